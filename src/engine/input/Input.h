@@ -1,0 +1,63 @@
+#pragma once
+
+#include "engine/base/Math.h"
+
+#include <cstdint>
+#include <string>
+#include <vector>
+
+namespace engine
+{
+
+/// Key codes are SDL's.
+using KeyCode = int32_t;
+namespace Key
+{
+constexpr KeyCode Escape = 27; // the phone's back key
+constexpr KeyCode Return = 13;
+constexpr KeyCode Backspace = 8;
+constexpr KeyCode Tab = 9;
+} // namespace Key
+
+enum class TouchPhase
+{
+    Began,
+    Moved,
+    Resting,
+    Ended,
+    Cancelled,
+};
+
+struct Touch
+{
+    int32_t id = 0;
+    Vec2 position{0};
+    Vec2 movement{0};
+    TouchPhase phase = TouchPhase::Began;
+};
+
+/// Keys, pointer and touches as sampled at the frame's start. Screen pixels from the lower left corner.
+namespace Input
+{
+bool KeyPressed(KeyCode key); // in this frame
+bool KeyHeld(KeyCode key);
+bool KeyReleased(KeyCode key);
+Vec2 Pointer();
+bool ButtonPressed();
+bool ButtonHeld();
+bool ButtonReleased();
+float Wheel(); // up is positive
+Vec2 PointerMovement();
+/// The mouse acts as one touch while its button is down.
+const std::vector<Touch>& Touches();
+
+// The queue that the window fills; tests fill it too. Sampled in step 1 of the next frame.
+void PushKey(KeyCode key, bool down);
+void PushText(std::string utf8);
+void PushPointer(Vec2 position);
+void PushButton(bool down);
+void PushWheel(float movement);
+void PushTouch(int32_t id, Vec2 position, TouchPhase phase);
+} // namespace Input
+
+} // namespace engine

@@ -1,0 +1,92 @@
+#pragma once
+
+#include "engine/base/Object.h"
+#include "engine/scene/ComponentType.h"
+#include "engine/scene/Routine.h"
+
+#include <functional>
+#include <string>
+#include <string_view>
+
+namespace engine
+{
+
+class Camera;
+class Collider;
+class SceneObject;
+
+/// What gives a scene object its behaviour. Kinds derive from it and override the calls they need.
+class Component : public Object
+{
+public:
+    static const ComponentType& StaticType();
+    virtual const ComponentType& Type() const = 0;
+
+    /// The object it sits on; none for a component that was built bare.
+    SceneObject* Owner() const { return m_owner; }
+    /// The object's name.
+    const std::string& Name() const override;
+
+    /// The component's own flag.
+    bool IsEnabled() const { return m_enabled; }
+    void SetEnabled(bool enabled);
+    /// Its flag is on and its object is active in the hierarchy.
+    bool IsRunning() const;
+
+    /// Takes the component off its object: gone for events and look-ups from now on, freed at the frame's end.
+    void Remove();
+    void RemoveAtOnce();
+
+    // Life-cycle and frame calls. One that throws is logged with the object's path; the frame goes on.
+    virtual void OnWake() {}
+    virtual void OnEnabled() {}
+    virtual void OnFirstFrame() {}
+    virtual void OnFrame() {}
+    virtual void OnLateFrame() {}
+    virtual void OnDisabled() {}
+    virtual void OnDestroyed() {}
+    virtual void OnTriggerEntered(Collider&) {}
+    virtual void OnTriggerLeft(Collider&) {}
+    virtual void OnApplicationPaused(bool) {}
+    virtual void OnApplicationQuitting() {}
+    /// A camera is about to draw a renderer of this object.
+    virtual void OnWillBeDrawn(Camera&) {}
+
+    /// Runs the routine's first step now, up to its first wait. On an inactive or destroyed host nothing starts.
+    RoutineHandle StartRoutine(Routine routine);
+    /// The same for a function with captures, which is kept until the routine has ended.
+    RoutineHandle StartRoutine(std::function<Routine()> function);
+    /// A routine that the class offers under a name.
+    RoutineHandle StartRoutine(std::string_view name);
+    void StopAllRoutines();
+
+    /// Calls once after a delay in game time; 0 means the next frame's step 8. A name allows it to be cancelled.
+    void CallLater(float delay, std::function<void()> call, std::string name = {});
+    void CallLater(float delay, std::string method);
+    /// Calls again and again; started under the same name it replaces the first.
+    void CallRepeatedly(std::string name, float delay, float interval, std::function<void()> call);
+    void CallRepeatedly(std::string method, float delay, float interval);
+    void CancelCalls(std::string_view name);
+    void CancelAllCalls();
+
+    /// Calls a method that the class offers under this name; false when it has none.
+    bool Call(std::string_view method, const MethodArgument& argument = {});
+
+protected:
+    Component() = default;
+
+private:
+    friend class SceneObject;
+    friend class World;
+
+    SceneObject* m_owner = nullptr;
+    bool m_enabled = true;
+    bool m_woken = false;
+    bool m_running = false;      // between OnEnabled and OnDisabled
+    bool m_firstFrameDone = false;
+    bool m_removed = false;
+};
+
+} // namespace engine
+
+#include "engine/scene/ComponentType.inl"

@@ -1,0 +1,110 @@
+// The template bodies of ComponentType.h, which need the component class whole.
+#pragma once
+
+namespace engine
+{
+
+namespace detail
+{
+
+/// Whether T, or a base of it below Component, has its own version of a frame call.
+template <class T>
+constexpr uint8_t OverriddenCalls()
+{
+    using Plain = void (Component::*)();
+    uint8_t calls = 0;
+    calls |= std::is_same_v<decltype(&T::OnFirstFrame), Plain> ? 0 : CallsFirstFrame;
+    calls |= std::is_same_v<decltype(&T::OnFrame), Plain> ? 0 : CallsFrame;
+    calls |= std::is_same_v<decltype(&T::OnLateFrame), Plain> ? 0 : CallsLate;
+    return calls;
+}
+
+template <class T>
+ComponentType MakeType(const char* name, const ComponentType* base, void (*describe)(TypeBuilder<T>&))
+{
+    ComponentType type;
+    type.name = name;
+    type.base = base;
+    type.group = base->group;
+    type.calls = OverriddenCalls<T>();
+    if constexpr (!std::is_abstract_v<T> && std::is_default_constructible_v<T>)
+    {
+        type.create = []() -> Component* { return new T; };
+    }
+    TypeBuilder<T> builder(type);
+    describe(builder);
+    return type;
+}
+
+} // namespace detail
+
+template <class T>
+template <class V>
+TypeBuilder<T>& TypeBuilder<T>::Field(std::string name, V T::*member)
+{
+    m_type.fields.push_back({std::move(name),
+                             [member](Component& component, const FieldSource& source)
+                             { FieldCodec<V>::Read(source, static_cast<T&>(component).*member); },
+                             [member](const Component& from, Component& to, const CopyMap& map)
+                             {
+                                 static_cast<T&>(to).*member =
+                                     FieldCodec<V>::Copy(static_cast<const T&>(from).*member, map);
+                             },
+                             [member](const Component& component)
+                             { return FieldCodec<V>::Text(static_cast<const T&>(component).*member); }});
+    return *this;
+}
+
+template <class T>
+template <class Get, class Set>
+TypeBuilder<T>& TypeBuilder<T>::Field(std::string name, Get getter, Set setter)
+{
+    using V = std::decay_t<std::invoke_result_t<Get, const T&>>;
+    m_type.fields.push_back({std::move(name),
+                             [setter](Component& component, const FieldSource& source)
+                             {
+                                 V value{};
+                                 FieldCodec<V>::Read(source, value);
+                                 std::invoke(setter, static_cast<T&>(component), std::move(value));
+                             },
+                             [getter, setter](const Component& from, Component& to, const CopyMap& map)
+                             {
+                                 std::invoke(setter, static_cast<T&>(to),
+                                             FieldCodec<V>::Copy(std::invoke(getter, static_cast<const T&>(from)), map));
+                             },
+                             [getter](const Component& component)
+                             { return FieldCodec<V>::Text(std::invoke(getter, static_cast<const T&>(component))); }});
+    return *this;
+}
+
+template <class T>
+template <class... Args>
+TypeBuilder<T>& TypeBuilder<T>::Method(std::string name, void (T::*method)(Args...))
+{
+    static_assert(sizeof...(Args) <= 1, "a method called by name takes one argument or none");
+    m_type.methods[std::move(name)] = [method](Component& component, const MethodArgument& argument)
+    {
+        T& self = static_cast<T&>(component);
+        if constexpr (sizeof...(Args) == 0)
+        {
+            (self.*method)();
+        }
+        else
+        {
+            using Arg = std::decay_t<std::tuple_element_t<0, std::tuple<Args...>>>;
+            const Arg* value = std::get_if<Arg>(&argument);
+            (self.*method)(value ? *value : Arg{});
+        }
+    };
+    return *this;
+}
+
+template <class T>
+TypeBuilder<T>& TypeBuilder<T>::Routine(std::string name, engine::Routine (T::*routine)())
+{
+    m_type.routines[std::move(name)] = [routine](Component& component)
+    { return (static_cast<T&>(component).*routine)(); };
+    return *this;
+}
+
+} // namespace engine
