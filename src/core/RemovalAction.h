@@ -1,0 +1,45 @@
+#pragma once
+
+#include <functional>
+#include <memory>
+#include <vector>
+
+/// Undoes a registration on a bus, a stream, a timer or a scheduler. It works once, however many copies are called, and
+/// may be called inside the handler itself or after the other side is gone. An empty one does nothing.
+class RemovalAction
+{
+public:
+    RemovalAction() = default;
+    RemovalAction(std::nullptr_t) {}
+    RemovalAction(std::function<void()> undo);
+
+    void operator()() const;
+
+    /// Whether there is still something to undo.
+    explicit operator bool() const { return m_undo && *m_undo; }
+
+    /// Also undoes the other one.
+    RemovalAction& operator+=(RemovalAction other);
+    friend RemovalAction operator+(RemovalAction first, RemovalAction second) { return first += std::move(second); }
+
+private:
+    std::shared_ptr<std::function<void()>> m_undo;
+};
+
+/// Where an owner keeps the removal actions of his registrations: they run when he says so, and at his end.
+class RemovalActions
+{
+public:
+    RemovalActions() = default;
+    RemovalActions(RemovalActions&&) = default;
+    RemovalActions& operator=(RemovalActions&& other);
+    ~RemovalActions() { Run(); }
+
+    RemovalActions& operator+=(RemovalAction action);
+
+    /// Undoes all of them, in the order in which they came; what fails is logged and the others still run.
+    void Run();
+
+private:
+    std::vector<RemovalAction> m_actions;
+};
