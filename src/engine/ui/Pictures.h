@@ -1,0 +1,87 @@
+#pragma once
+
+#include "engine/ui/Widget.h"
+
+#include <string>
+
+namespace engine
+{
+
+class Atlas;
+class Material;
+class Sprite2D;
+class Texture;
+
+enum class SpriteKind : int32_t
+{
+    Plain,
+    Sliced, // keeps its borders
+    Filled, // shows the share Fill()
+};
+
+/// Shows one sprite of an atlas by name.
+class Sprite : public Widget
+{
+    COMPONENT(Sprite, Widget)
+
+public:
+    Atlas* GetAtlas() const;
+    void SetAtlas(Atlas* atlas);
+    const std::string& SpriteName() const { return m_spriteName; }
+    void SetSpriteName(std::string name);
+    /// The name is not empty and the atlas has it; otherwise nothing is drawn.
+    bool IsValid() const;
+    SpriteKind Kind() const { return m_kind; }
+    void SetKind(SpriteKind kind);
+    float Fill() const { return m_fill; }
+    void SetFill(float share);
+    bool MirrorX() const { return m_mirrorX; }
+    bool MirrorY() const { return m_mirrorY; }
+    void SetMirror(bool horizontal, bool vertical);
+    void MakePixelPerfect() override;
+
+protected:
+    Ref<Atlas> m_atlas;
+    std::string m_spriteName;
+    SpriteKind m_kind = SpriteKind::Sliced;
+    float m_fill = 1;
+    bool m_mirrorX = false;
+    bool m_mirrorY = false;
+};
+
+/// Shows one 2D sprite at a time (slide shows).
+class FrameSprite : public Widget
+{
+    COMPONENT(FrameSprite, Widget)
+
+public:
+    Sprite2D* GetSprite() const;
+    void SetSprite(Sprite2D* sprite);
+    void MakePixelPerfect() override;
+
+private:
+    Ref<Sprite2D> m_sprite;
+};
+
+/// Shows a whole texture; without one it draws nothing.
+class Picture : public Widget
+{
+    COMPONENT(Picture, Widget)
+
+public:
+    Texture* MainTexture() const;
+    void SetMainTexture(Texture* texture);
+    /// A second texture whose alpha cuts the picture (round icons).
+    Texture* AlphaMask() const;
+    void SetAlphaMask(Texture* mask);
+    Material* GetMaterial() const;
+    void SetMaterial(Material* material);
+    void MakePixelPerfect() override;
+
+private:
+    Ref<Texture> m_texture;
+    Ref<Texture> m_mask;
+    Ref<Material> m_material;
+};
+
+} // namespace engine
