@@ -1,0 +1,32 @@
+#pragma once
+
+#include "engine/base/Math.h"
+
+#include <string_view>
+
+namespace engine
+{
+
+class Material;
+class Texture;
+class RenderTexture;
+
+/// Values and operations for the whole renderer.
+namespace Graphics
+{
+void SetGlobalColor(std::string_view property, const Color& color);
+Color GlobalColor(std::string_view property);
+/// Draws a full-screen picture through a material, or copies it without one.
+void Blit(Texture* source, RenderTexture* destination, Material* material = nullptr);
+int32_t PixelLightCount();
+void SetPixelLightCount(int32_t count);
+bool InvertCulling();
+void SetInvertCulling(bool inverted);
+
+// Debug drawing, seen in developer builds only.
+void DebugColor(const Color& color);
+void DebugLine(Vec3 from, Vec3 to);
+void DebugBall(Vec3 center, float radius);
+} // namespace Graphics
+
+} // namespace engine

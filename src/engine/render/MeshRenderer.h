@@ -1,0 +1,47 @@
+#pragma once
+
+#include "engine/render/Material.h"
+#include "engine/scene/SceneObject.h"
+
+#include <vector>
+
+namespace engine
+{
+
+/// Draws a model's mesh: recognisable, sized by its object's collider or `size`, coloured and named.
+class MeshRenderer : public Component
+{
+    COMPONENT(MeshRenderer, Component)
+
+public:
+    /// Shared with all that use it.
+    Material* SharedMaterial() const;
+    void SetSharedMaterial(Material* material);
+    std::vector<Ref<Material>> SharedMaterials() const { return m_materials; }
+    void SetSharedMaterials(std::vector<Ref<Material>> materials);
+    /// Own copies, made on first asking and named with " (Instance)" at the end.
+    Material* OwnMaterial();
+    std::vector<Ref<Material>> OwnMaterials();
+    void SetOwnMaterials(std::vector<Ref<Material>> materials);
+
+    /// What stands in for the mesh.
+    std::string shape = "Box"; // Box, Ball, Plane, Cylinder, Figure
+    Vec3 size{1};
+    Vec3 center{0};
+    Color color = Color::White();
+    std::string label;
+
+    Bounds WorldBounds() const;
+
+private:
+    std::vector<Ref<Material>> m_materials;
+    bool m_hasOwn = false;
+};
+
+/// The same for a mesh that follows an animator's pose.
+class SkinnedMeshRenderer : public MeshRenderer
+{
+    COMPONENT(SkinnedMeshRenderer, MeshRenderer)
+};
+
+} // namespace engine
