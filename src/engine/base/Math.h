@@ -1,10 +1,10 @@
 #pragma once
 
+#include <glm/ext/quaternion_float.hpp>
 #include <glm/mat4x4.hpp>
 #include <glm/vec2.hpp>
 #include <glm/vec3.hpp>
 #include <glm/vec4.hpp>
-#include <glm/ext/quaternion_float.hpp>
 
 namespace engine
 {

@@ -16,6 +16,8 @@ class Collider;
 class SceneObject;
 
 /// What gives a scene object its behaviour. Kinds derive from it and override the calls they need.
+///
+/// One that was built bare, without an object, gets no calls and runs no routines.
 class Component : public Object
 {
 public:
@@ -26,6 +28,7 @@ public:
     SceneObject* Owner() const { return m_owner; }
     /// The object's name.
     const std::string& Name() const override;
+    void SetName(std::string name) override;
 
     /// The component's own flag.
     bool IsEnabled() const { return m_enabled; }
@@ -82,9 +85,12 @@ private:
     SceneObject* m_owner = nullptr;
     bool m_enabled = true;
     bool m_woken = false;
-    bool m_running = false;      // between OnEnabled and OnDisabled
+    bool m_running = false; // between OnEnabled and OnDisabled
     bool m_firstFrameDone = false;
-    bool m_removed = false;
+    bool m_removed = false;  // asked to go: no more calls, and look-ups pass it over
+    bool m_removing = false; // its last calls are running
+    bool m_dead = false;     // only its memory is left
+    bool m_called = false;   // stands in the list of frame calls
 };
 
 } // namespace engine

@@ -65,6 +65,8 @@ public:
     bool IsA(const ComponentType& other) const;
     const ComponentField* FindField(std::string_view field) const;
     const ComponentMethod* FindMethod(std::string_view method) const;
+    /// Every field, those of the base classes first.
+    void CopyFields(const Component& from, Component& to, const CopyMap& map) const;
 
     /// All classes that templates and scripts may name. Filled from written-out lists, one per folder, at start.
     static void Register(const ComponentType& type);
@@ -103,11 +105,11 @@ private:
 
 namespace detail
 {
-template <class T>
-constexpr uint8_t OverriddenCalls();
+template <class FirstFrame, class Frame, class Late>
+constexpr uint8_t OverriddenCalls(FirstFrame, Frame, Late);
 
 template <class T>
-ComponentType MakeType(const char* name, const ComponentType* base, void (*describe)(TypeBuilder<T>&));
+ComponentType MakeType(const char* name, const ComponentType* base, uint8_t calls, void (*describe)(TypeBuilder<T>&));
 } // namespace detail
 
 } // namespace engine
@@ -117,7 +119,10 @@ ComponentType MakeType(const char* name, const ComponentType* base, void (*descr
 public:                                                                                                                \
     using Super = Base;                                                                                                \
     static const ::engine::ComponentType& StaticType();                                                                \
-    const ::engine::ComponentType& Type() const override { return StaticType(); }                                      \
+    const ::engine::ComponentType& Type() const override                                                               \
+    {                                                                                                                  \
+        return StaticType();                                                                                           \
+    }                                                                                                                  \
                                                                                                                        \
 private:                                                                                                               \
     static void Describe(::engine::TypeBuilder<Class>& type);
@@ -126,8 +131,10 @@ private:                                                                        
 #define COMPONENT_TYPE(Class)                                                                                          \
     const ::engine::ComponentType& Class::StaticType()                                                                 \
     {                                                                                                                  \
-        static const ::engine::ComponentType type =                                                                    \
-            ::engine::detail::MakeType<Class>(#Class, &Super::StaticType(), &Class::Describe);                         \
+        static const ::engine::ComponentType type = ::engine::detail::MakeType<Class>(                                 \
+            #Class, &Super::StaticType(),                                                                              \
+            ::engine::detail::OverriddenCalls(&Class::OnFirstFrame, &Class::OnFrame, &Class::OnLateFrame),             \
+            &Class::Describe);                                                                                         \
         return type;                                                                                                   \
     }                                                                                                                  \
     void Class::Describe([[maybe_unused]] ::engine::TypeBuilder<Class>& type)

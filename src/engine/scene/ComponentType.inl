@@ -7,26 +7,23 @@ namespace engine
 namespace detail
 {
 
-/// Whether T, or a base of it below Component, has its own version of a frame call.
-template <class T>
-constexpr uint8_t OverriddenCalls()
+/// Which frame calls a class, or a base of it below Component, has its own version of.
+template <class FirstFrame, class Frame, class Late>
+constexpr uint8_t OverriddenCalls(FirstFrame, Frame, Late)
 {
     using Plain = void (Component::*)();
-    uint8_t calls = 0;
-    calls |= std::is_same_v<decltype(&T::OnFirstFrame), Plain> ? 0 : CallsFirstFrame;
-    calls |= std::is_same_v<decltype(&T::OnFrame), Plain> ? 0 : CallsFrame;
-    calls |= std::is_same_v<decltype(&T::OnLateFrame), Plain> ? 0 : CallsLate;
-    return calls;
+    return (std::is_same_v<FirstFrame, Plain> ? 0 : CallsFirstFrame) | (std::is_same_v<Frame, Plain> ? 0 : CallsFrame) |
+           (std::is_same_v<Late, Plain> ? 0 : CallsLate);
 }
 
 template <class T>
-ComponentType MakeType(const char* name, const ComponentType* base, void (*describe)(TypeBuilder<T>&))
+ComponentType MakeType(const char* name, const ComponentType* base, uint8_t calls, void (*describe)(TypeBuilder<T>&))
 {
     ComponentType type;
     type.name = name;
     type.base = base;
     type.group = base->group;
-    type.calls = OverriddenCalls<T>();
+    type.calls = calls;
     if constexpr (!std::is_abstract_v<T> && std::is_default_constructible_v<T>)
     {
         type.create = []() -> Component* { return new T; };

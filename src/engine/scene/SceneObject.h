@@ -41,8 +41,10 @@ public:
     static SceneObject* Create(std::string name = {}, SceneObject* parent = nullptr);
     /// The whole subtree with components and field values, named "<name>(Clone)"; its life-cycle calls run inside.
     static SceneObject* Copy(SceneObject& source, SceneObject* parent = nullptr);
-    /// The same without any life-cycle call, to be renamed and completed before Wake().
+    /// The same without any life-cycle call, to be renamed and completed before Wake(). Until then it is inactive.
     static SceneObject* CopyDormant(SceneObject& source, SceneObject* parent = nullptr);
+    /// Wakes the object's components even while it is switched off (views are stored so); below it, only those that
+    /// are switched on.
     void Wake();
 
     /// Active objects of the scene by name or "/" path, tree order, first match.
@@ -159,6 +161,8 @@ private:
     std::vector<Component*> FindComponents(const ComponentType& type, bool subtree, bool withInactive,
                                            bool firstOnly) const;
     void PlaceChanged();
+    /// A world direction or length in local terms; flat axes give 0.
+    Vec3 ToLocalVector(Vec3 worldVector) const;
 
     SceneObject* m_parent = nullptr;
     std::vector<SceneObject*> m_children;
@@ -173,7 +177,9 @@ private:
     bool m_active = true;
     bool m_activeInHierarchy = true;
     bool m_dormant = false;
-    bool m_dying = false;
+    bool m_dying = false; // its last calls are running
+    bool m_dead = false;  // only its memory is left
+    bool m_isTemplate = false;
     bool m_survivesSceneLoads = false;
 };
 
@@ -217,6 +223,13 @@ std::vector<T*> Cast(const std::vector<Component*>& components)
     return result;
 }
 std::vector<Component*> FindAllOf(const ComponentType& type);
+
+/// Handles to walk along while any of the objects may end.
+template <class T>
+std::vector<Ref<T>> RefsTo(const std::vector<T*>& objects)
+{
+    return {objects.begin(), objects.end()};
+}
 } // namespace detail
 
 template <class T>

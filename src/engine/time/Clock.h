@@ -34,11 +34,18 @@ public:
     static void SetTargetFrameRate(int32_t framesPerSecond);
 
     /// From now on time moves only by the steps that the loop is given, the wall clock too; tests start with this.
-    static void DriveByHand(std::chrono::system_clock::time_point now = std::chrono::sys_days(
-                                std::chrono::year(2026) / 1 / 5) + std::chrono::hours(4));
+    static void DriveByHand(std::chrono::system_clock::time_point now = std::chrono::sys_days(std::chrono::year(2026) /
+                                                                                              1 / 5) +
+                                                                        std::chrono::hours(4));
 
+    static bool IsDrivenByHand();
+
+    /// Used by the frame loop: all clocks at their start, time as measured, scale 1.
+    static void Reset();
     /// Used by the frame loop: moves all clocks on by one frame.
     static void Advance(float seconds);
+    /// Used by the frame loop: time that passes without frames; only real time and the wall clock move.
+    static void AdvancePaused(float seconds);
     /// Used by the frame loop: measures the time since the last frame and moves on by it.
     static void AdvanceMeasured();
 };

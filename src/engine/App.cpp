@@ -1,0 +1,240 @@
+#include "engine/App.h"
+
+#include "engine/base/Log.h"
+#include "engine/scene/World.h"
+#include "engine/time/Clock.h"
+
+#include <mutex>
+#include <thread>
+#include <utility>
+#include <vector>
+
+namespace engine
+{
+
+namespace
+{
+
+struct State
+{
+    AppSettings settings;
+    bool started = false;
+    bool stepping = false;
+    bool quitting = false;
+    bool paused = false;
+    bool resumed = false; // the components hear of it in the next frame
+    bool screenAwake = false;
+    std::vector<std::pair<int32_t, std::function<void()>>> sizeHandlers;
+    int32_t lastSizeHandler = 0;
+};
+
+State g_state;
+std::thread::id g_mainThread = std::this_thread::get_id();
+
+std::mutex g_postMutex;
+std::vector<std::function<void()>> g_posted;
+
+void RunGuarded(const char* doing, const std::function<void()>& call)
+{
+    try
+    {
+        call();
+    }
+    catch (...)
+    {
+        Log::CurrentException(doing);
+    }
+}
+
+void RunNotices()
+{
+    if (std::exchange(g_state.resumed, false))
+    {
+        World::The().TellPaused(false);
+    }
+    std::vector<std::function<void()>> posted;
+    {
+        const std::lock_guard lock(g_postMutex);
+        posted.swap(g_posted);
+    }
+    for (const std::function<void()>& call : posted)
+    {
+        RunGuarded("Posted call", call);
+    }
+}
+
+struct FrameStep
+{
+    const char* name;
+    void (*run)();
+};
+
+template <void (World::*call)()>
+void OfWorld()
+{
+    (World::The().*call)();
+}
+
+// What happens in a frame once the clocks have moved on, in this order. Each system of the engine has its lines here.
+constexpr FrameStep FrameSteps[] = {
+    // 1: input
+    // 2: notices
+    {"notices", RunNotices},
+    // 3, 4: first-frame and per-frame calls
+    {"first-frame calls", OfWorld<&World::RunFirstFrameCalls>},
+    {"frame calls", OfWorld<&World::RunFrameCalls>},
+    // 5: tweens, animators, particles
+    // 6: late calls
+    {"late calls", OfWorld<&World::RunLateCalls>},
+    // 7: contacts
+    // 8: routines and timed calls
+    // 9: widget events
+    // 10: layout
+    // 11: destroy queue
+    {"destroy queue", OfWorld<&World::EmptyDestroyQueue>},
+    // 12: drawing
+    // 13: end of frame
+    {"last destroy queue", OfWorld<&World::EmptyDestroyQueue>},
+};
+
+void RunFrame()
+{
+    g_state.stepping = true;
+    for (const FrameStep& step : FrameSteps)
+    {
+        RunGuarded(step.name, step.run);
+    }
+    World::The().FreeDestroyed();
+    g_state.stepping = false;
+}
+
+} // namespace
+
+void App::Start(const AppSettings& settings)
+{
+    Stop();
+    g_mainThread = std::this_thread::get_id();
+    g_state = State();
+    g_state.settings = settings;
+    g_state.started = true;
+    Clock::Reset();
+}
+
+void App::Stop()
+{
+    if (g_state.stepping)
+    {
+        Quit(); // the caller stands on what would be taken down
+        return;
+    }
+    if (!std::exchange(g_state.started, false))
+    {
+        return;
+    }
+    g_state.quitting = true;
+    World::The().TellQuitting();
+    World::The().DestroyAll();
+    const std::lock_guard lock(g_postMutex);
+    g_posted.clear();
+}
+
+const AppSettings& App::Settings()
+{
+    return g_state.settings;
+}
+
+void App::Step(float seconds)
+{
+    if (g_state.stepping)
+    {
+        Log::Error("A frame cannot run inside a frame");
+        return;
+    }
+    if (g_state.paused)
+    {
+        Clock::AdvancePaused(seconds);
+        return;
+    }
+    Clock::Advance(seconds);
+    RunFrame();
+}
+
+void App::Run()
+{
+    using Steady = std::chrono::steady_clock;
+    while (!g_state.quitting)
+    {
+        const Steady::time_point start = Steady::now();
+        if (!g_state.paused)
+        {
+            Clock::AdvanceMeasured();
+            RunFrame();
+        }
+        const int32_t rate = std::max(Clock::TargetFrameRate(), 1);
+        std::this_thread::sleep_until(start + std::chrono::microseconds(1'000'000 / rate));
+    }
+}
+
+void App::Quit()
+{
+    g_state.quitting = true;
+}
+
+bool App::IsQuitting()
+{
+    return g_state.quitting;
+}
+
+void App::SetPaused(bool paused)
+{
+    if (paused == g_state.paused)
+    {
+        return;
+    }
+    g_state.paused = paused;
+    if (!paused)
+    {
+        g_state.resumed = true;
+    }
+    else if (!std::exchange(g_state.resumed, false)) // else nobody has heard yet that it had gone on
+    {
+        World::The().TellPaused(true);
+    }
+}
+
+void App::Post(std::function<void()> call)
+{
+    const std::lock_guard lock(g_postMutex);
+    g_posted.push_back(std::move(call));
+}
+
+bool App::IsMainThread()
+{
+    return std::this_thread::get_id() == g_mainThread;
+}
+
+void App::SetScreenAwake(bool awake)
+{
+    g_state.screenAwake = awake;
+}
+
+std::function<void()> App::OnWindowSizeChanged(std::function<void()> handler)
+{
+    const int32_t id = ++g_state.lastSizeHandler;
+    g_state.sizeHandlers.emplace_back(id, std::move(handler));
+    return [id] { std::erase_if(g_state.sizeHandlers, [id](const auto& entry) { return entry.first == id; }); };
+}
+
+void App::RaiseWindowSizeChanged()
+{
+    for (const auto& [id, handler] : std::vector(g_state.sizeHandlers))
+    {
+        const auto stillThere = [id = id](const auto& entry) { return entry.first == id; };
+        if (std::any_of(g_state.sizeHandlers.begin(), g_state.sizeHandlers.end(), stillThere))
+        {
+            RunGuarded("Window size handler", handler);
+        }
+    }
+}
+
+} // namespace engine

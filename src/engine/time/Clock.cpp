@@ -1,0 +1,139 @@
+#include "engine/time/Clock.h"
+
+#include <algorithm>
+
+namespace engine
+{
+
+namespace
+{
+
+using Steady = std::chrono::steady_clock;
+
+struct State
+{
+    float unscaledFrameTime = 0;
+    float frameTime = 0;
+    double gameTime = 0; // sums of 30 frames a second drift in 32 bits after an hour
+    double realTime = 0;
+    int64_t frameCount = 0;
+    float timeScale = 1;
+    int32_t targetFrameRate = 30;
+    bool byHand = false;
+    std::chrono::system_clock::time_point now;
+    Steady::time_point start = Steady::now();
+    Steady::time_point lastFrame = start;
+};
+
+State g_state;
+
+double SecondsBetween(Steady::time_point from, Steady::time_point to)
+{
+    return std::chrono::duration<double>(to - from).count();
+}
+
+void BeginFrame(float unscaled, float cut)
+{
+    g_state.unscaledFrameTime = unscaled;
+    g_state.frameTime = cut * g_state.timeScale;
+    g_state.gameTime += g_state.frameTime;
+    ++g_state.frameCount;
+}
+
+} // namespace
+
+float Clock::UnscaledFrameTime()
+{
+    return g_state.unscaledFrameTime;
+}
+
+float Clock::FrameTime()
+{
+    return g_state.frameTime;
+}
+
+float Clock::GameTime()
+{
+    return static_cast<float>(g_state.gameTime);
+}
+
+float Clock::RealTime()
+{
+    return static_cast<float>(g_state.byHand ? g_state.realTime : SecondsBetween(g_state.start, Steady::now()));
+}
+
+std::chrono::system_clock::time_point Clock::Now()
+{
+    return g_state.byHand ? g_state.now : std::chrono::system_clock::now();
+}
+
+int64_t Clock::NowMilliseconds()
+{
+    return std::chrono::duration_cast<std::chrono::milliseconds>(Now().time_since_epoch()).count();
+}
+
+int64_t Clock::FrameCount()
+{
+    return g_state.frameCount;
+}
+
+float Clock::TimeScale()
+{
+    return g_state.timeScale;
+}
+
+void Clock::SetTimeScale(float scale)
+{
+    g_state.timeScale = scale > 0 ? scale : 0;
+}
+
+int32_t Clock::TargetFrameRate()
+{
+    return g_state.targetFrameRate;
+}
+
+void Clock::SetTargetFrameRate(int32_t framesPerSecond)
+{
+    g_state.targetFrameRate = framesPerSecond;
+}
+
+void Clock::Reset()
+{
+    g_state = State();
+}
+
+void Clock::DriveByHand(std::chrono::system_clock::time_point now)
+{
+    g_state.realTime = RealTime();
+    g_state.byHand = true;
+    g_state.now = now;
+}
+
+bool Clock::IsDrivenByHand()
+{
+    return g_state.byHand;
+}
+
+void Clock::Advance(float seconds)
+{
+    AdvancePaused(seconds);
+    BeginFrame(seconds, seconds);
+}
+
+void Clock::AdvancePaused(float seconds)
+{
+    g_state.realTime += seconds;
+    g_state.now +=
+        std::chrono::duration_cast<std::chrono::system_clock::duration>(std::chrono::duration<double>(seconds));
+    g_state.lastFrame = Steady::now();
+}
+
+void Clock::AdvanceMeasured()
+{
+    const Steady::time_point now = Steady::now();
+    const float measured = static_cast<float>(SecondsBetween(g_state.lastFrame, now));
+    g_state.lastFrame = now;
+    BeginFrame(measured, std::min(measured, LargestFrameTime));
+}
+
+} // namespace engine

@@ -1,0 +1,31 @@
+#include "support/EngineTest.h"
+
+#include "engine/base/Random.h"
+#include "engine/time/Clock.h"
+
+EngineTest::EngineTest()
+{
+    engine::AppSettings settings;
+    settings.packagedContent = folder.Path() / "content";
+    settings.persistentData = folder.Path() / "data";
+    settings.preferences = folder.Path() / "preferences";
+    settings.version = "1.0";
+    std::filesystem::create_directories(settings.packagedContent);
+    std::filesystem::create_directories(settings.persistentData);
+    engine::App::Start(settings);
+    engine::Clock::DriveByHand();
+    engine::Random::Shared().Seed(1);
+}
+
+EngineTest::~EngineTest()
+{
+    engine::App::Stop();
+}
+
+void EngineTest::StepFor(float seconds)
+{
+    for (float passed = 0; passed < seconds; passed += Frame)
+    {
+        Step();
+    }
+}

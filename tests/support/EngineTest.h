@@ -1,0 +1,25 @@
+#pragma once
+
+#include "engine/App.h"
+#include "support/TestFolder.h"
+
+#include <gtest/gtest.h>
+
+/// Starts the engine headless in a folder of its own, with all clocks in the test's hand and chance seeded; stops it
+/// afterwards. Derive a fixture from it, or use it as it is: TEST_F(EngineTest, ...).
+class EngineTest : public testing::Test
+{
+protected:
+    static constexpr float Frame = 1.0f / 30;
+
+    /// With the folder's "content" and "data" as packaged content and persistent data.
+    EngineTest();
+    ~EngineTest() override;
+
+    /// One frame.
+    static void Step(float seconds = Frame) { engine::App::Step(seconds); }
+    /// Frames of the usual length, until so much time has passed.
+    static void StepFor(float seconds);
+
+    const TestFolder folder;
+};
