@@ -1,4 +1,4 @@
-#include "util/EnumNames.h"
+#include "engine/base/EnumNames.h"
 
 #include <algorithm>
 #include <charconv>

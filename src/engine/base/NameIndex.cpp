@@ -1,4 +1,4 @@
-#include "util/NameIndex.h"
+#include "engine/base/NameIndex.h"
 
 #include <algorithm>
 
