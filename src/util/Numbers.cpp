@@ -1,5 +1,7 @@
 #include "util/Numbers.h"
 
+#include "engine/base/NameIndex.h"
+
 #include <charconv>
 #include <cmath>
 #include <fmt/format.h>
@@ -91,6 +93,12 @@ std::optional<float> TryParseFloat(std::string_view text)
 std::optional<double> TryParseDouble(std::string_view text)
 {
     return ParseReal<double>(text);
+}
+std::optional<bool> TryParseBool(std::string_view text)
+{
+    text = Bare(text);
+    const bool isTrue = EqualAnyCase(text, "true");
+    return isTrue || EqualAnyCase(text, "false") ? std::optional(isTrue) : std::nullopt;
 }
 
 int32_t ParseInt(std::string_view text)

@@ -19,6 +19,8 @@ std::optional<int32_t> TryParseInt(std::string_view text);
 std::optional<int64_t> TryParseLong(std::string_view text);
 std::optional<float> TryParseFloat(std::string_view text);
 std::optional<double> TryParseDouble(std::string_view text);
+/// "true" or "false" in any letter case.
+std::optional<bool> TryParseBool(std::string_view text);
 
 /// Up to 7 significant digits: "0.1", "1E+08", "NaN".
 std::string ToText(float value);

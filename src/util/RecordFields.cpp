@@ -1,5 +1,7 @@
 #include "util/RecordFields.h"
 
+#include "util/Numbers.h"
+
 #include <cmath>
 #include <limits>
 #include <stdexcept>
@@ -188,4 +190,67 @@ void SetReal(const FieldType& type, void* value, double number)
 void SetInteger(const FieldType& type, void* value, int64_t number)
 {
     SetNumber(type, value, number);
+}
+
+namespace
+{
+
+template <class T>
+bool SetParsed(void* value, std::optional<T> parsed)
+{
+    *static_cast<T*>(value) = parsed.value_or(T{});
+    return parsed.has_value();
+}
+
+} // namespace
+
+bool SetText(const FieldType& type, void* value, std::string_view text)
+{
+    switch (type.Kind())
+    {
+    case FieldKind::Text:
+        static_cast<std::string*>(value)->assign(text);
+        return true;
+    case FieldKind::Int32:
+    case FieldKind::Enum:
+        return SetParsed(value, TryParseInt(text));
+    case FieldKind::Int64:
+        return SetParsed(value, TryParseLong(text));
+    case FieldKind::Float:
+        return SetParsed(value, TryParseFloat(text));
+    case FieldKind::Double:
+        return SetParsed(value, TryParseDouble(text));
+    case FieldKind::Bool:
+        return SetParsed(value, TryParseBool(text));
+    default:
+        break;
+    }
+    // The narrow and unsigned integers: what does not fit is no value.
+    const std::optional<int64_t> number = TryParseLong(text);
+    SetInteger(type, value, number.value_or(0));
+    const bool fits = number && IntegerOf(type, value) == *number;
+    if (!fits)
+    {
+        SetInteger(type, value, 0);
+    }
+    return fits;
+}
+
+std::string TextOf(const FieldType& type, const void* value)
+{
+    switch (type.Kind())
+    {
+    case FieldKind::Text:
+        return *static_cast<const std::string*>(value);
+    case FieldKind::Float:
+        return ToText(*static_cast<const float*>(value));
+    case FieldKind::Double:
+        return ToText(*static_cast<const double*>(value));
+    case FieldKind::Bool:
+        return ToText(*static_cast<const bool*>(value));
+    case FieldKind::UInt64:
+        return ToText(*static_cast<const uint64_t*>(value));
+    default:
+        return type.IsSimple() ? ToText(IntegerOf(type, value)) : std::string();
+    }
 }

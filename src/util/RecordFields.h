@@ -238,4 +238,10 @@ int64_t IntegerOf(const FieldType& type, const void* value);
 void SetReal(const FieldType& type, void* value, double number);
 void SetInteger(const FieldType& type, void* value, int64_t number);
 
+/// Reads a simple value from its text: numbers in decimal, true and false in any letter case, enumerations by number,
+/// texts as they are. A text that does not convert leaves 0 or false and gives false.
+bool SetText(const FieldType& type, void* value, std::string_view text);
+/// The text of a simple value: numbers in decimal, "True" and "False", enumerations as numbers.
+std::string TextOf(const FieldType& type, const void* value);
+
 #include "util/RecordFields.inl"

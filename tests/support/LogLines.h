@@ -2,6 +2,7 @@
 
 #include "engine/base/Log.h"
 
+#include <algorithm>
 #include <mutex>
 #include <string>
 #include <vector>
@@ -39,7 +40,32 @@ public:
         return texts;
     }
 
+    /// How many lines hold this text.
+    int Count(const std::string& text) const
+    {
+        const std::lock_guard lock(m_mutex);
+        return static_cast<int>(std::count_if(m_lines.begin(), m_lines.end(),
+                                              [&](const auto& line)
+                                              { return line.second.find(text) != std::string::npos; }));
+    }
+    /// Every line, to be shown when a test fails.
+    std::string All() const
+    {
+        const std::lock_guard lock(m_mutex);
+        std::string all;
+        for (const auto& [kind, text] : m_lines)
+        {
+            all += text + "\n";
+        }
+        return all;
+    }
+    void Clear()
+    {
+        const std::lock_guard lock(m_mutex);
+        m_lines.clear();
+    }
+
 private:
-    std::mutex m_mutex;
+    mutable std::mutex m_mutex;
     std::vector<std::pair<engine::LogKind, std::string>> m_lines;
 };

@@ -134,6 +134,37 @@ TEST(RecordFields, NumbersOfEveryKindAreHeldInRange)
     EXPECT_EQ(hero.life, INT64_MAX - 1);
 }
 
+TEST(RecordFields, ValuesFromAndToText)
+{
+    struct Case
+    {
+        const char* field;
+        const char* text;
+        const char* result; // what the field then says
+        bool converts;
+    };
+    const Case cases[] = {
+        {"name", " a,b ", " a,b ", true},
+        {"title", "", "", true},
+        {"sex", "7", "7", true},
+        {"sex", "men", "0", false},
+        {"star", "255", "255", true},
+        {"star", "256", "0", false},
+        {"default", " TRUE ", "True", true},
+        {"default", "1", "False", false},
+        {"speed", "1.50", "1.5", true},
+        {"speed", "1,5", "0", false},
+        {"life", "-9000000000", "-9000000000", true},
+    };
+    Hero hero;
+    for (const Case& c : cases)
+    {
+        const RecordField& field = *RecordTypeOf<Hero>().Find(c.field);
+        EXPECT_EQ(SetText(*field.type, field.type->MakeValue(field.In(&hero)), c.text), c.converts) << c.text;
+        EXPECT_EQ(TextOf(*field.type, field.type->Value(field.In(&hero))), c.result) << c.text;
+    }
+}
+
 TEST(RecordFields, NestedRecordsListsAndMapsAreFilledWithoutTheirTypes)
 {
     const RecordType& type = RecordTypeOf<Hero>();

@@ -26,18 +26,30 @@ std::optional<int32_t> Number(std::string_view text)
     return error == std::errc() && end == text.data() + text.size() ? std::optional(value) : std::nullopt;
 }
 
+std::vector<int32_t> Numbers(std::initializer_list<EnumNames::Value> values)
+{
+    std::vector<int32_t> numbers;
+    for (const EnumNames::Value& value : values)
+    {
+        numbers.push_back(value.number);
+    }
+    return numbers;
+}
+
 } // namespace
 
 EnumNames::EnumNames(std::string_view enumName, std::string_view names, std::initializer_list<Value> values)
-    : m_enumName(SourceNames::Short(enumName)), m_names(SourceNames::Split(names)), m_byName(m_names)
+    : EnumNames(enumName, SourceNames::Split(names), Numbers(values))
 {
-    if (m_names.size() != values.size())
+}
+
+EnumNames::EnumNames(std::string_view enumName, std::vector<std::string> names, std::vector<int32_t> values)
+    : m_enumName(SourceNames::Short(enumName)), m_names(std::move(names)), m_values(std::move(values)),
+      m_byName(m_names)
+{
+    if (m_names.size() != m_values.size())
     {
         throw std::logic_error("ENUM_NAMES takes plain names: " + m_enumName);
-    }
-    for (const Value& value : values)
-    {
-        m_values.push_back(value.number);
     }
     m_byValue.resize(m_values.size());
     std::iota(m_byValue.begin(), m_byValue.end(), 0);

@@ -29,6 +29,7 @@ public:
     };
 
     EnumNames(std::string_view enumName, std::string_view names, std::initializer_list<Value> values);
+    EnumNames(std::string_view enumName, std::vector<std::string> names, std::vector<int32_t> values);
 
     /// The enumeration's own name, without its namespace or class.
     const std::string& EnumName() const { return m_enumName; }

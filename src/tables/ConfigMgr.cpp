@@ -1,0 +1,7 @@
+#include "tables/ConfigMgr.h"
+
+ConfigMgr& ConfigMgr::instance()
+{
+    static ConfigMgr instance;
+    return instance;
+}

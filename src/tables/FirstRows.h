@@ -1,0 +1,33 @@
+#pragma once
+
+#include <map>
+#include <memory>
+#include <mutex>
+
+/// For each value the first row ever made with it, kept for the life of the process even when the table is unloaded or
+/// refuses the row. Rows enter it in their WhenConstructed.
+template <class Value, class Row>
+class FirstRows
+{
+public:
+    void Add(const Value& value, const std::shared_ptr<const Row>& row)
+    {
+        std::lock_guard lock(m_mutex);
+        m_rows.try_emplace(value, row);
+    }
+    std::shared_ptr<const Row> Find(const Value& value) const
+    {
+        std::lock_guard lock(m_mutex);
+        const auto found = m_rows.find(value);
+        return found != m_rows.end() ? found->second : nullptr;
+    }
+    size_t Size() const
+    {
+        std::lock_guard lock(m_mutex);
+        return m_rows.size();
+    }
+
+private:
+    mutable std::mutex m_mutex;
+    std::map<Value, std::shared_ptr<const Row>> m_rows;
+};

@@ -1,0 +1,24 @@
+#include "tables/TableText.h"
+
+#include <memory>
+#include <mutex>
+
+namespace
+{
+std::mutex g_mutex;
+std::shared_ptr<const TableText::Source> g_source;
+} // namespace
+
+void TableText::SetSource(Source source)
+{
+    std::lock_guard lock(g_mutex);
+    g_source = source ? std::make_shared<const Source>(std::move(source)) : nullptr;
+}
+
+std::optional<std::string> TableText::Read(const std::string& path)
+{
+    std::unique_lock lock(g_mutex);
+    const std::shared_ptr<const Source> source = g_source;
+    lock.unlock();
+    return source ? (*source)(path) : std::nullopt;
+}

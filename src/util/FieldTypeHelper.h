@@ -1,0 +1,16 @@
+#pragma once
+
+#include "util/RecordFields.h"
+
+#include <string_view>
+
+/// Conversions between texts and the fields of records.
+namespace FieldTypeHelper
+{
+/// Sets a simple value from a text, in which "/comma" stands for a comma. A text that does not convert leaves 0 or
+/// false and one line in the log that ends in the detail.
+void ToPrimitiveValue(const FieldType& type, void* value, std::string_view text, std::string_view detail = {});
+
+/// Fills a record's field from a table cell: texts are taken as they are; an empty cell leaves any other field alone.
+void SetFromCell(const RecordField& field, void* record, std::string_view cell);
+} // namespace FieldTypeHelper

@@ -1,0 +1,21 @@
+#pragma once
+
+#include <initializer_list>
+#include <map>
+#include <string>
+
+/// Table files that exist only for one test, by path. While it lives, the client reads its packaged tables from here.
+class TableFiles
+{
+public:
+    TableFiles(std::initializer_list<std::pair<const std::string, std::string>> files = {});
+    ~TableFiles();
+    TableFiles(const TableFiles&) = delete;
+    std::string& operator[](const std::string& path) { return m_files[path]; }
+    /// How often tables have read a file, present or not.
+    int Reads() const { return m_reads; }
+
+private:
+    std::map<std::string, std::string> m_files;
+    int m_reads = 0;
+};
