@@ -1,0 +1,44 @@
+#include "core/EventController.h"
+#include "core/NotificationCenter.h"
+
+#include <gtest/gtest.h>
+#include <stdexcept>
+
+TEST(EventController, HandlersOfOneNameTakeTheSameArguments)
+{
+    GameFramework::EventController events;
+    std::string calls;
+    RemovalActions removals;
+    removals += events.AddEventListener("Hit", [&](int32_t damage, const std::string& who)
+                                        { calls += who + std::to_string(damage); });
+    removals += events.AddEventListener("Hit", [](int32_t, std::string) { throw std::runtime_error("expected"); });
+    removals += events.AddEventListener("Hit", [&](int32_t, std::string) { calls += "!"; });
+    EXPECT_THROW(events.AddEventListener("Hit", [](int32_t) {}), std::invalid_argument);
+    EXPECT_THROW(events.TriggerEvent("Hit", 1), std::invalid_argument);
+    events.TriggerEvent("Hit", 7, std::string("a"));
+    events.TriggerEvent("Miss");
+    EXPECT_EQ(calls, "a7!");
+
+    removals.Run();
+    EXPECT_FALSE(events.ContainsEvent("Hit"));
+    const RemovalAction late = events.AddEventListener("Hit", [] {});
+    events = {};
+    late();
+}
+
+TEST(NotificationCenter, ReachesObserversThatTakeTheArguments)
+{
+    using Quillmere::NotificationCenter;
+    std::string calls;
+    RemovalActions removals;
+    removals += NotificationCenter::AddObserver(eNotification::BackToMainCity, [&](int32_t) { calls += "1"; });
+    removals += NotificationCenter::AddObserver(eNotification::BackToMainCity, [&] { calls += "0"; });
+    removals += NotificationCenter::AddObserver(eNotification::BackToMainCity, [&](std::string) { calls += "text"; });
+    NotificationCenter::PostObserver(eNotification::BackToMainCity);
+    EXPECT_EQ(calls, "0");
+    NotificationCenter::PostObserver(eNotification::BackToMainCity, {5});
+    EXPECT_EQ(calls, "01");
+    removals.Run();
+    NotificationCenter::PostObserver(eNotification::BackToMainCity);
+    EXPECT_EQ(calls, "01");
+}
