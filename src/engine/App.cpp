@@ -1,5 +1,7 @@
 #include "engine/App.h"
 
+#include "engine/EngineComponents.h"
+
 #include "engine/base/Log.h"
 #include "engine/scene/World.h"
 #include "engine/time/Clock.h"
@@ -118,6 +120,7 @@ void App::Start(const AppSettings& settings)
     g_state.settings = settings;
     g_state.started = true;
     Clock::Reset();
+    RegisterEngineComponents();
 }
 
 void App::Stop()

@@ -8,7 +8,8 @@ using namespace engine;
 TEST(Log, ReceiverGetsTextKindAndStackUntilItIsTakenAway)
 {
     std::vector<std::pair<std::string, LogKind>> lines;
-    Log::SetReceiver([&](const std::string& text, const std::string&, LogKind kind) { lines.emplace_back(text, kind); });
+    Log::SetReceiver([&](const std::string& text, const std::string&, LogKind kind)
+                     { lines.emplace_back(text, kind); });
     Log::Warning("<color=red>{}</color>", 7);
     try
     {

@@ -60,7 +60,7 @@ public:
     FrameGroup group = FrameGroup::Others;
     std::vector<ComponentField> fields; // own fields, those of the base are asked there
     std::unordered_map<std::string, ComponentMethod> methods;
-    std::unordered_map<std::string, std::function<Routine(Component&)>> routines;
+    std::unordered_map<std::string, std::function<engine::Routine(Component&)>> routines;
 
     bool IsA(const ComponentType& other) const;
     const ComponentField* FindField(std::string_view field) const;

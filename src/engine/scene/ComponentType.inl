@@ -1,6 +1,8 @@
 // The template bodies of ComponentType.h, which need the component class whole.
 #pragma once
 
+#include <tuple>
+
 namespace engine
 {
 

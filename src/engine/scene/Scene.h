@@ -1,5 +1,7 @@
 #pragma once
 
+#include "engine/scene/Template.h"
+
 #include <memory>
 #include <string>
 
@@ -38,13 +40,5 @@ SceneLoad LoadInBackground(const std::string& name);
 void SetFog(bool on);
 bool Fog();
 } // namespace Scene
-
-/// Reads a tree of objects from XML: <Object name=".." position="0,0,0"><Label text=".."/><Object ../></Object>.
-/// An unknown component or field is an error that names file and line; it throws FieldError.
-namespace Template
-{
-/// The tree, dormant: a template never wakes, its copies do.
-SceneObject* FromXml(const std::string& xml, const std::string& fileName);
-} // namespace Template
 
 } // namespace engine

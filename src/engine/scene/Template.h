@@ -1,0 +1,49 @@
+#pragma once
+
+#include "engine/scene/FieldCodec.h"
+
+#include <functional>
+#include <string>
+#include <string_view>
+#include <vector>
+
+namespace engine
+{
+
+/// Reads trees of objects from XML:
+///
+///     <Object name="Close" position="10,-20,0" layer="UI">
+///         <Sprite spriteName="close_n" color="#ff8800"/>
+///         <Button target="Glow" enabled="false">
+///             <clickSounds><item name="tap" volume="0.5"/></clickSounds>
+///         </Button>
+///         <Object name="Glow"/>
+///     </Object>
+///
+/// <Object> knows name, active, position, rotation (angles), scale, layer (name or number; children follow their
+/// parent's), static and hidden. Every other element is a component by its class name, with its fields as attributes
+/// or, for lists, records and curves, as child elements. References are paths from the topmost object, "/" is that
+/// object itself; assets are named by their address.
+///
+/// What it does not know is an error that names file and line; it throws FieldError.
+namespace Template
+{
+/// The tree, dormant: a template never wakes, its copies do. It lives until it is destroyed.
+SceneObject* FromXml(const std::string& xml, const std::string& fileName);
+/// The objects of a <Scene>, dormant below one object that belongs to no scene.
+SceneObject* SceneFromXml(const std::string& xml, const std::string& fileName);
+
+/// Where assets that fields name come from: by address and kind, none when missing.
+using AssetSource = std::function<Asset*(std::string_view address, std::string_view kind)>;
+void SetAssetSource(AssetSource source);
+
+// Used by the fields' codecs.
+Asset* FindAsset(std::string_view address, std::string_view kind);
+/// An element's value: its attribute "value", else its text.
+FieldSource SourceOf(const pugi::xml_node& element, SceneObject* root);
+/// Attributes, then child elements; an error names the line of its element.
+void ForEachField(const pugi::xml_node& element, SceneObject* root,
+                  const std::function<void(std::string_view name, const FieldSource&)>& visit);
+} // namespace Template
+
+} // namespace engine

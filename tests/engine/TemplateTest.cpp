@@ -1,0 +1,158 @@
+#include "engine/scene/Template.h"
+#include "engine/anim/Curve.h"
+#include "engine/scene/SceneObject.h"
+#include "support/EngineTest.h"
+
+#include <gmock/gmock.h>
+
+using namespace engine;
+
+namespace
+{
+
+enum class Mood : int32_t
+{
+    Calm,
+    Angry,
+};
+ENUM_NAMES(Mood, Calm, Angry)
+
+struct Part
+{
+    std::string name;
+    float share = 0;
+    Ref<SceneObject> target;
+};
+FIELD_RECORD(Part, name, share, target)
+
+class Sample : public Component
+{
+    COMPONENT(Sample, Component)
+
+public:
+    bool flag = false;
+    int32_t count = 0;
+    float speed = 0;
+    std::string text;
+    Vec3 place{0};
+    Color color;
+    Mood mood = Mood::Calm;
+    Curve curve;
+    std::vector<int32_t> numbers;
+    std::vector<Part> parts;
+    Ref<SceneObject> object;
+    Ref<Sample> other;
+    float Half() const { return m_half; }
+    void SetHalf(float half) { m_half = half; }
+    std::string atWake;
+    void OnWake() override { atWake = text; }
+
+private:
+    float m_half = 0;
+};
+COMPONENT_TYPE(Sample)
+{
+    type.Field("flag", &Sample::flag)
+        .Field("count", &Sample::count)
+        .Field("speed", &Sample::speed)
+        .Field("text", &Sample::text)
+        .Field("place", &Sample::place)
+        .Field("color", &Sample::color)
+        .Field("mood", &Sample::mood)
+        .Field("curve", &Sample::curve)
+        .Field("numbers", &Sample::numbers)
+        .Field("parts", &Sample::parts)
+        .Field("object", &Sample::object)
+        .Field("other", &Sample::other)
+        .Field("half", &Sample::Half, &Sample::SetHalf);
+}
+
+} // namespace
+
+class Templates : public EngineTest
+{
+protected:
+    Templates() { ComponentType::Register(Sample::StaticType()); }
+};
+
+TEST_F(Templates, CopiesGetEveryKindOfFieldAndReferencesIntoThemselves)
+{
+    SceneObject* original = Template::FromXml(R"(<?xml version="1.0"?>
+<!-- a comment -->
+<Object name="top" layer="UI">
+    <Sample flag="true" count="-3" speed="0.25" text="a &lt; b" place="1,2,3" color="#ff000080" mood="Angry"
+            numbers="1, 2,3" object="low/lower" other="low" half="4" enabled="false">
+        <curve><key time="0" value="2"/><key time="1" value="2"/></curve>
+        <parts>
+            <part name="first" share="0.5" target="/"/>
+            <part name="second"/>
+        </parts>
+    </Sample>
+    <Object name="low" position="10,0,0" rotation="0,90,0" scale="2,2,2" active="false">
+        <Sample text="below"/>
+        <Object name="lower" layer="4"/>
+    </Object>
+</Object>)",
+                                              "top.xml");
+    EXPECT_EQ(original->Get<Sample>()->atWake, "") << "a template never wakes";
+
+    SceneObject* copy = SceneObject::Copy(*original);
+    const Sample& sample = *copy->Get<Sample>();
+    EXPECT_EQ(sample.atWake, "a < b") << "fields are set before wake";
+    EXPECT_TRUE(sample.flag);
+    EXPECT_FALSE(sample.IsEnabled());
+    EXPECT_EQ(sample.count, -3);
+    EXPECT_EQ(sample.speed, 0.25f);
+    EXPECT_EQ(sample.place, Vec3(1, 2, 3));
+    EXPECT_EQ(sample.color, (Color{1, 0, 0, 128 / 255.0f}));
+    EXPECT_EQ(sample.mood, Mood::Angry);
+    EXPECT_EQ(sample.curve.At(0.3f), 2);
+    EXPECT_THAT(sample.numbers, testing::ElementsAre(1, 2, 3));
+    EXPECT_EQ(sample.Half(), 4);
+    ASSERT_EQ(sample.parts.size(), 2u);
+    EXPECT_EQ(sample.parts[0].share, 0.5f);
+    EXPECT_EQ(sample.parts[0].target, copy);
+    EXPECT_EQ(sample.parts[1].name, "second");
+
+    SceneObject* low = copy->FindChild("low");
+    EXPECT_EQ(sample.other, low->Get<Sample>());
+    EXPECT_EQ(sample.object, copy->FindChild("low/lower"));
+    EXPECT_FALSE(low->IsActive());
+    EXPECT_EQ(low->LocalPosition(), Vec3(10, 0, 0));
+    EXPECT_EQ(low->LocalScale(), Vec3(2));
+    EXPECT_TRUE(NearlyEqual(low->Forward(), {1, 0, 0}));
+    EXPECT_EQ(low->GetLayer(), Layer::UI);
+    EXPECT_EQ(low->Child(0)->GetLayer(), Layer::Water);
+
+    EXPECT_EQ(Sample::StaticType().FindField("place")->text(sample), "1,2,3");
+    EXPECT_EQ(Sample::StaticType().FindField("mood")->text(sample), "Angry");
+    EXPECT_EQ(Sample::StaticType().FindField("object")->text(sample), "top(Clone)/low/lower");
+}
+
+TEST_F(Templates, ErrorsNameFileAndLine)
+{
+    const std::pair<const char*, const char*> cases[] = {
+        {"<Object>\n<Sample/>\n<Sampel/>\n</Object>", "x.xml:3: there is no component <Sampel>"},
+        {"<Object>\n<Sample size='1'/>\n</Object>", "x.xml:2: <Sample> size: there is no such field"},
+        {"<Object>\n\n<Sample count='1.5'/></Object>", "x.xml:3: <Sample> count: \"1.5\" is no whole number"},
+        {"<Object><Sample mood='Sad'/></Object>", "x.xml:1: <Sample> mood: \"Sad\" is no Mood"},
+        {"<Object><Sample object='a/b'/></Object>", "x.xml:1: <Sample> object: no object \"a/b\""},
+        {"<Object><Sample other='a'/><Object name='a'/></Object>", "x.xml:1: <Sample> other: no Sample on \"a\""},
+        {"<Object>\n<Object place='1'/></Object>", "x.xml:2: <Object> place: there is no such field"},
+        {"<Object scale='1,2'/>", "x.xml:1: <Object> scale: \"1,2\" is no list of 3 numbers"},
+        {"<Object>\n<Object></Object>", "x.xml:2: Start-end tags mismatch"},
+        {"<Thing/>", "x.xml:1: <Object> expected"},
+    };
+    for (const auto& [xml, expected] : cases)
+    {
+        try
+        {
+            Template::FromXml(xml, "x.xml");
+            ADD_FAILURE() << xml;
+        }
+        catch (const FieldError& error)
+        {
+            EXPECT_STREQ(error.what(), expected);
+        }
+    }
+}
