@@ -1,20 +1,26 @@
 #include "core/PSingleton.h"
 
+#include "engine/App.h"
+
 #include <utility>
 
 template <class Pool>
 void SingletonPool<Pool>::Instances::Clean()
 {
-    // First all are forgotten, so that one that asks for another at its end doesn't find it half destroyed.
     std::vector<Instance> dropped = std::exchange(all, {});
     for (const Instance& instance : dropped)
     {
         instance.forget();
     }
-    while (!dropped.empty())
-    {
-        dropped.pop_back();
-    }
+    // They end in the next frame, the youngest first: the logout may come from inside one of them.
+    engine::App::Post(
+        [dropped = std::move(dropped)]() mutable
+        {
+            while (!dropped.empty())
+            {
+                dropped.pop_back();
+            }
+        });
 }
 
 template <class Pool>

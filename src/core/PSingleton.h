@@ -13,7 +13,7 @@ public:
     template <class T>
     static T& Get();
 
-    /// Forgets all instances.
+    /// Forgets all instances; they end in the next frame.
     static void Clean() { TheInstances().Clean(); }
 
 private:

@@ -137,8 +137,9 @@ void App::Stop()
     g_state.quitting = true;
     World::The().TellQuitting();
     World::The().DestroyAll();
+    std::vector<std::function<void()>> unheard; // what they hold may post again as it ends
     const std::lock_guard lock(g_postMutex);
-    g_posted.clear();
+    unheard.swap(g_posted);
 }
 
 const AppSettings& App::Settings()

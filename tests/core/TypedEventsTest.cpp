@@ -1,5 +1,7 @@
 #include "core/EventController.h"
+#include "core/EventDispatcher.h"
 #include "core/NotificationCenter.h"
+#include "support/EngineTest.h"
 
 #include <gtest/gtest.h>
 #include <stdexcept>
@@ -41,4 +43,37 @@ TEST(NotificationCenter, ReachesObserversThatTakeTheArguments)
     removals.Run();
     NotificationCenter::PostObserver(eNotification::BackToMainCity);
     EXPECT_EQ(calls, "01");
+}
+
+TEST_F(EngineTest, EventDispatcherDeliversOneEventAFrame)
+{
+    using Quillmere::EventDispatcher;
+    std::string calls;
+    for (int32_t i = 1; i <= 3; ++i)
+    {
+        EventDispatcher::BroadcastAsync("Later", i);
+    }
+    const RemovalAction removal = EventDispatcher::AddListener("Later",
+                                                               [&](int32_t i)
+                                                               {
+                                                                   calls += std::to_string(i);
+                                                                   if (i == 1)
+                                                                   {
+                                                                       throw std::runtime_error("expected");
+                                                                   }
+                                                               });
+    EXPECT_THROW(EventDispatcher::AddListener("Later", [] {}), EventDispatcher::ListenerException);
+    EXPECT_THROW(EventDispatcher::Broadcast("Later"), EventDispatcher::BroadcastException);
+    EXPECT_THROW(EventDispatcher::Broadcast("Later", 1), std::runtime_error);
+    for (const char* heard : {"11", "112", "1123", "1123"})
+    {
+        Step();
+        EXPECT_EQ(calls, heard);
+    }
+    EventDispatcher::MarkAsPermanent("Later");
+    EventDispatcher::AddListener("Sooner", [&] { calls += "!"; });
+    EventDispatcher::Cleanup();
+    EventDispatcher::Broadcast("Sooner");
+    EventDispatcher::Broadcast("Later", 4);
+    EXPECT_EQ(calls, "11234");
 }
