@@ -1,0 +1,135 @@
+#include "engine/net/TcpClient.h"
+
+#include <boost/asio.hpp>
+#include <boost/asio/ssl.hpp>
+#include <cstdlib>
+#include <future>
+#include <gtest/gtest.h>
+
+using engine::TcpClient;
+using namespace std::chrono_literals;
+
+namespace
+{
+namespace asio = boost::asio;
+using asio::ip::tcp;
+
+/// The other side, which the test drives with blocking calls.
+struct Server
+{
+    asio::io_context io;
+    tcp::acceptor acceptor{io, tcp::endpoint(asio::ip::address_v4::loopback(), 0)};
+    uint16_t Port() const { return acceptor.local_endpoint().port(); }
+};
+
+std::string Connect(TcpClient& client, const std::string& host, uint16_t port)
+{
+    std::promise<std::string> outcome;
+    client.Connect(host, port, [&](const std::string& error) { outcome.set_value(error); });
+    return outcome.get_future().get();
+}
+
+/// "bytes|error" of the next read.
+std::string Read(TcpClient& client)
+{
+    std::promise<std::string> read;
+    client.Read([&](std::string_view bytes, const std::string& error)
+                { read.set_value(std::string(bytes) + "|" + error); });
+    return read.get_future().get();
+}
+
+template <class Stream>
+std::string ReadFrom(Stream& stream, size_t size)
+{
+    std::string bytes(size, '\0');
+    asio::read(stream, asio::buffer(bytes));
+    return bytes;
+}
+} // namespace
+
+TEST(TcpClient, WritesInOrderAndSeesTheEnd)
+{
+    Server server;
+    TcpClient client;
+    ASSERT_EQ(Connect(client, "127.0.0.1", server.Port()), "");
+    EXPECT_TRUE(client.WaitForConnect());
+    EXPECT_TRUE(client.IsConnected());
+    tcp::socket other = server.acceptor.accept();
+
+    const std::string large(3'000'000, 'x'); // more than the system takes at once
+    client.Write(large);
+    client.Write("end");
+    EXPECT_EQ(ReadFrom(other, large.size() + 3), large + "end");
+
+    asio::write(other, asio::buffer("hello", 5));
+    EXPECT_EQ(Read(client), "hello|");
+    other.close();
+    EXPECT_EQ(Read(client), "|");
+    EXPECT_FALSE(client.IsConnected());
+}
+
+TEST(TcpClient, HasOneOutcomeForEachAttempt)
+{
+    uint16_t closedPort = 0;
+    {
+        closedPort = Server().Port();
+    }
+    TcpClient refused;
+    EXPECT_NE(Connect(refused, "127.0.0.1", closedPort), "");
+    EXPECT_FALSE(refused.IsConnected());
+
+    // The system answers the first callers of a listener that takes none; later ones wait.
+    Server busy;
+    busy.acceptor.listen(0);
+    std::vector<std::unique_ptr<TcpClient>> callers;
+    std::atomic<int> outcomes = 0;
+    do
+    {
+        callers.push_back(std::make_unique<TcpClient>());
+        callers.back()->Connect("127.0.0.1", busy.Port(), [&](const std::string&) { ++outcomes; });
+    } while (callers.back()->WaitForConnect(100ms));
+
+    TcpClient& waiting = *callers.back();
+    const int before = outcomes;
+    waiting.Close();
+    EXPECT_TRUE(waiting.WaitForConnect());
+    EXPECT_EQ(outcomes, before + 1);
+    EXPECT_FALSE(waiting.IsConnected());
+    waiting.Close();
+    EXPECT_NE(Read(waiting), "|") << "a closed connection can't look like a silent goodbye";
+}
+
+TEST(TcpClient, SpeaksTlsWithAHostThatIsWhoItSays)
+{
+    const std::string certificate = SOURCE_FOLDER "/tests/engine/net/localhost.pem";
+    setenv("SSL_CERT_FILE", certificate.c_str(), 1);
+    Server server;
+    asio::ssl::context context(asio::ssl::context::tls_server);
+    context.use_certificate_chain_file(certificate);
+    context.use_private_key_file(certificate, asio::ssl::context::pem);
+
+    for (const bool known : {true, false})
+    {
+        auto other = std::async(std::launch::async,
+                                [&]
+                                {
+                                    asio::ssl::stream<tcp::socket> stream(server.acceptor.accept(), context);
+                                    boost::system::error_code refused;
+                                    stream.handshake(asio::ssl::stream_base::server, refused);
+                                    if (refused)
+                                    {
+                                        return std::string();
+                                    }
+                                    asio::write(stream, asio::buffer("hello", 5));
+                                    return ReadFrom(stream, 3);
+                                });
+        TcpClient client(true);
+        EXPECT_EQ(Connect(client, known ? "localhost" : "127.0.0.1", server.Port()).empty(), known);
+        if (known)
+        {
+            EXPECT_EQ(Read(client), "hello|");
+            client.Write("you");
+            EXPECT_EQ(other.get(), "you");
+        }
+    }
+}
