@@ -1,0 +1,66 @@
+#pragma once
+
+#include <chrono>
+#include <condition_variable>
+#include <functional>
+#include <mutex>
+#include <stop_token>
+#include <string>
+#include <thread>
+
+namespace engine
+{
+
+/// Wakes one waiting thread per signal; a signal that nobody waits for is kept for the next one, once.
+class AutoResetEvent
+{
+public:
+    explicit AutoResetEvent(bool signalled = false) : m_signalled(signalled) {}
+
+    void Signal();
+    void Wait();
+    /// False when the limit came first.
+    bool Wait(std::chrono::milliseconds limit);
+    /// False when the thread was asked to stop.
+    bool Wait(std::stop_token stop);
+
+private:
+    std::mutex m_mutex;
+    std::condition_variable_any m_changed;
+    bool m_signalled;
+};
+
+enum class ThreadPriority
+{
+    Normal,
+    BelowNormal,
+    Lowest,
+};
+
+/// Starts a thread of its own for long work:
+///
+///     m_worker = StartThread("BackgroundWorkerThread", [this](std::stop_token stop) { while (m_wake.Wait(stop)) ...
+///     });
+///
+/// No thread is killed, and none keeps the process alive: destroying the result asks the body to stop, wakes it from a
+/// wait that knows the token, and waits for its end. What the body throws is logged and ends it.
+std::jthread StartThread(std::string name, std::function<void(std::stop_token)> body,
+                         ThreadPriority priority = ThreadPriority::Normal);
+
+/// Waits so long, or until the thread is asked to stop; false then.
+bool SleepFor(std::chrono::milliseconds time, const std::stop_token& stop);
+
+/// Threads for short jobs in the background. A job may block.
+namespace ThreadPool
+{
+/// Runs the job on another thread; what it throws is logged. Throws at once when no thread can take it, as after Stop.
+void Run(std::function<void()> job);
+/// Whether the process is ending; long jobs ask between their steps.
+bool IsStopping();
+/// Used by the frame loop: forgets the jobs that wait and blocks until the running ones are done.
+void Stop();
+/// Used by the frame loop: jobs are taken again.
+void Start();
+} // namespace ThreadPool
+
+} // namespace engine
