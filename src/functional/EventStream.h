@@ -268,8 +268,25 @@ IEventStream<T> IEventStream<T>::Merge(const IEventStream& other) const
             result.Dispose();
         }
     };
-    *removals = other.Subscribe(pass) + Subscribe(pass);
+    *removals += other.Subscribe(pass);
+    *removals += Subscribe(pass);
     return result;
 }
+
+/// Base of an object whose end others want to hear of.
+class DestroyObservable
+{
+public:
+    DestroyObservable() = default;
+    DestroyObservable(const DestroyObservable&) = delete;
+    DestroyObservable& operator=(const DestroyObservable&) = delete;
+    virtual ~DestroyObservable() { m_dest.Dispose(); }
+
+    /// Fires nothing; it closes when the object ends.
+    IEventStream<FP::Dummy> destObs() const { return m_dest; }
+
+private:
+    EventStream<FP::Dummy> m_dest;
+};
 
 } // namespace FRP

@@ -152,3 +152,14 @@ TEST(EventStream, DerivedStreams)
     EXPECT_EQ(signals, 1);
     EXPECT_FALSE(first.Merge(EventStream<int32_t>()));
 }
+
+TEST(EventStream, TellsOfAnObjectsEnd)
+{
+    bool ended = false;
+    {
+        const FRP::DestroyObservable object;
+        object.destObs().Subscribe([&](FP::Dummy, bool isClose) { ended = isClose; });
+        EXPECT_FALSE(ended);
+    }
+    EXPECT_TRUE(ended);
+}
