@@ -1,5 +1,8 @@
 #include "tables/TableText.h"
 
+#include "tables/CodeChinese/CodeChineseHelper.h"
+#include "util/CodeText.h"
+
 #include <memory>
 #include <mutex>
 
@@ -11,6 +14,8 @@ std::shared_ptr<const TableText::Source> g_source;
 
 void TableText::SetSource(Source source)
 {
+    // From now on the layers below have texts too.
+    CodeText::SetSource(source ? &CodeChineseHelper::Text : nullptr);
     std::lock_guard lock(g_mutex);
     g_source = source ? std::make_shared<const Source>(std::move(source)) : nullptr;
 }
