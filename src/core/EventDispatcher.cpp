@@ -7,9 +7,6 @@
 #include <fmt/format.h>
 #include <set>
 
-namespace Quillmere
-{
-
 namespace
 {
 
@@ -104,5 +101,3 @@ void EventDispatcher::Deliver(std::string_view name, const std::type_info& signa
         entry.handler(arguments);
     }
 }
-
-} // namespace Quillmere

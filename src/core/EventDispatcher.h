@@ -5,9 +5,6 @@
 #include <stdexcept>
 #include <tuple>
 
-namespace Quillmere
-{
-
 /// Typed events of the whole process, delivered at once or one a frame. For the main thread alone.
 class EventDispatcher
 {
@@ -62,5 +59,3 @@ private:
     static void Deliver(std::string_view name, const std::type_info& signature, const void* const* arguments);
     static void AddTask(std::function<void()> task);
 };
-
-} // namespace Quillmere

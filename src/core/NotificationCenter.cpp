@@ -5,9 +5,6 @@
 
 #include <map>
 
-namespace Quillmere
-{
-
 namespace
 {
 
@@ -46,5 +43,3 @@ void NotificationCenter::PostObserver(eNotification notification, const ScriptVa
         }
     }
 }
-
-} // namespace Quillmere

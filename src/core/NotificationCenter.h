@@ -28,9 +28,6 @@ enum class eNotification : int32_t
 ENUM_NAMES(eNotification, None, Update_Bag, Update_RoleList, Trigger_Store, Main_Scene_Switch, BackToMainCity,
            SlideMenuDeptyChange, Trigger_Guide, Hide_Guide, Update_Role, Guide_Click_Build, POWER_CHANGE)
 
-namespace Quillmere
-{
-
 /// Observers of notifications by number. Observers of one notification may take different arguments.
 class NotificationCenter
 {
@@ -67,5 +64,3 @@ private:
         observer(arguments[I].template As<std::decay_t<Args>>()...);
     }
 };
-
-} // namespace Quillmere

@@ -30,7 +30,6 @@ TEST(EventController, HandlersOfOneNameTakeTheSameArguments)
 
 TEST(NotificationCenter, ReachesObserversThatTakeTheArguments)
 {
-    using Quillmere::NotificationCenter;
     std::string calls;
     RemovalActions removals;
     removals += NotificationCenter::AddObserver(eNotification::BackToMainCity, [&](int32_t) { calls += "1"; });
@@ -47,7 +46,6 @@ TEST(NotificationCenter, ReachesObserversThatTakeTheArguments)
 
 TEST_F(EngineTest, EventDispatcherDeliversOneEventAFrame)
 {
-    using Quillmere::EventDispatcher;
     std::string calls;
     for (int32_t i = 1; i <= 3; ++i)
     {
