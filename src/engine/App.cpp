@@ -3,6 +3,7 @@
 #include "engine/EngineComponents.h"
 
 #include "engine/base/Log.h"
+#include "engine/scene/Scheduler.h"
 #include "engine/scene/World.h"
 #include "engine/time/Clock.h"
 
@@ -71,10 +72,10 @@ struct FrameStep
     void (*run)();
 };
 
-template <void (World::*call)()>
-void OfWorld()
+template <class T, void (T::*call)()>
+void Of()
 {
-    (World::The().*call)();
+    (T::The().*call)();
 }
 
 // What happens in a frame once the clocks have moved on, in this order. Each system of the engine has its lines here.
@@ -83,20 +84,22 @@ constexpr FrameStep FrameSteps[] = {
     // 2: notices
     {"notices", RunNotices},
     // 3, 4: first-frame and per-frame calls
-    {"first-frame calls", OfWorld<&World::RunFirstFrameCalls>},
-    {"frame calls", OfWorld<&World::RunFrameCalls>},
+    {"first-frame calls", Of<World, &World::RunFirstFrameCalls>},
+    {"frame calls", Of<World, &World::RunFrameCalls>},
     // 5: tweens, animators, particles
     // 6: late calls
-    {"late calls", OfWorld<&World::RunLateCalls>},
+    {"late calls", Of<World, &World::RunLateCalls>},
     // 7: contacts
     // 8: routines and timed calls
+    {"routines", Of<Scheduler, &Scheduler::RunDue>},
     // 9: widget events
     // 10: layout
     // 11: destroy queue
-    {"destroy queue", OfWorld<&World::EmptyDestroyQueue>},
+    {"destroy queue", Of<World, &World::EmptyDestroyQueue>},
     // 12: drawing
     // 13: end of frame
-    {"last destroy queue", OfWorld<&World::EmptyDestroyQueue>},
+    {"end of frame", Of<Scheduler, &Scheduler::RunEndOfFrame>},
+    {"last destroy queue", Of<World, &World::EmptyDestroyQueue>},
 };
 
 void RunFrame()
@@ -105,6 +108,7 @@ void RunFrame()
     for (const FrameStep& step : FrameSteps)
     {
         RunGuarded(step.name, step.run);
+        Scheduler::The().RunWaitersOfEnded();
     }
     World::The().FreeDestroyed();
     g_state.stepping = false;

@@ -1,5 +1,7 @@
 #include "engine/scene/Component.h"
 
+#include "engine/base/Log.h"
+#include "engine/scene/Scheduler.h"
 #include "engine/scene/World.h"
 
 namespace engine
@@ -45,6 +47,7 @@ void Component::Remove()
     if (m_owner && !m_removed)
     {
         m_removed = true;
+        EndTasks();
         World::The().m_destroyQueue.push_back({{}, this});
     }
 }
@@ -52,6 +55,109 @@ void Component::Remove()
 void Component::RemoveAtOnce()
 {
     World::The().RemoveNow(*this);
+}
+
+// --- routines and timed calls
+
+bool Component::CanHost(std::string_view what, bool whileInactive)
+{
+    if (m_owner && !m_removed && (whileInactive || m_owner->IsActiveInHierarchy()))
+    {
+        m_hasTasks = true;
+        return true;
+    }
+    Log::Warning("{} not started: {} {}", what, Type().name,
+                 m_owner ? (m_removed ? "has ended" : "is inactive on " + m_owner->Path()) : "has no object");
+    return false;
+}
+
+RoutineHandle Component::StartRoutine(Routine routine)
+{
+    // The scheduler calls the function once, right away, or never.
+    return StartRoutine([&routine] { return std::move(routine); });
+}
+
+RoutineHandle Component::StartRoutine(std::function<Routine()> function)
+{
+    return CanHost("Routine", false) ? Scheduler::The().Start(*this, std::move(function)) : RoutineHandle();
+}
+
+RoutineHandle Component::StartRoutine(std::string_view name)
+{
+    for (const ComponentType* type = &Type(); type; type = type->base)
+    {
+        if (const auto found = type->routines.find(std::string(name)); found != type->routines.end())
+        {
+            return StartRoutine([this, routine = found->second] { return routine(*this); });
+        }
+    }
+    Log::Warning("{} has no routine {}", Type().name, name);
+    return {};
+}
+
+void Component::StopAllRoutines()
+{
+    if (m_hasTasks)
+    {
+        Scheduler::The().StopRoutines(*this);
+    }
+}
+
+void Component::CallLater(float delay, std::function<void()> call, std::string name)
+{
+    if (CanHost("Timed call", true))
+    {
+        Scheduler::The().CallLater(*this, std::move(name), delay, std::move(call));
+    }
+}
+
+void Component::CallLater(float delay, std::string method)
+{
+    CallLater(delay, MethodCall(method), method);
+}
+
+void Component::CallRepeatedly(std::string name, float delay, float interval, std::function<void()> call)
+{
+    if (CanHost("Timed call", true))
+    {
+        Scheduler::The().CallRepeatedly(*this, std::move(name), delay, interval, std::move(call));
+    }
+}
+
+void Component::CallRepeatedly(std::string method, float delay, float interval)
+{
+    CallRepeatedly(method, delay, interval, MethodCall(method));
+}
+
+std::function<void()> Component::MethodCall(const std::string& method)
+{
+    if (!Type().FindMethod(method))
+    {
+        Log::Warning("{} has no method {} to call later", Type().name, method);
+    }
+    return [this, method] { Call(method); };
+}
+
+void Component::CancelCalls(std::string_view name)
+{
+    if (m_hasTasks)
+    {
+        Scheduler::The().CancelCalls(*this, name);
+    }
+}
+
+void Component::CancelAllCalls()
+{
+    if (m_hasTasks)
+    {
+        Scheduler::The().CancelAllCalls(*this);
+    }
+}
+
+void Component::EndTasks()
+{
+    StopAllRoutines();
+    CancelAllCalls();
 }
 
 bool Component::Call(std::string_view method, const MethodArgument& argument)

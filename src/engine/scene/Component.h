@@ -82,6 +82,11 @@ private:
     friend class SceneObject;
     friend class World;
 
+    /// Whether it may begin something that goes on over frames; if not, the log says so.
+    bool CanHost(std::string_view what, bool whileInactive);
+    std::function<void()> MethodCall(const std::string& method);
+    void EndTasks();
+
     SceneObject* m_owner = nullptr;
     bool m_enabled = true;
     bool m_woken = false;
@@ -90,6 +95,7 @@ private:
     bool m_removed = false;  // asked to go: no more calls, and look-ups pass it over
     bool m_removing = false; // its last calls are running
     bool m_dead = false;     // only its memory is left
+    bool m_hasTasks = false; // has started a routine or timed call
     bool m_called = false;   // stands in the list of frame calls
 };
 

@@ -4,12 +4,13 @@
 #include <cstdint>
 #include <functional>
 #include <memory>
+#include <utility>
 
 namespace engine
 {
 
-class Component;
 class Routine;
+class Scheduler;
 
 namespace detail
 {
@@ -26,9 +27,8 @@ public:
     void Stop();
 
 private:
-    friend class Component;
-    friend struct detail::RoutineState;
-    friend struct WaitForRoutine;
+    friend class Routine;
+    friend class Scheduler;
     std::weak_ptr<detail::RoutineState> m_state;
 };
 
@@ -68,7 +68,6 @@ class Routine
 public:
     struct Awaiter
     {
-        detail::RoutineState* state;
         bool ready = false;
         bool await_ready() const noexcept { return ready; }
         void await_suspend(std::coroutine_handle<>) const noexcept {}
@@ -104,8 +103,10 @@ public:
         }
     }
 
+    /// The caller destroys it from now on.
+    std::coroutine_handle<promise_type> Release() { return std::exchange(m_handle, nullptr); }
+
 private:
-    friend class Component;
     std::coroutine_handle<promise_type> m_handle;
 };
 

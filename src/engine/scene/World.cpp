@@ -1,6 +1,7 @@
 #include "engine/scene/World.h"
 
 #include "engine/base/Log.h"
+#include "engine/scene/Scheduler.h"
 #include "engine/time/Clock.h"
 
 #include <algorithm>
@@ -157,7 +158,12 @@ void World::RefreshActivity(SceneObject& object)
     std::vector<SceneObject*> on;
     std::vector<SceneObject*> off;
     CollectChanges(object, !object.m_parent || object.m_parent->m_activeInHierarchy, on, off);
-    for (Component* component : ComponentsOf(off))
+    const std::vector<Component*> ending = ComponentsOf(off);
+    for (Component* component : ending)
+    {
+        component->StopAllRoutines();
+    }
+    for (Component* component : ending)
     {
         RefreshRunning(*component);
     }
@@ -307,6 +313,7 @@ void World::Bury(std::unique_ptr<Component> component)
     component->m_removed = true;
     component->m_dead = true;
     component->m_running = false;
+    component->EndTasks();
     m_calledHasGaps |= component->m_called;
     component->Expire();
     m_deadComponents.push_back(std::move(component));
@@ -343,16 +350,16 @@ void World::EmptyDestroyQueue()
 
 void World::FreeDestroyed()
 {
-    TidyCalled();
     // Destructors may destroy more.
     while (!m_deadComponents.empty() || !m_deadObjects.empty())
     {
+        TidyCalled();
+        Scheduler::The().DropEnded();
         std::exchange(m_deadComponents, {}).clear();
         for (SceneObject* object : std::exchange(m_deadObjects, {}))
         {
             delete object;
         }
-        TidyCalled();
     }
 }
 

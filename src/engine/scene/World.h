@@ -34,7 +34,7 @@ public:
 
     /// Runs a call into a component; an exception is logged with the object's path and the call's name.
     template <class F>
-    static void Guard(const Component& component, std::string_view call, F function)
+    static void Guard(const Component& component, std::string_view call, F&& function)
     {
         try
         {
