@@ -50,6 +50,10 @@ public:
     static T& Instance() { return DefaultSingletonPool::Get<T>(); }
 };
 
+/// The same; what was a component that sits on no object needs nothing of one.
+template <class T>
+using PSingletonComponent = PSingleton<T>;
+
 /// Base of a class with one instance that lives until the battle ends.
 template <class T>
 class Battle_PSingleton
