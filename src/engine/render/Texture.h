@@ -4,13 +4,16 @@
 #include "engine/base/Math.h"
 
 #include <cstdint>
+#include <memory>
 #include <string>
 #include <string_view>
+
+struct SDL_Surface;
 
 namespace engine
 {
 
-/// A picture. Its pixels belong to the renderer; headless runs know its size all the same.
+/// A picture. An empty one has a size but draws nothing.
 class Texture : public Asset
 {
 public:
@@ -21,11 +24,13 @@ public:
     /// From a PNG or JPEG file's bytes; none when they are not a picture.
     static Texture* FromImage(std::string_view bytes, std::string name);
 
+    /// The picture as it was read; none for an empty texture.
+    SDL_Surface* Pixels() const { return m_pixels.get(); }
+
 protected:
-    friend class Renderer2D;
     int32_t m_width;
     int32_t m_height;
-    std::string m_image; // the encoded picture, decoded when it is first drawn
+    std::shared_ptr<SDL_Surface> m_pixels;
 };
 
 class CubeMap : public Texture

@@ -1,0 +1,348 @@
+#include "engine/render/Canvas.h"
+
+#include "engine/base/Log.h"
+#include "engine/render/Texture.h"
+
+#include <SDL.h>
+#include <SDL_image.h>
+#include <algorithm>
+#include <stdexcept>
+
+namespace engine
+{
+
+namespace
+{
+
+using SurfacePtr = std::unique_ptr<SDL_Surface, void (*)(SDL_Surface*)>;
+
+static_assert(sizeof(Vertex) == sizeof(SDL_Vertex) && offsetof(Vertex, uv) == offsetof(SDL_Vertex, tex_coord));
+
+uint8_t ToByte(float share)
+{
+    return static_cast<uint8_t>(std::clamp(share, 0.0f, 1.0f) * 255.0f + 0.5f);
+}
+
+SurfacePtr CopyOf(SDL_Surface& surface)
+{
+    return {SDL_DuplicateSurface(&surface), SDL_FreeSurface};
+}
+
+void TurnGrey(SDL_Surface& surface)
+{
+    for (int32_t y = 0; y < surface.h; ++y)
+    {
+        uint8_t* pixel = static_cast<uint8_t*>(surface.pixels) + y * surface.pitch;
+        for (int32_t x = 0; x < surface.w; ++x, pixel += 4)
+        {
+            const auto grey = static_cast<uint8_t>((pixel[0] * 77 + pixel[1] * 151 + pixel[2] * 28) >> 8);
+            std::fill(pixel, pixel + 3, grey);
+        }
+    }
+}
+
+void InvertAlpha(SDL_Surface& surface)
+{
+    for (int32_t y = 0; y < surface.h; ++y)
+    {
+        uint8_t* pixel = static_cast<uint8_t*>(surface.pixels) + y * surface.pitch;
+        for (int32_t x = 0; x < surface.w; ++x, pixel += 4)
+        {
+            pixel[3] = static_cast<uint8_t>(255 - pixel[3]);
+        }
+    }
+}
+
+void CutBy(SDL_Surface& surface, const SDL_Surface& mask)
+{
+    for (int32_t y = 0; y < surface.h; ++y)
+    {
+        uint8_t* pixel = static_cast<uint8_t*>(surface.pixels) + y * surface.pitch;
+        const uint8_t* row = static_cast<const uint8_t*>(mask.pixels) + y * mask.h / surface.h * mask.pitch;
+        for (int32_t x = 0; x < surface.w; ++x, pixel += 4)
+        {
+            pixel[3] = static_cast<uint8_t>(pixel[3] * row[x * mask.w / surface.w * 4 + 3] / 255);
+        }
+    }
+}
+
+SDL_BlendMode ModeOf(Blend blend)
+{
+    switch (blend)
+    {
+    case Blend::Additive:
+        return SDL_BLENDMODE_ADD;
+    case Blend::Replace:
+        return SDL_BLENDMODE_NONE;
+    default:
+        return SDL_BLENDMODE_BLEND;
+    }
+}
+
+} // namespace
+
+Canvas::Canvas(int32_t width, int32_t height, bool window, const std::string& title) : m_ground(nullptr, SDL_FreeSurface)
+{
+    SDL_SetHint(SDL_HINT_RENDER_BATCHING, "1");
+    SDL_SetHint(SDL_HINT_RENDER_SCALE_QUALITY, "linear");
+    if (!window)
+    {
+        SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
+        SDL_SetHint(SDL_HINT_RENDER_DRIVER, "opengles2,opengl");
+    }
+    if (SDL_InitSubSystem(SDL_INIT_VIDEO) == 0)
+    {
+        m_window = SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width, height,
+                                    window ? SDL_WINDOW_RESIZABLE : SDL_WINDOW_HIDDEN);
+        m_renderer = m_window ? SDL_CreateRenderer(m_window, -1, SDL_RENDERER_TARGETTEXTURE) : nullptr;
+    }
+    if (!m_renderer && !window)
+    {
+        m_ground.reset(SDL_CreateRGBSurfaceWithFormat(0, 1, 1, 32, SDL_PIXELFORMAT_RGBA32));
+        m_renderer = SDL_CreateSoftwareRenderer(m_ground.get());
+    }
+    if (!m_renderer)
+    {
+        throw std::runtime_error(std::string("No way to draw here: ") + SDL_GetError());
+    }
+    SetScreenSize(width, height);
+}
+
+Canvas::~Canvas()
+{
+    SDL_DestroyRenderer(m_renderer); // and all its textures
+    if (m_window)
+    {
+        SDL_DestroyWindow(m_window);
+    }
+    if (SDL_WasInit(SDL_INIT_VIDEO))
+    {
+        SDL_QuitSubSystem(SDL_INIT_VIDEO);
+    }
+}
+
+std::string Canvas::RendererName() const
+{
+    SDL_RendererInfo info{};
+    SDL_GetRendererInfo(m_renderer, &info);
+    return info.name ? info.name : "";
+}
+
+void Canvas::SetScreenSize(int32_t width, int32_t height)
+{
+    Flush();
+    const Vec2 size(std::max(width, 1), std::max(height, 1));
+    if (size == m_screenSize)
+    {
+        return;
+    }
+    if (m_screen)
+    {
+        SDL_DestroyTexture(m_screen);
+    }
+    m_screenSize = size;
+    m_screen = MakeTarget(width, height);
+    SetTarget(nullptr);
+}
+
+SDL_Texture* Canvas::MakeTarget(int32_t width, int32_t height)
+{
+    SDL_Texture* texture =
+        SDL_CreateTexture(m_renderer, SDL_PIXELFORMAT_RGBA32, SDL_TEXTUREACCESS_TARGET, width, height);
+    if (!texture)
+    {
+        throw std::runtime_error(std::string("No room for a picture: ") + SDL_GetError());
+    }
+    SDL_SetRenderTarget(m_renderer, texture);
+    SDL_SetRenderDrawColor(m_renderer, 0, 0, 0, 0);
+    SDL_RenderClear(m_renderer);
+    return texture;
+}
+
+SDL_Texture* Canvas::TargetOf(RenderTexture& texture)
+{
+    Cached& cached = m_textures[{texture.InstanceId(), 0, Variant::Plain}];
+    if (!cached.texture)
+    {
+        cached = {&texture, MakeTarget(texture.Width(), texture.Height())};
+    }
+    return cached.texture;
+}
+
+void Canvas::SetTarget(RenderTexture* target)
+{
+    Flush();
+    SDL_Texture* texture = target ? TargetOf(*target) : m_screen;
+    m_targetSize = target ? Vec2(target->Width(), target->Height()) : m_screenSize;
+    SDL_SetRenderTarget(m_renderer, texture);
+    SDL_RenderSetClipRect(m_renderer, nullptr);
+}
+
+void Canvas::SetClip(const std::optional<Rect>& clip)
+{
+    Flush();
+    if (!clip)
+    {
+        SDL_RenderSetClipRect(m_renderer, nullptr);
+        return;
+    }
+    // An empty area would mean the whole target here.
+    const auto left = static_cast<int>(std::floor(clip->x + 0.5f));
+    const auto top = static_cast<int>(std::floor(clip->y + 0.5f));
+    const SDL_Rect area{left, top, std::max(static_cast<int>(clip->x + clip->width + 0.5f) - left, 1),
+                        std::max(static_cast<int>(clip->y + clip->height + 0.5f) - top, 1)};
+    SDL_RenderSetClipRect(m_renderer, &area);
+}
+
+void Canvas::Clear(const Color& color)
+{
+    Flush();
+    SDL_SetRenderDrawColor(m_renderer, ToByte(color.r), ToByte(color.g), ToByte(color.b), ToByte(color.a));
+    SDL_RenderClear(m_renderer);
+}
+
+SDL_Texture* Canvas::MakeTexture(int32_t width, int32_t height)
+{
+    return SDL_CreateTexture(m_renderer, SDL_PIXELFORMAT_RGBA32, SDL_TEXTUREACCESS_STATIC, width, height);
+}
+
+void Canvas::UpdateTexture(SDL_Texture& texture, int32_t x, int32_t y, int32_t width, int32_t height, const void* rgba)
+{
+    Flush(); // what is waiting was meant for the old pixels
+    const SDL_Rect area{x, y, width, height};
+    SDL_UpdateTexture(&texture, &area, rgba, width * 4);
+}
+
+SDL_Texture* Canvas::Of(Texture& texture, Variant variant, Texture* mask)
+{
+    if (dynamic_cast<RenderTexture*>(&texture))
+    {
+        const auto found = m_textures.find({texture.InstanceId(), 0, Variant::Plain});
+        return found == m_textures.end() ? nullptr : found->second.texture;
+    }
+    SDL_Surface* pixels = texture.Pixels();
+    if (!pixels)
+    {
+        return nullptr;
+    }
+    const SDL_Surface* cut = mask ? mask->Pixels() : nullptr;
+    Cached& cached = m_textures[{texture.InstanceId(), cut ? mask->InstanceId() : 0, variant}];
+    if (cached.texture)
+    {
+        return cached.texture;
+    }
+    SurfacePtr changed(nullptr, SDL_FreeSurface);
+    if (cut || variant != Variant::Plain)
+    {
+        changed = CopyOf(*pixels);
+        pixels = changed.get();
+        variant == Variant::Grey ? TurnGrey(*pixels) : void();
+        variant == Variant::Inverted ? InvertAlpha(*pixels) : void();
+        cut ? CutBy(*pixels, *cut) : void();
+    }
+    cached = {&texture, SDL_CreateTextureFromSurface(m_renderer, pixels)};
+    return cached.texture;
+}
+
+void Canvas::ForgetDeadTextures()
+{
+    std::erase_if(m_textures,
+                  [](const auto& entry)
+                  {
+                      if (entry.second.source)
+                      {
+                          return false;
+                      }
+                      SDL_DestroyTexture(entry.second.texture);
+                      return true;
+                  });
+}
+
+Canvas::Room Canvas::Add(SDL_Texture* texture, size_t vertices, size_t indices, Blend blend)
+{
+    if (texture != m_batchTexture || blend != m_batchBlend)
+    {
+        Flush();
+        m_batchTexture = texture;
+        m_batchBlend = blend;
+    }
+    const size_t firstVertex = m_vertices.size();
+    const size_t firstIndex = m_indices.size();
+    m_vertices.resize(firstVertex + vertices);
+    m_indices.resize(firstIndex + indices);
+    return {std::span(m_vertices).subspan(firstVertex), std::span(m_indices).subspan(firstIndex),
+            static_cast<int32_t>(firstVertex)};
+}
+
+void Canvas::AddQuad(SDL_Texture* texture, const std::array<Vertex, 4>& corners, Blend blend)
+{
+    const Room room = Add(texture, 4, 6, blend);
+    std::copy(corners.begin(), corners.end(), room.vertices.begin());
+    const int32_t indices[] = {0, 1, 2, 0, 2, 3};
+    std::transform(std::begin(indices), std::end(indices), room.indices.begin(),
+                   [&](int32_t index) { return room.first + index; });
+}
+
+void Canvas::Flush()
+{
+    if (m_indices.empty())
+    {
+        return;
+    }
+    if (m_batchTexture)
+    {
+        SDL_SetTextureBlendMode(m_batchTexture, ModeOf(m_batchBlend));
+    }
+    else
+    {
+        SDL_SetRenderDrawBlendMode(m_renderer, ModeOf(m_batchBlend));
+    }
+    const auto* first = reinterpret_cast<const SDL_Vertex*>(m_vertices.data());
+    SDL_RenderGeometry(m_renderer, m_batchTexture, first, static_cast<int>(m_vertices.size()), m_indices.data(),
+                       static_cast<int>(m_indices.size()));
+    m_vertices.clear();
+    m_indices.clear();
+}
+
+void Canvas::Present()
+{
+    Flush();
+    ForgetDeadTextures();
+    if (!m_window)
+    {
+        return;
+    }
+    SDL_SetRenderTarget(m_renderer, nullptr);
+    SDL_SetTextureBlendMode(m_screen, SDL_BLENDMODE_NONE);
+    SDL_RenderCopy(m_renderer, m_screen, nullptr, nullptr);
+    SDL_RenderPresent(m_renderer);
+    SetTarget(nullptr);
+}
+
+std::shared_ptr<SDL_Surface> Canvas::Read(RenderTexture* source)
+{
+    SetTarget(source);
+    std::shared_ptr<SDL_Surface> pixels(
+        SDL_CreateRGBSurfaceWithFormat(0, static_cast<int>(m_targetSize.x), static_cast<int>(m_targetSize.y), 32,
+                                       SDL_PIXELFORMAT_RGBA32),
+        SDL_FreeSurface);
+    if (!pixels || SDL_RenderReadPixels(m_renderer, nullptr, pixels->format->format, pixels->pixels, pixels->pitch))
+    {
+        Log::Error("Cannot read the picture back: {}", SDL_GetError());
+        pixels.reset();
+    }
+    SetTarget(nullptr);
+    return pixels;
+}
+
+bool Canvas::SavePng(SDL_Surface& pixels, const std::filesystem::path& file)
+{
+    if (IMG_SavePNG(&pixels, file.c_str()) != 0)
+    {
+        Log::Error("Cannot write {}: {}", file.string(), IMG_GetError());
+        return false;
+    }
+    return true;
+}
+
+} // namespace engine

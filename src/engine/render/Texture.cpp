@@ -1,0 +1,47 @@
+#include "engine/render/Texture.h"
+
+#include "engine/App.h"
+
+#include <SDL_image.h>
+
+namespace engine
+{
+
+namespace
+{
+constexpr int32_t LargestSide = 8192; // what every graphics card takes
+}
+
+Texture* Texture::FromImage(std::string_view bytes, std::string name)
+{
+    SDL_RWops* source = SDL_RWFromConstMem(bytes.data(), static_cast<int>(bytes.size()));
+    const std::unique_ptr<SDL_Surface, void (*)(SDL_Surface*)> read(source ? IMG_Load_RW(source, 1) : nullptr,
+                                                                    SDL_FreeSurface);
+    if (!read || read->w > LargestSide || read->h > LargestSide)
+    {
+        return nullptr;
+    }
+    std::shared_ptr<SDL_Surface> pixels(SDL_ConvertSurfaceFormat(read.get(), SDL_PIXELFORMAT_RGBA32, 0),
+                                        SDL_FreeSurface);
+    if (!pixels)
+    {
+        return nullptr;
+    }
+    auto* texture = new Texture(pixels->w, pixels->h);
+    texture->SetName(std::move(name));
+    texture->m_pixels = std::move(pixels);
+    return texture;
+}
+
+RenderTexture* RenderTexture::SharedScreen()
+{
+    static Ref<RenderTexture> shared;
+    if (!shared)
+    {
+        shared = new RenderTexture(App::Settings().width, App::Settings().height);
+        shared->SetName("SharedScreen");
+    }
+    return shared.Get();
+}
+
+} // namespace engine
