@@ -1,0 +1,80 @@
+#include "engine/render/MeshRenderer.h"
+
+#include <algorithm>
+
+namespace engine
+{
+
+COMPONENT_TYPE(MeshRenderer)
+{
+    type.Field("materials", &MeshRenderer::m_materials);
+    type.Field("shape", &MeshRenderer::shape);
+    type.Field("size", &MeshRenderer::size);
+    type.Field("center", &MeshRenderer::center);
+    type.Field("color", &MeshRenderer::color);
+    type.Field("label", &MeshRenderer::label);
+}
+
+COMPONENT_TYPE(SkinnedMeshRenderer) {}
+
+Material* MeshRenderer::SharedMaterial() const
+{
+    return m_materials.empty() ? nullptr : m_materials.front().Get();
+}
+
+void MeshRenderer::SetSharedMaterial(Material* material)
+{
+    m_materials.resize(std::max<size_t>(m_materials.size(), 1));
+    m_materials.front() = material;
+    m_hasOwn = false;
+}
+
+void MeshRenderer::SetSharedMaterials(std::vector<Ref<Material>> materials)
+{
+    m_materials = std::move(materials);
+    m_hasOwn = false;
+}
+
+Material* MeshRenderer::OwnMaterial()
+{
+    const std::vector<Ref<Material>> own = OwnMaterials();
+    return own.empty() ? nullptr : own.front().Get();
+}
+
+std::vector<Ref<Material>> MeshRenderer::OwnMaterials()
+{
+    if (!m_hasOwn)
+    {
+        for (Ref<Material>& material : m_materials)
+        {
+            material = material ? material->MakeInstance() : nullptr;
+        }
+        m_hasOwn = true;
+    }
+    return m_materials;
+}
+
+void MeshRenderer::SetOwnMaterials(std::vector<Ref<Material>> materials)
+{
+    m_materials = std::move(materials);
+    m_hasOwn = true;
+}
+
+Bounds MeshRenderer::WorldBounds() const
+{
+    Bounds bounds;
+    if (!Owner())
+    {
+        return bounds;
+    }
+    const Mat4& world = Owner()->WorldMatrix();
+    bounds.center = TransformPoint(world, center);
+    for (int32_t corner = 0; corner < 8; ++corner)
+    {
+        const Vec3 side(corner & 1 ? 0.5f : -0.5f, corner & 2 ? 0.5f : -0.5f, corner & 4 ? 0.5f : -0.5f);
+        bounds.Include(TransformPoint(world, center + side * size));
+    }
+    return bounds;
+}
+
+} // namespace engine

@@ -1,0 +1,260 @@
+#include "engine/render/Shapes.h"
+
+#include <algorithm>
+#include <cmath>
+#include <glm/geometric.hpp>
+#include <numbers>
+
+namespace engine
+{
+
+namespace
+{
+
+// Distances from a point to the edge of a form, negative inside.
+
+float ToBox(Vec2 point, Vec2 halfSize, float radius)
+{
+    const Vec2 beyond = glm::abs(point) - halfSize + radius;
+    return glm::length(glm::max(beyond, Vec2(0))) + std::min(std::max(beyond.x, beyond.y), 0.0f) - radius;
+}
+
+float ToCircle(Vec2 point, float radius)
+{
+    return glm::length(point) - radius;
+}
+
+float ToLine(Vec2 point, Vec2 from, Vec2 to, float halfWidth)
+{
+    const Vec2 along = to - from;
+    const float share = std::clamp(glm::dot(point - from, along) / glm::dot(along, along), 0.0f, 1.0f);
+    return glm::length(point - from - along * share) - halfWidth;
+}
+
+float ToStar(Vec2 point, float radius)
+{
+    constexpr float Turn = std::numbers::pi_v<float> / 5;
+    float angle = std::atan2(point.x, -point.y);
+    angle = std::abs(std::fmod(angle + 11 * Turn, 2 * Turn) - Turn);
+    const Vec2 folded = glm::length(point) * Vec2(std::cos(angle), std::sin(angle));
+    const Vec2 tip(radius, 0);
+    const Vec2 notch = 0.45f * radius * Vec2(std::cos(Turn), std::sin(Turn));
+    const Vec2 edge = notch - tip;
+    const Vec2 outwards = glm::normalize(Vec2(-edge.y, edge.x)) * (edge.x < 0 ? -1.0f : 1.0f);
+    return glm::dot(folded - tip, Vec2(std::abs(outwards.x), std::abs(outwards.y)));
+}
+
+struct Paint
+{
+    float shade = 1; // grey of the form, tinted later
+    float alpha = 0;
+};
+
+float Cover(float distance)
+{
+    return std::clamp(0.5f - distance, 0.0f, 1.0f);
+}
+
+Paint Over(Paint below, Paint above)
+{
+    const float alpha = above.alpha + below.alpha * (1 - above.alpha);
+    const float shade =
+        alpha > 0 ? (above.shade * above.alpha + below.shade * below.alpha * (1 - above.alpha)) / alpha : 1.0f;
+    return {shade, alpha};
+}
+
+/// Round box with a dark rim, lighter at its top than at its bottom.
+Paint PaintBevel(Vec2 point, float half, float radius, float light, float dark)
+{
+    const float height = (point.y + half) / (2 * half); // 0 at the top
+    const float edge = ToBox(point, Vec2(half), radius);
+    const Paint rim{0.38f, Cover(edge)};
+    float shade = light + (dark - light) * height;
+    const float inner = edge + 1.5f;
+    if (inner > -1.5f && point.y < 0)
+    {
+        shade = std::min(shade * 1.25f, 1.0f); // the lit edge
+    }
+    return Over(rim, {shade, Cover(inner)});
+}
+
+Paint PaintInset(Vec2 point, float half, float radius)
+{
+    const float edge = ToBox(point, Vec2(half), radius);
+    const float shadow = std::clamp((half * 0.75f + point.y) / (half * 0.5f), 0.0f, 1.0f);
+    return Over({0.45f, Cover(edge)}, {0.72f + 0.28f * shadow, Cover(edge + 1.5f)});
+}
+
+Paint PaintAt(Shape shape, Vec2 p, float half)
+{
+    switch (shape)
+    {
+    case Shape::Solid:
+        return {1, 1};
+    case Shape::Box:
+        return {1, Cover(ToBox(p, Vec2(half), 10))};
+    case Shape::SmallBox:
+        return {1, Cover(ToBox(p, Vec2(half), 4))};
+    case Shape::Pill:
+    case Shape::Disc:
+        return {1, Cover(ToCircle(p, half))};
+    case Shape::Bevel:
+        return PaintBevel(p, half, 9, 1.0f, 0.74f);
+    case Shape::Tile:
+        return PaintBevel(p, half, 5, 1.0f, 0.72f);
+    case Shape::Inset:
+        return PaintInset(p, half, 7);
+    case Shape::Gloss:
+    {
+        const float height = (p.y + half) / (2 * half);
+        const float shade = height < 0.45f ? 1.0f - height * 0.2f : 0.8f - (height - 0.45f) * 0.3f;
+        return {shade, Cover(ToBox(p, Vec2(half), 6))};
+    }
+    case Shape::Frame:
+    {
+        const float edge = ToBox(p, Vec2(half), 10);
+        return {1, Cover(edge) * (1 - Cover(edge + 2))};
+    }
+    case Shape::Shadow:
+    {
+        const float share = std::clamp(-ToBox(p, Vec2(half), 14) / 14, 0.0f, 1.0f);
+        return {1, share * share * (3 - 2 * share)};
+    }
+    case Shape::Ring:
+        return {1, Cover(ToCircle(p, half)) * (1 - Cover(ToCircle(p, half * 0.84f)))};
+    case Shape::Ball:
+    {
+        const float light = glm::length(p - Vec2(-0.3f, -0.4f) * half) / (1.5f * half);
+        return {std::clamp(1.08f - 0.6f * light, 0.0f, 1.0f), Cover(ToCircle(p, half))};
+    }
+    case Shape::Glow:
+    {
+        const float share = std::clamp(1 - glm::length(p) / half, 0.0f, 1.0f);
+        return {1, share * share};
+    }
+    case Shape::Star:
+    {
+        const float edge = ToStar(p - Vec2(0, half * 0.06f), half);
+        return Over({0.45f, Cover(edge)}, {1.0f - 0.2f * (p.y / half + 1) / 2, Cover(edge + 2)});
+    }
+    case Shape::Diamond:
+    {
+        const float edge = (std::abs(p.x) + std::abs(p.y) - half) * 0.707f;
+        return Over({0.45f, Cover(edge)}, {p.x * 0.6f + p.y < 0 ? 1.0f : 0.78f, Cover(edge + 2)});
+    }
+    default:
+        break;
+    }
+
+    // Signs: strokes on a field that reaches from -1 to 1.
+    const Vec2 q = p / half;
+    const float width = 0.11f;
+    const auto stroke = [&](Vec2 from, Vec2 to) { return ToLine(q, from, to, width); };
+    float edge = 1;
+    switch (shape)
+    {
+    case Shape::Cross:
+        edge = std::min(stroke({-0.5f, -0.5f}, {0.5f, 0.5f}), stroke({-0.5f, 0.5f}, {0.5f, -0.5f}));
+        break;
+    case Shape::Check:
+        edge = std::min(stroke({-0.6f, 0.05f}, {-0.15f, 0.5f}), stroke({-0.15f, 0.5f}, {0.65f, -0.5f}));
+        break;
+    case Shape::ArrowLeft:
+        edge = std::min(stroke({0.25f, -0.55f}, {-0.3f, 0}), stroke({-0.3f, 0}, {0.25f, 0.55f}));
+        break;
+    case Shape::ArrowRight:
+        edge = std::min(stroke({-0.25f, -0.55f}, {0.3f, 0}), stroke({0.3f, 0}, {-0.25f, 0.55f}));
+        break;
+    case Shape::ArrowUp:
+        edge = std::min(stroke({-0.55f, 0.25f}, {0, -0.3f}), stroke({0, -0.3f}, {0.55f, 0.25f}));
+        break;
+    case Shape::ArrowDown:
+        edge = std::min(stroke({-0.55f, -0.25f}, {0, 0.3f}), stroke({0, 0.3f}, {0.55f, -0.25f}));
+        break;
+    case Shape::Plus:
+        edge = std::min(stroke({-0.55f, 0}, {0.55f, 0}), stroke({0, -0.55f}, {0, 0.55f}));
+        break;
+    case Shape::Minus:
+        edge = stroke({-0.55f, 0}, {0.55f, 0});
+        break;
+    case Shape::Lock:
+    {
+        const float shackle = std::max(std::abs(ToCircle(q - Vec2(0, -0.2f), 0.3f)) - 0.08f, q.y - 0.1f);
+        edge = std::min(shackle, ToBox(q - Vec2(0, 0.3f), {0.5f, 0.37f}, 0.1f));
+        edge = std::max(edge, -ToCircle(q - Vec2(0, 0.3f), 0.11f));
+        break;
+    }
+    case Shape::Magnifier:
+        edge = std::min(std::abs(ToCircle(q - Vec2(-0.15f, -0.15f), 0.4f)) - 0.09f, stroke({0.17f, 0.17f}, {0.6f, 0.6f}));
+        break;
+    case Shape::Gear:
+    {
+        const float teeth = std::cos(8 * std::atan2(q.y, q.x)) > 0 ? 0.68f : 0.52f;
+        edge = std::max(ToCircle(q, teeth), -ToCircle(q, 0.2f));
+        break;
+    }
+    default:
+        break;
+    }
+    return {1, Cover(edge * half)};
+}
+
+struct Format
+{
+    int32_t size;
+    int32_t border;
+};
+
+Format FormatOf(Shape shape)
+{
+    switch (shape)
+    {
+    case Shape::Solid:
+        return {4, 1};
+    case Shape::Box:
+    case Shape::Frame:
+        return {32, 12};
+    case Shape::SmallBox:
+        return {16, 6};
+    case Shape::Pill:
+        return {32, 15};
+    case Shape::Bevel:
+    case Shape::Inset:
+        return {32, 12};
+    case Shape::Tile:
+        return {20, 6};
+    case Shape::Gloss:
+        return {20, 7};
+    case Shape::Shadow:
+        return {48, 20};
+    default:
+        return {64, 0};
+    }
+}
+
+uint8_t ToByte(float share)
+{
+    return static_cast<uint8_t>(std::clamp(share, 0.0f, 1.0f) * 255 + 0.5f);
+}
+
+} // namespace
+
+ShapePicture PaintShape(Shape shape)
+{
+    const Format format = FormatOf(shape);
+    ShapePicture picture{format.size, format.border, {}};
+    picture.rgba.reserve(static_cast<size_t>(format.size) * format.size * 4);
+    const float half = static_cast<float>(format.size) / 2;
+    for (int32_t y = 0; y < format.size; ++y)
+    {
+        for (int32_t x = 0; x < format.size; ++x)
+        {
+            const Paint paint = PaintAt(shape, Vec2(x + 0.5f - half, y + 0.5f - half), half);
+            const uint8_t shade = ToByte(paint.shade);
+            picture.rgba.insert(picture.rgba.end(), {shade, shade, shade, ToByte(paint.alpha)});
+        }
+    }
+    return picture;
+}
+
+} // namespace engine
