@@ -208,7 +208,6 @@ SDL_Texture* Canvas::MakeTexture(int32_t width, int32_t height)
 
 void Canvas::UpdateTexture(SDL_Texture& texture, int32_t x, int32_t y, int32_t width, int32_t height, const void* rgba)
 {
-    Flush(); // what is waiting was meant for the old pixels
     const SDL_Rect area{x, y, width, height};
     SDL_UpdateTexture(&texture, &area, rgba, width * 4);
 }
@@ -236,9 +235,18 @@ SDL_Texture* Canvas::Of(Texture& texture, Variant variant, Texture* mask)
     {
         changed = CopyOf(*pixels);
         pixels = changed.get();
-        variant == Variant::Grey ? TurnGrey(*pixels) : void();
-        variant == Variant::Inverted ? InvertAlpha(*pixels) : void();
-        cut ? CutBy(*pixels, *cut) : void();
+        if (variant == Variant::Grey)
+        {
+            TurnGrey(*pixels);
+        }
+        if (variant == Variant::Inverted)
+        {
+            InvertAlpha(*pixels);
+        }
+        if (cut)
+        {
+            CutBy(*pixels, *cut);
+        }
     }
     cached = {&texture, SDL_CreateTextureFromSurface(m_renderer, pixels)};
     return cached.texture;

@@ -63,8 +63,9 @@ public:
     void SetClip(const std::optional<Rect>& clip);
     void Clear(const Color& color);
 
-    /// A texture of one's own, which lives as long as the canvas: pixels row by row from the top, four bytes each.
+    /// A texture of one's own, which lives as long as the canvas.
     SDL_Texture* MakeTexture(int32_t width, int32_t height);
+    /// Pixels row by row from the top, four bytes each. Triangles that are still waiting get the new ones too.
     void UpdateTexture(SDL_Texture& texture, int32_t x, int32_t y, int32_t width, int32_t height, const void* rgba);
 
     enum class Variant : uint8_t
@@ -88,6 +89,9 @@ public:
     /// Corners in the order of a walk around.
     void AddQuad(SDL_Texture* texture, const std::array<Vertex, 4>& corners, Blend blend = Blend::Normal);
 
+    /// Draws what is still waiting.
+    void Flush();
+
     /// Shows the screen's picture in the window.
     void Present();
     /// The pixels of the screen or of a render texture.
@@ -105,7 +109,6 @@ private:
     SDL_Texture* MakeTarget(int32_t width, int32_t height);
     SDL_Texture* TargetOf(RenderTexture& texture);
     void ForgetDeadTextures();
-    void Flush();
 
     SDL_Window* m_window = nullptr;
     std::unique_ptr<SDL_Surface, void (*)(SDL_Surface*)> m_ground; // what the software renderer stands on

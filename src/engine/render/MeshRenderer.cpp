@@ -60,19 +60,24 @@ void MeshRenderer::SetOwnMaterials(std::vector<Ref<Material>> materials)
     m_hasOwn = true;
 }
 
+Bounds MeshRenderer::LocalBounds() const
+{
+    return {center, size == Vec3(0) ? Vec3(1) : size};
+}
+
 Bounds MeshRenderer::WorldBounds() const
 {
-    Bounds bounds;
     if (!Owner())
     {
-        return bounds;
+        return {};
     }
     const Mat4& world = Owner()->WorldMatrix();
-    bounds.center = TransformPoint(world, center);
+    const Bounds local = LocalBounds();
+    Bounds bounds{TransformPoint(world, local.center)};
     for (int32_t corner = 0; corner < 8; ++corner)
     {
         const Vec3 side(corner & 1 ? 0.5f : -0.5f, corner & 2 ? 0.5f : -0.5f, corner & 4 ? 0.5f : -0.5f);
-        bounds.Include(TransformPoint(world, center + side * size));
+        bounds.Include(TransformPoint(world, local.center + side * local.size));
     }
     return bounds;
 }

@@ -8,7 +8,8 @@
 namespace engine
 {
 
-/// Draws a model's mesh: recognisable, sized by its object's collider or `size`, coloured and named.
+/// Draws a model's mesh: recognisable, in the place and size of `size` or else of its object's collider, coloured
+/// and named. Beside a particle system it holds the particles' materials and has no mesh of its own.
 class MeshRenderer : public Component
 {
     COMPONENT(MeshRenderer, Component)
@@ -26,11 +27,12 @@ public:
 
     /// What stands in for the mesh.
     std::string shape = "Box"; // Box, Ball, Plane, Cylinder, Figure
-    Vec3 size{1};
+    Vec3 size{0};
     Vec3 center{0};
-    Color color = Color::White();
+    Color color = Color::White(); // white: one that follows from the object's name
     std::string label;
 
+    Bounds LocalBounds() const;
     Bounds WorldBounds() const;
 
 private:

@@ -71,9 +71,9 @@ Paint PaintBevel(Vec2 point, float half, float radius, float light, float dark)
     const Paint rim{0.38f, Cover(edge)};
     float shade = light + (dark - light) * height;
     const float inner = edge + 1.5f;
-    if (inner > -1.5f && point.y < 0)
+    if (inner > -1.5f && point.y < radius - half)
     {
-        shade = std::min(shade * 1.25f, 1.0f); // the lit edge
+        shade = 1; // the lit edge
     }
     return Over(rim, {shade, Cover(inner)});
 }
@@ -99,9 +99,9 @@ Paint PaintAt(Shape shape, Vec2 p, float half)
     case Shape::Disc:
         return {1, Cover(ToCircle(p, half))};
     case Shape::Bevel:
-        return PaintBevel(p, half, 9, 1.0f, 0.74f);
+        return PaintBevel(p, half, 9, 0.92f, 0.7f);
     case Shape::Tile:
-        return PaintBevel(p, half, 5, 1.0f, 0.72f);
+        return PaintBevel(p, half, 5, 0.92f, 0.7f);
     case Shape::Inset:
         return PaintInset(p, half, 7);
     case Shape::Gloss:

@@ -1,0 +1,434 @@
+#include "engine/render/ModelPainter.h"
+
+#include "engine/anim/Animator.h"
+#include "engine/anim/ParticleSystem.h"
+#include "engine/render/MeshRenderer.h"
+#include "engine/render/Names.h"
+
+#include <algorithm>
+#include <cmath>
+#include <glm/geometric.hpp>
+#include <glm/trigonometric.hpp>
+#include <numbers>
+
+namespace engine
+{
+
+namespace
+{
+
+constexpr float NearestDistance = 0.05f;
+constexpr float Tau = 2 * std::numbers::pi_v<float>;
+const Vec3 ToLight = glm::normalize(Vec3(-0.5f, 0.8f, -0.45f));
+
+float LightOn(Vec3 normal)
+{
+    return 0.62f + 0.42f * std::max(glm::dot(normal, ToLight), 0.0f);
+}
+
+/// What the materials add to the renderer's own colour.
+Color ColorOf(const MeshRenderer& renderer)
+{
+    Color color = renderer.color == Color::White() ? ColorOfName(renderer.Name()) : renderer.color;
+    for (const Ref<Material>& material : renderer.SharedMaterials())
+    {
+        if (!material)
+        {
+            continue;
+        }
+        const Color main = material->HasProperty("_MainColor") ? material->GetColor("_MainColor") : Color::White();
+        const std::string& shader = material->GetShader() ? material->GetShader()->Name() : std::string();
+        if (shader.find("ShaderFx") != std::string::npos) // a flash or tint over the whole model
+        {
+            color = WithAlpha(Lerp(color, main, 0.6f), color.a);
+            continue;
+        }
+        color = color * main;
+        if (material->HasProperty("_Alpha"))
+        {
+            color.a *= material->Float("_Alpha");
+        }
+    }
+    return color;
+}
+
+Texture* TextureOf(const MeshRenderer& renderer, const char* property)
+{
+    const Material* material = renderer.SharedMaterial();
+    return material ? material->GetTexture(property) : nullptr;
+}
+
+/// Sways of a figure's limbs, as angles from hanging down, and of its body.
+struct Pose
+{
+    float armFront = 12;
+    float armBack = -12;
+    float legFront = 6;
+    float legBack = -6;
+    float lean = 0; // degrees forward
+    float lift = 0; // share of the height
+};
+
+bool Has(std::string_view text, std::initializer_list<std::string_view> parts)
+{
+    return std::any_of(parts.begin(), parts.end(),
+                       [&](std::string_view part) { return text.find(part) != std::string_view::npos; });
+}
+
+Pose PoseOf(const Animator* animator)
+{
+    Pose pose;
+    const AnimatorState state = animator ? animator->Current() : AnimatorState();
+    const float time = state.normalizedTime;
+    const float pass = state.loop ? time - std::floor(time) : std::min(time, 1.0f);
+    const float sway = std::sin(pass * Tau);
+    const float bump = std::sin(std::min(pass, 1.0f) * std::numbers::pi_v<float>);
+    if (Has(state.name, {"run", "walk", "move"}))
+    {
+        return {40 * sway, -40 * sway, -35 * sway, 35 * sway, 8, 0.02f * std::abs(sway)};
+    }
+    if (Has(state.name, {"die", "dead", "death"}))
+    {
+        return {20, -20, 8, -8, -88 * std::min(pass * 2, 1.0f), 0};
+    }
+    if (Has(state.name, {"win", "victory", "show", "cheer"}))
+    {
+        return {165 + 10 * sway, -165 - 10 * sway, 8, -8, 0, 0.06f * std::abs(sway)};
+    }
+    if (Has(state.name, {"skill", "magic", "cast"}))
+    {
+        return {60 + 100 * bump, -30 - 80 * bump, 20 * bump, -20 * bump, 6 * bump, 0.1f * bump};
+    }
+    if (Has(state.name, {"attack", "atk"}))
+    {
+        return {20 + 80 * bump, -40 * bump, 30 * bump, -20 * bump, 22 * bump, 0};
+    }
+    if (Has(state.name, {"hit", "hurt", "stun", "dizzy", "beat"}))
+    {
+        return {50, -50, 10, -10, -18 * bump, 0};
+    }
+    pose.armFront += 4 * sway;
+    pose.lift = 0.006f * sway;
+    return pose;
+}
+
+} // namespace
+
+float View::Distance(Vec3 point) const
+{
+    return glm::dot(point - position, forward);
+}
+
+std::optional<Vec2> View::ToTarget(Vec3 point) const
+{
+    const Vec4 clip = toClip * Vec4(point, 1);
+    if (clip.w < NearestDistance)
+    {
+        return std::nullopt;
+    }
+    return Vec2((clip.x / clip.w + 1) * 0.5f * target.x, (1 - clip.y / clip.w) * 0.5f * target.y);
+}
+
+float View::ScaleAt(Vec3 point) const
+{
+    const std::optional<Vec2> here = ToTarget(point);
+    const std::optional<Vec2> beside = ToTarget(point + right);
+    return here && beside ? glm::length(*beside - *here) : 0;
+}
+
+void ModelPainter::Face(const View& view, std::span<const Corner> corners, SDL_Texture* texture)
+{
+    // Cut off what lies behind the camera or far outside the picture.
+    static constexpr auto Inside = [](const Vec4& clip, int32_t side)
+    {
+        constexpr float Margin = 3; // pictures
+        switch (side)
+        {
+        case 0:
+            return clip.w - NearestDistance;
+        case 1:
+            return Margin * clip.w - clip.x;
+        case 2:
+            return Margin * clip.w + clip.x;
+        case 3:
+            return Margin * clip.w - clip.y;
+        default:
+            return Margin * clip.w + clip.y;
+        }
+    };
+    std::vector<Corner> polygon(corners.begin(), corners.end());
+    for (int32_t side = 0; side < 5; ++side)
+    {
+        std::vector<Corner> kept;
+        for (size_t i = 0; i < polygon.size(); ++i)
+        {
+            const Corner& from = polygon[i];
+            const Corner& to = polygon[(i + 1) % polygon.size()];
+            const float inFrom = Inside(from.clip, side);
+            const float inTo = Inside(to.clip, side);
+            if (inFrom >= 0)
+            {
+                kept.push_back(from);
+            }
+            if ((inFrom >= 0) != (inTo >= 0))
+            {
+                const float share = inFrom / (inFrom - inTo);
+                kept.push_back({from.clip + (to.clip - from.clip) * share, Lerp(from.color, to.color, share),
+                                from.uv + (to.uv - from.uv) * share});
+            }
+        }
+        polygon = std::move(kept);
+    }
+    if (polygon.size() < 3)
+    {
+        return;
+    }
+    std::vector<Painter::Corner> points;
+    for (const Corner& corner : polygon)
+    {
+        const Vec2 share = Vec2(corner.clip.x, -corner.clip.y) / corner.clip.w * 0.5f + 0.5f;
+        points.push_back({share * view.target, corner.color, corner.uv});
+    }
+    m_painter.Polygon(points, texture);
+}
+
+void ModelPainter::Box(const View& view, const MeshRenderer& renderer, const Color& color)
+{
+    struct Side
+    {
+        Vec3 normal;
+        Vec3 across;
+    };
+    static const Side sides[] = {{{0, 1, 0}, {1, 0, 0}},  {{0, -1, 0}, {1, 0, 0}}, {{1, 0, 0}, {0, 0, 1}},
+                                 {{-1, 0, 0}, {0, 0, 1}}, {{0, 0, 1}, {1, 0, 0}},  {{0, 0, -1}, {1, 0, 0}}};
+    const Mat4& world = renderer.Owner()->WorldMatrix();
+    const Bounds box = renderer.LocalBounds();
+    const Vec3 half = box.size * 0.5f;
+    Texture* picture = TextureOf(renderer, "_MainTex");
+    SDL_Texture* texture = picture ? m_painter.canvas.Of(*picture) : nullptr;
+    for (const Side& side : sides)
+    {
+        const Vec3 upward = glm::cross(side.normal, side.across);
+        const Vec3 middle = TransformPoint(world, box.center + side.normal * half);
+        const Vec3 normal = Normalized(TransformDirection(world, side.normal));
+        if (glm::dot(normal, view.position - middle) <= 0)
+        {
+            continue;
+        }
+        const Color lit = Lit(color, LightOn(normal));
+        const Color low = Lit(lit, 0.86f);
+        const auto corner = [&](float x, float y) -> Corner
+        {
+            const Vec3 point = TransformPoint(world, box.center + (side.normal + side.across * x + upward * y) * half);
+            const bool isLow = side.normal.y == 0 && point.y < middle.y;
+            return {view.toClip * Vec4(point, 1), isLow ? low : lit, {(x + 1) * 0.5f, (1 - y) * 0.5f}};
+        };
+        const Corner corners[] = {corner(-1, -1), corner(-1, 1), corner(1, 1), corner(1, -1)};
+        Face(view, corners, texture);
+    }
+}
+
+void ModelPainter::Cylinder(const View& view, const MeshRenderer& renderer, const Color& color)
+{
+    constexpr int32_t Sides = 16;
+    const Mat4& world = renderer.Owner()->WorldMatrix();
+    const Bounds box = renderer.LocalBounds();
+    const auto rim = [&](int32_t side, float height)
+    {
+        const float angle = Tau * static_cast<float>(side) / Sides;
+        return TransformPoint(world,
+                              box.center + Vec3(std::sin(angle), height, std::cos(angle)) * box.size * 0.5f);
+    };
+    std::vector<Corner> lid;
+    const Vec3 axis = Normalized(TransformDirection(world, {0, 1, 0}));
+    for (int32_t side = 0; side < Sides; ++side)
+    {
+        const Vec3 points[] = {rim(side, -1), rim(side, 1), rim(side + 1, 1), rim(side + 1, -1)};
+        const Vec3 middle = (points[0] + points[2]) * 0.5f;
+        const Vec3 normal = Normalized(glm::cross(axis, points[3] - points[0])) * -1.0f;
+        const Vec3 outward = glm::dot(normal, middle - TransformPoint(world, box.center)) < 0 ? -normal : normal;
+        lid.push_back({view.toClip * Vec4(points[1], 1), Lit(color, LightOn(axis))});
+        if (glm::dot(outward, view.position - middle) <= 0)
+        {
+            continue;
+        }
+        Corner corners[4];
+        for (int32_t i = 0; i < 4; ++i)
+        {
+            corners[i] = {view.toClip * Vec4(points[i], 1), Lit(color, LightOn(outward))};
+        }
+        Face(view, corners);
+    }
+    if (glm::dot(axis, view.position - rim(0, 1)) > 0)
+    {
+        Face(view, lid);
+    }
+}
+
+void ModelPainter::Plane(const View& view, const MeshRenderer& renderer, const Color& color)
+{
+    // Small cells keep pictures and fog true to the perspective.
+    constexpr int32_t Cells = 20;
+    const Mat4& world = renderer.Owner()->WorldMatrix();
+    const Bounds box = renderer.LocalBounds();
+    Texture* mirror = TextureOf(renderer, "_ReflectTex");
+    Texture* picture = mirror ? mirror : TextureOf(renderer, "_MainTex");
+    SDL_Texture* texture = picture ? m_painter.canvas.Of(*picture) : nullptr;
+    const auto corner = [&](int32_t column, int32_t row, const Color& cell) -> Corner
+    {
+        const Vec2 share(static_cast<float>(column) / Cells, static_cast<float>(row) / Cells);
+        const Vec3 point =
+            TransformPoint(world, box.center + Vec3(share.x - 0.5f, 0, share.y - 0.5f) * box.size);
+        Corner result{view.toClip * Vec4(point, 1), cell, {share.x, 1 - share.y}};
+        if (mirror && result.clip.w > NearestDistance) // a reflection is seen where it lies on the screen
+        {
+            result.uv = Vec2(result.clip.x, -result.clip.y) / result.clip.w * 0.5f + 0.5f;
+        }
+        if (view.fogTo > 0)
+        {
+            const float fog = (view.Distance(point) - view.fogFrom) / (view.fogTo - view.fogFrom);
+            result.color = WithAlpha(Lerp(cell, view.fog, fog), cell.a);
+        }
+        return result;
+    };
+    for (int32_t row = 0; row < Cells; ++row)
+    {
+        for (int32_t column = 0; column < Cells; ++column)
+        {
+            const Color cell = texture || (row + column) % 2 ? color : Lit(color, 0.94f);
+            const Corner corners[] = {corner(column, row, cell), corner(column, row + 1, cell),
+                                      corner(column + 1, row + 1, cell), corner(column + 1, row, cell)};
+            Face(view, corners, texture);
+        }
+    }
+}
+
+void ModelPainter::Figure(const View& view, const MeshRenderer& renderer, const Color& color)
+{
+    const Mat4& world = renderer.Owner()->WorldMatrix();
+    const Bounds box = renderer.LocalBounds();
+    const Vec3 feet = TransformPoint(world, box.center - Vec3(0, box.size.y * 0.5f, 0));
+    const Vec3 crown = TransformPoint(world, box.center + Vec3(0, box.size.y * 0.5f, 0));
+    const std::optional<Vec2> ground = view.ToTarget(feet);
+    const float height = glm::length(crown - feet) * view.ScaleAt(feet);
+    if (!ground || height < 3 || height > view.target.y * 8)
+    {
+        return;
+    }
+    const Animator* animator = renderer.Owner()->GetAbove<Animator>();
+    const Pose pose = PoseOf(animator);
+    const Vec3 ahead = renderer.Owner()->Forward();
+    const float side = glm::dot(ahead, view.right);
+    const float facing = side < -0.05f ? -1.0f : 1.0f;
+    const bool seenFromFront = glm::dot(ahead, view.forward) < 0.3f;
+    const float unit = height / 10;
+
+    // The body's own axes: it leans over its feet.
+    const float lean = glm::radians(pose.lean) * facing;
+    const Vec2 up(std::sin(lean), -std::cos(lean));
+    const Vec2 front = Vec2(-up.y, up.x) * facing;
+    const Vec2 base = *ground - Vec2(0, pose.lift * height);
+    const auto at = [&](float forward, float upward) { return base + (front * forward + up * upward) * unit; };
+    const auto limb = [&](Vec2 joint, float angle, float length, float width, const Color& tint)
+    {
+        const float turn = glm::radians(angle);
+        const Vec2 end = joint + (front * std::sin(turn) - up * std::cos(turn)) * length * unit;
+        m_painter.Line(joint, end, width * unit, tint);
+        return end;
+    };
+
+    const Color skin = Color{0.96f, 0.80f, 0.66f, color.a};
+    const Color dark = Lit(color, 0.62f);
+    const Color hair = Lit(color, 0.35f);
+    m_painter.Stretch(m_painter.sheet.Of(Shape::Disc), {*ground}, {-2.2f * unit, -0.6f * unit, 4.4f * unit, 1.2f * unit},
+                      Color{0, 0, 0, 0.28f * color.a});
+    m_painter.Disc(limb(at(-0.6f, 6.1f), pose.armBack, 2.3f, 0.8f, dark), 0.5f * unit, skin);
+    limb(at(-0.4f, 3), pose.legBack, 2.6f, 1.0f, Lit(color, 0.45f));
+    limb(at(0.4f, 3), pose.legFront, 2.6f, 1.0f, Lit(color, 0.5f));
+    m_painter.Line(at(0, 3.4f), at(0, 5.7f), 2.5f * unit, color);
+    m_painter.Line(at(-0.9f, 3.3f), at(0.9f, 3.3f), 0.5f * unit, dark);
+    m_painter.Disc(at(0, 8), 1.75f * unit, hair);
+    m_painter.Disc(at(seenFromFront ? 0.25f : -0.2f, 7.75f), 1.45f * unit, seenFromFront ? skin : hair);
+    if (seenFromFront && unit > 2)
+    {
+        m_painter.Disc(at(0.0f, 7.7f), 0.2f * unit, hair);
+        m_painter.Disc(at(1.0f, 7.7f), 0.2f * unit, hair);
+    }
+    m_painter.Disc(limb(at(0.7f, 6.1f), pose.armFront, 2.3f, 0.8f, Lit(color, 0.8f)), 0.5f * unit, skin);
+}
+
+void ModelPainter::Draw(const View& view, const MeshRenderer& renderer)
+{
+    const Color color = ColorOf(renderer);
+    if (color.a <= 0)
+    {
+        return;
+    }
+    if (renderer.shape == "Plane")
+    {
+        Plane(view, renderer, color);
+    }
+    else if (renderer.shape == "Figure")
+    {
+        Figure(view, renderer, color);
+    }
+    else if (renderer.shape == "Cylinder")
+    {
+        Cylinder(view, renderer, color);
+    }
+    else if (renderer.shape == "Ball")
+    {
+        const Bounds bounds = renderer.WorldBounds();
+        if (const std::optional<Vec2> center = view.ToTarget(bounds.center))
+        {
+            m_painter.Disc(*center, bounds.size.y * 0.5f * view.ScaleAt(bounds.center), color, Shape::Ball);
+        }
+    }
+    else
+    {
+        Box(view, renderer, color);
+    }
+}
+
+void ModelPainter::Draw(const View& view, const ParticleSystem& particles)
+{
+    const SceneObject& source = *particles.Owner();
+    const float lifetime = std::max(particles.startLifetime, 0.01f);
+    const float age = particles.Age() - particles.startDelay;
+    const float scale = source.WorldScale().y;
+    constexpr int32_t Most = 200;
+    const float interval = std::max(1 / std::max(particles.rate, 0.01f), lifetime / Most);
+    const float end = particles.looping ? age : std::min(age, particles.duration);
+    for (float born = std::max(0.0f, std::ceil((age - lifetime) / interval) * interval); born <= end; born += interval)
+    {
+        // Every particle goes its own way, the same in each frame.
+        const float number = std::round(born / interval);
+        const float turn = number * 2.39996f;
+        const float rise = 1 - 2 * std::fmod(number * 0.618034f, 1.0f);
+        const float flat = std::sqrt(std::max(1 - rise * rise, 0.0f));
+        const Vec3 direction(flat * std::cos(turn), rise, flat * std::sin(turn));
+        const float time = age - born;
+        Vec3 offset = direction * particles.startSpeed * time;
+        offset.y -= 4.9f * particles.gravity * time * time;
+        const Vec3 point = source.Position() + offset * scale;
+        if (const std::optional<Vec2> center = view.ToTarget(point))
+        {
+            const float left = std::clamp(1 - time / lifetime, 0.0f, 1.0f);
+            const float radius = particles.startSize * 0.5f * scale * view.ScaleAt(point);
+            const Color color = particles.startColor * Color{1, 1, 1, left};
+            m_painter.Disc(*center, std::max(radius, 1.0f) * (0.5f + 0.5f * left), color, Shape::Glow);
+        }
+    }
+}
+
+void ModelPainter::DebugLine(const View& view, Vec3 from, Vec3 to, const Color& color)
+{
+    const std::optional<Vec2> start = view.ToTarget(from);
+    const std::optional<Vec2> end = view.ToTarget(to);
+    if (start && end)
+    {
+        m_painter.Line(*start, *end, 1.5f, color);
+    }
+}
+
+} // namespace engine

@@ -1,0 +1,60 @@
+#pragma once
+
+#include "engine/render/Painter.h"
+
+#include <string>
+
+namespace engine
+{
+
+class Material;
+class MeshRenderer;
+class ParticleSystem;
+class Texture;
+
+/// How a camera sees the world.
+struct View
+{
+    Mat4 toClip{1};   // world to clip space
+    Vec3 position{0}; // of the camera
+    Vec3 forward{0, 0, 1};
+    Vec3 right{1, 0, 0};
+    Vec2 target{0}; // size in pixels
+    Color fog;
+    float fogFrom = 0; // distance; 0: no fog
+    float fogTo = 0;
+
+    float Distance(Vec3 point) const;
+    /// None for a point behind the camera.
+    std::optional<Vec2> ToTarget(Vec3 point) const;
+    /// Pixels that one unit of the world takes at a point.
+    float ScaleAt(Vec3 point) const;
+};
+
+/// Draws what stands in the world: simple solids in the place and size of the models, figures that take the pose of
+/// their animator's clip, particles as dots.
+class ModelPainter
+{
+public:
+    explicit ModelPainter(Painter& painter) : m_painter(painter) {}
+    void Draw(const View& view, const MeshRenderer& renderer);
+    void Draw(const View& view, const ParticleSystem& particles);
+    void DebugLine(const View& view, Vec3 from, Vec3 to, const Color& color);
+
+private:
+    struct Corner
+    {
+        Vec4 clip;
+        Color color;
+        Vec2 uv{0};
+    };
+    void Face(const View& view, std::span<const Corner> corners, SDL_Texture* texture = nullptr);
+    void Box(const View& view, const MeshRenderer& renderer, const Color& color);
+    void Cylinder(const View& view, const MeshRenderer& renderer, const Color& color);
+    void Plane(const View& view, const MeshRenderer& renderer, const Color& color);
+    void Figure(const View& view, const MeshRenderer& renderer, const Color& color);
+
+    Painter& m_painter;
+};
+
+} // namespace engine
