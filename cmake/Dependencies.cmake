@@ -21,3 +21,7 @@ target_link_libraries(dependencies INTERFACE
     Threads::Threads protobuf::libprotobuf Boost::headers Boost::json OpenSSL::SSL OpenSSL::Crypto CURL::libcurl
     ZLIB::ZLIB BZip2::BZip2 fmt::fmt spdlog::spdlog PkgConfig::SDL2 PkgConfig::LUAJIT PkgConfig::LIBZIP
     PkgConfig::PUGIXML mcrypt)
+
+# The font that labels are printed with unless they name another one.
+find_file(ENGINE_FONT wqy-microhei.ttc PATH_SUFFIXES ../share/fonts/truetype/wqy REQUIRED)
+set_source_files_properties(src/engine/render/FontFace.cpp PROPERTIES COMPILE_DEFINITIONS ENGINE_FONT="${ENGINE_FONT}")

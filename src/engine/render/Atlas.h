@@ -21,8 +21,8 @@ public:
     struct Entry
     {
         std::string name;
-        Rect area;           // in the texture, pixels
-        Vec4 border{0};      // left, bottom, right, top
+        Rect area;      // in the texture, pixels
+        Vec4 border{0}; // left, bottom, right, top
     };
     std::optional<Entry> Find(std::string_view sprite) const;
     std::vector<std::string> SpriteNames() const;

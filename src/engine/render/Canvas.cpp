@@ -81,7 +81,8 @@ SDL_BlendMode ModeOf(Blend blend)
 
 } // namespace
 
-Canvas::Canvas(int32_t width, int32_t height, bool window, const std::string& title) : m_ground(nullptr, SDL_FreeSurface)
+Canvas::Canvas(int32_t width, int32_t height, bool window, const std::string& title)
+    : m_ground(nullptr, SDL_FreeSurface)
 {
     SDL_SetHint(SDL_HINT_RENDER_BATCHING, "1");
     SDL_SetHint(SDL_HINT_RENDER_SCALE_QUALITY, "linear");
@@ -330,10 +331,10 @@ void Canvas::Present()
 std::shared_ptr<SDL_Surface> Canvas::Read(RenderTexture* source)
 {
     SetTarget(source);
-    std::shared_ptr<SDL_Surface> pixels(
-        SDL_CreateRGBSurfaceWithFormat(0, static_cast<int>(m_targetSize.x), static_cast<int>(m_targetSize.y), 32,
-                                       SDL_PIXELFORMAT_RGBA32),
-        SDL_FreeSurface);
+    std::shared_ptr<SDL_Surface> pixels(SDL_CreateRGBSurfaceWithFormat(0, static_cast<int>(m_targetSize.x),
+                                                                       static_cast<int>(m_targetSize.y), 32,
+                                                                       SDL_PIXELFORMAT_RGBA32),
+                                        SDL_FreeSurface);
     if (!pixels || SDL_RenderReadPixels(m_renderer, nullptr, pixels->format->format, pixels->pixels, pixels->pitch))
     {
         Log::Error("Cannot read the picture back: {}", SDL_GetError());

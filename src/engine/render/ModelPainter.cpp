@@ -236,8 +236,7 @@ void ModelPainter::Cylinder(const View& view, const MeshRenderer& renderer, cons
     const auto rim = [&](int32_t side, float height)
     {
         const float angle = Tau * static_cast<float>(side) / Sides;
-        return TransformPoint(world,
-                              box.center + Vec3(std::sin(angle), height, std::cos(angle)) * box.size * 0.5f);
+        return TransformPoint(world, box.center + Vec3(std::sin(angle), height, std::cos(angle)) * box.size * 0.5f);
     };
     std::vector<Corner> lid;
     const Vec3 axis = Normalized(TransformDirection(world, {0, 1, 0}));
@@ -277,8 +276,7 @@ void ModelPainter::Plane(const View& view, const MeshRenderer& renderer, const C
     const auto corner = [&](int32_t column, int32_t row, const Color& cell) -> Corner
     {
         const Vec2 share(static_cast<float>(column) / Cells, static_cast<float>(row) / Cells);
-        const Vec3 point =
-            TransformPoint(world, box.center + Vec3(share.x - 0.5f, 0, share.y - 0.5f) * box.size);
+        const Vec3 point = TransformPoint(world, box.center + Vec3(share.x - 0.5f, 0, share.y - 0.5f) * box.size);
         Corner result{view.toClip * Vec4(point, 1), cell, {share.x, 1 - share.y}};
         if (mirror && result.clip.w > NearestDistance) // a reflection is seen where it lies on the screen
         {
@@ -340,8 +338,8 @@ void ModelPainter::Figure(const View& view, const MeshRenderer& renderer, const 
     const Color skin = Color{0.96f, 0.80f, 0.66f, color.a};
     const Color dark = Lit(color, 0.62f);
     const Color hair = Lit(color, 0.35f);
-    m_painter.Stretch(m_painter.sheet.Of(Shape::Disc), {*ground}, {-2.2f * unit, -0.6f * unit, 4.4f * unit, 1.2f * unit},
-                      Color{0, 0, 0, 0.28f * color.a});
+    m_painter.Stretch(m_painter.sheet.Of(Shape::Disc), {*ground},
+                      {-2.2f * unit, -0.6f * unit, 4.4f * unit, 1.2f * unit}, Color{0, 0, 0, 0.28f * color.a});
     m_painter.Disc(limb(at(-0.6f, 6.1f), pose.armBack, 2.3f, 0.8f, dark), 0.5f * unit, skin);
     limb(at(-0.4f, 3), pose.legBack, 2.6f, 1.0f, Lit(color, 0.45f));
     limb(at(0.4f, 3), pose.legFront, 2.6f, 1.0f, Lit(color, 0.5f));

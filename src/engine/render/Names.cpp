@@ -143,8 +143,7 @@ bool HasWord(std::string_view name, std::initializer_list<std::string_view> word
 {
     const std::vector<std::string_view> parts = Words(name);
     return std::any_of(parts.begin(), parts.end(),
-                       [&](std::string_view part)
-                       {
+                       [&](std::string_view part) {
                            return std::any_of(words.begin(), words.end(),
                                               [&](std::string_view word) { return EqualWord(part, word); });
                        });

@@ -140,8 +140,7 @@ void Painter::Polygon(std::span<const Corner> corners, SDL_Texture* texture)
         return;
     }
     const Vec2 solid = sheet.Of(Shape::Solid).uvMin;
-    const Canvas::Room room =
-        canvas.Add(texture ? texture : sheet.Texture(), corners.size(), (corners.size() - 2) * 3);
+    const Canvas::Room room = canvas.Add(texture ? texture : sheet.Texture(), corners.size(), (corners.size() - 2) * 3);
     for (size_t i = 0; i < corners.size(); ++i)
     {
         room.vertices[i] = {corners[i].position, Bytes(corners[i].color), texture ? corners[i].uv : solid};

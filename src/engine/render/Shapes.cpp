@@ -185,7 +185,8 @@ Paint PaintAt(Shape shape, Vec2 p, float half)
         break;
     }
     case Shape::Magnifier:
-        edge = std::min(std::abs(ToCircle(q - Vec2(-0.15f, -0.15f), 0.4f)) - 0.09f, stroke({0.17f, 0.17f}, {0.6f, 0.6f}));
+        edge =
+            std::min(std::abs(ToCircle(q - Vec2(-0.15f, -0.15f), 0.4f)) - 0.09f, stroke({0.17f, 0.17f}, {0.6f, 0.6f}));
         break;
     case Shape::Gear:
     {

@@ -12,19 +12,19 @@ namespace engine
 enum class Shape : uint8_t
 {
     Solid,
-    Box,     // round corners
+    Box, // round corners
     SmallBox,
     Pill,
-    Bevel,   // round corners, lit from above, with a dark rim: buttons
-    Inset,   // round corners, sunk in: input fields, troughs of bars
-    Gloss,   // rounded, shining: the filled part of a bar
-    Frame,   // only the rim of a box
-    Shadow,  // blurred box
-    Tile,    // small bevelled box: icons
+    Bevel,  // round corners, lit from above, with a dark rim: buttons
+    Inset,  // round corners, sunk in: input fields, troughs of bars
+    Gloss,  // rounded, shining: the filled part of a bar
+    Frame,  // only the rim of a box
+    Shadow, // blurred box
+    Tile,   // small bevelled box: icons
     Disc,
     Ring,
-    Ball,    // a lit disc
-    Glow,    // fades out from its middle
+    Ball, // a lit disc
+    Glow, // fades out from its middle
     Star,
     Diamond,
     Cross,

@@ -45,8 +45,7 @@ class RenderTexture : public Texture
 {
 public:
     static constexpr std::string_view Kind = "RenderTexture";
-    RenderTexture(int32_t width, int32_t height, int32_t depthBits = 24)
-        : Texture(width, height), depthBits(depthBits)
+    RenderTexture(int32_t width, int32_t height, int32_t depthBits = 24) : Texture(width, height), depthBits(depthBits)
     {
     }
     int32_t depthBits;

@@ -12,10 +12,14 @@ TEST(Names, ShortNameIsTheTellingEnd)
         size_t longest;
         const char* expected;
     } cases[] = {
-        {"icon_item_3001", 6, "3001"}, {"UI_ButtonBack(Clone)", 8, "Back"},
-        {"UIButton", 8, "Button"},     {"Atlas/Head/head_12", 8, "head12"},
-        {"bgMainCity", 3, "Cit"},      {"按钮_返回主城", 3, "返回主"},
-        {"__", 5, ""},                 {"", 5, ""},
+        {"icon_item_3001", 6, "3001"},
+        {"UI_ButtonBack(Clone)", 8, "Back"},
+        {"UIButton", 8, "Button"},
+        {"Atlas/Head/head_12", 8, "head12"},
+        {"bgMainCity", 3, "Cit"},
+        {"按钮_返回主城", 3, "返回主"},
+        {"__", 5, ""},
+        {"", 5, ""},
     };
     for (const auto& each : cases)
     {
