@@ -3,6 +3,7 @@
 #include "engine/EngineComponents.h"
 
 #include "engine/base/Log.h"
+#include "engine/scene/Scene.h"
 #include "engine/scene/Scheduler.h"
 #include "engine/scene/World.h"
 #include "engine/time/Clock.h"
@@ -83,6 +84,7 @@ constexpr FrameStep FrameSteps[] = {
     // 1: input
     // 2: notices
     {"notices", RunNotices},
+    {"scene loads", Scene::RunLoads},
     // 3, 4: first-frame and per-frame calls
     {"first-frame calls", Of<World, &World::RunFirstFrameCalls>},
     {"frame calls", Of<World, &World::RunFrameCalls>},
@@ -141,6 +143,7 @@ void App::Stop()
     g_state.quitting = true;
     World::The().TellQuitting();
     World::The().DestroyAll();
+    Scene::Reset();
     std::vector<std::function<void()>> unheard; // what they hold may post again as it ends
     const std::lock_guard lock(g_postMutex);
     unheard.swap(g_posted);

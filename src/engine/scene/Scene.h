@@ -2,8 +2,11 @@
 
 #include "engine/scene/Template.h"
 
+#include <functional>
 #include <memory>
+#include <optional>
 #include <string>
+#include <vector>
 
 namespace engine
 {
@@ -22,9 +25,10 @@ public:
     /// Holds the activation back, or lets it happen in step 2 of the next frame.
     void AllowActivation(bool allowed);
 
-private:
-    friend class World;
     struct State;
+    explicit SceneLoad(std::shared_ptr<State> state) : m_state(std::move(state)) {}
+
+private:
     std::shared_ptr<State> m_state;
 };
 
@@ -37,8 +41,19 @@ const std::string& ActiveName();
 bool Load(const std::string& name);
 SceneLoad LoadInBackground(const std::string& name);
 
+/// Where the scenes' XML texts come from, by name; none for a missing one.
+using Source = std::function<std::optional<std::string>(const std::string& name)>;
+void SetSource(Source source);
+
 void SetFog(bool on);
 bool Fog();
+/// A hint that these objects never move. The renderer draws few enough to do without it.
+void BatchStatic(const std::vector<SceneObject*>& objects, SceneObject& root);
+
+/// Used by the frame loop: step 2 of the loads in the background.
+void RunLoads();
+/// Used by the frame loop: no active scene, no loads.
+void Reset();
 } // namespace Scene
 
 } // namespace engine

@@ -395,6 +395,20 @@ void World::UnloadScene(bool atOnce)
     }
 }
 
+void World::AddScene(SceneObject& objects)
+{
+    std::vector<SceneObject*> on;
+    std::vector<SceneObject*> none;
+    for (SceneObject* object : std::vector(objects.m_children))
+    {
+        Unlink(*object);
+        Link(*object, nullptr);
+        CollectChanges(*object, true, on, none);
+    }
+    objects.DestroyAtOnce();
+    Wake(ComponentsOf(on));
+}
+
 void World::DestroyAll()
 {
     // Calls may create new objects while the old ones end, but not for ever.

@@ -54,6 +54,8 @@ public:
     /// Destroys the scene's objects at once, or leaves them inactive in the destroy queue; those that survive scene
     /// loads stay.
     void UnloadScene(bool atOnce);
+    /// Takes over what lies below a template's top object: all wake, then all are enabled.
+    void AddScene(SceneObject& objects);
 
 private:
     friend class SceneObject;
