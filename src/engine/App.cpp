@@ -3,6 +3,8 @@
 #include "engine/EngineComponents.h"
 
 #include "engine/base/Log.h"
+#include "engine/base/Preferences.h"
+#include "engine/base/Threads.h"
 #include "engine/scene/Scene.h"
 #include "engine/scene/Scheduler.h"
 #include "engine/scene/World.h"
@@ -126,6 +128,8 @@ void App::Start(const AppSettings& settings)
     g_state.settings = settings;
     g_state.started = true;
     Clock::Reset();
+    ThreadPool::Start();
+    Preferences::Open(settings.preferences);
     RegisterEngineComponents();
 }
 
@@ -142,6 +146,8 @@ void App::Stop()
     }
     g_state.quitting = true;
     World::The().TellQuitting();
+    Preferences::Save();
+    ThreadPool::Stop();
     World::The().DestroyAll();
     Scene::Reset();
     std::vector<std::function<void()>> unheard; // what they hold may post again as it ends
@@ -210,6 +216,7 @@ void App::SetPaused(bool paused)
     else if (!std::exchange(g_state.resumed, false)) // else nobody has heard yet that it had gone on
     {
         World::The().TellPaused(true);
+        Preferences::Save(); // the phone may end a paused game without a word
     }
 }
 

@@ -20,7 +20,9 @@ namespace Files
 {
 using Path = std::filesystem::path;
 
-/// Whether the path lies in the client's own folder, as described above.
+/// Whether the path is the folder or lies in it, once links and dots are resolved. The folder must exist.
+bool IsInside(const Path& path, const Path& folder);
+/// Whether the path is one of the client's own files or folders, as described above.
 bool IsOwn(const Path& path);
 
 bool Exists(const Path& file); // folders don't count
@@ -41,12 +43,13 @@ std::optional<std::string> Read(const Path& file);
 
 /// With its parents; one that is there already is fine.
 [[nodiscard]] std::string CreateFolder(const Path& folder);
-/// All files below the folder, by name; links are passed over.
+/// All files below the folder: its own by name, then those of each folder in it. Links are passed over.
 std::vector<Path> List(const Path& folder);
 
 /// Makes missing folders and replaces the target; a folder goes with everything in it, and its files replace those
 /// that the target has already.
 [[nodiscard]] std::string Move(const Path& from, const Path& to);
+/// One file, wherever it lies.
 [[nodiscard]] std::string Copy(const Path& from, const Path& to);
 /// One file; one that is missing is fine.
 [[nodiscard]] std::string Delete(const Path& file);

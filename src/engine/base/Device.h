@@ -3,6 +3,7 @@
 #include "engine/base/EnumNames.h"
 
 #include <cstdint>
+#include <optional>
 #include <string>
 
 namespace engine
@@ -51,6 +52,8 @@ std::string UniqueId();
 /// Of the machine in its own network, "192.168.0.7"; "127.0.0.1" without one.
 std::string NetworkAddress();
 NetworkReach Reach();
+/// Plays a phone on another network, or none, until it is told none.
+void SetReach(std::optional<NetworkReach> reach);
 /// The application's version text.
 const std::string& Version();
 

@@ -19,6 +19,7 @@ float GetFloat(std::string_view key, float missing = 0);
 std::string GetText(std::string_view key, std::string_view missing = {});
 
 void SetInt(std::string_view key, int32_t value);
+/// One that is not finite counts as 0.
 void SetFloat(std::string_view key, float value);
 void SetText(std::string_view key, std::string_view value);
 void Delete(std::string_view key);

@@ -2,6 +2,7 @@
 
 #include "engine/App.h"
 #include "engine/assets/Assets.h"
+#include "engine/assets/Files.h"
 #include "engine/base/Log.h"
 
 #include <algorithm>
@@ -19,19 +20,6 @@ namespace
 {
 using SteadyClock = std::chrono::steady_clock;
 constexpr std::string_view FileScheme = "file://";
-
-/// Whether the file lies in the folder once links and dots are resolved.
-bool LiesIn(const std::filesystem::path& file, const std::filesystem::path& folder)
-{
-    std::error_code error;
-    const std::filesystem::path root = std::filesystem::canonical(folder, error);
-    if (error || folder.empty())
-    {
-        return false;
-    }
-    const std::filesystem::path place = std::filesystem::weakly_canonical(file, error);
-    return !error && std::mismatch(root.begin(), root.end(), place.begin(), place.end()).first == root.end();
-}
 } // namespace
 
 /// What the request and the web thread share. Until done is set, all but the atomics belongs to the web thread.
@@ -225,7 +213,7 @@ struct WebRequest::Transfer
         const std::filesystem::path path = options.url.substr(FileScheme.size());
         const AppSettings& folders = App::Settings();
         std::ifstream input;
-        if (LiesIn(path, folders.packagedContent) || LiesIn(path, folders.persistentData))
+        if (Files::IsInside(path, folders.packagedContent) || Files::IsInside(path, folders.persistentData))
         {
             input.open(path, std::ios::binary | std::ios::ate);
         }

@@ -1,0 +1,122 @@
+#include "engine/base/Preferences.h"
+
+#include "engine/assets/Files.h"
+#include "engine/base/Log.h"
+
+#include <boost/json/parse.hpp>
+#include <boost/json/serialize.hpp>
+#include <cmath>
+
+namespace engine
+{
+
+namespace
+{
+
+namespace json = boost::json;
+
+struct Store
+{
+    std::filesystem::path file;
+    json::object values;
+    bool changed = false;
+};
+
+Store g_store;
+
+void Set(std::string_view key, json::value value)
+{
+    json::value& place = g_store.values[key];
+    if (place != value)
+    {
+        place = std::move(value);
+        g_store.changed = true;
+    }
+}
+
+} // namespace
+
+bool Preferences::Has(std::string_view key)
+{
+    return g_store.values.contains(key);
+}
+
+int32_t Preferences::GetInt(std::string_view key, int32_t missing)
+{
+    const json::value* value = g_store.values.if_contains(key);
+    return value && value->is_int64() ? static_cast<int32_t>(value->get_int64()) : missing;
+}
+
+float Preferences::GetFloat(std::string_view key, float missing)
+{
+    const json::value* value = g_store.values.if_contains(key);
+    return value && value->is_double() ? static_cast<float>(value->get_double()) : missing;
+}
+
+std::string Preferences::GetText(std::string_view key, std::string_view missing)
+{
+    const json::value* value = g_store.values.if_contains(key);
+    return std::string(value && value->is_string() ? std::string_view(value->get_string()) : missing);
+}
+
+void Preferences::SetInt(std::string_view key, int32_t value)
+{
+    Set(key, value);
+}
+
+void Preferences::SetFloat(std::string_view key, float value)
+{
+    Set(key, std::isfinite(value) ? static_cast<double>(value) : 0.0);
+}
+
+void Preferences::SetText(std::string_view key, std::string_view value)
+{
+    Set(key, json::value(value));
+}
+
+void Preferences::Delete(std::string_view key)
+{
+    g_store.changed |= g_store.values.erase(key) > 0;
+}
+
+void Preferences::DeleteAll()
+{
+    g_store.changed |= !g_store.values.empty();
+    g_store.values.clear();
+}
+
+void Preferences::Save()
+{
+    if (!g_store.changed || g_store.file.empty())
+    {
+        return;
+    }
+    if (const std::string fault = Files::Write(g_store.file, json::serialize(g_store.values)); !fault.empty())
+    {
+        Log::Error("The preferences can't be saved: {}", fault);
+        return;
+    }
+    g_store.changed = false;
+}
+
+void Preferences::Open(const std::filesystem::path& file)
+{
+    g_store = Store{file, {}, false};
+    const std::optional<std::string> text = file.empty() ? std::nullopt : Files::Read(file);
+    if (!text)
+    {
+        return;
+    }
+    json::parse_options options;
+    options.allow_invalid_utf8 = true; // what was stored comes back as it was
+    std::error_code error;
+    json::value read = json::parse(*text, error, {}, options);
+    if (error || !read.is_object())
+    {
+        Log::Error("{} holds no preferences, it is begun anew", file.string());
+        return;
+    }
+    g_store.values = std::move(read.get_object());
+}
+
+} // namespace engine

@@ -1,0 +1,80 @@
+#include "engine/base/Threads.h"
+
+#include "support/EngineTest.h"
+#include "support/LogLines.h"
+
+#include <atomic>
+#include <future>
+
+using namespace engine;
+using namespace std::chrono_literals;
+
+TEST(Threads, AnEventKeepsOneSignal)
+{
+    AutoResetEvent event;
+    EXPECT_FALSE(event.Wait(1ms));
+    event.Signal();
+    event.Signal();
+    EXPECT_TRUE(event.Wait(1ms));
+    EXPECT_FALSE(event.Wait(1ms));
+}
+
+TEST(Threads, EndingOneWakesItFromItsWaits)
+{
+    AutoResetEvent event;
+    std::atomic<int> jobs = 0;
+    AutoResetEvent done;
+    {
+        const std::jthread worker = StartThread(
+            "Worker",
+            [&](const std::stop_token& stop)
+            {
+                while (event.Wait(stop))
+                {
+                    ++jobs;
+                    done.Signal();
+                }
+                EXPECT_FALSE(SleepFor(1h, stop));
+            },
+            ThreadPriority::BelowNormal);
+        event.Signal();
+        EXPECT_TRUE(done.Wait(10s));
+    }
+    EXPECT_EQ(jobs, 1);
+}
+
+TEST_F(EngineTest, ThePoolRunsBlockingJobsSideBySideAndRefusesThemAtTheEnd)
+{
+    // Each waits for the other, so that they must run at the same time.
+    AutoResetEvent first;
+    AutoResetEvent second;
+    std::promise<bool> met;
+    ThreadPool::Run([&] { first.Signal(), met.set_value(second.Wait(10s)); });
+    ThreadPool::Run([&] { first.Wait(10s) ? second.Signal() : void(); });
+    EXPECT_TRUE(met.get_future().get());
+
+    LogLines log;
+    AutoResetEvent ended;
+    ThreadPool::Run([] { throw std::runtime_error("a fault"); });
+    ThreadPool::Run([&] { ended.Signal(); });
+    EXPECT_TRUE(ended.Wait(10s));
+
+    AutoResetEvent started;
+    std::atomic<bool> finished = false;
+    ThreadPool::Run(
+        [&]
+        {
+            started.Signal();
+            while (!ThreadPool::IsStopping())
+            {
+                std::this_thread::sleep_for(1ms);
+            }
+            finished = true;
+        });
+    EXPECT_TRUE(started.Wait(10s));
+    App::Stop();
+    EXPECT_TRUE(finished) << "the end waits for what runs";
+    EXPECT_EQ(log.Count("a fault"), 1);
+    EXPECT_THROW(ThreadPool::Run([] {}), std::runtime_error);
+    ThreadPool::Start();
+}
