@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/scene/Routine.h"
 #include "functional/Values.h"
 
 #include <exception>
@@ -37,19 +38,16 @@ public:
     static void CheckRunInUIThread(std::function<void()> act);
 
     /// Runs the task on a worker thread, then onFinished on the main thread with its FP::Outcome, or, for a task
-    /// without a result, with the std::exception_ptr of its failure. If no worker can take it, onFinished gets the
+    /// without a result, with the std::exception_ptr of its failure. When no worker can take it, onFinished gets that
     /// failure before this returns.
     template <class F, class G>
     static void RunNonUITask(F backgroundTask, G onFinished);
     static void RunNonUITask(std::function<void()> backgroundTask);
 
-    /// Runs the task on a worker thread of its own kind, where tasks follow one another in order; onFinished then gets
-    /// the failure, if any, on the main thread.
+    /// Runs the task on a worker thread after all those given here before; onFinished then gets the failure, if any, on
+    /// the main thread.
     static void RunCustomThreadTask(std::function<void()> task,
                                     std::function<void(const std::exception_ptr&)> onFinished = {});
-    static void InitCustomThread();
-    /// Ends that worker once its tasks are done; the next task gets a new one.
-    static void ReleaseCustomThread();
 
     // Main thread only.
 
@@ -63,6 +61,7 @@ public:
 private:
     /// The failure when no worker can take the job.
     static std::exception_ptr RunInPool(std::function<void()> job);
+    static engine::Routine CheckEvent();
 };
 
 template <class F, class G>

@@ -520,13 +520,22 @@ Component* SceneObject::Attach_(std::unique_ptr<Component> component)
 
 Component* SceneObject::Add(std::string_view className)
 {
-    const ComponentType* type = ComponentType::Find(className);
-    if (!type || !type->create)
+    if (const ComponentType* type = ComponentType::Find(className))
     {
-        Log::Error("No component class {} to add to {}", className, Path());
+        return Add(*type);
+    }
+    Log::Error("No component class {} to add to {}", className, Path());
+    return nullptr;
+}
+
+Component* SceneObject::Add(const ComponentType& type)
+{
+    if (!type.create)
+    {
+        Log::Error("{} is an abstract class, not to be added to {}", type.name, Path());
         return nullptr;
     }
-    return Attach_(std::unique_ptr<Component>(type->create()));
+    return Attach_(std::unique_ptr<Component>(type.create()));
 }
 
 Component* SceneObject::Get(const ComponentType& type) const

@@ -127,7 +127,8 @@ public:
     // --- components; templates accept base classes, tree order, removed ones are passed over
     template <class T>
     T* Add();
-    /// None, with a log line, for an unknown class name.
+    /// None, with a log line, for an abstract class or an unknown class name.
+    Component* Add(const ComponentType& type);
     Component* Add(std::string_view className);
     template <class T>
     T* Get() const;
