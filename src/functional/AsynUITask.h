@@ -41,6 +41,7 @@ class AsynUITask
 {
 public:
     using Action = std::function<void()>;
+    using RoutineFunction = std::function<engine::Routine()>;
     using Host = engine::Ref<engine::Component>;
 
     /// In the next frame.
@@ -67,9 +68,8 @@ public:
     static void GeneralRun(const Host& host, std::function<std::optional<Wait>()> act);
 
     /// One routine after another, the first one at once, then onFinished. Cancelling lets the present one end.
-    static RemovalAction RunRoutine(std::vector<std::function<engine::Routine()>> routines, Action onFinished = {});
-    static RemovalAction RunRoutine(const Host& host, std::vector<std::function<engine::Routine()>> routines,
-                                    Action onFinished = {});
+    static RemovalAction RunRoutine(std::vector<RoutineFunction> routines, Action onFinished = {});
+    static RemovalAction RunRoutine(const Host& host, std::vector<RoutineFunction> routines, Action onFinished = {});
 
     /// At the end of this frame, the smallest priority first. Asked for twice with one priority, it runs once.
     static void ScheduleOnceEndFrame(EndFrameTask task, int32_t priority);
