@@ -1,5 +1,6 @@
 #include "core/AppFacade.h"
 
+#include "core/AppConst.h"
 #include "core/Manager.h"
 #include "core/TimerManager.h"
 #include "engine/base/Log.h"
@@ -10,11 +11,6 @@
 
 namespace GameFramework
 {
-
-namespace
-{
-constexpr std::string_view HostName = "GameMain";
-}
 
 AppFacade& AppFacade::Instance()
 {
@@ -160,7 +156,7 @@ engine::Component* AppFacade::AddManager(std::string_view name, const engine::Co
     engine::SceneObject* host = AppGameManager();
     if (!host)
     {
-        engine::Log::Error("The manager {} has no object \"{}\" to sit on", name, HostName);
+        engine::Log::Error("The manager {} has no object \"{}\" to sit on", name, AppConst::AppRootName);
         return nullptr;
     }
     engine::Component* manager = host->Add(type);
@@ -213,7 +209,7 @@ engine::SceneObject* AppFacade::AppGameManager()
 {
     if (!m_host)
     {
-        m_host = engine::SceneObject::Find(HostName);
+        m_host = engine::SceneObject::Find(AppConst::AppRootName);
     }
     return m_host.Get();
 }
