@@ -1,9 +1,28 @@
 #include "tables/AllTables.h"
 
+#include "tables/Activity/ActivityIconUnlock.h"
 #include "tables/AppReview/AppReview.h"
+#include "tables/Assistant/Assistant.h"
+#include "tables/ChatEmo/ChatEmo.h"
+#include "tables/FAQ/faq.h"
+#include "tables/FuncUnlock/FuncUnlockTables.h"
+#include "tables/GotoWay/GotoWayCfg.h"
+#include "tables/LoadingText/LoadingTextTables.h"
+#include "tables/LoadingVersion/LoadingVersion.h"
+#include "tables/LogServerInfo/LogServer.h"
+#include "tables/Notifications/NotificationCfg.h"
 #include "tables/Privilege/PrivilegeTables.h"
+#include "tables/RedPoint/RedPointMap.h"
+#include "tables/RewardInfoCfg/RewardInfoCfg.h"
 #include "tables/Sound/SoundPriority.h"
+#include "tables/VersionInfo/VersionInfo.h"
 #include "tables/chineseString/ChineseString.h"
+#include "tables/entranceConfig/EntranceCfg.h"
+#include "tables/iOSCpuCfg/IOSCpuCfg.h"
+#include "tables/mainCity/MainCityTables.h"
+#include "tables/mainmsg/MainMsgTables.h"
+#include "tables/openLevelLimit/OpenLevelTables.h"
+#include "tables/setting/HeadTables.h"
 
 const std::vector<TableLoader*>& AllTables()
 {
@@ -21,6 +40,7 @@ const std::vector<TableLoader*>& AllTables()
         // plot/RoleTriggerPlot
         // plot/TimeTriggerPlot
         // Activity/ActivityIconUnlock
+        &CONFIG_ActivityIconUnlock::ActivityIconUnlock::Table(),
         // AppReview/AppReview
         &CONFIG_AppReview::AppReview::Table(),
         // arena/arenaInfo
@@ -34,10 +54,13 @@ const std::vector<TableLoader*>& AllTables()
         // battleTower/BattleTowerGroupCfg
         // battleTower/BattleTowerRewardCfg
         // ChatEmo/ChatEmo
+        &CONFIG_ChatEmo::ChatEmo::Table(),
         // chineseString/ChineseString
         &CONFIG_chineseString::ChineseString::Table(),
         // entranceConfig/EntranceCfg
+        &CONFIG_entranceConfig::EntranceCfg::Table(),
         // FAQ/faq
+        &CONFIG_FAQ::faq::Table(),
         // fashion/FashionBuyRenewCfg
         // fashion/FashionCommonCfg
         // fashion/FashionEffectCfg
@@ -52,8 +75,11 @@ const std::vector<TableLoader*>& AllTables()
         // FightingGrowth/FightingGrowthWayInfo
         // fightup/fightup
         // FuncUnlock/ShowEntryCfg
+        &CONFIG_FuncUnlock::ShowEntryCfg::Table(),
         // FuncUnlock/UnlockCfg
+        &CONFIG_FuncUnlock::UnlockCfg::Table(),
         // GotoWay/GotoWayCfg
+        &CONFIG_GotoWay::GotoWayCfg::Table(),
         // Guidance/Actions
         // Guidance/Conditionals
         // Guidance/Conductress
@@ -62,23 +88,38 @@ const std::vector<TableLoader*>& AllTables()
         // HeroFetters/FettersBaseCfg
         // HeroFetters/FettersConditionCfg
         // iOSCpuCfg/IOSCpuCfg
+        &CONFIG_iOSCpuCfg::IOSCpuCfg::Table(),
         // ItemUseEffect/ItemUseEffectCfg
         // LoadingText/LoadingBg
+        &CONFIG_LoadingText::LoadingBg::Table(),
         // LoadingText/LoadingTips
+        &CONFIG_LoadingText::LoadingTips::Table(),
         // LoadingVersion/LoadingVersion
+        &CONFIG_LoadingVersion::LoadingVersion::Table(),
         // LogServerInfo/LogServer
+        &CONFIG_LogServerInfo::LogServer::Table(),
         // MagicWeapon/CriticalEnhance
         // MagicWeapon/CriticalSeq
         // mainCity/cityPostion
+        &CONFIG_mainCity::cityPostion::Table(),
         // mainCity/citySpeak
+        &CONFIG_mainCity::citySpeak::Table(),
         // mainCity/citySpeakContent
+        &CONFIG_mainCity::citySpeakContent::Table(),
         // mainCity/title
+        &CONFIG_mainCity::title::Table(),
         // mainmsg/DailyGifCfg
+        &CONFIG_mainmsg::DailyGifCfg::Table(),
         // mainmsg/NoticeCfg
+        &CONFIG_mainmsg::NoticeCfg::Table(),
         // mainmsg/PmdCfg
+        &CONFIG_mainmsg::PmdCfg::Table(),
         // Notifications/NotificationCfg
+        &CONFIG_Notifications::NotificationCfg::Table(),
         // openLevelLimit/openLevelLimit
+        &CONFIG_openLevelLimit::openLevelLimit::Table(),
         // openLevelLimit/openLevelUnlock
+        &CONFIG_openLevelLimit::openLevelUnlock::Table(),
         // PeakArena/peakArenaBuyCost
         // PeakArena/PeakArenaCloseCfg
         // PeakArena/peakArenaHideRule
@@ -116,7 +157,9 @@ const std::vector<TableLoader*>& AllTables()
         // role/QualityTypeCfg
         // role/RoleCfg
         // setting/headBoxCfg
+        &CONFIG_setting::headBoxCfg::Table(),
         // setting/headCfg
+        &CONFIG_setting::headCfg::Table(),
         // sign/reSign
         // sign/sign
         // sign/signStatistics
@@ -132,12 +175,16 @@ const std::vector<TableLoader*>& AllTables()
         // task/taskCfg
         // tower/TowerMap
         // VersionInfo/VersionInfo
+        &CONFIG_VersionInfo::VersionInfo::Table(),
         // RedPoint/RedPointMap
+        &CONFIG_RedPoint::RedPointMap::Table(),
         // RewardInfoCfg/RewardInfoCfg
+        &CONFIG_RewardInfoCfg::RewardInfoCfg::Table(),
         // copy/FortuneResult
         // GroupSecret/GroupSecretLevelGetResCfg
         // Group/DonateTips
         // Assistant/Assistant
+        &Assistant::Table(),
     };
     return tables;
 }

@@ -57,6 +57,19 @@ void SetEnum(const RecordField& field, void* value, std::string_view cell, bool 
     number = *parsed;
 }
 
+/// Sets any other field. An integer whose cell cannot be read keeps what the row class gives it.
+void SetCell(const FieldType& type, void* value, std::string_view cell)
+{
+    if (type.Kind() != FieldKind::Int32)
+    {
+        SetText(type, value, cell);
+    }
+    else if (const std::optional<int32_t> number = TryParseInt(cell))
+    {
+        *static_cast<int32_t*>(value) = *number;
+    }
+}
+
 } // namespace
 
 TableLoader::TableLoader(const RowClass& rowClass) : m_class(rowClass)
@@ -178,7 +191,7 @@ std::shared_ptr<void> TableLoader::MakeRow(const CsvReader& csv) const
         }
         else if (cell)
         {
-            SetText(type, type.MakeValue(place), *cell);
+            SetCell(type, type.MakeValue(place), *cell);
         }
     }
     m_class.whenConstructed(row);

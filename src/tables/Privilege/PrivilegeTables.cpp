@@ -1,9 +1,12 @@
 #include "tables/Privilege/PrivilegeTables.h"
 
+#include "engine/base/Log.h"
 #include "protocol/MessageEnum.h"
 #include "protocol/Privilege/Privilege.pb.h"
+#include "tables/Privilege/PrivilegeHelpers.h"
 
 #include <boost/algorithm/string/case_conv.hpp>
+#include <filesystem>
 
 MESSAGE_ENUM_NAMES(Privilege, ArenaPrivilegeNames)
 MESSAGE_ENUM_NAMES(Privilege, PeakArenaPrivilegeNames)
@@ -22,6 +25,11 @@ privilegeCommonTips::Pointer privilegeCommonTips::GetByKeyStr(const std::string&
 {
     const std::string lower = boost::to_lower_copy(key);
     return GetByKey(lower.find("vip") != std::string::npos ? "vip*" : lower);
+}
+
+void IPriProHelper::ReportForeign(std::string_view table, const std::string& privilege)
+{
+    engine::Log::Error("can not get {} by key:{}", std::filesystem::path(table).stem().string(), privilege);
 }
 
 } // namespace CONFIG_Privilege

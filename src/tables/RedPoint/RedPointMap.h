@@ -1,0 +1,113 @@
+#pragma once
+
+#include "tables/GeneratedTable.h"
+
+namespace CONFIG_RedPoint
+{
+
+/// A red point, the marker on a button behind which something waits: its type in the client, its number at the server,
+/// and the red points that light up with it.
+struct RedPointMap : GeneratedTable<RedPointMap>
+{
+    // The file heads its key column "Remarks" and the remarks "key".
+    static constexpr TableInfo Info{
+        .path = "Assets/Config/RedPoint/RedPointMap.csv", .capacity = 70, .key = "Remarks", .remarks = "key"};
+
+    enum class RedPointType : int32_t
+    {
+        HOME_TOP_WINDOW_MAINCITY = 0,
+        HOME_TOP_WINDOW_GROUP = 1,
+        HOME_TOP_WINDOW_AREA = 2,
+        HOME_WINDOW_HERO = 3,
+        HERO_LIST_WINDOW_ROLE = 4,
+        HERO_LIST_WINDOW_ROLE_SUMMON = 5,
+        ROLE_WINDOW_UPGRADE_STAR = 6,
+        ROLE_WINDOW_DRESS_EQUIP = 7,
+        ROLE_WINDOW_ADVANCED = 8,
+        HOME_WINDOW_FISHING_STAGE = 9,
+        FISHING_WINDOW_LOW_LEVEL = 10,
+        FISHING_WINDOW_MIDDLE_LEVEL = 11,
+        HOME_WINDOW_TASK = 12,
+        HOME_WINDOW_DAILY = 13,
+        HOME_WINDOW_SIGN_IN = 14,
+        HOME_WINWOW_MAIL = 15,
+        HOME_WINDOW_SEVER_GIFT = 16,
+        HOME_WINDOW_OPEN_GIGT = 17,
+        HOME_WINDOW_FRIEND = 18,
+        FRIEND_WINDOW_RECEIVE_POWER = 19,
+        FRIEND_WINDOW_ADD_FRIEND = 20,
+        HOME_WINDOW_STORE = 21,
+        HOME_WINDOW_CHAT = 22,
+        CHAT_WINDOW_PRIVATE_CHAT = 23,
+        HOME_WINDOW_ARENA = 24,
+        PVP_ENTRY_WINDOW_ARENA = 25,
+        ARENA_WINDOW_BATTLE_LOG = 26,
+        ARENA_WINDOW_SUM_POINT = 27,
+        ARENA_WINDOW_RANK_REWARD_POINT = 28,
+        HOME_WINDOW_GROUP = 29,
+        GROUP_WINDOW_SKILL_LEARN = 30,
+        GROUP_WINDOW_MANAGER = 31,
+        GROUP_WINDOW_MANAGER_ENTER_GROUP = 32,
+        HOME_WINDOW_PVE = 33,
+        PVE_WINDOW_BATTLE_TOWER = 34,
+        BATTLE_TOWER_WINDOW_OPEN_CHEST = 35,
+        HOME_WINDOW_ACTIVITY = 36,
+        GM_FEEDBACK = 37,
+        HOME_WINDOW_FIX_EQUIP = 38,
+        FIX_EQUIP_HERO_LIST = 39,
+        FIX_EQUIP_LIST = 40,
+        HERO_FIX_EQUIP_QUALITY_UP = 41,
+        HERO_FIX_EQUIP_START_UP = 42,
+        GROUP_SECRET_ENTRY = 43,
+        GROUP_SECRET_RES_REWARD = 44,
+        GROUP_SECRET_RECORD_KEY = 45,
+        MAGIC_SECRET_SCORE_REWARD = 46,
+        BATTLE_TOWER_SWEEP_END = 47,
+        PVE_MAGIC_SECRET_SCORE_REWARD = 48,
+        TEAMBATTLE_FULL_MEMBER = 49,
+        PVE_TEAMBATTLE = 50,
+        FORTUNE_CAT = 51,
+        LIMIT_HERO = 52,
+        LIMIT_HERO_Buy_One = 53,
+        HOME_WINDOW_PEAK_ARENA = 54,
+        PEAK_ARENA_SCORE_REWARD = 55,
+        HOME_TOP_FIGHTING_GROWTH = 56,
+        HOME_WINDOW_ITEM_BAG = 57,
+        ITEM_BAG_ALL_BTN = 58,
+        ITEM_BAG_CONSUME_BTN = 59,
+        HOME_WINDOW_RANKING = 60,
+        RANKING_ARENA_LIST = 61,
+        RANKING_ARENA_CHAMPION = 62,
+        GROUP_SECRET_ADVENTURE = 63,
+        EVIL_BAO_ARRIVE = 64,
+        GROUP_SECRET_ROB = 65,
+    };
+    RedPointType RedPointTypeField{};
+    int32_t RedPointId = 0;
+    std::string relativeChain; // server numbers, "1-4-9"
+
+    /// The type of a server number, and the server number of a type: those of the first row that has it; -1, and a line
+    /// in the log, when none does.
+    static int32_t GetRedPointTypeById(int32_t redPointId);
+    static int32_t GetRedPointTypeByIndex(int32_t redPointType);
+
+    void WhenConstructed(const Pointer& self);
+};
+ENUM_NAMES(RedPointMap::RedPointType, HOME_TOP_WINDOW_MAINCITY, HOME_TOP_WINDOW_GROUP, HOME_TOP_WINDOW_AREA,
+           HOME_WINDOW_HERO, HERO_LIST_WINDOW_ROLE, HERO_LIST_WINDOW_ROLE_SUMMON, ROLE_WINDOW_UPGRADE_STAR,
+           ROLE_WINDOW_DRESS_EQUIP, ROLE_WINDOW_ADVANCED, HOME_WINDOW_FISHING_STAGE, FISHING_WINDOW_LOW_LEVEL,
+           FISHING_WINDOW_MIDDLE_LEVEL, HOME_WINDOW_TASK, HOME_WINDOW_DAILY, HOME_WINDOW_SIGN_IN, HOME_WINWOW_MAIL,
+           HOME_WINDOW_SEVER_GIFT, HOME_WINDOW_OPEN_GIGT, HOME_WINDOW_FRIEND, FRIEND_WINDOW_RECEIVE_POWER,
+           FRIEND_WINDOW_ADD_FRIEND, HOME_WINDOW_STORE, HOME_WINDOW_CHAT, CHAT_WINDOW_PRIVATE_CHAT, HOME_WINDOW_ARENA,
+           PVP_ENTRY_WINDOW_ARENA, ARENA_WINDOW_BATTLE_LOG, ARENA_WINDOW_SUM_POINT, ARENA_WINDOW_RANK_REWARD_POINT,
+           HOME_WINDOW_GROUP, GROUP_WINDOW_SKILL_LEARN, GROUP_WINDOW_MANAGER, GROUP_WINDOW_MANAGER_ENTER_GROUP,
+           HOME_WINDOW_PVE, PVE_WINDOW_BATTLE_TOWER, BATTLE_TOWER_WINDOW_OPEN_CHEST, HOME_WINDOW_ACTIVITY, GM_FEEDBACK,
+           HOME_WINDOW_FIX_EQUIP, FIX_EQUIP_HERO_LIST, FIX_EQUIP_LIST, HERO_FIX_EQUIP_QUALITY_UP,
+           HERO_FIX_EQUIP_START_UP, GROUP_SECRET_ENTRY, GROUP_SECRET_RES_REWARD, GROUP_SECRET_RECORD_KEY,
+           MAGIC_SECRET_SCORE_REWARD, BATTLE_TOWER_SWEEP_END, PVE_MAGIC_SECRET_SCORE_REWARD, TEAMBATTLE_FULL_MEMBER,
+           PVE_TEAMBATTLE, FORTUNE_CAT, LIMIT_HERO, LIMIT_HERO_Buy_One, HOME_WINDOW_PEAK_ARENA, PEAK_ARENA_SCORE_REWARD,
+           HOME_TOP_FIGHTING_GROWTH, HOME_WINDOW_ITEM_BAG, ITEM_BAG_ALL_BTN, ITEM_BAG_CONSUME_BTN, HOME_WINDOW_RANKING,
+           RANKING_ARENA_LIST, RANKING_ARENA_CHAMPION, GROUP_SECRET_ADVENTURE, EVIL_BAO_ARRIVE, GROUP_SECRET_ROB)
+RECORD_FIELDS(RedPointMap, RedPointTypeField, RedPointId, relativeChain)
+
+} // namespace CONFIG_RedPoint
