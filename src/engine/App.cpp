@@ -1,10 +1,11 @@
 #include "engine/App.h"
 
 #include "engine/EngineComponents.h"
-
 #include "engine/base/Log.h"
 #include "engine/base/Preferences.h"
 #include "engine/base/Threads.h"
+#include "engine/input/Input.h"
+#include "engine/scene/Contacts.h"
 #include "engine/scene/Scene.h"
 #include "engine/scene/Scheduler.h"
 #include "engine/scene/World.h"
@@ -30,6 +31,8 @@ struct State
     bool paused = false;
     bool resumed = false; // the components hear of it in the next frame
     bool screenAwake = false;
+    Vec2 screenSize{0};
+    bool screenSizeChanged = false;
     std::vector<std::pair<int32_t, std::function<void()>>> sizeHandlers;
     int32_t lastSizeHandler = 0;
 };
@@ -52,11 +55,25 @@ void RunGuarded(const char* doing, const std::function<void()>& call)
     }
 }
 
+/// The phone's notices go to one object by its name, where there is one.
+void TellSpecialEvent(const char* method)
+{
+    if (SceneObject* object = SceneObject::Find("SpecialEvent"))
+    {
+        object->Call(method, std::string());
+    }
+}
+
 void RunNotices()
 {
+    if (std::exchange(g_state.screenSizeChanged, false))
+    {
+        App::RaiseWindowSizeChanged();
+    }
     if (std::exchange(g_state.resumed, false))
     {
         World::The().TellPaused(false);
+        TellSpecialEvent("EnterForeground");
     }
     std::vector<std::function<void()>> posted;
     {
@@ -84,6 +101,7 @@ void Of()
 // What happens in a frame once the clocks have moved on, in this order. Each system of the engine has its lines here.
 constexpr FrameStep FrameSteps[] = {
     // 1: input
+    {"input", Input::Sample},
     // 2: notices
     {"notices", RunNotices},
     {"scene loads", Scene::RunLoads},
@@ -94,6 +112,7 @@ constexpr FrameStep FrameSteps[] = {
     // 6: late calls
     {"late calls", Of<World, &World::RunLateCalls>},
     // 7: contacts
+    {"contacts", Of<Contacts, &Contacts::Check>},
     // 8: routines and timed calls
     {"routines", Of<Scheduler, &Scheduler::RunDue>},
     // 9: widget events
@@ -126,10 +145,12 @@ void App::Start(const AppSettings& settings)
     g_mainThread = std::this_thread::get_id();
     g_state = State();
     g_state.settings = settings;
+    g_state.screenSize = {settings.width, settings.height};
     g_state.started = true;
     Clock::Reset();
     ThreadPool::Start();
     Preferences::Open(settings.preferences);
+    Input::Reset();
     RegisterEngineComponents();
 }
 
@@ -216,8 +237,14 @@ void App::SetPaused(bool paused)
     else if (!std::exchange(g_state.resumed, false)) // else nobody has heard yet that it had gone on
     {
         World::The().TellPaused(true);
+        TellSpecialEvent("EnterBackground");
         Preferences::Save(); // the phone may end a paused game without a word
     }
+}
+
+void App::WarnOfLowMemory()
+{
+    Post([] { TellSpecialEvent("ReceiveMemoryWarning"); });
 }
 
 void App::Post(std::function<void()> call)
@@ -234,6 +261,20 @@ bool App::IsMainThread()
 void App::SetScreenAwake(bool awake)
 {
     g_state.screenAwake = awake;
+}
+
+Vec2 App::ScreenSize()
+{
+    return g_state.screenSize;
+}
+
+void App::SetScreenSize(Vec2 size)
+{
+    if (size != g_state.screenSize)
+    {
+        g_state.screenSize = size;
+        g_state.screenSizeChanged = true;
+    }
 }
 
 std::function<void()> App::OnWindowSizeChanged(std::function<void()> handler)

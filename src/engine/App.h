@@ -1,5 +1,7 @@
 #pragma once
 
+#include "engine/base/Math.h"
+
 #include <filesystem>
 #include <functional>
 #include <string>
@@ -41,6 +43,9 @@ bool IsQuitting();
 /// The window was minimised, or the phone put the game into the background.
 void SetPaused(bool paused);
 
+/// Sends the phone's memory warning.
+void WarnOfLowMemory();
+
 /// Called in step 2 of the next frame. Any thread.
 void Post(std::function<void()> call);
 bool IsMainThread();
@@ -48,6 +53,9 @@ bool IsMainThread();
 /// Keeps the screen from going dark.
 void SetScreenAwake(bool awake);
 
+/// In pixels. The window sets it when it was resized; the handlers hear of it in step 2 of the next frame.
+Vec2 ScreenSize();
+void SetScreenSize(Vec2 size);
 /// Window size changes; the result ends the subscription.
 std::function<void()> OnWindowSizeChanged(std::function<void()> handler);
 void RaiseWindowSizeChanged();

@@ -1,6 +1,7 @@
 #include "engine/EngineComponents.h"
 
-#include "engine/scene/Component.h"
+#include "engine/scene/Camera.h"
+#include "engine/scene/Collider.h"
 
 namespace engine
 {
@@ -9,7 +10,8 @@ void RegisterEngineComponents()
 {
     // One line for each class that a template may name.
     const ComponentType* const types[] = {
-        &Component::StaticType(),
+        &Camera::StaticType(),      &SkyBox::StaticType(),        &FlareLayer::StaticType(),
+        &BoxCollider::StaticType(), &BoxCollider2D::StaticType(), &RigidBody::StaticType(),
     };
     for (const ComponentType* type : types)
     {

@@ -54,6 +54,12 @@ struct Bounds
     void Include(Vec3 point);
 };
 
+struct Ray
+{
+    Vec3 origin{0};
+    Vec3 direction{0, 0, 1}; // of length 1
+};
+
 // Axes: x right, y up, z forward; a turn of 90 about y makes +z face +x. Angles are degrees.
 
 /// Angles turn about z, then x, then y.

@@ -48,6 +48,7 @@ public:
     virtual void OnLateFrame() {}
     virtual void OnDisabled() {}
     virtual void OnDestroyed() {}
+    /// Another box has touched one of this object's, or crossed it since the last frame.
     virtual void OnTriggerEntered(Collider&) {}
     virtual void OnTriggerLeft(Collider&) {}
     virtual void OnApplicationPaused(bool) {}

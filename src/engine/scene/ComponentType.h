@@ -28,12 +28,14 @@ enum class FrameGroup : uint8_t
     Others,  // views among them
 };
 
-/// Frame calls that a class overrides; the others cost nothing.
-enum FrameCalls : uint8_t
+/// Calls that a class overrides; the others cost nothing.
+enum ComponentCalls : uint8_t
 {
     CallsFirstFrame = 1,
     CallsFrame = 2,
     CallsLate = 4,
+    CallsInFrames = CallsFirstFrame | CallsFrame | CallsLate,
+    CallsTrigger = 8,
 };
 
 /// One field of a component class that templates can set, copies carry over and scripts can read.
@@ -105,8 +107,8 @@ private:
 
 namespace detail
 {
-template <class FirstFrame, class Frame, class Late>
-constexpr uint8_t OverriddenCalls(FirstFrame, Frame, Late);
+template <class FirstFrame, class Frame, class Late, class Entered, class Left>
+constexpr uint8_t OverriddenCalls(FirstFrame, Frame, Late, Entered, Left);
 
 template <class T>
 ComponentType MakeType(const char* name, const ComponentType* base, uint8_t calls, void (*describe)(TypeBuilder<T>&));
@@ -133,7 +135,8 @@ private:                                                                        
     {                                                                                                                  \
         static const ::engine::ComponentType type = ::engine::detail::MakeType<Class>(                                 \
             #Class, &Super::StaticType(),                                                                              \
-            ::engine::detail::OverriddenCalls(&Class::OnFirstFrame, &Class::OnFrame, &Class::OnLateFrame),             \
+            ::engine::detail::OverriddenCalls(&Class::OnFirstFrame, &Class::OnFrame, &Class::OnLateFrame,              \
+                                              &Class::OnTriggerEntered, &Class::OnTriggerLeft),                        \
             &Class::Describe);                                                                                         \
         return type;                                                                                                   \
     }                                                                                                                  \

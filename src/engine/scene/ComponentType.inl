@@ -9,13 +9,15 @@ namespace engine
 namespace detail
 {
 
-/// Which frame calls a class, or a base of it below Component, has its own version of.
-template <class FirstFrame, class Frame, class Late>
-constexpr uint8_t OverriddenCalls(FirstFrame, Frame, Late)
+/// Which calls a class, or a base of it below Component, has its own version of.
+template <class FirstFrame, class Frame, class Late, class Entered, class Left>
+constexpr uint8_t OverriddenCalls(FirstFrame, Frame, Late, Entered, Left)
 {
     using Plain = void (Component::*)();
+    using PlainTrigger = void (Component::*)(Collider&);
     return (std::is_same_v<FirstFrame, Plain> ? 0 : CallsFirstFrame) | (std::is_same_v<Frame, Plain> ? 0 : CallsFrame) |
-           (std::is_same_v<Late, Plain> ? 0 : CallsLate);
+           (std::is_same_v<Late, Plain> ? 0 : CallsLate) |
+           (std::is_same_v<Entered, PlainTrigger> && std::is_same_v<Left, PlainTrigger> ? 0 : CallsTrigger);
 }
 
 template <class T>
@@ -44,8 +46,7 @@ TypeBuilder<T>& TypeBuilder<T>::Field(std::string name, V T::*member)
     m_type.fields.push_back({std::move(name),
                              [member](Component& component, const FieldSource& source)
                              { FieldCodec<V>::Read(source, static_cast<T&>(component).*member); },
-                             [member](const Component& from, Component& to, const CopyMap& map)
-                             {
+                             [member](const Component& from, Component& to, const CopyMap& map) {
                                  static_cast<T&>(to).*member =
                                      FieldCodec<V>::Copy(static_cast<const T&>(from).*member, map);
                              },
@@ -68,8 +69,9 @@ TypeBuilder<T>& TypeBuilder<T>::Field(std::string name, Get getter, Set setter)
                              },
                              [getter, setter](const Component& from, Component& to, const CopyMap& map)
                              {
-                                 std::invoke(setter, static_cast<T&>(to),
-                                             FieldCodec<V>::Copy(std::invoke(getter, static_cast<const T&>(from)), map));
+                                 std::invoke(
+                                     setter, static_cast<T&>(to),
+                                     FieldCodec<V>::Copy(std::invoke(getter, static_cast<const T&>(from)), map));
                              },
                              [getter](const Component& component)
                              { return FieldCodec<V>::Text(std::invoke(getter, static_cast<const T&>(component))); }});

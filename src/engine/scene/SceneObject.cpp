@@ -6,6 +6,7 @@
 #include "engine/time/Clock.h"
 
 #include <algorithm>
+#include <charconv>
 #include <glm/gtc/quaternion.hpp>
 
 namespace engine
@@ -50,7 +51,13 @@ int32_t Layer::ByName(std::string_view name)
     constexpr std::pair<std::string_view, int32_t> Names[] = {
         {"Default", Default}, {"Water", Water}, {"UI", UI}, {"HighLight", HighLight}, {"Background", Background}};
     const auto found = std::find_if(std::begin(Names), std::end(Names), [&](const auto& n) { return n.first == name; });
-    return found == std::end(Names) ? -1 : found->second;
+    if (found != std::end(Names))
+    {
+        return found->second;
+    }
+    int32_t number = -1;
+    const auto [end, error] = std::from_chars(name.data(), name.data() + name.size(), number);
+    return error == std::errc() && end == name.data() + name.size() && number < 32 ? number : -1;
 }
 
 SceneObject::~SceneObject() = default;

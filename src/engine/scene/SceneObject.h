@@ -29,7 +29,7 @@ constexpr int32_t Water = 4;
 constexpr int32_t UI = 5;
 constexpr int32_t HighLight = 8;
 constexpr int32_t Background = 9;
-/// -1 for an unknown name.
+/// By name or number; -1 for an unknown one.
 int32_t ByName(std::string_view name);
 } // namespace Layer
 
@@ -154,6 +154,7 @@ public:
 private:
     friend class World;
     friend class Component;
+    friend class Contacts;
 
     SceneObject() = default;
     ~SceneObject() override;
@@ -175,6 +176,7 @@ private:
     mutable bool m_worldMatrixValid = false;
     uint32_t m_placeVersion = 0;
     int32_t m_layer = 0;
+    int32_t m_triggerListeners = 0; // running components that want to hear of contacts
     bool m_active = true;
     bool m_activeInHierarchy = true;
     bool m_dormant = false;

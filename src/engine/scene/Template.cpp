@@ -26,9 +26,8 @@ T Value(std::string_view text)
 
 int32_t LayerOf(std::string_view text)
 {
-    const int32_t byName = Layer::ByName(text);
-    const int32_t layer = byName >= 0 ? byName : Value<int32_t>(text);
-    if (layer < 0 || layer > 31)
+    const int32_t layer = Layer::ByName(text);
+    if (layer < 0)
     {
         detail::ThrowBadValue(text, "layer");
     }

@@ -226,14 +226,20 @@ void World::RefreshRunning(Component& component)
         return;
     }
     component.m_running = running;
+    const ComponentType& type = component.Type();
+    if (type.calls & CallsTrigger)
+    {
+        const int32_t change = running ? 1 : -1;
+        component.m_owner->m_triggerListeners += change;
+        m_triggerListeners += change;
+    }
     if (!running)
     {
         m_calledHasGaps |= component.m_called;
         Guard(component, "OnDisabled", [&] { component.OnDisabled(); });
         return;
     }
-    const ComponentType& type = component.Type();
-    if (type.calls && !component.m_called)
+    if ((type.calls & CallsInFrames) && !component.m_called)
     {
         component.m_called = true;
         m_newlyCalled.push_back({static_cast<uint64_t>(type.group) << 56 | component.InstanceId(), &component});
@@ -312,7 +318,6 @@ void World::Bury(std::unique_ptr<Component> component)
 {
     component->m_removed = true;
     component->m_dead = true;
-    component->m_running = false;
     component->EndTasks();
     m_calledHasGaps |= component->m_called;
     component->Expire();
@@ -458,7 +463,7 @@ void World::TidyCalled()
     }
 }
 
-void World::RunCalls(FrameCalls which, const char* name, void (Component::*call)())
+void World::RunCalls(ComponentCalls which, const char* name, void (Component::*call)())
 {
     TidyCalled(); // nothing else changes the list, so that it is this step's snapshot
     for (const Called& called : m_called)

@@ -24,6 +24,9 @@ public:
     /// Every component on every object but templates, in tree order.
     void ForEachComponent(const std::function<void(Component&)>& visit);
 
+    /// Running components that want to hear of contacts.
+    int32_t TriggerListeners() const { return m_triggerListeners; }
+
     // --- frame steps
     void RunFirstFrameCalls();
     void RunFrameCalls();
@@ -102,7 +105,7 @@ private:
     void Bury(std::unique_ptr<Component> component);
 
     // Frame calls
-    void RunCalls(FrameCalls which, const char* name, void (Component::*call)());
+    void RunCalls(ComponentCalls which, const char* name, void (Component::*call)());
     void TidyCalled();
 
     std::vector<SceneObject*> m_roots;
@@ -111,6 +114,8 @@ private:
     std::vector<Called> m_called; // in calling order; those no longer running are dropped when the next step begins
     std::vector<Called> m_newlyCalled;
     bool m_calledHasGaps = false;
+
+    int32_t m_triggerListeners = 0;
 
     std::vector<Doomed> m_destroyQueue;
     std::vector<DoomedLater> m_doomedLater;
