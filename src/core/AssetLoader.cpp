@@ -1,0 +1,109 @@
+#include "core/AssetLoader.h"
+
+#include "core/ClientFolders.h"
+#include "engine/assets/Files.h"
+#include "engine/assets/SafePath.h"
+#include "engine/base/Log.h"
+
+#include <boost/algorithm/string/case_conv.hpp>
+#include <utility>
+
+namespace
+{
+/// The bundle that lists all others.
+const std::string ManifestName = "StreamingAssets";
+} // namespace
+
+AssetLoader& AssetLoader::Instance()
+{
+    static AssetLoader* loader = new AssetLoader; // worker threads may read tables to the very end
+    return *loader;
+}
+
+AssetLoader::AssetLoader()
+{
+    LoadDependencies();
+}
+
+std::shared_ptr<engine::Bundle> AssetLoader::BundleOf(std::string_view assetPath, std::string_view bundleName)
+{
+    const std::lock_guard lock(m_mutex);
+    if (!m_manifest)
+    {
+        return nullptr;
+    }
+    auto name = m_bundleNames.find(std::string(assetPath));
+    if (name == m_bundleNames.end())
+    {
+        std::string chosen =
+            bundleName.empty() ? boost::to_lower_copy(std::string(assetPath)) : std::string(bundleName);
+        name = m_bundleNames.emplace(assetPath, std::move(chosen)).first;
+    }
+    return Open(name->second);
+}
+
+std::shared_ptr<engine::Bundle> AssetLoader::Open(const std::string& bundleName)
+{
+    const auto [place, isNew] = m_bundles.try_emplace(bundleName);
+    if (!isNew)
+    {
+        return place->second; // none while its own dependencies are being opened: so a circle ends
+    }
+    for (const std::string& dependency : m_manifest->DependenciesOf(bundleName))
+    {
+        if (!m_bundles.contains(dependency) && !Open(dependency))
+        {
+            engine::Log::Error("[加载AssetBundle依赖加载失败，依赖资源：{}]", dependency);
+        }
+    }
+    std::shared_ptr<engine::Bundle> bundle;
+    if (engine::IsSafePath(bundleName))
+    {
+        const std::string& path = FullPath(bundleName);
+        bundle = engine::Files::Exists(path) ? engine::Assets::OpenBundle(path) : nullptr;
+    }
+    if (!bundle)
+    {
+        engine::Log::Error("[加载AssetBundle加载失败，资源：{}]", bundleName);
+    }
+    return m_bundles[bundleName] = std::move(bundle);
+}
+
+const std::string& AssetLoader::FullPath(const std::string& bundleName)
+{
+    const auto [path, isNew] = m_fullPaths.try_emplace(bundleName);
+    if (isNew)
+    {
+        const std::string downloaded = ClientFolders::DownloadedResources() + "/" + bundleName;
+        path->second = engine::Files::Exists(downloaded) ? downloaded : ClientFolders::Packaged() + bundleName;
+    }
+    return path->second;
+}
+
+void AssetLoader::LoadDependencies()
+{
+    const std::string& path = FullPath(ManifestName);
+    if (engine::Files::Exists(path))
+    {
+        m_manifest = engine::Assets::LoadManifest(path);
+    }
+    if (!m_manifest)
+    {
+        engine::Log::Error("No list of resource bundles in {}: nothing can be loaded", path);
+    }
+}
+
+void AssetLoader::Recycle()
+{
+    const std::lock_guard lock(m_mutex);
+    m_bundles.clear();
+}
+
+void AssetLoader::Reset()
+{
+    const std::lock_guard lock(m_mutex);
+    m_bundles.clear();
+    m_bundleNames.clear();
+    m_fullPaths.clear();
+    LoadDependencies();
+}
