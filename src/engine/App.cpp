@@ -31,8 +31,6 @@ struct State
     bool paused = false;
     bool resumed = false; // the components hear of it in the next frame
     bool screenAwake = false;
-    Vec2 screenSize{0};
-    bool screenSizeChanged = false;
     std::vector<std::pair<int32_t, std::function<void()>>> sizeHandlers;
     int32_t lastSizeHandler = 0;
 };
@@ -66,10 +64,6 @@ void TellSpecialEvent(const char* method)
 
 void RunNotices()
 {
-    if (std::exchange(g_state.screenSizeChanged, false))
-    {
-        App::RaiseWindowSizeChanged();
-    }
     if (std::exchange(g_state.resumed, false))
     {
         World::The().TellPaused(false);
@@ -145,7 +139,6 @@ void App::Start(const AppSettings& settings)
     g_mainThread = std::this_thread::get_id();
     g_state = State();
     g_state.settings = settings;
-    g_state.screenSize = {settings.width, settings.height};
     g_state.started = true;
     Clock::Reset();
     ThreadPool::Start();
@@ -197,10 +190,12 @@ void App::Step(float seconds)
     RunFrame();
 }
 
-void App::Run()
+void App::Run(float seconds)
 {
     using Steady = std::chrono::steady_clock;
-    while (!g_state.quitting)
+    const Steady::time_point begin = Steady::now();
+    const auto isOver = [&] { return seconds > 0 && Steady::now() - begin >= std::chrono::duration<float>(seconds); };
+    while (!g_state.quitting && !isOver())
     {
         const Steady::time_point start = Steady::now();
         if (!g_state.paused)
@@ -263,18 +258,15 @@ void App::SetScreenAwake(bool awake)
     g_state.screenAwake = awake;
 }
 
-Vec2 App::ScreenSize()
+void App::SetScreenSize(int32_t width, int32_t height)
 {
-    return g_state.screenSize;
-}
-
-void App::SetScreenSize(Vec2 size)
-{
-    if (size != g_state.screenSize)
+    if (width == g_state.settings.width && height == g_state.settings.height)
     {
-        g_state.screenSize = size;
-        g_state.screenSizeChanged = true;
+        return;
     }
+    g_state.settings.width = width;
+    g_state.settings.height = height;
+    Post(RaiseWindowSizeChanged);
 }
 
 std::function<void()> App::OnWindowSizeChanged(std::function<void()> handler)

@@ -14,7 +14,7 @@ struct AppSettings
     std::filesystem::path packagedContent; // read-only
     std::filesystem::path persistentData;  // writable, per user
     std::filesystem::path preferences;     // the file of the stored preferences
-    int32_t width = 1138;
+    int32_t width = 1138;                  // of the screen in pixels, kept up to date
     int32_t height = 640;
     bool window = false; // else headless
     bool sound = false;
@@ -34,8 +34,9 @@ const AppSettings& Settings();
 /// calls, contacts, routines and timed calls, widget events, layout, destroy queue, drawing, end of frame.
 /// The time is taken as it is, never cut.
 void Step(float seconds);
-/// Frames by the measured clock until the game or the window asks for the end.
-void Run();
+/// Frames by the measured clock until the game or the window asks for the end, or so many seconds have passed (0: no
+/// limit).
+void Run(float seconds = 0);
 /// Ends Run after the present frame.
 void Quit();
 bool IsQuitting();
@@ -53,9 +54,8 @@ bool IsMainThread();
 /// Keeps the screen from going dark.
 void SetScreenAwake(bool awake);
 
-/// In pixels. The window sets it when it was resized; the handlers hear of it in step 2 of the next frame.
-Vec2 ScreenSize();
-void SetScreenSize(Vec2 size);
+/// The window has another size; headless runs may call it too. Subscribers hear of it in the next frame's notices.
+void SetScreenSize(int32_t width, int32_t height);
 /// Window size changes; the result ends the subscription.
 std::function<void()> OnWindowSizeChanged(std::function<void()> handler);
 void RaiseWindowSizeChanged();

@@ -79,7 +79,7 @@ void Camera::SetLayers(const std::vector<std::string>& namesOrNumbers)
 
 Vec2 Camera::TargetSize() const
 {
-    return target ? Vec2(target->Width(), target->Height()) : App::ScreenSize();
+    return target ? Vec2(target->Width(), target->Height()) : Vec2(App::Settings().width, App::Settings().height);
 }
 
 Rect Camera::PixelRect() const
