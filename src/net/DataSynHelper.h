@@ -1,0 +1,82 @@
+#pragma once
+
+#include "util/RecordFields.h"
+
+#include <functional>
+#include <memory>
+#include <string>
+#include <string_view>
+
+namespace DataSyn
+{
+class MsgDataSyn;
+}
+
+/// Between the server's JSON texts and the client's records, whose fields have the names of the JSON members. See
+/// JsonRecord.h for how each kind of field is read and written.
+namespace DataSynHelper
+{
+/// Takes one sync record; true when it was applied.
+using SynFunc = std::function<bool(const DataSyn::MsgDataSyn&)>;
+
+/// Reads into the record; false when the text holds no JSON object.
+bool Update(const RecordType& type, void* record, std::string_view json);
+std::string Write(const RecordType& type, const void* record);
+
+/// A new record from the text; none when it holds no JSON object.
+template <Record T>
+std::shared_ptr<T> ToObject(std::string_view json)
+{
+    auto record = std::make_shared<T>();
+    return Update(RecordTypeOf<T>(), record.get(), json) ? record : nullptr;
+}
+template <Record T>
+std::shared_ptr<T> ToNoOptObj(std::string_view json)
+{
+    return ToObject<T>(json);
+}
+
+/// Sets only the fields that the text names.
+template <Record T>
+bool UpdateObject(T& record, std::string_view json)
+{
+    return Update(RecordTypeOf<T>(), &record, json);
+}
+
+template <Record T>
+std::string ToJson(const T& record)
+{
+    return Write(RecordTypeOf<T>(), &record);
+}
+
+/// A handler that gives each sync record to Syn, or SynData, of the holder class's present instance.
+template <class THolder>
+SynFunc WrapSynFunc()
+{
+    return [](const DataSyn::MsgDataSyn& record) -> bool
+    {
+        auto& holder = THolder::Instance();
+        if constexpr (requires { holder.Syn(record); })
+        {
+            return holder.Syn(record);
+        }
+        else
+        {
+            return holder.SynData(record);
+        }
+    };
+}
+
+template <class THolder>
+THolder& InstanceFor(bool (THolder::*)(const DataSyn::MsgDataSyn&))
+{
+    return THolder::Instance();
+}
+
+/// The same for a method of another name: WrapSynFunc<&TaskItemHolder::SynItem>()
+template <auto Method>
+SynFunc WrapSynFunc()
+{
+    return [](const DataSyn::MsgDataSyn& record) -> bool { return (InstanceFor(Method).*Method)(record); };
+}
+} // namespace DataSynHelper
