@@ -1,0 +1,17 @@
+#pragma once
+
+#include "core/Message.h"
+
+/// The facade's command "NetworkEvent": brings one socket event to those whom it concerns.
+class SocketCommand : public GameFramework::ControllerCommand
+{
+public:
+    void Execute(const GameFramework::Message& message) override;
+};
+
+/// The facade's command "SendMessageFail": a request could not be written to the line.
+class SendMessageFailCommand : public GameFramework::ControllerCommand
+{
+public:
+    void Execute(const GameFramework::Message& message) override;
+};
