@@ -2,7 +2,8 @@
 
 #include "engine/scene/Component.h"
 
-/// The boot scene's component, from which the client starts and which drives it every frame.
+/// The boot scene's component: starts the client, drives it every frame and hosts whatever has no host of its own. Its
+/// object survives all scenes.
 class Main : public engine::Component
 {
     COMPONENT(Main, engine::Component)
@@ -12,4 +13,9 @@ public:
     static Main* Instance();
 
     void OnWake() override;
+    void OnFirstFrame() override;
+    void OnFrame() override;
+    void OnApplicationPaused(bool paused) override;
+    void OnApplicationQuitting() override;
+    void OnDestroyed() override;
 };

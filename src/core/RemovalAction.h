@@ -18,6 +18,9 @@ public:
     /// Whether there is still something to undo.
     explicit operator bool() const { return m_undo && *m_undo; }
 
+    /// Whether somebody else can undo it too: there are more copies than this one.
+    bool IsShared() const { return m_undo.use_count() > 1; }
+
     /// Also undoes the other one.
     RemovalAction& operator+=(RemovalAction other);
     friend RemovalAction operator+(RemovalAction first, RemovalAction second) { return first += std::move(second); }

@@ -1,9 +1,11 @@
 #include "core/UIEventMgr.h"
 
 #include "core/HandlerList.h"
+#include "core/SafeRun.h"
 #include "engine/base/Log.h"
 
 #include <unordered_map>
+#include <utility>
 
 namespace
 {
@@ -20,6 +22,7 @@ struct Bus
 {
     std::unordered_map<std::string, Handlers, TextHash, std::equal_to<>> handlers;
     std::shared_ptr<const UIEventMgr::Handler> scriptHook;
+    std::vector<RemovalAction>* record = nullptr;
 };
 
 /// Never destroyed: owners undo their registrations up to the very end of the process.
@@ -77,7 +80,21 @@ RemovalAction UIEventMgr::Add(std::string_view event, Handler handler)
     auto& handlers = TheBus().handlers;
     const auto found = handlers.find(event);
     Handlers& list = found != handlers.end() ? found->second : handlers[std::string(event)];
-    return RemovalAction([&list, id = list.Add(std::move(handler))] { list.Remove(id); });
+    const RemovalAction removal([&list, id = list.Add(std::move(handler))] { list.Remove(id); });
+    if (TheBus().record)
+    {
+        TheBus().record->push_back(removal);
+    }
+    return removal;
+}
+
+std::vector<RemovalAction> UIEventMgr::Record(const std::function<void()>& registering)
+{
+    std::vector<RemovalAction> registrations;
+    std::vector<RemovalAction>* const outer = std::exchange(TheBus().record, &registrations);
+    SafeRun("registering for events", registering);
+    TheBus().record = outer;
+    return registrations;
 }
 
 void UIEventMgr::SetScriptHook(Handler hook)

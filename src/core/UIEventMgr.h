@@ -8,6 +8,7 @@
 #include <string>
 #include <string_view>
 #include <type_traits>
+#include <vector>
 
 /// The name of an event: a text, or the value of an event enumeration, which stands for its name alone. Two
 /// enumerations with a value of the same name mean the same event.
@@ -45,6 +46,9 @@ public:
     /// or nothing.
     template <class F>
     static RemovalAction Register(EventName event, F handler);
+
+    /// Runs the function and returns the removal action of each registration that is made meanwhile.
+    static std::vector<RemovalAction> Record(const std::function<void()>& registering);
 
     /// The scripts see every event first, also one that nobody else hears.
     static void SetScriptHook(Handler hook);

@@ -397,6 +397,13 @@ private:
     std::thread m_thread;
 };
 
+std::string EscapeForUrl(std::string_view text)
+{
+    const std::unique_ptr<char, decltype(&curl_free)> escaped(
+        curl_easy_escape(nullptr, text.data(), static_cast<int>(text.size())), curl_free);
+    return text.empty() || !escaped ? std::string() : std::string(escaped.get());
+}
+
 WebRequest::WebRequest(Options options) : m_transfer(std::make_shared<Transfer>(std::move(options)))
 {
     Thread::Shared().Add(m_transfer);

@@ -6,12 +6,16 @@
 #include <memory>
 #include <optional>
 #include <string>
+#include <string_view>
 #include <vector>
 
 namespace engine
 {
 
 class Bundle;
+
+/// A text as a value in an address: what has a meaning there is percent-encoded.
+std::string EscapeForUrl(std::string_view text);
 
 /// One web request. It starts when it is made, works on a thread of its own, and is given up when it is destroyed:
 ///

@@ -1,0 +1,7 @@
+#include "core/CoreHooks.h"
+
+CoreHooks& CoreHooks::Instance()
+{
+    static CoreHooks hooks;
+    return hooks;
+}
