@@ -5,6 +5,7 @@
 #include "net/NetworkManager.h"
 #include "net/PayloadCodec.h"
 #include "support/HostTest.h"
+#include "support/TableFiles.h"
 
 #include <boost/asio.hpp>
 
@@ -61,6 +62,10 @@ protected:
 
     static response::Response ReplyTo(const request::Request& request, int32_t status = 200);
 
+    const TableFiles tables{
+        {"Assets/Config/CodeChinese/CodeChinese.csv",
+         "key,Remarks,text\n1166,,bad line\n1167,,no line\n1168,,log in\n1169,,reconnect\n"},
+        {"Assets/Config/chineseString/ChineseString.csv", "id,Remarks,cnKey,value\nTIPS_CONNECT,,,connecting\n"}};
     ServerSide server;
     NetworkManager* const network;
     std::string trace;
