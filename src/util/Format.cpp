@@ -94,6 +94,12 @@ void FormatValue::AppendTo(std::string& out, std::string_view form) const
         }
         out += text;
     }
+    else if (kind == 'P')
+    {
+        std::string text = fmt::format("{:.{}f}", real * 100, digits);
+        GroupDigits(text);
+        out += text + '%';
+    }
     else if (form == "###,###" || form == "#,###")
     {
         const int64_t whole = integer ? *integer : ToInt<int64_t>(std::round(real));

@@ -22,7 +22,7 @@ public:
     {
     }
 
-    /// Appends the value as the form says: none, "D2", "F1", "N0" or "###,###".
+    /// Appends the value as the form says: none, "D2", "F1", "N0", "P" or "###,###".
     void AppendTo(std::string& out, std::string_view form) const;
 
 private:

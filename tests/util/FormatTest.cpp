@@ -31,6 +31,7 @@ TEST(Format, NumberForms)
     EXPECT_EQ(FormatText("{0:F}s {0:F0} {0:f1}", 2.46f), "2.46s 2 2.5");
     EXPECT_EQ(FormatText("{0:N0} {0:N2} {1:N0}", 1234567, -123), "1,234,567 1,234,567.00 -123");
     EXPECT_EQ(FormatText("{0:###,###}|{1:###,###}", 1234, 0), "1,234|");
+    EXPECT_EQ(FormatText("{0:P} {1:P0}", 0.125f, 12), "12.50% 1,200%");
     EXPECT_EQ(FormatText("{0:F999999999}", 1).size(), 32u);
     EXPECT_EQ(FormatText("{0} {1} {2}", 0.1f, int64_t{1} << 40, true), "0.1 1099511627776 True");
 }
