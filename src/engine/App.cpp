@@ -160,9 +160,9 @@ void App::Stop()
     }
     g_state.quitting = true;
     World::The().TellQuitting();
-    Preferences::Save();
     ThreadPool::Stop();
     World::The().DestroyAll();
+    Preferences::Save(); // also what the last calls have set
     Scene::Reset();
     std::vector<std::function<void()>> unheard; // what they hold may post again as it ends
     const std::lock_guard lock(g_postMutex);

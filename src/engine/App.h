@@ -1,7 +1,5 @@
 #pragma once
 
-#include "engine/base/Math.h"
-
 #include <filesystem>
 #include <functional>
 #include <string>

@@ -104,7 +104,7 @@ void Clock::Reset()
 
 void Clock::DriveByHand(std::chrono::system_clock::time_point now)
 {
-    g_state.realTime = RealTime();
+    g_state.realTime = g_state.frameCount ? RealTime() : 0; // a test begins at 0
     g_state.byHand = true;
     g_state.now = now;
 }
