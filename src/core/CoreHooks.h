@@ -1,6 +1,7 @@
 #pragma once
 
 #include "core/Message.h"
+#include "core/SoundRules.h"
 #include "engine/scene/ComponentType.h"
 
 #include <cstdint>
@@ -78,9 +79,28 @@ struct CoreHooks
     std::function<void(int32_t maximum, const std::string& text)> showProgress = [](int32_t, const std::string&) {};
     std::function<void(int32_t value)> setProgress = [](int32_t) {};
     std::function<void(int32_t more)> addProgress = [](int32_t) {};
-    /// Through the loading screen, in the background.
-    std::function<void(const std::string& scene, std::function<void()> onLoaded)> loadScene =
-        [](const std::string&, const std::function<void()>&) {};
+
+    // --- scene loads
+
+    /// Through the loading screen, in the background; the call comes also when the scene can't be loaded.
+    std::function<void(const std::string& scene, std::function<void()> onLoaded)> loadScene = &LoadScene;
+    /// The fixed views too, and whatever else stands on the old scene.
+    std::function<void()> closeAllViews = [] {};
+    /// Covers everything, with a picture and a tip by chance.
+    std::function<void()> showLoadingScreen = [] {};
+    std::function<void(float progress)> setLoadingProgress = [](float) {};
+    std::function<void()> closeLoadingScreen = [] {};
+    /// The battle's settings know their scene.
+    std::function<void(const std::string& scene)> sceneRequested = [](const std::string&) {};
+
+    // --- tables and the player
+
+    /// The sound manager asks at each start of a sound.
+    std::function<std::vector<SoundRule>()> soundRules = [] { return std::vector<SoundRule>(); };
+    /// The file of a hero's voice, without its folder; empty when he has none.
+    std::function<std::string(const std::string& heroId)> heroVoice = [](const std::string&) { return std::string(); };
+    /// The main role's user id.
+    std::function<std::string()> mainRoleId = [] { return std::string(); };
 
     // --- login
 
@@ -94,4 +114,7 @@ struct CoreHooks
     /// The choice of the server zone.
     std::function<void()> showLoadGame = [] {};
     std::function<void()> refreshLoadGame = [] {};
+
+private:
+    static void LoadScene(const std::string& scene, std::function<void()> onLoaded);
 };

@@ -1,0 +1,186 @@
+#include "core/LoadSceneLogic.h"
+
+#include "core/AppConst.h"
+#include "core/AssetManager.h"
+#include "core/ClientFolders.h"
+#include "core/CoreHooks.h"
+#include "core/LoadSceneEvent.h"
+#include "core/Pools.h"
+#include "core/SafeRun.h"
+#include "core/ScriptOverride.h"
+#include "core/SoundManager.h"
+#include "core/UIEventMgr.h"
+#include "engine/assets/Assets.h"
+#include "engine/assets/Files.h"
+#include "engine/assets/SafePath.h"
+#include "engine/base/Log.h"
+#include "engine/scene/Component.h"
+#include "engine/scene/Scene.h"
+#include "functional/UIThreadEventMgr.h"
+
+#include <algorithm>
+#include <utility>
+
+namespace InterLayer
+{
+
+namespace
+{
+
+constexpr float Step = 0.1f;        // of the bar, in one frame
+constexpr float ReadyToShow = 0.9f; // a scene that only waits for its activation
+
+/// None when the scene came with the application.
+std::shared_ptr<engine::Bundle> OpenDownloadedScene(const std::string& sceneName)
+{
+    const std::string file = "Scenes/" + sceneName + ".scene";
+    const std::string path = ClientFolders::DownloadedResources() + "/" + file;
+    return engine::IsSafePath(file) && engine::Files::Exists(path) ? engine::Assets::OpenBundle(path) : nullptr;
+}
+
+} // namespace
+
+LoadSceneLogic& LoadSceneLogic::Instance()
+{
+    static LoadSceneLogic logic;
+    return logic;
+}
+
+void LoadSceneLogic::Show(const std::string& sceneName, bool async, Finished finished, SceneLoadingEvent before,
+                          SceneLoadingEvent after)
+{
+    SCRIPT_OVERRIDE("LoadSceneLogic", "Show", sceneName, async, finished, before, after);
+    if (sceneName.empty())
+    {
+        return;
+    }
+    LoadSceneLogic& logic = Instance();
+    if (logic.m_isLoading)
+    {
+        engine::Log::Error("[加载场景界面已经打开，不能多次调用该接口，目前加载场景:{}-想要加载:{}]",
+                           logic.m_CurrentSceneName, sceneName);
+        return;
+    }
+    SoundManager::Instance().StopBgSound();
+    logic.m_LoadSceneBeforeEvent = std::move(before);
+    logic.m_LoadSceneAfterEvent = std::move(after);
+    logic.Init(sceneName, async, std::move(finished));
+    CoreHooks::Instance().sceneRequested(sceneName);
+}
+
+void LoadSceneLogic::Init(const std::string& sceneName, bool async, Finished finished)
+{
+    SCRIPT_OVERRIDE("LoadSceneLogic", "Init", sceneName, async, finished);
+    UIEventMgr::Raise(LoadSceneEvent::startToLoad);
+    CoreHooks::Instance().closeAllViews();
+    AssetManager::RecycleMemory();
+
+    m_isLoading = true;
+    m_CurrentSceneName = sceneName;
+    m_LoadFinishCallback = std::move(finished);
+    m_sceneFile = OpenDownloadedScene(sceneName);
+    CoreHooks::Instance().showLoadingScreen();
+    engine::Component* host = async ? MultiTasks::UIThreadEventMgr::Host() : nullptr;
+    if (!host || !host->StartRoutine(Load()).IsRunning())
+    {
+        LoadFinish(engine::Scene::Load(sceneName));
+    }
+}
+
+LoadSceneLogic::Shares LoadSceneLogic::AllocationTime(bool hasBefore, bool hasAfter)
+{
+    if (hasBefore && hasAfter)
+    {
+        return {0.2f, 0.5f, 0.3f};
+    }
+    return {hasBefore ? 0.5f : 0, hasBefore || hasAfter ? 0.5f : 1, hasAfter ? 0.5f : 0};
+}
+
+engine::Routine LoadSceneLogic::Load()
+{
+    const Shares shares = AllocationTime(m_LoadSceneBeforeEvent != nullptr, m_LoadSceneAfterEvent != nullptr);
+    m_target = 0;
+    ShowProgress(0);
+    Pools::ClearAllPool();
+    co_await engine::NextFrame(); // the pools' objects end with the frame
+    engine::Assets::Sweep();
+    co_await engine::NextFrame();
+
+    while (!FollowEvent(m_LoadSceneBeforeEvent, 0, shares.before))
+    {
+        co_await engine::EndOfFrame();
+    }
+
+    engine::SceneLoad load = engine::Scene::LoadInBackground(m_CurrentSceneName);
+    load.AllowActivation(false);
+    float loaded = 0;
+    while (load.Progress() < ReadyToShow && !load.IsDone())
+    {
+        if (loaded < load.Progress())
+        {
+            loaded += Step;
+            ShowProgress(shares.before + loaded * shares.loading);
+        }
+        co_await engine::EndOfFrame();
+    }
+    for (loaded = ReadyToShow; loaded < 1 && load.Error().empty();)
+    {
+        loaded = std::min(loaded + Step, 1.0f);
+        ShowProgress(shares.before + loaded * shares.loading);
+        co_await engine::EndOfFrame();
+    }
+
+    m_target = m_progress;
+    while (load.Error().empty() && !FollowEvent(m_LoadSceneAfterEvent, shares.before + shares.loading, shares.after))
+    {
+        co_await engine::EndOfFrame();
+    }
+    load.AllowActivation(true);
+    while (!load.IsDone())
+    {
+        co_await engine::NextFrame();
+    }
+    LoadFinish(load.Error().empty());
+}
+
+/// One more frame of an event: asks it how far it is whenever the bar has caught up, and moves the bar towards that.
+/// True once both are at the end.
+bool LoadSceneLogic::FollowEvent(SceneLoadingEvent& event, float from, float share)
+{
+    if (!event)
+    {
+        return true;
+    }
+    if (m_progress >= m_target)
+    {
+        float progress = 1; // a broken event must not hold up the load for ever
+        SafeRun("an event of a scene load", [&] { progress = event(); });
+        m_target = from + std::clamp(progress, 0.0f, 1.0f) * share;
+    }
+    if (m_progress < m_target)
+    {
+        ShowProgress(std::min(m_progress + Step, m_target));
+    }
+    return m_progress >= from + share;
+}
+
+void LoadSceneLogic::ShowProgress(float progress)
+{
+    m_progress = progress;
+    CoreHooks::Instance().setLoadingProgress(progress);
+}
+
+void LoadSceneLogic::LoadFinish(bool isLoaded)
+{
+    m_LoadSceneBeforeEvent = nullptr;
+    m_LoadSceneAfterEvent = nullptr;
+    m_sceneFile = nullptr;
+    if (const Finished finished = std::exchange(m_LoadFinishCallback, nullptr))
+    {
+        SafeRun("the end of a scene load", [&] { finished(isLoaded); });
+    }
+    CoreHooks::Instance().closeLoadingScreen();
+    m_isLoading = false;
+}
+
+} // namespace InterLayer
