@@ -19,7 +19,9 @@ std::function<std::string()> g_roleId = [] { return std::string(); };
 
 Time NextFiveOClock(Time now)
 {
-    std::tm local = engine::Clock::ToLocal(now);
+    const std::time_t seconds = system_clock::to_time_t(now);
+    std::tm local{};
+    localtime_r(&seconds, &local);
     if (local.tm_hour >= 5)
     {
         ++local.tm_mday; // mktime carries it over months and years

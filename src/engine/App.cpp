@@ -1,10 +1,13 @@
 #include "engine/App.h"
 
 #include "engine/EngineComponents.h"
+#include "engine/assets/Assets.h"
+#include "engine/audio/Mixer.h"
 #include "engine/base/Log.h"
 #include "engine/base/Preferences.h"
 #include "engine/base/Threads.h"
 #include "engine/input/Input.h"
+#include "engine/phone/Phone.h"
 #include "engine/scene/Contacts.h"
 #include "engine/scene/Scene.h"
 #include "engine/scene/Scheduler.h"
@@ -103,6 +106,7 @@ constexpr FrameStep FrameSteps[] = {
     {"first-frame calls", Of<World, &World::RunFirstFrameCalls>},
     {"frame calls", Of<World, &World::RunFrameCalls>},
     // 5: tweens, animators, particles
+    {"animations", Of<World, &World::RunAnimations>},
     // 6: late calls
     {"late calls", Of<World, &World::RunLateCalls>},
     // 7: contacts
@@ -128,6 +132,7 @@ void RunFrame()
         Scheduler::The().RunWaitersOfEnded();
     }
     World::The().FreeDestroyed();
+    Assets::EndFrame();
     g_state.stepping = false;
 }
 
@@ -145,6 +150,12 @@ void App::Start(const AppSettings& settings)
     Preferences::Open(settings.preferences);
     Input::Reset();
     RegisterEngineComponents();
+    Assets::Start();
+    Phone::Reset(!settings.window);
+    if (settings.sound)
+    {
+        Mixer::Start();
+    }
 }
 
 void App::Stop()
@@ -164,6 +175,8 @@ void App::Stop()
     World::The().DestroyAll();
     Preferences::Save(); // also what the last calls have set
     Scene::Reset();
+    Assets::Stop();
+    Mixer::Stop();
     std::vector<std::function<void()>> unheard; // what they hold may post again as it ends
     const std::lock_guard lock(g_postMutex);
     unheard.swap(g_posted);

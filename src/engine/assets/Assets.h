@@ -2,6 +2,8 @@
 
 #include "engine/base/Object.h"
 
+#include <functional>
+#include <map>
 #include <memory>
 #include <optional>
 #include <string>
@@ -23,11 +25,15 @@ struct TextAsset
     std::string_view Text() const;
 };
 
-/// An open resource bundle. Closing it leaves assets already taken as they are.
+/// An open resource bundle: a zip file whose entries are assets by their paths. It is closed when nobody holds it any
+/// more; assets already taken stay as they are, and the same bundle opened again gives the same ones.
+///
+/// An asset is found by its path, or by its file's name with or without the ending. Letter case does not matter.
 class Bundle
 {
 public:
     virtual ~Bundle() = default;
+    /// The full path of its file.
     virtual const std::string& Name() const = 0;
     virtual std::vector<std::string> Paths() const = 0;
     virtual bool Has(std::string_view path) const = 0;
@@ -35,7 +41,7 @@ public:
     virtual SceneObject* LoadTemplate(std::string_view path) = 0;
     /// Any thread.
     virtual std::shared_ptr<const TextAsset> LoadText(std::string_view path) const = 0;
-    /// Texture, clip, material, atlas, font, sprite...: by class name.
+    /// Texture, clip, material, animator controller, sprite: by class name. Atlases and fonts sit on templates.
     virtual Asset* LoadAsset(std::string_view path, std::string_view kind) = 0;
     template <class T>
     T* Load(std::string_view path)
@@ -44,19 +50,19 @@ public:
     }
 };
 
-/// Where resources come from. Asset paths compare without letter case.
+/// Where resources come from.
 namespace Assets
 {
 /// Opens a bundle file by its full path; the same bundle again while it is open. None, with one log line, when it is
 /// missing or broken. Any thread.
 std::shared_ptr<Bundle> OpenBundle(const std::string& file);
 
-/// All bundle names of a manifest bundle, and the direct dependencies of each.
+/// All bundle names of a manifest bundle, and the direct dependencies of each that has any.
 struct Manifest
 {
     std::vector<std::string> bundles;
+    std::map<std::string, std::vector<std::string>, std::less<>> dependencies;
     std::vector<std::string> DependenciesOf(std::string_view bundle) const;
-    std::vector<std::pair<std::string, std::vector<std::string>>> dependencies;
 };
 /// None when there is no readable manifest in the bundle, unlike one without bundles.
 std::optional<Manifest> LoadManifest(const std::string& file);
@@ -65,10 +71,13 @@ std::optional<Manifest> LoadManifest(const std::string& file);
 SceneObject* BuiltInTemplate(std::string_view name);
 std::shared_ptr<const TextAsset> BuiltInText(std::string_view name);
 
-/// Drops assets that nothing references.
+/// Drops assets and templates that nothing references, at the end of this frame.
 void Sweep();
-/// Live assets of one kind, for the debug window and the memory sweep's rules.
-std::vector<Asset*> All(std::string_view kind);
+
+// Used by the frame loop.
+void Start();
+void EndFrame();
+void Stop();
 } // namespace Assets
 
 } // namespace engine

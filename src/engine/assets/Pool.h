@@ -4,10 +4,8 @@
 
 #include <cstdint>
 #include <deque>
-#include <map>
 #include <string>
 #include <unordered_map>
-#include <vector>
 
 namespace engine
 {
@@ -52,6 +50,7 @@ private:
         Ref<SceneObject> original;
         Settings settings;
         std::deque<Ref<SceneObject>> idle; // the oldest first
+        bool culling = false;
     };
     struct Copy
     {
@@ -59,10 +58,10 @@ private:
         uint64_t original;
         bool idle;
     };
-    SceneObject* Make(Kind& kind);
-    SceneObject* Home();
+    SceneObject& Home();
+    Kind& KindOf(SceneObject& original, const Settings& settings);
+    SceneObject& Make(SceneObject& original, SceneObject* parent);
     void Cull(uint64_t original);
-    void ForgetDestroyed();
 
     std::string m_name;
     Ref<SceneObject> m_home;

@@ -3,8 +3,12 @@
 #include "engine/assets/Asset.h"
 #include "engine/scene/SceneObject.h"
 
+#include <cstdint>
+#include <memory>
 #include <string>
 #include <string_view>
+
+struct Mix_Chunk;
 
 namespace engine
 {
@@ -13,31 +17,41 @@ class AudioClip : public Asset
 {
 public:
     static constexpr std::string_view Kind = "AudioClip";
-    /// The name is without path and ending; empty bytes make a silent clip.
+    /// The name is without path and ending. Without a sound's bytes the clip is silent.
     AudioClip(std::string name, float seconds, std::string bytes = {});
+    /// From a WAV file's bytes; none when they are no sound.
+    static AudioClip* FromSound(std::string bytes, std::string name);
     float Length() const { return m_seconds; }
-    const std::string& Bytes() const { return m_bytes; }
 
 private:
+    friend class Mixer;
     float m_seconds;
     std::string m_bytes;
+    std::shared_ptr<Mix_Chunk> m_decoded; // for the device, made when it is first played
 };
 
-/// Plays one clip, in real time whatever the time scale. Without a sound device it is silent and ends on the same clock.
+/// Plays one clip, in real time whatever the time scale. Without a sound device it is silent and ends on the same
+/// clock.
 class AudioSource : public Component
 {
     COMPONENT(AudioSource, Component)
 
 public:
     AudioClip* Clip() const { return m_clip.Get(); }
-    /// Setting none frees it.
+    /// Ends the old one; setting none frees it.
     void SetClip(AudioClip* clip);
     float Volume() const { return m_volume; }
+    /// 0 to 1, heard at once.
     void SetVolume(float volume);
-    bool loop = false;
-    float pitch = 1;
+    bool Loop() const { return m_loop; }
+    /// Switched off while it plays, the present pass is the last; switched on, the clip begins anew.
+    void SetLoop(bool loop);
+    float Pitch() const { return m_pitch; }
+    /// How fast it runs; the device plays every clip at its own pitch.
+    void SetPitch(float pitch);
     int32_t priority = 128;
 
+    /// From the start, or from where it was paused.
     void Play();
     void Pause();
     void Resume();
@@ -50,13 +64,23 @@ public:
     void OnDisabled() override;
 
 private:
+    enum class State
+    {
+        Stopped,
+        Playing,
+        Paused,
+    };
+    /// Counts on from the present position.
+    void TakePosition();
+
     Ref<AudioClip> m_clip;
     float m_volume = 1;
-    float m_startedAt = 0; // real time
-    float m_position = 0;  // where it stands while not playing
-    bool m_playing = false;
-    bool m_paused = false;
-    int32_t m_channel = -1;
+    bool m_loop = false;
+    float m_pitch = 1;
+    State m_state = State::Stopped;
+    float m_position = 0; // where it stood then
+    float m_since = 0;    // real time
+    uint64_t m_voice = 0; // of the device
 };
 
 /// The one ear, on the sound manager's object.

@@ -24,10 +24,9 @@ struct Failure : std::runtime_error
 };
 
 /// Calls a method by the class's full name, "com.quillmere.AssetLoad". The result is a text, bytes or none; a failure
-/// is thrown to the caller.
+/// is thrown to the caller. What the phone side has to say later comes as a message to a scene object.
 std::optional<std::string> Call(std::string_view className, std::string_view method, Arguments arguments = {});
 
-/// Every call since the start, in order, the newest thousands of them. It holds tokens, so it never goes to the log.
 struct Record
 {
     std::string className;
@@ -35,10 +34,11 @@ struct Record
     Arguments arguments;
     bool operator==(const Record&) const = default;
 };
+/// The latest thousands of calls, the oldest first. It holds tokens, so it never goes to the log.
 std::vector<Record> Journal();
 void ClearJournal();
 
-// What the stand-in answers. Tests and the start-up settings say so; App::Start brings back the usual answers.
+// What the stand-in answers, until the next start of the engine.
 
 void SetAnswer(std::string_view className, std::string_view method, std::optional<std::string> answer);
 void SetFailure(std::string_view className, std::string_view method, std::string text);
@@ -60,7 +60,10 @@ struct Reminder
 /// Those that are set now, by id.
 std::vector<Reminder> Reminders();
 
-/// Used at start. Isolated (headless, tests): device facts are fixed, and no page opens and nothing starts anew.
+/// The game has asked to be started anew once it has ended.
+bool IsRestartAsked();
+
+/// Used at start. Isolated (tests, headless runs): the device's facts are fixed texts, and no page opens.
 void Reset(bool isolated);
 } // namespace Phone
 

@@ -45,6 +45,8 @@ public:
     virtual void OnEnabled() {}
     virtual void OnFirstFrame() {}
     virtual void OnFrame() {}
+    /// After those: where tweens, animators and particle systems move on.
+    virtual void OnAnimate() {}
     virtual void OnLateFrame() {}
     virtual void OnDisabled() {}
     virtual void OnDestroyed() {}

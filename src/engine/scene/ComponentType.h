@@ -34,7 +34,8 @@ enum ComponentCalls : uint8_t
     CallsFirstFrame = 1,
     CallsFrame = 2,
     CallsLate = 4,
-    CallsInFrames = CallsFirstFrame | CallsFrame | CallsLate,
+    CallsAnimate = 16,
+    CallsInFrames = CallsFirstFrame | CallsFrame | CallsLate | CallsAnimate,
     CallsTrigger = 8,
 };
 
@@ -107,8 +108,8 @@ private:
 
 namespace detail
 {
-template <class FirstFrame, class Frame, class Late, class Entered, class Left>
-constexpr uint8_t OverriddenCalls(FirstFrame, Frame, Late, Entered, Left);
+template <class FirstFrame, class Frame, class Animate, class Late, class Entered, class Left>
+constexpr uint8_t OverriddenCalls(FirstFrame, Frame, Animate, Late, Entered, Left);
 
 template <class T>
 ComponentType MakeType(const char* name, const ComponentType* base, uint8_t calls, void (*describe)(TypeBuilder<T>&));
@@ -135,8 +136,8 @@ private:                                                                        
     {                                                                                                                  \
         static const ::engine::ComponentType type = ::engine::detail::MakeType<Class>(                                 \
             #Class, &Super::StaticType(),                                                                              \
-            ::engine::detail::OverriddenCalls(&Class::OnFirstFrame, &Class::OnFrame, &Class::OnLateFrame,              \
-                                              &Class::OnTriggerEntered, &Class::OnTriggerLeft),                        \
+            ::engine::detail::OverriddenCalls(&Class::OnFirstFrame, &Class::OnFrame, &Class::OnAnimate,                \
+                                              &Class::OnLateFrame, &Class::OnTriggerEntered, &Class::OnTriggerLeft),   \
             &Class::Describe);                                                                                         \
         return type;                                                                                                   \
     }                                                                                                                  \

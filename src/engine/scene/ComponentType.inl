@@ -10,13 +10,13 @@ namespace detail
 {
 
 /// Which calls a class, or a base of it below Component, has its own version of.
-template <class FirstFrame, class Frame, class Late, class Entered, class Left>
-constexpr uint8_t OverriddenCalls(FirstFrame, Frame, Late, Entered, Left)
+template <class FirstFrame, class Frame, class Animate, class Late, class Entered, class Left>
+constexpr uint8_t OverriddenCalls(FirstFrame, Frame, Animate, Late, Entered, Left)
 {
     using Plain = void (Component::*)();
     using PlainTrigger = void (Component::*)(Collider&);
     return (std::is_same_v<FirstFrame, Plain> ? 0 : CallsFirstFrame) | (std::is_same_v<Frame, Plain> ? 0 : CallsFrame) |
-           (std::is_same_v<Late, Plain> ? 0 : CallsLate) |
+           (std::is_same_v<Animate, Plain> ? 0 : CallsAnimate) | (std::is_same_v<Late, Plain> ? 0 : CallsLate) |
            (std::is_same_v<Entered, PlainTrigger> && std::is_same_v<Left, PlainTrigger> ? 0 : CallsTrigger);
 }
 

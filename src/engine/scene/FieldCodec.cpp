@@ -110,6 +110,10 @@ SceneObject* FindObjectField(const FieldSource& source)
     {
         return nullptr;
     }
+    if (source.text.starts_with("Assets/"))
+    {
+        return Template::FindTemplate(source.text);
+    }
     SceneObject* found = !source.root         ? nullptr
                          : source.text == "/" ? source.root
                                               : source.root->FindChild(source.text);

@@ -15,6 +15,7 @@ namespace
 {
 
 Template::AssetSource g_assetSource;
+Template::TemplateSource g_templateSource;
 
 template <class T>
 T Value(std::string_view text)
@@ -83,6 +84,16 @@ public:
             throw;
         }
         return m_root;
+    }
+
+    void ReadDescription(std::string_view kind, const std::function<void(std::string_view, const FieldSource&)>& visit)
+    {
+        const pugi::xml_node element = m_document.document_element();
+        if (element.name() != kind)
+        {
+            Fail(element.offset_debug(), fmt::format("<{}> expected", kind));
+        }
+        At(element, [&] { Template::ForEachField(element, nullptr, visit); });
     }
 
 private:
@@ -212,9 +223,16 @@ SceneObject* Template::SceneFromXml(const std::string& xml, const std::string& f
     return Reader(xml, fileName).Read("Scene");
 }
 
-void Template::SetAssetSource(AssetSource source)
+void Template::ReadDescription(const std::string& xml, const std::string& fileName, std::string_view kind,
+                               const std::function<void(std::string_view, const FieldSource&)>& visit)
 {
-    g_assetSource = std::move(source);
+    Reader(xml, fileName).ReadDescription(kind, visit);
+}
+
+void Template::SetAssetSource(AssetSource assets, TemplateSource templates)
+{
+    g_assetSource = std::move(assets);
+    g_templateSource = std::move(templates);
 }
 
 Asset* Template::FindAsset(std::string_view address, std::string_view kind)
@@ -223,6 +241,16 @@ Asset* Template::FindAsset(std::string_view address, std::string_view kind)
     if (!found)
     {
         Log::Warning("A template names a missing {}: {}", kind, address);
+    }
+    return found;
+}
+
+SceneObject* Template::FindTemplate(std::string_view address)
+{
+    SceneObject* found = g_templateSource ? g_templateSource(address) : nullptr;
+    if (!found)
+    {
+        Log::Warning("A template names a missing template: {}", address);
     }
     return found;
 }

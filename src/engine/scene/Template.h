@@ -23,7 +23,7 @@ namespace engine
 /// <Object> knows name, active, position, rotation (angles), scale, layer (name or number; children follow their
 /// parent's), static and hidden. Every other element is a component by its class name, with its fields as attributes
 /// or, for lists, records and curves, as child elements. References are paths from the topmost object, "/" is that
-/// object itself; assets are named by their address.
+/// object itself; assets, and other templates with their components, are named by their address: "Assets/...".
 ///
 /// What it does not know is an error that names file and line; it throws FieldError.
 namespace Template
@@ -33,12 +33,19 @@ SceneObject* FromXml(const std::string& xml, const std::string& fileName);
 /// The objects of a <Scene>, dormant below one object that belongs to no scene.
 SceneObject* SceneFromXml(const std::string& xml, const std::string& fileName);
 
-/// Where assets that fields name come from: by address and kind, none when missing.
+/// Reads the description of another kind of asset: one element, whose name is the kind, with fields like a component's.
+/// Errors name file and line here too.
+void ReadDescription(const std::string& xml, const std::string& fileName, std::string_view kind,
+                     const std::function<void(std::string_view name, const FieldSource&)>& visit);
+
+/// Where assets and templates that fields name come from; none when missing.
 using AssetSource = std::function<Asset*(std::string_view address, std::string_view kind)>;
-void SetAssetSource(AssetSource source);
+using TemplateSource = std::function<SceneObject*(std::string_view address)>;
+void SetAssetSource(AssetSource assets, TemplateSource templates);
 
 // Used by the fields' codecs.
 Asset* FindAsset(std::string_view address, std::string_view kind);
+SceneObject* FindTemplate(std::string_view address);
 /// An element's value: its attribute "value", else its text.
 FieldSource SourceOf(const pugi::xml_node& element, SceneObject* root);
 /// Attributes, then child elements; an error names the line of its element.

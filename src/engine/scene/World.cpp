@@ -496,6 +496,11 @@ void World::RunFrameCalls()
     RunCalls(CallsFrame, "OnFrame", &Component::OnFrame);
 }
 
+void World::RunAnimations()
+{
+    RunCalls(CallsAnimate, "OnAnimate", &Component::OnAnimate);
+}
+
 void World::RunLateCalls()
 {
     RunCalls(CallsLate, "OnLateFrame", &Component::OnLateFrame);

@@ -30,6 +30,7 @@ public:
     // --- frame steps
     void RunFirstFrameCalls();
     void RunFrameCalls();
+    void RunAnimations();
     void RunLateCalls();
     void EmptyDestroyQueue();
     /// Frees what was destroyed. Only when no call into a component can be running.
