@@ -3,6 +3,7 @@
 #include "core/Message.h"
 #include "core/SoundRules.h"
 #include "engine/scene/ComponentType.h"
+#include "engine/scene/Routine.h"
 
 #include <cstdint>
 #include <functional>
@@ -79,6 +80,9 @@ struct CoreHooks
     std::function<void(int32_t maximum, const std::string& text)> showProgress = [](int32_t, const std::string&) {};
     std::function<void(int32_t value)> setProgress = [](int32_t) {};
     std::function<void(int32_t more)> addProgress = [](int32_t) {};
+    /// A line of the list of script files, in clear.
+    std::function<std::string(const std::string& line, const std::string& password)> decipher =
+        [](const std::string& line, const std::string&) { return line; };
 
     // --- scene loads
 
@@ -99,8 +103,9 @@ struct CoreHooks
     std::function<std::vector<SoundRule>()> soundRules = [] { return std::vector<SoundRule>(); };
     /// The file of a hero's voice, without its folder; empty when he has none.
     std::function<std::string(const std::string& heroId)> heroVoice = [](const std::string&) { return std::string(); };
-    /// The main role's user id.
+    /// The main role's user id, and his own.
     std::function<std::string()> mainRoleId = [] { return std::string(); };
+    std::function<std::string()> mainRoleUuid = [] { return std::string(); };
 
     // --- login
 
@@ -118,3 +123,6 @@ struct CoreHooks
 private:
     static void LoadScene(const std::string& scene, std::function<void()> onLoaded);
 };
+
+/// Shows the text in a box; a routine that waits for the result goes on when the player has closed it.
+engine::Until AskToRetry(const std::string& text);

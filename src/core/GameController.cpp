@@ -84,9 +84,7 @@ engine::Routine GameController::RunFirstLogin()
         co_await engine::EndOfFrame();
         while (!SafeRun(step.name, step.run))
         {
-            const auto again = std::make_shared<bool>(false);
-            Hooks().showBox("初始化失败，请重试", [again] { *again = true; });
-            co_await engine::Until([again] { return *again; });
+            co_await AskToRetry("初始化失败，请重试");
         }
         if (++progress < static_cast<int32_t>(steps.size()))
         {

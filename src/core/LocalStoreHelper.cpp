@@ -1,5 +1,6 @@
 #include "core/LocalStoreHelper.h"
 
+#include "core/CoreHooks.h"
 #include "engine/base/Preferences.h"
 #include "engine/time/Clock.h"
 #include "util/Numbers.h"
@@ -14,8 +15,6 @@ namespace LocalStoreHelper
 
 namespace
 {
-
-std::function<std::string()> g_roleId = [] { return std::string(); };
 
 Time NextFiveOClock(Time now)
 {
@@ -35,14 +34,9 @@ Time NextFiveOClock(Time now)
 
 } // namespace
 
-void SetRoleId(std::function<std::string()> roleId)
-{
-    g_roleId = std::move(roleId);
-}
-
 std::string GetKey(LocalStoreKeys key)
 {
-    return g_roleId() + "_" + EnumName(key);
+    return CoreHooks::Instance().mainRoleUuid() + "_" + EnumName(key);
 }
 
 void SaveDefaultCheckTime(LocalStoreKeys key)

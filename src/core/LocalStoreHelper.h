@@ -4,7 +4,6 @@
 
 #include <chrono>
 #include <cstdint>
-#include <functional>
 #include <string>
 
 enum class LocalStoreKeys : int32_t
@@ -17,9 +16,6 @@ ENUM_NAMES(LocalStoreKeys, DecomposeMagic)
 namespace LocalStoreHelper
 {
 using Time = std::chrono::system_clock::time_point;
-
-/// Who the main role is; the player's data say so.
-void SetRoleId(std::function<std::string()> roleId);
 
 /// The key under which the main role's value is stored.
 std::string GetKey(LocalStoreKeys key);

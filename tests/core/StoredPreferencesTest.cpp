@@ -1,3 +1,4 @@
+#include "core/CoreHooks.h"
 #include "core/LocalDataMgr.h"
 #include "core/LocalStoreHelper.h"
 
@@ -32,7 +33,7 @@ TEST_F(EngineTest, QuestionsAreSilentUntilFiveInTheMorning)
     using namespace LocalStoreHelper;
     constexpr LocalStoreKeys Key = LocalStoreKeys::DecomposeMagic;
     std::string role = "r1";
-    SetRoleId([&] { return role; });
+    CoreHooks::Instance().mainRoleUuid = [&] { return role; };
     const auto local = [](int year, int month, int day, int hour, int minute)
     {
         std::tm time{};
@@ -65,5 +66,5 @@ TEST_F(EngineTest, QuestionsAreSilentUntilFiveInTheMorning)
     EXPECT_TRUE(IsPassDefaultCheckTime(Key)) << "each role has its own";
     SaveStr(Key, "tomorrow");
     EXPECT_TRUE(IsPassDefaultCheckTime(Key));
-    SetRoleId([] { return std::string(); });
+    CoreHooks::Instance() = {};
 }
