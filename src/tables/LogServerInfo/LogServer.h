@@ -17,3 +17,12 @@ struct LogServer : GeneratedTable<LogServer>
 RECORD_FIELDS(LogServer, value)
 
 } // namespace CONFIG_LogServerInfo
+
+namespace LogHelper
+{
+/// The address of the log service.
+inline CONFIG_LogServerInfo::LogServer::Pointer GetLogServerCfg()
+{
+    return CONFIG_LogServerInfo::LogServer::GetByKey("URL");
+}
+} // namespace LogHelper

@@ -21,3 +21,12 @@ struct VersionInfo : GeneratedTable<VersionInfo>
 RECORD_FIELDS(VersionInfo, channel, main, sub, third, patch)
 
 } // namespace CONFIG_VersionInfo
+
+namespace VersionInfoHelper
+{
+/// The version of the packaged resources.
+inline CONFIG_VersionInfo::VersionInfo::Pointer GetVersionInfoCfg()
+{
+    return CONFIG_VersionInfo::VersionInfo::GetByKey("Res");
+}
+} // namespace VersionInfoHelper

@@ -16,3 +16,14 @@ struct IOSCpuCfg : GeneratedTable<IOSCpuCfg>
 RECORD_FIELDS(IOSCpuCfg, modelId, cpuModel, cpuFreq)
 
 } // namespace CONFIG_iOSCpuCfg
+
+namespace iOSCpuCfgHelper
+{
+/// A model that the table doesn't know counts as "iPhone9,6".
+inline CONFIG_iOSCpuCfg::IOSCpuCfg::Pointer GetIOSCpuInfo(const std::string& model)
+{
+    using Table = CONFIG_iOSCpuCfg::IOSCpuCfg;
+    const Table::Pointer row = Table::GetByKey(model);
+    return row ? row : Table::GetByKey("iPhone9,6");
+}
+} // namespace iOSCpuCfgHelper

@@ -1,0 +1,17 @@
+#include "core/CoreComponents.h"
+
+#include "core/DontDestroy.h"
+#include "core/Main.h"
+
+void RegisterCoreComponents()
+{
+    // One line for each class that a template may name.
+    const engine::ComponentType* const types[] = {
+        &DontDestroy::StaticType(),
+        &Main::StaticType(),
+    };
+    for (const engine::ComponentType* type : types)
+    {
+        engine::ComponentType::Register(*type);
+    }
+}

@@ -1,0 +1,272 @@
+// The one place that knows all parts of the client. Whoever builds a feature adds it here:
+//
+//  - a manager, a command, a step of the login or of the logout: its line in that list, which runs from top to bottom.
+//    What has no line yet stands as a comment with its name alone; the line takes the place of the comment.
+//  - what a lower layer asks for (CoreHooks.h, NetworkHooks.h, ...): a line in the function that fills those hooks.
+//  - component classes that templates name: the list of the feature's folder, which WireClient calls.
+//
+// A step of a login list that registers on the event bus needn't undo that: it happens before the next login.
+
+#include "startup/Wiring.h"
+
+#include "core/AssetManager.h"
+#include "core/CoreComponents.h"
+#include "core/CoreHooks.h"
+#include "core/GameController.h"
+#include "core/GameMainEvent.h"
+#include "core/GameManager.h"
+#include "core/Main.h"
+#include "core/PSingleton.h"
+#include "core/StartUpCommands.h"
+#include "core/ThreadManager.h"
+#include "core/TimerManager.h"
+#include "core/UIEventMgr.h"
+#include "engine/assets/Assets.h"
+#include "functional/RealTimeCounter.h"
+#include "functional/UIThreadEventMgr.h"
+#include "functional/UnScaleUIThreadTimer.h"
+#include "net/NetMsg_CommonMsg.h"
+#include "net/NetMsg_Data_Syn.h"
+#include "net/NetworkConnectorMgr.h"
+#include "net/NetworkHooks.h"
+#include "net/NetworkManager.h"
+#include "net/NetworkSession.h"
+#include "net/NetworkTaskMgr.h"
+#include "net/SocketCommand.h"
+#include "startup/NetMsg_Login.h"
+#include "tables/TableText.h"
+
+using namespace GameFramework;
+using MultiTasks::RealTimeCounter;
+using MultiTasks::UIThreadEventMgr;
+using MultiTasks::UnScaleUIThreadTimer;
+
+namespace
+{
+
+// clang-format off
+
+std::vector<CoreHooks::ManagerEntry> LaunchManagers()
+{
+    return {
+        // SoundManager
+        {ManagerName::Timer, &TimerManager::StaticType()},
+        {ManagerName::Network, &NetworkManager::StaticType()},
+        // ResourceManager
+        {ManagerName::Thread, &ThreadManager::StaticType()},
+        {ManagerName::Game, &GameManager::StaticType()},
+        // UIPoolManager
+    };
+}
+
+std::vector<CoreHooks::ManagerEntry> StartUpManagers()
+{
+    return {
+        {ManagerName::Asset, &AssetManager::StaticType()},
+        // ViewManager
+    };
+}
+
+std::vector<CoreHooks::CommandEntry> Commands()
+{
+    return {
+        {FrameworkNoticeConst::NETWORK_EVENT, CommandClass::Of<SocketCommand>()},
+        {"ShowMessage", CommandClass::Of<MessageNoticeCommand>()},
+        // "ShowFloatTips": FloatNoticeCommnad
+        // "UIWaiting": UIWaitCommnad
+        {"SendMessageFail", CommandClass::Of<SendMessageFailCommand>()},
+        // "UIViewRecovered": UIRecoverFinishCommand
+        {"PauseGame", CommandClass::Of<AppPauseEventCommand>()},
+    };
+}
+
+std::vector<const engine::ComponentType*> BootComponents()
+{
+    return {
+        // LocalMessage
+        // WwwDownLoadFile
+    };
+}
+
+/// From the end of the update to the login screen. The update screen's bar goes one step on with each, but for the last
+/// two.
+CoreHooks::Steps FirstLogin()
+{
+    return {
+        {"resetting the assets", AssetManager::Reset},
+        // TemplateMapHelper::ReLoad
+        {"setting up the features", [] { GameController::Instance().RunStaticInitialization(); }},
+        {"telling that the game is awake",
+         [] { UIEventMgr::Raise(GameMainEvent::OnAwake, engine::Ref<engine::Component>(Main::Instance())); }},
+        // NotificationMgr::InitNotification
+        // adding LuaManager as ManagerName::Lua
+        // LuaBridge::SetLuaGcEvent
+        // LuaManager::InitStart
+        // LoginBackGoundLogic::show
+        // closing the update view
+        {"opening the login", [] { GameController::Instance().OpenLogin(); }},
+    };
+}
+
+/// What features set up once per process.
+CoreHooks::Steps StaticInitialization()
+{
+    return {
+        // NetMsg_PlotRec
+        {"UIThreadEventMgr", UIThreadEventMgr::StaticInit},
+        // GuidanceNet
+        {"RealTimeCounter", RealTimeCounter::Init},
+        // SpecialEvent
+        {"UnScaleUIThreadTimer", [] { UnScaleUIThreadTimer::Init(); }},
+        // UIBaseView: its four streams, closed again at "OnDestroy"
+        // NetMsg_Fashion::registerEvents
+        // NetMsg_Privilege::registerEvents
+        // BattleTowerDataMgr: made at each "OnLogin"
+        // NoticeMainLogic
+        // UINoticeLogic
+        // PrivilegeDataMgr
+        // CopySweepLogic
+        // PeakArenaDataMgr
+        // FashionMgr
+        // TaoistDataMgr
+        // AssistanceDataHolder
+        // UnlockFuncLogic
+    };
+}
+
+/// After each platform login: every feature's handlers of the server's messages and holders of synced data.
+CoreHooks::Steps LoginRegistrations()
+{
+    return {
+        // NetMsg_Assistance
+        // NetMsg_Main
+        // NetMsg_RoleInfo
+        // NetMsg_Copy
+        // NetMsg_Hero
+        // NetMsg_Equip
+        // NetMsg_GM
+        // NetMsg_Magic
+        // NetMsg_Gamble
+        // NetMsg_Chat
+        // NetMsg_Email
+        // NetMsg_Trial
+        // NetMsg_Ranking
+        // NetMsg_SyncAttri
+        {"NetMsg_CommonMsg", NetMsg_CommonMsg::Init},
+        // NetMsg_DailyActivity
+        // NetMsg_Login
+        // NetMsg_Arena
+        // NetMsg_Tower
+        // NetMsg_Friend
+        // NetMsg_Vip
+        // NetMsg_Setting
+        // NetMsg_Store
+        // NetMsg_UnendingWar
+        // NetMsg_Task
+        // NetMsg_Inlay
+        {"NetMsg_Data_Syn", NetMsg_Data_Syn::Init},
+        // NetMsg_MainMsg
+        // NetMsg_DailyGif
+        // NetMsg_FresherActivity
+        // NetMsg_Worship
+        // NetMsg_Sign
+        // NetMsg_ItemBag
+        // NetMsg_Pve
+        // NetMsg_GroupBase
+        // NetMsg_GroupSkill
+        // NetMsg_GiftCode
+        // NetMsg_ActivityCountType
+        // NetMsg_ActivityDailyDiscountType
+        // NetMsg_ActivityRateType
+        // NetMsg_FortuneCat
+        // NetMsg_ActivityTimeCountType
+        // NetMsg_ActivityGeneral
+        // NetMsg_ActivityVitalityType
+        // NetMsg_ActivityRedEnvelopeType
+        // NetMsg_ActivityDailyChargeType
+        // NetMsg_ActivityRetrieveReward
+        // NetMsg_ActivityGrowthFund
+        // NetMsg_Charge
+        // NetMsg_QuestionList
+        // NetMsg_FixEquip
+        // NetMsg_TeamBatlle
+        // NetMsg_GroupCompPrepare
+        // NetMsg_GroupCompetition
+        // NetMsg_GroupSecret
+        // NetMsg_GroupCopyCmd
+        // NetMsg_MagicEquipFetter
+        // NetMsg_RandomBoss
+        // NetMsg_GroupCompetitionBattle
+        // NetMsg_PrecisionMarket
+        // NetMsg_Praise
+        // NetMsg_SendCard
+        // NetMsg_SpriteAttach
+        // NetMsg_Saloon
+        // NetMsg_WorldBoss
+        // NetMsg_ShenGongBao
+        // RedPointDataSync
+        // NetMsg_Privilege
+        // NetMsg_Fashion
+        // NetMsg_PeakArena
+        // NetMsg_FightGrowth
+        // NetMsg_CommonSoul
+        // NetMsg_RechargeRank
+        // NetMsg_NewGuideClosure
+        // NetMsg_Config
+    };
+}
+
+/// At logout: whatever belongs to the player ends.
+CoreHooks::Steps Reset()
+{
+    return {
+        // UIManager::CleanStackViewList
+        {"telling of the logout",
+         [] { UIEventMgr::Raise(GameMainEvent::OnLogout, engine::Ref<engine::Component>(Main::Instance())); }},
+        {"ending the network's session", NetworkSession::End},
+        {"emptying the shared instances", DefaultSingletonPool::Clean},
+        // GameData::ResetData
+        // SDKMgr::Reset
+    };
+}
+
+// clang-format on
+
+void FillCoreHooks()
+{
+    CoreHooks hooks;
+    hooks.launchManagers = LaunchManagers();
+    hooks.startUpManagers = StartUpManagers();
+    hooks.commands = Commands();
+    hooks.bootComponents = BootComponents();
+    hooks.firstLogin = FirstLogin();
+    hooks.staticInitialization = StaticInitialization();
+    hooks.loginRegistrations = LoginRegistrations();
+    hooks.reset = Reset();
+    hooks.sendHeartBeat = NetMsg_Login::HeartBeat;
+    hooks.checkRequestTimeOuts = [] { NetworkTaskMgr::Instance().OnUpdateTask(); };
+    hooks.isConnected = [] { return NetworkManager::Instance()->IsConnect(); };
+    hooks.reconnect = [] { NetworkConnectorMgr::Instance().LauchReConnectEvent(); };
+    CoreHooks::Instance() = std::move(hooks);
+}
+
+void FillNetworkHooks()
+{
+    NetworkHooks::Instance().returnToLogin = [] { GameController::Instance().ResetLogin(true); };
+}
+
+std::optional<std::string> ReadTable(const std::string& path)
+{
+    const std::shared_ptr<const engine::TextAsset> table = AssetManager::LoadConfig(path);
+    return table ? std::optional<std::string>(table->Text()) : std::nullopt;
+}
+
+} // namespace
+
+void WireClient()
+{
+    RegisterCoreComponents();
+    TableText::SetSource(ReadTable);
+    FillCoreHooks();
+    FillNetworkHooks();
+}

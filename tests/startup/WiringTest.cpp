@@ -1,0 +1,49 @@
+#include "startup/Wiring.h"
+
+#include "core/AppFacade.h"
+#include "core/GameController.h"
+#include "core/Main.h"
+#include "core/Manager.h"
+#include "support/EngineTest.h"
+#include "support/LogLines.h"
+
+#include <gmock/gmock.h>
+
+using namespace GameFramework;
+
+/// The whole client, as the boot scene starts it.
+class Client : public EngineTest
+{
+protected:
+    Client()
+    {
+        WireClient();
+        engine::SceneObject::Create("GameMain")->Add<Main>();
+        Step();
+    }
+};
+
+TEST_F(Client, TheFirstFrameAddsTheManagersInTheirOrder)
+{
+    std::string names;
+    for (const engine::Component* component : engine::SceneObject::Find("GameMain")->Components())
+    {
+        names += component->Type().name + " ";
+    }
+    EXPECT_EQ(names, "Main TimerManager NetworkManager ThreadManager GameManager AssetManager ");
+    EXPECT_TRUE(AppFacade::Instance().HasCommand("NetworkEvent"));
+}
+
+TEST_F(Client, EveryStepOfLoginAndLogoutWorksWithoutAServer)
+{
+    LogLines log;
+    GameController::Instance().FirstLogin();
+    StepFor(1);
+    for (int login = 0; login < 2; ++login)
+    {
+        GameController::Instance().InitNetModelData();
+        GameController::Instance().ResetLogin(false);
+        StepFor(1);
+    }
+    EXPECT_THAT(log.Take(engine::LogKind::Exception), testing::IsEmpty());
+}
