@@ -1,6 +1,7 @@
 #include "core/CoreComponents.h"
 
 #include "core/DontDestroy.h"
+#include "core/LifeCycleController.h"
 #include "core/Main.h"
 
 void RegisterCoreComponents()
@@ -8,6 +9,7 @@ void RegisterCoreComponents()
     // One line for each class that a template may name.
     const engine::ComponentType* const types[] = {
         &DontDestroy::StaticType(),
+        &LifeCycleController::StaticType(),
         &Main::StaticType(),
     };
     for (const engine::ComponentType* type : types)

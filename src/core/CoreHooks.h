@@ -86,8 +86,6 @@ struct CoreHooks
 
     // --- scene loads
 
-    /// Through the loading screen, in the background; the call comes also when the scene can't be loaded.
-    std::function<void(const std::string& scene, std::function<void()> onLoaded)> loadScene = &LoadScene;
     /// The fixed views too, and whatever else stands on the old scene.
     std::function<void()> closeAllViews = [] {};
     /// Covers everything, with a picture and a tip by chance.
@@ -119,9 +117,6 @@ struct CoreHooks
     /// The choice of the server zone.
     std::function<void()> showLoadGame = [] {};
     std::function<void()> refreshLoadGame = [] {};
-
-private:
-    static void LoadScene(const std::string& scene, std::function<void()> onLoaded);
 };
 
 /// Shows the text in a box; a routine that waits for the result goes on when the player has closed it.

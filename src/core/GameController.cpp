@@ -1,6 +1,7 @@
 #include "core/GameController.h"
 
 #include "core/GameMainEvent.h"
+#include "core/LoadSceneLogic.h"
 #include "core/Main.h"
 #include "core/SafeRun.h"
 #include "core/UIEventMgr.h"
@@ -37,6 +38,13 @@ void UndoUnowned(std::vector<RemovalAction>& registrations)
             registration();
         }
     }
+}
+
+/// The login screens come in any case: without its scene they stand on the old one.
+void LoadLoginScene(std::function<void()> showLogin)
+{
+    InterLayer::LoadSceneLogic::Show(std::string(SceneType::Login), true,
+                                     [showLogin = std::move(showLogin)](bool) { showLogin(); });
 }
 
 } // namespace
@@ -136,7 +144,7 @@ void GameController::ResetLogin(bool needLoadScene)
     };
     if (needLoadScene)
     {
-        Hooks().loadScene("Login", showLogin);
+        LoadLoginScene(showLogin);
     }
     else
     {
@@ -157,15 +165,15 @@ void GameController::Logout(bool switchAccountByGame, std::function<void()> call
         return;
     }
     Reset();
-    Hooks().loadScene("Login",
-                      [callback = std::move(callback)]
-                      {
-                          Instance().LoadStartScreen();
-                          if (callback)
-                          {
-                              callback();
-                          }
-                      });
+    LoadLoginScene(
+        [callback = std::move(callback)]
+        {
+            Instance().LoadStartScreen();
+            if (callback)
+            {
+                callback();
+            }
+        });
 }
 
 void GameController::LoadStartScreen()

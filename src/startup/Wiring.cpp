@@ -17,6 +17,8 @@
 #include "core/GameManager.h"
 #include "core/Main.h"
 #include "core/PSingleton.h"
+#include "core/ResourceManager.h"
+#include "core/SpecialEvent.h"
 #include "core/StartUpCommands.h"
 #include "core/ThreadManager.h"
 #include "core/TimerManager.h"
@@ -52,7 +54,7 @@ std::vector<CoreHooks::ManagerEntry> LaunchManagers()
         // SoundManager
         {ManagerName::Timer, &TimerManager::StaticType()},
         {ManagerName::Network, &NetworkManager::StaticType()},
-        // ResourceManager
+        {ManagerName::Resource, &ResourceManager::StaticType()},
         {ManagerName::Thread, &ThreadManager::StaticType()},
         {ManagerName::Game, &GameManager::StaticType()},
         // UIPoolManager
@@ -116,7 +118,7 @@ CoreHooks::Steps StaticInitialization()
         {"UIThreadEventMgr", UIThreadEventMgr::StaticInit},
         // GuidanceNet
         {"RealTimeCounter", RealTimeCounter::Init},
-        // SpecialEvent
+        {"SpecialEvent", [] { SpecialEvent::Init(); }},
         {"UnScaleUIThreadTimer", [] { UnScaleUIThreadTimer::Init(); }},
         // UIBaseView: its four streams, closed again at "OnDestroy"
         // NetMsg_Fashion::registerEvents

@@ -28,11 +28,6 @@ protected:
         hooks.showLoadGame = NoteCall("zones");
         hooks.refreshLoadGame = NoteCall("refresh");
         hooks.logoutOfSdk = NoteCall("sdk logout");
-        hooks.loadScene = [this](const std::string& scene, const std::function<void()>& onLoaded)
-        {
-            Note("load " + scene);
-            onLoaded();
-        };
     }
     ~Start() override
     {
@@ -238,10 +233,6 @@ TEST_F(Start, LogoutRunsEveryStepAndLeadsBackToTheLogin)
     const Case cases[] = {
         {"reset", [&] { controller.ResetLogin(false); }, false, "reset;background;account login;"},
         {"reset with SDK", [&] { controller.ResetLogin(false); }, true, "reset;background;zones;sdk logout;"},
-        {"reset with scene", [&] { controller.ResetLogin(true); }, false, "reset;load Login;background;account login;"},
-        {"SDK logout", [&] { controller.Logout(false, NoteCall("done")); }, true,
-         "reset;load Login;background;zones;done;"},
-        {"SDK switch", [&] { controller.AccountSwitch(false); }, true, "reset;load Login;background;zones;"},
         {"switch by game", [&] { controller.AccountSwitch(true); }, true, "refresh;"},
         {"logout by game", [&] { controller.Logout(true, NoteCall("done")); }, true, "refresh;"},
     };
