@@ -1,0 +1,190 @@
+#include "engine/base/Log.h"
+#include "support/LogLines.h"
+#include "tables/AllTables.h"
+#include "tables/CfgCsvHelper.h"
+#include "tables/CodeChinese/CodeChineseHelper.h"
+#include "tables/CsvReader.h"
+#include "tables/PublicData/PublicDataCfgHelper.h"
+#include "tables/TableText.h"
+#include "tables/error/ErrorCfgHelper.h"
+#include "util/Numbers.h"
+
+#include <algorithm>
+#include <filesystem>
+#include <fstream>
+#include <gtest/gtest.h>
+#include <iterator>
+#include <regex>
+#include <set>
+
+namespace
+{
+
+const std::filesystem::path ContentFolder = SOURCE_FOLDER "/content";
+
+std::optional<std::string> ReadContent(const std::string& path)
+{
+    std::ifstream file(ContentFolder / path, std::ios::binary);
+    return file ? std::optional(std::string(std::istreambuf_iterator<char>(file), {})) : std::nullopt;
+}
+
+using Cells = std::vector<std::string>;
+
+/// All records of a table, the header first.
+std::vector<Cells> ReadRecords(const std::string& path)
+{
+    const std::string text = ReadContent(path).value_or(std::string());
+    std::vector<Cells> records;
+    for (CsvReader csv(text); csv.Next();)
+    {
+        Cells& cells = records.emplace_back();
+        for (size_t i = 0; i < csv.Width(); ++i)
+        {
+            cells.emplace_back(csv.Cell(i).value_or(std::string_view()));
+        }
+    }
+    return records;
+}
+
+std::set<std::string> AllCsvFiles()
+{
+    std::set<std::string> paths;
+    for (const auto& entry : std::filesystem::recursive_directory_iterator(ContentFolder / "Assets/Config"))
+    {
+        if (entry.path().extension() == ".csv")
+        {
+            paths.insert(std::filesystem::relative(entry.path(), ContentFolder).string());
+        }
+    }
+    return paths;
+}
+
+/// The tables of the helpers, with the columns that no field takes. Whoever writes a helper adds its files here.
+struct HelperTable
+{
+    std::string path;
+    const RecordType& row;
+    std::set<std::string> unread = {};
+};
+const HelperTable HelperTables[] = {
+    {"Assets/Config/CodeChinese/CodeChinese.csv", RecordTypeOf<CodeChineseCfg>()},
+    {"Assets/Config/PublicData/publicdata.csv", RecordTypeOf<PublicDataCfg>()},
+    {"Assets/Config/error/ErrorCfg.csv", RecordTypeOf<ErrorCfg>()},
+};
+
+/// Columns with amounts, which may be as large as ids.
+const std::set<std::string> AmountColumns = {};
+
+class Content : public testing::Test
+{
+protected:
+    Content() { TableText::SetSource(ReadContent); }
+    ~Content() override { TableText::SetSource({}); }
+};
+
+/// The numbers in a text that have the length of ids.
+std::vector<int32_t> IdsIn(const std::string& text)
+{
+    static const std::regex id("(^|[^0-9.])([1-9][0-9]{5,7})(?![0-9.])");
+    std::vector<int32_t> ids;
+    for (std::sregex_iterator found(text.begin(), text.end(), id), end; found != end; ++found)
+    {
+        ids.push_back(ParseInt((*found)[2].str()));
+    }
+    return ids;
+}
+
+/// The ids of the list in the README.
+std::set<int32_t> ListedIds()
+{
+    const std::string list = ReadContent("README.md").value_or(std::string());
+    const std::vector<int32_t> single = IdsIn(list);
+    std::set<int32_t> ids(single.begin(), single.end());
+    static const std::regex range("([0-9]{6,8}) to ([0-9]{6,8})");
+    for (std::sregex_iterator found(list.begin(), list.end(), range), end; found != end; ++found)
+    {
+        for (int32_t id = ParseInt((*found)[1].str()); id < ParseInt((*found)[2].str()); ++id)
+        {
+            ids.insert(id);
+        }
+    }
+    return ids;
+}
+
+} // namespace
+
+/// Every packaged table has the columns that its row class describes, and no row is refused.
+TEST_F(Content, GeneratedTablesFitTheirDescription)
+{
+    for (TableLoader* table : AllTables())
+    {
+        SCOPED_TRACE(table->Path());
+        const std::vector<Cells> records = ReadRecords(table->Path());
+        ASSERT_FALSE(records.empty()) << "no such file in content/";
+        EXPECT_EQ(records.front(), table->Headers());
+        LogLines log;
+        EXPECT_GT(table->Create()->Size(), 0u);
+        EXPECT_EQ(log.All(), "");
+    }
+}
+
+TEST_F(Content, HelperTablesFitTheirRows)
+{
+    for (const HelperTable& table : HelperTables)
+    {
+        SCOPED_TRACE(table.path);
+        const std::vector<Cells> records = ReadRecords(table.path);
+        ASSERT_FALSE(records.empty()) << "no such file in content/";
+        for (size_t i = 2; i < records.front().size(); ++i)
+        {
+            const std::string& name = records.front()[i];
+            EXPECT_TRUE(table.row.Find(name) || table.unread.contains(name)) << "no field for the column " << name;
+        }
+        LogLines log;
+        EXPECT_GT(CfgCsvHelper::Load(table.row, table.path, {}, CfgCsvHelper::KeyKind::Text, {})->Size(), 0u);
+        EXPECT_EQ(log.All(), "");
+    }
+}
+
+TEST_F(Content, EveryTableHasAReader)
+{
+    std::set<std::string> paths = AllCsvFiles();
+    for (TableLoader* table : AllTables())
+    {
+        paths.erase(table->Path());
+    }
+    for (const HelperTable& table : HelperTables)
+    {
+        paths.erase(table.path);
+    }
+    EXPECT_EQ(paths, std::set<std::string>());
+}
+
+TEST_F(Content, IdsAgree)
+{
+    std::set<int32_t> known = ListedIds();
+    const std::set<std::string> paths = AllCsvFiles();
+    for (const std::string& path : paths)
+    {
+        for (const Cells& record : ReadRecords(path))
+        {
+            known.insert(ParseInt(record.front()));
+        }
+    }
+    for (const std::string& path : paths)
+    {
+        const std::vector<Cells> records = ReadRecords(path);
+        for (const Cells& record : records)
+        {
+            for (size_t column = 2; column < record.size(); ++column)
+            {
+                for (const int32_t id : IdsIn(record[column]))
+                {
+                    EXPECT_TRUE(known.contains(id) || AmountColumns.contains(records.front()[column]))
+                        << path << ", row " << record.front() << ", " << records.front()[column]
+                        << ": nothing has the id " << id;
+                }
+            }
+        }
+    }
+}
