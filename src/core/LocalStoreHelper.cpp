@@ -18,9 +18,7 @@ namespace
 
 Time NextFiveOClock(Time now)
 {
-    const std::time_t seconds = system_clock::to_time_t(now);
-    std::tm local{};
-    localtime_r(&seconds, &local);
+    std::tm local = engine::Clock::ToLocal(now);
     if (local.tm_hour >= 5)
     {
         ++local.tm_mday; // mktime carries it over months and years

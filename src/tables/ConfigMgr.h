@@ -1,13 +1,33 @@
 #pragma once
 
+#include "util/Json.h"
+
+#include <cstdint>
+#include <functional>
+#include <optional>
 #include <string>
 
-/// The paths of the helper tables' files, and a few calls of the login flow that load nothing: every table loads itself
-/// at its first use.
+/// The paths of the helper tables' files. Every table loads itself at its first use, so the calls that once loaded them
+/// all only tell at once that it is done.
 class ConfigMgr
 {
 public:
+    using Progress = std::function<void(int32_t loaded, int32_t total)>;
+
     static ConfigMgr& instance();
+
+    /// A JSON text of the table bundle; nothing, with a line in the log, when it is missing or no JSON.
+    static std::optional<Json::Value> LoadConfig(const std::string& strPath);
+
+    void Init() {}
+    void InitBattle() {}
+    void ReLoadAll(const std::function<void()>& action);
+    /// Reports 0 of 0, and 1 of 1 when asked again before a reset.
+    void InitConfig(const Progress& updateProgressAct);
+    void MonitorAsynLoadProgress(const Progress& updateProgressAct) { updateProgressAct(0, 0); }
+    void StopAsynLoad(const std::function<void()>& onFinished) { onFinished(); }
+    /// At logout.
+    void Reset() { m_isInitConfig = false; }
 
     const std::string m_charatorClips = "Assets/Config/charatorClips.json";
     const std::string m_WindowCfg = "Assets/Config/window/window.csv";
@@ -209,4 +229,6 @@ public:
 
 private:
     ConfigMgr() = default;
+
+    bool m_isInitConfig = false;
 };

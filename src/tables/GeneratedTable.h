@@ -68,6 +68,8 @@ public:
     /// Loads the table, if it is not loaded, from its file or from the given text.
     static void Load() { Table().Get(); }
     static void Load(std::string_view text) { Table().Load(text); }
+    /// Loads on a worker thread, then calls the action on the main thread.
+    static void LoadAsyn(std::function<void()> onFinished) { Table().LoadAsyn(std::move(onFinished)); }
     /// Forgets the rows until the next look-up; returns them, or no table when it was not loaded.
     static Rows UnLoad() { return Rows(Table().UnLoad()); }
 

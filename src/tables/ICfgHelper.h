@@ -1,6 +1,7 @@
 #pragma once
 
 #include "tables/CfgCsvHelper.h"
+#include "tables/IndexedTable.h"
 
 #include <memory>
 #include <string>
@@ -15,7 +16,8 @@
 ///         void ReLoad() override { LoadByPath(ConfigMgr::instance().m_ItemSort); }
 ///     };
 ///
-/// and then ItemSortHelper::instance().GetCfg("12"). Main thread only.
+/// and then ItemSortHelper::instance().GetCfg("12"). The largest tables (IndexedTable::All) call LoadIndexed instead:
+/// their rows are read one by one. Main thread only.
 template <class T, class U>
 class ICfgHelper
 {
@@ -35,8 +37,15 @@ public:
     virtual ~ICfgHelper() = default;
 
     /// The row of a key, or nothing.
-    Pointer GetCfg(std::string_view key) const { return key.empty() ? nullptr : m_rows.Find(key); }
-    /// All rows, in the order of the file, as a list of the caller's own.
+    Pointer GetCfg(std::string_view key) const
+    {
+        if (m_indexed)
+        {
+            return std::static_pointer_cast<const U>(m_indexed->Find(std::string(key)));
+        }
+        return key.empty() ? nullptr : m_rows.Find(key);
+    }
+    /// All rows, in the order of the file, as a list of the caller's own. An indexed table lists neither rows nor keys.
     std::vector<Pointer> GetAllCfg() const { return m_rows.ToList(); }
     std::vector<std::string> GetAllKey() const
     {
@@ -47,7 +56,10 @@ public:
         }
         return keys;
     }
-    bool ContainsKey(std::string_view key) const { return m_rows.Find(key) != nullptr; }
+    bool ContainsKey(std::string_view key) const
+    {
+        return m_indexed ? m_indexed->Has(std::string(key)) : m_rows.Find(key) != nullptr;
+    }
 
     /// Loads the helper's files; called once, at the first use.
     virtual void ReLoad() {}
@@ -59,6 +71,13 @@ protected:
         m_rows = CfgCsvHelper::load<U>(cfgfilename, std::move(callBack));
     }
 
+    /// Has the rows read one by one, when they are asked for.
+    void LoadIndexed(const std::string& cfgfilename)
+    {
+        m_indexed = std::make_unique<IndexedRows>(RecordTypeOf<U>(), cfgfilename);
+    }
+
 private:
     TableRows<U> m_rows;
+    std::unique_ptr<IndexedRows> m_indexed;
 };

@@ -1,6 +1,8 @@
 #include "tables/TableLoader.h"
 
+#include "core/GameDebug.h"
 #include "engine/base/Log.h"
+#include "functional/UIThreadEventMgr.h"
 #include "tables/CellParsers.h"
 #include "tables/CsvReader.h"
 #include "tables/TableText.h"
@@ -271,6 +273,23 @@ std::shared_ptr<const TableLoader::Loaded> TableLoader::Get()
 void TableLoader::Load(std::string_view text)
 {
     LoadOnce([&] { return Create(text); });
+}
+
+void TableLoader::LoadAsyn(std::function<void()> onFinished)
+{
+    MultiTasks::UIThreadEventMgr::RunNonUITask(
+        [this] { Get(); },
+        [onFinished = std::move(onFinished)](const std::exception_ptr& failure)
+        {
+            if (failure)
+            {
+                GameDebug::LogException(failure);
+            }
+            if (onFinished)
+            {
+                onFinished();
+            }
+        });
 }
 
 std::shared_ptr<const RowTable> TableLoader::UnLoad()

@@ -84,6 +84,8 @@ public:
     std::shared_ptr<const Loaded> Get();
     /// Loads from this text instead of the table's file, if it is not loaded.
     void Load(std::string_view text);
+    /// Loads on a worker thread, then calls the action on the main thread.
+    void LoadAsyn(std::function<void()> onFinished);
     /// Forgets the rows and returns them; nothing when the table was not loaded.
     std::shared_ptr<const RowTable> UnLoad();
 

@@ -1,4 +1,5 @@
 #include "engine/scene/SceneObject.h"
+#include "engine/time/Clock.h"
 #include "support/EngineTest.h"
 #include "support/LogLines.h"
 
@@ -179,6 +180,34 @@ TEST_F(LifeCycle, ObjectsMayEndInsideTheirOwnCalls)
     Step();
     EXPECT_EQ(TakeTrace(), "a.first b.first a.frame b.disabled a.disabled a.destroyed b.destroyed");
     EXPECT_FALSE(b);
+}
+
+TEST_F(LifeCycle, EndingLaterWaitsForGameTime)
+{
+    const Ref<SceneObject> soon = SceneObject::Create("soon");
+    const Ref<SceneObject> later = SceneObject::Create("later");
+    soon->DestroyAfter(0);
+    later->DestroyAfter(0.2f);
+    for (const auto& [scale, there] : {std::pair(1.0f, true), {0.0f, true}, {1.0f, false}})
+    {
+        Clock::SetTimeScale(scale);
+        Step(0.1f);
+        EXPECT_FALSE(soon);
+        EXPECT_EQ(static_cast<bool>(later), there);
+    }
+}
+
+TEST_F(LifeCycle, AWholeSubtreeSwitchesOnAsOne)
+{
+    SceneObject* a = MakePair();
+    SceneObject* b = a->Child(0);
+    b->SetActive(false);
+    a->SetActiveWithSubtree(true);
+    EXPECT_EQ(TakeTrace(), "a.wake b.wake a.enabled b.enabled");
+    a->SetActiveWithSubtree(false);
+    EXPECT_EQ(TakeTrace(), "a.disabled b.disabled");
+    a->SetActive(true);
+    EXPECT_EQ(TakeTrace(), "a.enabled") << "the child's own flag is off";
 }
 
 TEST_F(LifeCycle, FrameCallsGoByGroupThenAgeAndNewcomersWait)

@@ -1,8 +1,12 @@
+#include "net/MessageMonitor.h"
+#include "protocol/MsgDef/MsgDef.pb.h"
 #include "protocol/ProtobufHelper.h"
 #include "protocol/SynCfg/SynCfg.pb.h"
 #include "support/LogLines.h"
 #include "support/TableFiles.h"
 #include "tables/CodeChinese/CodeChineseHelper.h"
+#include "tables/ConfigMgr.h"
+#include "tables/GeneratedTable.h"
 #include "tables/ICfgHelper.h"
 #include "tables/NetMsg_Config.h"
 #include "tables/chineseString/ChineseString.h"
@@ -19,6 +23,13 @@ struct Fee
     int64_t coin = 0;
 };
 RECORD_FIELDS(Fee, level, name, coin)
+
+struct PackagedFee : GeneratedTable<PackagedFee>
+{
+    static constexpr TableInfo Info{.path = "Assets/Config/skillCfg/SkillFeeCfg.csv"};
+    int64_t coin = 0;
+};
+RECORD_FIELDS(PackagedFee, coin)
 
 class FeeHelper : public ICfgHelper<FeeHelper, Fee>
 {
@@ -41,14 +52,19 @@ private:
     }
 };
 
-void Push(const std::string& name, const std::string& text)
+std::string PushOf(const std::string& name, const std::string& text)
 {
     SynCfg::SynCfgResponse message;
     message.set_requesttype(SynCfg::refreshCfg);
     SynCfg::cfgInfo* file = message.add_cfg();
     file->set_cfgname(name);
     file->set_cfgcontent(text);
-    NetMsg_Config::OnConfigData(249, ProtobufHelper::Serialize(message));
+    return ProtobufHelper::Serialize(message);
+}
+
+void Push(const std::string& name, const std::string& text)
+{
+    NetMsg_Config::OnConfigData(249, PushOf(name, text));
 }
 
 } // namespace
@@ -77,6 +93,24 @@ TEST(HelperTable, PushedTextGoesFirstAndRefreshesTheRows)
     Push("Fee.csv", "key,Remarks,coin\n1,,\"8\n"); // broken: the old rows stay
     EXPECT_EQ(fees.total, 70);
     EXPECT_EQ(log.Count("Refreshing"), 1) << log.All();
+}
+
+/// The server changes a price while the client runs; the generated table of the same file knows only the package.
+TEST(HelperTable, APushedPriceHoldsAtOnce)
+{
+    TableFiles files{{ConfigMgr::instance().m_SkillFeeCfg, "key,Remarks,coin\n1,,5\n"}};
+    const auto push = [](const std::string& price)
+    {
+        MessageMonitor::ExecuteMessageEvent(MsgDef::MSG_SynCfg,
+                                            PushOf("SkillFeeCfg.csv", "key,Remarks,coin\n1,," + price + "\n"));
+    };
+    NetMsg_Config::Init();
+    push("50");
+    const auto fees = CfgCsvHelper::load<Fee>(ConfigMgr::instance().m_SkillFeeCfg);
+    EXPECT_EQ(fees.Find("1")->coin, 50);
+    push("60");
+    EXPECT_EQ(fees.Find("1")->coin, 60);
+    EXPECT_EQ(PackagedFee::GetByKey("1")->coin, 5);
 }
 
 TEST(HelperTable, ATableReadFromItsFileIsNotRefreshed)

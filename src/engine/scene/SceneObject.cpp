@@ -124,8 +124,7 @@ SceneObject* SceneObject::Find(std::string_view nameOrPath)
         }
         return false;
     };
-    const std::function<SceneObject*(const std::vector<SceneObject*>&)> search =
-        [&](const std::vector<SceneObject*>& objects) -> SceneObject*
+    const auto search = [&](const auto& self, const std::vector<SceneObject*>& objects) -> SceneObject*
     {
         for (SceneObject* object : objects)
         {
@@ -133,7 +132,7 @@ SceneObject* SceneObject::Find(std::string_view nameOrPath)
             {
                 continue;
             }
-            SceneObject* found = matches(object) ? object : search(object->m_children);
+            SceneObject* found = matches(object) ? object : self(self, object->m_children);
             if (found)
             {
                 return found;
@@ -141,7 +140,7 @@ SceneObject* SceneObject::Find(std::string_view nameOrPath)
         }
         return nullptr;
     };
-    return search(World::The().Roots());
+    return search(search, World::The().Roots());
 }
 
 void SceneObject::SendMessage(std::string objectName, std::string method, std::string text)

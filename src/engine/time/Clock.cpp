@@ -72,6 +72,14 @@ int64_t Clock::NowMilliseconds()
     return std::chrono::duration_cast<std::chrono::milliseconds>(Now().time_since_epoch()).count();
 }
 
+std::tm Clock::ToLocal(std::chrono::system_clock::time_point time)
+{
+    const std::time_t seconds = std::chrono::system_clock::to_time_t(time);
+    std::tm local{};
+    localtime_r(&seconds, &local);
+    return local;
+}
+
 int64_t Clock::FrameCount()
 {
     return g_state.frameCount;

@@ -2,6 +2,7 @@
 
 #include <chrono>
 #include <cstdint>
+#include <ctime>
 
 namespace engine
 {
@@ -22,6 +23,9 @@ public:
     static std::chrono::system_clock::time_point Now();
     /// Milliseconds since 1970-01-01 UTC by the wall clock.
     static int64_t NowMilliseconds();
+
+    /// Date and time of day in the machine's zone.
+    static std::tm ToLocal(std::chrono::system_clock::time_point time);
 
     static int64_t FrameCount();
     static constexpr float FixedStep = 0.02f;

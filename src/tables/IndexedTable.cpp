@@ -1,0 +1,206 @@
+#include "tables/IndexedTable.h"
+
+#include "core/ClientFolders.h"
+#include "core/RemovalAction.h"
+#include "engine/assets/SafePath.h"
+#include "engine/base/Log.h"
+#include "functional/AsynUITask.h"
+#include "tables/TableText.h"
+#include "util/BeanCopyUtil.h"
+#include "util/Numbers.h"
+#include "util/StringUtils.h"
+
+#include <boost/algorithm/string/case_conv.hpp>
+#include <filesystem>
+#include <fstream>
+#include <stdexcept>
+
+namespace
+{
+
+/// A data file stays open while it is read again and again.
+struct DataFile
+{
+    std::ifstream stream;
+    int64_t size = 0;
+    RemovalAction close;
+};
+std::unordered_map<std::string, DataFile> g_dataFiles;
+constexpr float IdleSeconds = 5;
+
+DataFile& Open(const std::string& csvPath)
+{
+    if (const auto found = g_dataFiles.find(csvPath); found != g_dataFiles.end())
+    {
+        return found->second;
+    }
+    if (!engine::IsSafePath(csvPath))
+    {
+        throw std::runtime_error("no table path: " + csvPath);
+    }
+    const std::filesystem::path path =
+        std::filesystem::path(ClientFolders::DownloadedResources()) / boost::to_lower_copy(csvPath);
+    DataFile file{std::ifstream(path, std::ios::binary | std::ios::ate), 0, {}};
+    file.size = file.stream.tellg();
+    if (!file.stream)
+    {
+        throw std::runtime_error("cannot open " + path.string());
+    }
+    return g_dataFiles.emplace(csvPath, std::move(file)).first->second;
+}
+
+std::string ReadBytes(const std::string& csvPath, const IndexedTableFormat::Place& place)
+{
+    DataFile& file = Open(csvPath);
+    file.close();
+    const auto close = [csvPath] { g_dataFiles.erase(csvPath); };
+    file.close = MultiTasks::AsynUITask::Run(IdleSeconds, close);
+
+    std::string bytes;
+    if (place.index >= 0 && place.length >= 0 && int64_t{place.index} + place.length <= file.size)
+    {
+        bytes.resize(static_cast<size_t>(place.length));
+        file.stream.seekg(place.index);
+        file.stream.read(bytes.data(), place.length);
+    }
+    else
+    {
+        file.stream.setstate(std::ios::failbit);
+    }
+    const bool isRead = static_cast<bool>(file.stream);
+    file.stream.clear();
+    if (!file.close)
+    {
+        close(); // nobody would do it later
+    }
+    if (!isRead)
+    {
+        throw std::runtime_error(csvPath + " has no record at " + std::to_string(place.index));
+    }
+    return bytes;
+}
+
+/// Takes the quotation marks away; the commas between them become "/comma".
+std::string DealWithComma(std::string_view text)
+{
+    std::string plain;
+    bool isQuoted = false;
+    for (const char c : text)
+    {
+        if (c == '"')
+        {
+            isQuoted = !isQuoted;
+        }
+        else if (c == ',' && isQuoted)
+        {
+            plain += "/comma";
+        }
+        else
+        {
+            plain += c;
+        }
+    }
+    return plain;
+}
+
+} // namespace
+
+const std::vector<std::string_view>& IndexedTable::All()
+{
+    static const std::vector<std::string_view> paths = {
+        "Assets/Config/battle/battle.csv",
+        "Assets/Config/battle/BufferCfg.csv",
+        "Assets/Config/battle/BufferEffect.csv",
+        "Assets/Config/battle/monster.csv",
+        "Assets/Config/battle/summon.csv",
+        "Assets/Config/skillCfg/SkillCfg.csv",
+        "Assets/Config/MagicNew/MagicAptitude.csv",
+        "Assets/Config/SpriteAttach/SpriteAttachAttrCfg.csv",
+        "Assets/Config/fixEquip/FixExpEquipLevelCfg.csv",
+        "Assets/Config/fixEquip/FixExpEquipQualityCfg.csv",
+        "Assets/Config/fixEquip/FixExpEquipStarCfg.csv",
+        "Assets/Config/fixEquip/FixNormEquipLevelCfg.csv",
+        "Assets/Config/fixEquip/FixNormEquipLevelCost.csv",
+        "Assets/Config/fixEquip/FixNormEquipQualityCfg.csv",
+        "Assets/Config/fixEquip/FixNormEquipStarCfg.csv",
+    };
+    return paths;
+}
+
+std::string IndexedTable::IndexPath(std::string_view csvPath)
+{
+    return "Assets/Config/ConfigIndex/" + std::filesystem::path(csvPath).stem().string() + ".txt";
+}
+
+IndexedTable::IndexedTable(std::string csvPath, const std::string& indexPath) : m_csvPath(std::move(csvPath))
+{
+    const std::optional<std::string> text = TableText::Read(indexPath);
+    if (!text)
+    {
+        return;
+    }
+    m_isFound = true;
+    const std::vector<std::string> records = StringUtils::Split(*text, '|');
+    m_header = records.front();
+    for (size_t i = 1; i < records.size(); ++i)
+    {
+        const std::vector<std::string> fields = StringUtils::Split(records[i], ',');
+        const auto number = [&](size_t field)
+        { return field < fields.size() ? TryParseInt(fields[field]) : std::nullopt; };
+        const auto index = number(1), length = number(2), lineCount = number(3);
+        if (!index || !length || !lineCount ||
+            !m_places.try_emplace(fields[0], IndexedTableFormat::Place{*index, *length, *lineCount}).second)
+        {
+            engine::Log::Error("{}: no place for a record in \"{}\"", indexPath, records[i]);
+        }
+    }
+}
+
+std::optional<std::string> IndexedTable::Read(const std::string& key) const
+{
+    const auto found = m_places.find(key);
+    if (found == m_places.end())
+    {
+        return {};
+    }
+    std::string record = ReadBytes(m_csvPath, found->second);
+    IndexedTableFormat::Scramble(record, key, found->second);
+    return DealWithComma(record);
+}
+
+IndexedRows::IndexedRows(const RecordType& row, const std::string& csvPath)
+    : m_type(row), m_table(csvPath, IndexedTable::IndexPath(csvPath))
+{
+    if (!m_table.IsFound())
+    {
+        engine::Log::Error("加载Index配置表错误，配置表名称:{}", IndexedTable::IndexPath(csvPath));
+    }
+    m_names = StringUtils::Split(m_table.Header(), ',');
+}
+
+std::shared_ptr<const void> IndexedRows::Find(const std::string& key)
+{
+    if (const auto found = m_rows.find(key); found != m_rows.end())
+    {
+        return found->second;
+    }
+    try
+    {
+        const std::optional<std::string> record = m_table.Read(key);
+        if (!record)
+        {
+            return nullptr;
+        }
+        const std::shared_ptr<void> row = m_type.New();
+        if (!BeanCopyUtil::FillFromCsv(m_type, row.get(), m_names, *record))
+        {
+            throw std::runtime_error("the record " + key + " is too short");
+        }
+        return m_rows.emplace(key, row).first->second;
+    }
+    catch (const std::exception& error)
+    {
+        engine::Log::Error("加载配置表异常，异常信息：{}", error.what());
+        return nullptr;
+    }
+}
