@@ -1,5 +1,6 @@
 #include "core/LifeCycleController.h"
 
+#include "engine/scene/SceneObject.h"
 #include "engine/time/Clock.h"
 #include "support/EngineTest.h"
 
