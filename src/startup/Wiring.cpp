@@ -36,6 +36,8 @@
 #include "net/NetworkTaskMgr.h"
 #include "net/SocketCommand.h"
 #include "startup/NetMsg_Login.h"
+#include "tables/ConfigMgr.h"
+#include "tables/NetMsg_Config.h"
 #include "tables/TableText.h"
 
 using namespace GameFramework;
@@ -214,7 +216,7 @@ CoreHooks::Steps LoginRegistrations()
         // NetMsg_CommonSoul
         // NetMsg_RechargeRank
         // NetMsg_NewGuideClosure
-        // NetMsg_Config
+        {"NetMsg_Config", NetMsg_Config::Init},
     };
 }
 
@@ -227,6 +229,7 @@ CoreHooks::Steps Reset()
          [] { UIEventMgr::Raise(GameMainEvent::OnLogout, engine::Ref<engine::Component>(Main::Instance())); }},
         {"ending the network's session", NetworkSession::End},
         {"emptying the shared instances", DefaultSingletonPool::Clean},
+        {"ConfigMgr", [] { ConfigMgr::instance().Reset(); }},
         // GameData::ResetData
         // SDKMgr::Reset
     };
