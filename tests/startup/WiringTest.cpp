@@ -2,8 +2,9 @@
 
 #include "core/AppFacade.h"
 #include "core/GameController.h"
-#include "core/Main.h"
-#include "core/Manager.h"
+#include "engine/assets/Files.h"
+#include "engine/scene/Scene.h"
+#include "engine/scene/SceneObject.h"
 #include "support/EngineTest.h"
 #include "support/LogLines.h"
 
@@ -18,7 +19,9 @@ protected:
     Client()
     {
         WireClient();
-        engine::SceneObject::Create("GameMain")->Add<Main>();
+        engine::Scene::SetSource([](const std::string& name)
+                                 { return engine::Files::Read(SOURCE_FOLDER "/content/Scenes/" + name + ".xml"); });
+        engine::Scene::Load("Start");
         Step();
     }
 };
