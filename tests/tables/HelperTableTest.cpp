@@ -6,8 +6,10 @@
 #include "support/TableFiles.h"
 #include "tables/CodeChinese/CodeChineseHelper.h"
 #include "tables/ConfigMgr.h"
+#include "tables/CsvMgr.h"
 #include "tables/GeneratedTable.h"
 #include "tables/ICfgHelper.h"
+#include "tables/IJsonCfgHelper.h"
 #include "tables/NetMsg_Config.h"
 #include "tables/chineseString/ChineseString.h"
 
@@ -183,4 +185,36 @@ TEST(Texts, MissingAndEmptyOnes)
 
     EXPECT_EQ(CodeChineseHelper::Text("658"), "确定");
     EXPECT_EQ(CodeChineseHelper::Text("659"), "");
+}
+
+TEST(HelperTable, RowsFromJson)
+{
+    struct Fees : IJsonCfgHelper<Fees, Fee>
+    {
+        void Init() override { ++loads; }
+        int loads = 0;
+    };
+    Fees& fees = Fees::instance();
+    fees.ReLoad(*Json::ParseObject(R"({"b": {"coin": 5}, "a": {"coin": 6}})"));
+    fees.ReLoad(*Json::ParseObject(R"({"a": {"coin": 7}})"));
+    EXPECT_EQ(fees.GetCfg("a")->coin, 7);
+    EXPECT_EQ(fees.GetAllCfg().front(), fees.GetCfg("b"));
+    EXPECT_EQ(fees.loads, 2);
+    EXPECT_THROW(fees.ReLoad(*Json::ParseObject(R"({"c": {"coin": 8}, "d": 5})")), std::exception);
+    EXPECT_TRUE(fees.Contains("c"));
+}
+
+TEST(CsvMgr, TypesOfColumns)
+{
+    const std::pair<const char*, const char*> cases[] = {
+        {"int,\"a,b\"", "int,\"a,b\""},
+        {"int,RefEnum,string", "int,string,string"},
+        {"int,RefEnum(cs:eSex),float", "int,eSex,float"},
+        {"int,\"RefEnum(lua:sex,cs:eSex)\",float", "int,eSex,float"},
+        {"RefEnum(tcs:eSex)", "RefEnum(tcs:eSex)"},
+    };
+    for (const auto& [line, types] : cases)
+    {
+        EXPECT_EQ(CsvMgr::DealWithEnumType(line), types);
+    }
 }
