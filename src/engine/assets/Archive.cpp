@@ -126,9 +126,11 @@ std::string Archive::Pack(const std::filesystem::path& file, const std::vector<S
     }
     for (const Source& source : files)
     {
-        zip_source_t* const content = zip_source_file(zip.get(), source.file.c_str(), 0, -1);
-        const int64_t index =
-            Files::Exists(source.file) ? zip_file_add(zip.get(), source.name.c_str(), content, ZIP_FL_ENC_UTF_8) : -1;
+        const bool isThere = source.file.empty() || Files::Exists(source.file);
+        zip_source_t* const content = source.file.empty()
+                                          ? zip_source_buffer(zip.get(), source.bytes.data(), source.bytes.size(), 0)
+                                          : zip_source_file(zip.get(), source.file.c_str(), 0, -1);
+        const int64_t index = isThere ? zip_file_add(zip.get(), source.name.c_str(), content, ZIP_FL_ENC_UTF_8) : -1;
         if (index < 0)
         {
             zip_source_free(content);

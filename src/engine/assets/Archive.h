@@ -43,6 +43,7 @@ struct Source
 {
     std::string name;
     std::filesystem::path file;
+    std::string bytes; // the content when there is no file
 };
 /// Level 0 stores, 9 packs best.
 [[nodiscard]] std::string Pack(const std::filesystem::path& zip, const std::vector<Source>& files, int32_t level = 5);

@@ -229,11 +229,21 @@ struct OpenBundles
 };
 OpenBundles g_open;
 
+/// The open bundle that has the asset.
 std::shared_ptr<Bundle> BundleWith(std::string_view path)
 {
     const std::lock_guard lock(g_open.mutex);
     const auto found = g_open.byPath.find(LowerCase(path));
     return found == g_open.byPath.end() ? nullptr : found->second.lock();
+}
+
+/// For what templates and scenes name. The game opens the bundles that a template needs, but nobody does so for a
+/// scene; so an asset that has a packaged bundle of its own is always found.
+std::shared_ptr<Bundle> BundleFor(std::string_view address)
+{
+    std::shared_ptr<Bundle> bundle = BundleWith(address);
+    const std::string file = Folders::PackagedContent() + "/" + LowerCase(address);
+    return !bundle && IsSafePath(address) && Files::Exists(file) ? Assets::OpenBundle(file) : bundle;
 }
 
 /// Stays open: the game asks for these at any time.
@@ -402,12 +412,12 @@ void Assets::Start()
     Template::SetAssetSource(
         [](std::string_view address, std::string_view kind) -> Asset*
         {
-            const std::shared_ptr<Bundle> bundle = BundleWith(address);
+            const std::shared_ptr<Bundle> bundle = BundleFor(address);
             return bundle ? bundle->LoadAsset(address, kind) : nullptr;
         },
         [](std::string_view address) -> SceneObject*
         {
-            const std::shared_ptr<Bundle> bundle = BundleWith(address);
+            const std::shared_ptr<Bundle> bundle = BundleFor(address);
             return bundle ? bundle->LoadTemplate(address) : nullptr;
         });
     Scene::SetSource(SceneXml);

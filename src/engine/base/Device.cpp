@@ -1,6 +1,8 @@
 #include "engine/base/Device.h"
 
 #include "engine/App.h"
+#include "engine/assets/Files.h"
+#include "engine/base/Folders.h"
 #include "engine/base/Preferences.h"
 
 #include <arpa/inet.h>
@@ -123,9 +125,10 @@ void Device::SetReach(std::optional<NetworkReach> reach)
     g_reach = reach;
 }
 
-const std::string& Device::Version()
+std::string Device::Version()
 {
-    return App::Settings().version;
+    const std::optional<std::string> digest = Files::Read(Folders::PackagedContent() + "/digest.txt");
+    return App::Settings().version + (digest ? "." + digest->substr(0, 8) : std::string());
 }
 
 const Device::Graphics& Device::GraphicsFacts()

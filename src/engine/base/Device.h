@@ -54,8 +54,8 @@ std::string NetworkAddress();
 NetworkReach Reach();
 /// Plays a phone on another network, or none, until it is told none.
 void SetReach(std::optional<NetworkReach> reach);
-/// The application's version text.
-const std::string& Version();
+/// The application's version text. It ends in a digest of the packaged content, so that new content is a new version.
+std::string Version();
 
 struct Graphics
 {
