@@ -272,6 +272,7 @@ void WireClient()
 {
     RegisterCoreComponents();
     TableText::SetSource(ReadTable);
+    // LoadingBg::SetPlayerSource: level and VIP level of the player's record
     FillCoreHooks();
     FillNetworkHooks();
 }
