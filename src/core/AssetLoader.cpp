@@ -20,14 +20,13 @@ AssetLoader& AssetLoader::Instance()
     return *loader;
 }
 
-AssetLoader::AssetLoader()
-{
-    LoadDependencies();
-}
-
 std::shared_ptr<engine::Bundle> AssetLoader::BundleOf(std::string_view assetPath, std::string_view bundleName)
 {
     const std::lock_guard lock(m_mutex);
+    if (!m_isManifestRead)
+    {
+        LoadDependencies();
+    }
     if (!m_manifest)
     {
         return nullptr;
@@ -82,6 +81,7 @@ const std::string& AssetLoader::FullPath(const std::string& bundleName)
 
 void AssetLoader::LoadDependencies()
 {
+    m_isManifestRead = true;
     const std::string& path = FullPath(ManifestName);
     if (engine::Files::Exists(path))
     {
@@ -105,5 +105,5 @@ void AssetLoader::Reset()
     m_bundles.clear();
     m_bundleNames.clear();
     m_fullPaths.clear();
-    LoadDependencies();
+    m_isManifestRead = false;
 }

@@ -26,13 +26,12 @@ public:
     void Reset();
 
 private:
-    AssetLoader();
-
     void LoadDependencies();
     std::shared_ptr<engine::Bundle> Open(const std::string& bundleName);
     const std::string& FullPath(const std::string& bundleName);
 
     std::mutex m_mutex;
+    bool m_isManifestRead = false;
     std::optional<engine::Assets::Manifest> m_manifest;                         // without one there are no resources
     std::unordered_map<std::string, std::string> m_bundleNames;                 // by asset path
     std::unordered_map<std::string, std::string> m_fullPaths;                   // by bundle name

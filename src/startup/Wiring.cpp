@@ -18,6 +18,7 @@
 #include "core/Main.h"
 #include "core/PSingleton.h"
 #include "core/ResourceManager.h"
+#include "core/SoundManager.h"
 #include "core/SpecialEvent.h"
 #include "core/StartUpCommands.h"
 #include "core/ThreadManager.h"
@@ -38,6 +39,7 @@
 #include "startup/NetMsg_Login.h"
 #include "tables/ConfigMgr.h"
 #include "tables/NetMsg_Config.h"
+#include "tables/Sound/SoundPriority.h"
 #include "tables/TableText.h"
 
 using namespace GameFramework;
@@ -53,7 +55,7 @@ namespace
 std::vector<CoreHooks::ManagerEntry> LaunchManagers()
 {
     return {
-        // SoundManager
+        {ManagerName::Sound, &SoundManager::StaticType()},
         {ManagerName::Timer, &TimerManager::StaticType()},
         {ManagerName::Network, &NetworkManager::StaticType()},
         {ManagerName::Resource, &ResourceManager::StaticType()},
@@ -237,6 +239,22 @@ CoreHooks::Steps Reset()
 
 // clang-format on
 
+std::vector<SoundRule> SoundRules()
+{
+    std::vector<SoundRule> rules;
+    for (const auto& row : CONFIG_Sound::SoundPriority::Values())
+    {
+        rules.push_back({.type = row->SoundTypeField,
+                         .priority = row->priority,
+                         .checkPriorityList = row->GetCheckPriorityList(),
+                         .reduceVolume = row->reduceVolume,
+                         .volumeChangeSpeed = row->VolumeChangeSpeed(),
+                         .changeTimerSpeed = row->ChangeTimerSpeed(),
+                         .durationTimes = row->DurationTimes()});
+    }
+    return rules;
+}
+
 void FillCoreHooks()
 {
     CoreHooks hooks;
@@ -251,6 +269,7 @@ void FillCoreHooks()
     hooks.sendHeartBeat = NetMsg_Login::HeartBeat;
     hooks.checkRequestTimeOuts = [] { NetworkTaskMgr::Instance().OnUpdateTask(); };
     hooks.isConnected = [] { return NetworkManager::Instance()->IsConnect(); };
+    hooks.soundRules = SoundRules;
     hooks.reconnect = [] { NetworkConnectorMgr::Instance().LauchReConnectEvent(); };
     CoreHooks::Instance() = std::move(hooks);
 }

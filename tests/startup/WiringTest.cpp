@@ -33,7 +33,8 @@ TEST_F(Client, TheFirstFrameAddsTheManagersInTheirOrder)
     {
         names += component->Type().name + " ";
     }
-    EXPECT_EQ(names, "Main TimerManager NetworkManager ResourceManager ThreadManager GameManager AssetManager ");
+    EXPECT_EQ(names, "Main SoundManager AudioListener TimerManager NetworkManager ResourceManager ThreadManager "
+                     "GameManager AssetManager ");
     EXPECT_TRUE(AppFacade::Instance().HasCommand("NetworkEvent"));
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/SoundRules.h"
 #include "tables/GeneratedTable.h"
 
 namespace CONFIG_Sound
@@ -10,15 +11,7 @@ struct SoundPriority : GeneratedTable<SoundPriority>
 {
     static constexpr TableInfo Info{.path = "Assets/Config/Sound/SoundPriority.csv", .capacity = 10};
 
-    enum class SoundType : int32_t
-    {
-        BG_SOUND = 0,
-        EFFECT_SOUND = 1,
-        ROLE_SHOW_SOUND = 2,
-        MM_OR_PLOT_SOUND = 3,
-        PLOT_SOUND_MUTLI = 4,
-        TWEEN_OUT_SOUND = 5, // carries the fade
-    };
+    using SoundType = ::SoundType;
     SoundType SoundTypeField{};
     int32_t priority = 0;
     std::string checkPriority; // "3,5"
@@ -44,8 +37,6 @@ private:
     float m_changeTimerSpeed = 0.1f;
     int32_t m_durationTimes = 5;
 };
-ENUM_NAMES(SoundPriority::SoundType, BG_SOUND, EFFECT_SOUND, ROLE_SHOW_SOUND, MM_OR_PLOT_SOUND, PLOT_SOUND_MUTLI,
-           TWEEN_OUT_SOUND)
 RECORD_FIELDS(SoundPriority, SoundTypeField, priority, checkPriority, reduceVolume, tweenOutParam)
 
 } // namespace CONFIG_Sound

@@ -1,0 +1,142 @@
+#include "core/AssetManager.h"
+
+#include "core/AssetDef.h"
+#include "core/ClientFolders.h"
+#include "engine/assets/Assets.h"
+#include "engine/render/Atlas.h"
+#include "engine/render/Texture.h"
+#include "support/EngineTest.h"
+#include "support/LogLines.h"
+#include "support/PackedAssets.h"
+
+using engine::LogKind;
+using engine::SceneObject;
+using engine::Texture;
+using PackedAssets::PackBundle;
+using PackedAssets::PackManifest;
+
+class AssetManagerTest : public EngineTest
+{
+protected:
+    AssetManagerTest() { AssetManager::Reset(); }
+    ~AssetManagerTest() override { AssetManager::RecycleMemory(); }
+
+    static std::string TextAt(const std::string& path)
+    {
+        const auto text = AssetManager::LoadText(path);
+        return text ? text->bytes : "none";
+    }
+    static std::string PackagedBundle(const std::string& name) { return ClientFolders::Packaged() + name; }
+    static std::string DownloadedBundle(const std::string& name)
+    {
+        return ClientFolders::DownloadedResources() + "/" + name;
+    }
+};
+
+TEST_F(AssetManagerTest, KindsOfAssets)
+{
+    PackedAssets::Pack({
+        {"Assets/UI/Icon.prefab", R"(<Object name="Icon"><Atlas isOpen="false"/><Object name="Glow"/></Object>)"},
+        {"Assets/Textures/Face.png", R"(<Texture width="64" height="32"/>)"},
+    });
+    PackBundle(PackagedBundle("assets/fonts.assetbundle"),
+               {{"Assets/Fonts/Song.prefab", R"(<Object name="Song"><Font bitmapSize="20"/></Object>)"}});
+
+    SceneObject* copy = AssetManager::LoadRes<SceneObject>("Assets/UI/Icon.prefab");
+    ASSERT_TRUE(copy);
+    EXPECT_TRUE(copy->IsActiveInHierarchy());
+    EXPECT_TRUE(copy->FindChild("Glow"));
+    EXPECT_NE(AssetManager::LoadRes<SceneObject>("Assets/UI/Icon.prefab"), copy);
+
+    SceneObject* original = AssetManager::LoadRes<SceneObject>("Assets/UI/Icon.prefab", true);
+    EXPECT_EQ(original->Name(), "Icon");
+    EXPECT_EQ(AssetManager::LoadRes<SceneObject>("Assets/UI/Icon.prefab", true), original);
+    EXPECT_EQ(AssetManager::LoadRes<engine::Atlas>("Assets/UI/Icon.prefab"), original->Get<engine::Atlas>());
+
+    const engine::Ref<Texture> face = AssetManager::LoadRes<Texture>("Assets/Textures/Face.png");
+    ASSERT_TRUE(face);
+    AssetManager::RecycleMemory();
+    EXPECT_EQ(face->Width(), 64) << "what was taken stays good";
+    EXPECT_EQ(AssetManager::LoadRes<Texture>("Assets/Textures/Face.png"), face.Get());
+
+    EXPECT_EQ(AssetManager::LoadFont("Assets/Fonts/Song.prefab")->bitmapSize, 20);
+    EXPECT_FALSE(AssetManager::LoadFont("Assets/Fonts/Other.prefab"));
+    EXPECT_FALSE(AssetManager::LoadRes<SceneObject>("Assets/Textures/Face.png"));
+}
+
+TEST_F(AssetManagerTest, DownloadedBundlesGoFirstOnceTheAssetsAreReset)
+{
+    PackedAssets::Pack({{"Assets/a.txt", "packaged"}});
+    EXPECT_EQ(TextAt("Assets/a.txt"), "packaged");
+    PackBundle(DownloadedBundle("assets/a.txt"), {{"Assets/a.txt", "downloaded"}});
+    AssetManager::RecycleMemory();
+    EXPECT_EQ(TextAt("Assets/a.txt"), "packaged");
+    AssetManager::Reset();
+    EXPECT_EQ(TextAt("Assets/a.txt"), "downloaded");
+}
+
+TEST_F(AssetManagerTest, TheFirstRequestDecidesOnTheBundle)
+{
+    PackedAssets::Pack({{"Assets/Config/ver.json", "alone"}});
+    PackBundle(PackagedBundle("assets/config.assetbundle"), {{"Assets/Config/ver.json", "table"}});
+    EXPECT_EQ(AssetManager::LoadConfig("Assets/Config/ver.json")->bytes, "table");
+    EXPECT_EQ(TextAt("Assets/Config/ver.json"), "table");
+    EXPECT_EQ(TextAt("Assets/config/ver.json"), "alone") << "another path by its letters, the same bundle file";
+}
+
+TEST_F(AssetManagerTest, DependenciesAreOpenedFirstAlsoInACircle)
+{
+    PackedAssets::Pack({
+        {"Assets/a.prefab", R"(<Object name="a"><Atlas texture="Assets/b.png"/></Object>)"},
+        {"Assets/b.png", R"(<Texture width="8" height="8"/>)"},
+        {"Assets/c.txt", ""},
+    });
+    PackManifest({{"assets/a.prefab", {"assets/c.txt", "assets/missing"}},
+                  {"assets/c.txt", {"assets/b.png"}},
+                  {"assets/b.png", {"assets/a.prefab"}}});
+    AssetManager::Reset();
+    LogLines log;
+    const auto* atlas = AssetManager::LoadRes<engine::Atlas>("Assets/a.prefab");
+    ASSERT_TRUE(atlas);
+    EXPECT_TRUE(atlas->texture);
+    EXPECT_EQ(log.Count("[加载AssetBundle依赖加载失败，依赖资源：assets/missing]"), 1);
+}
+
+TEST_F(AssetManagerTest, WhatIsMissingGivesNoneAndOneLogLine)
+{
+    LogLines log;
+    EXPECT_EQ(TextAt("Assets/a.txt"), "none");
+    EXPECT_EQ(TextAt("Assets/b.txt"), "none");
+    EXPECT_EQ(log.Take(LogKind::Error).size(), 1u) << "there is no list of bundles";
+
+    PackedAssets::Pack({{"Assets/a.txt", "a"}});
+    PackBundle(PackagedBundle("assets/b.txt"), {{"Assets/other.txt", ""}});
+    EXPECT_EQ(TextAt("Assets/a.txt"), "a");
+    EXPECT_EQ(log.Take(LogKind::Error).size(), 0u);
+    EXPECT_EQ(TextAt("Assets/b.txt"), "none");
+    EXPECT_EQ(log.Take(LogKind::Error), std::vector<std::string>{"[加载Asset资源错误，资源路径：Assets/b.txt]"});
+    EXPECT_EQ(TextAt("Assets/c.txt"), "none");
+    EXPECT_EQ(TextAt("../a.txt"), "none");
+    EXPECT_EQ(log.Take(LogKind::Error), (std::vector<std::string>{"[加载AssetBundle加载失败，资源：assets/c.txt]",
+                                                                  "[加载AssetBundle加载失败，资源：../a.txt]"}));
+}
+
+TEST(AssetDef, BundleOfAFolder)
+{
+    const std::pair<const char*, const char*> cases[] = {
+        {"Assets/Config/role/RoleCfg.csv", "assets/config.assetbundle"},
+        {"Assets/3rdParty/x.png", "assets/other.assetbundle"},
+        {"Assets\\ResLib\\Model\\Role\\1001\\Body.mat", "assets/reslib/model/role/1001.assetbundle"},
+        {"assets/reslib/model/role/materials/a.mat", "assets/reslib/model/role/materials.assetbundle"},
+        {"assets/reslib/model/role/npc/a.mat", "assets/reslib/model/other.assetbundle"},
+        {"assets/reslib/model/role/1001", "assets/reslib/model/other.assetbundle"},
+        {"Assets/ResLib/Effect/Materials/a.mat", "assets/reslib/effect/materials.assetbundle"},
+        {"Assets/ResLib/Effect/Fire/a.mat", "assets/reslib/effect/other.assetbundle"},
+        {"Assets\\UI\\A.prefab", "assets/ui/a.prefab"},
+        {"", ""},
+    };
+    for (const auto& [path, bundle] : cases)
+    {
+        EXPECT_EQ(AssetDef::getResourceBundleName(path), bundle) << path;
+    }
+}
