@@ -38,10 +38,10 @@ std::shared_ptr<engine::Bundle> AssetLoader::BundleOf(std::string_view assetPath
             bundleName.empty() ? boost::to_lower_copy(std::string(assetPath)) : std::string(bundleName);
         name = m_bundleNames.emplace(assetPath, std::move(chosen)).first;
     }
-    return Open(name->second);
+    return Open(name->second, "[加载AssetBundle加载失败，资源：{}]");
 }
 
-std::shared_ptr<engine::Bundle> AssetLoader::Open(const std::string& bundleName)
+std::shared_ptr<engine::Bundle> AssetLoader::Open(const std::string& bundleName, fmt::format_string<std::string> fault)
 {
     const auto [place, isNew] = m_bundles.try_emplace(bundleName);
     if (!isNew)
@@ -50,10 +50,7 @@ std::shared_ptr<engine::Bundle> AssetLoader::Open(const std::string& bundleName)
     }
     for (const std::string& dependency : m_manifest->DependenciesOf(bundleName))
     {
-        if (!m_bundles.contains(dependency) && !Open(dependency))
-        {
-            engine::Log::Error("[加载AssetBundle依赖加载失败，依赖资源：{}]", dependency);
-        }
+        Open(dependency, "[加载AssetBundle依赖加载失败，依赖资源：{}]");
     }
     std::shared_ptr<engine::Bundle> bundle;
     if (engine::IsSafePath(bundleName))
@@ -63,7 +60,7 @@ std::shared_ptr<engine::Bundle> AssetLoader::Open(const std::string& bundleName)
     }
     if (!bundle)
     {
-        engine::Log::Error("[加载AssetBundle加载失败，资源：{}]", bundleName);
+        engine::Log::Error(fault, std::string(bundleName));
     }
     return m_bundles[bundleName] = std::move(bundle);
 }

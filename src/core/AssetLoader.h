@@ -2,6 +2,7 @@
 
 #include "engine/assets/Assets.h"
 
+#include <fmt/format.h>
 #include <memory>
 #include <mutex>
 #include <optional>
@@ -27,7 +28,7 @@ public:
 
 private:
     void LoadDependencies();
-    std::shared_ptr<engine::Bundle> Open(const std::string& bundleName);
+    std::shared_ptr<engine::Bundle> Open(const std::string& bundleName, fmt::format_string<std::string> fault);
     const std::string& FullPath(const std::string& bundleName);
 
     std::mutex m_mutex;

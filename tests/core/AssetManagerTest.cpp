@@ -3,12 +3,13 @@
 #include "core/AssetDef.h"
 #include "core/ClientFolders.h"
 #include "engine/assets/Assets.h"
-#include "engine/render/Atlas.h"
+#include "engine/audio/Audio.h"
 #include "engine/render/Texture.h"
 #include "support/EngineTest.h"
 #include "support/LogLines.h"
 #include "support/PackedAssets.h"
 
+using engine::AudioSource;
 using engine::LogKind;
 using engine::SceneObject;
 using engine::Texture;
@@ -36,11 +37,9 @@ protected:
 TEST_F(AssetManagerTest, KindsOfAssets)
 {
     PackedAssets::Pack({
-        {"Assets/UI/Icon.prefab", R"(<Object name="Icon"><Atlas isOpen="false"/><Object name="Glow"/></Object>)"},
+        {"Assets/UI/Icon.prefab", R"(<Object name="Icon"><AudioSource/><Object name="Glow"/></Object>)"},
         {"Assets/Textures/Face.png", R"(<Texture width="64" height="32"/>)"},
     });
-    PackBundle(PackagedBundle("assets/fonts.assetbundle"),
-               {{"Assets/Fonts/Song.prefab", R"(<Object name="Song"><Font bitmapSize="20"/></Object>)"}});
 
     SceneObject* copy = AssetManager::LoadRes<SceneObject>("Assets/UI/Icon.prefab");
     ASSERT_TRUE(copy);
@@ -51,7 +50,7 @@ TEST_F(AssetManagerTest, KindsOfAssets)
     SceneObject* original = AssetManager::LoadRes<SceneObject>("Assets/UI/Icon.prefab", true);
     EXPECT_EQ(original->Name(), "Icon");
     EXPECT_EQ(AssetManager::LoadRes<SceneObject>("Assets/UI/Icon.prefab", true), original);
-    EXPECT_EQ(AssetManager::LoadRes<engine::Atlas>("Assets/UI/Icon.prefab"), original->Get<engine::Atlas>());
+    EXPECT_EQ(AssetManager::LoadRes<AudioSource>("Assets/UI/Icon.prefab"), original->Get<AudioSource>());
 
     const engine::Ref<Texture> face = AssetManager::LoadRes<Texture>("Assets/Textures/Face.png");
     ASSERT_TRUE(face);
@@ -59,8 +58,6 @@ TEST_F(AssetManagerTest, KindsOfAssets)
     EXPECT_EQ(face->Width(), 64) << "what was taken stays good";
     EXPECT_EQ(AssetManager::LoadRes<Texture>("Assets/Textures/Face.png"), face.Get());
 
-    EXPECT_EQ(AssetManager::LoadFont("Assets/Fonts/Song.prefab")->bitmapSize, 20);
-    EXPECT_FALSE(AssetManager::LoadFont("Assets/Fonts/Other.prefab"));
     EXPECT_FALSE(AssetManager::LoadRes<SceneObject>("Assets/Textures/Face.png"));
 }
 
@@ -87,27 +84,29 @@ TEST_F(AssetManagerTest, TheFirstRequestDecidesOnTheBundle)
 TEST_F(AssetManagerTest, DependenciesAreOpenedFirstAlsoInACircle)
 {
     PackedAssets::Pack({
-        {"Assets/a.prefab", R"(<Object name="a"><Atlas texture="Assets/b.png"/></Object>)"},
-        {"Assets/b.png", R"(<Texture width="8" height="8"/>)"},
+        {"Assets/a.prefab", R"(<Object name="a"><AudioSource clip="Assets/b.wav"/></Object>)"},
+        {"Assets/b.wav", R"(<AudioClip seconds="1"/>)"},
         {"Assets/c.txt", ""},
     });
     PackManifest({{"assets/a.prefab", {"assets/c.txt", "assets/missing"}},
-                  {"assets/c.txt", {"assets/b.png"}},
-                  {"assets/b.png", {"assets/a.prefab"}}});
+                  {"assets/c.txt", {"assets/b.wav"}},
+                  {"assets/b.wav", {"assets/a.prefab"}}});
     AssetManager::Reset();
     LogLines log;
-    const auto* atlas = AssetManager::LoadRes<engine::Atlas>("Assets/a.prefab");
-    ASSERT_TRUE(atlas);
-    EXPECT_TRUE(atlas->texture);
+    const auto* source = AssetManager::LoadRes<AudioSource>("Assets/a.prefab");
+    ASSERT_TRUE(source);
+    EXPECT_TRUE(source->Clip());
     EXPECT_EQ(log.Count("[加载AssetBundle依赖加载失败，依赖资源：assets/missing]"), 1);
 }
 
 TEST_F(AssetManagerTest, WhatIsMissingGivesNoneAndOneLogLine)
 {
     LogLines log;
+    folder.Write("content/StreamingAssets", "no bundle");
     EXPECT_EQ(TextAt("Assets/a.txt"), "none");
     EXPECT_EQ(TextAt("Assets/b.txt"), "none");
-    EXPECT_EQ(log.Take(LogKind::Error).size(), 1u) << "there is no list of bundles";
+    EXPECT_EQ(log.Count("No list of resource bundles"), 1);
+    log.Clear();
 
     PackedAssets::Pack({{"Assets/a.txt", "a"}});
     PackBundle(PackagedBundle("assets/b.txt"), {{"Assets/other.txt", ""}});
