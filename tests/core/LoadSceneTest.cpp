@@ -1,0 +1,119 @@
+#include "core/LoadSceneLogic.h"
+
+#include "core/ClientFolders.h"
+#include "core/CoreHooks.h"
+#include "core/Pools.h"
+#include "core/UIEventMgr.h"
+#include "engine/scene/Scene.h"
+#include "support/HostTest.h"
+#include "support/LogLines.h"
+#include "support/PackedAssets.h"
+
+#include <cmath>
+#include <gmock/gmock.h>
+
+using InterLayer::LoadSceneLogic;
+
+/// Scene loads with a loading screen that notes what it is told, progress in tenths.
+class LoadSceneTest : public HostTest
+{
+protected:
+    LoadSceneTest()
+    {
+        object->SurviveSceneLoads();
+        PackScene(ClientFolders::Packaged(), "City", "packaged");
+        CoreHooks& hooks = CoreHooks::Instance();
+        hooks = CoreHooks();
+        hooks.closeAllViews = [this] { trace += "close views; "; };
+        hooks.showLoadingScreen = [this] { trace += "show; "; };
+        hooks.setLoadingProgress = [this](float progress)
+        { trace += std::to_string(static_cast<int>(std::round(progress * 100))) + " "; };
+        hooks.closeLoadingScreen = [this] { trace += "end; "; };
+        hooks.sceneRequested = [this](const std::string& scene) { trace += "battle in " + scene + "; "; };
+        removals += UIEventMgr::Register("startToLoad", [this] { trace += "start; "; });
+    }
+    ~LoadSceneTest() override { CoreHooks::Instance() = CoreHooks(); }
+
+    static void PackScene(const std::string& folder, const std::string& name, const std::string& objectName)
+    {
+        PackedAssets::PackBundle(folder + "Scenes/" + name + ".scene",
+                                 {{"Scenes/" + name + ".xml", "<Scene><Object name=\"" + objectName + "\"/></Scene>"}});
+    }
+    LoadSceneLogic::Finished Finished()
+    {
+        return [this](bool isLoaded)
+        { trace += isLoaded ? "loaded " + engine::Scene::ActiveName() + "; " : std::string("failed; "); };
+    }
+    std::string TakeTrace() { return std::exchange(trace, {}); }
+
+    std::string trace;
+    RemovalActions removals;
+};
+
+TEST_F(LoadSceneTest, AtOnce)
+{
+    LoadSceneLogic::Show("", false, Finished());
+    EXPECT_EQ(TakeTrace(), "");
+    LoadSceneLogic::Show("City", false, Finished());
+    EXPECT_EQ(TakeTrace(), "start; close views; show; loaded City; end; battle in City; ");
+    LoadSceneLogic::Show("Nowhere", false, Finished());
+    EXPECT_EQ(TakeTrace(), "start; close views; show; failed; end; battle in Nowhere; ");
+}
+
+TEST_F(LoadSceneTest, OverManyFrames)
+{
+    LoadSceneLogic::Show("City", true, Finished());
+    EXPECT_EQ(TakeTrace(), "start; close views; show; 0 battle in City; ");
+    StepFor(1);
+    EXPECT_EQ(TakeTrace(), "100 loaded City; end; ");
+    EXPECT_TRUE(engine::SceneObject::Find("packaged"));
+}
+
+TEST_F(LoadSceneTest, EventsHoldTheirShareOfTheBar)
+{
+    std::vector<float> before = {0.5f, 0.5f, 1};
+    std::vector<float> after = {0.2f, 1};
+    const auto next = [this](std::vector<float>& steps, const char* name)
+    {
+        return [this, &steps, name]
+        {
+            trace += name;
+            const float progress = steps.front();
+            steps.erase(steps.begin());
+            return progress;
+        };
+    };
+    LoadSceneLogic::Show("City", true, Finished(), next(before, "b"), next(after, "a"));
+    TakeTrace();
+    StepFor(2);
+    EXPECT_EQ(TakeTrace(), "b10 bb20 70 a76 a86 96 100 loaded City; end; ");
+
+    const auto broken = []() -> float { throw std::runtime_error("expected"); };
+    LoadSceneLogic::Show("City", true, Finished(), broken);
+    StepFor(2);
+    EXPECT_THAT(TakeTrace(), testing::EndsWith("100 loaded City; end; "));
+}
+
+TEST_F(LoadSceneTest, OneAtATimeAndFailuresEndIt)
+{
+    LogLines log;
+    LoadSceneLogic::Show("Nowhere", true, Finished());
+    LoadSceneLogic::Show("City", true, Finished());
+    EXPECT_EQ(log.Count("目前加载场景:Nowhere-想要加载:City"), 1);
+    StepFor(1);
+    EXPECT_THAT(TakeTrace(), testing::EndsWith("failed; end; "));
+    LoadSceneLogic::Show("City", true, Finished());
+    StepFor(1);
+    EXPECT_THAT(TakeTrace(), testing::EndsWith("loaded City; end; "));
+}
+
+TEST_F(LoadSceneTest, ADownloadedSceneGoesFirst)
+{
+    PackScene(ClientFolders::DownloadedResources() + "/", "City", "downloaded");
+    for (const bool async : {false, true})
+    {
+        LoadSceneLogic::Show("City", async);
+        StepFor(1);
+        EXPECT_TRUE(engine::SceneObject::Find("downloaded")) << async;
+    }
+}
