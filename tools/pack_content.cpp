@@ -78,14 +78,16 @@ public:
     void Run()
     {
         Gather();
-        for (const auto& [name, sources] : m_bundles)
+        for (const auto* bundles : {&m_bundles, &m_scenes})
         {
-            Write(name, sources);
+            for (const auto& [name, sources] : *bundles)
+            {
+                Write(name, sources);
+            }
         }
         Write("StreamingAssets", {{"manifest.xml", {}, Manifest()}});
         Write("builtin.assetbundle", m_builtIn);
         Write("CSV.bytes", m_tableData);
-        WriteScenes();
         WriteScripts();
         WriteLists();
     }
@@ -118,6 +120,10 @@ private:
             {
                 m_bundles[BundleOf(name)].push_back({name, file, {}});
             }
+        }
+        for (const auto& [name, file] : FilesBelow("Scenes"))
+        {
+            m_scenes[fs::path(name).replace_extension(".scene").string()] = {{name, file, {}}};
         }
         for (const auto& [name, file] : FilesBelow("Resources"))
         {
@@ -169,13 +175,16 @@ private:
     {
         pugi::xml_document document;
         pugi::xml_node manifest = document.append_child("Manifest");
-        for (const auto& [name, sources] : m_bundles)
+        for (const auto* bundles : {&m_bundles, &m_scenes})
         {
-            pugi::xml_node bundle = manifest.append_child("Bundle");
-            bundle.append_attribute("name") = name.c_str();
-            for (const std::string& dependency : DependenciesOf(name, sources))
+            for (const auto& [name, sources] : *bundles)
             {
-                bundle.append_child("Dependency").append_attribute("name") = dependency.c_str();
+                pugi::xml_node bundle = manifest.append_child("Bundle");
+                bundle.append_attribute("name") = name.c_str();
+                for (const std::string& dependency : DependenciesOf(name, sources))
+                {
+                    bundle.append_child("Dependency").append_attribute("name") = dependency.c_str();
+                }
             }
         }
         std::ostringstream text;
@@ -202,14 +211,6 @@ private:
         m_now[name] = digest;
         const auto before = m_before.find(name);
         return before == m_before.end() || before->second != digest || !engine::Files::Exists(m_target / name);
-    }
-
-    void WriteScenes()
-    {
-        for (const auto& [name, file] : FilesBelow("Scenes"))
-        {
-            Write(fs::path(name).replace_extension(".scene").string(), {{name, file, {}}});
-        }
     }
 
     void WriteScripts()
@@ -255,6 +256,7 @@ private:
     std::map<std::string, std::string> m_before; // digests by packed file
     std::map<std::string, std::string> m_now;
     std::map<std::string, std::vector<Source>> m_bundles;
+    std::map<std::string, std::vector<Source>> m_scenes;
     std::vector<Source> m_builtIn;
     std::vector<Source> m_tableData;
     std::string m_tableDigests;

@@ -1,8 +1,7 @@
 #include "core/LoadSceneLogic.h"
 
-#include "core/AppConst.h"
+#include "core/AssetLoader.h"
 #include "core/AssetManager.h"
-#include "core/ClientFolders.h"
 #include "core/CoreHooks.h"
 #include "core/LoadSceneEvent.h"
 #include "core/Pools.h"
@@ -11,14 +10,13 @@
 #include "core/SoundManager.h"
 #include "core/UIEventMgr.h"
 #include "engine/assets/Assets.h"
-#include "engine/assets/Files.h"
-#include "engine/assets/SafePath.h"
 #include "engine/base/Log.h"
 #include "engine/scene/Component.h"
 #include "engine/scene/Scene.h"
 #include "functional/UIThreadEventMgr.h"
 
 #include <algorithm>
+#include <memory>
 #include <utility>
 
 namespace InterLayer
@@ -29,14 +27,6 @@ namespace
 
 constexpr float Step = 0.1f;        // of the bar, in one frame
 constexpr float ReadyToShow = 0.9f; // a scene that only waits for its activation
-
-/// None when the scene came with the application.
-std::shared_ptr<engine::Bundle> OpenDownloadedScene(const std::string& sceneName)
-{
-    const std::string file = "Scenes/" + sceneName + ".scene";
-    const std::string path = ClientFolders::DownloadedResources() + "/" + file;
-    return engine::IsSafePath(file) && engine::Files::Exists(path) ? engine::Assets::OpenBundle(path) : nullptr;
-}
 
 } // namespace
 
@@ -78,7 +68,9 @@ void LoadSceneLogic::Init(const std::string& sceneName, bool async, Finished fin
     m_isLoading = true;
     m_CurrentSceneName = sceneName;
     m_LoadFinishCallback = std::move(finished);
-    m_sceneFile = OpenDownloadedScene(sceneName);
+    // A downloaded scene goes before the packaged one, and what the scene names must be open too.
+    const std::string file = "Scenes/" + sceneName + ".scene";
+    AssetLoader::Instance().BundleOf(file, file);
     CoreHooks::Instance().showLoadingScreen();
     engine::Component* host = async ? MultiTasks::UIThreadEventMgr::Host() : nullptr;
     if (!host || !host->StartRoutine(Load()).IsRunning())
@@ -98,6 +90,8 @@ LoadSceneLogic::Shares LoadSceneLogic::AllocationTime(bool hasBefore, bool hasAf
 
 engine::Routine LoadSceneLogic::Load()
 {
+    // The host may end first, with the whole game.
+    const std::shared_ptr<void> end(nullptr, [this](void*) { m_isLoading = false; });
     const Shares shares = AllocationTime(m_LoadSceneBeforeEvent != nullptr, m_LoadSceneAfterEvent != nullptr);
     m_target = 0;
     ShowProgress(0);
@@ -174,7 +168,6 @@ void LoadSceneLogic::LoadFinish(bool isLoaded)
 {
     m_LoadSceneBeforeEvent = nullptr;
     m_LoadSceneAfterEvent = nullptr;
-    m_sceneFile = nullptr;
     if (const Finished finished = std::exchange(m_LoadFinishCallback, nullptr))
     {
         SafeRun("the end of a scene load", [&] { finished(isLoaded); });

@@ -4,14 +4,8 @@
 
 #include <array>
 #include <functional>
-#include <memory>
 #include <string>
 #include <string_view>
-
-namespace engine
-{
-class Bundle;
-}
 
 /// The names of the scenes that are no battles, as far as code knows them.
 namespace SceneType
@@ -69,7 +63,6 @@ private:
 
     bool m_isLoading = false;
     std::string m_CurrentSceneName;
-    std::shared_ptr<engine::Bundle> m_sceneFile; // of a downloaded scene, while it loads
     Finished m_LoadFinishCallback;
     SceneLoadingEvent m_LoadSceneBeforeEvent;
     SceneLoadingEvent m_LoadSceneAfterEvent;

@@ -1,9 +1,11 @@
 #include "core/LoadSceneLogic.h"
 
+#include "core/AssetManager.h"
 #include "core/ClientFolders.h"
 #include "core/CoreHooks.h"
 #include "core/Pools.h"
 #include "core/UIEventMgr.h"
+#include "engine/audio/Audio.h"
 #include "engine/scene/Scene.h"
 #include "support/HostTest.h"
 #include "support/LogLines.h"
@@ -21,7 +23,9 @@ protected:
     LoadSceneTest()
     {
         object->SurviveSceneLoads();
-        PackScene(ClientFolders::Packaged(), "City", "packaged");
+        PackedAssets::PackBundle(ClientFolders::Packaged() + "Scenes/City.scene",
+                                 {{"Scenes/City.xml", "<Scene><Object name=\"packaged\"/></Scene>"}});
+        PackedAssets::Pack({});
         CoreHooks& hooks = CoreHooks::Instance();
         hooks = CoreHooks();
         hooks.closeAllViews = [this] { trace += "close views; "; };
@@ -34,11 +38,6 @@ protected:
     }
     ~LoadSceneTest() override { CoreHooks::Instance() = CoreHooks(); }
 
-    static void PackScene(const std::string& folder, const std::string& name, const std::string& objectName)
-    {
-        PackedAssets::PackBundle(folder + "Scenes/" + name + ".scene",
-                                 {{"Scenes/" + name + ".xml", "<Scene><Object name=\"" + objectName + "\"/></Scene>"}});
-    }
     LoadSceneLogic::Finished Finished()
     {
         return [this](bool isLoaded)
@@ -103,17 +102,26 @@ TEST_F(LoadSceneTest, OneAtATimeAndFailuresEndIt)
     StepFor(1);
     EXPECT_THAT(TakeTrace(), testing::EndsWith("failed; end; "));
     LoadSceneLogic::Show("City", true, Finished());
-    StepFor(1);
-    EXPECT_THAT(TakeTrace(), testing::EndsWith("loaded City; end; "));
+    object->DestroyAtOnce();
+    Step();
+    LoadSceneLogic::Show("City", true, Finished());
+    EXPECT_THAT(TakeTrace(), testing::EndsWith("loaded City; end; battle in City; ")) << "at once, without a host";
 }
 
-TEST_F(LoadSceneTest, ADownloadedSceneGoesFirst)
+TEST_F(LoadSceneTest, ADownloadedSceneGoesFirstWithWhatItNames)
 {
-    PackScene(ClientFolders::DownloadedResources() + "/", "City", "downloaded");
+    PackedAssets::Pack({{"Assets/wind.wav", R"(<AudioClip seconds="9"/>)"}});
+    PackedAssets::PackManifest({{"Scenes/City.scene", {"assets/wind.wav"}}});
+    PackedAssets::PackBundle(ClientFolders::DownloadedResources() + "/Scenes/City.scene",
+                             {{"Scenes/City.xml", R"(<Scene><Object name="downloaded">
+                                                        <AudioSource clip="Assets/wind.wav"/></Object></Scene>)"}});
+    AssetManager::Reset();
     for (const bool async : {false, true})
     {
         LoadSceneLogic::Show("City", async);
         StepFor(1);
-        EXPECT_TRUE(engine::SceneObject::Find("downloaded")) << async;
+        const engine::SceneObject* object = engine::SceneObject::Find("downloaded");
+        ASSERT_TRUE(object) << async;
+        EXPECT_TRUE(object->Get<engine::AudioSource>()->Clip()) << async;
     }
 }

@@ -43,8 +43,11 @@ TEST_F(PackContent, MakesWhatTheClientReads)
     const auto manifest = Assets::LoadManifest(packed + "StreamingAssets");
     ASSERT_TRUE(manifest);
     EXPECT_THAT(manifest->bundles, ElementsAre("assets/config.assetbundle", "assets/model/hero.controller",
-                                               "assets/prefab/ui/login.prefab"));
-    EXPECT_THAT(manifest->DependenciesOf("assets/prefab/ui/login.prefab"), ElementsAre("assets/model/hero.controller"));
+                                               "assets/prefab/ui/login.prefab", "Scenes/City.scene"));
+    for (const char* bundle : {"assets/prefab/ui/login.prefab", "Scenes/City.scene"})
+    {
+        EXPECT_THAT(manifest->DependenciesOf(bundle), ElementsAre("assets/model/hero.controller"));
+    }
 
     const auto tables = Assets::OpenBundle(packed + "assets/config.assetbundle");
     EXPECT_THAT(tables->Paths(), testing::UnorderedElementsAre("Assets/Config/sound/Sound.csv",
