@@ -124,8 +124,9 @@ struct MapOps : MapType
     }
     void* Insert(void* map, const void* key) const override
     {
-        auto [place, added] = static_cast<V*>(map)->try_emplace(*static_cast<const typename V::key_type*>(key));
-        if (!added)
+        auto result = static_cast<V*>(map)->try_emplace(*static_cast<const typename V::key_type*>(key));
+        auto place = result.first;
+        if (!result.second)
         {
             return nullptr;
         }
