@@ -13,6 +13,9 @@
 #include "engine/scene/Scheduler.h"
 #include "engine/scene/World.h"
 #include "engine/time/Clock.h"
+#include "engine/ui/Layout.h"
+#include "engine/ui/Tween.h"
+#include "engine/ui/UIEvents.h"
 
 #include <mutex>
 #include <thread>
@@ -106,6 +109,7 @@ constexpr FrameStep FrameSteps[] = {
     {"first-frame calls", Of<World, &World::RunFirstFrameCalls>},
     {"frame calls", Of<World, &World::RunFrameCalls>},
     // 5: tweens, animators, particles
+    {"tweens", Tween::AdvanceAll},
     {"animations", Of<World, &World::RunAnimations>},
     // 6: late calls
     {"late calls", Of<World, &World::RunLateCalls>},
@@ -114,7 +118,9 @@ constexpr FrameStep FrameSteps[] = {
     // 8: routines and timed calls
     {"routines", Of<Scheduler, &Scheduler::RunDue>},
     // 9: widget events
+    {"widget events", UIEvents::Run},
     // 10: layout
+    {"layout", Layout::Run},
     // 11: destroy queue
     {"destroy queue", Of<World, &World::EmptyDestroyQueue>},
     // 12: drawing
@@ -149,6 +155,8 @@ void App::Start(const AppSettings& settings)
     ThreadPool::Start();
     Preferences::Open(settings.preferences);
     Input::Reset();
+    UIEvents::Reset();
+    World::The().SetBeforeDestroying(UIEvents::EndPressesIn);
     RegisterEngineComponents();
     Assets::Start();
     Phone::Reset(!settings.window);
@@ -244,6 +252,7 @@ void App::SetPaused(bool paused)
     }
     else if (!std::exchange(g_state.resumed, false)) // else nobody has heard yet that it had gone on
     {
+        UIEvents::EndPresses();
         World::The().TellPaused(true);
         TellSpecialEvent("EnterBackground");
         Preferences::Save(); // the phone may end a paused game without a word

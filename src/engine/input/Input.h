@@ -17,6 +17,11 @@ constexpr KeyCode Escape = 27; // the phone's back key
 constexpr KeyCode Return = 13;
 constexpr KeyCode Backspace = 8;
 constexpr KeyCode Tab = 9;
+constexpr KeyCode Delete = 127;
+constexpr KeyCode Home = 0x4000004A;
+constexpr KeyCode End = 0x4000004D;
+constexpr KeyCode Right = 0x4000004F;
+constexpr KeyCode Left = 0x40000050;
 } // namespace Key
 
 enum class TouchPhase

@@ -50,6 +50,8 @@ public:
     virtual void OnLateFrame() {}
     virtual void OnDisabled() {}
     virtual void OnDestroyed() {}
+    /// Its object, or one above it, has a new parent. Only told while it runs.
+    virtual void OnParentChanged() {}
     /// Another box has touched one of this object's, or crossed it since the last frame.
     virtual void OnTriggerEntered(Collider&) {}
     virtual void OnTriggerLeft(Collider&) {}

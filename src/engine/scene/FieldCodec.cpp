@@ -303,15 +303,15 @@ std::string PlainCodec<Vec4>::Text(const Vec4& value)
     return fmt::format("{},{},{},{}", value.x, value.y, value.z, value.w);
 }
 
-/// "#rrggbb", "#rrggbbaa", or three or four numbers up to 1.
+/// "rrggbb" or "rrggbbaa", with or without a "#" before it, or three or four numbers up to 1.
 template <>
 void PlainCodec<Color>::Read(const FieldSource& source, Color& value)
 {
     std::array<float, 4> parts{1, 1, 1, 1};
     std::string_view text = Trimmed(source.text);
-    if (text.starts_with('#'))
+    if (text.find(',') == std::string_view::npos)
     {
-        text.remove_prefix(1);
+        text.remove_prefix(text.starts_with('#'));
         uint32_t bits = 0;
         const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), bits, 16);
         if (error != std::errc() || end != text.data() + text.size() || (text.size() != 6 && text.size() != 8))

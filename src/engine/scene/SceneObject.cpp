@@ -266,6 +266,10 @@ void SceneObject::SetParent(SceneObject* parent, Attach attach)
         PlaceChanged();
     }
     World::The().RefreshActivity(*this);
+    if (!stays)
+    {
+        World::The().TellParentChanged(*this);
+    }
 }
 
 SceneObject* SceneObject::Child(int32_t index) const

@@ -13,7 +13,7 @@ namespace engine
 /// Reads trees of objects from XML:
 ///
 ///     <Object name="Close" position="10,-20,0" layer="UI">
-///         <Sprite spriteName="close_n" color="#ff8800"/>
+///         <Sprite sprite="close_n" color="ff8800"/>
 ///         <Button target="Glow" enabled="false">
 ///             <clickSounds><item name="tap" volume="0.5"/></clickSounds>
 ///         </Button>

@@ -247,8 +247,23 @@ void World::RefreshRunning(Component& component)
     Guard(component, "OnEnabled", [&] { component.OnEnabled(); });
 }
 
+void World::TellParentChanged(SceneObject& object)
+{
+    for (Component* component : ComponentsOf(object.Subtree()))
+    {
+        if (component->IsRunning())
+        {
+            Guard(*component, "OnParentChanged", [&] { component->OnParentChanged(); });
+        }
+    }
+}
+
 void World::DestroyNow(SceneObject& object)
 {
+    if (!object.m_dying && m_beforeDestroying)
+    {
+        m_beforeDestroying(object);
+    }
     if (object.m_dying)
     {
         return;

@@ -51,6 +51,9 @@ public:
     }
     static void LogException(const Component& component, std::string_view call);
 
+    /// Called with the top of every tree that is about to be destroyed, while it is still whole.
+    void SetBeforeDestroying(std::function<void(const SceneObject&)> call) { m_beforeDestroying = std::move(call); }
+
     void TellPaused(bool paused);
     void TellQuitting();
     /// Destroys everything, templates too.
@@ -95,6 +98,7 @@ private:
     void RefreshActivity(SceneObject& object);
     void CollectChanges(SceneObject& object, bool parentActive, std::vector<SceneObject*>& on,
                         std::vector<SceneObject*>& off);
+    void TellParentChanged(SceneObject& object);
     /// Wakes the object and what is switched on below it, though it is not active.
     void WakeInactive(SceneObject& object);
     void CollectSwitchedOn(SceneObject& object, std::vector<SceneObject*>& found);
@@ -118,6 +122,7 @@ private:
 
     int32_t m_triggerListeners = 0;
 
+    std::function<void(const SceneObject&)> m_beforeDestroying;
     std::vector<Doomed> m_destroyQueue;
     std::vector<DoomedLater> m_doomedLater;
     std::vector<SceneObject*> m_deadObjects;

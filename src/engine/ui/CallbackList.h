@@ -5,6 +5,7 @@
 #include <cstdint>
 #include <functional>
 #include <memory>
+#include <string_view>
 #include <vector>
 
 namespace engine
@@ -18,6 +19,11 @@ public:
     using Call = std::function<void()>;
     using Id = uint64_t;
 
+    CallbackList() = default;
+    ~CallbackList() { Clear(); }
+    CallbackList(const CallbackList&) = delete;
+    CallbackList& operator=(const CallbackList&) = delete;
+
     /// Replaces all entries by this one; none clears the list.
     void Set(Call call);
     Id Add(Call call, bool once = false);
@@ -26,7 +32,8 @@ public:
     void Remove(Id id);
     void Clear();
     bool HasLiveEntry() const;
-    void Run();
+    /// What throws is logged with the name, and the next entry has its turn.
+    void Run(std::string_view name = "callback");
 
 private:
     struct Entry
@@ -37,7 +44,11 @@ private:
         bool hasOwner;
         bool once;
         bool removed = false;
+
+        bool IsLive() const { return !removed && (!hasOwner || owner); }
     };
+    Id Add(Entry entry);
+
     std::vector<std::shared_ptr<Entry>> m_entries;
 };
 

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "engine/input/Input.h"
 #include "engine/scene/SceneObject.h"
+#include "engine/ui/UIEvents.h"
 
 #include <functional>
 
@@ -9,8 +9,9 @@ namespace engine
 {
 
 /// One slot per event of its object; setting replaces, none clears. Code may run a slot by hand.
-/// All but release, drag start, drag and drag end need an enabled collider.
-class EventListener : public Component
+/// All but release, drag start, drag and drag end need an enabled collider: the 3D one, or the 2D one where there is no
+/// other.
+class EventListener : public Component, public UIEventReceiver
 {
     COMPONENT(EventListener, Component)
 
@@ -33,6 +34,23 @@ public:
     std::function<void(SceneObject&)> onDragOver;
     std::function<void(SceneObject&)> onDragOut;
     std::function<void(SceneObject&, SceneObject&)> onDrop; // the dropped object
+
+private:
+    void OnClick() override;
+    void OnDoubleClick() override;
+    void OnSubmit() override;
+    void OnPress(bool pressed) override;
+    void OnHover(bool over) override;
+    void OnSelect(bool selected) override;
+    void OnTooltip(bool shown) override;
+    void OnScroll(float movement) override;
+    void OnKey(KeyCode key) override;
+    void OnDragStart() override;
+    void OnDragEnd() override;
+    void OnDrag(Vec2 movement) override;
+    void OnDragOver() override;
+    void OnDragOut() override;
+    void OnDrop(SceneObject& dropped) override;
 };
 
 } // namespace engine

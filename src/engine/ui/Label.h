@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/ui/CallbackList.h"
+#include "engine/ui/TextLayout.h"
 #include "engine/ui/Widget.h"
 
 #include <optional>
@@ -10,16 +10,6 @@
 namespace engine
 {
 
-class Font;
-
-enum class FontStyle : int32_t
-{
-    Normal,
-    Bold,
-    Italic,
-    BoldItalic,
-};
-
 enum class TextAlignment : int32_t
 {
     Automatic, // by the pivot
@@ -27,6 +17,7 @@ enum class TextAlignment : int32_t
     Center,
     Right,
 };
+ENUM_NAMES(TextAlignment, Automatic, Left, Center, Right)
 
 enum class TextEffect : int32_t
 {
@@ -34,6 +25,7 @@ enum class TextEffect : int32_t
     Shadow,
     Outline,
 };
+ENUM_NAMES(TextEffect, None, Shadow, Outline)
 
 enum class Overflow : int32_t
 {
@@ -42,20 +34,7 @@ enum class Overflow : int32_t
     Shrink,        // the text shrinks to fit
     Clamp,         // cut off at the size
 };
-
-/// All that decides how a text is printed. Measuring takes it and keeps no state.
-struct TextSettings
-{
-    Ref<Font> font; // none: the engine's own font
-    int32_t fontSize = 20;
-    FontStyle style = FontStyle::Normal;
-    float spacingX = 0;
-    float spacingY = 0;
-    float lineHeight = 0; // 0: the font's own
-    float width = 0;      // wraps here; 0: never
-    int32_t maxLines = 0; // 0: any number
-    bool markup = true;
-};
+ENUM_NAMES(Overflow, Free, GrowingHeight, Shrink, Clamp)
 
 /// Shows text with mark-up: [rrggbb]..[-], [u]..[/u], [url=..]..[/url]; anything else in brackets is text.
 class Label : public Widget
@@ -66,7 +45,7 @@ public:
     const std::string& Text() const { return m_text; }
     /// Width and height are right directly afterwards.
     void SetText(std::string text);
-    /// What is printed, without marks.
+    /// What is printed now, without marks.
     std::string PrintedText() const;
 
     Font* GetFont() const;
@@ -82,14 +61,19 @@ public:
     float SpacingX() const { return m_settings.spacingX; }
     float SpacingY() const { return m_settings.spacingY; }
     void SetSpacing(float x, float y);
+    /// Without spacing; 0 is the font size.
+    void SetLineHeight(float height);
     bool HasMarkup() const { return m_settings.markup; }
     void SetMarkup(bool on);
     void SetMaxLines(int32_t lines);
 
     bool HasGradient() const { return m_gradient; }
     void SetGradient(bool on, const Color& top = Color::White(), const Color& bottom = Color::White());
+    const Color& GradientTop() const { return m_gradientTop; }
+    const Color& GradientBottom() const { return m_gradientBottom; }
     TextEffect Effect() const { return m_effect; }
     const Color& EffectColor() const { return m_effectColor; }
+    Vec2 EffectDistance() const { return m_effectDistance; }
     void SetEffect(TextEffect effect, const Color& color = Color::Black(), Vec2 distance = {1, 1});
 
     float Width() const override;
@@ -99,6 +83,18 @@ public:
     TextSettings Settings() const;
     /// Content of the link mark under a world point, or none.
     std::optional<std::string> LinkAt(Vec3 worldPoint) const;
+
+    /// Only so many letters are printed, though all have their room; -1: all.
+    void ShowLetters(int32_t count) { m_shownLetters = count; }
+
+    // --- for drawing
+
+    const TextLayout& Layout() const;
+    /// How many of the layout's letters are printed.
+    size_t PrintedLetters() const;
+    /// Upper left corner of a line, in the widget's units. The line is as high as the layout says; the letters'
+    /// pictures are higher and stand in its middle.
+    Vec2 LineStart(size_t line) const;
 
     // --- text without a label
 
@@ -111,6 +107,10 @@ public:
     static Vec2 Measure(std::string_view text, const TextSettings& settings);
 
 protected:
+    void Resize(float width, float height) override;
+    /// After any change of text or settings.
+    void LayOutAnew();
+
     std::string m_text;
     TextSettings m_settings;
     TextAlignment m_alignment = TextAlignment::Automatic;
@@ -121,29 +121,13 @@ protected:
     TextEffect m_effect = TextEffect::None;
     Color m_effectColor = Color::Black();
     Vec2 m_effectDistance{1, 1};
-};
-
-/// Writes a label's text bit by bit; marks are never cut.
-class Typewriter : public Component
-{
-    COMPONENT(Typewriter, Component)
-
-public:
-    float charactersPerSecond = 20;
-    /// Starts anew with the label's present text.
-    void Restart();
-    /// Shows the rest now; the finish list runs.
-    void Finish();
-    bool IsActive() const { return m_active; }
-    CallbackList onFinished;
-
-    void OnEnabled() override;
-    void OnFrame() override;
 
 private:
-    std::string m_wholeText;
-    float m_shown = 0;
-    bool m_active = false;
+    TextLayout MakeLayout() const;
+
+    mutable std::optional<TextLayout> m_layout;
+    int32_t m_shownLetters = -1;
+    Vec2 m_toldSize{0};
 };
 
 } // namespace engine

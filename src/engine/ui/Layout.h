@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/ui/Anchor.h"
 #include "engine/ui/Widget.h"
 
 #include <functional>
@@ -8,9 +9,8 @@
 namespace engine
 {
 
-class Camera;
-
-/// Common ground of grid and table: they lay out by themselves on their first frame, later only when told.
+/// Common ground of grid and table: they lay out by themselves on their first frame, later only when told. While
+/// disabled they leave the children where code puts them.
 class LayoutContainer : public Component
 {
     COMPONENT(LayoutContainer, Component)
@@ -21,6 +21,7 @@ public:
     /// Sorts the children by this, else by name when sortByName is on; stable.
     std::function<bool(const SceneObject&, const SceneObject&)> before;
     bool sortByName = false;
+    /// Where the container's own place lies in the laid out block.
     Pivot pivot = Pivot::TopLeft;
     /// Laying out brings scrolled content back inside its panel.
     bool keepWithinPanel = false;
@@ -28,14 +29,18 @@ public:
 
     std::vector<SceneObject*> LaidOutChildren() const;
     /// Inside this call.
-    virtual void LayOutNow() = 0;
+    void LayOutNow();
     /// In the next layout step.
     void MarkForLayout();
 
     void OnFirstFrame() override;
+
+protected:
+    /// Gives each child its place.
+    virtual void Place(const std::vector<SceneObject*>& children) = 0;
 };
 
-/// Children in cells of one size, row by row or column by column.
+/// Children in cells of one size, row by row or column by column: their own places are a cell apart.
 class Grid : public LayoutContainer
 {
     COMPONENT(Grid, LayoutContainer)
@@ -50,8 +55,11 @@ public:
     float cellWidth = 200;
     float cellHeight = 200;
     int32_t mostPerLine = 0; // 0: one line
-    void LayOutNow() override;
+
+protected:
+    void Place(const std::vector<SceneObject*>& children) override;
 };
+ENUM_NAMES(Grid::Direction, Horizontal, Vertical)
 
 /// Column width and row height follow the children's sizes.
 class Table : public LayoutContainer
@@ -61,74 +69,16 @@ class Table : public LayoutContainer
 public:
     Table() { keepWithinPanel = true; }
     int32_t columns = 0; // 0: one row
-    Vec2 padding{0};
-    void LayOutNow() override;
+    Vec2 padding{0};     // around each child
+
+protected:
+    void Place(const std::vector<SceneObject*>& children) override;
 };
 
-enum class Side : int32_t
+namespace Layout
 {
-    TopLeft,
-    Top,
-    TopRight,
-    Left,
-    Center,
-    Right,
-    BottomLeft,
-    Bottom,
-    BottomRight,
-};
-
-/// Keeps its object at a side of a container: offset in units plus share of the container's size.
-class Anchor : public Component
-{
-    COMPONENT(Anchor, Component)
-
-public:
-    Ref<SceneObject> container; // widget, panel or other object; none: the screen
-    Side side = Side::Center;
-    Vec2 pixelOffset{0};
-    Vec2 relativeOffset{0};
-    bool runOnce = true; // again only when the window size changes or on request
-    void Place();
-};
-
-/// Keeps one edge of its widget at a distance from an edge of another.
-class EdgeAnchor : public Component
-{
-    COMPONENT(EdgeAnchor, Component)
-
-public:
-    enum class Edge : int32_t
-    {
-        Left,
-        Right,
-        Top,
-        Bottom,
-    };
-    Ref<Widget> target;
-    Edge edge = Edge::Left;
-    Edge targetEdge = Edge::Left;
-    float distance = 0;
-    void Place();
-};
-
-/// Keeps its widget at the viewport point of a 3D object. Hides its children while the target is out of view, and
-/// destroys its own object when target or camera are gone.
-class Follower : public Component
-{
-    COMPONENT(Follower, Component)
-
-public:
-    void SetTarget(SceneObject* target);
-    SceneObject* Target() const { return m_target.Get(); }
-    Ref<Camera> gameCamera; // none: the camera of the target's layer
-    Vec3 offset{0};
-    void Place();
-
-private:
-    Ref<SceneObject> m_target;
-    bool m_hadTarget = false;
-    bool m_hidden = false;
-};
+/// Used by the frame loop: step 10.
+void Run();
+} // namespace Layout
 
 } // namespace engine

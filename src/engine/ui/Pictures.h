@@ -18,6 +18,17 @@ enum class SpriteKind : int32_t
     Sliced, // keeps its borders
     Filled, // shows the share Fill()
 };
+ENUM_NAMES(SpriteKind, Plain, Sliced, Filled)
+
+/// The edge from which a filled sprite is filled.
+enum class FillFrom : int32_t
+{
+    Left,
+    Right,
+    Bottom,
+    Top,
+};
+ENUM_NAMES(FillFrom, Left, Right, Bottom, Top)
 
 /// Shows one sprite of an atlas by name.
 class Sprite : public Widget
@@ -25,6 +36,7 @@ class Sprite : public Widget
     COMPONENT(Sprite, Widget)
 
 public:
+    /// None: a stand-in that has every name.
     Atlas* GetAtlas() const;
     void SetAtlas(Atlas* atlas);
     const std::string& SpriteName() const { return m_spriteName; }
@@ -35,6 +47,8 @@ public:
     void SetKind(SpriteKind kind);
     float Fill() const { return m_fill; }
     void SetFill(float share);
+    FillFrom GetFillFrom() const { return m_fillFrom; }
+    void SetFillFrom(FillFrom edge) { m_fillFrom = edge; }
     bool MirrorX() const { return m_mirrorX; }
     bool MirrorY() const { return m_mirrorY; }
     void SetMirror(bool horizontal, bool vertical);
@@ -45,6 +59,7 @@ protected:
     std::string m_spriteName;
     SpriteKind m_kind = SpriteKind::Sliced;
     float m_fill = 1;
+    FillFrom m_fillFrom = FillFrom::Left;
     bool m_mirrorX = false;
     bool m_mirrorY = false;
 };

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/anim/Curve.h"
+#include "engine/base/EnumNames.h"
 #include "engine/base/Math.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/CallbackList.h"
@@ -17,6 +18,7 @@ enum class TweenStyle : int32_t
     Loop,
     PingPong,
 };
+ENUM_NAMES(TweenStyle, Once, Loop, PingPong)
 
 /// Moves one value of its object from `from` to `to`. Runs while enabled, in real time unless asked otherwise.
 class Tween : public Component
@@ -39,6 +41,7 @@ public:
     void PlayBackward() { Play(false); }
     /// From the present factor.
     void Play(bool forward);
+    /// Value and all; the next run is a forward one.
     void ResetToStart();
     void JumpToEnd();
 
@@ -54,20 +57,31 @@ public:
         return object.GetAllInSubtree<T>(true);
     }
 
+    // Those of derived classes call these.
     void OnEnabled() override;
     void OnDisabled() override;
-    /// Used by the frame loop.
-    void Advance(float seconds);
+    /// Used by the frame loop: step 5.
+    static void AdvanceAll();
 
 protected:
+    /// Sets the value that belongs to a factor from the curve, which may lie beyond 0 and 1.
     virtual void Apply(float factor) = 0;
-    /// What Begin does once the new values are set; 0 seconds or less is at the end at once.
+    /// What Begin does once the new values are set; 0 seconds or less is at the end at once, and the finish list runs
+    /// in the next frame, so that it can still be filled.
     void StartAnew(float seconds);
 
 private:
+    void SetValue();
+    void Advance(float seconds);
+    /// True when the run is over.
+    bool Move(float seconds);
+
     float m_factor = 0;
     float m_waited = 0;
     bool m_forward = true;
+    bool m_idle = false;            // at its end, though enabled
+    bool m_objectComesAlive = true; // when it is enabled next
+    int64_t m_since = 0;            // frame of its start
 };
 
 /// Of the widget or panel, else of all below.
@@ -78,7 +92,8 @@ class TweenAlpha : public Tween
 public:
     float from = 1;
     float to = 1;
-    /// Takes the object's tween or adds one, from = present value.
+    /// Takes the object's tween or adds one, from = present value, without delay. A running one starts again; its
+    /// finish list is empty then.
     static TweenAlpha* Begin(SceneObject& object, float seconds, float alpha);
 
 protected:

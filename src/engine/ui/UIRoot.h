@@ -2,6 +2,7 @@
 
 #include "engine/base/Math.h"
 #include "engine/scene/SceneObject.h"
+#include "engine/ui/UIEvents.h"
 
 #include <functional>
 
@@ -10,7 +11,8 @@ namespace engine
 
 class Camera;
 
-/// On the object "UI Root" with its child "Camera". The design screen is 1138 x 640, origin in its middle.
+/// On the object "UI Root" with its child "Camera". The design screen is 1138 x 640, origin in its middle. On a screen
+/// of another shape there is more room above and below or at the sides.
 class UIRoot : public Component
 {
     COMPONENT(UIRoot, Component)
@@ -19,13 +21,24 @@ public:
     static constexpr float DesignWidth = 1138;
     static constexpr float DesignHeight = 640;
 
+    /// An object with all that belongs to a root.
+    static UIRoot* Create(SceneObject* parent = nullptr);
     static UIRoot* Current();
     /// Height of the screen in UI units.
-    float ActiveHeight() const;
+    static float ActiveHeight();
     /// UI units per pixel.
-    float PixelSizeAdjustment() const;
+    static float PixelSizeAdjustment();
     /// Screen size in UI units.
-    Vec2 ScreenSize() const;
+    static Vec2 ScreenSize();
+
+    void OnWake() override;
+    void OnEnabled() override;
+    void OnDisabled() override;
+
+private:
+    void ScreenSizeChanged();
+
+    std::function<void()> m_endSubscription;
 };
 
 /// Lets a camera's colliders, 3D ones too, receive widget events; the greatest camera depth is asked first.
@@ -34,34 +47,17 @@ class EventCamera : public Component
     COMPONENT(EventCamera, Component)
 
 public:
+    /// The one that is asked first.
     static EventCamera* Main();
+    /// The one whose collider's events are being delivered, else the main one.
     static EventCamera* Current();
     static EventCamera* OfLayer(int32_t layer);
+    /// Those that can get events now, in the order in which they are asked.
+    static std::vector<EventCamera*> All();
     Camera* GetCamera() const;
-};
 
-enum class InputKind
-{
-    Mouse,
-    Touch,
-    Controller,
+    void OnEnabled() override;
+    void OnDisabled() override;
 };
-
-/// Who gets the touches, and what they last hit.
-namespace UIEvents
-{
-Vec3 LastWorldPoint();
-SceneObject* LastHit();
-InputKind Kind();
-/// In screen pixels; a touch that moves further becomes a drag.
-float DragThreshold();
-void SetDragThreshold(float pixels);
-/// The frontmost object under a screen point that would get its events, or none.
-SceneObject* ObjectAt(Vec2 screenPoint);
-/// A handler has acted on the present touch (a hold): no click follows.
-void UseUpTouch();
-/// The default click sound, played for buttons without a sound of their own.
-void SetClickSound(std::function<void()> play);
-} // namespace UIEvents
 
 } // namespace engine

@@ -1,0 +1,118 @@
+#pragma once
+
+#include "engine/base/EnumNames.h"
+#include "engine/scene/SceneObject.h"
+
+#include <vector>
+
+namespace engine
+{
+
+class Camera;
+class Widget;
+
+enum class Side : int32_t
+{
+    TopLeft,
+    Top,
+    TopRight,
+    Left,
+    Center,
+    Right,
+    BottomLeft,
+    Bottom,
+    BottomRight,
+};
+ENUM_NAMES(Side, TopLeft, Top, TopRight, Left, Center, Right, BottomLeft, Bottom, BottomRight)
+
+/// Something that keeps its object in a place that follows others; it has its turn in the layout step.
+class PlaceKeeper : public Component
+{
+    COMPONENT(PlaceKeeper, Component)
+
+public:
+    virtual void Place() = 0;
+
+    void OnEnabled() override;
+    void OnDisabled() override;
+
+    /// Used by the layout step: those that follow others each frame, anchors before followers.
+    static void PlaceAll();
+
+protected:
+    virtual bool FollowsEveryFrame() const { return true; }
+    virtual bool ComesLast() const { return false; }
+
+private:
+    bool m_placed = false;
+};
+
+/// Keeps its object at a side of a container: offset in units plus share of the container's size.
+class Anchor : public PlaceKeeper
+{
+    COMPONENT(Anchor, PlaceKeeper)
+
+public:
+    Ref<SceneObject> container; // widget, panel or other object; none: the screen
+    Side side = Side::Center;
+    Vec2 pixelOffset{0};
+    Vec2 relativeOffset{0};
+    bool runOnce = true; // again only when the window size changes or on request
+    void Place() override;
+
+protected:
+    bool FollowsEveryFrame() const override { return !runOnce; }
+};
+
+/// Keeps one edge of its widget at a distance from an edge of another, to the right or above. The widget moves, or is
+/// stretched when a second one holds the edge across.
+class EdgeAnchor : public PlaceKeeper
+{
+    COMPONENT(EdgeAnchor, PlaceKeeper)
+
+public:
+    enum class Edge : int32_t
+    {
+        Left,
+        Right,
+        Top,
+        Bottom,
+    };
+    Ref<Widget> target;
+    Edge edge = Edge::Left;
+    Edge targetEdge = Edge::Left;
+    float distance = 0;
+    void Place() override;
+
+private:
+    bool IsHeldAcross() const;
+};
+ENUM_NAMES(EdgeAnchor::Edge, Left, Right, Top, Bottom)
+
+/// Keeps its widget at the viewport point of a 3D object. Hides its children while the target is out of view, and
+/// destroys its own object when target or camera are gone.
+class Follower : public PlaceKeeper
+{
+    COMPONENT(Follower, PlaceKeeper)
+
+public:
+    void SetTarget(SceneObject* target);
+    SceneObject* Target() const { return m_target.Get(); }
+    Ref<Camera> gameCamera; // none: the camera of the target's layer
+    Vec3 offset{0};
+    void Place() override;
+
+protected:
+    bool ComesLast() const override { return true; }
+
+private:
+    void ShowChildren(bool shown);
+
+    Ref<SceneObject> m_target;
+    Ref<Camera> m_camera; // that sees the target
+    Ref<Camera> m_uiCamera;
+    std::vector<Ref<SceneObject>> m_hiddenChildren; // by this follower
+    bool m_hidden = false;
+};
+
+} // namespace engine

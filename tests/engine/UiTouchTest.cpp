@@ -1,0 +1,232 @@
+#include "engine/scene/Collider.h"
+#include "engine/ui/Controls.h"
+#include "engine/ui/EventListener.h"
+#include "engine/ui/Panel.h"
+#include "engine/ui/Pictures.h"
+#include "engine/ui/UIRoot.h"
+#include "support/EngineTest.h"
+#include "support/UiDriver.h"
+
+#include <gmock/gmock.h>
+
+using namespace engine;
+
+class UiTouch : public EngineTest
+{
+protected:
+    /// A square of 100 units with a collider, whose events go to the trace.
+    SceneObject* Box(const std::string& name, Vec2 place, int32_t depth = 0, SceneObject* parent = nullptr)
+    {
+        SceneObject* object = SceneObject::Create(name, parent ? parent : root->Owner());
+        object->SetLayer(Layer::UI);
+        object->SetLocalPosition(Vec3(place, 0));
+        object->Add<BoxCollider>();
+        Widget::AddWithDepth<Sprite>(*object, depth);
+        EventListener& listener = EventListener::Get(*object);
+        const auto note = [this](const char* event)
+        { return [this, event](SceneObject& o) { trace += o.Name() + "." + event + " "; }; };
+        listener.onClick = note("click");
+        listener.onDoubleClick = note("doubleClick");
+        listener.onDragStart = note("dragStart");
+        listener.onDragEnd = note("dragEnd");
+        listener.onDragOver = note("dragOver");
+        listener.onDragOut = note("dragOut");
+        listener.onPress = [this](SceneObject& o, bool pressed)
+        { trace += o.Name() + (pressed ? ".press " : ".release "); };
+        listener.onDrag = [this](SceneObject& o, Vec2) { trace += o.Name() + ".drag "; };
+        listener.onDrop = [this](SceneObject& o, SceneObject& dropped)
+        { trace += o.Name() + ".drop(" + dropped.Name() + ") "; };
+        return object;
+    }
+    std::string Take() { return std::exchange(trace, {}); }
+
+    static Vec2 ScreenPoint(Vec2 place) { return place + Vec2(1138, 640) * 0.5f; }
+    static void Press(Vec2 place)
+    {
+        Input::PushPointer(ScreenPoint(place));
+        Input::PushButton(true);
+        Step();
+    }
+    static void Move(Vec2 place)
+    {
+        Input::PushPointer(ScreenPoint(place));
+        Step();
+    }
+    static void Release()
+    {
+        Input::PushButton(false);
+        Step();
+    }
+
+    UIRoot* const root = UIRoot::Create();
+    std::string trace;
+};
+
+TEST_F(UiTouch, OneTouchGivesItsEventsInOrder)
+{
+    // One finger: down on a, perhaps something happens, perhaps it moves, up again. b lies to the right of a.
+    struct Case
+    {
+        const char* name;
+        std::function<void(SceneObject& a)> meanwhile; // between press and movement
+        std::optional<Vec2> end;                       // where the finger leaves
+        const char* events;
+    };
+    const Case cases[] = {
+        {"click", {}, {}, "a.press a.release a.click "},
+        {"a trembling finger still clicks", {}, Vec2(5, 5), "a.press a.release a.click "},
+        {"move within", {}, Vec2(30, 0), "a.press a.dragStart a.dragOver a.drag a.dragOut a.dragEnd a.release "},
+        {"leave for b",
+         {},
+         Vec2(200, 0),
+         "a.press a.dragStart b.dragOver a.drag b.dragOut a.dragEnd a.release b.drop(a) "},
+        {"leave for nothing", {}, Vec2(0, 250), "a.press a.dragStart a.drag a.dragEnd a.release "},
+        {"used up by a hold", [](SceneObject&) { UIEvents::UseUpTouch(); }, {}, "a.press a.release "},
+        {"collider disabled",
+         [](SceneObject& a) { a.Get<BoxCollider>()->SetEnabled(false); },
+         {},
+         "a.press a.release "},
+        {"hidden", [](SceneObject& a) { a.SetActive(false); }, {}, "a.press a.release "},
+        {"hidden before it could move", [](SceneObject& a) { a.SetActive(false); }, Vec2(200, 0), "a.press a.release "},
+        {"destroyed at once", [](SceneObject& a) { a.DestroyAtOnce(); }, {}, "a.press a.release "},
+        {"destroyed at the frame's end",
+         [](SceneObject& a)
+         {
+             a.Destroy();
+             Step();
+         },
+         {},
+         "a.press a.release "},
+        {"application paused",
+         [](SceneObject&)
+         {
+             App::SetPaused(true);
+             App::SetPaused(false);
+         },
+         {},
+         "a.press a.release "},
+    };
+    for (const Case& each : cases)
+    {
+        SCOPED_TRACE(each.name);
+        const Ref<SceneObject> a = Box("a", {0, 0});
+        const Ref<SceneObject> b = Box("b", {200, 0});
+        Press({0, 0});
+        if (each.meanwhile)
+        {
+            each.meanwhile(*a);
+        }
+        if (each.end)
+        {
+            Move(*each.end);
+        }
+        Release();
+        EXPECT_EQ(Take(), each.events);
+        if (a)
+        {
+            a->DestroyAtOnce();
+        }
+        b->DestroyAtOnce();
+        StepFor(1); // clicks in a row are no double click
+    }
+}
+
+TEST_F(UiTouch, ADragGoesOnWhenItsColliderIsDisabled)
+{
+    SceneObject* a = Box("a", {0, 0});
+    Box("b", {200, 0});
+    EventListener::Get(*a).onDragStart = [](SceneObject& o) { o.Get<BoxCollider>()->SetEnabled(false); };
+    Press({0, 0});
+    Move({50, 0});
+    Move({200, 0});
+    EXPECT_EQ(Take(), "a.press a.drag b.dragOver a.drag ");
+    Release();
+    EXPECT_EQ(Take(), "b.dragOut a.dragEnd a.release b.drop(a) ");
+}
+
+TEST_F(UiTouch, OnlyTheFrontmostHearsOfATouch)
+{
+    SceneObject* low = Box("low", {0, 0}, 5);
+    SceneObject* high = SceneObject::Create("panel", root->Owner());
+    high->Add<Panel>()->SetDepth(1);
+    SceneObject* front = Box("front", {0, 0}, 1, high);
+    SceneObject* inside = Box("inside", {0, 0}, 2, front);
+
+    const auto clicked = [&]
+    {
+        UiDriver::ClickAt(ScreenPoint({0, 0}));
+        StepFor(1);
+        const std::string events = Take();
+        return events.substr(0, events.find('.'));
+    };
+    EXPECT_EQ(clicked(), "inside");
+    inside->Get<Sprite>()->SetDepth(0);
+    EXPECT_EQ(clicked(), "front");
+    low->Get<Sprite>()->SetAlpha(0); // transparent ones can be hit
+    high->Get<Panel>()->SetDepth(-1);
+    EXPECT_EQ(clicked(), "low");
+    low->SetActive(false);
+    high->Get<Panel>()->SetClipping(Clipping::SoftEdge);
+    high->Get<Panel>()->SetClipRegion({200, 0, 100, 100});
+    EXPECT_EQ(clicked(), ""); // out of sight
+    high->Get<Panel>()->SetClipRegion({0, 0, 100, 100});
+    high->SetParent(nullptr);
+    EXPECT_EQ(clicked(), "front");
+}
+
+TEST_F(UiTouch, ColliderOnAContainerStandsBehindWhatLiesInIt)
+{
+    // A cell whose collider covers it all, with a small button in the middle of its pictures.
+    SceneObject* cell = SceneObject::Create("cell", root->Owner());
+    cell->SetLayer(Layer::UI);
+    cell->Add<BoxCollider>()->size = {200, 200, 1};
+    Box("minus", {0, 0}, 3, cell);
+    Box("icon", {0, 0}, 9, cell)->Get<BoxCollider>()->Remove();
+    EventListener::Get(*cell).onClick = [&](SceneObject&) { trace += "cell.click "; };
+    UiDriver::ClickAt(ScreenPoint({0, 0}));
+    UiDriver::ClickAt(ScreenPoint({80, 0}));
+    EXPECT_EQ(Take(), "minus.press minus.release minus.click cell.click ");
+}
+
+TEST_F(UiTouch, SecondClickSoonAfterTheFirst)
+{
+    Box("a", {0, 0});
+    for (int i = 0; i < 3; ++i)
+    {
+        UiDriver::ClickAt(ScreenPoint({0, 0}));
+    }
+    EXPECT_EQ(Take(), "a.press a.release a.click a.press a.release a.click a.doubleClick a.press a.release a.click ");
+}
+
+TEST_F(UiTouch, ButtonRunsItsListAndMayEndItself)
+{
+    SceneObject* object = Box("b", {0, 0});
+    Button* button = object->Add<Button>();
+    Button* other = Box("c", {200, 0})->Add<Button>();
+    std::string calls;
+    other->onClick.Add([&] { calls += "other "; });
+    button->onClick.Add([&] { calls += Button::Current() == button ? "current " : "none "; });
+    button->onClick.Add(
+        [&]
+        {
+            other->Click(); // not while this one's list runs
+            calls += "close ";
+            button->Owner()->DestroyAtOnce();
+        });
+    button->onClick.Add([&] { calls += "last "; });
+
+    const Color normal = object->Get<Sprite>()->GetColor();
+    Press({0, 0});
+    EXPECT_NE(object->Get<Sprite>()->GetColor(), normal);
+    button->SetEnabled(false);
+    Release();
+    EXPECT_EQ(Take(), "b.press b.release ") << "a disabled button swallows the click";
+    EXPECT_EQ(calls, "");
+
+    button->SetEnabled(true);
+    object->Get<Sprite>()->SetColor({1, 0, 0, 1});
+    Press({0, 0});
+    Release();
+    EXPECT_EQ(calls, "current close last ") << "the list runs to its end though its button is gone";
+    EXPECT_EQ(Button::Current(), nullptr);
+}
