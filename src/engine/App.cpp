@@ -14,7 +14,6 @@
 #include "engine/scene/World.h"
 #include "engine/time/Clock.h"
 #include "engine/ui/Layout.h"
-#include "engine/ui/Tween.h"
 #include "engine/ui/UIEvents.h"
 
 #include <mutex>
@@ -109,7 +108,6 @@ constexpr FrameStep FrameSteps[] = {
     {"first-frame calls", Of<World, &World::RunFirstFrameCalls>},
     {"frame calls", Of<World, &World::RunFrameCalls>},
     // 5: tweens, animators, particles
-    {"tweens", Tween::AdvanceAll},
     {"animations", Of<World, &World::RunAnimations>},
     // 6: late calls
     {"late calls", Of<World, &World::RunLateCalls>},

@@ -14,8 +14,6 @@ namespace engine
 namespace
 {
 
-std::vector<Tween*> g_running;
-
 template <class V>
 V Between(const V& from, const V& to, float factor)
 {
@@ -44,7 +42,6 @@ COMPONENT_TYPE(Tween)
 
 void Tween::OnEnabled()
 {
-    g_running.push_back(this);
     if (replay && m_objectComesAlive)
     {
         ResetToStart();
@@ -55,19 +52,7 @@ void Tween::OnEnabled()
 
 void Tween::OnDisabled()
 {
-    std::erase(g_running, this);
     m_objectComesAlive = IsEnabled(); // the next time; else only the tween was switched off
-}
-
-void Tween::AdvanceAll()
-{
-    for (const Ref<Tween>& tween : detail::RefsTo(g_running))
-    {
-        if (tween && tween->IsRunning())
-        {
-            tween->Advance(tween->scaledTime ? Clock::FrameTime() : Clock::UnscaledFrameTime());
-        }
-    }
 }
 
 void Tween::SetValue()
@@ -141,13 +126,14 @@ bool Tween::Move(float seconds)
     return style == TweenStyle::Once;
 }
 
-void Tween::Advance(float seconds)
+void Tween::OnAnimate()
 {
     // Time runs from the call that started it, not from the beginning of that frame.
     if (m_idle || m_since == Clock::FrameCount())
     {
         return;
     }
+    const float seconds = scaledTime ? Clock::FrameTime() : Clock::UnscaledFrameTime();
     m_waited += seconds;
     if (m_waited < delay)
     {

@@ -60,8 +60,7 @@ public:
     // Those of derived classes call these.
     void OnEnabled() override;
     void OnDisabled() override;
-    /// Used by the frame loop: step 5.
-    static void AdvanceAll();
+    void OnAnimate() override;
 
 protected:
     /// Sets the value that belongs to a factor from the curve, which may lie beyond 0 and 1.
@@ -72,7 +71,6 @@ protected:
 
 private:
     void SetValue();
-    void Advance(float seconds);
     /// True when the run is over.
     bool Move(float seconds);
 
