@@ -23,6 +23,7 @@ protected:
         hooks = CoreHooks();
         hooks.showProgress = [this](int32_t maximum, const std::string&) { Note("of " + std::to_string(maximum)); };
         hooks.setProgress = [this](int32_t value) { Note(std::to_string(value)); };
+        hooks.sceneRequested = [this](const std::string& scene) { Note("load " + scene); };
         hooks.showLoginBackground = NoteCall("background");
         hooks.showAccountLogin = NoteCall("account login");
         hooks.showLoadGame = NoteCall("zones");
@@ -233,6 +234,10 @@ TEST_F(Start, LogoutRunsEveryStepAndLeadsBackToTheLogin)
     const Case cases[] = {
         {"reset", [&] { controller.ResetLogin(false); }, false, "reset;background;account login;"},
         {"reset with SDK", [&] { controller.ResetLogin(false); }, true, "reset;background;zones;sdk logout;"},
+        {"reset with scene", [&] { controller.ResetLogin(true); }, false, "reset;load Login;background;account login;"},
+        {"SDK logout", [&] { controller.Logout(false, NoteCall("done")); }, true,
+         "reset;load Login;background;zones;done;"},
+        {"SDK switch", [&] { controller.AccountSwitch(false); }, true, "reset;load Login;background;zones;"},
         {"switch by game", [&] { controller.AccountSwitch(true); }, true, "refresh;"},
         {"logout by game", [&] { controller.Logout(true, NoteCall("done")); }, true, "refresh;"},
     };
@@ -240,6 +245,7 @@ TEST_F(Start, LogoutRunsEveryStepAndLeadsBackToTheLogin)
     {
         hooks.hasSdk = [&] { return c.hasSdk; };
         c.act();
+        StepFor(2); // a scene load takes its time
         EXPECT_EQ(TakeTrace(), c.trace) << c.name;
     }
 }
