@@ -122,6 +122,10 @@ std::exception_ptr UIThreadEventMgr::RunInPool(std::function<void()> job)
 void UIThreadEventMgr::RunCustomThreadTask(std::function<void()> task,
                                            std::function<void(const std::exception_ptr&)> onFinished)
 {
+    if (!task)
+    {
+        return;
+    }
     if (onFinished)
     {
         task = [task = std::move(task), onFinished = std::move(onFinished)]
@@ -176,8 +180,11 @@ void UIThreadEventMgr::Stop()
     g_pump.host = BootComponent;
     g_pump.removals.Run();
     std::deque<std::function<void()>> unheard; // what they hold may post again as it ends
-    const std::lock_guard lock(g_events.mutex);
+    std::deque<std::function<void()>> undone;
+    const std::scoped_lock lock(g_events.mutex, g_customTasks.mutex);
     unheard.swap(g_events.actions);
+    undone.swap(g_customTasks.actions);
+    g_customTasksRun = false; // the pool forgets its jobs
 }
 
 engine::Routine UIThreadEventMgr::CheckEvent()
