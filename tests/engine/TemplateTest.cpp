@@ -129,6 +129,59 @@ TEST_F(Templates, CopiesGetEveryKindOfFieldAndReferencesIntoThemselves)
     EXPECT_EQ(Sample::StaticType().FindField("object")->text(sample), "top(Clone)/low/lower");
 }
 
+TEST_F(Templates, PiecesAreFilledInWhereTheyAreNamed)
+{
+    Template::SetPieceSource(
+        [](const std::string& name) -> std::optional<std::string>
+        {
+            if (name == "ui/Line")
+            {
+                return R"(<Piece text="none" speed="2">
+                              <Object name="Line" position="5,0,0">
+                                  <Sample text="&lt;{text}&gt; {0}" speed="{speed}" object="End"/>
+                                  <Object name="End"><Sample text="{text}"/></Object>
+                              </Object>
+                          </Piece>)";
+            }
+            return name == "ui/Endless" ? std::optional("<Piece>\n<Object>\n<ui:Endless/></Object></Piece>")
+                                        : std::nullopt;
+        });
+    const SceneObject* original = Template::FromXml(R"(<Object name="top">
+        <ui:Line/>
+        <ui:Line name="second" text="a&amp;b" active="false"><Sample text="own" object="second"/></ui:Line>
+    </Object>)",
+                                                    "top.xml");
+    const SceneObject* first = original->FindChild("Line");
+    const SceneObject* second = original->FindChild("second");
+    ASSERT_TRUE(first && second);
+    EXPECT_EQ(first->Get<Sample>()->text, "<none> {0}");
+    EXPECT_EQ(first->Get<Sample>()->speed, 2);
+    EXPECT_EQ(second->Get<Sample>()->text, "<a&b> {0}");
+    EXPECT_EQ(second->Get<Sample>()->object, second->FindChild("End")) << "references in a piece begin at its object";
+    EXPECT_EQ(second->GetAll<Sample>()[1]->object, second) << "those beside it at the template's";
+    EXPECT_EQ(second->LocalPosition(), Vec3(5, 0, 0));
+    EXPECT_FALSE(second->IsActive());
+
+    const std::pair<const char*, const char*> cases[] = {
+        {"<Object>\n<ui:Lime/></Object>", "x.xml:2: there is no piece <ui:Lime>"},
+        {"<Object>\n<ui:Line txet='a'/></Object>", "x.xml:2: <ui:Line> txet: there is no such field"},
+        {"<Object><ui:Line speed='a'/></Object>", "ui/Line:3: <Sample> speed: \"a\" is no number"},
+        {"<Object><ui:Endless/></Object>", "ui/Endless:3: there is no piece <ui:Endless> so deep inside others"},
+    };
+    for (const auto& [xml, expected] : cases)
+    {
+        try
+        {
+            Template::FromXml(xml, "x.xml");
+            ADD_FAILURE() << xml;
+        }
+        catch (const FieldError& error)
+        {
+            EXPECT_STREQ(error.what(), expected);
+        }
+    }
+}
+
 TEST_F(Templates, ErrorsNameFileAndLine)
 {
     const std::pair<const char*, const char*> cases[] = {

@@ -420,6 +420,12 @@ void Assets::Start()
             const std::shared_ptr<Bundle> bundle = BundleFor(address);
             return bundle ? bundle->LoadTemplate(address) : nullptr;
         });
+    Template::SetPieceSource(
+        [](const std::string& name)
+        {
+            const std::shared_ptr<const TextAsset> text = BuiltInText(name + ".xml");
+            return text ? std::optional(text->bytes) : std::nullopt;
+        });
     Scene::SetSource(SceneXml);
 }
 

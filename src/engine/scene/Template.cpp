@@ -6,6 +6,8 @@
 
 #include <algorithm>
 #include <fmt/format.h>
+#include <map>
+#include <memory>
 #include <pugixml.hpp>
 
 namespace engine
@@ -16,6 +18,9 @@ namespace
 
 Template::AssetSource g_assetSource;
 Template::TemplateSource g_templateSource;
+Template::PieceSource g_pieceSource;
+
+constexpr int32_t DeepestPiece = 8; // pieces inside pieces
 
 template <class T>
 T Value(std::string_view text)
@@ -49,58 +54,32 @@ void Naming(std::string_view field, F call)
     }
 }
 
-/// Builds one tree in two rounds: objects with their components first, then the fields.
-class Reader
+/// A parsed file; its errors name the line.
+struct Document
 {
-public:
-    Reader(const std::string& xml, const std::string& fileName) : m_xml(xml), m_fileName(fileName)
+    Document(std::string text, std::string file) : xml(std::move(text)), fileName(std::move(file))
     {
-        const pugi::xml_parse_result result = m_document.load_buffer(xml.data(), xml.size());
+        const pugi::xml_parse_result result = nodes.load_buffer(xml.data(), xml.size());
         if (!result)
         {
             Fail(result.offset, result.description());
         }
     }
 
-    SceneObject* Read(std::string_view rootElement)
+    pugi::xml_node Top(std::string_view name) const
     {
-        const pugi::xml_node element = m_document.document_element();
-        if (element.name() != rootElement)
+        const pugi::xml_node element = nodes.document_element();
+        if (element.name() != name)
         {
-            Fail(element.offset_debug(), fmt::format("<{}> expected", rootElement));
+            Fail(element.offset_debug(), fmt::format("<{}> expected", name));
         }
-        m_root = World::The().CreateTemplate({});
-        try
-        {
-            ReadObject(element, *m_root);
-            for (const auto& [component, node] : m_components)
-            {
-                ReadFields(*component, node);
-            }
-        }
-        catch (...)
-        {
-            m_root->DestroyAtOnce();
-            throw;
-        }
-        return m_root;
+        return element;
     }
 
-    void ReadDescription(std::string_view kind, const std::function<void(std::string_view, const FieldSource&)>& visit)
-    {
-        const pugi::xml_node element = m_document.document_element();
-        if (element.name() != kind)
-        {
-            Fail(element.offset_debug(), fmt::format("<{}> expected", kind));
-        }
-        At(element, [&] { Template::ForEachField(element, nullptr, visit); });
-    }
-
-private:
     [[noreturn]] void Fail(ptrdiff_t offset, std::string_view what) const
     {
-        const auto end = m_xml.begin() + std::clamp<ptrdiff_t>(offset, 0, static_cast<ptrdiff_t>(m_xml.size()));
-        throw FieldError(fmt::format("{}:{}: {}", m_fileName, 1 + std::count(m_xml.begin(), end, '\n'), what));
+        const auto end = xml.begin() + std::clamp<ptrdiff_t>(offset, 0, static_cast<ptrdiff_t>(xml.size()));
+        throw FieldError(fmt::format("{}:{}: {}", fileName, 1 + std::count(xml.begin(), end, '\n'), what));
     }
 
     template <class F>
@@ -116,31 +95,156 @@ private:
         }
     }
 
-    void ReadObject(const pugi::xml_node& element, SceneObject& object)
+    const std::string xml;
+    const std::string fileName;
+    pugi::xml_document nodes;
+};
+
+/// Puts the values in the place of their names in braces, in all attributes below an element.
+void FillIn(pugi::xml_node element, const std::map<std::string, std::string, std::less<>>& values)
+{
+    for (pugi::xml_attribute attribute : element.attributes())
+    {
+        const std::string_view text = attribute.value();
+        std::string filled;
+        size_t done = 0;
+        for (size_t begin = text.find('{'); begin != std::string_view::npos; begin = text.find('{', begin + 1))
+        {
+            const size_t end = std::min(text.find('}', begin), text.size());
+            const auto value = values.find(text.substr(begin + 1, end - begin - 1));
+            if (value != values.end())
+            {
+                filled.append(text.substr(done, begin - done)).append(value->second);
+                done = end + 1;
+            }
+        }
+        if (done > 0)
+        {
+            attribute.set_value(filled.append(text.substr(done)).c_str());
+        }
+    }
+    for (const pugi::xml_node& child : element.children())
+    {
+        FillIn(child, values);
+    }
+}
+
+/// Builds one tree in two rounds: objects with their components first, then the fields.
+class Reader
+{
+public:
+    SceneObject* Read(const std::string& xml, const std::string& fileName, std::string_view topElement)
+    {
+        const Document& document = Open(xml, fileName);
+        const pugi::xml_node element = document.Top(topElement);
+        SceneObject* top = World::The().CreateTemplate({});
+        try
+        {
+            ReadObject({document, *top}, element, *top);
+            for (const NamedComponent& named : m_components)
+            {
+                ReadFields(named);
+            }
+        }
+        catch (...)
+        {
+            top->DestroyAtOnce();
+            throw;
+        }
+        return top;
+    }
+
+private:
+    /// Where an element stands, and the object from which its references begin.
+    struct Scope
+    {
+        const Document& document;
+        SceneObject& top;
+    };
+    struct NamedComponent
+    {
+        Scope scope;
+        pugi::xml_node element;
+        Component* component;
+    };
+
+    const Document& Open(std::string xml, std::string fileName)
+    {
+        return *m_documents.emplace_back(std::make_unique<Document>(std::move(xml), std::move(fileName)));
+    }
+
+    void ReadObject(const Scope& scope, const pugi::xml_node& element, SceneObject& object)
     {
         for (const pugi::xml_attribute& attribute : element.attributes())
         {
-            At(element,
-               [&] { Naming(attribute.name(), [&] { SetObjectField(object, attribute.name(), attribute.value()); }); });
+            ReadObjectField(scope, element, attribute, object);
         }
+        ReadContent(scope, element, object);
+    }
+
+    static void ReadObjectField(const Scope& scope, const pugi::xml_node& element, const pugi::xml_attribute& attribute,
+                                SceneObject& object)
+    {
+        scope.document.At(
+            element,
+            [&] { Naming(attribute.name(), [&] { SetObjectField(object, attribute.name(), attribute.value()); }); });
+    }
+
+    void ReadContent(const Scope& scope, const pugi::xml_node& element, SceneObject& object)
+    {
         for (const pugi::xml_node& child : element.children())
         {
             const std::string_view name = child.name();
-            if (name == "Object")
+            const bool isPiece = name.find(':') != std::string_view::npos;
+            if (isPiece || name == "Object")
             {
                 SceneObject* below = SceneObject::Create({}, &object);
                 below->SetLayer(object.GetLayer());
-                ReadObject(child, *below);
+                isPiece ? ReadPiece(scope, child, *below) : ReadObject(scope, child, *below);
                 continue;
             }
             const ComponentType* type = ComponentType::Find(name);
             if (child.type() != pugi::node_element || !type || !type->create)
             {
-                Fail(child.offset_debug(),
-                     name.empty() ? "text where none belongs" : fmt::format("there is no component <{}>", name));
+                scope.document.Fail(child.offset_debug(), name.empty()
+                                                              ? "text where none belongs"
+                                                              : fmt::format("there is no component <{}>", name));
             }
-            m_components.emplace_back(object.Add(name), child);
+            m_components.push_back({scope, child, object.Add(name)});
         }
+    }
+
+    /// The piece's own attributes fill its places, the others go to its object.
+    void ReadPiece(const Scope& scope, const pugi::xml_node& element, SceneObject& object)
+    {
+        std::string name = element.name();
+        name[name.find(':')] = '/';
+        const std::optional<std::string> xml = g_pieceSource ? g_pieceSource(name) : std::nullopt;
+        if (!xml || m_pieceDepth == DeepestPiece)
+        {
+            scope.document.Fail(element.offset_debug(), fmt::format("there is no piece <{}>{}", element.name(),
+                                                                    xml ? " so deep inside others" : ""));
+        }
+        const Document& piece = Open(*xml, name);
+        std::map<std::string, std::string, std::less<>> values;
+        for (const pugi::xml_attribute& attribute : piece.Top("Piece").attributes())
+        {
+            values[attribute.name()] = element.attribute(attribute.name()).as_string(attribute.value());
+        }
+        const pugi::xml_node content = piece.Top("Piece").child("Object");
+        FillIn(content, values);
+
+        ++m_pieceDepth;
+        ReadObject({piece, object}, content, object);
+        --m_pieceDepth;
+        for (const pugi::xml_attribute& attribute : element.attributes())
+        {
+            if (!values.contains(attribute.name()))
+            {
+                ReadObjectField(scope, element, attribute, object);
+            }
+        }
+        ReadContent(scope, element, object);
     }
 
     static void SetObjectField(SceneObject& object, std::string_view name, std::string_view text)
@@ -183,8 +287,9 @@ private:
         }
     }
 
-    void ReadFields(Component& component, const pugi::xml_node& element)
+    static void ReadFields(const NamedComponent& named)
     {
+        Component& component = *named.component;
         const auto read = [&](std::string_view name, const FieldSource& source)
         {
             const ComponentField* field = component.Type().FindField(name);
@@ -201,38 +306,43 @@ private:
                 throw FieldError("there is no such field");
             }
         };
-        At(element, [&] { Template::ForEachField(element, m_root, read); });
+        named.scope.document.At(named.element, [&] { Template::ForEachField(named.element, &named.scope.top, read); });
     }
 
-    const std::string& m_xml;
-    const std::string& m_fileName;
-    pugi::xml_document m_document;
-    SceneObject* m_root = nullptr;
-    std::vector<std::pair<Component*, pugi::xml_node>> m_components;
+    std::vector<std::unique_ptr<Document>> m_documents;
+    std::vector<NamedComponent> m_components;
+    int32_t m_pieceDepth = 0;
 };
 
 } // namespace
 
 SceneObject* Template::FromXml(const std::string& xml, const std::string& fileName)
 {
-    return Reader(xml, fileName).Read("Object");
+    return Reader().Read(xml, fileName, "Object");
 }
 
 SceneObject* Template::SceneFromXml(const std::string& xml, const std::string& fileName)
 {
-    return Reader(xml, fileName).Read("Scene");
+    return Reader().Read(xml, fileName, "Scene");
 }
 
 void Template::ReadDescription(const std::string& xml, const std::string& fileName, std::string_view kind,
                                const std::function<void(std::string_view, const FieldSource&)>& visit)
 {
-    Reader(xml, fileName).ReadDescription(kind, visit);
+    const Document document(xml, fileName);
+    const pugi::xml_node element = document.Top(kind);
+    document.At(element, [&] { ForEachField(element, nullptr, visit); });
 }
 
 void Template::SetAssetSource(AssetSource assets, TemplateSource templates)
 {
     g_assetSource = std::move(assets);
     g_templateSource = std::move(templates);
+}
+
+void Template::SetPieceSource(PieceSource pieces)
+{
+    g_pieceSource = std::move(pieces);
 }
 
 Asset* Template::FindAsset(std::string_view address, std::string_view kind)

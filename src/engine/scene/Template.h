@@ -3,6 +3,7 @@
 #include "engine/scene/FieldCodec.h"
 
 #include <functional>
+#include <optional>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -25,6 +26,14 @@ namespace engine
 /// or, for lists, records and curves, as child elements. References are paths from the topmost object, "/" is that
 /// object itself; assets, and other templates with their components, are named by their address: "Assets/...".
 ///
+/// An element with a colon stands for a piece that many templates share: <ui:Button name="Ok" text="好的"/> is the
+/// built-in text "ui/Button". The piece lists its own attributes with their usual values, and "{text}" stands where one
+/// goes; references in it begin at its object. More attributes and elements are added to that object.
+///
+///     <Piece text="" width="140">
+///         <Object><Sprite width="{width}"/><Button/><Object name="Label"><Label text="{text}"/></Object></Object>
+///     </Piece>
+///
 /// What it does not know is an error that names file and line; it throws FieldError.
 namespace Template
 {
@@ -42,6 +51,9 @@ void ReadDescription(const std::string& xml, const std::string& fileName, std::s
 using AssetSource = std::function<Asset*(std::string_view address, std::string_view kind)>;
 using TemplateSource = std::function<SceneObject*(std::string_view address)>;
 void SetAssetSource(AssetSource assets, TemplateSource templates);
+/// The text of a piece, named as "ui/Button"; none when missing.
+using PieceSource = std::function<std::optional<std::string>(const std::string& name)>;
+void SetPieceSource(PieceSource pieces);
 
 // Used by the fields' codecs.
 Asset* FindAsset(std::string_view address, std::string_view kind);
