@@ -1,0 +1,22 @@
+#include "app/Settings.h"
+
+#include "engine/base/Log.h"
+#include "util/JsonRecord.h"
+
+#include <fstream>
+#include <iterator>
+
+std::optional<Settings> Settings::Read(const std::filesystem::path& file)
+{
+    std::ifstream stream(file);
+    const std::string text(std::istreambuf_iterator<char>(stream), {});
+    const std::optional<Json::Object> object = Json::ParseObject(text);
+    if (!object)
+    {
+        engine::Log::Error("Settings {}: {}", file.string(), stream.is_open() ? "no JSON object" : "missing");
+        return std::nullopt;
+    }
+    Settings settings;
+    JsonRecord::Update(RecordTypeOf<Settings>(), &settings, *object);
+    return settings;
+}

@@ -1,0 +1,28 @@
+#pragma once
+
+#include "util/RecordFields.h"
+
+#include <filesystem>
+#include <optional>
+#include <string>
+#include <vector>
+
+struct AccountSettings
+{
+    std::string name;
+    std::string password;
+};
+RECORD_FIELDS(AccountSettings, name, password)
+
+/// What differs between the places where the client runs. settings/default.json fits the local server.
+struct Settings
+{
+    std::vector<std::string> versionServices; // asked in this order
+    int32_t codecConstant = 0;                // scrambles the payload of frames; 0 to 255
+    std::string dataFolder;                   // empty: below the user's data home
+    AccountSettings account;                  // headless runs log in with it
+
+    /// Nothing, with a log line, when the file is missing or no JSON object.
+    static std::optional<Settings> Read(const std::filesystem::path& file);
+};
+RECORD_FIELDS(Settings, versionServices, codecConstant, dataFolder, account)

@@ -1,0 +1,36 @@
+#include "engine/base/CrashLog.h"
+#include "support/TestFolder.h"
+
+#include <csignal>
+#include <gtest/gtest.h>
+#include <stdexcept>
+
+namespace
+{
+
+void Fail()
+{
+    throw std::runtime_error("no more soup");
+}
+
+void FailUncaught() noexcept
+{
+    Fail();
+}
+
+void Crash(const std::string& log, void (*crash)())
+{
+    engine::WriteCrashesTo(log);
+    crash();
+}
+
+} // namespace
+
+TEST(CrashLogDeathTest, LeavesAReadableStack)
+{
+    const TestFolder folder;
+    EXPECT_EXIT(Crash(folder.Path() / "log", [] { raise(SIGSEGV); }), testing::KilledBySignal(SIGSEGV), "Segmentation fault");
+    EXPECT_NE(folder.Read("log").find("testing::UnitTest::Run()"), std::string::npos) << folder.Read("log");
+    EXPECT_EXIT(Crash(folder.Path() / "other", FailUncaught), testing::KilledBySignal(SIGABRT), "no more soup");
+    EXPECT_NE(folder.Read("other").find("Aborted"), std::string::npos);
+}
