@@ -8,6 +8,7 @@
 #include "engine/base/Threads.h"
 #include "engine/input/Input.h"
 #include "engine/phone/Phone.h"
+#include "engine/render/Display.h"
 #include "engine/scene/Contacts.h"
 #include "engine/scene/Scene.h"
 #include "engine/scene/Scheduler.h"
@@ -35,7 +36,6 @@ struct State
     bool quitting = false;
     bool paused = false;
     bool resumed = false; // the components hear of it in the next frame
-    bool screenAwake = false;
     std::vector<std::pair<int32_t, std::function<void()>>> sizeHandlers;
     int32_t lastSizeHandler = 0;
 };
@@ -122,6 +122,7 @@ constexpr FrameStep FrameSteps[] = {
     // 11: destroy queue
     {"destroy queue", Of<World, &World::EmptyDestroyQueue>},
     // 12: drawing
+    {"drawing", Display::DrawFrame},
     // 13: end of frame
     {"end of frame", Of<Scheduler, &Scheduler::RunEndOfFrame>},
     {"last destroy queue", Of<World, &World::EmptyDestroyQueue>},
@@ -162,6 +163,7 @@ void App::Start(const AppSettings& settings)
     {
         Mixer::Start();
     }
+    Display::Start();
 }
 
 void App::Stop()
@@ -183,6 +185,7 @@ void App::Stop()
     Scene::Reset();
     Assets::Stop();
     Mixer::Stop();
+    Display::Stop();
     std::vector<std::function<void()>> unheard; // what they hold may post again as it ends
     const std::lock_guard lock(g_postMutex);
     unheard.swap(g_posted);
@@ -217,6 +220,7 @@ void App::Run(float seconds)
     while (!g_state.quitting && !isOver())
     {
         const Steady::time_point start = Steady::now();
+        Display::ReadEvents();
         if (!g_state.paused)
         {
             Clock::AdvanceMeasured();
@@ -275,7 +279,7 @@ bool App::IsMainThread()
 
 void App::SetScreenAwake(bool awake)
 {
-    g_state.screenAwake = awake;
+    Display::KeepAwake(awake);
 }
 
 void App::SetScreenSize(int32_t width, int32_t height)

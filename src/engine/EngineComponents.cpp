@@ -3,6 +3,8 @@
 #include "engine/anim/Animator.h"
 #include "engine/anim/ParticleSystem.h"
 #include "engine/audio/Audio.h"
+#include "engine/render/Atlas.h"
+#include "engine/render/MeshRenderer.h"
 #include "engine/scene/Camera.h"
 #include "engine/scene/Collider.h"
 #include "engine/ui/Anchor.h"
@@ -24,21 +26,52 @@ void RegisterEngineComponents()
 {
     // One line for each class that a template may name.
     const ComponentType* const types[] = {
-        &Camera::StaticType(),        &SkyBox::StaticType(),        &FlareLayer::StaticType(),
-        &BoxCollider::StaticType(),   &BoxCollider2D::StaticType(), &RigidBody::StaticType(),
-        &Animator::StaticType(),      &ClipPlayer::StaticType(),    &ParticleSystem::StaticType(),
-        &AudioSource::StaticType(),   &AudioListener::StaticType(),
+        &Camera::StaticType(),
+        &SkyBox::StaticType(),
+        &FlareLayer::StaticType(),
+        &BoxCollider::StaticType(),
+        &BoxCollider2D::StaticType(),
+        &RigidBody::StaticType(),
+        &Animator::StaticType(),
+        &ClipPlayer::StaticType(),
+        &ParticleSystem::StaticType(),
+        &AudioSource::StaticType(),
+        &AudioListener::StaticType(),
+        &MeshRenderer::StaticType(),
+        &SkinnedMeshRenderer::StaticType(),
+        &Atlas::StaticType(),
+        &Font::StaticType(),
 
-        &UIRoot::StaticType(),        &EventCamera::StaticType(),   &Panel::StaticType(),
-        &Widget::StaticType(),        &Sprite::StaticType(),        &FrameSprite::StaticType(),
-        &Picture::StaticType(),       &Label::StaticType(),         &Typewriter::StaticType(),
-        &EventListener::StaticType(), &Button::StaticType(),        &PressScale::StaticType(),
-        &PlaySound::StaticType(),     &Toggle::StaticType(),        &TextInput::StaticType(),
-        &Slider::StaticType(),        &ProgressBar::StaticType(),   &PopupList::StaticType(),
-        &ScrollView::StaticType(),    &DragScroll::StaticType(),    &Grid::StaticType(),
-        &Table::StaticType(),         &Anchor::StaticType(),        &EdgeAnchor::StaticType(),
-        &Follower::StaticType(),      &TweenAlpha::StaticType(),    &TweenColor::StaticType(),
-        &TweenPosition::StaticType(), &TweenRotation::StaticType(), &TweenScale::StaticType(),
+        &UIRoot::StaticType(),
+        &EventCamera::StaticType(),
+        &Panel::StaticType(),
+        &Widget::StaticType(),
+        &Sprite::StaticType(),
+        &FrameSprite::StaticType(),
+        &Picture::StaticType(),
+        &Label::StaticType(),
+        &Typewriter::StaticType(),
+        &EventListener::StaticType(),
+        &Button::StaticType(),
+        &PressScale::StaticType(),
+        &PlaySound::StaticType(),
+        &Toggle::StaticType(),
+        &TextInput::StaticType(),
+        &Slider::StaticType(),
+        &ProgressBar::StaticType(),
+        &PopupList::StaticType(),
+        &ScrollView::StaticType(),
+        &DragScroll::StaticType(),
+        &Grid::StaticType(),
+        &Table::StaticType(),
+        &Anchor::StaticType(),
+        &EdgeAnchor::StaticType(),
+        &Follower::StaticType(),
+        &TweenAlpha::StaticType(),
+        &TweenColor::StaticType(),
+        &TweenPosition::StaticType(),
+        &TweenRotation::StaticType(),
+        &TweenScale::StaticType(),
     };
     for (const ComponentType* type : types)
     {

@@ -32,6 +32,8 @@ public:
     bool isOpen = true;
 };
 
+FIELD_RECORD(Atlas::Entry, name, area, border)
+
 /// Sits on a template. Without a file of its own it prints with the engine's font.
 class Font : public Component
 {

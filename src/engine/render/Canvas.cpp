@@ -6,6 +6,7 @@
 #include <SDL.h>
 #include <SDL_image.h>
 #include <algorithm>
+#include <cmath>
 #include <stdexcept>
 
 namespace engine
@@ -82,7 +83,7 @@ SDL_BlendMode ModeOf(Blend blend)
 } // namespace
 
 Canvas::Canvas(int32_t width, int32_t height, bool window, const std::string& title)
-    : m_ground(nullptr, SDL_FreeSurface)
+    : m_isShown(window), m_ground(nullptr, SDL_FreeSurface)
 {
     SDL_SetHint(SDL_HINT_RENDER_BATCHING, "1");
     SDL_SetHint(SDL_HINT_RENDER_SCALE_QUALITY, "linear");
@@ -173,25 +174,35 @@ SDL_Texture* Canvas::TargetOf(RenderTexture& texture)
 void Canvas::SetTarget(RenderTexture* target)
 {
     Flush();
-    SDL_Texture* texture = target ? TargetOf(*target) : m_screen;
+    m_target = target ? TargetOf(*target) : m_screen;
     m_targetSize = target ? Vec2(target->Width(), target->Height()) : m_screenSize;
-    SDL_SetRenderTarget(m_renderer, texture);
-    SDL_RenderSetClipRect(m_renderer, nullptr);
+    m_clip.reset();
+    UseTarget();
 }
 
 void Canvas::SetClip(const std::optional<Rect>& clip)
 {
-    Flush();
-    if (!clip)
+    if (clip != m_clip)
+    {
+        Flush();
+        m_clip = clip;
+        UseTarget();
+    }
+}
+
+void Canvas::UseTarget()
+{
+    SDL_SetRenderTarget(m_renderer, m_target);
+    if (!m_clip)
     {
         SDL_RenderSetClipRect(m_renderer, nullptr);
         return;
     }
-    // An empty area would mean the whole target here.
-    const auto left = static_cast<int>(std::floor(clip->x + 0.5f));
-    const auto top = static_cast<int>(std::floor(clip->y + 0.5f));
-    const SDL_Rect area{left, top, std::max(static_cast<int>(clip->x + clip->width + 0.5f) - left, 1),
-                        std::max(static_cast<int>(clip->y + clip->height + 0.5f) - top, 1)};
+    const int left = static_cast<int>(std::lround(m_clip->x));
+    const int top = static_cast<int>(std::lround(m_clip->y));
+    // An empty area would mean the whole target.
+    const SDL_Rect area{left, top, std::max(static_cast<int>(std::lround(m_clip->x + m_clip->width)) - left, 1),
+                        std::max(static_cast<int>(std::lround(m_clip->y + m_clip->height)) - top, 1)};
     SDL_RenderSetClipRect(m_renderer, &area);
 }
 
@@ -215,8 +226,12 @@ void Canvas::UpdateTexture(SDL_Texture& texture, int32_t x, int32_t y, int32_t w
 
 SDL_Texture* Canvas::Of(Texture& texture, Variant variant, Texture* mask)
 {
-    if (dynamic_cast<RenderTexture*>(&texture))
+    if (auto* drawn = dynamic_cast<RenderTexture*>(&texture))
     {
+        if (variant == Variant::Grey)
+        {
+            return GreyCopy(*drawn);
+        }
         const auto found = m_textures.find({texture.InstanceId(), 0, Variant::Plain});
         return found == m_textures.end() ? nullptr : found->second.texture;
     }
@@ -250,6 +265,25 @@ SDL_Texture* Canvas::Of(Texture& texture, Variant variant, Texture* mask)
         }
     }
     cached = {&texture, SDL_CreateTextureFromSurface(m_renderer, pixels)};
+    return cached.texture;
+}
+
+SDL_Texture* Canvas::GreyCopy(RenderTexture& texture)
+{
+    const auto source = m_textures.find({texture.InstanceId(), 0, Variant::Plain});
+    const Vec2 size(texture.Width(), texture.Height());
+    const auto pixels = source == m_textures.end() ? nullptr : ReadTarget(source->second.texture, size);
+    if (!pixels)
+    {
+        return nullptr;
+    }
+    TurnGrey(*pixels);
+    Cached& cached = m_textures[{texture.InstanceId(), 0, Variant::Grey}];
+    if (!cached.texture)
+    {
+        cached = {&texture, MakeTexture(texture.Width(), texture.Height())};
+    }
+    SDL_UpdateTexture(cached.texture, nullptr, pixels->pixels, pixels->pitch);
     return cached.texture;
 }
 
@@ -315,9 +349,9 @@ void Canvas::Flush()
 
 void Canvas::Present()
 {
-    Flush();
+    SetTarget(nullptr);
     ForgetDeadTextures();
-    if (!m_window)
+    if (!m_isShown)
     {
         return;
     }
@@ -325,14 +359,20 @@ void Canvas::Present()
     SDL_SetTextureBlendMode(m_screen, SDL_BLENDMODE_NONE);
     SDL_RenderCopy(m_renderer, m_screen, nullptr, nullptr);
     SDL_RenderPresent(m_renderer);
-    SetTarget(nullptr);
+    UseTarget();
 }
 
-std::shared_ptr<SDL_Surface> Canvas::Read(RenderTexture* source)
+std::shared_ptr<SDL_Surface> Canvas::Read()
 {
-    SetTarget(source);
-    std::shared_ptr<SDL_Surface> pixels(SDL_CreateRGBSurfaceWithFormat(0, static_cast<int>(m_targetSize.x),
-                                                                       static_cast<int>(m_targetSize.y), 32,
+    return ReadTarget(m_screen, m_screenSize);
+}
+
+std::shared_ptr<SDL_Surface> Canvas::ReadTarget(SDL_Texture* target, Vec2 size)
+{
+    Flush();
+    SDL_SetRenderTarget(m_renderer, target);
+    std::shared_ptr<SDL_Surface> pixels(SDL_CreateRGBSurfaceWithFormat(0, static_cast<int>(size.x),
+                                                                       static_cast<int>(size.y), 32,
                                                                        SDL_PIXELFORMAT_RGBA32),
                                         SDL_FreeSurface);
     if (!pixels || SDL_RenderReadPixels(m_renderer, nullptr, pixels->format->format, pixels->pixels, pixels->pitch))
@@ -340,7 +380,7 @@ std::shared_ptr<SDL_Surface> Canvas::Read(RenderTexture* source)
         Log::Error("Cannot read the picture back: {}", SDL_GetError());
         pixels.reset();
     }
-    SetTarget(nullptr);
+    UseTarget();
     return pixels;
 }
 

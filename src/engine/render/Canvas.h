@@ -75,8 +75,10 @@ public:
         Inverted, // transparent where the texture is opaque
     };
     /// What an asset looks like here, cut by the alpha of a mask that is stretched over it. None for a texture
-    /// without pixels.
+    /// without pixels. Render textures have no masks.
     SDL_Texture* Of(Texture& texture, Variant variant = Variant::Plain, Texture* mask = nullptr);
+    /// What the screen shows by now.
+    SDL_Texture* Screen() const { return m_screen; }
 
     /// Room for `count` corners and their triangles, to be filled at once: three indices a triangle, from 0.
     struct Room
@@ -94,8 +96,8 @@ public:
 
     /// Shows the screen's picture in the window.
     void Present();
-    /// The pixels of the screen or of a render texture.
-    std::shared_ptr<SDL_Surface> Read(RenderTexture* source = nullptr);
+    /// The pixels of the screen.
+    std::shared_ptr<SDL_Surface> Read();
     static bool SavePng(SDL_Surface& pixels, const std::filesystem::path& file);
 
 private:
@@ -108,14 +110,20 @@ private:
 
     SDL_Texture* MakeTarget(int32_t width, int32_t height);
     SDL_Texture* TargetOf(RenderTexture& texture);
+    SDL_Texture* GreyCopy(RenderTexture& texture);
+    std::shared_ptr<SDL_Surface> ReadTarget(SDL_Texture* target, Vec2 size);
+    void UseTarget();
     void ForgetDeadTextures();
 
+    const bool m_isShown;
     SDL_Window* m_window = nullptr;
     std::unique_ptr<SDL_Surface, void (*)(SDL_Surface*)> m_ground; // what the software renderer stands on
     SDL_Renderer* m_renderer = nullptr;
     SDL_Texture* m_screen = nullptr;
     Vec2 m_screenSize{0};
+    SDL_Texture* m_target = nullptr;
     Vec2 m_targetSize{0};
+    std::optional<Rect> m_clip;
     std::map<CacheKey, Cached> m_textures;
 
     SDL_Texture* m_batchTexture = nullptr;

@@ -57,7 +57,8 @@ const FontFace& FontFace::Get(const std::string& file, int32_t size, bool bold, 
 }
 
 FontFace::FontFace(const std::string& file, int32_t size, bool bold, bool italic)
-    : m_font(Open(file, size)), m_lineHeight(static_cast<float>(size)), m_ascent(m_lineHeight)
+    : m_file(file), m_bold(bold), m_italic(italic), m_font(Open(file, size)), m_lineHeight(static_cast<float>(size)),
+      m_ascent(m_lineHeight)
 {
     m_latin.fill(-1);
     if (m_font)

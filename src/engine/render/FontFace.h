@@ -19,6 +19,8 @@ public:
     /// The same object for the same arguments. An empty name, or a missing file, gives the engine's own font, which
     /// prints Latin and Chinese.
     static const FontFace& Get(const std::string& file, int32_t size, bool bold = false, bool italic = false);
+    /// The same letters at another size.
+    const FontFace& AtSize(int32_t size) const { return Get(m_file, size, m_bold, m_italic); }
 
     /// How far a letter moves the next one, without spacing and kerning.
     float Advance(char32_t character) const;
@@ -40,6 +42,9 @@ public:
 private:
     FontFace(const std::string& file, int32_t size, bool bold, bool italic);
 
+    const std::string m_file;
+    const bool m_bold;
+    const bool m_italic;
     std::shared_ptr<_TTF_Font> m_font;
     float m_lineHeight;
     float m_ascent;

@@ -3,6 +3,7 @@
 #include "engine/base/Math.h"
 
 #include <string_view>
+#include <vector>
 
 namespace engine
 {
@@ -23,10 +24,20 @@ void SetPixelLightCount(int32_t count);
 bool InvertCulling();
 void SetInvertCulling(bool inverted);
 
-// Debug drawing, seen in developer builds only.
+// Debug drawing, seen in developer builds only, until the end of the frame.
 void DebugColor(const Color& color);
 void DebugLine(Vec3 from, Vec3 to);
 void DebugBall(Vec3 center, float radius);
+
+struct DebugShape
+{
+    Vec3 from{0};
+    Vec3 to{0};
+    float radius = 0; // a ball at `from`; 0: a line
+    Color color;
+};
+/// Used by the renderer: those of this frame.
+std::vector<DebugShape> TakeDebugShapes();
 } // namespace Graphics
 
 } // namespace engine

@@ -1,9 +1,16 @@
 #include "engine/render/MeshRenderer.h"
 
+#include "engine/scene/Collider.h"
+
 #include <algorithm>
 
 namespace engine
 {
+
+namespace
+{
+std::vector<MeshRenderer*> g_running;
+}
 
 COMPONENT_TYPE(MeshRenderer)
 {
@@ -60,9 +67,32 @@ void MeshRenderer::SetOwnMaterials(std::vector<Ref<Material>> materials)
     m_hasOwn = true;
 }
 
+const std::vector<MeshRenderer*>& MeshRenderer::Running()
+{
+    return g_running;
+}
+
+void MeshRenderer::OnEnabled()
+{
+    m_place = g_running.size();
+    g_running.push_back(this);
+}
+
+void MeshRenderer::OnDisabled()
+{
+    g_running.back()->m_place = m_place;
+    std::swap(g_running[m_place], g_running.back());
+    g_running.pop_back();
+}
+
 Bounds MeshRenderer::LocalBounds() const
 {
-    return {center, size == Vec3(0) ? Vec3(1) : size};
+    if (size != Vec3(0))
+    {
+        return {center, size};
+    }
+    const Collider* collider = Owner() ? Owner()->Get<BoxCollider>() : nullptr;
+    return collider ? Bounds{collider->center, collider->size} : Bounds{center, Vec3(1)};
 }
 
 Bounds MeshRenderer::WorldBounds() const

@@ -26,7 +26,7 @@ public:
     void SetOwnMaterials(std::vector<Ref<Material>> materials);
 
     /// What stands in for the mesh.
-    std::string shape = "Box"; // Box, Ball, Plane, Cylinder, Figure
+    std::string shape = "Box"; // Box, Ball, Plane, Cylinder, House, Figure
     Vec3 size{0};
     Vec3 center{0};
     Color color = Color::White(); // white: one that follows from the object's name
@@ -35,9 +35,16 @@ public:
     Bounds LocalBounds() const;
     Bounds WorldBounds() const;
 
+    /// Enabled renderers on active objects, in no order.
+    static const std::vector<MeshRenderer*>& Running();
+
+    void OnEnabled() override;
+    void OnDisabled() override;
+
 private:
     std::vector<Ref<Material>> m_materials;
     bool m_hasOwn = false;
+    size_t m_place = 0; // in the list of running ones
 };
 
 /// The same for a mesh that follows an animator's pose.

@@ -93,7 +93,7 @@ Pose PoseOf(const Animator* animator)
     }
     if (Has(state.name, {"win", "victory", "show", "cheer"}))
     {
-        return {165 + 10 * sway, -165 - 10 * sway, 8, -8, 0, 0.06f * std::abs(sway)};
+        return {130 + 15 * sway, -130 - 15 * sway, 8, -8, 0, 0.06f * std::abs(sway)};
     }
     if (Has(state.name, {"skill", "magic", "cast"}))
     {
@@ -119,14 +119,30 @@ float View::Distance(Vec3 point) const
     return glm::dot(point - position, forward);
 }
 
+Vec2 View::ToTarget(const Vec4& clip) const
+{
+    const Vec2 share = Vec2(clip.x, -clip.y) / clip.w * 0.5f + 0.5f;
+    return {area.x + share.x * area.width, area.y + share.y * area.height};
+}
+
 std::optional<Vec2> View::ToTarget(Vec3 point) const
 {
     const Vec4 clip = toClip * Vec4(point, 1);
-    if (clip.w < NearestDistance)
+    return clip.w < NearestDistance ? std::nullopt : std::optional(ToTarget(clip));
+}
+
+bool View::Sees(const Bounds& bounds) const
+{
+    // Seen unless all corners lie beyond the same edge.
+    uint32_t beyondAll = ~0u;
+    for (int32_t corner = 0; corner < 8; ++corner)
     {
-        return std::nullopt;
+        const Vec3 side(corner & 1 ? 0.5f : -0.5f, corner & 2 ? 0.5f : -0.5f, corner & 4 ? 0.5f : -0.5f);
+        const Vec4 clip = toClip * Vec4(bounds.center + side * bounds.size, 1);
+        beyondAll &= (clip.x > clip.w) | (clip.x < -clip.w) << 1 | (clip.y > clip.w) << 2 | (clip.y < -clip.w) << 3 |
+                     (clip.z > clip.w) << 4 | (clip.w < NearestDistance) << 5;
     }
-    return Vec2((clip.x / clip.w + 1) * 0.5f * target.x, (1 - clip.y / clip.w) * 0.5f * target.y);
+    return beyondAll == 0;
 }
 
 float View::ScaleAt(Vec3 point) const
@@ -186,13 +202,12 @@ void ModelPainter::Face(const View& view, std::span<const Corner> corners, SDL_T
     std::vector<Painter::Corner> points;
     for (const Corner& corner : polygon)
     {
-        const Vec2 share = Vec2(corner.clip.x, -corner.clip.y) / corner.clip.w * 0.5f + 0.5f;
-        points.push_back({share * view.target, corner.color, corner.uv});
+        points.push_back({view.ToTarget(corner.clip), corner.color, corner.uv});
     }
     m_painter.Polygon(points, texture);
 }
 
-void ModelPainter::Box(const View& view, const MeshRenderer& renderer, const Color& color)
+void ModelPainter::Box(const View& view, const Mat4& world, const Bounds& box, const Color& color, SDL_Texture* texture)
 {
     struct Side
     {
@@ -201,11 +216,7 @@ void ModelPainter::Box(const View& view, const MeshRenderer& renderer, const Col
     };
     static const Side sides[] = {{{0, 1, 0}, {1, 0, 0}},  {{0, -1, 0}, {1, 0, 0}}, {{1, 0, 0}, {0, 0, 1}},
                                  {{-1, 0, 0}, {0, 0, 1}}, {{0, 0, 1}, {1, 0, 0}},  {{0, 0, -1}, {1, 0, 0}}};
-    const Mat4& world = renderer.Owner()->WorldMatrix();
-    const Bounds box = renderer.LocalBounds();
     const Vec3 half = box.size * 0.5f;
-    Texture* picture = TextureOf(renderer, "_MainTex");
-    SDL_Texture* texture = picture ? m_painter.canvas.Of(*picture) : nullptr;
     for (const Side& side : sides)
     {
         const Vec3 upward = glm::cross(side.normal, side.across);
@@ -225,6 +236,44 @@ void ModelPainter::Box(const View& view, const MeshRenderer& renderer, const Col
         };
         const Corner corners[] = {corner(-1, -1), corner(-1, 1), corner(1, 1), corner(1, -1)};
         Face(view, corners, texture);
+    }
+}
+
+void ModelPainter::House(const View& view, const Mat4& world, const Bounds& box, const Color& color)
+{
+    constexpr float WallShare = 0.58f;
+    const float ground = box.Min().y;
+    const float eaves = ground + box.size.y * WallShare;
+    const Vec3 wallSize = box.size * Vec3(0.84f, WallShare, 0.84f);
+    const Vec3 wallCenter(box.center.x, ground + wallSize.y * 0.5f, box.center.z);
+    Box(view, world, {wallCenter, wallSize}, Lit(color, 1.35f));
+
+    // The door is a little in front of the wall that looks back along z.
+    const Vec3 doorSize(wallSize.x * 0.22f, wallSize.y * 0.62f, 0.02f * box.size.z);
+    const Vec3 doorCenter(box.center.x, ground + doorSize.y * 0.5f, wallCenter.z - wallSize.z * 0.5f);
+    Box(view, world, {doorCenter, doorSize}, Lit(color, 0.4f));
+
+    const Vec3 top = TransformPoint(world, {box.center.x, box.Max().y, box.center.z});
+    const Vec2 out = Vec2(box.size.x, box.size.z) * 0.5f;
+    const Vec2 corners[] = {{-1, -1}, {-1, 1}, {1, 1}, {1, -1}};
+    for (size_t side = 0; side < 4; ++side)
+    {
+        const auto corner = [&](Vec2 at) {
+            return TransformPoint(world, {box.center.x + at.x * out.x, eaves, box.center.z + at.y * out.y});
+        };
+        const Vec3 left = corner(corners[side]);
+        const Vec3 right = corner(corners[(side + 1) % 4]);
+        const Vec3 normal = Normalized(glm::cross(right - left, top - left));
+        const Vec3 outward = normal.y < 0 ? -normal : normal;
+        if (glm::dot(outward, view.position - left) <= 0)
+        {
+            continue;
+        }
+        const Color lit = Lit(color, LightOn(outward) * 0.85f);
+        const Corner face[] = {{view.toClip * Vec4(left, 1), Lit(lit, 0.85f)},
+                               {view.toClip * Vec4(top, 1), lit},
+                               {view.toClip * Vec4(right, 1), Lit(lit, 0.85f)}};
+        Face(view, face);
     }
 }
 
@@ -309,7 +358,7 @@ void ModelPainter::Figure(const View& view, const MeshRenderer& renderer, const 
     const Vec3 crown = TransformPoint(world, box.center + Vec3(0, box.size.y * 0.5f, 0));
     const std::optional<Vec2> ground = view.ToTarget(feet);
     const float height = glm::length(crown - feet) * view.ScaleAt(feet);
-    if (!ground || height < 3 || height > view.target.y * 8)
+    if (!ground || height < 3 || height > view.area.height * 8)
     {
         return;
     }
@@ -382,9 +431,15 @@ void ModelPainter::Draw(const View& view, const MeshRenderer& renderer)
             m_painter.Disc(*center, bounds.size.y * 0.5f * view.ScaleAt(bounds.center), color, Shape::Ball);
         }
     }
+    else if (renderer.shape == "House")
+    {
+        House(view, renderer.Owner()->WorldMatrix(), renderer.LocalBounds(), color);
+    }
     else
     {
-        Box(view, renderer, color);
+        Texture* picture = TextureOf(renderer, "_MainTex");
+        Box(view, renderer.Owner()->WorldMatrix(), renderer.LocalBounds(), color,
+            picture ? m_painter.canvas.Of(*picture) : nullptr);
     }
 }
 
@@ -392,15 +447,19 @@ void ModelPainter::Draw(const View& view, const ParticleSystem& particles)
 {
     const SceneObject& source = *particles.Owner();
     const float lifetime = std::max(particles.startLifetime, 0.01f);
-    const float age = particles.Age() - particles.startDelay;
+    const float age = particles.Age();
     const float scale = source.WorldScale().y;
-    constexpr int32_t Most = 200;
+    constexpr float Most = 200;
     const float interval = std::max(1 / std::max(particles.rate, 0.01f), lifetime / Most);
-    const float end = particles.looping ? age : std::min(age, particles.duration);
-    for (float born = std::max(0.0f, std::ceil((age - lifetime) / interval) * interval); born <= end; born += interval)
+    const float firstAlive = std::max(std::ceil((age - lifetime - particles.startDelay) / interval), 0.0f);
+    for (float number = firstAlive;; ++number)
     {
+        const float born = particles.startDelay + number * interval;
+        if (born > std::min(age, particles.LastBirth()))
+        {
+            return;
+        }
         // Every particle goes its own way, the same in each frame.
-        const float number = std::round(born / interval);
         const float turn = number * 2.39996f;
         const float rise = 1 - 2 * std::fmod(number * 0.618034f, 1.0f);
         const float flat = std::sqrt(std::max(1 - rise * rise, 0.0f));

@@ -19,7 +19,7 @@ struct View
     Vec3 position{0}; // of the camera
     Vec3 forward{0, 0, 1};
     Vec3 right{1, 0, 0};
-    Vec2 target{0}; // size in pixels
+    Rect area; // of the target, in pixels from its upper left corner
     Color fog;
     float fogFrom = 0; // distance; 0: no fog
     float fogTo = 0;
@@ -27,6 +27,9 @@ struct View
     float Distance(Vec3 point) const;
     /// None for a point behind the camera.
     std::optional<Vec2> ToTarget(Vec3 point) const;
+    Vec2 ToTarget(const Vec4& clip) const;
+    /// Whether any of a box could be in the picture.
+    bool Sees(const Bounds& bounds) const;
     /// Pixels that one unit of the world takes at a point.
     float ScaleAt(Vec3 point) const;
 };
@@ -49,7 +52,9 @@ private:
         Vec2 uv{0};
     };
     void Face(const View& view, std::span<const Corner> corners, SDL_Texture* texture = nullptr);
-    void Box(const View& view, const MeshRenderer& renderer, const Color& color);
+    void Box(const View& view, const Mat4& world, const Bounds& box, const Color& color,
+             SDL_Texture* texture = nullptr);
+    void House(const View& view, const Mat4& world, const Bounds& box, const Color& color);
     void Cylinder(const View& view, const MeshRenderer& renderer, const Color& color);
     void Plane(const View& view, const MeshRenderer& renderer, const Color& color);
     void Figure(const View& view, const MeshRenderer& renderer, const Color& color);

@@ -115,7 +115,8 @@ Color ColorOfName(std::string_view name)
     uint32_t hash = 2166136261u;
     for (const std::string_view word : Words(name))
     {
-        for (const char c : KindOf(word.front()) == Kind::Digit ? std::string_view() : word)
+        const bool isCount = KindOf(word.front()) == Kind::Digit && word.size() < 3;
+        for (const char c : isCount ? std::string_view() : word)
         {
             hash = (hash ^ static_cast<uint8_t>(c)) * 16777619u;
         }

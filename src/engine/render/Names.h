@@ -10,7 +10,8 @@ namespace engine
 
 // What can be seen of a thing that has only a name.
 
-/// One of a few colours that go well together, always the same for a name. Numbers and "(Clone)" do not count.
+/// One of a few colours that go well together, always the same for a name. "(Clone)" does not count, nor do numbers
+/// below 100, which tell things of one kind apart.
 Color ColorOfName(std::string_view name);
 
 /// "icon_item_3001" becomes "3001", "UI_ButtonBack(Clone)" "Back": the telling end of a technical name, cut to a

@@ -18,6 +18,8 @@ std::array<uint8_t, 4> Bytes(const Color& color)
 
 /// A grid of 4 x 4 corners: where a shape is cut so that its borders keep their size.
 constexpr size_t GridSide = 4;
+/// In units of the place, from which another call for the graphics card pays.
+constexpr float LargeArea = 10'000;
 
 } // namespace
 
@@ -53,25 +55,40 @@ float Place::Scale() const
     return std::sqrt(std::abs(right.x * up.y - right.y * up.x));
 }
 
-void Painter::Fill(Shape shape, const Place& place, const Rect& area, const Shade& shade)
+void Painter::Fill(Shape shape, const Place& place, const Rect& area, const Shade& shade, Blend blend)
 {
     const Sheet::Part& part = sheet.Of(shape);
-    const float border = part.border;
     const float width = std::abs(area.width);
     const float height = std::abs(area.height);
-    const bool hardlyStretched = std::max(width / part.size.x, height / part.size.y) < 1.25f;
-    if (border == 0 || hardlyStretched || std::min(width, height) < 2 * border)
+    if (shape == Shape::Solid && width * height > LargeArea)
     {
-        Stretch(part, place, area, shade);
+        FillPlain(place, area, shade, blend);
         return;
     }
+    const bool hardlyStretched = std::max(width / part.size.x, height / part.size.y) < 1.25f;
+    if (part.border == 0 || (hardlyStretched && std::min(width, height) >= 2 * part.border))
+    {
+        Stretch(part, place, area, shade, blend);
+        return;
+    }
+    const float border = std::min(part.border, std::min(width, height) * 0.5f);
     const float xs[GridSide] = {area.x, area.x + border, area.x + area.width - border, area.x + area.width};
     const float ys[GridSide] = {area.y + area.height, area.y + area.height - border, area.y + border, area.y};
     const Vec2 uvBorder = (part.uvMax - part.uvMin) * (part.border / part.size);
     const float us[GridSide] = {part.uvMin.x, part.uvMin.x + uvBorder.x, part.uvMax.x - uvBorder.x, part.uvMax.x};
     const float vs[GridSide] = {part.uvMin.y, part.uvMin.y + uvBorder.y, part.uvMax.y - uvBorder.y, part.uvMax.y};
 
-    const Canvas::Room room = canvas.Add(sheet.Texture(), GridSide * GridSide, 9 * 6);
+    // What covers the middle of a shadow, or shines through that of a frame, is drawn by others. A large plain middle
+    // is drawn without texture, in half the time.
+    const bool isPlain = shape == Shape::Box && width * height > LargeArea;
+    const bool isHollow = isPlain || shape == Shape::Shadow || shape == Shape::Frame;
+    if (isPlain)
+    {
+        const float share = border / height;
+        const Shade middle(Lerp(shade.top, shade.bottom, share), Lerp(shade.top, shade.bottom, 1 - share));
+        FillPlain(place, {xs[1], ys[2], xs[2] - xs[1], ys[1] - ys[2]}, middle, blend);
+    }
+    const Canvas::Room room = canvas.Add(sheet.Texture(), GridSide * GridSide, (isHollow ? 8 : 9) * 6, blend);
     for (size_t row = 0; row < GridSide; ++row)
     {
         const float down = (area.y + area.height - ys[row]) / area.height;
@@ -82,29 +99,45 @@ void Painter::Fill(Shape shape, const Place& place, const Rect& area, const Shad
         }
     }
     size_t next = 0;
-    for (int32_t row = 0; row < 3; ++row)
+    for (int32_t cell = 0; cell < 9; ++cell)
     {
-        for (int32_t column = 0; column < 3; ++column)
+        if (isHollow && cell == 4)
         {
-            const int32_t corner = room.first + row * 4 + column;
-            for (const int32_t index : {corner, corner + 1, corner + 5, corner, corner + 5, corner + 4})
-            {
-                room.indices[next++] = index;
-            }
+            continue;
+        }
+        const int32_t corner = room.first + cell / 3 * 4 + cell % 3;
+        for (const int32_t index : {corner, corner + 1, corner + 5, corner, corner + 5, corner + 4})
+        {
+            room.indices[next++] = index;
         }
     }
 }
 
-void Painter::Stretch(const Sheet::Part& part, const Place& place, const Rect& area, const Shade& shade)
+void Painter::FillPlain(const Place& place, const Rect& area, const Shade& shade, Blend blend)
+{
+    const std::array<uint8_t, 4> top = Bytes(shade.top);
+    const std::array<uint8_t, 4> bottom = Bytes(shade.bottom);
+    const bool isOpaque = top[3] == 255 && bottom[3] == 255;
+    const float right = area.x + area.width;
+    const float upper = area.y + area.height;
+    canvas.AddQuad(nullptr,
+                   {Vertex{place.At(area.x, upper), top}, Vertex{place.At(right, upper), top},
+                    Vertex{place.At(right, area.y), bottom}, Vertex{place.At(area.x, area.y), bottom}},
+                   isOpaque && blend == Blend::Normal ? Blend::Replace : blend);
+}
+
+void Painter::Stretch(const Sheet::Part& part, const Place& place, const Rect& area, const Shade& shade, Blend blend)
 {
     const std::array<uint8_t, 4> top = Bytes(shade.top);
     const std::array<uint8_t, 4> bottom = Bytes(shade.bottom);
     const float right = area.x + area.width;
     const float upper = area.y + area.height;
-    canvas.AddQuad(sheet.Texture(), {Vertex{place.At(area.x, upper), top, part.uvMin},
-                                     Vertex{place.At(right, upper), top, {part.uvMax.x, part.uvMin.y}},
-                                     Vertex{place.At(right, area.y), bottom, part.uvMax},
-                                     Vertex{place.At(area.x, area.y), bottom, {part.uvMin.x, part.uvMax.y}}});
+    canvas.AddQuad(sheet.Texture(),
+                   {Vertex{place.At(area.x, upper), top, part.uvMin},
+                    Vertex{place.At(right, upper), top, {part.uvMax.x, part.uvMin.y}},
+                    Vertex{place.At(right, area.y), bottom, part.uvMax},
+                    Vertex{place.At(area.x, area.y), bottom, {part.uvMin.x, part.uvMax.y}}},
+                   blend);
 }
 
 void Painter::Line(Vec2 from, Vec2 to, float width, const Color& color)
@@ -133,14 +166,15 @@ void Painter::Disc(Vec2 center, float radius, const Color& color, Shape shape)
     Stretch(sheet.Of(shape), {center}, {-radius, -radius, 2 * radius, 2 * radius}, color);
 }
 
-void Painter::Polygon(std::span<const Corner> corners, SDL_Texture* texture)
+void Painter::Polygon(std::span<const Corner> corners, SDL_Texture* texture, Blend blend)
 {
     if (corners.size() < 3)
     {
         return;
     }
     const Vec2 solid = sheet.Of(Shape::Solid).uvMin;
-    const Canvas::Room room = canvas.Add(texture ? texture : sheet.Texture(), corners.size(), (corners.size() - 2) * 3);
+    const Canvas::Room room =
+        canvas.Add(texture ? texture : sheet.Texture(), corners.size(), (corners.size() - 2) * 3, blend);
     for (size_t i = 0; i < corners.size(); ++i)
     {
         room.vertices[i] = {corners[i].position, Bytes(corners[i].color), texture ? corners[i].uv : solid};

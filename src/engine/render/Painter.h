@@ -44,9 +44,10 @@ public:
     explicit Painter(Canvas& canvas) : canvas(canvas), sheet(canvas) {}
 
     /// A shape over an area (x, y: lower left corner); its borders keep their size.
-    void Fill(Shape shape, const Place& place, const Rect& area, const Shade& shade);
+    void Fill(Shape shape, const Place& place, const Rect& area, const Shade& shade, Blend blend = Blend::Normal);
     /// A part of the sheet, stretched as a whole.
-    void Stretch(const Sheet::Part& part, const Place& place, const Rect& area, const Shade& shade);
+    void Stretch(const Sheet::Part& part, const Place& place, const Rect& area, const Shade& shade,
+                 Blend blend = Blend::Normal);
     /// A line with round ends, in pixels.
     void Line(Vec2 from, Vec2 to, float width, const Color& color);
     void Disc(Vec2 center, float radius, const Color& color, Shape shape = Shape::Disc);
@@ -57,10 +58,13 @@ public:
         Color color;
         Vec2 uv{0};
     };
-    void Polygon(std::span<const Corner> corners, SDL_Texture* texture = nullptr);
+    void Polygon(std::span<const Corner> corners, SDL_Texture* texture = nullptr, Blend blend = Blend::Normal);
 
     Canvas& canvas;
     Sheet sheet;
+
+private:
+    void FillPlain(const Place& place, const Rect& area, const Shade& shade, Blend blend);
 };
 
 } // namespace engine

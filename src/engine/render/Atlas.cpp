@@ -1,0 +1,51 @@
+#include "engine/render/Atlas.h"
+
+#include "engine/render/FontFace.h"
+
+#include <algorithm>
+
+namespace engine
+{
+
+COMPONENT_TYPE(Atlas)
+{
+    type.Field("texture", &Atlas::texture)
+        .Field("material", &Atlas::material)
+        .Field("entries", &Atlas::entries)
+        .Field("isOpen", &Atlas::isOpen);
+}
+
+std::optional<Atlas::Entry> Atlas::Find(std::string_view sprite) const
+{
+    const auto found =
+        std::find_if(entries.begin(), entries.end(), [&](const Entry& entry) { return entry.name == sprite; });
+    if (found != entries.end())
+    {
+        return *found;
+    }
+    return isOpen && !sprite.empty() ? std::optional(Entry{std::string(sprite), {}, Vec4(0)}) : std::nullopt;
+}
+
+std::vector<std::string> Atlas::SpriteNames() const
+{
+    std::vector<std::string> names;
+    std::transform(entries.begin(), entries.end(), std::back_inserter(names), [](auto& entry) { return entry.name; });
+    return names;
+}
+
+COMPONENT_TYPE(Font)
+{
+    type.Field("isDynamic", &Font::isDynamic).Field("file", &Font::file).Field("bitmapSize", &Font::bitmapSize);
+}
+
+float Font::GlyphWidth(char32_t character, int32_t size) const
+{
+    return FontFace::Get(file, size).Advance(character);
+}
+
+float Font::LineHeight(int32_t size) const
+{
+    return FontFace::Get(file, size).LineHeight();
+}
+
+} // namespace engine

@@ -1,0 +1,265 @@
+#include "engine/render/Looks.h"
+
+#include "engine/render/Names.h"
+#include "engine/ui/Controls.h"
+#include "engine/ui/Label.h"
+
+#include <algorithm>
+
+namespace engine
+{
+
+namespace
+{
+
+// One set of colours for all screens: night blue, with gold for what matters.
+constexpr Color BackgroundTop{0.20f, 0.29f, 0.42f};
+constexpr Color BackgroundBottom{0.07f, 0.10f, 0.16f};
+constexpr Color WindowTop{0.17f, 0.23f, 0.33f};
+constexpr Color WindowBottom{0.12f, 0.165f, 0.245f};
+constexpr Color AreaColor{0.23f, 0.30f, 0.42f};
+constexpr Color RimColor{0.52f, 0.60f, 0.72f};
+constexpr Color ButtonColor{0.30f, 0.50f, 0.74f};
+constexpr Color QuietButton{0.40f, 0.47f, 0.58f};
+constexpr Color MainButton{0.86f, 0.56f, 0.20f};
+constexpr Color WarningColor{0.84f, 0.29f, 0.25f};
+constexpr Color FieldColor{0.15f, 0.19f, 0.27f};
+constexpr Color TroughColor{0.13f, 0.16f, 0.22f};
+constexpr Color GoodColor{0.38f, 0.74f, 0.38f};
+constexpr Color GoldColor{1.0f, 0.80f, 0.32f};
+constexpr Color LightColor{0.94f, 0.96f, 1.0f};
+
+struct SignRow
+{
+    std::initializer_list<std::string_view> words;
+    Shape shape;
+    Color color;
+};
+
+/// Words in a sprite's name that call for a picture of their own.
+const SignRow Signs[] = {
+    {{"star", "xing", "xingxing"}, Shape::Star, GoldColor},
+    {{"close", "guanbi", "cha"}, Shape::Cross, LightColor},
+    {{"back", "return", "fanhui"}, Shape::ArrowLeft, LightColor},
+    {{"add", "plus", "jia"}, Shape::Plus, LightColor},
+    {{"minus", "sub", "reduce", "jian"}, Shape::Minus, LightColor},
+    {{"left", "prev", "last"}, Shape::ArrowLeft, LightColor},
+    {{"right", "next", "arrow", "jiantou"}, Shape::ArrowRight, LightColor},
+    {{"up"}, Shape::ArrowUp, LightColor},
+    {{"down"}, Shape::ArrowDown, LightColor},
+    {{"check", "tick", "gou", "selected"}, Shape::Check, GoldColor},
+    {{"lock", "suo"}, Shape::Lock, {0.80f, 0.84f, 0.90f}},
+    {{"search", "find"}, Shape::Magnifier, LightColor},
+    {{"set", "setting", "settings", "shezhi"}, Shape::Gear, LightColor},
+    {{"coin", "jinbi", "tongqian"}, Shape::Ball, GoldColor},
+    {{"gold", "diamond", "gem", "yuanbao", "zuanshi"}, Shape::Diamond, {0.36f, 0.80f, 0.95f}},
+    {{"point", "hongdian", "reddot", "dot"}, Shape::Ball, WarningColor},
+    {{"glow", "light", "guang", "halo"}, Shape::Glow, {1.0f, 0.90f, 0.62f, 0.8f}},
+    {{"shadow", "yinying"}, Shape::Glow, {0, 0, 0, 0.6f}},
+};
+
+const SignRow* FindSign(std::string_view picture)
+{
+    const auto row = std::find_if(std::begin(Signs), std::end(Signs),
+                                  [&](const SignRow& each) { return HasWord(picture, each.words); });
+    return row == std::end(Signs) ? nullptr : row;
+}
+
+bool HasText(const SceneObject& object)
+{
+    const std::vector<Label*> labels = object.GetAllInSubtree<Label>();
+    return std::any_of(labels.begin(), labels.end(), [](const Label* label) { return !label->Text().empty(); });
+}
+
+Look Plain(Look::Kind kind, Shape shape, const Shade& shade)
+{
+    return {kind, shape, shade.top, shade.bottom, Shape::Count, {}};
+}
+
+Look SignLook(const SignRow& sign)
+{
+    return Plain(Look::Kind::Sign, sign.shape, sign.color);
+}
+
+Color FillingColor(std::string_view name)
+{
+    if (HasWord(name, {"hp", "blood", "life", "red", "xue"}))
+    {
+        return {0.86f, 0.32f, 0.28f};
+    }
+    if (HasWord(name, {"mp", "energy", "power", "blue", "nengliang"}))
+    {
+        return {0.32f, 0.62f, 0.92f};
+    }
+    if (HasWord(name, {"exp", "yellow", "gold", "jingyan"}))
+    {
+        return {0.95f, 0.74f, 0.28f};
+    }
+    return GoodColor;
+}
+
+/// The number at a frame's end is the quality of what it holds.
+Color QualityColor(std::string_view picture)
+{
+    static constexpr Color colors[] = {{0.72f, 0.77f, 0.84f}, {0.42f, 0.80f, 0.42f}, {0.38f, 0.65f, 1.0f},
+                                       {0.76f, 0.48f, 0.95f}, {1.0f, 0.66f, 0.24f},  {0.95f, 0.36f, 0.32f}};
+    const char last = picture.empty() ? '0' : picture.back();
+    return last >= '0' && last <= '5' ? colors[last - '0'] : colors[0];
+}
+
+Look ButtonLook(const Widget& widget, const std::string& picture)
+{
+    const std::string names = picture + " " + widget.Name();
+    Color color = ButtonColor;
+    if (HasWord(names, {"ok", "yes", "sure", "confirm", "start", "enter", "buy", "go", "get", "fight", "login",
+                        "challenge", "yellow", "orange", "queding"}))
+    {
+        color = MainButton;
+    }
+    else if (HasWord(names, {"close", "delete", "red", "guanbi"}))
+    {
+        color = WarningColor;
+    }
+    else if (HasWord(names, {"cancel", "no", "back", "return", "grey", "gray", "quxiao"}))
+    {
+        color = QuietButton;
+    }
+    Look look = Plain(Look::Kind::Button, Shape::Bevel, {Lit(color, 1.06f), color});
+    const float smaller = std::min(widget.Width(), widget.Height());
+    const SignRow* sign = FindSign(picture);
+    if (sign && smaller <= 72 && std::max(widget.Width(), widget.Height()) < smaller * 1.5f)
+    {
+        look.sign = sign->shape;
+        look.shape = sign->shape == Shape::Cross ? Shape::Ball : look.shape;
+    }
+    else if (!HasText(*widget.Owner()))
+    {
+        look.caption = ShortName(widget.Owner()->Name(), static_cast<size_t>(widget.Width() / 10));
+    }
+    return look;
+}
+
+/// The parts of controls, which their components know.
+std::optional<Look> LookOfPart(const Widget& widget, const std::string& picture)
+{
+    const SceneObject& object = *widget.Owner();
+    if (const Slider* slider = object.GetAbove<Slider>())
+    {
+        if (slider->foreground == &widget)
+        {
+            const Color color = FillingColor(picture + " " + slider->Name());
+            return Plain(Look::Kind::Filling, Shape::Gloss, color);
+        }
+        if (slider->thumb == &object)
+        {
+            return Plain(Look::Kind::Sign, Shape::Ball, LightColor);
+        }
+        if (slider->Owner() == &object)
+        {
+            return Plain(Look::Kind::Trough, Shape::Inset, TroughColor);
+        }
+    }
+    if (const Toggle* toggle = object.GetAbove<Toggle>(); toggle && toggle->mark == &widget)
+    {
+        const bool isCheck = std::max(widget.Width(), widget.Height()) <= 48;
+        return isCheck ? Plain(Look::Kind::Sign, Shape::Check, GoldColor)
+                       : Plain(Look::Kind::Button, Shape::Bevel, MainButton);
+    }
+    if (object.Get<Toggle>())
+    {
+        const bool isCheck = std::max(widget.Width(), widget.Height()) <= 48;
+        return isCheck ? Plain(Look::Kind::Field, Shape::Inset, Lit(FieldColor, 1.15f))
+                       : Plain(Look::Kind::Button, Shape::Bevel, QuietButton);
+    }
+    if (object.Get<TextInput>())
+    {
+        return Plain(Look::Kind::Field, Shape::Inset, FieldColor);
+    }
+    if (object.Get<PopupList>())
+    {
+        Look look = Plain(Look::Kind::Button, Shape::Bevel, QuietButton);
+        look.sign = Shape::ArrowDown;
+        return look;
+    }
+    if (object.Get<Button>())
+    {
+        return ButtonLook(widget, picture);
+    }
+    const Button* button = object.GetAbove<Button>();
+    return button && button->target == &widget ? std::optional(ButtonLook(widget, picture)) : std::nullopt;
+}
+
+Look BackgroundLook(std::string_view picture)
+{
+    const Color own = ColorOfName(picture);
+    return Plain(Look::Kind::Background, Shape::Solid,
+                 {Lerp(BackgroundTop, own, 0.16f), Lerp(BackgroundBottom, own, 0.07f)});
+}
+
+} // namespace
+
+Look LookOf(const Widget& widget, const std::string& picture, Vec2 screenSize)
+{
+    const Vec2 size(widget.Width(), widget.Height());
+    const float smaller = std::min(size.x, size.y);
+    const float larger = std::max(size.x, size.y);
+
+    if (const std::optional<Look> part = LookOfPart(widget, picture))
+    {
+        return *part;
+    }
+    if (HasWord(picture, {"mask", "black", "dark", "zhezhao", "heise"}))
+    {
+        return Plain(Look::Kind::Mask, Shape::Solid, Color{0, 0, 0, 0.62f});
+    }
+    if (size.x >= screenSize.x * 0.9f && size.y >= screenSize.y * 0.9f)
+    {
+        return BackgroundLook(picture);
+    }
+    if (smaller <= 4 || HasWord(picture, {"line", "split", "divider", "fengexian"}))
+    {
+        return Plain(Look::Kind::Line, Shape::Solid, WithAlpha(RimColor, 0.45f));
+    }
+    if (HasWord(picture, {"bar", "progress", "jindu"}))
+    {
+        const bool isBack = HasWord(picture, {"bg", "back", "di"});
+        return isBack ? Plain(Look::Kind::Trough, Shape::Inset, TroughColor)
+                      : Plain(Look::Kind::Filling, Shape::Gloss, FillingColor(picture));
+    }
+    if (HasWord(picture, {"btn", "button", "anniu", "tab"}))
+    {
+        return ButtonLook(widget, picture);
+    }
+    if (const SignRow* sign = FindSign(picture); sign && larger <= 96 && larger < smaller * 2)
+    {
+        return SignLook(*sign);
+    }
+    if (HasWord(picture, {"frame", "kuang", "border", "quality"}))
+    {
+        return Plain(Look::Kind::Frame, Shape::Frame, QualityColor(picture));
+    }
+    if (HasWord(picture, {"title", "biaoti"}))
+    {
+        return Plain(Look::Kind::Area, Shape::Box, {Lit(AreaColor, 1.18f), AreaColor});
+    }
+    const bool isGround =
+        HasWord(picture, {"bg", "back", "background", "di", "panel", "window", "dialog", "box", "ground"});
+    if (isGround || smaller > 150 || larger > smaller * 2.2f)
+    {
+        const bool isWindow = size.x >= 320 && size.y >= 200;
+        return isWindow ? Plain(Look::Kind::Window, Shape::Box, {WindowTop, WindowBottom})
+                        : Plain(Look::Kind::Area, Shape::Box, {Lit(AreaColor, 1.05f), Lit(AreaColor, 0.92f)});
+    }
+    if (smaller >= 32 && HasWord(picture, {"head", "portrait", "avatar", "hero", "role", "touxiang"}))
+    {
+        return Plain(Look::Kind::Portrait, Shape::Bevel, ColorOfName(picture));
+    }
+    Look tile = Plain(Look::Kind::Tile, smaller >= 28 ? Shape::Bevel : Shape::Tile, ColorOfName(picture));
+    if (smaller >= 40)
+    {
+        tile.caption = ShortName(picture, static_cast<size_t>(size.x / 9));
+    }
+    return tile;
+}
+
+} // namespace engine
