@@ -17,55 +17,61 @@ namespace
 using Texts = std::vector<std::string>;
 using NamedTexts = std::vector<std::pair<std::string, std::string>>;
 
+using FieldNames = std::unordered_set<std::string>;
+
 /// The fields that take part, by class.
-const std::unordered_map<std::string, std::unordered_set<std::string>> Selection = {
-    {"ArmyInfo", {"armyFashion", "armyMagic", "guildName", "heroList", "player", "playerHeadImage", "playerName"}},
-    {"ArmyHero", {"attrData", "curAttrData", "fighting", "isPlayer", "position", "roleBaseInfo", "skillList"}},
-    {"ArmyMagic", {"id", "level", "modelId"}},
-    {"ArmyFashion", {"career", "gender", "petId", "suitId", "wingId"}},
-    {"RoleBaseInfo", {"careerType", "exp", "id", "level", "modeId", "qualityId", "starLevel"}},
-    {"CurAttrData", {"curEnergy", "curLife", "id", "maxEnergy", "maxLife"}},
-    {"SkillItem", {"extraDamage", "id", "level", "order", "ownerId", "skillDamage", "skillId", "skillRate"}},
-    {"AttrData",
-     {"addCure",
-      "attackEnergy",
-      "attackHurt",
-      "attackSpeed",
-      "attackVampire",
-      "critical",
-      "criticalHurt",
-      "cutCritHurt",
-      "cutCure",
-      "cutHurt",
-      "dodge",
-      "energy",
-      "energyPerSecond",
-      "energyReceive",
-      "energyTrans",
-      "hit",
-      "life",
-      "lifeGrowUp",
-      "lifeReceive",
-      "pAttackGrowUp",
-      "physicqueDefGrowUp",
-      "physiqueAttack",
-      "physiqueDef",
-      "resist",
-      "sAttackGrowUp",
-      "spiritAttack",
-      "spiritDef",
-      "spiritDefGrowUp",
-      "struckEnergy",
-      "toughness"}},
-};
+const std::unordered_map<std::string, FieldNames>& Selection()
+{
+    static const std::unordered_map<std::string, FieldNames> selection = {
+        {"ArmyInfo", {"armyFashion", "armyMagic", "guildName", "heroList", "player", "playerHeadImage", "playerName"}},
+        {"ArmyHero", {"attrData", "curAttrData", "fighting", "isPlayer", "position", "roleBaseInfo", "skillList"}},
+        {"ArmyMagic", {"id", "level", "modelId"}},
+        {"ArmyFashion", {"career", "gender", "petId", "suitId", "wingId"}},
+        {"RoleBaseInfo", {"careerType", "exp", "id", "level", "modeId", "qualityId", "starLevel"}},
+        {"CurAttrData", {"curEnergy", "curLife", "id", "maxEnergy", "maxLife"}},
+        {"SkillItem", {"extraDamage", "id", "level", "order", "ownerId", "skillDamage", "skillId", "skillRate"}},
+        {"AttrData",
+         {"addCure",
+          "attackEnergy",
+          "attackHurt",
+          "attackSpeed",
+          "attackVampire",
+          "critical",
+          "criticalHurt",
+          "cutCritHurt",
+          "cutCure",
+          "cutHurt",
+          "dodge",
+          "energy",
+          "energyPerSecond",
+          "energyReceive",
+          "energyTrans",
+          "hit",
+          "life",
+          "lifeGrowUp",
+          "lifeReceive",
+          "pAttackGrowUp",
+          "physicqueDefGrowUp",
+          "physiqueAttack",
+          "physiqueDef",
+          "resist",
+          "sAttackGrowUp",
+          "spiritAttack",
+          "spiritDef",
+          "spiritDefGrowUp",
+          "struckEnergy",
+          "toughness"}},
+    };
+    return selection;
+}
 
 /// Found once for each class.
 const std::vector<const RecordField*>& SelectedFields(const RecordType& type)
 {
     static std::unordered_map<const RecordType*, std::vector<const RecordField*>> known;
     const auto [place, isNew] = known.try_emplace(&type);
-    const auto selection = Selection.find(type.Name());
-    if (isNew && selection != Selection.end())
+    const auto selection = Selection().find(type.Name());
+    if (isNew && selection != Selection().end())
     {
         for (const RecordField& field : type.Fields())
         {

@@ -1,6 +1,7 @@
 #include "NetTest.h"
 
 #include "core/UIEventMgr.h"
+#include "net/ByteBuffer.h"
 #include "net/MessageMonitor.h"
 #include "net/NetMsg_CommonMsg.h"
 #include "net/NetMsg_Data_Syn.h"
@@ -165,6 +166,30 @@ TEST_F(RequestTest, WhatNobodyWaitsForGoesToTheHandlerOfItsCommand)
     server.Reply(reply);
     StepUntil([&] { return !trace.empty(); });
     EXPECT_EQ(Trace(), "script pushx ");
+}
+
+TEST_F(RequestTest, ScriptsGetTheirRepliesAsBuffers)
+{
+    Connect();
+    const auto hear = [this](const ScriptValue::List& arguments) -> ScriptValue
+    {
+        const auto buffer = arguments.back().As<std::shared_ptr<ByteBuffer>>();
+        trace += "script " + (buffer ? buffer->ToBytes() : arguments.back().As<std::string>()) + " ";
+        return {};
+    };
+    for (const int32_t status : {200, 500})
+    {
+        const int32_t seqId = RequestSender::GenerateSequenceId();
+        ASSERT_TRUE(NetworkTaskMgr::Instance().SendLuaMessage(Command, seqId, "question", hear, hear));
+        const request::Request request = server.Read();
+        EXPECT_EQ(request.body().serialized_content(), "question");
+        response::Response reply = ReplyTo(request, status);
+        reply.mutable_header()->set_errormsg("refused");
+        reply.set_serialized_content("answer");
+        server.Reply(reply);
+        StepUntil([&] { return !NetworkTaskMgr::Instance().ContainsTask(seqId); });
+        EXPECT_EQ(Trace(), status == 200 ? "unmask script answer popup0 " : "unmask script refused ");
+    }
 }
 
 TEST_F(RequestTest, TimesOnlyTheOldest)

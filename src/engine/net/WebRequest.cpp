@@ -1,7 +1,6 @@
 #include "engine/net/WebRequest.h"
 
 #include "engine/App.h"
-#include "engine/assets/Assets.h"
 #include "engine/assets/Files.h"
 #include "engine/base/Log.h"
 
@@ -444,13 +443,6 @@ const std::string& WebRequest::Body() const
 {
     static const std::string none;
     return IsDone() ? m_transfer->body : none;
-}
-
-std::shared_ptr<Bundle> WebRequest::OpenBundle() const
-{
-    const std::string& url = m_transfer->options.url;
-    const bool isFile = url.starts_with(FileScheme) && IsDone() && Error().empty();
-    return isFile ? Assets::OpenBundle(url.substr(FileScheme.size())) : nullptr;
 }
 
 float WebRequest::Progress() const

@@ -12,8 +12,6 @@
 namespace engine
 {
 
-class Bundle;
-
 /// A text as a value in an address: what has a meaning there is percent-encoded.
 std::string EscapeForUrl(std::string_view text);
 
@@ -57,8 +55,6 @@ public:
     int32_t Status() const;
     /// The answer, once it is done; empty when it went to a file.
     const std::string& Body() const;
-    /// The file behind a file address, opened as a bundle.
-    std::shared_ptr<Bundle> OpenBundle() const;
 
     /// 0 to 1.
     float Progress() const;

@@ -1,7 +1,7 @@
 #include "engine/net/WebRequest.h"
 
+#include "support/EngineTest.h"
 #include "support/HttpServer.h"
-#include "support/TestFolder.h"
 
 #include <future>
 #include <gtest/gtest.h>
@@ -142,4 +142,25 @@ TEST(WebRequest, NeverMixesTwoPlacesOfAFile)
     ASSERT_TRUE(request.Wait(5s));
     EXPECT_EQ(request.Error(), "");
     EXPECT_EQ(folder.Read("file"), "0123456789");
+}
+
+TEST_F(EngineTest, WebRequestsReadTheClientsOwnFiles)
+{
+    folder.Write("outside", "secret");
+    std::filesystem::create_symlink(folder.Path() / "outside", folder.Path() / "data/link");
+    const std::pair<std::string, bool> files[] = {
+        {folder.Write("content/a b.scene", "packaged"), true},
+        {folder.Write("data/scene", "downloaded"), true},
+        {folder.Path() / "outside", false},
+        {folder.Path() / "data/../outside", false},
+        {folder.Path() / "data/link", false},
+        {folder.Path() / "data/missing", false},
+    };
+    for (const auto& [file, isOwn] : files)
+    {
+        WebRequest request({.url = "file://" + file});
+        ASSERT_TRUE(request.Wait(5s));
+        EXPECT_EQ(request.Error().empty(), isOwn) << file;
+        EXPECT_EQ(request.Body().empty(), !isOwn) << file;
+    }
 }
