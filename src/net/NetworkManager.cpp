@@ -11,6 +11,7 @@
 #include <deque>
 #include <mutex>
 #include <optional>
+#include <utility>
 
 using GameFramework::AppFacade;
 using GameFramework::ThreadEvent;

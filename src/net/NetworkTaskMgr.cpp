@@ -15,6 +15,7 @@
 #include "tables/chineseString/ChineseString.h"
 
 #include <algorithm>
+#include <utility>
 
 using engine::Log::Error;
 
