@@ -9,33 +9,13 @@
 #include "engine/scene/SceneObject.h"
 #include "support/EngineTest.h"
 #include "support/LogLines.h"
+#include "support/Wave.h"
 
 #include <gmock/gmock.h>
 
 using namespace engine;
 using namespace std::chrono_literals;
 namespace fs = std::filesystem;
-
-namespace
-{
-
-/// A second of silence, 8 bits, 8000 a second.
-std::string Wave()
-{
-    const auto number = [](uint32_t value, int size)
-    {
-        std::string bytes;
-        for (int i = 0; i < size; ++i)
-        {
-            bytes += static_cast<char>(value >> 8 * i);
-        }
-        return bytes;
-    };
-    return "RIFF" + number(36 + 8000, 4) + "WAVEfmt " + number(16, 4) + number(1, 2) + number(1, 2) + number(8000, 4) +
-           number(8000, 4) + number(1, 2) + number(8, 2) + "data" + number(8000, 4) + std::string(8000, '\x80');
-}
-
-} // namespace
 
 class Bundles : public EngineTest
 {
@@ -63,7 +43,7 @@ TEST_F(Bundles, GiveAssetsByPathAndKind)
                                             "controller=\"Assets/Model/Hero.controller\"/></Object>"},
                  {"Assets/Model/Hero.controller", "<AnimatorController><clips><clip name=\"idle\" length=\"2\" "
                                                   "loop=\"true\"/></clips></AnimatorController>"},
-                 {"Assets/Sound/Click.wav", Wave()},
+                 {"Assets/Sound/Click.wav", SilentWave(1)},
                  {"Assets/Sound/Long.mp3", "<AudioClip seconds=\"90\"/>"},
                  {"Assets/Picture/Face.png", "<Texture width=\"64\" height=\"32\"/>"},
                  {"Assets/Red.mat", "<Material shader=\"Model/Plain\" renderQueue=\"3100\" _MainColor=\"#ff0000\" "
