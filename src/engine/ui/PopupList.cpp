@@ -40,9 +40,11 @@ SceneObject& Child(SceneObject& parent, std::string name, Vec3 position = Vec3(0
 template <class T>
 T& AddSized(SceneObject& object, int32_t depth, Vec2 size, Pivot pivot = Pivot::TopLeft)
 {
+    const Vec3 place = object.LocalPosition();
     T* widget = Widget::AddWithDepth<T>(object, depth);
     widget->SetPivot(pivot);
     widget->SetSize(size.x, size.y);
+    object.SetLocalPosition(place); // where the pivot belongs
     return *widget;
 }
 
@@ -228,8 +230,7 @@ void PopupList::Build()
         const float shade = m_items[i].text == m_value ? 1.0f : 0.0f;
         ground.SetAlpha(shade);
         SceneObject& line = Child(row, "Label", {Margin, -rowHeight * 0.5f, 0});
-        Label* shown = Widget::AddWithDepth<Label>(line, 1);
-        shown->SetPivot(Pivot::Left);
+        Label* shown = &AddSized<Label>(line, 1, Vec2(0), Pivot::Left);
         shown->SetFont(text.font.Get());
         shown->SetFontSize(text.fontSize);
         shown->SetColor(label ? label->GetColor() : Color::White());

@@ -45,6 +45,7 @@ struct State
     std::function<void()> clickSound;
     float dragThreshold = 10;
 
+    Vec2 lastPosition{0};
     Vec3 lastPoint{0};
     Ref<SceneObject> lastHit;
     Ref<EventCamera> camera; // while its events are delivered
@@ -292,6 +293,7 @@ void End(TouchTrack& touch, const Touch& input)
 void Follow(const Touch& input)
 {
     g_state.kind = input.id == Input::MouseTouch ? InputKind::Mouse : InputKind::Touch;
+    g_state.lastPosition = input.position;
     if (input.phase == TouchPhase::Began)
     {
         const auto touch = std::make_shared<TouchTrack>(TouchTrack{input.id, input.position});
@@ -429,6 +431,11 @@ void UIEvents::Reset()
 Vec3 UIEvents::LastWorldPoint()
 {
     return g_state.lastPoint;
+}
+
+Vec2 UIEvents::LastPosition()
+{
+    return g_state.lastPosition;
 }
 
 SceneObject* UIEvents::LastHit()

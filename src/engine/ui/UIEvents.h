@@ -48,6 +48,8 @@ namespace UIEvents
 {
 Vec3 LastWorldPoint();
 SceneObject* LastHit();
+/// Of the last touch, in screen pixels.
+Vec2 LastPosition();
 InputKind Kind();
 /// In screen pixels; a touch that moves further becomes a drag.
 float DragThreshold();
