@@ -18,8 +18,8 @@ struct State
 {
     std::mutex mutex;
     std::shared_ptr<Receiver> receiver;
-    std::shared_ptr<spdlog::logger> logger = std::make_shared<spdlog::logger>(
-        "client", std::make_shared<spdlog::sinks::stderr_sink_mt>());
+    std::shared_ptr<spdlog::logger> logger =
+        std::make_shared<spdlog::logger>("client", std::make_shared<spdlog::sinks::stderr_sink_mt>());
 };
 
 State& TheState()
@@ -40,6 +40,8 @@ spdlog::level::level_enum LevelOf(LogKind kind)
         return spdlog::level::err;
     }
 }
+
+} // namespace
 
 std::string WithoutColours(std::string_view text)
 {
@@ -63,8 +65,6 @@ std::string WithoutColours(std::string_view text)
     }
     return plain;
 }
-
-} // namespace
 
 void Write(LogKind kind, std::string_view text)
 {

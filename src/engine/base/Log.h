@@ -48,6 +48,9 @@ void CurrentException(std::string_view doing);
 using Receiver = std::function<void(const std::string& text, const std::string& stack, LogKind kind)>;
 void SetReceiver(Receiver receiver);
 
+/// The text without <color=...> and </color>, for sinks that cannot show colours.
+std::string WithoutColours(std::string_view text);
+
 /// The stack of the caller, one frame a line.
 std::string CallerStack();
 

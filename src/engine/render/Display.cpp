@@ -25,6 +25,7 @@ struct Screen
 };
 
 std::unique_ptr<Screen> g_screen;
+Graphics::DebugDrawings g_debug; // of the latest frame
 
 /// A headless run makes its picture when somebody wants to see it.
 Screen& TheScreen()
@@ -140,6 +141,7 @@ void Display::Start()
 void Display::Stop()
 {
     g_screen.reset();
+    g_debug = {};
 }
 
 void Display::ReadEvents()
@@ -166,11 +168,11 @@ void Display::KeepAwake(bool awake)
 void Display::DrawFrame()
 {
     FramePainter::ForEachCamera(FramePainter::Announce);
-    std::vector<Graphics::DebugShape> shapes = Graphics::TakeDebugShapes();
+    g_debug = Graphics::TakeDebugDrawings();
     if (App::Settings().window)
     {
         Screen& screen = TheScreen();
-        screen.painter.DrawAll(std::move(shapes));
+        screen.painter.DrawAll(g_debug);
         screen.canvas.Present();
     }
 }
@@ -179,7 +181,7 @@ std::shared_ptr<SDL_Surface> Display::Picture()
 {
     Screen& screen = TheScreen();
     FramePainter::ForEachCamera(FramePainter::Announce);
-    screen.painter.DrawAll(Graphics::TakeDebugShapes());
+    screen.painter.DrawAll(g_debug);
     return screen.canvas.Read();
 }
 

@@ -1,6 +1,7 @@
 #include "engine/render/FramePainter.h"
 
 #include "engine/anim/ParticleSystem.h"
+#include "engine/base/Log.h"
 #include "engine/render/MeshRenderer.h"
 #include "engine/render/Names.h"
 #include "engine/scene/Camera.h"
@@ -15,6 +16,7 @@
 #include <cmath>
 #include <glm/common.hpp>
 #include <glm/matrix.hpp>
+#include <sstream>
 #include <tuple>
 
 namespace engine
@@ -160,12 +162,17 @@ void FramePainter::ForEachCamera(const std::function<void(Camera&)>& draw)
     }
 }
 
-void FramePainter::DrawAll(std::vector<Graphics::DebugShape> debugShapes)
+void FramePainter::DrawAll(const Graphics::DebugDrawings& debug)
 {
-    m_debugShapes = std::move(debugShapes);
+    m_debugShapes = debug.shapes;
     m_canvas.SetTarget(nullptr);
     m_canvas.Clear(Color::Black());
     ForEachCamera([this](Camera& camera) { DrawOne(camera); });
+    m_canvas.SetTarget(nullptr);
+    for (const Graphics::DebugWindow& window : debug.windows)
+    {
+        DrawDebugWindow(window);
+    }
     m_canvas.Flush();
 }
 
@@ -342,6 +349,53 @@ void FramePainter::DrawDebugShapes(const View& view)
             m_painter.Disc(*center, shape.radius * view.ScaleAt(shape.from), shape.color);
         }
     }
+}
+
+void FramePainter::DrawDebugWindow(const Graphics::DebugWindow& window)
+{
+    constexpr int32_t TextSize = 14;
+    constexpr float LineHeight = 18;
+    constexpr float Margin = 8;
+    const auto fill = [this](const Rect& area, const Color& color) {
+        m_painter.Fill(Shape::Solid, Place{{area.x, area.y + area.height}}, {0, 0, area.width, area.height}, color);
+    };
+
+    m_canvas.SetClip(window.area);
+    fill(window.area, {0.05f, 0.06f, 0.09f, 0.85f});
+    float x = window.area.x + Margin;
+    const float top = window.area.y + Margin;
+    for (size_t i = 0; i < window.names.size(); ++i)
+    {
+        const float width = TextPainter::WidthOf(window.names[i], TextSize) + 2 * Margin;
+        const bool isChosen = static_cast<int32_t>(i) == window.chosen;
+        fill({x, top, width, LineHeight + 4}, isChosen ? Color{0.25f, 0.45f, 0.8f, 1} : Color{0.2f, 0.22f, 0.28f, 1});
+        m_text.Caption(window.names[i], {x + width / 2, top + LineHeight / 2 + 2}, TextSize, Color::White());
+        x += width + 4;
+    }
+
+    std::vector<std::string> lines; // a text may have several
+    for (const std::string& text : window.lines)
+    {
+        std::istringstream input(Log::WithoutColours(text));
+        for (std::string line; std::getline(input, line);)
+        {
+            lines.push_back(std::move(line));
+        }
+    }
+    const Rect view{window.area.x + Margin, top + LineHeight + 4 + Margin, window.area.width - 2 * Margin,
+                    window.area.height - LineHeight - 4 - 3 * Margin};
+    const float furthest = std::max(static_cast<float>(lines.size()) * LineHeight - view.height, 0.0f);
+    float y = view.y + LineHeight / 2 - std::clamp(window.scroll, 0.0f, furthest);
+    m_canvas.SetClip(view);
+    for (const std::string& line : lines)
+    {
+        if (y > view.y - LineHeight && y < view.y + view.height + LineHeight)
+        {
+            m_text.Caption(line, {view.x, y}, TextSize, {0.9f, 0.92f, 0.95f, 1}, TextPainter::Align::Left);
+        }
+        y += LineHeight;
+    }
+    m_canvas.SetClip(std::nullopt);
 }
 
 // --- whole pictures

@@ -27,7 +27,7 @@ public:
     /// Every enabled camera, by its depth.
     static void ForEachCamera(const std::function<void(Camera&)>& draw);
 
-    void DrawAll(std::vector<Graphics::DebugShape> debugShapes);
+    void DrawAll(const Graphics::DebugDrawings& debug);
     void DrawOne(Camera& camera);
     /// Copies a picture, or draws it through a material; no destination: the screen.
     void Blit(Texture& source, RenderTexture* destination, const Material* material);
@@ -41,6 +41,7 @@ private:
     void DrawWidget(const View& view, const Widget& widget, const Rect& clip);
     void DrawName(const View& view, const MeshRenderer& renderer);
     void DrawDebugShapes(const View& view);
+    void DrawDebugWindow(const Graphics::DebugWindow& window);
     void RunImageSteps(Camera& camera);
     RenderTexture& Spare(size_t index, Vec2 size);
     /// The whole target, by a texture that is enlarged from a point.

@@ -18,7 +18,7 @@ struct State
     int32_t pixelLights = 4;
     bool invertedCulling = false;
     Color debugColor = Color::White();
-    std::vector<Graphics::DebugShape> debugShapes;
+    Graphics::DebugDrawings debug;
 };
 State g_state;
 
@@ -70,17 +70,22 @@ void Graphics::DebugColor(const Color& color)
 
 void Graphics::DebugLine(Vec3 from, Vec3 to)
 {
-    g_state.debugShapes.push_back({from, to, 0, g_state.debugColor});
+    g_state.debug.shapes.push_back({from, to, 0, g_state.debugColor});
 }
 
 void Graphics::DebugBall(Vec3 center, float radius)
 {
-    g_state.debugShapes.push_back({center, center, radius, g_state.debugColor});
+    g_state.debug.shapes.push_back({center, center, radius, g_state.debugColor});
 }
 
-std::vector<Graphics::DebugShape> Graphics::TakeDebugShapes()
+void Graphics::ShowDebugWindow(DebugWindow window)
 {
-    return std::exchange(g_state.debugShapes, {});
+    g_state.debug.windows.push_back(std::move(window));
+}
+
+Graphics::DebugDrawings Graphics::TakeDebugDrawings()
+{
+    return std::exchange(g_state.debug, {});
 }
 
 } // namespace engine

@@ -2,6 +2,8 @@
 
 #include "engine/base/Math.h"
 
+#include <cstdint>
+#include <string>
 #include <string_view>
 #include <vector>
 
@@ -24,7 +26,7 @@ void SetPixelLightCount(int32_t count);
 bool InvertCulling();
 void SetInvertCulling(bool inverted);
 
-// Debug drawing, seen in developer builds only, until the end of the frame.
+// Debug drawing, seen until the end of the frame.
 void DebugColor(const Color& color);
 void DebugLine(Vec3 from, Vec3 to);
 void DebugBall(Vec3 center, float radius);
@@ -36,8 +38,26 @@ struct DebugShape
     float radius = 0; // a ball at `from`; 0: a line
     Color color;
 };
+
+/// A window without a title that lies over everything and takes no input: a row of names, one of them chosen, and
+/// below it lines of text.
+struct DebugWindow
+{
+    Rect area; // pixels from the screen's upper left corner
+    std::vector<std::string> names;
+    int32_t chosen = 0;
+    std::vector<std::string> lines;
+    float scroll = 0; // pixels; never beyond the last line
+};
+void ShowDebugWindow(DebugWindow window);
+
+struct DebugDrawings
+{
+    std::vector<DebugShape> shapes;
+    std::vector<DebugWindow> windows;
+};
 /// Used by the renderer: those of this frame.
-std::vector<DebugShape> TakeDebugShapes();
+DebugDrawings TakeDebugDrawings();
 } // namespace Graphics
 
 } // namespace engine
