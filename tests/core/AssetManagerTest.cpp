@@ -2,9 +2,12 @@
 
 #include "core/AssetDef.h"
 #include "core/ClientFolders.h"
+#include "core/MemoryControl.h"
 #include "engine/assets/Assets.h"
 #include "engine/audio/Audio.h"
+#include "engine/render/Atlas.h"
 #include "engine/render/Texture.h"
+#include "engine/ui/Pictures.h"
 #include "support/EngineTest.h"
 #include "support/LogLines.h"
 #include "support/PackedAssets.h"
@@ -40,6 +43,10 @@ TEST_F(AssetManagerTest, KindsOfAssets)
         {"Assets/UI/Icon.prefab", R"(<Object name="Icon"><AudioSource/><Object name="Glow"/></Object>)"},
         {"Assets/Textures/Face.png", R"(<Texture width="64" height="32"/>)"},
     });
+    PackBundle(PackagedBundle("assets/fonts.assetbundle"),
+               {{"Assets/Fonts/Song.prefab", R"(<Object name="Song"><Font bitmapSize="20"/></Object>)"}});
+    PackBundle(PackagedBundle("assets/reslib/effect/materials.assetbundle"),
+               {{"Assets/Glow.mat", R"(<Material shader="Model/Plain"/>)"}});
 
     SceneObject* copy = AssetManager::LoadRes<SceneObject>("Assets/UI/Icon.prefab");
     ASSERT_TRUE(copy);
@@ -58,6 +65,9 @@ TEST_F(AssetManagerTest, KindsOfAssets)
     EXPECT_EQ(face->Width(), 64) << "what was taken stays good";
     EXPECT_EQ(AssetManager::LoadRes<Texture>("Assets/Textures/Face.png"), face.Get());
 
+    EXPECT_EQ(AssetManager::LoadFont("Assets/Fonts/Song.prefab")->bitmapSize, 20);
+    EXPECT_FALSE(AssetManager::LoadFont("Assets/Fonts/Other.prefab"));
+    EXPECT_TRUE(AssetManager::LoadEffectMaterial("Assets/Glow.mat"));
     EXPECT_FALSE(AssetManager::LoadRes<SceneObject>("Assets/Textures/Face.png"));
 }
 
@@ -118,6 +128,26 @@ TEST_F(AssetManagerTest, WhatIsMissingGivesNoneAndOneLogLine)
     EXPECT_EQ(TextAt("../a.txt"), "none");
     EXPECT_EQ(log.Take(LogKind::Error), (std::vector<std::string>{"[加载AssetBundle加载失败，资源：assets/c.txt]",
                                                                   "[加载AssetBundle加载失败，资源：../a.txt]"}));
+}
+
+TEST_F(AssetManagerTest, AForcedReleaseSparesTheSharedScreen)
+{
+    PackedAssets::Pack({{"Assets/Face.png", R"(<Texture width="64" height="32"/>)"},
+                        {"Assets/Hit.wav", R"(<AudioClip seconds="1"/>)"}});
+    SceneObject* object = SceneObject::Create();
+    auto* face = object->Add<engine::Picture>();
+    auto* screen = object->Add<engine::Picture>();
+    auto* source = object->Add<AudioSource>();
+    face->SetMainTexture(AssetManager::LoadRes<Texture>("Assets/Face.png"));
+    screen->SetMainTexture(engine::RenderTexture::SharedScreen());
+    source->SetClip(AssetManager::LoadRes<engine::AudioClip>("Assets/Hit.wav"));
+    source->Play();
+    object->SetActive(false);
+    MemoryControl::ForceReleaseAllMemory();
+    EXPECT_FALSE(face->MainTexture());
+    EXPECT_TRUE(screen->MainTexture());
+    EXPECT_FALSE(source->Clip());
+    EXPECT_TRUE(AssetManager::LoadRes<Texture>("Assets/Face.png")) << "it can be loaded again";
 }
 
 TEST(AssetDef, BundleOfAFolder)
