@@ -3,6 +3,7 @@
 #include "engine/base/CrashLog.h"
 #include "engine/base/Folders.h"
 #include "engine/base/Log.h"
+#include "engine/phone/Phone.h"
 #include "engine/scene/Scene.h"
 
 #include <charconv>
@@ -12,6 +13,7 @@
 #include <optional>
 #include <string>
 #include <string_view>
+#include <unistd.h>
 
 namespace fs = std::filesystem;
 
@@ -129,5 +131,10 @@ int main(int count, char** arguments)
     const std::optional<Settings> settings = Settings::Read(options->settings);
     const std::optional<std::string> reached = settings ? Play(*options, *settings) : std::nullopt;
     std::printf("reached: %s\n", reached ? reached->c_str() : "nothing");
+    if (engine::Phone::IsRestartAsked())
+    {
+        std::fflush(stdout);
+        execv("/proc/self/exe", arguments);
+    }
     return reached ? 0 : 1;
 }

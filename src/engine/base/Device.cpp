@@ -1,8 +1,6 @@
 #include "engine/base/Device.h"
 
 #include "engine/App.h"
-#include "engine/assets/Files.h"
-#include "engine/base/Folders.h"
 #include "engine/base/Preferences.h"
 
 #include <arpa/inet.h>
@@ -125,10 +123,9 @@ void Device::SetReach(std::optional<NetworkReach> reach)
     g_reach = reach;
 }
 
-std::string Device::Version()
+const std::string& Device::Version()
 {
-    const std::optional<std::string> digest = Files::Read(Folders::PackagedContent() + "/digest.txt");
-    return App::Settings().version + (digest ? "." + digest->substr(0, 8) : std::string());
+    return App::Settings().version;
 }
 
 const Device::Graphics& Device::GraphicsFacts()

@@ -55,7 +55,7 @@ NetworkReach Reach();
 /// Plays a phone on another network, or none, until it is told none.
 void SetReach(std::optional<NetworkReach> reach);
 /// The application's version text. It ends in a digest of the packaged content, so that new content is a new version.
-std::string Version();
+const std::string& Version();
 
 struct Graphics
 {

@@ -75,10 +75,9 @@ bool Has(std::string_view text, std::initializer_list<std::string_view> parts)
                        [&](std::string_view part) { return text.find(part) != std::string_view::npos; });
 }
 
-Pose PoseOf(const Animator* animator)
+Pose PoseOf(const AnimatorState& state)
 {
     Pose pose;
-    const AnimatorState state = animator ? animator->Current() : AnimatorState();
     const float time = state.normalizedTime;
     const float pass = state.loop ? time - std::floor(time) : std::min(time, 1.0f);
     const float sway = std::sin(pass * Tau);
@@ -110,6 +109,38 @@ Pose PoseOf(const Animator* animator)
     pose.armFront += 4 * sway;
     pose.lift = 0.006f * sway;
     return pose;
+}
+
+Pose Mix(const Pose& from, const Pose& to, float share)
+{
+    return {Lerp(from.armFront, to.armFront, share), Lerp(from.armBack, to.armBack, share),
+            Lerp(from.legFront, to.legFront, share), Lerp(from.legBack, to.legBack, share),
+            Lerp(from.lean, to.lean, share),         Lerp(from.lift, to.lift, share)};
+}
+
+/// What moves the model: its own animator or, if that is switched off, the one of what carries it.
+const Animator* AnimatorOf(const SceneObject& model)
+{
+    const Animator* nearest = nullptr;
+    for (const SceneObject* object = &model; object; object = object->Parent())
+    {
+        const Animator* const animator = object->Get<Animator>();
+        if (animator && animator->IsRunning())
+        {
+            return animator;
+        }
+        nearest = nearest ? nearest : animator;
+    }
+    return nearest;
+}
+
+Pose PoseOf(const SceneObject& model)
+{
+    const Animator* const animator = AnimatorOf(model);
+    float leavingShare = 0;
+    const AnimatorState leaving = animator ? animator->Leaving(0, leavingShare) : AnimatorState();
+    const Pose pose = PoseOf(animator ? animator->Current() : AnimatorState());
+    return leavingShare > 0 ? Mix(pose, PoseOf(leaving), leavingShare) : pose;
 }
 
 } // namespace
@@ -362,8 +393,7 @@ void ModelPainter::Figure(const View& view, const MeshRenderer& renderer, const 
     {
         return;
     }
-    const Animator* animator = renderer.Owner()->GetAbove<Animator>();
-    const Pose pose = PoseOf(animator);
+    const Pose pose = PoseOf(*renderer.Owner());
     const Vec3 ahead = renderer.Owner()->Forward();
     const float side = glm::dot(ahead, view.right);
     const float facing = side < -0.05f ? -1.0f : 1.0f;
