@@ -104,7 +104,7 @@ std::optional<std::string> Play(const Options& options, const Settings& settings
 
     engine::App::Start(app);
     std::optional<std::string> reached;
-    if (engine::Scene::Load("Demo"))
+    if (engine::Scene::Load("Widgets"))
     {
         reached = "demo scene";
         engine::App::Run(options.seconds);

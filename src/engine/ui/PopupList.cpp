@@ -227,13 +227,14 @@ void PopupList::Build()
         AddSized<Widget>(row, 0, {width, rowHeight});
         Sprite& ground = AddSized<Sprite>(Child(row, "Highlight"), 0, {width, rowHeight});
         ground.SetSpriteName("row_bg");
-        const float shade = m_items[i].text == m_value ? 1.0f : 0.0f;
+        const bool isChosen = m_items[i].text == m_value;
+        const float shade = isChosen ? 1.0f : 0.0f;
         ground.SetAlpha(shade);
         SceneObject& line = Child(row, "Label", {Margin, -rowHeight * 0.5f, 0});
         Label* shown = &AddSized<Label>(line, 1, Vec2(0), Pivot::Left);
         shown->SetFont(text.font.Get());
         shown->SetFontSize(text.fontSize);
-        shown->SetColor(label ? label->GetColor() : Color::White());
+        shown->SetColor(isChosen ? Color{1, 0.8f, 0.35f, 1} : label ? label->GetColor() : Color::White());
         shown->SetText(m_items[i].text);
 
         EventListener& listener = EventListener::Get(row);
