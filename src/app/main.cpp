@@ -129,7 +129,15 @@ int main(int count, char** arguments)
         return 2;
     }
     const std::optional<Settings> settings = Settings::Read(options->settings);
-    const std::optional<std::string> reached = settings ? Play(*options, *settings) : std::nullopt;
+    std::optional<std::string> reached;
+    try
+    {
+        reached = settings ? Play(*options, *settings) : std::nullopt;
+    }
+    catch (const std::exception& error)
+    {
+        engine::Log::Error("The client can't start: {}", error.what());
+    }
     std::printf("reached: %s\n", reached ? reached->c_str() : "nothing");
     if (engine::Phone::IsRestartAsked())
     {

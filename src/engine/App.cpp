@@ -2,6 +2,7 @@
 
 #include "engine/EngineComponents.h"
 #include "engine/assets/Assets.h"
+#include "engine/assets/Files.h"
 #include "engine/audio/Mixer.h"
 #include "engine/base/Log.h"
 #include "engine/base/Preferences.h"
@@ -18,6 +19,7 @@
 #include "engine/ui/UIEvents.h"
 
 #include <mutex>
+#include <stdexcept>
 #include <thread>
 #include <utility>
 #include <vector>
@@ -146,6 +148,11 @@ void RunFrame()
 void App::Start(const AppSettings& settings)
 {
     Stop();
+    if (Files::IsInside(settings.packagedContent, settings.persistentData) ||
+        Files::IsInside(settings.persistentData, settings.packagedContent))
+    {
+        throw std::invalid_argument("The data folder and the packaged content must lie apart"); // one gets emptied
+    }
     g_mainThread = std::this_thread::get_id();
     g_state = State();
     g_state.settings = settings;

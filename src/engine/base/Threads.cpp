@@ -79,6 +79,8 @@ bool SleepFor(std::chrono::milliseconds time, const std::stop_token& stop)
 namespace
 {
 
+thread_local const std::stop_token* t_stopOfJob = nullptr; // of the pool's threads
+
 /// Grows while jobs find no idle thread, since many of them wait for files or the network.
 class Pool
 {
@@ -123,7 +125,7 @@ public:
         }
         for (std::jthread& thread : threads)
         {
-            thread.request_stop();
+            thread.request_stop(); // all of them, before the first is waited for
         }
     }
 
@@ -138,6 +140,7 @@ private:
 
     void Work(const std::stop_token& stop)
     {
+        t_stopOfJob = &stop;
         std::unique_lock lock(m_mutex);
         while (true)
         {
@@ -193,6 +196,11 @@ void ThreadPool::Run(std::function<void()> job)
 bool ThreadPool::IsStopping()
 {
     return ThePool().IsStopping();
+}
+
+bool ThreadPool::ShouldJobEnd()
+{
+    return t_stopOfJob && t_stopOfJob->stop_requested();
 }
 
 void ThreadPool::Stop()

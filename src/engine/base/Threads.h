@@ -55,8 +55,10 @@ namespace ThreadPool
 {
 /// Runs the job on another thread; what it throws is logged. Throws at once when no thread can take it, as after Stop.
 void Run(std::function<void()> job);
-/// Whether the process is ending; long jobs ask between their steps.
+/// Whether the client is ending, so that no job is taken any more.
 bool IsStopping();
+/// Whether the job that asks should come to its end; long ones ask between their steps.
+bool ShouldJobEnd();
 /// Used by the frame loop: forgets the jobs that wait and blocks until the running ones are done.
 void Stop();
 /// Used by the frame loop: jobs are taken again.

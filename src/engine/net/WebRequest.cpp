@@ -3,6 +3,7 @@
 #include "engine/App.h"
 #include "engine/assets/Files.h"
 #include "engine/base/Log.h"
+#include "engine/base/Threads.h"
 
 #include <algorithm>
 #include <atomic>
@@ -425,8 +426,13 @@ bool WebRequest::IsDone() const
 
 bool WebRequest::Wait(std::chrono::milliseconds limit) const
 {
+    constexpr std::chrono::milliseconds Look(100);
     std::unique_lock lock(m_transfer->doneLock);
-    return m_transfer->whenDone.wait_for(lock, limit, [this] { return IsDone(); });
+    for (; !IsDone() && limit.count() > 0 && !ThreadPool::ShouldJobEnd(); limit -= Look)
+    {
+        m_transfer->whenDone.wait_for(lock, std::min(limit, Look), [this] { return IsDone(); });
+    }
+    return IsDone();
 }
 
 const std::string& WebRequest::Error() const

@@ -46,7 +46,7 @@ public:
     WebRequest& operator=(const WebRequest&) = delete;
 
     bool IsDone() const;
-    /// Blocks until the request is done; false when the limit came first.
+    /// Blocks until the request is done; false when the limit came first, or the end of the client.
     bool Wait(std::chrono::milliseconds limit = std::chrono::hours(24)) const;
 
     /// What went wrong, a status of 400 or more included; empty until the end and after a success.

@@ -65,7 +65,7 @@ TEST_F(EngineTest, ThePoolRunsBlockingJobsSideBySideAndRefusesThemAtTheEnd)
         [&]
         {
             started.Signal();
-            while (!ThreadPool::IsStopping())
+            while (!ThreadPool::ShouldJobEnd())
             {
                 std::this_thread::sleep_for(1ms);
             }
