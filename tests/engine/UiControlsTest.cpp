@@ -28,6 +28,35 @@ protected:
     std::string calls;
 };
 
+// --- button
+
+TEST_F(UiControls, ButtonShowsItsStateOverThePicturesOwnTint)
+{
+    SceneObject* object = Box("b", {0, 0}, {100, 40});
+    Sprite* picture = object->Get<Sprite>();
+    picture->SetSpriteName("btn");
+    Button* button = object->Add<Button>();
+    button->SetColor(ButtonState::Pressed, {0.5f, 0.5f, 0.5f, 1});
+    button->SetSprite(ButtonState::Disabled, "btn_off");
+    for (const Color tint : {Color::White(), Color{1, 0, 0, 1}, Color{1, 0, 1, 0.5f}})
+    {
+        picture->SetColor(tint);
+        button->SetState(ButtonState::Pressed);
+        EXPECT_EQ(picture->GetColor().r, tint.g == 0 && tint.b == 1 ? 1 : 0.5f) << "grey is a mark, no colour";
+        button->SetState(ButtonState::Normal);
+        EXPECT_EQ(picture->GetColor(), tint);
+    }
+    button->SetEnabled(false);
+    EXPECT_EQ(picture->SpriteName(), "btn_off");
+    button->SetColor(ButtonState::Disabled, {1, 1, 1, 0.25f}); // seen at once
+    EXPECT_EQ(picture->Alpha(), 0.125f);
+    object->SetActive(false);
+    button->SetEnabled(true);
+    object->SetActive(true);
+    EXPECT_EQ(picture->SpriteName(), "btn");
+    EXPECT_TRUE(picture->IsGrey());
+}
+
 // --- toggles
 
 TEST_F(UiControls, ToggleTellsItsValueOnceAliveAndThenEveryChange)

@@ -1,3 +1,4 @@
+#include "engine/scene/Camera.h"
 #include "engine/scene/Collider.h"
 #include "engine/ui/Controls.h"
 #include "engine/ui/EventListener.h"
@@ -172,6 +173,42 @@ TEST_F(UiTouch, OnlyTheFrontmostHearsOfATouch)
     high->Get<Panel>()->SetClipRegion({0, 0, 100, 100});
     high->SetParent(nullptr);
     EXPECT_EQ(clicked(), "front");
+    low->SetActive(true);
+    low->SetParent(high); // where its depth of 5 is the greatest
+    EXPECT_EQ(clicked(), "low");
+}
+
+TEST_F(UiTouch, ThingsInTheWorldAreAskedAfterTheWidgets)
+{
+    Camera* eye = SceneObject::Create("eye")->Add<Camera>();
+    eye->layerMask = 1u << Layer::Default;
+    SceneObject* house = SceneObject::Create("house");
+    house->SetPosition({0, 0, 10});
+    house->Add<BoxCollider>()->size = Vec3(4);
+    SceneObject* behind = SceneObject::Create("behind");
+    behind->SetPosition({0, 0, 20});
+    behind->Add<BoxCollider>()->size = Vec3(9);
+    EXPECT_EQ(UIEvents::ObjectAt(ScreenPoint({0, 0})), nullptr);
+    eye->Owner()->Add<EventCamera>();
+    EXPECT_EQ(UIEvents::ObjectAt(ScreenPoint({0, 0})), house);
+    SceneObject* button = Box("button", {0, 0});
+    EXPECT_EQ(UIEvents::ObjectAt(ScreenPoint({0, 0})), button);
+    EXPECT_EQ(EventCamera::OfLayer(Layer::Default)->GetCamera(), eye);
+    EXPECT_EQ(EventCamera::Main()->Owner()->Name(), "Camera");
+}
+
+TEST_F(UiTouch, TwoFingersAtOnce)
+{
+    Box("a", {0, 0});
+    Box("b", {200, 0});
+    Input::PushTouch(1, ScreenPoint({0, 0}), TouchPhase::Began);
+    Input::PushTouch(2, ScreenPoint({200, 0}), TouchPhase::Began);
+    Step();
+    Input::PushTouch(1, ScreenPoint({0, 0}), TouchPhase::Cancelled);
+    Input::PushTouch(2, ScreenPoint({200, 0}), TouchPhase::Ended);
+    Step();
+    EXPECT_EQ(Take(), "a.press b.press a.release b.release b.click ");
+    EXPECT_EQ(UIEvents::Kind(), InputKind::Touch);
 }
 
 TEST_F(UiTouch, ColliderOnAContainerStandsBehindWhatLiesInIt)

@@ -6,6 +6,8 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/UIEvents.h"
 
+#include <algorithm>
+#include <glm/geometric.hpp>
 #include <gtest/gtest.h>
 
 using namespace engine;
@@ -15,21 +17,36 @@ namespace
 
 constexpr float Frame = 1.0f / 30;
 
-/// False, with a failure, when a touch there would reach another object.
+/// Smaller than any finger, or the mouse's patience.
+bool IsTiny(const SceneObject& object, const Collider& collider)
+{
+    constexpr float Pixels = 4;
+    const Camera* camera = Camera::OfLayer(object.GetLayer());
+    const WorldBox box = collider.Box();
+    const Vec3 middle = camera ? camera->WorldToScreen(box.center) : Vec3(0);
+    return camera &&
+           std::all_of(std::begin(box.halves), std::end(box.halves),
+                       [&](Vec3 half) {
+                           return glm::distance(Vec2(camera->WorldToScreen(box.center + half)), Vec2(middle)) < Pixels;
+                       });
+}
+
+/// False, with a failure, when a player could not touch it.
 bool CanTouch(const SceneObject& object)
 {
     const SceneObject* hit = UIEvents::ObjectAt(UiDriver::PointOf(object));
-    if (hit == &object)
-    {
-        return true;
-    }
     const Collider* collider = object.Get<Collider>();
-    ADD_FAILURE() << object.Path() << " cannot be touched: "
-                  << (!object.IsActiveInHierarchy()         ? "it is hidden"
-                      : !collider || !collider->IsRunning() ? "it has no enabled collider"
-                      : hit                                 ? hit->Path() + " lies in front of it"
-                                                            : "it is out of sight");
-    return false;
+    const std::string reason = !object.IsActiveInHierarchy()         ? "it is hidden"
+                               : !collider || !collider->IsRunning() ? "it has no enabled collider"
+                               : IsTiny(object, *collider) ? "its collider has no size, nor a widget beside it"
+                               : !hit                      ? "it is out of sight"
+                               : hit != &object            ? hit->Path() + " lies in front of it"
+                                                           : "";
+    if (!reason.empty())
+    {
+        ADD_FAILURE() << object.Path() << " cannot be touched: " << reason;
+    }
+    return reason.empty();
 }
 
 void Press(Vec2 point)

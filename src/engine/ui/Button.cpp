@@ -56,7 +56,7 @@ void Button::Click()
         return;
     }
     g_current = this;
-    onClick.Run("Click list of " + (Owner() ? Owner()->Path() : std::string("a button")));
+    onClick.Run(this, "click list");
     g_current = nullptr;
 }
 

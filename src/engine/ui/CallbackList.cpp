@@ -1,6 +1,7 @@
 #include "engine/ui/CallbackList.h"
 
 #include "engine/base/Log.h"
+#include "engine/scene/World.h"
 
 #include <algorithm>
 
@@ -54,7 +55,7 @@ bool CallbackList::HasLiveEntry() const
                        [](const auto& entry) { return entry->IsLive() && entry->call; });
 }
 
-void CallbackList::Run(std::string_view name)
+void CallbackList::Run(const Component* owner, std::string_view name)
 {
     // A callback may end the list itself: that takes the life of its entries, so a live one still stands in it.
     for (const std::shared_ptr<Entry>& entry : std::vector(m_entries))
@@ -73,7 +74,7 @@ void CallbackList::Run(std::string_view name)
         }
         catch (...)
         {
-            Log::CurrentException(name);
+            owner ? World::LogException(*owner, name) : Log::CurrentException(name);
         }
     }
 }

@@ -11,6 +11,8 @@
 namespace engine
 {
 
+class Component;
+
 /// Callbacks of a button, toggle or tween, called in order. May be changed or emptied, and its owner destroyed,
 /// from inside a callback. Entries whose owner is gone are passed over.
 class CallbackList
@@ -32,8 +34,8 @@ public:
     void Remove(Id id);
     void Clear();
     bool HasLiveEntry() const;
-    /// What throws is logged with the name, and the next entry has its turn.
-    void Run(std::string_view name = "callback");
+    /// What throws is logged with the component's path and the list's name, and the next entry has its turn.
+    void Run(const Component* owner = nullptr, std::string_view name = "callback");
 
 private:
     struct Entry

@@ -94,7 +94,7 @@ void PopupList::SetValue(std::string text)
     {
         m_value = std::move(text);
         ShowValue();
-        onChanged.Run("Change list of a popup list");
+        onChanged.Run(this, "change list");
     }
 }
 

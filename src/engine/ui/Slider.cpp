@@ -43,14 +43,14 @@ void Slider::SetValue(float value)
     {
         m_view->FollowBar(*this);
     }
-    onChanged.Run("Change list of a slider");
+    onChanged.Run(this, "change list");
 }
 
 void Slider::FollowView(float amount)
 {
     if (Take(amount))
     {
-        onChanged.Run("Change list of a slider");
+        onChanged.Run(this, "change list");
     }
 }
 

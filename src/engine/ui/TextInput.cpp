@@ -41,7 +41,7 @@ void TextInput::SetValue(std::string value)
 void TextInput::Changed()
 {
     ShowText();
-    onChanged.Run("Change list of a text input");
+    onChanged.Run(this, "change list");
 }
 
 bool TextInput::Insert(char32_t character)
@@ -151,7 +151,7 @@ void TextInput::OnSubmit()
 {
     if (!manyLines)
     {
-        onSubmit.Run("Submit list of a text input");
+        onSubmit.Run(this, "submit list");
     }
 }
 

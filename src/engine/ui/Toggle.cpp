@@ -95,7 +95,7 @@ void Toggle::Change(bool value)
 void Toggle::Tell()
 {
     const Ref<Toggle> outer = std::exchange(g_current, Ref<Toggle>(this));
-    onChanged.Run("Change list of a toggle");
+    onChanged.Run(this, "change list");
     g_current = outer;
 }
 

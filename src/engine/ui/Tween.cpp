@@ -151,7 +151,7 @@ void Tween::OnAnimate()
         // A replayed one stays enabled, so that it hears of its object's next activation.
         m_idle = true;
         SetEnabled(replay);
-        onFinished.Run("Finish list of a tween");
+        onFinished.Run(this, "finish list");
     }
 }
 

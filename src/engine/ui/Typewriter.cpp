@@ -74,7 +74,7 @@ void Typewriter::Finish()
     {
         label->ShowLetters(-1);
     }
-    onFinished.Run("Finish list of a typewriter");
+    onFinished.Run(this, "finish list");
 }
 
 } // namespace engine
