@@ -3,14 +3,18 @@
 //   Assets/     into resource bundles, one for each asset; tables, fonts and effect materials have one for all
 //   Resources/  into the bundle of built-in assets, which have short names
 //   Scenes/     into one bundle for each scene
-//   Lua/        as it is, with a list of all files and their digests
+//   Lua/        into one bundle for each of its folders and one for the files beside them
 //
-// and beside them the lists that the start-up goes by. What has not changed since the last time is left alone.
+// and beside them the lists that the start-up goes by. That of the scripts is enciphered with the settings' password.
+// What has not changed since the last time is left alone.
 
+#include "app/Settings.h"
+#include "core/AppConst.h"
 #include "core/AssetDef.h"
 #include "engine/assets/Archive.h"
 #include "engine/assets/Digest.h"
 #include "engine/assets/Files.h"
+#include "startup/TextCipher.h"
 #include "tables/IndexedTable.h"
 #include "tables/IndexedTableFormat.h"
 
@@ -63,10 +67,19 @@ std::string BundleOf(const std::string& asset)
     return found == std::end(shared) ? path : std::string(found->second);
 }
 
+/// "UI/Hello.lua" lies in "Lua/Lua_UI.assetbundle".
+std::string ScriptBundleOf(const std::string& script)
+{
+    const size_t folder = script.find('/');
+    return fmt::format("{}Lua{}{}", AppConst::LuaRootDir,
+                       folder == std::string::npos ? "" : "_" + script.substr(0, folder), AppConst::ExtName);
+}
+
 class Packer
 {
 public:
-    Packer(fs::path content, fs::path target) : m_content(std::move(content)), m_target(std::move(target))
+    Packer(fs::path content, fs::path target, std::string listPassword)
+        : m_content(std::move(content)), m_target(std::move(target)), m_listPassword(std::move(listPassword))
     {
         std::istringstream lines(engine::Files::Read(m_target / "packed.txt").value_or(""));
         for (std::string digest, name; lines >> digest && lines.ignore() && std::getline(lines, name);)
@@ -215,17 +228,20 @@ private:
 
     void WriteScripts()
     {
-        std::string list;
+        std::map<std::string, std::vector<Source>> bundles;
         for (const auto& [name, file] : FilesBelow("Lua"))
         {
-            const std::string digest = engine::Digest::Md5(ReadFile(file));
-            list += fmt::format("{}|{}\n", name, digest);
-            if (IsNew(name, digest))
-            {
-                Check(engine::Files::Copy(file, m_target / name));
-            }
+            const std::string script = name.substr(AppConst::LuaRootDir.size());
+            bundles[ScriptBundleOf(script)].push_back({script, file, {}});
         }
-        Check(engine::Files::Write(m_target / "files.txt", list));
+        std::string list;
+        for (const auto& [name, sources] : bundles)
+        {
+            Write(name, sources);
+            const std::string digest = engine::Digest::Md5OfFile(m_target / name).value_or("");
+            list += TextCipher::Encrypt(name + '|' + digest, m_listPassword) + '\n';
+        }
+        Check(engine::Files::Write(m_target / AppConst::LuaMapFile, list));
     }
 
     void WriteLists()
@@ -253,6 +269,7 @@ private:
 
     const fs::path m_content;
     const fs::path m_target;
+    const std::string m_listPassword;
     std::map<std::string, std::string> m_before; // digests by packed file
     std::map<std::string, std::string> m_now;
     std::map<std::string, std::vector<Source>> m_bundles;
@@ -266,14 +283,19 @@ private:
 
 int main(int count, char** arguments)
 {
-    if (count != 3)
+    if (count != 4)
     {
-        std::fputs("pack_content CONTENT TARGET\n", stderr);
+        std::fputs("pack_content CONTENT TARGET SETTINGS\n", stderr);
         return 2;
     }
     try
     {
-        Packer(arguments[1], arguments[2]).Run();
+        const std::optional<Settings> settings = Settings::Read(arguments[3]);
+        if (!settings)
+        {
+            return 1;
+        }
+        Packer(arguments[1], arguments[2], settings->scriptListPassword).Run();
         return 0;
     }
     catch (const std::exception& error)

@@ -19,10 +19,11 @@ struct Settings
 {
     std::vector<std::string> versionServices; // asked in this order
     int32_t codecConstant = 0;                // scrambles the payload of frames; 0 to 255
+    std::string scriptListPassword;           // enciphers the list of script files
     std::string dataFolder;                   // empty: below the user's data home
     AccountSettings account;                  // headless runs log in with it
 
     /// Nothing, with a log line, when the file is missing or no JSON object.
     static std::optional<Settings> Read(const std::filesystem::path& file);
 };
-RECORD_FIELDS(Settings, versionServices, codecConstant, dataFolder, account)
+RECORD_FIELDS(Settings, versionServices, codecConstant, scriptListPassword, dataFolder, account)

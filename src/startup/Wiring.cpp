@@ -18,6 +18,7 @@
 #include "core/Main.h"
 #include "core/PSingleton.h"
 #include "core/ResourceManager.h"
+#include "core/SafeRun.h"
 #include "core/SoundManager.h"
 #include "core/SpecialEvent.h"
 #include "core/StartUpCommands.h"
@@ -37,6 +38,7 @@
 #include "net/NetworkTaskMgr.h"
 #include "net/SocketCommand.h"
 #include "startup/NetMsg_Login.h"
+#include "startup/TextCipher.h"
 #include "tables/ConfigMgr.h"
 #include "tables/NetMsg_Config.h"
 #include "tables/Sound/SoundPriority.h"
@@ -255,6 +257,14 @@ std::vector<SoundRule> SoundRules()
     return rules;
 }
 
+/// Empty for a line that can't be read.
+std::string DecipherScriptEntry(const std::string& line, const std::string& password)
+{
+    std::string entry;
+    SafeRun("deciphering the list of script files", [&] { entry = TextCipher::Decrypt(line, password); });
+    return entry;
+}
+
 void FillCoreHooks()
 {
     CoreHooks hooks;
@@ -270,6 +280,7 @@ void FillCoreHooks()
     hooks.checkRequestTimeOuts = [] { NetworkTaskMgr::Instance().OnUpdateTask(); };
     hooks.isConnected = [] { return NetworkManager::Instance()->IsConnect(); };
     hooks.soundRules = SoundRules;
+    hooks.decipher = DecipherScriptEntry;
     hooks.reconnect = [] { NetworkConnectorMgr::Instance().LauchReConnectEvent(); };
     CoreHooks::Instance() = std::move(hooks);
 }
