@@ -1,0 +1,37 @@
+#pragma once
+
+#include "util/ViewID.h"
+
+#include <functional>
+#include <map>
+#include <string>
+#include <string_view>
+
+namespace engine
+{
+class ComponentType;
+}
+
+/// What the view manager needs of the layers above it. They fill it in at start, in startup/Wiring.cpp; what is left
+/// out does nothing. Main thread only.
+struct ViewHooks
+{
+    static ViewHooks& Instance()
+    {
+        static ViewHooks hooks;
+        return hooks;
+    }
+
+    /// The class of each view.
+    std::map<ViewID, const engine::ComponentType*> viewClasses;
+
+    /// Calls a function of the scripts with a view's id, once there are scripts.
+    std::function<void(std::string_view function, ViewID view)> callScript = [](std::string_view, ViewID) {};
+    /// Runs the file that drives a view.
+    std::function<void(const std::string& path)> runScriptFile = [](const std::string&) {};
+    /// The class of all views that a script drives.
+    const engine::ComponentType* scriptView = nullptr;
+
+    /// The main city's screens are back after a battle.
+    std::function<void()> whenMainCityRecovered = [] {};
+};

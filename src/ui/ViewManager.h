@@ -1,0 +1,219 @@
+#pragma once
+
+#include "core/Manager.h"
+#include "engine/scene/SceneObject.h"
+#include "net/NetworkHooks.h"
+#include "ui/View.h"
+#include "ui/ViewRoots.h"
+
+#include <functional>
+#include <map>
+#include <string>
+#include <string_view>
+#include <vector>
+
+/// Owns all views: loads each at its first showing and keeps it hidden from then on, gives every kind its band of
+/// depths, knows the way back from screen to screen, and shows queued pop-ups one after another. UIManager::Instance()
+/// is the one there is.
+///
+/// The current view is the one that the player uses; others on the screen are locked.
+class ViewManager : public GameFramework::Manager
+{
+    COMPONENT(ViewManager, GameFramework::Manager)
+
+public:
+    using Action = std::function<void()>;
+
+    // Where the bands of depths begin.
+    static constexpr int32_t NORMAL_VIEW_DEPTH = 2;
+    static constexpr int32_t FIXED_VIEW_DEPTH = 2000;
+    static constexpr int32_t POPUP_VIEW_MIN_DEPTH = 4000; // of pop-ups that have to lie below others
+    static constexpr int32_t POPUP_VIEW_DEPTH = 6000;
+    static constexpr int32_t TOP_VIEW_DEPTH = 8010;
+    /// The sprite of the dark mask behind pop-ups.
+    static constexpr const char* MaskName = "bg_MengBan";
+
+    // --- showing
+
+    /// Opens a view, or gives a shown one other data: ShowView<GuildLogView>({.data = log}). The second function fills
+    /// the view when the manager has made it again by itself. None when the view can't be loaded, is closed to the
+    /// player or has another class.
+    template <class T>
+    T* ShowView(const ViewData& data = {}, UIActiveEvent recover = {})
+    {
+        return ShowView<T>(T::Id, data, std::move(recover));
+    }
+    /// For a class that serves several views.
+    template <class T>
+    T* ShowView(ViewID id, const ViewData& data = {}, UIActiveEvent recover = {})
+    {
+        m_AllViewIdTypes.emplace(id, &T::StaticType());
+        return dynamic_cast<T*>(ShowView(id, data, std::move(recover)));
+    }
+    /// The template's path goes before that of the view table; an object that is a view already needs none.
+    View* ShowView(ViewID id, const ViewData& data = {}, UIActiveEvent recover = {},
+                   const std::string& templatePath = {}, engine::SceneObject* root = nullptr);
+    /// After so many seconds of game time.
+    template <class T>
+    void ShowViewDelay(float seconds, const ViewData& data = {}, const UIActiveEvent& recover = {})
+    {
+        CallLater(seconds, [this, data, recover] { ShowView<T>(data, recover); });
+    }
+
+    /// A loaded view, shown or hidden.
+    View* GetView(ViewID id) const;
+    template <class T>
+    T* GetView() const
+    {
+        return dynamic_cast<T*>(GetView(T::Id));
+    }
+    bool IsOnShowing(ViewID id) const { return FindShown(id) != m_ShownViews.end(); }
+    /// Loaded and of the type Normal.
+    bool IsNormalView(ViewID id) const;
+    View* GetCurrentShownView() const { return m_CurShownView.Get(); }
+    ViewID GetCurrentShownViewId() const { return m_CurShownView ? m_CurShownView->ID() : ViewID::Invaild; }
+
+    // --- closing. The action runs once the view is hidden and the way back is done.
+
+    /// Closes a shown view and goes back to where the player came from. True when a screen has come back for it.
+    bool CloseView(ViewID id, const Action& onClosed = {});
+    bool CloseView(View& view, const Action& onClosed = {});
+    template <class T>
+    bool CloseView(const Action& onClosed = {})
+    {
+        return CloseView(T::Id, onClosed);
+    }
+    /// Hides it and leaves all others as they are. False when it wasn't shown.
+    bool CloseViewOnly(ViewID id, const Action& onClosed = {});
+    /// Goes back from the current view, or from a given one, unless the view handles that itself.
+    bool ReturnView() { return ReturnView(GetCurrentShownViewId()); }
+    bool ReturnView(ViewID id);
+    /// The screen that is there when nothing else is.
+    void ShowDefaultView();
+
+    /// Ends a view without its hooks for hiding.
+    void DestroyView(ViewID id, const Action& onDestroyed = {});
+    /// Ends all views, or all but the fixed ones, which then stay loaded.
+    void ClearAllView(bool includeFixed);
+    /// Ends those that aren't shown.
+    void ClearUnusedViews();
+    void ClearBackSequence() { m_BackSequence.clear(); }
+    /// Forgets a view that somebody else looks after from now on.
+    void CheckInvaildViewAndRemoveIt(View& view);
+
+    // --- queued pop-ups
+
+    /// Makes the view ready and queues it. None for a view that is no pop-up. One that is in the queue already keeps
+    /// its place and its data.
+    template <class T>
+    T* CreateViewToPopupList(const ViewData& data = {}, UIActiveEvent recover = {})
+    {
+        m_AllViewIdTypes.emplace(T::Id, &T::StaticType());
+        return dynamic_cast<T*>(CreateViewToPopupList(T::Id, data, std::move(recover)));
+    }
+    View* CreateViewToPopupList(ViewID id, const ViewData& data = {}, UIActiveEvent recover = {});
+    template <class T>
+    T* GetSequencePopupView() const
+    {
+        return dynamic_cast<T*>(FindQueued(T::Id));
+    }
+    /// ToShow begins with the highest priority; the next one follows when it is closed.
+    void ExecutePopupEvent(UISeqPopupExecuteEvent event);
+
+    // --- places
+
+    /// The objects that hold the views.
+    ViewRoots& Roots() { return m_roots; }
+    /// Lays an object's panels above those of a view; false when the view isn't loaded.
+    bool RefreshViewDepth(ViewID id, const engine::SceneObject& child);
+    /// Puts a pop-up above the others, or below them all when the top one has a higher priority.
+    void AdjustPopupViewDepth(View& view);
+    /// Keeps all clicks away from everything.
+    void LockUI() { m_roots.Lock(true); }
+    void UnlockUI() { m_roots.Lock(false); }
+
+    void OnWake() override;
+
+protected:
+    /// A screen on the way back: the view that was opened, and the one that lay behind it.
+    struct RecoverViewData
+    {
+        ViewID viewId = ViewID::Invaild;
+        int32_t viewMinDepth = 0;
+        UIActiveEvent recoverEvent;
+    };
+    struct BackViewSequenceData
+    {
+        RecoverViewData target;
+        RecoverViewData backShowTarget;
+    };
+    using BackSequence = std::vector<BackViewSequenceData>; // the last one is the next to go back from
+
+    /// Shows the last screen of the back sequence, with what belongs behind it.
+    void ShowViewsForStack();
+    void ClearSeqPopupList() { m_SequencePopViewList.clear(); }
+
+    BackSequence m_BackSequence;
+
+private:
+    using Views = std::vector<engine::Ref<View>>;
+
+    Views::const_iterator FindShown(ViewID id) const;
+    View* FindQueued(ViewID id) const;
+    /// The frontmost of those that can be the current one.
+    View* TopOnShow() const;
+
+    // Loading
+    View* Load(ViewID id, const std::string& templatePath, engine::SceneObject* root);
+    engine::Ref<View> CopyTemplate(ViewID id, const std::string& templatePath, const std::string& luaPath);
+    const engine::ComponentType* ClassOf(ViewID id) const;
+    /// A view on the way back may have been destroyed meanwhile. None when only the scripts can show it.
+    View* GetOrLoadAgain(const RecoverViewData& data);
+    void AddColliderBgForView(View& view);
+    void WhenMaskClicked(View& view);
+
+    // Depths
+    int32_t GetMaxTargetDepth(UIViewType type) const;
+    void AdjustBaseViewDepth(View& view);
+    void SetMinDepth(View& view, int32_t depth);
+
+    // Showing
+    View* OnReadyToShow(ViewID id, const ViewData& data, UIActiveEvent recover, const std::string& templatePath,
+                        engine::SceneObject* root);
+    void PreHandlingViewStatus(View& view);
+    void RefreshBackSequenceData(View& view);
+    void AddToBackSequence(View& view);
+    void BeginAnew(View& view);
+    /// Makes it the current one, unless it stands beside the others.
+    void OnViewShowing(View& view);
+    void Appear(View& view);
+    void AddToShown(View& view);
+
+    // Hiding
+    bool HideView(View* view);
+    void HideAllShownView();
+    void CloseBesideBackSequence(View& view);
+    bool CloseDisposable(View& view);
+    void Forget(View& view);
+    void Destroy(View& view);
+
+    // The way back
+    bool ExecuteReturnView(ViewID id);
+    BackViewSequenceData TakeLastOfBackSequence();
+    void ShowLastOfBackSequence();
+    bool ShowPreTargetView(const RecoverViewData& data);
+    /// What lies behind a view that needs a background.
+    void RecoverBackView(View& view);
+    void ShowViewForBack(const RecoverViewData& data);
+    void RemoveFromBackSequence(const View& view, bool cleanUp);
+
+    void CheckSequenceViewToShow();
+
+    ViewRoots m_roots;
+    std::map<ViewID, engine::Ref<View>> m_AllViews;
+    Views m_ShownViews; // in the order in which they appeared
+    std::map<ViewID, const engine::ComponentType*> m_AllViewIdTypes;
+    engine::Ref<View> m_CurShownView;
+    Views m_SequencePopViewList;
+    ViewID m_CurSeqPopupViewId = ViewID::Invaild;
+};
