@@ -37,12 +37,21 @@
 #include "net/NetworkSession.h"
 #include "net/NetworkTaskMgr.h"
 #include "net/SocketCommand.h"
+#include "startup/AllViews.h"
 #include "startup/NetMsg_Login.h"
 #include "startup/TextCipher.h"
 #include "tables/ConfigMgr.h"
 #include "tables/NetMsg_Config.h"
 #include "tables/Sound/SoundPriority.h"
 #include "tables/TableText.h"
+#include "ui/TemplateMap.h"
+#include "ui/UIBaseView.h"
+#include "ui/UICommands.h"
+#include "ui/UIManager.h"
+#include "ui/UIMsgTips.h"
+#include "ui/UIPoolManager.h"
+#include "ui/UIWaiting.h"
+#include "ui/ViewHooks.h"
 
 using namespace GameFramework;
 using MultiTasks::RealTimeCounter;
@@ -63,7 +72,7 @@ std::vector<CoreHooks::ManagerEntry> LaunchManagers()
         {ManagerName::Resource, &ResourceManager::StaticType()},
         {ManagerName::Thread, &ThreadManager::StaticType()},
         {ManagerName::Game, &GameManager::StaticType()},
-        // UIPoolManager
+        {ManagerName::UIPool, &UIPoolManager::StaticType()},
     };
 }
 
@@ -71,7 +80,7 @@ std::vector<CoreHooks::ManagerEntry> StartUpManagers()
 {
     return {
         {ManagerName::Asset, &AssetManager::StaticType()},
-        // ViewManager
+        {ManagerName::View, &UIManager::StaticType()},
     };
 }
 
@@ -80,10 +89,10 @@ std::vector<CoreHooks::CommandEntry> Commands()
     return {
         {FrameworkNoticeConst::NETWORK_EVENT, CommandClass::Of<SocketCommand>()},
         {"ShowMessage", CommandClass::Of<MessageNoticeCommand>()},
-        // "ShowFloatTips": FloatNoticeCommnad
-        // "UIWaiting": UIWaitCommnad
+        {"ShowFloatTips", CommandClass::Of<FloatNoticeCommnad>()},
+        {"UIWaiting", CommandClass::Of<UIWaitCommnad>()},
         {"SendMessageFail", CommandClass::Of<SendMessageFailCommand>()},
-        // "UIViewRecovered": UIRecoverFinishCommand
+        {"UIViewRecovered", CommandClass::Of<UIRecoverFinishCommand>()},
         {"PauseGame", CommandClass::Of<AppPauseEventCommand>()},
     };
 }
@@ -102,7 +111,7 @@ CoreHooks::Steps FirstLogin()
 {
     return {
         {"resetting the assets", AssetManager::Reset},
-        // TemplateMapHelper::ReLoad
+        {"reloading the view table", [] { TemplateMapHelper::Instance().ReLoad(); }},
         {"setting up the features", [] { GameController::Instance().RunStaticInitialization(); }},
         {"telling that the game is awake",
          [] { UIEventMgr::Raise(GameMainEvent::OnAwake, engine::Ref<engine::Component>(Main::Instance())); }},
@@ -126,7 +135,12 @@ CoreHooks::Steps StaticInitialization()
         {"RealTimeCounter", RealTimeCounter::Init},
         {"SpecialEvent", [] { SpecialEvent::Init(); }},
         {"UnScaleUIThreadTimer", [] { UnScaleUIThreadTimer::Init(); }},
-        // UIBaseView: its four streams, closed again at "OnDestroy"
+        {"UIBaseView",
+         []
+         {
+             UIBaseView::InitFRP();
+             UIEventMgr::Register(GameMainEvent::OnDestroy, UIBaseView::ClearFRP);
+         }},
         // NetMsg_Fashion::registerEvents
         // NetMsg_Privilege::registerEvents
         // BattleTowerDataMgr: made at each "OnLogin"
@@ -228,7 +242,7 @@ CoreHooks::Steps LoginRegistrations()
 CoreHooks::Steps Reset()
 {
     return {
-        // UIManager::CleanStackViewList
+        {"forgetting the screens", [] { UIManager::Instance().CleanStackViewList(); }},
         {"telling of the logout",
          [] { UIEventMgr::Raise(GameMainEvent::OnLogout, engine::Ref<engine::Component>(Main::Instance())); }},
         {"ending the network's session", NetworkSession::End},
@@ -281,19 +295,31 @@ void FillCoreHooks()
     hooks.isConnected = [] { return NetworkManager::Instance()->IsConnect(); };
     hooks.soundRules = SoundRules;
     hooks.decipher = DecipherScriptEntry;
+    hooks.closeAllViews = [] { UIManager::Instance().ClearAllView(true); };
     hooks.reconnect = [] { NetworkConnectorMgr::Instance().LauchReConnectEvent(); };
     CoreHooks::Instance() = std::move(hooks);
 }
 
 void FillNetworkHooks()
 {
-    NetworkHooks::Instance().returnToLogin = [] { GameController::Instance().ResetLogin(true); };
+    NetworkHooks& hooks = NetworkHooks::Instance();
+    hooks.returnToLogin = [] { GameController::Instance().ResetLogin(true); };
+    hooks.showWaiting = [](const std::string& text) { UIWaiting::Show(text); };
+    hooks.closeWaiting = UIWaiting::Close;
+    hooks.showTips = [](const std::string& text) { UIMsgTips::Show(text); };
+    hooks.topViewId = [] { return static_cast<int32_t>(UIManager::Instance().GetCurrentShownViewId()); };
+    hooks.executePopupEvent = [](UISeqPopupExecuteEvent event) { UIManager::Instance().ExecutePopupEvent(event); };
 }
 
 std::optional<std::string> ReadTable(const std::string& path)
 {
     const std::shared_ptr<const engine::TextAsset> table = AssetManager::LoadConfig(path);
     return table ? std::optional<std::string>(table->Text()) : std::nullopt;
+}
+
+void FillViewHooks()
+{
+    ViewHooks::Instance().viewClasses = AllViews();
 }
 
 } // namespace
@@ -305,4 +331,5 @@ void WireClient()
     // LoadingBg::SetPlayerSource: level and VIP level of the player's record
     FillCoreHooks();
     FillNetworkHooks();
+    FillViewHooks();
 }

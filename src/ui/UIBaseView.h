@@ -22,6 +22,9 @@ class Sprite;
 class Table;
 class TextInput;
 class Toggle;
+class TweenAlpha;
+class TweenPosition;
+class TweenScale;
 class Widget;
 } // namespace engine
 
@@ -105,5 +108,8 @@ protected:
     using Table = engine::Table;
     using TextInput = engine::TextInput;
     using Toggle = engine::Toggle;
+    using TweenAlpha = engine::TweenAlpha;
+    using TweenPosition = engine::TweenPosition;
+    using TweenScale = engine::TweenScale;
     using Widget = engine::Widget;
 };

@@ -109,6 +109,7 @@ private:
     bool m_isLock = true;
     bool m_isShown = false;
     bool m_isFirstStart = true;
+    bool m_isNew = true; // never opened
     bool m_hasMask = false;
     bool m_needsRecovery = false; // made again by the manager, and still empty
     int32_t m_minDepth = 1;

@@ -78,6 +78,12 @@ View* ViewManager::TopOnShow() const
 
 // --- loading
 
+View* ViewManager::LoadView(ViewID id)
+{
+    View* view = GetView(id);
+    return view || !m_roots ? view : Load(id, {}, nullptr);
+}
+
 View* ViewManager::Load(ViewID id, const std::string& templatePath, SceneObject* root)
 {
     const ViewDeployData deployed = TemplateMapHelper::Instance().GetPathByViewID(id);
@@ -178,6 +184,7 @@ View* ViewManager::GetOrLoadAgain(const RecoverViewData& data)
     {
         view->Property().recoverViewEvent = data.recoverEvent;
         view->m_needsRecovery = true;
+        view->m_isNew = false;
         AddColliderBgForView(*view);
         data.viewMinDepth > 0 ? SetMinDepth(*view, data.viewMinDepth) : AdjustBaseViewDepth(*view);
     }
@@ -309,11 +316,7 @@ View* ViewManager::OnReadyToShow(ViewID id, const ViewData& data, UIActiveEvent 
                                  const std::string& templatePath, SceneObject* root)
 {
     View* view = GetView(id);
-    const bool isNew = !view;
-    if (isNew)
-    {
-        view = m_roots ? Load(id, templatePath, root) : nullptr;
-    }
+    view = view || !m_roots ? view : Load(id, templatePath, root);
     if (!view)
     {
         return nullptr;
@@ -324,7 +327,7 @@ View* ViewManager::OnReadyToShow(ViewID id, const ViewData& data, UIActiveEvent 
     {
         view->Property().recoverViewEvent = std::move(recover);
     }
-    if (isNew || data.forceResetView)
+    if (std::exchange(view->m_isNew, false) || data.forceResetView)
     {
         view->CallHook("ResetView", [&] { view->ResetView(); });
     }

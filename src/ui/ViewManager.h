@@ -60,6 +60,8 @@ public:
         CallLater(seconds, [this, data, recover] { ShowView<T>(data, recover); });
     }
 
+    /// Loads a view ahead of its first showing.
+    View* LoadView(ViewID id);
     /// A loaded view, shown or hidden.
     View* GetView(ViewID id) const;
     template <class T>

@@ -8,6 +8,7 @@
 #include <functional>
 #include <optional>
 #include <string>
+#include <tuple>
 #include <vector>
 
 class View;
@@ -97,4 +98,13 @@ struct ViewData
 {
     ScriptValue data;
     bool forceResetView = false; // begin like the first time
+
+    /// For data that is a list: const auto [name, count] = data.Items<std::string, int32_t>();
+    template <class... T>
+    std::tuple<T...> Items() const
+    {
+        const auto items = data.As<ScriptValue::List>();
+        size_t next = 0;
+        return {(next < items.size() ? items[next++].As<T>() : T())...};
+    }
 };

@@ -7,6 +7,7 @@
 #include "tables/PublicData/PublicDataCfgHelper.h"
 #include "tables/TableText.h"
 #include "tables/error/ErrorCfgHelper.h"
+#include "ui/TemplateMap.h"
 #include "util/Numbers.h"
 
 #include <algorithm>
@@ -69,6 +70,7 @@ struct HelperTable
 const HelperTable HelperTables[] = {
     {"Assets/Config/CodeChinese/CodeChinese.csv", RecordTypeOf<CodeChineseCfg>()},
     {"Assets/Config/PublicData/publicdata.csv", RecordTypeOf<PublicDataCfg>()},
+    {TemplateMapHelper::Path, RecordTypeOf<TemplateMap>()},
     {"Assets/Config/error/ErrorCfg.csv", RecordTypeOf<ErrorCfg>()},
 };
 

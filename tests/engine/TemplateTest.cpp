@@ -88,7 +88,7 @@ TEST_F(Templates, CopiesGetEveryKindOfFieldAndReferencesIntoThemselves)
             <part name="second"/>
         </parts>
     </Sample>
-    <Object name="low" position="10,0,0" rotation="0,90,0" scale="2,2,2" active="false">
+    <Object name="low" position="10,0" rotation="0,90,0" scale="2,2,2" active="false">
         <Sample text="below"/>
         <Object name="lower" layer="4"/>
     </Object>
@@ -138,8 +138,8 @@ TEST_F(Templates, PiecesAreFilledInWhereTheyAreNamed)
             {
                 return R"(<Piece text="none" speed="2">
                               <Object name="Line" position="5,0,0">
-                                  <Sample text="&lt;{text}&gt; {0}" speed="{speed}" object="End"/>
-                                  <Object name="End"><Sample text="{text}"/></Object>
+                                  <Sample text="&lt;{@text}&gt; {0}" speed="{@speed}" count="{@speed * 2 - 1}" object="End"/>
+                                  <Object name="End"><Sample text="{@text}"/></Object>
                               </Object>
                           </Piece>)";
             }
@@ -155,7 +155,7 @@ TEST_F(Templates, PiecesAreFilledInWhereTheyAreNamed)
     const SceneObject* second = original->FindChild("second");
     ASSERT_TRUE(first && second);
     EXPECT_EQ(first->Get<Sample>()->text, "<none> {0}");
-    EXPECT_EQ(first->Get<Sample>()->speed, 2);
+    EXPECT_EQ(first->Get<Sample>()->count, 3);
     EXPECT_EQ(second->Get<Sample>()->text, "<a&b> {0}");
     EXPECT_EQ(second->Get<Sample>()->object, second->FindChild("End")) << "references in a piece begin at its object";
     EXPECT_EQ(second->GetAll<Sample>()[1]->object, second) << "those beside it at the template's";

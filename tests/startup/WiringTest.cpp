@@ -34,7 +34,7 @@ TEST_F(Client, TheFirstFrameAddsTheManagersInTheirOrder)
         names += component->Type().name + " ";
     }
     EXPECT_EQ(names, "Main SoundManager AudioListener TimerManager NetworkManager ResourceManager ThreadManager "
-                     "GameManager AssetManager ");
+                     "GameManager UIPoolManager AssetManager UIManager ");
     EXPECT_TRUE(AppFacade::Instance().HasCommand("NetworkEvent"));
 }
 

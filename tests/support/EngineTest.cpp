@@ -3,10 +3,10 @@
 #include "engine/base/Random.h"
 #include "engine/time/Clock.h"
 
-EngineTest::EngineTest()
+EngineTest::EngineTest(const std::filesystem::path& packagedContent)
 {
     engine::AppSettings settings;
-    settings.packagedContent = folder.Path() / "content";
+    settings.packagedContent = packagedContent.empty() ? folder.Path() / "content" : packagedContent;
     settings.persistentData = folder.Path() / "data";
     settings.preferences = folder.Path() / "preferences";
     settings.version = "1.0";

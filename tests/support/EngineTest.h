@@ -12,8 +12,8 @@ class EngineTest : public testing::Test
 protected:
     static constexpr float Frame = 1.0f / 30;
 
-    /// With the folder's "content" and "data" as packaged content and persistent data.
-    EngineTest();
+    /// With the folder's "content" and "data" as packaged content and persistent data, unless there is other content.
+    explicit EngineTest(const std::filesystem::path& packagedContent = {});
     ~EngineTest() override;
 
     /// One frame.

@@ -6,7 +6,6 @@
 
 #include <algorithm>
 #include <fmt/format.h>
-#include <map>
 #include <memory>
 #include <pugixml.hpp>
 
@@ -93,6 +92,10 @@ struct Document
         {
             Fail(element.offset_debug(), fmt::format("<{}> {}", element.name(), error.what()));
         }
+        catch (const pugi::xpath_exception& error)
+        {
+            Fail(element.offset_debug(), fmt::format("<{}> {}", element.name(), error.what()));
+        }
     }
 
     const std::string xml;
@@ -100,8 +103,8 @@ struct Document
     pugi::xml_document nodes;
 };
 
-/// Puts the values in the place of their names in braces, in all attributes below an element.
-void FillIn(pugi::xml_node element, const std::map<std::string, std::string, std::less<>>& values)
+/// What stands in braces and asks for an attribute of the piece is worked out, in all attributes below an element.
+void FillIn(const pugi::xml_node& piece, pugi::xml_node element)
 {
     for (pugi::xml_attribute attribute : element.attributes())
     {
@@ -111,10 +114,11 @@ void FillIn(pugi::xml_node element, const std::map<std::string, std::string, std
         for (size_t begin = text.find('{'); begin != std::string_view::npos; begin = text.find('{', begin + 1))
         {
             const size_t end = std::min(text.find('}', begin), text.size());
-            const auto value = values.find(text.substr(begin + 1, end - begin - 1));
-            if (value != values.end())
+            const std::string place(text.substr(begin + 1, end - begin - 1));
+            if (place.find('@') != std::string::npos)
             {
-                filled.append(text.substr(done, begin - done)).append(value->second);
+                filled.append(text.substr(done, begin - done));
+                filled += pugi::xpath_query(place.c_str()).evaluate_string(piece);
                 done = end + 1;
             }
         }
@@ -125,7 +129,7 @@ void FillIn(pugi::xml_node element, const std::map<std::string, std::string, std
     }
     for (const pugi::xml_node& child : element.children())
     {
-        FillIn(child, values);
+        FillIn(piece, child);
     }
 }
 
@@ -225,24 +229,25 @@ private:
             scope.document.Fail(element.offset_debug(), fmt::format("there is no piece <{}>{}", element.name(),
                                                                     xml ? " so deep inside others" : ""));
         }
-        const Document& piece = Open(*xml, name);
-        std::map<std::string, std::string, std::less<>> values;
-        for (const pugi::xml_attribute& attribute : piece.Top("Piece").attributes())
-        {
-            values[attribute.name()] = element.attribute(attribute.name()).as_string(attribute.value());
-        }
-        const pugi::xml_node content = piece.Top("Piece").child("Object");
-        FillIn(content, values);
-
-        ++m_pieceDepth;
-        ReadObject({piece, object}, content, object);
-        --m_pieceDepth;
+        const Document& document = Open(*xml, name);
+        pugi::xml_node piece = document.Top("Piece");
+        const pugi::xml_node content = piece.child("Object");
+        std::vector<pugi::xml_attribute> others;
         for (const pugi::xml_attribute& attribute : element.attributes())
         {
-            if (!values.contains(attribute.name()))
+            if (!piece.attribute(attribute.name()).set_value(attribute.value()))
             {
-                ReadObjectField(scope, element, attribute, object);
+                others.push_back(attribute);
             }
+        }
+        document.At(piece, [&] { FillIn(piece, content); });
+
+        ++m_pieceDepth;
+        ReadObject({document, object}, content, object);
+        --m_pieceDepth;
+        for (const pugi::xml_attribute& attribute : others)
+        {
+            ReadObjectField(scope, element, attribute, object);
         }
         ReadContent(scope, element, object);
     }
@@ -259,7 +264,8 @@ private:
         }
         else if (name == "position")
         {
-            object.SetLocalPosition(Value<Vec3>(text));
+            const bool isFlat = std::count(text.begin(), text.end(), ',') == 1;
+            object.SetLocalPosition(isFlat ? Vec3(Value<Vec2>(text), 0) : Value<Vec3>(text));
         }
         else if (name == "rotation")
         {

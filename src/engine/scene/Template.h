@@ -13,7 +13,7 @@ namespace engine
 
 /// Reads trees of objects from XML:
 ///
-///     <Object name="Close" position="10,-20,0" layer="UI">
+///     <Object name="Close" position="10,-20" layer="UI">
 ///         <Sprite sprite="close_n" color="ff8800"/>
 ///         <Button target="Glow" enabled="false">
 ///             <clickSounds><item name="tap" volume="0.5"/></clickSounds>
@@ -27,11 +27,12 @@ namespace engine
 /// object itself; assets, and other templates with their components, are named by their address: "Assets/...".
 ///
 /// An element with a colon stands for a piece that many templates share: <ui:Button name="Ok" text="好的"/> is the
-/// built-in text "ui/Button". The piece lists its own attributes with their usual values, and "{text}" stands where one
-/// goes; references in it begin at its object. More attributes and elements are added to that object.
+/// built-in text "ui/Button". The piece lists its own attributes with their usual values and says in braces where they
+/// go, in XPath, which can also reckon: "{@width div 2 - 30}". References in it begin at its object. More attributes
+/// and elements are added to that object.
 ///
 ///     <Piece text="" width="140">
-///         <Object><Sprite width="{width}"/><Button/><Object name="Label"><Label text="{text}"/></Object></Object>
+///         <Object><Sprite width="{@width}"/><Button/><Object name="Label"><Label text="{@text}"/></Object></Object>
 ///     </Piece>
 ///
 /// What it does not know is an error that names file and line; it throws FieldError.

@@ -1,0 +1,45 @@
+#include "startup/AllViews.h"
+
+#include "ui/UIFloatTips.h"
+#include "ui/UIMsgTips.h"
+#include "ui/UIWaiting.h"
+
+namespace
+{
+
+template <class T>
+std::pair<const ViewID, const engine::ComponentType*> Line()
+{
+    return {T::Id, &T::StaticType()};
+}
+
+} // namespace
+
+// clang-format off
+std::map<ViewID, const engine::ComponentType*> AllViews()
+{
+    // The comments stay, also those without a line yet: they keep merges apart.
+    return {
+        // ui
+        Line<UIFloatTips>(),
+        Line<UIMsgTips>(),
+        Line<UIWaiting>(),
+        // playerdata
+        // script
+        // startup
+        // maincity
+        // hero
+        // items
+        // battle
+        // lineup
+        // pve
+        // guide
+        // plot
+        // pvp
+        // guild
+        // activity
+        // shop
+        // social
+        // editors
+    };
+}

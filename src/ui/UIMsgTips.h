@@ -1,0 +1,30 @@
+#pragma once
+
+#include "ui/UIBaseView.h"
+
+#include <string>
+
+/// A toast: one line that goes away by itself. It tells the player why something he asked for didn't happen, and keeps
+/// him from nothing. The next one takes its place.
+class UIMsgTips : public UIBaseView
+{
+    COMPONENT(UIMsgTips, UIBaseView)
+
+public:
+    static constexpr ViewID Id = ViewID::MsgTips;
+
+    /// Fades away.
+    static UIMsgTips* Show(const std::string& message);
+    /// What the error table says of a result code of the server; nothing for a code without a text.
+    static UIMsgTips* Show(int32_t errorCode);
+    /// Stays as long and then vanishes. Nothing for an empty text.
+    static UIMsgTips* ShowText(const std::string& message);
+
+private:
+    void InitViewProperty() override;
+    void OnBindViewElements() override;
+    void InitData(const ViewData& data) override;
+
+    Ref<Label> m_content;
+    Ref<TweenScale> m_appearance;
+};

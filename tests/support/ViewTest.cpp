@@ -1,0 +1,49 @@
+#include "support/ViewTest.h"
+
+#include "core/CoreHooks.h"
+#include "core/GameController.h"
+#include "engine/scene/Scene.h"
+#include "startup/Wiring.h"
+
+#include <cstdlib>
+
+ViewTest::ViewTest() : EngineTest(PACKAGED_CONTENT)
+{
+    WireClient();
+    CoreHooks::Instance().checkForUpdate = [] {};
+    engine::Scene::Load("Start");
+    Step();
+    GameController::Instance().RunStaticInitialization();
+}
+
+ViewTest::~ViewTest()
+{
+    for (const engine::LogKind kind : {engine::LogKind::Error, engine::LogKind::Exception})
+    {
+        for (const std::string& line : log.Take(kind))
+        {
+            ADD_FAILURE() << line;
+        }
+    }
+}
+
+void ViewTest::Picture(const std::string& name)
+{
+    const char* folder = std::getenv("SHOTS");
+    if (!folder)
+    {
+        return;
+    }
+    const auto save = [&](const std::string& ending)
+    {
+        Step();
+        Step(); // what is placed by others' sizes follows them
+        std::filesystem::create_directories(folder);
+        engine::App::SaveScreenshot(std::filesystem::path(folder) / (name + ending));
+    };
+    save(".png");
+    engine::App::SetScreenSize(1024, 768);
+    save("-4x3.png");
+    engine::App::SetScreenSize(1138, 640);
+    Step();
+}
