@@ -44,7 +44,10 @@
 #include "tables/NetMsg_Config.h"
 #include "tables/Sound/SoundPriority.h"
 #include "tables/TableText.h"
+#include "tables/chineseString/ChineseString.h"
+#include "tables/setting/HeadTables.h"
 #include "ui/TemplateMap.h"
+#include "ui/UIAtlasUtil.h"
 #include "ui/UIBaseView.h"
 #include "ui/UICommands.h"
 #include "ui/UIManager.h"
@@ -52,6 +55,8 @@
 #include "ui/UIPoolManager.h"
 #include "ui/UIWaiting.h"
 #include "ui/ViewHooks.h"
+#include "util/UtilComponents.h"
+#include "util/UtilHooks.h"
 
 using namespace GameFramework;
 using MultiTasks::RealTimeCounter;
@@ -311,6 +316,44 @@ void FillNetworkHooks()
     hooks.executePopupEvent = [](UISeqPopupExecuteEvent event) { UIManager::Instance().ExecutePopupEvent(event); };
 }
 
+/// The row of a picture that players choose: their records name it by spriteId.
+template <class Row>
+std::optional<UtilHooks::NamedSprite> FindChosen(const std::string& imageId)
+{
+    for (const auto& row : Row::Values())
+    {
+        if (row->spriteId == imageId)
+        {
+            return UtilHooks::NamedSprite{row->spriteName, row->atlas};
+        }
+    }
+    return {};
+}
+
+void FillUtilHooks()
+{
+    UtilHooks hooks;
+    hooks.chineseText = [](const std::string& key) { return ChineseCfgHelper::instance().GetString(key); };
+    hooks.headPortrait = FindChosen<CONFIG_setting::headCfg>;
+    hooks.headFrame = FindChosen<CONFIG_setting::headBoxCfg>;
+    hooks.viewLevelPriority = [](ViewID view)
+    {
+        const auto row = TemplateMapHelper::Instance().GetCfg(view);
+        return row ? row->levelPriority : 0;
+    };
+    hooks.atlas = [](const std::string& path) { return UIAtlasUtil::Create(path); };
+    hooks.showTip = [](const std::string& text) { UIMsgTips::Show(text); };
+    // itemIcon: ItemCfgHelper
+    // heroQuality: RoleQualityCfg; qualityFrame: RoleQualityColorCfg; heroHead: RoleCfg
+    // attributeName: AttributeLanguageCfg
+    // amountOf: GameData::MainRole
+    // ask: UIMsgBox with two buttons
+    // showVip: VipLogic, entrance Tips; showGoldHand: UIGoldpointLogic
+    // askForPowerOffer, buyPower: NetMsg_Main with TO_BUY_POWER and BUY_POWER
+    // guideUpdate, guideHiding: AllPlayData; depthInUI: GuideSupporter
+    UtilHooks::Instance() = std::move(hooks);
+}
+
 std::optional<std::string> ReadTable(const std::string& path)
 {
     const std::shared_ptr<const engine::TextAsset> table = AssetManager::LoadConfig(path);
@@ -327,9 +370,11 @@ void FillViewHooks()
 void WireClient()
 {
     RegisterCoreComponents();
+    RegisterUtilComponents();
     TableText::SetSource(ReadTable);
     // LoadingBg::SetPlayerSource: level and VIP level of the player's record
     FillCoreHooks();
     FillNetworkHooks();
     FillViewHooks();
+    FillUtilHooks();
 }

@@ -1,0 +1,3 @@
+#include "util/tagUserData.h"
+
+COMPONENT_TYPE(tagUserData) {}
