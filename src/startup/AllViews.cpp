@@ -1,6 +1,9 @@
 #include "startup/AllViews.h"
 
+#include "ui/LoadSceneView.h"
+#include "ui/MsgBoxIgnoreView.h"
 #include "ui/UIFloatTips.h"
+#include "ui/UIMsgBox.h"
 #include "ui/UIMsgTips.h"
 #include "ui/UIWaiting.h"
 
@@ -21,7 +24,11 @@ std::map<ViewID, const engine::ComponentType*> AllViews()
     // The comments stay, also those without a line yet: they keep merges apart.
     return {
         // ui
+        Line<LoadSceneView>(),
+        Line<MsgBoxIgnoreView>(),
+        Line<UIFixMsgBox>(),
         Line<UIFloatTips>(),
+        Line<UIMsgBox>(),
         Line<UIMsgTips>(),
         Line<UIWaiting>(),
         // playerdata

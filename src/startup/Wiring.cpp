@@ -46,11 +46,13 @@
 #include "tables/TableText.h"
 #include "tables/chineseString/ChineseString.h"
 #include "tables/setting/HeadTables.h"
+#include "ui/LoadSceneView.h"
 #include "ui/TemplateMap.h"
 #include "ui/UIAtlasUtil.h"
 #include "ui/UIBaseView.h"
 #include "ui/UICommands.h"
 #include "ui/UIManager.h"
+#include "ui/UIMsgBox.h"
 #include "ui/UIMsgTips.h"
 #include "ui/UIPoolManager.h"
 #include "ui/UIWaiting.h"
@@ -284,6 +286,19 @@ std::string DecipherScriptEntry(const std::string& line, const std::string& pass
     return entry;
 }
 
+/// With one button.
+void ShowBox(const std::string& content, const std::string& button, const std::function<void()>& onClick)
+{
+    UIMsgBox::Show(content, button, eMsgBoxType::MB_OK,
+                   [onClick](eMsgBoxType)
+                   {
+                       if (onClick)
+                       {
+                           onClick();
+                       }
+                   });
+}
+
 void FillCoreHooks()
 {
     CoreHooks hooks;
@@ -300,7 +315,11 @@ void FillCoreHooks()
     hooks.isConnected = [] { return NetworkManager::Instance()->IsConnect(); };
     hooks.soundRules = SoundRules;
     hooks.decipher = DecipherScriptEntry;
+    hooks.showBox = [](const std::string& text, std::function<void()> onClick) { ShowBox(text, {}, onClick); };
     hooks.closeAllViews = [] { UIManager::Instance().ClearAllView(true); };
+    hooks.showLoadingScreen = LoadSceneView::Show;
+    hooks.setLoadingProgress = LoadSceneView::SetProgress;
+    hooks.closeLoadingScreen = LoadSceneView::End;
     hooks.reconnect = [] { NetworkConnectorMgr::Instance().LauchReConnectEvent(); };
     CoreHooks::Instance() = std::move(hooks);
 }
@@ -311,6 +330,7 @@ void FillNetworkHooks()
     hooks.returnToLogin = [] { GameController::Instance().ResetLogin(true); };
     hooks.showWaiting = [](const std::string& text) { UIWaiting::Show(text); };
     hooks.closeWaiting = UIWaiting::Close;
+    hooks.showBox = ShowBox;
     hooks.showTips = [](const std::string& text) { UIMsgTips::Show(text); };
     hooks.topViewId = [] { return static_cast<int32_t>(UIManager::Instance().GetCurrentShownViewId()); };
     hooks.executePopupEvent = [](UISeqPopupExecuteEvent event) { UIManager::Instance().ExecutePopupEvent(event); };

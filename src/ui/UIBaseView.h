@@ -16,6 +16,7 @@ class Label;
 class Panel;
 class Picture;
 class PopupList;
+class ProgressBar;
 class ScrollView;
 class Slider;
 class Sprite;
@@ -102,6 +103,7 @@ protected:
     using Panel = engine::Panel;
     using Picture = engine::Picture;
     using PopupList = engine::PopupList;
+    using ProgressBar = engine::ProgressBar;
     using ScrollView = engine::ScrollView;
     using Slider = engine::Slider;
     using Sprite = engine::Sprite;

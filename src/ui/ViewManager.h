@@ -50,6 +50,25 @@ public:
         m_AllViewIdTypes.emplace(id, &T::StaticType());
         return dynamic_cast<T*>(ShowView(id, data, std::move(recover)));
     }
+    /// Opens a view and has it filled, now and whenever the manager makes it again by itself on the way back:
+    /// OpenView<GuildLogView>([](GuildLogView& view) { ... }).
+    template <class T>
+    T* OpenView(const std::function<void(T&)>& fill)
+    {
+        T* view = ShowView<T>({},
+                              [fill](View& again)
+                              {
+                                  if (auto* remade = dynamic_cast<T*>(&again))
+                                  {
+                                      fill(*remade);
+                                  }
+                              });
+        if (view)
+        {
+            fill(*view);
+        }
+        return view;
+    }
     /// The template's path goes before that of the view table; an object that is a view already needs none.
     View* ShowView(ViewID id, const ViewData& data = {}, UIActiveEvent recover = {},
                    const std::string& templatePath = {}, engine::SceneObject* root = nullptr);

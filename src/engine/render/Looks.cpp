@@ -50,7 +50,7 @@ const SignRow Signs[] = {
     {{"check", "tick", "gou", "selected"}, Shape::Check, GoldColor},
     {{"lock", "suo"}, Shape::Lock, {0.80f, 0.84f, 0.90f}},
     {{"search", "find"}, Shape::Magnifier, LightColor},
-    {{"set", "setting", "settings", "shezhi"}, Shape::Gear, LightColor},
+    {{"set", "setting", "settings", "shezhi", "loading", "spinner"}, Shape::Gear, LightColor},
     {{"coin", "jinbi", "tongqian"}, Shape::Ball, GoldColor},
     {{"gold", "diamond", "gem", "yuanbao", "zuanshi"}, Shape::Diamond, {0.36f, 0.80f, 0.95f}},
     {{"point", "hongdian", "reddot", "dot"}, Shape::Ball, WarningColor},
@@ -207,6 +207,10 @@ Look LookOf(const Widget& widget, const std::string& picture, Vec2 screenSize)
     if (const std::optional<Look> part = LookOfPart(widget, picture))
     {
         return *part;
+    }
+    if (HasWord(picture, {"meng"})) // the one behind dialogs, which is laid on half transparent
+    {
+        return Plain(Look::Kind::Mask, Shape::Solid, Color{0, 0, 0, 1});
     }
     if (HasWord(picture, {"mask", "black", "dark", "zhezhao", "heise"}))
     {
