@@ -115,6 +115,7 @@ TEST_F(UiLayout, TableFollowsTheSizesOfItsChildren)
     Box(*container, 60, 30, Pivot::BottomRight);
     Table* table = container->Add<Table>();
     table->columns = 2;
+    container->SetLocalScale(Vec3(0)); // it is about to grow from nothing
     table->LayOutNow();
     EXPECT_EQ(Places(*container), "50,-10 100,0 60,-90 ");
 

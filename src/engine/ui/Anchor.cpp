@@ -87,8 +87,9 @@ void Anchor::Place()
     }
     const Vec2 share = PivotShare(static_cast<Pivot>(side)); // both name the same nine places
     const Vec2 place = Vec2(low) + Vec2(high - low) * (share + relativeOffset) + pixelOffset;
-    const Vec3 position = space ? space->ToWorld(Vec3(place, 0)) : Vec3(place, 0);
-    Owner()->SetPosition({position.x, position.y, Owner()->Position().z});
+    const SceneObject* parent = Owner()->Parent();
+    const Mat4 matrix = !space ? Mat4(1) : parent ? detail::MatrixBetween(*space, *parent) : space->WorldMatrix();
+    Owner()->SetLocalPosition({Vec2(TransformPoint(matrix, Vec3(place, 0))), Owner()->LocalPosition().z});
 }
 
 // --- edge anchor
@@ -145,7 +146,8 @@ void EdgeAnchor::Place()
         return;
     }
     const int axis = AxisOf(edge);
-    const float wanted = Owner()->ToLocal(MiddleOf(targetEdge, target->WorldCorners()))[axis] + distance;
+    const Mat4 matrix = detail::MatrixBetween(*target->Owner(), *Owner());
+    const float wanted = TransformPoint(matrix, MiddleOf(targetEdge, target->LocalCorners()))[axis] + distance;
     const float way = wanted - MiddleOf(edge, widget->LocalCorners())[axis];
     if (std::abs(way) < 0.01f)
     {

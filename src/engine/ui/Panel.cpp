@@ -216,18 +216,32 @@ float Panel::Height() const
     return m_clipping == Clipping::None ? UIRoot::ScreenSize().y : m_clipRegion.w;
 }
 
+namespace
+{
+
+std::array<Vec3, 4> CornersOf(Vec2 center, Vec2 size)
+{
+    const Vec2 low = center - size * 0.5f;
+    const Vec2 high = center + size * 0.5f;
+    return {Vec3(low, 0), Vec3(low.x, high.y, 0), Vec3(high, 0), Vec3(high.x, low.y, 0)};
+}
+
+} // namespace
+
+std::array<Vec3, 4> Panel::LocalCorners() const
+{
+    const Vec4 region = FinalClipRegion();
+    return CornersOf({region.x, region.y}, {region.z, region.w});
+}
+
 std::array<Vec3, 4> Panel::WorldCorners() const
 {
     const bool clips = m_clipping != Clipping::None;
-    const UIRoot* root = UIRoot::Current();
-    const SceneObject* space = clips || !root ? Owner() : root->Owner();
-    const Vec2 center = clips ? Vec2(FinalClipRegion()) : Vec2(0);
-    const Vec2 half = Vec2(Width(), Height()) * 0.5f;
-    std::array<Vec3, 4> corners{Vec3(center - half, 0), Vec3(center.x - half.x, center.y + half.y, 0),
-                                Vec3(center + half, 0), Vec3(center.x + half.x, center.y - half.y, 0)};
+    const SceneObject* space = clips || !UIRoot::Current() ? Owner() : UIRoot::Current()->Owner();
+    std::array<Vec3, 4> corners = clips ? LocalCorners() : CornersOf(Vec2(0), UIRoot::ScreenSize());
     for (Vec3& corner : corners)
     {
-        corner = space ? space->ToWorld(corner) : corner;
+        corner = space->ToWorld(corner);
     }
     return corners;
 }

@@ -43,6 +43,8 @@ public:
     float Height() const;
     /// Lower left, upper left, upper right, lower right.
     std::array<Vec3, 4> WorldCorners() const;
+    /// Of the clip area, in the panel's own space.
+    std::array<Vec3, 4> LocalCorners() const;
 
     Clipping GetClipping() const { return m_clipping; }
     void SetClipping(Clipping clipping);

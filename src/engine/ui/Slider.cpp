@@ -128,7 +128,9 @@ void Slider::Show()
         const Vec3 middle = (corners[0] + corners[2]) * 0.5f;
         const Vec3 end = Lerp(corners[0], corners[2], share);
         const Vec3 place = vertical ? Vec3(middle.x, end.y, 0) : Vec3(end.x, middle.y, 0);
-        thumb->SetPosition(trough->Owner()->ToWorld(place));
+        const Mat4 matrix = thumb->Parent() ? detail::MatrixBetween(*trough->Owner(), *thumb->Parent())
+                                            : trough->Owner()->WorldMatrix();
+        thumb->SetLocalPosition(TransformPoint(matrix, place));
     }
 }
 

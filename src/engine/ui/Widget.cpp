@@ -8,6 +8,7 @@
 
 #include <algorithm>
 #include <glm/common.hpp>
+#include <glm/matrix.hpp>
 #include <limits>
 
 namespace engine
@@ -39,6 +40,33 @@ float detail::AlphaAbove(const SceneObject& object)
         }
     }
     return 1;
+}
+
+namespace
+{
+
+Mat4 MatrixUpTo(const SceneObject* object, const SceneObject* above)
+{
+    Mat4 matrix(1);
+    for (; object != above; object = object->Parent())
+    {
+        matrix = ComposeMatrix(object->LocalPosition(), object->LocalRotation(), object->LocalScale()) * matrix;
+    }
+    return matrix;
+}
+
+} // namespace
+
+Mat4 detail::MatrixBetween(const SceneObject& from, const SceneObject& to)
+{
+    const SceneObject* common = &from;
+    while (common && common != &to && !to.IsBelow(*common))
+    {
+        common = common->Parent();
+    }
+    const Mat4 back = MatrixUpTo(&to, common);
+    const bool isFlat = glm::determinant(back) == 0;
+    return (isFlat ? Mat4(0) : glm::inverse(back)) * MatrixUpTo(&from, common);
 }
 
 Vec2 PivotShare(Pivot pivot)
@@ -311,28 +339,28 @@ Bounds Widget::BoundsOf(const SceneObject& root, const SceneObject& relativeTo, 
 {
     Vec3 low(std::numeric_limits<float>::max());
     Vec3 high(-std::numeric_limits<float>::max());
-    const auto include = [&](const std::array<Vec3, 4>& corners)
+    const auto include = [&](const Mat4& matrix, const std::array<Vec3, 4>& corners)
     {
         for (const Vec3& corner : corners)
         {
-            const Vec3 point = relativeTo.ToLocal(corner);
+            const Vec3 point = TransformPoint(matrix, corner);
             low = glm::min(low, point);
             high = glm::max(high, point);
         }
     };
-    const auto walk = [&](const auto& self, const SceneObject& object) -> void
+    const auto walk = [&](const auto& self, const SceneObject& object, const Mat4& matrix) -> void
     {
         const Panel* panel = &object == &root ? nullptr : object.Get<Panel>();
         if (panel && panel->GetClipping() != Clipping::None)
         {
-            include(panel->WorldCorners());
+            include(matrix, panel->LocalCorners());
             return;
         }
         for (const Widget* widget : object.GetAll<Widget>())
         {
             if (widget->IsEnabled() || withInactive)
             {
-                include(widget->WorldCorners());
+                include(matrix, widget->LocalCorners());
             }
         }
         for (int32_t i = 0; i < object.ChildCount(); ++i)
@@ -340,14 +368,15 @@ Bounds Widget::BoundsOf(const SceneObject& root, const SceneObject& relativeTo, 
             const SceneObject& child = *object.Child(i);
             if (child.IsActive() || withInactive)
             {
-                self(self, child);
+                self(self, child, matrix * MatrixUpTo(&child, &object));
             }
         }
     };
-    walk(walk, root);
+    const Mat4 matrix = detail::MatrixBetween(root, relativeTo);
+    walk(walk, root, matrix);
     if (low.x > high.x)
     {
-        return {relativeTo.ToLocal(root.Position()), Vec3(0)};
+        return {Vec3(matrix[3]), Vec3(0)};
     }
     return {(low + high) * 0.5f, high - low};
 }

@@ -154,6 +154,9 @@ namespace detail
 void AlphaChanged();
 /// Of the nearest widget or panel above an object.
 float AlphaAbove(const SceneObject& object);
+/// From one object's space to another's, by way of what lies between them: a view that grows from nothing does not
+/// matter to what is laid out inside it.
+Mat4 MatrixBetween(const SceneObject& from, const SceneObject& to);
 } // namespace detail
 
 } // namespace engine
