@@ -4,6 +4,7 @@
 #include "engine/assets/Files.h"
 #include "engine/scene/Scene.h"
 #include "engine/scene/SceneObject.h"
+#include "startup/TextCipher.h"
 #include "support/EngineTest.h"
 
 #include <cstdlib>
@@ -21,7 +22,9 @@ protected:
     int Pack() const
     {
         const fs::path tool = fs::read_symlink("/proc/self/exe").parent_path() / "pack_content";
-        return std::system(fmt::format("{} {} {}", tool.string(), (folder.Path() / "source").string(), packed).c_str());
+        folder.Write("settings.json", R"({"scriptListPassword": "list-key"})");
+        const std::string base = folder.Path().string();
+        return std::system(fmt::format("{} {}/source {} {}/settings.json", tool.string(), base, packed, base).c_str());
     }
     const std::string packed = App::Settings().packagedContent.string() + "/";
 };
@@ -55,7 +58,11 @@ TEST_F(PackContent, MakesWhatTheClientReads)
     EXPECT_EQ(Archive::Entries(packed + "CSV.bytes")->at(0).name, "assets/config/battle/monster.csv");
     EXPECT_TRUE(Assets::BuiltInText("CsvMd5")->Text().starts_with("monster.csv|"));
     EXPECT_EQ(Assets::BuiltInText("ResourceInfo")->Text(), "today");
-    EXPECT_EQ(folder.Read("content/files.txt"), "Lua/main.lua|" + Digest::Md5("return 1") + "\n");
+    std::string list = folder.Read("content/files.txt");
+    list.pop_back(); // the line's end
+    const std::string scripts = TextCipher::Decrypt(list, "list-key");
+    const std::string bundle = scripts.substr(0, scripts.find('|'));
+    EXPECT_EQ(scripts, bundle + "|" + Digest::Md5OfFile(packed + bundle).value_or("no such file"));
     EXPECT_THAT(folder.Read("content/abfiles.txt"),
                 testing::HasSubstr(fmt::format("\nassets/model/hero.controller={}\n",
                                                Files::Size(packed + "assets/model/hero.controller"))));
