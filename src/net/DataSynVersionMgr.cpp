@@ -5,10 +5,7 @@
 
 #include <algorithm>
 
-namespace
-{
-/// The type under which the server counts the versions of this one.
-DataSyn::eSynType CountedAs(DataSyn::eSynType type)
+DataSyn::eSynType DataSynVersionMgr::CountedAs(DataSyn::eSynType type)
 {
     switch (type)
     {
@@ -27,7 +24,6 @@ DataSyn::eSynType CountedAs(DataSyn::eSynType type)
         return type;
     }
 }
-} // namespace
 
 void DataSynVersionMgr::add(DataSyn::eSynType type, int32_t version)
 {

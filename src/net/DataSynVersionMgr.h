@@ -20,6 +20,9 @@ class SyncVersion;
 class DataSynVersionMgr : public PSingleton<DataSynVersionMgr>
 {
 public:
+    /// The type under which the server counts the versions of this one.
+    static DataSyn::eSynType CountedAs(DataSyn::eSynType type);
+
     /// The version of a type's data after a record. Types that the server counts together share one version.
     void add(DataSyn::eSynType type, int32_t version);
 
