@@ -1,0 +1,432 @@
+#include "localserver/Player.h"
+
+#include "localserver/Session.h"
+#include "protocol/DataSyn/DataSyn.pb.h"
+#include "protocol/MsgDef/MsgDef.pb.h"
+#include "protocol/RedPoint/RedPoint.pb.h"
+
+#include <algorithm>
+#include <chrono>
+
+namespace localserver
+{
+
+namespace
+{
+
+constexpr int32_t Experience = 4;
+
+/// Where the client looks for the amount of a currency.
+struct Purse
+{
+    int32_t item;
+    int32_t type;
+    std::string_view field;
+};
+constexpr Purse Purses[] = {
+    {1, DataSyn::MajorData, "coin"},
+    {2, DataSyn::MajorData, "gold"},
+    {3, DataSyn::USER_GAME_DATA, "power"},
+    {Experience, DataSyn::ROLE_BASE_ITEM, "exp"},
+    {5, DataSyn::USER_GAME_DATA, "arenaCoin"},
+    {6, DataSyn::USER_GAME_DATA, "towerCoin"},
+    {7, DataSyn::USER_GAME_DATA, "guildCoin"},
+    {8, DataSyn::USER_GAME_DATA, "unendingWarCoin"},
+    {9, DataSyn::USER_GAME_DATA, "peakArenaCoin"},
+    {15, DataSyn::USER_GAME_DATA, "wakenPiece"},
+    {16, DataSyn::USER_GAME_DATA, "wakenKey"},
+};
+
+const Purse* PurseOf(int32_t item)
+{
+    const auto purse = std::find_if(std::begin(Purses), std::end(Purses),
+                                    [item](const Purse& candidate) { return candidate.item == item; });
+    return purse == std::end(Purses) ? nullptr : purse;
+}
+
+int64_t Number(const Json::Object& record, std::string_view field)
+{
+    const Json::Value* value = record.if_contains({field.data(), field.size()});
+    return value && value->is_int64() ? value->get_int64() : 0;
+}
+
+int64_t Now()
+{
+    const auto now = std::chrono::system_clock::now().time_since_epoch();
+    return std::chrono::duration_cast<std::chrono::milliseconds>(now).count();
+}
+
+enum Career : int32_t
+{
+    Warrior = 1,
+    Swordsman = 2,
+    Magician = 3,
+    Priest = 4,
+    Spells = 5,
+};
+
+Career CareerOf(int32_t model)
+{
+    static const std::map<int32_t, Career> careers{
+        {202001, Swordsman}, {203001, Magician}, {204001, Priest}, {205001, Spells}};
+    const auto found = careers.find(model);
+    return found == careers.end() ? Warrior : found->second;
+}
+
+/// What one level needs; the level table of the client says the same.
+int64_t ExperienceOf(int64_t level)
+{
+    return 100 * level;
+}
+
+Json::Object Attributes(Career career, int64_t level, int64_t star)
+{
+    const int64_t strength = level + 5 * star;
+    const bool isMagic = career >= Magician;
+    return {
+        {"life", 1500 + 250 * strength},
+        {"energy", 1000},
+        {"physiqueAttack", isMagic ? 0 : 120 + 20 * strength},
+        {"spiritAttack", isMagic ? 120 + 20 * strength : 0},
+        {"physiqueDef", 40 + 6 * strength},
+        {"spiritDef", 40 + 6 * strength},
+        {"critical", 200 + 10 * strength},
+        {"toughness", 100 + 10 * strength},
+        {"hit", 200 + 10 * strength},
+        {"dodge", 100 + 10 * strength},
+        {"lifeReceive", 50 * strength},
+        {"energyReceive", 100},
+        {"struckEnergy", 200},
+        {"attackEnergy", 60},
+        {"energyTrans", 600},
+        {"energyPerSecond", 10},
+        {"lifeGrowUp", 250},
+        {isMagic ? "sAttackGrowUp" : "pAttackGrowUp", 20},
+        {"physicqueDefGrowUp", 6},
+        {"spiritDefGrowUp", 6},
+        {"attackSpeed", 1},
+    };
+}
+
+/// Portraits or frames by their kinds; of those of the first kind the player has one.
+Json::Array PictureGroups(const std::string& owned, int32_t kinds)
+{
+    Json::Array groups;
+    for (int32_t kind = 0; kind < kinds; ++kind)
+    {
+        groups.push_back({{"type", kind}, {"dataList", kind == 0 ? Json::Array{owned.c_str()} : Json::Array()}});
+    }
+    return groups;
+}
+
+} // namespace
+
+Player::Player(World& ownWorld, const Start& start)
+    : world(ownWorld), id(start.id), name(start.name), zone(start.zone), createTime(Now())
+{
+    const bool isMan = start.sex != 0;
+    const std::string head = isMan ? "head_1_1" : "head_1_0";
+    records.Change(DataSyn::USER_DATA, id) = {
+        {"userId", id},
+        {"zoneId", zone},
+        {"mapId", 1},
+        {"vip", 1},
+        {"sex", start.sex},
+        {"exp", 0},
+        {"level", start.level},
+        {"account", id},
+        {"userName", name},
+        {"headImage", head},
+        {"openTime", createTime},
+    };
+    records.Change(DataSyn::USER_GAME_DATA, id) = {
+        {"userId", id},
+        {"power", 120},
+        {"maxPower", 120},
+        {"upgradeExp", ExperienceOf(start.level)},
+        {"lastLoginTime", createTime},
+        {"freeChat", 10},
+        {"attackId", isMan ? "10000100" : "10100100"},
+        {"headFrame", "headbox_1"},
+        {"skillPointCount", 20},
+        {"lastRecoverSkillPointTime", createTime},
+        {"arenaCoin", 500},
+        {"towerCoin", 500},
+        {"unendingWarCoin", 500},
+        {"peakArenaCoin", 500},
+    };
+    records.Change(DataSyn::MajorData, id) = {{"id", id}, {"coin", 200'000}, {"gold", 5'000}};
+    records.Change(DataSyn::USER_HEROS, id) = {{"userId", id}, {"heroIds", Json::Array()}};
+    records.Change(DataSyn::USER_TMP_GAME_DATA, id) = {{"fightingAll", 0}};
+    records.Change(DataSyn::USER_GLOBAL_DATA_SYN, id) = {{"openCardEvaluation", true}};
+
+    AddRole(id, isMan ? 100001 : 101001, 1, start.level);
+    const std::string heroes[] = {AddHero(201001, 1, start.level), AddHero(204001, 1, start.level)};
+    records.Change(DataSyn::EmbattleInfo, "5") = {
+        {"type", 5}, // the usual line-up
+        {"posInfo",
+         {{{"key", "copy"},
+           {"pos", {{{"id", id}, {"pos", 0}}, {{"id", heroes[0]}, {"pos", 1}}, {{"id", heroes[1]}, {"pos", 2}}}}}}}};
+
+    for (const auto& [item, count] : std::map<int32_t, int64_t>{{600001, 1},
+                                                                {602002, 1},
+                                                                {700001, 2},
+                                                                {700002, 2},
+                                                                {702001, 30},
+                                                                {704001, 20},
+                                                                {800001, 5},
+                                                                {800002, 5},
+                                                                {801001, 50},
+                                                                {802001, 3},
+                                                                {803001, 20}})
+    {
+        AddItems(item, count);
+    }
+    records.Change(DataSyn::USER_MAGIC, "magic") = {
+        {"id", "magic"}, {"modelId", 602001}, {"count", 1}, {"allExtendAttr", {{"1", "0"}, {"2", "1"}, {"3", "1"}}}};
+
+    const struct
+    {
+        int32_t id;
+        int32_t finishType;
+        int32_t progress;
+        int32_t needed;
+    } tasks[] = {{1, 5, 2, 2}, {2, 1, start.level, 30}, {3, 10, 0, 1}}; // heroes, level, campaign
+    for (const auto& task : tasks)
+    {
+        const std::string recordId = id + "_task" + std::to_string(task.id);
+        records.Change(DataSyn::TASK_DATA, recordId) = {
+            {"id", recordId},
+            {"userId", id},
+            {"taskId", task.id},
+            {"finishType", task.finishType},
+            {"drawState", task.progress >= task.needed ? 1 : 0},
+            {"curProgress", std::min(task.progress, task.needed)},
+            {"totalProgress", task.needed},
+        };
+    }
+    records.Change(DataSyn::SETTING_DATA, id) = {
+        {"userID", id},
+        {"lastRenameTimeInMill", 0},
+        {"ownHeadPic", PictureGroups(head, 3)},
+        {"ownHeadBox", PictureGroups("headbox_1", 4)},
+    };
+    records.Change(DataSyn::POWER_INFO,
+                   id) = {{"nTime", -1}, {"buyCount", 0}, {"tTime", -1}, {"speed", 360}}; // it is full
+    records.Change(DataSyn::Charge, id) = {{"isChargeOn", true}, {"isTest", true}};
+    records.Change(DataSyn::ASSISTANT, id) = {{"assistantEvent", {1, 3, 8}}};
+    SetRedPoint(113, true); // the finished task
+}
+
+int64_t Player::Amount(int32_t item) const
+{
+    if (const Purse* purse = PurseOf(item))
+    {
+        return Number(*records.Find(purse->type, id), purse->field);
+    }
+    int64_t amount = 0;
+    for (const std::string& stack : records.Ids(DataSyn::USER_ITEM_BAG))
+    {
+        const Json::Object& record = *records.Find(DataSyn::USER_ITEM_BAG, stack);
+        amount += Number(record, "modelId") == item ? Number(record, "count") : 0;
+    }
+    return amount;
+}
+
+bool Player::Pay(int32_t item, int64_t count)
+{
+    if (count < 0 || Amount(item) < count)
+    {
+        return false;
+    }
+    if (const Purse* purse = PurseOf(item))
+    {
+        records.Change(purse->type, id)[purse->field] = Amount(item) - count;
+        return true;
+    }
+    for (const std::string& stack : records.Ids(DataSyn::USER_ITEM_BAG))
+    {
+        const Json::Object& record = *records.Find(DataSyn::USER_ITEM_BAG, stack);
+        const int64_t held = Number(record, "count");
+        if (count == 0 || Number(record, "modelId") != item)
+        {
+            continue;
+        }
+        const int64_t taken = std::min(held, count);
+        count -= taken;
+        if (taken == held)
+        {
+            records.Remove(DataSyn::USER_ITEM_BAG, stack);
+        }
+        else
+        {
+            records.Change(DataSyn::USER_ITEM_BAG, stack)["count"] = held - taken;
+        }
+    }
+    return true;
+}
+
+void Player::Give(int32_t item, int64_t count)
+{
+    const Purse* purse = PurseOf(item);
+    if (!purse)
+    {
+        AddItems(item, count);
+    }
+    else if (item == Experience)
+    {
+        GiveExperience(count);
+    }
+    else
+    {
+        records.Change(purse->type, id)[purse->field] = Amount(item) + count;
+    }
+}
+
+void Player::AddItems(int32_t model, int64_t count)
+{
+    // A magic weapon has a level and experience of its own, so it makes no stack.
+    const bool isMagicWeapon = model / 1000 == 602;
+    if (!isMagicWeapon)
+    {
+        for (const std::string& stack : records.Ids(DataSyn::USER_ITEM_BAG))
+        {
+            const Json::Object& record = *records.Find(DataSyn::USER_ITEM_BAG, stack);
+            if (Number(record, "modelId") == model)
+            {
+                const int64_t held = Number(record, "count");
+                records.Change(DataSyn::USER_ITEM_BAG, stack)["count"] = held + count;
+                return;
+            }
+        }
+    }
+    for (int64_t left = isMagicWeapon ? count : 1; left > 0; --left)
+    {
+        const std::string stack = id + "_item" + std::to_string(++m_lastItem);
+        records.Change(DataSyn::USER_ITEM_BAG, stack) = {
+            {"id", stack},
+            {"modelId", model},
+            {"count", isMagicWeapon ? 1 : count},
+            {"allExtendAttr",
+             isMagicWeapon ? Json::Object{{"1", "0"}, {"2", "1"}, {"3", "0"}} : Json::Object{}}, // exp, level, not worn
+        };
+    }
+}
+
+void Player::GiveExperience(int64_t amount)
+{
+    const Json::Object& role = *records.Find(DataSyn::ROLE_BASE_ITEM, id);
+    int64_t level = Number(role, "level");
+    int64_t experience = Number(role, "exp") + amount;
+    for (; experience >= ExperienceOf(level); ++level)
+    {
+        experience -= ExperienceOf(level);
+    }
+    SetHero(id, "exp", experience);
+    if (level != Number(role, "level"))
+    {
+        SetHero(id, "level", level);
+        records.Change(DataSyn::USER_DATA, id)["level"] = level;
+        records.Change(DataSyn::USER_GAME_DATA, id)["upgradeExp"] = ExperienceOf(level);
+    }
+}
+
+std::string Player::AddHero(int32_t model, int32_t star, int32_t level)
+{
+    return AddRole(id + "_" + std::to_string(model), model, star, level);
+}
+
+std::string Player::AddRole(const std::string& role, int32_t model, int32_t star, int32_t level)
+{
+    records.Change(DataSyn::USER_HEROS, id)["heroIds"].as_array().push_back(Json::Value(role));
+    records.Change(DataSyn::ROLE_BASE_ITEM, role) = {
+        {"id", role},        {"careerType", CareerOf(model)},
+        {"modeId", model},   {"level", level},
+        {"starLevel", star}, {"qualityId", std::to_string(model) + "_1"},
+        {"exp", 0},
+    };
+    // The first two of the five skills are there from the start.
+    for (int32_t order = 0; order < 5; ++order)
+    {
+        const std::string skill = std::to_string(model * 100 + order + 1);
+        const std::string recordId = role + "_" + skill;
+        records.Change(DataSyn::SKILL_ITEM, recordId) = {
+            {"id", recordId}, {"ownerId", role}, {"skillId", skill + "_1"}, {"level", order < 2 ? 1 : 0},
+            {"order", order}, {"skillRate", 1},  {"extraDamage", 0},        {"skillDamage", 0},
+        };
+    }
+    UpdateAttributes(role);
+    return role;
+}
+
+void Player::SetHero(const std::string& hero, std::string_view field, const Json::Value& value)
+{
+    records.Change(DataSyn::ROLE_BASE_ITEM, hero)[field] = value;
+    UpdateAttributes(hero);
+}
+
+void Player::UpdateAttributes(const std::string& role)
+{
+    const Json::Object& base = *records.Find(DataSyn::ROLE_BASE_ITEM, role);
+    const Json::Object attributes =
+        Attributes(static_cast<Career>(Number(base, "careerType")), Number(base, "level"), Number(base, "starLevel"));
+    records.Change(DataSyn::ROLE_ATTR_ITEM, role) = {
+        {"heroId", role},
+        {"roleBaseTotalData", attributes},
+        {"totalData", attributes},
+        {"fighting", Number(attributes, "life") / 10 + Number(attributes, "physiqueAttack") +
+                         Number(attributes, "spiritAttack") + Number(attributes, "physiqueDef")},
+    };
+
+    int64_t fighting = 0;
+    int64_t stars = 0;
+    for (const std::string& each : records.Ids(DataSyn::ROLE_ATTR_ITEM))
+    {
+        fighting += Number(*records.Find(DataSyn::ROLE_ATTR_ITEM, each), "fighting");
+        stars += Number(*records.Find(DataSyn::ROLE_BASE_ITEM, each), "starLevel");
+    }
+    records.Change(DataSyn::USER_TMP_GAME_DATA, id)["fightingAll"] = fighting;
+    Json::Object& totals = records.Change(DataSyn::USER_GLOBAL_DATA_SYN, id);
+    totals["fightingAll"] = fighting;
+    totals["fightingTeam"] = fighting;
+    totals["startAll"] = stars;
+}
+
+void Player::SetRedPoint(int32_t redPoint, bool isLit)
+{
+    m_redPointsChanged |= isLit ? m_redPoints.insert(redPoint).second : m_redPoints.erase(redPoint) > 0;
+}
+
+void Player::Push(int32_t command, const google::protobuf::Message& message)
+{
+    if (const std::shared_ptr<Session> there = session.lock())
+    {
+        there->Push(command, message);
+    }
+}
+
+void Player::PushChanges()
+{
+    if (session.expired())
+    {
+        return;
+    }
+    if (const std::string changes = records.TakeChanges(); !changes.empty())
+    {
+        DataSyn::MsgDataSynList list;
+        list.ParseFromString(changes);
+        Push(MsgDef::MSG_DATA_SYN, list);
+    }
+    if (std::exchange(m_redPointsChanged, false))
+    {
+        RedPoint::RedPointPushMsg message;
+        message.mutable_allredpoints()->set_version(++m_redPointVersion);
+        for (const int32_t redPoint : m_redPoints)
+        {
+            message.mutable_allredpoints()->add_redpoints()->set_type(redPoint);
+        }
+        Push(MsgDef::MSG_RED_POINT, message);
+    }
+}
+
+} // namespace localserver

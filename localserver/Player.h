@@ -1,0 +1,81 @@
+#pragma once
+
+#include "localserver/SyncRecords.h"
+
+#include <cstdint>
+#include <map>
+#include <memory>
+#include <set>
+#include <string>
+#include <string_view>
+
+namespace google::protobuf
+{
+class Message;
+}
+
+namespace localserver
+{
+class Session;
+struct World;
+
+/// One account's role on one zone, with all that belongs to it. What the client shows of it stands in the records.
+class Player
+{
+public:
+    struct Start
+    {
+        std::string id;
+        std::string name;
+        int32_t sex = 1; // 0 for a woman
+        int32_t zone = 1;
+        int32_t level = 1;
+    };
+    Player(World& world, const Start& start);
+
+    World& world;
+    const std::string id; // of the main role too
+    const std::string name;
+    const int32_t zone;
+    const int64_t createTime; // milliseconds since 1970
+    SyncRecords records;
+
+    /// How much of a currency, or of an item in the bag.
+    int64_t Amount(int32_t item) const;
+    /// False, and nothing is taken, when there is too little.
+    bool Pay(int32_t item, int64_t count);
+    void Give(int32_t item, int64_t count);
+
+    /// The new hero's id.
+    std::string AddHero(int32_t model, int32_t star = 1, int32_t level = 1);
+    /// A field of a hero's base record, such as "level"; the attributes and the fighting power follow.
+    void SetHero(const std::string& hero, std::string_view field, const Json::Value& value);
+
+    void SetRedPoint(int32_t redPoint, bool isLit);
+    void ResendRedPoints() { m_redPointsChanged = true; }
+
+    /// What the server sends unasked; lost when the player is not there.
+    void Push(int32_t command, const google::protobuf::Message& message);
+    /// Sends what changed since the last reply.
+    void PushChanges();
+
+    std::weak_ptr<Session> session;
+    bool isLoggedIn = false; // once, since the server started
+    std::map<int32_t, int32_t> guideProgress;
+    std::set<std::string> finishedPlots;
+    /// The last replies by their requests' numbers: a request that comes again after a reconnection counts once.
+    std::map<int32_t, std::string> answered;
+
+private:
+    std::string AddRole(const std::string& role, int32_t model, int32_t star, int32_t level);
+    void UpdateAttributes(const std::string& role);
+    void GiveExperience(int64_t amount);
+    void AddItems(int32_t model, int64_t count);
+
+    int32_t m_lastItem = 0;
+    std::set<int32_t> m_redPoints;
+    bool m_redPointsChanged = true;
+    int32_t m_redPointVersion = 0;
+};
+
+} // namespace localserver

@@ -1,0 +1,153 @@
+#include "localserver/Server.h"
+
+#include "localserver/Connection.h"
+#include "localserver/Player.h"
+#include "localserver/World.h"
+#include "net/PayloadCodec.h"
+
+#include <boost/asio.hpp>
+#include <future>
+#include <optional>
+#include <thread>
+
+namespace localserver
+{
+
+namespace asio = boost::asio;
+using asio::ip::tcp;
+
+struct Server::Work
+{
+    struct Port
+    {
+        std::function<void(Socket)> serve;
+        std::optional<tcp::acceptor> acceptor = {};
+        uint16_t number = 0;
+    };
+
+    explicit Work(const Options& options) : codec(options.codecConstant)
+    {
+        world.files = options.files;
+        world.after = [this](std::chrono::milliseconds time, std::function<void()> work)
+        {
+            const auto timer = std::make_shared<asio::steady_timer>(io, time);
+            timer->async_wait([timer, work = std::move(work)](const boost::system::error_code&) { work(); });
+        };
+        for (size_t i = 0; options.port != 0 && i < std::size(ports); ++i)
+        {
+            ports[i].number = static_cast<uint16_t>(options.port + i);
+        }
+        Open();
+        world.webPort = ports[0].number;
+        world.loginPort = ports[1].number;
+        world.zonePort = ports[2].number;
+        thread = std::thread([this] { io.run(); });
+    }
+
+    ~Work()
+    {
+        io.stop();
+        thread.join();
+    }
+
+    void Open()
+    {
+        for (Port& port : ports)
+        {
+            if (!port.acceptor)
+            {
+                port.acceptor.emplace(io, tcp::endpoint(asio::ip::address_v4::loopback(), port.number));
+                port.number = port.acceptor->local_endpoint().port();
+                Accept(port);
+            }
+        }
+    }
+
+    void Accept(Port& port)
+    {
+        port.acceptor->async_accept(
+            [this, &port](const boost::system::error_code& error, tcp::socket socket)
+            {
+                if (error)
+                {
+                    return; // the port has closed
+                }
+                socket.set_option(tcp::no_delay(true));
+                const auto shared = std::make_shared<tcp::socket>(std::move(socket));
+                std::erase_if(sockets, [](const auto& old) { return old.expired(); });
+                sockets.push_back(shared);
+                port.serve(shared);
+                Accept(port);
+            });
+    }
+
+    void Close()
+    {
+        for (Port& port : ports)
+        {
+            port.acceptor.reset();
+        }
+        for (const auto& socket : sockets)
+        {
+            if (const auto open = socket.lock())
+            {
+                boost::system::error_code ignored;
+                open->close(ignored);
+            }
+        }
+    }
+
+    World world;
+    PayloadCodec codec;
+    asio::io_context io{1};
+    asio::executor_work_guard<asio::io_context::executor_type> guard{io.get_executor()};
+    std::vector<std::weak_ptr<tcp::socket>> sockets;
+    Port ports[3] = {{[this](Socket socket) { ServeWeb(std::move(socket), world); }},
+                     {[this](Socket socket) { ServeGame(std::move(socket), world, codec); }},
+                     {[this](Socket socket) { ServeGame(std::move(socket), world, codec); }}};
+    std::thread thread;
+};
+
+Server::Server(const Options& options) : m_work(std::make_unique<Work>(options)) {}
+
+Server::~Server() = default;
+
+std::string Server::VersionService() const
+{
+    return "http://127.0.0.1:" + std::to_string(m_work->world.webPort) + "/QVVerWeb-0.0.1-SNAPSHOT/service";
+}
+
+uint16_t Server::LoginPort() const
+{
+    return m_work->world.loginPort;
+}
+
+uint16_t Server::ZonePort() const
+{
+    return m_work->world.zonePort;
+}
+
+void Server::Kill()
+{
+    Run([this](World&) { m_work->Close(); });
+}
+
+void Server::Restart()
+{
+    Run([this](World&) { m_work->Open(); });
+}
+
+void Server::Run(const std::function<void(World&)>& work) const
+{
+    std::packaged_task<void()> task(
+        [&]
+        {
+            work(m_work->world);
+            m_work->world.PushChanges();
+        });
+    std::future<void> done = task.get_future();
+    asio::dispatch(m_work->io, [task = std::move(task)]() mutable { task(); });
+    done.get();
+}
+
+} // namespace localserver

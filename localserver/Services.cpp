@@ -1,0 +1,39 @@
+#include "localserver/Services.h"
+
+#include "localserver/services/AllServices.h"
+
+namespace localserver
+{
+
+Services::Services()
+{
+    // One line for each file in services/, by name.
+    AddAccountLogin(*this);
+    AddGameLogin(*this);
+    AddNotices(*this);
+    AddProgress(*this);
+    AddRandomNames(*this);
+    AddReconnection(*this);
+    AddSdkVerification(*this);
+}
+
+std::string Services::Answer(Session& session, int32_t command, std::string_view content) const
+{
+    const auto found = m_answerers.find(command);
+    if (found == m_answerers.end())
+    {
+        throw Refusal{503};
+    }
+    return found->second(session, content);
+}
+
+Player& Services::PlayerOf(const Session& session)
+{
+    if (!session.player)
+    {
+        throw Refusal{401, "not logged in"};
+    }
+    return *session.player;
+}
+
+} // namespace localserver

@@ -1,0 +1,41 @@
+#pragma once
+
+#include <cstdint>
+#include <memory>
+#include <string>
+
+namespace google::protobuf
+{
+class Message;
+}
+namespace response
+{
+class Response;
+}
+
+namespace localserver
+{
+struct Account;
+class Player;
+struct World;
+
+/// A client's connection, as the services see it.
+class Session : public std::enable_shared_from_this<Session>
+{
+public:
+    explicit Session(World& ownWorld) : world(ownWorld) {}
+    virtual ~Session() = default;
+
+    /// The player plays over this connection from now on; whoever did so elsewhere is told and put off line.
+    void Enter(Player& entering);
+    /// What the server sends unasked.
+    void Push(int32_t command, const google::protobuf::Message& message);
+
+    virtual void Send(const response::Response& response) = 0;
+    virtual void Close() = 0;
+
+    World& world;
+    Player* player = nullptr; // once in the game
+};
+
+} // namespace localserver

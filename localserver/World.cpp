@@ -1,0 +1,234 @@
+#include "localserver/World.h"
+
+#include "engine/base/Log.h"
+#include "localserver/Player.h"
+#include "localserver/services/Progress.h"
+#include "protocol/Commands.h"
+#include "protocol/request/request.pb.h"
+#include "protocol/response/response.pb.h"
+
+#include <algorithm>
+
+namespace localserver
+{
+
+namespace
+{
+
+response::Response ReplyTo(const request::Request& request, int32_t status, const std::string& text = {})
+{
+    response::Response response;
+    response::ResponseHeader& header = *response.mutable_header();
+    header.set_token("");
+    header.set_command(request.header().command());
+    header.set_seqid(request.header().seqid());
+    header.set_statuscode(status);
+    header.set_errormsg(text);
+    return response;
+}
+
+response::Response Answer(Session& session, const request::Request& request)
+{
+    const int32_t command = request.header().command();
+    response::Response response = ReplyTo(request, 200);
+    try
+    {
+        const std::string& content = request.body().serialized_content();
+        response.set_serialized_content(session.world.services.Answer(session, command, content));
+    }
+    catch (const Refusal& refusal)
+    {
+        return ReplyTo(request, refusal.status, refusal.text);
+    }
+    catch (const std::exception&)
+    {
+        engine::Log::CurrentException("Local server, answering " + CommandName(command));
+        return ReplyTo(request, 500);
+    }
+    if (session.player)
+    {
+        response.mutable_header()->set_syndata(session.player->records.TakeChanges());
+    }
+    return response;
+}
+
+/// The same, but a request that comes again after a reconnection isn't carried out twice.
+response::Response AnswerOnce(Session& session, const request::Request& request)
+{
+    const int32_t number = request.num(); // 0 for logins
+    response::Response response;
+    if (session.player && session.player->answered.contains(number))
+    {
+        response.ParseFromString(session.player->answered.at(number));
+        return response;
+    }
+    response = Answer(session, request);
+    if (session.player && number != 0 && request.header().seqid() != 0)
+    {
+        constexpr size_t Remembered = 50;
+        auto& answered = session.player->answered;
+        response::Response again = response;
+        again.mutable_header()->clear_syndata(); // the reconnection has brought it
+        answered[number] = again.SerializeAsString();
+        if (answered.size() > Remembered)
+        {
+            answered.erase(answered.begin());
+        }
+    }
+    return response;
+}
+
+} // namespace
+
+World::World()
+{
+    zones = {{.id = 1, .name = "昆仑仙境", .status = "推荐"},
+             {.id = 2,
+              .name = "蓬莱仙岛",
+              .status = "维护",
+              .statusColour = 1,
+              .isOpen = false,
+              .closedTips = "蓬莱仙岛尚未开放，请选择其他服务器"}};
+}
+
+Account* World::LogIn(const std::string& id, const std::string& password)
+{
+    Account* account = FindAccount(id);
+    if (!account)
+    {
+        return &AddAccount(id, password);
+    }
+    return account->password == password ? account : nullptr;
+}
+
+Account& World::AddAccount(const std::string& id, const std::string& password)
+{
+    return accounts[id] = {.id = id, .password = password, .lastZone = zones.front().id, .players = {}};
+}
+
+Account& World::AddAccount()
+{
+    std::string id;
+    do
+    {
+        id = "guest" + std::to_string(++m_lastAccount);
+    } while (FindAccount(id));
+    return AddAccount(id, std::to_string(random.Range(100'000, 1'000'000)));
+}
+
+Player& World::AddPlayer(Account& account, int32_t zone, const std::string& name, int32_t sex, int32_t level)
+{
+    const Player::Start start{
+        .id = account.id + "_" + std::to_string(zone), .name = name, .sex = sex, .zone = zone, .level = level};
+    return *(account.players[zone] = std::make_shared<Player>(*this, start));
+}
+
+Account* World::FindAccount(const std::string& id)
+{
+    const auto found = accounts.find(id);
+    return found == accounts.end() ? nullptr : &found->second;
+}
+
+Player* World::FindPlayer(const std::string& accountId, int32_t zone)
+{
+    const Account* account = FindAccount(accountId);
+    return account && account->players.contains(zone) ? account->players.at(zone).get() : nullptr;
+}
+
+Player* World::FindPlayerByName(const std::string& name)
+{
+    for (const auto& [id, account] : accounts)
+    {
+        for (const auto& [zone, player] : account.players)
+        {
+            if (player->name == name)
+            {
+                return player.get();
+            }
+        }
+    }
+    return nullptr;
+}
+
+const Zone* World::FindZone(int32_t id) const
+{
+    const auto found = std::find_if(zones.begin(), zones.end(), [id](const Zone& zone) { return zone.id == id; });
+    return found == zones.end() ? nullptr : &*found;
+}
+
+void World::Handle(Session& session, const request::Request& request)
+{
+    onRequest(session, request);
+    const request::RequestHeader& header = request.header();
+    if (session.player && header.has_clientgenerated())
+    {
+        SaveProgress(*session.player, header.clientgenerated());
+    }
+
+    const std::optional<Fault> fault = TakeFault(header.command());
+    const response::Response response = fault && fault->kind == Fault::Kind::Refuse
+                                            ? ReplyTo(request, fault->status, fault->text)
+                                            : AnswerOnce(session, request);
+    if (fault && fault->kind == Fault::Kind::Drop)
+    {
+        session.Close();
+    }
+    else if (fault && fault->kind == Fault::Kind::Hold)
+    {
+        const auto send = [line = session.weak_from_this(), response]
+        {
+            if (const auto there = line.lock())
+            {
+                there->Send(response);
+            }
+        };
+        if (fault->time.count() > 0)
+        {
+            after(fault->time, send);
+        }
+        else
+        {
+            m_held.push_back(send);
+        }
+    }
+    else if (header.seqid() != 0) // others expect no reply
+    {
+        session.Send(response);
+    }
+    PushChanges();
+}
+
+void World::PushChanges()
+{
+    for (const auto& [id, account] : accounts)
+    {
+        for (const auto& [zone, player] : account.players)
+        {
+            player->PushChanges();
+        }
+    }
+}
+
+void World::ReleaseHeld()
+{
+    for (const std::function<void()>& send : std::exchange(m_held, {}))
+    {
+        send();
+    }
+}
+
+std::optional<Fault> World::TakeFault(int32_t command)
+{
+    const auto found =
+        std::find_if(faults.begin(), faults.end(),
+                     [command](const Fault& fault) { return fault.command == 0 || fault.command == command; });
+    if (found == faults.end())
+    {
+        return std::nullopt;
+    }
+    const Fault fault = *found;
+    faults.erase(found);
+    return fault;
+}
+
+} // namespace localserver

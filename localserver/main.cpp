@@ -1,0 +1,184 @@
+#include "app/Settings.h"
+#include "localserver/Player.h"
+#include "localserver/Server.h"
+#include "localserver/World.h"
+#include "protocol/Commands.h"
+#include "protocol/request/request.pb.h"
+
+#include <boost/asio/io_context.hpp>
+#include <boost/asio/signal_set.hpp>
+#include <boost/asio/steady_timer.hpp>
+#include <cstdio>
+#include <fmt/format.h>
+#include <string>
+#include <string_view>
+#include <vector>
+
+using namespace localserver;
+
+namespace
+{
+
+constexpr std::string_view Usage =
+    "server [OPTIONS]\n"
+    "  --settings FILE          the client's settings, whose version service and codec constant it takes over\n"
+    "  --port N                 the first of its three ports; 0: free ones\n"
+    "  --files DIR              what it offers for download, see localserver/README.md\n"
+    "Each of these spoils one request, the next of this command (0: any):\n"
+    "  --drop COMMAND           closes the connection in place of the reply\n"
+    "  --hold COMMAND=SECONDS   replies so much later\n"
+    "  --refuse COMMAND=STATUS  answers with this status\n"
+    "And these last:\n"
+    "  --pieces BYTES           sends every frame in pieces of this size\n"
+    "  --outage START=SECONDS   is gone for so long, so many seconds from now\n";
+
+struct Options
+{
+    std::filesystem::path settings = "settings/default.json";
+    std::optional<uint16_t> port;
+    std::filesystem::path files =
+        std::filesystem::read_symlink("/proc/self/exe").parent_path().parent_path() / "content-packaged";
+    std::vector<Fault> faults;
+    size_t pieceSize = 0;
+    std::chrono::seconds outageStart{};
+    std::chrono::seconds outageLength{};
+};
+
+/// Throws when a number is none.
+Options Parse(int count, char** arguments)
+{
+    Options options;
+    for (int i = 1; i < count; i += 2)
+    {
+        const std::string_view name = arguments[i];
+        const std::string value = i + 1 < count ? arguments[i + 1] : throw std::invalid_argument(arguments[i]);
+        const size_t sign = value.find('=');
+        const auto first = [&] { return std::stoi(value); };
+        const auto second = [&] { return std::stoi(value.substr(sign + 1)); };
+        if (name == "--settings")
+        {
+            options.settings = value;
+        }
+        else if (name == "--port")
+        {
+            options.port = static_cast<uint16_t>(first());
+        }
+        else if (name == "--files")
+        {
+            options.files = value;
+        }
+        else if (name == "--drop")
+        {
+            options.faults.push_back({.kind = Fault::Kind::Drop, .command = first()});
+        }
+        else if (name == "--hold")
+        {
+            options.faults.push_back(
+                {.kind = Fault::Kind::Hold, .command = first(), .time = std::chrono::seconds(second())});
+        }
+        else if (name == "--refuse")
+        {
+            options.faults.push_back({.kind = Fault::Kind::Refuse, .command = first(), .status = second()});
+        }
+        else if (name == "--pieces")
+        {
+            options.pieceSize = static_cast<size_t>(first());
+        }
+        else if (name == "--outage")
+        {
+            options.outageStart = std::chrono::seconds(first());
+            options.outageLength = std::chrono::seconds(second());
+        }
+        else
+        {
+            throw std::invalid_argument(arguments[i]);
+        }
+    }
+    return options;
+}
+
+/// The port in "http://host:9100/path".
+uint16_t PortOf(const std::string& address)
+{
+    const size_t colon = address.rfind(':');
+    return static_cast<uint16_t>(std::stoi(address.substr(colon + 1)));
+}
+
+void Say(const std::string& line)
+{
+    std::puts(line.c_str());
+    std::fflush(stdout);
+}
+
+void Prepare(World& world, const Options& options, const AccountSettings& known)
+{
+    world.faults = options.faults;
+    world.pieceSize = options.pieceSize;
+    world.onRequest = [](const Session& session, const request::Request& request) {
+        Say(fmt::format("{} {}", session.player ? session.player->name : "-", CommandName(request.header().command())));
+    };
+    world.onReport = [](const std::string& report) { Say("log: " + report); };
+    if (!known.name.empty())
+    {
+        // High enough for every feature to be open.
+        world.AddPlayer(world.AddAccount(known.name, known.password), world.zones.front().id, "逍遥子", 1, 20);
+    }
+}
+
+/// Until somebody ends the program.
+void Wait(Server& server, const Options& options)
+{
+    boost::asio::io_context io;
+    boost::asio::signal_set signals(io, SIGINT, SIGTERM);
+    signals.async_wait([&](auto&&...) { io.stop(); });
+    boost::asio::steady_timer outage(io, options.outageStart);
+    if (options.outageLength.count() > 0)
+    {
+        outage.async_wait(
+            [&](auto&&...)
+            {
+                Say("gone");
+                server.Kill();
+                outage.expires_after(options.outageLength);
+                outage.async_wait(
+                    [&](auto&&...)
+                    {
+                        server.Restart();
+                        Say("back");
+                    });
+            });
+    }
+    io.run();
+}
+
+} // namespace
+
+int main(int count, char** arguments)
+{
+    try
+    {
+        const Options options = Parse(count, arguments);
+        const std::optional<Settings> settings = Settings::Read(options.settings);
+        if (!settings || settings->versionServices.empty())
+        {
+            return 1;
+        }
+        Server server({.port = options.port.value_or(PortOf(settings->versionServices.front())),
+                       .codecConstant = static_cast<uint8_t>(settings->codecConstant),
+                       .files = options.files});
+        server.Run([&](World& world) { Prepare(world, options, settings->account); });
+        Say(server.VersionService());
+        Wait(server, options);
+        return 0;
+    }
+    catch (const std::invalid_argument& argument)
+    {
+        std::fprintf(stderr, "Not understood: %s\n%s", argument.what(), Usage.data());
+        return 2;
+    }
+    catch (const std::exception& error)
+    {
+        std::fprintf(stderr, "The server can't run: %s\n", error.what());
+        return 1;
+    }
+}

@@ -1,0 +1,15 @@
+#pragma once
+
+namespace localserver
+{
+class Services;
+
+// Each fills in the commands of the file that has its name.
+void AddAccountLogin(Services& services);
+void AddGameLogin(Services& services);
+void AddNotices(Services& services);
+void AddProgress(Services& services);
+void AddRandomNames(Services& services);
+void AddReconnection(Services& services);
+void AddSdkVerification(Services& services);
+} // namespace localserver

@@ -1,0 +1,91 @@
+#include "localserver/Player.h"
+#include "localserver/World.h"
+#include "localserver/services/AllServices.h"
+#include "localserver/services/Progress.h"
+#include "protocol/GameLogin/GameLogin.pb.h"
+#include "protocol/MsgDef/MsgDef.pb.h"
+
+#include <chrono>
+
+using GameLogin::GameLoginRequest;
+using GameLogin::GameLoginResponse;
+
+namespace localserver
+{
+
+namespace
+{
+
+void Fail(GameLoginResponse& reply, const std::string& reason)
+{
+    reply.set_resulttype(GameLogin::FAIL);
+    reply.set_error(reason);
+}
+
+void Enter(Session& session, Player& player, GameLoginResponse& reply)
+{
+    session.Enter(player);
+    player.isLoggedIn = true;
+    player.answered.clear(); // a client that starts counts its requests from 1 again
+    player.records.Resend({});
+    player.ResendRedPoints();
+
+    const auto now = std::chrono::system_clock::now().time_since_epoch();
+    reply.set_resulttype(GameLogin::SUCCESS);
+    reply.set_userid(player.id);
+    reply.set_version(session.world.tableVersion);
+    reply.set_servertime(std::chrono::duration_cast<std::chrono::milliseconds>(now).count());
+    reply.set_createtime(player.createTime);
+    FillGuidance(player, *reply.mutable_guidance());
+    FillPlots(player, *reply.mutable_plot());
+}
+
+void Answer(Session& session, const GameLoginRequest& request, GameLoginResponse& reply)
+{
+    World& world = session.world;
+    reply.set_logintype(request.logintype());
+    Account* account = world.FindAccount(request.accountid());
+    const Zone* zone = world.FindZone(request.zoneid());
+    if (!account || account->password != request.password())
+    {
+        return Fail(reply, "账号或密码错误");
+    }
+    if (!zone || !zone->isOpen)
+    {
+        return Fail(reply, zone ? zone->closedTips : "没有这个服务器");
+    }
+    if (!zone->maintenance.empty())
+    {
+        reply.set_resulttype(GameLogin::ServerMainTain);
+        reply.set_error(zone->maintenance);
+        return;
+    }
+    account->lastZone = zone->id;
+
+    Player* player = world.FindPlayer(account->id, zone->id);
+    if (request.logintype() == GameLogin::CREATE_ROLE)
+    {
+        if (player || request.nick().empty() || world.FindPlayerByName(request.nick()))
+        {
+            return Fail(reply, player                   ? "您已经有角色了"
+                               : request.nick().empty() ? "请输入名字"
+                                                        : "这个名字已经有人用了");
+        }
+        player = &world.AddPlayer(*account, zone->id, request.nick(), request.sex());
+    }
+    if (!player)
+    {
+        reply.set_resulttype(GameLogin::NO_ROLE);
+        return;
+    }
+    Enter(session, *player, reply);
+}
+
+} // namespace
+
+void AddGameLogin(Services& services)
+{
+    services.Add(MsgDef::MSG_LOGIN_GAME, Answer);
+}
+
+} // namespace localserver

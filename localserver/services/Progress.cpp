@@ -1,0 +1,79 @@
+#include "localserver/services/Progress.h"
+
+#include "localserver/Player.h"
+#include "localserver/Services.h"
+#include "localserver/services/AllServices.h"
+#include "protocol/ClientView/ClientView.pb.h"
+#include "protocol/MsgDef/MsgDef.pb.h"
+
+using GuidanceService::GuidanceRequest;
+using GuidanceService::GuidanceResponse;
+using PlotView::PlotRequest;
+using PlotView::PlotResponse;
+
+namespace localserver
+{
+
+namespace
+{
+
+constexpr int32_t Finished = -1;
+
+void AnswerGuidance(Player& player, const GuidanceRequest& request, GuidanceResponse& reply)
+{
+    reply.set_requesttype(request.requesttype());
+    reply.set_issuccess(true);
+    if (request.requesttype() == GuidanceRequest::GiveItem)
+    {
+        player.Give(801001, 1);
+        return;
+    }
+    FillGuidance(player, reply);
+}
+
+void AnswerPlots(Player& player, const PlotRequest&, PlotResponse& reply)
+{
+    FillPlots(player, reply);
+}
+
+} // namespace
+
+void SaveProgress(Player& player, const ClientView::ClientViewData& progress)
+{
+    for (const auto& guide : progress.guideprog())
+    {
+        player.guideProgress[guide.guideid()] = guide.progress();
+    }
+    for (const auto& plot : progress.plotprog())
+    {
+        player.finishedPlots.insert(plot.plotid());
+    }
+}
+
+void FillGuidance(const Player& player, GuidanceResponse& reply)
+{
+    for (const auto& [id, progress] : player.guideProgress)
+    {
+        GuidanceService::GuidanceProgress& guide = *reply.add_savedprogress();
+        guide.set_guideid(id);
+        guide.set_progress(progress);
+    }
+}
+
+void FillPlots(const Player& player, PlotResponse& reply)
+{
+    for (const std::string& id : player.finishedPlots)
+    {
+        PlotView::PlotProgress& plot = *reply.add_savedprogress();
+        plot.set_plotid(id);
+        plot.set_progress(Finished);
+    }
+}
+
+void AddProgress(Services& services)
+{
+    services.Add(MsgDef::MSG_NEW_GUIDE, AnswerGuidance);
+    services.Add(MsgDef::MSG_PLOT, AnswerPlots);
+}
+
+} // namespace localserver

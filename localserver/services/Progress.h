@@ -1,0 +1,25 @@
+#pragma once
+
+namespace ClientView
+{
+class ClientViewData;
+}
+namespace GuidanceService
+{
+class GuidanceResponse;
+}
+namespace PlotView
+{
+class PlotResponse;
+}
+
+namespace localserver
+{
+class Player;
+
+/// Keeps what a client reports of guide and plot with its requests.
+void SaveProgress(Player& player, const ClientView::ClientViewData& progress);
+
+void FillGuidance(const Player& player, GuidanceService::GuidanceResponse& reply);
+void FillPlots(const Player& player, PlotView::PlotResponse& reply);
+} // namespace localserver

@@ -1,0 +1,42 @@
+#include "localserver/Player.h"
+#include "localserver/World.h"
+#include "localserver/services/AllServices.h"
+#include "protocol/MsgDef/MsgDef.pb.h"
+#include "protocol/ReConnection/ReConnection.pb.h"
+
+using ReConnection::ReConnectRequest;
+using ReConnection::ReConnectResponse;
+
+namespace localserver
+{
+
+namespace
+{
+
+void Answer(Session& session, const ReConnectRequest& request, ReConnectResponse& reply)
+{
+    Player* player = session.world.FindPlayer(request.accountid(), request.zoneid());
+    if (!player || !player->isLoggedIn)
+    {
+        reply.set_resulttype(ReConnection::RETURN_GAME_LOGIN);
+        return;
+    }
+    std::map<int32_t, int32_t> versions;
+    for (const ReConnection::SyncVersion& version : request.versionlist())
+    {
+        versions[version.type()] = version.version();
+    }
+    session.Enter(*player);
+    player->records.Resend(versions);
+    player->ResendRedPoints();
+    reply.set_resulttype(ReConnection::RECONNECT_SUCCESS);
+}
+
+} // namespace
+
+void AddReconnection(Services& services)
+{
+    services.Add(MsgDef::MSG_RECONNECT, Answer);
+}
+
+} // namespace localserver
