@@ -1,5 +1,6 @@
 #include "localserver/Player.h"
 
+#include "localserver/NewPlayer.h"
 #include "localserver/Session.h"
 #include "protocol/DataSyn/DataSyn.pb.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
@@ -73,12 +74,6 @@ Career CareerOf(int32_t model)
     return found == careers.end() ? Warrior : found->second;
 }
 
-/// What one level needs; the level table of the client says the same.
-int64_t ExperienceOf(int64_t level)
-{
-    return 100 * level;
-}
-
 Json::Object Attributes(Career career, int64_t level, int64_t star)
 {
     const int64_t strength = level + 5 * star;
@@ -108,114 +103,18 @@ Json::Object Attributes(Career career, int64_t level, int64_t star)
     };
 }
 
-/// Portraits or frames by their kinds; of those of the first kind the player has one.
-Json::Array PictureGroups(const std::string& owned, int32_t kinds)
-{
-    Json::Array groups;
-    for (int32_t kind = 0; kind < kinds; ++kind)
-    {
-        groups.push_back({{"type", kind}, {"dataList", kind == 0 ? Json::Array{owned.c_str()} : Json::Array()}});
-    }
-    return groups;
-}
-
 } // namespace
 
-Player::Player(World& ownWorld, const Start& start)
-    : world(ownWorld), id(start.id), name(start.name), zone(start.zone), createTime(Now())
+int64_t ExperienceOf(int64_t level)
 {
-    const bool isMan = start.sex != 0;
-    const std::string head = isMan ? "head_1_1" : "head_1_0";
-    records.Change(DataSyn::USER_DATA, id) = {
-        {"userId", id},
-        {"zoneId", zone},
-        {"mapId", 1},
-        {"vip", 1},
-        {"sex", start.sex},
-        {"exp", 0},
-        {"level", start.level},
-        {"account", id},
-        {"userName", name},
-        {"headImage", head},
-        {"openTime", createTime},
-    };
-    records.Change(DataSyn::USER_GAME_DATA, id) = {
-        {"userId", id},
-        {"power", 120},
-        {"maxPower", 120},
-        {"upgradeExp", ExperienceOf(start.level)},
-        {"lastLoginTime", createTime},
-        {"freeChat", 10},
-        {"attackId", isMan ? "10000100" : "10100100"},
-        {"headFrame", "headbox_1"},
-        {"skillPointCount", 20},
-        {"lastRecoverSkillPointTime", createTime},
-        {"arenaCoin", 500},
-        {"towerCoin", 500},
-        {"unendingWarCoin", 500},
-        {"peakArenaCoin", 500},
-    };
-    records.Change(DataSyn::MajorData, id) = {{"id", id}, {"coin", 200'000}, {"gold", 5'000}};
-    records.Change(DataSyn::USER_HEROS, id) = {{"userId", id}, {"heroIds", Json::Array()}};
-    records.Change(DataSyn::USER_TMP_GAME_DATA, id) = {{"fightingAll", 0}};
-    records.Change(DataSyn::USER_GLOBAL_DATA_SYN, id) = {{"openCardEvaluation", true}};
+    return 100 * level;
+}
 
-    AddRole(id, isMan ? 100001 : 101001, 1, start.level);
-    const std::string heroes[] = {AddHero(201001, 1, start.level), AddHero(204001, 1, start.level)};
-    records.Change(DataSyn::EmbattleInfo, "5") = {
-        {"type", 5}, // the usual line-up
-        {"posInfo",
-         {{{"key", "copy"},
-           {"pos", {{{"id", id}, {"pos", 0}}, {{"id", heroes[0]}, {"pos", 1}}, {{"id", heroes[1]}, {"pos", 2}}}}}}}};
-
-    for (const auto& [item, count] : std::map<int32_t, int64_t>{{600001, 1},
-                                                                {602002, 1},
-                                                                {700001, 2},
-                                                                {700002, 2},
-                                                                {702001, 30},
-                                                                {704001, 20},
-                                                                {800001, 5},
-                                                                {800002, 5},
-                                                                {801001, 50},
-                                                                {802001, 3},
-                                                                {803001, 20}})
-    {
-        AddItems(item, count);
-    }
-    records.Change(DataSyn::USER_MAGIC, "magic") = {
-        {"id", "magic"}, {"modelId", 602001}, {"count", 1}, {"allExtendAttr", {{"1", "0"}, {"2", "1"}, {"3", "1"}}}};
-
-    const struct
-    {
-        int32_t id;
-        int32_t finishType;
-        int32_t progress;
-        int32_t needed;
-    } tasks[] = {{1, 5, 2, 2}, {2, 1, start.level, 30}, {3, 10, 0, 1}}; // heroes, level, campaign
-    for (const auto& task : tasks)
-    {
-        const std::string recordId = id + "_task" + std::to_string(task.id);
-        records.Change(DataSyn::TASK_DATA, recordId) = {
-            {"id", recordId},
-            {"userId", id},
-            {"taskId", task.id},
-            {"finishType", task.finishType},
-            {"drawState", task.progress >= task.needed ? 1 : 0},
-            {"curProgress", std::min(task.progress, task.needed)},
-            {"totalProgress", task.needed},
-        };
-    }
-    records.Change(DataSyn::SETTING_DATA, id) = {
-        {"userID", id},
-        {"lastRenameTimeInMill", 0},
-        {"ownHeadPic", PictureGroups(head, 3)},
-        {"ownHeadBox", PictureGroups("headbox_1", 4)},
-    };
-    records.Change(DataSyn::POWER_INFO,
-                   id) = {{"nTime", -1}, {"buyCount", 0}, {"tTime", -1}, {"speed", 360}}; // it is full
-    records.Change(DataSyn::Charge, id) = {{"isChargeOn", true}, {"isTest", true}};
-    records.Change(DataSyn::ASSISTANT, id) = {{"assistantEvent", {1, 3, 8}}};
-    SetRedPoint(113, true); // the finished task
+Player::Player(World& ownWorld, const Start& start)
+    : world(ownWorld), id(start.account + "_" + std::to_string(start.zone)), name(start.name), zone(start.zone),
+      createTime(Now())
+{
+    FillNewPlayer(*this, start);
 }
 
 int64_t Player::Amount(int32_t item) const
@@ -333,10 +232,12 @@ void Player::GiveExperience(int64_t amount)
 
 std::string Player::AddHero(int32_t model, int32_t star, int32_t level)
 {
-    return AddRole(id + "_" + std::to_string(model), model, star, level);
+    const std::string hero = id + "_" + std::to_string(model);
+    AddRole(hero, model, star, level);
+    return hero;
 }
 
-std::string Player::AddRole(const std::string& role, int32_t model, int32_t star, int32_t level)
+void Player::AddRole(const std::string& role, int32_t model, int32_t star, int32_t level)
 {
     records.Change(DataSyn::USER_HEROS, id)["heroIds"].as_array().push_back(Json::Value(role));
     records.Change(DataSyn::ROLE_BASE_ITEM, role) = {
@@ -356,7 +257,6 @@ std::string Player::AddRole(const std::string& role, int32_t model, int32_t star
         };
     }
     UpdateAttributes(role);
-    return role;
 }
 
 void Player::SetHero(const std::string& hero, std::string_view field, const Json::Value& value)
@@ -390,6 +290,22 @@ void Player::UpdateAttributes(const std::string& role)
     totals["fightingAll"] = fighting;
     totals["fightingTeam"] = fighting;
     totals["startAll"] = stars;
+}
+
+void Player::WearMagicWeapon(const std::string& item)
+{
+    constexpr std::string_view State = "3";
+    for (const std::string& stack : records.Ids(DataSyn::USER_ITEM_BAG))
+    {
+        const Json::Object& attributes = records.Find(DataSyn::USER_ITEM_BAG, stack)->at("allExtendAttr").as_object();
+        const Json::Value* state = attributes.if_contains(State);
+        const char* const wanted = stack == item ? "1" : "0";
+        if (state && *state != wanted)
+        {
+            records.Change(DataSyn::USER_ITEM_BAG, stack)["allExtendAttr"].as_object()[State] = wanted;
+        }
+    }
+    records.Change(DataSyn::USER_MAGIC, id) = *records.Find(DataSyn::USER_ITEM_BAG, item);
 }
 
 void Player::SetRedPoint(int32_t redPoint, bool isLit)

@@ -19,13 +19,16 @@ namespace localserver
 class Session;
 struct World;
 
+/// What a role needs for its next level; the client's level table says the same.
+int64_t ExperienceOf(int64_t level);
+
 /// One account's role on one zone, with all that belongs to it. What the client shows of it stands in the records.
 class Player
 {
 public:
     struct Start
     {
-        std::string id;
+        std::string account;
         std::string name;
         int32_t sex = 1; // 0 for a woman
         int32_t zone = 1;
@@ -48,8 +51,13 @@ public:
 
     /// The new hero's id.
     std::string AddHero(int32_t model, int32_t star = 1, int32_t level = 1);
+    /// The main role or a hero, under this id.
+    void AddRole(const std::string& role, int32_t model, int32_t star, int32_t level);
     /// A field of a hero's base record, such as "level"; the attributes and the fighting power follow.
     void SetHero(const std::string& hero, std::string_view field, const Json::Value& value);
+
+    /// Takes a magic weapon of the bag into battle, in place of the one before.
+    void WearMagicWeapon(const std::string& item);
 
     void SetRedPoint(int32_t redPoint, bool isLit);
     void ResendRedPoints() { m_redPointsChanged = true; }
@@ -67,7 +75,6 @@ public:
     std::map<int32_t, std::string> answered;
 
 private:
-    std::string AddRole(const std::string& role, int32_t model, int32_t star, int32_t level);
     void UpdateAttributes(const std::string& role);
     void GiveExperience(int64_t amount);
     void AddItems(int32_t model, int64_t count);

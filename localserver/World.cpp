@@ -118,8 +118,7 @@ Account& World::AddAccount()
 
 Player& World::AddPlayer(Account& account, int32_t zone, const std::string& name, int32_t sex, int32_t level)
 {
-    const Player::Start start{
-        .id = account.id + "_" + std::to_string(zone), .name = name, .sex = sex, .zone = zone, .level = level};
+    const Player::Start start{.account = account.id, .name = name, .sex = sex, .zone = zone, .level = level};
     return *(account.players[zone] = std::make_shared<Player>(*this, start));
 }
 

@@ -10,6 +10,8 @@
 #include <boost/asio/steady_timer.hpp>
 #include <cstdio>
 #include <fmt/format.h>
+#include <functional>
+#include <map>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -44,55 +46,51 @@ struct Options
     std::chrono::seconds outageLength{};
 };
 
-/// Throws when a number is none.
+/// The number before the sign "=", and the one behind it. Throws when it is none.
+int First(const std::string& value)
+{
+    return std::stoi(value);
+}
+int Second(const std::string& value)
+{
+    return std::stoi(value.substr(value.find('=') + 1));
+}
+
 Options Parse(int count, char** arguments)
 {
     Options options;
+    const std::map<std::string_view, std::function<void(const std::string&)>> takers{
+        {"--settings", [&](const std::string& value) { options.settings = value; }},
+        {"--port", [&](const std::string& value) { options.port = static_cast<uint16_t>(First(value)); }},
+        {"--files", [&](const std::string& value) { options.files = value; }},
+        {"--drop", [&](const std::string& value)
+         { options.faults.push_back({.kind = Fault::Kind::Drop, .command = First(value)}); }},
+        {"--hold",
+         [&](const std::string& value)
+         {
+             const std::chrono::seconds time(Second(value));
+             options.faults.push_back({.kind = Fault::Kind::Hold, .command = First(value), .time = time});
+         }},
+        {"--refuse",
+         [&](const std::string& value) {
+             options.faults.push_back({.kind = Fault::Kind::Refuse, .command = First(value), .status = Second(value)});
+         }},
+        {"--pieces", [&](const std::string& value) { options.pieceSize = static_cast<size_t>(First(value)); }},
+        {"--outage",
+         [&](const std::string& value)
+         {
+             options.outageStart = std::chrono::seconds(First(value));
+             options.outageLength = std::chrono::seconds(Second(value));
+         }},
+    };
     for (int i = 1; i < count; i += 2)
     {
-        const std::string_view name = arguments[i];
-        const std::string value = i + 1 < count ? arguments[i + 1] : throw std::invalid_argument(arguments[i]);
-        const size_t sign = value.find('=');
-        const auto first = [&] { return std::stoi(value); };
-        const auto second = [&] { return std::stoi(value.substr(sign + 1)); };
-        if (name == "--settings")
-        {
-            options.settings = value;
-        }
-        else if (name == "--port")
-        {
-            options.port = static_cast<uint16_t>(first());
-        }
-        else if (name == "--files")
-        {
-            options.files = value;
-        }
-        else if (name == "--drop")
-        {
-            options.faults.push_back({.kind = Fault::Kind::Drop, .command = first()});
-        }
-        else if (name == "--hold")
-        {
-            options.faults.push_back(
-                {.kind = Fault::Kind::Hold, .command = first(), .time = std::chrono::seconds(second())});
-        }
-        else if (name == "--refuse")
-        {
-            options.faults.push_back({.kind = Fault::Kind::Refuse, .command = first(), .status = second()});
-        }
-        else if (name == "--pieces")
-        {
-            options.pieceSize = static_cast<size_t>(first());
-        }
-        else if (name == "--outage")
-        {
-            options.outageStart = std::chrono::seconds(first());
-            options.outageLength = std::chrono::seconds(second());
-        }
-        else
+        const auto taker = takers.find(arguments[i]);
+        if (taker == takers.end() || i + 1 == count)
         {
             throw std::invalid_argument(arguments[i]);
         }
+        taker->second(arguments[i + 1]);
     }
     return options;
 }
@@ -155,6 +153,10 @@ void Wait(Server& server, const Options& options)
 
 int main(int count, char** arguments)
 {
+    if (count == 2 && arguments[1] == std::string_view("--help"))
+    {
+        return std::fputs(Usage.data(), stdout) < 0;
+    }
     try
     {
         const Options options = Parse(count, arguments);

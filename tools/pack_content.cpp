@@ -235,13 +235,19 @@ private:
             bundles[ScriptBundleOf(script)].push_back({script, file, {}});
         }
         std::string list;
+        std::vector<Source> all;
         for (const auto& [name, sources] : bundles)
         {
             Write(name, sources);
+            all.push_back({name, m_target / name, {}});
             const std::string digest = engine::Digest::Md5OfFile(m_target / name).value_or("");
             list += TextCipher::Encrypt(name + '|' + digest, m_listPassword) + '\n';
         }
         Check(engine::Files::Write(m_target / AppConst::LuaMapFile, list));
+        if (!all.empty())
+        {
+            Write("Lua.zip", all); // what the local server offers to a client with spoilt scripts
+        }
     }
 
     void WriteLists()

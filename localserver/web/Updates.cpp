@@ -1,3 +1,4 @@
+#include "core/AppConst.h"
 #include "engine/assets/Digest.h"
 #include "engine/assets/Files.h"
 #include "localserver/World.h"
@@ -12,7 +13,6 @@ namespace localserver
 namespace
 {
 
-constexpr std::string_view ScriptList = "files.txt";
 constexpr std::string_view ScriptArchive = "Lua.zip";
 
 using Version = std::array<int64_t, 4>;
@@ -44,7 +44,7 @@ std::string UpperCase(std::string text)
 /// What every record says, whether it brings an update or not.
 Json::Object CommonFields(const World& world)
 {
-    const std::string scripts = engine::Files::Read(world.files / ScriptList).value_or(std::string());
+    const std::string scripts = engine::Files::Read(world.files / AppConst::LuaMapFile).value_or(std::string());
     return {
         {"loginServerDomain", Address(world.loginPort)},
         {"logServerAddress", "http://" + Address(world.webPort, "/log")},
@@ -122,7 +122,7 @@ WebAnswer AnswerScriptQuery(const World& world, const std::string& body)
 {
     const std::optional<Json::Object> request = Json::ParseObject(body);
     const Json::Value* type = request ? request->if_contains("type") : nullptr;
-    const std::string name(type && *type == 1 ? ScriptList : ScriptArchive);
+    const std::string name(type && *type == 1 ? AppConst::LuaMapFile : ScriptArchive);
     const std::optional<std::string> digest = engine::Digest::Md5OfFile(world.files / name);
     return {.body = Json::Write(Json::Object{
                 {"result", digest.has_value()},

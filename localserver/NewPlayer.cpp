@@ -1,0 +1,133 @@
+#include "localserver/NewPlayer.h"
+
+#include "protocol/DataSyn/DataSyn.pb.h"
+
+namespace localserver
+{
+
+namespace
+{
+
+std::string PortraitOf(const Player::Start& start)
+{
+    return start.sex != 0 ? "head_1_1" : "head_1_0";
+}
+
+void FillProfile(Player& player, const Player::Start& start)
+{
+    const std::string& id = player.id;
+    player.records.Change(DataSyn::USER_DATA, id) = {
+        {"userId", id},
+        {"zoneId", start.zone},
+        {"mapId", 1},
+        {"vip", 1},
+        {"sex", start.sex},
+        {"exp", 0},
+        {"level", start.level},
+        {"account", start.account},
+        {"userName", start.name},
+        {"headImage", PortraitOf(start)},
+        {"openTime", player.createTime},
+    };
+    player.records.Change(DataSyn::USER_GAME_DATA, id) = {
+        {"userId", id},
+        {"power", 120},
+        {"maxPower", 120},
+        {"upgradeExp", ExperienceOf(start.level)},
+        {"lastLoginTime", player.createTime},
+        {"freeChat", 10},
+        {"attackId", start.sex != 0 ? "10000100" : "10100100"},
+        {"headFrame", "headbox_1"},
+        {"skillPointCount", 20},
+        {"lastRecoverSkillPointTime", player.createTime},
+        {"arenaCoin", 500},
+        {"towerCoin", 500},
+        {"unendingWarCoin", 500},
+        {"peakArenaCoin", 500},
+    };
+    player.records.Change(DataSyn::MajorData, id) = {{"id", id}, {"coin", 200'000}, {"gold", 5'000}};
+    player.records.Change(DataSyn::POWER_INFO,
+                          id) = {{"nTime", -1}, {"buyCount", 0}, {"tTime", -1}, {"speed", 360}}; // it is full
+    player.records.Change(DataSyn::Charge, id) = {{"isChargeOn", true}, {"isTest", true}};
+    player.records.Change(DataSyn::ASSISTANT, id) = {{"assistantEvent", {1, 3, 8}}};
+}
+
+void AddTeam(Player& player, const Player::Start& start)
+{
+    const std::string& id = player.id;
+    player.records.Change(DataSyn::USER_HEROS, id) = {{"userId", id}, {"heroIds", Json::Array()}};
+    player.AddRole(id, start.sex != 0 ? 100001 : 101001, 1, start.level);
+    const std::string first = player.AddHero(201001, 1, start.level);
+    const std::string second = player.AddHero(204001, 1, start.level);
+    player.records.Change(DataSyn::USER_GLOBAL_DATA_SYN, id)["openCardEvaluation"] = true;
+    const Json::Array places{{{"id", id}, {"pos", 0}}, {{"id", first}, {"pos", 1}}, {{"id", second}, {"pos", 2}}};
+    const Json::Array lineUps{{{"key", "copy"}, {"pos", places}}};
+    player.records.Change(DataSyn::EmbattleInfo, "5") = {{"type", 5}, {"posInfo", lineUps}}; // the usual kind of battle
+}
+
+void FillBag(Player& player)
+{
+    player.Give(602001, 1);
+    player.WearMagicWeapon(player.records.Ids(DataSyn::USER_ITEM_BAG).front());
+    constexpr std::pair<int32_t, int64_t> Items[] = {{600001, 1},  {602002, 1},  {700001, 2}, {700002, 2},
+                                                     {702001, 30}, {704001, 20}, {800001, 5}, {800002, 5},
+                                                     {801001, 50}, {802001, 3},  {803001, 20}};
+    for (const auto& [item, count] : Items)
+    {
+        player.Give(item, count);
+    }
+}
+
+void AddTasks(Player& player, int32_t level)
+{
+    const struct
+    {
+        int32_t id;
+        int32_t finishType;
+        int32_t progress;
+        int32_t needed;
+    } tasks[] = {{1, 5, 2, 2}, {2, 1, level, 30}, {3, 10, 0, 1}}; // heroes, level, campaign
+    for (const auto& task : tasks)
+    {
+        const std::string id = player.id + "_task" + std::to_string(task.id);
+        player.records.Change(DataSyn::TASK_DATA, id) = {
+            {"id", id},
+            {"userId", player.id},
+            {"taskId", task.id},
+            {"finishType", task.finishType},
+            {"drawState", task.progress >= task.needed ? 1 : 0},
+            {"curProgress", std::min(task.progress, task.needed)},
+            {"totalProgress", task.needed},
+        };
+    }
+    player.SetRedPoint(113, true); // one is finished
+}
+
+/// Portraits or frames by their kinds; of those of the first kind the player has one.
+Json::Array PictureGroups(const std::string& owned, int32_t kinds)
+{
+    Json::Array groups;
+    for (int32_t kind = 0; kind < kinds; ++kind)
+    {
+        groups.push_back({{"type", kind}, {"dataList", kind == 0 ? Json::Array{owned.c_str()} : Json::Array()}});
+    }
+    return groups;
+}
+
+} // namespace
+
+void FillNewPlayer(Player& player, const Player::Start& start)
+{
+    FillProfile(player, start);
+    AddTeam(player, start);
+    FillBag(player);
+    AddTasks(player, start.level);
+    player.records.Change(DataSyn::SETTING_DATA, player.id) = {
+        {"userID", player.id},
+        {"lastRenameTimeInMill", 0},
+        {"ownHeadPic", PictureGroups(PortraitOf(start), 3)},
+        {"ownHeadBox", PictureGroups("headbox_1", 4)},
+    };
+}
+
+} // namespace localserver
