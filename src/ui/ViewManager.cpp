@@ -858,11 +858,12 @@ View* ViewManager::CreateViewToPopupList(ViewID id, const ViewData& data, UIActi
     {
         return queued;
     }
-    View* view = OnReadyToShow(id, data, std::move(recover), {}, nullptr);
-    if (!view || view->Property().viewType != UIViewType::PopUp)
+    const View* loaded = LoadView(id);
+    if (!loaded || loaded->Property().viewType != UIViewType::PopUp)
     {
         return nullptr;
     }
+    View* view = OnReadyToShow(id, data, std::move(recover), {}, nullptr);
     m_SequencePopViewList.push_back(view);
     return view;
 }

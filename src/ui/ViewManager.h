@@ -129,8 +129,13 @@ public:
     template <class T>
     T* CreateViewToPopupList(const ViewData& data = {}, UIActiveEvent recover = {})
     {
-        m_AllViewIdTypes.emplace(T::Id, &T::StaticType());
-        return dynamic_cast<T*>(CreateViewToPopupList(T::Id, data, std::move(recover)));
+        return CreateViewToPopupList<T>(T::Id, data, std::move(recover));
+    }
+    template <class T>
+    T* CreateViewToPopupList(ViewID id, const ViewData& data = {}, UIActiveEvent recover = {})
+    {
+        m_AllViewIdTypes.emplace(id, &T::StaticType());
+        return dynamic_cast<T*>(CreateViewToPopupList(id, data, std::move(recover)));
     }
     View* CreateViewToPopupList(ViewID id, const ViewData& data = {}, UIActiveEvent recover = {});
     template <class T>

@@ -2,6 +2,7 @@
 
 #include "core/AppFacade.h"
 #include "engine/ui/Panel.h"
+#include "engine/ui/UIEvents.h"
 #include "support/HostTest.h"
 #include "support/LogLines.h"
 #include "support/PackedAssets.h"
@@ -10,6 +11,7 @@
 #include "ui/TemplateMap.h"
 #include "ui/UIBaseView.h"
 #include "ui/UIUtility.h"
+#include "ui/ViewHooks.h"
 
 #include <gmock/gmock.h>
 
@@ -80,6 +82,7 @@ protected:
                                                               {OtherDialog, 1},
                                                               {Toast, 1},
                                                               {Bar, 1},
+                                                              {ViewID::UIGetReward, 1},
                                                               {ViewID::UI_MainViewNew, 1}})
         {
             const std::string number = std::to_string(static_cast<int>(id));
@@ -88,8 +91,10 @@ protected:
         TemplateMapHelper::Instance().ReLoad();
         GameFramework::AppFacade::Instance().AddManager<UIManager>(GameFramework::ManagerName::View);
 
+        ViewHooks::Instance().viewClasses = {{ViewID::UI_MainViewNew, &Screen::StaticType()}};
+
         g_calls.clear();
-        g_properties.clear();
+        g_properties = {{ViewID::UI_MainViewNew, {}}};
         g_properties[C].showMode = UIViewShowMode::NeedBackgroundView;
         g_properties[Dialog] = {.viewType = UIViewType::PopUp, .showMode = UIViewShowMode::NeedBackgroundView};
         g_properties[OtherDialog] = g_properties[Dialog];
@@ -164,4 +169,220 @@ TEST_F(ViewManagerTest, HooksRunInOrderAndOnlyWhenSomethingChanges)
     EXPECT_EQ(Show(A, "second")->text, "second");
     EXPECT_THAT(TakeCalls(), ElementsAre("UIStoreView deactive", "UIStoreView hide", "MsgTips deactive", "MsgTips hide",
                                          "UIStoreView show", "UIStoreView active"));
+}
+
+TEST_F(ViewManagerTest, TheWayBack)
+{
+    Show(A);
+    Show(B);
+    Show(C); // keeps its background
+    EXPECT_EQ(Shown(), "Email Friend | Friend");
+    TakeCalls();
+    Views().ReturnView();
+    EXPECT_EQ(Shown(), "Email | Email");
+    EXPECT_THAT(TakeCalls(), ElementsAre("Friend deactive", "Friend hide", "Email active"));
+
+    Show(C);
+    Views().CloseView(B); // what was opened since closes too
+    EXPECT_EQ(Shown(), "UIStoreView | UIStoreView");
+    EXPECT_FALSE(Views().ReturnView()) << "there is nothing behind it";
+    EXPECT_EQ(Shown(), "UIStoreView | UIStoreView");
+
+    int closed = 0;
+    Views().CloseView(A, [&] { ++closed; });
+    EXPECT_EQ(Shown(), "UI_MainViewNew | UI_MainViewNew");
+    EXPECT_EQ(closed, 1);
+}
+
+TEST_F(ViewManagerTest, ViewsOnTheWayBackAreMadeAgainAndFilled)
+{
+    const UIActiveEvent fill = [](View& view) { dynamic_cast<Screen&>(view).text = "again"; };
+    Views().ShowView<Screen>(A, {.data = "first"}, fill);
+    Views().ShowView<Screen>(C, {.data = "first"}, fill);
+    Show(B);
+    Views().ClearUnusedViews();
+    Step();
+    EXPECT_FALSE(Views().GetView(A));
+    TakeCalls();
+    Views().ReturnView();
+    EXPECT_EQ(Shown(), "UIStoreView Friend | Friend") << "with its background";
+    EXPECT_EQ(dynamic_cast<Screen*>(Views().GetView(A))->text, "again");
+    EXPECT_EQ(dynamic_cast<Screen*>(Views().GetView(C))->text, "again");
+    EXPECT_THAT(TakeCalls(), ElementsAre("Email deactive", "Email hide", "Friend bind", "UIStoreView bind",
+                                         "UIStoreView show", "Friend show", "Friend active"));
+}
+
+TEST_F(ViewManagerTest, AViewCanHandleTheWayBackItself)
+{
+    Show(A);
+    Show(B);
+    int asked = 0;
+    Views().GetView(B)->RegisterReturnLogic([&] { return ++asked > 0; });
+    EXPECT_TRUE(Views().ReturnView());
+    EXPECT_EQ(Shown(), "Email | Email");
+    Views().ReturnView();
+    EXPECT_EQ(Shown(), "UIStoreView | UIStoreView") << "it is asked once";
+    EXPECT_EQ(asked, 1);
+}
+
+TEST_F(ViewManagerTest, DialogsOverDialogsGiveTheTurnBack)
+{
+    Show(A);
+    Show(Dialog);
+    Show(OtherDialog);
+    Views().CloseView(OtherDialog);
+    EXPECT_EQ(Shown(), "UIStoreView UIItemInfo | UIItemInfo");
+    EXPECT_FALSE(Views().GetView(Dialog)->IsLock());
+    Show(OtherDialog);
+    Views().CloseView(Dialog); // from below
+    EXPECT_EQ(Shown(), "UIStoreView UISellItem | UISellItem");
+    Views().CloseView(OtherDialog);
+    EXPECT_EQ(Shown(), "UIStoreView | UIStoreView");
+    EXPECT_FALSE(Views().GetView(A)->IsLock());
+}
+
+TEST_F(ViewManagerTest, DisposableAndStartViewsLeaveNothingBehind)
+{
+    g_properties[C].isDisposable = true;
+    Show(A);
+    Show(C);
+    EXPECT_EQ(Shown(), "UIStoreView Friend | Friend");
+    const Ref<View> disposable = Views().GetView(C);
+    Views().CloseView(C);
+    Step();
+    EXPECT_FALSE(disposable);
+    EXPECT_EQ(Shown(), "UIStoreView | UIStoreView");
+
+    g_properties[B].isStartView = true;
+    Show(Bar);
+    Show(Dialog);
+    Show(B);
+    EXPECT_EQ(Shown(), "Email | Email");
+    EXPECT_THAT(Depths(B), ElementsAre(2, 3));
+    EXPECT_FALSE(Views().ReturnView());
+}
+
+TEST_F(ViewManagerTest, ViewsThatExcludeEachOtherTakeTheirPlace)
+{
+    g_properties[C].mutexViewList = {B};
+    Show(A);
+    Show(B);
+    Show(C);
+    EXPECT_EQ(Shown(), "UIStoreView Friend | Friend");
+    Views().ReturnView();
+    EXPECT_EQ(Shown(), "UIStoreView | UIStoreView");
+}
+
+TEST_F(ViewManagerTest, QueuedPopupsShowOneAfterAnotherByPriority)
+{
+    const ViewID ids[] = {Dialog, OtherDialog, ViewID::UIGetReward};
+    const int32_t priorities[] = {1, 5, 3};
+    Show(A);
+    for (int i = 0; i < 3; ++i)
+    {
+        g_properties[ids[i]] = {.viewType = UIViewType::PopUp, .showMode = UIViewShowMode::ExtenalStandalone};
+        g_properties[ids[i]].levelPriority = priorities[i];
+        EXPECT_TRUE(Views().CreateViewToPopupList<Screen>(ids[i]));
+    }
+    EXPECT_FALSE(Views().CreateViewToPopupList<Screen>(B)) << "no pop-up";
+    EXPECT_EQ(Shown(), "UIStoreView | UIStoreView");
+    for (const ViewID expected : {OtherDialog, ViewID::UIGetReward, Dialog})
+    {
+        Views().ExecutePopupEvent(UISeqPopupExecuteEvent::ToShow);
+        Views().ExecutePopupEvent(UISeqPopupExecuteEvent::Wait);
+        EXPECT_EQ(Shown(), "UIStoreView " + EnumName(expected) + " | UIStoreView");
+        Views().CloseView(expected);
+    }
+    EXPECT_EQ(Shown(), "UIStoreView | UIStoreView");
+
+    Views().CreateViewToPopupList<Screen>(Dialog);
+    Views().CreateViewToPopupList<Screen>(OtherDialog);
+    Views().ExecutePopupEvent(UISeqPopupExecuteEvent::ToShow);
+    Views().ExecutePopupEvent(UISeqPopupExecuteEvent::Clean);
+    Views().CloseView(OtherDialog);
+    EXPECT_EQ(Shown(), "UIStoreView | UIStoreView");
+}
+
+TEST_F(ViewManagerTest, AQueuedPopupLeadsBackToWhereThePlayerIsWhenItShows)
+{
+    Show(A);
+    Views().CreateViewToPopupList<Screen>(Dialog);
+    Show(B);
+    Views().ExecutePopupEvent(UISeqPopupExecuteEvent::ToShow);
+    EXPECT_EQ(Shown(), "Email UIItemInfo | UIItemInfo");
+    Views().CloseView(Dialog);
+    EXPECT_EQ(Shown(), "Email | Email");
+}
+
+TEST_F(ViewManagerTest, ScreensComeBackAfterABattle)
+{
+    const UIActiveEvent fill = [](View& view) { dynamic_cast<Screen&>(view).text = "again"; };
+    Show(A);
+    Views().ShowView<Screen>(B, {}, fill);
+    Views().ShowView<Screen>(C, {}, fill);
+    Views().SaveCurrentShowViews(GameSceneType::MainCity);
+    int recovered = 0;
+    Views().SetRecoverEvent([&] { ++recovered; });
+    Views().ClearAllView(true);
+    Step();
+    EXPECT_EQ(Shown(), "| Invaild");
+
+    Views().RecoverShowingViews(GameSceneType::WorldBoss);
+    EXPECT_EQ(Shown(), "| Invaild") << "nothing was saved there";
+    EXPECT_EQ(recovered, 1);
+    Views().RecoverShowingViews(GameSceneType::MainCity);
+    EXPECT_EQ(Shown(), "Email Friend | Friend");
+    EXPECT_EQ(dynamic_cast<Screen*>(Views().GetView(B))->text, "again");
+    Views().ReturnView();
+    Views().ReturnView();
+    EXPECT_EQ(Shown(), "UIStoreView | UIStoreView");
+    EXPECT_EQ(recovered, 1);
+}
+
+TEST_F(ViewManagerTest, ClicksBesideADialogCloseItUnlessItSaysOtherwise)
+{
+    const Vec2 beside(20, 20);
+    g_properties[Dialog].colliderMode = UIViewColliderMode::WithBg;
+    Show(A);
+    Show(Dialog);
+    Step();
+    EXPECT_EQ(UIEvents::ObjectAt(beside)->Name(), "UIItemInfo") << "scripts know the view by it";
+    UiDriver::ClickAt(beside);
+    EXPECT_EQ(Shown(), "UIStoreView | UIStoreView");
+
+    int clicks = 0;
+    Show(Dialog)->Property().colliderEvent = [&] { ++clicks; };
+    Step();
+    UiDriver::ClickAt(beside);
+    EXPECT_EQ(clicks, 1);
+    EXPECT_TRUE(Views().IsOnShowing(Dialog));
+    Views().LockUI();
+    UiDriver::ClickAt(beside);
+    EXPECT_EQ(clicks, 1);
+    Views().UnlockUI();
+    UiDriver::ClickAt(beside);
+    EXPECT_EQ(clicks, 2);
+}
+
+TEST_F(ViewManagerTest, WhatCannotBeShownIsLoggedAndChangesNothing)
+{
+    LogLines log;
+    std::string& table = tables[TemplateMapHelper::Path];
+    table += "900,,900,Assets/missing.prefab,0\n901,,901,Assets/1.prefab,1\n";
+    TemplateMapHelper::Instance().ReLoad();
+    Show(A);
+    EXPECT_FALSE(Show(static_cast<ViewID>(900)));
+    EXPECT_GT(log.Count("Assets/missing.prefab"), 0);
+    EXPECT_FALSE(Show(static_cast<ViewID>(902)));
+    EXPECT_EQ(log.Count("load prefab error, path is []"), 1);
+    EXPECT_FALSE(Show(static_cast<ViewID>(901))) << "closed to the player";
+    EXPECT_EQ(Shown(), "UIStoreView | UIStoreView");
+}
+
+TEST_F(ViewManagerTest, AMissingElementIsLoggedOnceAndDoesNoHarm)
+{
+    LogLines log;
+    View* view = Show(A);
+    UIUtility::Find<Panel>(*view->Owner(), "offset/Title")->SetAlpha(0);
+    EXPECT_THAT(log.Take(LogKind::Error), ElementsAre("Assets/3.prefab has no Panel at \"offset/Title\""));
 }
