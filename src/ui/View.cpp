@@ -87,6 +87,10 @@ void View::DoShow()
     ViewHooks::Instance().callScript("UIManager.OnShowView", m_SelfViewID);
     OnShowEventStream.Fire(m_SelfViewID);
     CallHook("OnShowView", [this] { OnShowView(); });
+    if (std::exchange(m_needsRecovery, false))
+    {
+        DoRecoverEvent();
+    }
 }
 
 void View::DoHide()

@@ -89,6 +89,7 @@ protected:
 
 private:
     friend class ViewManager;
+    friend class ViewTable;
 
     /// What its maker calls once the whole template is awake.
     void Create();

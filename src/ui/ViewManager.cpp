@@ -1,11 +1,6 @@
 #include "ui/ViewManager.h"
 
-#include "core/AppFacade.h"
-#include "core/AssetManager.h"
 #include "engine/base/Log.h"
-#include "engine/ui/Panel.h"
-#include "tables/chineseString/ChineseString.h"
-#include "ui/TemplateMap.h"
 #include "ui/UIAtlasUtil.h"
 #include "ui/UIUtility.h"
 #include "ui/ViewHooks.h"
@@ -41,262 +36,7 @@ COMPONENT_TYPE(ViewManager) {}
 
 void ViewManager::OnWake()
 {
-    m_roots.Create(*Owner());
-}
-
-// --- what there is
-
-View* ViewManager::GetView(ViewID id) const
-{
-    const auto found = m_AllViews.find(id);
-    return found == m_AllViews.end() ? nullptr : found->second.Get();
-}
-
-ViewManager::Views::const_iterator ViewManager::FindShown(ViewID id) const
-{
-    return std::ranges::find_if(m_ShownViews, [id](const Ref<View>& view) { return view && view->ID() == id; });
-}
-
-bool ViewManager::IsNormalView(ViewID id) const
-{
-    const View* view = GetView(id);
-    return view && view->Property().viewType == UIViewType::Normal;
-}
-
-View* ViewManager::TopOnShow() const
-{
-    View* top = nullptr;
-    for (const Ref<View>& view : m_ShownViews)
-    {
-        if (view && !view->Property().IsStandaloneView() && (!top || view->MinDepth() > top->MinDepth()))
-        {
-            top = view.Get();
-        }
-    }
-    return top;
-}
-
-// --- loading
-
-View* ViewManager::LoadView(ViewID id)
-{
-    View* view = GetView(id);
-    return view || !m_roots ? view : Load(id, {}, nullptr);
-}
-
-View* ViewManager::Load(ViewID id, const std::string& templatePath, SceneObject* root)
-{
-    const ViewDeployData deployed = TemplateMapHelper::Instance().GetPathByViewID(id);
-    if (!deployed.isEnable)
-    {
-        GameFramework::AppFacade::Instance().SendMessageCommandAtNextFrame(
-            "ShowFloatTips", ChineseCfgHelper::instance().GetString("FunctionCloseTips"));
-        return nullptr;
-    }
-    Ref<View> view = root ? root->Get<View>() : nullptr;
-    if (!view)
-    {
-        view = CopyTemplate(id, templatePath.empty() ? deployed.templatePath : templatePath, deployed.luaPath);
-    }
-    if (!view)
-    {
-        return nullptr;
-    }
-    view->m_SelfViewID = id;
-    view->Create();
-    UIUtility::AddChildToTarget(m_roots.Of(view->Property().viewType), view->Owner());
-    m_AllViews[id] = view;
-    return view.Get();
-}
-
-/// Awake, but switched off.
-Ref<View> ViewManager::CopyTemplate(ViewID id, const std::string& templatePath, const std::string& luaPath)
-{
-    if (templatePath.empty())
-    {
-        Log::Error("UIManager::OnLoadViewPrefab load prefab error, path is [{}], viewid : {}", templatePath,
-                   EnumName(id));
-        return nullptr;
-    }
-    SceneObject* original = AssetManager::LoadRes<SceneObject>(templatePath, true);
-    if (!original)
-    {
-        Log::Error("[UIManager] OnLoadViewPrefab load prefab fail, view id : {}, prefabPath : {}", EnumName(id),
-                   templatePath);
-        return nullptr;
-    }
-    SceneObject* object = SceneObject::CopyDormant(*original);
-    object->SetActive(false);
-    object->SetName(original->Name());
-    object->GetOrAdd<engine::Panel>();
-
-    View* view = object->Get<View>();
-    const engine::ComponentType* type = view ? &view->Type() : ClassOf(id);
-    if (!luaPath.empty())
-    {
-        ViewHooks::Instance().runScriptFile(luaPath);
-        object->SetName(luaPath.substr(luaPath.rfind('/') + 1)); // the script finds itself by it
-        type = ViewHooks::Instance().scriptView;
-    }
-    if (view && &view->Type() != type)
-    {
-        view->RemoveAtOnce();
-        view = nullptr;
-    }
-    if (!view)
-    {
-        view = type ? static_cast<View*>(object->Add(*type)) : nullptr;
-    }
-    if (!view)
-    {
-        Log::Error("UIManager::OnLoadViewPrefab get View error, Can not found the View in the prefab! prefab path : {}",
-                   templatePath);
-        object->Destroy();
-        return nullptr;
-    }
-    view->m_SelfViewID = id;
-    view->m_templatePath = templatePath;
-    object->Wake();
-    return view;
-}
-
-const engine::ComponentType* ViewManager::ClassOf(ViewID id) const
-{
-    const auto shown = m_AllViewIdTypes.find(id);
-    if (shown != m_AllViewIdTypes.end())
-    {
-        return shown->second;
-    }
-    const auto& known = ViewHooks::Instance().viewClasses;
-    const auto found = known.find(id);
-    return found == known.end() ? nullptr : found->second;
-}
-
-View* ViewManager::GetOrLoadAgain(const RecoverViewData& data)
-{
-    View* view = GetView(data.viewId);
-    if (view || !ClassOf(data.viewId))
-    {
-        return view;
-    }
-    view = Load(data.viewId, {}, nullptr);
-    if (view)
-    {
-        view->Property().recoverViewEvent = data.recoverEvent;
-        view->m_needsRecovery = true;
-        view->m_isNew = false;
-        AddColliderBgForView(*view);
-        data.viewMinDepth > 0 ? SetMinDepth(*view, data.viewMinDepth) : AdjustBaseViewDepth(*view);
-    }
-    return view;
-}
-
-void ViewManager::AddColliderBgForView(View& view)
-{
-    const UIViewColliderMode mode = view.Property().colliderMode;
-    const bool wanted = mode != UIViewColliderMode::None;
-    if (wanted == std::exchange(view.m_hasMask, wanted))
-    {
-        return;
-    }
-    if (!wanted)
-    {
-        UIUtility::RemoveColloderBgInTarget(view);
-        return;
-    }
-    UIUtility::AddColliderBgToTarget(view, mode == UIViewColliderMode::WithBg ? MaskName : "",
-                                     UIAtlasUtil::Create(UIAtlasUtil::Core),
-                                     [this, ref = Ref<View>(&view)](SceneObject&)
-                                     {
-                                         if (ref)
-                                         {
-                                             WhenMaskClicked(*ref);
-                                         }
-                                     });
-}
-
-void ViewManager::WhenMaskClicked(View& view)
-{
-    const UIViewProperty& property = view.Property();
-    if (property.colliderEvent)
-    {
-        Run(Action(*property.colliderEvent));
-        return;
-    }
-    if (property.viewType == UIViewType::Fixed || view.ExecuteReturnLogic())
-    {
-        return;
-    }
-    CloseView(view);
-    TellScripts("UIManager.DoClose", view.ID());
-}
-
-// --- depths
-
-int32_t ViewManager::GetMaxTargetDepth(UIViewType type) const
-{
-    int32_t highest = -1;
-    for (const Ref<View>& view : m_ShownViews)
-    {
-        if (view && view->Property().viewType == type)
-        {
-            highest = std::max(highest, view->m_maxDepth);
-        }
-    }
-    return highest;
-}
-
-/// Above the others of its type. One that is shown already climbs above itself.
-void ViewManager::AdjustBaseViewDepth(View& view)
-{
-    const UIViewType type = view.Property().viewType;
-    const int32_t next = GetMaxTargetDepth(type) + 1;
-    switch (type)
-    {
-    case UIViewType::Normal:
-        return SetMinDepth(view, std::clamp(next, NORMAL_VIEW_DEPTH, FIXED_VIEW_DEPTH));
-    case UIViewType::Fixed:
-        return SetMinDepth(view, std::clamp(next, FIXED_VIEW_DEPTH, POPUP_VIEW_DEPTH));
-    case UIViewType::PopUp:
-        return SetMinDepth(view, std::max(next, POPUP_VIEW_DEPTH));
-    }
-}
-
-void ViewManager::SetMinDepth(View& view, int32_t depth)
-{
-    depth = view.Property().isStartView ? NORMAL_VIEW_DEPTH : depth;
-    if (view.m_minDepth != depth)
-    {
-        view.m_minDepth = depth;
-        view.m_maxDepth = UIUtility::SetupTargetMinPanel(*view.Owner(), depth, view.Property().viewType);
-    }
-}
-
-void ViewManager::AdjustPopupViewDepth(View& view)
-{
-    Views others;
-    std::ranges::copy_if(m_ShownViews, std::back_inserter(others),
-                         [&](const Ref<View>& other)
-                         { return other && other != &view && other->Property().viewType == UIViewType::PopUp; });
-    const auto [bottom, top] =
-        std::ranges::minmax_element(others, {}, [](const Ref<View>& v) { return v->m_minDepth; });
-    if (top == others.end() || view.Property().levelPriority >= (*top)->Property().levelPriority)
-    {
-        SetMinDepth(view, std::max(top == others.end() ? 0 : (*top)->m_maxDepth + 1, POPUP_VIEW_DEPTH));
-        return;
-    }
-    view.m_maxDepth = std::max((*bottom)->m_minDepth - 1, POPUP_VIEW_MIN_DEPTH);
-    view.m_minDepth = UIUtility::SetdownTargetMinPanel(*view.Owner(), view.m_maxDepth, UIViewType::PopUp);
-}
-
-bool ViewManager::RefreshViewDepth(ViewID id, const SceneObject& child)
-{
-    View* view = GetView(id);
-    if (view)
-    {
-        view->m_maxDepth = UIUtility::SetupTargetMinPanel(child, view->m_maxDepth, view->Property().viewType);
-    }
-    return view != nullptr;
+    m_views.roots.Create(*Owner());
 }
 
 // --- showing
@@ -315,8 +55,7 @@ View* ViewManager::ShowView(ViewID id, const ViewData& data, UIActiveEvent recov
 View* ViewManager::OnReadyToShow(ViewID id, const ViewData& data, UIActiveEvent recover,
                                  const std::string& templatePath, SceneObject* root)
 {
-    View* view = GetView(id);
-    view = view || !m_roots ? view : Load(id, templatePath, root);
+    View* view = m_views.GetOrLoad(id, templatePath, root);
     if (!view)
     {
         return nullptr;
@@ -331,7 +70,7 @@ View* ViewManager::OnReadyToShow(ViewID id, const ViewData& data, UIActiveEvent 
     {
         view->CallHook("ResetView", [&] { view->ResetView(); });
     }
-    AdjustBaseViewDepth(*view);
+    m_views.PlaceOnTop(*view);
     RefreshBackSequenceData(*view);
     AddColliderBgForView(*view);
     return view;
@@ -347,7 +86,7 @@ void ViewManager::PreHandlingViewStatus(View& view)
     for (const ViewID id : std::vector(view.Property().mutexViewList))
     {
         View* other = GetView(id);
-        if (!other || other == &view || !HideView(other))
+        if (!other || other == &view || !m_views.Hide(other))
         {
             continue;
         }
@@ -394,19 +133,15 @@ void ViewManager::AddToBackSequence(View& view)
 {
     const bool hidesOthers = view.Property().showMode == UIViewShowMode::HideOther;
     View* behind = nullptr;
-    for (const Ref<View>& shown : Views(m_ShownViews))
+    for (const Ref<View>& shown : m_views.Shown())
     {
-        if (!shown)
-        {
-            continue;
-        }
         if (shown->Property().CanAddedToBackSeqShowTargets() && (!behind || shown->m_minDepth > behind->m_minDepth))
         {
             behind = shown.Get();
         }
         if (hidesOthers && shown->Property().viewType != UIViewType::Fixed)
         {
-            HideView(shown.Get());
+            m_views.Hide(shown.Get());
         }
     }
     if (!behind)
@@ -416,7 +151,7 @@ void ViewManager::AddToBackSequence(View& view)
         behind = behind && behind->Property().CanAddedToBackSeqShowTargets() ? behind : nullptr;
         if (behind && last != view.m_PreViewID)
         {
-            HideView(GetView(view.m_PreViewID));
+            m_views.Hide(GetView(view.m_PreViewID));
         }
     }
     if (behind && behind != &view)
@@ -450,7 +185,7 @@ void ViewManager::OnViewShowing(View& view)
         }
         m_CurShownView = &view;
     }
-    Appear(view);
+    m_views.Show(view);
     // Its hook may have closed it or opened another one.
     if (ref && IsOnShowing(view.ID()) && (isStandalone || m_CurShownView == &view))
     {
@@ -458,52 +193,59 @@ void ViewManager::OnViewShowing(View& view)
     }
 }
 
-/// Among the others, without becoming the current one.
-void ViewManager::Appear(View& view)
+void ViewManager::AddColliderBgForView(View& view)
 {
-    AddToShown(view);
-    view.DoShow();
-    if (std::exchange(view.m_needsRecovery, false))
+    const UIViewColliderMode mode = view.Property().colliderMode;
+    const bool wanted = mode != UIViewColliderMode::None;
+    if (wanted == std::exchange(view.m_hasMask, wanted))
     {
-        view.DoRecoverEvent();
+        return;
     }
+    if (!wanted)
+    {
+        UIUtility::RemoveColloderBgInTarget(view);
+        return;
+    }
+    UIUtility::AddColliderBgToTarget(view, mode == UIViewColliderMode::WithBg ? MaskName : "",
+                                     UIAtlasUtil::Create(UIAtlasUtil::Core),
+                                     [this, ref = Ref<View>(&view)](SceneObject&)
+                                     {
+                                         if (ref)
+                                         {
+                                             WhenMaskClicked(*ref);
+                                         }
+                                     });
 }
 
-void ViewManager::AddToShown(View& view)
+void ViewManager::WhenMaskClicked(View& view)
 {
-    if (!IsOnShowing(view.ID()))
+    const UIViewProperty& property = view.Property();
+    if (property.colliderEvent)
     {
-        std::erase_if(m_ShownViews, [](const Ref<View>& shown) { return !shown; });
-        m_ShownViews.push_back(&view);
+        Run(Action(*property.colliderEvent));
+        return;
     }
+    if (property.viewType == UIViewType::Fixed || view.ExecuteReturnLogic())
+    {
+        return;
+    }
+    CloseView(view);
+    TellScripts("UIManager.DoClose", view.ID());
 }
 
 // --- hiding
 
-bool ViewManager::HideView(View* view)
-{
-    const auto shown = view ? FindShown(view->ID()) : m_ShownViews.end();
-    if (shown == m_ShownViews.end())
-    {
-        return false;
-    }
-    m_ShownViews.erase(shown);
-    view->DoDeactive();
-    view->DoHide();
-    return true;
-}
-
 void ViewManager::HideAllShownView()
 {
-    for (const Ref<View>& view : Views(m_ShownViews))
+    for (const Ref<View>& view : m_views.Shown())
     {
-        HideView(view.Get());
+        m_views.Hide(view.Get());
     }
 }
 
 bool ViewManager::CloseViewOnly(ViewID id, const Action& onClosed)
 {
-    const bool isHidden = HideView(GetView(id));
+    const bool isHidden = m_views.Hide(GetView(id));
     if (isHidden)
     {
         Run(onClosed);
@@ -536,7 +278,7 @@ bool ViewManager::CloseView(View& view, const Action& onClosed)
     }
     else if (m_BackSequence.empty())
     {
-        HideView(&view);
+        m_views.Hide(&view);
         ShowDefaultView();
     }
     else
@@ -553,7 +295,7 @@ bool ViewManager::CloseView(View& view, const Action& onClosed)
 
 void ViewManager::CloseBesideBackSequence(View& view)
 {
-    HideView(&view);
+    m_views.Hide(&view);
     if (view.Property().IsStandaloneView())
     {
         return;
@@ -564,7 +306,7 @@ void ViewManager::CloseBesideBackSequence(View& view)
         RecoverBackView(*before);
         OnViewShowing(*before);
     }
-    else if (View* top = TopOnShow())
+    else if (View* top = m_views.Top())
     {
         OnViewShowing(*top);
     }
@@ -580,7 +322,7 @@ bool ViewManager::CloseDisposable(View& view)
     const bool hasBefore = view.m_PreViewID != ViewID::Invaild;
     if (hasBefore && !GetView(view.m_PreViewID))
     {
-        HideView(&view);
+        m_views.Hide(&view);
         ShowView(view.m_PreViewID);
     }
     else
@@ -591,32 +333,10 @@ bool ViewManager::CloseDisposable(View& view)
     return hasBefore;
 }
 
-void ViewManager::Forget(View& view)
-{
-    std::erase(m_ShownViews, Ref<View>(&view));
-    std::erase(m_SequencePopViewList, Ref<View>(&view));
-    if (GetView(view.ID()) == &view)
-    {
-        m_AllViews.erase(view.ID());
-    }
-    if (m_CurShownView == &view)
-    {
-        m_CurShownView = nullptr;
-    }
-}
-
 void ViewManager::Destroy(View& view)
 {
-    Forget(view);
-    // What only the scripts have opened, they also end.
-    if (ClassOf(view.ID()))
-    {
-        view.DoDestroy();
-    }
-    else
-    {
-        TellScripts("UIManager.DoDestroy", view.ID());
-    }
+    m_CurShownView = m_CurShownView == &view ? nullptr : m_CurShownView;
+    m_views.Destroy(view);
 }
 
 void ViewManager::DestroyView(ViewID id, const Action& onDestroyed)
@@ -631,36 +351,35 @@ void ViewManager::DestroyView(ViewID id, const Action& onDestroyed)
 
 void ViewManager::ClearAllView(bool includeFixed)
 {
-    for (const auto& [id, view] : std::map(m_AllViews))
+    for (const auto& [id, view] : m_views.All())
     {
         if (!view)
         {
             Log::Error("ClearAllView, wanted to destroy view : {}, but it is already destroyed! it's somewhere break "
                        "the rule!",
                        EnumName(id));
-            m_AllViews.erase(id);
+            m_views.DropDead(id);
         }
         else if (includeFixed || view->Property().viewType != UIViewType::Fixed)
         {
-            HideView(view.Get());
+            m_views.Hide(view.Get());
             Destroy(*view);
         }
     }
-    m_ShownViews.clear();
     m_BackSequence.clear();
     m_SequencePopViewList.clear();
 }
 
 void ViewManager::ClearUnusedViews()
 {
-    for (const auto& [id, view] : std::map(m_AllViews))
+    for (const auto& [id, view] : m_views.All())
     {
         if (!view)
         {
             Log::Error("ClearUnusedViews, wanted to destroy view : {}, but it is already destroyed! it's somewhere "
                        "break the rule!",
                        EnumName(id));
-            m_AllViews.erase(id);
+            m_views.DropDead(id);
         }
         else if (!IsOnShowing(id))
         {
@@ -669,10 +388,21 @@ void ViewManager::ClearUnusedViews()
     }
 }
 
+bool ViewManager::RefreshViewDepth(ViewID id, const SceneObject& child)
+{
+    View* view = GetView(id);
+    if (view)
+    {
+        ViewTable::LayAbove(*view, child);
+    }
+    return view != nullptr;
+}
+
 void ViewManager::CheckInvaildViewAndRemoveIt(View& view)
 {
     RemoveFromBackSequence(view, false);
-    Forget(view);
+    m_CurShownView = m_CurShownView == &view ? nullptr : m_CurShownView;
+    m_views.Forget(view);
 }
 
 // --- the way back
@@ -712,7 +442,7 @@ bool ViewManager::ExecuteReturnView(ViewID id)
     if (m_BackSequence.back().target.viewId == id)
     {
         const BackViewSequenceData entry = TakeLastOfBackSequence();
-        HideView(GetView(id));
+        m_views.Hide(GetView(id));
         if (!m_BackSequence.empty() || !ShowPreTargetView(entry.backShowTarget))
         {
             ShowLastOfBackSequence();
@@ -720,11 +450,11 @@ bool ViewManager::ExecuteReturnView(ViewID id)
         return true;
     }
     // Others were opened since: they close too.
-    HideView(GetCurrentShownView());
+    m_views.Hide(GetCurrentShownView());
     while (!m_BackSequence.empty())
     {
         const BackViewSequenceData entry = TakeLastOfBackSequence();
-        HideView(GetView(entry.target.viewId));
+        m_views.Hide(GetView(entry.target.viewId));
         const bool isFound = entry.target.viewId == id;
         if ((isFound || m_BackSequence.empty()) && ShowPreTargetView(entry.backShowTarget))
         {
@@ -764,7 +494,7 @@ bool ViewManager::ShowPreTargetView(const RecoverViewData& data)
         return false;
     }
     View* view = GetOrLoadAgain(data);
-    if (!view && ClassOf(data.viewId))
+    if (!view && m_views.ClassOf(data.viewId))
     {
         Log::Error("[ViewManager] showPreTargetView error, baseView is null, view id : {}", EnumName(data.viewId));
         return false;
@@ -772,9 +502,9 @@ bool ViewManager::ShowPreTargetView(const RecoverViewData& data)
     const bool isHidden = !IsOnShowing(data.viewId);
     if (view && isHidden)
     {
-        AddToShown(*view);
+        m_views.Add(*view);
         RecoverBackView(*view);
-        AdjustBaseViewDepth(*view);
+        m_views.PlaceOnTop(*view);
     }
     if (view)
     {
@@ -785,6 +515,25 @@ bool ViewManager::ShowPreTargetView(const RecoverViewData& data)
         TellScripts("UIManager.DoShow", data.viewId);
     }
     return true;
+}
+
+View* ViewManager::GetOrLoadAgain(const RecoverViewData& data)
+{
+    View* view = GetView(data.viewId);
+    if (view || !m_views.ClassOf(data.viewId))
+    {
+        return view;
+    }
+    view = LoadView(data.viewId);
+    if (view)
+    {
+        view->Property().recoverViewEvent = data.recoverEvent;
+        view->m_needsRecovery = true;
+        view->m_isNew = false;
+        AddColliderBgForView(*view);
+        data.viewMinDepth > 0 ? m_views.Place(*view, data.viewMinDepth) : m_views.PlaceOnTop(*view);
+    }
+    return view;
 }
 
 void ViewManager::RecoverBackView(View& view)
@@ -814,10 +563,10 @@ void ViewManager::ShowViewForBack(const RecoverViewData& data)
     }
     if (View* view = GetOrLoadAgain(data))
     {
-        Appear(*view);
+        m_views.Show(*view);
         RecoverBackView(*view);
     }
-    else if (ClassOf(data.viewId))
+    else if (m_views.ClassOf(data.viewId))
     {
         Log::Error("[ViewManager] ShowViewForBack error, baseView is null, view id : {}", EnumName(data.viewId));
         return;
@@ -836,7 +585,7 @@ void ViewManager::RemoveFromBackSequence(const View& view, bool cleanUp)
     {
         while (!m_BackSequence.empty())
         {
-            HideView(GetView(TakeLastOfBackSequence().target.viewId));
+            m_views.Hide(GetView(TakeLastOfBackSequence().target.viewId));
         }
     }
 }
@@ -901,6 +650,6 @@ void ViewManager::CheckSequenceViewToShow()
     m_SequencePopViewList.erase(next);
     m_CurSeqPopupViewId = view.ID();
     PreHandlingViewStatus(view); // the player may have gone elsewhere since it was queued
-    AdjustBaseViewDepth(view);
+    m_views.PlaceOnTop(view);
     OnViewShowing(view);
 }

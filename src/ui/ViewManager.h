@@ -4,10 +4,9 @@
 #include "engine/scene/SceneObject.h"
 #include "net/NetworkHooks.h"
 #include "ui/View.h"
-#include "ui/ViewRoots.h"
+#include "ui/ViewTable.h"
 
 #include <functional>
-#include <map>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -47,7 +46,7 @@ public:
     template <class T>
     T* ShowView(ViewID id, const ViewData& data = {}, UIActiveEvent recover = {})
     {
-        m_AllViewIdTypes.emplace(id, &T::StaticType());
+        m_views.RecordClass(id, T::StaticType());
         return dynamic_cast<T*>(ShowView(id, data, std::move(recover)));
     }
     /// Opens a view and has it filled, now and whenever the manager makes it again by itself on the way back:
@@ -80,15 +79,15 @@ public:
     }
 
     /// Loads a view ahead of its first showing.
-    View* LoadView(ViewID id);
+    View* LoadView(ViewID id) { return m_views.GetOrLoad(id); }
     /// A loaded view, shown or hidden.
-    View* GetView(ViewID id) const;
+    View* GetView(ViewID id) const { return m_views.Get(id); }
     template <class T>
     T* GetView() const
     {
         return dynamic_cast<T*>(GetView(T::Id));
     }
-    bool IsOnShowing(ViewID id) const { return FindShown(id) != m_ShownViews.end(); }
+    bool IsOnShowing(ViewID id) const { return m_views.IsShown(id); }
     /// Loaded and of the type Normal.
     bool IsNormalView(ViewID id) const;
     View* GetCurrentShownView() const { return m_CurShownView.Get(); }
@@ -134,7 +133,7 @@ public:
     template <class T>
     T* CreateViewToPopupList(ViewID id, const ViewData& data = {}, UIActiveEvent recover = {})
     {
-        m_AllViewIdTypes.emplace(id, &T::StaticType());
+        m_views.RecordClass(id, T::StaticType());
         return dynamic_cast<T*>(CreateViewToPopupList(id, data, std::move(recover)));
     }
     View* CreateViewToPopupList(ViewID id, const ViewData& data = {}, UIActiveEvent recover = {});
@@ -149,14 +148,14 @@ public:
     // --- places
 
     /// The objects that hold the views.
-    ViewRoots& Roots() { return m_roots; }
+    ViewRoots& Roots() { return m_views.roots; }
     /// Lays an object's panels above those of a view; false when the view isn't loaded.
     bool RefreshViewDepth(ViewID id, const engine::SceneObject& child);
     /// Puts a pop-up above the others, or below them all when the top one has a higher priority.
-    void AdjustPopupViewDepth(View& view);
+    void AdjustPopupViewDepth(View& view) { m_views.PlaceByPriority(view); }
     /// Keeps all clicks away from everything.
-    void LockUI() { m_roots.Lock(true); }
-    void UnlockUI() { m_roots.Lock(false); }
+    void LockUI() { m_views.roots.Lock(true); }
+    void UnlockUI() { m_views.roots.Lock(false); }
 
     void OnWake() override;
 
@@ -182,27 +181,6 @@ protected:
     BackSequence m_BackSequence;
 
 private:
-    using Views = std::vector<engine::Ref<View>>;
-
-    Views::const_iterator FindShown(ViewID id) const;
-    View* FindQueued(ViewID id) const;
-    /// The frontmost of those that can be the current one.
-    View* TopOnShow() const;
-
-    // Loading
-    View* Load(ViewID id, const std::string& templatePath, engine::SceneObject* root);
-    engine::Ref<View> CopyTemplate(ViewID id, const std::string& templatePath, const std::string& luaPath);
-    const engine::ComponentType* ClassOf(ViewID id) const;
-    /// A view on the way back may have been destroyed meanwhile. None when only the scripts can show it.
-    View* GetOrLoadAgain(const RecoverViewData& data);
-    void AddColliderBgForView(View& view);
-    void WhenMaskClicked(View& view);
-
-    // Depths
-    int32_t GetMaxTargetDepth(UIViewType type) const;
-    void AdjustBaseViewDepth(View& view);
-    void SetMinDepth(View& view, int32_t depth);
-
     // Showing
     View* OnReadyToShow(ViewID id, const ViewData& data, UIActiveEvent recover, const std::string& templatePath,
                         engine::SceneObject* root);
@@ -212,15 +190,13 @@ private:
     void BeginAnew(View& view);
     /// Makes it the current one, unless it stands beside the others.
     void OnViewShowing(View& view);
-    void Appear(View& view);
-    void AddToShown(View& view);
+    void AddColliderBgForView(View& view);
+    void WhenMaskClicked(View& view);
 
     // Hiding
-    bool HideView(View* view);
     void HideAllShownView();
     void CloseBesideBackSequence(View& view);
     bool CloseDisposable(View& view);
-    void Forget(View& view);
     void Destroy(View& view);
 
     // The way back
@@ -232,14 +208,15 @@ private:
     void RecoverBackView(View& view);
     void ShowViewForBack(const RecoverViewData& data);
     void RemoveFromBackSequence(const View& view, bool cleanUp);
+    /// A view on the way back may have been destroyed meanwhile. None when only the scripts can show it.
+    View* GetOrLoadAgain(const RecoverViewData& data);
 
+    // Queued pop-ups
+    View* FindQueued(ViewID id) const;
     void CheckSequenceViewToShow();
 
-    ViewRoots m_roots;
-    std::map<ViewID, engine::Ref<View>> m_AllViews;
-    Views m_ShownViews; // in the order in which they appeared
-    std::map<ViewID, const engine::ComponentType*> m_AllViewIdTypes;
+    ViewTable m_views;
     engine::Ref<View> m_CurShownView;
-    Views m_SequencePopViewList;
+    ViewTable::Views m_SequencePopViewList;
     ViewID m_CurSeqPopupViewId = ViewID::Invaild;
 };
