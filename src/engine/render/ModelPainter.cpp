@@ -183,24 +183,24 @@ float View::ScaleAt(Vec3 point) const
     return here && beside ? glm::length(*beside - *here) : 0;
 }
 
-void ModelPainter::Face(const View& view, std::span<const Corner> corners, SDL_Texture* texture)
+void ModelPainter::Face(const View& view, std::span<const Corner> corners, SDL_Texture* texture, bool isReflection)
 {
     // Cut off what lies behind the camera or far outside the picture.
-    static constexpr auto Inside = [](const Vec4& clip, int32_t side)
+    const float margin = isReflection ? 1 : 3; // pictures; SDL refuses places outside a texture
+    const auto inside = [margin](const Vec4& clip, int32_t side)
     {
-        constexpr float Margin = 3; // pictures
         switch (side)
         {
         case 0:
             return clip.w - NearestDistance;
         case 1:
-            return Margin * clip.w - clip.x;
+            return margin * clip.w - clip.x;
         case 2:
-            return Margin * clip.w + clip.x;
+            return margin * clip.w + clip.x;
         case 3:
-            return Margin * clip.w - clip.y;
+            return margin * clip.w - clip.y;
         default:
-            return Margin * clip.w + clip.y;
+            return margin * clip.w + clip.y;
         }
     };
     std::vector<Corner> polygon(corners.begin(), corners.end());
@@ -211,8 +211,8 @@ void ModelPainter::Face(const View& view, std::span<const Corner> corners, SDL_T
         {
             const Corner& from = polygon[i];
             const Corner& to = polygon[(i + 1) % polygon.size()];
-            const float inFrom = Inside(from.clip, side);
-            const float inTo = Inside(to.clip, side);
+            const float inFrom = inside(from.clip, side);
+            const float inTo = inside(to.clip, side);
             if (inFrom >= 0)
             {
                 kept.push_back(from);
@@ -233,7 +233,9 @@ void ModelPainter::Face(const View& view, std::span<const Corner> corners, SDL_T
     std::vector<Painter::Corner> points;
     for (const Corner& corner : polygon)
     {
-        points.push_back({view.ToTarget(corner.clip), corner.color, corner.uv});
+        const Vec2 onScreen = Vec2(corner.clip.x, -corner.clip.y) / corner.clip.w * 0.5f + 0.5f;
+        points.push_back(
+            {view.ToTarget(corner.clip), corner.color, isReflection ? glm::clamp(onScreen, 0.0f, 1.0f) : corner.uv});
     }
     m_painter.Polygon(points, texture);
 }
@@ -358,10 +360,6 @@ void ModelPainter::Plane(const View& view, const MeshRenderer& renderer, const C
         const Vec2 share(static_cast<float>(column) / Cells, static_cast<float>(row) / Cells);
         const Vec3 point = TransformPoint(world, box.center + Vec3(share.x - 0.5f, 0, share.y - 0.5f) * box.size);
         Corner result{view.toClip * Vec4(point, 1), cell, {share.x, 1 - share.y}};
-        if (mirror && result.clip.w > NearestDistance) // a reflection is seen where it lies on the screen
-        {
-            result.uv = Vec2(result.clip.x, -result.clip.y) / result.clip.w * 0.5f + 0.5f;
-        }
         if (view.fogTo > 0)
         {
             const float fog = (view.Distance(point) - view.fogFrom) / (view.fogTo - view.fogFrom);
@@ -376,7 +374,7 @@ void ModelPainter::Plane(const View& view, const MeshRenderer& renderer, const C
             const Color cell = texture || (row + column) % 2 ? color : Lit(color, 0.94f);
             const Corner corners[] = {corner(column, row, cell), corner(column, row + 1, cell),
                                       corner(column + 1, row + 1, cell), corner(column + 1, row, cell)};
-            Face(view, corners, texture);
+            Face(view, corners, texture, mirror && texture);
         }
     }
 }
