@@ -370,6 +370,8 @@ void FillUtilHooks()
     // ask: UIMsgBox with two buttons
     // showVip: VipLogic, entrance Tips; showGoldHand: UIGoldpointLogic
     // askForPowerOffer, buyPower: NetMsg_Main with TO_BUY_POWER and BUY_POWER
+    // drawWithWidget: UIEffectToWidget::parentWidget
+    // unitRenderers: battle unit; battleCamera: CameraMgr
     // guideUpdate, guideHiding: AllPlayData; depthInUI: GuideSupporter
     UtilHooks::Instance() = std::move(hooks);
 }

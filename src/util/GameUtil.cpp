@@ -506,6 +506,12 @@ std::vector<Ref<engine::Material>> GetMaterialList(const SceneObject* owner)
 
 // --- movement
 
+engine::Vec3 CalculateBezierPoint(float t, engine::Vec3 p0, engine::Vec3 p1, engine::Vec3 p2, engine::Vec3 p3)
+{
+    const float left = 1 - t;
+    return left * left * left * p0 + 3 * left * left * t * p1 + 3 * left * t * t * p2 + t * t * t * p3;
+}
+
 void ScrollTo(engine::ScrollView* view, float horizontal, float vertical)
 {
     if (view && view->IsRunning())

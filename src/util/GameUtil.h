@@ -103,6 +103,8 @@ std::vector<engine::Ref<engine::Material>> GetMaterialList(const SceneObject* ow
 
 // --- movement
 
+/// On a curve from p0 to p3 that p1 and p2 pull towards them; t from 0 to 1.
+engine::Vec3 CalculateBezierPoint(float t, engine::Vec3 p0, engine::Vec3 p1, engine::Vec3 p2, engine::Vec3 p3);
 /// Fractions 0 to 1 of the way.
 void ScrollTo(engine::ScrollView* view, float horizontal, float vertical);
 void ResetPositionToBottom(engine::ScrollView* view);

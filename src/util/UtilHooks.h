@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/base/Object.h"
 #include "util/GameTypes.h"
 #include "util/ViewID.h"
 
@@ -7,11 +8,16 @@
 #include <functional>
 #include <optional>
 #include <string>
+#include <vector>
 
 namespace engine
 {
 class Atlas;
+class Camera;
+class Material;
+class MeshRenderer;
 class SceneObject;
+class Widget;
 } // namespace engine
 
 /// What the utilities need of the layers above them. They fill it in at start, in startup/Wiring.cpp; what is left out
@@ -80,6 +86,23 @@ struct UtilHooks
     /// Asks the server what power costs; the answer comes back as a box.
     std::function<void()> askForPowerOffer = [] {};
     std::function<void()> buyPower = [] {};
+
+    /// Ties an effect's drawing order to a widget.
+    std::function<void(engine::SceneObject& effect, engine::Widget* widget)> drawWithWidget = [](engine::SceneObject&,
+                                                                                                 engine::Widget*) {};
+
+    // --- the battle
+
+    /// What draws a unit, and the materials that this had at first.
+    struct UnitRenderer
+    {
+        engine::Ref<engine::MeshRenderer> renderer;
+        std::vector<engine::Ref<engine::Material>> materials;
+    };
+    /// Of the unit that an object belongs to.
+    std::function<std::vector<UnitRenderer>(const engine::SceneObject& object)> unitRenderers =
+        [](const engine::SceneObject&) { return std::vector<UnitRenderer>(); };
+    std::function<engine::Camera*()> battleCamera = [] { return static_cast<engine::Camera*>(nullptr); };
 
     // --- the guide
 

@@ -1,0 +1,83 @@
+#pragma once
+
+#include "engine/scene/SceneObject.h"
+
+#include <any>
+#include <string>
+#include <vector>
+
+namespace engine
+{
+class Label;
+class ParticleSystem;
+} // namespace engine
+
+/// Plays a schedule of game speeds.
+class SpeedController : public engine::Component
+{
+    COMPONENT(SpeedController, engine::Component)
+
+public:
+    /// Scaled seconds since the first frame, and the time scale from then on. The last but one brings back the normal
+    /// speed, whatever it says.
+    std::vector<engine::Vec2> SpeedStep;
+
+    void OnFrame() override;
+
+private:
+    float m_time = 0;
+    size_t m_step = 0;
+};
+
+/// Lets the particles on its object run in real time, also while the game stands still.
+class ParticleSystemControler : public engine::Component
+{
+    COMPONENT(ParticleSystemControler, engine::Component)
+
+public:
+    void OnFirstFrame() override;
+    void OnFrame() override;
+
+private:
+    engine::Ref<engine::ParticleSystem> m_particles;
+};
+
+/// A line of a list of attributes, with its label at "attribute".
+class AttrMono : public engine::Component
+{
+    COMPONENT(AttrMono, engine::Component)
+
+public:
+    void UpdateAttr(const std::string& attr);
+
+    void OnWake() override;
+
+private:
+    engine::Ref<engine::Label> m_label;
+};
+
+/// Destroys its object after so many seconds.
+class AutoDestroySelf : public engine::Component
+{
+    COMPONENT(AutoDestroySelf, engine::Component)
+
+public:
+    float second = 0;
+
+    void OnFirstFrame() override;
+};
+
+/// Keeps a value by which a view finds the widget again.
+class ViewBindData : public engine::Component
+{
+    COMPONENT(ViewBindData, engine::Component)
+
+public:
+    std::any value;
+};
+
+/// On the win effect's stars: the result screen switches it on.
+class ShakeCamera : public engine::Component
+{
+    COMPONENT(ShakeCamera, engine::Component)
+};
