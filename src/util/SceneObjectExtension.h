@@ -39,6 +39,20 @@ T* FindThenScript(const SceneObject* root, std::string_view path)
 /// The first of that name (or path) at any depth below the root. Those that can be seen come first if asked for.
 SceneObject* FindChildRecursive(const SceneObject* root, std::string_view name, bool isVisible = false);
 std::vector<SceneObject*> GetAllChild(const SceneObject* object);
+/// The components of a type on the direct children.
+template <class T>
+std::vector<T*> GetAllChildComponent(const SceneObject* object)
+{
+    std::vector<T*> components;
+    for (const SceneObject* child : GetAllChild(object))
+    {
+        if (T* component = child->Get<T>())
+        {
+            components.push_back(component);
+        }
+    }
+    return components;
+}
 /// It exists and can be seen: neither it nor an object above it is switched off.
 bool IsTruelyActive(const SceneObject* object);
 /// Whether the child is the ancestor itself or lies anywhere below it. The call gets every object on the way up, the

@@ -4,8 +4,10 @@
 #include "engine/render/Graphics.h"
 #include "engine/render/MeshRenderer.h"
 #include "engine/scene/Camera.h"
+#include "engine/scene/Template.h"
 #include "engine/time/Clock.h"
 #include "support/HostTest.h"
+#include "support/PackedAssets.h"
 #include "util/CameraEffects.h"
 #include "util/CarmerasSwitchEffect.h"
 #include "util/EffectShaders.h"
@@ -15,6 +17,7 @@
 #include "util/SmallComponents.h"
 #include "util/SoundComponents.h"
 #include "util/UVAnimations.h"
+#include "util/UtilComponents.h"
 #include "util/UtilHooks.h"
 #include "util/WaterQM.h"
 
@@ -360,7 +363,50 @@ TEST_F(EffectComponentsTest, OneOverlayOnAUnitAtATime)
     EXPECT_EQ(body->OwnMaterials(), own);
 }
 
+TEST_F(EffectComponentsTest, TemplatesSetThem)
+{
+    RegisterUtilComponents();
+    const SceneObject& effect = *engine::Template::FromXml(
+        R"(<Object name="Effect">
+            <CameraShake delay="0.5" shakePosition="1,2,3"><shakeCurve><key time="2" value="1"/></shakeCurve></CameraShake>
+            <MaterialAdd type="Blend" mixColor="ff0000"/>
+            <SpeedController><SpeedStep><step>0,0.5</step><step>2,1</step></SpeedStep></SpeedController>
+            <CarmerasSwitchEffect entry="A" cameraObjList="B,A" durationList="1,2.5"/>
+            <Object name="A"/><Object name="B"/>
+        </Object>)",
+        "Effect.xml");
+    const ShakeSettings& shake = effect.Get<CameraShake>()->settings;
+    EXPECT_EQ(shake.delay, 0.5f);
+    EXPECT_EQ(shake.shakeRotation, Vec3(0.8f, 0, 0)) << "as it was";
+    EXPECT_EQ(shake.shakePosition, Vec3(1, 2, 3));
+    EXPECT_EQ(shake.shakeCurve.LastTime(), 2);
+    EXPECT_EQ(effect.Get<MaterialAdd>()->kind, Quillmere::eMaterialAdd::Blend);
+    EXPECT_THAT(effect.Get<SpeedController>()->SpeedStep, testing::ElementsAre(Vec2(0, 0.5f), Vec2(2, 1)));
+    EXPECT_EQ(effect.Get<CarmerasSwitchEffect>()->cameraObjList[1], effect.FindChild("A"));
+}
+
 // --- sound and time
+
+TEST_F(EffectComponentsTest, ASoundComesWithItsObject)
+{
+    PackedAssets::Pack({{"Assets/Audio/UI/win.mp3", R"(<AudioClip seconds="5"/>)"}});
+    GameFramework::AppFacade::Instance().AddManager<SoundManager>(GameFramework::ManagerName::Sound);
+    const auto playing = [&]
+    {
+        return std::ranges::count_if(object->GetAllInSubtree<engine::AudioSource>(),
+                                     [](const engine::AudioSource* source) { return source->IsPlaying(); });
+    };
+    auto* sound = SceneObject::Create()->Add<SoundController>();
+    sound->SoundPath = "UI/win.mp3";
+    sound->PlayDelayTime = 0.5f;
+    Steps(4, 0.1f);
+    EXPECT_EQ(playing(), 0);
+    Steps(2, 0.1f);
+    EXPECT_EQ(playing(), 1);
+    SceneObject::Create()->Add<SoundController>()->SoundPath = "UI/win.mp3";
+    Step();
+    EXPECT_EQ(playing(), 2);
+}
 
 TEST_F(EffectComponentsTest, SoundFadesToSilence)
 {

@@ -161,6 +161,8 @@ TEST_F(SceneObjectExtensionTest, CopiesAndContainers)
     UpdateContainer<tagUserData>(list, std::vector<std::string>{"a", "b"}, update);
     EXPECT_EQ(copy->Name(), "tagUserData_1");
     EXPECT_EQ(copy->Get<tagUserData>()->m_strValue, "b");
+    EXPECT_THAT(GetAllChildComponent<tagUserData>(list),
+                ElementsAre(item->Get<tagUserData>(), copy->Get<tagUserData>()));
     EXPECT_FALSE(list->Child(2)->IsActive());
     UpdateContainer<tagUserData>(list, std::vector<std::string>{"a", "b", "c", "d"}, update);
     EXPECT_EQ(list->Child(2)->Get<tagUserData>()->m_strValue, "c");
