@@ -2,6 +2,7 @@
 
 #include "engine/base/Object.h"
 #include "util/Numbers.h"
+#include "util/RecordFields.h"
 
 #include <cstdint>
 #include <functional>
@@ -34,6 +35,7 @@ public:
         const std::type_info* type = nullptr;
         bool readOnly = false;
         void (*throwPointer)(const Record&) = nullptr; // only a catch clause knows the base classes of a type
+        const RecordType& (*fields)() = nullptr;       // of types with RECORD_FIELDS
     };
 
     using Value = std::variant<std::monostate, bool, int32_t, uint32_t, int64_t, uint64_t, float, double, std::string,
@@ -65,6 +67,20 @@ public:
         return Get(result);
     }
 
+    /// Both in one: false when it is no T, and out is what As would give.
+    template <class T>
+    bool Get(T& out) const;
+    template <class T>
+    bool Get(engine::Ref<T>& out) const;
+    template <class T>
+    bool Get(std::shared_ptr<T>& out) const;
+    template <class T>
+    bool Get(std::vector<T>& out) const;
+    template <class T>
+    bool Get(std::optional<T>& out) const;
+    template <class R, class... Args>
+    bool Get(std::function<R(Args...)>& out) const;
+
 private:
     struct Number
     {
@@ -86,19 +102,6 @@ private:
     void Set(const std::optional<T>& value);
     template <class R, class... Args>
     void Set(const std::function<R(Args...)>& value);
-
-    template <class T>
-    bool Get(T& out) const;
-    template <class T>
-    bool Get(engine::Ref<T>& out) const;
-    template <class T>
-    bool Get(std::shared_ptr<T>& out) const;
-    template <class T>
-    bool Get(std::vector<T>& out) const;
-    template <class T>
-    bool Get(std::optional<T>& out) const;
-    template <class R, class... Args>
-    bool Get(std::function<R(Args...)>& out) const;
 
     template <class T>
     T* FindRecord() const;

@@ -14,6 +14,19 @@ void ThrowPointer(const ScriptValue::Record& record)
     throw data;
 }
 
+template <class T>
+constexpr auto FieldsOf() -> const RecordType& (*)()
+{
+    if constexpr (ListedRecord<T>)
+    {
+        return &RecordTypeOf<T>;
+    }
+    else
+    {
+        return nullptr;
+    }
+}
+
 /// Whether a function can be called with values made on the spot: it takes no reference to change or to borrow.
 template <class... Args>
 constexpr bool TakesValues = ((std::is_convertible_v<std::remove_cvref_t<Args>, Args> &&
@@ -104,7 +117,7 @@ void ScriptValue::Set(const std::shared_ptr<T>& value)
     if (value)
     {
         m_value.emplace<Record>(std::const_pointer_cast<Bare>(value), &typeid(Bare), std::is_const_v<T>,
-                                &detail::ThrowPointer<Bare>);
+                                &detail::ThrowPointer<Bare>, detail::FieldsOf<Bare>());
     }
 }
 

@@ -2,6 +2,7 @@
 
 #include "util/EnumNames.h"
 
+#include <concepts>
 #include <cstdint>
 #include <functional>
 #include <memory>
@@ -215,6 +216,21 @@ private:
 
 template <class T>
 concept Record = requires(const T* record)
+{
+    RecordTypeFor(record);
+};
+
+/// Converts to a pointer to T, and to none of its bases.
+template <class T>
+struct ExactPointer
+{
+    template <std::same_as<T> U>
+    operator const U*() const;
+};
+
+/// A record with a list of its own, not just that of a base.
+template <class T>
+concept ListedRecord = requires(ExactPointer<T> record)
 {
     RecordTypeFor(record);
 };

@@ -26,6 +26,16 @@ struct Gem : Ignored, Item
 {
 };
 
+struct Listed
+{
+    int32_t level = 1;
+};
+RECORD_FIELDS(Listed, level)
+
+struct Derived : Ignored, Listed
+{
+};
+
 struct Message
 {
     Message() = default;
@@ -72,6 +82,14 @@ TEST(ScriptValue, RecordsAreSharedAndSeenAsTheirBases)
     const Message message;
     EXPECT_EQ(ScriptValue(message).As<const Message*>(), &message);
     EXPECT_EQ(ScriptValue(Gem()).As<Gem>().first, 7);
+}
+
+TEST(ScriptValue, KnowsTheFieldsOfRecords)
+{
+    const auto fieldsOf = [](const ScriptValue& value) { return std::get<ScriptValue::Record>(value.Held()).fields; };
+    EXPECT_EQ(&fieldsOf(std::make_shared<const Listed>())(), &RecordTypeOf<Listed>());
+    EXPECT_EQ(fieldsOf(Derived()), nullptr) << "places in its base are not places in it";
+    EXPECT_EQ(fieldsOf(Gem()), nullptr);
 }
 
 TEST(ScriptValue, SceneThingsAreHeldByHandle)
