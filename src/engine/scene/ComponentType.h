@@ -39,6 +39,16 @@ enum ComponentCalls : uint8_t
     CallsTrigger = 8,
 };
 
+/// What a field's text stands for.
+enum class FieldShape : uint8_t
+{
+    Text,
+    Flag,
+    Number,
+    Reference, // a scene object, component or asset
+    Other,
+};
+
 /// One field of a component class that templates can set, copies carry over and scripts can read.
 struct ComponentField
 {
@@ -47,6 +57,9 @@ struct ComponentField
     std::function<void(Component&, const FieldSource&)> read;
     std::function<void(const Component& from, Component& to, const CopyMap&)> copy;
     std::function<std::string(const Component&)> text;
+    FieldShape shape = FieldShape::Other;
+    /// What a reference means; none for other fields.
+    std::function<Object*(const Component&)> object;
 };
 
 /// A method that can be called by name, with an argument of its own kind or none.

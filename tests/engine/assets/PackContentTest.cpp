@@ -10,6 +10,7 @@
 #include <cstdlib>
 #include <fmt/format.h>
 #include <gmock/gmock.h>
+#include <sstream>
 
 using namespace engine;
 using testing::ElementsAre;
@@ -22,9 +23,10 @@ protected:
     int Pack() const
     {
         const fs::path tool = fs::read_symlink("/proc/self/exe").parent_path() / "pack_content";
-        folder.Write("settings.json", R"({"scriptListPassword": "list-key"})");
-        const std::string base = folder.Path().string();
-        return std::system(fmt::format("{} {}/source {} {}/settings.json", tool.string(), base, packed, base).c_str());
+        const fs::path settings = folder.Write("settings.json", R"({"scriptListPassword": "test-key1"})");
+        return std::system(
+            fmt::format("{} {} {} {}", tool.string(), (folder.Path() / "source").string(), packed, settings.string())
+                .c_str());
     }
     const std::string packed = App::Settings().packagedContent.string() + "/";
 };
@@ -40,7 +42,8 @@ TEST_F(PackContent, MakesWhatTheClientReads)
     folder.Write(
         "source/Scenes/City.xml",
         "<Scene><Object name=\"Gate\"><Animator controller=\"Assets/Model/Hero.controller\"/></Object></Scene>");
-    folder.Write("source/Lua/main.lua", "return 1");
+    folder.Write("source/Lua/Main.lua", "return 1");
+    folder.Write("source/Lua/UI/a/Hello.lua", "return 2");
     ASSERT_EQ(Pack(), 0);
 
     const auto manifest = Assets::LoadManifest(packed + "StreamingAssets");
@@ -58,11 +61,18 @@ TEST_F(PackContent, MakesWhatTheClientReads)
     EXPECT_EQ(Archive::Entries(packed + "CSV.bytes")->at(0).name, "assets/config/battle/monster.csv");
     EXPECT_TRUE(Assets::BuiltInText("CsvMd5")->Text().starts_with("monster.csv|"));
     EXPECT_EQ(Assets::BuiltInText("ResourceInfo")->Text(), "today");
-    std::string list = folder.Read("content/files.txt");
-    list.pop_back(); // the line's end
-    const std::string scripts = TextCipher::Decrypt(list, "list-key");
-    const std::string bundle = scripts.substr(0, scripts.find('|'));
-    EXPECT_EQ(scripts, bundle + "|" + Digest::Md5OfFile(packed + bundle).value_or("no such file"));
+
+    std::string scripts;
+    std::istringstream list(folder.Read("content/files.txt"));
+    for (std::string line; std::getline(list, line);)
+    {
+        const std::string entry = TextCipher::Decrypt(line, "test-key1");
+        const std::string bundle = entry.substr(0, entry.find('|'));
+        scripts += bundle + ":" + Assets::OpenBundle(packed + bundle)->Paths().at(0) + " ";
+        EXPECT_EQ(entry, bundle + "|" + Digest::Md5OfFile(packed + bundle).value());
+    }
+    EXPECT_EQ(scripts, "Lua/Lua.assetbundle:Main.lua Lua/Lua_UI.assetbundle:UI/a/Hello.lua ");
+
     EXPECT_THAT(folder.Read("content/abfiles.txt"),
                 testing::HasSubstr(fmt::format("\nassets/model/hero.controller={}\n",
                                                Files::Size(packed + "assets/model/hero.controller"))));
