@@ -27,6 +27,14 @@ float Share(float factor)
 
 } // namespace
 
+Rect Overlap(const Rect& a, const Rect& b)
+{
+    const float left = std::max(a.x, b.x);
+    const float top = std::max(a.y, b.y);
+    return {left, top, std::max(std::min(a.x + a.width, b.x + b.width) - left, 0.0f),
+            std::max(std::min(a.y + a.height, b.y + b.height) - top, 0.0f)};
+}
+
 void Bounds::Include(Vec3 point)
 {
     const Vec3 low = glm::min(Min(), point);

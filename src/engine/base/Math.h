@@ -43,6 +43,9 @@ struct Rect
     }
 };
 
+/// What two rectangles share; without width or height when they do not meet.
+Rect Overlap(const Rect& a, const Rect& b);
+
 /// An axis-aligned box by centre and size.
 struct Bounds
 {

@@ -6,7 +6,7 @@
 #include <SDL.h>
 #include <SDL_image.h>
 #include <algorithm>
-#include <cmath>
+#include <glm/common.hpp>
 #include <stdexcept>
 
 namespace engine
@@ -132,12 +132,14 @@ std::string Canvas::RendererName() const
 
 void Canvas::SetScreenSize(int32_t width, int32_t height)
 {
-    Flush();
     const Vec2 size(std::max(width, 1), std::max(height, 1));
     if (size == m_screenSize)
     {
         return;
     }
+    Flush();
+    ForgetLastFrame();
+    m_read.reset();
     if (m_screen)
     {
         SDL_DestroyTexture(m_screen);
@@ -156,6 +158,7 @@ SDL_Texture* Canvas::MakeTarget(int32_t width, int32_t height)
         throw std::runtime_error(std::string("No room for a picture: ") + SDL_GetError());
     }
     SDL_SetRenderTarget(m_renderer, texture);
+    SDL_RenderSetClipRect(m_renderer, nullptr);
     SDL_SetRenderDrawColor(m_renderer, 0, 0, 0, 0);
     SDL_RenderClear(m_renderer);
     return texture;
@@ -173,44 +176,28 @@ SDL_Texture* Canvas::TargetOf(RenderTexture& texture)
 
 void Canvas::SetTarget(RenderTexture* target)
 {
-    Flush();
-    m_target = target ? TargetOf(*target) : m_screen;
+    m_state = {target ? TargetOf(*target) : m_screen};
     m_targetSize = target ? Vec2(target->Width(), target->Height()) : m_screenSize;
-    m_clip.reset();
-    UseTarget();
 }
 
 void Canvas::SetClip(const std::optional<Rect>& clip)
 {
-    if (clip != m_clip)
+    m_state.clip.reset();
+    if (clip)
     {
-        Flush();
-        m_clip = clip;
-        UseTarget();
+        const Vec2 from = glm::round(Vec2(clip->x, clip->y));
+        const Vec2 to = glm::round(Vec2(clip->x + clip->width, clip->y + clip->height));
+        m_state.clip = {from.x, from.y, to.x - from.x, to.y - from.y};
     }
-}
-
-void Canvas::UseTarget()
-{
-    SDL_SetRenderTarget(m_renderer, m_target);
-    if (!m_clip)
-    {
-        SDL_RenderSetClipRect(m_renderer, nullptr);
-        return;
-    }
-    const int left = static_cast<int>(std::lround(m_clip->x));
-    const int top = static_cast<int>(std::lround(m_clip->y));
-    // An empty area would mean the whole target.
-    const SDL_Rect area{left, top, std::max(static_cast<int>(std::lround(m_clip->x + m_clip->width)) - left, 1),
-                        std::max(static_cast<int>(std::lround(m_clip->y + m_clip->height)) - top, 1)};
-    SDL_RenderSetClipRect(m_renderer, &area);
 }
 
 void Canvas::Clear(const Color& color)
 {
-    Flush();
-    SDL_SetRenderDrawColor(m_renderer, ToByte(color.r), ToByte(color.g), ToByte(color.b), ToByte(color.a));
-    SDL_RenderClear(m_renderer);
+    const std::array<uint8_t, 4> bytes{ToByte(color.r), ToByte(color.g), ToByte(color.b), ToByte(color.a)};
+    const Vec2 size = m_targetSize;
+    AddQuad(nullptr,
+            {Vertex{{0, 0}, bytes}, Vertex{{size.x, 0}, bytes}, Vertex{size, bytes}, Vertex{{0, size.y}, bytes}},
+            Blend::Replace);
 }
 
 SDL_Texture* Canvas::MakeTexture(int32_t width, int32_t height)
@@ -289,37 +276,37 @@ SDL_Texture* Canvas::GreyCopy(RenderTexture& texture)
 
 void Canvas::ForgetDeadTextures()
 {
-    std::erase_if(m_textures,
-                  [](const auto& entry)
-                  {
-                      if (entry.second.source)
-                      {
-                          return false;
-                      }
-                      SDL_DestroyTexture(entry.second.texture);
-                      return true;
-                  });
+    const auto isDead = [this](const auto& entry)
+    {
+        if (entry.second.source)
+        {
+            return false;
+        }
+        SDL_DestroyTexture(entry.second.texture);
+        ForgetLastFrame(); // a new one may get its address
+        return true;
+    };
+    std::erase_if(m_textures, isDead);
 }
 
-Canvas::Room Canvas::Add(SDL_Texture* texture, size_t vertices, size_t indices, Blend blend)
+void Canvas::ForgetLastFrame()
 {
-    if (texture != m_batchTexture || blend != m_batchBlend)
-    {
-        Flush();
-        m_batchTexture = texture;
-        m_batchBlend = blend;
-    }
-    const size_t firstVertex = m_vertices.size();
-    const size_t firstIndex = m_indices.size();
-    m_vertices.resize(firstVertex + vertices);
-    m_indices.resize(firstIndex + indices);
-    return {std::span(m_vertices).subspan(firstVertex), std::span(m_indices).subspan(firstIndex),
-            static_cast<int32_t>(firstVertex)};
+    m_lastFrame.Clear();
+    m_hasLastFrame = false;
+}
+
+// --- drawing
+
+DrawList::Room Canvas::Add(SDL_Texture* texture, size_t vertices, size_t indices, Blend blend)
+{
+    m_state.texture = texture;
+    m_state.blend = blend;
+    return m_list.Add(m_state, vertices, indices);
 }
 
 void Canvas::AddQuad(SDL_Texture* texture, const std::array<Vertex, 4>& corners, Blend blend)
 {
-    const Room room = Add(texture, 4, 6, blend);
+    const DrawList::Room room = Add(texture, 4, 6, blend);
     std::copy(corners.begin(), corners.end(), room.vertices.begin());
     const int32_t indices[] = {0, 1, 2, 0, 2, 3};
     std::transform(std::begin(indices), std::end(indices), room.indices.begin(),
@@ -328,43 +315,82 @@ void Canvas::AddQuad(SDL_Texture* texture, const std::array<Vertex, 4>& corners,
 
 void Canvas::Flush()
 {
-    if (m_indices.empty())
+    if (m_list.BatchCount() > 0)
     {
-        return;
+        Submit({0, 0, m_screenSize.x, m_screenSize.y});
+        m_list.Clear();
+        ForgetLastFrame();
     }
-    if (m_batchTexture)
+}
+
+void Canvas::BeginFrame()
+{
+    Flush();
+    ForgetDeadTextures();
+    SetTarget(nullptr);
+}
+
+void Canvas::EndFrame()
+{
+    const Rect all{0, 0, m_screenSize.x, m_screenSize.y};
+    const Rect changed = m_hasLastFrame ? m_list.DifferenceOn(m_screen, m_screenSize, m_lastFrame) : all;
+    if (changed.width > 0)
     {
-        SDL_SetTextureBlendMode(m_batchTexture, ModeOf(m_batchBlend));
+        Submit(changed);
     }
-    else
+    std::swap(m_lastFrame, m_list);
+    m_list.Clear();
+    m_hasLastFrame = true;
+}
+
+void Canvas::Submit(const Rect& onScreen)
+{
+    for (size_t i = 0; i < m_list.BatchCount(); ++i)
     {
-        SDL_SetRenderDrawBlendMode(m_renderer, ModeOf(m_batchBlend));
+        const DrawList::Batch batch = m_list.GetBatch(i);
+        std::optional<Rect> clip = batch.state.clip;
+        if (batch.state.target == m_screen)
+        {
+            clip = clip ? Overlap(*clip, onScreen) : onScreen;
+            m_read.reset();
+        }
+        if (clip && (clip->width < 1 || clip->height < 1))
+        {
+            continue;
+        }
+        const SDL_Rect area = clip ? SDL_Rect{static_cast<int>(clip->x), static_cast<int>(clip->y),
+                                              static_cast<int>(clip->width), static_cast<int>(clip->height)}
+                                   : SDL_Rect{};
+        SDL_SetRenderTarget(m_renderer, batch.state.target);
+        SDL_RenderSetClipRect(m_renderer, clip ? &area : nullptr);
+        const SDL_BlendMode mode = ModeOf(batch.state.blend);
+        batch.state.texture ? SDL_SetTextureBlendMode(batch.state.texture, mode)
+                            : SDL_SetRenderDrawBlendMode(m_renderer, mode);
+        SDL_RenderGeometry(m_renderer, batch.state.texture, reinterpret_cast<const SDL_Vertex*>(batch.vertices.data()),
+                           static_cast<int>(batch.vertices.size()), batch.indices.data(),
+                           static_cast<int>(batch.indices.size()));
     }
-    const auto* first = reinterpret_cast<const SDL_Vertex*>(m_vertices.data());
-    SDL_RenderGeometry(m_renderer, m_batchTexture, first, static_cast<int>(m_vertices.size()), m_indices.data(),
-                       static_cast<int>(m_indices.size()));
-    m_vertices.clear();
-    m_indices.clear();
 }
 
 void Canvas::Present()
 {
-    SetTarget(nullptr);
-    ForgetDeadTextures();
-    if (!m_isShown)
+    if (m_isShown)
     {
-        return;
+        SDL_SetRenderTarget(m_renderer, nullptr);
+        SDL_SetTextureBlendMode(m_screen, SDL_BLENDMODE_NONE);
+        SDL_RenderCopy(m_renderer, m_screen, nullptr, nullptr);
+        SDL_RenderPresent(m_renderer);
     }
-    SDL_SetRenderTarget(m_renderer, nullptr);
-    SDL_SetTextureBlendMode(m_screen, SDL_BLENDMODE_NONE);
-    SDL_RenderCopy(m_renderer, m_screen, nullptr, nullptr);
-    SDL_RenderPresent(m_renderer);
-    UseTarget();
 }
 
 std::shared_ptr<SDL_Surface> Canvas::Read()
 {
-    return ReadTarget(m_screen, m_screenSize);
+    Flush();
+    if (!m_read)
+    {
+        m_read = ReadTarget(m_screen, m_screenSize);
+    }
+    return m_read;
 }
 
 std::shared_ptr<SDL_Surface> Canvas::ReadTarget(SDL_Texture* target, Vec2 size)
@@ -380,7 +406,6 @@ std::shared_ptr<SDL_Surface> Canvas::ReadTarget(SDL_Texture* target, Vec2 size)
         Log::Error("Cannot read the picture back: {}", SDL_GetError());
         pixels.reset();
     }
-    UseTarget();
     return pixels;
 }
 

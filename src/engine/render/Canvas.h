@@ -2,6 +2,7 @@
 
 #include "engine/base/Math.h"
 #include "engine/base/Object.h"
+#include "engine/render/DrawList.h"
 
 #include <array>
 #include <cstdint>
@@ -9,10 +10,8 @@
 #include <map>
 #include <memory>
 #include <optional>
-#include <span>
 #include <string>
 #include <tuple>
-#include <vector>
 
 struct SDL_Renderer;
 struct SDL_Surface;
@@ -25,23 +24,8 @@ namespace engine
 class RenderTexture;
 class Texture;
 
-/// A corner of a triangle: pixels from the target's upper left corner, colour 0 to 255, place in the texture 0 to 1.
-struct Vertex
-{
-    Vec2 position{0};
-    std::array<uint8_t, 4> color{255, 255, 255, 255};
-    Vec2 uv{0};
-};
-
-enum class Blend : uint8_t
-{
-    Normal,
-    Additive,
-    Replace,
-};
-
-/// Where pictures come into being: a window, or only memory, and textures that cameras draw into. It gathers
-/// triangles, so that a whole screen takes few calls.
+/// Where pictures come into being: a window, or only memory, and textures that cameras draw into. What is drawn is
+/// gathered first; of a whole frame only the part is drawn that differs from the last one.
 class Canvas
 {
 public:
@@ -80,20 +64,16 @@ public:
     /// What the screen shows by now.
     SDL_Texture* Screen() const { return m_screen; }
 
-    /// Room for `count` corners and their triangles, to be filled at once: three indices a triangle, from 0.
-    struct Room
-    {
-        std::span<Vertex> vertices;
-        std::span<int32_t> indices;
-        int32_t first; // index of the first corner
-    };
-    Room Add(SDL_Texture* texture, size_t vertices, size_t indices, Blend blend = Blend::Normal);
+    /// See DrawList.
+    DrawList::Room Add(SDL_Texture* texture, size_t vertices, size_t indices, Blend blend = Blend::Normal);
     /// Corners in the order of a walk around.
     void AddQuad(SDL_Texture* texture, const std::array<Vertex, 4>& corners, Blend blend = Blend::Normal);
-
-    /// Draws what is still waiting.
+    /// Draws what is still waiting: before a texture changes that it uses, or when someone needs the pixels.
     void Flush();
 
+    /// Between these calls the whole screen is drawn anew.
+    void BeginFrame();
+    void EndFrame();
     /// Shows the screen's picture in the window.
     void Present();
     /// The pixels of the screen.
@@ -112,8 +92,11 @@ private:
     SDL_Texture* TargetOf(RenderTexture& texture);
     SDL_Texture* GreyCopy(RenderTexture& texture);
     std::shared_ptr<SDL_Surface> ReadTarget(SDL_Texture* target, Vec2 size);
-    void UseTarget();
     void ForgetDeadTextures();
+    /// What was drawn before says nothing about the next frame.
+    void ForgetLastFrame();
+    /// On the screen only inside an area.
+    void Submit(const Rect& onScreen);
 
     const bool m_isShown;
     SDL_Window* m_window = nullptr;
@@ -121,15 +104,14 @@ private:
     SDL_Renderer* m_renderer = nullptr;
     SDL_Texture* m_screen = nullptr;
     Vec2 m_screenSize{0};
-    SDL_Texture* m_target = nullptr;
     Vec2 m_targetSize{0};
-    std::optional<Rect> m_clip;
     std::map<CacheKey, Cached> m_textures;
 
-    SDL_Texture* m_batchTexture = nullptr;
-    Blend m_batchBlend = Blend::Normal;
-    std::vector<Vertex> m_vertices;
-    std::vector<int32_t> m_indices;
+    DrawList::State m_state; // of what is added next
+    DrawList m_list;
+    DrawList m_lastFrame;
+    bool m_hasLastFrame = false;
+    std::shared_ptr<SDL_Surface> m_read; // the screen as it is; none when it was drawn on since
 };
 
 } // namespace engine

@@ -58,14 +58,6 @@ std::optional<Place> PlaceOf(const View& view, const Mat4& world)
     return at && right && up ? std::optional(Place{*at, *right - *at, *up - *at}) : std::nullopt;
 }
 
-Rect Overlap(const Rect& a, const Rect& b)
-{
-    const float left = std::max(a.x, b.x);
-    const float top = std::max(a.y, b.y);
-    return {left, top, std::max(std::min(a.x + a.width, b.x + b.width) - left, 0.0f),
-            std::max(std::min(a.y + a.height, b.y + b.height) - top, 0.0f)};
-}
-
 /// What can be seen through the clip areas of a panel and those above it.
 Rect ClipOf(const View& view, const Panel& panel)
 {
@@ -165,7 +157,7 @@ void FramePainter::ForEachCamera(const std::function<void(Camera&)>& draw)
 void FramePainter::DrawAll(const Graphics::DebugDrawings& debug)
 {
     m_debugShapes = debug.shapes;
-    m_canvas.SetTarget(nullptr);
+    m_canvas.BeginFrame();
     m_canvas.Clear(Color::Black());
     ForEachCamera([this](Camera& camera) { DrawOne(camera); });
     m_canvas.SetTarget(nullptr);
@@ -173,7 +165,7 @@ void FramePainter::DrawAll(const Graphics::DebugDrawings& debug)
     {
         DrawDebugWindow(window);
     }
-    m_canvas.Flush();
+    m_canvas.EndFrame();
 }
 
 void FramePainter::DrawOne(Camera& camera)

@@ -88,7 +88,7 @@ void Painter::Fill(Shape shape, const Place& place, const Rect& area, const Shad
         const Shade middle(Lerp(shade.top, shade.bottom, share), Lerp(shade.top, shade.bottom, 1 - share));
         FillPlain(place, {xs[1], ys[2], xs[2] - xs[1], ys[1] - ys[2]}, middle, blend);
     }
-    const Canvas::Room room = canvas.Add(sheet.Texture(), GridSide * GridSide, (isHollow ? 8 : 9) * 6, blend);
+    const DrawList::Room room = canvas.Add(sheet.Texture(), GridSide * GridSide, (isHollow ? 8 : 9) * 6, blend);
     for (size_t row = 0; row < GridSide; ++row)
     {
         const float down = (area.y + area.height - ys[row]) / area.height;
@@ -173,7 +173,7 @@ void Painter::Polygon(std::span<const Corner> corners, SDL_Texture* texture, Ble
         return;
     }
     const Vec2 solid = sheet.Of(Shape::Solid).uvMin;
-    const Canvas::Room room =
+    const DrawList::Room room =
         canvas.Add(texture ? texture : sheet.Texture(), corners.size(), (corners.size() - 2) * 3, blend);
     for (size_t i = 0; i < corners.size(); ++i)
     {

@@ -45,6 +45,8 @@ public:
 
     /// A shape over an area (x, y: lower left corner); its borders keep their size.
     void Fill(Shape shape, const Place& place, const Rect& area, const Shade& shade, Blend blend = Blend::Normal);
+    /// An area without any shape.
+    void FillPlain(const Place& place, const Rect& area, const Shade& shade, Blend blend = Blend::Normal);
     /// A part of the sheet, stretched as a whole.
     void Stretch(const Sheet::Part& part, const Place& place, const Rect& area, const Shade& shade,
                  Blend blend = Blend::Normal);
@@ -62,9 +64,6 @@ public:
 
     Canvas& canvas;
     Sheet sheet;
-
-private:
-    void FillPlain(const Place& place, const Rect& area, const Shade& shade, Blend blend);
 };
 
 } // namespace engine

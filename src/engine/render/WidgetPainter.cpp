@@ -158,6 +158,12 @@ void WidgetPainter::DrawStandIn(const Look& look, const Place& place, const Rect
     default:
         break;
     }
+    if (look.shape == Shape::Tile)
+    {
+        // Full lists have thousands of these: one plain area each, with a gap to the next.
+        m_painter.FillPlain(place, Grown(area, -1), {Lit(shade.top, 1.1f), Lit(shade.bottom, 0.7f)});
+        return;
+    }
     m_painter.Fill(look.shape, place, area, shade);
     if (look.kind == Look::Kind::Portrait)
     {
@@ -203,7 +209,7 @@ void WidgetPainter::DrawSign(const Look& look, const Place& place, const Rect& a
     const float size = isButton ? std::clamp(smaller * 0.42f, 11.0f, 20.0f) : std::clamp(smaller * 0.24f, 11.0f, 18.0f);
     const Vec2 at(area.x + area.width * 0.5f, area.y + area.height * 0.5f);
     m_text.Caption(look.caption, place.At(at), static_cast<int32_t>(size * place.Scale() + 0.5f),
-                   WithAlpha(Color{0.97f, 0.98f, 1}, tint.a * (isButton ? 1.0f : 0.85f)));
+                   Color{0.97f, 0.98f, 1, isButton ? 1.0f : 0.85f} * tint);
 }
 
 bool WidgetPainter::DrawTexture(Texture& texture, const Rect& source, const Place& place, const Rect& area,

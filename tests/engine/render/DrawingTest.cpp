@@ -1,0 +1,211 @@
+#include "engine/render/Atlas.h"
+#include "engine/render/Display.h"
+#include "engine/render/Graphics.h"
+#include "engine/render/MeshRenderer.h"
+#include "engine/scene/Camera.h"
+#include "engine/ui/Panel.h"
+#include "engine/ui/Pictures.h"
+#include "engine/ui/UIRoot.h"
+#include "support/EngineTest.h"
+
+#include <SDL.h>
+
+using namespace engine;
+
+namespace
+{
+
+class Shot
+{
+public:
+    Shot() : m_pixels(Display::Picture()) {}
+    /// As 0xRRGGBB; from the upper left corner.
+    uint32_t At(int32_t x, int32_t y) const
+    {
+        const auto* pixel = static_cast<const uint8_t*>(m_pixels->pixels) + y * m_pixels->pitch + x * 4;
+        return pixel[0] << 16 | pixel[1] << 8 | pixel[2];
+    }
+    size_t Differences(const Shot& other) const
+    {
+        size_t count = 0;
+        for (int32_t y = 0; y < m_pixels->h; ++y)
+        {
+            for (int32_t x = 0; x < m_pixels->w; ++x)
+            {
+                count += At(x, y) != other.At(x, y);
+            }
+        }
+        return count;
+    }
+
+private:
+    std::shared_ptr<SDL_Surface> m_pixels;
+};
+
+/// Tells which cameras draw its object.
+class Watcher : public Component
+{
+    COMPONENT(Watcher, Component)
+
+public:
+    int32_t times = 0;
+    Camera* last = nullptr;
+    void OnWillBeDrawn(Camera& camera) override
+    {
+        ++times;
+        last = &camera;
+        EXPECT_EQ(Camera::Current(), &camera);
+    }
+};
+COMPONENT_TYPE(Watcher) {}
+
+class GreyStep : public ImageStep
+{
+    COMPONENT(GreyStep, ImageStep)
+
+public:
+    Ref<Material> material = new Material(Shader::Find("QM/Camera/CameraGrayEffect"));
+    void OnImage(Texture& source, RenderTexture& destination) override
+    {
+        Graphics::Blit(&source, &destination, material.Get());
+    }
+};
+COMPONENT_TYPE(GreyStep) {}
+
+} // namespace
+
+class DrawingTest : public EngineTest
+{
+protected:
+    static Camera* AddCamera(float depth, const Color& background)
+    {
+        auto* camera = SceneObject::Create("camera")->Add<Camera>();
+        camera->depth = depth;
+        camera->clearMode = ClearMode::SolidColor;
+        camera->backgroundColor = background;
+        return camera;
+    }
+    static Sprite* AddSprite(SceneObject* parent, Vec3 position, float size)
+    {
+        SceneObject* object = SceneObject::Create("sprite", parent);
+        object->SetLayer(Layer::UI);
+        object->SetLocalPosition(position);
+        auto* sprite = object->Add<Sprite>();
+        sprite->SetSpriteName("item_7");
+        sprite->SetSize(size, size);
+        return sprite;
+    }
+};
+
+TEST_F(DrawingTest, CamerasDrawByDepthIntoTheirPlaces)
+{
+    Camera* left = AddCamera(2, {1, 0, 0, 1});
+    left->SetPixelRect({0, 0, 500, 320}); // the lower left part
+    Camera* all = AddCamera(1, {0, 0, 1, 1});
+    AddCamera(3, {0, 1, 0, 1})->SetEnabled(false);
+    const Shot both;
+    EXPECT_EQ(both.At(100, 600), 0xff0000u);
+    EXPECT_EQ(both.At(100, 100), 0x0000ffu);
+
+    all->depth = 5;
+    EXPECT_EQ(Shot().At(100, 600), 0x0000ffu);
+    all->Owner()->Add<GreyStep>()->material->SetFloat("_Amount", 1);
+    const uint32_t grey = Shot().At(100, 600);
+    EXPECT_EQ(grey >> 16, grey & 0xff);
+    EXPECT_NE(grey, 0u);
+}
+
+TEST_F(DrawingTest, RenderersHearWhoDrawsThemWithoutPictureToo)
+{
+    Camera* camera = AddCamera(1, {});
+    SceneObject* box = SceneObject::Create("box");
+    box->SetPosition({0, 0, 10});
+    box->Add<MeshRenderer>();
+    auto* watcher = box->Add<Watcher>();
+    Step();
+    EXPECT_EQ(watcher->times, 1);
+    EXPECT_EQ(watcher->last, camera);
+
+    box->SetPosition({0, 0, -10}); // behind the camera
+    Step();
+    box->SetPosition({0, 0, 10});
+    camera->layerMask = 1u << Layer::UI;
+    Step();
+    EXPECT_EQ(watcher->times, 1);
+}
+
+TEST_F(DrawingTest, PicturesShowWhatACameraDrewIntoTheirTexture)
+{
+    const Ref<RenderTexture> texture = new RenderTexture(64, 64);
+    Camera* camera = AddCamera(1, {0, 0.5f, 1, 1});
+    camera->target = texture;
+    SceneObject* root = UIRoot::Create()->Owner();
+    SceneObject* object = SceneObject::Create("picture", root);
+    object->SetLayer(Layer::UI);
+    object->Add<Picture>()->SetMainTexture(texture.Get());
+    EXPECT_EQ(Shot().At(569, 320), 0x0080ffu);
+    camera->SetEnabled(false);
+    EXPECT_EQ(Shot().At(569, 320), 0x0080ffu);
+    texture->DestroyAtOnce();
+    EXPECT_EQ(Shot().At(569, 320), 0u);
+}
+
+TEST_F(DrawingTest, PanelsCutTheirWidgetsAndCoverEachOther)
+{
+    SceneObject* root = UIRoot::Create()->Owner();
+    const Shot empty;
+    SceneObject* list = SceneObject::Create("list", root);
+    auto* panel = list->Add<Panel>();
+    panel->SetClipping(Clipping::SoftEdge);
+    panel->SetClipRegion({0, 0, 100, 100});
+    AddSprite(list, {0, 0, 0}, 300);
+    const Shot cut;
+    EXPECT_NE(cut.At(569, 320), empty.At(569, 320));
+    EXPECT_EQ(cut.At(569 + 60, 320), empty.At(569 + 60, 320));
+
+    // A front panel, seen through; then gone with its object.
+    SceneObject* front = SceneObject::Create("front", root);
+    front->Add<Panel>()->SetDepth(1);
+    AddSprite(front, {0, 0, 0}, 40)->SetColor({0, 0, 0, 1});
+    EXPECT_EQ(Shot().At(569, 320), 0u);
+    front->SetActive(false);
+    EXPECT_EQ(Shot().Differences(cut), 0u);
+}
+
+TEST_F(DrawingTest, WhatChangedIsDrawnAsIfAllWereDrawnAnew)
+{
+    SceneObject* root = UIRoot::Create()->Owner();
+    std::vector<Sprite*> sprites;
+    for (int32_t i = 0; i < 40; ++i)
+    {
+        sprites.push_back(AddSprite(root, {i % 8 * 90 - 350, i / 8 * 80 - 200, 0}, 70));
+    }
+    const auto change = [&](int32_t round)
+    {
+        Sprite* sprite = sprites[static_cast<size_t>(round * 7)];
+        switch (round)
+        {
+        case 0:
+            return sprite->Owner()->SetLocalPosition({300, 250, 0});
+        case 1:
+            return sprite->SetColor({1, 0.2f, 0.2f, 0.5f});
+        case 2:
+            return sprite->Owner()->SetActive(false);
+        case 3:
+            return sprite->SetDepth(5);
+        default:
+            return sprite->SetSize(200, 20);
+        }
+    };
+    const Shot start;
+    for (int32_t round = 0; round < 5; ++round)
+    {
+        change(round);
+        const Shot part;
+        App::SetScreenSize(600, 400); // forgets what was drawn
+        Shot();
+        App::SetScreenSize(1138, 640);
+        EXPECT_EQ(Shot().Differences(part), 0u) << round;
+        EXPECT_GT(part.Differences(start), 0u) << round;
+    }
+}
