@@ -299,6 +299,19 @@ void ShowBox(const std::string& content, const std::string& button, const std::f
                    });
 }
 
+/// With "no" and "yes".
+void Ask(const std::string& content, const std::function<void()>& onYes)
+{
+    UIMsgBox::Show(content, {}, eMsgBoxType::MB_YESNO,
+                   [onYes](eMsgBoxType answer)
+                   {
+                       if (answer == eMsgBoxType::MB_YES && onYes)
+                       {
+                           onYes();
+                       }
+                   });
+}
+
 void FillCoreHooks()
 {
     CoreHooks hooks;
@@ -362,12 +375,12 @@ void FillUtilHooks()
         return row ? row->levelPriority : 0;
     };
     hooks.atlas = [](const std::string& path) { return UIAtlasUtil::Create(path); };
+    hooks.ask = Ask;
     hooks.showTip = [](const std::string& text) { UIMsgTips::Show(text); };
     // itemIcon: ItemCfgHelper
     // heroQuality: RoleQualityCfg; qualityFrame: RoleQualityColorCfg; heroHead: RoleCfg
     // attributeName: AttributeLanguageCfg
     // amountOf: GameData::MainRole
-    // ask: UIMsgBox with two buttons
     // showVip: VipLogic, entrance Tips; showGoldHand: UIGoldpointLogic
     // askForPowerOffer, buyPower: NetMsg_Main with TO_BUY_POWER and BUY_POWER
     // drawWithWidget: UIEffectToWidget::parentWidget
