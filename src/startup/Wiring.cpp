@@ -40,6 +40,7 @@
 #include "startup/AllViews.h"
 #include "startup/NetMsg_Login.h"
 #include "startup/TextCipher.h"
+#include "tables/AttributeLanguage/AttributeLanguageCfg.h"
 #include "tables/ConfigMgr.h"
 #include "tables/NetMsg_Config.h"
 #include "tables/Sound/SoundPriority.h"
@@ -377,9 +378,13 @@ void FillUtilHooks()
     hooks.atlas = [](const std::string& path) { return UIAtlasUtil::Create(path); };
     hooks.ask = Ask;
     hooks.showTip = [](const std::string& text) { UIMsgTips::Show(text); };
+    hooks.attributeName = [](const std::string& field)
+    {
+        const auto row = CONFIG_AttributeLanguage::AttributeLanguageCfg::GetByKey(field);
+        return row ? row->chinese : std::string();
+    };
     // itemIcon: ItemCfgHelper
     // heroQuality: RoleQualityCfg; qualityFrame: RoleQualityColorCfg; heroHead: RoleCfg
-    // attributeName: AttributeLanguageCfg
     // amountOf: GameData::MainRole
     // showVip: VipLogic, entrance Tips; showGoldHand: UIGoldpointLogic
     // askForPowerOffer, buyPower: NetMsg_Main with TO_BUY_POWER and BUY_POWER
@@ -407,7 +412,7 @@ void WireClient()
     RegisterCoreComponents();
     RegisterUtilComponents();
     TableText::SetSource(ReadTable);
-    // LoadingBg::SetPlayerSource: level and VIP level of the player's record
+    // TableHooks: mainRole from GameData::MainRole, hasItem from ItemCfgHelper
     FillCoreHooks();
     FillNetworkHooks();
     FillViewHooks();

@@ -3,40 +3,66 @@
 #include "tables/Activity/ActivityIconUnlock.h"
 #include "tables/AppReview/AppReview.h"
 #include "tables/Assistant/Assistant.h"
+#include "tables/AttributeLanguage/AttributeLanguageCfg.h"
 #include "tables/ChatEmo/ChatEmo.h"
 #include "tables/FAQ/faq.h"
+#include "tables/FightingGrowth/FightingGrowthTables.h"
 #include "tables/FuncUnlock/FuncUnlockTables.h"
 #include "tables/GotoWay/GotoWayCfg.h"
+#include "tables/Hero/HeroTransformCfg.h"
+#include "tables/HeroFetters/FettersTables.h"
+#include "tables/ItemUseEffect/ItemUseEffectCfg.h"
 #include "tables/LoadingText/LoadingTextTables.h"
 #include "tables/LoadingVersion/LoadingVersion.h"
 #include "tables/LogServerInfo/LogServer.h"
+#include "tables/MagicWeapon/CriticalTables.h"
 #include "tables/Notifications/NotificationCfg.h"
 #include "tables/Privilege/PrivilegeTables.h"
 #include "tables/RedPoint/RedPointMap.h"
 #include "tables/RewardInfoCfg/RewardInfoCfg.h"
 #include "tables/Sound/SoundPriority.h"
+#include "tables/TaoistMagic/TaoistTables.h"
 #include "tables/VersionInfo/VersionInfo.h"
+#include "tables/battle/BattleTables.h"
+#include "tables/battle/skillEffect.h"
+#include "tables/battleRateCfg/battleRateCfg.h"
 #include "tables/chineseString/ChineseString.h"
 #include "tables/entranceConfig/EntranceCfg.h"
+#include "tables/fashion/FashionTables.h"
+#include "tables/fashion/PetTables.h"
+#include "tables/fighting/FightingWeightCfg.h"
+#include "tables/fightup/fightup.h"
 #include "tables/iOSCpuCfg/IOSCpuCfg.h"
 #include "tables/mainCity/MainCityTables.h"
 #include "tables/mainmsg/MainMsgTables.h"
 #include "tables/openLevelLimit/OpenLevelTables.h"
+#include "tables/role/RoleCfg.h"
+#include "tables/role/RoleTables.h"
 #include "tables/setting/HeadTables.h"
+#include "tables/skillCfg/SkillFeeCfg.h"
 
 const std::vector<TableLoader*>& AllTables()
 {
     // In the order in which they are loaded together.
     static const std::vector<TableLoader*> tables = {
         // battleRateCfg/battleRateCfg
+        &CONFIG_battleRateCfg::battleRateCfg::Table(),
         // battle/Drop
+        &CONFIG_battle::Drop::Table(),
         // battle/FortuneDamage
+        &CONFIG_battle::FortuneDamage::Table(),
         // battle/FortuneDrop
+        &CONFIG_battle::FortuneDrop::Table(),
         // battle/ListenerCfg
+        &CONFIG_battle::ListenerCfg::Table(),
         // battle/monsterAI
+        &CONFIG_battle::monsterAI::Table(),
         // battle/skillEffect
+        &CONFIG_battle::skillEffect::Table(),
         // battle/stage
+        &CONFIG_battle::stage::Table(),
         // battle/magicCfg
+        &CONFIG_battle::magicCfg::Table(),
         // plot/RoleTriggerPlot
         // plot/TimeTriggerPlot
         // Activity/ActivityIconUnlock
@@ -46,6 +72,7 @@ const std::vector<TableLoader*>& AllTables()
         // arena/arenaInfo
         // arena/arenaScore
         // AttributeLanguage/AttributeLanguageCfg
+        &CONFIG_AttributeLanguage::AttributeLanguageCfg::Table(),
         // battleTower/BattleTowerBossCfg
         // battleTower/BattleTowerChestCfg
         // battleTower/BattleTowerCommonCfg
@@ -62,18 +89,31 @@ const std::vector<TableLoader*>& AllTables()
         // FAQ/faq
         &CONFIG_FAQ::faq::Table(),
         // fashion/FashionBuyRenewCfg
+        &CONFIG_fashion::FashionBuyRenewCfg::Table(),
         // fashion/FashionCommonCfg
+        &CONFIG_fashion::FashionCommonCfg::Table(),
         // fashion/FashionEffectCfg
+        &CONFIG_fashion::FashionEffectCfg::Table(),
         // fashion/FashionIconCfg
+        &CONFIG_fashion::FashionIconCfg::Table(),
         // fashion/FashionQuantityEffectCfg
+        &CONFIG_fashion::FashionQuantityEffectCfg::Table(),
         // fashion/FashionResCfg
+        &CONFIG_fashion::FashionResCfg::Table(),
         // fashion/PetByHeroCfg
+        &CONFIG_fashion::PetByHeroCfg::Table(),
         // fashion/PetModelCfg
+        &CONFIG_fashion::PetModelCfg::Table(),
         // fashion/PetPosition
+        &CONFIG_fashion::PetPosition::Table(),
         // fighting/FightingWeightCfg
+        &CONFIG_fighting::FightingWeightCfg::Table(),
         // FightingGrowth/FightingGrowthTitle
+        &CONFIG_FightingGrowth::FightingGrowthTitle::Table(),
         // FightingGrowth/FightingGrowthWayInfo
+        &CONFIG_FightingGrowth::FightingGrowthWayInfo::Table(),
         // fightup/fightup
+        &CONFIG_fightup::fightup::Table(),
         // FuncUnlock/ShowEntryCfg
         &CONFIG_FuncUnlock::ShowEntryCfg::Table(),
         // FuncUnlock/UnlockCfg
@@ -85,11 +125,15 @@ const std::vector<TableLoader*>& AllTables()
         // Guidance/Conductress
         // Guidance/Guidance
         // Hero/heroTransformCfg
+        &CONFIG_Hero::HeroTransformCfg::Table(),
         // HeroFetters/FettersBaseCfg
+        &CONFIG_HeroFetters::FettersBaseCfg::Table(),
         // HeroFetters/FettersConditionCfg
+        &CONFIG_HeroFetters::FettersConditionCfg::Table(),
         // iOSCpuCfg/IOSCpuCfg
         &CONFIG_iOSCpuCfg::IOSCpuCfg::Table(),
         // ItemUseEffect/ItemUseEffectCfg
+        &CONFIG_ItemUseEffect::ItemUseEffectCfg::Table(),
         // LoadingText/LoadingBg
         &CONFIG_LoadingText::LoadingBg::Table(),
         // LoadingText/LoadingTips
@@ -99,7 +143,9 @@ const std::vector<TableLoader*>& AllTables()
         // LogServerInfo/LogServer
         &CONFIG_LogServerInfo::LogServer::Table(),
         // MagicWeapon/CriticalEnhance
+        &CONFIG_MagicWeapon::CriticalEnhance::Table(),
         // MagicWeapon/CriticalSeq
+        &CONFIG_MagicWeapon::CriticalSeq::Table(),
         // mainCity/cityPostion
         &CONFIG_mainCity::cityPostion::Table(),
         // mainCity/citySpeak
@@ -153,9 +199,13 @@ const std::vector<TableLoader*>& AllTables()
         // pve/copyInfo
         // pve/copyLevel
         // role/EquipAttachCfg
+        &CONFIG_role::EquipAttachCfg::Table(),
         // role/HeroStoryCfg
+        &CONFIG_role::HeroStoryCfg::Table(),
         // role/QualityTypeCfg
+        &CONFIG_role::QualityTypeCfg::Table(),
         // role/RoleCfg
+        &CONFIG_role::RoleCfg::Table(),
         // setting/headBoxCfg
         &CONFIG_setting::headBoxCfg::Table(),
         // setting/headCfg
@@ -164,14 +214,19 @@ const std::vector<TableLoader*>& AllTables()
         // sign/sign
         // sign/signStatistics
         // skillCfg/SkillFeeCfg
+        &CONFIG_skillCfg::SkillFeeCfg::Table(),
         // Sound/SoundPriority
         &CONFIG_Sound::SoundPriority::Table(),
         // store/WakenLotteryDrawCfg
         // store/WakenLotteryRewardPoolCfg
         // TaoistMagic/TaoistConsumeCfg
+        &CONFIG_TaoistMagic::TaoistConsumeCfg::Table(),
         // TaoistMagic/TaoistCriticalCfg
+        &CONFIG_TaoistMagic::TaoistCriticalCfg::Table(),
         // TaoistMagic/TaoistCriticalPlanCfg
+        &CONFIG_TaoistMagic::TaoistCriticalPlanCfg::Table(),
         // TaoistMagic/TaoistMagicCfg
+        &CONFIG_TaoistMagic::TaoistMagicCfg::Table(),
         // task/taskCfg
         // tower/TowerMap
         // VersionInfo/VersionInfo

@@ -2,6 +2,7 @@
 
 #include "engine/base/Log.h"
 #include "util/Numbers.h"
+#include "util/StringUtils.h"
 
 #include <algorithm>
 #include <stdexcept>
@@ -76,4 +77,14 @@ std::vector<std::pair<int32_t, int32_t>> ParserExtesion::ParsePairIntList(std::s
         }
     }
     return pairs;
+}
+
+std::vector<int32_t> ParserExtesion::ParseIntList(std::string_view text, char separator)
+{
+    std::vector<int32_t> numbers;
+    for (const std::string& part : StringUtils::Split(text, separator))
+    {
+        numbers.push_back(Strict(part));
+    }
+    return numbers;
 }

@@ -33,4 +33,7 @@ engine::Vec3 TryParseVector3(std::string_view text, const engine::Vec3& byDefaul
 /// "1,100;2,5" as pairs. Items without a pair separator are passed over; a part that is no integer throws.
 std::vector<std::pair<int32_t, int32_t>> ParsePairIntList(std::string_view text, char listSeparator,
                                                           char pairSeparator);
+
+/// "3|7" as numbers. Throws at a part that is no integer, and so for an empty cell.
+std::vector<int32_t> ParseIntList(std::string_view text, char separator);
 } // namespace ParserExtesion

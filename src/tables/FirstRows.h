@@ -4,8 +4,8 @@
 #include <memory>
 #include <mutex>
 
-/// For each value the first row ever made with it, kept for the life of the process even when the table is unloaded or
-/// refuses the row. Rows enter it in their WhenConstructed.
+/// For each value the first row ever made with it, kept even when the table is unloaded or refuses the row. Rows enter
+/// it in their WhenConstructed.
 template <class Value, class Row>
 class FirstRows
 {
@@ -20,6 +20,11 @@ public:
         std::lock_guard lock(m_mutex);
         const auto found = m_rows.find(value);
         return found != m_rows.end() ? found->second : nullptr;
+    }
+    void Clear()
+    {
+        std::lock_guard lock(m_mutex);
+        m_rows.clear();
     }
     size_t Size() const
     {

@@ -25,6 +25,7 @@
 /// Keys are texts, integers or enumeration values. The first look-up of any kind reads the file. A row class may add:
 ///  - void WhenConstructed(), or with a const std::shared_ptr<const Row>& argument that is the row itself: called once
 ///    all columns are read; a row that throws there is refused;
+///  - static void BeforeLoad(): called before the rows of a load are made;
 ///  - struct Index with a constructor from const TableRows<Row>&: built after each load, dropped with the rows, and
 ///    reached through LoadedIndex().
 template <class Row, class Key = std::string>
@@ -106,7 +107,7 @@ public:
     bool GetByFieldName(std::string_view name, T& value) const
     {
         const void* row = static_cast<const Row*>(this);
-        const RecordField* field = RecordTypeOf<Row>().FindAnyCase(name);
+        const RecordField* field = Table().FieldOf(name);
         const T* found = field ? field->template As<T>(row) : nullptr;
         value = found ? *found : T();
         return found != nullptr;
@@ -116,7 +117,7 @@ public:
     static TableLoader& Table()
     {
         static TableLoader table(
-            {Row::Info, RecordTypeOf<Row>(), KeyKind(), KeyNames(), &RunWhenConstructed, &MakeIndex});
+            {Row::Info, RecordTypeOf<Row>(), KeyKind(), KeyNames(), &RunBeforeLoad, &RunWhenConstructed, &MakeIndex});
         return table;
     }
 
@@ -151,6 +152,13 @@ private:
         else
         {
             return nullptr;
+        }
+    }
+    static void RunBeforeLoad()
+    {
+        if constexpr (requires { Row::BeforeLoad(); })
+        {
+            Row::BeforeLoad();
         }
     }
     static void RunWhenConstructed(const std::shared_ptr<void>& row)

@@ -109,13 +109,24 @@ void TableLoader::PlaceColumns()
         }
         skipUnread();
         m_columns.push_back({static_cast<uint32_t>(m_headers.size()), &field, isLenient(field.name)});
-        m_headers.push_back(field.name);
+        m_headers.emplace_back(field.name == info.renamed.field ? info.renamed.column : field.name);
     }
     skipUnread();
     if (nextUnread != unread.end())
     {
         throw std::logic_error(Path() + " has no place for the column " + *nextUnread);
     }
+    if (!info.required.empty())
+    {
+        m_lastRequired = std::find(m_headers.begin(), m_headers.end(), info.required) - m_headers.begin();
+    }
+}
+
+const RecordField* TableLoader::FieldOf(std::string_view column) const
+{
+    const auto found = std::find_if(m_columns.begin(), m_columns.end(),
+                                    [&](const Column& each) { return EqualAnyCase(m_headers[each.cell], column); });
+    return found != m_columns.end() ? found->field : nullptr;
 }
 
 void TableLoader::ReadFile(const std::string& path, const RecordAction& action)
@@ -181,6 +192,10 @@ std::string TableLoader::KeyOf(const CsvReader& csv) const
 
 std::shared_ptr<void> TableLoader::MakeRow(const CsvReader& csv) const
 {
+    if (!csv.Cell(m_lastRequired))
+    {
+        throw CsvError("the record ends too early");
+    }
     std::shared_ptr<void> row = m_class.record.New();
     for (const Column& column : m_columns)
     {
@@ -243,6 +258,7 @@ std::shared_ptr<const TableLoader::Loaded> TableLoader::LoadOnce(MakeRows makeRo
         return std::make_shared<Loaded>(Loaded{std::make_shared<RowTable>(), nullptr});
     }
     m_isLoading = true;
+    m_class.beforeLoad();
     const std::shared_ptr<const RowTable> rows = makeRows();
     std::shared_ptr<const void> index;
     try
@@ -277,19 +293,18 @@ void TableLoader::Load(std::string_view text)
 
 void TableLoader::LoadAsyn(std::function<void()> onFinished)
 {
-    MultiTasks::UIThreadEventMgr::RunNonUITask(
-        [this] { Get(); },
-        [onFinished = std::move(onFinished)](const std::exception_ptr& failure)
-        {
-            if (failure)
-            {
-                GameDebug::LogException(failure);
-            }
-            if (onFinished)
-            {
-                onFinished();
-            }
-        });
+    MultiTasks::UIThreadEventMgr::RunNonUITask([this] { Get(); },
+                                               [onFinished = std::move(onFinished)](const std::exception_ptr& failure)
+                                               {
+                                                   if (failure)
+                                                   {
+                                                       GameDebug::LogException(failure);
+                                                   }
+                                                   if (onFinished)
+                                                   {
+                                                       onFinished();
+                                                   }
+                                               });
 }
 
 std::shared_ptr<const RowTable> TableLoader::UnLoad()

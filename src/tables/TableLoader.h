@@ -28,6 +28,15 @@ struct TableInfo
     /// Enumeration columns that take a name in any letter case, and 0 for anything else. In the others a cell must
     /// hold the exact name or a number, or its row is refused.
     std::string_view lenient = "";
+    /// A record that ends before this column is refused. Elsewhere missing cells leave 0 and empty texts.
+    std::string_view required = "";
+    /// A field whose column has another name in the file.
+    struct Renamed
+    {
+        std::string_view field = "";
+        std::string_view column = "";
+    };
+    Renamed renamed = {};
     /// Whether MachineBase::OnDictionaryCreated runs after this table's loads.
     bool runsSharedAction = true;
 };
@@ -61,6 +70,8 @@ public:
         const RecordType& record;
         KeyKind keyKind;
         const EnumNames* keyNames; // for an enumeration
+        /// Runs the row class's own BeforeLoad, if it has one.
+        void (*beforeLoad)();
         /// Runs the row's own WhenConstructed, if it has one.
         void (*whenConstructed)(const std::shared_ptr<void>& row);
         /// Builds the row class's Index over the rows, if it has one.
@@ -79,6 +90,8 @@ public:
     std::string Path() const { return std::string(m_class.info.path); }
     /// All names of the header row, as the row class describes it.
     const std::vector<std::string>& Headers() const { return m_headers; }
+    /// The field of a column by its name in any letter case; nothing for columns without one.
+    const RecordField* FieldOf(std::string_view column) const;
 
     /// The loaded table; loads it first if need be. Never nothing.
     std::shared_ptr<const Loaded> Get();
@@ -114,6 +127,7 @@ private:
     RowClass m_class;
     std::vector<std::string> m_headers;
     std::vector<Column> m_columns;
+    size_t m_lastRequired = 0;
     bool m_keyIsLenient = false;
     std::atomic<std::shared_ptr<const Loaded>> m_loaded;
     bool m_isLoading = false;

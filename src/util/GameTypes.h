@@ -45,6 +45,14 @@ enum class eCareerType : int32_t
 };
 ENUM_NAMES(eCareerType, None, Warrior, SwordsMan, Magican, Priest, SpellDivesion)
 
+/// How the value of a bonus counts.
+enum class AttrValueType : int32_t
+{
+    Percentage,
+    Value,
+};
+ENUM_NAMES(AttrValueType, Percentage, Value)
+
 enum class eHeroCamp : int32_t
 {
     Kun_Lun = 1,

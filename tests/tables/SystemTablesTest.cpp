@@ -9,6 +9,7 @@
 #include "tables/PublicData/PublicDataCfgHelper.h"
 #include "tables/RedPoint/RedPointMap.h"
 #include "tables/Sound/SoundPriority.h"
+#include "tables/TableHooks.h"
 
 #include <gtest/gtest.h>
 #include <set>
@@ -145,7 +146,7 @@ TEST(SystemTables, NotificationsToSchedule)
 TEST(SystemTables, LoadingBackgroundsByThePlayersLevels)
 {
     using CONFIG_LoadingText::LoadingBg;
-    using CONFIG_LoadingText::PlayerLevels;
+    using MainRole = TableHooks::MainRole;
     TableFiles files{{"Assets/Config/LoadingText/LoadingBg.csv", "key,Remarks,bgSprite,levelOpen,VipOpen,text\n"
                                                                  "1,,a,1:50,0:15,\n"
                                                                  "2,,b,31:60,0:15,\n"
@@ -154,11 +155,11 @@ TEST(SystemTables, LoadingBackgroundsByThePlayersLevels)
                                                                  "5,,d,1,0:15,\n"
                                                                  "6,,e,30:30,2:15,\n"}};
     LoadingBg::UnLoad();
-    std::optional<PlayerLevels> player;
-    LoadingBg::SetPlayerSource([&] { return player; });
-    const auto seen = [&](std::optional<PlayerLevels> levels)
+    std::optional<MainRole> player;
+    TableHooks::Instance().mainRole = [&] { return player; };
+    const auto seen = [&](std::optional<MainRole> role)
     {
-        player = levels;
+        player = role;
         std::set<int32_t> keys;
         for (int i = 0; i < 100; ++i)
         {
@@ -167,14 +168,14 @@ TEST(SystemTables, LoadingBackgroundsByThePlayersLevels)
         return keys;
     };
     EXPECT_EQ(seen(std::nullopt), (std::set{3}));
-    EXPECT_EQ(seen(PlayerLevels{30, 1}), (std::set{1}));
-    EXPECT_EQ(seen(PlayerLevels{30, 2}), (std::set{1, 6}));
-    EXPECT_EQ(seen(PlayerLevels{70, 2}), (std::set{3}));
+    EXPECT_EQ(seen(MainRole{.level = 30, .vipLevel = 1}), (std::set{1}));
+    EXPECT_EQ(seen(MainRole{.level = 30, .vipLevel = 2}), (std::set{1, 6}));
+    EXPECT_EQ(seen(MainRole{.level = 70, .vipLevel = 2}), (std::set{3}));
 
     files["Assets/Config/LoadingText/LoadingBg.csv"] = "key,Remarks,bgSprite,levelOpen,VipOpen,text\n";
     LoadingBg::UnLoad();
     EXPECT_EQ(LoadingBg::GetRandomBg(), nullptr);
-    LoadingBg::SetPlayerSource({});
+    TableHooks::Instance() = {};
 }
 
 TEST(SystemTables, PublicValues)

@@ -3,14 +3,13 @@
 #include "engine/base/Log.h"
 #include "engine/base/Random.h"
 #include "tables/CellParsers.h"
+#include "tables/TableHooks.h"
 
 namespace CONFIG_LoadingText
 {
 
 namespace
 {
-
-std::function<std::optional<PlayerLevels>()> g_playerSource;
 
 using Range = LoadingBg::Index::Range;
 
@@ -51,19 +50,14 @@ LoadingBg::Index::Index(const Rows& rows)
     }
 }
 
-void LoadingBg::SetPlayerSource(std::function<std::optional<PlayerLevels>()> source)
-{
-    g_playerSource = std::move(source);
-}
-
 LoadingBg::Pointer LoadingBg::GetRandomBg()
 {
     const auto index = LoadedIndex();
-    const PlayerLevels player = (g_playerSource ? g_playerSource() : std::nullopt).value_or(PlayerLevels());
+    const auto player = TableHooks::Instance().mainRole().value_or(TableHooks::MainRole());
     std::vector<Pointer> fitting;
     for (const Index::Entry& entry : index->entries)
     {
-        if (entry.level.Holds(player.level) && entry.vip.Holds(player.vip))
+        if (entry.level.Holds(player.level) && entry.vip.Holds(player.vipLevel))
         {
             fitting.push_back(entry.row);
         }

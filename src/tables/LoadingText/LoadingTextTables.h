@@ -5,12 +5,6 @@
 namespace CONFIG_LoadingText
 {
 
-struct PlayerLevels
-{
-    int32_t level = 0;
-    int32_t vip = 0;
-};
-
 /// A background of the scene-loading screen, for players within a range of levels and VIP levels.
 struct LoadingBg : GeneratedTable<LoadingBg, int32_t>
 {
@@ -23,8 +17,6 @@ struct LoadingBg : GeneratedTable<LoadingBg, int32_t>
 
     /// One at random among those that fit the player, else among the default ones; nothing when there is none.
     static Pointer GetRandomBg();
-    /// Tells the player's levels, or nothing before the server has sent them. Set by the player's data at start.
-    static void SetPlayerSource(std::function<std::optional<PlayerLevels>()> source);
 
     /// The rows with their ranges read. Those with an unreadable range are never shown.
     struct Index
