@@ -68,6 +68,10 @@ enum Career : int32_t
 
 Career CareerOf(int32_t model)
 {
+    if (model < 200'000) // the player's own character
+    {
+        return static_cast<Career>(model % 10);
+    }
     static const std::map<int32_t, Career> careers{
         {202001, Swordsman}, {203001, Magician}, {204001, Priest}, {205001, Spells}};
     const auto found = careers.find(model);
@@ -93,13 +97,13 @@ Json::Object Attributes(Career career, int64_t level, int64_t star)
         {"energyReceive", 100},
         {"struckEnergy", 200},
         {"attackEnergy", 60},
-        {"energyTrans", 600},
+        {"energyTrans", 5},
         {"energyPerSecond", 10},
         {"lifeGrowUp", 250},
         {isMagic ? "sAttackGrowUp" : "pAttackGrowUp", 20},
         {"physicqueDefGrowUp", 6},
         {"spiritDefGrowUp", 6},
-        {"attackSpeed", 1},
+        {"initEnergy", 300},
     };
 }
 
@@ -243,7 +247,7 @@ void Player::AddRole(const std::string& role, int32_t model, int32_t star, int32
     records.Change(DataSyn::ROLE_BASE_ITEM, role) = {
         {"id", role},        {"careerType", CareerOf(model)},
         {"modeId", model},   {"level", level},
-        {"starLevel", star}, {"qualityId", std::to_string(model) + "_1"},
+        {"starLevel", star}, {"qualityId", std::to_string(CareerOf(model)) + "_1"},
         {"exp", 0},
     };
     // The first two of the five skills are there from the start.
