@@ -26,6 +26,7 @@
 #include "core/TimerManager.h"
 #include "core/UIEventMgr.h"
 #include "engine/assets/Assets.h"
+#include "engine/ui/Widget.h"
 #include "functional/RealTimeCounter.h"
 #include "functional/UIThreadEventMgr.h"
 #include "functional/UnScaleUIThreadTimer.h"
@@ -52,6 +53,8 @@
 #include "ui/UIAtlasUtil.h"
 #include "ui/UIBaseView.h"
 #include "ui/UICommands.h"
+#include "ui/UIComponents.h"
+#include "ui/UIEffectToWidget.h"
 #include "ui/UIManager.h"
 #include "ui/UIMsgBox.h"
 #include "ui/UIMsgTips.h"
@@ -383,12 +386,18 @@ void FillUtilHooks()
         const auto row = CONFIG_AttributeLanguage::AttributeLanguageCfg::GetByKey(field);
         return row ? row->chinese : std::string();
     };
+    hooks.drawWithWidget = [](engine::SceneObject& effect, engine::Widget* widget)
+    {
+        if (auto* follower = effect.Get<UIEffectToWidget>())
+        {
+            follower->parentWidget = widget;
+        }
+    };
     // itemIcon: ItemCfgHelper
     // heroQuality: RoleQualityCfg; qualityFrame: RoleQualityColorCfg; heroHead: RoleCfg
     // amountOf: GameData::MainRole
     // showVip: VipLogic, entrance Tips; showGoldHand: UIGoldpointLogic
     // askForPowerOffer, buyPower: NetMsg_Main with TO_BUY_POWER and BUY_POWER
-    // drawWithWidget: UIEffectToWidget::parentWidget
     // unitRenderers: battle unit; battleCamera: CameraMgr
     // guideUpdate, guideHiding: AllPlayData; depthInUI: GuideSupporter
     UtilHooks::Instance() = std::move(hooks);
@@ -411,6 +420,7 @@ void WireClient()
 {
     RegisterCoreComponents();
     RegisterUtilComponents();
+    RegisterUIComponents();
     TableText::SetSource(ReadTable);
     // TableHooks: mainRole from GameData::MainRole, hasItem from ItemCfgHelper
     FillCoreHooks();
