@@ -8,6 +8,7 @@
 #include "tables/TableText.h"
 #include "tables/error/ErrorCfgHelper.h"
 #include "ui/TemplateMap.h"
+#include "ui/WindowCfg.h"
 #include "util/Numbers.h"
 
 #include <algorithm>
@@ -71,6 +72,7 @@ const HelperTable HelperTables[] = {
     {"Assets/Config/CodeChinese/CodeChinese.csv", RecordTypeOf<CodeChineseCfg>()},
     {"Assets/Config/PublicData/publicdata.csv", RecordTypeOf<PublicDataCfg>()},
     {TemplateMapHelper::Path, RecordTypeOf<TemplateMap>()},
+    {"Assets/Config/window/window.csv", RecordTypeOf<WindowCfg>()},
     {"Assets/Config/error/ErrorCfg.csv", RecordTypeOf<ErrorCfg>()},
 };
 

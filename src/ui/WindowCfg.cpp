@@ -1,0 +1,8 @@
+#include "ui/WindowCfg.h"
+
+#include "tables/ConfigMgr.h"
+
+void WindowCfgHelper::ReLoad()
+{
+    LoadByPath(ConfigMgr::instance().m_WindowCfg);
+}
