@@ -34,7 +34,7 @@ std::string TextOf(const ScriptValue& value)
             }
             else if constexpr (std::is_same_v<T, ScriptValue::Record>)
             {
-                return held.type->name();
+                return held.type->type->name();
             }
             else
             {

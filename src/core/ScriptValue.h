@@ -11,7 +11,6 @@
 #include <string>
 #include <string_view>
 #include <type_traits>
-#include <typeinfo>
 #include <utility>
 #include <variant>
 #include <vector>
@@ -32,10 +31,8 @@ public:
     struct Record
     {
         std::shared_ptr<void> data;
-        const std::type_info* type = nullptr;
+        const ClassInfo* type = nullptr;
         bool readOnly = false;
-        void (*throwPointer)(const Record&) = nullptr; // only a catch clause knows the base classes of a type
-        const RecordType& (*fields)() = nullptr;       // of types with RECORD_FIELDS
     };
 
     using Value = std::variant<std::monostate, bool, int32_t, uint32_t, int64_t, uint64_t, float, double, std::string,
@@ -43,6 +40,7 @@ public:
 
     ScriptValue() = default;
     ScriptValue(std::nullptr_t) {}
+    explicit ScriptValue(Record record) : m_value(std::move(record)) {}
     template <class T>
     requires(!std::is_same_v<std::remove_cvref_t<T>, ScriptValue>) ScriptValue(const T& value) { Set(value); }
 

@@ -3,30 +3,6 @@
 namespace detail
 {
 
-template <class T>
-void ThrowPointer(const ScriptValue::Record& record)
-{
-    T* data = static_cast<T*>(record.data.get());
-    if (record.readOnly)
-    {
-        throw const_cast<const T*>(data);
-    }
-    throw data;
-}
-
-template <class T>
-constexpr auto FieldsOf() -> const RecordType& (*)()
-{
-    if constexpr (ListedRecord<T>)
-    {
-        return &RecordTypeOf<T>;
-    }
-    else
-    {
-        return nullptr;
-    }
-}
-
 /// Whether a function can be called with values made on the spot: it takes no reference to change or to borrow.
 template <class... Args>
 constexpr bool TakesValues = ((std::is_convertible_v<std::remove_cvref_t<Args>, Args> &&
@@ -116,8 +92,7 @@ void ScriptValue::Set(const std::shared_ptr<T>& value)
     using Bare = std::remove_const_t<T>;
     if (value)
     {
-        m_value.emplace<Record>(std::const_pointer_cast<Bare>(value), &typeid(Bare), std::is_const_v<T>,
-                                &detail::ThrowPointer<Bare>, detail::FieldsOf<Bare>());
+        m_value.emplace<Record>(std::const_pointer_cast<Bare>(value), &ClassInfoOf<Bare>(), std::is_const_v<T>);
     }
 }
 
@@ -312,13 +287,13 @@ T* ScriptValue::FindRecord() const
     {
         return nullptr;
     }
-    if (*record->type == typeid(T))
+    if (*record->type->type == typeid(T))
     {
         return record->readOnly && !std::is_const_v<T> ? nullptr : static_cast<T*>(record->data.get());
     }
     try
     {
-        record->throwPointer(*record);
+        record->type->throwPointer(record->data.get(), record->readOnly);
     }
     catch (T* base)
     {

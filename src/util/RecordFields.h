@@ -10,6 +10,7 @@
 #include <string>
 #include <string_view>
 #include <type_traits>
+#include <typeinfo>
 #include <vector>
 
 /// The catalogue of a record's fields. RECORD_FIELDS lists them once:
@@ -117,12 +118,21 @@ public:
     virtual void* Insert(void* map, const void* key) const = 0;
 };
 
+/// A class of C++, for code that keeps objects without knowing their class.
+struct ClassInfo
+{
+    const std::type_info* type;
+    void (*throwPointer)(void* object, bool readOnly); // only a catch clause knows the base classes of a type
+    const RecordType& (*fields)();                     // none for a class without RECORD_FIELDS
+};
+
 /// Kind Record: a nested record with a field list of its own.
 class RecordFieldType : public FieldType
 {
 public:
     RecordFieldType() : FieldType(FieldKind::Record) {}
     virtual const RecordType& Record() const = 0;
+    virtual const ClassInfo& Class() const = 0;
 };
 
 template <class T>
@@ -240,6 +250,9 @@ const RecordType& RecordTypeOf()
 {
     return RecordTypeFor(static_cast<const T*>(nullptr));
 }
+
+template <class T>
+const ClassInfo& ClassInfoOf();
 
 template <class T>
 std::shared_ptr<void> MakeRecord()

@@ -3,6 +3,29 @@
 namespace RecordFieldsDetail
 {
 
+template <class T>
+void ThrowPointer(void* object, bool readOnly)
+{
+    if (readOnly)
+    {
+        throw static_cast<const T*>(object);
+    }
+    throw static_cast<T*>(object);
+}
+
+template <class T>
+constexpr auto FieldsGetter() -> const RecordType& (*)()
+{
+    if constexpr (ListedRecord<T>)
+    {
+        return &RecordTypeOf<T>;
+    }
+    else
+    {
+        return nullptr;
+    }
+}
+
 /// A field of type T and the value in it.
 template <class T>
 struct Holder
@@ -145,6 +168,7 @@ template <class V>
 struct RecordOps : RecordFieldType
 {
     const RecordType& Record() const override { return RecordTypeOf<V>(); }
+    const ClassInfo& Class() const override { return ClassInfoOf<V>(); }
 };
 
 template <class V>
@@ -209,6 +233,14 @@ constexpr bool PointsToIncomplete<std::shared_ptr<V>> = !requires
 };
 
 } // namespace RecordFieldsDetail
+
+template <class T>
+const ClassInfo& ClassInfoOf()
+{
+    static constexpr ClassInfo info{&typeid(T), &RecordFieldsDetail::ThrowPointer<T>,
+                                    RecordFieldsDetail::FieldsGetter<T>()};
+    return info;
+}
 
 template <class T>
 const FieldType& FieldTypeOf()

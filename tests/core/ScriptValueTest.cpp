@@ -86,7 +86,8 @@ TEST(ScriptValue, RecordsAreSharedAndSeenAsTheirBases)
 
 TEST(ScriptValue, KnowsTheFieldsOfRecords)
 {
-    const auto fieldsOf = [](const ScriptValue& value) { return std::get<ScriptValue::Record>(value.Held()).fields; };
+    const auto fieldsOf = [](const ScriptValue& value)
+    { return std::get<ScriptValue::Record>(value.Held()).type->fields; };
     EXPECT_EQ(&fieldsOf(std::make_shared<const Listed>())(), &RecordTypeOf<Listed>());
     EXPECT_EQ(fieldsOf(Derived()), nullptr) << "places in its base are not places in it";
     EXPECT_EQ(fieldsOf(Gem()), nullptr);
