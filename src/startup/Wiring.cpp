@@ -47,6 +47,7 @@
 #include "tables/Sound/SoundPriority.h"
 #include "tables/TableText.h"
 #include "tables/chineseString/ChineseString.h"
+#include "tables/role/RoleCfg.h"
 #include "tables/setting/HeadTables.h"
 #include "ui/LoadSceneView.h"
 #include "ui/TemplateMap.h"
@@ -373,6 +374,16 @@ void FillUtilHooks()
     hooks.chineseText = [](const std::string& key) { return ChineseCfgHelper::instance().GetString(key); };
     hooks.headPortrait = FindChosen<CONFIG_setting::headCfg>;
     hooks.headFrame = FindChosen<CONFIG_setting::headBoxCfg>;
+    hooks.heroHead = [](const std::string& heroId)
+    {
+        const auto row = CONFIG_role::RoleCfg::GetByKey(heroId);
+        return row ? row->battleIcon : std::string();
+    };
+    hooks.attributeName = [](const std::string& field)
+    {
+        const auto row = CONFIG_AttributeLanguage::AttributeLanguageCfg::GetByKey(field);
+        return row ? row->chinese : std::string();
+    };
     hooks.viewLevelPriority = [](ViewID view)
     {
         const auto row = TemplateMapHelper::Instance().GetCfg(view);

@@ -1,6 +1,8 @@
 #include "support/ViewTest.h"
+#include "tables/role/RoleCfg.h"
 #include "ui/UIMsgBox.h"
 #include "util/GameUtil.h"
+#include "util/SpriteUtil.h"
 #include "util/UtilHooks.h"
 
 TEST_F(ViewTest, WhoLacksCoinIsAskedAndLedToMore)
@@ -19,4 +21,11 @@ TEST_F(ViewTest, WhoLacksCoinIsAskedAndLedToMore)
     }
     EXPECT_EQ(shown, 1);
     UtilHooks::Instance() = {};
+}
+
+TEST_F(ViewTest, UtilitiesReadTheRealTables)
+{
+    EXPECT_FALSE(GameUtil::GetAttrName("AttackPercent").empty());
+    EXPECT_FALSE(GameUtil::GetAttrName(eAttrIdDef::LIFE).empty());
+    EXPECT_FALSE(SpriteUtil::GetHeroHead(CONFIG_role::RoleCfg::Keys().at(0)).empty());
 }
