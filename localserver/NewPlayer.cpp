@@ -69,9 +69,9 @@ void FillBag(Player& player)
 {
     player.Give(602001, 1);
     player.WearMagicWeapon(player.records.Ids(DataSyn::USER_ITEM_BAG).front());
-    constexpr std::pair<int32_t, int64_t> Items[] = {{600001, 1},  {602002, 1},  {700001, 2}, {700002, 2},
-                                                     {702001, 30}, {704001, 20}, {800001, 5}, {800002, 5},
-                                                     {801001, 50}, {802001, 3},  {803001, 20}};
+    constexpr std::pair<int32_t, int64_t> Items[] = {
+        {600001, 1},  {602002, 1}, {700001, 2}, {700002, 2}, {702001, 30}, {704001, 20}, {800001, 5},  {800002, 5},
+        {801001, 50}, {802001, 3}, {802002, 2}, {803001, 2}, {804001, 20}, {805001, 20}, {806001, 20}, {806588, 10}};
     for (const auto& [item, count] : Items)
     {
         player.Give(item, count);

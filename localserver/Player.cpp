@@ -51,6 +51,23 @@ int64_t Number(const Json::Object& record, std::string_view field)
     return value && value->is_int64() ? value->get_int64() : 0;
 }
 
+// Attributes of single items, by their numbers
+constexpr std::string_view MagicExperience = "1";
+constexpr std::string_view MagicLevel = "2";
+constexpr std::string_view MagicState = "3"; // "1" for the weapon in use, which the client doesn't count to the bag
+
+bool IsMagicWeapon(int32_t model)
+{
+    return model / 1000 == 602;
+}
+
+bool IsWorn(const Json::Object& item)
+{
+    const Json::Object& attributes = item.at("allExtendAttr").as_object();
+    const Json::Value* state = attributes.if_contains(MagicState);
+    return state && *state == "1";
+}
+
 int64_t Now()
 {
     const auto now = std::chrono::system_clock::now().time_since_epoch();
@@ -66,16 +83,15 @@ enum Career : int32_t
     Spells = 5,
 };
 
+bool IsHero(int32_t model)
+{
+    return model >= 201001 && model <= 205001;
+}
+
+/// The heroes have one career each, in their order; of the players' models the last digit tells it.
 Career CareerOf(int32_t model)
 {
-    if (model < 200'000) // the player's own character
-    {
-        return static_cast<Career>(model % 10);
-    }
-    static const std::map<int32_t, Career> careers{
-        {202001, Swordsman}, {203001, Magician}, {204001, Priest}, {205001, Spells}};
-    const auto found = careers.find(model);
-    return found == careers.end() ? Warrior : found->second;
+    return static_cast<Career>(IsHero(model) ? model / 1000 - 200 : model % 10);
 }
 
 Json::Object Attributes(Career career, int64_t level, int64_t star)
@@ -128,12 +144,25 @@ int64_t Player::Amount(int32_t item) const
         return Number(*records.Find(purse->type, id), purse->field);
     }
     int64_t amount = 0;
+    for (const Stack& stack : StacksOf(item))
+    {
+        amount += stack.count;
+    }
+    return amount;
+}
+
+std::vector<Player::Stack> Player::StacksOf(int32_t model) const
+{
+    std::vector<Stack> stacks;
     for (const std::string& stack : records.Ids(DataSyn::USER_ITEM_BAG))
     {
         const Json::Object& record = *records.Find(DataSyn::USER_ITEM_BAG, stack);
-        amount += Number(record, "modelId") == item ? Number(record, "count") : 0;
+        if (Number(record, "modelId") == model && !IsWorn(record))
+        {
+            stacks.push_back({stack, Number(record, "count")});
+        }
     }
-    return amount;
+    return stacks;
 }
 
 bool Player::Pay(int32_t item, int64_t count)
@@ -147,23 +176,17 @@ bool Player::Pay(int32_t item, int64_t count)
         records.Change(purse->type, id)[purse->field] = Amount(item) - count;
         return true;
     }
-    for (const std::string& stack : records.Ids(DataSyn::USER_ITEM_BAG))
+    for (const Stack& stack : StacksOf(item))
     {
-        const Json::Object& record = *records.Find(DataSyn::USER_ITEM_BAG, stack);
-        const int64_t held = Number(record, "count");
-        if (count == 0 || Number(record, "modelId") != item)
-        {
-            continue;
-        }
-        const int64_t taken = std::min(held, count);
+        const int64_t taken = std::min(stack.count, count);
         count -= taken;
-        if (taken == held)
+        if (taken == stack.count)
         {
-            records.Remove(DataSyn::USER_ITEM_BAG, stack);
+            records.Remove(DataSyn::USER_ITEM_BAG, stack.id);
         }
-        else
+        else if (taken > 0)
         {
-            records.Change(DataSyn::USER_ITEM_BAG, stack)["count"] = held - taken;
+            records.Change(DataSyn::USER_ITEM_BAG, stack.id)["count"] = stack.count - taken;
         }
     }
     return true;
@@ -172,7 +195,11 @@ bool Player::Pay(int32_t item, int64_t count)
 void Player::Give(int32_t item, int64_t count)
 {
     const Purse* purse = PurseOf(item);
-    if (!purse)
+    if (IsHero(item))
+    {
+        GiveHero(item);
+    }
+    else if (!purse)
     {
         AddItems(item, count);
     }
@@ -186,34 +213,42 @@ void Player::Give(int32_t item, int64_t count)
     }
 }
 
+void Player::GiveHero(int32_t model)
+{
+    constexpr int32_t SoulStones = 704001; // in the order of the heroes
+    if (records.Find(DataSyn::ROLE_BASE_ITEM, HeroId(model)))
+    {
+        AddItems(SoulStones + model / 1000 - 201, 20);
+        return;
+    }
+    AddHero(model);
+}
+
 void Player::AddItems(int32_t model, int64_t count)
 {
-    // A magic weapon has a level and experience of its own, so it makes no stack.
-    const bool isMagicWeapon = model / 1000 == 602;
-    if (!isMagicWeapon)
+    if (IsMagicWeapon(model))
     {
-        for (const std::string& stack : records.Ids(DataSyn::USER_ITEM_BAG))
+        // Each has a level and experience of its own, so they make no stack.
+        for (int64_t left = count; left > 0; --left)
         {
-            const Json::Object& record = *records.Find(DataSyn::USER_ITEM_BAG, stack);
-            if (Number(record, "modelId") == model)
-            {
-                const int64_t held = Number(record, "count");
-                records.Change(DataSyn::USER_ITEM_BAG, stack)["count"] = held + count;
-                return;
-            }
+            AddStack(model, 1, {{MagicExperience, "0"}, {MagicLevel, "1"}, {MagicState, "0"}});
         }
+        return;
     }
-    for (int64_t left = isMagicWeapon ? count : 1; left > 0; --left)
+    const std::vector<Stack> stacks = StacksOf(model);
+    if (stacks.empty())
     {
-        const std::string stack = id + "_item" + std::to_string(++m_lastItem);
-        records.Change(DataSyn::USER_ITEM_BAG, stack) = {
-            {"id", stack},
-            {"modelId", model},
-            {"count", isMagicWeapon ? 1 : count},
-            {"allExtendAttr",
-             isMagicWeapon ? Json::Object{{"1", "0"}, {"2", "1"}, {"3", "0"}} : Json::Object{}}, // exp, level, not worn
-        };
+        AddStack(model, count, {});
+        return;
     }
+    records.Change(DataSyn::USER_ITEM_BAG, stacks.front().id)["count"] = stacks.front().count + count;
+}
+
+void Player::AddStack(int32_t model, int64_t count, const Json::Object& attributes)
+{
+    const std::string stack = id + "_item" + std::to_string(++m_lastItem);
+    records.Change(DataSyn::USER_ITEM_BAG,
+                   stack) = {{"id", stack}, {"modelId", model}, {"count", count}, {"allExtendAttr", attributes}};
 }
 
 void Player::GiveExperience(int64_t amount)
@@ -236,7 +271,7 @@ void Player::GiveExperience(int64_t amount)
 
 std::string Player::AddHero(int32_t model, int32_t star, int32_t level)
 {
-    const std::string hero = id + "_" + std::to_string(model);
+    const std::string hero = HeroId(model);
     AddRole(hero, model, star, level);
     return hero;
 }
@@ -298,18 +333,16 @@ void Player::UpdateAttributes(const std::string& role)
 
 void Player::WearMagicWeapon(const std::string& item)
 {
-    constexpr std::string_view State = "3";
-    for (const std::string& stack : records.Ids(DataSyn::USER_ITEM_BAG))
+    for (const std::string& other : records.Ids(DataSyn::USER_ITEM_BAG))
     {
-        const Json::Object& attributes = records.Find(DataSyn::USER_ITEM_BAG, stack)->at("allExtendAttr").as_object();
-        const Json::Value* state = attributes.if_contains(State);
-        const char* const wanted = stack == item ? "1" : "0";
-        if (state && *state != wanted)
+        if (IsWorn(*records.Find(DataSyn::USER_ITEM_BAG, other)))
         {
-            records.Change(DataSyn::USER_ITEM_BAG, stack)["allExtendAttr"].as_object()[State] = wanted;
+            records.Change(DataSyn::USER_ITEM_BAG, other)["allExtendAttr"].as_object()[MagicState] = "0";
         }
     }
-    records.Change(DataSyn::USER_MAGIC, id) = *records.Find(DataSyn::USER_ITEM_BAG, item);
+    Json::Object& weapon = records.Change(DataSyn::USER_ITEM_BAG, item);
+    weapon["allExtendAttr"].as_object()[MagicState] = "1";
+    records.Change(DataSyn::USER_MAGIC, id) = weapon;
 }
 
 void Player::SetRedPoint(int32_t redPoint, bool isLit)

@@ -8,6 +8,7 @@
 #include <set>
 #include <string>
 #include <string_view>
+#include <vector>
 
 namespace google::protobuf
 {
@@ -47,6 +48,7 @@ public:
     int64_t Amount(int32_t item) const;
     /// False, and nothing is taken, when there is too little.
     bool Pay(int32_t item, int64_t count);
+    /// A hero too, by his model; who has him already gets his soul stones.
     void Give(int32_t item, int64_t count);
 
     /// The new hero's id.
@@ -75,7 +77,18 @@ public:
     std::map<int32_t, std::string> answered;
 
 private:
+    /// Of one item in the bag.
+    struct Stack
+    {
+        std::string id;
+        int64_t count;
+    };
+    std::vector<Stack> StacksOf(int32_t model) const;
+    void AddStack(int32_t model, int64_t count, const Json::Object& attributes);
+
     void UpdateAttributes(const std::string& role);
+    std::string HeroId(int32_t model) const { return id + "_" + std::to_string(model); }
+    void GiveHero(int32_t model);
     void GiveExperience(int64_t amount);
     void AddItems(int32_t model, int64_t count);
 

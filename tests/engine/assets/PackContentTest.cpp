@@ -72,6 +72,7 @@ TEST_F(PackContent, MakesWhatTheClientReads)
         EXPECT_EQ(entry, bundle + "|" + Digest::Md5OfFile(packed + bundle).value());
     }
     EXPECT_EQ(scripts, "Lua/Lua.assetbundle:Main.lua Lua/Lua_UI.assetbundle:UI/a/Hello.lua ");
+    EXPECT_EQ(Archive::Entries(packed + "Lua.zip")->size(), 2u);
 
     EXPECT_THAT(folder.Read("content/abfiles.txt"),
                 testing::HasSubstr(fmt::format("\nassets/model/hero.controller={}\n",

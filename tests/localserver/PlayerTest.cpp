@@ -1,0 +1,58 @@
+#include "protocol/DataSyn/DataSyn.pb.h"
+#include "support/LocalServer.h"
+
+using localserver::Player;
+
+namespace
+{
+
+class LocalServerPlayer : public testing::Test
+{
+protected:
+    const Json::Object& Record(int32_t type, const std::string& id) { return *player.records.Find(type, id); }
+
+    localserver::World world;
+    Player& player = world.AddPlayer(world.AddAccount("a", "1"), 1, "阿福", 1);
+};
+
+} // namespace
+
+TEST_F(LocalServerPlayer, GrowsWithExperience)
+{
+    const int64_t life = Record(DataSyn::ROLE_ATTR_ITEM, player.id).at("totalData").at("life").as_int64();
+    player.Give(4, 100 + 200 + 50);
+    EXPECT_EQ(Record(DataSyn::ROLE_BASE_ITEM, player.id).at("level"), 3);
+    EXPECT_EQ(Record(DataSyn::USER_DATA, player.id).at("level"), 3);
+    EXPECT_EQ(player.Amount(4), 50);
+    EXPECT_GT(Record(DataSyn::ROLE_ATTR_ITEM, player.id).at("totalData").at("life").as_int64(), life);
+}
+
+TEST_F(LocalServerPlayer, GetsAHeroOnce)
+{
+    const int64_t fighting = Record(DataSyn::USER_TMP_GAME_DATA, player.id).at("fightingAll").as_int64();
+    player.Give(203001, 1);
+    EXPECT_EQ(Record(DataSyn::USER_HEROS, player.id).at("heroIds").as_array().size(), 4u);
+    EXPECT_GT(Record(DataSyn::USER_TMP_GAME_DATA, player.id).at("fightingAll").as_int64(), fighting);
+    EXPECT_EQ(player.Amount(704003), 0);
+    player.Give(203001, 1);
+    EXPECT_EQ(Record(DataSyn::USER_HEROS, player.id).at("heroIds").as_array().size(), 4u);
+    EXPECT_EQ(player.Amount(704003), 20);
+}
+
+TEST_F(LocalServerPlayer, FightsWithOneMagicWeapon)
+{
+    const std::string before(Record(DataSyn::USER_MAGIC, player.id).at("id").as_string());
+    player.Give(602001, 2);
+    const std::string next = player.records.Ids(DataSyn::USER_ITEM_BAG).back();
+    player.WearMagicWeapon(next);
+    EXPECT_EQ(Record(DataSyn::USER_MAGIC, player.id).at("id"), next.c_str());
+    for (const std::string& item : player.records.Ids(DataSyn::USER_ITEM_BAG))
+    {
+        const Json::Object& attributes = Record(DataSyn::USER_ITEM_BAG, item).at("allExtendAttr").as_object();
+        EXPECT_EQ(attributes.contains("3") && attributes.at("3") == "1", item == next) << item;
+    }
+    EXPECT_NE(before, next);
+    EXPECT_EQ(player.Amount(602001), 2) << "not counting the one in use";
+    EXPECT_TRUE(player.Pay(602001, 2));
+    EXPECT_FALSE(player.Pay(602001, 1));
+}
