@@ -1,3 +1,4 @@
+#include "engine/base/Log.h"
 #include "localserver/Connection.h"
 #include "localserver/World.h"
 #include "localserver/web/Web.h"
@@ -35,7 +36,15 @@ public:
 private:
     void Answer()
     {
-        WebAnswer answer = AnswerOf(std::string(m_request.target()));
+        WebAnswer answer{.status = 500};
+        try
+        {
+            answer = AnswerOf(std::string(m_request.target()));
+        }
+        catch (const std::exception&)
+        {
+            engine::Log::CurrentException("Local server, answering " + std::string(m_request.target()));
+        }
         m_response = {static_cast<http::status>(answer.status), m_request.version(), std::move(answer.body)};
         m_response.set(http::field::accept_ranges, "bytes");
         if (!answer.contentRange.empty())

@@ -104,7 +104,8 @@ WebAnswer AnswerVersionQuery(const World& world, const std::string& body)
         if (const Json::Value* name = update.if_contains("name"))
         {
             const std::string file(name->as_string());
-            record["cdnDownloadUrl"] = record["cdnBackupDownloadUrl"] = FileUrl(world, file);
+            record["cdnDownloadUrl"] = FileUrl(world, file);
+            record["cdnBackupDownloadUrl"] = FileUrl(world, file);
             record["size"] = engine::Files::Size(world.files / file);
             record["md5"] = UpperCase(engine::Digest::Md5OfFile(world.files / file).value_or(std::string()));
         }

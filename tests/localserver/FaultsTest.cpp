@@ -148,7 +148,11 @@ TEST_F(LocalServerFaults, HoldsRefusesAndCuts)
 
     server.Run([](LocalServer::World& world) { world.pieceSize = 40; });
     client.reads = 0;
-    EXPECT_EQ(client.ReplyTo(Buy()).header().statuscode(), 200);
+    const int32_t numbers[] = {Buy(), Buy()};
+    for (const int32_t number : numbers)
+    {
+        EXPECT_EQ(client.ReplyTo(number).header().statuscode(), 200);
+    }
     EXPECT_GT(client.reads, 2);
 }
 

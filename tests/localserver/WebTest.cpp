@@ -73,6 +73,9 @@ TEST_F(LocalServerWeb, OffersTheUpdatesThatAClientLacks)
     EXPECT_EQ(records[1]["patchInstall"], 3);
     EXPECT_EQ(Query(1).size(), 1u);
     EXPECT_EQ(Query(2)[0]["update"], "0");
+
+    folder.Write("updates.json", "[1]");
+    Get({.url = service, .body = "{}"}, 500);
 }
 
 TEST_F(LocalServerWeb, OffersTheScripts)
