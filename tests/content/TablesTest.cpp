@@ -1,15 +1,26 @@
 #include "engine/base/Log.h"
+#include "protocol/FashionService/FashionService.pb.h"
 #include "support/LogLines.h"
 #include "tables/AllTables.h"
+#include "tables/AttributeLanguage/AttributeLanguageCfg.h"
 #include "tables/CfgCsvHelper.h"
 #include "tables/CodeChinese/CodeChineseHelper.h"
 #include "tables/CsvReader.h"
+#include "tables/Hero/HeroTransformCfg.h"
+#include "tables/MagicWeapon/CriticalTables.h"
 #include "tables/PublicData/PublicDataCfgHelper.h"
 #include "tables/TableText.h"
+#include "tables/TaoistMagic/TaoistTables.h"
+#include "tables/battle/skillEffect.h"
 #include "tables/error/ErrorCfgHelper.h"
+#include "tables/fashion/FashionTables.h"
+#include "tables/fashion/PetTables.h"
+#include "tables/role/RoleCfg.h"
+#include "tables/role/RoleTables.h"
 #include "ui/TemplateMap.h"
 #include "ui/WindowCfg.h"
 #include "util/Numbers.h"
+#include "util/StringUtils.h"
 
 #include <algorithm>
 #include <filesystem>
@@ -189,6 +200,66 @@ TEST_F(Content, IdsAgree)
                         << ": nothing has the id " << id;
                 }
             }
+        }
+    }
+}
+
+/// Whatever the heroes' tables name stands in the tables that it comes from.
+TEST_F(Content, TheCastIsComplete)
+{
+    const auto hasSkill = [](const std::string& skillAtLevel)
+    { return CONFIG_battle::skillEffect::GetByKey(skillAtLevel.substr(0, skillAtLevel.find('_'))) != nullptr; };
+    for (const auto& role : CONFIG_role::RoleCfg::Values())
+    {
+        SCOPED_TRACE(role->roleId);
+        EXPECT_EQ(role->roleId, ToText(role->modelId) + "_" + ToText(role->starLevel));
+        EXPECT_TRUE(role->nextRoleId.empty() || CONFIG_role::RoleCfg::GetByKey(role->nextRoleId));
+        for (const std::string& skill :
+             {role->attackId, role->skillId01, role->skillId02, role->skillId03, role->skillId04, role->skillId05})
+        {
+            EXPECT_TRUE(hasSkill(skill)) << skill;
+        }
+        for (const auto& attribute : StringExtension::SplitToTupleArr(role->attrData, ';', '_'))
+        {
+            EXPECT_TRUE(CONFIG_AttributeLanguage::AttributeLanguageCfg::GetCfgByChineseName(attribute.value().p1))
+                << attribute->p1;
+        }
+        EXPECT_TRUE(CONFIG_Hero::HeroTransformCfg::GetByKey(role->modelId));
+        EXPECT_TRUE(role->roleType == 1 || CONFIG_role::HeroStoryCfg::GetByKey(role->modelId));
+    }
+
+    using namespace CONFIG_fashion;
+    for (const auto& fashion : FashionCommonCfg::Values())
+    {
+        SCOPED_TRACE(fashion->name);
+        const bool isSuit = fashion->fashionType == FashionService::Suit;
+        const bool isPet = fashion->fashionType == FashionService::Pet;
+        for (int32_t career = 1; career <= 5; ++career)
+        {
+            const auto wearer = static_cast<eCareerType>(career);
+            EXPECT_TRUE(FashionEffectCfg::GetEffectByFashionIDCareer(fashion->id, wearer));
+            for (const eSex sex : {eSex::women, eSex::men})
+            {
+                const int32_t model =
+                    isSuit ? fashion->GetModelID(wearer, sex) : fashion->GetModelID(eCareerType::None, eSex::None);
+                EXPECT_NE(model, 0);
+                EXPECT_TRUE(!isPet || PetModelCfg::GetByKey(model));
+            }
+        }
+    }
+
+    for (const auto& level : CONFIG_TaoistMagic::TaoistConsumeCfg::Values())
+    {
+        for (const int32_t plan : level->getSeqList())
+        {
+            EXPECT_TRUE(CONFIG_TaoistMagic::TaoistCriticalPlanCfg::GetByKey(plan)) << plan;
+        }
+    }
+    for (const auto& material : CONFIG_MagicWeapon::CriticalEnhance::Values())
+    {
+        for (int32_t i = 0; i < material->PlanGroupCount(); ++i)
+        {
+            EXPECT_TRUE(CONFIG_MagicWeapon::CriticalSeq::GetByKey((*material)[i])) << (*material)[i];
         }
     }
 }
