@@ -19,7 +19,7 @@ struct TableHooks
     struct MainRole
     {
         eCareerType career = eCareerType::None;
-        eSex sex = eSex::women;
+        eSex sex = eSex::None;
         int32_t level = 0;
         int32_t vipLevel = 0;
     };

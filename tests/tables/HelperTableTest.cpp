@@ -7,11 +7,11 @@
 #include "tables/CodeChinese/CodeChineseHelper.h"
 #include "tables/ConfigMgr.h"
 #include "tables/CsvMgr.h"
-#include "tables/GeneratedTable.h"
 #include "tables/ICfgHelper.h"
 #include "tables/IJsonCfgHelper.h"
 #include "tables/NetMsg_Config.h"
 #include "tables/chineseString/ChineseString.h"
+#include "tables/skillCfg/SkillFeeCfg.h"
 
 #include <gtest/gtest.h>
 
@@ -25,13 +25,6 @@ struct Fee
     int64_t coin = 0;
 };
 RECORD_FIELDS(Fee, level, name, coin)
-
-struct PackagedFee : GeneratedTable<PackagedFee>
-{
-    static constexpr TableInfo Info{.path = "Assets/Config/skillCfg/SkillFeeCfg.csv"};
-    int64_t coin = 0;
-};
-RECORD_FIELDS(PackagedFee, coin)
 
 class FeeHelper : public ICfgHelper<FeeHelper, Fee>
 {
@@ -100,7 +93,9 @@ TEST(HelperTable, PushedTextGoesFirstAndRefreshesTheRows)
 /// The server changes a price while the client runs; the generated table of the same file knows only the package.
 TEST(HelperTable, APushedPriceHoldsAtOnce)
 {
-    TableFiles files{{ConfigMgr::instance().m_SkillFeeCfg, "key,Remarks,coin\n1,,5\n"}};
+    using CONFIG_skillCfg::SkillFeeCfg;
+    TableFiles files{{ConfigMgr::instance().m_SkillFeeCfg, "key,Remarks,id,isPlayer,order,level,coin\n1,,,,,,5\n"}};
+    SkillFeeCfg::UnLoad();
     const auto push = [](const std::string& price)
     {
         MessageMonitor::ExecuteMessageEvent(MsgDef::MSG_SynCfg,
@@ -108,11 +103,11 @@ TEST(HelperTable, APushedPriceHoldsAtOnce)
     };
     NetMsg_Config::Init();
     push("50");
-    const auto fees = CfgCsvHelper::load<Fee>(ConfigMgr::instance().m_SkillFeeCfg);
+    const auto fees = CfgCsvHelper::load<SkillFeeCfg>(ConfigMgr::instance().m_SkillFeeCfg);
     EXPECT_EQ(fees.Find("1")->coin, 50);
     push("60");
     EXPECT_EQ(fees.Find("1")->coin, 60);
-    EXPECT_EQ(PackagedFee::GetByKey("1")->coin, 5);
+    EXPECT_EQ(SkillFeeCfg::GetByKey("1")->coin, 5);
 }
 
 TEST(HelperTable, ATableReadFromItsFileIsNotRefreshed)

@@ -63,7 +63,7 @@ struct RoleCfg : GeneratedTable<RoleCfg>
     int32_t criticalHurt = 0;
     int32_t energyPerSecond = 0;
     int32_t energyTrans = 0;       // gained per percent of life that a hit takes
-    std::string energyTransFactor; // "100|80"
+    std::string energyTransFactor; // "0|30|2|30|101|1": that times 2 while life is below 30 percent
     int32_t attackEnergy = 0;      // gained per hit he deals
     int32_t beatenEnergy = 0;      // given to whom he hits
     int32_t struckEnergy = 0;      // gained when his hit kills
