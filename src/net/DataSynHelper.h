@@ -6,6 +6,7 @@
 #include <memory>
 #include <string>
 #include <string_view>
+#include <vector>
 
 namespace DataSyn
 {
@@ -47,6 +48,27 @@ template <Record T>
 std::string ToJson(const T& record)
 {
     return Write(RecordTypeOf<T>(), &record);
+}
+
+/// The items of a sync record, or its first one. Both throw where the record lacks what they need, which counts as a
+/// record that can't be applied.
+std::vector<std::shared_ptr<void>> ReadItems(const RecordType& type, const DataSyn::MsgDataSyn& record);
+std::shared_ptr<void> ReadFirstItem(const RecordType& type, const DataSyn::MsgDataSyn& record);
+
+template <Record T>
+std::vector<std::shared_ptr<T>> ItemsOf(const DataSyn::MsgDataSyn& record)
+{
+    std::vector<std::shared_ptr<T>> items;
+    for (const std::shared_ptr<void>& item : ReadItems(RecordTypeOf<T>(), record))
+    {
+        items.push_back(std::static_pointer_cast<T>(item));
+    }
+    return items;
+}
+template <Record T>
+std::shared_ptr<T> FirstItemOf(const DataSyn::MsgDataSyn& record)
+{
+    return std::static_pointer_cast<T>(ReadFirstItem(RecordTypeOf<T>(), record));
 }
 
 /// A handler that gives each sync record to Syn, or SynData, of the holder class's present instance.

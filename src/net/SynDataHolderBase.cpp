@@ -14,6 +14,8 @@ namespace
 using AnyRecord = std::shared_ptr<void>;
 using AnyList = std::vector<AnyRecord>;
 using IdOf = std::string (*)(const void*);
+using DataSynHelper::ReadFirstItem;
+using DataSynHelper::ReadItems;
 
 const DataSyn::SynData& FirstItem(const DataSyn::MsgDataSyn& record)
 {
@@ -22,26 +24,6 @@ const DataSyn::SynData& FirstItem(const DataSyn::MsgDataSyn& record)
         throw std::runtime_error("the sync record has no item");
     }
     return record.syndata(0);
-}
-
-AnyRecord ReadItem(const RecordType& type, const DataSyn::SynData& item)
-{
-    const AnyRecord read = type.New();
-    if (!DataSynHelper::Update(type, read.get(), item.jsondata()))
-    {
-        throw std::runtime_error("the item is no JSON object");
-    }
-    return read;
-}
-
-AnyList ReadItems(const RecordType& type, const DataSyn::MsgDataSyn& record)
-{
-    AnyList list;
-    for (const DataSyn::SynData& item : record.syndata())
-    {
-        list.push_back(ReadItem(type, item));
-    }
-    return list;
 }
 
 std::vector<std::string> IdsOf(const AnyList& list, IdOf idOf)
@@ -100,14 +82,14 @@ bool SynDataHolderBase::SynList(const DataSyn::MsgDataSyn& record, IdOf idOf, An
             break;
         case DataSyn::UPDATE_SINGLE:
         {
-            const AnyRecord fresh = ReadItem(m_type, FirstItem(record));
+            const AnyRecord fresh = ReadFirstItem(m_type, record);
             RemoveFirst(held, idOf, idOf(fresh.get()));
             held.push_back(fresh);
             result.SetUpdateId(idOf(fresh.get()));
             break;
         }
         case DataSyn::ADD_SINGLE:
-            held.push_back(ReadItem(m_type, FirstItem(record)));
+            held.push_back(ReadFirstItem(m_type, record));
             result.SetAddId(idOf(held.back().get()));
             break;
         case DataSyn::REMOVE_SINGLE:
@@ -140,7 +122,7 @@ bool SynDataHolderBase::SynSingle(const DataSyn::MsgDataSyn& record, AnyRecord& 
         switch (record.synoptype())
         {
         case DataSyn::UPDATE_SINGLE:
-            held = ReadItem(m_type, FirstItem(record));
+            held = ReadFirstItem(m_type, record);
             break;
         case DataSyn::REMOVE_SINGLE:
             FirstItem(record);
