@@ -9,6 +9,8 @@
 
 #include "startup/Wiring.h"
 
+#include "activity/NetMsg_FresherActivity.h"
+#include "activity/NetMsg_Task.h"
 #include "core/AssetManager.h"
 #include "core/CoreComponents.h"
 #include "core/CoreHooks.h"
@@ -30,6 +32,7 @@
 #include "functional/RealTimeCounter.h"
 #include "functional/UIThreadEventMgr.h"
 #include "functional/UnScaleUIThreadTimer.h"
+#include "hero/NetMsg_Hero.h"
 #include "net/NetMsg_CommonMsg.h"
 #include "net/NetMsg_Data_Syn.h"
 #include "net/NetworkConnectorMgr.h"
@@ -38,6 +41,14 @@
 #include "net/NetworkSession.h"
 #include "net/NetworkTaskMgr.h"
 #include "net/SocketCommand.h"
+#include "playerdata/GameData.h"
+#include "playerdata/NetMsg_RoleInfo.h"
+#include "playerdata/NetMsg_SyncAttri.h"
+#include "playerdata/UnlockFuncLogic.h"
+#include "playerdata/tagPlayerData.h"
+#include "shop/NetMsg_Main.h"
+#include "shop/NetMsg_Store.h"
+#include "social/NetMsg_QuestionList.h"
 #include "startup/AllViews.h"
 #include "startup/NetMsg_Login.h"
 #include "startup/TextCipher.h"
@@ -45,6 +56,7 @@
 #include "tables/ConfigMgr.h"
 #include "tables/NetMsg_Config.h"
 #include "tables/Sound/SoundPriority.h"
+#include "tables/TableHooks.h"
 #include "tables/TableText.h"
 #include "tables/chineseString/ChineseString.h"
 #include "tables/role/RoleCfg.h"
@@ -164,7 +176,7 @@ CoreHooks::Steps StaticInitialization()
         // FashionMgr
         // TaoistDataMgr
         // AssistanceDataHolder
-        // UnlockFuncLogic
+        {"UnlockFuncLogic", UnlockFuncLogic::Init},
     };
 }
 
@@ -173,10 +185,10 @@ CoreHooks::Steps LoginRegistrations()
 {
     return {
         // NetMsg_Assistance
-        // NetMsg_Main
-        // NetMsg_RoleInfo
+        {"NetMsg_Main", NetMsg_Main::Init},
+        {"NetMsg_RoleInfo", NetMsg_RoleInfo::Init},
         // NetMsg_Copy
-        // NetMsg_Hero
+        {"NetMsg_Hero", NetMsg_Hero::Init},
         // NetMsg_Equip
         // NetMsg_GM
         // NetMsg_Magic
@@ -185,7 +197,7 @@ CoreHooks::Steps LoginRegistrations()
         // NetMsg_Email
         // NetMsg_Trial
         // NetMsg_Ranking
-        // NetMsg_SyncAttri
+        {"NetMsg_SyncAttri", NetMsg_SyncAttri::Init},
         {"NetMsg_CommonMsg", NetMsg_CommonMsg::Init},
         // NetMsg_DailyActivity
         // NetMsg_Login
@@ -194,14 +206,14 @@ CoreHooks::Steps LoginRegistrations()
         // NetMsg_Friend
         // NetMsg_Vip
         // NetMsg_Setting
-        // NetMsg_Store
+        {"NetMsg_Store", NetMsg_Store::Init},
         // NetMsg_UnendingWar
-        // NetMsg_Task
+        {"NetMsg_Task", NetMsg_Task::Init},
         // NetMsg_Inlay
         {"NetMsg_Data_Syn", NetMsg_Data_Syn::Init},
         // NetMsg_MainMsg
         // NetMsg_DailyGif
-        // NetMsg_FresherActivity
+        {"NetMsg_FresherActivity", NetMsg_FresherActivity::Init},
         // NetMsg_Worship
         // NetMsg_Sign
         // NetMsg_ItemBag
@@ -221,7 +233,7 @@ CoreHooks::Steps LoginRegistrations()
         // NetMsg_ActivityRetrieveReward
         // NetMsg_ActivityGrowthFund
         // NetMsg_Charge
-        // NetMsg_QuestionList
+        {"NetMsg_QuestionList", NetMsg_QuestionList::Init},
         // NetMsg_FixEquip
         // NetMsg_TeamBatlle
         // NetMsg_GroupCompPrepare
@@ -260,7 +272,6 @@ CoreHooks::Steps Reset()
         {"ending the network's session", NetworkSession::End},
         {"emptying the shared instances", DefaultSingletonPool::Clean},
         {"ConfigMgr", [] { ConfigMgr::instance().Reset(); }},
-        // GameData::ResetData
         // SDKMgr::Reset
     };
 }
@@ -338,6 +349,8 @@ void FillCoreHooks()
     hooks.showLoadingScreen = LoadSceneView::Show;
     hooks.setLoadingProgress = LoadSceneView::SetProgress;
     hooks.closeLoadingScreen = LoadSceneView::End;
+    hooks.mainRoleId = GameData::GetMainRoleUserIDbyDataHolder;
+    hooks.mainRoleUuid = GameData::GetMainRoleUserIDbyDataHolder;
     hooks.reconnect = [] { NetworkConnectorMgr::Instance().LauchReConnectEvent(); };
     CoreHooks::Instance() = std::move(hooks);
 }
@@ -390,6 +403,7 @@ void FillUtilHooks()
         return row ? row->levelPriority : 0;
     };
     hooks.atlas = [](const std::string& path) { return UIAtlasUtil::Create(path); };
+    hooks.amountOf = [](eSpecialItemId currency) { return GameData::MainRole()->AmountOf(currency); };
     hooks.ask = Ask;
     hooks.showTip = [](const std::string& text) { UIMsgTips::Show(text); };
     hooks.attributeName = [](const std::string& field)
@@ -406,7 +420,6 @@ void FillUtilHooks()
     };
     // itemIcon: ItemCfgHelper
     // heroQuality: RoleQualityCfg; qualityFrame: RoleQualityColorCfg; heroHead: RoleCfg
-    // amountOf: GameData::MainRole
     // showVip: VipLogic, entrance Tips; showGoldHand: UIGoldpointLogic
     // askForPowerOffer, buyPower: NetMsg_Main with TO_BUY_POWER and BUY_POWER
     // unitRenderers: battle unit; battleCamera: CameraMgr
@@ -418,6 +431,17 @@ std::optional<std::string> ReadTable(const std::string& path)
 {
     const std::shared_ptr<const engine::TextAsset> table = AssetManager::LoadConfig(path);
     return table ? std::optional<std::string>(table->Text()) : std::nullopt;
+}
+
+std::optional<TableHooks::MainRole> MainRoleForTables()
+{
+    const tagPlayerData& role = *GameData::MainRole();
+    if (!GameData::IsMainRoleCreated())
+    {
+        return std::nullopt;
+    }
+    return TableHooks::MainRole{
+        .career = role.Career(), .sex = role.Sex(), .level = role.Level(), .vipLevel = role.Vip()};
 }
 
 void FillViewHooks()
@@ -433,7 +457,11 @@ void WireClient()
     RegisterUtilComponents();
     RegisterUIComponents();
     TableText::SetSource(ReadTable);
-    // TableHooks: mainRole from GameData::MainRole, hasItem from ItemCfgHelper
+    TableHooks::Instance().mainRole = MainRoleForTables;
+    // TableHooks: hasItem from ItemCfgHelper
+    // PlayerHooks: findItem, magicFullExp from ItemCfgHelper; ownsFashion from FashionDataHolder
+    // PlayerHooks: isCheckpointComplete from AllPlayData, checkpointName from CopyCfgHelper, winNotification from
+    //     CopyDataMgr; findTarget: GuideSupporter; careerChanged: CareerLogic::succeedChange
     FillCoreHooks();
     FillNetworkHooks();
     FillViewHooks();

@@ -1,4 +1,5 @@
 #include "engine/base/Log.h"
+#include "hero/LevelCfgHelper.h"
 #include "protocol/FashionService/FashionService.pb.h"
 #include "support/LogLines.h"
 #include "tables/AllTables.h"
@@ -85,6 +86,7 @@ const HelperTable HelperTables[] = {
     {TemplateMapHelper::Path, RecordTypeOf<TemplateMap>()},
     {"Assets/Config/window/window.csv", RecordTypeOf<WindowCfg>()},
     {"Assets/Config/error/ErrorCfg.csv", RecordTypeOf<ErrorCfg>()},
+    {"Assets/Config/LevelCfg/LevelCfg.csv", RecordTypeOf<LevelCfg>()},
 };
 
 /// Columns with amounts, which may be as large as ids.

@@ -1,0 +1,21 @@
+#pragma once
+
+#include "core/PSingleton.h"
+#include "net/SynOwnedListHolder.h"
+
+#include <cstdint>
+#include <string>
+
+/// A gem that a role bears.
+struct InlayItem
+{
+    std::string id;
+    std::string ownerId;
+    int32_t slotId = 0;
+    int32_t modelId = 0;
+};
+RECORD_FIELDS(InlayItem, id, ownerId, slotId, modelId)
+
+class InlayDataHolder : public SynOwnedListHolder<InlayItem>, public PSingleton<InlayDataHolder>
+{
+};

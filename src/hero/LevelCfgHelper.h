@@ -1,0 +1,23 @@
+#pragma once
+
+#include "tables/ICfgHelper.h"
+
+#include <cstdint>
+
+/// The experience that it takes from a level to the next.
+struct LevelCfg
+{
+    int32_t level = 0;
+    int32_t playerUpgradeExp = 0;
+    int32_t heroUpgradeExp = 0;
+};
+RECORD_FIELDS(LevelCfg, level, playerUpgradeExp, heroUpgradeExp)
+
+class LevelCfgHelper : public ICfgHelper<LevelCfgHelper, LevelCfg>
+{
+public:
+    void ReLoad() override;
+
+    /// None for a level that the table lacks; a box says so if asked to.
+    Pointer GetLevelCfg(int32_t level, bool isShowTip) const;
+};

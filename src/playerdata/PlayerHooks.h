@@ -1,0 +1,58 @@
+#pragma once
+
+#include "functional/EventStream.h"
+
+#include <cstdint>
+#include <functional>
+#include <optional>
+#include <string>
+
+namespace engine
+{
+class SceneObject;
+}
+
+/// What the player's data need of the features above them. They fill it in at start, in startup/Wiring.cpp; what is
+/// left out finds nothing and does nothing. Main thread only.
+struct PlayerHooks
+{
+    static PlayerHooks& Instance()
+    {
+        static PlayerHooks hooks;
+        return hooks;
+    }
+
+    // --- items
+
+    /// What an item's table row says of it.
+    struct Item
+    {
+        int32_t consumeType = 0;
+        // Of magic weapons:
+        int32_t magicType = 0; // 1 a piece, 2 a whole weapon
+        int32_t skillId = 0;
+        int32_t uplevel = 0; // the highest level that it can reach; below 1 the main role's own level
+    };
+    std::function<std::optional<Item>(int32_t itemId)> findItem = [](int32_t) { return std::optional<Item>(); };
+    /// The experience that a magic weapon has gathered when it has done with a level.
+    std::function<std::optional<int32_t>(int32_t level)> magicFullExp = [](int32_t)
+    { return std::optional<int32_t>(); };
+    std::function<bool(int32_t itemId)> ownsFashion = [](int32_t) { return false; };
+
+    // --- campaign
+
+    /// By the level's id.
+    std::function<bool(const std::string& checkpoint)> isCheckpointComplete = [](const std::string&) { return false; };
+    std::function<std::optional<std::string>(int32_t checkpoint)> checkpointName = [](int32_t)
+    { return std::optional<std::string>(); };
+    /// Fires the id of each level that the player wins.
+    std::function<FRP::IEventStream<int32_t>()> winNotification = [] { return FRP::IEventStream<int32_t>(); };
+
+    // --- screens
+
+    /// An object of the screen by the name that tables and the guide know it by.
+    std::function<engine::SceneObject*(const std::string& name, bool isVisible)> findTarget =
+        [](const std::string&, bool) { return static_cast<engine::SceneObject*>(nullptr); };
+    /// The main role has another career; the screen where the player chose it goes on.
+    std::function<void()> careerChanged = [] {};
+};

@@ -1,0 +1,115 @@
+#include "playerdata/tagItemData.h"
+
+#include "core/GameDebug.h"
+#include "engine/base/Log.h"
+#include "items/ItemCfgHelper.h"
+#include "playerdata/GameData.h"
+#include "playerdata/PlayerHooks.h"
+#include "playerdata/tagPlayerData.h"
+#include "protocol/ItemBag/ItemBag.pb.h"
+#include "util/Numbers.h"
+
+#include <algorithm>
+
+namespace
+{
+
+std::string KeyOf(ItemBag::EItemAttributeType attribute)
+{
+    return std::to_string(static_cast<int32_t>(attribute));
+}
+
+std::optional<int32_t> NumberOf(const tagItemData& item, ItemBag::EItemAttributeType attribute)
+{
+    return TryParseInt(item.getExtendAttr(attribute).value_or(std::string()));
+}
+
+} // namespace
+
+bool tagItemData::init(int32_t itemId)
+{
+    type = ItemCfgHelper::GetItemTypeById(itemId);
+    if (type == ItemBag::None)
+    {
+        engine::Log::Error("Item's ID is out of Range : {}", itemId);
+        return false;
+    }
+    modelId = itemId;
+    allExtendAttr.clear();
+    return true;
+}
+
+std::optional<std::string> tagItemData::getExtendAttr(ItemBag::EItemAttributeType attribute) const
+{
+    const auto found = allExtendAttr.find(KeyOf(attribute));
+    return found == allExtendAttr.end() ? std::nullopt : std::optional(found->second);
+}
+
+void tagItemData::SetExtendAttr(ItemBag::EItemAttributeType attribute, const std::string& value)
+{
+    allExtendAttr[KeyOf(attribute)] = value;
+}
+
+std::shared_ptr<tagItemData> tagItemData::Clone() const
+{
+    auto clone = std::make_shared<tagItemData>(*this);
+    clone->NewState = false;
+    return clone;
+}
+
+std::shared_ptr<tagMagicData> tagMagicData::CreateMagicItem(int32_t itemId, const Attributes& attributes)
+{
+    auto weapon = std::make_shared<tagMagicData>();
+    if (!weapon->init(itemId))
+    {
+        return nullptr;
+    }
+    for (const auto& [attribute, value] : attributes)
+    {
+        weapon->SetExtendAttr(attribute, value);
+    }
+    return weapon;
+}
+
+std::shared_ptr<tagMagicData> tagMagicData::CreateMagicItem(const tagItemData& item)
+{
+    const std::shared_ptr<tagMagicData> weapon = CreateMagicItem(item.modelId, {});
+    if (weapon)
+    {
+        weapon->id = item.id;
+        weapon->allExtendAttr = item.allExtendAttr;
+        std::erase_if(weapon->allExtendAttr, [](const auto& attribute) { return attribute.second.empty(); });
+    }
+    return weapon;
+}
+
+std::string tagMagicData::SkillId() const
+{
+    const auto row = PlayerHooks::Instance().findItem(modelId);
+    return row && row->magicType != 0
+               ? std::to_string(row->skillId) + "_" + getExtendAttr(ItemBag::Magic_Level).value_or(std::string())
+               : std::string();
+}
+
+std::optional<int32_t> tagItemDataExt::GetMagicWeaponUpgradeExp(const tagItemData& item)
+{
+    const PlayerHooks& hooks = PlayerHooks::Instance();
+    const auto row = item.type == ItemBag::Magic ? hooks.findItem(item.modelId) : std::nullopt;
+    const std::optional<int32_t> level = NumberOf(item, ItemBag::Magic_Level);
+    const std::optional<int32_t> experience = NumberOf(item, ItemBag::Magic_Exp);
+    if (!row || row->magicType == 0 || !level || !experience)
+    {
+        GameDebug::LogError("no magic weapon, or one without level and experience: " + std::to_string(item.modelId));
+        return std::nullopt;
+    }
+    const int32_t roleLevel = GameData::MainRole()->Level();
+    const int32_t target = row->uplevel < 1 ? roleLevel : std::min(row->uplevel, roleLevel);
+    const std::optional<int32_t> gathered = *level > 1 ? hooks.magicFullExp(*level - 1) : 0;
+    const std::optional<int32_t> needed = hooks.magicFullExp(target);
+    if (!gathered || !needed)
+    {
+        GameDebug::LogError("can not find MagicExp of level: " + std::to_string(gathered ? target : *level - 1));
+        return std::nullopt;
+    }
+    return *needed - *gathered - *experience;
+}

@@ -1,0 +1,10 @@
+#include "shop/NetMsg_Main.h"
+
+#include "net/NetMsg_Data_Syn.h"
+#include "playerdata/PowerInfoHolder.h"
+#include "protocol/DataSyn/DataSyn.pb.h"
+
+void NetMsg_Main::Init()
+{
+    NetMsg_Data_Syn::AddDataSyn(DataSyn::POWER_INFO, DataSynHelper::WrapSynFunc<PowerInfoHolder>());
+}

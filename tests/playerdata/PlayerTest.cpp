@@ -1,0 +1,101 @@
+#include "PlayerTest.h"
+
+#include "core/AssetManager.h"
+#include "core/GameController.h"
+#include "engine/assets/Assets.h"
+#include "net/NetMsg_Data_Syn.h"
+#include "tables/TableText.h"
+#include "ui/TemplateMap.h"
+#include "ui/ViewHooks.h"
+
+COMPONENT_TYPE(News) {}
+
+namespace
+{
+constexpr ViewID NewsViews[] = {ViewID::RoleLevelUpgrade, ViewID::VipUpgrade, ViewID::UIOpenLevelUnlock,
+                                ViewID::FunctionUnlockTip};
+
+std::optional<std::string> ReadTable(const std::string& path)
+{
+    const auto table = AssetManager::LoadConfig(path);
+    if (!table)
+    {
+        return std::nullopt;
+    }
+    std::string text(table->Text());
+    if (path == TemplateMapHelper::Path)
+    {
+        for (const ViewID view : NewsViews)
+        {
+            const std::string id = std::to_string(static_cast<int32_t>(view));
+            text += id + ",," + id + ",News,Assets/Prefab/UI/MainCity/Common/UI_MsgTips.prefab,0,0,0,0,,0\n";
+        }
+    }
+    return text;
+}
+} // namespace
+
+PlayerTest::PlayerTest()
+{
+    TableText::SetSource(ReadTable);
+    TemplateMapHelper::Instance().ReLoad();
+    for (const ViewID view : NewsViews)
+    {
+        ViewHooks::Instance().viewClasses[view] = &News::StaticType();
+    }
+    Login();
+}
+
+PlayerTest::~PlayerTest()
+{
+    Logout();
+}
+
+void PlayerTest::Login()
+{
+    GameController::Instance().InitNetModelData();
+}
+
+void PlayerTest::Logout()
+{
+    GameController::Instance().Reset();
+    Step();
+}
+
+void PlayerTest::Sync(const std::vector<Record>& records)
+{
+    DataSyn::MsgDataSynList list;
+    for (const Record& record : records)
+    {
+        DataSyn::MsgDataSyn& message = *list.add_msgdatasyn();
+        message.set_syntype(record.type);
+        message.set_synoptype(record.operation);
+        message.set_version(record.version);
+        DataSyn::SynData& item = *message.add_syndata();
+        item.set_id("1");
+        item.set_jsondata(record.json);
+    }
+    NetMsg_Data_Syn::OnMsgDataSyn(0, list.SerializeAsString());
+}
+
+PlayerTest::Record PlayerTest::Base(const std::string& id, int32_t model, int32_t level, int32_t star)
+{
+    return {DataSyn::ROLE_BASE_ITEM,
+            fmt::format(R"({{"id":"{}","modeId":{},"level":{},"starLevel":{},"qualityId":"1_1","exp":30}})", id, model,
+                        level, star)};
+}
+
+std::string PlayerTest::NextNews()
+{
+    Views().ExecutePopupEvent(UISeqPopupExecuteEvent::ToShow);
+    for (const ViewID view : NewsViews)
+    {
+        if (const auto* news = dynamic_cast<News*>(Views().GetView(view)); news && news->IsOnShowing())
+        {
+            const std::string told = std::to_string(static_cast<int32_t>(view)) + ":" + std::to_string(news->value);
+            Views().CloseViewOnly(view);
+            return told;
+        }
+    }
+    return {};
+}
