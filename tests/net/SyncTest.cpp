@@ -5,6 +5,8 @@
 #include "net/NetMsg_Data_Syn.h"
 #include "net/SynDataListHolder.h"
 #include "net/SynDataSingleHolder.h"
+#include "net/SynMapHolder.h"
+#include "net/SynOwnedListHolder.h"
 #include "protocol/DataSyn/DataSyn.pb.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
 #include "protocol/ReConnection/ReConnection.pb.h"
@@ -125,6 +127,80 @@ TEST(SynDataSingleHolder, HoldsOneRecord)
     EXPECT_EQ(holder.get(), first) << "the record goes with the holder";
     EXPECT_TRUE(holder.Syn(Sync(REMOVE_SINGLE, {"x0"})));
     EXPECT_FALSE(holder.get());
+}
+
+namespace
+{
+/// An item of a bearer, whose name is the first letter: "a12" is the second one of a with the first amount.
+struct Piece
+{
+    std::string id;
+    std::string ownerId;
+    int32_t amount = 0;
+};
+RECORD_FIELDS(Piece, id, ownerId, amount)
+
+MsgDataSyn PieceSync(int32_t operation, const std::vector<std::string>& pieces)
+{
+    MsgDataSyn record;
+    record.set_synoptype(operation);
+    for (const std::string& piece : pieces)
+    {
+        record.add_syndata()->set_jsondata(R"({"ownerId":")" + piece.substr(0, 1) + R"(","id":")" + piece.substr(1, 1) +
+                                           R"(","amount":)" + piece.substr(2) + "}");
+    }
+    return record;
+}
+
+const struct
+{
+    int32_t operation;
+    std::vector<std::string> pieces;
+    std::string byOwner;  // of a, then of b
+    std::string byAmount; // the map's key
+} Changes[] = {
+    {UPDATE_LIST, {"a35", "a46"}, "a35 a46 | b13", "a35 a46 "},
+    {UPDATE_LIST, {"a35", "b36"}, "a35 | b36", "a35 b36 "},
+    {UPDATE_LIST, {}, "a11 a22 | b13", ""},
+    {UPDATE_SINGLE, {"a15"}, "a22 a15 | b13", "a11 a22 b13 a15 "},
+    {ADD_SINGLE, {"b41"}, "a11 a22 | b13 b41", "b41 a22 b13 "},
+    {REMOVE_SINGLE, {"a12"}, "a22 | b13", "a11 b13 "},
+    {REMOVE_SINGLE, {"c99"}, "a11 a22 | b13", "a11 a22 b13 "},
+    {UPDATE_FIELD, {"a19"}, "a11 a22 | b13", "a11 a22 b13 "},
+};
+
+std::string TextOf(const std::vector<std::shared_ptr<Piece>>& list)
+{
+    std::string text;
+    for (const auto& piece : list)
+    {
+        text += piece->ownerId + piece->id + std::to_string(piece->amount) + " ";
+    }
+    return text;
+}
+} // namespace
+
+TEST(SynOwnedListHolder, KeepsTheRecordsOfEachOwner)
+{
+    for (const auto& change : Changes)
+    {
+        SynOwnedListHolder<Piece> holder;
+        holder.SynData(PieceSync(UPDATE_LIST, {"a11", "b13", "a22"}));
+        EXPECT_TRUE(holder.SynData(PieceSync(change.operation, change.pieces)));
+        EXPECT_EQ(TextOf(holder.getItemList("a")) + "| " + TextOf(holder.getItemList("b")), change.byOwner + " ");
+        EXPECT_THROW(holder.SynData(PieceSync(UPDATE_SINGLE, {})), std::exception);
+    }
+}
+
+TEST(SynMapHolder, KeepsRecordsByTheirNumbers)
+{
+    for (const auto& change : Changes)
+    {
+        SynMapHolder<Piece> holder("amount");
+        holder.SynData(PieceSync(UPDATE_LIST, {"a11", "b13", "a22"}));
+        EXPECT_TRUE(holder.SynData(PieceSync(change.operation, change.pieces)));
+        EXPECT_EQ(TextOf(holder.All()), change.byAmount);
+    }
 }
 
 namespace

@@ -1,0 +1,139 @@
+#include "PlayerTest.h"
+#include "items/ItemCfgHelper.h"
+#include "playerdata/PlayerHooks.h"
+#include "playerdata/tagItemData.h"
+#include "protocol/ItemBag/ItemBag.pb.h"
+
+using namespace ItemBag;
+
+TEST(Items, TellTheirKindsByTheirIds)
+{
+    const std::pair<int32_t, EItemTypeDef> cases[] = {{0, None},
+                                                      {1, SpecialItem},
+                                                      {19, SpecialItem},
+                                                      {20, None},
+                                                      {200'001, None},
+                                                      {200'002, ItemBag::HeroItem},
+                                                      {400'000, None},
+                                                      {600'001, RoleEquip},
+                                                      {602'000, None},
+                                                      {602'001, Magic},
+                                                      {606'000, None},
+                                                      {701'999, HeroEquip},
+                                                      {702'001, Piece},
+                                                      {703'001, Magic_Piece},
+                                                      {703'199, Magic_Piece},
+                                                      {703'200, Piece},
+                                                      {704'001, SoulStone},
+                                                      {707'001, Piece},
+                                                      {708'001, SoulStone},
+                                                      {800'001, Gem},
+                                                      {801'000, None},
+                                                      {806'999, Consume},
+                                                      {899'999, None},
+                                                      {900'000, RoleEquip}};
+    for (const auto& [id, kind] : cases)
+    {
+        EXPECT_EQ(ItemCfgHelper::GetItemTypeById(id), kind) << id;
+    }
+}
+
+class ItemRecords : public PlayerTest
+{
+protected:
+    ItemRecords()
+    {
+        PlayerHooks& hooks = PlayerHooks::Instance();
+        hooks.findItem = [](int32_t id) -> std::optional<PlayerHooks::Item>
+        {
+            return id / 1000 == 602
+                       ? std::optional(PlayerHooks::Item{.magicType = 2, .skillId = 3001, .uplevel = id % 10})
+                       : std::nullopt;
+        };
+        hooks.magicFullExp = [](int32_t level) { return level < 100 ? std::optional(100 * level) : std::nullopt; };
+    }
+    ~ItemRecords() override { PlayerHooks::Instance() = {}; }
+
+    static tagItemData Weapon(int32_t model, const std::string& level, const std::string& experience)
+    {
+        tagItemData item;
+        item.init(model);
+        item.SetExtendAttr(Magic_Level, level);
+        item.SetExtendAttr(Magic_Exp, experience);
+        return item;
+    }
+};
+
+TEST_F(ItemRecords, AreCopiedWithAttributesOfTheirOwn)
+{
+    tagItemData item = Weapon(602001, "4", "120");
+    item.star = 3;
+    item.NewState = true;
+    const std::shared_ptr<tagItemData> clone = item.Clone();
+    clone->SetExtendAttr(Magic_Level, "5");
+    EXPECT_EQ(item.getExtendAttr(Magic_Level), "4");
+    EXPECT_EQ(clone->star, 3);
+    EXPECT_FALSE(clone->NewState);
+
+    EXPECT_FALSE(item.init(650'000));
+    EXPECT_FALSE(tagMagicData::CreateMagicItem(650'000, {}));
+    EXPECT_EQ(log.Take(engine::LogKind::Error).size(), 2u);
+    EXPECT_EQ(item.modelId, 602001) << "as before";
+}
+
+TEST_F(ItemRecords, WeaponsGrowToTheRolesLevelOrTheirOwnLimit)
+{
+    Sync({{DataSyn::USER_GAME_DATA, R"({"userId":"me"})"}, Base("me", 100001, 8)});
+    const struct
+    {
+        int32_t model; // ends in the weapon's limit
+        const char* level;
+        const char* experience;
+        std::optional<int32_t> needed;
+    } cases[] = {{602009, "1", "50", 750}, {602010, "1", "50", 750}, {602005, "1", "50", 450},
+                 {602009, "3", "20", 580}, {602002, "8", "0", -500}, {602009, "", "50", {}},
+                 {602009, "1", "x", {}},   {801001, "1", "50", {}},  {602009, "500", "0", {}}};
+    for (const auto& c : cases)
+    {
+        EXPECT_EQ(tagItemDataExt::GetMagicWeaponUpgradeExp(Weapon(c.model, c.level, c.experience)), c.needed)
+            << c.model << " " << c.level;
+    }
+    EXPECT_EQ(log.Take(engine::LogKind::Error).size(), 4u);
+}
+
+TEST_F(ItemRecords, TheBagKnowsWhatIsNew)
+{
+    const auto sync = [](const std::string& stack, int32_t count, int32_t version, const std::string& state = "0")
+    {
+        Sync({{DataSyn::USER_ITEM_BAG,
+               fmt::format(R"({{"id":"{}","modelId":602001,"count":{},"allExtendAttr":{{"2":"4","3":"{}"}}}})", stack,
+                           count, state),
+               version, DataSyn::UPDATE_LIST}});
+    };
+    const auto bag = []
+    {
+        std::string text;
+        for (const auto& item : GameData::Instance().GetItemDataByType(Magic))
+        {
+            text += item->id + std::to_string(item->count) + (item->NewState ? "! " : " ");
+        }
+        return text;
+    };
+    sync("a", 1, 1);
+    sync("b", 1, -1); // the whole bag
+    EXPECT_EQ(bag(), "b1 ");
+    sync("c", 2, 2);
+    sync("b", 3, 3);
+    sync("c", 5, 4);
+    EXPECT_EQ(bag(), "b3 c5! ");
+    EXPECT_EQ(GameData::Instance().GetItemCountByModelId(602001), 8);
+    GameData::Instance().ResetAllItemNewState();
+    sync("b", 3, 5, "1"); // the main role carries it
+    Sync({{DataSyn::USER_MAGIC, R"({"id":"b","modelId":602001,"allExtendAttr":{"2":"4","3":"1"}})"}});
+    EXPECT_EQ(bag(), "c5 ");
+    EXPECT_EQ(GameData::Instance().GetMagicByItemID("b"), Player().GetMagic());
+    EXPECT_EQ(GameData::Instance().GetMagicByItemID("c")->SkillId(), "3001_4");
+    sync("b", 3, 6);
+    sync("c", 0, 7);
+    EXPECT_EQ(bag(), "b3! ");
+}
