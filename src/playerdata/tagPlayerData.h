@@ -32,7 +32,7 @@ public:
     eSex Sex() const { return User().sex; }
     /// -1 while it isn't known.
     int32_t Vip() const { return User().vip; }
-    /// What he has paid so far, in gold.
+    /// What he has paid so far.
     int32_t Recharge() const { return Game().recharge; }
 
     int64_t Coin() const { return Major().coin; }

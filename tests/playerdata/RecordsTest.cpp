@@ -1,10 +1,13 @@
 #include "PlayerTest.h"
 #include "core/UIEventMgr.h"
+#include "hero/HeroFettersDataHolder.h"
 #include "hero/HeroRecords.h"
+#include "net/DataSynHelper.h"
 #include "net/DataSynVersionMgr.h"
 #include "playerdata/PlayerEvents.h"
 #include "playerdata/PowerInfoHolder.h"
 #include "playerdata/UserHolders.h"
+#include "playerdata/UserSimpleInfo.h"
 #include "playerdata/UserTmpGameDataHolder.h"
 #include "playerdata/tagItemData.h"
 #include "protocol/ReConnection/ReConnection.pb.h"
@@ -202,6 +205,7 @@ TEST_F(PlayerRecords, HeroesAreFoundByAllTheirIds)
     EXPECT_EQ(hero->Career(), eCareerType::Warrior);
     EXPECT_EQ(hero->Life(), 0);
     Sync({{ROLE_ATTR_ITEM, R"({"heroId":"h1","totalData":{"life":70},"roleBaseTotalData":{"spiritAttack":8}})"},
+          {HERO_FETTERS, R"({"heroModelId":201001,"openList":{"7":{"conditionList":[3,2]}}})"},
           {EQUIP_ITEM, R"({"id":"e1","ownerId":"h1","modelId":700001})"},
           {SKILL_ITEM, R"({"id":"s2","ownerId":"h1","order":2})"},
           {SKILL_ITEM, R"({"id":"s1","ownerId":"h1","order":1})"}});
@@ -211,4 +215,16 @@ TEST_F(PlayerRecords, HeroesAreFoundByAllTheirIds)
     EXPECT_EQ(data.GetHeroSkillList("h1").front()->id, "s1");
     EXPECT_EQ(data.getHeroItem("h1")->equipList.size(), 1u);
     EXPECT_FALSE(data.getHeroItem("h2")) << "nothing is known of her attributes";
+    EXPECT_THAT(data.GetHeroFettersData(201001)->openList.at(7).conditionList, ElementsAre(3, 2));
+}
+
+TEST(UserSimpleInfo, TellsOfAnotherPlayersRoles)
+{
+    const auto other = DataSynHelper::ToNoOptObj<UserSimpleInfo>(
+        R"({"playerName":"小红","player":{"isPlayer":true,"attrData":{"life":70}},)"
+        R"("heroList":[{"roleBaseInfo":{"modeId":201001,"starLevel":2},"skillList":[{"skillId":"20100101_3"}]}]})");
+    EXPECT_EQ(other->playerName, "小红");
+    EXPECT_EQ(other->player->attrData.life, 70);
+    EXPECT_EQ(other->heroList.at(0)->roleBaseInfo.TemplateId(), "201001_2");
+    EXPECT_EQ(other->heroList.at(0)->skillList.at(0)->skillId, "20100101_3");
 }
