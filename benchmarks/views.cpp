@@ -1,0 +1,138 @@
+// Opening a screen of 300 widgets: for the first time, from its template, and again, while the client keeps it.
+
+#include "core/AppFacade.h"
+#include "core/AssetManager.h"
+#include "engine/App.h"
+#include "engine/assets/Archive.h"
+#include "engine/assets/Assets.h"
+#include "engine/time/Clock.h"
+#include "engine/ui/Label.h"
+#include "tables/TableText.h"
+#include "ui/UIBaseView.h"
+#include "ui/UIManager.h"
+
+#include <benchmark/benchmark.h>
+#include <filesystem>
+#include <stdexcept>
+#include <unistd.h>
+
+namespace
+{
+
+namespace fs = std::filesystem;
+
+constexpr int Rows = 75; // of four widgets each
+
+class Screen : public UIBaseView
+{
+    COMPONENT(Screen, UIBaseView)
+
+public:
+    static constexpr ViewID Id = ViewID::UIStoreView;
+
+private:
+    void InitViewProperty() override { SetNormalViewProperty(); }
+    void OnBindViewElements() override
+    {
+        for (int i = 0; i < Rows; ++i)
+        {
+            const std::string row = "List/Row" + std::to_string(i);
+            m_names.emplace_back(Find<Label>(row + "/Name"));
+            OnClick(row + "/Buy", [this] { Close(); });
+        }
+    }
+
+    std::vector<Ref<Label>> m_names;
+};
+COMPONENT_TYPE(Screen) {}
+
+std::string Template()
+{
+    std::string xml = "<Object name=\"Screen\"><Panel/><Object name=\"List\">";
+    for (int i = 0; i < Rows; ++i)
+    {
+        xml += "<Object name=\"Row" + std::to_string(i) + R"(">
+            <Sprite sprite="area_bg" size="400,60"/>
+            <Object name="Name"><Label text="番天印 品质三"/></Object>
+            <Object name="Buy">
+                <Sprite sprite="btn_ok" size="100,40"/><BoxCollider/><Button/>
+                <Object name="Label"><Label text="购买"/></Object>
+            </Object>
+        </Object>)";
+    }
+    return xml + "</Object></Object>";
+}
+
+/// The client's screens with nothing but this template.
+class Client
+{
+public:
+    Client()
+    {
+        const auto pack = [&](const std::string& bundle, const std::string& name, const std::string& text)
+        {
+            fs::create_directories((m_folder / "content" / bundle).parent_path());
+            const std::string fault = engine::Archive::Pack(m_folder / "content" / bundle, {{name, {}, text}}, 0);
+            if (!fault.empty())
+            {
+                throw std::runtime_error(fault);
+            }
+        };
+        pack("assets/screen.prefab", "Assets/Screen.prefab", Template());
+        pack("StreamingAssets", "manifest.xml", "<Manifest/>");
+        fs::create_directories(m_folder / "data");
+        TableText::SetSource([](const std::string&) { return "key,remarks,path\n41,,Assets/Screen.prefab\n"; });
+
+        engine::AppSettings settings;
+        settings.packagedContent = m_folder / "content";
+        settings.persistentData = m_folder / "data";
+        settings.preferences = m_folder / "preferences";
+        engine::App::Start(settings);
+        engine::Clock::DriveByHand();
+        engine::SceneObject::Create("GameMain");
+        GameFramework::AppFacade::Instance().AddManager<UIManager>(GameFramework::ManagerName::View);
+    }
+    ~Client()
+    {
+        engine::App::Stop();
+        fs::remove_all(m_folder);
+    }
+
+private:
+    const fs::path m_folder = fs::temp_directory_path() / ("bench-views-" + std::to_string(getpid()));
+};
+
+} // namespace
+
+static void OpenForTheFirstTime(benchmark::State& state)
+{
+    const Client client;
+    for (auto _ : state)
+    {
+        UIManager::Instance().ShowView<Screen>();
+        state.PauseTiming();
+        UIManager::Instance().ClearAllView(true);
+        AssetManager::Reset();
+        engine::Assets::Sweep();
+        engine::App::Step(0.03f);
+        state.ResumeTiming();
+    }
+}
+BENCHMARK(OpenForTheFirstTime)->Unit(benchmark::kMillisecond);
+
+static void OpenAgain(benchmark::State& state)
+{
+    const Client client;
+    UIManager::Instance().ShowView<Screen>();
+    for (auto _ : state)
+    {
+        state.PauseTiming();
+        UIManager::Instance().CloseViewOnly(Screen::Id);
+        engine::App::Step(0.03f);
+        state.ResumeTiming();
+        UIManager::Instance().ShowView<Screen>();
+    }
+}
+BENCHMARK(OpenAgain)->Unit(benchmark::kMillisecond);
+
+BENCHMARK_MAIN();
