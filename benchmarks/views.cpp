@@ -1,4 +1,5 @@
-// Opening a screen of 300 widgets: for the first time, from its template, and again, while the client keeps it.
+// Opening a screen of 300 widgets, with the frame that first shows it: for the first time, from its template, and
+// again, while the client keeps it.
 
 #include "core/AppFacade.h"
 #include "core/AssetManager.h"
@@ -7,6 +8,7 @@
 #include "engine/assets/Assets.h"
 #include "engine/time/Clock.h"
 #include "engine/ui/Label.h"
+#include "engine/ui/Panel.h"
 #include "tables/TableText.h"
 #include "ui/UIBaseView.h"
 #include "ui/UIManager.h"
@@ -104,12 +106,24 @@ private:
 
 } // namespace
 
+/// And one frame, in which it is seen.
+static void Open(benchmark::State& state)
+{
+    const View* view = UIManager::Instance().ShowView<Screen>();
+    engine::App::Step(0.03f);
+    auto* panel = view ? view->Owner()->Get<engine::Panel>() : nullptr;
+    if (!panel || panel->Widgets().size() != 4 * Rows)
+    {
+        state.SkipWithError("the screen doesn't show");
+    }
+}
+
 static void OpenForTheFirstTime(benchmark::State& state)
 {
     const Client client;
     for (auto _ : state)
     {
-        UIManager::Instance().ShowView<Screen>();
+        Open(state);
         state.PauseTiming();
         UIManager::Instance().ClearAllView(true);
         AssetManager::Reset();
@@ -123,14 +137,14 @@ BENCHMARK(OpenForTheFirstTime)->Unit(benchmark::kMillisecond);
 static void OpenAgain(benchmark::State& state)
 {
     const Client client;
-    UIManager::Instance().ShowView<Screen>();
+    Open(state);
     for (auto _ : state)
     {
         state.PauseTiming();
         UIManager::Instance().CloseViewOnly(Screen::Id);
         engine::App::Step(0.03f);
         state.ResumeTiming();
-        UIManager::Instance().ShowView<Screen>();
+        Open(state);
     }
 }
 BENCHMARK(OpenAgain)->Unit(benchmark::kMillisecond);

@@ -447,6 +447,8 @@ std::optional<TableHooks::MainRole> MainRoleForTables()
 void FillViewHooks()
 {
     ViewHooks::Instance().viewClasses = AllViews();
+    // callScript, runScriptFile: LuaManager; scriptView: LuaViewAdapter
+    // whenMainCityRecovered: TeamBattleTipMessages::CheckAndShowMessage
 }
 
 } // namespace
