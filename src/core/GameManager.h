@@ -34,18 +34,18 @@ public:
     /// Ends in "ResInitFinish", or in "VerifyLuaFilesFail" with the paths of the files that are missing or changed.
     void CheckDownloadWithLuaZipFile();
 
-    void OnWake() override;
-    void OnDestroyed() override;
-
-private:
-    /// A line of the file list.
     struct Entry
     {
         std::string path;
         std::string digest;
     };
+    /// A line of the list of script files; nothing, and a line in the log, when it can't be read.
     static std::optional<Entry> ParseLine(std::string_view line);
 
+    void OnWake() override;
+    void OnDestroyed() override;
+
+private:
     engine::Routine ExtractResource();
     engine::Routine CheckLuaFileLegal();
 

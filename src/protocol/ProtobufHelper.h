@@ -37,7 +37,6 @@ public:
     /// Parses the bytes into a message that may hold data: numbers and texts are replaced, lists grow, inner messages
     /// merge. Bytes that do not parse leave one log line and what was read before the fault.
     static void Merge(Message& message, std::string_view bytes);
-
-private:
+    /// The same; false when they don't parse.
     static bool Parse(Message& message, std::string_view bytes);
 };

@@ -11,6 +11,7 @@
 
 #include "activity/NetMsg_FresherActivity.h"
 #include "activity/NetMsg_Task.h"
+#include "core/AppFacade.h"
 #include "core/AssetManager.h"
 #include "core/CoreComponents.h"
 #include "core/CoreHooks.h"
@@ -46,6 +47,12 @@
 #include "playerdata/NetMsg_SyncAttri.h"
 #include "playerdata/UnlockFuncLogic.h"
 #include "playerdata/tagPlayerData.h"
+#include "script/ClientTypes.h"
+#include "script/LuaBridge.h"
+#include "script/LuaManager.h"
+#include "script/LuaMessageCenter.h"
+#include "script/LuaViewAdapter.h"
+#include "script/ScriptType.h"
 #include "shop/NetMsg_Main.h"
 #include "shop/NetMsg_Store.h"
 #include "social/NetMsg_QuestionList.h"
@@ -72,6 +79,7 @@
 #include "ui/UIMsgBox.h"
 #include "ui/UIMsgTips.h"
 #include "ui/UIPoolManager.h"
+#include "ui/UIUtility.h"
 #include "ui/UIWaiting.h"
 #include "ui/ViewHooks.h"
 #include "util/UtilComponents.h"
@@ -140,9 +148,9 @@ CoreHooks::Steps FirstLogin()
         {"telling that the game is awake",
          [] { UIEventMgr::Raise(GameMainEvent::OnAwake, engine::Ref<engine::Component>(Main::Instance())); }},
         // NotificationMgr::InitNotification
-        // adding LuaManager as ManagerName::Lua
-        // LuaBridge::SetLuaGcEvent
-        // LuaManager::InitStart
+        {"adding the scripts' manager", [] { AppFacade::Instance().AddManager<LuaManager>(ManagerName::Lua); }},
+        {"LuaBridge", [] { LuaBridge::SetLuaGcEvent([] { LuaManager::Instance()->LuaGC(); }); }},
+        {"starting the scripts", [] { LuaManager::Instance()->InitStart(); }},
         // LoginBackGoundLogic::show
         // closing the update view
         {"opening the login", [] { GameController::Instance().OpenLogin(); }},
@@ -451,6 +459,37 @@ void FillViewHooks()
     // whenMainCityRecovered: TeamBattleTipMessages::CheckAndShowMessage
 }
 
+void JoinScripts()
+{
+    ScriptTypes::Describe({
+        DescribeEngine, DescribeWidgets, DescribeCore, DescribeViews, DescribeScriptLayer,
+        // ListView, Cell, WrapGrid, UIGridCustom, TweenPositionCustom, EmojiExtension
+        // SystemUtil, HttpUtil, WwwDownLoadFile
+        // RedPointManager, RedPointNode, RedPointDataSync, RedPointMap
+        // ModelCreater, RoleMgr, ArmyInfo, ArmyInfoHelper, BattleDataMgr, ArenaMgr, UIGoldpointLogic
+    });
+    UIEventMgr::SetScriptHook(LuaMessageCenter::Send);
+    LuaBridge::SetUIClickExecutor(UIUtility::SetSceneObjectClickEvent);
+    NetworkHooks::Instance().onSocket = [](int32_t code) { LuaUtil::CallMethod("Network", "OnSocket", {code}); };
+
+    ViewHooks& views = ViewHooks::Instance();
+    views.callScript = [](std::string_view function, ViewID view)
+    {
+        if (LuaManager* const scripts = LuaManager::Instance())
+        {
+            scripts->CallFunction(function, {view});
+        }
+    };
+    views.runScriptFile = [](const std::string& path)
+    {
+        if (LuaManager* const scripts = LuaManager::Instance())
+        {
+            scripts->DoFile(path);
+        }
+    };
+    views.scriptView = &LuaViewAdapter::StaticType();
+}
+
 } // namespace
 
 void WireClient()
@@ -468,4 +507,5 @@ void WireClient()
     FillNetworkHooks();
     FillViewHooks();
     FillUtilHooks();
+    JoinScripts();
 }

@@ -65,10 +65,14 @@ public:
     virtual void ReLoad() {}
 
 protected:
-    /// Takes the file's rows, by column 0. The action runs whenever the server replaces them, not now.
+    /// Takes the file's rows, by column 0; those of before stay when it can't be read. The action runs whenever the
+    /// server replaces them, not now.
     void LoadByPath(const std::string& cfgfilename, CfgCsvHelper::Action callBack = {})
     {
-        m_rows = CfgCsvHelper::load<U>(cfgfilename, std::move(callBack));
+        if (auto rows = CfgCsvHelper::load<U>(cfgfilename, std::move(callBack)))
+        {
+            m_rows = std::move(rows);
+        }
     }
 
     /// Has the rows read one by one, when they are asked for.

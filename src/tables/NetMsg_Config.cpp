@@ -41,9 +41,9 @@ void NetMsg_Config::OnConfigData(int32_t, std::string_view MsgData)
     }
     for (const SynCfg::cfgInfo& file : message->cfg())
     {
-        const bool isNewer = !g_texts.insert_or_assign(file.cfgname(), file.cfgcontent()).second;
+        g_texts.insert_or_assign(file.cfgname(), file.cfgcontent());
         const auto action = g_actions.find(file.cfgname());
-        if (isNewer && action != g_actions.end())
+        if (action != g_actions.end())
         {
             action->second();
         }

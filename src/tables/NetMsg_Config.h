@@ -18,9 +18,9 @@ public:
     /// The latest text of one file, or nothing.
     static const std::string* ServerText(const std::string& fileName);
 
-    /// Has the action run whenever newer text of the file arrives. The first one registered for a file stays.
+    /// Has the action run whenever text of the file arrives. The first one registered for a file stays.
     static void AddAction(const std::string& fileName, std::function<void()> action);
 
-    /// Takes a push in: keeps the texts and runs the actions of the files that had one before.
+    /// Takes a push in: keeps the texts and runs the files' actions.
     static void OnConfigData(int32_t nMsgId, std::string_view MsgData);
 };

@@ -1,0 +1,238 @@
+#include "core/AppFacade.h"
+#include "core/AssetManager.h"
+#include "core/AssetUtil.h"
+#include "core/GameMainEvent.h"
+#include "core/GameManager.h"
+#include "core/LoadSceneLogic.h"
+#include "core/LocalDataMgr.h"
+#include "core/SoundManager.h"
+#include "core/ThreadManager.h"
+#include "core/TimerManager.h"
+#include "core/UIEventMgr.h"
+#include "engine/assets/Assets.h"
+#include "engine/assets/SafePath.h"
+#include "engine/render/Texture.h"
+#include "net/BaseTask.h"
+#include "net/ByteBuffer.h"
+#include "net/NetworkManager.h"
+#include "script/ClientTypes.h"
+#include "script/ScriptClass.h"
+#include "tables/CfgHelperLua.h"
+#include "util/CodeText.h"
+#include "util/GameUtil.h"
+#include "util/SceneHelper.h"
+#include "util/SpriteUtil.h"
+#include "util/TimeUtil.h"
+
+using namespace GameFramework;
+using engine::SceneObject;
+
+namespace
+{
+
+void DescribeFacade()
+{
+    ScriptClass<Message>("GameFramework.Message")
+        .Field("Name", &Message::Name)
+        .Field("Body", &Message::Body)
+        .Field("Type", &Message::Type);
+    ScriptClass<Base>("GameFramework.Base")
+        .Method("RegisterMessages", &Base::RegisterMessages)
+        .Method("RemoveMessages", &Base::RemoveMessages);
+    ScriptClass<Manager>("GameFramework.Manager");
+    ScriptClass<AppFacade>("GameFramework.AppFacade")
+        .Instance("Instance", &AppFacade::Instance)
+        .Method("SendMessageCommand", &AppFacade::SendMessageCommand)
+        .Method("SendDelayMessageCommand", &AppFacade::SendDelayMessageCommand)
+        .Method("SendMessageCommandAtNextFrame", &AppFacade::SendMessageCommandAtNextFrame)
+        .Method("HasCommand", &AppFacade::HasCommand)
+        .Method("RemoveCommand", &AppFacade::RemoveCommand)
+        .Method("GetManager", [](const AppFacade& facade, const std::string& name)
+                { return facade.GetManager<engine::Component>(name); })
+        .Method("RemoveManager", &AppFacade::RemoveManager);
+    ScriptClass<GameManager>("GameFramework.GameManager")
+        .StaticProperty("Instance", &GameManager::Instance)
+        .Method("CheckExtractResource", &GameManager::CheckExtractResource)
+        .Method("CheckDownloadWithLuaMapFile", &GameManager::CheckDownloadWithLuaMapFile)
+        .Method("CheckDownloadWithLuaZipFile", &GameManager::CheckDownloadWithLuaZipFile)
+        .Method("SetProcessTips", &GameManager::SetProcessTips)
+        .Method("getProcessTips", &GameManager::getProcessTips);
+    ScriptClass<ThreadEvent>("GameFramework.ThreadEvent")
+        .Constructor<>()
+        .Field("CommandID", &ThreadEvent::CommandID)
+        .Field("CommandOrder", &ThreadEvent::CommandOrder);
+    ScriptClass<ThreadManager>("GameFramework.ThreadManager")
+        .StaticProperty("Instance", &ThreadManager::Instance)
+        .Method("AddEvent",
+                static_cast<void (ThreadManager::*)(const std::shared_ptr<ThreadEvent>&)>(&ThreadManager::AddEvent));
+
+    ScriptClass<RemovalAction>("Quillmere.RemovalAction").Method("__call", &RemovalAction::operator());
+    ScriptClass<>("Quillmere.UIEventMgr")
+        .Static("Raise",
+                [](const std::string& event, const ScriptValue& argument) { UIEventMgr::Raise(event, argument); })
+        .Static("Register", [](const std::string& event, UIEventMgr::Handler handler)
+                { return std::make_shared<RemovalAction>(UIEventMgr::Register(event, std::move(handler))); });
+    ScriptTypes::AddEnum("Quillmere.GameMainEvent", EnumNamesOf<GameMainEvent>());
+}
+
+void DescribeTimers()
+{
+    ScriptClass<TimerInfo>("GameFramework.TimerInfo")
+        .Constructor([](std::function<void()> target, float interval)
+                     { return std::make_shared<TimerInfo>(std::move(target), interval); })
+        .Constructor<std::function<void()>, float, float, bool>()
+        .Field("tick", &TimerInfo::tick)
+        .Field("stop", &TimerInfo::stop)
+        .Field("delete", &TimerInfo::delete_)
+        .Field("interval", &TimerInfo::interval)
+        .Field("passTime", &TimerInfo::passTime)
+        .Field("finishTime", &TimerInfo::finishTime)
+        .Field("inRealTime", &TimerInfo::inRealTime)
+        .Field("startTime", &TimerInfo::startTime)
+        .Field("target", &TimerInfo::target);
+    ScriptClass<TimerTask>("GameFramework.TimerTask").Method("Cancel", &TimerTask::Cancel);
+    ScriptClass<TimerManager>("GameFramework.TimerManager")
+        .StaticProperty("Instance", &TimerManager::Instance)
+        .Method("AddTimerEvent", [](TimerManager& timers, const std::shared_ptr<TimerInfo>& info)
+                { return std::make_shared<RemovalAction>(timers.AddTimerEvent(info)); })
+        .Method("RemoveTimerEvent", &TimerManager::RemoveTimerEvent)
+        .Method("ResumeTimerEvent", &TimerManager::ResumeTimerEvent)
+        .Method("StopTimerEvent", &TimerManager::StopTimerEvent)
+        .Method("CleanAllTimerEvent", &TimerManager::CleanAllTimerEvent)
+        .Method("CallAtNextFrame", &TimerManager::CallAtNextFrame)
+        .Method("CallDelay", &TimerManager::CallDelay);
+}
+
+/// What scripts ask for comes from the resources alone.
+const std::string& Checked(const std::string& path)
+{
+    return engine::IsSafePath(path) ? path : throw ScriptArgumentError("this is no path of an asset: " + path);
+}
+
+void DescribeResources()
+{
+    ScriptClass<AssetManager>("Quillmere.AssetManager")
+        .StaticProperty("Instance", &AssetManager::Instance)
+        .Static("LoadRes", [](const std::string& path) { return AssetManager::LoadRes<SceneObject>(Checked(path)); })
+        .Static("LoadTexture",
+                [](const std::string& path) { return AssetManager::LoadRes<engine::Texture>(Checked(path)); })
+        .Static("LoadText",
+                [](const std::string& path)
+                {
+                    const auto text = AssetManager::LoadText(Checked(path));
+                    return text ? std::optional(std::string(text->Text())) : std::nullopt;
+                })
+        .Static("RecycleMemory", &AssetManager::RecycleMemory);
+    ScriptClass<>("Quillmere.AssetUtil")
+        .Static("LoadPrefab", [](const std::string& name) { return AssetUtil::LoadPrefab(Checked(name)); })
+        .Static("AddComponent", &AssetUtil::AddComponent);
+    ScriptClass<SoundManager>("Quillmere.SoundManager")
+        .StaticProperty("Instance", &SoundManager::Instance)
+        .Method("PlayEffectSound",
+                [](SoundManager& sounds, const std::string& path) { sounds.PlayEffectSound(Checked(path)); })
+        .Method("PlayBgSound", [](SoundManager& sounds, const std::string& path) { sounds.PlayBgSound(Checked(path)); })
+        .Method("StopBgSound", &SoundManager::StopBgSound)
+        .Method("PauseBgSound", &SoundManager::PauseBgSound)
+        .Method("ResumeBgSound", &SoundManager::ResumeBgSound)
+        .Method("EnableBgSound", &SoundManager::EnableBgSound)
+        .Method("DisableBgSound", &SoundManager::DisableBgSound)
+        .Method("EnableEffectSound", &SoundManager::EnableEffectSound)
+        .Method("DisableEffectSound", &SoundManager::DisableEffectSound);
+    ScriptClass<>("InterLayer.LoadSceneLogic")
+        .Static("Show", [](const std::string& scene, bool async, std::function<void(bool)> finished)
+                { InterLayer::LoadSceneLogic::Show(Checked(scene), async, std::move(finished)); });
+    ScriptClass<CfgHelperLua>("Quillmere.CfgHelperLua")
+        .Instance("Instance", &CfgHelperLua::Instance)
+        .Method("LoadCsv", &CfgHelperLua::LoadCsv)
+        .Method("GetHeaders", &CfgHelperLua::GetHeaders)
+        .Method("GetTheWholeCsv", &CfgHelperLua::GetTheWholeCsv);
+    ScriptClass<>("Quillmere.LocalDataMgr")
+        .Static("GetString", &LocalDataMgr::GetString)
+        .Static("SetString", &LocalDataMgr::SetString)
+        .Static("GetInt", &LocalDataMgr::GetInt)
+        .Static("SetInt", &LocalDataMgr::SetInt);
+}
+
+void DescribeNetwork()
+{
+    ScriptClass<ByteBuffer>("Quillmere.ByteBuffer")
+        .Constructor<>()
+        .Constructor<std::string>()
+        .Method("WriteByte", &ByteBuffer::WriteByte)
+        .Method("WriteShort", &ByteBuffer::WriteShort)
+        .Method("WriteInt", &ByteBuffer::WriteInt)
+        .Method("WriteLong", &ByteBuffer::WriteLong)
+        .Method("WriteFloat", &ByteBuffer::WriteFloat)
+        .Method("WriteDouble", &ByteBuffer::WriteDouble)
+        .Method("WriteString", &ByteBuffer::WriteString)
+        .Method("WriteBytes", &ByteBuffer::WriteBytes)
+        .Method("WriteBuffer", &ByteBuffer::WriteBuffer)
+        .Method("ReadByte", &ByteBuffer::ReadByte)
+        .Method("ReadShort", &ByteBuffer::ReadShort)
+        .Method("ReadInt", &ByteBuffer::ReadInt)
+        .Method("ReadLong", &ByteBuffer::ReadLong)
+        .Method("ReadFloat", &ByteBuffer::ReadFloat)
+        .Method("ReadDouble", &ByteBuffer::ReadDouble)
+        .Method("ReadString", &ByteBuffer::ReadString)
+        .Method("ReadBytes", &ByteBuffer::ReadBytes)
+        .Method("ReadBuffer", &ByteBuffer::ReadBuffer)
+        .Method("ToBytes", &ByteBuffer::ToBytes)
+        .Method("ToLuaBuffer", &ByteBuffer::ToLuaBuffer)
+        .Method("Flush", &ByteBuffer::Flush)
+        .Method("Close", &ByteBuffer::Close);
+    ScriptClass<BaseTask>("Quillmere.BaseTask")
+        .Field("SenderSeqId", &BaseTask::SenderSeqId)
+        .Field("SenderCmdId", &BaseTask::SenderCmdId);
+    ScriptClass<NetworkManager>("Quillmere.NetworkManager")
+        .StaticProperty("Instance", &NetworkManager::Instance)
+        .Method("SendConnect", &NetworkManager::SendConnect)
+        .Method("CheckLastConnect", &NetworkManager::CheckLastConnect)
+        .Method("SendMessage", &NetworkManager::SendMessage)
+        .Method("CloseConnnect", &NetworkManager::CloseConnnect)
+        .Method("IsConnect", &NetworkManager::IsConnect)
+        .Method("Unload", &NetworkManager::Unload);
+}
+
+void DescribeHelpers()
+{
+    ScriptClass<>("Quillmere.TimeUtil")
+        .Static("GetServerTime", &TimeUtil::GetServerTime)
+        .Static("GetTimeStr", &TimeUtil::GetTimeStr)
+        .Static("GetTimeStrInDay", &TimeUtil::GetTimeStrInDay)
+        .Static("GetDayOfWeek", &TimeUtil::GetDayOfWeek)
+        .Static("GetCDTime", [](int64_t seconds) { return TimeUtil::GetCDTime(seconds); })
+        .Static("ParseTimeMillis2Str", &TimeUtil::ParseTimeMillis2Str);
+    ScriptClass<>("Quillmere.SceneHelper")
+        .Static("IsInPrepareScene", &SceneHelper::IsInPrepareScene)
+        .Static("IsInMainScene", &SceneHelper::IsInMainScene)
+        .Static("IsInStartAndLogin", &SceneHelper::IsInStartAndLogin)
+        .Static("IsInBattleScene", &SceneHelper::IsInBattleScene);
+    ScriptClass<>("Quillmere.SpriteUtil")
+        .Static("GetGoodsQuality", &SpriteUtil::GetGoodsQuality)
+        .Static("GetHeroQuality", &SpriteUtil::GetHeroQuality)
+        .Static("GetHeroHead", &SpriteUtil::GetHeroHead)
+        .Static("GetCareerIcon", &SpriteUtil::GetCareerIcon)
+        .Static("SetHeadImage", &SpriteUtil::SetHeadImage)
+        .Static("GetSpecialItemImage", &SpriteUtil::GetSpecialItemImage);
+    ScriptClass<>("Quillmere.GameUtil")
+        .Static("LoadPic", &GameUtil::LoadPic)
+        .Static("GrayObject", &GameUtil::GrayObject)
+        .Static("AddChild", &GameUtil::AddChild)
+        .Static("DeleteAllChild", &GameUtil::DeleteAllChild)
+        .Static("GetPathToRoot", &GameUtil::GetPathToRoot)
+        .Static("checkEnoughByType", &GameUtil::checkEnoughByType)
+        .Static("FunctionNotOpen", &GameUtil::FunctionNotOpen)
+        .Static("ShowError", &GameUtil::ShowError)
+        .Static("GetLength", &GameUtil::GetLength);
+}
+
+} // namespace
+
+void DescribeCore()
+{
+    DescribeFacade();
+    DescribeTimers();
+    DescribeResources();
+    DescribeNetwork();
+    DescribeHelpers();
+}

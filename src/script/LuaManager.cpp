@@ -1,0 +1,137 @@
+#include "script/LuaManager.h"
+
+#include "core/AppConst.h"
+#include "core/AppFacade.h"
+#include "core/ClientFolders.h"
+#include "core/GameManager.h"
+#include "engine/assets/Files.h"
+#include "engine/base/Log.h"
+#include "engine/scene/SceneObject.h"
+#include "script/ClientFunctionToLua.h"
+#include "script/LuaLoader.h"
+#include "script/LuaLooper.h"
+#include "script/LuaState.h"
+#include "util/StringUtils.h"
+
+using namespace GameFramework;
+
+COMPONENT_TYPE(LuaManager) {}
+
+LuaManager::LuaManager() = default;
+LuaManager::~LuaManager() = default;
+
+LuaManager* LuaManager::Instance()
+{
+    return AppFacade::Instance().GetManager<LuaManager>(ManagerName::Lua);
+}
+
+void LuaManager::OnWake()
+{
+    loader = std::make_unique<LuaLoader>();
+    lua = std::make_unique<LuaState>(*this, [this](const std::string& path) { return loader->Find(path); });
+    luaRegistPassed = true;
+}
+
+void LuaManager::InitStart()
+{
+    const std::string data = ClientFolders::Data();
+    const std::string listFile = data + std::string(AppConst::LuaMapFile);
+    if (!engine::Files::Exists(listFile))
+    {
+        engine::Log::Error("!File.Exists: {}", listFile);
+        return;
+    }
+    const std::string root = data + std::string(AppConst::LuaRootDir);
+    engine::Log::Info("Lua Root Dir: {}", root);
+    loader->AddSearchPath(root);
+    AddBundles(listFile);
+
+    loop = Owner()->Add<LuaLooper>();
+    if (lua->DoFile("Main.lua"))
+    {
+        lua->CallFunction("Main", {});
+    }
+    luaStartPassed = true;
+    ClientFunctionToLua::Start();
+}
+
+void LuaManager::AddBundles(const std::string& listFile)
+{
+    for (const std::string& line : StringUtils::Split(engine::Files::Read(listFile).value_or(""), '\n'))
+    {
+        const std::string_view text = StringUtils::Trim(line);
+        if (text.empty())
+        {
+            continue;
+        }
+        if (const auto entry = GameManager::ParseLine(text))
+        {
+            loader->AddBundle(entry->path);
+        }
+    }
+}
+
+void LuaManager::DoFile(const std::string& fileName)
+{
+    if (luaRegistPassed && luaStartPassed)
+    {
+        lua->DoFile(fileName);
+    }
+}
+
+void LuaManager::CallFunction(std::string_view functionName, const ScriptValue::List& arguments)
+{
+    if (lua)
+    {
+        lua->CallFunction(functionName, arguments);
+    }
+}
+
+LuaLooper* LuaManager::Looper() const
+{
+    return loop.Get();
+}
+
+void LuaManager::LuaGC()
+{
+    if (lua)
+    {
+        lua->CollectGarbage();
+    }
+}
+
+void LuaManager::Close()
+{
+    if (luaStartPassed)
+    {
+        ClientFunctionToLua::Stop();
+    }
+    luaRegistPassed = false;
+    luaStartPassed = false;
+    if (loop)
+    {
+        loop->Remove();
+        loop = nullptr;
+    }
+    lua.reset();
+    loader.reset();
+}
+
+bool LuaManager::RunScriptFile(const std::filesystem::path& file)
+{
+    const std::optional<std::string> source = engine::Files::Read(file);
+    if (!source)
+    {
+        engine::Log::Error("There is no script {}", file.string());
+        return false;
+    }
+    return lua && lua->RunAsRoutine(*source, file.filename().string());
+}
+
+void LuaUtil::CallMethod(std::string_view table, std::string_view function, const ScriptValue::List& arguments)
+{
+    if (LuaManager* const manager = LuaManager::Instance())
+    {
+        manager->CallFunction(std::string(table).append(".").append(function), arguments);
+    }
+}
