@@ -9,6 +9,8 @@
 #include "tables/FightingGrowth/FightingGrowthTables.h"
 #include "tables/FuncUnlock/FuncUnlockTables.h"
 #include "tables/GotoWay/GotoWayCfg.h"
+#include "tables/Group/DonateTips.h"
+#include "tables/GroupSecret/GroupSecretLevelGetResCfg.h"
 #include "tables/Hero/HeroTransformCfg.h"
 #include "tables/HeroFetters/FettersTables.h"
 #include "tables/ItemUseEffect/ItemUseEffectCfg.h"
@@ -17,15 +19,18 @@
 #include "tables/LogServerInfo/LogServer.h"
 #include "tables/MagicWeapon/CriticalTables.h"
 #include "tables/Notifications/NotificationCfg.h"
+#include "tables/PeakArena/PeakArenaTables.h"
 #include "tables/Privilege/PrivilegeTables.h"
 #include "tables/RedPoint/RedPointMap.h"
 #include "tables/RewardInfoCfg/RewardInfoCfg.h"
 #include "tables/Sound/SoundPriority.h"
 #include "tables/TaoistMagic/TaoistTables.h"
 #include "tables/VersionInfo/VersionInfo.h"
+#include "tables/arena/ArenaTables.h"
 #include "tables/battle/BattleTables.h"
 #include "tables/battle/skillEffect.h"
 #include "tables/battleRateCfg/battleRateCfg.h"
+#include "tables/battleTower/BattleTowerTables.h"
 #include "tables/chineseString/ChineseString.h"
 #include "tables/entranceConfig/EntranceCfg.h"
 #include "tables/fashion/FashionTables.h"
@@ -36,10 +41,16 @@
 #include "tables/mainCity/MainCityTables.h"
 #include "tables/mainmsg/MainMsgTables.h"
 #include "tables/openLevelLimit/OpenLevelTables.h"
+#include "tables/plot/PlotTables.h"
+#include "tables/pve/PveTables.h"
 #include "tables/role/RoleCfg.h"
 #include "tables/role/RoleTables.h"
 #include "tables/setting/HeadTables.h"
+#include "tables/sign/SignTables.h"
 #include "tables/skillCfg/SkillFeeCfg.h"
+#include "tables/store/WakenLotteryTables.h"
+#include "tables/task/taskCfg.h"
+#include "tables/tower/TowerMap.h"
 
 const std::vector<TableLoader*>& AllTables()
 {
@@ -64,22 +75,33 @@ const std::vector<TableLoader*>& AllTables()
         // battle/magicCfg
         &CONFIG_battle::magicCfg::Table(),
         // plot/RoleTriggerPlot
+        &CONFIG_plot::RoleTriggerPlot::Table(),
         // plot/TimeTriggerPlot
+        &CONFIG_plot::TimeTriggerPlot::Table(),
         // Activity/ActivityIconUnlock
         &CONFIG_ActivityIconUnlock::ActivityIconUnlock::Table(),
         // AppReview/AppReview
         &CONFIG_AppReview::AppReview::Table(),
         // arena/arenaInfo
+        &CONFIG_arena::arenaInfo::Table(),
         // arena/arenaScore
+        &CONFIG_arena::arenaScore::Table(),
         // AttributeLanguage/AttributeLanguageCfg
         &CONFIG_AttributeLanguage::AttributeLanguageCfg::Table(),
         // battleTower/BattleTowerBossCfg
+        &CONFIG_battleTower::BattleTowerBossCfg::Table(),
         // battleTower/BattleTowerChestCfg
+        &CONFIG_battleTower::BattleTowerChestCfg::Table(),
         // battleTower/BattleTowerCommonCfg
+        &CONFIG_battleTower::BattleTowerCommonCfg::Table(),
         // battleTower/BattleTowerConfigCfg
+        &CONFIG_battleTower::BattleTowerConfigCfg::Table(),
         // battleTower/BattleTowerFloorCfg
+        &CONFIG_battleTower::BattleTowerFloorCfg::Table(),
         // battleTower/BattleTowerGroupCfg
+        &CONFIG_battleTower::BattleTowerGroupCfg::Table(),
         // battleTower/BattleTowerRewardCfg
+        &CONFIG_battleTower::BattleTowerRewardCfg::Table(),
         // ChatEmo/ChatEmo
         &CONFIG_ChatEmo::ChatEmo::Table(),
         // chineseString/ChineseString
@@ -167,14 +189,23 @@ const std::vector<TableLoader*>& AllTables()
         // openLevelLimit/openLevelUnlock
         &CONFIG_openLevelLimit::openLevelUnlock::Table(),
         // PeakArena/peakArenaBuyCost
+        &CONFIG_PeakArena::peakArenaBuyCost::Table(),
         // PeakArena/PeakArenaCloseCfg
+        &CONFIG_PeakArena::PeakArenaCloseCfg::Table(),
         // PeakArena/peakArenaHideRule
+        &CONFIG_PeakArena::peakArenaHideRule::Table(),
         // PeakArena/peakArenaInfo
+        &CONFIG_PeakArena::peakArenaInfo::Table(),
         // PeakArena/peakArenaPrize
+        &CONFIG_PeakArena::peakArenaPrize::Table(),
         // PeakArena/peakArenaResetCost
+        &CONFIG_PeakArena::peakArenaResetCost::Table(),
         // plot/AssistHeroInfo
+        &CONFIG_plot::AssistHeroInfo::Table(),
         // plot/AssistInFightingPlot
+        &CONFIG_plot::AssistInFightingPlot::Table(),
         // plot/PlotBust
+        &CONFIG_plot::PlotBust::Table(),
         // Privilege/arenaPrivilegeProperties
         &CONFIG_Privilege::arenaPrivilegeProperties::Table(),
         // Privilege/copyPrivilegeProperties
@@ -196,8 +227,11 @@ const std::vector<TableLoader*>& AllTables()
         // Privilege/storePrivilegeProperties
         &CONFIG_Privilege::storePrivilegeProperties::Table(),
         // pve/copyEntry
+        &CONFIG_pve::copyEntry::Table(),
         // pve/copyInfo
+        &CONFIG_pve::copyInfo::Table(),
         // pve/copyLevel
+        &CONFIG_pve::copyLevel::Table(),
         // role/EquipAttachCfg
         &CONFIG_role::EquipAttachCfg::Table(),
         // role/HeroStoryCfg
@@ -211,14 +245,19 @@ const std::vector<TableLoader*>& AllTables()
         // setting/headCfg
         &CONFIG_setting::headCfg::Table(),
         // sign/reSign
+        &CONFIG_sign::reSign::Table(),
         // sign/sign
+        &CONFIG_sign::sign::Table(),
         // sign/signStatistics
+        &CONFIG_sign::signStatistics::Table(),
         // skillCfg/SkillFeeCfg
         &CONFIG_skillCfg::SkillFeeCfg::Table(),
         // Sound/SoundPriority
         &CONFIG_Sound::SoundPriority::Table(),
         // store/WakenLotteryDrawCfg
+        &CONFIG_store::WakenLotteryDrawCfg::Table(),
         // store/WakenLotteryRewardPoolCfg
+        &CONFIG_store::WakenLotteryRewardPoolCfg::Table(),
         // TaoistMagic/TaoistConsumeCfg
         &CONFIG_TaoistMagic::TaoistConsumeCfg::Table(),
         // TaoistMagic/TaoistCriticalCfg
@@ -228,7 +267,9 @@ const std::vector<TableLoader*>& AllTables()
         // TaoistMagic/TaoistMagicCfg
         &CONFIG_TaoistMagic::TaoistMagicCfg::Table(),
         // task/taskCfg
+        &CONFIG_task::taskCfg::Table(),
         // tower/TowerMap
+        &CONFIG_tower::TowerMap::Table(),
         // VersionInfo/VersionInfo
         &CONFIG_VersionInfo::VersionInfo::Table(),
         // RedPoint/RedPointMap
@@ -237,7 +278,9 @@ const std::vector<TableLoader*>& AllTables()
         &CONFIG_RewardInfoCfg::RewardInfoCfg::Table(),
         // copy/FortuneResult
         // GroupSecret/GroupSecretLevelGetResCfg
+        &GroupSecretLevelGetResCfg::Table(),
         // Group/DonateTips
+        &CONFIG_Group::DonateTips::Table(),
         // Assistant/Assistant
         &Assistant::Table(),
     };

@@ -4,20 +4,29 @@
 #include "support/LogLines.h"
 #include "tables/AllTables.h"
 #include "tables/AttributeLanguage/AttributeLanguageCfg.h"
+#include "tables/CellParsers.h"
 #include "tables/CfgCsvHelper.h"
 #include "tables/CodeChinese/CodeChineseHelper.h"
 #include "tables/CsvReader.h"
+#include "tables/Group/DonateTips.h"
 #include "tables/Hero/HeroTransformCfg.h"
 #include "tables/MagicWeapon/CriticalTables.h"
 #include "tables/PublicData/PublicDataCfgHelper.h"
 #include "tables/TableText.h"
 #include "tables/TaoistMagic/TaoistTables.h"
+#include "tables/arena/ArenaTables.h"
+#include "tables/battle/BattleTables.h"
 #include "tables/battle/skillEffect.h"
+#include "tables/battleTower/BattleTowerTables.h"
 #include "tables/error/ErrorCfgHelper.h"
 #include "tables/fashion/FashionTables.h"
 #include "tables/fashion/PetTables.h"
+#include "tables/plot/PlotTables.h"
+#include "tables/pve/PveTables.h"
 #include "tables/role/RoleCfg.h"
 #include "tables/role/RoleTables.h"
+#include "tables/task/taskCfg.h"
+#include "tables/tower/TowerMap.h"
 #include "ui/TemplateMap.h"
 #include "ui/WindowCfg.h"
 #include "util/Numbers.h"
@@ -28,6 +37,7 @@
 #include <fstream>
 #include <gtest/gtest.h>
 #include <iterator>
+#include <map>
 #include <regex>
 #include <set>
 
@@ -89,8 +99,8 @@ const HelperTable HelperTables[] = {
     {"Assets/Config/LevelCfg/LevelCfg.csv", RecordTypeOf<LevelCfg>()},
 };
 
-/// Columns with amounts, which may be as large as ids.
-const std::set<std::string> AmountColumns = {};
+/// Columns with amounts, which may be as large as ids, and with days of the week: "1234567".
+const std::set<std::string> AmountColumns = {"time"};
 
 class Content : public testing::Test
 {
@@ -264,4 +274,66 @@ TEST_F(Content, TheCastIsComplete)
             EXPECT_TRUE(CONFIG_MagicWeapon::CriticalSeq::GetByKey((*material)[i])) << (*material)[i];
         }
     }
+}
+
+/// Every level that a table leads to has its scenes, and what the game modes name stands in their tables.
+TEST_F(Content, TheLevelsAreComplete)
+{
+    std::map<std::string, std::string> users; // of levels
+    for (const auto& [key, trial] : CONFIG_pve::copyInfo::Get([](const auto&, const auto&) { return true; }))
+    {
+        for (const std::string_view difficulty : SplitCell(trial->degreeID, ','))
+        {
+            const auto row = CONFIG_pve::copyLevel::GetByKey(std::string(difficulty));
+            ASSERT_TRUE(row) << difficulty;
+            users[row->levelID] = "trial " + key;
+        }
+        EXPECT_TRUE(CONFIG_pve::copyEntry::GetByKey(ToText(trial->type))) << key;
+    }
+    for (const auto& floor : CONFIG_tower::TowerMap::Values())
+    {
+        users[ToText(floor->copyId)] = "floor " + floor->key;
+    }
+    for (const auto& arena : CONFIG_arena::arenaInfo::Values())
+    {
+        users[arena->copyId] = arena->name;
+    }
+    for (const auto& boss : CONFIG_battleTower::BattleTowerBossCfg::Values())
+    {
+        users[ToText(boss->bossId)] = boss->bossName;
+    }
+    for (const auto& task : CONFIG_task::taskCfg::Values())
+    {
+        if (StringExtension::SplitToIntTuple(task->skip, '_').p1 == 1)
+        {
+            users[task->skip.substr(2)] = task->title;
+        }
+    }
+    for (const auto& helper : CONFIG_plot::AssistHeroInfo::Values())
+    {
+        users[ToText(helper->levelId)] = "helper " + ToText(helper->heroModelId);
+        EXPECT_TRUE(CONFIG_role::RoleCfg::GetByKey(ToText(helper->heroModelId) + "_1")) << helper->heroModelId;
+    }
+    for (const auto& plot : CONFIG_plot::AssistInFightingPlot::Values())
+    {
+        users[ToText(plot->levelId)] = plot->triggerPlotId;
+    }
+    for (const std::string& level : CONFIG_plot::TimeTriggerPlot::Keys())
+    {
+        users[level] = "plots at a time";
+    }
+    for (const std::string& level : CONFIG_plot::RoleTriggerPlot::Keys())
+    {
+        users[level] = "plots of skills";
+    }
+    for (const auto& [level, user] : users)
+    {
+        EXPECT_TRUE(CONFIG_battle::stage::GetByKey(level + "_1")) << "no scene for level " << level << " of " << user;
+    }
+
+    for (const auto& floor : CONFIG_battleTower::BattleTowerFloorCfg::Values())
+    {
+        EXPECT_TRUE(CONFIG_battleTower::BattleTowerGroupCfg::GetByKey(floor->groupId)) << floor->floor;
+    }
+    EXPECT_EQ(CONFIG_Group::DonateTips::Keys().size(), EnumNamesOf<CONFIG_Group::DonateTipsKey>().Names().size());
 }
