@@ -21,6 +21,7 @@ Object::~Object()
 
 void Object::Expire()
 {
+    m_expired = true;
     if (m_block)
     {
         m_block->object = nullptr;
@@ -37,7 +38,8 @@ detail::RefBlock* Object::Block() const
     if (!m_block)
     {
         // The object itself holds one count, so that the block stays equal for all its handles.
-        m_block = new detail::RefBlock{const_cast<Object*>(this), {1}};
+        // Whoever gets hold of an object that has ended inside its own creation gets a handle without one.
+        m_block = new detail::RefBlock{m_expired ? nullptr : const_cast<Object*>(this), {1}};
     }
     return m_block;
 }

@@ -51,6 +51,7 @@ private:
 
     const uint64_t m_id;
     mutable detail::RefBlock* m_block = nullptr;
+    bool m_expired = false;
     std::string m_name;
 };
 

@@ -99,6 +99,7 @@ private:
     bool m_firstFrameDone = false;
     bool m_removed = false;  // asked to go: no more calls, and look-ups pass it over
     bool m_removing = false; // its last calls are running
+    bool m_toldDestroyed = false;
     bool m_dead = false;     // only its memory is left
     bool m_hasTasks = false; // has started a routine or timed call
     bool m_called = false;   // stands in the list of frame calls

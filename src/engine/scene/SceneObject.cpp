@@ -95,7 +95,7 @@ void SceneObject::Wake()
     }
     m_dormant = false;
     World::The().RefreshActivity(*this);
-    if (!m_activeInHierarchy)
+    if (!m_activeInHierarchy && !m_dying)
     {
         World::The().WakeInactive(*this);
     }
@@ -234,9 +234,10 @@ void SceneObject::SetParent(SceneObject* parent, Attach attach)
         Log::Warning("{} cannot go below itself", Path());
         return;
     }
-    if (m_dying)
+    if (m_dying || (parent && parent->m_dying))
     {
-        Log::Warning("{} is being destroyed and cannot change its parent", Path());
+        Log::Warning("{} cannot go below {} while one of them is being destroyed", Path(),
+                     parent ? parent->Path() : "nothing");
         return;
     }
     const Vec3 position = Position();

@@ -40,6 +40,13 @@ void World::Link(SceneObject& object, SceneObject* parent)
     object.m_isTemplate = false;
     (parent ? parent->m_children : m_roots).push_back(&object);
     object.PlaceChanged();
+    if (parent && parent->m_dying)
+    {
+        for (SceneObject* node : object.Subtree())
+        {
+            node->m_dying = true; // made too late: it goes with its parent and never wakes
+        }
+    }
 }
 
 void World::Unlink(SceneObject& object)
@@ -210,7 +217,7 @@ void World::Wake(const std::vector<Component*>& components)
 
 void World::Wake(Component& component)
 {
-    if (!component.m_woken && !component.m_removed)
+    if (!component.m_woken && !component.m_removed && !component.m_owner->m_dying && !m_isEnding)
     {
         component.m_woken = true;
         Guard(component, "OnWake", [&] { component.OnWake(); });
@@ -219,8 +226,8 @@ void World::Wake(Component& component)
 
 void World::RefreshRunning(Component& component)
 {
-    const bool running = component.m_woken && component.m_enabled && !component.m_dead && component.m_owner &&
-                         component.m_owner->m_activeInHierarchy;
+    const bool running = component.m_woken && component.m_enabled && !component.m_removing && !component.m_dead &&
+                         component.m_owner && component.m_owner->m_activeInHierarchy;
     if (running == component.m_running)
     {
         return;
@@ -276,11 +283,7 @@ void World::DestroyNow(SceneObject& object)
     RefreshActivity(object);
     for (Component* component : ComponentsOf(subtree))
     {
-        if (component->m_woken && !component->m_dead)
-        {
-            component->m_woken = false;
-            Guard(*component, "OnDestroyed", [&] { component->OnDestroyed(); });
-        }
+        TellDestroyed(*component);
     }
     if (object.m_dead)
     {
@@ -301,6 +304,16 @@ void World::DestroyNow(SceneObject& object)
     }
 }
 
+void World::TellDestroyed(Component& component)
+{
+    RefreshRunning(component); // when it ends inside the call that switches its object off, its turn has not come yet
+    if (component.m_woken && !component.m_toldDestroyed)
+    {
+        component.m_toldDestroyed = true;
+        Guard(component, "OnDestroyed", [&] { component.OnDestroyed(); });
+    }
+}
+
 void World::RemoveNow(Component& component)
 {
     if (component.m_dead || !component.m_owner || component.m_removing)
@@ -309,14 +322,7 @@ void World::RemoveNow(Component& component)
     }
     component.m_removed = true;
     component.m_removing = true;
-    const bool enabled = std::exchange(component.m_enabled, false);
-    RefreshRunning(component);
-    component.m_enabled = enabled;
-    if (component.m_woken)
-    {
-        component.m_woken = false;
-        Guard(component, "OnDestroyed", [&] { component.OnDestroyed(); });
-    }
+    TellDestroyed(component);
     if (component.m_dead)
     {
         return; // the whole object was destroyed inside one of these calls
@@ -431,8 +437,9 @@ void World::AddScene(SceneObject& objects)
 
 void World::DestroyAll()
 {
-    // Calls may create new objects while the old ones end, but not for ever.
-    for (int round = 0; round < 10 && !(m_roots.empty() && m_templates.empty()); ++round)
+    // What the last calls create never wakes, so that this comes to an end.
+    m_isEnding = true;
+    while (!m_roots.empty() || !m_templates.empty())
     {
         for (const std::vector<SceneObject*>& objects : {std::vector(m_roots), std::vector(m_templates)})
         {
@@ -448,6 +455,7 @@ void World::DestroyAll()
     m_destroyQueue.clear();
     m_doomedLater.clear();
     FreeDestroyed();
+    m_isEnding = false;
 }
 
 // --- frame calls

@@ -107,6 +107,7 @@ private:
     void RefreshRunning(Component& component);
     void DestroyNow(SceneObject& object);
     void RemoveNow(Component& component);
+    void TellDestroyed(Component& component);
     void Bury(std::unique_ptr<Component> component);
 
     // Frame calls
@@ -121,6 +122,7 @@ private:
     bool m_calledHasGaps = false;
 
     int32_t m_triggerListeners = 0;
+    bool m_isEnding = false; // everything is being destroyed
 
     std::function<void(const SceneObject&)> m_beforeDestroying;
     std::vector<Doomed> m_destroyQueue;
