@@ -258,19 +258,18 @@ std::shared_ptr<const TableLoader::Loaded> TableLoader::LoadOnce(MakeRows makeRo
         return std::make_shared<Loaded>(Loaded{std::make_shared<RowTable>(), nullptr});
     }
     m_isLoading = true;
-    m_class.beforeLoad();
-    const std::shared_ptr<const RowTable> rows = makeRows();
-    std::shared_ptr<const void> index;
+    std::shared_ptr<const Loaded> loaded;
     try
     {
-        index = m_class.makeIndex(rows);
+        m_class.beforeLoad();
+        const std::shared_ptr<const RowTable> rows = makeRows();
+        loaded = std::make_shared<const Loaded>(Loaded{rows, m_class.makeIndex(rows)});
     }
     catch (...)
     {
-        m_isLoading = false;
+        m_isLoading = false; // the next look-up tries again
         throw;
     }
-    const auto loaded = std::make_shared<const Loaded>(Loaded{rows, std::move(index)});
     m_isLoading = false;
     m_loaded.store(loaded);
     if (m_class.info.runsSharedAction && MachineBase::OnDictionaryCreated)

@@ -1,6 +1,7 @@
 #include "tables/GeneratedTable.h"
 #include "support/LogLines.h"
 #include "support/TableFiles.h"
+#include "tables/TableText.h"
 
 #include <gtest/gtest.h>
 #include <map>
@@ -103,6 +104,15 @@ TEST_F(GeneratedTableTest, AMissingFileIsAnEmptyTableUntilUnloaded)
     EXPECT_EQ(Item::GetByKey("a"), nullptr);
     EXPECT_TRUE(Item::Values().empty());
     EXPECT_EQ(none.Reads(), 1);
+}
+
+TEST_F(GeneratedTableTest, AFailedReadIsTriedAgain)
+{
+    TableText::SetSource([](const std::string&) -> std::optional<std::string>
+                         { throw std::runtime_error("no assets"); });
+    EXPECT_THROW(Metal::GetByKey("gold"), std::runtime_error);
+    const TableFiles again{{"Assets/Config/test/Metal.csv", "key,Remarks,name\ngold,,Golden\n"}};
+    EXPECT_TRUE(Metal::GetByKey("gold"));
 }
 
 TEST_F(GeneratedTableTest, FiltersBuildATableOfTheirOwn)
