@@ -414,11 +414,6 @@ void FillUtilHooks()
     hooks.amountOf = [](eSpecialItemId currency) { return GameData::MainRole()->AmountOf(currency); };
     hooks.ask = Ask;
     hooks.showTip = [](const std::string& text) { UIMsgTips::Show(text); };
-    hooks.attributeName = [](const std::string& field)
-    {
-        const auto row = CONFIG_AttributeLanguage::AttributeLanguageCfg::GetByKey(field);
-        return row ? row->chinese : std::string();
-    };
     hooks.drawWithWidget = [](engine::SceneObject& effect, engine::Widget* widget)
     {
         if (auto* follower = effect.Get<UIEffectToWidget>())
@@ -499,7 +494,7 @@ void WireClient()
     RegisterUIComponents();
     TableText::SetSource(ReadTable);
     TableHooks::Instance().mainRole = MainRoleForTables;
-    // TableHooks: hasItem from ItemCfgHelper
+    // TableHooks: hasItem from ItemCfgHelper; isPlotPending from PlotStatusMgr
     // PlayerHooks: findItem, magicFullExp from ItemCfgHelper; ownsFashion from FashionDataHolder
     // PlayerHooks: isCheckpointComplete from AllPlayData, checkpointName from CopyCfgHelper, winNotification from
     //     CopyDataMgr; findTarget: GuideSupporter; careerChanged: CareerLogic::succeedChange
