@@ -32,6 +32,7 @@ constexpr ViewID Bar = ViewID::FixLayerView;
 
 std::map<ViewID, UIViewProperty> g_properties;
 std::vector<std::string> g_calls;
+std::map<ViewID, std::function<void()>> g_whenShown;
 
 class Screen : public UIBaseView
 {
@@ -45,7 +46,14 @@ private:
     void OnBindViewElements() override { Note("bind"); }
     void InitData(const ViewData& data) override { text = data.data.As<std::string>(); }
     void ResetView() override { Note("reset"); }
-    void OnShowView() override { Note("show"); }
+    void OnShowView() override
+    {
+        Note("show");
+        if (const auto act = std::exchange(g_whenShown[ID()], {}))
+        {
+            act();
+        }
+    }
     void OnActive() override { Note("active"); }
     void OnDeactive() override { Note("deactive"); }
     void OnHideView() override { Note("hide"); }
@@ -239,6 +247,26 @@ TEST_F(ViewManagerTest, DialogsOverDialogsGiveTheTurnBack)
     Views().CloseView(OtherDialog);
     EXPECT_EQ(Shown(), "UIStoreView | UIStoreView");
     EXPECT_FALSE(Views().GetView(A)->IsLock());
+}
+
+TEST_F(ViewManagerTest, AViewMayCloseOrOpenAnotherWhileItShows)
+{
+    Show(A);
+    g_whenShown[Dialog] = [] { Views().CloseView(Dialog); };
+    Show(Dialog);
+    EXPECT_EQ(Shown(), "UIStoreView | UIStoreView");
+    EXPECT_FALSE(Views().GetView(A)->IsLock());
+
+    g_whenShown[Dialog] = [] { Show(OtherDialog); };
+    Show(Dialog);
+    EXPECT_EQ(Shown(), "UIStoreView UIItemInfo UISellItem | UISellItem");
+    EXPECT_TRUE(Views().GetView(Dialog)->IsLock());
+
+    g_whenShown[B] = [] { Views().DestroyView(B); };
+    Show(B);
+    Step();
+    EXPECT_FALSE(Views().GetView(B));
+    EXPECT_TRUE(Show(B)) << "it is made anew";
 }
 
 TEST_F(ViewManagerTest, DisposableAndStartViewsLeaveNothingBehind)
