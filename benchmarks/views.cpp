@@ -1,5 +1,5 @@
 // Opening a screen of 300 widgets, with the frame that first shows it: for the first time, from its template, and
-// again, while the client keeps it.
+// again, while the client keeps it. A frame in which a list of 10,000 rows is scrolled.
 
 #include "core/AppFacade.h"
 #include "core/AssetManager.h"
@@ -9,7 +9,9 @@
 #include "engine/time/Clock.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Panel.h"
+#include "engine/ui/Pictures.h"
 #include "tables/TableText.h"
+#include "ui/ListView.h"
 #include "ui/UIBaseView.h"
 #include "ui/UIManager.h"
 
@@ -148,5 +150,81 @@ static void OpenAgain(benchmark::State& state)
     }
 }
 BENCHMARK(OpenAgain)->Unit(benchmark::kMillisecond);
+
+namespace
+{
+
+/// Rows of four widgets, 70 high.
+class Lines : public ListViewInterface
+{
+public:
+    int32_t made = 0;
+    int32_t filled = 0;
+
+private:
+    uint32_t CountOfRows(ListView&) override { return 10'000; }
+    float SpacingForRow(ListView&, int32_t) override { return 70; }
+    std::shared_ptr<Cell> CellForRow(ListView& list, int32_t row) override
+    {
+        const auto cell = list.GetCell("row", [this] { return Make(); });
+        ++filled;
+        auto* name = cell->Content()->Get<engine::Label>("Name");
+        name->SetText("番天印 " + std::to_string(row));
+        name->Layout(); // as for a frame that is drawn
+        return cell;
+    }
+    engine::SceneObject* Make()
+    {
+        ++made;
+        auto* row = engine::SceneObject::Create("Row");
+        row->Add<engine::Sprite>()->SetSize(400, 66);
+        for (const char* name : {"Name", "Price", "Note"})
+        {
+            engine::SceneObject::Create(name, row)->Add<engine::Label>()->SetText(name);
+        }
+        return row;
+    }
+};
+
+} // namespace
+
+/// The finger moves it by 200 units a frame, up and down again.
+static void ScrollLongList(benchmark::State& state)
+{
+    const Client client;
+    Lines rows;
+    auto* object = engine::SceneObject::Create("List", UIManager::Instance().Roots().Of(UIViewType::Normal));
+    auto* panel = object->Add<engine::Panel>();
+    panel->SetClipping(engine::Clipping::SoftEdge);
+    panel->SetClipRegion({0, 0, 400, 500});
+    auto* list = object->Add<ListView>();
+    list->Init(rows);
+    list->Refresh();
+    float way = 200;
+    for (auto _ : state)
+    {
+        list->MoveBy({0, way, 0});
+        way = list->KeepWithinBounds(true) ? -way : way;
+        engine::App::Step(0.03f);
+    }
+    state.counters["cells"] = rows.made;
+    state.counters["filled"] = benchmark::Counter(rows.filled, benchmark::Counter::kAvgIterations);
+}
+BENCHMARK(ScrollLongList)->Unit(benchmark::kMicrosecond);
+
+static void FillLongList(benchmark::State& state)
+{
+    const Client client;
+    Lines rows;
+    auto* object = engine::SceneObject::Create("List", UIManager::Instance().Roots().Of(UIViewType::Normal));
+    object->Add<engine::Panel>()->SetClipRegion({0, 0, 400, 500});
+    auto* list = object->Add<ListView>();
+    list->Init(rows);
+    for (auto _ : state)
+    {
+        list->Refresh();
+    }
+}
+BENCHMARK(FillLongList)->Unit(benchmark::kMicrosecond);
 
 BENCHMARK_MAIN();

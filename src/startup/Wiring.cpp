@@ -82,6 +82,7 @@
 #include "ui/UIUtility.h"
 #include "ui/UIWaiting.h"
 #include "ui/ViewHooks.h"
+#include "ui/WidgetBehaviours.h"
 #include "util/UtilComponents.h"
 #include "util/UtilHooks.h"
 
@@ -492,6 +493,7 @@ void WireClient()
     RegisterCoreComponents();
     RegisterUtilComponents();
     RegisterUIComponents();
+    engine::UIEvents::SetClickSound(MyUIEventListener::PlayClickSound);
     TableText::SetSource(ReadTable);
     TableHooks::Instance().mainRole = MainRoleForTables;
     // TableHooks: hasItem from ItemCfgHelper; isPlotPending from PlotStatusMgr

@@ -1,14 +1,35 @@
 #include "ui/UIComponents.h"
 
+#include "ui/DoubleClickItem.h"
+#include "ui/ListView.h"
+#include "ui/MyUIAnchor.h"
+#include "ui/SimpleLayouts.h"
 #include "ui/UIEffectToWidget.h"
 #include "ui/UITweens.h"
+#include "ui/WidgetBehaviours.h"
 
 void RegisterUIComponents()
 {
     // One line for each class that a template may name.
     const engine::ComponentType* const types[] = {
-        &EffectItem::StaticType(),          &SZUIRenderQueue::StaticType(),  &SZUIRenderQueue2::StaticType(),
-        &TweenPositionCustom::StaticType(), &UIEffectToWidget::StaticType(), &UIMySpriteAnimation::StaticType(),
+        &BaseCell::StaticType(),
+        &ButtonCustom::StaticType(),
+        &CustomTable::StaticType(),
+        &DoubleClickItem::StaticType(),
+        &DragAndDoubleClickItem::StaticType(),
+        &EffectItem::StaticType(),
+        &ListView::StaticType(),
+        &MyUIAnchor::StaticType(),
+        &MyUIButtonScale::StaticType(),
+        &MyUIEventListener::StaticType(),
+        &MyUIPlaySound::StaticType(),
+        &SZUIRenderQueue::StaticType(),
+        &SZUIRenderQueue2::StaticType(),
+        &TweenPositionCustom::StaticType(),
+        &UIAdjustScale::StaticType(),
+        &UIEffectToWidget::StaticType(),
+        &UIGridCustom::StaticType(),
+        &UIMySpriteAnimation::StaticType(),
     };
     for (const engine::ComponentType* type : types)
     {

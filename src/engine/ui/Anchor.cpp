@@ -85,11 +85,16 @@ void Anchor::Place()
     {
         space = UIRoot::Current()->Owner(); // a panel without clipping is as large as the screen
     }
-    const Vec2 share = PivotShare(static_cast<Pivot>(side)); // both name the same nine places
-    const Vec2 place = Vec2(low) + Vec2(high - low) * (share + relativeOffset) + pixelOffset;
+    const Vec2 place = PlaceIn(Vec2(low), Vec2(high));
     const SceneObject* parent = Owner()->Parent();
     const Mat4 matrix = !space ? Mat4(1) : parent ? detail::MatrixBetween(*space, *parent) : space->WorldMatrix();
     Owner()->SetLocalPosition({Vec2(TransformPoint(matrix, Vec3(place, 0))), Owner()->LocalPosition().z});
+}
+
+Vec2 Anchor::PlaceIn(Vec2 low, Vec2 high) const
+{
+    const Vec2 share = PivotShare(static_cast<Pivot>(side)); // both name the same nine places
+    return low + (high - low) * (share + relativeOffset) + pixelOffset;
 }
 
 // --- edge anchor

@@ -62,6 +62,8 @@ public:
 
 protected:
     bool FollowsEveryFrame() const override { return !runOnce; }
+    /// The place between the container's lower left and upper right corner, in its space.
+    virtual Vec2 PlaceIn(Vec2 low, Vec2 high) const;
 };
 
 /// Keeps one edge of its widget at a distance from an edge of another, to the right or above. The widget moves, or is

@@ -237,6 +237,11 @@ void PlaySound::OnPress(bool pressed)
     PlayOn(pressed ? Event::Press : Event::Release);
 }
 
+void PlaySound::OnHover(bool over)
+{
+    PlayOn(over ? Event::MouseOver : Event::MouseOut);
+}
+
 void PlaySound::OnEnabled()
 {
     PlayOn(Event::Enabled);

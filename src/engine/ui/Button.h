@@ -102,11 +102,14 @@ public:
         Release,
         Enabled,
         Disabled,
+        MouseOver,
+        MouseOut,
+        Custom, // code calls Play
     };
     Ref<AudioClip> clip;
     Event event = Event::Click;
     float volume = 1;
-    void Play();
+    virtual void Play();
 
     void OnEnabled() override;
     void OnDisabled() override;
@@ -114,8 +117,9 @@ public:
 private:
     void OnClick() override;
     void OnPress(bool pressed) override;
+    void OnHover(bool over) override;
     void PlayOn(Event happened);
 };
-ENUM_NAMES(PlaySound::Event, Click, Press, Release, Enabled, Disabled)
+ENUM_NAMES(PlaySound::Event, Click, Press, Release, Enabled, Disabled, MouseOver, MouseOut, Custom)
 
 } // namespace engine

@@ -35,8 +35,10 @@ public:
     std::function<void(SceneObject&)> onDragOut;
     std::function<void(SceneObject&, SceneObject&)> onDrop; // the dropped object
 
-private:
+protected:
     void OnClick() override;
+
+private:
     void OnDoubleClick() override;
     void OnSubmit() override;
     void OnPress(bool pressed) override;

@@ -40,7 +40,7 @@ public:
     Vec2 DragAmount() const;
     /// From the active widgets below, relative to the view's object; as last worked out.
     Bounds ContentBounds() const;
-    void RecomputeBounds();
+    virtual void RecomputeBounds();
     /// At once or gliding; false when all was inside.
     bool KeepWithinBounds(bool atOnce);
     void MoveBy(Vec3 movement);
