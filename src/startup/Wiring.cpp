@@ -42,6 +42,9 @@
 #include "net/NetworkSession.h"
 #include "net/NetworkTaskMgr.h"
 #include "net/SocketCommand.h"
+#include "platform/DeviceInfo.h"
+#include "platform/PlatformTypes.h"
+#include "platform/http/WwwDownLoadFile.h"
 #include "playerdata/GameData.h"
 #include "playerdata/NetMsg_RoleInfo.h"
 #include "playerdata/NetMsg_SyncAttri.h"
@@ -134,7 +137,7 @@ std::vector<const engine::ComponentType*> BootComponents()
 {
     return {
         // LocalMessage
-        // WwwDownLoadFile
+        &WwwDownLoadFile::StaticType(),
     };
 }
 
@@ -348,6 +351,7 @@ void FillCoreHooks()
     hooks.staticInitialization = StaticInitialization();
     hooks.loginRegistrations = LoginRegistrations();
     hooks.reset = Reset();
+    hooks.readDeviceInfo = DeviceInfo::InitDeviceInfo;
     hooks.sendHeartBeat = NetMsg_Login::HeartBeat;
     hooks.checkRequestTimeOuts = [] { NetworkTaskMgr::Instance().OnUpdateTask(); };
     hooks.isConnected = [] { return NetworkManager::Instance()->IsConnect(); };
@@ -458,9 +462,8 @@ void FillViewHooks()
 void JoinScripts()
 {
     ScriptTypes::Describe({
-        DescribeEngine, DescribeWidgets, DescribeCore, DescribeViews, DescribeScriptLayer,
+        DescribeEngine, DescribeWidgets, DescribeCore, DescribeViews, DescribeScriptLayer, DescribePlatform,
         // ListView, Cell, WrapGrid, UIGridCustom, TweenPositionCustom, EmojiExtension
-        // SystemUtil, HttpUtil, WwwDownLoadFile
         // RedPointManager, RedPointNode, RedPointDataSync, RedPointMap
         // ModelCreater, RoleMgr, ArmyInfo, ArmyInfoHelper, BattleDataMgr, ArenaMgr, UIGoldpointLogic
     });

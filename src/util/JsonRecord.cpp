@@ -230,3 +230,32 @@ bool JsonUtil::Read(const RecordType& type, void* record, const Json::Object& ob
     }
     return true;
 }
+
+Json::Object JsonUtil::Write(const RecordType& type, const void* record)
+{
+    const auto write = [](const FieldType& field, const void* value) -> Json::Value
+    {
+        switch (field.Kind())
+        {
+        case FieldKind::Text:
+            return Json::Value(*static_cast<const std::string*>(value));
+        case FieldKind::Bool:
+            return *static_cast<const bool*>(value);
+        case FieldKind::Float:
+        case FieldKind::Double:
+            return RealOf(field, value);
+        default:
+            return IntegerOf(field, value);
+        }
+    };
+    Json::Object object;
+    for (const RecordField& field : type.Fields())
+    {
+        if (field.type->IsSimple())
+        {
+            const void* const value = field.type->Value(field.In(record));
+            object[field.name] = value ? write(*field.type, value) : Json::Value();
+        }
+    }
+    return object;
+}

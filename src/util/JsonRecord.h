@@ -19,15 +19,24 @@ void Update(const RecordType& type, void* record, const Json::Object& object);
 std::string Write(const RecordType& type, const void* record);
 } // namespace JsonRecord
 
-/// The plain mapping for rows of tables: simple fields only, and one text that does not convert spoils the row.
+/// The plain mapping for rows of tables and for reports to other services: simple fields only.
 namespace JsonUtil
 {
+/// One text that does not convert spoils the row.
 bool Read(const RecordType& type, void* record, const Json::Object& object);
+/// A member for every simple field, in order: numbers and flags as such, null for a text that is absent.
+Json::Object Write(const RecordType& type, const void* record);
 
 template <Record T>
 std::shared_ptr<T> ToObject(const Json::Object& object)
 {
     auto record = std::make_shared<T>();
     return Read(RecordTypeOf<T>(), record.get(), object) ? record : nullptr;
+}
+
+template <Record T>
+std::string ToJson(const T& record)
+{
+    return Json::Write(Write(RecordTypeOf<T>(), &record));
 }
 } // namespace JsonUtil

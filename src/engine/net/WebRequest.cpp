@@ -125,20 +125,23 @@ struct WebRequest::Transfer
 
     bool Take(std::string_view bytes)
     {
-        if (received + static_cast<int64_t>(bytes.size()) > options.largestBody)
+        const bool isFault = StatusNow() >= 400; // then the text says what is wrong
+        const bool isForFile = !options.file.empty() && !isFault;
+        const auto size = static_cast<int64_t>(bytes.size());
+        if ((isForFile ? received.load() : static_cast<int64_t>(body.size())) + size > options.largestBody)
         {
             fault = "The answer is too large.";
             return false;
         }
-        if (options.file.empty() || StatusNow() >= 400)
+        if (!isForFile)
         {
             body += bytes;
         }
-        else if (!OpenFile() || !output.write(bytes.data(), static_cast<std::streamsize>(bytes.size())))
+        else if (!OpenFile() || !output.write(bytes.data(), static_cast<std::streamsize>(size)))
         {
             return false;
         }
-        received += static_cast<int64_t>(bytes.size());
+        received += isFault ? 0 : size;
         return true;
     }
 
@@ -160,7 +163,7 @@ struct WebRequest::Transfer
             offset = 0;
         }
         output.open(options.file, isPart ? std::ios::binary | std::ios::app : std::ios::binary | std::ios::trunc);
-        received = offset;
+        received = offset.load();
         if (!output)
         {
             fault = "The file can't be written.";
@@ -211,6 +214,11 @@ struct WebRequest::Transfer
 
     void ReadFile()
     {
+        if (options.body || !options.file.empty())
+        {
+            fault = "Files can only be read.";
+            return Finish();
+        }
         const std::filesystem::path path = options.url.substr(FileScheme.size());
         const AppSettings& folders = App::Settings();
         std::ifstream input;
@@ -243,7 +251,7 @@ struct WebRequest::Transfer
     curl_slist* headers = nullptr;
     char errorText[CURL_ERROR_SIZE] = "";
     std::ofstream output;
-    int64_t offset = 0;
+    std::atomic<int64_t> offset = 0;
     int64_t rangeStart = -1;
     curl_off_t moved = 0;
     bool beginAnew = false;
@@ -462,6 +470,11 @@ float WebRequest::Progress() const
 int64_t WebRequest::Received() const
 {
     return m_transfer->received;
+}
+
+int64_t WebRequest::Kept() const
+{
+    return m_transfer->offset;
 }
 
 int64_t WebRequest::Total() const

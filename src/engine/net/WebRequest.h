@@ -60,6 +60,8 @@ public:
     float Progress() const;
     /// Bytes of the answer, those that the file already had included. The total is 0 while it is unknown.
     int64_t Received() const;
+    /// How many of them the file had.
+    int64_t Kept() const;
     int64_t Total() const;
 
 private:

@@ -1,0 +1,14 @@
+#include "platform/ClientInfo.h"
+
+#include "util/JsonRecord.h"
+
+ClientInfo& ClientInfo::getInstance()
+{
+    static ClientInfo info;
+    return info;
+}
+
+std::string ClientInfo::parseToJson() const
+{
+    return JsonUtil::ToJson(*this);
+}
