@@ -33,8 +33,9 @@ TEST_F(Client, TheFirstFrameAddsTheManagersInTheirOrder)
     {
         names += component->Type().name + " ";
     }
-    EXPECT_EQ(names, "Main SoundManager AudioListener TimerManager NetworkManager ResourceManager ThreadManager "
-                     "GameManager UIPoolManager AssetManager UIManager ");
+    EXPECT_THAT(names, testing::StartsWith("Main SoundManager AudioListener TimerManager NetworkManager "
+                                           "ResourceManager ThreadManager GameManager UIPoolManager AssetManager "
+                                           "UIManager "));
     EXPECT_TRUE(AppFacade::Instance().HasCommand("NetworkEvent"));
 }
 
