@@ -1,5 +1,6 @@
 #include "engine/ui/Widget.h"
 #include "script/ClientTypes.h"
+#include "script/LuaViewAdapter.h"
 #include "script/ScriptClass.h"
 #include "ui/UIEffectToWidget.h"
 #include "ui/UIManager.h"
@@ -8,26 +9,41 @@
 #include "ui/UIPoolManager.h"
 #include "ui/UIUtility.h"
 #include "ui/UIWaiting.h"
+#include "util/SceneObjectExtension.h"
 
 using engine::SceneObject;
 
 namespace
 {
 
+/// Views that scripts drive: by id alone, or with the template's path, and with data and what fills the view when the
+/// manager has made it again by itself.
+LuaViewAdapter* ShowLuaView(ViewManager& manager, ViewID view, const std::string& path, const ScriptValue& data,
+                            UIActiveEvent recover)
+{
+    return manager.ShowView<LuaViewAdapter>(view, {.data = data}, std::move(recover), path);
+}
+
 void DescribeManager()
 {
     ScriptClass<ViewManager>("Quillmere.ViewManager")
-        // ShowView(id, data, templatePath), of which the id is enough
-        .Method("ShowView", [](ViewManager& manager, ViewID view, const ScriptValue& data, const std::string& path)
-                { return manager.ShowView(view, {.data = data}, {}, path); })
+        .Method("Show", [](ViewManager& manager, ViewID view, SceneObject* root)
+                { return manager.ShowView(view, {}, {}, {}, root); })
+        .Method("ShowLuaView", [](ViewManager& manager, ViewID view, const std::string& path)
+                { return ShowLuaView(manager, view, path, {}, {}); })
+        .Method("ShowLuaView", [](ViewManager& manager, ViewID view, const ScriptValue& data, UIActiveEvent recover)
+                { return ShowLuaView(manager, view, {}, data, std::move(recover)); })
+        .Method("ShowLuaView", &ShowLuaView)
+        .Method("CreateAddToPopupList",
+                [](ViewManager& manager, ViewID view) { return manager.CreateViewToPopupList(view); })
+        .Method("Close", [](ViewManager& manager, ViewID view) { return manager.CloseView(view); })
+        .Method("Destroy", [](ViewManager& manager, ViewID view) { manager.DestroyView(view); })
+        .Method("IsNormalView", &ViewManager::IsNormalView)
         .Method("GetView", [](const ViewManager& manager, ViewID view) { return manager.GetView(view); })
         .Method("IsOnShowing", &ViewManager::IsOnShowing)
         .Method("GetCurrentShownViewId", &ViewManager::GetCurrentShownViewId)
-        .Method("CloseView", [](ViewManager& manager, ViewID view, std::function<void()> onClosed)
-                { return manager.CloseView(view, onClosed); })
         .Method("ReturnView", [](ViewManager& manager) { return manager.ReturnView(); })
         .Method("ShowDefaultView", &ViewManager::ShowDefaultView)
-        .Method("DestroyView", &ViewManager::DestroyView)
         .Method("RefreshViewDepth", &ViewManager::RefreshViewDepth)
         .Method("LockUI", &ViewManager::LockUI)
         .Method("UnlockUI", &ViewManager::UnlockUI);
@@ -97,6 +113,10 @@ void DescribeTools()
         .Static("FindDeepChild", &UIUtility::FindDeepChild)
         .Static("AddChildToTarget", &UIUtility::AddChildToTarget)
         .Static("SetSceneObjectClickEvent", &UIUtility::SetSceneObjectClickEvent);
+    ScriptClass<>("Quillmere.SceneObjectExtension")
+        .Static("FindChildRecursive", &SceneObjectExtension::FindChildRecursive)
+        .Static("SetVisible", &SceneObjectExtension::SetVisible)
+        .Static("CallOnClick", &SceneObjectExtension::CallOnClick);
     ScriptClass<UIEffectToWidget>("Quillmere.UIEffectToWidget")
         .Field("parentWidget", &UIEffectToWidget::parentWidget)
         .Field("depthOffset", &UIEffectToWidget::depthOffset)

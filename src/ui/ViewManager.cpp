@@ -407,6 +407,12 @@ void ViewManager::CheckInvaildViewAndRemoveIt(View& view)
 
 // --- the way back
 
+bool ViewManager::IsNormalView(ViewID id) const
+{
+    const View* view = GetView(id);
+    return view && view->Property().viewType == UIViewType::Normal;
+}
+
 void ViewManager::ShowDefaultView()
 {
     ShowView(DefaultView);

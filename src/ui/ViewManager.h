@@ -44,10 +44,10 @@ public:
     }
     /// For a class that serves several views.
     template <class T>
-    T* ShowView(ViewID id, const ViewData& data = {}, UIActiveEvent recover = {})
+    T* ShowView(ViewID id, const ViewData& data = {}, UIActiveEvent recover = {}, const std::string& templatePath = {})
     {
         m_views.RecordClass(id, T::StaticType());
-        return dynamic_cast<T*>(ShowView(id, data, std::move(recover)));
+        return dynamic_cast<T*>(ShowView(id, data, std::move(recover), templatePath));
     }
     /// Opens a view and has it filled, now and whenever the manager makes it again by itself on the way back:
     /// OpenView<GuildLogView>([](GuildLogView& view) { ... }).

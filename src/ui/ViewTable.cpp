@@ -130,14 +130,15 @@ void ViewTable::Forget(View& view)
 
 void ViewTable::Destroy(View& view)
 {
+    const Ref<View> ending = &view;
     Forget(view);
-    if (ClassOf(view.ID()))
+    if (!ClassOf(view.ID()))
+    {
+        ViewHooks::Instance().callScript("UIManager.DoDestroy", view.ID()); // only scripts open such views
+    }
+    if (ending)
     {
         view.DoDestroy();
-    }
-    else
-    {
-        ViewHooks::Instance().callScript("UIManager.DoDestroy", view.ID()); // what scripts have opened, they also end
     }
 }
 

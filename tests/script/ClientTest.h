@@ -19,6 +19,7 @@ class ClientTest : public HostTest
 protected:
     ClientTest()
     {
+        CoreHooks::Instance() = CoreHooks(); // the list of scripts is in clear
         ScriptTypes::Describe({DescribeEngine, DescribeWidgets, DescribeCore, DescribeViews, DescribeScriptLayer});
     }
 

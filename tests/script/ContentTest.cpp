@@ -1,0 +1,49 @@
+#include "app/Settings.h"
+#include "core/AppConst.h"
+#include "core/GameController.h"
+#include "core/GameManager.h"
+#include "engine/scene/SceneObject.h"
+#include "script/LuaManager.h"
+#include "support/ViewTest.h"
+
+/// The packaged scripts, as the first login starts them.
+class PackagedScripts : public ViewTest
+{
+protected:
+    PackagedScripts()
+    {
+        AppConst::EncryptPassword = Settings::Read(SOURCE_FOLDER "/settings/default.json")->scriptListPassword;
+        GameFramework::GameManager::Instance()->CheckExtractResource();
+        StepFor(0.5f);
+        GameController::Instance().FirstLogin();
+        StepFor(0.5f);
+    }
+    ~PackagedScripts() override { AppConst::EncryptPassword.clear(); }
+
+    void Run(const std::string& source)
+    {
+        EXPECT_TRUE(LuaManager::Instance()->RunScriptFile(folder.Write("test.lua", source)));
+    }
+};
+
+TEST_F(PackagedScripts, UseTheScreenAsAPlayerDoes)
+{
+    EXPECT_EQ(log.Count("The scripts are ready"), 1) << log.All();
+    Run(R"(
+        UIManager.Show(Quillmere.ViewID.LuaMsgBox, {text = "你好", whenClosed = function() print("closed") end})
+        WaitForSeconds(0.5)
+        local box = engine.SceneObject.Find("LuaMsgBox")
+        print("it says " .. box:Get(engine.Label, "offset/content"):Text())
+        WaitUntil(function() return not Quillmere.UIManager.Instance:IsOnShowing(Quillmere.ViewID.LuaMsgBox) end)
+        Quillmere.UIManager.Instance:Destroy(Quillmere.ViewID.LuaMsgBox)
+        WaitForFrame()
+        print("gone: " .. tostring(IsNil(box))))");
+    StepFor(1);
+    Picture("LuaMsgBox");
+    EXPECT_EQ(log.Count("it says 你好"), 1) << log.All();
+    EXPECT_EQ(UiDriver::Text("LuaMsgBox/offset/content"), "你好");
+    EXPECT_TRUE(UiDriver::Click("LuaMsgBox/offset/MiddleButton"));
+    StepFor(1);
+    EXPECT_EQ(log.Count("[Lua] closed"), 1);
+    EXPECT_EQ(log.Count("gone: true"), 1) << log.All();
+}
