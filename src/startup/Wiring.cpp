@@ -48,6 +48,7 @@
 #include "playerdata/GameData.h"
 #include "playerdata/NetMsg_RoleInfo.h"
 #include "playerdata/NetMsg_SyncAttri.h"
+#include "playerdata/OpenLevelLimitHelper.h"
 #include "playerdata/UnlockFuncLogic.h"
 #include "playerdata/tagPlayerData.h"
 #include "script/ClientTypes.h"
@@ -454,7 +455,10 @@ std::optional<TableHooks::MainRole> MainRoleForTables()
 
 void FillViewHooks()
 {
-    ViewHooks::Instance().viewClasses = AllViews();
+    ViewHooks& hooks = ViewHooks::Instance();
+    hooks.viewClasses = AllViews();
+    hooks.isFeatureOpen = [](int32_t feature)
+    { return OpenLevelLimitHelper::CheckOpenIsTips(static_cast<eOpenLevelType>(feature), true); };
     // callScript, runScriptFile: LuaManager; scriptView: LuaViewAdapter
     // whenMainCityRecovered: TeamBattleTipMessages::CheckAndShowMessage
 }

@@ -4,8 +4,10 @@
 #include "ui/ListView.h"
 #include "ui/MyUIAnchor.h"
 #include "ui/SimpleLayouts.h"
+#include "ui/UICustomPopupList.h"
 #include "ui/UIEffectToWidget.h"
 #include "ui/UITweens.h"
+#include "ui/UTree.h"
 #include "ui/WidgetBehaviours.h"
 
 void RegisterUIComponents()
@@ -23,13 +25,16 @@ void RegisterUIComponents()
         &MyUIButtonScale::StaticType(),
         &MyUIEventListener::StaticType(),
         &MyUIPlaySound::StaticType(),
+        &PopupMenuItem::StaticType(),
         &SZUIRenderQueue::StaticType(),
         &SZUIRenderQueue2::StaticType(),
         &TweenPositionCustom::StaticType(),
         &UIAdjustScale::StaticType(),
+        &UICustomPopupList::StaticType(),
         &UIEffectToWidget::StaticType(),
         &UIGridCustom::StaticType(),
         &UIMySpriteAnimation::StaticType(),
+        &UTree::StaticType(),
     };
     for (const engine::ComponentType* type : types)
     {

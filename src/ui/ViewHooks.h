@@ -32,6 +32,9 @@ struct ViewHooks
     /// The class of all views that a script drives.
     const engine::ComponentType* scriptView = nullptr;
 
+    /// Whether a feature of the gate table is open to the player; if not, a toast tells him why.
+    std::function<bool(int32_t feature)> isFeatureOpen = [](int32_t) { return true; };
+
     /// The main city's screens are back after a battle.
     std::function<void()> whenMainCityRecovered = [] {};
 };

@@ -19,7 +19,6 @@ namespace engine
 namespace
 {
 
-constexpr int32_t MostRows = 8; // the others are scrolled to
 constexpr float Margin = 12;
 
 /// One above every panel that is seen.
@@ -92,10 +91,15 @@ void PopupList::SetValue(std::string text)
 {
     if (text != m_value)
     {
-        m_value = std::move(text);
-        ShowValue();
-        onChanged.Run(this, "change list");
+        TakeValue(std::move(text));
     }
+}
+
+void PopupList::TakeValue(std::string text)
+{
+    m_value = std::move(text);
+    ShowValue();
+    onChanged.Run(this, "change list");
 }
 
 void PopupList::ShowValue()
@@ -150,11 +154,11 @@ void PopupList::TellOpened(bool open)
     }
 }
 
-void PopupList::Open()
+void PopupList::Open(const SceneObject* control)
 {
     if (!IsOpen() && !m_items.empty() && Owner()->IsActiveInHierarchy())
     {
-        Build();
+        Build(control ? *control : *Owner());
         TellOpened(true);
     }
 }
@@ -176,10 +180,10 @@ std::vector<SceneObject*> PopupList::Rows() const
     return rows ? rows->Children() : std::vector<SceneObject*>();
 }
 
-void PopupList::Build()
+void PopupList::Build(const SceneObject& below)
 {
     SceneObject& root = UIRoot::Current() ? *UIRoot::Current()->Owner() : *Owner()->Root();
-    const Bounds control = Widget::BoundsOf(*Owner(), root);
+    const Bounds control = Widget::BoundsOf(below, root);
     const TextSettings text = label ? label->Settings() : TextSettings();
     TextSettings free = text;
     free.width = 0;
@@ -189,9 +193,10 @@ void PopupList::Build()
         width = std::max(width, Label::Measure(item.text, free).x + 2 * Margin);
     }
     const float rowHeight = std::max(text.lineHeight, static_cast<float>(text.fontSize)) + Margin;
-    const float height = rowHeight * static_cast<float>(std::min<size_t>(m_items.size(), MostRows));
-    const bool opensBelow = control.Min().y - height > -UIRoot::ScreenSize().y * 0.5f;
-    const float top = opensBelow ? control.Min().y : control.Max().y + height;
+    const float height = rowHeight * static_cast<float>(std::min<size_t>(m_items.size(), mostRows));
+    const float edge = UIRoot::ScreenSize().y * 0.5f;
+    const bool opensBelow = control.Min().y - height > -edge;
+    const float top = opensBelow ? control.Min().y : std::min(control.Max().y + height, edge);
 
     m_list = &Child(root, "Popup List");
     m_list->SetLayer(Owner()->GetLayer());
@@ -240,12 +245,12 @@ void PopupList::Build()
         EventListener& listener = EventListener::Get(row);
         listener.onHover = [shade](SceneObject& object, bool over)
         { object.Get<Sprite>("Highlight")->SetAlpha(over ? 0.7f : shade); };
-        listener.onClick = [self = Ref<PopupList>(this), choice = m_items[i].text](SceneObject&)
+        listener.onClick = [self = Ref<PopupList>(this), choice = m_items[i]](SceneObject&)
         {
             if (self)
             {
                 self->Close();
-                self->SetValue(choice);
+                self->Choose(choice);
             }
         };
     }
