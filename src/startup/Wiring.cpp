@@ -18,6 +18,7 @@
 #include "core/GameController.h"
 #include "core/GameMainEvent.h"
 #include "core/GameManager.h"
+#include "core/InstallStatistics.h"
 #include "core/Main.h"
 #include "core/PSingleton.h"
 #include "core/ResourceManager.h"
@@ -43,8 +44,12 @@
 #include "net/NetworkTaskMgr.h"
 #include "net/SocketCommand.h"
 #include "platform/DeviceInfo.h"
+#include "platform/PhoneInfoObject.h"
 #include "platform/PlatformTypes.h"
 #include "platform/http/WwwDownLoadFile.h"
+#include "platform/log/GuiConsole.h"
+#include "platform/log/LogService.h"
+#include "platform/notify/LocalMessage.h"
 #include "playerdata/GameData.h"
 #include "playerdata/NetMsg_RoleInfo.h"
 #include "playerdata/NetMsg_SyncAttri.h"
@@ -137,7 +142,7 @@ std::vector<CoreHooks::CommandEntry> Commands()
 std::vector<const engine::ComponentType*> BootComponents()
 {
     return {
-        // LocalMessage
+        &LocalMessage::StaticType(),
         &WwwDownLoadFile::StaticType(),
     };
 }
@@ -152,7 +157,7 @@ CoreHooks::Steps FirstLogin()
         {"setting up the features", [] { GameController::Instance().RunStaticInitialization(); }},
         {"telling that the game is awake",
          [] { UIEventMgr::Raise(GameMainEvent::OnAwake, engine::Ref<engine::Component>(Main::Instance())); }},
-        // NotificationMgr::InitNotification
+        // the city's two stores hear of the way home: MainSecretStore, MainBlackmarkStore
         {"adding the scripts' manager", [] { AppFacade::Instance().AddManager<LuaManager>(ManagerName::Lua); }},
         {"LuaBridge", [] { LuaBridge::SetLuaGcEvent([] { LuaManager::Instance()->LuaGC(); }); }},
         {"starting the scripts", [] { LuaManager::Instance()->InitStart(); }},
@@ -369,6 +374,13 @@ void FillCoreHooks()
     CoreHooks::Instance() = std::move(hooks);
 }
 
+void FillInstallStatistics()
+{
+    InstallStatistics& statistics = InstallStatistics::Instance();
+    statistics.deviceId = [] { return LogService::getPhoneInfo().imei.value_or(""); };
+    statistics.systemVersion = [] { return LogService::getPhoneInfo().systemVersion.value_or(""); };
+}
+
 void FillNetworkHooks()
 {
     NetworkHooks& hooks = NetworkHooks::Instance();
@@ -378,6 +390,7 @@ void FillNetworkHooks()
     hooks.showBox = ShowBox;
     hooks.showTips = [](const std::string& text) { UIMsgTips::Show(text); };
     hooks.topViewId = [] { return static_cast<int32_t>(UIManager::Instance().GetCurrentShownViewId()); };
+    hooks.reportWeakNetwork = LogService::SendWeakNetLog;
     hooks.executePopupEvent = [](UISeqPopupExecuteEvent event) { UIManager::Instance().ExecutePopupEvent(event); };
 }
 
@@ -500,6 +513,7 @@ void WireClient()
     RegisterCoreComponents();
     RegisterUtilComponents();
     RegisterUIComponents();
+    engine::ComponentType::Register(GuiConsole::StaticType());
     engine::UIEvents::SetClickSound(MyUIEventListener::PlayClickSound);
     TableText::SetSource(ReadTable);
     TableHooks::Instance().mainRole = MainRoleForTables;
@@ -508,6 +522,7 @@ void WireClient()
     // PlayerHooks: isCheckpointComplete from AllPlayData, checkpointName from CopyCfgHelper, winNotification from
     //     CopyDataMgr; findTarget: GuideSupporter; careerChanged: CareerLogic::succeedChange
     FillCoreHooks();
+    FillInstallStatistics();
     FillNetworkHooks();
     FillViewHooks();
     FillUtilHooks();

@@ -5,6 +5,7 @@
 #include <mcrypt.h>
 #include <memory>
 #include <openssl/evp.h>
+#include <openssl/rand.h>
 #include <stdexcept>
 
 namespace engine
@@ -35,6 +36,15 @@ public:
 private:
     std::unique_ptr<EVP_MD_CTX, void (*)(EVP_MD_CTX*)> m_context;
 };
+
+const unsigned char* Bytes(std::string_view text)
+{
+    return reinterpret_cast<const unsigned char*>(text.data());
+}
+unsigned char* Bytes(std::string& text)
+{
+    return reinterpret_cast<unsigned char*>(text.data());
+}
 
 constexpr size_t BlockSize = 32;
 
@@ -68,6 +78,23 @@ private:
     MCRYPT m_cipher;
 };
 
+// A sealed text: a number used once, the cipher data, and the mark that shows every change.
+constexpr size_t NonceSize = 12;
+constexpr size_t MarkSize = 16;
+
+using SealContext = std::unique_ptr<EVP_CIPHER_CTX, void (*)(EVP_CIPHER_CTX*)>;
+
+SealContext StartSeal(std::string_view key, std::string_view nonce, bool encrypt)
+{
+    SealContext context(EVP_CIPHER_CTX_new(), EVP_CIPHER_CTX_free);
+    if (key.size() != 32 ||
+        EVP_CipherInit_ex(context.get(), EVP_aes_256_gcm(), nullptr, Bytes(key), Bytes(nonce), encrypt ? 1 : 0) != 1)
+    {
+        throw std::invalid_argument("Sealing takes a key of 32 bytes");
+    }
+    return context;
+}
+
 } // namespace
 
 std::string Digest::Md5(std::string_view bytes)
@@ -97,9 +124,8 @@ std::optional<std::string> Digest::Md5OfFile(const std::filesystem::path& file)
 std::string Digest::DeriveKey(std::string_view passPhrase, std::string_view salt, int32_t iterations, size_t length)
 {
     std::string key(length, '\0');
-    PKCS5_PBKDF2_HMAC_SHA1(passPhrase.data(), static_cast<int>(passPhrase.size()),
-                           reinterpret_cast<const unsigned char*>(salt.data()), static_cast<int>(salt.size()),
-                           iterations, static_cast<int>(length), reinterpret_cast<unsigned char*>(key.data()));
+    PKCS5_PBKDF2_HMAC_SHA1(passPhrase.data(), static_cast<int>(passPhrase.size()), Bytes(salt),
+                           static_cast<int>(salt.size()), iterations, static_cast<int>(length), Bytes(key));
     return key;
 }
 
@@ -127,6 +153,46 @@ std::optional<std::string> Digest::Decrypt256(std::string_view bytes, std::strin
     }
     plain.resize(plain.size() - fill);
     return plain;
+}
+
+std::string Digest::RandomBytes(size_t count)
+{
+    std::string bytes(count, '\0');
+    if (RAND_bytes(Bytes(bytes), static_cast<int>(count)) != 1)
+    {
+        throw std::runtime_error("The system gives no random bytes");
+    }
+    return bytes;
+}
+
+std::string Digest::Seal(std::string_view plain, std::string_view key)
+{
+    const std::string nonce = RandomBytes(NonceSize);
+    const SealContext context = StartSeal(key, nonce, true);
+    std::string data(plain.size(), '\0');
+    std::string mark(MarkSize, '\0');
+    int length = 0;
+    EVP_EncryptUpdate(context.get(), Bytes(data), &length, Bytes(plain), static_cast<int>(plain.size()));
+    EVP_EncryptFinal_ex(context.get(), Bytes(data) + length, &length);
+    EVP_CIPHER_CTX_ctrl(context.get(), EVP_CTRL_GCM_GET_TAG, MarkSize, mark.data());
+    return nonce + data + mark;
+}
+
+std::optional<std::string> Digest::Unseal(std::string_view bytes, std::string_view key)
+{
+    if (bytes.size() < NonceSize + MarkSize)
+    {
+        return std::nullopt;
+    }
+    const SealContext context = StartSeal(key, bytes.substr(0, NonceSize), false);
+    std::string mark(bytes.substr(bytes.size() - MarkSize));
+    bytes = bytes.substr(NonceSize, bytes.size() - NonceSize - MarkSize);
+    std::string plain(bytes.size(), '\0');
+    int length = 0;
+    EVP_DecryptUpdate(context.get(), Bytes(plain), &length, Bytes(bytes), static_cast<int>(bytes.size()));
+    EVP_CIPHER_CTX_ctrl(context.get(), EVP_CTRL_GCM_SET_TAG, MarkSize, mark.data());
+    return EVP_DecryptFinal_ex(context.get(), Bytes(plain) + length, &length) == 1 ? std::optional(plain)
+                                                                                   : std::nullopt;
 }
 
 } // namespace engine

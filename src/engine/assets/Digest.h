@@ -25,6 +25,13 @@ std::string DeriveKey(std::string_view passPhrase, std::string_view salt, int32_
 std::string Encrypt256(std::string_view plain, std::string_view key, std::string_view start);
 /// None when the bytes are no whole blocks or their fill is broken, as a wrong key leaves it.
 std::optional<std::string> Decrypt256(std::string_view bytes, std::string_view key, std::string_view start);
+
+/// Bytes that nobody can guess.
+std::string RandomBytes(size_t count);
+/// Encrypts for whoever has the key, of 32 bytes, so that every change is noticed (AES-256-GCM).
+std::string Seal(std::string_view plain, std::string_view key);
+/// None when the bytes were not sealed with this key, or are no longer what they were.
+std::optional<std::string> Unseal(std::string_view bytes, std::string_view key);
 } // namespace Digest
 
 } // namespace engine
