@@ -35,6 +35,10 @@
 #include "functional/UIThreadEventMgr.h"
 #include "functional/UnScaleUIThreadTimer.h"
 #include "hero/NetMsg_Hero.h"
+#include "hero/RoleQualityCfg.h"
+#include "items/ItemCfg.h"
+#include "items/ItemCfgHelper.h"
+#include "items/RoleQualityColorCfg.h"
 #include "net/NetMsg_CommonMsg.h"
 #include "net/NetMsg_Data_Syn.h"
 #include "net/NetworkConnectorMgr.h"
@@ -54,6 +58,7 @@
 #include "playerdata/NetMsg_RoleInfo.h"
 #include "playerdata/NetMsg_SyncAttri.h"
 #include "playerdata/OpenLevelLimitHelper.h"
+#include "playerdata/PlayerHooks.h"
 #include "playerdata/UnlockFuncLogic.h"
 #include "playerdata/tagPlayerData.h"
 #include "script/ClientTypes.h"
@@ -440,8 +445,22 @@ void FillUtilHooks()
             follower->parentWidget = widget;
         }
     };
-    // itemIcon: ItemCfgHelper
-    // heroQuality: RoleQualityCfg; qualityFrame: RoleQualityColorCfg; heroHead: RoleCfg
+    hooks.itemIcon = [](const std::string& itemId)
+    {
+        const auto row = ItemCfgHelper::GetConfig(ParseInt(itemId));
+        return row ? std::optional(UtilHooks::NamedSprite{row->icon, row->atlas}) : std::nullopt;
+    };
+    hooks.heroQuality = [](const std::string& qualityId)
+    {
+        const auto row = RoleQualityCfgHelper::instance().GetCfg(qualityId);
+        return row ? std::optional(UtilHooks::HeroQuality{row->quality, row->careerIcon, row->careerName})
+                   : std::nullopt;
+    };
+    hooks.qualityFrame = [](const std::string& colour)
+    {
+        const auto row = RoleQualityColorCfgHelper::instance().GetCfg(colour);
+        return row ? std::optional(row->qualityBG) : std::nullopt;
+    };
     // showVip: VipLogic, entrance Tips; showGoldHand: UIGoldpointLogic
     // askForPowerOffer, buyPower: NetMsg_Main with TO_BUY_POWER and BUY_POWER
     // unitRenderers: battle unit; battleCamera: CameraMgr
@@ -464,6 +483,23 @@ std::optional<TableHooks::MainRole> MainRoleForTables()
     }
     return TableHooks::MainRole{
         .career = role.Career(), .sex = role.Sex(), .level = role.Level(), .vipLevel = role.Vip()};
+}
+
+std::optional<PlayerHooks::Item> FindItem(int32_t itemId)
+{
+    const auto row = ItemCfgHelper::GetConfig(itemId);
+    if (!row)
+    {
+        return std::nullopt;
+    }
+    PlayerHooks::Item item{.consumeType = row->consumeType};
+    if (const auto weapon = ItemCfgHelper::GetMagicCfg(itemId))
+    {
+        item.magicType = weapon->magicType;
+        item.skillId = weapon->skillId;
+        item.uplevel = weapon->uplevel;
+    }
+    return item;
 }
 
 void FillViewHooks()
@@ -517,8 +553,10 @@ void WireClient()
     engine::UIEvents::SetClickSound(MyUIEventListener::PlayClickSound);
     TableText::SetSource(ReadTable);
     TableHooks::Instance().mainRole = MainRoleForTables;
-    // TableHooks: hasItem from ItemCfgHelper; isPlotPending from PlotStatusMgr
-    // PlayerHooks: findItem, magicFullExp from ItemCfgHelper; ownsFashion from FashionDataHolder
+    TableHooks::Instance().hasItem = [](int32_t itemId) { return ItemCfgHelper::GetConfig(itemId) != nullptr; };
+    // TableHooks: isPlotPending from PlotStatusMgr
+    PlayerHooks::Instance().findItem = FindItem;
+    // PlayerHooks: magicFullExp from ItemCfgHelper; ownsFashion from FashionDataHolder
     // PlayerHooks: isCheckpointComplete from AllPlayData, checkpointName from CopyCfgHelper, winNotification from
     //     CopyDataMgr; findTarget: GuideSupporter; careerChanged: CareerLogic::succeedChange
     FillCoreHooks();

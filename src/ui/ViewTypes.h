@@ -104,7 +104,16 @@ struct ViewData
     std::tuple<T...> Items() const
     {
         const auto items = data.As<ScriptValue::List>();
+        std::tuple<T...> values;
         size_t next = 0;
-        return {(next < items.size() ? items[next++].As<T>() : T())...};
+        const auto take = [&]<class V>(V& value)
+        {
+            if (next < items.size())
+            {
+                value = items[next++].As<V>();
+            }
+        };
+        std::apply([&](T&... value) { (take(value), ...); }, values);
+        return values;
     }
 };

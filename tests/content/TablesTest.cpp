@@ -1,5 +1,8 @@
 #include "engine/base/Log.h"
 #include "hero/LevelCfgHelper.h"
+#include "hero/RoleQualityCfg.h"
+#include "items/ItemCfg.h"
+#include "items/RoleQualityColorCfg.h"
 #include "protocol/FashionService/FashionService.pb.h"
 #include "support/LogLines.h"
 #include "tables/AllTables.h"
@@ -97,6 +100,16 @@ const HelperTable HelperTables[] = {
     {"Assets/Config/window/window.csv", RecordTypeOf<WindowCfg>()},
     {"Assets/Config/error/ErrorCfg.csv", RecordTypeOf<ErrorCfg>()},
     {"Assets/Config/LevelCfg/LevelCfg.csv", RecordTypeOf<LevelCfg>()},
+    {"Assets/Config/item/Consume.csv", RecordTypeOf<BaseItemCfg>()},
+    {"Assets/Config/item/FashionSpecialItem.csv", RecordTypeOf<FashionSpecialItem>()},
+    {"Assets/Config/item/Gem.csv", RecordTypeOf<BaseItemCfg>()},
+    {"Assets/Config/item/HeroEquip.csv", RecordTypeOf<HeroEquipCfg>()},
+    {"Assets/Config/item/Magic.csv", RecordTypeOf<MagicCfg>()},
+    {"Assets/Config/item/Piece.csv", RecordTypeOf<BaseItemCfg>()},
+    {"Assets/Config/item/SoulStone.csv", RecordTypeOf<BaseItemCfg>()},
+    {"Assets/Config/item/SpecialItem.csv", RecordTypeOf<BaseItemCfg>()},
+    {"Assets/Config/role/RoleQualityCfg.csv", RecordTypeOf<RoleQualityCfg>()},
+    {"Assets/Config/role/RoleQualityColorCfg.csv", RecordTypeOf<RoleQualityColorCfg>()},
 };
 
 /// Columns with amounts, which may be as large as ids, and with days of the week: "1234567".
