@@ -22,6 +22,9 @@ enum class eTaskFinishDef : int32_t
     Add_Friend = 14,
     Challage_BattleTower = 15,
 };
+ENUM_NAMES(eTaskFinishDef, None, Player_Level, Transfer, Player_Quality, Change_Career, Hero_Count, Hero_Star,
+           Hero_Equip_Quality, Recharge, Finish_Section, Finish_Copy, Section_Star, Finish_Elite_Copy, Hero_Copy,
+           Add_Friend, Challage_BattleTower)
 
 namespace CONFIG_task
 {
