@@ -2,6 +2,7 @@
 #include "script/ClientTypes.h"
 #include "script/LuaViewAdapter.h"
 #include "script/ScriptClass.h"
+#include "ui/ListView.h"
 #include "ui/UIEffectToWidget.h"
 #include "ui/UIManager.h"
 #include "ui/UIMsgBox.h"
@@ -123,10 +124,29 @@ void DescribeTools()
         .Field("needClip", &UIEffectToWidget::needClip);
 }
 
+void DescribeLists()
+{
+    ScriptClass<Cell>("Quillmere.Cell")
+        .Constructor([](ListView& list) { return std::make_shared<Cell>(list); })
+        .Field("identify", &Cell::identify)
+        .Field("row", &Cell::row)
+        .Method("Content", &Cell::Content)
+        .Method("SetContent", &Cell::SetContent)
+        .Method("Destory", &Cell::Destory);
+    ScriptClass<ListView>("Quillmere.ListView")
+        .Method("SetScrollStyle", &ListView::SetScrollStyle)
+        .Method("Refresh", &ListView::Refresh)
+        .Method("ScrollToRow", &ListView::ScrollToRow)
+        .Method("GetCell", &ListView::GetCell)
+        .Method("CellForReuseIndentify", &ListView::CellForReuseIndentify);
+    ScriptTypes::AddEnum("Quillmere.ListViewScrollStyle", EnumNamesOf<ListViewScrollStyle>());
+}
+
 } // namespace
 
 void DescribeViews()
 {
+    DescribeLists();
     DescribeManager();
     DescribeViewClasses();
     DescribeDialogs();

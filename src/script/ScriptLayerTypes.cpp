@@ -4,6 +4,7 @@
 #include "script/ClientTypes.h"
 #include "script/LuaBridge.h"
 #include "script/LuaComponent.h"
+#include "script/LuaListView.h"
 #include "script/LuaLooper.h"
 #include "script/LuaManager.h"
 #include "script/LuaMessageCenter.h"
@@ -95,6 +96,10 @@ void DescribeAdapters()
         .Static("Add", &LuaComponent::Add)
         .Static("Get", &LuaComponent::Get)
         .Static("Destroy", &LuaComponent::Destroy);
+    ScriptClass<LuaListView>("Quillmere.LuaListView")
+        .Static("Init", &LuaListView::Init)
+        .Static("Add", &LuaListView::Add)
+        .Field("listViewScrollStyle", &LuaListView::listViewScrollStyle);
 
     using Listener = LuaUIEventListener;
     ScriptClass<Listener>("Quillmere.LuaUIEventListener")

@@ -516,7 +516,7 @@ void JoinScripts()
 {
     ScriptTypes::Describe({
         DescribeEngine, DescribeWidgets, DescribeCore, DescribeViews, DescribeScriptLayer, DescribePlatform,
-        // ListView, Cell, WrapGrid, UIGridCustom, TweenPositionCustom, EmojiExtension
+        // WrapGrid, UIGridCustom, TweenPositionCustom, EmojiExtension
         // RedPointManager, RedPointNode, RedPointDataSync, RedPointMap
         // ModelCreater, RoleMgr, ArmyInfo, ArmyInfoHelper, BattleDataMgr, ArenaMgr, UIGoldpointLogic
     });

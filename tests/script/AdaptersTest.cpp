@@ -1,9 +1,11 @@
 #include "engine/scene/Collider.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/EventListener.h"
+#include "engine/ui/Panel.h"
 #include "script/ClientTest.h"
 #include "script/LuaBridge.h"
 #include "script/LuaComponent.h"
+#include "script/LuaListView.h"
 #include "script/LuaUIEventListener.h"
 #include "script/LuaViewAdapter.h"
 #include "ui/UIUtility.h"
@@ -113,4 +115,47 @@ TEST_F(Adapters, ClicksOfAViewAreKeptByName)
     EXPECT_EQ(click(), "");
     Run("view:AddClick(gate, function() Note('third') end) view:ClearClick()");
     EXPECT_EQ(click(), "");
+}
+
+TEST_F(Adapters, ATableAnswersWhatAListShows)
+{
+    SceneObject* const object = SceneObject::Create("Mails");
+    auto* const panel = object->Add<engine::Panel>();
+    panel->SetClipRegion({0, 0, 100, 100});
+    panel->SetClipping(engine::Clipping::SoftEdge);
+    auto* const list = object->Add<ListView>();
+    EXPECT_EQ(Run(R"(
+        Mails = {name = "Mails", count = 3}
+        Mails.__index = Mails
+        function Mails.New(class) return setmetatable({}, class) end
+        function Mails:CacheListview(list) self.list = list end
+        function Mails:ListViewScrollStyle() return Quillmere.ListViewScrollStyle.Left end
+        function Mails:CountOfRows() return self.count end
+        function Mails:SpacingForRow(list, row) return 40 end
+        function Mails:CellForRow(list, row)
+            local cell = list:GetCell("mail", function() return engine.SceneObject.Create("Mail") end)
+            cell:Content():SetName("Mail" .. row)
+            return cell
+        end
+        local object = engine.SceneObject.Find("Mails")
+        Note(tostring(Quillmere.LuaListView.Init(gate, Mails)), tostring(Quillmere.LuaListView.Init(object, {})))
+        mails = Quillmere.LuaListView.Init(object, Mails)
+        mails.list:Refresh())"),
+              "nil nil");
+    const auto rows = [&]
+    {
+        std::string names;
+        for (const auto& cell : list->ShownCells())
+        {
+            names += cell->Content()->Name() + " ";
+        }
+        return names;
+    };
+    EXPECT_EQ(rows(), "Mail0 Mail1 Mail2 ");
+    Run("function Mails:CountOfRows() return 1, 2 end mails.list:Refresh()");
+    EXPECT_EQ(rows(), "") << "two results are no count";
+    Run("Mails.CountOfRows = function() return 5 end mails.list:Refresh()");
+    object->Get<LuaListView>()->RemoveAtOnce();
+    list->Refresh();
+    EXPECT_EQ(rows(), "");
 }
