@@ -1,10 +1,13 @@
 #include "app/Settings.h"
+#include "core/AppConst.h"
 #include "engine/App.h"
 #include "engine/base/CrashLog.h"
 #include "engine/base/Folders.h"
 #include "engine/base/Log.h"
 #include "engine/phone/Phone.h"
 #include "engine/scene/Scene.h"
+#include "script/LuaManager.h"
+#include "startup/Wiring.h"
 
 #include <charconv>
 #include <cstdio>
@@ -103,10 +106,16 @@ std::optional<std::string> Play(const Options& options, const Settings& settings
     engine::WriteCrashesTo((app.persistentData / "client.log").string());
 
     engine::App::Start(app);
+    AppConst::EncryptPassword = settings.scriptListPassword;
+    WireClient();
     std::optional<std::string> reached;
     if (engine::Scene::Load("Widgets"))
     {
         reached = "demo scene";
+        if (!options.script.empty())
+        {
+            RunScriptFile(options.script);
+        }
         engine::App::Run(options.seconds);
         if (!options.shots.empty())
         {

@@ -117,15 +117,9 @@ void LuaManager::Close()
     loader.reset();
 }
 
-bool LuaManager::RunScriptFile(const std::filesystem::path& file)
+bool LuaManager::RunAsRoutine(std::string_view source, const std::string& name)
 {
-    const std::optional<std::string> source = engine::Files::Read(file);
-    if (!source)
-    {
-        engine::Log::Error("There is no script {}", file.string());
-        return false;
-    }
-    return lua && lua->RunAsRoutine(*source, file.filename().string());
+    return lua && lua->RunAsRoutine(source, name);
 }
 
 void LuaUtil::CallMethod(std::string_view table, std::string_view function, const ScriptValue::List& arguments)
@@ -134,4 +128,20 @@ void LuaUtil::CallMethod(std::string_view table, std::string_view function, cons
     {
         manager->CallFunction(std::string(table).append(".").append(function), arguments);
     }
+}
+
+bool RunScriptFile(const std::filesystem::path& file)
+{
+    const std::optional<std::string> source = engine::Files::Read(file);
+    if (!source)
+    {
+        engine::Log::Error("There is no script {}", file.string());
+        return false;
+    }
+    if (!AppFacade::Instance().AppGameManager())
+    {
+        // A scene without the client's managers, such as the one with all widgets.
+        engine::SceneObject::Create(std::string(AppConst::AppRootName));
+    }
+    return AppFacade::Instance().AddManager<LuaManager>(ManagerName::Lua)->RunAsRoutine(*source, file.string());
 }

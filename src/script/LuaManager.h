@@ -34,8 +34,8 @@ public:
     void LuaGC();
     void Close();
 
-    /// For developers: runs a file from anywhere, which may also wait. False when it can't be read.
-    bool RunScriptFile(const std::filesystem::path& file);
+    /// A text that is no packaged script, and may wait. False when it is no script at all.
+    bool RunAsRoutine(std::string_view source, const std::string& name);
 
     /// None until the scripts have started.
     LuaLooper* Looper() const;
@@ -58,3 +58,7 @@ namespace LuaUtil
 {
 void CallMethod(std::string_view table, std::string_view function, const ScriptValue::List& arguments = {});
 }
+
+/// For developers: runs a file from anywhere, on whatever screen there is. It may wait. False, and a line in the log,
+/// when it can't be read.
+bool RunScriptFile(const std::filesystem::path& file);

@@ -46,7 +46,7 @@ protected:
     /// Runs a script as the developers' ones run, and gives the notes.
     std::string Run(const std::string& source)
     {
-        LuaManager::Instance()->RunScriptFile(scriptFolder.Write("test.lua", source));
+        RunScriptFile(scriptFolder.Write("test.lua", source));
         return Notes();
     }
     std::string Notes()

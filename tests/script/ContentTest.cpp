@@ -20,10 +20,7 @@ protected:
     }
     ~PackagedScripts() override { AppConst::EncryptPassword.clear(); }
 
-    void Run(const std::string& source)
-    {
-        EXPECT_TRUE(LuaManager::Instance()->RunScriptFile(folder.Write("test.lua", source)));
-    }
+    void Run(const std::string& source) { EXPECT_TRUE(RunScriptFile(folder.Write("test.lua", source))); }
 };
 
 TEST_F(PackagedScripts, UseTheScreenAsAPlayerDoes)
