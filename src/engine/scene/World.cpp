@@ -439,8 +439,10 @@ void World::DestroyAll()
 {
     // What the last calls create never wakes, so that this comes to an end.
     m_isEnding = true;
-    while (!m_roots.empty() || !m_templates.empty())
+    size_t dead = 0;
+    do
     {
+        dead = m_deadObjects.size();
         for (const std::vector<SceneObject*>& objects : {std::vector(m_roots), std::vector(m_templates)})
         {
             for (const Ref<SceneObject>& object : detail::RefsTo(objects))
@@ -451,7 +453,7 @@ void World::DestroyAll()
                 }
             }
         }
-    }
+    } while (m_deadObjects.size() > dead);
     m_destroyQueue.clear();
     m_doomedLater.clear();
     FreeDestroyed();
