@@ -134,6 +134,16 @@ void LuaCore::Close()
     }
 }
 
+void LuaCore::WhenIdle(std::function<void()> call)
+{
+    if (m_running == 0)
+    {
+        call();
+        return;
+    }
+    m_whenIdle.push_back(std::move(call));
+}
+
 LuaRef::~LuaRef()
 {
     m_core->Release(m_id);
@@ -583,20 +593,27 @@ void LuaCore::PushElement(lua_State* L, int table, std::string_view key)
     }
 }
 
-/// What scripts get of the client's own objects during a call is good up to its end.
+/// One call into Lua. What scripts get of the client's own objects during it is good up to its end.
 struct LuaCore::Lease
 {
-    explicit Lease(LuaCore& core) : m_core(core), m_outer(std::exchange(core.m_lease, nullptr)) {}
+    explicit Lease(LuaCore& called) : core(called), outer(std::exchange(called.m_lease, nullptr)) { ++core.m_running; }
     ~Lease()
     {
-        if (m_core.m_lease)
+        if (core.m_lease)
         {
-            *m_core.m_lease = false;
+            *core.m_lease = false;
         }
-        m_core.m_lease = std::move(m_outer);
+        core.m_lease = std::move(outer);
+        if (--core.m_running == 0)
+        {
+            for (const auto& call : std::exchange(core.m_whenIdle, {}))
+            {
+                call();
+            }
+        }
     }
-    LuaCore& m_core;
-    std::shared_ptr<bool> m_outer;
+    LuaCore& core;
+    std::shared_ptr<bool> outer;
 };
 
 std::optional<ScriptValue::List> LuaCore::Call(const std::function<void(lua_State*)>& pushFunction,

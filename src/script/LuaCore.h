@@ -19,8 +19,10 @@ struct LuaCore : std::enable_shared_from_this<LuaCore>
     LuaCore();
     ~LuaCore();
 
-    /// Ends the machine. What still refers to it does nothing from then on.
+    /// Ends the machine, which may not be running. What still refers to it does nothing from then on.
     void Close();
+    /// Calls the function once no script is running any more, so now or when the outermost call into Lua returns.
+    void WhenIdle(std::function<void()> call);
     bool IsOpen() const { return m_main; }
     /// The thread that runs now: the main one or a script's coroutine.
     lua_State* Current() const { return m_current; }
@@ -116,9 +118,11 @@ private:
     lua_State* m_main = nullptr;
     lua_State* m_current = nullptr;
     std::shared_ptr<bool> m_lease; // objects that scripts have only for the length of the present call
-    int m_objects = 0;             // by address, as long as a script has them
-    int m_metatables = 0;          // by type
-    int m_classes = 0;             // by type
+    int m_running = 0;             // calls into Lua, one inside the other
+    std::vector<std::function<void()>> m_whenIdle;
+    int m_objects = 0;    // by address, as long as a script has them
+    int m_metatables = 0; // by type
+    int m_classes = 0;    // by type
     int m_newLong = 0;
     int m_kindOfLong = 0;
     std::mutex m_mutex;

@@ -27,8 +27,8 @@ LuaManager* LuaManager::Instance()
 
 void LuaManager::OnWake()
 {
-    loader = std::make_unique<LuaLoader>();
-    lua = std::make_unique<LuaState>(*this, [this](const std::string& path) { return loader->Find(path); });
+    loader = std::make_shared<LuaLoader>();
+    lua = std::make_shared<LuaState>(*this, [from = loader](const std::string& path) { return from->Find(path); });
     luaRegistPassed = true;
 }
 
@@ -47,9 +47,14 @@ void LuaManager::InitStart()
     AddBundles(listFile);
 
     loop = Owner()->Add<LuaLooper>();
-    if (lua->DoFile("Main.lua"))
+    const std::shared_ptr<LuaState> started = lua;
+    if (started->DoFile("Main.lua"))
     {
-        lua->CallFunction("Main", {});
+        started->CallFunction("Main", {});
+    }
+    if (!lua)
+    {
+        return; // it has ended the scripts itself
     }
     luaStartPassed = true;
     ClientFunctionToLua::Start();
@@ -113,8 +118,11 @@ void LuaManager::Close()
         loop->Remove();
         loop = nullptr;
     }
-    lua.reset();
     loader.reset();
+    if (const std::shared_ptr<LuaState> ending = std::exchange(lua, nullptr))
+    {
+        ending->DropWhenIdle(ending);
+    }
 }
 
 bool LuaManager::RunAsRoutine(std::string_view source, const std::string& name)

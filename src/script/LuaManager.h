@@ -32,6 +32,7 @@ public:
     /// Calls a global function by its name or path, such as "UIManager.DoShow". A missing one is logged.
     void CallFunction(std::string_view functionName, const ScriptValue::List& arguments = {});
     void LuaGC();
+    /// Ends the scripts; when one of them asks for it, after its return.
     void Close();
 
     /// A text that is no packaged script, and may wait. False when it is no script at all.
@@ -46,8 +47,8 @@ public:
 private:
     void AddBundles(const std::string& listFile);
 
-    std::unique_ptr<LuaLoader> loader;
-    std::unique_ptr<LuaState> lua;
+    std::shared_ptr<LuaLoader> loader;
+    std::shared_ptr<LuaState> lua;
     engine::Ref<LuaLooper> loop;
     bool luaRegistPassed = false; // the machine stands and knows the client's types
     bool luaStartPassed = false;  // "Main.lua" has run

@@ -273,3 +273,9 @@ void LuaState::CollectGarbage()
 {
     lua_gc(m_core->Current(), LUA_GCCOLLECT, 0);
 }
+
+void LuaState::DropWhenIdle(std::shared_ptr<void> value)
+{
+    const std::shared_ptr<LuaCore> core = m_core;
+    core->WhenIdle([value = std::move(value)]() mutable { value.reset(); });
+}

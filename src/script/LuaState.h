@@ -49,6 +49,9 @@ public:
 
     void CollectGarbage();
 
+    /// Drops the value, usually the last pointer to this machine, once no script runs any more.
+    void DropWhenIdle(std::shared_ptr<void> value);
+
 private:
     void OpenModules();
     void PublishTypes();

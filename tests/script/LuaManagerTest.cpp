@@ -53,6 +53,19 @@ TEST_F(Scripts, StartFromTheBundlesOfTheList)
     EXPECT_EQ(LuaLoader::KeyOf("Lua/Lua/Lua_Common.assetbundle"), "lua_common");
 }
 
+TEST_F(Scripts, MayEndThemselves)
+{
+    Start();
+    Run(R"(
+        local manager = Quillmere.LuaManager.Instance
+        manager:Close()
+        manager:CallFunction("Note", {"never"})
+        print("still here", pcall(require, "Other")))");
+    EXPECT_EQ(log.Count("still here\tfalse"), 1) << log.All();
+    EXPECT_EQ(Notes(), "");
+    Step();
+}
+
 TEST_F(Scripts, AreCalledEveryFrame)
 {
     Start({{"Main.lua", R"(function Main()
