@@ -1,6 +1,9 @@
 #include "app/Settings.h"
 
+#include "core/AppConst.h"
 #include "engine/base/Log.h"
+#include "net/NetworkHooks.h"
+#include "startup/LoginServerAddressInfo.h"
 #include "util/JsonRecord.h"
 
 #include <fstream>
@@ -19,4 +22,11 @@ std::optional<Settings> Settings::Read(const std::filesystem::path& file)
     Settings settings;
     JsonRecord::Update(RecordTypeOf<Settings>(), &settings, *object);
     return settings;
+}
+
+void Settings::Apply() const
+{
+    LoginServerAddressInfo::DefaultAddress = loginServer;
+    NetworkHooks::Instance().scrambleConstant = static_cast<uint8_t>(codecConstant);
+    AppConst::EncryptPassword = scriptListPassword;
 }

@@ -18,6 +18,7 @@ RECORD_FIELDS(AccountSettings, name, password)
 struct Settings
 {
     std::vector<std::string> versionServices; // asked in this order
+    std::string loginServer;                  // host and port, for when the version service names none
     int32_t codecConstant = 0;                // scrambles the payload of frames; 0 to 255
     std::string scriptListPassword;           // enciphers the list of script files
     std::string dataFolder;                   // empty: below the user's data home
@@ -25,5 +26,7 @@ struct Settings
 
     /// Nothing, with a log line, when the file is missing or no JSON object.
     static std::optional<Settings> Read(const std::filesystem::path& file);
+    /// Gives each part of the client its own. Before the boot scene is loaded.
+    void Apply() const;
 };
-RECORD_FIELDS(Settings, versionServices, codecConstant, scriptListPassword, dataFolder, account)
+RECORD_FIELDS(Settings, versionServices, loginServer, codecConstant, scriptListPassword, dataFolder, account)

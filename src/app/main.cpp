@@ -1,5 +1,4 @@
 #include "app/Settings.h"
-#include "core/AppConst.h"
 #include "engine/App.h"
 #include "engine/base/CrashLog.h"
 #include "engine/base/Folders.h"
@@ -106,7 +105,7 @@ std::optional<std::string> Play(const Options& options, const Settings& settings
     engine::WriteCrashesTo((app.persistentData / "client.log").string());
 
     engine::App::Start(app);
-    AppConst::EncryptPassword = settings.scriptListPassword;
+    settings.Apply();
     WireClient();
     std::optional<std::string> reached;
     if (engine::Scene::Load("Widgets"))
