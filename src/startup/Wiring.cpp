@@ -559,6 +559,7 @@ void WireClient()
     // PlayerHooks: magicFullExp from ItemCfgHelper; ownsFashion from FashionDataHolder
     // PlayerHooks: isCheckpointComplete from AllPlayData, checkpointName from CopyCfgHelper, winNotification from
     //     CopyDataMgr; findTarget: GuideSupporter; careerChanged: CareerLogic::succeedChange
+    // PlatformHooks: clientVersion, logServerAddress from ResourceUpdateManager; sdk, initClientInfo from SDKMgr
     FillCoreHooks();
     FillInstallStatistics();
     FillNetworkHooks();
