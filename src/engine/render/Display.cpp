@@ -9,7 +9,7 @@
 #include "engine/scene/Camera.h"
 
 #include <SDL.h>
-#include <memory>
+#include <utility>
 
 namespace engine
 {
@@ -24,15 +24,16 @@ struct Screen
     FramePainter painter{canvas};
 };
 
-std::unique_ptr<Screen> g_screen;
+Screen* g_screen = nullptr;
 Graphics::DebugDrawings g_debug; // of the latest frame
 
-/// A headless run makes its picture when somebody wants to see it.
+/// A headless run makes its picture when somebody wants to see it. The process's next run draws on the same one, since
+/// OpenGL takes longer to open than most tests to run.
 Screen& TheScreen()
 {
     if (!g_screen)
     {
-        g_screen = std::make_unique<Screen>();
+        g_screen = new Screen;
         Device::SetGraphicsFacts({g_screen->canvas.RendererName(), "SDL", std::to_string(SDL_MAJOR_VERSION), true});
     }
     g_screen->canvas.SetScreenSize(App::Settings().width, App::Settings().height);
@@ -140,8 +141,11 @@ void Display::Start()
 
 void Display::Stop()
 {
-    g_screen.reset();
     g_debug = {};
+    if (App::Settings().window)
+    {
+        delete std::exchange(g_screen, nullptr);
+    }
 }
 
 void Display::ReadEvents()

@@ -261,7 +261,7 @@ Look LookOf(const Widget& widget, const std::string& picture, Vec2 screenSize)
     Look tile = Plain(Look::Kind::Tile, smaller >= 28 ? Shape::Bevel : Shape::Tile, ColorOfName(picture));
     if (smaller >= 40)
     {
-        tile.caption = ShortName(picture, static_cast<size_t>(size.x / 9));
+        tile.caption = ShortName(picture, static_cast<size_t>(size.x / 7));
     }
     return tile;
 }

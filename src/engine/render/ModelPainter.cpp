@@ -348,16 +348,18 @@ void ModelPainter::Cylinder(const View& view, const MeshRenderer& renderer, cons
 
 void ModelPainter::Plane(const View& view, const MeshRenderer& renderer, const Color& color)
 {
-    // Small cells keep pictures and fog true to the perspective.
-    constexpr int32_t Cells = 20;
     const Mat4& world = renderer.Owner()->WorldMatrix();
     const Bounds box = renderer.LocalBounds();
+    // Small square cells keep pictures and fog true to the perspective.
+    const float side = std::max({box.size.x, box.size.z, 0.01f}) / 20;
+    const int32_t columns = std::max(static_cast<int32_t>(std::lround(box.size.x / side)), 1);
+    const int32_t rows = std::max(static_cast<int32_t>(std::lround(box.size.z / side)), 1);
     Texture* mirror = TextureOf(renderer, "_ReflectTex");
     Texture* picture = mirror ? mirror : TextureOf(renderer, "_MainTex");
     SDL_Texture* texture = picture ? m_painter.canvas.Of(*picture) : nullptr;
     const auto corner = [&](int32_t column, int32_t row, const Color& cell) -> Corner
     {
-        const Vec2 share(static_cast<float>(column) / Cells, static_cast<float>(row) / Cells);
+        const Vec2 share = Vec2(column, row) / Vec2(columns, rows);
         const Vec3 point = TransformPoint(world, box.center + Vec3(share.x - 0.5f, 0, share.y - 0.5f) * box.size);
         Corner result{view.toClip * Vec4(point, 1), cell, {share.x, 1 - share.y}};
         if (view.fogTo > 0)
@@ -367,9 +369,9 @@ void ModelPainter::Plane(const View& view, const MeshRenderer& renderer, const C
         }
         return result;
     };
-    for (int32_t row = 0; row < Cells; ++row)
+    for (int32_t row = 0; row < rows; ++row)
     {
-        for (int32_t column = 0; column < Cells; ++column)
+        for (int32_t column = 0; column < columns; ++column)
         {
             const Color cell = texture || (row + column) % 2 ? color : Lit(color, 0.94f);
             const Corner corners[] = {corner(column, row, cell), corner(column, row + 1, cell),

@@ -206,7 +206,10 @@ void WidgetPainter::DrawSign(const Look& look, const Place& place, const Rect& a
         return;
     }
     const bool isButton = look.kind == Look::Kind::Button;
-    const float size = isButton ? std::clamp(smaller * 0.42f, 11.0f, 20.0f) : std::clamp(smaller * 0.24f, 11.0f, 18.0f);
+    const float wanted =
+        isButton ? std::clamp(smaller * 0.42f, 11.0f, 20.0f) : std::clamp(smaller * 0.24f, 11.0f, 18.0f);
+    const float width = TextPainter::WidthOf(look.caption, static_cast<int32_t>(wanted));
+    const float size = std::max(wanted * std::min((area.width - 6) / width, 1.0f), 9.0f);
     const Vec2 at(area.x + area.width * 0.5f, area.y + area.height * 0.5f);
     m_text.Caption(look.caption, place.At(at), static_cast<int32_t>(size * place.Scale() + 0.5f),
                    Color{0.97f, 0.98f, 1, isButton ? 1.0f : 0.85f} * tint);
