@@ -3,13 +3,17 @@
 #include "script/LuaViewAdapter.h"
 #include "script/ScriptClass.h"
 #include "ui/ListView.h"
+#include "ui/SimpleLayouts.h"
+#include "ui/UIBaseModel.h"
 #include "ui/UIEffectToWidget.h"
 #include "ui/UIManager.h"
 #include "ui/UIMsgBox.h"
 #include "ui/UIMsgTips.h"
 #include "ui/UIPoolManager.h"
+#include "ui/UITweens.h"
 #include "ui/UIUtility.h"
 #include "ui/UIWaiting.h"
+#include "util/EffectShaders.h"
 #include "util/SceneObjectExtension.h"
 
 using engine::SceneObject;
@@ -30,6 +34,9 @@ void DescribeManager()
     ScriptClass<ViewManager>("Quillmere.ViewManager")
         .Method("Show", [](ViewManager& manager, ViewID view, SceneObject* root)
                 { return manager.ShowView(view, {}, {}, {}, root); })
+        // Any view, with what it is opened with.
+        .Method("ShowView", [](ViewManager& manager, ViewID view, const ScriptValue& data)
+                { return manager.ShowView(view, {.data = data}); })
         .Method("ShowLuaView", [](ViewManager& manager, ViewID view, const std::string& path)
                 { return ShowLuaView(manager, view, path, {}, {}); })
         .Method("ShowLuaView", [](ViewManager& manager, ViewID view, const ScriptValue& data, UIActiveEvent recover)
@@ -118,6 +125,17 @@ void DescribeTools()
         .Static("FindChildRecursive", &SceneObjectExtension::FindChildRecursive)
         .Static("SetVisible", &SceneObjectExtension::SetVisible)
         .Static("CallOnClick", &SceneObjectExtension::CallOnClick);
+    ScriptClass<UIBaseModel>("Quillmere.UIBaseModel").Method("FindTransform", &UIBaseModel::FindTransform);
+    ScriptClass<UIBaseModeFramework>("Quillmere.UIBaseModeFramework")
+        .Method("FindTransform", &UIBaseModeFramework::FindTransform);
+    ScriptClass<UIGridCustom>("Quillmere.UIGridCustom")
+        .Field("cellWidth", &UIGridCustom::cellWidth)
+        .Field("cellHeight", &UIGridCustom::cellHeight)
+        .Field("maxColumn", &UIGridCustom::maxColumn)
+        .Method("Refresh", &UIGridCustom::Refresh);
+    ScriptClass<TweenPositionCustom>("Quillmere.TweenPositionCustom").Method("MoveTo", &TweenPositionCustom::MoveTo);
+    ScriptClass<>("Quillmere.RenderQueueHelper")
+        .Static("AdjustQueueWithWidget", &Quillmere::RenderQueueHelper::AdjustQueueWithWidget);
     ScriptClass<UIEffectToWidget>("Quillmere.UIEffectToWidget")
         .Field("parentWidget", &UIEffectToWidget::parentWidget)
         .Field("depthOffset", &UIEffectToWidget::depthOffset)

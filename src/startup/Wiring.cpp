@@ -516,7 +516,7 @@ void JoinScripts()
 {
     ScriptTypes::Describe({
         DescribeEngine, DescribeWidgets, DescribeCore, DescribeViews, DescribeScriptLayer, DescribePlatform,
-        // WrapGrid, UIGridCustom, TweenPositionCustom, EmojiExtension
+        // EmojiExtension
         // RedPointManager, RedPointNode, RedPointDataSync, RedPointMap
         // ModelCreater, RoleMgr, ArmyInfo, ArmyInfoHelper, BattleDataMgr, ArenaMgr, UIGoldpointLogic
     });

@@ -3,8 +3,15 @@
 #include "core/GameController.h"
 #include "core/GameManager.h"
 #include "engine/scene/SceneObject.h"
+#include "net/NetworkHooks.h"
+#include "protocol/MsgDef/MsgDef.pb.h"
+#include "protocol/RandomNameService/RandomNameService.pb.h"
 #include "script/LuaManager.h"
+#include "support/LocalServer.h"
 #include "support/ViewTest.h"
+
+#include <chrono>
+#include <thread>
 
 /// The packaged scripts, as the first login starts them.
 class PackagedScripts : public ViewTest
@@ -43,4 +50,32 @@ TEST_F(PackagedScripts, UseTheScreenAsAPlayerDoes)
     StepFor(1);
     EXPECT_EQ(log.Count("[Lua] closed"), 1);
     EXPECT_EQ(log.Count("gone: true"), 1) << log.All();
+}
+
+TEST_F(PackagedScripts, TalkWithTheServer)
+{
+    LocalServer server;
+    RandomNameService::RandomNameResponse answer;
+    answer.set_reqtype(1);
+    answer.set_resulttype(1);
+    answer.set_name("逍遥");
+    server.SetReply(MsgDef::MSG_RANDOM_NAME, answer);
+    AppConst::SocketAddress = "127.0.0.1";
+    AppConst::SocketPort = server.ZonePort();
+    NetworkHooks::Instance().scrambleConstant = static_cast<uint8_t>(server.ClientSettings().codecConstant);
+
+    Run(R"(
+        local isConnected
+        Quillmere.NetworkManager.Instance:SendConnect(function() isConnected = true end)
+        WaitUntil(function() return isConnected end)
+        Server.Request("MSG_RANDOM_NAME", "RandomNameService.RandomNameRequest", {reqType = 1, accountId = "me"},
+            "RandomNameService.RandomNameResponse", function(reply) print("a name:", reply.name) end))");
+    const auto limit = std::chrono::steady_clock::now() + std::chrono::seconds(20);
+    while (log.Count("a name:\t逍遥") == 0 && std::chrono::steady_clock::now() < limit)
+    {
+        Step(0);
+        std::this_thread::yield();
+    }
+    EXPECT_EQ(log.Count("a name:\t逍遥"), 1) << log.All();
+    EXPECT_EQ(log.Take(engine::LogKind::Error).size(), 1u) << "only where the client connects to";
 }

@@ -6,7 +6,7 @@ Server = {}
 
 --- Sends a request. whenDone gets the reply, or nil, an error code and a text.
 ---
----     Server.Request("MSG_RANDOM_NAME", "RandomNameService.RandomNameRequest", {sex = 1},
+---     Server.Request("MSG_RANDOM_NAME", "RandomNameService.RandomNameRequest", {reqType = 1, accountId = "me"},
 ---                    "RandomNameService.RandomNameResponse", function(reply) print(reply.name) end)
 function Server.Request(command, request, fields, reply, whenDone)
     local body = Quillmere.ByteBuffer()
