@@ -1,3 +1,4 @@
+#include "app/Journey.h"
 #include "app/Settings.h"
 #include "engine/App.h"
 #include "engine/base/CrashLog.h"
@@ -107,19 +108,23 @@ std::optional<std::string> Play(const Options& options, const Settings& settings
     engine::App::Start(app);
     settings.Apply();
     WireClient();
+    const Journey& journey = Journey::Begin(options.shots);
     std::optional<std::string> reached;
     if (engine::Scene::Load("Widgets"))
     {
-        reached = "demo scene";
         if (!options.script.empty())
         {
             RunScriptFile(options.script);
         }
         engine::App::Run(options.seconds);
-        if (!options.shots.empty())
+        reached = journey.Reached();
+        if (reached->empty()) // a scene without views
         {
-            fs::create_directories(options.shots);
-            engine::App::SaveScreenshot(options.shots / "demo.png");
+            reached = engine::Scene::ActiveName() + " scene";
+            if (!options.shots.empty())
+            {
+                engine::App::SaveScreenshot(options.shots / (engine::Scene::ActiveName() + ".png"));
+            }
         }
     }
     engine::App::Stop();

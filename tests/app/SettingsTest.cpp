@@ -6,7 +6,8 @@
 TEST(Settings, ReadsWhatIsThere)
 {
     const TestFolder folder;
-    const auto file = folder.Write("a.json", R"({"versionServices": ["http://a", "http://b"], "account": {"name": "x"}})");
+    const auto file =
+        folder.Write("a.json", R"({"versionServices": ["http://a", "http://b"], "account": {"name": "x"}})");
     const std::optional<Settings> settings = Settings::Read(file);
     ASSERT_TRUE(settings);
     EXPECT_EQ(settings->versionServices, (std::vector<std::string>{"http://a", "http://b"}));
