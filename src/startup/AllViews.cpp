@@ -2,7 +2,9 @@
 
 #include "ui/LoadSceneView.h"
 #include "ui/MsgBoxIgnoreView.h"
+#include "ui/UICommonTipsView.h"
 #include "ui/UIFloatTips.h"
+#include "ui/UIIntroduceView.h"
 #include "ui/UIMsgBox.h"
 #include "ui/UIMsgTips.h"
 #include "ui/UIWaiting.h"
@@ -26,8 +28,11 @@ std::map<ViewID, const engine::ComponentType*> AllViews()
         // ui
         Line<LoadSceneView>(),
         Line<MsgBoxIgnoreView>(),
+        Line<UICommonTipsView>(),
         Line<UIFixMsgBox>(),
         Line<UIFloatTips>(),
+        Line<UIIntroducePanel>(),
+        Line<UIIntroduceView>(),
         Line<UIMsgBox>(),
         Line<UIMsgTips>(),
         Line<UIWaiting>(),

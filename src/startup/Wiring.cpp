@@ -36,6 +36,7 @@
 #include "functional/UnScaleUIThreadTimer.h"
 #include "hero/NetMsg_Hero.h"
 #include "hero/RoleQualityCfg.h"
+#include "items/CommonTipsFactory.h"
 #include "items/ItemCfg.h"
 #include "items/ItemCfgHelper.h"
 #include "items/RoleQualityColorCfg.h"
@@ -508,6 +509,9 @@ void FillViewHooks()
     hooks.viewClasses = AllViews();
     hooks.isFeatureOpen = [](int32_t feature)
     { return OpenLevelLimitHelper::CheckOpenIsTips(static_cast<eOpenLevelType>(feature), true); };
+    hooks.itemTips = CommonTipsFactory::GetTipsContent;
+    hooks.linkTips = CommonTipsFactory::GetHyperTipsContent;
+    // monsterTips: campaign
     // callScript, runScriptFile: LuaManager; scriptView: LuaViewAdapter
     // whenMainCityRecovered: TeamBattleTipMessages::CheckAndShowMessage
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "ui/TipsContent.h"
 #include "util/ViewID.h"
 
 #include <functional>
@@ -34,6 +35,15 @@ struct ViewHooks
 
     /// Whether a feature of the gate table is open to the player; if not, a toast tells him why.
     std::function<bool(int32_t feature)> isFeatureOpen = [](int32_t) { return true; };
+
+    // What tips say; nothing for an unknown id.
+    using Tips = std::optional<TipsContent>;
+    /// Of an item, hero or currency; the level matters to magic weapons.
+    std::function<Tips(const std::string& id, int32_t level)> itemTips = [](const std::string&, int32_t)
+    { return Tips(); };
+    std::function<Tips(const std::string& monsterId, bool isBoss)> monsterTips = [](const std::string&, bool)
+    { return Tips(); };
+    std::function<Tips(const LinkedThing& thing)> linkTips = [](const LinkedThing&) { return Tips(); };
 
     /// The main city's screens are back after a battle.
     std::function<void()> whenMainCityRecovered = [] {};

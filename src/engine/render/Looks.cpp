@@ -53,6 +53,9 @@ const SignRow Signs[] = {
     {{"set", "setting", "settings", "shezhi", "loading", "spinner"}, Shape::Gear, LightColor},
     {{"coin", "jinbi", "tongqian"}, Shape::Ball, GoldColor},
     {{"gold", "diamond", "gem", "yuanbao", "zuanshi"}, Shape::Diamond, {0.36f, 0.80f, 0.95f}},
+    {{"soul", "hun"}, Shape::Diamond, {0.80f, 0.52f, 0.98f}},
+    {{"piece", "pian"}, Shape::Diamond, {0.62f, 0.88f, 0.82f}},
+    {{"attack", "gongji"}, Shape::ArrowUp, {1.0f, 0.56f, 0.36f}},
     {{"point", "hongdian", "reddot", "dot"}, Shape::Ball, WarningColor},
     {{"glow", "light", "guang", "halo"}, Shape::Glow, {1.0f, 0.90f, 0.62f, 0.8f}},
     {{"shadow", "yinying"}, Shape::Glow, {0, 0, 0, 0.6f}},
@@ -76,9 +79,11 @@ Look Plain(Look::Kind kind, Shape shape, const Shade& shade)
     return {kind, shape, shade.top, shade.bottom, Shape::Count, {}};
 }
 
-Look SignLook(const SignRow& sign)
+/// Darker where the name says that it isn't lit.
+Look SignLook(const SignRow& sign, std::string_view picture)
 {
-    return Plain(Look::Kind::Sign, sign.shape, sign.color);
+    const bool isDark = HasWord(picture, {"d", "dark", "off", "grey", "gray"});
+    return Plain(Look::Kind::Sign, sign.shape, isDark ? Lit(QuietButton, 0.7f) : sign.color);
 }
 
 Color FillingColor(std::string_view name)
@@ -236,7 +241,7 @@ Look LookOf(const Widget& widget, const std::string& picture, Vec2 screenSize)
     }
     if (const SignRow* sign = FindSign(picture); sign && larger <= 96 && larger < smaller * 2)
     {
-        return SignLook(*sign);
+        return SignLook(*sign, picture);
     }
     if (HasWord(picture, {"frame", "kuang", "border", "quality"}))
     {
@@ -250,7 +255,7 @@ Look LookOf(const Widget& widget, const std::string& picture, Vec2 screenSize)
         HasWord(picture, {"bg", "back", "background", "di", "panel", "window", "dialog", "box", "ground"});
     if (isGround || smaller > 150 || larger > smaller * 2.2f)
     {
-        const bool isWindow = size.x >= 320 && size.y >= 200;
+        const bool isWindow = (size.x >= 320 && size.y >= 200) || HasWord(picture, {"tips", "tip"});
         return isWindow ? Plain(Look::Kind::Window, Shape::Box, {WindowTop, WindowBottom})
                         : Plain(Look::Kind::Area, Shape::Box, {Lit(AreaColor, 1.05f), Lit(AreaColor, 0.92f)});
     }

@@ -359,6 +359,10 @@ void WidgetPainter::DrawLetters(const Label& label, const FontFace& face, const 
         for (size_t i = layout.lines[line].begin; i < end; ++i)
         {
             const TextLayout::Letter& letter = layout.letters[i];
+            if (letter.character == '\n')
+            {
+                continue;
+            }
             const Vec2 pen = start + Vec2(letter.x, above);
             const Shade shade = shadeOf(letter.color);
             if (isUpright)

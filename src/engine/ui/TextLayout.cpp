@@ -35,6 +35,12 @@ bool IsWide(char32_t character)
     return character >= 0x2E80;
 }
 
+/// What belongs to the letter before it, and never begins a line.
+bool ClosesPhrase(char32_t character)
+{
+    return std::u32string_view(U"，。、；：！？）》】」』”’…,.!?)").find(character) != std::u32string_view::npos;
+}
+
 } // namespace
 
 // --- marks
@@ -237,8 +243,8 @@ void TextLayout::Break()
         letter.x = x;
         // A space that no longer fits hangs over the edge.
         x += isTooLong() ? 0 : letter.width;
-        const bool nextIsWide = i + 1 < letters.size() && IsWide(letters[i + 1].character);
-        if (letter.character == ' ' || IsWide(letter.character) || nextIsWide)
+        const char32_t next = i + 1 < letters.size() ? letters[i + 1].character : U' ';
+        if ((letter.character == ' ' || IsWide(letter.character) || IsWide(next)) && !ClosesPhrase(next))
         {
             lastChance = i + 1;
             widthAtChance = letter.character == ' ' ? letter.x : x;
