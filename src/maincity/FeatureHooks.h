@@ -1,0 +1,137 @@
+#pragma once
+
+#include <cstdint>
+#include <functional>
+#include <string>
+#include <utility>
+
+namespace GameUtil
+{
+void FunctionNotOpen();
+}
+
+/// A way into a feature. One that isn't there yet tells the player that the feature is closed.
+template <class... Args>
+class FeatureEntry
+{
+public:
+    template <class F>
+    FeatureEntry& operator=(F open)
+    {
+        m_open = std::move(open);
+        return *this;
+    }
+    void operator()(Args... args) const
+    {
+        if (m_open)
+        {
+            m_open(std::move(args)...);
+        }
+        else
+        {
+            GameUtil::FunctionNotOpen();
+        }
+    }
+
+private:
+    std::function<void(Args...)> m_open;
+};
+
+/// What the main screen and the city lead to and ask for. Each feature fills in its own at start, in
+/// startup/Wiring.cpp; nothing here has to know how it does it. Main thread only.
+struct FeatureHooks
+{
+    static FeatureHooks& Instance()
+    {
+        static FeatureHooks hooks;
+        return hooks;
+    }
+
+    // --- heroes and their growth
+    FeatureEntry<> showRoleList;                  // RoleListLogic::Show
+    FeatureEntry<std::string> showRole;           // RoleLogic::Show: template id, empty for the main role
+    FeatureEntry<> showRoleSkills;                // RoleLogic::ShowSkillTag
+    FeatureEntry<> showRoleFetters;               // RoleLogic::ShowFetterTag
+    FeatureEntry<> showRoleToUpgradeStar;         // RoleLogic::ShowForAssistantUpgradeStar
+    FeatureEntry<> showRoleToWearEquip;           // RoleLogic::ShowForAssistantWearEquip
+    FeatureEntry<> showRoleToUpgradeSkill;        // RoleLogic::ShowForAssistantUpgradeSkill
+    FeatureEntry<> showFastUpgrade;               // FastUpgradeLogic::ShowMinimumExpHero
+    FeatureEntry<> showTaoist;                    // TaoistLogic::ShowTaoistView
+    FeatureEntry<std::string> showSpriteAttach;   // SpriteAttachMainLogic::ShowView: database id
+    FeatureEntry<> showMagic;                     // MagicMainLogic::Show
+    FeatureEntry<> showFashion;                   // FashionLogic::ShowFashionView
+    FeatureEntry<bool, std::string> showFixEquip; // FixEquipMainLogic::Show: awaken page, hero
+    FeatureEntry<std::string> showInlay;          // InlayLogic::show: template id, empty for the main role
+    FeatureEntry<> showMainLineup;                // MainViewEmbattleLogic::ShowView
+    FeatureEntry<> showFightingGrowth;            // UIFightUpMainViewLogic::Show
+    FeatureEntry<int32_t> showBag;                // ItemBagLogic::ShowBagView: kind, -1 for the first tab
+
+    // --- battles
+    FeatureEntry<> showNormalCopy;                          // MainCopyLogic::ShowNormalCopyView
+    FeatureEntry<> showEliteCopy;                           // MainCopyLogic::ShowEliteCopyView
+    FeatureEntry<> showPveHub;                              // PVEEntryLogic::show
+    FeatureEntry<int32_t> showPveLevel;                     // PVEEntryLogic::GoIntoPveWithLvCheck: kind of level
+    FeatureEntry<> showPvpEntry;                            // UIPVPEntry::Show
+    FeatureEntry<> showArena;                               // ArenaMgr::EnterArenaMainView
+    FeatureEntry<> showRandomBoss;                          // asks for the list, then RBMainLogic::Show
+    FeatureEntry<> showWorldBoss;                           // WBMainViewLogic::showView
+    std::function<void()> cancelWorldBossAutoFight = [] {}; // WBBattleReadyViewLogic::CancelAutoFight
+    std::function<void()> clearSweepRequirement = [] {};    // CopySweepItemInfo::Clear
+
+    // --- guild
+    FeatureEntry<> showGuild;            // GroupMainLogic::ShowGuildEntry
+    FeatureEntry<> showGuildCompetition; // GCompMainLogic::ShowView
+
+    // --- activities and welfare
+    FeatureEntry<std::string> showActivityCentre;                 // ActivityMainLogic::Show: activity, empty for none
+    FeatureEntry<> showLimitHero;                                 // ActivityLimitHeroLogic::ShowView
+    FeatureEntry<> showShenGongBao;                               // ShenGongBaoLogic::Show
+    FeatureEntry<> showFortuneCat;                                // FortuneCatLogic::ShowView
+    FeatureEntry<> showFresherActivity;                           // FrshActLoigc::Show
+    FeatureEntry<> showSign;                                      // UISignLogic::RequestShowSign
+    FeatureEntry<> showDailyGift;                                 // UIDailyGifLogic::Show
+    FeatureEntry<> showTask;                                      // TaskView::Show
+    FeatureEntry<int32_t> showWorship;                            // UIWorshipLogic::Show: career
+    std::function<bool()> hasActivityOpen = [] { return false; }; // ActivityMainLogic::CheckHasActivityOpen
+    std::function<bool()> isLimitHeroOpen = [] { return false; }; // ActivityLimitHeroLogic::IsOpen
+    std::function<bool()> isFresherActivityOpen = [] { return false; }; // FrshActDataMgr::FrshActOpen
+    std::function<bool()> isDailyGiftOpen = [] { return false; };       // UIDailyGifLogic::CheckDailyGiftOpen
+    std::function<bool()> hasWorshipped = [] { return false; };         // UIWorshipDataMgr::GetWorshipInfo
+
+    // --- stores, draws, charging
+    FeatureEntry<int32_t, bool> showStore;                            // StoreMgr::ShowStoreView: eStoreType, as a go-to
+    FeatureEntry<> showGamble;                                        // GambleCity::Show
+    FeatureEntry<> showPrecisionMarket;                               // PrecisionMarketMainLogic::Show
+    FeatureEntry<> showGoldHand;                                      // UIGoldpointLogic::Show
+    FeatureEntry<> askForPower;                                       // NetMsg_Main::sendMainMsg with TO_BUY_POWER
+    FeatureEntry<int32_t> showVip;                                    // VipLogic::ShowView: charge entrance
+    FeatureEntry<int32_t> showVipTab;                                 // VipLogic::ShowViewByInt
+    FeatureEntry<int32_t> showVipPrivilege;                           // VipLogic::ShowVipPrivilegeView: VIP level
+    FeatureEntry<> showFirstCharge;                                   // FirstChargeLogic::ShowView
+    std::function<bool()> isFirstChargeDone = [] { return false; };   // FirstChargeLogic::HasFirstChargeFinish
+    std::function<void(float seconds)> showGambleMask = [](float) {}; // UIGambleMask::Show
+    std::function<void()> hideGambleMask = [] {};                     // UIGambleMask::HideView
+
+    // --- friends, mail, rankings, notices, settings
+    FeatureEntry<> showFriends;          // UIFriendLogic::Show
+    FeatureEntry<> showEmail;            // UIEmailLogic::Show
+    FeatureEntry<> showRanking;          // UIRankingLogic::Show
+    FeatureEntry<int32_t> showRankingOf; // UIRankingLogic::GotoRanking
+    FeatureEntry<> showArenaRanking;     // RankingUtils::OpenRankingByCareer
+    FeatureEntry<int32_t> showChat;      // MainChatLogic::ShowMainChatView: eChatType
+    FeatureEntry<> showNotices;          // NoticeMainLogic::ShowNoticeFromClickEvent
+    FeatureEntry<> showEveryCharge;      // UINoticeLogic::ShowEveryChargeActi
+    FeatureEntry<> showChargeReward;     // UINoticeLogic::ShowChargeRewardActi
+    FeatureEntry<> showPlayerSetting;    // NetMsg_Setting::SendMsgSettingRequest with GET_DATA
+    FeatureEntry<> showSystemSetting;    // UISystemSettingWin::Show
+
+    // --- update by link
+    FeatureEntry<> showUpdateDialog;                                  // UpdateDialogLogic::ShowView
+    std::function<bool()> isLinkUpdateOffered = [] { return false; }; // by ResourceUpdateManager::GetUpdateVersion
+
+    // --- the guide
+    std::function<void()> startGuide = [] {};                        // GuidanceMgr::init and Resume
+    std::function<void(int32_t guide)> finishGuide = [](int32_t) {}; // Guidance::updateProgress
+    /// A step of the guide or a plot that stops the battle has the screen.
+    std::function<bool()> isScreenTaken = [] { return false; }; // GuidanceMgr::IsNewGuidanceRunning, PlotStatusMgr
+};
