@@ -3,6 +3,7 @@
 #include "engine/base/Log.h"
 
 #include <algorithm>
+#include <memory>
 #include <mutex>
 #include <string>
 #include <vector>
@@ -14,10 +15,10 @@ public:
     LogLines()
     {
         engine::Log::SetReceiver(
-            [this](const std::string& text, const std::string&, engine::LogKind kind)
+            [lines = m_state](const std::string& text, const std::string&, engine::LogKind kind)
             {
-                const std::lock_guard lock(m_mutex);
-                m_lines.emplace_back(kind, text);
+                const std::lock_guard lock(lines->mutex);
+                lines->all.emplace_back(kind, text);
             });
     }
     ~LogLines() { engine::Log::SetReceiver({}); }
@@ -25,9 +26,9 @@ public:
     /// The texts of one kind so far; the next call gives only newer ones.
     std::vector<std::string> Take(engine::LogKind kind)
     {
-        const std::lock_guard lock(m_mutex);
+        const std::lock_guard lock(m_state->mutex);
         std::vector<std::string> texts;
-        std::erase_if(m_lines,
+        std::erase_if(m_state->all,
                       [&](auto& line)
                       {
                           const bool wanted = line.first == kind;
@@ -43,17 +44,17 @@ public:
     /// How many lines hold this text.
     int Count(const std::string& text) const
     {
-        const std::lock_guard lock(m_mutex);
-        return static_cast<int>(std::count_if(m_lines.begin(), m_lines.end(),
+        const std::lock_guard lock(m_state->mutex);
+        return static_cast<int>(std::count_if(m_state->all.begin(), m_state->all.end(),
                                               [&](const auto& line)
                                               { return line.second.find(text) != std::string::npos; }));
     }
     /// Every line, to be shown when a test fails.
     std::string All() const
     {
-        const std::lock_guard lock(m_mutex);
+        const std::lock_guard lock(m_state->mutex);
         std::string all;
-        for (const auto& [kind, text] : m_lines)
+        for (const auto& [kind, text] : m_state->all)
         {
             all += text + "\n";
         }
@@ -61,11 +62,16 @@ public:
     }
     void Clear()
     {
-        const std::lock_guard lock(m_mutex);
-        m_lines.clear();
+        const std::lock_guard lock(m_state->mutex);
+        m_state->all.clear();
     }
 
 private:
-    mutable std::mutex m_mutex;
-    std::vector<std::pair<engine::LogKind, std::string>> m_lines;
+    /// Another thread may still be writing when the owner is gone.
+    struct State
+    {
+        std::mutex mutex;
+        std::vector<std::pair<engine::LogKind, std::string>> all;
+    };
+    const std::shared_ptr<State> m_state = std::make_shared<State>();
 };
