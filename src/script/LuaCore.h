@@ -93,7 +93,6 @@ private:
     void PushNewBox(lua_State* L, const ScriptValue& value, const ScriptType& type, bool isBorrowed);
     void PushMetatable(lua_State* L, const ScriptType& type);
     void PushClass(lua_State* L, const ScriptType& type);
-    void PushClasses(lua_State* L);
     /// None for a value that isn't ours.
     Box* FindBox(lua_State* L, int place) const;
     const ScriptType* FindClass(lua_State* L, int place) const;
