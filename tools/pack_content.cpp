@@ -21,6 +21,8 @@
 #include <algorithm>
 #include <boost/algorithm/string/case_conv.hpp>
 #include <cstdio>
+#include <ctime>
+#include <fmt/chrono.h>
 #include <fmt/format.h>
 #include <map>
 #include <pugixml.hpp>
@@ -99,9 +101,9 @@ public:
             }
         }
         Write("StreamingAssets", {{"manifest.xml", {}, Manifest()}});
-        Write("builtin.assetbundle", m_builtIn);
         Write("CSV.bytes", m_tableData);
         WriteScripts();
+        WriteBuiltIn();
         WriteLists();
     }
 
@@ -248,6 +250,28 @@ private:
         {
             Write("Lua.zip", all); // what the local server offers to a client with spoilt scripts
         }
+    }
+
+    /// With the time of the build, by which the client knows another package: it stays while all else does.
+    void WriteBuiltIn()
+    {
+        constexpr const char* BuildTime = "ResourceInfo.txt";
+        std::string contents;
+        for (const auto& packed : m_now)
+        {
+            contents += packed.second;
+        }
+        for (const Source& source : m_builtIn)
+        {
+            contents += source.name + engine::Digest::Md5(BytesOf(source));
+        }
+        if (IsNew(BuildTime, engine::Digest::Md5(contents)))
+        {
+            const std::string now = fmt::format("{:%F %T}", fmt::localtime(std::time(nullptr)));
+            Check(engine::Files::Write(m_target / BuildTime, now + "\n"));
+        }
+        m_builtIn.push_back({BuildTime, m_target / BuildTime, {}});
+        Write("builtin.assetbundle", m_builtIn);
     }
 
     void WriteLists()

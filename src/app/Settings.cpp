@@ -4,6 +4,7 @@
 #include "engine/base/Log.h"
 #include "net/NetworkHooks.h"
 #include "startup/LoginServerAddressInfo.h"
+#include "startup/ResServerInfo.h"
 #include "util/JsonRecord.h"
 
 #include <fstream>
@@ -26,6 +27,7 @@ std::optional<Settings> Settings::Read(const std::filesystem::path& file)
 
 void Settings::Apply() const
 {
+    ResServerAddress::Addresses = versionServices;
     LoginServerAddressInfo::DefaultAddress = loginServer;
     NetworkHooks::Instance().scrambleConstant = static_cast<uint8_t>(codecConstant);
     AppConst::EncryptPassword = scriptListPassword;

@@ -1,5 +1,7 @@
 #include "startup/AllViews.h"
 
+#include "startup/UIUpdateView.h"
+#include "startup/UIVersionRewardView.h"
 #include "ui/LoadSceneView.h"
 #include "ui/MsgBoxIgnoreView.h"
 #include "ui/UICommonTipsView.h"
@@ -39,6 +41,8 @@ std::map<ViewID, const engine::ComponentType*> AllViews()
         // playerdata
         // script
         // startup
+        Line<UIUpdateView>(),
+        Line<UIVersionRewardView>(),
         // maincity
         // hero
         // items

@@ -50,6 +50,7 @@
 #include "net/SocketCommand.h"
 #include "platform/DeviceInfo.h"
 #include "platform/PhoneInfoObject.h"
+#include "platform/PlatformHooks.h"
 #include "platform/PlatformTypes.h"
 #include "platform/http/WwwDownLoadFile.h"
 #include "platform/log/GuiConsole.h"
@@ -73,7 +74,10 @@
 #include "social/NetMsg_QuestionList.h"
 #include "startup/AllViews.h"
 #include "startup/NetMsg_Login.h"
+#include "startup/ResourceUpdateManager.h"
 #include "startup/TextCipher.h"
+#include "startup/UIResUpdateLogic.h"
+#include "startup/UIUpdateView.h"
 #include "tables/AttributeLanguage/AttributeLanguageCfg.h"
 #include "tables/ConfigMgr.h"
 #include "tables/NetMsg_Config.h"
@@ -168,7 +172,7 @@ CoreHooks::Steps FirstLogin()
         {"LuaBridge", [] { LuaBridge::SetLuaGcEvent([] { LuaManager::Instance()->LuaGC(); }); }},
         {"starting the scripts", [] { LuaManager::Instance()->InitStart(); }},
         // LoginBackGoundLogic::show
-        // closing the update view
+        {"closing the update screen", [] { UIManager::Instance().DestroyView(UIUpdateView::Id); }},
         {"opening the login", [] { GameController::Instance().OpenLogin(); }},
     };
 }
@@ -364,6 +368,12 @@ void FillCoreHooks()
     hooks.loginRegistrations = LoginRegistrations();
     hooks.reset = Reset();
     hooks.readDeviceInfo = DeviceInfo::InitDeviceInfo;
+    hooks.checkForUpdate = [] { ResourceUpdateManager::Instance().Check(); };
+    hooks.showProgress = [](int32_t maximum, const std::string& text)
+    { UIResUpdateLogic::GetInstance().ShowCommonView(maximum, text); };
+    hooks.setProgress = [](int32_t value) { UIResUpdateLogic::GetInstance().SetCurrentSize(value); };
+    hooks.addProgress = [](int32_t more) { UIResUpdateLogic::GetInstance().AppendSize(more); };
+    hooks.isLoginWithoutSdk = [] { return ResourceUpdateManager::Instance().GetNoSdkLogin(); };
     hooks.sendHeartBeat = NetMsg_Login::HeartBeat;
     hooks.checkRequestTimeOuts = [] { NetworkTaskMgr::Instance().OnUpdateTask(); };
     hooks.isConnected = [] { return NetworkManager::Instance()->IsConnect(); };
@@ -385,6 +395,14 @@ void FillInstallStatistics()
     InstallStatistics& statistics = InstallStatistics::Instance();
     statistics.deviceId = [] { return LogService::getPhoneInfo().imei.value_or(""); };
     statistics.systemVersion = [] { return LogService::getPhoneInfo().systemVersion.value_or(""); };
+}
+
+void FillPlatformHooks()
+{
+    PlatformHooks& hooks = PlatformHooks::Instance();
+    hooks.clientVersion = [] { return ResourceUpdateManager::Instance().GetVersionInfo(); };
+    hooks.logServerAddress = [] { return ResourceUpdateManager::Instance().GetLogServerAddress(); };
+    // sdk, initClientInfo: SDKMgr
 }
 
 void FillNetworkHooks()
@@ -566,6 +584,7 @@ void WireClient()
     // PlatformHooks: clientVersion, logServerAddress from ResourceUpdateManager; sdk, initClientInfo from SDKMgr
     FillCoreHooks();
     FillInstallStatistics();
+    FillPlatformHooks();
     FillNetworkHooks();
     FillViewHooks();
     FillUtilHooks();

@@ -38,7 +38,7 @@ TEST_F(PackContent, MakesWhatTheClientReads)
     folder.Write("source/Assets/Prefab/UI/Login.prefab",
                  "<Object><Animator controller=\"Assets/Model/Hero.controller\"/></Object>");
     folder.Write("source/Assets/Model/Hero.controller", "<AnimatorController/>");
-    folder.Write("source/Resources/ResourceInfo.txt", "today");
+    folder.Write("source/Resources/Greeting.txt", "hello");
     folder.Write(
         "source/Scenes/City.xml",
         "<Scene><Object name=\"Gate\"><Animator controller=\"Assets/Model/Hero.controller\"/></Object></Scene>");
@@ -60,7 +60,7 @@ TEST_F(PackContent, MakesWhatTheClientReads)
                                                                "Assets/Config/ConfigIndex/monster.txt"));
     EXPECT_EQ(Archive::Entries(packed + "CSV.bytes")->at(0).name, "assets/config/battle/monster.csv");
     EXPECT_TRUE(Assets::BuiltInText("CsvMd5")->Text().starts_with("monster.csv|"));
-    EXPECT_EQ(Assets::BuiltInText("ResourceInfo")->Text(), "today");
+    EXPECT_EQ(Assets::BuiltInText("Greeting")->Text(), "hello");
 
     std::string scripts;
     std::istringstream list(folder.Read("content/files.txt"));

@@ -1,0 +1,101 @@
+#include "startup/ResUpdate.h"
+
+#include "core/AppConst.h"
+#include "core/ClientFolders.h"
+#include "core/SafeRun.h"
+#include "engine/assets/Archive.h"
+#include "engine/assets/Files.h"
+#include "engine/base/Log.h"
+#include "engine/phone/Phone.h"
+#include "startup/ResourceUpdateManager.h"
+#include "startup/RetryBox.h"
+#include "tables/CodeChinese/CodeChineseHelper.h"
+#include "ui/UIMsgBox.h"
+
+using engine::Files::Path;
+
+namespace
+{
+
+Path FolderOf(std::string_view name)
+{
+    return Path(ClientFolders::Data()) / name;
+}
+
+} // namespace
+
+std::string ResUpdate::Unpack(const std::string& archive)
+{
+    const Path folder = FolderOf(AppConst::TempFolder);
+    std::string fault = engine::Files::EmptyFolder(folder);
+    return fault.empty() ? engine::Archive::Unpack(archive, folder) : fault;
+}
+
+std::string ResUpdate::ResPatchInstall()
+{
+    const Path unpacked = FolderOf(AppConst::TempFolder);
+    const Path installed = FolderOf(AppConst::UpdateFolder);
+    for (const Path& difference : engine::Files::List(unpacked))
+    {
+        if (difference.extension() != ".diff")
+        {
+            continue;
+        }
+        const Path newFile = Path(difference).replace_extension();
+        const Path oldFile = installed / newFile.lexically_relative(unpacked);
+        if (!engine::Files::Exists(oldFile))
+        {
+            engine::Log::Error("Patch old file is not exist!! path = {}", oldFile.string());
+            continue;
+        }
+        std::string fault = engine::Archive::ApplyDifference(oldFile, difference, newFile);
+        if (fault.empty())
+        {
+            fault = engine::Files::Delete(difference);
+        }
+        if (!fault.empty())
+        {
+            return fault;
+        }
+    }
+    return engine::Files::Move(unpacked, installed);
+}
+
+void ResUpdate::CleanUp()
+{
+    for (const std::string_view name : {AppConst::PatchFolder, AppConst::DownloadFolder, AppConst::TempFolder})
+    {
+        if (const std::string fault = engine::Files::EmptyFolder(FolderOf(name)); !fault.empty())
+        {
+            engine::Log::Error("Clearing away downloads: {}", fault);
+        }
+    }
+}
+
+std::string ScriptsPatch::NotifyDLLInstall()
+{
+    const bool isCopied =
+        SafeRun("installing program libraries", [folder = (FolderOf(AppConst::TempFolder) / "dll").string()]
+                { engine::Phone::Call("com.quillmere.qelv.utils.Dllupdate", "CopyDLLFromSdcard", {folder}); });
+    return isCopied ? "" : "the phone has not taken the libraries";
+}
+
+void ScriptsPatch::AskToRestart()
+{
+    UIFixMsgBox::Show(CodeChineseHelper::Text("231"), UIFixMsgBox::DefaultText, eMsgBoxType::MB_OK,
+                      [](eMsgBoxType) { engine::Phone::Call("com.quillmere.qelv.utils.Dllupdate", "RestartGame"); });
+}
+
+bool ResAPK::NotifyApkInstall()
+{
+    const std::vector<Path> files = engine::Files::List(FolderOf(AppConst::TempFolder));
+    if (files.empty())
+    {
+        ShowRetryBox(CodeChineseHelper::Text("222"), [] { ResourceUpdateManager::Instance().ProcessResUpdate(); });
+        return false;
+    }
+    engine::Log::Info("patch file path:{}", files.front().string());
+    engine::Phone::Call("com.quillmere.qelv.utils.ApkUpdate", "InstallAPK",
+                        {files.front().string(), ClientFolders::DownloadedResources()});
+    return true;
+}

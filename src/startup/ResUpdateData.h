@@ -1,0 +1,26 @@
+#pragma once
+
+#include "startup/ResVersion.h"
+
+struct ResServerInfo;
+
+/// The version of the resources in use, and its file "res.txt". Main thread only.
+class ResUpdateData
+{
+public:
+    ResVersion versionInfo;
+
+    /// A missing or unreadable file changes nothing.
+    void Read();
+    void Save() const;
+
+    /// At start: another package than last time, or a newer one, brings its own version.
+    void initLocalData(const ResServerInfo& package, const std::string& buildTime);
+    /// An update has been installed.
+    void UpdateVersionInfo(const ResVersion& installed, const std::string& buildTime);
+
+    /// "channel_1.2.3_4"
+    std::string GetVersionInfo() const;
+    /// "1.2.3.4"
+    std::string GetResourceVersion() const;
+};
