@@ -110,7 +110,7 @@ std::optional<std::string> Play(const Options& options, const Settings& settings
     WireClient();
     const Journey& journey = Journey::Begin(options.shots);
     std::optional<std::string> reached;
-    if (engine::Scene::Load("Widgets"))
+    if (engine::Scene::Load("Start"))
     {
         if (!options.script.empty())
         {

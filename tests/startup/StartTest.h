@@ -1,0 +1,80 @@
+#pragma once
+
+#include "app/Settings.h"
+#include "core/ClientFolders.h"
+#include "core/CoreHooks.h"
+#include "engine/assets/Files.h"
+#include "engine/scene/Scene.h"
+#include "engine/time/Clock.h"
+#include "startup/Wiring.h"
+#include "support/EngineTest.h"
+#include "support/LocalServer.h"
+#include "support/LogLines.h"
+#include "support/UiDriver.h"
+
+#include <chrono>
+#include <thread>
+
+/// The whole client from its start up to the login, with its packaged content and a server whose downloads a test
+/// prepares.
+class StartTest : public EngineTest
+{
+protected:
+    StartTest() : EngineTest(PACKAGED_CONTENT)
+    {
+        for (const char* name : {"files.txt", "Lua.zip"})
+        {
+            downloads.Write(name, engine::Files::Read(std::string(PACKAGED_CONTENT "/") + name).value());
+        }
+        settings.scriptListPassword = Settings::Read(SOURCE_FOLDER "/settings/default.json")->scriptListPassword;
+    }
+
+    /// Begins a start; the second one finds what the first has left.
+    void Start()
+    {
+        if (m_isStarted)
+        {
+            const engine::AppSettings app = engine::App::Settings();
+            engine::App::Stop();
+            engine::App::Start(app);
+            engine::Clock::DriveByHand();
+        }
+        m_isStarted = true;
+        isAtLogin = false;
+        settings.Apply();
+        WireClient();
+        CoreHooks::Instance().showAccountLogin = [this] { isAtLogin = true; };
+        engine::Scene::Load("Start");
+    }
+    bool ReachesLogin()
+    {
+        return StepUntil([this] { return isAtLogin; });
+    }
+    static bool StepUntil(const std::function<bool()>& isDone)
+    {
+        const auto limit = std::chrono::steady_clock::now() + std::chrono::seconds(20);
+        while (!isDone())
+        {
+            if (std::chrono::steady_clock::now() > limit)
+            {
+                return false;
+            }
+            Step();
+            std::this_thread::sleep_for(std::chrono::milliseconds(1));
+        }
+        return true;
+    }
+    static std::string Installed(const std::string& name)
+    {
+        return engine::Files::Read(ClientFolders::DownloadedResources() + "/" + name).value_or("");
+    }
+
+    const TestFolder downloads;
+    LocalServer server{downloads.Path()};
+    Settings settings = server.ClientSettings();
+    LogLines log;
+    bool isAtLogin = false;
+
+private:
+    bool m_isStarted = false;
+};
