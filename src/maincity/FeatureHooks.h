@@ -1,5 +1,7 @@
 #pragma once
 
+#include "shop/ChargeEntrance.h"
+
 #include <cstdint>
 #include <functional>
 #include <string>
@@ -99,14 +101,16 @@ struct FeatureHooks
     std::function<bool()> hasWorshipped = [] { return false; };         // UIWorshipDataMgr::GetWorshipInfo
 
     // --- stores, draws, charging
-    FeatureEntry<int32_t, bool> showStore;                            // StoreMgr::ShowStoreView: eStoreType, as a go-to
-    FeatureEntry<> showGamble;                                        // GambleCity::Show
-    FeatureEntry<> showPrecisionMarket;                               // PrecisionMarketMainLogic::Show
-    FeatureEntry<> showGoldHand;                                      // UIGoldpointLogic::Show
-    FeatureEntry<> askForPower;                                       // NetMsg_Main::sendMainMsg with TO_BUY_POWER
-    FeatureEntry<int32_t> showVip;                                    // VipLogic::ShowView: charge entrance
-    FeatureEntry<int32_t> showVipTab;                                 // VipLogic::ShowViewByInt
-    FeatureEntry<int32_t> showVipPrivilege;                           // VipLogic::ShowVipPrivilegeView: VIP level
+    FeatureEntry<int32_t, bool> showStore;     // StoreMgr::ShowStoreView: eStoreType, as a go-to
+    FeatureEntry<> showGamble;                 // GambleCity::Show
+    FeatureEntry<> showPrecisionMarket;        // PrecisionMarketMainLogic::Show
+    FeatureEntry<> showGoldHand;               // UIGoldpointLogic::Show
+    FeatureEntry<> askForPower;                // NetMsg_Main::sendMainMsg with TO_BUY_POWER
+    FeatureEntry<eChargeEntranceType> showVip; // VipLogic::ShowView
+    FeatureEntry<int32_t> showVipTab;          // VipLogic::ShowViewByInt
+    FeatureEntry<int32_t> showVipPrivilege;    // VipLogic::ShowVipPrivilegeView: VIP level
+    /// How often a VIP level may buy power in a day.
+    std::function<int32_t(int32_t vipLevel)> powerPurchasesPerDay = [](int32_t) { return 0; }; // VipCfgHelper::GetCfg
     FeatureEntry<> showFirstCharge;                                   // FirstChargeLogic::ShowView
     std::function<bool()> isFirstChargeDone = [] { return false; };   // FirstChargeLogic::HasFirstChargeFinish
     std::function<void(float seconds)> showGambleMask = [](float) {}; // UIGambleMask::Show
