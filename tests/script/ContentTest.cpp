@@ -4,6 +4,7 @@
 #include "core/GameManager.h"
 #include "engine/scene/SceneObject.h"
 #include "net/NetworkHooks.h"
+#include "net/NetworkManager.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
 #include "protocol/RandomNameService/RandomNameService.pb.h"
 #include "script/LuaManager.h"
@@ -78,4 +79,5 @@ TEST_F(PackagedScripts, TalkWithTheServer)
     }
     EXPECT_EQ(log.Count("a name:\t逍遥"), 1) << log.All();
     EXPECT_EQ(log.Take(engine::LogKind::Error).size(), 1u) << "only where the client connects to";
+    NetworkManager::Instance()->CloseConnnect(); // before the server goes
 }
