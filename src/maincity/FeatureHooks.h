@@ -1,6 +1,7 @@
 #pragma once
 
 #include "shop/ChargeEntrance.h"
+#include "shop/StoreType.h"
 
 #include <cstdint>
 #include <functional>
@@ -101,14 +102,15 @@ struct FeatureHooks
     std::function<bool()> hasWorshipped = [] { return false; };         // UIWorshipDataMgr::GetWorshipInfo
 
     // --- stores, draws, charging
-    FeatureEntry<int32_t, bool> showStore;     // StoreMgr::ShowStoreView: eStoreType, as a go-to
-    FeatureEntry<> showGamble;                 // GambleCity::Show
-    FeatureEntry<> showPrecisionMarket;        // PrecisionMarketMainLogic::Show
-    FeatureEntry<> showGoldHand;               // UIGoldpointLogic::Show
-    FeatureEntry<> askForPower;                // NetMsg_Main::sendMainMsg with TO_BUY_POWER
-    FeatureEntry<eChargeEntranceType> showVip; // VipLogic::ShowView
-    FeatureEntry<int32_t> showVipTab;          // VipLogic::ShowViewByInt
-    FeatureEntry<int32_t> showVipPrivilege;    // VipLogic::ShowVipPrivilegeView: VIP level
+    FeatureEntry<eStoreType, bool> showStore;                            // StoreMgr::ShowStoreView: as a go-to
+    FeatureEntry<> showGamble;                                           // GambleCity::Show
+    FeatureEntry<> showPrecisionMarket;                                  // PrecisionMarketMainLogic::Show
+    FeatureEntry<> showGoldHand;                                         // UIGoldpointLogic::Show
+    FeatureEntry<> askForPower;                                          // NetMsg_Main::sendMainMsg with TO_BUY_POWER
+    FeatureEntry<eChargeEntranceType> showVip;                           // VipLogic::ShowView
+    FeatureEntry<int32_t> showVipTab;                                    // VipLogic::ShowViewByInt
+    FeatureEntry<int32_t> showVipPrivilege;                              // VipLogic::ShowVipPrivilegeView: VIP level
+    std::function<int32_t()> highestVipLevel = [] { return INT32_MAX; }; // VipView::MAX_VIP
     /// How often a VIP level may buy power in a day.
     std::function<int32_t(int32_t vipLevel)> powerPurchasesPerDay = [](int32_t) { return 0; }; // VipCfgHelper::GetCfg
     FeatureEntry<> showFirstCharge;                                   // FirstChargeLogic::ShowView

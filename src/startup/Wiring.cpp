@@ -40,6 +40,7 @@
 #include "items/ItemCfg.h"
 #include "items/ItemCfgHelper.h"
 #include "items/RoleQualityColorCfg.h"
+#include "maincity/RedPointDataSync.h"
 #include "net/NetMsg_CommonMsg.h"
 #include "net/NetMsg_Data_Syn.h"
 #include "net/NetworkConnectorMgr.h"
@@ -278,7 +279,7 @@ CoreHooks::Steps LoginRegistrations()
         // NetMsg_Saloon
         // NetMsg_WorldBoss
         // NetMsg_ShenGongBao
-        // RedPointDataSync
+        {"RedPointDataSync", RedPointDataSync::initNetMessageMonitor},
         // NetMsg_Privilege
         // NetMsg_Fashion
         // NetMsg_PeakArena
@@ -416,6 +417,7 @@ void FillNetworkHooks()
     hooks.topViewId = [] { return static_cast<int32_t>(UIManager::Instance().GetCurrentShownViewId()); };
     hooks.reportWeakNetwork = LogService::SendWeakNetLog;
     hooks.executePopupEvent = [](UISeqPopupExecuteEvent event) { UIManager::Instance().ExecutePopupEvent(event); };
+    hooks.redPointVersion = [] { return RedPointDataSync::Instance().Version; };
 }
 
 /// The row of a picture that players choose: their records name it by spriteId.

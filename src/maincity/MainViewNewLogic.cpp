@@ -1,0 +1,144 @@
+#include "maincity/MainViewNewLogic.h"
+
+#include "core/AppFacade.h"
+#include "core/LoadSceneEvent.h"
+#include "core/ScriptOverride.h"
+#include "core/UIEventMgr.h"
+#include "engine/base/Log.h"
+#include "maincity/FeatureHooks.h"
+#include "maincity/MainCityTransformCache.h"
+#include "playerdata/GameData.h"
+#include "playerdata/OpenLevelLimitHelper.h"
+#include "playerdata/UnlockFuncLogic.h"
+#include "playerdata/tagPlayerData.h"
+#include "ui/UIManager.h"
+
+#include <optional>
+#include <unordered_map>
+
+using GameFramework::AppFacade;
+
+namespace
+{
+
+void ShowPrivilegesOfNextLevel(const FeatureHooks& features)
+{
+    const int32_t level = GameData::MainRole()->Vip();
+    if (level == features.highestVipLevel())
+    {
+        features.showGamble();
+    }
+    else
+    {
+        features.showVipPrivilege(level + 1);
+    }
+}
+
+/// What a button of the main screen does.
+struct Route
+{
+    std::function<void(const FeatureHooks&)> open;
+    eOpenLevelType gate = eOpenLevelType::NONE;
+    std::optional<ViewID> entrance{}; // how requests will name the way the player came
+};
+
+const std::unordered_map<std::string, Route>& Routes()
+{
+    using F = const FeatureHooks&;
+    using enum eOpenLevelType;
+    static const std::unordered_map<std::string, Route> routes{
+        {"OnClickBtnBattle",
+         {[](F f)
+          {
+              f.clearSweepRequirement();
+              f.showNormalCopy();
+          },
+          NONE, ViewID::MainView}},
+        {"OnClickBtnBackPack", {[](F f) { f.showBag(-1); }, BAG, ViewID::UIItemBag}},
+        {"OnClickBtnTaoist", {[](F f) { f.showTaoist(); }}},
+        {"OnClickBtnMagic", {[](F f) { f.showMagic(); }}},
+        {"OnClickBtnNotice", {[](F f) { f.showNotices(); }}},
+        {"OnClickBtnSetUp", {[](F f) { f.showSystemSetting(); }}},
+        {"OnClickBtnFashion", {[](F f) { f.showFashion(); }}},
+        {"OnClickBtnEmail", {[](F f) { f.showEmail(); }}},
+        {"OnClickBtnGroup", {[](F f) { f.showGuild(); }}},
+        {"OnClickBtnFriend", {[](F f) { f.showFriends(); }}},
+        {"OnClickBtnTask", {[](F f) { f.showTask(); }, TASK, ViewID::Task}},
+        {"OnClickBtnRole", {[](F f) { f.showRoleList(); }, NONE, ViewID::Role}},
+        {"OnClickBtnRanking", {[](F f) { f.showRanking(); }}},
+        {"OnClickBtnShenGongBao", {[](F f) { f.showShenGongBao(); }}},
+        {"OnClickBtnSign", {[](F f) { f.showSign(); }}},
+        {"OnClickBtnStore", {[](F f) { f.showStore(eStoreType::General, false); }}},
+        {"OnClickBtnGamble", {[](F f) { f.showGamble(); }}},
+        {"OnClickBtnFortuneCat", {[](F f) { f.showFortuneCat(); }}},
+        {"OnClickBtnLoginReward", {[](F f) { f.showActivityCentre({}); }}},
+        {"OnClickBtnActivity", {[](F f) { f.showFresherActivity(); }, NONE, ViewID::FrshAct}},
+        {"OnClickBtnSevenDays", {[](F f) { f.showDailyGift(); }}},
+        {"OnClickBtnFirstRecharge", {ShowPrivilegesOfNextLevel}},
+        {"OnClickBtn_Strong", {[](F f) { f.showFightingGrowth(); }}},
+        {"OnClickBtnPreferential", {[](F f) { f.showPrecisionMarket(); }}},
+        {"OnClickBtnLittleHelper", {[](F) { GameUtil::FunctionNotOpen(); }}}, // AssistantMgr::GoToCurrentFunc
+        {"OnClickBtnHead", {[](F f) { f.showPlayerSetting(); }}},
+        {"OnClickBtnVip", {[](F f) { f.showVipTab(1); }}},
+        {"OnClickBtnExercise", {[](F f) { f.showPveHub(); }, MAINVIEW_TRIAL}},
+        {"OnClickBtnArena", {[](F f) { f.showPvpEntry(); }, ARENA}},
+        {"OnClickBtnFormation", {[](F f) { f.showMainLineup(); }}},
+        {"OnClickBtnUnlock", {[](F) { UnlockFuncLogic::OnUnlockClickMainView(); }}},
+        {"OnClickBtnLimit", {[](F f) { f.showLimitHero(); }}},
+        {"OnClickBtnRandomBoss", {[](F f) { f.showRandomBoss(); }}},
+        {"OnClickBtnGroupCompetition", {[](F f) { f.showGuildCompetition(); }}},
+        {"OnClickBtnWorldBoss", {[](F f) { f.showWorldBoss(); }}},
+        {"OnClickBtnEveryRecharge", {[](F f) { f.showEveryCharge(); }}},
+        {"OnClickBtnRechargeReward", {[](F f) { f.showChargeReward(); }}},
+        {"OnClickBtnInlay", {[](F f) { f.showInlay(GameData::MainRole()->TemplateId()); }}},
+        // Sent whenever the main screen refreshes its buttons: the guild competition's icon does so too.
+        {"BtnGroupCompetitionParent", {[](F) { UIEventMgr::Raise("UpdateComponent"); }}},
+    };
+    return routes;
+}
+
+} // namespace
+
+MainViewNewLogic::MainViewNewLogic()
+{
+    AppFacade::Instance().RegisterCommand<MainViewNewCommand>("MainViewNewCommand");
+    m_registrations += UIEventMgr::Register("FashionChanged", [this] { fashionHaveChanged = true; });
+    m_registrations += UIEventMgr::Register("NORMAL_CHANGE_MAGIC", [this] { magicHaveChanged = true; });
+    m_registrations +=
+        UIEventMgr::Register(LoadSceneEvent::startToLoad, [] { MainCityTransformCache::maincityCache = nullptr; });
+}
+
+void MainViewNewLogic::ShowMainView(MainViewNewOpenStateEnum state)
+{
+    SCRIPT_OVERRIDE("MainViewNewLogic", "ShowMainView", state);
+    UIManager::Instance().ShowView(ViewID::UI_MainViewNew);
+    if (state != MainViewNewOpenStateEnum::Normal)
+    {
+        UIEventMgr::Raise(state);
+    }
+}
+
+void MainViewNewLogic::TestClientToLuaFunction(const std::string& text, int32_t number)
+{
+    SCRIPT_OVERRIDE("MainViewNewLogic", "TestClientToLuaFunction", text, number);
+    engine::Log::Error("{}  {}", text, number);
+}
+
+void MainViewNewCommand::Execute(const GameFramework::Message& message)
+{
+    const auto found = Routes().find(message.Body.As<std::string>());
+    if (found == Routes().end())
+    {
+        return;
+    }
+    const Route& route = found->second;
+    if (route.gate != eOpenLevelType::NONE && !OpenLevelLimitHelper::CheckOpenIsTips(route.gate, true))
+    {
+        return;
+    }
+    if (route.entrance)
+    {
+        UIEventMgr::Raise("Entrance", *route.entrance);
+    }
+    route.open(FeatureHooks::Instance());
+}

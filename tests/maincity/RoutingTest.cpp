@@ -1,0 +1,70 @@
+#include "core/AppFacade.h"
+#include "core/UIEventMgr.h"
+#include "maincity/FeatureHooks.h"
+#include "maincity/GotoUtil.h"
+#include "maincity/MainViewNewLogic.h"
+#include "playerdata/GameData.h"
+#include "playerdata/tagPlayerData.h"
+#include "support/ViewTest.h"
+
+using Texts = std::vector<std::string>;
+
+class RoutingTest : public ViewTest
+{
+protected:
+    RoutingTest()
+    {
+        MainViewNewLogic::Instance();
+        GameFramework::AppFacade::Instance().RegisterCommand<MainViewNewCommand>("MainViewNewCommand");
+        FeatureHooks& features = FeatureHooks::Instance();
+        features.showNormalCopy = [this] { opened.push_back("chapters"); };
+        features.showBag = [this](int32_t) { opened.push_back("bag"); };
+        features.showRoleList = [this] { opened.push_back("heroes"); };
+        features.showGamble = [this] { opened.push_back("draw"); };
+        features.showVipPrivilege = [this](int32_t level) { opened.push_back("vip " + std::to_string(level)); };
+        features.showPveLevel = [this](int32_t kind) { opened.push_back("pve " + std::to_string(kind)); };
+        entrance = UIEventMgr::Register("Entrance", [this](const ScriptValue& view)
+                                        { opened.push_back("from " + std::to_string(view.As<int32_t>())); });
+    }
+    ~RoutingTest() override
+    {
+        entrance();
+        FeatureHooks::Instance() = {};
+    }
+
+    Texts Click(const std::string& handler)
+    {
+        opened.clear();
+        GameFramework::AppFacade::Instance().SendMessageCommand("MainViewNewCommand", handler);
+        return opened;
+    }
+
+    Texts opened;
+    RemovalAction entrance;
+};
+
+TEST_F(RoutingTest, ButtonsOpenTheirFeature)
+{
+    EXPECT_EQ(Click("OnClickBtnBattle"), (Texts{"from 63", "chapters"}));
+    EXPECT_EQ(Click("OnClickBtnRole"), (Texts{"from 80", "heroes"}));
+    EXPECT_EQ(Click("OnClickBtnBackPack"), Texts{}) << "closed to a new player, and no entrance";
+    EXPECT_EQ(Click("OnClickBtnUnheardOf"), Texts{});
+}
+
+TEST_F(RoutingTest, TheHighestVipLevelHasNoNextOne)
+{
+    const int32_t level = GameData::MainRole()->Vip();
+    FeatureHooks::Instance().highestVipLevel = [&] { return level + 1; };
+    EXPECT_EQ(Click("OnClickBtnFirstRecharge"), Texts{"vip " + std::to_string(level + 1)});
+    FeatureHooks::Instance().highestVipLevel = [&] { return level; };
+    EXPECT_EQ(Click("OnClickBtnFirstRecharge"), Texts{"draw"});
+}
+
+TEST_F(RoutingTest, GoToButtonsOpenTheirFeature)
+{
+    for (const GoToType target : {GoToType::NONE, GoToType::TO_CONSUME, GoToType(31), GoToType::TO_WARFARE})
+    {
+        GotoUtil::GoToView(target);
+    }
+    EXPECT_EQ(opened, Texts{"pve 6"});
+}
