@@ -18,9 +18,13 @@ bool IsThisMachine(std::string_view url)
 {
     url.remove_prefix(PlainHttp.size());
     const std::string_view authority = url.substr(0, url.find_first_of("/?#\\"));
-    const std::string host(authority.substr(0, authority.rfind(':')));
+    if (authority.find('@') != std::string_view::npos)
+    {
+        return false; // what looks like the host may be a user's name
+    }
+    const std::string host(authority.substr(0, authority.find(':')));
     boost::system::error_code error;
-    return host == "localhost" || (boost::asio::ip::make_address(host, error).is_loopback() && !error);
+    return host == "localhost" || (boost::asio::ip::make_address_v4(host, error).is_loopback() && !error);
 }
 
 } // namespace

@@ -295,7 +295,6 @@ void ResourceUpdateManager::Download()
     if (!archive.Start(resServerInfo,
                        [this](bool isLoaded) { isLoaded ? CheckFileMd5() : ProcessDownloadException("228"); }))
     {
-        ResUpdate::CleanUp();
         ProcessDownloadException("229");
     }
 }
@@ -377,6 +376,7 @@ void ResourceUpdateManager::UpdateVersionInfo()
 
 void ResourceUpdateManager::ProcessDownloadException(const char* causeKey)
 {
+    ResUpdate::CleanUp();
     const std::string cause = Text(causeKey);
     record.NotifyPatchFail(cause);
     engine::Log::Warning("{}", FormatText(Text("230"), cause));

@@ -34,7 +34,8 @@ protected:
     {
         if (m_isStarted)
         {
-            const engine::AppSettings app = engine::App::Settings();
+            engine::AppSettings app = engine::App::Settings();
+            app.version = appVersion;
             engine::App::Stop();
             engine::App::Start(app);
             engine::Clock::DriveByHand();
@@ -74,6 +75,7 @@ protected:
     Settings settings = server.ClientSettings();
     LogLines log;
     bool isAtLogin = false;
+    std::string appVersion = "1.0";
 
 private:
     bool m_isStarted = false;

@@ -1,12 +1,317 @@
 #include "StartTest.h"
 
 #include "core/AppConst.h"
-#include "engine/time/Clock.h"
+#include "engine/assets/Archive.h"
+#include "engine/assets/Digest.h"
+#include "engine/base/Device.h"
+#include "engine/phone/Phone.h"
+#include "startup/LoginServerAddressInfo.h"
+#include "startup/PatchRecord.h"
 #include "startup/ResourceUpdateManager.h"
+#include "startup/TextCipher.h"
+#include "startup/UIVersionRewardView.h"
+#include "support/Hex.h"
+#include "ui/UIManager.h"
+#include "ui/UIMsgBox.h"
+#include "util/StringUtils.h"
 
-TEST_F(StartTest, TheFirstStartCopiesWhatIsPackagedAndLaterOnesDoNot)
+#include <gmock/gmock.h>
+
+using engine::Archive::Source;
+
+class UpdateTest : public StartTest
+{
+protected:
+    /// The server offers an archive as version 1.0.0.1, with further fields for its record.
+    void Offer(const std::vector<Source>& files, const std::string& fields = "")
+    {
+        EXPECT_EQ(engine::Archive::Pack(downloads.Path() / "fix.zip", files), "");
+        downloads.Write("updates.json", R"([{"main": 1, "patch": 1, "name": "fix.zip")" + fields + "}]");
+    }
+    bool ShowsBox(const std::string& text)
+    {
+        const bool isShown = StepUntil([] { return UIManager::Instance().IsOnShowing(UIFixMsgBox::Id); });
+        StepFor(0.2f);
+        return isShown && UiDriver::Text("UI_MsgBox/offset/content") == text;
+    }
+    static std::string Version() { return ResourceUpdateManager::Instance().GetResourceVersion(); }
+    static std::vector<std::string> Reports()
+    {
+        std::vector<std::string> reports;
+        for (const engine::Phone::Record& call : engine::Phone::Journal())
+        {
+            if (call.method == "sendLog")
+            {
+                reports.push_back(std::get<std::string>(call.arguments[0]));
+            }
+        }
+        return reports;
+    }
+    static std::string DataFile(const std::string& name)
+    {
+        return engine::Files::Read(ClientFolders::Data() + name).value_or("");
+    }
+};
+
+TEST_F(UpdateTest, TheFirstStartOfAVersionCopiesWhatIsPackagedAndLaterOnesDoNot)
 {
     Start();
     ASSERT_TRUE(ReachesLogin()) << log.All();
-    EXPECT_EQ(ResourceUpdateManager::Instance().GetResourceVersion(), "1.0.0.0");
+    EXPECT_EQ(Version(), "1.0.0.0");
+    EXPECT_EQ(Installed("assets/config.assetbundle"),
+              engine::Files::Read(PACKAGED_CONTENT "/assets/config.assetbundle").value());
+    EXPECT_EQ(DataFile("files.txt"), downloads.Read("files.txt"));
+    EXPECT_EQ(LoginServerAddressInfo::GetInstance().Host, "127.0.0.1");
+    EXPECT_EQ(LoginServerAddressInfo::GetInstance().Port, server.LoginPort());
+    EXPECT_EQ(AppConst::SocketPort, server.LoginPort());
+
+    ASSERT_EQ(engine::Files::Write(ClientFolders::Data() + "mine", "1"), "");
+    ASSERT_EQ(engine::Files::Delete(ClientFolders::DownloadedResources() + "/assets/config.assetbundle"), "");
+    Start();
+    ASSERT_TRUE(ReachesLogin()) << log.All();
+    EXPECT_EQ(DataFile("mine"), "1");
+    EXPECT_EQ(Installed("assets/config.assetbundle"), "");
+
+    appVersion = "1.1";
+    Start();
+    ASSERT_TRUE(ReachesLogin()) << log.All();
+    EXPECT_EQ(DataFile("mine"), "") << "the old version's files go";
+    EXPECT_NE(Installed("assets/config.assetbundle"), "");
+}
+
+TEST_F(UpdateTest, APatchChangesFilesAndVersionOnce)
+{
+    Start();
+    ASSERT_TRUE(ReachesLogin()) << log.All();
+    const std::string folder = ClientFolders::DownloadedResources();
+    ASSERT_EQ(engine::Files::Write(folder + "/a.diff.d/text",
+                                   "The first line stays.\nThe second line says 1234567890.\nThe last line stays too, "
+                                   "as it is.\n"),
+              "");
+    const std::string difference =
+        Bytes("42 53 44 49 46 46 34 30 34 00 00 00 00 00 00 00 2e 00 00 00 00 00 00 00 6b 00 00 00 00 00 00 00 42 5a "
+              "68 39 31 41 59 26 53 59 3f 1c b6 99 00 00 00 f2 40 54 08 20 00 08 00 00 10 40 00 20 00 21 28 07 a8 43 "
+              "02 35 5c 00 e4 7c 5d c9 14 e1 42 40 fc 72 da 64 42 5a 68 39 31 41 59 26 53 59 bc c8 98 27 00 00 01 50 "
+              "00 e0 00 40 04 08 00 20 00 21 83 41 9a 08 6c 9a 23 e2 ee 48 a7 0a 12 17 99 13 04 e0 42 5a 68 39 31 41 "
+              "59 26 53 59 a2 ee 59 c2 00 00 02 55 80 00 10 40 01 20 00 12 a1 00 80 20 00 22 1a 32 1a 10 03 0a 67 4a "
+              "c7 1c 11 76 0f 8b b9 22 9c 28 48 51 77 2c e1 00 ");
+    Offer({{"a.diff.d/text.diff", {}, difference}, {"new/file", {}, "new"}, {"gone.diff", {}, difference}},
+          R"(, "main": 2)");
+
+    Start();
+    ASSERT_TRUE(ReachesLogin()) << log.All();
+    EXPECT_EQ(Version(), "2.0.0.1");
+    EXPECT_TRUE(Installed("a.diff.d/text").starts_with("A new beginning.\n"));
+    EXPECT_EQ(Installed("a.diff.d/text.diff"), "");
+    EXPECT_EQ(Installed("new/file"), "new");
+    EXPECT_EQ(Installed("gone.diff"), difference) << "without an old file there is nothing to rebuild";
+    EXPECT_EQ(log.Count("Patch old file is not exist!!"), 1);
+    for (const char* name : {"Temp", "Download", "Patcher"})
+    {
+        EXPECT_THAT(engine::Files::List(ClientFolders::Data() + name), testing::IsEmpty()) << name;
+    }
+    EXPECT_THAT(Reports(), testing::ElementsAre("PatchFinish"));
+
+    Start();
+    ASSERT_TRUE(ReachesLogin()) << log.All();
+    EXPECT_EQ(Version(), "2.0.0.1");
+    EXPECT_EQ(Installed("new/file"), "new") << "a new main version keeps what it has brought";
+    EXPECT_THAT(Reports(), testing::IsEmpty());
+}
+
+TEST_F(UpdateTest, AnAlteredScriptIsFetchedAnew)
+{
+    Start();
+    ASSERT_TRUE(ReachesLogin()) << log.All();
+    const std::string script = "Lua/Lua.assetbundle";
+    const std::string good = DataFile(script);
+    ASSERT_NE(good, "");
+
+    ASSERT_EQ(engine::Files::Write(ClientFolders::Data() + script, "spoilt"), "");
+    Start();
+    ASSERT_TRUE(ReachesLogin()) << log.All();
+    EXPECT_EQ(DataFile(script), good);
+
+    // The server has another list, whose files its archive lacks.
+    downloads.Write("files.txt",
+                    downloads.Read("files.txt") + TextCipher::Encrypt("Lua/New|0", settings.scriptListPassword));
+    Start();
+    ASSERT_TRUE(ShowsBox("更新失败，请检查网络后重试")) << log.All();
+    EXPECT_EQ(DataFile("files.txt"), downloads.Read("files.txt"));
+    EXPECT_FALSE(isAtLogin);
+    EXPECT_EQ(engine::Archive::Pack(downloads.Path() / "Lua.zip", {{"Lua/New", {}, "new"}}), "");
+    UiDriver::Click("UI_MsgBox/offset/RightButton");
+    ASSERT_TRUE(ShowsBox("更新失败，请检查网络后重试")) << "it came, but is not what the list says";
+    UiDriver::Click("UI_MsgBox/offset/LeftButton");
+    StepFor(0.2f);
+    EXPECT_TRUE(engine::App::IsQuitting());
+}
+
+TEST_F(UpdateTest, ASpoiltArchiveChangesNothingAndCanBeTriedAgain)
+{
+    Start();
+    ASSERT_TRUE(ReachesLogin()) << log.All();
+    const std::vector<Source> good{{"assets/new", {}, std::string(5000, 'n')}, {"assets/other", {}, "other"}};
+    const std::string installFailed = "更新安装失败，是否重试？";
+    const std::string downloadFailed = "更新失败，请检查网络后重试";
+    Start(); // the first one has left no version yet
+    ASSERT_TRUE(ReachesLogin()) << log.All();
+    const size_t fileCount = engine::Files::List(folder.Path()).size();
+    struct Case
+    {
+        const char* what;
+        std::function<void()> prepare;
+        const std::string& box;
+    };
+    for (const Case& each :
+         {
+             Case{"cut off",
+                  [&]
+                  {
+                      Offer(good);
+                      const std::string whole = downloads.Read("fix.zip");
+                      downloads.Write("fix.zip", whole.substr(0, whole.size() / 2));
+                  },
+                  installFailed},
+             Case{"leads out",
+                  [&] {
+                      Offer({good[0], {"../../x", {}, "x"}});
+                  },
+                  installFailed},
+             Case{"other digest", [&] { Offer(good, R"(, "md5": "00")"); }, downloadFailed},
+             Case{"nowhere",
+                  [&] { Offer(good, R"(, "cdnDownloadUrl": "http://127.0.0.1:1/", "cdnBackupDownloadUrl": "")"); },
+                  downloadFailed},
+             Case{"a name that leads out", [&] { Offer(good, R"(, "name": "../../fix.zip")"); }, downloadFailed},
+         })
+    {
+        SCOPED_TRACE(each.what);
+        each.prepare();
+        Start();
+        ASSERT_TRUE(ShowsBox(each.box)) << log.All();
+        EXPECT_EQ(Version(), "1.0.0.0");
+        EXPECT_EQ(Installed("assets/new"), "");
+        EXPECT_EQ(engine::Files::List(folder.Path()).size(), fileCount);
+        EXPECT_THAT(Reports(), testing::ElementsAre("PatchFail"));
+        EXPECT_FALSE(isAtLogin);
+    }
+
+    Offer(good, R"(, "cdnDownloadUrl": "http://127.0.0.1:1/")"); // the second address has it
+    UiDriver::Click("UI_MsgBox/offset/RightButton");
+    ASSERT_TRUE(ReachesLogin()) << log.All();
+    EXPECT_EQ(Version(), "1.0.0.1");
+    EXPECT_EQ(Installed("assets/other"), "other");
+}
+
+TEST_F(UpdateTest, WithoutTheVersionServiceThePlayerMayTryAgain)
+{
+    server.Kill();
+    Start();
+    ASSERT_TRUE(ShowsBox("网络连接失败，请检查网络后重试")) << log.All();
+    server.Restart();
+    UiDriver::Click("UI_MsgBox/offset/MiddleButton");
+    EXPECT_TRUE(ReachesLogin()) << log.All();
+}
+
+TEST_F(UpdateTest, WhoPaysByTheByteIsAskedAboutLargeUpdates)
+{
+    for (const int64_t size : {3'145'727, 3'145'728})
+    {
+        Offer({{"file", {}, "1"}}, R"(, "size": )" + std::to_string(size) + R"(, "patch": )" + std::to_string(size));
+        Start();
+        engine::Device::SetReach(engine::NetworkReach::Mobile);
+        if (size == 3'145'728)
+        {
+            ASSERT_TRUE(ShowsBox("当前不是无线网络，下载更新将消耗流量，是否继续？"));
+            UiDriver::Click("UI_MsgBox/offset/RightButton");
+        }
+        ASSERT_TRUE(ReachesLogin()) << log.All();
+        EXPECT_EQ(Version(), "1.0.0." + std::to_string(size));
+    }
+    engine::Device::SetReach(std::nullopt);
+}
+
+TEST_F(UpdateTest, NewLibrariesNeedARestartAndPackagesGoToThePhone)
+{
+    Offer({{"dll/code", {}, "1"}}, R"(, "patchInstall": 1)");
+    Start();
+    ASSERT_TRUE(ShowsBox("更新完成，需要重新启动游戏")) << log.All();
+    EXPECT_EQ(Version(), "1.0.0.1");
+    EXPECT_FALSE(isAtLogin);
+    UiDriver::Click("UI_MsgBox/offset/MiddleButton");
+    StepFor(0.2f);
+    EXPECT_TRUE(engine::Phone::IsRestartAsked());
+
+    Offer({{"game.apk", {}, "1"}}, R"(, "patchInstall": 2, "patch": 2)");
+    Start();
+    ASSERT_TRUE(ReachesLogin()) << log.All();
+    EXPECT_EQ(Version(), "1.0.0.1") << "the package will bring its own";
+    EXPECT_THAT(engine::Phone::Journal(),
+                testing::Contains(testing::Field(&engine::Phone::Record::method, "InstallAPK")));
+}
+
+TEST_F(UpdateTest, APageToOpenStaysUntilItIsTurnedDown)
+{
+    for (const bool isForced : {false, true})
+    {
+        Offer({}, std::string(R"(, "patchInstall": 3, "url": "https://shop/", "tips": "有新版本")") +
+                      (isForced ? R"(, "force": true)" : ""));
+        Start();
+        ASSERT_TRUE(StepUntil([] { return UIManager::Instance().IsOnShowing(UIVersionRewardView::Id); }));
+        StepFor(0.2f);
+        UiDriver::Click("UI_VersionReward/offset/Sure");
+        EXPECT_EQ(engine::Phone::Journal().back(),
+                  (engine::Phone::Record{"com.quillmere.browser.BrowerMgr", "browserLinked", {"https://shop/"}}));
+        EXPECT_EQ(UiDriver::Text("UI_VersionReward/offset/BG/lblRewardDesc"), "有新版本");
+        UiDriver::Click("UI_VersionReward/offset/Cancel");
+        StepFor(0.2f);
+        EXPECT_EQ(engine::App::IsQuitting(), isForced);
+        EXPECT_EQ(!isForced && ReachesLogin(), !isForced);
+    }
+}
+
+TEST_F(EngineTest, APackageBringsItsVersionUnlessPatchesHaveGoneFurther)
+{
+    struct Case
+    {
+        ResVersion local;
+        ResServerInfo package;
+        const char* result;
+    };
+    const auto local = [](int32_t main, int32_t sub, int32_t third, int32_t patch, const char* time = "now")
+    { return ResVersion{.main = main, .sub = sub, .third = third, .patch = patch, .time = time}; };
+    const auto package = [](int32_t main, int32_t sub, int32_t third, int32_t patch)
+    { return ResServerInfo{.channel = "a1", .main = main, .sub = sub, .third = third, .patch = patch}; };
+    for (const Case& each : {Case{local(1, 2, 0, 0), package(1, 1, 5, 0), "a1_1.1.5_0"},
+                             Case{local(2, 0, 0, 0), package(1, 9, 9, 9), "a1_1.9.9_9"},
+                             Case{local(1, 2, 3, 4), package(1, 2, 0, 4), "a1_1.2.3_4"},
+                             Case{local(1, 2, 3, 4, "then"), package(1, 0, 0, 0), "a1_1.0.0_0"}})
+    {
+        ResUpdateData data;
+        data.versionInfo = each.local;
+        data.initLocalData(each.package, "now");
+        EXPECT_EQ(data.GetVersionInfo(), each.result);
+    }
+    ResUpdateData data;
+    data.versionInfo = local(2, 2, 0, 9);
+    data.UpdateVersionInfo({.channel = "b", .main = 1, .third = 3, .patch = 7}, "now");
+    EXPECT_EQ(data.GetVersionInfo(), "b_1.2.3_9");
+    ResUpdateData again;
+    again.Read();
+    EXPECT_EQ(again.GetVersionInfo(), "b_1.2.3_9");
+}
+
+TEST(ResServerInfoTest, FilesComeOverPlainHttpOnlyWhereThatIsMeant)
+{
+    ResServerInfo info{.serverDomainName = "https://service/"};
+    for (const char* url : {"https://a/b", "http://127.0.0.1:80/x", "http://localhost/x"})
+    {
+        EXPECT_TRUE(info.MayDownloadFrom(url)) << url;
+    }
+    for (const char* url : {"http://a/b", "http://127.0.0.1.a/", "http://127.0.0.1:x@a/", "file:///x", "ftp://a", ""})
+    {
+        EXPECT_FALSE(info.MayDownloadFrom(url)) << url;
+    }
+    info.serverDomainName = "http://service/";
+    EXPECT_TRUE(info.MayDownloadFrom("http://a/b"));
 }
