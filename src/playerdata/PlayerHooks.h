@@ -1,11 +1,13 @@
 #pragma once
 
 #include "functional/EventStream.h"
+#include "items/TagItemInfo.h"
 
 #include <cstdint>
 #include <functional>
 #include <optional>
 #include <string>
+#include <vector>
 
 namespace engine
 {
@@ -38,6 +40,9 @@ struct PlayerHooks
     std::function<std::optional<int32_t>(int32_t level)> magicFullExp = [](int32_t)
     { return std::optional<int32_t>(); };
     std::function<bool(int32_t itemId)> ownsFashion = [](int32_t) { return false; };
+    /// What a gift of the common gift table holds; nothing for an unknown one.
+    std::function<std::vector<TagItemInfo>(const std::string& giftId)> commonGift = [](const std::string&)
+    { return std::vector<TagItemInfo>(); };
 
     // --- campaign
 
@@ -53,6 +58,9 @@ struct PlayerHooks
     /// An object of the screen by the name that tables and the guide know it by.
     std::function<engine::SceneObject*(const std::string& name, bool isVisible)> findTarget =
         [](const std::string&, bool) { return static_cast<engine::SceneObject*>(nullptr); };
+    /// Presents a new hero, a model id or "model_star", and calls onHidden once the player has seen him.
+    std::function<void(const std::string& hero, std::function<void()> onHidden)> showGainedHero =
+        [](const std::string&, const std::function<void()>& onHidden) { onHidden(); };
     /// The main role has another career; the screen where the player chose it goes on.
     std::function<void()> careerChanged = [] {};
 };

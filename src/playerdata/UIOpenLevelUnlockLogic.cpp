@@ -2,6 +2,7 @@
 
 #include "core/ScriptOverride.h"
 #include "playerdata/GameData.h"
+#include "playerdata/UIOpenLevelUnlockView.h"
 #include "playerdata/tagPlayerData.h"
 #include "tables/openLevelLimit/OpenLevelTables.h"
 #include "ui/UIManager.h"
@@ -15,7 +16,7 @@ void UIOpenLevelUnlockLogic::Show()
     SCRIPT_OVERRIDE("UIOpenLevelUnlockLogic", "Show");
     if (!GetCfgList(GameData::MainRole()->Level()).empty())
     {
-        UIManager::Instance().CreateViewToPopupList(ViewID::UIOpenLevelUnlock);
+        UIManager::Instance().CreateViewToPopupList<UIOpenLevelUnlockView>();
     }
 }
 

@@ -11,10 +11,10 @@
 #include "functional/AsynUITask.h"
 #include "playerdata/GameData.h"
 #include "playerdata/PlayerHooks.h"
+#include "playerdata/UnlockFuncTip.h"
 #include "playerdata/tagPlayerData.h"
 #include "tables/FuncUnlock/FuncUnlockTables.h"
 #include "ui/UIExtensions.h"
-#include "ui/UIManager.h"
 #include "util/SceneObjectExtension.h"
 
 using engine::SceneObject;
@@ -123,7 +123,7 @@ std::optional<UnlockFuncData::Effect> FindNews(const UnlockFuncData& features)
 
 void OpenTip()
 {
-    UIManager::Instance().ShowView(ViewID::FunctionUnlockTip);
+    UnlockFuncTip::Show(Present().features);
 }
 
 void Announce()

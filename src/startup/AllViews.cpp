@@ -1,5 +1,9 @@
 #include "startup/AllViews.h"
 
+#include "playerdata/UIGetReward.h"
+#include "playerdata/UIOpenLevelUnlockView.h"
+#include "playerdata/UIShowRewardView.h"
+#include "playerdata/UnlockFuncTip.h"
 #include "startup/UIUpdateView.h"
 #include "startup/UIVersionRewardView.h"
 #include "ui/LoadSceneView.h"
@@ -39,6 +43,10 @@ std::map<ViewID, const engine::ComponentType*> AllViews()
         Line<UIMsgTips>(),
         Line<UIWaiting>(),
         // playerdata
+        Line<UIGetReward>(),
+        Line<UIOpenLevelUnlockView>(),
+        Line<UIShowRewardView>(),
+        Line<UnlockFuncTip>(),
         // script
         // startup
         Line<UIUpdateView>(),

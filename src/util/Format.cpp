@@ -7,6 +7,7 @@
 #include <fmt/format.h>
 #include <iterator>
 #include <optional>
+#include <span>
 
 namespace
 {
@@ -111,7 +112,7 @@ void FormatValue::AppendTo(std::string& out, std::string_view form) const
     }
 }
 
-std::string FormatText(std::string_view text, std::initializer_list<FormatValue> values)
+static std::string Fill(std::string_view text, std::span<const FormatValue> values)
 {
     std::string out;
     out.reserve(text.size() + 16 * values.size());
@@ -139,11 +140,21 @@ std::string FormatText(std::string_view text, std::initializer_list<FormatValue>
         }
         if (place->index < values.size())
         {
-            std::next(values.begin(), static_cast<std::ptrdiff_t>(place->index))->AppendTo(out, place->form);
+            values[place->index].AppendTo(out, place->form);
         }
         text.remove_prefix(place->length);
     }
     return out;
+}
+
+std::string FormatText(std::string_view text, std::initializer_list<FormatValue> values)
+{
+    return Fill(text, {values.begin(), values.size()});
+}
+
+std::string FormatText(std::string_view text, const std::vector<std::string>& values)
+{
+    return Fill(text, std::vector<FormatValue>(values.begin(), values.end()));
 }
 
 std::string GroupThousands(int64_t value)

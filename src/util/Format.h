@@ -6,6 +6,7 @@
 #include <string>
 #include <string_view>
 #include <variant>
+#include <vector>
 
 /// One value for a place of a text; it only looks at what it is given.
 class FormatValue
@@ -32,6 +33,9 @@ private:
 /// Fills the places {0}, {1}, ... of a text that comes from a table or the server. Never fails: a place without a value
 /// becomes empty, braces that are no place stay as they stand, and {{ }} mean single braces.
 std::string FormatText(std::string_view text, std::initializer_list<FormatValue> values);
+
+/// The same for any number of texts.
+std::string FormatText(std::string_view text, const std::vector<std::string>& values);
 
 template <class... Args>
 std::string FormatText(std::string_view text, const Args&... values)

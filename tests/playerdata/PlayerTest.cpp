@@ -12,8 +12,7 @@ COMPONENT_TYPE(News) {}
 
 namespace
 {
-constexpr ViewID NewsViews[] = {ViewID::RoleLevelUpgrade, ViewID::VipUpgrade, ViewID::UIOpenLevelUnlock,
-                                ViewID::FunctionUnlockTip};
+constexpr ViewID NewsViews[] = {ViewID::RoleLevelUpgrade, ViewID::VipUpgrade};
 
 std::optional<std::string> ReadTable(const std::string& path)
 {
@@ -88,13 +87,14 @@ PlayerTest::Record PlayerTest::Base(const std::string& id, int32_t model, int32_
 std::string PlayerTest::NextNews()
 {
     Views().ExecutePopupEvent(UISeqPopupExecuteEvent::ToShow);
-    for (const ViewID view : NewsViews)
+    for (const ViewID view :
+         {ViewID::RoleLevelUpgrade, ViewID::VipUpgrade, ViewID::UIOpenLevelUnlock, ViewID::FunctionUnlockTip})
     {
-        if (const auto* news = dynamic_cast<News*>(Views().GetView(view)); news && news->IsOnShowing())
+        if (Views().IsOnShowing(view))
         {
-            const std::string told = std::to_string(static_cast<int32_t>(view)) + ":" + std::to_string(news->value);
+            const auto* news = dynamic_cast<News*>(Views().GetView(view));
             Views().CloseViewOnly(view);
-            return told;
+            return std::to_string(static_cast<int32_t>(view)) + ":" + std::to_string(news ? news->value : 0);
         }
     }
     return {};

@@ -9,7 +9,7 @@
 #include <string>
 #include <vector>
 
-/// Stands in for the pop-ups that the player's records open.
+/// Stands in for pop-ups of other features that the player's records open.
 class News : public UIBaseView
 {
     COMPONENT(News, UIBaseView)

@@ -1,10 +1,14 @@
+#include "engine/scene/Template.h"
+#include "engine/ui/Label.h"
 #include "engine/ui/Panel.h"
 #include "engine/ui/UIRoot.h"
 #include "support/HostTest.h"
 #include "support/LogLines.h"
 #include "support/UiDriver.h"
+#include "support/ViewTest.h"
 #include "ui/ListView.h"
 #include "ui/QVScrollView.h"
+#include "ui/UIUtility.h"
 
 #include <gmock/gmock.h>
 #include <numeric>
@@ -247,4 +251,54 @@ TEST_F(LongList, ThePlainKindGrowsByOneRowAFrame)
     list->Clear();
     Step();
     EXPECT_EQ(rows->ChildCount(), 0);
+}
+
+/// The list as a view has it, with rows that are buttons.
+class FriendList : public ViewTest, public ListViewInterface
+{
+protected:
+    uint32_t CountOfRows(ListView&) override { return 500; }
+    float SpacingForRow(ListView&, int32_t) override { return 84; }
+    std::shared_ptr<Cell> CellForRow(ListView& list, int32_t row) override
+    {
+        auto cell = list.GetCell("friend", [this] { return SceneObject::Copy(*rowTemplate); });
+        cell->Content()->Get<Label>("Name")->SetText("道友" + std::to_string(row + 1));
+        UIUtility::SetClick(*cell->Content(), "Visit", [this, row] { visited = row; });
+        return cell;
+    }
+
+    SceneObject* const rowTemplate = Template::FromXml(R"(<Object name="Row">
+        <Sprite sprite="area_bg" size="560,76"/>
+        <BoxCollider/>
+        <DragScroll/>
+        <ui:Slot position="-240,0" icon="head_friend" size="60"/>
+        <ui:Text name="Name" position="-190,12" pivot="Left"/>
+        <ui:Text text="刚刚在线" position="-190,-16" pivot="Left" fontSize="16" color="9fb0c8"/>
+        <ui:Button name="Visit" text="拜访" position="200,0" size="110,44"><DragScroll/></ui:Button>
+    </Object>)",
+                                                       "row");
+    int32_t visited = -1;
+};
+
+TEST_F(FriendList, IsDraggedByItsButtonsToo)
+{
+    SceneObject* screen = SceneObject::Copy(*Template::FromXml(R"(<Object name="Screen">
+        <Panel/>
+        <ui:Window size="640,520" title="好友"/>
+        <ui:LongList name="List" size="580,420" position="0,-20"/>
+    </Object>)",
+                                                               "screen"));
+    UIUtility::AddChildToTarget(Views().Roots().Of(UIViewType::Normal), screen);
+    auto* list = UIUtility::Find<ListView>(*screen, "List");
+    list->Init(*this);
+    list->Refresh();
+    Step();
+    Picture("LongList");
+    UiDriver::Click(*list->ShownCells()[2]->Content()->FindChild("Visit"));
+    EXPECT_EQ(visited, 2);
+    const Vec2 button = UiDriver::PointOf(*list->ShownCells()[4]->Content()->FindChild("Visit"));
+    UiDriver::Drag(button, button + Vec2(0, 250));
+    StepFor(1);
+    EXPECT_GT(list->ShownCells()[0]->row, 2);
+    EXPECT_EQ(visited, 2) << "a drag is no click";
 }
