@@ -12,6 +12,7 @@
 #include "engine/ui/UIRoot.h"
 
 #include <algorithm>
+#include <cmath>
 
 namespace engine
 {
@@ -193,10 +194,14 @@ void PopupList::Build(const SceneObject& below)
         width = std::max(width, Label::Measure(item.text, free).x + 2 * Margin);
     }
     const float rowHeight = std::max(text.lineHeight, static_cast<float>(text.fontSize)) + Margin;
-    const float height = rowHeight * static_cast<float>(std::min<size_t>(m_items.size(), mostRows));
     const float edge = UIRoot::ScreenSize().y * 0.5f;
-    const bool opensBelow = control.Min().y - height > -edge;
-    const float top = opensBelow ? control.Min().y : std::min(control.Max().y + height, edge);
+    const float roomBelow = control.Min().y + edge;
+    const float roomAbove = edge - control.Max().y;
+    const float wanted = rowHeight * static_cast<float>(std::min<size_t>(m_items.size(), mostRows));
+    const bool opensBelow = wanted <= roomBelow || roomBelow >= roomAbove;
+    const float fitting = std::floor((opensBelow ? roomBelow : roomAbove) / rowHeight) * rowHeight;
+    const float height = std::clamp(fitting, rowHeight, wanted);
+    const float top = opensBelow ? control.Min().y : control.Max().y + height;
 
     m_list = &Child(root, "Popup List");
     m_list->SetLayer(Owner()->GetLayer());
