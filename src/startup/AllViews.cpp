@@ -4,6 +4,7 @@
 #include "playerdata/UIOpenLevelUnlockView.h"
 #include "playerdata/UIShowRewardView.h"
 #include "playerdata/UnlockFuncTip.h"
+#include "startup/UIUpdateDialog.h"
 #include "startup/UIUpdateView.h"
 #include "startup/UIVersionRewardView.h"
 #include "ui/LoadSceneView.h"
@@ -49,6 +50,7 @@ std::map<ViewID, const engine::ComponentType*> AllViews()
         Line<UnlockFuncTip>(),
         // script
         // startup
+        Line<UIUpdateDialog>(),
         Line<UIUpdateView>(),
         Line<UIVersionRewardView>(),
         // maincity

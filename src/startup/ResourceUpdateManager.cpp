@@ -22,6 +22,7 @@
 #include "startup/ResUpdate.h"
 #include "startup/RetryBox.h"
 #include "startup/UIResUpdateLogic.h"
+#include "tables/AllTables.h"
 #include "tables/CodeChinese/CodeChineseHelper.h"
 #include "tables/chineseString/ChineseString.h"
 #include "ui/UIWaiting.h"
@@ -361,6 +362,7 @@ void ResourceUpdateManager::FinishPatch()
         break;
     default:
         UpdateVersionInfo();
+        ForgetOldResources();
     }
     record.NotifyPatchFinish();
     CheckNextDownload();
@@ -372,6 +374,17 @@ void ResourceUpdateManager::UpdateVersionInfo()
     // What is there now belongs to this version, so the next start leaves it.
     engine::Preferences::SetInt(ClearVersionKey, resUpdateData.versionInfo.main);
     engine::Preferences::Save();
+}
+
+/// What was read before the update comes from the new files from now on.
+void ResourceUpdateManager::ForgetOldResources()
+{
+    AssetManager::Reset();
+    for (TableLoader* const table : AllTables())
+    {
+        table->UnLoad();
+    }
+    CodeChineseHelper::instance().ReLoad();
 }
 
 void ResourceUpdateManager::ProcessDownloadException(const char* causeKey)

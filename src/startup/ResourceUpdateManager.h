@@ -64,6 +64,7 @@ private:
     void ProcessDownloadException(const char* causeKey);
     void ProcessPatchException(const std::string& fault);
     void UpdateVersionInfo();
+    static void ForgetOldResources();
     void SendResNextCheck();
 
     ResUpdateData resUpdateData;

@@ -1,7 +1,9 @@
 #include "app/Settings.h"
 #include "core/AppFacade.h"
+#include "startup/PatchRecord.h"
 #include "startup/ResourceUpdateManager.h"
 #include "startup/UIResUpdateLogic.h"
+#include "startup/UIUpdateDialog.h"
 #include "startup/UIUpdateView.h"
 #include "startup/UIVersionRewardView.h"
 #include "startup/VersionRewardLogic.h"
@@ -81,4 +83,24 @@ TEST_F(UpdateScreens, AnUpdateThatIsAPageShowsItsRewards)
     VersionRewardLogic::ShowView("1,5000,Item/coin,铜钱", "");
     Step();
     EXPECT_EQ(UiDriver::Text("UI_VersionReward/offset/Scroll View/Grid/item(Clone)/Label"), "铜钱x5000");
+
+    UpdateDialogLogic::ShowView("600001,1,Item/sword,青锋剑;1,5000,Item/coin,铜钱;1,1,Item/gold,元宝",
+                                "新的城市已经开放");
+    Step();
+    Picture("UpdateDialog");
+    UpdateDialogLogic::ShowView("a,b,Item/coin,铜钱;;", "");
+    Step();
+    EXPECT_EQ(UiDriver::Text("UI_UpdateDialog/Scroll View/Grid/item(Clone)/Label"), "铜钱x0");
+}
+
+TEST(PatchLogTest, ItsLineHas28Fields)
+{
+    PatchLog patch;
+    patch.init();
+    patch.setPatch("patch_finish", "1.0.1");
+    const std::string json = patch.getLogValue();
+    const size_t start = json.find("|core_client|");
+    ASSERT_NE(start, std::string::npos) << json;
+    EXPECT_EQ(std::count(json.begin(), json.end(), '|'), 27);
+    EXPECT_NE(json.find("||patch_finish||1|1.0.1|"), std::string::npos) << json;
 }

@@ -11,6 +11,7 @@
 #include "startup/TextCipher.h"
 #include "startup/UIVersionRewardView.h"
 #include "support/Hex.h"
+#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "ui/UIManager.h"
 #include "ui/UIMsgBox.h"
 #include "util/StringUtils.h"
@@ -95,7 +96,15 @@ TEST_F(UpdateTest, APatchChangesFilesAndVersionOnce)
               "00 e0 00 40 04 08 00 20 00 21 83 41 9a 08 6c 9a 23 e2 ee 48 a7 0a 12 17 99 13 04 e0 42 5a 68 39 31 41 "
               "59 26 53 59 a2 ee 59 c2 00 00 02 55 80 00 10 40 01 20 00 12 a1 00 80 20 00 22 1a 32 1a 10 03 0a 67 4a "
               "c7 1c 11 76 0f 8b b9 22 9c 28 48 51 77 2c e1 00 ");
-    Offer({{"a.diff.d/text.diff", {}, difference}, {"new/file", {}, "new"}, {"gone.diff", {}, difference}},
+    const std::string tables = "assets/config.assetbundle";
+    const std::string texts = "tables/Assets/Config/CodeChinese/CodeChinese.csv";
+    ASSERT_EQ(engine::Archive::Unpack(PACKAGED_CONTENT "/" + tables, downloads.Path() / "tables"), "");
+    downloads.Write(texts, downloads.Read(texts) + "-1,,the new text\n");
+    ASSERT_EQ(engine::Archive::PackFolder(downloads.Path() / "tables.zip", downloads.Path() / "tables"), "");
+    Offer({{"a.diff.d/text.diff", {}, difference},
+           {"new/file", {}, "new"},
+           {"gone.diff", {}, difference},
+           {tables, downloads.Path() / "tables.zip", {}}},
           R"(, "main": 2)");
 
     Start();
@@ -106,6 +115,7 @@ TEST_F(UpdateTest, APatchChangesFilesAndVersionOnce)
     EXPECT_EQ(Installed("new/file"), "new");
     EXPECT_EQ(Installed("gone.diff"), difference) << "without an old file there is nothing to rebuild";
     EXPECT_EQ(log.Count("Patch old file is not exist!!"), 1);
+    EXPECT_EQ(CodeChineseHelper::Text("-1"), "the new text") << "though others were read before";
     for (const char* name : {"Temp", "Download", "Patcher"})
     {
         EXPECT_THAT(engine::Files::List(ClientFolders::Data() + name), testing::IsEmpty()) << name;
