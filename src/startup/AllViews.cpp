@@ -4,6 +4,12 @@
 #include "playerdata/UIOpenLevelUnlockView.h"
 #include "playerdata/UIShowRewardView.h"
 #include "playerdata/UnlockFuncTip.h"
+#include "startup/CreateRoleView.h"
+#include "startup/LoadingVersionView.h"
+#include "startup/UILoadGameView.h"
+#include "startup/UILoginAndRegistView.h"
+#include "startup/UILoginBackGoundView.h"
+#include "startup/UISelectServer.h"
 #include "startup/UIUpdateDialog.h"
 #include "startup/UIUpdateView.h"
 #include "startup/UIVersionRewardView.h"
@@ -53,6 +59,12 @@ std::map<ViewID, const engine::ComponentType*> AllViews()
         Line<UIUpdateDialog>(),
         Line<UIUpdateView>(),
         Line<UIVersionRewardView>(),
+        Line<CreateRoleView>(),
+        Line<LoadingVersionView>(),
+        Line<UILoadGameView>(),
+        Line<UILoginAndRegistView>(),
+        Line<UILoginBackGoundView>(),
+        Line<UISelectServer>(),
         // maincity
         // hero
         // items

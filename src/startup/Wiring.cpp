@@ -74,11 +74,17 @@
 #include "shop/NetMsg_Store.h"
 #include "social/NetMsg_QuestionList.h"
 #include "startup/AllViews.h"
+#include "startup/LoadGameLogic.h"
+#include "startup/LoginAndRegistLogic.h"
+#include "startup/LoginBackGoundLogic.h"
 #include "startup/NetMsg_Login.h"
 #include "startup/ResourceUpdateManager.h"
+#include "startup/StartupComponents.h"
 #include "startup/TextCipher.h"
 #include "startup/UIResUpdateLogic.h"
 #include "startup/UIUpdateView.h"
+#include "startup/ZoneListMgr.h"
+#include "startup/tagAccountData.h"
 #include "tables/AttributeLanguage/AttributeLanguageCfg.h"
 #include "tables/ConfigMgr.h"
 #include "tables/NetMsg_Config.h"
@@ -172,7 +178,7 @@ CoreHooks::Steps FirstLogin()
         {"adding the scripts' manager", [] { AppFacade::Instance().AddManager<LuaManager>(ManagerName::Lua); }},
         {"LuaBridge", [] { LuaBridge::SetLuaGcEvent([] { LuaManager::Instance()->LuaGC(); }); }},
         {"starting the scripts", [] { LuaManager::Instance()->InitStart(); }},
-        // LoginBackGoundLogic::show
+        {"showing the login's background", LoginBackGoundLogic::show},
         {"closing the update screen", [] { UIManager::Instance().DestroyView(UIUpdateView::Id); }},
         {"opening the login", [] { GameController::Instance().OpenLogin(); }},
     };
@@ -229,7 +235,7 @@ CoreHooks::Steps LoginRegistrations()
         {"NetMsg_SyncAttri", NetMsg_SyncAttri::Init},
         {"NetMsg_CommonMsg", NetMsg_CommonMsg::Init},
         // NetMsg_DailyActivity
-        // NetMsg_Login
+        {"NetMsg_Login", NetMsg_Login::Init},
         // NetMsg_Arena
         // NetMsg_Tower
         // NetMsg_Friend
@@ -388,6 +394,10 @@ void FillCoreHooks()
     hooks.mainRoleId = GameData::GetMainRoleUserIDbyDataHolder;
     hooks.mainRoleUuid = GameData::GetMainRoleUserIDbyDataHolder;
     hooks.reconnect = [] { NetworkConnectorMgr::Instance().LauchReConnectEvent(); };
+    hooks.showLoginBackground = LoginBackGoundLogic::show;
+    hooks.showAccountLogin = LoginAndRegistLogic::show;
+    hooks.showLoadGame = LoadGameLogic::show;
+    hooks.refreshLoadGame = LoadGameLogic::Refresh;
     CoreHooks::Instance() = std::move(hooks);
 }
 
@@ -416,6 +426,16 @@ void FillNetworkHooks()
     hooks.showTips = [](const std::string& text) { UIMsgTips::Show(text); };
     hooks.topViewId = [] { return static_cast<int32_t>(UIManager::Instance().GetCurrentShownViewId()); };
     hooks.reportWeakNetwork = LogService::SendWeakNetLog;
+    hooks.accountId = []
+    {
+        const auto account = GameController::Instance().AccountData;
+        return account ? std::optional(account->accountId) : std::nullopt;
+    };
+    hooks.zoneId = []
+    {
+        const std::optional<tagZoneInfo>& zone = ZoneListMgr::instance().LastZone;
+        return zone ? std::optional(zone->zoneId) : std::nullopt;
+    };
     hooks.executePopupEvent = [](UISeqPopupExecuteEvent event) { UIManager::Instance().ExecutePopupEvent(event); };
     hooks.redPointVersion = [] { return RedPointDataSync::Instance().Version; };
 }
@@ -573,6 +593,7 @@ void WireClient()
     RegisterCoreComponents();
     RegisterUtilComponents();
     RegisterUIComponents();
+    RegisterStartupComponents();
     engine::ComponentType::Register(GuiConsole::StaticType());
     engine::UIEvents::SetClickSound(MyUIEventListener::PlayClickSound);
     TableText::SetSource(ReadTable);

@@ -17,6 +17,7 @@
 #include "tables/PublicData/PublicDataCfgHelper.h"
 #include "tables/TableText.h"
 #include "tables/TaoistMagic/TaoistTables.h"
+#include "tables/Version/VersionConfigHelper.h"
 #include "tables/arena/ArenaTables.h"
 #include "tables/battle/BattleTables.h"
 #include "tables/battle/skillEffect.h"
@@ -96,6 +97,7 @@ struct HelperTable
 const HelperTable HelperTables[] = {
     {"Assets/Config/CodeChinese/CodeChinese.csv", RecordTypeOf<CodeChineseCfg>()},
     {"Assets/Config/PublicData/publicdata.csv", RecordTypeOf<PublicDataCfg>()},
+    {"Assets/Config/Version/VersionConfig.csv", RecordTypeOf<VersionConfig>()},
     {TemplateMapHelper::Path, RecordTypeOf<TemplateMap>()},
     {"Assets/Config/window/window.csv", RecordTypeOf<WindowCfg>()},
     {"Assets/Config/error/ErrorCfg.csv", RecordTypeOf<ErrorCfg>()},

@@ -5,7 +5,7 @@
 namespace CONFIG_LoadingVersion
 {
 
-/// The screens of the start-up flow. Row 1001 is the one that loads the version.
+/// The screens of the start-up flow.
 struct LoadingVersion : GeneratedTable<LoadingVersion, int32_t>
 {
     static constexpr TableInfo Info{.path = "Assets/Config/LoadingVersion/LoadingVersion.csv", .capacity = 5};
@@ -17,3 +17,12 @@ struct LoadingVersion : GeneratedTable<LoadingVersion, int32_t>
 RECORD_FIELDS(LoadingVersion, key, bgSprite, duration, text)
 
 } // namespace CONFIG_LoadingVersion
+
+namespace LoadingVersionHelper
+{
+/// The screen that checks the version.
+inline CONFIG_LoadingVersion::LoadingVersion::Pointer GetVersionInfoCfg()
+{
+    return CONFIG_LoadingVersion::LoadingVersion::GetByKey(1001);
+}
+} // namespace LoadingVersionHelper

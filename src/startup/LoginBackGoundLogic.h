@@ -1,0 +1,8 @@
+#pragma once
+
+/// What stands behind all login screens.
+namespace LoginBackGoundLogic
+{
+void show();
+void CloseShow();
+} // namespace LoginBackGoundLogic

@@ -1,0 +1,14 @@
+#include "tables/Version/VersionConfigHelper.h"
+
+#include "tables/ConfigMgr.h"
+
+std::optional<std::string> VersionConfigHelper::GetVersionValueById(std::string_view id)
+{
+    const Pointer row = instance().GetCfg(id);
+    return row ? std::optional(row->value) : std::nullopt;
+}
+
+void VersionConfigHelper::ReLoad()
+{
+    LoadByPath(ConfigMgr::instance().m_VersionConfig);
+}
