@@ -1,59 +1,47 @@
-#include "support/LocalServer.h"
+#include "StartTest.h"
+#include "startup/LoginAndRegistLogic.h"
+#include "startup/LoginServerAddressInfo.h"
 #include "support/ViewTest.h"
 
-#include "core/GameController.h"
-#include "startup/LoginServerAddressInfo.h"
-
-#include <chrono>
-#include <thread>
-
-/// The client at its first login, and a server to log in on.
-class LoginTest : public ViewTest
+/// The client at its first login.
+class LoginTest : public StartTest
 {
 protected:
     LoginTest()
     {
         LoginServerAddressInfo::GetInstance() = {};
-        server.ClientSettings().Apply();
-        GameController::Instance().FirstLogin();
-        StepUntil([] { return Views().IsOnShowing(ViewID::UILoginAndRegist); });
+        Start();
+        CoreHooks::Instance().showAccountLogin = LoginAndRegistLogic::show;
+        WaitFor(ViewID::UILoginAndRegist);
     }
 
-    static void StepUntil(const std::function<bool()>& isDone)
+    static void WaitFor(ViewID view)
     {
-        const auto limit = std::chrono::steady_clock::now() + std::chrono::seconds(20);
-        while (!isDone())
-        {
-            ASSERT_LT(std::chrono::steady_clock::now(), limit);
-            Step();
-            std::this_thread::sleep_for(std::chrono::milliseconds(1));
-        }
+        EXPECT_TRUE(StepUntil([view] { return UIManager::Instance().IsOnShowing(view); })) << EnumName(view);
     }
-
-    LocalServer server;
 };
 
 TEST_F(LoginTest, Look)
 {
     StepFor(1);
-    Picture("login");
+    ViewTest::Picture("login");
     UiDriver::Click("UI_LoginAndRegist/LoginUserNameInput");
     UiDriver::Type("new");
     UiDriver::Click("UI_LoginAndRegist/LoginPasswdInput");
     UiDriver::Type("secret");
     UiDriver::Click("UI_LoginAndRegist/ConfirmBtn");
-    StepUntil([] { return Views().IsOnShowing(ViewID::UILoadGame); });
+    WaitFor(ViewID::UILoadGame);
     StepFor(1);
-    Picture("loadgame");
+    ViewTest::Picture("loadgame");
     UiDriver::Click("UI_LoadGame/Sprite/selectServerLabel");
-    StepUntil([] { return Views().IsOnShowing(ViewID::UISelectServer); });
+    WaitFor(ViewID::UISelectServer);
     StepFor(1);
-    Picture("zones");
+    ViewTest::Picture("zones");
     UiDriver::Click("UI_SelectServer/offset/CloseButton");
     StepFor(1);
     UiDriver::Click("UI_LoadGame/LoadGameBtn");
-    StepUntil([] { return Views().IsOnShowing(ViewID::CreateRole); });
-    Picture("role0");
+    WaitFor(ViewID::CreateRole);
+    ViewTest::Picture("role0");
     StepFor(3);
-    Picture("role");
+    ViewTest::Picture("role");
 }

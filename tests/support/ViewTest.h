@@ -11,15 +11,16 @@
 /// above all a path that their template lacks.
 class ViewTest : public EngineTest
 {
+public:
+    /// With SHOTS=folder in the environment, writes what is on the screen as folder/name.png and, for a 4:3 screen, as
+    /// folder/name-4x3.png.
+    static void Picture(const std::string& name);
+
 protected:
     ViewTest();
     ~ViewTest() override;
 
     static UIManager& Views() { return UIManager::Instance(); }
-
-    /// With SHOTS=folder in the environment, writes what is on the screen as folder/name.png and, for a 4:3 screen, as
-    /// folder/name-4x3.png.
-    static void Picture(const std::string& name);
 
     LogLines log;
 };
