@@ -1,6 +1,7 @@
 #pragma once
 
 #include "app/Settings.h"
+#include "core/AssetLoader.h"
 #include "core/ClientFolders.h"
 #include "core/CoreHooks.h"
 #include "engine/assets/Files.h"
@@ -28,6 +29,8 @@ protected:
         }
         settings.scriptListPassword = Settings::Read(SOURCE_FOLDER "/settings/default.json")->scriptListPassword;
     }
+
+    ~StartTest() override { AssetLoader::Instance().Reset(); } // it knows the files of this test's folder
 
     /// Begins a start; the second one finds what the first has left.
     void Start()
