@@ -8,6 +8,10 @@
 #include <string>
 #include <utility>
 
+namespace engine
+{
+class SceneObject;
+}
 namespace GameUtil
 {
 void FunctionNotOpen();
@@ -68,6 +72,10 @@ struct FeatureHooks
     FeatureEntry<> showMainLineup;                // MainViewEmbattleLogic::ShowView
     FeatureEntry<> showFightingGrowth;            // UIFightUpMainViewLogic::Show
     FeatureEntry<int32_t> showBag;                // ItemBagLogic::ShowBagView: kind, -1 for the first tab
+
+    /// The main role as he looks now, weapon and all; none when there is nothing to make him of.
+    std::function<engine::SceneObject*()> makePlayerModel = [] { return static_cast<engine::SceneObject*>(nullptr); };
+    // RoleMgr::PlayerModelNotPool
 
     // --- battles
     FeatureEntry<> showNormalCopy;                          // MainCopyLogic::ShowNormalCopyView

@@ -5,6 +5,7 @@
 #include "core/ScriptOverride.h"
 #include "core/UIEventMgr.h"
 #include "engine/base/Log.h"
+#include "maincity/AssistantMgr.h"
 #include "maincity/FeatureHooks.h"
 #include "maincity/MainCityTransformCache.h"
 #include "playerdata/GameData.h"
@@ -77,7 +78,7 @@ const std::unordered_map<std::string, Route>& Routes()
         {"OnClickBtnFirstRecharge", {ShowPrivilegesOfNextLevel}},
         {"OnClickBtn_Strong", {[](F f) { f.showFightingGrowth(); }}},
         {"OnClickBtnPreferential", {[](F f) { f.showPrecisionMarket(); }}},
-        {"OnClickBtnLittleHelper", {[](F) { GameUtil::FunctionNotOpen(); }}}, // AssistantMgr::GoToCurrentFunc
+        {"OnClickBtnLittleHelper", {[](F) { UIMainView::AssistantMgr::GoToCurrentFunc(); }}},
         {"OnClickBtnHead", {[](F f) { f.showPlayerSetting(); }}},
         {"OnClickBtnVip", {[](F f) { f.showVipTab(1); }}},
         {"OnClickBtnExercise", {[](F f) { f.showPveHub(); }, MAINVIEW_TRIAL}},

@@ -1,5 +1,6 @@
 #include "startup/AllViews.h"
 
+#include "maincity/AssistantView.h"
 #include "playerdata/UIGetReward.h"
 #include "playerdata/UIOpenLevelUnlockView.h"
 #include "playerdata/UIShowRewardView.h"
@@ -66,6 +67,7 @@ std::map<ViewID, const engine::ComponentType*> AllViews()
         Line<UILoginBackGoundView>(),
         Line<UISelectServer>(),
         // maincity
+        Line<AssistantView>(),
         // hero
         // items
         // battle

@@ -40,6 +40,7 @@
 #include "items/ItemCfg.h"
 #include "items/ItemCfgHelper.h"
 #include "items/RoleQualityColorCfg.h"
+#include "maincity/AssistanceDataHolder.h"
 #include "maincity/RedPointDataSync.h"
 #include "net/NetMsg_CommonMsg.h"
 #include "net/NetMsg_Data_Syn.h"
@@ -72,6 +73,7 @@
 #include "script/ScriptType.h"
 #include "shop/NetMsg_Main.h"
 #include "shop/NetMsg_Store.h"
+#include "social/MainMsgHelper.h"
 #include "social/NetMsg_QuestionList.h"
 #include "startup/AllViews.h"
 #include "startup/LoadGameLogic.h"
@@ -210,7 +212,7 @@ CoreHooks::Steps StaticInitialization()
         // PeakArenaDataMgr
         // FashionMgr
         // TaoistDataMgr
-        // AssistanceDataHolder
+        {"AssistanceDataHolder", AssistanceDataHolder::Init},
         {"UnlockFuncLogic", UnlockFuncLogic::Init},
     };
 }
@@ -219,7 +221,7 @@ CoreHooks::Steps StaticInitialization()
 CoreHooks::Steps LoginRegistrations()
 {
     return {
-        // NetMsg_Assistance
+        {"NetMsg_Assistance", NetMsg_Assistance::Init},
         {"NetMsg_Main", NetMsg_Main::Init},
         {"NetMsg_RoleInfo", NetMsg_RoleInfo::Init},
         // NetMsg_Copy
@@ -246,7 +248,7 @@ CoreHooks::Steps LoginRegistrations()
         {"NetMsg_Task", NetMsg_Task::Init},
         // NetMsg_Inlay
         {"NetMsg_Data_Syn", NetMsg_Data_Syn::Init},
-        // NetMsg_MainMsg
+        {"NetMsg_MainMsg", NetMsg_MainMsg::Init},
         // NetMsg_DailyGif
         {"NetMsg_FresherActivity", NetMsg_FresherActivity::Init},
         // NetMsg_Worship

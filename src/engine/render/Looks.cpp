@@ -3,6 +3,7 @@
 #include "engine/render/Names.h"
 #include "engine/ui/Controls.h"
 #include "engine/ui/Label.h"
+#include "engine/ui/Pictures.h"
 
 #include <algorithm>
 
@@ -53,6 +54,7 @@ const SignRow Signs[] = {
     {{"set", "setting", "settings", "shezhi", "loading", "spinner"}, Shape::Gear, LightColor},
     {{"coin", "jinbi", "tongqian"}, Shape::Ball, GoldColor},
     {{"gold", "diamond", "gem", "yuanbao", "zuanshi"}, Shape::Diamond, {0.36f, 0.80f, 0.95f}},
+    {{"power", "tili"}, Shape::Ball, {0.45f, 0.85f, 0.50f}},
     {{"soul", "hun"}, Shape::Diamond, {0.80f, 0.52f, 0.98f}},
     {{"piece", "pian"}, Shape::Diamond, {0.62f, 0.88f, 0.82f}},
     {{"attack", "gongji"}, Shape::ArrowUp, {1.0f, 0.56f, 0.36f}},
@@ -194,6 +196,11 @@ std::optional<Look> LookOfPart(const Widget& widget, const std::string& picture)
     return button && button->target == &widget ? std::optional(ButtonLook(widget, picture)) : std::nullopt;
 }
 
+bool IsFace(std::string_view picture, float smaller)
+{
+    return smaller >= 32 && HasWord(picture, {"head", "portrait", "avatar", "hero", "role", "touxiang"});
+}
+
 Look BackgroundLook(std::string_view picture)
 {
     const Color own = ColorOfName(picture);
@@ -209,6 +216,11 @@ Look LookOf(const Widget& widget, const std::string& picture, Vec2 screenSize)
     const float smaller = std::min(size.x, size.y);
     const float larger = std::max(size.x, size.y);
 
+    const Look face = Plain(Look::Kind::Portrait, Shape::Bevel, ColorOfName(picture));
+    if (widget.Owner()->Get<Picture>() == &widget && IsFace(picture, smaller)) // also where it is a button
+    {
+        return face;
+    }
     if (const std::optional<Look> part = LookOfPart(widget, picture))
     {
         return *part;
@@ -259,9 +271,9 @@ Look LookOf(const Widget& widget, const std::string& picture, Vec2 screenSize)
         return isWindow ? Plain(Look::Kind::Window, Shape::Box, {WindowTop, WindowBottom})
                         : Plain(Look::Kind::Area, Shape::Box, {Lit(AreaColor, 1.05f), Lit(AreaColor, 0.92f)});
     }
-    if (smaller >= 32 && HasWord(picture, {"head", "portrait", "avatar", "hero", "role", "touxiang"}))
+    if (IsFace(picture, smaller))
     {
-        return Plain(Look::Kind::Portrait, Shape::Bevel, ColorOfName(picture));
+        return face;
     }
     Look tile = Plain(Look::Kind::Tile, smaller >= 28 ? Shape::Bevel : Shape::Tile, ColorOfName(picture));
     if (smaller >= 40)

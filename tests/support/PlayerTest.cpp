@@ -1,4 +1,4 @@
-#include "PlayerTest.h"
+#include "support/PlayerTest.h"
 
 #include "core/AssetManager.h"
 #include "core/GameController.h"

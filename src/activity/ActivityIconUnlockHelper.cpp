@@ -1,0 +1,11 @@
+#include "activity/ActivityIconUnlockHelper.h"
+
+#include <algorithm>
+
+bool ActivityIconUnlockHelper::CheckActivityIconActive(eActivityIcon icon, int32_t roleLevel)
+{
+    const auto rows = CONFIG_ActivityIconUnlock::ActivityIconUnlock::Values();
+    const auto row = std::find_if(rows.begin(), rows.end(),
+                                  [icon](const auto& each) { return each->IconType == static_cast<int32_t>(icon); });
+    return row == rows.end() || roleLevel >= (*row)->ActiveLevel;
+}

@@ -1,0 +1,12 @@
+#pragma once
+
+#include "tables/Activity/ActivityIconUnlock.h"
+
+#include <cstdint>
+
+class ActivityIconUnlockHelper
+{
+public:
+    /// Whether the main screen has the icon at this level of the main role; one that the table lacks it always has.
+    static bool CheckActivityIconActive(eActivityIcon icon, int32_t roleLevel);
+};

@@ -1,0 +1,72 @@
+#include "maincity/AssistanceDataHolder.h"
+
+#include "core/GameMainEvent.h"
+#include "core/UIEventMgr.h"
+#include "maincity/AssistantMgr.h"
+#include "net/NetMsg_Data_Syn.h"
+#include "protocol/DataSyn/DataSyn.pb.h"
+
+namespace
+{
+
+const FRP::EventStream<AssistanceDataHolder::Events>& Stream()
+{
+    static FRP::EventStream<AssistanceDataHolder::Events> stream;
+    if (!stream.isOpen()) // the end of the game has closed it, and this is the next game
+    {
+        stream = {};
+    }
+    return stream;
+}
+
+void OfferAllAgain()
+{
+    UIMainView::AssistantMgr::ResetIgnoreEvents();
+    AssistanceDataHolder::refresh();
+}
+
+} // namespace
+
+std::string AssistantData::GetParam(Assistant::EventID event) const
+{
+    const auto found = extraParameters.find(event);
+    return found != extraParameters.end() ? found->second : std::string();
+}
+
+void AssistanceDataHolder::Init()
+{
+    UIEventMgr::Register(GameMainEvent::OnLogout,
+                         []
+                         {
+                             UIMainView::AssistantMgr::ResetIgnoreEvents();
+                             Stream().Fire({});
+                         });
+    UIEventMgr::Register("FINISH", OfferAllAgain);      // of a battle
+    UIEventMgr::Register("sweepFinish", OfferAllAgain); // of a campaign level
+}
+
+bool AssistanceDataHolder::Syn(const DataSyn::MsgDataSyn& record)
+{
+    const bool isApplied = m_holder.Syn(record);
+    if (const std::shared_ptr<AssistantData> data = isApplied ? get() : nullptr)
+    {
+        data->CheckInvalid();
+        Stream().Fire(data->assistantEvent);
+    }
+    return isApplied;
+}
+
+FRP::IEventStream<AssistanceDataHolder::Events> AssistanceDataHolder::IDStream()
+{
+    return Stream();
+}
+
+void AssistanceDataHolder::refresh()
+{
+    Stream().Fire();
+}
+
+void NetMsg_Assistance::Init()
+{
+    NetMsg_Data_Syn::AddDataSyn(DataSyn::ASSISTANT, DataSynHelper::WrapSynFunc<AssistanceDataHolder>());
+}

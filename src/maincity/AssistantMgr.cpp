@@ -1,0 +1,118 @@
+#include "maincity/AssistantMgr.h"
+
+#include "core/UIEventMgr.h"
+#include "maincity/AssistanceDataHolder.h"
+#include "maincity/AssistantView.h"
+#include "maincity/FeatureHooks.h"
+
+#include <algorithm>
+#include <vector>
+
+namespace UIMainView
+{
+
+namespace
+{
+
+using EventID = Assistant::EventID;
+
+/// Shown since the last battle.
+std::vector<EventID>& IgnoreEvents()
+{
+    static std::vector<EventID> events;
+    return events;
+}
+
+bool IsIgnored(EventID event)
+{
+    return std::ranges::find(IgnoreEvents(), event) != IgnoreEvents().end();
+}
+
+std::string HeroFor(EventID event)
+{
+    const auto data = AssistanceDataHolder::Instance().get();
+    return data ? data->GetParam(event) : std::string();
+}
+
+} // namespace
+
+EventID AssistantMgr::getCurEvent()
+{
+    const std::vector<EventID> events = AssistanceDataHolder::IDStream().Sample();
+    const auto next = std::ranges::find_if_not(events, IsIgnored);
+    return next != events.end() ? *next : EventID::Invaild;
+}
+
+EventID AssistantMgr::GetEventAndIgnore()
+{
+    const EventID event = getCurEvent();
+    if (event != EventID::Invaild)
+    {
+        IgnoreEvents().push_back(event);
+        if (AssistanceDataHolder::IDStream().Sample().back() == event)
+        {
+            AssistanceDataHolder::refresh(); // nothing is left
+        }
+    }
+    return event;
+}
+
+std::string AssistantMgr::CurrentFuncTip()
+{
+    const auto row = Assistant::GetByKey(getCurEvent());
+    return row ? row->Title : std::string();
+}
+
+void AssistantMgr::GoToCurrentFunc()
+{
+    const EventID event = GetEventAndIgnore();
+    if (Assistant::GetByKey(event))
+    {
+        AssistantFuncCallback(event);
+    }
+}
+
+void AssistantMgr::AssistantFuncCallback(EventID event)
+{
+    const FeatureHooks& features = FeatureHooks::Instance();
+    switch (event)
+    {
+    case EventID::Invaild:
+        return;
+    case EventID::Sign:
+        return features.showSign();
+    case EventID::GetItem:
+        return features.showGamble();
+    case EventID::HeroAdvance:
+        return features.showRoleToUpgradeStar();
+    case EventID::TakeUpEquip:
+        return features.showRoleToWearEquip();
+    case EventID::DailyQuest:
+        return features.showTask();
+    case EventID::UpdateSkill:
+        return features.showRoleToUpgradeSkill();
+    case EventID::HeroLevelUp:
+        return features.showFastUpgrade();
+    case EventID::GotoCopy:
+        return features.showNormalCopy();
+    case EventID::FixEquipUp:
+        return features.showFixEquip(true, HeroFor(event));
+    case EventID::FixEquipAdvance:
+        return features.showFixEquip(false, HeroFor(event));
+    case EventID::GotoTaoist:
+        return features.showTaoist();
+    }
+}
+
+void AssistantMgr::ShowAssitanceView()
+{
+    UIEventMgr::Raise("Entrance", ViewID::AssistantView);
+    AssistantView::Show(AssistantFuncCallback);
+}
+
+void AssistantMgr::ResetIgnoreEvents()
+{
+    IgnoreEvents().clear();
+}
+
+} // namespace UIMainView

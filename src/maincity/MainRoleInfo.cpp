@@ -1,0 +1,48 @@
+#include "maincity/MainRoleInfo.h"
+
+#include "engine/ui/Label.h"
+#include "engine/ui/Pictures.h"
+#include "ui/UIUtility.h"
+#include "util/SpriteUtil.h"
+
+COMPONENT_TYPE(MainRoleInfo) {}
+
+namespace
+{
+
+const char* BadgeOf(int32_t career)
+{
+    switch (career)
+    {
+    case 2:
+        return "JiaoBiao_Xingzhe_01";
+    case 3:
+        return "JiaoBiao_FuShi_01";
+    case 4:
+        return "JiaoBiao_JiSi_01";
+    default:
+        return "JiaoBiao_LiShi_01";
+    }
+}
+
+} // namespace
+
+void MainRoleInfo::bineElement()
+{
+    m_icon = UIUtility::Find<engine::Picture>(*Owner(), "Texture");
+    m_vipLevel = UIUtility::Find<engine::Label>(*Owner(), "vip/Label");
+    m_profession = UIUtility::Find<engine::Sprite>(*Owner(), "sign");
+    m_nameLabel = UIUtility::Find<engine::Label>(*Owner(), "name");
+}
+
+void MainRoleInfo::updateInfo(const Leader& leader)
+{
+    if (!m_icon)
+    {
+        bineElement();
+    }
+    m_profession->SetSpriteName(BadgeOf(leader.career));
+    m_icon->SetMainTexture(SpriteUtil::GetHeadImageTexture(leader.headId));
+    m_vipLevel->SetText(std::to_string(leader.vip));
+    m_nameLabel->SetText(engine::Label::Escape(leader.name));
+}

@@ -1,0 +1,84 @@
+#include "maincity/UIMainPlayerMgr.h"
+
+#include "core/AssetManager.h"
+#include "core/GameDebug.h"
+#include "core/UIEventMgr.h"
+#include "maincity/FeatureHooks.h"
+
+using engine::SceneObject;
+
+namespace
+{
+
+void AddShadow(SceneObject& model)
+{
+    SceneObject* const shadow = AssetManager::LoadRes<SceneObject>("Assets/Prefab/Effect/Common/shadow.prefab");
+    if (!shadow)
+    {
+        return;
+    }
+    SceneObject* const ground = model.FindChild("bind_root");
+    shadow->SetParent(ground ? ground : &model, engine::Attach::KeepLocal);
+    shadow->SetName(shadow->Name() + "_special");
+    shadow->SetLocalPosition(engine::Vec3(0));
+}
+
+} // namespace
+
+UIMainPlayerMgr& UIMainPlayerMgr::instance()
+{
+    static UIMainPlayerMgr* const instance = new UIMainPlayerMgr;
+    return *instance;
+}
+
+SceneObject* UIMainPlayerMgr::GetMainRoleModule()
+{
+    if (!m_playerGo)
+    {
+        m_playerGo = CreateMainRoleModel();
+    }
+    return m_playerGo.Get();
+}
+
+SceneObject* UIMainPlayerMgr::CreateMainRoleModel()
+{
+    SceneObject* const model = FeatureHooks::Instance().makePlayerModel();
+    if (!model)
+    {
+        GameDebug::LogError("获取首页主角模型报错");
+        return nullptr;
+    }
+    AddShadow(*model);
+    model->SetName("MainRoleModel");
+    onMainRoleCreated().Fire(model);
+    return model;
+}
+
+void UIMainPlayerMgr::RefreshMainRoleModel()
+{
+    engine::Ref<SceneObject>& model = instance().m_playerGo;
+    if (!model)
+    {
+        return;
+    }
+    UIEventMgr::Raise("DeleteMainRole", model);
+    if (model)
+    {
+        model->Destroy();
+    }
+    model = instance().CreateMainRoleModel();
+}
+
+void UIMainPlayerMgr::SetMainRoleAnimation(GameUtil::eMainHeroState state)
+{
+    GameUtil::SetMainRoleAnimation(instance().m_playerGo.Get(), state);
+}
+
+const FRP::EventStream<engine::Ref<SceneObject>>& UIMainPlayerMgr::onMainRoleCreated()
+{
+    if (!m_roleCreationStream.isOpen()) // the end of the game has closed it, and this is the next game
+    {
+        m_roleCreationStream = {};
+    }
+    return m_roleCreationStream;
+}

@@ -1,0 +1,99 @@
+#include "social/MainMsgHelper.h"
+
+#include "core/AppFacade.h"
+#include "core/UIEventMgr.h"
+#include "engine/ui/Label.h"
+#include "items/ItemCfg.h"
+#include "items/ItemCfgHelper.h"
+#include "items/RoleQualityColorCfg.h"
+#include "net/MessageMonitor.h"
+#include "protocol/MainMsg/MainMsg.pb.h"
+#include "protocol/MsgDef/MsgDef.pb.h"
+#include "protocol/ProtobufHelper.h"
+#include "tables/role/RoleCfg.h"
+#include "util/Format.h"
+#include "util/Numbers.h"
+
+#include <algorithm>
+#include <array>
+#include <vector>
+
+using CONFIG_mainmsg::PmdCfg;
+using MainMsg::MainMsgResponse;
+
+namespace
+{
+
+constexpr int32_t HeroDrawn = 18; // kind of message whose second text is a hero
+
+/// The kinds of messages whose first to fifth text is an item.
+const std::array<std::vector<int32_t>, 5> ItemKinds = {{
+    {6, 7, 8, 9, 10, 14, 15, 16},
+    {7, 8, 9, 10, 11, 15, 16},
+    {8, 9, 10, 12, 13},
+    {9, 10, 13},
+    {10},
+}};
+
+std::string ItemName(const std::string& text, const std::string& colour)
+{
+    const auto id = TryParseInt(text);
+    const auto row = id ? ItemCfgHelper::GetConfig(*id) : nullptr;
+    return row ? "(" + RoleQualityColorCfgHelper::Paint(row->name, row->quality) + ")" + colour : text;
+}
+
+std::string HeroName(const std::string& text)
+{
+    const auto row = CONFIG_role::RoleCfg::GetByKey(text);
+    return row ? row->name : text;
+}
+
+void Publish(std::string_view bytes)
+{
+    const std::shared_ptr<const MainMsgResponse> message = ProtobufHelper::DeSerialize<MainMsgResponse>(bytes);
+    if (!message || (message->type() != MainMsg::PmdMsg && message->type() != MainMsg::GroupCompetitionMsg))
+    {
+        return;
+    }
+    GameFramework::AppFacade::Instance().SendMessageCommand("PmdMessage", message);
+    UIEventMgr::Raise("PmdMsgUpdate", message);
+}
+
+} // namespace
+
+PmdCfg::Pointer MainMsgHelper::getPmdCfg(int32_t id)
+{
+    return PmdCfg::GetByKey(std::to_string(id));
+}
+
+std::string MainMsgHelper::getPmdInfo(const MainMsgResponse& message, const std::string& colour)
+{
+    const PmdCfg::Pointer row = getPmdCfg(message.id());
+    if (!row)
+    {
+        return message.info1();
+    }
+    std::array<std::string, 5> texts = {message.info1(), message.info2(), message.info3(), message.info4(),
+                                        message.info5()};
+    for (size_t i = 0; i < texts.size(); ++i)
+    {
+        if (std::ranges::find(ItemKinds[i], row->type) != ItemKinds[i].end())
+        {
+            texts[i] = ItemName(texts[i], colour);
+        }
+        else if (i == 1 && row->type == HeroDrawn)
+        {
+            texts[i] = HeroName(texts[i]);
+        }
+        else if (row->content != "{0}") // else the server wrote all of it
+        {
+            texts[i] = engine::Label::Escape(texts[i]); // what players are called
+        }
+    }
+    return FormatText(row->content, texts[0], texts[1], texts[2], texts[3], texts[4]);
+}
+
+void NetMsg_MainMsg::Init()
+{
+    MessageMonitor::AddMessageEvent(MsgDef::MSG_MainMsg, [](int32_t, std::string_view bytes) { Publish(bytes); });
+}

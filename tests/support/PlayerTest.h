@@ -1,0 +1,49 @@
+#pragma once
+
+#include "playerdata/GameData.h"
+#include "playerdata/tagPlayerData.h"
+#include "protocol/DataSyn/DataSyn.pb.h"
+#include "support/ViewTest.h"
+#include "ui/UIBaseView.h"
+
+#include <string>
+#include <vector>
+
+/// Stands in for pop-ups of other features that the player's records open.
+class News : public UIBaseView
+{
+    COMPONENT(News, UIBaseView)
+
+public:
+    int32_t value = 0;
+
+private:
+    void InitViewProperty() override { SetPopupViewProperty(); }
+    void InitData(const ViewData& data) override { value = data.data.As<int32_t>(); }
+};
+
+/// The client with its real content, logged in, and the server's sync records in the test's hand.
+class PlayerTest : public ViewTest
+{
+protected:
+    PlayerTest();
+    ~PlayerTest() override;
+
+    struct Record
+    {
+        int32_t type;
+        std::string json;
+        int32_t version = 1;
+        int32_t operation = DataSyn::UPDATE_SINGLE;
+    };
+    static void Sync(const std::vector<Record>& records);
+    /// The base record of a role.
+    static Record Base(const std::string& id, int32_t model, int32_t level, int32_t star = 1);
+
+    static void Login();
+    static void Logout();
+
+    static tagPlayerData& Player() { return *GameData::MainRole(); }
+    /// What the player is told next: "73:5" for the level-up from 5, and empty when there is nothing.
+    static std::string NextNews();
+};
