@@ -1,8 +1,10 @@
 #include "engine/base/Log.h"
 #include "hero/LevelCfgHelper.h"
 #include "hero/RoleQualityCfg.h"
+#include "hero/RoleUpgradeCfg.h"
 #include "items/ItemCfg.h"
 #include "items/RoleQualityColorCfg.h"
+#include "maincity/BattleBtnAniCfg.h"
 #include "protocol/FashionService/FashionService.pb.h"
 #include "support/LogLines.h"
 #include "tables/AllTables.h"
@@ -102,6 +104,8 @@ const HelperTable HelperTables[] = {
     {"Assets/Config/window/window.csv", RecordTypeOf<WindowCfg>()},
     {"Assets/Config/error/ErrorCfg.csv", RecordTypeOf<ErrorCfg>()},
     {"Assets/Config/LevelCfg/LevelCfg.csv", RecordTypeOf<LevelCfg>()},
+    {"Assets/Config/roleUpgrade/roleUpgrade.csv", RecordTypeOf<RoleUpgradeCfg>()},
+    {"Assets/Config/mainCity/BattleBtnAniCfg.csv", RecordTypeOf<BattleBtnAniCfg>()},
     {"Assets/Config/item/Consume.csv", RecordTypeOf<BaseItemCfg>()},
     {"Assets/Config/item/FashionSpecialItem.csv", RecordTypeOf<FashionSpecialItem>()},
     {"Assets/Config/item/Gem.csv", RecordTypeOf<BaseItemCfg>()},
