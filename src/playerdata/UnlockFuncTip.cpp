@@ -64,6 +64,7 @@ void UnlockFuncTip::UpdateDataAndUI(const std::shared_ptr<UnlockFuncData>& featu
         tip->SetText(row->tip);
         UITextureExtension::LoadTexture(m_icon.Get(), row->iconPath);
     }
+    m_content->Owner()->SetActive(true);
     m_content->ResetToStart();
     m_content->SetEnabled(false);
     if (effect)
@@ -83,6 +84,7 @@ void UnlockFuncTip::PlayEffect()
 void UnlockFuncTip::FadeBackground()
 {
     constexpr float Seconds = 0.5f;
+    m_content->Owner()->SetActive(false);
     m_burst->SetActive(true);
     SceneObject* background = Owner()->FindChild(UIUtility::ViewBgName);
     if (!background)
