@@ -12,6 +12,7 @@
 #include "tables/CellParsers.h"
 #include "tables/CfgCsvHelper.h"
 #include "tables/CodeChinese/CodeChineseHelper.h"
+#include "tables/ConfigMgr.h"
 #include "tables/CsvReader.h"
 #include "tables/Group/DonateTips.h"
 #include "tables/Hero/HeroTransformCfg.h"
@@ -195,6 +196,7 @@ TEST_F(Content, HelperTablesFitTheirRows)
 TEST_F(Content, EveryTableHasAReader)
 {
     std::set<std::string> paths = AllCsvFiles();
+    paths.erase(ConfigMgr::instance().m_ClientToLuaFunctionCfg); // has no rows while no script replaces anything
     for (TableLoader* table : AllTables())
     {
         paths.erase(table->Path());
