@@ -19,6 +19,13 @@ const FRP::EventStream<AssistanceDataHolder::Events>& Stream()
     return stream;
 }
 
+/// Listeners ask the helper, who looks at the latest list: that is the new one already.
+void Publish(AssistanceDataHolder::Events events)
+{
+    Stream().Hold(std::move(events));
+    Stream().Fire();
+}
+
 void OfferAllAgain()
 {
     UIMainView::AssistantMgr::ResetIgnoreEvents();
@@ -39,7 +46,7 @@ void AssistanceDataHolder::Init()
                          []
                          {
                              UIMainView::AssistantMgr::ResetIgnoreEvents();
-                             Stream().Fire({});
+                             Publish({});
                          });
     UIEventMgr::Register("FINISH", OfferAllAgain);      // of a battle
     UIEventMgr::Register("sweepFinish", OfferAllAgain); // of a campaign level
@@ -51,7 +58,7 @@ bool AssistanceDataHolder::Syn(const DataSyn::MsgDataSyn& record)
     if (const std::shared_ptr<AssistantData> data = isApplied ? get() : nullptr)
     {
         data->CheckInvalid();
-        Stream().Fire(data->assistantEvent);
+        Publish(data->assistantEvent);
     }
     return isApplied;
 }

@@ -1,0 +1,27 @@
+#include "maincity/MainScene.h"
+
+#include "core/GameDebug.h"
+#include "core/UIEventMgr.h"
+#include "maincity/FeatureHooks.h"
+#include "maincity/MainViewNewLogic.h"
+
+namespace
+{
+
+constexpr int32_t OpeningGuide = 10000;
+
+} // namespace
+
+COMPONENT_TYPE(MainScene) {}
+
+void MainScene::OnWake()
+{
+    m_untilDestroyed +=
+        UIEventMgr::Register(MainSceneEvent::BackToMainCity, [] { GameDebug::Log("BackToMainCity message received"); });
+    FeatureHooks::Instance().startGuide();
+    FeatureHooks::Instance().finishGuide(OpeningGuide);
+    UIEventMgr::Raise(MainSceneEvent::BeforeShowMainView, engine::Ref<engine::Component>(this));
+    MainViewNewLogic::Instance().ShowMainView(MainViewNewOpenStateEnum::Normal);
+    MainViewNewLogic::Instance().TestClientToLuaFunction("test1", 2222);
+    // FixLayerMgr::InitMgr
+}
