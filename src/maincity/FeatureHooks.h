@@ -2,6 +2,7 @@
 
 #include "shop/ChargeEntrance.h"
 #include "shop/StoreType.h"
+#include "util/ViewID.h"
 
 #include <cstdint>
 #include <functional>
@@ -12,6 +13,7 @@ namespace engine
 {
 class SceneObject;
 }
+class FashionUsed;
 namespace GameUtil
 {
 void FunctionNotOpen();
@@ -76,21 +78,36 @@ struct FeatureHooks
     /// The main role as he looks now, weapon and all; none when there is nothing to make him of.
     std::function<engine::SceneObject*()> makePlayerModel = [] { return static_cast<engine::SceneObject*>(nullptr); };
     // RoleMgr::PlayerModelNotPool
+    /// The main role's model under the parent, dressed as the view wants him; none when there is nothing to make him
+    /// of.
+    std::function<engine::SceneObject*(engine::SceneObject& parent, ViewID view)> makeMainRoleModel =
+        [](engine::SceneObject&, ViewID) { return static_cast<engine::SceneObject*>(nullptr); }; // RoleMgr::PlayerModel
+    std::function<engine::SceneObject*(engine::SceneObject& parent, int32_t modelId)> makeRoleModel =
+        [](engine::SceneObject&, int32_t) { return static_cast<engine::SceneObject*>(nullptr); };
+    // ModelCreater::CreatModelFromPool
+    /// Somebody else's model with what he wears; his own look when he wears no suit.
+    std::function<engine::SceneObject*(const FashionUsed& fashion, int32_t modelId, engine::SceneObject* parent,
+                                       ViewID view)>
+        makeDressedModel = [](const FashionUsed&, int32_t, engine::SceneObject*, ViewID)
+    { return static_cast<engine::SceneObject*>(nullptr); }; // ModelCreater::CreateRoleAndPetModelWithDefault
 
     // --- battles
-    FeatureEntry<> showNormalCopy;                          // MainCopyLogic::ShowNormalCopyView
-    FeatureEntry<> showEliteCopy;                           // MainCopyLogic::ShowEliteCopyView
-    FeatureEntry<> showPveHub;                              // PVEEntryLogic::show
-    FeatureEntry<int32_t> showPveLevel;                     // PVEEntryLogic::GoIntoPveWithLvCheck: kind of level
-    FeatureEntry<> showPvpEntry;                            // UIPVPEntry::Show
-    FeatureEntry<> showArena;                               // ArenaMgr::EnterArenaMainView
-    FeatureEntry<> showRandomBoss;                          // asks for the list, then RBMainLogic::Show
-    FeatureEntry<> showWorldBoss;                           // WBMainViewLogic::showView
-    std::function<void()> cancelWorldBossAutoFight = [] {}; // WBBattleReadyViewLogic::CancelAutoFight
-    std::function<void()> clearSweepRequirement = [] {};    // CopySweepItemInfo::Clear
+    FeatureEntry<> showNormalCopy;                              // MainCopyLogic::ShowNormalCopyView
+    FeatureEntry<> showEliteCopy;                               // MainCopyLogic::ShowEliteCopyView
+    FeatureEntry<> showPveHub;                                  // PVEEntryLogic::show
+    FeatureEntry<int32_t> showPveLevel;                         // PVEEntryLogic::GoIntoPveWithLvCheck: kind of level
+    FeatureEntry<> showPvpEntry;                                // UIPVPEntry::Show
+    FeatureEntry<> showArena;                                   // ArenaMgr::EnterArenaMainView
+    FeatureEntry<> showRandomBoss;                              // asks for the list, then RBMainLogic::Show
+    FeatureEntry<> showWorldBoss;                               // WBMainViewLogic::showView
+    std::function<int32_t()> lowestPveLevel = [] { return 1; }; // PVEEntryLogic::getMineOpenLevel
+    std::function<void()> cancelWorldBossAutoFight = [] {};     // WBBattleReadyViewLogic::CancelAutoFight
+    std::function<void()> clearSweepRequirement = [] {};        // CopySweepItemInfo::Clear
 
     // --- guild
     FeatureEntry<> showGuild;            // GroupMainLogic::ShowGuildEntry
+    FeatureEntry<> showGuildSecret;      // GroupSecretEntryLogic::Show
+    FeatureEntry<> showGuildCopy;        // GroupCopyMainLogic::ShowGroupCopyUI
     FeatureEntry<> showGuildCompetition; // GCompMainLogic::ShowView
 
     // --- activities and welfare

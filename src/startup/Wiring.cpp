@@ -21,6 +21,7 @@
 #include "core/InstallStatistics.h"
 #include "core/Main.h"
 #include "core/PSingleton.h"
+#include "core/Pools.h"
 #include "core/ResourceManager.h"
 #include "core/SafeRun.h"
 #include "core/SoundManager.h"
@@ -41,6 +42,9 @@
 #include "items/ItemCfgHelper.h"
 #include "items/RoleQualityColorCfg.h"
 #include "maincity/AssistanceDataHolder.h"
+#include "maincity/CityComponents.h"
+#include "maincity/FeatureHooks.h"
+#include "maincity/MainStoreBase.h"
 #include "maincity/RedPointDataSync.h"
 #include "net/NetMsg_CommonMsg.h"
 #include "net/NetMsg_Data_Syn.h"
@@ -176,7 +180,12 @@ CoreHooks::Steps FirstLogin()
         {"setting up the features", [] { GameController::Instance().RunStaticInitialization(); }},
         {"telling that the game is awake",
          [] { UIEventMgr::Raise(GameMainEvent::OnAwake, engine::Ref<engine::Component>(Main::Instance())); }},
-        // the city's two stores hear of the way home: MainSecretStore, MainBlackmarkStore
+        {"the city's traders",
+         []
+         {
+             MainSecretStore::Instance().AddNotification();
+             MainBlackmarkStore::Instance().AddNotification();
+         }},
         {"adding the scripts' manager", [] { AppFacade::Instance().AddManager<LuaManager>(ManagerName::Lua); }},
         {"LuaBridge", [] { LuaBridge::SetLuaGcEvent([] { LuaManager::Instance()->LuaGC(); }); }},
         {"starting the scripts", [] { LuaManager::Instance()->InitStart(); }},
@@ -558,6 +567,23 @@ void FillViewHooks()
     // whenMainCityRecovered: TeamBattleTipMessages::CheckAndShowMessage
 }
 
+std::string RoleModelPath(int32_t modelId)
+{
+    return "Assets/Prefab/Model/Role/" + std::to_string(modelId) + ".prefab";
+}
+
+void FillFeatureHooks()
+{
+    FeatureHooks& hooks = FeatureHooks::Instance();
+    hooks.makeRoleModel = [](engine::SceneObject& parent, int32_t modelId)
+    { return Pools::CreateFromModelPool(RoleModelPath(modelId), &parent); };
+    // the main role's own look; his fashion and magic weapon: RoleMgr
+    hooks.makeMainRoleModel = [](engine::SceneObject& parent, ViewID)
+    { return Pools::CreateFromModelPool(RoleModelPath(GameData::MainRole()->ModelID()), &parent); };
+    hooks.makePlayerModel = []
+    { return AssetManager::LoadRes<engine::SceneObject>(RoleModelPath(GameData::MainRole()->ModelID())); };
+}
+
 void JoinScripts()
 {
     ScriptTypes::Describe({
@@ -596,6 +622,7 @@ void WireClient()
     RegisterUtilComponents();
     RegisterUIComponents();
     RegisterStartupComponents();
+    RegisterCityComponents();
     engine::ComponentType::Register(GuiConsole::StaticType());
     engine::UIEvents::SetClickSound(MyUIEventListener::PlayClickSound);
     TableText::SetSource(ReadTable);
@@ -612,6 +639,7 @@ void WireClient()
     FillPlatformHooks();
     FillNetworkHooks();
     FillViewHooks();
+    FillFeatureHooks();
     FillUtilHooks();
     JoinScripts();
 }

@@ -126,7 +126,8 @@ public:
     {
         const auto make = [](const std::string& bytes, const Entry& entry, Loaded& place)
         {
-            if (AssetReader::ElementName(bytes) == "Object")
+            const std::string_view element = AssetReader::ElementName(bytes);
+            if (element == "Object" || element.find(':') != std::string_view::npos) // or a piece
             {
                 place.original = Template::FromXml(bytes, entry.path);
                 place.ownHandles = HandlesInto(*place.original);

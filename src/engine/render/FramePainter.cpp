@@ -324,8 +324,12 @@ void FramePainter::DrawName(const View& view, const MeshRenderer& renderer)
     {
         return;
     }
-    const std::string name = renderer.label.empty() ? ShortName(renderer.Name(), 12) : renderer.label;
-    m_text.Caption(name, *top - Vec2(0, 9), 13, {0.97f, 0.98f, 1, 0.9f});
+    if (renderer.label.empty())
+    {
+        m_text.Caption(ShortName(renderer.Name(), 12), *top - Vec2(0, 9), 13, {0.97f, 0.98f, 1, 0.9f});
+        return;
+    }
+    m_text.Caption(renderer.label, *top - Vec2(0, 12), 18, {1, 0.97f, 0.86f, 1});
 }
 
 void FramePainter::DrawDebugShapes(const View& view)

@@ -44,6 +44,11 @@ Color ColorOf(const MeshRenderer& renderer)
             continue;
         }
         color = color * main;
+        // The smaller its power, the wider the light on the model's rim; at 0 there is none.
+        if (const float rim = material->HasProperty("_RimPower") ? material->Float("_RimPower") : 0; rim > 0)
+        {
+            color = WithAlpha(Lerp(color, Color::White(), std::min(0.18f / rim, 0.4f)), color.a);
+        }
         if (material->HasProperty("_Alpha"))
         {
             color.a *= material->Float("_Alpha");

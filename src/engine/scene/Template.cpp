@@ -133,6 +133,11 @@ void FillIn(const pugi::xml_node& piece, pugi::xml_node element)
     }
 }
 
+bool IsPiece(std::string_view element)
+{
+    return element.find(':') != std::string_view::npos;
+}
+
 /// Builds one tree in two rounds: objects with their components first, then the fields.
 class Reader
 {
@@ -140,11 +145,13 @@ public:
     SceneObject* Read(const std::string& xml, const std::string& fileName, std::string_view topElement)
     {
         const Document& document = Open(xml, fileName);
-        const pugi::xml_node element = document.Top(topElement);
+        const bool isPiece = topElement == "Object" && IsPiece(document.nodes.document_element().name());
+        const pugi::xml_node element = isPiece ? document.nodes.document_element() : document.Top(topElement);
         SceneObject* top = World::The().CreateTemplate({});
         try
         {
-            ReadObject({document, *top}, element, *top);
+            const Scope scope{document, *top};
+            isPiece ? ReadPiece(scope, element, *top) : ReadObject(scope, element, *top);
             for (const NamedComponent& named : m_components)
             {
                 ReadFields(named);
@@ -199,7 +206,7 @@ private:
         for (const pugi::xml_node& child : element.children())
         {
             const std::string_view name = child.name();
-            const bool isPiece = name.find(':') != std::string_view::npos;
+            const bool isPiece = IsPiece(name);
             if (isPiece || name == "Object")
             {
                 SceneObject* below = SceneObject::Create({}, &object);

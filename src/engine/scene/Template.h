@@ -29,7 +29,7 @@ namespace engine
 /// An element with a colon stands for a piece that many templates share: <ui:Button name="Ok" text="好的"/> is the
 /// built-in text "ui/Button". The piece lists its own attributes with their usual values and says in braces where they
 /// go, in XPath, which can also reckon: "{@width div 2 - 30}". References in it begin at its object. More attributes
-/// and elements are added to that object.
+/// and elements are added to that object. A piece can also be the whole template.
 ///
 ///     <Piece text="" width="140">
 ///         <Object><Sprite width="{@width}"/><Button/><Object name="Label"><Label text="{@text}"/></Object></Object>

@@ -1,0 +1,15 @@
+#include "maincity/CityComponents.h"
+
+#include "maincity/MainCity.h"
+
+void RegisterCityComponents()
+{
+    // One line for each class.
+    const engine::ComponentType* const types[] = {
+        &MainCity::StaticType(),
+    };
+    for (const engine::ComponentType* type : types)
+    {
+        engine::ComponentType::Register(*type);
+    }
+}

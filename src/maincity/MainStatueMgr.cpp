@@ -1,0 +1,59 @@
+#include "maincity/MainStatueMgr.h"
+
+#include "core/Pools.h"
+#include "engine/scene/Collider.h"
+#include "maincity/FeatureHooks.h"
+#include "protocol/FashionService/FashionUsed.h"
+#include "protocol/WorshipService/WorshipService.pb.h"
+
+using engine::SceneObject;
+
+namespace
+{
+
+void SetTouchable(const SceneObject& model, bool isTouchable)
+{
+    if (auto* const collider = model.Get<engine::BoxCollider>())
+    {
+        collider->SetEnabled(isTouchable);
+    }
+}
+
+} // namespace
+
+SceneObject* MainStatueMgr::StatueOf(eCareerType career) const
+{
+    const auto found = m_defaultStatueList.find(career);
+    return found == m_defaultStatueList.end() ? nullptr : found->second.Get();
+}
+
+void MainStatueMgr::SetPlayerStatue(const WorshipService::WorshipInfo& player, SceneObject& statue)
+{
+    FashionUsed fashion(player.fashionusage());
+    fashion.career = player.career();
+    fashion.gender = player.sex();
+    SceneObject* const model =
+        FeatureHooks::Instance().makeDressedModel(fashion, player.modelid(), statue.Parent(), ViewID::MainView);
+    if (!model)
+    {
+        return;
+    }
+    model->SetName("CareerGo");
+    model->SetLocalPosition(statue.LocalPosition());
+    model->SetLocalAngles(statue.LocalAngles());
+    model->SetLocalScale(statue.LocalScale());
+    SetTouchable(*model, false); // the building behind it is tapped
+    m_playerStatueList.emplace_back(model);
+}
+
+void MainStatueMgr::ClearPlayerStatue()
+{
+    for (const auto& model : std::exchange(m_playerStatueList, {}))
+    {
+        if (model)
+        {
+            SetTouchable(*model, true);
+            Pools::DeleteFromModelPool(model.Get());
+        }
+    }
+}

@@ -1,0 +1,179 @@
+#include "core/LoadSceneLogic.h"
+#include "core/UIEventMgr.h"
+#include "engine/anim/Animator.h"
+#include "engine/scene/Scene.h"
+#include "maincity/FeatureHooks.h"
+#include "maincity/FollowTarget.h"
+#include "maincity/MainCityCamera.h"
+#include "maincity/MainCityHeroMove.h"
+#include "maincity/MainCityNew.h"
+#include "maincity/UIMainPlayerMgr.h"
+#include "support/PlayerTest.h"
+
+using engine::SceneObject;
+using engine::Vec3;
+using Texts = std::vector<std::string>;
+
+namespace
+{
+
+const std::string Scenery = "MainCitynew/ScenesBuilding/main city/scene/";
+
+std::string Fighting(const std::string& hero, int32_t fighting)
+{
+    return fmt::format(R"({{"heroId":"{}","fighting":{}}})", hero, fighting);
+}
+
+} // namespace
+
+/// A player of level 9 with three heroes in the main city, and features that only say that they were asked for.
+class CityTest : public PlayerTest
+{
+protected:
+    CityTest()
+    {
+        features.showStore = [this](eStoreType store, bool) { opened.push_back(EnumName(store)); };
+        features.showGamble = [this] { opened.push_back("draw"); };
+        features.showPveHub = [this] { opened.push_back("trials"); };
+        features.showRole = [this](const std::string& role) { opened.push_back(role); };
+        features.showMainLineup = [this] { opened.push_back("lineup"); };
+        Sync({{DataSyn::USER_GAME_DATA, R"({"userId":"me"})"},
+              {DataSyn::USER_HEROS, R"({"id":"me","heroIds":["me","nezha","yangjian","ziya"]})"},
+              Base("me", 100001, 9),
+              Base("nezha", 201001, 9),
+              Base("yangjian", 202001, 9),
+              Base("ziya", 203001, 9),
+              {DataSyn::ROLE_ATTR_ITEM, Fighting("nezha", 100)},
+              {DataSyn::ROLE_ATTR_ITEM, Fighting("yangjian", 300), 2}});
+        engine::Scene::Load("MainCitynew");
+        Step();
+    }
+    ~CityTest() override { features = before; }
+
+    void Click(const std::string& building) { UiDriver::Click(Scenery + building); }
+    Texts Opened() { return std::exchange(opened, {}); }
+    static SceneObject* MakeHero()
+    {
+        SceneObject* const hero = UIMainPlayerMgr::instance().GetMainRoleModule();
+        MainCityHeroMove::Instance().UpdatePlayerGo(hero);
+        MainCityHeroMove::Instance().ResetByCamPos();
+        return hero;
+    }
+
+    FeatureHooks& features = FeatureHooks::Instance();
+    const FeatureHooks before = features;
+    Texts opened;
+};
+
+TEST_F(CityTest, TheLineupStandsOnTheStageTheStrongestFirst)
+{
+    auto* const stage = SceneObject::Find("MainCitynew")->Add<MainCityNew>();
+    stage->Init();
+    stage->RefreshHeroes(false);
+    EXPECT_TRUE(stage->ModelAt(0)) << "without a lineup the main role stands alone";
+    EXPECT_FALSE(stage->ModelAt(1));
+
+    Sync({{DataSyn::EmbattleInfo,
+           R"({"type":5,"posInfo":[{"key":"copy","pos":[{"id":"nezha"},{"id":"me"},{"id":"yangjian"}]}]})"}});
+    const engine::Ref<SceneObject> main = stage->ModelAt(0);
+    stage->RefreshHeroes(false);
+    EXPECT_EQ(stage->ModelAt(0), main.Get()) << "he stays";
+    Step();
+    Picture("City");
+    for (const char* spot : {"MainPlayerPos", "Hero1Pos", "Hero2Pos", "Hero3Pos", "Hero4Pos"})
+    {
+        UiDriver::Click(std::string("MainCitynew/Player/") + spot);
+    }
+    EXPECT_EQ(Opened(), (Texts{"100001_1", "202001_1", "201001_1", "lineup"})) << "he has no fourth hero";
+}
+
+TEST_F(CityTest, BuildingsOpenTheirFeature)
+{
+    Click("Shop_Building");
+    Click("Altar_Building");
+    Click("Activity_Building");
+    EXPECT_EQ(Opened(), (Texts{"General", "draw", "trials"}));
+    features.lowestPveLevel = [] { return 10; };
+    Click("Activity_Building");
+    EXPECT_EQ(Opened(), Texts{});
+}
+
+TEST_F(CityTest, ATapOnAClosedBuildingLeavesAloneWhereThePlayerIsGoing)
+{
+    const SceneObject* const hero = MakeHero();
+    Click("Shop_Building");
+    StepFor(0.3f);
+    EXPECT_EQ(Opened(), Texts{}) << "he walks there first";
+    EXPECT_GT(hero->Position().x, 0.5f);
+    features.lowestPveLevel = [] { return 10; };
+    Click("Activity_Building");
+    StepFor(3);
+    EXPECT_EQ(Opened(), Texts{"General"});
+}
+
+TEST_F(CityTest, TradersComeAndGo)
+{
+    UIEventMgr::Raise("TriggerStore", eStoreType::Blackmark);
+    Step();
+    Picture("Trader");
+    Sync({Base("me", 100001, 30)});
+    Click("Shop_Building_Heishi(Clone)");
+    EXPECT_EQ(Opened(), Texts{"Blackmark"});
+
+    InterLayer::LoadSceneLogic::Show("MainCitynew", false);
+    StepFor(1);
+    EXPECT_TRUE(SceneObject::Find(Scenery + "Shop_Building_Heishi(Clone)")) << "he waits for the player's return";
+    UIEventMgr::Raise("CloseStore", eStoreType::Secret);
+    UIEventMgr::Raise("CloseStore", eStoreType::Blackmark);
+    Step();
+    EXPECT_FALSE(SceneObject::Find(Scenery + "Shop_Building_Heishi(Clone)"));
+}
+
+TEST_F(CityTest, TheCameraGoesFromStopToStop)
+{
+    SceneObject* const lens = SceneObject::Create("Main Camera");
+    MainCityCamera camera(lens);
+    const float middle = lens->Position().x;
+    const auto step = [&](CamMoveDirection direction)
+    {
+        camera.UpdateCamState(direction);
+        Step();
+        const CamState moving = MainCityCamera::CameraState();
+        camera.UpdateCamState(direction); // does nothing while it moves
+        StepFor(2);
+        return std::pair(moving, MainCityCamera::CameraState());
+    };
+    EXPECT_EQ(step(CamMoveDirection::Right), std::pair(CamState::MiddleToRight, CamState::StopAtRight));
+    const float right = lens->Position().x;
+    EXPECT_LT(right, middle);
+    EXPECT_EQ(step(CamMoveDirection::Right), std::pair(CamState::StopAtRight, CamState::StopAtRight));
+    EXPECT_FLOAT_EQ(lens->Position().x, right) << "it only jerks";
+    UIEventMgr::Raise(MainCityEvents::PlayerMoveToBuilder, Vec3(20, 0, 0));
+    StepFor(2);
+    EXPECT_EQ(MainCityCamera::CameraState(), CamState::StopAtLeft);
+    camera.Clear();
+    EXPECT_EQ(MainCityCamera::CameraState(), CamState::StopAtMiddle);
+}
+
+TEST_F(CityTest, APetFollowsAndNaps)
+{
+    SceneObject* const owner = SceneObject::Create("owner");
+    SceneObject* const pet = features.makeRoleModel(*SceneObject::Create("pets"), 201001);
+    pet->SetPosition({5, 0, 1});
+    MainCityCamera(SceneObject::Find("MainCitynew/ScenesBuilding/CityCamera")).Clear(); // tells how far it sees
+    pet->Add<FollowTarget>()->Init(owner, pet, nullptr);
+    const auto state = [&] { return pet->Get<engine::Animator>()->Current().name; };
+    Step();
+    EXPECT_EQ(state(), "run");
+    EXPECT_FLOAT_EQ(pet->Position().z, 0);
+    StepFor(1);
+    EXPECT_EQ(state(), "mainstand");
+    EXPECT_NEAR(pet->Position().x, 1, 0.3f);
+    StepFor(2);
+    EXPECT_EQ(state(), "mainidle");
+    StepFor(3.2f);
+    EXPECT_EQ(state(), "mainstand");
+    owner->SetPosition({100, 0, 0});
+    Step();
+    EXPECT_FLOAT_EQ(pet->Position().x, 99) << "out of sight he needn't run";
+}
