@@ -1,10 +1,10 @@
 #include "maincity/MainViewNewLogic.h"
 
 #include "core/AppFacade.h"
+#include "core/GameDebug.h"
 #include "core/LoadSceneEvent.h"
 #include "core/ScriptOverride.h"
 #include "core/UIEventMgr.h"
-#include "engine/base/Log.h"
 #include "maincity/AssistantMgr.h"
 #include "maincity/FeatureHooks.h"
 #include "maincity/MainCityTransformCache.h"
@@ -122,7 +122,7 @@ void MainViewNewLogic::ShowMainView(MainViewNewOpenStateEnum state)
 void MainViewNewLogic::TestClientToLuaFunction(const std::string& text, int32_t number)
 {
     SCRIPT_OVERRIDE("MainViewNewLogic", "TestClientToLuaFunction", text, number);
-    engine::Log::Error("{}  {}", text, number);
+    GameDebug::Log(fmt::format("{}  {}", text, number));
 }
 
 void MainViewNewCommand::Execute(const GameFramework::Message& message)

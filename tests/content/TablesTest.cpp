@@ -5,6 +5,7 @@
 #include "items/ItemCfg.h"
 #include "items/RoleQualityColorCfg.h"
 #include "maincity/BattleBtnAniCfg.h"
+#include "maincity/CamRoleTransCfg.h"
 #include "protocol/FashionService/FashionService.pb.h"
 #include "support/LogLines.h"
 #include "tables/AllTables.h"
@@ -105,6 +106,8 @@ const HelperTable HelperTables[] = {
     {"Assets/Config/window/window.csv", RecordTypeOf<WindowCfg>()},
     {"Assets/Config/error/ErrorCfg.csv", RecordTypeOf<ErrorCfg>()},
     {"Assets/Config/LevelCfg/LevelCfg.csv", RecordTypeOf<LevelCfg>()},
+    {"Assets/Config/CamRoleTrans/CamRoleTrans.csv", RecordTypeOf<CamRoleTransCfg>()},
+    {"Assets/Config/worship/statuePosition.csv", RecordTypeOf<StatuePositionCfg>()},
     {"Assets/Config/roleUpgrade/roleUpgrade.csv", RecordTypeOf<RoleUpgradeCfg>()},
     {"Assets/Config/mainCity/BattleBtnAniCfg.csv", RecordTypeOf<BattleBtnAniCfg>()},
     {"Assets/Config/item/Consume.csv", RecordTypeOf<BaseItemCfg>()},

@@ -161,6 +161,8 @@ TEST_F(Templates, PiecesAreFilledInWhereTheyAreNamed)
     EXPECT_EQ(second->GetAll<Sample>()[1]->object, second) << "those beside it at the template's";
     EXPECT_EQ(second->LocalPosition(), Vec3(5, 0, 0));
     EXPECT_FALSE(second->IsActive());
+    const SceneObject* whole = Template::FromXml(R"(<ui:Line name="whole" text="all"/>)", "whole.xml");
+    EXPECT_EQ(whole->Name() + whole->Get<Sample>()->text, "whole<all> {0}");
 
     const std::pair<const char*, const char*> cases[] = {
         {"<Object>\n<ui:Lime/></Object>", "x.xml:2: there is no piece <ui:Lime>"},
