@@ -4,6 +4,7 @@
 #include "core/GameDebug.h"
 #include "core/UIEventMgr.h"
 #include "maincity/FeatureHooks.h"
+#include "maincity/MainCityDebugger.h"
 
 using engine::SceneObject;
 
@@ -50,6 +51,7 @@ SceneObject* UIMainPlayerMgr::CreateMainRoleModel()
     }
     AddShadow(*model);
     model->SetName("MainRoleModel");
+    MainCityDebugger::AddDebugger(*model);
     onMainRoleCreated().Fire(model);
     return model;
 }
