@@ -1,8 +1,6 @@
 #include "startup/UIUpdateDialog.h"
 
-#include "core/ScriptOverride.h"
 #include "engine/ui/Label.h"
-#include "ui/UIManager.h"
 
 COMPONENT_TYPE(UIUpdateDialog) {}
 
@@ -15,16 +13,4 @@ void UIUpdateDialog::OnBindViewElements()
 void UIUpdateDialog::SetRewardDesc(const std::string& text)
 {
     lblRewardDesc->SetText(text);
-}
-
-UIUpdateDialog* UpdateDialogLogic::ShowView(const std::string& reward, const std::string& desc)
-{
-    SCRIPT_OVERRIDE_RESULT("UpdateDialogLogic", "ShowView", reward, desc);
-    auto* dialog = UIManager::Instance().ShowView<UIUpdateDialog>();
-    if (dialog)
-    {
-        dialog->SetRewardItem(VersionRewardInfo::Parse(reward));
-        dialog->SetRewardDesc(desc);
-    }
-    return dialog;
 }

@@ -25,9 +25,3 @@ private:
     Ref<Label> lblRewardDesc;
     RewardGrid m_rewards;
 };
-
-namespace UpdateDialogLogic
-{
-/// None when the dialog can't be loaded.
-UIUpdateDialog* ShowView(const std::string& reward, const std::string& desc);
-} // namespace UpdateDialogLogic
