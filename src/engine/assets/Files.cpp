@@ -315,17 +315,10 @@ std::string Files::Delete(const Path& file)
     return Explain(file, error);
 }
 
-/// Somebody may have put what came with the application among the client's own files.
-static bool HoldsPackage(const fs::path& folder)
-{
-    const std::string package = Folders::PackagedContent();
-    return !package.empty() && Files::FolderExists(folder) && Files::IsInside(package, folder);
-}
-
 std::string Files::DeleteTree(const Path& folder)
 {
     std::error_code error;
-    if (!IsOwn(folder) || HoldsPackage(folder) || fs::is_symlink(WithoutEndSlash(folder), error))
+    if (!IsOwn(folder) || fs::is_symlink(WithoutEndSlash(folder), error))
     {
         return Refuse(folder);
     }
@@ -335,10 +328,6 @@ std::string Files::DeleteTree(const Path& folder)
 
 std::string Files::EmptyFolder(const Path& folder)
 {
-    if (HoldsPackage(folder))
-    {
-        return Refuse(folder);
-    }
     for (const fs::directory_entry& entry : EntriesOf(folder))
     {
         std::string fault = IsRealFolder(entry) ? DeleteTree(entry.path()) : Delete(entry.path());

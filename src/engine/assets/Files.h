@@ -53,8 +53,7 @@ std::vector<Path> List(const Path& folder);
 [[nodiscard]] std::string Copy(const Path& from, const Path& to);
 /// One file; one that is missing is fine.
 [[nodiscard]] std::string Delete(const Path& file);
-/// A folder with everything below it, of links only the links themselves; one that is missing is fine. Refused where
-/// the packaged content lies.
+/// A folder with everything below it, of links only the links themselves; one that is missing is fine.
 [[nodiscard]] std::string DeleteTree(const Path& folder);
 /// The same, but the folder stays.
 [[nodiscard]] std::string EmptyFolder(const Path& folder);
