@@ -88,6 +88,7 @@
 #include "startup/StartupComponents.h"
 #include "startup/TextCipher.h"
 #include "startup/UIResUpdateLogic.h"
+#include "startup/UIUpdateDialog.h"
 #include "startup/UIUpdateView.h"
 #include "startup/ZoneListMgr.h"
 #include "startup/tagAccountData.h"
@@ -513,8 +514,10 @@ void FillUtilHooks()
         const auto row = RoleQualityColorCfgHelper::instance().GetCfg(colour);
         return row ? std::optional(row->qualityBG) : std::nullopt;
     };
-    // showVip: VipLogic, entrance Tips; showGoldHand: UIGoldpointLogic
-    // askForPowerOffer, buyPower: NetMsg_Main with TO_BUY_POWER and BUY_POWER
+    hooks.showVip = [] { FeatureHooks::Instance().showVip(eChargeEntranceType::Tips); };
+    hooks.showGoldHand = [] { FeatureHooks::Instance().showGoldHand(); };
+    hooks.askForPowerOffer = [] { FeatureHooks::Instance().askForPower(); };
+    // buyPower: NetMsg_Main with BUY_POWER
     // unitRenderers: battle unit; battleCamera: CameraMgr
     // guideUpdate, guideHiding: AllPlayData; depthInUI: GuideSupporter
     UtilHooks::Instance() = std::move(hooks);
@@ -582,6 +585,16 @@ void FillFeatureHooks()
     { return Pools::CreateFromModelPool(RoleModelPath(GameData::MainRole()->ModelID()), &parent); };
     hooks.makePlayerModel = []
     { return AssetManager::LoadRes<engine::SceneObject>(RoleModelPath(GameData::MainRole()->ModelID())); };
+    hooks.isLinkUpdateOffered = []
+    {
+        const ResVersion& version = ResourceUpdateManager::Instance().GetUpdateVersion();
+        return version.patchInstall == PatchInstall::PATCH_LINK && !version.force;
+    };
+    hooks.showUpdateDialog = []
+    {
+        const ResVersion& version = ResourceUpdateManager::Instance().GetUpdateVersion();
+        UpdateDialogLogic::ShowView(version.reward, version.tips);
+    };
 }
 
 void JoinScripts()

@@ -1,5 +1,6 @@
 #include "WidgetTest.h"
 #include "core/UIEventMgr.h"
+#include "engine/anim/Animator.h"
 #include "maincity/PetModel.h"
 #include "maincity/UIMainCitySpeak.h"
 #include "maincity/UIMainCityTitle.h"
@@ -97,6 +98,26 @@ TEST_F(CityTitles, StatuesShowPictureAndNameByTurns)
     EXPECT_EQ(TitleOf(eCityType::Shop), "商店");
 }
 
+TEST_F(CityTitles, PicturesOfClosedBuildingsAreGrey)
+{
+    using Table = CONFIG_mainCity::title;
+    Table::UnLoad();
+    Table::Load("key,Remarks,cityType,titleName,picture,picturePath,show,offsetX,offsetY\n"
+                "103,,103,商店,1,shop_name,1,0,0\n"
+                "109,,109,,1,statue,1,0,0\n");
+    Sync({Base("me", 100001, 2), user});
+    UIMainCityTitle titles(root, {{eCityType::Shop, At(0, 0)}, {eCityType::CareerWarrior, At(200, 0)}});
+    EXPECT_EQ(TitleOf(eCityType::Shop), "shop_name");
+    EXPECT_EQ(TitleOf(eCityType::CareerWarrior), "statue") << "nobody has been worshipped yet";
+    const auto* picture = root.Get<engine::Sprite>("Shop/sprite");
+    EXPECT_LT(picture->GetColor().r, 0.5f);
+
+    Sync({Base("me", 100001, 60)});
+    titles.UpdateTitleEnableState();
+    EXPECT_EQ(picture->GetColor(), engine::Color::White());
+    Table::UnLoad();
+}
+
 TEST_F(CityTitles, BubblesComeAndGo)
 {
     UIMainCitySpeak speak(root, {{eCityType::Arena, At(0, 0)}});
@@ -152,6 +173,8 @@ TEST_F(CityTitles, MainRoleAndPetGiveWayToNewModels)
     pet.UpdatePetModelAndFollowTarget(&fashion, role);
     ASSERT_TRUE(pet.PetGO());
     EXPECT_FALSE(pet.UpdatePetModel(&fashion)) << "it is the same one";
+    pet.PlayAction(true, true);
+    EXPECT_TRUE(pet.PetGO()->GetInSubtree<engine::Animator>()->Current().Is("show"));
     fashion.PetId = 900005;
     EXPECT_TRUE(pet.UpdatePetModel(&fashion));
     EXPECT_EQ(events, "DeleteMainPet ");
