@@ -1,9 +1,9 @@
 #pragma once
 
 #include "engine/scene/SceneObject.h"
-#include "util/ViewID.h"
 
 #include <filesystem>
+#include <functional>
 #include <string>
 
 /// Follows the client from screen to screen and can leave a picture of each. It survives scene loads.
@@ -14,20 +14,23 @@ class Journey : public engine::Component
 public:
     static Journey& Begin(std::filesystem::path pictures = {});
 
-    /// The furthest screen: "login form", "main screen", or a view's name; empty before the first view.
+    /// How far the client has come: "login form", "load game", "role creation", "main city", or a view's name; empty
+    /// before the first one.
     const std::string& Reached() const { return m_reached; }
-    bool HasReachedMainScreen() const { return m_hasReachedMainScreen; }
+    /// The present screen has its picture, if it gets one.
+    bool IsPictured() const { return m_isPictured; }
+    /// Runs once, in the main city.
+    std::function<void()> onMainCity = [] {};
 
     void OnLateFrame() override;
 
 private:
-    void Arrive(ViewID view);
+    void Arrive(const std::string& place);
 
     std::filesystem::path m_pictures; // none: no pictures
     int32_t m_pictureCount = 0;
-    ViewID m_current = ViewID::Invaild;
-    float m_since = 0; // real time
+    std::string m_place; // where the client is now
+    float m_since = 0;   // real time
     bool m_isPictured = true;
     std::string m_reached;
-    bool m_hasReachedMainScreen = false;
 };

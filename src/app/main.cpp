@@ -1,5 +1,7 @@
+#include "app/AutoLogin.h"
 #include "app/Journey.h"
 #include "app/Settings.h"
+#include "core/LoadSceneLogic.h"
 #include "engine/App.h"
 #include "engine/base/CrashLog.h"
 #include "engine/base/Folders.h"
@@ -35,10 +37,10 @@ struct Options
 
 constexpr std::string_view Usage =
     "app [--headless] [--seconds N] [--shots DIR] [--script FILE] [--settings FILE] [--content DIR]\n"
-    "  --headless  no window, no sound\n"
+    "  --headless  no window, no sound; logs in by itself\n"
     "  --seconds   ends after so many seconds\n"
     "  --shots     writes a picture of every screen into this folder\n"
-    "  --script    runs this Lua file once the main screen is up\n"
+    "  --script    runs this Lua file in the main city\n"
     "  --settings  servers, account and data folder\n"
     "  --content   the packaged content\n";
 
@@ -108,24 +110,20 @@ std::optional<std::string> Play(const Options& options, const Settings& settings
     engine::App::Start(app);
     settings.Apply();
     WireClient();
-    const Journey& journey = Journey::Begin(options.shots);
-    std::optional<std::string> reached;
-    if (engine::Scene::Load("Start"))
+    Journey& journey = Journey::Begin(options.shots);
+    if (!options.script.empty())
     {
-        if (!options.script.empty())
-        {
-            RunScriptFile(options.script);
-        }
+        journey.onMainCity = [file = options.script] { RunScriptFile(file); };
+    }
+    if (options.headless)
+    {
+        AutoLogin::Begin(journey, settings.account);
+    }
+    std::optional<std::string> reached;
+    if (engine::Scene::Load(std::string(SceneType::Start)))
+    {
         engine::App::Run(options.seconds);
-        reached = journey.Reached();
-        if (reached->empty()) // a scene without views
-        {
-            reached = engine::Scene::ActiveName() + " scene";
-            if (!options.shots.empty())
-            {
-                engine::App::SaveScreenshot(options.shots / (engine::Scene::ActiveName() + ".png"));
-            }
-        }
+        reached = journey.Reached().empty() ? "start" : journey.Reached();
     }
     engine::App::Stop();
     return reached;

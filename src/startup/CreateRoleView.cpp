@@ -250,6 +250,11 @@ void CreateRoleView::AskForName()
                                   });
 }
 
+bool CreateRoleView::IsComplete() const
+{
+    return m_createBtn->IsEnabled() && !m_input->Value().empty();
+}
+
 void CreateRoleView::OnClickCrenteBtn()
 {
     const auto account = GameController::Instance().AccountData;

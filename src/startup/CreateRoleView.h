@@ -27,6 +27,8 @@ public:
 
     void OnClickFemaleBtn() { Choose(eSex::women); }
     void OnClickMaleBtn() { Choose(eSex::men); }
+    /// The role has all that it needs.
+    bool IsComplete() const;
     /// Sends what the player has chosen.
     void OnClickCrenteBtn();
 

@@ -192,10 +192,20 @@ bool CheckVersion(const std::string& serverVersion)
     return true;
 }
 
-void CloseLoginScreens()
+/// The login's screens make room for a scene. They come back if it can't be loaded, so that the player isn't lost.
+void LeaveForScene(std::string_view scene)
 {
     LoadGameLogic::CloseShow();
     LoginBackGoundLogic::CloseShow();
+    LoadSceneLogic::Show(std::string(scene), true,
+                         [](bool isLoaded)
+                         {
+                             if (!isLoaded)
+                             {
+                                 UIMsgTips::Show(CodeChineseHelper::Text("99"));
+                                 GameController::Instance().ResetLogin(false);
+                             }
+                         });
 }
 
 void ReportRole(const GameLoginResponse& reply)
@@ -222,11 +232,10 @@ bool EnterMainCity(const GameLoginResponse& reply)
     {
         return false;
     }
-    CloseLoginScreens();
     TimeUtil::SetServerTime(reply.servertime());
     const bool isFirstTime = reply.plot().savedprogress().empty();
     const bool playsPrologue = isFirstTime && AppReview::GetOpenStateByType(AppReview::funType::OPEN_PLAYCG);
-    LoadSceneLogic::Show(playsPrologue ? "xuzhang" : std::string(SceneType::MainCity), true);
+    LeaveForScene(playsPrologue ? "xuzhang" : SceneType::MainCity);
     ReportRole(reply);
     UIEventMgr::Raise(GameMainEvent::OnLogin);
     return true;
@@ -251,8 +260,7 @@ bool OnMsgLoginData(const GameLoginResponse& reply)
         UIMsgBox::Show(reply.error());
         return false;
     case GameLogin::NO_ROLE:
-        CloseLoginScreens();
-        LoadSceneLogic::Show(std::string(SceneType::CreateRole), true);
+        LeaveForScene(SceneType::CreateRole);
         return true;
     case GameLogin::RepeatSUCCESS:
         engine::Log::Info("Game Login 重连成功 ...");

@@ -18,7 +18,7 @@ TEST_F(JourneyTest, LeavesAPictureOfEachScreen)
     UIMsgBox::Show("first");
     StepFor(2);
     EXPECT_EQ(journey.Reached(), EnumName(UIMsgBox::Id));
-    EXPECT_FALSE(journey.HasReachedMainScreen());
+
     std::vector<std::string> pictures;
     for (const auto& file : std::filesystem::directory_iterator(folder.Path() / "shots"))
     {

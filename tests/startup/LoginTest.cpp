@@ -1,47 +1,285 @@
 #include "StartTest.h"
+#include "core/GameController.h"
+#include "core/LoadSceneLogic.h"
+#include "engine/base/Preferences.h"
+#include "engine/ui/TextInput.h"
+#include "localserver/Player.h"
+#include "localserver/World.h"
+#include "playerdata/GameData.h"
+#include "playerdata/tagPlayerData.h"
+#include "protocol/AccountLogin/AccountLogin.pb.h"
+#include "protocol/GameLogin/GameLogin.pb.h"
+#include "protocol/MsgDef/MsgDef.pb.h"
+#include "protocol/ProtobufHelper.h"
 #include "startup/LoginAndRegistLogic.h"
 #include "startup/LoginServerAddressInfo.h"
+#include "startup/SavedLogins.h"
+#include "startup/ZoneListMgr.h"
+#include "startup/tagAccountData.h"
 #include "support/ViewTest.h"
 
-/// The client at its first login.
+#include <gmock/gmock.h>
+
+using localserver::World;
+
+/// The client at its first login, used as a player does.
 class LoginTest : public StartTest
 {
 protected:
     LoginTest()
     {
         LoginServerAddressInfo::GetInstance() = {};
+        ZoneListMgr::instance() = {};
         Start();
         CoreHooks::Instance().showAccountLogin = LoginAndRegistLogic::show;
         WaitFor(ViewID::UILoginAndRegist);
     }
+    ~LoginTest() override { GameController::Instance().ResetLogin(false); }
 
+    static bool IsOpen(ViewID view) { return UIManager::Instance().IsOnShowing(view); }
     static void WaitFor(ViewID view)
     {
-        EXPECT_TRUE(StepUntil([view] { return UIManager::Instance().IsOnShowing(view); })) << EnumName(view);
+        ASSERT_TRUE(StepUntil([view] { return IsOpen(view); })) << EnumName(view);
+        StepFor(0.5f); // it may take a touch only when it has opened
+    }
+    static void WaitForScene(std::string_view scene)
+    {
+        ASSERT_TRUE(StepUntil([scene] { return engine::Scene::ActiveName() == scene && !IsOpen(ViewID::UI_loading); }))
+            << scene;
+    }
+    /// Waits for a box, and closes it.
+    static std::string AnswerBox()
+    {
+        WaitFor(ViewID::UIMsgBox);
+        const std::string text = UiDriver::Text("UI_MsgBox/offset/content");
+        UiDriver::Click("UI_MsgBox/offset/MiddleButton");
+        StepFor(0.5f);
+        return text;
+    }
+
+    /// Nothing takes a touch while the client waits for the server.
+    static void Click(const std::string& path)
+    {
+        EXPECT_TRUE(StepUntil([] { return !IsOpen(ViewID::NewUIWaiting); }));
+        UiDriver::Click(path);
+    }
+    static void TypeInto(const std::string& input, const std::string& text)
+    {
+        Click(input);
+        UiDriver::Find(input)->Get<engine::TextInput>()->SetValue({});
+        UiDriver::Type(text);
+    }
+    static void LogIn(const std::string& account, const std::string& password)
+    {
+        TypeInto("UI_LoginAndRegist/LoginUserNameInput", account);
+        TypeInto("UI_LoginAndRegist/LoginPasswdInput", password);
+        Click("UI_LoginAndRegist/ConfirmBtn");
+    }
+    static void EnterZone()
+    {
+        WaitFor(ViewID::UILoadGame);
+        Click("UI_LoadGame/LoadGameBtn");
+    }
+    /// The account "ada" has one on the first zone.
+    void AddRole() const
+    {
+        server.Run([](World& world) { world.AddPlayer(world.AddAccount("ada", "pw"), 1, "阿福", 1, 20); });
     }
 };
 
-TEST_F(LoginTest, Look)
+TEST_F(LoginTest, ANewPlayerMakesARoleAndIsInTheCity)
 {
-    StepFor(1);
-    ViewTest::Picture("login");
-    UiDriver::Click("UI_LoginAndRegist/LoginUserNameInput");
-    UiDriver::Type("new");
-    UiDriver::Click("UI_LoginAndRegist/LoginPasswdInput");
-    UiDriver::Type("secret");
-    UiDriver::Click("UI_LoginAndRegist/ConfirmBtn");
+    ViewTest::Picture("1-login-form");
+    LogIn("ada", "pw");
     WaitFor(ViewID::UILoadGame);
-    StepFor(1);
-    ViewTest::Picture("loadgame");
-    UiDriver::Click("UI_LoadGame/Sprite/selectServerLabel");
-    WaitFor(ViewID::UISelectServer);
-    StepFor(1);
-    ViewTest::Picture("zones");
-    UiDriver::Click("UI_SelectServer/offset/CloseButton");
-    StepFor(1);
-    UiDriver::Click("UI_LoadGame/LoadGameBtn");
+    ViewTest::Picture("2-load-game");
+    EnterZone();
     WaitFor(ViewID::CreateRole);
-    ViewTest::Picture("role0");
-    StepFor(3);
-    ViewTest::Picture("role");
+    StepFor(1.5f);
+    ViewTest::Picture("4-role-creation");
+
+    Click("UI_CreateRole/offset/Right/MaleBtn");
+    Click("UI_CreateRole/offset/Right/FemaleBtn");
+    TypeInto("UI_CreateRole/offset/Btm/Input", "云 中-君,Ada7890123");
+    Click("UI_CreateRole/offset/Right/CreateBtn");
+    WaitForScene(SceneType::MainCity);
+    EXPECT_EQ(GameData::MainRole()->Name(), "云中君Ada789012") << "twelve letters, digits and Chinese characters";
+    EXPECT_EQ(GameData::MainRole()->Sex(), eSex::women);
+}
+
+TEST_F(LoginTest, ATakenNameCanBeChanged)
+{
+    AddRole();
+    LogIn("bob", "pw");
+    EnterZone();
+    WaitFor(ViewID::CreateRole);
+    StepFor(1);
+    for (const char* name : {"阿福", "阿贵"})
+    {
+        TypeInto("UI_CreateRole/offset/Btm/Input", name);
+        Click("UI_CreateRole/offset/Right/CreateBtn");
+        if (name == std::string("阿福"))
+        {
+            EXPECT_EQ(AnswerBox(), "这个名字已经有人用了");
+        }
+    }
+    WaitForScene(SceneType::MainCity);
+    EXPECT_EQ(GameData::MainRole()->Name(), "阿贵");
+}
+
+TEST_F(LoginTest, AKnownPlayerComesBackToHisLastZone)
+{
+    AddRole();
+    LogIn("ada", "pw");
+    EnterZone();
+    WaitForScene(SceneType::MainCity);
+    EXPECT_EQ(GameData::MainRole()->Name(), "阿福");
+
+    // Somebody else logs in with his account.
+    server.WithPlayer("ada",
+                      [](localserver::Player& player)
+                      {
+                          GameLogin::GameLoginResponse reason;
+                          reason.set_resulttype(GameLogin::FAIL);
+                          reason.set_error("您的账号在别处登录");
+                          player.Push(MsgDef::MSG_PLAYER_OFF_LINE, reason);
+                      });
+    EXPECT_EQ(AnswerBox(), "您的账号在别处登录");
+    WaitFor(ViewID::UILoginAndRegist);
+    EXPECT_EQ(UiDriver::Text("UI_LoginAndRegist/LoginUserNameInput"), "ada");
+    Click("UI_LoginAndRegist/ConfirmBtn"); // his password is there too
+    EnterZone();
+    WaitForScene(SceneType::MainCity);
+}
+
+TEST_F(LoginTest, WhoeverIsRefusedCanGoOn)
+{
+    AddRole();
+    Click("UI_LoginAndRegist/ConfirmBtn");
+    EXPECT_EQ(AnswerBox(), "账号和密码不能为空");
+    LogIn("ada", "wrong");
+    EXPECT_EQ(AnswerBox(), "账号或密码错误");
+    EXPECT_TRUE(SavedLogins::Accounts().empty());
+    LogIn("ada", "pw");
+    WaitFor(ViewID::UILoadGame);
+
+    // The second zone is closed.
+    Click("UI_LoadGame/Sprite/selectServerLabel");
+    WaitFor(ViewID::UISelectServer);
+    ViewTest::Picture("3-zones");
+    Click("UI_SelectServer/offset/SelectServerScrollView/Grid/Sprite_1");
+    EnterZone();
+    EXPECT_EQ(AnswerBox(), "蓬莱仙岛尚未开放，请选择其他服务器");
+    Click("UI_LoadGame/Sprite/selectServerLabel");
+    WaitFor(ViewID::UISelectServer);
+    Click("UI_SelectServer/offset/ServerGroups/Grid/Sprite_1"); // his roles
+    ViewTest::Picture("3-zones-roles");
+    Click("UI_SelectServer/offset/RecommandPanel/Grid/Sprite_0");
+
+    server.Run([](World& world) { world.zones.front().maintenance = "正在维护，预计十点开放"; });
+    EnterZone();
+    EXPECT_EQ(AnswerBox(), "正在维护，预计十点开放");
+    server.Run(
+        [](World& world)
+        {
+            world.zones.front().maintenance.clear();
+            world.tableVersion = "1.1";
+        });
+    EnterZone();
+    EXPECT_EQ(AnswerBox(), "配置版本不对应，请更新最新客户端!client:1.0,server:1.1");
+    server.Run([](World& world) { world.tableVersion = "1.0"; });
+    EnterZone();
+    WaitForScene(SceneType::MainCity);
+}
+
+TEST_F(LoginTest, WhoeverFindsNoServerCanTryAgain)
+{
+    server.Kill();
+    LogIn("ada", "pw");
+    for (const bool isBack : {false, true})
+    {
+        WaitFor(ViewID::UIMsgBox);
+        EXPECT_EQ(UiDriver::Text("UI_MsgBox/offset/content"), "网络连接失败，请检查网络后重试");
+        if (isBack)
+        {
+            server.Restart();
+        }
+        AnswerBox();
+    }
+    Click("UI_LoginAndRegist/ConfirmBtn");
+    WaitFor(ViewID::UILoadGame);
+
+    server.Kill();
+    EnterZone();
+    EXPECT_EQ(AnswerBox(), "网络连接失败，请检查网络后重试");
+}
+
+TEST_F(LoginTest, ALogoutLeavesNothingBehind)
+{
+    size_t objects = 0;
+    for (int login = 0; login < 20; ++login)
+    {
+        LogIn("ada", "pw");
+        WaitFor(ViewID::UILoadGame);
+        Click("UI_LoadGame/LoginoutBtn");
+        WaitFor(ViewID::UILoginAndRegist);
+        if (login == 1)
+        {
+            objects = engine::SceneObject::FindAll<engine::Component>().size();
+        }
+    }
+    EXPECT_EQ(engine::SceneObject::FindAll<engine::Component>().size(), objects);
+}
+
+TEST(SavedLoginsTest, KeepsTheFiveNewestAccounts)
+{
+    for (const char* account : {"a", "b", "c", "d", "e", "b", "f", "f"})
+    {
+        SavedLogins::Add(account);
+    }
+    EXPECT_THAT(SavedLogins::Accounts(), testing::ElementsAre("f", "b", "e", "d", "c"));
+}
+
+TEST(ZoneListTest, PagesBecomeGroups)
+{
+    AccountLogin::AccountLoginResponse reply;
+    for (const int32_t id : {5, 7, 1234})
+    {
+        AccountLogin::ZoneInfo& zone = *reply.add_zonelist();
+        zone.set_zoneid(id);
+        zone.set_zonename("zone" + std::to_string(id));
+        zone.set_isopen(1);
+    }
+    const std::tuple<int32_t, const char*, const char*> pages[] = {
+        {3, "新服", "1234"}, {1, "老服", "5"}, {2, "空", ""}, {4, "老服", "5,x,7,99"}};
+    for (const auto& [id, name, zones] : pages)
+    {
+        AccountLogin::ServerPageInfo& page = *reply.add_pagelist();
+        page.set_pageid(id);
+        page.set_pagename(name);
+        page.set_pageserver(zones);
+    }
+    ZoneListMgr& list = ZoneListMgr::instance();
+    list = {};
+    list.SetZoneList(reply);
+    std::string groups;
+    for (const ZoneListMgr::Group& group : list.GetZoneCfgMap())
+    {
+        groups += group.name + ":";
+        for (const tagZoneInfo& zone : group.zones)
+        {
+            groups += " " + zone.zoneName;
+        }
+        groups += "; ";
+    }
+    EXPECT_EQ(groups, "老服: zone5 zone7; 空:; 新服: zone1234; ");
+
+    list.RefreshLastZone();
+    EXPECT_EQ(list.LastZone->zoneId, 1234) << "the newest for a new player";
+    list.LastZone = tagZoneInfo{.zoneId = 7};
+    list.RefreshLastZone();
+    EXPECT_EQ(list.LastZone->isOpen, 1) << "as it is listed by now";
+    list.LastZone = tagZoneInfo{.zoneId = 8};
+    list.RefreshLastZone();
+    EXPECT_EQ(list.LastZone->zoneId, 8);
 }

@@ -206,8 +206,25 @@ void FramePainter::Clear(const Camera& camera, const View& view)
     }
     const SkyBox* box = camera.Owner()->Get<SkyBox>();
     const Material* sky = box && box->IsEnabled() ? box->material.Get() : nullptr;
+    if (Texture* picture = sky ? sky->MainTexture() : nullptr)
+    {
+        DrawSky(*picture, view.area);
+        return;
+    }
     const Color color = WithAlpha(sky ? sky->GetColor("_MainColor") : camera.backgroundColor, 1);
     m_painter.Fill(Shape::Solid, place, all, {Lit(color, 1.12f), Lit(color, 1.55f)});
+}
+
+/// Its middle, as large as it takes to leave nothing bare.
+void FramePainter::DrawSky(Texture& picture, const Rect& area)
+{
+    const Vec2 size(picture.Width(), picture.Height());
+    const Vec2 seen = Vec2(area.width, area.height) / std::max(area.width / size.x, area.height / size.y) / size;
+    const auto corner = [&](float x, float y) -> Painter::Corner {
+        return {{area.x + x * area.width, area.y + y * area.height}, Color::White(), 0.5f + (Vec2(x, y) - 0.5f) * seen};
+    };
+    const Painter::Corner corners[] = {corner(0, 0), corner(1, 0), corner(1, 1), corner(0, 1)};
+    m_painter.Polygon(corners, m_canvas.Of(picture), Blend::Replace);
 }
 
 std::vector<FramePainter::Model> FramePainter::ModelsFor(const Camera& camera, const View& view)

@@ -36,6 +36,7 @@ private:
     struct Model;
 
     void Clear(const Camera& camera, const View& view);
+    void DrawSky(Texture& picture, const Rect& area);
     static std::vector<Model> ModelsFor(const Camera& camera, const View& view);
     void DrawScene(const Camera& camera, const View& view);
     void DrawWidget(const View& view, const Widget& widget, const Rect& clip);

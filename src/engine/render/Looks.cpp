@@ -76,6 +76,13 @@ bool HasText(const SceneObject& object)
     return std::any_of(labels.begin(), labels.end(), [](const Label* label) { return !label->Text().empty(); });
 }
 
+/// A part of another widget, such as its mark, that says what it is.
+bool IsPartWithText(const Widget& widget)
+{
+    const SceneObject* around = widget.Owner()->Parent();
+    return around && around->Get<Widget>() && HasText(*around);
+}
+
 Look Plain(Look::Kind kind, Shape shape, const Shade& shade)
 {
     return {kind, shape, shade.top, shade.bottom, Shape::Count, {}};
@@ -139,7 +146,7 @@ Look ButtonLook(const Widget& widget, const std::string& picture)
         look.sign = sign->shape;
         look.shape = sign->shape == Shape::Cross ? Shape::Ball : look.shape;
     }
-    else if (!HasText(*widget.Owner()))
+    else if (!HasText(*widget.Owner()) && !IsPartWithText(widget))
     {
         look.caption = ShortName(widget.Owner()->Name(), static_cast<size_t>(widget.Width() / 10));
     }
