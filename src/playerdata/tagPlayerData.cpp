@@ -30,8 +30,11 @@ tagPlayerData::tagPlayerData()
 
 tagPlayerData::~tagPlayerData()
 {
-    m_updates.Hold(nullptr);
-    m_updates.Dispose();
+    if (m_updates.isOpen()) // else the game has ended before him
+    {
+        m_updates.Hold(nullptr);
+        m_updates.Dispose();
+    }
 }
 
 // --- his records

@@ -1,11 +1,13 @@
 #include "WidgetTest.h"
 #include "core/AssetManager.h"
+#include "core/UIEventMgr.h"
 #include "engine/base/Device.h"
 #include "engine/input/Input.h"
 #include "engine/ui/Layout.h"
 #include "maincity/BattleBtnAniCfg.h"
 #include "maincity/ClickMonitor.h"
 #include "maincity/MainRoleInfo.h"
+#include "maincity/MainScene.h"
 #include "maincity/MainViewRoleModel.h"
 
 using engine::SceneObject;
@@ -34,6 +36,17 @@ TEST_F(CityParts, PlateKeepsItsStars)
     model->Name->SetText("哪吒");
     model->Level->SetText("Lv.5");
     Picture("Plate");
+}
+
+TEST_F(CityParts, SceneStartsTheGuideBeforeTheMainScreen)
+{
+    features.startGuide = Says("guide");
+    features.finishGuide = [this](int32_t guide) { asked.push_back(std::to_string(guide)); };
+    RemovalActions listening;
+    listening += UIEventMgr::Register("BeforeShowMainView", Says("main"));
+    SceneObject::Create("start")->Add<MainScene>();
+    EXPECT_EQ(Asked(), "guide 10000 main");
+    log.Take(engine::LogKind::Error); // the main screen has its own tests
 }
 
 TEST_F(CityParts, SwipesAreLongerThanAClick)

@@ -1,8 +1,8 @@
-#include "PlayerTest.h"
 #include "items/ItemCfgHelper.h"
 #include "playerdata/PlayerHooks.h"
 #include "playerdata/tagItemData.h"
 #include "protocol/ItemBag/ItemBag.pb.h"
+#include "support/PlayerTest.h"
 
 using namespace ItemBag;
 

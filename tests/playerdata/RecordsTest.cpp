@@ -1,4 +1,3 @@
-#include "PlayerTest.h"
 #include "core/UIEventMgr.h"
 #include "hero/HeroFettersDataHolder.h"
 #include "hero/HeroRecords.h"
@@ -11,6 +10,7 @@
 #include "playerdata/UserTmpGameDataHolder.h"
 #include "playerdata/tagItemData.h"
 #include "protocol/ReConnection/ReConnection.pb.h"
+#include "support/PlayerTest.h"
 
 #include <gmock/gmock.h>
 

@@ -1,4 +1,3 @@
-#include "PlayerTest.h"
 #include "core/UIEventMgr.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Pictures.h"
@@ -11,6 +10,7 @@
 #include "playerdata/UIShowRewardView.h"
 #include "playerdata/UnlockFuncLogic.h"
 #include "playerdata/UnlockFuncTip.h"
+#include "support/PlayerTest.h"
 #include "ui/UIUtility.h"
 
 #include <gmock/gmock.h>

@@ -1,4 +1,3 @@
-#include "PlayerTest.h"
 #include "activity/TaskItemHolder.h"
 #include "core/AppConst.h"
 #include "core/NotificationCenter.h"
@@ -16,6 +15,7 @@
 #include "protocol/RoleService/RoleService.pb.h"
 #include "protocol/SyncAttri/SyncAttri.pb.h"
 #include "support/LocalServer.h"
+#include "support/PlayerTest.h"
 
 #include <chrono>
 #include <thread>

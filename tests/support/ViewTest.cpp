@@ -2,6 +2,7 @@
 
 #include "core/CoreHooks.h"
 #include "core/GameController.h"
+#include "core/PSingleton.h"
 #include "engine/scene/Scene.h"
 #include "startup/Wiring.h"
 
@@ -18,6 +19,8 @@ ViewTest::ViewTest() : EngineTest(PACKAGED_CONTENT)
 
 ViewTest::~ViewTest()
 {
+    DefaultSingletonPool::Clean(); // the next test's player is another one
+    Step();
     for (const engine::LogKind kind : {engine::LogKind::Error, engine::LogKind::Exception})
     {
         for (const std::string& line : log.Take(kind))
