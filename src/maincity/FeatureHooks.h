@@ -6,6 +6,7 @@
 
 #include <cstdint>
 #include <functional>
+#include <memory>
 #include <string>
 #include <utility>
 
@@ -91,6 +92,10 @@ struct FeatureHooks
         makeDressedModel = [](const FashionUsed&, int32_t, engine::SceneObject*, ViewID)
     { return static_cast<engine::SceneObject*>(nullptr); }; // ModelCreater::CreateRoleAndPetModelWithDefault
 
+    /// What the main role wears; may be none.
+    std::function<std::shared_ptr<FashionUsed>()> fashionInUse = [] { return std::shared_ptr<FashionUsed>(); };
+    // FashionMgr::GetFashionUsed
+
     // --- battles
     FeatureEntry<> showNormalCopy;                              // MainCopyLogic::ShowNormalCopyView
     FeatureEntry<> showEliteCopy;                               // MainCopyLogic::ShowEliteCopyView
@@ -121,6 +126,7 @@ struct FeatureHooks
     FeatureEntry<> showTask;                                      // TaskView::Show
     FeatureEntry<int32_t> showWorship;                            // UIWorshipLogic::Show: career
     std::function<bool()> hasActivityOpen = [] { return false; }; // ActivityMainLogic::CheckHasActivityOpen
+    std::function<bool()> isFortuneCatOpen = [] { return false; }; // FortuneCatLogic::IsOpening
     std::function<bool()> isLimitHeroOpen = [] { return false; }; // ActivityLimitHeroLogic::IsOpen
     std::function<bool()> isFresherActivityOpen = [] { return false; }; // FrshActDataMgr::FrshActOpen
     std::function<bool()> isDailyGiftOpen = [] { return false; };       // UIDailyGifLogic::CheckDailyGiftOpen
@@ -165,4 +171,6 @@ struct FeatureHooks
     std::function<void(int32_t guide)> finishGuide = [](int32_t) {}; // Guidance::updateProgress
     /// A step of the guide or a plot that stops the battle has the screen.
     std::function<bool()> isScreenTaken = [] { return false; }; // GuidanceMgr::IsNewGuidanceRunning, PlotStatusMgr
+    /// A swipe may take the city's camera along: nothing lies over the city.
+    std::function<bool()> mayCityBeSwiped = [] { return true; }; // GuideSupporter, MainChatLogic::updateState
 };

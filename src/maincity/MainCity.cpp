@@ -2,6 +2,7 @@
 
 #include "core/GameDebug.h"
 #include "core/SoundManager.h"
+#include "engine/scene/Camera.h"
 #include "maincity/ClickMonitor.h"
 #include "maincity/MainStoreBase.h"
 #include "util/GameUtil.h"
@@ -29,8 +30,9 @@ void MainCity::OnWake()
 
 void MainCity::OnFirstFrame()
 {
-    // Its camera may be part of the city, and has woken by now.
-    SceneObjectExtension::AddUICamera(SceneObjectExtension::findCam(Owner(), false));
+    // A camera of its own has woken by now.
+    auto* const own = Owner()->GetInSubtree<engine::Camera>();
+    SceneObjectExtension::AddUICamera(own ? own : SceneObjectExtension::findCam(Owner(), false));
 }
 
 void MainCity::OnDestroyed()
