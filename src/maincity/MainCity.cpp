@@ -28,7 +28,7 @@ void MainCity::OnWake()
     }
 }
 
-void MainCity::OnFirstFrame()
+void MainCity::OnEnabled()
 {
     // A camera of its own has woken by now.
     auto* const own = Owner()->GetInSubtree<engine::Camera>();

@@ -44,7 +44,7 @@ public:
     void SetClickGuideCallBack(MainCityBuildingMgr::ClickCallback callback);
 
     void OnWake() override;
-    void OnFirstFrame() override;
+    void OnEnabled() override;
     void OnDestroyed() override;
 
 private:

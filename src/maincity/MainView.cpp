@@ -22,6 +22,7 @@
 #include "maincity/UIMainHead.h"
 #include "maincity/UIMainPlayerMgr.h"
 #include "maincity/UIMainSceneSwitch.h"
+#include "playerdata/GameData.h"
 #include "protocol/FashionService/FashionUsed.h"
 #include "ui/UIManager.h"
 #include "util/SceneObjectExtension.h"
@@ -58,6 +59,12 @@ Vec3 TopOf(const engine::SceneObject& object)
         }
     }
     return object.Position();
+}
+
+/// None before the player has a role.
+engine::SceneObject* MainRoleModel()
+{
+    return GameData::IsMainRoleCreated() ? UIMainPlayerMgr::instance().GetMainRoleModule() : nullptr;
 }
 
 } // namespace
@@ -136,19 +143,16 @@ void MainView::InitUIView()
     InitFortuneCatButton();
 
     untilDestroyed += MainCityCamera::CameraStream().SubscribeAndFire([this](CamState state) { FollowCamera(state); });
-    for (const MainCityEvents way : {MainCityEvents::CameraMoveToLeft, MainCityEvents::CameraMoveToRight})
-    {
-        untilDestroyed += UIEventMgr::Register(way,
-                                               [way](const ScriptValue& state)
+    untilDestroyed += UIEventMgr::Register(MainCityEvents::CameraStop,
+                                           [](const ScriptValue& stop)
+                                           {
+                                               const auto [state, toLeft] = ViewData{stop}.Items<CamState, bool>();
+                                               MainCityHeroMove& hero = MainCityHeroMove::Instance();
+                                               if (!hero.IsRunningToBuilder)
                                                {
-                                                   MainCityHeroMove& hero = MainCityHeroMove::Instance();
-                                                   if (!hero.IsRunningToBuilder)
-                                                   {
-                                                       hero.RunPlayerGo(way == MainCityEvents::CameraMoveToLeft,
-                                                                        state.As<CamState>());
-                                                   }
-                                               });
-    }
+                                                   hero.RunPlayerGo(toLeft, state, hero.GetStartPos(state, toLeft));
+                                               }
+                                           });
 }
 
 /// The arrows lead on from where it stops; titles and bubbles move with it on the way there.
@@ -191,7 +195,7 @@ void MainView::OnShowView()
     UpdateHeadView();
     PlayAllComponents();
     UpdateBubbles();
-    m_cityTitlePanel->UpdateTitleEnableState();
+    UpdateTitles();
     SoundManager::Instance().PlayBgSound(Music);
 }
 
@@ -337,7 +341,7 @@ void MainView::DeleteMainCityModel(const SceneObject* object, eCityType type)
 
 void MainView::UpdatePlayerModel()
 {
-    SceneObject* const model = UIMainPlayerMgr::instance().GetMainRoleModule();
+    SceneObject* const model = MainRoleModel();
     if (!model)
     {
         return;
@@ -355,7 +359,7 @@ void MainView::UpdatePlayerModel()
 
 void MainView::UpdatePetModel()
 {
-    SceneObject* const owner = UIMainPlayerMgr::instance().GetMainRoleModule();
+    SceneObject* const owner = MainRoleModel();
     const auto fashion = FeatureHooks::Instance().fashionInUse();
     if (m_petModel)
     {

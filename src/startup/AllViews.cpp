@@ -1,6 +1,7 @@
 #include "startup/AllViews.h"
 
 #include "maincity/AssistantView.h"
+#include "maincity/MainView.h"
 #include "playerdata/UIGetReward.h"
 #include "playerdata/UIOpenLevelUnlockView.h"
 #include "playerdata/UIShowRewardView.h"
@@ -68,6 +69,7 @@ std::map<ViewID, const engine::ComponentType*> AllViews()
         Line<UISelectServer>(),
         // maincity
         Line<AssistantView>(),
+        Line<UIMainView::MainView>(),
         // hero
         // items
         // battle

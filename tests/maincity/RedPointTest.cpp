@@ -1,11 +1,9 @@
-#include "core/GameMainEvent.h"
-#include "core/UIEventMgr.h"
 #include "engine/scene/SceneObject.h"
 #include "maincity/RedPointDataSync.h"
 #include "maincity/RedPointManager.h"
 #include "protocol/ProtobufHelper.h"
 #include "protocol/RedPoint/RedPoint.pb.h"
-#include "support/ViewTest.h"
+#include "support/PlayerTest.h"
 
 using engine::SceneObject;
 using Ids = std::vector<std::string>;
@@ -57,11 +55,10 @@ void PushChange(int32_t version, const std::vector<Record>& added, const std::ve
 
 } // namespace
 
-class RedPointTest : public ViewTest
+class RedPointTest : public PlayerTest
 {
 protected:
     RedPointTest() { Watch(RedPointType::HOME_WINDOW_HERO); }
-    ~RedPointTest() override { UIEventMgr::Raise(GameMainEvent::OnLogout); }
 
     void Watch(RedPointType type)
     {
@@ -154,7 +151,7 @@ TEST_F(RedPointTest, ListenersEndWithTheirOwnerOnRequestAndAtLogout)
     EXPECT_EQ(callsOf([&] { Watch(RedPointType::HOME_WINDOW_HERO); }), 2) << "at once, and when asked";
 
     PushAll(1, {{UpgradeStar, {}}});
-    EXPECT_EQ(callsOf([] { UIEventMgr::Raise(GameMainEvent::OnLogout); }), 0);
+    EXPECT_EQ(callsOf(Logout), 0);
     EXPECT_EQ(RedPointDataSync::Instance().Version, 0);
     Watch(RedPointType::HOME_WINDOW_HERO);
     EXPECT_FALSE(lit);

@@ -3,13 +3,11 @@
 #include "maincity/FeatureHooks.h"
 #include "maincity/GotoUtil.h"
 #include "maincity/MainViewNewLogic.h"
-#include "playerdata/GameData.h"
-#include "playerdata/tagPlayerData.h"
-#include "support/ViewTest.h"
+#include "support/PlayerTest.h"
 
 using Texts = std::vector<std::string>;
 
-class RoutingTest : public ViewTest
+class RoutingTest : public PlayerTest
 {
 protected:
     RoutingTest()
@@ -53,7 +51,7 @@ TEST_F(RoutingTest, ButtonsOpenTheirFeature)
 
 TEST_F(RoutingTest, TheHighestVipLevelHasNoNextOne)
 {
-    const int32_t level = GameData::MainRole()->Vip();
+    const int32_t level = Player().Vip();
     FeatureHooks::Instance().highestVipLevel = [&] { return level + 1; };
     EXPECT_EQ(Click("OnClickBtnFirstRecharge"), Texts{"vip " + std::to_string(level + 1)});
     FeatureHooks::Instance().highestVipLevel = [&] { return level; };
