@@ -46,6 +46,7 @@
 #include "maincity/FeatureHooks.h"
 #include "maincity/MainStoreBase.h"
 #include "maincity/RedPointDataSync.h"
+#include "maincity/RedPointTypes.h"
 #include "net/NetMsg_CommonMsg.h"
 #include "net/NetMsg_Data_Syn.h"
 #include "net/NetworkConnectorMgr.h"
@@ -602,7 +603,7 @@ void JoinScripts()
     ScriptTypes::Describe({
         DescribeEngine, DescribeWidgets, DescribeCore, DescribeViews, DescribeScriptLayer, DescribePlatform,
         // EmojiExtension
-        // RedPointManager, RedPointNode, RedPointDataSync, RedPointMap
+        DescribeRedPoints,
         // ModelCreater, RoleMgr, ArmyInfo, ArmyInfoHelper, BattleDataMgr, ArenaMgr, UIGoldpointLogic
     });
     UIEventMgr::SetScriptHook(LuaMessageCenter::Send);

@@ -53,6 +53,19 @@ TEST_F(PackagedScripts, UseTheScreenAsAPlayerDoes)
     EXPECT_EQ(log.Count("gone: true"), 1) << log.All();
 }
 
+TEST_F(PackagedScripts, ShowRedPoints)
+{
+    Run(R"(
+        local types = CONFIG_RedPoint.RedPointMap.RedPointType
+        local tree = Quillmere.RedPointManager.Instance
+        local button = engine.SceneObject.Create("button")
+        tree:AddRedPointEvent(types.HOME_WINDOW_HERO, button,
+            function(node) print("heroes: " .. tostring(node:IsShow("default"))) end)
+        tree:ExecutePortionEvent({[types.ROLE_WINDOW_UPGRADE_STAR] = {"201001"}}, Quillmere.RedPointDataSyncType.ADD))");
+    EXPECT_EQ(log.Count("heroes: false"), 1) << log.All();
+    EXPECT_EQ(log.Count("heroes: true"), 1) << log.All();
+}
+
 TEST_F(PackagedScripts, TalkWithTheServer)
 {
     LocalServer server;

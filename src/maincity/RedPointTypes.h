@@ -1,0 +1,4 @@
+#pragma once
+
+/// What scripts see of the red points.
+void DescribeRedPoints();
