@@ -136,6 +136,7 @@ TEST_F(Scripts, ReplaceTheMethodsThatTheTableNames)
 {
     const TableFiles tables{{ConfigMgr::instance().m_ClientToLuaFunctionCfg,
                              Header + "LoadGameLogic,,x/y/Ov,SetServerNum|Refresh|IsReady||\n"}};
+    ClientToLuaFunctionCfgHelper::instance().ReLoad(); // another test may have read the packaged one
     LoadGameLogic logic;
     logic.SetServerNum("2");
     EXPECT_EQ(logic.number, "2") << "no scripts yet";
