@@ -44,7 +44,8 @@ void Info(fmt::format_string<Args...> text, Args&&... args)
 /// What was being done, and the exception that ended it (call it inside the catch block).
 void CurrentException(std::string_view doing);
 
-/// The one receiver of (text, stack, kind); none takes it away. It is called on the writing thread.
+/// The one receiver of (text, stack, kind); none takes it away. It is called on the writing thread, and may still be
+/// running there when it has been taken away.
 using Receiver = std::function<void(const std::string& text, const std::string& stack, LogKind kind)>;
 void SetReceiver(Receiver receiver);
 
