@@ -58,9 +58,10 @@ protected:
     }
 
     /// Nothing takes a touch while the client waits for the server.
+    static void WaitForAnswers() { EXPECT_TRUE(StepUntil([] { return !IsOpen(ViewID::NewUIWaiting); })); }
     static void Click(const std::string& path)
     {
-        EXPECT_TRUE(StepUntil([] { return !IsOpen(ViewID::NewUIWaiting); }));
+        WaitForAnswers();
         UiDriver::Click(path);
     }
     static void TypeInto(const std::string& input, const std::string& text)
@@ -95,7 +96,9 @@ TEST_F(LoginTest, ANewPlayerMakesARoleAndIsInTheCity)
     ViewTest::Picture("2-load-game");
     EnterZone();
     WaitFor(ViewID::CreateRole);
-    StepFor(1.5f);
+    StepFor(1);
+    WaitForAnswers();
+    StepFor(1);
     ViewTest::Picture("4-role-creation");
 
     Click("UI_CreateRole/offset/Right/MaleBtn");

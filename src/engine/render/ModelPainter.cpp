@@ -250,14 +250,14 @@ void ModelPainter::Box(const View& view, const Mat4& world, const Bounds& box, c
     struct Side
     {
         Vec3 normal;
-        Vec3 across;
+        Vec3 across; // to the right of who looks at it, so that pictures stand upright
     };
-    static const Side sides[] = {{{0, 1, 0}, {1, 0, 0}},  {{0, -1, 0}, {1, 0, 0}}, {{1, 0, 0}, {0, 0, 1}},
-                                 {{-1, 0, 0}, {0, 0, 1}}, {{0, 0, 1}, {1, 0, 0}},  {{0, 0, -1}, {1, 0, 0}}};
+    static const Side sides[] = {{{0, 1, 0}, {1, 0, 0}},   {{0, -1, 0}, {1, 0, 0}}, {{1, 0, 0}, {0, 0, 1}},
+                                 {{-1, 0, 0}, {0, 0, -1}}, {{0, 0, 1}, {-1, 0, 0}}, {{0, 0, -1}, {1, 0, 0}}};
     const Vec3 half = box.size * 0.5f;
     for (const Side& side : sides)
     {
-        const Vec3 upward = glm::cross(side.normal, side.across);
+        const Vec3 upward = glm::cross(side.across, side.normal);
         const Vec3 middle = TransformPoint(world, box.center + side.normal * half);
         const Vec3 normal = Normalized(TransformDirection(world, side.normal));
         if (glm::dot(normal, view.position - middle) <= 0)
