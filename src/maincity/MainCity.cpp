@@ -108,9 +108,7 @@ void MainCity::AddCityObject(eCityType type, const CityData& data)
         GameDebug::LogError("cityData == null || cityData.go == null  cityType  " + EnumName(type));
         return;
     }
-    const engine::Vec3 position = data.go->Position();
-    GameUtil::AddChild(Owner()->FindChild(MainCityBuildingMgr::ScenePath), data.go.Get());
-    data.go->SetPosition(position);
+    GameUtil::AddChild2(Owner()->FindChild(MainCityBuildingMgr::ScenePath), data.go.Get());
     m_MainCityClick->AddCityObject(type, data);
 }
 
