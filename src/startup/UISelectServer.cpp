@@ -82,9 +82,9 @@ void UISelectServer::OnBindViewElements()
 void UISelectServer::OnShowView()
 {
     const std::vector<std::string> tabs = TabNames();
-    UITableExtension::UpdateContainer<Sprite>(
+    UITableExtension::UpdateContainer<Widget>(
         m_tabs.Get(), tabs, UIPoolManager::Instance().GetUITemplate(Folder + "District_part_02.prefab", Id),
-        [this](const std::string& name, Sprite& tab)
+        [this](const std::string& name, Widget& tab)
         {
             SetText(*tab.Owner(), "serverGroup", name);
             UIUtility::SetSceneObjectClickEvent(tab.Owner(), [this, name](SceneObject&) { ShowTab(name); });
@@ -122,19 +122,19 @@ void UISelectServer::ShowTab(const std::string& name)
 
 void UISelectServer::ShowZones(const std::vector<tagZoneInfo>& zones)
 {
-    UITableExtension::UpdateContainer<Sprite>(
+    UITableExtension::UpdateContainer<Widget>(
         m_zonePanel->Get<Grid>("Grid"), zones,
         UIPoolManager::Instance().GetUITemplate(Folder + "District_part.prefab", Id),
-        [this](const tagZoneInfo& zone, Sprite& row) { FillZone(*row.Owner(), zone); }, true);
+        [this](const tagZoneInfo& zone, Widget& row) { FillZone(*row.Owner(), zone); }, true);
     m_zonePanel->Get<ScrollView>()->ResetPosition();
 }
 
 void UISelectServer::ShowRoles()
 {
-    UITableExtension::UpdateContainer<Sprite>(
+    UITableExtension::UpdateContainer<Widget>(
         m_rolePanel->Get<Grid>("Grid"), ZoneListMgr::instance().GetUserInfoList(),
         UIPoolManager::Instance().GetUITemplate(Folder + "PART_UserInfo.prefab", Id),
-        [this](const tagZoneRole& role, Sprite& row) { FillRole(*row.Owner(), role); }, true);
+        [this](const tagZoneRole& role, Widget& row) { FillRole(*row.Owner(), role); }, true);
     m_rolePanel->Get<ScrollView>()->ResetPosition();
 }
 

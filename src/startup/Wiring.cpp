@@ -648,6 +648,7 @@ void WireClient()
     // PlayerHooks: isCheckpointComplete from AllPlayData, checkpointName from CopyCfgHelper, winNotification from
     //     CopyDataMgr; findTarget: GuideSupporter; careerChanged: CareerLogic::succeedChange
     // PlatformHooks: clientVersion, logServerAddress from ResourceUpdateManager; sdk, initClientInfo from SDKMgr
+    // LoginHooks: setGuideProgress from GuidanceNet, setPlotProgress from NetMsg_PlotRec; showNotices: NoticeMainLogic
     FillCoreHooks();
     FillInstallStatistics();
     FillPlatformHooks();

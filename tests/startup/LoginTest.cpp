@@ -58,7 +58,10 @@ protected:
     }
 
     /// Nothing takes a touch while the client waits for the server.
-    static void WaitForAnswers() { EXPECT_TRUE(StepUntil([] { return !IsOpen(ViewID::NewUIWaiting); })); }
+    static void WaitForAnswers()
+    {
+        EXPECT_TRUE(StepUntil([] { return !IsOpen(ViewID::NewUIWaiting); }));
+    }
     static void Click(const std::string& path)
     {
         WaitForAnswers();
@@ -102,6 +105,9 @@ TEST_F(LoginTest, ANewPlayerMakesARoleAndIsInTheCity)
     ViewTest::Picture("4-role-creation");
 
     Click("UI_CreateRole/offset/Right/MaleBtn");
+    WaitForAnswers();
+    StepFor(1.2f);
+    ViewTest::Picture("4-role-creation-man");
     Click("UI_CreateRole/offset/Right/FemaleBtn");
     TypeInto("UI_CreateRole/offset/Btm/Input", "云 中-君,Ada7890123");
     Click("UI_CreateRole/offset/Right/CreateBtn");
@@ -170,14 +176,14 @@ TEST_F(LoginTest, WhoeverIsRefusedCanGoOn)
     Click("UI_LoadGame/Sprite/selectServerLabel");
     WaitFor(ViewID::UISelectServer);
     ViewTest::Picture("3-zones");
-    Click("UI_SelectServer/offset/SelectServerScrollView/Grid/Sprite_1");
+    Click("UI_SelectServer/offset/SelectServerScrollView/Grid/Widget_1");
     EnterZone();
     EXPECT_EQ(AnswerBox(), "蓬莱仙岛尚未开放，请选择其他服务器");
     Click("UI_LoadGame/Sprite/selectServerLabel");
     WaitFor(ViewID::UISelectServer);
-    Click("UI_SelectServer/offset/ServerGroups/Grid/Sprite_1"); // his roles
+    Click("UI_SelectServer/offset/ServerGroups/Grid/Widget_1"); // his roles
     ViewTest::Picture("3-zones-roles");
-    Click("UI_SelectServer/offset/RecommandPanel/Grid/Sprite_0");
+    Click("UI_SelectServer/offset/RecommandPanel/Grid/Widget_0");
 
     server.Run([](World& world) { world.zones.front().maintenance = "正在维护，预计十点开放"; });
     EnterZone();
@@ -217,21 +223,23 @@ TEST_F(LoginTest, WhoeverFindsNoServerCanTryAgain)
     EXPECT_EQ(AnswerBox(), "网络连接失败，请检查网络后重试");
 }
 
-TEST_F(LoginTest, ALogoutLeavesNothingBehind)
+TEST_F(LoginTest, ManyLoginsLeaveNothingBehind)
 {
-    size_t objects = 0;
+    AddRole();
+    size_t components = 0;
     for (int login = 0; login < 20; ++login)
     {
         LogIn("ada", "pw");
-        WaitFor(ViewID::UILoadGame);
-        Click("UI_LoadGame/LoginoutBtn");
+        EnterZone();
+        WaitForScene(SceneType::MainCity);
+        StepFor(0.5f);
+        GameController::Instance().ResetLogin(true);
+        WaitForScene(SceneType::Login);
         WaitFor(ViewID::UILoginAndRegist);
-        if (login == 1)
-        {
-            objects = engine::SceneObject::FindAll<engine::Component>().size();
-        }
+        const size_t now = engine::SceneObject::FindAll<engine::Component>().size();
+        components = login == 1 ? now : components;
+        EXPECT_TRUE(login < 2 || now == components) << now << " components after " << components;
     }
-    EXPECT_EQ(engine::SceneObject::FindAll<engine::Component>().size(), objects);
 }
 
 TEST(SavedLoginsTest, KeepsTheFiveNewestAccounts)
