@@ -13,12 +13,19 @@
 namespace
 {
 
+const std::string Update = "update";
+const std::string RoleCreation = "role creation";
 const std::string MainCity = "main city";
 
 /// Where the client is, as a person calls it; empty between two screens.
 std::string Place()
 {
-    const ViewID view = UIManager::Instance().GetCurrentShownViewId();
+    const UIManager& views = UIManager::Instance();
+    const ViewID view = views.GetCurrentShownViewId();
+    if (views.IsOnShowing(ViewID::UIUpdate)) // beside the others
+    {
+        return Update;
+    }
     switch (view)
     {
     case ViewID::Invaild:
@@ -30,13 +37,23 @@ std::string Place()
     case ViewID::UILoadGame:
         return "load game";
     case ViewID::CreateRole:
-        return "role creation";
+        return RoleCreation;
     case ViewID::MainView:
     case ViewID::UI_MainViewNew:
         return MainCity;
     default:
         return EnumName(view);
     }
+}
+
+/// Seconds until a screen shows all that it has.
+float OpeningTime(const std::string& place)
+{
+    if (place == Update) // where nothing is to be done it is gone at once
+    {
+        return 0.1f;
+    }
+    return place == RoleCreation ? 2 : 0.8f;
 }
 
 } // namespace
@@ -58,12 +75,11 @@ Journey& Journey::Begin(std::filesystem::path pictures)
 
 void Journey::OnLateFrame()
 {
-    constexpr float OpeningTime = 0.8f; // by then a view stands where it belongs
     if (const std::string place = Place(); place != m_place)
     {
         Arrive(place);
     }
-    if (!m_isPictured && engine::Clock::RealTime() - m_since >= OpeningTime)
+    if (!m_isPictured && engine::Clock::RealTime() - m_since >= OpeningTime(m_place))
     {
         m_isPictured = true;
         std::string name = m_place;

@@ -14,8 +14,8 @@ class Journey : public engine::Component
 public:
     static Journey& Begin(std::filesystem::path pictures = {});
 
-    /// How far the client has come: "login form", "load game", "role creation", "main city", or a view's name; empty
-    /// before the first one.
+    /// How far the client has come: "update", "login form", "load game", "role creation", "main city", or a view's
+    /// name; empty before the first one.
     const std::string& Reached() const { return m_reached; }
     /// The present screen has its picture, if it gets one.
     bool IsPictured() const { return m_isPictured; }

@@ -179,14 +179,6 @@ void CreateRoleView::InitUIView()
     hear(CreateRoleViewEvents::GirlEndStay2, [=](eSex) { showGirlEffect(false); });
 }
 
-void CreateRoleView::ViewWillDestroy()
-{
-    for (Side& side : m_sides)
-    {
-        (side.blur + side.shake + side.showFinish + side.resetFinish + side.voice)();
-    }
-}
-
 // --- choosing
 
 void CreateRoleView::OnUpdate()

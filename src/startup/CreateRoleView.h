@@ -56,7 +56,6 @@ private:
     SceneObject* Init3DBackGround() override;
     void InitUIView() override;
     void OnUpdate() override;
-    void ViewWillDestroy() override;
 
     Side& SideOf(eSex sex) { return m_sides[static_cast<size_t>(sex)]; }
     void BindModel(eSex sex, const SceneObject& building, const std::string& path);

@@ -109,6 +109,9 @@ TEST_F(LoginTest, ANewPlayerMakesARoleAndIsInTheCity)
     StepFor(1.2f);
     ViewTest::Picture("4-role-creation-man");
     Click("UI_CreateRole/offset/Right/FemaleBtn");
+    StepFor(4);
+    EXPECT_TRUE(engine::SceneObject::Find("901001")) << "she is back";
+    EXPECT_FALSE(engine::SceneObject::Find("900001")) << "he has left";
     TypeInto("UI_CreateRole/offset/Btm/Input", "云 中-君,Ada7890123");
     Click("UI_CreateRole/offset/Right/CreateBtn");
     WaitForScene(SceneType::MainCity);
