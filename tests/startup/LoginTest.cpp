@@ -5,9 +5,11 @@
 #include "engine/ui/TextInput.h"
 #include "localserver/Player.h"
 #include "localserver/World.h"
+#include "net/RequestSender.h"
 #include "playerdata/GameData.h"
 #include "playerdata/tagPlayerData.h"
 #include "protocol/AccountLogin/AccountLogin.pb.h"
+#include "protocol/GMService/GMService.pb.h"
 #include "protocol/GameLogin/GameLogin.pb.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
 #include "protocol/ProtobufHelper.h"
@@ -224,6 +226,52 @@ TEST_F(LoginTest, WhoeverFindsNoServerCanTryAgain)
     server.Kill();
     EnterZone();
     EXPECT_EQ(AnswerBox(), "网络连接失败，请检查网络后重试");
+}
+
+TEST_F(LoginTest, WhoeverLosesTheServerPlaysOnOrLogsInAgain)
+{
+    using GMService::MsgGMResponse;
+    AddRole();
+    server.SetReply(MsgDef::MSG_GM, MsgGMResponse());
+    LogIn("ada", "pw");
+    EnterZone();
+    WaitForScene(SceneType::MainCity);
+    std::string answers;
+    const auto send = [&answers](const std::string& name)
+    {
+        RequestSender::SendMessage<MsgGMResponse>(MsgDef::MSG_GM, GMService::MsgGMRequest(),
+                                                  [&answers, name](const std::shared_ptr<MsgGMResponse>&)
+                                                  { answers += name; });
+    };
+
+    server.Kill();
+    send("a");
+    send("b");
+    EXPECT_TRUE(IsOpen(ViewID::NewUIWaiting));
+    StepFor(10.5f);
+    server.Restart();
+    EXPECT_EQ(UiDriver::Text("UI_MsgBox/offset/MiddleButton"), "重新连接");
+    EXPECT_EQ(AnswerBox(), "网络连接失败，请检查网络后重试");
+    EXPECT_TRUE(StepUntil([&] { return answers == "ab"; })) << answers;
+    WaitForAnswers();
+    EXPECT_FALSE(IsOpen(ViewID::UIMsgBox));
+    EXPECT_EQ(engine::Scene::ActiveName(), SceneType::MainCity);
+
+    server.Kill();
+    send("c");
+    StepFor(10.5f);
+    for (int attempt = 1; attempt <= 10; ++attempt)
+    {
+        EXPECT_EQ(AnswerBox(), "网络连接失败，请检查网络后重试") << attempt;
+    }
+    ViewTest::Picture("6-connection-lost");
+    EXPECT_EQ(AnswerBox(), "连接已断开，请重新登录");
+    WaitFor(ViewID::UILoginAndRegist);
+    server.Restart();
+    Click("UI_LoginAndRegist/ConfirmBtn");
+    EnterZone();
+    WaitForScene(SceneType::MainCity);
+    EXPECT_EQ(answers, "ab") << "what waited for its reply is given up at the logout";
 }
 
 TEST_F(LoginTest, ManyLoginsLeaveNothingBehind)
