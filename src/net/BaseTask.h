@@ -43,6 +43,9 @@ public:
 
     NetworkTask(std::string sendingData, SuccessCallback success, FailCallback failure);
 
+    /// What the failure callback gets when no reply came in time.
+    static constexpr int32_t TimeOutCode = 408;
+
     /// A reply without a message is a fault of the server, and throws.
     void OnResponseSuccessed(int32_t command, int32_t seqId, const std::string* content) override;
     void OnResponseFailed(int32_t code, const std::string& text) override;

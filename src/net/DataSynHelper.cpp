@@ -33,6 +33,15 @@ std::string DataSynHelper::Write(const RecordType& type, const void* record)
     return JsonRecord::Write(type, record);
 }
 
+const DataSyn::SynData& DataSynHelper::FirstItem(const DataSyn::MsgDataSyn& record)
+{
+    if (record.syndata().empty())
+    {
+        throw std::runtime_error("the sync record has no item");
+    }
+    return record.syndata(0);
+}
+
 std::vector<std::shared_ptr<void>> DataSynHelper::ReadItems(const RecordType& type, const DataSyn::MsgDataSyn& record)
 {
     std::vector<std::shared_ptr<void>> items;
@@ -45,9 +54,5 @@ std::vector<std::shared_ptr<void>> DataSynHelper::ReadItems(const RecordType& ty
 
 std::shared_ptr<void> DataSynHelper::ReadFirstItem(const RecordType& type, const DataSyn::MsgDataSyn& record)
 {
-    if (record.syndata().empty())
-    {
-        throw std::runtime_error("the sync record has no item");
-    }
-    return ReadItem(type, record.syndata(0));
+    return ReadItem(type, FirstItem(record));
 }

@@ -11,7 +11,8 @@
 namespace DataSyn
 {
 class MsgDataSyn;
-}
+class SynData;
+} // namespace DataSyn
 
 /// Between the server's JSON texts and the client's records, whose fields have the names of the JSON members. See
 /// JsonRecord.h for how each kind of field is read and written.
@@ -50,8 +51,11 @@ std::string ToJson(const T& record)
     return Write(RecordTypeOf<T>(), &record);
 }
 
-/// The items of a sync record, or its first one. Both throw where the record lacks what they need, which counts as a
-/// record that can't be applied.
+// What a sync record brings. These throw where it lacks what they need, which counts as a record that can't be applied.
+
+/// The first item as it came.
+const DataSyn::SynData& FirstItem(const DataSyn::MsgDataSyn& record);
+/// New records from all items, or from the first one.
 std::vector<std::shared_ptr<void>> ReadItems(const RecordType& type, const DataSyn::MsgDataSyn& record);
 std::shared_ptr<void> ReadFirstItem(const RecordType& type, const DataSyn::MsgDataSyn& record);
 

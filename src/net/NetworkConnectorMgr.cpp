@@ -20,7 +20,6 @@ namespace
 {
 constexpr int32_t MaxRetryCount = 10;
 constexpr int32_t ContinuousOverCount = 3;
-constexpr int32_t TimeOutCode = 408;
 } // namespace
 
 void NetworkConnectorMgr::showConnectErrorTips()
@@ -104,7 +103,7 @@ void NetworkConnectorMgr::SendReConnectRequest()
         {
             NetworkHooks::Instance().closeWaiting();
             NetworkTaskMgr::Instance().RemoveTaskByCmd(MsgDef::MSG_RECONNECT);
-            if (code != TimeOutCode) // a time-out shows the box by itself, as for any request
+            if (code != NetworkTask::TimeOutCode) // a time-out shows the box by itself, as for any request
             {
                 Instance().showConnectErrorTips();
             }

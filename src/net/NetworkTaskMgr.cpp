@@ -22,7 +22,6 @@ using engine::Log::Error;
 namespace
 {
 constexpr float TimeOut = 10;
-constexpr int32_t TimeOutCode = 408;
 constexpr const char* TimeOutText = "请求超时.";
 
 bool IsLogin(int32_t command)
@@ -208,7 +207,7 @@ void NetworkTaskMgr::TimeOutOldest()
     {
         try
         {
-            task->OnResponseFailed(TimeOutCode, TimeOutText);
+            task->OnResponseFailed(NetworkTask::TimeOutCode, TimeOutText);
         }
         catch (...)
         {

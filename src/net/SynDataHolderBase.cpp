@@ -14,17 +14,9 @@ namespace
 using AnyRecord = std::shared_ptr<void>;
 using AnyList = std::vector<AnyRecord>;
 using IdOf = std::string (*)(const void*);
+using DataSynHelper::FirstItem;
 using DataSynHelper::ReadFirstItem;
 using DataSynHelper::ReadItems;
-
-const DataSyn::SynData& FirstItem(const DataSyn::MsgDataSyn& record)
-{
-    if (record.syndata().empty())
-    {
-        throw std::runtime_error("the sync record has no item");
-    }
-    return record.syndata(0);
-}
 
 std::vector<std::string> IdsOf(const AnyList& list, IdOf idOf)
 {
@@ -72,71 +64,74 @@ SynDataHolderBase::SynDataHolderBase(const RecordType& type, int32_t firstVersio
 
 bool SynDataHolderBase::SynList(const DataSyn::MsgDataSyn& record, IdOf idOf, AnyList& held, SynDataResult& result)
 {
-    try
+    return Apply(record, m_type.Name() + "[SynT]", [&] { ChangeList(record, idOf, held, result); });
+}
+
+void SynDataHolderBase::ChangeList(const DataSyn::MsgDataSyn& record, IdOf idOf, AnyList& held,
+                                   SynDataResult& result) const
+{
+    switch (record.synoptype())
     {
-        switch (record.synoptype())
-        {
-        case DataSyn::UPDATE_LIST:
-            held = ReadItems(m_type, record);
-            result.SetReplaceAll();
-            break;
-        case DataSyn::UPDATE_SINGLE:
-        {
-            const AnyRecord fresh = ReadFirstItem(m_type, record);
-            RemoveFirst(held, idOf, idOf(fresh.get()));
-            held.push_back(fresh);
-            result.SetUpdateId(idOf(fresh.get()));
-            break;
-        }
-        case DataSyn::ADD_SINGLE:
-            held.push_back(ReadFirstItem(m_type, record));
-            result.SetAddId(idOf(held.back().get()));
-            break;
-        case DataSyn::REMOVE_SINGLE:
-            if (!RemoveFirst(held, idOf, FirstItem(record).id()))
-            {
-                throw std::runtime_error("there is no record " + FirstItem(record).id());
-            }
-            result.SetRemoveId(FirstItem(record).id());
-            break;
-        case DataSyn::UPDATE_PART_LIST:
-            UpdatePart(held, idOf, ReadItems(m_type, record), result);
-            break;
-        default:
-            break;
-        }
-        m_version = record.version();
-        return true;
+    case DataSyn::UPDATE_LIST:
+        held = ReadItems(m_type, record);
+        result.SetReplaceAll();
+        break;
+    case DataSyn::UPDATE_SINGLE:
+    {
+        const AnyRecord fresh = ReadFirstItem(m_type, record);
+        RemoveFirst(held, idOf, idOf(fresh.get()));
+        held.push_back(fresh);
+        result.SetUpdateId(idOf(fresh.get()));
+        break;
     }
-    catch (const std::exception& fault)
-    {
-        engine::Log::Error("{}[SynT] error, ex:{}", m_type.Name(), fault.what());
-        return false;
+    case DataSyn::ADD_SINGLE:
+        held.push_back(ReadFirstItem(m_type, record));
+        result.SetAddId(idOf(held.back().get()));
+        break;
+    case DataSyn::REMOVE_SINGLE:
+        if (!RemoveFirst(held, idOf, FirstItem(record).id()))
+        {
+            throw std::runtime_error("there is no record " + FirstItem(record).id());
+        }
+        result.SetRemoveId(FirstItem(record).id());
+        break;
+    case DataSyn::UPDATE_PART_LIST:
+        UpdatePart(held, idOf, ReadItems(m_type, record), result);
+        break;
+    default:
+        break;
     }
 }
 
 bool SynDataHolderBase::SynSingle(const DataSyn::MsgDataSyn& record, AnyRecord& held)
 {
+    return Apply(record, "THolder[SynRoleBaseItem]",
+                 [&]
+                 {
+                     if (record.synoptype() == DataSyn::UPDATE_SINGLE)
+                     {
+                         held = ReadFirstItem(m_type, record);
+                     }
+                     else if (record.synoptype() == DataSyn::REMOVE_SINGLE)
+                     {
+                         FirstItem(record);
+                         held = nullptr;
+                     }
+                 });
+}
+
+bool SynDataHolderBase::Apply(const DataSyn::MsgDataSyn& record, std::string_view name,
+                              const std::function<void()>& change)
+{
     try
     {
-        switch (record.synoptype())
-        {
-        case DataSyn::UPDATE_SINGLE:
-            held = ReadFirstItem(m_type, record);
-            break;
-        case DataSyn::REMOVE_SINGLE:
-            FirstItem(record);
-            held = nullptr;
-            break;
-        default:
-            break;
-        }
+        change();
         m_version = record.version();
         return true;
     }
     catch (const std::exception& fault)
     {
-        engine::Log::Error("THolder[SynRoleBaseItem] error, ex:{}", fault.what());
+        engine::Log::Error("{} error, ex:{}", name, fault.what());
         return false;
     }
 }

@@ -5,8 +5,10 @@
 #include "util/RecordFields.h"
 
 #include <cstdint>
+#include <functional>
 #include <memory>
 #include <string>
+#include <string_view>
 #include <vector>
 
 namespace DataSyn
@@ -37,6 +39,10 @@ protected:
     bool SynSingle(const DataSyn::MsgDataSyn& record, AnyRecord& held);
 
 private:
+    void ChangeList(const DataSyn::MsgDataSyn& record, IdOf idOf, AnyList& held, SynDataResult& result) const;
+    /// Takes over the record's version if the change succeeds. The name is the log's.
+    bool Apply(const DataSyn::MsgDataSyn& record, std::string_view name, const std::function<void()>& change);
+
     const RecordType& m_type;
     int32_t m_version;
     RemovalActions m_removals;

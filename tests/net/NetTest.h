@@ -65,6 +65,7 @@ protected:
     const TableFiles tables{
         {"Assets/Config/CodeChinese/CodeChinese.csv",
          "key,Remarks,text\n1166,,bad line\n1167,,no line\n1168,,log in\n1169,,reconnect\n"},
+        {"Assets/Config/entranceConfig/EntranceCfg.csv", "ViewIDField,Remarks,entranceId\nRole,,2\n"},
         {"Assets/Config/chineseString/ChineseString.csv", "id,Remarks,cnKey,value\nTIPS_CONNECT,,,connecting\n"}};
     ServerSide server;
     NetworkManager* const network;

@@ -2,6 +2,7 @@
 
 #include "core/UIEventMgr.h"
 #include "net/ByteBuffer.h"
+#include "net/EntranceRecordMgr.h"
 #include "net/MessageMonitor.h"
 #include "net/NetMsg_CommonMsg.h"
 #include "net/NetMsg_Data_Syn.h"
@@ -68,10 +69,14 @@ protected:
 TEST_F(RequestTest, TellsTheServerWhatItNeeds)
 {
     Connect();
+    EntranceRecordMgr::Instance(); // listens from its first use on
     NetworkHooks& hooks = NetworkHooks::Instance();
     hooks.topViewId = [] { return 7; };
     hooks.redPointVersion = [] { return 0; };
     hooks.addClientProgress = [](request::RequestHeader& header) { header.mutable_clientgenerated(); };
+
+    UIEventMgr::Raise("Entrance", ViewID::Role);
+    UIEventMgr::Raise("Entrance", ViewID::MainView); // no entrance
 
     const auto first = Send("a");
     RequestSender::SendSingleMessage(Command, ReConnection::ReConnectRequest());
@@ -90,7 +95,8 @@ TEST_F(RequestTest, TellsTheServerWhatItNeeds)
         EXPECT_EQ(requests[i].num(), nums[i]);
         EXPECT_EQ(header.seqid(), i == 0 ? first->SenderSeqId : i == 4 ? second->SenderSeqId : 0);
         EXPECT_EQ(header.has_clientgenerated(), i != 3) << "not before the player is known";
-        EXPECT_TRUE(header.has_seqid() && header.has_redpointversion() && header.has_entranceid());
+        EXPECT_TRUE(header.has_seqid() && header.has_redpointversion());
+        EXPECT_EQ(header.entranceid(), 2);
         EXPECT_EQ(header.viewid(), 7);
         EXPECT_EQ(requests[i].body().has_serialized_content(), i != 2);
     }
