@@ -187,7 +187,13 @@ void DescribeNetwork()
         .StaticProperty("Instance", &NetworkManager::Instance)
         .Method("SendConnect", &NetworkManager::SendConnect)
         .Method("CheckLastConnect", &NetworkManager::CheckLastConnect)
-        .Method("SendMessage", &NetworkManager::SendMessage)
+        .Method("SendMessage",
+                [](NetworkManager& network, ByteBuffer& frame)
+                {
+                    const bool isSent = network.SendMessage(frame.ToBytes());
+                    frame.Close();
+                    return isSent;
+                })
         .Method("CloseConnnect", &NetworkManager::CloseConnnect)
         .Method("IsConnect", &NetworkManager::IsConnect)
         .Method("Unload", &NetworkManager::Unload);

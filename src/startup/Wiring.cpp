@@ -451,6 +451,7 @@ void FillNetworkHooks()
     };
     hooks.executePopupEvent = [](UISeqPopupExecuteEvent event) { UIManager::Instance().ExecutePopupEvent(event); };
     hooks.redPointVersion = [] { return RedPointDataSync::Instance().Version; };
+    // addClientProgress: AllPlayData
 }
 
 /// The row of a picture that players choose: their records name it by spriteId.
@@ -567,7 +568,6 @@ void FillViewHooks()
     hooks.itemTips = CommonTipsFactory::GetTipsContent;
     hooks.linkTips = CommonTipsFactory::GetHyperTipsContent;
     // monsterTips: campaign
-    // callScript, runScriptFile: LuaManager; scriptView: LuaViewAdapter
     // whenMainCityRecovered: TeamBattleTipMessages::CheckAndShowMessage
 }
 
@@ -647,7 +647,6 @@ void WireClient()
     // PlayerHooks: magicFullExp from ItemCfgHelper; ownsFashion from FashionDataHolder
     // PlayerHooks: isCheckpointComplete from AllPlayData, checkpointName from CopyCfgHelper, winNotification from
     //     CopyDataMgr; findTarget: GuideSupporter; careerChanged: CareerLogic::succeedChange
-    // PlatformHooks: clientVersion, logServerAddress from ResourceUpdateManager; sdk, initClientInfo from SDKMgr
     // LoginHooks: setGuideProgress from GuidanceNet, setPlotProgress from NetMsg_PlotRec; showNotices: NoticeMainLogic
     FillCoreHooks();
     FillInstallStatistics();

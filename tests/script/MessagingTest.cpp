@@ -2,6 +2,7 @@
 #include "core/UIEventMgr.h"
 #include "net/ByteBuffer.h"
 #include "net/MessageMonitor.h"
+#include "net/NetworkManager.h"
 #include "script/ClientTest.h"
 #include "script/LuaMessageCenter.h"
 #include "script/LuaSender.h"
@@ -52,6 +53,18 @@ TEST_F(Messaging, ScriptsTakeWhatTheServerSendsUnasked)
     Run("Quillmere.LuaMessageMonitor.CleanAllMessageEvent()");
     MessageMonitor::ExecuteMessageEvent(157, "A");
     EXPECT_EQ(trace, "157 65A") << "the client's handlers too";
+}
+
+TEST_F(Messaging, AFrameIsUsedUpEvenWithoutALine)
+{
+    using namespace GameFramework;
+    AppFacade::Instance().AddManager<NetworkManager>(ManagerName::Network);
+    Start();
+    EXPECT_EQ(Run(R"(
+        local frame = Quillmere.ByteBuffer()
+        frame:WriteBytes("abc")
+        Note(#frame:ToBytes(), tostring(Quillmere.NetworkManager.Instance:SendMessage(frame)), #frame:ToBytes()))"),
+              "7 false 0");
 }
 
 TEST_F(Messaging, NothingIsSentWithoutABody)
