@@ -264,6 +264,7 @@ TEST_F(LoginTest, WhoeverLosesTheServerPlaysOnOrLogsInAgain)
     {
         EXPECT_EQ(AnswerBox(), "网络连接失败，请检查网络后重试") << attempt;
     }
+    WaitFor(ViewID::UIMsgBox);
     ViewTest::Picture("6-connection-lost");
     EXPECT_EQ(AnswerBox(), "连接已断开，请重新登录");
     WaitFor(ViewID::UILoginAndRegist);
