@@ -30,5 +30,6 @@ void Settings::Apply() const
     ResServerAddress::Addresses = versionServices;
     LoginServerAddressInfo::DefaultAddress = loginServer;
     NetworkHooks::Instance().scrambleConstant = static_cast<uint8_t>(codecConstant);
+    NetworkHooks::Instance().useTls = useTls;
     AppConst::EncryptPassword = scriptListPassword;
 }

@@ -20,6 +20,7 @@ struct Settings
     std::vector<std::string> versionServices; // asked in this order
     std::string loginServer;                  // host and port, for when the version service names none
     int32_t codecConstant = 0;                // scrambles the payload of frames; 0 to 255
+    bool useTls = false;                      // between client and game servers, below all else
     std::string scriptListPassword;           // enciphers the list of script files
     std::string dataFolder;                   // empty: below the user's data home
     AccountSettings account;                  // headless runs log in with it
@@ -29,4 +30,4 @@ struct Settings
     /// Gives each part of the client its own. Before the boot scene is loaded.
     void Apply() const;
 };
-RECORD_FIELDS(Settings, versionServices, loginServer, codecConstant, scriptListPassword, dataFolder, account)
+RECORD_FIELDS(Settings, versionServices, loginServer, codecConstant, useTls, scriptListPassword, dataFolder, account)
