@@ -117,6 +117,11 @@ std::string Server::VersionService() const
     return "http://127.0.0.1:" + std::to_string(m_work->world.webPort) + "/QVVerWeb-0.0.1-SNAPSHOT/service";
 }
 
+std::string Server::PaymentService() const
+{
+    return "http://127.0.0.1:" + std::to_string(m_work->world.webPort) + "/payment";
+}
+
 uint16_t Server::LoginPort() const
 {
     return m_work->world.loginPort;

@@ -28,6 +28,8 @@ public:
 
     /// For the client's settings.
     std::string VersionService() const;
+    /// Where the publisher tells what players have paid for.
+    std::string PaymentService() const;
     uint16_t LoginPort() const;
     uint16_t ZonePort() const;
 

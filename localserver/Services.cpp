@@ -9,6 +9,7 @@ Services::Services()
 {
     // One line for each file in services/, by name.
     AddAccountLogin(*this);
+    AddCharge(*this);
     AddGameLogin(*this);
     AddNotices(*this);
     AddProgress(*this);

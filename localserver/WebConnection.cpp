@@ -79,6 +79,10 @@ private:
         {
             return AnswerReport(m_world, m_request.body());
         }
+        if (isPost && target == "/payment")
+        {
+            return AnswerPayment(m_world, m_request.body());
+        }
         if (!isPost && target.starts_with(Files))
         {
             const auto range = m_request[http::field::range];

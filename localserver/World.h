@@ -91,6 +91,9 @@ struct World
     std::vector<Fault> faults;
     size_t pieceSize = 0; // frames go out in pieces of so many bytes; 0: whole
 
+    std::map<std::string, Player*> orders; // that nobody has paid for yet
+    int32_t lastOrder = 0;
+
     std::filesystem::path files; // what the web side offers, see README.md
     Json::Object versionFields;  // added to every record of the version service
 

@@ -26,6 +26,7 @@ constexpr std::string_view Usage =
     "  --settings FILE          the client's settings, whose version service and codec constant it takes over\n"
     "  --port N                 the first of its three ports; 0: free ones\n"
     "  --files DIR              what it offers for download, see localserver/README.md\n"
+    "  --sdk on                 has clients log in by the publisher's SDK, without which they can't charge\n"
     "Each of these spoils one request, the next of this command (0: any):\n"
     "  --drop COMMAND           closes the connection in place of the reply\n"
     "  --hold COMMAND=SECONDS   replies so much later\n"
@@ -40,6 +41,7 @@ struct Options
     std::optional<uint16_t> port;
     std::filesystem::path files =
         std::filesystem::read_symlink("/proc/self/exe").parent_path().parent_path() / "content-packaged";
+    bool hasSdk = false;
     std::vector<Fault> faults;
     size_t pieceSize = 0;
     std::chrono::seconds outageStart{};
@@ -63,6 +65,7 @@ Options Parse(int count, char** arguments)
         {"--settings", [&](const std::string& value) { options.settings = value; }},
         {"--port", [&](const std::string& value) { options.port = static_cast<uint16_t>(First(value)); }},
         {"--files", [&](const std::string& value) { options.files = value; }},
+        {"--sdk", [&](const std::string& value) { options.hasSdk = value == "on"; }},
         {"--drop", [&](const std::string& value)
          { options.faults.push_back({.kind = Fault::Kind::Drop, .command = First(value)}); }},
         {"--hold",
@@ -112,6 +115,7 @@ void Prepare(World& world, const Options& options, const AccountSettings& known)
 {
     world.faults = options.faults;
     world.pieceSize = options.pieceSize;
+    world.versionFields["noSdkLogin"] = !options.hasSdk;
     world.onRequest = [](const Session& session, const request::Request& request) {
         Say(fmt::format("{} {}", session.player ? session.player->name : "-", CommandName(request.header().command())));
     };

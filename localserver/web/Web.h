@@ -26,6 +26,9 @@ WebAnswer AnswerDownload(const World& world, const std::string& path, std::strin
 /// Hands on what a client reports.
 WebAnswer AnswerReport(const World& world, const std::string& body);
 
+/// A player has paid for an order: gives him what he bought. See services/Charge.cpp.
+WebAnswer AnswerPayment(World& world, const std::string& body);
+
 std::string FileUrl(const World& world, const std::string& path);
 
 } // namespace localserver

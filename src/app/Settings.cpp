@@ -2,7 +2,9 @@
 
 #include "core/AppConst.h"
 #include "engine/base/Log.h"
+#include "engine/phone/Phone.h"
 #include "net/NetworkHooks.h"
+#include "platform/sdk/RavlokSDKCallback.h"
 #include "startup/LoginServerAddressInfo.h"
 #include "startup/ResServerInfo.h"
 #include "util/JsonRecord.h"
@@ -32,4 +34,7 @@ void Settings::Apply() const
     NetworkHooks::Instance().scrambleConstant = static_cast<uint8_t>(codecConstant);
     NetworkHooks::Instance().useTls = useTls;
     AppConst::EncryptPassword = scriptListPassword;
+    RavlokSDKCallback::appid = sdk.appId;
+    RavlokSDKCallback::appkey = sdk.appKey;
+    engine::Phone::SetPaymentService(sdk.paymentService);
 }

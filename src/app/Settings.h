@@ -14,6 +14,15 @@ struct AccountSettings
 };
 RECORD_FIELDS(AccountSettings, name, password)
 
+/// The publisher's SDK.
+struct SdkSettings
+{
+    std::string appId;
+    std::string appKey;
+    std::string paymentService; // takes what players pay; without one nothing becomes of a purchase
+};
+RECORD_FIELDS(SdkSettings, appId, appKey, paymentService)
+
 /// What differs between the places where the client runs. settings/default.json fits the local server.
 struct Settings
 {
@@ -24,10 +33,12 @@ struct Settings
     std::string scriptListPassword;           // enciphers the list of script files
     std::string dataFolder;                   // empty: below the user's data home
     AccountSettings account;                  // headless runs log in with it
+    SdkSettings sdk;
 
     /// Nothing, with a log line, when the file is missing or no JSON object.
     static std::optional<Settings> Read(const std::filesystem::path& file);
     /// Gives each part of the client its own. Before the boot scene is loaded.
     void Apply() const;
 };
-RECORD_FIELDS(Settings, versionServices, loginServer, codecConstant, useTls, scriptListPassword, dataFolder, account)
+RECORD_FIELDS(Settings, versionServices, loginServer, codecConstant, useTls, scriptListPassword, dataFolder, account,
+              sdk)

@@ -161,6 +161,7 @@ struct FeatureHooks
     FeatureEntry<> showChargeReward;     // UINoticeLogic::ShowChargeRewardActi
     FeatureEntry<> showPlayerSetting;    // NetMsg_Setting::SendMsgSettingRequest with GET_DATA
     FeatureEntry<> showSystemSetting;    // UISystemSettingWin::Show
+    FeatureEntry<> showFeedback;         // FeedbackLogic::ShowView
 
     // --- update by link
     FeatureEntry<> showUpdateDialog;                                  // UpdateDialogLogic::ShowView

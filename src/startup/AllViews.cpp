@@ -2,6 +2,7 @@
 
 #include "maincity/AssistantView.h"
 #include "maincity/MainView.h"
+#include "platform/charge/IOSPaymentView.h"
 #include "playerdata/UIGetReward.h"
 #include "playerdata/UIOpenLevelUnlockView.h"
 #include "playerdata/UIShowRewardView.h"
@@ -51,6 +52,8 @@ std::map<ViewID, const engine::ComponentType*> AllViews()
         Line<UIMsgBox>(),
         Line<UIMsgTips>(),
         Line<UIWaiting>(),
+        // platform
+        Line<IOSPaymentView>(),
         // playerdata
         Line<UIGetReward>(),
         Line<UIOpenLevelUnlockView>(),

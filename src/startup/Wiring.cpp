@@ -59,10 +59,13 @@
 #include "platform/PhoneInfoObject.h"
 #include "platform/PlatformHooks.h"
 #include "platform/PlatformTypes.h"
+#include "platform/charge/NetMsg_Charge.h"
 #include "platform/http/WwwDownLoadFile.h"
 #include "platform/log/GuiConsole.h"
 #include "platform/log/LogService.h"
 #include "platform/notify/LocalMessage.h"
+#include "platform/sdk/SDKHandlerFactory.h"
+#include "platform/sdk/SDKMgr.h"
 #include "playerdata/GameData.h"
 #include "playerdata/NetMsg_RoleInfo.h"
 #include "playerdata/NetMsg_SyncAttri.h"
@@ -84,6 +87,7 @@
 #include "startup/LoadGameLogic.h"
 #include "startup/LoginAndRegistLogic.h"
 #include "startup/LoginBackGoundLogic.h"
+#include "startup/LoginHooks.h"
 #include "startup/NetMsg_Login.h"
 #include "startup/ResourceUpdateManager.h"
 #include "startup/StartupComponents.h"
@@ -280,7 +284,7 @@ CoreHooks::Steps LoginRegistrations()
         // NetMsg_ActivityDailyChargeType
         // NetMsg_ActivityRetrieveReward
         // NetMsg_ActivityGrowthFund
-        // NetMsg_Charge
+        {"NetMsg_Charge", NetMsg_Charge::Init},
         {"NetMsg_QuestionList", NetMsg_QuestionList::Init},
         // NetMsg_FixEquip
         // NetMsg_TeamBatlle
@@ -320,7 +324,7 @@ CoreHooks::Steps Reset()
         {"ending the network's session", NetworkSession::End},
         {"emptying the shared instances", DefaultSingletonPool::Clean},
         {"ConfigMgr", [] { ConfigMgr::instance().Reset(); }},
-        // SDKMgr::Reset
+        {"SDKMgr", [] { SDKMgr::GetInstance().Reset(); }},
     };
 }
 
@@ -414,6 +418,42 @@ void FillCoreHooks()
     CoreHooks::Instance() = std::move(hooks);
 }
 
+/// Both the SDK's login and the one with an account tell SDKMgr how far they are.
+void JoinSdk()
+{
+    SDKHandlerFactory::Clear();
+    SDKMgr& sdk = SDKMgr::GetInstance();
+    sdk = {}; // one process may start the client twice
+
+    CoreHooks& core = CoreHooks::Instance();
+    core.initSdk = [&sdk] { sdk.InitSDK(); };
+    core.hasSdk = [&sdk] { return sdk.HaveSDK(); };
+    core.logoutOfSdk = [&sdk] { sdk.Logout(); };
+    core.askToExit = [&sdk] { sdk.Exit(); };
+    core.isLoggedIn = [&sdk] { return sdk.LoginGame; };
+
+    LoginHooks& login = LoginHooks::Instance();
+    login.isSdkVerified = [&sdk] { return sdk.CheckSDKPass; };
+    login.checkPlatformLogin = [&sdk] { return sdk.CheckLoginPlatformSuccess(); };
+    login.setPlatformLogin = [&sdk](bool isMade) { sdk.IsLoginPlatformSuccess = isMade; };
+    login.setGameLogin = [&sdk](bool isMade) { sdk.LoginGame = isMade; };
+    login.reportRole = [&sdk](const LoginHooks::Role& role)
+    {
+        sdk.CreateGameInfo({.roleId = role.id,
+                            .roleName = role.name,
+                            .roleLevel = role.level,
+                            .zoneId = role.zoneId,
+                            .zoneName = role.zoneName,
+                            .ext = {}},
+                           role.createTime);
+        if (role.isNew)
+        {
+            sdk.SubmitGameInfo(role.level, "1");
+        }
+        sdk.SubmitGameInfo(role.level, "2");
+    };
+}
+
 void FillInstallStatistics()
 {
     InstallStatistics& statistics = InstallStatistics::Instance();
@@ -426,7 +466,14 @@ void FillPlatformHooks()
     PlatformHooks& hooks = PlatformHooks::Instance();
     hooks.clientVersion = [] { return ResourceUpdateManager::Instance().GetVersionInfo(); };
     hooks.logServerAddress = [] { return ResourceUpdateManager::Instance().GetLogServerAddress(); };
-    // sdk, initClientInfo: SDKMgr
+    hooks.sdk = []
+    {
+        const SDKMgr& sdk = SDKMgr::GetInstance();
+        return PlatformHooks::Sdk{
+            .version = sdk.Version, .appId = sdk.AppId, .channelId = sdk.ChannelId, .subChannelId = sdk.SubChannelId};
+    };
+    hooks.initClientInfo = [](const RegLog& device, const std::string& accountId)
+    { SDKMgr::GetInstance().InitClientInfo(device, accountId); };
 }
 
 void FillNetworkHooks()
@@ -649,6 +696,7 @@ void WireClient()
     //     CopyDataMgr; findTarget: GuideSupporter; careerChanged: CareerLogic::succeedChange
     // LoginHooks: setGuideProgress from GuidanceNet, setPlotProgress from NetMsg_PlotRec; showNotices: NoticeMainLogic
     FillCoreHooks();
+    JoinSdk();
     FillInstallStatistics();
     FillPlatformHooks();
     FillNetworkHooks();

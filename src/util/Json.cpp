@@ -1,9 +1,11 @@
 #include "util/Json.h"
 
+#include "engine/base/Utf8.h"
 #include "util/Numbers.h"
 
 #include <boost/json/parse.hpp>
 #include <boost/json/serialize.hpp>
+#include <fmt/format.h>
 
 std::optional<Json::Value> Json::Parse(std::string_view text)
 {
@@ -23,6 +25,30 @@ std::optional<Json::Object> Json::ParseObject(std::string_view text)
 std::string Json::Write(const Value& value)
 {
     return boost::json::serialize(value);
+}
+
+std::string Json::WriteAscii(const Value& value)
+{
+    const std::string text = Write(value);
+    std::string ascii;
+    for (size_t index = 0; index < text.size();)
+    {
+        const char32_t character = engine::Utf8::Next(text, index);
+        if (character < 0x7F)
+        {
+            ascii += static_cast<char>(character);
+        }
+        else if (character <= 0xFFFF)
+        {
+            ascii += fmt::format("\\u{:04X}", static_cast<uint32_t>(character));
+        }
+        else
+        {
+            const uint32_t rest = character - 0x10000;
+            ascii += fmt::format("\\u{:04X}\\u{:04X}", 0xD800 + (rest >> 10), 0xDC00 + (rest & 0x3FF));
+        }
+    }
+    return ascii;
 }
 
 std::optional<std::string> Json::TextOf(const Value& value)

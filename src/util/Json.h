@@ -20,6 +20,8 @@ std::optional<Value> Parse(std::string_view text);
 std::optional<Object> ParseObject(std::string_view text);
 
 std::string Write(const Value& value);
+/// The same for those who read nothing but ASCII: other characters stand as "\\u5143".
+std::string WriteAscii(const Value& value);
 
 /// A value as plain text: texts as they are, 5.0 as "5", flags as "True" and "False", lists and objects as JSON.
 /// Nothing for null.

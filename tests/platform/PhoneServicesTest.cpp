@@ -16,6 +16,7 @@
 
 using engine::Phone::Reminder;
 
+// Stands before the tests that start the whole client: a process works its reminders out once.
 TEST_F(EngineTest, RemindersStandWhileTheGameIsInTheBackground)
 {
     const TableFiles tables{{"Assets/Config/Notifications/NotificationCfg.csv",

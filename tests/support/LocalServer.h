@@ -27,6 +27,7 @@ public:
         Settings settings;
         settings.versionServices = {m_server.VersionService()};
         settings.loginServer = "127.0.0.1:" + std::to_string(LoginPort());
+        settings.sdk = {.appId = "app", .appKey = "key", .paymentService = m_server.PaymentService()};
         settings.codecConstant = localserver::Server::Options().codecConstant;
         return settings;
     }

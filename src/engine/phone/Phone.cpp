@@ -5,6 +5,7 @@
 #include "engine/assets/SafePath.h"
 #include "engine/base/Folders.h"
 #include "engine/base/Log.h"
+#include "engine/net/WebRequest.h"
 #include "engine/phone/PhoneFacts.h"
 #include "engine/scene/SceneObject.h"
 
@@ -38,6 +39,8 @@ struct State
     std::string packageName = "com.quillmere.game";
     std::string uid = "player";
     std::string token = "local";
+    std::string paymentService;
+    std::vector<std::unique_ptr<WebRequest>> payments;
     std::deque<Phone::Record> journal;
     std::map<std::string, std::function<Result()>, std::less<>> answers; // by class and method
     std::map<int32_t, Phone::Reminder> reminders;
@@ -84,6 +87,26 @@ Result Login(const Arguments&)
     const std::lock_guard lock(g_mutex);
     TellGame("loginCallBack",
              boost::json::serialize(boost::json::object{{"uid", g_state.uid}, {"token", g_state.token}}));
+    return std::nullopt;
+}
+
+/// The player pays at once.
+Result Pay(const Arguments& arguments)
+{
+    constexpr std::string_view Names[] = {"price",  "productId", "orderId",   "serverId",    "zoneName",
+                                          "roleId", "roleName",  "roleLevel", "privateField"};
+    boost::json::object payment;
+    for (size_t i = 0; i < std::size(Names); ++i)
+    {
+        payment[{Names[i].data(), Names[i].size()}] = Text(arguments, i);
+    }
+    const std::lock_guard lock(g_mutex);
+    std::erase_if(g_state.payments, [](const auto& request) { return request->IsDone(); });
+    if (!g_state.paymentService.empty())
+    {
+        g_state.payments.push_back(std::make_unique<WebRequest>(
+            WebRequest::Options{.url = g_state.paymentService, .body = boost::json::serialize(payment)}));
+    }
     return std::nullopt;
 }
 
@@ -168,7 +191,7 @@ constexpr Method Methods[] = {
     {"sdk.SdkManager", "login", "", Login},
     {"sdk.SdkManager", "logout", "", Nothing},
     {"sdk.SdkManager", "submitRoleData", "ttttt", Nothing},
-    {"sdk.SdkManager", "pay", "ttttttttt", Nothing},
+    {"sdk.SdkManager", "pay", "ttttttttt", Pay},
     {"sdk.SdkManager", "activitypay", "ttttttttt", Nothing},
     {"qelv.log.LogMgr", "initLogServerAddress", "t", Nothing},
     {"qelv.log.LogMgr", "initClientInfo", "tt", Nothing},
@@ -280,6 +303,12 @@ void Phone::SetAccount(std::string uid, std::string token)
     const std::lock_guard lock(g_mutex);
     g_state.uid = std::move(uid);
     g_state.token = std::move(token);
+}
+
+void Phone::SetPaymentService(std::string url)
+{
+    const std::lock_guard lock(g_mutex);
+    g_state.paymentService = std::move(url);
 }
 
 std::vector<Phone::Reminder> Phone::Reminders()

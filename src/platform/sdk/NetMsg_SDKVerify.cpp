@@ -1,0 +1,94 @@
+#include "platform/sdk/NetMsg_SDKVerify.h"
+
+#include "core/GameMainEvent.h"
+#include "core/UIEventMgr.h"
+#include "net/RequestSender.h"
+#include "platform/ClientInfo.h"
+#include "platform/log/DeviceLog.h"
+#include "platform/sdk/SDKMgr.h"
+#include "protocol/MsgDef/MsgDef.pb.h"
+#include "protocol/SDKVerify/SDKVerify.pb.h"
+#include "startup/NetMsg_Login.h"
+#include "startup/ZoneListMgr.h"
+#include "startup/tagAccountData.h"
+#include "tables/CodeChinese/CodeChineseHelper.h"
+#include "ui/UIMsgBox.h"
+#include "ui/UIMsgTips.h"
+#include "util/JsonRecord.h"
+
+using SDKVerify::SDKVerifyRequest;
+using SDKVerify::SDKVerifyResponse;
+
+namespace
+{
+
+/// While a verification is on its way.
+RemovalAction g_timeOut;
+
+void WhenTimedOut()
+{
+    g_timeOut();
+    UIMsgBox::Show(CodeChineseHelper::Text("1166"), CodeChineseHelper::Text("100"), eMsgBoxType::MB_OK,
+                   [](eMsgBoxType) { SDKMgr::GetInstance().NotifyLoginFinish(); });
+}
+
+void ShowRefusal(const std::string& text)
+{
+    UIMsgBox::Show(text, {}, eMsgBoxType::MB_OK, [](eMsgBoxType) { SDKMgr::GetInstance().Logout(); });
+}
+
+void OnVerified(const SDKVerifyResponse& reply)
+{
+    if (reply.resulttype() != SDKVerify::SUCCESS)
+    {
+        return ShowRefusal(reply.msg());
+    }
+    if (!reply.has_accountinfo()) // nobody to log in the game with
+    {
+        return ShowRefusal(CodeChineseHelper::Text("119"));
+    }
+    SDKMgr::GetInstance().CheckSDKPass = true;
+    const tagAccountData account{.accountId = reply.accountinfo().accountid(),
+                                 .password = reply.accountinfo().password()};
+    SDKMgr::InitClientInfoAccount(account.accountId);
+    NetMsg_Login::FinishPlatformLogin(account, reply.has_lastzone() ? std::optional(tagZoneInfo::From(reply.lastzone()))
+                                                                    : std::nullopt);
+}
+
+} // namespace
+
+void NetMsg_SDKVerify::sendSDKVerifyAndLoginPlatform(eSDKType kind, const SDKVerifyInfo& info)
+{
+    SDKMgr& sdk = SDKMgr::GetInstance();
+    RegLog device;
+    device.init();
+    sdk.InitClientInfo(device, "");
+
+    SDKVerifyRequest request;
+    request.set_sdktype(static_cast<int32_t>(kind));
+    request.set_verifyinfo(JsonUtil::ToJson(info));
+    SDKVerify::AccountInfo& account = *request.mutable_accountinfo();
+    account.set_logtype(1);
+    account.set_phoneinfo(device.getLogValue());
+    account.set_clientinfojson(ClientInfo::getInstance().parseToJson());
+
+    sdk.IsLoginPlatformSuccess = false;
+    g_timeOut();
+    g_timeOut = UIEventMgr::Register(GameMainEvent::LoginServerConnectTimeOut, WhenTimedOut);
+    RequestSender::SendMessageWithoutRetry<SDKVerifyResponse>(
+        MsgDef::MSG_SDK_VERIFY, request,
+        [](const std::shared_ptr<SDKVerifyResponse>& reply)
+        {
+            g_timeOut();
+            if (reply)
+            {
+                OnVerified(*reply);
+            }
+        },
+        [](int32_t, const std::string& text)
+        {
+            g_timeOut();
+            UIMsgTips::Show(text);
+            ShowRefusal(CodeChineseHelper::Text("119"));
+        });
+}
