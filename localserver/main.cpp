@@ -116,8 +116,11 @@ void Prepare(World& world, const Options& options, const AccountSettings& known)
     world.faults = options.faults;
     world.pieceSize = options.pieceSize;
     world.versionFields["noSdkLogin"] = !options.hasSdk;
-    world.onRequest = [](const Session& session, const request::Request& request) {
-        Say(fmt::format("{} {}", session.player ? session.player->name : "-", CommandName(request.header().command())));
+    world.onRequest = [](const Session& session, const request::Request& request)
+    {
+        const int32_t command = request.header().command();
+        Say(fmt::format("{} {} {}", session.player ? session.player->name : "-", CommandName(command),
+                        DescribeRequest(command, request.body().serialized_content())));
     };
     world.onReport = [](const std::string& report) { Say("log: " + report); };
     if (!known.name.empty())

@@ -1,10 +1,12 @@
 #include "protocol/Commands.h"
 
 #include "protocol/MsgDef/MsgDef.pb.h"
+#include "protocol/ProtobufHelper.h"
 
 #include <algorithm>
 #include <google/protobuf/descriptor.h>
 #include <google/protobuf/message.h>
+#include <google/protobuf/text_format.h>
 #include <iterator>
 
 namespace
@@ -149,6 +151,22 @@ const CommandMessages* FindCommandMessages(int32_t command)
 {
     const auto* found = std::ranges::lower_bound(COMMANDS, command, {}, &CommandMessages::command);
     return found != std::end(COMMANDS) && found->command == command ? found : nullptr;
+}
+
+std::string DescribeRequest(int32_t command, std::string_view message)
+{
+    const bool isLogin = command == MSG_LOGIN_PLATFORM || command == MSG_LOGIN_GAME || command == MSG_SDK_VERIFY;
+    const CommandMessages* known = isLogin ? nullptr : FindCommandMessages(command);
+    const auto request = known ? CreateMessage(known->request) : nullptr;
+    std::string text;
+    if (request && ProtobufHelper::Parse(*request, message))
+    {
+        google::protobuf::TextFormat::Printer printer;
+        printer.SetSingleLineMode(true);
+        printer.SetUseUtf8StringEscaping(true);
+        printer.PrintToString(*request, &text);
+    }
+    return text;
 }
 
 std::shared_ptr<google::protobuf::Message> CreateMessage(std::string_view fullName)

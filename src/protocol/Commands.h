@@ -25,5 +25,8 @@ std::string CommandName(int32_t command);
 /// Nothing for a command that no service uses.
 const CommandMessages* FindCommandMessages(int32_t command);
 
+/// A request's message in one line, for a log. Empty where there is none to show: logins carry passwords.
+std::string DescribeRequest(int32_t command, std::string_view message);
+
 /// An empty message of that full name ("AccountLogin.AccountLoginRequest"); nothing when there is none.
 std::shared_ptr<google::protobuf::Message> CreateMessage(std::string_view fullName);

@@ -12,6 +12,27 @@ TEST(Commands, HaveNames)
     EXPECT_EQ(CommandName(-1), "-1");
 }
 
+TEST(Commands, ShowWhatIsAskedButNoPasswords)
+{
+    const struct
+    {
+        int32_t command;
+        std::string_view message;
+        const char* text;
+    } requests[] = {
+        {MsgDef::MSG_RECONNECT, "\x0a\x06阿福\x10\x03", "accountId: \"阿福\" zoneId: 3 "},
+        {MsgDef::MSG_RECONNECT, "\x0a", ""},
+        {MsgDef::MSG_HeartBeat, "", ""},
+        {MsgDef::MSG_LOGIN_GAME, "\x1a\x02pw", ""},
+        {MsgDef::MSG_LOGIN_PLATFORM, "\x12\x04\x12\x02pw", ""},
+        {MsgDef::MSG_SDK_VERIFY, "\x12\x02pw", ""},
+    };
+    for (const auto& request : requests)
+    {
+        EXPECT_EQ(DescribeRequest(request.command, request.message), request.text) << request.command;
+    }
+}
+
 TEST(Commands, NameMessagesThatExist)
 {
     int count = 0;
