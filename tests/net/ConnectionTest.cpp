@@ -167,6 +167,18 @@ TEST_F(NetTest, AFailedAttemptRunsTheFailureCallback)
     EXPECT_FALSE(network->SendMessage("x"));
 }
 
+TEST_F(NetTest, OnlyTheNewestAttemptCounts)
+{
+    network->SendConnect([] { ADD_FAILURE(); }, [] { ADD_FAILURE(); });
+    server.Accept();
+    while (!network->IsConnect())
+    {
+        std::this_thread::yield();
+    }
+    Connect(); // before a frame has told of the first one
+    EXPECT_TRUE(network->IsConnect());
+}
+
 TEST_F(NetTest, OfADroppedLineOnlyItsFramesCount)
 {
     Connect();
