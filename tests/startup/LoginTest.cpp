@@ -1,10 +1,12 @@
 #include "StartTest.h"
+#include "core/AppFacade.h"
 #include "core/GameController.h"
 #include "core/LoadSceneLogic.h"
 #include "engine/base/Preferences.h"
 #include "engine/ui/TextInput.h"
 #include "localserver/Player.h"
 #include "localserver/World.h"
+#include "net/NetworkManager.h"
 #include "net/RequestSender.h"
 #include "playerdata/GameData.h"
 #include "playerdata/tagPlayerData.h"
@@ -273,6 +275,32 @@ TEST_F(LoginTest, WhoeverLosesTheServerPlaysOnOrLogsInAgain)
     EnterZone();
     WaitForScene(SceneType::MainCity);
     EXPECT_EQ(answers, "ab") << "what waited for its reply is given up at the logout";
+}
+
+TEST_F(LoginTest, WhoeverComesBackToALostServerIsAskedAtOnce)
+{
+    AddRole();
+    const auto comeBack = []
+    {
+        GameFramework::AppFacade::Instance().SendMessageCommand("PauseGame", false);
+        StepFor(0.5f);
+    };
+    comeBack();
+    EXPECT_FALSE(IsOpen(ViewID::UIMsgBox)) << "not in the game yet";
+    LogIn("ada", "pw");
+    EnterZone();
+    WaitForScene(SceneType::MainCity);
+    comeBack();
+    EXPECT_FALSE(IsOpen(ViewID::UIMsgBox)) << "the line is good";
+
+    server.Kill();
+    ASSERT_TRUE(StepUntil([] { return !NetworkManager::Instance()->IsConnect(); }));
+    server.Restart();
+    comeBack();
+    EXPECT_EQ(AnswerBox(), "网络连接失败，请检查网络后重试");
+    WaitForAnswers();
+    EXPECT_FALSE(IsOpen(ViewID::UIMsgBox));
+    EXPECT_TRUE(NetworkManager::Instance()->IsConnect());
 }
 
 TEST_F(LoginTest, ManyLoginsLeaveNothingBehind)
