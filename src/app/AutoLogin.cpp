@@ -1,6 +1,7 @@
 #include "app/AutoLogin.h"
 
 #include "app/Journey.h"
+#include "platform/sdk/SDKMgr.h"
 #include "startup/CreateRoleView.h"
 #include "startup/LoadGameLogic.h"
 #include "startup/LoginAndRegistLogic.h"
@@ -34,7 +35,10 @@ void AutoLogin::OnLateFrame()
     }
     else if (IsNext(UILoadGameView::Id))
     {
-        m_done.insert(UILoadGameView::Id);
+        if (SDKMgr::GetInstance().IsLoginPlatformSuccess) // before, the press begins the SDK's login
+        {
+            m_done.insert(UILoadGameView::Id);
+        }
         LoadGameLogic::loadGameBtnOnClick(*views.GetView<UILoadGameView>()->Owner());
     }
     else if (auto* role = views.GetView<CreateRoleView>(); IsNext(CreateRoleView::Id) && role->IsComplete())

@@ -1,6 +1,5 @@
 #include "startup/LoadGameLogic.h"
 
-#include "core/CoreHooks.h"
 #include "core/GameController.h"
 #include "core/GameMainEvent.h"
 #include "core/ScriptOverride.h"
@@ -8,8 +7,8 @@
 #include "core/UIEventMgr.h"
 #include "engine/base/Log.h"
 #include "functional/AsynUITask.h"
+#include "platform/sdk/SDKMgr.h"
 #include "startup/AccountSound.h"
-#include "startup/LoginHooks.h"
 #include "startup/LoginServerAddressInfo.h"
 #include "startup/NetMsg_Login.h"
 #include "startup/UILoadGameView.h"
@@ -46,9 +45,10 @@ const tagAccountData* Account()
 /// An SDK logs in behind the screen; until it is done there is no zone to show.
 void ShowServerList(UILoadGameView& view)
 {
-    if (CoreHooks::Instance().hasSdk())
+    const SDKMgr& sdk = SDKMgr::GetInstance();
+    if (sdk.HaveSDK())
     {
-        view.SetServerListState(LoginHooks::Instance().isSdkVerified());
+        view.SetServerListState(sdk.CheckSDKPass);
     }
 }
 
@@ -141,7 +141,7 @@ void LoadGameLogic::LogoutClick()
 
 void LoadGameLogic::EnterGame()
 {
-    if (!LoginHooks::Instance().checkPlatformLogin() || !Account())
+    if (!SDKMgr::GetInstance().CheckLoginPlatformSuccess() || !Account())
     {
         return;
     }

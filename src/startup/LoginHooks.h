@@ -1,8 +1,6 @@
 #pragma once
 
-#include <cstdint>
 #include <functional>
-#include <string>
 
 namespace GuidanceService
 {
@@ -22,28 +20,6 @@ struct LoginHooks
         static LoginHooks hooks;
         return hooks;
     }
-
-    // --- the publisher's SDK. Whether there is one, CoreHooks tells.
-
-    /// The login server knows the SDK's user.
-    std::function<bool()> isSdkVerified = [] { return false; };
-    /// The platform login is made; otherwise the SDK begins it anew.
-    std::function<bool()> checkPlatformLogin = [] { return true; };
-    std::function<void(bool isMade)> setPlatformLogin = [](bool) {};
-    std::function<void(bool isMade)> setGameLogin = [](bool) {};
-
-    struct Role
-    {
-        std::string id;
-        std::string name;
-        std::string level;
-        std::string zoneId;
-        std::string zoneName;
-        int64_t createTime = 0; // seconds since 1970
-        bool isNew = false;     // made by this login
-    };
-    /// The player is in the game.
-    std::function<void(const Role&)> reportRole = [](const Role&) {};
 
     // --- what the server has saved of the player's progress
 

@@ -1,7 +1,6 @@
 #include "startup/NetMsg_Login.h"
 
 #include "core/AppConst.h"
-#include "core/CoreHooks.h"
 #include "core/GameController.h"
 #include "core/GameMainEvent.h"
 #include "core/LoadSceneLogic.h"
@@ -13,8 +12,8 @@
 #include "net/RequestSender.h"
 #include "platform/ClientInfo.h"
 #include "platform/PasswordStore.h"
-#include "platform/PlatformHooks.h"
 #include "platform/log/DeviceLog.h"
+#include "platform/sdk/SDKMgr.h"
 #include "playerdata/GameData.h"
 #include "playerdata/UserRecords.h"
 #include "protocol/AccountLogin/AccountLogin.pb.h"
@@ -147,9 +146,9 @@ void SendMsgPlatform(const std::string& accountId, const std::string& password, 
     account.set_openaccountid(openAccountId);
     account.set_logtype(1);
     account.set_phoneinfo(device.getLogValue());
-    PlatformHooks::Instance().initClientInfo(device, accountId);
+    SDKMgr::GetInstance().InitClientInfo(device, accountId);
     account.set_clientinfojson(ClientInfo::getInstance().parseToJson());
-    LoginHooks::Instance().setPlatformLogin(false);
+    SDKMgr::GetInstance().IsLoginPlatformSuccess = false;
     SendToPlatform(request, OnAccountLogin);
 }
 
@@ -216,13 +215,20 @@ void ReportRole(const GameLoginResponse& reply)
         return;
     }
     const std::optional<tagZoneInfo>& zone = ZoneListMgr::instance().LastZone;
-    LoginHooks::Instance().reportRole({.id = user->userId,
-                                       .name = user->userName,
-                                       .level = std::to_string(user->level),
-                                       .zoneId = std::to_string(user->zoneId),
-                                       .zoneName = zone ? zone->zoneName : std::string(),
-                                       .createTime = reply.createtime() / TimeUtil::ONE_SECOND_MILLIS,
-                                       .isNew = reply.logintype() == GameLogin::CREATE_ROLE});
+    SDKMgr& sdk = SDKMgr::GetInstance();
+    const std::string level = std::to_string(user->level);
+    sdk.CreateGameInfo({.roleId = user->userId,
+                        .roleName = user->userName,
+                        .roleLevel = level,
+                        .zoneId = std::to_string(user->zoneId),
+                        .zoneName = zone ? zone->zoneName : std::string(),
+                        .ext = {}},
+                       reply.createtime() / TimeUtil::ONE_SECOND_MILLIS);
+    if (reply.logintype() == GameLogin::CREATE_ROLE)
+    {
+        sdk.SubmitGameInfo(level, "1");
+    }
+    sdk.SubmitGameInfo(level, "2");
 }
 
 /// False when the player can't enter with this client.
@@ -339,7 +345,7 @@ void NetMsg_Login::FinishPlatformLogin(const tagAccountData& account, const std:
         [account]
         {
             UIWaiting::Close();
-            if (!CoreHooks::Instance().hasSdk())
+            if (!SDKMgr::GetInstance().HaveSDK())
             {
                 LoadGameLogic::show();
             }
@@ -349,7 +355,7 @@ void NetMsg_Login::FinishPlatformLogin(const tagAccountData& account, const std:
         },
     });
     GameController::Instance().InitNetModelData();
-    LoginHooks::Instance().setPlatformLogin(true);
+    SDKMgr::GetInstance().IsLoginPlatformSuccess = true;
     LuaUtil::CallMethod("LoginEvent", "OnLoginSuccess");
 }
 
@@ -379,7 +385,7 @@ void NetMsg_Login::SendMsgGameLogin(const tagAccountData& account, int32_t zoneI
         {
             if (reply && OnMsgLoginData(*reply))
             {
-                LoginHooks::Instance().setGameLogin(true);
+                SDKMgr::GetInstance().LoginGame = true;
                 UIEventMgr::Raise(GameMainEvent::GameServerLoginSuccess);
             }
         },

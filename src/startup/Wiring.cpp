@@ -87,7 +87,6 @@
 #include "startup/LoadGameLogic.h"
 #include "startup/LoginAndRegistLogic.h"
 #include "startup/LoginBackGoundLogic.h"
-#include "startup/LoginHooks.h"
 #include "startup/NetMsg_Login.h"
 #include "startup/ResourceUpdateManager.h"
 #include "startup/StartupComponents.h"
@@ -418,7 +417,6 @@ void FillCoreHooks()
     CoreHooks::Instance() = std::move(hooks);
 }
 
-/// Both the SDK's login and the one with an account tell SDKMgr how far they are.
 void JoinSdk()
 {
     SDKHandlerFactory::Clear();
@@ -431,27 +429,6 @@ void JoinSdk()
     core.logoutOfSdk = [&sdk] { sdk.Logout(); };
     core.askToExit = [&sdk] { sdk.Exit(); };
     core.isLoggedIn = [&sdk] { return sdk.LoginGame; };
-
-    LoginHooks& login = LoginHooks::Instance();
-    login.isSdkVerified = [&sdk] { return sdk.CheckSDKPass; };
-    login.checkPlatformLogin = [&sdk] { return sdk.CheckLoginPlatformSuccess(); };
-    login.setPlatformLogin = [&sdk](bool isMade) { sdk.IsLoginPlatformSuccess = isMade; };
-    login.setGameLogin = [&sdk](bool isMade) { sdk.LoginGame = isMade; };
-    login.reportRole = [&sdk](const LoginHooks::Role& role)
-    {
-        sdk.CreateGameInfo({.roleId = role.id,
-                            .roleName = role.name,
-                            .roleLevel = role.level,
-                            .zoneId = role.zoneId,
-                            .zoneName = role.zoneName,
-                            .ext = {}},
-                           role.createTime);
-        if (role.isNew)
-        {
-            sdk.SubmitGameInfo(role.level, "1");
-        }
-        sdk.SubmitGameInfo(role.level, "2");
-    };
 }
 
 void FillInstallStatistics()
@@ -466,14 +443,6 @@ void FillPlatformHooks()
     PlatformHooks& hooks = PlatformHooks::Instance();
     hooks.clientVersion = [] { return ResourceUpdateManager::Instance().GetVersionInfo(); };
     hooks.logServerAddress = [] { return ResourceUpdateManager::Instance().GetLogServerAddress(); };
-    hooks.sdk = []
-    {
-        const SDKMgr& sdk = SDKMgr::GetInstance();
-        return PlatformHooks::Sdk{
-            .version = sdk.Version, .appId = sdk.AppId, .channelId = sdk.ChannelId, .subChannelId = sdk.SubChannelId};
-    };
-    hooks.initClientInfo = [](const RegLog& device, const std::string& accountId)
-    { SDKMgr::GetInstance().InitClientInfo(device, accountId); };
 }
 
 void FillNetworkHooks()

@@ -9,6 +9,7 @@
 #include "platform/log/LogMgr.h"
 #include "platform/log/ModelFirstLogoLog.h"
 #include "platform/log/ParseClassValue.h"
+#include "platform/sdk/SDKMgr.h"
 #include "playerdata/GameData.h"
 #include "support/HostTest.h"
 #include "support/HttpServer.h"
@@ -34,16 +35,19 @@ protected:
         PlatformHooks hooks;
         hooks.clientVersion = [] { return "a1_1.2.3_4"; };
         hooks.logServerAddress = [this] { return server.Url(); };
-        hooks.sdk = [] { return PlatformHooks::Sdk{.channelId = "c9", .subChannelId = 7}; };
-        hooks.initClientInfo = [this](const RegLog& device, const std::string&)
-        { clientInfos.push_back(device.systemType + std::to_string(device.platformType)); };
         PlatformHooks::Instance() = hooks;
+        SDKMgr::GetInstance().ChannelId = "c9";
+        SDKMgr::GetInstance().SubChannelId = 7;
         engine::Phone::SetAnswer(PhoneInfo, "getCarrier", "Carrier 1");
         engine::Phone::SetAnswer(PhoneInfo, "getBaseBand", std::nullopt);
         LogService::Init();
         engine::Phone::ClearJournal();
     }
-    ~LogServiceTest() override { PlatformHooks::Instance() = {}; }
+    ~LogServiceTest() override
+    {
+        PlatformHooks::Instance() = {};
+        SDKMgr::GetInstance() = {};
+    }
 
     HttpServer::Answer Take(const HttpServer::Request& request)
     {
@@ -83,7 +87,6 @@ protected:
     std::mutex mutex;
     std::vector<HttpServer::Request> posts;
     HttpServer::Answer answer;
-    std::vector<std::string> clientInfos;
     const HttpServer server{[this](const HttpServer::Request& request) { return Take(request); }};
 };
 
@@ -103,12 +106,12 @@ TEST_F(LogServiceTest, TheFirstOpeningIsReportedOnce)
     open();
     EXPECT_EQ(LocalDataMgr::GetString("FirstRun"), "1");
     EXPECT_THAT(Logged(), testing::ElementsAre("initLogServerAddress " + server.Url(), "initClientInfo a1_1.2.3_4 qelv",
-                                               "initLogSavePath " + (folder.Path() / "data/VUD/").string()));
-    EXPECT_EQ(clientInfos, std::vector<std::string>{"android4"});
+                                               "initLogSavePath " + (folder.Path() / "data/VUD/").string(),
+                                               testing::HasSubstr(R"("subChannelId":"7","clientPlatForm":"4")")));
 
     open();
     StepFor(0.2f);
-    EXPECT_EQ(Logged().size(), 3u);
+    EXPECT_EQ(Logged().size(), 4u);
     ASSERT_EQ(posts.size(), 1u);
     EXPECT_EQ(posts[0].headers["content-type"], "application/json");
     EXPECT_EQ(posts[0].headers["accept-encoding"], "gzip");

@@ -200,3 +200,25 @@ TEST_F(SdkLoginTest, WhoeverIsNotVerifiedLogsInAnew)
     UIEventMgr::Raise(GameMainEvent::LoginServerConnectTimeOut);
     EXPECT_EQ(UiDriver::Text("UI_MsgBox/offset/content"), "登录验证失败，请重新登录") << "nobody waits any more";
 }
+
+TEST_F(SdkLoginTest, WhoeverFindsNoServerCanTryAgain)
+{
+    const auto retry = []
+    {
+        WaitFor(ViewID::UIMsgBox);
+        EXPECT_EQ(UiDriver::Text("UI_MsgBox/offset/content"), "网络连接失败，请检查网络后重试");
+        UiDriver::Click("UI_MsgBox/offset/MiddleButton");
+    };
+    server.Kill();
+    PressEnter();
+    WaitFor(ViewID::UIMsgBox);
+    server.Restart();
+    server.Add({.kind = LocalServer::Fault::Kind::Hold, .command = MsgDef::MSG_SDK_VERIFY});
+    retry();
+    ASSERT_TRUE(StepUntil([this] { return !verification.empty(); }));
+    EXPECT_FALSE(sdk.IsLoginPlatformSuccess);
+    UIEventMgr::Raise(GameMainEvent::LoginServerConnectTimeOut);
+    retry();
+    EXPECT_TRUE(StepUntil([this] { return sdk.IsLoginPlatformSuccess; }));
+    EXPECT_THAT(SdkCalls("login"), SizeIs(1)) << "the SDK's login still holds";
+}

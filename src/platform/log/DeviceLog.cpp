@@ -4,6 +4,7 @@
 #include "platform/PlatformHooks.h"
 #include "platform/log/LogService.h"
 #include "platform/log/ParseClassValue.h"
+#include "platform/sdk/SDKMgr.h"
 #include "util/JsonRecord.h"
 
 void DeviceLog::init()
@@ -63,9 +64,9 @@ std::string FirstRunLog::getLogValue()
 void RegLog::init()
 {
     DeviceLog::init();
-    const PlatformHooks::Sdk sdk = PlatformHooks::Instance().sdk();
-    subChannelId = std::to_string(sdk.subChannelId);
-    sdkVersion = sdk.version;
+    const SDKMgr& sdk = SDKMgr::GetInstance();
+    subChannelId = std::to_string(sdk.SubChannelId);
+    sdkVersion = sdk.Version;
 }
 
 std::string RegLog::getLogValue()

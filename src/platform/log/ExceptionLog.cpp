@@ -4,6 +4,7 @@
 #include "platform/PlatformHooks.h"
 #include "platform/log/LogService.h"
 #include "platform/log/ParseClassValue.h"
+#include "platform/sdk/SDKMgr.h"
 #include "playerdata/GameData.h"
 
 void ExceptionLog::init()
@@ -16,12 +17,12 @@ void ExceptionLog::init()
     phoneType = phone.deviceModel.value_or("");
     netType = phone.netType.value_or("");
 
-    const PlatformHooks::Sdk sdk = PlatformHooks::Instance().sdk();
+    const SDKMgr& sdk = SDKMgr::GetInstance();
     accountId = GameData::AccountId();
-    regChannelId_uid = accountId.empty() ? "" : sdk.channelId + "_" + accountId;
-    sdkVersion = sdk.version.value_or("");
-    sdk_id = sdk.appId.value_or("");
-    subChannelId = std::to_string(sdk.subChannelId);
+    regChannelId_uid = accountId.empty() ? "" : sdk.ChannelId + "_" + accountId;
+    sdkVersion = sdk.Version.value_or("");
+    sdk_id = sdk.AppId.value_or("");
+    subChannelId = std::to_string(sdk.SubChannelId);
     clientVersion = PlatformHooks::Instance().clientVersion();
     printTime = LogFormat::LocalTime();
 }

@@ -9,6 +9,7 @@
 #include "platform/PlatformHooks.h"
 #include "platform/log/DeviceLog.h"
 #include "platform/log/LogMgr.h"
+#include "platform/sdk/SDKMgr.h"
 #include "util/JsonRecord.h"
 
 #include <utility>
@@ -39,7 +40,7 @@ void SetUpLogger()
     CallLogger("initLogSavePath", {ClientFolders::Data()});
     RegLog device;
     device.init();
-    hooks.initClientInfo(device, "");
+    SDKMgr::GetInstance().InitClientInfo(device, "");
 }
 
 void SendFirstRun()

@@ -93,7 +93,6 @@ bool SDKMgr::Init()
 
 bool SDKMgr::LoginSDK()
 {
-    engine::Log::Info("LoginSDK");
     if (!HaveSDK())
     {
         return false;
@@ -109,6 +108,7 @@ bool SDKMgr::LoginSDK()
         return true;
     }
     m_lastLogin = now;
+    engine::Log::Info("LoginSDK");
     if (IsLogin)
     {
         IsLogin = false; // the next request is for a login again

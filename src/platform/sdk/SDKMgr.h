@@ -93,10 +93,6 @@ public:
 
     // --- what screens ask; the SDK of this client leaves it all to the game
 
-    /// The SDK brings a list of zones.
-    static bool GetServerList() { return false; }
-    /// The player may go on to his zone.
-    static bool DetectUserInfo() { return true; }
     static bool IsVisitor() { return false; }
     static void BindVisitor() {}
     static void CustomerServiceView();
