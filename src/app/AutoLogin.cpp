@@ -1,7 +1,7 @@
 #include "app/AutoLogin.h"
 
 #include "app/Journey.h"
-#include "platform/sdk/SDKMgr.h"
+#include "core/GameController.h"
 #include "startup/CreateRoleView.h"
 #include "startup/LoadGameLogic.h"
 #include "startup/LoginAndRegistLogic.h"
@@ -35,7 +35,7 @@ void AutoLogin::OnLateFrame()
     }
     else if (IsNext(UILoadGameView::Id))
     {
-        if (SDKMgr::GetInstance().IsLoginPlatformSuccess) // before, the press begins the SDK's login
+        if (GameController::Instance().AccountData) // before, the press begins the SDK's login
         {
             m_done.insert(UILoadGameView::Id);
         }
