@@ -73,6 +73,10 @@ SDL_BlendMode ModeOf(Blend blend)
     {
     case Blend::Additive:
         return SDL_BLENDMODE_ADD;
+    case Blend::Premultiplied:
+        return SDL_ComposeCustomBlendMode(SDL_BLENDFACTOR_ONE, SDL_BLENDFACTOR_ONE_MINUS_SRC_ALPHA,
+                                          SDL_BLENDOPERATION_ADD, SDL_BLENDFACTOR_ONE,
+                                          SDL_BLENDFACTOR_ONE_MINUS_SRC_ALPHA, SDL_BLENDOPERATION_ADD);
     case Blend::Replace:
         return SDL_BLENDMODE_NONE;
     default:
@@ -364,8 +368,14 @@ void Canvas::Submit(const Rect& onScreen)
         SDL_SetRenderTarget(m_renderer, batch.state.target);
         SDL_RenderSetClipRect(m_renderer, clip ? &area : nullptr);
         const SDL_BlendMode mode = ModeOf(batch.state.blend);
-        batch.state.texture ? SDL_SetTextureBlendMode(batch.state.texture, mode)
-                            : SDL_SetRenderDrawBlendMode(m_renderer, mode);
+        if (!batch.state.texture)
+        {
+            SDL_SetRenderDrawBlendMode(m_renderer, mode);
+        }
+        else if (SDL_SetTextureBlendMode(batch.state.texture, mode) != 0) // the software renderer knows only some
+        {
+            SDL_SetTextureBlendMode(batch.state.texture, SDL_BLENDMODE_BLEND);
+        }
         SDL_RenderGeometry(m_renderer, batch.state.texture, reinterpret_cast<const SDL_Vertex*>(batch.vertices.data()),
                            static_cast<int>(batch.vertices.size()), batch.indices.data(),
                            static_cast<int>(batch.indices.size()));

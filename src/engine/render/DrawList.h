@@ -27,6 +27,7 @@ enum class Blend : uint8_t
 {
     Normal,
     Additive,
+    Premultiplied, // of a texture that was drawn into: colours are multiplied by alpha
     Replace,
 };
 

@@ -201,7 +201,11 @@ void FramePainter::Clear(const Camera& camera, const View& view)
     const Rect all{0, 0, view.area.width, view.area.height};
     if (camera.clearMode == ClearMode::SolidColor)
     {
-        m_painter.Fill(Shape::Solid, place, all, camera.backgroundColor, Blend::Replace);
+        // Textures are shown by their alpha, the screen is not.
+        const Color& color = camera.backgroundColor;
+        const float share = camera.target ? color.a : 1;
+        m_painter.Fill(Shape::Solid, place, all, Color{color.r * share, color.g * share, color.b * share, color.a},
+                       Blend::Replace);
         return;
     }
     const SkyBox* box = camera.Owner()->Get<SkyBox>();

@@ -15,7 +15,6 @@ struct Look
 {
     enum class Kind : uint8_t
     {
-        Nothing,
         Background, // calm, over the whole screen
         Mask,       // darkens what lies behind
         Window,     // with rim and shadow

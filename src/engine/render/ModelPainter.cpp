@@ -484,6 +484,14 @@ void ModelPainter::Draw(const View& view, const ParticleSystem& particles)
     const float lifetime = std::max(particles.startLifetime, 0.01f);
     const float age = particles.Age();
     const float scale = source.WorldScale().y;
+    const MeshRenderer* renderer = source.Get<MeshRenderer>();
+    const Material* material = renderer ? renderer->SharedMaterial() : nullptr;
+    const Shader* shader = material ? material->GetShader() : nullptr;
+    const bool shines = shader && shader->Name().find("Additive") != std::string::npos;
+    const Blend blend = shines ? Blend::Additive : Blend::Normal;
+    const Color color =
+        particles.startColor *
+        (material && material->HasProperty("_TintColor") ? material->GetColor("_TintColor") : Color::White());
     constexpr float Most = 200;
     const float interval = std::max(1 / std::max(particles.rate, 0.01f), lifetime / Most);
     const float firstAlive = std::max(std::ceil((age - lifetime - particles.startDelay) / interval), 0.0f);
@@ -507,8 +515,8 @@ void ModelPainter::Draw(const View& view, const ParticleSystem& particles)
         {
             const float left = std::clamp(1 - time / lifetime, 0.0f, 1.0f);
             const float radius = particles.startSize * 0.5f * scale * view.ScaleAt(point);
-            const Color color = particles.startColor * Color{1, 1, 1, left};
-            m_painter.Disc(*center, std::max(radius, 1.0f) * (0.5f + 0.5f * left), color, Shape::Glow);
+            m_painter.Disc(*center, std::max(radius, 1.0f) * (0.5f + 0.5f * left), color * Color{1, 1, 1, left},
+                           Shape::Glow, blend);
         }
     }
 }

@@ -161,9 +161,9 @@ void Painter::Line(Vec2 from, Vec2 to, float width, const Color& color)
     piece(length, length + half, middle, disc.uvMax.x);
 }
 
-void Painter::Disc(Vec2 center, float radius, const Color& color, Shape shape)
+void Painter::Disc(Vec2 center, float radius, const Color& color, Shape shape, Blend blend)
 {
-    Stretch(sheet.Of(shape), {center}, {-radius, -radius, 2 * radius, 2 * radius}, color);
+    Stretch(sheet.Of(shape), {center}, {-radius, -radius, 2 * radius, 2 * radius}, color, blend);
 }
 
 void Painter::Polygon(std::span<const Corner> corners, SDL_Texture* texture, Blend blend)

@@ -52,7 +52,7 @@ public:
                  Blend blend = Blend::Normal);
     /// A line with round ends, in pixels.
     void Line(Vec2 from, Vec2 to, float width, const Color& color);
-    void Disc(Vec2 center, float radius, const Color& color, Shape shape = Shape::Disc);
+    void Disc(Vec2 center, float radius, const Color& color, Shape shape = Shape::Disc, Blend blend = Blend::Normal);
     /// Convex, in pixels, with a colour and a place in the texture for each corner; without texture it is plain.
     struct Corner
     {

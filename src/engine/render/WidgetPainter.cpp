@@ -7,6 +7,7 @@
 #include "engine/ui/Pictures.h"
 
 #include <algorithm>
+#include <array>
 #include <cmath>
 #include <glm/common.hpp>
 
@@ -37,6 +38,55 @@ Rect Grown(const Rect& area, float by)
 Rect Middle(const Rect& area, float side)
 {
     return {area.x + (area.width - side) * 0.5f, area.y + (area.height - side) * 0.5f, side, side};
+}
+
+/// A point on one axis of a widget, and what is seen there of its texture.
+struct Stop
+{
+    float place;
+    float source;
+};
+
+/// Where a picture is cut, so that its borders keep their size. A mirrored one is read from its end.
+std::array<Stop, 4> Stops(float start, float length, float source, float sourceLength, float borderStart,
+                          float borderEnd, bool mirrored)
+{
+    if (mirrored)
+    {
+        source += sourceLength;
+        sourceLength = -sourceLength;
+        std::swap(borderStart, borderEnd);
+    }
+    const float shrink = std::min(length / std::max(borderStart + borderEnd, 1.0f), 1.0f);
+    const float forward = sourceLength < 0 ? -1.0f : 1.0f;
+    return {{{start, source},
+             {start + borderStart * shrink, source + borderStart * forward},
+             {start + length - borderEnd * shrink, source + sourceLength - borderEnd * forward},
+             {start + length, source + sourceLength}}};
+}
+
+/// Only what lies between two places.
+std::array<Stop, 4> Cut(const std::array<Stop, 4>& stops, float low, float high)
+{
+    const auto at = [&](float place) -> Stop
+    {
+        for (size_t i = 0; i < 3; ++i)
+        {
+            const Stop& from = stops[i];
+            const Stop& to = stops[i + 1];
+            if (place <= to.place && to.place > from.place)
+            {
+                return {place, Lerp(from.source, to.source, (place - from.place) / (to.place - from.place))};
+            }
+        }
+        return stops.back();
+    };
+    std::array<Stop, 4> cut = stops;
+    for (Stop& stop : cut)
+    {
+        stop = stop.place < low ? at(low) : stop.place > high ? at(high) : stop;
+    }
+    return cut;
 }
 
 /// The part of an area that a filled sprite shows.
@@ -86,6 +136,12 @@ void WidgetPainter::Draw(const Widget& widget, const Place& place, float alpha)
 
 const Look& WidgetPainter::LookFor(const Widget& widget, const std::string& picture)
 {
+    if (m_looks.size() > m_looksToTidy)
+    {
+        constexpr int64_t Idle = 300;
+        std::erase_if(m_looks, [now = Clock::FrameCount()](auto& entry) { return now - entry.second.frame > Idle; });
+        m_looksToTidy = 2 * m_looks.size() + 1000;
+    }
     // What a widget is can change without its knowing, when components come to its object: look again now and then.
     constexpr int64_t FramesKept = 60;
     KeptLook& kept = m_looks[widget.InstanceId()];
@@ -114,23 +170,43 @@ void WidgetPainter::DrawSprite(const Sprite& sprite, const Place& place, const C
     }
     const Atlas* atlas = sprite.GetAtlas();
     const std::optional<Atlas::Entry> entry = atlas && atlas->texture ? atlas->Find(sprite.SpriteName()) : std::nullopt;
-    if (entry && entry->area.width > 0)
+    if (entry && entry->area.width > 0 && DrawEntry(sprite, *entry, *atlas->texture, place, area, tint))
     {
-        Rect source = entry->area;
-        if (sprite.MirrorX())
-        {
-            source = {source.x + source.width, source.y, -source.width, source.height};
-        }
-        if (sprite.MirrorY())
-        {
-            source = {source.x, source.y + source.height, source.width, -source.height};
-        }
-        if (DrawTexture(*atlas->texture, source, place, area, tint))
-        {
-            return;
-        }
+        return;
     }
     DrawStandIn(LookFor(sprite, sprite.SpriteName()), place, area, tint, IsGreyMark(tint));
+}
+
+bool WidgetPainter::DrawEntry(const Sprite& sprite, const Atlas::Entry& entry, Texture& texture, const Place& place,
+                              const Rect& shown, const Color& tint)
+{
+    const Rect whole = AreaOf(sprite);
+    const Vec4 border = sprite.Kind() == SpriteKind::Sliced ? entry.border : Vec4(0);
+    const Rect& source = entry.area;
+    const std::array<Stop, 4> columns =
+        Cut(Stops(whole.x, whole.width, source.x, source.width, border.x, border.z, sprite.MirrorX()), shown.x,
+            shown.x + shown.width);
+    // Textures begin at their top.
+    const std::array<Stop, 4> rows = Cut(
+        Stops(whole.y, whole.height, source.y + source.height, -source.height, border.y, border.w, sprite.MirrorY()),
+        shown.y, shown.y + shown.height);
+    for (size_t row = 0; row < 3; ++row)
+    {
+        for (size_t column = 0; column < 3; ++column)
+        {
+            const Stop& left = columns[column];
+            const Stop& right = columns[column + 1];
+            const Stop& low = rows[row];
+            const Stop& high = rows[row + 1];
+            const Rect part{left.place, low.place, right.place - left.place, high.place - low.place};
+            const Rect from{left.source, high.source, right.source - left.source, low.source - high.source};
+            if (part.width > 0 && part.height > 0 && !DrawTexture(texture, from, place, part, tint))
+            {
+                return false;
+            }
+        }
+    }
+    return true;
 }
 
 void WidgetPainter::DrawStandIn(const Look& look, const Place& place, const Rect& area, const Color& tint, bool grey)
@@ -140,8 +216,6 @@ void WidgetPainter::DrawStandIn(const Look& look, const Place& place, const Rect
     const Shade shade(tinted(look.top), tinted(look.bottom));
     switch (look.kind)
     {
-    case Look::Kind::Nothing:
-        return;
     case Look::Kind::Sign:
         m_painter.Fill(look.shape, place, Middle(area, std::min(area.width, area.height)), shade);
         return;
@@ -228,12 +302,17 @@ bool WidgetPainter::DrawTexture(Texture& texture, const Rect& source, const Plac
     const Vec2 size(texture.Width(), texture.Height());
     const Vec2 from = Vec2(source.x, source.y) / size;
     const Vec2 to = Vec2(source.x + source.width, source.y + source.height) / size;
-    const Color color = grey ? WithAlpha(Color::White(), tint.a) : tint;
+    Color color = grey ? WithAlpha(Color::White(), tint.a) : tint;
+    const bool isDrawn = dynamic_cast<RenderTexture*>(&texture) != nullptr;
+    if (isDrawn) // its colours are multiplied by its alpha already
+    {
+        color = {color.r * color.a, color.g * color.a, color.b * color.a, color.a};
+    }
     const Painter::Corner corners[] = {{place.At(area.x, area.y + area.height), color, from},
                                        {place.At(area.x + area.width, area.y + area.height), color, {to.x, from.y}},
                                        {place.At(area.x + area.width, area.y), color, to},
                                        {place.At(area.x, area.y), color, {from.x, to.y}}};
-    m_painter.Polygon(corners, pixels);
+    m_painter.Polygon(corners, pixels, isDrawn ? Blend::Premultiplied : Blend::Normal);
     return true;
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/render/Atlas.h"
 #include "engine/render/Looks.h"
 #include "engine/render/Painter.h"
 #include "engine/render/TextPainter.h"
@@ -39,6 +40,9 @@ private:
     };
 
     void DrawSprite(const Sprite& sprite, const Place& place, const Color& tint);
+    /// Only the shown part of the whole; false when the texture has no pixels.
+    bool DrawEntry(const Sprite& sprite, const Atlas::Entry& entry, Texture& texture, const Place& place,
+                   const Rect& shown, const Color& tint);
     void DrawStandIn(const Look& look, const Place& place, const Rect& area, const Color& tint, bool grey);
     void DrawSign(const Look& look, const Place& place, const Rect& area, const Color& tint);
     void DrawFace(const Color& color, const Place& place, const Rect& area, const std::function<Color(Color)>& tinted);
@@ -58,6 +62,7 @@ private:
     TextPainter& m_text;
     Vec2 m_screenSize{1138, 640};
     std::unordered_map<uint64_t, KeptLook> m_looks; // by the widget's id
+    size_t m_looksToTidy = 1000;                    // above so many, those of gone widgets are forgotten
 };
 
 } // namespace engine

@@ -1,4 +1,5 @@
 #include "engine/render/Atlas.h"
+#include "engine/render/Canvas.h"
 #include "engine/render/Display.h"
 #include "engine/render/Graphics.h"
 #include "engine/render/MeshRenderer.h"
@@ -148,6 +149,33 @@ TEST_F(DrawingTest, PicturesShowWhatACameraDrewIntoTheirTexture)
     EXPECT_EQ(Shot().At(569, 320), 0x0080ffu);
     texture->DestroyAtOnce();
     EXPECT_EQ(Shot().At(569, 320), 0u);
+}
+
+TEST_F(DrawingTest, SpritesKeepTheirBordersAndShowTheirShare)
+{
+    // Red all around, 10 pixels wide, and green in the middle.
+    const std::unique_ptr<SDL_Surface, void (*)(SDL_Surface*)> pixels(
+        SDL_CreateRGBSurfaceWithFormat(0, 30, 30, 32, SDL_PIXELFORMAT_RGBA32), SDL_FreeSurface);
+    SDL_FillRect(pixels.get(), nullptr, SDL_MapRGBA(pixels->format, 255, 0, 0, 255));
+    const SDL_Rect middle{10, 10, 10, 10};
+    SDL_FillRect(pixels.get(), &middle, SDL_MapRGBA(pixels->format, 0, 255, 0, 255));
+    ASSERT_TRUE(Canvas::SavePng(*pixels, folder.Path() / "frame.png"));
+    const Ref<Texture> texture = Texture::FromImage(folder.Read("frame.png"), "frame");
+    auto* atlas = SceneObject::Create("atlas")->Add<Atlas>();
+    atlas->texture = texture;
+    atlas->entries = {{"item_7", {0, 0, 30, 30}, Vec4(10)}};
+
+    Sprite* sprite = AddSprite(UIRoot::Create()->Owner(), {0, 0, 0}, 200); // from 469, 220 on
+    sprite->SetAtlas(atlas);
+    const Shot sliced;
+    EXPECT_EQ(sliced.At(469 + 8, 320), 0xff0000u);
+    EXPECT_EQ(sliced.At(469 + 40, 320), 0x00ff00u);
+    sprite->SetKind(SpriteKind::Filled); // no borders: the red ones are a third of the picture
+    sprite->SetFill(0.5f);
+    const Shot filled;
+    EXPECT_EQ(filled.At(469 + 50, 320), 0xff0000u);
+    EXPECT_EQ(filled.At(469 + 90, 320), 0x00ff00u);
+    EXPECT_EQ(filled.At(469 + 110, 320), 0u);
 }
 
 TEST_F(DrawingTest, PanelsCutTheirWidgetsAndCoverEachOther)
