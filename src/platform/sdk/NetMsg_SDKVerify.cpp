@@ -14,6 +14,7 @@
 #include "tables/CodeChinese/CodeChineseHelper.h"
 #include "ui/UIMsgBox.h"
 #include "ui/UIMsgTips.h"
+#include "ui/UIWaiting.h"
 #include "util/JsonRecord.h"
 
 using SDKVerify::SDKVerifyRequest;
@@ -22,12 +23,13 @@ using SDKVerify::SDKVerifyResponse;
 namespace
 {
 
-/// While a verification is on its way.
-RemovalAction g_timeOut;
+/// Ends what waits for a verification: the listener for time-outs, and the mask, without which an impatient player
+/// would have the SDK change the account meanwhile.
+RemovalAction g_waiting;
 
 void WhenTimedOut()
 {
-    g_timeOut();
+    g_waiting();
     UIMsgBox::Show(CodeChineseHelper::Text("1166"), CodeChineseHelper::Text("100"), eMsgBoxType::MB_OK,
                    [](eMsgBoxType) { SDKMgr::GetInstance().NotifyLoginFinish(); });
 }
@@ -73,13 +75,15 @@ void NetMsg_SDKVerify::sendSDKVerifyAndLoginPlatform(eSDKType kind, const SDKVer
     account.set_clientinfojson(ClientInfo::getInstance().parseToJson());
 
     sdk.IsLoginPlatformSuccess = false;
-    g_timeOut();
-    g_timeOut = UIEventMgr::Register(GameMainEvent::LoginServerConnectTimeOut, WhenTimedOut);
+    g_waiting();
+    UIWaiting::Show();
+    g_waiting = UIEventMgr::Register(GameMainEvent::LoginServerConnectTimeOut, WhenTimedOut) +
+                RemovalAction([] { UIWaiting::Close(); });
     RequestSender::SendMessageWithoutRetry<SDKVerifyResponse>(
         MsgDef::MSG_SDK_VERIFY, request,
         [](const std::shared_ptr<SDKVerifyResponse>& reply)
         {
-            g_timeOut();
+            g_waiting();
             if (reply)
             {
                 OnVerified(*reply);
@@ -87,7 +91,7 @@ void NetMsg_SDKVerify::sendSDKVerifyAndLoginPlatform(eSDKType kind, const SDKVer
         },
         [](int32_t, const std::string& text)
         {
-            g_timeOut();
+            g_waiting();
             UIMsgTips::Show(text);
             ShowRefusal(CodeChineseHelper::Text("119"));
         });
