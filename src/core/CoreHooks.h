@@ -101,9 +101,8 @@ struct CoreHooks
     std::function<std::vector<SoundRule>()> soundRules = [] { return std::vector<SoundRule>(); };
     /// The file of a hero's voice, without its folder; empty when he has none.
     std::function<std::string(const std::string& heroId)> heroVoice = [](const std::string&) { return std::string(); };
-    /// The main role's user id, and his own.
+    /// The player's user id, which is the main role's id too.
     std::function<std::string()> mainRoleId = [] { return std::string(); };
-    std::function<std::string()> mainRoleUuid = [] { return std::string(); };
 
     // --- login
 

@@ -175,6 +175,11 @@ void GameManager::CheckDownloadWithLuaZipFile()
     StartRoutine(CheckLuaFileLegal());
 }
 
+void GameManager::OnResourceInited()
+{
+    Send(FrameworkNoticeConst::RES_INIT_FINISH);
+}
+
 engine::Routine GameManager::CheckLuaFileLegal()
 {
     const Path data = ClientFolders::Data();
@@ -208,7 +213,7 @@ engine::Routine GameManager::CheckLuaFileLegal()
     co_await engine::EndOfFrame();
     if (illegalFiles.empty())
     {
-        Send(FrameworkNoticeConst::RES_INIT_FINISH);
+        OnResourceInited();
     }
     else
     {

@@ -31,8 +31,11 @@ public:
     void CheckExtractResource();
     /// Asks for a new file list ("VerifyLuaMapFail") or checks the files by the one that is there.
     void CheckDownloadWithLuaMapFile(bool isDownload);
-    /// Ends in "ResInitFinish", or in "VerifyLuaFilesFail" with the paths of the files that are missing or changed.
+    /// Ends as OnResourceInited does, or in "VerifyLuaFilesFail" with the paths of the files that are missing or
+    /// changed.
     void CheckDownloadWithLuaZipFile();
+    /// The resources are ready: sends "ResInitFinish".
+    static void OnResourceInited();
 
     struct Entry
     {

@@ -40,43 +40,52 @@ void LoadSceneLogic::Show(const std::string& sceneName, bool async, Finished fin
                           SceneLoadingEvent after)
 {
     SCRIPT_OVERRIDE("LoadSceneLogic", "Show", sceneName, async, finished, before, after);
-    if (sceneName.empty())
-    {
-        return;
-    }
     LoadSceneLogic& logic = Instance();
-    if (logic.m_isLoading)
+    if (!logic.MayLoad(sceneName))
     {
-        engine::Log::Error("[加载场景界面已经打开，不能多次调用该接口，目前加载场景:{}-想要加载:{}]",
-                           logic.m_CurrentSceneName, sceneName);
         return;
     }
     SoundManager::Instance().StopBgSound();
     logic.m_LoadSceneBeforeEvent = std::move(before);
     logic.m_LoadSceneAfterEvent = std::move(after);
-    logic.Init(sceneName, async, std::move(finished));
+    Init(sceneName, async, std::move(finished));
     CoreHooks::Instance().sceneRequested(sceneName);
 }
 
 void LoadSceneLogic::Init(const std::string& sceneName, bool async, Finished finished)
 {
     SCRIPT_OVERRIDE("LoadSceneLogic", "Init", sceneName, async, finished);
+    LoadSceneLogic& logic = Instance();
+    if (!logic.MayLoad(sceneName))
+    {
+        return;
+    }
     UIEventMgr::Raise(LoadSceneEvent::startToLoad);
     CoreHooks::Instance().closeAllViews();
     AssetManager::RecycleMemory();
 
-    m_isLoading = true;
-    m_CurrentSceneName = sceneName;
-    m_LoadFinishCallback = std::move(finished);
+    logic.m_isLoading = true;
+    logic.m_CurrentSceneName = sceneName;
+    logic.m_LoadFinishCallback = std::move(finished);
     // A downloaded scene goes before the packaged one, and what the scene names must be open too.
     const std::string file = "Scenes/" + sceneName + ".scene";
     AssetLoader::Instance().BundleOf(file, file);
     CoreHooks::Instance().showLoadingScreen();
     engine::Component* host = async ? MultiTasks::UIThreadEventMgr::Host() : nullptr;
-    if (!host || !host->StartRoutine(Load()).IsRunning())
+    if (!host || !host->StartRoutine(logic.Load()).IsRunning())
     {
-        LoadFinish(engine::Scene::Load(sceneName));
+        logic.LoadFinish(engine::Scene::Load(sceneName));
     }
+}
+
+bool LoadSceneLogic::MayLoad(const std::string& sceneName) const
+{
+    if (m_isLoading && !sceneName.empty())
+    {
+        engine::Log::Error("[加载场景界面已经打开，不能多次调用该接口，目前加载场景:{}-想要加载:{}]",
+                           m_CurrentSceneName, sceneName);
+    }
+    return !m_isLoading && !sceneName.empty();
 }
 
 LoadSceneLogic::Shares LoadSceneLogic::AllocationTime(bool hasBefore, bool hasAfter)

@@ -44,6 +44,9 @@ public:
     static void Show(const std::string& sceneName, bool async, Finished finished = {}, SceneLoadingEvent before = {},
                      SceneLoadingEvent after = {});
 
+    /// Only the loading, for scripts that do the rest their own way.
+    static void Init(const std::string& sceneName, bool async, Finished finished = {});
+
     /// How much of the bar belongs to each.
     struct Shares
     {
@@ -55,7 +58,7 @@ public:
 
 private:
     static LoadSceneLogic& Instance();
-    void Init(const std::string& sceneName, bool async, Finished finished);
+    bool MayLoad(const std::string& sceneName) const;
     engine::Routine Load();
     bool FollowEvent(SceneLoadingEvent& event, float from, float share);
     void ShowProgress(float progress);

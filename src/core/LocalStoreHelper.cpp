@@ -34,7 +34,7 @@ Time NextFiveOClock(Time now)
 
 std::string GetKey(LocalStoreKeys key)
 {
-    return CoreHooks::Instance().mainRoleUuid() + "_" + EnumName(key);
+    return CoreHooks::Instance().mainRoleId() + "_" + EnumName(key);
 }
 
 void SaveDefaultCheckTime(LocalStoreKeys key)

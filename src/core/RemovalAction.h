@@ -13,6 +13,20 @@ public:
     RemovalAction(std::nullptr_t) {}
     RemovalAction(std::function<void()> undo);
 
+    /// Undoes by setting a flag of the object, which it doesn't hold: the object's own callback often holds the action.
+    template <class T>
+    static RemovalAction Marking(const std::weak_ptr<T>& object, bool T::*flag)
+    {
+        return RemovalAction(
+            [object, flag]
+            {
+                if (const std::shared_ptr<T> live = object.lock())
+                {
+                    (*live).*flag = true;
+                }
+            });
+    }
+
     void operator()() const;
 
     /// Whether there is still something to undo.

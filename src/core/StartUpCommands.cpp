@@ -2,6 +2,7 @@
 
 #include "core/AppFacade.h"
 #include "core/CoreHooks.h"
+#include "core/LocalDataMgr.h"
 #include "functional/UIThreadEventMgr.h"
 
 using namespace GameFramework;
@@ -45,6 +46,7 @@ void StartUpSuccessCommand::Execute(const Message&)
     }
     RemoveStartUpCommands();
     AddManagers(hooks.startUpManagers);
+    LocalDataMgr::CheckVersion();
     hooks.readDeviceInfo();
     MultiTasks::UIThreadEventMgr::InitInUIThread();
     hooks.checkForUpdate();

@@ -40,7 +40,7 @@ RemovalAction TimerManager::AddTimerEvent(const std::shared_ptr<TimerInfo>& info
     {
         m_TimerEventList.push_back(info);
     }
-    return RemovalAction([info] { info->delete_ = true; });
+    return RemovalAction::Marking<TimerInfo>(info, &TimerInfo::delete_);
 }
 
 void TimerManager::RemoveTimerEvent(const std::shared_ptr<TimerInfo>& info)

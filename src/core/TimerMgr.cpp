@@ -9,7 +9,7 @@ RemovalAction TimerMgr::AddTimer(std::function<void()> tick, float tickTime, boo
 {
     const auto timer = std::make_shared<CTimer>(CTimer{std::move(tick), tickTime, bOnce});
     m_Keys.push_back(timer);
-    return RemovalAction([timer] { timer->isOver = true; });
+    return RemovalAction::Marking<CTimer>(timer, &CTimer::isOver);
 }
 
 void TimerMgr::Update()

@@ -29,19 +29,6 @@ struct RealTimeTask
     bool isCancel = false;
 };
 
-/// It doesn't hold the task, whose action often holds its removal.
-RemovalAction CancelOf(const std::weak_ptr<RealTimeTask>& task)
-{
-    return RemovalAction(
-        [task]
-        {
-            if (const auto live = task.lock())
-            {
-                live->isCancel = true;
-            }
-        });
-}
-
 class WallClock : public engine::Component
 {
     COMPONENT(WallClock, engine::Component)
@@ -52,7 +39,7 @@ public:
         const auto task =
             std::make_shared<RealTimeTask>(RealTimeTask{std::move(act), m_now + time, isLoop ? time : Milliseconds(0)});
         m_tasks.push_back(task);
-        return CancelOf(task);
+        return RemovalAction::Marking<RealTimeTask>(task, &RealTimeTask::isCancel);
     }
 
     void OnFrame() override

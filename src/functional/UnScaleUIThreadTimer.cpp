@@ -35,19 +35,6 @@ struct UnscaleTask
     bool isCancel = false;
 };
 
-/// It doesn't hold the task, whose action often holds its removal.
-RemovalAction CancelOf(const std::weak_ptr<UnscaleTask>& task)
-{
-    return RemovalAction(
-        [task]
-        {
-            if (const auto live = task.lock())
-            {
-                live->isCancel = true;
-            }
-        });
-}
-
 class UnscaleTimer : public engine::Component
 {
     COMPONENT(UnscaleTimer, engine::Component)
@@ -57,7 +44,7 @@ public:
     {
         const auto task = std::make_shared<UnscaleTask>(UnscaleTask{std::move(act), ToTimeSpan(seconds), isLoop});
         m_queue.push_back(task);
-        return CancelOf(task);
+        return RemovalAction::Marking<UnscaleTask>(task, &UnscaleTask::isCancel);
     }
 
     void OnFrame() override

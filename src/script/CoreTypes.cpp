@@ -5,12 +5,15 @@
 #include "core/GameManager.h"
 #include "core/LoadSceneLogic.h"
 #include "core/LocalDataMgr.h"
+#include "core/ResourceManager.h"
 #include "core/SoundManager.h"
 #include "core/ThreadManager.h"
 #include "core/TimerManager.h"
 #include "core/UIEventMgr.h"
 #include "engine/assets/Assets.h"
 #include "engine/assets/SafePath.h"
+#include "engine/render/Atlas.h"
+#include "engine/render/Material.h"
 #include "engine/render/Texture.h"
 #include "net/BaseTask.h"
 #include "net/ByteBuffer.h"
@@ -26,6 +29,8 @@
 
 using namespace GameFramework;
 using engine::SceneObject;
+using InterLayer::LoadSceneLogic;
+using InterLayer::SceneLoadingEvent;
 
 namespace
 {
@@ -38,7 +43,9 @@ void DescribeFacade()
         .Field("Type", &Message::Type);
     ScriptClass<Base>("GameFramework.Base")
         .Method("RegisterMessages", &Base::RegisterMessages)
-        .Method("RemoveMessages", &Base::RemoveMessages);
+        .Method("RegisterMessage", &Base::RegisterMessage)
+        .Method("RemoveMessages", &Base::RemoveMessages)
+        .Method("RemoveMessage", &Base::RemoveMessage);
     ScriptClass<Manager>("GameFramework.Manager");
     ScriptClass<AppFacade>("GameFramework.AppFacade")
         .Instance("Instance", &AppFacade::Instance)
@@ -49,12 +56,15 @@ void DescribeFacade()
         .Method("RemoveCommand", &AppFacade::RemoveCommand)
         .Method("GetManager", [](const AppFacade& facade, const std::string& name)
                 { return facade.GetManager<engine::Component>(name); })
+        .Method("AddManager",
+                static_cast<void (AppFacade::*)(std::string_view, engine::Component&)>(&AppFacade::AddManager))
         .Method("RemoveManager", &AppFacade::RemoveManager);
     ScriptClass<GameManager>("GameFramework.GameManager")
         .StaticProperty("Instance", &GameManager::Instance)
         .Method("CheckExtractResource", &GameManager::CheckExtractResource)
         .Method("CheckDownloadWithLuaMapFile", &GameManager::CheckDownloadWithLuaMapFile)
         .Method("CheckDownloadWithLuaZipFile", &GameManager::CheckDownloadWithLuaZipFile)
+        .Static("OnResourceInited", &GameManager::OnResourceInited)
         .Method("SetProcessTips", &GameManager::SetProcessTips)
         .Method("getProcessTips", &GameManager::getProcessTips);
     ScriptClass<ThreadEvent>("GameFramework.ThreadEvent")
@@ -109,6 +119,11 @@ const std::string& Checked(const std::string& path)
     return engine::IsSafePath(path) ? path : throw ScriptArgumentError("this is no path of an asset: " + path);
 }
 
+std::optional<std::string> TextOf(const std::shared_ptr<const engine::TextAsset>& asset)
+{
+    return asset ? std::optional<std::string>(asset->Text()) : std::nullopt;
+}
+
 void DescribeResources()
 {
     ScriptClass<AssetManager>("Quillmere.AssetManager")
@@ -116,31 +131,51 @@ void DescribeResources()
         .Static("LoadRes", [](const std::string& path) { return AssetManager::LoadRes<SceneObject>(Checked(path)); })
         .Static("LoadTexture",
                 [](const std::string& path) { return AssetManager::LoadRes<engine::Texture>(Checked(path)); })
-        .Static("LoadText",
-                [](const std::string& path)
-                {
-                    const auto text = AssetManager::LoadText(Checked(path));
-                    return text ? std::optional(std::string(text->Text())) : std::nullopt;
-                })
-        .Static("RecycleMemory", &AssetManager::RecycleMemory);
+        .Static("LoadText", [](const std::string& path) { return TextOf(AssetManager::LoadText(Checked(path))); })
+        .Static("LoadConfig", [](const std::string& path) { return TextOf(AssetManager::LoadConfig(Checked(path))); })
+        .Static("LoadFont", [](const std::string& path) { return AssetManager::LoadFont(Checked(path)); })
+        .Static("LoadEffectMaterial",
+                [](const std::string& path) { return AssetManager::LoadEffectMaterial(Checked(path)); })
+        .Static("RecycleMemory", &AssetManager::RecycleMemory)
+        .Static("Reset", &AssetManager::Reset)
+        .Static("PathUrl", &AssetManager::PathUrl);
+    ScriptClass<engine::Bundle>("Quillmere.Bundle");
+    ScriptClass<ResourceManager>("Quillmere.ResourceManager")
+        .Method("LoadBundle", &ResourceManager::LoadBundle)
+        .Static("LoadPrefab", [](const std::string& name) { return AssetUtil::LoadPrefab(Checked(name)); });
     ScriptClass<>("Quillmere.AssetUtil")
+        .Static("LoadAsset", &AssetUtil::LoadAsset)
         .Static("LoadPrefab", [](const std::string& name) { return AssetUtil::LoadPrefab(Checked(name)); })
         .Static("AddComponent", &AssetUtil::AddComponent);
     ScriptClass<SoundManager>("Quillmere.SoundManager")
         .StaticProperty("Instance", &SoundManager::Instance)
         .Method("PlayEffectSound",
                 [](SoundManager& sounds, const std::string& path) { sounds.PlayEffectSound(Checked(path)); })
-        .Method("PlayBgSound", [](SoundManager& sounds, const std::string& path) { sounds.PlayBgSound(Checked(path)); })
+        .Method("PlayVoiceSound", [](SoundManager& sounds, const std::string& path, SoundType type)
+                { sounds.PlayVoiceSound(Checked(path), type); })
+        .Method("PlayProtoSound", &SoundManager::PlayProtoSound)
+        .Method("Clean", &SoundManager::Clean)
+        .Method("PlayBgSound", [](SoundManager& sounds, const std::string& path, std::optional<bool> isLoop)
+                { sounds.PlayBgSound(Checked(path), isLoop.value_or(true)); })
         .Method("StopBgSound", &SoundManager::StopBgSound)
         .Method("PauseBgSound", &SoundManager::PauseBgSound)
         .Method("ResumeBgSound", &SoundManager::ResumeBgSound)
         .Method("EnableBgSound", &SoundManager::EnableBgSound)
         .Method("DisableBgSound", &SoundManager::DisableBgSound)
         .Method("EnableEffectSound", &SoundManager::EnableEffectSound)
-        .Method("DisableEffectSound", &SoundManager::DisableEffectSound);
+        .Method("DisableEffectSound", &SoundManager::DisableEffectSound)
+        .Method("GetBgVol", &SoundManager::GetBgVol)
+        .Method("SetBgVol", &SoundManager::SetBgVol)
+        .Method("GetEffectVol", &SoundManager::GetEffectVol)
+        .Method("SetEffectVol", &SoundManager::SetEffectVol);
+    ScriptTypes::AddEnum("Quillmere.SoundType", EnumNamesOf<SoundType>());
     ScriptClass<>("InterLayer.LoadSceneLogic")
-        .Static("Show", [](const std::string& scene, bool async, std::function<void(bool)> finished)
-                { InterLayer::LoadSceneLogic::Show(Checked(scene), async, std::move(finished)); });
+        .Static(
+            "Show", [](const std::string& scene, bool async, LoadSceneLogic::Finished finished,
+                       SceneLoadingEvent before, SceneLoadingEvent after)
+            { LoadSceneLogic::Show(Checked(scene), async, std::move(finished), std::move(before), std::move(after)); })
+        .Static("Init", [](const std::string& scene, bool async, LoadSceneLogic::Finished finished)
+                { LoadSceneLogic::Init(Checked(scene), async, std::move(finished)); });
     ScriptClass<CfgHelperLua>("Quillmere.CfgHelperLua")
         .Instance("Instance", &CfgHelperLua::Instance)
         .Method("LoadCsv", &CfgHelperLua::LoadCsv)

@@ -401,6 +401,11 @@ void FillCoreHooks()
     hooks.checkRequestTimeOuts = [] { NetworkTaskMgr::Instance().OnUpdateTask(); };
     hooks.isConnected = [] { return NetworkManager::Instance()->IsConnect(); };
     hooks.soundRules = SoundRules;
+    hooks.heroVoice = [](const std::string& heroId)
+    {
+        const auto row = CONFIG_role::RoleCfg::GetByKey(heroId);
+        return row ? row->voice : std::string();
+    };
     hooks.decipher = DecipherScriptEntry;
     hooks.showBox = [](const std::string& text, std::function<void()> onClick) { ShowBox(text, {}, onClick); };
     hooks.closeAllViews = [] { UIManager::Instance().ClearAllView(true); };
@@ -408,7 +413,6 @@ void FillCoreHooks()
     hooks.setLoadingProgress = LoadSceneView::SetProgress;
     hooks.closeLoadingScreen = LoadSceneView::End;
     hooks.mainRoleId = GameData::GetMainRoleUserIDbyDataHolder;
-    hooks.mainRoleUuid = GameData::GetMainRoleUserIDbyDataHolder;
     hooks.reconnect = [] { NetworkConnectorMgr::Instance().LauchReConnectEvent(); };
     hooks.showLoginBackground = LoginBackGoundLogic::show;
     hooks.showAccountLogin = LoginAndRegistLogic::show;

@@ -98,7 +98,8 @@ TEST_F(LoadSceneTest, OneAtATimeAndFailuresEndIt)
     LogLines log;
     LoadSceneLogic::Show("Nowhere", true, Finished());
     LoadSceneLogic::Show("City", true, Finished());
-    EXPECT_EQ(log.Count("目前加载场景:Nowhere-想要加载:City"), 1);
+    LoadSceneLogic::Init("City", true);
+    EXPECT_EQ(log.Count("目前加载场景:Nowhere-想要加载:City"), 2);
     StepFor(1);
     EXPECT_THAT(TakeTrace(), testing::EndsWith("failed; end; "));
     LoadSceneLogic::Show("City", true, Finished());

@@ -3,6 +3,7 @@
 #include "core/GameController.h"
 #include "core/GameMainEvent.h"
 #include "core/InstallStatistics.h"
+#include "core/LocalDataMgr.h"
 #include "core/Main.h"
 #include "core/Manager.h"
 #include "core/StartUpCommands.h"
@@ -106,6 +107,7 @@ TEST_F(Start, TheLaunchRunsWholeInTheFirstFrame)
     {
         Note("update");
         EXPECT_TRUE(facade.HasCommand("PauseGame"));
+        EXPECT_EQ(LocalDataMgr::GetString("LocalDataMgr_Ver"), "2");
         EXPECT_FALSE(facade.HasCommand("GameStartUpSuccess"));
         EXPECT_EQ(g_woken, "Network NotingManager Views ");
     };

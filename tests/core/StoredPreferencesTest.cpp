@@ -33,7 +33,7 @@ TEST_F(EngineTest, QuestionsAreSilentUntilFiveInTheMorning)
     using namespace LocalStoreHelper;
     constexpr LocalStoreKeys Key = LocalStoreKeys::DecomposeMagic;
     std::string role = "r1";
-    CoreHooks::Instance().mainRoleUuid = [&] { return role; };
+    CoreHooks::Instance().mainRoleId = [&] { return role; };
     const auto local = [](int year, int month, int day, int hour, int minute)
     {
         std::tm time{};

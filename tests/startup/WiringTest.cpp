@@ -2,11 +2,13 @@
 
 #include "core/AppFacade.h"
 #include "core/GameController.h"
+#include "core/PathUtil.h"
 #include "engine/assets/Files.h"
 #include "engine/scene/Scene.h"
 #include "engine/scene/SceneObject.h"
 #include "support/EngineTest.h"
 #include "support/LogLines.h"
+#include "support/TableFiles.h"
 
 #include <gmock/gmock.h>
 
@@ -37,6 +39,13 @@ TEST_F(Client, TheFirstFrameAddsTheManagersInTheirOrder)
                                            "ResourceManager ThreadManager GameManager UIPoolManager AssetManager "
                                            "UIManager "));
     EXPECT_TRUE(AppFacade::Instance().HasCommand("NetworkEvent"));
+}
+
+TEST_F(Client, VoicesOfHeroesComeFromTheirTable)
+{
+    const TableFiles files{{"Assets/Config/role/RoleCfg.csv", "key,Remarks,voice\n1001,,nezha.mp3\n"}};
+    EXPECT_EQ(PathUtil::GetRoleSound("1001"), "Assets/Audio/Role/nezha.mp3");
+    EXPECT_EQ(PathUtil::GetRoleSound("1002"), "");
 }
 
 TEST_F(Client, EveryStepOfLoginAndLogoutWorksWithoutAServer)
