@@ -43,7 +43,8 @@ TEST_F(Client, TheFirstFrameAddsTheManagersInTheirOrder)
 
 TEST_F(Client, VoicesOfHeroesComeFromTheirTable)
 {
-    const TableFiles files{{"Assets/Config/role/RoleCfg.csv", "key,Remarks,voice\n1001,,nezha.mp3\n"}};
+    const std::string row = "1001" + std::string(77, ',') + "nezha.mp3" + std::string(24, ',');
+    const TableFiles files{{"Assets/Config/role/RoleCfg.csv", std::string(101, ',') + "\n" + row + "\n"}};
     EXPECT_EQ(PathUtil::GetRoleSound("1001"), "Assets/Audio/Role/nezha.mp3");
     EXPECT_EQ(PathUtil::GetRoleSound("1002"), "");
 }
