@@ -7,14 +7,20 @@
 #include <cstdint>
 #include <functional>
 #include <memory>
+#include <optional>
 #include <string>
 #include <utility>
+#include <vector>
 
 namespace engine
 {
 class SceneObject;
 }
 class FashionUsed;
+namespace FixLayer
+{
+enum class OprationType : int32_t;
+}
 namespace GameUtil
 {
 void FunctionNotOpen();
@@ -96,6 +102,18 @@ struct FeatureHooks
     std::function<std::shared_ptr<FashionUsed>()> fashionInUse = [] { return std::shared_ptr<FashionUsed>(); };
     // FashionMgr::GetFashionUsed
 
+    /// The picture of a hero's grade, below "Assets/Textures/"; empty for one without a grade.
+    std::function<std::string(int32_t modelId, int32_t star)> heroGrade = [](int32_t, int32_t)
+    { return std::string(); }; // HeroRatingLogic::GetHeroRatingData
+    /// The key of the title that the player's fighting growth has earned; none before the server has told of it.
+    std::function<std::optional<std::string>()> fightingTitle = [] { return std::optional<std::string>(); };
+    // FightUpDataHolder::Get
+    /// The new fighting power and the increase, which count up before the player's eyes.
+    std::function<void(const std::vector<int32_t>& fighting)> showFightUpTip = [](const std::vector<int32_t>&) {};
+    // FightUpTipView::Show
+    /// The tip that is counting now goes no further than this.
+    std::function<void(int32_t fighting)> endFightUpTipAt = [](int32_t) {}; // FightUpTipView::maxFight
+
     // --- battles
     FeatureEntry<> showNormalCopy;                              // MainCopyLogic::ShowNormalCopyView
     FeatureEntry<> showEliteCopy;                               // MainCopyLogic::ShowEliteCopyView
@@ -108,26 +126,40 @@ struct FeatureHooks
     std::function<int32_t()> lowestPveLevel = [] { return 1; }; // PVEEntryLogic::getMineOpenLevel
     std::function<void()> cancelWorldBossAutoFight = [] {};     // WBBattleReadyViewLogic::CancelAutoFight
     std::function<void()> clearSweepRequirement = [] {};        // CopySweepItemInfo::Clear
+    std::function<bool()> isRandomBossThere = [] { return false; }; // RandomBossDataHolder::GetIconShowState
+    /// Today, and it is about to begin or has begun.
+    std::function<bool()> isWorldBossThere = [] { return false; }; // WBDataHolder
+    /// The button watches the time from now on, and raises "ShowIcon".
+    std::function<void(engine::SceneObject& button)> addWorldBossIcon = [](engine::SceneObject&) {
+    }; // WBBuildModelHelper
 
     // --- guild
-    FeatureEntry<> showGuild;            // GroupMainLogic::ShowGuildEntry
-    FeatureEntry<> showGuildSecret;      // GroupSecretEntryLogic::Show
-    FeatureEntry<> showGuildCopy;        // GroupCopyMainLogic::ShowGroupCopyUI
-    FeatureEntry<> showGuildCompetition; // GCompMainLogic::ShowView
+    FeatureEntry<> showGuild;                                          // GroupMainLogic::ShowGuildEntry
+    FeatureEntry<> showGuildSecret;                                    // GroupSecretEntryLogic::Show
+    FeatureEntry<> showGuildCopy;                                      // GroupCopyMainLogic::ShowGroupCopyUI
+    FeatureEntry<> showGuildCompetition;                               // GCompMainLogic::ShowView
+    std::function<bool()> isGuildCompetitionOn = [] { return false; }; // GCompMainLogic::ShowMainViewIcon
+    /// The block of its button keeps itself up to date from now on.
+    std::function<void(engine::SceneObject& block)> addGuildCompetitionIcon = [](engine::SceneObject&) {}; // GCompUtil
 
     // --- activities and welfare
-    FeatureEntry<std::string> showActivityCentre;                 // ActivityMainLogic::Show: activity, empty for none
-    FeatureEntry<> showLimitHero;                                 // ActivityLimitHeroLogic::ShowView
-    FeatureEntry<> showShenGongBao;                               // ShenGongBaoLogic::Show
-    FeatureEntry<> showFortuneCat;                                // FortuneCatLogic::ShowView
-    FeatureEntry<> showFresherActivity;                           // FrshActLoigc::Show
-    FeatureEntry<> showSign;                                      // UISignLogic::RequestShowSign
-    FeatureEntry<> showDailyGift;                                 // UIDailyGifLogic::Show
-    FeatureEntry<> showTask;                                      // TaskView::Show
-    FeatureEntry<int32_t> showWorship;                            // UIWorshipLogic::Show: career
-    std::function<bool()> hasActivityOpen = [] { return false; }; // ActivityMainLogic::CheckHasActivityOpen
-    std::function<bool()> isFortuneCatOpen = [] { return false; }; // FortuneCatLogic::IsOpening
-    std::function<bool()> isLimitHeroOpen = [] { return false; }; // ActivityLimitHeroLogic::IsOpen
+    FeatureEntry<std::string> showActivityCentre;                   // ActivityMainLogic::Show: activity, empty for none
+    FeatureEntry<> showLimitHero;                                   // ActivityLimitHeroLogic::ShowView
+    FeatureEntry<> showShenGongBao;                                 // ShenGongBaoLogic::Show
+    FeatureEntry<> showFortuneCat;                                  // FortuneCatLogic::ShowView
+    FeatureEntry<> showFresherActivity;                             // FrshActLoigc::Show
+    FeatureEntry<> showSign;                                        // UISignLogic::RequestShowSign
+    FeatureEntry<> showDailyGift;                                   // UIDailyGifLogic::Show
+    FeatureEntry<> showTask;                                        // TaskView::Show
+    FeatureEntry<int32_t> showWorship;                              // UIWorshipLogic::Show: career
+    std::function<bool()> hasActivityOpen = [] { return false; };   // ActivityMainLogic::CheckHasActivityOpen
+    std::function<bool()> isFortuneCatOpen = [] { return false; };  // FortuneCatLogic::IsOpening
+    std::function<bool()> isShenGongBaoOpen = [] { return false; }; // ShenGongBaoLogic::CheckIsOpen
+    /// The block of the button for gifts to who stays on line, which this feature fills and hides.
+    FeatureEntry<> showOnlineGift;
+    std::function<void(engine::SceneObject& block)> addOnlineGiftIcon = [](engine::SceneObject&) {};
+    // ActivityOnlineGiftMainIcon::AddComponent
+    std::function<bool()> isLimitHeroOpen = [] { return false; };       // ActivityLimitHeroLogic::IsOpen
     std::function<bool()> isFresherActivityOpen = [] { return false; }; // FrshActDataMgr::FrshActOpen
     std::function<bool()> isDailyGiftOpen = [] { return false; };       // UIDailyGifLogic::CheckDailyGiftOpen
     std::function<bool()> hasWorshipped = [] { return false; };         // UIWorshipDataMgr::GetWorshipInfo
@@ -136,6 +168,7 @@ struct FeatureHooks
     FeatureEntry<eStoreType, bool> showStore;                            // StoreMgr::ShowStoreView: as a go-to
     FeatureEntry<> showGamble;                                           // GambleCity::Show
     FeatureEntry<> showPrecisionMarket;                                  // PrecisionMarketMainLogic::Show
+    std::function<bool()> hasPrecisionMarket = [] { return false; };     // TargetSellRecordHolder::GetBtnState
     FeatureEntry<> showGoldHand;                                         // UIGoldpointLogic::Show
     FeatureEntry<> askForPower;                                          // NetMsg_Main::sendMainMsg with TO_BUY_POWER
     FeatureEntry<eChargeEntranceType> showVip;                           // VipLogic::ShowView
@@ -144,6 +177,9 @@ struct FeatureHooks
     std::function<int32_t()> highestVipLevel = [] { return INT32_MAX; }; // VipView::MAX_VIP
     /// How often a VIP level may buy power in a day.
     std::function<int32_t(int32_t vipLevel)> powerPurchasesPerDay = [](int32_t) { return 0; }; // VipCfgHelper::GetCfg
+    /// A VIP level's picture, below "Assets/Textures/"; none for a level without privileges.
+    std::function<std::optional<std::string>(int32_t vipLevel)> vipPicture = [](int32_t)
+    { return std::optional<std::string>(); };                         // VipCfgHelper::GetCfg
     FeatureEntry<> showFirstCharge;                                   // FirstChargeLogic::ShowView
     std::function<bool()> isFirstChargeDone = [] { return false; };   // FirstChargeLogic::HasFirstChargeFinish
     std::function<void(float seconds)> showGambleMask = [](float) {}; // UIGambleMask::Show
@@ -163,6 +199,20 @@ struct FeatureHooks
     FeatureEntry<> showSystemSetting;    // UISystemSettingWin::Show
     FeatureEntry<> showFeedback;         // FeedbackLogic::ShowView
 
+    std::function<bool()> isEveryChargeOn = [] { return false; };  // UINoticeLogic::ActiveEveryCharge
+    std::function<bool()> isChargeRewardOn = [] { return false; }; // UINoticeLogic::ActiveChargeReward
+    // Once after each login, when the player comes to the main screen.
+    std::function<void()> showPromotions = [] {};    // UINoticeLogic::ShowActiWhenFirstTimeIntoMainCity
+    std::function<void()> showAnnouncements = [] {}; // NoticeMainLogic::ShowNoticeInGame
+
+    // --- the strip with the last words of the chat
+    std::function<void(engine::SceneObject& strip)> bindMiniChat = [](engine::SceneObject&) {}; // MinChatLogic
+    std::function<void()> updateMiniChat = [] {};
+    std::function<void()> hideMiniChat = [] {};
+    /// What the screen on top says of the chat.
+    std::function<void(FixLayer::OprationType chat)> whenChatSettingChanges = [](FixLayer::OprationType) {};
+    // MainChatLogic::FireEvt
+
     // --- update by link
     FeatureEntry<> showUpdateDialog;                                  // UpdateDialogLogic::ShowView
     std::function<bool()> isLinkUpdateOffered = [] { return false; }; // by ResourceUpdateManager::GetUpdateVersion
@@ -172,6 +222,8 @@ struct FeatureHooks
     std::function<void(int32_t guide)> finishGuide = [](int32_t) {}; // Guidance::updateProgress
     /// A step of the guide or a plot that stops the battle has the screen.
     std::function<bool()> isScreenTaken = [] { return false; }; // GuidanceMgr::IsNewGuidanceRunning, PlotStatusMgr
+    /// The screen on top, whatever tips and masks lie over it; none leaves it to who asks.
+    std::function<ViewID()> topNormalView = [] { return ViewID::Invaild; }; // GuideSupporter::GetCurrentTopNormalViewID
     /// A swipe may take the city's camera along: nothing lies over the city.
     std::function<bool()> mayCityBeSwiped = [] { return true; }; // GuideSupporter, MainChatLogic::updateState
 };

@@ -28,6 +28,8 @@ public:
     /// Everybody waits anew before he shows off.
     void ResetMotionTime();
 
+    /// Empty while the place is free.
+    const std::string& HeroAt(size_t spot) const { return m_dicHeroId[spot]; }
     /// None while the place is free.
     engine::SceneObject* ModelAt(size_t spot) const { return m_dicTransform[spot].Get(); }
 

@@ -3,6 +3,7 @@
 #include "core/GameDebug.h"
 #include "core/UIEventMgr.h"
 #include "maincity/FeatureHooks.h"
+#include "maincity/FixLayerMgr.h"
 #include "maincity/MainViewNewLogic.h"
 
 namespace
@@ -23,5 +24,5 @@ void MainScene::OnWake()
     UIEventMgr::Raise(MainSceneEvent::BeforeShowMainView, engine::Ref<engine::Component>(this));
     MainViewNewLogic::Instance().ShowMainView(MainViewNewOpenStateEnum::Normal);
     MainViewNewLogic::Instance().TestClientToLuaFunction("test1", 2222);
-    // FixLayerMgr::InitMgr
+    FixLayer::FixLayerMgr::InitMgr();
 }

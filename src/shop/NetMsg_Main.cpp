@@ -1,5 +1,6 @@
 #include "shop/NetMsg_Main.h"
 
+#include "hero/QVUserHeroGlobalDataHolder.h"
 #include "net/NetMsg_Data_Syn.h"
 #include "playerdata/PowerInfoHolder.h"
 #include "protocol/DataSyn/DataSyn.pb.h"
@@ -7,4 +8,6 @@
 void NetMsg_Main::Init()
 {
     NetMsg_Data_Syn::AddDataSyn(DataSyn::POWER_INFO, DataSynHelper::WrapSynFunc<PowerInfoHolder>());
+    NetMsg_Data_Syn::AddDataSyn(DataSyn::USER_GLOBAL_DATA_SYN,
+                                DataSynHelper::WrapSynFunc<QVUserHeroGlobalDataHolder>());
 }

@@ -1,7 +1,9 @@
 #include "startup/AllViews.h"
 
 #include "maincity/AssistantView.h"
+#include "maincity/FixLayerView.h"
 #include "maincity/MainView.h"
+#include "maincity/MainViewNew.h"
 #include "platform/charge/IOSPaymentView.h"
 #include "playerdata/UIGetReward.h"
 #include "playerdata/UIOpenLevelUnlockView.h"
@@ -72,6 +74,8 @@ std::map<ViewID, const engine::ComponentType*> AllViews()
         Line<UISelectServer>(),
         // maincity
         Line<AssistantView>(),
+        Line<FixLayer::FixLayerView>(),
+        Line<MainViewNew>(),
         Line<UIMainView::MainView>(),
         // hero
         // items

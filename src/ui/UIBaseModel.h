@@ -41,6 +41,13 @@ class UIBaseModeFramework : public UIBaseView
 
 public:
     SceneObject* FindTransform(const std::string& name) const;
+    /// The component of the object of that name, or the object itself. Never none, as with Find.
+    template <class T = SceneObject>
+    T* FindNamed(const std::string& name) const
+    {
+        SceneObject* const object = FindTransform(name);
+        return object ? UIUtility::Find<T>(*object, {}) : Find<T>(name);
+    }
 
 private:
     mutable std::optional<NamedObjects> m_objects;

@@ -58,6 +58,7 @@ const SignRow Signs[] = {
     {{"soul", "hun"}, Shape::Diamond, {0.80f, 0.52f, 0.98f}},
     {{"piece", "pian"}, Shape::Diamond, {0.62f, 0.88f, 0.82f}},
     {{"attack", "gongji"}, Shape::ArrowUp, {1.0f, 0.56f, 0.36f}},
+    {{"ring", "huan"}, Shape::Ring, {0.96f, 0.84f, 0.56f}},
     {{"point", "hongdian", "reddot", "dot"}, Shape::Ball, WarningColor},
     {{"glow", "light", "guang", "halo"}, Shape::Glow, {1.0f, 0.90f, 0.62f, 0.8f}},
     {{"shadow", "yinying"}, Shape::Glow, {0, 0, 0, 0.6f}},
@@ -153,6 +154,12 @@ Look ButtonLook(const Widget& widget, const std::string& picture)
     return look;
 }
 
+/// A round button. It leaves its colour to its tint.
+bool IsMedal(std::string_view picture)
+{
+    return HasWord(picture, {"medal", "yuan"});
+}
+
 /// The parts of controls, which their components know.
 std::optional<Look> LookOfPart(const Widget& widget, const std::string& picture)
 {
@@ -194,6 +201,10 @@ std::optional<Look> LookOfPart(const Widget& widget, const std::string& picture)
         Look look = Plain(Look::Kind::Button, Shape::Bevel, QuietButton);
         look.sign = Shape::ArrowDown;
         return look;
+    }
+    if (IsMedal(picture))
+    {
+        return Plain(Look::Kind::Sign, Shape::Ball, LightColor);
     }
     if (object.Get<Button>())
     {

@@ -1,0 +1,190 @@
+#include "maincity/MainViewButtons.h"
+
+#include "core/AppFacade.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/Layout.h"
+#include "engine/ui/Pictures.h"
+#include "maincity/FeatureHooks.h"
+#include "maincity/UIMainActivityIcon.h"
+#include "playerdata/GameData.h"
+#include "playerdata/OpenLevelLimitHelper.h"
+#include "playerdata/tagPlayerData.h"
+#include "tables/AppReview/AppReview.h"
+#include "tables/CodeChinese/CodeChineseHelper.h"
+#include "ui/SimpleLayouts.h"
+#include "ui/UIBaseModel.h"
+#include "ui/UIExtensions.h"
+#include "util/Format.h"
+#include "util/GameUtil.h"
+
+using CONFIG_AppReview::AppReview;
+using engine::SceneObject;
+
+namespace
+{
+
+/// False in builds that show nothing to buy or to win.
+bool IsFullVersion()
+{
+    return AppReview::GetOpenStateByType(AppReview::funType::OPEN_CDKEY);
+}
+
+bool IsOpen(eOpenLevelType feature)
+{
+    return OpenLevelLimitHelper::CheckOpenIsTips(feature, false);
+}
+
+} // namespace
+
+void MainViewButtons::RefreshButtonShowState() const
+{
+    Show("BtnNotice", IsFullVersion());
+    Show("PART_Strong", IsFullVersion());
+    ShowActivities();
+    ShowFeatures();
+    ShowHubs();
+
+    const FeatureHooks& features = FeatureHooks::Instance();
+    Show("PART_GroupCompetition", features.isGuildCompetitionOn());
+    Show("BtnGroupCompetition", features.isGuildCompetitionOn());
+    GameFramework::AppFacade::Instance().SendMessageCommand("MainViewNewCommand",
+                                                            std::string("BtnGroupCompetitionParent"));
+    CheckWorldBossBtnState();
+    SetFirstRechargeState();
+    ShowParentOf("BtnEveryRecharge", features.isEveryChargeOn());
+    ShowParentOf("BtnRechargeReward", features.isChargeRewardOn());
+    for (const char* grid : {"TopRightGrid1", "TopRightGrid2", "SmallGrid1", "SmallGrid2"})
+    {
+        LayOut(grid);
+    }
+    LayOutLeftPanel();
+}
+
+void MainViewButtons::ShowActivities() const
+{
+    const FeatureHooks& features = FeatureHooks::Instance();
+    const bool isFull = IsFullVersion();
+    Show("BtnActivity", isFull && UIMainActivityIcon::ActiveActivityIcon());
+    Show("BtnLoginReward", isFull && UIMainActivityIcon::ActiveLoginRewardIcon());
+    Show("BtnSevenDays", isFull && UIMainActivityIcon::ActiveSevenDayIcon());
+    Show("BtnShenGongBao", isFull && UIMainActivityIcon::ActivShenGongBaoIcon() && features.isShenGongBaoOpen());
+    Show("BtnFortuneCat", isFull && features.isFortuneCatOpen());
+    Show("BtnSign", UIMainActivityIcon::ActiveSignIcon());
+    Show("BtnLimit", features.isLimitHeroOpen());
+    if (!isFull)
+    {
+        Show("Part_OnlineGift", false); // otherwise it decides for itself
+    }
+}
+
+void MainViewButtons::ShowFeatures() const
+{
+    using enum eOpenLevelType;
+    constexpr std::pair<const char*, eOpenLevelType> Features[] = {
+        {"BtnRanking", RANKING}, {"BtnEmail", EMAIL},   {"BtnMagic", MAGIC_ENTRANCE},
+        {"BtnFashion", FASHION}, {"BtnTaoist", TAOIST}, {"BtnGroup", GUILD},
+        {"BtnFriend", FRIEND},   {"BtnStore", SHOP},    {"BtnInlay", HERO_Inlay},
+    };
+    for (const auto& [button, feature] : Features)
+    {
+        Show(button, IsOpen(feature));
+    }
+}
+
+/// These stay, and say from which level on they open.
+void MainViewButtons::ShowHubs() const
+{
+    constexpr std::pair<const char*, eOpenLevelType> Hubs[] = {{"BtnArena", eOpenLevelType::ARENA},
+                                                               {"BtnExercise", eOpenLevelType::MAINVIEW_TRIAL}};
+    for (const auto& [name, feature] : Hubs)
+    {
+        SceneObject& button = *m_view.FindNamed(name);
+        const bool isOpen = IsOpen(feature);
+        GameUtil::GraySprite(UIUtility::Find<engine::Sprite>(button, "pic"), !isOpen);
+        GameUtil::GraySprite(UIUtility::Find<engine::Sprite>(button, "bg"), !isOpen);
+        auto* const label = UIUtility::Find<engine::Label>(button, "Label");
+        label->Owner()->SetActive(!isOpen);
+        if (!isOpen)
+        {
+            label->SetText(FormatText(CodeChineseHelper::Text("694"), OpenLevelLimitHelper::GetMinOpenLevel(feature)));
+        }
+    }
+}
+
+/// The player's first charge; then the next VIP level; at the highest one the card draw.
+void MainViewButtons::SetFirstRechargeState() const
+{
+    SceneObject& slot = *m_view.FindNamed("FirstRecharge");
+    slot.SetActive(IsFullVersion());
+    const int32_t vip = GameData::MainRole()->Vip();
+    const bool isFirst = UIMainActivityIcon::ActiveRechargeIcon();
+    const bool isDraw = !isFirst && vip == FeatureHooks::Instance().highestVipLevel();
+    UIUtility::Find(slot, "BtnFirstRecharge/Background")->SetActive(isDraw);
+    UIUtility::Find(slot, "BtnFirstRecharge/Icon")->SetActive(!isDraw);
+    Show("BtnGamble", !isDraw);
+    if (!isDraw)
+    {
+        ShowVipPicture(isFirst ? 0 : vip);
+    }
+}
+
+void MainViewButtons::ShowVipPicture(int32_t vipLevel) const
+{
+    if (const std::optional<std::string> picture = FeatureHooks::Instance().vipPicture(vipLevel))
+    {
+        UITextureExtension::LoadTexture(
+            UIUtility::Find<engine::Picture>(*m_view.FindNamed("FirstRecharge"), "BtnFirstRecharge/Icon"), *picture);
+    }
+}
+
+void MainViewButtons::CheckRandomBossBtnState() const
+{
+    ShowRandomBoss(FeatureHooks::Instance().isRandomBossThere());
+}
+
+void MainViewButtons::CheckPreferentialBtnState() const
+{
+    ShowPreferential(FeatureHooks::Instance().hasPrecisionMarket());
+}
+
+void MainViewButtons::CheckWorldBossBtnState() const
+{
+    const bool isShown = IsOpen(eOpenLevelType::WORLD_BOSS) && FeatureHooks::Instance().isWorldBossThere();
+    if (m_view.FindNamed("BtnWorldBoss")->IsActive() != isShown)
+    {
+        Show("BtnWorldBoss", isShown);
+        LayOut("TopRightGrid2");
+    }
+}
+
+void MainViewButtons::ShowRandomBoss(bool isShown) const
+{
+    ShowParentOf("BtnRandomBoss", isShown);
+    LayOut("TopRightGrid2");
+}
+
+void MainViewButtons::ShowPreferential(bool isShown) const
+{
+    ShowParentOf("BtnPreferential", isShown);
+    LayOutLeftPanel();
+}
+
+void MainViewButtons::Show(const char* button, bool isShown) const
+{
+    m_view.FindNamed(button)->SetActive(isShown);
+}
+
+void MainViewButtons::ShowParentOf(const char* button, bool isShown) const
+{
+    m_view.FindNamed(button)->Parent()->SetActive(isShown);
+}
+
+void MainViewButtons::LayOut(const char* grid) const
+{
+    m_view.FindNamed<UIGridCustom>(grid)->Refresh();
+}
+
+void MainViewButtons::LayOutLeftPanel() const
+{
+    m_view.FindNamed<engine::Grid>("LeftPanel")->LayOutNow();
+}

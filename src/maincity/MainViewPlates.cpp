@@ -1,0 +1,136 @@
+#include "maincity/MainViewPlates.h"
+
+#include "engine/scene/Camera.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/Pictures.h"
+#include "hero/RoleQualityCfg.h"
+#include "items/RoleQualityColorCfg.h"
+#include "maincity/FeatureHooks.h"
+#include "maincity/MainCityNew.h"
+#include "maincity/MainViewRoleModel.h"
+#include "playerdata/GameData.h"
+#include "playerdata/tagRoleData.h"
+#include "tables/CodeChinese/CodeChineseHelper.h"
+#include "tables/FightingGrowth/FightingGrowthTables.h"
+#include "tables/role/RoleCfg.h"
+#include "ui/UIExtensions.h"
+#include "ui/UIManager.h"
+#include "ui/UIPoolManager.h"
+
+using engine::SceneObject;
+using engine::Vec3;
+
+namespace
+{
+
+/// With the steps that his quality has above its colour: "哪吒+2".
+std::string NameOf(const tagRoleData& hero)
+{
+    const std::string name = engine::Label::Escape(hero.Name());
+    const auto quality = RoleQualityCfgHelper::instance().GetCfg(hero.QualityId());
+    if (!quality)
+    {
+        return name;
+    }
+    const size_t plus = quality->qualityName.find('+');
+    const std::string steps = plus == std::string::npos ? std::string() : quality->qualityName.substr(plus);
+    return RoleQualityColorCfgHelper::Paint(name + steps, quality->quality);
+}
+
+/// Only the main role has one. An unknown one changes nothing.
+void ShowTitle(const engine::Ref<engine::Picture>& title, const std::string& hero)
+{
+    const std::optional<std::string> key =
+        GameData::IsMainRole(hero) ? FeatureHooks::Instance().fightingTitle() : std::nullopt;
+    if (!key)
+    {
+        title->Owner()->SetActive(false);
+    }
+    else if (const auto row = CONFIG_FightingGrowth::FightingGrowthTitle::GetByKey(*key))
+    {
+        title->Owner()->SetActive(true);
+        UITextureExtension::LoadTexture(title.Get(), row->fightingIcon);
+    }
+}
+
+} // namespace
+
+MainViewPlates::MainViewPlates(SceneObject& container)
+{
+    for (engine::Ref<MainViewRoleModel>& plate : m_plates)
+    {
+        SceneObject* const object = UIPoolManager::Instance().GetUITemplate(
+            "Assets/Prefab/UI/MainCity/Main/MainViewRoleModel.prefab", ViewID::UI_MainViewNew);
+        if (object)
+        {
+            UIUtility::AddChildToTarget(&container, object);
+            plate = object->Add<MainViewRoleModel>();
+            object->SetActive(false);
+        }
+    }
+}
+
+void MainViewPlates::RefreshMainViewRoleModels(const MainCityNew& stage, const engine::Camera& stageCamera)
+{
+    for (size_t spot = 0; spot < m_plates.size(); ++spot)
+    {
+        MainViewRoleModel* const plate = m_plates[spot].Get();
+        if (!plate)
+        {
+            continue;
+        }
+        if (stage.HeroAt(spot).empty())
+        {
+            plate->Owner()->SetActive(false);
+        }
+        else if (const SceneObject* const model = stage.ModelAt(spot))
+        {
+            plate->Owner()->SetActive(true);
+            Place(*plate, *model, stageCamera);
+            Fill(*plate, stage.HeroAt(spot));
+        }
+    }
+}
+
+void MainViewPlates::Place(const MainViewRoleModel& plate, const SceneObject& model, const engine::Camera& camera3D)
+{
+    const engine::Camera* const cameraUI = UIManager::Instance().Roots().UICamera();
+    if (!cameraUI)
+    {
+        return;
+    }
+    const SceneObject* const head = model.FindChild("upper");
+    UIFocusTransformIn3DWorld(*cameraUI, camera3D, *plate.Owner(), model, 0);
+    UIFocusTransformIn3DWorld(*cameraUI, camera3D, *plate.Top, head ? *head : model, 1);
+    UIFocusTransformIn3DWorld(*cameraUI, camera3D, *plate.Bottom, model, -1);
+}
+
+void MainViewPlates::UIFocusTransformIn3DWorld(const engine::Camera& cameraUI, const engine::Camera& camera3D,
+                                               SceneObject& ui, const SceneObject& focus, float offset)
+{
+    const float depth = camera3D.Owner()->Position().z - focus.Position().z;
+    ui.SetPosition(cameraUI.ScreenToWorld(camera3D.WorldToScreen(focus.Position())));
+    const Vec3 place = ui.LocalPosition();
+    ui.SetLocalPosition({place.x, place.y + depth * offset, 0});
+}
+
+void MainViewPlates::Fill(MainViewRoleModel& plate, const std::string& hero)
+{
+    const auto role = GameData::Instance().GetRoleDataByUUID(hero);
+    const auto row = role ? CONFIG_role::RoleCfg::GetByKey(role->TemplateId()) : nullptr;
+    if (!row)
+    {
+        return;
+    }
+    ShowTitle(plate.Title, hero);
+    plate.Name->SetText(NameOf(*role));
+    plate.Level->SetText(CodeChineseHelper::Text("197") + std::to_string(role->Level()));
+    plate.SetStar(row->starLevel);
+
+    const std::string grade = FeatureHooks::Instance().heroGrade(row->modelId, row->starLevel);
+    plate.Grade->Owner()->SetActive(!grade.empty());
+    if (!grade.empty())
+    {
+        UITextureExtension::LoadTexture(plate.Grade.Get(), grade);
+    }
+}
