@@ -45,6 +45,8 @@
 #include "maincity/CityComponents.h"
 #include "maincity/FeatureHooks.h"
 #include "maincity/MainStoreBase.h"
+#include "maincity/MainViewDataMgr.h"
+#include "maincity/MainViewNew.h"
 #include "maincity/RedPointDataSync.h"
 #include "maincity/RedPointTypes.h"
 #include "net/NetMsg_CommonMsg.h"
@@ -70,6 +72,7 @@
 #include "playerdata/NetMsg_RoleInfo.h"
 #include "playerdata/NetMsg_SyncAttri.h"
 #include "playerdata/OpenLevelLimitHelper.h"
+#include "playerdata/PlayerEvents.h"
 #include "playerdata/PlayerHooks.h"
 #include "playerdata/UnlockFuncLogic.h"
 #include "playerdata/tagPlayerData.h"
@@ -228,6 +231,8 @@ CoreHooks::Steps StaticInitialization()
         // TaoistDataMgr
         {"AssistanceDataHolder", AssistanceDataHolder::Init},
         {"UnlockFuncLogic", UnlockFuncLogic::Init},
+        {"MainViewLogic",
+         [] { UIEventMgr::Register(RoleUpdateEvent::FightUpdate, UIMainView::MainViewLogic::ShowFitghtUp); }},
     };
 }
 
@@ -579,6 +584,13 @@ std::optional<PlayerHooks::Item> FindItem(int32_t itemId)
     return item;
 }
 
+/// The tables name buttons of the main screen. For all other screens: GuideSupporter.
+engine::SceneObject* FindOnMainScreen(const std::string& name, bool)
+{
+    const auto* const screen = UIManager::Instance().GetView<MainViewNew>();
+    return screen ? screen->FindTransform(name) : nullptr;
+}
+
 void FillViewHooks()
 {
     ViewHooks& hooks = ViewHooks::Instance();
@@ -664,9 +676,10 @@ void WireClient()
     TableHooks::Instance().hasItem = [](int32_t itemId) { return ItemCfgHelper::GetConfig(itemId) != nullptr; };
     // TableHooks: isPlotPending from PlotStatusMgr
     PlayerHooks::Instance().findItem = FindItem;
+    PlayerHooks::Instance().findTarget = FindOnMainScreen;
     // PlayerHooks: magicFullExp from ItemCfgHelper; ownsFashion from FashionDataHolder
     // PlayerHooks: isCheckpointComplete from AllPlayData, checkpointName from CopyCfgHelper, winNotification from
-    //     CopyDataMgr; findTarget: GuideSupporter; careerChanged: CareerLogic::succeedChange
+    //     CopyDataMgr; careerChanged: CareerLogic::succeedChange
     // LoginHooks: setGuideProgress from GuidanceNet, setPlotProgress from NetMsg_PlotRec; showNotices: NoticeMainLogic
     FillCoreHooks();
     JoinSdk();

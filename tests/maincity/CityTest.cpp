@@ -7,6 +7,7 @@
 #include "maincity/MainCityCamera.h"
 #include "maincity/MainCityHeroMove.h"
 #include "maincity/MainCityNew.h"
+#include "maincity/MainCityTransformCache.h"
 #include "maincity/UIMainPlayerMgr.h"
 #include "support/PlayerTest.h"
 
@@ -46,6 +47,9 @@ protected:
               {DataSyn::ROLE_ATTR_ITEM, Fighting("nezha", 100)},
               {DataSyn::ROLE_ATTR_ITEM, Fighting("yangjian", 300), 2}});
         engine::Scene::Load("MainCitynew");
+        StepFor(0.1f);
+        Views().ClearAllView(true); // the main screen lies over the city, and takes it along
+        MainCityTransformCache::maincityCache->SetActive(true);
         Step();
     }
     ~CityTest() override { features = before; }
@@ -67,8 +71,7 @@ protected:
 
 TEST_F(CityTest, TheLineupStandsOnTheStageTheStrongestFirst)
 {
-    auto* const stage = SceneObject::Find("MainCitynew")->Add<MainCityNew>();
-    stage->Init();
+    auto* const stage = SceneObject::Find("MainCitynew")->Get<MainCityNew>();
     stage->RefreshHeroes(false);
     EXPECT_TRUE(stage->ModelAt(0)) << "without a lineup the main role stands alone";
     EXPECT_FALSE(stage->ModelAt(1));

@@ -1,3 +1,4 @@
+#include "engine/base/Preferences.h"
 #include "engine/scene/Scene.h"
 #include "maincity/FeatureHooks.h"
 #include "maincity/MainViewNew.h"
@@ -27,6 +28,10 @@ protected:
     void Open(int32_t level)
     {
         Sync({Base("me", 100001, level)});
+        for (const char* feature : {"BtnArena", "BtnExercise", "BtnSwitch"}) // no news to him
+        {
+            engine::Preferences::SetInt(std::string("UnlockFunc_me_") + feature, 1);
+        }
         engine::Scene::Load("MainCitynew");
         StepFor(1);
         view = Views().GetView<MainViewNew>();

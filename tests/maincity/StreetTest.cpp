@@ -2,6 +2,7 @@
 #include "maincity/FeatureHooks.h"
 #include "maincity/MainCityCamera.h"
 #include "maincity/MainView.h"
+#include "maincity/UIMainPlayerMgr.h"
 #include "support/PlayerTest.h"
 
 using engine::SceneObject;
@@ -38,7 +39,9 @@ TEST_F(StreetTest, TitlesStandOverTheirBuildings)
     EXPECT_NEAR(title("Gamble").x, 250, 5);
     const auto hero = [&]
     { return SceneObject::Find("UI Root")->ToLocal(view->GetAllBuilderScreenPos().at(eCityType::MainHero)); };
-    EXPECT_NEAR(hero().x, 0, 5) << "he has no marker of his own";
+    EXPECT_NEAR(hero().x, 0, 5);
+    EXPECT_NEAR(hero().y, -48, 20) << "over his head";
+    UIMainPlayerMgr::instance().GetMainRoleModule()->FindChild("upper")->DestroyAtOnce();
     EXPECT_NEAR(hero().y, -170, 20) << "he has no marker of his own";
     for (const char* arrow : {"ArrowLeft", "ArrowRight", "ArrowRight"})
     {
