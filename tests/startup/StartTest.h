@@ -4,6 +4,7 @@
 #include "core/AssetLoader.h"
 #include "core/ClientFolders.h"
 #include "core/CoreHooks.h"
+#include "core/PSingleton.h"
 #include "engine/assets/Files.h"
 #include "engine/scene/Scene.h"
 #include "engine/time/Clock.h"
@@ -30,7 +31,11 @@ protected:
         settings.scriptListPassword = Settings::Read(SOURCE_FOLDER "/settings/default.json")->scriptListPassword;
     }
 
-    ~StartTest() override { AssetLoader::Instance().Reset(); } // it knows the files of this test's folder
+    ~StartTest() override
+    {
+        AssetLoader::Instance().Reset(); // it knows the files of this test's folder
+        DefaultSingletonPool::Clean();   // the next test's player is another one
+    }
 
     /// Begins a start; the second one finds what the first has left.
     void Start()
