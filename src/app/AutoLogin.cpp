@@ -2,6 +2,7 @@
 
 #include "app/Journey.h"
 #include "core/GameController.h"
+#include "playerdata/UnlockFuncTip.h"
 #include "startup/CreateRoleView.h"
 #include "startup/LoadGameLogic.h"
 #include "startup/LoginAndRegistLogic.h"
@@ -45,5 +46,10 @@ void AutoLogin::OnLateFrame()
     {
         m_done.insert(CreateRoleView::Id);
         role->OnClickCrenteBtn();
+    }
+    else if (IsNext(UnlockFuncTip::Id)) // it lies over the main screen
+    {
+        m_done.insert(UnlockFuncTip::Id);
+        UIManager::Instance().CloseView<UnlockFuncTip>();
     }
 }

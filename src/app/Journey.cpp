@@ -1,9 +1,7 @@
 #include "app/Journey.h"
 
-#include "core/LoadSceneLogic.h"
 #include "engine/App.h"
 #include "engine/base/Log.h"
-#include "engine/scene/Scene.h"
 #include "engine/time/Clock.h"
 #include "ui/UIManager.h"
 
@@ -15,7 +13,7 @@ namespace
 
 const std::string Update = "update";
 const std::string RoleCreation = "role creation";
-const std::string MainCity = "main city";
+const std::string MainScreen = "main screen";
 
 /// Where the client is, as a person calls it; empty between two screens.
 std::string Place()
@@ -30,7 +28,7 @@ std::string Place()
     {
     case ViewID::Invaild:
     case ViewID::UILoginBackGound: // behind the others
-        return engine::Scene::ActiveName() == SceneType::MainCity ? MainCity : std::string();
+        return {};
     case ViewID::UILoginAndRegist:
     case ViewID::UI_SDKLogin:
         return "login form";
@@ -38,9 +36,8 @@ std::string Place()
         return "load game";
     case ViewID::CreateRole:
         return RoleCreation;
-    case ViewID::MainView:
     case ViewID::UI_MainViewNew:
-        return MainCity;
+        return MainScreen;
     default:
         return EnumName(view);
     }
@@ -86,6 +83,10 @@ void Journey::OnLateFrame()
         std::ranges::replace(name, ' ', '-');
         engine::App::SaveScreenshot(m_pictures / fmt::format("{:02}-{}.png", ++m_pictureCount, name));
     }
+    if (endsAtMainScreen && m_place == MainScreen && m_isPictured)
+    {
+        engine::App::Quit();
+    }
 }
 
 void Journey::Arrive(const std::string& place)
@@ -93,14 +94,14 @@ void Journey::Arrive(const std::string& place)
     m_place = place;
     m_since = engine::Clock::RealTime();
     m_isPictured = m_pictures.empty() || place.empty();
-    if (place.empty() || m_reached == MainCity) // what opens there is no further
+    if (place.empty() || m_reached == MainScreen) // what opens there is no further
     {
         return;
     }
     m_reached = place;
     engine::Log::Info("{} after {:.1f} s", place, m_since);
-    if (place == MainCity)
+    if (place == MainScreen)
     {
-        onMainCity();
+        onMainScreen();
     }
 }

@@ -14,13 +14,15 @@ class Journey : public engine::Component
 public:
     static Journey& Begin(std::filesystem::path pictures = {});
 
-    /// How far the client has come: "update", "login form", "load game", "role creation", "main city", or a view's
+    /// How far the client has come: "update", "login form", "load game", "role creation", "main screen", or a view's
     /// name; empty before the first one.
     const std::string& Reached() const { return m_reached; }
     /// The present screen has its picture, if it gets one.
     bool IsPictured() const { return m_isPictured; }
-    /// Runs once, in the main city.
-    std::function<void()> onMainCity = [] {};
+    /// Runs once, at the main screen.
+    std::function<void()> onMainScreen = [] {};
+    /// The client then quits there.
+    bool endsAtMainScreen = false;
 
     void OnLateFrame() override;
 

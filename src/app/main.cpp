@@ -28,7 +28,7 @@ namespace
 struct Options
 {
     bool headless = false;
-    float seconds = 0; // 0: until the end is asked for
+    float seconds = 0; // 0: until the end is asked for, or the main screen
     fs::path shots;
     fs::path script;
     fs::path settings = "settings/default.json";
@@ -37,10 +37,10 @@ struct Options
 
 constexpr std::string_view Usage =
     "app [--headless] [--seconds N] [--shots DIR] [--script FILE] [--settings FILE] [--content DIR]\n"
-    "  --headless  no window, no sound; logs in by itself\n"
-    "  --seconds   ends after so many seconds\n"
+    "  --headless  no window, no sound; logs in by itself and ends at the main screen\n"
+    "  --seconds   ends after so many seconds, wherever it is\n"
     "  --shots     writes a picture of every screen into this folder\n"
-    "  --script    runs this Lua file in the main city\n"
+    "  --script    runs this Lua file at the main screen\n"
     "  --settings  servers, account and data folder\n"
     "  --content   the packaged content\n";
 
@@ -113,11 +113,12 @@ std::optional<std::string> Play(const Options& options, const Settings& settings
     Journey& journey = Journey::Begin(options.shots);
     if (!options.script.empty())
     {
-        journey.onMainCity = [file = options.script] { RunScriptFile(file); };
+        journey.onMainScreen = [file = options.script] { RunScriptFile(file); };
     }
     if (options.headless)
     {
         AutoLogin::Begin(journey, settings.account);
+        journey.endsAtMainScreen = options.seconds == 0 && options.script.empty();
     }
     std::optional<std::string> reached;
     if (engine::Scene::Load(std::string(SceneType::Start)))
