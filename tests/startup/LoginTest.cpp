@@ -91,7 +91,7 @@ protected:
     /// The account "ada" has one on the first zone.
     void AddRole() const
     {
-        server.Run([](World& world) { world.AddPlayer(world.AddAccount("ada", "pw"), 1, "阿福", 1, 20); });
+        server.Run([](World& world) { world.AddPlayer(world.AddAccount("ada", "pw"), 1, "阿福", 1); });
     }
 };
 
