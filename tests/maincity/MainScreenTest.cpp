@@ -1,8 +1,14 @@
+#include "core/UIEventMgr.h"
 #include "engine/base/Preferences.h"
 #include "engine/scene/Scene.h"
 #include "maincity/FeatureHooks.h"
+#include "maincity/FixLayerView.h"
+#include "maincity/MainView.h"
 #include "maincity/MainViewNew.h"
+#include "maincity/RedPointManager.h"
+#include "playerdata/PlayerEvents.h"
 #include "support/PlayerTest.h"
+#include "ui/TemplateMap.h"
 
 using engine::SceneObject;
 using Texts = std::vector<std::string>;
@@ -42,12 +48,235 @@ protected:
     MainViewNew* view = nullptr;
 };
 
-TEST_F(MainScreenTest, Pictures)
+TEST_F(MainScreenTest, ButtonsAreThereFromTheirLevelOn)
+{
+    const std::pair<int32_t, Texts> gates[] = {{3, {"BtnStore", "BtnFriend"}},
+                                               {5, {"BtnRanking"}},
+                                               {8, {"BtnFashion"}},
+                                               {9, {"BtnMagic"}},
+                                               {10, {"BtnGroup"}},
+                                               {12, {"BtnInlay"}},
+                                               {16, {"BtnTaoist"}}};
+    Open(1);
+    for (const auto& [level, buttons] : gates)
+    {
+        for (const int32_t now : {level - 1, level})
+        {
+            Sync({Base("me", 100001, now)});
+            UIEventMgr::Raise(PlayerUpdateEvents::PlayerUpgrade);
+            for (const std::string& button : buttons)
+            {
+                EXPECT_EQ(view->FindTransform(button)->IsActive(), now == level) << button << " at " << now;
+            }
+        }
+    }
+}
+
+TEST_F(MainScreenTest, ClosedHubsSayWhenTheyOpen)
+{
+    Texts opened;
+    features.showPvpEntry = [&] { opened.push_back("arena"); };
+    features.showPveHub = [&] { opened.push_back("trials"); };
+    Open(4);
+    Picture("MainScreenOfANewPlayer");
+    EXPECT_EQ(UiDriver::Text("BtnArena/Label"), "5级开放");
+    EXPECT_EQ(UiDriver::Text("BtnExercise/Label"), "8级开放");
+    UiDriver::Click("BtnArena");
+    EXPECT_TRUE(Views().IsOnShowing(ViewID::MsgTips)) << "he is told";
+    Sync({Base("me", 100001, 5)});
+    UIEventMgr::Raise(PlayerUpdateEvents::PlayerUpgrade);
+    StepFor(3);
+    EXPECT_FALSE(view->FindTransform("BtnArena")->FindChild("Label")->IsActive());
+    UiDriver::Click("BtnArena");
+    UiDriver::Click("BtnExercise");
+    EXPECT_EQ(opened, Texts{"arena"});
+}
+
+TEST_F(MainScreenTest, EveryButtonLeadsToItsFeature)
+{
+    for (auto* condition : {&features.hasActivityOpen, &features.isFortuneCatOpen, &features.isLimitHeroOpen,
+                            &features.isFresherActivityOpen, &features.isDailyGiftOpen, &features.isShenGongBaoOpen,
+                            &features.isRandomBossThere, &features.isWorldBossThere, &features.isGuildCompetitionOn,
+                            &features.hasPrecisionMarket, &features.isEveryChargeOn, &features.isChargeRewardOn})
+    {
+        *condition = [] { return true; };
+    }
+    Texts buttons;
+    std::string opened;
+    const auto expect = [&](const char* button, auto& feature)
+    {
+        buttons.emplace_back(button);
+        feature = [&opened, button](auto&&...) { opened = button; };
+    };
+    expect("BtnBattle", features.showNormalCopy);
+    expect("BtnArena", features.showPvpEntry);
+    expect("BtnExercise", features.showPveHub);
+    expect("BtnRole", features.showRoleList);
+    expect("BtnFormation", features.showMainLineup);
+    expect("BtnTask", features.showTask);
+    expect("BtnHead", features.showPlayerSetting);
+    expect("BtnVip", features.showVipTab);
+    expect("Btn_Strong", features.showFightingGrowth);
+    expect("BtnFirstRecharge", features.showFirstCharge);
+    expect("BtnStore", features.showStore);
+    expect("BtnGamble", features.showGamble);
+    expect("BtnSign", features.showSign);
+    expect("BtnLoginReward", features.showActivityCentre);
+    expect("BtnActivity", features.showFresherActivity);
+    expect("BtnSevenDays", features.showDailyGift);
+    expect("BtnFortuneCat", features.showFortuneCat);
+    expect("BtnLimit", features.showLimitHero);
+    expect("BtnShenGongBao", features.showShenGongBao);
+    expect("BtnWorldBoss", features.showWorldBoss);
+    expect("BtnRandomBoss", features.showRandomBoss);
+    expect("BtnGroupCompetition", features.showGuildCompetition);
+    expect("BtnOnlineGift", features.showOnlineGift);
+    expect("BtnPreferential", features.showPrecisionMarket);
+    expect("BtnEveryRecharge", features.showEveryCharge);
+    expect("BtnRechargeReward", features.showChargeReward);
+    const size_t small = buttons.size();
+    expect("BtnBackPack", features.showBag);
+    expect("BtnEmail", features.showEmail);
+    expect("BtnFriend", features.showFriends);
+    expect("BtnGroup", features.showGuild);
+    expect("BtnRanking", features.showRanking);
+    expect("BtnSetUp", features.showSystemSetting);
+    expect("BtnMagic", features.showMagic);
+    expect("BtnFashion", features.showFashion);
+    expect("BtnTaoist", features.showTaoist);
+    expect("BtnInlay", features.showInlay);
+    expect("BtnNotice", features.showNotices);
+
+    Open(20);
+    Picture("MainScreenFull");
+    for (size_t i = 0; i < buttons.size(); ++i)
+    {
+        if (i == small)
+        {
+            UiDriver::Click("BtnSwitch");
+            StepFor(0.5f);
+            Picture("MainScreenSmall");
+        }
+        UiDriver::Click(buttons[i]);
+        EXPECT_EQ(opened, buttons[i]);
+    }
+}
+
+TEST_F(MainScreenTest, TheChargeButtonGoesWithThePlayer)
+{
+    std::string opened;
+    features.showVipPrivilege = [&](int32_t level) { opened = "vip " + std::to_string(level); };
+    features.showGamble = [&] { opened = "draw"; };
+    features.isFirstChargeDone = [] { return true; };
+    features.highestVipLevel = [] { return 3; };
+    Open(20);
+    UiDriver::Click("BtnFirstRecharge");
+    EXPECT_EQ(opened, "vip 3");
+    features.highestVipLevel = [] { return 2; };
+    UIEventMgr::Raise("FinalState");
+    EXPECT_FALSE(view->FindTransform("BtnGamble")->IsActive());
+    UiDriver::Click("BtnFirstRecharge");
+    EXPECT_EQ(opened, "draw");
+}
+
+TEST_F(MainScreenTest, MarksStandForAllThatWaitsBehindAButton)
+{
+    Open(10);
+    const auto sync = [](RedPointType type, RedPointDataSyncType kind, const std::vector<std::string>& ids = {})
+    { RedPointManager::Instance().ExecuteEventWithType(type, ids, kind); };
+    const auto isMarked = [&](const char* button)
+    { return view->FindTransform(button)->FindChild("HotPoint")->IsActive(); };
+    const SceneObject& onSwitch = *view->FindTransform("BtnSwitchHotPoint");
+    using enum RedPointType;
+    using enum RedPointDataSyncType;
+
+    sync(ROLE_WINDOW_ADVANCED, ADD);
+    sync(HERO_LIST_WINDOW_ROLE_SUMMON, ADD);
+    sync(ROLE_WINDOW_ADVANCED, DEL);
+    EXPECT_TRUE(isMarked("BtnRole")) << "one is left";
+    sync(HERO_LIST_WINDOW_ROLE_SUMMON, DEL);
+    EXPECT_FALSE(isMarked("BtnRole"));
+
+    sync(HOME_WINDOW_FIX_EQUIP, ADD);
+    EXPECT_TRUE(isMarked("BtnRole"));
+    EXPECT_FALSE(onSwitch.IsActive()) << "closed to him";
+    sync(HOME_WINWOW_MAIL, ADD);
+    EXPECT_TRUE(isMarked("BtnEmail"));
+    EXPECT_TRUE(onSwitch.IsActive());
+    sync(HOME_WINWOW_MAIL, DEL);
+    EXPECT_FALSE(onSwitch.IsActive());
+
+    sync(HOME_WINDOW_ACTIVITY, ADD);
+    EXPECT_FALSE(isMarked("BtnLoginReward")) << "no activity of its own";
+    sync(HOME_WINDOW_ACTIVITY, ADD, {"12"});
+    EXPECT_TRUE(isMarked("BtnLoginReward"));
+}
+
+TEST_F(MainScreenTest, ARemarkInvitesWhoDoesNothing)
+{
+    features.showStore = [](eStoreType, bool) {};
+    features.showWorldBoss = [] {};
+    Open(40); // one remark is left, after twelve seconds
+    const SceneObject& bubble = *view->FindTransform("MainviewNotice");
+    StepFor(10);
+    UiDriver::Click("BtnStore");
+    StepFor(11.5f);
+    EXPECT_FALSE(bubble.IsActive()) << "the click counts";
+    StepFor(1);
+    EXPECT_EQ(UiDriver::Text("LabelMainviewNotice"), "体力满了就别浪费。");
+    Picture("MainScreenRemark");
+    UiDriver::Click("BtnStore");
+    EXPECT_FALSE(bubble.IsActive());
+    StepFor(13);
+    const float x = view->FindTransform("TweenMainviewNotice")->LocalPosition().x;
+    EXPECT_EQ(x, 0) << "that of the first bubble has been called off";
+    StepFor(5);
+    EXPECT_GT(view->FindTransform("TweenMainviewNotice")->LocalPosition().x, 100) << "it has left";
+}
+
+TEST_F(MainScreenTest, TheSwitchSlidesOneGridAwayAndTheOtherIn)
 {
     Open(20);
-    ASSERT_TRUE(view);
-    Picture("MainScreen");
-    UiDriver::Click("UI_MainViewNew/BottomRight/BtnSwitch");
+    const SceneObject& big = *view->FindTransform("BigGrid");
+    const SceneObject& small = *view->FindTransform("SmallGridContainer");
+    UiDriver::Click("BtnSwitch");
+    StepFor(0.1f);
+    EXPECT_TRUE(big.IsActive() && small.IsActive());
+    UiDriver::Click("BtnSwitch"); // back before they are there
     StepFor(0.5f);
-    Picture("MainScreenSmall");
+    EXPECT_TRUE(big.IsActive() && !small.IsActive());
+    EXPECT_EQ(big.LocalPosition().y, 0);
+
+    UIEventMgr::Raise("OpenSmallGrid");
+    EXPECT_TRUE(small.IsActive() && !big.IsActive());
+    EXPECT_EQ(small.LocalPosition().y, 0);
+    Views().CloseViewOnly(MainViewNew::Id);
+    Views().ShowView<MainViewNew>();
+    EXPECT_TRUE(big.IsActive()) << "as the player left it";
+}
+
+TEST_F(MainScreenTest, TheFixedLayerFollowsTheScreenOnTop)
+{
+    Open(20);
+    const auto bar = [] { return SceneObject::Find("UI_FixLayer/PART_ToolsBar"); };
+    ASSERT_TRUE(bar());
+    EXPECT_EQ(UiDriver::Text("PART_ToolsBar/AddCoin/money/mount"), "203,400");
+    EXPECT_FALSE(SceneObject::Find("UI_FixLayer/PART_SlideMenu"));
+
+    TemplateMap closes;
+    closes.isShowTopBar = static_cast<int32_t>(FixLayer::OprationType::Close);
+    EXPECT_TRUE(FixLayer::FixLayerView::UpdateWithCfg(closes));
+    EXPECT_FALSE(bar());
+
+    // Another screen, which leaves it alone, and back behind the loading screen.
+    Views().ShowView<UIMainView::MainView>();
+    StepFor(0.2f);
+    EXPECT_FALSE(bar());
+    Views().ShowView<MainViewNew>();
+    Views().ShowView(ViewID::UI_loading);
+    StepFor(0.2f);
+    EXPECT_FALSE(bar());
+    Views().CloseViewOnly(ViewID::UI_loading);
+    StepFor(0.2f);
+    EXPECT_TRUE(bar());
 }

@@ -2,10 +2,12 @@
 #include "core/AppFacade.h"
 #include "core/GameController.h"
 #include "core/LoadSceneLogic.h"
+#include "core/UIEventMgr.h"
 #include "engine/base/Preferences.h"
 #include "engine/ui/TextInput.h"
 #include "localserver/Player.h"
 #include "localserver/World.h"
+#include "maincity/FeatureHooks.h"
 #include "net/NetworkManager.h"
 #include "net/RequestSender.h"
 #include "playerdata/GameData.h"
@@ -15,6 +17,7 @@
 #include "protocol/GameLogin/GameLogin.pb.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
 #include "protocol/ProtobufHelper.h"
+#include "protocol/request/request.pb.h"
 #include "startup/LoginAndRegistLogic.h"
 #include "startup/LoginServerAddressInfo.h"
 #include "startup/SavedLogins.h"
@@ -22,6 +25,7 @@
 #include "startup/tagAccountData.h"
 #include "support/ViewTest.h"
 
+#include <atomic>
 #include <gmock/gmock.h>
 
 using localserver::World;
@@ -91,7 +95,7 @@ protected:
     /// The account "ada" has one on the first zone.
     void AddRole() const
     {
-        server.Run([](World& world) { world.AddPlayer(world.AddAccount("ada", "pw"), 1, "阿福", 1); });
+        server.Run([](World& world) { world.AddPlayer(world.AddAccount("ada", "pw"), 1, "阿福", 1, 3); });
     }
 };
 
@@ -301,6 +305,39 @@ TEST_F(LoginTest, WhoeverComesBackToALostServerIsAskedAtOnce)
     WaitForAnswers();
     EXPECT_FALSE(IsOpen(ViewID::UIMsgBox));
     EXPECT_TRUE(NetworkManager::Instance()->IsConnect());
+}
+
+TEST_F(LoginTest, RequestsSayByWhichButtonThePlayerCame)
+{
+    std::atomic<int32_t> entrance = -1;
+    server.Run(
+        [&](World& world) {
+            world.onRequest = [&](const auto&, const request::Request& request)
+            { entrance = request.header().entranceid(); };
+        });
+    AddRole();
+    LogIn("ada", "pw");
+    EnterZone();
+    WaitForScene(SceneType::MainCity);
+    FeatureHooks& features = FeatureHooks::Instance();
+    const FeatureHooks before = features;
+    features.isFresherActivityOpen = [] { return true; };
+    UIEventMgr::Raise("FinalState");
+    StepFor(1);
+
+    const std::pair<const char*, int32_t> buttons[] = {{"BtnBattle", 1},   {"BtnRole", 2},  {"BtnTask", 4},
+                                                       {"BtnActivity", 5}, {"BtnStore", 5}, {"BtnSwitch", 5},
+                                                       {"BtnBackPack", 3}, {"BtnEmail", 3}};
+    for (const auto& [button, expected] : buttons)
+    {
+        Click(button);
+        StepFor(0.5f);
+        entrance = -1;
+        RequestSender::SendEmptyMessage(MsgDef::MSG_HeartBeat);
+        EXPECT_TRUE(StepUntil([&] { return entrance >= 0; }));
+        EXPECT_EQ(entrance, expected) << button;
+    }
+    features = before;
 }
 
 TEST_F(LoginTest, ManyLoginsLeaveNothingBehind)
