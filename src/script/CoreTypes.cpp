@@ -64,7 +64,7 @@ void DescribeFacade()
         .Method("CheckExtractResource", &GameManager::CheckExtractResource)
         .Method("CheckDownloadWithLuaMapFile", &GameManager::CheckDownloadWithLuaMapFile)
         .Method("CheckDownloadWithLuaZipFile", &GameManager::CheckDownloadWithLuaZipFile)
-        .Static("OnResourceInited", &GameManager::OnResourceInited)
+        .Method("OnResourceInited", [](GameManager&) { GameManager::OnResourceInited(); })
         .Method("SetProcessTips", &GameManager::SetProcessTips)
         .Method("getProcessTips", &GameManager::getProcessTips);
     ScriptClass<ThreadEvent>("GameFramework.ThreadEvent")
@@ -128,21 +128,26 @@ void DescribeResources()
 {
     ScriptClass<AssetManager>("Quillmere.AssetManager")
         .StaticProperty("Instance", &AssetManager::Instance)
-        .Static("LoadRes", [](const std::string& path) { return AssetManager::LoadRes<SceneObject>(Checked(path)); })
-        .Static("LoadTexture",
-                [](const std::string& path) { return AssetManager::LoadRes<engine::Texture>(Checked(path)); })
-        .Static("LoadText", [](const std::string& path) { return TextOf(AssetManager::LoadText(Checked(path))); })
-        .Static("LoadConfig", [](const std::string& path) { return TextOf(AssetManager::LoadConfig(Checked(path))); })
-        .Static("LoadFont", [](const std::string& path) { return AssetManager::LoadFont(Checked(path)); })
-        .Static("LoadEffectMaterial",
-                [](const std::string& path) { return AssetManager::LoadEffectMaterial(Checked(path)); })
-        .Static("RecycleMemory", &AssetManager::RecycleMemory)
-        .Static("Reset", &AssetManager::Reset)
-        .Static("PathUrl", &AssetManager::PathUrl);
+        .Method("LoadRes", [](AssetManager&, const std::string& path)
+                { return AssetManager::LoadRes<SceneObject>(Checked(path)); })
+        .Method("LoadTexture", [](AssetManager&, const std::string& path)
+                { return AssetManager::LoadRes<engine::Texture>(Checked(path)); })
+        .Method("LoadText",
+                [](AssetManager&, const std::string& path) { return TextOf(AssetManager::LoadText(Checked(path))); })
+        .Method("LoadConfig",
+                [](AssetManager&, const std::string& path) { return TextOf(AssetManager::LoadConfig(Checked(path))); })
+        .Method("LoadFont",
+                [](AssetManager&, const std::string& path) { return AssetManager::LoadFont(Checked(path)); })
+        .Method("LoadEffectMaterial",
+                [](AssetManager&, const std::string& path) { return AssetManager::LoadEffectMaterial(Checked(path)); })
+        .Method("RecycleMemory", [](AssetManager&) { AssetManager::RecycleMemory(); })
+        .Method("Reset", [](AssetManager&) { AssetManager::Reset(); })
+        .Method("PathUrl", [](AssetManager&) { return AssetManager::PathUrl(); });
     ScriptClass<engine::Bundle>("Quillmere.Bundle");
     ScriptClass<ResourceManager>("Quillmere.ResourceManager")
         .Method("LoadBundle", &ResourceManager::LoadBundle)
-        .Static("LoadPrefab", [](const std::string& name) { return AssetUtil::LoadPrefab(Checked(name)); });
+        .Method("LoadPrefab",
+                [](ResourceManager&, const std::string& name) { return AssetUtil::LoadPrefab(Checked(name)); });
     ScriptClass<>("Quillmere.AssetUtil")
         .Static("LoadAsset", &AssetUtil::LoadAsset)
         .Static("LoadPrefab", [](const std::string& name) { return AssetUtil::LoadPrefab(Checked(name)); })

@@ -1,15 +1,11 @@
 #include "util/StringUtils.h"
 
-#include "core/AssetManager.h"
-#include "engine/assets/Assets.h"
-#include "engine/base/Random.h"
 #include "util/CodeText.h"
 #include "util/Format.h"
 #include "util/Numbers.h"
 
 #include <algorithm>
 #include <array>
-#include <fmt/format.h>
 #include <regex>
 #include <strings.h>
 
@@ -129,20 +125,6 @@ std::string GetQuality(int32_t quality)
 {
     constexpr std::array keys = {"49", "50", "52", "55", "60"};
     return quality >= 0 && quality < static_cast<int32_t>(keys.size()) ? CodeText::Get(keys[quality]) : std::string();
-}
-
-/// From a list whose first entry is its title.
-static std::string AnyName(std::string_view list)
-{
-    const auto asset = AssetManager::LoadConfig(fmt::format("Assets/Config/name/{}.json", list));
-    const std::vector<std::string> names = Split(asset ? Trim(asset->Text()) : std::string_view(), '|');
-    const auto count = static_cast<int32_t>(names.size());
-    return count > 1 ? names[engine::Random::Shared().Range(1, count)] : std::string();
-}
-
-std::string RandomName(eSex sex)
-{
-    return AnyName("firstName") + AnyName(sex == eSex::men ? "secondName_1" : "secondName_0");
 }
 
 bool IsNumeric(std::string_view text)

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "functional/Tuple.h"
-#include "util/GameTypes.h"
 
 #include <cstdint>
 #include <optional>
@@ -38,9 +37,6 @@ std::string SetColor(std::string_view text, std::string_view color);
 
 /// The name of a quality from 0 to 4; empty for others.
 std::string GetQuality(int32_t quality);
-
-/// A family name and a given name of that sex, by chance from the name lists.
-std::string RandomName(eSex sex);
 
 /// Only ASCII digits, and at least one.
 bool IsNumeric(std::string_view text);

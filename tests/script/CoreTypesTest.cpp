@@ -1,3 +1,4 @@
+#include "core/AssetManager.h"
 #include "core/ClientFolders.h"
 #include "script/ClientTest.h"
 
@@ -6,14 +7,16 @@ TEST_F(ClientTest, CoreServicesTakeWhatScriptsGive)
     PackedAssets::Pack({});
     PackedAssets::PackBundle(ClientFolders::Packaged() + "assets/config.assetbundle", {{"Assets/Config/a.csv", "1,2"}});
     Start();
+    GameFramework::AppFacade::Instance().AddManager<AssetManager>(GameFramework::ManagerName::Asset);
     EXPECT_EQ(Run(R"(
         local sounds = Quillmere.SoundManager.Instance
         sounds:SetBgVol(0.5)
         sounds:PlayVoiceSound("Assets/Audio/Role/a.mp3", Quillmere.SoundType.ROLE_SHOW_SOUND)
         sounds:PlayProtoSound("a.mp3|0.5", function() return -1 end)
         Note(sounds:GetBgVol())
-        Note(Quillmere.AssetManager.LoadConfig("Assets/Config/a.csv"))
-        Note(tostring(Quillmere.AssetManager.LoadEffectMaterial("Assets/none.mat")))
+        local assets = Quillmere.LuaHelper.GetAssetManager()
+        Note(assets:LoadConfig("Assets/Config/a.csv"))
+        Note(tostring(assets:LoadEffectMaterial("Assets/none.mat")))
         Note(tostring(GameFramework.AppFacade.Instance:GetManager("none"))))"),
               "0.5 1,2 nil nil");
 

@@ -1,12 +1,9 @@
 #include "util/StringUtils.h"
 
-#include "core/ClientFolders.h"
-#include "support/EngineTest.h"
-#include "support/PackedAssets.h"
 #include "util/Base64.h"
 #include "util/CodeText.h"
 
-#include <set>
+#include <gtest/gtest.h>
 
 using Pair = FP::Tuple<std::string, std::string>;
 
@@ -42,22 +39,6 @@ TEST(StringUtils, CountsCharactersNotBytes)
     EXPECT_EQ(StringUtils::Characters("剑a客😀", 1, 2), "a客");
     EXPECT_EQ(StringUtils::Characters("剑a客😀", 3), "😀");
     EXPECT_EQ(StringUtils::Characters("剑", 5, 2), "");
-}
-
-TEST_F(EngineTest, NamesAreDrawnFromTheListsWithoutTheirTitles)
-{
-    PackedAssets::Pack({});
-    PackedAssets::PackBundle(ClientFolders::Packaged() + "assets/config.assetbundle",
-                             {{"Assets/Config/name/firstName.json", "姓|李|欧阳\n"},
-                              {"Assets/Config/name/secondName_1.json", "男名|靖"},
-                              {"Assets/Config/name/secondName_0.json", "女名|蓉"}});
-    std::set<std::string> names;
-    for (int i = 0; i < 50; ++i)
-    {
-        names.insert(StringUtils::RandomName(eSex::men));
-    }
-    EXPECT_EQ(names, (std::set<std::string>{"李靖", "欧阳靖"}));
-    EXPECT_TRUE(StringUtils::RandomName(eSex::women).ends_with("蓉"));
 }
 
 TEST(StringUtils, TextTests)
