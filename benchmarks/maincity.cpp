@@ -1,8 +1,10 @@
-// A frame of the idle main screen, without drawing it. It has to stay below 2 ms.
+// A frame of the idle main screen: it has to stay below 2 ms, and below 15 ms with its drawing.
 
 #include "core/CoreHooks.h"
 #include "core/GameController.h"
+#include "core/PSingleton.h"
 #include "engine/App.h"
+#include "engine/render/Display.h"
 #include "engine/scene/Scene.h"
 #include "engine/time/Clock.h"
 #include "maincity/MainViewNew.h"
@@ -75,6 +77,7 @@ public:
     }
     ~Client()
     {
+        DefaultSingletonPool::Clean();
         engine::App::Stop();
         fs::remove_all(m_folder);
     }
@@ -85,7 +88,7 @@ private:
 
 } // namespace
 
-static void IdleMainScreen(benchmark::State& state)
+static void IdleMainScreen(benchmark::State& state, bool isDrawn)
 {
     const Client client;
     if (!UIManager::Instance().IsOnShowing(MainViewNew::Id))
@@ -95,8 +98,13 @@ static void IdleMainScreen(benchmark::State& state)
     for (auto _ : state)
     {
         engine::App::Step(0.03f);
+        if (isDrawn)
+        {
+            benchmark::DoNotOptimize(engine::Display::Picture());
+        }
     }
 }
-BENCHMARK(IdleMainScreen)->Unit(benchmark::kMillisecond);
+BENCHMARK_CAPTURE(IdleMainScreen, WithoutDrawing, false)->Unit(benchmark::kMillisecond);
+BENCHMARK_CAPTURE(IdleMainScreen, WithPictureReadBack, true)->Unit(benchmark::kMillisecond)->UseRealTime();
 
 BENCHMARK_MAIN();

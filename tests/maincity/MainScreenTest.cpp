@@ -1,12 +1,17 @@
+#include "core/AppFacade.h"
 #include "core/UIEventMgr.h"
 #include "engine/base/Preferences.h"
 #include "engine/scene/Scene.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/Pictures.h"
 #include "maincity/FeatureHooks.h"
 #include "maincity/FixLayerView.h"
 #include "maincity/MainView.h"
 #include "maincity/MainViewNew.h"
+#include "maincity/MainViewRoleModel.h"
 #include "maincity/RedPointManager.h"
 #include "playerdata/PlayerEvents.h"
+#include "protocol/MainMsg/MainMsg.pb.h"
 #include "support/PlayerTest.h"
 #include "ui/TemplateMap.h"
 
@@ -160,6 +165,59 @@ TEST_F(MainScreenTest, EveryButtonLeadsToItsFeature)
         UiDriver::Click(buttons[i]);
         EXPECT_EQ(opened, buttons[i]);
     }
+}
+
+TEST_F(MainScreenTest, PlatesNameTheHeroesOnTheStage)
+{
+    Open(20);
+    const auto plates = [&]
+    {
+        Texts texts;
+        for (const SceneObject* plate : view->FindTransform("TitleContainer")->Children())
+        {
+            const auto* const model = plate->Get<MainViewRoleModel>();
+            texts.push_back(plate->IsActive() ? engine::Label::WithoutMarks(model->Name->Text()) + model->Level->Text()
+                                              : "");
+        }
+        return texts;
+    };
+    const auto* const main = view->FindTransform("TitleContainer")->Child(0)->Get<MainViewRoleModel>();
+    EXPECT_EQ(plates(), (Texts{"阿福Lv.20", "杨戬Lv.20", "哪吒Lv.18", "", ""}));
+    EXPECT_FALSE(main->Title->Owner()->IsActive());
+
+    features.fightingTitle = [] { return std::optional<std::string>("1"); };
+    UIEventMgr::Raise("Refresh_Title");
+    EXPECT_TRUE(main->Title->Owner()->IsActive());
+    features.fightingTitle = [] { return std::optional<std::string>("unheard of"); };
+    UIEventMgr::Raise("Refresh_Title");
+    EXPECT_TRUE(main->Title->Owner()->IsActive()) << "as it was";
+
+    Sync({{DataSyn::EmbattleInfo, R"({"type":5,"posInfo":[{"key":"copy","pos":[{"id":"me"}]}]})"}});
+    Views().CloseViewOnly(MainViewNew::Id);
+    Views().ShowView<MainViewNew>();
+    EXPECT_EQ(plates(), (Texts{"阿福Lv.20", "", "", "", ""}));
+}
+
+TEST_F(MainScreenTest, PassesOnWhatTheServerAndTheHelperSay)
+{
+    features.showSign = [] {};
+    Sync({{DataSyn::ASSISTANT, R"({"id":"me","assistantEvent":[1,3]})"}});
+    Open(20);
+    const std::string first = UiDriver::Text("Promat");
+    EXPECT_FALSE(first.empty());
+    UiDriver::Click("BtnLittleHelper");
+    StepFor(3);
+    EXPECT_NE(UiDriver::Text("Promat"), first);
+    UiDriver::Click("BtnLittleHelper");
+    EXPECT_FALSE(view->FindTransform("PART_LittleHelper")->IsActive()) << "he has seen them all";
+
+    const auto line = std::make_shared<MainMsg::MainMsgResponse>();
+    line->set_id(1);
+    using Line = std::shared_ptr<const MainMsg::MainMsgResponse>;
+    GameFramework::AppFacade::Instance().SendMessageCommand("PmdMessage", 5);
+    EXPECT_FALSE(SceneObject::Find("UI_MainViewNew/PART_Pmd(Clone)"));
+    GameFramework::AppFacade::Instance().SendMessageCommand("PmdMessage", Line(line));
+    EXPECT_TRUE(SceneObject::Find("UI_MainViewNew/PART_Pmd(Clone)"));
 }
 
 TEST_F(MainScreenTest, TheChargeButtonGoesWithThePlayer)

@@ -1,12 +1,15 @@
+#include "core/NotificationCenter.h"
 #include "engine/scene/Scene.h"
 #include "maincity/FeatureHooks.h"
 #include "maincity/MainCityCamera.h"
 #include "maincity/MainView.h"
+#include "maincity/MainViewDataMgr.h"
 #include "maincity/UIMainPlayerMgr.h"
 #include "support/PlayerTest.h"
 
 using engine::SceneObject;
 using UIMainView::MainView;
+using UIMainView::MainViewDataMgr;
 
 /// The street view of the city, with a player of level 30.
 class StreetTest : public PlayerTest
@@ -53,4 +56,33 @@ TEST_F(StreetTest, TitlesStandOverTheirBuildings)
     EXPECT_GT(title("Arena").x, -569);
     EXPECT_LT(title("Arena").x, 0);
     EXPECT_NEAR(hero().x, 0, 5) << "he has come along";
+}
+
+TEST_F(StreetTest, GoesWithThePlayersLooks)
+{
+    UIMainView::MainViewLogic::ShowMainView(true);
+    const engine::Ref<SceneObject> before = UIMainPlayerMgr::instance().GetMainRoleModule();
+    Sync({Base("me", 101001, 30)});
+    Step();
+    EXPECT_FALSE(before) << "he has another career";
+    EXPECT_TRUE(UIMainPlayerMgr::instance().GetMainRoleModule());
+}
+
+TEST_F(StreetTest, TellsWhoComesBackToTheCity)
+{
+    int32_t count = 0;
+    const RemovalAction observer = NotificationCenter::AddObserver(eNotification::BackToMainCity, [&] { ++count; });
+    MainViewDataMgr& data = MainViewDataMgr::Instance();
+    EXPECT_FALSE(data.isMainScene()) << "this is another scene";
+    data.SetMainScene();
+    data.SetMainScene();
+    StepFor(0.4f);
+    EXPECT_EQ(count, 0);
+    StepFor(0.3f);
+    EXPECT_EQ(count, 2);
+    data.SetMainScene();
+    MainViewDataMgr::Clear();
+    StepFor(1);
+    EXPECT_EQ(count, 2) << "called off";
+    observer();
 }
