@@ -286,8 +286,9 @@ bool ViewManager::CloseView(View& view, const Action& onClosed)
         hasReturned = ExecuteReturnView(id);
     }
     Run(onClosed);
-    if (id == m_CurSeqPopupViewId)
+    if (id == m_CurSeqPopupViewId && !IsOnShowing(id))
     {
+        m_CurSeqPopupViewId = ViewID::Invaild;
         CheckSequenceViewToShow();
     }
     return hasReturned;

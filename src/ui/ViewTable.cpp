@@ -50,9 +50,10 @@ View* ViewTable::Load(ViewID id, const std::string& templatePath, SceneObject* o
         return nullptr;
     }
     view->m_SelfViewID = id;
+    view->m_maxDepth = UIUtility::SetupTargetMinPanel(*view->Owner(), view->m_minDepth, UIViewType::Normal);
+    m_loaded[id] = view; // already now: what the view adds to itself goes above these panels
     view->Create();
     UIUtility::AddChildToTarget(roots.Of(view->Property().viewType), view->Owner());
-    m_loaded[id] = view;
     return view.Get();
 }
 
@@ -198,9 +199,8 @@ bool ViewTable::Hide(View* view)
 
 // --- depths
 
-void ViewTable::PlaceOnTop(View& view)
+int32_t ViewTable::NextDepth(UIViewType type) const
 {
-    const UIViewType type = view.Property().viewType;
     int32_t next = 0;
     for (const Ref<View>& shown : Shown())
     {
@@ -209,9 +209,40 @@ void ViewTable::PlaceOnTop(View& view)
             next = std::max(next, shown->m_maxDepth + 1);
         }
     }
+    return next;
+}
+
+void ViewTable::LowerScreens()
+{
+    Views screens;
+    for (const auto& [id, view] : m_loaded)
+    {
+        if (view && view->Property().viewType == UIViewType::Normal)
+        {
+            screens.push_back(view);
+        }
+    }
+    std::ranges::stable_sort(screens, {}, [](const Ref<View>& view) { return view->m_minDepth; });
+    int32_t depth = ViewManager::NORMAL_VIEW_DEPTH;
+    for (const Ref<View>& view : screens)
+    {
+        Place(*view, depth);
+        depth = view->m_maxDepth + 1;
+    }
+}
+
+void ViewTable::PlaceOnTop(View& view)
+{
+    const UIViewType type = view.Property().viewType;
+    int32_t next = NextDepth(type);
     switch (type)
     {
     case UIViewType::Normal:
+        if (next > ViewManager::FIXED_VIEW_DEPTH)
+        {
+            LowerScreens();
+            next = NextDepth(type);
+        }
         return Place(view, std::clamp(next, ViewManager::NORMAL_VIEW_DEPTH, ViewManager::FIXED_VIEW_DEPTH));
     case UIViewType::Fixed:
         return Place(view, std::clamp(next, ViewManager::FIXED_VIEW_DEPTH, ViewManager::POPUP_VIEW_DEPTH));

@@ -59,6 +59,9 @@ public:
 
 private:
     View* Load(ViewID id, const std::string& templatePath, engine::SceneObject* object);
+    int32_t NextDepth(UIViewType type) const;
+    /// Screens climb with each way back. Once they fill their band, all of them begin anew, in the same order.
+    void LowerScreens();
     engine::Ref<View> CopyTemplate(ViewID id, const std::string& templatePath, const std::string& luaPath) const;
 
     std::map<ViewID, engine::Ref<View>> m_loaded;

@@ -33,6 +33,7 @@ constexpr ViewID Bar = ViewID::FixLayerView;
 std::map<ViewID, UIViewProperty> g_properties;
 std::vector<std::string> g_calls;
 std::map<ViewID, std::function<void()>> g_whenShown;
+std::string g_part; // that each view adds to itself
 
 class Screen : public UIBaseView
 {
@@ -43,7 +44,14 @@ public:
 
 private:
     void InitViewProperty() override { Property() = g_properties[ID()]; }
-    void OnBindViewElements() override { Note("bind"); }
+    void OnBindViewElements() override
+    {
+        Note("bind");
+        if (!g_part.empty())
+        {
+            AddWidget(g_part)->SetName("Part");
+        }
+    }
     void InitData(const ViewData& data) override { text = data.data.As<std::string>(); }
     void ResetView() override { Note("reset"); }
     void OnShowView() override
@@ -157,6 +165,40 @@ TEST_F(ViewManagerTest, EveryKindOfViewHasItsBandOfDepths)
     EXPECT_THAT(orders, ElementsAre(9001, 9002, 9003));
     Show(Bar);
     EXPECT_THAT(Depths(Bar), ElementsAre(2000));
+}
+
+TEST_F(ViewManagerTest, ScreensLieAboveEachOtherHoweverLongThePlayerStays)
+{
+    Show(A);
+    for (int i = 0; i < 600; ++i)
+    {
+        Show(B);
+        Views().ReturnView();
+    }
+    Show(C); // keeps its background
+    EXPECT_GT(Depths(C).front(), Depths(A).back());
+    EXPECT_LT(Depths(C).back(), ViewManager::FIXED_VIEW_DEPTH);
+    EXPECT_EQ(Shown(), "UIStoreView Friend | Friend");
+}
+
+TEST_F(ViewManagerTest, PartsLieAboveTheirView)
+{
+    g_part = "Assets/2.prefab";
+    View* view = Show(A);
+    g_part.clear();
+    const auto depthsOf = [](const SceneObject* object)
+    {
+        std::vector<int32_t> depths;
+        for (const Panel* panel : UIUtility::GetPanelSorted(*object))
+        {
+            depths.push_back(panel->Depth());
+        }
+        return depths;
+    };
+    EXPECT_THAT(depthsOf(view->Owner()->FindChild("Part")), ElementsAre(5, 6));
+    EXPECT_THAT(depthsOf(dynamic_cast<Screen*>(view)->AddWidget("Assets/1.prefab")), ElementsAre(7));
+    Show(B);
+    EXPECT_EQ(Depths(B).front(), 9);
 }
 
 TEST_F(ViewManagerTest, HooksRunInOrderAndOnlyWhenSomethingChanges)
@@ -323,8 +365,12 @@ TEST_F(ViewManagerTest, QueuedPopupsShowOneAfterAnotherByPriority)
     }
     EXPECT_EQ(Shown(), "UIStoreView | UIStoreView");
 
-    Views().CreateViewToPopupList<Screen>(Dialog);
     Views().CreateViewToPopupList<Screen>(OtherDialog);
+    Show(Dialog);
+    Views().CloseView(Dialog);
+    EXPECT_EQ(Shown(), "UIStoreView | UIStoreView") << "this one didn't come from the queue";
+
+    Views().CreateViewToPopupList<Screen>(Dialog);
     Views().ExecutePopupEvent(UISeqPopupExecuteEvent::ToShow);
     Views().ExecutePopupEvent(UISeqPopupExecuteEvent::Clean);
     Views().CloseView(OtherDialog);
