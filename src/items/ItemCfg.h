@@ -43,6 +43,18 @@ struct MagicCfg : BaseItemCfg
 RECORD_FIELDS(MagicCfg, id, name, quality, stackNum, icon, atlas, description, sellPrice, cost, enchantExp, consumeType,
               attrDesc, priority, skillId, attackType, magicType, uplevel)
 
+/// What a level of a magic weapon takes.
+struct MagicExpCfg
+{
+    int32_t level = 0;
+    std::string goodsId;
+    int32_t factor = 0;
+    int32_t exp = 0; // within the level
+    int32_t moneyType = 0;
+    int32_t cost = 0;
+};
+RECORD_FIELDS(MagicExpCfg, level, goodsId, factor, exp, moneyType, cost)
+
 /// Fashion that is worn for a term.
 struct FashionSpecialItem : BaseItemCfg
 {

@@ -26,6 +26,7 @@ struct ItemTables
     TableRows<BaseItemCfg> consumables = Load<BaseItemCfg>(paths.m_ConsumeCfg);
     TableRows<HeroEquipCfg> heroEquips = Load<HeroEquipCfg>(paths.m_HeroEquipCfg);
     TableRows<MagicCfg> magicWeapons = Load<MagicCfg>(paths.m_MagicCfg);
+    TableRows<MagicExpCfg> magicLevels = CfgCsvHelper::load<MagicExpCfg, int32_t>(paths.m_MagicWeaponCfg, "level");
     TableRows<BaseItemCfg> pieces = Load<BaseItemCfg>(paths.m_PieceCfg);
     TableRows<BaseItemCfg> gems = Load<BaseItemCfg>(paths.m_GemCfg);
     TableRows<BaseItemCfg> soulStones = Load<BaseItemCfg>(paths.m_SoulStoneCfg);
@@ -123,4 +124,23 @@ std::shared_ptr<const MagicCfg> ItemCfgHelper::GetMagicCfg(int32_t id)
 std::shared_ptr<const FashionSpecialItem> ItemCfgHelper::GetFashionCfg(int32_t id)
 {
     return isFashionSpecialItem(id) ? Tables().fashion.Find(id / FashionTerms) : nullptr;
+}
+
+std::shared_ptr<const MagicExpCfg> ItemCfgHelper::getMagicExpCfg(int32_t level)
+{
+    return Tables().magicLevels.Find(level);
+}
+
+std::optional<int32_t> ItemCfgHelper::GetMagicFullExp(int32_t level)
+{
+    if (!getMagicExpCfg(level))
+    {
+        return std::nullopt;
+    }
+    int32_t gathered = 0;
+    for (const auto& row : Tables().magicLevels)
+    {
+        gathered += row->level <= level ? row->exp : 0;
+    }
+    return gathered;
 }

@@ -2,6 +2,7 @@
 
 #include <cstdint>
 #include <memory>
+#include <optional>
 
 namespace ItemBag
 {
@@ -11,6 +12,7 @@ struct BaseItemCfg;
 struct FashionSpecialItem;
 struct HeroEquipCfg;
 struct MagicCfg;
+struct MagicExpCfg;
 
 /// What an item's id tells of it, and its row in the item tables.
 class ItemCfgHelper
@@ -28,4 +30,9 @@ public:
     static std::shared_ptr<const HeroEquipCfg> getHeroEquipCfg(int32_t id);
     static std::shared_ptr<const MagicCfg> GetMagicCfg(int32_t id);
     static std::shared_ptr<const FashionSpecialItem> GetFashionCfg(int32_t id);
+
+    /// None for a level that magic weapons can't have.
+    static std::shared_ptr<const MagicExpCfg> getMagicExpCfg(int32_t level);
+    /// The experience that a weapon has gathered when it has done with such a level.
+    static std::optional<int32_t> GetMagicFullExp(int32_t level);
 };

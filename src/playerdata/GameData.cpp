@@ -6,6 +6,7 @@
 #include "hero/HeroHolders.h"
 #include "hero/InlayDataHolder.h"
 #include "items/ItemBagDataHolder.h"
+#include "items/ItemCfg.h"
 #include "items/ItemCfgHelper.h"
 #include "lineup/EmbattlePositionDataHolder.h"
 #include "playerdata/PlayerEvents.h"
@@ -237,8 +238,7 @@ GameData::ItemList GameData::GetItemDataByConsumeType(int32_t consumeType) const
     return ItemBagDataHolder::Instance().GetItems(
         [&](const tagItemData& item)
         {
-            const auto row =
-                item.type == ItemBag::Consume ? PlayerHooks::Instance().findItem(item.modelId) : std::nullopt;
+            const auto row = item.type == ItemBag::Consume ? ItemCfgHelper::GetConfig(item.modelId) : nullptr;
             return row && row->consumeType == consumeType;
         });
 }
@@ -279,8 +279,7 @@ std::shared_ptr<tagMagicData> GameData::GetMagicByItemID(const std::string& item
     }
     constexpr int32_t WholeWeapon = 2;
     const auto inBag = GetItemDataByDbId(item);
-    const auto row =
-        inBag && inBag->type == ItemBag::Magic ? PlayerHooks::Instance().findItem(inBag->modelId) : std::nullopt;
+    const auto row = inBag ? ItemCfgHelper::GetMagicCfg(inBag->modelId) : nullptr;
     return row && row->magicType == WholeWeapon ? tagMagicData::CreateMagicItem(*inBag) : nullptr;
 }
 

@@ -53,7 +53,7 @@ std::optional<std::string> OpenLevelLimitHelper::CheckOpenNotOpenTip(eOpenLevelT
     }
     const auto gate = GetOpenLevelLimitCfg(feature);
     const int32_t level = GameData::MainRole()->Level();
-    if (!gate || level > gate->maxLevel)
+    if (!gate || gate->maxLevel < 1 || level > gate->maxLevel)
     {
         return ChineseCfgHelper::instance().GetString("FUNCTION_NOT_OPEN");
     }

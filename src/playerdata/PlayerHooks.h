@@ -26,19 +26,6 @@ struct PlayerHooks
 
     // --- items
 
-    /// What an item's table row says of it.
-    struct Item
-    {
-        int32_t consumeType = 0;
-        // Of magic weapons:
-        int32_t magicType = 0; // 1 a piece, 2 a whole weapon
-        int32_t skillId = 0;
-        int32_t uplevel = 0; // the highest level that it can reach; below 1 the main role's own level
-    };
-    std::function<std::optional<Item>(int32_t itemId)> findItem = [](int32_t) { return std::optional<Item>(); };
-    /// The experience that a magic weapon has gathered when it has done with a level.
-    std::function<std::optional<int32_t>(int32_t level)> magicFullExp = [](int32_t)
-    { return std::optional<int32_t>(); };
     std::function<bool(int32_t itemId)> ownsFashion = [](int32_t) { return false; };
     /// What a gift of the common gift table holds; nothing for an unknown one.
     std::function<std::vector<TagItemInfo>(const std::string& giftId)> commonGift = [](const std::string&)

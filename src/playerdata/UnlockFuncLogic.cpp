@@ -71,7 +71,8 @@ void BeforeMainScreen()
 
 void WhenLoggedOut()
 {
-    const State& state = Present();
+    State& state = Present();
+    state.player.Run();
     state.features.Dispose();
     state.icons.Dispose();
 }

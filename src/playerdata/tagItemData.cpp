@@ -2,9 +2,9 @@
 
 #include "core/GameDebug.h"
 #include "engine/base/Log.h"
+#include "items/ItemCfg.h"
 #include "items/ItemCfgHelper.h"
 #include "playerdata/GameData.h"
-#include "playerdata/PlayerHooks.h"
 #include "playerdata/tagPlayerData.h"
 #include "protocol/ItemBag/ItemBag.pb.h"
 #include "util/Numbers.h"
@@ -85,27 +85,25 @@ std::shared_ptr<tagMagicData> tagMagicData::CreateMagicItem(const tagItemData& i
 
 std::string tagMagicData::SkillId() const
 {
-    const auto row = PlayerHooks::Instance().findItem(modelId);
-    return row && row->magicType != 0
-               ? std::to_string(row->skillId) + "_" + getExtendAttr(ItemBag::Magic_Level).value_or(std::string())
+    const auto row = ItemCfgHelper::GetMagicCfg(modelId);
+    return row ? std::to_string(row->skillId) + "_" + getExtendAttr(ItemBag::Magic_Level).value_or(std::string())
                : std::string();
 }
 
 std::optional<int32_t> tagItemDataExt::GetMagicWeaponUpgradeExp(const tagItemData& item)
 {
-    const PlayerHooks& hooks = PlayerHooks::Instance();
-    const auto row = item.type == ItemBag::Magic ? hooks.findItem(item.modelId) : std::nullopt;
+    const auto row = ItemCfgHelper::GetMagicCfg(item.modelId);
     const std::optional<int32_t> level = NumberOf(item, ItemBag::Magic_Level);
     const std::optional<int32_t> experience = NumberOf(item, ItemBag::Magic_Exp);
-    if (!row || row->magicType == 0 || !level || !experience)
+    if (!row || !level || !experience)
     {
         GameDebug::LogError("no magic weapon, or one without level and experience: " + std::to_string(item.modelId));
         return std::nullopt;
     }
     const int32_t roleLevel = GameData::MainRole()->Level();
     const int32_t target = row->uplevel < 1 ? roleLevel : std::min(row->uplevel, roleLevel);
-    const std::optional<int32_t> gathered = *level > 1 ? hooks.magicFullExp(*level - 1) : 0;
-    const std::optional<int32_t> needed = hooks.magicFullExp(target);
+    const std::optional<int32_t> gathered = *level > 1 ? ItemCfgHelper::GetMagicFullExp(*level - 1) : 0;
+    const std::optional<int32_t> needed = ItemCfgHelper::GetMagicFullExp(target);
     if (!gathered || !needed)
     {
         GameDebug::LogError("can not find MagicExp of level: " + std::to_string(gathered ? target : *level - 1));

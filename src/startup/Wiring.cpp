@@ -567,23 +567,6 @@ std::optional<TableHooks::MainRole> MainRoleForTables()
         .career = role.Career(), .sex = role.Sex(), .level = role.Level(), .vipLevel = role.Vip()};
 }
 
-std::optional<PlayerHooks::Item> FindItem(int32_t itemId)
-{
-    const auto row = ItemCfgHelper::GetConfig(itemId);
-    if (!row)
-    {
-        return std::nullopt;
-    }
-    PlayerHooks::Item item{.consumeType = row->consumeType};
-    if (const auto weapon = ItemCfgHelper::GetMagicCfg(itemId))
-    {
-        item.magicType = weapon->magicType;
-        item.skillId = weapon->skillId;
-        item.uplevel = weapon->uplevel;
-    }
-    return item;
-}
-
 /// The tables name buttons of the main screen. For all other screens: GuideSupporter.
 engine::SceneObject* FindOnMainScreen(const std::string& name, bool)
 {
@@ -675,9 +658,8 @@ void WireClient()
     TableHooks::Instance().mainRole = MainRoleForTables;
     TableHooks::Instance().hasItem = [](int32_t itemId) { return ItemCfgHelper::GetConfig(itemId) != nullptr; };
     // TableHooks: isPlotPending from PlotStatusMgr
-    PlayerHooks::Instance().findItem = FindItem;
     PlayerHooks::Instance().findTarget = FindOnMainScreen;
-    // PlayerHooks: magicFullExp from ItemCfgHelper; ownsFashion from FashionDataHolder
+    // PlayerHooks: ownsFashion from FashionDataHolder; commonGift from ComGiftCfg; showGainedHero: UIGainHeroScene
     // PlayerHooks: isCheckpointComplete from AllPlayData, checkpointName from CopyCfgHelper, winNotification from
     //     CopyDataMgr; careerChanged: CareerLogic::succeedChange
     // LoginHooks: setGuideProgress from GuidanceNet, setPlotProgress from NetMsg_PlotRec; showNotices: NoticeMainLogic

@@ -73,6 +73,7 @@ TEST_F(Gates, OpenByLevelAndCheckpoint)
         {eOpenLevelType::ARENA, 5, "", {}},
         {eOpenLevelType::ARENA, 20, "", {}},
         {eOpenLevelType::ARENA, 21, "", closed},
+        {eOpenLevelType::GUILD, 0, "", closed},
         {eOpenLevelType::GUILD, 50, "", closed},
         {eOpenLevelType::SHOP, 50, "", closed}, // the table lacks it
         {eOpenLevelType::ELITE_COPY, 4, "", needsCheckpoint},

@@ -1,5 +1,4 @@
 #include "items/ItemCfgHelper.h"
-#include "playerdata/PlayerHooks.h"
 #include "playerdata/tagItemData.h"
 #include "protocol/ItemBag/ItemBag.pb.h"
 #include "support/PlayerTest.h"
@@ -41,19 +40,6 @@ TEST(Items, TellTheirKindsByTheirIds)
 class ItemRecords : public PlayerTest
 {
 protected:
-    ItemRecords()
-    {
-        PlayerHooks& hooks = PlayerHooks::Instance();
-        hooks.findItem = [](int32_t id) -> std::optional<PlayerHooks::Item>
-        {
-            return id / 1000 == 602
-                       ? std::optional(PlayerHooks::Item{.magicType = 2, .skillId = 3001, .uplevel = id % 10})
-                       : std::nullopt;
-        };
-        hooks.magicFullExp = [](int32_t level) { return level < 100 ? std::optional(100 * level) : std::nullopt; };
-    }
-    ~ItemRecords() override { PlayerHooks::Instance() = {}; }
-
     static tagItemData Weapon(int32_t model, const std::string& level, const std::string& experience)
     {
         tagItemData item;
@@ -83,20 +69,25 @@ TEST_F(ItemRecords, AreCopiedWithAttributesOfTheirOwn)
 
 TEST_F(ItemRecords, WeaponsGrowToTheRolesLevelOrTheirOwnLimit)
 {
-    Sync({{DataSyn::USER_GAME_DATA, R"({"userId":"me"})"}, Base("me", 100001, 8)});
+    constexpr int32_t Limit60 = 602001;
+    constexpr int32_t Limit40 = 602002;
+    constexpr int32_t NoLimit = 602003;
     const struct
     {
-        int32_t model; // ends in the weapon's limit
+        int32_t role;
+        int32_t model;
         const char* level;
         const char* experience;
         std::optional<int32_t> needed;
-    } cases[] = {{602009, "1", "50", 750}, {602010, "1", "50", 750}, {602005, "1", "50", 450},
-                 {602009, "3", "20", 580}, {602002, "8", "0", -500}, {602009, "", "50", {}},
-                 {602009, "1", "x", {}},   {801001, "1", "50", {}},  {602009, "500", "0", {}}};
+    } cases[] = {{8, Limit60, "1", "50", 3550},    {8, NoLimit, "1", "50", 3550},    {8, Limit60, "3", "20", 3280},
+                 {50, Limit40, "1", "50", 81'950}, {50, NoLimit, "1", "0", 127'500}, {50, Limit40, "45", "0", -17'000},
+                 {50, Limit60, "", "50", {}},      {50, Limit60, "1", "x", {}},      {50, 801001, "1", "50", {}},
+                 {50, Limit60, "500", "0", {}}};
     for (const auto& c : cases)
     {
+        Sync({{DataSyn::USER_GAME_DATA, R"({"userId":"me"})"}, Base("me", 100001, c.role)});
         EXPECT_EQ(tagItemDataExt::GetMagicWeaponUpgradeExp(Weapon(c.model, c.level, c.experience)), c.needed)
-            << c.model << " " << c.level;
+            << c.role << " " << c.model << " " << c.level;
     }
     EXPECT_EQ(log.Take(engine::LogKind::Error).size(), 4u);
 }
@@ -132,7 +123,7 @@ TEST_F(ItemRecords, TheBagKnowsWhatIsNew)
     Sync({{DataSyn::USER_MAGIC, R"({"id":"b","modelId":602001,"allExtendAttr":{"2":"4","3":"1"}})"}});
     EXPECT_EQ(bag(), "c5 ");
     EXPECT_EQ(GameData::Instance().GetMagicByItemID("b"), Player().GetMagic());
-    EXPECT_EQ(GameData::Instance().GetMagicByItemID("c")->SkillId(), "3001_4");
+    EXPECT_EQ(GameData::Instance().GetMagicByItemID("c")->SkillId(), "60200101_4");
     sync("b", 3, 6);
     sync("c", 0, 7);
     EXPECT_EQ(bag(), "b3! ");
