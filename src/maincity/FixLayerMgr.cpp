@@ -80,7 +80,8 @@ void FixLayerMgr::Check()
         return;
     }
     m_cancelScheduling(); // of a screen that is no longer on top
-    if (screen != m_lastViewID)
+    // Loading a scene ends the fixed layer too.
+    if (screen != m_lastViewID || !UIManager::Instance().IsOnShowing(FixLayerView::Id))
     {
         m_cancelScheduling = AsynUITask::Run([this, screen] { Apply(screen); });
     }

@@ -337,4 +337,8 @@ TEST_F(MainScreenTest, TheFixedLayerFollowsTheScreenOnTop)
     Views().CloseViewOnly(ViewID::UI_loading);
     StepFor(0.2f);
     EXPECT_TRUE(bar());
+    // After a battle.
+    Views().ClearAllView(true);
+    Open(20);
+    EXPECT_TRUE(bar());
 }
