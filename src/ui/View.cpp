@@ -86,6 +86,10 @@ void View::DoShow()
     }
     ViewHooks::Instance().callScript("UIManager.OnShowView", m_SelfViewID);
     OnShowEventStream.Fire(m_SelfViewID);
+    if (!m_isShown)
+    {
+        return; // who heard of it has closed it
+    }
     CallHook("OnShowView", [this] { OnShowView(); });
     if (std::exchange(m_needsRecovery, false))
     {

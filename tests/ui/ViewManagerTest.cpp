@@ -304,6 +304,13 @@ TEST_F(ViewManagerTest, AViewMayCloseOrOpenAnotherWhileItShows)
     EXPECT_EQ(Shown(), "UIStoreView UIItemInfo UISellItem | UISellItem");
     EXPECT_TRUE(Views().GetView(Dialog)->IsLock());
 
+    View::InitFRP();
+    TakeCalls();
+    const RemovalAction closing = View::OnShowEventStream.Subscribe([](ViewID id) { Views().CloseView(id); });
+    Show(Toast);
+    closing();
+    EXPECT_THAT(TakeCalls(), ElementsAre("MsgTips bind", "MsgTips reset", "MsgTips hide")) << "it never showed";
+
     g_whenShown[B] = [] { Views().DestroyView(B); };
     Show(B);
     Step();
