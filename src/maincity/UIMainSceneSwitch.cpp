@@ -45,6 +45,15 @@ UIMainSceneSwitch::UIMainSceneSwitch(SceneObject& uiGo)
     }
 }
 
+/// Its object may stay until the end of the frame.
+UIMainSceneSwitch::~UIMainSceneSwitch()
+{
+    for (const RedPointType place : Places)
+    {
+        RedPointManager::Instance().RemoveRedPointEvent(place, m_uiGo.Get());
+    }
+}
+
 void UIMainSceneSwitch::SetLeftCallback(std::function<void()> onClick)
 {
     UIUtility::SetClick(*m_leftButton, "", std::move(onClick));

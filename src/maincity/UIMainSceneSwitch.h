@@ -11,6 +11,9 @@ class UIMainSceneSwitch
 {
 public:
     explicit UIMainSceneSwitch(engine::SceneObject& uiGo);
+    ~UIMainSceneSwitch();
+    UIMainSceneSwitch(const UIMainSceneSwitch&) = delete;
+    UIMainSceneSwitch& operator=(const UIMainSceneSwitch&) = delete;
 
     void SetLeftCallback(std::function<void()> onClick);
     void SetRightCallback(std::function<void()> onClick);
