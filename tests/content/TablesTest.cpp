@@ -6,6 +6,8 @@
 #include "items/RoleQualityColorCfg.h"
 #include "maincity/BattleBtnAniCfg.h"
 #include "maincity/CamRoleTransCfg.h"
+#include "platform/UserAgreementHelper.h"
+#include "platform/charge/ChargeCfgDataManager.h"
 #include "protocol/FashionService/FashionService.pb.h"
 #include "support/LogLines.h"
 #include "tables/AllTables.h"
@@ -118,6 +120,9 @@ const HelperTable HelperTables[] = {
     {"Assets/Config/item/Piece.csv", RecordTypeOf<BaseItemCfg>()},
     {"Assets/Config/item/SoulStone.csv", RecordTypeOf<BaseItemCfg>()},
     {"Assets/Config/item/SpecialItem.csv", RecordTypeOf<BaseItemCfg>()},
+    {"Assets/Config/MagicNew/MagicExp.csv", RecordTypeOf<MagicExpCfg>()},
+    {"Assets/Config/Charge/ChargeCfg.csv", RecordTypeOf<ChargeCfg>()},
+    {"Assets/Config/userAgreement/userAgreement.csv", RecordTypeOf<UserAgreement>()},
     {"Assets/Config/role/RoleQualityCfg.csv", RecordTypeOf<RoleQualityCfg>()},
     {"Assets/Config/role/RoleQualityColorCfg.csv", RecordTypeOf<RoleQualityColorCfg>()},
 };
