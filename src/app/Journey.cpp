@@ -13,7 +13,6 @@ namespace
 
 const std::string Update = "update";
 const std::string RoleCreation = "role creation";
-const std::string MainScreen = "main screen";
 
 /// Where the client is, as a person calls it; empty between two screens.
 std::string Place()
@@ -37,7 +36,7 @@ std::string Place()
     case ViewID::CreateRole:
         return RoleCreation;
     case ViewID::UI_MainViewNew:
-        return MainScreen;
+        return std::string(Journey::MainScreen);
     default:
         return EnumName(view);
     }

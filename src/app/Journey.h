@@ -5,6 +5,7 @@
 #include <filesystem>
 #include <functional>
 #include <string>
+#include <string_view>
 
 /// Follows the client from screen to screen and can leave a picture of each. It survives scene loads.
 class Journey : public engine::Component
@@ -12,6 +13,9 @@ class Journey : public engine::Component
     COMPONENT(Journey, engine::Component)
 
 public:
+    /// Where a run without a player ends.
+    static constexpr std::string_view MainScreen = "main screen";
+
     static Journey& Begin(std::filesystem::path pictures = {});
 
     /// How far the client has come: "update", "login form", "load game", "role creation", "main screen", or a view's

@@ -120,10 +120,11 @@ std::optional<std::string> Play(const Options& options, const Settings& settings
         AutoLogin::Begin(journey, settings.account);
         journey.endsAtMainScreen = options.seconds == 0 && options.script.empty();
     }
+    constexpr float LongestJourney = 60; // to the main screen, on a slow machine too
     std::optional<std::string> reached;
     if (engine::Scene::Load(std::string(SceneType::Start)))
     {
-        engine::App::Run(options.seconds);
+        engine::App::Run(journey.endsAtMainScreen ? LongestJourney : options.seconds);
         reached = journey.Reached().empty() ? "start" : journey.Reached();
     }
     engine::App::Stop();
@@ -156,5 +157,6 @@ int main(int count, char** arguments)
         std::fflush(stdout);
         execv("/proc/self/exe", arguments);
     }
-    return reached ? 0 : 1;
+    const bool isFarEnough = reached && (!options->headless || *reached == Journey::MainScreen);
+    return isFarEnough ? 0 : 1;
 }
