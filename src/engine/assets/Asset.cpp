@@ -49,6 +49,11 @@ void Asset::DestroyAtOnce(bool evenLoaded)
     }
 }
 
+bool Asset::IsLive(uint64_t instanceId)
+{
+    return TheStore().live.contains(instanceId);
+}
+
 std::vector<Asset*> Asset::All()
 {
     std::vector<Asset*> all;

@@ -22,6 +22,8 @@ public:
     /// Gone now; users draw nothing from it. One that was loaded goes only when the call says so.
     void DestroyAtOnce(bool evenLoaded = false);
 
+    /// Whether the asset with this instance id still lives; for those who keep something about it, but not it.
+    static bool IsLive(uint64_t instanceId);
     /// All live assets, the oldest first.
     static std::vector<Asset*> All();
     /// Used by the frame loop: frees the memory of those that are gone.

@@ -170,12 +170,12 @@ SDL_Texture* Canvas::MakeTarget(int32_t width, int32_t height)
 
 SDL_Texture* Canvas::TargetOf(RenderTexture& texture)
 {
-    Cached& cached = m_textures[{texture.InstanceId(), 0, Variant::Plain}];
-    if (!cached.texture)
+    SDL_Texture*& cached = m_textures[{texture.InstanceId(), 0, Variant::Plain}];
+    if (!cached)
     {
-        cached = {&texture, MakeTarget(texture.Width(), texture.Height())};
+        cached = MakeTarget(texture.Width(), texture.Height());
     }
-    return cached.texture;
+    return cached;
 }
 
 void Canvas::SetTarget(RenderTexture* target)
@@ -224,7 +224,7 @@ SDL_Texture* Canvas::Of(Texture& texture, Variant variant, Texture* mask)
             return GreyCopy(*drawn);
         }
         const auto found = m_textures.find({texture.InstanceId(), 0, Variant::Plain});
-        return found == m_textures.end() ? nullptr : found->second.texture;
+        return found == m_textures.end() ? nullptr : found->second;
     }
     SDL_Surface* pixels = texture.Pixels();
     if (!pixels)
@@ -232,10 +232,10 @@ SDL_Texture* Canvas::Of(Texture& texture, Variant variant, Texture* mask)
         return nullptr;
     }
     const SDL_Surface* cut = mask ? mask->Pixels() : nullptr;
-    Cached& cached = m_textures[{texture.InstanceId(), cut ? mask->InstanceId() : 0, variant}];
-    if (cached.texture)
+    SDL_Texture*& cached = m_textures[{texture.InstanceId(), cut ? mask->InstanceId() : 0, variant}];
+    if (cached)
     {
-        return cached.texture;
+        return cached;
     }
     SurfacePtr changed(nullptr, SDL_FreeSurface);
     if (cut || variant != Variant::Plain)
@@ -255,38 +255,39 @@ SDL_Texture* Canvas::Of(Texture& texture, Variant variant, Texture* mask)
             CutBy(*pixels, *cut);
         }
     }
-    cached = {&texture, SDL_CreateTextureFromSurface(m_renderer, pixels)};
-    return cached.texture;
+    cached = SDL_CreateTextureFromSurface(m_renderer, pixels);
+    return cached;
 }
 
 SDL_Texture* Canvas::GreyCopy(RenderTexture& texture)
 {
     const auto source = m_textures.find({texture.InstanceId(), 0, Variant::Plain});
     const Vec2 size(texture.Width(), texture.Height());
-    const auto pixels = source == m_textures.end() ? nullptr : ReadTarget(source->second.texture, size);
+    const auto pixels = source == m_textures.end() ? nullptr : ReadTarget(source->second, size);
     if (!pixels)
     {
         return nullptr;
     }
     TurnGrey(*pixels);
-    Cached& cached = m_textures[{texture.InstanceId(), 0, Variant::Grey}];
-    if (!cached.texture)
+    SDL_Texture*& cached = m_textures[{texture.InstanceId(), 0, Variant::Grey}];
+    if (!cached)
     {
-        cached = {&texture, MakeTexture(texture.Width(), texture.Height())};
+        cached = MakeTexture(texture.Width(), texture.Height());
     }
-    SDL_UpdateTexture(cached.texture, nullptr, pixels->pixels, pixels->pitch);
-    return cached.texture;
+    SDL_UpdateTexture(cached, nullptr, pixels->pixels, pixels->pitch);
+    return cached;
 }
 
 void Canvas::ForgetDeadTextures()
 {
     const auto isDead = [this](const auto& entry)
     {
-        if (entry.second.source)
+        const auto& [texture, mask, variant] = entry.first;
+        if (Asset::IsLive(texture) && (mask == 0 || Asset::IsLive(mask)))
         {
             return false;
         }
-        SDL_DestroyTexture(entry.second.texture);
+        SDL_DestroyTexture(entry.second);
         ForgetLastFrame(); // a new one may get its address
         return true;
     };

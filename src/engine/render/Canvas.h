@@ -81,11 +81,6 @@ public:
     static bool SavePng(SDL_Surface& pixels, const std::filesystem::path& file);
 
 private:
-    struct Cached
-    {
-        Ref<Texture> source;
-        SDL_Texture* texture;
-    };
     using CacheKey = std::tuple<uint64_t, uint64_t, Variant>; // texture, mask, look
 
     SDL_Texture* MakeTarget(int32_t width, int32_t height);
@@ -105,7 +100,7 @@ private:
     SDL_Texture* m_screen = nullptr;
     Vec2 m_screenSize{0};
     Vec2 m_targetSize{0};
-    std::map<CacheKey, Cached> m_textures;
+    std::map<CacheKey, SDL_Texture*> m_textures; // no handles: the memory sweep counts those
 
     DrawList::State m_state; // of what is added next
     DrawList m_list;

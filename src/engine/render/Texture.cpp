@@ -36,9 +36,15 @@ Texture* Texture::FromImage(std::string_view bytes, std::string name)
 RenderTexture* RenderTexture::SharedScreen()
 {
     static Ref<RenderTexture> shared;
+    const AppSettings& app = App::Settings();
+    const bool isUsed = shared && shared->HandleCount() > 1;
+    if (shared && !isUsed && (shared->Width() != app.width || shared->Height() != app.height))
+    {
+        shared->DestroyAtOnce(); // the window has another size by now
+    }
     if (!shared)
     {
-        shared = new RenderTexture(App::Settings().width, App::Settings().height);
+        shared = new RenderTexture(app.width, app.height);
         shared->SetName("SharedScreen");
     }
     return shared.Get();

@@ -1,3 +1,4 @@
+#include "engine/assets/Assets.h"
 #include "engine/render/Atlas.h"
 #include "engine/render/Canvas.h"
 #include "engine/render/Display.h"
@@ -236,4 +237,28 @@ TEST_F(DrawingTest, WhatChangedIsDrawnAsIfAllWereDrawnAnew)
         EXPECT_EQ(Shot().Differences(part), 0u) << round;
         EXPECT_GT(part.Differences(start), 0u) << round;
     }
+}
+
+TEST_F(DrawingTest, TheSweepDropsPicturesThatWereDrawn)
+{
+    Camera* mirror = AddCamera(1, {1, 0, 0, 1});
+    mirror->target = new RenderTexture(16, 16);
+    const uint64_t id = mirror->target->InstanceId();
+    const Shot drawn;
+    Assets::Sweep();
+    Step();
+    EXPECT_TRUE(Asset::IsLive(id));
+    mirror->target = nullptr;
+    Assets::Sweep();
+    Step();
+    EXPECT_FALSE(Asset::IsLive(id));
+}
+
+TEST_F(DrawingTest, TheSharedScreenHasTheWindowsSize)
+{
+    Ref<RenderTexture> shown = RenderTexture::SharedScreen();
+    App::SetScreenSize(800, 600);
+    EXPECT_EQ(RenderTexture::SharedScreen(), shown.Get()) << "somebody shows it";
+    shown = nullptr;
+    EXPECT_EQ(RenderTexture::SharedScreen()->Width(), 800);
 }
