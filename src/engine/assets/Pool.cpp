@@ -44,6 +44,7 @@ SceneObject& Pool::Home()
 Pool::Kind& Pool::KindOf(SceneObject& original, const Settings& settings)
 {
     const auto [place, isNew] = m_kinds.try_emplace(original.InstanceId(), Kind{&original, settings, {}});
+    Kind& kind = place->second; // stays, whatever the copies add as they wake
     if (isNew)
     {
         for (int32_t i = 0; i < settings.preload; ++i)
@@ -51,7 +52,7 @@ Pool::Kind& Pool::KindOf(SceneObject& original, const Settings& settings)
             GiveBack(Make(original, &Home()));
         }
     }
-    return place->second;
+    return kind;
 }
 
 void Pool::Add(SceneObject& original, const Settings& settings)
@@ -108,11 +109,17 @@ void Pool::GiveBack(SceneObject& copy)
         return;
     }
     found->second.idle = true;
-    copy.SetActive(false);
-    copy.SetParent(&Home(), Attach::KeepLocal);
-
     const uint64_t original = found->second.original;
-    Kind& kind = m_kinds.at(original);
+    const Ref<SceneObject> kept = &copy;
+    copy.SetActive(false);
+    // Its components have heard of that, and may have used the pool, cleared it, or ended the copy.
+    const auto place = m_kinds.find(original);
+    if (!kept || place == m_kinds.end() || !m_copies.contains(copy.InstanceId()))
+    {
+        return;
+    }
+    copy.SetParent(&Home(), Attach::KeepLocal);
+    Kind& kind = place->second;
     kind.idle.emplace_back(&copy);
     if (kind.settings.cull && static_cast<int32_t>(kind.idle.size()) > kind.settings.cullAbove && !kind.culling)
     {

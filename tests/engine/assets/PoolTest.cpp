@@ -7,6 +7,28 @@
 
 using namespace engine;
 
+namespace
+{
+
+/// Runs a call when its object is given back.
+class Leaver : public Component
+{
+    COMPONENT(Leaver, Component)
+
+public:
+    std::function<void()> onLeft;
+    void OnDisabled() override
+    {
+        if (onLeft)
+        {
+            onLeft();
+        }
+    }
+};
+COMPONENT_TYPE(Leaver) {}
+
+} // namespace
+
 TEST_F(EngineTest, PoolGivesTheOldestIdleCopyAsItWas)
 {
     Pool pool("Common");
@@ -59,4 +81,17 @@ TEST_F(EngineTest, PoolDropsIdleCopiesAboveItsLimit)
     EXPECT_EQ(home->ChildCount(), 5);
     StepFor(2);
     EXPECT_EQ(home->ChildCount(), 2);
+}
+
+TEST_F(EngineTest, PoolMayBeClearedByWhatIsGivenBack)
+{
+    Pool pool("Common");
+    SceneObject& effect = *SceneObject::Create("Effect");
+    effect.Add<Leaver>();
+    const Ref<SceneObject> copy = pool.Take(effect);
+    copy->Get<Leaver>()->onLeft = [&] { pool.Clear(); };
+    pool.GiveBack(*copy);
+    EXPECT_FALSE(pool.Has(effect));
+    Step();
+    EXPECT_FALSE(copy);
 }
