@@ -197,6 +197,12 @@ TEST_F(UiLayout, AnchorsAtSides)
     App::SetScreenSize(1138, 1138);
     Step();
     EXPECT_EQ(object->Position().y, 569);
+    object->SetActive(false);
+    App::SetScreenSize(1138, 640);
+    Step();
+    object->SetActive(true);
+    Step();
+    EXPECT_EQ(object->Position().y, 320) << "the size changed while it was hidden";
 }
 
 TEST_F(UiLayout, EdgesKeepTheirDistance)
@@ -250,9 +256,13 @@ TEST_F(UiLayout, FollowerStaysOverItsTarget)
     target->SetPosition({0, 0, -10});
     Step();
     EXPECT_FALSE(shown->IsActive());
+    SceneObject* late = SceneObject::Create("late", bar);
+    Step();
+    EXPECT_FALSE(late->IsActive());
     target->SetPosition({0, 0, 10});
     Step();
     EXPECT_TRUE(shown->IsActive());
+    EXPECT_TRUE(late->IsActive());
     EXPECT_FALSE(hidden->IsActive());
 
     const Ref<SceneObject> kept = bar;

@@ -34,12 +34,13 @@ void PlaceKeeper::OnDisabled()
 
 void PlaceKeeper::PlaceAll()
 {
+    const Vec2 screen = UIRoot::ScreenSize();
     for (const bool last : {false, true})
     {
         for (const Ref<PlaceKeeper>& keeper : detail::RefsTo(g_running))
         {
             if (keeper && keeper->IsRunning() && keeper->ComesLast() == last &&
-                (!std::exchange(keeper->m_placed, true) || keeper->FollowsEveryFrame()))
+                (std::exchange(keeper->m_placedOn, screen) != screen || keeper->FollowsEveryFrame()))
             {
                 World::Guard(*keeper, "Place", [&] { keeper->Place(); });
             }
@@ -209,11 +210,6 @@ void Follower::Place()
 
 void Follower::ShowChildren(bool shown)
 {
-    if (shown != m_hidden)
-    {
-        return;
-    }
-    m_hidden = !shown;
     if (shown)
     {
         for (const Ref<SceneObject>& child : std::exchange(m_hiddenChildren, {}))
@@ -227,8 +223,9 @@ void Follower::ShowChildren(bool shown)
     }
     for (SceneObject* child : Owner()->Children())
     {
-        if (child->IsActive())
+        if (child->IsActive()) // also one that came while the others were hidden
         {
+            std::erase(m_hiddenChildren, child);
             m_hiddenChildren.emplace_back(child);
             child->SetActive(false);
         }

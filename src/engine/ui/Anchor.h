@@ -44,7 +44,7 @@ protected:
     virtual bool ComesLast() const { return false; }
 
 private:
-    bool m_placed = false;
+    Vec2 m_placedOn{0}; // size of the screen when it last had its turn
 };
 
 /// Keeps its object at a side of a container: offset in units plus share of the container's size.
@@ -114,7 +114,6 @@ private:
     Ref<Camera> m_camera; // that sees the target
     Ref<Camera> m_uiCamera;
     std::vector<Ref<SceneObject>> m_hiddenChildren; // by this follower
-    bool m_hidden = false;
 };
 
 } // namespace engine
