@@ -75,6 +75,7 @@ TEST_F(Contact, RaysHitEnabledBoxesByDistance)
         {{Vec3(0), forward}, RayCast::Unlimited, RayCast::AllLayers, "near 4.5, twin 4.5, flat 8"},
         {{Vec3(0), forward * 7.0f}, 6, RayCast::AllLayers, "near 4.5, twin 4.5"},
         {{Vec3(0), forward}, RayCast::Unlimited, Layer::UI, "near 4.5"},
+        {{Vec3(0), forward}, RayCast::Unlimited, Layer::ByName("no such layer"), ""},
         {{Vec3(0), forward}, 4.4f, RayCast::AllLayers, ""},
         {{{0.6f, 0, 0}, forward}, RayCast::Unlimited, RayCast::AllLayers, "flat 8"},
         {{{3, 0, 0}, forward}, RayCast::Unlimited, RayCast::AllLayers, "turned 4.293"},

@@ -77,12 +77,25 @@ std::string ProcessorSpeed()
     return kilohertz;
 }
 
+std::string NetType()
+{
+    switch (Device::Reach())
+    {
+    case NetworkReach::Mobile:
+        return "4G";
+    case NetworkReach::LocalNetwork:
+        return "WIFI";
+    default:
+        return {};
+    }
+}
+
 const PhoneFact Facts[] = {
     {"getPhoneIP", "192.168.0.2", Device::NetworkAddress},
     {"getPhoneMac", "02:00:00:00:00:01", HardwareAddress},
     {"getCarrier", "China Mobile", None},
     {"getPhoneModel", "Test Phone", Device::Model},
-    {"getNetType", "WIFI", [] { return std::string(Device::Reach() == NetworkReach::Mobile ? "4G" : "WIFI"); }},
+    {"getNetType", "WIFI", NetType},
     {"getSystemVersion", "Linux 6.1", [] { return fmt::format("{} {}", System().sysname, System().release); }},
     {"getCpuVersion", "x86_64", [] { return std::string(System().machine); }},
     {"getCpuFreq", "2000000", ProcessorSpeed},

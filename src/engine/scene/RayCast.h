@@ -21,7 +21,7 @@ struct RayHit
 /// What a ray meets: enabled colliders on active objects. One that it starts inside of is not hit.
 namespace RayCast
 {
-constexpr int32_t AllLayers = -1;
+constexpr int32_t AllLayers = 32; // no layer, nor what Layer::ByName gives for an unknown one
 constexpr float Unlimited = std::numeric_limits<float>::infinity();
 
 std::optional<RayHit> First(const Ray& ray, float length = Unlimited, int32_t layer = AllLayers);

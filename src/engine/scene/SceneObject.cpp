@@ -57,7 +57,7 @@ int32_t Layer::ByName(std::string_view name)
     }
     int32_t number = -1;
     const auto [end, error] = std::from_chars(name.data(), name.data() + name.size(), number);
-    return error == std::errc() && end == name.data() + name.size() && number < 32 ? number : -1;
+    return error == std::errc() && end == name.data() + name.size() && number >= 0 && number < 32 ? number : -1;
 }
 
 SceneObject::~SceneObject() = default;

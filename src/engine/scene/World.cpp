@@ -355,11 +355,12 @@ void World::EmptyDestroyQueue()
                       {
                           doomed.passed += Clock::FrameTime();
                       }
-                      if (doomed.object && doomed.passed >= doomed.seconds)
+                      const bool isDue = detail::IsReached(doomed.passed, doomed.seconds);
+                      if (doomed.object && isDue)
                       {
                           m_destroyQueue.push_back({doomed.object, {}});
                       }
-                      return !doomed.object || doomed.passed >= doomed.seconds;
+                      return !doomed.object || isDue;
                   });
     for (const Doomed& doomed : std::exchange(m_destroyQueue, {}))
     {

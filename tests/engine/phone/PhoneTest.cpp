@@ -1,5 +1,6 @@
 #include "engine/phone/Phone.h"
 
+#include "engine/base/Device.h"
 #include "engine/scene/SceneObject.h"
 #include "support/EngineTest.h"
 
@@ -81,4 +82,16 @@ TEST_F(EngineTest, PhoneRemindsOnlyWhileThePlayerIsAway)
     App::SetPaused(false);
     Step();
     EXPECT_THAT(Phone::Reminders(), ElementsAre());
+}
+
+TEST_F(EngineTest, PhoneTellsItsNetwork)
+{
+    Phone::Reset(false);
+    const auto type = [] { return Phone::Call("com.quillmere.phoneInfo.PhoneInfo", "getNetType"); };
+    EXPECT_EQ(type(), "WIFI");
+    Device::SetReach(NetworkReach::Mobile);
+    EXPECT_EQ(type(), "4G");
+    Device::SetReach(NetworkReach::None);
+    EXPECT_EQ(type(), "");
+    Device::SetReach(std::nullopt);
 }
