@@ -79,12 +79,6 @@ void Preferences::Delete(std::string_view key)
     g_store.changed |= g_store.values.erase(key) > 0;
 }
 
-void Preferences::DeleteAll()
-{
-    g_store.changed |= !g_store.values.empty();
-    g_store.values.clear();
-}
-
 void Preferences::Save()
 {
     if (!g_store.changed || g_store.file.empty())

@@ -23,7 +23,6 @@ void SetInt(std::string_view key, int32_t value);
 void SetFloat(std::string_view key, float value);
 void SetText(std::string_view key, std::string_view value);
 void Delete(std::string_view key);
-void DeleteAll();
 
 /// Writes changes to disk now; otherwise that happens on pause and at the end. A save that breaks off leaves the old
 /// file whole.

@@ -26,13 +26,6 @@ std::optional<Atlas::Entry> Atlas::Find(std::string_view sprite) const
     return isOpen && !sprite.empty() ? std::optional(Entry{std::string(sprite), {}, Vec4(0)}) : std::nullopt;
 }
 
-std::vector<std::string> Atlas::SpriteNames() const
-{
-    std::vector<std::string> names;
-    std::transform(entries.begin(), entries.end(), std::back_inserter(names), [](auto& entry) { return entry.name; });
-    return names;
-}
-
 COMPONENT_TYPE(Font)
 {
     type.Field("isDynamic", &Font::isDynamic).Field("file", &Font::file).Field("bitmapSize", &Font::bitmapSize);

@@ -25,7 +25,6 @@ public:
         Vec4 border{0}; // left, bottom, right, top
     };
     std::optional<Entry> Find(std::string_view sprite) const;
-    std::vector<std::string> SpriteNames() const;
     Ref<Texture> texture;
     Ref<Material> material;
     std::vector<Entry> entries;

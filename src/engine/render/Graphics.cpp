@@ -22,6 +22,13 @@ struct State
 };
 State g_state;
 
+void AddDebugShape([[maybe_unused]] const Graphics::DebugShape& shape)
+{
+#ifndef NDEBUG // players don't see them
+    g_state.debug.shapes.push_back(shape);
+#endif
+}
+
 } // namespace
 
 void Graphics::SetGlobalColor(std::string_view property, const Color& color)
@@ -70,12 +77,12 @@ void Graphics::DebugColor(const Color& color)
 
 void Graphics::DebugLine(Vec3 from, Vec3 to)
 {
-    g_state.debug.shapes.push_back({from, to, 0, g_state.debugColor});
+    AddDebugShape({from, to, 0, g_state.debugColor});
 }
 
 void Graphics::DebugBall(Vec3 center, float radius)
 {
-    g_state.debug.shapes.push_back({center, center, radius, g_state.debugColor});
+    AddDebugShape({center, center, radius, g_state.debugColor});
 }
 
 void Graphics::ShowDebugWindow(DebugWindow window)

@@ -26,7 +26,7 @@ void SetPixelLightCount(int32_t count);
 bool InvertCulling();
 void SetInvertCulling(bool inverted);
 
-// Debug drawing, seen until the end of the frame.
+// Debug drawing, seen until the end of the frame, in developer builds only.
 void DebugColor(const Color& color);
 void DebugLine(Vec3 from, Vec3 to);
 void DebugBall(Vec3 center, float radius);

@@ -111,12 +111,6 @@ int32_t Shader::PropertyId(std::string_view property)
     return id;
 }
 
-std::string Shader::PropertyName(int32_t id)
-{
-    const PropertyNames& all = Properties();
-    return id > 0 && id <= static_cast<int32_t>(all.names.size()) ? all.names[id - 1] : std::string();
-}
-
 Material::Material(Shader* shader) : m_shader(shader)
 {
     if (shader)

@@ -26,7 +26,6 @@ public:
     bool HasProperty(std::string_view property) const { return HasProperty(PropertyId(property)); }
     /// The same number for the same name, in all shaders.
     static int32_t PropertyId(std::string_view property);
-    static std::string PropertyName(int32_t id);
 
 private:
     std::vector<int32_t> m_properties;

@@ -117,11 +117,6 @@ void Clock::DriveByHand(std::chrono::system_clock::time_point now)
     g_state.now = now;
 }
 
-bool Clock::IsDrivenByHand()
-{
-    return g_state.byHand;
-}
-
 void Clock::Advance(float seconds)
 {
     AdvancePaused(seconds);

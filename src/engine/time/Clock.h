@@ -42,8 +42,6 @@ public:
                                                                                               1 / 5) +
                                                                         std::chrono::hours(4));
 
-    static bool IsDrivenByHand();
-
     /// Used by the frame loop: all clocks at their start, time as measured, scale 1.
     static void Reset();
     /// Used by the frame loop: moves all clocks on by one frame.
