@@ -53,6 +53,7 @@ struct Loaded
     Ref<Asset> asset;
 };
 std::unordered_map<std::string, Loaded> g_loaded; // by bundle, path and kind
+std::vector<std::string> g_loading;               // those that wait for what they name
 bool g_sweepAsked = false;
 
 int32_t HandlesInto(SceneObject& original)
@@ -201,6 +202,11 @@ private:
         {
             return nullptr;
         }
+        if (std::find(g_loading.begin(), g_loading.end(), key) != g_loading.end())
+        {
+            throw FieldError(entry->path + " needs itself"); // to the one that names it
+        }
+        g_loading.push_back(key);
         Loaded loaded;
         try
         {
@@ -210,6 +216,7 @@ private:
         {
             Log::CurrentException("Loading an asset");
         }
+        g_loading.pop_back();
         return loaded.original || loaded.asset ? &(g_loaded[key] = std::move(loaded)) : nullptr;
     }
 

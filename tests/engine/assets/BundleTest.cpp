@@ -50,11 +50,12 @@ TEST_F(Bundles, GiveAssetsByPathAndKind)
                                     "_Alpha=\"0.5\" _MainTex=\"Assets/Picture/Face.png\"/>"},
                  {"Assets/表.csv", "\xef\xbb\xbfid,名字"},
                  {"Assets/Broken.prefab", "<Object>\n<Nothing/></Object>"},
+                 {"Assets/Self.prefab", "<Object>\n<Anchor container=\"Assets/Self.prefab\"/></Object>"},
              });
     const std::shared_ptr<Bundle> bundle = Assets::OpenBundle(file);
     ASSERT_TRUE(bundle);
     EXPECT_EQ(Assets::OpenBundle(file), bundle);
-    EXPECT_EQ(bundle->Paths().size(), 8u);
+    EXPECT_EQ(bundle->Paths().size(), 9u);
 
     SceneObject* const login = bundle->LoadTemplate("assets/ui/LOGIN.prefab");
     ASSERT_TRUE(login);
@@ -89,6 +90,8 @@ TEST_F(Bundles, GiveAssetsByPathAndKind)
     EXPECT_EQ(log.All(), "");
     EXPECT_EQ(bundle->LoadTemplate("Assets/Broken.prefab"), nullptr);
     EXPECT_EQ(log.Count("Assets/Broken.prefab:2: there is no component <Nothing>"), 1) << log.All();
+    EXPECT_EQ(bundle->LoadTemplate("Assets/Self.prefab"), nullptr);
+    EXPECT_EQ(log.Count("Assets/Self.prefab:2: <Anchor> container: Assets/Self.prefab needs itself"), 1) << log.All();
     EXPECT_EQ(Assets::OpenBundle(file + "x"), nullptr);
     EXPECT_EQ(log.Count("all.assetbundlex"), 1) << log.All();
 }
