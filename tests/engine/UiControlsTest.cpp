@@ -57,6 +57,30 @@ TEST_F(UiControls, ButtonShowsItsStateOverThePicturesOwnTint)
     EXPECT_TRUE(picture->IsGrey());
 }
 
+TEST_F(UiControls, PressedButtonGrowsAndAlwaysShrinksAgain)
+{
+    SceneObject* object = Box("b", {0, 0}, {100, 40});
+    object->SetLocalScale(Vec3(2));
+    PressScale* scale = object->Add<PressScale>();
+    scale->pressed = Vec3(1.5f);
+    const auto press = [&](bool down)
+    {
+        Input::PushPointer(UiDriver::PointOf(*object));
+        Input::PushButton(down);
+        StepFor(0.3f);
+        return object->LocalScale().x;
+    };
+    EXPECT_EQ(press(true), 3);
+    EXPECT_EQ(press(false), 2);
+    press(true);
+    object->SetActive(false);
+    EXPECT_EQ(object->LocalScale().x, 2);
+    object->SetActive(true);
+    press(false);
+    scale->SetEnabled(false);
+    EXPECT_EQ(press(true), 2);
+}
+
 // --- toggles
 
 TEST_F(UiControls, ToggleTellsItsValueOnceAliveAndThenEveryChange)

@@ -1,4 +1,5 @@
 #include "engine/scene/Camera.h"
+#include "engine/scene/Template.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Layout.h"
 #include "engine/ui/Panel.h"
@@ -293,4 +294,9 @@ TEST_F(UiLayout, WidgetSizes)
     App::SetScreenSize(1138, 1138);
     Step();
     EXPECT_EQ(widget->Height(), 1138 * 1.5f);
+
+    SceneObject* view = SceneObject::CopyDormant(
+        *Template::FromXml(R"(<Object active="false"><Widget stretch="1"/></Object>)", "view"));
+    view->Wake();
+    EXPECT_EQ(view->Get<Widget>()->Height(), 1138) << "before it is shown";
 }

@@ -8,6 +8,7 @@
 #include <algorithm>
 #include <filesystem>
 #include <map>
+#include <set>
 #include <tuple>
 
 namespace engine
@@ -29,7 +30,11 @@ std::shared_ptr<TTF_Font> Open(const std::string& file, int32_t size)
         {
             return {font, TTF_CloseFont};
         }
-        Log::Error("Font {} is missing or broken", file);
+        static std::set<std::string> reported; // a font is opened once for every size
+        if (reported.insert(file).second)
+        {
+            Log::Error("Font {} is missing or broken", file);
+        }
     }
     TTF_Font* font = TTF_OpenFont(ENGINE_FONT, size);
     if (!font)

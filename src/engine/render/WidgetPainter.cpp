@@ -139,7 +139,8 @@ const Look& WidgetPainter::LookFor(const Widget& widget, const std::string& pict
     if (m_looks.size() > m_looksToTidy)
     {
         constexpr int64_t Idle = 300;
-        std::erase_if(m_looks, [now = Clock::FrameCount()](auto& entry) { return now - entry.second.frame > Idle; });
+        std::erase_if(m_looks,
+                      [oldest = Clock::FrameCount() - Idle](auto& entry) { return entry.second.frame < oldest; });
         m_looksToTidy = 2 * m_looks.size() + 1000;
     }
     // What a widget is can change without its knowing, when components come to its object: look again now and then.

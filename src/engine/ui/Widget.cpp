@@ -179,6 +179,10 @@ void Widget::OnWake()
     {
         SetKeepRatio(m_keepRatio);
     }
+    if (m_stretch > 0)
+    {
+        SetStretch(m_stretch); // views are bound, and measured, before they are shown
+    }
 }
 
 void Widget::OnEnabled()

@@ -1,5 +1,7 @@
 #include "engine/render/FontFace.h"
 
+#include "support/LogLines.h"
+
 #include <algorithm>
 #include <gtest/gtest.h>
 
@@ -24,5 +26,8 @@ TEST(FontFace, MeasuresAndPrintsLatinAndChinese)
 
 TEST(FontFace, MissingFileGivesTheEnginesFont)
 {
+    LogLines log;
     EXPECT_EQ(FontFace::Get("fonts/none.ttf", 20).Advance(U'国'), FontFace::Get("", 20).Advance(U'国'));
+    FontFace::Get("fonts/none.ttf", 21);
+    EXPECT_EQ(log.Count("fonts/none.ttf"), 1) << log.All();
 }
