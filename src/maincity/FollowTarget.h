@@ -2,9 +2,6 @@
 
 #include "engine/scene/SceneObject.h"
 
-#include <functional>
-#include <memory>
-
 namespace CONFIG_fashion
 {
 struct PetModelCfg;

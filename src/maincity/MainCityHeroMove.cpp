@@ -62,11 +62,11 @@ bool MainCityHeroMove::IsHeroAtPoint(Vec3 point) const
 
 void MainCityHeroMove::RunToNPC(Vec3 target, Action callback)
 {
-    IsRunningToBuilder = true;
     if (!m_heroGo)
     {
         return;
     }
+    IsRunningToBuilder = true;
     GameUtil::SetMainRoleAnimation(m_heroGo.Get(), eMainHeroState::WALK);
     m_heroGo->LookAt(target);
     PlayRunTween(target,

@@ -85,7 +85,7 @@ std::array<std::string, MainCityNew::Spots> MainCityNew::HeroesOnStage() const
     std::array<std::string, Spots> stage;
     GameData& data = GameData::Instance();
     const auto lineup = data.GetEmbattlePositionInfo(Campaign, "copy");
-    if (!lineup)
+    if (!lineup || lineup->pos.empty())
     {
         stage[MainRole] = data.GetMainRoleUserIDbyDataHolder();
         return stage;

@@ -1,10 +1,7 @@
 #pragma once
 
 #include "engine/scene/SceneObject.h"
-#include "functional/EventStream.h"
 #include "tables/Activity/ActivityIconUnlock.h"
-
-#include <map>
 
 /// The city view's buttons for activities, each shown only while there is something behind it.
 class UIMainActivityIcon

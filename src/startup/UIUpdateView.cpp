@@ -1,19 +1,17 @@
 #include "startup/UIUpdateView.h"
 
-#include "core/AssetManager.h"
 #include "core/GameController.h"
 #include "core/GameManager.h"
 #include "core/Message.h"
-#include "engine/assets/Assets.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Slider.h"
 #include "startup/AssetResourceOperate.h"
+#include "startup/ClientBuild.h"
 #include "startup/ResLuaVerify.h"
 #include "startup/ResourceUpdateManager.h"
 #include "tables/CSVResourceOperate.h"
 #include "tables/CodeChinese/CodeChineseHelper.h"
 #include "tables/LoadingVersion/LoadingVersion.h"
-#include "util/StringUtils.h"
 
 #include <cmath>
 #include <fmt/format.h>
@@ -23,9 +21,6 @@ using namespace GameFramework;
 
 namespace
 {
-
-constexpr const char* versionFilePath = "Assets/Config/ver/bin_ver.json";
-constexpr int32_t VersionScreen = 1001;
 
 constexpr int64_t KiloByte = 1024;
 constexpr int64_t MegaByte = 1024 * KiloByte;
@@ -82,7 +77,7 @@ void UIUpdateView::OnBindViewElements()
     lblPercentage = Find<Label>("Pb/Label");
     version = Find<Label>("VersionLabel");
     slide->SetValue(0);
-    const auto screen = CONFIG_LoadingVersion::LoadingVersion::GetByKey(VersionScreen);
+    const auto screen = LoadingVersionHelper::GetVersionInfoCfg();
     Find<Label>("BanShuLabel")->SetText(screen ? screen->text : "");
 }
 
@@ -95,8 +90,7 @@ void UIUpdateView::OnShowView()
     {
         RegisterMessage(stage.first);
     }
-    const std::shared_ptr<const engine::TextAsset> text = AssetManager::LoadConfig(versionFilePath);
-    version->SetText(text ? std::string(StringUtils::Trim(text->Text())) : "");
+    version->SetText(ClientBuild::VersionText());
 }
 
 void UIUpdateView::OnHideView()

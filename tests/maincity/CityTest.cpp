@@ -72,9 +72,13 @@ protected:
 TEST_F(CityTest, TheLineupStandsOnTheStageTheStrongestFirst)
 {
     auto* const stage = SceneObject::Find("MainCitynew")->Get<MainCityNew>();
-    stage->RefreshHeroes(false);
-    EXPECT_TRUE(stage->ModelAt(0)) << "without a lineup the main role stands alone";
-    EXPECT_FALSE(stage->ModelAt(1));
+    for (const char* const lineup : {"", R"({"key":"copy","pos":[]})"})
+    {
+        Sync({{DataSyn::EmbattleInfo, std::string(R"({"type":5,"posInfo":[)") + lineup + "]}"}});
+        stage->RefreshHeroes(false);
+        EXPECT_TRUE(stage->ModelAt(0)) << "without a lineup the main role stands alone";
+        EXPECT_FALSE(stage->ModelAt(1));
+    }
 
     Sync({{DataSyn::EmbattleInfo,
            R"({"type":5,"posInfo":[{"key":"copy","pos":[{"id":"nezha"},{"id":"me"},{"id":"yangjian"}]}]})"}});

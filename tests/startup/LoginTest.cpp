@@ -10,6 +10,7 @@
 #include "maincity/FeatureHooks.h"
 #include "net/NetworkManager.h"
 #include "net/RequestSender.h"
+#include "platform/sdk/SDKMgr.h"
 #include "playerdata/GameData.h"
 #include "playerdata/tagPlayerData.h"
 #include "protocol/AccountLogin/AccountLogin.pb.h"
@@ -18,6 +19,7 @@
 #include "protocol/MsgDef/MsgDef.pb.h"
 #include "protocol/ProtobufHelper.h"
 #include "protocol/request/request.pb.h"
+#include "startup/CreateRoleView.h"
 #include "startup/LoginAndRegistLogic.h"
 #include "startup/LoginServerAddressInfo.h"
 #include "startup/SavedLogins.h"
@@ -25,6 +27,7 @@
 #include "startup/tagAccountData.h"
 #include "support/ViewTest.h"
 
+#include <algorithm>
 #include <atomic>
 #include <gmock/gmock.h>
 
@@ -107,6 +110,7 @@ TEST_F(LoginTest, ANewPlayerMakesARoleAndIsInTheCity)
     ViewTest::Picture("2-load-game");
     EnterZone();
     WaitFor(ViewID::CreateRole);
+    EXPECT_TRUE(SDKMgr::GetInstance().LoginGame) << "though he has no role yet";
     StepFor(1);
     WaitForAnswers();
     StepFor(1);
@@ -145,6 +149,25 @@ TEST_F(LoginTest, ATakenNameCanBeChanged)
     }
     WaitForScene(SceneType::MainCity);
     EXPECT_EQ(GameData::MainRole()->Name(), "阿贵");
+}
+
+TEST_F(LoginTest, NobodyChoosesForWhoHasChosen)
+{
+    LogIn("ada", "pw");
+    EnterZone();
+    WaitFor(ViewID::CreateRole);
+    for (int time = 0; time < 6; ++time) // chance would have to agree with him each time
+    {
+        UIManager::Instance().DestroyView(ViewID::CreateRole);
+        Step();
+        CreateRoleView* const view = CreateRoleView::Show();
+        ASSERT_TRUE(view);
+        time % 2 ? view->OnClickMaleBtn() : view->OnClickFemaleBtn();
+        StepFor(1);
+        const char* const chosen = time % 2 ? "MaleBtn/Selected" : "FemaleBtn/Selected";
+        EXPECT_TRUE(engine::SceneObject::Find(std::string("UI_CreateRole/offset/Right/") + chosen)) << time;
+        WaitForAnswers();
+    }
 }
 
 TEST_F(LoginTest, AKnownPlayerComesBackToHisLastZone)
@@ -207,6 +230,7 @@ TEST_F(LoginTest, WhoeverIsRefusedCanGoOn)
         });
     EnterZone();
     EXPECT_EQ(AnswerBox(), "配置版本不对应，请更新最新客户端!client:1.0,server:1.1");
+    EXPECT_FALSE(SDKMgr::GetInstance().LoginGame) << "nothing of this was a login";
     server.Run([](World& world) { world.tableVersion = "1.0"; });
     EnterZone();
     WaitForScene(SceneType::MainCity);
@@ -343,19 +367,37 @@ TEST_F(LoginTest, RequestsSayByWhichButtonThePlayerCame)
 TEST_F(LoginTest, ManyLoginsLeaveNothingBehind)
 {
     AddRole();
-    size_t components = 0;
+    int32_t changes = 0;
+    RemovalActions listening;
+    listening += UIEventMgr::Register("BaseInfoUpdate", [&] { ++changes; });
+    std::vector<RemovalAction> registrations; // on the bus, still there after a logout
+    std::pair<size_t, size_t> left;
     for (int login = 0; login < 20; ++login)
     {
-        LogIn("ada", "pw");
-        EnterZone();
-        WaitForScene(SceneType::MainCity);
-        StepFor(0.5f);
-        GameController::Instance().ResetLogin(true);
-        WaitForScene(SceneType::Login);
-        WaitFor(ViewID::UILoginAndRegist);
-        const size_t now = engine::SceneObject::FindAll<engine::Component>().size();
-        components = login == 1 ? now : components;
-        EXPECT_TRUE(login < 2 || now == components) << now << " components after " << components;
+        const auto play = [&]
+        {
+            LogIn("ada", "pw");
+            EnterZone();
+            WaitForScene(SceneType::MainCity);
+            StepFor(0.5f);
+            changes = 0;
+            server.WithPlayer("ada", [&](localserver::Player& player) { player.SetHero(player.id, "exp", login + 1); });
+            EXPECT_TRUE(StepUntil([&] { return changes > 0; }));
+            StepFor(0.1f);
+            EXPECT_EQ(changes, 1) << "one handler takes what the server sends";
+            GameController::Instance().ResetLogin(true);
+            WaitForScene(SceneType::Login);
+            WaitFor(ViewID::UILoginAndRegist);
+        };
+        for (const RemovalAction& each : UIEventMgr::Record(play))
+        {
+            registrations.push_back(each);
+        }
+        std::erase_if(registrations, [](const RemovalAction& each) { return !each; });
+        const std::pair now(engine::SceneObject::FindAll<engine::Component>().size(), registrations.size());
+        left = login == 1 ? now : left;
+        EXPECT_TRUE(login < 2 || now == left) << now.first << " components and " << now.second << " handlers after "
+                                              << left.first << " and " << left.second;
     }
 }
 
