@@ -447,8 +447,12 @@ void FramePainter::RunImageSteps(Camera& camera)
         {
             RenderTexture& from = Spare(source, size);
             RenderTexture& to = Spare(1 - source, size);
-            World::Guard(*step, "OnImage", [&] { step->OnImage(from, to); });
-            source = 1 - source;
+            World::Guard(*step, "OnImage",
+                         [&]
+                         {
+                             step->OnImage(from, to);
+                             source = 1 - source; // one that throws leaves the picture as it was
+                         });
         }
     }
     Blit(Spare(source, size), camera.target.Get(), nullptr);

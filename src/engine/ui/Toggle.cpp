@@ -13,7 +13,7 @@ namespace
 {
 
 Ref<Toggle> g_current;
-std::vector<Ref<Toggle>> g_grouped; // those that are on and in a group, the latest last
+std::vector<Ref<Toggle>> g_grouped; // those that are on and in a group
 
 /// Toggles below the same one can be of one group.
 const SceneObject* ViewOf(const Toggle& toggle)
@@ -39,13 +39,6 @@ COMPONENT_TYPE(Toggle)
 Toggle* Toggle::Current()
 {
     return g_current.Get();
-}
-
-Toggle* Toggle::ActiveOf(int32_t group)
-{
-    const auto found = std::find_if(g_grouped.rbegin(), g_grouped.rend(),
-                                    [group](const auto& toggle) { return toggle && toggle->group == group; });
-    return found == g_grouped.rend() ? nullptr : found->Get();
 }
 
 Toggle* Toggle::ActiveOfGroup() const

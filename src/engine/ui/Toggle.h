@@ -31,8 +31,6 @@ public:
 
     /// The one of this toggle's group that is on, or none.
     Toggle* ActiveOfGroup() const;
-    /// The one that went on last in any group of this number and still is.
-    static Toggle* ActiveOf(int32_t group);
     /// The toggle whose change list is running.
     static Toggle* Current();
 

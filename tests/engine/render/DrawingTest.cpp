@@ -67,8 +67,13 @@ class GreyStep : public ImageStep
 
 public:
     Ref<Material> material = new Material(Shader::Find("QM/Camera/CameraGrayEffect"));
+    bool isBroken = false;
     void OnImage(Texture& source, RenderTexture& destination) override
     {
+        if (isBroken)
+        {
+            throw std::runtime_error("broken");
+        }
         Graphics::Blit(&source, &destination, material.Get());
     }
 };
@@ -115,6 +120,8 @@ TEST_F(DrawingTest, CamerasDrawByDepthIntoTheirPlaces)
     const uint32_t grey = Shot().At(100, 600);
     EXPECT_EQ(grey >> 16, grey & 0xff);
     EXPECT_NE(grey, 0u);
+    all->Owner()->Get<GreyStep>()->isBroken = true;
+    EXPECT_EQ(Shot().At(100, 600), 0x0000ffu);
 }
 
 TEST_F(DrawingTest, RenderersHearWhoDrawsThemWithoutPictureToo)
