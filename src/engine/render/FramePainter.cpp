@@ -135,7 +135,10 @@ void FramePainter::Announce(Camera& camera)
     {
         for (Component* component : object ? object->Components() : std::vector<Component*>())
         {
-            World::Guard(*component, "OnWillBeDrawn", [&] { component->OnWillBeDrawn(camera); });
+            if (component->IsRunning())
+            {
+                World::Guard(*component, "OnWillBeDrawn", [&] { component->OnWillBeDrawn(camera); });
+            }
         }
     }
 }

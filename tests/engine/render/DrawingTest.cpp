@@ -138,6 +138,9 @@ TEST_F(DrawingTest, RenderersHearWhoDrawsThemWithoutPictureToo)
     box->SetPosition({0, 0, -10}); // behind the camera
     Step();
     box->SetPosition({0, 0, 10});
+    watcher->SetEnabled(false);
+    Step();
+    watcher->SetEnabled(true);
     camera->layerMask = 1u << Layer::UI;
     Step();
     EXPECT_EQ(watcher->times, 1);
