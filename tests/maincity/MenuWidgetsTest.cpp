@@ -1,5 +1,7 @@
 #include "WidgetTest.h"
+#include "core/UIEventMgr.h"
 #include "engine/ui/Layout.h"
+#include "engine/ui/Pictures.h"
 #include "maincity/UIMainActionIcon.h"
 #include "maincity/UIMainActivityIcon.h"
 #include "maincity/UIMainSceneSwitch.h"
@@ -189,11 +191,14 @@ TEST_F(MenuWidgets, ActionIcons)
     features.showFixEquip = Says("equip");
     const FRP::EventStream<bool> viewActive;
     SceneObject& object = Host("city:ActionIcons");
+    EXPECT_FALSE(IsShown(object, "offset/Unlock/Btn_Unlock"));
+    UIEventMgr::Raise("BeforeShowMainView"); // from now on it is known what the player may look forward to
     object.SetLocalPosition({-330, -200, 0});
     UIMainActionIcon icons(object, viewActive);
     EXPECT_TRUE(IsShown(object, "Update/Button"));
     Light(RedPointType::HOME_WINWOW_MAIL);
     EXPECT_TRUE(IsShown(object, "offset/Email/HotPoint"));
+    EXPECT_TRUE(object.Get<engine::Picture>("offset/Unlock/Btn_Unlock/icon")->MainTexture());
     Picture("ActionIcons");
 
     features.isLinkUpdateOffered = [] { return false; };
