@@ -236,6 +236,21 @@ TEST_F(LoginTest, WhoeverIsRefusedCanGoOn)
     WaitForScene(SceneType::MainCity);
 }
 
+TEST_F(LoginTest, WhoeverLogsOutCanComeAsSomebodyElse)
+{
+    AddRole();
+    Click("UI_LoginAndRegist/QuickRegist"); // the server makes an account
+    WaitFor(ViewID::UILoadGame);
+    Click("UI_LoadGame/LoginoutBtn");
+    WaitFor(ViewID::UILoginAndRegist);
+    EXPECT_FALSE(IsOpen(ViewID::UILoadGame));
+    EXPECT_EQ(UiDriver::Text("UI_LoginAndRegist/LoginUserNameInput"), SavedLogins::Accounts().at(0));
+    LogIn("ada", "pw");
+    EnterZone();
+    WaitForScene(SceneType::MainCity);
+    EXPECT_EQ(GameData::MainRole()->Name(), "阿福");
+}
+
 TEST_F(LoginTest, WhoeverFindsNoServerCanTryAgain)
 {
     server.Kill();
