@@ -1,11 +1,7 @@
 #include "startup/PatchRecord.h"
 
-#include "platform/PhoneInfoObject.h"
-#include "platform/PlatformHooks.h"
 #include "platform/log/LogService.h"
 #include "platform/log/ParseClassValue.h"
-#include "platform/sdk/SDKMgr.h"
-#include "playerdata/GameData.h"
 #include "util/JsonRecord.h"
 #include "util/TimeUtil.h"
 
@@ -50,26 +46,6 @@ void PatchRecord::NotifyPatchFinish() const
     const int64_t time = TimeUtil::GetServerTime() - startTime;
     LogService::SendPatchFinish(JsonUtil::ToJson(
         PatchSuccessLog{"patch_finish", currentVersion, std::to_string(time), std::to_string(fileSize)}));
-}
-
-void PatchLog::init()
-{
-    const PhoneInfoObject& phone = LogService::getPhoneInfo();
-    imei = phone.imei.value_or("");
-    clientIp = phone.ip.value_or("");
-    imac = phone.mac.value_or("");
-    phoneOp = phone.carrier.value_or("");
-    phoneType = phone.deviceModel.value_or("");
-    netType = phone.netType.value_or("");
-
-    const SDKMgr& sdk = SDKMgr::GetInstance();
-    accountId = GameData::AccountId();
-    regChannelId_uid = accountId.empty() ? "" : sdk.ChannelId + "_" + accountId;
-    sdkVersion = sdk.Version.value_or("");
-    sdk_id = sdk.AppId.value_or("");
-    subChannelId = std::to_string(sdk.SubChannelId);
-    clientVersion = PlatformHooks::Instance().clientVersion();
-    printTime = LogFormat::LocalTime();
 }
 
 void PatchLog::setPatch(const std::string& type, const std::string& text)

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "platform/log/LogInterface.h"
+#include "platform/log/IncidentLog.h"
 #include "util/RecordFields.h"
 
 #include <cstdint>
@@ -23,27 +23,10 @@ private:
 };
 
 /// The same as a line for the log server.
-struct PatchLog : LogInterface
+struct PatchLog : IncidentLog
 {
-    std::string printTime;
-    std::string regChannelId_uid;
-    std::string accountId;
-    std::string subChannelId;
-    std::string phoneOp;
-    std::string netType;
-    std::string phoneType;
-    std::string clientVersion;
-    std::string clientIp;
-    std::string imei;
-    std::string imac;
-    std::string sdkVersion;
-    std::string sdk_id;
-    std::optional<std::string> optype;
-    std::string adLinkId;
-    std::string zoneId = "0";
     std::optional<std::string> patchLog;
 
-    void init() override;
     void setPatch(const std::string& type, const std::string& text);
     /// A line of 28 fields.
     std::string getLogValue() override;

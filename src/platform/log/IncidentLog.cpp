@@ -1,0 +1,27 @@
+#include "platform/log/IncidentLog.h"
+
+#include "platform/PhoneInfoObject.h"
+#include "platform/PlatformHooks.h"
+#include "platform/log/LogService.h"
+#include "platform/sdk/SDKMgr.h"
+#include "playerdata/GameData.h"
+
+void IncidentLog::init()
+{
+    const PhoneInfoObject& phone = LogService::getPhoneInfo();
+    imei = phone.imei.value_or("");
+    clientIp = phone.ip.value_or("");
+    imac = phone.mac.value_or("");
+    phoneOp = phone.carrier.value_or("");
+    phoneType = phone.deviceModel.value_or("");
+    netType = phone.netType.value_or("");
+
+    const SDKMgr& sdk = SDKMgr::GetInstance();
+    accountId = GameData::AccountId();
+    regChannelId_uid = accountId.empty() ? "" : sdk.ChannelId + "_" + accountId;
+    sdkVersion = sdk.Version.value_or("");
+    sdk_id = sdk.AppId.value_or("");
+    subChannelId = std::to_string(sdk.SubChannelId);
+    clientVersion = PlatformHooks::Instance().clientVersion();
+    printTime = LogFormat::LocalTime();
+}
