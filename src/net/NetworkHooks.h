@@ -1,5 +1,7 @@
 #pragma once
 
+#include "engine/base/EnumNames.h"
+
 #include <cstdint>
 #include <functional>
 #include <optional>
@@ -17,6 +19,7 @@ enum class UISeqPopupExecuteEvent : int32_t
     Wait,   // it stays as it is
     Clean,  // it is emptied
 };
+ENUM_NAMES(UISeqPopupExecuteEvent, ToShow, Wait, Clean)
 
 /// What the network needs to know and to show. The layers above fill it in at start; what they leave out answers
 /// nothing and shows nothing. Main thread only.

@@ -4,6 +4,8 @@
 #include "engine/scene/SceneObject.h"
 #include "engine/time/Clock.h"
 #include "script/ScriptClass.h"
+#include "ui/UIUtility.h"
+#include "util/GameUtil.h"
 
 #include <fmt/format.h>
 
@@ -134,6 +136,45 @@ void DescribeSceneObject()
         .Method("ClassName", [](const Component& component) { return component.Type().name; });
 }
 
+/// None for a missing object, like all of these.
+Component* AddAnew(SceneObject* object, const ScriptValue& type)
+{
+    if (!object)
+    {
+        return nullptr;
+    }
+    const ComponentType& wanted = ComponentClass(type);
+    for (Component* const component : std::vector<Component*>(object->Components()))
+    {
+        if (component->Type().IsA(wanted))
+        {
+            component->Remove();
+        }
+    }
+    return object->Add(wanted);
+}
+
+void DescribeSceneObjectUtil()
+{
+    const auto child = [](SceneObject* object, const std::string& name)
+    { return object ? object->FindChild(name) : nullptr; };
+    ScriptClass<>("Quillmere.SceneObjectUtil")
+        .Static("Child", child)
+        .Static("Peer", [child](SceneObject* object, const std::string& name)
+                { return child(object ? object->Parent() : nullptr, name); })
+        .Static("Get",
+                [child](SceneObject* object, const std::string& name, const ScriptValue& type) -> Component*
+                {
+                    SceneObject* const found = child(object, name);
+                    return found ? found->Get(ComponentClass(type)) : nullptr;
+                })
+        .Static("Add", AddAnew)
+        .Static("ClearChild", &GameUtil::DeleteAllChild)
+        .Static("AddChildToTarget",
+                [](SceneObject* parent, SceneObject* added) { return UIUtility::AddChildToTarget(parent, added); })
+        .Static("ChangeChildLayer", [](SceneObject& object, int32_t layer) { object.SetLayerOfSubtree(layer); });
+}
+
 } // namespace
 
 void DescribeEngine()
@@ -144,6 +185,7 @@ void DescribeEngine()
         .Method("SetName", &Object::SetName);
     DescribeMath();
     DescribeSceneObject();
+    DescribeSceneObjectUtil();
     ScriptClass<RoutineHandle>("engine.RoutineHandle")
         .Method("IsRunning", &RoutineHandle::IsRunning)
         .Method("Stop", &RoutineHandle::Stop);

@@ -1,4 +1,5 @@
 #include "engine/ui/Widget.h"
+#include "net/NetworkHooks.h"
 #include "script/ClientTypes.h"
 #include "script/LuaViewAdapter.h"
 #include "script/ScriptClass.h"
@@ -51,6 +52,7 @@ void DescribeManager()
         .Method("IsOnShowing", &ViewManager::IsOnShowing)
         .Method("GetCurrentShownViewId", &ViewManager::GetCurrentShownViewId)
         .Method("ReturnView", [](ViewManager& manager) { return manager.ReturnView(); })
+        .Method("ExecutePopupEvent", &ViewManager::ExecutePopupEvent)
         .Method("ShowDefaultView", &ViewManager::ShowDefaultView)
         .Method("RefreshViewDepth", &ViewManager::RefreshViewDepth)
         .Method("LockUI", &ViewManager::LockUI)
@@ -64,6 +66,7 @@ void DescribeManager()
         .Method("GetUITemplateByInt", &UIPoolManager::GetUITemplateByInt)
         .Method("Clean", &UIPoolManager::Clean);
     ScriptTypes::AddEnum("Quillmere.ViewID", EnumNamesOf<ViewID>());
+    ScriptTypes::AddEnum("Quillmere.UISeqPopupExecuteEvent", EnumNamesOf<UISeqPopupExecuteEvent>());
     ScriptTypes::AddEnum("Quillmere.UIViewType", EnumNamesOf<UIViewType>());
     ScriptTypes::AddEnum("Quillmere.UIViewShowMode", EnumNamesOf<UIViewShowMode>());
     ScriptTypes::AddEnum("Quillmere.UIViewColliderMode", EnumNamesOf<UIViewColliderMode>());

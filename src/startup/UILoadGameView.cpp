@@ -36,13 +36,13 @@ void UILoadGameView::OnBindViewElements()
     UIUtility::SetSceneObjectClickEvent(selectServerLabel.Get(), LoadGameLogic::selectServerOnClick);
     UIUtility::SetSceneObjectClickEvent(Find("LoadGameBtn"), LoadGameLogic::loadGameBtnOnClick);
     OnClick("LoginoutBtn", LoadGameLogic::LogoutClick);
+    const std::optional<tagZoneInfo>& zone = ZoneListMgr::instance().LastZone;
+    SetServerNum(zone ? std::to_string(zone->zoneId) : std::string());
+    SetServerName(zone ? zone->zoneName : std::string());
 }
 
 void UILoadGameView::OnShowView()
 {
-    const std::optional<tagZoneInfo>& zone = ZoneListMgr::instance().LastZone;
-    SetServerNum(zone ? std::to_string(zone->zoneId) : std::string());
-    SetServerName(zone ? zone->zoneName : std::string());
     LoadGameLogic::InitView();
 }
 

@@ -74,6 +74,7 @@
 #include "playerdata/OpenLevelLimitHelper.h"
 #include "playerdata/PlayerEvents.h"
 #include "playerdata/PlayerHooks.h"
+#include "playerdata/PlayerTypes.h"
 #include "playerdata/UnlockFuncLogic.h"
 #include "playerdata/tagPlayerData.h"
 #include "script/ClientTypes.h"
@@ -617,8 +618,8 @@ void JoinScripts()
 {
     ScriptTypes::Describe({
         DescribeEngine, DescribeWidgets, DescribeCore, DescribeViews, DescribeScriptLayer, DescribePlatform,
+        DescribePlayer, DescribeRedPoints,
         // EmojiExtension
-        DescribeRedPoints,
         // ModelCreater, RoleMgr, ArmyInfo, ArmyInfoHelper, BattleDataMgr, ArenaMgr, UIGoldpointLogic
     });
     UIEventMgr::SetScriptHook(LuaMessageCenter::Send);

@@ -14,6 +14,7 @@
 #include "support/HostTest.h"
 #include "support/HttpServer.h"
 #include "support/TableFiles.h"
+#include "tables/VersionInfo/VersionInfo.h"
 #include "util/Json.h"
 #include "util/StringUtils.h"
 
@@ -40,6 +41,7 @@ protected:
         SDKMgr::GetInstance().SubChannelId = 7;
         engine::Phone::SetAnswer(PhoneInfo, "getCarrier", "Carrier 1");
         engine::Phone::SetAnswer(PhoneInfo, "getBaseBand", std::nullopt);
+        CONFIG_VersionInfo::VersionInfo::UnLoad(); // another test may have read the packaged one
         LogService::Init();
         engine::Phone::ClearJournal();
     }

@@ -10,13 +10,13 @@
 #include "support/EngineTest.h"
 #include "support/LogLines.h"
 #include "support/TableFiles.h"
+#include "tables/Notifications/NotificationCfg.h"
 #include "util/Base64.h"
 
 #include <gmock/gmock.h>
 
 using engine::Phone::Reminder;
 
-// Stands before the tests that start the whole client: a process works its reminders out once.
 TEST_F(EngineTest, RemindersStandWhileTheGameIsInTheBackground)
 {
     const TableFiles tables{{"Assets/Config/Notifications/NotificationCfg.csv",
@@ -25,6 +25,7 @@ TEST_F(EngineTest, RemindersStandWhileTheGameIsInTheBackground)
                              "2,,Client,12:00,drink,2,lunch\n"
                              "3,,Server,13:00,news,1,news\n"
                              "4,,Client,20:45:30,fight,1,arena\n"}};
+    CONFIG_Notifications::NotificationCfg::UnLoad(); // another test may have read the packaged ones
     engine::Phone::Call("com.quillmere.AlarmSetter", "ShowNotification", {1, 1, 1, 1, "old", "old", true});
     engine::SceneObject::Create("Main")->Add<LocalMessage>();
     EXPECT_TRUE(engine::Phone::Reminders().empty()) << "left by the last run";

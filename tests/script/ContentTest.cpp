@@ -66,6 +66,32 @@ TEST_F(PackagedScripts, ShowRedPoints)
     EXPECT_EQ(log.Count("heroes: true"), 1) << log.All();
 }
 
+TEST_F(PackagedScripts, KnowWhatIsOpenAndPutScreensTogether)
+{
+    Run(R"(
+        local features = Quillmere.OpenLevelLimitHelper
+        local guild = features.CheckOpenNotOpenTipNoOut(27)
+        print("guild", guild[1], guild[2], features.CheckOpenByInt(27, false), features.GetMinOpenLevelByInt(27))
+
+        local tool = Quillmere.SceneObjectUtil
+        local root = engine.SceneObject.Create("root")
+        local a, b = engine.SceneObject.Create("a"), engine.SceneObject.Create("b")
+        root:SetLayer(5)
+        tool.AddChildToTarget(root, a)
+        tool.AddChildToTarget(root, b)
+        local first = tool.Add(b, engine.Widget)
+        local second = tool.Add(b, engine.Widget)
+        WaitForSeconds(0.1)
+        print("widgets", IsNil(first), tool.Get(root, "b", engine.Widget) == second, tool.Peer(a, "b") == b, b:GetLayer())
+        tool.ClearChild(root)
+        WaitForFrame()
+        print("left", root:ChildCount(), tool.Child(nil, "a")))");
+    StepFor(0.2f);
+    EXPECT_EQ(log.Count("guild\tfalse\t帮派将在10级开放\tfalse\t10"), 1) << log.All();
+    EXPECT_EQ(log.Count("widgets\ttrue\ttrue\ttrue\t5"), 1) << log.All();
+    EXPECT_EQ(log.Count("left\t0\tnil"), 1) << log.All();
+}
+
 TEST_F(PackagedScripts, TalkWithTheServer)
 {
     LocalServer server;

@@ -1,17 +1,12 @@
 #include "script/LuaManager.h"
 
 #include "core/ScriptOverride.h"
-#include "net/MessageMonitor.h"
-#include "protocol/MsgDef/MsgDef.pb.h"
-#include "protocol/ProtobufHelper.h"
-#include "protocol/SynCfg/SynCfg.pb.h"
 #include "script/ClientFunctionToLua.h"
 #include "script/ClientTest.h"
 #include "script/LuaBridge.h"
 #include "script/LuaLoader.h"
 #include "support/TableFiles.h"
 #include "tables/ConfigMgr.h"
-#include "tables/NetMsg_Config.h"
 
 #include <gmock/gmock.h>
 
@@ -123,11 +118,7 @@ const std::string Header = "key,Remarks,path,luaFunctions\n";
 
 void Push(const std::string& rows)
 {
-    SynCfg::SynCfgResponse message;
-    SynCfg::cfgInfo& file = *message.add_cfg();
-    file.set_cfgname("ClientToLuaFunctionCfg.csv");
-    file.set_cfgcontent(Header + rows);
-    NetMsg_Config::OnConfigData(MsgDef::MSG_SynCfg, ProtobufHelper::Serialize(message));
+    PushTable("ClientToLuaFunctionCfg.csv", Header + rows);
 }
 
 } // namespace

@@ -19,12 +19,14 @@
 #include "protocol/MsgDef/MsgDef.pb.h"
 #include "protocol/ProtobufHelper.h"
 #include "protocol/request/request.pb.h"
+#include "script/LuaManager.h"
 #include "startup/CreateRoleView.h"
 #include "startup/LoginAndRegistLogic.h"
 #include "startup/LoginServerAddressInfo.h"
 #include "startup/SavedLogins.h"
 #include "startup/ZoneListMgr.h"
 #include "startup/tagAccountData.h"
+#include "support/TableFiles.h"
 #include "support/ViewTest.h"
 
 #include <algorithm>
@@ -249,6 +251,37 @@ TEST_F(LoginTest, WhoeverLogsOutCanComeAsSomebodyElse)
     EnterZone();
     WaitForScene(SceneType::MainCity);
     EXPECT_EQ(GameData::MainRole()->Name(), "阿福");
+}
+
+TEST_F(LoginTest, ScriptsReplaceWhatTheirTableNames)
+{
+    const auto replace = [](const std::string& row)
+    { PushTable("ClientToLuaFunctionCfg.csv", "key,Remarks,path,luaFunctions\n" + row); };
+    const auto chooseZone = [](const std::string& row)
+    {
+        Click("UI_LoadGame/Sprite/selectServerLabel");
+        WaitFor(ViewID::UISelectServer);
+        Click("UI_SelectServer/offset/SelectServerScrollView/Grid/" + row);
+        StepFor(0.5f);
+        return UiDriver::Text("UI_LoadGame/serverIdLabel") + " " + UiDriver::Text("UI_LoadGame/serverNameLabel");
+    };
+    server.Run([](World& world) { world.zones.push_back({.id = 5, .name = "瑶池"}); });
+    EXPECT_TRUE(RunScriptFile(folder.Write("test.lua", R"(
+        Ov = {SetServerNum = function(number) print("zone", number) end, Refresh = function() end}
+        Ov2 = {SetServerName = function(name) print("name", name) end})")));
+    replace("LoadGameLogic,,x/y/Ov,SetServerNum|Refresh\n");
+    LogIn("ada", "pw");
+    WaitFor(ViewID::UILoadGame);
+    EXPECT_EQ(chooseZone("Widget_2"), "1服 瑶池");
+    EXPECT_EQ(log.Count("zone\t5"), 1);
+
+    replace("LoadGameLogic,,x/y/Ov,SetServerName\n");
+    EXPECT_EQ(chooseZone("Widget_0"), "1服 昆仑仙境") << "the names of a path are read once";
+    EXPECT_EQ(log.Count("zone\t1"), 1);
+    replace("LoadGameLogic,,Ov2,SetServerName\n");
+    EXPECT_EQ(chooseZone("Widget_2"), "5服 昆仑仙境");
+    EXPECT_EQ(log.Count("name\t瑶池"), 1);
+    replace("");
 }
 
 TEST_F(LoginTest, WhoeverFindsNoServerCanTryAgain)

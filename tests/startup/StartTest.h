@@ -13,6 +13,7 @@
 #include "support/LocalServer.h"
 #include "support/LogLines.h"
 #include "support/UiDriver.h"
+#include "ui/TemplateMap.h"
 
 #include <chrono>
 #include <thread>
@@ -52,6 +53,7 @@ protected:
         isAtLogin = false;
         settings.Apply();
         WireClient();
+        TemplateMapHelper::Instance().ReLoad(); // a test without content may have read it
         CoreHooks::Instance().showAccountLogin = [this] { isAtLogin = true; };
         engine::Scene::Load("Start");
     }

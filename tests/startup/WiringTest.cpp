@@ -9,6 +9,7 @@
 #include "support/EngineTest.h"
 #include "support/LogLines.h"
 #include "support/TableFiles.h"
+#include "tables/role/RoleCfg.h"
 
 #include <gmock/gmock.h>
 
@@ -45,6 +46,7 @@ TEST_F(Client, VoicesOfHeroesComeFromTheirTable)
 {
     const std::string row = "1001" + std::string(77, ',') + "nezha.mp3" + std::string(24, ',');
     const TableFiles files{{"Assets/Config/role/RoleCfg.csv", std::string(101, ',') + "\n" + row + "\n"}};
+    CONFIG_role::RoleCfg::UnLoad(); // another test may have read the packaged one
     EXPECT_EQ(PathUtil::GetRoleSound("1001"), "Assets/Audio/Role/nezha.mp3");
     EXPECT_EQ(PathUtil::GetRoleSound("1002"), "");
 }

@@ -4,6 +4,9 @@
 #include <map>
 #include <string>
 
+/// Has the client take a table from the server. It stays for the tests that follow.
+void PushTable(const std::string& fileName, const std::string& text);
+
 /// Table files that exist only for one test, by path. While it lives, the client reads its packaged tables from here.
 class TableFiles
 {

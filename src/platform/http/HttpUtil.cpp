@@ -146,8 +146,12 @@ bool HttpUtil::NewDownloadFile(const std::string& strFileName, const std::string
                                const std::string& fileMd5Value, const SizeNotify& totalSizeNotify,
                                const SizeNotify& appendSizeNotify)
 {
-    const std::string fault = Files::Delete(strFileName);
-    return fault.empty() && DownloadFile(strFileName, fileDownloadUrl, fileMd5Value, totalSizeNotify, appendSizeNotify);
+    if (const std::string fault = Files::Delete(strFileName); !fault.empty())
+    {
+        engine::Log::Warning("Downloading {}: {}", fileDownloadUrl, fault);
+        return false;
+    }
+    return DownloadFile(strFileName, fileDownloadUrl, fileMd5Value, totalSizeNotify, appendSizeNotify);
 }
 
 void HttpUtil::LuaDownloadFile(const DownLoadInfo& info)

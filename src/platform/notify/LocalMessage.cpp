@@ -9,8 +9,6 @@
 namespace
 {
 
-using Reminder = CONFIG_Notifications::NotificationCfg;
-
 void CallAlarms(std::string_view method, engine::Phone::Arguments arguments)
 {
     SafeRun("setting the phone's reminders",
@@ -23,6 +21,7 @@ COMPONENT_TYPE(LocalMessage) {}
 
 void LocalMessage::OnWake()
 {
+    m_reminders = CONFIG_Notifications::NotificationCfg::CorrectCfg();
     CancelAll(); // what the last run has left
 }
 
@@ -31,17 +30,17 @@ void LocalMessage::OnApplicationPaused(bool paused)
     paused ? NotifyAll() : CancelAll();
 }
 
-void LocalMessage::NotifyAll()
+void LocalMessage::NotifyAll() const
 {
-    for (const auto& row : Reminder::CorrectCfg())
+    for (const auto& row : m_reminders)
     {
         CallAlarms("ShowNotification", {row->id, row->Hour, row->Min, row->Sec, row->title, row->content, true});
     }
 }
 
-void LocalMessage::CancelAll()
+void LocalMessage::CancelAll() const
 {
-    for (const auto& row : Reminder::CorrectCfg())
+    for (const auto& row : m_reminders)
     {
         CallAlarms("ClearNotification", {row->id});
     }

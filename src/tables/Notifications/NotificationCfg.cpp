@@ -45,24 +45,19 @@ bool NotificationCfg::ParseTime()
     return true;
 }
 
-const std::vector<NotificationCfg::Pointer>& NotificationCfg::CorrectCfg()
+std::vector<NotificationCfg::Pointer> NotificationCfg::CorrectCfg()
 {
-    static const std::vector<Pointer> valid = []
-    {
-        const std::vector<Pointer> all = Values().ToList();
-        std::vector<Pointer> chosen;
-        std::copy_if(all.begin(), all.end(), std::back_inserter(chosen),
-                     [&](const Pointer& row)
-                     {
-                         const auto outranks = [&](const Pointer& other) {
-                             return other->IsValid && other->alarmTime == row->alarmTime &&
-                                    other->priority < row->priority;
-                         };
-                         return row->IsValid && std::none_of(all.begin(), all.end(), outranks);
-                     });
-        return chosen;
-    }();
-    return valid;
+    const std::vector<Pointer> all = Values().ToList();
+    std::vector<Pointer> chosen;
+    std::copy_if(all.begin(), all.end(), std::back_inserter(chosen),
+                 [&](const Pointer& row)
+                 {
+                     const auto outranks = [&](const Pointer& other) {
+                         return other->IsValid && other->alarmTime == row->alarmTime && other->priority < row->priority;
+                     };
+                     return row->IsValid && std::none_of(all.begin(), all.end(), outranks);
+                 });
+    return chosen;
 }
 
 } // namespace CONFIG_Notifications

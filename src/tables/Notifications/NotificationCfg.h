@@ -31,9 +31,8 @@ struct NotificationCfg : GeneratedTable<NotificationCfg, int32_t>
     /// Whether the client schedules the row.
     bool IsValid = false;
 
-    /// The rows to schedule: of those with the same alarm text only the ones of the smallest priority number. Worked
-    /// out once, so that what has been scheduled can be cancelled whatever happens to the table.
-    static const std::vector<Pointer>& CorrectCfg();
+    /// The rows to schedule: of those with the same alarm text only the ones of the smallest priority number.
+    static std::vector<Pointer> CorrectCfg();
 
     void WhenConstructed();
 
