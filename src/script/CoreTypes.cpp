@@ -15,6 +15,8 @@
 #include "engine/render/Atlas.h"
 #include "engine/render/Material.h"
 #include "engine/render/Texture.h"
+#include "engine/ui/Pictures.h"
+#include "engine/ui/ScrollView.h"
 #include "net/BaseTask.h"
 #include "net/ByteBuffer.h"
 #include "net/NetworkManager.h"
@@ -247,7 +249,14 @@ void DescribeHelpers()
         .Static("GetTimeStrInDay", &TimeUtil::GetTimeStrInDay)
         .Static("GetDayOfWeek", &TimeUtil::GetDayOfWeek)
         .Static("GetCDTime", [](int64_t seconds) { return TimeUtil::GetCDTime(seconds); })
-        .Static("ParseTimeMillis2Str", &TimeUtil::ParseTimeMillis2Str);
+        .Static("ParseTimeMillis2Str", &TimeUtil::ParseTimeMillis2Str)
+        .Static("getTimeSpanToNow", &TimeUtil::getTimeSpanToNow)
+        .Static("GetDayOfWeekWithOffset", &TimeUtil::GetDayOfWeekWithOffset)
+        .Static("GetTimeStrByChinese", &TimeUtil::GetTimeStrByChinese)
+        .Static("GetTimePeriodStr", &TimeUtil::GetTimePeriodStr)
+        .Static("GetTimeSecendPeriodStr", &TimeUtil::GetTimeSecendPeriodStr)
+        .Static("GetStrTimeBefore", &TimeUtil::GetStrTimeBefore)
+        .Static("GetFutureTimeDesc", &TimeUtil::GetFutureTimeDesc);
     ScriptClass<>("Quillmere.SceneHelper")
         .Static("IsInPrepareScene", &SceneHelper::IsInPrepareScene)
         .Static("IsInMainScene", &SceneHelper::IsInMainScene)
@@ -259,7 +268,17 @@ void DescribeHelpers()
         .Static("GetHeroHead", &SpriteUtil::GetHeroHead)
         .Static("GetCareerIcon", &SpriteUtil::GetCareerIcon)
         .Static("SetHeadImage", &SpriteUtil::SetHeadImage)
-        .Static("GetSpecialItemImage", &SpriteUtil::GetSpecialItemImage);
+        .Static("GetSpecialItemImage", &SpriteUtil::GetSpecialItemImage)
+        .Static("GetMonsterQuality", &SpriteUtil::GetMonsterQuality)
+        .Static("GetMagicAttackType", &SpriteUtil::GetMagicAttackType)
+        .Static("GetHeroJob", &SpriteUtil::GetHeroJob)
+        .Static("GetHeroCamp", &SpriteUtil::GetHeroCamp)
+        .Static("GetCareerName", &SpriteUtil::GetCareerName)
+        .Static("GetHeadImageTexture", &SpriteUtil::GetHeadImageTexture)
+        .Static("SetHeadImageByID", &SpriteUtil::SetHeadImageByID)
+        .Static("SetHeadFrameImage", &SpriteUtil::SetHeadFrameImage)
+        .Static("GetSpecialItemImagePath", &SpriteUtil::GetSpecialItemImagePath)
+        .Static("setSpriteByID", &SpriteUtil::setSpriteByID);
     ScriptClass<>("Quillmere.GameUtil")
         .Static("LoadPic", &GameUtil::LoadPic)
         .Static("GrayObject", &GameUtil::GrayObject)
@@ -269,7 +288,21 @@ void DescribeHelpers()
         .Static("checkEnoughByType", &GameUtil::checkEnoughByType)
         .Static("FunctionNotOpen", &GameUtil::FunctionNotOpen)
         .Static("ShowError", &GameUtil::ShowError)
-        .Static("GetLength", &GameUtil::GetLength);
+        .Static("GetLength", &GameUtil::GetLength)
+        .Static("LoadTextureFromUI", &GameUtil::LoadTextureFromUI)
+        .Static("LoadHeadIconByTempID", &GameUtil::LoadHeadIconByTempID)
+        .Static("LoadIconFromHeadCfg", &GameUtil::LoadIconFromHeadCfg)
+        .Static("LoadItemIcon", &GameUtil::LoadItemIcon)
+        .Static("SetAtlas", &GameUtil::SetAtlas)
+        .Static("SetConsumeIcon", &GameUtil::SetConsumeIcon)
+        .Static("SetTextureAndAlphaMask", &GameUtil::SetTextureAndAlphaMask)
+        .Static("SetSpriteName", &GameUtil::SetSpriteName)
+        .Static("GrayTexOrSprite", &GameUtil::GrayTexOrSprite)
+        .Static("SetChildrenDepth", &GameUtil::SetChildrenDepth)
+        .Static("ResetPositionToBottom", &GameUtil::ResetPositionToBottom)
+        .Static("PlayAnimation", &GameUtil::PlayAnimation)
+        .Static("ShowBuyTipByType", &GameUtil::ShowBuyTipByType)
+        .Static("isNumberic", &GameUtil::isNumberic);
 }
 
 } // namespace

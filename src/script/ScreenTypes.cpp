@@ -72,33 +72,45 @@ void DescribeManager()
     ScriptTypes::AddEnum("Quillmere.UIViewColliderMode", EnumNamesOf<UIViewColliderMode>());
 }
 
+/// What the views of scripts set in InitViewProperty.
+template <class V>
+void AddProperty(ScriptClass<View>& type, const char* name, V UIViewProperty::*field)
+{
+    type.Property(
+        name, [field](View& view) { return view.Property().*field; },
+        [field](View& view, const V& value) { view.Property().*field = value; });
+}
+
 void DescribeViewClasses()
 {
     ScriptClass<ViewData>("Quillmere.ViewData")
         .Constructor<>()
         .Field("data", &ViewData::data)
         .Field("forceResetView", &ViewData::forceResetView);
-    ScriptClass<View>("Quillmere.View")
-        .Method("ID", &View::ID)
+    ScriptClass<View> view("Quillmere.View");
+    view.Method("ID", &View::ID)
         .Method("IsOnShowing", &View::IsOnShowing)
         .Method("IsLock", &View::IsLock)
         .Method("MinDepth", &View::MinDepth)
         .Method("MaxDepth", &View::MaxDepth)
         .Method("CloseAndBackToPreView", &View::CloseAndBackToPreView)
-        // What scripts set in InitViewProperty.
-        .Property(
-            "ViewType", [](View& view) { return view.Property().viewType; },
-            [](View& view, UIViewType type) { view.Property().viewType = type; })
-        .Property(
-            "ShowMode", [](View& view) { return view.Property().showMode; },
-            [](View& view, UIViewShowMode mode) { view.Property().showMode = mode; })
-        .Property(
-            "ColliderMode", [](View& view) { return view.Property().colliderMode; },
-            [](View& view, UIViewColliderMode mode) { view.Property().colliderMode = mode; });
+        .Method("RegisterReturnLogic", &View::RegisterReturnLogic);
+    AddProperty(view, "ViewType", &UIViewProperty::viewType);
+    AddProperty(view, "ShowMode", &UIViewProperty::showMode);
+    AddProperty(view, "ColliderMode", &UIViewProperty::colliderMode);
+    AddProperty(view, "ColliderEvent", &UIViewProperty::colliderEvent);
+    AddProperty(view, "LevelPriority", &UIViewProperty::levelPriority);
+    AddProperty(view, "IsStartView", &UIViewProperty::isStartView);
+    AddProperty(view, "IsDisposable", &UIViewProperty::isDisposable);
+    AddProperty(view, "MutexViewList", &UIViewProperty::mutexViewList);
     ScriptClass<UIBaseView>("Quillmere.UIBaseView")
         .Method("Close", &UIBaseView::Close)
         .Method("AddWidget",
-                [](UIBaseView& view, const std::string& templatePath) { return view.AddWidget(templatePath); });
+                [](UIBaseView& view, const std::string& templatePath) { return view.AddWidget(templatePath); })
+        .Method("Add3DModelToForefront", [](UIBaseView& view, const std::string& templatePath)
+                { return view.Add3DModelToForefront(templatePath); })
+        .Method("Add3DModelToBackGround", [](UIBaseView& view, const std::string& templatePath)
+                { return view.Add3DModelToBackGround(templatePath); });
 }
 
 void DescribeDialogs()

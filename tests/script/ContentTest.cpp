@@ -47,6 +47,18 @@ TEST_F(PackagedScripts, UseTheScreenAsAPlayerDoes)
     Picture("LuaMsgBox");
     EXPECT_EQ(log.Count("it says 你好"), 1) << log.All();
     EXPECT_EQ(UiDriver::Text("LuaMsgBox/offset/content"), "你好");
+
+    Run(R"(
+        local view = Quillmere.UIManager.Instance:GetView(Quillmere.ViewID.LuaMsgBox)
+        view.LevelPriority = view.LevelPriority + 3
+        view.MutexViewList = {Quillmere.ViewID.UILoadGame}
+        view.ColliderEvent = function() print("clicked beside it") end)");
+    const UIViewProperty& property = Views().GetView(ViewID::LuaMsgBox)->Property();
+    EXPECT_EQ(property.levelPriority, 3);
+    EXPECT_EQ(property.mutexViewList, std::vector{ViewID::UILoadGame});
+    property.colliderEvent.value()();
+    EXPECT_EQ(log.Count("clicked beside it"), 1) << log.All();
+
     EXPECT_TRUE(UiDriver::Click("LuaMsgBox/offset/MiddleButton"));
     StepFor(1);
     EXPECT_EQ(log.Count("[Lua] closed"), 1);

@@ -10,7 +10,8 @@ function ScriptView.New()
     return setmetatable({}, ScriptView)
 end
 
---- First of all, with the view's scene object and its component: the place to set ViewType, ShowMode, ColliderMode.
+--- First of all, with the view's scene object and its component: the place to set ViewType, ShowMode, ColliderMode
+--- and whatever else says how the view is placed, stacked and closed.
 function ScriptView.InitViewProperty(object, view) end
 --- Once: the place to find widgets and to bind clicks.
 function ScriptView.OnBindViewElements() end
