@@ -70,6 +70,25 @@ std::string KeyAt(lua_State* L, int place)
     return text ? std::string(text, length) : throw std::runtime_error("members have names");
 }
 
+/// Pushes what a table of the registry keeps for the type; the first time it is what make() pushes.
+template <class Make>
+void PushKept(lua_State* L, int table, const ScriptType& type, Make make)
+{
+    void* const key = const_cast<ScriptType*>(&type);
+    lua_rawgeti(L, LUA_REGISTRYINDEX, table);
+    lua_pushlightuserdata(L, key);
+    lua_rawget(L, -2);
+    if (lua_isnil(L, -1))
+    {
+        lua_pop(L, 1);
+        make();
+        lua_pushlightuserdata(L, key);
+        lua_pushvalue(L, -2);
+        lua_rawset(L, -4);
+    }
+    lua_remove(L, -2);
+}
+
 } // namespace
 
 /// What a userdata of ours holds.
@@ -363,15 +382,11 @@ void LuaCore::PushNewBox(lua_State* L, const ScriptValue& value, const ScriptTyp
 
 void LuaCore::PushMetatable(lua_State* L, const ScriptType& type)
 {
-    lua_rawgeti(L, LUA_REGISTRYINDEX, m_metatables);
-    lua_pushlightuserdata(L, const_cast<ScriptType*>(&type));
-    lua_rawget(L, -2);
-    if (!lua_isnil(L, -1))
-    {
-        lua_remove(L, -2);
-        return;
-    }
-    lua_pop(L, 1);
+    PushKept(L, m_metatables, type, [&] { MakeMetatable(L, type); });
+}
+
+void LuaCore::MakeMetatable(lua_State* L, const ScriptType& type)
+{
     lua_newtable(L);
     lua_pushlightuserdata(L, this);
     lua_rawseti(L, -2, 1);
@@ -399,23 +414,15 @@ void LuaCore::PushMetatable(lua_State* L, const ScriptType& type)
             lua_setfield(L, -2, sign);
         }
     }
-    lua_pushlightuserdata(L, const_cast<ScriptType*>(&type));
-    lua_pushvalue(L, -2);
-    lua_rawset(L, -4);
-    lua_remove(L, -2);
 }
 
 void LuaCore::PushClass(lua_State* L, const ScriptType& type)
 {
-    lua_rawgeti(L, LUA_REGISTRYINDEX, m_classes);
-    lua_pushlightuserdata(L, const_cast<ScriptType*>(&type));
-    lua_rawget(L, -2);
-    if (!lua_isnil(L, -1))
-    {
-        lua_remove(L, -2);
-        return;
-    }
-    lua_pop(L, 1);
+    PushKept(L, m_classes, type, [&] { MakeClass(L, type); });
+}
+
+void LuaCore::MakeClass(lua_State* L, const ScriptType& type)
+{
     lua_newtable(L);
     for (size_t i = 0; type.values && i < type.values->Names().size(); ++i)
     {
@@ -434,11 +441,6 @@ void LuaCore::PushClass(lua_State* L, const ScriptType& type)
     PushFunction<Construct>(L, &type);
     lua_setfield(L, -2, "__call");
     lua_setmetatable(L, -2);
-
-    lua_pushlightuserdata(L, const_cast<ScriptType*>(&type));
-    lua_pushvalue(L, -2);
-    lua_rawset(L, -4);
-    lua_remove(L, -2);
 }
 
 // --- from Lua to the client

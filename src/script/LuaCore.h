@@ -93,6 +93,8 @@ private:
     void PushNewBox(lua_State* L, const ScriptValue& value, const ScriptType& type, bool isBorrowed);
     void PushMetatable(lua_State* L, const ScriptType& type);
     void PushClass(lua_State* L, const ScriptType& type);
+    void MakeMetatable(lua_State* L, const ScriptType& type);
+    void MakeClass(lua_State* L, const ScriptType& type);
     /// None for a value that isn't ours.
     Box* FindBox(lua_State* L, int place) const;
     const ScriptType* FindClass(lua_State* L, int place) const;
