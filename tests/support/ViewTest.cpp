@@ -1,16 +1,23 @@
 #include "support/ViewTest.h"
 
+#include "core/AssetLoader.h"
 #include "core/CoreHooks.h"
 #include "core/GameController.h"
 #include "core/PSingleton.h"
 #include "engine/scene/Scene.h"
 #include "startup/Wiring.h"
+#include "tables/CodeChinese/CodeChineseHelper.h"
+#include "ui/TemplateMap.h"
 
 #include <cstdlib>
 
 ViewTest::ViewTest() : EngineTest(PACKAGED_CONTENT)
 {
     WireClient();
+    // Tests with other content may have read them.
+    AssetLoader::Instance().Reset();
+    CodeChineseHelper::instance().ReLoad();
+    TemplateMapHelper::Instance().ReLoad();
     CoreHooks::Instance().checkForUpdate = [] {};
     engine::Scene::Load("Start");
     Step();
