@@ -108,7 +108,7 @@ void DescribeViewClasses()
         .Method("AddWidget",
                 [](UIBaseView& view, const std::string& templatePath) { return view.AddWidget(templatePath); })
         .Method("Add3DModelToForefront", [](UIBaseView& view, const std::string& templatePath)
-                { return view.Add3DModelToForefront(templatePath); })
+                { return view.Add3DModelToBackGround(templatePath); }) // all models of a view share one root
         .Method("Add3DModelToBackGround", [](UIBaseView& view, const std::string& templatePath)
                 { return view.Add3DModelToBackGround(templatePath); });
 }

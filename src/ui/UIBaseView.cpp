@@ -57,11 +57,6 @@ SceneObject* UIBaseView::AddWidget(SceneObject* child)
     return UIUtility::AddChildToTarget(Owner(), child, ID());
 }
 
-SceneObject* UIBaseView::Add3DModelToForefront(const std::string& templatePath)
-{
-    return AddTo3DRoot(AssetManager::LoadRes<SceneObject>(templatePath));
-}
-
 SceneObject* UIBaseView::Add3DModelToBackGround(const std::string& templatePath)
 {
     return AddTo3DRoot(AssetManager::LoadRes<SceneObject>(templatePath));

@@ -62,9 +62,7 @@ public:
     engine::SceneObject* AddWidget(const std::string& templatePath);
     engine::SceneObject* AddWidget(engine::SceneObject* child);
 
-    /// Stands a 3D model in front of or behind the others: a template by its path, or an object.
-    engine::SceneObject* Add3DModelToForefront(const std::string& templatePath);
-    engine::SceneObject* Add3DModelToForefront(engine::SceneObject* object) { return AddTo3DRoot(object); }
+    /// Shows a 3D model with the view: a template by its path, or an object.
     engine::SceneObject* Add3DModelToBackGround(const std::string& templatePath);
     engine::SceneObject* Add3DModelToBackGround(engine::SceneObject* object) { return AddTo3DRoot(object); }
 

@@ -153,7 +153,7 @@ TEST_F(UiLayout, AnchorsAtSides)
     {
         const char* name;
         SceneObject* container;
-        Side side;
+        Pivot side;
         Vec2 offset;
         Vec2 share;
         Vec2 place;
@@ -166,12 +166,12 @@ TEST_F(UiLayout, AnchorsAtSides)
     open->Add<Panel>();
     open->SetLocalPosition({33, 0, 0});
     const Case cases[] = {
-        {"screen", nullptr, Side::TopRight, {-10, -10}, {0, 0}, {559, 310}},
-        {"share of the screen", nullptr, Side::Left, {0, 0}, {0.5f, 0.25f}, {0, 160}},
-        {"widget", box->Owner(), Side::TopRight, {0, 0}, {0, 0}, {110, 60}},
-        {"widgets below an object", container, Side::Bottom, {0, 5}, {0, 0}, {60, 5}},
-        {"clip area", clipped, Side::TopRight, {-10, -10}, {0, 0}, {190, 140}},
-        {"panel without clipping", open, Side::BottomLeft, {0, 0}, {0, 0}, {-569, -320}},
+        {"screen", nullptr, Pivot::TopRight, {-10, -10}, {0, 0}, {559, 310}},
+        {"share of the screen", nullptr, Pivot::Left, {0, 0}, {0.5f, 0.25f}, {0, 160}},
+        {"widget", box->Owner(), Pivot::TopRight, {0, 0}, {0, 0}, {110, 60}},
+        {"widgets below an object", container, Pivot::Bottom, {0, 5}, {0, 0}, {60, 5}},
+        {"clip area", clipped, Pivot::TopRight, {-10, -10}, {0, 0}, {190, 140}},
+        {"panel without clipping", open, Pivot::BottomLeft, {0, 0}, {0, 0}, {-569, -320}},
     };
     SceneObject* object = SceneObject::Create("anchored", root->Owner());
     Anchor* anchor = object->Add<Anchor>();
@@ -188,7 +188,7 @@ TEST_F(UiLayout, AnchorsAtSides)
 
     // Once, and again when the window has another size.
     anchor->container = nullptr;
-    anchor->side = Side::Top;
+    anchor->side = Pivot::Top;
     anchor->pixelOffset = anchor->relativeOffset = Vec2(0);
     Step();
     EXPECT_EQ(object->Position().y, 320);

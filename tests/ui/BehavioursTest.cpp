@@ -39,7 +39,7 @@ TEST_F(Behaviours, PlacesAndSizesFollowTheScreensShape)
     SceneObject* pinned = SceneObject::Create("Pinned", panelObject);
     auto* anchor = pinned->Add<MyUIAnchor>();
     anchor->container = panelObject;
-    anchor->side = Side::TopRight;
+    anchor->side = Pivot::TopRight;
     anchor->pixelOffset = {-10, -12.5f};
     anchor->m_fScale4v3 = 2;
     auto* size = SceneObject::Create("Sized", root)->Add<UIAdjustScale>();

@@ -94,7 +94,7 @@ void Anchor::Place()
 
 Vec2 Anchor::PlaceIn(Vec2 low, Vec2 high) const
 {
-    const Vec2 share = PivotShare(static_cast<Pivot>(side)); // both name the same nine places
+    const Vec2 share = PivotShare(side);
     return low + (high - low) * (share + relativeOffset) + pixelOffset;
 }
 

@@ -1,7 +1,6 @@
 #pragma once
 
-#include "engine/base/EnumNames.h"
-#include "engine/scene/SceneObject.h"
+#include "engine/ui/Widget.h"
 
 #include <vector>
 
@@ -9,21 +8,6 @@ namespace engine
 {
 
 class Camera;
-class Widget;
-
-enum class Side : int32_t
-{
-    TopLeft,
-    Top,
-    TopRight,
-    Left,
-    Center,
-    Right,
-    BottomLeft,
-    Bottom,
-    BottomRight,
-};
-ENUM_NAMES(Side, TopLeft, Top, TopRight, Left, Center, Right, BottomLeft, Bottom, BottomRight)
 
 /// Something that keeps its object in a place that follows others; it has its turn in the layout step.
 class PlaceKeeper : public Component
@@ -54,7 +38,7 @@ class Anchor : public PlaceKeeper
 
 public:
     Ref<SceneObject> container; // widget, panel or other object; none: the screen
-    Side side = Side::Center;
+    Pivot side = Pivot::Center;
     Vec2 pixelOffset{0};
     Vec2 relativeOffset{0};
     bool runOnce = true; // again only when the window size changes or on request
