@@ -86,6 +86,17 @@ struct RoleAttrData
 };
 RECORD_FIELDS(RoleAttrData, heroId, roleBaseTotalData, totalData, fighting, log)
 
+/// What a role brings from one fight of a mode into the next.
+struct CurAttrData
+{
+    std::string id; // the role's
+    int64_t curLife = 0;
+    int32_t curEnergy = 0;
+    int64_t maxLife = 0;
+    int32_t maxEnergy = 0;
+};
+RECORD_FIELDS(CurAttrData, id, curLife, curEnergy, maxLife, maxEnergy)
+
 struct SkillItem
 {
     std::string id;

@@ -1,0 +1,106 @@
+#include "lineup/ArmyInfoHelper.h"
+
+#include "playerdata/GameData.h"
+#include "playerdata/tagItemData.h"
+#include "playerdata/tagPlayerData.h"
+#include "protocol/ItemBag/ItemBag.pb.h"
+#include "util/Numbers.h"
+
+#include <unordered_map>
+
+namespace
+{
+
+std::shared_ptr<ArmyMagic> MagicOf(const tagPlayerData& player)
+{
+    const std::shared_ptr<tagMagicData>& weapon = player.GetMagic();
+    if (!weapon)
+    {
+        return nullptr;
+    }
+    const std::string level = weapon->getExtendAttr(ItemBag::Magic_Level).value_or(std::string());
+    return std::make_shared<ArmyMagic>(weapon->modelId, ParseInt(level));
+}
+
+} // namespace
+
+std::shared_ptr<ArmyInfo> ArmyInfoHelper::buildArmy(const RoleList& roles)
+{
+    const tagPlayerData& player = *GameData::MainRole();
+    auto army = std::make_shared<ArmyInfo>();
+    for (const std::shared_ptr<tagRoleData>& role : roles)
+    {
+        const bool isPlayer = GameData::IsMainRole(role->UUID());
+        const std::shared_ptr<ArmyHero> hero = buildHero(role->UUID(), isPlayer);
+        hero->position = role->Position();
+        if (!isPlayer)
+        {
+            army->addHero(hero);
+            continue;
+        }
+        army->player = hero;
+        army->playerName = player.Name();
+        army->guildName = player.GuildName();
+        army->playerHeadImage = player.HeadImage();
+    }
+    army->armyMagic = MagicOf(player);
+    return army;
+}
+
+std::shared_ptr<ArmyHero> ArmyInfoHelper::buildHero(const std::string& role, bool isPlayer)
+{
+    const GameData& data = GameData::Instance();
+    auto hero = std::make_shared<ArmyHero>();
+    hero->isPlayer = isPlayer;
+    hero->roleBaseInfo = data.GetRoleBaseInfobyDataHolder(role);
+    hero->skillList = data.GetHeroSkillList(role);
+    if (const std::shared_ptr<RoleAttrData> attributes = data.GetAttrDatabyDataHolder(role))
+    {
+        hero->attrData = std::shared_ptr<AttrData>(attributes, &attributes->totalData);
+    }
+    return hero;
+}
+
+std::shared_ptr<ArmyInfo> ArmyInfoHelper::BuildArmy(const RoleList& roles, const StateList& states)
+{
+    const std::shared_ptr<ArmyInfo> army = buildArmy(roles);
+    setCurAttrData(*army, states);
+    return army;
+}
+
+void ArmyInfoHelper::setCurAttrData(ArmyInfo& army, const StateList& states)
+{
+    std::unordered_map<std::string, std::shared_ptr<ArmyHero>> heroes;
+    const auto add = [&](const std::shared_ptr<ArmyHero>& hero)
+    {
+        if (hero && hero->roleBaseInfo)
+        {
+            heroes[hero->roleBaseInfo->id] = hero;
+        }
+    };
+    add(army.player);
+    for (const std::shared_ptr<ArmyHero>& hero : army.heroList)
+    {
+        add(hero);
+    }
+    for (const std::shared_ptr<CurAttrData>& state : states)
+    {
+        if (const auto found = heroes.find(state->id); found != heroes.end())
+        {
+            found->second->curAttrData = std::make_shared<CurAttrData>(*state);
+        }
+    }
+}
+
+std::shared_ptr<ArmyInfo> ArmyInfoHelper::buildMonsterArmy(const std::vector<std::string>&, int32_t)
+{
+    return std::make_shared<ArmyInfo>();
+}
+
+std::shared_ptr<ArmyInfo> ArmyInfoHelper::buildMonsterArmy(const std::vector<std::string>& monsterIds,
+                                                           const StateList& states, int32_t levelId)
+{
+    const std::shared_ptr<ArmyInfo> army = buildMonsterArmy(monsterIds, levelId);
+    setCurAttrData(*army, states);
+    return army;
+}
