@@ -1,12 +1,30 @@
 #include "net/DataSynHelper.h"
 
+#include "core/HandlerList.h"
+#include "core/SafeRun.h"
 #include "protocol/DataSyn/DataSyn.pb.h"
 #include "util/JsonRecord.h"
 
+#include <algorithm>
+#include <set>
 #include <stdexcept>
 
 namespace
 {
+using SyncedHolders = std::set<std::type_index>;
+
+SyncedHolders& PresentMessage()
+{
+    static SyncedHolders holders;
+    return holders;
+}
+
+HandlerList<const SyncedHolders&>& Waiting()
+{
+    static auto& handlers = *new HandlerList<const SyncedHolders&>; // removal actions in statics may run later
+    return handlers;
+}
+
 std::shared_ptr<void> ReadItem(const RecordType& type, const DataSyn::SynData& item)
 {
     const std::shared_ptr<void> read = type.New();
@@ -55,4 +73,42 @@ std::vector<std::shared_ptr<void>> DataSynHelper::ReadItems(const RecordType& ty
 std::shared_ptr<void> DataSynHelper::ReadFirstItem(const RecordType& type, const DataSyn::MsgDataSyn& record)
 {
     return ReadItem(type, FirstItem(record));
+}
+
+void DataSynHelper::NoteSynced(std::type_index holder)
+{
+    PresentMessage().insert(holder);
+}
+
+void DataSynHelper::TellOfSynced()
+{
+    const SyncedHolders synced = std::exchange(PresentMessage(), {});
+    const auto waiting = Waiting().Snapshot();
+    if (synced.empty() || !waiting)
+    {
+        return;
+    }
+    for (const auto& entry : *waiting)
+    {
+        SafeRun("telling of synced records", [&] { entry.handler(synced); });
+    }
+}
+
+RemovalAction DataSynHelper::WhenSynced(std::vector<std::type_index> holders, std::function<void()> handler)
+{
+    const auto isWaiting = std::make_shared<bool>(true); // one handler may close the window of the next
+    const uint64_t id = Waiting().Add(
+        [holders = std::move(holders), handler = std::move(handler), isWaiting](const SyncedHolders& synced)
+        {
+            if (*isWaiting && std::ranges::any_of(holders, [&](auto holder) { return synced.contains(holder); }))
+            {
+                handler();
+            }
+        });
+    return RemovalAction(
+        [id, isWaiting]
+        {
+            *isWaiting = false;
+            Waiting().Remove(id);
+        });
 }

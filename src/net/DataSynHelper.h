@@ -1,11 +1,13 @@
 #pragma once
 
+#include "core/RemovalAction.h"
 #include "util/RecordFields.h"
 
 #include <functional>
 #include <memory>
 #include <string>
 #include <string_view>
+#include <typeindex>
 #include <vector>
 
 namespace DataSyn
@@ -75,13 +77,41 @@ std::shared_ptr<T> FirstItemOf(const DataSyn::MsgDataSyn& record)
     return std::static_pointer_cast<T>(ReadFirstItem(RecordTypeOf<T>(), record));
 }
 
-/// A handler that gives each sync record to Syn, or SynData, of the holder class's present instance.
+/// Notes that a holder gets a record of the present message.
+void NoteSynced(std::type_index holder);
+/// Tells those who wait for the holders that got records since the last time. For the end of each message.
+void TellOfSynced();
+RemovalAction WhenSynced(std::vector<std::type_index> holders, std::function<void()> handler);
+
+/// Runs the handler after each server message that has records for any of these holders: once, when all of the message
+/// is in. In a view: untilHidden += DataSynHelper::WhenSynced<StoreItemHolder, MajorDataHolder>([this] { Refresh(); });
+template <class... THolder>
+RemovalAction WhenSynced(std::function<void()> handler)
+{
+    static_assert(sizeof...(THolder) > 0, "name the holders");
+    return WhenSynced({typeid(THolder)...}, std::move(handler));
+}
+
+/// The holder class's present instance, for a record of the present message.
+template <class THolder>
+THolder& HolderForRecord()
+{
+    NoteSynced(typeid(THolder));
+    return THolder::Instance();
+}
+template <class THolder>
+THolder& HolderForRecord(bool (THolder::*)(const DataSyn::MsgDataSyn&))
+{
+    return HolderForRecord<THolder>();
+}
+
+/// A handler that gives each sync record to Syn, or SynData, of the holder.
 template <class THolder>
 SynFunc WrapSynFunc()
 {
     return [](const DataSyn::MsgDataSyn& record) -> bool
     {
-        auto& holder = THolder::Instance();
+        THolder& holder = HolderForRecord<THolder>();
         if constexpr (requires { holder.Syn(record); })
         {
             return holder.Syn(record);
@@ -93,16 +123,10 @@ SynFunc WrapSynFunc()
     };
 }
 
-template <class THolder>
-THolder& InstanceFor(bool (THolder::*)(const DataSyn::MsgDataSyn&))
-{
-    return THolder::Instance();
-}
-
 /// The same for a method of another name: WrapSynFunc<&TaskItemHolder::SynItem>()
 template <auto Method>
 SynFunc WrapSynFunc()
 {
-    return [](const DataSyn::MsgDataSyn& record) -> bool { return (InstanceFor(Method).*Method)(record); };
+    return [](const DataSyn::MsgDataSyn& record) -> bool { return (HolderForRecord(Method).*Method)(record); };
 }
 } // namespace DataSynHelper

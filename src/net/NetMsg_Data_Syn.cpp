@@ -68,4 +68,5 @@ void NetMsg_Data_Syn::OnMsgDataSyn(int32_t, std::string_view message)
             DataSynVersionMgr::Instance().add(static_cast<DataSyn::eSynType>(record.syntype()), record.version());
         }
     }
+    DataSynHelper::TellOfSynced();
 }

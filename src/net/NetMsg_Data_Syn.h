@@ -21,6 +21,7 @@ public:
     static void AddDataSyn(DataSyn::eSynType type, DataSynHelper::SynFunc apply);
     static void CleanAllDataSyn();
 
-    /// Applies a list of sync records, each on its own, and notes the versions of those that were applied.
+    /// Applies a list of sync records, each on its own, and notes the versions of those that were applied. Then
+    /// tells those who wait for the holders.
     static void OnMsgDataSyn(int32_t command, std::string_view message);
 };

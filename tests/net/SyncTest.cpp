@@ -271,3 +271,67 @@ TEST(NetMsg_Data_Syn, NotesTheVersionsOfWhatWasApplied)
     MessageMonitor::CleanAllMessageEvent();
     DefaultSingletonPool::Clean();
 }
+
+namespace
+{
+template <int32_t Number>
+struct Held : PSingleton<Held<Number>>
+{
+    std::string versions;
+    bool Syn(const MsgDataSyn& record)
+    {
+        versions += std::to_string(record.version());
+        return true;
+    }
+};
+
+/// A message with a record of each of these types, in the order of the versions 1, 2, ...
+void Receive(const std::vector<eSynType>& types)
+{
+    MsgDataSynList list;
+    for (const eSynType type : types)
+    {
+        MsgDataSyn& record = *list.add_msgdatasyn();
+        record.set_syntype(type);
+        record.set_version(list.msgdatasyn_size());
+    }
+    NetMsg_Data_Syn::OnMsgDataSyn(MsgDef::MSG_DATA_SYN, list.SerializeAsString());
+}
+} // namespace
+
+TEST(WhenSynced, TellsOnceAfterEachMessageUntilItsOwnerCloses)
+{
+    NetMsg_Data_Syn::AddDataSyn(VIP_DATA, DataSynHelper::WrapSynFunc<Held<1>>());
+    NetMsg_Data_Syn::AddDataSyn(USER_HEROS, DataSynHelper::WrapSynFunc<&Held<2>::Syn>());
+    NetMsg_Data_Syn::AddDataSyn(TASK_DATA, DataSynHelper::WrapSynFunc<Held<3>>());
+
+    std::string told;
+    RemovalActions window;
+    RemovalActions dialog;
+    window += DataSynHelper::WhenSynced<Held<1>, Held<2>>(
+        [&]
+        {
+            told += "window" + Held<1>::Instance().versions + "," + Held<2>::Instance().versions + " ";
+            if (Held<1>::Instance().versions == "123")
+            {
+                dialog.Run();
+                window.Run();
+            }
+        });
+    dialog += DataSynHelper::WhenSynced<Held<3>>([&] { told += "dialog" + Held<3>::Instance().versions + " "; });
+
+    const auto receive = [&](const std::vector<eSynType>& types)
+    {
+        told.clear();
+        Receive(types);
+        return told;
+    };
+    EXPECT_EQ(receive({VIP_DATA, VIP_DATA, USER_HEROS}), "window12,3 ");
+    EXPECT_EQ(receive({TASK_DATA}), "dialog1 ");
+    EXPECT_EQ(receive({DailyActivity}), "");
+    EXPECT_EQ(receive({TASK_DATA, DailyActivity, VIP_DATA}), "window123,3 ") << "the dialog is closed by the window";
+    EXPECT_EQ(receive({VIP_DATA, USER_HEROS, TASK_DATA}), "");
+
+    NetMsg_Data_Syn::CleanAllDataSyn();
+    DefaultSingletonPool::Clean();
+}
