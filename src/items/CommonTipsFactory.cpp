@@ -58,7 +58,7 @@ std::optional<ItemBaseInfo> DescribeHero(int32_t modelId)
 
 std::string MarkOf(int32_t id)
 {
-    const auto weapon = ItemCfgHelper::GetMagicCfg(id);
+    const auto weapon = ItemCfgHelper::getMagicCfg(id);
     switch (ItemCfgHelper::GetItemTypeById(id))
     {
     case ItemBag::Piece:
@@ -90,7 +90,7 @@ std::optional<ItemBaseInfo> DescribeItem(int32_t id)
                         .icon = row->icon,
                         .quality = SpriteUtil::GetGoodsQuality(row->quality),
                         .mark = MarkOf(id),
-                        .magicType = MagicTypeOf(ItemCfgHelper::GetMagicCfg(id).get())};
+                        .magicType = MagicTypeOf(ItemCfgHelper::getMagicCfg(id).get())};
 }
 
 std::vector<std::string> Lines(std::string_view text)

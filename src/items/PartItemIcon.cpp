@@ -37,7 +37,7 @@ void PartItemIcon::SetData(int32_t id, int32_t count, bool isFirstMarkShow)
         return;
     }
     const auto kind = ItemCfgHelper::GetItemTypeById(id);
-    const auto weapon = ItemCfgHelper::GetMagicCfg(id);
+    const auto weapon = ItemCfgHelper::getMagicCfg(id);
     GameUtil::LoadHeadIcon(Find<engine::Picture>(*Owner(), "Icon"), row->icon);
     Find<engine::Sprite>(*Owner(), "Quality")->SetSpriteName(SpriteUtil::GetGoodsQuality(row->quality));
     Find<engine::Label>(*Owner(), "Name")->SetText(row->name);

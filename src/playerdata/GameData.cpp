@@ -279,7 +279,7 @@ std::shared_ptr<tagMagicData> GameData::GetMagicByItemID(const std::string& item
     }
     constexpr int32_t WholeWeapon = 2;
     const auto inBag = GetItemDataByDbId(item);
-    const auto row = inBag ? ItemCfgHelper::GetMagicCfg(inBag->modelId) : nullptr;
+    const auto row = inBag ? ItemCfgHelper::getMagicCfg(inBag->modelId) : nullptr;
     return row && row->magicType == WholeWeapon ? tagMagicData::CreateMagicItem(*inBag) : nullptr;
 }
 

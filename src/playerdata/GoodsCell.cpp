@@ -43,7 +43,7 @@ void GoodsCell::SetData(const tagItemData& item)
     }
 
     const auto kind = ItemCfgHelper::GetItemTypeById(item.modelId);
-    const auto weapon = ItemCfgHelper::GetMagicCfg(item.modelId);
+    const auto weapon = ItemCfgHelper::getMagicCfg(item.modelId);
     const bool isWholeWeapon = weapon && weapon->magicType == 2;
     if (auto* level = FindThenScript<Label>(Show("Lv", isWholeWeapon), ""))
     {

@@ -69,7 +69,7 @@ void PartRewardItem::SetData(const std::shared_ptr<tagItemData>& itemData, bool 
 void PartRewardItem::ShowMarks(const tagItemData& item)
 {
     const auto kind = ItemCfgHelper::GetItemTypeById(item.modelId);
-    const auto weapon = ItemCfgHelper::GetMagicCfg(item.modelId);
+    const auto weapon = ItemCfgHelper::getMagicCfg(item.modelId);
     const bool isWholeWeapon = weapon && weapon->magicType == 2;
     const auto attribute = [&item](ItemBag::EItemAttributeType type)
     { return ParseInt(item.getExtendAttr(type).value_or(std::string())); };

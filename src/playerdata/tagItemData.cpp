@@ -85,14 +85,14 @@ std::shared_ptr<tagMagicData> tagMagicData::CreateMagicItem(const tagItemData& i
 
 std::string tagMagicData::SkillId() const
 {
-    const auto row = ItemCfgHelper::GetMagicCfg(modelId);
+    const auto row = ItemCfgHelper::getMagicCfg(modelId);
     return row ? std::to_string(row->skillId) + "_" + getExtendAttr(ItemBag::Magic_Level).value_or(std::string())
                : std::string();
 }
 
 std::optional<int32_t> tagItemDataExt::GetMagicWeaponUpgradeExp(const tagItemData& item)
 {
-    const auto row = ItemCfgHelper::GetMagicCfg(item.modelId);
+    const auto row = ItemCfgHelper::getMagicCfg(item.modelId);
     const std::optional<int32_t> level = NumberOf(item, ItemBag::Magic_Level);
     const std::optional<int32_t> experience = NumberOf(item, ItemBag::Magic_Exp);
     if (!row || !level || !experience)

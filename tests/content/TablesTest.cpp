@@ -1,8 +1,12 @@
 #include "engine/base/Log.h"
+#include "hero/HeroTables.h"
 #include "hero/LevelCfgHelper.h"
+#include "hero/ModelSettingCfg.h"
 #include "hero/RoleQualityCfg.h"
 #include "hero/RoleUpgradeCfg.h"
+#include "hero/SkillCfg.h"
 #include "items/ItemCfg.h"
+#include "items/ItemSortCfgHelper.h"
 #include "items/RoleQualityColorCfg.h"
 #include "maincity/BattleBtnAniCfg.h"
 #include "maincity/CamRoleTransCfg.h"
@@ -112,19 +116,31 @@ const HelperTable HelperTables[] = {
     {"Assets/Config/worship/statuePosition.csv", RecordTypeOf<StatuePositionCfg>()},
     {"Assets/Config/roleUpgrade/roleUpgrade.csv", RecordTypeOf<RoleUpgradeCfg>()},
     {"Assets/Config/mainCity/BattleBtnAniCfg.csv", RecordTypeOf<BattleBtnAniCfg>()},
-    {"Assets/Config/item/Consume.csv", RecordTypeOf<BaseItemCfg>()},
+    {"Assets/Config/item/ComposeCfg.csv", RecordTypeOf<ComposeCfg>()},
+    {"Assets/Config/item/Consume.csv", RecordTypeOf<ConsumeCfg>()},
     {"Assets/Config/item/FashionSpecialItem.csv", RecordTypeOf<FashionSpecialItem>()},
-    {"Assets/Config/item/Gem.csv", RecordTypeOf<BaseItemCfg>()},
+    {"Assets/Config/item/Gem.csv", RecordTypeOf<GemCfg>()},
     {"Assets/Config/item/HeroEquip.csv", RecordTypeOf<HeroEquipCfg>()},
+    {"Assets/Config/item/ItemSort.csv", RecordTypeOf<ItemSortCfg>()},
     {"Assets/Config/item/Magic.csv", RecordTypeOf<MagicCfg>()},
-    {"Assets/Config/item/Piece.csv", RecordTypeOf<BaseItemCfg>()},
-    {"Assets/Config/item/SoulStone.csv", RecordTypeOf<BaseItemCfg>()},
+    {"Assets/Config/item/Piece.csv", RecordTypeOf<PieceCfg>()},
+    {"Assets/Config/item/SoulStone.csv", RecordTypeOf<SoulStoneCfg>()},
     {"Assets/Config/item/SpecialItem.csv", RecordTypeOf<BaseItemCfg>()},
     {"Assets/Config/MagicNew/MagicExp.csv", RecordTypeOf<MagicExpCfg>()},
+    {"Assets/Config/MagicWeapon/MagicProperty.csv", RecordTypeOf<MagicPropertyCfg>()},
+    {"Assets/Config/MagicWeapon/MagicSmelt.csv", RecordTypeOf<MagicSmeltCfg>()},
     {"Assets/Config/Charge/ChargeCfg.csv", RecordTypeOf<ChargeCfg>()},
     {"Assets/Config/userAgreement/userAgreement.csv", RecordTypeOf<UserAgreement>()},
     {"Assets/Config/role/RoleQualityCfg.csv", RecordTypeOf<RoleQualityCfg>()},
     {"Assets/Config/role/RoleQualityColorCfg.csv", RecordTypeOf<RoleQualityColorCfg>()},
+    {"Assets/Config/skillCfg/SkillCfg.csv", RecordTypeOf<SkillCfg>()},
+    {"Assets/Config/cfgbuySkill/cfgbuySkill.csv", RecordTypeOf<HeroCfgBuySkill>()},
+    {"Assets/Config/hero/heroCamp.csv", RecordTypeOf<HeroCampCfg>()},
+    {"Assets/Config/hero/heroGroupCfg.csv", RecordTypeOf<HeroGroupCfg>()},
+    {"Assets/Config/HeroRating/HeroRatingCfg.csv", RecordTypeOf<HeroRatingCfg>()},
+    {"Assets/Config/modelSetting/ModelSettingCfg.csv", RecordTypeOf<ModelSettingCfg>()},
+    {"Assets/Config/copy/Attribute.csv", RecordTypeOf<AttributeCfg>()},
+    {"Assets/Config/Loading/LoadingHeroCfg.csv", RecordTypeOf<LoadingHeroCfg>()},
 };
 
 /// Columns with amounts, which may be as large as ids, and with days of the week: "1234567".

@@ -1,6 +1,11 @@
 #pragma once
 
 #include "tables/GeneratedTable.h"
+#include "util/GameTypes.h"
+
+#include <map>
+#include <tuple>
+#include <unordered_map>
 
 namespace CONFIG_role
 {
@@ -110,6 +115,24 @@ struct RoleCfg : GeneratedTable<RoleCfg>
     int32_t treatStrengthen = 0;
     int32_t initEnergy = 0;
     int32_t energyAfterRelease = 0; // left after the unique skill
+
+    // The first row of the table that fits; none when there is none.
+
+    static Pointer FindForm(int32_t modelId, int32_t star);
+    /// The form in which a hero is summoned.
+    static Pointer FindSummoned(int32_t modelId);
+    /// The form with one star less.
+    static Pointer FindBefore(const std::string& roleId);
+    static Pointer FindMainRole(eSex sex, eCareerType career, int32_t star);
+
+    struct Index
+    {
+        explicit Index(const Rows& rows);
+        std::map<std::pair<int32_t, int32_t>, Pointer> forms; // by model and star
+        std::unordered_map<int32_t, Pointer> summoned;
+        std::unordered_map<std::string, Pointer> before;
+        std::map<std::tuple<int32_t, int32_t, int32_t>, Pointer> mainRoles; // by sex, career and star
+    };
 };
 RECORD_FIELDS(RoleCfg, roleId, nextRoleId, roleType, sex, modelId, camp, name, imageId, atlas, battleIcon, heroTitle,
               herName, positionType, careerType, soulStoneId, volumeRadius, goodAt, bustImage, summonFlag, summonNumber,
