@@ -40,6 +40,7 @@
 #include "items/CommonTipsFactory.h"
 #include "items/ItemCfg.h"
 #include "items/ItemCfgHelper.h"
+#include "items/NetMsg_ItemBag.h"
 #include "items/RoleQualityColorCfg.h"
 #include "maincity/AssistanceDataHolder.h"
 #include "maincity/CityComponents.h"
@@ -273,7 +274,7 @@ CoreHooks::Steps LoginRegistrations()
         {"NetMsg_FresherActivity", NetMsg_FresherActivity::Init},
         // NetMsg_Worship
         // NetMsg_Sign
-        // NetMsg_ItemBag
+        {"NetMsg_ItemBag", NetMsg_ItemBag::Init},
         // NetMsg_Pve
         // NetMsg_GroupBase
         // NetMsg_GroupSkill

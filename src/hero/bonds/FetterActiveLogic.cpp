@@ -1,0 +1,3 @@
+#include "hero/bonds/FetterActiveLogic.h"
+
+void FetterActiveLogic::ReceActiveDataFromeServer(int32_t, std::string_view) {}

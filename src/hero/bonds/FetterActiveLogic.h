@@ -1,0 +1,14 @@
+#pragma once
+
+#include "core/PSingleton.h"
+
+#include <cstdint>
+#include <string_view>
+
+/// The pop-up that tells of bonds that opened or rose.
+class FetterActiveLogic : public PSingleton<FetterActiveLogic>
+{
+public:
+    /// The server's notice.
+    static void ReceActiveDataFromeServer(int32_t command, std::string_view message);
+};

@@ -1,0 +1,5 @@
+#include "hero/bonds/HeroFetterLogic.h"
+
+void HeroFetterLogic::InitView(HeroFetterPanel&) {}
+
+void HeroFetterLogic::FireData() {}

@@ -1,0 +1,3 @@
+#include "hero/bonds/HeroFetterPanel.h"
+
+COMPONENT_TYPE(HeroFetterPanel) {}

@@ -1,0 +1,3 @@
+#include "hero/panel/HeroAttrLogic.h"
+
+void HeroAttrLogic::Show() {}

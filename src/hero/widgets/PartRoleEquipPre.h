@@ -1,0 +1,17 @@
+#pragma once
+
+#include "engine/scene/Component.h"
+
+#include <memory>
+
+struct RoleQualityCfg;
+
+/// The six pieces that a role's quality asks for, beside those of the next one.
+class PartRoleEquipPre : public engine::Component
+{
+    COMPONENT(PartRoleEquipPre, engine::Component)
+
+public:
+    /// None changes nothing.
+    void SetRoleQualityCfg(const std::shared_ptr<const RoleQualityCfg>& quality);
+};

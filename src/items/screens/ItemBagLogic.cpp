@@ -1,0 +1,3 @@
+#include "items/screens/ItemBagLogic.h"
+
+void ItemBagLogic::ShowBagView(ItemBag::EItemTypeDef) {}

@@ -1,0 +1,3 @@
+#include "items/screens/ItemComposeLogic.h"
+
+void ItemComposeLogic::ShowComposeView(int32_t) {}

@@ -1,0 +1,3 @@
+#include "items/screens/UseTreasureBoxLogic.h"
+
+void UseTreasureBoxLogic::Show(const std::string&) {}
