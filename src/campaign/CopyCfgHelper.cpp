@@ -70,7 +70,7 @@ CopyCfgHelper::CopyCfgHelper()
 
 void CopyCfgHelper::ReLoad()
 {
-    const ConfigMgr& files = ConfigMgr::instance();
+    const ConfigMgr& files = ConfigMgr::Instance();
     dicCopy.clear();
     for (const auto& row : CfgCsvHelper::loadList<CopyCfg>(files.m_CopyCfg))
     {

@@ -80,7 +80,7 @@ AudioClip* MusicManager::ChooseByChance(const std::string& tag, ClipKind kind)
     {
         return nullptr;
     }
-    int32_t choice = engine::Random::Shared().Range(0, count);
+    int32_t choice = engine::Random::Instance().Range(0, count);
     if (choice == m_lastChoice[kind] && tag == m_lastTag) // never the same twice in a row
     {
         choice = (choice + count - 1) % count;
@@ -296,7 +296,7 @@ engine::Routine MusicManager::RunLayers(std::string tag)
     while (m_state == Playing && m_fadeState == NoFade)
     {
         float wait = layerDelaySeconds;
-        if (playLayers && engine::Random::Shared().Range(0, 100) < layerProbability * 100)
+        if (playLayers && engine::Random::Instance().Range(0, 100) < layerProbability * 100)
         {
             if (AudioClip* clip = ChooseByChance(tag, Layer))
             {

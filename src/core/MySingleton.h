@@ -10,7 +10,7 @@ class MySingleton : public engine::Component
 {
 public:
     /// None while no such component lives.
-    static T* instance() { return s_instance.Get(); }
+    static T* Instance() { return s_instance.Get(); }
 
     void OnWake() override
     {

@@ -5,7 +5,7 @@
 
 void HeroCampCfgHelper::ReLoad()
 {
-    LoadByPath(ConfigMgr::instance().m_HeroCampCfg);
+    LoadByPath(ConfigMgr::Instance().m_HeroCampCfg);
 }
 
 HeroCampCfgHelper::Pointer HeroCampCfgHelper::GetHeroCampCfg(const std::string& camp) const
@@ -20,22 +20,22 @@ HeroCampCfgHelper::Pointer HeroCampCfgHelper::GetHeroCampCfg(const std::string& 
 
 void HeroGroupCfgHelper::ReLoad()
 {
-    LoadByPath(ConfigMgr::instance().m_HeroGroupCfg);
+    LoadByPath(ConfigMgr::Instance().m_HeroGroupCfg);
 }
 
 void HeroRatingCfgHelper::ReLoad()
 {
-    LoadByPath(ConfigMgr::instance().m_HeroRatingCfg);
+    LoadByPath(ConfigMgr::Instance().m_HeroRatingCfg);
 }
 
 void AttributeCfgHelper::ReLoad()
 {
-    LoadByPath(ConfigMgr::instance().m_AttributeCfg);
+    LoadByPath(ConfigMgr::Instance().m_AttributeCfg);
 }
 
 void LoadingHeroCfgHelper::ReLoad()
 {
-    LoadByPath(ConfigMgr::instance().m_LoadingHeroCfg);
+    LoadByPath(ConfigMgr::Instance().m_LoadingHeroCfg);
 }
 
 int32_t LoadingHeroCfgHelper::GetWeightSum() const

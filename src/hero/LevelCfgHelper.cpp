@@ -5,7 +5,7 @@
 
 void LevelCfgHelper::ReLoad()
 {
-    LoadByPath(ConfigMgr::instance().m_LevelCfg);
+    LoadByPath(ConfigMgr::Instance().m_LevelCfg);
 }
 
 LevelCfgHelper::Pointer LevelCfgHelper::GetLevelCfg(int32_t level, bool isShowTip) const

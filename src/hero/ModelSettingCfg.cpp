@@ -7,7 +7,7 @@
 
 void ModelSettingHelper::ReLoad()
 {
-    LoadByPath(ConfigMgr::instance().m_ModelSetting);
+    LoadByPath(ConfigMgr::Instance().m_ModelSetting);
 }
 
 ModelSettingHelper::Pointer ModelSettingHelper::GetConfig(EModelSetting stage) const

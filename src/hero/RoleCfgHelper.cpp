@@ -19,7 +19,7 @@ RoleCfgHelper::Pointer OrEmpty(RoleCfgHelper::Pointer row)
 
 RoleQualityColorCfgHelper::Pointer ColourOf(int32_t quality)
 {
-    if (!RoleQualityColorCfgHelper::instance().ContainsKey(std::to_string(quality)))
+    if (!RoleQualityColorCfgHelper::Instance().ContainsKey(std::to_string(quality)))
     {
         engine::Log::Error("找不到品质颜色配置");
     }
@@ -86,14 +86,14 @@ std::vector<std::string> RoleCfgHelper::GetAllSkill(const std::string& templateI
 
 std::string RoleCfgHelper::GetQualityName(const std::string& qualityId)
 {
-    const auto row = RoleQualityCfgHelper::instance().GetCfg(qualityId);
+    const auto row = RoleQualityCfgHelper::Instance().GetCfg(qualityId);
     const auto parts = SplitCell(row ? row->qualityName : "", '+');
     return parts.size() < 2 ? std::string() : "+" + std::string(parts[1]);
 }
 
 std::string RoleCfgHelper::GetNameAddQuality(const std::string& name, const std::string& qualityId)
 {
-    const auto row = RoleQualityCfgHelper::instance().GetCfg(qualityId);
+    const auto row = RoleQualityCfgHelper::Instance().GetCfg(qualityId);
     return row ? GetHeroQualityColor(row->quality) + name + GetQualityName(qualityId) + "[-]" : name;
 }
 

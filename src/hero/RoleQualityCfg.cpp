@@ -6,12 +6,12 @@
 
 void RoleQualityCfgHelper::ReLoad()
 {
-    LoadByPath(ConfigMgr::instance().m_RoleQualityCfg);
+    LoadByPath(ConfigMgr::Instance().m_RoleQualityCfg);
 }
 
 int32_t RoleQualityCfgHelper::ColourOf(const std::string& qualityId)
 {
-    const Pointer row = instance().GetCfg(qualityId);
+    const Pointer row = Instance().GetCfg(qualityId);
     return row ? row->quality : 0;
 }
 

@@ -4,5 +4,5 @@
 
 void RoleUpgradeCfgHelper::ReLoad()
 {
-    LoadByPath(ConfigMgr::instance().m_RoleUpgradeCfg);
+    LoadByPath(ConfigMgr::Instance().m_RoleUpgradeCfg);
 }

@@ -24,5 +24,5 @@ class RoleUpgradeCfgHelper : public ICfgHelper<RoleUpgradeCfgHelper, RoleUpgrade
 {
 public:
     void ReLoad() override;
-    static Pointer GetConfig(int32_t level) { return instance().GetCfg(std::to_string(level)); }
+    static Pointer GetConfig(int32_t level) { return Instance().GetCfg(std::to_string(level)); }
 };

@@ -18,5 +18,5 @@ std::shared_ptr<const CONFIG_skillCfg::SkillFeeCfg> SkillFeeCfgHelper::GetSkillF
 
 void HeroCfgBuySkillHelper::ReLoad()
 {
-    LoadByPath(ConfigMgr::instance().m_HeroBuySkillInfocfg);
+    LoadByPath(ConfigMgr::Instance().m_HeroBuySkillInfocfg);
 }

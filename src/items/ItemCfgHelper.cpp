@@ -35,7 +35,7 @@ struct ItemTable
 
 const ConfigMgr& Paths()
 {
-    return ConfigMgr::instance();
+    return ConfigMgr::Instance();
 }
 
 struct ItemTables
@@ -367,7 +367,7 @@ std::string ItemCfgHelper::GetEquipAttriByIdBank(int32_t id, int32_t percen)
 
 std::string ItemCfgHelper::GetMagicSkillAttribStr(int32_t skillId, int32_t level)
 {
-    const auto skill = SkillCfgHelper::instance().GetCfg(fmt::format("{}_{}", skillId, level));
+    const auto skill = SkillCfgHelper::Instance().GetCfg(fmt::format("{}_{}", skillId, level));
     return skill ? skill->attrDesc : std::string();
 }
 

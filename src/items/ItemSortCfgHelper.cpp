@@ -4,5 +4,5 @@
 
 void ItemSortCfgHelper::ReLoad()
 {
-    LoadByPath(ConfigMgr::instance().m_ItemSort);
+    LoadByPath(ConfigMgr::Instance().m_ItemSort);
 }

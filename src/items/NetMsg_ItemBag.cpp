@@ -180,6 +180,6 @@ void NetMsg_ItemBag::BuyMagic(int32_t item, int32_t count)
 
 void NetMsg_ItemBag::SellItemSuccessfull()
 {
-    UIMsgTips::Show(ChineseCfgHelper::instance().GetString("SELL_ITEM_SUCCESS"));
+    UIMsgTips::Show(ChineseCfgHelper::Instance().GetString("SELL_ITEM_SUCCESS"));
     UIEventMgr::Raise(SellItemEvent::SellItem);
 }

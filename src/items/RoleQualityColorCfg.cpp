@@ -5,12 +5,12 @@
 
 void RoleQualityColorCfgHelper::ReLoad()
 {
-    LoadByPath(ConfigMgr::instance().m_RoleQualityColorCfg);
+    LoadByPath(ConfigMgr::Instance().m_RoleQualityColorCfg);
 }
 
 RoleQualityColorCfgHelper::Pointer RoleQualityColorCfgHelper::Of(int32_t quality)
 {
-    if (Pointer row = instance().GetCfg(std::to_string(quality)))
+    if (Pointer row = Instance().GetCfg(std::to_string(quality)))
     {
         return row;
     }

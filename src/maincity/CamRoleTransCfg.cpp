@@ -5,12 +5,12 @@
 
 void CamRoleTransCfgHelper::ReLoad()
 {
-    LoadByPath(ConfigMgr::instance().m_CamRoleTransCfg);
+    LoadByPath(ConfigMgr::Instance().m_CamRoleTransCfg);
 }
 
 engine::Vec3 CamRoleTransCfgHelper::Row(std::string_view key)
 {
-    const Pointer row = instance().GetCfg(key);
+    const Pointer row = Instance().GetCfg(key);
     return row ? row->vec() : Vec3(0);
 }
 
@@ -27,5 +27,5 @@ engine::Vec3 CamRoleTransCfgHelper::CameraPos(std::string_view key)
 
 void StatuePositionCfgHelper::ReLoad()
 {
-    LoadByPath(ConfigMgr::instance().m_StatuePositionCfg);
+    LoadByPath(ConfigMgr::Instance().m_StatuePositionCfg);
 }

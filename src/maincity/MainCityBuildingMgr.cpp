@@ -45,7 +45,7 @@ constexpr Building Buildings[] = {
 
 std::string Text(const char* key)
 {
-    return ChineseCfgHelper::instance().GetString(key);
+    return ChineseCfgHelper::Instance().GetString(key);
 }
 
 void OpenFeature(eCityType type)

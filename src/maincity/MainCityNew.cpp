@@ -46,7 +46,7 @@ float RandomPause()
 {
     constexpr float Shortest = 13;
     constexpr float Longest = 35;
-    return engine::Random::Shared().Range(Shortest, Longest);
+    return engine::Random::Instance().Range(Shortest, Longest);
 }
 
 void AddShadow(SceneObject& model)

@@ -121,14 +121,14 @@ void MainStoreBase::InitTitle()
 {
     const auto title = std::make_shared<MainTitleData>();
     title->cityType = cityType();
-    UIMainTitleRule::instance().AddTitle(cityType(), title);
+    UIMainTitleRule::Instance().AddTitle(cityType(), title);
     s_cityDic[cityType()] = CityData{m_storeNpcGo, true, cityType(), openLevelType()};
     Changes().Fire({});
 }
 
 void MainStoreBase::RemoveTitle()
 {
-    UIMainTitleRule::instance().RemoveTitle(cityType());
+    UIMainTitleRule::Instance().RemoveTitle(cityType());
     s_cityDic[cityType()].reset();
     Changes().Fire({});
 }

@@ -64,7 +64,7 @@ Vec3 TopOf(const engine::SceneObject& object)
 /// None before the player has a role.
 engine::SceneObject* MainRoleModel()
 {
-    return GameData::IsMainRoleCreated() ? UIMainPlayerMgr::instance().GetMainRoleModule() : nullptr;
+    return GameData::IsMainRoleCreated() ? UIMainPlayerMgr::Instance().GetMainRoleModule() : nullptr;
 }
 
 } // namespace

@@ -90,7 +90,7 @@ void MainViewDataMgr::Draw()
 {
     if (mainViewData.sumWeight > 0)
     {
-        mainViewData.randomNum = engine::Random::Shared().Range(1, mainViewData.sumWeight);
+        mainViewData.randomNum = engine::Random::Instance().Range(1, mainViewData.sumWeight);
     }
 }
 

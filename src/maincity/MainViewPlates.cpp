@@ -27,7 +27,7 @@ namespace
 std::string NameOf(const tagRoleData& hero)
 {
     const std::string name = engine::Label::Escape(hero.Name());
-    const auto quality = RoleQualityCfgHelper::instance().GetCfg(hero.QualityId());
+    const auto quality = RoleQualityCfgHelper::Instance().GetCfg(hero.QualityId());
     if (!quality)
     {
         return name;

@@ -17,7 +17,7 @@ using SceneObjectExtension::FastVisible;
 
 int32_t UIMainCitySpeakVo::nextDelayTime() const
 {
-    return engine::Random::Shared().Range(speakCfg->minSpeedTime, speakCfg->maxSpeedTime);
+    return engine::Random::Instance().Range(speakCfg->minSpeedTime, speakCfg->maxSpeedTime);
 }
 
 std::string UIMainCitySpeakVo::Content() const
@@ -30,7 +30,8 @@ std::string UIMainCitySpeakVo::Content() const
             texts.push_back(row->content);
         }
     }
-    return texts.empty() ? std::string() : texts[engine::Random::Shared().Range(0, static_cast<int32_t>(texts.size()))];
+    return texts.empty() ? std::string()
+                         : texts[engine::Random::Instance().Range(0, static_cast<int32_t>(texts.size()))];
 }
 
 UIMainCitySpeakItem::UIMainCitySpeakItem(SceneObject* speakGo, UIMainCitySpeakVo speakVo)

@@ -44,7 +44,7 @@ UIMainCityTitle::UIMainCityTitle(SceneObject& cityGo, CityPositions positions) :
 void UIMainCityTitle::UpdateAllPosition(CityPositions positions)
 {
     m_titlePositions = std::move(positions);
-    for (const auto& [type, title] : UIMainTitleRule::instance().GetMainTitleDic())
+    for (const auto& [type, title] : UIMainTitleRule::Instance().GetMainTitleDic())
     {
         AddTitleGo(*title);
         UpdateSingle(*title);
@@ -66,7 +66,7 @@ void UIMainCityTitle::AddTitleGo(MainTitleData& title)
     UIUtility::AddChildToTarget(m_cityGo.Get(), object);
     object->SetName(EnumName(title.cityType));
     title.titleGo = object;
-    UIMainTitleRule::instance().SetTitlePic(title.careerType());
+    UIMainTitleRule::Instance().SetTitlePic(title.careerType());
     ChangeTitleName(title);
     if (!object->FindChild("HotPoint"))
     {
@@ -120,7 +120,7 @@ void UIMainCityTitle::UpdateSingle(MainTitleData& title)
 
 void UIMainCityTitle::UpdateTitleEnableState()
 {
-    for (const auto& [type, title] : UIMainTitleRule::instance().GetMainTitleDic())
+    for (const auto& [type, title] : UIMainTitleRule::Instance().GetMainTitleDic())
     {
         if (title->titleGo && title->isPicture())
         {
@@ -140,7 +140,7 @@ void UIMainCityTitle::UpdateStatusTitlePic()
     }
     m_timeCal = 0;
     const bool isPictureTurn = ++m_cnt % 2 == 1;
-    for (const auto& [type, title] : UIMainTitleRule::instance().GetMainTitleDic())
+    for (const auto& [type, title] : UIMainTitleRule::Instance().GetMainTitleDic())
     {
         if (title->titleGo && title->careerType() != 0 && !title->isPicture())
         {

@@ -26,7 +26,7 @@ void AddShadow(SceneObject& model)
 
 } // namespace
 
-UIMainPlayerMgr& UIMainPlayerMgr::instance()
+UIMainPlayerMgr& UIMainPlayerMgr::Instance()
 {
     static UIMainPlayerMgr* const instance = new UIMainPlayerMgr;
     return *instance;
@@ -58,7 +58,7 @@ SceneObject* UIMainPlayerMgr::CreateMainRoleModel()
 
 void UIMainPlayerMgr::RefreshMainRoleModel()
 {
-    engine::Ref<SceneObject>& model = instance().m_playerGo;
+    engine::Ref<SceneObject>& model = Instance().m_playerGo;
     if (!model)
     {
         return;
@@ -68,12 +68,12 @@ void UIMainPlayerMgr::RefreshMainRoleModel()
     {
         model->Destroy();
     }
-    model = instance().CreateMainRoleModel();
+    model = Instance().CreateMainRoleModel();
 }
 
 void UIMainPlayerMgr::SetMainRoleAnimation(GameUtil::eMainHeroState state)
 {
-    GameUtil::SetMainRoleAnimation(instance().m_playerGo.Get(), state);
+    GameUtil::SetMainRoleAnimation(Instance().m_playerGo.Get(), state);
 }
 
 const FRP::EventStream<engine::Ref<SceneObject>>& UIMainPlayerMgr::onMainRoleCreated()

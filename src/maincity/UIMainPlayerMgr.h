@@ -8,7 +8,7 @@
 class UIMainPlayerMgr
 {
 public:
-    static UIMainPlayerMgr& instance();
+    static UIMainPlayerMgr& Instance();
 
     /// Made when first asked for; none when there is nothing to make it of.
     engine::SceneObject* GetMainRoleModule();

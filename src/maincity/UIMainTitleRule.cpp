@@ -51,7 +51,7 @@ bool MainTitleData::isPicture() const
     return row && row->picture == 1 && (careerType() == 0 || !FeatureHooks::Instance().hasWorshipped());
 }
 
-UIMainTitleRule& UIMainTitleRule::instance()
+UIMainTitleRule& UIMainTitleRule::Instance()
 {
     static UIMainTitleRule* const instance = new UIMainTitleRule;
     return *instance;

@@ -34,7 +34,7 @@ class UIMainTitleRule
 public:
     using Titles = std::map<eCityType, std::shared_ptr<MainTitleData>>;
 
-    static UIMainTitleRule& instance();
+    static UIMainTitleRule& Instance();
 
     const Titles& GetMainTitleDic() const { return m_dicTitleData; }
     /// None for a building without a title.

@@ -52,7 +52,7 @@ void NetworkConnectorMgr::showConnectErrorTips()
     hooks.showBox(CodeChineseHelper::Text("1166"), CodeChineseHelper::Text("1169"),
                   []
                   {
-                      NetworkHooks::Instance().showWaiting(ChineseCfgHelper::instance().GetString("TIPS_CONNECT"));
+                      NetworkHooks::Instance().showWaiting(ChineseCfgHelper::Instance().GetString("TIPS_CONNECT"));
                       Instance().ReConnectGameServer();
                   });
 }

@@ -254,7 +254,7 @@ bool NetworkTaskMgr::ReSendAvailNetworkTask()
     {
         return false;
     }
-    NetworkHooks::Instance().showWaiting(ChineseCfgHelper::instance().GetString("TIPS_CONNECT"));
+    NetworkHooks::Instance().showWaiting(ChineseCfgHelper::Instance().GetString("TIPS_CONNECT"));
     for (const auto& [seqId, task] : waiting)
     {
         SendNetworkTask(task);

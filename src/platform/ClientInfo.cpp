@@ -2,7 +2,7 @@
 
 #include "util/JsonRecord.h"
 
-ClientInfo& ClientInfo::getInstance()
+ClientInfo& ClientInfo::Instance()
 {
     static ClientInfo info;
     return info;

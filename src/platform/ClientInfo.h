@@ -11,7 +11,7 @@ struct ClientInfo
 {
     using Text = std::optional<std::string>;
 
-    static ClientInfo& getInstance();
+    static ClientInfo& Instance();
     /// An object with all sixteen members in this order; an absent one is null.
     std::string parseToJson() const;
 

@@ -71,7 +71,7 @@ float SystemUtil::Float(const ScriptValue& value)
 ScriptValue SystemUtil::Random(double from, double to)
 {
     const bool whole = from == std::trunc(from) && to == std::trunc(to);
-    engine::Random& random = engine::Random::Shared();
+    engine::Random& random = engine::Random::Instance();
     return whole ? ScriptValue(random.Range(ToInt(from), ToInt(to)))
                  : ScriptValue(random.Range(static_cast<float>(from), static_cast<float>(to)));
 }

@@ -55,7 +55,7 @@ std::optional<std::string> OpenLevelLimitHelper::CheckOpenNotOpenTip(eOpenLevelT
     const int32_t level = GameData::MainRole()->Level();
     if (!gate || gate->maxLevel < 1 || level > gate->maxLevel)
     {
-        return ChineseCfgHelper::instance().GetString("FUNCTION_NOT_OPEN");
+        return ChineseCfgHelper::Instance().GetString("FUNCTION_NOT_OPEN");
     }
     const bool isOpen = level >= 1 && level >= gate->minLevel && IsCheckpointComplete(*gate);
     return isOpen ? std::nullopt : std::optional(WhatIsNeeded(*gate));

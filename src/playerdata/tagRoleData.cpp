@@ -17,7 +17,7 @@ std::string tagRoleData::TemplateId() const
 
 int64_t tagRoleData::UpgradeExp() const
 {
-    const auto row = Level() > 0 ? LevelCfgHelper::instance().GetLevelCfg(Level(), true) : nullptr;
+    const auto row = Level() > 0 ? LevelCfgHelper::Instance().GetLevelCfg(Level(), true) : nullptr;
     return row ? row->playerUpgradeExp : 0;
 }
 

@@ -26,7 +26,7 @@ struct Replacements
 const Replacements* FindReplacements(std::string_view className)
 {
     static std::map<std::string, Replacements> byPath;
-    const auto row = ClientToLuaFunctionCfgHelper::instance().GetCfg(className);
+    const auto row = ClientToLuaFunctionCfgHelper::Instance().GetCfg(className);
     if (!row)
     {
         return nullptr;
@@ -93,7 +93,7 @@ std::string TextFrom(const ScriptValue& value)
 
 void ClientToLuaFunctionCfgHelper::ReLoad()
 {
-    const std::string& path = ConfigMgr::instance().m_ClientToLuaFunctionCfg;
+    const std::string& path = ConfigMgr::Instance().m_ClientToLuaFunctionCfg;
     // Scripts ask long before the server has sent its own table, which has to count at once all the same.
     NetMsg_Config::AddAction(path.substr(path.rfind('/') + 1), [this] { ReLoad(); });
     LoadByPath(path);

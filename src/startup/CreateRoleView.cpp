@@ -190,7 +190,7 @@ void CreateRoleView::OnUpdate()
     m_timeWithoutChoice += engine::Clock::FrameTime();
     if (m_timeWithoutChoice > TimeToChoose)
     {
-        Choose(engine::Random::Shared().Range(0.0f, 1.0f) >= 0.5f ? eSex::women : eSex::men);
+        Choose(engine::Random::Instance().Range(0.0f, 1.0f) >= 0.5f ? eSex::women : eSex::men);
     }
 }
 

@@ -45,7 +45,7 @@ const tagAccountData* Account()
 /// An SDK logs in behind the screen; until it is done there is no zone to show.
 void ShowServerList(UILoadGameView& view)
 {
-    const SDKMgr& sdk = SDKMgr::GetInstance();
+    const SDKMgr& sdk = SDKMgr::Instance();
     if (sdk.HaveSDK())
     {
         view.SetServerListState(sdk.CheckSDKPass);
@@ -66,8 +66,8 @@ void LoadGameLogic::show()
 void LoadGameLogic::InitView()
 {
     SCRIPT_OVERRIDE("LoadGameLogic", "InitView");
-    ConfigMgr::instance().Init();
-    ConfigMgr::instance().ReLoadAll([] { areTablesLoaded = true; });
+    ConfigMgr::Instance().Init();
+    ConfigMgr::Instance().ReLoadAll([] { areTablesLoaded = true; });
 }
 
 void LoadGameLogic::CloseShow()
@@ -85,7 +85,7 @@ void LoadGameLogic::Refresh()
         return;
     }
     ShowServerList(*view);
-    if (const std::optional<tagZoneInfo>& zone = ZoneListMgr::instance().LastZone)
+    if (const std::optional<tagZoneInfo>& zone = ZoneListMgr::Instance().LastZone)
     {
         SetServerNum(std::to_string(zone->zoneId));
         SetServerName(zone->zoneName);
@@ -141,7 +141,7 @@ void LoadGameLogic::LogoutClick()
 
 void LoadGameLogic::EnterGame()
 {
-    if (!SDKMgr::GetInstance().CheckLoginPlatformSuccess() || !Account())
+    if (!SDKMgr::Instance().CheckLoginPlatformSuccess() || !Account())
     {
         return;
     }
@@ -158,7 +158,7 @@ void LoadGameLogic::EnterGame()
 void LoadGameLogic::LoginGameServer()
 {
     SCRIPT_OVERRIDE("LoadGameLogic", "LoginGameServer");
-    const std::optional<tagZoneInfo>& zone = ZoneListMgr::instance().LastZone;
+    const std::optional<tagZoneInfo>& zone = ZoneListMgr::Instance().LastZone;
     if (!zone || zone->isOpen == ZoneListMgr::CLOSE)
     {
         UIMsgBox::Show(zone ? zone->tips : CodeChineseHelper::Text("204"), {}, eMsgBoxType::MB_OK,
@@ -195,7 +195,7 @@ void LoadGameLogic::RefreshZoneStatus()
 void LoadGameLogic::LoginToLoginServer()
 {
     SCRIPT_OVERRIDE("LoadGameLogic", "LoginToLoginServer");
-    LoginServerAddressInfo& server = LoginServerAddressInfo::GetInstance();
+    LoginServerAddressInfo& server = LoginServerAddressInfo::Instance();
     server.ParseIpAndPort();
     NetMsg_Login::ConnectToServer(server.Host, server.Port, {}, WhenFailedToLoginServer);
 }

@@ -14,7 +14,7 @@ namespace
 
 void Login(const std::string& accountId, const std::string& password)
 {
-    LoginServerAddressInfo& server = LoginServerAddressInfo::GetInstance();
+    LoginServerAddressInfo& server = LoginServerAddressInfo::Instance();
     server.ParseIpAndPort();
     if (server.Host.empty()) // the player has been told
     {

@@ -9,7 +9,7 @@
 #include <boost/asio/ip/tcp.hpp>
 #include <regex>
 
-LoginServerAddressInfo& LoginServerAddressInfo::GetInstance()
+LoginServerAddressInfo& LoginServerAddressInfo::Instance()
 {
     static LoginServerAddressInfo info;
     return info;

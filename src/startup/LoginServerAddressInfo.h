@@ -8,7 +8,7 @@
 class LoginServerAddressInfo
 {
 public:
-    static LoginServerAddressInfo& GetInstance();
+    static LoginServerAddressInfo& Instance();
 
     std::string Hostname = "loginserver";
     std::string Host; // empty until it is known

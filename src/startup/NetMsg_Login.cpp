@@ -102,7 +102,7 @@ void SendTo(const std::string& host, int32_t port, const std::function<void()>& 
 /// A zone may have been tried before, and then the connection leads there.
 void SendToLoginServer(const std::function<void()>& send)
 {
-    const LoginServerAddressInfo& server = LoginServerAddressInfo::GetInstance();
+    const LoginServerAddressInfo& server = LoginServerAddressInfo::Instance();
     SendTo(server.Host, server.Port, send);
 }
 
@@ -124,7 +124,7 @@ void OnAccountLogin(const AccountLoginResponse& reply)
 
 void OnZoneList(const AccountLoginResponse& reply)
 {
-    ZoneListMgr::instance().SetZoneList(reply);
+    ZoneListMgr::Instance().SetZoneList(reply);
     SelectServerLogic::ShowView();
 }
 
@@ -132,7 +132,7 @@ void OnZoneStatus(const AccountLoginResponse& reply)
 {
     if (const std::optional<tagZoneInfo> zone = LastZoneIn(reply))
     {
-        ZoneListMgr::instance().LastZone = zone;
+        ZoneListMgr::Instance().LastZone = zone;
     }
     LoadGameLogic::Refresh();
 }
@@ -146,9 +146,9 @@ void SendMsgPlatform(const std::string& accountId, const std::string& password, 
     account.set_openaccountid(openAccountId);
     account.set_logtype(1);
     account.set_phoneinfo(device.getLogValue());
-    SDKMgr::GetInstance().InitClientInfo(device, accountId);
-    account.set_clientinfojson(ClientInfo::getInstance().parseToJson());
-    SDKMgr::GetInstance().IsLoginPlatformSuccess = false;
+    SDKMgr::Instance().InitClientInfo(device, accountId);
+    account.set_clientinfojson(ClientInfo::Instance().parseToJson());
+    SDKMgr::Instance().IsLoginPlatformSuccess = false;
     SendToPlatform(request, OnAccountLogin);
 }
 
@@ -170,7 +170,7 @@ GameLoginRequest MakeGameRequest(GameLogin::eGameLoginType type, const tagAccoun
     request.set_accountid(account.accountId);
     request.set_password(account.password);
     request.set_zoneid(zoneId);
-    request.set_clientinfojson(ClientInfo::getInstance().parseToJson());
+    request.set_clientinfojson(ClientInfo::Instance().parseToJson());
     return request;
 }
 
@@ -214,8 +214,8 @@ void ReportRole(const GameLoginResponse& reply)
     {
         return;
     }
-    const std::optional<tagZoneInfo>& zone = ZoneListMgr::instance().LastZone;
-    SDKMgr& sdk = SDKMgr::GetInstance();
+    const std::optional<tagZoneInfo>& zone = ZoneListMgr::Instance().LastZone;
+    SDKMgr& sdk = SDKMgr::Instance();
     const std::string level = std::to_string(user->level);
     sdk.CreateGameInfo({.roleId = user->userId,
                         .roleName = user->userName,
@@ -339,13 +339,13 @@ void NetMsg_Login::FinishPlatformLogin(const tagAccountData& account, const std:
             LoginAndRegistLogic::CloseShow();
             if (lastZone)
             {
-                ZoneListMgr::instance().LastZone = lastZone;
+                ZoneListMgr::Instance().LastZone = lastZone;
             }
         },
         [account]
         {
             UIWaiting::Close();
-            if (!SDKMgr::GetInstance().HaveSDK())
+            if (!SDKMgr::Instance().HaveSDK())
             {
                 LoadGameLogic::show();
             }
@@ -355,7 +355,7 @@ void NetMsg_Login::FinishPlatformLogin(const tagAccountData& account, const std:
         },
     });
     GameController::Instance().InitNetModelData();
-    SDKMgr::GetInstance().IsLoginPlatformSuccess = true;
+    SDKMgr::Instance().IsLoginPlatformSuccess = true;
     LuaUtil::CallMethod("LoginEvent", "OnLoginSuccess");
 }
 
@@ -370,7 +370,7 @@ void NetMsg_Login::RefreshZoneInfo(const tagAccountData& account)
 {
     AccountLoginRequest request =
         MakeAccountRequest(AccountLogin::REFRESH_ZONE_STATUS, account.accountId, account.password);
-    if (const std::optional<tagZoneInfo>& zone = ZoneListMgr::instance().LastZone)
+    if (const std::optional<tagZoneInfo>& zone = ZoneListMgr::Instance().LastZone)
     {
         zone->WriteTo(*request.mutable_zone());
     }
@@ -385,7 +385,7 @@ void NetMsg_Login::SendMsgGameLogin(const tagAccountData& account, int32_t zoneI
         {
             if (reply && OnMsgLoginData(*reply))
             {
-                SDKMgr::GetInstance().LoginGame = true;
+                SDKMgr::Instance().LoginGame = true;
                 UIEventMgr::Raise(GameMainEvent::GameServerLoginSuccess);
             }
         },

@@ -24,7 +24,7 @@ void Fetch(const ResServerInfo& server, const std::string& url, const ResDownloa
         return;
     }
     loader->DownloadFile(
-        file.Path(), url, file.size, [](int64_t more) { UIResUpdateLogic::GetInstance().AppendSize(more); }, finish);
+        file.Path(), url, file.size, [](int64_t more) { UIResUpdateLogic::Instance().AppendSize(more); }, finish);
 }
 
 } // namespace

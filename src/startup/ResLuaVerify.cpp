@@ -117,7 +117,7 @@ void ResLuaVerify::Request(Type type, std::vector<std::string> failList)
         ShowRetryBox(Text("225"), askAgain);
         return;
     }
-    UIWaiting::Show(ChineseCfgHelper::instance().GetString("NET_CHECK_UPGRADE"));
+    UIWaiting::Show(ChineseCfgHelper::Instance().GetString("NET_CHECK_UPGRADE"));
     const auto kept = m_replies.extract(type);
     const auto answered = [this, type, askAgain](const FP::Outcome<ResLuaVerifyResponse>& outcome)
     {
@@ -146,7 +146,7 @@ void ResLuaVerify::Download(Type type, const ResLuaVerifyResponse& reply)
     if (type == Type::DOWNLOAD_LUAZIP)
     {
         UIWaiting::Close();
-        UIResUpdateLogic::GetInstance().ShowDownloadView(reply.downloadSize, Text("223"), true, "");
+        UIResUpdateLogic::Instance().ShowDownloadView(reply.downloadSize, Text("223"), true, "");
     }
     ResourceUpdateManager& manager = ResourceUpdateManager::Instance();
     manager.SetDownloading(true);

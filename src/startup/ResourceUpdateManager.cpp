@@ -147,13 +147,13 @@ private:
 void ResourceUpdateManager::Check()
 {
     InitUpdateData();
-    UIResUpdateLogic::GetInstance().ShowNoProgressBarView();
+    UIResUpdateLogic::Instance().ShowNoProgressBarView();
 }
 
 void ResourceUpdateManager::InitUpdateData()
 {
     *this = {};
-    LoginServerAddressInfo::GetInstance() = {};
+    LoginServerAddressInfo::Instance() = {};
     buildTime = ResourceInfo::Time();
     const bool isNewPackage = engine::Preferences::GetText(PackageTimeKey) != buildTime;
     if (isNewPackage)
@@ -188,7 +188,7 @@ void ResourceUpdateManager::ClearMainVersionRes()
 
 void ResourceUpdateManager::ProcessResUpdate()
 {
-    UIWaiting::Show(ChineseCfgHelper::instance().GetString("NET_CHECK_UPGRADE"));
+    UIWaiting::Show(ChineseCfgHelper::Instance().GetString("NET_CHECK_UPGRADE"));
     if (LocalDataMgr::GetString(FirstRunKey).empty())
     {
         LocalDataMgr::SetString(FirstRunKey, "1");
@@ -227,7 +227,7 @@ void ResourceUpdateManager::Take(const Answer& answer)
     updateVersionList = answer.versions;
     luaVerify = {};
     luaVerify.Keep(answer.scripts);
-    LoginServerAddressInfo& login = LoginServerAddressInfo::GetInstance();
+    LoginServerAddressInfo& login = LoginServerAddressInfo::Instance();
     if (login.Host.empty() && !answer.loginHost.empty())
     {
         AppConst::SocketAddress = login.Host = answer.loginHost;
@@ -251,7 +251,7 @@ void ResourceUpdateManager::DecideDownload()
     bDownloading = true;
     const int64_t total = std::accumulate(updateVersionList.begin(), updateVersionList.end(), int64_t(0),
                                           [](int64_t sum, const ResVersion& version) { return sum + version.size; });
-    UIResUpdateLogic::GetInstance().ShowDownloadView(total, Text("223"), true, "");
+    UIResUpdateLogic::Instance().ShowDownloadView(total, Text("223"), true, "");
     if (total >= MB_SIZE_LIMIT && !HttpUtil::IsWifi())
     {
         ShowContinueBox(Text("224"), Text("187"), [this] { CheckNextDownload(); });
@@ -313,7 +313,7 @@ void ResourceUpdateManager::Patch()
     const int32_t kind = currentVersion.patchInstall;
     if (kind == PatchInstall::PATCH_APK)
     {
-        UIWaiting::Show(ChineseCfgHelper::instance().GetString("EXTRACT_RESOURCE"));
+        UIWaiting::Show(ChineseCfgHelper::Instance().GetString("EXTRACT_RESOURCE"));
     }
     const auto install = [kind, archive = ResDownload{currentVersion.name}.Path()]
     {
@@ -384,7 +384,7 @@ void ResourceUpdateManager::ForgetOldResources()
     {
         table->UnLoad();
     }
-    CodeChineseHelper::instance().ReLoad();
+    CodeChineseHelper::Instance().ReLoad();
 }
 
 void ResourceUpdateManager::ProcessDownloadException(const char* causeKey)

@@ -36,7 +36,7 @@ void UILoadGameView::OnBindViewElements()
     UIUtility::SetSceneObjectClickEvent(selectServerLabel.Get(), LoadGameLogic::selectServerOnClick);
     UIUtility::SetSceneObjectClickEvent(Find("LoadGameBtn"), LoadGameLogic::loadGameBtnOnClick);
     OnClick("LoginoutBtn", LoadGameLogic::LogoutClick);
-    const std::optional<tagZoneInfo>& zone = ZoneListMgr::instance().LastZone;
+    const std::optional<tagZoneInfo>& zone = ZoneListMgr::Instance().LastZone;
     SetServerNum(zone ? std::to_string(zone->zoneId) : std::string());
     SetServerName(zone ? zone->zoneName : std::string());
 }

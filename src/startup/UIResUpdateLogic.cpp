@@ -5,7 +5,7 @@
 #include "startup/UIUpdateView.h"
 #include "ui/UIManager.h"
 
-UIResUpdateLogic& UIResUpdateLogic::GetInstance()
+UIResUpdateLogic& UIResUpdateLogic::Instance()
 {
     static UIResUpdateLogic logic;
     return logic;

@@ -11,7 +11,7 @@ class UIUpdateView;
 class UIResUpdateLogic
 {
 public:
-    static UIResUpdateLogic& GetInstance();
+    static UIResUpdateLogic& Instance();
 
     void ShowNoProgressBarView();
     /// A bar that counts bytes while something is downloaded; downloadFile shows their number too.

@@ -29,11 +29,11 @@ std::string RolesTab()
 std::vector<std::string> TabNames()
 {
     std::vector<std::string> names;
-    for (const ZoneListMgr::Group& group : ZoneListMgr::instance().GetZoneCfgMap())
+    for (const ZoneListMgr::Group& group : ZoneListMgr::Instance().GetZoneCfgMap())
     {
         names.push_back(group.name);
     }
-    if (!ZoneListMgr::instance().GetUserInfoList().empty())
+    if (!ZoneListMgr::Instance().GetUserInfoList().empty())
     {
         names.insert(names.empty() ? names.end() : names.begin() + 1, RolesTab());
     }
@@ -91,7 +91,7 @@ void UISelectServer::OnShowView()
         },
         true);
 
-    ZoneListMgr& zones = ZoneListMgr::instance();
+    ZoneListMgr& zones = ZoneListMgr::Instance();
     zones.RefreshLastZone();
     FillZone(*Find("offset/LastZone"), zones.LastZone.value_or(tagZoneInfo()));
     ShowTab(tabs.empty() ? std::string() : tabs.front());
@@ -115,7 +115,7 @@ void UISelectServer::ShowTab(const std::string& name)
         ShowRoles();
         return;
     }
-    const auto& groups = ZoneListMgr::instance().GetZoneCfgMap();
+    const auto& groups = ZoneListMgr::Instance().GetZoneCfgMap();
     const auto group = std::ranges::find(groups, name, &ZoneListMgr::Group::name);
     ShowZones(group == groups.end() ? std::vector<tagZoneInfo>() : group->zones);
 }
@@ -132,7 +132,7 @@ void UISelectServer::ShowZones(const std::vector<tagZoneInfo>& zones)
 void UISelectServer::ShowRoles()
 {
     UITableExtension::UpdateContainer<Widget>(
-        m_rolePanel->Get<Grid>("Grid"), ZoneListMgr::instance().GetUserInfoList(),
+        m_rolePanel->Get<Grid>("Grid"), ZoneListMgr::Instance().GetUserInfoList(),
         UIPoolManager::Instance().GetUITemplate(Folder + "PART_UserInfo.prefab", Id),
         [this](const tagZoneRole& role, Widget& row) { FillRole(*row.Owner(), role); }, true);
     m_rolePanel->Get<ScrollView>()->ResetPosition();
@@ -148,7 +148,7 @@ void UISelectServer::FillZone(SceneObject& row, const tagZoneInfo& zone)
     UIUtility::Find<Label>(row, "serverStatus")->SetColor(ZoneListMgr::getZoneColor(zone));
     if (SceneObject* mark = row.FindChild("Sprite"))
     {
-        const std::optional<tagZoneInfo>& last = ZoneListMgr::instance().LastZone;
+        const std::optional<tagZoneInfo>& last = ZoneListMgr::Instance().LastZone;
         mark->SetActive(last && last->zoneId == zone.zoneId);
     }
     UIUtility::SetSceneObjectClickEvent(&row,
@@ -177,7 +177,7 @@ void UISelectServer::FillRole(SceneObject& row, const tagZoneRole& role)
 
 void UISelectServer::Choose(const tagZoneInfo& zone)
 {
-    ZoneListMgr::instance().LastZone = zone;
+    ZoneListMgr::Instance().LastZone = zone;
     LoadGameLogic::show();
     LoadGameLogic::SetServerNum(std::to_string(zone.zoneId));
     LoadGameLogic::SetServerName(zone.zoneName);

@@ -329,8 +329,8 @@ CoreHooks::Steps Reset()
          [] { UIEventMgr::Raise(GameMainEvent::OnLogout, engine::Ref<engine::Component>(Main::Instance())); }},
         {"ending the network's session", NetworkSession::End},
         {"emptying the shared instances", DefaultSingletonPool::Clean},
-        {"ConfigMgr", [] { ConfigMgr::instance().Reset(); }},
-        {"SDKMgr", [] { SDKMgr::GetInstance().Reset(); }},
+        {"ConfigMgr", [] { ConfigMgr::Instance().Reset(); }},
+        {"SDKMgr", [] { SDKMgr::Instance().Reset(); }},
     };
 }
 
@@ -400,9 +400,9 @@ void FillCoreHooks()
     hooks.readDeviceInfo = DeviceInfo::InitDeviceInfo;
     hooks.checkForUpdate = [] { ResourceUpdateManager::Instance().Check(); };
     hooks.showProgress = [](int32_t maximum, const std::string& text)
-    { UIResUpdateLogic::GetInstance().ShowCommonView(maximum, text); };
-    hooks.setProgress = [](int32_t value) { UIResUpdateLogic::GetInstance().SetCurrentSize(value); };
-    hooks.addProgress = [](int32_t more) { UIResUpdateLogic::GetInstance().AppendSize(more); };
+    { UIResUpdateLogic::Instance().ShowCommonView(maximum, text); };
+    hooks.setProgress = [](int32_t value) { UIResUpdateLogic::Instance().SetCurrentSize(value); };
+    hooks.addProgress = [](int32_t more) { UIResUpdateLogic::Instance().AppendSize(more); };
     hooks.isLoginWithoutSdk = [] { return ResourceUpdateManager::Instance().GetNoSdkLogin(); };
     hooks.sendHeartBeat = NetMsg_Login::HeartBeat;
     hooks.checkRequestTimeOuts = [] { NetworkTaskMgr::Instance().OnUpdateTask(); };
@@ -431,7 +431,7 @@ void FillCoreHooks()
 void JoinSdk()
 {
     SDKHandlerFactory::Clear();
-    SDKMgr& sdk = SDKMgr::GetInstance();
+    SDKMgr& sdk = SDKMgr::Instance();
     sdk = {}; // one process may start the client twice
 
     CoreHooks& core = CoreHooks::Instance();
@@ -473,7 +473,7 @@ void FillNetworkHooks()
     };
     hooks.zoneId = []
     {
-        const std::optional<tagZoneInfo>& zone = ZoneListMgr::instance().LastZone;
+        const std::optional<tagZoneInfo>& zone = ZoneListMgr::Instance().LastZone;
         return zone ? std::optional(zone->zoneId) : std::nullopt;
     };
     hooks.executePopupEvent = [](UISeqPopupExecuteEvent event) { UIManager::Instance().ExecutePopupEvent(event); };
@@ -498,7 +498,7 @@ std::optional<UtilHooks::NamedSprite> FindChosen(const std::string& imageId)
 void FillUtilHooks()
 {
     UtilHooks hooks;
-    hooks.chineseText = [](const std::string& key) { return ChineseCfgHelper::instance().GetString(key); };
+    hooks.chineseText = [](const std::string& key) { return ChineseCfgHelper::Instance().GetString(key); };
     hooks.headPortrait = FindChosen<CONFIG_setting::headCfg>;
     hooks.headFrame = FindChosen<CONFIG_setting::headBoxCfg>;
     hooks.heroHead = [](const std::string& heroId)
@@ -534,13 +534,13 @@ void FillUtilHooks()
     };
     hooks.heroQuality = [](const std::string& qualityId)
     {
-        const auto row = RoleQualityCfgHelper::instance().GetCfg(qualityId);
+        const auto row = RoleQualityCfgHelper::Instance().GetCfg(qualityId);
         return row ? std::optional(UtilHooks::HeroQuality{row->quality, row->careerIcon, row->careerName})
                    : std::nullopt;
     };
     hooks.qualityFrame = [](const std::string& colour)
     {
-        const auto row = RoleQualityColorCfgHelper::instance().GetCfg(colour);
+        const auto row = RoleQualityColorCfgHelper::Instance().GetCfg(colour);
         return row ? std::optional(row->qualityBG) : std::nullopt;
     };
     hooks.showVip = [] { FeatureHooks::Instance().showVip(eChargeEntranceType::Tips); };

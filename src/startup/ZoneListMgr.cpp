@@ -90,7 +90,7 @@ void tagZoneInfo::WriteTo(AccountLogin::ZoneInfo& zone) const
     zone.set_tips(tips);
 }
 
-ZoneListMgr& ZoneListMgr::instance()
+ZoneListMgr& ZoneListMgr::Instance()
 {
     static ZoneListMgr manager;
     return manager;

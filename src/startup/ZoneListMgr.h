@@ -60,7 +60,7 @@ public:
         std::vector<tagZoneInfo> zones;
     };
 
-    static ZoneListMgr& instance();
+    static ZoneListMgr& Instance();
 
     /// Takes zones, pages and roles from the login server's list.
     void SetZoneList(const AccountLogin::AccountLoginResponse& reply);

@@ -5,7 +5,7 @@
 
 #include <utility>
 
-ConfigMgr& ConfigMgr::instance()
+ConfigMgr& ConfigMgr::Instance()
 {
     static ConfigMgr instance;
     return instance;

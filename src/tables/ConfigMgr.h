@@ -14,7 +14,7 @@ class ConfigMgr
 public:
     using Progress = std::function<void(int32_t loaded, int32_t total)>;
 
-    static ConfigMgr& instance();
+    static ConfigMgr& Instance();
 
     /// A JSON text of the table bundle; nothing, with a line in the log, when it is missing or no JSON.
     static std::optional<Json::Value> LoadConfig(const std::string& strPath);

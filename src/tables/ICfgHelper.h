@@ -13,10 +13,10 @@
 ///
 ///     class ItemSortHelper : public ICfgHelper<ItemSortHelper, ItemSort>
 ///     {
-///         void ReLoad() override { LoadByPath(ConfigMgr::instance().m_ItemSort); }
+///         void ReLoad() override { LoadByPath(ConfigMgr::Instance().m_ItemSort); }
 ///     };
 ///
-/// and then ItemSortHelper::instance().GetCfg("12"). The largest tables (IndexedTable::All) call LoadIndexed instead:
+/// and then ItemSortHelper::Instance().GetCfg("12"). The largest tables (IndexedTable::All) call LoadIndexed instead:
 /// their rows are read one by one. Main thread only.
 template <class T, class U>
 class ICfgHelper
@@ -24,7 +24,7 @@ class ICfgHelper
 public:
     using Pointer = std::shared_ptr<const U>;
 
-    static T& instance()
+    static T& Instance()
     {
         static T* instance = nullptr;
         if (!instance)

@@ -16,7 +16,7 @@ class IJsonCfgHelper
 public:
     using Pointer = std::shared_ptr<const U>;
 
-    static T& instance()
+    static T& Instance()
     {
         static T* instance = new T; // lives as long as the process
         return *instance;

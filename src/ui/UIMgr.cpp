@@ -59,7 +59,7 @@ void SetShown(const IUI& window, bool isShown)
 
 // --- the open windows
 
-UIMgr& UIMgr::instance()
+UIMgr& UIMgr::Instance()
 {
     static UIMgr manager;
     return manager;
@@ -67,7 +67,7 @@ UIMgr& UIMgr::instance()
 
 bool UIMgr::IsWindow(const std::string& name)
 {
-    const auto row = WindowCfgHelper::instance().GetCfg(name);
+    const auto row = WindowCfgHelper::Instance().GetCfg(name);
     return row && row->bIsWindow();
 }
 
@@ -152,7 +152,7 @@ SceneObject* IUI::Init_IUI(SceneObject* content)
         return UIUtility::AddChildToTarget(m_MyRoot.Get(), content);
     }
     m_MyRoot = UIUtility::AddChildToTarget(uiRoot->Owner(), SceneObject::Create(Name()));
-    UIMgr::instance().Add(*this);
+    UIMgr::Instance().Add(*this);
     m_MyRoot->GetOrAdd<engine::Panel>();
     UIUtility::AddChildToTarget(m_MyRoot.Get(), content);
     GameUtil::SetChildrenDepth(m_MyRoot.Get(), m_nDepth);

@@ -67,7 +67,7 @@ private:
 class UIMgr
 {
 public:
-    static UIMgr& instance();
+    static UIMgr& Instance();
 
     /// The depth of the next window.
     int32_t UIMaxDepth() const { return m_nCurrDepth; }
@@ -95,7 +95,7 @@ template <class T>
 class UISingleton : public IUI
 {
 public:
-    static T& instance()
+    static T& Instance()
     {
         if (!s_Instance)
         {
@@ -109,7 +109,7 @@ public:
         if (const std::shared_ptr<T> self = std::exchange(s_Instance, nullptr))
         {
             OnDestroyMyself();
-            UIMgr::instance().Remove(*this);
+            UIMgr::Instance().Remove(*this);
             DestroyRoot();
         }
     }

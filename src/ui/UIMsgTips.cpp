@@ -14,7 +14,7 @@ UIMsgTips* UIMsgTips::Show(const std::string& message)
 
 UIMsgTips* UIMsgTips::Show(int32_t errorCode)
 {
-    const auto row = ErrorCfgHelper::instance().GetCfg(std::to_string(errorCode));
+    const auto row = ErrorCfgHelper::Instance().GetCfg(std::to_string(errorCode));
     return row ? Show(row->chinese) : nullptr;
 }
 

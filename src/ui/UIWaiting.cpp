@@ -10,7 +10,7 @@ COMPONENT_TYPE(UIWaiting) {}
 
 void UIWaiting::Show(const std::string& tip, std::function<bool()> closeLogic)
 {
-    const std::string text = tip.empty() ? ChineseCfgHelper::instance().GetString("NET_WAIT_TIP") : tip;
+    const std::string text = tip.empty() ? ChineseCfgHelper::Instance().GetString("NET_WAIT_TIP") : tip;
     auto* view = UIManager::Instance().ShowView<UIWaiting>({.data = text});
     if (view && closeLogic)
     {

@@ -37,7 +37,7 @@ View* ViewTable::Load(ViewID id, const std::string& templatePath, SceneObject* o
     if (!deployed.isEnable)
     {
         GameFramework::AppFacade::Instance().SendMessageCommandAtNextFrame(
-            "ShowFloatTips", ChineseCfgHelper::instance().GetString("FunctionCloseTips"));
+            "ShowFloatTips", ChineseCfgHelper::Instance().GetString("FunctionCloseTips"));
         return nullptr;
     }
     Ref<View> view = object ? object->Get<View>() : nullptr;

@@ -4,5 +4,5 @@
 
 void WindowCfgHelper::ReLoad()
 {
-    LoadByPath(ConfigMgr::instance().m_WindowCfg);
+    LoadByPath(ConfigMgr::Instance().m_WindowCfg);
 }

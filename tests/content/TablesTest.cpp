@@ -220,7 +220,7 @@ TEST_F(Content, HelperTablesFitTheirRows)
 TEST_F(Content, EveryTableHasAReader)
 {
     std::set<std::string> paths = AllCsvFiles();
-    paths.erase(ConfigMgr::instance().m_ClientToLuaFunctionCfg); // has no rows while no script replaces anything
+    paths.erase(ConfigMgr::Instance().m_ClientToLuaFunctionCfg); // has no rows while no script replaces anything
     for (TableLoader* table : AllTables())
     {
         paths.erase(table->Path());

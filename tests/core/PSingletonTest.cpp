@@ -56,9 +56,9 @@ TEST_F(PSingletonTest, TheFirstLivingComponentIsTheInstance)
 {
     SkillManager* first = engine::SceneObject::Create()->Add<SkillManager>();
     engine::SceneObject::Create()->Add<SkillManager>();
-    EXPECT_EQ(SkillManager::instance(), first);
+    EXPECT_EQ(SkillManager::Instance(), first);
     first->Owner()->DestroyAtOnce();
-    EXPECT_EQ(SkillManager::instance(), nullptr);
+    EXPECT_EQ(SkillManager::Instance(), nullptr);
     SkillManager* third = engine::SceneObject::Create()->Add<SkillManager>();
-    EXPECT_EQ(SkillManager::instance(), third);
+    EXPECT_EQ(SkillManager::Instance(), third);
 }

@@ -94,7 +94,7 @@ COMPONENT_TYPE(Brawler)
 
 int32_t Roll(size_t sides)
 {
-    return Random::Shared().Range(0, static_cast<int32_t>(sides));
+    return Random::Instance().Range(0, static_cast<int32_t>(sides));
 }
 
 void ActOn(SceneObject& object, SceneObject* other)
@@ -176,7 +176,7 @@ TEST_F(Turmoil, LifeCycleCallsStayInOrderWhateverHappensInsideThem)
 {
     for (uint32_t seed = 0; seed < 40; ++seed)
     {
-        Random::Shared().Seed(seed);
+        Random::Instance().Seed(seed);
         for (int frame = 0; frame < 100; ++frame)
         {
             ActAtRandom();

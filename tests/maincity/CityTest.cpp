@@ -58,7 +58,7 @@ protected:
     Texts Opened() { return std::exchange(opened, {}); }
     static SceneObject* MakeHero()
     {
-        SceneObject* const hero = UIMainPlayerMgr::instance().GetMainRoleModule();
+        SceneObject* const hero = UIMainPlayerMgr::Instance().GetMainRoleModule();
         MainCityHeroMove::Instance().UpdatePlayerGo(hero);
         MainCityHeroMove::Instance().ResetByCamPos();
         return hero;

@@ -15,8 +15,8 @@ class CityTitles : public WidgetTest
 protected:
     ~CityTitles() override
     {
-        UIMainTitleRule::instance().SetCareerTitleName(1, "");
-        UIMainTitleRule::instance().RemoveTitle(eCityType::SecretStore);
+        UIMainTitleRule::Instance().SetCareerTitleName(1, "");
+        UIMainTitleRule::Instance().RemoveTitle(eCityType::SecretStore);
     }
     /// Where a title of the city's screen would stand.
     engine::Vec3 At(float x, float y) const { return root.ToWorld({x, y, 0}); }
@@ -69,11 +69,11 @@ TEST_F(CityTitles, StandOverTheBuildingsInSight)
     EXPECT_EQ(Shown(), "Guild ");
 
     const auto trader = std::make_shared<MainTitleData>(MainTitleData{.cityType = eCityType::SecretStore});
-    UIMainTitleRule::instance().AddTitle(eCityType::SecretStore, trader);
+    UIMainTitleRule::Instance().AddTitle(eCityType::SecretStore, trader);
     titles.UpdateAllPosition({{eCityType::SecretStore, At(0, 0)}});
     Step();
     EXPECT_EQ(Shown(), "SecretStore ");
-    UIMainTitleRule::instance().RemoveTitle(eCityType::SecretStore);
+    UIMainTitleRule::Instance().RemoveTitle(eCityType::SecretStore);
     Step();
     EXPECT_EQ(Shown(), "");
 }
@@ -82,7 +82,7 @@ TEST_F(CityTitles, StatuesShowPictureAndNameByTurns)
 {
     UIMainCityTitle titles(root, {{eCityType::CareerWarrior, At(0, 0)}, {eCityType::Shop, At(100, 0)}});
     EXPECT_EQ(Shown(), "Shop ") << "a statue of nobody has no title";
-    UIMainTitleRule::instance().SetCareerTitleName(1, "阿福");
+    UIMainTitleRule::Instance().SetCareerTitleName(1, "阿福");
     titles.UpdateAllPosition({});
     Step();
     titles.UpdateAllPosition({{eCityType::CareerWarrior, At(0, 0)}, {eCityType::Shop, At(100, 0)}});
@@ -156,14 +156,14 @@ TEST_F(CityTitles, MainRoleAndPetGiveWayToNewModels)
     features.makePlayerModel = [] { return SceneObject::Create("model"); };
     UIMainPlayerMgr::RefreshMainRoleModel();
     EXPECT_EQ(events, "") << "there is none yet";
-    const engine::Ref<SceneObject> first = UIMainPlayerMgr::instance().GetMainRoleModule();
+    const engine::Ref<SceneObject> first = UIMainPlayerMgr::Instance().GetMainRoleModule();
     EXPECT_EQ(first->Name(), "MainRoleModel");
-    EXPECT_EQ(UIMainPlayerMgr::instance().GetMainRoleModule(), first.Get());
+    EXPECT_EQ(UIMainPlayerMgr::Instance().GetMainRoleModule(), first.Get());
     UIMainPlayerMgr::RefreshMainRoleModel();
     EXPECT_EQ(events, "DeleteMainRole ");
     Step();
     EXPECT_FALSE(first);
-    SceneObject* const role = UIMainPlayerMgr::instance().GetMainRoleModule();
+    SceneObject* const role = UIMainPlayerMgr::Instance().GetMainRoleModule();
     ASSERT_TRUE(role);
     events.clear();
 

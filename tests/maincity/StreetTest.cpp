@@ -44,7 +44,7 @@ TEST_F(StreetTest, TitlesStandOverTheirBuildings)
     { return SceneObject::Find("UI Root")->ToLocal(view->GetAllBuilderScreenPos().at(eCityType::MainHero)); };
     EXPECT_NEAR(hero().x, 0, 5);
     EXPECT_NEAR(hero().y, -48, 20) << "over his head";
-    UIMainPlayerMgr::instance().GetMainRoleModule()->FindChild("upper")->DestroyAtOnce();
+    UIMainPlayerMgr::Instance().GetMainRoleModule()->FindChild("upper")->DestroyAtOnce();
     EXPECT_NEAR(hero().y, -170, 20) << "he has no marker of his own";
     for (const char* arrow : {"ArrowLeft", "ArrowRight", "ArrowRight"})
     {
@@ -61,11 +61,11 @@ TEST_F(StreetTest, TitlesStandOverTheirBuildings)
 TEST_F(StreetTest, GoesWithThePlayersLooks)
 {
     UIMainView::MainViewLogic::ShowMainView(true);
-    const engine::Ref<SceneObject> before = UIMainPlayerMgr::instance().GetMainRoleModule();
+    const engine::Ref<SceneObject> before = UIMainPlayerMgr::Instance().GetMainRoleModule();
     Sync({Base("me", 101001, 30)});
     Step();
     EXPECT_FALSE(before) << "he has another career";
-    EXPECT_TRUE(UIMainPlayerMgr::instance().GetMainRoleModule());
+    EXPECT_TRUE(UIMainPlayerMgr::Instance().GetMainRoleModule());
 }
 
 TEST_F(StreetTest, TellsWhoComesBackToTheCity)

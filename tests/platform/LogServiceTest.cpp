@@ -37,8 +37,8 @@ protected:
         hooks.clientVersion = [] { return "a1_1.2.3_4"; };
         hooks.logServerAddress = [this] { return server.Url(); };
         PlatformHooks::Instance() = hooks;
-        SDKMgr::GetInstance().ChannelId = "c9";
-        SDKMgr::GetInstance().SubChannelId = 7;
+        SDKMgr::Instance().ChannelId = "c9";
+        SDKMgr::Instance().SubChannelId = 7;
         engine::Phone::SetAnswer(PhoneInfo, "getCarrier", "Carrier 1");
         engine::Phone::SetAnswer(PhoneInfo, "getBaseBand", std::nullopt);
         CONFIG_VersionInfo::VersionInfo::UnLoad(); // another test may have read the packaged one
@@ -48,7 +48,7 @@ protected:
     ~LogServiceTest() override
     {
         PlatformHooks::Instance() = {};
-        SDKMgr::GetInstance() = {};
+        SDKMgr::Instance() = {};
     }
 
     HttpServer::Answer Take(const HttpServer::Request& request)

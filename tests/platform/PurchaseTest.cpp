@@ -65,8 +65,8 @@ TEST_F(PurchaseTest, TheFirstProductOfAKindCounts)
 
 TEST_F(PurchaseTest, TablesThatComeWithTheClient)
 {
-    EXPECT_EQ(ChargeCfgHelper::instance().GetCfg("p1")->moneyCount, 600);
-    EXPECT_EQ(UserAgreementHelper::instance().GetString()->title, "用户协议");
+    EXPECT_EQ(ChargeCfgHelper::Instance().GetCfg("p1")->moneyCount, 600);
+    EXPECT_EQ(UserAgreementHelper::Instance().GetString()->title, "用户协议");
 }
 
 TEST_F(PurchaseTest, TheWindowStaysUntilThePlayerClosesIt)

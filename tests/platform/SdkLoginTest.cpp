@@ -53,7 +53,7 @@ class SdkTest : public ViewTest
 protected:
     SdkTest() { engine::Phone::SetAnswer("com.quillmere.sdk.SdkManager", "login", std::nullopt); }
 
-    SDKMgr& sdk = SDKMgr::GetInstance();
+    SDKMgr& sdk = SDKMgr::Instance();
 };
 
 /// The whole client, whose version service asks for the SDK's login.
@@ -62,8 +62,8 @@ class SdkLoginTest : public StartTest
 protected:
     SdkLoginTest()
     {
-        LoginServerAddressInfo::GetInstance() = {};
-        ZoneListMgr::instance() = {};
+        LoginServerAddressInfo::Instance() = {};
+        ZoneListMgr::Instance() = {};
         server.Run(
             [this](World& world)
             {
@@ -95,7 +95,7 @@ protected:
         UiDriver::Click("UI_LoadGame/LoadGameBtn");
     }
 
-    SDKMgr& sdk = SDKMgr::GetInstance();
+    SDKMgr& sdk = SDKMgr::Instance();
     std::string verification; // what the server got
 };
 
@@ -172,7 +172,7 @@ TEST_F(SdkLoginTest, WhatIsPaidForIsDelivered)
                                      role + "\"}";
     const std::string order = std::get<std::string>(SdkCalls("pay").at(0)[2]);
     EXPECT_THAT(SdkCalls("pay"),
-                ElementsAre(Arguments{"0.01", "p1", order, "1", ZoneListMgr::instance().LastZone->zoneName, role,
+                ElementsAre(Arguments{"0.01", "p1", order, "1", ZoneListMgr::Instance().LastZone->zoneName, role,
                                       "阿福", "20", Base64::Encode(privateField)}));
     EXPECT_THAT(SdkCalls("activitypay"), SizeIs(1));
 }

@@ -125,9 +125,9 @@ void Push(const std::string& rows)
 
 TEST_F(Scripts, ReplaceTheMethodsThatTheTableNames)
 {
-    const TableFiles tables{{ConfigMgr::instance().m_ClientToLuaFunctionCfg,
+    const TableFiles tables{{ConfigMgr::Instance().m_ClientToLuaFunctionCfg,
                              Header + "LoadGameLogic,,x/y/Ov,SetServerNum|Refresh|IsReady||\n"}};
-    ClientToLuaFunctionCfgHelper::instance().ReLoad(); // another test may have read the packaged one
+    ClientToLuaFunctionCfgHelper::Instance().ReLoad(); // another test may have read the packaged one
     LoadGameLogic logic;
     logic.SetServerNum("2");
     EXPECT_EQ(logic.number, "2") << "no scripts yet";

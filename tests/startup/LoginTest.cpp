@@ -41,8 +41,8 @@ class LoginTest : public StartTest
 protected:
     LoginTest()
     {
-        LoginServerAddressInfo::GetInstance() = {};
-        ZoneListMgr::instance() = {};
+        LoginServerAddressInfo::Instance() = {};
+        ZoneListMgr::Instance() = {};
         Start();
         CoreHooks::Instance().showAccountLogin = LoginAndRegistLogic::show;
         WaitFor(ViewID::UILoginAndRegist);
@@ -112,7 +112,7 @@ TEST_F(LoginTest, ANewPlayerMakesARoleAndIsInTheCity)
     ViewTest::Picture("2-load-game");
     EnterZone();
     WaitFor(ViewID::CreateRole);
-    EXPECT_TRUE(SDKMgr::GetInstance().LoginGame) << "though he has no role yet";
+    EXPECT_TRUE(SDKMgr::Instance().LoginGame) << "though he has no role yet";
     StepFor(1);
     WaitForAnswers();
     StepFor(1);
@@ -232,7 +232,7 @@ TEST_F(LoginTest, WhoeverIsRefusedCanGoOn)
         });
     EnterZone();
     EXPECT_EQ(AnswerBox(), "配置版本不对应，请更新最新客户端!client:1.0,server:1.1");
-    EXPECT_FALSE(SDKMgr::GetInstance().LoginGame) << "nothing of this was a login";
+    EXPECT_FALSE(SDKMgr::Instance().LoginGame) << "nothing of this was a login";
     server.Run([](World& world) { world.tableVersion = "1.0"; });
     EnterZone();
     WaitForScene(SceneType::MainCity);
@@ -477,7 +477,7 @@ TEST(ZoneListTest, PagesBecomeGroups)
         page.set_pagename(name);
         page.set_pageserver(zones);
     }
-    ZoneListMgr& list = ZoneListMgr::instance();
+    ZoneListMgr& list = ZoneListMgr::Instance();
     list = {};
     list.SetZoneList(reply);
     std::string groups;

@@ -24,7 +24,7 @@ protected:
 
     static std::string Text(const std::string& name) { return UiDriver::Text("UI_ResUpdate/" + name); }
 
-    UIResUpdateLogic& logic = UIResUpdateLogic::GetInstance();
+    UIResUpdateLogic& logic = UIResUpdateLogic::Instance();
 };
 
 TEST_F(UpdateScreens, TheBarShowsWhatIsDone)

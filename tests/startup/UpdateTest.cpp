@@ -62,8 +62,8 @@ TEST_F(UpdateTest, TheFirstStartOfAVersionCopiesWhatIsPackagedAndLaterOnesDoNot)
     EXPECT_EQ(Installed("assets/config.assetbundle"),
               engine::Files::Read(PACKAGED_CONTENT "/assets/config.assetbundle").value());
     EXPECT_EQ(DataFile("files.txt"), downloads.Read("files.txt"));
-    EXPECT_EQ(LoginServerAddressInfo::GetInstance().Host, "127.0.0.1");
-    EXPECT_EQ(LoginServerAddressInfo::GetInstance().Port, server.LoginPort());
+    EXPECT_EQ(LoginServerAddressInfo::Instance().Host, "127.0.0.1");
+    EXPECT_EQ(LoginServerAddressInfo::Instance().Port, server.LoginPort());
     EXPECT_EQ(AppConst::SocketPort, server.LoginPort());
 
     ASSERT_EQ(engine::Files::Write(ClientFolders::Data() + "mine", "1"), "");

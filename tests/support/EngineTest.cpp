@@ -14,7 +14,7 @@ EngineTest::EngineTest(const std::filesystem::path& packagedContent)
     std::filesystem::create_directories(settings.persistentData);
     engine::App::Start(settings);
     engine::Clock::DriveByHand();
-    engine::Random::Shared().Seed(1);
+    engine::Random::Instance().Seed(1);
 }
 
 EngineTest::~EngineTest()

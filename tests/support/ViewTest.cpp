@@ -16,7 +16,7 @@ ViewTest::ViewTest() : EngineTest(PACKAGED_CONTENT)
     WireClient();
     // Tests with other content may have read them.
     AssetLoader::Instance().Reset();
-    CodeChineseHelper::instance().ReLoad();
+    CodeChineseHelper::Instance().ReLoad();
     TemplateMapHelper::Instance().ReLoad();
     CoreHooks::Instance().checkForUpdate = [] {};
     engine::Scene::Load("Start");

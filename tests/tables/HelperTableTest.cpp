@@ -68,8 +68,8 @@ TEST(HelperTable, PushedTextGoesFirstAndRefreshesTheRows)
 {
     TableFiles files{{"Assets/Config/test/Fee.csv", "key,Remarks,coin\n1,,5\n"}};
     Push("Fee.csv", "key,Remarks,coin,name,unknown\n1,,7,a,x\n2,,8,\n");
-    FeeHelper& fees = FeeHelper::instance();
-    EXPECT_EQ(&fees, &FeeHelper::instance());
+    FeeHelper& fees = FeeHelper::Instance();
+    EXPECT_EQ(&fees, &FeeHelper::Instance());
     EXPECT_EQ(files.Reads(), 0);
     const auto old = fees.GetCfg("1");
     ASSERT_TRUE(old);
@@ -94,7 +94,7 @@ TEST(HelperTable, PushedTextGoesFirstAndRefreshesTheRows)
 TEST(HelperTable, APushedPriceHoldsAtOnce)
 {
     using CONFIG_skillCfg::SkillFeeCfg;
-    TableFiles files{{ConfigMgr::instance().m_SkillFeeCfg, "key,Remarks,id,isPlayer,order,level,coin\n1,,,,,,5\n"}};
+    TableFiles files{{ConfigMgr::Instance().m_SkillFeeCfg, "key,Remarks,id,isPlayer,order,level,coin\n1,,,,,,5\n"}};
     SkillFeeCfg::UnLoad();
     const auto push = [](const std::string& price)
     {
@@ -103,7 +103,7 @@ TEST(HelperTable, APushedPriceHoldsAtOnce)
     };
     NetMsg_Config::Init();
     push("50");
-    const auto fees = CfgCsvHelper::load<SkillFeeCfg>(ConfigMgr::instance().m_SkillFeeCfg);
+    const auto fees = CfgCsvHelper::load<SkillFeeCfg>(ConfigMgr::Instance().m_SkillFeeCfg);
     EXPECT_EQ(fees.Find("1")->coin, 50);
     push("60");
     EXPECT_EQ(fees.Find("1")->coin, 60);
@@ -169,7 +169,7 @@ TEST(Texts, MissingAndEmptyOnes)
                      {"Assets/Config/CodeChinese/CodeChinese.csv", "key,Remarks,text\n658,,确定\n"}};
     ChineseString::UnLoad();
     LogLines log;
-    const ChineseCfgHelper& texts = ChineseCfgHelper::instance();
+    const ChineseCfgHelper& texts = ChineseCfgHelper::Instance();
     EXPECT_EQ(texts.GetString("HELLO"), "你好");
     EXPECT_EQ(texts.GetString("EMPTY"), "");
     EXPECT_EQ(log.Count(""), 0) << log.All();
@@ -189,7 +189,7 @@ TEST(HelperTable, RowsFromJson)
         void Init() override { ++loads; }
         int loads = 0;
     };
-    Fees& fees = Fees::instance();
+    Fees& fees = Fees::Instance();
     fees.ReLoad(*Json::ParseObject(R"({"b": {"coin": 5}, "a": {"coin": 6}})"));
     fees.ReLoad(*Json::ParseObject(R"({"a": {"coin": 7}})"));
     EXPECT_EQ(fees.GetCfg("a")->coin, 7);

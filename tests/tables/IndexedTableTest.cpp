@@ -44,7 +44,7 @@ TEST_F(IndexedTableTest, ARecordAsItStandsInAFile)
     files[IndexPath] = "key,r,a,b|1001,0,14,2|1002,10,5,3|1003,x,1,1";
     WriteData(Bytes("00 01 02 05 1a 47 1b 0c 15 1b 5b 10 5c 1f"));
     LogLines log;
-    const auto& helper = BufferHelper<1>::instance();
+    const auto& helper = BufferHelper<1>::Instance();
     EXPECT_EQ(log.Count("1003,x,1,1"), 1) << log.All();
     const auto row = helper.GetCfg("1001");
     ASSERT_TRUE(row) << log.All();
@@ -68,7 +68,7 @@ TEST_F(IndexedTableTest, PackedFilesAreReadBack)
                                                  "3,y,9\n");
     EXPECT_THROW(IndexedTableFormat::Pack("key,r\n1,\n1,\n"), std::exception);
     files[IndexPath] = packed.index;
-    const auto& helper = BufferHelper<2>::instance();
+    const auto& helper = BufferHelper<2>::Instance();
     LogLines log;
     EXPECT_EQ(helper.GetCfg("1"), nullptr); // no data file yet
     WriteData(packed.data);

@@ -24,8 +24,8 @@ protected:
     RoleTables()
     {
         RoleCfg::UnLoad();
-        RoleQualityCfgHelper::instance().ReLoad();
-        RoleQualityColorCfgHelper::instance().ReLoad();
+        RoleQualityCfgHelper::Instance().ReLoad();
+        RoleQualityColorCfgHelper::Instance().ReLoad();
     }
 
     TableFiles files{
@@ -91,7 +91,7 @@ TEST_F(RoleTables, AStepOfQualityGivesItsOwnAndItsEquipment)
 {
     CONFIG_AttributeLanguage::AttributeLanguageCfg::UnLoad();
     ItemCfgHelper::ReLoad();
-    const auto& qualities = RoleQualityCfgHelper::instance();
+    const auto& qualities = RoleQualityCfgHelper::Instance();
     const AttributeSums gains = qualities.GetEquipAndQualityAttr("1_1");
     EXPECT_EQ(gains.at("attack"), 65);
     EXPECT_EQ(gains.at("attackSpeed"), 1);
@@ -106,7 +106,7 @@ TEST_F(RoleTables, AStepOfQualityGivesItsOwnAndItsEquipment)
 TEST_F(RoleTables, LoadingHeroesAreDrawnByWeight)
 {
     files["Assets/Config/Loading/LoadingHeroCfg.csv"] = "key,r,key,weight\na,,a,3\nb,,b,5\nc,,c,2\n";
-    auto& heroes = LoadingHeroCfgHelper::instance();
+    auto& heroes = LoadingHeroCfgHelper::Instance();
     heroes.ReLoad();
     EXPECT_EQ(heroes.GetWeightSum(), 10);
     const std::pair<int32_t, const char*> cases[] = {{1, "a"}, {3, "a"}, {4, "b"}, {8, "b"}, {9, "c"}, {10, "c"}};

@@ -184,7 +184,7 @@ TEST(SystemTables, PublicValues)
                                                                  "16,,16,x,1;2\n"
                                                                  "20,,20,300,\n"
                                                                  "05,,5,1,\n"}};
-    const PublicDataCfgHelper& values = PublicDataCfgHelper::instance();
+    const PublicDataCfgHelper& values = PublicDataCfgHelper::Instance();
     EXPECT_EQ(values.GetPublicDataValueById(PublicData::RENAME_CDTIME), 300);
     EXPECT_EQ(values.GetPublicDataValueById(16), 0);
     EXPECT_EQ(values.GetPublicStrValueById(16), "1;2");

@@ -32,9 +32,9 @@ public:
 TEST_F(ViewTest, OlderWindowsLieAboveEachOther)
 {
     const auto open = [](IUI& window) { window.Init_IUI(engine::SceneObject::Create("content")); };
-    auto& city = Window<1>::instance();
-    auto& editor = Window<2>::instance();
-    auto& box = Window<3>::instance();
+    auto& city = Window<1>::Instance();
+    auto& editor = Window<2>::Instance();
+    auto& box = Window<3>::Instance();
     city.name = "City";
     city.isMainCity = true;
     editor.name = "UIPlotEditor"; // fills the screen, as its table says
@@ -47,16 +47,16 @@ TEST_F(ViewTest, OlderWindowsLieAboveEachOther)
     EXPECT_EQ(editor.GetDepth(), 2000);
     EXPECT_EQ(box.GetDepth(), 21500);
     EXPECT_EQ(editor.MyRoot()->Get<engine::Panel>()->Depth(), 2000);
-    EXPECT_EQ(UIMgr::instance().UIMaxDepth(), 3000);
-    EXPECT_EQ(UIMgr::instance().GetTopUI(), &editor);
+    EXPECT_EQ(UIMgr::Instance().UIMaxDepth(), 3000);
+    EXPECT_EQ(UIMgr::Instance().GetTopUI(), &editor);
     EXPECT_EQ(std::exchange(g_heard, {}), "City opened UIPlotEditor opened ");
 
     box.Hide();
     editor.Hide();
     EXPECT_EQ(g_heard, "City back ");
-    EXPECT_EQ(UIMgr::instance().UIMaxDepth(), 2000);
-    EXPECT_NE(&Window<2>::instance(), nullptr) << "the next one is new";
-    EXPECT_FALSE(Window<2>::instance().IsShow());
+    EXPECT_EQ(UIMgr::Instance().UIMaxDepth(), 2000);
+    EXPECT_NE(&Window<2>::Instance(), nullptr) << "the next one is new";
+    EXPECT_FALSE(Window<2>::Instance().IsShow());
     city.Hide();
 }
 

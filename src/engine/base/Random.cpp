@@ -8,7 +8,7 @@ namespace engine
 
 Random::Random() : m_generator(std::random_device{}()) {}
 
-Random& Random::Shared()
+Random& Random::Instance()
 {
     static Random random;
     return random;

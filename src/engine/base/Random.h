@@ -14,7 +14,7 @@ public:
     explicit Random(uint32_t seed) : m_generator(seed) {}
 
     /// The generator that the whole game shares; tests seed it.
-    static Random& Shared();
+    static Random& Instance();
 
     void Seed(uint32_t seed) { m_generator.seed(seed); }
     /// Between two bounds, both reachable.

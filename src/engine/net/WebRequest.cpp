@@ -273,7 +273,7 @@ struct WebRequest::Transfer
 class WebRequest::Thread
 {
 public:
-    static Thread& Shared()
+    static Thread& Instance()
     {
         // Never deleted, since a request may end after this thread; the thread itself ends with the process.
         static Thread& shared = *new Thread;
@@ -415,7 +415,7 @@ std::string EscapeForUrl(std::string_view text)
 
 WebRequest::WebRequest(Options options) : m_transfer(std::make_shared<Transfer>(std::move(options)))
 {
-    Thread::Shared().Add(m_transfer);
+    Thread::Instance().Add(m_transfer);
 }
 
 WebRequest::~WebRequest()
@@ -423,7 +423,7 @@ WebRequest::~WebRequest()
     if (!IsDone())
     {
         m_transfer->givenUp = true;
-        Thread::Shared().Wake();
+        Thread::Instance().Wake();
     }
 }
 

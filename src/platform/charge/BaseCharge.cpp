@@ -9,7 +9,7 @@
 void BaseCharge::InitBaseData()
 {
     const tagPlayerData& player = *GameData::MainRole();
-    const std::optional<tagZoneInfo>& zone = ZoneListMgr::instance().LastZone;
+    const std::optional<tagZoneInfo>& zone = ZoneListMgr::Instance().LastZone;
     gameName = CodeChineseHelper::Text("135");
     serverId = zone ? zone->zoneId : 0;
     roleId = GameData::GetMainRoleUserIDbyDataHolder();

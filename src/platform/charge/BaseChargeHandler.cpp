@@ -29,7 +29,7 @@ Json::Value ValueOf(const std::optional<std::string>& text)
 std::string Describe(const ChargeCfg& product, const std::optional<std::string>& friendId)
 {
     const PhoneInfoObject& phone = LogService::getPhoneInfo();
-    const SDKMgr& sdk = SDKMgr::GetInstance();
+    const SDKMgr& sdk = SDKMgr::Instance();
     const std::shared_ptr<UserData> user = GameData::Instance().GetUserDataByDataHolder();
     return Json::WriteAscii(Json::Object{
         {"productId", product.id},
@@ -57,7 +57,7 @@ void BaseChargeHandler::DoCharge(const ChargeCfg& product, const std::optional<s
 {
     if (const std::optional<BaseCharge> charge = DoChargeActivity(product, friendId))
     {
-        SDKMgr::GetInstance().Pay(*charge);
+        SDKMgr::Instance().Pay(*charge);
     }
 }
 

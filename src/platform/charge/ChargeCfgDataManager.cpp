@@ -56,5 +56,5 @@ ChargeCfgDataManager::Pointer ChargeCfgDataManager::GetChargeCfg(ChargeType type
 
 void ChargeCfgHelper::ReLoad()
 {
-    LoadByPath(ConfigMgr::instance().m_ChargeCfg);
+    LoadByPath(ConfigMgr::Instance().m_ChargeCfg);
 }

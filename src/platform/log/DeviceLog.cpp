@@ -64,7 +64,7 @@ std::string FirstRunLog::getLogValue()
 void RegLog::init()
 {
     DeviceLog::init();
-    const SDKMgr& sdk = SDKMgr::GetInstance();
+    const SDKMgr& sdk = SDKMgr::Instance();
     subChannelId = std::to_string(sdk.SubChannelId);
     sdkVersion = sdk.Version;
 }

@@ -16,7 +16,7 @@ void IncidentLog::init()
     phoneType = phone.deviceModel.value_or("");
     netType = phone.netType.value_or("");
 
-    const SDKMgr& sdk = SDKMgr::GetInstance();
+    const SDKMgr& sdk = SDKMgr::Instance();
     accountId = GameData::AccountId();
     regChannelId_uid = accountId.empty() ? "" : sdk.ChannelId + "_" + accountId;
     sdkVersion = sdk.Version.value_or("");

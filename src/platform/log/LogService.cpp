@@ -40,7 +40,7 @@ void SetUpLogger()
     CallLogger("initLogSavePath", {ClientFolders::Data()});
     RegLog device;
     device.init();
-    SDKMgr::GetInstance().InitClientInfo(device, "");
+    SDKMgr::Instance().InitClientInfo(device, "");
 }
 
 void SendFirstRun()

@@ -31,12 +31,12 @@ void WhenTimedOut()
 {
     g_waiting();
     UIMsgBox::Show(CodeChineseHelper::Text("1166"), CodeChineseHelper::Text("100"), eMsgBoxType::MB_OK,
-                   [](eMsgBoxType) { SDKMgr::GetInstance().NotifyLoginFinish(); });
+                   [](eMsgBoxType) { SDKMgr::Instance().NotifyLoginFinish(); });
 }
 
 void ShowRefusal(const std::string& text)
 {
-    UIMsgBox::Show(text, {}, eMsgBoxType::MB_OK, [](eMsgBoxType) { SDKMgr::GetInstance().Logout(); });
+    UIMsgBox::Show(text, {}, eMsgBoxType::MB_OK, [](eMsgBoxType) { SDKMgr::Instance().Logout(); });
 }
 
 void OnVerified(const SDKVerifyResponse& reply)
@@ -49,7 +49,7 @@ void OnVerified(const SDKVerifyResponse& reply)
     {
         return ShowRefusal(CodeChineseHelper::Text("119"));
     }
-    SDKMgr::GetInstance().CheckSDKPass = true;
+    SDKMgr::Instance().CheckSDKPass = true;
     const tagAccountData account{.accountId = reply.accountinfo().accountid(),
                                  .password = reply.accountinfo().password()};
     SDKMgr::InitClientInfoAccount(account.accountId);
@@ -61,7 +61,7 @@ void OnVerified(const SDKVerifyResponse& reply)
 
 void NetMsg_SDKVerify::sendSDKVerifyAndLoginPlatform(eSDKType kind, const SDKVerifyInfo& info)
 {
-    SDKMgr& sdk = SDKMgr::GetInstance();
+    SDKMgr& sdk = SDKMgr::Instance();
     RegLog device;
     device.init();
     sdk.InitClientInfo(device, "");
@@ -72,7 +72,7 @@ void NetMsg_SDKVerify::sendSDKVerifyAndLoginPlatform(eSDKType kind, const SDKVer
     SDKVerify::AccountInfo& account = *request.mutable_accountinfo();
     account.set_logtype(1);
     account.set_phoneinfo(device.getLogValue());
-    account.set_clientinfojson(ClientInfo::getInstance().parseToJson());
+    account.set_clientinfojson(ClientInfo::Instance().parseToJson());
 
     sdk.IsLoginPlatformSuccess = false;
     g_waiting();

@@ -33,7 +33,7 @@ void CallSdk(std::string_view method, engine::Phone::Arguments arguments = {})
 
 void ShowOrderError()
 {
-    UIMsgTips::Show(ChineseCfgHelper::instance().GetString("GET_ORDER_ERROR"));
+    UIMsgTips::Show(ChineseCfgHelper::Instance().GetString("GET_ORDER_ERROR"));
 }
 
 /// The SDK reckons in whole units of the money, "6.48".
@@ -44,7 +44,7 @@ std::string PriceText(int32_t price)
 
 void PayOrder(const std::string& method, const BaseCharge& charge, const std::string& orderId)
 {
-    const std::optional<tagZoneInfo>& zone = ZoneListMgr::instance().LastZone;
+    const std::optional<tagZoneInfo>& zone = ZoneListMgr::Instance().LastZone;
     CallSdk(method, {PriceText(charge.price), charge.productId, orderId, std::to_string(charge.serverId),
                      zone ? zone->zoneName : std::string(), charge.roleId, charge.roleName,
                      std::to_string(charge.roleLevel), Base64::Encode(charge.privateField)});
@@ -153,7 +153,7 @@ void RavlokSDKCallback::loginCallBack(const std::string& result)
     }
     LoginResult login;
     JsonRecord::Update(RecordTypeOf<LoginResult>(), &login, *object);
-    SDKMgr& sdk = SDKMgr::GetInstance();
+    SDKMgr& sdk = SDKMgr::Instance();
     sdk.Uid = login.uid;
     sdk.LoginToken = login.token;
     sdk.NotifyLoginFinish();

@@ -67,7 +67,7 @@ void TellPhoneLogger(const ClientInfo& info)
 
 } // namespace
 
-SDKMgr& SDKMgr::GetInstance()
+SDKMgr& SDKMgr::Instance()
 {
     static SDKMgr manager;
     return manager;
@@ -163,7 +163,7 @@ void SDKMgr::Verify() const
 
 void SDKMgr::ConnectLoginServer(std::function<void()> success)
 {
-    LoginServerAddressInfo& server = LoginServerAddressInfo::GetInstance();
+    LoginServerAddressInfo& server = LoginServerAddressInfo::Instance();
     server.ParseIpAndPort();
     NetMsg_Login::ConnectToServer(server.Host, server.Port, std::move(success),
                                   [this]
@@ -319,7 +319,7 @@ bool SDKMgr::CheckEmpty() const
 void SDKMgr::InitClientInfo(const RegLog& device, const std::string& accountId) const
 {
     const PhoneInfoObject& phone = LogService::getPhoneInfo();
-    ClientInfo& info = ClientInfo::getInstance();
+    ClientInfo& info = ClientInfo::Instance();
     info = {.channel = Channel,
             .channelId = ChannelId,
             .subChannelId = std::to_string(SubChannelId),
@@ -341,7 +341,7 @@ void SDKMgr::InitClientInfo(const RegLog& device, const std::string& accountId) 
 
 void SDKMgr::InitClientInfoAccount(const std::string& accountId)
 {
-    ClientInfo& info = ClientInfo::getInstance();
+    ClientInfo& info = ClientInfo::Instance();
     info.accountId = accountId;
     TellPhoneLogger(info);
 }

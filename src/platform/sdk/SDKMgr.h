@@ -23,7 +23,7 @@ public:
         STATUS_INITING,
     };
 
-    static SDKMgr& GetInstance();
+    static SDKMgr& Instance();
 
     // --- how far the login is
 

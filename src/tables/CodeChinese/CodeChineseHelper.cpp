@@ -5,12 +5,12 @@
 
 void CodeChineseHelper::ReLoad()
 {
-    LoadByPath(ConfigMgr::instance().m_CodeChinese);
+    LoadByPath(ConfigMgr::Instance().m_CodeChinese);
 }
 
 std::string CodeChineseHelper::Text(std::string_view key)
 {
-    const Pointer row = instance().GetCfg(key);
+    const Pointer row = Instance().GetCfg(key);
     if (!row)
     {
         engine::Log::Error("key not found in CodeChinese.csv:{}", key);

@@ -24,7 +24,7 @@ std::optional<Range> ParseRange(std::string_view cell)
 template <class Rows>
 auto Choose(const Rows& rows)
 {
-    return rows[engine::Random::Shared().Range(0, static_cast<int32_t>(rows.size()))];
+    return rows[engine::Random::Instance().Range(0, static_cast<int32_t>(rows.size()))];
 }
 
 } // namespace

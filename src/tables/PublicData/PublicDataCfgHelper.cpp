@@ -4,7 +4,7 @@
 
 void PublicDataCfgHelper::ReLoad()
 {
-    LoadByPath(ConfigMgr::instance().m_PublicDataCfg);
+    LoadByPath(ConfigMgr::Instance().m_PublicDataCfg);
 }
 
 PublicDataCfgHelper::Pointer PublicDataCfgHelper::GetConfig(int32_t id) const

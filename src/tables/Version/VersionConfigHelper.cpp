@@ -4,11 +4,11 @@
 
 std::optional<std::string> VersionConfigHelper::GetVersionValueById(std::string_view id)
 {
-    const Pointer row = instance().GetCfg(id);
+    const Pointer row = Instance().GetCfg(id);
     return row ? std::optional(row->value) : std::nullopt;
 }
 
 void VersionConfigHelper::ReLoad()
 {
-    LoadByPath(ConfigMgr::instance().m_VersionConfig);
+    LoadByPath(ConfigMgr::Instance().m_VersionConfig);
 }

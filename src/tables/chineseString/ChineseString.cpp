@@ -15,7 +15,7 @@ std::string ChineseString::GetWithDefault(const std::string& key, const std::str
     return defaultValue;
 }
 
-ChineseCfgHelper& ChineseCfgHelper::instance()
+ChineseCfgHelper& ChineseCfgHelper::Instance()
 {
     static ChineseCfgHelper instance;
     return instance;

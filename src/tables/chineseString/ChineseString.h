@@ -24,7 +24,7 @@ RECORD_FIELDS(ChineseString, cnKey, value)
 class ChineseCfgHelper
 {
 public:
-    static ChineseCfgHelper& instance();
+    static ChineseCfgHelper& Instance();
     /// The text of a key, which may be empty; an empty one, and a line in the log, when the key is missing.
     std::string GetString(const std::string& key) const;
 };

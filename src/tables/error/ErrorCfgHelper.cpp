@@ -4,5 +4,5 @@
 
 void ErrorCfgHelper::ReLoad()
 {
-    LoadByPath(ConfigMgr::instance().m_ErrorCfg);
+    LoadByPath(ConfigMgr::Instance().m_ErrorCfg);
 }

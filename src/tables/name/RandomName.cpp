@@ -28,7 +28,7 @@ std::string Draw(const std::string& file)
         names.clear();
         return {};
     }
-    return names[engine::Random::Shared().Range(1, static_cast<int32_t>(names.size()))];
+    return names[engine::Random::Instance().Range(1, static_cast<int32_t>(names.size()))];
 }
 
 } // namespace
