@@ -1,0 +1,26 @@
+# What makes compiling fast: one cache for all work trees, one precompiled header for all our code.
+find_program(CCACHE ccache)
+if(CCACHE)
+    set(CMAKE_CXX_COMPILER_LAUNCHER
+        env CCACHE_BASEDIR=${CMAKE_SOURCE_DIR} CCACHE_NOHASHDIR=1 CCACHE_DEPEND=1
+        CCACHE_SLOPPINESS=pch_defines,time_macros,include_file_mtime,include_file_ctime ${CCACHE})
+endif()
+find_program(MOLD mold)
+if(MOLD)
+    add_link_options(-fuse-ld=mold)
+endif()
+# A change inside a shared library links nothing but the library.
+set(CMAKE_LINK_DEPENDS_NO_SHARED ON)
+
+# Programs compile with the libraries' options, or they couldn't use the same precompiled header.
+set(CMAKE_CXX_COMPILE_OPTIONS_PIE -fPIC)
+
+# Only headers of the system, and only by <name>: the cache then has one precompiled header for all work trees.
+add_library(system_headers OBJECT ${CMAKE_CURRENT_LIST_DIR}/system_headers.cpp)
+target_link_libraries(system_headers PRIVATE dependencies)
+target_precompile_headers(system_headers PRIVATE
+    <algorithm> <array> <atomic> <chrono> <cmath> <cstdint> <deque> <functional> <iterator> <limits> <map> <memory>
+    <mutex> <optional> <set> <sstream> <stdexcept> <string> <string_view> <tuple> <type_traits> <unordered_map>
+    <unordered_set> <utility> <variant> <vector>
+    <fmt/format.h>
+    <glm/glm.hpp> <glm/gtc/quaternion.hpp>)
