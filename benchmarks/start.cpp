@@ -2,6 +2,7 @@
 
 #include "app/Settings.h"
 #include "localserver/Server.h"
+#include "support/Folders.h"
 #include "support/TestFolder.h"
 #include "util/Json.h"
 
@@ -18,7 +19,7 @@ void Play(benchmark::State& state, bool isFirstStart)
     const localserver::Server server({});
     const TestFolder folder;
     const std::string data = folder.Path() / "data";
-    const Settings settings = Settings::Read(SOURCE_FOLDER "/settings/default.json").value();
+    const Settings settings = Settings::Read(InSource("settings/default.json")).value();
     const std::string file =
         folder.Write("settings.json", Json::Write(Json::Object{
                                           {"versionServices", Json::Array{Json::Value(server.VersionService())}},

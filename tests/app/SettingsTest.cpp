@@ -1,4 +1,5 @@
 #include "app/Settings.h"
+#include "support/Folders.h"
 #include "support/TestFolder.h"
 
 #include <gtest/gtest.h>
@@ -20,7 +21,7 @@ TEST(Settings, ReadsWhatIsThere)
 
 TEST(Settings, TheDefaultsFitTheLocalServer)
 {
-    const std::optional<Settings> settings = Settings::Read(SOURCE_FOLDER "/settings/default.json");
+    const std::optional<Settings> settings = Settings::Read(InSource("settings/default.json"));
     ASSERT_TRUE(settings);
     EXPECT_FALSE(settings->versionServices.empty());
     EXPECT_FALSE(settings->account.name.empty());

@@ -13,6 +13,7 @@
 #include "platform/UserAgreementHelper.h"
 #include "platform/charge/ChargeCfgDataManager.h"
 #include "protocol/FashionService/FashionService.pb.h"
+#include "support/Folders.h"
 #include "support/LogLines.h"
 #include "tables/AllTables.h"
 #include "tables/AttributeLanguage/AttributeLanguageCfg.h"
@@ -58,7 +59,7 @@
 namespace
 {
 
-const std::filesystem::path ContentFolder = SOURCE_FOLDER "/content";
+const std::filesystem::path ContentFolder = InSource("content");
 
 std::optional<std::string> ReadContent(const std::string& path)
 {

@@ -5,6 +5,7 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/Panel.h"
 #include "engine/ui/ScrollView.h"
+#include "support/Folders.h"
 #include "support/TestFolder.h"
 #include "support/UiDriver.h"
 
@@ -38,7 +39,7 @@ TEST(UiDemo, EveryWidgetCanBeUsed)
 {
     const TestFolder folder;
     AppSettings settings;
-    settings.packagedContent = PACKAGED_CONTENT;
+    settings.packagedContent = PackagedContent();
     settings.persistentData = folder.Path();
     settings.preferences = folder.Path() / "preferences";
     App::Start(settings);

@@ -1,5 +1,6 @@
 #include "engine/assets/Files.h"
 #include "fuzz/FuzzTargets.h"
+#include "support/Folders.h"
 
 #include <gtest/gtest.h>
 
@@ -9,7 +10,7 @@ TEST(Corpus, EveryTargetTakesItsFiles)
         {"frames", &FuzzFrames}, {"codec", &FuzzCodec}, {"json", &FuzzJson}};
     for (const auto& [name, target] : targets)
     {
-        const auto files = engine::Files::List(std::string(SOURCE_FOLDER "/tests/fuzz/corpus/") + name);
+        const auto files = engine::Files::List(InSource("tests/fuzz/corpus/" + std::string(name)));
         EXPECT_FALSE(files.empty()) << name;
         for (const auto& file : files)
         {

@@ -8,6 +8,7 @@
 #include "protocol/MsgDef/MsgDef.pb.h"
 #include "protocol/RandomNameService/RandomNameService.pb.h"
 #include "script/LuaManager.h"
+#include "support/Folders.h"
 #include "support/LocalServer.h"
 #include "support/ViewTest.h"
 
@@ -20,7 +21,7 @@ class PackagedScripts : public ViewTest
 protected:
     PackagedScripts()
     {
-        AppConst::EncryptPassword = Settings::Read(SOURCE_FOLDER "/settings/default.json")->scriptListPassword;
+        AppConst::EncryptPassword = Settings::Read(InSource("settings/default.json"))->scriptListPassword;
         GameFramework::GameManager::Instance()->CheckExtractResource();
         StepFor(0.5f);
         GameController::Instance().FirstLogin();

@@ -10,6 +10,7 @@
 #include "engine/time/Clock.h"
 #include "startup/Wiring.h"
 #include "support/EngineTest.h"
+#include "support/Folders.h"
 #include "support/LocalServer.h"
 #include "support/LogLines.h"
 #include "support/UiDriver.h"
@@ -23,13 +24,13 @@
 class StartTest : public EngineTest
 {
 protected:
-    StartTest() : EngineTest(PACKAGED_CONTENT)
+    StartTest() : EngineTest(PackagedContent())
     {
         for (const char* name : {"files.txt", "Lua.zip"})
         {
-            downloads.Write(name, engine::Files::Read(std::string(PACKAGED_CONTENT "/") + name).value());
+            downloads.Write(name, engine::Files::Read(PackagedContent() + "/" + name).value());
         }
-        settings.scriptListPassword = Settings::Read(SOURCE_FOLDER "/settings/default.json")->scriptListPassword;
+        settings.scriptListPassword = Settings::Read(InSource("settings/default.json"))->scriptListPassword;
     }
 
     ~StartTest() override

@@ -7,6 +7,7 @@
 #include "startup/UIUpdateView.h"
 #include "startup/UIVersionRewardView.h"
 #include "startup/VersionRewardLogic.h"
+#include "support/Folders.h"
 #include "support/ViewTest.h"
 
 using namespace GameFramework;
@@ -17,7 +18,7 @@ protected:
     UpdateScreens()
     {
         // The screen begins the start-up, which here ends with the scripts' extraction.
-        Settings::Read(SOURCE_FOLDER "/settings/default.json")->Apply();
+        Settings::Read(InSource("settings/default.json"))->Apply();
         AppFacade::Instance().RegisterCommand<ControllerCommand>(FrameworkNoticeConst::UNZIP_CSV_RES);
     }
     ~UpdateScreens() override { AppFacade::Instance().RemoveCommand(FrameworkNoticeConst::UNZIP_CSV_RES); }

@@ -1,4 +1,5 @@
 #include "StartTest.h"
+#include "support/Folders.h"
 
 #include "core/AppConst.h"
 #include "engine/assets/Archive.h"
@@ -60,7 +61,7 @@ TEST_F(UpdateTest, TheFirstStartOfAVersionCopiesWhatIsPackagedAndLaterOnesDoNot)
     ASSERT_TRUE(ReachesLogin()) << log.All();
     EXPECT_EQ(Version(), "1.0.0.0");
     EXPECT_EQ(Installed("assets/config.assetbundle"),
-              engine::Files::Read(PACKAGED_CONTENT "/assets/config.assetbundle").value());
+              engine::Files::Read(PackagedContent() + "/assets/config.assetbundle").value());
     EXPECT_EQ(DataFile("files.txt"), downloads.Read("files.txt"));
     EXPECT_EQ(LoginServerAddressInfo::Instance().Host, "127.0.0.1");
     EXPECT_EQ(LoginServerAddressInfo::Instance().Port, server.LoginPort());
@@ -98,7 +99,7 @@ TEST_F(UpdateTest, APatchChangesFilesAndVersionOnce)
               "c7 1c 11 76 0f 8b b9 22 9c 28 48 51 77 2c e1 00 ");
     const std::string tables = "assets/config.assetbundle";
     const std::string texts = "tables/Assets/Config/CodeChinese/CodeChinese.csv";
-    ASSERT_EQ(engine::Archive::Unpack(PACKAGED_CONTENT "/" + tables, downloads.Path() / "tables"), "");
+    ASSERT_EQ(engine::Archive::Unpack(PackagedContent() + "/" + tables, downloads.Path() / "tables"), "");
     downloads.Write(texts, downloads.Read(texts) + "-1,,the new text\n");
     ASSERT_EQ(engine::Archive::PackFolder(downloads.Path() / "tables.zip", downloads.Path() / "tables"), "");
     Offer({{"a.diff.d/text.diff", {}, difference},

@@ -1,4 +1,5 @@
 #include "startup/Wiring.h"
+#include "support/Folders.h"
 
 #include "core/AppFacade.h"
 #include "core/GameController.h"
@@ -23,7 +24,7 @@ protected:
     {
         WireClient();
         engine::Scene::SetSource([](const std::string& name)
-                                 { return engine::Files::Read(SOURCE_FOLDER "/content/Scenes/" + name + ".xml"); });
+                                 { return engine::Files::Read(InSource("content/Scenes/" + name + ".xml")); });
         engine::Scene::Load("Start");
         Step();
     }

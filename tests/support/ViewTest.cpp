@@ -1,4 +1,5 @@
 #include "support/ViewTest.h"
+#include "support/Folders.h"
 
 #include "core/AssetLoader.h"
 #include "core/CoreHooks.h"
@@ -11,7 +12,7 @@
 
 #include <cstdlib>
 
-ViewTest::ViewTest() : EngineTest(PACKAGED_CONTENT)
+ViewTest::ViewTest() : EngineTest(PackagedContent())
 {
     WireClient();
     // Tests with other content may have read them.

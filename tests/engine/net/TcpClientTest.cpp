@@ -1,4 +1,5 @@
 #include "engine/net/TcpClient.h"
+#include "support/Folders.h"
 
 #include <boost/asio.hpp>
 #include <boost/asio/ssl.hpp>
@@ -101,7 +102,7 @@ TEST(TcpClient, HasOneOutcomeForEachAttempt)
 
 TEST(TcpClient, SpeaksTlsWithAHostThatIsWhoItSays)
 {
-    const std::string certificate = SOURCE_FOLDER "/tests/engine/net/localhost.pem";
+    const std::string certificate = InSource("tests/engine/net/localhost.pem");
     setenv("SSL_CERT_FILE", certificate.c_str(), 1);
     Server server;
     asio::ssl::context context(asio::ssl::context::tls_server);
