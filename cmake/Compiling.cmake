@@ -20,7 +20,7 @@ add_library(system_headers OBJECT ${CMAKE_CURRENT_LIST_DIR}/system_headers.cpp)
 target_link_libraries(system_headers PRIVATE dependencies)
 target_precompile_headers(system_headers PRIVATE
     <algorithm> <array> <atomic> <chrono> <cmath> <cstdint> <deque> <functional> <iterator> <limits> <map> <memory>
-    <mutex> <optional> <set> <sstream> <stdexcept> <string> <string_view> <tuple> <type_traits> <unordered_map>
+    <mutex> <optional> <ranges> <set> <sstream> <stdexcept> <string> <string_view> <tuple> <type_traits> <unordered_map>
     <unordered_set> <utility> <variant> <vector>
     <fmt/format.h>
     <glm/glm.hpp> <glm/gtc/quaternion.hpp>)

@@ -38,11 +38,19 @@ public:
     using Value = std::variant<std::monostate, bool, int32_t, uint32_t, int64_t, uint64_t, float, double, std::string,
                                engine::Ref<engine::Object>, Record, List, Function>;
 
-    ScriptValue() = default;
-    ScriptValue(std::nullptr_t) {}
-    explicit ScriptValue(Record record) : m_value(std::move(record)) {}
+    ScriptValue();
+    ScriptValue(std::nullptr_t) : ScriptValue() {}
+    explicit ScriptValue(Record record);
+    ScriptValue(const ScriptValue& other);
+    ScriptValue(ScriptValue&& other) noexcept;
+    ScriptValue& operator=(const ScriptValue& other);
+    ScriptValue& operator=(ScriptValue&& other) noexcept;
+    ~ScriptValue();
     template <class T>
-    requires(!std::is_same_v<std::remove_cvref_t<T>, ScriptValue>) ScriptValue(const T& value) { Set(value); }
+    requires(!std::is_same_v<std::remove_cvref_t<T>, ScriptValue>) ScriptValue(const T& value) : ScriptValue()
+    {
+        Set(value);
+    }
 
     /// What it holds, for whoever turns it into another language's value.
     const Value& Held() const { return m_value; }
@@ -87,6 +95,10 @@ private:
         int64_t integer;
     };
     std::optional<Number> HeldNumber() const;
+
+    /// Takes one of the types of Value. Compiled once: a variant's own functions are dear in every file.
+    template <class T>
+    void Hold(T value);
 
     template <class T>
     void Set(const T& value);

@@ -32,7 +32,7 @@ void ScriptValue::Set(const T& value)
 {
     if constexpr (std::is_same_v<T, bool> || std::is_floating_point_v<T>)
     {
-        m_value.emplace<T>(value);
+        Hold<T>(value);
     }
     else if constexpr (std::is_enum_v<T>)
     {
@@ -40,15 +40,15 @@ void ScriptValue::Set(const T& value)
     }
     else if constexpr (std::is_integral_v<T> && std::is_signed_v<T>)
     {
-        m_value.emplace<std::conditional_t<sizeof(T) <= 4, int32_t, int64_t>>(value);
+        Hold<std::conditional_t<sizeof(T) <= 4, int32_t, int64_t>>(value);
     }
     else if constexpr (std::is_integral_v<T>)
     {
-        m_value.emplace<std::conditional_t<sizeof(T) <= 4, uint32_t, uint64_t>>(value);
+        Hold<std::conditional_t<sizeof(T) <= 4, uint32_t, uint64_t>>(value);
     }
     else if constexpr (std::is_convertible_v<const T&, std::string_view>)
     {
-        m_value.emplace<std::string>(std::string_view(value));
+        Hold(std::string(std::string_view(value)));
     }
     else if constexpr (std::is_pointer_v<T>)
     {
@@ -82,7 +82,7 @@ void ScriptValue::Set(const engine::Ref<T>& value)
 {
     if (value)
     {
-        m_value.emplace<engine::Ref<engine::Object>>(value);
+        Hold<engine::Ref<engine::Object>>(value);
     }
 }
 
@@ -92,14 +92,14 @@ void ScriptValue::Set(const std::shared_ptr<T>& value)
     using Bare = std::remove_const_t<T>;
     if (value)
     {
-        m_value.emplace<Record>(std::const_pointer_cast<Bare>(value), &ClassInfoOf<Bare>(), std::is_const_v<T>);
+        Hold(Record{std::const_pointer_cast<Bare>(value), &ClassInfoOf<Bare>(), std::is_const_v<T>});
     }
 }
 
 template <class T>
 void ScriptValue::Set(const std::vector<T>& value)
 {
-    m_value.emplace<List>(value.begin(), value.end());
+    Hold(List(value.begin(), value.end()));
 }
 
 template <class T>
@@ -120,12 +120,12 @@ void ScriptValue::Set(const std::function<R(Args...)>& value)
     }
     if constexpr (std::is_same_v<std::function<R(Args...)>, Function>)
     {
-        m_value.emplace<Function>(value);
+        Hold<Function>(value);
     }
     else if constexpr (detail::TakesValues<Args...>)
     {
-        m_value.emplace<Function>([value](const List& args)
-                                  { return detail::CallWithList(value, args, std::index_sequence_for<Args...>()); });
+        Hold(Function([value](const List& args)
+                      { return detail::CallWithList(value, args, std::index_sequence_for<Args...>()); }));
     }
     else
     {
