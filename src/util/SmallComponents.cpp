@@ -1,5 +1,6 @@
 #include "util/SmallComponents.h"
 
+#include "core/TimeScale.h"
 #include "engine/anim/ParticleSystem.h"
 #include "engine/time/Clock.h"
 #include "engine/ui/Label.h"
@@ -20,7 +21,14 @@ void SpeedController::OnFrame()
     if (const engine::Vec2 step = SpeedStep[m_step]; step.x <= m_time)
     {
         ++m_step;
-        Clock::SetTimeScale(m_step + 1 == SpeedStep.size() ? 1 : step.y);
+        if (m_step + 1 == SpeedStep.size())
+        {
+            TimeScale::EndSlowMotion();
+        }
+        else
+        {
+            TimeScale::StartSlowMotion(step.y);
+        }
     }
     m_time += Clock::FrameTime();
 }

@@ -1,0 +1,7 @@
+#include "battle/BattleHooks.h"
+
+BattleHooks& BattleHooks::Instance()
+{
+    static BattleHooks hooks;
+    return hooks;
+}

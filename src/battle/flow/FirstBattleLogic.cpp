@@ -1,0 +1,8 @@
+#include "battle/flow/FirstBattleLogic.h"
+
+namespace FirstBattleLogic
+{
+
+void InitData() {}
+
+} // namespace FirstBattleLogic

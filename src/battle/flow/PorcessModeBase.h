@@ -1,0 +1,64 @@
+#pragma once
+
+#include "battle/BattleEnums.h"
+
+#include <cstdint>
+#include <memory>
+#include <vector>
+
+class Battle;
+class IBattleStatusChecker;
+class IBattleTimeUpChecker;
+class PorcessBase;
+struct CopyCfg;
+
+/// How a kind of battle runs: its phases, who judges it, what happens with each round. One for each battle.
+class PorcessModeBase
+{
+public:
+    virtual ~PorcessModeBase();
+
+    /// On the battle's first frame.
+    void Start();
+    /// Every frame until the result is being settled.
+    virtual void Update();
+    /// And after that.
+    virtual void AlwaysUpdate();
+    /// The battle is left.
+    virtual void OnEnd();
+
+    const std::vector<std::unique_ptr<PorcessBase>>& GetProcesses() const { return m_listProcess; }
+
+protected:
+    explicit PorcessModeBase(Battle& battle);
+
+    void AddProcess(std::unique_ptr<PorcessBase> process);
+    void SetCheckers(std::unique_ptr<IBattleStatusChecker> status, std::unique_ptr<IBattleTimeUpChecker> timeUp);
+
+    virtual void OnStart() {}
+    virtual void InitConfig(int32_t round);
+    virtual void InitExtModule();
+    virtual void InitBeginData();
+    virtual void InitCheckers();
+    virtual void UpdateObjects();
+    virtual void RoundBegin();
+    /// At its end.
+    virtual void OnRoundBegin() {}
+
+    Battle& m_battle;
+    std::shared_ptr<const CopyCfg> m_CopyCfg;
+
+private:
+    void BeginBattle();
+    void OutBattle();
+    void TimesUp();
+    void DirectlyWin();
+    void CheckEnd();
+
+    std::vector<std::unique_ptr<PorcessBase>> m_listProcess;
+    std::unique_ptr<IBattleStatusChecker> m_statusChecker;
+    std::unique_ptr<IBattleTimeUpChecker> m_timeUpChecker;
+    BattleEnums::eBattleStatus m_battleStatus = BattleEnums::eBattleStatus::None;
+    float m_outBattleHoldTimeCount = 0; // real seconds since it was decided
+    bool m_haveCheckEnd = false;
+};

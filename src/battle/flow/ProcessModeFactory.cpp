@@ -1,0 +1,11 @@
+#include "battle/flow/ProcessModeFactory.h"
+
+namespace ProcessModeFactory
+{
+
+std::shared_ptr<PorcessModeBase> CreateBattleMode(Battle&, eBattleMode)
+{
+    return {};
+}
+
+} // namespace ProcessModeFactory

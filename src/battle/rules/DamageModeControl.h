@@ -1,0 +1,20 @@
+#pragma once
+
+#include <memory>
+
+class BaseDamageMode;
+
+class DamageModeControl
+{
+public:
+    DamageModeControl();
+    ~DamageModeControl();
+
+    /// None is ignored.
+    void SetMode(std::unique_ptr<BaseDamageMode> mode);
+    /// None, and a line in the log, until a mode was set.
+    BaseDamageMode* GetMode() const;
+
+private:
+    std::unique_ptr<BaseDamageMode> m_mode;
+};

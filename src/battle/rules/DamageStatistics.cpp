@@ -1,0 +1,3 @@
+#include "battle/rules/DamageStatistics.h"
+
+void DamageStatistics::AddDamageData(const Character&, float) {}

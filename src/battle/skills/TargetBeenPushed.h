@@ -1,0 +1,37 @@
+#pragma once
+
+#include "battle/skills/MoveEvent.h"
+#include "core/RemovalAction.h"
+#include "engine/base/Math.h"
+
+/// On a hit's effect: the rushing attacker pushes its unit along and tosses it up.
+class TargetBeenPushed : public MoveEvent
+{
+    COMPONENT(TargetBeenPushed, MoveEvent)
+
+public:
+    float jumpTime = 0.3f;
+    float jumpHigh = 1;
+
+    void OnWake() override;
+    void OnDestroyed() override;
+
+protected:
+    void OnResume() override;
+    void OnReActive() override;
+    void OnUpdate(float deltaTime) override;
+
+private:
+    void Init();
+    void Jump(float deltaTime);
+    void Carry();
+
+    engine::Ref<Character> m_owner;
+    engine::Ref<Character> m_source; // who rushes
+    engine::Vec3 m_sourceVectorCache{0};
+    float m_jumpTimeCal = 0;
+    float m_jumpDistanceCache = 0;
+    bool m_isJumping = false;
+    bool m_haveStop = false;
+    RemovalActions m_listeners;
+};

@@ -1,0 +1,32 @@
+#pragma once
+
+#include "engine/scene/Component.h"
+
+/// On an effect: does something to the battle while it is shown, each time anew.
+class TemplateEvent : public engine::Component
+{
+    COMPONENT(TemplateEvent, engine::Component)
+
+public:
+    /// Nothing more until it is shown again.
+    void Deactive() { m_active = false; }
+    /// A hit's effect is shown.
+    void ReActive() { OnReActive(); }
+    /// The nearest object above that is a unit, or else the topmost.
+    engine::SceneObject* FindRoot() const;
+
+    void OnEnabled() final;
+    void OnFrame() final;
+    void OnDisabled() final;
+
+protected:
+    TemplateEvent() = default;
+
+    virtual void OnResume() {}
+    virtual void OnReActive() {}
+    virtual void OnUpdate(float) {} // scaled seconds
+    virtual void OnPause() {}
+
+private:
+    bool m_active = false;
+};

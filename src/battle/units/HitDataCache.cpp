@@ -1,0 +1,3 @@
+#include "battle/units/HitDataCache.h"
+
+COMPONENT_TYPE(HitDataCache) {}
