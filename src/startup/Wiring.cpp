@@ -11,6 +11,7 @@
 
 #include "activity/NetMsg_FresherActivity.h"
 #include "activity/NetMsg_Task.h"
+#include "battle/BattleComponents.h"
 #include "core/AppFacade.h"
 #include "core/AssetManager.h"
 #include "core/CoreComponents.h"
@@ -654,6 +655,7 @@ void WireClient()
     RegisterUIComponents();
     RegisterStartupComponents();
     RegisterCityComponents();
+    RegisterBattleComponents();
     engine::ComponentType::Register(GuiConsole::StaticType());
     engine::UIEvents::SetClickSound(MyUIEventListener::PlayClickSound);
     TableText::SetSource(ReadTable);

@@ -1,3 +1,6 @@
+#include "battle/flow/BattleProperty.h"
+#include "battle/rules/BuffTables.h"
+#include "battle/units/MonsterTables.h"
 #include "engine/base/Log.h"
 #include "hero/HeroTables.h"
 #include "hero/LevelCfgHelper.h"
@@ -142,6 +145,12 @@ const HelperTable HelperTables[] = {
     {"Assets/Config/modelSetting/ModelSettingCfg.csv", RecordTypeOf<ModelSettingCfg>()},
     {"Assets/Config/copy/Attribute.csv", RecordTypeOf<AttributeCfg>()},
     {"Assets/Config/Loading/LoadingHeroCfg.csv", RecordTypeOf<LoadingHeroCfg>()},
+    {"Assets/Config/battle/BattleCfg.csv", RecordTypeOf<BattleCfg>()},
+    {"Assets/Config/battle/battle.csv", RecordTypeOf<CONFIG_battle::Battle>()},
+    {"Assets/Config/battle/monster.csv", RecordTypeOf<CONFIG_battle::Monster>()},
+    {"Assets/Config/battle/summon.csv", RecordTypeOf<CONFIG_battle::Summon>()},
+    {"Assets/Config/battle/BufferCfg.csv", RecordTypeOf<CONFIG_battle::BufferCfg>()},
+    {"Assets/Config/battle/BufferEffect.csv", RecordTypeOf<CONFIG_battle::BufferEffect>()},
 };
 
 /// Columns with amounts, which may be as large as ids, and with days of the week: "1234567".
@@ -382,4 +391,35 @@ TEST_F(Content, TheLevelsAreComplete)
         EXPECT_TRUE(CONFIG_battleTower::BattleTowerGroupCfg::GetByKey(floor->groupId)) << floor->floor;
     }
     EXPECT_EQ(CONFIG_Group::DonateTips::Keys().size(), EnumNamesOf<CONFIG_Group::DonateTipsKey>().Names().size());
+}
+
+/// Each wave's monsters exist, and can do what their rows say.
+TEST_F(Content, TheMonstersAreComplete)
+{
+    const auto monsters = CfgCsvHelper::load<CONFIG_battle::Monster>("Assets/Config/battle/monster.csv");
+    const auto skills = CfgCsvHelper::load<SkillCfg>("Assets/Config/skillCfg/SkillCfg.csv");
+    const auto waves = CfgCsvHelper::load<CONFIG_battle::Battle>("Assets/Config/battle/battle.csv");
+    ASSERT_GT(waves.size(), 0u);
+    for (const auto& wave : waves)
+    {
+        EXPECT_FALSE(wave->Enemy_1.empty()) << wave->Id;
+        for (const std::string& id :
+             {wave->Enemy_1, wave->Enemy_2, wave->Enemy_3, wave->Enemy_4, wave->Enemy_5, wave->Enemy_6})
+        {
+            EXPECT_TRUE(id.empty() || monsters.Find(id)) << wave->Id << ": " << id;
+        }
+    }
+    for (const auto& monster : monsters)
+    {
+        EXPECT_GT(monster->life, 0) << monster->Id;
+        EXPECT_FALSE(monster->Normal.empty()) << monster->Id;
+        EXPECT_TRUE(monster->Enter == 0 || CONFIG_battle::skillEffect::GetByKey(ToText(monster->Enter))) << monster->Id;
+        for (const std::string& id : {monster->Normal, monster->Skill01, monster->Skill02, monster->Skill03,
+                                      monster->Skill04, monster->Skill05})
+        {
+            const auto skill = skills.Find(id);
+            EXPECT_TRUE(id.empty() || (skill && CONFIG_battle::skillEffect::GetByKey(skill->skillEffectId)))
+                << monster->Id << ": " << id;
+        }
+    }
 }

@@ -16,7 +16,7 @@ void AnimatorControl::TakeEvent(CharacterEvent) {}
 
 engine::Animator* AnimatorControl::GetAnimator() const
 {
-    return {};
+    return m_animator.Get();
 }
 
 bool AnimatorControl::containsClip(const std::string&) const

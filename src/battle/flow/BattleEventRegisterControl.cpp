@@ -1,11 +1,14 @@
 #include "battle/flow/BattleEventRegisterControl.h"
 
-RemovalAction BattleEventRegisterControl::RegisterForDelay(float, std::function<void()>, std::function<void()>)
+#include "functional/AsynUITask.h"
+RemovalAction BattleEventRegisterControl::RegisterForDelay(float seconds, std::function<void()> action,
+                                                           std::function<void()> onFinished)
 {
-    return {};
+    return Keep(MultiTasks::AsynUITask::Run(seconds, std::move(action), std::move(onFinished)));
 }
 
-RemovalAction BattleEventRegisterControl::Keep(RemovalAction)
+RemovalAction BattleEventRegisterControl::Keep(RemovalAction action)
 {
-    return {};
+    m_cancel += action;
+    return action;
 }

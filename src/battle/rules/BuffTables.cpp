@@ -3,14 +3,20 @@
 namespace BuffCfgMgr
 {
 
-std::shared_ptr<const CONFIG_battle::BufferCfg> GetBuffCfgById(int32_t, int32_t)
+std::shared_ptr<const CONFIG_battle::BufferCfg> GetBuffCfgById(int32_t buffId, int32_t level)
 {
-    return {};
+    if (buffId == 0)
+    {
+        return nullptr;
+    }
+    const std::string id = std::to_string(buffId);
+    const auto row = BufferCfgHelper::Instance().GetCfg(id + "_" + std::to_string(level));
+    return row ? row : BufferCfgHelper::Instance().GetCfg(id);
 }
 
-std::shared_ptr<const CONFIG_battle::BufferEffect> GetBuffEffectById(int32_t)
+std::shared_ptr<const CONFIG_battle::BufferEffect> GetBuffEffectById(int32_t buffId)
 {
-    return {};
+    return buffId == 0 ? nullptr : BufferEffectHelper::Instance().GetCfg(std::to_string(buffId));
 }
 
 } // namespace BuffCfgMgr

@@ -21,7 +21,7 @@ void EffectObjectWraper::Destroy() {}
 
 engine::SceneObject* EffectObjectWraper::Object() const
 {
-    return {};
+    return m_effectObject.Get();
 }
 
 void EffectObjectWraper::SetFlight(std::unique_ptr<EffectFlyWings>) {}

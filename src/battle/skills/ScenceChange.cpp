@@ -1,5 +1,7 @@
 #include "battle/skills/ScenceChange.h"
 
+#include "engine/scene/SceneObject.h"
+
 COMPONENT_TYPE(ScenceChange)
 {
     type.Group(engine::FrameGroup::Effects)

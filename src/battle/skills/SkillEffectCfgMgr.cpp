@@ -3,9 +3,9 @@
 namespace SkillEffectCfgMgr
 {
 
-SkillEffectRow GetById(const std::string&)
+SkillEffectRow GetById(const std::string& id)
 {
-    return {};
+    return CONFIG_battle::skillEffect::GetByKey(id);
 }
 
 std::shared_ptr<const HeroSkillFeeCfg> GetByOrderAndLevel(int32_t, int32_t)

@@ -1,12 +1,17 @@
 #include "battle/skills/TargetControl.h"
 
+#include "battle/units/Character.h"
+
 TargetControl::TargetControl(Character& unit) : m_origin(unit) {}
 
-void TargetControl::SetTarget(Character*) {}
+void TargetControl::SetTarget(Character* target)
+{
+    m_target = target;
+}
 
 Character* TargetControl::GetTarget() const
 {
-    return {};
+    return m_target.Get();
 }
 
 bool TargetControl::HasTarget()

@@ -1,5 +1,6 @@
 #include "battle/units/BaseCharacter.h"
 
+#include "engine/scene/Collider.h"
 COMPONENT_TYPE(BaseCharacter)
 {
     type.Group(engine::FrameGroup::Units);
@@ -9,12 +10,12 @@ BaseCharacter::~BaseCharacter() = default;
 
 engine::BoxCollider* BaseCharacter::ModelBoxCollider() const
 {
-    return {};
+    return m_modelBoxCollider.Get();
 }
 
 engine::Vec3 BaseCharacter::Position() const
 {
-    return {};
+    return Owner()->Position();
 }
 
 void BaseCharacter::InitData(Battle&) {}

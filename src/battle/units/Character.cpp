@@ -19,8 +19,7 @@ Character::~Character() = default;
 
 FightForce& Character::Force() const
 {
-    static FightForce none;
-    return none;
+    return fightForceControl->Data();
 }
 
 void Character::InitData(Battle&) {}

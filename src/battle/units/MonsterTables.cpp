@@ -1,16 +1,24 @@
 #include "battle/units/MonsterTables.h"
 
+#include "util/GameUtil.h"
+
 namespace MonsterCfgMgr
 {
 
-std::shared_ptr<const CONFIG_battle::Monster> GetById(const std::string&)
+std::shared_ptr<const CONFIG_battle::Monster> GetById(const std::string& id)
 {
-    return {};
+    auto row = MonsterHelper::Instance().GetCfg(id);
+    if (!row)
+    {
+        GameUtil::ConfigErrorLog(
+            "ID ERROR:  can not get  MonsterCfg in Assets/Config/battle/monster.json ,  monsterId = " + id, true);
+    }
+    return row;
 }
 
-std::shared_ptr<const CONFIG_battle::Monster> GetByModelId(const std::string&)
+std::shared_ptr<const CONFIG_battle::Monster> GetByModelId(const std::string& modelId)
 {
-    return {};
+    return GetById("m_" + modelId);
 }
 
 } // namespace MonsterCfgMgr

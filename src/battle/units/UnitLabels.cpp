@@ -1,51 +1,53 @@
 #include "battle/units/UnitLabels.h"
 
+#include "util/CodeText.h"
+
 namespace UnitLabels
 {
 
 std::string Critical()
 {
-    return {};
+    return CodeText::Get("12");
 }
 
 std::string DamageReflect()
 {
-    return {};
+    return CodeText::Get("13");
 }
 
 std::string Vampire()
 {
-    return {};
+    return CodeText::Get("14");
 }
 
 std::string Immune()
 {
-    return {};
+    return CodeText::Get("15");
 }
 
 std::string ImmunePa()
 {
-    return {};
+    return CodeText::Get("16");
 }
 
 std::string ImmuneMa()
 {
-    return {};
+    return CodeText::Get("17");
 }
 
 std::string Avoid()
 {
-    return {};
+    return CodeText::Get("18");
 }
 
 std::string Energy()
 {
-    return {};
+    return CodeText::Get("19");
 }
 
 std::string AppendDamage()
 {
-    return {};
+    return CodeText::Get("20");
 }
 
 } // namespace UnitLabels

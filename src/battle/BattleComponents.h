@@ -1,0 +1,4 @@
+#pragma once
+
+/// The battle's component classes that templates and scripts may name.
+void RegisterBattleComponents();

@@ -1,0 +1,47 @@
+#include "campaign/CopyCfgHelper.h"
+
+#include "campaign/CopyDataMgr.h"
+#include "support/TableFiles.h"
+
+#include <gmock/gmock.h>
+
+using testing::ElementsAre;
+using testing::IsEmpty;
+
+namespace
+{
+
+class Levels : public testing::Test
+{
+protected:
+    TableFiles m_files{{"Assets/Config/copy/copy.csv", "key,Remarks,levelID,levelType,monsterInfo\n"
+                                                       "1,,110203,0,110101\n"
+                                                       "2,,110101,0,\n"
+                                                       "3,,160001,6,\n"},
+                       {"Assets/Config/copy/ItemsShow.csv", "key,Remarks,id,item1,item2,item3,firstDrop\n"
+                                                            "1,,110203,801001~2,0,600001,801001_2|802001_1\n"
+                                                            "2,,110101,,,,0\n"},
+                       {"Assets/Config/copy/Enemys.csv", "key,Remarks,id,copyID,enemy1,enemy2,enemy3\n"
+                                                         "1,,1,110203,3010011,,3020011\n"
+                                                         "2,,2,110101,3030011,,\n"}};
+    CopyCfgHelper m_levels;
+};
+
+TEST_F(Levels, DropsAreListsOfItemAndCount)
+{
+    EXPECT_THAT(m_levels.GetCopyItems(110203, false), ElementsAre(ElementsAre("801001", "2"), ElementsAre("600001")));
+    EXPECT_THAT(m_levels.GetCopyItems(110203, true),
+                ElementsAre(ElementsAre("801001", "2"), ElementsAre("802001", "1")));
+    EXPECT_THAT(m_levels.GetCopyItems(110101, false), IsEmpty());
+    EXPECT_THAT(m_levels.GetCopyItems(110101, true), IsEmpty());
+    EXPECT_THAT(m_levels.GetCopyItems(1, true), IsEmpty());
+}
+
+TEST_F(Levels, OtherEnemiesStandThereUntilTheFirstWin)
+{
+    EXPECT_THAT(m_levels.GetCopyEnemys(110203), ElementsAre("3030011"));
+    CopyDataMgr::Instance().GetCopyLevelRecordByLevelID(110203)->passStar = 1;
+    EXPECT_THAT(m_levels.GetCopyEnemys(110203), ElementsAre("3010011", "3020011"));
+}
+
+} // namespace
