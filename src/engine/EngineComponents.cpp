@@ -1,7 +1,9 @@
 #include "engine/EngineComponents.h"
 
 #include "engine/anim/Animator.h"
+#include "engine/anim/FigurePose.h"
 #include "engine/anim/ParticleSystem.h"
+#include "engine/anim/Trail.h"
 #include "engine/audio/Audio.h"
 #include "engine/render/Atlas.h"
 #include "engine/render/MeshRenderer.h"
@@ -34,7 +36,9 @@ void RegisterEngineComponents()
         &RigidBody::StaticType(),
         &Animator::StaticType(),
         &ClipPlayer::StaticType(),
+        &FigurePose::StaticType(),
         &ParticleSystem::StaticType(),
+        &Trail::StaticType(),
         &AudioSource::StaticType(),
         &AudioListener::StaticType(),
         &MeshRenderer::StaticType(),

@@ -4,6 +4,7 @@
 #include "support/EngineTest.h"
 
 #include <gmock/gmock.h>
+#include <pugixml.hpp>
 
 using namespace engine;
 
@@ -181,6 +182,38 @@ TEST_F(Templates, PiecesAreFilledInWhereTheyAreNamed)
         {
             EXPECT_STREQ(error.what(), expected);
         }
+    }
+}
+
+TEST_F(Templates, PiecesInDescriptionsGiveWayToWhatTheyHold)
+{
+    Template::SetPieceSource(
+        [](const std::string& name) -> std::optional<std::string>
+        {
+            return name == "part/Pair"
+                       ? std::optional("<Piece wide='1'><a size='{@wide}'/><b size='{@wide * 2}'/></Piece>")
+                   : name == "part/Two" ? std::optional("<Piece><part:Pair wide='5'/><c/></Piece>")
+                                        : std::nullopt;
+        });
+    const auto read = [](const std::string& content)
+    {
+        std::string found;
+        const auto visitItem = [&](std::string_view name, const FieldSource& item)
+        { found += std::string(name) + item.element->attribute("size").value() + " "; };
+        Template::ReadDescription("<Thing>\n<parts>" + content + "</parts></Thing>", "x.xml", "Thing",
+                                  [&](std::string_view, const FieldSource& list)
+                                  { Template::ForEachField(*list.element, nullptr, visitItem); });
+        return found;
+    };
+    EXPECT_EQ(read("<part:Pair/><c/><part:Two/>"), "a1 b2 c a5 b10 c ");
+    try
+    {
+        read("<part:Pair width='2'/>");
+        ADD_FAILURE();
+    }
+    catch (const FieldError& error)
+    {
+        EXPECT_STREQ(error.what(), "x.xml:2: <part:Pair> has no such attribute");
     }
 }
 

@@ -19,13 +19,24 @@ COMPONENT_TYPE(ParticleSystem)
         .Field("startDelay", &ParticleSystem::startDelay)
         .Field("duration", &ParticleSystem::duration)
         .Field("looping", &ParticleSystem::looping)
+        .Field("burst", &ParticleSystem::burst)
         .Field("rate", &ParticleSystem::rate)
         .Field("startLifetime", &ParticleSystem::startLifetime)
         .Field("startSize", &ParticleSystem::startSize)
         .Field("startSpeed", &ParticleSystem::startSpeed)
         .Field("startRotation", &ParticleSystem::startRotation)
+        .Field("spin", &ParticleSystem::spin)
         .Field("gravity", &ParticleSystem::gravity)
-        .Field("startColor", &ParticleSystem::startColor);
+        .Field("growth", &ParticleSystem::growth)
+        .Field("variety", &ParticleSystem::variety)
+        .Field("startColor", &ParticleSystem::startColor)
+        .Field("endColor", &ParticleSystem::endColor)
+        .Field("shape", &ParticleSystem::shape)
+        .Field("isFlat", &ParticleSystem::isFlat)
+        .Field("stretch", &ParticleSystem::stretch)
+        .Field("radius", &ParticleSystem::radius)
+        .Field("direction", &ParticleSystem::direction)
+        .Field("spread", &ParticleSystem::spread);
 }
 
 const std::vector<ParticleSystem*>& ParticleSystem::Running()
@@ -107,6 +118,17 @@ float ParticleSystem::LastBirth() const
     return looping ? std::numeric_limits<float>::infinity() : startDelay + duration;
 }
 
+float ParticleSystem::BirthOf(int64_t number) const
+{
+    const int64_t later = number - std::max(burst - 1, 0);
+    if (later <= 0)
+    {
+        return startDelay;
+    }
+    return rate > 0 ? startDelay + static_cast<float>(static_cast<double>(later) / rate)
+                    : std::numeric_limits<float>::infinity();
+}
+
 bool ParticleSystem::IsEmitting() const
 {
     return m_state != State::Idle && m_age < LastBirth();
@@ -126,6 +148,7 @@ void ParticleSystem::ScaleBy(float factor)
 {
     startSize *= factor;
     startSpeed *= factor;
+    radius *= factor;
     gravity *= factor;
 }
 

@@ -8,7 +8,21 @@
 namespace engine
 {
 
-/// An effect's particles, counted and timed; drawn plainly.
+enum class ParticleShape : int32_t
+{
+    Glow,
+    Disc,
+    Smoke,
+    Star,
+    Petal,
+    Streak, // lies along x
+    Slash,  // the arc of a blade, open towards negative x
+    Ring,
+    Circle, // a magic one, with signs
+};
+ENUM_NAMES(ParticleShape, Glow, Disc, Smoke, Star, Petal, Streak, Slash, Ring, Circle)
+
+/// An effect's particles: sparks, smoke and, one at a time, slashes, rings and flashes.
 class ParticleSystem : public Component
 {
     COMPONENT(ParticleSystem, Component)
@@ -35,20 +49,33 @@ public:
     float startDelay = 0;
     float duration = 5;
     bool looping = false;
-    float rate = 10; // particles a second
+    int32_t burst = 0; // as many are born at the start
+    float rate = 10;   // particles a second; 0: only the burst
     float startLifetime = 1;
     float startSize = 10;
     float startSpeed = 20;
-    float startRotation = 0;
+    float startRotation = 0; // degrees
+    float spin = 0;          // degrees a second
     float gravity = 0;
+    float growth = 0.5f; // size at the end of the life, as a share of the start's
+    float variety = 0;   // up to this share of size and speed is missing
     Color startColor = Color::White();
-    /// Start size, start speed and gravity.
+    Color endColor = Color::Clear(); // clear: the start's; either way it fades out
+    ParticleShape shape = ParticleShape::Glow;
+    bool isFlat = false;  // it lies in the object's own x and y and turns with it; else it faces the camera
+    float stretch = 1;    // as many times as long, in the direction of its flight
+    float radius = 0;     // of the ball on which they are born
+    Vec3 direction{0};    // in which they fly; none: outwards
+    float spread = 0.25f; // share that each flies outwards all the same
+    /// All that is a length.
     void ScaleBy(float factor);
 
     /// Seconds since it began, the start delay included.
     float Age() const { return m_age; }
     /// The age at which the last particle is born; later than now while it is emitting.
     float LastBirth() const;
+    /// The age at which a particle is born, counted from 0.
+    float BirthOf(int64_t number) const;
 
     /// Those on active objects, in no order.
     static const std::vector<ParticleSystem*>& Running();

@@ -1,6 +1,7 @@
 #include "engine/assets/AssetReader.h"
 
 #include "engine/anim/Animator.h"
+#include "engine/anim/Figure.h"
 #include "engine/audio/Audio.h"
 #include "engine/render/Material.h"
 #include "engine/render/Texture.h"
@@ -119,10 +120,37 @@ Asset* ReadController(const Description& description)
 {
     AnimatorController::Layer only;
     std::vector<AnimatorController::Layer> layers;
-    ReadFields(description, AnimatorController::Kind, {{"clips", Into(only.states)}, {"layers", Into(layers)}});
+    Ref<AnimatorController> base;
+    ReadFields(description, AnimatorController::Kind,
+               {{"clips", Into(only.states)}, {"layers", Into(layers)}, {"base", Into(base)}});
+    if (base)
+    {
+        const std::vector<AnimationClip> clips = base->Clips();
+        only.states.insert(only.states.begin(), clips.begin(), clips.end());
+    }
     auto* const controller = new AnimatorController;
     controller->layers = layers.empty() ? std::vector{std::move(only)} : std::move(layers);
     return controller;
+}
+
+Asset* ReadMotion(const Description& description)
+{
+    const Ref<Motion> motion = new Motion;
+    ReadFields(description, Motion::Kind, {{"base", Into(motion->base)}, {"clips", Into(motion->clips)}});
+    return motion.Get();
+}
+
+Asset* ReadFigure(const Description& description)
+{
+    Figure::Description figure;
+    ReadFields(description, Figure::Kind,
+               {{"joints", Into(figure.joints)},
+                {"bones", Into(figure.bones)},
+                {"parts", Into(figure.parts)},
+                {"motion", Into(figure.motion)},
+                {"shadow", Into(figure.shadow)},
+                {"scale", Into(figure.scale)}});
+    return new Figure(std::move(figure));
 }
 
 struct Reader
@@ -140,6 +168,8 @@ constexpr Reader Readers[] = {
     {Sprite2D::Kind, ReadSprite, nullptr},
     {Material::Kind, ReadMaterial, nullptr},
     {AnimatorController::Kind, ReadController, nullptr},
+    {Motion::Kind, ReadMotion, nullptr},
+    {Figure::Kind, ReadFigure, nullptr},
 };
 
 } // namespace

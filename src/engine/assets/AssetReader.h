@@ -19,7 +19,10 @@ class Asset;
 ///         <clips><clip name="idle" length="1" loop="true"/><clip name="attack" length="0.8"/></clips>
 ///     </AnimatorController>
 ///
-/// A controller of several layers has <layers> with their <states> in place of <clips>.
+/// Figures and their motions are described in content/README.md, with all fields in anim/Figure.h and anim/Motion.h.
+///
+/// A controller of several layers has <layers> with their <states> in place of <clips>. One with base="Assets/..." adds
+/// its clips to those of another.
 namespace AssetReader
 {
 /// None when the bytes are of another kind. A broken description throws FieldError.

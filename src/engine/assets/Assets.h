@@ -41,7 +41,8 @@ public:
     virtual SceneObject* LoadTemplate(std::string_view path) = 0;
     /// Any thread.
     virtual std::shared_ptr<const TextAsset> LoadText(std::string_view path) const = 0;
-    /// Texture, clip, material, animator controller, sprite: by class name. Atlases and fonts sit on templates.
+    /// Texture, clip, material, animator controller, figure, motion, sprite: by class name. Atlases and fonts sit on
+    /// templates.
     virtual Asset* LoadAsset(std::string_view path, std::string_view kind) = 0;
     template <class T>
     T* Load(std::string_view path)

@@ -7,6 +7,7 @@
 #include <SDL_image.h>
 #include <algorithm>
 #include <glm/common.hpp>
+#include <malloc.h>
 #include <stdexcept>
 
 namespace engine
@@ -22,6 +23,13 @@ static_assert(sizeof(Vertex) == sizeof(SDL_Vertex) && offsetof(Vertex, uv) == of
 uint8_t ToByte(float share)
 {
     return static_cast<uint8_t>(std::clamp(share, 0.0f, 1.0f) * 255.0f + 0.5f);
+}
+
+/// Pictures come and go with each frame. Given back to the system, their memory would cost over a thousand page faults.
+void KeepFreedMemory()
+{
+    mallopt(M_MMAP_THRESHOLD, 16 << 20);
+    mallopt(M_TRIM_THRESHOLD, 64 << 20);
 }
 
 SurfacePtr CopyOf(SDL_Surface& surface)
@@ -89,6 +97,7 @@ SDL_BlendMode ModeOf(Blend blend)
 Canvas::Canvas(int32_t width, int32_t height, bool window, const std::string& title)
     : m_isShown(window), m_ground(nullptr, SDL_FreeSurface)
 {
+    KeepFreedMemory();
     SDL_SetHint(SDL_HINT_RENDER_BATCHING, "1");
     SDL_SetHint(SDL_HINT_RENDER_SCALE_QUALITY, "linear");
     if (!window)

@@ -1,6 +1,7 @@
 #include "engine/render/FramePainter.h"
 
 #include "engine/anim/ParticleSystem.h"
+#include "engine/anim/Trail.h"
 #include "engine/base/Log.h"
 #include "engine/render/MeshRenderer.h"
 #include "engine/render/Names.h"
@@ -98,25 +99,32 @@ struct FramePainter::Model
 {
     const MeshRenderer* renderer = nullptr;
     const ParticleSystem* particles = nullptr;
+    const Trail* trail = nullptr;
     const Panel* panel = nullptr; // it is drawn over this panel's widgets; none: behind all
     int32_t queue = 0;
     float distance = 0;
 
     bool HasOwnQueue() const { return queue > UsualQueue; }
-    /// The ground first, then by queue, then from afar.
+    /// 0: the ground; 1: what lies on it; 2: what stands there.
+    int32_t Height() const
+    {
+        if (particles)
+        {
+            return particles->isFlat && std::abs(particles->Owner()->Forward().y) > 0.9f ? 1 : 2;
+        }
+        return renderer && renderer->shape == "Plane" ? 0 : 2;
+    }
+    /// By queue, then from below, then from afar.
     bool operator<(const Model& other) const
     {
-        const auto key = [](const Model& model)
-        {
-            const bool isGround = model.renderer && model.renderer->shape == "Plane";
-            return std::tuple(model.queue, !isGround, -model.distance);
-        };
+        const auto key = [](const Model& model) { return std::tuple(model.queue, model.Height(), -model.distance); };
         return key(*this) < key(other);
     }
 };
 
 FramePainter::FramePainter(Canvas& canvas)
-    : m_canvas(canvas), m_painter(canvas), m_text(m_painter), m_models(m_painter), m_widgets(m_painter, m_text)
+    : m_canvas(canvas), m_painter(canvas), m_text(m_painter), m_models(m_painter), m_effects(m_painter),
+      m_widgets(m_painter, m_text)
 {
 }
 
@@ -161,6 +169,7 @@ void FramePainter::DrawAll(const Graphics::DebugDrawings& debug)
 {
     m_debugShapes = debug.shapes;
     m_canvas.BeginFrame();
+    m_models.BeginFrame();
     m_canvas.Clear(Color::Black());
     ForEachCamera([this](Camera& camera) { DrawOne(camera); });
     m_canvas.SetTarget(nullptr);
@@ -237,25 +246,34 @@ void FramePainter::DrawSky(Texture& picture, const Rect& area)
 std::vector<FramePainter::Model> FramePainter::ModelsFor(const Camera& camera, const View& view)
 {
     std::vector<Model> models;
-    const auto add = [&](const SceneObject& object, const MeshRenderer* renderer, const ParticleSystem* particles)
+    const auto add = [&](const SceneObject& object, Model model)
     {
-        const int32_t queue = QueueOf(renderer ? renderer : object.Get<MeshRenderer>());
-        models.push_back({renderer, particles, Panel::Nearest(object), queue, view.Distance(object.Position())});
+        model.panel = Panel::Nearest(object);
+        model.queue = QueueOf(object.Get<MeshRenderer>());
+        model.distance = view.Distance(object.Position());
+        models.push_back(model);
     };
     for (const MeshRenderer* renderer : MeshRenderer::Running())
     {
         const SceneObject& object = *renderer->Owner();
-        const bool isForParticles = object.Get<ParticleSystem>() != nullptr;
+        const bool isForParticles = object.Get<ParticleSystem>() || object.Get<Trail>();
         if (camera.DrawsLayer(object.GetLayer()) && !isForParticles && view.Sees(renderer->WorldBounds()))
         {
-            add(object, renderer, nullptr);
+            add(object, {.renderer = renderer});
         }
     }
     for (const ParticleSystem* particles : ParticleSystem::Running())
     {
         if (camera.DrawsLayer(particles->Owner()->GetLayer()) && particles->IsAlive(false))
         {
-            add(*particles->Owner(), nullptr, particles);
+            add(*particles->Owner(), {.particles = particles});
+        }
+    }
+    for (const Trail* trail : Trail::Running())
+    {
+        if (camera.DrawsLayer(trail->Owner()->GetLayer()))
+        {
+            add(*trail->Owner(), {.trail = trail});
         }
     }
     std::stable_sort(models.begin(), models.end());
@@ -276,7 +294,12 @@ void FramePainter::DrawScene(const Camera& camera, const View& view)
             }
             if (model.particles)
             {
-                m_models.Draw(view, *model.particles);
+                m_effects.Draw(view, *model.particles);
+                continue;
+            }
+            if (model.trail)
+            {
+                m_effects.Draw(view, *model.trail);
                 continue;
             }
             m_models.Draw(view, *model.renderer);
@@ -348,12 +371,14 @@ void FramePainter::DrawName(const View& view, const MeshRenderer& renderer)
     {
         return;
     }
-    if (renderer.label.empty())
+    constexpr float UsualHeight = 640; // of a screen; names grow with it
+    const auto write = [&](std::string_view text, float size, const Color& color)
     {
-        m_text.Caption(ShortName(renderer.Name(), 12), *top - Vec2(0, 9), 13, {0.97f, 0.98f, 1, 0.9f});
-        return;
-    }
-    m_text.Caption(renderer.label, *top - Vec2(0, 12), 18, {1, 0.97f, 0.86f, 1});
+        const float grown = size * std::max(view.area.height / UsualHeight, 0.7f);
+        m_text.Caption(text, *top - Vec2(0, grown * 0.67f), static_cast<int32_t>(grown + 0.5f), color);
+    };
+    renderer.label.empty() ? write(ShortName(renderer.Name(), 12), 13, {0.97f, 0.98f, 1, 0.9f})
+                           : write(renderer.label, 18, {1, 0.97f, 0.86f, 1});
 }
 
 void FramePainter::DrawDebugShapes(const View& view)

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/render/EffectPainter.h"
 #include "engine/render/Graphics.h"
 #include "engine/render/ModelPainter.h"
 #include "engine/render/Painter.h"
@@ -53,6 +54,7 @@ private:
     Painter m_painter;
     TextPainter m_text;
     ModelPainter m_models;
+    EffectPainter m_effects;
     WidgetPainter m_widgets;
     std::vector<Ref<RenderTexture>> m_spare; // between image steps
     std::vector<Graphics::DebugShape> m_debugShapes;

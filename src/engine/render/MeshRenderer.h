@@ -26,7 +26,7 @@ public:
     void SetOwnMaterials(std::vector<Ref<Material>> materials);
 
     /// What stands in for the mesh.
-    std::string shape = "Box"; // Box, Ball, Plane, Cylinder, House, Figure
+    std::string shape = "Box"; // Box, Ball, Plane, Cylinder, House
     Vec3 size{0};
     Vec3 center{0};
     Color color = Color::White(); // white: one that follows from the object's name

@@ -1,7 +1,5 @@
 #include "engine/render/ModelPainter.h"
 
-#include "engine/anim/Animator.h"
-#include "engine/anim/ParticleSystem.h"
 #include "engine/render/MeshRenderer.h"
 #include "engine/render/Names.h"
 
@@ -26,10 +24,9 @@ float LightOn(Vec3 normal)
     return 0.62f + 0.42f * std::max(glm::dot(normal, ToLight), 0.0f);
 }
 
-/// What the materials add to the renderer's own colour.
-Color ColorOf(const MeshRenderer& renderer)
+Tint TintOf(const MeshRenderer& renderer)
 {
-    Color color = renderer.color == Color::White() ? ColorOfName(renderer.Name()) : renderer.color;
+    Tint tint;
     for (const Ref<Material>& material : renderer.SharedMaterials())
     {
         if (!material)
@@ -40,112 +37,35 @@ Color ColorOf(const MeshRenderer& renderer)
         const std::string& shader = material->GetShader() ? material->GetShader()->Name() : std::string();
         if (shader.find("ShaderFx") != std::string::npos) // a flash or tint over the whole model
         {
-            color = WithAlpha(Lerp(color, main, 0.6f), color.a);
+            tint.cover = WithAlpha(main, 0.6f);
             continue;
         }
-        color = color * main;
-        // The smaller its power, the wider the light on the model's rim; at 0 there is none.
+        tint.main = tint.main * main;
+        tint.main.a *= material->HasProperty("_Alpha") ? material->Float("_Alpha") : 1;
         if (const float rim = material->HasProperty("_RimPower") ? material->Float("_RimPower") : 0; rim > 0)
         {
-            color = WithAlpha(Lerp(color, Color::White(), std::min(0.18f / rim, 0.4f)), color.a);
-        }
-        if (material->HasProperty("_Alpha"))
-        {
-            color.a *= material->Float("_Alpha");
+            const Color color = material->GetColor("_RimColor");
+            tint.rim = color == Color::Clear() ? Color::White() : WithAlpha(color, 1);
+            tint.rimPower = rim;
         }
     }
-    return color;
+    return tint;
+}
+
+/// Of a solid, which has one colour for all of its rim's light.
+Color ColorOf(const MeshRenderer& renderer)
+{
+    const Tint tint = TintOf(renderer);
+    const Color own = renderer.color == Color::White() ? ColorOfName(renderer.Name()) : renderer.color;
+    const Color covered = Lerp(own * tint.main, tint.cover, tint.cover.a);
+    const Color color = Lerp(covered, tint.rim, tint.rim.a * std::min(0.18f / tint.rimPower, 0.4f));
+    return WithAlpha(color, own.a * tint.main.a);
 }
 
 Texture* TextureOf(const MeshRenderer& renderer, const char* property)
 {
     const Material* material = renderer.SharedMaterial();
     return material ? material->GetTexture(property) : nullptr;
-}
-
-/// Sways of a figure's limbs, as angles from hanging down, and of its body.
-struct Pose
-{
-    float armFront = 12;
-    float armBack = -12;
-    float legFront = 6;
-    float legBack = -6;
-    float lean = 0; // degrees forward
-    float lift = 0; // share of the height
-};
-
-bool Has(std::string_view text, std::initializer_list<std::string_view> parts)
-{
-    return std::any_of(parts.begin(), parts.end(),
-                       [&](std::string_view part) { return text.find(part) != std::string_view::npos; });
-}
-
-Pose PoseOf(const AnimatorState& state)
-{
-    Pose pose;
-    const float time = state.normalizedTime;
-    const float pass = state.loop ? time - std::floor(time) : std::min(time, 1.0f);
-    const float sway = std::sin(pass * Tau);
-    const float bump = std::sin(std::min(pass, 1.0f) * std::numbers::pi_v<float>);
-    if (Has(state.name, {"run", "walk", "move"}))
-    {
-        return {40 * sway, -40 * sway, -35 * sway, 35 * sway, 8, 0.02f * std::abs(sway)};
-    }
-    if (Has(state.name, {"die", "dead", "death"}))
-    {
-        return {20, -20, 8, -8, -88 * std::min(pass * 2, 1.0f), 0};
-    }
-    if (Has(state.name, {"win", "victory", "show", "cheer"}))
-    {
-        return {130 + 15 * sway, -130 - 15 * sway, 8, -8, 0, 0.06f * std::abs(sway)};
-    }
-    if (Has(state.name, {"skill", "magic", "cast"}))
-    {
-        return {60 + 100 * bump, -30 - 80 * bump, 20 * bump, -20 * bump, 6 * bump, 0.1f * bump};
-    }
-    if (Has(state.name, {"attack", "atk"}))
-    {
-        return {20 + 80 * bump, -40 * bump, 30 * bump, -20 * bump, 22 * bump, 0};
-    }
-    if (Has(state.name, {"hit", "hurt", "stun", "dizzy", "beat"}))
-    {
-        return {50, -50, 10, -10, -18 * bump, 0};
-    }
-    pose.armFront += 4 * sway;
-    pose.lift = 0.006f * sway;
-    return pose;
-}
-
-Pose Mix(const Pose& from, const Pose& to, float share)
-{
-    return {Lerp(from.armFront, to.armFront, share), Lerp(from.armBack, to.armBack, share),
-            Lerp(from.legFront, to.legFront, share), Lerp(from.legBack, to.legBack, share),
-            Lerp(from.lean, to.lean, share),         Lerp(from.lift, to.lift, share)};
-}
-
-/// What moves the model: its own animator or, if that is switched off, the one of what carries it.
-const Animator* AnimatorOf(const SceneObject& model)
-{
-    const Animator* nearest = nullptr;
-    for (const SceneObject* object = &model; object; object = object->Parent())
-    {
-        const Animator* const animator = object->Get<Animator>();
-        if (animator && animator->IsRunning())
-        {
-            return animator;
-        }
-        nearest = nearest ? nearest : animator;
-    }
-    return nearest;
-}
-
-Pose PoseOf(const SceneObject& model)
-{
-    const Animator* const animator = AnimatorOf(model);
-    float leavingShare = 0;
-    const AnimatorState leaving = animator ? animator->Leaving(0, leavingShare) : AnimatorState();
-    const Pose pose = PoseOf(animator ? animator->Current() : AnimatorState());
-    return leavingShare > 0 ? Mix(pose, PoseOf(leaving), leavingShare) : pose;
 }
 
 } // namespace
@@ -386,61 +306,19 @@ void ModelPainter::Plane(const View& view, const MeshRenderer& renderer, const C
     }
 }
 
-void ModelPainter::Figure(const View& view, const MeshRenderer& renderer, const Color& color)
-{
-    const Mat4& world = renderer.Owner()->WorldMatrix();
-    const Bounds box = renderer.LocalBounds();
-    const Vec3 feet = TransformPoint(world, box.center - Vec3(0, box.size.y * 0.5f, 0));
-    const Vec3 crown = TransformPoint(world, box.center + Vec3(0, box.size.y * 0.5f, 0));
-    const std::optional<Vec2> ground = view.ToTarget(feet);
-    const float height = glm::length(crown - feet) * view.ScaleAt(feet);
-    if (!ground || height < 3 || height > view.area.height * 8)
-    {
-        return;
-    }
-    const Pose pose = PoseOf(*renderer.Owner());
-    const Vec3 ahead = renderer.Owner()->Forward();
-    const float side = glm::dot(ahead, view.right);
-    const float facing = side < -0.05f ? -1.0f : 1.0f;
-    const bool seenFromFront = glm::dot(ahead, view.forward) < 0.3f;
-    const float unit = height / 10;
-
-    // The body's own axes: it leans over its feet.
-    const float lean = glm::radians(pose.lean) * facing;
-    const Vec2 up(std::sin(lean), -std::cos(lean));
-    const Vec2 front = Vec2(-up.y, up.x) * facing;
-    const Vec2 base = *ground - Vec2(0, pose.lift * height);
-    const auto at = [&](float forward, float upward) { return base + (front * forward + up * upward) * unit; };
-    const auto limb = [&](Vec2 joint, float angle, float length, float width, const Color& tint)
-    {
-        const float turn = glm::radians(angle);
-        const Vec2 end = joint + (front * std::sin(turn) - up * std::cos(turn)) * length * unit;
-        m_painter.Line(joint, end, width * unit, tint);
-        return end;
-    };
-
-    const Color skin = Color{0.96f, 0.80f, 0.66f, color.a};
-    const Color dark = Lit(color, 0.62f);
-    const Color hair = Lit(color, 0.35f);
-    m_painter.Stretch(m_painter.sheet.Of(Shape::Disc), {*ground},
-                      {-2.2f * unit, -0.6f * unit, 4.4f * unit, 1.2f * unit}, Color{0, 0, 0, 0.28f * color.a});
-    m_painter.Disc(limb(at(-0.6f, 6.1f), pose.armBack, 2.3f, 0.8f, dark), 0.5f * unit, skin);
-    limb(at(-0.4f, 3), pose.legBack, 2.6f, 1.0f, Lit(color, 0.45f));
-    limb(at(0.4f, 3), pose.legFront, 2.6f, 1.0f, Lit(color, 0.5f));
-    m_painter.Line(at(0, 3.4f), at(0, 5.7f), 2.5f * unit, color);
-    m_painter.Line(at(-0.9f, 3.3f), at(0.9f, 3.3f), 0.5f * unit, dark);
-    m_painter.Disc(at(0, 8), 1.75f * unit, hair);
-    m_painter.Disc(at(seenFromFront ? 0.25f : -0.2f, 7.75f), 1.45f * unit, seenFromFront ? skin : hair);
-    if (seenFromFront && unit > 2)
-    {
-        m_painter.Disc(at(0.0f, 7.7f), 0.2f * unit, hair);
-        m_painter.Disc(at(1.0f, 7.7f), 0.2f * unit, hair);
-    }
-    m_painter.Disc(limb(at(0.7f, 6.1f), pose.armFront, 2.3f, 0.8f, Lit(color, 0.8f)), 0.5f * unit, skin);
-}
-
 void ModelPainter::Draw(const View& view, const MeshRenderer& renderer)
 {
+    const FigurePose* const pose = renderer.Owner()->Get<FigurePose>();
+    if (pose && pose->GetFigure())
+    {
+        Tint tint = TintOf(renderer);
+        if (renderer.color != Color::White() && tint.cover.a == 0) // a statue
+        {
+            tint.cover = WithAlpha(renderer.color, 0.75f);
+        }
+        m_figures.Draw(view, renderer.Owner()->WorldMatrix(), *pose->GetFigure(), pose->Now(), tint);
+        return;
+    }
     const Color color = ColorOf(renderer);
     if (color.a <= 0)
     {
@@ -449,10 +327,6 @@ void ModelPainter::Draw(const View& view, const MeshRenderer& renderer)
     if (renderer.shape == "Plane")
     {
         Plane(view, renderer, color);
-    }
-    else if (renderer.shape == "Figure")
-    {
-        Figure(view, renderer, color);
     }
     else if (renderer.shape == "Cylinder")
     {
@@ -475,49 +349,6 @@ void ModelPainter::Draw(const View& view, const MeshRenderer& renderer)
         Texture* picture = TextureOf(renderer, "_MainTex");
         Box(view, renderer.Owner()->WorldMatrix(), renderer.LocalBounds(), color,
             picture ? m_painter.canvas.Of(*picture) : nullptr);
-    }
-}
-
-void ModelPainter::Draw(const View& view, const ParticleSystem& particles)
-{
-    const SceneObject& source = *particles.Owner();
-    const float lifetime = std::max(particles.startLifetime, 0.01f);
-    const float age = particles.Age();
-    const float scale = source.WorldScale().y;
-    const MeshRenderer* renderer = source.Get<MeshRenderer>();
-    const Material* material = renderer ? renderer->SharedMaterial() : nullptr;
-    const Shader* shader = material ? material->GetShader() : nullptr;
-    const bool shines = shader && shader->Name().find("Additive") != std::string::npos;
-    const Blend blend = shines ? Blend::Additive : Blend::Normal;
-    const Color color =
-        particles.startColor *
-        (material && material->HasProperty("_TintColor") ? material->GetColor("_TintColor") : Color::White());
-    constexpr float Most = 200;
-    const float interval = std::max(1 / std::max(particles.rate, 0.01f), lifetime / Most);
-    const float firstAlive = std::max(std::ceil((age - lifetime - particles.startDelay) / interval), 0.0f);
-    for (float number = firstAlive;; ++number)
-    {
-        const float born = particles.startDelay + number * interval;
-        if (born > std::min(age, particles.LastBirth()))
-        {
-            return;
-        }
-        // Every particle goes its own way, the same in each frame.
-        const float turn = number * 2.39996f;
-        const float rise = 1 - 2 * std::fmod(number * 0.618034f, 1.0f);
-        const float flat = std::sqrt(std::max(1 - rise * rise, 0.0f));
-        const Vec3 direction(flat * std::cos(turn), rise, flat * std::sin(turn));
-        const float time = age - born;
-        Vec3 offset = direction * particles.startSpeed * time;
-        offset.y -= 4.9f * particles.gravity * time * time;
-        const Vec3 point = source.Position() + offset * scale;
-        if (const std::optional<Vec2> center = view.ToTarget(point))
-        {
-            const float left = std::clamp(1 - time / lifetime, 0.0f, 1.0f);
-            const float radius = particles.startSize * 0.5f * scale * view.ScaleAt(point);
-            m_painter.Disc(*center, std::max(radius, 1.0f) * (0.5f + 0.5f * left), color * Color{1, 1, 1, left},
-                           Shape::Glow, blend);
-        }
     }
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/render/FigurePainter.h"
 #include "engine/render/Painter.h"
 
 #include <string>
@@ -9,7 +10,6 @@ namespace engine
 
 class Material;
 class MeshRenderer;
-class ParticleSystem;
 class Texture;
 
 /// How a camera sees the world.
@@ -34,14 +34,13 @@ struct View
     float ScaleAt(Vec3 point) const;
 };
 
-/// Draws what stands in the world: simple solids in the place and size of the models, figures that take the pose of
-/// their animator's clip, particles as dots.
+/// Draws what stands in the world: figures, and simple solids in the place and size of other models.
 class ModelPainter
 {
 public:
-    explicit ModelPainter(Painter& painter) : m_painter(painter) {}
+    explicit ModelPainter(Painter& painter) : m_painter(painter), m_figures(painter) {}
+    void BeginFrame() { m_figures.BeginFrame(); }
     void Draw(const View& view, const MeshRenderer& renderer);
-    void Draw(const View& view, const ParticleSystem& particles);
     void DebugLine(const View& view, Vec3 from, Vec3 to, const Color& color);
 
 private:
@@ -59,9 +58,9 @@ private:
     void House(const View& view, const Mat4& world, const Bounds& box, const Color& color);
     void Cylinder(const View& view, const MeshRenderer& renderer, const Color& color);
     void Plane(const View& view, const MeshRenderer& renderer, const Color& color);
-    void Figure(const View& view, const MeshRenderer& renderer, const Color& color);
 
     Painter& m_painter;
+    FigurePainter m_figures;
 };
 
 } // namespace engine

@@ -10,12 +10,6 @@ namespace engine
 namespace
 {
 
-std::array<uint8_t, 4> Bytes(const Color& color)
-{
-    const auto byte = [](float share) { return static_cast<uint8_t>(std::clamp(share, 0.0f, 1.0f) * 255 + 0.5f); };
-    return {byte(color.r), byte(color.g), byte(color.b), byte(color.a)};
-}
-
 /// A grid of 4 x 4 corners: where a shape is cut so that its borders keep their size.
 constexpr size_t GridSide = 4;
 /// In units of the place, from which another call for the graphics card pays.
@@ -48,6 +42,12 @@ Color Grey(const Color& color)
 {
     const float grey = 0.3f * color.r + 0.59f * color.g + 0.11f * color.b;
     return {grey, grey, grey, color.a};
+}
+
+std::array<uint8_t, 4> Bytes(const Color& color)
+{
+    const auto byte = [](float share) { return static_cast<uint8_t>(std::clamp(share, 0.0f, 1.0f) * 255 + 0.5f); };
+    return {byte(color.r), byte(color.g), byte(color.b), byte(color.a)};
 }
 
 float Place::Scale() const

@@ -36,6 +36,8 @@ Color WithAlpha(Color color, float alpha);
 /// Below 1 darker, above 1 lighter.
 Color Lit(Color color, float light);
 Color Grey(const Color& color);
+/// As a vertex has it.
+std::array<uint8_t, 4> Bytes(const Color& color);
 
 /// Draws the simple things that all pictures are made of.
 class Painter

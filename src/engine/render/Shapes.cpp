@@ -85,8 +85,74 @@ Paint PaintInset(Vec2 point, float half, float radius)
     return Over({0.45f, Cover(edge)}, {0.72f + 0.28f * shadow, Cover(edge + 1.5f)});
 }
 
+float Soft(float share)
+{
+    const float held = std::clamp(share, 0.0f, 1.0f);
+    return held * held * (3 - 2 * held);
+}
+
+/// The arc that a blade leaves: sharp outside, fading inwards, thin at its ends.
+float SlashAt(Vec2 q)
+{
+    const float angle = std::abs(std::atan2(q.y, q.x));
+    const float width = 0.62f * Soft(1 - angle / 2.1f);
+    const float inside = 0.96f - glm::length(q);
+    return width <= 0 ? 0 : Soft(inside / 0.05f) * (inside > width ? 0 : 1 - inside / width);
+}
+
+/// Two rings and the star between them.
+float MagicCircleAt(Vec2 q)
+{
+    const float radius = glm::length(q);
+    const auto line = [](float distance, float width) { return Soft(1 - std::abs(distance) / width); };
+    float light = std::max({line(radius - 0.92f, 0.08f), line(radius - 0.78f, 0.05f), line(radius - 0.28f, 0.06f)});
+    for (int32_t side = 0; side < 6; ++side) // two triangles
+    {
+        const float turn = static_cast<float>(side) * std::numbers::pi_v<float> / 3;
+        const float out = q.x * std::cos(turn) + q.y * std::sin(turn);
+        light = std::max(light, radius < 0.78f ? line(out - 0.39f, 0.05f) : 0);
+        const Vec2 sign = q - Vec2(std::cos(turn), std::sin(turn)) * 0.855f;
+        light = std::max(light, Soft(1 - glm::length(sign) / 0.08f));
+    }
+    return std::min(light + 0.18f * Soft(1 - radius), 1.0f);
+}
+
+/// How much of an effect's picture is seen at a place from -1 to 1.
+float EffectAt(Shape shape, Vec2 q)
+{
+    const float radius = glm::length(q);
+    switch (shape)
+    {
+    case Shape::Smoke:
+    {
+        const float angle = std::atan2(q.y, q.x);
+        const float edge = 0.84f + 0.09f * std::sin(angle * 5) + 0.06f * std::sin(angle * 3 + 1);
+        return Soft((edge - radius) / 0.5f);
+    }
+    case Shape::Spark:
+    {
+        const float rays = std::abs(q.x * q.y) * 60 + radius * radius * 1.2f;
+        return std::max(Soft(1 - rays), Soft(1 - radius * 3.5f));
+    }
+    case Shape::Petal:
+        return Soft((1 - std::abs(q.x) - std::abs(q.y) * 2.6f / (1.25f + q.x * 0.5f)) * 5);
+    case Shape::Streak:
+        return Soft(1 - std::abs(q.y) / std::max(1 - q.x * q.x, 0.01f)) * Soft((1 - std::abs(q.x)) * 3);
+    case Shape::Slash:
+        return SlashAt(q);
+    case Shape::SoftRing:
+        return radius > 0.86f ? Soft((1 - radius) / 0.14f) : Soft((radius - 0.5f) / 0.36f);
+    default:
+        return MagicCircleAt(q);
+    }
+}
+
 Paint PaintAt(Shape shape, Vec2 p, float half)
 {
+    if (shape >= Shape::Smoke)
+    {
+        return {1, EffectAt(shape, p / half)};
+    }
     switch (shape)
     {
     case Shape::Solid:
@@ -228,6 +294,10 @@ Format FormatOf(Shape shape)
         return {20, 7};
     case Shape::Shadow:
         return {48, 20};
+    case Shape::Slash:
+    case Shape::SoftRing:
+    case Shape::MagicCircle:
+        return {128, 0};
     default:
         return {64, 0};
     }

@@ -38,6 +38,14 @@ enum class Shape : uint8_t
     Lock,
     Magnifier,
     Gear,
+    // Of effects, with soft edges.
+    Smoke,
+    Spark, // a star of four rays
+    Petal,
+    Streak,
+    Slash,
+    SoftRing,
+    MagicCircle,
     Count,
 };
 

@@ -138,6 +138,61 @@ bool IsPiece(std::string_view element)
     return element.find(':') != std::string_view::npos;
 }
 
+/// The piece that an element stands for, its places filled in; attributes that it doesn't list go to `others`.
+std::unique_ptr<Document> OpenPiece(const Document& document, const pugi::xml_node& element,
+                                    std::vector<pugi::xml_attribute>& others)
+{
+    std::string name = element.name();
+    name[name.find(':')] = '/';
+    const std::optional<std::string> xml = g_pieceSource ? g_pieceSource(name) : std::nullopt;
+    if (!xml)
+    {
+        document.Fail(element.offset_debug(), fmt::format("there is no piece <{}>", element.name()));
+    }
+    auto opened = std::make_unique<Document>(*xml, name);
+    pugi::xml_node piece = opened->Top("Piece");
+    for (const pugi::xml_attribute& attribute : element.attributes())
+    {
+        if (!piece.attribute(attribute.name()).set_value(attribute.value()))
+        {
+            others.push_back(attribute);
+        }
+    }
+    for (const pugi::xml_node& child : piece.children())
+    {
+        opened->At(piece, [&] { FillIn(piece, child); });
+    }
+    return opened;
+}
+
+/// In a description a piece gives way to what it holds.
+void UnfoldPieces(const Document& document, pugi::xml_node element, int32_t depth = 0)
+{
+    for (pugi::xml_node child = element.first_child(), next; child; child = next)
+    {
+        next = child.next_sibling();
+        if (!IsPiece(child.name()))
+        {
+            UnfoldPieces(document, child, depth);
+            continue;
+        }
+        std::vector<pugi::xml_attribute> others;
+        const std::unique_ptr<Document> piece = OpenPiece(document, child, others);
+        if (!others.empty() || depth == DeepestPiece)
+        {
+            document.Fail(child.offset_debug(),
+                          fmt::format("<{}> {}", child.name(),
+                                      others.empty() ? "is too deep inside others" : "has no such attribute"));
+        }
+        UnfoldPieces(*piece, piece->nodes.document_element(), depth + 1);
+        for (const pugi::xml_node& content : piece->nodes.document_element().children())
+        {
+            element.insert_copy_before(content, child);
+        }
+        element.remove_child(child);
+    }
+}
+
 /// Builds one tree in two rounds: objects with their components first, then the fields.
 class Reader
 {
@@ -228,26 +283,14 @@ private:
     /// The piece's own attributes fill its places, the others go to its object.
     void ReadPiece(const Scope& scope, const pugi::xml_node& element, SceneObject& object)
     {
-        std::string name = element.name();
-        name[name.find(':')] = '/';
-        const std::optional<std::string> xml = g_pieceSource ? g_pieceSource(name) : std::nullopt;
-        if (!xml || m_pieceDepth == DeepestPiece)
+        if (m_pieceDepth == DeepestPiece)
         {
-            scope.document.Fail(element.offset_debug(), fmt::format("there is no piece <{}>{}", element.name(),
-                                                                    xml ? " so deep inside others" : ""));
+            scope.document.Fail(element.offset_debug(),
+                                fmt::format("there is no piece <{}> so deep inside others", element.name()));
         }
-        const Document& document = Open(*xml, name);
-        pugi::xml_node piece = document.Top("Piece");
-        const pugi::xml_node content = piece.child("Object");
         std::vector<pugi::xml_attribute> others;
-        for (const pugi::xml_attribute& attribute : element.attributes())
-        {
-            if (!piece.attribute(attribute.name()).set_value(attribute.value()))
-            {
-                others.push_back(attribute);
-            }
-        }
-        document.At(piece, [&] { FillIn(piece, content); });
+        const Document& document = *m_documents.emplace_back(OpenPiece(scope.document, element, others));
+        const pugi::xml_node content = document.nodes.document_element().child("Object");
 
         ++m_pieceDepth;
         ReadObject({document, object}, content, object);
@@ -344,6 +387,7 @@ void Template::ReadDescription(const std::string& xml, const std::string& fileNa
 {
     const Document document(xml, fileName);
     const pugi::xml_node element = document.Top(kind);
+    UnfoldPieces(document, element);
     document.At(element, [&] { ForEachField(element, nullptr, visit); });
 }
 

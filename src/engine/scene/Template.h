@@ -44,6 +44,7 @@ SceneObject* FromXml(const std::string& xml, const std::string& fileName);
 SceneObject* SceneFromXml(const std::string& xml, const std::string& fileName);
 
 /// Reads the description of another kind of asset: one element, whose name is the kind, with fields like a component's.
+/// A piece gives way to all elements that it holds.
 /// Errors name file and line here too.
 void ReadDescription(const std::string& xml, const std::string& fileName, std::string_view kind,
                      const std::function<void(std::string_view name, const FieldSource&)>& visit);

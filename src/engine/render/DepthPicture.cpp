@@ -1,0 +1,174 @@
+#include "engine/render/DepthPicture.h"
+
+#include <algorithm>
+#include <array>
+#include <cmath>
+
+namespace engine
+{
+
+namespace
+{
+
+constexpr float Farthest = 1e30f;
+constexpr uint16_t InkMark = 0x8000;
+
+/// Where a side of a triangle crosses the rows of samples.
+struct Side
+{
+    Vec2 from{0}; // always the upper end, so that neighbours agree to the last bit
+    float slope = 0;
+
+    Side(Vec2 a, Vec2 b) : from(a.y < b.y ? a : b), slope((b.x - a.x) / (b.y - a.y)) {}
+    float At(float y) const { return from.x + (y - from.y) * slope; }
+};
+
+/// The first sample whose middle lies behind a place; places before the picture give 0 or less.
+int32_t FirstBehind(float place)
+{
+    return static_cast<int32_t>(place + 0.5f);
+}
+
+/// What changes evenly over a triangle.
+struct Slope
+{
+    float right = 0;
+    float down = 0;
+};
+
+} // namespace
+
+void DepthPicture::Begin(int32_t width, int32_t height)
+{
+    m_width = width * Samples;
+    m_height = height * Samples;
+    const size_t count = static_cast<size_t>(m_width) * static_cast<size_t>(m_height);
+    m_depth.assign(count, Farthest);
+    m_shade.assign(count, 0);
+}
+
+void DepthPicture::Triangle(const Corner& a, const Corner& b, const Corner& c, int32_t color)
+{
+    const Vec2 ab = b.position - a.position;
+    const Vec2 ac = c.position - a.position;
+    const float area = ab.x * ac.y - ab.y * ac.x;
+    if (area < 1e-4f)
+    {
+        return;
+    }
+    Vec2 top = a.position;
+    Vec2 middle = b.position;
+    Vec2 low = c.position;
+    const auto order = [](Vec2& upper, Vec2& lower)
+    {
+        if (lower.y < upper.y)
+        {
+            std::swap(upper, lower);
+        }
+    };
+    order(top, middle);
+    order(middle, low);
+    order(top, middle);
+    const int32_t firstRow = std::max(FirstBehind(top.y), 0);
+    const int32_t lastRow = std::min(FirstBehind(low.y), m_height);
+    if (firstRow >= lastRow) // between two rows, as many of the smallest are
+    {
+        return;
+    }
+    const float share = 1 / area;
+    const auto slopeOf = [&](float toB, float toC) {
+        return Slope{(toB * ac.y - toC * ab.y) * share, (toC * ab.x - toB * ac.x) * share};
+    };
+    const Slope depth = slopeOf(b.depth - a.depth, c.depth - a.depth);
+    const Slope level = slopeOf(b.level - a.level, c.level - a.level);
+    const Side whole(top, low);
+    const Side upper(top, middle);
+    const Side lower(middle, low);
+    const bool bendsRight = middle.x > whole.At(middle.y);
+    const auto colorBits = static_cast<uint16_t>((color + 1) * Levels);
+    for (int32_t row = firstRow; row < lastRow; ++row)
+    {
+        const float y = static_cast<float>(row) + 0.5f;
+        const float bent = y < middle.y ? upper.At(y) : lower.At(y);
+        const float straight = whole.At(y);
+        const int32_t begin = std::max(FirstBehind(bendsRight ? straight : bent), 0);
+        const int32_t end = std::min(FirstBehind(bendsRight ? bent : straight), m_width);
+        const float x = static_cast<float>(begin) + 0.5f - a.position.x;
+        float depthHere = a.depth + depth.right * x + depth.down * (y - a.position.y);
+        float levelHere = a.level + level.right * x + level.down * (y - a.position.y);
+        const size_t first = static_cast<size_t>(row) * static_cast<size_t>(m_width);
+        float* const depths = m_depth.data() + first;
+        uint16_t* const shades = m_shade.data() + first;
+        for (int32_t column = begin; column < end; ++column)
+        {
+            if (depthHere < depths[column])
+            {
+                depths[column] = depthHere;
+                const auto shade = static_cast<int32_t>(levelHere);
+                shades[column] = static_cast<uint16_t>(colorBits + std::clamp(shade, 0, Levels - 1));
+            }
+            depthHere += depth.right;
+            levelHere += level.right;
+        }
+    }
+}
+
+void DepthPicture::Ink(float step, int32_t width)
+{
+    const auto down = static_cast<ptrdiff_t>(m_width) * width;
+    for (int32_t row = width; row < m_height - width; ++row)
+    {
+        const float* const depths = m_depth.data() + static_cast<ptrdiff_t>(row) * m_width;
+        uint16_t* const shades = m_shade.data() + static_cast<ptrdiff_t>(row) * m_width;
+        for (int32_t column = width; column < m_width - width; ++column)
+        {
+            const float edge = depths[column] + step;
+            const bool isEdge = (depths[column - width] > edge) | (depths[column + width] > edge) |
+                                (depths[column - down] > edge) | (depths[column + down] > edge);
+            shades[column] |= static_cast<uint16_t>(isEdge && edge < Farthest ? InkMark : 0);
+        }
+    }
+}
+
+const std::vector<uint32_t>& DepthPicture::Resolve(Palette palette)
+{
+    const int32_t width = m_width / Samples;
+    const int32_t height = m_height / Samples;
+    m_pixels.resize(static_cast<size_t>(width) * static_cast<size_t>(height));
+    const size_t inkBegin = palette.size() / 2;
+    const auto colorOf = [&](uint16_t shade)
+    { return palette[(shade & ~InkMark) - static_cast<size_t>(Levels) + (shade & InkMark ? inkBegin : 0)]; };
+    for (int32_t y = 0; y < height; ++y)
+    {
+        const uint16_t* const upper = m_shade.data() + static_cast<size_t>(y) * Samples * static_cast<size_t>(m_width);
+        const uint16_t* const lower = upper + m_width;
+        uint32_t* const pixels = m_pixels.data() + static_cast<size_t>(y) * static_cast<size_t>(width);
+        for (int32_t x = 0; x < width; ++x)
+        {
+            const std::array<uint16_t, 4> shades{upper[2 * x], upper[2 * x + 1], lower[2 * x], lower[2 * x + 1]};
+            if (shades[0] == shades[1] && shades[0] == shades[2] && shades[0] == shades[3])
+            {
+                pixels[x] = shades[0] ? colorOf(shades[0]) : 0;
+                continue;
+            }
+            // Red and blue are summed up in one number, green and alpha in another.
+            uint32_t redBlue = 0;
+            uint32_t greenAlpha = 0;
+            uint32_t count = 0;
+            for (const uint16_t shade : shades)
+            {
+                const uint32_t color = shade ? colorOf(shade) : 0;
+                redBlue += color & 0xff00ff;
+                greenAlpha += color >> 8 & 0xff00ff;
+                count += shade != 0;
+            }
+            const uint32_t red = (redBlue & 0xffff) / count;
+            const uint32_t blue = (redBlue >> 16) / count;
+            const uint32_t green = (greenAlpha & 0xffff) / count;
+            pixels[x] = red | green << 8 | blue << 16 | (greenAlpha >> 16) / 4 << 24;
+        }
+    }
+    return m_pixels;
+}
+
+} // namespace engine
