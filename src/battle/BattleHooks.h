@@ -79,6 +79,7 @@ struct BattleHooks
     Hook<void(bool hide2DCamera)> hideBattleUIView;
     Hook<void(BattleViewType)> activeBattleView; // shows it again, in this mode
     Hook<void(BattleViewType)> setViewMode;
+    Hook<void(bool isShown)> setDropTipState; // what the drops of this level mean
     Hook<void()> switchUI;
     Hook<void()> enableUI; // the player can press its buttons
     Hook<void()> disableUI;

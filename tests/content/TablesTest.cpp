@@ -154,7 +154,7 @@ const HelperTable HelperTables[] = {
 };
 
 /// Columns with amounts, which may be as large as ids, and with days of the week: "1234567".
-const std::set<std::string> AmountColumns = {"time"};
+const std::set<std::string> AmountColumns = {"time", "upNeedCoin"};
 
 class Content : public testing::Test
 {
