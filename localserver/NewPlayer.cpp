@@ -33,7 +33,7 @@ void FillProfile(Player& player, const Player::Start& start)
         {"userId", id},
         {"power", 120},
         {"maxPower", 120},
-        {"upgradeExp", ExperienceOf(start.level)},
+        {"upgradeExp", player.ExperienceFor(start.level)},
         {"lastLoginTime", player.createTime},
         {"freeChat", 10},
         {"attackId", start.sex != 0 ? "10000100" : "10100100"},

@@ -1,10 +1,13 @@
 #include "localserver/Player.h"
 
+#include "hero/LevelCfgHelper.h"
 #include "localserver/NewPlayer.h"
 #include "localserver/Session.h"
+#include "localserver/World.h"
 #include "protocol/DataSyn/DataSyn.pb.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
 #include "protocol/RedPoint/RedPoint.pb.h"
+#include "tables/ConfigMgr.h"
 
 #include <algorithm>
 #include <chrono>
@@ -124,11 +127,6 @@ Json::Object Attributes(Career career, int64_t level, int64_t star)
 }
 
 } // namespace
-
-int64_t ExperienceOf(int64_t level)
-{
-    return 100 * level;
-}
 
 Player::Player(World& ownWorld, const Start& start)
     : world(ownWorld), id(start.account + "_" + std::to_string(start.zone)), name(start.name), zone(start.zone),
@@ -256,17 +254,23 @@ void Player::GiveExperience(int64_t amount)
     const Json::Object& role = *records.Find(DataSyn::ROLE_BASE_ITEM, id);
     int64_t level = Number(role, "level");
     int64_t experience = Number(role, "exp") + amount;
-    for (; experience >= ExperienceOf(level); ++level)
+    for (; experience >= ExperienceFor(level) && ExperienceFor(level + 1) > 0; ++level)
     {
-        experience -= ExperienceOf(level);
+        experience -= ExperienceFor(level);
     }
     SetHero(id, "exp", experience);
     if (level != Number(role, "level"))
     {
         SetHero(id, "level", level);
         records.Change(DataSyn::USER_DATA, id)["level"] = level;
-        records.Change(DataSyn::USER_GAME_DATA, id)["upgradeExp"] = ExperienceOf(level);
+        records.Change(DataSyn::USER_GAME_DATA, id)["upgradeExp"] = ExperienceFor(level);
     }
+}
+
+int64_t Player::ExperienceFor(int64_t level) const
+{
+    const auto row = world.tables.Get<LevelCfg>(ConfigMgr::Instance().m_LevelCfg).Find(level);
+    return row ? row->playerUpgradeExp : 0;
 }
 
 std::string Player::AddHero(int32_t model, int32_t star, int32_t level)

@@ -20,9 +20,6 @@ namespace localserver
 class Session;
 struct World;
 
-/// What a role needs for its next level; the client's level table says the same.
-int64_t ExperienceOf(int64_t level);
-
 /// One account's role on one zone, with all that belongs to it. What the client shows of it stands in the records.
 class Player
 {
@@ -60,6 +57,9 @@ public:
 
     /// Takes a magic weapon of the bag into battle, in place of the one before.
     void WearMagicWeapon(const std::string& item);
+
+    /// What the main role needs at this level for the next one; 0 for a level that he can't have.
+    int64_t ExperienceFor(int64_t level) const;
 
     void SetRedPoint(int32_t redPoint, bool isLit);
     void ResendRedPoints() { m_redPointsChanged = true; }

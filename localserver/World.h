@@ -2,6 +2,7 @@
 
 #include "engine/base/Random.h"
 #include "localserver/Services.h"
+#include "localserver/Tables.h"
 #include "util/Json.h"
 
 #include <chrono>
@@ -82,6 +83,7 @@ struct World
     void ReleaseHeld();
 
     Services services;
+    Tables tables;
     std::map<std::string, Account> accounts;
     std::vector<Zone> zones;
     engine::Random random;

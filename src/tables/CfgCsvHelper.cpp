@@ -2,9 +2,9 @@
 
 #include "engine/base/Log.h"
 #include "tables/CsvReader.h"
+#include "tables/CsvRows.h"
 #include "tables/NetMsg_Config.h"
 #include "tables/TableText.h"
-#include "util/FieldTypeHelper.h"
 #include "util/Numbers.h"
 
 namespace
@@ -15,64 +15,8 @@ std::string FileName(const std::string& path)
     return path.substr(path.rfind('/') + 1);
 }
 
-/// Gives the key of the current record and its row, or throws.
-using KeyRule = std::function<std::string(const CsvReader& csv, const void* row)>;
-
-std::shared_ptr<void> MakeRow(const RecordType& type, const std::vector<const RecordField*>& fields,
-                              const CsvReader& csv)
-{
-    std::shared_ptr<void> row = type.New();
-    for (size_t column = 0; column < fields.size(); ++column)
-    {
-        const std::optional<std::string_view> cell = csv.Cell(column);
-        if (fields[column] && cell)
-        {
-            FieldTypeHelper::SetFromCell(*fields[column], row.get(), *cell);
-        }
-    }
-    return row;
-}
-
-std::shared_ptr<RowTable> ReadRows(const RecordType& type, std::string_view text, const std::string& csvFile,
-                                   const KeyRule& keyOf)
-{
-    auto rows = std::make_shared<RowTable>();
-    CsvReader csv(text);
-    if (!csv.Next())
-    {
-        return rows;
-    }
-    if (csv.Width() < 2)
-    {
-        throw CsvError("the header has no columns for key and remark");
-    }
-    std::vector<const RecordField*> fields(csv.Width());
-    for (size_t column = 2; column < fields.size(); ++column)
-    {
-        fields[column] = type.Find(*csv.Cell(column));
-    }
-    for (int32_t number = 1; csv.Next(); ++number)
-    {
-        try
-        {
-            const std::shared_ptr<void> row = MakeRow(type, fields, csv);
-            const std::string key = keyOf(csv, row.get());
-            if (!rows->Add(key, row))
-            {
-                throw CsvError("the key \"" + key + "\" is there already");
-            }
-        }
-        catch (const std::exception& error)
-        {
-            engine::Log::Error("[CfgCsvHelper] createFromCsv error, csv : {}, key name={}, line = {}, msg : {}",
-                               csvFile, *csv.Cell(0), number, error.what());
-        }
-    }
-    return rows;
-}
-
 /// The key is a field's value or, without such a field, column 0.
-KeyRule KeyByField(const RecordType& type, const std::string& fieldName, CfgCsvHelper::KeyKind kind)
+CsvKeyRule KeyByField(const RecordType& type, const std::string& fieldName, CfgCsvHelper::KeyKind kind)
 {
     const RecordField* field = type.Find(fieldName);
     return [field, kind](const CsvReader& csv, const void* row)
@@ -121,32 +65,32 @@ std::shared_ptr<RowTable> CfgCsvHelper::Load(const RecordType& row, const std::s
 {
     try
     {
-        const KeyRule keyOf = KeyByField(row, keyFieldName, keyKind);
+        const CsvKeyRule keyOf = KeyByField(row, keyFieldName, keyKind);
         const std::string fileName = FileName(cfgfilename);
         const std::string* pushed = NetMsg_Config::ServerText(fileName);
         if (!pushed)
         {
             const std::optional<std::string> text = TableText::Read(cfgfilename);
-            return text ? ReadRows(row, *text, cfgfilename, keyOf) : nullptr;
+            return text ? ReadCsvRows(row, *text, cfgfilename, keyOf) : nullptr;
         }
-        const std::shared_ptr<RowTable> rows = ReadRows(row, *pushed, cfgfilename, keyOf);
-        NetMsg_Config::AddAction(
-            fileName,
-            [&row, fileName, cfgfilename, keyOf, rows, callBack = std::move(callBack)]
-            {
-                try
-                {
-                    rows->Replace(std::move(*ReadRows(row, *NetMsg_Config::ServerText(fileName), cfgfilename, keyOf)));
-                    if (callBack)
-                    {
-                        callBack();
-                    }
-                }
-                catch (...)
-                {
-                    engine::Log::CurrentException("Refreshing " + cfgfilename);
-                }
-            });
+        const std::shared_ptr<RowTable> rows = ReadCsvRows(row, *pushed, cfgfilename, keyOf);
+        NetMsg_Config::AddAction(fileName,
+                                 [&row, fileName, cfgfilename, keyOf, rows, callBack = std::move(callBack)]
+                                 {
+                                     try
+                                     {
+                                         rows->Replace(std::move(*ReadCsvRows(row, *NetMsg_Config::ServerText(fileName),
+                                                                              cfgfilename, keyOf)));
+                                         if (callBack)
+                                         {
+                                             callBack();
+                                         }
+                                     }
+                                     catch (...)
+                                     {
+                                         engine::Log::CurrentException("Refreshing " + cfgfilename);
+                                     }
+                                 });
         return rows;
     }
     catch (...)
@@ -161,7 +105,7 @@ std::shared_ptr<RowTable> CfgCsvHelper::LoadByInteger(const RecordType& row, con
     try
     {
         const std::optional<std::string> text = TableText::Read(cfgfilename);
-        return text ? ReadRows(row, *text, cfgfilename, IntegerInColumn0) : nullptr;
+        return text ? ReadCsvRows(row, *text, cfgfilename, IntegerInColumn0) : nullptr;
     }
     catch (...)
     {

@@ -1,6 +1,7 @@
 #include "tables/plot/PlotTables.h"
 
 #include "tables/CellParsers.h"
+#include "tables/FirstRows.h"
 #include "tables/TableHooks.h"
 #include "util/StringUtils.h"
 
@@ -29,7 +30,10 @@ public:
     void Add(const Pointer& row)
     {
         std::lock_guard lock(m_mutex);
-        m_rows[row->levelId].push_back(row);
+        if (!RowsForOthers::AreMade())
+        {
+            m_rows[row->levelId].push_back(row);
+        }
     }
     std::vector<Pointer> Of(int32_t levelId) const
     {
