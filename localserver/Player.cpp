@@ -1,7 +1,6 @@
 #include "localserver/Player.h"
 
 #include "hero/LevelCfgHelper.h"
-#include "localserver/NewPlayer.h"
 #include "localserver/Session.h"
 #include "localserver/World.h"
 #include "protocol/DataSyn/DataSyn.pb.h"
@@ -10,7 +9,6 @@
 #include "tables/ConfigMgr.h"
 
 #include <algorithm>
-#include <chrono>
 
 namespace localserver
 {
@@ -48,12 +46,6 @@ const Purse* PurseOf(int32_t item)
     return purse == std::end(Purses) ? nullptr : purse;
 }
 
-int64_t Number(const Json::Object& record, std::string_view field)
-{
-    const Json::Value* value = record.if_contains({field.data(), field.size()});
-    return value && value->is_int64() ? value->get_int64() : 0;
-}
-
 // Attributes of single items, by their numbers
 constexpr std::string_view MagicExperience = "1";
 constexpr std::string_view MagicLevel = "2";
@@ -69,12 +61,6 @@ bool IsWorn(const Json::Object& item)
     const Json::Object& attributes = item.at("allExtendAttr").as_object();
     const Json::Value* state = attributes.if_contains(MagicState);
     return state && *state == "1";
-}
-
-int64_t Now()
-{
-    const auto now = std::chrono::system_clock::now().time_since_epoch();
-    return std::chrono::duration_cast<std::chrono::milliseconds>(now).count();
 }
 
 enum Career : int32_t
@@ -126,20 +112,82 @@ Json::Object Attributes(Career career, int64_t level, int64_t star)
     };
 }
 
+struct RedPointState
+{
+    std::vector<std::string> ids; // what it stands for, where that matters
+};
+RECORD_FIELDS(RedPointState, ids)
+
+struct PlayerState
+{
+    int32_t lastDay = 0;
+    int32_t lastItem = 0;                       // numbers the stacks of his bag
+    std::map<int32_t, RedPointState> redPoints; // those that are lit
+};
+RECORD_FIELDS(PlayerState, lastDay, lastItem, redPoints)
+
+Player::Start ReadStart(const Json::Object& saved)
+{
+    Player::Start start;
+    JsonRecord::Update(RecordTypeOf<Player::Start>(), &start, saved);
+    return start;
+}
+
 } // namespace
 
-Player::Player(World& ownWorld, const Start& start)
-    : world(ownWorld), id(start.account + "_" + std::to_string(start.zone)), name(start.name), zone(start.zone),
-      createTime(Now())
+Player::Player(World& ownWorld, const Start& ownStart)
+    : world(ownWorld), start(ownStart), id(start.account + "_" + std::to_string(start.zone)),
+      records(world.services.syncForms)
 {
-    FillNewPlayer(*this, start);
+    states.Get<PlayerState>().lastDay = world.clock.Today();
+}
+
+Player::Player(World& ownWorld, const Json::Object& saved) : Player(ownWorld, ReadStart(saved.at("start").as_object()))
+{
+    records.Load(saved.at("records").as_array());
+    states.Load(saved.at("states").as_object());
+}
+
+Json::Object Player::Save() const
+{
+    return {{"start", JsonRecord::WriteValues(RecordTypeOf<Start>(), &start)},
+            {"records", records.Save()},
+            {"states", states.Save()}};
+}
+
+void Player::Complete()
+{
+    Services::Tell(world.services.forEveryPlayer, *this);
+    m_isComplete = true;
+}
+
+void Player::Did(const Deed& deed)
+{
+    if (m_isComplete)
+    {
+        Services::Tell(world.services.onDeed, *this, deed);
+    }
+}
+
+int32_t Player::LastDay()
+{
+    return states.Get<PlayerState>().lastDay;
+}
+
+void Player::BeginDay()
+{
+    if (const int32_t today = world.clock.Today(); today != LastDay())
+    {
+        Services::Tell(world.services.onNewDay, *this);
+        states.Get<PlayerState>().lastDay = today;
+    }
 }
 
 int64_t Player::Amount(int32_t item) const
 {
     if (const Purse* purse = PurseOf(item))
     {
-        return Number(*records.Find(purse->type, id), purse->field);
+        return records.Number(purse->type, id, purse->field);
     }
     int64_t amount = 0;
     for (const Stack& stack : StacksOf(item))
@@ -155,9 +203,9 @@ std::vector<Player::Stack> Player::StacksOf(int32_t model) const
     for (const std::string& stack : records.Ids(DataSyn::USER_ITEM_BAG))
     {
         const Json::Object& record = *records.Find(DataSyn::USER_ITEM_BAG, stack);
-        if (Number(record, "modelId") == model && !IsWorn(record))
+        if (NumberIn(record, "modelId") == model && !IsWorn(record))
         {
-            stacks.push_back({stack, Number(record, "count")});
+            stacks.push_back({stack, NumberIn(record, "count")});
         }
     }
     return stacks;
@@ -172,9 +220,18 @@ bool Player::Pay(int32_t item, int64_t count)
     if (const Purse* purse = PurseOf(item))
     {
         records.Change(purse->type, id)[purse->field] = Amount(item) - count;
-        return true;
     }
-    for (const Stack& stack : StacksOf(item))
+    else
+    {
+        TakeItems(item, count);
+    }
+    Did({Deed::Spend, item, count});
+    return true;
+}
+
+void Player::TakeItems(int32_t model, int64_t count)
+{
+    for (const Stack& stack : StacksOf(model))
     {
         const int64_t taken = std::min(stack.count, count);
         count -= taken;
@@ -187,7 +244,6 @@ bool Player::Pay(int32_t item, int64_t count)
             records.Change(DataSyn::USER_ITEM_BAG, stack.id)["count"] = stack.count - taken;
         }
     }
-    return true;
 }
 
 void Player::Give(int32_t item, int64_t count)
@@ -195,9 +251,9 @@ void Player::Give(int32_t item, int64_t count)
     const Purse* purse = PurseOf(item);
     if (IsHero(item))
     {
-        GiveHero(item);
+        return GiveHero(item);
     }
-    else if (!purse)
+    if (!purse)
     {
         AddItems(item, count);
     }
@@ -209,6 +265,7 @@ void Player::Give(int32_t item, int64_t count)
     {
         records.Change(purse->type, id)[purse->field] = Amount(item) + count;
     }
+    Did({Deed::Gain, item, count});
 }
 
 void Player::GiveHero(int32_t model)
@@ -216,8 +273,7 @@ void Player::GiveHero(int32_t model)
     constexpr int32_t SoulStones = 704001; // in the order of the heroes
     if (records.Find(DataSyn::ROLE_BASE_ITEM, HeroId(model)))
     {
-        AddItems(SoulStones + model / 1000 - 201, 20);
-        return;
+        return Give(SoulStones + model / 1000 - 201, 20);
     }
     AddHero(model);
 }
@@ -244,7 +300,7 @@ void Player::AddItems(int32_t model, int64_t count)
 
 void Player::AddStack(int32_t model, int64_t count, const Json::Object& attributes)
 {
-    const std::string stack = id + "_item" + std::to_string(++m_lastItem);
+    const std::string stack = id + "_item" + std::to_string(++states.Get<PlayerState>().lastItem);
     records.Change(DataSyn::USER_ITEM_BAG,
                    stack) = {{"id", stack}, {"modelId", model}, {"count", count}, {"allExtendAttr", attributes}};
 }
@@ -252,18 +308,19 @@ void Player::AddStack(int32_t model, int64_t count, const Json::Object& attribut
 void Player::GiveExperience(int64_t amount)
 {
     const Json::Object& role = *records.Find(DataSyn::ROLE_BASE_ITEM, id);
-    int64_t level = Number(role, "level");
-    int64_t experience = Number(role, "exp") + amount;
+    int64_t level = NumberIn(role, "level");
+    int64_t experience = NumberIn(role, "exp") + amount;
     for (; experience >= ExperienceFor(level) && ExperienceFor(level + 1) > 0; ++level)
     {
         experience -= ExperienceFor(level);
     }
     SetHero(id, "exp", experience);
-    if (level != Number(role, "level"))
+    if (level != NumberIn(role, "level"))
     {
         SetHero(id, "level", level);
         records.Change(DataSyn::USER_DATA, id)["level"] = level;
         records.Change(DataSyn::USER_GAME_DATA, id)["upgradeExp"] = ExperienceFor(level);
+        Did({.kind = Deed::ReachLevel, .count = level});
     }
 }
 
@@ -277,6 +334,7 @@ std::string Player::AddHero(int32_t model, int32_t star, int32_t level)
 {
     const std::string hero = HeroId(model);
     AddRole(hero, model, star, level);
+    Did({Deed::GainHero, model});
     return hero;
 }
 
@@ -311,22 +369,22 @@ void Player::SetHero(const std::string& hero, std::string_view field, const Json
 void Player::UpdateAttributes(const std::string& role)
 {
     const Json::Object& base = *records.Find(DataSyn::ROLE_BASE_ITEM, role);
-    const Json::Object attributes =
-        Attributes(static_cast<Career>(Number(base, "careerType")), Number(base, "level"), Number(base, "starLevel"));
+    const Json::Object attributes = Attributes(static_cast<Career>(NumberIn(base, "careerType")),
+                                               NumberIn(base, "level"), NumberIn(base, "starLevel"));
     records.Change(DataSyn::ROLE_ATTR_ITEM, role) = {
         {"heroId", role},
         {"roleBaseTotalData", attributes},
         {"totalData", attributes},
-        {"fighting", Number(attributes, "life") / 10 + Number(attributes, "physiqueAttack") +
-                         Number(attributes, "spiritAttack") + Number(attributes, "physiqueDef")},
+        {"fighting", NumberIn(attributes, "life") / 10 + NumberIn(attributes, "physiqueAttack") +
+                         NumberIn(attributes, "spiritAttack") + NumberIn(attributes, "physiqueDef")},
     };
 
     int64_t fighting = 0;
     int64_t stars = 0;
     for (const std::string& each : records.Ids(DataSyn::ROLE_ATTR_ITEM))
     {
-        fighting += Number(*records.Find(DataSyn::ROLE_ATTR_ITEM, each), "fighting");
-        stars += Number(*records.Find(DataSyn::ROLE_BASE_ITEM, each), "starLevel");
+        fighting += records.Number(DataSyn::ROLE_ATTR_ITEM, each, "fighting");
+        stars += records.Number(DataSyn::ROLE_BASE_ITEM, each, "starLevel");
     }
     records.Change(DataSyn::USER_TMP_GAME_DATA, id)["fightingAll"] = fighting;
     Json::Object& totals = records.Change(DataSyn::USER_GLOBAL_DATA_SYN, id);
@@ -349,9 +407,27 @@ void Player::WearMagicWeapon(const std::string& item)
     records.Change(DataSyn::USER_MAGIC, id) = weapon;
 }
 
+void Player::SetVip(int32_t level)
+{
+    records.Change(DataSyn::USER_DATA, id)["vip"] = level;
+    Did({.kind = Deed::ReachVip, .count = level});
+}
+
 void Player::SetRedPoint(int32_t redPoint, bool isLit)
 {
-    m_redPointsChanged |= isLit ? m_redPoints.insert(redPoint).second : m_redPoints.erase(redPoint) > 0;
+    auto& lit = states.Get<PlayerState>().redPoints;
+    m_redPointsChanged |= isLit ? lit.try_emplace(redPoint).second : lit.erase(redPoint) > 0;
+}
+
+void Player::SetRedPointFor(int32_t redPoint, std::vector<std::string> ids)
+{
+    SetRedPoint(redPoint, !ids.empty());
+    if (!ids.empty())
+    {
+        auto& known = states.Get<PlayerState>().redPoints[redPoint].ids;
+        m_redPointsChanged |= known != ids;
+        known = std::move(ids);
+    }
 }
 
 void Player::Push(int32_t command, const google::protobuf::Message& message)
@@ -378,9 +454,11 @@ void Player::PushChanges()
     {
         RedPoint::RedPointPushMsg message;
         message.mutable_allredpoints()->set_version(++m_redPointVersion);
-        for (const int32_t redPoint : m_redPoints)
+        for (const auto& [type, state] : states.Get<PlayerState>().redPoints)
         {
-            message.mutable_allredpoints()->add_redpoints()->set_type(redPoint);
+            RedPoint::RedPoint& redPoint = *message.mutable_allredpoints()->add_redpoints();
+            redPoint.set_type(type);
+            redPoint.mutable_functionidlist()->Assign(state.ids.begin(), state.ids.end());
         }
         Push(MsgDef::MSG_RED_POINT, message);
     }

@@ -1,11 +1,12 @@
 #pragma once
 
+#include "localserver/Deed.h"
+#include "localserver/States.h"
 #include "localserver/SyncRecords.h"
 
 #include <cstdint>
 #include <map>
 #include <memory>
-#include <set>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -20,7 +21,7 @@ namespace localserver
 class Session;
 struct World;
 
-/// One account's role on one zone, with all that belongs to it. What the client shows of it stands in the records.
+/// One account's role on one zone, with all that belongs to it.
 class Player
 {
 public:
@@ -31,15 +32,22 @@ public:
         int32_t sex = 1; // 0 for a woman
         int32_t zone = 1;
         int32_t level = 1;
+        int64_t time = 0; // milliseconds since 1970
     };
+    /// He has nothing yet: see NewPlayer.h.
     Player(World& world, const Start& start);
+    /// As he was saved.
+    Player(World& world, const Json::Object& saved);
+    Json::Object Save() const;
+    /// Has the services give him what he lacks. From now on they hear of what he does.
+    void Complete();
 
     World& world;
+    const Start start;
     const std::string id; // of the main role too
-    const std::string name;
-    const int32_t zone;
-    const int64_t createTime; // milliseconds since 1970
-    SyncRecords records;
+    const std::string& name = start.name;
+    SyncRecords records; // what the client shows of him
+    States states;       // what the services remember of him
 
     /// How much of a currency, or of an item in the bag.
     int64_t Amount(int32_t item) const;
@@ -61,8 +69,20 @@ public:
     /// What the main role needs at this level for the next one; 0 for a level that he can't have.
     int64_t ExperienceFor(int64_t level) const;
 
+    void SetVip(int32_t level);
+
+    /// Tells whoever counts it. Paying, giving and rising do so by themselves.
+    void Did(const Deed& deed);
+
     void SetRedPoint(int32_t redPoint, bool isLit);
+    /// Lit for these heroes, items or activities; for none it is dark.
+    void SetRedPointFor(int32_t redPoint, std::vector<std::string> ids);
     void ResendRedPoints() { m_redPointsChanged = true; }
+
+    /// Tells the services of a new day, if it is one.
+    void BeginDay();
+    /// By Clock::Today, the last one on which he played; while they hear of a new day, the one before.
+    int32_t LastDay();
 
     /// What the server sends unasked; lost when the player is not there.
     void Push(int32_t command, const google::protobuf::Message& message);
@@ -71,8 +91,6 @@ public:
 
     std::weak_ptr<Session> session;
     bool isLoggedIn = false; // once, since the server started
-    std::map<int32_t, int32_t> guideProgress;
-    std::set<std::string> finishedPlots;
     /// The last replies by their requests' numbers: a request that comes again after a reconnection counts once.
     std::map<int32_t, std::string> answered;
 
@@ -91,11 +109,13 @@ private:
     void GiveHero(int32_t model);
     void GiveExperience(int64_t amount);
     void AddItems(int32_t model, int64_t count);
+    void TakeItems(int32_t model, int64_t count);
 
-    int32_t m_lastItem = 0;
-    std::set<int32_t> m_redPoints;
+    bool m_isComplete = false;
     bool m_redPointsChanged = true;
     int32_t m_redPointVersion = 0;
 };
+
+RECORD_FIELDS(Player::Start, account, name, sex, zone, level, time)
 
 } // namespace localserver

@@ -2,6 +2,7 @@
 
 #include "localserver/Connection.h"
 #include "localserver/Player.h"
+#include "localserver/Storage.h"
 #include "localserver/World.h"
 #include "net/PayloadCodec.h"
 
@@ -25,8 +26,9 @@ struct Server::Work
         uint16_t number = 0;
     };
 
-    explicit Work(const Options& options) : codec(options.codecConstant)
+    explicit Work(const Options& options) : data(options.data), codec(options.codecConstant)
     {
+        LoadAccounts(world, data);
         world.files = options.files;
         world.after = [this](std::chrono::milliseconds time, std::function<void()> work)
         {
@@ -41,6 +43,7 @@ struct Server::Work
         world.webPort = ports[0].number;
         world.loginPort = ports[1].number;
         world.zonePort = ports[2].number;
+        Tick();
         thread = std::thread([this] { io.run(); });
     }
 
@@ -48,6 +51,30 @@ struct Server::Work
     {
         io.stop();
         thread.join();
+        Save();
+    }
+
+    void Tick()
+    {
+        second.expires_after(std::chrono::seconds(1));
+        second.async_wait(
+            [this](const boost::system::error_code&)
+            {
+                if (world.IsNewDay())
+                {
+                    world.Settle();
+                }
+                Save();
+                Tick();
+            });
+    }
+
+    void Save()
+    {
+        if (std::exchange(world.isUnsaved, false))
+        {
+            SaveAccounts(world, data);
+        }
     }
 
     void Open()
@@ -98,8 +125,10 @@ struct Server::Work
     }
 
     World world;
+    const std::filesystem::path data;
     PayloadCodec codec;
     asio::io_context io{1};
+    asio::steady_timer second{io};
     asio::executor_work_guard<asio::io_context::executor_type> guard{io.get_executor()};
     std::vector<std::weak_ptr<tcp::socket>> sockets;
     Port ports[3] = {{[this](Socket socket) { ServeWeb(std::move(socket), world); }},
@@ -148,7 +177,7 @@ void Server::Run(const std::function<void(World&)>& work) const
         [&]
         {
             work(m_work->world);
-            m_work->world.PushChanges();
+            m_work->world.Settle();
         });
     std::future<void> done = task.get_future();
     asio::dispatch(m_work->io, [task = std::move(task)]() mutable { task(); });

@@ -19,7 +19,8 @@ public:
     {
         uint16_t port = 0; // of the web side; the other two follow. 0: ports that the system chooses
         uint8_t codecConstant = 0x5a;
-        std::filesystem::path files;
+        std::filesystem::path files; // for download
+        std::filesystem::path data;  // where the accounts are kept; nowhere without one
     };
 
     /// Throws when a port is taken.

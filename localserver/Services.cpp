@@ -1,5 +1,6 @@
 #include "localserver/Services.h"
 
+#include "engine/base/Log.h"
 #include "localserver/services/AllServices.h"
 
 namespace localserver
@@ -12,7 +13,9 @@ Services::Services()
     AddCharge(*this);
     AddGameLogin(*this);
     AddNotices(*this);
+    AddPrivileges(*this);
     AddProgress(*this);
+    AddPurchases(*this);
     AddRandomNames(*this);
     AddReconnection(*this);
     AddSdkVerification(*this);
@@ -35,6 +38,18 @@ Player& Services::PlayerOf(const Session& session)
         throw Refusal{401, "not logged in"};
     }
     return *session.player;
+}
+
+void Services::Protect(const std::function<void()>& call)
+{
+    try
+    {
+        call();
+    }
+    catch (...)
+    {
+        engine::Log::CurrentException("Local server, telling its services");
+    }
 }
 
 } // namespace localserver

@@ -1,6 +1,8 @@
 #pragma once
 
+#include "localserver/Deed.h"
 #include "localserver/Session.h"
+#include "localserver/SyncRecords.h"
 #include "protocol/ProtobufHelper.h"
 
 #include <cstdint>
@@ -9,6 +11,7 @@
 #include <string>
 #include <string_view>
 #include <type_traits>
+#include <vector>
 
 namespace localserver
 {
@@ -20,7 +23,7 @@ struct Refusal
     std::string text = {};
 };
 
-/// Who answers which command.
+/// Who answers which command, and who hears of what happens to the players.
 class Services
 {
 public:
@@ -41,6 +44,31 @@ public:
 
     /// Throws a Refusal for an unknown command.
     std::string Answer(Session& session, int32_t command, std::string_view content) const;
+
+    template <class... Arguments>
+    using Listeners = std::vector<std::function<void(Player&, Arguments...)>>;
+
+    /// For every player when he is made, and again when the server starts with him: adds what he lacks.
+    Listeners<> forEveryPlayer;
+    /// When a client is in the game, after a login or a reconnection: for messages of one's own. Records go by
+    /// themselves.
+    Listeners<> onEntry;
+    /// On each new day, at midnight or when he comes back: Player::LastDay tells when he was here before.
+    Listeners<> onNewDay;
+    /// Whatever a player does.
+    Listeners<const Deed&> onDeed;
+    /// How records go out.
+    SyncForms syncForms;
+
+    /// Calls them all; what one throws is logged.
+    template <class Listeners, class... Arguments>
+    static void Tell(const Listeners& listeners, Player& player, const Arguments&... arguments)
+    {
+        for (const auto& listener : listeners)
+        {
+            Protect([&] { listener(player, arguments...); });
+        }
+    }
 
 private:
     template <class Who, class Request, class Reply>
@@ -67,6 +95,7 @@ private:
     }
 
     static Player& PlayerOf(const Session& session);
+    static void Protect(const std::function<void()>& call);
 
     std::map<int32_t, Answerer> m_answerers;
 };

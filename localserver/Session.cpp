@@ -9,7 +9,7 @@
 namespace localserver
 {
 
-void Session::Enter(Player& entering)
+void Session::Enter(Player& entering, const std::map<int32_t, int32_t>& versions)
 {
     const std::shared_ptr<Session> before = entering.session.lock();
     if (before && before.get() != this)
@@ -22,6 +22,10 @@ void Session::Enter(Player& entering)
     }
     entering.session = weak_from_this();
     player = &entering;
+    player->BeginDay();
+    player->records.Resend(versions);
+    player->ResendRedPoints();
+    hasEntered = true;
 }
 
 void Session::Push(int32_t command, const google::protobuf::Message& message)

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstdint>
+#include <map>
 #include <memory>
 #include <string>
 
@@ -26,8 +27,9 @@ public:
     explicit Session(World& ownWorld) : world(ownWorld) {}
     virtual ~Session() = default;
 
-    /// The player plays over this connection from now on; whoever did so elsewhere is told and put off line.
-    void Enter(Player& entering);
+    /// The player plays over this connection from now on; whoever did so elsewhere is told and put off line. The client
+    /// has his data up to these versions.
+    void Enter(Player& entering, const std::map<int32_t, int32_t>& versions);
     /// What the server sends unasked.
     void Push(int32_t command, const google::protobuf::Message& message);
 
@@ -36,6 +38,7 @@ public:
 
     World& world;
     Player* player = nullptr; // once in the game
+    bool hasEntered = false;  // and the services don't know of it yet
 };
 
 } // namespace localserver

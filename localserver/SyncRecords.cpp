@@ -8,17 +8,55 @@
 namespace localserver
 {
 
-SyncRecords::Record* SyncRecords::FindRecord(int32_t type, std::string_view id)
+namespace
 {
-    const auto found = std::find_if(m_records.begin(), m_records.end(),
-                                    [&](const Record& record) { return record.type == type && record.id == id; });
-    return found == m_records.end() ? nullptr : &*found;
+
+DataSyn::MsgDataSyn& AddMessage(DataSyn::MsgDataSynList& list, int32_t type, DataSyn::eSynOpType operation,
+                                int32_t version)
+{
+    DataSyn::MsgDataSyn& message = *list.add_msgdatasyn();
+    message.set_syntype(type);
+    message.set_synoptype(operation);
+    message.set_version(version);
+    return message;
+}
+
+void AddItem(DataSyn::MsgDataSyn& message, const std::string& id, const Json::Object& data)
+{
+    DataSyn::SynData& item = *message.add_syndata();
+    item.set_id(id);
+    item.set_jsondata(Json::Write(data));
+}
+
+} // namespace
+
+int64_t NumberIn(const Json::Object& record, std::string_view field)
+{
+    const Json::Value* value = record.if_contains({field.data(), field.size()});
+    return value && value->is_number() ? value->to_number<int64_t>() : 0;
+}
+
+SyncRecords::Record* SyncRecords::FindRecord(int32_t type, std::string_view id) const
+{
+    const auto ofType = m_types.find(type);
+    if (ofType == m_types.end())
+    {
+        return nullptr;
+    }
+    const auto found = ofType->second.byId.find(id);
+    return found == ofType->second.byId.end() ? nullptr : found->second;
 }
 
 const Json::Object* SyncRecords::Find(int32_t type, std::string_view id) const
 {
-    const Record* record = const_cast<SyncRecords*>(this)->FindRecord(type, id);
+    const Record* record = FindRecord(type, id);
     return record && !record->isRemoved ? &record->data : nullptr;
+}
+
+int64_t SyncRecords::Number(int32_t type, std::string_view id, std::string_view field) const
+{
+    const Json::Object* record = Find(type, id);
+    return record ? NumberIn(*record, field) : 0;
 }
 
 Json::Object& SyncRecords::Change(int32_t type, const std::string& id)
@@ -26,7 +64,9 @@ Json::Object& SyncRecords::Change(int32_t type, const std::string& id)
     Record* record = FindRecord(type, id);
     if (!record)
     {
-        record = &m_records.emplace_back(Record{type, id, {}, 0, false});
+        record = &m_records.emplace_back(Record{type, id, {}, 0, false, false});
+        m_types[type].inOrder.push_back(record);
+        m_types[type].byId[id] = record;
     }
     else if (record->isRemoved)
     {
@@ -37,34 +77,60 @@ Json::Object& SyncRecords::Change(int32_t type, const std::string& id)
     return record->data;
 }
 
+Json::Object& SyncRecords::Add(int32_t type, const std::string& id)
+{
+    Json::Object& data = Change(type, id);
+    FindRecord(type, id)->isAddition = true;
+    return data;
+}
+
 void SyncRecords::Remove(int32_t type, std::string_view id)
 {
     if (Record* record = FindRecord(type, id))
     {
         record->version = m_version;
         record->isRemoved = true;
+        record->isAddition = false;
     }
 }
 
 std::vector<std::string> SyncRecords::Ids(int32_t type) const
 {
     std::vector<std::string> ids;
-    for (const Record& record : m_records)
+    if (const auto found = m_types.find(type); found != m_types.end())
     {
-        if (record.type == type && !record.isRemoved)
+        for (const Record* record : found->second.inOrder)
         {
-            ids.push_back(record.id);
+            if (!record->isRemoved)
+            {
+                ids.push_back(record->id);
+            }
         }
     }
     return ids;
 }
 
+SyncForm SyncRecords::FormOf(int32_t type) const
+{
+    const auto form = m_forms.find(type);
+    return form == m_forms.end() ? SyncForm::Singly : form->second;
+}
+
 void SyncRecords::Resend(const std::map<int32_t, int32_t>& versions)
 {
+    const auto isKnown = [&](int32_t type)
+    { return versions.find(DataSynVersionMgr::CountedAs(static_cast<DataSyn::eSynType>(type))); };
+    for (const auto& [type, form] : m_forms)
+    {
+        if (isKnown(type) == versions.end())
+        {
+            m_lists.insert(type);
+        }
+    }
     m_isBagNew = !versions.contains(DataSyn::USER_ITEM_BAG) || versions.at(DataSyn::USER_ITEM_BAG) < 0;
     for (Record& record : m_records)
     {
-        const auto known = versions.find(DataSynVersionMgr::CountedAs(static_cast<DataSyn::eSynType>(record.type)));
+        const auto known = isKnown(record.type);
         if (known == versions.end() ? !record.isRemoved : record.version > known->second)
         {
             record.version = m_version;
@@ -76,32 +142,42 @@ std::string SyncRecords::TakeChanges()
 {
     DataSyn::MsgDataSynList list;
     DataSyn::MsgDataSyn* bag = nullptr;
-    for (const Record& record : m_records)
+    for (Record& record : m_records)
     {
         if (record.version != m_version)
         {
             continue;
         }
-        // The bag comes as a list of the stacks that changed, where a count of 0 removes one; all else one by one.
-        const bool isItem = record.type == DataSyn::USER_ITEM_BAG;
-        DataSyn::MsgDataSyn* message = isItem && bag ? bag : list.add_msgdatasyn();
-        message->set_syntype(record.type);
-        message->set_synoptype(isItem             ? DataSyn::UPDATE_LIST
-                               : record.isRemoved ? DataSyn::REMOVE_SINGLE
-                                                  : DataSyn::UPDATE_SINGLE);
-        message->set_version(isItem && m_isBagNew ? -1 : m_version);
-        DataSyn::SynData& item = *message->add_syndata();
-        item.set_id(record.id);
-        Json::Object data = record.data;
-        if (isItem)
+        const bool isAddition = std::exchange(record.isAddition, false);
+        if (FormOf(record.type) == SyncForm::AlwaysAsList)
         {
-            bag = message;
-            if (record.isRemoved)
-            {
-                data["count"] = 0;
-            }
+            m_lists.insert(record.type);
         }
-        item.set_jsondata(Json::Write(data));
+        if (m_lists.contains(record.type))
+        {
+            continue;
+        }
+        if (record.type == DataSyn::USER_ITEM_BAG)
+        {
+            // A list of the stacks that changed, where a count of 0 removes one.
+            bag = bag ? bag : &AddMessage(list, record.type, DataSyn::UPDATE_LIST, m_isBagNew ? -1 : m_version);
+            Json::Object data = record.data;
+            data["count"] = record.isRemoved ? 0 : data["count"];
+            AddItem(*bag, record.id, data);
+            continue;
+        }
+        const DataSyn::eSynOpType operation = record.isRemoved ? DataSyn::REMOVE_SINGLE
+                                              : isAddition     ? DataSyn::ADD_SINGLE
+                                                               : DataSyn::UPDATE_SINGLE;
+        AddItem(AddMessage(list, record.type, operation, m_version), record.id, record.data);
+    }
+    for (const int32_t type : std::exchange(m_lists, {}))
+    {
+        DataSyn::MsgDataSyn& message = AddMessage(list, type, DataSyn::UPDATE_LIST, m_version);
+        for (const std::string& id : Ids(type))
+        {
+            AddItem(message, id, *Find(type, id));
+        }
     }
     if (list.msgdatasyn().empty())
     {
@@ -110,6 +186,29 @@ std::string SyncRecords::TakeChanges()
     m_isBagNew = m_isBagNew && !bag;
     ++m_version;
     return list.SerializeAsString();
+}
+
+Json::Array SyncRecords::Save() const
+{
+    Json::Array saved;
+    for (const Record& record : m_records)
+    {
+        if (!record.isRemoved)
+        {
+            saved.push_back({{"type", record.type}, {"id", record.id}, {"data", record.data}});
+        }
+    }
+    return saved;
+}
+
+void SyncRecords::Load(const Json::Array& saved)
+{
+    for (const Json::Value& value : saved)
+    {
+        const Json::Object& record = value.as_object();
+        Change(record.at("type").to_number<int32_t>(), record.at("id").as_string().c_str()) =
+            record.at("data").as_object();
+    }
 }
 
 } // namespace localserver

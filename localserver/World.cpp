@@ -1,6 +1,7 @@
 #include "localserver/World.h"
 
 #include "engine/base/Log.h"
+#include "localserver/NewPlayer.h"
 #include "localserver/Player.h"
 #include "localserver/services/Progress.h"
 #include "protocol/Commands.h"
@@ -118,8 +119,12 @@ Account& World::AddAccount()
 
 Player& World::AddPlayer(Account& account, int32_t zone, const std::string& name, int32_t sex, int32_t level)
 {
-    const Player::Start start{.account = account.id, .name = name, .sex = sex, .zone = zone, .level = level};
-    return *(account.players[zone] = std::make_shared<Player>(*this, start));
+    const Player::Start start{
+        .account = account.id, .name = name, .sex = sex, .zone = zone, .level = level, .time = clock.Now()};
+    Player& player = *(account.players[zone] = std::make_shared<Player>(*this, start));
+    FillNewPlayer(player, start);
+    player.Complete();
+    return player;
 }
 
 Account* World::FindAccount(const std::string& id)
@@ -194,17 +199,65 @@ void World::Handle(Session& session, const request::Request& request)
     {
         session.Send(response);
     }
-    PushChanges();
+    if (std::exchange(session.hasEntered, false))
+    {
+        Services::Tell(services.onEntry, *session.player);
+    }
+    Settle();
 }
 
-void World::PushChanges()
+void World::Settle()
 {
+    isUnsaved = true;
+    m_today = clock.Today();
     for (const auto& [id, account] : accounts)
     {
         for (const auto& [zone, player] : account.players)
         {
-            player->PushChanges();
+            if (!player->session.expired())
+            {
+                player->BeginDay();
+                player->PushChanges();
+            }
         }
+    }
+}
+
+Json::Object World::Save() const
+{
+    Json::Array savedAccounts;
+    for (const auto& [id, account] : accounts)
+    {
+        Json::Array players;
+        for (const auto& [zone, player] : account.players)
+        {
+            players.push_back(player->Save());
+        }
+        savedAccounts.push_back(
+            {{"id", id}, {"password", account.password}, {"lastZone", account.lastZone}, {"players", players}});
+    }
+    return {{"accounts", savedAccounts}, {"states", states.Save()}};
+}
+
+void World::Load(const Json::Object& saved)
+{
+    states.Load(saved.at("states").as_object());
+    std::vector<Player*> players;
+    for (const Json::Value& value : saved.at("accounts").as_array())
+    {
+        const Json::Object& read = value.as_object();
+        Account& account = AddAccount(read.at("id").as_string().c_str(), read.at("password").as_string().c_str());
+        account.lastZone = read.at("lastZone").to_number<int32_t>();
+        for (const Json::Value& player : read.at("players").as_array())
+        {
+            const auto loaded = std::make_shared<Player>(*this, player.as_object());
+            account.players[loaded->start.zone] = loaded;
+            players.push_back(loaded.get());
+        }
+    }
+    for (Player* player : players) // once all are there
+    {
+        player->Complete();
     }
 }
 

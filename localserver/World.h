@@ -1,7 +1,9 @@
 #pragma once
 
 #include "engine/base/Random.h"
+#include "localserver/Clock.h"
 #include "localserver/Services.h"
+#include "localserver/States.h"
 #include "localserver/Tables.h"
 #include "util/Json.h"
 
@@ -77,13 +79,22 @@ struct World
     Player* FindPlayerByName(const std::string& name);
     const Zone* FindZone(int32_t id) const;
 
-    /// Answers a client's request, and tells everyone of what it changed for them.
+    /// Answers a client's request.
     void Handle(Session& session, const request::Request& request);
-    void PushChanges();
+    /// After whatever may have changed something: tells everyone in the game of a new day, and of what is new for him.
+    void Settle();
+    /// Whether a day has begun since then.
+    bool IsNewDay() const { return clock.Today() != m_today; }
     void ReleaseHeld();
 
+    /// Accounts with all their players, and what the services remember.
+    Json::Object Save() const;
+    void Load(const Json::Object& saved);
+
+    Clock clock;
     Services services;
     Tables tables;
+    States states; // what the services remember beside their players' states
     std::map<std::string, Account> accounts;
     std::vector<Zone> zones;
     engine::Random random;
@@ -106,6 +117,8 @@ struct World
     /// Runs something on the server's thread later on.
     std::function<void(std::chrono::milliseconds, std::function<void()>)> after;
 
+    bool isUnsaved = false;
+
     uint16_t webPort = 0;
     uint16_t loginPort = 0;
     uint16_t zonePort = 0;
@@ -115,6 +128,7 @@ private:
 
     std::vector<std::function<void()>> m_held;
     int32_t m_lastAccount = 1000;
+    int32_t m_today = 0;
 };
 
 } // namespace localserver

@@ -26,6 +26,8 @@ constexpr std::string_view Usage =
     "  --settings FILE          the client's settings, whose version service and codec constant it takes over\n"
     "  --port N                 the first of its three ports; 0: free ones\n"
     "  --files DIR              what it offers for download, see localserver/README.md\n"
+    "  --data DIR               where the accounts are kept; without it they end with the server\n"
+    "  --date DATE              the server's date: \"2026-12-31T23:59:50\", or the day alone\n"
     "  --sdk on                 has clients log in by the publisher's SDK, without which they can't charge\n"
     "Each of these spoils one request, the next of this command (0: any):\n"
     "  --drop COMMAND           closes the connection in place of the reply\n"
@@ -41,6 +43,8 @@ struct Options
     std::optional<uint16_t> port;
     std::filesystem::path files =
         std::filesystem::read_symlink("/proc/self/exe").parent_path().parent_path() / "content-packaged";
+    std::filesystem::path data;
+    std::string date;
     bool hasSdk = false;
     std::vector<Fault> faults;
     size_t pieceSize = 0;
@@ -65,6 +69,8 @@ Options Parse(int count, char** arguments)
         {"--settings", [&](const std::string& value) { options.settings = value; }},
         {"--port", [&](const std::string& value) { options.port = static_cast<uint16_t>(First(value)); }},
         {"--files", [&](const std::string& value) { options.files = value; }},
+        {"--data", [&](const std::string& value) { options.data = value; }},
+        {"--date", [&](const std::string& value) { options.date = value; }},
         {"--sdk", [&](const std::string& value) { options.hasSdk = value == "on"; }},
         {"--drop", [&](const std::string& value)
          { options.faults.push_back({.kind = Fault::Kind::Drop, .command = First(value)}); }},
@@ -113,6 +119,10 @@ void Say(const std::string& line)
 
 void Prepare(World& world, const Options& options, const AccountSettings& known)
 {
+    if (!options.date.empty())
+    {
+        world.clock.Set(options.date);
+    }
     world.faults = options.faults;
     world.pieceSize = options.pieceSize;
     world.versionFields["noSdkLogin"] = !options.hasSdk;
@@ -123,10 +133,11 @@ void Prepare(World& world, const Options& options, const AccountSettings& known)
                         DescribeRequest(command, request.body().serialized_content())));
     };
     world.onReport = [](const std::string& report) { Say("log: " + report); };
-    if (!known.name.empty())
+    const int32_t zone = world.zones.front().id;
+    if (!known.name.empty() && !world.FindPlayer(known.name, zone))
     {
         // High enough for every feature to be open.
-        world.AddPlayer(world.AddAccount(known.name, known.password), world.zones.front().id, "逍遥子", 1, 20);
+        world.AddPlayer(world.AddAccount(known.name, known.password), zone, "逍遥子", 1, 20);
     }
 }
 
@@ -174,7 +185,8 @@ int main(int count, char** arguments)
         }
         Server server({.port = options.port.value_or(PortOf(settings->versionServices.front())),
                        .codecConstant = static_cast<uint8_t>(settings->codecConstant),
-                       .files = options.files});
+                       .files = options.files,
+                       .data = options.data});
         server.Run([&](World& world) { Prepare(world, options, settings->account); });
         Say(server.VersionService());
         Wait(server, options);

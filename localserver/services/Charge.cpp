@@ -93,35 +93,23 @@ void AnswerOrder(Player& player, const ChargeVerifyReqMsg& request, ChargeVerify
     reply.mutable_generateorderrsp()->set_orderid(order);
 }
 
-/// Milliseconds since 1970. The client's clock may be in a test's hand.
-int64_t Now()
-{
-    using namespace std::chrono;
-    return duration_cast<milliseconds>(system_clock::now().time_since_epoch()).count();
-}
-
-int64_t Number(const Json::Object& record, const char* field)
-{
-    const Json::Value* value = record.if_contains(field);
-    return value ? value->to_number<int64_t>() : 0;
-}
-
-void Deliver(Player& player, const Product& product, int64_t now)
+void Deliver(Player& player, const Product& product)
 {
     const int32_t gold = product.gold + product.extraGold;
     player.Give(static_cast<int32_t>(eSpecialItemId::Gold), gold);
     Json::Object& state = player.records.Change(DataSyn::Charge, player.id);
-    state["count"] = Number(state, "count") + 1;
+    state["count"] = NumberIn(state, "count") + 1;
     state["lastCharge"] = product.money;
-    state["lastChargeTime"] = now;
-    state["totalChargeMoney"] = Number(state, "totalChargeMoney") + product.money;
-    state["totalChargeGold"] = Number(state, "totalChargeGold") + gold;
+    state["lastChargeTime"] = player.world.clock.Now();
+    state["totalChargeMoney"] = NumberIn(state, "totalChargeMoney") + product.money;
+    state["totalChargeGold"] = NumberIn(state, "totalChargeGold") + gold;
     Json::Value& bought = state["alreadyChargeIds"];
     if (!bought.is_array())
     {
         bought = Json::Array();
     }
     bought.get_array().emplace_back(product.id);
+    player.Did({Deed::Charge, product.money, gold});
 }
 
 } // namespace
@@ -145,8 +133,8 @@ WebAnswer AnswerPayment(World& world, const std::string& body)
     }
     Player& player = *order->second;
     world.orders.erase(order);
-    Deliver(player, *product, Now());
-    player.PushChanges();
+    Deliver(player, *product);
+    world.Settle();
     player.Push(MsgDef::MSG_CHARGE_NOTIFY, ChargeServiceCommonRspMsg());
     return {};
 }

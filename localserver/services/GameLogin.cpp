@@ -5,8 +5,6 @@
 #include "protocol/GameLogin/GameLogin.pb.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
 
-#include <chrono>
-
 using GameLogin::GameLoginRequest;
 using GameLogin::GameLoginResponse;
 
@@ -24,18 +22,16 @@ void Fail(GameLoginResponse& reply, const std::string& reason)
 
 void Enter(Session& session, Player& player, GameLoginResponse& reply)
 {
-    session.Enter(player);
+    session.Enter(player, {});
     player.isLoggedIn = true;
     player.answered.clear(); // a client that starts counts its requests from 1 again
-    player.records.Resend({});
-    player.ResendRedPoints();
+    player.Did({Deed::EnterGame});
 
-    const auto now = std::chrono::system_clock::now().time_since_epoch();
     reply.set_resulttype(GameLogin::SUCCESS);
     reply.set_userid(player.id);
     reply.set_version(session.world.tableVersion);
-    reply.set_servertime(std::chrono::duration_cast<std::chrono::milliseconds>(now).count());
-    reply.set_createtime(player.createTime);
+    reply.set_servertime(session.world.clock.Now());
+    reply.set_createtime(player.start.time);
     FillGuidance(player, *reply.mutable_guidance());
     FillPlots(player, *reply.mutable_plot());
 }
@@ -44,9 +40,10 @@ void Answer(Session& session, const GameLoginRequest& request, GameLoginResponse
 {
     World& world = session.world;
     reply.set_logintype(request.logintype());
-    Account* account = world.FindAccount(request.accountid());
+    // An account that the server has forgotten appears again, as it would at the account login.
+    Account* account = request.accountid().empty() ? nullptr : world.LogIn(request.accountid(), request.password());
     const Zone* zone = world.FindZone(request.zoneid());
-    if (!account || account->password != request.password())
+    if (!account)
     {
         return Fail(reply, "账号或密码错误");
     }

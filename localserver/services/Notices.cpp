@@ -19,7 +19,7 @@ void Answer(Session&, const NoticeRequest&, NoticeResponse& reply)
     notice.set_sort(1);
     notice.set_tagtitle("欢迎");
     notice.set_announcetitle("欢迎来到本地服务器");
-    notice.set_announcecontent("这里的一切只保存在内存中，服务器重启后将重新开始。");
+    notice.set_announcecontent("这里是您自己的服务器，祝您游戏愉快。");
 }
 
 } // namespace

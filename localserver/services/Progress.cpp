@@ -6,6 +6,8 @@
 #include "protocol/ClientView/ClientView.pb.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
 
+#include <algorithm>
+
 using GuidanceService::GuidanceRequest;
 using GuidanceService::GuidanceResponse;
 using PlotView::PlotRequest;
@@ -18,6 +20,13 @@ namespace
 {
 
 constexpr int32_t Finished = -1;
+
+struct ProgressState
+{
+    std::map<int32_t, int32_t> guides; // how far each has come
+    std::vector<std::string> plots;    // those that are done
+};
+RECORD_FIELDS(ProgressState, guides, plots)
 
 void AnswerGuidance(Player& player, const GuidanceRequest& request, GuidanceResponse& reply)
 {
@@ -40,19 +49,23 @@ void AnswerPlots(Player& player, const PlotRequest&, PlotResponse& reply)
 
 void SaveProgress(Player& player, const ClientView::ClientViewData& progress)
 {
+    ProgressState& state = player.states.Get<ProgressState>();
     for (const auto& guide : progress.guideprog())
     {
-        player.guideProgress[guide.guideid()] = guide.progress();
+        state.guides[guide.guideid()] = guide.progress();
     }
     for (const auto& plot : progress.plotprog())
     {
-        player.finishedPlots.insert(plot.plotid());
+        if (std::ranges::find(state.plots, plot.plotid()) == state.plots.end())
+        {
+            state.plots.push_back(plot.plotid());
+        }
     }
 }
 
-void FillGuidance(const Player& player, GuidanceResponse& reply)
+void FillGuidance(Player& player, GuidanceResponse& reply)
 {
-    for (const auto& [id, progress] : player.guideProgress)
+    for (const auto& [id, progress] : player.states.Get<ProgressState>().guides)
     {
         GuidanceService::GuidanceProgress& guide = *reply.add_savedprogress();
         guide.set_guideid(id);
@@ -60,9 +73,9 @@ void FillGuidance(const Player& player, GuidanceResponse& reply)
     }
 }
 
-void FillPlots(const Player& player, PlotResponse& reply)
+void FillPlots(Player& player, PlotResponse& reply)
 {
-    for (const std::string& id : player.finishedPlots)
+    for (const std::string& id : player.states.Get<ProgressState>().plots)
     {
         PlotView::PlotProgress& plot = *reply.add_savedprogress();
         plot.set_plotid(id);

@@ -20,6 +20,6 @@ class Player;
 /// Keeps what a client reports of guide and plot with its requests.
 void SaveProgress(Player& player, const ClientView::ClientViewData& progress);
 
-void FillGuidance(const Player& player, GuidanceService::GuidanceResponse& reply);
-void FillPlots(const Player& player, PlotView::PlotResponse& reply);
+void FillGuidance(Player& player, GuidanceService::GuidanceResponse& reply);
+void FillPlots(Player& player, PlotView::PlotResponse& reply);
 } // namespace localserver

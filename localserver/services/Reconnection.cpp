@@ -26,9 +26,7 @@ void Answer(Session& session, const ReConnectRequest& request, ReConnectResponse
     {
         versions[version.type()] = version.version();
     }
-    session.Enter(*player);
-    player->records.Resend(versions);
-    player->ResendRedPoints();
+    session.Enter(*player, versions);
     reply.set_resulttype(ReConnection::RECONNECT_SUCCESS);
 }
 

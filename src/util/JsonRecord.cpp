@@ -177,6 +177,55 @@ std::optional<std::string> WriteField(const FieldType& type, const void* field)
     }
 }
 
+Json::Value SimpleValue(const FieldType& type, const void* value)
+{
+    switch (type.Kind())
+    {
+    case FieldKind::Text:
+        return Json::Value(*static_cast<const std::string*>(value));
+    case FieldKind::Bool:
+        return *static_cast<const bool*>(value);
+    case FieldKind::Float:
+    case FieldKind::Double:
+        return RealOf(type, value);
+    default:
+        return IntegerOf(type, value);
+    }
+}
+
+/// Null where there is no value.
+Json::Value ValueOf(const FieldType& type, const void* field)
+{
+    const void* value = type.Value(field);
+    if (!value || type.Kind() == FieldKind::Other)
+    {
+        return nullptr;
+    }
+    if (type.Kind() == FieldKind::Record)
+    {
+        return JsonRecord::WriteValues(static_cast<const RecordFieldType&>(type).Record(), value);
+    }
+    if (type.Kind() == FieldKind::List)
+    {
+        const auto& list = static_cast<const ListType&>(type);
+        Json::Array array;
+        for (size_t i = 0; i < list.Size(value); ++i)
+        {
+            array.push_back(ValueOf(list.Element(), list.At(value, i)));
+        }
+        return array;
+    }
+    if (type.Kind() == FieldKind::Map)
+    {
+        const auto& map = static_cast<const MapType&>(type);
+        Json::Object object;
+        map.Each(value, [&](const void* key, const void* mapped)
+                 { object[NameOf(map.Key(), map.Key().Value(key))] = ValueOf(map.Mapped(), mapped); });
+        return object;
+    }
+    return SimpleValue(type, value);
+}
+
 } // namespace
 
 void JsonRecord::Update(const RecordType& type, void* record, const Json::Object& object)
@@ -216,6 +265,19 @@ std::string JsonRecord::Write(const RecordType& type, const void* record)
     return Json::Write(texts);
 }
 
+Json::Object JsonRecord::WriteValues(const RecordType& type, const void* record)
+{
+    Json::Object object;
+    for (const RecordField& field : type.Fields())
+    {
+        if (Json::Value value = ValueOf(*field.type, field.In(record)); !value.is_null())
+        {
+            object[field.name] = std::move(value);
+        }
+    }
+    return object;
+}
+
 bool JsonUtil::Read(const RecordType& type, void* record, const Json::Object& object)
 {
     for (const RecordField& field : type.Fields())
@@ -233,28 +295,13 @@ bool JsonUtil::Read(const RecordType& type, void* record, const Json::Object& ob
 
 Json::Object JsonUtil::Write(const RecordType& type, const void* record)
 {
-    const auto write = [](const FieldType& field, const void* value) -> Json::Value
-    {
-        switch (field.Kind())
-        {
-        case FieldKind::Text:
-            return Json::Value(*static_cast<const std::string*>(value));
-        case FieldKind::Bool:
-            return *static_cast<const bool*>(value);
-        case FieldKind::Float:
-        case FieldKind::Double:
-            return RealOf(field, value);
-        default:
-            return IntegerOf(field, value);
-        }
-    };
     Json::Object object;
     for (const RecordField& field : type.Fields())
     {
         if (field.type->IsSimple())
         {
             const void* const value = field.type->Value(field.In(record));
-            object[field.name] = value ? write(*field.type, value) : Json::Value();
+            object[field.name] = value ? SimpleValue(*field.type, value) : Json::Value();
         }
     }
     return object;

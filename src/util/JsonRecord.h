@@ -17,6 +17,9 @@ void Update(const RecordType& type, void* record, const Json::Object& object);
 /// One object whose members are all texts; the JSON of inner lists, maps and records stands inside such a text. Fields
 /// without a value or with an empty text are left out.
 std::string Write(const RecordType& type, const void* record);
+
+/// The object that Update reads back: numbers, flags, lists and records as such. Absent values are left out.
+Json::Object WriteValues(const RecordType& type, const void* record);
 } // namespace JsonRecord
 
 /// The plain mapping for rows of tables and for reports to other services: simple fields only.

@@ -16,6 +16,7 @@
 #include "platform/UserAgreementHelper.h"
 #include "platform/charge/ChargeCfgDataManager.h"
 #include "protocol/FashionService/FashionService.pb.h"
+#include "shop/GoldPointingCfgMgr.h"
 #include "support/Folders.h"
 #include "support/LogLines.h"
 #include "tables/AllTables.h"
@@ -116,6 +117,7 @@ const HelperTable HelperTables[] = {
     {"Assets/Config/window/window.csv", RecordTypeOf<WindowCfg>()},
     {"Assets/Config/error/ErrorCfg.csv", RecordTypeOf<ErrorCfg>()},
     {"Assets/Config/LevelCfg/LevelCfg.csv", RecordTypeOf<LevelCfg>()},
+    {"Assets/Config/cfgBuyCoin/cfgbuycoin.csv", RecordTypeOf<GoldPointingCfg>()},
     {"Assets/Config/CamRoleTrans/CamRoleTrans.csv", RecordTypeOf<CamRoleTransCfg>()},
     {"Assets/Config/worship/statuePosition.csv", RecordTypeOf<StatuePositionCfg>()},
     {"Assets/Config/roleUpgrade/roleUpgrade.csv", RecordTypeOf<RoleUpgradeCfg>()},

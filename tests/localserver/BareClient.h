@@ -76,6 +76,20 @@ public:
         return *ProtobufHelper::DeSerialize<response::Response>(message.value());
     }
 
+    /// What the server sends unasked with this command; others before it are passed over.
+    response::Response Await(int32_t command)
+    {
+        while (const std::optional<response::Response> response = Read())
+        {
+            if (response->header().command() == command)
+            {
+                return *response;
+            }
+        }
+        ADD_FAILURE() << "the connection has closed";
+        return {};
+    }
+
     /// The reply to a request. Its sync records, and those that come before it, go to `records`.
     response::Response ReplyTo(int32_t number)
     {
@@ -118,6 +132,10 @@ private:
         for (const DataSyn::MsgDataSyn& message : list.msgdatasyn())
         {
             versions[message.syntype()] = message.version();
+            if (message.synoptype() == DataSyn::UPDATE_LIST && message.syntype() != DataSyn::USER_ITEM_BAG)
+            {
+                records[message.syntype()].clear();
+            }
             for (const DataSyn::SynData& item : message.syndata())
             {
                 if (message.synoptype() == DataSyn::REMOVE_SINGLE)

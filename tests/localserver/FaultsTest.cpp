@@ -43,7 +43,7 @@ protected:
         login.set_password("1");
         login.set_zoneid(1);
         client.Ask<GameLogin::GameLoginResponse>(MsgDef::MSG_LOGIN_GAME, login);
-        client.Read(); // the red points
+        client.Await(MsgDef::MSG_RED_POINT); // the last that comes by itself
     }
 
     int32_t Buy(int32_t number = 0) { return client.Send(MsgDef::MSG_GM, MsgGMRequest(), number); }

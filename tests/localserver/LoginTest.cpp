@@ -4,6 +4,7 @@
 #include "protocol/GMService/GMService.pb.h"
 #include "protocol/GameLogin/GameLogin.pb.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
+#include "protocol/Privilege/Privilege.pb.h"
 #include "protocol/RandomNameService/RandomNameService.pb.h"
 #include "protocol/SDKVerify/SDKVerify.pb.h"
 #include "support/LocalServer.h"
@@ -84,7 +85,11 @@ TEST(LocalServerLogin, LeadsANewPlayerIntoTheGame)
     {
         EXPECT_FALSE(zone.records[type].empty()) << type;
     }
-    EXPECT_EQ(zone.Read()->header().command(), MsgDef::MSG_RED_POINT);
+    const auto privileges =
+        ProtobufHelper::DeSerialize<Privilege::AllPrivilege>(zone.Await(MsgDef::MSG_PRIVILEGE).serialized_content());
+    EXPECT_EQ(privileges->login().kv(0).name(), "buyPowerCount");
+    EXPECT_TRUE(privileges->has_arena() && privileges->has_general()) << "what hasn't come is closed to the client";
+    zone.Await(MsgDef::MSG_RED_POINT);
 
     const auto zones =
         login.Ask<AccountLoginResponse>(MsgDef::MSG_LOGIN_PLATFORM, Platform(AccountLogin::ZONE_LIST, id, password));
@@ -108,7 +113,7 @@ TEST(LocalServerLogin, TellsWhyItRefuses)
     GameLoginRequest closed = Game(GameLogin::GAME_LOGIN, "a", "1");
     closed.set_zoneid(2);
     for (const GameLoginRequest& request :
-         {Game(GameLogin::GAME_LOGIN, "a", "2"), Game(GameLogin::GAME_LOGIN, "nobody", "1"), closed,
+         {Game(GameLogin::GAME_LOGIN, "a", "2"), Game(GameLogin::GAME_LOGIN, "", ""), closed,
           Game(GameLogin::CREATE_ROLE, "a", "1", "second role"), Game(GameLogin::CREATE_ROLE, "b", "1", ""),
           Game(GameLogin::CREATE_ROLE, "b", "1", "阿福")})
     {
@@ -155,11 +160,10 @@ TEST(LocalServerLogin, PutsThePlayerOffLineElsewhere)
     first.Ask<GameLoginResponse>(MsgDef::MSG_LOGIN_GAME, Game(GameLogin::GAME_LOGIN, "a", "1"));
     BareClient second(server.ZonePort());
     second.Ask<GameLoginResponse>(MsgDef::MSG_LOGIN_GAME, Game(GameLogin::GAME_LOGIN, "a", "1"));
-    EXPECT_EQ(first.Read()->header().command(), MsgDef::MSG_RED_POINT);
-    EXPECT_EQ(first.Read()->header().command(), MsgDef::MSG_PLAYER_OFF_LINE);
+    first.Await(MsgDef::MSG_PLAYER_OFF_LINE);
 
     // The other one plays on, and hears of what happens to it.
-    EXPECT_EQ(second.Read()->header().command(), MsgDef::MSG_RED_POINT);
+    second.Await(MsgDef::MSG_RED_POINT);
     server.WithPlayer("a", [](LocalServer::Player& player) { player.Give(1, 50); });
     EXPECT_EQ(second.Read()->header().command(), MsgDef::MSG_DATA_SYN);
 }

@@ -1,6 +1,9 @@
+#include "localserver/services/Privileges.h"
 #include "protocol/DataSyn/DataSyn.pb.h"
+#include "protocol/Privilege/Privilege.pb.h"
 #include "support/LocalServer.h"
 
+using localserver::Deed;
 using localserver::Player;
 
 namespace
@@ -37,6 +40,28 @@ TEST_F(LocalServerPlayer, GetsAHeroOnce)
     player.Give(203001, 1);
     EXPECT_EQ(Record(DataSyn::USER_HEROS, player.id).at("heroIds").as_array().size(), 4u);
     EXPECT_EQ(player.Amount(704003), 20);
+}
+
+TEST_F(LocalServerPlayer, TellsWhatHeDoes)
+{
+    std::vector<std::vector<int64_t>> deeds;
+    world.services.onDeed.push_back(
+        [&](const Player&, const Deed& deed) {
+            deeds.push_back({deed.kind, deed.what, deed.count});
+        });
+    player.Pay(2, 30);
+    player.Pay(2, 1'000'000);
+    player.Give(203001, 1);
+    player.Give(4, 100);
+    player.SetVip(2);
+    EXPECT_EQ(deeds, (std::vector<std::vector<int64_t>>{{Deed::Spend, 2, 30},
+                                                        {Deed::GainHero, 203001, 1},
+                                                        {Deed::ReachLevel, 0, 2},
+                                                        {Deed::Gain, 4, 100},
+                                                        {Deed::ReachVip, 0, 2}}));
+    EXPECT_EQ(localserver::PrivilegeOf(player, Privilege::skillThreshold), 30);
+    player.SetVip(0);
+    EXPECT_EQ(localserver::PrivilegeOf(player, Privilege::skillThreshold), 10);
 }
 
 TEST_F(LocalServerPlayer, FightsWithOneMagicWeapon)

@@ -18,8 +18,12 @@ public:
     using Player = localserver::Player;
     using Fault = localserver::Fault;
 
-    /// The folder holds what clients can download, see localserver/README.md.
-    explicit LocalServer(const std::filesystem::path& files = {}) : m_server({.files = files}) {}
+    /// The folders hold what clients can download, see localserver/README.md, and the accounts, which otherwise end
+    /// with the server.
+    explicit LocalServer(const std::filesystem::path& files = {}, const std::filesystem::path& data = {})
+        : m_server({.files = files, .data = data})
+    {
+    }
 
     /// With these the client finds this server.
     Settings ClientSettings() const

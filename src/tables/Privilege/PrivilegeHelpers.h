@@ -11,10 +11,11 @@ namespace CONFIG_Privilege
 struct PrivilegeName
 {
     template <NamedEnum E>
-    PrivilegeName(E name) : category(typeid(E)), number(static_cast<int32_t>(name))
+    PrivilegeName(E name) : category(typeid(E)), names(&EnumNamesOf<E>()), number(static_cast<int32_t>(name))
     {
     }
     std::type_index category; // which enumeration the number belongs to
+    const EnumNames* names;
     int32_t number;
 };
 

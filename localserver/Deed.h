@@ -1,0 +1,28 @@
+#pragma once
+
+#include <cstdint>
+
+namespace localserver
+{
+
+/// Something that a player did, for the tasks, goals and activities that count it. Whoever changes the player's state
+/// tells of it by Player::Did.
+struct Deed
+{
+    enum Kind
+    {
+        EnterGame,  // on each login
+        ReachLevel, // count: the new level
+        ReachVip,   // count: the new VIP level
+        GainHero,   // what: his model
+        Gain,       // what: the currency or item
+        Spend,      // what: the currency or item
+        Charge,     // what: the product's money in hundredths; count: the gold
+        WinLevel,   // what: the campaign level; count: the stars
+    };
+    Kind kind;
+    int32_t what = 0;
+    int64_t count = 1;
+};
+
+} // namespace localserver

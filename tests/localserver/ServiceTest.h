@@ -1,0 +1,55 @@
+#pragma once
+
+#include "localserver/Player.h"
+#include "localserver/Session.h"
+#include "localserver/World.h"
+#include "protocol/ProtobufHelper.h"
+#include "protocol/request/request.pb.h"
+#include "protocol/response/response.pb.h"
+
+#include <gtest/gtest.h>
+#include <vector>
+
+/// A player in the game at a server without ports: the quickest way to try a service.
+class ServiceTest : public testing::Test
+{
+protected:
+    ServiceTest() { m_line->Enter(player, {}); }
+
+    /// What the service says. It has to answer with a success.
+    template <class Reply>
+    Reply Ask(int32_t command, const google::protobuf::Message& message)
+    {
+        request::Request request;
+        request.set_num(++m_lastNumber);
+        request.mutable_header()->set_command(command);
+        request.mutable_header()->set_seqid(m_lastNumber);
+        request.mutable_body()->set_serialized_content(ProtobufHelper::Serialize(message));
+        m_line->reply = {};
+        world.Handle(*m_line, request);
+        EXPECT_EQ(m_line->reply.header().statuscode(), 200) << m_line->reply.header().errormsg();
+        Reply reply;
+        EXPECT_TRUE(reply.ParseFromString(m_line->reply.serialized_content()));
+        return reply;
+    }
+
+    localserver::World world;
+    localserver::Player& player = world.AddPlayer(world.AddAccount("a", "1"), 1, "阿福", 1);
+
+private:
+    struct Line : localserver::Session
+    {
+        using Session::Session;
+        void Send(const response::Response& response) override
+        {
+            if (response.header().seqid() != 0) // no push
+            {
+                reply = response;
+            }
+        }
+        void Close() override {}
+        response::Response reply;
+    };
+    const std::shared_ptr<Line> m_line = std::make_shared<Line>(world);
+    int32_t m_lastNumber = 0;
+};
