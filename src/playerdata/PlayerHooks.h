@@ -42,6 +42,9 @@ struct PlayerHooks
 
     // --- screens
 
+    /// Where the player charges to have more privileges.
+    std::function<void()> showVip = [] {};
+
     /// An object of the screen by the name that tables and the guide know it by.
     std::function<engine::SceneObject*(const std::string& name, bool isVisible)> findTarget =
         [](const std::string&, bool) { return static_cast<engine::SceneObject*>(nullptr); };

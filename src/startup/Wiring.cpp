@@ -76,6 +76,7 @@
 #include "playerdata/OpenLevelLimitHelper.h"
 #include "playerdata/PlayerEvents.h"
 #include "playerdata/PlayerHooks.h"
+#include "playerdata/PrivilegeDataMgr.h"
 #include "playerdata/PlayerTypes.h"
 #include "playerdata/UnlockFuncLogic.h"
 #include "playerdata/tagPlayerData.h"
@@ -223,11 +224,10 @@ CoreHooks::Steps StaticInitialization()
              UIEventMgr::Register(GameMainEvent::OnDestroy, UIBaseView::ClearFRP);
          }},
         // NetMsg_Fashion::registerEvents
-        // NetMsg_Privilege::registerEvents
         // BattleTowerDataMgr: made at each "OnLogin"
         // NoticeMainLogic
         // UINoticeLogic
-        // PrivilegeDataMgr
+        {"PrivilegeDataMgr", PrivilegeDataMgr::Init},
         // CopySweepLogic
         // PeakArenaDataMgr
         // FashionMgr
@@ -310,7 +310,7 @@ CoreHooks::Steps LoginRegistrations()
         // NetMsg_WorldBoss
         // NetMsg_ShenGongBao
         {"RedPointDataSync", RedPointDataSync::initNetMessageMonitor},
-        // NetMsg_Privilege
+        {"NetMsg_Privilege", PrivilegeDataMgr::NetMsg_Privilege::Init},
         // NetMsg_Fashion
         // NetMsg_PeakArena
         // NetMsg_FightGrowth
@@ -663,6 +663,7 @@ void WireClient()
     TableHooks::Instance().hasItem = [](int32_t itemId) { return ItemCfgHelper::GetConfig(itemId) != nullptr; };
     // TableHooks: isPlotPending from PlotStatusMgr
     PlayerHooks::Instance().findTarget = FindOnMainScreen;
+    PlayerHooks::Instance().showVip = [] { FeatureHooks::Instance().showVip(eChargeEntranceType::Privilege); };
     // PlayerHooks: ownsFashion from FashionDataHolder; commonGift from ComGiftCfg; showGainedHero: UIGainHeroScene
     // PlayerHooks: isCheckpointComplete from AllPlayData, checkpointName from CopyCfgHelper, winNotification from
     //     CopyDataMgr; careerChanged: CareerLogic::succeedChange

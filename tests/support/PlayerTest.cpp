@@ -3,7 +3,12 @@
 #include "core/AssetManager.h"
 #include "core/GameController.h"
 #include "engine/assets/Assets.h"
+#include "localserver/services/Privileges.h"
 #include "net/NetMsg_Data_Syn.h"
+#include "playerdata/PrivilegeDataMgr.h"
+#include "protocol/MsgDef/MsgDef.pb.h"
+#include "protocol/Privilege/Privilege.pb.h"
+#include "protocol/ProtobufHelper.h"
 #include "tables/TableText.h"
 #include "ui/TemplateMap.h"
 #include "ui/ViewHooks.h"
@@ -53,6 +58,13 @@ PlayerTest::~PlayerTest()
 void PlayerTest::Login()
 {
     GameController::Instance().InitNetModelData();
+    SetPrivileges(10);
+}
+
+void PlayerTest::SetPrivileges(int32_t vip)
+{
+    PrivilegeDataMgr::NetMsg_Privilege::SynPrivilegeData(MsgDef::MSG_PRIVILEGE,
+                                                         ProtobufHelper::Serialize(localserver::PrivilegesAt(vip)));
 }
 
 void PlayerTest::Logout()

@@ -40,7 +40,9 @@ protected:
     /// The base record of a role.
     static Record Base(const std::string& id, int32_t model, int32_t level, int32_t star = 1);
 
+    /// With the privileges of VIP 10, or of another level.
     static void Login();
+    static void SetPrivileges(int32_t vip);
     static void Logout();
 
     static tagPlayerData& Player() { return *GameData::MainRole(); }
