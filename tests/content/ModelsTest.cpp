@@ -147,10 +147,11 @@ TEST_F(ModelsTest, AreKnownByTheirOutlines)
 
 TEST_F(ModelsTest, CarryWeaponAndWingsWhileTheyTurn)
 {
+    LookFrom(10);
     for (int32_t view = 0; view < 8; ++view)
     {
         SceneObject* const hero = Take("Role", 100002);
-        Place(hero, 0.78f * (static_cast<float>(view) - 3.5f), 180 + 45 * static_cast<float>(view));
+        Place(hero, 1.2f * (static_cast<float>(view) - 3.5f), 180 + 45 * static_cast<float>(view));
         SceneObject* const wings = Take("Clothes", 421001, FindBelow(*hero, "wingpoint"));
         SceneObject* const weapon = Take("Role", 431001, hero);
         Step();
@@ -163,8 +164,8 @@ TEST_F(ModelsTest, CarryWeaponAndWingsWhileTheyTurn)
 
 TEST_F(ModelsTest, StandSideBySide)
 {
-    LookFrom(9);
-    float x = -3.9f;
+    LookFrom(11);
+    float x = -4.7f;
     for (const int32_t id : Heroes)
     {
         Place(Take("Role", id), x, 110);

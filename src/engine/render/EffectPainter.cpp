@@ -89,7 +89,7 @@ Color ColorAt(const ParticleSystem& system, float passed)
 {
     const bool changes = system.endColor != Color::Clear();
     const Color color = changes ? Lerp(system.startColor, system.endColor, passed) : system.startColor;
-    return WithAlpha(color, color.a * (1 - passed));
+    return WithAlpha(color, color.a * (1 - passed * passed));
 }
 
 } // namespace
