@@ -234,16 +234,29 @@ void Player::TakeItems(int32_t model, int64_t count)
     for (const Stack& stack : StacksOf(model))
     {
         const int64_t taken = std::min(stack.count, count);
+        TakeFromStack(stack.id, taken);
         count -= taken;
-        if (taken == stack.count)
-        {
-            records.Remove(DataSyn::USER_ITEM_BAG, stack.id);
-        }
-        else if (taken > 0)
-        {
-            records.Change(DataSyn::USER_ITEM_BAG, stack.id)["count"] = stack.count - taken;
-        }
     }
+}
+
+std::optional<int32_t> Player::TakeFromStack(const std::string& stack, int64_t count)
+{
+    const Json::Object* record = records.Find(DataSyn::USER_ITEM_BAG, stack);
+    const int64_t held = record && !IsWorn(*record) ? NumberIn(*record, "count") : 0;
+    if (count < 1 || held < count)
+    {
+        return std::nullopt;
+    }
+    const auto model = static_cast<int32_t>(NumberIn(*record, "modelId"));
+    if (held == count)
+    {
+        records.Remove(DataSyn::USER_ITEM_BAG, stack);
+    }
+    else
+    {
+        records.Change(DataSyn::USER_ITEM_BAG, stack)["count"] = held - count;
+    }
+    return model;
 }
 
 void Player::Give(int32_t item, int64_t count)

@@ -7,6 +7,7 @@
 #include <cstdint>
 #include <map>
 #include <memory>
+#include <optional>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -53,6 +54,9 @@ public:
     int64_t Amount(int32_t item) const;
     /// False, and nothing is taken, when there is too little.
     bool Pay(int32_t item, int64_t count);
+    /// From one stack of the bag, by its id. Returns what item it was; nothing, and nothing is taken, when there are
+    /// fewer or he wears it.
+    std::optional<int32_t> TakeFromStack(const std::string& stack, int64_t count);
     /// A hero too, by his model; who has him already gets his soul stones.
     void Give(int32_t item, int64_t count);
 

@@ -12,6 +12,7 @@ Services::Services()
     AddAccountLogin(*this);
     AddCharge(*this);
     AddGameLogin(*this);
+    AddItemBag(*this);
     AddNotices(*this);
     AddPrivileges(*this);
     AddProgress(*this);

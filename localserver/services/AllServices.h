@@ -8,6 +8,7 @@ class Services;
 void AddAccountLogin(Services& services);
 void AddCharge(Services& services);
 void AddGameLogin(Services& services);
+void AddItemBag(Services& services);
 void AddNotices(Services& services);
 void AddPrivileges(Services& services);
 void AddProgress(Services& services);

@@ -70,7 +70,10 @@ void HandleReply(const std::shared_ptr<MsgItemBagResponse>& response)
     {
         UIEventMgr::Raise(ItemEventType::USE_ITEM);
     }
-    ShowRewards(*response);
+    if (!response->rewardinfo().empty())
+    {
+        ShowRewards(*response);
+    }
     Handle(response->eventtype());
 }
 

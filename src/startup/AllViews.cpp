@@ -1,5 +1,6 @@
 #include "startup/AllViews.h"
 
+#include "items/screens/UISellItemView.h"
 #include "maincity/AssistantView.h"
 #include "maincity/FixLayerView.h"
 #include "maincity/MainView.h"
@@ -79,6 +80,7 @@ std::map<ViewID, const engine::ComponentType*> AllViews()
         Line<UIMainView::MainView>(),
         // hero
         // items
+        Line<UISellItemView>(),
         // battle
         // lineup
         // pve

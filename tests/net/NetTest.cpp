@@ -10,8 +10,6 @@
 #include "protocol/request/request.pb.h"
 #include "protocol/response/response.pb.h"
 
-#include <thread>
-
 using boost::asio::ip::tcp;
 using GameFramework::AppFacade;
 
@@ -106,17 +104,6 @@ void NetTest::Connect()
     network->SendConnect([&] { connected = true; });
     server.Accept();
     StepUntil([&] { return connected; });
-}
-
-void NetTest::StepUntil(const std::function<bool()>& done)
-{
-    const auto limit = std::chrono::steady_clock::now() + std::chrono::seconds(20);
-    while (!done())
-    {
-        ASSERT_LT(std::chrono::steady_clock::now(), limit) << trace;
-        Step(0);
-        std::this_thread::yield();
-    }
 }
 
 void NetTest::PassTime(float seconds)

@@ -53,8 +53,6 @@ protected:
 
     /// Connects to the server and waits for the outcome.
     void Connect();
-    /// Frames in which no time passes, until it is true.
-    void StepUntil(const std::function<bool()>& done);
     /// Frames of the usual length, in which requests grow old.
     void PassTime(float seconds);
     /// The trace so far; the next call gives only what is new.

@@ -1,68 +1,19 @@
+#include "support/ServerTest.h"
 #include "activity/TaskItemHolder.h"
-#include "core/AppConst.h"
 #include "core/NotificationCenter.h"
 #include "lineup/EmbattlePositionDataHolder.h"
 #include "net/MessageMonitor.h"
-#include "net/NetworkHooks.h"
-#include "net/NetworkManager.h"
-#include "net/RequestSender.h"
 #include "playerdata/NetMsg_RoleInfo.h"
 #include "playerdata/PlayerHooks.h"
 #include "playerdata/tagItemData.h"
 #include "protocol/BattleCommon/BattleCommon.pb.h"
-#include "protocol/GameLogin/GameLogin.pb.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
 #include "protocol/RoleService/RoleService.pb.h"
 #include "protocol/SyncAttri/SyncAttri.pb.h"
-#include "support/LocalServer.h"
-#include "support/PlayerTest.h"
-
-#include <chrono>
-#include <thread>
 
 using RoleService::RoleResponse;
 
-class PlayerAtServer : public PlayerTest
-{
-protected:
-    PlayerAtServer()
-    {
-        server.Run([](LocalServer::World& world) { world.AddPlayer(world.AddAccount("me", "1"), 1, "阿福", 1, 20); });
-        NetworkHooks::Instance().scrambleConstant = server.ClientSettings().codecConstant;
-        AppConst::SocketAddress = "127.0.0.1";
-        AppConst::SocketPort = server.ZonePort();
-        bool isConnected = false;
-        NetworkManager::Instance()->SendConnect([&] { isConnected = true; });
-        StepUntil([&] { return isConnected; });
-
-        GameLogin::GameLoginRequest login;
-        login.set_logintype(GameLogin::GAME_LOGIN);
-        login.set_accountid("me");
-        login.set_password("1");
-        login.set_zoneid(1);
-        bool isIn = false;
-        RequestSender::SendMessage<GameLogin::GameLoginResponse>(
-            MsgDef::MSG_LOGIN_GAME, login, [&](const std::shared_ptr<GameLogin::GameLoginResponse>&) { isIn = true; });
-        StepUntil([&] { return isIn; });
-        log.Clear(); // connecting leaves lines there
-    }
-    ~PlayerAtServer() override { Logout(); }
-
-    static void StepUntil(const std::function<bool()>& isDone)
-    {
-        const auto limit = std::chrono::steady_clock::now() + std::chrono::seconds(20);
-        while (!isDone())
-        {
-            ASSERT_LT(std::chrono::steady_clock::now(), limit);
-            Step(0);
-            std::this_thread::yield();
-        }
-    }
-
-    LocalServer server;
-};
-
-TEST_F(PlayerAtServer, ASmallAccountIsThereAfterTheLogin)
+TEST_F(ServerTest, ASmallAccountIsThereAfterTheLogin)
 {
     GameData& data = GameData::Instance();
     EXPECT_EQ(Player().Name(), "阿福");
@@ -80,12 +31,12 @@ TEST_F(PlayerAtServer, ASmallAccountIsThereAfterTheLogin)
     EXPECT_TRUE(data.GetPowerInfo());
     EXPECT_TRUE(TaskItemHolder::Instance().Find(1));
 
-    server.WithPlayer("me", [](LocalServer::Player& player) { player.Give(4, 2000); });
+    AtServer([](LocalServer::Player& player) { player.Give(4, 2000); });
     StepUntil([] { return Player().Level() == 21; });
     EXPECT_EQ(NextNews(), "73:20");
 }
 
-TEST_F(PlayerAtServer, AChangeOfCareerSaysWhetherItWorked)
+TEST_F(ServerTest, AChangeOfCareerSaysWhetherItWorked)
 {
     std::string trace;
     PlayerHooks::Instance().careerChanged = [&] { trace += "changed "; };

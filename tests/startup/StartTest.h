@@ -16,9 +16,6 @@
 #include "support/UiDriver.h"
 #include "ui/TemplateMap.h"
 
-#include <chrono>
-#include <thread>
-
 /// The whole client from its start up to the login, with its packaged content and a server whose downloads a test
 /// prepares.
 class StartTest : public EngineTest
@@ -62,20 +59,8 @@ protected:
     {
         return StepUntil([this] { return isAtLogin; });
     }
-    static bool StepUntil(const std::function<bool()>& isDone)
-    {
-        const auto limit = std::chrono::steady_clock::now() + std::chrono::seconds(20);
-        while (!isDone())
-        {
-            if (std::chrono::steady_clock::now() > limit)
-            {
-                return false;
-            }
-            Step();
-            std::this_thread::sleep_for(std::chrono::milliseconds(1));
-        }
-        return true;
-    }
+    /// In frames of the usual length: loading screens take their time.
+    static bool StepUntil(const std::function<bool()>& isDone) { return EngineTest::StepUntil(isDone, Frame); }
     static std::string Installed(const std::string& name)
     {
         return engine::Files::Read(ClientFolders::DownloadedResources() + "/" + name).value_or("");

@@ -3,6 +3,9 @@
 #include "engine/base/Random.h"
 #include "engine/time/Clock.h"
 
+#include <chrono>
+#include <thread>
+
 EngineTest::EngineTest(const std::filesystem::path& packagedContent)
 {
     engine::AppSettings settings;
@@ -28,4 +31,20 @@ void EngineTest::StepFor(float seconds)
     {
         Step();
     }
+}
+
+bool EngineTest::StepUntil(const std::function<bool()>& isDone, float frame)
+{
+    const auto limit = std::chrono::steady_clock::now() + std::chrono::seconds(20);
+    while (!isDone())
+    {
+        if (std::chrono::steady_clock::now() > limit)
+        {
+            ADD_FAILURE() << "it never came";
+            return false;
+        }
+        Step(frame);
+        std::this_thread::sleep_for(std::chrono::milliseconds(1));
+    }
+    return true;
 }

@@ -3,6 +3,7 @@
 #include "engine/App.h"
 #include "support/TestFolder.h"
 
+#include <functional>
 #include <gtest/gtest.h>
 
 /// Starts the engine headless in a folder of its own, with all clocks in the test's hand and chance seeded; stops it
@@ -20,6 +21,9 @@ protected:
     static void Step(float seconds = Frame) { engine::App::Step(seconds); }
     /// Frames of the usual length, until so much time has passed.
     static void StepFor(float seconds);
+    /// Frames until it is true, for what a server or another thread does. After 20 seconds outside the test fails, and
+    /// the result is false. No time passes in these frames unless asked, so that no request grows old meanwhile.
+    static bool StepUntil(const std::function<bool()>& isDone, float frame = 0);
 
     const TestFolder folder;
 };

@@ -22,17 +22,6 @@ protected:
     }
     static bool IsLoaded() { return static_cast<bool>(ChatEmo::UnLoad()); }
 
-    template <class Done>
-    static void StepUntil(const Done& done)
-    {
-        for (int i = 0; i < 1000 && !done(); ++i)
-        {
-            Step();
-            std::this_thread::sleep_for(std::chrono::milliseconds(1));
-        }
-        ASSERT_TRUE(done());
-    }
-
     TableFiles files{{"Assets/Config/ChatEmo/ChatEmo.csv", "key,Remarks,emoPath,emoShowText\n1,,a,b\n"}};
 };
 

@@ -1,0 +1,32 @@
+#pragma once
+
+#include "support/LocalServer.h"
+#include "support/PlayerTest.h"
+
+#include <functional>
+#include <map>
+#include <string>
+
+/// The client with its real content, and its player logged in at a server of the test's own. He has the account "me"
+/// and is at level 20; what else a new player has is in localserver/NewPlayer.cpp. To wait for what the server does:
+///
+///     UiDriver::Click("UI_Shop/offset/BuyButton");
+///     StepUntil([&] { return Player().Gold() == 400; });
+class ServerTest : public PlayerTest
+{
+protected:
+    ServerTest();
+    ~ServerTest() override;
+
+    /// Looks at or changes what the server knows of him. The client hears of it at once.
+    void AtServer(const std::function<void(LocalServer::Player&)>& work) const { server.WithPlayer("me", work); }
+
+    /// The last request that the server got for a command, as "08 01 ff"; empty when there was none.
+    std::string Sent(int32_t command) const;
+
+private:
+    std::map<int32_t, std::string> m_sent; // by command; belongs to the server's thread
+
+protected:
+    LocalServer server;
+};
