@@ -55,6 +55,7 @@ void Fight(benchmark::State& state, bool withPicture)
 {
     Start();
     LineUp();
+    Display::Picture(); // opens what it draws on
     for (auto _ : state)
     {
         App::Step(1.0f / 30);

@@ -118,14 +118,16 @@ void DepthPicture::Ink(float step, int32_t width)
     const auto down = static_cast<ptrdiff_t>(m_width) * width;
     for (int32_t row = width; row < m_height - width; ++row)
     {
+        // Simple enough for the compiler to take many samples at once.
         const float* const depths = m_depth.data() + static_cast<ptrdiff_t>(row) * m_width;
+        const float* const above = depths - down;
+        const float* const below = depths + down;
         uint16_t* const shades = m_shade.data() + static_cast<ptrdiff_t>(row) * m_width;
         for (int32_t column = width; column < m_width - width; ++column)
         {
-            const float edge = depths[column] + step;
-            const bool isEdge = (depths[column - width] > edge) | (depths[column + width] > edge) |
-                                (depths[column - down] > edge) | (depths[column + down] > edge);
-            shades[column] |= static_cast<uint16_t>(isEdge && edge < Farthest ? InkMark : 0);
+            const float beside = std::max(depths[column - width], depths[column + width]);
+            const float furthest = std::max(beside, std::max(above[column], below[column]));
+            shades[column] |= static_cast<uint16_t>(furthest > depths[column] + step ? InkMark : 0);
         }
     }
 }
