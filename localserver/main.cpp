@@ -1,4 +1,5 @@
 #include "app/Settings.h"
+#include "engine/base/Folders.h"
 #include "localserver/Player.h"
 #include "localserver/Server.h"
 #include "localserver/World.h"
@@ -26,7 +27,7 @@ constexpr std::string_view Usage =
     "  --settings FILE          the client's settings, whose version service and codec constant it takes over\n"
     "  --port N                 the first of its three ports; 0: free ones\n"
     "  --files DIR              what it offers for download, see localserver/README.md\n"
-    "  --data DIR               where the accounts are kept; without it they end with the server\n"
+    "  --data DIR               where the accounts are kept; else in a folder beside the client's own\n"
     "  --date DATE              the server's date: \"2026-12-31T23:59:50\", or the day alone\n"
     "  --sdk on                 has clients log in by the publisher's SDK, without which they can't charge\n"
     "Each of these spoils one request, the next of this command (0: any):\n"
@@ -102,6 +103,17 @@ Options Parse(int count, char** arguments)
         taker->second(arguments[i + 1]);
     }
     return options;
+}
+
+std::filesystem::path DataFolder(const Options& options, const Settings& settings)
+{
+    if (!options.data.empty())
+    {
+        return options.data;
+    }
+    const std::string clients =
+        settings.dataFolder.empty() ? engine::Folders::UserData("quillmere").string() : settings.dataFolder;
+    return clients + "-server";
 }
 
 /// The port in "http://host:9100/path".
@@ -186,7 +198,7 @@ int main(int count, char** arguments)
         Server server({.port = options.port.value_or(PortOf(settings->versionServices.front())),
                        .codecConstant = static_cast<uint8_t>(settings->codecConstant),
                        .files = options.files,
-                       .data = options.data});
+                       .data = DataFolder(options, *settings)});
         server.Run([&](World& world) { Prepare(world, options, settings->account); });
         Say(server.VersionService());
         Wait(server, options);
