@@ -122,6 +122,11 @@ TEST(LocalServerLogin, TellsWhyItRefuses)
         EXPECT_FALSE(reply.error().empty()) << request.DebugString();
     }
 
+    // An account that the server has forgotten is as good as new, here as at the account login.
+    EXPECT_EQ(
+        client.Ask<GameLoginResponse>(MsgDef::MSG_LOGIN_GAME, Game(GameLogin::GAME_LOGIN, "before", "1")).resulttype(),
+        GameLogin::NO_ROLE);
+
     server.Run([](LocalServer::World& world) { world.zones[0].maintenance = "back at nine"; });
     const auto reply = client.Ask<GameLoginResponse>(MsgDef::MSG_LOGIN_GAME, Game(GameLogin::GAME_LOGIN, "a", "1"));
     EXPECT_EQ(reply.resulttype(), GameLogin::ServerMainTain);

@@ -1,5 +1,6 @@
 #include "localserver/Tables.h"
 #include "hero/LevelCfgHelper.h"
+#include "hero/SkillCfg.h"
 #include "items/ItemCfg.h"
 #include "support/TableFiles.h"
 #include "tables/ConfigMgr.h"
@@ -21,6 +22,7 @@ TEST(LocalServerTables, ReadsTheClientsTablesWithoutTouchingIts)
     const std::string& levels = ConfigMgr::Instance().m_LevelCfg;
     EXPECT_EQ(tables.Get<LevelCfg>(levels).Find(3)->playerUpgradeExp, 300);
     EXPECT_EQ(tables.Get<LevelCfg>(levels, "heroUpgradeExp").Find(240)->level, 3);
+    EXPECT_EQ(tables.Get<SkillCfg>("Assets/Config/skillCfg/SkillCfg.csv").Find("20100101_2")->skillId, "20100101_2");
     EXPECT_EQ(tables.Get<BaseItemCfg>("assets/config/ITEM/gem.csv").Find(800001)->sellPrice, 150);
     EXPECT_EQ(tables.Item(602001)->sellPrice, 2000);
     EXPECT_EQ(tables.Item(999), nullptr) << "no item";
