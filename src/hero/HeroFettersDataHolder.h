@@ -18,11 +18,20 @@ struct SynHeroFettersData
 {
     int32_t heroModelId = 0;
     tsl::ordered_map<int32_t, SynConditionData> openList; // by bond
+
+    /// The present step of a bond; -1 for one that isn't open.
+    int32_t GetMatchFettersId(int32_t fettersId) const
+    {
+        const auto bond = openList.find(fettersId);
+        return bond == openList.end() || bond->second.conditionList.empty() ? -1 : bond->second.conditionList.front();
+    }
 };
 RECORD_FIELDS(SynHeroFettersData, heroModelId, openList)
 
+/// Notes what opens or rises, for the hero panel. What comes as a list is there from the start.
 class HeroFettersDataHolder : public SynMapHolder<SynHeroFettersData>, public PSingleton<HeroFettersDataHolder>
 {
 public:
     HeroFettersDataHolder() : SynMapHolder("heroModelId") {}
+    bool SynData(const DataSyn::MsgDataSyn& record);
 };

@@ -21,8 +21,7 @@ ModelSettingHelper::Pointer ModelSettingHelper::GetConfig(EModelSetting stage) c
     return row;
 }
 
-engine::Texture* ModelSettingHelper::getTexture(EModelSetting stage) const
+engine::Texture* ModelSettingHelper::LoadPicture(const std::string& path)
 {
-    const Pointer row = GetConfig(stage);
-    return row && !row->bgName.empty() ? AssetManager::LoadRes<engine::Texture>(row->bgName) : nullptr;
+    return path.empty() ? nullptr : AssetManager::LoadRes<engine::Texture>(path);
 }

@@ -43,6 +43,6 @@ public:
     void ReLoad() override;
     /// None, and a box, for a stage that the table lacks.
     Pointer GetConfig(EModelSetting stage) const;
-    /// Its background, or none.
-    engine::Texture* getTexture(EModelSetting stage) const;
+    /// A background, or none for an empty path.
+    static engine::Texture* LoadPicture(const std::string& path);
 };

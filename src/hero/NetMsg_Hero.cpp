@@ -5,16 +5,129 @@
 #include "hero/HeroHolders.h"
 #include "hero/InlayDataHolder.h"
 #include "hero/MagicDataHolder.h"
+#include "hero/RoleMgr.h"
+#include "hero/panel/RoleLogic.h"
+#include "hero/roster/RoleListLogic.h"
 #include "items/ItemBagDataHolder.h"
 #include "lineup/EmbattlePositionDataHolder.h"
+#include "net/MessageMonitor.h"
 #include "net/NetMsg_Data_Syn.h"
+#include "net/RequestSender.h"
+#include "playerdata/PlayerHooks.h"
 #include "playerdata/UserHolders.h"
 #include "protocol/DataSyn/DataSyn.pb.h"
+#include "protocol/HeroService/HeroService.pb.h"
+#include "protocol/MsgDef/MsgDef.pb.h"
+#include "tables/CodeChinese/CodeChineseHelper.h"
+#include "tables/chineseString/ChineseString.h"
+#include "ui/UIMsgTips.h"
 
 using DataSynHelper::WrapSynFunc;
+using HeroService::MsgHeroRequest;
+using HeroService::MsgHeroResponse;
+
+namespace
+{
+
+/// What a result says to the player; empty for successes.
+std::string TipOf(int32_t result)
+{
+    switch (result)
+    {
+    case HeroService::LOW_VIP:
+        return ChineseCfgHelper::Instance().GetString("VIP_NOT_ENOUGH");
+    case HeroService::NOT_ENOUGH_COIN:
+        return CodeChineseHelper::Text("89");
+    case HeroService::LOW_LEVEL:
+        return CodeChineseHelper::Text("87");
+    case HeroService::NOT_ENOUGH_SOULSTONE:
+        return CodeChineseHelper::Text("90");
+    case HeroService::NOT_ENOUGH_GOLD:
+        return CodeChineseHelper::Text("88");
+    case HeroService::LOW_EXP:
+        return CodeChineseHelper::Text("91");
+    case HeroService::HERO_NOT_EXIST:
+        return CodeChineseHelper::Text("92");
+    case HeroService::DATA_ERROR:
+        return CodeChineseHelper::Text("93");
+    case HeroService::HERO_EXP_FULL:
+        return CodeChineseHelper::Text("94");
+    case HeroService::EXP_ITEM_NOT_EXIST:
+        return CodeChineseHelper::Text("95");
+    default:
+        return {};
+    }
+}
+
+/// Tells the player why not, if so.
+bool Accept(const MsgHeroResponse& response)
+{
+    const std::string tip = TipOf(response.eheroresulttype());
+    if (!tip.empty())
+    {
+        UIMsgTips::Show(tip);
+    }
+    return tip.empty();
+}
+
+RequestSender::Task Send(const MsgHeroRequest& request, std::function<void(const MsgHeroResponse&)> whenDone)
+{
+    return RequestSender::SendMessage<MsgHeroResponse>(
+        MsgDef::MSG_Hero, request,
+        [whenDone = std::move(whenDone)](const std::shared_ptr<MsgHeroResponse>& response)
+        {
+            if (response && Accept(*response))
+            {
+                whenDone(*response);
+            }
+        });
+}
+
+/// Pop-ups that are queued wait until the success has been shown.
+void SendBeforePopups(const MsgHeroRequest& request, std::function<void(const MsgHeroResponse&)> whenDone)
+{
+    if (const auto task = Send(request, std::move(whenDone)))
+    {
+        task->SenderSeqPopupEvent = UISeqPopupExecuteEvent::Wait;
+    }
+}
+
+MsgHeroRequest Request(HeroService::eHeroType type)
+{
+    MsgHeroRequest request;
+    request.set_herotype(type);
+    return request;
+}
+
+void OnMsgStrenData(int32_t, std::string_view message)
+{
+    const auto push = ProtobufHelper::DeSerialize<MsgHeroResponse>(message);
+    if (!push || !Accept(*push) || push->eheroresulttype() != HeroService::SUCCESS)
+    {
+        return;
+    }
+    if (push->eventtype() == HeroService::UPGRADE_QUALITY)
+    {
+        RoleMgr::Instance().updateShowRed();
+    }
+    RoleListLogic::RefreshList();
+}
+
+void OnMsgHeroData(int32_t, std::string_view message)
+{
+    const auto push = ProtobufHelper::DeSerialize<MsgHeroResponse>(message);
+    if (push && push->eheroresulttype() == HeroService::UPDATE_HERO)
+    {
+        RoleMgr::Instance().AddBeforeId(push->moderid());
+    }
+}
+
+} // namespace
 
 void NetMsg_Hero::Init()
 {
+    MessageMonitor::AddMessageEvent(MsgDef::MSG_Hero, OnMsgStrenData);
+    MessageMonitor::AddMessageEvent(MsgDef::MSG_SEND_HERO_INFO, OnMsgHeroData);
     NetMsg_Data_Syn::AddDataSyn(DataSyn::USER_HEROS, WrapSynFunc<UserHerosDataHolder>());
     NetMsg_Data_Syn::AddDataSyn(DataSyn::ROLE_BASE_ITEM, WrapSynFunc<RoleBaseDataHolder>());
     NetMsg_Data_Syn::AddDataSyn(DataSyn::ROLE_ATTR_ITEM, WrapSynFunc<RoleAttrDataHolder>());
@@ -25,4 +138,38 @@ void NetMsg_Hero::Init()
     NetMsg_Data_Syn::AddDataSyn(DataSyn::USER_ITEM_BAG, WrapSynFunc<ItemBagDataHolder>());
     NetMsg_Data_Syn::AddDataSyn(DataSyn::HERO_FETTERS, WrapSynFunc<HeroFettersDataHolder>());
     NetMsg_Data_Syn::AddDataSyn(DataSyn::EmbattleInfo, WrapSynFunc<EmbattlePositionDataHolder>());
+}
+
+void NetMsg_Hero::SendSummonHero(const std::string& heroModelId)
+{
+    MsgHeroRequest request = Request(HeroService::SUMMON_HERO);
+    request.set_heromodelid(heroModelId);
+    SendBeforePopups(request, [](const MsgHeroResponse& response)
+                     { PlayerHooks::Instance().showGainedHero(response.moderid(), [] {}); });
+}
+
+void NetMsg_Hero::SendUpgradeStar(const std::string& heroId)
+{
+    MsgHeroRequest request = Request(HeroService::EVOLUTION_HERO);
+    request.set_heroid(heroId);
+    SendBeforePopups(request, [](const MsgHeroResponse&) { RoleLogic::SuccessEvolution(); });
+}
+
+void NetMsg_Hero::UseExp(const std::string& heroId, int32_t item, int32_t count, bool isAddBtnUse,
+                         std::function<void(const std::string& heroModelId)> whenUsed)
+{
+    MsgHeroRequest request = Request(HeroService::USE_EXP);
+    request.set_heroid(heroId);
+    request.set_isaddbtnuse(isAddBtnUse);
+    HeroService::TagUseItem& used = *request.add_taguseitem();
+    used.set_soltid(item);
+    used.set_number(count);
+    Send(request,
+         [whenUsed = std::move(whenUsed)](const MsgHeroResponse& response)
+         {
+             if (response.eheroresulttype() == HeroService::SUCCESS)
+             {
+                 whenUsed(response.moderid());
+             }
+         });
 }

@@ -1,9 +1,20 @@
 #pragma once
 
-/// The hero service's messages.
+#include <cstdint>
+#include <functional>
+#include <string>
+
+/// The hero service: summoning heroes, raising their stars, feeding them experience.
 class NetMsg_Hero
 {
 public:
-    /// Once per login: who holds the player's roles and all that belongs to them.
+    /// Once per login: who holds the player's roles and all that belongs to them, and who hears of changes.
     static void Init();
+
+    /// By his model id. The new hero is presented.
+    static void SendSummonHero(const std::string& heroModelId);
+    static void SendUpgradeStar(const std::string& heroId);
+    /// Experience items of one kind. The action gets the hero's model id once he has had them.
+    static void UseExp(const std::string& heroId, int32_t item, int32_t count, bool isAddBtnUse,
+                       std::function<void(const std::string& heroModelId)> whenUsed);
 };

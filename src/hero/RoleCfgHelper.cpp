@@ -87,7 +87,7 @@ std::vector<std::string> RoleCfgHelper::GetAllSkill(const std::string& templateI
 std::string RoleCfgHelper::GetQualityName(const std::string& qualityId)
 {
     const auto row = RoleQualityCfgHelper::Instance().GetCfg(qualityId);
-    const auto parts = SplitCell(row ? row->qualityName : "", '+');
+    const auto parts = SplitCell(row ? std::string_view(row->qualityName) : "", '+');
     return parts.size() < 2 ? std::string() : "+" + std::string(parts[1]);
 }
 

@@ -1,12 +1,12 @@
 #include "items/ItemBagDataHolder.h"
 
+#include "core/UIEventMgr.h"
 #include "items/ItemCfgHelper.h"
+#include "items/ItemEvents.h"
 #include "net/DataSynHelper.h"
 #include "playerdata/tagItemData.h"
 #include "protocol/DataSyn/DataSyn.pb.h"
 #include "protocol/ItemBag/ItemBag.pb.h"
-
-#include <algorithm>
 
 bool ItemBagDataHolder::SynData(const DataSyn::MsgDataSyn& record)
 {
@@ -18,12 +18,14 @@ bool ItemBagDataHolder::SynData(const DataSyn::MsgDataSyn& record)
     const auto changed = DataSynHelper::ItemsOf<tagItemData>(record);
     if (isWholeBag)
     {
-        m_items.clear();
+        itemDataMap.clear();
     }
     for (const auto& item : changed)
     {
         SyncItemData(item, isWholeBag);
     }
+    CountItems();
+    UIEventMgr::Raise(ItemEventType::SYN_ITEM);
     return true;
 }
 
@@ -31,32 +33,48 @@ void ItemBagDataHolder::SyncItemData(const std::shared_ptr<tagItemData>& item, b
 {
     item->type = ItemCfgHelper::GetItemTypeById(item->modelId);
     const bool isKept = item->count > 0 && item->getExtendAttr(ItemBag::Magic_State) != "1";
-    const auto held = std::ranges::find(m_items, item->id, &tagItemData::id);
-    const bool isHeld = held != m_items.end();
-    item->NewState = !isInit && (!isHeld || (*held)->NewState);
-    if (isKept && isHeld)
+    const auto held = GetItemDataByDbId(item->id);
+    item->NewState = !isInit && (!held || held->NewState);
+    if (isKept)
     {
-        *held = item;
+        itemDataMap[item->id] = item;
     }
-    else if (isKept)
+    else
     {
-        m_items.push_back(item);
+        itemDataMap.erase(item->id);
     }
-    else if (isHeld)
+}
+
+void ItemBagDataHolder::CountItems()
+{
+    m_counts.clear();
+    for (const auto& [id, item] : itemDataMap)
     {
-        m_items.erase(held);
+        m_counts[item->modelId] += item->count;
     }
 }
 
 std::shared_ptr<tagItemData> ItemBagDataHolder::GetItemDataByDbId(const std::string& stack) const
 {
-    const auto found = std::ranges::find(m_items, stack, &tagItemData::id);
-    return found == m_items.end() ? nullptr : *found;
+    const auto found = itemDataMap.find(stack);
+    return found == itemDataMap.end() ? nullptr : found->second;
 }
 
 ItemBagDataHolder::List ItemBagDataHolder::GetItems(const std::function<bool(const tagItemData&)>& matches) const
 {
     List items;
-    std::ranges::copy_if(m_items, std::back_inserter(items), [&](const auto& item) { return matches(*item); });
+    for (const auto& [id, item] : itemDataMap)
+    {
+        if (matches(*item))
+        {
+            items.push_back(item);
+        }
+    }
     return items;
+}
+
+int32_t ItemBagDataHolder::GetItemCountByModelId(int32_t modelId) const
+{
+    const auto count = m_counts.find(modelId);
+    return count == m_counts.end() ? 0 : count->second;
 }

@@ -337,7 +337,7 @@ std::string ItemCfgHelper::GetItemSpitById(int32_t id)
 std::vector<std::string> ItemCfgHelper::GetAttrListById(int32_t id)
 {
     const auto row = GetConfig(id);
-    const auto lines = SplitCell(row ? row->attrDesc : "", ';');
+    const auto lines = SplitCell(row ? std::string_view(row->attrDesc) : "", ';');
     return {lines.begin(), lines.end()};
 }
 

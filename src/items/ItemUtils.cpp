@@ -1,15 +1,30 @@
 #include "items/ItemUtils.h"
 
+#include "items/ItemCfgHelper.h"
+#include "playerdata/GameData.h"
+#include "playerdata/tagPlayerData.h"
 #include "tables/CellParsers.h"
+#include "tables/CodeChinese/CodeChineseHelper.h"
+#include "util/GameUtil.h"
 #include "util/Numbers.h"
+
+std::vector<std::vector<std::string>> ItemUtils::GetDegreeFirstPrizeItems(std::string_view rewards)
+{
+    std::vector<std::vector<std::string>> pieces;
+    for (const std::string_view piece : SplitCell(rewards, ','))
+    {
+        const std::vector<std::string_view> parts = SplitCell(piece, '~');
+        pieces.emplace_back(parts.begin(), parts.end());
+    }
+    return pieces;
+}
 
 RewardData ItemUtils::GetRewardData(std::string_view rewards)
 {
     constexpr int32_t FirstItem = 20; // smaller ids are currencies
     RewardData data;
-    for (const std::string_view piece : SplitCell(rewards, ','))
+    for (const std::vector<std::string>& parts : GetDegreeFirstPrizeItems(rewards))
     {
-        const std::vector<std::string_view> parts = SplitCell(piece, '~');
         const auto id = parts.size() < 2 ? std::nullopt : TryParseInt(parts[0]);
         const auto count = parts.size() < 2 ? std::nullopt : TryParseInt(parts[1]);
         if (!id || !count)
@@ -26,4 +41,43 @@ RewardData ItemUtils::GetRewardData(std::string_view rewards)
         }
     }
     return data;
+}
+
+std::string ItemUtils::GetSpecialByDes(eSpecialItemId currency)
+{
+    switch (currency)
+    {
+    case eSpecialItemId::Coin:
+        return CodeChineseHelper::Text("75");
+    case eSpecialItemId::Gold:
+        return CodeChineseHelper::Text("76");
+    case eSpecialItemId::Power:
+        return CodeChineseHelper::Text("681");
+    default:
+        return {};
+    }
+}
+
+bool ItemUtils::IsEnoughMoney(eSpecialItemId currency, int64_t amount)
+{
+    const bool isMoney =
+        currency == eSpecialItemId::Coin || currency == eSpecialItemId::Gold || currency == eSpecialItemId::Power;
+    return isMoney && GameData::MainRole()->AmountOf(currency) >= amount;
+}
+
+std::string ItemUtilExt::PictureOf(int32_t itemId)
+{
+    const auto fashion = ItemCfgHelper::getFashionCfg(itemId);
+    if (fashion && !fashion->femaleIcon.empty() && GameData::MainRole()->Sex() == eSex::women)
+    {
+        return fashion->femaleIcon;
+    }
+    const auto row = ItemCfgHelper::GetConfig(itemId);
+    return row ? row->icon : std::string();
+}
+
+bool ItemUtilExt::LoadItemPic(engine::SceneObject* object, int32_t itemId)
+{
+    const std::string picture = PictureOf(itemId);
+    return !picture.empty() && GameUtil::LoadPic(object, picture);
 }

@@ -115,17 +115,19 @@ struct FeatureHooks
     std::function<void(int32_t fighting)> endFightUpTipAt = [](int32_t) {}; // FightUpTipView::maxFight
 
     // --- battles
-    FeatureEntry<> showNormalCopy;                              // MainCopyLogic::ShowNormalCopyView
-    FeatureEntry<> showEliteCopy;                               // MainCopyLogic::ShowEliteCopyView
-    FeatureEntry<> showPveHub;                                  // PVEEntryLogic::show
-    FeatureEntry<int32_t> showPveLevel;                         // PVEEntryLogic::GoIntoPveWithLvCheck: kind of level
-    FeatureEntry<> showPvpEntry;                                // UIPVPEntry::Show
-    FeatureEntry<> showArena;                                   // ArenaMgr::EnterArenaMainView
-    FeatureEntry<> showRandomBoss;                              // asks for the list, then RBMainLogic::Show
-    FeatureEntry<> showWorldBoss;                               // WBMainViewLogic::showView
-    std::function<int32_t()> lowestPveLevel = [] { return 1; }; // PVEEntryLogic::getMineOpenLevel
-    std::function<void()> cancelWorldBossAutoFight = [] {};     // WBBattleReadyViewLogic::CancelAutoFight
-    std::function<void()> clearSweepRequirement = [] {};        // CopySweepItemInfo::Clear
+    FeatureEntry<> showNormalCopy;      // MainCopyLogic::ShowNormalCopyView
+    FeatureEntry<> showEliteCopy;       // MainCopyLogic::ShowEliteCopyView
+    FeatureEntry<> showPveHub;          // PVEEntryLogic::show
+    FeatureEntry<int32_t> showPveLevel; // PVEEntryLogic::GoIntoPveWithLvCheck: kind of level
+    FeatureEntry<> showPvpEntry;        // UIPVPEntry::Show
+    FeatureEntry<> showArena;           // ArenaMgr::EnterArenaMainView
+    FeatureEntry<> showRandomBoss;      // asks for the list, then RBMainLogic::Show
+    FeatureEntry<> showWorldBoss;       // WBMainViewLogic::showView
+    /// Whether the player may fight in a level of the campaign.
+    std::function<bool(int32_t levelId)> isLevelOpen = [](int32_t) { return false; }; // CopyDataMgr::IsOpenLevel
+    std::function<int32_t()> lowestPveLevel = [] { return 1; };                       // PVEEntryLogic::getMineOpenLevel
+    std::function<void()> cancelWorldBossAutoFight = [] {};         // WBBattleReadyViewLogic::CancelAutoFight
+    std::function<void()> clearSweepRequirement = [] {};            // CopySweepItemInfo::Clear
     std::function<bool()> isRandomBossThere = [] { return false; }; // RandomBossDataHolder::GetIconShowState
     /// Today, and it is about to begin or has begun.
     std::function<bool()> isWorldBossThere = [] { return false; }; // WBDataHolder

@@ -262,12 +262,7 @@ int32_t GameData::GetItemCountByModelId(int32_t modelId) const
     {
         return PlayerHooks::Instance().ownsFashion(modelId);
     }
-    int32_t count = 0;
-    for (const auto& item : GetItemDataList(modelId))
-    {
-        count += item->count;
-    }
-    return count;
+    return ItemBagDataHolder::Instance().GetItemCountByModelId(modelId);
 }
 
 std::shared_ptr<tagMagicData> GameData::GetMagicByItemID(const std::string& item) const

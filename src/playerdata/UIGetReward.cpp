@@ -2,7 +2,7 @@
 
 #include "engine/ui/Label.h"
 #include "engine/ui/Layout.h"
-#include "items/PartItemIcon.h"
+#include "items/widgets/PartItemIcon.h"
 #include "tables/CellParsers.h"
 #include "ui/UIManager.h"
 #include "util/GameTypes.h"

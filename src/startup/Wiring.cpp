@@ -33,11 +33,17 @@
 #include "core/UIEventMgr.h"
 #include "engine/assets/Assets.h"
 #include "engine/ui/Widget.h"
+#include "equip/NetMsg_Equip.h"
 #include "functional/RealTimeCounter.h"
 #include "functional/UIThreadEventMgr.h"
 #include "functional/UnScaleUIThreadTimer.h"
+#include "hero/HeroRatingData.h"
+#include "hero/HeroTypes.h"
 #include "hero/NetMsg_Hero.h"
+#include "hero/RoleMgr.h"
 #include "hero/RoleQualityCfg.h"
+#include "hero/bonds/NetMsg_MagicEquipFetter.h"
+#include "hero/models/ModelCreater.h"
 #include "items/CommonTipsFactory.h"
 #include "items/ItemCfg.h"
 #include "items/ItemCfgHelper.h"
@@ -80,6 +86,7 @@
 #include "playerdata/PlayerTypes.h"
 #include "playerdata/UnlockFuncLogic.h"
 #include "playerdata/tagPlayerData.h"
+#include "protocol/FashionService/FashionUsed.h"
 #include "script/ClientTypes.h"
 #include "script/LuaBridge.h"
 #include "script/LuaManager.h"
@@ -248,7 +255,7 @@ CoreHooks::Steps LoginRegistrations()
         {"NetMsg_RoleInfo", NetMsg_RoleInfo::Init},
         // NetMsg_Copy
         {"NetMsg_Hero", NetMsg_Hero::Init},
-        // NetMsg_Equip
+        {"NetMsg_Equip", NetMsg_Equip::Init},
         // NetMsg_GM
         // NetMsg_Magic
         // NetMsg_Gamble
@@ -299,7 +306,7 @@ CoreHooks::Steps LoginRegistrations()
         // NetMsg_GroupCompetition
         // NetMsg_GroupSecret
         // NetMsg_GroupCopyCmd
-        // NetMsg_MagicEquipFetter
+        {"NetMsg_MagicEquipFetter", NetMsg_MagicEquipFetter::Init},
         // NetMsg_RandomBoss
         // NetMsg_GroupCompetitionBattle
         // NetMsg_PrecisionMarket
@@ -589,21 +596,22 @@ void FillViewHooks()
     // whenMainCityRecovered: TeamBattleTipMessages::CheckAndShowMessage
 }
 
-std::string RoleModelPath(int32_t modelId)
-{
-    return "Assets/Prefab/Model/Role/" + std::to_string(modelId) + ".prefab";
-}
-
 void FillFeatureHooks()
 {
     FeatureHooks& hooks = FeatureHooks::Instance();
     hooks.makeRoleModel = [](engine::SceneObject& parent, int32_t modelId)
-    { return Pools::CreateFromModelPool(RoleModelPath(modelId), &parent); };
-    // the main role's own look; his fashion and magic weapon: RoleMgr
-    hooks.makeMainRoleModel = [](engine::SceneObject& parent, ViewID)
-    { return Pools::CreateFromModelPool(RoleModelPath(GameData::MainRole()->ModelID()), &parent); };
-    hooks.makePlayerModel = []
-    { return AssetManager::LoadRes<engine::SceneObject>(RoleModelPath(GameData::MainRole()->ModelID())); };
+    { return ModelCreater::CreatModelFromPool(&parent, modelId); };
+    hooks.makeMainRoleModel = [](engine::SceneObject& parent, ViewID view)
+    { return RoleMgr::PlayerModel(&parent, view); };
+    hooks.makePlayerModel = [] { return RoleMgr::PlayerModelNotPool(nullptr); };
+    hooks.makeDressedModel = [](const FashionUsed& fashion, int32_t modelId, engine::SceneObject* parent, ViewID view)
+    {
+        return ModelCreater::CreateRoleAndPetModelWithDefault(&fashion, modelId, parent,
+                                                              static_cast<eCareerType>(fashion.career),
+                                                              static_cast<eSex>(fashion.gender), view);
+    };
+    hooks.heroGrade = [](int32_t modelId, int32_t star)
+    { return HeroRatingLogic::GetHeroRatingData(modelId, star).ratingTex(); };
     hooks.isLinkUpdateOffered = []
     {
         const ResVersion& version = ResourceUpdateManager::Instance().GetUpdateVersion();
@@ -620,9 +628,9 @@ void JoinScripts()
 {
     ScriptTypes::Describe({
         DescribeEngine, DescribeWidgets, DescribeCore, DescribeViews, DescribeScriptLayer, DescribePlatform,
-        DescribePlayer, DescribeRedPoints,
+        DescribePlayer, DescribeRedPoints, DescribeHeroes,
         // EmojiExtension
-        // ModelCreater, RoleMgr, ArmyInfo, ArmyInfoHelper, BattleDataMgr, ArenaMgr, UIGoldpointLogic
+        // ArmyInfo, ArmyInfoHelper, BattleDataMgr, ArenaMgr, UIGoldpointLogic
     });
     UIEventMgr::SetScriptHook(LuaMessageCenter::Send);
     LuaBridge::SetUIClickExecutor(UIUtility::SetSceneObjectClickEvent);

@@ -62,7 +62,8 @@ engine::SceneObject* View::AddTo3DRoot(engine::SceneObject* object)
         m_3DRoot->SetActive(m_isShown);
         UIUtility::AddChildToTarget(UIManager::Instance().Roots().UI3DLayerRoot(), m_3DRoot.Get());
     }
-    return UIUtility::AddChildToTarget(m_3DRoot.Get(), object);
+    object->SetParent(m_3DRoot.Get(), engine::Attach::Reset); // it keeps the layers that its own cameras draw
+    return object;
 }
 
 void View::Create()

@@ -8,7 +8,9 @@
 #include "hero/RoleQualityCfg.h"
 #include "hero/RoleUpgradeCfg.h"
 #include "hero/SkillCfg.h"
+#include "hero/bonds/FetterTables.h"
 #include "items/ItemCfg.h"
+#include "items/ItemGainCfg.h"
 #include "items/ItemSortCfgHelper.h"
 #include "items/RoleQualityColorCfg.h"
 #include "maincity/BattleBtnAniCfg.h"
@@ -127,6 +129,7 @@ const HelperTable HelperTables[] = {
     {"Assets/Config/item/FashionSpecialItem.csv", RecordTypeOf<FashionSpecialItem>()},
     {"Assets/Config/item/Gem.csv", RecordTypeOf<GemCfg>()},
     {"Assets/Config/item/HeroEquip.csv", RecordTypeOf<HeroEquipCfg>()},
+    {"Assets/Config/item/ItemGain.csv", RecordTypeOf<ItemGainCfg>()},
     {"Assets/Config/item/ItemSort.csv", RecordTypeOf<ItemSortCfg>()},
     {"Assets/Config/item/Magic.csv", RecordTypeOf<MagicCfg>()},
     {"Assets/Config/item/Piece.csv", RecordTypeOf<PieceCfg>()},
@@ -145,6 +148,9 @@ const HelperTable HelperTables[] = {
     {"Assets/Config/hero/heroGroupCfg.csv", RecordTypeOf<HeroGroupCfg>()},
     {"Assets/Config/HeroRating/HeroRatingCfg.csv", RecordTypeOf<HeroRatingCfg>()},
     {"Assets/Config/modelSetting/ModelSettingCfg.csv", RecordTypeOf<ModelSettingCfg>()},
+    {"Assets/Config/HeroFetters/magicEquipConditionCfg.csv", RecordTypeOf<FetterMagicEquipConditionCfg>()},
+    {"Assets/Config/fetter/FetterCfg.csv", RecordTypeOf<NSfetter::FetterCfg>()},
+    {"Assets/Config/fetter/FetterRoleCfg.csv", RecordTypeOf<NSfetter::FetterRoleCfg>()},
     {"Assets/Config/copy/Attribute.csv", RecordTypeOf<AttributeCfg>()},
     {"Assets/Config/Loading/LoadingHeroCfg.csv", RecordTypeOf<LoadingHeroCfg>()},
     {"Assets/Config/battle/BattleCfg.csv", RecordTypeOf<BattleCfg>()},

@@ -1,7 +1,7 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/Layout.h"
 #include "engine/ui/Pictures.h"
-#include "items/PartItemIcon.h"
+#include "items/widgets/PartItemIcon.h"
 #include "playerdata/GoodsCell.h"
 #include "playerdata/PartRewardItem.h"
 #include "playerdata/tagItemData.h"
@@ -128,7 +128,7 @@ TEST_F(RewardItems, IconsAreUsedAgain)
     PartItemIcon* next = PartItemIcon::GetItemIcon(parent);
     EXPECT_EQ(next->Owner(), object);
     next->SetData(704001, 0);
-    EXPECT_EQ(Seen(*object), "Icon Quality:quality_frame_3 HunYu:title_mark Count ");
+    EXPECT_EQ(Seen(*object), "Icon Quality:quality_frame_3 HunYu:title_mark ");
 }
 
 TEST_F(RewardItems, CellsOfOtherLayoutsAreFilledToo)

@@ -4,6 +4,7 @@
 #include "core/GameController.h"
 #include "engine/assets/Assets.h"
 #include "localserver/services/Privileges.h"
+#include "items/ItemCfgHelper.h"
 #include "net/NetMsg_Data_Syn.h"
 #include "playerdata/PrivilegeDataMgr.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
@@ -43,6 +44,7 @@ PlayerTest::PlayerTest()
 {
     TableText::SetSource(ReadTable);
     TemplateMapHelper::Instance().ReLoad();
+    ItemCfgHelper::ReLoad(); // tests with other tables may have read them
     for (const ViewID view : NewsViews)
     {
         ViewHooks::Instance().viewClasses[view] = &News::StaticType();
@@ -94,6 +96,24 @@ PlayerTest::Record PlayerTest::Base(const std::string& id, int32_t model, int32_
     return {DataSyn::ROLE_BASE_ITEM,
             fmt::format(R"({{"id":"{}","modeId":{},"level":{},"starLevel":{},"qualityId":"1_1","exp":30}})", id, model,
                         level, star)};
+}
+
+PlayerTest::Record PlayerTest::Power(const std::string& id, int32_t fighting)
+{
+    return {DataSyn::ROLE_ATTR_ITEM, fmt::format(R"({{"heroId":"{}","fighting":{}}})", id, fighting)};
+}
+
+PlayerTest::Record PlayerTest::Worn(const std::string& id, int32_t slot, int32_t model, int32_t level, int32_t exp)
+{
+    return {DataSyn::EQUIP_ITEM,
+            fmt::format(R"({{"id":"{}{}","ownerId":"{}","equipIndex":{},"modelId":{},"level":{},"exp":{}}})", id, slot,
+                        id, slot, model, level, exp)};
+}
+
+PlayerTest::Record PlayerTest::Stack(int32_t model, int32_t count)
+{
+    return {DataSyn::USER_ITEM_BAG, fmt::format(R"({{"id":"b{}","modelId":{},"count":{}}})", model, model, count), 1,
+            DataSyn::UPDATE_LIST};
 }
 
 std::string PlayerTest::NextNews()

@@ -39,6 +39,12 @@ protected:
     static void Sync(const std::vector<Record>& records);
     /// The base record of a role.
     static Record Base(const std::string& id, int32_t model, int32_t level, int32_t star = 1);
+    /// His fighting power.
+    static Record Power(const std::string& id, int32_t fighting);
+    /// Equipment that he wears, named by role and place.
+    static Record Worn(const std::string& id, int32_t slot, int32_t model, int32_t level = 1, int32_t exp = 0);
+    /// A stack in the bag, named by its item.
+    static Record Stack(int32_t model, int32_t count);
 
     /// With the privileges of VIP 10, or of another level.
     static void Login();

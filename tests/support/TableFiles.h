@@ -3,9 +3,13 @@
 #include <initializer_list>
 #include <map>
 #include <string>
+#include <vector>
 
 /// Has the client take a table from the server. It stays for the tests that follow.
 void PushTable(const std::string& fileName, const std::string& text);
+
+/// A table file with all of these columns, of one that names only some of them and has no remarks.
+std::string WithAllColumns(const std::vector<std::string>& headers, const std::string& csv);
 
 /// Table files that exist only for one test, by path. While it lives, the client reads its packaged tables from here.
 class TableFiles

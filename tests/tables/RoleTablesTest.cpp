@@ -30,12 +30,12 @@ protected:
 
     TableFiles files{
         {"Assets/Config/role/RoleCfg.csv",
-         "key,r,roleId,nextRoleId,roleType,sex,careerType,modelId,starLevel,summonFlag,attackType,attackId,skillId01,"
-         "skillId03\n"
-         "1_1,,1_1,1_2,0,1,2,1,1,0,0,a,s1,s3\n"
-         "1_2,,1_2,,0,1,2,1,2,1,1\n"
-         "1_3,,1_3,,0,1,2,1,2,1\n"
-         "9_2,,9_2,,1,1,2,9,2\n"},
+         WithAllColumns(RoleCfg::Headers(), "key,roleId,nextRoleId,roleType,sex,careerType,modelId,starLevel,"
+                                            "summonFlag,attackType,attackId,skillId01,skillId03\n"
+                                            "1_1,1_1,1_2,0,1,2,1,1,0,0,a,s1,s3\n"
+                                            "1_2,1_2,,0,1,2,1,2,1,1\n"
+                                            "1_3,1_3,,0,1,2,1,2,1\n"
+                                            "9_2,9_2,,1,1,2,9,2")},
         {"Assets/Config/role/RoleQualityCfg.csv", "key,r,id,nextId,quality,equip1,equip2,equip3,equip4,equip5,equip6,"
                                                   "qualityName,attack,attackSpeed,life\n"
                                                   "1_1,,1_1,1_2,2,700001,700001,700001,700001,700001,700001,Green+2,5,"

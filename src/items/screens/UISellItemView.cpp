@@ -6,8 +6,8 @@
 #include "items/ItemCfg.h"
 #include "items/ItemCfgHelper.h"
 #include "items/ItemEvents.h"
-#include "items/PartItemIcon.h"
 #include "items/screens/SellItemLogic.h"
+#include "items/widgets/PartItemIcon.h"
 #include "net/DataSynHelper.h"
 #include "playerdata/tagItemData.h"
 

@@ -1,0 +1,47 @@
+// The red mark on the way to the heroes asks all of them after each change of the bag: it has to stay below 2 ms.
+
+#include "hero/RoleMgr.h"
+#include "support/PlayerTest.h"
+
+#include <benchmark/benchmark.h>
+
+namespace
+{
+
+/// A full roster, whose places stay empty, and a full bag, where nothing fits.
+class FullRoster : public PlayerTest
+{
+public:
+    FullRoster()
+    {
+        std::vector<Record> records{Base("me", 100001, 90, 7)};
+        for (int32_t hero = 0; hero < 149; ++hero)
+        {
+            records.push_back(Base("h" + std::to_string(hero), 201001 + hero % 5 * 1000, 90, 7));
+        }
+        for (int32_t stack = 0; stack < 2000; ++stack)
+        {
+            records.push_back(Stack(801001 + stack, 5));
+        }
+        Sync(records);
+    }
+    void TestBody() override {}
+};
+
+} // namespace
+
+static void CanAnyoneWearAnything(benchmark::State& state)
+{
+    const FullRoster roster;
+    for (auto _ : state)
+    {
+        RoleMgr::Instance().CheckCanWear();
+    }
+    if (RoleMgr::Instance().isShowRed())
+    {
+        state.SkipWithError("the first hero was enough");
+    }
+}
+BENCHMARK(CanAnyoneWearAnything)->Unit(benchmark::kMillisecond);
+
+BENCHMARK_MAIN();

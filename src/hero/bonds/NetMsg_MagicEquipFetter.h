@@ -1,0 +1,9 @@
+#pragma once
+
+/// What the server tells of bonds.
+class NetMsg_MagicEquipFetter
+{
+public:
+    /// Once per login.
+    static void Init();
+};
