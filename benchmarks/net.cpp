@@ -5,7 +5,7 @@
 #include "core/ThreadManager.h"
 #include "engine/App.h"
 #include "net/FrameReader.h"
-#include "net/NetworkHooks.h"
+#include "net/NetworkSettings.h"
 #include "net/NetworkManager.h"
 #include "net/PayloadCodec.h"
 #include "net/RequestSender.h"
@@ -129,7 +129,7 @@ void Exchanges(benchmark::State& state)
     std::thread server([&] { Echo(acceptor); });
 
     engine::App::Start({});
-    NetworkHooks::Instance().scrambleConstant = 0x5a;
+    NetworkSettings::Instance().scrambleConstant = 0x5a;
     const engine::Ref<engine::SceneObject> host = engine::SceneObject::Create(std::string(AppConst::AppRootName));
     AppFacade::Instance().RegisterCommand<SocketCommand>("NetworkEvent");
     NetworkManager* network = AppFacade::Instance().AddManager<NetworkManager>(GameFramework::ManagerName::Network);

@@ -3,7 +3,7 @@
 #include "core/AppConst.h"
 #include "engine/base/Log.h"
 #include "engine/phone/Phone.h"
-#include "net/NetworkHooks.h"
+#include "net/NetworkSettings.h"
 #include "platform/sdk/RavlokSDKCallback.h"
 #include "startup/LoginServerAddressInfo.h"
 #include "startup/ResServerInfo.h"
@@ -31,8 +31,8 @@ void Settings::Apply() const
 {
     ResServerAddress::Addresses = versionServices;
     LoginServerAddressInfo::DefaultAddress = loginServer;
-    NetworkHooks::Instance().scrambleConstant = static_cast<uint8_t>(codecConstant);
-    NetworkHooks::Instance().useTls = useTls;
+    NetworkSettings::Instance().scrambleConstant = static_cast<uint8_t>(codecConstant);
+    NetworkSettings::Instance().useTls = useTls;
     AppConst::EncryptPassword = scriptListPassword;
     RavlokSDKCallback::appid = sdk.appId;
     RavlokSDKCallback::appkey = sdk.appKey;

@@ -11,13 +11,13 @@
 #include <string_view>
 #include <vector>
 
-/// What the application core needs of the layers above it. They fill it in before the boot scene is loaded, all in one
-/// place (startup/Wiring.cpp); what is left out does nothing. Main thread only.
+/// What the application core needs of the layers above it. Their <Folder>Wiring.cpp files fill it in before the boot
+/// scene is loaded; what is left out does nothing. Main thread only.
 struct CoreHooks
 {
     static CoreHooks& Instance();
 
-    // --- lists, each in the order in which it is gone through
+    // --- lists: whoever fills them adds in any order; each name has its place in startup/Wiring.cpp
 
     struct ManagerEntry
     {

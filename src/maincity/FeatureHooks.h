@@ -53,8 +53,8 @@ private:
     std::function<void(Args...)> m_open;
 };
 
-/// What the main screen and the city lead to and ask for. Each feature fills in its own at start, in
-/// startup/Wiring.cpp; nothing here has to know how it does it. Main thread only.
+/// What the main screen and the city lead to and ask for. Each feature fills in its own at start, in its
+/// <Folder>Wiring.cpp; nothing here has to know how it does it. Main thread only.
 struct FeatureHooks
 {
     static FeatureHooks& Instance()

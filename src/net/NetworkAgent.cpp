@@ -4,6 +4,7 @@
 #include "engine/base/Log.h"
 #include "net/MessageMonitor.h"
 #include "net/NetworkHooks.h"
+#include "net/NetworkSettings.h"
 #include "net/NetworkManager.h"
 #include "net/NetworkTaskMgr.h"
 #include "net/PayloadCodec.h"
@@ -21,7 +22,7 @@ constexpr int32_t NotOpen = 503;
 
 PayloadCodec& Codec()
 {
-    static PayloadCodec codec(NetworkHooks::Instance().scrambleConstant);
+    static PayloadCodec codec(NetworkSettings::Instance().scrambleConstant);
     return codec;
 }
 

@@ -31,12 +31,6 @@ struct NetworkHooks
         return hooks;
     }
 
-    // --- settings, which have to be those of the server
-
-    /// Scrambles what is sent; fixed before the first message.
-    uint8_t scrambleConstant = 0;
-    bool useTls = false;
-
     // --- views
 
     /// The mask that keeps the player waiting, with this text or, if it is empty, the usual one.
@@ -59,7 +53,7 @@ struct NetworkHooks
     // --- player and session
 
     std::function<int32_t()> redPointVersion = [] { return 0; };
-    /// Adds the progress of guide and plot that the server doesn't know yet, if there is any.
+    /// Adds the progress of guide and plot that the server doesn't know yet, if there is any. To come from AllPlayData.
     std::function<void(request::RequestHeader&)> addClientProgress = [](request::RequestHeader&) {};
     /// The logged-in account, and the zone that was chosen.
     std::function<std::optional<std::string>()> accountId = [] { return std::nullopt; };

@@ -5,7 +5,7 @@
 #include "core/ThreadManager.h"
 #include "engine/base/Log.h"
 #include "engine/time/Clock.h"
-#include "net/NetworkHooks.h"
+#include "net/NetworkSettings.h"
 #include "net/SocketClient.h"
 
 #include <deque>
@@ -136,7 +136,7 @@ void NetworkManager::SendConnect(std::function<void()> success, std::function<vo
     {
         const std::lock_guard guard(m_lines->lock);
         m_lines->asked = {AppConst::SocketAddress, static_cast<uint16_t>(AppConst::SocketPort),
-                          NetworkHooks::Instance().useTls, std::move(success), std::move(failure)};
+                          NetworkSettings::Instance().useTls, std::move(success), std::move(failure)};
     }
     ThreadManager::Instance()->AddEvent(m_connectJob);
 }

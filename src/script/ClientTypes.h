@@ -1,7 +1,7 @@
 #pragma once
 
-// What scripts see of the client, in groups; startup/Wiring.cpp hands them to ScriptTypes::Describe. Features describe
-// their classes beside them and add a line there.
+// What scripts see of the client, in groups; ScriptWiring.cpp hands them to ScriptTypes::Describe. Features describe
+// their classes beside them and do the same in their folders.
 
 /// Scene objects, components, vectors, clocks, sounds.
 void DescribeEngine();

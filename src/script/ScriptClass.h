@@ -348,7 +348,7 @@ auto AsFunction(F function)
 
 } // namespace ScriptDetail
 
-/// Describes a class to the scripts, once, in a function that startup/Wiring.cpp names:
+/// Describes a class to the scripts, once, in a function that its <Folder>Wiring.cpp names:
 ///
 ///     void DescribeLineups()
 ///     {

@@ -11,7 +11,7 @@ namespace PlotView
 class PlotResponse;
 }
 
-/// What the login needs of the features around it. They fill it in at start, in startup/Wiring.cpp; what is left out
+/// What the login needs of the features around it. They fill it in at start, in <Folder>Wiring.cpp; what is left out
 /// does nothing. Main thread only.
 struct LoginHooks
 {
@@ -21,12 +21,12 @@ struct LoginHooks
         return hooks;
     }
 
-    // --- what the server has saved of the player's progress
+    // --- what the server has saved of the player's progress; to come from GuidanceNet and NetMsg_PlotRec
 
     std::function<void(const GuidanceService::GuidanceResponse&)> setGuideProgress =
         [](const GuidanceService::GuidanceResponse&) {};
     std::function<void(const PlotView::PlotResponse&)> setPlotProgress = [](const PlotView::PlotResponse&) {};
 
-    /// The announcements of the day.
+    /// The announcements of the day. To come from NoticeMainLogic.
     std::function<void()> showNotices = [] {};
 };

@@ -6,7 +6,7 @@
 #include <optional>
 #include <string>
 
-/// What look-ups in tables need of the layers above them, which fill it in at start, in startup/Wiring.cpp. Main thread
+/// What look-ups in tables need of the layers above them, which fill it in at start, in <Folder>Wiring.cpp. Main thread
 /// only.
 struct TableHooks
 {
@@ -28,6 +28,6 @@ struct TableHooks
     std::function<std::optional<MainRole>()> mainRole = [] { return std::optional<MainRole>(); };
     /// Whether the item tables have this item.
     std::function<bool(int32_t itemId)> hasItem = [](int32_t) { return false; };
-    /// Whether a plot of the running battle still waits for its start.
+    /// Whether a plot of the running battle still waits for its start. To come from PlotStatusMgr.
     std::function<bool(const std::string& plotId)> isPlotPending = [](const std::string&) { return false; };
 };

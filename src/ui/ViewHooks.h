@@ -13,7 +13,7 @@ namespace engine
 class ComponentType;
 }
 
-/// What the view manager needs of the layers above it. They fill it in at start, in startup/Wiring.cpp; what is left
+/// What the view manager needs of the layers above it. They fill it in at start, in <Folder>Wiring.cpp; what is left
 /// out does nothing. Main thread only.
 struct ViewHooks
 {
@@ -25,6 +25,11 @@ struct ViewHooks
 
     /// The class of each view.
     std::map<ViewID, const engine::ComponentType*> viewClasses;
+    template <class View>
+    void Add()
+    {
+        viewClasses[View::Id] = &View::StaticType();
+    }
 
     /// Calls a function of the scripts with a view's id, once there are scripts.
     std::function<void(std::string_view function, ViewID view)> callScript = [](std::string_view, ViewID) {};
@@ -41,10 +46,11 @@ struct ViewHooks
     /// Of an item, hero or currency; the level matters to magic weapons.
     std::function<Tips(const std::string& id, int32_t level)> itemTips = [](const std::string&, int32_t)
     { return Tips(); };
+    /// To come from the campaign.
     std::function<Tips(const std::string& monsterId, bool isBoss)> monsterTips = [](const std::string&, bool)
     { return Tips(); };
     std::function<Tips(const LinkedThing& thing)> linkTips = [](const LinkedThing&) { return Tips(); };
 
-    /// The main city's screens are back after a battle.
+    /// The main city's screens are back after a battle. To come from TeamBattleTipMessages.
     std::function<void()> whenMainCityRecovered = [] {};
 };

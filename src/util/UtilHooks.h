@@ -20,7 +20,7 @@ class SceneObject;
 class Widget;
 } // namespace engine
 
-/// What the utilities need of the layers above them. They fill it in at start, in startup/Wiring.cpp; what is left out
+/// What the utilities need of the layers above them. They fill it in at start, in <Folder>Wiring.cpp; what is left out
 /// finds nothing and does nothing. Main thread only.
 struct UtilHooks
 {
@@ -85,6 +85,7 @@ struct UtilHooks
     std::function<void()> showGoldHand = [] {};
     /// Asks the server what power costs; the answer comes back as a box.
     std::function<void()> askForPowerOffer = [] {};
+    /// To come from NetMsg_Main: BUY_POWER.
     std::function<void()> buyPower = [] {};
 
     /// Ties an effect's drawing order to a widget.
@@ -99,17 +100,20 @@ struct UtilHooks
         engine::Ref<engine::MeshRenderer> renderer;
         std::vector<engine::Ref<engine::Material>> materials;
     };
-    /// Of the unit that an object belongs to.
+    /// Of the unit that an object belongs to. To come from the battle's units.
     std::function<std::vector<UnitRenderer>(const engine::SceneObject& object)> unitRenderers =
         [](const engine::SceneObject&) { return std::vector<UnitRenderer>(); };
+    /// To come from CameraMgr.
     std::function<engine::Camera*()> battleCamera = [] { return static_cast<engine::Camera*>(nullptr); };
 
     // --- the guide
 
-    /// Something was shown: the guide looks at the screen again when the frame ends.
+    /// Something was shown: the guide looks at the screen again when the frame ends. To come from AllPlayData,
+    /// like the next one.
     std::function<void()> guideUpdate = [] {};
     std::function<void(engine::SceneObject& object)> guideHiding = [](engine::SceneObject&) {};
-    /// For an object below the UI's root the depth of its view's panel; nothing for all others.
+    /// For an object below the UI's root the depth of its view's panel; nothing for all others. To come from
+    /// GuideSupporter.
     std::function<std::optional<int32_t>(const engine::SceneObject& object)> depthInUI = [](const engine::SceneObject&)
     { return std::optional<int32_t>(); };
 };

@@ -77,7 +77,7 @@ NetTest::NetTest() : network(AppFacade::Instance().AddManager<NetworkManager>(Ga
 
     NetworkHooks& hooks = NetworkHooks::Instance();
     hooks = {};
-    hooks.scrambleConstant = 0x5a;
+    NetworkSettings::Instance().scrambleConstant = 0x5a;
     hooks.showWaiting = [this](const std::string& text) { trace += "mask(" + text + ") "; };
     hooks.closeWaiting = [this] { trace += "unmask "; };
     hooks.showTips = [this](const std::string& text) { trace += "toast(" + text + ") "; };

@@ -3,7 +3,7 @@
 #include "core/GameController.h"
 #include "core/GameManager.h"
 #include "engine/scene/SceneObject.h"
-#include "net/NetworkHooks.h"
+#include "net/NetworkSettings.h"
 #include "net/NetworkManager.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
 #include "protocol/RandomNameService/RandomNameService.pb.h"
@@ -115,7 +115,7 @@ TEST_F(PackagedScripts, TalkWithTheServer)
     server.SetReply(MsgDef::MSG_RANDOM_NAME, answer);
     AppConst::SocketAddress = "127.0.0.1";
     AppConst::SocketPort = server.ZonePort();
-    NetworkHooks::Instance().scrambleConstant = static_cast<uint8_t>(server.ClientSettings().codecConstant);
+    NetworkSettings::Instance().scrambleConstant = static_cast<uint8_t>(server.ClientSettings().codecConstant);
 
     Run(R"(
         local isConnected

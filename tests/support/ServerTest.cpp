@@ -1,7 +1,7 @@
 #include "support/ServerTest.h"
 
 #include "core/AppConst.h"
-#include "net/NetworkHooks.h"
+#include "net/NetworkSettings.h"
 #include "net/NetworkManager.h"
 #include "net/RequestSender.h"
 #include "protocol/GameLogin/GameLogin.pb.h"
@@ -20,7 +20,7 @@ ServerTest::ServerTest()
             world.onRequest = [this](const auto&, const request::Request& request)
             { m_sent[request.header().command()] = request.body().serialized_content(); };
         });
-    NetworkHooks::Instance().scrambleConstant = server.ClientSettings().codecConstant;
+    NetworkSettings::Instance().scrambleConstant = server.ClientSettings().codecConstant;
     AppConst::SocketAddress = "127.0.0.1";
     AppConst::SocketPort = server.ZonePort();
     bool isConnected = false;

@@ -17,8 +17,8 @@
 #include "util/SmallComponents.h"
 #include "util/SoundComponents.h"
 #include "util/UVAnimations.h"
-#include "util/UtilComponents.h"
 #include "util/UtilHooks.h"
+#include "util/UtilWiring.h"
 #include "util/WaterQM.h"
 
 #include <glm/gtc/quaternion.hpp>
@@ -365,7 +365,7 @@ TEST_F(EffectComponentsTest, OneOverlayOnAUnitAtATime)
 
 TEST_F(EffectComponentsTest, TemplatesSetThem)
 {
-    RegisterUtilComponents();
+    WireUtil();
     const SceneObject& effect = *engine::Template::FromXml(
         R"(<Object name="Effect">
             <CameraShake delay="0.5" shakePosition="1,2,3"><shakeCurve><key time="2" value="1"/></shakeCurve></CameraShake>

@@ -1,0 +1,66 @@
+#include "battle/BattleWiring.h"
+
+#include "battle/ai/MonsterAI.h"
+#include "battle/ai/PVPAI.h"
+#include "battle/ai/RoleAI.h"
+#include "battle/ai/RunSummonAI.h"
+#include "battle/ai/SummonAI.h"
+#include "battle/flow/BattleMgr.h"
+#include "battle/flow/Scene_Battle.h"
+#include "battle/skills/BattleDelay.h"
+#include "battle/skills/Bullet.h"
+#include "battle/skills/PullAround.h"
+#include "battle/skills/ScenceChange.h"
+#include "battle/skills/ShakeTransform.h"
+#include "battle/skills/TargetBeenPushed.h"
+#include "battle/skills/TargetMove.h"
+#include "battle/skills/TargetMoveFlashInto.h"
+#include "battle/skills/TargetMoveNearest.h"
+#include "battle/skills/TargetMoveRush.h"
+#include "battle/skills/TargetRushAllDirection.h"
+#include "battle/skills/TemplateOffset.h"
+#include "battle/units/BezierEditor.h"
+#include "battle/units/Character.h"
+#include "battle/units/CharacterPet.h"
+#include "battle/units/DieToDisappear.h"
+#include "battle/units/EffectParticles.h"
+#include "battle/units/FxBindInfo.h"
+#include "battle/units/HitDataCache.h"
+#include "battle/units/NpcCharacter.h"
+#include "battle/units/PetFollowingMgr.h"
+
+using engine::ComponentType;
+
+void WireBattle()
+{
+    ComponentType::Register(BezierEditor::StaticType());
+    ComponentType::Register(Character::StaticType());
+    ComponentType::Register(CharacterPet::StaticType());
+    ComponentType::Register(DieToDisappear::StaticType());
+    ComponentType::Register(UnscaledTimeParticleControl::StaticType());
+    ComponentType::Register(ParticleScaleOrigin::StaticType());
+    ComponentType::Register(FxBindInfo::StaticType());
+    ComponentType::Register(HitDataCache::StaticType());
+    ComponentType::Register(NpcCharacter::StaticType());
+    ComponentType::Register(PetFollowingMgr::StaticType());
+    ComponentType::Register(BattleDelay::StaticType());
+    ComponentType::Register(Bullet::StaticType());
+    ComponentType::Register(BulletPassThrough::StaticType());
+    ComponentType::Register(PullAround::StaticType());
+    ComponentType::Register(ScenceChange::StaticType());
+    ComponentType::Register(ShakeTransform::StaticType());
+    ComponentType::Register(TargetBeenPushed::StaticType());
+    ComponentType::Register(TargetMove::StaticType());
+    ComponentType::Register(TargetMoveFlashInto::StaticType());
+    ComponentType::Register(TargetMoveNearest::StaticType());
+    ComponentType::Register(TargetMoveRush::StaticType());
+    ComponentType::Register(TargetRushAllDirection::StaticType());
+    ComponentType::Register(TemplateOffset::StaticType());
+    ComponentType::Register(MonsterAI::StaticType());
+    ComponentType::Register(PVPAI::StaticType());
+    ComponentType::Register(RoleAI::StaticType());
+    ComponentType::Register(RunSummonAI::StaticType());
+    ComponentType::Register(SummonAI::StaticType());
+    ComponentType::Register(BattleMgr::StaticType());
+    ComponentType::Register(Scene_Battle::StaticType());
+}

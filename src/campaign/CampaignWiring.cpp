@@ -1,0 +1,3 @@
+#include "campaign/CampaignWiring.h"
+
+void WireCampaign() {}

@@ -1,0 +1,3 @@
+#include "chat/ChatWiring.h"
+
+void WireChat() {}

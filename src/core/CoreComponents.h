@@ -1,4 +1,0 @@
-#pragma once
-
-/// Makes the core's component classes known to templates and scripts.
-void RegisterCoreComponents();

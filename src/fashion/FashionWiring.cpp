@@ -1,0 +1,3 @@
+#include "fashion/FashionWiring.h"
+
+void WireFashion() {}

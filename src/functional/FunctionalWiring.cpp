@@ -1,0 +1,16 @@
+#include "functional/FunctionalWiring.h"
+
+#include "core/CoreHooks.h"
+#include "functional/RealTimeCounter.h"
+#include "functional/UIThreadEventMgr.h"
+#include "functional/UnScaleUIThreadTimer.h"
+
+using namespace MultiTasks;
+
+void WireFunctional()
+{
+    CoreHooks& core = CoreHooks::Instance();
+    core.staticInitialization.push_back({"UIThreadEventMgr", UIThreadEventMgr::StaticInit});
+    core.staticInitialization.push_back({"RealTimeCounter", RealTimeCounter::Init});
+    core.staticInitialization.push_back({"UnScaleUIThreadTimer", [] { UnScaleUIThreadTimer::Init(); }});
+}

@@ -1,0 +1,3 @@
+#include "growth/GrowthWiring.h"
+
+void WireGrowth() {}

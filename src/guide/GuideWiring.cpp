@@ -1,0 +1,3 @@
+#include "guide/GuideWiring.h"
+
+void WireGuide() {}

@@ -1,0 +1,25 @@
+#include "hero/HeroWiring.h"
+
+#include "core/CoreHooks.h"
+#include "hero/HeroTypes.h"
+#include "hero/NetMsg_Hero.h"
+#include "hero/RoleQualityCfg.h"
+#include "hero/bonds/NetMsg_MagicEquipFetter.h"
+#include "script/ScriptType.h"
+#include "util/UtilHooks.h"
+
+void WireHero()
+{
+    ScriptTypes::Describe({DescribeHeroes});
+
+    CoreHooks& core = CoreHooks::Instance();
+    core.loginRegistrations.push_back({"NetMsg_Hero", NetMsg_Hero::Init});
+    core.loginRegistrations.push_back({"NetMsg_MagicEquipFetter", NetMsg_MagicEquipFetter::Init});
+
+    UtilHooks::Instance().heroQuality = [](const std::string& qualityId)
+    {
+        const auto row = RoleQualityCfgHelper::Instance().GetCfg(qualityId);
+        return row ? std::optional(UtilHooks::HeroQuality{row->quality, row->careerIcon, row->careerName})
+                   : std::nullopt;
+    };
+}

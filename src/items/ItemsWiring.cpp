@@ -1,0 +1,37 @@
+#include "items/ItemsWiring.h"
+
+#include "core/CoreHooks.h"
+#include "items/CommonTipsFactory.h"
+#include "items/ItemCfg.h"
+#include "items/ItemCfgHelper.h"
+#include "items/NetMsg_ItemBag.h"
+#include "items/RoleQualityColorCfg.h"
+#include "items/screens/UISellItemView.h"
+#include "tables/TableHooks.h"
+#include "ui/ViewHooks.h"
+#include "util/Numbers.h"
+#include "util/UtilHooks.h"
+
+void WireItems()
+{
+    CoreHooks::Instance().loginRegistrations.push_back({"NetMsg_ItemBag", NetMsg_ItemBag::Init});
+
+    TableHooks::Instance().hasItem = [](int32_t itemId) { return ItemCfgHelper::GetConfig(itemId) != nullptr; };
+
+    UtilHooks& util = UtilHooks::Instance();
+    util.itemIcon = [](const std::string& itemId)
+    {
+        const auto row = ItemCfgHelper::GetConfig(ParseInt(itemId));
+        return row ? std::optional(UtilHooks::NamedSprite{row->icon, row->atlas}) : std::nullopt;
+    };
+    util.qualityFrame = [](const std::string& colour)
+    {
+        const auto row = RoleQualityColorCfgHelper::Instance().GetCfg(colour);
+        return row ? std::optional(row->qualityBG) : std::nullopt;
+    };
+
+    ViewHooks& views = ViewHooks::Instance();
+    views.itemTips = CommonTipsFactory::GetTipsContent;
+    views.linkTips = CommonTipsFactory::GetHyperTipsContent;
+    views.Add<UISellItemView>();
+}

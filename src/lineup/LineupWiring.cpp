@@ -1,0 +1,3 @@
+#include "lineup/LineupWiring.h"
+
+void WireLineup() {}

@@ -1,0 +1,3 @@
+#include "magic/MagicWiring.h"
+
+void WireMagic() {}

@@ -1,4 +1,0 @@
-#pragma once
-
-/// Registers the city's components that scenes and templates name.
-void RegisterCityComponents();

@@ -1,0 +1,3 @@
+#include "story/StoryWiring.h"
+
+void WireStory() {}

@@ -1,0 +1,3 @@
+#include "vip/VipWiring.h"
+
+void WireVip() {}

@@ -1,0 +1,3 @@
+#include "welfare/WelfareWiring.h"
+
+void WireWelfare() {}
