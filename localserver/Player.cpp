@@ -1,12 +1,12 @@
 #include "localserver/Player.h"
 
-#include "hero/LevelCfgHelper.h"
 #include "localserver/Session.h"
 #include "localserver/World.h"
 #include "protocol/DataSyn/DataSyn.pb.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
 #include "protocol/RedPoint/RedPoint.pb.h"
 #include "tables/ConfigMgr.h"
+#include "tables/role/LevelCfgHelper.h"
 
 #include <algorithm>
 

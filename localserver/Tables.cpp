@@ -1,11 +1,11 @@
 #include "localserver/Tables.h"
 
 #include "engine/assets/Files.h"
-#include "items/ItemCfg.h"
 #include "tables/ConfigMgr.h"
 #include "tables/CsvReader.h"
 #include "tables/CsvRows.h"
 #include "tables/FirstRows.h"
+#include "tables/items/ItemCfg.h"
 
 #include <boost/algorithm/string/case_conv.hpp>
 #include <stdexcept>

@@ -1,10 +1,10 @@
-#include "items/ItemCfg.h"
 #include "localserver/Player.h"
 #include "localserver/Services.h"
 #include "localserver/World.h"
 #include "localserver/services/AllServices.h"
 #include "protocol/ItemBag/ItemBag.pb.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
+#include "tables/items/ItemCfg.h"
 #include "util/GameTypes.h"
 
 using ItemBag::MsgItemBagRequest;

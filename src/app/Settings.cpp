@@ -4,9 +4,9 @@
 #include "engine/base/Log.h"
 #include "engine/phone/Phone.h"
 #include "net/NetworkSettings.h"
-#include "platform/sdk/RavlokSDKCallback.h"
 #include "startup/LoginServerAddressInfo.h"
 #include "startup/ResServerInfo.h"
+#include "startup/sdk/RavlokSDKCallback.h"
 #include "util/JsonRecord.h"
 
 #include <fstream>

@@ -2,7 +2,7 @@
 
 #include "battle/BattleEnums.h"
 #include "items/ESpecialItemInfo.h"
-#include "items/TagItemInfo.h"
+#include "playerdata/TagItemInfo.h"
 
 #include <cstdint>
 #include <string>

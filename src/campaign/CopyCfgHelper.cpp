@@ -1,11 +1,11 @@
 #include "campaign/CopyCfgHelper.h"
 
 #include "campaign/CopyDataMgr.h"
-#include "items/ItemCfg.h"
-#include "items/ItemCfgHelper.h"
 #include "tables/CfgCsvHelper.h"
 #include "tables/ConfigMgr.h"
-#include "util/GameUtil.h"
+#include "tables/items/ItemCfg.h"
+#include "tables/items/ItemCfgHelper.h"
+#include "ui/GameUtil.h"
 #include "util/Numbers.h"
 #include "util/StringUtils.h"
 

@@ -2,7 +2,7 @@
 
 #include "campaign/CopyCfg.h"
 #include "core/PSingleton.h"
-#include "items/TagItemInfo.h"
+#include "playerdata/TagItemInfo.h"
 #include "util/RecordFields.h"
 
 #include <cstdint>

@@ -3,8 +3,8 @@
 #include "core/AppConst.h"
 #include "core/Manager.h"
 #include "core/TimerManager.h"
+#include "core/UIThreadEventMgr.h"
 #include "engine/base/Log.h"
-#include "functional/UIThreadEventMgr.h"
 
 #include <algorithm>
 #include <utility>

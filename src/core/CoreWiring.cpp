@@ -11,8 +11,9 @@
 #include "core/MusicManager.h"
 #include "core/PSingleton.h"
 #include "core/ResourceManager.h"
+#include "core/SoundComponents.h"
 #include "core/SoundManager.h"
-#include "core/SpecialEvent.h"
+#include "core/SpeedController.h"
 #include "core/StartUpCommands.h"
 #include "core/ThreadManager.h"
 #include "core/TimerManager.h"
@@ -38,6 +39,9 @@ void WireCore()
     ComponentType::Register(LifeCycleController::StaticType());
     ComponentType::Register(Main::StaticType());
     ComponentType::Register(MusicManager::StaticType());
+    ComponentType::Register(SoundController::StaticType());
+    ComponentType::Register(SoundFadeOut::StaticType());
+    ComponentType::Register(SpeedController::StaticType());
 
     CoreHooks& core = CoreHooks::Instance();
     core.launchManagers.push_back({ManagerName::Sound, &SoundManager::StaticType()});
@@ -54,7 +58,6 @@ void WireCore()
         {"setting up the features", [] { GameController::Instance().RunStaticInitialization(); }});
     core.firstLogin.push_back({"telling that the game is awake", [] { Tell(GameMainEvent::OnAwake); }});
     core.firstLogin.push_back({"opening the login", [] { GameController::Instance().OpenLogin(); }});
-    core.staticInitialization.push_back({"SpecialEvent", [] { SpecialEvent::Init(); }});
     core.reset.push_back({"telling of the logout", [] { Tell(GameMainEvent::OnLogout); }});
     core.reset.push_back({"emptying the shared instances", DefaultSingletonPool::Clean});
 }

@@ -1,6 +1,6 @@
 #include "core/GameDebug.h"
 
-#include "functional/Values.h"
+#include "util/Values.h"
 
 std::string GameDebug::GetLog(std::initializer_list<std::string> values)
 {

@@ -9,11 +9,11 @@
 #include "core/ScriptOverride.h"
 #include "core/SoundManager.h"
 #include "core/UIEventMgr.h"
+#include "core/UIThreadEventMgr.h"
 #include "engine/assets/Assets.h"
 #include "engine/base/Log.h"
 #include "engine/scene/Component.h"
 #include "engine/scene/Scene.h"
-#include "functional/UIThreadEventMgr.h"
 
 #include <algorithm>
 #include <memory>

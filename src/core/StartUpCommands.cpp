@@ -3,7 +3,7 @@
 #include "core/AppFacade.h"
 #include "core/CoreHooks.h"
 #include "core/LocalDataMgr.h"
-#include "functional/UIThreadEventMgr.h"
+#include "core/UIThreadEventMgr.h"
 
 using namespace GameFramework;
 

@@ -1,7 +1,7 @@
 #include "equipment/EquipmentWiring.h"
 
 #include "core/CoreHooks.h"
-#include "equip/NetMsg_Equip.h"
+#include "equipment/NetMsg_Equip.h"
 
 void WireEquipment()
 {

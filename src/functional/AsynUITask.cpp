@@ -2,7 +2,7 @@
 
 #include "core/GameDebug.h"
 #include "core/SafeRun.h"
-#include "functional/UIThreadEventMgr.h"
+#include "core/UIThreadEventMgr.h"
 
 #include <algorithm>
 #include <atomic>

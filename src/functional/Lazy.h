@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/base/Log.h"
-#include "functional/Values.h"
+#include "util/Values.h"
 
 #include <functional>
 #include <memory>

@@ -2,9 +2,9 @@
 
 #include "core/GameDebug.h"
 #include "core/SafeRun.h"
+#include "core/UIThreadEventMgr.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/time/Clock.h"
-#include "functional/UIThreadEventMgr.h"
 #include "util/Numbers.h"
 
 #include <algorithm>

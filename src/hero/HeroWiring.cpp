@@ -3,9 +3,9 @@
 #include "core/CoreHooks.h"
 #include "hero/HeroTypes.h"
 #include "hero/NetMsg_Hero.h"
-#include "hero/RoleQualityCfg.h"
 #include "hero/bonds/NetMsg_MagicEquipFetter.h"
 #include "script/ScriptType.h"
+#include "tables/role/RoleQualityCfg.h"
 #include "util/UtilHooks.h"
 
 void WireHero()

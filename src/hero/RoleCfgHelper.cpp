@@ -1,10 +1,10 @@
 #include "hero/RoleCfgHelper.h"
 
 #include "engine/base/Log.h"
-#include "hero/RoleQualityCfg.h"
-#include "items/RoleQualityColorCfg.h"
 #include "tables/CellParsers.h"
+#include "tables/items/RoleQualityColorCfg.h"
 #include "tables/role/RoleCfg.h"
+#include "tables/role/RoleQualityCfg.h"
 
 using CONFIG_role::RoleCfg;
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "core/PSingleton.h"
-#include "items/ItemCfg.h"
+#include "tables/items/ItemCfg.h"
 #include "util/BeanOperationUtil.h"
 #include "util/GameTypes.h"
 #include "util/ViewID.h"

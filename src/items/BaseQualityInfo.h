@@ -1,6 +1,6 @@
 #pragma once
 
-#include "items/RoleQualityColorCfg.h"
+#include "tables/items/RoleQualityColorCfg.h"
 
 #include <cstdint>
 #include <string>

@@ -1,19 +1,19 @@
 #include "items/CommonTipsFactory.h"
 
-#include "hero/RoleQualityCfg.h"
-#include "items/ItemCfg.h"
-#include "items/ItemCfgHelper.h"
-#include "items/RoleQualityColorCfg.h"
 #include "playerdata/GameData.h"
 #include "playerdata/tagRoleData.h"
 #include "protocol/ItemBag/ItemBag.pb.h"
 #include "tables/CellParsers.h"
 #include "tables/CodeChinese/CodeChineseHelper.h"
 #include "tables/fashion/FashionTables.h"
+#include "tables/items/ItemCfg.h"
+#include "tables/items/ItemCfgHelper.h"
+#include "tables/items/RoleQualityColorCfg.h"
 #include "tables/role/RoleCfg.h"
+#include "tables/role/RoleQualityCfg.h"
+#include "ui/SpriteUtil.h"
 #include "util/Format.h"
 #include "util/Numbers.h"
-#include "util/SpriteUtil.h"
 
 #include <algorithm>
 

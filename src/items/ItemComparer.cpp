@@ -1,7 +1,7 @@
 #include "items/ItemComparer.h"
 
-#include "items/ItemCfgHelper.h"
 #include "playerdata/tagItemData.h"
+#include "tables/items/ItemCfgHelper.h"
 
 #include <algorithm>
 #include <climits>

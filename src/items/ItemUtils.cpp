@@ -1,11 +1,11 @@
 #include "items/ItemUtils.h"
 
-#include "items/ItemCfgHelper.h"
 #include "playerdata/GameData.h"
 #include "playerdata/tagPlayerData.h"
 #include "tables/CellParsers.h"
 #include "tables/CodeChinese/CodeChineseHelper.h"
-#include "util/GameUtil.h"
+#include "tables/items/ItemCfgHelper.h"
+#include "ui/GameUtil.h"
 #include "util/Numbers.h"
 
 std::vector<std::vector<std::string>> ItemUtils::GetDegreeFirstPrizeItems(std::string_view rewards)

@@ -2,12 +2,14 @@
 
 #include "core/CoreHooks.h"
 #include "items/CommonTipsFactory.h"
-#include "items/ItemCfg.h"
-#include "items/ItemCfgHelper.h"
 #include "items/NetMsg_ItemBag.h"
-#include "items/RoleQualityColorCfg.h"
+#include "items/rewards/UIGetReward.h"
+#include "items/rewards/UIShowRewardView.h"
 #include "items/screens/UISellItemView.h"
 #include "tables/TableHooks.h"
+#include "tables/items/ItemCfg.h"
+#include "tables/items/ItemCfgHelper.h"
+#include "tables/items/RoleQualityColorCfg.h"
 #include "ui/ViewHooks.h"
 #include "util/Numbers.h"
 #include "util/UtilHooks.h"
@@ -33,5 +35,7 @@ void WireItems()
     ViewHooks& views = ViewHooks::Instance();
     views.itemTips = CommonTipsFactory::GetTipsContent;
     views.linkTips = CommonTipsFactory::GetHyperTipsContent;
+    views.Add<UIGetReward>();
     views.Add<UISellItemView>();
+    views.Add<UIShowRewardView>();
 }

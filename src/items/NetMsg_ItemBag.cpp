@@ -1,10 +1,10 @@
 #include "items/NetMsg_ItemBag.h"
 
 #include "core/UIEventMgr.h"
-#include "items/ItemEvents.h"
+#include "items/rewards/ShowRewardLogic.h"
 #include "net/MessageMonitor.h"
 #include "net/RequestSender.h"
-#include "playerdata/ShowRewardLogic.h"
+#include "playerdata/ItemEvents.h"
 #include "playerdata/tagItemData.h"
 #include "protocol/ItemBag/ItemBag.pb.h"
 #include "protocol/MsgDef/MsgDef.pb.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "shop/ChargeEntrance.h"
+#include "playerdata/ChargeEntrance.h"
 #include "shop/StoreType.h"
 #include "util/ViewID.h"
 

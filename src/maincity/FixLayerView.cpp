@@ -3,9 +3,9 @@
 #include "maincity/FeatureHooks.h"
 #include "maincity/UIMainSlideMenu.h"
 #include "maincity/UIMainTopBar.h"
+#include "ui/SceneObjectExtension.h"
 #include "ui/TemplateMap.h"
 #include "ui/UIManager.h"
-#include "util/SceneObjectExtension.h"
 
 using SceneObjectExtension::IsTruelyActive;
 

@@ -4,7 +4,7 @@
 #include "engine/time/Clock.h"
 #include "maincity/MainCityCamera.h"
 #include "tables/fashion/PetTables.h"
-#include "util/GameUtil.h"
+#include "ui/GameUtil.h"
 
 #include <cmath>
 

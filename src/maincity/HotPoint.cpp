@@ -1,7 +1,7 @@
 #include "maincity/HotPoint.h"
 
 #include "engine/scene/SceneObject.h"
-#include "util/SceneObjectExtension.h"
+#include "ui/SceneObjectExtension.h"
 
 using engine::SceneObject;
 

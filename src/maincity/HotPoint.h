@@ -1,6 +1,6 @@
 #pragma once
 
-#include "maincity/RedPointManager.h"
+#include "navigation/RedPointManager.h"
 
 namespace engine
 {

@@ -5,8 +5,8 @@
 #include "engine/scene/Camera.h"
 #include "maincity/ClickMonitor.h"
 #include "maincity/MainStoreBase.h"
-#include "util/GameUtil.h"
-#include "util/SceneObjectExtension.h"
+#include "ui/GameUtil.h"
+#include "ui/SceneObjectExtension.h"
 
 using engine::SceneObject;
 

@@ -15,8 +15,8 @@
 #include "playerdata/tagPlayerData.h"
 #include "tables/chineseString/ChineseString.h"
 #include "tables/mainCity/MainCityTables.h"
+#include "ui/GameUtil.h"
 #include "ui/UIMsgTips.h"
-#include "util/GameUtil.h"
 
 using engine::SceneObject;
 

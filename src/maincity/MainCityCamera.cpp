@@ -5,7 +5,7 @@
 #include "engine/scene/Camera.h"
 #include "engine/ui/Tween.h"
 #include "maincity/CamRoleTransCfg.h"
-#include "util/SceneObjectExtension.h"
+#include "ui/SceneObjectExtension.h"
 
 #include <cmath>
 #include <glm/geometric.hpp>

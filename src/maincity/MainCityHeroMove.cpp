@@ -4,8 +4,8 @@
 #include "maincity/CamRoleTransCfg.h"
 #include "maincity/MainCityCamera.h"
 #include "maincity/UIMainPlayerMgr.h"
-#include "util/GameUtil.h"
-#include "util/SceneObjectExtension.h"
+#include "ui/GameUtil.h"
+#include "ui/SceneObjectExtension.h"
 
 #include <algorithm>
 #include <glm/geometric.hpp>

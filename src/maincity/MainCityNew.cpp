@@ -8,14 +8,14 @@
 #include "engine/ui/EventListener.h"
 #include "functional/AsynUITask.h"
 #include "hero/RoleMgr.h"
-#include "lineup/EmbattlePositionDataHolder.h"
 #include "maincity/FeatureHooks.h"
 #include "maincity/MainViewNewLogic.h"
+#include "playerdata/EmbattlePositionDataHolder.h"
 #include "playerdata/GameData.h"
 #include "playerdata/tagPlayerData.h"
 #include "tables/role/RoleCfg.h"
+#include "ui/SceneObjectExtension.h"
 #include "ui/UIUtility.h"
-#include "util/SceneObjectExtension.h"
 
 #include <algorithm>
 

@@ -1,11 +1,11 @@
 #include "maincity/MainCityOpenWindow.h"
 
 #include "core/LoadSceneLogic.h"
+#include "core/SceneHelper.h"
 #include "core/UIEventMgr.h"
 #include "maincity/MainViewNewLogic.h"
-#include "maincity/RedPointDataSync.h"
+#include "navigation/RedPointDataSync.h"
 #include "ui/UIManager.h"
-#include "util/SceneHelper.h"
 
 namespace
 {

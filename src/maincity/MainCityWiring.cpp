@@ -15,8 +15,8 @@
 #include "maincity/MainView.h"
 #include "maincity/MainViewDataMgr.h"
 #include "maincity/MainViewNew.h"
-#include "maincity/RedPointDataSync.h"
-#include "maincity/RedPointTypes.h"
+#include "navigation/RedPointDataSync.h"
+#include "navigation/RedPointTypes.h"
 #include "net/NetworkHooks.h"
 #include "playerdata/PlayerEvents.h"
 #include "playerdata/PlayerHooks.h"
@@ -73,7 +73,6 @@ void FillFeatureHooks()
 
 void WireMainCity()
 {
-    ScriptTypes::Describe({DescribeRedPoints});
     FillFeatureHooks();
 
     CoreHooks& core = CoreHooks::Instance();
@@ -87,9 +86,7 @@ void WireMainCity()
         {"MainViewLogic",
          [] { UIEventMgr::Register(RoleUpdateEvent::FightUpdate, UIMainView::MainViewLogic::ShowFitghtUp); }});
     core.loginRegistrations.push_back({"NetMsg_Assistance", NetMsg_Assistance::Init});
-    core.loginRegistrations.push_back({"RedPointDataSync", RedPointDataSync::initNetMessageMonitor});
 
-    NetworkHooks::Instance().redPointVersion = [] { return RedPointDataSync::Instance().Version; };
     PlayerHooks& player = PlayerHooks::Instance();
     player.findTarget = FindOnMainScreen;
     player.showVip = [] { FeatureHooks::Instance().showVip(eChargeEntranceType::Privilege); };

@@ -2,8 +2,8 @@
 
 #include "engine/ui/Label.h"
 #include "engine/ui/Pictures.h"
+#include "ui/SpriteUtil.h"
 #include "ui/UIUtility.h"
-#include "util/SpriteUtil.h"
 
 COMPONENT_TYPE(MainRoleInfo) {}
 

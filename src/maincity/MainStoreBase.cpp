@@ -5,13 +5,13 @@
 #include "core/GameMainEvent.h"
 #include "core/LoadSceneEvent.h"
 #include "core/NotificationCenter.h"
+#include "core/SceneHelper.h"
 #include "core/UIEventMgr.h"
 #include "engine/anim/Animator.h"
 #include "functional/AsynUITask.h"
 #include "maincity/CamRoleTransCfg.h"
 #include "maincity/UIMainTitleRule.h"
-#include "util/SceneHelper.h"
-#include "util/SceneObjectExtension.h"
+#include "ui/SceneObjectExtension.h"
 
 using engine::SceneObject;
 using engine::Vec3;

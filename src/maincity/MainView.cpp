@@ -24,8 +24,8 @@
 #include "maincity/UIMainSceneSwitch.h"
 #include "playerdata/GameData.h"
 #include "protocol/FashionService/FashionUsed.h"
+#include "ui/SceneObjectExtension.h"
 #include "ui/UIManager.h"
-#include "util/SceneObjectExtension.h"
 
 using engine::Vec3;
 

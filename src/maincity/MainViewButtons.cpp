@@ -11,11 +11,11 @@
 #include "playerdata/tagPlayerData.h"
 #include "tables/AppReview/AppReview.h"
 #include "tables/CodeChinese/CodeChineseHelper.h"
+#include "ui/GameUtil.h"
 #include "ui/SimpleLayouts.h"
 #include "ui/UIBaseModel.h"
 #include "ui/UIExtensions.h"
 #include "util/Format.h"
-#include "util/GameUtil.h"
 
 using CONFIG_AppReview::AppReview;
 using engine::SceneObject;

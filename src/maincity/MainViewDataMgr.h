@@ -3,7 +3,7 @@
 #include "core/RemovalAction.h"
 #include "functional/EventStream.h"
 #include "maincity/BattleBtnAniCfg.h"
-#include "util/GameUtil.h"
+#include "ui/GameUtil.h"
 #include "util/ViewID.h"
 
 #include <cstdint>

@@ -9,7 +9,6 @@
 #include "engine/ui/Pictures.h"
 #include "engine/ui/Slider.h"
 #include "engine/ui/Tween.h"
-#include "hero/QVUserHeroGlobalDataHolder.h"
 #include "maincity/AssistantMgr.h"
 #include "maincity/BattleBtnTip.h"
 #include "maincity/FeatureHooks.h"
@@ -22,14 +21,15 @@
 #include "maincity/UIMainPmd.h"
 #include "playerdata/GameData.h"
 #include "playerdata/PlayerEvents.h"
+#include "playerdata/QVUserHeroGlobalDataHolder.h"
 #include "playerdata/UnlockFuncLogic.h"
 #include "playerdata/tagPlayerData.h"
 #include "protocol/MainMsg/MainMsg.pb.h"
+#include "ui/GameUtil.h"
+#include "ui/SceneObjectExtension.h"
+#include "ui/SpriteUtil.h"
 #include "ui/UIExtensions.h"
 #include "ui/UIManager.h"
-#include "util/GameUtil.h"
-#include "util/SceneObjectExtension.h"
-#include "util/SpriteUtil.h"
 
 using engine::Label;
 using engine::Vec3;

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/scene/SceneObject.h"
-#include "maincity/RedPointManager.h"
+#include "navigation/RedPointManager.h"
 
 #include <map>
 

@@ -3,8 +3,8 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/Layout.h"
 #include "engine/ui/Pictures.h"
+#include "ui/SceneObjectExtension.h"
 #include "ui/UIPoolManager.h"
-#include "util/SceneObjectExtension.h"
 
 using engine::SceneObject;
 

@@ -8,7 +8,7 @@
 #include "protocol/FashionService/FashionUsed.h"
 #include "tables/fashion/FashionTables.h"
 #include "tables/fashion/PetTables.h"
-#include "util/SceneObjectExtension.h"
+#include "ui/SceneObjectExtension.h"
 
 using CONFIG_fashion::FashionCommonCfg;
 using CONFIG_fashion::PetModelCfg;

@@ -6,9 +6,9 @@
 #include "playerdata/PlayerHooks.h"
 #include "playerdata/UnlockFuncLogic.h"
 #include "tables/FuncUnlock/FuncUnlockTables.h"
+#include "ui/GameUtil.h"
+#include "ui/SceneObjectExtension.h"
 #include "ui/UIUtility.h"
-#include "util/GameUtil.h"
-#include "util/SceneObjectExtension.h"
 
 using engine::SceneObject;
 using SceneObjectExtension::FastVisible;

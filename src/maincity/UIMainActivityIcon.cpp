@@ -4,12 +4,12 @@
 #include "core/UIEventMgr.h"
 #include "engine/ui/Layout.h"
 #include "functional/AsynUITask.h"
-#include "hero/HeroRecords.h"
 #include "maincity/FeatureHooks.h"
 #include "maincity/HotPoint.h"
 #include "playerdata/GameData.h"
+#include "playerdata/HeroRecords.h"
+#include "ui/SceneObjectExtension.h"
 #include "ui/UIUtility.h"
-#include "util/SceneObjectExtension.h"
 
 #include <algorithm>
 #include <string>

@@ -4,9 +4,9 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/Pictures.h"
 #include "functional/AsynUITask.h"
+#include "ui/SceneObjectExtension.h"
 #include "ui/UIPoolManager.h"
 #include "ui/UIUtility.h"
-#include "util/SceneObjectExtension.h"
 
 #include <vector>
 

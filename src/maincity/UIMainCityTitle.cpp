@@ -10,8 +10,8 @@
 #include "maincity/UIMainTitleRule.h"
 #include "playerdata/GameData.h"
 #include "playerdata/tagPlayerData.h"
+#include "ui/SceneObjectExtension.h"
 #include "ui/UIUtility.h"
-#include "util/SceneObjectExtension.h"
 
 using engine::Label;
 using engine::SceneObject;

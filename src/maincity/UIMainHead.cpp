@@ -8,10 +8,10 @@
 #include "playerdata/UserTmpGameDataHolder.h"
 #include "playerdata/tagPlayerData.h"
 #include "tables/setting/HeadTables.h"
+#include "ui/GameUtil.h"
+#include "ui/SceneObjectExtension.h"
+#include "ui/SpriteUtil.h"
 #include "ui/UIUtility.h"
-#include "util/GameUtil.h"
-#include "util/SceneObjectExtension.h"
-#include "util/SpriteUtil.h"
 
 #include <algorithm>
 

@@ -2,7 +2,7 @@
 
 #include "engine/scene/SceneObject.h"
 #include "functional/EventStream.h"
-#include "util/GameUtil.h"
+#include "ui/GameUtil.h"
 
 /// Keeps the main role's model in the city.
 class UIMainPlayerMgr

@@ -2,8 +2,8 @@
 
 #include "engine/ui/Label.h"
 #include "engine/ui/Pictures.h"
+#include "ui/SceneObjectExtension.h"
 #include "ui/UIUtility.h"
-#include "util/SceneObjectExtension.h"
 
 #include <optional>
 

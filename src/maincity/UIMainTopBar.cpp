@@ -12,9 +12,9 @@
 #include "playerdata/GameData.h"
 #include "playerdata/PlayerEvents.h"
 #include "playerdata/tagPlayerData.h"
+#include "ui/SceneObjectExtension.h"
 #include "ui/UIMsgBox.h"
 #include "util/ColorUtils.h"
-#include "util/SceneObjectExtension.h"
 #include "util/StringUtils.h"
 
 using engine::Label;

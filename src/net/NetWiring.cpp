@@ -2,6 +2,7 @@
 
 #include "core/CoreHooks.h"
 #include "core/GameController.h"
+#include "net/MessageMonitor.h"
 #include "net/NetMsg_CommonMsg.h"
 #include "net/NetMsg_Data_Syn.h"
 #include "net/NetworkConnectorMgr.h"
@@ -10,6 +11,8 @@
 #include "net/NetworkSession.h"
 #include "net/NetworkTaskMgr.h"
 #include "net/SocketCommand.h"
+#include "protocol/MsgDef/MsgDef.pb.h"
+#include "tables/NetMsg_Config.h"
 
 using namespace GameFramework;
 
@@ -23,6 +26,8 @@ void WireNet()
     core.isConnected = [] { return NetworkManager::Instance()->IsConnect(); };
     core.reconnect = [] { NetworkConnectorMgr::Instance().LauchReConnectEvent(); };
     core.loginRegistrations.push_back({"NetMsg_CommonMsg", NetMsg_CommonMsg::Init});
+    core.loginRegistrations.push_back(
+        {"NetMsg_Config", [] { MessageMonitor::AddMessageEvent(MsgDef::MSG_SynCfg, &NetMsg_Config::OnConfigData); }});
     core.loginRegistrations.push_back({"NetMsg_Data_Syn", NetMsg_Data_Syn::Init});
     core.reset.push_back({"ending the network's session", NetworkSession::End});
 

@@ -1,14 +1,12 @@
 #include "playerdata/GameData.h"
 
 #include "core/UIEventMgr.h"
-#include "hero/EquipDataHolder.h"
-#include "hero/HeroFettersDataHolder.h"
-#include "hero/HeroHolders.h"
-#include "hero/InlayDataHolder.h"
-#include "items/ItemBagDataHolder.h"
-#include "items/ItemCfg.h"
-#include "items/ItemCfgHelper.h"
-#include "lineup/EmbattlePositionDataHolder.h"
+#include "playerdata/EmbattlePositionDataHolder.h"
+#include "playerdata/EquipDataHolder.h"
+#include "playerdata/HeroFettersDataHolder.h"
+#include "playerdata/HeroHolders.h"
+#include "playerdata/InlayDataHolder.h"
+#include "playerdata/ItemBagDataHolder.h"
 #include "playerdata/PlayerEvents.h"
 #include "playerdata/PlayerHooks.h"
 #include "playerdata/PowerInfoHolder.h"
@@ -16,6 +14,8 @@
 #include "playerdata/tagItemData.h"
 #include "playerdata/tagPlayerData.h"
 #include "protocol/ItemBag/ItemBag.pb.h"
+#include "tables/items/ItemCfg.h"
+#include "tables/items/ItemCfgHelper.h"
 
 #include <algorithm>
 

@@ -7,9 +7,7 @@
 #include "playerdata/OpenLevelLimitHelper.h"
 #include "playerdata/PlayerTypes.h"
 #include "playerdata/PrivilegeDataMgr.h"
-#include "playerdata/UIGetReward.h"
 #include "playerdata/UIOpenLevelUnlockView.h"
-#include "playerdata/UIShowRewardView.h"
 #include "playerdata/UnlockFuncLogic.h"
 #include "playerdata/UnlockFuncTip.h"
 #include "playerdata/tagPlayerData.h"
@@ -52,8 +50,6 @@ void WirePlayerData()
     ViewHooks& views = ViewHooks::Instance();
     views.isFeatureOpen = [](int32_t feature)
     { return OpenLevelLimitHelper::CheckOpenIsTips(static_cast<eOpenLevelType>(feature), true); };
-    views.Add<UIGetReward>();
     views.Add<UIOpenLevelUnlockView>();
-    views.Add<UIShowRewardView>();
     views.Add<UnlockFuncTip>();
 }

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "functional/EventStream.h"
-#include "items/TagItemInfo.h"
+#include "playerdata/TagItemInfo.h"
 
 #include <cstdint>
 #include <functional>

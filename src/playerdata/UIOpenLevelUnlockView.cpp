@@ -8,8 +8,8 @@
 #include "playerdata/UIOpenLevelUnlockLogic.h"
 #include "playerdata/tagPlayerData.h"
 #include "tables/openLevelLimit/OpenLevelTables.h"
+#include "ui/GameUtil.h"
 #include "ui/UIPoolManager.h"
-#include "util/GameUtil.h"
 
 COMPONENT_TYPE(UIOpenLevelUnlockView) {}
 

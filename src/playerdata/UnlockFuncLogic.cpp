@@ -14,8 +14,8 @@
 #include "playerdata/UnlockFuncTip.h"
 #include "playerdata/tagPlayerData.h"
 #include "tables/FuncUnlock/FuncUnlockTables.h"
+#include "ui/SceneObjectExtension.h"
 #include "ui/UIExtensions.h"
-#include "util/SceneObjectExtension.h"
 
 using engine::SceneObject;
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "hero/HeroRecords.h"
+#include "playerdata/HeroRecords.h"
 
 #include <memory>
 #include <string>

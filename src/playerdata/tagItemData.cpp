@@ -2,11 +2,11 @@
 
 #include "core/GameDebug.h"
 #include "engine/base/Log.h"
-#include "items/ItemCfg.h"
-#include "items/ItemCfgHelper.h"
 #include "playerdata/GameData.h"
 #include "playerdata/tagPlayerData.h"
 #include "protocol/ItemBag/ItemBag.pb.h"
+#include "tables/items/ItemCfg.h"
+#include "tables/items/ItemCfgHelper.h"
 #include "util/Numbers.h"
 
 #include <algorithm>

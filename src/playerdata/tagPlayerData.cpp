@@ -1,10 +1,10 @@
 #include "playerdata/tagPlayerData.h"
 
 #include "core/UIEventMgr.h"
-#include "hero/HeroHolders.h"
-#include "hero/UpgradeLogic.h"
 #include "playerdata/GameData.h"
+#include "playerdata/HeroHolders.h"
 #include "playerdata/PlayerEvents.h"
+#include "playerdata/UpgradeLogic.h"
 #include "playerdata/UserHolders.h"
 #include "playerdata/tagItemData.h"
 #include "ui/UIManager.h"

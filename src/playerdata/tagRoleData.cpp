@@ -1,8 +1,8 @@
 #include "playerdata/tagRoleData.h"
 
-#include "hero/EquipDataHolder.h"
-#include "hero/HeroHolders.h"
-#include "hero/LevelCfgHelper.h"
+#include "playerdata/EquipDataHolder.h"
+#include "playerdata/HeroHolders.h"
+#include "tables/role/LevelCfgHelper.h"
 #include "tables/role/RoleCfg.h"
 
 tagRoleData::tagRoleData(std::shared_ptr<const RoleBaseInfo> base)

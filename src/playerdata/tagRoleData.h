@@ -1,6 +1,6 @@
 #pragma once
 
-#include "hero/HeroRecords.h"
+#include "playerdata/HeroRecords.h"
 #include "protocol/PeakArenaService/IHeroData.h"
 
 #include <cstdint>

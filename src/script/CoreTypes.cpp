@@ -6,6 +6,7 @@
 #include "core/LoadSceneLogic.h"
 #include "core/LocalDataMgr.h"
 #include "core/ResourceManager.h"
+#include "core/SceneHelper.h"
 #include "core/SoundManager.h"
 #include "core/ThreadManager.h"
 #include "core/TimerManager.h"
@@ -23,10 +24,9 @@
 #include "script/ClientTypes.h"
 #include "script/ScriptClass.h"
 #include "tables/CfgHelperLua.h"
+#include "ui/GameUtil.h"
+#include "ui/SpriteUtil.h"
 #include "util/CodeText.h"
-#include "util/GameUtil.h"
-#include "util/SceneHelper.h"
-#include "util/SpriteUtil.h"
 #include "util/TimeUtil.h"
 
 using namespace GameFramework;

@@ -4,8 +4,8 @@
 #include "engine/scene/SceneObject.h"
 #include "engine/time/Clock.h"
 #include "script/ScriptClass.h"
+#include "ui/GameUtil.h"
 #include "ui/UIUtility.h"
-#include "util/GameUtil.h"
 
 #include <fmt/format.h>
 

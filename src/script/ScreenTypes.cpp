@@ -4,6 +4,7 @@
 #include "script/LuaViewAdapter.h"
 #include "script/ScriptClass.h"
 #include "ui/ListView.h"
+#include "ui/SceneObjectExtension.h"
 #include "ui/SimpleLayouts.h"
 #include "ui/UIBaseModel.h"
 #include "ui/UIEffectToWidget.h"
@@ -15,7 +16,6 @@
 #include "ui/UIUtility.h"
 #include "ui/UIWaiting.h"
 #include "util/EffectShaders.h"
-#include "util/SceneObjectExtension.h"
 
 using engine::SceneObject;
 

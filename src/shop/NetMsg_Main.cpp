@@ -1,8 +1,8 @@
 #include "shop/NetMsg_Main.h"
 
-#include "hero/QVUserHeroGlobalDataHolder.h"
 #include "net/NetMsg_Data_Syn.h"
 #include "playerdata/PowerInfoHolder.h"
+#include "playerdata/QVUserHeroGlobalDataHolder.h"
 #include "protocol/DataSyn/DataSyn.pb.h"
 
 void NetMsg_Main::Init()

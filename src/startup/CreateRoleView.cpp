@@ -17,9 +17,9 @@
 #include "startup/SavedLogins.h"
 #include "startup/tagAccountData.h"
 #include "tables/role/RoleCfg.h"
+#include "ui/GameUtil.h"
 #include "ui/UIManager.h"
 #include "util/CameraEffects.h"
-#include "util/GameUtil.h"
 #include "util/Numbers.h"
 #include "util/Shake.h"
 

@@ -1,7 +1,7 @@
 #include "startup/LoginServerAddressInfo.h"
 
+#include "ui/GameUtil.h"
 #include "util/CodeText.h"
-#include "util/GameUtil.h"
 #include "util/Numbers.h"
 #include "util/StringUtils.h"
 

@@ -24,6 +24,10 @@
 #include "startup/UIUpdateView.h"
 #include "startup/UIVersionRewardView.h"
 #include "startup/ZoneListMgr.h"
+#include "startup/charge/IOSPaymentView.h"
+#include "startup/charge/NetMsg_Charge.h"
+#include "startup/sdk/SDKHandlerFactory.h"
+#include "startup/sdk/SDKMgr.h"
 #include "startup/tagAccountData.h"
 #include "ui/UIManager.h"
 #include "ui/ViewHooks.h"
@@ -39,6 +43,31 @@ std::string DecipherScriptEntry(const std::string& line, const std::string& pass
     std::string entry;
     SafeRun("deciphering the list of script files", [&] { entry = TextCipher::Decrypt(line, password); });
     return entry;
+}
+
+void JoinSdk()
+{
+    SDKHandlerFactory::Clear();
+    SDKMgr& sdk = SDKMgr::Instance();
+    sdk = {}; // one process may start the client twice
+
+    CoreHooks& core = CoreHooks::Instance();
+    core.initSdk = [&sdk] { sdk.InitSDK(); };
+    core.hasSdk = [&sdk] { return sdk.HaveSDK(); };
+    core.logoutOfSdk = [&sdk] { sdk.Logout(); };
+    core.askToExit = [&sdk] { sdk.Exit(); };
+    core.isLoggedIn = [&sdk] { return sdk.LoginGame; };
+    core.reset.push_back({"SDKMgr", [&sdk] { sdk.Reset(); }});
+
+    PlatformHooks& platform = PlatformHooks::Instance();
+    platform.publisher = [&sdk]
+    {
+        return PlatformHooks::Publisher{.channelId = sdk.ChannelId,
+                                        .subChannelId = sdk.SubChannelId,
+                                        .appId = sdk.AppId,
+                                        .sdkVersion = sdk.Version};
+    };
+    platform.describeClient = [&sdk](const RegLog& device) { sdk.InitClientInfo(device, ""); };
 }
 
 void JoinCore()
@@ -61,6 +90,7 @@ void JoinCore()
     core.firstLogin.push_back(
         {"closing the update screen", [] { UIManager::Instance().DestroyView(UIUpdateView::Id); }});
     core.loginRegistrations.push_back({"NetMsg_Login", NetMsg_Login::Init});
+    core.loginRegistrations.push_back({"NetMsg_Charge", NetMsg_Charge::Init});
 }
 
 } // namespace
@@ -68,6 +98,7 @@ void JoinCore()
 void WireStartup()
 {
     JoinCore();
+    JoinSdk();
 
     PlatformHooks& platform = PlatformHooks::Instance();
     platform.clientVersion = [] { return ResourceUpdateManager::Instance().GetVersionInfo(); };
@@ -91,6 +122,7 @@ void WireStartup()
 
     ViewHooks& views = ViewHooks::Instance();
     views.Add<CreateRoleView>();
+    views.Add<IOSPaymentView>();
     views.Add<LoadingVersionView>();
     views.Add<UILoadGameView>();
     views.Add<UILoginAndRegistView>();

@@ -7,9 +7,9 @@
 #include "startup/LoadGameLogic.h"
 #include "tables/CodeChinese/CodeChineseHelper.h"
 #include "tables/setting/HeadTables.h"
+#include "ui/GameUtil.h"
 #include "ui/UIPoolManager.h"
 #include "ui/UITableExtension.h"
-#include "util/GameUtil.h"
 
 #include <algorithm>
 

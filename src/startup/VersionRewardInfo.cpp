@@ -3,8 +3,8 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/Layout.h"
 #include "engine/ui/Pictures.h"
+#include "ui/GameUtil.h"
 #include "ui/UIUtility.h"
-#include "util/GameUtil.h"
 #include "util/Numbers.h"
 #include "util/StringUtils.h"
 

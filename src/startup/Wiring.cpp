@@ -23,6 +23,8 @@
 #include "magic/MagicWiring.h"
 #include "maincity/FeatureHooks.h"
 #include "maincity/MainCityWiring.h"
+#include "navigation/GotoUtil.h"
+#include "navigation/NavigationWiring.h"
 #include "net/NetWiring.h"
 #include "net/NetworkHooks.h"
 #include "platform/PlatformHooks.h"
@@ -218,6 +220,7 @@ void EmptyHooks()
     PlayerHooks::Instance() = {};
     LoginHooks::Instance() = {};
     FeatureHooks::Instance() = {};
+    GotoUtil::Clear();
 }
 
 } // namespace
@@ -234,8 +237,9 @@ void WireClient()
     WireNet();
     WireUI();
     WireScript();
-    WirePlatform();
     WirePlayerData();
+    WirePlatform();
+    WireNavigation();
 
     // The features.
     WireActivity();

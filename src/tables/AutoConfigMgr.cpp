@@ -3,9 +3,9 @@
 #include "core/GameDebug.h"
 #include "core/GameMainEvent.h"
 #include "core/UIEventMgr.h"
+#include "core/UIThreadEventMgr.h"
 #include "engine/base/Log.h"
 #include "functional/AsynUITask.h"
-#include "functional/UIThreadEventMgr.h"
 #include "tables/AllTables.h"
 
 #include <algorithm>

@@ -2,13 +2,13 @@
 
 #include "core/AppFacade.h"
 #include "core/ClientFolders.h"
+#include "core/UIThreadEventMgr.h"
 #include "engine/assets/Archive.h"
 #include "engine/assets/Assets.h"
 #include "engine/assets/Digest.h"
 #include "engine/assets/Files.h"
 #include "engine/base/Log.h"
 #include "engine/base/Preferences.h"
-#include "functional/UIThreadEventMgr.h"
 #include "util/StringUtils.h"
 
 #include <algorithm>

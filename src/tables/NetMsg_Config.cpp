@@ -1,7 +1,5 @@
 #include "tables/NetMsg_Config.h"
 
-#include "net/MessageMonitor.h"
-#include "protocol/MsgDef/MsgDef.pb.h"
 #include "protocol/ProtobufHelper.h"
 #include "protocol/SynCfg/SynCfg.pb.h"
 
@@ -10,11 +8,6 @@ namespace
 std::unordered_map<std::string, std::string> g_texts;
 std::unordered_map<std::string, std::function<void()>> g_actions;
 } // namespace
-
-void NetMsg_Config::Init()
-{
-    MessageMonitor::AddMessageEvent(MsgDef::MSG_SynCfg, &OnConfigData);
-}
 
 const std::unordered_map<std::string, std::string>& NetMsg_Config::ServerConfigDic()
 {

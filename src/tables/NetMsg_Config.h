@@ -10,9 +10,6 @@
 class NetMsg_Config
 {
 public:
-    /// Registers for the server's pushes; called after each login.
-    static void Init();
-
     /// The latest text of each pushed file, by file name in its exact letter case.
     static const std::unordered_map<std::string, std::string>& ServerConfigDic();
     /// The latest text of one file, or nothing.

@@ -1,8 +1,8 @@
 #include "tables/TableLoader.h"
 
 #include "core/GameDebug.h"
+#include "core/UIThreadEventMgr.h"
 #include "engine/base/Log.h"
-#include "functional/UIThreadEventMgr.h"
 #include "tables/CellParsers.h"
 #include "tables/CsvReader.h"
 #include "tables/TableText.h"

@@ -5,7 +5,6 @@
 #include "engine/assets/Assets.h"
 #include "tables/AttributeLanguage/AttributeLanguageCfg.h"
 #include "tables/ConfigMgr.h"
-#include "tables/NetMsg_Config.h"
 #include "tables/Sound/SoundPriority.h"
 #include "tables/TableText.h"
 #include "tables/chineseString/ChineseString.h"
@@ -65,7 +64,6 @@ void WireTables()
         const auto row = CONFIG_role::RoleCfg::GetByKey(heroId);
         return row ? row->voice : std::string();
     };
-    core.loginRegistrations.push_back({"NetMsg_Config", NetMsg_Config::Init});
     core.reset.push_back({"ConfigMgr", [] { ConfigMgr::Instance().Reset(); }});
 
     UtilHooks& util = UtilHooks::Instance();

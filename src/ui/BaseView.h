@@ -4,10 +4,10 @@
 #include "core/ReusableComponent.h"
 #include "engine/base/Log.h"
 #include "functional/EventStream.h"
-#include "functional/Values.h"
 #include "ui/TemplateMap.h"
 #include "ui/UIBaseView.h"
 #include "ui/UIManager.h"
+#include "util/Values.h"
 
 #include <functional>
 #include <string>

@@ -4,9 +4,9 @@
 #include "engine/ui/Layout.h"
 #include "engine/ui/Pictures.h"
 #include "engine/ui/UIRoot.h"
+#include "ui/GameUtil.h"
 #include "ui/PartStar.h"
 #include "ui/UITableExtension.h"
-#include "util/GameUtil.h"
 
 #include <algorithm>
 

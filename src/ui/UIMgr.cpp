@@ -5,9 +5,9 @@
 #include "engine/ui/Panel.h"
 #include "engine/ui/Tween.h"
 #include "engine/ui/UIRoot.h"
+#include "ui/GameUtil.h"
 #include "ui/UIUtility.h"
 #include "ui/WindowCfg.h"
-#include "util/GameUtil.h"
 
 #include <algorithm>
 

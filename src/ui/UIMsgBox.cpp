@@ -1,7 +1,7 @@
 #include "ui/UIMsgBox.h"
 
+#include "core/UIThreadEventMgr.h"
 #include "engine/ui/Label.h"
-#include "functional/UIThreadEventMgr.h"
 #include "tables/CodeChinese/CodeChineseHelper.h"
 #include "ui/UIManager.h"
 #include "util/Format.h"

@@ -5,6 +5,7 @@
 #include "core/UIEventMgr.h"
 #include "engine/ui/Widget.h"
 #include "net/NetworkHooks.h"
+#include "ui/CarmerasSwitchEffect.h"
 #include "ui/DoubleClickItem.h"
 #include "ui/ListView.h"
 #include "ui/LoadSceneView.h"
@@ -129,6 +130,7 @@ void WireUI()
 
     ComponentType::Register(BaseCell::StaticType());
     ComponentType::Register(ButtonCustom::StaticType());
+    ComponentType::Register(CarmerasSwitchEffect::StaticType());
     ComponentType::Register(CustomTable::StaticType());
     ComponentType::Register(DoubleClickItem::StaticType());
     ComponentType::Register(DragAndDoubleClickItem::StaticType());

@@ -12,23 +12,6 @@ class Label;
 class ParticleSystem;
 } // namespace engine
 
-/// Plays a schedule of game speeds.
-class SpeedController : public engine::Component
-{
-    COMPONENT(SpeedController, engine::Component)
-
-public:
-    /// Scaled seconds since the first frame, and the time scale from then on. The last but one brings back the normal
-    /// speed, whatever it says.
-    std::vector<engine::Vec2> SpeedStep;
-
-    void OnFrame() override;
-
-private:
-    float m_time = 0;
-    size_t m_step = 0;
-};
-
 /// Lets the particles on its object run in real time, also while the game stands still.
 class ParticleSystemControler : public engine::Component
 {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "functional/Tuple.h"
+#include "util/Tuple.h"
 
 #include <cstdint>
 #include <optional>

@@ -1,13 +1,11 @@
 #include "util/UtilWiring.h"
 
 #include "util/CameraEffects.h"
-#include "util/CarmerasSwitchEffect.h"
 #include "util/IzBillboard.h"
 #include "util/MaterialAdd.h"
 #include "util/RenderComponents.h"
 #include "util/Shake.h"
 #include "util/SmallComponents.h"
-#include "util/SoundComponents.h"
 #include "util/UVAnimations.h"
 #include "util/WaterQM.h"
 #include "util/tagUserData.h"
@@ -23,7 +21,6 @@ void WireUtil()
     ComponentType::Register(CameraOverlayQM::StaticType());
     ComponentType::Register(CameraShake::StaticType());
     ComponentType::Register(CameraTextureClip::StaticType());
-    ComponentType::Register(CarmerasSwitchEffect::StaticType());
     ComponentType::Register(CubeMapSelector::StaticType());
     ComponentType::Register(IzBillboard::StaticType());
     ComponentType::Register(IzUVAnimation::StaticType());
@@ -33,9 +30,6 @@ void WireUtil()
     ComponentType::Register(ShaderGlobalColor::StaticType());
     ComponentType::Register(ShakeCamera::StaticType());
     ComponentType::Register(ShakeTransformHandler::StaticType());
-    ComponentType::Register(SoundController::StaticType());
-    ComponentType::Register(SoundFadeOut::StaticType());
-    ComponentType::Register(SpeedController::StaticType());
     ComponentType::Register(StaticBatchingRuntime::StaticType());
     ComponentType::Register(tagUserData::StaticType());
     ComponentType::Register(TextureUVAnimation::StaticType());

@@ -3,8 +3,8 @@
 #include "core/GameMainEvent.h"
 #include "core/LocalDataMgr.h"
 #include "core/PathUtil.h"
-#include "core/SpecialEvent.h"
 #include "core/UIEventMgr.h"
+#include "functional/SpecialEvent.h"
 #include "support/EngineTest.h"
 
 using engine::Ref;

@@ -1,6 +1,6 @@
-#include "hero/HeroFettersDataHolder.h"
-#include "hero/bonds/FetterIdChangeMgr.h"
 #include "hero/bonds/MagicEquipFetterDataHolder.h"
+#include "playerdata/FetterIdChangeMgr.h"
+#include "playerdata/HeroFettersDataHolder.h"
 #include "support/PlayerTest.h"
 
 class BondData : public PlayerTest

@@ -1,6 +1,6 @@
 #include "core/UIEventMgr.h"
-#include "equip/EquipEvents.h"
-#include "equip/NetMsg_Equip.h"
+#include "equipment/EquipEvents.h"
+#include "equipment/NetMsg_Equip.h"
 #include "hero/NetMsg_Hero.h"
 #include "hero/NetMsg_Skill.h"
 #include "hero/UpgradeSkillBufferData.h"

@@ -1,7 +1,7 @@
 #include "hero/RoleMgr.h"
 
-#include "equip/EquipIconData.h"
-#include "hero/EquipDataHolder.h"
+#include "equipment/EquipIconData.h"
+#include "playerdata/EquipDataHolder.h"
 #include "playerdata/tagRoleData.h"
 #include "support/PlayerTest.h"
 #include "tables/role/RoleCfg.h"

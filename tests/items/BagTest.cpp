@@ -1,8 +1,8 @@
 #include "core/UIEventMgr.h"
-#include "items/ItemBagDataHolder.h"
 #include "items/ItemComparer.h"
-#include "items/ItemEvents.h"
 #include "items/ItemUtils.h"
+#include "playerdata/ItemBagDataHolder.h"
+#include "playerdata/ItemEvents.h"
 #include "playerdata/tagItemData.h"
 #include "support/PlayerTest.h"
 

@@ -1,6 +1,6 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/Pictures.h"
-#include "equip/PartEquipItem.h"
+#include "equipment/PartEquipItem.h"
 #include "items/widgets/ItemSlot.h"
 #include "items/widgets/PartItemIcon.h"
 #include "support/PlayerTest.h"

@@ -1,5 +1,5 @@
-#include "items/ItemBagDataHolder.h"
 #include "items/screens/SellItemLogic.h"
+#include "playerdata/ItemBagDataHolder.h"
 #include "playerdata/tagItemData.h"
 #include "protocol/ItemBag/ItemBag.pb.h"
 #include "protocol/MsgDef/MsgDef.pb.h"

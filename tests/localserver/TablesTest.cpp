@@ -1,10 +1,10 @@
 #include "localserver/Tables.h"
-#include "hero/LevelCfgHelper.h"
-#include "hero/SkillCfg.h"
-#include "items/ItemCfg.h"
 #include "support/TableFiles.h"
 #include "tables/ConfigMgr.h"
 #include "tables/RedPoint/RedPointMap.h"
+#include "tables/items/ItemCfg.h"
+#include "tables/role/LevelCfgHelper.h"
+#include "tables/role/SkillCfg.h"
 
 #include <gtest/gtest.h>
 

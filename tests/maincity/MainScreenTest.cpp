@@ -9,7 +9,7 @@
 #include "maincity/MainView.h"
 #include "maincity/MainViewNew.h"
 #include "maincity/MainViewRoleModel.h"
-#include "maincity/RedPointManager.h"
+#include "navigation/RedPointManager.h"
 #include "playerdata/PlayerEvents.h"
 #include "protocol/MainMsg/MainMsg.pb.h"
 #include "support/PlayerTest.h"

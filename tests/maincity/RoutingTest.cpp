@@ -1,7 +1,6 @@
 #include "core/AppFacade.h"
 #include "core/UIEventMgr.h"
 #include "maincity/FeatureHooks.h"
-#include "maincity/GotoUtil.h"
 #include "maincity/MainViewNewLogic.h"
 #include "support/PlayerTest.h"
 
@@ -56,13 +55,4 @@ TEST_F(RoutingTest, TheHighestVipLevelHasNoNextOne)
     EXPECT_EQ(Click("OnClickBtnFirstRecharge"), Texts{"vip " + std::to_string(level + 1)});
     FeatureHooks::Instance().highestVipLevel = [&] { return level; };
     EXPECT_EQ(Click("OnClickBtnFirstRecharge"), Texts{"draw"});
-}
-
-TEST_F(RoutingTest, GoToButtonsOpenTheirFeature)
-{
-    for (const GoToType target : {GoToType::NONE, GoToType::TO_CONSUME, GoToType(31), GoToType::TO_WARFARE})
-    {
-        GotoUtil::GoToView(target);
-    }
-    EXPECT_EQ(opened, Texts{"pve 6"});
 }

@@ -9,7 +9,6 @@
 #include "platform/log/LogMgr.h"
 #include "platform/log/ModelFirstLogoLog.h"
 #include "platform/log/ParseClassValue.h"
-#include "platform/sdk/SDKMgr.h"
 #include "playerdata/GameData.h"
 #include "support/HostTest.h"
 #include "support/HttpServer.h"
@@ -36,9 +35,8 @@ protected:
         PlatformHooks hooks;
         hooks.clientVersion = [] { return "a1_1.2.3_4"; };
         hooks.logServerAddress = [this] { return server.Url(); };
+        hooks.publisher = [] { return PlatformHooks::Publisher{.channelId = "c9", .subChannelId = 7}; };
         PlatformHooks::Instance() = hooks;
-        SDKMgr::Instance().ChannelId = "c9";
-        SDKMgr::Instance().SubChannelId = 7;
         engine::Phone::SetAnswer(PhoneInfo, "getCarrier", "Carrier 1");
         engine::Phone::SetAnswer(PhoneInfo, "getBaseBand", std::nullopt);
         CONFIG_VersionInfo::VersionInfo::UnLoad(); // another test may have read the packaged one
@@ -48,7 +46,6 @@ protected:
     ~LogServiceTest() override
     {
         PlatformHooks::Instance() = {};
-        SDKMgr::Instance() = {};
     }
 
     HttpServer::Answer Take(const HttpServer::Request& request)

@@ -1,7 +1,7 @@
-#include "items/ItemCfgHelper.h"
 #include "playerdata/tagItemData.h"
 #include "protocol/ItemBag/ItemBag.pb.h"
 #include "support/PlayerTest.h"
+#include "tables/items/ItemCfgHelper.h"
 
 using namespace ItemBag;
 

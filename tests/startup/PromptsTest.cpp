@@ -1,8 +1,8 @@
 #include "support/ViewTest.h"
 #include "tables/role/RoleCfg.h"
+#include "ui/GameUtil.h"
+#include "ui/SpriteUtil.h"
 #include "ui/UIMsgBox.h"
-#include "util/GameUtil.h"
-#include "util/SpriteUtil.h"
 #include "util/UtilHooks.h"
 
 TEST_F(ViewTest, WhoLacksCoinIsAskedAndLedToMore)

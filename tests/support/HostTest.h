@@ -2,7 +2,7 @@
 
 #include "core/AppFacade.h"
 #include "core/Manager.h"
-#include "functional/UIThreadEventMgr.h"
+#include "core/UIThreadEventMgr.h"
 #include "support/EngineTest.h"
 
 /// The engine with the object of the managers, and on it a component that hosts tasks and timers.

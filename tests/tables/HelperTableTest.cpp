@@ -101,7 +101,7 @@ TEST(HelperTable, APushedPriceHoldsAtOnce)
         MessageMonitor::ExecuteMessageEvent(MsgDef::MSG_SynCfg,
                                             PushOf("SkillFeeCfg.csv", "key,Remarks,coin\n1,," + price + "\n"));
     };
-    NetMsg_Config::Init();
+    MessageMonitor::AddMessageEvent(MsgDef::MSG_SynCfg, &NetMsg_Config::OnConfigData);
     push("50");
     const auto fees = CfgCsvHelper::load<SkillFeeCfg>(ConfigMgr::Instance().m_SkillFeeCfg);
     EXPECT_EQ(fees.Find("1")->coin, 50);

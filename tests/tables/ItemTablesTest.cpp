@@ -1,7 +1,7 @@
-#include "items/ItemCfgHelper.h"
 #include "support/LogLines.h"
 #include "support/TableFiles.h"
 #include "tables/AttributeLanguage/AttributeLanguageCfg.h"
+#include "tables/items/ItemCfgHelper.h"
 
 #include <gtest/gtest.h>
 

@@ -1,14 +1,14 @@
 #include "hero/HeroTables.h"
 #include "hero/RoleCfgHelper.h"
-#include "hero/RoleQualityCfg.h"
 #include "hero/RoleUpgradeCfg.h"
-#include "hero/SkillCfg.h"
-#include "items/ItemCfgHelper.h"
-#include "items/RoleQualityColorCfg.h"
 #include "support/LogLines.h"
 #include "support/TableFiles.h"
 #include "tables/AttributeLanguage/AttributeLanguageCfg.h"
+#include "tables/items/ItemCfgHelper.h"
+#include "tables/items/RoleQualityColorCfg.h"
 #include "tables/role/RoleCfg.h"
+#include "tables/role/RoleQualityCfg.h"
+#include "tables/role/SkillCfg.h"
 #include "tables/skillCfg/SkillFeeCfg.h"
 
 #include <gtest/gtest.h>

@@ -1,6 +1,8 @@
 // Components that effects, models and cameras carry, over frames that the test gives.
 
+#include "core/SoundComponents.h"
 #include "core/SoundManager.h"
+#include "core/SpeedController.h"
 #include "engine/render/Graphics.h"
 #include "engine/render/MeshRenderer.h"
 #include "engine/scene/Camera.h"
@@ -8,14 +10,13 @@
 #include "engine/time/Clock.h"
 #include "support/HostTest.h"
 #include "support/PackedAssets.h"
+#include "ui/CarmerasSwitchEffect.h"
 #include "util/CameraEffects.h"
-#include "util/CarmerasSwitchEffect.h"
 #include "util/EffectShaders.h"
 #include "util/IzBillboard.h"
 #include "util/MaterialAdd.h"
 #include "util/Shake.h"
 #include "util/SmallComponents.h"
-#include "util/SoundComponents.h"
 #include "util/UVAnimations.h"
 #include "util/UtilHooks.h"
 #include "util/UtilWiring.h"
@@ -366,6 +367,8 @@ TEST_F(EffectComponentsTest, OneOverlayOnAUnitAtATime)
 TEST_F(EffectComponentsTest, TemplatesSetThem)
 {
     WireUtil();
+    engine::ComponentType::Register(SpeedController::StaticType());
+    engine::ComponentType::Register(CarmerasSwitchEffect::StaticType());
     const SceneObject& effect = *engine::Template::FromXml(
         R"(<Object name="Effect">
             <CameraShake delay="0.5" shakePosition="1,2,3"><shakeCurve><key time="2" value="1"/></shakeCurve></CameraShake>

@@ -1,6 +1,6 @@
 #include "util/MathUtils.h"
 
-#include "util/GameUtil.h"
+#include "ui/GameUtil.h"
 
 #include <gtest/gtest.h>
 

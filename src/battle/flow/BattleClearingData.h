@@ -1,7 +1,7 @@
 #pragma once
 
 #include "battle/rules/HurtValue.h"
-#include "items/TagItemInfo.h"
+#include "playerdata/TagItemInfo.h"
 
 #include <cstdint>
 #include <string>

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "items/ESpecialItemInfo.h"
-#include "items/TagItemInfo.h"
 #include "lineup/ArmyInfo.h"
+#include "playerdata/TagItemInfo.h"
 
 #include <cstdint>
 #include <functional>

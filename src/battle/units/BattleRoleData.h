@@ -1,8 +1,8 @@
 #pragma once
 
 #include "battle/units/FightForce.h"
-#include "hero/HeroRecords.h"
 #include "lineup/ArmyInfo.h"
+#include "playerdata/HeroRecords.h"
 
 #include <cstdint>
 #include <memory>

@@ -1,6 +1,6 @@
 #include "battle/units/FightForce.h"
 
-#include "items/ItemCfg.h"
+#include "tables/items/ItemCfg.h"
 
 #include <algorithm>
 

@@ -1,6 +1,6 @@
 #include "battle/units/MonsterTables.h"
 
-#include "util/GameUtil.h"
+#include "ui/GameUtil.h"
 
 namespace MonsterCfgMgr
 {

@@ -1,6 +1,6 @@
 #include "hero/bonds/MagicEquipFetterDataHolder.h"
 
-#include "hero/bonds/FetterIdChangeMgr.h"
+#include "playerdata/FetterIdChangeMgr.h"
 
 #include <algorithm>
 

@@ -6,10 +6,10 @@
 #include "engine/base/Log.h"
 #include "fashion/FashionHelperExt.h"
 #include "functional/AsynUITask.h"
-#include "items/ItemCfgHelper.h"
 #include "tables/fashion/PetTables.h"
+#include "tables/items/ItemCfgHelper.h"
+#include "ui/SceneObjectExtension.h"
 #include "ui/UIUtility.h"
-#include "util/SceneObjectExtension.h"
 
 using engine::SceneObject;
 

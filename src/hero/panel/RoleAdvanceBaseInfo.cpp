@@ -1,6 +1,6 @@
 #include "hero/panel/RoleAdvanceBaseInfo.h"
 
-#include "hero/EquipDataHolder.h"
+#include "playerdata/EquipDataHolder.h"
 #include "playerdata/GameData.h"
 #include "playerdata/tagPlayerData.h"
 

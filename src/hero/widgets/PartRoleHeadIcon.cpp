@@ -15,11 +15,11 @@
 #include "protocol/PeakArenaService/PeakArenaService.pb.h"
 #include "tables/CodeChinese/CodeChineseHelper.h"
 #include "tables/role/RoleCfg.h"
+#include "ui/GameUtil.h"
+#include "ui/SceneObjectExtension.h"
+#include "ui/SpriteUtil.h"
 #include "ui/UIExtensions.h"
 #include "ui/UIUtility.h"
-#include "util/GameUtil.h"
-#include "util/SceneObjectExtension.h"
-#include "util/SpriteUtil.h"
 
 using engine::Label;
 using engine::Picture;

@@ -1,11 +1,11 @@
 #include "items/screens/SellItemLogic.h"
 
 #include "core/ScriptOverride.h"
-#include "items/ItemBagDataHolder.h"
-#include "items/ItemCfgHelper.h"
 #include "items/NetMsg_ItemBag.h"
 #include "items/screens/UISellItemView.h"
+#include "playerdata/ItemBagDataHolder.h"
 #include "playerdata/tagItemData.h"
+#include "tables/items/ItemCfgHelper.h"
 #include "ui/UIManager.h"
 
 #include <algorithm>

@@ -2,14 +2,14 @@
 
 #include "core/UIEventMgr.h"
 #include "engine/ui/Label.h"
-#include "items/ItemBagDataHolder.h"
-#include "items/ItemCfg.h"
-#include "items/ItemCfgHelper.h"
-#include "items/ItemEvents.h"
 #include "items/screens/SellItemLogic.h"
 #include "items/widgets/PartItemIcon.h"
 #include "net/DataSynHelper.h"
+#include "playerdata/ItemBagDataHolder.h"
+#include "playerdata/ItemEvents.h"
 #include "playerdata/tagItemData.h"
+#include "tables/items/ItemCfg.h"
+#include "tables/items/ItemCfgHelper.h"
 
 #include <fmt/format.h>
 

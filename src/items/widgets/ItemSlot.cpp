@@ -3,17 +3,17 @@
 #include "engine/ui/EventListener.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Pictures.h"
-#include "items/ItemCfgHelper.h"
 #include "items/ItemUtils.h"
 #include "items/widgets/PartItemIcon.h"
 #include "protocol/ItemBag/ItemBag.pb.h"
 #include "tables/CodeChinese/CodeChineseHelper.h"
+#include "tables/items/ItemCfgHelper.h"
 #include "ui/CommonTipsLogic.h"
+#include "ui/GameUtil.h"
+#include "ui/SceneObjectExtension.h"
+#include "ui/SpriteUtil.h"
 #include "ui/UIPoolManager.h"
 #include "ui/UIUtility.h"
-#include "util/GameUtil.h"
-#include "util/SceneObjectExtension.h"
-#include "util/SpriteUtil.h"
 
 #include <algorithm>
 #include <cmath>

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/scene/Component.h"
-#include "items/ItemCfg.h"
+#include "tables/items/ItemCfg.h"
 
 #include <cstdint>
 #include <functional>

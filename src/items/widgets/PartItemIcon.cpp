@@ -7,16 +7,16 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/Pictures.h"
 #include "engine/ui/ScrollView.h"
-#include "items/ItemCfgHelper.h"
 #include "items/ItemUtils.h"
 #include "protocol/ItemBag/ItemBag.pb.h"
+#include "tables/items/ItemCfgHelper.h"
 #include "ui/CommonTipsLogic.h"
+#include "ui/GameUtil.h"
+#include "ui/SceneObjectExtension.h"
+#include "ui/SpriteUtil.h"
 #include "ui/UIPoolManager.h"
 #include "ui/UIUtility.h"
-#include "util/GameUtil.h"
 #include "util/Numbers.h"
-#include "util/SceneObjectExtension.h"
-#include "util/SpriteUtil.h"
 
 using engine::EventListener;
 using engine::SceneObject;

@@ -4,7 +4,6 @@
 #include "platform/PlatformHooks.h"
 #include "platform/log/LogService.h"
 #include "platform/log/ParseClassValue.h"
-#include "platform/sdk/SDKMgr.h"
 #include "util/JsonRecord.h"
 
 void DeviceLog::init()
@@ -64,9 +63,9 @@ std::string FirstRunLog::getLogValue()
 void RegLog::init()
 {
     DeviceLog::init();
-    const SDKMgr& sdk = SDKMgr::Instance();
-    subChannelId = std::to_string(sdk.SubChannelId);
-    sdkVersion = sdk.Version;
+    const PlatformHooks::Publisher publisher = PlatformHooks::Instance().publisher();
+    subChannelId = std::to_string(publisher.subChannelId);
+    sdkVersion = publisher.sdkVersion;
 }
 
 std::string RegLog::getLogValue()

@@ -3,7 +3,6 @@
 #include "platform/PhoneInfoObject.h"
 #include "platform/PlatformHooks.h"
 #include "platform/log/LogService.h"
-#include "platform/sdk/SDKMgr.h"
 #include "playerdata/GameData.h"
 
 void IncidentLog::init()
@@ -16,12 +15,12 @@ void IncidentLog::init()
     phoneType = phone.deviceModel.value_or("");
     netType = phone.netType.value_or("");
 
-    const SDKMgr& sdk = SDKMgr::Instance();
+    const PlatformHooks::Publisher publisher = PlatformHooks::Instance().publisher();
     accountId = GameData::AccountId();
-    regChannelId_uid = accountId.empty() ? "" : sdk.ChannelId + "_" + accountId;
-    sdkVersion = sdk.Version.value_or("");
-    sdk_id = sdk.AppId.value_or("");
-    subChannelId = std::to_string(sdk.SubChannelId);
+    regChannelId_uid = accountId.empty() ? "" : publisher.channelId + "_" + accountId;
+    sdkVersion = publisher.sdkVersion.value_or("");
+    sdk_id = publisher.appId.value_or("");
+    subChannelId = std::to_string(publisher.subChannelId);
     clientVersion = PlatformHooks::Instance().clientVersion();
     printTime = LogFormat::LocalTime();
 }

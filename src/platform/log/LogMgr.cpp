@@ -1,9 +1,9 @@
 #include "platform/log/LogMgr.h"
 
+#include "core/UIThreadEventMgr.h"
 #include "engine/assets/Archive.h"
 #include "engine/base/Log.h"
 #include "engine/net/WebRequest.h"
-#include "functional/UIThreadEventMgr.h"
 #include "platform/PlatformHooks.h"
 #include "platform/http/HttpUtil.h"
 #include "platform/log/LogInterface.h"

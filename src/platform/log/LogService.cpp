@@ -3,13 +3,12 @@
 #include "core/ClientFolders.h"
 #include "core/LocalDataMgr.h"
 #include "core/SafeRun.h"
+#include "core/UIThreadEventMgr.h"
 #include "engine/phone/Phone.h"
-#include "functional/UIThreadEventMgr.h"
 #include "platform/PhoneInfoObject.h"
 #include "platform/PlatformHooks.h"
 #include "platform/log/DeviceLog.h"
 #include "platform/log/LogMgr.h"
-#include "platform/sdk/SDKMgr.h"
 #include "util/JsonRecord.h"
 
 #include <utility>
@@ -40,7 +39,7 @@ void SetUpLogger()
     CallLogger("initLogSavePath", {ClientFolders::Data()});
     RegLog device;
     device.init();
-    SDKMgr::Instance().InitClientInfo(device, "");
+    hooks.describeClient(device);
 }
 
 void SendFirstRun()

@@ -2,40 +2,40 @@
 
 #include "util/EnumNames.h"
 
-/// The screens to which tables, tasks and activities can send the player.
+/// The screens to which tables, tasks and activities can send the player, with the call that opens each.
 enum class GoToType : int32_t
 {
     NONE = 0,
     TO_CONSUME = 1,
-    TO_COPY = 2,
-    TO_ELITE_COPY = 3,
-    TO_TOWER = 4,
-    TO_GAMBLE = 5,
-    TO_RECHARGE = 6,
-    TO_JBZD = 7,
-    TO_LQSG = 8,
-    TO_CELESTAL = 9,
-    TO_BATTLE_TOWER = 10,
-    TO_WARFARE = 11,
-    TO_HERO = 12,
-    TO_ARENA = 13,
-    TO_TOWER_STORE = 14,
-    TO_GROUP = 15,
-    TO_MAGICWEAPON = 16,
-    TO_STRENGTHEN = 17,
-    TO_FRIEND = 18,
-    TO_BUYPOWER = 19,
-    TO_POWER_RANK = 20,
-    TO_ARENA_RANK = 21,
-    TO_SECRET_STORE = 22,
-    TO_HERO_SKILL = 23,
-    TO_HERO_FETTER = 24,
-    TO_FIXEQUIP = 25,
-    TO_TAOIST = 26,
-    TO_INLAY = 27,
-    TO_FASHION = 28,
-    TO_SEVEN_DAY_GIFT = 29,
-    TO_EvilBaoArrive = 30,
+    TO_COPY = 2,            // MainCopyLogic::ShowNormalCopyView
+    TO_ELITE_COPY = 3,      // MainCopyLogic::ShowEliteCopyView
+    TO_TOWER = 4,           // PVEEntryLogic::GoIntoPveWithLvCheck(5)
+    TO_GAMBLE = 5,          // GambleCity::Show
+    TO_RECHARGE = 6,        // VipLogic::ShowView(Charge)
+    TO_JBZD = 7,            // PVEEntryLogic::GoIntoPveWithLvCheck(3)
+    TO_LQSG = 8,            // PVEEntryLogic::GoIntoPveWithLvCheck(2)
+    TO_CELESTAL = 9,        // PVEEntryLogic::GoIntoPveWithLvCheck(4)
+    TO_BATTLE_TOWER = 10,   // PVEEntryLogic::GoIntoPveWithLvCheck(7)
+    TO_WARFARE = 11,        // PVEEntryLogic::GoIntoPveWithLvCheck(6)
+    TO_HERO = 12,           // RoleLogic::Show of the main role
+    TO_ARENA = 13,          // ArenaMgr::EnterArenaMainView
+    TO_TOWER_STORE = 14,    // StoreMgr::ShowStoreView(Tower, true)
+    TO_GROUP = 15,          // GroupMainLogic::ShowGuildEntry
+    TO_MAGICWEAPON = 16,    // MagicMainLogic::Show
+    TO_STRENGTHEN = 17,     // SpriteAttachMainLogic::ShowView of the main role's user id
+    TO_FRIEND = 18,         // UIFriendLogic::Show
+    TO_BUYPOWER = 19,       // NetMsg_Main::sendMainMsg with TO_BUY_POWER
+    TO_POWER_RANK = 20,     // UIRankingLogic::GotoRanking(203), the fighting power of whole teams
+    TO_ARENA_RANK = 21,     // RankingUtils::OpenRankingByCareer
+    TO_SECRET_STORE = 22,   // StoreMgr::ShowStoreView(Secret, true)
+    TO_HERO_SKILL = 23,     // RoleLogic::ShowSkillTag
+    TO_HERO_FETTER = 24,    // RoleLogic::ShowFetterTag
+    TO_FIXEQUIP = 25,       // FixEquipMainLogic::Show, not on the awaken page
+    TO_TAOIST = 26,         // TaoistLogic::ShowTaoistView
+    TO_INLAY = 27,          // InlayLogic::show of the main role
+    TO_FASHION = 28,        // FashionLogic::ShowFashionView
+    TO_SEVEN_DAY_GIFT = 29, // UIDailyGifLogic::Show
+    TO_EvilBaoArrive = 30,  // ShenGongBaoLogic::Show
 };
 ENUM_NAMES(GoToType, NONE, TO_CONSUME, TO_COPY, TO_ELITE_COPY, TO_TOWER, TO_GAMBLE, TO_RECHARGE, TO_JBZD, TO_LQSG,
            TO_CELESTAL, TO_BATTLE_TOWER, TO_WARFARE, TO_HERO, TO_ARENA, TO_TOWER_STORE, TO_GROUP, TO_MAGICWEAPON,

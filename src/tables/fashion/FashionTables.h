@@ -1,8 +1,8 @@
 #pragma once
 
-#include "functional/Tuple.h"
 #include "tables/GeneratedTable.h"
 #include "util/GameTypes.h"
+#include "util/Tuple.h"
 
 #include <map>
 

@@ -1,0 +1,56 @@
+#include "navigation/RedPointTypes.h"
+
+#include "engine/scene/SceneObject.h"
+#include "navigation/RedPointDataSync.h"
+#include "navigation/RedPointManager.h"
+#include "script/ScriptClass.h"
+
+namespace
+{
+
+/// Tables of scripts, from types to lists of ids.
+RedPointRecords RecordsOf(const std::map<RedPointType, std::vector<std::string>>& records)
+{
+    return {records.begin(), records.end()};
+}
+
+} // namespace
+
+void DescribeRedPoints()
+{
+    ScriptClass<RedPointNode>("Quillmere.RedPointNode")
+        .Method("GetNodeType", &RedPointNode::GetNodeType)
+        .Method("IsShow", &RedPointNode::IsShow)
+        .Method("IsShowWithId", &RedPointNode::IsShowWithId)
+        .Method("ContainsKey", &RedPointNode::ContainsKey)
+        .Method("GetNodeIdList", &RedPointNode::GetNodeIdList)
+        .Method("IncreaseShowOrder", &RedPointNode::IncreaseShowOrder)
+        .Method("DecreaseShowOrder", &RedPointNode::DecreaseShowOrder)
+        .Method("Clean", &RedPointNode::Clean)
+        .Method("CleanNodeData", &RedPointNode::CleanNodeData);
+    ScriptClass<RedPointManager>("Quillmere.RedPointManager")
+        .Instance("Instance", &RedPointManager::Instance)
+        .Method("AddRedPointEvent",
+                [](RedPointManager& tree, RedPointType type, engine::SceneObject* owner,
+                   std::function<void(RedPointNode*)> callback)
+                {
+                    tree.AddRedPointEvent(type, owner,
+                                          [callback = std::move(callback)](const RedPointNode& node)
+                                          { callback(const_cast<RedPointNode*>(&node)); });
+                })
+        .Method("ExecuteAllEvent",
+                [](RedPointManager& tree, const std::map<RedPointType, std::vector<std::string>>& records)
+                { tree.ExecuteAllEvent(RecordsOf(records)); })
+        .Method("ExecutePortionEvent",
+                [](RedPointManager& tree, const std::map<RedPointType, std::vector<std::string>>& records,
+                   RedPointDataSyncType kind) { tree.ExecutePortionEvent(RecordsOf(records), kind); })
+        .Method("DirectExecuteEventWithType", &RedPointManager::DirectExecuteEventWithType);
+    ScriptClass<RedPointDataSync>("Quillmere.RedPointDataSync")
+        .Instance("Instance", &RedPointDataSync::Instance)
+        .Field("Version", &RedPointDataSync::Version)
+        .Static("initNetMessageMonitor", &RedPointDataSync::initNetMessageMonitor)
+        .Method("ManualSyncTotalRecord", &RedPointDataSync::ManualSyncTotalRecord)
+        .Method("ManualSyncWithType", &RedPointDataSync::ManualSyncWithType);
+    ScriptTypes::AddEnum("CONFIG_RedPoint.RedPointMap.RedPointType", EnumNamesOf<RedPointType>());
+    ScriptTypes::AddEnum("Quillmere.RedPointDataSyncType", EnumNamesOf<RedPointDataSyncType>());
+}

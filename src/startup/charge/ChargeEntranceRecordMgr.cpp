@@ -1,0 +1,10 @@
+#include "startup/charge/ChargeEntranceRecordMgr.h"
+
+#include "core/UIEventMgr.h"
+#include "playerdata/ChargeEntrance.h"
+
+ChargeEntranceRecordMgr::ChargeEntranceRecordMgr()
+{
+    m_registrations += UIEventMgr::Register(EntranceEvent::ChargeEntrance, [this](const ScriptValue& entrance)
+                                            { m_entranceId = entrance.As<int32_t>(); });
+}
