@@ -13,7 +13,8 @@
 //     {
 //         SCRIPT_OVERRIDE("GroupCreationLogic", "InquiryGuildHandler", groupId);
 //
-// Both texts are known to the scripts, so they stay as they are. The arguments are the method's own, in their order.
+// Both texts are known to the scripts, so they stay as they are. The second one is the method's own name, which the
+// compiler checks; the class may be called differently. The arguments are the method's own, in their order.
 
 /// Gives the call to the script that replaces this method, if there is one, and returns.
 #define SCRIPT_OVERRIDE(Class, Method, ...)                                                                            \
@@ -27,15 +28,24 @@
 
 /// True when a script has taken the call; for methods that go on all the same, and for routines.
 #define SCRIPT_REPLACED(Class, Method, ...)                                                                            \
-    (                                                                                                                  \
-        [&]() -> bool                                                                                                  \
-        {                                                                                                              \
-            static constinit ScriptOverride::Place place(Class, Method);                                               \
-            return place.IsReplaced() && place.Call(__VA_ARGS__);                                                      \
-        }())
+    (ScriptOverride::CheckMethod(__func__, Method),                                                                    \
+     [&]() -> bool                                                                                                     \
+     {                                                                                                                 \
+         static constinit ScriptOverride::Place place(Class, Method);                                                  \
+         return place.IsReplaced() && place.Call(__VA_ARGS__);                                                         \
+     }())
 
 namespace ScriptOverride
 {
+
+/// Doesn't compile for another method's name.
+consteval void CheckMethod(std::string_view function, std::string_view method)
+{
+    if (function != method)
+    {
+        throw "SCRIPT_OVERRIDE names another method than the one that it stands in";
+    }
+}
 
 /// Answered by the script layer.
 struct Hook

@@ -10,6 +10,7 @@
 #include <optional>
 #include <string>
 #include <string_view>
+#include <tuple>
 #include <type_traits>
 #include <utility>
 #include <variant>
@@ -84,6 +85,9 @@ public:
     bool Get(std::vector<T>& out) const;
     template <class T>
     bool Get(std::optional<T>& out) const;
+    /// From a list; what it lacks is zero.
+    template <class... T>
+    bool Get(std::tuple<T...>& out) const;
     template <class R, class... Args>
     bool Get(std::function<R(Args...)>& out) const;
 
@@ -110,6 +114,8 @@ private:
     void Set(const std::vector<T>& value);
     template <class T>
     void Set(const std::optional<T>& value);
+    template <class... T>
+    void Set(const std::tuple<T...>& value);
     template <class R, class... Args>
     void Set(const std::function<R(Args...)>& value);
 

@@ -111,6 +111,12 @@ void ScriptValue::Set(const std::optional<T>& value)
     }
 }
 
+template <class... T>
+void ScriptValue::Set(const std::tuple<T...>& value)
+{
+    m_value = std::apply([](const T&... items) { return List{ScriptValue(items)...}; }, value);
+}
+
 template <class R, class... Args>
 void ScriptValue::Set(const std::function<R(Args...)>& value)
 {
@@ -247,6 +253,19 @@ bool ScriptValue::Get(std::optional<T>& out) const
         return false;
     }
     return true;
+}
+
+template <class... T>
+bool ScriptValue::Get(std::tuple<T...>& out) const
+{
+    const List* list = std::get_if<List>(&m_value);
+    if (!list)
+    {
+        return false;
+    }
+    size_t next = 0;
+    const auto take = [&](auto& item) { return next >= list->size() || (*list)[next++].Get(item); };
+    return std::apply([&](T&... items) { return (int(take(items)) & ...) != 0; }, out);
 }
 
 template <class R, class... Args>

@@ -146,7 +146,7 @@ void MainView::InitUIView()
     untilDestroyed += UIEventMgr::Register(MainCityEvents::CameraStop,
                                            [](const ScriptValue& stop)
                                            {
-                                               const auto [state, toLeft] = ViewData{stop}.Items<CamState, bool>();
+                                               const auto [state, toLeft] = stop.As<std::tuple<CamState, bool>>();
                                                MainCityHeroMove& hero = MainCityHeroMove::Instance();
                                                if (!hero.IsRunningToBuilder)
                                                {

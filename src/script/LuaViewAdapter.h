@@ -14,6 +14,8 @@ class LuaViewAdapter : public UIBaseView
     COMPONENT(LuaViewAdapter, UIBaseView)
 
 public:
+    using Data = ScriptValue;
+
     /// Calls the function, with the object, when the object is clicked. Objects of one name share one place: the later
     /// function goes, and the earlier one is forgotten.
     void AddClick(engine::SceneObject* object, ScriptValue::Function function);

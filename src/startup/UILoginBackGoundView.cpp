@@ -15,7 +15,7 @@ void UILoginBackGoundView::OnBindViewElements()
 void UILoginBackGoundView::InitData(const ViewData& data)
 {
     constexpr int32_t WithoutVersion = 1;
-    const auto [type] = data.Items<int32_t>();
+    const auto [type] = Read<Data>(data);
     m_version->Owner()->SetActive(type != WithoutVersion);
 }
 

@@ -2,6 +2,8 @@
 
 #include "ui/UIBaseView.h"
 
+#include <tuple>
+
 /// See LoginBackGoundLogic. Opened with a list that holds the number 1, it doesn't tell the client's version.
 class UILoginBackGoundView : public UIBaseView
 {
@@ -9,6 +11,7 @@ class UILoginBackGoundView : public UIBaseView
 
 public:
     static constexpr ViewID Id = ViewID::UILoginBackGound;
+    using Data = std::tuple<int32_t>;
 
 private:
     void InitViewProperty() override { SetNormalViewProperty(); }

@@ -42,14 +42,14 @@ namespace FRP
 ///
 /// All streams of the view begin anew at each showing, and the controller's function runs again, also when the manager
 /// brings the view back by itself. So nobody has to undo his subscriptions.
-template <class ViewClass, class Data>
+template <class ViewClass, class Content>
 class BaseView : public UIBaseView
 {
 public:
     using Binder = std::function<void(ViewClass&)>;
 
     /// A view that is open already goes on with the new data and binder.
-    static void Show(const IEventStream<Data>& data, Binder binder = {});
+    static void Show(const IEventStream<Content>& data, Binder binder = {});
     static void Close() { UIManager::Instance().CloseView<ViewClass>(); }
 
     /// Closes the view when it fires.
@@ -58,11 +58,11 @@ public:
     EventStream<FP::Dummy> OnHide;
 
     /// The latest data.
-    Data DataSample() const { return Kept().data.Sample(); }
+    Content DataSample() const { return Kept().data.Sample(); }
 
 protected:
     /// Draws the data: at once, at each new value while the view is shown, and when it becomes active again.
-    virtual void UpdateDataAndUI(const Data& data) = 0;
+    virtual void UpdateDataAndUI(const Content& data) = 0;
     /// Makes the view's streams and OnClose.
     virtual void InitReactiveEvents() = 0;
     virtual void AfterShowView() {}
@@ -78,7 +78,7 @@ private:
     /// What the class shows. It outlives the view's object, which the manager may have to make again, but no logout.
     struct Showing
     {
-        IEventStream<Data> data = nullptr;
+        IEventStream<Content> data = nullptr;
         Binder binder;
     };
     static Showing& Kept() { return DefaultSingletonPool::Get<Showing>(); }
@@ -94,7 +94,7 @@ private:
 };
 
 /// Base of the parts that such a view makes one of for each entry of a list.
-template <class Data>
+template <class Content>
 class FRPSimplePart : public RecycleComponent
 {
 public:
@@ -105,7 +105,7 @@ public:
     }
 
     /// Draws the entry at its place in the list.
-    virtual void UpdateDataAndUI(const Data& data, int32_t index) = 0;
+    virtual void UpdateDataAndUI(const Content& data, int32_t index) = 0;
 
     void OnWake() override
     {
@@ -126,8 +126,8 @@ protected:
     virtual void ClearCallbacks() {}
 };
 
-template <class ViewClass, class Data>
-void BaseView<ViewClass, Data>::Show(const IEventStream<Data>& data, Binder binder)
+template <class ViewClass, class Content>
+void BaseView<ViewClass, Content>::Show(const IEventStream<Content>& data, Binder binder)
 {
     Kept() = {data, std::move(binder)};
     if (auto* open = UIManager::Instance().GetView<ViewClass>())
@@ -146,15 +146,15 @@ void BaseView<ViewClass, Data>::Show(const IEventStream<Data>& data, Binder bind
     }
 }
 
-template <class ViewClass, class Data>
-void BaseView<ViewClass, Data>::OnShowView()
+template <class ViewClass, class Content>
+void BaseView<ViewClass, Content>::OnShowView()
 {
     Connect();
     AfterShowView();
 }
 
-template <class ViewClass, class Data>
-void BaseView<ViewClass, Data>::Connect()
+template <class ViewClass, class Content>
+void BaseView<ViewClass, Content>::Connect()
 {
     m_isConnected = true;
     m_connection.Run();
@@ -168,7 +168,7 @@ void BaseView<ViewClass, Data>::Connect()
         engine::Log::Error("data stream is null!");
         return;
     }
-    m_connection += showing.data.SubscribeAndFire([this](const Data& data) { UpdateDataAndUI(data); });
+    m_connection += showing.data.SubscribeAndFire([this](const Content& data) { UpdateDataAndUI(data); });
     m_isDrawn = true;
     if (showing.binder)
     {
@@ -176,8 +176,8 @@ void BaseView<ViewClass, Data>::Connect()
     }
 }
 
-template <class ViewClass, class Data>
-void BaseView<ViewClass, Data>::OnActive()
+template <class ViewClass, class Content>
+void BaseView<ViewClass, Content>::OnActive()
 {
     if (!std::exchange(m_isDrawn, false) && autoRefreshWhenActive && Kept().data)
     {
@@ -186,16 +186,16 @@ void BaseView<ViewClass, Data>::OnActive()
     Activated();
 }
 
-template <class ViewClass, class Data>
-void BaseView<ViewClass, Data>::OnHideView()
+template <class ViewClass, class Content>
+void BaseView<ViewClass, Content>::OnHideView()
 {
     BeforeHideView();
     OnHide.Fire({});
     m_connection.Run();
 }
 
-template <class ViewClass, class Data>
-EventStream<FP::Dummy> BaseView<ViewClass, Data>::Clicks(std::string_view path)
+template <class ViewClass, class Content>
+EventStream<FP::Dummy> BaseView<ViewClass, Content>::Clicks(std::string_view path)
 {
     const EventStream<FP::Dummy> clicks;
     OnClick(path, [clicks] { clicks.Fire({}); });

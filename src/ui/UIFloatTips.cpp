@@ -44,7 +44,7 @@ void UIFloatTips::InitViewProperty()
 
 void UIFloatTips::InitData(const ViewData& data)
 {
-    if (const auto tip = data.data.As<std::shared_ptr<const FloatTipsData>>())
+    if (const auto tip = Read<Data>(data))
     {
         floatTipList.push_back(tip);
         delta = tip->delta;

@@ -31,6 +31,8 @@ public:
         int32_t offset = 110; // how far it goes
         float delta = 0.25f;  // seconds until the next one
     };
+    using Data = std::shared_ptr<const FloatTipsData>;
+
     /// Nothing for an empty text.
     static void Show(FloatTipsData tip);
     /// Loads the view ahead.

@@ -9,7 +9,7 @@ COMPONENT_TYPE(UIMsgTips) {}
 
 UIMsgTips* UIMsgTips::Show(const std::string& message)
 {
-    return UIManager::Instance().ShowView<UIMsgTips>({.data = ScriptValue::List{message, true}});
+    return UIManager::Instance().ShowView<UIMsgTips>({.data = {message, true}});
 }
 
 UIMsgTips* UIMsgTips::Show(int32_t errorCode)
@@ -21,7 +21,7 @@ UIMsgTips* UIMsgTips::Show(int32_t errorCode)
 UIMsgTips* UIMsgTips::ShowText(const std::string& message)
 {
     return message.empty() ? nullptr
-                           : UIManager::Instance().ShowView<UIMsgTips>({.data = ScriptValue::List{message, false}});
+                           : UIManager::Instance().ShowView<UIMsgTips>({.data = {message, false}});
 }
 
 void UIMsgTips::InitViewProperty()
@@ -41,7 +41,7 @@ void UIMsgTips::InitData(const ViewData& data)
     constexpr float TimeToRead = 2;
     constexpr float FadeTime = 0.5f;
 
-    const auto [message, fades] = data.Items<std::string, bool>();
+    const auto [message, fades] = Read<Data>(data);
     m_content->SetText(message);
     m_appearance->ResetToStart();
     m_appearance->PlayForward();

@@ -3,6 +3,7 @@
 #include "ui/UIBaseView.h"
 
 #include <string>
+#include <tuple>
 
 /// A toast: one line that goes away by itself. It tells the player why something he asked for didn't happen, and keeps
 /// him from nothing. The next one takes its place.
@@ -12,6 +13,7 @@ class UIMsgTips : public UIBaseView
 
 public:
     static constexpr ViewID Id = ViewID::MsgTips;
+    using Data = std::tuple<std::string, bool>; // the text, and whether it fades away
 
     /// Fades away.
     static UIMsgTips* Show(const std::string& message);

@@ -37,7 +37,7 @@ void UIWaiting::OnBindViewElements()
 
 void UIWaiting::InitData(const ViewData& data)
 {
-    SetTip(data.data.As<std::string>());
+    SetTip(Read<Data>(data));
 }
 
 void UIWaiting::SetTip(const std::string& tip)

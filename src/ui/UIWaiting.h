@@ -13,6 +13,7 @@ class UIWaiting : public UIBaseView
 
 public:
     static constexpr ViewID Id = ViewID::NewUIWaiting;
+    using Data = std::string;
 
     /// With the usual text unless another one is given. The function runs once, when it is closed.
     static void Show(const std::string& tip = {}, std::function<bool()> closeLogic = {});

@@ -194,3 +194,8 @@ void View::CallHook(std::string_view name, const std::function<void()>& hook)
         engine::Log::CurrentException(fmt::format("{} of {}", name, m_templatePath));
     }
 }
+
+void View::LogWrongData() const
+{
+    engine::Log::Error("{} can't be opened with such data", Type().name);
+}

@@ -6,6 +6,7 @@
 #include "functional/EventStream.h"
 #include "ui/ViewTypes.h"
 
+#include <cstddef>
 #include <functional>
 #include <string>
 #include <string_view>
@@ -17,6 +18,9 @@ class View : public GameFramework::Base
     COMPONENT(View, GameFramework::Base)
 
 public:
+    /// What a view is opened with. Those that need something name its type: using Data = std::shared_ptr<GuildLog>;
+    using Data = std::nullptr_t;
+
     ViewID ID() const { return m_SelfViewID; }
     /// Where its template comes from.
     const std::string& TemplatePath() const { return m_templatePath; }
@@ -74,6 +78,18 @@ protected:
     virtual void OnHideView() {}
     virtual void ViewWillDestroy() {}
 
+    /// What it was opened with. Zero when a script gave something else, which is logged.
+    template <class T>
+    T Read(const ViewData& data) const
+    {
+        T value{};
+        if (!data.data.IsNothing() && !data.data.Get(value))
+        {
+            LogWrongData();
+        }
+        return value;
+    }
+
     /// Registrations that end when the view hides.
     RemovalActions untilHidden;
     /// Registrations that end with the view's object.
@@ -102,6 +118,7 @@ private:
     /// Whether the view has handled the way back by itself.
     bool ExecuteReturnLogic();
     void CallHook(std::string_view name, const std::function<void()>& hook);
+    void LogWrongData() const;
 
     ViewID m_SelfViewID = ViewID::Invaild;
     ViewID m_PreViewID = ViewID::Invaild;

@@ -38,16 +38,17 @@ public:
     /// the view when the manager has made it again by itself. None when the view can't be loaded, is closed to the
     /// player or has another class.
     template <class T>
-    T* ShowView(const ViewData& data = {}, UIActiveEvent recover = {})
+    T* ShowView(const ViewDataOf<T>& data = {}, UIActiveEvent recover = {})
     {
         return ShowView<T>(T::Id, data, std::move(recover));
     }
     /// For a class that serves several views.
     template <class T>
-    T* ShowView(ViewID id, const ViewData& data = {}, UIActiveEvent recover = {}, const std::string& templatePath = {})
+    T* ShowView(ViewID id, const ViewDataOf<T>& data = {}, UIActiveEvent recover = {},
+                const std::string& templatePath = {})
     {
         m_views.RecordClass(id, T::StaticType());
-        return dynamic_cast<T*>(ShowView(id, data, std::move(recover), templatePath));
+        return dynamic_cast<T*>(ShowView(id, ViewData(data), std::move(recover), templatePath));
     }
     /// Opens a view and has it filled, now and whenever the manager makes it again by itself on the way back:
     /// OpenView<GuildLogView>([](GuildLogView& view) { ... }).
@@ -73,7 +74,7 @@ public:
                    const std::string& templatePath = {}, engine::SceneObject* root = nullptr);
     /// After so many seconds of game time.
     template <class T>
-    void ShowViewDelay(float seconds, const ViewData& data = {}, const UIActiveEvent& recover = {})
+    void ShowViewDelay(float seconds, const ViewDataOf<T>& data = {}, const UIActiveEvent& recover = {})
     {
         CallLater(seconds, [this, data, recover] { ShowView<T>(data, recover); });
     }
@@ -126,15 +127,15 @@ public:
     /// Makes the view ready and queues it. None for a view that is no pop-up. One that is in the queue already keeps
     /// its place and its data.
     template <class T>
-    T* CreateViewToPopupList(const ViewData& data = {}, UIActiveEvent recover = {})
+    T* CreateViewToPopupList(const ViewDataOf<T>& data = {}, UIActiveEvent recover = {})
     {
         return CreateViewToPopupList<T>(T::Id, data, std::move(recover));
     }
     template <class T>
-    T* CreateViewToPopupList(ViewID id, const ViewData& data = {}, UIActiveEvent recover = {})
+    T* CreateViewToPopupList(ViewID id, const ViewDataOf<T>& data = {}, UIActiveEvent recover = {})
     {
         m_views.RecordClass(id, T::StaticType());
-        return dynamic_cast<T*>(CreateViewToPopupList(id, data, std::move(recover)));
+        return dynamic_cast<T*>(CreateViewToPopupList(id, ViewData(data), std::move(recover)));
     }
     View* CreateViewToPopupList(ViewID id, const ViewData& data = {}, UIActiveEvent recover = {});
     template <class T>

@@ -8,7 +8,6 @@
 #include <functional>
 #include <optional>
 #include <string>
-#include <tuple>
 #include <vector>
 
 class View;
@@ -98,22 +97,14 @@ struct ViewData
 {
     ScriptValue data;
     bool forceResetView = false; // begin like the first time
+};
 
-    /// For data that is a list: const auto [name, count] = data.Items<std::string, int32_t>();
-    template <class... T>
-    std::tuple<T...> Items() const
-    {
-        const auto items = data.As<ScriptValue::List>();
-        std::tuple<T...> values;
-        size_t next = 0;
-        const auto take = [&]<class V>(V& value)
-        {
-            if (next < items.size())
-            {
-                value = items[next++].As<V>();
-            }
-        };
-        std::apply([&](T&... value) { (take(value), ...); }, values);
-        return values;
-    }
+/// The same, for a view whose class is known: only data of the type that it names as its Data.
+template <class View>
+struct ViewDataOf
+{
+    typename View::Data data{};
+    bool forceResetView = false;
+
+    operator ViewData() const { return {data, forceResetView}; }
 };

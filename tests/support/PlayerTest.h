@@ -15,11 +15,12 @@ class News : public UIBaseView
     COMPONENT(News, UIBaseView)
 
 public:
+    using Data = int32_t;
     int32_t value = 0;
 
 private:
     void InitViewProperty() override { SetPopupViewProperty(); }
-    void InitData(const ViewData& data) override { value = data.data.As<int32_t>(); }
+    void InitData(const ViewData& data) override { value = Read<Data>(data); }
 };
 
 /// The client with its real content, logged in, and the server's sync records in the test's hand.

@@ -40,6 +40,7 @@ class Screen : public UIBaseView
     COMPONENT(Screen, UIBaseView)
 
 public:
+    using Data = std::string;
     std::string text;
 
 private:
@@ -52,7 +53,7 @@ private:
             AddWidget(g_part)->SetName("Part");
         }
     }
-    void InitData(const ViewData& data) override { text = data.data.As<std::string>(); }
+    void InitData(const ViewData& data) override { text = Read<Data>(data); }
     void ResetView() override { Note("reset"); }
     void OnShowView() override
     {
@@ -242,6 +243,19 @@ TEST_F(ViewManagerTest, TheWayBack)
     Views().CloseView(A, [&] { ++closed; });
     EXPECT_EQ(Shown(), "UI_MainViewNew | UI_MainViewNew");
     EXPECT_EQ(closed, 1);
+}
+
+template <class Value>
+concept CanOpenAScreen = requires(Value value) { ViewDataOf<Screen>{.data = value}; };
+static_assert(CanOpenAScreen<std::string> && !CanOpenAScreen<std::vector<std::string>>);
+
+TEST_F(ViewManagerTest, DataOfAnotherTypeIsReported)
+{
+    LogLines log;
+    Show(A, "text");
+    Views().ShowView(A, {.data = ScriptValue::List{1}}); // as a script does it
+    EXPECT_EQ(log.Count("Screen can't be opened with such data"), 1) << log.All();
+    EXPECT_EQ(dynamic_cast<Screen*>(Views().GetView(A))->text, "");
 }
 
 TEST_F(ViewManagerTest, ViewsOnTheWayBackAreMadeAgainAndFilled)
