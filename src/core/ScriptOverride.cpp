@@ -18,10 +18,11 @@ Hook& TheHook()
 
 constinit std::atomic<uint32_t> Place::s_round{1};
 
-void SetHook(Hook hook)
+Hook SetHook(Hook hook)
 {
-    TheHook() = std::move(hook);
+    std::swap(TheHook(), hook);
     AskAgain();
+    return hook;
 }
 
 void AskAgain()

@@ -54,8 +54,9 @@ struct Hook
     std::function<void(std::string_view className, std::string_view method, const ScriptValue::List& arguments)> call;
 };
 
-/// Until it is set, and after it is taken away with an empty one, every method runs its own body.
-void SetHook(Hook hook);
+/// Until it is set, and after it is taken away with an empty one, every method runs its own body. Returns the one
+/// before.
+Hook SetHook(Hook hook);
 
 /// Methods ask the hook once and remember the answer. Call this when the answers may have changed.
 void AskAgain();

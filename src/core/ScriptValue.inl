@@ -114,7 +114,7 @@ void ScriptValue::Set(const std::optional<T>& value)
 template <class... T>
 void ScriptValue::Set(const std::tuple<T...>& value)
 {
-    m_value = std::apply([](const T&... items) { return List{ScriptValue(items)...}; }, value);
+    Hold(std::apply([](const T&... items) { return List{ScriptValue(items)...}; }, value));
 }
 
 template <class R, class... Args>

@@ -215,10 +215,6 @@ struct FeatureHooks
     std::function<void(FixLayer::OprationType chat)> whenChatSettingChanges = [](FixLayer::OprationType) {};
     // MainChatLogic::FireEvt
 
-    // --- update by link
-    FeatureEntry<> showUpdateDialog;                                  // UpdateDialogLogic::ShowView
-    std::function<bool()> isLinkUpdateOffered = [] { return false; }; // by ResourceUpdateManager::GetUpdateVersion
-
     // --- the guide
     std::function<void()> startGuide = [] {};                        // GuidanceMgr::init and Resume
     std::function<void(int32_t guide)> finishGuide = [](int32_t) {}; // Guidance::updateProgress

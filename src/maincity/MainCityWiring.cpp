@@ -15,16 +15,9 @@
 #include "maincity/MainView.h"
 #include "maincity/MainViewDataMgr.h"
 #include "maincity/MainViewNew.h"
-#include "navigation/RedPointDataSync.h"
-#include "navigation/RedPointTypes.h"
-#include "net/NetworkHooks.h"
 #include "playerdata/PlayerEvents.h"
 #include "playerdata/PlayerHooks.h"
 #include "protocol/FashionService/FashionUsed.h"
-#include "script/ScriptType.h"
-#include "startup/ResourceUpdateManager.h"
-#include "startup/UIUpdateDialog.h"
-#include "startup/VersionRewardLogic.h"
 #include "ui/UIManager.h"
 #include "ui/ViewHooks.h"
 #include "util/UtilHooks.h"
@@ -57,16 +50,6 @@ void FillFeatureHooks()
     };
     hooks.heroGrade = [](int32_t modelId, int32_t star)
     { return HeroRatingLogic::GetHeroRatingData(modelId, star).ratingTex(); };
-    hooks.isLinkUpdateOffered = []
-    {
-        const ResVersion& version = ResourceUpdateManager::Instance().GetUpdateVersion();
-        return version.patchInstall == PatchInstall::PATCH_LINK && !version.force;
-    };
-    hooks.showUpdateDialog = []
-    {
-        const ResVersion& version = ResourceUpdateManager::Instance().GetUpdateVersion();
-        UpdateDialogLogic::ShowView(version.reward, version.tips);
-    };
 }
 
 } // namespace

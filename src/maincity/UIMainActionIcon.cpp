@@ -5,6 +5,7 @@
 #include "maincity/HotPoint.h"
 #include "playerdata/PlayerHooks.h"
 #include "playerdata/UnlockFuncLogic.h"
+#include "startup/VersionRewardLogic.h"
 #include "tables/FuncUnlock/FuncUnlockTables.h"
 #include "ui/GameUtil.h"
 #include "ui/SceneObjectExtension.h"
@@ -50,12 +51,12 @@ void UIMainActionIcon::BindClicks()
     UIUtility::SetClick(icons, "offset/Taoist/Button", [&] { features.showTaoist(); });
     UIUtility::SetClick(icons, "offset/Fixequip/Button", [&] { features.showFixEquip(false, {}); });
     UIUtility::SetClick(icons, "offset/Unlock/Btn_Unlock", UnlockFuncLogic::OnUnlockClickMainView);
-    UIUtility::SetClick(icons, "Update/Button", [&] { features.showUpdateDialog(); });
+    UIUtility::SetClick(icons, "Update/Button", UpdateDialogLogic::ShowOffer);
 }
 
 void UIMainActionIcon::CheckUpdateButtonStatus()
 {
-    FastVisible(m_iconGo->FindChild("Update/Button"), FeatureHooks::Instance().isLinkUpdateOffered());
+    FastVisible(m_iconGo->FindChild("Update/Button"), UpdateDialogLogic::IsOffered());
     Reposition();
 }
 

@@ -1,6 +1,7 @@
 #include "startup/VersionRewardLogic.h"
 
 #include "core/ScriptOverride.h"
+#include "startup/ResourceUpdateManager.h"
 #include "startup/UIUpdateDialog.h"
 #include "startup/UIVersionRewardView.h"
 #include "ui/UIManager.h"
@@ -55,6 +56,18 @@ void VersionRewardLogic::SetCancelButton(std::function<void()> action)
 }
 
 // --- in the game
+
+bool UpdateDialogLogic::IsOffered()
+{
+    const ResVersion& version = ResourceUpdateManager::Instance().GetUpdateVersion();
+    return version.patchInstall == PatchInstall::PATCH_LINK && !version.force;
+}
+
+void UpdateDialogLogic::ShowOffer()
+{
+    const ResVersion& version = ResourceUpdateManager::Instance().GetUpdateVersion();
+    ShowView(version.reward, version.tips);
+}
 
 UIUpdateDialog* UpdateDialogLogic::ShowView(const std::string& reward, const std::string& desc)
 {

@@ -34,6 +34,9 @@ private:
 class UpdateDialogLogic
 {
 public:
+    /// The version service knows a new version that is a page to open, and whoever doesn't want it may go on playing.
+    static bool IsOffered();
+    static void ShowOffer();
     /// None when the dialog can't be loaded.
     static UIUpdateDialog* ShowView(const std::string& reward, const std::string& desc);
     static void SetReward(const std::string& reward);

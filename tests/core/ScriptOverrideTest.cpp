@@ -1,4 +1,5 @@
 #include "core/ScriptOverride.h"
+#include "support/ReplacedMethods.h"
 
 #include <gtest/gtest.h>
 
@@ -27,26 +28,22 @@ TEST(ScriptOverride, AScriptTakesTheCall)
     Logic logic;
     logic.Show(1, "a");
     EXPECT_EQ(logic.Title(), "title");
+    {
+        ReplacedMethods replaced;
+        std::string received;
+        replaced.Add("Logic", "Show",
+                     [&](int32_t id, const std::string& name) { received = std::to_string(id) + name; });
+        logic.Show(2, "b");
+        EXPECT_EQ(received, "2b");
+        EXPECT_EQ(logic.shown, "a");
+        EXPECT_EQ(logic.Title(), "title");
 
-    std::string replaced = "Show";
-    ScriptValue::List received;
-    ScriptOverride::SetHook({[&](std::string_view className, std::string_view method)
-                             { return className == "Logic" && method == replaced; },
-                             [&](std::string_view, std::string_view, const ScriptValue::List& arguments)
-                             { received = arguments; }});
-    logic.Show(2, "b");
-    EXPECT_EQ(logic.shown, "a");
-    ASSERT_EQ(received.size(), 2u);
-    EXPECT_EQ(received[0].As<int32_t>(), 2);
-    EXPECT_EQ(received[1].As<std::string>(), "b");
-    EXPECT_EQ(logic.Title(), "title");
-
-    replaced = "Title";
-    ScriptOverride::AskAgain();
-    EXPECT_EQ(logic.Title(), "");
-    EXPECT_TRUE(received.empty());
-
-    ScriptOverride::SetHook({});
-    logic.Show(3, "c");
-    EXPECT_EQ(logic.shown, "ac");
+        ReplacedMethods more;
+        more.Add("Logic", "Title", [] {});
+        EXPECT_EQ(logic.Title(), "");
+        logic.Show(3, "c");
+        EXPECT_EQ(received, "3c") << "the other one is still replaced";
+    }
+    logic.Show(4, "d");
+    EXPECT_EQ(logic.shown, "ad");
 }

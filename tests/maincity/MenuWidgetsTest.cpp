@@ -186,7 +186,6 @@ TEST_F(MenuWidgets, ActivityIconsComeWithTheirActivities)
 TEST_F(MenuWidgets, ActionIcons)
 {
     Sync({base, user, game});
-    features.isLinkUpdateOffered = [] { return true; };
     features.showVip = Says("vip");
     features.showFixEquip = Says("equip");
     const FRP::EventStream<bool> viewActive;
@@ -195,15 +194,12 @@ TEST_F(MenuWidgets, ActionIcons)
     UIEventMgr::Raise("BeforeShowMainView"); // from now on it is known what the player may look forward to
     object.SetLocalPosition({-330, -200, 0});
     UIMainActionIcon icons(object, viewActive);
-    EXPECT_TRUE(IsShown(object, "Update/Button"));
+    EXPECT_FALSE(IsShown(object, "Update/Button")) << "nothing is offered";
     Light(RedPointType::HOME_WINWOW_MAIL);
     EXPECT_TRUE(IsShown(object, "offset/Email/HotPoint"));
     EXPECT_TRUE(object.Get<engine::Picture>("offset/Unlock/Btn_Unlock/icon")->MainTexture());
     Picture("ActionIcons");
 
-    features.isLinkUpdateOffered = [] { return false; };
-    icons.CheckUpdateButtonStatus();
-    EXPECT_FALSE(IsShown(object, "Update/Button"));
     UiDriver::Click("Host/Part/offset/Recharge/Button");
     UiDriver::Click("Host/Part/offset/Fixequip/Button");
     EXPECT_EQ(Asked(), "vip equip");

@@ -80,6 +80,16 @@ protected:
         WaitForAnswers();
         UiDriver::Click(path);
     }
+    /// Back to the main screen.
+    static void CloseFeature()
+    {
+        UIManager& views = UIManager::Instance();
+        while (views.GetCurrentShownViewId() != ViewID::UI_MainViewNew && views.GetCurrentShownView())
+        {
+            views.CloseView(*views.GetCurrentShownView());
+            StepFor(0.5f);
+        }
+    }
     static void TypeInto(const std::string& input, const std::string& text)
     {
         Click(input);
@@ -408,6 +418,7 @@ TEST_F(LoginTest, RequestsSayByWhichButtonThePlayerCame)
         RequestSender::SendEmptyMessage(MsgDef::MSG_HeartBeat);
         EXPECT_TRUE(StepUntil([&] { return entrance >= 0; }));
         EXPECT_EQ(entrance, expected) << button;
+        CloseFeature();
     }
     features = before;
 }

@@ -11,6 +11,7 @@
 #include "startup/ResourceUpdateManager.h"
 #include "startup/TextCipher.h"
 #include "startup/UIVersionRewardView.h"
+#include "startup/VersionRewardLogic.h"
 #include "support/Hex.h"
 #include "tables/CodeChinese/CodeChineseHelper.h"
 #include "ui/UIManager.h"
@@ -274,6 +275,7 @@ TEST_F(UpdateTest, APageToOpenStaysUntilItIsTurnedDown)
         EXPECT_EQ(engine::Phone::Journal().back(),
                   (engine::Phone::Record{"com.quillmere.browser.BrowerMgr", "browserLinked", {"https://shop/"}}));
         EXPECT_EQ(UiDriver::Text("UI_VersionReward/offset/BG/lblRewardDesc"), "有新版本");
+        EXPECT_EQ(UpdateDialogLogic::IsOffered(), !isForced) << "by a button of the main screen";
         UiDriver::Click("UI_VersionReward/offset/Cancel");
         StepFor(0.2f);
         EXPECT_EQ(engine::App::IsQuitting(), isForced);
