@@ -1,7 +1,5 @@
 #include "navigation/RedPointDataSync.h"
 
-#include "core/GameMainEvent.h"
-#include "core/UIEventMgr.h"
 #include "net/MessageMonitor.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
 #include "protocol/ProtobufHelper.h"
@@ -36,16 +34,6 @@ RedPointRecords Collect(const google::protobuf::RepeatedPtrField<RedPoint::RedPo
 }
 
 } // namespace
-
-RedPointDataSync::RedPointDataSync()
-{
-    m_registrations += UIEventMgr::Register(GameMainEvent::OnLogout,
-                                            [this]
-                                            {
-                                                Version = 0;
-                                                m_RedPointCache.clear();
-                                            });
-}
 
 void RedPointDataSync::initNetMessageMonitor()
 {

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "core/PSingleton.h"
-#include "core/RemovalAction.h"
 #include "navigation/RedPointManager.h"
 
 #include <string_view>
@@ -13,11 +12,9 @@ class RedPointModification;
 } // namespace RedPoint
 
 /// Takes the red points that the server pushes, and keeps them, so that new screens can show them all again.
-class RedPointDataSync : public Singleton<RedPointDataSync>
+class RedPointDataSync : public PSingleton<RedPointDataSync>
 {
 public:
-    RedPointDataSync();
-
     /// Once per login: listens to the server.
     static void initNetMessageMonitor();
 
@@ -39,5 +36,4 @@ private:
     void Forget(const RedPointRecords& records);
 
     RedPointRecords m_RedPointCache; // an id stands here as often as it was lit, as the tree counts it
-    RemovalActions m_registrations;
 };

@@ -1,8 +1,6 @@
 #include "navigation/RedPointManager.h"
 
-#include "core/GameMainEvent.h"
 #include "core/SafeRun.h"
-#include "core/UIEventMgr.h"
 #include "engine/base/Log.h"
 #include "util/Numbers.h"
 #include "util/StringUtils.h"
@@ -66,12 +64,6 @@ RedPointManager::RedPointManager()
 {
     GeneralRedPointNodes();
     GeneralRelativeChains();
-    m_registrations += UIEventMgr::Register(GameMainEvent::OnLogout,
-                                            [this]
-                                            {
-                                                m_listeners.clear();
-                                                CleanAllRedPointLinked();
-                                            });
 }
 
 void RedPointManager::GeneralRedPointNodes()

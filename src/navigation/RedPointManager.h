@@ -1,7 +1,6 @@
 #pragma once
 
 #include "core/PSingleton.h"
-#include "core/RemovalAction.h"
 #include "engine/base/Object.h"
 #include "tables/RedPoint/RedPointMap.h"
 
@@ -62,7 +61,7 @@ private:
 ///     RedPointManager::Instance().AddRedPointEvent(RedPointType::HOME_WINDOW_TASK, &button,
 ///                                                  [badge](const RedPointNode& node) {
 ///                                                  badge->SetActive(node.IsShow()); });
-class RedPointManager : public Singleton<RedPointManager>
+class RedPointManager : public PSingleton<RedPointManager>
 {
 public:
     using Callback = std::function<void(const RedPointNode& node)>;
@@ -104,5 +103,4 @@ private:
     tsl::ordered_map<int32_t, std::unique_ptr<RedPointNode>> m_nodes; // by the server's number
     std::map<RedPointType, Chain> m_chains;                           // what a record of the type lights
     std::map<RedPointType, std::vector<std::shared_ptr<Listener>>> m_listeners;
-    RemovalActions m_registrations;
 };
