@@ -82,29 +82,10 @@ struct FeatureHooks
     FeatureEntry<> showFightingGrowth;            // UIFightUpMainViewLogic::Show
     FeatureEntry<int32_t> showBag;                // ItemBagLogic::ShowBagView: kind, -1 for the first tab
 
-    /// The main role as he looks now, weapon and all; none when there is nothing to make him of.
-    std::function<engine::SceneObject*()> makePlayerModel = [] { return static_cast<engine::SceneObject*>(nullptr); };
-    // RoleMgr::PlayerModelNotPool
-    /// The main role's model under the parent, dressed as the view wants him; none when there is nothing to make him
-    /// of.
-    std::function<engine::SceneObject*(engine::SceneObject& parent, ViewID view)> makeMainRoleModel =
-        [](engine::SceneObject&, ViewID) { return static_cast<engine::SceneObject*>(nullptr); }; // RoleMgr::PlayerModel
-    std::function<engine::SceneObject*(engine::SceneObject& parent, int32_t modelId)> makeRoleModel =
-        [](engine::SceneObject&, int32_t) { return static_cast<engine::SceneObject*>(nullptr); };
-    // ModelCreater::CreatModelFromPool
-    /// Somebody else's model with what he wears; his own look when he wears no suit.
-    std::function<engine::SceneObject*(const FashionUsed& fashion, int32_t modelId, engine::SceneObject* parent,
-                                       ViewID view)>
-        makeDressedModel = [](const FashionUsed&, int32_t, engine::SceneObject*, ViewID)
-    { return static_cast<engine::SceneObject*>(nullptr); }; // ModelCreater::CreateRoleAndPetModelWithDefault
-
     /// What the main role wears; may be none.
     std::function<std::shared_ptr<FashionUsed>()> fashionInUse = [] { return std::shared_ptr<FashionUsed>(); };
     // FashionMgr::GetFashionUsed
 
-    /// The picture of a hero's grade, below "Assets/Textures/"; empty for one without a grade.
-    std::function<std::string(int32_t modelId, int32_t star)> heroGrade = [](int32_t, int32_t)
-    { return std::string(); }; // HeroRatingLogic::GetHeroRatingData
     /// The key of the title that the player's fighting growth has earned; none before the server has told of it.
     std::function<std::optional<std::string>()> fightingTitle = [] { return std::optional<std::string>(); };
     // FightUpDataHolder::Get

@@ -8,6 +8,7 @@
 #include "engine/ui/EventListener.h"
 #include "functional/AsynUITask.h"
 #include "hero/RoleMgr.h"
+#include "hero/models/ModelCreater.h"
 #include "maincity/FeatureHooks.h"
 #include "maincity/MainViewNewLogic.h"
 #include "playerdata/EmbattlePositionDataHolder.h"
@@ -167,10 +168,9 @@ SceneObject* MainCityNew::CreateModelInPos(const std::string& hero, size_t spot)
 
 SceneObject* MainCityNew::CreateModel(int32_t modelId, SceneObject& parent)
 {
-    const FeatureHooks& features = FeatureHooks::Instance();
     SceneObject* const model = modelId == GameData::MainRole()->ModelID()
-                                   ? features.makeMainRoleModel(parent, ViewID::MainView)
-                                   : features.makeRoleModel(parent, modelId);
+                                   ? RoleMgr::PlayerModel(&parent, ViewID::MainView)
+                                   : ModelCreater::CreatModelFromPool(&parent, modelId);
     if (!model)
     {
         return nullptr;

@@ -2,9 +2,6 @@
 
 #include "core/CoreHooks.h"
 #include "core/UIEventMgr.h"
-#include "hero/HeroRatingData.h"
-#include "hero/RoleMgr.h"
-#include "hero/models/ModelCreater.h"
 #include "maincity/AssistanceDataHolder.h"
 #include "maincity/AssistantView.h"
 #include "maincity/FeatureHooks.h"
@@ -17,7 +14,6 @@
 #include "maincity/MainViewNew.h"
 #include "playerdata/PlayerEvents.h"
 #include "playerdata/PlayerHooks.h"
-#include "protocol/FashionService/FashionUsed.h"
 #include "ui/UIManager.h"
 #include "ui/ViewHooks.h"
 #include "util/UtilHooks.h"
@@ -34,30 +30,10 @@ engine::SceneObject* FindOnMainScreen(const std::string& name, bool)
     return screen ? screen->FindTransform(name) : nullptr;
 }
 
-void FillFeatureHooks()
-{
-    FeatureHooks& hooks = FeatureHooks::Instance();
-    hooks.makeRoleModel = [](engine::SceneObject& parent, int32_t modelId)
-    { return ModelCreater::CreatModelFromPool(&parent, modelId); };
-    hooks.makeMainRoleModel = [](engine::SceneObject& parent, ViewID view)
-    { return RoleMgr::PlayerModel(&parent, view); };
-    hooks.makePlayerModel = [] { return RoleMgr::PlayerModelNotPool(nullptr); };
-    hooks.makeDressedModel = [](const FashionUsed& fashion, int32_t modelId, engine::SceneObject* parent, ViewID view)
-    {
-        return ModelCreater::CreateRoleAndPetModelWithDefault(&fashion, modelId, parent,
-                                                              static_cast<eCareerType>(fashion.career),
-                                                              static_cast<eSex>(fashion.gender), view);
-    };
-    hooks.heroGrade = [](int32_t modelId, int32_t star)
-    { return HeroRatingLogic::GetHeroRatingData(modelId, star).ratingTex(); };
-}
-
 } // namespace
 
 void WireMainCity()
 {
-    FillFeatureHooks();
-
     CoreHooks& core = CoreHooks::Instance();
     core.firstLogin.push_back({"the city's traders", []
                                {

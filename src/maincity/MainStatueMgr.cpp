@@ -2,7 +2,7 @@
 
 #include "core/Pools.h"
 #include "engine/scene/Collider.h"
-#include "maincity/FeatureHooks.h"
+#include "hero/models/ModelCreater.h"
 #include "protocol/FashionService/FashionUsed.h"
 #include "protocol/WorshipService/WorshipService.pb.h"
 
@@ -32,8 +32,9 @@ void MainStatueMgr::SetPlayerStatue(const WorshipService::WorshipInfo& player, S
     FashionUsed fashion(player.fashionusage());
     fashion.career = player.career();
     fashion.gender = player.sex();
-    SceneObject* const model =
-        FeatureHooks::Instance().makeDressedModel(fashion, player.modelid(), statue.Parent(), ViewID::MainView);
+    SceneObject* const model = ModelCreater::CreateRoleAndPetModelWithDefault(
+        &fashion, player.modelid(), statue.Parent(), static_cast<eCareerType>(fashion.career),
+        static_cast<eSex>(fashion.gender), ViewID::MainView);
     if (!model)
     {
         return;

@@ -3,6 +3,7 @@
 #include "engine/scene/Camera.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Pictures.h"
+#include "hero/HeroRatingData.h"
 #include "maincity/FeatureHooks.h"
 #include "maincity/MainCityNew.h"
 #include "maincity/MainViewRoleModel.h"
@@ -127,7 +128,7 @@ void MainViewPlates::Fill(MainViewRoleModel& plate, const std::string& hero)
     plate.Level->SetText(CodeChineseHelper::Text("197") + std::to_string(role->Level()));
     plate.SetStar(row->starLevel);
 
-    const std::string grade = FeatureHooks::Instance().heroGrade(row->modelId, row->starLevel);
+    const std::string grade = HeroRatingLogic::GetHeroRatingData(row->modelId, row->starLevel).ratingTex();
     plate.Grade->Owner()->SetActive(!grade.empty());
     if (!grade.empty())
     {

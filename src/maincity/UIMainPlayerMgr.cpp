@@ -3,7 +3,7 @@
 #include "core/AssetManager.h"
 #include "core/GameDebug.h"
 #include "core/UIEventMgr.h"
-#include "maincity/FeatureHooks.h"
+#include "hero/RoleMgr.h"
 #include "maincity/MainCityDebugger.h"
 
 using engine::SceneObject;
@@ -43,7 +43,7 @@ SceneObject* UIMainPlayerMgr::GetMainRoleModule()
 
 SceneObject* UIMainPlayerMgr::CreateMainRoleModel()
 {
-    SceneObject* const model = FeatureHooks::Instance().makePlayerModel();
+    SceneObject* const model = RoleMgr::PlayerModelNotPool(nullptr);
     if (!model)
     {
         GameDebug::LogError("获取首页主角模型报错");

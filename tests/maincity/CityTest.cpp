@@ -2,6 +2,7 @@
 #include "core/UIEventMgr.h"
 #include "engine/anim/Animator.h"
 #include "engine/scene/Scene.h"
+#include "hero/models/ModelCreater.h"
 #include "maincity/FeatureHooks.h"
 #include "maincity/FollowTarget.h"
 #include "maincity/MainCityCamera.h"
@@ -165,7 +166,7 @@ TEST_F(CityTest, TheCameraGoesFromStopToStop)
 TEST_F(CityTest, APetFollowsAndNaps)
 {
     SceneObject* const owner = SceneObject::Create("owner");
-    SceneObject* const pet = features.makeRoleModel(*SceneObject::Create("pets"), 201001);
+    SceneObject* const pet = ModelCreater::CreatModelFromPool(SceneObject::Create("pets"), 201001);
     pet->SetPosition({5, 0, 1});
     MainCityCamera(SceneObject::Find("MainCitynew/ScenesBuilding/CityCamera")).Clear(); // tells how far it sees
     pet->Add<FollowTarget>()->Init(owner, pet, nullptr);

@@ -153,7 +153,7 @@ TEST_F(CityTitles, MainRoleAndPetGiveWayToNewModels)
     {
         listening += UIEventMgr::Register(name, [&events, name] { events += std::string(name) + " "; });
     }
-    features.makePlayerModel = [] { return SceneObject::Create("model"); };
+    Sync({base, user});
     UIMainPlayerMgr::RefreshMainRoleModel();
     EXPECT_EQ(events, "") << "there is none yet";
     const engine::Ref<SceneObject> first = UIMainPlayerMgr::Instance().GetMainRoleModule();

@@ -138,16 +138,16 @@ TEST_F(RedPointTest, UnknownNumbersArePassedOver)
 
 TEST_F(RedPointTest, ListenersEndWithTheirOwnerOnRequestAndAtLogout)
 {
-    RedPointManager& tree = RedPointManager::Instance();
+    const auto tree = []() -> RedPointManager& { return RedPointManager::Instance(); }; // another one after the logout
     const auto callsOf = [&](auto&& action)
     {
         calls = 0;
         action();
-        tree.DirectExecuteEventWithType(RedPointType::HOME_WINDOW_HERO);
+        tree().DirectExecuteEventWithType(RedPointType::HOME_WINDOW_HERO);
         return calls;
     };
     EXPECT_EQ(callsOf([&] { Watch(RedPointType::HOME_WINDOW_HERO); }), 1) << "registered twice";
-    EXPECT_EQ(callsOf([&] { tree.RemoveRedPointEvent(RedPointType::HOME_WINDOW_HERO, button); }), 0);
+    EXPECT_EQ(callsOf([&] { tree().RemoveRedPointEvent(RedPointType::HOME_WINDOW_HERO, button); }), 0);
     EXPECT_EQ(callsOf([&] { Watch(RedPointType::HOME_WINDOW_HERO); }), 2) << "at once, and when asked";
 
     PushAll(1, {{UpgradeStar, {}}});
