@@ -15,12 +15,17 @@ set(CMAKE_LINK_DEPENDS_NO_SHARED ON)
 # Programs compile with the libraries' options, or they couldn't use the same precompiled header.
 set(CMAKE_CXX_COMPILE_OPTIONS_PIE -fPIC)
 
-# Only headers of the system, and only by <name>: the cache then has one precompiled header for all work trees.
-add_library(system_headers OBJECT ${CMAKE_CURRENT_LIST_DIR}/system_headers.cpp)
-target_link_libraries(system_headers PRIVATE dependencies)
-target_precompile_headers(system_headers PRIVATE
+# Only headers of the system, and only by <name>: the cache then has one precompiled header for all work trees. With each
+# change it gets a new name, for where an old one lies, compiler and cache would begin with that.
+set(headers
     <algorithm> <array> <atomic> <chrono> <cmath> <cstdint> <deque> <functional> <iterator> <limits> <map> <memory>
     <mutex> <optional> <ranges> <set> <sstream> <stdexcept> <string> <string_view> <tuple> <type_traits> <unordered_map>
     <unordered_set> <utility> <variant> <vector>
     <fmt/format.h>
     <glm/glm.hpp> <glm/gtc/quaternion.hpp>)
+string(MD5 version "${headers} ${CMAKE_CXX_FLAGS}")
+string(SUBSTRING ${version} 0 6 version)
+set(SYSTEM_HEADERS system_headers_${version})
+add_library(${SYSTEM_HEADERS} OBJECT ${CMAKE_CURRENT_LIST_DIR}/system_headers.cpp)
+target_link_libraries(${SYSTEM_HEADERS} PRIVATE dependencies)
+target_precompile_headers(${SYSTEM_HEADERS} PRIVATE ${headers})
