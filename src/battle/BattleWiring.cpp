@@ -31,6 +31,12 @@
 
 using engine::ComponentType;
 
+static std::vector<UtilHooks::UnitRenderer> RenderersOfUnit(const engine::SceneObject& object)
+{
+    const auto* unit = object.GetAbove<Character>();
+    return unit ? unit->Renderers() : std::vector<UtilHooks::UnitRenderer>();
+}
+
 void WireBattle()
 {
     ComponentType::Register(BezierEditor::StaticType());
@@ -63,4 +69,5 @@ void WireBattle()
     ComponentType::Register(SummonAI::StaticType());
     ComponentType::Register(BattleMgr::StaticType());
     ComponentType::Register(Scene_Battle::StaticType());
+    UtilHooks::Instance().unitRenderers = RenderersOfUnit;
 }

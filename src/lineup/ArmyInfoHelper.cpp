@@ -8,22 +8,6 @@
 
 #include <unordered_map>
 
-namespace
-{
-
-std::shared_ptr<ArmyMagic> MagicOf(const tagPlayerData& player)
-{
-    const std::shared_ptr<tagMagicData>& weapon = player.GetMagic();
-    if (!weapon)
-    {
-        return nullptr;
-    }
-    const std::string level = weapon->getExtendAttr(ItemBag::Magic_Level).value_or(std::string());
-    return std::make_shared<ArmyMagic>(weapon->modelId, ParseInt(level));
-}
-
-} // namespace
-
 std::shared_ptr<ArmyInfo> ArmyInfoHelper::buildArmy(const RoleList& roles)
 {
     const tagPlayerData& player = *GameData::MainRole();
@@ -43,7 +27,7 @@ std::shared_ptr<ArmyInfo> ArmyInfoHelper::buildArmy(const RoleList& roles)
         army->guildName = player.GuildName();
         army->playerHeadImage = player.HeadImage();
     }
-    army->armyMagic = MagicOf(player);
+    army->armyMagic = buildMagic(player.GetMagic().get());
     return army;
 }
 
@@ -59,6 +43,16 @@ std::shared_ptr<ArmyHero> ArmyInfoHelper::buildHero(const std::string& role, boo
         hero->attrData = std::shared_ptr<AttrData>(attributes, &attributes->totalData);
     }
     return hero;
+}
+
+std::shared_ptr<ArmyMagic> ArmyInfoHelper::buildMagic(const tagMagicData* weapon)
+{
+    if (!weapon)
+    {
+        return nullptr;
+    }
+    const std::string level = weapon->getExtendAttr(ItemBag::Magic_Level).value_or(std::string());
+    return std::make_shared<ArmyMagic>(weapon->modelId, ParseInt(level));
 }
 
 std::shared_ptr<ArmyInfo> ArmyInfoHelper::BuildArmy(const RoleList& roles, const StateList& states)

@@ -8,6 +8,7 @@
 #include <vector>
 
 class tagRoleData;
+struct tagMagicData;
 
 /// Makes armies from what the client knows.
 namespace ArmyInfoHelper
@@ -19,6 +20,8 @@ using StateList = std::vector<std::shared_ptr<CurAttrData>>;
 std::shared_ptr<ArmyInfo> buildArmy(const RoleList& roles);
 /// One fighter from the player's records; what they lack stays empty.
 std::shared_ptr<ArmyHero> buildHero(const std::string& role, bool isPlayer);
+/// A weapon as armies carry it; none for none.
+std::shared_ptr<ArmyMagic> buildMagic(const tagMagicData* weapon);
 /// With what they bring from an earlier fight.
 std::shared_ptr<ArmyInfo> BuildArmy(const RoleList& roles, const StateList& states);
 /// Gives each fighter a copy of the state that bears his id.

@@ -34,7 +34,7 @@ public:
     engine::BoxCollider* ModelBoxCollider() const;
     engine::Vec3 Position() const;
 
-    std::shared_ptr<UnitInfo> m_UnitInfo; // the model's bones
+    std::shared_ptr<UnitInfo> m_UnitInfo; // the model's bones; none for invisible units
     std::shared_ptr<ShaderControl> m_ShaderControl;
 
     /// After the ids are set, before anything else.
@@ -42,7 +42,7 @@ public:
     virtual void OnUpdate(float frameTime);
     /// Gives back all that it uses, and ends its object. May run twice.
     virtual void DestroyUnit();
-    /// It died.
+    /// It died. Its buffs go too, unless one of them can bring it back.
     virtual void Clean() {}
 
     void OnFrame() override;

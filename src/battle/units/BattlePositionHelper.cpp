@@ -1,96 +1,131 @@
 #include "battle/units/BattlePositionHelper.h"
 
+#include "battle/flow/BattleProperty.h"
+#include "battle/units/Character.h"
+#include "battle/units/FightForce.h"
+#include "core/GameDebug.h"
+
+#include <glm/geometric.hpp>
+
+using engine::Vec3;
+
+namespace
+{
+constexpr float MirrorX = 12; // two lineups face each other across it
+constexpr float PVPMiddleOffset = 4.25f;
+} // namespace
+
 namespace BattlePositionHelper
 {
 
-float GetRange(float)
+float GetRange(float steps)
 {
-    return {};
+    return m_Xstep * steps;
 }
 
-engine::Vec3 GetPosition(float, float)
+Vec3 GetPosition(float x, float z)
 {
-    return {};
+    return {m_Xstep * x, 0, m_Zstep * z};
 }
 
-engine::Vec3 GetOffset(float)
+Vec3 GetOffset(float steps)
 {
-    return {};
+    return {GetRange(steps), 0, 0};
 }
 
-float TransferToBattleXp(float)
+float TransferToBattleXp(float distance)
 {
-    return {};
+    return distance / m_Xstep;
 }
 
-float TransferToBattleZp(float)
+float TransferToBattleZp(float distance)
 {
-    return {};
+    return distance / m_Zstep;
 }
 
-float GetAttackRange(int32_t)
+float GetAttackRange(int32_t positionType)
 {
-    return {};
+    const BattleProperty& property = BattleProperty::Instance();
+    const int32_t behindFront = positionType == 0   ? 0
+                                : positionType == 1 ? property.DistanceInFront
+                                                    : property.DistanceInBack;
+    return GetRange(static_cast<float>(property.DistanceToEnemy + behindFront));
 }
 
-float GetAttackRange(const FightForce&, int32_t)
+float GetAttackRange(const FightForce& sheet, int32_t positionType)
 {
-    return {};
+    return GetAttackRange(positionType) + sheet.attackDistance;
 }
 
-engine::Vec3 GetOffSetOnXDirection(int32_t, int32_t)
+Vec3 GetOffSetOnXDirection(int32_t sourcePositionType, int32_t targetPositionType)
 {
-    return {};
+    return MutiBattleXDirection(GetAttackRange(targetPositionType) - GetAttackRange(sourcePositionType));
 }
 
-engine::Vec3 MutiBattleXDirection(float)
+Vec3 MutiBattleXDirection(float range)
 {
-    return {};
+    return battleXDeriction * range;
 }
 
-engine::Vec3 MutiBattleXDirection(engine::Vec3)
+Vec3 MutiBattleXDirection(Vec3 position)
 {
-    return {};
+    return MutiBattleXDirection(DotBattleXDirection(position));
 }
 
-float DotBattleXDirection(engine::Vec3)
+float DotBattleXDirection(Vec3 position)
 {
-    return {};
+    return glm::dot(battleXDeriction, position);
 }
 
-float DotBattleZDirection(engine::Vec3)
+float DotBattleZDirection(Vec3 position)
 {
-    return {};
+    return glm::dot(battleZDeriction, position);
 }
 
-bool IsBattleDirection(engine::Vec3)
+bool IsBattleDirection(Vec3 direction)
 {
-    return {};
+    return DotBattleXDirection(direction) > 0;
 }
 
-engine::Vec3 GetXOffsetPositionWithRadius(const Character&, float)
+Vec3 GetXOffsetPositionWithRadius(const Character& target, float offset)
 {
-    return {};
+    const float distance = target.Force().volumeRadius / 2 + offset;
+    return target.Position() + MutiBattleXDirection(target.m_playerCamp == ePlayerCamp::Enemy ? -distance : distance);
 }
 
-engine::Vec3 GetXMirrorDiff(engine::Vec3)
+Vec3 GetXMirrorDiff(Vec3 position)
 {
-    return {};
+    return MutiBattleXDirection(2 * (MirrorX - DotBattleXDirection(position)));
 }
 
-engine::Vec3 GetPVPMiddleOffset()
+Vec3 GetPVPMiddleOffset()
 {
-    return {};
+    return MutiBattleXDirection(PVPMiddleOffset);
 }
 
-engine::Vec3 GetMutilPointCenter(const UnitList&)
+Vec3 GetMutilPointCenter(const UnitList& targets)
 {
-    return {};
+    if (targets.empty())
+    {
+        GameDebug::LogError("获取多个角色中心点坐标时传入的参数为空。");
+        return battleCenter;
+    }
+    Vec3 sum{0};
+    for (const Character* target : targets)
+    {
+        sum += target->Position();
+    }
+    return sum / static_cast<float>(targets.size());
 }
 
-engine::Vec3 GetMutilPointXAxisCenter(const UnitList&)
+Vec3 GetMutilPointXAxisCenter(const UnitList& targets)
 {
-    return {};
+    if (targets.empty())
+    {
+        GameDebug::LogError("获取多个角色X轴中心点坐标时传入的参数为空。");
+        return battleCenter;
+    }
+    return {GetMutilPointCenter(targets).x, battleCenter.y, battleCenter.z};
 }
 
 } // namespace BattlePositionHelper

@@ -64,4 +64,7 @@ struct BattleRoleData
 
     /// Skills by their ids; unknown and empty ones are left out but count for the order.
     static SkillList CreateSkillItems(const std::vector<std::string>& skillIds);
+
+private:
+    void TakeOver(const ArmyHero& fighter);
 };

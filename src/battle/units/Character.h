@@ -110,6 +110,11 @@ public:
     std::optional<float> NotifyStatusEvent(StatusEventType type, const StatusEventArgs& arguments);
 
 private:
+    /// Tells the passive skills that a second has passed.
+    void UpdateInterval(float frameTime);
+    void SetShown(engine::SceneObject* object, bool isShown);
+    void PlayFashion(const char* state);
+
     std::vector<UtilHooks::UnitRenderer> m_renderers;
     std::vector<engine::Ref<engine::SceneObject>> m_FashItemList;
     float m_intervalTime = 0;

@@ -19,12 +19,11 @@ class CharacterDieEvent : public IDieControl
 {
 public:
     explicit CharacterDieEvent(Character& unit);
-    void Destroy() override { m_listener(); }
+    void Destroy() override { m_listeners.Run(); }
 
 private:
     void OnDie();
-    void Remove();
 
     engine::Ref<Character> m_unit;
-    RemovalAction m_listener;
+    RemovalActions m_listeners;
 };

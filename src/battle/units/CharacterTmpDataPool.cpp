@@ -1,12 +1,27 @@
 #include "battle/units/CharacterTmpDataPool.h"
 
-void CharacterTmpDataPool::Add(const Character&) {}
+#include "battle/units/Character.h"
 
-void CharacterTmpDataPool::Remove(const Character&) {}
-
-void CharacterTmpDataPool::SetForcePlayClip(const Character&, const std::string&) {}
-
-std::string CharacterTmpDataPool::GetForcePlayClip(const Character&) const
+void CharacterTmpDataPool::Add(const Character& unit)
 {
-    return {};
+    m_forcePlayClips.try_emplace(unit.InstanceId());
+}
+
+void CharacterTmpDataPool::Remove(const Character& unit)
+{
+    m_forcePlayClips.erase(unit.InstanceId());
+}
+
+void CharacterTmpDataPool::SetForcePlayClip(const Character& unit, const std::string& clip)
+{
+    if (const auto found = m_forcePlayClips.find(unit.InstanceId()); found != m_forcePlayClips.end())
+    {
+        found->second = clip;
+    }
+}
+
+std::string CharacterTmpDataPool::GetForcePlayClip(const Character& unit) const
+{
+    const auto found = m_forcePlayClips.find(unit.InstanceId());
+    return found == m_forcePlayClips.end() ? std::string() : found->second;
 }

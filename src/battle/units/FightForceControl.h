@@ -45,6 +45,10 @@ public:
     void PlusFightForce(const FightForce& other);
 
 private:
+    void ChangeSp(int64_t value);
+    template <class Row>
+    void Plus(const Row& row);
+
     std::shared_ptr<FightForce> m_data = std::make_shared<FightForce>();
     FightForce m_copy;
     float m_time = 0;
