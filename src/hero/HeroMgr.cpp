@@ -1,8 +1,10 @@
 #include "hero/HeroMgr.h"
 
 #include "hero/RoleCfgHelper.h"
+#include "tables/CellParsers.h"
 #include "tables/CodeChinese/CodeChineseHelper.h"
 #include "tables/role/RoleCfg.h"
+#include "ui/GameUtil.h"
 
 std::string HeroMgr::GetHeroJobSpriteName(const std::string& templateId)
 {
@@ -26,4 +28,26 @@ std::string HeroMgr::GetJobName(eCareerType career)
     default:
         return CodeChineseHelper::Text("73");
     }
+}
+
+std::string HeroMgr::DescribeSources(const std::string& log)
+{
+    std::string text;
+    for (const std::string_view line : SplitCell(log, '\n'))
+    {
+        if (line.empty())
+        {
+            continue;
+        }
+        const size_t end = line.find('-');
+        text += fmt::format("<color=yellow>{}--</color><color=green>", line.substr(0, end));
+        for (const std::string_view entry : SplitCell(end == line.npos ? "" : line.substr(end + 1), ';'))
+        {
+            const auto parts = SplitCell(entry, ':');
+            const std::string name = parts.size() < 2 ? "" : GameUtil::GetAttrName(std::string(parts[0]));
+            text += name.empty() ? "" : fmt::format("{}：{}；", name, parts[1]);
+        }
+        text += "</color>\n";
+    }
+    return text;
 }

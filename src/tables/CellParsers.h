@@ -3,7 +3,9 @@
 #include "engine/base/Math.h"
 #include "util/EnumNames.h"
 
+#include <concepts>
 #include <cstdint>
+#include <string>
 #include <string_view>
 #include <utility>
 #include <vector>
@@ -12,6 +14,9 @@
 
 /// The parts of a cell between separators, empty ones included; an empty cell has no parts.
 std::vector<std::string_view> SplitCell(std::string_view cell, char separator);
+/// A text that ends with the expression can't be split: its parts would not outlive it.
+template <std::same_as<std::string> Temporary>
+void SplitCell(Temporary&& cell, char separator) = delete;
 
 namespace EnumParserHelper
 {

@@ -1,6 +1,7 @@
 #include "hero/RoleMgr.h"
 
 #include "equipment/EquipIconData.h"
+#include "hero/HeroMgr.h"
 #include "playerdata/EquipDataHolder.h"
 #include "playerdata/tagRoleData.h"
 #include "support/PlayerTest.h"
@@ -120,4 +121,12 @@ TEST_F(Roles, AStarRaisesAttributesThatPlayersKnow)
     EXPECT_FALSE(gains.contains("starLevel"));
     EXPECT_FALSE(gains.contains("energy")) << "as before";
     EXPECT_EQ(RoleMgr::GetJobSpriteName(eCareerType::Magican), "JiaoBiao_ShuShi_02") << "with the main role's stars";
+}
+
+TEST_F(Roles, SourcesOfAttributesAreNamed)
+{
+    EXPECT_EQ(HeroMgr::DescribeSources("装备-life:120;LifePercent:30;unknown:5;life;\n\n羁绊\n"),
+              "<color=yellow>装备--</color><color=green>生命：120；生命：30；</color>\n"
+              "<color=yellow>羁绊--</color><color=green></color>\n");
+    EXPECT_EQ(HeroMgr::DescribeSources(""), "");
 }
