@@ -50,7 +50,7 @@ TEST_F(AutoConfigMgrTest, AllTablesTogether)
         });
     bool isFinished = false;
     all.AsynLoad([&] { isFinished = true; });
-    StepUntil([&] { return isFinished && loaded > 0 && loaded == total; });
+    StepUntil([&] { return isFinished && loaded > 0 && loaded == total; }, Frame);
     EXPECT_EQ(total, static_cast<int32_t>(AllTables().size()) - 1);
 
     UIEventMgr::Raise(GameMainEvent::OnDestroy);
