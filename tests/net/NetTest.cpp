@@ -4,6 +4,7 @@
 #include "core/PSingleton.h"
 #include "net/FrameReader.h"
 #include "net/NetworkSession.h"
+#include "net/NetworkSettings.h"
 #include "net/NetworkTaskMgr.h"
 #include "net/SocketCommand.h"
 #include "protocol/ProtobufHelper.h"

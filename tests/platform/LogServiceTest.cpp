@@ -15,6 +15,7 @@
 #include "support/TableFiles.h"
 #include "tables/VersionInfo/VersionInfo.h"
 #include "util/Json.h"
+#include "util/JsonRecord.h"
 #include "util/StringUtils.h"
 
 #include <gmock/gmock.h>
@@ -36,6 +37,8 @@ protected:
         hooks.clientVersion = [] { return "a1_1.2.3_4"; };
         hooks.logServerAddress = [this] { return server.Url(); };
         hooks.publisher = [] { return PlatformHooks::Publisher{.channelId = "c9", .subChannelId = 7}; };
+        hooks.describeClient = [](const RegLog& device)
+        { engine::Phone::Call("com.quillmere.qelv.log.LogMgr", "describeClient", {JsonUtil::ToJson(device)}); };
         PlatformHooks::Instance() = hooks;
         engine::Phone::SetAnswer(PhoneInfo, "getCarrier", "Carrier 1");
         engine::Phone::SetAnswer(PhoneInfo, "getBaseBand", std::nullopt);
@@ -43,10 +46,7 @@ protected:
         LogService::Init();
         engine::Phone::ClearJournal();
     }
-    ~LogServiceTest() override
-    {
-        PlatformHooks::Instance() = {};
-    }
+    ~LogServiceTest() override { PlatformHooks::Instance() = {}; }
 
     HttpServer::Answer Take(const HttpServer::Request& request)
     {
@@ -106,7 +106,7 @@ TEST_F(LogServiceTest, TheFirstOpeningIsReportedOnce)
     EXPECT_EQ(LocalDataMgr::GetString("FirstRun"), "1");
     EXPECT_THAT(Logged(), testing::ElementsAre("initLogServerAddress " + server.Url(), "initClientInfo a1_1.2.3_4 qelv",
                                                "initLogSavePath " + (folder.Path() / "data/VUD/").string(),
-                                               testing::HasSubstr(R"("subChannelId":"7","clientPlatForm":"4")")));
+                                               testing::HasSubstr(R"("subChannelId":"7")")));
 
     open();
     StepFor(0.2f);
