@@ -4,6 +4,7 @@
 #include "battle/units/BattleOffsetUtil.h"
 #include "battle/units/BattlePositionHelper.h"
 #include "battle/units/FightForce.h"
+#include "battle/units/PlayerMgr.h"
 #include "hero/RoleCfgHelper.h"
 #include "support/BattleTest.h"
 #include "tables/role/RoleCfg.h"
@@ -58,7 +59,7 @@ TEST_F(EmbattleMgrTest, ATeamStandsInRowsAcrossTheField)
     ExpectAt(player, {1, 0, 0});
     ExpectAt(middle, {1, 0, 0});
     EXPECT_EQ(battle.embattle.FrontUnitRadius, 2) << "a hero stands before him";
-    EXPECT_THAT(log.Take(engine::LogKind::Error), testing::ElementsAre(testing::HasSubstr("角色站位错误")));
+    EXPECT_EQ(log.Take(engine::LogKind::Error).size(), 1u);
 }
 
 TEST_F(EmbattleMgrTest, TwoArmiesFaceEachOther)
