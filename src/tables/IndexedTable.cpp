@@ -1,10 +1,9 @@
 #include "tables/IndexedTable.h"
 
 #include "core/ClientFolders.h"
-#include "core/RemovalAction.h"
 #include "engine/assets/SafePath.h"
 #include "engine/base/Log.h"
-#include "functional/AsynUITask.h"
+#include "engine/scene/SceneObject.h"
 #include "tables/TableText.h"
 #include "util/BeanCopyUtil.h"
 #include "util/Numbers.h"
@@ -18,67 +17,80 @@
 namespace
 {
 
-/// A data file stays open while it is read again and again.
-struct DataFile
+/// The open data files. Each stays open while it is read again and again, and none longer than the engine runs.
+class DataFiles : public engine::Component
 {
-    std::ifstream stream;
-    int64_t size = 0;
-    RemovalAction close;
+    COMPONENT(DataFiles, engine::Component)
+
+public:
+    static DataFiles& Instance()
+    {
+        static engine::Ref<DataFiles> files;
+        if (!files)
+        {
+            engine::SceneObject* object = engine::SceneObject::Create("DataFiles");
+            object->SurviveSceneLoads();
+            files = object->Add<DataFiles>();
+        }
+        return *files;
+    }
+
+    std::string Read(const std::string& csvPath, const IndexedTableFormat::Place& place)
+    {
+        constexpr float IdleSeconds = 5;
+        File& file = Open(csvPath);
+        CancelCalls(csvPath);
+        CallLater(
+            IdleSeconds, [this, csvPath] { m_files.erase(csvPath); }, csvPath);
+
+        std::string bytes;
+        if (place.index >= 0 && place.length >= 0 && int64_t{place.index} + place.length <= file.size)
+        {
+            bytes.resize(static_cast<size_t>(place.length));
+            file.stream.seekg(place.index);
+            file.stream.read(bytes.data(), place.length);
+        }
+        else
+        {
+            file.stream.setstate(std::ios::failbit);
+        }
+        const bool isRead = static_cast<bool>(file.stream);
+        file.stream.clear();
+        return isRead ? bytes
+                      : throw std::runtime_error(csvPath + " has no record at " + std::to_string(place.index));
+    }
+
+private:
+    struct File
+    {
+        std::ifstream stream;
+        int64_t size = 0;
+    };
+
+    File& Open(const std::string& csvPath)
+    {
+        if (const auto found = m_files.find(csvPath); found != m_files.end())
+        {
+            return found->second;
+        }
+        if (!engine::IsSafePath(csvPath))
+        {
+            throw std::runtime_error("no table path: " + csvPath);
+        }
+        const std::filesystem::path path =
+            std::filesystem::path(ClientFolders::DownloadedResources()) / boost::to_lower_copy(csvPath);
+        File file{std::ifstream(path, std::ios::binary | std::ios::ate)};
+        file.size = file.stream.tellg();
+        if (!file.stream)
+        {
+            throw std::runtime_error("cannot open " + path.string());
+        }
+        return m_files.emplace(csvPath, std::move(file)).first->second;
+    }
+
+    std::unordered_map<std::string, File> m_files;
 };
-std::unordered_map<std::string, DataFile> g_dataFiles;
-constexpr float IdleSeconds = 5;
-
-DataFile& Open(const std::string& csvPath)
-{
-    if (const auto found = g_dataFiles.find(csvPath); found != g_dataFiles.end())
-    {
-        return found->second;
-    }
-    if (!engine::IsSafePath(csvPath))
-    {
-        throw std::runtime_error("no table path: " + csvPath);
-    }
-    const std::filesystem::path path =
-        std::filesystem::path(ClientFolders::DownloadedResources()) / boost::to_lower_copy(csvPath);
-    DataFile file{std::ifstream(path, std::ios::binary | std::ios::ate), 0, {}};
-    file.size = file.stream.tellg();
-    if (!file.stream)
-    {
-        throw std::runtime_error("cannot open " + path.string());
-    }
-    return g_dataFiles.emplace(csvPath, std::move(file)).first->second;
-}
-
-std::string ReadBytes(const std::string& csvPath, const IndexedTableFormat::Place& place)
-{
-    DataFile& file = Open(csvPath);
-    file.close();
-    const auto close = [csvPath] { g_dataFiles.erase(csvPath); };
-    file.close = MultiTasks::AsynUITask::Run(IdleSeconds, close);
-
-    std::string bytes;
-    if (place.index >= 0 && place.length >= 0 && int64_t{place.index} + place.length <= file.size)
-    {
-        bytes.resize(static_cast<size_t>(place.length));
-        file.stream.seekg(place.index);
-        file.stream.read(bytes.data(), place.length);
-    }
-    else
-    {
-        file.stream.setstate(std::ios::failbit);
-    }
-    const bool isRead = static_cast<bool>(file.stream);
-    file.stream.clear();
-    if (!file.close)
-    {
-        close(); // nobody would do it later
-    }
-    if (!isRead)
-    {
-        throw std::runtime_error(csvPath + " has no record at " + std::to_string(place.index));
-    }
-    return bytes;
-}
+COMPONENT_TYPE(DataFiles) {}
 
 /// Takes the quotation marks away; the commas between them become "/comma".
 std::string DealWithComma(std::string_view text)
@@ -163,7 +175,7 @@ std::optional<std::string> IndexedTable::Read(const std::string& key) const
     {
         return {};
     }
-    std::string record = ReadBytes(m_csvPath, found->second);
+    std::string record = DataFiles::Instance().Read(m_csvPath, found->second);
     IndexedTableFormat::Scramble(record, key, found->second);
     return DealWithComma(record);
 }

@@ -2,9 +2,11 @@
 #include "support/Folders.h"
 
 #include "core/AssetLoader.h"
+#include "core/ClientFolders.h"
 #include "core/CoreHooks.h"
 #include "core/GameController.h"
 #include "core/PSingleton.h"
+#include "engine/assets/Archive.h"
 #include "engine/scene/Scene.h"
 #include "startup/Wiring.h"
 #include "tables/CodeChinese/CodeChineseHelper.h"
@@ -20,6 +22,8 @@ ViewTest::ViewTest() : EngineTest(PackagedContent())
     CodeChineseHelper::Instance().ReLoad();
     TemplateMapHelper::Instance().ReLoad();
     CoreHooks::Instance().checkForUpdate = [] {};
+    // As the first start does it: the tables that are read record by record.
+    EXPECT_EQ(engine::Archive::Unpack(ClientFolders::Packaged() + "CSV.bytes", ClientFolders::DownloadedResources()), "");
     engine::Scene::Load("Start");
     Step();
     GameController::Instance().RunStaticInitialization();

@@ -30,7 +30,6 @@ const std::string IndexPath = "Assets/Config/ConfigIndex/Buffer.txt";
 class IndexedTableTest : public HostTest
 {
 protected:
-    ~IndexedTableTest() override { StepFor(6); } // closes the data files
     static std::string DataPath() { return ClientFolders::DownloadedResources() + "/assets/config/battle/buffer.csv"; }
     static void WriteData(const std::string& bytes) { ASSERT_EQ(engine::Files::Write(DataPath(), bytes), ""); }
 
