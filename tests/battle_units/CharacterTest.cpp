@@ -1,10 +1,11 @@
 #include "battle/units/Character.h"
 
 #include "battle/BattleHooks.h"
-#include "battle/units/FightForceControl.h"
+#include "battle/units/FightForce.h"
 #include "battle/units/NpcCharacter.h"
 #include "battle/units/PlayerMgr.h"
 #include "core/Pools.h"
+#include "engine/scene/Collider.h"
 #include "support/BattleTest.h"
 
 namespace
@@ -42,6 +43,30 @@ TEST_F(CharacterTest, AUnitEndsWithItsBattleAndLeavesNothingBehind)
     Step(); // it goes with the end of the frame, and may still be asked to move until then
     EXPECT_FALSE(hero);
     EXPECT_FALSE(object);
+}
+
+TEST_F(CharacterTest, AModelCanServeTheNextUnitAtOnce)
+{
+    const std::string path = "Assets/Prefab/Model/Role/201001.prefab";
+    const auto make = [&]() -> Character&
+    {
+        auto* object = engine::SceneObject::Create("Unit");
+        Pools::CreateFromBattlePool(path, object)->SetName("201001");
+        auto& unit = *object->Add<Character>();
+        unit.ModelId = 201001;
+        unit.InitData(battle);
+        return unit;
+    };
+    engine::Ref<Character> first = &make();
+    const engine::Ref<engine::SceneObject> model = first->ModelObject();
+    EXPECT_EQ(UtilHooks::Instance().unitRenderers(*model).size(), 1u);
+    EXPECT_EQ(first->ModelBoxCollider(), model->Get<engine::BoxCollider>());
+
+    first->DestroyUnit();
+    const Character& second = make();
+    Step();
+    EXPECT_FALSE(first);
+    EXPECT_EQ(second.ModelObject(), model.Get());
 }
 
 TEST_F(CharacterTest, AHiddenUnitStandsStillAndItsBarGoesToo)
