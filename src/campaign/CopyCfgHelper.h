@@ -1,8 +1,8 @@
 #pragma once
 
 #include "campaign/CopyCfg.h"
-#include "core/PSingleton.h"
 #include "playerdata/TagItemInfo.h"
+#include "tables/TableText.h"
 #include "util/RecordFields.h"
 
 #include <cstdint>
@@ -55,9 +55,11 @@ struct ItemVo
 };
 
 /// The levels, with what can drop in them and whom they are fought against.
-class CopyCfgHelper : public Singleton<CopyCfgHelper>
+class CopyCfgHelper
 {
 public:
+    static CopyCfgHelper& Instance() { return TableText::Made<CopyCfgHelper>(); }
+
     static constexpr int32_t MOVIE = 110000; // the prologue's battle
     static constexpr int32_t ARENA = 190001;
     static constexpr int32_t TOWER = 190002;

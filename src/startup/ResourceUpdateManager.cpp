@@ -22,8 +22,8 @@
 #include "startup/ResUpdate.h"
 #include "startup/RetryBox.h"
 #include "startup/UIResUpdateLogic.h"
-#include "tables/AllTables.h"
 #include "tables/CodeChinese/CodeChineseHelper.h"
+#include "tables/TableText.h"
 #include "tables/chineseString/ChineseString.h"
 #include "ui/UIWaiting.h"
 #include "util/Format.h"
@@ -380,11 +380,7 @@ void ResourceUpdateManager::UpdateVersionInfo()
 void ResourceUpdateManager::ForgetOldResources()
 {
     AssetManager::Reset();
-    for (TableLoader* const table : AllTables())
-    {
-        table->UnLoad();
-    }
-    CodeChineseHelper::Instance().ReLoad();
+    TableText::BeginEdition();
 }
 
 void ResourceUpdateManager::ProcessDownloadException(const char* causeKey)

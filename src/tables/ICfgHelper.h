@@ -2,6 +2,7 @@
 
 #include "tables/CfgCsvHelper.h"
 #include "tables/IndexedTable.h"
+#include "tables/TableText.h"
 
 #include <memory>
 #include <string>
@@ -9,7 +10,7 @@
 #include <vector>
 
 /// The base of the hand-written tables: T is the helper itself, U its row. There is one of each, loaded at its first
-/// use:
+/// use and again for each edition of the tables:
 ///
 ///     class ItemSortHelper : public ICfgHelper<ItemSortHelper, ItemSort>
 ///     {
@@ -26,12 +27,8 @@ public:
 
     static T& Instance()
     {
-        static T* instance = nullptr;
-        if (!instance)
-        {
-            instance = new T; // lives as long as the process
-            static_cast<ICfgHelper*>(instance)->ReLoad();
-        }
+        static T* const instance = new T; // lives as long as the process
+        static_cast<ICfgHelper*>(instance)->Update();
         return *instance;
     }
     virtual ~ICfgHelper() = default;
@@ -61,7 +58,7 @@ public:
         return m_indexed ? m_indexed->Has(std::string(key)) : m_rows.Find(key) != nullptr;
     }
 
-    /// Loads the helper's files; called once, at the first use.
+    /// Loads the helper's files.
     virtual void ReLoad() {}
 
 protected:
@@ -82,6 +79,18 @@ protected:
     }
 
 private:
+    void Update()
+    {
+        if (m_edition != TableText::Edition())
+        {
+            m_edition = TableText::Edition();
+            m_rows = {};
+            m_indexed.reset();
+            ReLoad();
+        }
+    }
+
+    int32_t m_edition = 0;
     TableRows<U> m_rows;
     std::unique_ptr<IndexedRows> m_indexed;
 };

@@ -244,26 +244,33 @@ std::shared_ptr<const RowTable> TableLoader::Create(std::string_view text) const
     return rows;
 }
 
+std::shared_ptr<const TableLoader::Loaded> TableLoader::Present() const
+{
+    std::shared_ptr<const Loaded> loaded = m_loaded.load();
+    return loaded && loaded->edition == TableText::Edition() ? loaded : nullptr;
+}
+
 template <class MakeRows>
 std::shared_ptr<const TableLoader::Loaded> TableLoader::LoadOnce(MakeRows makeRows)
 {
     std::lock_guard lock(g_loadMutex);
-    if (std::shared_ptr<const Loaded> loaded = m_loaded.load())
+    if (std::shared_ptr<const Loaded> loaded = Present())
     {
         return loaded;
     }
     if (m_isLoading)
     {
         // One of the table's own rows asks for it while it loads.
-        return std::make_shared<Loaded>(Loaded{std::make_shared<RowTable>(), nullptr});
+        return std::make_shared<Loaded>(Loaded{std::make_shared<RowTable>()});
     }
     m_isLoading = true;
     std::shared_ptr<const Loaded> loaded;
     try
     {
+        const int32_t edition = TableText::Edition();
         m_class.beforeLoad();
         const std::shared_ptr<const RowTable> rows = makeRows();
-        loaded = std::make_shared<const Loaded>(Loaded{rows, m_class.makeIndex(rows)});
+        loaded = std::make_shared<const Loaded>(Loaded{rows, m_class.makeIndex(rows), edition});
     }
     catch (...)
     {
@@ -281,7 +288,7 @@ std::shared_ptr<const TableLoader::Loaded> TableLoader::LoadOnce(MakeRows makeRo
 
 std::shared_ptr<const TableLoader::Loaded> TableLoader::Get()
 {
-    std::shared_ptr<const Loaded> loaded = m_loaded.load();
+    std::shared_ptr<const Loaded> loaded = Present();
     return loaded ? loaded : LoadOnce([this] { return Create(); });
 }
 

@@ -81,6 +81,7 @@ public:
     {
         std::shared_ptr<const RowTable> rows;
         std::shared_ptr<const void> index;
+        int32_t edition = 0; // of the tables
     };
     using KeyFilter = std::function<bool(std::string_view key)>;
     using RowFilter = std::function<bool(const void* row)>;
@@ -121,6 +122,8 @@ private:
     std::string KeyOf(const CsvReader& csv) const;
     void AddRecord(const CsvReader& csv, RowTable& rows, const KeyFilter& keyFilter, const RowFilter& rowFilter) const;
     std::shared_ptr<void> MakeRow(const CsvReader& csv) const;
+    /// Nothing for one of an earlier edition.
+    std::shared_ptr<const Loaded> Present() const;
     template <class MakeRows>
     std::shared_ptr<const Loaded> LoadOnce(MakeRows makeRows);
 

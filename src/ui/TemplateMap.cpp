@@ -1,11 +1,11 @@
 #include "ui/TemplateMap.h"
 
 #include "tables/CfgCsvHelper.h"
+#include "tables/TableText.h"
 
 TemplateMapHelper& TemplateMapHelper::Instance()
 {
-    static TemplateMapHelper helper;
-    return helper;
+    return TableText::Made<TemplateMapHelper>();
 }
 
 void TemplateMapHelper::ReLoad()

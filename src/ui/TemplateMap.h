@@ -41,6 +41,7 @@ public:
     static constexpr const char* Path = "Assets/Config/UIResource/PrefabMap.csv";
 
     static TemplateMapHelper& Instance();
+    TemplateMapHelper() { ReLoad(); }
     void ReLoad();
     /// None for a view without a line.
     std::shared_ptr<const TemplateMap> GetCfg(ViewID view) const { return m_rows.Find(view); }
@@ -49,7 +50,5 @@ public:
     std::vector<std::shared_ptr<const TemplateMap>> GetAllCfg() const { return m_rows.ToList(); }
 
 private:
-    TemplateMapHelper() { ReLoad(); }
-
     TableRows<TemplateMap> m_rows;
 };

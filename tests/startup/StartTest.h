@@ -14,7 +14,6 @@
 #include "support/LocalServer.h"
 #include "support/LogLines.h"
 #include "support/UiDriver.h"
-#include "ui/TemplateMap.h"
 
 /// The whole client from its start up to the login, with its packaged content and a server whose downloads a test
 /// prepares.
@@ -51,7 +50,6 @@ protected:
         isAtLogin = false;
         settings.Apply();
         WireClient();
-        TemplateMapHelper::Instance().ReLoad(); // a test without content may have read it
         CoreHooks::Instance().showAccountLogin = [this] { isAtLogin = true; };
         engine::Scene::Load("Start");
     }

@@ -47,7 +47,6 @@ TEST_F(Client, VoicesOfHeroesComeFromTheirTable)
 {
     const std::string row = "1001" + std::string(77, ',') + "nezha.mp3" + std::string(24, ',');
     const TableFiles files{{"Assets/Config/role/RoleCfg.csv", std::string(101, ',') + "\n" + row + "\n"}};
-    CONFIG_role::RoleCfg::UnLoad(); // another test may have read the packaged one
     EXPECT_EQ(PathUtil::GetRoleSound("1001"), "Assets/Audio/Role/nezha.mp3");
     EXPECT_EQ(PathUtil::GetRoleSound("1002"), "");
 }

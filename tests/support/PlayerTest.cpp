@@ -10,7 +10,6 @@
 #include "protocol/Privilege/Privilege.pb.h"
 #include "protocol/ProtobufHelper.h"
 #include "tables/TableText.h"
-#include "tables/items/ItemCfgHelper.h"
 #include "ui/TemplateMap.h"
 #include "ui/ViewHooks.h"
 
@@ -43,8 +42,6 @@ std::optional<std::string> ReadTable(const std::string& path)
 PlayerTest::PlayerTest()
 {
     TableText::SetSource(ReadTable);
-    TemplateMapHelper::Instance().ReLoad();
-    ItemCfgHelper::ReLoad(); // tests with other tables may have read them
     for (const ViewID view : NewsViews)
     {
         ViewHooks::Instance().viewClasses[view] = &News::StaticType();

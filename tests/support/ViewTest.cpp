@@ -9,18 +9,13 @@
 #include "engine/assets/Archive.h"
 #include "engine/scene/Scene.h"
 #include "startup/Wiring.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
-#include "ui/TemplateMap.h"
 
 #include <cstdlib>
 
 ViewTest::ViewTest() : EngineTest(PackagedContent())
 {
+    AssetLoader::Instance().Reset(); // tests with other content may have used it
     WireClient();
-    // Tests with other content may have read them.
-    AssetLoader::Instance().Reset();
-    CodeChineseHelper::Instance().ReLoad();
-    TemplateMapHelper::Instance().ReLoad();
     CoreHooks::Instance().checkForUpdate = [] {};
     // As the first start does it: the tables that are read record by record.
     EXPECT_EQ(engine::Archive::Unpack(ClientFolders::Packaged() + "CSV.bytes", ClientFolders::DownloadedResources()), "");

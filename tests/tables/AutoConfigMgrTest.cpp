@@ -66,6 +66,6 @@ TEST_F(AutoConfigMgrTest, ATableLoadsInTheBackground)
 {
     bool isFinished = false;
     ChatEmo::LoadAsyn([&] { isFinished = true; });
-    StepUntil([&] { return isFinished; });
+    StepUntil([&] { return isFinished; }, Frame);
     EXPECT_TRUE(IsLoaded());
 }

@@ -8,6 +8,7 @@
 #include "engine/ui/Pictures.h"
 #include "support/HostTest.h"
 #include "support/LogLines.h"
+#include "support/TableFiles.h"
 #include "ui/SpriteUtil.h"
 #include "util/CodeText.h"
 #include "util/UtilHooks.h"
@@ -57,6 +58,7 @@ protected:
         return std::exchange(shown, {});
     }
 
+    const TableFiles noTables;
     std::string shown;
     std::function<void()> yes;
 };

@@ -1,13 +1,13 @@
 #include "tables/items/ItemCfgHelper.h"
 
 #include "core/ErrorBox.h"
-#include "core/PSingleton.h"
 #include "engine/base/Log.h"
 #include "protocol/ItemBag/ItemBag.pb.h"
 #include "tables/AttributeLanguage/AttributeLanguageCfg.h"
 #include "tables/CellParsers.h"
 #include "tables/CfgCsvHelper.h"
 #include "tables/ConfigMgr.h"
+#include "tables/TableText.h"
 #include "tables/role/SkillCfg.h"
 #include "util/AttributeNames.h"
 #include "util/Numbers.h"
@@ -57,7 +57,7 @@ struct ItemTables
 
 ItemTables& Tables()
 {
-    return Singleton<ItemTables>::Instance();
+    return TableText::Made<ItemTables>();
 }
 
 void ReportMissing(const std::string& table, int32_t id)

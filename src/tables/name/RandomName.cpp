@@ -16,8 +16,7 @@ constexpr int32_t Men = 1;
 /// Names separated by "|", whatever the file's ending says. The first entry is a heading and never drawn.
 std::string Draw(const std::string& file)
 {
-    static std::map<std::string, std::vector<std::string>> lists;
-    std::vector<std::string>& names = lists[file];
+    std::vector<std::string>& names = TableText::Made<std::map<std::string, std::vector<std::string>>>()[file];
     if (names.empty())
     {
         names = StringUtils::Split(TableText::Read("Assets/Config/name/" + file).value_or(std::string()), '|');
