@@ -51,7 +51,7 @@ void RaiseUnheard(benchmark::State& state)
 }
 BENCHMARK(RaiseUnheard);
 
-[[gnu::noinline]] void Replaceable(int64_t& calls, const std::string& name)
+[[gnu::noinline]] void InquiryGuildHandler(int64_t& calls, const std::string& name)
 {
     SCRIPT_OVERRIDE("GroupCreationLogic", "InquiryGuildHandler", name);
     ++calls;
@@ -64,7 +64,7 @@ void MethodThatNoScriptReplaces(benchmark::State& state)
     const std::string name = "name";
     for (auto _ : state)
     {
-        Replaceable(calls, name);
+        InquiryGuildHandler(calls, name);
         benchmark::DoNotOptimize(calls);
     }
     ScriptOverride::SetHook({});

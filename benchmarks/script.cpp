@@ -47,7 +47,7 @@ struct Host
 };
 COMPONENT_TYPE(Host::Component) {}
 
-[[gnu::noinline]] void Replaceable(int64_t& calls, const std::string& name)
+[[gnu::noinline]] void InquiryGuildHandler(int64_t& calls, const std::string& name)
 {
     SCRIPT_OVERRIDE("GroupCreationLogic", "InquiryGuildHandler", name);
     ++calls;
@@ -63,7 +63,7 @@ void MethodThatNoScriptReplaces(benchmark::State& state)
     const std::string name = "name";
     for (auto _ : state)
     {
-        Replaceable(calls, name);
+        InquiryGuildHandler(calls, name);
         benchmark::DoNotOptimize(calls);
     }
     ClientFunctionToLua::Stop();
