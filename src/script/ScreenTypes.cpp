@@ -16,6 +16,9 @@
 #include "ui/UIUtility.h"
 #include "ui/UIWaiting.h"
 #include "util/EffectShaders.h"
+#include "util/Numbers.h"
+
+#include <algorithm>
 
 using engine::SceneObject;
 
@@ -43,8 +46,11 @@ void DescribeManager()
         .Method("ShowLuaView", [](ViewManager& manager, ViewID view, const ScriptValue& data, UIActiveEvent recover)
                 { return ShowLuaView(manager, view, {}, data, std::move(recover)); })
         .Method("ShowLuaView", &ShowLuaView)
-        .Method("CreateAddToPopupList",
-                [](ViewManager& manager, ViewID view) { return manager.CreateViewToPopupList(view); })
+        // An object that is a view already needs no template.
+        .Method("OnReadyToShow", [](ViewManager& manager, ViewID view, SceneObject* root)
+                { return manager.OnReadyToShow(view, {}, {}, {}, root); })
+        .Method("CreateAddToPopupList", [](ViewManager& manager, ViewID view, SceneObject* root)
+                { return manager.CreateViewToPopupList(view, {}, {}, root); })
         .Method("Close", [](ViewManager& manager, ViewID view) { return manager.CloseView(view); })
         .Method("Destroy", [](ViewManager& manager, ViewID view) { manager.DestroyView(view); })
         .Method("IsNormalView", &ViewManager::IsNormalView)
@@ -57,9 +63,17 @@ void DescribeManager()
         .Method("RefreshViewDepth", &ViewManager::RefreshViewDepth)
         .Method("LockUI", &ViewManager::LockUI)
         .Method("UnlockUI", &ViewManager::UnlockUI);
+    ScriptClass<>("Quillmere.UIBaseManager").Inherits<ViewManager>();
+    ScriptClass<>("Quillmere.UIExtManager").Inherits<ViewManager>();
     ScriptClass<UIManager>("Quillmere.UIManager")
         .StaticProperty("Instance", &UIManager::Instance)
-        .Method("CleanStackViewList", &UIManager::CleanStackViewList);
+        .Method("CleanStackViewList", &UIManager::CleanStackViewList)
+        .Method("SaveCurrentShowViews", &UIManager::SaveCurrentShowViews)
+        .Method("RecoverShowingViews", &UIManager::RecoverShowingViews)
+        .Method("RecoverShowingViewsByInt", [](UIManager& manager, const std::string& scene)
+                { manager.RecoverShowingViews(static_cast<GameSceneType>(ParseInt(scene))); })
+        .Method("SetRecoverEvent", &UIManager::SetRecoverEvent);
+    ScriptTypes::AddEnum("Quillmere.GameSceneType", EnumNamesOf<GameSceneType>());
     ScriptClass<UIPoolManager>("Quillmere.UIPoolManager")
         .StaticProperty("Instance", &UIPoolManager::Instance)
         .Method("GetUITemplate", &UIPoolManager::GetUITemplate)
@@ -72,13 +86,34 @@ void DescribeManager()
     ScriptTypes::AddEnum("Quillmere.UIViewColliderMode", EnumNamesOf<UIViewColliderMode>());
 }
 
-/// What the views of scripts set in InitViewProperty.
-template <class V>
-void AddProperty(ScriptClass<View>& type, const char* name, V UIViewProperty::*field)
+/// The property record of a view, which may go while a script holds it.
+struct PropertyOfView
 {
-    type.Property(
-        name, [field](View& view) { return view.Property().*field; },
-        [field](View& view, const V& value) { view.Property().*field = value; });
+    engine::Ref<View> view;
+    UIViewProperty& Property() const
+    {
+        return view ? view->Property() : throw ScriptArgumentError("the view of this property is gone");
+    }
+};
+
+/// What the views of scripts set in InitViewProperty, on themselves or on the record.
+template <class T>
+void AddProperties(ScriptClass<T>& type)
+{
+    const auto add = [&type]<class V>(const char* name, V UIViewProperty::*field)
+    {
+        type.Property(
+            name, [field](T& owner) { return owner.Property().*field; },
+            [field](T& owner, const V& value) { owner.Property().*field = value; });
+    };
+    add("ViewType", &UIViewProperty::viewType);
+    add("ShowMode", &UIViewProperty::showMode);
+    add("ColliderMode", &UIViewProperty::colliderMode);
+    add("ColliderEvent", &UIViewProperty::colliderEvent);
+    add("LevelPriority", &UIViewProperty::levelPriority);
+    add("IsStartView", &UIViewProperty::isStartView);
+    add("IsDisposable", &UIViewProperty::isDisposable);
+    add("MutexViewList", &UIViewProperty::mutexViewList);
 }
 
 void DescribeViewClasses()
@@ -95,14 +130,11 @@ void DescribeViewClasses()
         .Method("MaxDepth", &View::MaxDepth)
         .Method("CloseAndBackToPreView", &View::CloseAndBackToPreView)
         .Method("RegisterReturnLogic", &View::RegisterReturnLogic);
-    AddProperty(view, "ViewType", &UIViewProperty::viewType);
-    AddProperty(view, "ShowMode", &UIViewProperty::showMode);
-    AddProperty(view, "ColliderMode", &UIViewProperty::colliderMode);
-    AddProperty(view, "ColliderEvent", &UIViewProperty::colliderEvent);
-    AddProperty(view, "LevelPriority", &UIViewProperty::levelPriority);
-    AddProperty(view, "IsStartView", &UIViewProperty::isStartView);
-    AddProperty(view, "IsDisposable", &UIViewProperty::isDisposable);
-    AddProperty(view, "MutexViewList", &UIViewProperty::mutexViewList);
+    AddProperties(view);
+    view.Property("Property", [](View& owner) { return PropertyOfView{&owner}; });
+    ScriptClass<PropertyOfView> property("Quillmere.UIViewProperty");
+    AddProperties(property);
+    ScriptClass<>("Quillmere.UIExtView").Inherits<UIBaseView>();
     ScriptClass<UIBaseView>("Quillmere.UIBaseView")
         .Method("Close", &UIBaseView::Close)
         .Method("AddWidget",
@@ -130,12 +162,21 @@ void DescribeDialogs()
         .Static("Close", &UIWaiting::Close);
 }
 
+/// The frontmost active view below an object, and the one furthest back.
+std::vector<View*> GetTopBottomView(const SceneObject& node)
+{
+    const std::vector<View*> views = node.GetAllInSubtree<View>();
+    const auto [bottom, top] = std::ranges::minmax_element(views, {}, &View::MinDepth);
+    return views.empty() ? std::vector<View*>() : std::vector{*top, *bottom};
+}
+
 void DescribeTools()
 {
     ScriptClass<>("Quillmere.UIUtility")
         .Static("FindDeepChild", &UIUtility::FindDeepChild)
         .Static("AddChildToTarget", &UIUtility::AddChildToTarget)
         .Static("SetSceneObjectClickEvent", &UIUtility::SetSceneObjectClickEvent);
+    ScriptClass<>("Quillmere.UIUtil").Static("GetTopBottomView", GetTopBottomView);
     ScriptClass<>("Quillmere.SceneObjectExtension")
         .Static("FindChildRecursive", &SceneObjectExtension::FindChildRecursive)
         .Static("SetVisible", &SceneObjectExtension::SetVisible)

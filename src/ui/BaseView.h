@@ -163,13 +163,15 @@ void BaseView<ViewClass, Content>::Connect()
     m_connection += OnClose.Subscribe([this] { CloseAndBackToPreView(); });
 
     const Showing showing = Kept();
-    if (!showing.data)
+    if (showing.data)
+    {
+        m_connection += showing.data.SubscribeAndFire([this](const Content& data) { UpdateDataAndUI(data); });
+        m_isDrawn = true;
+    }
+    else
     {
         engine::Log::Error("data stream is null!");
-        return;
     }
-    m_connection += showing.data.SubscribeAndFire([this](const Content& data) { UpdateDataAndUI(data); });
-    m_isDrawn = true;
     if (showing.binder)
     {
         showing.binder(static_cast<ViewClass&>(*this));

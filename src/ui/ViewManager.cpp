@@ -102,10 +102,11 @@ void ViewManager::PreHandlingViewStatus(View& view)
     {
         view.m_PreViewID = ViewID::Invaild;
     }
-    else if (current != &view)
+    else
     {
         const bool isScreen = current->Property().viewType == UIViewType::Normal;
-        view.m_PreViewID = isScreen ? current->ID() : current->m_PreViewID;
+        const ViewID before = isScreen ? current->ID() : current->m_PreViewID;
+        view.m_PreViewID = before == view.ID() ? view.m_PreViewID : before; // it may lie below a pop-up
     }
 }
 
@@ -304,8 +305,7 @@ void ViewManager::CloseBesideBackSequence(View& view)
     View* before = GetView(view.m_PreViewID);
     if (before && !IsOnShowing(before->ID()) && view.Property().showMode != UIViewShowMode::DoNothing)
     {
-        RecoverBackView(*before);
-        OnViewShowing(*before);
+        ComeBackTo(*before);
     }
     else if (View* top = m_views.Top())
     {
@@ -320,7 +320,7 @@ void ViewManager::CloseBesideBackSequence(View& view)
 
 bool ViewManager::CloseDisposable(View& view)
 {
-    const bool hasBefore = view.m_PreViewID != ViewID::Invaild;
+    const bool hasBefore = view.m_PreViewID != ViewID::Invaild && !IsGone(view.m_PreViewID);
     if (hasBefore && !GetView(view.m_PreViewID))
     {
         m_views.Hide(&view);
@@ -336,6 +336,10 @@ bool ViewManager::CloseDisposable(View& view)
 
 void ViewManager::Destroy(View& view)
 {
+    if (view.Property().isDisposable)
+    {
+        m_disposableViews.insert(view.ID());
+    }
     m_CurShownView = m_CurShownView == &view ? nullptr : m_CurShownView;
     m_views.Destroy(view);
 }
@@ -450,7 +454,11 @@ bool ViewManager::ExecuteReturnView(ViewID id)
     {
         const BackViewSequenceData entry = TakeLastOfBackSequence();
         m_views.Hide(GetView(id));
-        if (!m_BackSequence.empty() || !ShowPreTargetView(entry.backShowTarget))
+        const ViewID behind = entry.backShowTarget.viewId;
+        // What lay behind it needn't be a screen of the back sequence.
+        const bool leadsBehind =
+            m_BackSequence.empty() || (GetView(behind) && behind != m_BackSequence.back().target.viewId);
+        if (!leadsBehind || !ShowPreTargetView(entry.backShowTarget))
         {
             ShowLastOfBackSequence();
         }
@@ -488,15 +496,29 @@ void ViewManager::ShowLastOfBackSequence()
     const RecoverViewData target = m_BackSequence.back().target;
     if (View* view = GetOrLoadAgain(target))
     {
-        RecoverBackView(*view);
-        OnViewShowing(*view);
+        ComeBackTo(*view);
     }
     TellScripts("UIManager.DoShow", target.viewId);
 }
 
+void ViewManager::ComeBackTo(View& view)
+{
+    RecoverBackView(view);
+    if (view.Property().NeedToShowBackView())
+    {
+        m_views.PlaceOnTop(view);
+    }
+    OnViewShowing(view);
+}
+
+bool ViewManager::IsGone(ViewID id) const
+{
+    return m_disposableViews.contains(id) && !GetView(id);
+}
+
 bool ViewManager::ShowPreTargetView(const RecoverViewData& data)
 {
-    if (data.viewId == ViewID::Invaild)
+    if (data.viewId == ViewID::Invaild || IsGone(data.viewId))
     {
         return false;
     }
@@ -564,7 +586,7 @@ void ViewManager::RecoverBackView(View& view)
 
 void ViewManager::ShowViewForBack(const RecoverViewData& data)
 {
-    if (data.viewId == ViewID::Invaild || IsOnShowing(data.viewId))
+    if (data.viewId == ViewID::Invaild || IsOnShowing(data.viewId) || IsGone(data.viewId))
     {
         return;
     }
@@ -608,13 +630,13 @@ void ViewManager::ShowViewsForStack()
 
 // --- queued pop-ups
 
-View* ViewManager::CreateViewToPopupList(ViewID id, const ViewData& data, UIActiveEvent recover)
+View* ViewManager::CreateViewToPopupList(ViewID id, const ViewData& data, UIActiveEvent recover, SceneObject* root)
 {
     if (View* queued = FindQueued(id))
     {
         return queued;
     }
-    const View* loaded = LoadView(id);
+    const View* loaded = m_views.GetOrLoad(id, {}, root);
     if (!loaded || loaded->Property().viewType != UIViewType::PopUp)
     {
         return nullptr;

@@ -7,6 +7,7 @@
 #include "ui/ViewTable.h"
 
 #include <functional>
+#include <set>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -72,6 +73,9 @@ public:
     /// The template's path goes before that of the view table; an object that is a view already needs none.
     View* ShowView(ViewID id, const ViewData& data = {}, UIActiveEvent recover = {},
                    const std::string& templatePath = {}, engine::SceneObject* root = nullptr);
+    /// The same up to the moment before it appears.
+    View* OnReadyToShow(ViewID id, const ViewData& data, UIActiveEvent recover, const std::string& templatePath,
+                        engine::SceneObject* root);
     /// After so many seconds of game time.
     template <class T>
     void ShowViewDelay(float seconds, const ViewDataOf<T>& data = {}, const UIActiveEvent& recover = {})
@@ -137,7 +141,8 @@ public:
         m_views.RecordClass(id, T::StaticType());
         return dynamic_cast<T*>(CreateViewToPopupList(id, ViewData(data), std::move(recover)));
     }
-    View* CreateViewToPopupList(ViewID id, const ViewData& data = {}, UIActiveEvent recover = {});
+    View* CreateViewToPopupList(ViewID id, const ViewData& data = {}, UIActiveEvent recover = {},
+                                engine::SceneObject* root = nullptr);
     template <class T>
     T* GetSequencePopupView() const
     {
@@ -183,8 +188,6 @@ protected:
 
 private:
     // Showing
-    View* OnReadyToShow(ViewID id, const ViewData& data, UIActiveEvent recover, const std::string& templatePath,
-                        engine::SceneObject* root);
     void PreHandlingViewStatus(View& view);
     void RefreshBackSequenceData(View& view);
     void AddToBackSequence(View& view);
@@ -205,6 +208,10 @@ private:
     BackViewSequenceData TakeLastOfBackSequence();
     void ShowLastOfBackSequence();
     bool ShowPreTargetView(const RecoverViewData& data);
+    /// Shows a screen again, above what belongs behind it.
+    void ComeBackTo(View& view);
+    /// A disposable view that was closed never comes back by itself.
+    bool IsGone(ViewID id) const;
     /// What lies behind a view that needs a background.
     void RecoverBackView(View& view);
     void ShowViewForBack(const RecoverViewData& data);
@@ -220,4 +227,5 @@ private:
     engine::Ref<View> m_CurShownView;
     ViewTable::Views m_SequencePopViewList;
     ViewID m_CurSeqPopupViewId = ViewID::Invaild;
+    std::set<ViewID> m_disposableViews; // as far as they have been destroyed once
 };

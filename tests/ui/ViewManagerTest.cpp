@@ -270,6 +270,7 @@ TEST_F(ViewManagerTest, ViewsOnTheWayBackAreMadeAgainAndFilled)
     TakeCalls();
     Views().ReturnView();
     EXPECT_EQ(Shown(), "UIStoreView Friend | Friend") << "with its background";
+    EXPECT_LT(Views().GetView(A)->MinDepth(), Views().GetView(C)->MinDepth());
     EXPECT_EQ(dynamic_cast<Screen*>(Views().GetView(A))->text, "again");
     EXPECT_EQ(dynamic_cast<Screen*>(Views().GetView(C))->text, "again");
     EXPECT_THAT(TakeCalls(), ElementsAre("Email deactive", "Email hide", "Friend bind", "UIStoreView bind",
@@ -351,6 +352,36 @@ TEST_F(ViewManagerTest, DisposableAndStartViewsLeaveNothingBehind)
     EXPECT_EQ(Shown(), "Email | Email");
     EXPECT_THAT(Depths(B), ElementsAre(2, 3));
     EXPECT_FALSE(Views().ReturnView());
+}
+
+TEST_F(ViewManagerTest, TheWayBackLeadsThroughDisposableScreensWhileTheyLast)
+{
+    constexpr ViewID Next = ViewID::UIGetReward;
+    g_properties[B].isDisposable = true;
+    g_properties[Next] = {};
+    Show(ViewID::UI_MainViewNew);
+    Show(A);
+    Show(B);
+    Show(Next);
+    Views().CloseView(Next);
+    EXPECT_EQ(Shown(), "Email | Email");
+    Show(Dialog);
+    Show(B); // again, from the dialog
+    Views().CloseView(B);
+    EXPECT_EQ(Shown(), "UIStoreView | UIStoreView") << "not back to itself";
+
+    Show(B);
+    Show(Next);
+    Views().DestroyView(B);
+    Views().CloseView(Next);
+    EXPECT_EQ(Shown(), "UIStoreView | UIStoreView") << "it doesn't come back empty";
+
+    g_properties[C] = {.showMode = UIViewShowMode::NoNeedBackgroundView};
+    Show(C);
+    Show(Dialog);
+    Show(C);
+    Views().CloseView(C);
+    EXPECT_EQ(Shown(), "UIStoreView | UIStoreView");
 }
 
 TEST_F(ViewManagerTest, ViewsThatExcludeEachOtherTakeTheirPlace)
