@@ -142,7 +142,25 @@ void MusicManager::EndRoutines()
     m_fade.Stop();
     m_sequence.Stop();
     m_layers.Stop();
+    m_loop.Stop();
     m_fadeState = NoFade;
+}
+
+void MusicManager::FixLoop(const AudioClip& clip)
+{
+    m_loop.Stop();
+    m_loop = StartRoutine(RunLoop(clip.Length()));
+}
+
+engine::Routine MusicManager::RunLoop(float seconds)
+{
+    constexpr float Gap = 0.12f;
+    while (playLoop && m_state == Playing)
+    {
+        co_await Seconds(seconds - Gap);
+        m_musicPlayer->Stop();
+        m_musicPlayer->Play();
+    }
 }
 
 void MusicManager::PlayIntro(const std::string& tag)

@@ -32,6 +32,15 @@ class MusicManager : public engine::Component
     COMPONENT(MusicManager, engine::Component)
 
 public:
+    enum ClipKind
+    {
+        Main,
+        Intro,
+        Outro,
+        Layer,
+        KindCount,
+    };
+
     // Settings
     bool playSequence = true; // after a clip the next one of its tag...
     bool playRandom = true;   // ...by chance, else in order...
@@ -55,6 +64,8 @@ public:
     engine::AudioClip* Play(const std::string& tag, int32_t clipIndex = -1);
     /// An intro of the tag, then its music.
     void PlayIntro(const std::string& tag);
+    /// Hides the gap that a looping clip has at its end: it starts anew shortly before, for as long as the music plays.
+    void FixLoop(const engine::AudioClip& clip);
     void Stop();
     /// Play starts anew.
     void Pause();
@@ -65,6 +76,14 @@ public:
     /// Empty without a clip.
     std::string ClipName() const { return NameOf(m_musicPlayer); }
     std::string LayerClipName() const { return NameOf(m_layerPlayer); }
+    int32_t NumClipsForTag(const std::string& tag, ClipKind kind) const
+    {
+        return static_cast<int32_t>(ClipsOf(tag, kind).size());
+    }
+    float pitch() const { return m_musicPlayer ? m_musicPlayer->Pitch() : 1; }
+    void SetPitch(float pitch) { m_musicPlayer ? m_musicPlayer->SetPitch(pitch) : void(); }
+    /// Seconds since the clip's start.
+    float time() const { return m_musicPlayer ? m_musicPlayer->PlaybackPosition() : 0; }
     float Volume() const { return m_musicPlayer ? m_musicPlayer->Volume() : 0; }
     void SetVolume(float volume);
     /// The tag played last.
@@ -73,14 +92,6 @@ public:
     void OnWake() override;
 
 private:
-    enum ClipKind
-    {
-        Main,
-        Intro,
-        Outro,
-        Layer,
-        KindCount,
-    };
     using Clips = std::vector<engine::Ref<engine::AudioClip>>;
     struct Tag
     {
@@ -102,6 +113,7 @@ private:
     engine::Routine RunLayers(std::string tag);
     engine::Routine RunIntro(std::string tag, float seconds);
     engine::Routine RunOutro(float seconds);
+    engine::Routine RunLoop(float seconds);
     static std::string NameOf(const engine::Ref<engine::AudioSource>& source);
 
     engine::Ref<engine::AudioSource> m_musicPlayer;
@@ -117,6 +129,7 @@ private:
     engine::RoutineHandle m_fade;
     engine::RoutineHandle m_sequence;
     engine::RoutineHandle m_layers;
+    engine::RoutineHandle m_loop;
 };
 
 /// The music of one scene, from lists of clips that the scene sets.

@@ -170,8 +170,8 @@ void SoundManager::FreeEndedSources()
     std::erase_if(m_sounds, [](const Sound& sound) { return !sound.source; });
     for (const Sound& sound : m_sounds)
     {
-        // The music may only be paused.
-        if (!sound.source->IsPlaying() && sound.source != m_bgSound)
+        // The music may start anew.
+        if (!sound.source->IsPlaying() && !sound.source->IsPaused() && sound.source != m_bgSound)
         {
             sound.source->SetClip(nullptr);
         }
@@ -372,6 +372,20 @@ void SoundManager::PlayProtoSound(std::string_view sequence, std::function<int32
     }
 }
 
+void SoundManager::PauseProtoSounds()
+{
+    for (const std::shared_ptr<Sequence>& sequence : m_sequences)
+    {
+        for (const Step& step : sequence->steps)
+        {
+            if (AudioSource* source = FindSound(step.sound))
+            {
+                source->Pause();
+            }
+        }
+    }
+}
+
 void SoundManager::Clean()
 {
     for (const std::shared_ptr<Sequence>& sequence : std::exchange(m_sequences, {}))
@@ -388,14 +402,20 @@ bool SoundManager::IsFinished(Sequence& sequence)
     std::vector<Step>& steps = sequence.steps;
     for (size_t i = steps.size(); i-- > 0;)
     {
-        const bool isOver = sequence.state && sequence.state() == -1;
+        const int32_t state = sequence.state ? sequence.state() : 0;
         if (i >= steps.size())
         {
             return true; // all sequences were ended by that call
         }
+        const bool isOver = state == -1;
+        AudioSource* const source = FindSound(steps[i].sound);
         if (isOver)
         {
             EndSound(steps[i].sound);
+        }
+        else if (source && state == 1)
+        {
+            source->Resume();
         }
         if (isOver || IsFinished(steps[i]))
         {
@@ -407,6 +427,11 @@ bool SoundManager::IsFinished(Sequence& sequence)
 
 bool SoundManager::IsFinished(Step& step)
 {
+    const AudioSource* source = FindSound(step.sound);
+    if (source && source->IsPaused())
+    {
+        return false;
+    }
     step.time += engine::Clock::FrameTime();
     if (step.sound == 0)
     {
@@ -414,12 +439,11 @@ bool SoundManager::IsFinished(Step& step)
         {
             return false;
         }
-        const AudioSource* source = PlayEffectSound(step.path);
+        source = PlayEffectSound(step.path);
         step.sound = m_count;
         step.time = 0;
         return !source;
     }
-    const AudioSource* source = FindSound(step.sound);
     if (source && step.time < source->Clip()->Length() + 0.5f)
     {
         return false;

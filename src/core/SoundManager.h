@@ -52,8 +52,10 @@ public:
     void SetBgVol(float volume);
 
     /// Effects one after the other: "Skill/hit.mp3|0.5,Skill/fall.mp3", below "Assets/Audio/", with delays in seconds.
-    /// The state is asked every frame; -1 ends the sounds.
+    /// The state is asked every frame; -1 ends the sounds, 1 has paused ones go on.
     void PlayProtoSound(std::string_view sequence, std::function<int32_t()> state = {});
+    /// Until their state has them go on.
+    void PauseProtoSounds();
     /// Ends all of these.
     void Clean();
 

@@ -146,6 +146,13 @@ TEST_F(SoundManagerTest, SequencesKeepTheirDelays)
     EXPECT_EQ(Playing(), "voice 100 ");
     StepFor(0.5f);
     EXPECT_EQ(Playing(), "voice 100 hit 100 ");
+    Sounds().PauseProtoSounds();
+    Sounds().PlayEffectSound(Voice); // which looks for sources that are free
+    StepFor(20);
+    EXPECT_EQ(Playing(), "");
+    state = 1;
+    Step();
+    EXPECT_EQ(Playing(), "voice 100 hit 100 ") << "they go on";
     state = -1;
     Step();
     EXPECT_EQ(Playing(), "");

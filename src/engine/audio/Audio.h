@@ -58,6 +58,7 @@ public:
     void Stop();
     /// False while paused, after stop and after the clip's end.
     bool IsPlaying() const;
+    bool IsPaused() const { return m_state == State::Paused; }
     /// Seconds since the clip's start.
     float PlaybackPosition() const;
 
