@@ -92,8 +92,13 @@ struct CoreHooks
     std::function<void()> showLoadingScreen = [] {};
     std::function<void(float progress)> setLoadingProgress = [](float) {};
     std::function<void()> closeLoadingScreen = [] {};
+    /// A task may be pointing at its button.
+    std::function<void()> endTaskHighlight = [] {};
     /// The battle's settings know their scene.
     std::function<void(const std::string& scene)> sceneRequested = [](const std::string&) {};
+
+    /// On a device with little memory battles go without their costly effects.
+    std::function<void()> useLowBattleSetting = [] {};
 
     // --- tables and the player
 

@@ -62,6 +62,7 @@ void LoadSceneLogic::Init(const std::string& sceneName, bool async, Finished fin
     }
     UIEventMgr::Raise(LoadSceneEvent::startToLoad);
     CoreHooks::Instance().closeAllViews();
+    CoreHooks::Instance().endTaskHighlight();
     AssetManager::RecycleMemory();
 
     logic.m_isLoading = true;

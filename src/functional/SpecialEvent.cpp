@@ -29,6 +29,10 @@ void SpecialEvent::Init(int32_t memoryMegabytes)
     object->SurviveSceneLoads();
     g_instance = object->Add<SpecialEvent>();
     g_lowMem = memoryMegabytes < LowMemThreshHold;
+    if (g_lowMem)
+    {
+        CoreHooks::Instance().useLowBattleSetting();
+    }
     g_instance->m_registrations += UIEventMgr::Register(
         GameMainEvent::OnLogin, [] { LocalDataMgr::SetInt(CoreHooks::Instance().mainRoleId() + "GameFx", !LowMem()); });
 }

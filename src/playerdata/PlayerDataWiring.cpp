@@ -45,6 +45,7 @@ void WirePlayerData()
     core.loginRegistrations.push_back({"NetMsg_SyncAttri", NetMsg_SyncAttri::Init});
 
     TableHooks::Instance().mainRole = MainRoleForTables;
+    UtilHooks::Instance().mainRoleSex = [] { return GameData::MainRole()->Sex(); };
     UtilHooks::Instance().amountOf = [](eSpecialItemId currency) { return GameData::MainRole()->AmountOf(currency); };
 
     ViewHooks& views = ViewHooks::Instance();

@@ -11,6 +11,7 @@
 #include "core/ThreadManager.h"
 #include "core/TimerManager.h"
 #include "core/UIEventMgr.h"
+#include "engine/App.h"
 #include "engine/assets/Assets.h"
 #include "engine/assets/SafePath.h"
 #include "engine/render/Atlas.h"
@@ -24,6 +25,7 @@
 #include "script/ClientTypes.h"
 #include "script/ScriptClass.h"
 #include "tables/CfgHelperLua.h"
+#include "tables/TableLoader.h"
 #include "ui/GameUtil.h"
 #include "ui/SpriteUtil.h"
 #include "util/CodeText.h"
@@ -36,6 +38,56 @@ using InterLayer::SceneLoadingEvent;
 
 namespace
 {
+
+/// A script's function as a command.
+class ScriptCommand : public ControllerCommand
+{
+public:
+    using Handler = std::function<void(const Message&)>;
+
+    static CommandClass Of(Handler handler)
+    {
+        return {[handler = std::move(handler)] { return std::make_unique<ScriptCommand>(handler); }};
+    }
+
+    explicit ScriptCommand(Handler handler) : m_handler(std::move(handler)) {}
+    void Execute(const Message& message) override { m_handler(message); }
+
+private:
+    Handler m_handler;
+};
+
+/// For a script's function that the worker thread calls: only the main thread may enter Lua, be it to let go of the
+/// function.
+template <class... Args>
+std::function<void(Args...)> OnMainThread(std::function<void(Args...)> function)
+{
+    using Function = std::function<void(Args...)>;
+    if (!function)
+    {
+        return {};
+    }
+    const std::shared_ptr<const Function> kept(new Function(std::move(function)),
+                                               [](const Function* last)
+                                               { engine::App::Post([last] { delete last; }); });
+    return [kept](Args... arguments)
+    {
+        if (engine::App::IsMainThread())
+        {
+            return (*kept)(arguments...);
+        }
+        engine::App::Post([=] { (*kept)(arguments...); });
+    };
+}
+
+/// A member of the worker's jobs that scripts fill with functions.
+template <class Function>
+void AddCallback(ScriptClass<ThreadEvent>& type, const char* name, Function ThreadEvent::*member)
+{
+    type.Property(
+        name, [member](const ThreadEvent& event) { return event.*member; },
+        [member](ThreadEvent& event, Function function) { event.*member = OnMainThread(std::move(function)); });
+}
 
 void DescribeFacade()
 {
@@ -55,12 +107,19 @@ void DescribeFacade()
         .Method("SendDelayMessageCommand", &AppFacade::SendDelayMessageCommand)
         .Method("SendMessageCommandAtNextFrame", &AppFacade::SendMessageCommandAtNextFrame)
         .Method("HasCommand", &AppFacade::HasCommand)
+        .Method("RegisterCommand", [](AppFacade& facade, const std::string& name, ScriptCommand::Handler handler)
+                { facade.RegisterCommand(name, ScriptCommand::Of(std::move(handler))); })
+        .Method("RegisterMultiCommand",
+                [](AppFacade& facade, ScriptCommand::Handler handler, const std::vector<std::string>& names)
+                { facade.RegisterMultiCommand(ScriptCommand::Of(std::move(handler)), names); })
         .Method("RemoveCommand", &AppFacade::RemoveCommand)
+        .Method("RemoveMultiCommand", &AppFacade::RemoveMultiCommand)
         .Method("GetManager", [](const AppFacade& facade, const std::string& name)
                 { return facade.GetManager<engine::Component>(name); })
         .Method("AddManager",
                 static_cast<void (AppFacade::*)(std::string_view, engine::Component&)>(&AppFacade::AddManager))
         .Method("RemoveManager", &AppFacade::RemoveManager);
+    ScriptClass<>("GameFramework.Facade").Inherits<AppFacade>();
     ScriptClass<GameManager>("GameFramework.GameManager")
         .StaticProperty("Instance", &GameManager::Instance)
         .Method("CheckExtractResource", &GameManager::CheckExtractResource)
@@ -69,10 +128,14 @@ void DescribeFacade()
         .Method("OnResourceInited", [](GameManager&) { GameManager::OnResourceInited(); })
         .Method("SetProcessTips", &GameManager::SetProcessTips)
         .Method("getProcessTips", &GameManager::getProcessTips);
-    ScriptClass<ThreadEvent>("GameFramework.ThreadEvent")
-        .Constructor<>()
+    ScriptClass<ThreadEvent> job("GameFramework.ThreadEvent");
+    job.Constructor<>()
         .Field("CommandID", &ThreadEvent::CommandID)
         .Field("CommandOrder", &ThreadEvent::CommandOrder);
+    AddCallback(job, "actionEvent", &ThreadEvent::actionEvent);
+    AddCallback(job, "optionEvent_Arg1", &ThreadEvent::optionEvent_Arg1);
+    AddCallback(job, "optionEvent_Arg2", &ThreadEvent::optionEvent_Arg2);
+    AddCallback(job, "callbackEvent", &ThreadEvent::callbackEvent);
     ScriptClass<ThreadManager>("GameFramework.ThreadManager")
         .StaticProperty("Instance", &ThreadManager::Instance)
         .Method("AddEvent",
@@ -183,6 +246,7 @@ void DescribeResources()
             { LoadSceneLogic::Show(Checked(scene), async, std::move(finished), std::move(before), std::move(after)); })
         .Static("Init", [](const std::string& scene, bool async, LoadSceneLogic::Finished finished)
                 { LoadSceneLogic::Init(Checked(scene), async, std::move(finished)); });
+    ScriptClass<>("Common.MachineBase").StaticField("OnDictionaryCreated", &MachineBase::OnDictionaryCreated);
     ScriptClass<CfgHelperLua>("Quillmere.CfgHelperLua")
         .Instance("Instance", &CfgHelperLua::Instance)
         .Method("LoadCsv", &CfgHelperLua::LoadCsv)
@@ -208,6 +272,11 @@ void DescribeNetwork()
         .Method("WriteDouble", &ByteBuffer::WriteDouble)
         .Method("WriteString", &ByteBuffer::WriteString)
         .Method("WriteBytes", &ByteBuffer::WriteBytes)
+        .Method("WriteBytesByLength", &ByteBuffer::WriteBytesByLength)
+        .Method("WriteBytesWithoutLength",
+                [](ByteBuffer& buffer, const std::string& bytes) { buffer.WriteBytesWithoutLength(bytes); })
+        .Method("WriteBytesWithoutLength", [](ByteBuffer& buffer, const std::string& bytes, int32_t length)
+                { buffer.WriteBytesWithoutLength(bytes, length); })
         .Method("WriteBuffer", &ByteBuffer::WriteBuffer)
         .Method("ReadByte", &ByteBuffer::ReadByte)
         .Method("ReadShort", &ByteBuffer::ReadShort)
@@ -264,7 +333,9 @@ void DescribeHelpers()
         .Static("IsInBattleScene", &SceneHelper::IsInBattleScene);
     ScriptClass<>("Quillmere.SpriteUtil")
         .Static("GetGoodsQuality", &SpriteUtil::GetGoodsQuality)
-        .Static("GetHeroQuality", &SpriteUtil::GetHeroQuality)
+        .Static("GetPlayer", &SpriteUtil::GetPlayer)
+        .Static("GetHeroQuality", [](eHeroQuality quality) { return SpriteUtil::GetHeroQuality(quality); })
+        .Static("GetHeroQuality", [](const std::string& qualityId) { return SpriteUtil::GetHeroQuality(qualityId); })
         .Static("GetHeroHead", &SpriteUtil::GetHeroHead)
         .Static("GetCareerIcon", &SpriteUtil::GetCareerIcon)
         .Static("SetHeadImage", &SpriteUtil::SetHeadImage)
@@ -274,9 +345,15 @@ void DescribeHelpers()
         .Static("GetHeroJob", &SpriteUtil::GetHeroJob)
         .Static("GetHeroCamp", &SpriteUtil::GetHeroCamp)
         .Static("GetCareerName", &SpriteUtil::GetCareerName)
+        .Static("GetMonsterHead", &SpriteUtil::GetMonsterHead)
+        .Static("GetMagicAttrIcon", &SpriteUtil::GetMagicAttrIcon)
+        .Static("GetHeadImage", &SpriteUtil::GetHeadImage)
+        .Static("GetHeadImageAtlas", &SpriteUtil::GetHeadImageAtlas)
+        .Static("GetHeadFrameImageAtlas", &SpriteUtil::GetHeadFrameImageAtlas)
         .Static("GetHeadImageTexture", &SpriteUtil::GetHeadImageTexture)
         .Static("SetHeadImageByID", &SpriteUtil::SetHeadImageByID)
         .Static("SetHeadFrameImage", &SpriteUtil::SetHeadFrameImage)
+        .Static("GetSpecialIconImagePath", &SpriteUtil::GetSpecialIconImagePath)
         .Static("GetSpecialItemImagePath", &SpriteUtil::GetSpecialItemImagePath)
         .Static("setSpriteByID", &SpriteUtil::setSpriteByID);
     ScriptClass<>("Quillmere.GameUtil")

@@ -11,6 +11,21 @@
 namespace SpriteUtil
 {
 
+namespace
+{
+
+engine::Atlas* AtlasOf(const std::optional<UtilHooks::NamedSprite>& sprite)
+{
+    return sprite ? UtilHooks::Instance().atlas(sprite->atlas) : nullptr;
+}
+
+} // namespace
+
+std::string GetPlayer()
+{
+    return UtilHooks::Instance().mainRoleSex() == eSex::women ? "hero_end_01" : "hero_end";
+}
+
 // --- frames of qualities
 
 std::string GetGoodsQuality(int32_t colour)
@@ -22,6 +37,11 @@ std::string GetHeroQuality(const std::string& qualityId)
 {
     const auto quality = UtilHooks::Instance().heroQuality(qualityId);
     return GetGoodsQuality(quality ? quality->colour : 0);
+}
+
+std::string GetHeroQuality(eHeroQuality quality)
+{
+    return GetGoodsQuality(static_cast<int32_t>(quality));
 }
 
 std::string GetMonsterQuality(const std::string& colorId)
@@ -36,9 +56,19 @@ std::string GetHeroHead(const std::string& heroId)
     return UtilHooks::Instance().heroHead(heroId);
 }
 
+std::string GetMonsterHead(const std::string& id, bool isOpen)
+{
+    return id + (isOpen ? "_map" : "_map_grey");
+}
+
 std::string GetMagicAttackType(int32_t attackType)
 {
     return attackType == 0 || attackType == 1 ? "Gongji_0" + std::to_string(attackType) : std::string();
+}
+
+std::string GetMagicAttrIcon(int32_t attrId)
+{
+    return attrId == 0 || attrId == 1 ? "ect_BaoShi_1" : "ecT_BaoShi_1"; // as the atlas spells them
 }
 
 std::string GetHeroJob(eCareerType career)
@@ -90,6 +120,22 @@ std::string GetCareerName(const std::string& qualityId)
 
 // --- portraits and frames
 
+std::string GetHeadImage(const std::string& imageId)
+{
+    const auto portrait = UtilHooks::Instance().headPortrait(imageId);
+    return portrait ? portrait->sprite : "Role_Head/head_hero";
+}
+
+engine::Atlas* GetHeadImageAtlas(const std::string& imageId)
+{
+    return AtlasOf(UtilHooks::Instance().headPortrait(imageId));
+}
+
+engine::Atlas* GetHeadFrameImageAtlas(const std::string& imageId)
+{
+    return AtlasOf(UtilHooks::Instance().headFrame(imageId));
+}
+
 engine::Texture* GetHeadImageTexture(const std::string& imageId)
 {
     const auto portrait = UtilHooks::Instance().headPortrait(imageId);
@@ -107,13 +153,11 @@ void SetHeadImage(engine::SceneObject* object, const std::string& imageId)
 
 void SetHeadImageByID(engine::Sprite* sprite, const std::string& imageId)
 {
-    if (!sprite)
+    if (sprite)
     {
-        return;
+        sprite->SetAtlas(GetHeadImageAtlas(imageId));
+        sprite->SetSpriteName(GetHeadImage(imageId));
     }
-    const auto portrait = UtilHooks::Instance().headPortrait(imageId);
-    sprite->SetAtlas(portrait ? UtilHooks::Instance().atlas(portrait->atlas) : nullptr);
-    sprite->SetSpriteName(portrait ? portrait->sprite : "Role_Head/head_hero");
 }
 
 void SetHeadFrameImage(engine::Sprite* sprite, const std::string& imageId)
@@ -122,11 +166,11 @@ void SetHeadFrameImage(engine::Sprite* sprite, const std::string& imageId)
     {
         return;
     }
-    const auto frame = UtilHooks::Instance().headFrame(imageId);
-    if (engine::Atlas* atlas = frame ? UtilHooks::Instance().atlas(frame->atlas) : nullptr)
+    if (engine::Atlas* atlas = GetHeadFrameImageAtlas(imageId))
     {
         sprite->SetAtlas(atlas);
     }
+    const auto frame = UtilHooks::Instance().headFrame(imageId);
     sprite->SetSpriteName(frame ? frame->sprite : "bg_ShouYe_head");
 }
 
@@ -152,9 +196,12 @@ std::string GetSpecialItemImagePath(const std::string& itemId)
 bool setSpriteByID(const std::string& itemId, engine::Sprite* sprite)
 {
     const auto icon = UtilHooks::Instance().itemIcon(itemId);
-    if (!icon || !sprite)
+    if (!icon)
     {
         GameUtil::ConfigErrorLog("BaseItemCfg没有ID为" + itemId + "的数据", true);
+    }
+    if (!icon || !sprite)
+    {
         return false;
     }
     sprite->SetSpriteName(icon->sprite);

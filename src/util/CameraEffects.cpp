@@ -69,6 +69,19 @@ void CameraEffectManager::RemoveCameraGrayEffect(engine::SceneObject& camera)
     }
 }
 
+// --- the shared target
+
+RenderTextureManager& RenderTextureManager::Instance()
+{
+    static RenderTextureManager manager;
+    return manager;
+}
+
+RenderTexture* RenderTextureManager::renderTexture() const
+{
+    return RenderTexture::SharedScreen();
+}
+
 // --- blur
 
 COMPONENT_TYPE(RadioBlurHandler)

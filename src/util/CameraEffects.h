@@ -41,6 +41,13 @@ void AddCameraGrayEffect(engine::SceneObject& camera, float effectAmount);
 void RemoveCameraGrayEffect(engine::SceneObject& camera);
 } // namespace CameraEffectManager
 
+/// The one render target of the screen's size that all windows with a 3D model share.
+struct RenderTextureManager
+{
+    static RenderTextureManager& Instance();
+    engine::RenderTexture* renderTexture() const;
+};
+
 /// Blurs its camera's picture outwards for a moment.
 class RadioBlurHandler : public CameraOverlayQM
 {

@@ -66,6 +66,7 @@ struct UtilHooks
 
     // --- the player
 
+    std::function<eSex()> mainRoleSex = [] { return eSex::None; };
     /// How much the main role has of a currency.
     std::function<int64_t(eSpecialItemId currency)> amountOf = [](eSpecialItemId) { return int64_t(0); };
 

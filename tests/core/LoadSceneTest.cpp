@@ -29,6 +29,7 @@ protected:
         CoreHooks& hooks = CoreHooks::Instance();
         hooks = CoreHooks();
         hooks.closeAllViews = [this] { trace += "close views; "; };
+        hooks.endTaskHighlight = [this] { trace += "highlight; "; };
         hooks.showLoadingScreen = [this] { trace += "show; "; };
         hooks.setLoadingProgress = [this](float progress)
         { trace += std::to_string(static_cast<int>(std::round(progress * 100))) + " "; };
@@ -54,15 +55,15 @@ TEST_F(LoadSceneTest, AtOnce)
     LoadSceneLogic::Show("", false, Finished());
     EXPECT_EQ(TakeTrace(), "");
     LoadSceneLogic::Show("City", false, Finished());
-    EXPECT_EQ(TakeTrace(), "start; close views; show; loaded City; end; battle in City; ");
+    EXPECT_EQ(TakeTrace(), "start; close views; highlight; show; loaded City; end; battle in City; ");
     LoadSceneLogic::Show("Nowhere", false, Finished());
-    EXPECT_EQ(TakeTrace(), "start; close views; show; failed; end; battle in Nowhere; ");
+    EXPECT_EQ(TakeTrace(), "start; close views; highlight; show; failed; end; battle in Nowhere; ");
 }
 
 TEST_F(LoadSceneTest, OverManyFrames)
 {
     LoadSceneLogic::Show("City", true, Finished());
-    EXPECT_EQ(TakeTrace(), "start; close views; show; 0 battle in City; ");
+    EXPECT_EQ(TakeTrace(), "start; close views; highlight; show; 0 battle in City; ");
     StepFor(1);
     EXPECT_EQ(TakeTrace(), "100 loaded City; end; ");
     EXPECT_TRUE(engine::SceneObject::Find("packaged"));

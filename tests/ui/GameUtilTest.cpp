@@ -261,6 +261,13 @@ TEST_F(GameUtilTest, SpritesOfTables)
     EXPECT_EQ(sprite->SpriteName(), "frame");
     SpriteUtil::SetHeadFrameImage(sprite, "");
     EXPECT_EQ(sprite->SpriteName(), "bg_ShouYe_head");
+    EXPECT_EQ(SpriteUtil::GetHeadImage("?"), "Role_Head/head_hero");
+    EXPECT_EQ(SpriteUtil::GetMonsterHead("1001", false), "1001_map_grey");
+    EXPECT_EQ(SpriteUtil::GetMagicAttrIcon(-1), "ecT_BaoShi_1");
+    EXPECT_FALSE(SpriteUtil::setSpriteByID("1", nullptr));
+    EXPECT_EQ(TakeShown(), "") << "the item is there, only nobody to show it";
+    hooks.mainRoleSex = [] { return eSex::women; };
+    EXPECT_EQ(SpriteUtil::GetPlayer(), "hero_end_01");
 }
 
 TEST(ColorUtils, FromHexadecimalDigits)
