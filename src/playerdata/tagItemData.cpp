@@ -24,6 +24,18 @@ std::optional<int32_t> NumberOf(const tagItemData& item, ItemBag::EItemAttribute
     return TryParseInt(item.getExtendAttr(attribute).value_or(std::string()));
 }
 
+/// Whether a weapon can take it over.
+bool IsUsable(const std::pair<const std::string, std::string>& attribute)
+{
+    const auto& [key, value] = attribute;
+    if (!value.empty() && !TryParseInt(key))
+    {
+        engine::Log::Error("not exist key: {} or value:{}", key, value);
+        return false;
+    }
+    return !value.empty();
+}
+
 } // namespace
 
 bool tagItemData::init(int32_t itemId)
@@ -78,7 +90,7 @@ std::shared_ptr<tagMagicData> tagMagicData::CreateMagicItem(const tagItemData& i
     {
         weapon->id = item.id;
         weapon->allExtendAttr = item.allExtendAttr;
-        std::erase_if(weapon->allExtendAttr, [](const auto& attribute) { return attribute.second.empty(); });
+        std::erase_if(weapon->allExtendAttr, [](const auto& attribute) { return !IsUsable(attribute); });
     }
     return weapon;
 }

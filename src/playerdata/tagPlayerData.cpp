@@ -103,10 +103,18 @@ int64_t tagPlayerData::AmountOf(eSpecialItemId currency) const
     }
 }
 
-void tagPlayerData::SyncMagicData(const tagItemData& item)
+bool tagPlayerData::SyncMagicData(const tagItemData& item)
 {
     m_Magic = tagMagicData::CreateMagicItem(item);
     UIEventMgr::Raise(PlayerUpdateEvents::MagicUpdate, m_Magic);
+    return m_Magic != nullptr;
+}
+
+bool tagPlayerData::SyncMagicData(int32_t itemId, const tagMagicData::Attributes& attributes)
+{
+    m_Magic = tagMagicData::CreateMagicItem(itemId, attributes);
+    UIEventMgr::Raise(PlayerUpdateEvents::MagicUpdate, m_Magic ? m_Magic->modelId : 0);
+    return m_Magic != nullptr;
 }
 
 // --- what follows from a change. The first value of a login is no news for the player.

@@ -3,14 +3,12 @@
 #include "core/RemovalAction.h"
 #include "functional/EventStream.h"
 #include "playerdata/UserRecords.h"
+#include "playerdata/tagItemData.h"
 #include "playerdata/tagRoleData.h"
 
 #include <cstdint>
 #include <memory>
 #include <string>
-
-struct tagItemData;
-struct tagMagicData;
 
 /// The main role: a role like his heroes and, in one, the player himself. Always as the last sync records say, and
 /// empty before them. His id is the player's user id. There is one, GameData::MainRole().
@@ -62,7 +60,9 @@ public:
 
     /// The magic weapon that he carries into battle, or none.
     const std::shared_ptr<tagMagicData>& GetMagic() const { return m_Magic; }
-    void SyncMagicData(const tagItemData& item);
+    /// Gives him another one; false when he has none now.
+    bool SyncMagicData(const tagItemData& item);
+    bool SyncMagicData(int32_t itemId, const tagMagicData::Attributes& attributes);
 
     /// Fires him whenever a record of the player's own or his level has changed; closes with him.
     FRP::IEventStream<const tagPlayerData*> tagPlayerDataStream() const { return m_updates; }

@@ -81,6 +81,7 @@ struct ResourceUpdateManager::Query
 {
     ResServerInfo server;
     std::string request;
+    bool isLoginServerKnown = !LoginServerAddressInfo::Instance().Host.empty(); // looking it up may take seconds
     std::string scriptList = ClientFolders::Data().append(AppConst::LuaMapFile);
     ResLuaVerify::Question list{ResLuaVerifyRequestType::DOWNLOAD_LUAFILE, {}, {}};
     ResLuaVerify::Question archive{ResLuaVerifyRequestType::DOWNLOAD_LUAZIP, {}, {}};
@@ -103,7 +104,10 @@ struct ResourceUpdateManager::Query
                 answer.versions.push_back(ReadVersion(text, localScripts));
             }
         }
-        FindLoginServer(answer);
+        if (!isLoginServerKnown)
+        {
+            FindLoginServer(answer);
+        }
         if (!answer.versions.empty())
         {
             AskForScripts(service, answer);

@@ -129,6 +129,12 @@ TEST_F(Rewards, WaitForEachOther)
     EXPECT_EQ(next(), "");
     EXPECT_THAT(told, ElementsAre("first", "second", "queued 1", "queued 2"));
 
+    show("before the battle", true);
+    show("after it", true);
+    Views().ClearAllView(true);
+    Views().RecoverShowingViews(GameSceneType::MainCity);
+    EXPECT_EQ(next(), "after it");
+
     ShowRewardLogic::ShowRewardView(RewardID::Task, Items(0));
     ShowRewardLogic::ShowRewardView(RewardID::Task, "unknown gift");
     EXPECT_FALSE(IsShown());
