@@ -130,7 +130,7 @@ void MainCity::WhenTradersChange()
 {
     for (const auto& [type, data] : MainStoreBase::CityDic())
     {
-        if (data)
+        if (data && data->go)
         {
             AddCityObject(type, *data);
         }

@@ -33,7 +33,7 @@ public:
 
     void AddCityObject(eCityType type, const CityData& data);
     void DelCityObject(eCityType type) { m_cityHash.erase(type); }
-    bool IsHasCityObject(eCityType type) const { return m_cityHash.contains(type); }
+    bool IsHasCityObject(eCityType type) const { return GetSceneObjectByCityType(type) != nullptr; }
     engine::SceneObject* GetSceneObjectByCityType(eCityType type) const;
     eCityType GetCityTypeBySceneObject(const engine::SceneObject* object) const;
     /// Called once, when the next building has opened.

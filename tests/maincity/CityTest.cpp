@@ -128,6 +128,12 @@ TEST_F(CityTest, TradersComeAndGo)
     Click("Shop_Building_Heishi(Clone)");
     EXPECT_EQ(Opened(), Texts{"Blackmark"});
 
+    SceneObject::Find(Scenery + "Shop_Building_Heishi(Clone)")->DestroyAtOnce(); // his street is gone
+    MainBlackmarkStore::Instance().Init();
+    Step();
+    Click("Shop_Building_Heishi(Clone)");
+    EXPECT_EQ(Opened(), Texts{"Blackmark"});
+
     InterLayer::LoadSceneLogic::Show("MainCitynew", false);
     StepFor(1);
     EXPECT_TRUE(SceneObject::Find(Scenery + "Shop_Building_Heishi(Clone)")) << "he waits for the player's return";
