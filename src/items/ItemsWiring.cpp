@@ -4,6 +4,7 @@
 #include "items/CommonTipsFactory.h"
 #include "items/NetMsg_ItemBag.h"
 #include "items/rewards/UIGetReward.h"
+#include "items/rewards/ShowRewardLogic.h"
 #include "items/rewards/UIShowRewardView.h"
 #include "items/screens/UISellItemView.h"
 #include "tables/TableHooks.h"
@@ -33,6 +34,7 @@ void WireItems()
     };
 
     ViewHooks& views = ViewHooks::Instance();
+    views.whenMainCityRecovered = [] { ShowRewardLogic::Instance().ShowNext(); };
     views.itemTips = CommonTipsFactory::GetTipsContent;
     views.linkTips = CommonTipsFactory::GetHyperTipsContent;
     views.Add<UIGetReward>();
