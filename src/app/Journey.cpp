@@ -1,18 +1,13 @@
 #include "app/Journey.h"
 
-#include "engine/App.h"
 #include "engine/base/Log.h"
 #include "engine/time/Clock.h"
 #include "ui/UIManager.h"
 
-#include <algorithm>
-#include <fmt/format.h>
+#include <utility>
 
 namespace
 {
-
-const std::string Update = "update";
-const std::string RoleCreation = "role creation";
 
 /// Where the client is, as a person calls it; empty between two screens.
 std::string Place()
@@ -21,7 +16,7 @@ std::string Place()
     const ViewID view = views.GetCurrentShownViewId();
     if (views.IsOnShowing(ViewID::UIUpdate)) // beside the others
     {
-        return Update;
+        return "update";
     }
     switch (view)
     {
@@ -34,7 +29,7 @@ std::string Place()
     case ViewID::UILoadGame:
         return "load game";
     case ViewID::CreateRole:
-        return RoleCreation;
+        return "role creation";
     case ViewID::UI_MainViewNew:
         return std::string(Journey::MainScreen);
     default:
@@ -42,63 +37,26 @@ std::string Place()
     }
 }
 
-/// Seconds until a screen shows all that it has.
-float OpeningTime(const std::string& place)
-{
-    if (place == Update) // where nothing is to be done it is gone at once
-    {
-        return 0.1f;
-    }
-    return place == RoleCreation ? 2 : 0.8f;
-}
-
 } // namespace
 
 COMPONENT_TYPE(Journey) {}
 
-Journey& Journey::Begin(std::filesystem::path pictures)
+Journey& Journey::Begin()
 {
     engine::SceneObject* object = engine::SceneObject::Create("Journey");
     object->SurviveSceneLoads();
-    auto* journey = object->Add<Journey>();
-    if (!pictures.empty())
-    {
-        std::filesystem::create_directories(pictures);
-        journey->m_pictures = std::move(pictures);
-    }
-    return *journey;
+    return *object->Add<Journey>();
 }
 
 void Journey::OnLateFrame()
 {
-    if (const std::string place = Place(); place != m_place)
-    {
-        Arrive(place);
-    }
-    if (!m_isPictured && engine::Clock::RealTime() - m_since >= OpeningTime(m_place))
-    {
-        m_isPictured = true;
-        std::string name = m_place;
-        std::ranges::replace(name, ' ', '-');
-        engine::App::SaveScreenshot(m_pictures / fmt::format("{:02}-{}.png", ++m_pictureCount, name));
-    }
-    if (endsAtMainScreen && m_place == MainScreen && m_isPictured)
-    {
-        engine::App::Quit();
-    }
-}
-
-void Journey::Arrive(const std::string& place)
-{
-    m_place = place;
-    m_since = engine::Clock::RealTime();
-    m_isPictured = m_pictures.empty() || place.empty();
-    if (place.empty() || m_reached == MainScreen) // what opens there is no further
+    const std::string place = Place();
+    if (place == std::exchange(m_place, place) || place.empty() || m_reached == MainScreen) // no further than that
     {
         return;
     }
     m_reached = place;
-    engine::Log::Info("{} after {:.1f} s", place, m_since);
+    engine::Log::Info("{} after {:.1f} s", place, engine::Clock::RealTime());
     if (place == MainScreen)
     {
         onMainScreen();

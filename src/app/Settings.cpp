@@ -1,6 +1,7 @@
 #include "app/Settings.h"
 
 #include "core/AppConst.h"
+#include "core/InstallStatistics.h"
 #include "engine/base/Log.h"
 #include "engine/phone/Phone.h"
 #include "net/NetworkSettings.h"
@@ -37,4 +38,6 @@ void Settings::Apply() const
     RavlokSDKCallback::appid = sdk.appId;
     RavlokSDKCallback::appkey = sdk.appKey;
     engine::Phone::SetPaymentService(sdk.paymentService);
+    InstallStatistics::Instance().address = install.statisticsService;
+    InstallStatistics::Instance().signingValue = install.signingValue;
 }

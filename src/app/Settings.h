@@ -23,6 +23,14 @@ struct SdkSettings
 };
 RECORD_FIELDS(SdkSettings, appId, appKey, paymentService)
 
+/// Who counts new installations.
+struct InstallSettings
+{
+    std::string statisticsService; // with a slash at the end; empty: nobody
+    std::string signingValue;
+};
+RECORD_FIELDS(InstallSettings, statisticsService, signingValue)
+
 /// What differs between the places where the client runs. settings/default.json fits the local server.
 struct Settings
 {
@@ -34,6 +42,7 @@ struct Settings
     std::string dataFolder;                   // empty: below the user's data home
     AccountSettings account;                  // headless runs log in with it
     SdkSettings sdk;
+    InstallSettings install;
 
     /// Nothing, with a log line, when the file is missing or no JSON object.
     static std::optional<Settings> Read(const std::filesystem::path& file);
@@ -41,4 +50,4 @@ struct Settings
     void Apply() const;
 };
 RECORD_FIELDS(Settings, versionServices, loginServer, codecConstant, useTls, scriptListPassword, dataFolder, account,
-              sdk)
+              sdk, install)

@@ -1,4 +1,3 @@
-#include "app/AutoLogin.h"
 #include "app/Journey.h"
 #include "app/Settings.h"
 #include "core/LoadSceneLogic.h"
@@ -8,6 +7,7 @@
 #include "engine/base/Log.h"
 #include "engine/phone/Phone.h"
 #include "engine/scene/Scene.h"
+#include "road/Road.h"
 #include "script/LuaManager.h"
 #include "startup/Wiring.h"
 
@@ -16,9 +16,11 @@
 #include <filesystem>
 #include <fstream>
 #include <optional>
+#include <stdexcept>
 #include <string>
 #include <string_view>
 #include <unistd.h>
+#include <vector>
 
 namespace fs = std::filesystem;
 
@@ -28,7 +30,8 @@ namespace
 struct Options
 {
     bool headless = false;
-    float seconds = 0; // 0: until the end is asked for, or the main screen
+    float seconds = 0;   // 0: until the end is asked for, or the last station
+    std::string station; // the only one to play; empty: all
     fs::path shots;
     fs::path script;
     fs::path settings = "settings/default.json";
@@ -36,10 +39,11 @@ struct Options
 };
 
 constexpr std::string_view Usage =
-    "app [--headless] [--seconds N] [--shots DIR] [--script FILE] [--settings FILE] [--content DIR]\n"
-    "  --headless  no window, no sound; logs in by itself and ends at the main screen\n"
-    "  --seconds   ends after so many seconds, wherever it is\n"
-    "  --shots     writes a picture of every screen into this folder\n"
+    "app [--headless] [--station NAME] [--shots DIR] [--seconds N] [--script FILE] [--settings FILE] [--content DIR]\n"
+    "  --headless  no window, no sound; logs in by itself, plays all stations (docs/road.md) and ends\n"
+    "  --station   only the one of this name\n"
+    "  --shots     writes pictures of the way into this folder\n"
+    "  --seconds   stays at the main screen and ends after so many seconds\n"
     "  --script    runs this Lua file at the main screen\n"
     "  --settings  servers, account and data folder\n"
     "  --content   the packaged content\n";
@@ -59,6 +63,11 @@ std::optional<Options> Parse(int count, char** arguments)
         if (value.empty())
         {
             return std::nullopt;
+        }
+        if (name == "--station")
+        {
+            options.station = value;
+            continue;
         }
         if (name == "--seconds")
         {
@@ -91,8 +100,38 @@ std::string VersionOf(const fs::path& content)
     return "1.0." + digest;
 }
 
+std::vector<Station> StationsOf(const Options& options)
+{
+    std::vector<Station> stations = AllStations();
+    std::erase_if(stations,
+                  [&](const Station& station)
+                  {
+                      const bool isMeant = options.station.empty() || options.station == station.name;
+                      return !isMeant || !options.script.empty() || options.seconds > 0;
+                  });
+    if (stations.empty() && !options.station.empty())
+    {
+        throw std::invalid_argument("there is no station " + options.station);
+    }
+    return stations;
+}
+
+/// Without a player the client finds its way by itself, and its end. What fails on it is added to the list.
+void PlayAlone(const Options& options, const Settings& settings, std::vector<std::string>& failures)
+{
+    Road& road = Road::Begin(settings.account, StationsOf(options), options.shots);
+    road.onEnd = [&options, &road, &failures]
+    {
+        failures = road.Failures();
+        if (options.seconds == 0 && options.script.empty())
+        {
+            engine::App::Quit();
+        }
+    };
+}
+
 /// Runs the client and tells how far it came; nothing when it could not even start.
-std::optional<std::string> Play(const Options& options, const Settings& settings)
+std::optional<std::string> Play(const Options& options, const Settings& settings, std::vector<std::string>& failures)
 {
     engine::AppSettings app;
     app.packagedContent = fs::absolute(options.content);
@@ -110,21 +149,19 @@ std::optional<std::string> Play(const Options& options, const Settings& settings
     engine::App::Start(app);
     settings.Apply();
     WireClient();
-    Journey& journey = Journey::Begin(options.shots);
+    Journey& journey = Journey::Begin();
     if (!options.script.empty())
     {
         journey.onMainScreen = [file = options.script] { RunScriptFile(file); };
     }
     if (options.headless)
     {
-        AutoLogin::Begin(journey, settings.account);
-        journey.endsAtMainScreen = options.seconds == 0 && options.script.empty();
+        PlayAlone(options, settings, failures);
     }
-    constexpr float LongestJourney = 60; // to the main screen, on a slow machine too
     std::optional<std::string> reached;
     if (engine::Scene::Load(std::string(SceneType::Start)))
     {
-        engine::App::Run(journey.endsAtMainScreen ? LongestJourney : options.seconds);
+        engine::App::Run(options.seconds);
         reached = journey.Reached().empty() ? "start" : journey.Reached();
     }
     engine::App::Stop();
@@ -143,20 +180,25 @@ int main(int count, char** arguments)
     }
     const std::optional<Settings> settings = Settings::Read(options->settings);
     std::optional<std::string> reached;
+    std::vector<std::string> failures;
     try
     {
-        reached = settings ? Play(*options, *settings) : std::nullopt;
+        reached = settings ? Play(*options, *settings, failures) : std::nullopt;
     }
     catch (const std::exception& error)
     {
         engine::Log::Error("The client can't start: {}", error.what());
     }
     std::printf("reached: %s\n", reached ? reached->c_str() : "nothing");
+    for (const std::string& failure : failures)
+    {
+        std::printf("failed: %s\n", failure.c_str());
+    }
     if (engine::Phone::IsRestartAsked())
     {
         std::fflush(stdout);
         execv("/proc/self/exe", arguments);
     }
     const bool isFarEnough = reached && (!options->headless || *reached == Journey::MainScreen);
-    return isFarEnough ? 0 : 1;
+    return isFarEnough && failures.empty() ? 0 : 1;
 }

@@ -57,7 +57,7 @@ struct NetworkManager::Lines : std::enable_shared_from_this<Lines>
             client = std::make_shared<SocketClient>(post, target->useTls);
             Replace(client);
         }
-        engine::Log::Error("host: {}:{}", target->host, target->port);
+        engine::Log::Info("host: {}:{}", target->host, target->port);
         client->connectServer(target->host, target->port, std::move(target->success), std::move(target->failure));
     }
 

@@ -3,26 +3,19 @@
 #include "support/ViewTest.h"
 #include "ui/UIMsgBox.h"
 
-#include <gmock/gmock.h>
-
 class JourneyTest : public ViewTest
 {
 };
 
-TEST_F(JourneyTest, LeavesAPictureOfEachScreen)
+TEST_F(JourneyTest, TellsHowFarTheClientHasCome)
 {
-    const Journey& journey = Journey::Begin(folder.Path() / "shots");
-    StepFor(1);
+    const Journey& journey = Journey::Begin();
+    Step();
     EXPECT_EQ(journey.Reached(), "");
-
     UIMsgBox::Show("first");
-    StepFor(2);
+    Step();
     EXPECT_EQ(journey.Reached(), EnumName(UIMsgBox::Id));
-
-    std::vector<std::string> pictures;
-    for (const auto& file : std::filesystem::directory_iterator(folder.Path() / "shots"))
-    {
-        pictures.push_back(file.path().filename());
-    }
-    EXPECT_THAT(pictures, testing::ElementsAre("01-" + EnumName(UIMsgBox::Id) + ".png"));
+    Views().CloseView(UIMsgBox::Id);
+    Step();
+    EXPECT_EQ(journey.Reached(), EnumName(UIMsgBox::Id));
 }

@@ -130,6 +130,6 @@ TEST_F(PackagedScripts, TalkWithTheServer)
         std::this_thread::yield();
     }
     EXPECT_EQ(log.Count("a name:\t逍遥"), 1) << log.All();
-    EXPECT_EQ(log.Take(engine::LogKind::Error).size(), 1u) << "only where the client connects to";
+    EXPECT_EQ(log.Take(engine::LogKind::Error).size(), 0u) << log.All();
     NetworkManager::Instance()->CloseConnnect(); // before the server goes
 }

@@ -2,12 +2,10 @@
 
 #include "engine/App.h"
 #include "engine/scene/Camera.h"
-#include "engine/scene/Collider.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/ui/Finger.h"
 #include "engine/ui/Label.h"
-#include "engine/ui/UIEvents.h"
 
-#include <algorithm>
-#include <glm/geometric.hpp>
 #include <gtest/gtest.h>
 
 using namespace engine;
@@ -17,31 +15,10 @@ namespace
 
 constexpr float Frame = 1.0f / 30;
 
-/// Smaller than any finger, or the mouse's patience.
-bool IsTiny(const SceneObject& object, const Collider& collider)
-{
-    constexpr float Pixels = 4;
-    const Camera* camera = Camera::OfLayer(object.GetLayer());
-    const WorldBox box = collider.Box();
-    const Vec3 middle = camera ? camera->WorldToScreen(box.center) : Vec3(0);
-    return camera &&
-           std::all_of(std::begin(box.halves), std::end(box.halves),
-                       [&](Vec3 half) {
-                           return glm::distance(Vec2(camera->WorldToScreen(box.center + half)), Vec2(middle)) < Pixels;
-                       });
-}
-
 /// False, with a failure, when a player could not touch it.
 bool CanTouch(const SceneObject& object)
 {
-    const SceneObject* hit = UIEvents::ObjectAt(UiDriver::PointOf(object));
-    const Collider* collider = object.Get<Collider>();
-    const std::string reason = !object.IsActiveInHierarchy()         ? "it is hidden"
-                               : !collider || !collider->IsRunning() ? "it has no enabled collider"
-                               : IsTiny(object, *collider) ? "its collider has no size, nor a widget beside it"
-                               : !hit                      ? "it is out of sight"
-                               : hit != &object            ? hit->Path() + " lies in front of it"
-                                                           : "";
+    const std::string reason = Finger::ObstacleTo(object);
     if (!reason.empty())
     {
         ADD_FAILURE() << object.Path() << " cannot be touched: " << reason;
@@ -76,15 +53,11 @@ SceneObject* UiDriver::Find(std::string_view path)
 
 Vec2 UiDriver::PointOf(const SceneObject& object)
 {
-    const Collider* collider = object.Get<Collider>();
-    const Vec3 middle = collider ? collider->center : Widget::BoundsOf(object, object).center;
-    const Camera* camera = Camera::OfLayer(object.GetLayer());
-    if (!camera)
+    if (!Camera::OfLayer(object.GetLayer()))
     {
         ADD_FAILURE() << "No camera shows " << object.Path();
-        return Vec2(0);
     }
-    return Vec2(camera->WorldToScreen(object.ToWorld(middle)));
+    return Finger::PointOf(object);
 }
 
 Vec2 UiDriver::PointOf(std::string_view path)

@@ -1,0 +1,58 @@
+#include "road/Login.h"
+
+#include "core/GameController.h"
+#include "playerdata/GameData.h"
+#include "road/Traveller.h"
+#include "startup/CreateRoleView.h"
+#include "ui/UIManager.h"
+
+using engine::Routine;
+
+namespace
+{
+
+bool IsCurrent(ViewID view)
+{
+    return UIManager::Instance().GetCurrentShownViewId() == view;
+}
+
+/// What the game tells its players when they come lies over the main screen.
+bool HasClosedPopups()
+{
+    UIManager& views = UIManager::Instance();
+    const ViewID current = views.GetCurrentShownViewId();
+    if (views.IsOnShowing(ViewID::UI_MainViewNew) && current != ViewID::UI_MainViewNew && current != ViewID::UI_loading)
+    {
+        views.CloseView(current);
+    }
+    return IsCurrent(ViewID::UI_MainViewNew);
+}
+
+} // namespace
+
+Routine LogIn(Traveller& player, AccountSettings account)
+{
+    if (GameData::MainRole())
+    {
+        GameController::Instance().ResetLogin(true);
+    }
+    co_await player.See(ViewID::UILoginAndRegist);
+    co_await player.Type("UI_LoginAndRegist/LoginUserNameInput", account.name);
+    co_await player.Type("UI_LoginAndRegist/LoginPasswdInput", account.password);
+    co_await player.Picture("login form");
+    co_await player.Click("UI_LoginAndRegist/ConfirmBtn");
+    co_await player.See(ViewID::UILoadGame);
+    co_await player.Picture("zone");
+    co_await player.Click("UI_LoadGame/LoadGameBtn");
+    co_await player.See("the main screen or the role creation",
+                        [] { return IsCurrent(ViewID::CreateRole) || IsCurrent(ViewID::UI_MainViewNew); });
+    if (IsCurrent(ViewID::CreateRole))
+    {
+        co_await player.See("a whole role",
+                            [] { return UIManager::Instance().GetView<CreateRoleView>()->IsComplete(); });
+        co_await player.Picture("role creation");
+        co_await player.Click("UI_CreateRole/offset/Right/CreateBtn");
+    }
+    co_await player.See("the main screen", HasClosedPopups);
+    co_await player.Picture("main screen");
+}

@@ -1,0 +1,9 @@
+#pragma once
+
+#include "app/Settings.h"
+#include "engine/scene/Routine.h"
+
+class Traveller;
+
+/// From wherever the client is to the main screen, as this player. A new one makes his role.
+engine::Routine LogIn(Traveller& player, AccountSettings account);

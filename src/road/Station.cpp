@@ -1,0 +1,15 @@
+#include "road/Station.h"
+
+#include <iterator>
+
+std::vector<Station> AllStations()
+{
+    std::vector<Station> all;
+    for (const auto stationsOf : {
+             MainScreenStations,
+         })
+    {
+        std::ranges::move(stationsOf(), std::back_inserter(all));
+    }
+    return all;
+}

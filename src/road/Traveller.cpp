@@ -1,0 +1,107 @@
+#include "road/Traveller.h"
+
+#include "engine/App.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/time/Clock.h"
+#include "engine/ui/Finger.h"
+#include "engine/ui/TextInput.h"
+#include "ui/UIManager.h"
+
+#include <algorithm>
+#include <fmt/format.h>
+
+using engine::Until;
+
+Until Traveller::See(std::string what, std::function<bool()> hasHappened)
+{
+    m_awaited = std::move(what);
+    m_obstacle.clear();
+    return Until(std::move(hasHappened));
+}
+
+Until Traveller::See(ViewID view)
+{
+    return See(EnumName(view), [view] { return UIManager::Instance().GetCurrentShownViewId() == view; });
+}
+
+Until Traveller::Click(std::string path)
+{
+    const std::string what = "a tap on " + path;
+    return See(what, [this, path = std::move(path), tap = Tap()]() mutable { return GoOn(tap, path); });
+}
+
+Until Traveller::Type(std::string path, std::string text)
+{
+    const std::string what = "an input at " + path;
+    return See(what,
+               [this, path = std::move(path), text = std::move(text), tap = Tap()]() mutable
+               {
+                   if (!GoOn(tap, path))
+                   {
+                       return false;
+                   }
+                   if (!text.empty())
+                   {
+                       engine::SceneObject::Find(path)->Get<engine::TextInput>()->SetValue({});
+                       engine::Input::PushText(std::exchange(text, {}));
+                       return false;
+                   }
+                   return true;
+               });
+}
+
+bool Traveller::GoOn(Tap& tap, const std::string& path)
+{
+    constexpr int32_t Pressed = 1;
+    constexpr int32_t Heard = 3; // the widgets hear of a release a frame later, after this step
+    if (tap.frame == 0)
+    {
+        const engine::SceneObject* object = engine::SceneObject::Find(path);
+        m_obstacle = object ? engine::Finger::ObstacleTo(*object) : "it is not there";
+        const engine::Vec2 point = object ? engine::Finger::PointOf(*object) : engine::Vec2(-1);
+        if (!m_obstacle.empty() || point != std::exchange(tap.point, point)) // it moves until it has opened
+        {
+            return false;
+        }
+        engine::Input::PushPointer(point);
+        engine::Input::PushButton(true);
+    }
+    else if (tap.frame == Pressed)
+    {
+        engine::Input::PushButton(false);
+    }
+    return tap.frame++ >= Heard;
+}
+
+Until Traveller::Picture(std::string name)
+{
+    constexpr float Rest = 0.8f; // screens have opened after so many seconds
+    const float ready = engine::Clock::RealTime() + Rest;
+    return See("a picture",
+               [this, name = std::move(name), ready]
+               {
+                   if (!m_pictures.empty() && engine::Clock::RealTime() < ready)
+                   {
+                       return false;
+                   }
+                   SaveScreen(name);
+                   return true;
+               });
+}
+
+void Traveller::SaveScreen(const std::string& name)
+{
+    if (m_pictures.empty())
+    {
+        return;
+    }
+    std::string file = name;
+    std::ranges::replace(file, ' ', '-');
+    std::filesystem::create_directories(m_pictures);
+    engine::App::SaveScreenshot(m_pictures / fmt::format("{:02}-{}.png", ++m_pictureCount, file));
+}
+
+std::string Traveller::Waiting() const
+{
+    return m_obstacle.empty() ? m_awaited : m_awaited + ": " + m_obstacle;
+}

@@ -1,0 +1,52 @@
+#pragma once
+
+#include "engine/base/Math.h"
+#include "engine/scene/Routine.h"
+#include "util/ViewID.h"
+
+#include <filesystem>
+#include <functional>
+#include <string>
+
+/// Who plays in a headless run. He uses the screen as a player does, and each step waits until it can be done:
+///
+///     co_await player.Click("UI_Bag/offset/SellButton");
+///     co_await player.See("the gold for the sold item", [gold] { return Gold() > gold; });
+class Traveller
+{
+public:
+    /// Without a folder he makes no pictures.
+    explicit Traveller(std::filesystem::path pictures) : m_pictures(std::move(pictures)) {}
+    Traveller(const Traveller&) = delete;
+    Traveller& operator=(const Traveller&) = delete;
+
+    /// Taps the object at this path, which may begin at any object.
+    engine::Until Click(std::string path);
+    /// Taps the input at this path and replaces its text.
+    engine::Until Type(std::string path, std::string text);
+    /// The view is the one that the player uses.
+    engine::Until See(ViewID view);
+    /// Whatever must have happened.
+    engine::Until See(std::string what, std::function<bool()> hasHappened);
+    /// Saves the screen once it has come to rest.
+    engine::Until Picture(std::string name);
+
+    void SaveScreen(const std::string& name);
+
+    /// What he waits for, and why in vain so far.
+    std::string Waiting() const;
+
+private:
+    /// One touch, which takes some frames.
+    struct Tap
+    {
+        engine::Vec2 point{-1};
+        int32_t frame = 0;
+    };
+    bool GoOn(Tap& tap, const std::string& path);
+
+    const std::filesystem::path m_pictures;
+    int32_t m_pictureCount = 0;
+    std::string m_awaited;
+    std::string m_obstacle;
+};

@@ -1,0 +1,48 @@
+#include "road/Road.h"
+
+#include "startup/LoginAndRegistLogic.h"
+#include "startup/StartTest.h"
+
+#include <gmock/gmock.h>
+
+using engine::Routine;
+using testing::ElementsAre;
+
+/// A client that plays by itself against a server that knows nobody.
+class RoadTest : public StartTest
+{
+protected:
+    RoadTest()
+    {
+        Start();
+        CoreHooks::Instance().showAccountLogin = LoginAndRegistLogic::show;
+    }
+
+    /// What failed.
+    std::vector<std::string> Play(std::vector<Station> stations)
+    {
+        bool hasEnded = false;
+        Road& road = Road::Begin({"ada", "pw"}, std::move(stations), folder.Path() / "shots");
+        road.onEnd = [&] { hasEnded = true; };
+        EXPECT_TRUE(StepUntil([&] { return hasEnded; }));
+        return road.Failures();
+    }
+    static Routine Stay(Traveller&) { co_return; }
+};
+
+TEST_F(RoadTest, NamesTheStationsThatAreNotReached)
+{
+    constexpr auto Search = [](Traveller& player) -> Routine { co_await player.Click("UI_MainViewNew/Nowhere"); };
+    constexpr auto Complain = [](Traveller&) -> Routine
+    {
+        engine::Log::Error("a fault");
+        co_return;
+    };
+    EXPECT_THAT(
+        Play({{.name = "nowhere", .play = Search, .longest = 0.5f},
+              {.name = "after a new login", .play = Stay},
+              {.name = "noise", .play = Complain}}),
+        ElementsAre("nowhere: not reached in 0.5 s, waiting for a tap on UI_MainViewNew/Nowhere: it is not there",
+                    "noise: a fault"));
+    EXPECT_TRUE(std::filesystem::exists(folder.Path() / "shots" / "05-lost-at-nowhere.png"));
+}
