@@ -33,7 +33,6 @@ namespace
 constexpr int32_t LongestName = 12;
 constexpr float TimeToChoose = 0.5f;
 constexpr float VoiceDelay = 1;
-constexpr float CameraTime = 0.8f;
 
 /// When a model's animations come to these points, in seconds since they began.
 struct Timing
@@ -47,7 +46,7 @@ struct Timing
 struct Facts
 {
     Timing timing;
-    const char* cameraPlace; // an object beside the camera
+    const char* cameraState; // a flag of the camera's animator
     const char* voice;
     float vanishFrom; // how much can be seen of a model that has been left
 };
@@ -347,10 +346,11 @@ void CreateRoleView::ResetFinish(eSex sex)
 
 void CreateRoleView::MoveCamera()
 {
-    const SceneObject* place = m_camera ? m_camera->Parent()->FindChild(FactsOf(m_sex).cameraPlace) : nullptr;
-    if (place)
+    if (auto* animator = m_camera ? m_camera->Get<engine::Animator>() : nullptr)
     {
-        TweenPosition::Begin(*m_camera, CameraTime, place->LocalPosition());
+        animator->SetFlag("Back", false);
+        animator->SetFlag(FactsOf(Other(m_sex)).cameraState, false);
+        animator->SetFlag(FactsOf(m_sex).cameraState, true);
     }
 }
 

@@ -3,6 +3,7 @@
 #include "engine/anim/ParticleSystem.h"
 #include "engine/time/Clock.h"
 #include "engine/ui/Label.h"
+#include "engine/ui/Tween.h"
 
 using engine::Clock;
 
@@ -44,6 +45,20 @@ COMPONENT_TYPE(AutoDestroySelf)
 void AutoDestroySelf::OnFirstFrame()
 {
     Owner()->DestroyAfter(second);
+}
+
+COMPONENT_TYPE(GlideToPlace)
+{
+    type.Field("seconds", &GlideToPlace::seconds).Method("GlideTo", &GlideToPlace::GlideTo);
+}
+
+void GlideToPlace::GlideTo(const std::string& place)
+{
+    const engine::SceneObject* const beside = Owner()->Parent() ? Owner()->Parent()->FindChild(place) : nullptr;
+    if (beside)
+    {
+        engine::TweenPosition::Begin(*Owner(), seconds, beside->LocalPosition());
+    }
 }
 
 COMPONENT_TYPE(ViewBindData) {}

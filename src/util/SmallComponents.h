@@ -50,6 +50,17 @@ public:
     void OnFirstFrame() override;
 };
 
+/// Glides to the objects beside its own that the clips of its animator name.
+class GlideToPlace : public engine::Component
+{
+    COMPONENT(GlideToPlace, engine::Component)
+
+public:
+    float seconds = 0.8f;
+
+    void GlideTo(const std::string& place);
+};
+
 /// Keeps a value by which a view finds the widget again.
 class ViewBindData : public engine::Component
 {
