@@ -67,8 +67,7 @@ std::function<void(Args...)> OnMainThread(std::function<void(Args...)> function)
     {
         return {};
     }
-    const std::shared_ptr<const Function> kept(new Function(std::move(function)),
-                                               [](const Function* last)
+    const std::shared_ptr<const Function> kept(new Function(std::move(function)), [](const Function* last)
                                                { engine::App::Post([last] { delete last; }); });
     return [kept](Args... arguments)
     {
@@ -129,9 +128,7 @@ void DescribeFacade()
         .Method("SetProcessTips", &GameManager::SetProcessTips)
         .Method("getProcessTips", &GameManager::getProcessTips);
     ScriptClass<ThreadEvent> job("GameFramework.ThreadEvent");
-    job.Constructor<>()
-        .Field("CommandID", &ThreadEvent::CommandID)
-        .Field("CommandOrder", &ThreadEvent::CommandOrder);
+    job.Constructor<>().Field("CommandID", &ThreadEvent::CommandID).Field("CommandOrder", &ThreadEvent::CommandOrder);
     AddCallback(job, "actionEvent", &ThreadEvent::actionEvent);
     AddCallback(job, "optionEvent_Arg1", &ThreadEvent::optionEvent_Arg1);
     AddCallback(job, "optionEvent_Arg2", &ThreadEvent::optionEvent_Arg2);

@@ -14,9 +14,9 @@
 #include "startup/ResourceUpdateManager.h"
 #include "startup/RetryBox.h"
 #include "startup/UIResUpdateLogic.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "tables/chineseString/ChineseString.h"
 #include "ui/UIWaiting.h"
+#include "util/CodeText.h"
 #include "util/JsonRecord.h"
 
 #include <boost/algorithm/string/replace.hpp>
@@ -28,11 +28,6 @@ using MultiTasks::UIThreadEventMgr;
 
 namespace
 {
-
-std::string Text(const char* key)
-{
-    return CodeChineseHelper::Text(key);
-}
 
 /// Puts what has come where it belongs; the result is the key of what the player reads when that fails. Worker thread.
 std::string PlaceFile(const std::string& file, const ResLuaVerifyResponse& reply)
@@ -114,7 +109,7 @@ void ResLuaVerify::Request(Type type, std::vector<std::string> failList)
     if (type == Type::DOWNLOAD_LUAZIP && std::exchange(m_isArchivePlaced, false))
     {
         // The archive is there, and the files are still not what they should be.
-        ShowRetryBox(Text("225"), askAgain);
+        ShowRetryBox(CodeText::Get("225"), askAgain);
         return;
     }
     UIWaiting::Show(ChineseCfgHelper::Instance().GetString("NET_CHECK_UPGRADE"));
@@ -125,7 +120,7 @@ void ResLuaVerify::Request(Type type, std::vector<std::string> failList)
         if (!reply || !reply->result)
         {
             UIWaiting::Close();
-            ShowRetryBox(Text("225"), askAgain);
+            ShowRetryBox(CodeText::Get("225"), askAgain);
             return;
         }
         Download(type, *reply);
@@ -146,16 +141,16 @@ void ResLuaVerify::Download(Type type, const ResLuaVerifyResponse& reply)
     if (type == Type::DOWNLOAD_LUAZIP)
     {
         UIWaiting::Close();
-        UIResUpdateLogic::Instance().ShowDownloadView(reply.downloadSize, Text("223"), true, "");
+        UIResUpdateLogic::Instance().ShowDownloadView(reply.downloadSize, CodeText::Get("223"), true, "");
     }
     ResourceUpdateManager& manager = ResourceUpdateManager::Instance();
     manager.SetDownloading(true);
     const ResDownload file{reply.fileName, reply.downloadPath, reply.backupDownloadPath, reply.downloadSize};
     const bool isStarted = file.Start(manager.Server(), [=, this](bool isLoaded)
-                                      { isLoaded ? Place(type, reply) : Retry(type, reply, Text("228")); });
+                                      { isLoaded ? Place(type, reply) : Retry(type, reply, CodeText::Get("228")); });
     if (!isStarted)
     {
-        Retry(type, reply, Text("228"));
+        Retry(type, reply, CodeText::Get("228"));
     }
 }
 
@@ -168,7 +163,7 @@ void ResLuaVerify::Place(Type type, const ResLuaVerifyResponse& reply)
                                        const std::string fault = outcome.left() ? *outcome.left() : "227";
                                        if (!fault.empty())
                                        {
-                                           Retry(type, reply, Text(fault.c_str()));
+                                           Retry(type, reply, CodeText::Get(fault));
                                            return;
                                        }
                                        ResourceUpdateManager::Instance().SetDownloading(false);

@@ -26,6 +26,7 @@
 #include "tables/TableText.h"
 #include "tables/chineseString/ChineseString.h"
 #include "ui/UIWaiting.h"
+#include "util/CodeText.h"
 #include "util/Format.h"
 #include "util/JsonRecord.h"
 #include "util/Numbers.h"
@@ -47,11 +48,6 @@ constexpr std::string_view ClearVersionKey = "CLEAR_VERSION";
 constexpr std::string_view PackageTimeKey = "PACKAGE_RES_TIME";
 
 constexpr std::string_view FirstRunKey = "FirstRun";
-
-std::string Text(const char* key)
-{
-    return CodeChineseHelper::Text(key);
-}
 
 ResVersion ReadVersion(const std::string& text, const std::string& localScripts)
 {
@@ -255,10 +251,10 @@ void ResourceUpdateManager::DecideDownload()
     bDownloading = true;
     const int64_t total = std::accumulate(updateVersionList.begin(), updateVersionList.end(), int64_t(0),
                                           [](int64_t sum, const ResVersion& version) { return sum + version.size; });
-    UIResUpdateLogic::Instance().ShowDownloadView(total, Text("223"), true, "");
+    UIResUpdateLogic::Instance().ShowDownloadView(total, CodeText::Get("223"), true, "");
     if (total >= MB_SIZE_LIMIT && !HttpUtil::IsWifi())
     {
-        ShowContinueBox(Text("224"), Text("187"), [this] { CheckNextDownload(); });
+        ShowContinueBox(CodeText::Get("224"), CodeText::Get("187"), [this] { CheckNextDownload(); });
         return;
     }
     CheckNextDownload();
@@ -390,17 +386,17 @@ void ResourceUpdateManager::ForgetOldResources()
 void ResourceUpdateManager::ProcessDownloadException(const char* causeKey)
 {
     ResUpdate::CleanUp();
-    const std::string cause = Text(causeKey);
+    const std::string cause = CodeText::Get(causeKey);
     record.NotifyPatchFail(cause);
-    engine::Log::Warning("{}", FormatText(Text("230"), cause));
-    ShowRetryBox(Text("225"), [this] { ProcessResUpdate(); });
+    engine::Log::Warning("{}", FormatText(CodeText::Get("230"), cause));
+    ShowRetryBox(CodeText::Get("225"), [this] { ProcessResUpdate(); });
 }
 
 void ResourceUpdateManager::ProcessPatchException(const std::string& fault)
 {
     record.NotifyPatchFail(fault);
-    engine::Log::Warning("{}{}", Text("226"), fault);
-    ShowRetryBox(Text("227"), [this] { ProcessResUpdate(); });
+    engine::Log::Warning("{}{}", CodeText::Get("226"), fault);
+    ShowRetryBox(CodeText::Get("227"), [this] { ProcessResUpdate(); });
 }
 
 // --- the scripts

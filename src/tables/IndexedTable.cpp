@@ -56,8 +56,7 @@ public:
         }
         const bool isRead = static_cast<bool>(file.stream);
         file.stream.clear();
-        return isRead ? bytes
-                      : throw std::runtime_error(csvPath + " has no record at " + std::to_string(place.index));
+        return isRead ? bytes : throw std::runtime_error(csvPath + " has no record at " + std::to_string(place.index));
     }
 
 private:

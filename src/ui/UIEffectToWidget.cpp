@@ -5,7 +5,16 @@
 #include "engine/ui/UIRoot.h"
 #include "engine/ui/Widget.h"
 
-using namespace engine;
+using engine::Clipping;
+using engine::Material;
+using engine::MeshRenderer;
+using engine::Panel;
+using engine::Ref;
+using engine::SceneObject;
+using engine::UIRoot;
+using engine::Vec2;
+using engine::Vec4;
+using engine::Widget;
 
 namespace
 {

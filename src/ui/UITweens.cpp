@@ -8,7 +8,12 @@
 
 #include <utility>
 
-using namespace engine;
+using engine::Clock;
+using engine::FrameSprite;
+using engine::Material;
+using engine::MeshRenderer;
+using engine::Ref;
+using engine::Vec3;
 
 // --- position
 

@@ -12,7 +12,19 @@
 
 #include <algorithm>
 
-using namespace engine;
+using engine::Atlas;
+using engine::Attach;
+using engine::BoxCollider;
+using engine::Button;
+using engine::ButtonState;
+using engine::Collider;
+using engine::EventListener;
+using engine::Panel;
+using engine::Ref;
+using engine::SceneObject;
+using engine::Sprite;
+using engine::Toggle;
+using engine::Widget;
 
 namespace
 {
@@ -44,8 +56,8 @@ SceneObject& UIUtility::detail::StandIn(SceneObject& root, std::string_view path
 {
     const View* view = root.GetAbove<View>();
     const bool isWholeView = view && view->Owner() == &root;
-    Log::Error("{}{} has no {} at \"{}\"", view ? view->TemplatePath() + (isWholeView ? "" : ": ") : "",
-               isWholeView ? "" : root.Path(), wanted, path);
+    engine::Log::Error("{}{} has no {} at \"{}\"", view ? view->TemplatePath() + (isWholeView ? "" : ": ") : "",
+                       isWholeView ? "" : root.Path(), wanted, path);
     SceneObject* object = SceneObject::Create(std::string(path), &root);
     object->SetActive(false);
     return *object;

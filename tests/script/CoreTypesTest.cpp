@@ -39,7 +39,7 @@ TEST_F(ClientTest, ScriptsGiveCommandsAndJobs)
         facade:RemoveMultiCommand({"News"})
         facade:SendMessageCommand("News", 2)
         facade:SendMessageCommand("More", 3)
-        local job = GameFramework.ThreadEvent.New()
+        local job = GameFramework.ThreadEvent()
         job.CommandID = 7
         job.optionEvent_Arg1 = function() Note("first") end
         job.actionEvent = function(first, second) first() Note(tostring(second)) end

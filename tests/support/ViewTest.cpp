@@ -18,7 +18,8 @@ ViewTest::ViewTest() : EngineTest(PackagedContent())
     WireClient();
     CoreHooks::Instance().checkForUpdate = [] {};
     // As the first start does it: the tables that are read record by record.
-    EXPECT_EQ(engine::Archive::Unpack(ClientFolders::Packaged() + "CSV.bytes", ClientFolders::DownloadedResources()), "");
+    EXPECT_EQ(engine::Archive::Unpack(ClientFolders::Packaged() + "CSV.bytes", ClientFolders::DownloadedResources()),
+              "");
     engine::Scene::Load("Start");
     Step();
     GameController::Instance().RunStaticInitialization();

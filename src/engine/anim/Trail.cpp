@@ -9,7 +9,7 @@ namespace engine
 
 namespace
 {
-std::vector<Trail*> g_running;
+std::vector<Trail*> g_trails;
 }
 
 COMPONENT_TYPE(Trail)
@@ -19,7 +19,7 @@ COMPONENT_TYPE(Trail)
 
 const std::vector<Trail*>& Trail::Running()
 {
-    return g_running;
+    return g_trails;
 }
 
 float Trail::Strength(const Point& point) const
@@ -29,12 +29,12 @@ float Trail::Strength(const Point& point) const
 
 void Trail::OnEnabled()
 {
-    g_running.push_back(this);
+    g_trails.push_back(this);
 }
 
 void Trail::OnDisabled()
 {
-    std::erase(g_running, this);
+    std::erase(g_trails, this);
     m_points.clear();
 }
 

@@ -5,15 +5,12 @@
 #include <glm/common.hpp>
 #include <glm/geometric.hpp>
 #include <glm/matrix.hpp>
-#include <numbers>
 
 namespace engine
 {
 
 namespace
 {
-
-constexpr float Tau = 2 * std::numbers::pi_v<float>;
 
 /// For parts as large as a head; smaller ones get less.
 struct Detail

@@ -3,10 +3,13 @@
 #include "engine/anim/Figure.h"
 
 #include <cstdint>
+#include <numbers>
 #include <vector>
 
 namespace engine
 {
+
+inline constexpr float Tau = 2 * std::numbers::pi_v<float>;
 
 /// A figure's parts as triangles.
 struct FigureMesh

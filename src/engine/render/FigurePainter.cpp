@@ -15,7 +15,6 @@ namespace engine
 namespace
 {
 
-constexpr float NearestDistance = 0.05f;
 constexpr float FineScale = 180;    // pixels a unit from which a figure deserves all its triangles
 constexpr float SmallestHeight = 3; // pixels
 constexpr int32_t LitLevels = 96;   // from shadow to light; those above lead on to the rim's colour

@@ -12,6 +12,9 @@
 namespace engine
 {
 
+/// What is nearer to the camera is not drawn.
+inline constexpr float NearestDistance = 0.05f;
+
 struct View;
 
 /// What a model's materials do to its colours.

@@ -7,7 +7,6 @@
 #include <cmath>
 #include <glm/geometric.hpp>
 #include <glm/trigonometric.hpp>
-#include <numbers>
 
 namespace engine
 {
@@ -15,8 +14,6 @@ namespace engine
 namespace
 {
 
-constexpr float NearestDistance = 0.05f;
-constexpr float Tau = 2 * std::numbers::pi_v<float>;
 const Vec3 ToLight = glm::normalize(Vec3(-0.5f, 0.8f, -0.45f));
 
 float LightOn(Vec3 normal)
