@@ -9,6 +9,7 @@
 #include "maincity/MainCityHeroMove.h"
 #include "maincity/MainCityNew.h"
 #include "maincity/MainCityTransformCache.h"
+#include "maincity/MainStoreBase.h"
 #include "maincity/UIMainPlayerMgr.h"
 #include "support/PlayerTest.h"
 
