@@ -9,7 +9,7 @@ DamageModeControl::~DamageModeControl() = default;
 
 void DamageModeControl::SetMode(std::unique_ptr<BaseDamageMode> mode)
 {
-    if (mode)
+    if (mode && !(m_mode && m_mode->GetMode() == mode->GetMode()))
     {
         m_mode = std::move(mode);
     }

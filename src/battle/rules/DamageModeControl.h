@@ -10,7 +10,7 @@ public:
     DamageModeControl();
     ~DamageModeControl();
 
-    /// None is ignored.
+    /// Ignored when it is none, or of the kind that is set already.
     void SetMode(std::unique_ptr<BaseDamageMode> mode);
     /// None, and a line in the log, until a mode was set.
     BaseDamageMode* GetMode() const;

@@ -22,5 +22,7 @@ public:
     void Reset() { m_listHurtValue.clear(); }
 
 private:
+    void Book(battle::HurtValue record);
+
     std::vector<battle::HurtValue> m_listHurtValue;
 };

@@ -14,4 +14,6 @@ public:
 protected:
     /// Between statistics and triggers.
     virtual void OnBooked(Character&, float, bool) {}
+    /// Takes the life, shows the hit and tells the unit's skills. Whether the unit died of it.
+    static bool Hurt(Character& unit, float damage);
 };

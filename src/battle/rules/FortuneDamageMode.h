@@ -3,8 +3,13 @@
 #include "battle/rules/DefaultDamageMode.h"
 
 #include <cstdint>
-#include <map>
+#include <optional>
 #include <vector>
+
+namespace CONFIG_battle
+{
+struct FortuneDamage;
+}
 
 /// In the fortune level every hit on an enemy brings gold.
 class FortuneDamageMode : public DefaultDamageMode
@@ -37,9 +42,13 @@ private:
     };
     struct Band
     {
+        int32_t low = 0; // levels, both included
+        int32_t high = 0;
         std::vector<Segment> segments;
         int32_t goldMax = 0;
     };
-    std::map<int32_t, int32_t> m_levelCache; // a level's band
+    /// Nothing for a row that can't be read, or claims a level of one before it.
+    std::optional<Band> ReadBand(const CONFIG_battle::FortuneDamage& row) const;
+
     std::vector<Band> m_bands;
 };

@@ -39,13 +39,14 @@ public:
     int32_t GetUnitAttackCount(const Character& unit);
     void MarkUnitDead(const Character& unit);
     void AddUnitKill(const Character& unit);
-    /// Nothing before the first round.
-    void MarkRoundKill(const Character& attacker, const Character& target, int32_t round);
+    /// Nothing before the first round. The attacker may have left the battle.
+    void MarkRoundKill(const Character* attacker, const Character& target, int32_t round);
     int32_t GetRoundPlayerDeadCount(int32_t round) const;
     int32_t GetRoundEnermyDeadCount(int32_t round) const;
 
 private:
     UnitData& DataOf(const Character& unit);
+    BattleRoundData RoundOf(int32_t round) const;
 
     std::unordered_map<uint64_t, UnitData> m_units; // by the unit's instance id
     std::vector<BattleRoundData> m_roundList;
