@@ -106,6 +106,7 @@ TEST_F(MainScreenTest, EveryButtonLeadsToItsFeature)
     {
         *condition = [] { return true; };
     }
+    features.addOnlineGiftIcon = [](SceneObject& block) { block.SetActive(true); };
     Texts buttons;
     std::string opened;
     const auto expect = [&](const char* button, auto& feature)
@@ -326,10 +327,11 @@ TEST_F(MainScreenTest, TheFixedLayerFollowsTheScreenOnTop)
     EXPECT_TRUE(FixLayer::FixLayerView::UpdateWithCfg(closes));
     EXPECT_FALSE(bar());
 
-    // Another screen, which leaves it alone, and back behind the loading screen.
+    // The street has it too; then back behind the loading screen.
     Views().ShowView<UIMainView::MainView>();
     StepFor(0.2f);
-    EXPECT_FALSE(bar());
+    EXPECT_TRUE(bar());
+    EXPECT_TRUE(FixLayer::FixLayerView::UpdateWithCfg(closes));
     Views().ShowView<MainViewNew>();
     Views().ShowView(ViewID::UI_loading);
     StepFor(0.2f);
