@@ -97,6 +97,7 @@ protected:
 
 private:
     void OnStart();
+    void TakeHold();
     void PlayPreBuffer();
     void PlayLoopBuffer();
     void PlayEndBuffer();

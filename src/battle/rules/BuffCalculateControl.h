@@ -22,5 +22,6 @@ public:
 
 private:
     using Functions = std::vector<std::shared_ptr<Function>>;
-    std::shared_ptr<std::map<eBuffType, Functions>> m_map; // removal actions may outlive the unit
+    using Map = std::map<eBuffType, Functions>;
+    const std::shared_ptr<Map> m_map = std::make_shared<Map>(); // removal actions may outlive the unit
 };

@@ -3,6 +3,7 @@
 #include "battle/rules/BuffCalculateControl.h"
 
 #include <cstdint>
+#include <functional>
 #include <memory>
 #include <string>
 #include <vector>
@@ -69,6 +70,7 @@ private:
     // Whether they refuse it.
     bool HandlerBuffStatus(const CONFIG_battle::BufferCfg& cfg) const;
     bool HandlerBuffOverlapping(const CONFIG_battle::BufferCfg& cfg);
+    void DisableWhere(const std::function<bool(const CONFIG_battle::BufferCfg&)>& isMeant);
     std::shared_ptr<BaseBuff> Find(const Buffer& buffer) const;
 
     Character& m_owner;

@@ -3,7 +3,6 @@
 #include "battle/BattleEnums.h"
 #include "core/RemovalAction.h"
 
-#include <array>
 #include <cstdint>
 #include <memory>
 #include <string>

@@ -33,5 +33,6 @@ public:
 
 private:
     using Chain = std::vector<std::shared_ptr<Handler>>;
-    std::shared_ptr<std::map<StatusEventType, Chain>> m_statusEventCache; // removal actions may outlive the unit
+    using Cache = std::map<StatusEventType, Chain>;
+    const std::shared_ptr<Cache> m_statusEventCache = std::make_shared<Cache>(); // removal actions may outlive the unit
 };
