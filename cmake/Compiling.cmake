@@ -33,6 +33,7 @@ target_precompile_headers(${SYSTEM_HEADERS} PRIVATE ${headers})
 # For builds from nothing: eight files of a folder compile together, so names in their anonymous namespaces must differ.
 function(compile_by_folder target)
     set_target_properties(${target} PROPERTIES UNITY_BUILD ON UNITY_BUILD_MODE GROUP)
+    target_compile_options(${target} PRIVATE -Wno-subobject-linkage) # of anonymous types, as if they stood in headers
     get_target_property(sources ${target} SOURCES)
     foreach(source ${sources})
         get_filename_component(folder ${source} DIRECTORY)
