@@ -1,5 +1,6 @@
 #include "items/CommonTipsFactory.h"
 
+#include "hero/HeroRatingData.h"
 #include "playerdata/GameData.h"
 #include "playerdata/tagRoleData.h"
 #include "protocol/ItemBag/ItemBag.pb.h"
@@ -38,7 +39,8 @@ ItemBaseInfo DescribeHero(const RoleCfg& row, const std::string& qualityId)
 {
     return {.name = RoleQualityColorCfgHelper::Paint(row.name, RoleQualityCfgHelper::ColourOf(qualityId)),
             .icon = row.battleIcon,
-            .quality = SpriteUtil::GetHeroQuality(qualityId)};
+            .quality = SpriteUtil::GetHeroQuality(qualityId),
+            .ratingIcon = HeroRatingLogic::GetHeroRatingData(row.modelId, row.starLevel).ratingTex()};
 }
 
 /// Heroes that the player doesn't have are shown as he would get them.

@@ -139,6 +139,13 @@ TEST_F(Tips, KnowTheKindOfAThingByItsId)
     }
 }
 
+TEST_F(Tips, HeroesHaveTheirGrade)
+{
+    const auto hero = CommonTipsFactory::GetTipsContent("201001", 1);
+    ASSERT_TRUE(hero && hero->base);
+    EXPECT_TRUE(hero->base->ratingIcon.starts_with("HeroGrade/")) << hero->base->ratingIcon;
+}
+
 TEST_F(Tips, LongTextsScroll)
 {
     std::string text;
