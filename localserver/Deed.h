@@ -15,6 +15,7 @@ struct Deed
         ReachLevel, // count: the new level
         ReachVip,   // count: the new VIP level
         GainHero,   // what: his model
+        ReachStar,  // what: the hero's model; count: his stars
         Gain,       // what: the currency or item
         Spend,      // what: the currency or item
         Charge,     // what: the product's money in hundredths; count: the gold

@@ -377,6 +377,11 @@ void Player::SetHero(const std::string& hero, std::string_view field, const Json
 {
     records.Change(DataSyn::ROLE_BASE_ITEM, hero)[field] = value;
     UpdateAttributes(hero);
+    if (field == "starLevel")
+    {
+        const auto model = static_cast<int32_t>(records.Number(DataSyn::ROLE_BASE_ITEM, hero, "modeId"));
+        Did({Deed::ReachStar, model, records.Number(DataSyn::ROLE_BASE_ITEM, hero, field)});
+    }
 }
 
 void Player::UpdateAttributes(const std::string& role)

@@ -10,6 +10,7 @@ Services::Services()
 {
     // One line for each file in services/, by name.
     AddAccountLogin(*this);
+    AddBonds(*this);
     AddCharge(*this);
     AddGameLogin(*this);
     AddItemBag(*this);

@@ -114,8 +114,9 @@ struct World
     std::function<void(const Session&, const request::Request&)> onRequest = [](const auto&, const auto&) {};
     /// Hears what clients report to the log server.
     std::function<void(const std::string&)> onReport = [](const auto&) {};
-    /// Runs something on the server's thread later on.
-    std::function<void(std::chrono::milliseconds, std::function<void()>)> after;
+    /// Runs something on the server's thread later on; at once where there is no such thread.
+    std::function<void(std::chrono::milliseconds, std::function<void()>)> after =
+        [](std::chrono::milliseconds, const std::function<void()>& work) { work(); };
 
     bool isUnsaved = false;
 

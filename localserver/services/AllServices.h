@@ -6,6 +6,7 @@ class Services;
 
 // Each fills in the commands of the file that has its name.
 void AddAccountLogin(Services& services);
+void AddBonds(Services& services);
 void AddCharge(Services& services);
 void AddGameLogin(Services& services);
 void AddItemBag(Services& services);

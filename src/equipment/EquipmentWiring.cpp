@@ -2,8 +2,11 @@
 
 #include "core/CoreHooks.h"
 #include "equipment/NetMsg_Equip.h"
+#include "equipment/NetMsg_FixEquip.h"
 
 void WireEquipment()
 {
-    CoreHooks::Instance().loginRegistrations.push_back({"NetMsg_Equip", NetMsg_Equip::Init});
+    auto& registrations = CoreHooks::Instance().loginRegistrations;
+    registrations.push_back({"NetMsg_Equip", NetMsg_Equip::Init});
+    registrations.push_back({"NetMsg_FixEquip", NetMsg_FixEquip::Init});
 }

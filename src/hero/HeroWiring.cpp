@@ -3,9 +3,11 @@
 #include "core/CoreHooks.h"
 #include "hero/HeroTypes.h"
 #include "hero/NetMsg_Hero.h"
+#include "hero/bonds/FetterActivieView.h"
 #include "hero/bonds/NetMsg_MagicEquipFetter.h"
 #include "script/ScriptType.h"
 #include "tables/role/RoleQualityCfg.h"
+#include "ui/ViewHooks.h"
 #include "util/UtilHooks.h"
 
 void WireHero()
@@ -15,6 +17,8 @@ void WireHero()
     CoreHooks& core = CoreHooks::Instance();
     core.loginRegistrations.push_back({"NetMsg_Hero", NetMsg_Hero::Init});
     core.loginRegistrations.push_back({"NetMsg_MagicEquipFetter", NetMsg_MagicEquipFetter::Init});
+
+    ViewHooks::Instance().Add<FetterActivieView>();
 
     UtilHooks::Instance().heroQuality = [](const std::string& qualityId)
     {

@@ -2,6 +2,7 @@
 #include "battle/rules/BuffTables.h"
 #include "battle/units/MonsterTables.h"
 #include "engine/base/Log.h"
+#include "equipment/FixEquipCfg.h"
 #include "hero/HeroTables.h"
 #include "hero/ModelSettingCfg.h"
 #include "hero/RoleUpgradeCfg.h"
@@ -149,6 +150,7 @@ const HelperTable HelperTables[] = {
     {"Assets/Config/HeroRating/HeroRatingCfg.csv", RecordTypeOf<HeroRatingCfg>()},
     {"Assets/Config/modelSetting/ModelSettingCfg.csv", RecordTypeOf<ModelSettingCfg>()},
     {"Assets/Config/HeroFetters/magicEquipConditionCfg.csv", RecordTypeOf<FetterMagicEquipConditionCfg>()},
+    {"Assets/Config/fixEquip/FixEquipCfg.csv", RecordTypeOf<FixEquipCfg>()},
     {"Assets/Config/fetter/FetterCfg.csv", RecordTypeOf<NSfetter::FetterCfg>()},
     {"Assets/Config/fetter/FetterRoleCfg.csv", RecordTypeOf<NSfetter::FetterRoleCfg>()},
     {"Assets/Config/copy/Attribute.csv", RecordTypeOf<AttributeCfg>()},

@@ -1,11 +1,14 @@
 #include "hero/bonds/FettersHelper.h"
 
+#include "engine/ui/Label.h"
 #include "playerdata/GameData.h"
 #include "playerdata/tagItemData.h"
 #include "playerdata/tagPlayerData.h"
 #include "tables/CellParsers.h"
 #include "tables/CodeChinese/CodeChineseHelper.h"
 #include "util/Numbers.h"
+
+#include <fmt/format.h>
 
 using CONFIG_HeroFetters::FettersBaseCfg;
 using CONFIG_HeroFetters::FettersConditionCfg;
@@ -62,4 +65,9 @@ std::shared_ptr<tagItemData> FettersHelper::GetMagicItemByModelId(int32_t modelI
 std::string FettersHelper::ChineseFetterFullLv()
 {
     return CodeChineseHelper::Text("899");
+}
+
+std::string FettersHelper::Paint(std::string_view text, std::string_view color)
+{
+    return fmt::format("{}{}[-]", color, engine::Label::WithoutMarks(text));
 }

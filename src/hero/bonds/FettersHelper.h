@@ -5,6 +5,7 @@
 #include <cstdint>
 #include <memory>
 #include <string>
+#include <string_view>
 #include <vector>
 
 struct tagItemData;
@@ -22,4 +23,10 @@ std::vector<int32_t> ParseStr2List(const std::string& text);
 std::shared_ptr<tagItemData> GetMagicItemByModelId(int32_t modelId);
 /// In place of the next level of a bond at its highest.
 std::string ChineseFetterFullLv();
+
+// Marks for texts about bonds that work, and about those that don't.
+inline constexpr std::string_view ActiveColor = "[FF7200]";
+inline constexpr std::string_view GrayColor = "[898989]";
+/// The text in this colour alone, whatever marks it has.
+std::string Paint(std::string_view text, std::string_view color);
 } // namespace FettersHelper

@@ -1,8 +1,11 @@
 #pragma once
 
 #include "core/PSingleton.h"
+#include "engine/base/Object.h"
+#include "hero/bonds/IBaseFetter.h"
 
 class HeroFetterPanel;
+class tagRoleData;
 
 /// The bonds on the hero panel.
 class HeroFetterLogic : public PSingleton<HeroFetterLogic>
@@ -12,4 +15,11 @@ public:
     static void InitView(HeroFetterPanel& panel);
     /// The hero panel shows another role, or its tab with the bonds.
     static void FireData();
+
+    /// All that a role can have, open or not: first those with heroes or, for the main role, with magic weapons, then
+    /// those with his own equipment.
+    static FetterList GetFetterInfo(const tagRoleData& role);
+
+private:
+    engine::Ref<HeroFetterPanel> m_panel;
 };
