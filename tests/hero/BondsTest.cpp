@@ -4,6 +4,7 @@
 #include "hero/bonds/FetterLogic.h"
 #include "hero/bonds/HeroFetterLogic.h"
 #include "hero/bonds/HeroFetterPanel.h"
+#include "hero/bonds/PartFettersInfo.h"
 #include "playerdata/FetterIdChangeMgr.h"
 #include "playerdata/HeroFettersDataHolder.h"
 #include "protocol/HeroFetter/HeroFetter.pb.h"
@@ -12,6 +13,7 @@
 #include "support/PlayerTest.h"
 #include "support/ServerTest.h"
 #include "support/TableFiles.h"
+#include "ui/UIPoolManager.h"
 
 #include <fmt/format.h>
 #include <fstream>
@@ -84,6 +86,19 @@ TEST_F(Bonds, OfALineupNeedEnoughRoles)
     FetterLogic::SetEmbattleRoles({first, second, data.GetHeroByModelID(203001)});
     EXPECT_THAT(FetterLogic::GetFettersWithModelId(201001), ElementsAre("1"));
     EXPECT_TRUE(FetterLogic::GetFettersWithModelId(204001).empty());
+}
+
+TEST_F(Bonds, AreIconsToClick)
+{
+    SceneObject* root = Views().Roots().Of(UIViewType::Normal);
+    auto& icon = *UIUtility::AddChildToTarget(root, UIPoolManager::Instance().GetUITemplate(PartFettersInfo::Path))
+                      ->Add<PartFettersInfo>();
+    icon.SetFettersInfoData({.HeroModelId = 201001, .FettersId = 1, .QualityIcon = "quality_frame_3"});
+    UiDriver::Click(*icon.Owner()); // nobody listens yet
+    std::pair<int32_t, int32_t> clicked;
+    icon.SetClickAction([&](int32_t hero, int32_t bond) { clicked = {hero, bond}; });
+    UiDriver::Click(*icon.Owner());
+    EXPECT_EQ(clicked, std::pair(201001, 1));
 }
 
 class BondPopup : public Bonds
