@@ -127,7 +127,6 @@ TEST_F(Scripts, ReplaceTheMethodsThatTheTableNames)
 {
     const TableFiles tables{{ConfigMgr::Instance().m_ClientToLuaFunctionCfg,
                              Header + "LoadGameLogic,,x/y/Ov,SetServerNum|Refresh|IsReady||\n"}};
-    ClientToLuaFunctionCfgHelper::Instance().ReLoad(); // another test may have read the packaged one
     LoadGameLogic logic;
     logic.SetServerNum("2");
     EXPECT_EQ(logic.number, "2") << "no scripts yet";
@@ -162,6 +161,7 @@ TEST_F(Scripts, ReplaceTheMethodsThatTheTableNames)
     LuaManager::Instance()->Close();
     logic.SetServerNum("9");
     EXPECT_EQ(logic.number, "9");
+    Push(""); // the tests that follow get a table that can be read
 }
 
 TEST(ClientFunctionToLua, ConvertsByTheNameOfTheType)
