@@ -4,6 +4,7 @@
 #include "hero/bonds/FetterLogic.h"
 #include "hero/bonds/HeroFetterLogic.h"
 #include "hero/bonds/HeroFetterPanel.h"
+#include "hero/bonds/MagicEquipFetterDataHolder.h"
 #include "hero/bonds/PartFettersInfo.h"
 #include "playerdata/FetterIdChangeMgr.h"
 #include "playerdata/HeroFettersDataHolder.h"
@@ -153,7 +154,9 @@ protected:
     {
         SceneObject* tab =
             UIUtility::AddChildToTarget(Views().Roots().Of(UIViewType::Normal), SceneObject::Create("tab"));
+        tab->SetActive(false); // as the hero panel begins
         m_panel = tab->Add<HeroFetterPanel>();
+        tab->SetActive(true);
     }
     void Show(const std::string& role)
     {
@@ -279,6 +282,8 @@ TEST_F(BondsAtServer, OpenAndRiseWithTheirMembers)
 {
     EXPECT_TRUE(FetterIdChangeMgr::Instance().GetChangeInfo().empty()) << "nothing old is celebrated";
     EXPECT_FALSE(IsAnnounced());
+    const auto& weapons = MagicEquipFetterDataHolder::Instance();
+    EXPECT_EQ(weapons.ActiveStep(FetterMagicEquipCfgType::Magic, "100001_1"), 50001) << "he carries it";
     AtServer([](LocalServer::Player& player) { player.AddHero(202001, 2); });
     StepUntil(IsAnnounced);
     EXPECT_EQ(StepOf(201001, 1), 10101);
