@@ -140,6 +140,7 @@ void RunFrame()
     }
     World::The().FreeDestroyed();
     Assets::EndFrame();
+    Preferences::EndFrame();
     g_state.stepping = false;
 }
 

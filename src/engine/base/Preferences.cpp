@@ -2,6 +2,7 @@
 
 #include "engine/assets/Files.h"
 #include "engine/base/Log.h"
+#include "engine/time/Clock.h"
 
 #include <boost/json/parse.hpp>
 #include <boost/json/serialize.hpp>
@@ -20,9 +21,18 @@ struct Store
     std::filesystem::path file;
     json::object values;
     bool changed = false;
+    std::optional<float> saveAt; // real time; none after a failed save, until the next change
 };
 
 Store g_store;
+
+/// Soon, since nobody tells a process that it will be killed; but what changes together is written once.
+void NoteChange()
+{
+    constexpr float Delay = 0.5f;
+    g_store.changed = true;
+    g_store.saveAt = g_store.saveAt.value_or(Clock::RealTime() + Delay);
+}
 
 void Set(std::string_view key, json::value value)
 {
@@ -30,7 +40,7 @@ void Set(std::string_view key, json::value value)
     if (place != value)
     {
         place = std::move(value);
-        g_store.changed = true;
+        NoteChange();
     }
 }
 
@@ -76,11 +86,23 @@ void Preferences::SetText(std::string_view key, std::string_view value)
 
 void Preferences::Delete(std::string_view key)
 {
-    g_store.changed |= g_store.values.erase(key) > 0;
+    if (g_store.values.erase(key) > 0)
+    {
+        NoteChange();
+    }
+}
+
+void Preferences::EndFrame()
+{
+    if (g_store.saveAt && Clock::RealTime() >= *g_store.saveAt)
+    {
+        Save();
+    }
 }
 
 void Preferences::Save()
 {
+    g_store.saveAt.reset();
     if (!g_store.changed || g_store.file.empty())
     {
         return;
@@ -95,7 +117,7 @@ void Preferences::Save()
 
 void Preferences::Open(const std::filesystem::path& file)
 {
-    g_store = Store{file, {}, false};
+    g_store = Store{.file = file};
     const std::optional<std::string> text = file.empty() ? std::nullopt : Files::Read(file);
     if (!text)
     {

@@ -24,12 +24,14 @@ void SetFloat(std::string_view key, float value);
 void SetText(std::string_view key, std::string_view value);
 void Delete(std::string_view key);
 
-/// Writes changes to disk now; otherwise that happens on pause and at the end. A save that breaks off leaves the old
-/// file whole.
+/// Writes changes to disk now; otherwise that happens half a second after the first of them, on pause and at the end. A
+/// save that breaks off leaves the old file whole.
 void Save();
 
 /// Used at start: forgets what it holds and reads this file. An empty path keeps everything in memory.
 void Open(const std::filesystem::path& file);
+/// Used by the frame loop: saves what has waited long enough.
+void EndFrame();
 } // namespace Preferences
 
 } // namespace engine

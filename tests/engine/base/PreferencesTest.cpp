@@ -35,6 +35,16 @@ TEST_F(EngineTest, PreferencesComeBackAfterARestart)
     EXPECT_EQ(Preferences::GetInt("text", 5), 5) << "another kind of value";
 }
 
+TEST_F(EngineTest, PreferencesAreSavedWithinASecondOfAChange)
+{
+    for (const char* account : {"first", "second"})
+    {
+        Preferences::SetText("account", account);
+        StepFor(0.9f); // and then the process is killed
+        EXPECT_NE(folder.Read("preferences").find(account), std::string::npos);
+    }
+}
+
 TEST_F(EngineTest, PreferencesAreSavedOnPauseAndAFailedSaveKeepsTheOldFile)
 {
     Preferences::SetInt("a", 1);
