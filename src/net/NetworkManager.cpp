@@ -78,14 +78,17 @@ struct NetworkManager::Lines : std::enable_shared_from_this<Lines>
         return current;
     }
 
-    /// Gives up the connection, and the attempt that has not begun.
+    /// Gives up the connection, the attempt that has not begun, and the line that waited for the outcome of one.
     void Close()
     {
         const std::lock_guard guard(lock);
         asked.reset();
-        if (current)
+        for (const auto& client : {current, std::exchange(previous, nullptr)})
         {
-            current->DropConnection();
+            if (client)
+            {
+                client->DropConnection();
+            }
         }
     }
 
@@ -203,7 +206,6 @@ void NetworkManager::CloseWaiting()
 void NetworkManager::OnDestroyed()
 {
     CloseConnnect();
-    CheckLastConnect();
     for (const std::shared_ptr<SocketClient>& client : m_CloseingClients)
     {
         client->DropConnection();

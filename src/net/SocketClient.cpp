@@ -76,7 +76,7 @@ void SocketClient::OnRead(std::string_view bytes, const std::string& error)
 void SocketClient::OnDisconnected(int32_t code, const std::string& message)
 {
     const bool isException = code == Protocal::Exception;
-    Error("<color={}>[SocketClient] OnDisconnected, Sockect is closed by {}</color>\nMessage : {}",
+    Error("<color={}>[SocketClient] OnDisconnected, Sockect is closed by {}</color>, message : {}",
           isException ? "red" : "yellow", isException ? "exception" : "some reason", message);
     m_post({.ProtocalType = code, .Client = shared_from_this()});
 }

@@ -157,6 +157,19 @@ TEST_F(NetTest, KeepsTheOldLineUntilTheNewOneHasItsOutcome)
     EXPECT_TRUE(network->IsConnect());
 }
 
+TEST_F(NetTest, ALogoutDuringAConnectClosesTheEarlierLineToo)
+{
+    Connect();
+    ServerSide zone;
+    AppConst::SocketPort = zone.Port();
+    network->SendConnect([] { ADD_FAILURE(); });
+    zone.Accept();
+    network->Reset();
+    StepFor(0.5f);
+    EXPECT_TRUE(server.IsLineClosed());
+    EXPECT_TRUE(zone.IsLineClosed());
+}
+
 TEST_F(NetTest, AFailedAttemptRunsTheFailureCallback)
 {
     server.Kill();
