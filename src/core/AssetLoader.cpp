@@ -10,14 +10,36 @@
 
 namespace
 {
+
 /// The bundle that lists all others.
 const std::string ManifestName = "StreamingAssets";
+
+std::string PackagedPath(const std::string& bundleName)
+{
+    return ClientFolders::Packaged() + bundleName;
+}
+
 } // namespace
 
 AssetLoader& AssetLoader::Instance()
 {
     static AssetLoader* loader = new AssetLoader; // worker threads may read tables to the very end
     return *loader;
+}
+
+/// What the call makes of the downloaded file or, where that is missing or damaged, of the packaged one.
+template <class F>
+auto AssetLoader::ReadFirst(const std::string& bundleName, F read)
+{
+    std::string& path = FullPath(bundleName);
+    const auto tryRead = [&] { return engine::Files::Exists(path) ? read(path) : decltype(read(path))(); };
+    auto result = tryRead();
+    if (!result && path != PackagedPath(bundleName))
+    {
+        path = PackagedPath(bundleName);
+        result = tryRead();
+    }
+    return result;
 }
 
 std::shared_ptr<engine::Bundle> AssetLoader::BundleOf(std::string_view assetPath, std::string_view bundleName)
@@ -55,8 +77,7 @@ std::shared_ptr<engine::Bundle> AssetLoader::Open(const std::string& bundleName,
     std::shared_ptr<engine::Bundle> bundle;
     if (engine::IsSafePath(bundleName))
     {
-        const std::string& path = FullPath(bundleName);
-        bundle = engine::Files::Exists(path) ? engine::Assets::OpenBundle(path) : nullptr;
+        bundle = ReadFirst(bundleName, engine::Assets::OpenBundle);
     }
     if (!bundle)
     {
@@ -65,28 +86,35 @@ std::shared_ptr<engine::Bundle> AssetLoader::Open(const std::string& bundleName,
     return m_bundles[bundleName] = std::move(bundle);
 }
 
-const std::string& AssetLoader::FullPath(const std::string& bundleName)
+std::string& AssetLoader::FullPath(const std::string& bundleName)
 {
     const auto [path, isNew] = m_fullPaths.try_emplace(bundleName);
     if (isNew)
     {
         const std::string downloaded = ClientFolders::DownloadedResources() + "/" + bundleName;
-        path->second = engine::Files::Exists(downloaded) ? downloaded : ClientFolders::Packaged() + bundleName;
+        path->second = engine::Files::Exists(downloaded) ? downloaded : PackagedPath(bundleName);
     }
     return path->second;
+}
+
+std::shared_ptr<engine::Bundle> AssetLoader::PackagedInstead(const engine::Bundle& damaged)
+{
+    const std::string downloads = ClientFolders::DownloadedResources() + "/";
+    if (!damaged.Name().starts_with(downloads))
+    {
+        return nullptr;
+    }
+    const std::string path = PackagedPath(damaged.Name().substr(downloads.size()));
+    return engine::Files::Exists(path) ? engine::Assets::OpenBundle(path) : nullptr;
 }
 
 void AssetLoader::LoadDependencies()
 {
     m_isManifestRead = true;
-    const std::string& path = FullPath(ManifestName);
-    if (engine::Files::Exists(path))
-    {
-        m_manifest = engine::Assets::LoadManifest(path);
-    }
+    m_manifest = ReadFirst(ManifestName, engine::Assets::LoadManifest);
     if (!m_manifest)
     {
-        engine::Log::Error("No list of resource bundles in {}: nothing can be loaded", path);
+        engine::Log::Error("No list of resource bundles in {}: nothing can be loaded", FullPath(ManifestName));
     }
 }
 

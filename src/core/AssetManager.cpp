@@ -25,6 +25,10 @@ auto Take(std::string_view assetPath, std::string_view bundleName, F take)
         return nullptr;
     }
     auto asset = take(*bundle);
+    if (const auto packaged = asset ? nullptr : AssetLoader::PackagedInstead(*bundle))
+    {
+        asset = take(*packaged);
+    }
     if (!asset)
     {
         engine::Log::Error("[加载Asset资源错误，资源路径：{}]", assetPath);

@@ -20,20 +20,21 @@ std::string LuaLoader::KeyOf(const std::string& bundleName)
 
 void LuaLoader::AddBundle(const std::string& bundleName)
 {
+    const auto open = [](const std::string& file)
+    { return engine::Files::Exists(file) ? engine::Assets::OpenBundle(file) : nullptr; };
     const std::string file = ClientFolders::Data() + bundleName;
-    if (!engine::Files::Exists(file))
-    {
-        engine::Log::Error("[LuaLoader] AddBundle error, file is not exist : {}", file);
-        return;
-    }
-    const std::shared_ptr<engine::Bundle> bundle = engine::Assets::OpenBundle(file);
+    std::shared_ptr<engine::Bundle> bundle = open(file);
     if (!bundle)
     {
-        engine::Log::Error("[LuaLoader] AddBundle can not load bundle : {}", file);
-        return;
+        engine::Log::Error("[LuaLoader] AddBundle {} : {}",
+                           engine::Files::Exists(file) ? "can not load bundle" : "error, file is not exist", file);
+        bundle = open(ClientFolders::Packaged() + bundleName);
     }
-    const std::vector<std::string> paths = bundle->Paths();
-    m_bundles[KeyOf(bundleName)] = {bundle, {paths.begin(), paths.end()}};
+    if (bundle)
+    {
+        const std::vector<std::string> paths = bundle->Paths();
+        m_bundles[KeyOf(bundleName)] = {bundle, {paths.begin(), paths.end()}};
+    }
 }
 
 std::optional<std::string> LuaLoader::Find(const std::string& path) const

@@ -17,7 +17,8 @@ class Bundle;
 class LuaLoader
 {
 public:
-    /// Registers a bundle by its path below the data folder. A missing or broken one is logged.
+    /// Registers a bundle by its path below the data folder. A missing or broken one is logged, and the packaged one
+    /// takes its place.
     void AddBundle(const std::string& bundleName);
     /// A folder, with a slash at the end.
     void AddSearchPath(const std::string& folder) { m_searchPaths.push_back(folder); }

@@ -1,6 +1,7 @@
 #include "tables/CsvRows.h"
 
 #include "engine/base/Log.h"
+#include "tables/BadRows.h"
 #include "tables/CsvReader.h"
 #include "util/FieldTypeHelper.h"
 
@@ -37,6 +38,7 @@ std::shared_ptr<RowTable> ReadCsvRows(const RecordType& type, std::string_view t
     {
         fields[column] = type.Find(*csv.Cell(column));
     }
+    BadRows badRows(csvFile);
     for (int32_t number = 1; csv.Next(); ++number)
     {
         try
@@ -50,8 +52,11 @@ std::shared_ptr<RowTable> ReadCsvRows(const RecordType& type, std::string_view t
         }
         catch (const std::exception& error)
         {
-            engine::Log::Error("[CfgCsvHelper] createFromCsv error, csv : {}, key name={}, line = {}, msg : {}",
-                               csvFile, *csv.Cell(0), number, error.what());
+            if (badRows.Add())
+            {
+                engine::Log::Error("[CfgCsvHelper] createFromCsv error, csv : {}, key name={}, line = {}, msg : {}",
+                                   csvFile, *csv.Cell(0), number, error.what());
+            }
         }
     }
     return rows;

@@ -1,9 +1,11 @@
 #include "tables/IndexedTable.h"
 
 #include "core/ClientFolders.h"
+#include "engine/assets/Archive.h"
 #include "engine/assets/SafePath.h"
 #include "engine/base/Log.h"
 #include "engine/scene/SceneObject.h"
+#include "tables/BadRows.h"
 #include "tables/TableText.h"
 #include "util/BeanCopyUtil.h"
 #include "util/Numbers.h"
@@ -13,6 +15,7 @@
 #include <filesystem>
 #include <fstream>
 #include <stdexcept>
+#include <utility>
 
 namespace
 {
@@ -57,6 +60,16 @@ public:
         const bool isRead = static_cast<bool>(file.stream);
         file.stream.clear();
         return isRead ? bytes : throw std::runtime_error(csvPath + " has no record at " + std::to_string(place.index));
+    }
+
+    /// Puts the packaged file in the place of one that is damaged.
+    void Restore(const std::string& csvPath)
+    {
+        m_files.erase(csvPath);
+        const std::string fault = engine::Archive::Unpack(
+            ClientFolders::Packaged() + "CSV.bytes", ClientFolders::DownloadedResources(),
+            [name = "/" + boost::to_lower_copy(csvPath)](const std::string& path) { return path.ends_with(name); });
+        engine::Log::Warning("The data of {} was damaged: {}", csvPath, fault.empty() ? "restored" : fault);
     }
 
 private:
@@ -153,14 +166,17 @@ IndexedTable::IndexedTable(std::string csvPath, const std::string& indexPath) : 
     m_isFound = true;
     const std::vector<std::string> records = StringUtils::Split(*text, '|');
     m_header = records.front();
+    BadRows badRows(indexPath);
     for (size_t i = 1; i < records.size(); ++i)
     {
         const std::vector<std::string> fields = StringUtils::Split(records[i], ',');
         const auto number = [&](size_t field)
         { return field < fields.size() ? TryParseInt(fields[field]) : std::nullopt; };
         const auto index = number(1), length = number(2), lineCount = number(3);
-        if (!index || !length || !lineCount ||
-            !m_places.try_emplace(fields[0], IndexedTableFormat::Place{*index, *length, *lineCount}).second)
+        const bool isGood =
+            index && length && lineCount &&
+            m_places.try_emplace(fields[0], IndexedTableFormat::Place{*index, *length, *lineCount}).second;
+        if (!isGood && badRows.Add())
         {
             engine::Log::Error("{}: no place for a record in \"{}\"", indexPath, records[i]);
         }
@@ -174,7 +190,20 @@ std::optional<std::string> IndexedTable::Read(const std::string& key) const
     {
         return {};
     }
-    std::string record = DataFiles::Instance().Read(m_csvPath, found->second);
+    std::string record;
+    try
+    {
+        record = DataFiles::Instance().Read(m_csvPath, found->second);
+    }
+    catch (const std::exception&)
+    {
+        if (std::exchange(m_isRestored, true))
+        {
+            throw;
+        }
+        DataFiles::Instance().Restore(m_csvPath);
+        record = DataFiles::Instance().Read(m_csvPath, found->second);
+    }
     IndexedTableFormat::Scramble(record, key, found->second);
     return DealWithComma(record);
 }

@@ -12,7 +12,8 @@
 class RecordType;
 
 /// A table whose records are read from their data file one by one, when they are asked for. The index comes from the
-/// packaged tables, the data file lies among the downloaded resources. Main thread only.
+/// packaged tables, the data file lies among the downloaded resources; a damaged one gives way to the packaged one.
+/// Main thread only.
 class IndexedTable
 {
 public:
@@ -37,6 +38,7 @@ private:
     std::string m_header;
     std::unordered_map<std::string, IndexedTableFormat::Place> m_places;
     bool m_isFound = false;
+    mutable bool m_isRestored = false; // once is enough: the index may be what is wrong
 };
 
 /// The rows of such a table for code that knows no row type. Each is made once.

@@ -3,6 +3,7 @@
 #include "core/GameDebug.h"
 #include "core/UIThreadEventMgr.h"
 #include "engine/base/Log.h"
+#include "tables/BadRows.h"
 #include "tables/CellParsers.h"
 #include "tables/CsvReader.h"
 #include "tables/TableText.h"
@@ -134,12 +135,13 @@ void TableLoader::ReadFile(const std::string& path, const RecordAction& action)
     const std::optional<std::string> text = action ? TableText::Read(path) : std::nullopt;
     if (text)
     {
-        ReadText(*text, action);
+        ReadText(path, *text, action);
     }
 }
 
-void TableLoader::ReadText(std::string_view text, const RecordAction& action)
+void TableLoader::ReadText(const std::string& path, std::string_view text, const RecordAction& action)
 {
+    BadRows badRows(path);
     try
     {
         CsvReader csv(text);
@@ -156,8 +158,11 @@ void TableLoader::ReadText(std::string_view text, const RecordAction& action)
             }
             catch (...)
             {
-                engine::Log::CurrentException(
-                    FormatText("key name={1}, line = {0}", number, csv.Cell(0).value_or(std::string_view())));
+                if (badRows.Add())
+                {
+                    engine::Log::CurrentException(
+                        FormatText("key name={1}, line = {0}", number, csv.Cell(0).value_or(std::string_view())));
+                }
             }
         }
     }
@@ -240,7 +245,7 @@ std::shared_ptr<const RowTable> TableLoader::Create(const KeyFilter& keyFilter, 
 std::shared_ptr<const RowTable> TableLoader::Create(std::string_view text) const
 {
     const auto rows = std::make_shared<RowTable>(m_class.info.capacity);
-    ReadText(text, [&](const auto&, const CsvReader& csv, int32_t) { AddRecord(csv, *rows, {}, {}); });
+    ReadText(Path(), text, [&](const auto&, const CsvReader& csv, int32_t) { AddRecord(csv, *rows, {}, {}); });
     return rows;
 }
 

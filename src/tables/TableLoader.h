@@ -109,9 +109,9 @@ public:
 
     /// Reads every record of a table file; a missing file has none.
     static void ReadFile(const std::string& path, const RecordAction& action);
-    static void ReadText(std::string_view text, const RecordAction& action);
 
 private:
+    static void ReadText(const std::string& path, std::string_view text, const RecordAction& action);
     struct Column
     {
         uint32_t cell;

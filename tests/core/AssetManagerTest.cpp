@@ -82,6 +82,30 @@ TEST_F(AssetManagerTest, DownloadedBundlesGoFirstOnceTheAssetsAreReset)
     EXPECT_EQ(TextAt("Assets/a.txt"), "downloaded");
 }
 
+TEST_F(AssetManagerTest, PackagedBundlesTakeThePlaceOfDamagedOnes)
+{
+    PackedAssets::Pack({{"Assets/half.txt", "packaged"},
+                        {"Assets/spoilt.txt", "packaged"},
+                        {"Assets/Hit.wav", R"(<AudioClip seconds="1"/>)"},
+                        {"Assets/Gong.prefab", R"(<Object><AudioSource clip="Assets/Hit.wav"/></Object>)"}});
+    PackManifest({{"assets/gong.prefab", {"assets/hit.wav"}}});
+    const auto spoil = [this](const std::string& name, const std::string& from, const std::string& to)
+    {
+        std::string bytes = folder.Read("content/" + name);
+        bytes.replace(bytes.find(from), from.size(), to);
+        folder.Write("data/VUD/Update/" + name, bytes);
+    };
+    folder.Write("data/VUD/Update/StreamingAssets", folder.Read("content/StreamingAssets").substr(0, 100));
+    folder.Write("data/VUD/Update/assets/half.txt", folder.Read("content/assets/half.txt").substr(0, 50));
+    spoil("assets/spoilt.txt", "packaged", "unsealed");
+    spoil("assets/hit.wav", "seconds", "second ");
+    AssetManager::Reset();
+    EXPECT_EQ(TextAt("Assets/half.txt"), "packaged");
+    EXPECT_EQ(TextAt("Assets/spoilt.txt"), "packaged");
+    const auto* gong = AssetManager::LoadRes<AudioSource>("Assets/Gong.prefab");
+    EXPECT_TRUE(gong && gong->Clip());
+}
+
 TEST_F(AssetManagerTest, TheFirstRequestDecidesOnTheBundle)
 {
     PackedAssets::Pack({{"Assets/Config/ver.json", "alone"}});

@@ -1,4 +1,5 @@
 #include "core/ClientFolders.h"
+#include "engine/assets/Archive.h"
 #include "engine/assets/Files.h"
 #include "support/Hex.h"
 #include "support/HostTest.h"
@@ -98,4 +99,19 @@ TEST_F(IndexedTableTest, ScriptsStayInTheFolder)
     EXPECT_EQ(CfgHelperLua::Instance().LoadCsv("Assets/Config/a.csv", "1", false, ""), "1,x");
     EXPECT_EQ(CfgHelperLua::Instance().LoadCsv("Assets/Config/a.csv", "2", false, ""), "");
     EXPECT_EQ(CfgHelperLua::Instance().GetHeaders("Assets/Config/a.csv"), "id,name");
+}
+
+TEST_F(IndexedTableTest, ThePackagedDataTakesThePlaceOfDamagedData)
+{
+    const auto packed = IndexedTableFormat::Pack("key,Remarks,a,b\n1,,5,first\n2,,6,second\n");
+    files[IndexPath] = packed.index;
+    std::filesystem::create_directories(ClientFolders::Packaged());
+    ASSERT_EQ(engine::Archive::Pack(ClientFolders::Packaged() + "CSV.bytes",
+                                    {{"assets/config/battle/buffer.csv", {}, packed.data}}),
+              "");
+    WriteData(packed.data.substr(0, packed.data.size() / 2));
+    const auto& helper = BufferHelper<3>::instance();
+    ASSERT_TRUE(helper.GetCfg("2"));
+    EXPECT_EQ(helper.GetCfg("2")->b, "second");
+    EXPECT_EQ(engine::Files::Read(DataPath()), packed.data);
 }

@@ -143,3 +143,16 @@ TEST(TableFormat, KeysAndEnumerations)
     EXPECT_EQ(log.Count("enumeration parsing error:"), 1) << log.All();
     EXPECT_EQ(log.Count("key name="), 4) << log.All();
 }
+
+TEST(TableFormat, ManyBadRowsAreSummedUp)
+{
+    LogLines log;
+    std::string text = "ID,Remarks,name\n";
+    for (int row = 0; row < 1000; ++row)
+    {
+        text += "x,,a\n";
+    }
+    EXPECT_TRUE(NumberRow::Create(text).empty());
+    EXPECT_LT(log.Count("key name="), 20);
+    EXPECT_EQ(log.Count("1000 rows"), 1) << log.All();
+}

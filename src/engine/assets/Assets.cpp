@@ -245,13 +245,28 @@ std::shared_ptr<Bundle> BundleWith(std::string_view path)
     return found == g_open.byPath.end() ? nullptr : found->second.lock();
 }
 
+/// What the call takes from the open bundle that has the asset or, where there is none or its copy is damaged, from
+/// this packaged file.
+template <class F>
+auto Take(std::string_view address, std::string_view packagedFile, F take)
+{
+    const std::shared_ptr<Bundle> open = BundleWith(address);
+    auto asset = open ? take(*open) : decltype(take(*open))();
+    const std::string file = fmt::format("{}/{}", Folders::PackagedContent(), packagedFile);
+    if (!asset && IsSafePath(address) && (!open || open->Name() != file) && Files::Exists(file))
+    {
+        const std::shared_ptr<Bundle> packaged = Assets::OpenBundle(file);
+        asset = packaged ? take(*packaged) : nullptr;
+    }
+    return asset;
+}
+
 /// For what templates and scenes name. The game opens the bundles that a template needs, but nobody does so for a
 /// scene; so an asset that has a packaged bundle of its own is always found.
-std::shared_ptr<Bundle> BundleFor(std::string_view address)
+template <class F>
+auto TakeNamed(std::string_view address, F take)
 {
-    std::shared_ptr<Bundle> bundle = BundleWith(address);
-    const std::string file = Folders::PackagedContent() + "/" + LowerCase(address);
-    return !bundle && IsSafePath(address) && Files::Exists(file) ? Assets::OpenBundle(file) : bundle;
+    return Take(address, LowerCase(address), take);
 }
 
 /// Stays open: the game asks for these at any time.
@@ -273,13 +288,8 @@ std::shared_ptr<Bundle> BuiltIn()
 std::optional<std::string> SceneXml(const std::string& name)
 {
     const std::string path = "Scenes/" + name + ".xml";
-    std::shared_ptr<Bundle> bundle = BundleWith(path);
-    if (!bundle)
-    {
-        const std::string file = Folders::PackagedContent() + "/Scenes/" + name + ".scene";
-        bundle = IsSafePath(path) && Files::Exists(file) ? Assets::OpenBundle(file) : nullptr;
-    }
-    const std::shared_ptr<const TextAsset> text = bundle ? bundle->LoadText(path) : nullptr;
+    const std::shared_ptr<const TextAsset> text =
+        Take(path, "Scenes/" + name + ".scene", [&](Bundle& bundle) { return bundle.LoadText(path); });
     return text ? std::optional(text->bytes) : std::nullopt;
 }
 
@@ -418,16 +428,10 @@ void Assets::EndFrame()
 void Assets::Start()
 {
     Template::SetAssetSource(
-        [](std::string_view address, std::string_view kind) -> Asset*
-        {
-            const std::shared_ptr<Bundle> bundle = BundleFor(address);
-            return bundle ? bundle->LoadAsset(address, kind) : nullptr;
-        },
-        [](std::string_view address) -> SceneObject*
-        {
-            const std::shared_ptr<Bundle> bundle = BundleFor(address);
-            return bundle ? bundle->LoadTemplate(address) : nullptr;
-        });
+        [](std::string_view address, std::string_view kind)
+        { return TakeNamed(address, [&](Bundle& bundle) { return bundle.LoadAsset(address, kind); }); },
+        [](std::string_view address)
+        { return TakeNamed(address, [&](Bundle& bundle) { return bundle.LoadTemplate(address); }); });
     Template::SetPieceSource(
         [](const std::string& name)
         {

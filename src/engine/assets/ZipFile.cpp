@@ -1,7 +1,7 @@
 #include "engine/assets/ZipFile.h"
 
 #include <array>
-#include <sstream>
+#include <ostream>
 #include <zip.h>
 
 namespace engine
@@ -43,11 +43,15 @@ std::optional<Archive::Entry> ZipFile::At(int64_t index) const
     return Archive::Entry{facts.name, static_cast<int64_t>(facts.size)};
 }
 
+static std::unique_ptr<zip_file_t, int (*)(zip_file_t*)> OpenEntry(zip_t* zip, int64_t index)
+{
+    return {zip_fopen_index(zip, static_cast<zip_uint64_t>(index), 0), zip_fclose};
+}
+
 std::string ZipFile::Copy(int64_t index, std::ostream& output) const
 {
     const std::optional<Archive::Entry> entry = At(index);
-    const std::unique_ptr<zip_file_t, int (*)(zip_file_t*)> content(
-        zip_fopen_index(m_zip, static_cast<zip_uint64_t>(index), 0), zip_fclose);
+    const auto content = OpenEntry(m_zip, index);
     if (!entry || !content)
     {
         return zip_strerror(m_zip);
@@ -63,10 +67,28 @@ std::string ZipFile::Copy(int64_t index, std::ostream& output) const
     return got < 0 || left != 0 ? "The content is damaged" : "";
 }
 
-std::optional<std::string> ZipFile::Read(int64_t index) const
+std::optional<std::string> ZipFile::Read(int64_t index, int64_t largest) const
 {
-    std::ostringstream bytes;
-    return Copy(index, bytes).empty() ? std::optional(std::move(bytes).str()) : std::nullopt;
+    const std::optional<Archive::Entry> entry = At(index);
+    if (!entry || entry->size > largest)
+    {
+        return std::nullopt;
+    }
+    const auto content = OpenEntry(m_zip, index);
+    if (!content)
+    {
+        return std::nullopt;
+    }
+    std::string bytes(static_cast<size_t>(entry->size), '\0');
+    size_t done = 0;
+    zip_int64_t got = 0;
+    while ((got = zip_fread(content.get(), bytes.data() + done, bytes.size() - done)) > 0)
+    {
+        done += static_cast<size_t>(got);
+    }
+    char more = 0; // asking for it has the checksum compared
+    const bool isWhole = got == 0 && done == bytes.size() && zip_fread(content.get(), &more, 1) == 0;
+    return isWhole ? std::optional(std::move(bytes)) : std::nullopt;
 }
 
 } // namespace engine

@@ -29,7 +29,8 @@ public:
     std::optional<Archive::Entry> At(int64_t index) const;
     /// Its whole content; returns what went wrong, or the empty text.
     std::string Copy(int64_t index, std::ostream& output) const;
-    std::optional<std::string> Read(int64_t index) const;
+    /// None when it is damaged or larger than the limit.
+    std::optional<std::string> Read(int64_t index, int64_t largest = 256 << 20) const;
 
 private:
     explicit ZipFile(zip* archive) : m_zip(archive) {}

@@ -2,6 +2,7 @@
 
 #include "engine/anim/Animator.h"
 #include "engine/assets/Archive.h"
+#include "engine/assets/ZipFile.h"
 #include "engine/audio/Audio.h"
 #include "engine/base/Threads.h"
 #include "engine/render/Material.h"
@@ -161,4 +162,14 @@ TEST_F(Bundles, ManifestBuiltInAssetsAndScenes)
     EXPECT_TRUE(Scene::Load("Arena"));
     EXPECT_TRUE(SceneObject::Find("Ring"));
     EXPECT_FALSE(Scene::Load("../City"));
+}
+
+TEST_F(Bundles, AnEntryIsReadUpToALimit)
+{
+    std::string fault;
+    const std::unique_ptr<ZipFile> zip = ZipFile::Open(Pack("a", {{"a.txt", "12345"}}), fault);
+    ASSERT_TRUE(zip) << fault;
+    EXPECT_EQ(zip->Read(0), "12345");
+    EXPECT_EQ(zip->Read(0, 5), "12345");
+    EXPECT_FALSE(zip->Read(0, 4));
 }

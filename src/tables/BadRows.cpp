@@ -1,0 +1,11 @@
+#include "tables/BadRows.h"
+
+#include "engine/base/Log.h"
+
+BadRows::~BadRows()
+{
+    if (m_count > Most)
+    {
+        engine::Log::Error("{}: {} rows can't be read", m_table, m_count);
+    }
+}
