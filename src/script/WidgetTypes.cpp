@@ -97,7 +97,7 @@ void DescribeContainers()
 void DescribeControls()
 {
     ScriptClass<Button>("engine.Button")
-        .Method("Click", &Button::Click)
+        .Method("Click", [](Button& button) { UIEvents::Click(*button.Owner()); })
         .Method("AddClick", AddTo(&Button::onClick))
         .Method("SetClick", SetIn(&Button::onClick));
     ScriptClass<Toggle>("engine.Toggle")

@@ -187,6 +187,35 @@ TEST_F(UiControls, InputTakesWhatIsTyped)
     EXPECT_EQ(calls, "");
 }
 
+TEST_F(UiControls, TabGoesToTheNextInputAndReturnPressesTheMainButton)
+{
+    const auto input = [&](const char* name, Vec2 place) { return Box(name, place, {100, 40})->Add<TextInput>(); };
+    const TextInput* const password = input("password", {0, 0});
+    const TextInput* const account = input("account", {0, 100});
+    const TextInput* const remark = input("remark", {200, 0});
+    input("covered", {0, -100});
+    Box("cover", {0, -100}, {200, 80})->Get<Sprite>()->SetDepth(9);
+    for (const TextInput* next : {account, password, remark, account})
+    {
+        UiDriver::PressKey(Key::Tab);
+        ASSERT_TRUE(TextInput::Selected());
+        EXPECT_EQ(TextInput::Selected(), next) << TextInput::Selected()->Owner()->Name();
+    }
+
+    auto* other = Box("other", {-200, 0}, {100, 40})->Add<Button>();
+    auto* main = Box("main", {-200, -100}, {100, 40})->Add<Button>();
+    other->onClick.Add([&] { calls += "other "; });
+    main->onClick.Add([&] { calls += "main "; });
+    UiDriver::PressKey(Key::Return);
+    EXPECT_EQ(calls, "");
+    main->isMain = true;
+    UiDriver::PressKey(Key::Return);
+    EXPECT_EQ(calls, "main ");
+    TextInput::Selected()->onSubmit.Add([&] { calls += "submit "; });
+    UiDriver::PressKey(Key::Return);
+    EXPECT_EQ(calls, "main submit ");
+}
+
 TEST_F(UiControls, LongInputKeepsItsEndInSight)
 {
     SceneObject* object = Box("field", {0, 0}, {100, 40});

@@ -1,5 +1,6 @@
 #include "engine/scene/Collider.h"
 #include "engine/scene/SceneObject.h"
+#include "engine/ui/Button.h"
 #include "engine/ui/EventListener.h"
 #include "engine/ui/Panel.h"
 #include "script/ClientTest.h"
@@ -115,6 +116,20 @@ TEST_F(Adapters, ClicksOfAViewAreKeptByName)
     EXPECT_EQ(click(), "");
     Run("view:AddClick(gate, function() Note('third') end) view:ClearClick()");
     EXPECT_EQ(click(), "");
+}
+
+TEST_F(Adapters, AButtonsClickByCodeIsATap)
+{
+    gate->Add<engine::Button>();
+    EXPECT_EQ(Run(R"(
+        local button = gate:Get(engine.Button)
+        button:AddClick(function() Note("list") end)
+        engine.EventListener.Get(gate).onClick = function() Note("listener") end
+        Quillmere.LuaUIEventListener.Get(gate).onClick = function() Note("script") end
+        button:Click()
+        button:SetEnabled(false)
+        button:Click())"),
+              "list listener script");
 }
 
 TEST_F(Adapters, ATableAnswersWhatAListShows)

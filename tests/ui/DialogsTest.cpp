@@ -147,6 +147,16 @@ TEST_F(Dialogs, ABoxTellsTheAnswerOnceItHasClosed)
     EXPECT_EQ(UiDriver::Text("MiddleButton"), "确定");
 }
 
+TEST_F(Dialogs, TheReturnKeyAnswersABox)
+{
+    UIMsgBox::Show("sure?", {}, eMsgBoxType::MB_YESNO, Tell("first"));
+    StepFor(0.5f);
+    UiDriver::PressKey(engine::Key::Return);
+    Step();
+    EXPECT_THAT(told, ElementsAre("first MB_YES"));
+    EXPECT_FALSE(Views().IsOnShowing(UIMsgBox::Id));
+}
+
 TEST_F(Dialogs, OnlyACloseableBoxCanBeLeft)
 {
     const engine::Vec2 beside(20, 20);

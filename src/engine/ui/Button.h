@@ -36,6 +36,9 @@ public:
     /// The button whose click list is running; no other button runs meanwhile.
     static Button* Current();
 
+    /// The Return key clicks it too, one at most on a screen.
+    bool isMain = false;
+
     /// The widget that shows the state; the object's own when none is set, else the first one below.
     Ref<Widget> target;
 

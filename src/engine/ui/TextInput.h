@@ -38,6 +38,8 @@ public:
     static TextInput* Selected();
     void Select();
     void Deselect();
+    /// Whether the Return key does something here.
+    bool TakesReturn() const { return manyLines || onSubmit.HasLiveEntry(); }
     /// Where the next character goes, in characters.
     int32_t Caret() const { return static_cast<int32_t>(m_caret); }
 

@@ -7,6 +7,7 @@
 #include "engine/time/Clock.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/DrawOrder.h"
+#include "engine/ui/KeyNavigation.h"
 #include "engine/ui/Panel.h"
 #include "engine/ui/UIRoot.h"
 
@@ -172,7 +173,7 @@ void Send(const Ref<SceneObject>& object, const char* name, void (UIEventReceive
     }
 }
 
-void Click(const Ref<SceneObject>& object)
+void ClickOn(const Ref<SceneObject>& object)
 {
     const Button* button = object->Get<Button>();
     if (button && !button->IsEnabled())
@@ -285,7 +286,7 @@ void End(TouchTrack& touch, const Touch& input)
         UIEvents::Select(over.Get());
         if (over)
         {
-            Click(over);
+            ClickOn(over);
         }
     }
 }
@@ -400,6 +401,7 @@ void UIEvents::Run()
     }
     g_state.present = nullptr;
     FollowMouse();
+    KeyNavigation::Run();
     SendKeys();
     g_state.camera = nullptr;
 }
@@ -474,6 +476,11 @@ void UIEvents::UseUpTouch()
     {
         g_state.present->isUsedUp = true;
     }
+}
+
+void UIEvents::Click(SceneObject& object)
+{
+    ClickOn(&object);
 }
 
 SceneObject* UIEvents::Selected()

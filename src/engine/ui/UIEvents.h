@@ -58,6 +58,8 @@ void SetDragThreshold(float pixels);
 SceneObject* ObjectAt(Vec2 screenPoint);
 /// A handler has acted on the present touch (a hold): no click follows.
 void UseUpTouch();
+/// Does all that a tap on the object does.
+void Click(SceneObject& object);
 /// The object that gets the keys.
 SceneObject* Selected();
 void Select(SceneObject* object);
