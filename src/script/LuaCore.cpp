@@ -14,6 +14,7 @@ namespace
 {
 
 constexpr int TypeOfLong = 10; // what LuaJIT answers for its 64-bit integers
+constexpr int Deepest = 100;   // of calls between scripts and client, one inside the other
 
 /// A function of the scripts, as the client holds it.
 struct LuaFunction
@@ -55,12 +56,6 @@ void Reserve(lua_State* L, size_t places)
     {
         throw std::runtime_error("a value for the scripts is too deep");
     }
-}
-
-void LogError(lua_State* L)
-{
-    const char* const text = lua_tostring(L, -1);
-    engine::Log::Error("[Lua] {}", text ? text : luaL_typename(L, -1));
 }
 
 std::string KeyAt(lua_State* L, int place)
@@ -608,6 +603,7 @@ struct LuaCore::Lease
         core.m_lease = std::move(outer);
         if (--core.m_running == 0)
         {
+            core.m_isTooDeep = false;
             for (const auto& call : std::exchange(core.m_whenIdle, {}))
             {
                 call();
@@ -617,6 +613,38 @@ struct LuaCore::Lease
     LuaCore& core;
     std::shared_ptr<bool> outer;
 };
+
+std::string LuaCore::ScriptOfTop(lua_State* L)
+{
+    if (!lua_isfunction(L, -1))
+    {
+        return luaL_typename(L, -1);
+    }
+    lua_Debug facts{};
+    lua_pushvalue(L, -1);
+    lua_getinfo(L, ">S", &facts);
+    return facts.short_src;
+}
+
+/// Scripts and client that call each other without end would use up the stack. Every one of the calls fails then, since
+/// each of them might go on to call again.
+void LuaCore::CheckDepth()
+{
+    if (m_isTooDeep || m_running > Deepest)
+    {
+        throw std::runtime_error("scripts and client call each other without end");
+    }
+}
+
+/// Of calls that are too deep only the innermost.
+void LuaCore::LogError(lua_State* L)
+{
+    if (!std::exchange(m_isTooDeep, m_isTooDeep || m_running > Deepest))
+    {
+        const char* const text = lua_tostring(L, -1);
+        engine::Log::Error("[Lua] {}", text ? text : luaL_typename(L, -1));
+    }
+}
 
 std::optional<ScriptValue::List> LuaCore::Call(const std::function<void(lua_State*)>& pushFunction,
                                                const ScriptValue::List& arguments)
@@ -637,6 +665,7 @@ std::optional<ScriptValue::List> LuaCore::Call(const std::function<void(lua_Stat
     Reserve(L, arguments.size());
     lua_pushcfunction(L, AddTraceback);
     pushFunction(L);
+    const LuaWatch::Call watched(m_watch, ScriptOfTop(L));
     for (const ScriptValue& argument : arguments)
     {
         Push(L, argument);
@@ -649,15 +678,16 @@ std::optional<ScriptValue::List> LuaCore::Call(const std::function<void(lua_Stat
     return ReadAll(L, height.top + 2);
 }
 
-bool LuaCore::Resume(const LuaRef& thread, ScriptValue& wait)
+LuaCore::Progress LuaCore::Resume(const LuaRef& thread, const std::string& script, ScriptValue& wait)
 {
     lua_State* const L = m_current;
     if (!L)
     {
-        return false;
+        return Progress::Ended;
     }
     const auto self = shared_from_this();
     const Lease lease(*this);
+    const LuaWatch::Call watched(m_watch, script);
     const StackHeight height(L);
     Push(L, thread);
     lua_State* const routine = lua_tothread(L, -1);
@@ -666,15 +696,16 @@ bool LuaCore::Resume(const LuaRef& thread, ScriptValue& wait)
     {
         wait = Read(routine, 1);
         lua_settop(routine, 0);
-        return true;
+        return Progress::Waits;
     }
-    if (status != 0)
+    if (status == 0)
     {
-        const char* const text = lua_tostring(routine, -1);
-        luaL_traceback(L, routine, text ? text : luaL_typename(routine, -1), 0);
-        LogError(L);
+        return Progress::Ended;
     }
-    return false;
+    const char* const text = lua_tostring(routine, -1);
+    luaL_traceback(L, routine, text ? text : luaL_typename(routine, -1), 0);
+    LogError(L);
+    return Progress::Failed;
 }
 
 // --- calls from Lua
@@ -685,7 +716,9 @@ int LuaCore::Guard(Function function, lua_State* L)
     int results = -1;
     try
     {
+        CheckDepth();
         results = function(*this, L);
+        CheckDepth();
     }
     catch (const std::exception& error)
     {

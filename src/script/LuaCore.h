@@ -2,6 +2,7 @@
 
 #include "core/ScriptValue.h"
 #include "script/LuaTable.h"
+#include "script/LuaWatch.h"
 #include "script/ScriptType.h"
 
 #include <functional>
@@ -44,8 +45,17 @@ struct LuaCore : std::enable_shared_from_this<LuaCore>
     /// Calls what pushFunction puts on the stack. Nothing when that fails, which is logged with the traceback.
     std::optional<ScriptValue::List> Call(const std::function<void(lua_State*)>& pushFunction,
                                           const ScriptValue::List& arguments);
-    /// Runs a coroutine up to its next wait or its end; false when it has ended. What it waits for is left in `wait`.
-    bool Resume(const LuaRef& thread, ScriptValue& wait);
+    enum class Progress
+    {
+        Waits,
+        Ended,
+        Failed,
+    };
+    /// Runs a coroutine of this script up to its next wait or its end. What it waits for is left in `wait`.
+    Progress Resume(const LuaRef& thread, const std::string& script, ScriptValue& wait);
+
+    /// Where the function on top of the stack was written.
+    static std::string ScriptOfTop(lua_State* L);
 
     // --- calls from Lua
 
@@ -82,6 +92,8 @@ private:
         return results >= 0 ? results : lua_error(L);
     }
     int Guard(Function function, lua_State* L);
+    void CheckDepth();
+    void LogError(lua_State* L);
 
     void PushLong(lua_State* L, const void* value, bool isUnsigned);
     ScriptValue ReadLong(lua_State* L, int place);
@@ -120,6 +132,8 @@ private:
     lua_State* m_current = nullptr;
     std::shared_ptr<bool> m_lease; // objects that scripts have only for the length of the present call
     int m_running = 0;             // calls into Lua, one inside the other
+    bool m_isTooDeep = false;      // too many: all of them end
+    LuaWatch m_watch;
     std::vector<std::function<void()>> m_whenIdle;
     int m_objects = 0;    // by address, as long as a script has them
     int m_metatables = 0; // by type

@@ -15,6 +15,41 @@
 
 using namespace GameFramework;
 
+namespace
+{
+
+struct ScriptList
+{
+    std::vector<std::string> bundles;
+    bool isWhole = false; // a damaged file has lines that can't be read, or none
+};
+
+ScriptList ReadList(const std::string& file)
+{
+    ScriptList list;
+    bool hasBadLine = false;
+    for (const std::string& line : StringUtils::Split(engine::Files::Read(file).value_or(""), '\n'))
+    {
+        const std::string_view text = StringUtils::Trim(line);
+        if (text.empty())
+        {
+            continue;
+        }
+        if (const auto entry = GameManager::ParseLine(text))
+        {
+            list.bundles.push_back(entry->path);
+        }
+        else
+        {
+            hasBadLine = true;
+        }
+    }
+    list.isWhole = !hasBadLine && !list.bundles.empty();
+    return list;
+}
+
+} // namespace
+
 COMPONENT_TYPE(LuaManager) {}
 
 LuaManager::LuaManager() = default;
@@ -62,17 +97,15 @@ void LuaManager::InitStart()
 
 void LuaManager::AddBundles(const std::string& listFile)
 {
-    for (const std::string& line : StringUtils::Split(engine::Files::Read(listFile).value_or(""), '\n'))
+    ScriptList list = ReadList(listFile);
+    if (!list.isWhole)
     {
-        const std::string_view text = StringUtils::Trim(line);
-        if (text.empty())
-        {
-            continue;
-        }
-        if (const auto entry = GameManager::ParseLine(text))
-        {
-            loader->AddBundle(entry->path);
-        }
+        const ScriptList packaged = ReadList(ClientFolders::Packaged().append(AppConst::LuaMapFile));
+        list = packaged.isWhole ? packaged : list;
+    }
+    for (const std::string& bundle : list.bundles)
+    {
+        loader->AddBundle(bundle);
     }
 }
 
@@ -125,9 +158,9 @@ void LuaManager::Close()
     }
 }
 
-bool LuaManager::RunAsRoutine(std::string_view source, const std::string& name)
+bool LuaManager::RunAsRoutine(std::string_view source, const std::string& name, std::function<void(bool)> ended)
 {
-    return lua && lua->RunAsRoutine(source, name);
+    return lua && lua->RunAsRoutine(source, name, std::move(ended));
 }
 
 void LuaUtil::CallMethod(std::string_view table, std::string_view function, const ScriptValue::List& arguments)
@@ -138,7 +171,7 @@ void LuaUtil::CallMethod(std::string_view table, std::string_view function, cons
     }
 }
 
-bool RunScriptFile(const std::filesystem::path& file)
+bool RunScriptFile(const std::filesystem::path& file, std::function<void(bool)> ended)
 {
     const std::optional<std::string> source = engine::Files::Read(file);
     if (!source)
@@ -151,5 +184,7 @@ bool RunScriptFile(const std::filesystem::path& file)
         // A scene without the client's managers, such as the one with all widgets.
         engine::SceneObject::Create(std::string(AppConst::AppRootName));
     }
-    return AppFacade::Instance().AddManager<LuaManager>(ManagerName::Lua)->RunAsRoutine(*source, file.string());
+    return AppFacade::Instance()
+        .AddManager<LuaManager>(ManagerName::Lua)
+        ->RunAsRoutine(*source, file.string(), std::move(ended));
 }

@@ -4,6 +4,7 @@
 #include "core/ScriptValue.h"
 
 #include <filesystem>
+#include <functional>
 #include <memory>
 #include <string>
 #include <string_view>
@@ -35,8 +36,9 @@ public:
     /// Ends the scripts; when one of them asks for it, after its return.
     void Close();
 
-    /// A text that is no packaged script, and may wait. False when it is no script at all.
-    bool RunAsRoutine(std::string_view source, const std::string& name);
+    /// A text that is no packaged script, and may wait. False when it is no script at all. The call is told at its end
+    /// whether all went well.
+    bool RunAsRoutine(std::string_view source, const std::string& name, std::function<void(bool)> ended = {});
 
     /// None until the scripts have started.
     LuaLooper* Looper() const;
@@ -61,5 +63,5 @@ void CallMethod(std::string_view table, std::string_view function, const ScriptV
 }
 
 /// For developers: runs a file from anywhere, on whatever screen there is. It may wait. False, and a line in the log,
-/// when it can't be read.
-bool RunScriptFile(const std::filesystem::path& file);
+/// when it can't be read; else the call is told at its end whether all went well.
+bool RunScriptFile(const std::filesystem::path& file, std::function<void(bool)> ended = {});

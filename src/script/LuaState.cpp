@@ -83,10 +83,12 @@ int FindModule(LuaCore&, lua_State* L)
     return 1;
 }
 
-engine::Routine RunRoutine(std::shared_ptr<LuaCore> core, std::shared_ptr<const LuaRef> thread)
+engine::Routine RunRoutine(std::shared_ptr<LuaCore> core, std::shared_ptr<const LuaRef> thread, std::string script,
+                           LuaState::Ended ended)
 {
     ScriptValue wait;
-    while (core->Resume(*thread, wait))
+    LuaCore::Progress progress;
+    while ((progress = core->Resume(*thread, script, wait)) == LuaCore::Progress::Waits)
     {
         if (float seconds = 0; wait.Get(seconds))
         {
@@ -96,6 +98,10 @@ engine::Routine RunRoutine(std::shared_ptr<LuaCore> core, std::shared_ptr<const 
         {
             co_await engine::NextFrame();
         }
+    }
+    if (ended)
+    {
+        ended(progress == LuaCore::Progress::Ended);
     }
 }
 
@@ -209,18 +215,19 @@ bool LuaState::Run(std::string_view source, const std::string& name)
     return !function.IsNothing() && m_core->Call([&](lua_State* L) { m_core->Push(L, function); }, {});
 }
 
-bool LuaState::RunAsRoutine(std::string_view source, const std::string& name)
+bool LuaState::RunAsRoutine(std::string_view source, const std::string& name, Ended ended)
 {
     const ScriptValue function = Compile(source, name);
     if (function.IsNothing())
     {
         return false;
     }
-    StartRoutine(function, {});
+    StartRoutine(function, {}, std::move(ended));
     return true;
 }
 
-engine::RoutineHandle LuaState::StartRoutine(const ScriptValue& function, const ScriptValue::List& arguments)
+engine::RoutineHandle LuaState::StartRoutine(const ScriptValue& function, const ScriptValue::List& arguments,
+                                             Ended ended)
 {
     if (!m_host || function.IsNothing() || !function.Is<ScriptValue::Function>())
     {
@@ -230,11 +237,12 @@ engine::RoutineHandle LuaState::StartRoutine(const ScriptValue& function, const 
     lua_State* const thread = lua_newthread(L);
     const std::shared_ptr<const LuaRef> ref = m_core->Keep(L);
     m_core->Push(thread, function);
+    const std::string script = LuaCore::ScriptOfTop(thread);
     for (const ScriptValue& argument : arguments)
     {
         m_core->Push(thread, argument);
     }
-    return m_host->StartRoutine([core = m_core, ref] { return RunRoutine(core, ref); });
+    return m_host->StartRoutine([=, core = m_core] { return RunRoutine(core, ref, script, ended); });
 }
 
 ScriptValue LuaState::GetGlobal(std::string_view path) const

@@ -38,8 +38,10 @@ public:
     /// Runs a script that the loader finds. False when it is missing or fails.
     bool DoFile(const std::string& name);
     bool Run(std::string_view source, const std::string& name);
+    /// Told whether all went well.
+    using Ended = std::function<void(bool)>;
     /// The same for one that may wait; false when it can't be read as a script.
-    bool RunAsRoutine(std::string_view source, const std::string& name);
+    bool RunAsRoutine(std::string_view source, const std::string& name, Ended ended = {});
 
     /// By its name, or by a path through tables: "UIManager.DoShow". Nothing when there is none.
     ScriptValue GetGlobal(std::string_view path) const;
@@ -56,7 +58,8 @@ private:
     void OpenModules();
     void PublishTypes();
     ScriptValue Compile(std::string_view source, const std::string& name);
-    engine::RoutineHandle StartRoutine(const ScriptValue& function, const ScriptValue::List& arguments);
+    engine::RoutineHandle StartRoutine(const ScriptValue& function, const ScriptValue::List& arguments,
+                                       Ended ended = {});
 
     const std::shared_ptr<LuaCore> m_core;
     const engine::Ref<engine::Component> m_host;

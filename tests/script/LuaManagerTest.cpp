@@ -48,6 +48,31 @@ TEST_F(Scripts, StartFromTheBundlesOfTheList)
     EXPECT_EQ(LuaLoader::KeyOf("Lua/Lua/Lua_Common.assetbundle"), "lua_common");
 }
 
+TEST_F(Scripts, PackagedOnesTakeThePlaceOfDamagedOnes)
+{
+    const std::string main = "function Main() print('started') end";
+    PackedAssets::PackBundle(ClientFolders::Packaged() + "Lua/Lua.assetbundle", {{"Main.lua", main}});
+    folder.Write("content/files.txt", "Lua/Lua.assetbundle|0\n");
+    folder.Write("data/VUD/Lua/Lua.assetbundle", "half a file");
+    folder.Write("data/VUD/files.txt", "Lua/Lua.asse");
+    AddManager()->InitStart();
+    EXPECT_EQ(log.Count("started"), 1) << log.All();
+}
+
+TEST_F(Scripts, OfDevelopersTellWhatHasBecomeOfThem)
+{
+    Start();
+    std::string ends;
+    const auto end = [&](bool isWell) { ends += isWell ? "well " : "failed "; };
+    EXPECT_TRUE(RunScriptFile(scriptFolder.Write("a.lua", "WaitForSeconds(1)"), end));
+    EXPECT_TRUE(RunScriptFile(scriptFolder.Write("b.lua", "WaitForFrame() error('expected')"), end));
+    EXPECT_FALSE(RunScriptFile(scriptFolder.Write("c.lua", "this is none"), end));
+    StepFor(0.5f);
+    EXPECT_EQ(ends, "failed ");
+    StepFor(0.6f);
+    EXPECT_EQ(ends, "failed well ");
+}
+
 TEST_F(Scripts, MayEndThemselves)
 {
     Start();

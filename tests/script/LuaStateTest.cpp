@@ -2,11 +2,14 @@
 
 #include "engine/scene/SceneObject.h"
 #include "script/ClientTypes.h"
+#include "script/LuaWatch.h"
 #include "script/Protobuf.h"
 #include "script/ScriptClass.h"
 #include "script/ScriptTest.h"
 
+#include <atomic>
 #include <gmock/gmock.h>
+#include <utility>
 
 using engine::SceneObject;
 using testing::HasSubstr;
@@ -216,4 +219,32 @@ TEST_F(Lua, BuildsMessages)
         pb.encode("DataSyn.MsgDataSynList", {other = 1}))"),
               "2 5 42 nil 1 0 105 nil");
     EXPECT_EQ(log.Count("DataSyn.MsgDataSynList has no field other"), 1) << log.All();
+}
+
+TEST_F(Lua, EndlessCallsBetweenScriptsAndClientFail)
+{
+    lua.SetGlobal("Raise", std::function<void()>([this] { lua.CallFunction("Hear", {}); }));
+    Run(R"(
+        depth = 0
+        function Hear()
+            depth = depth + 1
+            Raise()
+            Raise() -- which would go on for ever, if only the deepest call failed
+        end
+        Raise())");
+    EXPECT_EQ(Run("Note(depth > 90 and depth < 110)"), "true");
+    EXPECT_EQ(log.Count("call each other without end"), 1) << log.All();
+}
+
+TEST_F(Lua, AScriptThatHoldsTheGameIsNamed)
+{
+    const auto limit = std::exchange(LuaWatch::limit, std::chrono::milliseconds(50));
+    std::atomic<bool> isTold = false;
+    const auto whenHeld = std::exchange(LuaWatch::whenHeld, [&] { isTold = true; });
+    LuaState watched(*host, {});
+    watched.SetGlobal("IsTold", std::function<bool()>([&] { return isTold.load(); }));
+    EXPECT_TRUE(watched.Run("while not IsTold() do end", "UI/Slow.lua"));
+    EXPECT_EQ(log.Count("UI/Slow.lua has held the game"), 1) << log.All();
+    LuaWatch::limit = limit;
+    LuaWatch::whenHeld = whenHeld;
 }
