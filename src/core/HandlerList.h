@@ -1,6 +1,7 @@
 #pragma once
 
 #include <algorithm>
+#include <atomic>
 #include <cstdint>
 #include <functional>
 #include <memory>
@@ -24,8 +25,8 @@ public:
     /// The result removes the handler again.
     uint64_t Add(Handler handler)
     {
-        Own().push_back({++m_lastId, std::move(handler)});
-        return m_lastId;
+        Own().push_back({++s_lastId, std::move(handler)});
+        return Own().back().id;
     }
     void Remove(uint64_t id)
     {
@@ -56,5 +57,5 @@ private:
     }
 
     std::shared_ptr<Entries> m_entries;
-    uint64_t m_lastId = 0;
+    inline static std::atomic<uint64_t> s_lastId = 0; // shared, so that an id stays unique where lists come and go
 };

@@ -72,7 +72,10 @@ engine::Routine TextureUVAnimation::Play()
     {
         renderer->SetEnabled(true);
     }
-    m_material->SetMainTexture(mTex.Get());
+    if (m_material) // it may have gone with its object, and scripts can enable this without one
+    {
+        m_material->SetMainTexture(mTex.Get());
+    }
     if (LoopTimes == 0)
     {
         co_return;

@@ -28,6 +28,16 @@ TEST(EventController, HandlersOfOneNameTakeTheSameArguments)
     late();
 }
 
+TEST(EventController, AnOldRemovalLeavesNewHandlersAlone)
+{
+    GameFramework::EventController events;
+    const RemovalAction old = events.AddEventListener("Hit", [] {});
+    events.Cleanup();
+    events.AddEventListener("Hit", [] {});
+    old();
+    EXPECT_TRUE(events.ContainsEvent("Hit"));
+}
+
 TEST(NotificationCenter, ReachesObserversThatTakeTheArguments)
 {
     std::string calls;

@@ -244,3 +244,22 @@ TEST_F(Templates, ErrorsNameFileAndLine)
         }
     }
 }
+
+TEST_F(Templates, AreRefusedWhenTheyAreTooDeep)
+{
+    const auto nest = [](size_t depth)
+    {
+        std::string xml;
+        for (size_t i = 0; i < depth; ++i)
+        {
+            xml += "<Object>";
+        }
+        for (size_t i = 0; i < depth; ++i)
+        {
+            xml += "</Object>";
+        }
+        return xml;
+    };
+    EXPECT_TRUE(Template::FromXml(nest(1000), "x.xml"));
+    EXPECT_THROW(Template::FromXml(nest(100'000), "x.xml"), FieldError);
+}

@@ -249,6 +249,14 @@ TEST_F(EffectComponentsTest, ASheetIsShownCellByCell)
     EXPECT_THAT(offsets, testing::ElementsAre(Vec2(0, 0.5f), Vec2(0.5f, 0.5f), Vec2(0, 0), Vec2(0.5f, 0)));
 }
 
+TEST_F(EffectComponentsTest, ASheetWithoutAMaterialShowsNothing)
+{
+    SceneObject* object = SceneObject::Create();
+    object->Add<TextureUVAnimation>()->SetEnabled(true); // it had switched itself off
+    Step();
+    EXPECT_TRUE(object->Get<TextureUVAnimation>()->IsRunning());
+}
+
 TEST_F(EffectComponentsTest, CellsOnAMaterialOfTheirOwn)
 {
     MeshRenderer* renderer = AddModel();

@@ -20,6 +20,7 @@ Template::TemplateSource g_templateSource;
 Template::PieceSource g_pieceSource;
 
 constexpr int32_t DeepestPiece = 8; // pieces inside pieces
+constexpr int32_t DeepestElement = 1000;
 
 template <class T>
 T Value(std::string_view text)
@@ -53,6 +54,17 @@ void Naming(std::string_view field, F call)
     }
 }
 
+/// Finds an element that lies deeper than templates can be built and destroyed.
+struct DepthCheck : pugi::xml_tree_walker
+{
+    bool for_each(pugi::xml_node& element) override
+    {
+        tooDeep = depth() > DeepestElement ? element : pugi::xml_node();
+        return !tooDeep;
+    }
+    pugi::xml_node tooDeep;
+};
+
 /// A parsed file; its errors name the line.
 struct Document
 {
@@ -62,6 +74,10 @@ struct Document
         if (!result)
         {
             Fail(result.offset, result.description());
+        }
+        if (DepthCheck check; !nodes.traverse(check))
+        {
+            Fail(check.tooDeep.offset_debug(), fmt::format("more than {} elements inside each other", DeepestElement));
         }
     }
 

@@ -1,3 +1,4 @@
+#include "engine/anim/ParticleSystem.h"
 #include "engine/assets/Assets.h"
 #include "engine/render/Atlas.h"
 #include "engine/render/Canvas.h"
@@ -144,6 +145,21 @@ TEST_F(DrawingTest, RenderersHearWhoDrawsThemWithoutPictureToo)
     camera->layerMask = 1u << Layer::UI;
     Step();
     EXPECT_EQ(watcher->times, 1);
+}
+
+TEST_F(DrawingTest, ParticlesOfAVeryOldSystemAreStillDrawn)
+{
+    AddCamera(1, {});
+    SceneObject* fire = SceneObject::Create("fire");
+    fire->SetPosition({0, 0, 10});
+    auto* particles = fire->Add<ParticleSystem>();
+    particles->looping = true;
+    particles->rate = 100'000;
+    particles->startLifetime = 0.01f;
+    Step();
+    particles->AdvanceBy(5000); // more particles than a float can count
+    const Shot shot;
+    EXPECT_GT(particles->Age(), 4000);
 }
 
 TEST_F(DrawingTest, PicturesShowWhatACameraDrewIntoTheirTexture)
