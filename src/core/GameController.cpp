@@ -10,6 +10,8 @@
 
 #include <utility>
 
+using InterLayer::LoadSceneLogic;
+
 namespace
 {
 
@@ -43,8 +45,8 @@ void UndoUnowned(std::vector<RemovalAction>& registrations)
 /// The login screens come in any case: without its scene they stand on the old one.
 void LoadLoginScene(std::function<void()> showLogin)
 {
-    InterLayer::LoadSceneLogic::Show(std::string(SceneType::Login), true,
-                                     [showLogin = std::move(showLogin)](bool) { showLogin(); });
+    LoadSceneLogic::Show(std::string(SceneType::Login), true,
+                         [showLogin = std::move(showLogin)](bool) { showLogin(); });
 }
 
 } // namespace
@@ -128,9 +130,26 @@ void GameController::Reset()
     RunAll(Hooks().reset);
 }
 
+void GameController::Leave(bool needLoadScene, std::function<void()> showLogin)
+{
+    const std::string loading = LoadSceneLogic::Loading();
+    if (loading == SceneType::Login) // somebody else has left already
+    {
+        LoadSceneLogic::WhenLoaded(std::move(showLogin));
+    }
+    else if (!loading.empty())
+    {
+        LoadSceneLogic::WhenLoaded([this, showLogin = std::move(showLogin)] { Leave(true, showLogin); });
+    }
+    else
+    {
+        Reset();
+        needLoadScene ? LoadLoginScene(std::move(showLogin)) : showLogin();
+    }
+}
+
 void GameController::ResetLogin(bool needLoadScene)
 {
-    Reset();
     const auto showLogin = []
     {
         if (Hooks().hasSdk())
@@ -142,14 +161,7 @@ void GameController::ResetLogin(bool needLoadScene)
         Hooks().showLoginBackground();
         Hooks().showAccountLogin();
     };
-    if (needLoadScene)
-    {
-        LoadLoginScene(showLogin);
-    }
-    else
-    {
-        showLogin();
-    }
+    Leave(needLoadScene, showLogin);
 }
 
 void GameController::AccountSwitch(bool switchAccountByGame)
@@ -164,16 +176,15 @@ void GameController::Logout(bool switchAccountByGame, std::function<void()> call
         Hooks().refreshLoadGame();
         return;
     }
-    Reset();
-    LoadLoginScene(
-        [callback = std::move(callback)]
-        {
-            Instance().LoadStartScreen();
-            if (callback)
-            {
-                callback();
-            }
-        });
+    Leave(true,
+          [callback = std::move(callback)]
+          {
+              Instance().LoadStartScreen();
+              if (callback)
+              {
+                  callback();
+              }
+          });
 }
 
 void GameController::LoadStartScreen()

@@ -28,7 +28,7 @@ public:
 
     /// Ends whatever belongs to the player.
     void Reset();
-    /// Resets and goes back to the login screens, also by loading their scene.
+    /// Resets and goes back to the login screens, also by loading their scene. A scene that is loading comes first.
     void ResetLogin(bool needLoadScene);
     /// The SDK has switched the account. When the player asked for that in the game, only the zone choice changes.
     void AccountSwitch(bool switchAccountByGame);
@@ -47,6 +47,7 @@ public:
 
 private:
     static engine::Routine RunFirstLogin();
+    void Leave(bool needLoadScene, std::function<void()> showLogin);
 
     bool isInit = false;
     bool m_isStaticInitialized = false;

@@ -60,13 +60,12 @@ void LoadSceneLogic::Init(const std::string& sceneName, bool async, Finished fin
     {
         return;
     }
+    logic.m_isLoading = true; // from here on, since a view that closes may ask
+    logic.m_CurrentSceneName = sceneName;
     UIEventMgr::Raise(LoadSceneEvent::startToLoad);
     CoreHooks::Instance().closeAllViews();
     CoreHooks::Instance().endTaskHighlight();
     AssetManager::RecycleMemory();
-
-    logic.m_isLoading = true;
-    logic.m_CurrentSceneName = sceneName;
     logic.m_LoadFinishCallback = std::move(finished);
     // A downloaded scene goes before the packaged one, and what the scene names must be open too.
     const std::string file = "Scenes/" + sceneName + ".scene";
@@ -76,6 +75,24 @@ void LoadSceneLogic::Init(const std::string& sceneName, bool async, Finished fin
     if (!host || !host->StartRoutine(logic.Load()).IsRunning())
     {
         logic.LoadFinish(engine::Scene::Load(sceneName));
+    }
+}
+
+std::string LoadSceneLogic::Loading()
+{
+    const LoadSceneLogic& logic = Instance();
+    return logic.m_isLoading ? logic.m_CurrentSceneName : std::string();
+}
+
+void LoadSceneLogic::WhenLoaded(std::function<void()> call)
+{
+    if (Instance().m_isLoading)
+    {
+        Instance().m_whenLoaded.push_back(std::move(call));
+    }
+    else
+    {
+        call();
     }
 }
 
@@ -101,7 +118,12 @@ LoadSceneLogic::Shares LoadSceneLogic::AllocationTime(bool hasBefore, bool hasAf
 engine::Routine LoadSceneLogic::Load()
 {
     // The host may end first, with the whole game.
-    const std::shared_ptr<void> end(nullptr, [this](void*) { m_isLoading = false; });
+    const std::shared_ptr<void> end(nullptr,
+                                    [this](void*)
+                                    {
+                                        m_isLoading = false;
+                                        m_whenLoaded.clear();
+                                    });
     const Shares shares = AllocationTime(m_LoadSceneBeforeEvent != nullptr, m_LoadSceneAfterEvent != nullptr);
     m_target = 0;
     ShowProgress(0);
@@ -184,6 +206,10 @@ void LoadSceneLogic::LoadFinish(bool isLoaded)
     }
     CoreHooks::Instance().closeLoadingScreen();
     m_isLoading = false;
+    for (std::function<void()>& call : std::exchange(m_whenLoaded, {}))
+    {
+        MultiTasks::UIThreadEventMgr::SignalUIThread(std::move(call));
+    }
 }
 
 } // namespace InterLayer

@@ -6,6 +6,7 @@
 #include <functional>
 #include <string>
 #include <string_view>
+#include <vector>
 
 /// The names of the scenes that are no battles, as far as code knows them.
 namespace SceneType
@@ -44,6 +45,11 @@ public:
     static void Show(const std::string& sceneName, bool async, Finished finished = {}, SceneLoadingEvent before = {},
                      SceneLoadingEvent after = {});
 
+    /// The scene that is on its way; empty when none is.
+    static std::string Loading();
+    /// In a frame after the load that is under way; at once when there is none.
+    static void WhenLoaded(std::function<void()> call);
+
     /// Only the loading, for scripts that do the rest their own way.
     static void Init(const std::string& sceneName, bool async, Finished finished = {});
 
@@ -65,6 +71,7 @@ private:
     void LoadFinish(bool isLoaded);
 
     bool m_isLoading = false;
+    std::vector<std::function<void()>> m_whenLoaded;
     std::string m_CurrentSceneName;
     Finished m_LoadFinishCallback;
     SceneLoadingEvent m_LoadSceneBeforeEvent;

@@ -65,25 +65,34 @@ AccountLoginRequest MakeAccountRequest(AccountLogin::eAccountLoginType type, con
     return request;
 }
 
-/// A request that any of the platform login's answers can follow.
+/// A request that any of the platform login's answers can follow. A login that fails always says so; what only
+/// refreshes a screen keeps silent unless the server has something to tell.
 void SendToPlatform(const AccountLoginRequest& request, const std::function<void(const AccountLoginResponse&)>& success)
 {
-    RequestSender::SendMessage<AccountLoginResponse>(MsgDef::MSG_LOGIN_PLATFORM, request,
-                                                     [success](const std::shared_ptr<AccountLoginResponse>& reply)
-                                                     {
-                                                         if (!reply)
-                                                         {
-                                                             return;
-                                                         }
-                                                         if (reply->resulttype() == AccountLogin::SUCCESS)
-                                                         {
-                                                             success(*reply);
-                                                         }
-                                                         else
-                                                         {
-                                                             UIMsgBox::Show(reply->error());
-                                                         }
-                                                     });
+    const std::string failure =
+        request.logintype() == AccountLogin::ACCOUNT_LOGIN ? CodeChineseHelper::Text("99") : std::string();
+    RequestSender::SendMessage<AccountLoginResponse>(
+        MsgDef::MSG_LOGIN_PLATFORM, request,
+        [success, failure](const std::shared_ptr<AccountLoginResponse>& reply)
+        {
+            if (reply && reply->resulttype() == AccountLogin::SUCCESS)
+            {
+                success(*reply);
+                return;
+            }
+            const std::string text = reply && !reply->error().empty() ? reply->error() : failure;
+            if (!text.empty())
+            {
+                UIMsgBox::Show(text);
+            }
+        },
+        [failure](int32_t code, const std::string&)
+        {
+            if (!failure.empty() && code != NetworkTask::TimeOutCode) // which has a box of its own
+            {
+                UIMsgTips::Show(failure);
+            }
+        });
 }
 
 /// Sends over the present connection if it leads there, else over a new one.
@@ -283,8 +292,8 @@ void OnMsgPlayerOffline(int32_t, std::string_view message)
 {
     const auto reply = ProtobufHelper::DeSerialize<GameLoginResponse>(message);
     NetworkManager::Instance()->CloseConnnect();
-    UIMsgBox::Show(reply ? reply->error() : CodeChineseHelper::Text("1167"), {}, eMsgBoxType::MB_OK,
-                   [](eMsgBoxType) { GameController::Instance().ResetLogin(true); });
+    UIMsgBox::ShowThroughLoads(reply ? reply->error() : CodeChineseHelper::Text("1167"), {},
+                               [](eMsgBoxType) { GameController::Instance().ResetLogin(true); });
 }
 
 } // namespace

@@ -165,7 +165,7 @@ void UISelectServer::FillRole(SceneObject& row, const tagZoneRole& role)
 {
     SetText(row, "offset/Sprite1/vipLevel", std::to_string(role.vipLv));
     SetText(row, "offset/Sprite2/level", std::to_string(role.lv));
-    SetText(row, "offset/Sprite4/name", role.name);
+    SetText(row, "offset/Sprite4/name", Label::Escape(role.name));
     SetText(row, "offset/Zone", std::to_string(role.zone.zoneId) + CodeChineseHelper::Text("208") + role.zone.zoneName);
     if (const headCfg::Pointer portrait = FindPortrait(role))
     {

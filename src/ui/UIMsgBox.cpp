@@ -1,12 +1,16 @@
 #include "ui/UIMsgBox.h"
 
+#include "core/LoadSceneLogic.h"
 #include "core/UIThreadEventMgr.h"
+#include "engine/scene/Scene.h"
 #include "engine/ui/Label.h"
 #include "tables/CodeChinese/CodeChineseHelper.h"
 #include "ui/UIManager.h"
 #include "util/Format.h"
 
 #include <utility>
+
+using InterLayer::LoadSceneLogic;
 
 namespace
 {
@@ -38,6 +42,22 @@ UIMsgBox* UIMsgBox::ShowWithCloseable(const std::string& content, const std::str
     if (box)
     {
         box->EnableClose(true);
+    }
+    return box;
+}
+
+UIMsgBox* UIMsgBox::ShowThroughLoads(const std::string& content, const std::string& midTxt, FuncDelegate callback)
+{
+    UIMsgBox* box = Show(content, midTxt, eMsgBoxType::MB_OK, callback);
+    if (box)
+    {
+        box->m_showAgain = [content, midTxt, callback]
+        {
+            if (engine::Scene::ActiveName() != SceneType::Login)
+            {
+                ShowThroughLoads(content, midTxt, callback);
+            }
+        };
     }
     return box;
 }
@@ -94,6 +114,7 @@ void UIMsgBox::Fill(const std::string& content, const std::string& midTxt, eMsgB
     }
     m_CallBackFunc = std::move(callback);
     m_onHide = std::move(OnHide);
+    m_showAgain = nullptr;
 }
 
 void UIMsgBox::SetLeftText(const std::string& text)
@@ -139,6 +160,7 @@ void UIMsgBox::Answer(Choice& choice, eMsgBoxType answer)
                 callback(answer);
             }
         });
+    m_showAgain = nullptr;
     Close();
 }
 
@@ -159,6 +181,11 @@ void UIMsgBox::OnHideView()
     if (const std::function<void()> onHide = std::exchange(m_onHide, nullptr))
     {
         onHide();
+    }
+    if (std::function<void()> showAgain = std::exchange(m_showAgain, nullptr);
+        showAgain && !LoadSceneLogic::Loading().empty())
+    {
+        LoadSceneLogic::WhenLoaded(std::move(showAgain));
     }
 }
 

@@ -41,14 +41,14 @@ namespace
 /// With one button.
 void ShowBox(const std::string& content, const std::string& button, const std::function<void()>& onClick)
 {
-    UIMsgBox::Show(content, button, eMsgBoxType::MB_OK,
-                   [onClick](eMsgBoxType)
-                   {
-                       if (onClick)
-                       {
-                           onClick();
-                       }
-                   });
+    UIMsgBox::ShowThroughLoads(content, button,
+                               [onClick](eMsgBoxType)
+                               {
+                                   if (onClick)
+                                   {
+                                       onClick();
+                                   }
+                               });
 }
 
 /// With "no" and "yes".

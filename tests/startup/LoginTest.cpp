@@ -33,6 +33,7 @@
 #include <atomic>
 #include <gmock/gmock.h>
 
+using InterLayer::LoadSceneLogic;
 using localserver::World;
 
 /// The client at its first login, used as a player does.
@@ -207,6 +208,52 @@ TEST_F(LoginTest, AKnownPlayerComesBackToHisLastZone)
     WaitForScene(SceneType::MainCity);
 }
 
+TEST_F(LoginTest, TheKeyboardIsEnoughToLogIn)
+{
+    AddRole();
+    for (const char* text : {"ada", "pw"})
+    {
+        UiDriver::PressKey(engine::Key::Tab);
+        UiDriver::Type(text);
+    }
+    UiDriver::PressKey(engine::Key::Return);
+    WaitFor(ViewID::UILoadGame);
+    WaitForAnswers();
+    UiDriver::PressKey(engine::Key::Return);
+    WaitForScene(SceneType::MainCity);
+    EXPECT_THAT(log.Take(engine::LogKind::Error), testing::IsEmpty()) << "of a good start";
+}
+
+TEST_F(LoginTest, ALogoutWhileASceneLoadsWaitsForIt)
+{
+    AddRole();
+    for (const bool isOneByTheServer : {false, true})
+    {
+        LogIn("ada", "pw");
+        EnterZone();
+        ASSERT_TRUE(StepUntil([] { return LoadSceneLogic::Loading() == SceneType::MainCity; }));
+        if (isOneByTheServer)
+        {
+            GameLogin::GameLoginResponse reason;
+            reason.set_resulttype(GameLogin::FAIL);
+            reason.set_error("您的账号在别处登录");
+            server.WithPlayer("ada",
+                              [&](localserver::Player& player) { player.Push(MsgDef::MSG_PLAYER_OFF_LINE, reason); });
+            WaitForScene(SceneType::MainCity);
+            EXPECT_EQ(AnswerBox(), "您的账号在别处登录");
+        }
+        else
+        {
+            GameController::Instance().ResetLogin(true);
+            GameController::Instance().ResetLogin(true); // the connection was refused too
+        }
+        WaitForScene(SceneType::Login);
+        WaitFor(ViewID::UILoginAndRegist);
+        EXPECT_FALSE(IsOpen(ViewID::UI_MainViewNew));
+        EXPECT_FALSE(IsOpen(ViewID::UIMsgBox));
+    }
+}
+
 TEST_F(LoginTest, WhoeverIsRefusedCanGoOn)
 {
     AddRole();
@@ -215,6 +262,15 @@ TEST_F(LoginTest, WhoeverIsRefusedCanGoOn)
     LogIn("ada", "wrong");
     EXPECT_EQ(AnswerBox(), "账号或密码错误");
     EXPECT_TRUE(SavedLogins::Accounts().empty());
+    server.Run(
+        [](World& world)
+        {
+            world.faults.push_back(
+                {.kind = localserver::Fault::Kind::Refuse, .command = MsgDef::MSG_LOGIN_PLATFORM, .status = 500});
+        });
+    LogIn("ada", "pw");
+    WaitFor(ViewID::MsgTips);
+    EXPECT_EQ(UiDriver::Text("LblContent"), "登录失败，请稍后重试");
     LogIn("ada", "pw");
     WaitFor(ViewID::UILoadGame);
 
