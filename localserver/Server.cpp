@@ -7,8 +7,10 @@
 #include "net/PayloadCodec.h"
 
 #include <boost/asio.hpp>
+#include <fmt/format.h>
 #include <future>
 #include <optional>
+#include <stdexcept>
 #include <thread>
 
 namespace localserver
@@ -83,10 +85,22 @@ struct Server::Work
         {
             if (!port.acceptor)
             {
-                port.acceptor.emplace(io, tcp::endpoint(asio::ip::address_v4::loopback(), port.number));
-                port.number = port.acceptor->local_endpoint().port();
+                Listen(port);
                 Accept(port);
             }
+        }
+    }
+
+    void Listen(Port& port)
+    {
+        try
+        {
+            port.acceptor.emplace(io, tcp::endpoint(asio::ip::address_v4::loopback(), port.number));
+            port.number = port.acceptor->local_endpoint().port();
+        }
+        catch (const boost::system::system_error& error)
+        {
+            throw std::runtime_error(fmt::format("port {}: {}", port.number, error.code().message()));
         }
     }
 

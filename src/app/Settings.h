@@ -44,7 +44,7 @@ struct Settings
     SdkSettings sdk;
     InstallSettings install;
 
-    /// Nothing, with a log line, when the file is missing or no JSON object.
+    /// Nothing, with a log line that says why, when the file is missing or something in it isn't what it must be.
     static std::optional<Settings> Read(const std::filesystem::path& file);
     /// Gives each part of the client its own. Before the boot scene is loaded.
     void Apply() const;

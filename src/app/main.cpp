@@ -1,3 +1,4 @@
+#include "app/FolderLock.h"
 #include "app/Journey.h"
 #include "app/Settings.h"
 #include "core/LoadSceneLogic.h"
@@ -9,10 +10,12 @@
 #include "engine/scene/Scene.h"
 #include "road/Road.h"
 #include "script/LuaManager.h"
+#include "script/LuaWatch.h"
 #include "startup/Wiring.h"
 
 #include <charconv>
 #include <cstdio>
+#include <cstdlib>
 #include <filesystem>
 #include <fstream>
 #include <optional>
@@ -44,7 +47,7 @@ constexpr std::string_view Usage =
     "  --station   only the one of this name\n"
     "  --shots     writes pictures of the way into this folder\n"
     "  --seconds   stays at the main screen and ends after so many seconds\n"
-    "  --script    runs this Lua file at the main screen\n"
+    "  --script    runs this Lua file at the main screen; a headless run ends with it\n"
     "  --settings  servers, account and data folder\n"
     "  --content   the packaged content\n";
 
@@ -122,16 +125,37 @@ void PlayAlone(const Options& options, const Settings& settings, std::vector<std
     Road& road = Road::Begin(settings.account, StationsOf(options), options.shots);
     road.onEnd = [&options, &road, &failures]
     {
-        failures = road.Failures();
-        if (options.seconds == 0 && options.script.empty())
+        failures.insert(failures.end(), road.Failures().begin(), road.Failures().end());
+        const bool isScriptToCome = !options.script.empty() && failures.empty();
+        if (options.seconds == 0 && !isScriptToCome)
         {
             engine::App::Quit();
         }
     };
+    LuaWatch::whenHeld = [] { std::_Exit(1); };
 }
 
-/// Runs the client and tells how far it came; nothing when it could not even start.
-std::optional<std::string> Play(const Options& options, const Settings& settings, std::vector<std::string>& failures)
+/// A headless run ends with it.
+void RunScriptOf(const Options& options, std::vector<std::string>& failures)
+{
+    const auto end = [&](bool isWell)
+    {
+        if (!isWell)
+        {
+            failures.push_back(options.script.string());
+        }
+        if (options.headless)
+        {
+            engine::App::Quit();
+        }
+    };
+    if (!RunScriptFile(options.script, end))
+    {
+        end(false);
+    }
+}
+
+engine::AppSettings DescribeApp(const Options& options, const Settings& settings)
 {
     engine::AppSettings app;
     app.packagedContent = fs::absolute(options.content);
@@ -142,7 +166,19 @@ std::optional<std::string> Play(const Options& options, const Settings& settings
     app.sound = !options.headless;
     app.title = "Quillmere";
     app.version = VersionOf(app.packagedContent);
+    return app;
+}
+
+/// Runs the client and tells how far it came; nothing when it could not even start.
+std::optional<std::string> Play(const Options& options, const Settings& settings, std::vector<std::string>& failures)
+{
+    if (!options.script.empty() && !fs::is_regular_file(options.script))
+    {
+        throw std::runtime_error("there is no script " + options.script.string());
+    }
+    const engine::AppSettings app = DescribeApp(options, settings);
     fs::create_directories(app.persistentData);
+    const FolderLock lock(app.persistentData);
     engine::Log::SetFile((app.persistentData / "client.log").string());
     engine::WriteCrashesTo((app.persistentData / "client.log").string());
 
@@ -152,7 +188,7 @@ std::optional<std::string> Play(const Options& options, const Settings& settings
     Journey& journey = Journey::Begin();
     if (!options.script.empty())
     {
-        journey.onMainScreen = [file = options.script] { RunScriptFile(file); };
+        journey.onMainScreen = [&] { RunScriptOf(options, failures); };
     }
     if (options.headless)
     {
