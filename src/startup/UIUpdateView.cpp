@@ -176,7 +176,7 @@ void UIUpdateView::DrawBar()
     slide->SetValue(static_cast<float>(share));
     if (blnDownload)
     {
-        lblIntro->SetText("文件大小: " + SizeText(currentLoad) + "/" + SizeText(total));
+        lblIntro->SetText(total > 0 ? "文件大小: " + SizeText(currentLoad) + "/" + SizeText(total) : "");
     }
 }
 

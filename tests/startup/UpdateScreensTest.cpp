@@ -44,10 +44,9 @@ TEST_F(UpdateScreens, TheBarShowsWhatIsDone)
         const char* intro;
     };
     ResourceUpdateManager::Instance().SetDownloading(true);
-    for (const Case& each :
-         {Case{1 << 20, 1 << 19, "50%", "文件大小: 0.50MB/1.00MB"},
-          Case{(1 << 20) - 1, 1024, "0%", "文件大小: 1KB/1024KB"}, Case{0, 0, "100%", "文件大小: 0KB/0KB"}, //
-          Case{40 << 20, 23 << 20, "57%", "文件大小: 23.00MB/40.00MB"}})
+    for (const Case& each : {Case{1 << 20, 1 << 19, "50%", "文件大小: 0.50MB/1.00MB"},
+                             Case{(1 << 20) - 1, 1024, "0%", "文件大小: 1KB/1024KB"}, Case{0, 0, "100%", ""}, //
+                             Case{40 << 20, 23 << 20, "57%", "文件大小: 23.00MB/40.00MB"}})
     {
         logic.ShowDownloadView(each.max, "正在下载更新", true, "");
         logic.AppendSize(each.value);

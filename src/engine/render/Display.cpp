@@ -9,6 +9,7 @@
 #include "engine/scene/Camera.h"
 
 #include <SDL.h>
+#include <algorithm>
 #include <utility>
 
 namespace engine
@@ -43,6 +44,15 @@ Screen& TheScreen()
 Vec2 FromLowerLeft(float x, float y)
 {
     return {x, static_cast<float>(App::Settings().height) - y};
+}
+
+/// A window larger than the display would have its buttons out of sight.
+void FitToDisplay()
+{
+    if (SDL_Rect room; SDL_GetDisplayUsableBounds(0, &room) == 0)
+    {
+        App::SetScreenSize(std::min(App::Settings().width, room.w), std::min(App::Settings().height, room.h));
+    }
 }
 
 void ReadWindowEvent(const SDL_WindowEvent& event)
@@ -134,6 +144,8 @@ void Display::Start()
     if (App::Settings().window)
     {
         SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0"); // a touch is no mouse
+        SDL_InitSubSystem(SDL_INIT_VIDEO);             // until Stop; if it fails, the canvas says why
+        FitToDisplay();
         TheScreen();
         SDL_StartTextInput();
     }
@@ -145,6 +157,7 @@ void Display::Stop()
     if (App::Settings().window)
     {
         delete std::exchange(g_screen, nullptr);
+        SDL_QuitSubSystem(SDL_INIT_VIDEO);
     }
 }
 

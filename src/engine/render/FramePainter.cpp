@@ -372,13 +372,22 @@ void FramePainter::DrawName(const View& view, const MeshRenderer& renderer)
         return;
     }
     constexpr float UsualHeight = 640; // of a screen; names grow with it
-    const auto write = [&](std::string_view text, float size, const Color& color)
+    const float scale = std::max(view.area.height / UsualHeight, 0.7f);
+    const auto sized = [scale](float size) { return static_cast<int32_t>(size * scale + 0.5f); };
+    if (renderer.label.empty())
     {
-        const float grown = size * std::max(view.area.height / UsualHeight, 0.7f);
-        m_text.Caption(text, *top - Vec2(0, grown * 0.67f), static_cast<int32_t>(grown + 0.5f), color);
-    };
-    renderer.label.empty() ? write(ShortName(renderer.Name(), 12), 13, {0.97f, 0.98f, 1, 0.9f})
-                           : write(renderer.label, 18, {1, 0.97f, 0.86f, 1});
+        m_text.Caption(ShortName(renderer.Name(), 12), *top - Vec2(0, 9 * scale), sized(13), {0.97f, 0.98f, 1, 0.9f});
+        return;
+    }
+    // Screens have icons at their sides: a name moves out from under them, and one that would go too far isn't shown.
+    constexpr float IconColumn = 84;
+    constexpr float LongestWay = 60;
+    const float room = IconColumn * scale + TextPainter::WidthOf(renderer.label, sized(18)) * 0.5f;
+    const float x = std::max(view.area.x + room, std::min(top->x, view.area.x + view.area.width - room));
+    if (std::abs(x - top->x) <= LongestWay * scale)
+    {
+        m_text.Caption(renderer.label, {x, top->y - 12 * scale}, sized(18), {1, 0.97f, 0.86f, 1});
+    }
 }
 
 void FramePainter::DrawDebugShapes(const View& view)
