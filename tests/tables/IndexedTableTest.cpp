@@ -110,7 +110,7 @@ TEST_F(IndexedTableTest, ThePackagedDataTakesThePlaceOfDamagedData)
                                     {{"assets/config/battle/buffer.csv", {}, packed.data}}),
               "");
     WriteData(packed.data.substr(0, packed.data.size() / 2));
-    const auto& helper = BufferHelper<3>::instance();
+    const auto& helper = BufferHelper<3>::Instance();
     ASSERT_TRUE(helper.GetCfg("2"));
     EXPECT_EQ(helper.GetCfg("2")->b, "second");
     EXPECT_EQ(engine::Files::Read(DataPath()), packed.data);
