@@ -2,10 +2,16 @@
 #include "localserver/Services.h"
 #include "localserver/World.h"
 #include "localserver/services/AllServices.h"
+#include "protocol/DataSyn/DataSyn.pb.h"
 #include "protocol/ItemBag/ItemBag.pb.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
+#include "tables/CellParsers.h"
+#include "tables/ConfigMgr.h"
+#include "tables/ItemUseEffect/ItemUseEffectCfg.h"
 #include "tables/items/ItemCfg.h"
 #include "util/GameTypes.h"
+
+#include <algorithm>
 
 using ItemBag::MsgItemBagRequest;
 using ItemBag::MsgItemBagResponse;
@@ -42,6 +48,102 @@ void Sell(Player& player, const MsgItemBagRequest& request, MsgItemBagResponse& 
     }
 }
 
+using Costs = std::vector<std::pair<int32_t, int32_t>>; // items and counts
+
+/// All of it, or nothing.
+bool PayAll(Player& player, const Costs& costs, int32_t times)
+{
+    const auto isThere = [&](const auto& cost) { return player.Amount(cost.first) >= int64_t{cost.second} * times; };
+    if (!std::ranges::all_of(costs, isThere))
+    {
+        return false;
+    }
+    for (const auto& [item, count] : costs)
+    {
+        player.Pay(item, int64_t{count} * times);
+    }
+    return true;
+}
+
+void Reward(Player& player, MsgItemBagResponse& reply, int32_t item, int32_t count)
+{
+    player.Give(item, count);
+    ItemBag::RewardInfo& reward = *reply.add_rewardinfo();
+    reward.set_rewardid(std::to_string(item));
+    reward.set_rewardcount(count);
+}
+
+void OpenBoxes(Player& player, int32_t box, int32_t count, MsgItemBagResponse& reply)
+{
+    constexpr struct
+    {
+        int32_t box;
+        int32_t item;
+        int32_t count;
+    } contents[] = {{802001, 1, 300}, {802001, 801001, 2}, {802002, 800001, 1}, {802002, 801001, 10}};
+    for (const auto& content : contents)
+    {
+        if (content.box == box)
+        {
+            Reward(player, reply, content.item, content.count * count);
+        }
+    }
+}
+
+void Use(Player& player, const ItemBag::UseItemInfo& use, MsgItemBagResponse& reply)
+{
+    const int64_t owned = player.records.Number(DataSyn::USER_ITEM_BAG, use.dbid(), "count");
+    const auto item = static_cast<int32_t>(player.records.Number(DataSyn::USER_ITEM_BAG, use.dbid(), "modelId"));
+    const auto row = player.world.tables.Get<ConsumeCfg>(ConfigMgr::Instance().m_ConsumeCfg).Find(item);
+    if (!row || use.count() < 1 || use.count() > owned)
+    {
+        return Fail(reply, "物品数量不足");
+    }
+    const bool isBox = row->consumeType == static_cast<int32_t>(ConsumeType::CONSUME_TYPE_TREASURE_BOX);
+    const bool isPower = row->consumeType == static_cast<int32_t>(ConsumeType::CONSUME_TYPE_POWER);
+    if (!isBox && !isPower)
+    {
+        return Fail(reply, "该物品不能直接使用");
+    }
+    const auto effect = player.world.tables.Get<CONFIG_ItemUseEffect::ItemUseEffectCfg>().Find(item);
+    const Costs costs = effect ? ParserExtesion::ParsePairIntList(effect->combineUse, ';', '_') : Costs();
+    if (!PayAll(player, costs, use.count()))
+    {
+        return Fail(reply, "材料不足");
+    }
+    player.TakeFromStack(use.dbid(), use.count());
+    if (isBox)
+    {
+        OpenBoxes(player, item, use.count(), reply);
+    }
+    else
+    {
+        Reward(player, reply, static_cast<int32_t>(eSpecialItemId::Power), row->value * use.count());
+    }
+}
+
+void Compose(Player& player, const ItemBag::TagCompose& wanted, MsgItemBagResponse& reply)
+{
+    const auto recipes = player.world.tables.Get<ComposeCfg>(ConfigMgr::Instance().m_EquipComposeCfg);
+    const auto recipe = std::ranges::find_if(recipes, [&](const auto& row)
+                                             { return row->composeType == 0 && row->mate1Id == wanted.mateid(); });
+    if (recipe == recipes.end() || wanted.composecount() < 1)
+    {
+        return Fail(reply, "该物品不能合成");
+    }
+    const ComposeCfg& row = **recipe;
+    if (player.records.Number(DataSyn::USER_DATA, player.id, "level") < row.composeLevel)
+    {
+        return Fail(reply, "等级不足");
+    }
+    const Costs costs{{static_cast<int32_t>(eSpecialItemId::Coin), row.cost}, {row.mate1Id, row.mate1Count}};
+    if (!PayAll(player, costs, wanted.composecount()))
+    {
+        return Fail(reply, "材料不足");
+    }
+    player.Give(row.id, wanted.composecount());
+}
+
 void Answer(Player& player, const MsgItemBagRequest& request, MsgItemBagResponse& reply)
 {
     reply.set_eventtype(request.requesttype());
@@ -49,6 +151,10 @@ void Answer(Player& player, const MsgItemBagRequest& request, MsgItemBagResponse
     {
     case ItemBag::ItemBag_Sell:
         return Sell(player, request, reply);
+    case ItemBag::UseItem:
+        return Use(player, request.useiteminfo(), reply);
+    case ItemBag::ItemBag_Compose:
+        return Compose(player, request.compose_size() > 0 ? request.compose(0) : ItemBag::TagCompose(), reply);
     default:
         return Fail(reply, "暂未开放");
     }

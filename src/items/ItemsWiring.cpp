@@ -3,10 +3,15 @@
 #include "core/CoreHooks.h"
 #include "items/CommonTipsFactory.h"
 #include "items/NetMsg_ItemBag.h"
-#include "items/rewards/UIGetReward.h"
 #include "items/rewards/ShowRewardLogic.h"
+#include "items/rewards/UIGetReward.h"
 #include "items/rewards/UIShowRewardView.h"
+#include "items/screens/UIItemBagView.h"
+#include "items/screens/UIItemComposeView.h"
+#include "items/screens/UIItemGain.h"
+#include "items/screens/UIItemTips.h"
 #include "items/screens/UISellItemView.h"
+#include "items/screens/UIUseTreasureBoxView.h"
 #include "tables/TableHooks.h"
 #include "tables/items/ItemCfg.h"
 #include "tables/items/ItemCfgHelper.h"
@@ -38,6 +43,11 @@ void WireItems()
     views.itemTips = CommonTipsFactory::GetTipsContent;
     views.linkTips = CommonTipsFactory::GetHyperTipsContent;
     views.Add<UIGetReward>();
+    views.Add<UIItemBagView>();
+    views.Add<UIItemComposeView>();
+    views.Add<UIItemGain>();
+    views.Add<UIItemTips>();
     views.Add<UISellItemView>();
     views.Add<UIShowRewardView>();
+    views.Add<UIUseTreasureBoxView>();
 }

@@ -5,6 +5,7 @@
 #include "core/LoadSceneEvent.h"
 #include "core/ScriptOverride.h"
 #include "core/UIEventMgr.h"
+#include "items/screens/ItemBagLogic.h"
 #include "maincity/AssistantMgr.h"
 #include "maincity/FeatureHooks.h"
 #include "maincity/MainCityTransformCache.h"
@@ -12,6 +13,7 @@
 #include "playerdata/OpenLevelLimitHelper.h"
 #include "playerdata/UnlockFuncLogic.h"
 #include "playerdata/tagPlayerData.h"
+#include "protocol/ItemBag/ItemBag.pb.h"
 #include "ui/UIManager.h"
 
 #include <optional>
@@ -55,7 +57,7 @@ const std::unordered_map<std::string, Route>& Routes()
               f.showNormalCopy();
           },
           NONE, ViewID::MainView}},
-        {"OnClickBtnBackPack", {[](F f) { f.showBag(-1); }, BAG, ViewID::UIItemBag}},
+        {"OnClickBtnBackPack", {[](F) { ItemBagLogic::ShowBagView(ItemBag::None); }, BAG, ViewID::UIItemBag}},
         {"OnClickBtnTaoist", {[](F f) { f.showTaoist(); }}},
         {"OnClickBtnMagic", {[](F f) { f.showMagic(); }}},
         {"OnClickBtnNotice", {[](F f) { f.showNotices(); }}},

@@ -5,8 +5,10 @@
 #include "core/UIEventMgr.h"
 #include "engine/ui/Pictures.h"
 #include "engine/ui/Tween.h"
+#include "items/screens/ItemBagLogic.h"
 #include "maincity/FeatureHooks.h"
 #include "playerdata/OpenLevelLimitHelper.h"
+#include "protocol/ItemBag/ItemBag.pb.h"
 #include "tables/CodeChinese/CodeChineseHelper.h"
 #include "ui/UIUtility.h"
 
@@ -82,7 +84,7 @@ void UIMainSlideMenu::OnBindViewElements(SceneObject& block)
                             {
                                 shrinkMenu();
                                 UIEventMgr::Raise("Entrance", ViewID::UIItemBag);
-                                FeatureHooks::Instance().showBag(-1);
+                                ItemBagLogic::ShowBagView(ItemBag::None);
                             }
                         });
     UIUtility::SetClick(block, "RightMainMenu/task",

@@ -141,7 +141,6 @@ TEST_F(MainScreenTest, EveryButtonLeadsToItsFeature)
     expect("BtnEveryRecharge", features.showEveryCharge);
     expect("BtnRechargeReward", features.showChargeReward);
     const size_t small = buttons.size();
-    expect("BtnBackPack", features.showBag);
     expect("BtnEmail", features.showEmail);
     expect("BtnFriend", features.showFriends);
     expect("BtnGroup", features.showGuild);

@@ -44,7 +44,6 @@ TEST_F(MenuWidgets, SlideMenuOpensAndCloses)
 TEST_F(MenuWidgets, SlideMenuLeadsToOpenFeatures)
 {
     features.showRoleList = Says("roles");
-    features.showBag = Says("bag");
     features.showTask = Says("tasks");
     features.showFriends = Says("friends");
     SceneObject& menu = Host("city:SlideMenu");
@@ -52,11 +51,8 @@ TEST_F(MenuWidgets, SlideMenuLeadsToOpenFeatures)
     Sync({base, user, game});
     const EntranceRecordMgr& entrance = EntranceRecordMgr::Instance();
 
-    const std::tuple<const char*, const char*, int32_t> entries[] = {{"role", "roles", 80},
-                                                                     {"backPack", "bag", 112},
-                                                                     {"task", "tasks", 90},
-                                                                     {"friend", "friends", 90},
-                                                                     {"daily", "", 90}};
+    const std::tuple<const char*, const char*, int32_t> entries[] = {
+        {"role", "roles", 80}, {"task", "tasks", 90}, {"friend", "friends", 90}, {"daily", "", 90}};
     for (const auto& [entry, feature, view] : entries)
     {
         UIMainSlideMenu::Instance().OpenSliderMenu();
@@ -68,6 +64,11 @@ TEST_F(MenuWidgets, SlideMenuLeadsToOpenFeatures)
                   EntranceHelper::GetEntranceCfgByViewID(static_cast<ViewID>(view))->entranceId)
             << entry;
     }
+
+    UIMainSlideMenu::Instance().OpenSliderMenu();
+    StepFor(0.5f);
+    UiDriver::Click("Host/Part/RightMainMenu/backPack");
+    EXPECT_TRUE(Views().IsOnShowing(ViewID::UIItemBag));
 }
 
 TEST_F(MenuWidgets, ClosedMenuPassesItsMarksOn)

@@ -1,0 +1,102 @@
+#include "items/ItemSources.h"
+
+#include "items/ItemGainCfg.h"
+#include "items/ItemHooks.h"
+#include "items/ItemSortCfgHelper.h"
+#include "maincity/FeatureHooks.h"
+#include "tables/CellParsers.h"
+#include "tables/CodeChinese/CodeChineseHelper.h"
+#include "tables/pve/PveTables.h"
+#include "util/Format.h"
+#include "util/Numbers.h"
+
+#include <algorithm>
+#include <fmt/format.h>
+#include <tuple>
+
+namespace
+{
+
+using Trial = ItemGainCfg::Trial;
+
+std::string CodeText(const char* key)
+{
+    return CodeChineseHelper::Text(key);
+}
+
+std::string Roman(int32_t difficulty)
+{
+    constexpr const char* Numerals[] = {"Ⅰ", "Ⅱ", "Ⅲ", "Ⅳ", "Ⅴ", "Ⅵ"};
+    return 1 <= difficulty && difficulty <= 6 ? Numerals[difficulty - 1] : "";
+}
+
+ItemSource FromStore(eStoreType store)
+{
+    return {.GainType = EquipItemGainType::Shop,
+            .IsOpen = ItemHooks::Instance().isStoreOpen(store),
+            .map = ItemHooks::Instance().storeName(store),
+            .whyClosed = CodeText("691"),
+            .go = [store] { FeatureHooks::Instance().showStore(store, true); }};
+}
+
+ItemSource FromTrial(const Trial& trial)
+{
+    constexpr int32_t Celestial = 4;
+    const auto entry = CONFIG_pve::copyEntry::GetByKey(std::to_string(trial.type));
+    return {.GainType = EquipItemGainType::Trial,
+            .IsOpen = ItemHooks::Instance().isTrialOpen(trial),
+            .name = trial.type == Celestial ? ItemHooks::Instance().trialStage(trial) : "",
+            .map = entry ? entry->name : "",
+            .difficulty = FormatText(CodeText("692"), Roman(trial.difficulty)),
+            .whyClosed = CodeText("693"),
+            .go = [type = trial.type] { FeatureHooks::Instance().showPveLevel(type); }};
+}
+
+ItemSource FromLevel(int32_t id)
+{
+    const auto level = ItemHooks::Instance().level(id).value_or(ItemHooks::Level());
+    constexpr int32_t AfterAllNormal = 1'000'000;
+    return {.GainType = EquipItemGainType::Copy,
+            .IsOpen = FeatureHooks::Instance().isLevelOpen(id),
+            .name = level.name + CodeText(level.isElite ? "684" : "683"),
+            .map = level.map,
+            .times = level.isElite ? fmt::format("({}/{})", level.triesLeft, level.tries) : "",
+            .whyClosed = CodeText("682"),
+            .go = [id] { ItemHooks::Instance().showLevel(id); },
+            .order = id + (level.isElite ? AfterAllNormal : 0)};
+}
+
+int32_t PlaceOf(EquipItemGainType kind)
+{
+    const auto row = ItemSortCfgHelper::Instance().GetCfg(std::to_string(static_cast<int32_t>(kind) + 1));
+    return row ? row->sortNum : 0;
+}
+
+} // namespace
+
+std::vector<ItemSource> ItemSources::OrganizeData(const ItemGainCfg& row)
+{
+    std::vector<ItemSource> sources;
+    const auto numbers = [](const std::string& cell)
+    {
+        std::vector<int32_t> ids;
+        for (const std::string_view part : SplitCell(cell, ','))
+        {
+            ids.push_back(ParseInt(part));
+        }
+        return ids;
+    };
+    std::ranges::transform(numbers(row.shop), std::back_inserter(sources),
+                           [](int32_t store) { return FromStore(static_cast<eStoreType>(store)); });
+    std::ranges::transform(row.GetTrialList(), std::back_inserter(sources), FromTrial);
+    std::ranges::transform(numbers(row.levelIds), std::back_inserter(sources), FromLevel);
+    std::erase_if(sources, [](const ItemSource& source) { return source.map.empty(); }); // its feature isn't there
+    for (const std::string_view description : SplitCell(row.unlink, ','))
+    {
+        sources.push_back({.GainType = EquipItemGainType::Unlink, .IsOpen = true, .name = std::string(description)});
+    }
+    std::ranges::stable_sort(sources, {},
+                             [](const ItemSource& source)
+                             { return std::tuple(!source.IsOpen, -PlaceOf(source.GainType), source.order); });
+    return sources;
+}

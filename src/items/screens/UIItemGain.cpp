@@ -1,0 +1,35 @@
+#include "items/screens/UIItemGain.h"
+
+#include "items/ItemHooks.h"
+#include "items/screens/ItemGainLogic.h"
+#include "items/screens/PartEquipGain.h"
+#include "maincity/FeatureHooks.h"
+
+COMPONENT_TYPE(UIItemGain) {}
+
+void UIItemGain::InitViewProperty()
+{
+    Property().showMode = UIViewShowMode::NeedBackgroundView;
+    Property().colliderMode = UIViewColliderMode::WithBg;
+}
+
+void UIItemGain::OnBindViewElements()
+{
+    m_gain = Find("offset/part")->Add<PartEquipGain>();
+    OnClick("offset/CloseButton", [this] { Leave(); });
+    OnClick("offset/BtnCommonSoul",
+            [] { ItemHooks::Instance().showCommonSoul(ItemGainLogic::Instance().HeroModelId()); });
+}
+
+void UIItemGain::OnActive()
+{
+    UIUtility::SetSceneObjectClickEvent(UIUtility::GetViewBgClickObject(*this), [this](SceneObject&) { Leave(); });
+    Find("offset/BtnCommonSoul")->SetActive(ItemGainLogic::Instance().HeroModelId() != 0);
+    m_gain->SetData(ItemGainLogic::Instance().GoodsId()); // a store or level that he comes from may have changed it
+}
+
+void UIItemGain::Leave()
+{
+    FeatureHooks::Instance().clearSweepRequirement();
+    Close();
+}
