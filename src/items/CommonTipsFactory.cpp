@@ -1,8 +1,10 @@
 #include "items/CommonTipsFactory.h"
 
 #include "hero/HeroRatingData.h"
+#include "hero/RoleCfgHelper.h"
+#include "items/ItemUtils.h"
 #include "playerdata/GameData.h"
-#include "playerdata/tagRoleData.h"
+#include "playerdata/tagPlayerData.h"
 #include "protocol/ItemBag/ItemBag.pb.h"
 #include "tables/CellParsers.h"
 #include "tables/CodeChinese/CodeChineseHelper.h"
@@ -12,11 +14,13 @@
 #include "tables/items/RoleQualityColorCfg.h"
 #include "tables/role/RoleCfg.h"
 #include "tables/role/RoleQualityCfg.h"
+#include "tables/role/SkillCfg.h"
 #include "ui/SpriteUtil.h"
 #include "util/Format.h"
 #include "util/Numbers.h"
 
 #include <algorithm>
+#include <fmt/format.h>
 
 using CONFIG_role::RoleCfg;
 
@@ -43,18 +47,17 @@ ItemBaseInfo DescribeHero(const RoleCfg& row, const std::string& qualityId)
             .ratingIcon = HeroRatingLogic::GetHeroRatingData(row.modelId, row.starLevel).ratingTex()};
 }
 
-/// Heroes that the player doesn't have are shown as he would get them.
+/// Only heroes whom the player has.
 std::optional<ItemBaseInfo> DescribeHero(int32_t modelId)
 {
     const auto hero = GameData::Instance().GetHeroByModelID(modelId);
-    const auto row = FindHero(modelId, hero ? hero->StarLevel() : 1);
+    const auto row = hero ? RoleCfg::GetByKey(hero->TemplateId()) : nullptr;
     if (!row)
     {
         return std::nullopt;
     }
-    ItemBaseInfo info = DescribeHero(*row, hero ? hero->QualityId() : row->qualityId);
-    info.star = row->starLevel;
-    info.level = hero ? Text("194", hero->Level()) : "";
+    ItemBaseInfo info = DescribeHero(*row, hero->QualityId());
+    info.level = Text("194", hero->Level());
     return info;
 }
 
@@ -89,26 +92,133 @@ std::optional<ItemBaseInfo> DescribeItem(int32_t id)
         return std::nullopt;
     }
     return ItemBaseInfo{.name = RoleQualityColorCfgHelper::Paint(row->name, row->quality),
-                        .icon = row->icon,
+                        .icon = ItemUtilExt::PictureOf(id),
                         .quality = SpriteUtil::GetGoodsQuality(row->quality),
                         .mark = MarkOf(id),
                         .magicType = MagicTypeOf(ItemCfgHelper::getMagicCfg(id).get())};
 }
 
-std::vector<std::string> Lines(std::string_view text)
+std::vector<std::string> Lines(std::string_view text, char separator = ';')
 {
-    const std::vector<std::string_view> lines = SplitCell(text, ';');
+    const std::vector<std::string_view> lines = SplitCell(text, separator);
     return {lines.begin(), lines.end()};
 }
 
-std::vector<std::string> AttributesOf(TipsType type, const BaseItemCfg& row)
+/// What a weapon's skill does at a level, and then what it always does.
+std::vector<std::string> SkillsOf(const MagicCfg& weapon, int32_t level)
 {
-    if (type == TipsType::Fashion)
+    std::vector<std::string> skills = Lines(weapon.skillId_passive, ',');
+    if (weapon.skillId > 0)
+    {
+        skills.insert(skills.begin(), std::to_string(weapon.skillId));
+    }
+    std::vector<std::string> lines;
+    for (const std::string& skill : skills)
+    {
+        if (const auto row = SkillCfgHelper::Instance().GetCfg(skill + "_" + std::to_string(std::max(level, 1))))
+        {
+            lines.push_back(row->desc + row->attrDesc);
+        }
+    }
+    return lines;
+}
+
+std::vector<std::string> AttributesOf(TipsType type, const BaseItemCfg& row, int32_t level)
+{
+    switch (type)
+    {
+    case TipsType::Equip:
+        return Lines(row.attrDesc);
+    case TipsType::Magic:
+        return SkillsOf(*ItemCfgHelper::getMagicCfg(row.id), level);
+    case TipsType::Fashion:
     {
         const auto effect = CONFIG_fashion::FashionEffectCfg::GetMainRoleEffectByFashionID(row.id);
-        return Lines(effect ? effect->attrDesc : "");
+        return Lines(effect ? std::string_view(effect->attrDesc) : "");
     }
-    return type == TipsType::Equip || type == TipsType::Magic ? Lines(row.attrDesc) : std::vector<std::string>();
+    default:
+        return {};
+    }
+}
+
+/// Of soul stones, for his next star or to summon him; 0 when he has all stars.
+int32_t StonesNeeded(const SoulStoneCfg& stone)
+{
+    const std::shared_ptr<tagRoleData> hero =
+        stone.composeTargetId < 1 ? GameData::MainRole() : GameData::Instance().GetHeroByModelID(stone.composeTargetId);
+    const auto row =
+        hero ? RoleCfgHelper::GetByTemplateID(hero->TemplateId()) : RoleCfgHelper::GetByModelId(stone.composeTargetId);
+    if (row->nextRoleId.empty())
+    {
+        return 0;
+    }
+    return hero ? row->risingNumber : row->summonNumber;
+}
+
+/// For the next thing that is made of the item; 0 when nothing is.
+int32_t PiecesNeeded(TipsType type, int32_t id)
+{
+    if (type == TipsType::SoulStone)
+    {
+        return StonesNeeded(*ItemCfgHelper::getSoulStoneCfg(id));
+    }
+    const auto weapon = ItemCfgHelper::getMagicCfg(id);
+    const bool isPiece = type == TipsType::Piece || (weapon && weapon->magicType != 2);
+    const auto recipe = isPiece ? ItemCfgHelper::GetItemComposeCfg(id) : nullptr;
+    return recipe ? recipe->mate1Count : 0;
+}
+
+std::string CountOf(TipsType type, int32_t id)
+{
+    const int32_t owned = GameData::Instance().GetItemCountByModelId(id);
+    const int32_t needed = PiecesNeeded(type, id);
+    return needed > 0 ? fmt::format("({}/{})", owned, needed) : Text("191", owned);
+}
+
+std::string LevelOf(TipsType type, int32_t id)
+{
+    const auto weapon = ItemCfgHelper::getMagicCfg(id);
+    switch (type)
+    {
+    case TipsType::Equip:
+        return Text("190", ItemCfgHelper::getHeroEquipCfg(id)->level);
+    case TipsType::Magic:
+        return weapon->magicType == 2 ? CodeChineseHelper::Text("195") : "";
+    case TipsType::Fashion:
+    {
+        const auto term = ItemCfgHelper::parseFashionSpecialItem(id)->expireTimeCount;
+        return term ? Text("193", *term) : CodeChineseHelper::Text("192");
+    }
+    default:
+        return {};
+    }
+}
+
+/// As its owner has it.
+std::optional<ItemBaseInfo> DescribeLinked(TipsType type, int32_t id, const LinkedThing& thing)
+{
+    const auto hero = type == TipsType::Hero ? FindHero(id, thing.star) : nullptr;
+    std::optional<ItemBaseInfo> info = hero ? DescribeHero(*hero, thing.qualityId)
+                                       : type == TipsType::Hero || type == TipsType::Currency ? std::nullopt
+                                                                                              : DescribeItem(id);
+    if (!info)
+    {
+        return std::nullopt;
+    }
+    if (hero)
+    {
+        info->star = thing.star;
+        info->fight = thing.fight;
+    }
+    if (const auto equip = ItemCfgHelper::getHeroEquipCfg(id))
+    {
+        info->level = CodeChineseHelper::Text("196") + std::to_string(equip->level);
+    }
+    else if (hero || !info->magicType.empty())
+    {
+        info->level = CodeChineseHelper::Text("197") + std::to_string(thing.level);
+    }
+    return info;
 }
 
 } // namespace
@@ -160,12 +270,8 @@ std::optional<TipsContent> CommonTipsFactory::GetTipsContent(const std::string& 
     }
     else if (const auto row = ItemCfgHelper::GetConfig(id))
     {
-        content.attributes = AttributesOf(type, *row);
+        content.attributes = AttributesOf(type, *row, level);
         content.description = row->description;
-    }
-    if (content.base && type == TipsType::Magic && level > 0)
-    {
-        content.base->level = CodeChineseHelper::Text("197") + std::to_string(level);
     }
     return content;
 }
@@ -183,42 +289,24 @@ std::optional<ItemBaseInfo> CommonTipsFactory::GetItemBaseInfo(int32_t id)
     {
         return std::nullopt;
     }
-    info->count = Text("191", GameData::Instance().GetItemCountByModelId(id));
-    if (const auto equip = ItemCfgHelper::getHeroEquipCfg(id))
-    {
-        info->level = Text("190", equip->level);
-    }
-    if (type == TipsType::Fashion)
-    {
-        const int32_t term = id % 100;
-        info->level = term ? Text("193", term) : CodeChineseHelper::Text("192");
-    }
-    if (const int32_t price = ItemCfgHelper::GetConfig(id)->sellPrice)
+    info->count = CountOf(type, id);
+    info->level = LevelOf(type, id);
+    const int32_t price = ItemCfgHelper::GetConfig(id)->sellPrice;
+    if (price > 0 && type != TipsType::SoulStone)
     {
         info->price = std::to_string(price);
-        info->moneyIcon = SpriteUtil::GetSpecialItemImage("1");
+        info->moneyIcon = SpriteUtil::GetSpecialItemImage(type == TipsType::Fashion ? "2" : "1");
     }
     return info;
 }
 
 std::optional<TipsContent> CommonTipsFactory::GetHyperTipsContent(const LinkedThing& thing)
 {
-    const int32_t id = ParseInt(thing.id);
     std::optional<TipsContent> content = GetTipsContent(thing.id, thing.level);
-    if (!content || !content->base)
+    if (content)
     {
-        return std::nullopt;
+        const int32_t id = ParseInt(thing.id);
+        content->base = DescribeLinked(ParseId2TipsType(id), id, thing);
     }
-    const TipsType type = ParseId2TipsType(id);
-    const auto hero = type == TipsType::Hero ? FindHero(id, thing.star) : nullptr;
-    ItemBaseInfo info = hero ? DescribeHero(*hero, thing.qualityId) : *DescribeItem(id);
-    info.level = content->base->level;
-    if (hero)
-    {
-        info.level = CodeChineseHelper::Text("197") + std::to_string(thing.level);
-        info.star = thing.star;
-        info.fight = thing.fight;
-    }
-    content->base = info;
-    return content;
+    return content && content->base ? content : std::nullopt;
 }

@@ -50,7 +50,7 @@ TEST_F(Tips, StayOnTheScreenAboveTheFinger)
         const char* name;
     } cases[] = {
         {"801001", {0, -100, 0}, "经验丹"},    {"602001_1", {500, 0, 0}, "番天印"},
-        {"700006", {-500, 250, 0}, "赤金戒"},  {"203001", {100, -200, 0}, "姜子牙"},
+        {"700006", {-500, 250, 0}, "赤金戒"},  {"702001", {100, -200, 0}, "玄铁剑碎片"},
         {"90000101", {-100, -200, 0}, "玄甲"}, {"704001", {300, -200, 0}, "哪吒灵魂石"},
     };
     for (const auto& each : cases)
@@ -141,7 +141,7 @@ TEST_F(Tips, KnowTheKindOfAThingByItsId)
 
 TEST_F(Tips, HeroesHaveTheirGrade)
 {
-    const auto hero = CommonTipsFactory::GetTipsContent("201001", 1);
+    const auto hero = CommonTipsFactory::GetHyperTipsContent({.id = "201001", .level = 1, .star = 1});
     ASSERT_TRUE(hero && hero->base);
     EXPECT_TRUE(hero->base->ratingIcon.starts_with("HeroGrade/")) << hero->base->ratingIcon;
 }

@@ -1,0 +1,66 @@
+#include "items/CommonTipsFactory.h"
+#include "items/ItemGainCfg.h"
+#include "items/ItemHooks.h"
+#include "items/ItemSources.h"
+#include "items/links/HeroHyperLink.h"
+#include "items/links/ItemHyperLink.h"
+#include "support/PlayerTest.h"
+#include "ui/UICommonTipsView.h"
+
+#include <gmock/gmock.h>
+
+/// What tips, links and lists of sources say of an item.
+class AboutItems : public PlayerTest
+{
+protected:
+    static std::string CountOf(int32_t item) { return CommonTipsFactory::GetItemBaseInfo(item)->count; }
+};
+
+TEST_F(AboutItems, TipsCountForTheNextThing)
+{
+    Sync({Stack(702001, 3), Stack(704001, 4), Stack(801001, 5)});
+    EXPECT_EQ(CountOf(702001), "(3/10)");
+    EXPECT_EQ(CountOf(801001), "拥有：5");
+    const std::string toSummon = CountOf(704001);
+    EXPECT_THAT(toSummon, testing::StartsWith("(4/"));
+    EXPECT_FALSE(CommonTipsFactory::GetItemBaseInfo(201001)) << "not his hero";
+    Sync({Base("h1", 201001, 20)});
+    EXPECT_EQ(CommonTipsFactory::GetItemBaseInfo(201001)->level, "20级");
+    EXPECT_NE(CountOf(704001), toSummon) << "now they are for a star";
+}
+
+TEST_F(AboutItems, LinksCarryTheirOwnersHero)
+{
+    Sync({Base("h1", 201001, 30, 4), Power("h1", 900)});
+    const HeroHyperLink heroes;
+    const std::string id = GameData::Instance().GetHeroByModelID(201001)->TemplateId();
+    const auto sent = heroes.Encode(id);
+    ASSERT_TRUE(sent);
+    EXPECT_THAT(sent->Value, testing::AllOf(testing::StartsWith("0:30;1:"), testing::EndsWith(";2:4;3:900")));
+    EXPECT_EQ(heroes.Decode(id, sent->Value)->name, "[哪吒]");
+    EXPECT_FALSE(heroes.Decode(id, "0:1][/url][url=id:1")) << "forged";
+
+    heroes.OnClickHandler(id, "0:30;2:0;3:900");
+    EXPECT_FALSE(Views().IsOnShowing(UICommonTipsView::Id));
+    heroes.OnClickHandler(id, sent->Value);
+    EXPECT_TRUE(Views().IsOnShowing(UICommonTipsView::Id));
+
+    const ItemHyperLink items;
+    EXPECT_EQ(items.Decode("700001", "")->markup, "[url=id:700001;type:2&][ff0000][玄铁剑][-][/url]");
+}
+
+TEST_F(AboutItems, OpenSourcesComeFirst)
+{
+    ItemHooks& hooks = ItemHooks::Instance();
+    hooks.storeName = [](eStoreType store) { return store == eStoreType::General ? "杂货铺" : "黑市"; };
+    hooks.isStoreOpen = [](eStoreType store) { return store == eStoreType::Blackmark; };
+    hooks.level = [](int32_t id) { return std::optional(ItemHooks::Level{.map = std::to_string(id)}); };
+    std::vector<std::string> places;
+    for (const ItemSource& source :
+         ItemSources::OrganizeData({.levelIds = "110103,110101", .trial = "2_2_1", .shop = "0,1", .unlink = "日常"}))
+    {
+        places.push_back(source.map + source.name);
+    }
+    hooks = {};
+    EXPECT_THAT(places, testing::ElementsAre("黑市", "日常", "110101（普通）", "110103（普通）", "杂货铺", "炼气山谷"));
+}
