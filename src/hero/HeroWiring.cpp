@@ -5,6 +5,12 @@
 #include "hero/NetMsg_Hero.h"
 #include "hero/bonds/FetterActivieView.h"
 #include "hero/bonds/NetMsg_MagicEquipFetter.h"
+#include "hero/panel/HeroAttrView.h"
+#include "hero/roster/CardsEvaluationView.h"
+#include "hero/roster/HeroPreview.h"
+#include "hero/roster/HeroStoryView.h"
+#include "hero/roster/RoleListView.h"
+#include "hero/roster/UIHeroCampTips.h"
 #include "script/ScriptType.h"
 #include "tables/role/RoleQualityCfg.h"
 #include "ui/ViewHooks.h"
@@ -18,12 +24,19 @@ void WireHero()
     core.loginRegistrations.push_back({"NetMsg_Hero", NetMsg_Hero::Init});
     core.loginRegistrations.push_back({"NetMsg_MagicEquipFetter", NetMsg_MagicEquipFetter::Init});
 
-    ViewHooks::Instance().Add<FetterActivieView>();
-
     UtilHooks::Instance().heroQuality = [](const std::string& qualityId)
     {
         const auto row = RoleQualityCfgHelper::Instance().GetCfg(qualityId);
         return row ? std::optional(UtilHooks::HeroQuality{row->quality, row->careerIcon, row->careerName})
                    : std::nullopt;
     };
+
+    ViewHooks& views = ViewHooks::Instance();
+    views.Add<CardsEvaluationView>();
+    views.Add<FetterActivieView>();
+    views.Add<HeroAttrView>();
+    views.Add<HeroPreview>();
+    views.Add<HeroStoryView>();
+    views.Add<RoleListView>();
+    views.Add<UIHeroCampTips>();
 }

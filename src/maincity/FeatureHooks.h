@@ -64,7 +64,6 @@ struct FeatureHooks
     }
 
     // --- heroes and their growth
-    FeatureEntry<> showRoleList;                  // RoleListLogic::Show
     FeatureEntry<std::string> showRole;           // RoleLogic::Show: template id, empty for the main role
     FeatureEntry<> showRoleSkills;                // RoleLogic::ShowSkillTag
     FeatureEntry<> showRoleFetters;               // RoleLogic::ShowFetterTag

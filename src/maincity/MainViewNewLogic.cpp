@@ -5,6 +5,7 @@
 #include "core/LoadSceneEvent.h"
 #include "core/ScriptOverride.h"
 #include "core/UIEventMgr.h"
+#include "hero/roster/RoleListLogic.h"
 #include "items/screens/ItemBagLogic.h"
 #include "maincity/AssistantMgr.h"
 #include "maincity/FeatureHooks.h"
@@ -67,7 +68,7 @@ const std::unordered_map<std::string, Route>& Routes()
         {"OnClickBtnGroup", {[](F f) { f.showGuild(); }}},
         {"OnClickBtnFriend", {[](F f) { f.showFriends(); }}},
         {"OnClickBtnTask", {[](F f) { f.showTask(); }, TASK, ViewID::Task}},
-        {"OnClickBtnRole", {[](F f) { f.showRoleList(); }, NONE, ViewID::Role}},
+        {"OnClickBtnRole", {[](F) { RoleListLogic::Show(); }, NONE, ViewID::Role}},
         {"OnClickBtnRanking", {[](F f) { f.showRanking(); }}},
         {"OnClickBtnShenGongBao", {[](F f) { f.showShenGongBao(); }}},
         {"OnClickBtnSign", {[](F f) { f.showSign(); }}},

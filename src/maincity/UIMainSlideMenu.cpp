@@ -5,6 +5,7 @@
 #include "core/UIEventMgr.h"
 #include "engine/ui/Pictures.h"
 #include "engine/ui/Tween.h"
+#include "hero/roster/RoleListLogic.h"
 #include "items/screens/ItemBagLogic.h"
 #include "maincity/FeatureHooks.h"
 #include "playerdata/OpenLevelLimitHelper.h"
@@ -75,7 +76,7 @@ void UIMainSlideMenu::OnBindViewElements(SceneObject& block)
                         {
                             shrinkMenu();
                             UIEventMgr::Raise("Entrance", ViewID::Role);
-                            FeatureHooks::Instance().showRoleList();
+                            RoleListLogic::Show();
                         });
     UIUtility::SetClick(block, "RightMainMenu/backPack",
                         [this]

@@ -117,7 +117,6 @@ TEST_F(MainScreenTest, EveryButtonLeadsToItsFeature)
     expect("BtnBattle", features.showNormalCopy);
     expect("BtnArena", features.showPvpEntry);
     expect("BtnExercise", features.showPveHub);
-    expect("BtnRole", features.showRoleList);
     expect("BtnFormation", features.showMainLineup);
     expect("BtnTask", features.showTask);
     expect("BtnHead", features.showPlayerSetting);

@@ -43,7 +43,6 @@ TEST_F(MenuWidgets, SlideMenuOpensAndCloses)
 
 TEST_F(MenuWidgets, SlideMenuLeadsToOpenFeatures)
 {
-    features.showRoleList = Says("roles");
     features.showTask = Says("tasks");
     features.showFriends = Says("friends");
     SceneObject& menu = Host("city:SlideMenu");
@@ -52,7 +51,7 @@ TEST_F(MenuWidgets, SlideMenuLeadsToOpenFeatures)
     const EntranceRecordMgr& entrance = EntranceRecordMgr::Instance();
 
     const std::tuple<const char*, const char*, int32_t> entries[] = {
-        {"role", "roles", 80}, {"task", "tasks", 90}, {"friend", "friends", 90}, {"daily", "", 90}};
+        {"task", "tasks", 90}, {"friend", "friends", 90}, {"daily", "", 90}};
     for (const auto& [entry, feature, view] : entries)
     {
         UIMainSlideMenu::Instance().OpenSliderMenu();
@@ -65,10 +64,14 @@ TEST_F(MenuWidgets, SlideMenuLeadsToOpenFeatures)
             << entry;
     }
 
-    UIMainSlideMenu::Instance().OpenSliderMenu();
-    StepFor(0.5f);
-    UiDriver::Click("Host/Part/RightMainMenu/backPack");
-    EXPECT_TRUE(Views().IsOnShowing(ViewID::UIItemBag));
+    for (const auto& [entry, view] : {std::pair("backPack", ViewID::UIItemBag), {"role", ViewID::RoleList}})
+    {
+        UIMainSlideMenu::Instance().OpenSliderMenu();
+        StepFor(0.5f);
+        UiDriver::Click(std::string("Host/Part/RightMainMenu/") + entry);
+        EXPECT_TRUE(Views().IsOnShowing(view));
+        Views().CloseViewOnly(view);
+    }
 }
 
 TEST_F(MenuWidgets, ClosedMenuPassesItsMarksOn)

@@ -15,7 +15,6 @@ protected:
         GameFramework::AppFacade::Instance().RegisterCommand<MainViewNewCommand>("MainViewNewCommand");
         FeatureHooks& features = FeatureHooks::Instance();
         features.showNormalCopy = [this] { opened.push_back("chapters"); };
-        features.showRoleList = [this] { opened.push_back("heroes"); };
         features.showGamble = [this] { opened.push_back("draw"); };
         features.showVipPrivilege = [this](int32_t level) { opened.push_back("vip " + std::to_string(level)); };
         features.showPveLevel = [this](int32_t kind) { opened.push_back("pve " + std::to_string(kind)); };
@@ -42,7 +41,8 @@ protected:
 TEST_F(RoutingTest, ButtonsOpenTheirFeature)
 {
     EXPECT_EQ(Click("OnClickBtnBattle"), (Texts{"from 63", "chapters"}));
-    EXPECT_EQ(Click("OnClickBtnRole"), (Texts{"from 80", "heroes"}));
+    EXPECT_EQ(Click("OnClickBtnRole"), Texts{"from 80"});
+    EXPECT_TRUE(Views().IsOnShowing(ViewID::RoleList));
     EXPECT_EQ(Click("OnClickBtnBackPack"), Texts{}) << "closed to a new player, and no entrance";
     EXPECT_FALSE(Views().IsOnShowing(ViewID::UIItemBag));
     EXPECT_EQ(Click("OnClickBtnUnheardOf"), Texts{});

@@ -1,3 +1,16 @@
 #include "hero/panel/HeroAttrLogic.h"
 
-void HeroAttrLogic::Show() {}
+#include "core/ScriptOverride.h"
+#include "hero/panel/HeroAttrView.h"
+#include "hero/panel/RoleLogic.h"
+#include "playerdata/tagRoleData.h"
+#include "ui/UIManager.h"
+
+void HeroAttrLogic::Show()
+{
+    SCRIPT_OVERRIDE("HeroAttrLogic", "Show");
+    if (const auto role = RoleLogic::GetCurRoleData())
+    {
+        UIManager::Instance().ShowView<HeroAttrView>({.data = role->UUID()});
+    }
+}

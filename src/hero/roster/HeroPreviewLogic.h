@@ -16,9 +16,29 @@ struct RoleCfg;
 class HeroPreviewLogic : public PSingleton<HeroPreviewLogic>
 {
 public:
-    using Heroes = std::vector<std::shared_ptr<const CONFIG_role::RoleCfg>>;
+    using Hero = std::shared_ptr<const CONFIG_role::RoleCfg>;
+    using Heroes = std::vector<Hero>;
 
-    /// By template id, among the heroes that the arrows lead to.
+    enum class WhichBtnEvent : int32_t
+    {
+        Left,
+        Right,
+    };
+
+    /// By template id, among the heroes that the arrows lead to. An unknown one isn't shown.
     static void Show(const std::string& templateId, const Heroes& heroes);
     static void Show(const std::string& templateId);
+
+    // --- for its view
+
+    /// Never none while it is open.
+    const Hero& Cfg() const { return cfg; }
+    bool IsSingle() const { return roleIds.size() < 2; }
+    void WhichBtnOnClick(WhichBtnEvent side);
+
+private:
+    void Open(const std::string& templateId, const Heroes& heroes);
+
+    Hero cfg;
+    Heroes roleIds;
 };

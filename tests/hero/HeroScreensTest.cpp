@@ -1,0 +1,156 @@
+#include "hero/FightPowerHelper.h"
+#include "hero/RoleCfgHelper.h"
+#include "hero/bonds/FetterTables.h"
+#include "hero/panel/BuffToAttri.h"
+#include "hero/panel/HeroAttrView.h"
+#include "hero/roster/CardsEvaluationView.h"
+#include "hero/roster/HeroPreviewLogic.h"
+#include "hero/roster/HeroStoryView.h"
+#include "hero/roster/UIHeroCampTips.h"
+#include "hero/widgets/PartRoleHeadIcon.h"
+#include "playerdata/HeroRecords.h"
+#include "support/PlayerTest.h"
+#include "tables/AttributeLanguage/AttributeLanguageCfg.h"
+#include "tables/CodeChinese/CodeChineseHelper.h"
+#include "tables/role/RoleCfg.h"
+
+#include <gmock/gmock.h>
+
+using CONFIG_AttributeLanguage::AttributeLanguageCfg;
+using testing::ElementsAre;
+using testing::Pair;
+
+class HeroScreens : public PlayerTest
+{
+protected:
+    HeroScreens()
+    {
+        Sync({{DataSyn::USER_DATA, R"({"userId":"me","userName":"阿福","sex":1})"},
+              Base("me", 100001, 30, 2),
+              Base("h1", 201001, 20),
+              Power("h1", 900),
+              Base("h3", 203001, 25),
+              Power("h3", 1200),
+              Stack(704002, 4)});
+    }
+};
+
+// --- attributes
+
+TEST(HeroAttributes, ReadAsPlayersKnowThem)
+{
+    const struct
+    {
+        int32_t type;
+        int32_t digit;
+        int32_t base;
+        int32_t bonus;
+        const char* text;
+    } cases[] = {{3, 1, 1250, 300, "12.5% [00ff00]+3[-]%"},
+                 {3, 1, 1250, 0, "12.5%"},
+                 {3, 0, 250, 0, "2%"}, // halves go to the even neighbour
+                 {3, 0, 350, 0, "4%"},
+                 {2, 2, 155, 0, "1.55"},
+                 {1, 0, 1234, -5, "1234"}};
+    for (const auto& each : cases)
+    {
+        AttributeLanguageCfg attribute;
+        attribute.id = "critical";
+        attribute.type = each.type;
+        attribute.digit = each.digit;
+        AttrData base;
+        base.critical = each.base;
+        AttrData bonus;
+        bonus.critical = each.bonus;
+        EXPECT_EQ(HeroAttrView::CalAttrValue(attribute, base, bonus), each.text);
+    }
+}
+
+TEST_F(HeroScreens, AllAttributesOfARole)
+{
+    Sync({{DataSyn::ROLE_ATTR_ITEM,
+           R"({"heroId":"h1","fighting":900,"roleBaseTotalData":{"life":3000,"physiqueAttack":240,"attackHurt":500},)"
+           R"("totalData":{"life":3500,"physiqueAttack":240,"attackHurt":650}})"}});
+    Views().ShowView<HeroAttrView>({.data = "h1"});
+    StepFor(0.3f);
+    Picture("HeroAttributes");
+    EXPECT_EQ(UiDriver::Text("UI_HeroAttr/offset/Part1/Label_0"), "生命");
+    EXPECT_EQ(UiDriver::Text("UI_HeroAttr/offset/Part1/Label_0/Value"), "3000 +500");
+    UiDriver::Click("UI_HeroAttr/offset/CloseButton");
+    EXPECT_FALSE(Views().IsOnShowing(HeroAttrView::Id));
+}
+
+TEST(BuffTexts, NameAttributes)
+{
+    EXPECT_THAT(BuffToAttri::changeAbility("att:10,hp:abc,cri,unheard:3,peratt:5,att:2"),
+                ElementsAre(Pair(eAttrIdDef::ATTACK, 12), Pair(eAttrIdDef::ATTACK_PERCENT, 5)));
+    EXPECT_THAT(BuffToAttri::changeAbility("att:10", false), ElementsAre(Pair(eAttrIdDef::ATTACK, -10)));
+}
+
+TEST_F(HeroScreens, PowerOfTheCampaignsLineup)
+{
+    Sync({Power("me", 500)});
+    EXPECT_EQ(FightPowerHelper::GetNormalCopyFiveRoleFightPower(), 500);
+    Sync({{DataSyn::EmbattleInfo,
+           R"({"type":5,"posInfo":[{"key":"copy","pos":[{"id":"me"},{"id":"h1"},{"id":"gone"}]}]})"}});
+    EXPECT_EQ(FightPowerHelper::GetNormalCopyFiveRoleFightPower(), 1400);
+}
+
+// --- the preview
+
+TEST_F(HeroScreens, ArrowsLeadThroughThePreview)
+{
+    const HeroPreviewLogic::Heroes heroes{RoleCfgHelper::GetCfg("202001_1"), RoleCfgHelper::GetCfg("204001_1")};
+    const auto name = [] { return UiDriver::Text("UI_HeroPreview/offset/Name"); };
+    HeroPreviewLogic::Show("7_1", heroes);
+    EXPECT_FALSE(Views().IsOnShowing(ViewID::HeroPreview)) << "nobody has this id";
+
+    HeroPreviewLogic::Show("202001_1", heroes);
+    StepFor(1);
+    Picture("HeroPreview");
+    EXPECT_EQ(name(), "杨戬");
+    EXPECT_EQ(UiDriver::Text("UI_HeroPreview/offset/SoulStones/Count"), "4/10");
+    EXPECT_EQ(UiDriver::Text("UI_HeroPreview/offset/GrowUp/Label_0"), "生命成长: 2.5");
+    Sync({Stack(704002, 10)});
+    EXPECT_EQ(UiDriver::Text("UI_HeroPreview/offset/SoulStones/Count"), CodeChineseHelper::Text("771"));
+    for (const auto& [arrow, hero] : {std::pair("Right", "龙吉公主"), {"Right", "杨戬"}, {"Left", "龙吉公主"}})
+    {
+        UiDriver::Click(std::string("UI_HeroPreview/offset/") + arrow + "Button");
+        EXPECT_EQ(name(), hero);
+    }
+
+    UiDriver::Click("UI_HeroPreview/offset/StoryButton");
+    StepFor(0.3f);
+    Picture("HeroStory");
+    EXPECT_EQ(UiDriver::Text("UI_HeroStory/offset/Title"), "瑶池仙露");
+    UiDriver::Click("UI_HeroStory/offset/CloseButton");
+
+    HeroPreviewLogic::Show("201001_1");
+    EXPECT_FALSE(Views().GetView(ViewID::HeroPreview)->Owner()->FindChild("offset/LeftButton")->IsActive());
+}
+
+// --- bonds and grades
+
+TEST_F(HeroScreens, BondsNameTheirMembers)
+{
+    UIHeroCampTips::Show(NSfetter::FetterCfgHelper::Instance().GetCfg("1"), "");
+    StepFor(0.3f);
+    Picture("HeroCampTips");
+    std::vector<std::string> heads;
+    for (const auto* head : UiDriver::Find("UI_HeroCampTips/Content/4Heads")->Children())
+    {
+        heads.push_back(head->Get<PartRoleHeadIcon>()->RoleId());
+    }
+    EXPECT_THAT(heads, ElementsAre("h3", "h1", "202001_1")) << "his own first, the strongest of them before";
+    UIHeroCampTips::HideView();
+    EXPECT_FALSE(Views().IsOnShowing(UIHeroCampTips::Id));
+}
+
+TEST_F(HeroScreens, GradesAreExplained)
+{
+    Views().ShowView<CardsEvaluationView>();
+    StepFor(0.3f);
+    Picture("HeroGrades");
+    UiDriver::Click("UI_CardsEvaluation/offset/CloseButton");
+    EXPECT_FALSE(Views().IsOnShowing(CardsEvaluationView::Id));
+}
