@@ -29,7 +29,7 @@ using UIUtility::Find;
 namespace
 {
 
-constexpr const char* RowTemplate = "Assets/Prefab/UI/MainCity/RoleInfo/Role/Equip/Compose/Part_GainItem.prefab";
+constexpr const char* GainRowTemplate = "Assets/Prefab/UI/MainCity/RoleInfo/Role/Equip/Compose/Part_GainItem.prefab";
 
 } // namespace
 
@@ -64,7 +64,7 @@ void PartEquipGain::SetData(int32_t itemId)
 
 void PartEquipGain::AddRow(const ItemSource& source)
 {
-    SceneObject* row = UIPoolManager::Instance().GetUITemplate(RowTemplate, ViewID::UIItemGainWithIcon);
+    SceneObject* row = UIPoolManager::Instance().GetUITemplate(GainRowTemplate, ViewID::UIItemGainWithIcon);
     if (!row)
     {
         return;
