@@ -79,7 +79,6 @@ struct FeatureHooks
     FeatureEntry<std::string> showInlay;          // InlayLogic::show: template id, empty for the main role
     FeatureEntry<> showMainLineup;                // MainViewEmbattleLogic::ShowView
     FeatureEntry<> showFightingGrowth;            // UIFightUpMainViewLogic::Show
-    FeatureEntry<int32_t> showBag;                // ItemBagLogic::ShowBagView: kind, -1 for the first tab
 
     /// What the main role wears; may be none.
     std::function<std::shared_ptr<FashionUsed>()> fashionInUse = [] { return std::shared_ptr<FashionUsed>(); };

@@ -4,10 +4,14 @@
 #include "items/ItemSources.h"
 #include "items/links/HeroHyperLink.h"
 #include "items/links/ItemHyperLink.h"
+#include "items/screens/ItemGainLogic.h"
+#include "items/screens/UIItemTips.h"
 #include "support/PlayerTest.h"
 #include "ui/UICommonTipsView.h"
 
 #include <gmock/gmock.h>
+
+using engine::SceneObject;
 
 /// What tips, links and lists of sources say of an item.
 class AboutItems : public PlayerTest
@@ -47,6 +51,35 @@ TEST_F(AboutItems, LinksCarryTheirOwnersHero)
 
     const ItemHyperLink items;
     EXPECT_EQ(items.Decode("700001", "")->markup, "[url=id:700001;type:2&][ff0000][玄铁剑][-][/url]");
+}
+
+TEST_F(AboutItems, SmallTipsStayOnTheScreen)
+{
+    SceneObject* icon = SceneObject::Create("Icon");
+    UIUtility::AddChildToTarget(Views().Roots().Of(UIViewType::Normal), icon);
+    icon->SetLocalPosition({-560, 300, 0});
+    UIItemTips::Show({"2"}, *icon);
+    EXPECT_FALSE(Views().IsOnShowing(UIItemTips::Id)) << "a currency";
+    UIItemTips::Show({"801001"}, *icon);
+    Step();
+    Picture("ItemTips");
+    EXPECT_EQ(UiDriver::Text("UI_ItemTips/offset/Name"), "经验丹");
+    const engine::Vec3 place = Views().GetView(UIItemTips::Id)->Owner()->LocalPosition();
+    EXPECT_FLOAT_EQ(place.x, -569);
+    EXPECT_FLOAT_EQ(place.y, 260);
+    UIItemTips::HideView();
+    icon->DestroyAtOnce();
+}
+
+TEST_F(AboutItems, SourcesAreListed)
+{
+    Sync({Stack(704001, 4)});
+    ItemGainLogic::Show(802001, 0);
+    StepFor(0.3f);
+    Picture("ItemGain");
+    EXPECT_EQ(UiDriver::Text("UI_ItemGainWithIcon/offset/part/Scroll View/Grid/Part_GainItem(Clone)/Name"), "日常活动");
+    UiDriver::Click("UI_ItemGainWithIcon/offset/CloseButton");
+    EXPECT_FALSE(Views().IsOnShowing(ViewID::UIItemGainWithIcon));
 }
 
 TEST_F(AboutItems, OpenSourcesComeFirst)
