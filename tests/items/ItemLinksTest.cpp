@@ -1,3 +1,4 @@
+#include "engine/ui/Label.h"
 #include "items/CommonTipsFactory.h"
 #include "items/ItemGainCfg.h"
 #include "items/ItemHooks.h"
@@ -6,8 +7,10 @@
 #include "items/links/ItemHyperLink.h"
 #include "items/screens/ItemGainLogic.h"
 #include "items/screens/UIItemTips.h"
+#include "items/widgets/PartItemCompose.h"
 #include "support/PlayerTest.h"
 #include "ui/UICommonTipsView.h"
+#include "ui/UIPoolManager.h"
 
 #include <gmock/gmock.h>
 
@@ -31,6 +34,32 @@ TEST_F(AboutItems, TipsCountForTheNextThing)
     Sync({Base("h1", 201001, 20)});
     EXPECT_EQ(CommonTipsFactory::GetItemBaseInfo(201001)->level, "20级");
     EXPECT_NE(CountOf(704001), toSummon) << "now they are for a star";
+}
+
+TEST_F(AboutItems, PiecesStandBesideWhatTheyBecome)
+{
+    Sync({Stack(702001, 27)});
+    SceneObject* part = UIPoolManager::Instance().GetUITemplate(PartItemCompose::GetIconTemplate());
+    UIUtility::AddChildToTarget(Views().Roots().Of(UIViewType::Normal), part);
+    auto* pieces = part->Add<PartItemCompose>();
+    const auto text = [&](const char* place)
+    {
+        std::string all;
+        for (const auto* label : part->FindChild(place)->GetAllInSubtree<engine::Label>())
+        {
+            all += label->Text() + " ";
+        }
+        return all;
+    };
+    pieces->SetData(702001, true);
+    EXPECT_THAT(text("mate"), testing::HasSubstr("27/10"));
+    EXPECT_THAT(text("new"), testing::HasSubstr("2"));
+    Sync({Stack(702001, 7)});
+    pieces->SetData(702001, true);
+    EXPECT_THAT(text("mate"), testing::HasSubstr("[ff0000]7[-]"));
+    Step();
+    Picture("PartItemCompose");
+    part->DestroyAtOnce();
 }
 
 TEST_F(AboutItems, LinksCarryTheirOwnersHero)
