@@ -6,7 +6,8 @@
 #include <string_view>
 #include <vector>
 
-/// Changes attributes of the unit's sheet for a while.
+/// Changes attributes of the unit's sheet for a while: "攻击速度_600|物理攻击_2000;法术攻击_2000", first by points,
+/// then by shares in ten-thousandths. Points come back exactly, shares don't.
 class AttribBuff : public BaseBuff
 {
 protected:
@@ -22,13 +23,27 @@ private:
     struct Change
     {
         std::string attribute; // the sheet's field
-        float value = 0;       // points, or a share
+        double value = 0;      // points, or ten-thousandths
     };
     void ParseData();
-    std::vector<Change> ParsePart(std::string_view text, bool isShare) const;
+    std::vector<Change> ParsePart(std::string_view text) const;
     void applyAttrib();
-    void showTips(bool isUp, float value) const;
+    void showTips(bool isUp, double value) const;
 
     std::vector<Change> m_attrData;
     std::vector<Change> m_precentAttrData;
+};
+
+class WeakBuff : public AttribBuff
+{
+private:
+    void ExecuteAttribChange() override { changeAbility(false, true); }
+    void RecoverAttrib() override { changeAbility(true, false); }
+};
+
+class StrongBuff : public AttribBuff
+{
+private:
+    void ExecuteAttribChange() override { changeAbility(true, true); }
+    void RecoverAttrib() override { changeAbility(false, false); }
 };

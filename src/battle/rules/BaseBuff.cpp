@@ -1,5 +1,6 @@
 #include "battle/rules/BaseBuff.h"
 
+#include "battle/rules/BuffMgr.h"
 #include "battle/rules/BuffTables.h"
 #include "battle/rules/BuffUtil.h"
 #include "battle/units/Character.h"
@@ -7,6 +8,7 @@
 #include "battle/units/UnitInfo.h"
 #include "core/Pools.h"
 #include "engine/time/Clock.h"
+#include "util/StringUtils.h"
 
 using engine::SceneObject;
 
@@ -47,9 +49,21 @@ const std::string& BaseBuff::BuffValue() const
     return m_BufferCfg->BuffValue;
 }
 
+std::string BaseBuff::ValuePart(size_t index) const
+{
+    const std::vector<std::string> parts = StringUtils::Split(BuffValue(), '|');
+    return index < parts.size() ? parts[index] : std::string();
+}
+
 const std::string& BaseBuff::EffectName() const
 {
     return m_BuffEffect->Name;
+}
+
+RemovalAction BaseBuff::AddCalculation(eBuffType type, BuffCalculateControl::Function function) const
+{
+    const auto buffs = m_TargetUnit->m_BuffMgr;
+    return buffs ? buffs->CalculateControl().Add(type, std::move(function)) : RemovalAction();
 }
 
 // --- its steps. A kind may end the buff in any of its calls; then the step's effect has no place any more.
@@ -208,8 +222,7 @@ void BaseBuff::AddingOverlapping(bool isMax)
 {
     if (!isMax)
     {
-        ++m_AddingOverlappingCount;
-        OnOverlappingChangeEvent();
+        ChangeStacks(1);
     }
     ResetTime();
 }
@@ -218,7 +231,15 @@ void BaseBuff::RemoveOverlapping()
 {
     if (m_AddingOverlappingCount > 1)
     {
-        --m_AddingOverlappingCount;
+        ChangeStacks(-1);
+    }
+}
+
+void BaseBuff::ChangeStacks(int32_t change)
+{
+    m_AddingOverlappingCount += change;
+    if (m_BuffStep >= eBuffStep::PRE)
+    {
         OnOverlappingChangeEvent();
     }
 }

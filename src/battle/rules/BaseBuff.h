@@ -1,5 +1,6 @@
 #pragma once
 
+#include "battle/rules/BuffCalculateControl.h"
 #include "battle/rules/BuffTypes.h"
 #include "engine/base/Object.h"
 
@@ -75,14 +76,19 @@ protected:
     virtual void OnLoopEnd() {}
     /// It lets go.
     virtual void OnDisable() {}
+    /// It has more or fewer stacks, from when it takes hold until it lets go.
     virtual void OnOverlappingChangeEvent() {}
     /// A newer one of the transforming kind takes its place.
     virtual void BeenClear() {}
 
     /// The text of its strength.
     const std::string& BuffValue() const;
+    /// A piece of a strength like "1|0.5"; empty when it lacks the piece.
+    std::string ValuePart(size_t index) const;
     /// What its effect is called.
     const std::string& EffectName() const;
+    /// Answers those who ask the unit's buffs of this type.
+    [[nodiscard]] RemovalAction AddCalculation(eBuffType type, BuffCalculateControl::Function function) const;
 
     engine::Ref<Character> m_Grantor; // may be the target
     Character* m_TargetUnit = nullptr;
@@ -96,6 +102,7 @@ protected:
     float m_Count = 0;    // since it began
 
 private:
+    void ChangeStacks(int32_t change);
     void OnStart();
     void TakeHold();
     void PlayPreBuffer();

@@ -9,7 +9,7 @@ class Character;
 namespace InterruptSkillMgr
 {
 /// A buff of this type takes hold: it breaks off some skills, others go on. A type that isn't known here breaks off
-/// everything.
+/// everything. DEFAULT ends the effects of its skills alone.
 void BuffInterrupt(Character& unit, eBuffType type, CharacterStatus status, bool value);
 /// A heavy hit.
 void ForceInterrupt(Character& unit);

@@ -140,6 +140,10 @@ void PlayerMgr::RemoveUnit(Character& unit)
 
 void PlayerMgr::ReviveUnit(Character& unit)
 {
+    if (std::ranges::count(GetAllUnitList(), &unit) > 0)
+    {
+        return;
+    }
     m_playerDeadCount -= CountsAsFallen(unit);
     const bool isSummon =
         unit.m_playerType == ePlayerType::SUMMON_NORMAL || unit.m_playerType == ePlayerType::SUMMON_ANIMAL;

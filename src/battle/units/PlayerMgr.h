@@ -34,7 +34,7 @@ public:
     void AddSummonUnit(Character& unit);
     /// A hero or main role of the player's side counts as fallen from now on.
     void RemoveUnit(Character& unit);
-    /// Takes that back: it stands in its list again, at the end.
+    /// Takes that back: it stands in its list again, at the end. Nothing for one that is there.
     void ReviveUnit(Character& unit);
     bool IsContainSummonUnit(const Character& unit) const;
     int32_t PlayerDeadCount() const { return m_playerDeadCount; }
