@@ -1,23 +1,10 @@
-#include "battle/rules/BuffMgr.h"
-
-#include "battle/rules/BuffTables.h"
 #include "battle/rules/BuffUtil.h"
 #include "battle/rules/RoleStatusControl.h"
-#include "battle/units/FightForceControl.h"
-#include "support/BattleTest.h"
+#include "battle_rules/BuffTest.h"
 
-class BuffMgrTest : public BattleTest
+class BuffMgrTest : public BuffTest
 {
 protected:
-    static constexpr int32_t Id = 1002;
-
-    BuffMgrTest() : row(const_cast<CONFIG_battle::BufferCfg&>(*BuffCfgMgr::GetBuffCfgById(Id, 1))), m_original(row)
-    {
-        row.Type = static_cast<int32_t>(eBuffType::DEFAULT);
-        row.BaseHitRate = 0;
-    }
-    ~BuffMgrTest() override { row = m_original; }
-
     /// Adds the buff so often, and says how many there are.
     size_t Add(int times)
     {
@@ -34,12 +21,7 @@ protected:
         return buffs.GetBufferOverlappingCount(output, row);
     }
 
-    CONFIG_battle::BufferCfg& row; // of the table, for this test
-    Character& hero = AddHero();
     BuffMgr& buffs = *hero.m_BuffMgr;
-
-private:
-    const CONFIG_battle::BufferCfg m_original;
 };
 
 TEST_F(BuffMgrTest, ASecondOneGoesByTheRuleOfItsRow)

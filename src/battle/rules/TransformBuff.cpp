@@ -157,7 +157,7 @@ SceneObject* TransformBuff::FindOrMakeModel(int32_t modelId) const
 {
     SceneObject* unit = m_TargetUnit->Owner();
     SceneObject* model = unit->FindChild(ToText(modelId));
-    if (!model)
+    if (!model || model == m_originInfo->model)
     {
         model = UnitModelLoader::CreateModelFromPool(modelId);
         if (model)
