@@ -1,6 +1,8 @@
-// The red mark on the way to the heroes asks all of them after each change of the bag: it has to stay below 2 ms.
+// With a full roster and a full bag. The red mark on the way to the heroes asks all of them after each change of the
+// bag: it has to stay below 2 ms. The roster opens in under 20 ms.
 
 #include "hero/RoleMgr.h"
+#include "hero/roster/RoleListLogic.h"
 #include "support/PlayerTest.h"
 
 #include <benchmark/benchmark.h>
@@ -43,5 +45,19 @@ static void CanAnyoneWearAnything(benchmark::State& state)
     }
 }
 BENCHMARK(CanAnyoneWearAnything)->Unit(benchmark::kMillisecond);
+
+static void OpenTheRoster(benchmark::State& state)
+{
+    const FullRoster roster;
+    RoleListLogic::Show(); // loads its template
+    for (auto _ : state)
+    {
+        state.PauseTiming();
+        UIManager::Instance().CloseViewOnly(ViewID::RoleList);
+        state.ResumeTiming();
+        RoleListLogic::Show();
+    }
+}
+BENCHMARK(OpenTheRoster)->Unit(benchmark::kMillisecond);
 
 BENCHMARK_MAIN();

@@ -1,3 +1,4 @@
+#include "engine/scene/Template.h"
 #include "hero/FightPowerHelper.h"
 #include "hero/RoleCfgHelper.h"
 #include "hero/bonds/FetterTables.h"
@@ -7,12 +8,14 @@
 #include "hero/roster/HeroPreviewLogic.h"
 #include "hero/roster/HeroStoryView.h"
 #include "hero/roster/UIHeroCampTips.h"
+#include "hero/widgets/PartRoleEquipPre.h"
 #include "hero/widgets/PartRoleHeadIcon.h"
 #include "playerdata/HeroRecords.h"
 #include "support/PlayerTest.h"
 #include "tables/AttributeLanguage/AttributeLanguageCfg.h"
 #include "tables/CodeChinese/CodeChineseHelper.h"
 #include "tables/role/RoleCfg.h"
+#include "tables/role/RoleQualityCfg.h"
 
 #include <gmock/gmock.h>
 
@@ -127,6 +130,31 @@ TEST_F(HeroScreens, ArrowsLeadThroughThePreview)
 
     HeroPreviewLogic::Show("201001_1");
     EXPECT_FALSE(Views().GetView(ViewID::HeroPreview)->Owner()->FindChild("offset/LeftButton")->IsActive());
+}
+
+TEST_F(HeroScreens, EquipmentOfAQualityAndOfTheNext)
+{
+    engine::SceneObject* root = Views().Roots().Of(UIViewType::Normal);
+    engine::SceneObject* original = engine::Template::FromXml("<hero:EquipPreview/>", "test");
+    engine::SceneObject* area = UIUtility::AddChildToTarget(root, engine::SceneObject::Copy(*original));
+    area->SetName("EquipPreview");
+    original->DestroyAtOnce();
+    auto* preview = area->GetOrAdd<PartRoleEquipPre>();
+    const RoleQualityCfgHelper& qualities = RoleQualityCfgHelper::Instance();
+    preview->SetRoleQualityCfg(qualities.GetCfg("1_1"));
+    preview->SetRoleQualityCfg(nullptr);
+    StepFor(0.1f);
+    Picture("EquipPreview");
+    EXPECT_EQ(UiDriver::Text("EquipPreview/CurrentEquip"), qualities.GetCfg("1_1")->qualityName);
+    EXPECT_EQ(UiDriver::Text("EquipPreview/NextEquip"), qualities.GetCfg("1_2")->qualityName);
+
+    auto last = qualities.GetCfg("1_1");
+    while (!last->nextId.empty())
+    {
+        last = qualities.GetCfg(last->nextId);
+    }
+    preview->SetRoleQualityCfg(last);
+    EXPECT_FALSE(area->FindChild("NextEquip")->IsActive());
 }
 
 // --- bonds and grades
