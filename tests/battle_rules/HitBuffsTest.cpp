@@ -1,7 +1,9 @@
 #include "battle/rules/BattleCalculator.h"
 #include "battle/rules/BuffLogicControl.h"
 #include "battle/rules/RoleStatusControl.h"
+#include "battle/skills/SkillCfgWraper.h"
 #include "battle_rules/BuffTest.h"
+#include "tables/battle/skillEffect.h"
 
 class HitBuffsTest : public BuffTest
 {
@@ -85,4 +87,28 @@ TEST_F(HitBuffsTest, HitsGoByChangedSheets)
     EXPECT_EQ(target.toughness, 0);
     battle.calculator.CalculateAttackRoundTableProbability(attacker, target);
     EXPECT_TRUE(battle.calculator.IsCritical()) << "a rating of 4000 is certain";
+}
+
+TEST_F(HitBuffsTest, BuffsOfBothSidesMeetInAHit)
+{
+    row.OverlappingType = static_cast<int32_t>(eBuffOverlappingType::INDEPENDENT);
+    Give(hero, eBuffType::EXTERN_ATTACK, "500", 2);
+    Give(hero, eBuffType::PER_REDUCE_PDEFENCE, "0.5");
+    Give(eBuffType::PER_CUT_HURT, "20");
+    Give(eBuffType::SHIELD_ATTACK, "Physical|300");
+    hero.Force().physiqueAttack = 1000;
+    monster.Force().physiqueDef = 999;
+    SkillCfgWraper skill(std::make_shared<CONFIG_battle::skillEffect>(), nullptr);
+    skill.SkillRate = 1;
+    const auto strike = [&]
+    {
+        FightForce attacker = hero.Force();
+        FightForce target = monster.Force();
+        BuffLogicControl::OnBuffAddonBeforeAttackCalculate(hero, attacker, target);
+        return Hit(battle.calculator.CalculateAttack(attacker, ePlayerType::HIRE, target, ePlayerType::HIRE, skill));
+    };
+    const float first = strike();
+    EXPECT_TRUE(first >= 96 && first <= 162) << first;
+    const float second = strike();
+    EXPECT_TRUE(second >= 396 && second <= 462) << second << ": the shield is gone";
 }

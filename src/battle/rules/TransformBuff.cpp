@@ -116,9 +116,9 @@ void TransformBuff::Restore()
 
 void TransformBuff::createModel()
 {
-    if (m_TargetUnit->IsDie())
+    if (m_TargetUnit->IsDie() || !m_TargetUnit->skillControl)
     {
-        return;
+        return; // invisible units have nothing to turn into another
     }
     saveOrginalInfo();
     bornUnit();
