@@ -6,6 +6,7 @@
 #include "hero/bonds/FetterActivieView.h"
 #include "hero/bonds/NetMsg_MagicEquipFetter.h"
 #include "hero/panel/HeroAttrView.h"
+#include "hero/panel/RoleView.h"
 #include "hero/roster/CardsEvaluationView.h"
 #include "hero/roster/HeroPreview.h"
 #include "hero/roster/HeroStoryView.h"
@@ -38,5 +39,6 @@ void WireHero()
     views.Add<HeroPreview>();
     views.Add<HeroStoryView>();
     views.Add<RoleListView>();
+    views.Add<RoleView>();
     views.Add<UIHeroCampTips>();
 }

@@ -64,13 +64,13 @@ struct FeatureHooks
     }
 
     // --- heroes and their growth
-    FeatureEntry<std::string> showRole;           // RoleLogic::Show: template id, empty for the main role
-    FeatureEntry<> showRoleSkills;                // RoleLogic::ShowSkillTag
-    FeatureEntry<> showRoleFetters;               // RoleLogic::ShowFetterTag
     FeatureEntry<> showRoleToUpgradeStar;         // RoleLogic::ShowForAssistantUpgradeStar
     FeatureEntry<> showRoleToWearEquip;           // RoleLogic::ShowForAssistantWearEquip
     FeatureEntry<> showRoleToUpgradeSkill;        // RoleLogic::ShowForAssistantUpgradeSkill
     FeatureEntry<> showFastUpgrade;               // FastUpgradeLogic::ShowMinimumExpHero
+    FeatureEntry<std::string> showHeroUpgrade;    // FastUpgradeLogic::Show: database id
+    FeatureEntry<> showCareer;                    // CareerLogic::Show, or the choice that must come first
+    FeatureEntry<std::string, int32_t> showEquip; // EquipInfoLogic::Show: database id, place
     FeatureEntry<> showTaoist;                    // TaoistLogic::ShowTaoistView
     FeatureEntry<std::string> showSpriteAttach;   // SpriteAttachMainLogic::ShowView: database id
     FeatureEntry<> showMagic;                     // MagicMainLogic::Show

@@ -6,6 +6,7 @@
 #include "core/UIEventMgr.h"
 #include "engine/ui/EventListener.h"
 #include "functional/AsynUITask.h"
+#include "hero/panel/RoleLogic.h"
 #include "maincity/FeatureHooks.h"
 #include "maincity/MainCityCamera.h"
 #include "maincity/MainCityHeroMove.h"
@@ -77,7 +78,7 @@ void OpenFeature(eCityType type)
     case eCityType::GuildBoss:
         return features.showGuildCopy();
     case eCityType::MainHero:
-        return features.showRole({});
+        return RoleLogic::Show();
     case eCityType::NONE:
     case eCityType::PET:
         return;

@@ -9,6 +9,7 @@
 #include "functional/AsynUITask.h"
 #include "hero/RoleMgr.h"
 #include "hero/models/ModelCreater.h"
+#include "hero/panel/RoleLogic.h"
 #include "maincity/FeatureHooks.h"
 #include "maincity/MainViewNewLogic.h"
 #include "playerdata/EmbattlePositionDataHolder.h"
@@ -200,7 +201,7 @@ void MainCityNew::OnClickPos(size_t spot)
     SoundManager::Instance().PlayEffectSound("Assets/Audio/UI/UI_click.mp3");
     if (const auto hero = GameData::Instance().GetRoleDataByUUID(m_dicHeroId[spot]))
     {
-        FeatureHooks::Instance().showRole(hero->TemplateId());
+        RoleLogic::Show(hero->TemplateId());
     }
     else if (CheckCanAddHero(spot))
     {

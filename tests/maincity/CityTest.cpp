@@ -3,6 +3,7 @@
 #include "engine/anim/Animator.h"
 #include "engine/scene/Scene.h"
 #include "hero/models/ModelCreater.h"
+#include "hero/panel/RoleLogic.h"
 #include "maincity/FeatureHooks.h"
 #include "maincity/FollowTarget.h"
 #include "maincity/MainCityCamera.h"
@@ -38,7 +39,6 @@ protected:
         features.showStore = [this](eStoreType store, bool) { opened.push_back(EnumName(store)); };
         features.showGamble = [this] { opened.push_back("draw"); };
         features.showPveHub = [this] { opened.push_back("trials"); };
-        features.showRole = [this](const std::string& role) { opened.push_back(role); };
         features.showMainLineup = [this] { opened.push_back("lineup"); };
         Sync({{DataSyn::USER_GAME_DATA, R"({"userId":"me"})"},
               {DataSyn::USER_HEROS, R"({"id":"me","heroIds":["me","nezha","yangjian","ziya"]})"},
@@ -57,7 +57,14 @@ protected:
     ~CityTest() override { features = before; }
 
     void Click(const std::string& building) { UiDriver::Click(Scenery + building); }
-    Texts Opened() { return std::exchange(opened, {}); }
+    Texts Opened()
+    {
+        if (Views().CloseView(ViewID::Role))
+        {
+            opened.push_back(RoleLogic::GetCurRoleData()->TemplateId());
+        }
+        return std::exchange(opened, {});
+    }
     static SceneObject* MakeHero()
     {
         SceneObject* const hero = UIMainPlayerMgr::Instance().GetMainRoleModule();

@@ -1,46 +1,256 @@
 #include "hero/panel/RoleLogic.h"
 
+#include "core/ScriptOverride.h"
+#include "equipment/EquipIconData.h"
+#include "hero/NetMsg_Skill.h"
+#include "hero/RoleCfgHelper.h"
+#include "hero/SkillPointInfo.h"
+#include "hero/bonds/HeroFetterLogic.h"
+#include "hero/models/RoleModel.h"
+#include "hero/panel/HeroAttrLogic.h"
 #include "hero/panel/RoleAdvanceBaseInfo.h"
 #include "hero/panel/RoleView.h"
+#include "hero/roster/CardsEvaluationView.h"
+#include "hero/roster/HeroStoryView.h"
+#include "hero/roster/RoleListLogic.h"
+#include "hero/widgets/PartRoleEquipPre.h"
+#include "maincity/FeatureHooks.h"
+#include "navigation/RedPointDataSync.h"
+#include "navigation/RedPointManager.h"
+#include "net/DataSynHelper.h"
+#include "playerdata/GameData.h"
+#include "playerdata/ItemBagDataHolder.h"
+#include "playerdata/OpenLevelLimitHelper.h"
+#include "playerdata/tagPlayerData.h"
+#include "tables/role/RoleCfg.h"
+#include "tables/role/RoleQualityCfg.h"
+#include "ui/UIFloatTips.h"
 #include "ui/UIManager.h"
+#include "util/Numbers.h"
 
-RoleLogic::RoleLogic() = default;
+#include <algorithm>
+
+namespace
+{
+
+constexpr RedPointType RedPoints[] = {RedPointType::ROLE_WINDOW_ADVANCED, RedPointType::ROLE_WINDOW_UPGRADE_STAR,
+                                      RedPointType::HOME_WINDOW_FIX_EQUIP};
+
+/// "201001_2" is model 201001 with two stars.
+int32_t ModelOf(const std::string& templateId)
+{
+    return ParseInt(std::string_view(templateId).substr(0, templateId.find('_')));
+}
+
+} // namespace
+
+RoleLogic::RoleLogic()
+{
+    m_listeners += DataSynHelper::WhenSynced<ItemBagDataHolder>(
+        [this]
+        {
+            UpdateEquipStates();
+            RefreshStrong();
+        });
+}
+
 RoleLogic::~RoleLogic() = default;
 
 RoleView* RoleLogic::View()
 {
-    return UIManager::Instance().GetView<RoleView>();
+    auto* view = UIManager::Instance().GetView<RoleView>();
+    return view && view->IsOnShowing() ? view : nullptr;
 }
 
-void RoleLogic::Show(const std::string&) {}
+// --- ways in
 
-void RoleLogic::ShowSkillTag() {}
+void RoleLogic::Show(const std::string& templateId)
+{
+    SCRIPT_OVERRIDE("RoleLogic", "Show", templateId);
+    RoleLogic& logic = Instance();
+    RoleListLogic::ResetCurList();
+    logic.skillPointInfo = nullptr;
+    logic.modelId = ModelOf(templateId.empty() ? GameData::MainRole()->TemplateId() : templateId);
+    if (View())
+    {
+        return;
+    }
+    RoleView* view = UIManager::Instance().ShowView<RoleView>();
+    if (!view)
+    {
+        return;
+    }
+    view->Init();
+    view->model()->PlayAction(true, true);
+    for (const RedPointType type : RedPoints)
+    {
+        RedPointManager::Instance().AddRedPointEvent(type, view, [](const RedPointNode& node)
+                                                     { Instance().SetRedPointState(node); });
+    }
+}
 
-void RoleLogic::ShowFetterTag() {}
+void RoleLogic::ShowSkillTag()
+{
+    SCRIPT_OVERRIDE("RoleLogic", "ShowSkillTag");
+    Show();
+    if (RoleView* view = View())
+    {
+        view->SetToggle(RoleView::ToggleType::Skill);
+    }
+}
+
+void RoleLogic::ShowFetterTag()
+{
+    SCRIPT_OVERRIDE("RoleLogic", "ShowFetterTag");
+    Show();
+    if (RoleView* view = View())
+    {
+        view->SetToggle(RoleView::ToggleType::Fetter);
+    }
+}
 
 std::shared_ptr<tagRoleData> RoleLogic::GetCurRoleData()
 {
     return Instance().role;
 }
 
-void RoleLogic::UpdateRole() {}
+// --- whom it shows
 
-void RoleLogic::UpdateRole(const std::string&, bool, bool) {}
+void RoleLogic::UpdateRole()
+{
+    SCRIPT_OVERRIDE("RoleLogic", "UpdateRole");
+    const auto found = View() ? GameData::Instance().GetRoleDataByModelId(Instance().modelId) : nullptr;
+    if (!found)
+    {
+        return;
+    }
+    Instance().role = found;
+    Instance().SetRoleData();
+    for (const RedPointType type : RedPoints)
+    {
+        RedPointDataSync::Instance().ManualSyncWithType(type);
+    }
+}
 
-void RoleLogic::WhichBtnOnClick(WhichBtnEvent) {}
+void RoleLogic::UpdateRole(const std::string& templateId, bool playAction, bool playSound)
+{
+    SCRIPT_OVERRIDE("RoleLogic", "UpdateRole", templateId, playAction, playSound);
+    if (!templateId.empty())
+    {
+        Instance().modelId = ModelOf(templateId);
+    }
+    if (const RoleView* view = View())
+    {
+        UpdateRole();
+        view->model()->PlayAction(playAction, playSound);
+    }
+}
 
-void RoleLogic::AttrBtnOnClick() {}
+void RoleLogic::SetRoleData()
+{
+    RoleView& view = *View();
+    cfg = RoleCfgHelper::GetByTemplateID(role->TemplateId());
+    view.RefreshView(*role, *cfg);
+    if (role == GameData::MainRole())
+    {
+        view.model()->CreateMainRoleModel(false, false, true);
+    }
+    else
+    {
+        view.model()->CreateModel(role->ModelID(), false, false);
+    }
+    RefreshStrong();
+    RefreshEquipView();
+    PartRoleEquipPre& preview = *view.equipPre();
+    SettPreEquipShow(GettPreEquipShow());
+    preview.SetRoleQualityCfg(RoleQualityCfgHelper::Instance().GetCfg(GetqualityId()));
+    RefreshSkillList();
+    HeroFetterLogic::FireData();
+}
 
-void RoleLogic::careerBtnOnClick() {}
+void RoleLogic::SetRedPointState(const RedPointNode& node)
+{
+    RoleView* view = View();
+    if (!view)
+    {
+        return;
+    }
+    const bool isLit = role && node.IsShowWithId(role->TemplateId());
+    switch (node.GetNodeType())
+    {
+    case RedPointType::ROLE_WINDOW_ADVANCED:
+        return view->SetAdvanceHot(isLit);
+    case RedPointType::ROLE_WINDOW_UPGRADE_STAR:
+        return view->SetEvolutionHot(isLit);
+    default:
+        return view->SetFixequipHot(isLit);
+    }
+}
 
-void RoleLogic::fixEquipBtnOnClick() {}
+void RoleLogic::WhichBtnOnClick(WhichBtnEvent side)
+{
+    const auto& roles = RoleListLogic::Instance().curRoleList;
+    if (roles.empty() || !role)
+    {
+        return;
+    }
+    const auto shown = std::ranges::find(roles, role->UUID(), [](const auto& each) { return each->UUID(); });
+    const auto last = std::prev(roles.end());
+    const auto next = side == WhichBtnEvent::Right ? (shown == roles.end() || shown == last ? roles.begin() : shown + 1)
+                                                   : (shown == roles.end() || shown == roles.begin() ? last : shown - 1);
+    NetMsg_Skill::SendUpgradeSkill();
+    const int32_t target = (*next)->ModelID();
+    const RoleView* view = View();
+    if (target != modelId && view)
+    {
+        UIFloatTips::Clear();
+        view->model()->HideAllEffect();
+    }
+    modelId = target;
+    UpdateRole({}, true, true);
+}
 
-void RoleLogic::gemBtnOnClick() {}
+// --- the way to other features
 
-void RoleLogic::attachBtnOnClick() {}
+void RoleLogic::AttrBtnOnClick()
+{
+    HeroAttrLogic::Show();
+}
 
-void RoleLogic::addExpOnClick() {}
+void RoleLogic::careerBtnOnClick()
+{
+    if (OpenLevelLimitHelper::CheckOpenIsTips(eOpenLevelType::CAREER, true))
+    {
+        FeatureHooks::Instance().showCareer();
+    }
+}
 
-void RoleLogic::bgBtnOnClick() {}
+void RoleLogic::fixEquipBtnOnClick()
+{
+    FeatureHooks::Instance().showFixEquip(false, role->UUID());
+}
 
-void RoleLogic::evaluationBtnOnClick() {}
+void RoleLogic::gemBtnOnClick()
+{
+    FeatureHooks::Instance().showInlay(cfg->roleId);
+}
+
+void RoleLogic::attachBtnOnClick()
+{
+    FeatureHooks::Instance().showSpriteAttach(role->UUID());
+}
+
+void RoleLogic::addExpOnClick()
+{
+    FeatureHooks::Instance().showHeroUpgrade(role->UUID());
+}
+
+void RoleLogic::bgBtnOnClick()
+{
+    HeroStoryView::Show(role->ModelID());
+}
+
+void RoleLogic::evaluationBtnOnClick()
+{
+    UIManager::Instance().ShowView<CardsEvaluationView>();
+}

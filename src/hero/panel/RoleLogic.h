@@ -114,10 +114,15 @@ private:
     void SetRedPointState(const RedPointNode& node);
     // RoleLogicEquip.cpp
     void UpdateEquipStates();
-    void ShowPreEquip(bool isShown);
-    std::string qualityId() const;
+    bool GettPreEquipShow() const;
+    void SettPreEquipShow(bool isShown);
+    std::string GetqualityId() const;
+    static void ShowGainOf(int32_t equipId);
+    // RoleLogicSkills.cpp
+    bool MayRaise(const SkillItem& skill) const;
+    void RaiseSkill(const std::shared_ptr<SkillItem>& skill, int32_t cost);
     // RoleLogicAdvance.cpp
-    bool bCanAdvance() const;
+    bool GetbCanAdvance() const;
     void AfterEquipDispare(const std::string& openSkillId);
     void ShowAdvanceMate();
     void DealUpgradeStarResult();
@@ -129,7 +134,8 @@ private:
     int32_t curEquipId = 0;                             // the item of the place that was clicked last
     std::map<int32_t, int32_t> materailDic;             // what the advance gives back, by item
     std::shared_ptr<RoleAdvanceBaseInfo> preAdvanceRole;
-    std::string advanceRoleId; // template id of who advanced last
+    std::string advanceRoleId;     // template id of who advanced last
+    std::string upgradeStarRoleId; // and of who was to get a star, before he got it
     std::shared_ptr<SkillPointInfo> skillPointInfo;
     RemovalActions m_listeners;
 };

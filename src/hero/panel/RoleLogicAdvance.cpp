@@ -1,11 +1,190 @@
+#include "core/ScriptOverride.h"
+#include "equipment/EquipIconData.h"
+#include "equipment/NetMsg_Equip.h"
+#include "hero/NetMsg_Hero.h"
+#include "hero/RoleCfgHelper.h"
+#include "hero/RoleMgr.h"
+#include "hero/models/RoleModel.h"
+#include "hero/panel/RoleAdvanceBaseInfo.h"
+#include "hero/panel/RoleAdvanceLogic.h"
 #include "hero/panel/RoleLogic.h"
+#include "hero/panel/RoleView.h"
+#include "hero/widgets/GainTips.h"
+#include "items/rewards/ShowRewardLogic.h"
+#include "items/screens/ItemGainLogic.h"
+#include "playerdata/EquipDataHolder.h"
+#include "playerdata/GameData.h"
+#include "playerdata/OpenLevelLimitHelper.h"
+#include "playerdata/tagRoleData.h"
+#include "tables/CodeChinese/CodeChineseHelper.h"
+#include "tables/chineseString/ChineseString.h"
+#include "tables/role/RoleCfg.h"
+#include "tables/role/RoleQualityCfg.h"
+#include "ui/GameUtil.h"
+#include "ui/UIMsgBox.h"
+#include "ui/UIMsgTips.h"
 
-void RoleLogic::advanceBtnOnClick() {}
+namespace
+{
 
-void RoleLogic::evolutionBtnOnClick() {}
+constexpr size_t EquipPlaces = 6;
 
-void RoleLogic::RefreshStrong() {}
+} // namespace
 
-void RoleLogic::SucceedAdvance(const std::string&) {}
+// --- quality
 
-void RoleLogic::SuccessEvolution() {}
+bool RoleLogic::GetbCanAdvance() const
+{
+    SCRIPT_OVERRIDE_RESULT("RoleLogic", "GetbCanAdvance");
+    return role && role->GetEquipList().size() >= EquipPlaces;
+}
+
+void RoleLogic::advanceBtnOnClick()
+{
+    if (!role)
+    {
+        return;
+    }
+    preAdvanceRole = std::make_shared<RoleAdvanceBaseInfo>(*role);
+    if (!GetbCanAdvance())
+    {
+        NetMsg_Equip::SendOneKeyWearEquip(role->UUID());
+        return;
+    }
+    const auto quality = RoleQualityCfgHelper::Instance().GetCfg(role->QualityId());
+    if (!quality || quality->nextId.empty())
+    {
+        const bool mayChooseCareer = role->Career() == eCareerType::None;
+        UIMsgTips::Show(ChineseCfgHelper::Instance().GetString(mayChooseCareer ? "HeroAdvanceChangeCareer"
+                                                                               : "HeroAdvanceMaxLevel"));
+        return;
+    }
+    materailDic = RoleMgr::backAdvanceMate(role->GetEquipList());
+    NetMsg_Equip::SendAdvance(role->UUID());
+}
+
+void RoleLogic::SucceedAdvance(const std::string& openSkillId)
+{
+    SCRIPT_OVERRIDE("RoleLogic", "SucceedAdvance", openSkillId);
+    RoleLogic& logic = Instance();
+    RoleView* view = View();
+    if (!view || !logic.role)
+    {
+        return;
+    }
+    logic.advanceRoleId = logic.role->TemplateId();
+    logic.SettPreEquipShow(false);
+    UpdateRole();
+    view->model()->PlayEffect2();
+    view->model()->PlayAction(true, false);
+    view->AdvancePlayMotion(
+        [openSkillId]
+        {
+            Instance().AfterEquipDispare(openSkillId);
+            Instance().ShowAdvanceMate();
+        });
+}
+
+void RoleLogic::AfterEquipDispare(const std::string& openSkillId)
+{
+    SCRIPT_OVERRIDE("RoleLogic", "AfterEquipDispare", openSkillId);
+    RoleView* view = View();
+    const auto advanced =
+        role->TemplateId() == advanceRoleId ? role : GameData::Instance().GetHeroByTempId(advanceRoleId);
+    if (!view || !advanced)
+    {
+        return;
+    }
+    view->AfterUpdateMotion();
+    const auto& qualities = RoleQualityCfgHelper::Instance();
+    if (const auto before = qualities.getBeforeConfig(advanced->QualityId()))
+    {
+        GainTips::Show(qualities.GetEquipAndQualityAttr(before->id), view->modelEvent());
+    }
+    if (preAdvanceRole)
+    {
+        RoleAdvanceLogic::Show(preAdvanceRole, std::make_shared<RoleAdvanceBaseInfo>(*advanced),
+                               RoleAdvanceLogic::Ttile::Advance, openSkillId);
+    }
+}
+
+void RoleLogic::ShowAdvanceMate()
+{
+    ShowRewardLogic::List materials;
+    for (const auto& [item, count] : std::exchange(materailDic, {}))
+    {
+        materials.push_back({.itemID = item, .itemNum = count});
+    }
+    if (View())
+    {
+        ShowRewardLogic::ShowRewardView(
+            ShowRewardLogic::RewardID::EquipAttach, materials,
+            {.isButtonShow = true, .clickShowTip = true, .showTip = true, .showAtOnce = false});
+    }
+}
+
+// --- stars
+
+void RoleLogic::RefreshStrong()
+{
+    SCRIPT_OVERRIDE("RoleLogic", "RefreshStrong");
+    const RoleLogic& logic = Instance();
+    RoleView* view = View();
+    if (view && logic.role && logic.cfg)
+    {
+        view->RefreshEvolution(*logic.cfg, logic.cfg->risingNumber, logic.role->StarLevel());
+    }
+}
+
+void RoleLogic::evolutionBtnOnClick()
+{
+    const bool isPlayer = role && GameData::IsMainRole(role->UUID());
+    if (!role || (isPlayer && !OpenLevelLimitHelper::CheckOpenIsTips(eOpenLevelType::SOUL, true)))
+    {
+        return;
+    }
+    if (GameData::Instance().GetItemCountByModelId(cfg->soulStoneId) < cfg->risingNumber)
+    {
+        ItemGainLogic::Show(cfg->soulStoneId, isPlayer ? 0 : role->ModelID());
+        return;
+    }
+    if (cfg->nextRoleId.empty())
+    {
+        UIMsgTips::Show(CodeChineseHelper::Text("851"));
+        return;
+    }
+    UIMsgBox::Show(
+        CodeChineseHelper::Text("852") + std::to_string(cfg->upNeedCoin) + CodeChineseHelper::Text("853"),
+        CodeChineseHelper::Text("115"), eMsgBoxType::MB_YESNO,
+        [this, hero = role->UUID(), before = cfg->roleId, price = cfg->upNeedCoin](eMsgBoxType answer)
+        {
+            if (answer == eMsgBoxType::MB_YES && !GameUtil::checkEnoughByType(eSpecialItemId::Coin, price))
+            {
+                upgradeStarRoleId = before;
+                NetMsg_Hero::SendUpgradeStar(hero);
+            }
+        });
+}
+
+void RoleLogic::SuccessEvolution()
+{
+    SCRIPT_OVERRIDE("RoleLogic", "SuccessEvolution");
+    if (const RoleView* view = View())
+    {
+        UpdateRole();
+        view->model()->PlayEffect2();
+        view->model()->PlayAction(true, false);
+        Instance().DealUpgradeStarResult();
+    }
+}
+
+void RoleLogic::DealUpgradeStarResult()
+{
+    // The hero's own record may come only after the reply.
+    const auto before = RoleCfgHelper::GetCfg(upgradeStarRoleId);
+    const auto now = before ? RoleCfgHelper::GetNextConfig(upgradeStarRoleId) : nullptr;
+    if (now)
+    {
+        GainTips::Show(RoleMgr::GetDiffernetial(*now, *before), View()->modelEvent());
+    }
+}

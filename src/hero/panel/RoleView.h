@@ -37,6 +37,9 @@ public:
         Fetter,
     };
 
+    RoleView();
+    ~RoleView() override;
+
     /// Closed preview, equipment tab, all icons in their places.
     void Init();
     void SetToggle(ToggleType tab);
@@ -47,7 +50,7 @@ public:
     void RefreshView(const tagRoleData& role, const CONFIG_role::RoleCfg& cfg);
     void RefreshFighting(int32_t power);
     RoleModel* model() const;
-    /// Where texts about his gains rise from.
+    /// Where words about his gains rise from.
     SceneObject* modelEvent() const;
 
     // --- equipment and what it leads to
@@ -80,4 +83,35 @@ public:
 
 private:
     void InitViewProperty() override;
+    void OnBindViewElements() override;
+    void InitUIView() override;
+    void OnShowView() override;
+    void OnActive() override;
+    void OnHideView() override;
+
+    void BindButtons();
+    void BindTabs();
+    void BindTab(ToggleType tab, std::function<void(bool isShown)> show);
+    Toggle* TabOf(ToggleType tab) const;
+    void AddCells();
+    void ShowCareerTip(bool isPressed);
+    void ShowExperience(const tagRoleData& role);
+    void ShowAdvanceButton(bool isReady);
+    void FlyToModel(size_t slot, const std::function<void()>& whenLast);
+    void ResetEquipIcons();
+
+    // RoleViewSkills.cpp
+    void ShowSkillTab(bool isShown);
+    void RefreshSkillItemStatus();
+    bool StopCountdownWhenFull(SkillPointInfo& points);
+    void StartCountdown(SkillPointInfo& points);
+    void Tick();
+    void ShowSecondsLeft();
+
+    std::unique_ptr<RoleModel> m_model;
+    std::vector<Ref<PartEquipItem>> partEquipList;
+    std::vector<Ref<PartSkillCell>> partSkillList;
+    Ref<SceneObject> m_careerTip; // while the career is pressed
+    RemovalAction m_endMask;      // of an advance
+    int32_t m_secondsLeft = -1;   // until the next skill point
 };

@@ -31,5 +31,18 @@ public:
     /// One of the object's own.
     static PartSkillIcon* Create(engine::SceneObject& parent);
     void SetData(const std::shared_ptr<SkillItem>& skill, const Options& options);
+    const std::shared_ptr<SkillItem>& Data() const { return m_skill; }
     void PlayEffect();
+    /// Opens the tip or closes it; for what is larger than the icon and tells about the skill too.
+    void ItemOnPress(bool isPressed);
+
+    void OnWake() override;
+    void OnDisabled() override { ItemOnPress(false); }
+
+private:
+    std::shared_ptr<SkillItem> m_skill;
+    TipSide m_tipSide = TipSide::Center;
+    bool m_isSimpleDetail = false;
+    engine::Ref<engine::SceneObject> m_tipParent;
+    bool m_isPressed = false;
 };
