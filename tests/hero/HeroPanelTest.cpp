@@ -1,25 +1,31 @@
+#include "hero/RoleMgr.h"
 #include "hero/SkillPointInfo.h"
 #include "hero/UpgradeSkillBufferData.h"
 #include "hero/models/RoleModel.h"
 #include "hero/panel/RoleLogic.h"
 #include "hero/panel/RoleView.h"
+#include "hero/roster/RoleListLogic.h"
+#include "maincity/FeatureHooks.h"
 #include "protocol/EquipService/EquipService.pb.h"
+#include "protocol/HeroService/HeroService.pb.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
 #include "protocol/SkillService/SkillService.pb.h"
 #include "support/ServerTest.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 
 using MsgDef::MSG_EQUIP;
+using MsgDef::MSG_Hero;
 using MsgDef::MSG_SKILL;
 
 class HeroPanel : public ServerTest
 {
 protected:
-    HeroPanel() { SetPoints(5, 60); }
+    HeroPanel() { SetPoints(5, 75); }
+    ~HeroPanel() override { FeatureHooks::Instance() = before; }
 
     void SetPoints(int32_t points, int32_t seconds)
     {
         SkillService::SkillResponse reply;
+        reply.set_eventtype(SkillService::QUERY_SKILL_INFO);
         reply.set_remainskillpoints(points);
         reply.set_remainseconds(seconds);
         reply.set_recoverskillpoints(1);
@@ -38,6 +44,21 @@ protected:
         const auto* model = Views().GetView<RoleView>()->model()->GetModelGO();
         return model->Name().substr(0, 6) + (model->FindChild("magic") ? " armed" : "");
     }
+    /// What the hero's quality asks for, in so many of his places.
+    static void Wear(int32_t count)
+    {
+        const std::string hero = GameData::Instance().GetHeroByModelID(201001)->UUID();
+        for (const auto& place : RoleMgr::GetEquipIconDataList("201001_1"))
+        {
+            if (place->equipIndex < count)
+            {
+                Sync({Worn(hero, place->equipIndex, place->id)});
+            }
+        }
+    }
+
+private:
+    const FeatureHooks before = FeatureHooks::Instance();
 };
 
 TEST_F(HeroPanel, ArrowsLeadFromRoleToRole)
@@ -51,9 +72,102 @@ TEST_F(HeroPanel, ArrowsLeadFromRoleToRole)
         Click("NextBtn");
         models += Model() + ";";
     }
-    EXPECT_EQ(models, "201001;204001;100001 armed;201001;204001;100001 armed;");
+    const auto& roles = RoleListLogic::Instance().curRoleList;
+    ASSERT_EQ(roles.size(), 3u);
+    const std::string once =
+        std::to_string(roles[1]->ModelID()) + ";" + std::to_string(roles[2]->ModelID()) + ";100001 armed;";
+    EXPECT_EQ(models, once + once);
     Click("PreBtn");
-    EXPECT_EQ(Model(), "204001");
+    EXPECT_EQ(Model(), std::to_string(roles[2]->ModelID()));
     StepFor(0.5f);
     Picture("HeroPanel");
+}
+
+TEST_F(HeroPanel, SkillLevelsWaitUntilCoinsRunOut)
+{
+    AtServer([](LocalServer::Player& player) { player.Pay(1, player.Amount(1) - 700); });
+    StepUntil([] { return Player().Coin() == 700; });
+    Open("201001_1");
+    Click("skillBtn");
+    StepUntil([] { return Text("tabSkill/SkillPointInfo/Time") == "(01:15)"; });
+    const std::string cell = "tabSkill/ScrollView/SkillList/PART_SkillCell(Clone)/";
+    for (int32_t i = 0; i < 3; ++i)
+    {
+        Click(cell + "upgradeHeroBtn"); // for 100, 200 and 300 coins
+    }
+    EXPECT_EQ(Text(cell + "skillLevel"), "等级：4");
+    EXPECT_EQ(Text("tabSkill/SkillPointInfo/SkillPoint"), "2");
+    EXPECT_EQ(UpgradeSkillBufferData::Instance().GetRestCoin(), 100);
+    EXPECT_FALSE(Sent(MSG_SKILL).starts_with("08 01")) << "nothing was sent";
+    StepFor(0.3f);
+    Picture("HeroPanelSkills");
+
+    Click(cell + "upgradeHeroBtn");
+    StepUntil([this] { return Sent(MSG_SKILL).starts_with("08 01"); });
+    EXPECT_TRUE(Sent(MSG_SKILL).ends_with("10 03")) << Sent(MSG_SKILL);
+    EXPECT_TRUE(Views().IsOnShowing(ViewID::UIMsgBox)) << "coins are offered";
+}
+
+TEST_F(HeroPanel, SkillPointsComeBack)
+{
+    SetPoints(1, 1);
+    Open("201001_1");
+    Click("skillBtn");
+    StepUntil([] { return Text("tabSkill/SkillPointInfo/SkillPoint") == "2"; });
+    EXPECT_TRUE(Text("tabSkill/SkillPointInfo/Time").starts_with("(0"));
+    const int32_t seconds = RoleLogic::SkillHeadInfo()->RemainSeconds;
+    Click("tabSkill/ScrollView/SkillList/PART_SkillCell(Clone)/upgradeHeroBtn");
+    EXPECT_EQ(Text("tabSkill/SkillPointInfo/SkillPoint"), "1") << "spending one gives none back";
+    EXPECT_EQ(RoleLogic::SkillHeadInfo()->RemainSeconds, seconds);
+}
+
+TEST_F(HeroPanel, SixPiecesAdvanceFiveAskForMore)
+{
+    EquipService::EquipResponse reply;
+    reply.set_error(0);
+    reply.set_eventtype(EquipService::OneKeyWearEquip);
+    server.SetReply(MSG_EQUIP, reply);
+    bool isMasked = false;
+    FeatureHooks::Instance().showGambleMask = [&](float) { isMasked = true; };
+    FeatureHooks::Instance().hideGambleMask = [&] { isMasked = false; };
+    Open("201001_1");
+    Wear(5);
+    EXPECT_EQ(Text("tabEquip/SmeltingBtn"), "一键装备");
+    Click("tabEquip/SmeltingBtn");
+    StepUntil([this] { return Sent(MSG_EQUIP).starts_with("08 07"); });
+
+    reply.set_eventtype(EquipService::Advance);
+    server.SetReply(MSG_EQUIP, reply);
+    Wear(6);
+    EXPECT_EQ(Text("tabEquip/SmeltingBtn"), "进阶");
+    Click("tabEquip/SmeltingBtn");
+    StepUntil([&] { return isMasked; });
+    EXPECT_TRUE(Sent(MSG_EQUIP).starts_with("08 04"));
+    StepFor(1.2f);
+    Picture("HeroPanelAdvance");
+    Views().CloseView<RoleView>();
+    EXPECT_FALSE(isMasked) << "the mask ends with the panel";
+
+    RoleLogic::SucceedAdvance({});
+    EXPECT_FALSE(isMasked) << "pushed while it is closed";
+}
+
+TEST_F(HeroPanel, SoulStonesAndCoinsGiveAStar)
+{
+    HeroService::MsgHeroResponse reply;
+    reply.set_eheroresulttype(HeroService::SUCCESS);
+    server.SetReply(MSG_Hero, reply);
+    Open("201001_1");
+    EXPECT_EQ(Text("tabEquip/Progress Bar/text"), "20/20");
+    EXPECT_EQ(Text("tabEquip/Progress Bar/AddStoneBtn/Label"), "升星");
+    Click("tabEquip/Progress Bar/AddStoneBtn");
+    UiDriver::Click("UI_MsgBox/offset/RightButton");
+    StepUntil([] { return Views().IsOnShowing(ViewID::FloatTips); });
+    EXPECT_TRUE(Sent(MSG_Hero).starts_with("08 06")) << Sent(MSG_Hero);
+    StepFor(0.3f);
+    Picture("HeroPanelStarUp");
+
+    AtServer([](LocalServer::Player& player) { player.Pay(704001, 1); });
+    StepUntil([] { return Text("tabEquip/Progress Bar/text") == "19/20"; });
+    EXPECT_EQ(Text("tabEquip/Progress Bar/AddStoneBtn/Label"), "获取");
 }
