@@ -6,7 +6,9 @@
 #include "hero/bonds/FetterActivieView.h"
 #include "hero/bonds/NetMsg_MagicEquipFetter.h"
 #include "hero/panel/HeroAttrView.h"
+#include "hero/panel/RoleAdvanceView.h"
 #include "hero/panel/RoleView.h"
+#include "hero/panel/UIUpgareStar.h"
 #include "hero/roster/CardsEvaluationView.h"
 #include "hero/roster/HeroPreview.h"
 #include "hero/roster/HeroStoryView.h"
@@ -38,7 +40,9 @@ void WireHero()
     views.Add<HeroAttrView>();
     views.Add<HeroPreview>();
     views.Add<HeroStoryView>();
+    views.Add<RoleAdvanceView>();
     views.Add<RoleListView>();
     views.Add<RoleView>();
     views.Add<UIHeroCampTips>();
+    views.Add<UIUpgareStar>();
 }

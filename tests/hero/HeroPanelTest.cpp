@@ -1,3 +1,4 @@
+#include "equipment/EquipIconData.h"
 #include "hero/RoleMgr.h"
 #include "hero/SkillPointInfo.h"
 #include "hero/UpgradeSkillBufferData.h"
@@ -38,7 +39,12 @@ protected:
         Step();
     }
     static std::string Text(const std::string& path) { return UiDriver::Text("UI_Role/offset/" + path); }
-    static bool Click(const std::string& path) { return UiDriver::Click("UI_Role/offset/" + path); }
+    /// Once the server has answered what was asked before.
+    static bool Click(const std::string& path)
+    {
+        StepUntil([] { return !Views().IsOnShowing(ViewID::NewUIWaiting); });
+        return UiDriver::Click("UI_Role/offset/" + path);
+    }
     static std::string Model()
     {
         const auto* model = Views().GetView<RoleView>()->model()->GetModelGO();
@@ -113,7 +119,9 @@ TEST_F(HeroPanel, SkillPointsComeBack)
     SetPoints(1, 1);
     Open("201001_1");
     Click("skillBtn");
-    StepUntil([] { return Text("tabSkill/SkillPointInfo/SkillPoint") == "2"; });
+    StepUntil([] { return !Views().IsOnShowing(ViewID::NewUIWaiting); });
+    StepFor(2.2f);
+    EXPECT_EQ(Text("tabSkill/SkillPointInfo/SkillPoint"), "2");
     EXPECT_TRUE(Text("tabSkill/SkillPointInfo/Time").starts_with("(0"));
     const int32_t seconds = RoleLogic::SkillHeadInfo()->RemainSeconds;
     Click("tabSkill/ScrollView/SkillList/PART_SkillCell(Clone)/upgradeHeroBtn");
@@ -163,7 +171,7 @@ TEST_F(HeroPanel, SoulStonesAndCoinsGiveAStar)
     Click("tabEquip/Progress Bar/AddStoneBtn");
     UiDriver::Click("UI_MsgBox/offset/RightButton");
     StepUntil([] { return Views().IsOnShowing(ViewID::FloatTips); });
-    EXPECT_TRUE(Sent(MSG_Hero).starts_with("08 06")) << Sent(MSG_Hero);
+    EXPECT_TRUE(Sent(MSG_Hero).starts_with("08 05")) << Sent(MSG_Hero);
     StepFor(0.3f);
     Picture("HeroPanelStarUp");
 

@@ -84,8 +84,8 @@ void RoleLogic::Show(const std::string& templateId)
     view->model()->PlayAction(true, true);
     for (const RedPointType type : RedPoints)
     {
-        RedPointManager::Instance().AddRedPointEvent(type, view, [](const RedPointNode& node)
-                                                     { Instance().SetRedPointState(node); });
+        RedPointManager::Instance().AddRedPointEvent(
+            type, view, [](const RedPointNode& node) { Instance().SetRedPointState(node); });
     }
 }
 
@@ -196,8 +196,9 @@ void RoleLogic::WhichBtnOnClick(WhichBtnEvent side)
     }
     const auto shown = std::ranges::find(roles, role->UUID(), [](const auto& each) { return each->UUID(); });
     const auto last = std::prev(roles.end());
-    const auto next = side == WhichBtnEvent::Right ? (shown == roles.end() || shown == last ? roles.begin() : shown + 1)
-                                                   : (shown == roles.end() || shown == roles.begin() ? last : shown - 1);
+    const auto next = side == WhichBtnEvent::Right
+                          ? (shown == roles.end() || shown == last ? roles.begin() : shown + 1)
+                          : (shown == roles.end() || shown == roles.begin() ? last : shown - 1);
     NetMsg_Skill::SendUpgradeSkill();
     const int32_t target = (*next)->ModelID();
     const RoleView* view = View();

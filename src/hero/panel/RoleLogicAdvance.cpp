@@ -9,9 +9,11 @@
 #include "hero/panel/RoleAdvanceLogic.h"
 #include "hero/panel/RoleLogic.h"
 #include "hero/panel/RoleView.h"
+#include "hero/panel/UIUpgareStar.h"
 #include "hero/widgets/GainTips.h"
 #include "items/rewards/ShowRewardLogic.h"
 #include "items/screens/ItemGainLogic.h"
+#include "maincity/UIMainUtils.h"
 #include "playerdata/EquipDataHolder.h"
 #include "playerdata/GameData.h"
 #include "playerdata/OpenLevelLimitHelper.h"
@@ -28,6 +30,7 @@ namespace
 {
 
 constexpr size_t EquipPlaces = 6;
+constexpr float SecondsToResult = 1.5f; // of a star-up
 
 } // namespace
 
@@ -153,17 +156,16 @@ void RoleLogic::evolutionBtnOnClick()
         UIMsgTips::Show(CodeChineseHelper::Text("851"));
         return;
     }
-    UIMsgBox::Show(
-        CodeChineseHelper::Text("852") + std::to_string(cfg->upNeedCoin) + CodeChineseHelper::Text("853"),
-        CodeChineseHelper::Text("115"), eMsgBoxType::MB_YESNO,
-        [this, hero = role->UUID(), before = cfg->roleId, price = cfg->upNeedCoin](eMsgBoxType answer)
-        {
-            if (answer == eMsgBoxType::MB_YES && !GameUtil::checkEnoughByType(eSpecialItemId::Coin, price))
-            {
-                upgradeStarRoleId = before;
-                NetMsg_Hero::SendUpgradeStar(hero);
-            }
-        });
+    UIMsgBox::Show(CodeChineseHelper::Text("852") + std::to_string(cfg->upNeedCoin) + CodeChineseHelper::Text("853"),
+                   CodeChineseHelper::Text("115"), eMsgBoxType::MB_YESNO,
+                   [this, hero = role->UUID(), before = cfg->roleId, price = cfg->upNeedCoin](eMsgBoxType answer)
+                   {
+                       if (answer == eMsgBoxType::MB_YES && !GameUtil::checkEnoughByType(eSpecialItemId::Coin, price))
+                       {
+                           upgradeStarRoleId = before;
+                           NetMsg_Hero::SendUpgradeStar(hero);
+                       }
+                   });
 }
 
 void RoleLogic::SuccessEvolution()
@@ -187,4 +189,14 @@ void RoleLogic::DealUpgradeStarResult()
     {
         GainTips::Show(RoleMgr::GetDiffernetial(*now, *before), View()->modelEvent());
     }
+    UIMainMask::Show(SecondsToResult);
+    View()->CallLater(SecondsToResult,
+                      [hero = role->UUID()]
+                      {
+                          const auto risen = View() ? GameData::Instance().GetRoleDataByUUID(hero) : nullptr;
+                          if (risen)
+                          {
+                              UIUpgareStar::Show(risen);
+                          }
+                      });
 }

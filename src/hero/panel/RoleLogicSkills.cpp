@@ -231,16 +231,15 @@ void RoleLogic::buyBtnOnClick()
     }
     const auto marked = [](int32_t number) { return fmt::format("[caa787]{}[-]", number); };
     const auto& texts = ChineseCfgHelper::Instance();
-    UIMsgBox::Show(
-        FormatText(texts.GetString("BUY_HERO_SKILL"), {"", marked(row->skillpoint), marked(row->needPurse)}),
-        texts.GetString("MESSAGE_TITLE"), eMsgBoxType::MB_YESNO,
-        [price = row->needPurse](eMsgBoxType answer)
-        {
-            const auto points = SkillHeadInfo();
-            if (answer == eMsgBoxType::MB_YES && !GameUtil::checkEnoughByType(eSpecialItemId::Gold, price) && points &&
-                points->RemainSkillPoint < 1)
-            {
-                NetMsg_Skill::SendBuySkillPoint();
-            }
-        });
+    UIMsgBox::Show(FormatText(texts.GetString("BUY_HERO_SKILL"), {"", marked(row->skillpoint), marked(row->needPurse)}),
+                   texts.GetString("MESSAGE_TITLE"), eMsgBoxType::MB_YESNO,
+                   [price = row->needPurse](eMsgBoxType answer)
+                   {
+                       const auto points = SkillHeadInfo();
+                       if (answer == eMsgBoxType::MB_YES && !GameUtil::checkEnoughByType(eSpecialItemId::Gold, price) &&
+                           points && points->RemainSkillPoint < 1)
+                       {
+                           NetMsg_Skill::SendBuySkillPoint();
+                       }
+                   });
 }

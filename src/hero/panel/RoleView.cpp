@@ -308,8 +308,7 @@ void RoleView::ShowCareerTip(bool isPressed)
         return;
     }
     SceneObject* name = Find("offset/name/MercName");
-    m_careerTip =
-        UIUtility::AddChildToTarget(name, UIPoolManager::Instance().GetUITemplate(CareerTipPath, Id), Id);
+    m_careerTip = UIUtility::AddChildToTarget(name, UIPoolManager::Instance().GetUITemplate(CareerTipPath, Id), Id);
     if (m_careerTip)
     {
         UIUtility::Find<Label>(*m_careerTip, "text")->SetText(SpriteUtil::GetCareerName(role->QualityId()));

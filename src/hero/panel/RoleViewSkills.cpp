@@ -98,14 +98,14 @@ std::shared_ptr<SkillItem> RoleView::SkillAt(int32_t order) const
 
 void RoleView::SetSkillBtnEffect(const std::vector<std::shared_ptr<SkillItem>>& skills)
 {
-    const bool isInviting = GetToggleType() != ToggleType::Skill &&
-                            std::ranges::any_of(skills,
-                                                [this](const auto& skill)
-                                                {
-                                                    const auto order = static_cast<size_t>(skill->order);
-                                                    return order < partSkillList.size() &&
-                                                           !partSkillList[order]->CheckIsGray();
-                                                });
+    const bool isInviting =
+        GetToggleType() != ToggleType::Skill &&
+        std::ranges::any_of(skills,
+                            [this](const auto& skill)
+                            {
+                                const auto order = static_cast<size_t>(skill->order);
+                                return order < partSkillList.size() && !partSkillList[order]->CheckIsGray();
+                            });
     Find("offset/skillBtn/fx_2222")->SetActive(isInviting);
 }
 

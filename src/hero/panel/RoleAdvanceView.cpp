@@ -1,0 +1,129 @@
+#include "hero/panel/RoleAdvanceView.h"
+
+#include "engine/ui/Label.h"
+#include "engine/ui/Layout.h"
+#include "engine/ui/Pictures.h"
+#include "hero/RoleCfgHelper.h"
+#include "hero/panel/RoleAdvanceBaseInfo.h"
+#include "tables/CodeChinese/CodeChineseHelper.h"
+#include "tables/role/RoleCfg.h"
+#include "tables/role/SkillCfg.h"
+#include "ui/GameUtil.h"
+#include "ui/PartStar.h"
+#include "ui/SpriteUtil.h"
+#include "ui/UIManager.h"
+#include "ui/UIPoolManager.h"
+#include "ui/UITableExtension.h"
+#include "util/BeanOperationUtil.h"
+#include "util/Numbers.h"
+
+COMPONENT_TYPE(RoleAdvanceView) {}
+
+namespace
+{
+
+constexpr const char* RowPath = "Assets/Prefab/UI/MainCity/RoleInfo/Role/Equip/Part_UpgradeQualityItem.prefab";
+/// What a career changes.
+constexpr const char* GrowthFields[] = {"lifeGrowUp", "physicqueDefGrowUp", "spiritDefGrowUp"};
+
+struct Row
+{
+    std::string name;
+    double before;
+    double after;
+};
+
+std::vector<Row> Compare(const RoleAdvanceBaseInfo& before, const RoleAdvanceBaseInfo& after,
+                         RoleAdvanceLogic::Ttile title)
+{
+    std::vector<Row> rows;
+    if (title == RoleAdvanceLogic::Ttile::Advance)
+    {
+        rows.push_back({GameUtil::GetAttrName("life"), static_cast<double>(before.attrData.life),
+                        static_cast<double>(after.attrData.life)});
+    }
+    else
+    {
+        for (const char* field : GrowthFields)
+        {
+            rows.push_back({GameUtil::GetAttrName(field), BeanOperationUtil::GetValueByName(before.attrData, field),
+                            BeanOperationUtil::GetValueByName(after.attrData, field)});
+        }
+        rows.push_back({GameUtil::GetAttrName("attackGrowUp"), static_cast<double>(before.attrData.AttackGrowUp()),
+                        static_cast<double>(after.attrData.AttackGrowUp())});
+        std::erase_if(rows, [](const Row& row) { return row.before == row.after; });
+    }
+    rows.push_back(
+        {CodeChineseHelper::Text("885"), static_cast<double>(before.fighting), static_cast<double>(after.fighting)});
+    return rows;
+}
+
+} // namespace
+
+void RoleAdvanceView::OnBindViewElements()
+{
+    OnClick("offset/CloseButton", [this] { Close(); });
+}
+
+void RoleAdvanceView::InitData(const ViewData& data)
+{
+    const auto [before, after, title, skillId] = Read<Data>(data);
+    if (!before || !after)
+    {
+        return;
+    }
+    ShowHead("offset/before/", *before);
+    ShowHead("offset/after/", *after);
+    UITableExtension::UpdateContainer<Widget>(
+        Find<Grid>("offset/table/Attributes"), Compare(*before, *after, title),
+        UIPoolManager::Instance().GetUITemplate(RowPath, Id),
+        [](const Row& row, Widget& cell)
+        {
+            const auto write = [&cell](const char* part, const std::string& text)
+            { UIUtility::Find<Label>(*cell.Owner(), part)->SetText(text); };
+            write("Label", row.name + "：");
+            write("BeforeAttri", ToText(row.before));
+            write("AfterAttri", ToText(row.after));
+        },
+        true);
+    ShowSkill(skillId);
+}
+
+void RoleAdvanceView::ShowHead(const std::string& side, const RoleAdvanceBaseInfo& role) const
+{
+    GameUtil::LoadHeadIcon(Find<Picture>(side + "Icon"), RoleCfgHelper::GetByTemplateID(role.roleId)->battleIcon);
+    Find<Sprite>(side + "Frame")->SetSpriteName(SpriteUtil::GetHeroQuality(role.qualityId));
+    Find<Sprite>(side + "Career")->SetSpriteName(SpriteUtil::GetCareerIcon(role.qualityId));
+    PartStar::UpdateStarShow(Find<Grid>(side + "Stars"), role.star, role.star);
+}
+
+void RoleAdvanceView::ShowSkill(const std::string& skillId) const
+{
+    const auto skill = SkillCfgHelper::Instance().GetCfg(skillId);
+    Find("offset/table/Skill")->SetActive(skill != nullptr);
+    if (skill)
+    {
+        Find<Label>("offset/table/Skill/Name")->SetText(skill->name);
+        Find<Label>("offset/table/Skill/Description")->SetText(skill->desc);
+        GameUtil::LoadHeadIcon(Find<Picture>("offset/table/Skill/Icon"), skill->icon);
+    }
+}
+
+void RoleAdvanceView::Reveal(float seconds, const char* part)
+{
+    Find(part)->SetActive(false);
+    CallLater(seconds, [this, part] { Find(part)->SetActive(true); });
+}
+
+void RoleAdvanceView::OnShowView()
+{
+    Reveal(1, "offset/after");
+    Reveal(2, "offset/table");
+    Reveal(2, "offset/CloseButton");
+}
+
+void RoleAdvanceView::OnHideView()
+{
+    CancelAllCalls();
+    UIManager::Instance().ExecutePopupEvent(UISeqPopupExecuteEvent::ToShow);
+}
