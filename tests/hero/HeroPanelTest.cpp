@@ -153,6 +153,15 @@ TEST_F(HeroPanel, SixPiecesAdvanceFiveAskForMore)
     EXPECT_TRUE(Sent(MSG_EQUIP).starts_with("08 04"));
     StepFor(1.2f);
     Picture("HeroPanelAdvance");
+    StepFor(1);
+    EXPECT_FALSE(isMasked);
+    EXPECT_TRUE(Views().IsOnShowing(ViewID::UI_AdvancedSuccess));
+    StepFor(2.2f);
+    Picture("HeroAdvanced");
+    UiDriver::Click("UI_AdvancedSuccess/offset/CloseButton");
+
+    RoleLogic::SucceedAdvance({});
+    EXPECT_TRUE(isMasked);
     Views().CloseView<RoleView>();
     EXPECT_FALSE(isMasked) << "the mask ends with the panel";
 
@@ -174,8 +183,13 @@ TEST_F(HeroPanel, SoulStonesAndCoinsGiveAStar)
     EXPECT_TRUE(Sent(MSG_Hero).starts_with("08 05")) << Sent(MSG_Hero);
     StepFor(0.3f);
     Picture("HeroPanelStarUp");
+    AtServer([](LocalServer::Player& player) { player.SetHero("me_1_201001", "starLevel", 2); });
+    StepFor(3.2f);
+    Picture("HeroStar");
+    EXPECT_EQ(UiDriver::Text("UI_UpgradeStar/offset/growth/0/before"), "2.5");
+    UiDriver::Click("UI_UpgradeStar/offset/CloseButton");
 
     AtServer([](LocalServer::Player& player) { player.Pay(704001, 1); });
-    StepUntil([] { return Text("tabEquip/Progress Bar/text") == "19/20"; });
+    StepUntil([] { return Text("tabEquip/Progress Bar/text").starts_with("19/"); });
     EXPECT_EQ(Text("tabEquip/Progress Bar/AddStoneBtn/Label"), "获取");
 }

@@ -57,14 +57,7 @@ protected:
     ~CityTest() override { features = before; }
 
     void Click(const std::string& building) { UiDriver::Click(Scenery + building); }
-    Texts Opened()
-    {
-        if (Views().CloseView(ViewID::Role))
-        {
-            opened.push_back(RoleLogic::GetCurRoleData()->TemplateId());
-        }
-        return std::exchange(opened, {});
-    }
+    Texts Opened() { return std::exchange(opened, {}); }
     static SceneObject* MakeHero()
     {
         SceneObject* const hero = UIMainPlayerMgr::Instance().GetMainRoleModule();
@@ -99,6 +92,11 @@ TEST_F(CityTest, TheLineupStandsOnTheStageTheStrongestFirst)
     for (const char* spot : {"MainPlayerPos", "Hero1Pos", "Hero2Pos", "Hero3Pos", "Hero4Pos"})
     {
         UiDriver::Click(std::string("MainCitynew/Player/") + spot);
+        if (Views().CloseViewOnly(ViewID::Role))
+        {
+            opened.push_back(RoleLogic::GetCurRoleData()->TemplateId());
+            Views().CloseViewOnly(ViewID::NewUIWaiting); // for a server that isn't there
+        }
     }
     EXPECT_EQ(Opened(), (Texts{"100001_1", "202001_1", "201001_1", "lineup"})) << "he has no fourth hero";
 }
