@@ -1,7 +1,9 @@
 // With a full roster and a full bag. The red mark on the way to the heroes asks all of them after each change of the
-// bag: it has to stay below 2 ms. The roster opens in under 20 ms.
+// bag: it has to stay below 2 ms. The roster opens in under 20 ms, and the hero panel goes on to the next hero in under
+// 5 ms.
 
 #include "hero/RoleMgr.h"
+#include "hero/panel/RoleLogic.h"
 #include "hero/roster/RoleListLogic.h"
 #include "support/PlayerTest.h"
 
@@ -59,5 +61,16 @@ static void OpenTheRoster(benchmark::State& state)
     }
 }
 BENCHMARK(OpenTheRoster)->Unit(benchmark::kMillisecond);
+
+static void ShowTheNextHero(benchmark::State& state)
+{
+    const FullRoster roster;
+    RoleLogic::Show("201001_7");
+    for (auto _ : state)
+    {
+        RoleLogic::Instance().WhichBtnOnClick(RoleLogic::WhichBtnEvent::Right);
+    }
+}
+BENCHMARK(ShowTheNextHero)->Unit(benchmark::kMillisecond);
 
 BENCHMARK_MAIN();

@@ -1,3 +1,4 @@
+#include "engine/ui/EventListener.h"
 #include "equipment/EquipIconData.h"
 #include "hero/RoleMgr.h"
 #include "hero/SkillPointInfo.h"
@@ -6,6 +7,7 @@
 #include "hero/panel/RoleLogic.h"
 #include "hero/panel/RoleView.h"
 #include "hero/roster/RoleListLogic.h"
+#include "hero/widgets/PartRoleEquipPre.h"
 #include "maincity/FeatureHooks.h"
 #include "protocol/EquipService/EquipService.pb.h"
 #include "protocol/HeroService/HeroService.pb.h"
@@ -112,6 +114,33 @@ TEST_F(HeroPanel, SkillLevelsWaitUntilCoinsRunOut)
     StepUntil([this] { return Sent(MSG_SKILL).starts_with("08 01"); });
     EXPECT_TRUE(Sent(MSG_SKILL).ends_with("10 03")) << Sent(MSG_SKILL);
     EXPECT_TRUE(Views().IsOnShowing(ViewID::UIMsgBox)) << "coins are offered";
+}
+
+TEST_F(HeroPanel, HeldPlacesTellMore)
+{
+    Open("201001_1");
+    Click("skillBtn");
+    const std::string skill = "UI_Role/offset/tabSkill/ScrollView/SkillList/PART_SkillCell(Clone)";
+    StepUntil([] { return !Views().IsOnShowing(ViewID::NewUIWaiting); });
+    const auto& touches = engine::EventListener::Get(*UiDriver::Find(skill));
+    touches.onPress(*touches.Owner(), true);
+    Step();
+    EXPECT_FALSE(UiDriver::Text("UI_SkillIconTip(Clone)/text2").empty());
+    Picture("HeroPanelSkillTip");
+    touches.onPress(*touches.Owner(), false);
+    Step();
+    EXPECT_FALSE(engine::SceneObject::Find("UI_SkillIconTip(Clone)"));
+
+    UiDriver::Hold(skill + "/upgradeHeroBtn", 0.7f);
+    EXPECT_EQ(UiDriver::Text(skill + "/skillLevel"), "等级：4") << "twice while it was held, and once by the click";
+
+    Click("preEquip/preEquip");
+    Picture("HeroPanelPreview");
+    Click("preEquip/preEquip");
+    EXPECT_FALSE(Views().GetView<RoleView>()->equipPre()->Owner()->IsActive());
+    Click("fetterBtn");
+    Step();
+    Picture("HeroPanelBonds");
 }
 
 TEST_F(HeroPanel, SkillPointsComeBack)

@@ -20,6 +20,7 @@
 #include "ui/GameUtil.h"
 #include "ui/UIPoolManager.h"
 #include "ui/UIUtility.h"
+#include "ui/View.h"
 #include "util/Numbers.h"
 #include "util/StringUtils.h"
 
@@ -116,7 +117,8 @@ void PartSkillCell::SetData(const std::shared_ptr<SkillItem>& skill, int32_t rol
     Find<engine::Sprite>(*Owner(), "bg")->SetSpriteName(skill->order % 2 == 0 ? "bg_Kuang_05" : "");
     if (m_icon)
     {
-        m_icon->SetData(skill, {.side = PartSkillIcon::TipSide::Left});
+        const auto* view = Owner()->GetAbove<View>(); // the list would cut the tip off
+        m_icon->SetData(skill, {.side = PartSkillIcon::TipSide::Left, .tipParent = view ? view->Owner() : nullptr});
     }
     Find<Label>(*Owner(), "skillName")->SetText(row->name);
     Find<Label>(*Owner(), "skillLevel")
