@@ -30,6 +30,7 @@ public:
         Sync(records);
     }
     void TestBody() override {}
+    using PlayerTest::Step;
 };
 
 } // namespace
@@ -66,11 +67,34 @@ static void ShowTheNextHero(benchmark::State& state)
 {
     const FullRoster roster;
     RoleLogic::Show("201001_7");
+    auto& heroes = RoleListLogic::Instance().curRoleList; // one for each model, so that it changes every time
+    heroes.clear();
+    for (const char* hero : {"h0", "h1", "h2", "h3", "h4"})
+    {
+        heroes.push_back(GameData::Instance().GetHeroByUUId(hero));
+    }
     for (auto _ : state)
     {
         RoleLogic::Instance().WhichBtnOnClick(RoleLogic::WhichBtnEvent::Right);
+        FullRoster::Step();
+    }
+    if (RoleLogic::GetCurRoleData()->ModelID() == 201001 && state.iterations() % 5 != 0)
+    {
+        state.SkipWithError("the same hero stays");
     }
 }
 BENCHMARK(ShowTheNextHero)->Unit(benchmark::kMillisecond);
+
+/// A frame without its drawing: below 2 ms.
+static void LeaveTheHeroPanelOpen(benchmark::State& state)
+{
+    const FullRoster roster;
+    RoleLogic::Show("201001_7");
+    for (auto _ : state)
+    {
+        FullRoster::Step();
+    }
+}
+BENCHMARK(LeaveTheHeroPanelOpen)->Unit(benchmark::kMillisecond);
 
 BENCHMARK_MAIN();
