@@ -163,6 +163,7 @@ TEST_F(HeroPanel, SixPiecesAdvanceFiveAskForMore)
     EquipService::EquipResponse reply;
     reply.set_error(0);
     reply.set_eventtype(EquipService::OneKeyWearEquip);
+    reply.add_onekeysuccessindex(5);
     server.SetReply(MSG_EQUIP, reply);
     bool isMasked = false;
     FeatureHooks::Instance().showGambleMask = [&](float) { isMasked = true; };
@@ -171,7 +172,8 @@ TEST_F(HeroPanel, SixPiecesAdvanceFiveAskForMore)
     Wear(5);
     EXPECT_EQ(Text("tabEquip/SmeltingBtn"), "一键装备");
     Click("tabEquip/SmeltingBtn");
-    StepUntil([this] { return Sent(MSG_EQUIP).starts_with("08 07"); });
+    StepUntil([] { return Views().IsOnShowing(ViewID::FloatTips); }); // what the piece gives
+    EXPECT_TRUE(Sent(MSG_EQUIP).starts_with("08 07"));
 
     reply.set_eventtype(EquipService::Advance);
     server.SetReply(MSG_EQUIP, reply);
