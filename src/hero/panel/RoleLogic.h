@@ -33,6 +33,9 @@ class SkillResponse;
 class RoleLogic : public PSingleton<RoleLogic>
 {
 public:
+    /// On each role.
+    static constexpr int32_t EquipPlaces = 6;
+
     enum class WhichBtnEvent : int32_t
     {
         Left,

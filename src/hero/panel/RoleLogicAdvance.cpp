@@ -29,7 +29,6 @@
 namespace
 {
 
-constexpr size_t EquipPlaces = 6;
 constexpr float SecondsToResult = 1.5f; // of a star-up
 
 } // namespace

@@ -48,7 +48,6 @@ COMPONENT_TYPE(RoleView) {}
 namespace
 {
 
-constexpr int32_t EquipPlaces = 6;
 constexpr int32_t Skills = 5;
 constexpr float EquipScale = 1.4f;
 constexpr float SecondsBetweenPieces = 0.15f;
@@ -99,7 +98,7 @@ void RoleView::InitUIView()
 void RoleView::AddCells()
 {
     auto* places = Find<Grid>("offset/tabEquip/Equip");
-    for (int32_t slot = 0; slot < EquipPlaces; ++slot)
+    for (int32_t slot = 0; slot < RoleLogic::EquipPlaces; ++slot)
     {
         if (PartEquipItem* cell = PartEquipItem::Create(places->Owner(), slot))
         {
@@ -279,7 +278,7 @@ void RoleView::RefreshView(const tagRoleData& role, const RoleCfg& cfg)
     const int32_t soulStones = GameData::Instance().GetItemCountByModelId(cfg.soulStoneId);
     Find("offset/tabEquip/Progress Bar/AddStoneBtn/fx_ui_anniu_lan")
         ->SetActive(soulStones >= cfg.risingNumber && !cfg.nextRoleId.empty());
-    ShowAdvanceButton(role.GetEquipList().size() >= EquipPlaces);
+    ShowAdvanceButton(role.GetEquipList().size() >= RoleLogic::EquipPlaces);
 }
 
 void RoleView::ShowExperience(const tagRoleData& role)

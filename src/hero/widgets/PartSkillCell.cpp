@@ -33,7 +33,7 @@ COMPONENT_TYPE(PartSkillCell) {}
 namespace
 {
 
-constexpr const char* Path = "Assets/Prefab/UI/MainCity/RoleInfo/Role/Base/PART_SkillCell.prefab";
+constexpr const char* CellPath = "Assets/Prefab/UI/MainCity/RoleInfo/Role/Base/PART_SkillCell.prefab";
 constexpr const char* Button = "upgradeHeroBtn";
 constexpr const char* Repeat = "repeat";
 constexpr float RepeatSeconds = 0.3f;
@@ -44,7 +44,7 @@ constexpr engine::Color CostColor{1, 0.73f, 0, 1};
 PartSkillCell* PartSkillCell::Create(SceneObject& parent)
 {
     SceneObject* object =
-        UIUtility::AddChildToTarget(&parent, UIPoolManager::Instance().GetUITemplate(Path, ViewID::Role));
+        UIUtility::AddChildToTarget(&parent, UIPoolManager::Instance().GetUITemplate(CellPath, ViewID::Role));
     auto* cell = object ? object->GetOrAdd<PartSkillCell>() : nullptr;
     if (cell)
     {

@@ -18,7 +18,7 @@ COMPONENT_TYPE(PartSkillIcon) {}
 namespace
 {
 
-constexpr const char* Path = "Assets/Prefab/UI/MainCity/RoleInfo/Role/Base/Part_SkillIcon.prefab";
+constexpr const char* IconPath = "Assets/Prefab/UI/MainCity/RoleInfo/Role/Base/Part_SkillIcon.prefab";
 constexpr const char* Flash = "Fx_SkillIcon";
 constexpr float FlashSeconds = 0.2f;
 
@@ -26,7 +26,7 @@ constexpr float FlashSeconds = 0.2f;
 
 PartSkillIcon* PartSkillIcon::Create(SceneObject& parent)
 {
-    SceneObject* object = UIUtility::AddChildToTarget(&parent, UIPoolManager::Instance().GetUITemplate(Path));
+    SceneObject* object = UIUtility::AddChildToTarget(&parent, UIPoolManager::Instance().GetUITemplate(IconPath));
     return object ? object->GetOrAdd<PartSkillIcon>() : nullptr;
 }
 

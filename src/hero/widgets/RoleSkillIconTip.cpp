@@ -22,7 +22,7 @@ using TipSide = PartSkillIcon::TipSide;
 namespace
 {
 
-constexpr const char* Path = "Assets/Prefab/UI/MainCity/RoleInfo/Role/Base/UI_SkillIconTip.prefab";
+constexpr const char* TipPath = "Assets/Prefab/UI/MainCity/RoleInfo/Role/Base/UI_SkillIconTip.prefab";
 constexpr float Margin = 15;
 constexpr float Gap = 10;
 
@@ -110,7 +110,7 @@ void RoleSkillIconTip::Show(const SkillItem& skill, SceneObject& parent, SceneOb
         return;
     }
     const auto* view = parent.GetAbove<View>();
-    g_tip = UIUtility::AddChildToTarget(&parent, UIPoolManager::Instance().GetUITemplate(Path),
+    g_tip = UIUtility::AddChildToTarget(&parent, UIPoolManager::Instance().GetUITemplate(TipPath),
                                         view ? view->ID() : ViewID::Invaild);
     if (!g_tip)
     {
