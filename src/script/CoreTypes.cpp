@@ -67,8 +67,16 @@ std::function<void(Args...)> OnMainThread(std::function<void(Args...)> function)
     {
         return {};
     }
-    const std::shared_ptr<const Function> kept(new Function(std::move(function)), [](const Function* last)
-                                               { engine::App::Post([last] { delete last; }); });
+    const std::shared_ptr<const Function> kept(new Function(std::move(function)),
+                                               [](const Function* last)
+                                               {
+                                                   std::shared_ptr<const Function> owned(last);
+                                                   if (!engine::App::IsMainThread())
+                                                   {
+                                                       // Ends with this call, whether or not it is still run.
+                                                       engine::App::Post([owned = std::move(owned)] {});
+                                                   }
+                                               });
     return [kept](Args... arguments)
     {
         if (engine::App::IsMainThread())
