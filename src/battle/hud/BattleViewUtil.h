@@ -1,0 +1,31 @@
+#pragma once
+
+class Character;
+namespace engine
+{
+class Button;
+class Label;
+class SceneObject;
+class Slider;
+class Sprite;
+} // namespace engine
+
+/// What the battle screens and the skill buttons share.
+namespace BattleViewUtil
+{
+/// Shows the button and lets it pause, in levels that allow it.
+void SetPauseButtonEvent(engine::Button* pauseButton);
+/// Pauses and asks how to go on.
+void ShowBattlePauseView();
+
+/// Whether a press may release the unit's skill now.
+bool CanClickUnitIcon(Character& unit);
+// For the skill button of a unit, when it is made. They end with the battle.
+void RegisterInBattleEvent(Character& target);
+void RegisterOutBattleEvent(Character& target);
+void RegisterForceFullSkillEvent(Character& target, engine::SceneObject& button);
+
+/// A boss's life as several bars, one over the other.
+void UpdateBossStatus(engine::Label* hpLabel, engine::Sprite* hpFore, engine::Sprite* hpBack, engine::Slider* hpSlider,
+                      engine::Slider* backHpSlider);
+} // namespace BattleViewUtil

@@ -1,0 +1,6 @@
+#pragma once
+
+/// One box of loot.
+class DropBox
+{
+};

@@ -1,0 +1,133 @@
+#pragma once
+
+#include "battle/BattleEnums.h"
+#include "engine/base/Object.h"
+
+#include <cstdint>
+#include <vector>
+
+class Character;
+class IBattleView;
+class UIUnitsView;
+struct CopyCfg;
+namespace engine
+{
+class Camera;
+class SceneObject;
+} // namespace engine
+
+/// The battle's screen as the fight knows it: it chooses the view, keeps the clock and the pause, watches the gauge of
+/// the magic weapon, and passes the rest on. One for the process; Clean ends what belongs to a battle.
+class UIBattleMgr
+{
+public:
+    static UIBattleMgr& Instance();
+
+    // --- the life of a battle, in this order
+
+    void Init(const CopyCfg* level);
+    void InitData(const CopyCfg* level);
+    void ShowBattleView();
+    void InitBattleView();
+    void ChangeBossHp();
+    void InitBoss();
+    void OnRoundBegin();
+    void OnRoundEnd();
+    void HideBattleUIView(bool hide2DCamera);
+    /// Ends a pause too.
+    void Clean();
+
+    // --- the view
+
+    /// None between battles.
+    IBattleView* View() const { return m_BattleView; }
+    /// The screens may press, and the units show their bars.
+    bool IsUIBattleEnable() const { return m_isEnabled; }
+    void ActiveBattleView(BattleViewType type);
+    void EnableUI();
+    void DisableUI();
+    void HidePauseButton();
+    void ShowPauseButton();
+    void SwitchUI();
+    void RefreshUI();
+    void SetViewMode(BattleViewType type);
+    void SetDropTipState(bool hasDropTip);
+    /// Units, buildings and camera, for a window that opens over the fight.
+    void ShowBattleWorld();
+    void HideBattleWorld();
+    /// Below the layer of the units' bars.
+    void AddUIChild(engine::SceneObject& object);
+    engine::Camera* GetUICamera() const { return m_2DCamera.Get(); }
+    engine::SceneObject* GetUIItemDropBox() const;
+    engine::SceneObject* GetUIItemMagic() const;
+
+    // --- rounds
+
+    void AddRound();
+    int32_t getCurrentRound() const;
+    bool IsLastRound() const;
+    Character* GetBoss() const { return m_Boss.Get(); }
+
+    // --- the clock
+
+    void initBattleTime();
+    void SetRestTime(int32_t seconds);
+    int32_t GetRestTime() const;
+    void StartTimeCount();
+    void PauseTimeCount();
+    void RecoverTimeCount();
+    /// Once a frame by the view: clock and gauge.
+    void UpdateBattle();
+    void UpdateBattleTime();
+
+    void PauseGame();
+    void RecoverGame();
+    void ExitGame();
+    bool IsPause() const { return m_isPause; }
+
+    // --- the magic weapon
+
+    bool IsEquipMagic() const { return m_isEquipMagic; }
+    void UpdateMagicPoint();
+    float GetMagicPoint() const;
+    void FullMagicPoint();
+    void StartMagicTime();
+    void UpdateMagicTime(int32_t seconds);
+    void CloseMagicTime();
+    void SpurtMagicEnergy(Character& dying);
+    void ActiveSummonMagic(Character& summon);
+    void DeactiveSummonMagic();
+    Character* GetSummon() const { return m_SummonUnit.Get(); }
+    void DeactivedAllIconButton();
+
+    // --- units and drops
+
+    void HandleMainCharDeadUI();
+    void HandleHeroDeadUI(Character& hero);
+    void UpdataHeroComponentShow(const std::vector<engine::Ref<Character>>& heroes, bool isShown);
+    void AddDropCount(int32_t total, int32_t count);
+    void ReduceDropCount(int32_t total, int32_t count);
+
+private:
+    IBattleView* CreateBattleView(int32_t levelType);
+    void InitTitleRound(int32_t total);
+    void InitUICamera();
+    void InitBossHp();
+
+    IBattleView* m_BattleView = nullptr;
+    engine::Ref<UIUnitsView> uiUnitsView;
+    engine::Ref<engine::Camera> m_2DCamera;
+    engine::Ref<Character> m_Boss;
+    engine::Ref<Character> m_MainHero;
+    engine::Ref<Character> m_SummonUnit;
+    float m_RestTime = 0;
+    float m_LastRestTime = 0;
+    float m_MagicPercent = -1; // last shown
+    float checkTimeTriggerPlotDelta = 0;
+    bool m_isPause = false;
+    bool m_EnableCountDown = false;
+    bool m_IsFullMagic = false;
+    bool m_isEquipMagic = false;
+    bool m_isEnabled = false;
+    bool _isBattleFinish = false;
+};

@@ -1,0 +1,6 @@
+#include "battle/hud/UIUnitsView.h"
+
+void UIUnitsView::InitViewProperty()
+{
+    Property().showMode = UIViewShowMode::ExtenalStandalone;
+}
