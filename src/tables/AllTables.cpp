@@ -32,6 +32,7 @@
 #include "tables/battleRateCfg/battleRateCfg.h"
 #include "tables/battleTower/BattleTowerTables.h"
 #include "tables/chineseString/ChineseString.h"
+#include "tables/copy/FortuneResult.h"
 #include "tables/entranceConfig/EntranceCfg.h"
 #include "tables/fashion/FashionTables.h"
 #include "tables/fashion/PetTables.h"
@@ -277,6 +278,7 @@ const std::vector<TableLoader*>& AllTables()
         // RewardInfoCfg/RewardInfoCfg
         &CONFIG_RewardInfoCfg::RewardInfoCfg::Table(),
         // copy/FortuneResult
+        &FortuneResult::Table(),
         // GroupSecret/GroupSecretLevelGetResCfg
         &GroupSecretLevelGetResCfg::Table(),
         // Group/DonateTips
