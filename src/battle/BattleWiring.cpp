@@ -17,6 +17,7 @@
 #include "battle/skills/TargetMoveFlashInto.h"
 #include "battle/skills/TargetMoveNearest.h"
 #include "battle/skills/TargetMoveRush.h"
+#include "battle/skills/TargetMoveSeveralTimes.h"
 #include "battle/skills/TargetRushAllDirection.h"
 #include "battle/skills/TemplateOffset.h"
 #include "battle/units/BezierEditor.h"
@@ -60,6 +61,7 @@ void WireBattle()
     ComponentType::Register(TargetMoveFlashInto::StaticType());
     ComponentType::Register(TargetMoveNearest::StaticType());
     ComponentType::Register(TargetMoveRush::StaticType());
+    ComponentType::Register(TargetMoveSeveralTimes::StaticType());
     ComponentType::Register(TargetRushAllDirection::StaticType());
     ComponentType::Register(TemplateOffset::StaticType());
     ComponentType::Register(MonsterAI::StaticType());

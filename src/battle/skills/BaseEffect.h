@@ -1,5 +1,6 @@
 #pragma once
 
+#include "battle/skills/SkillEffectCfgMgr.h"
 #include "battle/skills/SkillEffectEnum.h"
 #include "battle/units/UnitList.h"
 
@@ -7,42 +8,58 @@
 #include <string>
 #include <vector>
 
+namespace engine
+{
+class SceneObject;
+}
 class Character;
 class EffectObjectWraper;
 
-/// A stage of a skill: it waits, then shows its effects and plays its sound. Stages derive from it.
+/// A stage of a skill: it waits, then shows its effects and plays its sound. EffectStages.h has them.
 class BaseEffect : public std::enable_shared_from_this<BaseEffect>
 {
 public:
     virtual ~BaseEffect();
 
     EffectState State() const { return m_State; }
-    virtual void OnUpdate() = 0;
+    /// A manager has taken it. Without a delay it shows its effects now.
+    void OnAdded();
+    void OnUpdate();
     void Pause();
     void Resume();
+    /// For good.
     void Destroy();
     /// Nothing of it is seen: also before it has begun.
     bool IsFinish() const;
-    const std::vector<std::unique_ptr<EffectObjectWraper>>& Objects() const { return m_effectObjectList; }
+    const std::vector<std::shared_ptr<EffectObjectWraper>>& Objects() const { return m_effectObjectList; }
 
 protected:
-    /// Without a delay the stage shows its effects itself.
-    BaseEffect(Character& owner, Character& attacker, float delay = 0);
+    static constexpr float AtOnce = -1; // in place of a delay
+
+    /// The owner's manager will have the stage.
+    BaseEffect(Character& owner, Character& attacker, SkillEffectRow row, float delay);
+
+    virtual void playEffect() = 0;
 
     static bool CanPlayEffect(const Character* attacker, const Character* target);
+    /// Takes an effect of the attacker from the pool, switched off; it goes back after so many seconds. None when there
+    /// is no such effect.
+    EffectObjectWraper* Take(const std::string& name, float seconds, float speed = 1);
+    /// The same, on a unit.
+    engine::SceneObject* TakeOn(Character& unit, const std::string& name, const std::string& bindPoint, float seconds,
+                                float speed = 1);
+    void Show(engine::SceneObject& object);
     /// It stands still and ends with the stage.
     void PlayeEffectSound(const std::string& sound);
-    /// Counts the time; true once, when the stage is due.
-    bool IsDue();
-    void UpdateObjects();
 
-    std::vector<std::unique_ptr<EffectObjectWraper>> m_effectObjectList;
-    engine::Ref<Character> m_attacker;
-    engine::Ref<Character> m_owner; // whose manager has the stage
+    const SkillEffectRow m_row;
+    const engine::Ref<Character> m_attacker;
+    const engine::Ref<Character> m_owner;
 
 private:
-    bool m_isStarted = false;
-    float m_delayTime = 0;
+    std::vector<std::shared_ptr<EffectObjectWraper>> m_effectObjectList;
+    const float m_delayTime;
     float m_timeCount = 0;
+    bool m_isStarted = false;
     EffectState m_State = EffectState::RUNNING;
 };

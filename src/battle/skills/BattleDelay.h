@@ -4,6 +4,7 @@
 #include "util/EnumNames.h"
 
 #include <cstdint>
+#include <vector>
 
 enum class eDelayType : int32_t
 {
@@ -29,8 +30,12 @@ public:
 protected:
     void OnResume() override;
     void OnUpdate(float deltaTime) override;
+    void OnPause() override { ShowHidden(); }
 
 private:
+    void ShowHidden();
+
+    std::vector<engine::Ref<engine::SceneObject>> m_hidden; // children that wait
     float m_timeCount = 0;
     bool m_isTriggered = false;
     bool m_isPaused = false;

@@ -19,6 +19,8 @@ public:
     void Init(Character& attacker, Character& target, std::shared_ptr<SkillCfgWraper> skill, UnitRefs targets);
 
     void OnTriggerEntered(engine::Collider& other) override;
+    /// Its object may be no projectile the next time.
+    void OnDisabled() override { m_attacker = nullptr; }
 
 private:
     engine::Ref<Character> m_attacker;
@@ -36,6 +38,7 @@ public:
     void Init(Character& attacker, std::shared_ptr<SkillCfgWraper> skill, UnitRefs targets);
 
     void OnTriggerEntered(engine::Collider& other) override;
+    void OnDisabled() override { m_attacker = nullptr; }
 
 private:
     engine::Ref<Character> m_attacker;

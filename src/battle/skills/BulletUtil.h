@@ -20,6 +20,10 @@ namespace BulletUtil
 {
 /// A shot has arrived: rolls and hits each of them. Without the attacker nothing happens.
 void HitResult(Character* attacker, const std::shared_ptr<SkillCfgWraper>& skill, const UnitRefs& targets);
+/// The same for one of them, wherever it is.
+void HitUnit(Character& attacker, Character& target, const std::shared_ptr<SkillCfgWraper>& skill);
+/// Shots don't fly further than the field is long.
+bool IsInReach(const Character& attacker, const Character& target);
 IBulletEvent& GetEventHandler(SkillEffectEnum::eBulletType type);
 /// After an attack: the last enemy has fallen.
 void ExecuteEvent(Battle& battle, SkillEffectEnum::eBulletType type);

@@ -1,5 +1,7 @@
 #pragma once
 
+#include "core/RemovalAction.h"
+
 #include <cstdint>
 #include <memory>
 
@@ -8,7 +10,7 @@ class Character;
 class EffectObjectWraper;
 class SkillCfgWraper;
 
-/// Flies a projectile in the way of its skill.
+/// Flies a projectile in the way of its skill. When the fight is over it is gone at once, without a hit.
 class EffectFlyWings
 {
 public:
@@ -21,5 +23,6 @@ public:
 
 private:
     EffectObjectWraper& m_object;
-    std::unique_ptr<BaseFlyController> m_flyController; // none once it has arrived
+    std::unique_ptr<BaseFlyController> m_flyController; // none for an unknown way: it stays where it is
+    RemovalActions m_listeners;
 };

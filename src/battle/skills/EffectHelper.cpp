@@ -1,23 +1,49 @@
 #include "battle/skills/EffectHelper.h"
 
+#include "battle/skills/PullAround.h"
+#include "battle/units/Character.h"
+#include "battle/units/FightForce.h"
+#include "core/GameDebug.h"
+#include "tables/battle/skillEffect.h"
+#include "util/Numbers.h"
+#include "util/StringUtils.h"
+
 namespace EffectHelper
 {
 
-float GetUnitDistance(const Character&, const Character&)
+float GetUnitDistance(const Character& source, const Character& target)
 {
-    return {};
+    return 0.5f * source.Force().volumeRadius + 0.5f * target.Force().volumeRadius;
 }
 
-void SetExtraScriptAttribute(const std::shared_ptr<BaseEffect>&, engine::SceneObject&) {}
-
-bool IsNullOrEmpty(std::string_view)
+void SetExtraScriptAttribute(const std::shared_ptr<BaseEffect>& effect, engine::SceneObject& object)
 {
-    return {};
+    if (auto* const pull = object.Get<PullAround>())
+    {
+        pull->SetTarget(effect);
+    }
 }
 
-std::vector<float> GetIntervalTime(const CONFIG_battle::skillEffect&)
+bool IsNullOrEmpty(std::string_view text)
 {
-    return {};
+    return StringUtils::Trim(text).empty();
+}
+
+std::vector<float> GetIntervalTime(const CONFIG_battle::skillEffect& row)
+{
+    std::vector<float> times;
+    for (const std::string& piece : StringUtils::Split(row.EffectFlyCombo, ','))
+    {
+        if (const std::optional<float> time = TryParseFloat(piece))
+        {
+            times.push_back(*time);
+        }
+        else if (!piece.empty())
+        {
+            GameDebug::LogError("EffectFlyCombo of skill " + std::to_string(row.Id) + ": no number: " + piece);
+        }
+    }
+    return times;
 }
 
 } // namespace EffectHelper

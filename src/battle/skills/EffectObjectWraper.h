@@ -20,8 +20,8 @@ class EffectFlyWings;
 class EffectObjectWraper
 {
 public:
-    EffectObjectWraper(Character& owner, Character& attacker, engine::SceneObject& object, float seconds,
-                       SkillEffectRow row, float speed);
+    EffectObjectWraper(const Character& owner, engine::SceneObject& object, float seconds, SkillEffectRow row,
+                       float speed);
     ~EffectObjectWraper();
 
     void OnUpdate();
@@ -29,24 +29,29 @@ public:
     void Resume();
     void Destroy();
     /// Its object is gone.
-    bool IsIdle() const { return m_isIdle; }
+    bool IsIdle() const { return !m_effectObject; }
     engine::SceneObject* Object() const;
     const SkillEffectRow& Row() const { return m_row; }
     /// It is a projectile.
     void SetFlight(std::unique_ptr<EffectFlyWings> wings);
 
 private:
+    struct Particles
+    {
+        engine::Ref<engine::ParticleSystem> system;
+        float lifetime = 0; // as its template has it
+    };
     void InitEffectSpeed();
+    void SetAnimatorSpeed(float speed);
 
     engine::Ref<engine::SceneObject> m_effectObject;
-    std::vector<engine::Ref<engine::ParticleSystem>> m_particleSystemList;
+    std::vector<Particles> m_particleSystemList;
     std::vector<engine::Ref<engine::Animator>> m_animatorList;
     std::vector<engine::Ref<BattleDelay>> m_delayList;
-    std::unique_ptr<EffectFlyWings> m_effectFlyWings;
+    std::shared_ptr<EffectFlyWings> m_effectFlyWings;
     SkillEffectRow m_row;
     float m_duration = 0;
     float m_timeCount = 0;
     float m_speed = 1;
     bool m_isPaused = false;
-    bool m_isIdle = false;
 };

@@ -2,6 +2,15 @@
 
 #include "battle/units/Character.h"
 
-MoveWraper::MoveWraper(engine::Vec3, Character& unit, const TargetMoveForward& curve) : m_unit(&unit), m_curve(curve) {}
+MoveWraper::MoveWraper(engine::Vec3 goal, Character& unit, const TargetMoveForward& curve)
+    : m_unit(&unit), m_curve(curve), m_start(unit.Position()), m_direction(engine::Normalized(goal - m_start))
+{
+}
 
-void MoveWraper::OnUpdate(float) {}
+void MoveWraper::OnUpdate(float elapsedTime)
+{
+    if (m_unit)
+    {
+        m_unit->Owner()->SetPosition(m_start + m_direction * m_curve.GetMoveDistance(elapsedTime));
+    }
+}

@@ -18,14 +18,15 @@ public:
     float m_range = 0;
 
     void SetTarget(std::weak_ptr<const BaseEffect> effect) { SetEffect(std::move(effect)); }
+    /// Whoever stands nearer than the range, but for large bosses.
     void SetPullList(Character& center, float range);
 
 protected:
     void OnResume() override;
     void OnUpdate(float deltaTime) override;
+    void OnPause() override;
 
 private:
-    float m_delayTimeCount = 0;
-    float m_elapsedTime = 0;
+    Timer m_timer;
     std::vector<MoveWraper> m_pullList;
 };

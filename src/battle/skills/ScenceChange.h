@@ -2,6 +2,9 @@
 
 #include "battle/skills/TemplateEvent.h"
 
+#include <memory>
+
+class Battle;
 class Character;
 
 /// Takes the battle to the skill's own scene for a while.
@@ -16,6 +19,7 @@ public:
     engine::Ref<engine::SceneObject> BackgroundCamera;
     engine::Ref<engine::SceneObject> SkillCamera;
 
+    /// Whose skill it is.
     void SetOwner(Character* owner);
 
 protected:
@@ -26,8 +30,10 @@ protected:
 private:
     void switchScenceChangeOn();
     void switchScenceChangeOff();
+    void ShowCameras(bool isShown);
 
     engine::Ref<Character> m_owner;
+    std::weak_ptr<Battle> m_battle;
     bool m_isWaiting = false; // the change is still to come
     bool m_isSwitchScence = false;
     float m_timeCount = 0;

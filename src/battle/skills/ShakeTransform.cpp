@@ -1,5 +1,7 @@
 #include "battle/skills/ShakeTransform.h"
 
+#include "util/Shake.h"
+
 COMPONENT_TYPE(ShakeTransform)
 {
     type.Group(engine::FrameGroup::Effects)
@@ -9,6 +11,17 @@ COMPONENT_TYPE(ShakeTransform)
         .Field("shakeCurve", &ShakeTransform::shakeCurve);
 }
 
-void ShakeTransform::OnResume() {}
+void ShakeTransform::OnResume()
+{
+    m_haveEffect = false;
+}
 
-void ShakeTransform::OnUpdate(float) {}
+void ShakeTransform::OnUpdate(float)
+{
+    if (!m_haveEffect)
+    {
+        m_haveEffect = true;
+        CameraShakeForLogic::Shake(FindRoot(), delay, shakeCount, {shakePosition.y, shakePosition.x, shakePosition.z},
+                                   shakeCurve);
+    }
+}

@@ -4,7 +4,7 @@
 #include "core/RemovalAction.h"
 #include "engine/base/Math.h"
 
-/// On a hit's effect: the rushing attacker pushes its unit along and tosses it up.
+/// On a hit's effect, beside a HitDataCache: the rushing attacker pushes its unit along and tosses it up.
 class TargetBeenPushed : public MoveEvent
 {
     COMPONENT(TargetBeenPushed, MoveEvent)
@@ -14,23 +14,24 @@ public:
     float jumpHigh = 1;
 
     void OnWake() override;
-    void OnDestroyed() override;
+    void OnDestroyed() override { m_listeners.Run(); }
 
 protected:
-    void OnResume() override;
+    void OnResume() override { OnReActive(); }
     void OnReActive() override;
     void OnUpdate(float deltaTime) override;
+    void OnPause() override;
 
 private:
     void Init();
     void Jump(float deltaTime);
     void Carry();
+    void SetHeight(float height);
 
     engine::Ref<Character> m_owner;
     engine::Ref<Character> m_source; // who rushes
     engine::Vec3 m_sourceVectorCache{0};
     float m_jumpTimeCal = 0;
-    float m_jumpDistanceCache = 0;
     bool m_isJumping = false;
     bool m_haveStop = false;
     RemovalActions m_listeners;

@@ -24,11 +24,12 @@ protected:
 
 private:
     void initMove();
+    /// Nothing for a unit that stands beyond the wall on this side.
     float adjustMoveX(float distance, bool isPositiveSide) const;
+    void MoveTo(float elapsedTime);
 
-    engine::Ref<Character> m_owner;
-    float m_delayTimeCount = 0;
-    float m_elapsedTime = 0;
+    engine::Ref<Character> m_owner; // none when it isn't moved
+    Timer m_timer;
     engine::Vec3 m_oriPosition{0};
     TargetMoveForward m_forward;
     TargetMoveHeight m_height;

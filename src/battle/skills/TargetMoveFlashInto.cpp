@@ -1,5 +1,13 @@
 #include "battle/skills/TargetMoveFlashInto.h"
 
+#include "battle/skills/EffectHelper.h"
+#include "battle/units/BattlePositionHelper.h"
+#include "battle/units/Character.h"
+
+#include <utility>
+
+using engine::Vec3;
+
 COMPONENT_TYPE(TargetMoveFlashInto)
 {
     type.Group(engine::FrameGroup::Effects)
@@ -9,8 +17,85 @@ COMPONENT_TYPE(TargetMoveFlashInto)
         .Field("GoBackDuration", &TargetMoveFlashInto::GoBackDuration);
 }
 
-void TargetMoveFlashInto::SetTarget(const UnitList&, std::weak_ptr<const BaseEffect>) {}
+void TargetMoveFlashInto::SetTarget(const UnitList& targets, std::weak_ptr<const BaseEffect> effect)
+{
+    m_target.assign(targets.begin(), targets.end());
+    SetEffect(std::move(effect));
+}
 
-void TargetMoveFlashInto::OnResume() {}
+void TargetMoveFlashInto::OnResume()
+{
+    m_owner = FindOwner();
+    m_targetPos = m_owner ? FindPlace() : Vec3(0);
+    m_originalPos = m_owner ? m_owner->Position() : Vec3(0);
+    m_velocity = Vec3(0);
+    Enter(m_targetPos == Vec3(0) ? FlashState::Finish : FlashState::FlashInto);
+}
 
-void TargetMoveFlashInto::OnUpdate(float) {}
+Vec3 TargetMoveFlashInto::FindPlace() const
+{
+    constexpr float Gap = 1;
+    UnitList targets;
+    for (const engine::Ref<Character>& target : m_target)
+    {
+        if (target)
+        {
+            targets.push_back(target.Get());
+        }
+    }
+    if (targets.size() > 1)
+    {
+        return BattlePositionHelper::GetMutilPointCenter(targets);
+    }
+    if (targets.empty())
+    {
+        return Vec3(0);
+    }
+    const Vec3 way = targets.front()->Position() - m_owner->Position();
+    const float reach = EffectHelper::GetUnitDistance(*m_owner, *targets.front()) + Gap;
+    return m_owner->Position() + BattlePositionHelper::MutiBattleXDirection(way - reach * engine::Normalized(way));
+}
+
+void TargetMoveFlashInto::Enter(FlashState state)
+{
+    m_flashState = state;
+    m_delayTimeCount = 0;
+}
+
+void TargetMoveFlashInto::OnUpdate(float deltaTime)
+{
+    if (m_flashState == FlashState::Finish || !m_owner || !IsEffectRunning())
+    {
+        return;
+    }
+    m_delayTimeCount += deltaTime;
+    engine::SceneObject& unit = *m_owner->Owner();
+    if (m_flashState == FlashState::FlashInto && m_delayTimeCount > FlashIntoDelay)
+    {
+        if (!m_owner->IsDie())
+        {
+            unit.SetPosition(m_targetPos);
+        }
+        Enter(NeedGoBackStartPosition ? FlashState::StartGoBack : FlashState::Finish);
+    }
+    else if (m_flashState == FlashState::StartGoBack && m_delayTimeCount > GoBackDelay)
+    {
+        Enter(FlashState::GoingBack);
+    }
+    else if (m_flashState == FlashState::GoingBack)
+    {
+        unit.SetPosition(engine::SmoothDamp(unit.Position(), m_originalPos, m_velocity, GoBackDuration, deltaTime));
+        if (m_delayTimeCount > GoBackDuration)
+        {
+            unit.SetPosition(m_originalPos);
+            Enter(FlashState::Finish);
+        }
+    }
+}
+
+void TargetMoveFlashInto::OnPause()
+{
+    MoveEvent::OnPause();
+    m_owner = nullptr;
+    m_target.clear();
+}

@@ -32,8 +32,13 @@ public:
 protected:
     void OnResume() override;
     void OnUpdate(float deltaTime) override;
+    void OnPause() override;
 
 private:
+    /// The origin when there is no place to go to.
+    engine::Vec3 FindPlace() const;
+    void Enter(FlashState state);
+
     engine::Ref<Character> m_owner;
     UnitRefs m_target;
     float m_delayTimeCount = 0;

@@ -1,5 +1,8 @@
 #include "battle/skills/TargetMoveNearest.h"
 
+#include "battle/units/BattleUtil.h"
+#include "battle/units/Character.h"
+
 COMPONENT_TYPE(TargetMoveNearest)
 {
     type.Group(engine::FrameGroup::Effects)
@@ -9,12 +12,19 @@ COMPONENT_TYPE(TargetMoveNearest)
         .Field("Difference", &TargetMoveNearest::Difference);
 }
 
-void TargetMoveNearest::SetTarget(Character&, std::weak_ptr<const BaseEffect>) {}
+void TargetMoveNearest::initMove(Character& owner, Character& target)
+{
+    // Below 0 when they stand closer than that: then the goal lies behind the unit, and so does the way back from it.
+    const float distance = BattleUtil::GetCharacterDistance(&owner, &target) - Difference;
+    const engine::Vec3 direction = engine::Normalized(target.Position() - owner.Position());
+    m_moveWraper.emplace(owner.Position() + distance * direction, owner,
+                         TargetMoveForward(distance, TotalTime, XAccTime));
+}
 
-void TargetMoveNearest::OnResume() {}
-
-void TargetMoveNearest::OnUpdate(float) {}
-
-void TargetMoveNearest::OnPause() {}
-
-void TargetMoveNearest::initMove() {}
+void TargetMoveNearest::OnMove(Character&, float deltaTime)
+{
+    if (const auto time = m_timer.Next(deltaTime, DelayTime, TotalTime))
+    {
+        m_moveWraper->OnUpdate(*time);
+    }
+}

@@ -1,14 +1,14 @@
 #pragma once
 
-#include "battle/skills/MoveEvent.h"
 #include "battle/skills/MoveWraper.h"
+#include "battle/skills/TargetMoveEvent.h"
 
 #include <optional>
 
 /// Carries its unit a fixed way towards the target, along the battle's axis.
-class TargetMoveRush : public MoveEvent
+class TargetMoveRush : public TargetMoveEvent
 {
-    COMPONENT(TargetMoveRush, MoveEvent)
+    COMPONENT(TargetMoveRush, TargetMoveEvent)
 
 public:
     float m_move_delay = 0.2f;
@@ -16,19 +16,12 @@ public:
     float m_x_acc_time = 0.2f;
     float RushDistance = 1;
 
-    void SetTarget(Character& target, std::weak_ptr<const BaseEffect> effect);
-
 protected:
-    void OnResume() override;
-    void OnUpdate(float deltaTime) override;
-    void OnPause() override;
+    void OnResume() override { m_timer.Restart(); }
+    void initMove(Character& owner, Character& target) override;
+    void OnMove(Character& owner, float deltaTime) override;
 
 private:
-    void initMove();
-
-    engine::Ref<Character> m_owner;
-    engine::Ref<Character> m_target;
-    float m_delayTimeCount = 0;
-    float m_elapsedTime = 0;
+    Timer m_timer;
     std::optional<MoveWraper> m_moveWraper;
 };

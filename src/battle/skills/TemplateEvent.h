@@ -2,6 +2,8 @@
 
 #include "engine/scene/Component.h"
 
+#include <cstdint>
+
 /// On an effect: does something to the battle while it is shown, each time anew.
 class TemplateEvent : public engine::Component
 {
@@ -29,4 +31,5 @@ protected:
 
 private:
     bool m_active = false;
+    int64_t m_resumedIn = 0; // frame
 };
