@@ -42,12 +42,7 @@ std::string AssistantData::GetParam(Assistant::EventID event) const
 
 void AssistanceDataHolder::Init()
 {
-    UIEventMgr::Register(GameMainEvent::OnLogout,
-                         []
-                         {
-                             UIMainView::AssistantMgr::ResetIgnoreEvents();
-                             Publish({});
-                         });
+    UIEventMgr::Register(GameMainEvent::OnLogout, [] { Publish({}); });
     UIEventMgr::Register("FINISH", OfferAllAgain);      // of a battle
     UIEventMgr::Register("sweepFinish", OfferAllAgain); // of a campaign level
 }

@@ -1,5 +1,6 @@
 #include "maincity/AssistantMgr.h"
 
+#include "core/PSingleton.h"
 #include "core/UIEventMgr.h"
 #include "maincity/AssistanceDataHolder.h"
 #include "maincity/AssistantView.h"
@@ -17,10 +18,14 @@ namespace
 using EventID = Assistant::EventID;
 
 /// Shown since the last battle.
+struct ShownEvents : PSingleton<ShownEvents>
+{
+    std::vector<EventID> events;
+};
+
 std::vector<EventID>& IgnoreEvents()
 {
-    static std::vector<EventID> events;
-    return events;
+    return ShownEvents::Instance().events;
 }
 
 bool IsIgnored(EventID event)

@@ -35,11 +35,7 @@ engine::SceneObject* FindOnMainScreen(const std::string& name, bool)
 void WireMainCity()
 {
     CoreHooks& core = CoreHooks::Instance();
-    core.firstLogin.push_back({"the city's traders", []
-                               {
-                                   MainSecretStore::Instance().AddNotification();
-                                   MainBlackmarkStore::Instance().AddNotification();
-                               }});
+    core.firstLogin.push_back({"the city's traders", MainStoreBase::Listen});
     core.staticInitialization.push_back({"AssistanceDataHolder", AssistanceDataHolder::Init});
     core.staticInitialization.push_back(
         {"MainViewLogic",

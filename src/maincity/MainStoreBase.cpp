@@ -2,7 +2,6 @@
 
 #include "core/AssetManager.h"
 #include "core/GameDebug.h"
-#include "core/GameMainEvent.h"
 #include "core/LoadSceneEvent.h"
 #include "core/NotificationCenter.h"
 #include "core/SceneHelper.h"
@@ -11,7 +10,9 @@
 #include "functional/AsynUITask.h"
 #include "maincity/CamRoleTransCfg.h"
 #include "maincity/UIMainTitleRule.h"
+
 #include "ui/SceneObjectExtension.h"
+#include <array>
 
 using engine::SceneObject;
 using engine::Vec3;
@@ -37,26 +38,53 @@ const FRP::IEventStream<FP::Dummy>& MainStoreBase::StoreStream()
     return Changes();
 }
 
-MainStoreBase::MainStoreBase(eStoreType type, std::string npcPath) : m_storeType(type), m_npcPath(std::move(npcPath))
+MainStoreBase::MainStoreBase(eStoreType type, std::string npcPath) : m_storeType(type), m_npcPath(std::move(npcPath)) {}
+
+MainStoreBase::~MainStoreBase()
 {
-    m_registrations += UIEventMgr::Register("TriggerStore",
-                                            [this](const ScriptValue& store)
-                                            {
-                                                TriggerStore(store.As<eStoreType>());
-                                                if (SceneHelper::IsInMainScene())
-                                                {
-                                                    Init();
-                                                }
-                                            });
-    m_registrations +=
-        UIEventMgr::Register("CloseStore", [this](const ScriptValue& store) { HideStore(store.As<eStoreType>()); });
-    m_registrations += UIEventMgr::Register(LoadSceneEvent::startToLoad,
-                                            [this]
-                                            {
-                                                m_storeNpcGo = nullptr; // he ends with the scene
-                                                s_cityDic.erase(cityType());
-                                            });
-    m_registrations += UIEventMgr::Register(GameMainEvent::OnLogout, [this] { HideStore(m_storeType); });
+    m_notification();
+    HideStore(m_storeType);
+}
+
+void MainStoreBase::Listen()
+{
+    static constexpr auto Traders = [] {
+        return std::array<MainStoreBase*, 2>{&MainSecretStore::Instance(), &MainBlackmarkStore::Instance()};
+    };
+
+    for (MainStoreBase* const trader : Traders())
+    {
+        trader->AddNotification();
+    }
+    UIEventMgr::Register("TriggerStore",
+                         [](const ScriptValue& store)
+                         {
+                             for (MainStoreBase* const trader : Traders())
+                             {
+                                 trader->TriggerStore(store.As<eStoreType>());
+                                 if (SceneHelper::IsInMainScene())
+                                 {
+                                     trader->Init();
+                                 }
+                             }
+                         });
+    UIEventMgr::Register("CloseStore",
+                         [](const ScriptValue& store)
+                         {
+                             for (MainStoreBase* const trader : Traders())
+                             {
+                                 trader->HideStore(store.As<eStoreType>());
+                             }
+                         });
+    UIEventMgr::Register(LoadSceneEvent::startToLoad,
+                         []
+                         {
+                             for (MainStoreBase* const trader : Traders())
+                             {
+                                 trader->m_storeNpcGo = nullptr; // he ends with the scene
+                             }
+                             s_cityDic.clear();
+                         });
 }
 
 void MainStoreBase::AddNotification()

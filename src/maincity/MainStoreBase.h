@@ -12,14 +12,17 @@
 #include <string>
 #include <utility>
 
-/// A trader who comes to the city for a while, as the server says. A tap on him opens his store.
+/// A trader who comes to the city for a while, as the server says. A tap on him opens his store. He leaves at logout.
 class MainStoreBase
 {
 public:
     using Vec3 = engine::Vec3;
     using PositionAndRotation = std::pair<Vec3, Vec3>;
 
-    virtual ~MainStoreBase() = default;
+    /// Once per process: from now on the traders come and go.
+    static void Listen();
+
+    virtual ~MainStoreBase();
 
     /// Fires whenever a trader has come or gone.
     static const FRP::IEventStream<FP::Dummy>& StoreStream();
@@ -73,10 +76,9 @@ private:
     bool m_isInit = true; // false from the opening until the player is in the city
     RemovalActions m_cancelAni;
     RemovalAction m_notification;
-    RemovalActions m_registrations;
 };
 
-class MainBlackmarkStore : public MainStoreBase, public Singleton<MainBlackmarkStore>
+class MainBlackmarkStore : public MainStoreBase, public PSingleton<MainBlackmarkStore>
 {
 public:
     MainBlackmarkStore();
@@ -86,7 +88,7 @@ private:
     void SetNpcPosition() override;
 };
 
-class MainSecretStore : public MainStoreBase, public Singleton<MainSecretStore>
+class MainSecretStore : public MainStoreBase, public PSingleton<MainSecretStore>
 {
 public:
     MainSecretStore();
