@@ -33,7 +33,7 @@ void OnReduceHp(Character* attacker, Character& target, int64_t hurt, const std:
     const int32_t ofTheStory =
         battle.info.haveCleared ? 0 : BattleHooks::Instance().heroDamage(target.m_playerType, target.ModelId);
     hurt = ofTheStory >= 1 ? ofTheStory : hurt;
-    if (BaseDamageMode* mode = battle.damageMode.GetMode())
+    if (BaseDamageMode* mode = hurt > 0 ? battle.damageMode.GetMode() : nullptr)
     {
         mode->OnDamage(attacker, target, static_cast<float>(hurt), false);
         BattleHooks::Instance().showUnitHpDamage(target, hurt, false, label);
