@@ -35,8 +35,9 @@ engine::SceneObject* FindOnMainScreen(const std::string& name, bool)
 void WireMainCity()
 {
     CoreHooks& core = CoreHooks::Instance();
-    core.firstLogin.push_back({"the city's traders", MainStoreBase::Listen});
+    core.firstLogin.push_back({"the city's traders", MainStoreBase::AwaitReturns});
     core.staticInitialization.push_back({"AssistanceDataHolder", AssistanceDataHolder::Init});
+    core.staticInitialization.push_back({"MainStoreBase", MainStoreBase::Listen});
     core.staticInitialization.push_back(
         {"MainViewLogic",
          [] { UIEventMgr::Register(RoleUpdateEvent::FightUpdate, UIMainView::MainViewLogic::ShowFitghtUp); }});

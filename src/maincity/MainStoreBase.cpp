@@ -31,6 +31,11 @@ FRP::EventStream<FP::Dummy>& Changes()
     return stream;
 }
 
+std::array<MainStoreBase*, 2> Traders()
+{
+    return {&MainSecretStore::Instance(), &MainBlackmarkStore::Instance()};
+}
+
 } // namespace
 
 const FRP::IEventStream<FP::Dummy>& MainStoreBase::StoreStream()
@@ -46,16 +51,16 @@ MainStoreBase::~MainStoreBase()
     HideStore(m_storeType);
 }
 
-void MainStoreBase::Listen()
+void MainStoreBase::AwaitReturns()
 {
-    static constexpr auto Traders = [] {
-        return std::array<MainStoreBase*, 2>{&MainSecretStore::Instance(), &MainBlackmarkStore::Instance()};
-    };
-
     for (MainStoreBase* const trader : Traders())
     {
         trader->AddNotification();
     }
+}
+
+void MainStoreBase::Listen()
+{
     UIEventMgr::Register("TriggerStore",
                          [](const ScriptValue& store)
                          {

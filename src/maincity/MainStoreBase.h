@@ -21,6 +21,8 @@ public:
 
     /// Once per process: from now on the traders come and go.
     static void Listen();
+    /// All of them hear when the player comes back to the city.
+    static void AwaitReturns();
 
     virtual ~MainStoreBase();
 

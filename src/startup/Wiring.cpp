@@ -98,6 +98,7 @@ const Order StaticInitialization = {
     "FashionMgr",
     "TaoistDataMgr",
     "AssistanceDataHolder",
+    "MainStoreBase",
     "UnlockFuncLogic",
     "MainViewLogic",
 };
