@@ -73,12 +73,12 @@ std::vector<Vec3> CurveFly::GetNodes(const Shot& shot, Vec3 start, Vec3 end)
 void CurveFly::OnUpdate()
 {
     constexpr float Time = 0.7f;
+    Object().SetPosition(m_Path.Interp(std::min(m_Percentage * m_Percentage, 1.0f)));
     if (m_Percentage >= 1)
     {
         CheckEnd();
         return;
     }
-    Object().SetPosition(m_Path.Interp(std::clamp(m_Percentage * m_Percentage, 0.0f, 1.0f)));
     m_RunningTime += engine::Clock::FrameTime();
     m_Percentage = m_RunningTime / Time;
 }
