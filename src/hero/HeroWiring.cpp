@@ -9,6 +9,7 @@
 #include "hero/panel/RoleAdvanceView.h"
 #include "hero/panel/RoleView.h"
 #include "hero/panel/UIUpgareStar.h"
+#include "hero/panel/UpgradeView.h"
 #include "hero/roster/CardsEvaluationView.h"
 #include "hero/roster/HeroPreview.h"
 #include "hero/roster/HeroStoryView.h"
@@ -45,4 +46,5 @@ void WireHero()
     views.Add<RoleView>();
     views.Add<UIHeroCampTips>();
     views.Add<UIUpgareStar>();
+    views.Add<UpgradeView>();
 }

@@ -2,6 +2,7 @@
 
 #include "core/PSingleton.h"
 #include "core/UIEventMgr.h"
+#include "hero/panel/RoleLogic.h"
 #include "maincity/AssistanceDataHolder.h"
 #include "maincity/AssistantView.h"
 #include "maincity/FeatureHooks.h"
@@ -89,13 +90,13 @@ void AssistantMgr::AssistantFuncCallback(EventID event)
     case EventID::GetItem:
         return features.showGamble();
     case EventID::HeroAdvance:
-        return features.showRoleToUpgradeStar();
+        return RoleLogic::ShowForAssistantUpgradeStar();
     case EventID::TakeUpEquip:
-        return features.showRoleToWearEquip();
+        return RoleLogic::ShowForAssistantWearEquip();
     case EventID::DailyQuest:
         return features.showTask();
     case EventID::UpdateSkill:
-        return features.showRoleToUpgradeSkill();
+        return RoleLogic::ShowForAssistantUpgradeSkill();
     case EventID::HeroLevelUp:
         return features.showFastUpgrade();
     case EventID::GotoCopy:

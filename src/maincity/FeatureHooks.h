@@ -64,9 +64,6 @@ struct FeatureHooks
     }
 
     // --- heroes and their growth
-    FeatureEntry<> showRoleToUpgradeStar;         // RoleLogic::ShowForAssistantUpgradeStar
-    FeatureEntry<> showRoleToWearEquip;           // RoleLogic::ShowForAssistantWearEquip
-    FeatureEntry<> showRoleToUpgradeSkill;        // RoleLogic::ShowForAssistantUpgradeSkill
     FeatureEntry<> showFastUpgrade;               // FastUpgradeLogic::ShowMinimumExpHero
     FeatureEntry<std::string> showHeroUpgrade;    // FastUpgradeLogic::Show: database id
     FeatureEntry<> showCareer;                    // CareerLogic::Show, or the choice that must come first

@@ -1,9 +1,14 @@
 #include "engine/scene/Template.h"
+#include "equipment/EquipIconData.h"
 #include "hero/FightPowerHelper.h"
 #include "hero/RoleCfgHelper.h"
+#include "hero/RoleMgr.h"
 #include "hero/bonds/FetterTables.h"
 #include "hero/panel/BuffToAttri.h"
 #include "hero/panel/HeroAttrView.h"
+#include "hero/panel/RoleLogic.h"
+#include "hero/panel/RoleView.h"
+#include "hero/panel/UpgradeView.h"
 #include "hero/roster/CardsEvaluationView.h"
 #include "hero/roster/HeroPreviewLogic.h"
 #include "hero/roster/HeroStoryView.h"
@@ -16,6 +21,7 @@
 #include "tables/CodeChinese/CodeChineseHelper.h"
 #include "tables/role/RoleCfg.h"
 #include "tables/role/RoleQualityCfg.h"
+#include "ui/ViewHooks.h"
 
 #include <gmock/gmock.h>
 
@@ -181,4 +187,74 @@ TEST_F(HeroScreens, GradesAreExplained)
     Picture("HeroGrades");
     UiDriver::Click("UI_CardsEvaluation/offset/CloseButton");
     EXPECT_FALSE(Views().IsOnShowing(CardsEvaluationView::Id));
+}
+
+// --- a new level
+
+TEST_F(HeroScreens, ANewLevelTellsWhatItBrought)
+{
+    ViewHooks::Instance().viewClasses[UpgradeView::Id] = &UpgradeView::StaticType();
+    Sync({{DataSyn::USER_GAME_DATA, R"({"userId":"me","power":95})"}});
+    Views().ShowView<UpgradeView>({.data = 2});
+    StepFor(2);
+    EXPECT_FALSE(Views().GetView<UpgradeView>()->Owner()->FindChild("offset/QueDing")->IsActive());
+    StepFor(1);
+    const auto row = [](const std::string& name)
+    {
+        const std::string path = "UI_RoleLevelUpgrade/offset/Rows/" + name;
+        return UiDriver::Text(path + "/before") + ">" + UiDriver::Text(path + "/after");
+    };
+    EXPECT_EQ(row("level"), "2>30");
+    EXPECT_EQ(row("curPower"), "95>95") << "the levels gave more than he has";
+    EXPECT_EQ(row("LimitPower"), "121>149");
+    Picture("NewLevel");
+    UiDriver::Click("UI_RoleLevelUpgrade/offset/QueDing");
+    EXPECT_FALSE(Views().IsOnShowing(UpgradeView::Id));
+}
+
+// --- the helper's ways to a hero
+
+TEST_F(HeroScreens, TheHelperOpensTheFirstHeroWithSomethingToDo)
+{
+    const auto shown = []
+    {
+        const auto role = RoleLogic::GetCurRoleData();
+        const std::string name = role && Views().IsOnShowing(ViewID::Role) ? role->UUID() : "";
+        Views().CloseViewOnly(ViewID::Role);
+        return name;
+    };
+    const auto coins = [](int32_t count)
+    { return Record{DataSyn::MajorData, fmt::format(R"({{"id":"me","coin":{}}})", count)}; };
+    RoleLogic::ShowForAssistantUpgradeStar();
+    EXPECT_EQ(shown(), "") << "stones for a star, but nobody's";
+
+    const auto h1 = RoleCfgHelper::GetCfg("201001_1");
+    Sync({Stack(h1->soulStoneId, h1->risingNumber),
+          coins(h1->upNeedCoin - 1)});
+    RoleLogic::ShowForAssistantUpgradeStar();
+    EXPECT_EQ(shown(), "") << "a coin is missing";
+    Sync({coins(h1->upNeedCoin)});
+    RoleLogic::ShowForAssistantUpgradeStar();
+    EXPECT_EQ(shown(), "h1");
+
+    RoleLogic::ShowForAssistantUpgradeSkill();
+    EXPECT_EQ(shown(), "") << "nobody has skills";
+    EXPECT_TRUE(Views().IsOnShowing(ViewID::MsgTips));
+    const auto skill = [](const char* role, int32_t level)
+    {
+        return Record{DataSyn::SKILL_ITEM,
+                      fmt::format(R"({{"id":"{0}s","ownerId":"{0}","skillId":"{1}","level":{2},"order":1}})", role,
+                                  RoleCfgHelper::GetCfg("201001_1")->skillId01, level)};
+    };
+    Sync({skill("h3", 25), skill("h1", 1)});
+    RoleLogic::ShowForAssistantUpgradeSkill();
+    StepFor(0.1f);
+    EXPECT_EQ(Views().GetView<RoleView>()->GetToggleType(), RoleView::ToggleType::Skill);
+    EXPECT_EQ(shown(), "h1") << "the other one's skill is at his own level";
+
+    RoleLogic::ShowForAssistantWearEquip();
+    EXPECT_EQ(shown(), "");
+    Sync({Stack(RoleMgr::GetEquipIconDataList("203001_1")[2]->id, 1)});
+    RoleLogic::ShowForAssistantWearEquip();
+    EXPECT_EQ(shown(), "me") << "it suits him too, and he comes first";
 }

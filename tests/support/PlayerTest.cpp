@@ -32,7 +32,10 @@ std::optional<std::string> ReadTable(const std::string& path)
         for (const ViewID view : NewsViews)
         {
             const std::string id = std::to_string(static_cast<int32_t>(view));
-            text += id + ",," + id + ",News,Assets/Prefab/UI/MainCity/Common/UI_MsgTips.prefab,0,0,0,0,,0\n";
+            if (text.find("\n" + id + ",") == std::string::npos)
+            {
+                text += id + ",," + id + ",News,Assets/Prefab/UI/MainCity/Common/UI_MsgTips.prefab,0,0,0,0,,0\n";
+            }
         }
     }
     return text;
