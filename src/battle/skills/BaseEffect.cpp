@@ -119,16 +119,16 @@ EffectObjectWraper* BaseEffect::Take(const std::string& name, float seconds, flo
         .get();
 }
 
-SceneObject* BaseEffect::TakeOn(Character& unit, const std::string& name, const std::string& bindPoint, float seconds,
+SceneObject* BaseEffect::TakeOn(Character* unit, const std::string& name, const std::string& bindPoint, float seconds,
                                 float speed)
 {
-    const EffectObjectWraper* const taken = Take(name, seconds, speed);
+    const EffectObjectWraper* const taken = unit ? Take(name, seconds, speed) : nullptr;
     if (!taken)
     {
         return nullptr;
     }
     taken->Object()->SetName(name);
-    EffectTemplateLoader::InitBindInfo(*m_attacker, unit, *taken->Object(), bindPoint);
+    EffectTemplateLoader::InitBindInfo(*m_attacker, *unit, *taken->Object(), bindPoint);
     return taken->Object();
 }
 

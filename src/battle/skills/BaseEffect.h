@@ -45,8 +45,8 @@ protected:
     /// Takes an effect of the attacker from the pool, switched off; it goes back after so many seconds. None when there
     /// is no such effect.
     EffectObjectWraper* Take(const std::string& name, float seconds, float speed = 1);
-    /// The same, on a unit.
-    engine::SceneObject* TakeOn(Character& unit, const std::string& name, const std::string& bindPoint, float seconds,
+    /// The same, on a unit, which may be none.
+    engine::SceneObject* TakeOn(Character* unit, const std::string& name, const std::string& bindPoint, float seconds,
                                 float speed = 1);
     void Show(engine::SceneObject& object);
     /// It stands still and ends with the stage.

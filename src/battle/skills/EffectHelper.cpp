@@ -11,6 +11,19 @@
 namespace EffectHelper
 {
 
+UnitList StillThere(const UnitRefs& units)
+{
+    UnitList list;
+    for (const engine::Ref<Character>& unit : units)
+    {
+        if (unit)
+        {
+            list.push_back(unit.Get());
+        }
+    }
+    return list;
+}
+
 float GetUnitDistance(const Character& source, const Character& target)
 {
     return 0.5f * source.Force().volumeRadius + 0.5f * target.Force().volumeRadius;

@@ -1,5 +1,7 @@
 #pragma once
 
+#include "battle/units/UnitList.h"
+
 #include <memory>
 #include <string_view>
 #include <vector>
@@ -13,10 +15,11 @@ namespace engine
 class SceneObject;
 }
 class BaseEffect;
-class Character;
 
 namespace EffectHelper
 {
+/// Those that haven't ended.
+UnitList StillThere(const UnitRefs& units);
 /// Between the middles of two bodies that touch.
 float GetUnitDistance(const Character& source, const Character& target);
 /// Tells the object's events to which stage they belong.

@@ -1,6 +1,7 @@
 #include "battle/skills/EffectStages.h"
 
 #include "battle/skills/EffectFlyWings.h"
+#include "battle/skills/EffectHelper.h"
 #include "battle/skills/EffectObjectWraper.h"
 #include "battle/skills/SkillCfgWraper.h"
 #include "battle/skills/SkillEffectUtil.h"
@@ -52,9 +53,8 @@ void EffectBegin::playEffect()
 {
     for (const auto& [name, bindPoint] : SplitEffects(m_row->EffectBeginName, m_row->EffectBeginBindPoint))
     {
-        SceneObject* const object =
-            m_attacker ? TakeOn(*m_attacker, name, bindPoint, m_row->EffectBeginDuration, m_wraper->Speed) : nullptr;
-        if (object)
+        if (SceneObject* const object =
+                TakeOn(m_attacker.Get(), name, bindPoint, m_row->EffectBeginDuration, m_wraper->Speed))
         {
             SetMoveTargets(*object);
             Show(*object);
@@ -65,14 +65,7 @@ void EffectBegin::playEffect()
 
 void EffectBegin::SetMoveTargets(SceneObject& object)
 {
-    UnitList targets;
-    for (const engine::Ref<Character>& target : m_TargetList)
-    {
-        if (target)
-        {
-            targets.push_back(target.Get());
-        }
-    }
+    const UnitList targets = EffectHelper::StillThere(m_TargetList);
     if (m_TargetList.size() == 1 && !targets.empty())
     {
         for (TargetMoveEvent* const movement : object.GetAll<TargetMoveEvent>())
@@ -100,7 +93,7 @@ void EffectLoop::playEffect()
     {
         Character* const unit =
             SkillEffectUtil::GetEffectOwer(m_attacker.Get(), m_target.Get(), name, m_attacker.Get());
-        if (SceneObject* const object = unit ? TakeOn(*unit, name, bindPoint, m_row->EffectLoopTime) : nullptr)
+        if (SceneObject* const object = TakeOn(unit, name, bindPoint, m_row->EffectLoopTime))
         {
             Show(*object);
         }
@@ -115,13 +108,13 @@ EffectLoopRelease::EffectLoopRelease(Character& owner, Character& attacker, Skil
 void EffectLoopRelease::playEffect()
 {
     constexpr float Seconds = 2;
-    if (m_row->EffectLoopName.empty() || !m_attacker)
+    if (m_row->EffectLoopName.empty())
     {
         return;
     }
     for (const auto& [name, bindPoint] : SplitEffects(m_row->EffectLoopReleaseName, m_row->EffectLoopReleaseBindPoint))
     {
-        if (SceneObject* const object = name.empty() ? nullptr : TakeOn(*m_attacker, name, bindPoint, Seconds))
+        if (SceneObject* const object = name.empty() ? nullptr : TakeOn(m_attacker.Get(), name, bindPoint, Seconds))
         {
             Show(*object);
         }
@@ -201,8 +194,7 @@ void EffectEnd::PlayOn(Character& target)
             continue;
         }
         Character* const unit = SkillEffectUtil::GetEffectOwer(m_attacker.Get(), &target, name, &target);
-        if (SceneObject* const object =
-                unit ? TakeOn(*unit, name, m_row->EffectEndPoint, m_row->EffectEndDuration) : nullptr)
+        if (SceneObject* const object = TakeOn(unit, name, m_row->EffectEndPoint, m_row->EffectEndDuration))
         {
             Show(*object);
         }
@@ -220,9 +212,7 @@ void EffectMark::playEffect()
 {
     for (const auto& [name, bindPoint] : SplitEffects(m_row->EffectBeginName, m_row->EffectBeginBindPoint))
     {
-        SceneObject* const object =
-            m_attacker ? TakeOn(*m_attacker, name, bindPoint, m_row->EffectBeginDuration) : nullptr;
-        if (object)
+        if (SceneObject* const object = TakeOn(m_attacker.Get(), name, bindPoint, m_row->EffectBeginDuration))
         {
             Show(*object);
             SkillMaskStatusMgr::SetObjectToHighLightLayer(object);
@@ -243,7 +233,8 @@ void EffectHit::playEffect()
     {
         return;
     }
-    SceneObject* const object = TakeOn(*m_owner, m_row->HitEffectName, m_row->HitEffectPoint, m_row->HiteffectDuration);
+    SceneObject* const object =
+        TakeOn(m_owner.Get(), m_row->HitEffectName, m_row->HitEffectPoint, m_row->HiteffectDuration);
     if (!object)
     {
         GameDebug::LogError("[Bullet] playAttackEffect no attack Modle skillEffectCfg : " + std::to_string(m_row->Id));

@@ -28,10 +28,7 @@ void ScenceChange::OnResume()
     m_timeCount = 0;
     const auto battle = m_battle.lock();
     m_isWaiting = battle && !battle->info.ForceAutoFight;
-    if (m_isWaiting)
-    {
-        ShowCameras(true);
-    }
+    ShowCameras(m_isWaiting); // the effect may have been switched on with all its parts
 }
 
 void ScenceChange::OnUpdate(float deltaTime)

@@ -35,14 +35,7 @@ void TargetMoveFlashInto::OnResume()
 Vec3 TargetMoveFlashInto::FindPlace() const
 {
     constexpr float Gap = 1;
-    UnitList targets;
-    for (const engine::Ref<Character>& target : m_target)
-    {
-        if (target)
-        {
-            targets.push_back(target.Get());
-        }
-    }
+    const UnitList targets = EffectHelper::StillThere(m_target);
     if (targets.size() > 1)
     {
         return BattlePositionHelper::GetMutilPointCenter(targets);
