@@ -25,6 +25,7 @@
 #include "battle/units/InvisibleNpcHolder.h"
 #include "battle/units/PlayerMgr.h"
 #include "battle/units/UnitEffectControl.h"
+#include "core/PSingleton.h"
 
 #include <utility>
 
@@ -106,5 +107,6 @@ void Battle::End()
     {
         units.DestroyAll();
         events.Clean();
+        BattleSingletonPool::Clean();
     }
 }

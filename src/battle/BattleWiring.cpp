@@ -7,6 +7,7 @@
 #include "battle/ai/SummonAI.h"
 #include "battle/flow/BattleMgr.h"
 #include "battle/flow/Scene_Battle.h"
+#include "battle/hud/HudWiring.h"
 #include "battle/skills/BattleDelay.h"
 #include "battle/skills/Bullet.h"
 #include "battle/skills/PullAround.h"
@@ -71,5 +72,6 @@ void WireBattle()
     ComponentType::Register(SummonAI::StaticType());
     ComponentType::Register(BattleMgr::StaticType());
     ComponentType::Register(Scene_Battle::StaticType());
+    WireBattleHud();
     UtilHooks::Instance().unitRenderers = RenderersOfUnit;
 }

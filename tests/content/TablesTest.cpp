@@ -1,4 +1,5 @@
 #include "battle/flow/BattleProperty.h"
+#include "battle/hud/HudTables.h"
 #include "battle/rules/BuffTables.h"
 #include "battle/units/MonsterTables.h"
 #include "engine/base/Log.h"
@@ -155,6 +156,9 @@ const HelperTable HelperTables[] = {
     {"Assets/Config/fetter/FetterRoleCfg.csv", RecordTypeOf<NSfetter::FetterRoleCfg>()},
     {"Assets/Config/copy/Attribute.csv", RecordTypeOf<AttributeCfg>()},
     {"Assets/Config/Loading/LoadingHeroCfg.csv", RecordTypeOf<LoadingHeroCfg>()},
+    {"Assets/Config/EffectSoundPath/EffectSoundPathCfg.csv", RecordTypeOf<SoundEffectPathCfg>()},
+    {"Assets/Config/copy/scenecfg.csv", RecordTypeOf<SceneCfg>()},
+    {"Assets/Config/ReleaseSkillTips/ReleaseSkillTipsCfg.csv", RecordTypeOf<ReleaseSkillTipsCfg>()},
     {"Assets/Config/battle/BattleCfg.csv", RecordTypeOf<BattleCfg>()},
     {"Assets/Config/battle/battle.csv", RecordTypeOf<CONFIG_battle::Battle>()},
     {"Assets/Config/battle/monster.csv", RecordTypeOf<CONFIG_battle::Monster>()},

@@ -1,5 +1,7 @@
 #include "battle/hud/CameraMgr.h"
 
+COMPONENT_TYPE(CameraMgr) {}
+
 void CameraMgr::SetData(const CONFIG_battle::stage*) {}
 
 void CameraMgr::Reset() {}

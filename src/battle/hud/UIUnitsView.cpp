@@ -1,5 +1,7 @@
 #include "battle/hud/UIUnitsView.h"
 
+COMPONENT_TYPE(UIUnitsView) {}
+
 void UIUnitsView::InitViewProperty()
 {
     Property().showMode = UIViewShowMode::ExtenalStandalone;
