@@ -1,6 +1,8 @@
+#include "battle/BattleEnums.h"
 #include "battle/flow/BattleProperty.h"
 #include "battle/hud/HudTables.h"
 #include "battle/rules/BuffTables.h"
+#include "battle/skills/SkillEffectCfgMgr.h"
 #include "battle/units/MonsterTables.h"
 #include "engine/base/Log.h"
 #include "equipment/FixEquipCfg.h"
@@ -165,6 +167,7 @@ const HelperTable HelperTables[] = {
     {"Assets/Config/battle/summon.csv", RecordTypeOf<CONFIG_battle::Summon>()},
     {"Assets/Config/battle/BufferCfg.csv", RecordTypeOf<CONFIG_battle::BufferCfg>()},
     {"Assets/Config/battle/BufferEffect.csv", RecordTypeOf<CONFIG_battle::BufferEffect>()},
+    {"Assets/Config/heroskillfeecfg.csv", RecordTypeOf<HeroSkillFeeCfg>()},
 };
 
 /// Columns with amounts, which may be as large as ids, and with days of the week: "1234567".
@@ -435,5 +438,30 @@ TEST_F(Content, TheMonstersAreComplete)
             EXPECT_TRUE(id.empty() || (skill && CONFIG_battle::skillEffect::GetByKey(skill->skillEffectId)))
                 << monster->Id << ": " << id;
         }
+    }
+}
+
+/// A unit that chooses a skill which it can't perform or reach anybody with stands idle for good.
+TEST_F(Content, EverySkillCanBeUsed)
+{
+    const std::string controller = ReadContent("Assets/Animation/Role.controller").value_or(std::string());
+    float strikesFrom = 0;
+    for (const auto& row : CONFIG_battle::skillEffect::Values())
+    {
+        for (const std::string& clip : {row->ModelActionName, row->LoopModelAction, row->LoopReleaseModelAction})
+        {
+            EXPECT_TRUE(clip.empty() || controller.find("name=\"" + clip + "\"") != std::string::npos)
+                << row->Id << ": " << clip;
+        }
+        if (static_cast<SkillType>(row->Type) == SkillType::NormalAttack)
+        {
+            strikesFrom = std::max(strikesFrom, row->FindTargetDistance);
+        }
+    }
+    for (const auto& row : CONFIG_battle::skillEffect::Values())
+    {
+        const auto type = static_cast<SkillType>(row->Type);
+        const bool isCharged = type == SkillType::UniqueSkill || type == SkillType::MagicSkill;
+        EXPECT_TRUE(!isCharged || row->FindTargetDistance >= strikesFrom) << row->Id;
     }
 }
