@@ -13,6 +13,7 @@
 #include "battle/skills/PullAround.h"
 #include "battle/skills/ScenceChange.h"
 #include "battle/skills/ShakeTransform.h"
+#include "battle/skills/SkillManager.h"
 #include "battle/skills/TargetBeenPushed.h"
 #include "battle/skills/TargetMove.h"
 #include "battle/skills/TargetMoveFlashInto.h"
@@ -57,6 +58,7 @@ void WireBattle()
     ComponentType::Register(PullAround::StaticType());
     ComponentType::Register(ScenceChange::StaticType());
     ComponentType::Register(ShakeTransform::StaticType());
+    ComponentType::Register(Quillmere::SkillManager::StaticType());
     ComponentType::Register(TargetBeenPushed::StaticType());
     ComponentType::Register(TargetMove::StaticType());
     ComponentType::Register(TargetMoveFlashInto::StaticType());

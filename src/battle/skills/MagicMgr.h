@@ -57,10 +57,16 @@ public:
     void ReleaseMagic(Character& caster);
     /// It has done so: the magic of the skill begins, if it has any.
     void DoMagic(Character& caster, Character* target, const std::shared_ptr<SkillCfgWraper>& skill);
-    /// A later step of the unit's magic, unless the condition says no. It goes with the magic.
-    void AddEvent(Character& unit, float delay, std::function<void()> step, std::function<bool()> condition = {});
-    void SetupFinish(float delay, Character& unit);
-    void ForceFinishMagic(Character& unit);
+
+    // For the magic itself, whose caster may be gone before it.
+
+    using Caster = engine::Ref<Character>;
+    /// A later step, unless the condition says no. It goes with the magic.
+    void AddEvent(const Caster& caster, float delay, std::function<void()> step, std::function<bool()> condition = {});
+    /// None of the steps that are still to come.
+    void CancelEvents(const Caster& caster);
+    void SetupFinish(float delay, const Caster& caster);
+    void ForceFinishMagic(const Caster& caster);
 
     void OnUpdate();
     /// While the fight stands still.
@@ -75,10 +81,13 @@ public:
 private:
     struct RunningMagic
     {
-        engine::Ref<Character> caster;
+        Caster caster;
         std::shared_ptr<IMagic> magic;
         RemovalActions steps;
     };
+    RunningMagic* Find(const Caster& caster);
+    /// Some may end while they are walked.
+    std::vector<std::shared_ptr<IMagic>> AllMagic() const;
 
     Battle& m_battle;
     std::vector<RunningMagic> m_magic;                // in the order of their beginning

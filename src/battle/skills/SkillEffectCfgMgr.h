@@ -23,7 +23,7 @@ RECORD_FIELDS(HeroSkillFeeCfg, id, skillOrder, level, coin)
 class HeroSkillFeeCfgHelper : public ICfgHelper<HeroSkillFeeCfgHelper, HeroSkillFeeCfg>
 {
 public:
-    void ReLoad() override { LoadByPath("Assets/Config/heroskillfeecfg.csv"); }
+    void ReLoad() override;
 };
 
 namespace SkillEffectCfgMgr

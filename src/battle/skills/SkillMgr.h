@@ -5,6 +5,7 @@
 
 #include <cstdint>
 #include <memory>
+#include <string>
 #include <vector>
 
 class BaseEffect;
@@ -52,7 +53,10 @@ public:
     const std::vector<std::shared_ptr<BaseEffect>>& getEffectList() const;
 
 private:
+    bool HasFewEffects() const;
     void AddFlight(Character& attacker, const Skill& skill);
+    void AddShot(Character& attacker, const UnitRefs& targets, const Skill& skill, const std::string& name, float delay,
+                 int32_t index = 0);
     void AddEnd(Character& attacker, const Skill& skill);
 
     Character& m_owner;

@@ -1,91 +1,152 @@
 #include "battle/skills/TargetSelectorUtil.h"
 
+#include "battle/Battle.h"
+#include "battle/actions/CharacterStatusPool.h"
+#include "battle/units/BattlePositionHelper.h"
+#include "battle/units/Character.h"
+#include "battle/units/FightForce.h"
+#include "battle/units/PlayerMgr.h"
+#include "util/Numbers.h"
+
+#include <algorithm>
+#include <cmath>
+#include <glm/geometric.hpp>
+
+namespace
+{
+bool IsSeen(const Character& unit)
+{
+    return !unit.IsHide;
+}
+
+bool IsAttackable(const Character& unit)
+{
+    return unit.GetBattle().statusPool.IsAttackable(unit);
+}
+
+bool CanBeHit(const Character& unit)
+{
+    return !unit.IsDie() && IsAttackable(unit);
+}
+
+/// The nearest ones of a side and its summons.
+template <class Distance>
+UnitList NearestOnes(ePlayerCamp camp, const Character& attacker, float count, Distance distance)
+{
+    return attacker.GetBattle().units.GetTargetsWithCamp(
+        camp, ToInt<int32_t>(count),
+        [&](const Character& a, const Character& b) { return distance(attacker, a) < distance(attacker, b); },
+        CanBeHit);
+}
+
+/// Those of a side for whom the value is the greatest.
+template <class Value>
+UnitList GreatestOnes(ePlayerCamp camp, const Character& attacker, float count, Value value)
+{
+    return attacker.GetBattle().units.GetAliveTargetsWithCamp(
+        camp, ToInt<int32_t>(count), [&](const Character& a, const Character& b) { return value(a) > value(b); });
+}
+
+UnitList AllWithin(ePlayerCamp camp, const Character& center, float range)
+{
+    return center.GetBattle().units.GetUnitListByCamp(camp, true,
+                                                      [&](const Character& unit) {
+                                                          return IsSeen(unit) && IsAttackable(unit) &&
+                                                                 TargetSelectorUtil::GetDistance(center, unit) <= range;
+                                                      });
+}
+} // namespace
+
 namespace TargetSelectorUtil
 {
 
-UnitList GetAllUnitsTarget(ePlayerCamp, Character&, Character*, float)
+UnitList GetAllUnitsTarget(ePlayerCamp camp, Character& attacker, Character*, float)
 {
-    return {};
+    return attacker.GetBattle().units.GetUnitListByCamp(camp, true, IsSeen);
 }
 
-UnitList GetXAxisNearTarget(ePlayerCamp, Character&, Character*, float)
+UnitList GetXAxisNearTarget(ePlayerCamp camp, Character& attacker, Character*, float count)
 {
-    return {};
+    return NearestOnes(camp, attacker, count, GetXDistance);
 }
 
-UnitList GetRealNearDistanceTarget(ePlayerCamp, Character&, Character*, float)
+UnitList GetRealNearDistanceTarget(ePlayerCamp camp, Character& attacker, Character*, float count)
 {
-    return {};
+    return NearestOnes(camp, attacker, count, GetDistance);
 }
 
-UnitList GetAttackerRangeUnitTarget(ePlayerCamp, Character&, Character*, float)
+UnitList GetAttackerRangeUnitTarget(ePlayerCamp camp, Character& attacker, Character*, float range)
 {
-    return {};
+    return AllWithin(camp, attacker, range);
 }
 
-UnitList GetRangeUnitTarget(ePlayerCamp, Character&, Character*, float)
+UnitList GetRangeUnitTarget(ePlayerCamp camp, Character&, Character* target, float range)
 {
-    return {};
+    return target ? AllWithin(camp, *target, range) : UnitList();
 }
 
-UnitList GetFarDistanceTarget(ePlayerCamp, Character&, Character*, float)
+UnitList GetFarDistanceTarget(ePlayerCamp camp, Character& attacker, Character*, float count)
 {
-    return {};
+    return GreatestOnes(camp, attacker, count, [&](const Character& unit) { return GetXDistance(attacker, unit); });
 }
 
-UnitList GetMinHpPercentTarget(ePlayerCamp, Character&, Character*, float)
+UnitList GetMinHpPercentTarget(ePlayerCamp camp, Character& attacker, Character*, float count)
 {
-    return {};
+    return GreatestOnes(camp, attacker, count, [](const Character& unit) { return -unit.Force().HpPercent; });
 }
 
-UnitList GetMinHpTarget(ePlayerCamp, Character&, Character*, float)
+UnitList GetMinHpTarget(ePlayerCamp camp, Character& attacker, Character*, float count)
 {
-    return {};
+    return GreatestOnes(camp, attacker, count, [](const Character& unit) { return -unit.Force().curLife; });
 }
 
-UnitList GetMaxHpTarget(ePlayerCamp, Character&, Character*, float)
+UnitList GetMaxHpTarget(ePlayerCamp camp, Character& attacker, Character*, float count)
 {
-    return {};
+    return GreatestOnes(camp, attacker, count, [](const Character& unit) { return unit.Force().curLife; });
 }
 
-UnitList GetMaxAttackTarget(ePlayerCamp, Character&, Character*, float)
+UnitList GetMaxAttackTarget(ePlayerCamp camp, Character& attacker, Character*, float count)
 {
-    return {};
+    return GreatestOnes(camp, attacker, count,
+                        [](const Character& unit)
+                        { return std::max(unit.Force().physiqueAttack, unit.Force().spiritAttack); });
 }
 
-UnitList GetMaxPhysicsAttackTarget(ePlayerCamp, Character&, Character*, float)
+UnitList GetMaxPhysicsAttackTarget(ePlayerCamp camp, Character& attacker, Character*, float count)
 {
-    return {};
+    return GreatestOnes(camp, attacker, count, [](const Character& unit) { return unit.Force().physiqueAttack; });
 }
 
-UnitList GetMaxSpiritAttackTarget(ePlayerCamp, Character&, Character*, float)
+UnitList GetMaxSpiritAttackTarget(ePlayerCamp camp, Character& attacker, Character*, float count)
 {
-    return {};
+    return GreatestOnes(camp, attacker, count, [](const Character& unit) { return unit.Force().spiritAttack; });
 }
 
-UnitList GetMaxDefenseTarget(ePlayerCamp, Character&, Character*, float)
+UnitList GetMaxDefenseTarget(ePlayerCamp camp, Character& attacker, Character*, float count)
 {
-    return {};
+    return GreatestOnes(camp, attacker, count,
+                        [](const Character& unit)
+                        { return std::max(unit.Force().physiqueDef, unit.Force().spiritDef); });
 }
 
-UnitList GetMaxPhysiqueDefenseTarget(ePlayerCamp, Character&, Character*, float)
+UnitList GetMaxPhysiqueDefenseTarget(ePlayerCamp camp, Character& attacker, Character*, float count)
 {
-    return {};
+    return GreatestOnes(camp, attacker, count, [](const Character& unit) { return unit.Force().physiqueDef; });
 }
 
-UnitList GetMaxSpiritDefenseTarget(ePlayerCamp, Character&, Character*, float)
+UnitList GetMaxSpiritDefenseTarget(ePlayerCamp camp, Character& attacker, Character*, float count)
 {
-    return {};
+    return GreatestOnes(camp, attacker, count, [](const Character& unit) { return unit.Force().spiritDef; });
 }
 
-float GetXDistance(const Character&, const Character&)
+float GetXDistance(const Character& source, const Character& target)
 {
-    return {};
+    return std::abs(BattlePositionHelper::DotBattleXDirection(target.Position() - source.Position()));
 }
 
-float GetDistance(const Character&, const Character&)
+float GetDistance(const Character& source, const Character& target)
 {
-    return {};
+    return glm::distance(source.Position(), target.Position());
 }
 
 } // namespace TargetSelectorUtil
