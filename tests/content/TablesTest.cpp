@@ -420,10 +420,13 @@ TEST_F(Content, TheMonstersAreComplete)
     for (const auto& wave : waves)
     {
         EXPECT_FALSE(wave->Enemy_1.empty()) << wave->Id;
+        std::set<std::string> present;
         for (const std::string& id :
              {wave->Enemy_1, wave->Enemy_2, wave->Enemy_3, wave->Enemy_4, wave->Enemy_5, wave->Enemy_6})
         {
             EXPECT_TRUE(id.empty() || monsters.Find(id)) << wave->Id << ": " << id;
+            EXPECT_TRUE(id.empty() || present.insert(id).second)
+                << wave->Id << ": of two " << id << " one loses what it carries";
         }
     }
     for (const auto& monster : monsters)

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "battle/BattleEnums.h"
 #include "battle/units/BattleRoleData.h"
 #include "engine/base/Math.h"
 
@@ -19,4 +20,8 @@ inline constexpr engine::Vec3 UnitMirror{-1, 1, 1};
 Character* create(Battle& battle, const BattleRoleData& role, bool isSelf);
 /// Locked skills are left out.
 void InitSkills(Character& unit, const BattleRoleData::SkillList& skills, bool isSelf);
+/// It looks down the field from now on.
+void TurnToEnemySide(Character& unit);
+/// Into the battle of two armies, on one of its sides.
+void EnterPVP(Character& unit, ePlayerType type, bool isSelf);
 } // namespace BaseUnitCreator

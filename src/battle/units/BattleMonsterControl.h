@@ -41,7 +41,7 @@ public:
     void Clean();
 
 private:
-    Wave MonstersOf(const CONFIG_battle::Battle& row) const;
+    static Wave MonstersOf(const CONFIG_battle::Battle& row);
 
     Battle& m_battle;
     std::vector<Wave> m_waves;

@@ -32,6 +32,7 @@ class CharacterPet : public Character
     COMPONENT(CharacterPet, Character)
 
 public:
+    CharacterPet();
     ~CharacterPet() override;
 
     void InitData(Battle& battle) override;

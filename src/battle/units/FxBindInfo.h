@@ -27,7 +27,11 @@ public:
     void OnFrame() override;
 
 private:
+    void BindToBone(engine::SceneObject& bone);
+    void ScaleParticles(float scale);
+
     engine::Ref<engine::SceneObject> m_target;
     engine::Quat m_oriRotation{1, 0, 0, 0};
     engine::Vec3 m_oriPosition{0};
+    float m_particleScale = 1; // that its particles have: the effect may come from the pool
 };

@@ -34,10 +34,23 @@ struct Battle
     std::string Enemy_6;
     int32_t Enemy_6_x = 0;
     int32_t Enemy_6_z = 0;
+
+    /// A column's value by its name in any letter case; false, and an empty value, when there is none of that type.
+    template <class T>
+    bool GetByFieldName(std::string_view name, T& value) const;
 };
 RECORD_FIELDS(Battle, Id, CopyId, Index, time, Enemy_1, Enemy_1_x, Enemy_1_z, Enemy_2, Enemy_2_x, Enemy_2_z, Enemy_3,
               Enemy_3_x, Enemy_3_z, Enemy_4, Enemy_4_x, Enemy_4_z, Enemy_5, Enemy_5_x, Enemy_5_z, Enemy_6, Enemy_6_x,
               Enemy_6_z)
+
+template <class T>
+bool Battle::GetByFieldName(std::string_view name, T& value) const
+{
+    const RecordField* field = RecordTypeOf<Battle>().FindAnyCase(name);
+    const T* found = field ? field->As<T>(this) : nullptr;
+    value = found ? *found : T();
+    return found != nullptr;
+}
 
 /// A monster. The fields that are called like attributes fill its FightForce.
 struct Monster

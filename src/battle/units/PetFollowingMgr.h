@@ -29,12 +29,21 @@ public:
     void OnDestroyed() override;
 
 private:
+    void OnRoleRuns();
+    /// While the owner is hidden the pet waits far away.
+    bool IsOwnerHere();
+    void StayClose();
+    void SlowDown();
+    void Run();
+    void Look(float angle);
+    void MoveOn();
+    void Glide();
     engine::Vec3 FollowPoint() const;
     void TakePlace();
-    void Glide();
 
     std::shared_ptr<const CONFIG_fashion::PetPosition> m_petPosition;
     engine::Ref<Character> m_owner;
+    float m_distance = 0; // behind him
     bool m_isSelf = false;
     bool m_isRun = false;    // it has begun to follow
     bool m_roleStop = false; // the main role has stopped

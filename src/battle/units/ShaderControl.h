@@ -42,6 +42,9 @@ private:
         std::string originShaderName;
     };
 
+    template <class Change>
+    void ForEach(Change change);
+
     std::vector<ShaderData> m_shaderList;
     bool m_onAttack = false;
     float m_attackCount = 0;

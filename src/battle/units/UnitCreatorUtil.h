@@ -1,11 +1,17 @@
 #pragma once
 
+#include "battle/BattleEnums.h"
+
 #include <cstdint>
 #include <memory>
 #include <string>
 #include <string_view>
 #include <vector>
 
+namespace CONFIG_battle
+{
+struct skillEffect;
+}
 class Character;
 struct SkillCfg;
 struct SkillItem;
@@ -16,6 +22,9 @@ namespace UnitCreatorUtil
 /// Files a skill under the type that its effect names; nothing without such an effect. The item, or none, says how
 /// strong it is.
 void CreateSkillWraper(Character& unit, const SkillItem* item, const SkillCfg& skill, const std::string& effectId);
+/// One that the skill table lacks, such as an entrance; nothing without an effect.
+void CreateEffectSkill(Character& unit, SkillType type,
+                       const std::shared_ptr<const CONFIG_battle::skillEffect>& effect);
 
 void CreateSkillListeners(Character& unit, const std::vector<std::string>& listenerIds, const std::string& skillId,
                           int32_t level);

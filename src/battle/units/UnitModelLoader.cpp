@@ -1,53 +1,135 @@
 #include "battle/units/UnitModelLoader.h"
 
+#include "battle/units/BattleRoleData.h"
+#include "battle/units/CharacterPet.h"
+#include "battle/units/PetFollowingMgr.h"
+#include "core/AssetManager.h"
+#include "core/GameDebug.h"
+#include "core/Pools.h"
+#include "engine/anim/Animator.h"
+#include "hero/models/ModelCreater.h"
+#include "tables/items/ItemCfgHelper.h"
+#include "ui/SceneObjectExtension.h"
+
+using engine::SceneObject;
+
 namespace UnitModelLoader
 {
 
-engine::SceneObject* CreateRoleModel(const BattleRoleData&, bool)
+SceneObject* CreateRoleModel(const BattleRoleData& role, bool isSelf)
 {
-    return {};
+    SceneObject* unit = CreateUnitObject(true);
+    const int32_t suit = role.FashionData.Suit.modelId;
+    SceneObject* model = unit ? addModelWithId(*unit, suit > 0 ? suit : role.ModelID) : nullptr;
+    if (!model)
+    {
+        return nullptr;
+    }
+    unit->SetName((isSelf ? "Player_" : "Enemy_") + std::to_string(role.ModelID));
+    model->SetName(std::to_string(role.ModelID)); // by which the unit finds it, also in a suit
+    if (role.IsMainPlayer)
+    {
+        addMagicWithID(*model, role.MagicData ? role.MagicData->modelId : 0);
+    }
+    return unit;
 }
 
-engine::SceneObject* CreateMonsterModel(int32_t)
+SceneObject* CreateMonsterModel(int32_t modelId)
 {
-    return {};
+    SceneObject* unit = CreateBaseModel(modelId, true);
+    if (unit)
+    {
+        unit->SetName("Enemy_" + std::to_string(modelId));
+    }
+    return unit;
 }
 
-engine::SceneObject* CreateSummonModel(int32_t, bool)
+SceneObject* CreateSummonModel(int32_t modelId, bool isWithShadow)
 {
-    return {};
+    SceneObject* unit = CreateBaseModel(modelId, isWithShadow);
+    if (unit)
+    {
+        unit->SetName("Summon_" + std::to_string(modelId));
+    }
+    return unit;
 }
 
-engine::SceneObject* CreateBaseModel(int32_t, bool)
+SceneObject* CreateBaseModel(int32_t modelId, bool isWithShadow)
 {
-    return {};
+    SceneObject* unit = CreateUnitObject(isWithShadow);
+    return unit && addModelWithId(*unit, modelId) ? unit : nullptr;
 }
 
-PetFollowingMgr* CreatePetModel(Battle&, engine::SceneObject&, int32_t)
+PetFollowingMgr* CreatePetModel(Battle& battle, SceneObject& owner, int32_t modelId)
 {
-    return {};
+    SceneObject* object = CreateBaseModel(modelId, false);
+    if (!object)
+    {
+        return nullptr;
+    }
+    object->SetName("pet_" + std::to_string(modelId));
+    object->SetLocalRotation(owner.LocalRotation());
+    auto* following = object->Add<PetFollowingMgr>();
+    auto* pet = object->Add<CharacterPet>();
+    pet->ModelId = modelId;
+    pet->InitData(battle);
+    return following;
 }
 
-engine::SceneObject* CreateModelFromPool(int32_t)
+SceneObject* CreateModelFromPool(int32_t modelId)
 {
-    return {};
+    SceneObject* model = Pools::CreateFromBattlePool(ModelCreater::PathOf(modelId), nullptr, true, false);
+    if (!model)
+    {
+        GameDebug::LogError("[BattleUnitCreator] CreateModelFromPool Error modelId : " + std::to_string(modelId));
+        return nullptr;
+    }
+    model->SetName(std::to_string(modelId));
+    return model;
 }
 
-engine::SceneObject* CreateUnitObject(bool)
+SceneObject* CreateUnitObject(bool isWithShadow)
 {
-    return {};
+    return Pools::CreateFromBattlePool(isWithShadow ? "Assets/Prefab/Model/Role/Unit.prefab"
+                                                    : "Assets/Prefab/Model/Role/Unit_NoShadow.prefab");
 }
 
-engine::SceneObject* addModelWithId(engine::SceneObject&, int32_t)
+SceneObject* addModelWithId(SceneObject& unit, int32_t modelId)
 {
-    return {};
+    SceneObject* model = CreateModelFromPool(modelId);
+    if (!model)
+    {
+        Pools::DeleteFromBattlePool(&unit);
+        return nullptr;
+    }
+    CopyAnimatorProperty(unit.Get<engine::Animator>(), model->Get<engine::Animator>(), false);
+    model->SetParent(&unit, engine::Attach::Reset);
+    return model;
 }
 
-engine::SceneObject* addMagicWithID(engine::SceneObject&, int32_t)
+SceneObject* addMagicWithID(SceneObject& model, int32_t magicId)
 {
-    return {};
+    if (SceneObject* present = SceneObjectExtension::FindChildRecursive(&model, MagicObject))
+    {
+        present->DestroyAtOnce();
+    }
+    const auto row = ItemCfgHelper::getMagicCfg(magicId);
+    SceneObject* magic = row ? AssetManager::LoadRes<SceneObject>(ModelCreater::PathOf(row->modleId)) : nullptr;
+    if (magic)
+    {
+        magic->SetName(MagicObject);
+        magic->SetParent(&model, engine::Attach::Reset);
+    }
+    return magic;
 }
 
-void CopyAnimatorProperty(engine::Animator*, engine::Animator*, bool) {}
+void CopyAnimatorProperty(engine::Animator* destination, engine::Animator* source, bool isSourceEnabled)
+{
+    if (destination && source)
+    {
+        destination->CopySettings(*source);
+        source->SetEnabled(isSourceEnabled);
+    }
+}
 
 } // namespace UnitModelLoader

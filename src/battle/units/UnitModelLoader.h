@@ -27,7 +27,7 @@ PetFollowingMgr* CreatePetModel(Battle& battle, engine::SceneObject& owner, int3
 
 engine::SceneObject* CreateModelFromPool(int32_t modelId);
 engine::SceneObject* CreateUnitObject(bool isWithShadow);
-/// From now on the unit's own animator moves this model.
+/// From now on the unit's own animator moves this model. Without a model the unit's object goes back to the pool.
 engine::SceneObject* addModelWithId(engine::SceneObject& unit, int32_t modelId);
 /// In place of the one that it has; none for what is no magic weapon.
 engine::SceneObject* addMagicWithID(engine::SceneObject& model, int32_t magicId);
