@@ -35,6 +35,7 @@ struct Options
     bool headless = false;
     float seconds = 0;   // 0: until the end is asked for, or the last station
     std::string station; // the only one to play; empty: all
+    std::string scene{SceneType::Start};
     fs::path shots;
     fs::path script;
     fs::path settings = "settings/default.json";
@@ -42,12 +43,14 @@ struct Options
 };
 
 constexpr std::string_view Usage =
-    "app [--headless] [--station NAME] [--shots DIR] [--seconds N] [--script FILE] [--settings FILE] [--content DIR]\n"
+    "app [--headless] [--station NAME] [--shots DIR] [--seconds N] [--script FILE] [--scene NAME] [--settings FILE]\n"
+    "    [--content DIR]\n"
     "  --headless  no window, no sound; logs in by itself, plays all stations (docs/road.md) and ends\n"
     "  --station   only the one of this name\n"
     "  --shots     writes pictures of the way into this folder\n"
     "  --seconds   stays at the main screen and ends after so many seconds\n"
     "  --script    runs this Lua file at the main screen; a headless run ends with it\n"
+    "  --scene     begins there; TestBattlePVE and TestBattlePVP show a fight without login and server\n"
     "  --settings  servers, account and data folder\n"
     "  --content   the packaged content\n";
 
@@ -70,6 +73,11 @@ std::optional<Options> Parse(int count, char** arguments)
         if (name == "--station")
         {
             options.station = value;
+            continue;
+        }
+        if (name == "--scene")
+        {
+            options.scene = value;
             continue;
         }
         if (name == "--seconds")
@@ -195,7 +203,7 @@ std::optional<std::string> Play(const Options& options, const Settings& settings
         PlayAlone(options, settings, failures);
     }
     std::optional<std::string> reached;
-    if (engine::Scene::Load(std::string(SceneType::Start)))
+    if (engine::Scene::Load(options.scene))
     {
         engine::App::Run(options.seconds);
         reached = journey.Reached().empty() ? "start" : journey.Reached();

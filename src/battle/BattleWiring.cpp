@@ -1,12 +1,16 @@
 #include "battle/BattleWiring.h"
 
+#include "battle/Battle.h"
+#include "battle/BattleTypes.h"
 #include "battle/ai/MonsterAI.h"
 #include "battle/ai/PVPAI.h"
 #include "battle/ai/RoleAI.h"
 #include "battle/ai/RunSummonAI.h"
 #include "battle/ai/SummonAI.h"
 #include "battle/flow/BattleMgr.h"
+#include "battle/flow/PlotStatusMgr.h"
 #include "battle/flow/Scene_Battle.h"
+#include "battle/flow/TestBattles.h"
 #include "battle/hud/HudWiring.h"
 #include "battle/skills/BattleDelay.h"
 #include "battle/skills/Bullet.h"
@@ -31,6 +35,10 @@
 #include "battle/units/HitDataCache.h"
 #include "battle/units/NpcCharacter.h"
 #include "battle/units/PetFollowingMgr.h"
+#include "core/CoreHooks.h"
+#include "maincity/FeatureHooks.h"
+#include "script/ScriptType.h"
+#include "tables/TableHooks.h"
 
 using engine::ComponentType;
 
@@ -74,6 +82,17 @@ void WireBattle()
     ComponentType::Register(SummonAI::StaticType());
     ComponentType::Register(BattleMgr::StaticType());
     ComponentType::Register(Scene_Battle::StaticType());
-    WireBattleHud();
+    ComponentType::Register(TestBattlePVEData::StaticType());
+    ComponentType::Register(TestBattlePVPData::StaticType());
+    ScriptTypes::Describe({DescribeBattle});
+
+    CoreHooks& core = CoreHooks::Instance();
+    core.sceneRequested = [](const std::string& scene) { Battle::Current().info.SceneID = scene; };
+    core.useLowBattleSetting = [] { Battle::Current().info.LowSetting = true; };
+    TableHooks::Instance().isPlotPending = [](const std::string& plot)
+    { return Battle::Current().plots.CheckAssistInFightingPlotStart(plot); };
+    auto& isScreenTaken = FeatureHooks::Instance().isScreenTaken;
+    isScreenTaken = [byOthers = isScreenTaken] { return byOthers() || Battle::Current().plots.IsInPlot(); };
     UtilHooks::Instance().unitRenderers = RenderersOfUnit;
+    WireBattleHud();
 }

@@ -15,7 +15,7 @@
 
 void WireScript()
 {
-    // Scripts also know EmojiExtension, ArmyInfo, ArmyInfoHelper, BattleDataMgr, ArenaMgr and
+    // Scripts also know EmojiExtension, ArmyInfo, ArmyInfoHelper, ArenaMgr and
     // UIGoldpointLogic: their folders describe them.
     ScriptTypes::Describe({DescribeEngine, DescribeWidgets, DescribeCore, DescribeViews, DescribeScriptLayer});
     UIEventMgr::SetScriptHook(LuaMessageCenter::Send);

@@ -28,6 +28,6 @@ struct TableHooks
     std::function<std::optional<MainRole>()> mainRole = [] { return std::optional<MainRole>(); };
     /// Whether the item tables have this item.
     std::function<bool(int32_t itemId)> hasItem = [](int32_t) { return false; };
-    /// Whether a plot of the running battle still waits for its start. To come from PlotStatusMgr.
+    /// Whether a plot of the running battle still waits for its start.
     std::function<bool(const std::string& plotId)> isPlotPending = [](const std::string&) { return false; };
 };

@@ -4,6 +4,8 @@
 #include "battle/rules/BuffTables.h"
 #include "battle/skills/SkillEffectCfgMgr.h"
 #include "battle/units/MonsterTables.h"
+#include "campaign/CopyCfgHelper.h"
+#include "campaign/StoryBattleCfg.h"
 #include "engine/base/Log.h"
 #include "equipment/FixEquipCfg.h"
 #include "hero/HeroTables.h"
@@ -157,6 +159,10 @@ const HelperTable HelperTables[] = {
     {"Assets/Config/fetter/FetterCfg.csv", RecordTypeOf<NSfetter::FetterCfg>()},
     {"Assets/Config/fetter/FetterRoleCfg.csv", RecordTypeOf<NSfetter::FetterRoleCfg>()},
     {"Assets/Config/copy/Attribute.csv", RecordTypeOf<AttributeCfg>()},
+    {"Assets/Config/copy/copy.csv", RecordTypeOf<CopyCfg>()},
+    {"Assets/Config/copy/Enemys.csv", RecordTypeOf<EnemyCfg>()},
+    {"Assets/Config/copy/ItemsShow.csv", RecordTypeOf<ItemShowCfg>()},
+    {"Assets/Config/story/StoryBattle.csv", RecordTypeOf<StoryBattleCfg>()},
     {"Assets/Config/Loading/LoadingHeroCfg.csv", RecordTypeOf<LoadingHeroCfg>()},
     {"Assets/Config/EffectSoundPath/EffectSoundPathCfg.csv", RecordTypeOf<SoundEffectPathCfg>()},
     {"Assets/Config/copy/scenecfg.csv", RecordTypeOf<SceneCfg>()},

@@ -14,14 +14,15 @@ namespace BattleServer
 {
 class BattleServerPara;
 }
+class Battle;
 class IPeakBattleTopBarInfo;
 class TeamBattleBattleViewData;
 class tagRoleData;
 enum class GameSceneType : int32_t;
 struct CopyCfg;
 
-/// How features start a battle. They set what it can drop, ask the server for it or set both sides themselves, and
-/// enter it. The settings go to a new battle, which they make when the level's are set.
+/// How features start a battle. They set what it can drop, ask the server for it or set the level and then both sides
+/// themselves, and enter it.
 class BattleDataMgr
 {
 public:
@@ -39,6 +40,8 @@ public:
     using Answer = std::function<void(int32_t battleType, const Texts& ourArmies, const Texts& enemyArmies)>;
     void RequestEnterBattle(const CopyCfg& level, const BattleServer::BattleServerPara& parameters, Answer onAnswer);
 
+    /// A new battle, which can drop what was set before. One that still runs is left.
+    static Battle& BeginBattle();
     /// A new battle in this level; with type 0 the level says where the sides come from.
     void SetBattleData(const CopyCfg& level, int32_t battleType);
 

@@ -21,7 +21,9 @@ public:
     void OnDestroyed() override;
 
 private:
+    /// The player leaves the result, or logs out.
     void BattleEnd();
 
     std::shared_ptr<Battle> m_battle;
+    bool m_hasEnded = false;
 };

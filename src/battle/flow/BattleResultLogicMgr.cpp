@@ -1,33 +1,358 @@
 #include "battle/flow/BattleResultLogicMgr.h"
 
-BattleResultLogicMgr& BattleResultLogicMgr::Instance()
+#include "battle/Battle.h"
+#include "battle/BattleHooks.h"
+#include "battle/flow/BattleRateControlLogic.h"
+#include "battle/flow/ResultDataModes.h"
+#include "battle/rules/DamageSumMgr.h"
+#include "battle/units/BattleRoleControl.h"
+#include "battle/units/Character.h"
+#include "battle/units/CharacterUtil.h"
+#include "battle/units/PlayerMgr.h"
+#include "campaign/CopyBattleResultLogic.h"
+#include "campaign/CopyCfgHelper.h"
+#include "campaign/CopyDataMgr.h"
+#include "core/ScriptOverride.h"
+#include "core/SoundManager.h"
+#include "engine/base/Log.h"
+#include "maincity/MainCityOpenWindow.h"
+#include "net/RequestSender.h"
+#include "protocol/CopyService/CopyService.pb.h"
+#include "protocol/MsgDef/MsgDef.pb.h"
+#include "ui/UIMsgTips.h"
+
+#include <algorithm>
+#include <fmt/format.h>
+
+using BattleEnums::eBattleStatus;
+
+namespace
 {
-    static BattleResultLogicMgr none;
-    return none;
+
+constexpr float ShowDelay = 2.5f; // seconds, in which the units celebrate
+
+/// Nobody fell: 3.
+int32_t StarsOf(const PlayerMgr& units)
+{
+    return 3 - std::min(units.PlayerDeadCount(), 2);
 }
 
-void BattleResultLogicMgr::RegisterResult(int32_t, Handler) {}
-
-void BattleResultLogicMgr::RegisterSound(int32_t, Handler) {}
-
-void BattleResultLogicMgr::HandleBattleResult(Battle&, BattleEnums::eBattleStatus, bool) {}
-
-void BattleResultLogicMgr::Show(BattleEnums::eBattleStatus, bool) {}
-
-void BattleResultLogicMgr::ShowView(const CopyCfg&, bool, int32_t) {}
-
-void BattleResultLogicMgr::PlaySound(const CopyCfg&, bool, int32_t) {}
-
-void BattleResultLogicMgr::PlayDefaultSound(bool, int32_t) {}
-
-void BattleResultLogicMgr::PlaySoundOnShowView(bool) {}
-
-void BattleResultLogicMgr::SendBattleResultMsg(int32_t, std::function<void(const CopyService::MsgCopyResponse&)>,
-                                               int32_t, const std::function<void(CopyService::MsgCopyRequest&)>&)
+void BookUnits(Battle& battle)
 {
+    for (const UnitRefs* side : {&battle.units.GetPlayerList(), &battle.units.GetMonsterList()})
+    {
+        for (const engine::Ref<Character>& unit : *side)
+        {
+            if (unit)
+            {
+                battle.statistics.AddCharacterDamageValue(*unit, CharacterUtil::IsDieWithOutRivival(*unit));
+            }
+        }
+    }
+}
+
+/// The player's team without himself; nobody in the prologue, whose heroes aren't his.
+std::vector<std::string> HeroesIn(const Battle& battle, int32_t levelId)
+{
+    std::vector<std::string> heroes;
+    if (levelId != BattleInfo::PrologueLevel)
+    {
+        for (const BattleRoleControl::Role& role : battle.teams.GetOurTeamRoleDataWithIndex(0))
+        {
+            if (!role->IsMainPlayer)
+            {
+                heroes.push_back(role->UUID);
+            }
+        }
+    }
+    return heroes;
+}
+
+} // namespace
+
+BattleResultLogicMgr& BattleResultLogicMgr::Instance()
+{
+    static BattleResultLogicMgr instance;
+    return instance;
+}
+
+BattleResultLogicMgr::BattleResultLogicMgr()
+{
+    using This = BattleResultLogicMgr;
+    const std::pair<int32_t, void (This::*)(bool, int32_t)> handlers[] = {
+        {CopyType::COPY_TYPE_NORMAL, &This::CopyBattleResult},
+        {CopyType::COPY_TYPE_ELITE, &This::CopyBattleResult},
+        {CopyType::COPY_TYPE_TRIAL, &This::TrialBattleResult},
+        {CopyType::COPY_TYPE_FORTUNE, &This::FortuneBattleResult},
+        {CopyType::COPY_TYPE_CELESTIAL, &This::CelestialBattleResult},
+        {CopyType::COPY_TYPE_COMMON_PVE, &This::HandlerCommonPveResult},
+        {CopyType::COPY_TYPE_COMMON_PVP, &This::HandlerCommonPvpResult},
+        {CopyType::COPY_TYPE_COMMON_MUTIL_PVP, &This::HandlerCommonMutilPvpResult},
+    };
+    for (const auto& [levelType, handler] : handlers)
+    {
+        RegisterResult(levelType, std::bind_front(handler, this));
+    }
+
+    // These give something even when they are lost.
+    for (const int32_t levelType :
+         {CopyType::COPY_TYPE_FORTUNE, CopyType::COPY_TYPE_GROUP_BOSS, CopyType::COPY_RANDOM_BOSS})
+    {
+        RegisterSound(levelType, [this](bool, int32_t restTime) { PlayDefaultSound(true, restTime); });
+    }
+    RegisterSound(CopyType::COPY_TYPE_CELESTIAL,
+                  [this](bool isWin, int32_t restTime) { PlayDefaultSound(isWin && restTime > 0, restTime); });
+}
+
+void BattleResultLogicMgr::RegisterResult(int32_t levelType, Handler handler)
+{
+    m_logicDic[levelType] = std::move(handler);
+}
+
+void BattleResultLogicMgr::RegisterSound(int32_t levelType, Handler handler)
+{
+    m_soundDic[levelType] = std::move(handler);
+}
+
+void BattleResultLogicMgr::RegisterFortuneView(std::function<void(const FortuneResultData&)> show)
+{
+    m_showFortune = std::move(show);
+}
+
+// --- from the end of the fight to the result's screen
+
+void BattleResultLogicMgr::HandleBattleResult(Battle& battle, eBattleStatus status, bool isImmedShow)
+{
+    SCRIPT_OVERRIDE("BattleResultLogicMgr", "HandleBattleResult", status, isImmedShow);
+    BattleRateControlLogic::Clean();
+    if (battle.info.NoNeedShowBattleResult)
+    {
+        MainCityOpenWindow::BackMainSceen({});
+        return;
+    }
+    BookUnits(battle);
+    if (IResultData* data = battle.resultData.GetMode())
+    {
+        data->FinishBattle();
+    }
+    m_clearingData = BattleClearingData{
+        .tagDropGoods = battle.info.m_ItemList,
+        .hurtValues = battle.statistics.ListHurtValue(),
+        .starLevel = StarsOf(battle.units),
+        .m_RestTime = BattleHooks::Instance().restTime(),
+        .levelId = battle.info.CopyID,
+        .m_nCurRound = battle.info.CurrentRound,
+        .m_count = battle.info.TotalRound,
+        .m_BattleTotalTime = battle.info.TotalCostTime,
+    };
+    Show(status, isImmedShow);
+}
+
+void BattleResultLogicMgr::Show(eBattleStatus status, bool isImmedShow)
+{
+    SCRIPT_OVERRIDE("BattleResultLogicMgr", "Show", status, isImmedShow);
+    const auto level = m_clearingData ? CopyCfgHelper::Instance().GetCopyCfg(m_clearingData->levelId) : nullptr;
+    if (!level)
+    {
+        MainCityOpenWindow::BackMainSceen({});
+        return;
+    }
+    const bool isWin = status == eBattleStatus::Win;
+    const int32_t restTime = m_clearingData->m_RestTime;
+    CopyDataMgr::Instance().GetCopyLevelRecordByLevelID(level->levelID)->state = isWin ? 1 : -1;
+    PlaySound(*level, isWin, restTime);
+    if (isImmedShow)
+    {
+        ShowView(*level, isWin, restTime);
+        return;
+    }
+    // Whoever leaves the battle meanwhile sees no result.
+    Battle::Current().events.RegisterForDelay(ShowDelay, [=, this] { ShowView(*level, isWin, restTime); });
+}
+
+void BattleResultLogicMgr::ShowView(const CopyCfg& level, bool isWin, int32_t restTime)
+{
+    SCRIPT_OVERRIDE("BattleResultLogicMgr", "ShowView", level, isWin, restTime);
+    const auto handler = m_logicDic.find(level.levelType);
+    if (handler == m_logicDic.end())
+    {
+        engine::Log::Error("BattleResultLogicMgr::ShowView type = {}结算界面不存在！", level.levelType);
+        MainCityOpenWindow::BackMainSceen({});
+        return;
+    }
+    handler->second(isWin, restTime);
+    PlaySoundOnShowView(isWin);
+}
+
+// --- sounds
+
+void BattleResultLogicMgr::PlaySound(const CopyCfg& level, bool isWin, int32_t restTime)
+{
+    SCRIPT_OVERRIDE("BattleResultLogicMgr", "PlaySound", level, isWin, restTime);
+    SoundManager::Instance().StopBgSound();
+    const auto handler = m_soundDic.find(level.levelType);
+    handler == m_soundDic.end() ? PlayDefaultSound(isWin, restTime) : handler->second(isWin, restTime);
+}
+
+void BattleResultLogicMgr::PlayDefaultSound(bool isWin, int32_t)
+{
+    SoundManager::Instance().PlayBgSound(
+        isWin ? "Assets/Audio/Scene/Battle/bg_win.mp3" : "Assets/Audio/Scene/Battle/bg_lose.mp3", false);
+}
+
+void BattleResultLogicMgr::PlaySoundOnShowView(bool isWin)
+{
+    SCRIPT_OVERRIDE("BattleResultLogicMgr", "PlaySoundOnShowView", isWin);
+    if (isWin)
+    {
+        SoundManager::Instance().PlayEffectSound("Assets/Audio/UI/UI_Win.mp3");
+    }
+}
+
+// --- the report
+
+void BattleResultLogicMgr::SendBattleResultMsg(int32_t levelId,
+                                               std::function<void(const CopyService::MsgCopyResponse&)> onAnswer,
+                                               int32_t battleStatus,
+                                               const std::function<void(CopyService::MsgCopyRequest&)>& complete)
+{
+    SCRIPT_OVERRIDE("BattleResultLogicMgr", "SendBattleResultMsg", levelId, onAnswer, battleStatus, complete);
+    if (!m_clearingData)
+    {
+        return;
+    }
+    Battle& battle = Battle::Current();
+    const auto level = CopyCfgHelper::Instance().GetCopyCfg(levelId);
+    const bool isWarfare = level && level->levelType == CopyType::COPY_TYPE_WARFARE;
+
+    CopyService::MsgCopyRequest request;
+    request.set_requesttype(CopyService::BATTLE_CLEARING);
+    CopyService::TagBattleData& data = *request.mutable_tagbattledata();
+    data.set_levelid(levelId);
+    data.set_starlevel(m_clearingData->starLevel);
+    data.set_battlestatus(battleStatus);
+    data.set_battleclearingtime(isWarfare ? m_clearingData->m_nCurRound : 1);
+    data.set_fightresult(battleStatus);
+    data.set_fighttime(m_clearingData->m_BattleTotalTime);
+    for (std::string& hero : HeroesIn(battle, levelId))
+    {
+        data.add_heroid(std::move(hero));
+    }
+    if (complete)
+    {
+        complete(request);
+    }
+
+    const auto onReply = [battle = battle.shared_from_this(),
+                          onAnswer = std::move(onAnswer)](const std::shared_ptr<CopyService::MsgCopyResponse>& reply)
+    {
+        if (!reply || reply->eresulttype() != CopyService::BATTLE_CLEAR)
+        {
+            CopyBattleResultLogic::ShowLoseView(1);
+            return;
+        }
+        const auto& heroes = reply->tagbattleclearingresult().upheroid();
+        battle->info.m_UpHeroID.assign(heroes.begin(), heroes.end());
+        if (onAnswer)
+        {
+            onAnswer(*reply);
+        }
+    };
+    const auto onFailure = [](int32_t code, const std::string& text)
+    {
+        if (code != NetworkTask::TimeOutCode) // then the request is sent again
+        {
+            const std::string message = fmt::format("副本结算服务器错误, {}-{}", code, text);
+            engine::Log::Error("{}", message);
+            UIMsgTips::Show(message);
+            CopyBattleResultLogic::ShowLoseView(1);
+        }
+    };
+    const auto task = RequestSender::SendMessage<CopyService::MsgCopyResponse>(MsgDef::MSG_CopyService, request,
+                                                                               onReply, onFailure);
+    if (task)
+    {
+        task->SenderSeqPopupEvent = UISeqPopupExecuteEvent::Wait;
+    }
+}
+
+void BattleResultLogicMgr::ReportAndShow(bool isWin, int32_t restTime)
+{
+    const int32_t levelId = m_clearingData->levelId;
+    if (isWin)
+    {
+        SendBattleResultMsg(levelId, [](const auto&) { CopyBattleResultLogic::ShowWinView(); }, CopyService::WIN);
+        return;
+    }
+    SendBattleResultMsg(levelId, {}, CopyService::FAIL);
+    CopyBattleResultLogic::ShowLoseView(restTime);
 }
 
 bool BattleResultLogicMgr::Balance() const
 {
-    return {};
+    return !m_clearingData ||
+           std::ranges::none_of(m_clearingData->hurtValues, [](const battle::HurtValue& record)
+                                { return record.m_Camp == ePlayerCamp::Enemy && !record.isDead; });
+}
+
+// --- kinds of levels
+
+void BattleResultLogicMgr::CopyBattleResult(bool isWin, int32_t restTime)
+{
+    SCRIPT_OVERRIDE("BattleResultLogicMgr", "CopyBattleResult", isWin, restTime);
+    ReportAndShow(isWin, restTime);
+}
+
+void BattleResultLogicMgr::TrialBattleResult(bool isWin, int32_t restTime)
+{
+    SCRIPT_OVERRIDE("BattleResultLogicMgr", "TrialBattleResult", isWin, restTime);
+    ReportAndShow(isWin, restTime);
+}
+
+void BattleResultLogicMgr::CelestialBattleResult(bool isWin, int32_t restTime)
+{
+    SCRIPT_OVERRIDE("BattleResultLogicMgr", "CelestialBattleResult", isWin, restTime);
+    ReportAndShow(isWin && restTime > 0, restTime);
+}
+
+void BattleResultLogicMgr::HandlerCommonPveResult(bool isWin, int32_t restTime)
+{
+    SCRIPT_OVERRIDE("BattleResultLogicMgr", "HandlerCommonPveResult", isWin, restTime);
+    ReportAndShow(isWin, restTime);
+}
+
+void BattleResultLogicMgr::HandlerCommonPvpResult(bool isWin, int32_t restTime)
+{
+    SCRIPT_OVERRIDE("BattleResultLogicMgr", "HandlerCommonPvpResult", isWin, restTime);
+    ReportAndShow(isWin, restTime);
+}
+
+void BattleResultLogicMgr::HandlerCommonMutilPvpResult(bool isWin, int32_t restTime)
+{
+    SCRIPT_OVERRIDE("BattleResultLogicMgr", "HandlerCommonMutilPvpResult", isWin, restTime);
+    ReportAndShow(isWin, restTime);
+}
+
+void BattleResultLogicMgr::FortuneBattleResult(bool isWin, int32_t restTime)
+{
+    SCRIPT_OVERRIDE("BattleResultLogicMgr", "FortuneBattleResult", isWin, restTime);
+    const auto battle = Battle::Current().shared_from_this();
+    const auto* gold = dynamic_cast<const FortuneResultData*>(battle->resultData.GetMode());
+    if (!gold)
+    {
+        engine::Log::Error("[聚宝之地结算数据错误！]");
+        return;
+    }
+    const auto show = [this, battle, gold](const CopyService::MsgCopyResponse&)
+    { m_showFortune ? m_showFortune(*gold) : MainCityOpenWindow::BackMainSceen({}); };
+    const auto addGold = [gold](CopyService::MsgCopyRequest& request)
+    {
+        CopyService::FortuneResult& result = *request.mutable_tagbattledata()->mutable_fortuneresult();
+        result.set_gaingoldcount(gold->gainGoldCount);
+        result.set_gaingoldpercent(gold->gainGoldPercent);
+        result.set_totalhurt(gold->totalHurt);
+        result.set_killmonstercount(gold->killMonsterCount);
+        result.set_deductgoldcount(gold->deductGoldCount);
+    };
+    SendBattleResultMsg(m_clearingData->levelId, show, CopyService::WIN, addGold);
 }

@@ -1,11 +1,10 @@
 #include "battle/flow/BattleStageProperty.h"
 
-namespace BattleStageProperty
-{
+#include "tables/battle/BattleTables.h"
 
-std::shared_ptr<const CONFIG_battle::stage> Get(int32_t, int32_t)
+#include <fmt/format.h>
+
+std::shared_ptr<const CONFIG_battle::stage> BattleStageProperty::Get(int32_t levelId, int32_t round)
 {
-    return {};
+    return CONFIG_battle::stage::GetByKey(fmt::format("{}_{}", levelId, round));
 }
-
-} // namespace BattleStageProperty

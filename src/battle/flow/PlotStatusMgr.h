@@ -71,10 +71,15 @@ private:
         int32_t ReleaseTimesStartCheck = 0;
     };
 
+    void AddTimeTriggers();
+    void AddRoleTriggers();
+    bool Matches(const PlotRoleTrigger& trigger, const Character& unit, const SkillCfgWraper& skill,
+                 bool isSkillStart) const;
+
     Battle& m_battle;
     eBattleProcessing m_process = eBattleProcessing::None_Plot;
-    bool m_startCount = false;
-    std::vector<std::unique_ptr<DelayExecuter>> m_delays;
+    bool m_startCount = false; // the delays run
+    std::vector<std::shared_ptr<DelayExecuter>> m_delays;
     std::vector<PlotTimeTrigger> m_timeTrigger;
     std::vector<PlotRoleTrigger> m_roleTrigger;
     std::vector<int32_t> m_plotTrigger; // by point; 0 for none

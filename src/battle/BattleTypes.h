@@ -1,0 +1,4 @@
+#pragma once
+
+/// How scripts start a battle.
+void DescribeBattle();
