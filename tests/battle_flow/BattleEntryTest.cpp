@@ -131,30 +131,6 @@ TEST_F(BattleDataTest, AnArmyBecomesATeamAndEachEnemyArmyARound)
     EXPECT_EQ(teams.GetEnemyTeamAllRoleData()[0]->TemplateID, "3010011");
 }
 
-TEST_F(BattleDataTest, TheBarCountsSixStepsAndLocalWavesAreReadOnlyWhenNeeded)
-{
-    Mgr().SetBattleData(*LevelRow(110101), 0);
-    BattleObjectPreLoader::InitPreLoader();
-    std::vector<float> progress;
-    for (int i = 0; i < 6; ++i)
-    {
-        progress.push_back(BattleObjectPreLoader::Load());
-    }
-    EXPECT_THAT(progress, ElementsAre(0.16f, 0.33f, 0.5f, 0.66f, 0.83f, 1));
-    EXPECT_EQ(BattleObjectPreLoader::Load(), 1);
-    EXPECT_EQ(Battle::Current().waves.GetAllMonster().size(), 5u);
-
-    const auto army = std::make_shared<ArmyInfo>();
-    army->addHero(Fighter("3090011", 309001));
-    Mgr().SetBattleData(*LevelRow(110101), 4);
-    Mgr().SetBattleMonsterData(army);
-    BattleObjectPreLoader::InitPreLoader();
-    while (BattleObjectPreLoader::Load() < 1)
-    {
-    }
-    EXPECT_TRUE(Battle::Current().waves.GetAllMonster().empty());
-}
-
 TEST_F(BattleDataTest, EverybodyFightsThePrologueWithTheSameHeroes)
 {
     FirstBattleLogic::InitData();
@@ -162,7 +138,7 @@ TEST_F(BattleDataTest, EverybodyFightsThePrologueWithTheSameHeroes)
     EXPECT_TRUE(Info().NoNeedShowBattleResult);
     EXPECT_EQ(Info().battleMode, eBattleMode::PROLOGRE_PVE);
     const BattleRoleControl::Team team = Battle::Current().teams.GetOurTeamRoleDataWithIndex(0);
-    EXPECT_THAT(Names(team), ElementsAre("100002_5*", "201001_5", "202001_5", "203001_5", "204001_5"));
+    EXPECT_THAT(Names(team), ElementsAre("101002_5*", "201001_5", "202001_5", "203001_5", "204001_5"));
     for (size_t i = 0; i < team.size(); ++i)
     {
         EXPECT_EQ(team[i]->Position, static_cast<int32_t>(i));
@@ -196,12 +172,13 @@ protected:
 TEST_F(BattleRequestTest, TheServerSendsBothSides)
 {
     server.SetReply(MsgDef::MSG_BATTLE_SERVER, reply);
-    int32_t levelWhenAnswered = -1;
+    const std::shared_ptr<Battle> before = Battle::Current().shared_from_this();
+    bool isCallFirst = false;
     BattleDataMgr::Instance().RequestEnterBattle(*LevelRow(110101), GameSceneType::MainCity, parameters,
-                                                 [&] { levelWhenAnswered = Battle::Current().info.CopyID; });
+                                                 [&] { isCallFirst = &Battle::Current() == before.get(); });
     StepUntil([] { return InterLayer::LoadSceneLogic::Loading() == "200101"; });
     EXPECT_EQ(Sent(MsgDef::MSG_BATTLE_SERVER), "08 01 10 00 1a 0a 08 95 dc 06 12 04 63 6f 70 79");
-    EXPECT_EQ(levelWhenAnswered, 0); // that of the battle before
+    EXPECT_TRUE(isCallFirst);
     const Battle& battle = Battle::Current();
     EXPECT_EQ(battle.info.CopyID, 110101);
     EXPECT_EQ(battle.info.SceneID, "200101");

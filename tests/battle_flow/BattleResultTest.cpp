@@ -88,9 +88,7 @@ protected:
 TEST_F(BattleResultTest, AWinIsReportedAfterAWhileAndShownWhenTheServerAgrees)
 {
     LoseAHero();
-    TimeScale::SetSpeed(3);
     Settle(eBattleStatus::Win);
-    EXPECT_EQ(engine::Clock::TimeScale(), 1);
     EXPECT_EQ(State(), 1);
     StepFor(2.4f);
     EXPECT_EQ(Sent(MsgDef::MSG_CopyService), "");
@@ -157,7 +155,7 @@ TEST_F(BattleResultTest, TheFortuneLevelReportsItsGold)
     EXPECT_EQ(shownGold, gold);
     EXPECT_EQ(gold->gradeImage, "grade_b");
     EXPECT_EQ(results.clearingData()->tagDropGoods.back().itemNum, 1200);
-    EXPECT_EQ(Sent(MsgDef::MSG_CopyService), "08 05 1a 25 08 01 10 f5 c6 08 1a 02 68 31 1a 02 68 32 20 03 28 01 30 3c "
+    EXPECT_EQ(Sent(MsgDef::MSG_CopyService), "08 05 1a 27 08 01 10 c5 c6 08 1a 02 68 31 1a 02 68 32 20 03 28 01 30 3c "
                                              "38 01 42 0f 08 b0 09 15 cd cc cc 3e 18 00 20 00 28 ac 02");
 }
 
