@@ -1,8 +1,10 @@
+#include "battle/actions/CharactorClipsMgr.h"
 #include "core/Pools.h"
 #include "engine/anim/Animator.h"
 #include "engine/render/Display.h"
 #include "engine/scene/Camera.h"
 #include "support/ViewTest.h"
+#include "util/Numbers.h"
 
 #include <SDL.h>
 #include <algorithm>
@@ -112,6 +114,10 @@ TEST_F(ModelsTest, HaveTheBonesAndClipsThatBattlesAskFor)
             EXPECT_TRUE(has(clip)) << clip;
         }
         EXPECT_EQ(has("hide"), id == 309001) << "who hides without an entrance never comes back";
+        for (const std::string& clip : CharactorClipsMgr::GetById(ToText(id)))
+        {
+            EXPECT_TRUE(has(clip)) << "a unit that plays " << clip << " waits for its end";
+        }
         model->DestroyAtOnce();
     }
 }

@@ -1,4 +1,5 @@
 #include "battle/BattleEnums.h"
+#include "battle/actions/CharactorClipsMgr.h"
 #include "battle/flow/BattleProperty.h"
 #include "battle/hud/HudTables.h"
 #include "battle/rules/BuffTables.h"
@@ -167,6 +168,7 @@ const HelperTable HelperTables[] = {
     {"Assets/Config/EffectSoundPath/EffectSoundPathCfg.csv", RecordTypeOf<SoundEffectPathCfg>()},
     {"Assets/Config/copy/scenecfg.csv", RecordTypeOf<SceneCfg>()},
     {"Assets/Config/ReleaseSkillTips/ReleaseSkillTipsCfg.csv", RecordTypeOf<ReleaseSkillTipsCfg>()},
+    {"Assets/Config/CharactorClips/CharactorClipsCfg.csv", RecordTypeOf<CharactorClipsCfg>()},
     {"Assets/Config/battle/BattleCfg.csv", RecordTypeOf<BattleCfg>()},
     {"Assets/Config/battle/battle.csv", RecordTypeOf<CONFIG_battle::Battle>()},
     {"Assets/Config/battle/monster.csv", RecordTypeOf<CONFIG_battle::Monster>()},

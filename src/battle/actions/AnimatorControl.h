@@ -15,6 +15,7 @@ class Animator;
 }
 class Character;
 class CharacterAnimatorAgent;
+class SkillCfgWraper;
 
 /// Drives a unit: every event goes through it to the unit's actions, which play clips and move the unit by it. A unit
 /// that turns into another gets a new one.
@@ -74,8 +75,17 @@ public:
     void DoWin();
 
 private:
+    using Skill = std::shared_ptr<SkillCfgWraper>;
+
     /// Whether the animator plays what was asked for.
     bool ReadCurrentClip();
+    // Both make the skill the unit's current one. None when it has no such skill.
+
+    /// The release goes on by itself from now on.
+    Skill DoSkillRelease(SkillType type);
+    /// Only the effects, beside the clip that plays.
+    Skill DoSimpleSkill(SkillType type);
+    void PlayVoice(const Skill& skill) const;
 
     Character& m_parent;
     engine::Ref<engine::Animator> m_animator;

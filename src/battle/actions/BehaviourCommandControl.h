@@ -6,6 +6,14 @@
 
 class Character;
 
+/// A command to keep for later.
+class IBehaviourCommand
+{
+public:
+    virtual ~IBehaviourCommand() = default;
+    virtual void Execute() {}
+};
+
 /// Tells a unit what to do. It obeys at once, or not at all: when it can't, or when what it is doing goes before.
 namespace BehaviourCommandControl
 {

@@ -5,6 +5,7 @@
 #include "core/RemovalAction.h"
 
 #include <cstdint>
+#include <functional>
 #include <vector>
 
 class Battle;
@@ -36,6 +37,8 @@ private:
         engine::Ref<Character> unit;
         int32_t count = 0;
     };
+
+    void ForAllBut(const Character& unit, const std::function<void(Character&)>& action);
 
     Battle& m_battle;
     std::vector<Pause> m_pauses; // in the order of their first pause
