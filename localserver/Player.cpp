@@ -5,8 +5,10 @@
 #include "protocol/DataSyn/DataSyn.pb.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
 #include "protocol/RedPoint/RedPoint.pb.h"
+#include "tables/CellParsers.h"
 #include "tables/ConfigMgr.h"
 #include "tables/role/LevelCfgHelper.h"
+#include "tables/role/SkillCfg.h"
 
 #include <algorithm>
 
@@ -50,6 +52,17 @@ const Purse* PurseOf(int32_t item)
 constexpr std::string_view MagicExperience = "1";
 constexpr std::string_view MagicLevel = "2";
 constexpr std::string_view MagicState = "3"; // "1" for the weapon in use, which the client doesn't count to the bag
+
+/// What a passive skill does in battle.
+Json::Array ListenersOf(const SkillCfg* skill)
+{
+    Json::Array listeners;
+    for (const std::string_view listener : SplitCell(skill ? skill->listenerIds : std::string_view(), '|'))
+    {
+        listeners.emplace_back(listener);
+    }
+    return listeners;
+}
 
 bool IsMagicWeapon(int32_t model)
 {
@@ -360,14 +373,22 @@ void Player::AddRole(const std::string& role, int32_t model, int32_t star, int32
         {"starLevel", star}, {"qualityId", std::to_string(CareerOf(model)) + "_1"},
         {"exp", 0},
     };
+    const auto skills = world.tables.Get<SkillCfg>("Assets/Config/skillCfg/SkillCfg.csv");
     // The first two of the five skills are there from the start.
     for (int32_t order = 0; order < 5; ++order)
     {
         const std::string skill = std::to_string(model * 100 + order + 1);
         const std::string recordId = role + "_" + skill;
         records.Change(DataSyn::SKILL_ITEM, recordId) = {
-            {"id", recordId}, {"ownerId", role}, {"skillId", skill + "_1"}, {"level", order < 2 ? 1 : 0},
-            {"order", order}, {"skillRate", 1},  {"extraDamage", 0},        {"skillDamage", 0},
+            {"id", recordId},
+            {"ownerId", role},
+            {"skillId", skill + "_1"},
+            {"level", order < 2 ? 1 : 0},
+            {"order", order},
+            {"skillRate", 1},
+            {"extraDamage", 0},
+            {"skillDamage", 0},
+            {"skillListeners", ListenersOf(skills.Find(skill + "_1").get())},
         };
     }
     UpdateAttributes(role);

@@ -2,6 +2,7 @@
 #include "battle/rules/DamageModeControl.h"
 #include "battle/rules/DamageStatistics.h"
 #include "battle/rules/DamageSumMgr.h"
+#include "battle/rules/DamageUtil.h"
 #include "battle/rules/FortuneDamageMode.h"
 #include "battle/rules/StatisticsData.h"
 #include "battle/units/FightForceControl.h"
@@ -46,6 +47,10 @@ TEST_F(DamageModeTest, AHitIsBookedInFullThoughItKills)
     EXPECT_TRUE(hero.IsDie());
     EXPECT_EQ(battle.roundData.GetRoundPlayerDeadCount(1), 1);
     EXPECT_EQ(battle.roundData.GetRoundPlayerDeadCount(7), 0);
+
+    battle.damageMode.SetMode(std::make_unique<DefaultDamageMode>());
+    DamageUtil::OnReduceHp(&hero, AddMonster(), 0);
+    EXPECT_EQ(battle.roundData.GetUnitAttackCount(hero), 2) << "no damage is no hit";
 }
 
 TEST_F(DamageModeTest, InTheFortuneLevelHitsBringGold)

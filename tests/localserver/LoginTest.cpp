@@ -75,6 +75,8 @@ TEST(LocalServerLogin, LeadsANewPlayerIntoTheGame)
         EXPECT_EQ(zone.records[DataSyn::ROLE_BASE_ITEM][heroId]["id"], hero);
         EXPECT_GT(zone.records[DataSyn::ROLE_ATTR_ITEM][heroId]["totalData"].at("life").as_int64(), 0);
     }
+    const std::string passiveSkill = std::string(heroes[1].as_string()) + "_20100104";
+    EXPECT_EQ(zone.records[DataSyn::SKILL_ITEM][passiveSkill]["skillListeners"], Json::Array{"2003"});
     const Json::Value& lineUp = zone.records[DataSyn::EmbattleInfo]["5"]["posInfo"].at(0);
     EXPECT_EQ(lineUp.at("key"), "copy");
     EXPECT_EQ(lineUp.at("pos").at(0).at("id"), heroes[0]);
