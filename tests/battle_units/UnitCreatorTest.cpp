@@ -4,6 +4,8 @@
 #include "battle/ai/PVPAI.h"
 #include "battle/ai/RoleAI.h"
 #include "battle/rules/StatusEventControl.h"
+#include "battle/skills/SkillCfgWraper.h"
+#include "battle/skills/SkillControl.h"
 #include "battle/units/BattleMonsterControl.h"
 #include "battle/units/EmbattleControl.h"
 #include "battle/units/HeroCreator.h"
@@ -19,6 +21,7 @@
 #include "battle/units/UnitModelLoader.h"
 #include "hero/RoleCfgHelper.h"
 #include "support/BattleTest.h"
+#include "tables/role/SkillCfg.h"
 #include "ui/SceneObjectExtension.h"
 
 using engine::SceneObject;
@@ -99,6 +102,51 @@ TEST_F(UnitCreatorTest, OnlyTheMainRoleCarriesTheMagicWeapon)
     const Character& unarmed = *PlayerCreator::create(battle, MainRole(0), nullptr, true);
     EXPECT_FALSE(unarmed.magicTransform);
     EXPECT_FALSE(unarmed.magicData);
+}
+
+TEST_F(UnitCreatorTest, UnitsHaveTheSkillsThatAreOpen)
+{
+    BattleRoleData role = MainRole(602001);
+    const auto unique = std::ranges::find(role.SkillItems, "10000101_1", &SkillItem::skillId);
+    ASSERT_NE(unique, role.SkillItems.end());
+    (*unique)->extraDamage = 77;
+    const auto box = [](const Character* unit) { return unit->skillControl->GetSkillBox(); };
+    const auto learnt = box(PlayerCreator::create(battle, role, nullptr, true));
+    ASSERT_TRUE(learnt->GetNormal() && learnt->GetUnique() && learnt->GetMagicSkill());
+    EXPECT_EQ(learnt->GetNormal()->SkillId, "10000100_1");
+    EXPECT_EQ(learnt->GetUnique()->ExtraDamage, 77) << "that of the player goes before that of the table";
+    EXPECT_EQ(learnt->GetMagicSkill()->SkillId, "60200101_1");
+
+    (*unique)->level = 0;
+    const SkillEffectRow effect = SkillEffectCfgMgr::GetById("60200201");
+    const auto locked = box(PlayerCreator::create(battle, role, effect, true));
+    EXPECT_FALSE(locked->GetUnique());
+    EXPECT_EQ(locked->GetMagicSkill()->GetEffectCfg(), effect);
+
+    const auto boss = box(MonsterCreator::CreateMonster(battle, Monster(Row("3090011"))));
+    EXPECT_TRUE(boss->GetNormal() && boss->GetEnterSkill());
+}
+
+TEST_F(UnitCreatorTest, ASummonLacksWhatItsGrantorHasNotLearnt)
+{
+    CONFIG_battle::Summon row = *SummonHelper::Instance().GetCfg("501001_1");
+    row.skillOpenCondition = "50100101|20100102|odd";
+    Character& grantor = AddHero();
+    const auto skills = [&]
+    {
+        const Character& summon = *SummonCreator::CreateAttackSummon(grantor, grantor, row, {});
+        const auto& box = summon.skillControl->GetSkillBox();
+        return std::pair(box->GetSkillById("50100100") != nullptr, box->GetSkillById("50100101") != nullptr);
+    };
+    EXPECT_EQ(skills(), std::pair(true, true)) << "the grantor doesn't know such a skill";
+
+    SkillCfg skill;
+    skill.skillId = "20100102_0";
+    const auto known = std::make_shared<SkillCfgWraper>(SkillEffectCfgMgr::GetById("20100102"), &skill);
+    grantor.skillControl->AddSkill(SkillType::AutoSkill, known);
+    EXPECT_EQ(skills(), std::pair(true, false));
+    known->SkillLevel = 1;
+    EXPECT_EQ(skills(), std::pair(true, true));
 }
 
 TEST_F(UnitCreatorTest, ASuitKeepsTheBonesOfItsWearer)
