@@ -167,8 +167,10 @@ struct BattleHooks
     Hook<void(int32_t kind, int32_t item, float share)> reduceDropShare;
     Hook<void()> updateDropBoxes;
 
-    // --- screens of modes
+    // --- modes and their screens
 
+    Hook<int32_t()> towerFloorCount; // of the battle tower
+    Hook<int32_t()> towerFirstFloor; // the lowest one of this fight
     Hook<void(const std::shared_ptr<IPeakBattleTopBarInfo>&)> setPeakArenaViewData;
     Hook<void(const std::shared_ptr<TeamBattleBattleViewData>&)> setTeamBattleViewData;
 

@@ -21,28 +21,32 @@ public:
     /// On the battle's first frame.
     void Start();
     /// Every frame until the result is being settled.
-    virtual void Update();
+    void Update();
     /// And after that.
     virtual void AlwaysUpdate();
     /// The battle is left.
-    virtual void OnEnd();
+    void OnEnd();
 
     const std::vector<std::unique_ptr<PorcessBase>>& GetProcesses() const { return m_listProcess; }
 
 protected:
     explicit PorcessModeBase(Battle& battle);
 
+    /// These phases. They hear events in this order.
+    template <class... Processes>
+    void AddProcesses()
+    {
+        (AddProcess(std::make_unique<Processes>(m_battle)), ...);
+    }
     void AddProcess(std::unique_ptr<PorcessBase> process);
     void SetCheckers(std::unique_ptr<IBattleStatusChecker> status, std::unique_ptr<IBattleTimeUpChecker> timeUp);
 
-    virtual void OnStart() {}
+    /// Says how hits count and what the battle yields.
+    virtual void OnStart();
     virtual void InitConfig(int32_t round);
     virtual void InitExtModule();
     virtual void InitBeginData();
-    virtual void InitCheckers();
-    virtual void UpdateObjects();
-    virtual void RoundBegin();
-    /// At its end.
+    /// At the end of all that a new round needs.
     virtual void OnRoundBegin() {}
 
     Battle& m_battle;
@@ -50,10 +54,13 @@ protected:
 
 private:
     void BeginBattle();
+    void RoundBegin();
     void OutBattle();
     void TimesUp();
     void DirectlyWin();
     void CheckEnd();
+    /// Won or lost, though the time may run on.
+    bool IsDecided() const;
 
     std::vector<std::unique_ptr<PorcessBase>> m_listProcess;
     std::unique_ptr<IBattleStatusChecker> m_statusChecker;

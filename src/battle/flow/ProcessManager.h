@@ -1,7 +1,5 @@
 #pragma once
 
-#include "core/RemovalAction.h"
-
 #include <memory>
 #include <vector>
 
@@ -24,10 +22,8 @@ private:
     void OnRequest(PorcessBase& process);
     void Process();
 
-    Battle& m_battle;
     std::shared_ptr<PorcessModeBase> m_mode;
     std::vector<PorcessBase*> m_queue; // the mode owns them
     PorcessBase* m_currentProcess = nullptr;
     bool m_canUpdate = true; // until the result is being settled
-    RemovalActions m_listeners;
 };

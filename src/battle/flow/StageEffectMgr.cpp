@@ -1,15 +1,75 @@
 #include "battle/flow/StageEffectMgr.h"
 
-StageEffectMgr::StageEffectMgr(Battle& battle) : m_battle(battle) {}
+#include "battle/Battle.h"
+#include "battle/BattleHooks.h"
+#include "battle/flow/BattleProperty.h"
+#include "battle/flow/FrameTimers.h"
+#include "battle/flow/SlowDownEffect.h"
+#include "battle/units/PlayerMgr.h"
+
+#include <algorithm>
+
+namespace
+{
+class LastDeathCamera : public IStageEffectInterface
+{
+public:
+    void Update() override { BattleHooks::Instance().updateLastDeathCamera(); }
+};
+
+template <class T>
+void AddOnce(std::vector<std::shared_ptr<T>>& list, std::shared_ptr<T> object)
+{
+    if (std::ranges::count(list, object) == 0)
+    {
+        list.push_back(std::move(object));
+    }
+}
+
+/// The lists may grow or be emptied meanwhile.
+template <class T>
+void ForEach(const std::vector<std::shared_ptr<T>>& list, void (T::*step)())
+{
+    for (size_t i = 0; i < list.size(); ++i)
+    {
+        const std::shared_ptr<T> object = list[i];
+        (object.get()->*step)();
+    }
+}
+} // namespace
+
+StageEffectMgr::StageEffectMgr(Battle& battle) : m_battle(battle), m_slowDownEffect(std::make_shared<SlowDownEffect>())
+{
+}
 
 StageEffectMgr::~StageEffectMgr() = default;
 
-void StageEffectMgr::Reset() {}
+void StageEffectMgr::Reset()
+{
+    m_slowDownEffect = std::make_shared<SlowDownEffect>();
+    m_updateExecuterList.clear();
+    m_stageEffectList = {m_slowDownEffect, std::make_shared<LastDeathCamera>()};
+}
 
-void StageEffectMgr::OnUpdate() {}
+void StageEffectMgr::OnUpdate()
+{
+    ForEach(m_updateExecuterList, &UpdateExecuter::OnUpdate);
+    ForEach(m_stageEffectList, &IStageEffectInterface::Update);
+}
 
-void StageEffectMgr::AddUpdateExecutor(std::shared_ptr<UpdateExecuter>) {}
+void StageEffectMgr::AddUpdateExecutor(std::shared_ptr<UpdateExecuter> executer)
+{
+    AddOnce(m_updateExecuterList, std::move(executer));
+}
 
-void StageEffectMgr::AddStageEffect(std::shared_ptr<IStageEffectInterface>) {}
+void StageEffectMgr::AddStageEffect(std::shared_ptr<IStageEffectInterface> effect)
+{
+    AddOnce(m_stageEffectList, std::move(effect));
+}
 
-void StageEffectMgr::AddLastStrawEffect() {}
+void StageEffectMgr::AddLastStrawEffect()
+{
+    const BattleProperty& constants = BattleProperty::Instance();
+    m_slowDownEffect->SetTimeAndRate(constants.SlowDownTime, constants.SlowDownRate);
+    BattleHooks::Instance().focusLastDeath(m_battle.units.getLastDeathOfMonster().pos, constants.SlowDownTime);
+}
