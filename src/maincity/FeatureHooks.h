@@ -155,6 +155,8 @@ struct FeatureHooks
     std::function<int32_t()> highestVipLevel = [] { return INT32_MAX; }; // VipView::MAX_VIP
     /// How often a VIP level may buy power in a day.
     std::function<int32_t(int32_t vipLevel)> powerPurchasesPerDay = [](int32_t) { return 0; }; // VipCfgHelper::GetCfg
+    /// The VIP level that brings this speed of battles; 0 for none.
+    std::function<int32_t(int32_t speed)> vipOfBattleSpeed = [](int32_t) { return 0; }; // VipCfgHelper
     /// A VIP level's picture, below "Assets/Textures/"; none for a level without privileges.
     std::function<std::optional<std::string>(int32_t vipLevel)> vipPicture = [](int32_t)
     { return std::optional<std::string>(); };                         // VipCfgHelper::GetCfg

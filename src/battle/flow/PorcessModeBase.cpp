@@ -32,6 +32,7 @@
 #include "engine/time/Clock.h"
 #include "maincity/MainCityOpenWindow.h"
 #include "tables/battle/BattleTables.h"
+#include "tables/battle/skillEffect.h"
 
 using BattleEnums::eBattleStatus;
 

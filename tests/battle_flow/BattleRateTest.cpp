@@ -1,0 +1,62 @@
+#include "battle/flow/BattleRateControlLogic.h"
+
+#include "campaign/CopyCfg.h"
+#include "core/TimeScale.h"
+#include "engine/time/Clock.h"
+#include "maincity/FeatureHooks.h"
+#include "support/PlayerTest.h"
+
+class BattleRateTest : public PlayerTest
+{
+protected:
+    BattleRateTest()
+    {
+        SetPrivileges(0);
+        SetLevel(3);
+    }
+    ~BattleRateTest() override
+    {
+        TimeScale::EndSpeeds();
+        FeatureHooks::Instance().vipOfBattleSpeed = m_vipOfSpeed;
+    }
+
+    /// Speed 2 opens with level 3, speed 3 with level 15.
+    static void SetLevel(int32_t level) { Sync({Base("me", 100001, level)}); }
+
+private:
+    const std::function<int32_t(int32_t)> m_vipOfSpeed = FeatureHooks::Instance().vipOfBattleSpeed;
+};
+
+using namespace BattleRateControlLogic;
+
+TEST_F(BattleRateTest, TheChoiceIsKeptForEachKindOfLevel)
+{
+    Apply(CopyType::COPY_TYPE_NORMAL, "2");
+    Step();
+    EXPECT_EQ(engine::Clock::TimeScale(), 1.5f);
+    EXPECT_EQ(GetCurrentRate(CopyType::COPY_TYPE_ELITE), 2);
+    EXPECT_EQ(GetCurrentRate(CopyType::COPY_TYPE_TRIAL), 1);
+    Clean();
+    EXPECT_EQ(engine::Clock::TimeScale(), 1);
+    Apply(CopyType::COPY_TYPE_ELITE);
+    EXPECT_EQ(engine::Clock::TimeScale(), 1.5f);
+    Apply(CopyType::COPY_TYPE_ELITE, "fast");
+    EXPECT_EQ(GetCurrentRate(CopyType::COPY_TYPE_ELITE), 1);
+    EXPECT_EQ(engine::Clock::TimeScale(), 1.5f) << "no such speed";
+}
+
+TEST_F(BattleRateTest, TheButtonSkipsWhatIsClosedAndSaysWhy)
+{
+    const int32_t type = CopyType::COPY_TYPE_TRIAL;
+    EXPECT_EQ(GetNextRateNoOut(type), std::pair(2, std::string()));
+    Apply(type, "2");
+    EXPECT_EQ(GetNextRateNoOut(type), std::pair(1, std::string("主角达到15级后可以使用3倍速")));
+    FeatureHooks::Instance().vipOfBattleSpeed = [](int32_t speed) { return speed + 1; };
+    EXPECT_EQ(IsOpenWithRateNoOut(3), std::pair(false, std::string("主角达到15级或VIP4后可以使用3倍速")));
+
+    SetPrivileges(10);
+    EXPECT_EQ(GetNextRateNoOut(type), std::pair(3, std::string()));
+    SetPrivileges(0);
+    SetLevel(15);
+    EXPECT_EQ(GetNextRateNoOut(type), std::pair(3, std::string()));
+}

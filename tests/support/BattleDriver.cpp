@@ -1,0 +1,249 @@
+#include "support/BattleDriver.h"
+
+#include "battle/BattleEvents.h"
+#include "battle/actions/CharacterStatusPool.h"
+#include "battle/ai/BaseAI.h"
+#include "battle/flow/BattleEventControl.h"
+#include "battle/flow/BattleMgr.h"
+#include "battle/rules/BaseDamageMode.h"
+#include "battle/rules/BattleCalculator.h"
+#include "battle/rules/BuffLogicControl.h"
+#include "battle/rules/DamageModeControl.h"
+#include "battle/rules/StatisticsData.h"
+#include "battle/rules/TriggerDataControl.h"
+#include "battle/skills/SkillCfgWraper.h"
+#include "battle/units/BattleMonsterControl.h"
+#include "battle/units/BattleRoleControl.h"
+#include "battle/units/BattleRoleData.h"
+#include "battle/units/Character.h"
+#include "battle/units/CharacterUtil.h"
+#include "battle/units/FightForce.h"
+#include "battle/units/FightForceControl.h"
+#include "battle/units/MonsterTables.h"
+#include "battle/units/PlayerMgr.h"
+#include "campaign/CopyCfgHelper.h"
+#include "engine/App.h"
+#include "engine/time/Clock.h"
+#include "hero/RoleCfgHelper.h"
+#include "tables/battle/skillEffect.h"
+
+#include <algorithm>
+#include <cmath>
+#include <set>
+
+using BattleEnums::eBattleStatus;
+using BattleEnums::eUnitBattleStatus;
+
+// --- the battle
+
+Battle& BattleDriver::Prepare(eBattleMode mode, BattleSceneType sides, int32_t level)
+{
+    Battle& battle = Battle::Begin();
+    battle.info.battleMode = mode;
+    battle.info.SceneType = sides;
+    battle.info.CopyID = level;
+    battle.info.LevelType = CopyCfgHelper::Instance().GetCopyCfg(level)->levelType;
+    return battle;
+}
+
+std::shared_ptr<BattleRoleData> BattleDriver::Fighter(const std::string& role, int32_t position, bool isMainPlayer)
+{
+    return std::make_shared<BattleRoleData>(*RoleCfgHelper::GetCfg(role), isMainPlayer, position, nullptr, nullptr);
+}
+
+BattleDriver::BattleDriver()
+    : m_skill(std::make_shared<SkillCfgWraper>(std::make_shared<CONFIG_battle::skillEffect>(), nullptr))
+{
+    m_skill->SkillRate = 1;
+    FillHooks();
+    std::set<std::string> names;
+    for (const EnumNames* events : {&EnumNamesOf<BattleEvent>(), &EnumNamesOf<PlotPlayMgrEnum>(),
+                                    &EnumNamesOf<eBattleStatus>(), &EnumNamesOf<eUnitBattleStatus>()})
+    {
+        names.insert(events->Names().begin(), events->Names().end());
+    }
+    for (const std::string& name : names)
+    {
+        m_listeners += UIEventMgr::Register(
+            name, [this](const std::string& event, const ScriptValue& argument) { Record(event, argument); });
+    }
+    m_listeners += UIEventMgr::Register(BattleEvent::IN_BATTLE, [this] { m_isFighting = true; });
+    for (const BattleEvent end : {BattleEvent::OUT_BATTLE, BattleEvent::PAUSE_BATTLE, BattleEvent::FINISH})
+    {
+        m_listeners += UIEventMgr::Register(end, [this] { m_isFighting = false; });
+    }
+}
+
+BattleDriver::~BattleDriver()
+{
+    Leave();
+    BattleHooks::Instance() = m_hooks;
+}
+
+void BattleDriver::FillHooks()
+{
+    BattleHooks& hooks = BattleHooks::Instance();
+    hooks = {};
+    hooks.initHud = [](const CopyCfg& level)
+    {
+        if (const auto round = BattleHelper::Instance().GetCfg(std::to_string(level.levelID) + "_1"))
+        {
+            Battle::Current().info.BattleTime = round->time;
+        }
+    };
+    hooks.onRoundBegin = [this]
+    {
+        restTime = static_cast<float>(Battle::Current().info.BattleTime);
+        m_isCounting = false;
+    };
+    hooks.startTimeCount = [this] { m_isCounting = true; };
+    hooks.pauseTimeCount = [this] { m_isCounting = false; };
+    hooks.restTime = [this] { return static_cast<int32_t>(restTime); };
+}
+
+void BattleDriver::Record(const std::string& event, const ScriptValue& argument)
+{
+    int32_t number = 0;
+    events.push_back(argument.Get(number) ? event + ' ' + std::to_string(number) : event);
+}
+
+void BattleDriver::Start()
+{
+    Battle& battle = Battle::Current();
+    battle.roundData.Init();
+    if (battle.teams.GetEnemyTeamAllRoleData().empty())
+    {
+        battle.waves.InitData();
+    }
+    engine::SceneObject::Create("Battle")->Add<BattleMgr>();
+}
+
+void BattleDriver::Leave()
+{
+    UIEventMgr::Raise(eBattleStatus::BattleEnd);
+    engine::App::Step(0);
+}
+
+// --- its time
+
+void BattleDriver::Step(float seconds)
+{
+    engine::App::Step(seconds);
+    const Battle& battle = Battle::Current();
+    for (Character* unit : battle.units.GetAllUnitList())
+    {
+        TakeOver(*unit);
+    }
+    CountTime(engine::Clock::FrameTime());
+    m_untilHit -= engine::Clock::FrameTime();
+    if (m_isFighting && m_untilHit <= 0)
+    {
+        m_untilHit = 1;
+        HitAll(battle);
+    }
+}
+
+bool BattleDriver::StepUntil(std::string_view event)
+{
+    constexpr float Limit = 600;
+    const size_t known = events.size();
+    const auto isRaised = [&]
+    {
+        return std::any_of(events.begin() + static_cast<ptrdiff_t>(known), events.end(), [&](const std::string& raised)
+                           { return raised.substr(0, raised.find(' ')) == event; });
+    };
+    for (float played = 0; played < Limit && !isRaised(); played += Frame)
+    {
+        Step();
+    }
+    return isRaised();
+}
+
+void BattleDriver::CountTime(float seconds)
+{
+    if (!m_isCounting)
+    {
+        return;
+    }
+    restTime = std::max(restTime - seconds, 0.0f);
+    if (restTime <= 0)
+    {
+        m_isCounting = false;
+        UIEventMgr::Raise(eBattleStatus::CheckTimesUp);
+    }
+}
+
+// --- its units
+
+void BattleDriver::TakeOver(Character& unit) const
+{
+    unit.animatorControl = nullptr;
+    if (auto* ai = unit.Owner()->Get<BaseAI>())
+    {
+        ai->SetEnabled(false);
+    }
+    if (unit.m_status == eUnitBattleStatus::RunForBattle)
+    {
+        unit.m_status = eUnitBattleStatus::InBattlePosition;
+    }
+    if (unit.IsDie())
+    {
+        Bury(unit);
+    }
+}
+
+void BattleDriver::Bury(Character& unit)
+{
+    Battle& battle = unit.GetBattle();
+    BattleEventControl::MemberDead(unit);
+    TriggerDataControl::SendRoleDeadEvent(unit);
+    battle.units.RemoveUnit(unit);
+    battle.info.IsBossDead |= unit.m_playerType == ePlayerType::MONSTER_LARGE_BOSS;
+    unit.Clean();
+    if (CharacterUtil::IsDieWithOutRivival(unit))
+    {
+        unit.DestroyUnit();
+    }
+}
+
+void BattleDriver::HitAll(const Battle& battle) const
+{
+    const auto canAct = [&](const Character& unit)
+    { return !unit.IsDie() && !unit.IsHide && !battle.statusPool.GetStatus(unit, CharacterStatus::StopAI); };
+    for (Character* unit : battle.units.GetAllUnitList())
+    {
+        const UnitList enemies = battle.units.GetOpposeUnitList(
+            *unit, true, [](const Character& enemy) { return !enemy.IsDie() && !enemy.IsHide; });
+        const auto distance = [&](const Character* enemy) { return std::abs(enemy->Position().x - unit->Position().x); };
+        const auto nearest = std::ranges::min_element(enemies, {}, distance);
+        if (nearest != enemies.end() && canAct(*unit))
+        {
+            Hit(*unit, **nearest);
+        }
+    }
+}
+
+void BattleDriver::Hit(Character& attacker, Character& target) const
+{
+    const Battle& battle = attacker.GetBattle();
+    FightForce& attackerSheet = attacker.fightForceControl->DeplicaData();
+    FightForce& targetSheet = target.fightForceControl->DeplicaData();
+    BuffLogicControl::OnBuffAddonBeforeAttackCalculate(attacker, attackerSheet, targetSheet);
+    battle.calculator.CalculateAttackRoundTableProbability(attackerSheet, targetSheet);
+    if (!CharacterUtil::CanBeAttacked(target, attacker, m_skill.get()))
+    {
+        return;
+    }
+    TriggerDataControl::SendSkillHitEvent(attacker, target, m_skill);
+    const bool isCritical = battle.calculator.IsCritical();
+    const float damage = battle.calculator.CalculateAttack(attackerSheet, attacker.m_playerType, targetSheet,
+                                                           target.m_playerType, *m_skill);
+    TriggerDataControl::SendAttackedEvent(attacker, target, m_skill, damage, isCritical);
+    const float rest = BuffLogicControl::OnBuffAddonAfterAttackCalculate(attacker, target, damage);
+    battle.damageMode.GetMode()->OnDamage(&attacker, target, rest, isCritical);
+    TriggerDataControl::SendSkillDamageResultEvent(attacker, target, m_skill, rest, isCritical);
+    if (target.IsDie())
+    {
+        TriggerDataControl::SendSkillKillTargetEvent(attacker, target, m_skill);
+    }
+}
