@@ -12,6 +12,7 @@ protected:
     BattleRateTest()
     {
         SetPrivileges(0);
+        Sync({{DataSyn::USER_GAME_DATA, R"({"userId":"me"})"}});
         SetLevel(3);
     }
     ~BattleRateTest() override

@@ -103,8 +103,11 @@ void BattleDriver::FillHooks()
 
 void BattleDriver::Record(const std::string& event, const ScriptValue& argument)
 {
+    bool isSo = false;
     int32_t number = 0;
-    events.push_back(argument.Get(number) ? event + ' ' + std::to_string(number) : event);
+    events.push_back(argument.Get(isSo)       ? event + (isSo ? " true" : " false")
+                     : argument.Get(number) ? event + ' ' + std::to_string(number)
+                                            : event);
 }
 
 void BattleDriver::Start()

@@ -21,7 +21,7 @@ class BattleDriver
 public:
     static constexpr float Frame = 1.0f / 30;
 
-    /// Every event of the battle from now on, as "ROUND_END 1" where it has a number.
+    /// Every event of the battle from now on, as "ROUND_END true" where it has an argument.
     std::vector<std::string> events;
 
     BattleDriver();

@@ -9,9 +9,8 @@
 #include "playerdata/PrivilegeDataMgr.h"
 #include "playerdata/tagPlayerData.h"
 #include "protocol/Privilege/Privilege.pb.h"
-#include "tables/chineseString/ChineseString.h"
 #include "tables/battleRateCfg/battleRateCfg.h"
-
+#include "tables/chineseString/ChineseString.h"
 #include "util/Format.h"
 
 namespace
