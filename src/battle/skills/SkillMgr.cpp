@@ -20,19 +20,6 @@ using CONFIG_battle::skillEffect;
 
 namespace
 {
-UnitList StillThere(const UnitRefs& units)
-{
-    UnitList list;
-    for (const engine::Ref<Character>& unit : units)
-    {
-        if (unit)
-        {
-            list.push_back(unit.Get());
-        }
-    }
-    return list;
-}
-
 /// Light around whoever announces a skill.
 SkillEffectRow MarkOf(const Character& attacker, bool isMagic)
 {
@@ -175,10 +162,10 @@ void SkillMgr::AddFlight(Character& attacker, const Skill& skill)
         return;
     }
     const bool isRandom = static_cast<EffectTargetType>(row.EffectTargetType) == EffectTargetType::RANDOM_COMBO;
-    const UnitList picked =
-        isRandom ? SkillEffectTargetSelector::GetComboRandomTargetList(
-                       StillThere(m_effectTargetList), static_cast<int32_t>(intervals.size()), row.RandomLimit)
-                 : UnitList();
+    const UnitList picked = isRandom ? SkillEffectTargetSelector::GetComboRandomTargetList(
+                                           EffectHelper::StillThere(m_effectTargetList),
+                                           static_cast<int32_t>(intervals.size()), row.RandomLimit)
+                                     : UnitList();
     const std::vector<std::string> names = StringUtils::Split(row.EffectFlyName, ',');
     const size_t shots = isRandom ? picked.size() : intervals.size();
     float delay = 0;
