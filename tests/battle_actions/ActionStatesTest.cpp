@@ -3,6 +3,7 @@
 #include "ActionTest.h"
 #include "battle/BattleEvents.h"
 #include "battle/actions/CharacterStatusPool.h"
+#include "battle/rules/BuffMgr.h"
 #include "battle/rules/StatusEventControl.h"
 #include "battle/units/CharacterDieEvent.h"
 #include "battle/units/FightForceControl.h"
@@ -117,14 +118,18 @@ TEST_F(ActionStatesTest, AnEntranceCantBeDisturbed)
     EXPECT_THAT(told, ElementsAre(true, false));
 }
 
-TEST_F(ActionStatesTest, AllHaveCelebratedOnceTheyCelebrateNoMore)
+TEST_F(ActionStatesTest, WinnersCelebrateUntilTheBattleGoesOn)
 {
-    Character& other = AddFighter();
     unit.SendEvent(CharacterEvent::Win);
-    other.SendEvent(CharacterEvent::Win);
     EXPECT_EQ(ClipOf(unit), "win");
-    EXPECT_EQ(UpdatesUntil(unit, CharacterEvent::Stop), 0) << "until the battle goes on";
+    EXPECT_EQ(UpdatesUntil(unit, CharacterEvent::Stop), 0);
     EXPECT_FALSE(battle.statusPool.isAllExistWin());
+
+    battle.units.RemoveUnit(unit);
+    Character& stiff = AddFighter(ePlayerCamp::Me, ePlayerType::HIRE, 0, 999);
+    log.Clear(); // it has no clips
+    stiff.SendEvent(CharacterEvent::Win);
+    EXPECT_TRUE(battle.statusPool.isAllExistWin()) << "nobody waits for who can't celebrate";
 }
 
 /// From the blow to the empty place on the field.
@@ -142,18 +147,42 @@ TEST_F(ActionStatesTest, TheDeadFallAndGo)
                                           dying->SendEvent(CharacterEvent::Die);
                                           dying->SendEvent(CharacterEvent::Hurt);
                                       });
-    // The clip before has run out, so that nothing but the death itself holds the unit on the field.
-    for (int i = 0; i < 12; ++i)
-    {
-        Step(Frame);
-    }
+    // While it chants its clip has run out, so that nothing but the death itself holds it on the field.
+    CONFIG_battle::skillEffect chant = Row("skill01");
+    chant.ReleaseType = 1;
+    chant.LoopModelAction = "loop";
+    chant.EffectLoopTime = 100;
+    AddSkill(unit, SkillType::BeginBattleSkill, chant);
+    AddFighter(ePlayerCamp::Enemy, ePlayerType::MONSTER);
+    unit.SendEvent(CharacterEvent::BeginBattleSkill);
+    UpdatesUntil([&] { return ClipOf(unit) == "loop" && unit.animatorControl->stateFinish(); });
+
+    unit.fightForceControl->SetHp(0);
     unit.SendEvent(CharacterEvent::Die);
     EXPECT_EQ(deaths, 1);
     EXPECT_EQ(StateOf(unit), CharacterEvent::Die);
     EXPECT_EQ(ClipOf(unit), "die");
-    EXPECT_TRUE(unit.IsDie());
     EXPECT_TRUE(battle.units.GetPlayerList().empty());
     EXPECT_FALSE(battle.statusPool.IsAllDieDismiss());
     EXPECT_EQ(UpdatesUntil([&] { return !dying; }), 6);
+    EXPECT_TRUE(battle.statusPool.IsAllDieDismiss());
+}
+
+TEST_F(ActionStatesTest, WhoWillRiseAgainStaysWhereItFell)
+{
+    const CharacterDieEvent end(unit);
+    RemovalAction revival = unit.m_BuffMgr->CalculateControl().Add(eBuffType::RIVIVAL, [](double) { return 0; });
+    unit.SendEvent(CharacterEvent::Die);
+    EXPECT_EQ(UpdatesUntil(unit, CharacterEvent::None), 0);
+
+    unit.fightForceControl->SetHp(1000);
+    unit.SendEvent(CharacterEvent::BackToLife);
+    EXPECT_EQ(StateOf(unit), CharacterEvent::Stop);
+    EXPECT_TRUE(battle.statusPool.IsAllDieDismiss());
+
+    unit.SendEvent(CharacterEvent::Die);
+    UpdatesUntil([] { return false; });
+    revival();
+    EXPECT_EQ(UpdatesUntil(unit, CharacterEvent::None), 1);
     EXPECT_TRUE(battle.statusPool.IsAllDieDismiss());
 }

@@ -259,6 +259,10 @@ bool StateDie::Exit(AnimatorControl& unit)
     {
         unit.GetParent().GetBattle().info.IsBossDead = true;
     }
+    if (!unit.GetParent().IsDie())
+    {
+        StatusesOf(unit).AddDismissCount(); // it rises again; nobody will take it from the field
+    }
     return true;
 }
 
