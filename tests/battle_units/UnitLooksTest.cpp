@@ -1,5 +1,6 @@
 #include "battle/actions/CharacterStatusPool.h"
 #include "battle/rules/StatusEventControl.h"
+#include "battle/units/BezierEditor.h"
 #include "battle/units/CharacterDieEvent.h"
 #include "battle/units/EffectParticles.h"
 #include "battle/units/EmbattleMgr.h"
@@ -12,6 +13,7 @@
 #include "core/TimeScale.h"
 #include "engine/anim/ParticleSystem.h"
 #include "engine/render/MeshRenderer.h"
+#include "engine/scene/Template.h"
 #include "support/BattleTest.h"
 #include "ui/SceneObjectExtension.h"
 
@@ -174,6 +176,27 @@ TEST_F(UnitLooksTest, TheScaleOfWhatIsAboveIsTakenBackOnce)
         EXPECT_EQ(part->LocalScale(), Vec3(3));
         EXPECT_EQ(effect->LocalScale(), Vec3(3));
     }
+}
+
+TEST_F(UnitLooksTest, CurvesOfProjectilesStandInTheirTemplates)
+{
+    const SceneObject* shot = engine::Template::FromXml(R"(
+        <Object name="shot">
+            <BezierEditor>
+                <bezierList>
+                    <item maxDistance="6" speed="2"/>
+                    <item minDistance="6" maxDistance="20" speed="3">
+                        <pointInfo><item position="0,0,0"/><item position="5,4,0" rotation="0,90,0"/></pointInfo>
+                    </item>
+                </bezierList>
+            </BezierEditor>
+        </Object>)",
+                                                        "shot.prefab");
+    const std::vector<BezierInfo>& curves = shot->Get<BezierEditor>()->bezierList;
+    ASSERT_EQ(curves.size(), 2u);
+    EXPECT_EQ(curves[0].maxDistance, 6);
+    ASSERT_EQ(curves[1].pointInfo.size(), 2u);
+    EXPECT_EQ(curves[1].pointInfo[1].position, Vec3(5, 4, 0));
 }
 
 TEST_F(UnitLooksTest, RunningDustIsMadeOnce)

@@ -425,6 +425,11 @@ TEST_F(Content, TheMonstersAreComplete)
     const auto skills = CfgCsvHelper::load<SkillCfg>("Assets/Config/skillCfg/SkillCfg.csv");
     const auto waves = CfgCsvHelper::load<CONFIG_battle::Battle>("Assets/Config/battle/battle.csv");
     ASSERT_GT(waves.size(), 0u);
+    std::map<int32_t, std::set<std::string>> shown; // to the player before he fights, by level
+    for (const auto& level : CfgCsvHelper::load<EnemyCfg>("Assets/Config/copy/Enemys.csv"))
+    {
+        shown[level->copyID] = {level->enemy1, level->enemy2, level->enemy3, level->enemy4, level->enemy5};
+    }
     for (const auto& wave : waves)
     {
         EXPECT_FALSE(wave->Enemy_1.empty()) << wave->Id;
@@ -435,6 +440,7 @@ TEST_F(Content, TheMonstersAreComplete)
             EXPECT_TRUE(id.empty() || monsters.Find(id)) << wave->Id << ": " << id;
             EXPECT_TRUE(id.empty() || present.insert(id).second)
                 << wave->Id << ": of two " << id << " one loses what it carries";
+            EXPECT_TRUE(id.empty() || shown[ParseInt(wave->CopyId)].contains(id)) << wave->Id << " hides " << id;
         }
     }
     for (const auto& monster : monsters)
