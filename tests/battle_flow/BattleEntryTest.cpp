@@ -131,6 +131,30 @@ TEST_F(BattleDataTest, AnArmyBecomesATeamAndEachEnemyArmyARound)
     EXPECT_EQ(teams.GetEnemyTeamAllRoleData()[0]->TemplateID, "3010011");
 }
 
+TEST_F(BattleDataTest, TheBarCountsSixStepsAndLocalWavesAreReadOnlyWhenNeeded)
+{
+    Mgr().SetBattleData(*LevelRow(110101), 0);
+    BattleObjectPreLoader::InitPreLoader();
+    std::vector<float> progress;
+    for (int i = 0; i < 6; ++i)
+    {
+        progress.push_back(BattleObjectPreLoader::Load());
+    }
+    EXPECT_THAT(progress, ElementsAre(0.16f, 0.33f, 0.5f, 0.66f, 0.83f, 1));
+    EXPECT_EQ(BattleObjectPreLoader::Load(), 1);
+    EXPECT_EQ(Battle::Current().waves.GetAllMonster().size(), 5u);
+
+    const auto army = std::make_shared<ArmyInfo>();
+    army->addHero(Fighter("3090011", 309001));
+    Mgr().SetBattleData(*LevelRow(110101), 4);
+    Mgr().SetBattleMonsterData(army);
+    BattleObjectPreLoader::InitPreLoader();
+    while (BattleObjectPreLoader::Load() < 1)
+    {
+    }
+    EXPECT_TRUE(Battle::Current().waves.GetAllMonster().empty());
+}
+
 TEST_F(BattleDataTest, EverybodyFightsThePrologueWithTheSameHeroes)
 {
     FirstBattleLogic::InitData();

@@ -88,7 +88,9 @@ protected:
 TEST_F(BattleResultTest, AWinIsReportedAfterAWhileAndShownWhenTheServerAgrees)
 {
     LoseAHero();
+    TimeScale::SetSpeed(3);
     Settle(eBattleStatus::Win);
+    EXPECT_EQ(engine::Clock::TimeScale(), 1);
     EXPECT_EQ(State(), 1);
     StepFor(2.4f);
     EXPECT_EQ(Sent(MsgDef::MSG_CopyService), "");
