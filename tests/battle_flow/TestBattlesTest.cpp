@@ -1,6 +1,5 @@
 #include "battle/Battle.h"
-#include "battle/flow/BattleMgr.h"
-#include "battle/flow/ProcessManager.h"
+#include "battle/flow/BattleResultLogicMgr.h"
 #include "battle/units/Character.h"
 #include "battle/units/PlayerMgr.h"
 #include "core/AssetLoader.h"
@@ -50,5 +49,10 @@ TEST_F(TestBattlesTest, AFightCanBeSeenWithoutAServer)
             ViewTest::Picture(std::string(scene) + std::to_string(i));
         }
     }
-    std::puts(log.All().substr(0, 6000).c_str());
+    EXPECT_EQ(log.Take(engine::LogKind::Error), std::vector<std::string>());
+
+    // The second battle ends, and nobody is logged in who could have a city.
+    BattleResultLogicMgr::Instance().HandleBattleResult(Battle::Current(), BattleEnums::eBattleStatus::Win, true);
+    StepUntil([] { return engine::Scene::ActiveName() == "MainCitynew"; }, Frame);
+    StepFor(1);
 }
