@@ -3,6 +3,7 @@
 #include "battle/skills/EffectHelper.h"
 #include "battle/skills/EffectObjectWraper.h"
 #include "battle/skills/SkillMaskStatusMgr.h"
+#include "battle/units/UnitInfo.h"
 #include "battle_skills/ShotTest.h"
 #include "core/Pools.h"
 #include "engine/anim/ParticleSystem.h"
@@ -121,6 +122,40 @@ TEST_F(EffectTest, ShotsOfAComboComeAtTheirTimes)
     row.EffectFlyCombo = "0.2,,x,0.3";
     EXPECT_EQ(EffectHelper::GetIntervalTime(row), (std::vector<float>{0.2f, 0.3f}));
     EXPECT_EQ(log.Take(engine::LogKind::Error).size(), 1u);
+}
+
+TEST_F(EffectTest, EverySkillOfTheTableReachesItsTarget)
+{
+    Character& friendly = AddHero(-2);
+    Character& monster = AddTarget(4);
+    for (Character* const unit : {&hero, &friendly, &monster})
+    {
+        SceneObject::Create("hit", unit->ModelObject())->SetLocalPosition({0, 0.8f, 0});
+        unit->m_UnitInfo = std::make_shared<UnitInfo>(*unit);
+    }
+    for (const std::string& id : Row::Keys())
+    {
+        const auto row = Row::GetByKey(id);
+        if (row->EffectFlyName.empty())
+        {
+            continue;
+        }
+        hero.Owner()->SetPosition({0, 0, 0});
+        monster.Owner()->SetPosition({4, 0, 0});
+        for (Character* const unit : {&hero, &friendly, &monster})
+        {
+            unit->fightForceControl->SetHp(500);
+        }
+        const Skill skill = SkillOf(*row);
+        hero.m_SkillMgr->DoBegin(hero, &monster, skill);
+        hero.m_SkillMgr->DoFlyAndAttack(hero, &monster, skill);
+        StepFor(4);
+        const bool isHelp = row->HitType == static_cast<int32_t>(SkillEffectEnum::eBulletType::ASSIST);
+        EXPECT_TRUE(isHelp ? hero.Force().curLife + friendly.Force().curLife > 1000 : monster.Force().curLife < 500)
+            << id;
+        EXPECT_EQ(hero.Position().y, 0) << id;
+        EXPECT_EQ(monster.Position().y, 0) << id;
+    }
 }
 
 TEST_F(EffectTest, EveryRowsEffectsAreThere)
