@@ -191,7 +191,10 @@ void SummonMagic::ShowAllies()
 {
     for (Character* ally : m_battle.units.GetUnitListByCamp(m_camp, false))
     {
-        ally->Show();
+        if (ally->IsHide) // or it would go on though others have paused it
+        {
+            ally->Show();
+        }
         m_battle.statusPool.SetAttackable(*ally, true);
     }
     const UnitList players = m_battle.units.GetUnitListByCamp(ePlayerCamp::Me, false);
