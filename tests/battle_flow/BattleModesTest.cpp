@@ -1,11 +1,15 @@
 #include "battle/flow/PorcessModeBase.h"
 
 #include "battle/BattleEvents.h"
+#include "battle/flow/BattleEventControl.h"
 #include "battle/units/BattleRoleControl.h"
 #include "battle/units/BattleRoleData.h"
 #include "battle/units/Character.h"
 #include "battle/units/FightForce.h"
+#include "battle/units/FightForceFactory.h"
+#include "battle/units/MonsterTables.h"
 #include "battle/units/PlayerMgr.h"
+#include "core/GameMainEvent.h"
 #include "core/TimeScale.h"
 #include "engine/base/Random.h"
 #include "engine/time/Clock.h"
@@ -36,12 +40,21 @@ protected:
         return fighter;
     }
 
+    static std::shared_ptr<BattleRoleData> Monster(const char* row)
+    {
+        auto monster = std::make_shared<BattleRoleData>();
+        monster->UUID = row;
+        monster->m_FightForce = FightForceFactory::CreateMonsterFightForce(*MonsterHelper::Instance().GetCfg(row));
+        return monster;
+    }
+
     /// Without those that say nothing of its course.
     static Events CourseOf(const Events& events)
     {
         Events course;
-        std::ranges::copy_if(events, std::back_inserter(course), [](const std::string& event)
-                             { return !event.starts_with("MEMBER_DEAD") && event != "CheckTimeTriggerPlot"; });
+        std::ranges::copy_if(events, std::back_inserter(course),
+                             [](const std::string& event)
+                             { return !event.starts_with("MEMBER_DEAD") && event != "None"; });
         return course;
     }
 
@@ -54,31 +67,202 @@ TEST_F(BattleModesTest, TwoWavesAreWonInThisOrder)
     driver.Start();
     ASSERT_TRUE(driver.StepUntil("FINISH"));
     driver.Leave();
-    EXPECT_EQ(CourseOf(driver.events),
-              (Events{"READY 0",
-                      "BEGIN 0",
-                      "ROUND_BEGIN 0",
-                      "RUNFOR_BATTLE",
-                      "AllInBattleCheck",
-                      "StartBattle",
-                      "IN_BATTLE",
-                      "OUT_BATTLE",
-                      "ROUND_END true",
-                      "ROUND_BEGIN 0",
-                      "RUNFOR_BATTLE",
-                      "OutBattle",
-                      "RUNFOR_BATTLE",
-                      "TriggerRunForBattle",
-                      "AllInBattleCheck",
-                      "StartBattle",
-                      "IN_BATTLE",
-                      "OUT_BATTLE",
-                      "ROUND_END false",
-                      "Win",
-                      "Settle 6",
-                      "PlayEndingPlot",
-                      "WIN",
-                      "FINISH 0",
-                      "BattleEnd",
-                      "EXIT_BATTLE 0"}));
+    EXPECT_EQ(CourseOf(driver.events), (Events{"READY 0",
+                                               "BEGIN 0",
+                                               "ROUND_BEGIN 0",
+                                               "RUNFOR_BATTLE",
+                                               "AllInBattleCheck",
+                                               "StartBattle",
+                                               "IN_BATTLE",
+                                               "OUT_BATTLE",
+                                               "ROUND_END true",
+                                               "ROUND_BEGIN 0",
+                                               "RUNFOR_BATTLE",
+                                               "OutBattle",
+                                               "RUNFOR_BATTLE",
+                                               "TriggerRunForBattle",
+                                               "AllInBattleCheck",
+                                               "StartBattle",
+                                               "IN_BATTLE",
+                                               "OUT_BATTLE",
+                                               "ROUND_END false",
+                                               "Win",
+                                               "Settle 6",
+                                               "PlayEndingPlot",
+                                               "WIN",
+                                               "FINISH 0",
+                                               "BattleEnd",
+                                               "EXIT_BATTLE 0"}));
+}
+
+TEST_F(BattleModesTest, EveryModeCanBeFoughtToItsEnd)
+{
+    using enum BattleSceneType;
+    BattleHooks::Instance().towerFloorCount = [] { return 30; };
+    BattleHooks::Instance().towerFirstFloor = [] { return 4; };
+    struct Case
+    {
+        eBattleMode mode;
+        BattleSceneType sides;
+        int32_t rounds;
+        const char* end;
+    };
+    for (const Case& test : {Case{eBattleMode::PVE, PVE_NORMAL_LOCAL, 2, "WIN"},
+                             {eBattleMode::PVE, PVE_NORMAL_SERVER, 2, "WIN"},
+                             {eBattleMode::PVP, PVP_NORMAL_SERVER, 1, "WIN"},
+                             {eBattleMode::DEAD_TYPE_PVP, PVP_NORMAL_SERVER, 1, "WIN"},
+                             {eBattleMode::TOWER, PVE_NORMAL_LOCAL, 5, "WIN"},
+                             {eBattleMode::FORTUNE, PVE_NORMAL_LOCAL, 2, "WIN"},
+                             {eBattleMode::THREE_TEAM_PK, PVP_NORMAL_LOCAL, 2, "WIN"},
+                             {eBattleMode::PROLOGRE_PVE, PVE_NORMAL_LOCAL, 2, "WIN"},
+                             {eBattleMode::PVE_DEMO_TEST, PVE_NORMAL_LOCAL, 2, "Settle"},
+                             {eBattleMode::PVE_MAGIC_PREVIEW, PVE_NORMAL_LOCAL, 2, "Settle"}})
+    {
+        SCOPED_TRACE(EnumNamesOf<eBattleMode>().Text(static_cast<int32_t>(test.mode)));
+        Battle& battle = Prepare(test.mode, test.sides);
+        if (test.sides == PVE_NORMAL_SERVER)
+        {
+            battle.teams.AddRoleDataToEnemyTeam(0, Monster("3010011"));
+            battle.teams.AddRoleDataToEnemyTeam(1, Monster("3020011"));
+        }
+        else if (test.sides == PVP_NORMAL_SERVER)
+        {
+            battle.teams.AddRoleDataToEnemyTeam(0, Strong("100002_1", 0, 100));
+        }
+        driver.events.clear();
+        driver.Start();
+        EXPECT_TRUE(driver.StepUntil(test.end));
+        EXPECT_EQ(battle.info.CurrentRound, test.rounds);
+        if (HasFailure())
+        {
+            ADD_FAILURE() << testing::PrintToString(driver.events);
+        }
+        BattleDriver::Leave();
+    }
+}
+
+TEST_F(BattleModesTest, ADecidedFightIsHeldForAWhileOfRealTime)
+{
+    struct Case
+    {
+        ePlayerCamp fallen;
+        const char* end;
+        float hold;
+    };
+    for (const Case& test : {Case{ePlayerCamp::Enemy, "WIN", 2}, {ePlayerCamp::Me, "LOSE", 1}})
+    {
+        Battle& battle = Prepare(eBattleMode::PVP, BattleSceneType::PVP_NORMAL_SERVER);
+        battle.teams.AddRoleDataToEnemyTeam(0, Strong("100002_1", 0, 100000));
+        driver.Start();
+        ASSERT_TRUE(driver.StepUntil("IN_BATTLE"));
+        TimeScale::SetSpeed(2);
+        driver.restTime = 1; // it runs out meanwhile, which changes nothing any more
+        BattleDriver::Fell(test.fallen);
+        ASSERT_TRUE(driver.StepUntil("OUT_BATTLE"));
+        const float decided = engine::Clock::RealTime();
+        ASSERT_TRUE(driver.StepUntil(test.end));
+        EXPECT_NEAR(engine::Clock::RealTime() - decided, test.hold, 3 * Frame);
+        EXPECT_EQ(std::ranges::count(driver.events, "CheckTimesUp"), 0);
+        EXPECT_EQ(engine::Clock::TimeScale(), 1) << "the result ends the speed";
+        BattleDriver::Leave();
+    }
+}
+
+TEST_F(BattleModesTest, WhatTheEndOfTheTimeMeansIsUpToTheMode)
+{
+    struct Case
+    {
+        eBattleMode mode;
+        int32_t teams;
+        const char* until;
+        Events course;
+    };
+    for (const Case& test :
+         {Case{eBattleMode::PVP, 1, "FINISH", {"Settle 10", "TIME_UP 0", "FINISH 0"}},
+          {eBattleMode::DEAD_TYPE_PVP, 1, "FINISH", {"OUT_BATTLE", "Lose", "Settle 7", "LOSE", "FINISH 0"}},
+          {eBattleMode::THREE_TEAM_PK,
+           1,
+           "FINISH",
+           {"OUT_BATTLE", "Lose", "ROUND_END false", "IN_BATTLE", "Settle 7", "LOSE", "FINISH 0"}},
+          {eBattleMode::THREE_TEAM_PK,
+           2,
+           "IN_BATTLE",
+           {"OUT_BATTLE", "ROUND_END true", "ROUND_BEGIN 0", "RUNFOR_BATTLE", "StartBattle", "IN_BATTLE"}}})
+    {
+        SCOPED_TRACE(EnumNamesOf<eBattleMode>().Text(static_cast<int32_t>(test.mode)));
+        Battle& battle = Prepare(test.mode, BattleSceneType::PVP_NORMAL_SERVER);
+        battle.teams.AddRoleDataToEnemyTeam(0, Strong("100002_1", 0, 100000));
+        if (test.teams > 1)
+        {
+            battle.teams.AddRoleDataToOurTeam(1, Strong("202001_1", 1, 100000));
+        }
+        driver.Start();
+        ASSERT_TRUE(driver.StepUntil("IN_BATTLE"));
+        driver.restTime = 0.1f;
+        ASSERT_TRUE(driver.StepUntil("CheckTimesUp"));
+        driver.events.clear();
+        EXPECT_TRUE(driver.StepUntil(test.until));
+        EXPECT_EQ(CourseOf(driver.events), test.course);
+        BattleDriver::Leave();
+    }
+}
+
+TEST_F(BattleModesTest, WithoutEnemiesNobodyWins)
+{
+    Prepare(eBattleMode::PVP, BattleSceneType::PVP_NORMAL_SERVER);
+    driver.Start();
+    ASSERT_TRUE(driver.StepUntil("EXIT_BATTLE"));
+    EXPECT_EQ(std::ranges::count(driver.events, "Win"), 0);
+    EXPECT_EQ(log.Take(engine::LogKind::Error).size(), 1U);
+}
+
+/// All that a fight leaves behind: what happened, and how everybody stands.
+static std::string PlayWithSeed(BattleDriver& driver, uint32_t seed)
+{
+    engine::Random::Instance().Seed(seed);
+    driver.events.clear();
+    driver.Start();
+    driver.StepUntil("FINISH");
+    std::ostringstream story;
+    story << testing::PrintToString(driver.events);
+    const Battle& battle = Battle::Current();
+    for (const Character* unit : battle.units.GetAllUnitList())
+    {
+        const FightForce& sheet = unit->Force();
+        story << '\n' << unit->UUID << ' ' << sheet.curLife << ' ' << sheet.curEnergy << ' ' << unit->m_DamageValue;
+    }
+    return story.str();
+}
+
+TEST_F(BattleModesTest, OneSeedIsOneFightAndNothingStays)
+{
+    const auto play = [&](uint32_t seed, const std::function<void()>& leave)
+    {
+        Prepare(eBattleMode::PVE, BattleSceneType::PVE_NORMAL_LOCAL, 2000);
+        const std::string story = PlayWithSeed(driver, seed);
+        leave();
+        Step();
+        return story;
+    };
+    const std::string first = play(1, BattleDriver::Leave);
+    EXPECT_NE(play(2, BattleDriver::Leave), first);
+
+    const std::function<void()> ways[] = {BattleDriver::Leave,
+                                          [&]
+                                          {
+                                              BattleEventControl::InterruptBattle(Battle::Current());
+                                              BattleDriver::Leave();
+                                          },
+                                          [] { UIEventMgr::Raise(GameMainEvent::OnLogout); }};
+    for (int32_t round = 0; round < 20; ++round)
+    {
+        EXPECT_EQ(play(1, ways[round % std::size(ways)]), first) << round;
+        EXPECT_TRUE(engine::SceneObject::FindAll<Character>().empty());
+        EXPECT_EQ(Battle::Current().info.TotalRound, BattleInfo::UsualRounds);
+        EXPECT_EQ(engine::Clock::TimeScale(), 1);
+        driver.events.clear();
+        StepFor(5);
+        BattleEventControl::RoundBegin(Battle::Current());
+        EXPECT_EQ(driver.events, Events{"ROUND_BEGIN 0"}) << "nobody waits for anything, nor answers";
+    }
 }

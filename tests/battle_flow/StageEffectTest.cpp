@@ -58,9 +58,8 @@ TEST_F(StageEffectTest, ExecutorsRunUntilTheyExpire)
     int never = 0;
     const auto forever = std::make_shared<UpdateExecuter>([&] { ++endless; });
     battle.stageEffects.Reset();
-    for (const auto& executer :
-         {forever, forever, std::make_shared<UpdateExecuter>([&] { ++brief; }, 2.5f * Frame),
-          std::make_shared<UpdateExecuter>([&] { ++never; }, 0.0f)})
+    for (const auto& executer : {forever, forever, std::make_shared<UpdateExecuter>([&] { ++brief; }, 2.5f * Frame),
+                                 std::make_shared<UpdateExecuter>([&] { ++never; }, 0.0f)})
     {
         battle.stageEffects.AddUpdateExecutor(executer);
     }

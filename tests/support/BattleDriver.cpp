@@ -64,8 +64,8 @@ BattleDriver::BattleDriver()
     }
     for (const std::string& name : names)
     {
-        m_listeners += UIEventMgr::Register(
-            name, [this](const std::string& event, const ScriptValue& argument) { Record(event, argument); });
+        m_listeners += UIEventMgr::Register(name, [this](const std::string& event, const ScriptValue& argument)
+                                            { Record(event, argument); });
     }
     m_listeners += UIEventMgr::Register(BattleEvent::IN_BATTLE, [this] { m_isFighting = true; });
     for (const BattleEvent end : {BattleEvent::OUT_BATTLE, BattleEvent::PAUSE_BATTLE, BattleEvent::FINISH})
@@ -105,7 +105,7 @@ void BattleDriver::Record(const std::string& event, const ScriptValue& argument)
 {
     bool isSo = false;
     int32_t number = 0;
-    events.push_back(argument.Get(isSo)       ? event + (isSo ? " true" : " false")
+    events.push_back(argument.Get(isSo)     ? event + (isSo ? " true" : " false")
                      : argument.Get(number) ? event + ' ' + std::to_string(number)
                                             : event);
 }
@@ -119,6 +119,15 @@ void BattleDriver::Start()
         battle.waves.InitData();
     }
     engine::SceneObject::Create("Battle")->Add<BattleMgr>();
+}
+
+void BattleDriver::Fell(ePlayerCamp side)
+{
+    const Battle& battle = Battle::Current();
+    for (Character* unit : battle.units.GetUnitListByCamp(side, false))
+    {
+        battle.damageMode.GetMode()->OnDamage(nullptr, *unit, static_cast<float>(unit->Force().life), false);
+    }
 }
 
 void BattleDriver::Leave()
@@ -152,8 +161,8 @@ bool BattleDriver::StepUntil(std::string_view event)
     const size_t known = events.size();
     const auto isRaised = [&]
     {
-        return std::any_of(events.begin() + static_cast<ptrdiff_t>(known), events.end(), [&](const std::string& raised)
-                           { return raised.substr(0, raised.find(' ')) == event; });
+        return std::any_of(events.begin() + static_cast<ptrdiff_t>(known), events.end(),
+                           [&](const std::string& raised) { return raised.substr(0, raised.find(' ')) == event; });
     };
     for (float played = 0; played < Limit && !isRaised(); played += Frame)
     {
@@ -180,7 +189,6 @@ void BattleDriver::CountTime(float seconds)
 
 void BattleDriver::TakeOver(Character& unit) const
 {
-    unit.animatorControl = nullptr;
     if (auto* ai = unit.Owner()->Get<BaseAI>())
     {
         ai->SetEnabled(false);
@@ -188,24 +196,6 @@ void BattleDriver::TakeOver(Character& unit) const
     if (unit.m_status == eUnitBattleStatus::RunForBattle)
     {
         unit.m_status = eUnitBattleStatus::InBattlePosition;
-    }
-    if (unit.IsDie())
-    {
-        Bury(unit);
-    }
-}
-
-void BattleDriver::Bury(Character& unit)
-{
-    Battle& battle = unit.GetBattle();
-    BattleEventControl::MemberDead(unit);
-    TriggerDataControl::SendRoleDeadEvent(unit);
-    battle.units.RemoveUnit(unit);
-    battle.info.IsBossDead |= unit.m_playerType == ePlayerType::MONSTER_LARGE_BOSS;
-    unit.Clean();
-    if (CharacterUtil::IsDieWithOutRivival(unit))
-    {
-        unit.DestroyUnit();
     }
 }
 
@@ -217,7 +207,8 @@ void BattleDriver::HitAll(const Battle& battle) const
     {
         const UnitList enemies = battle.units.GetOpposeUnitList(
             *unit, true, [](const Character& enemy) { return !enemy.IsDie() && !enemy.IsHide; });
-        const auto distance = [&](const Character* enemy) { return std::abs(enemy->Position().x - unit->Position().x); };
+        const auto distance = [&](const Character* enemy)
+        { return std::abs(enemy->Position().x - unit->Position().x); };
         const auto nearest = std::ranges::min_element(enemies, {}, distance);
         if (nearest != enemies.end() && canAct(*unit))
         {

@@ -14,8 +14,8 @@
 struct BattleRoleData;
 class SkillCfgWraper;
 
-/// Plays battles without screens, and without what skills, actions and AI do: whoever is alive hits his nearest enemy
-/// once a second; runs, entrances and deaths take no time. The battle's clock is here too.
+/// Plays battles without screens, skills and AI: whoever is alive hits his nearest enemy once a second, and runs and
+/// entrances take no time. The battle's clock is here too.
 class BattleDriver
 {
 public:
@@ -32,13 +32,16 @@ public:
     /// A new battle, whose sides are still to come.
     static Battle& Prepare(eBattleMode mode, BattleSceneType sides, int32_t level = 110101);
     /// A fighter with the attributes of the role table: "201001_1".
-    static std::shared_ptr<BattleRoleData> Fighter(const std::string& role, int32_t position, bool isMainPlayer = false);
+    static std::shared_ptr<BattleRoleData> Fighter(const std::string& role, int32_t position,
+                                                   bool isMainPlayer = false);
 
     /// The battle that was prepared begins with the next frame.
     void Start();
     void Step(float seconds = Frame);
     /// Until the event is raised once more; false when ten minutes of play haven't brought it.
     bool StepUntil(std::string_view event);
+    /// Everybody on this side falls.
+    static void Fell(ePlayerCamp side);
     /// As the way home from a result screen does it.
     static void Leave();
 
@@ -52,7 +55,6 @@ private:
     void CountTime(float seconds);
     void HitAll(const Battle& battle) const;
     void Hit(Character& attacker, Character& target) const;
-    static void Bury(Character& unit);
 
     const BattleHooks m_hooks = BattleHooks::Instance(); // as they were
     const std::shared_ptr<SkillCfgWraper> m_skill;

@@ -187,8 +187,8 @@ eBattleStatus PVERunForBattleChecker::Check()
         return eBattleStatus::RunForBattle;
     }
     const UnitList units = m_battle.units.GetUnitListByCamp(ePlayerCamp::Me, false);
-    const bool areInPosition = std::ranges::all_of(
-        units, [](const Character* unit) { return unit->m_status == eUnitBattleStatus::InBattlePosition; });
+    const bool areInPosition = std::ranges::all_of(units, [](const Character* unit)
+                                                   { return unit->m_status == eUnitBattleStatus::InBattlePosition; });
     if (!areInPosition)
     {
         m_inbattleHoldTimeCount = 0;

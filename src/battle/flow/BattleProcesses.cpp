@@ -167,7 +167,10 @@ void ProcessFight::Pause()
 void ProcessFight::Resume()
 {
     PorcessBase::Resume();
-    BattleHooks::Instance().startTimeCount();
+    if (!m_haveFinish)
+    {
+        BattleHooks::Instance().startTimeCount();
+    }
     BattleEventControl::InBattle();
     m_battle.unitAI.ResumeAllUnit();
 }

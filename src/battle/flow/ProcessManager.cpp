@@ -51,9 +51,8 @@ void ProcessManager::OnRequest(PorcessBase& process)
     {
         return;
     }
-    const auto place =
-        std::ranges::find_if(m_queue, [&](const PorcessBase* queued)
-                             { return queued->GetProcessPriority() < process.GetProcessPriority(); });
+    const auto place = std::ranges::find_if(m_queue, [&](const PorcessBase* queued)
+                                            { return queued->GetProcessPriority() < process.GetProcessPriority(); });
     m_queue.insert(place, &process);
     if (process.ProcessWhenRequest())
     {

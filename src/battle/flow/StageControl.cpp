@@ -26,7 +26,7 @@ void StageControl::ChangeStageCamera(int32_t levelId, int32_t round)
     }
     else
     {
-        GameDebug::LogWithFormat(engine::LogKind::Information,
-                                 "StageControl stage 配置为空，copyId: {} round: {}", levelId, round);
+        GameDebug::LogWithFormat(engine::LogKind::Information, "StageControl stage 配置为空，copyId: {} round: {}",
+                                 levelId, round);
     }
 }
