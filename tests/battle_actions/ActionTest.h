@@ -4,6 +4,7 @@
 #include "battle/skills/SkillCfgWraper.h"
 #include "battle/skills/SkillControl.h"
 #include "battle/skills/TargetControl.h"
+#include "battle/units/UnitInfo.h"
 #include "engine/anim/Animator.h"
 #include "support/BattleTest.h"
 
@@ -41,6 +42,8 @@ protected:
     {
         Character& unit = AddUnit(camp, type, x, modelId);
         unit.UUID = std::to_string(unit.InstanceId());
+        engine::SceneObject::Create("hit", unit.ModelObject()); // the bone at which effects aim
+        unit.m_UnitInfo = std::make_shared<UnitInfo>(unit);
         auto* animator = unit.Owner()->Add<engine::Animator>();
         animator->SetController(controller.Get());
         unit.animatorControl = std::make_shared<AnimatorControl>(*animator, unit);

@@ -3,6 +3,12 @@
 #include "ActionTest.h"
 #include "battle/actions/CharacterStatusPool.h"
 #include "battle/actions/CharactorClipsMgr.h"
+#include "battle/units/FightForceControl.h"
+#include "core/AppFacade.h"
+#include "core/SoundManager.h"
+#include "engine/audio/Audio.h"
+
+#include <algorithm>
 
 class AnimatorControlTest : public ActionTest
 {
@@ -62,6 +68,31 @@ TEST_F(AnimatorControlTest, WhoIsHiddenGoesOnWithItsClip)
     unit.Show();
     EXPECT_EQ(ClipOf(unit), "hit");
     EXPECT_EQ(UpdatesUntil(unit, CharacterEvent::Stop), 3);
+}
+
+TEST_F(AnimatorControlTest, AVoiceEndsWithItsUnitUnlessItIsThatOfTheDeath)
+{
+    GameFramework::AppFacade::Instance().AddManager<SoundManager>(GameFramework::ManagerName::Sound);
+    const auto isHeard = [](const std::string& voice)
+    {
+        const auto sources = engine::SceneObject::Find("SoundPool")->GetAllInSubtree<engine::AudioSource>();
+        return std::ranges::any_of(sources, [&](const engine::AudioSource* source)
+                                   { return source->IsPlaying() && source->Clip()->Name() == voice; });
+    };
+    CONFIG_battle::skillEffect row = Row("skill01");
+    row.Voice = "Role/sound_100001_1_1.mp3";
+    AddSkill(unit, SkillType::UniqueSkill, row);
+    row.Voice = "Role/sound_101001_1_1.mp3";
+    AddSkill(unit, SkillType::DieSkill, row);
+
+    unit.SendEvent(CharacterEvent::UniqueSkillAttack);
+    Step(Frame);
+    EXPECT_TRUE(isHeard("sound_100001_1_1"));
+    unit.fightForceControl->SetHp(0);
+    unit.SendEvent(CharacterEvent::Die);
+    Step(Frame);
+    EXPECT_FALSE(isHeard("sound_100001_1_1"));
+    EXPECT_TRUE(isHeard("sound_101001_1_1"));
 }
 
 TEST_F(AnimatorControlTest, ModelsShareTheClipsOfOthers)

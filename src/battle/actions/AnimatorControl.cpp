@@ -181,9 +181,9 @@ void AnimatorControl::PlayVoice(const Skill& skill) const
     constexpr int32_t GoOn = 1;
     SoundManager::Instance().PlayProtoSound(
         skill->GetEffectCfg()->Voice,
-        [unit = engine::Ref<Character>(&m_parent)]
+        [unit = engine::Ref<Character>(&m_parent), isDying = m_parent.IsDie()]
         {
-            if (!unit || unit->IsDie())
+            if (!unit || (unit->IsDie() && !isDying))
             {
                 return End;
             }
