@@ -1,8 +1,11 @@
 #include "battle/BattleEvents.h"
 #include "battle/BattleHooks.h"
 #include "battle/actions/CharacterStatusPool.h"
+#include "battle/flow/BattleResultLogicMgr.h"
 #include "battle/flow/PlotStatusMgr.h"
 #include "battle/rules/BaseDamageMode.h"
+#include "battle/rules/BuffMgr.h"
+#include "battle/rules/BuffTables.h"
 #include "battle/rules/DamageModeControl.h"
 #include "battle/units/BattleRoleControl.h"
 #include "battle/units/BattleRoleData.h"
@@ -68,6 +71,52 @@ TEST_F(BattleCourseTest, AWinIsReportedWhenItHasSunkIn)
     StepUntil([&] { return isShown; });
     EXPECT_EQ(Sent(MsgDef::MSG_CopyService),
               "08 05 1a 16 08 01 10 95 dc 06 1a 02 68 31 1a 02 68 32 20 02 28 01 30 3c 38 01");
+}
+
+TEST_F(BattleCourseTest, ARevivedHeroFightsOn)
+{
+    auto& buff = const_cast<CONFIG_battle::BufferCfg&>(*BuffCfgMgr::GetBuffCfgById(1002, 1));
+    const CONFIG_battle::BufferCfg original = buff;
+    buff.Type = static_cast<int32_t>(eBuffType::RIVIVAL);
+    buff.LoopDuration = 10;
+    driver.Start();
+    ASSERT_TRUE(driver.StepUntil("IN_BATTLE"));
+    Character& hero = *battle.units.GetRoleByModelId(201001, ePlayerCamp::Me);
+    hero.m_BuffMgr->AddBuffer(&hero, 1002, 1);
+    const auto play = [&](float seconds)
+    {
+        for (float played = 0; played < seconds; played += Frame)
+        {
+            driver.Step();
+        }
+    };
+    play(2);
+    const float before = hero.m_DamageValue;
+    EXPECT_GT(before, 0);
+    battle.damageMode.GetMode()->OnDamage(nullptr, hero, 200000, false);
+    play(4.8f);
+    EXPECT_TRUE(hero.IsDie());
+    play(0.4f);
+    EXPECT_EQ(hero.Force().curLife, hero.Force().life);
+    buff = original;
+
+    play(2);
+    EXPECT_GT(hero.m_DamageValue, before);
+    WinRound(50);
+    ASSERT_TRUE(driver.StepUntil("IN_BATTLE"));
+    WinRound(50);
+    ASSERT_TRUE(driver.StepUntil("FINISH"));
+    const auto& result = BattleResultLogicMgr::Instance().clearingData();
+    EXPECT_EQ(result->starLevel, 3);
+    std::vector<float> records;
+    for (const battle::HurtValue& record : result->hurtValues)
+    {
+        if (record.uuid == "h1")
+        {
+            records.push_back(record.value);
+        }
+    }
+    EXPECT_EQ(records, std::vector{hero.m_DamageValue});
 }
 
 TEST_F(BattleCourseTest, ThePlayerSeesAPlotToItsEnd)

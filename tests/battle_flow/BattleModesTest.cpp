@@ -2,6 +2,7 @@
 
 #include "battle/BattleEvents.h"
 #include "battle/flow/BattleEventControl.h"
+#include "battle/rules/DamageSumMgr.h"
 #include "battle/units/BattleRoleControl.h"
 #include "battle/units/BattleRoleData.h"
 #include "battle/units/Character.h"
@@ -15,8 +16,6 @@
 #include "engine/time/Clock.h"
 #include "support/BattleDriver.h"
 #include "support/ViewTest.h"
-
-#include <sstream>
 
 using Events = std::vector<std::string>;
 
@@ -216,22 +215,19 @@ TEST_F(BattleModesTest, WithoutEnemiesNobodyWins)
     EXPECT_EQ(log.Take(engine::LogKind::Error).size(), 1U);
 }
 
-/// All that a fight leaves behind: what happened, and how everybody stands.
+/// What happened, and what became of everybody.
 static std::string PlayWithSeed(BattleDriver& driver, uint32_t seed)
 {
     engine::Random::Instance().Seed(seed);
     driver.events.clear();
     driver.Start();
     driver.StepUntil("FINISH");
-    std::ostringstream story;
-    story << testing::PrintToString(driver.events);
-    const Battle& battle = Battle::Current();
-    for (const Character* unit : battle.units.GetAllUnitList())
+    std::string story = testing::PrintToString(driver.events);
+    for (const battle::HurtValue& unit : Battle::Current().statistics.ListHurtValue())
     {
-        const FightForce& sheet = unit->Force();
-        story << '\n' << unit->UUID << ' ' << sheet.curLife << ' ' << sheet.curEnergy << ' ' << unit->m_DamageValue;
+        story += fmt::format("\n{} dealt {}, has {} and {}, {}", unit.uuid, unit.value, unit.Hp, unit.Sp, unit.isDead);
     }
-    return story.str();
+    return story;
 }
 
 TEST_F(BattleModesTest, OneSeedIsOneFightAndNothingStays)
