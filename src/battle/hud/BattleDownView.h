@@ -1,18 +1,22 @@
 #pragma once
 
-#include "battle/BattleEnums.h"
 #include "engine/base/Object.h"
-#include "util/ViewID.h"
 
 #include <cstdint>
 #include <memory>
 #include <vector>
 
 class Character;
+class UIEnemy;
+class UIHeroComponent;
+class UIMainHeroComponent;
 namespace engine
 {
+class Grid;
 class SceneObject;
-}
+class Slider;
+class Sprite;
+} // namespace engine
 
 /// The bar at the bottom of every battle screen: the buttons of the main role and the heroes, auto battle and speed.
 /// The screen that shows it owns it.
@@ -23,7 +27,7 @@ public:
     ~BattleDownView();
 
     /// Builds the bar below the object.
-    void OnBindViewElements(engine::SceneObject& parent, ViewID viewID);
+    void OnBindViewElements(engine::SceneObject& parent);
     /// Once a frame.
     void Update();
     void Show(bool isShown);
@@ -41,7 +45,7 @@ public:
     void SpurtMagicEnergy(Character& unit);
     /// Where magic energy flies to; none without a magic weapon.
     engine::SceneObject* GetUIItemMagic() const;
-    /// The layer of a summoned magic weapon, in place of the buttons.
+    /// The life of a summoned magic weapon, in place of the buttons.
     void ShowMagicUI();
     void HideMagicUI();
 
@@ -51,6 +55,29 @@ public:
     void UpdataHeroComponentShow(const std::vector<engine::Ref<Character>>& heroes, bool isShown);
 
 private:
-    struct Parts;
-    std::unique_ptr<Parts> m_parts;
+    engine::SceneObject* Part(const char* path) const;
+    void ShowPart(const char* path, bool isShown) const;
+
+    // auto battle
+    void InitAutoBattleButton();
+    void OnAutoBattlePressed();
+    void LockAutoBattleButton(bool isOn, const std::string& tip);
+    void DrawAutoBattleButton(bool isOn) const;
+    void UpdateAutoBattleEffect() const;
+
+    // speed
+    void InitBattleRateButton();
+    void OnRatePressed();
+    void SetBattleRateButtonState(int32_t rate);
+    void UpdateSpeedUpEffect() const;
+
+    // buttons
+    void InitHerosComponent();
+    engine::Grid* GridOf(size_t hero) const;
+    void LayOutGrids() const;
+
+    engine::Ref<engine::SceneObject> m_root;
+    std::unique_ptr<UIMainHeroComponent> m_UIMainHero;
+    std::vector<std::unique_ptr<UIHeroComponent>> m_HeroIconList;
+    std::unique_ptr<UIEnemy> m_UIEnemy;
 };

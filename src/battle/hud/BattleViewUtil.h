@@ -1,5 +1,7 @@
 #pragma once
 
+#include "core/RemovalAction.h"
+
 class Character;
 namespace engine
 {
@@ -19,13 +21,14 @@ void SetPauseButtonEvent(engine::Button* pauseButton);
 void ShowBattlePauseView();
 
 /// Whether a press may release the unit's skill now.
-bool CanClickUnitIcon(Character& unit);
-// For the skill button of a unit, when it is made. They end with the battle.
-void RegisterInBattleEvent(Character& target);
-void RegisterOutBattleEvent(Character& target);
-void RegisterForceFullSkillEvent(Character& target, engine::SceneObject& button);
+bool CanClickUnitIcon(const Character& unit);
+// For the skill button of a unit. They end with the battle, if not before.
+RemovalAction RegisterInBattleEvent(Character& target);
+RemovalAction RegisterOutBattleEvent(Character& target);
+/// Its effects then run in real time.
+RemovalAction RegisterForceFullSkillEvent(Character& target, engine::SceneObject& button);
 
-/// A boss's life as several bars, one over the other.
+/// A boss's life as several bars, one over the other, of which the last one trails.
 void UpdateBossStatus(engine::Label* hpLabel, engine::Sprite* hpFore, engine::Sprite* hpBack, engine::Slider* hpSlider,
                       engine::Slider* backHpSlider);
 } // namespace BattleViewUtil

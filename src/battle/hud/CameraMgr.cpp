@@ -1,41 +1,284 @@
 #include "battle/hud/CameraMgr.h"
 
+#include "battle/Battle.h"
+#include "battle/BattleEvents.h"
+#include "battle/units/BattlePositionHelper.h"
+#include "battle/units/Character.h"
+#include "battle/units/PlayerMgr.h"
+#include "core/Pools.h"
+#include "core/UIEventMgr.h"
+#include "engine/base/Log.h"
+#include "engine/input/Input.h"
+#include "engine/scene/Camera.h"
+#include "engine/time/Clock.h"
+#include "platform/DeviceInfo.h"
+#include "tables/battle/BattleTables.h"
+
+#include <algorithm>
+#include <cmath>
+#include <utility>
+
+using engine::SceneObject;
+using engine::Vec3;
+
 COMPONENT_TYPE(CameraMgr) {}
 
-void CameraMgr::SetData(const CONFIG_battle::stage*) {}
-
-void CameraMgr::Reset() {}
-
-void CameraMgr::RefreshFollowInfo() {}
-
-void CameraMgr::TouchToRotateCamera() {}
-
-void CameraMgr::ResetCameraPos() {}
-
-void CameraMgr::MoveToPosition() {}
-
-void CameraMgr::EnableDarkScreen(bool) {}
-
-void CameraMgr::switchMainCamera(bool) {}
-
-void CameraMgr::SetMainCameraClearFlags(engine::ClearMode) {}
-
-engine::Camera* CameraMgr::GetMainCamera() const
+namespace
 {
-    return {};
+
+constexpr Vec3 BattleDirection(1, 0, 0);
+
+/// What the design screen shows across the field, other screens show too.
+float AdaptFieldOfView(float designed)
+{
+    constexpr float DesignRatio = 1.778125f;
+    if (DeviceInfo::LocalScreenScale == eScreenScale::Scale_16v9 || DeviceInfo::LocalScreenHeight == 0)
+    {
+        return designed;
+    }
+    const float ratio = static_cast<float>(DeviceInfo::LocalScreenWidth) / DeviceInfo::LocalScreenHeight;
+    return designed * DesignRatio / (std::round(ratio * 100) / 100);
 }
 
-engine::Vec3 CameraMgr::GetBattleCenter() const
+/// Back by one turn, then within its limits.
+float Turned(float angle, float change, float least, float most)
 {
-    return {};
+    angle += change;
+    angle -= std::abs(angle) > 360 ? std::copysign(360.0f, angle) : 0;
+    return std::clamp(angle, least, most);
 }
 
-engine::Vec3 CameraMgr::GetBattleWall(bool) const
+} // namespace
+
+void CameraMgr::Init()
 {
-    return {};
+    if (std::exchange(m_isInit, true))
+    {
+        return;
+    }
+    const SceneObject* const camera = Owner()->FindChild("MainCamera");
+    m_MainCamera = camera ? camera->Get<engine::Camera>() : nullptr;
+    if (m_MainCamera)
+    {
+        m_MainCamera->layerMask |= 1u << engine::Layer::Background;
+    }
+    else
+    {
+        engine::Log::Error("[CameraMgr] initCamera error , can not find the main camera!");
+    }
+    m_TargetPoint = m_BattleCurrentCenter = Owner()->Position();
+    RefreshFollowInfo();
+    BattleEventRegisterControl& events = Battle::Current().events;
+    m_listeners += events.Register(BattleEvent::IN_BATTLE, [this] { m_isInBattle = true; });
+    m_listeners += events.Register(BattleEvent::OUT_BATTLE, [this] { m_isInBattle = false; });
+    m_listeners += events.Register(BattleEvent::PAUSE_BATTLE, [this] { m_canUpdate = false; });
+    m_listeners += events.Register(BattleEvent::RESUME_BATTLE, [this] { m_canUpdate = true; });
 }
 
-std::pair<float, float> CameraMgr::GetBattleWallZ() const
+void CameraMgr::Reset()
 {
-    return {};
+    m_FollowTargetUnit = nullptr;
+    m_BattleCurrentCenter = Owner()->Position();
+    m_isInBattle = false;
+    m_canUpdate = true;
+    BattleBoundary = 7.5f;
+}
+
+void CameraMgr::SetData(std::shared_ptr<const CONFIG_battle::stage> stage)
+{
+    m_StageCfg = std::move(stage);
+    Init();
+    CanRotateCamera = m_StageCfg && m_StageCfg->LockCamera < 1;
+    if (!m_StageCfg)
+    {
+        return;
+    }
+    BattleBoundary = m_StageCfg->fightBoundary;
+    EnterStartPosX = m_StageCfg->enterStartPosX;
+    Owner()->SetPosition(Owner()->Position() + Vec3(m_StageCfg->camStartPosX, 0, 0));
+    if (m_MainCamera)
+    {
+        m_MainCamera->fieldOfView = AdaptFieldOfView(static_cast<float>(m_StageCfg->fov));
+    }
+    if (Battle::Current().info.CanMoveCamera)
+    {
+        if (m_MainCamera)
+        {
+            m_MainCamera->Owner()->SetLocalPosition({m_StageCfg->camPosX, m_StageCfg->camPosY, m_StageCfg->camPosZ});
+        }
+        Owner()->SetLocalAngles({m_StageCfg->camRotateX, m_StageCfg->camRotateY, m_StageCfg->camRotateZ});
+        m_XAxis = m_StageCfg->camRotateY;
+        m_YAxis = m_StageCfg->camRotateZ;
+    }
+}
+
+// --- following
+
+void CameraMgr::RefreshFollowInfo()
+{
+    Character* const unit = Battle::Current().units.GetMinXPlayer();
+    if (!unit)
+    {
+        return;
+    }
+    m_FollowTargetUnit = unit;
+    m_CameraOffset = BattlePositionHelper::DistanceToEnemy(*unit);
+    if (m_StageCfg && !Battle::Current().info.IsBossMode)
+    {
+        m_CameraOffset -= m_StageCfg->camPosX;
+    }
+}
+
+Vec3 CameraMgr::LookPoint(const Character& unit)
+{
+    m_BattleCurrentCenter.x = unit.Position().x + m_CameraOffset;
+    return m_BattleCurrentCenter;
+}
+
+void CameraMgr::MoveToPosition()
+{
+    if (m_FollowTargetUnit && !m_FollowTargetUnit->IsDie())
+    {
+        m_TargetPoint = LookPoint(*m_FollowTargetUnit);
+        Owner()->SetPosition(m_TargetPoint);
+    }
+}
+
+void CameraMgr::OnFrame()
+{
+    if (!m_canUpdate || engine::Clock::TimeScale() == 0)
+    {
+        return;
+    }
+    if (m_isInBattle)
+    {
+        TouchToRotateCamera();
+    }
+    if (!Battle::Current().info.CanMoveCamera)
+    {
+        return;
+    }
+    if (!m_FollowTargetUnit || m_FollowTargetUnit->IsDie() || m_FollowTargetUnit->IsHide)
+    {
+        RefreshFollowInfo();
+    }
+    else
+    {
+        Follow();
+    }
+}
+
+void CameraMgr::Follow()
+{
+    using BattleEnums::eUnitBattleStatus;
+    constexpr float WhileFighting = 0.4f;
+    constexpr float WhileRunning = 0.5f;
+    const eUnitBattleStatus status = m_FollowTargetUnit->m_status;
+    if (m_stopMove)
+    {
+        m_stopMove = status != eUnitBattleStatus::RunForBattle;
+    }
+    else if (status == eUnitBattleStatus::Inbattle)
+    {
+        m_TargetPoint = LookPoint(*m_FollowTargetUnit);
+        m_stopMove = true;
+    }
+    if (m_stopMove)
+    {
+        MoveTowards(m_TargetPoint, WhileFighting);
+    }
+    else if (status != eUnitBattleStatus::StartBattle)
+    {
+        m_TargetPoint = LookPoint(*m_FollowTargetUnit);
+        MoveTowards(m_TargetPoint, WhileRunning);
+    }
+}
+
+void CameraMgr::MoveTowards(Vec3 target, float smoothTime)
+{
+    if (Owner()->Position() != target)
+    {
+        Owner()->SetPosition(engine::SmoothDamp(Owner()->Position(), target, m_velocity, smoothTime,
+                                                engine::Clock::FrameTime()));
+    }
+}
+
+// --- turning it by hand
+
+void CameraMgr::TouchToRotateCamera()
+{
+    constexpr float DegreesPerPixel = 0.2f;
+    const std::vector<engine::Touch>& touches = engine::Input::Touches();
+    if (!CanRotateCamera || touches.empty() || touches.front().phase != engine::TouchPhase::Moved)
+    {
+        return;
+    }
+    if (!m_untouched)
+    {
+        m_untouched = Pose{Owner()->Position(), Owner()->Rotation()};
+    }
+    const engine::Vec2 movement = touches.front().movement;
+    m_XAxis = Turned(m_XAxis, movement.x * DegreesPerPixel, -70, 30);
+    m_YAxis = Turned(m_YAxis, movement.y * DegreesPerPixel, -5, 5);
+    Owner()->SetLocalAngles({0, m_XAxis, m_YAxis});
+}
+
+void CameraMgr::ResetCameraPos()
+{
+    if (m_untouched)
+    {
+        Owner()->SetPosition(m_untouched->position);
+        Owner()->SetRotation(m_untouched->rotation);
+    }
+}
+
+// --- what skills do to it
+
+void CameraMgr::EnableDarkScreen(bool isOn)
+{
+    if (!m_MainCamera)
+    {
+        return;
+    }
+    SceneObject* const camera = m_MainCamera->Owner();
+    SceneObject* overlay = camera->FindChild("Overlay");
+    if (!overlay)
+    {
+        overlay = Pools::CreateFromBattlePool("Assets/Prefab/Effect/Overlay.prefab", camera);
+        if (overlay)
+        {
+            overlay->SetName("Overlay");
+            overlay->SetLocalPosition({0, -0.1f, 0.5f});
+        }
+    }
+    for (SceneObject* const part : {overlay, camera->FindChild("SubCamera")})
+    {
+        if (part)
+        {
+            part->SetActive(isOn);
+        }
+    }
+}
+
+void CameraMgr::switchMainCamera(bool isOn)
+{
+    if (m_MainCamera)
+    {
+        m_MainCamera->SetEnabled(isOn);
+    }
+    UIEventMgr::Raise(isOn ? eCameraMgr::mainCameraOn : eCameraMgr::mainCameraOff);
+}
+
+void CameraMgr::SetMainCameraClearFlags(engine::ClearMode mode)
+{
+    if (m_MainCamera)
+    {
+        m_MainCamera->clearMode = mode;
+    }
+}
+
+Vec3 CameraMgr::GetBattleWall(bool sameBattleDirection) const
+{
+    const float center = glm::dot(BattleDirection, m_BattleCurrentCenter);
+    return BattleDirection * (center + (sameBattleDirection ? BattleBoundary : -BattleBoundary));
 }

@@ -1,8 +1,11 @@
 #pragma once
 
 #include "core/MySingleton.h"
+#include "core/RemovalAction.h"
 #include "engine/base/Math.h"
 
+#include <memory>
+#include <optional>
 #include <utility>
 
 namespace CONFIG_battle
@@ -14,22 +17,23 @@ namespace engine
 class Camera;
 enum class ClearMode : int32_t;
 } // namespace engine
+class Character;
 
-/// The battle's camera: it follows the foremost of the player's units, and knows where the field ends. On an object of
+/// The battle's camera: it follows the rearmost of the player's units, and knows where the field ends. On an object of
 /// the battle scene, above "MainCamera".
 class CameraMgr : public MySingleton<CameraMgr>
 {
     COMPONENT(CameraMgr, MySingleton<CameraMgr>)
 
 public:
-    float BattleBoundary = 0; // half the length of the field
-    float EnterStartPosX = 0; // where units come in
+    float BattleBoundary = 7.5f; // half the length of the field
+    float EnterStartPosX = 0;    // where units come in
     bool CanRotateCamera = false;
 
     /// The settings of a round; none locks the rotation.
-    void SetData(const CONFIG_battle::stage* stage);
+    void SetData(std::shared_ptr<const CONFIG_battle::stage> stage);
+    /// For a new battle.
     void Reset();
-    void RefreshFollowInfo();
     /// One step of turning it with a finger.
     void TouchToRotateCamera();
     /// As it was before the first finger.
@@ -38,8 +42,40 @@ public:
     void EnableDarkScreen(bool isOn);
     void switchMainCamera(bool isOn);
     void SetMainCameraClearFlags(engine::ClearMode mode);
-    engine::Camera* GetMainCamera() const;
-    engine::Vec3 GetBattleCenter() const;
+    engine::Camera* GetMainCamera() const { return m_MainCamera.Get(); }
+    engine::Vec3 GetBattleCenter() const { return m_TargetPoint; }
     engine::Vec3 GetBattleWall(bool sameBattleDirection) const;
-    std::pair<float, float> GetBattleWallZ() const;
+    /// How deep the floor is.
+    static std::pair<float, float> GetBattleWallZ() { return {0, -5.5f}; }
+
+    void OnFrame() override;
+
+private:
+    void Init();
+    void RefreshFollowInfo();
+    void Follow();
+    void MoveTowards(engine::Vec3 target, float smoothTime);
+    engine::Vec3 LookPoint(const Character& unit);
+
+    struct Pose
+    {
+        engine::Vec3 position;
+        engine::Quat rotation;
+    };
+
+    std::shared_ptr<const CONFIG_battle::stage> m_StageCfg;
+    engine::Ref<Character> m_FollowTargetUnit;
+    engine::Ref<engine::Camera> m_MainCamera;
+    float m_CameraOffset = 0; // from the unit to the point that it looks at
+    engine::Vec3 m_BattleCurrentCenter{0};
+    engine::Vec3 m_TargetPoint{0};
+    engine::Vec3 m_velocity{0};
+    float m_XAxis = 0; // degrees that a finger has turned it
+    float m_YAxis = 0;
+    std::optional<Pose> m_untouched;
+    bool m_isInit = false;
+    bool m_stopMove = false; // while the unit fights
+    bool m_isInBattle = false;
+    bool m_canUpdate = true;
+    RemovalActions m_listeners;
 };

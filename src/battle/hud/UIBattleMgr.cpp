@@ -1,8 +1,43 @@
 #include "battle/hud/UIBattleMgr.h"
 
+#include "battle/Battle.h"
+#include "battle/BattleEvents.h"
+#include "battle/actions/CharacterStatusPool.h"
+#include "battle/hud/BattleDownView.h"
+#include "battle/hud/CameraMgr.h"
+#include "battle/hud/DefaultBattleView.h"
+#include "battle/hud/UIUnitMgr.h"
 #include "battle/hud/UIUnitsView.h"
+#include "battle/skills/SkillControl.h"
+#include "battle/units/BattleScenceHelper.h"
 #include "battle/units/Character.h"
+#include "battle/units/FightForceControl.h"
+#include "battle/units/MonsterTables.h"
+#include "battle/units/PlayerMgr.h"
+#include "campaign/CopyCfg.h"
+#include "core/TimeScale.h"
+#include "core/UIEventMgr.h"
+#include "engine/base/Log.h"
 #include "engine/scene/Camera.h"
+#include "engine/time/Clock.h"
+#include "engine/ui/UIRoot.h"
+
+#include <cmath>
+#include <utility>
+
+namespace
+{
+
+/// From the last bar of a boss to the first they take turns; the closing one is behind them.
+constexpr const char* CyclingBars[] = {"ect_blood_BOSS_bar_01", "ect_blood_BOSS_bar_02", "ect_blood_BOSS_bar_03"};
+constexpr const char* ClosingBar = "ect_blood_BOSS_bar";
+
+BattleInfo& Info()
+{
+    return Battle::Current().info;
+}
+
+} // namespace
 
 UIBattleMgr& UIBattleMgr::Instance()
 {
@@ -10,137 +45,439 @@ UIBattleMgr& UIBattleMgr::Instance()
     return instance;
 }
 
-void UIBattleMgr::Init(const CopyCfg*) {}
+template <class... P, class... A>
+void UIBattleMgr::TellView(void (IBattleView::*call)(P...), A&&... arguments) const
+{
+    if (m_BattleView)
+    {
+        (m_BattleView->*call)(std::forward<A>(arguments)...);
+    }
+}
 
-void UIBattleMgr::InitData(const CopyCfg*) {}
+template <class... P, class... A>
+void UIBattleMgr::TellBar(void (BattleDownView::*call)(P...), A&&... arguments) const
+{
+    if (BattleDownView* const bar = DownView())
+    {
+        (bar->*call)(std::forward<A>(arguments)...);
+    }
+}
 
-void UIBattleMgr::ShowBattleView() {}
+BattleDownView* UIBattleMgr::DownView() const
+{
+    return m_BattleView ? &m_BattleView->GetDownView() : nullptr;
+}
 
-void UIBattleMgr::InitBattleView() {}
+// --- the life of a battle
 
-void UIBattleMgr::ChangeBossHp() {}
+void UIBattleMgr::Init(const CopyCfg* level)
+{
+    InitData(level);
+    _isBattleFinish = false;
+    Battle::Current().events.Register(BattleEvent::FINISH, [this] { _isBattleFinish = true; });
+}
 
-void UIBattleMgr::InitBoss() {}
+void UIBattleMgr::InitData(const CopyCfg* level)
+{
+    m_isEnabled = false;
+    m_IsFullMagic = false;
+    m_MainHero = Battle::Current().units.GetMainPlayer();
+    m_isEquipMagic = m_MainHero && m_MainHero->skillControl->GetSkillWithType(SkillType::MagicSkill);
+    if (!level)
+    {
+        return;
+    }
+    if (const auto wave = BattleHelper::Instance().GetCfg(std::to_string(level->levelID) + "_1"))
+    {
+        Info().BattleTime = wave->time;
+    }
+}
 
-void UIBattleMgr::OnRoundBegin() {}
+void UIBattleMgr::ShowBattleView()
+{
+    m_BattleView = CreateBattleView(Info().LevelType);
+    uiUnitsView = UIUnitMgr::ShowUIUnitsView();
+    SetUICameraOn(true);
+    EnableUI();
+}
 
-void UIBattleMgr::OnRoundEnd() {}
+IBattleView* UIBattleMgr::CreateBattleView(int32_t)
+{
+    return DefaultBattleView::ShowView();
+}
 
-void UIBattleMgr::HideBattleUIView(bool) {}
+void UIBattleMgr::InitBattleView()
+{
+    TellView(&IBattleView::UpdateTitleRound, Info().CurrentRound + 1, Info().TotalRound);
+    initBattleTime();
+}
 
-void UIBattleMgr::Clean() {}
+void UIBattleMgr::ChangeBossHp()
+{
+    if (!Info().IsBossMode)
+    {
+        return;
+    }
+    const Character* const boss = Battle::Current().units.GetBoss();
+    const int32_t count = boss ? boss->GetHpCount() : 0;
+    if (count < 1)
+    {
+        engine::Log::Error("Boss Hp Count Should not be zero or under zero !!!");
+    }
+    std::vector<std::string>& bars = Info().m_BossHpSpriteList;
+    bars.clear();
+    for (int32_t i = 0; i < count; ++i)
+    {
+        bars.emplace_back(CyclingBars[static_cast<size_t>(i) % std::size(CyclingBars)]);
+    }
+    bars.emplace_back(ClosingBar);
+}
 
-void UIBattleMgr::ActiveBattleView(BattleViewType) {}
+void UIBattleMgr::InitBoss()
+{
+    const UnitRefs& monsters = Battle::Current().units.GetMonsterList();
+    if (!monsters.empty())
+    {
+        m_Boss = monsters.front();
+    }
+}
 
-void UIBattleMgr::EnableUI() {}
+void UIBattleMgr::OnRoundBegin()
+{
+    TellView(&IBattleView::UpdateTitleRound, Info().CurrentRound, Info().TotalRound);
+    if (Info().LevelType != CopyType::COPY_TYPE_WARFARE)
+    {
+        initBattleTime();
+    }
+    RefreshUI();
+}
 
-void UIBattleMgr::DisableUI() {}
+void UIBattleMgr::HideBattleUIView(bool hide2DCamera)
+{
+    if (m_BattleView)
+    {
+        m_BattleView->HideView();
+        if (hide2DCamera)
+        {
+            SetUICameraOn(false);
+        }
+        DisableUI();
+    }
+}
 
-void UIBattleMgr::HidePauseButton() {}
+void UIBattleMgr::Clean()
+{
+    EndPause();
+    SetUICameraOn(true);
+    m_BattleView = nullptr;
+}
 
-void UIBattleMgr::ShowPauseButton() {}
+// --- the view
 
-void UIBattleMgr::SwitchUI() {}
+void UIBattleMgr::ActiveBattleView(BattleViewType type)
+{
+    if (m_BattleView)
+    {
+        ShowBattleView();
+        SetViewMode(type);
+    }
+}
 
-void UIBattleMgr::RefreshUI() {}
+void UIBattleMgr::EnableUI()
+{
+    if (!_isBattleFinish && m_BattleView)
+    {
+        m_isEnabled = true;
+        m_BattleView->EnableUI();
+    }
+}
 
-void UIBattleMgr::SetViewMode(BattleViewType) {}
+void UIBattleMgr::DisableUI()
+{
+    m_isEnabled = false;
+    TellView(&IBattleView::DisableUI);
+}
 
-void UIBattleMgr::SetDropTipState(bool) {}
+void UIBattleMgr::HidePauseButton()
+{
+    TellView(&IBattleView::HidePauseButton);
+}
 
-void UIBattleMgr::ShowBattleWorld() {}
+void UIBattleMgr::ShowPauseButton()
+{
+    TellView(&IBattleView::ShowPauseButton);
+}
 
-void UIBattleMgr::HideBattleWorld() {}
+void UIBattleMgr::SwitchUI()
+{
+    TellView(&IBattleView::SwitchUI);
+}
 
-void UIBattleMgr::AddUIChild(engine::SceneObject&) {}
+void UIBattleMgr::RefreshUI()
+{
+    TellBar(&BattleDownView::RefreshUI);
+}
+
+void UIBattleMgr::SetViewMode(BattleViewType type)
+{
+    TellView(&IBattleView::SetViewMode, type);
+}
+
+void UIBattleMgr::SetDropTipState(bool hasDropTip)
+{
+    TellView(&IBattleView::SetDropTipState, hasDropTip);
+}
+
+void UIBattleMgr::SetBattleWorldShown(bool isShown)
+{
+    PlayerMgr& units = Battle::Current().units;
+    isShown ? units.ShowAllUnits() : units.HideAllUnits();
+    isShown ? BattleScenceHelper::ShowScenesBuilding() : BattleScenceHelper::HideScenesBuilding();
+    if (CameraMgr* const rig = CameraMgr::Instance())
+    {
+        rig->Owner()->SetActive(isShown);
+    }
+}
+
+void UIBattleMgr::AddUIChild(engine::SceneObject& object) const
+{
+    if (uiUnitsView)
+    {
+        UIUtility::AddChildToTarget(uiUnitsView->Owner(), &object);
+    }
+}
+
+engine::Camera* UIBattleMgr::GetUICamera()
+{
+    const engine::UIRoot* const root = engine::UIRoot::Current();
+    return root ? root->Owner()->GetInSubtree<engine::Camera>(true) : nullptr;
+}
+
+void UIBattleMgr::SetUICameraOn(bool isOn)
+{
+    if (engine::Camera* const camera = GetUICamera())
+    {
+        camera->SetEnabled(isOn);
+    }
+}
 
 engine::SceneObject* UIBattleMgr::GetUIItemDropBox() const
 {
-    return {};
+    return m_BattleView ? m_BattleView->GetUIItemDropBox() : nullptr;
 }
 
 engine::SceneObject* UIBattleMgr::GetUIItemMagic() const
 {
-    return {};
+    const BattleDownView* const bar = DownView();
+    return bar ? bar->GetUIItemMagic() : nullptr;
 }
 
-void UIBattleMgr::AddRound() {}
+// --- rounds and the clock
 
-int32_t UIBattleMgr::getCurrentRound() const
+int32_t UIBattleMgr::getCurrentRound()
 {
-    return {};
+    return Info().RoundIndex();
 }
 
-bool UIBattleMgr::IsLastRound() const
+bool UIBattleMgr::IsLastRound()
 {
-    return {};
+    return Info().CurrentRound == Info().TotalRound;
 }
 
-void UIBattleMgr::initBattleTime() {}
-
-void UIBattleMgr::SetRestTime(int32_t) {}
-
-int32_t UIBattleMgr::GetRestTime() const
+void UIBattleMgr::initBattleTime()
 {
-    return {};
+    SetRestTime(Info().BattleTime);
+    m_EnableCountDown = false;
+    TellView(&IBattleView::SetBattleTime, m_RestTime);
 }
 
-void UIBattleMgr::StartTimeCount() {}
+void UIBattleMgr::SetRestTime(int32_t seconds)
+{
+    m_RestTime = m_LastRestTime = static_cast<float>(seconds);
+}
 
-void UIBattleMgr::PauseTimeCount() {}
+void UIBattleMgr::RecoverTimeCount()
+{
+    constexpr float Low = 20;
+    constexpr float Full = 90;
+    if (m_RestTime <= Low)
+    {
+        m_RestTime = Full;
+    }
+}
 
-void UIBattleMgr::RecoverTimeCount() {}
+void UIBattleMgr::UpdateBattle()
+{
+    UpdateBattleTime();
+    UpdateMagicPoint();
+}
 
-void UIBattleMgr::UpdateBattle() {}
+void UIBattleMgr::UpdateBattleTime()
+{
+    constexpr float SecondsBetweenPlots = 0.5f;
+    if (!m_EnableCountDown)
+    {
+        return;
+    }
+    if (m_RestTime <= 0)
+    {
+        m_RestTime = m_LastRestTime = 0;
+        m_EnableCountDown = false;
+        UIEventMgr::Raise(BattleEnums::eBattleStatus::CheckTimesUp);
+        return;
+    }
+    const float frameTime = engine::Clock::FrameTime();
+    m_RestTime -= frameTime;
+    if (std::abs(m_RestTime - m_LastRestTime) > 1)
+    {
+        TellView(&IBattleView::SetBattleTime, m_RestTime);
+    }
+    checkTimeTriggerPlotDelta += frameTime;
+    if (checkTimeTriggerPlotDelta > SecondsBetweenPlots)
+    {
+        checkTimeTriggerPlotDelta = 0;
+        UIEventMgr::Raise(PlotPlayMgrEnum::CheckTimeTriggerPlot);
+    }
+}
 
-void UIBattleMgr::UpdateBattleTime() {}
+void UIBattleMgr::PauseGame()
+{
+    if (!std::exchange(m_isPause, true))
+    {
+        TimeScale::Pause();
+    }
+}
 
-void UIBattleMgr::PauseGame() {}
+void UIBattleMgr::RecoverGame()
+{
+    EndPause();
+}
 
-void UIBattleMgr::RecoverGame() {}
+void UIBattleMgr::ExitGame()
+{
+    if (m_isPause)
+    {
+        EndPause();
+        TimeScale::EndSpeeds();
+    }
+}
 
-void UIBattleMgr::ExitGame() {}
+void UIBattleMgr::EndPause()
+{
+    if (std::exchange(m_isPause, false))
+    {
+        TimeScale::Resume();
+    }
+}
 
-void UIBattleMgr::UpdateMagicPoint() {}
+// --- the magic weapon
+
+bool UIBattleMgr::IsMainHeroAlive() const
+{
+    return m_MainHero && !m_MainHero->IsDie();
+}
+
+void UIBattleMgr::UpdateMagicPoint()
+{
+    constexpr float SmallestStep = 0.05f;
+    BattleDownView* const bar = DownView();
+    if (!bar || !IsMainHeroAlive() || Battle::Current().statusPool.AnyMonsterEntering())
+    {
+        return;
+    }
+    const float magic = m_MainHero->Force().MagicPercent;
+    if (std::abs(magic - m_MagicPercent) > SmallestStep)
+    {
+        m_MagicPercent = magic;
+        bar->UpdateMagicUI(magic);
+    }
+    if (m_IsFullMagic && magic < 1)
+    {
+        m_IsFullMagic = false;
+        bar->DeactiveMagicButton(true);
+    }
+    else if (!m_IsFullMagic && magic == 1)
+    {
+        m_IsFullMagic = true;
+        bar->ActiveMagicButton();
+    }
+}
 
 float UIBattleMgr::GetMagicPoint() const
 {
-    return {};
+    return IsMainHeroAlive() ? m_MainHero->Force().MagicPercent : 0;
 }
 
-void UIBattleMgr::FullMagicPoint() {}
-
-void UIBattleMgr::StartMagicTime() {}
-
-void UIBattleMgr::UpdateMagicTime(int32_t) {}
-
-void UIBattleMgr::CloseMagicTime() {}
-
-void UIBattleMgr::SpurtMagicEnergy(Character&) {}
-
-void UIBattleMgr::ActiveSummonMagic(Character&) {}
-
-void UIBattleMgr::DeactiveSummonMagic() {}
-
-void UIBattleMgr::DeactivedAllIconButton() {}
-
-void UIBattleMgr::HandleMainCharDeadUI() {}
-
-void UIBattleMgr::HandleHeroDeadUI(Character&) {}
-
-void UIBattleMgr::UpdataHeroComponentShow(const std::vector<engine::Ref<Character>>&, bool) {}
-
-void UIBattleMgr::AddDropCount(int32_t, int32_t) {}
-
-void UIBattleMgr::ReduceDropCount(int32_t, int32_t) {}
-
-IBattleView* UIBattleMgr::CreateBattleView(int32_t)
+void UIBattleMgr::FullMagicPoint() const
 {
-    return {};
+    if (IsMainHeroAlive())
+    {
+        m_MainHero->fightForceControl->UpdateMagic(1.0f);
+    }
 }
 
-void UIBattleMgr::InitTitleRound(int32_t) {}
+void UIBattleMgr::StartMagicTime()
+{
+    TellBar(&BattleDownView::StartMagicTime);
+}
 
-void UIBattleMgr::InitUICamera() {}
+void UIBattleMgr::UpdateMagicTime(int32_t seconds)
+{
+    TellBar(&BattleDownView::UpdateMagicTime, seconds);
+}
 
-void UIBattleMgr::InitBossHp() {}
+void UIBattleMgr::CloseMagicTime()
+{
+    TellBar(&BattleDownView::CloseMagicTime);
+}
+
+void UIBattleMgr::SpurtMagicEnergy(Character& dying)
+{
+    TellBar(&BattleDownView::SpurtMagicEnergy, dying);
+}
+
+void UIBattleMgr::ActiveSummonMagic(Character& summon)
+{
+    m_SummonUnit = &summon;
+    TellBar(&BattleDownView::ShowMagicUI);
+}
+
+void UIBattleMgr::DeactiveSummonMagic()
+{
+    m_SummonUnit = nullptr;
+    TellBar(&BattleDownView::HideMagicUI);
+}
+
+void UIBattleMgr::DeactivedAllIconButton()
+{
+    TellBar(&BattleDownView::DeactivedAllIconButton);
+    m_IsFullMagic = false;
+}
+
+// --- units and drops
+
+void UIBattleMgr::HandleMainCharDeadUI()
+{
+    TellBar(&BattleDownView::HandleMainCharDeadUI);
+}
+
+void UIBattleMgr::HandleHeroDeadUI(Character& hero)
+{
+    TellBar(&BattleDownView::HandleHeroDeadUI, hero);
+}
+
+void UIBattleMgr::UpdataHeroComponentShow(const std::vector<engine::Ref<Character>>& heroes, bool isShown)
+{
+    TellBar(&BattleDownView::UpdataHeroComponentShow, heroes, isShown);
+}
+
+void UIBattleMgr::AddDropCount(int32_t total, int32_t count)
+{
+    TellView(&IBattleView::SetDropBoxCount, total);
+    TellView(&IBattleView::AddDropFloatTip, count);
+}
+
+void UIBattleMgr::ReduceDropCount(int32_t total, int32_t count)
+{
+    AddDropCount(total, -count);
+}

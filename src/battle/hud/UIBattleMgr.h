@@ -6,6 +6,7 @@
 #include <cstdint>
 #include <vector>
 
+class BattleDownView;
 class Character;
 class IBattleView;
 class UIUnitsView;
@@ -31,8 +32,9 @@ public:
     void InitBattleView();
     void ChangeBossHp();
     void InitBoss();
+    /// The battle has counted the round already.
     void OnRoundBegin();
-    void OnRoundEnd();
+    void OnRoundEnd() { DeactivedAllIconButton(); }
     void HideBattleUIView(bool hide2DCamera);
     /// Ends a pause too.
     void Clean();
@@ -53,28 +55,27 @@ public:
     void SetViewMode(BattleViewType type);
     void SetDropTipState(bool hasDropTip);
     /// Units, buildings and camera, for a window that opens over the fight.
-    void ShowBattleWorld();
-    void HideBattleWorld();
-    /// Below the layer of the units' bars.
-    void AddUIChild(engine::SceneObject& object);
-    engine::Camera* GetUICamera() const { return m_2DCamera.Get(); }
+    static void ShowBattleWorld() { SetBattleWorldShown(true); }
+    static void HideBattleWorld() { SetBattleWorldShown(false); }
+    /// Into the layer of the units' bars.
+    void AddUIChild(engine::SceneObject& object) const;
+    static engine::Camera* GetUICamera();
     engine::SceneObject* GetUIItemDropBox() const;
     engine::SceneObject* GetUIItemMagic() const;
 
     // --- rounds
 
-    void AddRound();
-    int32_t getCurrentRound() const;
-    bool IsLastRound() const;
+    static int32_t getCurrentRound(); // from 0
+    static bool IsLastRound();
     Character* GetBoss() const { return m_Boss.Get(); }
 
     // --- the clock
 
     void initBattleTime();
     void SetRestTime(int32_t seconds);
-    int32_t GetRestTime() const;
-    void StartTimeCount();
-    void PauseTimeCount();
+    int32_t GetRestTime() const { return static_cast<int32_t>(m_RestTime); }
+    void StartTimeCount() { m_EnableCountDown = true; }
+    void PauseTimeCount() { m_EnableCountDown = false; }
     void RecoverTimeCount();
     /// Once a frame by the view: clock and gauge.
     void UpdateBattle();
@@ -89,8 +90,9 @@ public:
 
     bool IsEquipMagic() const { return m_isEquipMagic; }
     void UpdateMagicPoint();
+    /// 0 to 1; 0 without a living main role.
     float GetMagicPoint() const;
-    void FullMagicPoint();
+    void FullMagicPoint() const;
     void StartMagicTime();
     void UpdateMagicTime(int32_t seconds);
     void CloseMagicTime();
@@ -109,19 +111,25 @@ public:
     void ReduceDropCount(int32_t total, int32_t count);
 
 private:
-    IBattleView* CreateBattleView(int32_t levelType);
-    void InitTitleRound(int32_t total);
-    void InitUICamera();
-    void InitBossHp();
+    static IBattleView* CreateBattleView(int32_t levelType);
+    static void SetBattleWorldShown(bool isShown);
+    static void SetUICameraOn(bool isOn);
+    BattleDownView* DownView() const;
+    // Nothing without a view.
+    template <class... P, class... A>
+    void TellView(void (IBattleView::*call)(P...), A&&... arguments) const;
+    template <class... P, class... A>
+    void TellBar(void (BattleDownView::*call)(P...), A&&... arguments) const;
+    bool IsMainHeroAlive() const;
+    void EndPause();
 
     IBattleView* m_BattleView = nullptr;
     engine::Ref<UIUnitsView> uiUnitsView;
-    engine::Ref<engine::Camera> m_2DCamera;
     engine::Ref<Character> m_Boss;
     engine::Ref<Character> m_MainHero;
     engine::Ref<Character> m_SummonUnit;
     float m_RestTime = 0;
-    float m_LastRestTime = 0;
+    float m_LastRestTime = 0;  // as it was last set
     float m_MagicPercent = -1; // last shown
     float checkTimeTriggerPlotDelta = 0;
     bool m_isPause = false;

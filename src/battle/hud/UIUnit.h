@@ -10,13 +10,13 @@ class SceneObject;
 class Slider;
 } // namespace engine
 
-/// One unit's bar and labels.
+/// A unit's life bar, which shows for a moment after each change, and its two layers of labels.
 class UIUnit : public IUnitUI
 {
 public:
-    /// The bar may be none.
-    UIUnit(Character& owner, engine::SceneObject* bubbleText, engine::SceneObject* heartBeatText,
-           engine::SceneObject* hpBar);
+    /// Everything lies below the root, which ends with this. The bar may be none.
+    UIUnit(Character& owner, engine::SceneObject& root, engine::SceneObject* bubbleText,
+           engine::SceneObject* heartBeatText, engine::SceneObject* hpBar);
     ~UIUnit() override;
 
     void OnUpdate() override;
@@ -24,7 +24,22 @@ public:
     void Enable() override;
     void ShowBubbleTips(const std::string& text, const engine::Color& color) override;
     void ShowHeartBeatText(const std::string& text, const engine::Color& color) override;
-    /// For a moment.
     void ShowHpBar();
+
+private:
     bool canShowUI() const;
+    void SetLabelsActive(bool isActive) const;
+    void TrailBackBar() const;
+
+    engine::Ref<Character> m_Owner;
+    engine::Ref<engine::SceneObject> m_root;
+    engine::Ref<HUDText> m_BubbleText;
+    engine::Ref<HUDText> m_HeartBeatText;
+    engine::Ref<engine::SceneObject> m_heartBeatPivot; // below the bone
+    engine::Ref<engine::SceneObject> m_HpBar;
+    engine::Ref<engine::Slider> m_HpSlider;
+    engine::Ref<engine::Slider> m_HpBackSlider; // follows the front one down
+    float m_HpShowCount = 0;
+    bool m_IsShowingHp = false;
+    bool m_IsDisableUI = false;
 };

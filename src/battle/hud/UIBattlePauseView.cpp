@@ -1,0 +1,100 @@
+#include "battle/hud/UIBattlePauseView.h"
+
+#include "battle/Battle.h"
+#include "battle/flow/BattleEventControl.h"
+#include "battle/hud/CameraEffectLogic.h"
+#include "battle/hud/DropBoxMgr.h"
+#include "battle/hud/UIBattleMgr.h"
+#include "core/LocalDataMgr.h"
+#include "core/SoundManager.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/Pictures.h"
+#include "maincity/MainCityOpenWindow.h"
+#include "playerdata/GameData.h"
+#include "tables/CodeChinese/CodeChineseHelper.h"
+#include "ui/GameUtil.h"
+#include "ui/UIManager.h"
+
+COMPONENT_TYPE(UIBattlePauseView) {}
+
+UIBattlePauseView* UIBattlePauseView::Show()
+{
+    return UIManager::Instance().ShowView<UIBattlePauseView>();
+}
+
+void UIBattlePauseView::InitViewProperty()
+{
+    SetTipsProperty();
+    Property().colliderEvent = std::function<void()>();
+}
+
+void UIBattlePauseView::OnBindViewElements()
+{
+    OnClick("BackToBattleButton", [this] { onContinuePressed(); });
+    OnClick("SoundSwitchButton", [this] { OnSoundSwitchPressed(); });
+    OnClick("CamereSwitchButton", [this] { OnCameraSwitchPressed(); });
+    OnClick("ExitBattleButton", [this] { onExitBattlePressed(); });
+}
+
+void UIBattlePauseView::OnShowView()
+{
+    ShowSoundState();
+    ApplyCameraEffectState();
+}
+
+void UIBattlePauseView::onContinuePressed()
+{
+    Close();
+    if (continueBtnEvent)
+    {
+        continueBtnEvent();
+    }
+}
+
+void UIBattlePauseView::OnSoundSwitchPressed() const
+{
+    SoundManager& sound = SoundManager::Instance();
+    const bool isOn = !sound.IsEnableBgSound;
+    isOn ? sound.EnableBgSound() : sound.DisableBgSound();
+    isOn ? sound.EnableEffectSound() : sound.DisableEffectSound();
+    for (const char* const setting : {"GameEffects", "GameMusic"})
+    {
+        LocalDataMgr::SetInt(GameData::AccountId() + setting, isOn);
+    }
+    ShowSoundState();
+}
+
+void UIBattlePauseView::ShowSoundState() const
+{
+    const SoundManager& sound = SoundManager::Instance();
+    const bool isOn = sound.IsEnableBgSound && sound.IsEnableEffectSound;
+    Find<Label>("SoundSwitchButton/Title")->SetText(CodeChineseHelper::Text(isOn ? "36" : "37"));
+}
+
+void UIBattlePauseView::OnCameraSwitchPressed() const
+{
+    CameraEffectLogic::Set(!CameraEffectLogic::Get());
+    CameraEffectLogic::Apply();
+    ApplyCameraEffectState();
+}
+
+void UIBattlePauseView::ApplyCameraEffectState() const
+{
+    const bool isOn = CameraEffectLogic::Get();
+    auto* const title = Find<Label>("CamereSwitchButton/Title");
+    title->SetText(CodeChineseHelper::Text(isOn ? "38" : "39"));
+    title->SetColor(isOn ? engine::Color::White() : engine::Color::Red());
+    GameUtil::GrayBtn(Find<Button>("CamereSwitchButton"), !isOn);
+    GameUtil::GraySprite(Find<Sprite>("CamereSwitchButton/back"), !isOn);
+    GameUtil::GraySprite(Find<Sprite>("CamereSwitchButton/front"), !isOn);
+}
+
+void UIBattlePauseView::onExitBattlePressed()
+{
+    BattleEventControl::InterruptBattle(Battle::Current());
+    DropBoxMgr::Instance().DestroyAllBox();
+    UIBattleMgr::Instance().ExitGame();
+    SoundManager::Instance().StopBgSound();
+    MainCityOpenWindow::BackMainSceen({});
+}

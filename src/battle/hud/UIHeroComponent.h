@@ -1,0 +1,24 @@
+#pragma once
+
+#include "battle/hud/UISkillButton.h"
+
+#include <cstdint>
+
+/// A hero's button.
+class UIHeroComponent : public UISkillButton
+{
+public:
+    /// Made below the object.
+    UIHeroComponent(engine::SceneObject& parent, Character& hero);
+
+    void HeroDie(const Character& hero);
+    void SetHeroComponentShow(bool isShown) const;
+    void ChangeBindParent(engine::SceneObject& parent) const;
+    int32_t GetHeroModelId() const { return m_modelId; }
+
+private:
+    void Die() override;
+
+    engine::Ref<engine::SceneObject> m_object;
+    int32_t m_modelId = 0;
+};
