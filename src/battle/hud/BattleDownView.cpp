@@ -247,8 +247,7 @@ void BattleDownView::InitHerosComponent()
     {
         for (Character* const hero : HeroList())
         {
-            m_HeroIconList.push_back(
-                std::make_unique<UIHeroComponent>(*GridOf(m_HeroIconList.size())->Owner(), *hero));
+            m_HeroIconList.push_back(std::make_unique<UIHeroComponent>(*GridOf(m_HeroIconList.size())->Owner(), *hero));
         }
     }
     LayOutGrids();

@@ -11,8 +11,10 @@
 #include "engine/input/Input.h"
 #include "engine/scene/Camera.h"
 #include "engine/time/Clock.h"
+#include "hero/RoleCfgHelper.h"
 #include "platform/DeviceInfo.h"
 #include "tables/battle/BattleTables.h"
+#include "tables/role/RoleCfg.h"
 
 #include <algorithm>
 #include <cmath>
@@ -32,7 +34,7 @@ constexpr Vec3 BattleDirection(1, 0, 0);
 float AdaptFieldOfView(float designed)
 {
     constexpr float DesignRatio = 1.778125f;
-    if (DeviceInfo::LocalScreenScale == eScreenScale::Scale_16v9 || DeviceInfo::LocalScreenHeight == 0)
+    if (DeviceInfo::LocalScreenScale == DeviceInfo::eScreenScale::Scale_16v9 || DeviceInfo::LocalScreenHeight == 0)
     {
         return designed;
     }
@@ -84,31 +86,31 @@ void CameraMgr::Reset()
     BattleBoundary = 7.5f;
 }
 
-void CameraMgr::SetData(std::shared_ptr<const CONFIG_battle::stage> stage)
+void CameraMgr::SetData(const CONFIG_battle::stage* stage)
 {
-    m_StageCfg = std::move(stage);
     Init();
-    CanRotateCamera = m_StageCfg && m_StageCfg->LockCamera < 1;
-    if (!m_StageCfg)
+    CanRotateCamera = stage && stage->LockCamera < 1;
+    if (!stage)
     {
         return;
     }
-    BattleBoundary = m_StageCfg->fightBoundary;
-    EnterStartPosX = m_StageCfg->enterStartPosX;
-    Owner()->SetPosition(Owner()->Position() + Vec3(m_StageCfg->camStartPosX, 0, 0));
+    m_stageOffset = stage->camPosX;
+    BattleBoundary = stage->fightBoundary;
+    EnterStartPosX = stage->enterStartPosX;
+    Owner()->SetPosition(Owner()->Position() + Vec3(stage->camStartPosX, 0, 0));
     if (m_MainCamera)
     {
-        m_MainCamera->fieldOfView = AdaptFieldOfView(static_cast<float>(m_StageCfg->fov));
+        m_MainCamera->fieldOfView = AdaptFieldOfView(static_cast<float>(stage->fov));
     }
     if (Battle::Current().info.CanMoveCamera)
     {
         if (m_MainCamera)
         {
-            m_MainCamera->Owner()->SetLocalPosition({m_StageCfg->camPosX, m_StageCfg->camPosY, m_StageCfg->camPosZ});
+            m_MainCamera->Owner()->SetLocalPosition({stage->camPosX, stage->camPosY, stage->camPosZ});
         }
-        Owner()->SetLocalAngles({m_StageCfg->camRotateX, m_StageCfg->camRotateY, m_StageCfg->camRotateZ});
-        m_XAxis = m_StageCfg->camRotateY;
-        m_YAxis = m_StageCfg->camRotateZ;
+        Owner()->SetLocalAngles({stage->camRotateX, stage->camRotateY, stage->camRotateZ});
+        m_XAxis = stage->camRotateY;
+        m_YAxis = stage->camRotateZ;
     }
 }
 
@@ -122,10 +124,11 @@ void CameraMgr::RefreshFollowInfo()
         return;
     }
     m_FollowTargetUnit = unit;
-    m_CameraOffset = BattlePositionHelper::DistanceToEnemy(*unit);
-    if (m_StageCfg && !Battle::Current().info.IsBossMode)
+    const auto role = RoleCfgHelper::GetCfg(unit->TemplateId);
+    m_CameraOffset = BattlePositionHelper::GetAttackRange(role ? role->positionType : 0);
+    if (!Battle::Current().info.IsBossMode)
     {
-        m_CameraOffset -= m_StageCfg->camPosX;
+        m_CameraOffset -= m_stageOffset;
     }
 }
 
@@ -198,8 +201,8 @@ void CameraMgr::MoveTowards(Vec3 target, float smoothTime)
 {
     if (Owner()->Position() != target)
     {
-        Owner()->SetPosition(engine::SmoothDamp(Owner()->Position(), target, m_velocity, smoothTime,
-                                                engine::Clock::FrameTime()));
+        Owner()->SetPosition(
+            engine::SmoothDamp(Owner()->Position(), target, m_velocity, smoothTime, engine::Clock::FrameTime()));
     }
 }
 

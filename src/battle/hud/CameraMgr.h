@@ -4,7 +4,6 @@
 #include "core/RemovalAction.h"
 #include "engine/base/Math.h"
 
-#include <memory>
 #include <optional>
 #include <utility>
 
@@ -31,7 +30,7 @@ public:
     bool CanRotateCamera = false;
 
     /// The settings of a round; none locks the rotation.
-    void SetData(std::shared_ptr<const CONFIG_battle::stage> stage);
+    void SetData(const CONFIG_battle::stage* stage);
     /// For a new battle.
     void Reset();
     /// One step of turning it with a finger.
@@ -63,7 +62,7 @@ private:
         engine::Quat rotation;
     };
 
-    std::shared_ptr<const CONFIG_battle::stage> m_StageCfg;
+    float m_stageOffset = 0; // of the camera from the rig, in the last round's settings
     engine::Ref<Character> m_FollowTargetUnit;
     engine::Ref<engine::Camera> m_MainCamera;
     float m_CameraOffset = 0; // from the unit to the point that it looks at

@@ -21,7 +21,6 @@
 #include "ui/UIFloatTips.h"
 #include "ui/UIManager.h"
 #include "util/StringUtils.h"
-#include "util/Utf8.h"
 
 #include <cmath>
 #include <fmt/format.h>
@@ -167,8 +166,7 @@ void DefaultBattleView::AddChildToView(SceneObject& child)
 void DefaultBattleView::ShowMagic() const
 {
     const Character* const hero = Battle::Current().units.GetMainPlayer();
-    const auto item = hero && hero->magicData ? ItemCfgHelper::GetConfig(hero->magicData->modelId) : nullptr;
-    const auto weapon = std::dynamic_pointer_cast<const MagicCfg>(item);
+    const auto weapon = hero && hero->magicData ? ItemCfgHelper::getMagicCfg(hero->magicData->modelId) : nullptr;
     SceneObject* const banner = weapon ? MagicBanner(weapon->magicWordEffect) : nullptr;
     if (!banner)
     {
@@ -180,8 +178,8 @@ void DefaultBattleView::ShowMagic() const
     {
         animator->Play("MagicWeaponCome");
     }
-    UIUtility::Find<Label>(*banner, "offset/Ani/FirstName")->SetText(Utf8::Sub(weapon->name, 0, 1));
-    UIUtility::Find<Label>(*banner, "offset/Ani/LastName")->SetText(Utf8::Sub(weapon->name, 1));
+    UIUtility::Find<Label>(*banner, "offset/Ani/FirstName")->SetText(StringUtils::Characters(weapon->name, 0, 1));
+    UIUtility::Find<Label>(*banner, "offset/Ani/LastName")->SetText(StringUtils::Characters(weapon->name, 1));
 }
 
 engine::SceneObject* DefaultBattleView::MagicBanner(const std::string& effect) const

@@ -6,6 +6,7 @@
 #include "battle/hud/BattleDownView.h"
 #include "battle/hud/CameraMgr.h"
 #include "battle/hud/DefaultBattleView.h"
+#include "battle/hud/DropBoxMgr.h"
 #include "battle/hud/UIUnitMgr.h"
 #include "battle/hud/UIUnitsView.h"
 #include "battle/skills/SkillControl.h"
@@ -45,12 +46,27 @@ UIBattleMgr& UIBattleMgr::Instance()
     return instance;
 }
 
+IBattleView* UIBattleMgr::View() const
+{
+    return m_viewObject ? m_BattleView : nullptr;
+}
+
+Character* UIBattleMgr::GetBoss() const
+{
+    return m_Boss.Get();
+}
+
+Character* UIBattleMgr::GetSummon() const
+{
+    return m_SummonUnit.Get();
+}
+
 template <class... P, class... A>
 void UIBattleMgr::TellView(void (IBattleView::*call)(P...), A&&... arguments) const
 {
-    if (m_BattleView)
+    if (IBattleView* const view = View())
     {
-        (m_BattleView->*call)(std::forward<A>(arguments)...);
+        (view->*call)(std::forward<A>(arguments)...);
     }
 }
 
@@ -65,7 +81,7 @@ void UIBattleMgr::TellBar(void (BattleDownView::*call)(P...), A&&... arguments) 
 
 BattleDownView* UIBattleMgr::DownView() const
 {
-    return m_BattleView ? &m_BattleView->GetDownView() : nullptr;
+    return View() ? &View()->GetDownView() : nullptr;
 }
 
 // --- the life of a battle
@@ -74,7 +90,12 @@ void UIBattleMgr::Init(const CopyCfg* level)
 {
     InitData(level);
     _isBattleFinish = false;
-    Battle::Current().events.Register(BattleEvent::FINISH, [this] { _isBattleFinish = true; });
+    Battle::Current().events.Register(BattleEvent::FINISH,
+                                      [this]
+                                      {
+                                          _isBattleFinish = true;
+                                          DropBoxMgr::Instance().ResultAllDropItem();
+                                      });
 }
 
 void UIBattleMgr::InitData(const CopyCfg* level)
@@ -96,6 +117,7 @@ void UIBattleMgr::InitData(const CopyCfg* level)
 void UIBattleMgr::ShowBattleView()
 {
     m_BattleView = CreateBattleView(Info().LevelType);
+    m_viewObject = dynamic_cast<UIBaseView*>(m_BattleView);
     uiUnitsView = UIUnitMgr::ShowUIUnitsView();
     SetUICameraOn(true);
     EnableUI();
@@ -154,9 +176,9 @@ void UIBattleMgr::OnRoundBegin()
 
 void UIBattleMgr::HideBattleUIView(bool hide2DCamera)
 {
-    if (m_BattleView)
+    if (View())
     {
-        m_BattleView->HideView();
+        View()->HideView();
         if (hide2DCamera)
         {
             SetUICameraOn(false);
@@ -176,7 +198,7 @@ void UIBattleMgr::Clean()
 
 void UIBattleMgr::ActiveBattleView(BattleViewType type)
 {
-    if (m_BattleView)
+    if (View())
     {
         ShowBattleView();
         SetViewMode(type);
@@ -185,10 +207,10 @@ void UIBattleMgr::ActiveBattleView(BattleViewType type)
 
 void UIBattleMgr::EnableUI()
 {
-    if (!_isBattleFinish && m_BattleView)
+    if (!_isBattleFinish && View())
     {
         m_isEnabled = true;
-        m_BattleView->EnableUI();
+        View()->EnableUI();
     }
 }
 
@@ -263,7 +285,7 @@ void UIBattleMgr::SetUICameraOn(bool isOn)
 
 engine::SceneObject* UIBattleMgr::GetUIItemDropBox() const
 {
-    return m_BattleView ? m_BattleView->GetUIItemDropBox() : nullptr;
+    return View() ? View()->GetUIItemDropBox() : nullptr;
 }
 
 engine::SceneObject* UIBattleMgr::GetUIItemMagic() const

@@ -9,6 +9,7 @@
 class BattleDownView;
 class Character;
 class IBattleView;
+class UIBaseView;
 class UIUnitsView;
 struct CopyCfg;
 namespace engine
@@ -42,7 +43,7 @@ public:
     // --- the view
 
     /// None between battles.
-    IBattleView* View() const { return m_BattleView; }
+    IBattleView* View() const;
     /// The screens may press, and the units show their bars.
     bool IsUIBattleEnable() const { return m_isEnabled; }
     void ActiveBattleView(BattleViewType type);
@@ -67,7 +68,7 @@ public:
 
     static int32_t getCurrentRound(); // from 0
     static bool IsLastRound();
-    Character* GetBoss() const { return m_Boss.Get(); }
+    Character* GetBoss() const;
 
     // --- the clock
 
@@ -99,7 +100,7 @@ public:
     void SpurtMagicEnergy(Character& dying);
     void ActiveSummonMagic(Character& summon);
     void DeactiveSummonMagic();
-    Character* GetSummon() const { return m_SummonUnit.Get(); }
+    Character* GetSummon() const;
     void DeactivedAllIconButton();
 
     // --- units and drops
@@ -124,6 +125,7 @@ private:
     void EndPause();
 
     IBattleView* m_BattleView = nullptr;
+    engine::Ref<UIBaseView> m_viewObject; // the same, while it lives
     engine::Ref<UIUnitsView> uiUnitsView;
     engine::Ref<Character> m_Boss;
     engine::Ref<Character> m_MainHero;

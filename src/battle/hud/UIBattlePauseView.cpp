@@ -84,7 +84,7 @@ void UIBattlePauseView::ApplyCameraEffectState() const
     const bool isOn = CameraEffectLogic::Get();
     auto* const title = Find<Label>("CamereSwitchButton/Title");
     title->SetText(CodeChineseHelper::Text(isOn ? "38" : "39"));
-    title->SetColor(isOn ? engine::Color::White() : engine::Color::Red());
+    title->SetColor(isOn ? engine::Color::White() : engine::Color{1, 0, 0, 1});
     GameUtil::GrayBtn(Find<Button>("CamereSwitchButton"), !isOn);
     GameUtil::GraySprite(Find<Sprite>("CamereSwitchButton/back"), !isOn);
     GameUtil::GraySprite(Find<Sprite>("CamereSwitchButton/front"), !isOn);

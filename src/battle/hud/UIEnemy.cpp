@@ -1,6 +1,7 @@
 #include "battle/hud/UIEnemy.h"
 
 #include "battle/Battle.h"
+#include "battle/BattleHooks.h"
 #include "battle/hud/UIBattleMgr.h"
 #include "battle/units/Character.h"
 #include "battle/units/FightForceControl.h"

@@ -10,7 +10,8 @@ namespace engine
 class SceneObject;
 }
 
-/// Glows that fly from dying enemies to the button of the main role's magic weapon, and fill its gauge when they arrive.
+/// Glows that fly from dying enemies to the button of the main role's magic weapon, and fill its gauge when they
+/// arrive.
 class UIEnemy
 {
 public:

@@ -53,8 +53,7 @@ void UIHeroComponent::Die()
     UISkillButton::Die();
     if (m_object)
     {
-        GameUtil::GrayTexture(
-            m_object->Get<engine::Picture>("Icon_" + std::to_string(m_modelId) + "/MainIcon"), true);
+        GameUtil::GrayTexture(m_object->Get<engine::Picture>("Icon_" + std::to_string(m_modelId) + "/MainIcon"), true);
     }
 }
 

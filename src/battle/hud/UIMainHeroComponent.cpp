@@ -13,8 +13,8 @@
 #include "engine/ui/Pictures.h"
 #include "engine/ui/Slider.h"
 #include "hero/RoleCfgHelper.h"
-#include "items/ItemCfgHelper.h"
 #include "tables/items/ItemCfg.h"
+#include "tables/items/ItemCfgHelper.h"
 #include "tables/role/RoleCfg.h"
 #include "ui/GameUtil.h"
 #include "ui/PartStar.h"
@@ -74,8 +74,7 @@ void UIMainHeroComponent::BindMagic(const Character& role, SceneObject& magic)
     m_MagicObject = &magic;
     CloseMagicTime();
     const auto data = role.GetBattle().teams.GetMainPlayerByOurTeam();
-    const auto weapon = data && data->MagicData ? ItemCfgHelper::GetConfig(data->MagicData->modelId) : nullptr;
-    if (const auto row = std::dynamic_pointer_cast<const MagicCfg>(weapon))
+    if (const auto row = data && data->MagicData ? ItemCfgHelper::getMagicCfg(data->MagicData->modelId) : nullptr)
     {
         auto* const icon = UIUtility::Find<Picture>(magic, "MagicButton/frontLayer/MagicIcon");
         GameUtil::LoadHeadIcon(icon, row->icon);

@@ -15,8 +15,8 @@ class SceneObject;
 class Slider;
 } // namespace engine
 
-/// A unit's head on the bar: its life and energy, and its skill, which a press releases once the energy is full. What it
-/// has registered ends with it.
+/// A unit's head on the bar: its life and energy, and its skill, which a press releases once the energy is full. What
+/// it has registered ends with it.
 class UISkillButton
 {
 public:

@@ -40,7 +40,7 @@ UIUnit::UIUnit(Character& owner, SceneObject& root, SceneObject* bubbleText, Sce
                SceneObject* hpBar)
     : m_Owner(&owner), m_root(&root), m_HpBar(hpBar)
 {
-    SceneObject* const bone = owner.Owner()->FindDeepChild(UnitInfo::HpName);
+    SceneObject* const bone = owner.m_UnitInfo->FindBoneByName(UnitInfo::HpName);
     if (bubbleText)
     {
         bubbleText->SetName("BubbleText");

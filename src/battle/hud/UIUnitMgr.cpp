@@ -51,13 +51,12 @@ UIUnitsView* UIUnitMgr::ShowUIUnitsView()
 
 void UIUnitMgr::InitUnitUI(Character& unit)
 {
-    if (unit.m_UIUnit || !unit.Owner()->FindDeepChild(UnitInfo::HpName))
+    if (unit.m_UIUnit || !unit.m_UnitInfo || !unit.m_UnitInfo->FindBoneByName(UnitInfo::HpName))
     {
         return;
     }
     const bool isOurs = unit.m_playerCamp == ePlayerCamp::Me;
-    SceneObject* const root =
-        SceneObject::Create(fmt::format("{}_{}_UI", isOurs ? "Player" : "Enemy", unit.ModelId()));
+    SceneObject* const root = SceneObject::Create(fmt::format("{}_{}_UI", isOurs ? "Player" : "Enemy", unit.ModelId));
     UIBattleMgr::Instance().AddUIChild(*root);
     SceneObject* const bubble = TakeHudPart("TopTextLevel1", root, "hpTxtUI_1 Error, path:");
     SceneObject* const heartBeat = TakeHudPart("TopTextLevel2", root, "hpTxtUI_2 Error, path:");

@@ -34,7 +34,7 @@ const FlutterInfo& ReadLabel(const std::string& text)
         info.name = parts.front();
         for (size_t i = 1; i < parts.size(); ++i)
         {
-            info.stateList.push_back(EnumValue<CharacterEvent>(parts[i]).value_or(CharacterEvent::None));
+            info.stateList.push_back(ParseEnum<CharacterEvent>(parts[i]).value_or(CharacterEvent::None));
         }
     }
     return info;
@@ -48,9 +48,9 @@ std::string NameOf(const Character& unit, const std::string& text)
         return {};
     }
     const FlutterInfo& info = ReadLabel(text);
-    const bool shows = info.stateList.empty() ||
-                       (unit.animatorControl &&
-                        std::ranges::count(info.stateList, unit.animatorControl->GetCurrentState()) > 0);
+    const bool shows =
+        info.stateList.empty() ||
+        (unit.animatorControl && std::ranges::count(info.stateList, unit.animatorControl->GetCurrentState()) > 0);
     return shows ? info.name : std::string();
 }
 
