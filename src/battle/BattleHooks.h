@@ -130,6 +130,7 @@ struct BattleHooks
 
     Hook<void()> resetCamera;
     Hook<void(const CONFIG_battle::stage* stage)> setCameraStage; // none locks its rotation
+    Hook<void()> stopCamera;                                      // it stays where the stage puts it
     Hook<void(bool canRotate)> setCanRotateCamera;
     Hook<void(bool isOn)> enableDarkScreen;
     Hook<void(bool isOn)> switchMainCamera;

@@ -71,7 +71,8 @@ void SetBar(const Character& boss, engine::Sprite& sprite, int32_t offset)
 
 void BattleViewUtil::SetPauseButtonEvent(engine::Button* pauseButton)
 {
-    const auto level = CopyCfgHelper::Instance().GetCopyCfg(Battle::Current().info.CopyID);
+    const int32_t id = Battle::Current().info.CopyID;
+    const auto level = id != 0 ? CopyCfgHelper::Instance().GetCopyCfg(id) : nullptr; // tests fight without one
     const bool isHidden = level && level->hidePauseButton == 1;
     if (!isHidden && OpenLevelLimitHelper::CheckOpenIsTips(eOpenLevelType::PAUSE_BATTLE, false))
     {

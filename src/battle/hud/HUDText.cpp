@@ -150,8 +150,9 @@ void HUDText::MakeEntry(const TextInfo& text)
 
 Label* HUDText::AddLabel(const std::string& name)
 {
-    auto* const label = engine::Widget::AddWithDepth<Label>(*engine::SceneObject::Create(name, Owner()),
-                                                            engine::Widget::NextFreeDepth(*Owner()));
+    engine::SceneObject* const object = engine::SceneObject::Create(name, Owner());
+    object->SetLayer(Owner()->GetLayer());
+    auto* const label = engine::Widget::AddWithDepth<Label>(*object, engine::Widget::NextFreeDepth(*Owner()));
     label->SetFontSize(fontSize);
     label->SetStyle(fontStyle);
     label->SetGradient(applyGradient, gradientTop, gradienBottom);

@@ -113,6 +113,13 @@ void FillCameraHooks(BattleHooks& hooks)
 {
     hooks.resetCamera = Rig(&CameraMgr::Reset);
     hooks.setCameraStage = Rig(&CameraMgr::SetData);
+    hooks.stopCamera = []
+    {
+        if (CameraMgr* const rig = CameraMgr::Instance())
+        {
+            rig->SetEnabled(false);
+        }
+    };
     hooks.setCanRotateCamera = [](bool canRotate)
     {
         if (CameraMgr* const rig = CameraMgr::Instance())
