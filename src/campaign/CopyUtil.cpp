@@ -11,8 +11,7 @@ std::optional<TagItemInfo> CopyUtil::DepartStringToItemInfo(const std::string& t
     const auto count = parts.size() == 2 ? TryParseInt(parts[1]) : std::nullopt;
     if (!item || !count)
     {
-        engine::Log::Error(
-            "回传的字符串不合法, 格式应为：806001,10 记录 物品ID,物品数量， 回传的数据为： {}", text);
+        engine::Log::Error("回传的字符串不合法, 格式应为：806001,10 记录 物品ID,物品数量， 回传的数据为： {}", text);
         return std::nullopt;
     }
     return TagItemInfo{.itemID = *item, .itemNum = *count};

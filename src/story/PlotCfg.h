@@ -115,7 +115,7 @@ RECORD_FIELDS(DynamicTextCfg, fontStyle, fontColor, fontSize, perSecondChar, per
 /// seconds unless told otherwise.
 struct PlotCfg
 {
-    int32_t stepId = 1; // the steps go by this number
+    int32_t stepId = 1;    // the steps go by this number
     int32_t delayTime = 0; // before it starts, in milliseconds
     int32_t guideId = 0;
     std::string posId = "0,0";
@@ -124,7 +124,7 @@ struct PlotCfg
     eBattleOrder battleOrder = eBattleOrder::EnergyFull;
     std::string modelId; // whom it is about
     std::string modelName;
-    std::string modelMark = "1"; // tells actors of one model apart
+    std::string modelMark = "1";              // tells actors of one model apart
     ePlayerType playType = ePlayerType::HIRE; // MAINPLAYER stands for the player's own role
     eActionType actionType = eActionType::Speak;
     eSayDirection sayDictionary = eSayDirection::Left;
@@ -134,7 +134,7 @@ struct PlotCfg
     std::string soundName;
     std::string actionName; // the actor's animation
     std::string effectName;
-    std::string effectBind; // the object that carries the effect
+    std::string effectBind;      // the object that carries the effect
     int32_t effectDelayTime = 0; // how long it lives, in milliseconds
     std::string effectPostion = "0,0";
     std::string skillName;
@@ -156,7 +156,7 @@ struct PlotCfg
     std::string cameraSize = "1.2";
     double emptyTime = 0;
     std::string animationFile; // a timeline
-    std::string sModelId; // the second speaker
+    std::string sModelId;      // the second speaker
     std::string sModelName;
     std::string sModelMark = "1";
     ePlayerType sModelType = ePlayerType::HIRE;

@@ -60,10 +60,27 @@ protected:
 TEST_F(BattleDataTest, TheLevelSaysHowItIsFought)
 {
     using enum eBattleMode;
-    const std::pair<int32_t, eBattleMode> modes[] = {
-        {0, PVE},  {2, PVE},  {3, FORTUNE}, {4, PVE},  {5, PVP},  {6, PVP},  {7, TOWER},
-        {8, THREE_TEAM_PK},   {9, PVE},     {21, PVP}, {22, PVP}, {25, PVE}, {26, PVP}, {27, PVP},
-        {28, PVE}, {30, PVP}, {31, PVE_MAGIC_PREVIEW}, {40, PVE}, {100, PVE}, {101, PVP}, {102, THREE_TEAM_PK}};
+    const std::pair<int32_t, eBattleMode> modes[] = {{0, PVE},
+                                                     {2, PVE},
+                                                     {3, FORTUNE},
+                                                     {4, PVE},
+                                                     {5, PVP},
+                                                     {6, PVP},
+                                                     {7, TOWER},
+                                                     {8, THREE_TEAM_PK},
+                                                     {9, PVE},
+                                                     {21, PVP},
+                                                     {22, PVP},
+                                                     {25, PVE},
+                                                     {26, PVP},
+                                                     {27, PVP},
+                                                     {28, PVE},
+                                                     {30, PVP},
+                                                     {31, PVE_MAGIC_PREVIEW},
+                                                     {40, PVE},
+                                                     {100, PVE},
+                                                     {101, PVP},
+                                                     {102, THREE_TEAM_PK}};
     const auto level = LevelRow(110101);
     for (const auto& [type, mode] : modes)
     {

@@ -1,6 +1,7 @@
 #include "battle/Battle.h"
 #include "battle/BattleEvents.h"
 #include "battle/BattleHooks.h"
+#include "battle/flow/BattleDataMgr.h"
 #include "battle/flow/BattleEventControl.h"
 #include "battle/flow/BattleResultCommonLogic.h"
 #include "battle/flow/BattleResultLogicMgr.h"
@@ -16,6 +17,7 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/Layout.h"
 #include "hero/RoleCfgHelper.h"
+#include "items/widgets/PartItemIcon.h"
 #include "protocol/CopyService/CopyService.pb.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
 #include "support/BattleTest.h"
@@ -178,8 +180,8 @@ TEST(FortunePurse, LosesNoMoreThanItHolds)
     for (const Case& sample : cases)
     {
         purse.gainGoldCount = sample.held;
-        const auto change = sample.share != 0 ? purse.AddDropItemData(1, sample.share)
-                                              : purse.AddDropItemData(1, sample.count);
+        const auto change =
+            sample.share != 0 ? purse.AddDropItemData(1, sample.share) : purse.AddDropItemData(1, sample.count);
         EXPECT_EQ(change.realCount, sample.change) << sample.held << " " << sample.share << " " << sample.count;
         EXPECT_EQ(change.totalCount, sample.left);
     }
@@ -255,4 +257,15 @@ TEST_F(HeroRowsTest, EachHeroWhoFoughtHasARow)
     EXPECT_TRUE(hasRisen(0));
     EXPECT_FALSE(hasRisen(1));
     Picture("HeroRows");
+}
+
+TEST_F(HeroRowsTest, ItemsWaitForTheirMoment)
+{
+    BattleDataMgr::Instance().SetBattleItem({"801001,2", "802001,1"});
+    auto* items = engine::SceneObject::Create("Items", Views().Roots().Of(UIViewType::Normal));
+    BattleResultCommonLogic::AddItemsToScrollView({}, {}, *items, false);
+    ASSERT_EQ(items->ChildCount(), 2);
+    EXPECT_EQ(items->Child(1)->Name(), "1");
+    EXPECT_FALSE(items->Child(1)->IsActive());
+    EXPECT_EQ(items->Child(0)->Get<PartItemIcon>()->Count(), 2);
 }

@@ -5,8 +5,10 @@
 #include "battle/skills/SkillCfgWraper.h"
 #include "campaign/CopyDataMgr.h"
 #include "core/UIEventMgr.h"
+#include "maincity/FeatureHooks.h"
 #include "support/BattleTest.h"
 #include "support/TableFiles.h"
+#include "tables/TableHooks.h"
 #include "tables/plot/PlotTables.h"
 
 using enum eBattleProcessing;
@@ -72,8 +74,10 @@ TEST_F(PlotStatusTest, APointPlaysOnceUnlessTheLevelWasWonBefore)
     EXPECT_EQ(plots.CheckPlotInBattlePoint(0, true), Strong_Plot);
     EXPECT_EQ(Started(), "110101_0 ");
     EXPECT_TRUE(plots.IsInPlot());
+    EXPECT_TRUE(FeatureHooks::Instance().isScreenTaken());
     EXPECT_EQ(plots.CheckPlotInBattlePoint(2, true), None_Plot); // used up all the same
     plots.TurnBattle();
+    EXPECT_FALSE(FeatureHooks::Instance().isScreenTaken());
     EXPECT_EQ(plots.CheckPlotInBattlePoint(0, true), None_Plot);
     EXPECT_EQ(plots.CheckPlotInBattlePoint(2, true), None_Plot);
 
@@ -169,10 +173,10 @@ TEST_F(PlotStatusTest, APlotThatHelpsInAFightStaysPendingUntilItStarts)
     plots.AssistInFightingPlotStart(row);
     EXPECT_EQ(Started(), "");
     row.triggerPlotId = "help";
-    EXPECT_TRUE(plots.CheckAssistInFightingPlotStart("help"));
+    EXPECT_TRUE(TableHooks::Instance().isPlotPending("help"));
     plots.AssistInFightingPlotStart(row);
     EXPECT_EQ(Started(), "help ");
-    EXPECT_FALSE(plots.CheckAssistInFightingPlotStart("help"));
+    EXPECT_FALSE(TableHooks::Instance().isPlotPending("help"));
 }
 
 TEST_F(PlotStatusTest, ItKnowsWhatThePlotsWillShow)

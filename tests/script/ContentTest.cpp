@@ -1,10 +1,12 @@
 #include "app/Settings.h"
+#include "battle/Battle.h"
+#include "battle/units/BattleRoleControl.h"
 #include "core/AppConst.h"
 #include "core/GameController.h"
 #include "core/GameManager.h"
 #include "engine/scene/SceneObject.h"
-#include "net/NetworkSettings.h"
 #include "net/NetworkManager.h"
+#include "net/NetworkSettings.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
 #include "protocol/RandomNameService/RandomNameService.pb.h"
 #include "script/LuaManager.h"
@@ -132,4 +134,16 @@ TEST_F(PackagedScripts, TalkWithTheServer)
     EXPECT_EQ(log.Count("a name:\t逍遥"), 1) << log.All();
     EXPECT_EQ(log.Take(engine::LogKind::Error).size(), 0u) << log.All();
     NetworkManager::Instance()->CloseConnnect(); // before the server goes
+}
+
+TEST_F(PackagedScripts, StartBattles)
+{
+    Run(R"(
+        local battles = Quillmere.BattleDataMgr.Instance
+        battles:SetBattleItem({"801001,2", "802001,5"})
+        battles:SetBattleRoleData({[[{"heroList":[{"roleBaseInfo":{"id":"h1","modeId":201001,"starLevel":1}}]}]]}))");
+    const Battle& battle = Battle::Current();
+    ASSERT_EQ(battle.info.m_ItemList.size(), 2u) << log.All();
+    EXPECT_EQ(battle.info.m_ItemList[1].itemNum, 5);
+    ASSERT_EQ(battle.teams.GetOurTeamAllRoleData().size(), 1u) << log.All();
 }

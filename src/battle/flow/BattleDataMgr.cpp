@@ -176,9 +176,9 @@ void BattleDataMgr::RequestEnterBattle(const CopyCfg& level, GameSceneType retur
 void BattleDataMgr::RequestEnterBattle(const CopyCfg& level, const BattleServer::BattleServerPara& parameters,
                                        Answer onAnswer)
 {
-    RequestBattle(
-        level, parameters, [onAnswer = std::move(onAnswer)](const Response& reply)
-        { onAnswer(reply.battletype(), ToTexts(reply.myarmyinfo()), ToTexts(reply.enemyarmyinfo())); });
+    RequestBattle(level, parameters,
+                  [onAnswer = std::move(onAnswer)](const Response& reply)
+                  { onAnswer(reply.battletype(), ToTexts(reply.myarmyinfo()), ToTexts(reply.enemyarmyinfo())); });
 }
 
 Battle& BattleDataMgr::BeginBattle()

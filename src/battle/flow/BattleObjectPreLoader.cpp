@@ -142,8 +142,8 @@ void PreloadMonster(const Battle& battle, const CONFIG_battle::Monster& monster)
     {
         return;
     }
-    for (const std::string& skill : {monster.Normal, std::to_string(monster.Enter), std::to_string(monster.Die),
-                                     monster.Skill02, monster.Skill03})
+    for (const std::string& skill :
+         {monster.Normal, std::to_string(monster.Enter), std::to_string(monster.Die), monster.Skill02, monster.Skill03})
     {
         PreloadSkillEffect(skill.substr(0, skill.find('_')), monster.modeId);
     }

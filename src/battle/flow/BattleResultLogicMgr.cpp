@@ -268,8 +268,8 @@ void BattleResultLogicMgr::SendBattleResultMsg(int32_t levelId,
             CopyBattleResultLogic::ShowLoseView(1);
         }
     };
-    const auto task = RequestSender::SendMessage<CopyService::MsgCopyResponse>(MsgDef::MSG_CopyService, request,
-                                                                               onReply, onFailure);
+    const auto task =
+        RequestSender::SendMessage<CopyService::MsgCopyResponse>(MsgDef::MSG_CopyService, request, onReply, onFailure);
     if (task)
     {
         task->SenderSeqPopupEvent = UISeqPopupExecuteEvent::Wait;
@@ -281,7 +281,8 @@ void BattleResultLogicMgr::ReportAndShow(bool isWin, int32_t restTime)
     const int32_t levelId = m_clearingData->levelId;
     if (isWin)
     {
-        SendBattleResultMsg(levelId, [](const auto&) { CopyBattleResultLogic::ShowWinView(); }, CopyService::WIN);
+        SendBattleResultMsg(
+            levelId, [](const auto&) { CopyBattleResultLogic::ShowWinView(); }, CopyService::WIN);
         return;
     }
     SendBattleResultMsg(levelId, {}, CopyService::FAIL);
@@ -290,9 +291,8 @@ void BattleResultLogicMgr::ReportAndShow(bool isWin, int32_t restTime)
 
 bool BattleResultLogicMgr::Balance() const
 {
-    return !m_clearingData ||
-           std::ranges::none_of(m_clearingData->hurtValues, [](const battle::HurtValue& record)
-                                { return record.m_Camp == ePlayerCamp::Enemy && !record.isDead; });
+    return !m_clearingData || std::ranges::none_of(m_clearingData->hurtValues, [](const battle::HurtValue& record)
+                                                   { return record.m_Camp == ePlayerCamp::Enemy && !record.isDead; });
 }
 
 // --- kinds of levels

@@ -39,19 +39,18 @@ bool IsPlayerWoman()
 void FirstBattleLogic::InitData()
 {
     SCRIPT_OVERRIDE("FirstBattleLogic", "InitData");
-    const auto cast =
-        StoryBattleCfgHelper::Instance().GetStoryBattleCfg(std::to_string(BattleInfo::PrologueLevel));
+    const auto cast = StoryBattleCfgHelper::Instance().GetStoryBattleCfg(std::to_string(BattleInfo::PrologueLevel));
     const auto level = CopyCfgHelper::Instance().GetCopyCfg(BattleInfo::PrologueLevel);
     if (!cast || !level)
     {
         return;
     }
     Battle& battle = BattleDataMgr::BeginBattle();
-    const auto magic = tagMagicData::CreateMagicItem(cast->magicID,
-                                                     {{ItemBag::Magic_Level, std::to_string(cast->magicLevel)}});
+    const auto magic =
+        tagMagicData::CreateMagicItem(cast->magicID, {{ItemBag::Magic_Level, std::to_string(cast->magicLevel)}});
     int32_t position = 0;
-    for (const std::string& role : {IsPlayerWoman() ? cast->femaleID : cast->maleID, cast->hero1ID, cast->hero2ID,
-                                    cast->hero3ID, cast->hero4ID})
+    for (const std::string& role :
+         {IsPlayerWoman() ? cast->femaleID : cast->maleID, cast->hero1ID, cast->hero2ID, cast->hero3ID, cast->hero4ID})
     {
         AddRole(battle, role, position++, magic.get());
     }

@@ -18,8 +18,8 @@ struct HeroBattleClearVo
 {
     std::shared_ptr<const CopyCfg> copyCfg;
     std::shared_ptr<const CONFIG_role::RoleCfg> heroCfg;
-    std::shared_ptr<const tagRoleData> hero;     // as he is now
-    std::shared_ptr<const LevelCfg> levelCfg;    // of his level now
+    std::shared_ptr<const tagRoleData> hero;       // as he is now
+    std::shared_ptr<const LevelCfg> levelCfg;      // of his level now
     std::shared_ptr<const BattleRoleData> heroOld; // as he went into battle
 };
 

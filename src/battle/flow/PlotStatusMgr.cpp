@@ -209,9 +209,9 @@ void PlotStatusMgr::AddRoleTriggers()
     const PlotColumn types = row->PlotTypes;
     const PlotColumn rounds = row->RoundCount;
     const size_t count = models.size();
-    const bool isComplete = std::ranges::all_of(std::array{&skills, &plots, &camps, &delays, &checks, &uses, &types,
-                                                           &rounds},
-                                                [count](const PlotColumn* column) { return column->size() >= count; });
+    const bool isComplete =
+        std::ranges::all_of(std::array{&skills, &plots, &camps, &delays, &checks, &uses, &types, &rounds},
+                            [count](const PlotColumn* column) { return column->size() >= count; });
     if (!isComplete || (count + plots.size() + skills.size() + camps.size()) / 4 != count)
     {
         GameDebug::Log("[PlotStatusMgr] == Method: addRoleTrigger === The Trigger TimePoints length is not equals with "
@@ -369,7 +369,8 @@ std::vector<std::string> PlotStatusMgr::getPlotUseTemplatePath() const
     std::vector<std::string> paths;
     for (size_t i = 0; i < m_plotTrigger.size(); ++i)
     {
-        if (m_plotTrigger[i] == 0 || !PlotCfgHelper::Instance().LoadPlotConfig(PlotAt(m_battle, static_cast<int32_t>(i))))
+        if (m_plotTrigger[i] == 0 ||
+            !PlotCfgHelper::Instance().LoadPlotConfig(PlotAt(m_battle, static_cast<int32_t>(i))))
         {
             continue;
         }

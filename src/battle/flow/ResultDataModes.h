@@ -29,12 +29,12 @@ public:
     explicit FortuneResultData(Battle& battle);
 
     int32_t gainGoldCount = 0;
-    int32_t deductGoldCount = 0;   // taken away in all
-    int32_t killMonsterCount = 0;  // of those that run with treasure
-    int32_t id = 0;                // the item that the gold is
-    float gainGoldPercent = 0;     // of what the level asks for, at most 1; this and the rest are known at the end
-    int32_t totalHurt = 0;         // dealt by the player's side
-    std::string gradeImage;        // empty without a grade
+    int32_t deductGoldCount = 0;  // taken away in all
+    int32_t killMonsterCount = 0; // of those that run with treasure
+    int32_t id = 0;               // the item that the gold is
+    float gainGoldPercent = 0;    // of what the level asks for, at most 1; this and the rest are known at the end
+    int32_t totalHurt = 0;        // dealt by the player's side
+    std::string gradeImage;       // empty without a grade
 
     Change AddDropItemData(int32_t item, float share) override;
     Change AddDropItemData(int32_t item, int32_t count) override;

@@ -100,9 +100,7 @@ void SetCareers(const Team& team, eCareerType main, const std::vector<eCareerTyp
     for (const BattleRoleControl::Role& role : team)
     {
         const size_t hero = static_cast<size_t>(role->Position) - 1;
-        const eCareerType career = role->IsMainPlayer      ? main
-                                   : hero < heroes.size() ? heroes[hero]
-                                                          : eCareerType::None;
+        const eCareerType career = role->IsMainPlayer ? main : hero < heroes.size() ? heroes[hero] : eCareerType::None;
         role->m_FightForce->careerType = static_cast<int32_t>(career);
     }
 }
