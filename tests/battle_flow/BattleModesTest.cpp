@@ -206,6 +206,22 @@ TEST_F(BattleModesTest, WhatTheEndOfTheTimeMeansIsUpToTheMode)
     }
 }
 
+TEST_F(BattleModesTest, WhoLeavesBetweenTwoFloorsStaysBelow)
+{
+    int32_t masks = 0;
+    BattleHooks::Instance().closeBattleMask = [&] { ++masks; };
+    Battle& battle = Prepare(eBattleMode::TOWER, BattleSceneType::PVE_NORMAL_LOCAL);
+    driver.Start();
+    ASSERT_TRUE(driver.StepUntil("IN_BATTLE"));
+    BattleDriver::Fell(ePlayerCamp::Enemy);
+    ASSERT_TRUE(driver.StepUntil("ROUND_END"));
+    BattleEventControl::InterruptBattle(battle);
+    EXPECT_EQ(masks, 1);
+    StepFor(5);
+    EXPECT_EQ(driver.events.back(), "INTERRUPT_BATTLE 0");
+    EXPECT_TRUE(battle.units.GetMonsterList().empty());
+}
+
 TEST_F(BattleModesTest, WithoutEnemiesNobodyWins)
 {
     Prepare(eBattleMode::PVP, BattleSceneType::PVP_NORMAL_SERVER);
