@@ -1,0 +1,126 @@
+#include "campaign/WorldMapCfgHelper.h"
+
+#include "campaign/CopyCfgHelper.h"
+#include "engine/base/Log.h"
+#include "tables/items/ItemCfg.h"
+#include "tables/items/ItemCfgHelper.h"
+#include "util/Numbers.h"
+#include "util/StringUtils.h"
+
+#include <algorithm>
+
+namespace
+{
+
+std::vector<std::shared_ptr<const CopyCfg>> LevelsOf(const WorldMapCfg& chapter)
+{
+    std::vector<std::shared_ptr<const CopyCfg>> levels;
+    for (int32_t id = chapter.startLevelId; id <= chapter.endLevelId; ++id)
+    {
+        const auto level = CopyCfgHelper::Instance().GetCopyCfg(id);
+        if (!level)
+        {
+            engine::Log::Error("配置表错误!不存在副本id: {}", id);
+        }
+        else if (level->levelType != chapter.levelType)
+        {
+            engine::Log::Error("配置表错误!副本类型和地图类型不符: {}", id);
+        }
+        else
+        {
+            levels.push_back(level);
+        }
+    }
+    return levels;
+}
+
+std::vector<int32_t> NumbersIn(const std::string& text)
+{
+    std::vector<int32_t> numbers;
+    for (const std::string& number : StringUtils::Split(text, WorldMapCfgHelper::SPLIT))
+    {
+        numbers.push_back(ParseInt(number));
+    }
+    return numbers;
+}
+
+} // namespace
+
+WorldMapCfgHelper::WorldMapCfgHelper()
+{
+    for (const auto& row : CfgCsvHelper::loadList<WorldMapCfg>(ConfigMgr::Instance().m_map))
+    {
+        const auto chapter = std::make_shared<WorldMapCfg>(*row);
+        chapter->list = LevelsOf(*row);
+        chapter->listReward = StringUtils::Split(row->rewardGain, SPLIT);
+        chapter->rewardStarList = NumbersIn(row->rewardStar);
+        m_chapters.push_back(chapter);
+    }
+}
+
+WorldMapCfgHelper::Pointer WorldMapCfgHelper::GetCfg(int32_t mapId) const
+{
+    const auto found = std::ranges::find(m_chapters, mapId, [](const Pointer& chapter) { return chapter->id; });
+    return found == m_chapters.end() ? nullptr : *found;
+}
+
+int32_t WorldMapCfgHelper::GetNextOrPrevID(const WorldMapCfg& chapter, int32_t nextOrPrev) const
+{
+    std::vector<int32_t> ids;
+    for (const Pointer& other : GetWorldMapList(chapter.levelType))
+    {
+        ids.push_back(other->id);
+    }
+    std::ranges::sort(ids);
+    const auto own = std::ranges::find(ids, chapter.id);
+    const auto wanted = (own == ids.end() ? -1 : own - ids.begin()) + nextOrPrev;
+    return wanted >= 0 && wanted < std::ssize(ids) ? ids[wanted] : 0;
+}
+
+WorldMapCfgHelper::Pointer WorldMapCfgHelper::GetSameMap(const WorldMapCfg& chapter, int32_t levelType) const
+{
+    const auto found = std::ranges::find_if(m_chapters, [&](const Pointer& other)
+                                            { return other->group == chapter.group && other->levelType == levelType; });
+    return found == m_chapters.end() ? nullptr : *found;
+}
+
+WorldMapCfgHelper::Pointer WorldMapCfgHelper::GetDefaultWorldMapCfg(int32_t levelType) const
+{
+    const std::vector<Pointer> chapters = GetWorldMapList(levelType);
+    const auto first = std::ranges::min_element(chapters, {}, [](const Pointer& chapter) { return chapter->id; });
+    return first == chapters.end() ? nullptr : *first;
+}
+
+std::vector<WorldMapCfgHelper::Pointer> WorldMapCfgHelper::GetWorldMapList(int32_t levelType) const
+{
+    std::vector<Pointer> chapters;
+    std::ranges::copy_if(m_chapters, std::back_inserter(chapters),
+                         [&](const Pointer& chapter) { return chapter->levelType == levelType; });
+    return chapters;
+}
+
+std::vector<ItemVo> WorldMapCfgHelper::GetGiftList(const WorldMapCfg& chapter, int32_t box) const
+{
+    const bool isThere = box >= 1 && box <= std::ssize(chapter.listReward);
+    const auto gift = isThere ? GiftCfgHelper::Instance().GetCfg(ParseInt(chapter.listReward[box - 1])) : nullptr;
+    return gift ? DepartStringToItemInfoList(gift->reward) : std::vector<ItemVo>();
+}
+
+std::vector<ItemVo> WorldMapCfgHelper::DepartStringToItemInfoList(const std::string& gift)
+{
+    std::vector<ItemVo> items;
+    for (const std::string& entry : StringUtils::Split(gift, SPLIT))
+    {
+        const std::vector<std::string> parts = StringUtils::Split(entry, ':');
+        const int32_t id = ParseInt(parts[0]);
+        if (const std::shared_ptr<const BaseItemCfg> row = ItemCfgHelper::GetConfig(id))
+        {
+            items.push_back({row, {.itemID = id, .itemNum = parts.size() > 1 ? ParseInt(parts[1]) : 0}});
+        }
+        else
+        {
+            engine::Log::Error("物品出错 ID : {}", id);
+        }
+    }
+    return items;
+}
