@@ -197,10 +197,11 @@ std::string LevelOf(TipsType type, int32_t id)
 /// As its owner has it.
 std::optional<ItemBaseInfo> DescribeLinked(TipsType type, int32_t id, const LinkedThing& thing)
 {
+    constexpr TipsType Linked[] = {TipsType::ItemBase, TipsType::Equip, TipsType::Magic}; // beside heroes
     const auto hero = type == TipsType::Hero ? FindHero(id, thing.star) : nullptr;
-    std::optional<ItemBaseInfo> info = hero ? DescribeHero(*hero, thing.qualityId)
-                                       : type == TipsType::Hero || type == TipsType::Currency ? std::nullopt
-                                                                                              : DescribeItem(id);
+    std::optional<ItemBaseInfo> info = hero                                   ? DescribeHero(*hero, thing.qualityId)
+                                       : std::ranges::count(Linked, type) > 0 ? DescribeItem(id)
+                                                                              : std::nullopt;
     if (!info)
     {
         return std::nullopt;

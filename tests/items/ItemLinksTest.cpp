@@ -5,6 +5,7 @@
 #include "items/ItemSources.h"
 #include "items/links/HeroHyperLink.h"
 #include "items/links/ItemHyperLink.h"
+#include "items/screens/PartEquipGainInfo.h"
 #include "items/screens/ItemGainLogic.h"
 #include "items/screens/UIItemTips.h"
 #include "items/widgets/PartItemCompose.h"
@@ -80,6 +81,11 @@ TEST_F(AboutItems, LinksCarryTheirOwnersHero)
 
     const ItemHyperLink items;
     EXPECT_EQ(items.Decode("700001", "")->markup, "[url=id:700001;type:2&][ff0000][玄铁剑][-][/url]");
+    Views().CloseViewOnly(UICommonTipsView::Id);
+    items.OnClickHandler("704001", "");
+    EXPECT_FALSE(Views().IsOnShowing(UICommonTipsView::Id)) << "soul stones have none in the chat";
+    items.OnClickHandler("700001", "");
+    EXPECT_TRUE(Views().IsOnShowing(UICommonTipsView::Id));
 }
 
 TEST_F(AboutItems, SmallTipsStayOnTheScreen)
@@ -109,6 +115,22 @@ TEST_F(AboutItems, SourcesAreListed)
     EXPECT_EQ(UiDriver::Text("UI_ItemGainWithIcon/offset/part/Scroll View/Grid/Part_GainItem(Clone)/Name"), "日常活动");
     UiDriver::Click("UI_ItemGainWithIcon/offset/CloseButton");
     EXPECT_FALSE(Views().IsOnShowing(ViewID::UIItemGainWithIcon));
+}
+
+TEST_F(AboutItems, SourcesSlideInBesideAScreen)
+{
+    SceneObject* const panel = UIPoolManager::Instance().GetUITemplate(PartEquipGainInfo::Template);
+    UIUtility::AddChildToTarget(Views().Roots().Of(UIViewType::Normal), panel);
+    bool isHidden = false;
+    PartEquipGainInfo::Component(802001, *panel)->OnHide = [&] { isHidden = true; };
+    Step();
+    Picture("ItemGainPanel");
+    const engine::Ref object(panel);
+    UiDriver::Click(panel->Name() + "/offset/BackBtn");
+    EXPECT_TRUE(isHidden);
+    EXPECT_TRUE(object);
+    StepFor(0.5f);
+    EXPECT_FALSE(object);
 }
 
 TEST_F(AboutItems, OpenSourcesComeFirst)
