@@ -206,6 +206,18 @@ TEST_F(BattleModesTest, WhatTheEndOfTheTimeMeansIsUpToTheMode)
     }
 }
 
+TEST_F(BattleModesTest, ABattleCanBeWonAtOnce)
+{
+    const Battle& battle = Prepare(eBattleMode::PROLOGRE_PVE, BattleSceneType::PVE_NORMAL_LOCAL);
+    driver.Start();
+    ASSERT_TRUE(driver.StepUntil("IN_BATTLE"));
+    driver.events.clear();
+    UIEventMgr::Raise(DirectlyWinEvent);
+    EXPECT_TRUE(battle.units.GetMonsterList().empty());
+    Step();
+    EXPECT_EQ(driver.events, (Events{"ImmedSettle 6", "WIN", "FINISH 0"}));
+}
+
 TEST_F(BattleModesTest, WhoLeavesBetweenTwoFloorsStaysBelow)
 {
     int32_t masks = 0;

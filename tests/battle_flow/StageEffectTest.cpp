@@ -5,8 +5,11 @@
 #include "battle/flow/StageEnterMgr.h"
 #include "battle/units/PlayerMgr.h"
 #include "core/TimeScale.h"
+#include "engine/anim/ParticleSystem.h"
 #include "engine/time/Clock.h"
 #include "support/BattleTest.h"
+
+#include <set>
 
 using engine::Clock;
 
@@ -91,4 +94,33 @@ TEST_F(StageEffectTest, UnitsAppearAndThenAct)
     EXPECT_FALSE(canAct);
     StepFor(0.3f);
     EXPECT_TRUE(canAct);
+}
+
+TEST_F(StageEffectTest, WhoComesToHelpAppearsInAnotherLight)
+{
+    AddHero();
+    AddUnit(ePlayerCamp::Me, ePlayerType::HIRE_ASSIST);
+    const auto seen = [&]
+    {
+        battle.stageEnter.DoEnter(battle.units.GetPlayerList());
+        StepFor(0.3f);
+        std::set<std::string> effects;
+        for (const auto* particles : engine::SceneObject::FindAll<engine::ParticleSystem>())
+        {
+            const engine::SceneObject* effect = particles->Owner();
+            while (effect->Parent())
+            {
+                effect = effect->Parent();
+            }
+            if (effect->IsActive())
+            {
+                effects.insert(effect->Name());
+            }
+        }
+        return effects;
+    };
+    battle.info.LowSetting = true;
+    EXPECT_EQ(seen(), std::set<std::string>());
+    battle.info.LowSetting = false;
+    EXPECT_EQ(seen(), (std::set<std::string>{"201001_Common/fx_unit_show", "201001_Common/effect_zhuzhan"}));
 }
