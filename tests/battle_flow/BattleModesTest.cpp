@@ -206,6 +206,22 @@ TEST_F(BattleModesTest, WhatTheEndOfTheTimeMeansIsUpToTheMode)
     }
 }
 
+TEST_F(BattleModesTest, AMagicWeaponCanBeTriedOutForAsLongAsOneLikes)
+{
+    const Battle& battle = Prepare(eBattleMode::PVE_MAGIC_PREVIEW, BattleSceneType::PVE_NORMAL_LOCAL);
+    driver.Start();
+    ASSERT_TRUE(driver.StepUntil("IN_BATTLE"));
+    FightForce& sheet = battle.units.GetMainPlayer()->Force();
+    sheet.MagicPercent = 0;
+    driver.restTime = 15;
+    for (float played = 0; played < 1.1f; played += Frame)
+    {
+        driver.Step();
+    }
+    EXPECT_EQ(sheet.MagicPercent, 1);
+    EXPECT_GT(driver.restTime, 80);
+}
+
 TEST_F(BattleModesTest, ABattleCanBeWonAtOnce)
 {
     const Battle& battle = Prepare(eBattleMode::PROLOGRE_PVE, BattleSceneType::PVE_NORMAL_LOCAL);

@@ -98,6 +98,7 @@ void BattleDriver::FillHooks()
     };
     hooks.startTimeCount = [this] { m_isCounting = true; };
     hooks.pauseTimeCount = [this] { m_isCounting = false; };
+    hooks.recoverTimeCount = [this] { restTime = restTime > 20 ? restTime : 90; };
     hooks.restTime = [this] { return static_cast<int32_t>(restTime); };
 }
 
