@@ -1,0 +1,31 @@
+#pragma once
+
+#include "engine/scene/SceneObject.h"
+
+#include <memory>
+
+struct CopyCfg;
+
+/// The chest of a level, on its chapter's map. A tap opens CopyBoxLogic's pop-up.
+class CopyBoxItemLogic
+{
+public:
+    using Level = std::shared_ptr<const CopyCfg>;
+
+    void InitView();
+    /// Whoever shows the chest puts it where the map's levels are. None without a template.
+    engine::SceneObject* GetBoxItem() const;
+    void SetActive(bool isActive);
+    /// It is this level's from now on.
+    void Update(const Level& level);
+    /// Shows the same chest as it is now.
+    void UpdateInternal();
+    /// Whether it can be seen.
+    bool IsActive() const;
+
+private:
+    void ShowClosed(engine::SceneObject& chest) const;
+
+    engine::Ref<engine::SceneObject> boxItem;
+    Level copyData;
+};
