@@ -24,7 +24,7 @@ std::optional<TagItemInfo> CopyUtil::DepartStringToItemInfo(const std::string& t
 
 std::string CopyUtil::GetLocalKey(int32_t levelType, int32_t team)
 {
-    const std::string& user = GameData::MainRole()->UserId();
+    const std::string user = GameData::MainRole()->UUID();
     switch (levelType)
     {
     case CopyType::COPY_TYPE_NORMAL:
