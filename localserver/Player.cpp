@@ -1,14 +1,14 @@
 #include "localserver/Player.h"
 
+#include "localserver/RoleAttributes.h"
 #include "localserver/Session.h"
 #include "localserver/World.h"
+#include "localserver/services/Skills.h"
 #include "protocol/DataSyn/DataSyn.pb.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
 #include "protocol/RedPoint/RedPoint.pb.h"
-#include "tables/CellParsers.h"
 #include "tables/ConfigMgr.h"
 #include "tables/role/LevelCfgHelper.h"
-#include "tables/role/SkillCfg.h"
 
 #include <algorithm>
 
@@ -53,17 +53,6 @@ constexpr std::string_view MagicExperience = "1";
 constexpr std::string_view MagicLevel = "2";
 constexpr std::string_view MagicState = "3"; // "1" for the weapon in use, which the client doesn't count to the bag
 
-/// What a passive skill does in battle.
-Json::Array ListenersOf(const SkillCfg* skill)
-{
-    Json::Array listeners;
-    for (const std::string_view listener : SplitCell(skill ? skill->listenerIds : std::string_view(), '|'))
-    {
-        listeners.emplace_back(listener);
-    }
-    return listeners;
-}
-
 bool IsMagicWeapon(int32_t model)
 {
     return model / 1000 == 602;
@@ -76,53 +65,15 @@ bool IsWorn(const Json::Object& item)
     return state && *state == "1";
 }
 
-enum Career : int32_t
-{
-    Warrior = 1,
-    Swordsman = 2,
-    Magician = 3,
-    Priest = 4,
-    Spells = 5,
-};
-
 bool IsHero(int32_t model)
 {
     return model >= 201001 && model <= 205001;
 }
 
 /// The heroes have one career each, in their order; of the players' models the last digit tells it.
-Career CareerOf(int32_t model)
+int32_t CareerOf(int32_t model)
 {
-    return static_cast<Career>(IsHero(model) ? model / 1000 - 200 : model % 10);
-}
-
-Json::Object Attributes(Career career, int64_t level, int64_t star)
-{
-    const int64_t strength = level + 5 * star;
-    const bool isMagic = career >= Magician;
-    return {
-        {"life", 1500 + 250 * strength},
-        {"energy", 1000},
-        {"physiqueAttack", isMagic ? 0 : 120 + 20 * strength},
-        {"spiritAttack", isMagic ? 120 + 20 * strength : 0},
-        {"physiqueDef", 40 + 6 * strength},
-        {"spiritDef", 40 + 6 * strength},
-        {"critical", 200 + 10 * strength},
-        {"toughness", 100 + 10 * strength},
-        {"hit", 200 + 10 * strength},
-        {"dodge", 100 + 10 * strength},
-        {"lifeReceive", 50 * strength},
-        {"energyReceive", 100},
-        {"struckEnergy", 200},
-        {"attackEnergy", 60},
-        {"energyTrans", 5},
-        {"energyPerSecond", 10},
-        {"lifeGrowUp", 250},
-        {isMagic ? "sAttackGrowUp" : "pAttackGrowUp", 20},
-        {"physicqueDefGrowUp", 6},
-        {"spiritDefGrowUp", 6},
-        {"initEnergy", 300},
-    };
+    return IsHero(model) ? model / 1000 - 200 : model % 10;
 }
 
 struct RedPointState
@@ -373,23 +324,15 @@ void Player::AddRole(const std::string& role, int32_t model, int32_t star, int32
         {"starLevel", star}, {"qualityId", std::to_string(CareerOf(model)) + "_1"},
         {"exp", 0},
     };
-    const auto skills = world.tables.Get<SkillCfg>("Assets/Config/skillCfg/SkillCfg.csv");
     // The first two of the five skills are there from the start.
     for (int32_t order = 0; order < 5; ++order)
     {
         const std::string skill = std::to_string(model * 100 + order + 1);
-        const std::string recordId = role + "_" + skill;
-        records.Change(DataSyn::SKILL_ITEM, recordId) = {
-            {"id", recordId},
-            {"ownerId", role},
-            {"skillId", skill + "_1"},
-            {"level", order < 2 ? 1 : 0},
-            {"order", order},
-            {"skillRate", 1},
-            {"extraDamage", 0},
-            {"skillDamage", 0},
-            {"skillListeners", ListenersOf(skills.Find(skill + "_1").get())},
-        };
+        SetSkill(*this, {.id = role + "_" + skill,
+                         .ownerId = role,
+                         .skillId = skill + "_1",
+                         .level = order < 2 ? 1 : 0,
+                         .order = order});
     }
     UpdateAttributes(role);
 }
@@ -407,16 +350,7 @@ void Player::SetHero(const std::string& hero, std::string_view field, const Json
 
 void Player::UpdateAttributes(const std::string& role)
 {
-    const Json::Object& base = *records.Find(DataSyn::ROLE_BASE_ITEM, role);
-    const Json::Object attributes = Attributes(static_cast<Career>(NumberIn(base, "careerType")),
-                                               NumberIn(base, "level"), NumberIn(base, "starLevel"));
-    records.Change(DataSyn::ROLE_ATTR_ITEM, role) = {
-        {"heroId", role},
-        {"roleBaseTotalData", attributes},
-        {"totalData", attributes},
-        {"fighting", NumberIn(attributes, "life") / 10 + NumberIn(attributes, "physiqueAttack") +
-                         NumberIn(attributes, "spiritAttack") + NumberIn(attributes, "physiqueDef")},
-    };
+    records.Set(DataSyn::ROLE_ATTR_ITEM, role, AttributesOf(*this, role));
 
     int64_t fighting = 0;
     int64_t stars = 0;

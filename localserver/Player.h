@@ -66,6 +66,8 @@ public:
     void AddRole(const std::string& role, int32_t model, int32_t star, int32_t level);
     /// A field of a hero's base record, such as "level"; the attributes and the fighting power follow.
     void SetHero(const std::string& hero, std::string_view field, const Json::Value& value);
+    /// After any other change that makes the main role or a hero stronger, see RoleAttributes.h.
+    void UpdateAttributes(const std::string& role);
 
     /// Takes a magic weapon of the bag into battle, in place of the one before.
     void WearMagicWeapon(const std::string& item);
@@ -108,7 +110,6 @@ private:
     std::vector<Stack> StacksOf(int32_t model) const;
     void AddStack(int32_t model, int64_t count, const Json::Object& attributes);
 
-    void UpdateAttributes(const std::string& role);
     std::string HeroId(int32_t model) const { return id + "_" + std::to_string(model); }
     void GiveHero(int32_t model);
     void GiveExperience(int64_t amount);

@@ -12,7 +12,9 @@ Services::Services()
     AddAccountLogin(*this);
     AddBonds(*this);
     AddCharge(*this);
+    AddEquipment(*this);
     AddGameLogin(*this);
+    AddHeroes(*this);
     AddItemBag(*this);
     AddNotices(*this);
     AddPrivileges(*this);
@@ -21,6 +23,7 @@ Services::Services()
     AddRandomNames(*this);
     AddReconnection(*this);
     AddSdkVerification(*this);
+    AddSkills(*this);
 }
 
 std::string Services::Answer(Session& session, int32_t command, std::string_view content) const

@@ -55,6 +55,8 @@ public:
     Listeners<> onEntry;
     /// On each new day, at midnight or when he comes back: Player::LastDay tells when he was here before.
     Listeners<> onNewDay;
+    /// After each request, before what is new goes to him: for red points and whatever else follows from the rest.
+    Listeners<> onSettle;
     /// Whatever a player does.
     Listeners<const Deed&> onDeed;
     /// How records go out.

@@ -217,6 +217,7 @@ void World::Settle()
             if (!player->session.expired())
             {
                 player->BeginDay();
+                Services::Tell(services.onSettle, *player);
                 player->PushChanges();
             }
         }

@@ -8,7 +8,9 @@ class Services;
 void AddAccountLogin(Services& services);
 void AddBonds(Services& services);
 void AddCharge(Services& services);
+void AddEquipment(Services& services);
 void AddGameLogin(Services& services);
+void AddHeroes(Services& services);
 void AddItemBag(Services& services);
 void AddNotices(Services& services);
 void AddPrivileges(Services& services);
@@ -17,4 +19,5 @@ void AddPurchases(Services& services);
 void AddRandomNames(Services& services);
 void AddReconnection(Services& services);
 void AddSdkVerification(Services& services);
+void AddSkills(Services& services);
 } // namespace localserver

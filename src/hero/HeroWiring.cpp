@@ -1,6 +1,7 @@
 #include "hero/HeroWiring.h"
 
 #include "core/CoreHooks.h"
+#include "functional/AsynUITask.h"
 #include "hero/HeroTypes.h"
 #include "hero/NetMsg_Hero.h"
 #include "hero/bonds/FetterActivieView.h"
@@ -15,8 +16,10 @@
 #include "hero/roster/HeroStoryView.h"
 #include "hero/roster/RoleListView.h"
 #include "hero/roster/UIHeroCampTips.h"
+#include "playerdata/PlayerHooks.h"
 #include "script/ScriptType.h"
 #include "tables/role/RoleQualityCfg.h"
+#include "ui/UIManager.h"
 #include "ui/ViewHooks.h"
 #include "util/UtilHooks.h"
 
@@ -33,6 +36,14 @@ void WireHero()
         const auto row = RoleQualityCfgHelper::Instance().GetCfg(qualityId);
         return row ? std::optional(UtilHooks::HeroQuality{row->quality, row->careerIcon, row->careerName})
                    : std::nullopt;
+    };
+
+    // There is no scene for new heroes yet. When it would end, the bonds that they open are next.
+    PlayerHooks::Instance().showGainedHero = [](const std::string&, const std::function<void()>& onHidden)
+    {
+        onHidden();
+        MultiTasks::AsynUITask::Run(
+            0.5f, [] { UIManager::Instance().ExecutePopupEvent(UISeqPopupExecuteEvent::ToShow); });
     };
 
     ViewHooks& views = ViewHooks::Instance();

@@ -2,6 +2,7 @@
 
 #include "core/AssetManager.h"
 #include "engine/scene/SceneObject.h"
+#include "equipment/AttachExperience.h"
 #include "equipment/EquipIconData.h"
 #include "fashion/FashionHelperExt.h"
 #include "hero/RoleCfgHelper.h"
@@ -28,8 +29,6 @@ using engine::SceneObject;
 
 namespace
 {
-
-constexpr int32_t AttachMaterial = 804001;
 
 /// The number after the "_".
 int32_t QualityStep(const tagRoleData& role)
@@ -81,19 +80,6 @@ bool HasPlaceToFill(const tagRoleData& role)
         return state == EquipItemState::Green_CanWear || state == EquipItemState::Green_CanCompose;
     };
     return std::ranges::any_of(RoleQualityCfgHelper::Instance().GetEquipList(role.QualityId()), canFill);
-}
-
-/// The experience that went into a piece: within its level, and in all levels before.
-int32_t AttachExperience(const EquipItem& equip)
-{
-    int32_t experience = equip.exp;
-    auto level = EquipAttachCfg::GetByKey(std::to_string(equip.level));
-    for (size_t i = 0; level && i < EquipAttachCfg::Values().size(); ++i) // no further, should the table go in a circle
-    {
-        level = EquipAttachCfg::GetByKey(std::to_string(level->preId));
-        experience += level ? level->needExp : 0;
-    }
-    return experience;
 }
 
 std::shared_ptr<FashionUsed> WornFashion()
@@ -207,7 +193,7 @@ std::map<int32_t, int32_t> RoleMgr::backAdvanceMate(const std::vector<std::share
     for (const auto& equip : equips)
     {
         const bool isHeroEquip = ItemCfgHelper::GetItemTypeById(equip->modelId) == ItemBag::HeroEquip;
-        total += isHeroEquip ? AttachExperience(*equip) : 0;
+        total += isHeroEquip ? AttachExperience(*equip, EquipAttachCfg::Values()) : 0;
     }
     const auto material = ItemCfgHelper::GetConfig(AttachMaterial);
     const int32_t count = material ? total / std::max(material->enchantExp, 1) : 0;

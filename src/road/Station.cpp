@@ -7,6 +7,8 @@ std::vector<Station> AllStations()
     std::vector<Station> all;
     for (const auto stationsOf : {
              MainScreenStations,
+             HeroStations,
+             BagStations,
          })
     {
         std::ranges::move(stationsOf(), std::back_inserter(all));

@@ -20,4 +20,6 @@ struct Station
 std::vector<Station> AllStations();
 
 // Each feature has a file of its own, <Feature>Stations.cpp.
+std::vector<Station> BagStations();
+std::vector<Station> HeroStations();
 std::vector<Station> MainScreenStations();

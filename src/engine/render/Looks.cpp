@@ -46,7 +46,7 @@ const SignRow Signs[] = {
     {{"minus", "sub", "reduce", "jian"}, Shape::Minus, LightColor},
     {{"left", "prev", "last"}, Shape::ArrowLeft, LightColor},
     {{"right", "next", "arrow", "jiantou"}, Shape::ArrowRight, LightColor},
-    {{"up"}, Shape::ArrowUp, LightColor},
+    {{"up", "xiong"}, Shape::ArrowUp, LightColor},
     {{"down"}, Shape::ArrowDown, LightColor},
     {{"check", "tick", "gou", "selected"}, Shape::Check, GoldColor},
     {{"lock", "suo"}, Shape::Lock, {0.80f, 0.84f, 0.90f}},

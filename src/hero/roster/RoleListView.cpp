@@ -4,6 +4,7 @@
 #include "hero/roster/PartRoleListItemContainer.h"
 #include "hero/roster/RoleListLogic.h"
 #include "maincity/MainViewDataMgr.h"
+#include "navigation/RedPointManager.h"
 #include "net/DataSynHelper.h"
 #include "playerdata/EquipDataHolder.h"
 #include "playerdata/HeroHolders.h"
@@ -50,6 +51,10 @@ void RoleListView::OnShowView()
             [this] { RefreshUI(); });
     ToggleOf(RoleListLogic::Instance().ToggleType())->SetValue(true);
     RefreshUI();
+    // Red points come after the records.
+    constexpr RedPointType heroes = RedPointType::HOME_WINDOW_HERO;
+    RedPointManager::Instance().AddRedPointEvent(heroes, this, [this](const RedPointNode&) { m_list->Refresh(); });
+    untilHidden += RemovalAction([this] { RedPointManager::Instance().RemoveRedPointEvent(heroes, this); });
 }
 
 void RoleListView::RefreshUI()

@@ -8,6 +8,7 @@
 #include "tables/CfgCsvHelper.h"
 #include "tables/ConfigMgr.h"
 #include "tables/TableText.h"
+#include "tables/items/AttributeLines.h"
 #include "tables/role/SkillCfg.h"
 #include "util/AttributeNames.h"
 #include "util/Numbers.h"
@@ -74,17 +75,6 @@ std::shared_ptr<const BaseItemCfg> FindIn(const ItemTable<Row>& table, int32_t i
         ReportMissing(table.path, id);
     }
     return row;
-}
-
-/// A line that the tables write as "生命+120"; nothing for any other text.
-std::optional<std::pair<std::string, int32_t>> ReadAttribute(std::string_view line)
-{
-    const auto parts = SplitCell(line, '+');
-    const auto attribute = parts.size() < 2 || line.find('%') != line.npos
-                               ? nullptr
-                               : AttributeLanguageCfg::GetCfgByChineseName(std::string(parts[0]));
-    const int32_t value = attribute ? ParseInt(parts[1]) : 0;
-    return value > 0 ? std::optional(std::pair(attribute->id, value)) : std::nullopt;
 }
 
 int32_t BonusOf(int32_t value, int32_t percen)
@@ -344,15 +334,8 @@ std::vector<std::string> ItemCfgHelper::GetAttrListById(int32_t id)
 
 AttributeSums ItemCfgHelper::GetDiscriptionAttriById(int32_t id)
 {
-    AttributeSums attributes;
-    for (const std::string& line : GetAttrListById(id))
-    {
-        if (const auto attribute = ReadAttribute(line))
-        {
-            attributes[attribute->first] += attribute->second;
-        }
-    }
-    return attributes;
+    const auto row = GetConfig(id);
+    return ReadAttributeLines(row ? std::string_view(row->attrDesc) : "", AttributeLanguageCfg::GetCfgByChineseName);
 }
 
 std::string ItemCfgHelper::GetEquipAttriById(int32_t id, int32_t percen, const std::string& color1,

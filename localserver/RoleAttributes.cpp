@@ -1,0 +1,147 @@
+#include "localserver/RoleAttributes.h"
+
+#include "localserver/Player.h"
+#include "localserver/World.h"
+#include "localserver/services/Equipment.h"
+#include "protocol/DataSyn/DataSyn.pb.h"
+#include "tables/AttributeLanguage/AttributeLanguageCfg.h"
+#include "tables/ConfigMgr.h"
+#include "tables/fighting/FightingWeightCfg.h"
+#include "tables/items/AttributeLines.h"
+#include "tables/role/RoleCfg.h"
+#include "tables/role/RoleQualityCfg.h"
+#include "tables/role/RoleTables.h"
+#include "util/BeanOperationUtil.h"
+
+#include <algorithm>
+
+using CONFIG_AttributeLanguage::AttributeLanguageCfg;
+using CONFIG_fighting::FightingWeightCfg;
+using CONFIG_role::EquipAttachCfg;
+using CONFIG_role::RoleCfg;
+
+namespace localserver
+{
+
+namespace
+{
+
+/// What the tables add. They name one attack, which is that of the role's kind.
+struct Sheet : AttrData
+{
+    int32_t attack = 0;
+    int32_t attackGrowUp = 0;
+
+    template <Record Row>
+    void Add(const Row& row, int32_t times = 1)
+    {
+        BeanOperationUtil::AddFields(RecordTypeOf<Sheet>(), this, RecordTypeOf<Row>(), &row, times);
+    }
+    AttrData For(const RoleCfg& form) const
+    {
+        AttrData data = *this;
+        const bool isSpirit = form.attackType == 1;
+        (isSpirit ? data.spiritAttack : data.physiqueAttack) += attack;
+        (isSpirit ? data.sAttackGrowUp : data.pAttackGrowUp) += attackGrowUp;
+        return data;
+    }
+};
+RECORD_FIELDS_AND_BASE(Sheet, AttrData, attack, attackGrowUp)
+
+void AddLevels(Sheet& sheet, int32_t levels)
+{
+    sheet.life += int64_t{levels} * sheet.lifeGrowUp;
+    sheet.attack += levels * sheet.attackGrowUp;
+    sheet.physiqueDef += levels * sheet.physicqueDefGrowUp;
+    sheet.spiritDef += levels * sheet.spiritDefGrowUp;
+    // The tables name no growth for these.
+    sheet.Add(AttrData{.critical = 10, .toughness = 10, .lifeReceive = 50, .dodge = 10, .hit = 10}, levels);
+}
+
+/// With the bonus of its attach level.
+void AddPiece(Sheet& sheet, Tables& tables, int32_t item, int32_t attachLevel)
+{
+    constexpr int32_t Whole = 10'000;
+    const auto row = tables.Get<HeroEquipCfg>(ConfigMgr::Instance().m_HeroEquipCfg).Find(item);
+    const auto attached = tables.Get<EquipAttachCfg>().Find(attachLevel);
+    const auto names = tables.Get<AttributeLanguageCfg>();
+    const auto find = [&names](const std::string& name)
+    {
+        const auto found = std::ranges::find_if(names, [&](const auto& each) { return each->chinese == name; });
+        return found == names.end() ? nullptr : *found;
+    };
+    for (const auto& [attribute, value] : ReadAttributeLines(row ? row->attrDesc : "", find))
+    {
+        if (const RecordField* field = RecordTypeOf<Sheet>().Find(attribute))
+        {
+            const int32_t bonus = attached ? value * attached->attriPercent / Whole : 0;
+            void* amount = field->type->MakeValue(field->In(&sheet));
+            SetReal(*field->type, amount, RealOf(*field->type, amount) + value + bonus);
+        }
+    }
+}
+
+/// The steps that he has taken, each with the equipment that he gave for it.
+void AddQuality(Sheet& sheet, Tables& tables, const std::string& quality)
+{
+    const auto steps = tables.Get<RoleQualityCfg>(ConfigMgr::Instance().m_RoleQualityCfg);
+    auto step = steps.Find(quality);
+    while (step)
+    {
+        sheet.Add(*step);
+        const auto before = std::ranges::find(steps, step->id, [](const auto& each) { return each->nextId; });
+        step = before == steps.end() ? nullptr : *before;
+        if (step)
+        {
+            std::ranges::for_each(PiecesOf(*step), [&](int32_t piece) { AddPiece(sheet, tables, piece, 0); });
+        }
+    }
+}
+
+void AddEquipment(Sheet& sheet, const Player& player, const std::string& role)
+{
+    for (const EquipItem& piece : EquipmentOf(player, role))
+    {
+        AddPiece(sheet, player.world.tables, piece.modelId, piece.level);
+    }
+}
+
+int32_t SkillLevels(const Player& player, const std::string& role)
+{
+    int32_t levels = 0;
+    for (const std::string& id : player.records.Ids(DataSyn::SKILL_ITEM))
+    {
+        const auto skill = player.records.Get<SkillItem>(DataSyn::SKILL_ITEM, id);
+        levels += skill.ownerId == role ? skill.level : 0;
+    }
+    return levels;
+}
+
+int32_t FightingPower(const Player& player, const RoleAttrData& role)
+{
+    const auto skillLevel = player.world.tables.Get<FightingWeightCfg>().Find("14");
+    const AttrData& data = role.totalData;
+    return static_cast<int32_t>(data.life / 10) + data.Attack() + data.physiqueDef +
+           SkillLevels(player, role.heroId) * static_cast<int32_t>(skillLevel->weight);
+}
+
+} // namespace
+
+RoleAttrData AttributesOf(const Player& player, const std::string& role)
+{
+    Tables& tables = player.world.tables;
+    const auto base = player.records.Get<RoleBaseInfo>(DataSyn::ROLE_BASE_ITEM, role);
+    const auto form = tables.Get<RoleCfg>().Find(base.TemplateId());
+    RoleAttrData result{.heroId = role};
+    Sheet sheet;
+    sheet.Add(*form);
+    AddQuality(sheet, tables, base.qualityId);
+    AddLevels(sheet, base.level - 1);
+    result.roleBaseTotalData = sheet.For(*form);
+    AddEquipment(sheet, player, role);
+    result.totalData = sheet.For(*form);
+    result.fighting = FightingPower(player, result);
+    return result;
+}
+
+} // namespace localserver

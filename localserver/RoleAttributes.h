@@ -1,0 +1,14 @@
+#pragma once
+
+#include "playerdata/HeroRecords.h"
+
+#include <string>
+
+namespace localserver
+{
+class Player;
+
+/// How strong a role is by his level, stars, quality, equipment and skills. Whatever else is to make roles stronger
+/// adds its part here, and its service calls Player::UpdateAttributes after a change.
+RoleAttrData AttributesOf(const Player& player, const std::string& role);
+} // namespace localserver

@@ -1,0 +1,159 @@
+#include "localserver/Player.h"
+#include "localserver/Services.h"
+#include "localserver/World.h"
+#include "localserver/services/AllServices.h"
+#include "localserver/services/Equipment.h"
+#include "playerdata/HeroRecords.h"
+#include "protocol/DataSyn/DataSyn.pb.h"
+#include "protocol/HeroService/HeroService.pb.h"
+#include "protocol/MsgDef/MsgDef.pb.h"
+#include "tables/ConfigMgr.h"
+#include "tables/role/RoleCfg.h"
+#include "tables/role/RoleQualityCfg.h"
+#include "util/GameTypes.h"
+#include "util/Numbers.h"
+
+#include <algorithm>
+
+using CONFIG_role::RoleCfg;
+using HeroService::eHeroResultType;
+using HeroService::MsgHeroRequest;
+using HeroService::MsgHeroResponse;
+
+namespace localserver
+{
+
+namespace
+{
+
+constexpr int32_t Coin = static_cast<int32_t>(eSpecialItemId::Coin);
+
+std::vector<RoleBaseInfo> RolesOf(const Player& player)
+{
+    std::vector<RoleBaseInfo> roles;
+    for (const std::string& id : player.records.Ids(DataSyn::ROLE_BASE_ITEM))
+    {
+        roles.push_back(player.records.Get<RoleBaseInfo>(DataSyn::ROLE_BASE_ITEM, id));
+    }
+    return roles;
+}
+
+bool HasHero(const Player& player, int32_t model)
+{
+    return std::ranges::any_of(RolesOf(player), [model](const RoleBaseInfo& role) { return role.modeId == model; });
+}
+
+eHeroResultType Summon(Player& player, int32_t model)
+{
+    const auto forms = player.world.tables.Get<RoleCfg>();
+    const auto form = std::ranges::find_if(forms, [model](const auto& row)
+                                           { return row->modelId == model && row->summonFlag == 1; });
+    if (form == forms.end() || HasHero(player, model))
+    {
+        return HeroService::DATA_ERROR;
+    }
+    if (!player.Pay((*form)->soulStoneId, (*form)->summonNumber))
+    {
+        return HeroService::NOT_ENOUGH_SOULSTONE;
+    }
+    player.AddHero(model);
+    return HeroService::SUCCESS;
+}
+
+eHeroResultType RaiseStar(Player& player, const std::string& hero)
+{
+    const auto role = player.records.Get<RoleBaseInfo>(DataSyn::ROLE_BASE_ITEM, hero);
+    const auto form = player.world.tables.Get<RoleCfg>().Find(role.TemplateId());
+    if (!form || form->nextRoleId.empty())
+    {
+        return form ? HeroService::DATA_ERROR : HeroService::HERO_NOT_EXIST;
+    }
+    if (player.Amount(form->soulStoneId) < form->risingNumber)
+    {
+        return HeroService::NOT_ENOUGH_SOULSTONE;
+    }
+    if (!player.Pay(Coin, form->upNeedCoin))
+    {
+        return HeroService::NOT_ENOUGH_COIN;
+    }
+    player.Pay(form->soulStoneId, form->risingNumber);
+    player.SetHero(hero, "starLevel", role.starLevel + 1);
+    return HeroService::SUCCESS;
+}
+
+void Answer(Player& player, const MsgHeroRequest& request, MsgHeroResponse& reply)
+{
+    *reply.mutable_msgherorequest() = request;
+    reply.set_eventtype(request.herotype());
+    switch (request.herotype())
+    {
+    case HeroService::SUMMON_HERO:
+        reply.set_moderid(request.heromodelid());
+        return reply.set_eheroresulttype(Summon(player, ParseInt(request.heromodelid())));
+    case HeroService::EVOLUTION_HERO:
+        return reply.set_eheroresulttype(RaiseStar(player, request.heroid()));
+    default: // no client sends them
+        throw Refusal{400, "no such request for a hero"};
+    }
+}
+
+// --- red points, which name heroes by their template ids
+
+bool CanBeSummoned(const Player& player, const RoleCfg& form)
+{
+    return form.summonFlag == 1 && player.Amount(form.soulStoneId) >= form.summonNumber &&
+           !HasHero(player, form.modelId);
+}
+
+bool CanRise(const Player& player, const RoleCfg& form)
+{
+    return !form.nextRoleId.empty() && player.Amount(form.soulStoneId) >= form.risingNumber &&
+           player.Amount(Coin) >= form.upNeedCoin;
+}
+
+bool CanAdvance(const Player& player, const RoleBaseInfo& role)
+{
+    const auto step =
+        player.world.tables.Get<RoleQualityCfg>(ConfigMgr::Instance().m_RoleQualityCfg).Find(role.qualityId);
+    return step && !step->nextId.empty() && EquipmentOf(player, role.id).size() == PiecesOf(*step).size();
+}
+
+void UpdateRedPoints(Player& player)
+{
+    const auto forms = player.world.tables.Get<RoleCfg>();
+    std::vector<std::string> summonable;
+    for (const auto& form : forms)
+    {
+        if (CanBeSummoned(player, *form))
+        {
+            summonable.push_back(form->roleId);
+        }
+    }
+    std::vector<std::string> rising;
+    std::vector<std::string> advancing;
+    for (const RoleBaseInfo& role : RolesOf(player))
+    {
+        const auto form = forms.Find(role.TemplateId());
+        if (form && CanRise(player, *form))
+        {
+            rising.push_back(form->roleId);
+        }
+        if (CanAdvance(player, role))
+        {
+            advancing.push_back(role.TemplateId());
+        }
+    }
+    player.SetRedPointFor(106, summonable);
+    player.SetRedPointFor(107, rising);
+    player.SetRedPointFor(109, advancing);
+}
+
+} // namespace
+
+void AddHeroes(Services& services)
+{
+    services.Add(MsgDef::MSG_Hero, Answer);
+    services.onSettle.push_back(UpdateRedPoints);
+}
+
+} // namespace localserver

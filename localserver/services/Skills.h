@@ -1,0 +1,15 @@
+#pragma once
+
+#include <string>
+
+struct SkillItem;
+
+namespace localserver
+{
+class Player;
+
+/// Keeps a role's skill, as strong as the row of its skillId says.
+void SetSkill(Player& player, SkillItem skill);
+/// Opens the skills that the role's quality has reached. The id of the last one, or empty.
+std::string OpenSkill(Player& player, const std::string& role);
+} // namespace localserver

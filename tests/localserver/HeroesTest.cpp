@@ -1,0 +1,169 @@
+#include "ServiceTest.h"
+
+#include "localserver/services/Equipment.h"
+#include "protocol/DataSyn/DataSyn.pb.h"
+#include "protocol/EquipService/EquipService.pb.h"
+#include "protocol/HeroService/HeroService.pb.h"
+#include "protocol/MsgDef/MsgDef.pb.h"
+#include "protocol/SkillService/SkillService.pb.h"
+
+using EquipService::EquipResponse;
+using localserver::EquipmentOf;
+using SkillService::SkillResponse;
+
+namespace
+{
+
+constexpr int32_t Coin = 1;
+constexpr int32_t Gold = 2;
+constexpr int32_t SoulStones = 704001;
+
+class LocalServerHeroes : public ServiceTest
+{
+protected:
+    LocalServerHeroes() { player.SetHero(hero, "level", 20); }
+
+    int32_t Ask(HeroService::eHeroType type, const std::string& model = {})
+    {
+        HeroService::MsgHeroRequest request;
+        request.set_herotype(type);
+        request.set_heroid(hero);
+        request.set_heromodelid(model);
+        request.set_isaddbtnuse(false);
+        return ServiceTest::Ask<HeroService::MsgHeroResponse>(MsgDef::MSG_Hero, request).eheroresulttype();
+    }
+    EquipResponse Ask(EquipService::EquipEventType type)
+    {
+        EquipService::EquipRequest request;
+        request.set_eventtype(type);
+        request.set_roleid(hero);
+        return ServiceTest::Ask<EquipResponse>(MsgDef::MSG_EQUIP, request);
+    }
+    SkillResponse Ask(SkillService::SkillEventType type, int32_t levels = 0, int32_t skillId = 20100101)
+    {
+        SkillService::SkillRequest request;
+        request.set_eventtype(type);
+        request.set_heroid(hero);
+        SkillService::SkillData& skill = *request.add_updateskilllist();
+        skill.set_skillid(skillId);
+        skill.set_additivelevel(levels);
+        return ServiceTest::Ask<SkillResponse>(MsgDef::MSG_SKILL, request);
+    }
+    int64_t Power() { return player.records.Number(DataSyn::ROLE_ATTR_ITEM, hero, "fighting"); }
+    int64_t SkillLevel(const std::string& skill)
+    {
+        return player.records.Number(DataSyn::SKILL_ITEM, hero + "_" + skill, "level");
+    }
+    void Wait(int32_t seconds) { world.clock.Set(world.clock.Now() + seconds * 1000); }
+
+    const std::string hero = player.id + "_201001";
+};
+
+} // namespace
+
+TEST_F(LocalServerHeroes, RiseForSoulStonesAndCoins)
+{
+    const int64_t power = Power();
+    const int64_t coins = player.Amount(Coin);
+    EXPECT_EQ(Ask(HeroService::EVOLUTION_HERO), HeroService::SUCCESS);
+    EXPECT_EQ(player.records.Number(DataSyn::ROLE_BASE_ITEM, hero, "starLevel"), 2);
+    EXPECT_EQ(player.Amount(SoulStones), 0);
+    EXPECT_EQ(player.Amount(Coin), coins - 5'000);
+    EXPECT_GT(Power(), power);
+
+    EXPECT_EQ(Ask(HeroService::EVOLUTION_HERO), HeroService::NOT_ENOUGH_SOULSTONE);
+    player.Give(SoulStones, 1'000);
+    player.Pay(Coin, player.Amount(Coin));
+    EXPECT_EQ(Ask(HeroService::EVOLUTION_HERO), HeroService::NOT_ENOUGH_COIN);
+    EXPECT_EQ(player.Amount(SoulStones), 1'000);
+    player.SetHero(hero, "starLevel", 7);
+    EXPECT_EQ(Ask(HeroService::EVOLUTION_HERO), HeroService::DATA_ERROR);
+}
+
+TEST_F(LocalServerHeroes, ComeForSoulStonesOnce)
+{
+    EXPECT_EQ(Ask(HeroService::SUMMON_HERO, "202001"), HeroService::SUCCESS);
+    EXPECT_TRUE(player.records.Find(DataSyn::ROLE_BASE_ITEM, player.id + "_202001"));
+    EXPECT_EQ(player.Amount(704002), 0);
+    EXPECT_EQ(Ask(HeroService::SUMMON_HERO, "203001"), HeroService::NOT_ENOUGH_SOULSTONE);
+    EXPECT_EQ(Ask(HeroService::SUMMON_HERO, "201001"), HeroService::DATA_ERROR);
+    EXPECT_EQ(player.Amount(SoulStones), 20);
+}
+
+TEST_F(LocalServerHeroes, AdvanceWithSixPieces)
+{
+    const int64_t bare = Power();
+    player.Pay(700003, 2);
+    EXPECT_EQ(Ask(EquipService::OneKeyWearEquip).onekeysuccessindex_size(), 5);
+    EXPECT_NE(Ask(EquipService::Advance).error(), 0);
+    player.Give(700003, 1);
+    const EquipResponse last = Ask(EquipService::OneKeyWearEquip);
+    ASSERT_EQ(last.onekeysuccessindex_size(), 1);
+    EXPECT_EQ(last.onekeysuccessindex(0), 2);
+    EXPECT_EQ(player.Amount(700001), 1);
+    const int64_t worn = Power();
+    EXPECT_GT(worn, bare);
+
+    // Experience 30 at the third attach level, before which lie 100 and 200, gives 6 materials of 50 each.
+    Json::Object& piece = player.records.Change(DataSyn::EQUIP_ITEM, EquipmentOf(player, hero).front().id);
+    piece["level"] = 3;
+    piece["exp"] = 30;
+    const int64_t materials = player.Amount(804001);
+    const EquipResponse advanced = Ask(EquipService::Advance);
+    EXPECT_EQ(advanced.error(), 0);
+    EXPECT_EQ(player.Amount(804001), materials + 6);
+    EXPECT_EQ(player.records.Find(DataSyn::ROLE_BASE_ITEM, hero)->at("qualityId"), "1_2");
+    EXPECT_TRUE(EquipmentOf(player, hero).empty());
+    EXPECT_GT(Power(), worn) << "what he gave for it still counts";
+    EXPECT_EQ(advanced.openskillid(), "20100103_1");
+    EXPECT_EQ(SkillLevel("20100103"), 1);
+
+    EXPECT_FALSE(Ask(EquipService::OneKeyWearEquip).tipmsg().empty()) << "the bag has nothing for the next step";
+}
+
+TEST_F(LocalServerHeroes, LearnWhileTheyHavePointsAndCoins)
+{
+    const int64_t power = Power();
+    const int64_t coins = player.Amount(Coin);
+    EXPECT_EQ(Ask(SkillService::QUERY_SKILL_INFO).remainskillpoints(), 20);
+    const SkillResponse learnt = Ask(SkillService::Skill_Upgrade, 3);
+    EXPECT_EQ(learnt.remainskillpoints(), 17);
+    EXPECT_EQ(learnt.failreason(), "");
+    EXPECT_EQ(SkillLevel("20100101"), 4);
+    EXPECT_EQ(player.Amount(Coin), coins - 100 - 200 - 300);
+    EXPECT_EQ(Power(), power + 3 * 12);
+
+    EXPECT_NE(Ask(SkillService::Skill_Upgrade, 17).failreason(), "") << "no further than the hero";
+    EXPECT_EQ(SkillLevel("20100101"), 20);
+    player.SetHero(hero, "level", 30);
+    player.Pay(Coin, player.Amount(Coin));
+    EXPECT_NE(Ask(SkillService::Skill_Upgrade, 1).failreason(), "");
+    EXPECT_EQ(SkillLevel("20100101"), 20);
+}
+
+TEST_F(LocalServerHeroes, RegainSkillPoints)
+{
+    Ask(SkillService::Skill_Upgrade, 10);
+    SkillResponse points = Ask(SkillService::Skill_Upgrade, 10, 20100102);
+    EXPECT_EQ(points.remainskillpoints(), 0);
+    const int32_t period = points.remainseconds();
+    EXPECT_EQ(period, 300 - 10) << "less what the VIP level allows";
+    Wait(period + 5);
+    points = Ask(SkillService::QUERY_SKILL_INFO);
+    EXPECT_EQ(points.remainskillpoints(), 1);
+    EXPECT_EQ(points.remainseconds(), period - 5);
+    EXPECT_EQ(points.recoverskillpoints(), 1);
+
+    const int64_t gold = player.Amount(Gold);
+    EXPECT_NE(Ask(SkillService::Buy_Skill_Point).failreason(), "") << "there is one left";
+    Ask(SkillService::Skill_Upgrade, 1);
+    EXPECT_EQ(Ask(SkillService::Buy_Skill_Point).remainskillpoints(), 10);
+    EXPECT_EQ(player.Amount(Gold), gold - 50);
+    EXPECT_EQ(player.records.Number(DataSyn::USER_GAME_DATA, player.id, "buySkillTimes"), 1);
+
+    Wait(24 * 3600);
+    points = Ask(SkillService::QUERY_SKILL_INFO);
+    EXPECT_EQ(points.remainskillpoints(), 20);
+    EXPECT_EQ(points.recoverskillpoints(), 0);
+    EXPECT_EQ(player.records.Number(DataSyn::USER_GAME_DATA, player.id, "buySkillTimes"), 0);
+}
