@@ -46,8 +46,8 @@ bool HasHero(const Player& player, int32_t model)
 eHeroResultType Summon(Player& player, int32_t model)
 {
     const auto forms = player.world.tables.Get<RoleCfg>();
-    const auto form = std::ranges::find_if(forms, [model](const auto& row)
-                                           { return row->modelId == model && row->summonFlag == 1; });
+    const auto form =
+        std::ranges::find_if(forms, [model](const auto& row) { return row->modelId == model && row->summonFlag == 1; });
     if (form == forms.end() || HasHero(player, model))
     {
         return HeroService::DATA_ERROR;

@@ -140,8 +140,8 @@ void BeginDay(Player& player)
 std::string Raise(Player& player, SkillItem& skill)
 {
     const auto row = SkillRows(player).Find(skill.skillId);
-    const auto fee = player.world.tables.Get<CONFIG_skillCfg::SkillFeeCfg>().Find(
-        fmt::format("0_{}_{}", skill.order, skill.level));
+    const auto fee =
+        player.world.tables.Get<CONFIG_skillCfg::SkillFeeCfg>().Find(fmt::format("0_{}_{}", skill.order, skill.level));
     const UserGameData counts = Counts(player);
     if (skill.level < 1 || skill.level >= player.records.Number(DataSyn::ROLE_BASE_ITEM, skill.ownerId, "level"))
     {

@@ -42,8 +42,8 @@ void WireHero()
     PlayerHooks::Instance().showGainedHero = [](const std::string&, const std::function<void()>& onHidden)
     {
         onHidden();
-        MultiTasks::AsynUITask::Run(
-            0.5f, [] { UIManager::Instance().ExecutePopupEvent(UISeqPopupExecuteEvent::ToShow); });
+        MultiTasks::AsynUITask::Run(0.5f,
+                                    [] { UIManager::Instance().ExecutePopupEvent(UISeqPopupExecuteEvent::ToShow); });
     };
 
     ViewHooks& views = ViewHooks::Instance();

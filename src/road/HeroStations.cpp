@@ -54,7 +54,7 @@ Routine RaiseAHero(Traveller& player)
     co_await player.See("his equipment", [] { return Nezha()->GetEquipList().size() == 6; });
     co_await player.Picture("equipment");
     co_await player.Click("UI_Role/offset/tabEquip/SmeltingBtn");
-    co_await player.See("the next quality", [] { return IsThere("UI_AdvancedSuccess/offset"); });
+    co_await player.See("the next quality", [] { return IsThere("UI_AdvancedSuccess/offset/CloseButton"); });
     co_await player.Picture("quality");
     co_await player.Click("UI_AdvancedSuccess/offset/CloseButton");
 

@@ -127,6 +127,10 @@ void RoleView::ShowSkillPoints(const SkillPointInfo& points)
 {
     Find<Label>("offset/tabSkill/SkillPointInfo/SkillPoint")->SetText(std::to_string(points.RemainSkillPoint));
     Find("offset/tabSkill/buySkillBtn")->SetActive(points.RemainSkillPoint < 1);
+    if (points.RemainSkillPoint < points.MaxSkillPoint && m_secondsLeft < 0)
+    {
+        Find(TimePath)->SetActive(false); // it says that they are full
+    }
     for (const auto& cell : partSkillList)
     {
         cell->SetEffectActive();
