@@ -301,6 +301,35 @@ void Player::GiveExperience(int64_t amount)
     }
 }
 
+bool Player::GiveHeroExperience(const std::string& hero, int64_t amount)
+{
+    const Json::Object* role = records.Find(DataSyn::ROLE_BASE_ITEM, hero);
+    if (!role || hero == id)
+    {
+        return false;
+    }
+    const int64_t before = NumberIn(*role, "level");
+    const int64_t highest = records.Number(DataSyn::ROLE_BASE_ITEM, id, "level");
+    const auto levels = world.tables.Get<LevelCfg>(ConfigMgr::Instance().m_LevelCfg);
+    const auto needed = [&](int64_t level)
+    {
+        const auto row = levels.Find(level);
+        return row ? row->heroUpgradeExp : 0;
+    };
+    int64_t level = before;
+    int64_t experience = NumberIn(*role, "exp") + amount;
+    for (; level < highest && needed(level) > 0 && experience >= needed(level); ++level)
+    {
+        experience -= needed(level);
+    }
+    SetHero(hero, "exp", level < highest ? experience : std::min<int64_t>(experience, needed(level)));
+    if (level != before)
+    {
+        SetHero(hero, "level", level);
+    }
+    return level != before;
+}
+
 int64_t Player::ExperienceFor(int64_t level) const
 {
     const auto row = world.tables.Get<LevelCfg>(ConfigMgr::Instance().m_LevelCfg).Find(level);

@@ -69,6 +69,9 @@ public:
     /// After any other change that makes the main role or a hero stronger, see RoleAttributes.h.
     void UpdateAttributes(const std::string& role);
 
+    /// Not to the main role, whose own comes by Give. True when the hero has risen: as far as the main role's level.
+    bool GiveHeroExperience(const std::string& hero, int64_t amount);
+
     /// Takes a magic weapon of the bag into battle, in place of the one before.
     void WearMagicWeapon(const std::string& item);
 

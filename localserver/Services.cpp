@@ -10,7 +10,9 @@ Services::Services()
 {
     // One line for each file in services/, by name.
     AddAccountLogin(*this);
+    AddBattleEntry(*this);
     AddBonds(*this);
+    AddCampaign(*this);
     AddCharge(*this);
     AddEquipment(*this);
     AddGameLogin(*this);

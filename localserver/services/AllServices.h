@@ -6,7 +6,9 @@ class Services;
 
 // Each fills in the commands of the file that has its name.
 void AddAccountLogin(Services& services);
+void AddBattleEntry(Services& services);
 void AddBonds(Services& services);
+void AddCampaign(Services& services);
 void AddCharge(Services& services);
 void AddEquipment(Services& services);
 void AddGameLogin(Services& services);

@@ -82,8 +82,7 @@ std::shared_ptr<MapRecord> CopyDataMgr::GetMapRecord(int32_t mapId)
 bool CopyDataMgr::IsOpen(int32_t levelId)
 {
     const Level level = CopyCfgHelper::Instance().GetCopyCfg(levelId);
-    return level &&
-           (level->previousLevelID == 0 || GetCopyLevelRecordByLevelID(level->previousLevelID)->passStar > 0);
+    return level && (level->previousLevelID == 0 || GetCopyLevelRecordByLevelID(level->previousLevelID)->passStar > 0);
 }
 
 bool CopyDataMgr::IsOpenLevel(int32_t levelId)
@@ -103,10 +102,10 @@ bool CopyDataMgr::IsOpenLevel(const Level& level)
 
 bool CopyDataMgr::IsOpenMap(const Chapter& chapter, int32_t& reason)
 {
-    reason = !chapter                                          ? NoSuchChapter
-             : !IsOpen(chapter->startLevelId)                  ? LevelBeforeNotWon
+    reason = !chapter                                         ? NoSuchChapter
+             : !IsOpen(chapter->startLevelId)                 ? LevelBeforeNotWon
              : GameData::MainRole()->Level() < chapter->level ? RoleLevelTooLow
-                                                               : Open;
+                                                              : Open;
     return reason == Open;
 }
 

@@ -21,8 +21,8 @@ enum class MapLevelType : int32_t
     NONE = 3, // the player hasn't been at the map yet
 };
 
-/// The map of the campaign: which chapter it shows, and the ways from one to the next. Holds what the player has chosen;
-/// MainCopyView shows it.
+/// The map of the campaign: which chapter it shows, and the ways from one to the next. Holds what the player has
+/// chosen; MainCopyView shows it.
 class MainCopyLogic : public PSingleton<MainCopyLogic>
 {
 public:

@@ -5,8 +5,11 @@
 #include "battle/rules/BuffTables.h"
 #include "battle/skills/SkillEffectCfgMgr.h"
 #include "battle/units/MonsterTables.h"
+#include "campaign/CopyBuyLevelCfg.h"
 #include "campaign/CopyCfgHelper.h"
 #include "campaign/StoryBattleCfg.h"
+#include "campaign/ThreeDBossCfg.h"
+#include "campaign/WorldMapCfgHelper.h"
 #include "engine/base/Log.h"
 #include "equipment/FixEquipCfg.h"
 #include "hero/HeroTables.h"
@@ -160,7 +163,11 @@ const HelperTable HelperTables[] = {
     {"Assets/Config/fetter/FetterCfg.csv", RecordTypeOf<NSfetter::FetterCfg>()},
     {"Assets/Config/fetter/FetterRoleCfg.csv", RecordTypeOf<NSfetter::FetterRoleCfg>()},
     {"Assets/Config/copy/Attribute.csv", RecordTypeOf<AttributeCfg>()},
+    {"Assets/Config/copy/3dboss.csv", RecordTypeOf<ThreeDBossCfg>()},
+    {"Assets/Config/copy/cfgbuylevel.csv", RecordTypeOf<CopyBuyLevelCfg>()},
     {"Assets/Config/copy/copy.csv", RecordTypeOf<CopyCfg>()},
+    {"Assets/Config/copy/gift.csv", RecordTypeOf<GiftCfg>()},
+    {"Assets/Config/copy/map.csv", RecordTypeOf<WorldMapCfg>()},
     {"Assets/Config/copy/Enemys.csv", RecordTypeOf<EnemyCfg>()},
     {"Assets/Config/copy/ItemsShow.csv", RecordTypeOf<ItemShowCfg>()},
     {"Assets/Config/story/StoryBattle.csv", RecordTypeOf<StoryBattleCfg>()},

@@ -1,0 +1,264 @@
+#include "localserver/services/Campaign.h"
+
+#include "campaign/CopyBuyLevelCfg.h"
+#include "campaign/WorldMapCfgHelper.h"
+#include "localserver/Player.h"
+#include "localserver/Services.h"
+#include "localserver/World.h"
+#include "localserver/services/AllServices.h"
+#include "localserver/services/Privileges.h"
+#include "protocol/CopyService/CopyService.pb.h"
+#include "protocol/DataSyn/DataSyn.pb.h"
+#include "protocol/MsgDef/MsgDef.pb.h"
+#include "protocol/Privilege/Privilege.pb.h"
+#include "util/GameTypes.h"
+#include "util/Numbers.h"
+#include "util/StringUtils.h"
+
+#include <algorithm>
+
+using namespace CopyService;
+
+namespace localserver
+{
+
+namespace
+{
+
+constexpr int32_t Coin = static_cast<int32_t>(eSpecialItemId::Coin);
+constexpr int32_t Gold = static_cast<int32_t>(eSpecialItemId::Gold);
+constexpr int32_t Power = static_cast<int32_t>(eSpecialItemId::Power);
+constexpr int32_t Experience = static_cast<int32_t>(eSpecialItemId::PlayerExp);
+
+TagItemInfo ReadItem(const std::string& text, char separator)
+{
+    const std::vector<std::string> parts = StringUtils::Split(text, separator);
+    return {.itemID = ParseInt(parts[0]), .itemNum = parts.size() > 1 ? ParseInt(parts[1]) : 1};
+}
+
+EResultType MayFight(const Player& player, const CopyCfg& level)
+{
+    if (!IsLevelOpen(player, level))
+    {
+        return NOT_OPEN;
+    }
+    if (level.resetNum > 0 && LevelRecordOf(player, level.levelID).currentCount >= level.resetNum)
+    {
+        return NOT_ENOUGH_TIMES;
+    }
+    return player.Amount(Power) < level.succSubPower ? NOT_ENOUGH_HP : ITEM_BACK;
+}
+
+/// Before the battle: what it will bring when it is won.
+EResultType TellSpoils(Player& player, const CopyCfg& level, MsgCopyResponse& reply)
+{
+    const EResultType result = MayFight(player, level);
+    if (result == ITEM_BACK)
+    {
+        const Spoils spoils = SpoilsOf(player, level, LevelRecordOf(player, level.levelID).passStar == 0);
+        for (const TagItemInfo& item : spoils.items)
+        {
+            reply.add_tagitemlist(Write(item));
+        }
+        reply.set_especialitemidlist(JsonRecord::Write(RecordTypeOf<ESpecialItemInfo>(), &spoils.currencies));
+    }
+    return result;
+}
+
+void Win(Player& player, const CopyCfg& level, const TagBattleData& report, TagBattleClearingResult& result)
+{
+    TagCopyLevelRecord record = LevelRecordOf(player, level.levelID);
+    GiveSpoils(player, SpoilsOf(player, level, record.passStar == 0));
+    for (const std::string& hero : report.heroid())
+    {
+        if (player.GiveHeroExperience(hero, level.heroExp))
+        {
+            result.add_upheroid(hero);
+        }
+    }
+    record.passStar = std::max(record.passStar, std::clamp(report.starlevel(), 1, 3));
+    record.state = 1;
+    ++record.currentCount;
+    SetLevelRecord(player, record);
+    player.Did({Deed::WinLevel, level.levelID, record.passStar});
+}
+
+EResultType Settle(Player& player, const CopyCfg& level, const TagBattleData& report, MsgCopyResponse& reply)
+{
+    const bool isWin = report.battlestatus() == WIN;
+    if (const EResultType result = isWin ? MayFight(player, level) : ITEM_BACK; result != ITEM_BACK)
+    {
+        return result;
+    }
+    player.Pay(Power, isWin ? level.succSubPower : level.failSubPower);
+    if (isWin)
+    {
+        Win(player, level, report, *reply.mutable_tagbattleclearingresult());
+    }
+    else
+    {
+        TagCopyLevelRecord record = LevelRecordOf(player, level.levelID);
+        record.state = -1;
+        SetLevelRecord(player, record);
+    }
+    return BATTLE_CLEAR;
+}
+
+EResultType BuyBattles(Player& player, const CopyCfg& level)
+{
+    TagCopyLevelRecord record = LevelRecordOf(player, level.levelID);
+    const auto row =
+        player.world.tables.Get<CopyBuyLevelCfg>(ConfigMgr::Instance().m_CopyBuyLevelCfg).Find(record.buyCount + 1);
+    if (!row || record.buyCount >= PrivilegeOf(player, Privilege::eliteResetCnt))
+    {
+        return LOW_VIP;
+    }
+    if (!player.Pay(Gold, row->needPurse))
+    {
+        return NOT_ENOUGH_DIAMOND;
+    }
+    record.currentCount = 0;
+    ++record.buyCount;
+    SetLevelRecord(player, record);
+    return PURCHASE_SUCCESS;
+}
+
+void Answer(Player& player, const MsgCopyRequest& request, MsgCopyResponse& reply)
+{
+    reply.set_requesttype(request.requesttype());
+    reply.set_levelid(request.levelid());
+    switch (request.requesttype())
+    {
+    case BATTLE_ITEMS_BACK:
+        return reply.set_eresulttype(TellSpoils(player, *LevelOf(player, request.levelid()), reply));
+    case BATTLE_CLEARING:
+    {
+        const TagBattleData& report = request.tagbattledata();
+        reply.set_levelid(report.levelid());
+        return reply.set_eresulttype(Settle(player, *LevelOf(player, report.levelid()), report, reply));
+    }
+    case BUY_LEVEL:
+        return reply.set_eresulttype(BuyBattles(player, *LevelOf(player, request.levelid())));
+    default:
+        throw Refusal{400, "no such request for a level"};
+    }
+}
+
+void BeginDay(Player& player)
+{
+    for (const std::string& id : player.records.Ids(DataSyn::COPY_LEVEL_RECORD))
+    {
+        auto record = player.records.Get<TagCopyLevelRecord>(DataSyn::COPY_LEVEL_RECORD, id);
+        record.currentCount = 0;
+        record.buyCount = 0;
+        SetLevelRecord(player, record);
+    }
+}
+
+/// The client takes over a changed record only where it has one already.
+template <Record T>
+void SetRecord(Player& player, int32_t type, const std::string& id, const T& record)
+{
+    if (!player.records.Find(type, id))
+    {
+        player.records.Add(type, id);
+    }
+    player.records.Set(type, id, record);
+}
+
+} // namespace
+
+std::shared_ptr<const CopyCfg> LevelOf(const Player& player, int32_t id)
+{
+    const auto level = player.world.tables.Get<CopyCfg>(ConfigMgr::Instance().m_CopyCfg, "levelID").Find(id);
+    return level ? level : throw Refusal{400, "no such level"};
+}
+
+std::shared_ptr<const WorldMapCfg> ChapterOf(const Player& player, int32_t id)
+{
+    const auto chapter = player.world.tables.Get<WorldMapCfg>(ConfigMgr::Instance().m_map).Find(id);
+    return chapter ? chapter : throw Refusal{400, "no such chapter"};
+}
+
+TagCopyLevelRecord LevelRecordOf(const Player& player, int32_t level)
+{
+    auto record = player.records.Get<TagCopyLevelRecord>(DataSyn::COPY_LEVEL_RECORD, std::to_string(level));
+    record.levelId = level;
+    return record;
+}
+
+void SetLevelRecord(Player& player, const TagCopyLevelRecord& record)
+{
+    SetRecord(player, DataSyn::COPY_LEVEL_RECORD, std::to_string(record.levelId), record);
+}
+
+MapRecord MapRecordOf(const Player& player, int32_t chapter)
+{
+    auto record = player.records.Get<MapRecord>(DataSyn::COPY_MAP_RECORD, std::to_string(chapter));
+    record.id = player.id + "_" + std::to_string(chapter);
+    record.userId = player.id;
+    record.mapId = chapter;
+    return record;
+}
+
+void SetMapRecord(Player& player, const MapRecord& record)
+{
+    SetRecord(player, DataSyn::COPY_MAP_RECORD, std::to_string(record.mapId), record);
+}
+
+bool IsLevelOpen(const Player& player, const CopyCfg& level)
+{
+    const auto isWon = [&](int32_t other) { return other == 0 || LevelRecordOf(player, other).passStar > 0; };
+    return (level.mapID == 0 || player.records.Number(DataSyn::ROLE_BASE_ITEM, player.id, "level") >=
+                                    ChapterOf(player, level.mapID)->level) &&
+           isWon(level.previousLevelID) && isWon(level.relevantID);
+}
+
+Spoils SpoilsOf(const Player& player, const CopyCfg& level, bool isFirstWin)
+{
+    Spoils spoils{.currencies = {.coin = level.coin, .playerExp = level.playerExp}};
+    const auto row =
+        player.world.tables.Get<ItemShowCfg>(ConfigMgr::Instance().m_ItemShowCfg, "id").Find(level.levelID);
+    if (!row)
+    {
+        return spoils;
+    }
+    for (const std::string* item : {&row->item1, &row->item2, &row->item3, &row->item4, &row->item5})
+    {
+        spoils.items.push_back(ReadItem(*item, '~'));
+    }
+    if (isFirstWin)
+    {
+        for (const std::string& item : StringUtils::Split(row->firstDrop, '|'))
+        {
+            spoils.items.push_back(ReadItem(item, '_'));
+        }
+    }
+    std::erase_if(spoils.items, [](const TagItemInfo& item) { return item.itemID == 0; });
+    return spoils;
+}
+
+void GiveSpoils(Player& player, const Spoils& spoils)
+{
+    for (const TagItemInfo& item : spoils.items)
+    {
+        player.Give(item.itemID, item.itemNum);
+    }
+    player.Give(Coin, spoils.currencies.coin);
+    player.Give(Experience, spoils.currencies.playerExp);
+}
+
+std::string Write(const TagItemInfo& item)
+{
+    return std::to_string(item.itemID) + "," + std::to_string(item.itemNum);
+}
+
+void AddCampaign(Services& services)
+{
+    services.Add(MsgDef::MSG_CopyService, Answer);
+    services.onNewDay.push_back(BeginDay);
+    services.syncForms[DataSyn::COPY_LEVEL_RECORD] = SyncForm::ListAtLogin;
+    services.syncForms[DataSyn::COPY_MAP_RECORD] = SyncForm::ListAtLogin;
+}
+
+} // namespace localserver

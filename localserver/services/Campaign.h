@@ -1,0 +1,47 @@
+#pragma once
+
+#include "campaign/CopyCfgHelper.h"
+#include "campaign/CopyDataMgr.h"
+#include "items/ESpecialItemInfo.h"
+
+#include <cstdint>
+#include <memory>
+#include <vector>
+
+namespace CopyService
+{
+class MsgCopyRequest;
+class MsgCopyResponse;
+} // namespace CopyService
+
+// What the requests around levels and chapters share. Campaign.cpp answers those for battles.
+
+namespace localserver
+{
+class Player;
+
+/// Refuses the request for an unknown level or chapter.
+std::shared_ptr<const CopyCfg> LevelOf(const Player& player, int32_t id);
+std::shared_ptr<const WorldMapCfg> ChapterOf(const Player& player, int32_t id);
+
+/// Zeros for a level or a chapter where the player has done nothing yet.
+TagCopyLevelRecord LevelRecordOf(const Player& player, int32_t level);
+void SetLevelRecord(Player& player, const TagCopyLevelRecord& record);
+MapRecord MapRecordOf(const Player& player, int32_t chapter);
+void SetMapRecord(Player& player, const MapRecord& record);
+
+/// Whether the player may fight there.
+bool IsLevelOpen(const Player& player, const CopyCfg& level);
+
+/// What a win brings.
+struct Spoils
+{
+    std::vector<TagItemInfo> items;
+    ESpecialItemInfo currencies;
+};
+/// The first one brings more.
+Spoils SpoilsOf(const Player& player, const CopyCfg& level, bool isFirstWin);
+void GiveSpoils(Player& player, const Spoils& spoils);
+/// "801001,2", as the campaign's replies write it.
+std::string Write(const TagItemInfo& item);
+} // namespace localserver

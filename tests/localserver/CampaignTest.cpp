@@ -1,0 +1,162 @@
+#include "ServiceTest.h"
+
+#include "campaign/CopyDataMgr.h"
+#include "lineup/ArmyInfo.h"
+#include "protocol/BattleServer/BattleServer.pb.h"
+#include "protocol/CopyService/CopyService.pb.h"
+#include "protocol/DataSyn/DataSyn.pb.h"
+#include "protocol/MsgDef/MsgDef.pb.h"
+
+using namespace CopyService;
+
+namespace
+{
+
+constexpr int32_t Coin = 1;
+constexpr int32_t Gold = 2;
+constexpr int32_t Power = 3;
+constexpr int32_t Experience = 4;
+constexpr int32_t FirstLevel = 110101;
+constexpr int32_t EliteLevel = 120101;
+
+class LocalServerCampaign : public ServiceTest
+{
+protected:
+    MsgCopyResponse Ask(ERequestType type, int32_t level)
+    {
+        MsgCopyRequest request;
+        request.set_requesttype(type);
+        request.set_levelid(level);
+        return ServiceTest::Ask<MsgCopyResponse>(MsgDef::MSG_CopyService, request);
+    }
+
+    MsgCopyResponse Report(int32_t level, EBattleStatus status, int32_t stars = 0)
+    {
+        MsgCopyRequest request;
+        request.set_requesttype(BATTLE_CLEARING);
+        TagBattleData& data = *request.mutable_tagbattledata();
+        data.set_levelid(level);
+        data.set_battleclearingtime(1);
+        data.set_battlestatus(status);
+        data.set_starlevel(stars);
+        data.add_heroid(Hero);
+        return ServiceTest::Ask<MsgCopyResponse>(MsgDef::MSG_CopyService, request);
+    }
+
+    TagCopyLevelRecord Record(int32_t level) const
+    {
+        return player.records.Get<TagCopyLevelRecord>(DataSyn::COPY_LEVEL_RECORD, std::to_string(level));
+    }
+
+    const std::string Hero = player.id + "_201001";
+};
+
+} // namespace
+
+TEST_F(LocalServerCampaign, WinsBringWhatWasToldBefore)
+{
+    const MsgCopyResponse offer = Ask(BATTLE_ITEMS_BACK, FirstLevel);
+    ASSERT_EQ(offer.eresulttype(), ITEM_BACK);
+    ASSERT_EQ(offer.tagitemlist_size(), 3);
+    EXPECT_EQ(offer.tagitemlist(2), "802001,1") << "for the first win";
+    const int64_t coin = player.Amount(Coin);
+    const int64_t chests = player.Amount(802001);
+
+    const MsgCopyResponse result = Report(FirstLevel, WIN, 2);
+    EXPECT_EQ(result.eresulttype(), BATTLE_CLEAR);
+    EXPECT_TRUE(result.tagbattleclearingresult().upheroid().empty()) << "no hero is above the main role";
+    EXPECT_EQ(player.Amount(Coin), coin + 1000);
+    EXPECT_EQ(player.Amount(Experience), 6);
+    EXPECT_EQ(player.Amount(Power), 114);
+    EXPECT_EQ(player.Amount(802001), chests + 1);
+    EXPECT_EQ(player.records.Number(DataSyn::ROLE_BASE_ITEM, Hero, "exp"), 55);
+    EXPECT_EQ(Record(FirstLevel).passStar, 2);
+    EXPECT_EQ(Ask(BATTLE_ITEMS_BACK, FirstLevel).tagitemlist_size(), 2);
+
+    Report(FirstLevel, WIN, 1);
+    EXPECT_EQ(Record(FirstLevel).passStar, 2) << "the best result stays";
+    EXPECT_EQ(Report(FirstLevel, FAIL).eresulttype(), BATTLE_CLEAR);
+    EXPECT_EQ(Record(FirstLevel).state, -1);
+    EXPECT_EQ(player.Amount(Power), 107) << "a loss costs less";
+}
+
+TEST_F(LocalServerCampaign, HeroesRiseUpToTheMainRole)
+{
+    player.SetHero(player.id, "level", 2);
+    Report(FirstLevel, WIN, 3);
+    EXPECT_EQ(Report(FirstLevel, WIN, 3).tagbattleclearingresult().upheroid(0), Hero);
+    EXPECT_EQ(player.records.Number(DataSyn::ROLE_BASE_ITEM, Hero, "level"), 2);
+    EXPECT_EQ(player.records.Number(DataSyn::ROLE_BASE_ITEM, Hero, "exp"), 30);
+    for (int32_t i = 0; i < 5; ++i)
+    {
+        Report(FirstLevel, WIN, 3);
+    }
+    EXPECT_EQ(player.records.Number(DataSyn::ROLE_BASE_ITEM, Hero, "level"), 2);
+}
+
+TEST_F(LocalServerCampaign, ClosedLevelsAndAnEmptyPurseKeepPlayersOut)
+{
+    EXPECT_EQ(Ask(BATTLE_ITEMS_BACK, 110102).eresulttype(), NOT_OPEN);
+    EXPECT_EQ(Report(110102, WIN, 3).eresulttype(), NOT_OPEN);
+    EXPECT_EQ(Record(110102).passStar, 0);
+    player.Pay(Power, 115);
+    EXPECT_EQ(Ask(BATTLE_ITEMS_BACK, FirstLevel).eresulttype(), NOT_ENOUGH_HP);
+}
+
+TEST_F(LocalServerCampaign, EliteBattlesAreCountedAndSold)
+{
+    player.SetVip(15);
+    player.SetHero(player.id, "level", 20);
+    player.Give(Power, 200);
+    for (const int32_t level : {110101, 110102, 110103})
+    {
+        Report(level, WIN, 3);
+    }
+    for (int32_t i = 0; i < 3; ++i)
+    {
+        EXPECT_EQ(Report(EliteLevel, WIN, 3).eresulttype(), BATTLE_CLEAR);
+    }
+    EXPECT_EQ(Ask(BATTLE_ITEMS_BACK, EliteLevel).eresulttype(), NOT_ENOUGH_TIMES);
+    const int64_t gold = player.Amount(Gold);
+    EXPECT_EQ(Ask(BUY_LEVEL, EliteLevel).eresulttype(), PURCHASE_SUCCESS);
+    EXPECT_EQ(player.Amount(Gold), gold - 50);
+    EXPECT_EQ(Record(EliteLevel).currentCount, 0);
+    EXPECT_EQ(Record(EliteLevel).buyCount, 1);
+
+    world.clock.Set(world.clock.Now() + 24 * 3'600'000);
+    world.Settle();
+    EXPECT_EQ(Record(EliteLevel).buyCount, 0);
+    EXPECT_EQ(Record(EliteLevel).passStar, 3);
+}
+
+TEST_F(LocalServerCampaign, BattlesBeginWithTheStoredLineup)
+{
+    BattleServer::BattleServerRequest request;
+    request.set_requesttype(BattleServer::GetBattleInfo);
+    request.set_copytype(0);
+    request.mutable_paraforcopy()->set_copyid(FirstLevel);
+    request.mutable_paraforcopy()->set_postypekey("copy");
+    const auto ask = [&]
+    {
+        const auto reply = ServiceTest::Ask<BattleServer::BattleServerResponse>(MsgDef::MSG_BATTLE_SERVER, request);
+        EXPECT_EQ(reply.resulttype(), BattleServer::Success);
+        EXPECT_EQ(reply.battletype(), 1);
+        EXPECT_TRUE(reply.enemyarmyinfo().empty());
+        return ArmyInfo::fromJson(reply.myarmyinfo(0));
+    };
+    const auto army = ask();
+    ASSERT_EQ(army->heroList.size(), 2u);
+    EXPECT_TRUE(army->Verify());
+    EXPECT_EQ(army->player->roleBaseInfo->id, player.id);
+    EXPECT_EQ(army->heroList[0]->position, 1);
+    EXPECT_GT(army->heroList[0]->attrData->life, 0);
+    ASSERT_EQ(army->heroList[0]->skillList.size(), 5u);
+    EXPECT_FALSE(army->heroList[0]->skillList[3]->skillListeners.empty()) << "what his passive skill does";
+    EXPECT_EQ(army->armyMagic->modelId, 602001);
+
+    request.mutable_paraforcopy()->set_postypekey("never stored");
+    EXPECT_TRUE(ask()->heroList.empty());
+    request.mutable_paraforcopy()->set_copyid(110102);
+    EXPECT_EQ(ServiceTest::Ask<BattleServer::BattleServerResponse>(MsgDef::MSG_BATTLE_SERVER, request).resulttype(),
+              BattleServer::Fail);
+}
