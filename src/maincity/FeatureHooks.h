@@ -162,8 +162,6 @@ struct FeatureHooks
     { return std::optional<std::string>(); };                         // VipCfgHelper::GetCfg
     FeatureEntry<> showFirstCharge;                                   // FirstChargeLogic::ShowView
     std::function<bool()> isFirstChargeDone = [] { return false; };   // FirstChargeLogic::HasFirstChargeFinish
-    std::function<void(float seconds)> showGambleMask = [](float) {}; // UIGambleMask::Show
-    std::function<void()> hideGambleMask = [] {};                     // UIGambleMask::HideView
 
     // --- friends, mail, rankings, notices, settings
     FeatureEntry<> showFriends;          // UIFriendLogic::Show

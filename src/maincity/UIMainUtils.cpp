@@ -2,7 +2,7 @@
 
 #include "engine/ui/Panel.h"
 #include "engine/ui/Widget.h"
-#include "maincity/FeatureHooks.h"
+#include "ui/UIGambleMask.h"
 #include "ui/UIManager.h"
 
 #include <algorithm>
@@ -14,12 +14,12 @@ using engine::Widget;
 
 void UIMainMask::Show(float delaySeconds)
 {
-    FeatureHooks::Instance().showGambleMask(delaySeconds);
+    UIGambleMask::Show(delaySeconds);
 }
 
 void UIMainMask::HideView()
 {
-    FeatureHooks::Instance().hideGambleMask();
+    UIGambleMask::HideView();
 }
 
 bool UIMainMask::IsShow()

@@ -20,6 +20,7 @@
 #include "ui/UICustomPopupList.h"
 #include "ui/UIEffectToWidget.h"
 #include "ui/UIFloatTips.h"
+#include "ui/UIGambleMask.h"
 #include "ui/UIIntroduceView.h"
 #include "ui/UIManager.h"
 #include "ui/UIMsgBox.h"
@@ -157,6 +158,7 @@ void WireUI()
     views.Add<UICommonTipsView>();
     views.Add<UIFixMsgBox>();
     views.Add<UIFloatTips>();
+    views.Add<UIGambleMask>();
     views.Add<UIIntroducePanel>();
     views.Add<UIIntroduceView>();
     views.Add<UIMsgBox>();

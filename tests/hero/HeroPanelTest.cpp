@@ -165,9 +165,7 @@ TEST_F(HeroPanel, SixPiecesAdvanceFiveAskForMore)
     reply.set_eventtype(EquipService::OneKeyWearEquip);
     reply.add_onekeysuccessindex(5);
     server.SetReply(MSG_EQUIP, reply);
-    bool isMasked = false;
-    FeatureHooks::Instance().showGambleMask = [&](float) { isMasked = true; };
-    FeatureHooks::Instance().hideGambleMask = [&] { isMasked = false; };
+    const auto isMasked = [] { return Views().IsOnShowing(ViewID::UIGambleMask); };
     Open("201001_1");
     Wear(5);
     EXPECT_EQ(Text("tabEquip/SmeltingBtn"), "一键装备");
@@ -180,24 +178,24 @@ TEST_F(HeroPanel, SixPiecesAdvanceFiveAskForMore)
     Wear(6);
     EXPECT_EQ(Text("tabEquip/SmeltingBtn"), "进阶");
     Click("tabEquip/SmeltingBtn");
-    StepUntil([&] { return isMasked; });
+    StepUntil(isMasked);
     EXPECT_TRUE(Sent(MSG_EQUIP).starts_with("08 04"));
     StepFor(1.2f);
     Picture("HeroPanelAdvance");
     StepFor(1);
-    EXPECT_FALSE(isMasked);
+    EXPECT_FALSE(isMasked());
     EXPECT_TRUE(Views().IsOnShowing(ViewID::UI_AdvancedSuccess));
     StepFor(2.2f);
     Picture("HeroAdvanced");
     UiDriver::Click("UI_AdvancedSuccess/offset/CloseButton");
 
     RoleLogic::SucceedAdvance({});
-    EXPECT_TRUE(isMasked);
+    EXPECT_TRUE(isMasked());
     Views().CloseView<RoleView>();
-    EXPECT_FALSE(isMasked) << "the mask ends with the panel";
+    EXPECT_FALSE(isMasked()) << "the mask ends with the panel";
 
     RoleLogic::SucceedAdvance({});
-    EXPECT_FALSE(isMasked) << "pushed while it is closed";
+    EXPECT_FALSE(isMasked()) << "pushed while it is closed";
 }
 
 TEST_F(HeroPanel, SoulStonesAndCoinsGiveAStar)

@@ -6,6 +6,7 @@
 #include "ui/LoadSceneView.h"
 #include "ui/MsgBoxIgnoreLogic.h"
 #include "ui/UIFloatTips.h"
+#include "ui/UIGambleMask.h"
 #include "ui/UIMsgBox.h"
 #include "ui/UIMsgTips.h"
 #include "ui/UIWaiting.h"
@@ -236,4 +237,44 @@ TEST_F(Dialogs, TheLoadingScreenCoversEverything)
     Picture("Loading");
     LoadSceneView::End();
     EXPECT_FALSE(Views().GetView(LoadSceneView::Id));
+}
+
+// --- the mask
+
+TEST_F(Dialogs, TheLatestCallSaysHowLongTheMaskStays)
+{
+    const auto isShown = [] { return Views().IsOnShowing(UIGambleMask::Id); };
+    UIGambleMask::Show(2);
+    StepFor(1);
+    UIGambleMask::Show(5);
+    StepFor(4.8f);
+    EXPECT_TRUE(isShown());
+    StepFor(0.4f);
+    EXPECT_FALSE(isShown());
+
+    const auto close = UIGambleMask::Show(0);
+    StepFor(10);
+    EXPECT_TRUE(isShown());
+    close();
+    EXPECT_FALSE(isShown());
+}
+
+TEST_F(Dialogs, ABlackScreenComesAndGoes)
+{
+    UIGambleMask::Show(0.5f, 1, 0.5f);
+    const auto* ground = Views().GetView<UIGambleMask>()->Owner()->Get<engine::Widget>("Background");
+    StepFor(1);
+    EXPECT_EQ(ground->Alpha(), 1);
+    StepFor(0.9f);
+    EXPECT_TRUE(Views().IsOnShowing(UIGambleMask::Id));
+    StepFor(0.3f);
+    EXPECT_FALSE(Views().IsOnShowing(UIGambleMask::Id));
+
+    UIGambleMask::Show(0.5f, 1, 0.5f);
+    StepFor(1);
+    UIGambleMask::HideView(); // while all is dark
+    UIGambleMask::Show(0.5f, 1, 0.5f);
+    EXPECT_LT(ground->Alpha(), 0.2f) << "it begins anew";
+    StepFor(1.9f);
+    EXPECT_TRUE(Views().IsOnShowing(UIGambleMask::Id)) << "what was planned before is dropped";
 }
