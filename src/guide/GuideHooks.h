@@ -1,0 +1,40 @@
+#pragma once
+
+#include <cstdint>
+#include <functional>
+#include <optional>
+#include <string>
+
+/// What the guide's texts ask and do in features that aren't there yet; whoever builds one calls it directly and takes
+/// its line away. Main thread only.
+struct GuideHooks
+{
+    static GuideHooks& Instance()
+    {
+        static GuideHooks hooks;
+        return hooks;
+    }
+
+    // --- queries
+
+    /// The place of a guide's step, -1 when it is finished; nothing for an unknown guide.
+    std::function<std::optional<int32_t>(int32_t guide)> guideProgress = [](int32_t)
+    { return std::optional<int32_t>(); }; // Guidance
+    std::function<bool(const std::string& plot)> isPlotComplete = [](const std::string&)
+    { return false; }; // PlotPlayMgr::IsPlotComplete
+    std::function<bool(const std::string& plot, int32_t step)> isPlotTriggers = [](const std::string&, int32_t)
+    { return false; };                                       // PlotPlayMgr::IsPlotTriggers
+    std::function<int32_t()> campaignMap = [] { return 3; }; // MainCopyLogic::GetCurrentMapType
+    /// The level of the piece at that place of the first hero.
+    std::function<int32_t(int32_t index)> fixEquipLevel = [](int32_t) { return 0; };  // FixEquipMainData::Reload
+    std::function<int32_t(int32_t team)> peakArenaHeroes = [](int32_t) { return 0; }; // PeakArenaDataMgr
+
+    // --- commands
+
+    std::function<void(int32_t guide, int32_t progress)> updateProgress = [](int32_t, int32_t) {};      // Guidance
+    std::function<void(int32_t guide, int32_t action)> updateProgressByActId = [](int32_t, int32_t) {}; // Guidance
+    std::function<void(int32_t giveAction)> giveItem = [](int32_t) {};     // GuidanceNet::GiveItem
+    std::function<void(int32_t controlType)> showPicture = [](int32_t) {}; // GuidePicView::Show
+    std::function<void()> openChapterReward = [] {};                       // MainCopyLogic::OpenChapterRewardWhenPlot
+    std::function<void()> addTeamBattleRobots = [] {};                     // TBTeamItemHolder::GuildAddRobot
+};
