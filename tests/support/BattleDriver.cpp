@@ -142,12 +142,20 @@ void BattleDriver::Leave()
 void BattleDriver::Step(float seconds)
 {
     engine::App::Step(seconds);
+    if (!m_isLeftToAI)
+    {
+        PlayUnits();
+    }
+    CountTime(engine::Clock::FrameTime());
+}
+
+void BattleDriver::PlayUnits()
+{
     const Battle& battle = Battle::Current();
     for (Character* unit : battle.units.GetAllUnitList())
     {
         TakeOver(*unit);
     }
-    CountTime(engine::Clock::FrameTime());
     m_untilHit -= engine::Clock::FrameTime();
     if (m_isFighting && m_untilHit <= 0)
     {

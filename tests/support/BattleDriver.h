@@ -14,8 +14,8 @@
 struct BattleRoleData;
 class SkillCfgWraper;
 
-/// Plays battles without screens, skills and AI: whoever is alive hits his nearest enemy once a second, and runs and
-/// entrances take no time. The battle's clock is here too.
+/// Plays battles without screens. Unless the units are left to their AI, whoever is alive hits his nearest enemy once a
+/// second, and runs and entrances take no time. The battle's clock is here too.
 class BattleDriver
 {
 public:
@@ -35,6 +35,8 @@ public:
     static std::shared_ptr<BattleRoleData> Fighter(const std::string& role, int32_t position,
                                                    bool isMainPlayer = false);
 
+    /// The units run and use their skills by themselves.
+    void LeaveToAI() { m_isLeftToAI = true; }
     /// The battle that was prepared begins with the next frame.
     void Start();
     void Step(float seconds = Frame);
@@ -51,6 +53,7 @@ public:
 private:
     void FillHooks();
     void Record(const std::string& event, const ScriptValue& argument);
+    void PlayUnits();
     void TakeOver(Character& unit) const;
     void CountTime(float seconds);
     void HitAll(const Battle& battle) const;
@@ -59,6 +62,7 @@ private:
     const BattleHooks m_hooks = BattleHooks::Instance(); // as they were
     const std::shared_ptr<SkillCfgWraper> m_skill;
     RemovalActions m_listeners;
+    bool m_isLeftToAI = false;
     bool m_isCounting = false;
     bool m_isFighting = false;
     float m_untilHit = 1;

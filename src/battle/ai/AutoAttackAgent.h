@@ -27,6 +27,20 @@ public:
     engine::TreeResult TickAction(int32_t action, engine::Tree& tree) override;
 
 private:
+    // What it can do, the first one that it may goes. False when it may not.
+
+    bool AutoMagic();
+    bool AutoUniqueSkill();
+    bool EventTrigger();
+    bool SkillAttack();
+    bool NormalAttack();
+
+    /// A unit that was stunned takes a moment before it attacks again.
+    engine::TreeResult DoHold();
+    bool CheckCommonCD();
+    bool Retarget();
+    void StartCommonCD();
+
     static constexpr float TickCd = 0.1f; // between two looks at the pause
 
     Character& m_role;

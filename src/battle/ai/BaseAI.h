@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/RemovalAction.h"
 #include "engine/scene/Component.h"
 
 #include <memory>
@@ -27,12 +28,16 @@ protected:
 
     virtual void OnInit() {}
     virtual void OnUpdate(float) {} // scaled seconds
-    virtual void OnDispose() {}
 
     /// Alive, and neither paused nor without its will.
-    static bool CanAct(Character& unit);
+    static bool CanAct(const Character& unit);
+    /// The same; a living unit that can't act stands still.
+    static bool CheckState(Character& unit);
     /// Sees to the unit's death.
     void WatchDeath(Character& unit);
+    void CelebrateVictory(Character& unit);
+
+    RemovalActions m_listeners;
 
 private:
     std::unique_ptr<IDieControl> m_dieControl;

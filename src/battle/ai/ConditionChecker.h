@@ -1,11 +1,11 @@
 #pragma once
 
 #include "battle/BattleEnums.h"
+#include "engine/base/Random.h"
 
 #include <cstdint>
 #include <map>
 #include <memory>
-#include <random>
 #include <vector>
 
 namespace CONFIG_battle
@@ -39,6 +39,7 @@ class ConditionChecker
 public:
     /// Draws its chances from a generator of its own, which begins with a number of the shared one.
     ConditionChecker();
+    static std::shared_ptr<ConditionChecker> OfGroup(int32_t groupId);
 
     void SetCheckList(const std::vector<AICfgWraper::Row>& rows);
     std::vector<AICfgWraper>& getByType(BattleEnums::eAICheckConditionType type) { return m_checkMap[type]; }
@@ -48,7 +49,7 @@ public:
 
 private:
     std::map<BattleEnums::eAICheckConditionType, std::vector<AICfgWraper>> m_checkMap;
-    std::mt19937 m_random;
+    engine::Random m_random;
 };
 
 namespace AICfgMgr

@@ -23,10 +23,11 @@ public:
 
 private:
     void CheckLife();
+    engine::TreeResult UniqueSkill();
 
     Character& m_role;
     engine::Tree m_tree;
-    std::shared_ptr<ConditionChecker> m_conditions;
+    const std::shared_ptr<ConditionChecker> m_conditions;
     AICfgWraper* m_activeEvent = nullptr;
     float m_eventTime = 0;
 };

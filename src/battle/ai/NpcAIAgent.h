@@ -12,11 +12,12 @@ public:
     engine::TreeResult TickAction(int32_t action, engine::Tree& tree) override;
 
 private:
-    engine::TreeResult AutoAttack();
+    void Hide();
+    engine::TreeResult EnterFinish() const;
+    engine::TreeResult BattleFinish();
+    engine::TreeResult RunForTarget();
 
-    bool m_isNeedHide = false;
+    const bool m_isNeedHide;
     bool m_isHiding = false;
     bool m_isInBattle = false; // its entrance is over
-    float m_attackDelayTime = 0;
-    float m_attackDelayTimeCount = 0;
 };

@@ -2,12 +2,15 @@
 
 #include "battle/ai/RoleAILib.h"
 
-PVPAIAgent::PVPAIAgent(Character& role, std::shared_ptr<ConditionChecker> conditions, bool)
+PVPAIAgent::PVPAIAgent(Character& role, std::shared_ptr<ConditionChecker> conditions, bool isSelf)
     : RoleAgent(RoleAILib::PVP, role, std::move(conditions))
 {
+    m_attackDelayTime = isSelf ? 0 : DrawAttackDelay();
 }
 
-engine::TreeResult PVPAIAgent::TickAction(int32_t, engine::Tree&)
+engine::TreeResult PVPAIAgent::TickAction(int32_t action, engine::Tree& tree)
 {
-    return {};
+    return static_cast<RoleAILib::ActionType>(action) == RoleAILib::ActionType::AutoAttack
+               ? AutoAttackAfterDelay()
+               : RoleAgent::TickAction(action, tree);
 }

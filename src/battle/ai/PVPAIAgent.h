@@ -9,8 +9,4 @@ public:
     PVPAIAgent(Character& role, std::shared_ptr<ConditionChecker> conditions, bool isSelf);
 
     engine::TreeResult TickAction(int32_t action, engine::Tree& tree) override;
-
-private:
-    float m_attackDelayTime = 0;
-    float m_attackDelayTimeCount = 0;
 };

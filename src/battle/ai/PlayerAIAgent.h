@@ -12,5 +12,6 @@ public:
 
 private:
     engine::TreeResult RunforBattle();
+    bool IsInBattle() const;
     Character* findNextBattleNearestTarget() const;
 };

@@ -19,9 +19,9 @@ public:
 
 protected:
     void OnUpdate(float deltaTime) override;
-    void OnDispose() override;
 
 private:
+    void ShowTreasure();
     void OnDie();
     void OnEntered();
 

@@ -12,16 +12,19 @@ class RunSummonAIAgent : public engine::TreeActor
 public:
     RunSummonAIAgent(Character& unit, Character& parent, float minSpeed, float maxSpeed);
 
-    engine::TreeResult Tick(float deltaTime);
+    engine::TreeResult Tick();
 
     engine::TreeResult TickAction(int32_t action, engine::Tree& tree) override;
 
 private:
+    /// It doesn't outlive its summoner.
+    engine::TreeResult Check();
+    /// Nobody sees it in a battle without a camera.
     bool IsOnScreen() const;
 
     Character& m_unit;
     engine::Ref<Character> m_parent;
     engine::Tree m_tree;
-    engine::Rect m_screenRect;
-    float m_speed = 0;
+    const engine::Rect m_screenRect;
+    const float m_speed;
 };
