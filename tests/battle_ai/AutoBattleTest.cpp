@@ -1,22 +1,27 @@
+#include "battle/BattleEvents.h"
 #include "battle/BattleHooks.h"
 #include "battle/units/BattleRoleControl.h"
 #include "battle/units/BattleRoleData.h"
 #include "battle/units/Character.h"
+#include "battle/units/FightForce.h"
 #include "battle/units/PlayerMgr.h"
 #include "engine/base/Random.h"
-#include "lineup/ArmyInfo.h"
+#include "hero/RoleCfgHelper.h"
+#include "playerdata/tagItemData.h"
+#include "protocol/ItemBag/ItemBag.pb.h"
 #include "support/BattleDriver.h"
 #include "support/ViewTest.h"
 
+#include <algorithm>
 #include <cstdlib>
 #include <fmt/format.h>
 #include <fstream>
 
-/// A main role and four heroes against the same, on their own.
+/// A main role with a full magic weapon and four heroes against the same, all on their own.
 class AutoBattleTest : public ViewTest
 {
 protected:
-    /// Every hit with the frame in which it fell, and how it ended.
+    /// Every hit and death with its frame, and how many are left on each side.
     using Story = std::vector<std::string>;
 
     static Story Fight()
@@ -26,53 +31,91 @@ protected:
         driver.LeaveToAI();
         Battle& battle = BattleDriver::Prepare(eBattleMode::PVP, BattleSceneType::PVP_NORMAL_SERVER);
         battle.info.SetAutoBattle(true);
-        AddTeam([&](const auto& fighter) { battle.teams.AddRoleDataToOurTeam(0, fighter); });
-        AddTeam([&](const auto& fighter) { battle.teams.AddRoleDataToEnemyTeam(0, fighter); });
+        for (const auto& fighter : Team(602002))
+        {
+            battle.teams.AddRoleDataToOurTeam(0, fighter);
+        }
+        for (const auto& fighter : Team(602003))
+        {
+            battle.teams.AddRoleDataToEnemyTeam(0, fighter);
+        }
 
         Story story;
         int32_t frame = 0;
         const auto tell = [&](const Character& unit, const std::string& what)
         {
-            const std::string& side = EnumNamesOf<ePlayerCamp>().Text(static_cast<int32_t>(unit.m_playerCamp));
-            story.push_back(fmt::format("{}: {} {} {}", frame, side, unit.ModelId, what));
+            const bool isOurs = unit.m_playerCamp == ePlayerCamp::Me;
+            story.push_back(fmt::format("{}: {} {} {}", frame, isOurs ? "our" : "their", unit.ModelId, what));
         };
         BattleHooks::Instance().showUnitHpDamage = [&](const Character& unit, int64_t hurt, bool, const std::string&)
         { tell(unit, std::to_string(hurt)); };
-        const RemovalAction deaths = UIEventMgr::Register(
-            BattleEvent::MEMBER_DEAD, [&](const ScriptValue& unit) { tell(*unit.As<engine::Ref<Character>>(), "dies"); });
+        RemovalActions listeners;
+        listeners += UIEventMgr::Register(BattleEvent::MEMBER_DEAD, [&](const ScriptValue& unit)
+                                          { tell(*unit.As<engine::Ref<Character>>(), "dies"); });
+        bool isOver = false;
+        listeners += UIEventMgr::Register(BattleEvent::FINISH, [&] { isOver = true; });
         driver.Start();
-        const auto isOver = [&] { return !driver.events.empty() && driver.events.back() == "FINISH 0"; };
-        for (; !isOver() && frame < 4000; ++frame)
+        for (; !isOver && frame < 4000; ++frame)
         {
             driver.Step();
         }
-        for (const ePlayerCamp side : {ePlayerCamp::Me, ePlayerCamp::Enemy})
-        {
-            story.push_back(battle.units.IsAllianceAllDie(side) ? "all dead" : "alive");
-        }
-        deaths();
-        BattleDriver::Leave();
+        story.push_back(
+            fmt::format("{} against {}", battle.units.GetPlayerList().size(), battle.units.GetMonsterList().size()));
         return story;
     }
 
-    template <class F>
-    static void AddTeam(F add)
+    static std::vector<std::shared_ptr<BattleRoleData>> Team(int32_t magicWeapon)
     {
-        int32_t position = 0;
-        for (const char* role : {"100001_1", "201001_1", "202001_1", "203001_1", "204001_1"})
+        const auto weapon = tagMagicData::CreateMagicItem(magicWeapon, {{ItemBag::Magic_Level, "1"}});
+        std::vector<std::shared_ptr<BattleRoleData>> team = {
+            std::make_shared<BattleRoleData>(*RoleCfgHelper::GetCfg("100001_1"), true, 0, nullptr, weapon.get())};
+        team.front()->m_FightForce->MagicPercent = 1;
+        for (const char* hero : {"201001_1", "202001_1", "203001_1", "204001_1"})
         {
-            const auto fighter = BattleDriver::Fighter(role, position, position == 0);
-            if (position == 0)
-            {
-                fighter->MagicData = std::make_shared<ArmyMagic>(602001, 1);
-            }
-            add(fighter);
-            ++position;
+            team.push_back(BattleDriver::Fighter(hero, static_cast<int32_t>(team.size())));
         }
+        return team;
     }
+
+    /// The same fight in a process of its own, whose memory lies elsewhere.
+    Story FightElsewhere() const
+    {
+        const std::filesystem::path file = folder.Path() / "story";
+        const auto self = std::filesystem::read_symlink("/proc/self/exe");
+        const std::string command = fmt::format("{}='{}' '{}' --gtest_filter=AutoBattleTest.* > '{}.log' 2>&1",
+                                                StoryFile, file.string(), self.string(), file.string());
+        EXPECT_EQ(std::system(command.c_str()), 0);
+        std::ifstream stream(file);
+        Story story;
+        for (std::string line; std::getline(stream, line);)
+        {
+            story.push_back(line);
+        }
+        return story;
+    }
+
+    static int64_t RunningComponents()
+    {
+        Step(); // what has ended goes
+        return std::ranges::count_if(engine::SceneObject::FindAll<engine::Component>(), &engine::Component::IsRunning);
+    }
+
+    static constexpr const char* StoryFile = "FIGHT_STORY_FILE";
 };
 
-TEST_F(AutoBattleTest, X)
+TEST_F(AutoBattleTest, OneSideFallsInTheSameWayEachTimeAndNothingStays)
 {
-    for (auto& l : Fight()) puts(l.c_str());
+    const Story first = Fight();
+    if (const char* file = std::getenv(StoryFile))
+    {
+        std::ofstream(file) << fmt::format("{}\n", fmt::join(first, "\n"));
+        return;
+    }
+    EXPECT_EQ(first.back(), "3 against 0");
+    EXPECT_EQ(FightElsewhere(), first);
+
+    const int64_t running = RunningComponents();
+    const std::vector<RemovalAction> registrations = UIEventMgr::Record([&] { EXPECT_EQ(Fight(), first); });
+    EXPECT_EQ(RunningComponents(), running);
+    EXPECT_TRUE(std::ranges::none_of(registrations, [](const RemovalAction& undo) { return static_cast<bool>(undo); }));
 }

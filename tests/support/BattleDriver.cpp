@@ -77,6 +77,10 @@ BattleDriver::BattleDriver()
 BattleDriver::~BattleDriver()
 {
     Leave();
+    if (m_scene)
+    {
+        m_scene->Destroy();
+    }
     BattleHooks::Instance() = m_hooks;
 }
 
@@ -119,7 +123,8 @@ void BattleDriver::Start()
     {
         battle.waves.InitData();
     }
-    engine::SceneObject::Create("Battle")->Add<BattleMgr>();
+    m_scene = engine::SceneObject::Create("Battle");
+    m_scene->Add<BattleMgr>();
 }
 
 void BattleDriver::Fell(ePlayerCamp side)

@@ -5,6 +5,7 @@
 #include "core/RemovalAction.h"
 #include "core/ScriptValue.h"
 #include "core/UIEventMgr.h"
+#include "engine/scene/SceneObject.h"
 
 #include <memory>
 #include <string>
@@ -61,6 +62,7 @@ private:
 
     const BattleHooks m_hooks = BattleHooks::Instance(); // as they were
     const std::shared_ptr<SkillCfgWraper> m_skill;
+    engine::Ref<engine::SceneObject> m_scene;
     RemovalActions m_listeners;
     bool m_isLeftToAI = false;
     bool m_isCounting = false;

@@ -55,6 +55,6 @@ void BaseAI::WatchDeath(Character& unit)
 
 void BaseAI::CelebrateVictory(Character& unit)
 {
-    m_listeners += unit.GetBattle().events.Register(
-        BattleEvent::WIN, [&unit] { BehaviourCommandControl::ExecuteWinCommand(unit); });
+    m_listeners += unit.GetBattle().events.Register(BattleEvent::WIN,
+                                                    [&unit] { BehaviourCommandControl::ExecuteWinCommand(unit); });
 }

@@ -21,8 +21,7 @@ void SummonAI::Init(Character& unit, bool isNeedHide)
     {
         BehaviourCommandControl::ExecuteHideCommand(unit);
     }
-    m_npcAIAgent =
-        std::make_unique<NpcAIAgent>(unit, ConditionChecker::OfGroup(aIGroupId), m_attackDelay, isNeedHide);
+    m_npcAIAgent = std::make_unique<NpcAIAgent>(unit, ConditionChecker::OfGroup(aIGroupId), m_attackDelay, isNeedHide);
     WatchDeath(unit);
     if (unit.m_playerCamp == ePlayerCamp::Me)
     {

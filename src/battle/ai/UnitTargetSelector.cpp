@@ -16,12 +16,9 @@ UnitList CandidatesOf(const Character& unit)
     const PlayerMgr& units = unit.GetBattle().units;
     UnitList candidates =
         unit.statusControl->IsPuzzle() ? units.GetAllianceUnitList(unit, false) : units.GetOpposeUnitList(unit, true);
-    std::erase_if(candidates,
-                  [&](const Character* candidate)
-                  {
-                      return candidate == &unit || candidate->IsDie() ||
-                             !unit.GetBattle().statusPool.IsAttackable(*candidate);
-                  });
+    std::erase_if(
+        candidates, [&](const Character* candidate)
+        { return candidate == &unit || candidate->IsDie() || !unit.GetBattle().statusPool.IsAttackable(*candidate); });
     return candidates;
 }
 
