@@ -1,7 +1,7 @@
 #include "hero/SkillPointInfo.h"
+#include "hero/UpgradeSkillBufferData.h"
 #include "hero/panel/RoleLogic.h"
 #include "hero/roster/RoleListLogic.h"
-#include "maincity/UIMainTopBar.h"
 #include "navigation/RedPointManager.h"
 #include "playerdata/EquipDataHolder.h"
 #include "support/ServerTest.h"
@@ -34,15 +34,23 @@ protected:
 TEST_F(HeroGrowth, StarsForSoulStones)
 {
     const int32_t power = Hero()->Attributes()->fighting;
+    const std::string stones = "UI_Role/offset/tabEquip/Progress Bar/";
     StepUntil([] { return IsMarked(RedPointType::ROLE_WINDOW_UPGRADE_STAR); });
+    EXPECT_EQ(UiDriver::Text(stones + "text"), "20/20");
+    EXPECT_EQ(UiDriver::Text(stones + "AddStoneBtn/Label"), "升星");
     Click("tabEquip/Progress Bar/AddStoneBtn");
     UiDriver::Click("UI_MsgBox/offset/RightButton");
     StepUntil([] { return Hero()->StarLevel() == 2; });
+    StepFor(0.3f);
+    Picture("HeroPanelStarUp");
     EXPECT_GT(Hero()->Attributes()->fighting, power);
+    EXPECT_EQ(UiDriver::Text(stones + "text"), "0/50");
+    EXPECT_EQ(UiDriver::Text(stones + "AddStoneBtn/Label"), "获取");
     StepUntil([] { return !IsMarked(RedPointType::ROLE_WINDOW_UPGRADE_STAR); });
-    StepFor(3);
-    EXPECT_TRUE(Views().IsOnShowing(ViewID::UIUpgareStar));
-    Picture("HeroStarAtServer");
+
+    StepFor(3.2f);
+    Picture("HeroStar");
+    EXPECT_EQ(UiDriver::Text("UI_UpgradeStar/offset/growth/0/before"), "2.5");
 }
 
 TEST_F(HeroGrowth, QualityForEquipment)
@@ -80,4 +88,20 @@ TEST_F(HeroGrowth, SkillLevelsAreKept)
     RoleLogic::Show("201001_1");
     StepUntil([] { return RoleLogic::SkillHeadInfo() != nullptr; });
     EXPECT_EQ(RoleLogic::SkillHeadInfo()->RemainSkillPoint, 18);
+}
+
+TEST_F(HeroGrowth, EndsWithItsPlayer)
+{
+    RoleListLogic::Show();
+    UpgradeSkillBufferData::Instance().UpgradeSkillOnce(Hero()->UUID(), 20100101, 100);
+    Logout();
+    Login(); // as somebody of whom the server has told nothing yet
+    EXPECT_FALSE(Hero());
+    EXPECT_TRUE(GameData::Instance().getAllHeroList().empty());
+    EXPECT_EQ(GameData::Instance().GetItemCountByModelId(700001), 0);
+    EXPECT_TRUE(RoleListLogic::Instance().curRoleList.empty());
+    EXPECT_FALSE(UpgradeSkillBufferData::Instance().HasUpgradeSkillListToSend());
+    EXPECT_FALSE(RoleLogic::SkillHeadInfo());
+    const auto* stars = RedPointManager::Instance().GetRedPointNodeWithType(RedPointType::ROLE_WINDOW_UPGRADE_STAR);
+    EXPECT_FALSE(stars && stars->IsShowWithId("201001_1"));
 }

@@ -10,13 +10,11 @@
 #include "hero/widgets/PartRoleEquipPre.h"
 #include "maincity/FeatureHooks.h"
 #include "protocol/EquipService/EquipService.pb.h"
-#include "protocol/HeroService/HeroService.pb.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
 #include "protocol/SkillService/SkillService.pb.h"
 #include "support/ServerTest.h"
 
 using MsgDef::MSG_EQUIP;
-using MsgDef::MSG_Hero;
 using MsgDef::MSG_SKILL;
 
 class HeroPanel : public ServerTest
@@ -196,29 +194,4 @@ TEST_F(HeroPanel, SixPiecesAdvanceFiveAskForMore)
 
     RoleLogic::SucceedAdvance({});
     EXPECT_FALSE(isMasked()) << "pushed while it is closed";
-}
-
-TEST_F(HeroPanel, SoulStonesAndCoinsGiveAStar)
-{
-    HeroService::MsgHeroResponse reply;
-    reply.set_eheroresulttype(HeroService::SUCCESS);
-    server.SetReply(MSG_Hero, reply);
-    Open("201001_1");
-    EXPECT_EQ(Text("tabEquip/Progress Bar/text"), "20/20");
-    EXPECT_EQ(Text("tabEquip/Progress Bar/AddStoneBtn/Label"), "升星");
-    Click("tabEquip/Progress Bar/AddStoneBtn");
-    UiDriver::Click("UI_MsgBox/offset/RightButton");
-    StepUntil([] { return Views().IsOnShowing(ViewID::FloatTips); });
-    EXPECT_TRUE(Sent(MSG_Hero).starts_with("08 05")) << Sent(MSG_Hero);
-    StepFor(0.3f);
-    Picture("HeroPanelStarUp");
-    AtServer([](LocalServer::Player& player) { player.SetHero("me_1_201001", "starLevel", 2); });
-    StepFor(3.2f);
-    Picture("HeroStar");
-    EXPECT_EQ(UiDriver::Text("UI_UpgradeStar/offset/growth/0/before"), "2.5");
-    UiDriver::Click("UI_UpgradeStar/offset/CloseButton");
-
-    AtServer([](LocalServer::Player& player) { player.Pay(704001, 1); });
-    StepUntil([] { return Text("tabEquip/Progress Bar/text").starts_with("19/"); });
-    EXPECT_EQ(Text("tabEquip/Progress Bar/AddStoneBtn/Label"), "获取");
 }

@@ -64,6 +64,18 @@ const SignRow Signs[] = {
     {{"shadow", "yinying"}, Shape::Glow, {0, 0, 0, 0.6f}},
 };
 
+/// Marks of careers and kinds of attack, which only a character can tell. By the end of the sprite's name.
+constexpr std::pair<std::string_view, const char*> Characters[] = {
+    {"LiShi", "战"}, {"XingZhe", "剑"}, {"FuShi", "法"}, {"JiSi", "祭"}, {"Chu", "初"}, {"Wu", "物"}, {"Fa", "法"},
+};
+
+const char* CharacterOf(std::string_view picture)
+{
+    const std::string_view name = picture.substr(picture.rfind('_') + 1);
+    const auto row = std::ranges::find(Characters, name, &std::pair<std::string_view, const char*>::first);
+    return row == std::end(Characters) ? nullptr : row->second;
+}
+
 const SignRow* FindSign(std::string_view picture)
 {
     const auto row = std::find_if(std::begin(Signs), std::end(Signs),
@@ -269,11 +281,17 @@ Look LookOf(const Widget& widget, const std::string& picture, Vec2 screenSize)
     {
         return ButtonLook(widget, picture);
     }
+    if (const char* character = CharacterOf(picture))
+    {
+        Look mark = Plain(Look::Kind::Button, Shape::Bevel, ColorOfName(picture));
+        mark.caption = character;
+        return mark;
+    }
     if (const SignRow* sign = FindSign(picture); sign && larger <= 96 && larger < smaller * 2)
     {
         return SignLook(*sign, picture);
     }
-    if (HasWord(picture, {"frame", "kuang", "border", "quality"}))
+    if (HasWord(picture, {"frame", "kuang", "border", "quality"}) && !HasWord(picture, {"bg"}))
     {
         return Plain(Look::Kind::Frame, Shape::Frame, QualityColor(picture));
     }
