@@ -140,7 +140,7 @@ void Answer(Player& player, const MsgCopyRequest& request, MsgCopyResponse& repl
     case BUY_LEVEL:
         return reply.set_eresulttype(BuyBattles(player, *LevelOf(player, request.levelid())));
     default:
-        throw Refusal{400, "no such request for a level"};
+        return reply.set_eresulttype(GiveReward(player, request, reply));
     }
 }
 

@@ -12,6 +12,7 @@ namespace CopyService
 {
 class MsgCopyRequest;
 class MsgCopyResponse;
+enum EResultType : int;
 } // namespace CopyService
 
 // What the requests around levels and chapters share. Campaign.cpp answers those for battles.
@@ -44,4 +45,8 @@ Spoils SpoilsOf(const Player& player, const CopyCfg& level, bool isFirstWin);
 void GiveSpoils(Player& player, const Spoils& spoils);
 /// "801001,2", as the campaign's replies write it.
 std::string Write(const TagItemInfo& item);
+
+/// Everything that takes no battle (CampaignRewards.cpp).
+CopyService::EResultType GiveReward(Player& player, const CopyService::MsgCopyRequest& request,
+                                    CopyService::MsgCopyResponse& reply);
 } // namespace localserver

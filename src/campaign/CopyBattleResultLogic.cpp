@@ -1,26 +1,157 @@
 #include "campaign/CopyBattleResultLogic.h"
 
-#include "core/SceneHelper.h"
+#include "battle/flow/BattleResultCommonLogic.h"
+#include "battle/flow/BattleResultLogicMgr.h"
+#include "campaign/CopyBattleResultView.h"
+#include "campaign/CopyCfgHelper.h"
+#include "campaign/CopyDataMgr.h"
+#include "campaign/CopyLevelDetailsLogic.h"
+#include "campaign/MainCopyLogic.h"
+#include "campaign/StageBubbleDataMgr.h"
 #include "core/ScriptOverride.h"
+#include "core/UIEventMgr.h"
 #include "maincity/MainCityOpenWindow.h"
+#include "playerdata/ChargeEntrance.h"
+#include "playerdata/OpenLevelLimitHelper.h"
+#include "ui/UIManager.h"
 
-// Both screens are still to come; until then the player is back in the city.
-static void GoHome()
+#include <utility>
+
+namespace
 {
-    if (!SceneHelper::IsInMainScene())
+
+bool CanReplay(const CopyCfg& level)
+{
+    if (level.levelType == CopyType::COPY_TYPE_ELITE)
     {
-        MainCityOpenWindow::BackMainSceen({});
+        return CopyDataMgr::Instance().GetCanBattleCount(level.levelID) > 0;
     }
+    return level.levelType == CopyType::COPY_TYPE_NORMAL && level.subtype != CopySubType::ONCE &&
+           OpenLevelLimitHelper::CheckOpenIsTips(eOpenLevelType::RETRY_BATTLE, false);
 }
+
+std::shared_ptr<const CopyCfg> LevelOfLastBattle()
+{
+    const auto& result = BattleResultLogicMgr::Instance().clearingData();
+    return result ? CopyCfgHelper::Instance().GetCopyCfg(result->levelId) : nullptr;
+}
+
+} // namespace
 
 void CopyBattleResultLogic::ShowWinView()
 {
     SCRIPT_OVERRIDE("CopyBattleResultLogic", "ShowWinView");
-    GoHome();
+    if (!UIManager::Instance().IsOnShowing(CopyBattleResultView::Id))
+    {
+        Instance().InitWinView();
+    }
 }
 
 void CopyBattleResultLogic::ShowLoseView(int32_t restTime)
 {
     SCRIPT_OVERRIDE("CopyBattleResultLogic", "ShowLoseView", restTime);
-    GoHome();
+    // The server may refuse to hear of a loss that the player sees already.
+    if (!UIManager::Instance().IsOnShowing(CopyBattleResultView::Id))
+    {
+        Instance().InitLoseView(restTime);
+    }
+}
+
+void CopyBattleResultLogic::SetCustomContinueCallback(std::function<void()> onContinue)
+{
+    if (onContinue)
+    {
+        Instance().m_CustomContinueCallback = std::move(onContinue);
+    }
+}
+
+bool CopyBattleResultLogic::HasStars(const CopyCfg& level)
+{
+    switch (level.levelType)
+    {
+    case CopyType::COPY_TYPE_BATTLETOWER:
+    case CopyType::COPY_TYPE_BattleTower_Boss:
+        return false;
+    case CopyType::COPY_TYPE_FORTUNE:
+    case CopyType::COPY_TYPE_CELESTIAL:
+        return true;
+    case CopyType::COPY_TYPE_NORMAL:
+        return level.subtype != CopySubType::ONCE;
+    default:
+        return level.subtype == CopySubType::BOSS_SMALL || level.subtype == CopySubType::BOSS_BIG;
+    }
+}
+
+bool CopyBattleResultLogic::InitWinView()
+{
+    SCRIPT_OVERRIDE_RESULT("CopyBattleResultLogic", "InitWinView");
+    if (CopyBattleResultView* const view = InitView())
+    {
+        const auto level = LevelOfLastBattle();
+        view->UpdateWinView(*level, *BattleResultLogicMgr::Instance().clearingData());
+        SetOpenLevelEffectData(*level);
+    }
+    return true;
+}
+
+bool CopyBattleResultLogic::InitLoseView(int32_t restTime)
+{
+    SCRIPT_OVERRIDE_RESULT("CopyBattleResultLogic", "InitLoseView", restTime);
+    if (CopyBattleResultView* const view = InitView())
+    {
+        view->UpdateLoseView();
+    }
+    return true;
+}
+
+CopyBattleResultView* CopyBattleResultLogic::InitView()
+{
+    const auto level = LevelOfLastBattle();
+    auto* const view = level ? UIManager::Instance().ShowView<CopyBattleResultView>() : nullptr;
+    if (!view)
+    {
+        DefaultContinueCallback(); // nobody is left in a battle that is over
+        return nullptr;
+    }
+    view->SetBaseInfo(CanReplay(*level), HasStars(*level));
+    view->SetReplayCallback(DefaultReplayCallback);
+    view->SetHurtValueCallback(DefaultHurtValueCallback);
+    const auto custom = std::exchange(m_CustomContinueCallback, nullptr);
+    view->SetContinueCallback(custom ? custom : DefaultContinueCallback);
+    UIEventMgr::Raise(EntranceEvent::Entrance, CopyBattleResultView::Id);
+    return view;
+}
+
+void CopyBattleResultLogic::SetOpenLevelEffectData(const CopyCfg& level)
+{
+    if (!MainCopyLogic::IsFarthestCopyId(level.levelID))
+    {
+        return;
+    }
+    if (level.levelType == CopyType::COPY_TYPE_NORMAL)
+    {
+        StageBubbleDataMgr::Instance().SetNormalCopyId(level.levelID);
+    }
+    else if (level.levelType == CopyType::COPY_TYPE_ELITE)
+    {
+        StageBubbleDataMgr::Instance().SetEliteCopyId(level.levelID);
+    }
+}
+
+void CopyBattleResultLogic::DefaultReplayCallback()
+{
+    SCRIPT_OVERRIDE("CopyBattleResultLogic", "DefaultReplayCallback");
+    MainCityOpenWindow::BackMainSceen(CopyLevelDetailsLogic::ShowHistoryView);
+}
+
+void CopyBattleResultLogic::DefaultHurtValueCallback()
+{
+    SCRIPT_OVERRIDE("CopyBattleResultLogic", "DefaultHurtValueCallback");
+    // HURTINFO
+}
+
+void CopyBattleResultLogic::DefaultContinueCallback()
+{
+    SCRIPT_OVERRIDE("CopyBattleResultLogic", "DefaultContinueCallback");
+    MainCityOpenWindow::BackMainSceen({});
 }

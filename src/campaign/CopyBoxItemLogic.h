@@ -11,6 +11,7 @@ class CopyBoxItemLogic
 {
 public:
     using Level = std::shared_ptr<const CopyCfg>;
+    static constexpr const char* m_TemplatePath = "Assets/Prefab/UI/MainCity/CopyChapterReward/ChestParent.prefab";
 
     void InitView();
     /// Whoever shows the chest puts it where the map's levels are. None without a template.
@@ -23,9 +24,10 @@ public:
     /// Whether it can be seen.
     bool IsActive() const;
 
-private:
-    void ShowClosed(engine::SceneObject& chest) const;
+    /// Paints any chest made of this template: one that can be taken jumps.
+    static void ShowChest(engine::SceneObject& chest, bool canTake, bool isTaken);
 
+private:
     engine::Ref<engine::SceneObject> boxItem;
     Level copyData;
 };

@@ -9,18 +9,18 @@
 class CopyBoxView;
 struct CopyCfg;
 
-/// What the chest of a level holds; the player takes it once the level is won.
+/// What the chest of a level holds. The player takes it once the level is won.
 class CopyBoxLogic : public PSingleton<CopyBoxLogic>
 {
 public:
-    static void ShowCopyBoxView(const std::shared_ptr<const CopyCfg>& level);
+    using Level = std::shared_ptr<const CopyCfg>;
 
-    /// "2-3" for level 100203.
+    static void ShowCopyBoxView(const Level& level);
+
+    /// "2-3" for the third level of chapter 2.
     static std::string GetCopyMark(int32_t levelId);
 
 private:
-    void InitViewFunc(CopyBoxView& view);
-    void GetCopyBoxRewardCallBack() const;
-
-    std::shared_ptr<const CopyCfg> copy;
+    static void InitViewFunc(CopyBoxView& view, const Level& level);
+    static void GetCopyBoxRewardCallBack(const Level& level);
 };

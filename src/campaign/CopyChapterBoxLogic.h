@@ -1,7 +1,6 @@
 #pragma once
 
 #include "core/PSingleton.h"
-#include "ui/ViewDataMonitor.h"
 
 #include <cstdint>
 #include <memory>
@@ -16,16 +15,16 @@ public:
 
     static void Show(const Chapter& chapter);
 
-    /// None before the first one was shown.
+    // --- for its view
+
     const Chapter& CurMap() const { return curMap; }
     void OnClickBtnFirst();
     void OnClickBtnSecond();
     void OnClickBtnThird();
 
 private:
-    /// Takes what is in a box that the player has earned; of others he sees what they hold.
-    void CheckAndGetReward(int32_t box);
-    void RequestGift(int32_t box);
+    /// Takes what is in a box that the player has earned. Of one that is closed to him he sees what it holds.
+    void CheckAndGetReward(int32_t box) const;
 
     Chapter curMap;
 };

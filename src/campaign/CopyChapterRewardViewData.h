@@ -1,11 +1,9 @@
 #pragma once
 
 #include "campaign/CopyChapterRewardCfg.h"
-#include "ui/ViewDataMonitor.h"
 #include "vip/ComGiftCfg.h"
 
 #include <cstdint>
-#include <functional>
 #include <memory>
 #include <optional>
 #include <string>
@@ -19,37 +17,24 @@ enum class GeneralBoxStatus : int32_t
     CanNotGain,
 };
 
-/// What the letter and the pop-up of a chapter's reward show: all of it follows from the chapter on the map.
-class CopyChapterRewardViewData
+/// What the letter and the pop-up of a chapter's reward show. All of it follows from the chapter on the map.
+namespace CopyChapterRewardViewData
 {
-public:
-    bool firstTimeFinish = false;
-    bool fromPlot = false;
+/// None before the player has been at the map.
+std::shared_ptr<const WorldMapCfg> CurChapter();
+/// An empty row for a chapter without one.
+CopyChapterRewardCfg ChapterRewardCfg();
 
-    /// In place of the one before.
-    void Register(std::function<void()> onChanged);
-    void Fire() const { monitor.fireUpdate(); }
-    void RevertStatus();
-
-    static std::shared_ptr<const WorldMapCfg> CurChapter();
-    /// An empty row for a chapter without one.
-    static std::shared_ptr<const CopyChapterRewardCfg> ChapterRewardCfg();
-    static int32_t TotalNum() { return ChapterRewardCfg()->totalNum; }
-    /// What the chests that the player has opened have added to the bar.
-    static int32_t CurNum();
-    /// CurNum as a share of TotalNum, at most 1.
-    static float Progress();
-    static bool HeroCanSummon() { return CurNum() >= TotalNum(); }
-    static int32_t TargetHeroModelId() { return ChapterRewardCfg()->modelId; }
-    static bool OwnsTargetHero();
-    /// True when there is no hero to gain.
-    static bool TargetHeroGained() { return TargetHeroModelId() == 0 || OwnsTargetHero(); }
-    /// What the chapter's chest adds.
-    static std::optional<GiftCount> TargetItemInfo();
-    /// Name of the hero or item.
-    static std::string IconName();
-    static GeneralBoxStatus ChestStatus();
-
-private:
-    ViewDataMonitor monitor;
-};
+/// How much the chests that the player has opened have added to the bar.
+int32_t CurNum();
+bool HeroCanSummon();
+/// True as well when there is no hero to gain.
+bool TargetHeroGained();
+/// Whether he has the hero, if there is one.
+bool OwnsTargetHero();
+/// What the chapter's chest adds.
+std::optional<GiftCount> TargetItemInfo();
+/// Name of the hero or item.
+std::string IconName();
+GeneralBoxStatus ChestStatus();
+} // namespace CopyChapterRewardViewData

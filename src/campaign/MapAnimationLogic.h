@@ -1,9 +1,6 @@
 #pragma once
 
-#include "core/PSingleton.h"
-
 #include <cstdint>
-#include <optional>
 #include <vector>
 
 /// What is played once on a chapter's map.
@@ -27,7 +24,7 @@ struct CopyAnimationTime
 
 /// Greets each chapter of the campaign when it opens and when it is done, once for each player: the server keeps what
 /// he has seen.
-class MapAnimationLogic : public PSingleton<MapAnimationLogic>
+class MapAnimationLogic
 {
 public:
     /// The map shows this chapter now.
@@ -41,8 +38,7 @@ public:
     static std::vector<MapAnimationType> AnimationsOf(int32_t mapId);
 
 private:
-    void ShowChapterStartAnimation(int32_t mapId);
-    void ShowChapterFinishAnimation(int32_t mapId);
+    static void ShowChapterStartAnimation(int32_t mapId);
+    static void ShowChapterFinishAnimation(int32_t mapId);
     static void UpdateMapAnimState(int32_t mapId, MapAnimationType type);
-    static void RequestShowAnimation();
 };

@@ -3,7 +3,6 @@
 #include "core/PSingleton.h"
 
 #include <cstdint>
-#include <functional>
 #include <memory>
 
 struct WorldMapCfg;
@@ -17,13 +16,14 @@ public:
     static void ShowView(const Chapter& chapter, int32_t box);
     static void CloseView();
 
-    void InitView(const Chapter& chapter, int32_t box);
-    /// Takes it.
+    /// Takes it. The player sees what he has got.
     void GetGiftCallback();
-    void Close();
+    static void RequestGift(const Chapter& chapter, int32_t box);
 
-    /// Asks the server for what is in a box and shows it; then the action runs.
-    static void RequestGift(const Chapter& chapter, int32_t box, std::function<void()> onClosed = {});
+    // --- for its view
+
+    const Chapter& GetChapter() const { return m_WorldMapCfg; }
+    int32_t Index() const { return m_Index; }
 
 private:
     Chapter m_WorldMapCfg;

@@ -4,24 +4,28 @@
 #include "engine/scene/SceneObject.h"
 
 #include <cstdint>
+#include <functional>
 #include <memory>
 #include <string>
-#include <vector>
 
 struct WorldMapCfg;
 
-/// A row of star boxes: how many stars each of them takes, and how far the player has come.
-namespace MapGiftPart
+/// A row of star boxes: how many stars each of them takes, and whether the player has them. The first box is 1.
+namespace MapGiftPartView
 {
-/// One template for each number of boxes.
+/// There is a template for each number of boxes.
 std::string PathFor(size_t boxes);
-/// The sprite of a box, closed or open.
+/// The sprite of a box.
 std::string GetBoxName(int32_t state, int32_t box);
-/// Paints the box, by its state for the player.
-void PaintBox(engine::SceneObject& button, const WorldMapCfg& chapter, int32_t box);
-} // namespace MapGiftPart
+/// Paints the boxes as they are for the player, and has a tap on one call the function.
+void ShowBoxes(engine::SceneObject& row, const WorldMapCfg& chapter, const std::function<void(int32_t box)>& onClick);
+/// "3/6", and never more than there are.
+void ShowStars(engine::SceneObject& row, const WorldMapCfg& chapter);
+/// How far the player is on the way: never less than the share of the boxes that he has reached.
+float ProgressOf(const WorldMapCfg& chapter, int32_t stars);
+} // namespace MapGiftPartView
 
-/// The same on a map.
+/// The same on the map of its chapter.
 class MapGiftPartLogic
 {
 public:
@@ -30,17 +34,14 @@ public:
     /// False for a chapter without boxes.
     bool InitView(const Chapter& chapter);
     void UpdateView(const Chapter& chapter);
-    void RewardBoxCallback(const engine::SceneObject& box);
+    /// Shows what is in a box, unless it is taken.
+    static void RewardBoxCallback(const Chapter& chapter, int32_t box);
     void SetPosition(engine::Vec2 position);
     void Close();
 
     /// None before InitView and after Close.
-    engine::SceneObject* GetViewRoot() const { return m_ViewRoot.Get(); }
+    engine::SceneObject* View() const { return m_ViewRoot.Get(); }
 
 private:
-    void SetStarState(const WorldMapCfg& chapter);
-
-    Chapter m_WorldMapCfg;
     engine::Ref<engine::SceneObject> m_ViewRoot;
-    std::vector<engine::Ref<engine::SceneObject>> m_RewardBox;
 };

@@ -93,7 +93,6 @@ const Order StaticInitialization = {
     "NoticeMainLogic",
     "UINoticeLogic",
     "PrivilegeDataMgr",
-    "CopySweepLogic",
     "PeakArenaDataMgr",
     "FashionMgr",
     "TaoistDataMgr",

@@ -1,5 +1,7 @@
 #pragma once
 
+#include "playerdata/TagItemInfo.h"
+#include "tables/ConfigMgr.h"
 #include "tables/ICfgHelper.h"
 
 #include <cstdint>
@@ -25,14 +27,16 @@ struct ComGiftCfg
     std::string itemspit;
     int32_t sellPrice = 0;
 
-    std::vector<GiftCount> giftList; // the same as gift
+    /// What it holds. Entries without item or count are left out.
+    std::vector<GiftCount> GiftList() const;
 };
 RECORD_FIELDS(ComGiftCfg, id, gift, name, quality, icon, description, itemspit, sellPrice)
 
 class ComGiftCfgHelper : public ICfgHelper<ComGiftCfgHelper, ComGiftCfg>
 {
 public:
-    void ReLoad() override;
-    /// Pieces without item or count are left out.
-    static std::vector<GiftCount> parseGiftList(const std::string& gift);
+    void ReLoad() override { LoadByPath(ConfigMgr::Instance().m_ComGiftCfg); }
+
+    /// What a gift holds, as rewards are passed on; nothing for an unknown one.
+    static std::vector<TagItemInfo> ItemsOf(const std::string& giftId);
 };

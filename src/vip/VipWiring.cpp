@@ -1,3 +1,9 @@
 #include "vip/VipWiring.h"
 
-void WireVip() {}
+#include "playerdata/PlayerHooks.h"
+#include "vip/ComGiftCfg.h"
+
+void WireVip()
+{
+    PlayerHooks::Instance().commonGift = ComGiftCfgHelper::ItemsOf;
+}

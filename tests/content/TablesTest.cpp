@@ -7,6 +7,7 @@
 #include "battle/units/MonsterTables.h"
 #include "campaign/CopyBuyLevelCfg.h"
 #include "campaign/CopyCfgHelper.h"
+#include "campaign/CopyChapterRewardCfg.h"
 #include "campaign/StoryBattleCfg.h"
 #include "campaign/ThreeDBossCfg.h"
 #include "campaign/WorldMapCfgHelper.h"
@@ -62,6 +63,7 @@
 #include "ui/WindowCfg.h"
 #include "util/Numbers.h"
 #include "util/StringUtils.h"
+#include "vip/ComGiftCfg.h"
 
 #include <algorithm>
 #include <filesystem>
@@ -165,6 +167,8 @@ const HelperTable HelperTables[] = {
     {"Assets/Config/copy/Attribute.csv", RecordTypeOf<AttributeCfg>()},
     {"Assets/Config/copy/3dboss.csv", RecordTypeOf<ThreeDBossCfg>()},
     {"Assets/Config/copy/cfgbuylevel.csv", RecordTypeOf<CopyBuyLevelCfg>()},
+    {"Assets/Config/copy/CopyChapterRewardCfg.csv", RecordTypeOf<CopyChapterRewardCfg>()},
+    {"Assets/Config/Gift/ComGiftCfg.csv", RecordTypeOf<ComGiftCfg>()},
     {"Assets/Config/copy/copy.csv", RecordTypeOf<CopyCfg>()},
     {"Assets/Config/copy/gift.csv", RecordTypeOf<GiftCfg>()},
     {"Assets/Config/copy/map.csv", RecordTypeOf<WorldMapCfg>()},

@@ -108,6 +108,17 @@ Look SignLook(const SignRow& sign, std::string_view picture)
     return Plain(Look::Kind::Sign, sign.shape, isDark ? Lit(QuietButton, 0.7f) : sign.color);
 }
 
+/// They come in pairs: 1 is closed, and 2 the same one open.
+std::optional<Look> ChestLook(std::string_view picture)
+{
+    if (!HasWord(picture, {"bao"}) || !HasWord(picture, {"xiang"}))
+    {
+        return std::nullopt;
+    }
+    const bool isOpen = picture.back() % 2 == 0;
+    return Plain(Look::Kind::Sign, isOpen ? Shape::OpenChest : Shape::Chest, Color{1.0f, 0.74f, 0.36f});
+}
+
 Color FillingColor(std::string_view name)
 {
     if (HasWord(name, {"hp", "blood", "life", "red", "xue"}))
@@ -286,6 +297,10 @@ Look LookOf(const Widget& widget, const std::string& picture, Vec2 screenSize)
         Look mark = Plain(Look::Kind::Button, Shape::Bevel, ColorOfName(picture));
         mark.caption = character;
         return mark;
+    }
+    if (const std::optional<Look> chest = ChestLook(picture))
+    {
+        return *chest;
     }
     if (const SignRow* sign = FindSign(picture); sign && larger <= 96 && larger < smaller * 2)
     {

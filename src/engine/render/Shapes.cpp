@@ -147,6 +147,21 @@ float EffectAt(Shape shape, Vec2 q)
     }
 }
 
+/// Wood with a dark rim, and the lock in front. The lid of an open one stands behind it.
+Paint PaintChest(Vec2 p, float half, bool isOpen)
+{
+    const auto board = [&](Vec2 middle, Vec2 halfSize, float radius, float shade)
+    {
+        const float edge = ToBox(p - middle * half, halfSize * half, radius * half);
+        return Over({0.3f, Cover(edge)}, {shade, Cover(edge + 2)});
+    };
+    const Paint lid =
+        isOpen ? Over(board({0, -0.56f}, {0.78f, 0.34f}, 0.2f, 0.72f), board({0, -0.18f}, {0.72f, 0.2f}, 0.05f, 0.22f))
+               : board({0, -0.3f}, {0.88f, 0.38f}, 0.28f, 0.9f);
+    const Paint chest = Over(lid, board({0, 0.4f}, {0.82f, 0.42f}, 0.08f, 0.72f));
+    return Over(chest, board({0, isOpen ? 0.25f : 0.06f}, {0.16f, 0.2f}, 0.06f, 1));
+}
+
 Paint PaintAt(Shape shape, Vec2 p, float half)
 {
     if (shape >= Shape::Smoke)
@@ -208,6 +223,9 @@ Paint PaintAt(Shape shape, Vec2 p, float half)
         const float edge = (std::abs(p.x) + std::abs(p.y) - half) * 0.707f;
         return Over({0.45f, Cover(edge)}, {p.x * 0.6f + p.y < 0 ? 1.0f : 0.78f, Cover(edge + 2)});
     }
+    case Shape::Chest:
+    case Shape::OpenChest:
+        return PaintChest(p, half, shape == Shape::OpenChest);
     default:
         break;
     }

@@ -27,6 +27,8 @@ enum class Shape : uint8_t
     Glow, // fades out from its middle
     Star,
     Diamond,
+    Chest,
+    OpenChest,
     Cross,
     Check,
     ArrowLeft,

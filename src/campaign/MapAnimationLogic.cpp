@@ -1,0 +1,144 @@
+#include "campaign/MapAnimationLogic.h"
+
+#include "campaign/CopyCfg.h"
+#include "campaign/CopyChapterRewardLogic.h"
+#include "campaign/CopyDataMgr.h"
+#include "campaign/MainCopyLogic.h"
+#include "campaign/MapAnimationView.h"
+#include "campaign/WorldMapCfgHelper.h"
+#include "core/ScriptOverride.h"
+#include "core/TimerManager.h"
+#include "net/RequestSender.h"
+#include "playerdata/GameData.h"
+#include "playerdata/UserRecords.h"
+#include "protocol/CopyService/CopyService.pb.h"
+#include "protocol/MsgDef/MsgDef.pb.h"
+#include "ui/UIManager.h"
+
+#include <utility>
+
+using GameFramework::TimerManager;
+
+namespace
+{
+
+/// What the player has seen last, of the chapter's kind; none for a chapter that has no animations.
+struct LastSeen
+{
+    int32_t* mapId = nullptr;
+    int32_t* type = nullptr;
+};
+
+LastSeen LastSeenOf(MapAnimationState& state, int32_t mapId)
+{
+    const auto chapter = WorldMapCfgHelper::Instance().GetCfg(mapId);
+    switch (chapter ? chapter->levelType : -1)
+    {
+    case CopyType::COPY_TYPE_NORMAL:
+        return {&state.normalMapId, &state.normalAnimState};
+    case CopyType::COPY_TYPE_ELITE:
+        return {&state.eliteMapId, &state.eliteAnimState};
+    default:
+        return {};
+    }
+}
+
+/// The player knows these from the beginning.
+bool IsAlwaysOpen(int32_t mapId)
+{
+    return mapId == 1001 || mapId == 1002;
+}
+
+} // namespace
+
+void MapAnimationLogic::Show(int32_t mapId)
+{
+    SCRIPT_OVERRIDE("MapAnimationLogic", "Show", mapId);
+    const std::vector<MapAnimationType> animations = AnimationsOf(mapId);
+    if (animations.empty())
+    {
+        return;
+    }
+    animations.front() == MapAnimationType::Opening ? ShowChapterStartAnimation(mapId)
+                                                    : ShowChapterFinishAnimation(mapId);
+}
+
+void MapAnimationLogic::Close()
+{
+    SCRIPT_OVERRIDE("MapAnimationLogic", "Close");
+    UIManager::Instance().CloseView<MapAnimationView>();
+}
+
+bool MapAnimationLogic::AnimationShowed(int32_t mapId, MapAnimationType type)
+{
+    const auto player = GameData::Instance().GetUserGameDataByDataHolder();
+    if (!player)
+    {
+        return false;
+    }
+    const LastSeen last = LastSeenOf(player->mapAnimationState, mapId);
+    return !last.mapId || std::pair(mapId, static_cast<int32_t>(type)) <= std::pair(*last.mapId, *last.type);
+}
+
+std::vector<MapAnimationType> MapAnimationLogic::AnimationsOf(int32_t mapId)
+{
+    std::vector<MapAnimationType> animations;
+    CopyDataMgr& progress = CopyDataMgr::Instance();
+    if (progress.IsFinishMap(mapId) && !AnimationShowed(mapId, MapAnimationType::Finishing))
+    {
+        animations.push_back(MapAnimationType::Finishing);
+    }
+    if (!IsAlwaysOpen(mapId) && progress.IsOpenMap(mapId) && !AnimationShowed(mapId, MapAnimationType::Opening))
+    {
+        animations.push_back(MapAnimationType::Opening);
+    }
+    return animations;
+}
+
+void MapAnimationLogic::ShowChapterStartAnimation(int32_t mapId)
+{
+    UIManager::Instance().ShowView<MapAnimationView>({.data = {true, mapId}});
+    UpdateMapAnimState(mapId, MapAnimationType::Opening);
+}
+
+void MapAnimationLogic::ShowChapterFinishAnimation(int32_t mapId)
+{
+    TimerManager& timer = *TimerManager::Instance();
+    const float levels = MainCopyLogic::GetAllLevelFinishAnimationTime();
+    UIManager::Instance().LockUI();
+    MainCopyLogic::ShowAllLevelFinishAnimation();
+    timer.CallDelay(levels,
+                    [mapId]
+                    {
+                        UIManager::Instance().ShowView<MapAnimationView>({.data = {false, mapId}});
+                        UpdateMapAnimState(mapId, MapAnimationType::Finishing);
+                    });
+    timer.CallDelay(levels + CopyAnimationTime::chapterPass,
+                    []
+                    {
+                        UIManager::Instance().UnlockUI();
+                        Close();
+                        CopyChapterRewardLogic::ShowView(true, false);
+                    });
+}
+
+void MapAnimationLogic::UpdateMapAnimState(int32_t mapId, MapAnimationType type)
+{
+    const auto player = GameData::Instance().GetUserGameDataByDataHolder();
+    const LastSeen last = player ? LastSeenOf(player->mapAnimationState, mapId) : LastSeen();
+    if (!last.mapId)
+    {
+        return;
+    }
+    *last.mapId = mapId;
+    *last.type = static_cast<int32_t>(type);
+
+    CopyService::MsgCopyRequest request;
+    request.set_requesttype(CopyService::Map_Animation);
+    CopyService::MapAnimationState& state = *request.mutable_mapanima();
+    state.set_normalmapid(player->mapAnimationState.normalMapId);
+    state.set_normalanimstate(player->mapAnimationState.normalAnimState);
+    state.set_elitemapid(player->mapAnimationState.eliteMapId);
+    state.set_eliteanimstate(player->mapAnimationState.eliteAnimState);
+    RequestSender::SendMessage<CopyService::MsgCopyResponse>(MsgDef::MSG_CopyService, request);
+}
