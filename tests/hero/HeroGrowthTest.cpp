@@ -2,6 +2,7 @@
 #include "hero/UpgradeSkillBufferData.h"
 #include "hero/panel/RoleLogic.h"
 #include "hero/roster/RoleListLogic.h"
+#include "items/rewards/UIShowRewardView.h"
 #include "navigation/RedPointManager.h"
 #include "playerdata/EquipDataHolder.h"
 #include "support/ServerTest.h"
@@ -60,12 +61,26 @@ TEST_F(HeroGrowth, QualityForEquipment)
     StepUntil([] { return IsMarked(RedPointType::ROLE_WINDOW_ADVANCED); });
     StepFor(1);
     Picture("HeroWearsSix");
+    AtServer(
+        [](LocalServer::Player& player)
+        {
+            Json::Object& piece = player.records.Change(DataSyn::EQUIP_ITEM, "me_1_201001_equip0");
+            piece["level"] = 3; // after levels of 100 and 200
+            piece["exp"] = 30;
+        });
+    StepUntil([] { return Hero()->GetEquipList().back()->level == 3; });
+    const int32_t materials = GameData::Instance().GetItemCountByModelId(804001);
     Click("tabEquip/SmeltingBtn");
     StepUntil([] { return Hero()->QualityId() == "1_2"; });
     EXPECT_TRUE(Hero()->GetEquipList().empty());
     StepFor(4.5f);
     EXPECT_TRUE(Views().IsOnShowing(ViewID::UI_AdvancedSuccess));
     Picture("HeroAdvancedAtServer");
+    EXPECT_EQ(GameData::Instance().GetItemCountByModelId(804001), materials + 6);
+    UiDriver::Click("UI_AdvancedSuccess/offset/CloseButton");
+    StepFor(2);
+    EXPECT_TRUE(Views().IsOnShowing(UIShowRewardView::Id)) << "which he is told of";
+    Picture("HeroAdvanceMaterials");
     StepUntil([] { return !IsMarked(RedPointType::ROLE_WINDOW_ADVANCED); });
 }
 
