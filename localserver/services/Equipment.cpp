@@ -98,9 +98,13 @@ void Advance(Player& player, const RoleBaseInfo& role, EquipResponse& reply)
 {
     const auto step = StepOf(player, role);
     const std::vector<EquipItem> worn = EquipmentOf(player, role.id);
-    if (!step || step->nextId.empty() || worn.size() < PiecesOf(*step).size())
+    if (!step || step->nextId.empty())
     {
-        return Fail(reply, !step || step->nextId.empty() ? "已达到最高品质" : "装备不足，无法进阶");
+        return Fail(reply, "已达到最高品质");
+    }
+    if (worn.size() < PiecesOf(*step).size())
+    {
+        return Fail(reply, "装备不足，无法进阶");
     }
     GiveUp(player, worn);
     player.SetHero(role.id, "qualityId", Json::Value(step->nextId));

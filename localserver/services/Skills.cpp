@@ -235,6 +235,7 @@ std::string OpenSkill(Player& player, const std::string& role)
             opened = skill.skillId;
         }
     }
+    player.UpdateAttributes(role);
     return opened;
 }
 
