@@ -1,3 +1,10 @@
 #include "guide/GuideWiring.h"
 
-void WireGuide() {}
+#include "guide/GuidanceView.h"
+#include "ui/ViewHooks.h"
+
+void WireGuide()
+{
+    ViewHooks& views = ViewHooks::Instance();
+    views.Add<GuidanceView>();
+}
