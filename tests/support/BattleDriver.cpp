@@ -51,11 +51,14 @@ std::shared_ptr<BattleRoleData> BattleDriver::Fighter(const std::string& role, i
     return std::make_shared<BattleRoleData>(*RoleCfgHelper::GetCfg(role), isMainPlayer, position, nullptr, nullptr);
 }
 
-BattleDriver::BattleDriver()
+BattleDriver::BattleDriver(bool withScreen)
     : m_skill(std::make_shared<SkillCfgWraper>(std::make_shared<CONFIG_battle::skillEffect>(), nullptr))
 {
     m_skill->SkillRate = 1;
-    FillHooks();
+    if (!withScreen)
+    {
+        FillHooks();
+    }
     std::set<std::string> names;
     for (const EnumNames* events : {&EnumNamesOf<BattleEvent>(), &EnumNamesOf<PlotPlayMgrEnum>(),
                                     &EnumNamesOf<eBattleStatus>(), &EnumNamesOf<eUnitBattleStatus>()})
@@ -162,7 +165,7 @@ void BattleDriver::PlayUnits()
         TakeOver(*unit);
     }
     m_untilHit -= engine::Clock::FrameTime();
-    if (m_isFighting && m_untilHit <= 0)
+    if (isFierce && m_isFighting && m_untilHit <= 0)
     {
         m_untilHit = 1;
         HitAll(battle);
@@ -249,6 +252,7 @@ void BattleDriver::Hit(Character& attacker, Character& target) const
     TriggerDataControl::SendAttackedEvent(attacker, target, m_skill, damage, isCritical);
     const float rest = BuffLogicControl::OnBuffAddonAfterAttackCalculate(attacker, target, damage);
     battle.damageMode.GetMode()->OnDamage(&attacker, target, rest, isCritical);
+    BattleHooks::Instance().showUnitHpDamage(target, static_cast<int64_t>(rest), isCritical, {});
     TriggerDataControl::SendSkillDamageResultEvent(attacker, target, m_skill, rest, isCritical);
     if (target.IsDie())
     {

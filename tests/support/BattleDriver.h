@@ -15,8 +15,8 @@
 struct BattleRoleData;
 class SkillCfgWraper;
 
-/// Plays battles without screens. Unless the units are left to their AI, whoever is alive hits his nearest enemy once a
-/// second, and runs and entrances take no time. The battle's clock is here too.
+/// Plays battles. Unless the units are left to their AI, whoever is alive hits his nearest enemy once a second, and runs
+/// and entrances take no time. Unless the screen is left as it is, there is none, and the battle's clock is here too.
 class BattleDriver
 {
 public:
@@ -25,7 +25,7 @@ public:
     /// Every event of the battle from now on, as "ROUND_END true" where it has an argument.
     std::vector<std::string> events;
 
-    BattleDriver();
+    explicit BattleDriver(bool withScreen = false);
     ~BattleDriver();
     BattleDriver(const BattleDriver&) = delete;
     BattleDriver& operator=(const BattleDriver&) = delete;
@@ -48,8 +48,10 @@ public:
     /// As the way home from a result screen does it.
     static void Leave();
 
-    /// Seconds of the round that are left.
+    /// Seconds of the round that are left, without a screen.
     float restTime = 0;
+    /// Whether anybody hits.
+    bool isFierce = true;
 
 private:
     void FillHooks();

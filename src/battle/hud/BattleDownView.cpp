@@ -73,10 +73,11 @@ BattleDownView::BattleDownView() : m_UIEnemy(std::make_unique<UIEnemy>()) {}
 
 BattleDownView::~BattleDownView() = default;
 
-void BattleDownView::OnBindViewElements(SceneObject& parent)
+void BattleDownView::OnBindViewElements(SceneObject& parent, ViewID view)
 {
-    m_root = UIPoolManager::Instance().GetUITemplate("Assets/Prefab/UI/Battle/PART_BattleDownView.prefab",
-                                                     ViewID::BattleNormalView);
+    viewId = view;
+    m_root = UIPoolManager::Instance().GetUITemplate("Assets/Prefab/UI/Battle/PART_BattleDownView.prefab", viewId);
+    m_root->SetName("PART_BattleDownView");
     UIUtility::AddChildToTarget(&parent, m_root.Get());
     InitAutoBattleButton();
     InitBattleRateButton();
@@ -233,21 +234,25 @@ void BattleDownView::UpdateSpeedUpEffect() const
 
 // --- the buttons
 
-engine::Grid* BattleDownView::GridOf(size_t hero) const
+SceneObject* BattleDownView::GridOf(size_t hero) const
 {
     constexpr size_t OnTheLeft = 2; // the boss's life is in the middle
-    const char* const path = !Settings().IsBossMode ? MiddleGrid : hero < OnTheLeft ? LeftGrid : RightGrid;
-    return UIUtility::Find<engine::Grid>(*m_root, path);
+    return Part(!Settings().IsBossMode ? MiddleGrid : hero < OnTheLeft ? LeftGrid : RightGrid);
 }
 
 void BattleDownView::InitHerosComponent()
 {
     m_UIMainHero = std::make_unique<UIMainHeroComponent>(*Part("PlayerIconLayer"));
+    for (size_t i = 0; i < m_HeroIconList.size(); ++i) // a boss has come, or gone
+    {
+        m_HeroIconList[i]->ChangeBindParent(*GridOf(i));
+    }
     if (m_HeroIconList.empty())
     {
         for (Character* const hero : HeroList())
         {
-            m_HeroIconList.push_back(std::make_unique<UIHeroComponent>(*GridOf(m_HeroIconList.size())->Owner(), *hero));
+            m_HeroIconList.push_back(
+                std::make_unique<UIHeroComponent>(*GridOf(m_HeroIconList.size()), *hero, viewId));
         }
     }
     LayOutGrids();

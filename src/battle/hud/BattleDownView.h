@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/base/Object.h"
+#include "util/ViewID.h"
 
 #include <cstdint>
 #include <memory>
@@ -12,7 +13,6 @@ class UIHeroComponent;
 class UIMainHeroComponent;
 namespace engine
 {
-class Grid;
 class SceneObject;
 class Slider;
 class Sprite;
@@ -26,8 +26,8 @@ public:
     BattleDownView();
     ~BattleDownView();
 
-    /// Builds the bar below the object.
-    void OnBindViewElements(engine::SceneObject& parent);
+    /// Builds the bar below the object, for its view.
+    void OnBindViewElements(engine::SceneObject& parent, ViewID view);
     /// Once a frame.
     void Update();
     void Show(bool isShown);
@@ -73,9 +73,10 @@ private:
 
     // buttons
     void InitHerosComponent();
-    engine::Grid* GridOf(size_t hero) const;
+    engine::SceneObject* GridOf(size_t hero) const;
     void LayOutGrids() const;
 
+    ViewID viewId = ViewID::Invaild;
     engine::Ref<engine::SceneObject> m_root;
     std::unique_ptr<UIMainHeroComponent> m_UIMainHero;
     std::vector<std::unique_ptr<UIHeroComponent>> m_HeroIconList;

@@ -15,9 +15,12 @@
 #include "engine/ui/Pictures.h"
 #include "engine/ui/Slider.h"
 #include "playerdata/OpenLevelLimitHelper.h"
+#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "ui/UIUtility.h"
+#include "util/Format.h"
 
 #include <cmath>
+#include <fmt/format.h>
 
 namespace
 {
@@ -119,20 +122,39 @@ RemovalAction BattleViewUtil::RegisterForceFullSkillEvent(Character& target, eng
         });
 }
 
-void BattleViewUtil::UpdateBossStatus(engine::Label* hpLabel, engine::Sprite* hpFore, engine::Sprite* hpBack,
-                                      engine::Slider* hpSlider, engine::Slider* backHpSlider)
+void BattleViewUtil::ShowClock(engine::Label& clock, float seconds)
+{
+    constexpr int32_t LastSeconds = 16;
+    constexpr engine::Color Red{226 / 255.0f, 30 / 255.0f, 15 / 255.0f, 1};
+    const auto whole = static_cast<int32_t>(seconds);
+    clock.SetColor(whole < LastSeconds ? Red : engine::Color::White());
+    clock.SetText(fmt::format("{:02}:{:02}", whole / 60, whole % 60));
+}
+
+void BattleViewUtil::ShowWholeSeconds(engine::Label& clock, float seconds)
+{
+    clock.SetText(std::to_string(static_cast<int32_t>(std::ceil(seconds))));
+}
+
+void BattleViewUtil::ShowRoundNumber(engine::Label& label, int32_t round)
+{
+    label.SetText(FormatText(CodeChineseHelper::Text("29"), round));
+}
+
+void BattleViewUtil::UpdateBossStatus(engine::SceneObject& gauge)
 {
     constexpr float Share = 0.1f; // of the gap, in each frame
     constexpr float ShareOfDead = 0.2f;
     const Character* const boss = UIBattleMgr::Instance().GetBoss();
-    if (!boss)
+    if (!boss || !Battle::Current().info.IsBossMode)
     {
         return;
     }
-    SetBossHpSlider(*boss, *hpLabel, *hpSlider);
-    SetBar(*boss, *hpFore, 0);
-    SetBar(*boss, *hpBack, 1);
-    const float gap = backHpSlider->Value() - hpSlider->Value();
-    backHpSlider->SetValue(gap > 0 ? backHpSlider->Value() - gap * (boss->IsDie() ? ShareOfDead : Share)
-                                   : hpSlider->Value());
+    auto& front = *UIUtility::Find<engine::Slider>(gauge, "");
+    auto& back = *UIUtility::Find<engine::Slider>(gauge, "HPBackBar");
+    SetBossHpSlider(*boss, *UIUtility::Find<engine::Label>(gauge, "HpCount"), front);
+    SetBar(*boss, *UIUtility::Find<engine::Sprite>(gauge, "Foreground"), 0);
+    SetBar(*boss, *UIUtility::Find<engine::Sprite>(gauge, "Background"), 1);
+    const float gap = back.Value() - front.Value();
+    back.SetValue(gap > 0 ? back.Value() - gap * (boss->IsDie() ? ShareOfDead : Share) : front.Value());
 }

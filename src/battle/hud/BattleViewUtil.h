@@ -2,14 +2,14 @@
 
 #include "core/RemovalAction.h"
 
+#include <cstdint>
+
 class Character;
 namespace engine
 {
 class Button;
 class Label;
 class SceneObject;
-class Slider;
-class Sprite;
 } // namespace engine
 
 /// What the battle screens and the skill buttons share.
@@ -28,7 +28,12 @@ RemovalAction RegisterOutBattleEvent(Character& target);
 /// Its effects then run in real time.
 RemovalAction RegisterForceFullSkillEvent(Character& target, engine::SceneObject& button);
 
-/// A boss's life as several bars, one over the other, of which the last one trails.
-void UpdateBossStatus(engine::Label* hpLabel, engine::Sprite* hpFore, engine::Sprite* hpBack, engine::Slider* hpSlider,
-                      engine::Slider* backHpSlider);
+/// "01:30"; red for the last seconds.
+void ShowClock(engine::Label& clock, float seconds);
+/// "30", rounded up.
+void ShowWholeSeconds(engine::Label& clock, float seconds);
+/// Which fight of several this is.
+void ShowRoundNumber(engine::Label& label, int32_t round);
+/// A boss's life as several bars, one over the other, and one that trails. Nothing in other battles.
+void UpdateBossStatus(engine::SceneObject& gauge);
 } // namespace BattleViewUtil

@@ -4,8 +4,6 @@
 #include "battle/BattleEvents.h"
 #include "battle/flow/BattleProperty.h"
 #include "battle/hud/BattleViewUtil.h"
-#include "battle/hud/UIBattleMgr.h"
-#include "battle/hud/UIUnitMgr.h"
 #include "battle/units/Character.h"
 #include "battle/units/PlayerMgr.h"
 #include "core/AssetManager.h"
@@ -13,7 +11,6 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Pictures.h"
-#include "engine/ui/Slider.h"
 #include "lineup/ArmyInfo.h"
 #include "tables/battle/BattleTables.h"
 #include "tables/items/ItemCfg.h"
@@ -22,7 +19,6 @@
 #include "ui/UIManager.h"
 #include "util/StringUtils.h"
 
-#include <cmath>
 #include <fmt/format.h>
 
 COMPONENT_TYPE(DefaultBattleView) {}
@@ -32,23 +28,15 @@ DefaultBattleView* DefaultBattleView::ShowView()
     return UIManager::Instance().ShowView<DefaultBattleView>();
 }
 
-void DefaultBattleView::InitViewProperty()
-{
-    SetNormalViewProperty();
-    Property().isDisposable = true; // each battle has units and rules of its own
-}
-
 void DefaultBattleView::OnBindViewElements()
 {
     const BattleInfo& info = Battle::Current().info;
-    m_DownView.OnBindViewElements(*Owner());
+    BattleScreen::OnBindViewElements();
     HidePauseButton();
     Find("Goods")->SetActive(!info.ForceAutoFight);
     SetDropBoxCount(0);
-    Find("Round/round_txt")->SetActive(!info.ForceAutoFight);
-    Find<Slider>("Boss_HP")->SetValue(1);
-    Find("Boss_HP")->SetActive(false);
-    Find("Round")->SetActive(!info.IsBossMode);
+    ShowPartsForBoss();
+    Find("Boss_HP")->SetActive(false); // until the fight
     BattleViewUtil::SetPauseButtonEvent(Find<Button>("pause"));
 
     BattleEventRegisterControl& events = Battle::Current().events;
@@ -57,68 +45,30 @@ void DefaultBattleView::OnBindViewElements()
     untilDestroyed += events.Register(eEnumBattleDownView::closeMagic, [this] { CloseMagic(); });
 }
 
-void DefaultBattleView::OnShowView()
-{
-    m_DownView.Show(true);
-}
-
-void DefaultBattleView::OnHideView()
-{
-    DisableUI();
-    m_DownView.Show(false);
-}
-
 void DefaultBattleView::OnUpdate()
 {
-    m_DownView.Update();
-    UIBattleMgr::Instance().UpdateBattle();
-    if (Battle::Current().info.IsBossMode)
-    {
-        BattleViewUtil::UpdateBossStatus(Find<Label>("Boss_HP/HpCount"), Find<Sprite>("Boss_HP/Foreground"),
-                                         Find<Sprite>("Boss_HP/Background"), Find<Slider>("Boss_HP"),
-                                         Find<Slider>("Boss_HP/HPBackBar"));
-    }
-}
-
-void DefaultBattleView::EnableUI()
-{
-    UIUnitMgr::Instance().EnableAllUnitUI();
-}
-
-void DefaultBattleView::DisableUI()
-{
-    UIUnitMgr::Instance().DisableAllUnitUI();
-    m_DownView.DisableUI();
-}
-
-void DefaultBattleView::HideView()
-{
-    UIManager::Instance().CloseViewOnly(Id);
+    BattleScreen::OnUpdate();
+    BattleViewUtil::UpdateBossStatus(*Find("Boss_HP"));
 }
 
 void DefaultBattleView::SwitchUI()
 {
     ShowPartsForBoss();
-    m_DownView.SwitchUI();
+    BattleScreen::SwitchUI();
 }
 
 void DefaultBattleView::ShowPartsForBoss() const
 {
-    const bool isBossMode = Battle::Current().info.IsBossMode;
-    Find("Round")->SetActive(!isBossMode);
-    Find("Boss_HP")->SetActive(isBossMode);
+    const BattleInfo& info = Battle::Current().info;
+    Find("Round")->SetActive(!info.IsBossMode && !info.ForceAutoFight);
+    Find("Boss_HP")->SetActive(info.IsBossMode);
 }
 
 // --- clock, waves and drops
 
 void DefaultBattleView::SetBattleTime(float seconds)
 {
-    constexpr int32_t LastSeconds = 16;
-    constexpr engine::Color Red{226 / 255.0f, 30 / 255.0f, 15 / 255.0f, 1};
-    const auto whole = static_cast<int32_t>(seconds);
-    auto* const clock = Find<Label>("Time/font");
-    clock->SetColor(whole < LastSeconds ? Red : engine::Color::White());
-    clock->SetText(fmt::format("{:02}:{:02}", whole / 60, whole % 60));
+    BattleViewUtil::ShowClock(*Find<Label>("Time/font"), seconds);
 }
 
 void DefaultBattleView::UpdateTitleRound(int32_t current, int32_t total)
@@ -154,11 +104,6 @@ void DefaultBattleView::SetViewMode(BattleViewType type)
         icon->SetSpriteName(look->icon);
         icon->MakePixelPerfect();
     }
-}
-
-void DefaultBattleView::AddChildToView(SceneObject& child)
-{
-    UIUtility::AddChildToTarget(Owner(), &child);
 }
 
 // --- the name of the magic weapon, while it is used

@@ -74,7 +74,6 @@ private:
     std::shared_ptr<const CONFIG_battle::Drop> m_look;
     engine::Ref<engine::SceneObject> m_Box;
     engine::Ref<engine::SceneObject> m_BoxFlyEffect;
-    engine::Ref<engine::SceneObject> m_endEffect;
     std::unique_ptr<ParabolaMove> m_ParabolaMove;
     std::string m_name;
     bool m_isPooled = false; // else it is a part of the unit

@@ -7,7 +7,11 @@
 #include "battle/hud/DefaultBattleView.h"
 #include "battle/hud/DropBoxMgr.h"
 #include "battle/hud/HUDText.h"
+#include "battle/hud/HurtInfoView.h"
+#include "battle/hud/PeakArenaBattleView.h"
 #include "battle/hud/ReleaseSkillTipsView.h"
+#include "battle/hud/StageCameraEffects.h"
+#include "battle/hud/TeamBattleFightView.h"
 #include "battle/hud/UIBattleMask.h"
 #include "battle/hud/UIBattleMgr.h"
 #include "battle/hud/UIBattlePauseView.h"
@@ -15,6 +19,7 @@
 #include "battle/hud/UIUnitMgr.h"
 #include "battle/hud/UIUnitsView.h"
 #include "battle/hud/UnitUIControl.h"
+#include "battle/hud/WorldBossBattleView.h"
 #include "battle/units/BattleMonsterControl.h"
 #include "battle/units/Character.h"
 #include "engine/scene/Camera.h"
@@ -74,6 +79,8 @@ void FillScreenHooks(BattleHooks& hooks)
     hooks.onRoundBegin = Screen(&UIBattleMgr::OnRoundBegin);
     hooks.initBoss = Screen(&UIBattleMgr::InitBoss);
     hooks.changeBossHp = Screen(&UIBattleMgr::ChangeBossHp);
+    hooks.setPeakArenaViewData = PeakArenaBattleLogic::SetBatteViewData;
+    hooks.setTeamBattleViewData = TeamBattleFightLogic::SetBatteViewData;
 
     hooks.startTimeCount = Screen(&UIBattleMgr::StartTimeCount);
     hooks.pauseTimeCount = Screen(&UIBattleMgr::PauseTimeCount);
@@ -177,6 +184,7 @@ void FillDropHooks(BattleHooks& hooks)
 void WireBattleHud()
 {
     ComponentType::Register(CameraMgr::StaticType());
+    ComponentType::Register(EffectCameraOff::StaticType());
     ComponentType::Register(HUDText::StaticType());
 
     BattleHooks& hooks = BattleHooks::Instance();
@@ -187,9 +195,13 @@ void WireBattleHud()
 
     ViewHooks& views = ViewHooks::Instance();
     views.Add<DefaultBattleView>();
+    views.Add<HurtInfoView>();
+    views.Add<PeakArenaBattleView>();
     views.Add<ReleaseSkillTipsView>();
+    views.Add<TeamBattleFightView>();
     views.Add<UIBattleMask>();
     views.Add<UIBattlePauseView>();
     views.Add<UIBattleTips>();
     views.Add<UIUnitsView>();
+    views.Add<WorldBossBattleView>();
 }

@@ -7,8 +7,12 @@
 #include "battle/hud/CameraMgr.h"
 #include "battle/hud/DefaultBattleView.h"
 #include "battle/hud/DropBoxMgr.h"
+#include "battle/hud/ModeHooks.h"
+#include "battle/hud/PeakArenaBattleView.h"
+#include "battle/hud/TeamBattleFightView.h"
 #include "battle/hud/UIUnitMgr.h"
 #include "battle/hud/UIUnitsView.h"
+#include "battle/hud/WorldBossBattleView.h"
 #include "battle/skills/SkillControl.h"
 #include "battle/units/BattleScenceHelper.h"
 #include "battle/units/Character.h"
@@ -123,8 +127,25 @@ void UIBattleMgr::ShowBattleView()
     EnableUI();
 }
 
-IBattleView* UIBattleMgr::CreateBattleView(int32_t)
+IBattleView* UIBattleMgr::CreateBattleView(int32_t levelType)
 {
+    switch (levelType)
+    {
+    case CopyType::COPY_TEAM_BATTLE:
+        return TeamBattleFightLogic::ShowView();
+    case CopyType::COPY_TYPE_WORLDBOSS:
+        return WorldBossLogic::Instance().ShowView();
+    case CopyType::COPY_TYPE_PEAK_ARENA:
+        return PeakArenaBattleLogic::ShowView();
+    case CopyType::COPY_TYPE_GROUP_COMPETITION:
+        if (ModeHooks::Instance().showGroupCompetitionView)
+        {
+            return ModeHooks::Instance().showGroupCompetitionView();
+        }
+        break;
+    default:
+        break;
+    }
     return DefaultBattleView::ShowView();
 }
 

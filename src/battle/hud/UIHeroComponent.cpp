@@ -1,7 +1,9 @@
 #include "battle/hud/UIHeroComponent.h"
 
+#include "battle/Battle.h"
 #include "battle/units/Character.h"
 #include "battle/units/FightForce.h"
+#include "battle/units/PlayerMgr.h"
 #include "engine/scene/Template.h"
 #include "engine/ui/Layout.h"
 #include "engine/ui/Pictures.h"
@@ -16,10 +18,10 @@
 
 using engine::SceneObject;
 
-UIHeroComponent::UIHeroComponent(SceneObject& parent, Character& hero) : m_modelId(hero.ModelId)
+UIHeroComponent::UIHeroComponent(SceneObject& parent, Character& hero, ViewID view) : m_modelId(hero.ModelId)
 {
-    SceneObject* const object = UIPoolManager::Instance().GetUITemplate(
-        "Assets/Prefab/UI/Battle/PART_battleRoleImage.prefab", ViewID::BattleNormalView);
+    SceneObject* const object =
+        UIPoolManager::Instance().GetUITemplate("Assets/Prefab/UI/Battle/PART_battleRoleImage.prefab", view);
     if (!UIUtility::AddChildToTarget(&parent, object))
     {
         return;
@@ -38,6 +40,11 @@ UIHeroComponent::UIHeroComponent(SceneObject& parent, Character& hero) : m_model
     Bind(hero, *button, UIUtility::Find<engine::Slider>(*object, "blood"),
          UIUtility::Find<engine::Slider>(*object, "anger"));
     Hear(StatusEventType::CAN_RELEASE_PROACTIVE_SKILL, [this](bool isAllowed) { SetCanRelease(isAllowed); });
+}
+
+bool UIHeroComponent::HasTargets() const
+{
+    return !Unit()->GetBattle().units.OpposeAllDie(*Unit());
 }
 
 void UIHeroComponent::HeroDie(const Character& hero)

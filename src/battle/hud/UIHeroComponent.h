@@ -1,6 +1,7 @@
 #pragma once
 
 #include "battle/hud/UISkillButton.h"
+#include "util/ViewID.h"
 
 #include <cstdint>
 
@@ -8,8 +9,8 @@
 class UIHeroComponent : public UISkillButton
 {
 public:
-    /// Made below the object.
-    UIHeroComponent(engine::SceneObject& parent, Character& hero);
+    /// Made below the object, for its view.
+    UIHeroComponent(engine::SceneObject& parent, Character& hero, ViewID view);
 
     void HeroDie(const Character& hero);
     void SetHeroComponentShow(bool isShown) const;
@@ -18,6 +19,7 @@ public:
 
 private:
     void Die() override;
+    bool HasTargets() const override;
 
     engine::Ref<engine::SceneObject> m_object;
     int32_t m_modelId = 0;

@@ -8,7 +8,6 @@
 #include "battle/rules/StatusEventControl.h"
 #include "battle/units/Character.h"
 #include "battle/units/FightForce.h"
-#include "battle/units/PlayerMgr.h"
 #include "engine/ui/Slider.h"
 #include "ui/UIUtility.h"
 
@@ -63,7 +62,7 @@ void UISkillButton::updateStatus()
         return;
     }
     RefreshProcess();
-    if (!m_canRelease || m_unit->GetBattle().units.OpposeAllDie(*m_unit))
+    if (!m_canRelease || !HasTargets())
     {
         return;
     }

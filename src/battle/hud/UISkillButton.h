@@ -40,6 +40,8 @@ protected:
     void SetCanRelease(bool canRelease);
     /// Dark for good.
     virtual void Die();
+    /// Without them it stays as it is.
+    virtual bool HasTargets() const { return true; }
     Character* Unit() const { return m_unit.Get(); }
     bool IsAlive() const;
     /// Hears whether the unit is allowed something, until it dies.

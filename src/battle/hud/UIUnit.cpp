@@ -56,6 +56,7 @@ UIUnit::UIUnit(Character& owner, SceneObject& root, SceneObject* bubbleText, Sce
     }
     if (hpBar)
     {
+        hpBar->SetName("hp_" + std::to_string(owner.ModelId));
         Follow(*hpBar, bone);
         const SceneObject* const front = hpBar->FindChild("UIBar");
         const SceneObject* const back = hpBar->FindChild("UIBar/UIBackBar");

@@ -121,6 +121,16 @@ std::optional<Look> ChestLook(std::string_view picture)
 
 Color FillingColor(std::string_view name)
 {
+    static constexpr Color bossBars[] = {{0.88f, 0.30f, 0.24f}, {0.93f, 0.58f, 0.20f}, {0.62f, 0.40f, 0.86f}};
+    if (HasWord(name, {"boss"})) // several, one over the other; the one without a number is the empty trough
+    {
+        const size_t digit = name.find_first_of("123");
+        return digit == std::string_view::npos ? TroughColor : bossBars[name[digit] - '1'];
+    }
+    if (HasWord(name, {"exp", "yellow", "gold", "jingyan"}))
+    {
+        return {0.95f, 0.74f, 0.28f};
+    }
     if (HasWord(name, {"hp", "blood", "life", "red", "xue"}))
     {
         return {0.86f, 0.32f, 0.28f};
@@ -128,10 +138,6 @@ Color FillingColor(std::string_view name)
     if (HasWord(name, {"mp", "energy", "power", "blue", "nengliang"}))
     {
         return {0.32f, 0.62f, 0.92f};
-    }
-    if (HasWord(name, {"exp", "yellow", "gold", "jingyan"}))
-    {
-        return {0.95f, 0.74f, 0.28f};
     }
     return GoodColor;
 }

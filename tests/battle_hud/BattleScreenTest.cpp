@@ -1,0 +1,150 @@
+#include "HudFight.h"
+
+#include "battle/hud/UIBattleMgr.h"
+#include "battle/units/Character.h"
+#include "battle/units/FightForce.h"
+#include "battle/units/MonsterTables.h"
+#include "battle/units/PlayerMgr.h"
+#include "core/TimeScale.h"
+#include "engine/base/Preferences.h"
+#include "engine/time/Clock.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/Pictures.h"
+#include "engine/ui/Slider.h"
+#include "support/ReplacedMethods.h"
+
+#include <algorithm>
+#include <fmt/format.h>
+#include <utility>
+
+using engine::SceneObject;
+
+class BattleScreenTest : public HudFight
+{
+protected:
+    std::string Clock() const { return UiDriver::Text(screen + "Time/font"); }
+    std::string Wave() const { return UiDriver::Text(screen + "Round/round_txt"); }
+    bool IsClockRed() const { return UiDriver::Find(screen + "Time/font")->Get<engine::Label>()->GetColor().g < 0.5f; }
+    void Play(float seconds)
+    {
+        for (float played = 0; played < seconds; played += BattleDriver::Frame)
+        {
+            driver.Step();
+        }
+    }
+};
+
+TEST_F(BattleScreenTest, TheClockRunsForEachWaveAndStandsInAPause)
+{
+    auto& row = const_cast<CONFIG_battle::Battle&>(*BattleHelper::Instance().GetCfg("110101_1"));
+    const int32_t usual = std::exchange(row.time, 30);
+    Fight(110101);
+    row.time = usual;
+    EXPECT_EQ(Clock(), "00:30");
+    EXPECT_EQ(Wave(), "1/2");
+    Play(13.9f);
+    EXPECT_EQ(Clock(), "00:16");
+    EXPECT_FALSE(IsClockRed());
+    Play(1);
+    EXPECT_EQ(Clock(), "00:15");
+    EXPECT_TRUE(IsClockRed());
+
+    UiDriver::Click(bar + "RateBg");
+    const float speed = engine::Clock::TimeScale();
+    UiDriver::Click(screen + "pause");
+    const std::string before = Clock();
+    Play(5);
+    Picture("BattlePause");
+    EXPECT_EQ(Clock(), before);
+    UiDriver::Click("UI_BattlePause/BackToBattleButton");
+    Play(0.1f);
+    EXPECT_EQ(engine::Clock::TimeScale(), speed);
+
+    BattleDriver::Fell(ePlayerCamp::Enemy);
+    ASSERT_TRUE(driver.StepUntil("IN_BATTLE"));
+    EXPECT_EQ(Clock(), "00:30");
+    EXPECT_EQ(Wave(), "2/2");
+    ReplacedMethods replaced;
+    bool isLost = false;
+    replaced.Add("CopyBattleResultLogic", "ShowLoseView", std::function([&] { isLost = true; }));
+    ASSERT_TRUE(driver.StepUntil("CheckTimesUp"));
+    Play(10);
+    EXPECT_EQ(std::ranges::count(driver.events, "CheckTimesUp"), 1);
+    EXPECT_TRUE(isLost);
+}
+
+TEST_F(BattleScreenTest, AutoAndSpeedAreKeptForThePlayer)
+{
+    Fight(110101);
+    Picture("BattleHints");
+    UiDriver::Click(bar + "AutoBattle");
+    std::string speeds;
+    for (int i = 0; i < 3; ++i)
+    {
+        UiDriver::Click(bar + "RateBg");
+        speeds += UiDriver::Text(bar + "RateBg/Rate") + ' ';
+    }
+    EXPECT_EQ(speeds, "X2 X3 X1 ");
+    const std::string player = Player().UUID();
+    EXPECT_EQ(engine::Preferences::GetInt(player + "_1_AutoBattle", 0), 1);
+    EXPECT_EQ(engine::Preferences::GetText(player + "_1_RateControl"), "1");
+    EXPECT_EQ(engine::Preferences::GetText(player + "_BattleEffectLogic"), "1_1_1");
+    driver.Leave();
+    BattleDriver::Prepare(eBattleMode::PVE, BattleSceneType::PVE_NORMAL_LOCAL, 120101);
+    EXPECT_TRUE(Battle::Current().info.IsAutoBattle()) << "elite levels go by the same choice";
+}
+
+TEST_F(BattleScreenTest, HitsShowOneByOneAndTheLifeBarForAWhile)
+{
+    Fight(110101);
+    Character& monster = Monster();
+    const auto tenth = static_cast<float>(monster.Force().life) / 10;
+    for (const float tenths : {2.0f, 2.0f, 1.0f})
+    {
+        Hit(monster, tenths * tenth);
+    }
+    const SceneObject* const over = SceneObject::Find("Enemy_" + std::to_string(monster.ModelId) + "_UI");
+    ASSERT_TRUE(over);
+    const SceneObject* const life = over->FindChild("hp_" + std::to_string(monster.ModelId));
+    ASSERT_TRUE(life && life->IsActive());
+    std::string bars;
+    for (int i = 0; i < 3; ++i)
+    {
+        bars += fmt::format("{:.3f} ", life->FindChild("UIBar/UIBackBar")->Get<engine::Slider>()->Value());
+        driver.Step(0.001f);
+    }
+    EXPECT_EQ(bars, "1.000 0.950 0.905 ");
+    EXPECT_EQ(life->FindChild("UIBar")->Get<engine::Slider>()->Value(), 0.5f);
+
+    const auto numbers = [&] { return over->FindChild("BubbleText")->Children().size(); };
+    EXPECT_EQ(numbers(), 1u);
+    Play(0.16f);
+    EXPECT_EQ(numbers(), 1u);
+    Play(0.06f);
+    EXPECT_EQ(numbers(), 2u);
+    Play(0.2f);
+    EXPECT_EQ(numbers(), 3u);
+    Play(0.7f);
+    EXPECT_TRUE(life->IsActive());
+    Play(0.1f);
+    EXPECT_FALSE(life->IsActive());
+}
+
+TEST_F(BattleScreenTest, ABossHasSeveralBars)
+{
+    Fight(110105);
+    Character& boss = *Battle::Current().units.GetBoss();
+    const std::string gauge = screen + "Boss_HP/";
+    EXPECT_FALSE(SceneObject::Find("UI_BattleNormal")->FindChild("Round")->IsActive());
+    const int32_t count = boss.GetHpCount();
+    ASSERT_GT(count, 1);
+    EXPECT_EQ(UiDriver::Text(gauge + "HpCount"), "x " + std::to_string(count));
+    const auto bar = static_cast<float>(boss.Force().life / count);
+    Hit(boss, bar * 1.25f);
+    Play(0.5f);
+    Picture("Boss");
+    EXPECT_EQ(UiDriver::Text(gauge + "HpCount"), "x " + std::to_string(count - 1));
+    EXPECT_NEAR(UiDriver::Find(screen + "Boss_HP")->Get<engine::Slider>()->Value(), 0.75f, 0.01f);
+    EXPECT_EQ(UiDriver::Find(gauge + "Foreground")->Get<engine::Sprite>()->SpriteName(), "ect_blood_BOSS_bar_02");
+    EXPECT_EQ(boss.m_UIUnit && SceneObject::Find("hp_" + std::to_string(boss.ModelId)), false);
+}

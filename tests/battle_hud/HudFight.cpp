@@ -1,0 +1,56 @@
+#include "HudFight.h"
+
+#include "battle/rules/BaseDamageMode.h"
+#include "battle/rules/DamageModeControl.h"
+#include "battle/units/BattleMonsterControl.h"
+#include "battle/units/BattleRoleControl.h"
+#include "battle/units/BattleRoleData.h"
+#include "battle/units/Character.h"
+#include "battle/units/FightForce.h"
+#include "battle/units/PlayerMgr.h"
+#include "campaign/CopyCfgHelper.h"
+#include "core/TimeScale.h"
+#include "engine/scene/Scene.h"
+
+HudFight::HudFight()
+{
+    driver.isFierce = false;
+}
+
+HudFight::~HudFight()
+{
+    driver.Leave();
+    TimeScale::EndSpeeds();
+}
+
+void HudFight::Fight(int32_t levelId)
+{
+    Battle& battle = BattleDriver::Prepare(eBattleMode::PVE, BattleSceneType::PVE_NORMAL_LOCAL, levelId);
+    int32_t position = 0;
+    for (const char* const role : {"100001_1", "201001_1", "202001_1", "203001_1", "204001_1"})
+    {
+        const auto fighter = BattleDriver::Fighter(role, position, position == 0);
+        fighter->m_FightForce->life = fighter->m_FightForce->curLife = 100000;
+        battle.teams.AddRoleDataToOurTeam(0, fighter);
+        ++position;
+    }
+    battle.waves.InitData();
+    engine::Scene::Load(CopyCfgHelper::Instance().GetCopyCfg(levelId)->battleSceneID);
+    ASSERT_TRUE(driver.StepUntil("IN_BATTLE"));
+}
+
+Character& HudFight::Hero(int32_t modelId)
+{
+    return *Battle::Current().units.GetRoleByModelId(modelId, ePlayerCamp::Me);
+}
+
+Character& HudFight::Monster()
+{
+    return *Battle::Current().units.GetMonsterList().front();
+}
+
+void HudFight::Hit(Character& unit, float damage)
+{
+    Battle::Current().damageMode.GetMode()->OnDamage(nullptr, unit, damage, false);
+    BattleHooks::Instance().showUnitHpDamage(unit, static_cast<int64_t>(damage), false, {});
+}
