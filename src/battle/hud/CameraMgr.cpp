@@ -254,7 +254,12 @@ void CameraMgr::EnableDarkScreen(bool isOn)
             overlay->SetLocalPosition({0, -0.1f, 0.5f});
         }
     }
-    for (SceneObject* const part : {overlay, camera->FindChild("SubCamera")})
+    SceneObject* const bright = camera->FindChild("SubCamera"); // draws the one who shines in the dark
+    if (auto* const lens = bright ? bright->Get<engine::Camera>() : nullptr)
+    {
+        lens->fieldOfView = m_MainCamera->fieldOfView;
+    }
+    for (SceneObject* const part : {overlay, bright})
     {
         if (part)
         {
