@@ -1,4 +1,5 @@
 #include "battle/actions/CharactorClipsMgr.h"
+#include "battle/units/MonsterTables.h"
 #include "core/Pools.h"
 #include "engine/anim/Animator.h"
 #include "engine/render/Display.h"
@@ -86,6 +87,14 @@ protected:
     engine::Camera* const camera = SceneObject::Create("camera")->Add<engine::Camera>();
 };
 
+/// As a monster or as a summon.
+static bool HasEntrance(int32_t model)
+{
+    const auto monster = MonsterHelper::Instance().GetCfg(fmt::format("m_{}", model));
+    const auto summon = SummonHelper::Instance().GetCfg(fmt::format("{}_1", model));
+    return (monster && monster->Enter > 0) || (summon && summon->Enter > 0);
+}
+
 TEST_F(ModelsTest, HaveTheBonesAndClipsThatBattlesAskFor)
 {
     std::vector<int32_t> all(std::begin(Others), std::end(Others));
@@ -113,7 +122,7 @@ TEST_F(ModelsTest, HaveTheBonesAndClipsThatBattlesAskFor)
         {
             EXPECT_TRUE(has(clip)) << clip;
         }
-        EXPECT_EQ(has("hide"), id == 309001) << "who hides without an entrance never comes back";
+        EXPECT_EQ(has("hide"), HasEntrance(id)) << "who hides without an entrance never comes back";
         for (const std::string& clip : CharactorClipsMgr::GetById(ToText(id)))
         {
             EXPECT_TRUE(has(clip)) << "a unit that plays " << clip << " waits for its end";
