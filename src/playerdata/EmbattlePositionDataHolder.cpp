@@ -2,6 +2,12 @@
 
 #include <algorithm>
 
+int32_t EmbattlePositionInfo::GetHeroPosition(const std::string& role) const
+{
+    const auto place = std::ranges::find(pos, role, &EmbattleHeroPosition::id);
+    return place == pos.end() ? -1 : place->pos;
+}
+
 std::shared_ptr<EmbattlePositionInfo> EmbattlePositionDataHolder::GetEmbattlePositionInfo(int32_t type,
                                                                                           const std::string& key) const
 {

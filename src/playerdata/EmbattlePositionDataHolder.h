@@ -21,6 +21,9 @@ struct EmbattlePositionInfo
 {
     std::string key;
     std::vector<EmbattleHeroPosition> pos;
+
+    /// -1 for a role that isn't in it.
+    int32_t GetHeroPosition(const std::string& role) const;
 };
 RECORD_FIELDS(EmbattlePositionInfo, key, pos)
 

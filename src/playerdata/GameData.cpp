@@ -71,11 +71,18 @@ bool GameData::IsMainRole(const std::string& role)
 
 void GameData::WhenBaseChanged(const std::shared_ptr<RoleBaseInfo>& base)
 {
-    if (base)
+    if (!base)
     {
-        std::erase_if(m_heroList, [&](const Role& hero) { return hero->UUID() == base->id; });
-        m_heroList.push_back(std::make_shared<tagRoleData>(base));
+        return;
     }
+    auto hero = std::make_shared<tagRoleData>(base);
+    if (const Role before = FindRole(m_heroList, [&](const tagRoleData& role) { return role.UUID() == base->id; }))
+    {
+        hero->SetPosition(before->Position());
+        hero->SetTeamId(before->TeamId());
+        std::erase(m_heroList, before);
+    }
+    m_heroList.push_back(std::move(hero));
 }
 
 const GameData::RoleList& GameData::getAllHeroList()

@@ -15,8 +15,8 @@ struct RoleCfg;
 struct EquipItem;
 
 /// One of the player's heroes as of his last base record: with the next one a new object takes his place in the game
-/// data. What he wears and how strong he is are always the present ones. The main role is a role of this kind too, see
-/// tagPlayerData.
+/// data, and in his lineup. What he wears and how strong he is are always the present ones. The main role is a role of
+/// this kind too, see tagPlayerData.
 class tagRoleData : public IHeroData
 {
 public:
