@@ -18,6 +18,7 @@ Services::Services()
     AddGameLogin(*this);
     AddHeroes(*this);
     AddItemBag(*this);
+    AddLineups(*this);
     AddNotices(*this);
     AddPrivileges(*this);
     AddProgress(*this);

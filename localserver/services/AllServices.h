@@ -14,6 +14,7 @@ void AddEquipment(Services& services);
 void AddGameLogin(Services& services);
 void AddHeroes(Services& services);
 void AddItemBag(Services& services);
+void AddLineups(Services& services);
 void AddNotices(Services& services);
 void AddPrivileges(Services& services);
 void AddProgress(Services& services);

@@ -1,8 +1,11 @@
 #include "lineup/ArmyInfoHelper.h"
 
+#include "lineup/MonsterArmyHelper.h"
+#include "maincity/FeatureHooks.h"
 #include "playerdata/GameData.h"
 #include "playerdata/tagItemData.h"
 #include "playerdata/tagPlayerData.h"
+#include "protocol/FashionService/FashionUsed.h"
 #include "protocol/ItemBag/ItemBag.pb.h"
 #include "util/Numbers.h"
 
@@ -28,6 +31,7 @@ std::shared_ptr<ArmyInfo> ArmyInfoHelper::buildArmy(const RoleList& roles)
         army->playerHeadImage = player.HeadImage();
     }
     army->armyMagic = buildMagic(player.GetMagic().get());
+    army->armyFashion = buildFashion(FeatureHooks::Instance().fashionInUse().get());
     return army;
 }
 
@@ -53,6 +57,19 @@ std::shared_ptr<ArmyMagic> ArmyInfoHelper::buildMagic(const tagMagicData* weapon
     }
     const std::string level = weapon->getExtendAttr(ItemBag::Magic_Level).value_or(std::string());
     return std::make_shared<ArmyMagic>(weapon->modelId, ParseInt(level));
+}
+
+std::shared_ptr<ArmyFashion> ArmyInfoHelper::buildFashion(const FashionUsed* worn)
+{
+    if (!worn)
+    {
+        return nullptr;
+    }
+    return std::make_shared<ArmyFashion>(ArmyFashion{.career = worn->career,
+                                                     .gender = worn->gender,
+                                                     .suitId = worn->SuitId.value_or(0),
+                                                     .wingId = worn->WingId.value_or(0),
+                                                     .petId = worn->PetId.value_or(0)});
 }
 
 std::shared_ptr<ArmyInfo> ArmyInfoHelper::BuildArmy(const RoleList& roles, const StateList& states)
@@ -86,9 +103,17 @@ void ArmyInfoHelper::setCurAttrData(ArmyInfo& army, const StateList& states)
     }
 }
 
-std::shared_ptr<ArmyInfo> ArmyInfoHelper::buildMonsterArmy(const std::vector<std::string>&, int32_t)
+std::shared_ptr<ArmyInfo> ArmyInfoHelper::buildMonsterArmy(const std::vector<std::string>& monsterIds, int32_t levelId)
 {
-    return std::make_shared<ArmyInfo>();
+    auto army = std::make_shared<ArmyInfo>();
+    for (const std::string& monster : monsterIds)
+    {
+        if (auto fighter = MonsterArmyHelper::buildMonster(monster, levelId))
+        {
+            army->addHero(std::move(fighter));
+        }
+    }
+    return army;
 }
 
 std::shared_ptr<ArmyInfo> ArmyInfoHelper::buildMonsterArmy(const std::vector<std::string>& monsterIds,

@@ -17,6 +17,7 @@ namespace engine
 class SceneObject;
 }
 class FashionUsed;
+struct tagMagicData;
 namespace FixLayer
 {
 enum class OprationType : int32_t;
@@ -74,8 +75,10 @@ struct FeatureHooks
     FeatureEntry<> showFashion;                   // FashionLogic::ShowFashionView
     FeatureEntry<bool, std::string> showFixEquip; // FixEquipMainLogic::Show: awaken page, hero
     FeatureEntry<std::string> showInlay;          // InlayLogic::show: template id, empty for the main role
-    FeatureEntry<> showMainLineup;                // MainViewEmbattleLogic::ShowView
     FeatureEntry<> showFightingGrowth;            // UIFightUpMainViewLogic::Show
+
+    /// MagicBattleReplaceLogic::Show: the player chooses the weapon for his battles; it is told when he is done.
+    FeatureEntry<std::function<void(const std::shared_ptr<tagMagicData>&)>> showMagicReplacement;
 
     /// What the main role wears; may be none.
     std::function<std::shared_ptr<FashionUsed>()> fashionInUse = [] { return std::shared_ptr<FashionUsed>(); };
@@ -117,6 +120,8 @@ struct FeatureHooks
     FeatureEntry<> showGuildCopy;                                      // GroupCopyMainLogic::ShowGroupCopyUI
     FeatureEntry<> showGuildCompetition;                               // GCompMainLogic::ShowView
     std::function<bool()> isGuildCompetitionOn = [] { return false; }; // GCompMainLogic::ShowMainViewIcon
+    /// It rests or is over: GCompBaseInfoHolder::GetBaseInfo.
+    std::function<bool()> isGuildCompetitionPausing = [] { return false; };
     /// The block of its button keeps itself up to date from now on.
     std::function<void(engine::SceneObject& block)> addGuildCompetitionIcon = [](engine::SceneObject&) {}; // GCompUtil
 

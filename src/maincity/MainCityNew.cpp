@@ -10,6 +10,7 @@
 #include "hero/RoleMgr.h"
 #include "hero/models/ModelCreater.h"
 #include "hero/panel/RoleLogic.h"
+#include "lineup/MainViewEmbattleLogic.h"
 #include "maincity/FeatureHooks.h"
 #include "maincity/MainViewNewLogic.h"
 #include "playerdata/EmbattlePositionDataHolder.h"
@@ -205,7 +206,7 @@ void MainCityNew::OnClickPos(size_t spot)
     }
     else if (CheckCanAddHero(spot))
     {
-        FeatureHooks::Instance().showMainLineup();
+        MainViewEmbattleLogic::ShowView();
     }
 }
 

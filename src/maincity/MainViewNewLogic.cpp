@@ -7,6 +7,7 @@
 #include "core/UIEventMgr.h"
 #include "hero/roster/RoleListLogic.h"
 #include "items/screens/ItemBagLogic.h"
+#include "lineup/MainViewEmbattleLogic.h"
 #include "maincity/AssistantMgr.h"
 #include "maincity/FeatureHooks.h"
 #include "maincity/MainCityTransformCache.h"
@@ -86,7 +87,7 @@ const std::unordered_map<std::string, Route>& Routes()
         {"OnClickBtnVip", {[](F f) { f.showVipTab(1); }}},
         {"OnClickBtnExercise", {[](F f) { f.showPveHub(); }, MAINVIEW_TRIAL}},
         {"OnClickBtnArena", {[](F f) { f.showPvpEntry(); }, ARENA}},
-        {"OnClickBtnFormation", {[](F f) { f.showMainLineup(); }}},
+        {"OnClickBtnFormation", {[](F f) { MainViewEmbattleLogic::ShowView(); }}},
         {"OnClickBtnUnlock", {[](F) { UnlockFuncLogic::OnUnlockClickMainView(); }}},
         {"OnClickBtnLimit", {[](F f) { f.showLimitHero(); }}},
         {"OnClickBtnRandomBoss", {[](F f) { f.showRandomBoss(); }}},

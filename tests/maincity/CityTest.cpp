@@ -13,6 +13,7 @@
 #include "maincity/MainStoreBase.h"
 #include "maincity/UIMainPlayerMgr.h"
 #include "support/PlayerTest.h"
+#include "support/ReplacedMethods.h"
 
 using engine::SceneObject;
 using engine::Vec3;
@@ -39,7 +40,7 @@ protected:
         features.showStore = [this](eStoreType store, bool) { opened.push_back(EnumName(store)); };
         features.showGamble = [this] { opened.push_back("draw"); };
         features.showPveHub = [this] { opened.push_back("trials"); };
-        features.showMainLineup = [this] { opened.push_back("lineup"); };
+        replaced.Add("MainCopyLogic", "ShowView", [this] { opened.push_back("lineup"); });
         Sync({{DataSyn::USER_GAME_DATA, R"({"userId":"me"})"},
               {DataSyn::USER_HEROS, R"({"id":"me","heroIds":["me","nezha","yangjian","ziya"]})"},
               Base("me", 100001, 9),
@@ -67,6 +68,7 @@ protected:
     }
 
     FeatureHooks& features = FeatureHooks::Instance();
+    ReplacedMethods replaced;
     const FeatureHooks before = features;
     Texts opened;
 };

@@ -13,6 +13,7 @@
 #include "playerdata/PlayerEvents.h"
 #include "protocol/MainMsg/MainMsg.pb.h"
 #include "support/PlayerTest.h"
+#include "support/ReplacedMethods.h"
 #include "ui/TemplateMap.h"
 
 using engine::SceneObject;
@@ -117,7 +118,9 @@ TEST_F(MainScreenTest, EveryButtonLeadsToItsFeature)
     expect("BtnBattle", features.showNormalCopy);
     expect("BtnArena", features.showPvpEntry);
     expect("BtnExercise", features.showPveHub);
-    expect("BtnFormation", features.showMainLineup);
+    ReplacedMethods replaced;
+    replaced.Add("MainCopyLogic", "ShowView", [&] { opened = "BtnFormation"; });
+    buttons.emplace_back("BtnFormation");
     expect("BtnTask", features.showTask);
     expect("BtnHead", features.showPlayerSetting);
     expect("BtnVip", features.showVipTab);

@@ -1,0 +1,4 @@
+#pragma once
+
+/// Describes armies to the scripts.
+void DescribeLineups();
