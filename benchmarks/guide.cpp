@@ -16,7 +16,11 @@ class GuidedPlayer : public PlayerTest
 public:
     GuidedPlayer()
     {
-        Sync({Base("me", 100001, 19), Base("h1", 201001, 12), Base("h2", 202001, 5), Stack(801001, 3),
+        Sync({{DataSyn::USER_GAME_DATA, R"({"userId":"me"})"},
+              Base("me", 100001, 19),
+              Base("h1", 201001, 12),
+              Base("h2", 202001, 5),
+              Stack(801001, 3),
               Stack(704001, 9)});
     }
     void TestBody() override {}

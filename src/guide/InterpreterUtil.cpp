@@ -56,19 +56,6 @@ FunctionTypePtr FunctionType(const std::vector<TypePtr>& parameters, const TypeP
     return type;
 }
 
-template <class T>
-T Read(const ValuePtr& argument)
-{
-    if constexpr (std::is_same_v<T, int32_t>)
-    {
-        return Given(argument).getInt();
-    }
-    else
-    {
-        return Given(argument).getString();
-    }
-}
-
 /// A function that collects its arguments one by one.
 ValuePtr Curried(const FunctionTypePtr& type, const Body& body, const Values& taken = {})
 {
@@ -96,7 +83,8 @@ void Put(IntpContext& ctx, const std::string& name, const std::function<Result(P
     const Body body = [function](const Values& arguments)
     {
         [[maybe_unused]] auto next = arguments.begin();
-        const std::tuple<std::decay_t<Parameters>...> read{Read<std::decay_t<Parameters>>(*next++)...};
+        const std::tuple<std::decay_t<Parameters>...> read{
+            Given(*next++).template GetValueType<std::decay_t<Parameters>>()...};
         if constexpr (std::is_void_v<Result>)
         {
             std::apply(function, read);

@@ -7,7 +7,7 @@
 TEST(Corpus, EveryTargetTakesItsFiles)
 {
     const std::pair<const char*, void (*)(std::string_view)> targets[] = {
-        {"frames", &FuzzFrames}, {"codec", &FuzzCodec}, {"json", &FuzzJson}};
+        {"frames", &FuzzFrames}, {"codec", &FuzzCodec}, {"json", &FuzzJson}, {"guide", &FuzzGuide}};
     for (const auto& [name, target] : targets)
     {
         const auto files = engine::Files::List(InSource("tests/fuzz/corpus/" + std::string(name)));

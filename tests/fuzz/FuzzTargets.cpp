@@ -1,5 +1,9 @@
 #include "fuzz/FuzzTargets.h"
 
+#include "guide/language/ExpInterpreter.h"
+#include "guide/language/ExpParser.h"
+#include "guide/language/Interpreter.h"
+#include "guide/language/PrettyPrinter.h"
 #include "net/FrameReader.h"
 #include "net/PayloadCodec.h"
 #include "util/JsonRecord.h"
@@ -60,6 +64,49 @@ struct Outer
     std::shared_ptr<Inner> p;
 };
 RECORD_FIELDS(Outer, s, i, y, f, d, b, k, l, r, m, n, p)
+
+/// What the guide's texts can name here: an object, functions that read their arguments or don't, and predicates that
+/// name each other.
+class GuidedWorld : public GuideExp::HostObject
+{
+public:
+    GuidedWorld()
+    {
+        using namespace GuideExp;
+        const TypePtr number = PrimitiveTypeRep::intTypeRep;
+        const auto type = FunTypeRep::Create(number, number);
+        const auto lazily = FunTypeRep::Create(LazyTypeRep::instance, number);
+        Put("o", ObjectTypeRep::Create(Type()), SemanticValue::Create(Itself()));
+        Put("'K'", EnumTypeRep::Create(HostTypeOf<Kind>()), SemanticValue::Create(Kind::One));
+        Put("f", type, VFun::Create(type, [](const ValuePtr& argument) { return argument; }));
+        Put("g", lazily, VFun::Create(lazily, [](const ValuePtr& argument) { return argument->getValue(); }));
+        Put("h", lazily,
+            VFun::Create(lazily,
+                         [type](const ValuePtr& first) {
+                             return VFun::Create(type, [first](const ValuePtr& second)
+                                                 { return Given(first) + Given(second); });
+                         }));
+        m_interpreter.addPredicate("p", "q | q");
+        m_interpreter.addPredicate("q", "g(p) | o.p");
+    }
+
+    const GuideExp::HostType& Type() const override { return GuideExp::HostTypeOf<GuidedWorld>(); }
+    GuideExp::ValuePtr Property(std::string_view name) const override
+    {
+        return name == "o" ? GuideExp::SemanticValue::Create(Itself()) : nullptr;
+    }
+    const GuideExp::ContextPtr Names() const { return m_names; }
+
+private:
+    std::shared_ptr<const HostObject> Itself() const { return {std::shared_ptr<void>(), this}; }
+    void Put(const std::string& name, const GuideExp::TypePtr& type, const GuideExp::ValuePtr& value)
+    {
+        m_names->put(name, type, GuideExp::Closure([value](const HostObject*) { return value; }));
+    }
+
+    std::shared_ptr<GuideExp::IntpContext> m_names = std::make_shared<GuideExp::IntpContext>();
+    GuideExp::Interpreter m_interpreter{m_names, this};
+};
 } // namespace
 
 void FuzzFrames(std::string_view bytes)
@@ -92,6 +139,32 @@ void FuzzJson(std::string_view bytes)
     const auto written = Json::ParseObject(JsonRecord::Write(type, &record));
     Hold(written.has_value());
     Hold(written->if_contains("i") && written->at("i").as_string() == std::to_string(record.i));
+}
+
+void FuzzGuide(std::string_view bytes)
+{
+    static const GuidedWorld world;
+    const std::string text(bytes);
+    const GuideExp::Absyn::ExpPtr tree = GuideExp::ExpParser::Parse(text);
+    if (!tree)
+    {
+        return;
+    }
+    Hold(tree->Equals(*GuideExp::ExpParser::Parse(text)));
+    Hold(!GuideExp::PrettyPrinter::Show(*tree).empty());
+    GuideExp::PrettyPrinter::Print(*tree);
+    try
+    {
+        // Not through an interpreter: it would keep every text.
+        const GuideExp::ValuePtr value = tree->Accept(GuideExp::ExpInterpreter::instance, world.Names())(&world);
+        // Only a real number can differ from itself.
+        Hold(!value || value->Equals(*value) ||
+             &value->getTypeRep() == GuideExp::PrimitiveTypeRep::doubleTypeRep.get());
+    }
+    catch (const std::exception&)
+    {
+        // A text may well make no sense.
+    }
 }
 
 #ifdef FUZZ_TARGET

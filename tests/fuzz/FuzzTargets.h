@@ -11,3 +11,5 @@ void FuzzFrames(std::string_view bytes);
 void FuzzCodec(std::string_view bytes);
 /// A JSON text that fills a record.
 void FuzzJson(std::string_view bytes);
+/// A text of the guide's language: read, printed, compiled and run.
+void FuzzGuide(std::string_view bytes);

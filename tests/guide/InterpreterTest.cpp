@@ -168,6 +168,9 @@ TEST_F(GuideInterpreter, ObjectsAndEnumerationsOfTheClient)
             {"other.width", "no closure"},
             {"count.width", "no closure"},
             {"'Small'", "no closure"}});
+    EXPECT_EQ(&m_interpreter.Run("box")->GetReferenceType<Box>(), &m_box);
+    EXPECT_EQ(m_interpreter.Run("box.size")->GetValueType<Size>(), Size::Big);
+    EXPECT_THROW(m_interpreter.Run("1")->GetReferenceType<Box>(), BadTypeException);
     EXPECT_THROW(EnumTypeRep::Create(HostTypeOf<Box>()), BadTypeException);
     EXPECT_THROW(SemanticValue::Create(static_cast<Size>(3)), std::runtime_error);
 }

@@ -36,14 +36,14 @@ Closure Operands(const Node& node, const ContextPtr& ctx, Operation operation)
 }
 
 template <class Node, class Operation>
-Closure Compute(const Node& node, const ContextPtr& ctx, Operation operation)
+Closure Calculation(const Node& node, const ContextPtr& ctx, Operation operation)
 {
     return Operands(node, ctx,
                     [operation](const ValuePtr& x, const ValuePtr& y) { return operation(Given(x), Given(y)); });
 }
 
 template <class Node, class Operation>
-Closure Compare(const Node& node, const ContextPtr& ctx, Operation operation)
+Closure Comparison(const Node& node, const ContextPtr& ctx, Operation operation)
 {
     return Operands(node, ctx,
                     [operation](const ValuePtr& x, const ValuePtr& y)
@@ -93,11 +93,11 @@ Closure ExpInterpreter::Visit(const ELambda&, const ContextPtr&)
 
 Closure ExpInterpreter::Visit(const EOr& node, const ContextPtr& ctx)
 {
-    return Compute(node, ctx, std::bit_or<>());
+    return Calculation(node, ctx, std::bit_or<>());
 }
 Closure ExpInterpreter::Visit(const EAnd& node, const ContextPtr& ctx)
 {
-    return Compute(node, ctx, std::bit_and<>());
+    return Calculation(node, ctx, std::bit_and<>());
 }
 
 Closure ExpInterpreter::Visit(const EEqual& node, const ContextPtr& ctx)
@@ -111,40 +111,40 @@ Closure ExpInterpreter::Visit(const EInEqual& node, const ContextPtr& ctx)
 
 Closure ExpInterpreter::Visit(const ELess& node, const ContextPtr& ctx)
 {
-    return Compare(node, ctx, std::less<>());
+    return Comparison(node, ctx, std::less<>());
 }
 Closure ExpInterpreter::Visit(const ELessEq& node, const ContextPtr& ctx)
 {
-    return Compare(node, ctx, std::less_equal<>());
+    return Comparison(node, ctx, std::less_equal<>());
 }
 Closure ExpInterpreter::Visit(const EGt& node, const ContextPtr& ctx)
 {
-    return Compare(node, ctx, std::greater<>());
+    return Comparison(node, ctx, std::greater<>());
 }
 Closure ExpInterpreter::Visit(const EGtEq& node, const ContextPtr& ctx)
 {
-    return Compare(node, ctx, std::greater_equal<>());
+    return Comparison(node, ctx, std::greater_equal<>());
 }
 
 Closure ExpInterpreter::Visit(const EAdd& node, const ContextPtr& ctx)
 {
-    return Compute(node, ctx, std::plus<>());
+    return Calculation(node, ctx, std::plus<>());
 }
 Closure ExpInterpreter::Visit(const ESub& node, const ContextPtr& ctx)
 {
-    return Compute(node, ctx, std::minus<>());
+    return Calculation(node, ctx, std::minus<>());
 }
 Closure ExpInterpreter::Visit(const EMul& node, const ContextPtr& ctx)
 {
-    return Compute(node, ctx, std::multiplies<>());
+    return Calculation(node, ctx, std::multiplies<>());
 }
 Closure ExpInterpreter::Visit(const EDiv& node, const ContextPtr& ctx)
 {
-    return Compute(node, ctx, std::divides<>());
+    return Calculation(node, ctx, std::divides<>());
 }
 Closure ExpInterpreter::Visit(const ERemainder& node, const ContextPtr& ctx)
 {
-    return Compute(node, ctx, std::modulus<>());
+    return Calculation(node, ctx, std::modulus<>());
 }
 
 Closure ExpInterpreter::Visit(const ENot& node, const ContextPtr& ctx)

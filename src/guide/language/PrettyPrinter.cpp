@@ -19,6 +19,8 @@ struct At
     const Node& node;
     int32_t level;
 };
+template <class Node>
+At(const Node&, int32_t) -> At<Node>;
 
 /// Prints each node with its own level of binding, from 0 for a function literal to 9 for a name.
 class SourceForm : public AbstractExpVisitor<void, int32_t>,

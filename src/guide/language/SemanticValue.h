@@ -9,6 +9,7 @@
 #include <memory>
 #include <string>
 #include <string_view>
+#include <type_traits>
 #include <vector>
 
 namespace GuideExp
@@ -80,6 +81,12 @@ public:
     virtual int32_t getEnumValue() const;
     virtual const Collection& getCollection() const;
     virtual const HostObject& getObj() const;
+    /// Any of these readings, by the type that the client wants.
+    template <class T>
+    T GetValueType() const;
+    /// The object, which has to be of this class.
+    template <class T>
+    const T& GetReferenceType() const;
 
     /// Itself, or what a value that wasn't read yet gives.
     virtual ValuePtr getValue() const { return shared_from_this(); }
@@ -312,6 +319,38 @@ private:
     const HostObject* env;
     mutable ValuePtr value;
 };
+
+template <class T>
+T SemanticValue::GetValueType() const
+{
+    if constexpr (std::is_same_v<T, bool>)
+    {
+        return getBool();
+    }
+    else if constexpr (std::is_enum_v<T>)
+    {
+        return static_cast<T>(getEnumValue());
+    }
+    else if constexpr (std::is_integral_v<T>)
+    {
+        return getInt();
+    }
+    else if constexpr (std::is_floating_point_v<T>)
+    {
+        return static_cast<T>(getDouble());
+    }
+    else
+    {
+        return getString();
+    }
+}
+
+template <class T>
+const T& SemanticValue::GetReferenceType() const
+{
+    const T* object = isObj() || isLazy() ? dynamic_cast<const T*>(&getObj()) : nullptr;
+    return object ? *object : throw BadTypeException("can not cast to type:{0}", {HostTypeOf<T>().name});
+}
 
 ValuePtr SemanticValue::Create(std::same_as<bool> auto data)
 {
