@@ -2,7 +2,9 @@
 
 #include "util/Numbers.h"
 
+#include <optional>
 #include <stdexcept>
+#include <utility>
 
 namespace GuideExp
 {
