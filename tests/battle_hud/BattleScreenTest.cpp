@@ -1,16 +1,19 @@
 #include "HudFight.h"
 
+#include "battle/BattleEvents.h"
 #include "battle/hud/UIBattleMgr.h"
 #include "battle/units/Character.h"
 #include "battle/units/FightForce.h"
 #include "battle/units/MonsterTables.h"
 #include "battle/units/PlayerMgr.h"
-#include "core/TimeScale.h"
+#include "core/Pools.h"
 #include "engine/base/Preferences.h"
+#include "engine/scene/Scene.h"
 #include "engine/time/Clock.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Pictures.h"
 #include "engine/ui/Slider.h"
+#include "lineup/ArmyInfo.h"
 #include "support/ReplacedMethods.h"
 
 #include <algorithm>
@@ -147,4 +150,54 @@ TEST_F(BattleScreenTest, ABossHasSeveralBars)
     EXPECT_NEAR(UiDriver::Find(screen + "Boss_HP")->Get<engine::Slider>()->Value(), 0.75f, 0.01f);
     EXPECT_EQ(UiDriver::Find(gauge + "Foreground")->Get<engine::Sprite>()->SpriteName(), "ect_blood_BOSS_bar_02");
     EXPECT_EQ(boss.m_UIUnit && SceneObject::Find("hp_" + std::to_string(boss.ModelId)), false);
+}
+
+TEST_F(BattleScreenTest, AMagicWeaponIsNamedWhileItIsUsed)
+{
+    Fight(110101);
+    Battle::Current().units.GetMainPlayer()->magicData = std::make_shared<ArmyMagic>(602001, 1);
+    const SceneObject* const place = UiDriver::Find(screen + "MagicWidget");
+    for (int i = 0; i < 2; ++i)
+    {
+        UIEventMgr::Raise(eEnumBattleDownView::showMagic);
+        Play(0.3f);
+        Picture("MagicWord");
+        EXPECT_EQ(UiDriver::Text(screen + "MagicWidget/MagicWord/offset/Ani/FirstName"), "番");
+        EXPECT_EQ(UiDriver::Text(screen + "MagicWidget/MagicWord/offset/Ani/LastName"), "天印");
+        UIEventMgr::Raise(eEnumBattleDownView::closeMagic);
+        ASSERT_EQ(place->Children().size(), 1u);
+        EXPECT_FALSE(place->Children().front()->IsActive());
+    }
+}
+
+/// As a player sees it who leaves everything to his heroes, at the highest speed.
+TEST_F(BattleScreenTest, AFightGoesByItselfAndLeavesNothing)
+{
+    size_t objects = 0;
+    for (int battle = 0; battle < 4; ++battle)
+    {
+        driver.LeaveToAI();
+        Fight(110101, 3);
+        if (battle == 0)
+        {
+            UiDriver::Click(bar + "AutoBattle");
+            UiDriver::Click(bar + "RateBg");
+            UiDriver::Click(bar + "RateBg");
+        }
+        for (int i = 0; i < 8; ++i)
+        {
+            Play(1);
+            Picture("Fight" + std::to_string(i));
+        }
+        ASSERT_TRUE(driver.StepUntil("FINISH"));
+        EXPECT_EQ(std::ranges::count(driver.events, "WIN"), battle + 1);
+        Play(1);
+        driver.Leave();
+        engine::Scene::Load("Widgets");
+        Pools::ClearAllPool();
+        Play(1);
+        const size_t left = SceneObject::FindAll<engine::Component>().size();
+        EXPECT_TRUE(battle == 0 || left <= objects) << left << " components, " << objects << " before";
+        objects = left;
+    }
 }

@@ -23,7 +23,7 @@ HudFight::~HudFight()
     TimeScale::EndSpeeds();
 }
 
-void HudFight::Fight(int32_t levelId)
+void HudFight::Fight(int32_t levelId, int32_t drops)
 {
     Battle& battle = BattleDriver::Prepare(eBattleMode::PVE, BattleSceneType::PVE_NORMAL_LOCAL, levelId);
     int32_t position = 0;
@@ -34,6 +34,7 @@ void HudFight::Fight(int32_t levelId)
         battle.teams.AddRoleDataToOurTeam(0, fighter);
         ++position;
     }
+    battle.info.m_ItemList.assign(static_cast<size_t>(drops), {.itemID = 801001, .itemNum = 1});
     battle.waves.InitData();
     engine::Scene::Load(CopyCfgHelper::Instance().GetCopyCfg(levelId)->battleSceneID);
     ASSERT_TRUE(driver.StepUntil("IN_BATTLE"));

@@ -14,7 +14,7 @@ protected:
     ~HudFight() override;
 
     /// From the loading of its scene until the teams stand face to face.
-    void Fight(int32_t levelId);
+    void Fight(int32_t levelId, int32_t drops = 0);
     static Character& Hero(int32_t modelId = 201001);
     static Character& Monster();
     static void Hit(Character& unit, float damage);

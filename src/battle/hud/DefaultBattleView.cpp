@@ -140,7 +140,7 @@ engine::SceneObject* DefaultBattleView::MagicBanner(const std::string& effect) c
     if (banner)
     {
         banner->SetName(name);
-        banner->SetParent(place, engine::Attach::Reset);
+        UIUtility::AddChildToTarget(place, banner);
         if (Battle::Current().info.IsPrologueBattle())
         {
             banner->SetLocalPosition({-150, 0, 0});

@@ -13,9 +13,11 @@
 #include "engine/ui/Pictures.h"
 #include "engine/ui/Slider.h"
 #include "hero/RoleCfgHelper.h"
+#include "items/BaseQualityInfo.h"
 #include "tables/items/ItemCfg.h"
 #include "tables/items/ItemCfgHelper.h"
 #include "tables/role/RoleCfg.h"
+#include "tables/role/RoleQualityCfg.h"
 #include "ui/GameUtil.h"
 #include "ui/PartStar.h"
 #include "ui/SpriteUtil.h"
@@ -53,8 +55,10 @@ void UIMainHeroComponent::BindHead(Character& role, SceneObject& head)
     GameUtil::GrayTexture(icon, false);
     if (const auto row = RoleCfgHelper::GetCfg(role.TemplateId))
     {
-        GameUtil::LoadHeadIcon(icon, row->battleIcon);
-        UIUtility::Find<Sprite>(head, "frontLayer/01")->SetSpriteName(SpriteUtil::GetHeroQuality(force.qualityId));
+        GameUtil::LoadHeadIconByTempID(icon->Owner(), row->imageId);
+        const int32_t colour = RoleQualityCfgHelper::ColourOf(force.qualityId);
+        UIUtility::Find<Sprite>(head, "frontLayer/01")
+            ->SetSpriteName(BaseQualityInfo::Instance(colour, QualityInfoType::CIRCLE).GetColortBG());
     }
     UIUtility::Find<Sprite>(head, "frontLayer/Foregrou")->SetSpriteName(SpriteUtil::GetCareerIcon(force.qualityId));
     PartStar::UpdateStarShow(UIUtility::Find<engine::Grid>(head, "frontLayer/StarContainer"), force.starLevel,

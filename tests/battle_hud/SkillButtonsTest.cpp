@@ -1,0 +1,92 @@
+#include "HudFight.h"
+
+#include "battle/actions/AnimatorControl.h"
+#include "battle/hud/UIBattleMgr.h"
+#include "battle/rules/StatusEventControl.h"
+#include "battle/units/Character.h"
+#include "battle/units/FightForce.h"
+#include "battle/units/PlayerMgr.h"
+#include "engine/ui/Pictures.h"
+#include "engine/ui/Slider.h"
+#include "engine/ui/Widget.h"
+
+using engine::SceneObject;
+
+class SkillButtons : public HudFight
+{
+protected:
+    SceneObject* Button(int32_t modelId) const
+    {
+        for (SceneObject* const icon : UiDriver::Find(bar + "Part_Hero_Icon_Middle/Grid")->Children())
+        {
+            if (SceneObject* const button = icon->FindChild("Icon_" + std::to_string(modelId)))
+            {
+                return button;
+            }
+        }
+        return nullptr;
+    }
+    static bool IsLit(const SceneObject& button)
+    {
+        return button.FindChild("fx_energy_begin")->IsActive() || button.FindChild("fx_energy")->IsActive();
+    }
+    static void Fill(Character& unit)
+    {
+        unit.Force().curEnergy = unit.Force().energy;
+        unit.Force().CalcuPercent();
+    }
+};
+
+TEST_F(SkillButtons, AFullHeroReleasesHisSkillByAPress)
+{
+    driver.LeaveToAI();
+    Fight(110101);
+    Character& hero = Hero();
+    const SceneObject& button = *Button(hero.ModelId);
+    StepUntil([&] { return hero.m_status == BattleEnums::eUnitBattleStatus::Inbattle; }, Frame);
+    EXPECT_FALSE(IsLit(button));
+    UiDriver::Click(button);
+    EXPECT_NE(hero.animatorControl->GetCurrentState(), CharacterEvent::UniqueSkillAttack);
+
+    Fill(hero);
+    StepFor(0.1f);
+    EXPECT_TRUE(IsLit(button));
+    hero.NotifyStatusEvent(StatusEventType::CAN_RELEASE_PROACTIVE_SKILL, {.flag = false});
+    EXPECT_FALSE(IsLit(button)) << "stunned";
+    hero.NotifyStatusEvent(StatusEventType::CAN_RELEASE_PROACTIVE_SKILL, {.flag = true});
+    EXPECT_TRUE(IsLit(button));
+    UiDriver::Click(button);
+    StepUntil([&] { return hero.animatorControl->GetCurrentState() == CharacterEvent::UniqueSkillAttack; }, Frame);
+}
+
+TEST_F(SkillButtons, OfTheDeadStayDark)
+{
+    Fight(110101);
+    Character& hero = Hero();
+    const engine::Ref<SceneObject> button = Button(hero.ModelId);
+    Fill(hero);
+    StepFor(0.1f);
+    Hit(hero, 1e9f);
+    StepFor(0.1f);
+    EXPECT_FALSE(IsLit(*button));
+    EXPECT_EQ(button->Parent()->FindChild("blood")->Get<engine::Slider>()->Value(), 0);
+    hero.NotifyStatusEvent(StatusEventType::CAN_RELEASE_PROACTIVE_SKILL, {.flag = true});
+    EXPECT_FALSE(IsLit(*button));
+}
+
+TEST_F(SkillButtons, AreMadeAnewForTheNextTeam)
+{
+    Fight(110101);
+    Character& hero = Hero();
+    const engine::Ref<SceneObject> old = Button(hero.ModelId);
+    Battle::Current().info.IsBossMode = true;
+    UIBattleMgr::Instance().SwitchUI();
+    Fill(hero);
+    hero.NotifyStatusEvent(StatusEventType::CAN_RELEASE_PROACTIVE_SKILL, {.flag = false});
+    hero.NotifyStatusEvent(StatusEventType::CAN_RELEASE_PROACTIVE_SKILL, {.flag = true});
+    StepFor(0.1f);
+    EXPECT_FALSE(old);
+    EXPECT_EQ(UiDriver::Find(bar + "Part_Hero_Icon_Left/Grid")->Children().size(), 2u);
+    EXPECT_EQ(UiDriver::Find(bar + "Part_Hero_Icon_Right/Grid")->Children().size(), 2u);
+    EXPECT_TRUE(UiDriver::Find(bar + "Part_Hero_Icon_Middle/Grid")->Children().empty());
+}
