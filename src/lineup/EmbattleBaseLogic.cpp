@@ -71,7 +71,7 @@ bool EmbattleBaseLogic::InitView()
     SCRIPT_OVERRIDE_RESULT("EmbattleBaseLogic", "InitView");
     Close();
     m_AllheroList = GameData::Instance().getAllHeroList();
-    m_CanEmbattleHeroList = nullptr;
+    m_CanEmbattleHeroList.reset();
     m_EmbattleView = EmbattleView::Show();
     if (!m_EmbattleView)
     {
@@ -238,8 +238,7 @@ std::vector<EmbattleRoleInfo> EmbattleBaseLogic::GetEmbattleRoleInfoList(const R
     }
     if (!m_CanEmbattleHeroList)
     {
-        m_CanEmbattleHeroList =
-            std::make_shared<RoleList>(GetHeroListWithStance(heroes, EmbattlePositionEnum::ALL, condition));
+        m_CanEmbattleHeroList = GetHeroListWithStance(heroes, EmbattlePositionEnum::ALL, condition);
         std::ranges::stable_sort(*m_CanEmbattleHeroList, StandsBefore);
     }
     return entries;
@@ -327,7 +326,7 @@ void EmbattleBaseLogic::AutoEmbattleCallback()
 {
     RoleList chosen{GameData::MainRole()};
     RoleList placed;
-    for (const Role& hero : m_CanEmbattleHeroList ? *m_CanEmbattleHeroList : RoleList())
+    for (const Role& hero : m_CanEmbattleHeroList.value_or(RoleList()))
     {
         if (chosen.size() > MostHeroes)
         {

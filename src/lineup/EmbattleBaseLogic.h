@@ -8,6 +8,7 @@
 #include <functional>
 #include <map>
 #include <memory>
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -155,5 +156,5 @@ private:
     void StoreAndBegin();
 
     RemovalActions cancelAction;
-    std::shared_ptr<RoleList> m_CanEmbattleHeroList; // for the automatic lineup; none before the first list
+    std::optional<RoleList> m_CanEmbattleHeroList; // for the automatic lineup; none before the first list
 };

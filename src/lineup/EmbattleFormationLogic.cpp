@@ -79,11 +79,11 @@ void EmbattleFormationLogic::Save(const RoleList& roles, Type type, const std::s
         {
             return;
         }
-        UIMsgTips::Show(std::string(CommonConst::TIPS_NET_REQUEST_ERROR));
         if (failure)
         {
             failure(code, text);
         }
+        UIMsgTips::Show(std::string(CommonConst::TIPS_NET_REQUEST_ERROR)); // now, or a closing window takes it along
     };
     RequestSender::SendMessage<BattleCommonRspMsg>(
         MsgDef::MSG_BATTLE_COMMON, RequestFor(roles, type, key),

@@ -112,7 +112,7 @@ void EmbattleRivalView::SetMagicAttribute(const tagMagicData& weapon)
         return;
     }
     SceneObject& entry = AddEntry(MAGIC_PATH);
-    Find<Sprite>(entry, "icon/icon")->SetSpriteName(row->icon);
+    GameUtil::LoadHeadIcon(Find<engine::Picture>(entry, "icon/icon"), row->icon);
     Find<Label>(entry, "level")->SetText("Lv." + weapon.getExtendAttr(ItemBag::Magic_Level).value_or(""));
     Find<Sprite>(entry, "Back")
         ->SetSpriteName(BaseQualityInfo::Instance(row->quality, QualityInfoType::COMMON).GetColortBG());
