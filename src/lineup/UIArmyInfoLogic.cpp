@@ -38,7 +38,7 @@ void UIArmyInfoViewData::Fire() const
 
 void UIArmyInfoLogic::Show(GetViewData getViewData)
 {
-    SCRIPT_OVERRIDE("UIArmyInfoLogic", "Show");
+    SCRIPT_OVERRIDE("UIArmyInfoLogic", "Show", getViewData);
     Instance().getViewData = std::move(getViewData);
     const auto data = Instance().getViewData();
     if (data && data->ViewType == UIArmyViewType::Common)

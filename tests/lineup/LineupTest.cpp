@@ -1,10 +1,12 @@
 #include "core/UIEventMgr.h"
 #include "engine/scene/Camera.h"
+#include "lineup/CommonEmbattleLogic.h"
 #include "lineup/EmbattleFormationLogic.h"
 #include "lineup/EmbattleView.h"
 #include "lineup/MainViewEmbattleLogic.h"
 #include "maincity/FeatureHooks.h"
 #include "protocol/BattleCommon/BattleCommon.pb.h"
+#include "protocol/BattleServer/BattleServer.pb.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
 #include "support/ServerTest.h"
 #include "ui/UIMsgBox.h"
@@ -286,4 +288,45 @@ TEST_F(StoredLineupTest, TheWindowClosesWhenTheServerRefuses)
     PressOk(); // the server knows no u1
     StepUntil([&] { return !IsOpen(); });
     EXPECT_EQ(Toast(), "请求数据错误!");
+}
+
+TEST_F(StoredLineupTest, TheCommonLineupLeadsIntoBattle)
+{
+    BattleServer::BattleServerPara parameters;
+    parameters.set_copyid(110101);
+    parameters.set_postypekey("group_competition");
+    CommonEmbattleLogic::SetPosTypeAndPosKey(BattleCommon::GroupCompetition, "group_competition", 110101,
+                                             GameSceneType::MainCity, parameters);
+    CommonEmbattleLogic::ShowView();
+    StepFor(0.5f);
+    BattleServer::BattleServerResponse refusal;
+    refusal.set_resulttype(BattleServer::Fail);
+    server.SetReply(MsgDef::MSG_BATTLE_SERVER, refusal);
+    UiDriver::Click("SingleTeamOperate/FuncKey");
+    StepUntil([&] { return !Sent(MsgDef::MSG_BATTLE_SERVER).empty(); });
+    EXPECT_THAT(Sent(MsgDef::MSG_BATTLE_COMMON), testing::StartsWith("08 01 10 10 1a 11 67"));
+    EXPECT_TRUE(IsOpen());
+}
+
+TEST_F(LineupTest, WeaponsAreChangedOnceThePlayerHasSome)
+{
+    FeatureHooks& features = FeatureHooks::Instance();
+    const FeatureHooks before = features;
+    int32_t opened = 0;
+    features.showMagicReplacement = [&](const auto& whenChosen)
+    {
+        ++opened;
+        whenChosen(nullptr);
+    };
+    for (const int32_t level : {1, 20})
+    {
+        Sync({Base("u1", 100001, level)});
+        Open();
+        UiDriver::Click("Adapter1/FaBao/GengHuan");
+        EXPECT_EQ(opened, level == 20);
+        EXPECT_EQ(Toast().empty(), level == 20);
+        Views().CloseView<EmbattleView>();
+        StepFor(4);
+    }
+    features = before;
 }
