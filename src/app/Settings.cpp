@@ -1,5 +1,6 @@
 #include "app/Settings.h"
 
+#include "battle/hud/WorldBossBattleView.h"
 #include "core/AppConst.h"
 #include "core/InstallStatistics.h"
 #include "engine/assets/Files.h"
@@ -93,4 +94,5 @@ void Settings::Apply() const
     engine::Phone::SetPaymentService(sdk.paymentService);
     InstallStatistics::Instance().address = install.statisticsService;
     InstallStatistics::Instance().signingValue = install.signingValue;
+    WorldBossLogic::reportedHurt = worldBossHurt;
 }

@@ -43,6 +43,7 @@ struct Settings
     AccountSettings account;                  // headless runs log in with it
     SdkSettings sdk;
     InstallSettings install;
+    int64_t worldBossHurt = 100'000'000; // goes to the server with every report of damage
 
     /// Nothing, with a log line that says why, when the file is missing or something in it isn't what it must be.
     static std::optional<Settings> Read(const std::filesystem::path& file);
@@ -50,4 +51,4 @@ struct Settings
     void Apply() const;
 };
 RECORD_FIELDS(Settings, versionServices, loginServer, codecConstant, useTls, scriptListPassword, dataFolder, account,
-              sdk, install)
+              sdk, install, worldBossHurt)

@@ -36,7 +36,7 @@ private:
 class WorldBossLogic : public Battle_PSingleton<WorldBossLogic>
 {
 public:
-    /// What every report says beside the damage. A setting that the server expects.
+    /// What every report says beside the damage; a setting.
     static inline int64_t reportedHurt = 100'000'000;
 
     WorldBossLogic();
