@@ -2,6 +2,7 @@
 
 #include "battle/flow/BattleResultCommonLogic.h"
 #include "battle/flow/BattleResultLogicMgr.h"
+#include "battle/hud/HurtInfoView.h"
 #include "campaign/CopyBattleResultView.h"
 #include "campaign/CopyCfgHelper.h"
 #include "campaign/CopyDataMgr.h"
@@ -147,7 +148,7 @@ void CopyBattleResultLogic::DefaultReplayCallback()
 void CopyBattleResultLogic::DefaultHurtValueCallback()
 {
     SCRIPT_OVERRIDE("CopyBattleResultLogic", "DefaultHurtValueCallback");
-    // HURTINFO
+    HurtInfoLogic::ShowView();
 }
 
 void CopyBattleResultLogic::DefaultContinueCallback()

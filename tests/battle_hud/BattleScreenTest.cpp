@@ -14,6 +14,8 @@
 #include "engine/ui/Pictures.h"
 #include "engine/ui/Slider.h"
 #include "lineup/ArmyInfo.h"
+#include "protocol/CopyService/CopyService.pb.h"
+#include "protocol/MsgDef/MsgDef.pb.h"
 #include "support/ReplacedMethods.h"
 
 #include <algorithm>
@@ -171,33 +173,45 @@ TEST_F(BattleScreenTest, AMagicWeaponIsNamedWhileItIsUsed)
 }
 
 /// As a player sees it who leaves everything to his heroes, at the highest speed.
-TEST_F(BattleScreenTest, AFightGoesByItselfAndLeavesNothing)
+TEST_F(BattleScreenTest, AFightGoesByItselfToItsWin)
 {
-    size_t objects = 0;
+    CopyService::MsgCopyResponse won;
+    won.set_eresulttype(CopyService::BATTLE_CLEAR);
+    server.SetReply(MsgDef::MSG_CopyService, won);
+    driver.LeaveToAI();
+    Fight(110101, 3);
+    UiDriver::Click(bar + "AutoBattle");
+    UiDriver::Click(bar + "RateBg");
+    UiDriver::Click(bar + "RateBg");
+    for (int i = 0; i < 8; ++i)
+    {
+        Play(1);
+        Picture("Fight" + std::to_string(i));
+    }
+    ASSERT_TRUE(driver.StepUntil("WIN"));
+    StepUntil([] { return Views().IsOnShowing(ViewID::BattleResultView); }, Frame);
+    Play(8);
+    Picture("Win");
+    UiDriver::Click("UI_BattleResult/hurtValuButton");
+    Play(0.1f);
+    Picture("HurtAfterFight");
+    EXPECT_GT(std::stoi(UiDriver::Text("UI_HurtInfo/offset/Hero_0/HurtValue")), 0);
+}
+
+TEST_F(BattleScreenTest, ABattleLeavesNothing)
+{
+    size_t before = 0;
     for (int battle = 0; battle < 4; ++battle)
     {
         driver.LeaveToAI();
         Fight(110101, 3);
-        if (battle == 0)
-        {
-            UiDriver::Click(bar + "AutoBattle");
-            UiDriver::Click(bar + "RateBg");
-            UiDriver::Click(bar + "RateBg");
-        }
-        for (int i = 0; i < 8; ++i)
-        {
-            Play(1);
-            Picture("Fight" + std::to_string(i));
-        }
-        ASSERT_TRUE(driver.StepUntil("FINISH"));
-        EXPECT_EQ(std::ranges::count(driver.events, "WIN"), battle + 1);
-        Play(1);
+        Play(10);
         driver.Leave();
         engine::Scene::Load("Widgets");
         Pools::ClearAllPool();
         Play(1);
         const size_t left = SceneObject::FindAll<engine::Component>().size();
-        EXPECT_TRUE(battle == 0 || left <= objects) << left << " components, " << objects << " before";
-        objects = left;
+        EXPECT_TRUE(battle == 0 || left <= before) << left << " components, " << before << " before";
+        before = left;
     }
 }
