@@ -9,8 +9,11 @@
 #include <functional>
 #include <memory>
 
+namespace CopyService
+{
+class MsgCopyResponse;
+}
 class CopyLevelDetailsView;
-class View;
 struct CopyCfg;
 struct TagCopyLevelRecord;
 
@@ -84,6 +87,7 @@ private:
     static bool CheckOpen();
     bool CheckCanSweep(int32_t count);
     void RequestSweep(int32_t requestType, int32_t levelId, int32_t count);
+    void WhenSwept(const CopyService::MsgCopyResponse& reply, int32_t levelId);
     void RequestBuyLevel(int32_t requestType, int32_t levelId, int32_t count);
     std::shared_ptr<TagCopyLevelRecord> Record() const;
 

@@ -93,8 +93,9 @@ private:
     void SaveOldWorldMapCfg(const Chapter& chapter);
 
     void SwitchTo(MapLevelType line, const Chapter& chapter);
-    void MoveTo(const Chapter& chapter);
-    /// Draws all of the map.
+    /// False for a closed chapter; the player is told.
+    bool MoveTo(const Chapter& chapter);
+    /// Draws the chapter, and greets the player there.
     void Refresh();
     MainCopyView* ShownView() const;
 

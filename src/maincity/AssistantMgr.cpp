@@ -1,5 +1,6 @@
 #include "maincity/AssistantMgr.h"
 
+#include "campaign/MainCopyLogic.h"
 #include "core/PSingleton.h"
 #include "core/UIEventMgr.h"
 #include "hero/panel/RoleLogic.h"
@@ -100,7 +101,7 @@ void AssistantMgr::AssistantFuncCallback(EventID event)
     case EventID::HeroLevelUp:
         return features.showFastUpgrade();
     case EventID::GotoCopy:
-        return features.showNormalCopy();
+        return MainCopyLogic::ShowNormalCopyView();
     case EventID::FixEquipUp:
         return features.showFixEquip(true, HeroFor(event));
     case EventID::FixEquipAdvance:

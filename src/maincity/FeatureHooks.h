@@ -94,8 +94,6 @@ struct FeatureHooks
     std::function<void(int32_t fighting)> endFightUpTipAt = [](int32_t) {}; // FightUpTipView::maxFight
 
     // --- battles
-    FeatureEntry<> showNormalCopy;      // MainCopyLogic::ShowNormalCopyView
-    FeatureEntry<> showEliteCopy;       // MainCopyLogic::ShowEliteCopyView
     FeatureEntry<> showPveHub;          // PVEEntryLogic::show
     FeatureEntry<int32_t> showPveLevel; // PVEEntryLogic::GoIntoPveWithLvCheck: kind of level
     FeatureEntry<> showPvpEntry;        // UIPVPEntry::Show

@@ -1,5 +1,6 @@
 #include "maincity/MainViewNewLogic.h"
 
+#include "campaign/MainCopyLogic.h"
 #include "core/AppFacade.h"
 #include "core/GameDebug.h"
 #include "core/LoadSceneEvent.h"
@@ -56,7 +57,7 @@ const std::unordered_map<std::string, Route>& Routes()
          {[](F f)
           {
               f.clearSweepRequirement();
-              f.showNormalCopy();
+              MainCopyLogic::ShowNormalCopyView();
           },
           NONE, ViewID::MainView}},
         {"OnClickBtnBackPack", {[](F) { ItemBagLogic::ShowBagView(ItemBag::None); }, BAG, ViewID::UIItemBag}},

@@ -115,7 +115,9 @@ TEST_F(MainScreenTest, EveryButtonLeadsToItsFeature)
         buttons.emplace_back(button);
         feature = [&opened, button](auto&&...) { opened = button; };
     };
-    expect("BtnBattle", features.showNormalCopy);
+    buttons.emplace_back("BtnBattle");
+    ReplacedMethods replaced;
+    replaced.Add("MainCopyLogic", "ShowNormalCopyView", [&opened] { opened = "BtnBattle"; });
     expect("BtnArena", features.showPvpEntry);
     expect("BtnExercise", features.showPveHub);
     ReplacedMethods replaced;

@@ -3,6 +3,7 @@
 #include "maincity/FeatureHooks.h"
 #include "maincity/MainViewNewLogic.h"
 #include "support/PlayerTest.h"
+#include "support/ReplacedMethods.h"
 
 using Texts = std::vector<std::string>;
 
@@ -14,7 +15,7 @@ protected:
         MainViewNewLogic::Instance();
         GameFramework::AppFacade::Instance().RegisterCommand<MainViewNewCommand>("MainViewNewCommand");
         FeatureHooks& features = FeatureHooks::Instance();
-        features.showNormalCopy = [this] { opened.push_back("chapters"); };
+        replaced.Add("MainCopyLogic", "ShowNormalCopyView", [this] { opened.push_back("chapters"); });
         features.showGamble = [this] { opened.push_back("draw"); };
         features.showVipPrivilege = [this](int32_t level) { opened.push_back("vip " + std::to_string(level)); };
         features.showPveLevel = [this](int32_t kind) { opened.push_back("pve " + std::to_string(kind)); };
@@ -35,6 +36,7 @@ protected:
     }
 
     Texts opened;
+    ReplacedMethods replaced;
     RemovalAction entrance;
 };
 

@@ -243,6 +243,27 @@ std::optional<Look> LookOfPart(const Widget& widget, const std::string& picture)
     return button && button->target == &widget ? std::optional(ButtonLook(widget, picture)) : std::nullopt;
 }
 
+/// On the campaign's map: the ground of a level, the plate of a boss, a chapter in the list.
+std::optional<Look> LookOnMap(std::string_view picture)
+{
+    if (HasWord(picture, {"tu"}))
+    {
+        return Plain(Look::Kind::Sign, Shape::Ball, HasWord(picture, {"h"}) ? WarningColor : GoldColor);
+    }
+    if (HasWord(picture, {"fu"}))
+    {
+        return Plain(Look::Kind::Tile, Shape::Bevel, HasWord(picture, {"boss"}) ? WarningColor : GoldColor);
+    }
+    if (!HasWord(picture, {"chapter"}))
+    {
+        return std::nullopt;
+    }
+    const Color color = HasWord(picture, {"selected", "light"}) ? MainButton
+                        : HasWord(picture, {"uncok"})           ? FieldColor
+                                                                : ButtonColor;
+    return Plain(Look::Kind::Button, Shape::Bevel, {Lit(color, 1.06f), color});
+}
+
 bool IsFace(std::string_view picture, float smaller)
 {
     return smaller >= 32 && HasWord(picture, {"head", "portrait", "avatar", "hero", "role", "touxiang"});
@@ -267,6 +288,10 @@ Look LookOf(const Widget& widget, const std::string& picture, Vec2 screenSize)
     if (widget.Owner()->Get<Picture>() == &widget && IsFace(picture, smaller)) // also where it is a button
     {
         return face;
+    }
+    if (const std::optional<Look> place = LookOnMap(picture))
+    {
+        return *place;
     }
     if (const std::optional<Look> part = LookOfPart(widget, picture))
     {
