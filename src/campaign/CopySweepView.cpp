@@ -223,7 +223,10 @@ void CopySweepView::BeginCounting()
         gainItemID = 0;
     }
     Find("offset/GainItemTips")->SetActive(gainItemID > 0);
-    m_wanted->SetData(gainItemID, 0);
+    if (gainItemID > 0)
+    {
+        m_wanted->SetData(gainItemID, 0);
+    }
     // He has everything by now. The rows count down from what was missing before.
     curSweepNum = 0;
     needNum = CopySweepItemInfo::NeedItemNum();

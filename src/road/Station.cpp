@@ -10,6 +10,7 @@ std::vector<Station> AllStations()
              HeroStations,
              LineupStations,
              BagStations,
+             CampaignStations,
          })
     {
         std::ranges::move(stationsOf(), std::back_inserter(all));
