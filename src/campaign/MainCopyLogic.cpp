@@ -15,6 +15,7 @@
 #include "core/UIEventMgr.h"
 #include "engine/base/Log.h"
 #include "hero/roster/RoleListLogic.h"
+#include "lineup/MainViewEmbattleLogic.h"
 #include "maincity/FeatureHooks.h"
 #include "playerdata/ChargeEntrance.h"
 #include "playerdata/OpenLevelLimitHelper.h"
@@ -474,5 +475,5 @@ void MainCopyLogic::DailyButtonCallback()
 
 void MainCopyLogic::FormationButtonCallback()
 {
-    FeatureHooks::Instance().showMainLineup();
+    MainViewEmbattleLogic::ShowView();
 }

@@ -5,6 +5,7 @@
 #include "campaign/WorldMapCfgHelper.h"
 #include "engine/scene/SceneObject.h"
 #include "localserver/services/Campaign.h"
+#include "playerdata/UserTmpGameDataHolder.h"
 #include "protocol/BattleServer/BattleServer.pb.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
 #include "support/ReplacedMethods.h"
@@ -184,7 +185,7 @@ TEST_F(CampaignMapTest, WeakPlayersAreAskedFirst)
     OpenLevel(110204);
     AtServer([](LocalServer::Player& player)
              { player.records.Change(DataSyn::USER_TMP_GAME_DATA, player.id)["fightingAll"] = 3359; });
-    StepFor(0.5f);
+    StepUntil([] { return UserTmpGameDataHolder::Instance().get()->fightingAll == 3359; });
     UiDriver::Click("UI_CopyLevelDetails/EnterMercConfig");
     StepFor(0.3f);
     EXPECT_EQ(Sent(MsgDef::MSG_CopyService), "");
