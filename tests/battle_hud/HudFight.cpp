@@ -11,6 +11,9 @@
 #include "campaign/CopyCfgHelper.h"
 #include "core/TimeScale.h"
 #include "engine/scene/Scene.h"
+#include "hero/RoleCfgHelper.h"
+#include "playerdata/tagItemData.h"
+#include "protocol/ItemBag/ItemBag.pb.h"
 
 HudFight::HudFight()
 {
@@ -26,10 +29,13 @@ HudFight::~HudFight()
 void HudFight::Fight(int32_t levelId, int32_t drops)
 {
     Battle& battle = BattleDriver::Prepare(eBattleMode::PVE, BattleSceneType::PVE_NORMAL_LOCAL, levelId);
+    const auto weapon = tagMagicData::CreateMagicItem(602001, {{ItemBag::Magic_Level, "1"}});
     int32_t position = 0;
     for (const char* const role : {"100001_1", "201001_1", "202001_1", "203001_1", "204001_1"})
     {
-        const auto fighter = BattleDriver::Fighter(role, position, position == 0);
+        const bool isMain = position == 0;
+        const auto fighter = std::make_shared<BattleRoleData>(*RoleCfgHelper::GetCfg(role), isMain, position, nullptr,
+                                                              isMain ? weapon.get() : nullptr);
         fighter->m_FightForce->life = fighter->m_FightForce->curLife = 100000;
         battle.teams.AddRoleDataToOurTeam(0, fighter);
         ++position;

@@ -5,7 +5,7 @@
 
 #include <string>
 
-/// A fight in its scene, with camera and screen: the player with four heroes against the monsters of a level. Nobody
+/// A fight in its scene, with camera and screen: the player with a magic weapon and four heroes against the monsters of a level. Nobody
 /// hits unless the test says so.
 class HudFight : public ServerTest
 {

@@ -90,3 +90,33 @@ TEST_F(SkillButtons, AreMadeAnewForTheNextTeam)
     EXPECT_EQ(UiDriver::Find(bar + "Part_Hero_Icon_Right/Grid")->Children().size(), 2u);
     EXPECT_TRUE(UiDriver::Find(bar + "Part_Hero_Icon_Middle/Grid")->Children().empty());
 }
+
+TEST_F(SkillButtons, FallenEnemiesChargeTheMagicWeapon)
+{
+    driver.LeaveToAI();
+    Fight(110101);
+    const std::string magic = bar + "PlayerIconLayer/Magic/";
+    const auto gauge = [&] { return UiDriver::Find(magic + "bg/Highlight")->Get<engine::Sprite>()->Fill(); };
+    const SceneObject& button = *UiDriver::Find(magic + "MagicButton");
+    Character& role = *Battle::Current().units.GetMainPlayer();
+    StepUntil([&] { return role.m_status == BattleEnums::eUnitBattleStatus::Inbattle; }, Frame);
+    const float before = UIBattleMgr::Instance().GetMagicPoint();
+    Hit(Monster(), 1e9f);
+    StepFor(0.1f);
+    EXPECT_TRUE(SceneObject::Find("MagicPoint"));
+    StepFor(0.6f);
+    EXPECT_FALSE(SceneObject::Find("MagicPoint"));
+    EXPECT_GE(UIBattleMgr::Instance().GetMagicPoint(), before + role.Force().MagicReceiveValue);
+    EXPECT_FALSE(IsLit(button));
+
+    UIBattleMgr::Instance().FullMagicPoint();
+    StepFor(0.1f);
+    EXPECT_EQ(gauge(), 1);
+    EXPECT_TRUE(IsLit(button));
+    StepFor(0.3f);
+    Picture("MagicFull");
+    UiDriver::Click(button);
+    StepUntil([] { return SceneObject::Find("MagicWord") != nullptr; }, Frame);
+    Picture("MagicUsed");
+    EXPECT_FALSE(IsLit(button));
+}
