@@ -22,3 +22,14 @@ TEST(Battle, HandlersEndWithItAndSettingsStay)
     EXPECT_EQ(first.info.CopyID, 110101);
     EXPECT_EQ(second.info.CopyID, 0);
 }
+
+TEST(Battle, AHandlerThatAnEventRemovesNoLongerHearsIt)
+{
+    Battle& battle = Battle::Begin();
+    RemovalAction second;
+    int heard = 0;
+    battle.events.Register(BattleEvent::OUT_BATTLE, [&] { second(); });
+    second = battle.events.Register(BattleEvent::OUT_BATTLE, [&] { ++heard; });
+    BattleEventControl::OutBattle();
+    EXPECT_EQ(heard, 0) << "its owner may be gone";
+}
