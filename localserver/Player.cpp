@@ -3,6 +3,7 @@
 #include "localserver/RoleAttributes.h"
 #include "localserver/Session.h"
 #include "localserver/World.h"
+#include "localserver/services/Lineups.h"
 #include "localserver/services/Skills.h"
 #include "protocol/DataSyn/DataSyn.pb.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
@@ -380,7 +381,11 @@ void Player::SetHero(const std::string& hero, std::string_view field, const Json
 void Player::UpdateAttributes(const std::string& role)
 {
     records.Set(DataSyn::ROLE_ATTR_ITEM, role, AttributesOf(*this, role));
+    UpdateTotals();
+}
 
+void Player::UpdateTotals()
+{
     int64_t fighting = 0;
     int64_t stars = 0;
     for (const std::string& each : records.Ids(DataSyn::ROLE_ATTR_ITEM))
@@ -388,10 +393,15 @@ void Player::UpdateAttributes(const std::string& role)
         fighting += records.Number(DataSyn::ROLE_ATTR_ITEM, each, "fighting");
         stars += records.Number(DataSyn::ROLE_BASE_ITEM, each, "starLevel");
     }
+    int64_t fightingTeam = 0;
+    for (const EmbattleHeroPosition& place : StoredLineup(*this, "copy"))
+    {
+        fightingTeam += records.Number(DataSyn::ROLE_ATTR_ITEM, place.id, "fighting");
+    }
     records.Change(DataSyn::USER_TMP_GAME_DATA, id)["fightingAll"] = fighting;
     Json::Object& totals = records.Change(DataSyn::USER_GLOBAL_DATA_SYN, id);
     totals["fightingAll"] = fighting;
-    totals["fightingTeam"] = fighting;
+    totals["fightingTeam"] = fightingTeam;
     totals["startAll"] = stars;
 }
 

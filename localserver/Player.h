@@ -68,6 +68,8 @@ public:
     void SetHero(const std::string& hero, std::string_view field, const Json::Value& value);
     /// After any other change that makes the main role or a hero stronger, see RoleAttributes.h.
     void UpdateAttributes(const std::string& role);
+    /// Sums over his heroes. They also change when others stand in his lineup.
+    void UpdateTotals();
 
     /// Not to the main role, whose own comes by Give. True when the hero has risen: as far as the main role's level.
     bool GiveHeroExperience(const std::string& hero, int64_t amount);

@@ -3,8 +3,8 @@
 #include "localserver/Services.h"
 #include "localserver/services/AllServices.h"
 #include "localserver/services/Campaign.h"
+#include "localserver/services/Lineups.h"
 #include "net/DataEncoder.h"
-#include "playerdata/EmbattlePositionDataHolder.h"
 #include "playerdata/tagItemData.h"
 #include "protocol/BattleServer/BattleServer.pb.h"
 #include "protocol/DataSyn/DataSyn.pb.h"
@@ -54,15 +54,6 @@ std::shared_ptr<ArmyMagic> MagicWeaponOf(const Player& player)
     }
     const auto level = weapon.getExtendAttr(ItemBag::Magic_Level);
     return std::make_shared<ArmyMagic>(weapon.modelId, ParseInt(level.value_or("1")));
-}
-
-/// Whoever stands in the lineup that the player has stored under the key; nobody but him without one.
-std::vector<EmbattleHeroPosition> StoredLineup(const Player& player, const std::string& key)
-{
-    constexpr const char* UsualBattles = "5";
-    const auto stored = player.records.Get<EmbattleInfo>(DataSyn::EmbattleInfo, UsualBattles);
-    const auto lineup = std::ranges::find(stored.posInfo, key, &EmbattlePositionInfo::key);
-    return lineup == stored.posInfo.end() ? std::vector<EmbattleHeroPosition>{{player.id, 0}} : (*lineup)->pos;
 }
 
 ArmyInfo ArmyOf(const Player& player, const std::string& key)

@@ -1,7 +1,8 @@
+#include "localserver/services/Lineups.h"
+
 #include "localserver/Player.h"
 #include "localserver/Services.h"
 #include "localserver/services/AllServices.h"
-#include "playerdata/EmbattlePositionDataHolder.h"
 #include "protocol/BattleCommon/BattleCommon.pb.h"
 #include "protocol/DataSyn/DataSyn.pb.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
@@ -60,9 +61,17 @@ void Answer(Player& player, const BattleCommonReqMsg& request, BattleCommonRspMs
     std::erase_if(info.posInfo, [&](const auto& lineup) { return lineup->key == request.recordkey(); });
     info.posInfo.push_back(LineupOf(request));
     player.records.Set(DataSyn::EmbattleInfo, id, info);
+    player.UpdateTotals();
 }
 
 } // namespace
+
+std::vector<EmbattleHeroPosition> StoredLineup(const Player& player, const std::string& key)
+{
+    const auto stored = player.records.Get<EmbattleInfo>(DataSyn::EmbattleInfo, std::to_string(BattleCommon::Normal));
+    const auto lineup = std::ranges::find(stored.posInfo, key, &EmbattlePositionInfo::key);
+    return lineup == stored.posInfo.end() ? std::vector<EmbattleHeroPosition>{{player.id, 0}} : (*lineup)->pos;
+}
 
 void AddLineups(Services& services)
 {

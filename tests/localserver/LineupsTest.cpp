@@ -38,6 +38,10 @@ TEST_F(LineupsTest, EachKeyHasItsOwn)
     EXPECT_TRUE(Store(11, "tower", {{player.id, 0}}));
     const EmbattleInfo usual = Stored("5");
     ASSERT_EQ(usual.posInfo.size(), 2u);
+    const auto fighting = [this](const std::string& role)
+    { return player.records.Number(DataSyn::ROLE_ATTR_ITEM, role, "fighting"); };
+    EXPECT_EQ(player.records.Number(DataSyn::USER_GLOBAL_DATA_SYN, player.id, "fightingTeam"),
+              fighting(player.id) + fighting(hero));
     EXPECT_EQ(usual.posInfo[0]->GetHeroPosition(hero), 4);
     EXPECT_EQ(Stored("11").posInfo.size(), 1u);
 }
