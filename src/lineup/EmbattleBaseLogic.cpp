@@ -29,9 +29,11 @@ namespace
 
 constexpr size_t MostHeroes = 4;
 
-bool StandsBefore(const EmbattleBaseLogic::Role& a, const EmbattleBaseLogic::Role& b)
+/// As the roster has them.
+EmbattleBaseLogic::RoleList InOrder(EmbattleBaseLogic::RoleList roles)
 {
-    return RoleMgr::CompareHas(*a, *b) < 0;
+    std::ranges::stable_sort(roles, [](const auto& a, const auto& b) { return RoleMgr::CompareHas(*a, *b) < 0; });
+    return roles;
 }
 
 } // namespace
@@ -228,18 +230,15 @@ std::vector<EmbattleRoleInfo> EmbattleBaseLogic::GetEmbattleRoleInfoList(const R
                                                                          const HeroConditionLimit& condition,
                                                                          const CurStates& states)
 {
-    RoleList listed = GetHeroListWithStance(heroes, filter, condition);
-    std::ranges::stable_sort(listed, StandsBefore);
     std::vector<EmbattleRoleInfo> entries;
-    for (const Role& hero : listed)
+    for (const Role& hero : InOrder(GetHeroListWithStance(heroes, filter, condition)))
     {
         const auto state = states.find(hero->UUID());
         entries.push_back(EntryOf(hero, state == states.end() ? nullptr : state->second));
     }
     if (!m_CanEmbattleHeroList)
     {
-        m_CanEmbattleHeroList = GetHeroListWithStance(heroes, EmbattlePositionEnum::ALL, condition);
-        std::ranges::stable_sort(*m_CanEmbattleHeroList, StandsBefore);
+        m_CanEmbattleHeroList = InOrder(GetHeroListWithStance(heroes, EmbattlePositionEnum::ALL, condition));
     }
     return entries;
 }

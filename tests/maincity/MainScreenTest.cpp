@@ -120,7 +120,6 @@ TEST_F(MainScreenTest, EveryButtonLeadsToItsFeature)
     replaced.Add("MainCopyLogic", "ShowNormalCopyView", [&opened] { opened = "BtnBattle"; });
     expect("BtnArena", features.showPvpEntry);
     expect("BtnExercise", features.showPveHub);
-    ReplacedMethods replaced;
     replaced.Add("MainCopyLogic", "ShowView", [&] { opened = "BtnFormation"; });
     buttons.emplace_back("BtnFormation");
     expect("BtnTask", features.showTask);
