@@ -1,10 +1,17 @@
-// A fight of five against five without skills, AI and screens, at 30 frames a second: it has to run 200 times faster
-// than real time, so a frame has 166 us.
+// Fights of five against five at 30 frames a second. Without skills, AI and screens they have to run 200 times faster
+// than real time, so a frame has 166 us; with skills and AI it has 1 ms, and a fight of 90 s is played in 3 s. A pass
+// of a unit's AI that starts nothing costs under 2 us. Fights leave no memory behind.
 
+#include "battle/actions/AnimatorControl.h"
+#include "battle/ai/AutoAttackAgentPool.h"
+#include "battle/ai/BaseAI.h"
 #include "battle/hud/UIBattleMgr.h"
 #include "battle/rules/DamageStatistics.h"
 #include "battle/units/BattleRoleControl.h"
 #include "battle/units/BattleRoleData.h"
+#include "battle/units/Character.h"
+#include "battle/units/FightForce.h"
+#include "battle/units/PlayerMgr.h"
 #include "core/TimeScale.h"
 #include "engine/render/Display.h"
 #include "engine/scene/Scene.h"
@@ -12,11 +19,18 @@
 #include "support/ViewTest.h"
 
 #include <benchmark/benchmark.h>
+#include <limits>
+#include <malloc.h>
 
 namespace
 {
+class Client : public ViewTest
+{
+    void TestBody() override {}
+};
+
 /// Nobody falls, and the time never runs out.
-class EndlessFight : public ViewTest
+class EndlessFight
 {
 public:
     explicit EndlessFight(bool isLeftToAI = false, bool withScreen = false) : driver(withScreen)
@@ -26,6 +40,7 @@ public:
             driver.LeaveToAI();
         }
         Battle& battle = BattleDriver::Prepare(eBattleMode::PVP, BattleSceneType::PVP_NORMAL_SERVER);
+        battle.info.ForceAutoFight = true;
         int32_t position = 0;
         for (const char* role : {"100001_1", "201001_1", "202001_1", "203001_1", "204001_1"})
         {
@@ -43,7 +58,6 @@ public:
         }
         driver.StepUntil("IN_BATTLE");
     }
-    void TestBody() override {}
 
     BattleDriver driver;
 
@@ -57,9 +71,10 @@ private:
 };
 } // namespace
 
-static void FightForAFrame(benchmark::State& state)
+static void FightForAFrame(benchmark::State& state, bool isLeftToAI)
 {
-    EndlessFight fight;
+    const Client client;
+    EndlessFight fight(isLeftToAI);
     for (auto _ : state)
     {
         fight.driver.restTime = 90;
@@ -73,7 +88,62 @@ static void FightForAFrame(benchmark::State& state)
     state.counters["times_real_time"] =
         benchmark::Counter(frames * static_cast<double>(BattleDriver::Frame), benchmark::Counter::kIsRate);
 }
-BENCHMARK(FightForAFrame)->Unit(benchmark::kMicrosecond);
+BENCHMARK_CAPTURE(FightForAFrame, BlowsAlone, false)->Unit(benchmark::kMicrosecond);
+BENCHMARK_CAPTURE(FightForAFrame, SkillsAndAI, true)->Unit(benchmark::kMicrosecond);
+
+static void AIPassThatStartsNothing(benchmark::State& state)
+{
+    const Client client;
+    EndlessFight fight(true);
+    const Battle& battle = Battle::Current();
+    const Character& unit = *battle.units.GetMainPlayer();
+    const auto stepUntil = [&](CharacterEvent action)
+    {
+        while (unit.animatorControl->GetCurrentState() != action)
+        {
+            fight.driver.Step();
+        }
+    };
+    stepUntil(CharacterEvent::NormalAttack);
+    battle.autoAttacks.ReSetCommonCD(unit, std::numeric_limits<float>::max());
+    stepUntil(CharacterEvent::Stop);
+    auto* ai = unit.Owner()->Get<BaseAI>();
+    for (auto _ : state)
+    {
+        ai->OnFrame();
+    }
+    if (unit.animatorControl->GetCurrentState() != CharacterEvent::Stop)
+    {
+        state.SkipWithError("it does something");
+    }
+}
+BENCHMARK(AIPassThatStartsNothing)->Unit(benchmark::kMicrosecond);
+
+static void PlayTenSeconds()
+{
+    EndlessFight fight(true);
+    for (float played = 0; played < 10; played += BattleDriver::Frame)
+    {
+        fight.driver.Step();
+    }
+}
+
+static void FightTenSeconds(benchmark::State& state)
+{
+    const Client client;
+    for (int fight = 0; fight < 50; ++fight)
+    {
+        PlayTenSeconds(); // the pool gets as many effects as there can be at once
+    }
+    const auto before = static_cast<double>(mallinfo2().uordblks);
+    for (auto _ : state)
+    {
+        PlayTenSeconds();
+    }
+    const double kept = static_cast<double>(mallinfo2().uordblks) - before;
+    state.counters["bytes_kept"] = benchmark::Counter(kept, benchmark::Counter::kAvgIterations);
+}
+BENCHMARK(FightTenSeconds)->Unit(benchmark::kMillisecond)->Iterations(50);
 
 // The same with skills and AI at the highest speed. What the second one takes more than the first is the screen's, and
 // has to stay below 1 ms; with its drawing a frame has to stay below 20 ms.
@@ -88,6 +158,7 @@ enum Shown
 static void FightAtHighestSpeed(benchmark::State& state)
 {
     const auto shown = static_cast<Shown>(state.range(0));
+    const Client client;
     EndlessFight fight(true, shown != Nothing);
     engine::Display::Picture(); // opens what it draws on
     for (auto _ : state)

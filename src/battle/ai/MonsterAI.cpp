@@ -11,7 +11,7 @@ using BattleEnums::eUnitBattleStatus;
 
 COMPONENT_TYPE(MonsterAI)
 {
-    type.Group(engine::FrameGroup::RoleAI).Field("aIGroupId", &MonsterAI::aIGroupId);
+    type.Field("aIGroupId", &MonsterAI::aIGroupId);
 }
 
 MonsterAI::MonsterAI() = default;

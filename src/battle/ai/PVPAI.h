@@ -1,30 +1,19 @@
 #pragma once
 
-#include "battle/ai/BaseAI.h"
-
-#include <memory>
-
-class PVPAIAgent;
+#include "battle/ai/TeamAI.h"
 
 /// Of the units of two armies.
-class PVPAI : public BaseAI
+class PVPAI : public TeamAI
 {
-    COMPONENT(PVPAI, BaseAI)
+    COMPONENT(PVPAI, TeamAI)
 
 public:
-    PVPAI();
-    ~PVPAI() override;
-
     /// Before its first frame.
     void SetSelf(bool isSelf) { m_isSelf = isSelf; }
-    void Reset() override;
 
 protected:
-    void OnInit() override;
-    void OnUpdate(float deltaTime) override;
+    std::unique_ptr<RoleAgent> CreateAgent(Character& role, std::shared_ptr<ConditionChecker> conditions) override;
 
 private:
-    engine::Ref<Character> m_role;
-    std::unique_ptr<PVPAIAgent> m_roleAIAgent;
     bool m_isSelf = false;
 };

@@ -1,27 +1,12 @@
 #pragma once
 
-#include "battle/ai/BaseAI.h"
+#include "battle/ai/TeamAI.h"
 
-#include <memory>
-
-class PlayerAIAgent;
-
-/// Of the player's units.
-class RoleAI : public BaseAI
+/// Of the player's units, but in fights of two armies.
+class RoleAI : public TeamAI
 {
-    COMPONENT(RoleAI, BaseAI)
-
-public:
-    RoleAI();
-    ~RoleAI() override;
-
-    void Reset() override;
+    COMPONENT(RoleAI, TeamAI)
 
 protected:
-    void OnInit() override;
-    void OnUpdate(float deltaTime) override;
-
-private:
-    engine::Ref<Character> m_role;
-    std::unique_ptr<PlayerAIAgent> m_roleAIAgent;
+    std::unique_ptr<RoleAgent> CreateAgent(Character& role, std::shared_ptr<ConditionChecker> conditions) override;
 };

@@ -9,10 +9,7 @@
 #include "tables/battle/BattleTables.h"
 #include "ui/SceneObjectExtension.h"
 
-COMPONENT_TYPE(RunSummonAI)
-{
-    type.Group(engine::FrameGroup::RoleAI);
-}
+COMPONENT_TYPE(RunSummonAI) {}
 
 RunSummonAI::RunSummonAI() = default;
 

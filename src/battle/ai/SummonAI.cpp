@@ -7,7 +7,7 @@
 
 COMPONENT_TYPE(SummonAI)
 {
-    type.Group(engine::FrameGroup::RoleAI).Field("aIGroupId", &SummonAI::aIGroupId);
+    type.Field("aIGroupId", &SummonAI::aIGroupId);
 }
 
 SummonAI::SummonAI() = default;
