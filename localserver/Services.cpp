@@ -14,6 +14,7 @@ Services::Services()
     AddBonds(*this);
     AddCampaign(*this);
     AddCharge(*this);
+    AddCommonSouls(*this);
     AddEquipment(*this);
     AddGameLogin(*this);
     AddHeroes(*this);

@@ -10,6 +10,7 @@ void AddBattleEntry(Services& services);
 void AddBonds(Services& services);
 void AddCampaign(Services& services);
 void AddCharge(Services& services);
+void AddCommonSouls(Services& services);
 void AddEquipment(Services& services);
 void AddGameLogin(Services& services);
 void AddHeroes(Services& services);

@@ -8,10 +8,14 @@
 #include "protocol/HeroService/HeroService.pb.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
 #include "tables/ConfigMgr.h"
+#include "tables/PublicData/PublicDataCfgHelper.h"
+#include "tables/items/ItemCfg.h"
+#include "tables/role/LevelCfgHelper.h"
 #include "tables/role/RoleCfg.h"
 #include "tables/role/RoleQualityCfg.h"
 #include "util/GameTypes.h"
 #include "util/Numbers.h"
+#include "util/StringUtils.h"
 
 #include <algorithm>
 
@@ -81,6 +85,98 @@ eHeroResultType RaiseStar(Player& player, const std::string& hero)
     return HeroService::SUCCESS;
 }
 
+// --- experience items
+
+struct Standing
+{
+    int64_t level;
+    int64_t exp;
+};
+
+Standing StandingOf(const Player& player, const std::string& hero)
+{
+    return {player.records.Number(DataSyn::ROLE_BASE_ITEM, hero, "level"),
+            player.records.Number(DataSyn::ROLE_BASE_ITEM, hero, "exp")};
+}
+
+bool IsHero(const Player& player, const std::string& id)
+{
+    return id != player.id && StandingOf(player, id).level > 0;
+}
+
+/// Below the main role's level, or not yet full there.
+bool CanEat(const Player& player, const std::string& hero)
+{
+    const Standing now = StandingOf(player, hero);
+    const auto level = player.world.tables.Get<LevelCfg>(ConfigMgr::Instance().m_LevelCfg).Find(now.level);
+    return level && (now.level < StandingOf(player, player.id).level || now.exp < level->heroUpgradeExp);
+}
+
+bool Eat(Player& player, const std::string& hero, int32_t item)
+{
+    const auto row = player.world.tables.Get<ConsumeCfg>(ConfigMgr::Instance().m_ConsumeCfg).Find(item);
+    if (!row || !CanEat(player, hero) || !player.Pay(item, 1))
+    {
+        return false;
+    }
+    player.GiveHeroExperience(hero, row->value);
+    return true;
+}
+
+eHeroResultType UseItems(Player& player, const MsgHeroRequest& request)
+{
+    constexpr int64_t LevelsOfButton = 10;
+    const std::string& hero = request.heroid();
+    if (!IsHero(player, hero) || request.taguseitem().empty())
+    {
+        return HeroService::HERO_NOT_EXIST;
+    }
+    if (!CanEat(player, hero))
+    {
+        return HeroService::HERO_EXP_FULL;
+    }
+    const HeroService::TagUseItem& used = request.taguseitem(0);
+    const int64_t highest = StandingOf(player, player.id).level;
+    const int64_t before = StandingOf(player, hero).level;
+    const int64_t target = before + (highest - before >= LevelsOfButton ? LevelsOfButton : 1);
+    int64_t eaten = 0;
+    while ((request.isaddbtnuse() ? StandingOf(player, hero).level < target : eaten < used.number()) &&
+           Eat(player, hero, used.soltid()))
+    {
+        ++eaten;
+    }
+    return eaten > 0 ? HeroService::SUCCESS : HeroService::EXP_ITEM_NOT_EXIST;
+}
+
+/// As many items of all kinds as bring the hero to the main role's level.
+eHeroResultType UseMostItems(Player& player, const std::string& hero, HeroService::MaxUseExpRes& result)
+{
+    const int64_t highest = StandingOf(player, player.id).level;
+    if (!IsHero(player, hero))
+    {
+        return HeroService::HERO_NOT_EXIST;
+    }
+    if (StandingOf(player, hero).level >= highest)
+    {
+        return HeroService::HERO_EXP_FULL;
+    }
+    int32_t eaten = 0;
+    const auto items = player.world.tables.Get<PublicDataCfg>(ConfigMgr::Instance().m_PublicDataCfg)
+                           .Find(PublicData::FAST_UPGRADE_EXP_ID);
+    for (const std::string& item : StringUtils::Split(items ? items->strValue : "", ';'))
+    {
+        while (StandingOf(player, hero).level < highest && Eat(player, hero, ParseInt(item)))
+        {
+            ++eaten;
+        }
+    }
+    const Standing now = StandingOf(player, hero);
+    result.set_level(static_cast<int32_t>(now.level));
+    result.set_increxp(static_cast<int32_t>(now.exp));
+    result.set_costnum(eaten);
+    return eaten > 0 ? HeroService::SUCCESS : HeroService::EXP_ITEM_NOT_EXIST;
+}
+
 void Answer(Player& player, const MsgHeroRequest& request, MsgHeroResponse& reply)
 {
     *reply.mutable_msgherorequest() = request;
@@ -92,6 +188,10 @@ void Answer(Player& player, const MsgHeroRequest& request, MsgHeroResponse& repl
         return reply.set_eheroresulttype(Summon(player, ParseInt(request.heromodelid())));
     case HeroService::EVOLUTION_HERO:
         return reply.set_eheroresulttype(RaiseStar(player, request.heroid()));
+    case HeroService::USE_EXP:
+        return reply.set_eheroresulttype(UseItems(player, request));
+    case HeroService::USE_EXP_MAX:
+        return reply.set_eheroresulttype(UseMostItems(player, request.heroid(), *reply.mutable_maxuseexp()));
     default: // no client sends them
         throw Refusal{400, "no such request for a hero"};
     }

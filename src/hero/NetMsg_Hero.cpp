@@ -167,9 +167,23 @@ void NetMsg_Hero::UseExp(const std::string& heroId, int32_t item, int32_t count,
     Send(request,
          [whenUsed = std::move(whenUsed)](const MsgHeroResponse& response)
          {
-             if (response.eheroresulttype() == HeroService::SUCCESS)
+             if (response.eheroresulttype() == HeroService::SUCCESS && whenUsed)
              {
                  whenUsed(response.moderid());
+             }
+         });
+}
+
+void NetMsg_Hero::UseMaxExp(const std::string& heroId, std::function<void(int32_t count)> whenUsed)
+{
+    MsgHeroRequest request = Request(HeroService::USE_EXP_MAX);
+    request.set_heroid(heroId);
+    Send(request,
+         [whenUsed = std::move(whenUsed)](const MsgHeroResponse& response)
+         {
+             if (response.eheroresulttype() == HeroService::SUCCESS)
+             {
+                 whenUsed(response.maxuseexp().costnum());
              }
          });
 }

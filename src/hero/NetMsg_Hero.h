@@ -17,4 +17,6 @@ public:
     /// Experience items of one kind. The action gets the hero's model id once he has had them.
     static void UseExp(const std::string& heroId, int32_t item, int32_t count, bool isAddBtnUse,
                        std::function<void(const std::string& heroModelId)> whenUsed);
+    /// Of all kinds, as many as he can take. The action gets how many were used.
+    static void UseMaxExp(const std::string& heroId, std::function<void(int32_t count)> whenUsed);
 };

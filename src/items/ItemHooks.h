@@ -36,7 +36,4 @@ struct ItemHooks
     std::function<bool(const Trial&)> isTrialOpen = [](const Trial&) { return false; }; // PVEEntryCheckFactory
     /// Of a celestial trial.
     std::function<std::string(const Trial&)> trialStage = [](const Trial&) { return std::string(); };
-
-    FeatureEntry<std::string> showFastUpgrade; // FastUpgradeLogic::Show: hero, "0" for none
-    FeatureEntry<int32_t> showCommonSoul;      // CommonSoulLogic::ShowView: hero's model
 };

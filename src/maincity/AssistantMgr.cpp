@@ -3,6 +3,7 @@
 #include "campaign/MainCopyLogic.h"
 #include "core/PSingleton.h"
 #include "core/UIEventMgr.h"
+#include "growth/levels/FastUpgradeLogic.h"
 #include "hero/panel/RoleLogic.h"
 #include "maincity/AssistanceDataHolder.h"
 #include "maincity/AssistantView.h"
@@ -99,7 +100,7 @@ void AssistantMgr::AssistantFuncCallback(EventID event)
     case EventID::UpdateSkill:
         return RoleLogic::ShowForAssistantUpgradeSkill();
     case EventID::HeroLevelUp:
-        return features.showFastUpgrade();
+        return FastUpgradeLogic::ShowMinimumExpHero();
     case EventID::GotoCopy:
         return MainCopyLogic::ShowNormalCopyView();
     case EventID::FixEquipUp:

@@ -65,8 +65,6 @@ struct FeatureHooks
     }
 
     // --- heroes and their growth
-    FeatureEntry<> showFastUpgrade;               // FastUpgradeLogic::ShowMinimumExpHero
-    FeatureEntry<std::string> showHeroUpgrade;    // FastUpgradeLogic::Show: database id
     FeatureEntry<> showCareer;                    // CareerLogic::Show, or the choice that must come first
     FeatureEntry<std::string, int32_t> showEquip; // EquipInfoLogic::Show: database id, place
     FeatureEntry<> showTaoist;                    // TaoistLogic::ShowTaoistView
@@ -147,6 +145,7 @@ struct FeatureHooks
 
     // --- stores, draws, charging
     FeatureEntry<eStoreType, bool> showStore;                            // StoreMgr::ShowStoreView: as a go-to
+    FeatureEntry<int32_t> buyGoods;                                      // BuyGoodsLogic::Show: an item
     FeatureEntry<> showGamble;                                           // GambleCity::Show
     FeatureEntry<> showPrecisionMarket;                                  // PrecisionMarketMainLogic::Show
     std::function<bool()> hasPrecisionMarket = [] { return false; };     // TargetSellRecordHolder::GetBtnState

@@ -13,6 +13,7 @@
 #include "campaign/WorldMapCfgHelper.h"
 #include "engine/base/Log.h"
 #include "equipment/FixEquipCfg.h"
+#include "growth/souls/CommonSoulLogic.h"
 #include "hero/HeroTables.h"
 #include "hero/ModelSettingCfg.h"
 #include "hero/RoleUpgradeCfg.h"
@@ -176,6 +177,7 @@ const HelperTable HelperTables[] = {
     {"Assets/Config/copy/ItemsShow.csv", RecordTypeOf<ItemShowCfg>()},
     {"Assets/Config/story/StoryBattle.csv", RecordTypeOf<StoryBattleCfg>()},
     {"Assets/Config/Loading/LoadingHeroCfg.csv", RecordTypeOf<LoadingHeroCfg>()},
+    {"Assets/Config/CommonSoul/ExchangeRate.csv", RecordTypeOf<ExchangeRate>()},
     {"Assets/Config/EffectSoundPath/EffectSoundPathCfg.csv", RecordTypeOf<SoundEffectPathCfg>()},
     {"Assets/Config/copy/scenecfg.csv", RecordTypeOf<SceneCfg>()},
     {"Assets/Config/ReleaseSkillTips/ReleaseSkillTipsCfg.csv", RecordTypeOf<ReleaseSkillTipsCfg>()},

@@ -2,6 +2,7 @@
 
 #include "core/ScriptOverride.h"
 #include "equipment/EquipIconData.h"
+#include "growth/levels/FastUpgradeLogic.h"
 #include "hero/NetMsg_Skill.h"
 #include "hero/RoleCfgHelper.h"
 #include "hero/SkillPointInfo.h"
@@ -243,7 +244,7 @@ void RoleLogic::attachBtnOnClick()
 
 void RoleLogic::addExpOnClick()
 {
-    FeatureHooks::Instance().showHeroUpgrade(role->UUID());
+    FastUpgradeLogic::Show(role->UUID());
 }
 
 void RoleLogic::bgBtnOnClick()

@@ -1,9 +1,9 @@
 #include "items/screens/ItemBagLogic.h"
 
 #include "core/ScriptOverride.h"
+#include "growth/levels/FastUpgradeLogic.h"
 #include "hero/RoleMgr.h"
 #include "items/ItemComparer.h"
-#include "items/ItemHooks.h"
 #include "items/NetMsg_ItemBag.h"
 #include "items/screens/ItemComposeLogic.h"
 #include "items/screens/ItemGainLogic.h"
@@ -66,7 +66,7 @@ void Compose(int32_t piece)
 void ShowFastUpgrade()
 {
     const auto heroes = RoleMgr::Instance().ActivateHeroList();
-    ItemHooks::Instance().showFastUpgrade(heroes.empty() ? "0" : heroes.front()->UUID());
+    FastUpgradeLogic::Show(heroes.empty() ? "0" : heroes.front()->UUID());
 }
 
 void Use(const tagItemData& item)

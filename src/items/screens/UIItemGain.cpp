@@ -1,6 +1,6 @@
 #include "items/screens/UIItemGain.h"
 
-#include "items/ItemHooks.h"
+#include "growth/souls/CommonSoulLogic.h"
 #include "items/screens/ItemGainLogic.h"
 #include "items/screens/PartEquipGain.h"
 #include "maincity/FeatureHooks.h"
@@ -18,7 +18,7 @@ void UIItemGain::OnBindViewElements()
     m_gain = Find("offset/part")->Add<PartEquipGain>();
     OnClick("offset/CloseButton", [this] { Leave(); });
     OnClick("offset/BtnCommonSoul",
-            [] { ItemHooks::Instance().showCommonSoul(ItemGainLogic::Instance().HeroModelId()); });
+            [] { CommonSoulLogic::ShowView(ItemGainLogic::Instance().HeroModelId()); });
 }
 
 void UIItemGain::OnActive()

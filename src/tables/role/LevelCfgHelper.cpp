@@ -1,7 +1,45 @@
 #include "tables/role/LevelCfgHelper.h"
 
 #include "core/ErrorBox.h"
+#include "engine/base/Log.h"
 #include "tables/ConfigMgr.h"
+
+#include <algorithm>
+#include <vector>
+
+namespace
+{
+
+/// Made anew with each edition of the table.
+struct LevelSums
+{
+    LevelSums()
+    {
+        const LevelCfgHelper& levels = LevelCfgHelper::Instance();
+        const auto count = static_cast<int32_t>(levels.GetAllKey().size());
+        for (int32_t level = 1; level <= count; ++level)
+        {
+            const auto row = levels.GetLevelCfg(level, false);
+            if (!row)
+            {
+                engine::Log::Error("{} missing level:{}", ConfigMgr::Instance().m_LevelCfg, level);
+            }
+            hero.push_back(hero.back() + (row ? row->heroUpgradeExp : 0));
+            player.push_back(player.back() + (row ? row->playerUpgradeExp : 0));
+        }
+    }
+
+    // By level.
+    std::vector<int64_t> hero{0};
+    std::vector<int64_t> player{0};
+};
+
+int64_t SumTo(const std::vector<int64_t>& sums, int32_t level)
+{
+    return sums[std::clamp(level, 0, static_cast<int32_t>(sums.size()) - 1)];
+}
+
+} // namespace
 
 void LevelCfgHelper::ReLoad()
 {
@@ -17,4 +55,14 @@ LevelCfgHelper::Pointer LevelCfgHelper::GetLevelCfg(int32_t level, bool isShowTi
         GameUtil::ShowError("配置表LevelCfg 不存在等级=" + key);
     }
     return row;
+}
+
+int64_t LevelCfgHelper::HeroFullExp(int32_t level)
+{
+    return SumTo(TableText::Made<LevelSums>().hero, level);
+}
+
+int64_t LevelCfgHelper::PlayerFullExp(int32_t level)
+{
+    return SumTo(TableText::Made<LevelSums>().player, level);
 }

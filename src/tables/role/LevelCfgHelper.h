@@ -10,6 +10,8 @@ struct LevelCfg
     int32_t level = 0;
     int32_t playerUpgradeExp = 0;
     int32_t heroUpgradeExp = 0;
+
+    int32_t getUpgradeExp(bool isPlayer) const { return isPlayer ? playerUpgradeExp : heroUpgradeExp; }
 };
 RECORD_FIELDS(LevelCfg, level, playerUpgradeExp, heroUpgradeExp)
 
@@ -20,4 +22,8 @@ public:
 
     /// None for a level that the table lacks; a box says so if asked to.
     Pointer GetLevelCfg(int32_t level, bool isShowTip) const;
+
+    /// From the first level to the end of this one: 0 below the first, all there is beyond the last.
+    static int64_t HeroFullExp(int32_t level);
+    static int64_t PlayerFullExp(int32_t level);
 };

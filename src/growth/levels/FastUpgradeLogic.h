@@ -1,0 +1,47 @@
+#pragma once
+
+#include "core/PSingleton.h"
+#include "core/RemovalAction.h"
+
+#include <cstdint>
+#include <functional>
+#include <string>
+#include <vector>
+
+class FastUpgradeView;
+class tagRoleData;
+
+/// Levels heroes with the player's experience items: a tap feeds one, a hold one after the other, a button as many as
+/// the hero can take. What a hold has fed is sent when it ends.
+class FastUpgradeLogic : public PSingleton<FastUpgradeLogic>
+{
+public:
+    /// By database id; the first one in the list for an unknown id.
+    static void Show(const std::string& hero);
+    /// On the hero panel of whoever has the least experience.
+    static void ShowMinimumExpHero();
+    /// Hears when the window closes.
+    static RemovalAction SubscribeClose(std::function<void()> action);
+    /// The kinds of experience items.
+    static std::vector<int32_t> ExpItems();
+
+    // --- for its view
+
+    void OnClickFastUpgrade();
+    void ExpItemOnPress(bool isPressed, int32_t item);
+    void ExpItemOnClick(int32_t item);
+    /// Items that a hold has fed without the server's knowledge.
+    int32_t Eaten(int32_t item) const { return item == m_selectedItemId ? m_selectItemCount : 0; }
+    int64_t EatenExp() const;
+
+private:
+    static FastUpgradeView* View();
+    bool ChangeCount();
+    void HoldStep();
+    void SendUseExpMsg();
+    bool IsFull() const;
+
+    int32_t m_selectedItemId = 0;
+    int32_t m_selectItemCount = 0;
+    RemovalActions m_step;
+};

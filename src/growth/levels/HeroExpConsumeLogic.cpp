@@ -1,0 +1,172 @@
+#include "growth/levels/HeroExpConsumeLogic.h"
+
+#include "core/ScriptOverride.h"
+#include "core/UIEventMgr.h"
+#include "engine/ui/UIEvents.h"
+#include "growth/levels/HeroLevel.h"
+#include "growth/levels/UIHeroExpConsume.h"
+#include "hero/NetMsg_Hero.h"
+#include "playerdata/GameData.h"
+#include "playerdata/OpenLevelLimitHelper.h"
+#include "playerdata/tagPlayerData.h"
+#include "tables/CodeChinese/CodeChineseHelper.h"
+#include "tables/items/ItemCfg.h"
+#include "tables/items/ItemCfgHelper.h"
+#include "ui/UIManager.h"
+#include "ui/UIMsgTips.h"
+
+#include <utility>
+
+namespace
+{
+
+bool IsOpen()
+{
+    return OpenLevelLimitHelper::CheckOpenIsTips(eOpenLevelType::USE_ExpGood, true);
+}
+
+bool Refuse(const char* reason)
+{
+    UIMsgTips::Show(CodeChineseHelper::Text(reason));
+    return false;
+}
+
+UIHeroExpConsume* FeedingView()
+{
+    return UIManager::Instance().GetView<UIHeroExpConsume>();
+}
+
+} // namespace
+
+void HeroExpConsumeLogic::Show(int32_t item)
+{
+    SCRIPT_OVERRIDE("HeroExpConsumeLogic", "Show", item);
+    if (IsOpen() && ItemCfgHelper::getConsumeCfg(item))
+    {
+        Instance().m_itemId = item;
+        UIManager::Instance().ShowView<UIHeroExpConsume>();
+    }
+}
+
+void HeroExpConsumeLogic::Reset()
+{
+    m_hero.clear();
+    m_isPressed = false;
+    m_eaten = 0;
+}
+
+void HeroExpConsumeLogic::Take(const std::string& hero)
+{
+    m_hero = hero;
+    m_eaten = 0;
+    m_heldFor = 0;
+    m_sinceLast = 0;
+}
+
+void HeroExpConsumeLogic::OnPress(const std::string& hero, bool isPressed)
+{
+    m_isPressed = isPressed && IsOpen();
+    if (m_isPressed)
+    {
+        Take(hero);
+    }
+    else if (!isPressed && m_eaten > 0)
+    {
+        SendMsg(false);
+    }
+}
+
+void HeroExpConsumeLogic::OnClick(const std::string& hero)
+{
+    if (IsOpen())
+    {
+        Take(hero);
+        if (EatOne())
+        {
+            SendMsg(false);
+        }
+    }
+}
+
+void HeroExpConsumeLogic::OnAddBtn(const std::string& hero)
+{
+    const auto role = GameData::Instance().GetHeroByUUId(hero);
+    if (!role || !IsOpen())
+    {
+        return;
+    }
+    if (role->Level() >= GameData::MainRole()->Level())
+    {
+        Refuse("770");
+    }
+    else if (GameData::Instance().GetItemCountByModelId(m_itemId) < 1)
+    {
+        Refuse("768");
+    }
+    else
+    {
+        Take(hero);
+        SendMsg(true);
+    }
+}
+
+void HeroExpConsumeLogic::OnUpdate(float frameTime)
+{
+    constexpr float SecondsToFirst = 0.5f;
+    constexpr float SecondsToNext = 0.04f;
+    if (!m_isPressed)
+    {
+        return;
+    }
+    if (m_heldFor < SecondsToFirst)
+    {
+        m_heldFor += frameTime;
+    }
+    else if (m_sinceLast >= SecondsToNext)
+    {
+        m_sinceLast = 0;
+        m_isPressed = EatOne();
+        engine::UIEvents::UseUpTouch();
+    }
+    else
+    {
+        m_sinceLast += frameTime;
+    }
+}
+
+bool HeroExpConsumeLogic::EatOne()
+{
+    const auto hero = GameData::Instance().GetHeroByUUId(m_hero);
+    const auto item = ItemCfgHelper::getConsumeCfg(m_itemId);
+    if (!hero || !item)
+    {
+        return false;
+    }
+    if (GameData::Instance().GetItemCountByModelId(m_itemId) <= m_eaten)
+    {
+        return Refuse("768");
+    }
+    const int64_t before = HeroLevel::TotalOf(*hero) + static_cast<int64_t>(item->value) * m_eaten;
+    if (HeroLevel::OfTotal(before).IsFull())
+    {
+        return Refuse("769");
+    }
+    ++m_eaten;
+    FeedingView()->ShowFed(m_hero, before + item->value, m_eaten);
+    return true;
+}
+
+void HeroExpConsumeLogic::SendMsg(bool isAddBtnClick)
+{
+    const int32_t owned = GameData::Instance().GetItemCountByModelId(m_itemId);
+    NetMsg_Hero::UseExp(m_hero, m_itemId, std::exchange(m_eaten, 0), isAddBtnClick,
+                        [this, owned, isAddBtnClick, hero = m_hero](const std::string&)
+                        {
+                            UIEventMgr::Raise("HeroExpConsume");
+                            if (UIManager::Instance().IsOnShowing(UIHeroExpConsume::Id))
+                            {
+                                const int32_t left = GameData::Instance().GetItemCountByModelId(m_itemId);
+                                FeedingView()->UpdateHeroInfo(hero, isAddBtnClick ? owned - left : 0);
+                            }
+                        });
+}

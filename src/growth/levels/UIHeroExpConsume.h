@@ -1,0 +1,36 @@
+#pragma once
+
+#include "ui/UIBaseView.h"
+
+#include <cstdint>
+#include <string>
+
+class tagRoleData;
+
+/// The window of HeroExpConsumeLogic: a line for each hero.
+class UIHeroExpConsume : public UIBaseView
+{
+    COMPONENT(UIHeroExpConsume, UIBaseView)
+
+public:
+    static constexpr ViewID Id = ViewID::UIHeroExpConsume;
+
+    /// With so many items more, whose experience makes this total.
+    void ShowFed(const std::string& hero, int64_t total, int32_t items) const;
+    /// As he is now. So many items were used by the button; 0 for none.
+    void UpdateHeroInfo(const std::string& hero, int32_t used) const;
+
+private:
+    void InitViewProperty() override { SetPopupViewProperty(); }
+    void OnBindViewElements() override;
+    void OnShowView() override;
+    void OnHideView() override;
+    void OnUpdate() override;
+
+    void BindLine(SceneObject& line, const std::string& hero) const;
+    void DrawHero(SceneObject& line, const tagRoleData& hero) const;
+    void DrawLevel(SceneObject& line, int64_t total) const;
+    void ShowCount(SceneObject& line, int32_t items) const;
+    static void Replay(SceneObject& line, const char* effect);
+    SceneObject* LineOf(const std::string& hero) const;
+};

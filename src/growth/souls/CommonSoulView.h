@@ -1,0 +1,32 @@
+#pragma once
+
+#include "ui/UIBaseView.h"
+
+#include <cstdint>
+
+class PartItemIcon;
+
+/// The window of CommonSoulLogic.
+class CommonSoulView : public UIBaseView
+{
+    COMPONENT(CommonSoulView, UIBaseView)
+
+public:
+    static constexpr ViewID Id = ViewID::UI_CommonSoul;
+
+    void SetChoiceCount() const;
+    /// The counts change at its end.
+    void ExhangeSuccEffect();
+
+private:
+    void InitViewProperty() override { SetPopupViewProperty(); }
+    void OnBindViewElements() override;
+    void OnShowView() override;
+    void OnHideView() override;
+
+    void UpdateView() const;
+    void ShowSoul(PartItemIcon& icon, int32_t item) const;
+
+    Ref<PartItemIcon> partSoul;
+    Ref<PartItemIcon> partHero;
+};

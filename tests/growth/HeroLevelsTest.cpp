@@ -1,0 +1,142 @@
+#include "growth/levels/FastUpgradeLogic.h"
+#include "growth/levels/FastUpgradeView.h"
+#include "growth/levels/HeroExpConsumeLogic.h"
+#include "growth/levels/HeroLevel.h"
+#include "growth/souls/CommonSoulLogic.h"
+#include "maincity/FeatureHooks.h"
+#include "protocol/MsgDef/MsgDef.pb.h"
+#include "support/ServerTest.h"
+#include "tables/role/LevelCfgHelper.h"
+#include "ui/ListView.h"
+
+using MsgDef::MSG_COMMON_SOUL;
+using engine::SceneObject;
+using MsgDef::MSG_Hero;
+
+/// The first hero of a player at level 20, and pills.
+class HeroLevels : public ServerTest
+{
+protected:
+    HeroLevels()
+    {
+        hero = GameData::Instance().GetHeroByModelID(201001)->UUID();
+        Set(5, 10, 20);
+    }
+    void Set(int32_t level, int32_t exp, int32_t pills)
+    {
+        AtServer(
+            [&](LocalServer::Player& player)
+            {
+                player.SetHero(hero, "level", level);
+                player.SetHero(hero, "exp", exp);
+                player.Pay(801001, player.Amount(801001));
+                player.Give(801001, pills);
+            });
+        StepUntil([&] { return Hero().Level() == level && Hero().Exp() == exp && Pills() == pills; });
+    }
+    const tagRoleData& Hero() const { return *GameData::Instance().GetHeroByUUId(hero); }
+    static int32_t Pills() { return GameData::Instance().GetItemCountByModelId(801001); }
+    std::string hero;
+};
+
+TEST_F(HeroLevels, TotalsGiveLevelsUpToTheMainRoles)
+{
+    const int64_t toFive = LevelCfgHelper::HeroFullExp(4); // 80 + 160 + 240 + 320
+    EXPECT_EQ(toFive, 800);
+    EXPECT_EQ(LevelCfgHelper::HeroFullExp(0), 0);
+    const int32_t needed = LevelCfgHelper::Instance().GetLevelCfg(5, false)->heroUpgradeExp;
+    EXPECT_EQ(HeroLevel::TotalOf(Hero()), toFive + 10);
+    EXPECT_EQ(HeroLevel::OfTotal(toFive + needed).level, 6) << "exactly full";
+    const HeroLevel most = HeroLevel::OfTotal(INT64_MAX / 2);
+    EXPECT_EQ(most.level, 20);
+    EXPECT_TRUE(most.IsFull());
+}
+
+TEST_F(HeroLevels, AHoldFeedsOneAfterTheOtherAndSendsOnce)
+{
+    FastUpgradeLogic::Show(hero);
+    StepFor(0.3f);
+    const std::string cell = "UI_FastUpgrade/offset/Baoshi/801001";
+    UiDriver::Click(cell + "/bg");
+    StepUntil([] { return Pills() == 19; });
+    EXPECT_TRUE(Sent(MSG_Hero).ends_with("42 06 08 e9 f1 30 10 01 48 00")) << Sent(MSG_Hero);
+    EXPECT_EQ(Hero().Exp(), 110);
+
+    UiDriver::Hold(cell + "/bg", 0.65f); // at 0.3, 0.4, 0.5 and 0.6 s
+    StepUntil([] { return Pills() < 19; });
+    const std::string left = std::to_string(Pills());
+    EXPECT_TRUE(left == "15" || left == "14") << left; // the last step may fall on the release
+    EXPECT_EQ(Hero().Level(), 6);
+    StepFor(0.2f);
+    EXPECT_EQ(UiDriver::Text(cell + "/shuliang"), left) << "nothing follows the release";
+    Picture("FastUpgrade");
+}
+
+TEST_F(HeroLevels, AFullHeroEndsTheHold)
+{
+    const int32_t needed = LevelCfgHelper::Instance().GetLevelCfg(20, false)->heroUpgradeExp;
+    Set(20, needed - 50, 5);
+    FastUpgradeLogic::Show(hero);
+    StepFor(0.3f);
+    UiDriver::Hold("UI_FastUpgrade/offset/Baoshi/801001/bg", 1);
+    StepUntil([] { return Pills() == 4; });
+    EXPECT_EQ(UiDriver::Text("LblContent"), "经验已满");
+    StepFor(0.5f);
+    EXPECT_EQ(Pills(), 4);
+    EXPECT_EQ(Hero().Exp(), needed);
+}
+
+TEST_F(HeroLevels, TheButtonTakesAllThatHelps)
+{
+    AtServer([](LocalServer::Player& player) { player.Give(801003, 30); });
+    FastUpgradeLogic::Show(hero);
+    StepFor(0.3f);
+    const SceneObject* const mask = Views().GetView<FastUpgradeView>()->Owner()->FindChild("offset/Mask");
+    UiDriver::Click("UI_FastUpgrade/offset/Btn_OneKeyGrowUp");
+    StepUntil([&] { return Hero().Level() == 20 && mask->IsActive(); });
+    StepFor(1);
+    Picture("FastUpgradeClimb");
+    StepFor(1.1f);
+    EXPECT_FALSE(mask->IsActive());
+    EXPECT_EQ(Pills(), 0);
+    UiDriver::Click("UI_FastUpgrade/offset/Btn_OneKeyGrowUp");
+    EXPECT_EQ(UiDriver::Text("LblContent"), "英雄已经达到最高等级");
+}
+
+TEST_F(HeroLevels, ThePopupFeedsEachHero)
+{
+    HeroExpConsumeLogic::Show(801001);
+    StepFor(0.3f);
+    Picture("HeroExpConsume");
+    const std::string line = "UI_HeroExpConsume/offset/Scroll View/Grid/" + hero;
+    UiDriver::Hold(line, 0.75f);
+    StepUntil([] { return Pills() < 20; });
+    EXPECT_LE(Pills(), 17) << "one after the other";
+    const int32_t left = Pills();
+    UiDriver::Click(line + "/AddBtn");
+    StepUntil([&] { return Hero().Level() == 15 || Pills() == 0; });
+    EXPECT_LT(Pills(), left);
+}
+
+TEST_F(HeroLevels, SoulsBecomeThoseOfAHero)
+{
+    AtServer([](LocalServer::Player& player) { player.Give(CommonSoulLogic::CommonSoulId, 5); });
+    StepUntil([] { return GameData::Instance().GetItemCountByModelId(CommonSoulLogic::CommonSoulId) >= 5; });
+    const auto stones = [] { return GameData::Instance().GetItemCountByModelId(704001); };
+    const int32_t before = stones();
+    CommonSoulLogic::ShowView(201001);
+    StepFor(0.2f);
+    const std::string view = "UI_CommonSoul/offset/";
+    UiDriver::Click(view + "BtnConversion");
+    EXPECT_EQ(UiDriver::Text("LblContent"), "请先选择兑换数量");
+    UiDriver::Click(view + "ChangeNum/BtnMax");
+    UiDriver::Click(view + "ChangeNum/BtnReduce");
+    const int32_t count = CommonSoulLogic::Instance().ChoiceNum();
+    EXPECT_GE(count, 4);
+    Picture("CommonSoul");
+    UiDriver::Click(view + "BtnConversion");
+    StepUntil([&] { return stones() == before + count; });
+    EXPECT_TRUE(Sent(MSG_COMMON_SOUL).starts_with("08 01 15")) << Sent(MSG_COMMON_SOUL);
+    StepFor(1.2f);
+    EXPECT_EQ(UiDriver::Text(view + "ChangeNum/num"), "0");
+}
