@@ -88,7 +88,7 @@ const std::unordered_map<std::string, Route>& Routes()
         {"OnClickBtnVip", {[](F f) { f.showVipTab(1); }}},
         {"OnClickBtnExercise", {[](F f) { f.showPveHub(); }, MAINVIEW_TRIAL}},
         {"OnClickBtnArena", {[](F f) { f.showPvpEntry(); }, ARENA}},
-        {"OnClickBtnFormation", {[](F f) { MainViewEmbattleLogic::ShowView(); }}},
+        {"OnClickBtnFormation", {[](F) { MainViewEmbattleLogic::ShowView(); }}},
         {"OnClickBtnUnlock", {[](F) { UnlockFuncLogic::OnUnlockClickMainView(); }}},
         {"OnClickBtnLimit", {[](F f) { f.showLimitHero(); }}},
         {"OnClickBtnRandomBoss", {[](F f) { f.showRandomBoss(); }}},

@@ -1,7 +1,7 @@
+#include "engine/scene/SceneObject.h"
 #include "playerdata/GameData.h"
 #include "playerdata/HeroRecords.h"
 #include "road/Station.h"
-#include "ui/UIManager.h"
 
 using engine::Routine;
 
@@ -16,7 +16,7 @@ int64_t Experience()
 Routine WinALevel(Traveller& player)
 {
     const int64_t experience = Experience();
-    co_await player.Click("UI_MainViewNew/BtnBattle");
+    co_await player.Click("BtnBattle");
     co_await player.See(ViewID::MainCopyView);
     co_await player.Picture("campaign");
     co_await player.Click("StagePart_110101/Button/Down");
@@ -28,8 +28,11 @@ Routine WinALevel(Traveller& player)
     co_await player.Click("AutoBattle");
     co_await player.Click("RateBg");
     co_await player.Click("RateBg");
-    co_await player.See("the end of the battle",
-                        [] { return UIManager::Instance().IsOnShowing(ViewID::BattleResultView); });
+    co_await engine::Seconds(12);
+    player.SaveScreen("battle");
+    co_await player.See("the win screen's buttons",
+                        [] { return engine::SceneObject::Find("UI_BattleResult/ToIndex") != nullptr; });
+    player.SaveScreen("win");
     co_await player.Click("UI_BattleResult/ToIndex");
     co_await player.See("more experience in the city", [experience] { return Experience() > experience; });
     co_await player.See(ViewID::MainCopyView);
