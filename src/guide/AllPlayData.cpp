@@ -17,6 +17,7 @@
 #include "playerdata/tagPlayerData.h"
 #include "protocol/BattleCommon/BattleCommon.pb.h"
 #include "protocol/ItemBag/ItemBag.pb.h"
+#include "story/PlotPlayMgr.h"
 #include "tables/items/ItemCfgHelper.h"
 #include "tables/role/RoleCfg.h"
 #include "tables/role/RoleQualityCfg.h"
@@ -247,13 +248,13 @@ bool AllPlayData::isTaskComplete(const std::string& task) const
 
 bool AllPlayData::isPlotComplete(const std::string& plot) const
 {
-    return GuideHooks::Instance().isPlotComplete(plot);
+    return PlotPlayMgr::Instance().IsPlotComplete(plot);
 }
 
 bool AllPlayData::isPlotTrigger(const std::string& plot, const std::string& step) const
 {
     const std::optional<int32_t> place = TryParseInt(step);
-    return place && GuideHooks::Instance().isPlotTriggers(plot, *place);
+    return place && PlotPlayMgr::Instance().IsPlotTriggers(plot, *place);
 }
 
 bool AllPlayData::isGuideComplete(const std::string& guide) const

@@ -53,8 +53,10 @@ struct NetworkHooks
     // --- player and session
 
     std::function<int32_t()> redPointVersion = [] { return 0; };
-    /// Adds the progress of guide and plot that the server doesn't know yet, if there is any. To come from AllPlayData.
+    /// Adds the progress of guide and plot that the server doesn't know yet, if there is any. See ProgressReport.
     std::function<void(request::RequestHeader&)> addClientProgress = [](request::RequestHeader&) {};
+    /// A request has had its answer, or was refused, or nobody waits for it any longer.
+    std::function<void(int32_t seqId, bool isAnswered)> whenRequestEnded = [](int32_t, bool) {};
     /// The logged-in account, and the zone that was chosen.
     std::function<std::optional<std::string>()> accountId = [] { return std::nullopt; };
     std::function<std::optional<int32_t>()> zoneId = [] { return std::nullopt; };

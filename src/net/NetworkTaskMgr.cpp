@@ -157,7 +157,7 @@ void NetworkTaskMgr::OnReceiveMessageSuccess(int32_t seqId, const response::Resp
         Error("[NetworkTaskMgr] OnReceiveMessageSuccess, can not find the task to parser response, cmdId:{}, seqId:{}",
               CommandName(reply.header().command()), seqId);
     }
-    RemoveTask(seqId);
+    EndTask(seqId, true);
     UIEventMgr::Raise(GameMainEvent::Msg_Rec);
 }
 
@@ -219,14 +219,22 @@ void NetworkTaskMgr::TimeOutOldest()
         NetworkConnectorMgr::Instance().showConnectErrorTips();
         return;
     }
-    m_tasks.erase(seqId);
+    RemoveTask(seqId);
     NetworkHooks::Instance().closeWaiting();
 }
 
 void NetworkTaskMgr::RemoveTask(int32_t seqId)
 {
+    EndTask(seqId, false);
+}
+
+void NetworkTaskMgr::EndTask(int32_t seqId, bool isAnswered)
+{
     std::erase(m_seqIds, seqId);
-    m_tasks.erase(seqId);
+    if (m_tasks.erase(seqId) > 0)
+    {
+        NetworkHooks::Instance().whenRequestEnded(seqId, isAnswered);
+    }
 }
 
 void NetworkTaskMgr::RemoveTaskByCmd(int32_t command)
@@ -242,7 +250,10 @@ void NetworkTaskMgr::RemoveTaskByCmd(int32_t command)
 void NetworkTaskMgr::CleanTaskList()
 {
     m_seqIds.clear();
-    m_tasks.clear();
+    for (const auto& [seqId, task] : std::exchange(m_tasks, {}))
+    {
+        NetworkHooks::Instance().whenRequestEnded(seqId, false);
+    }
 }
 
 bool NetworkTaskMgr::ReSendAvailNetworkTask()

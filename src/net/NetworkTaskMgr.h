@@ -65,6 +65,7 @@ public:
 private:
     std::shared_ptr<BaseTask> Start(const std::shared_ptr<BaseTask>& task, int32_t command, int32_t seqId);
     void SendNetworkTask(const std::shared_ptr<BaseTask>& task);
+    void EndTask(int32_t seqId, bool isAnswered);
     void SendWithoutTask(int32_t command, const std::optional<std::string>& body);
     std::shared_ptr<BaseTask> FindTask(int32_t seqId) const;
     void TimeOutOldest();

@@ -36,6 +36,7 @@
 #include "social/SocialWiring.h"
 #include "startup/LoginHooks.h"
 #include "startup/StartupWiring.h"
+#include "story/StoryHooks.h"
 #include "story/StoryWiring.h"
 #include "tables/TableHooks.h"
 #include "tables/TablesWiring.h"
@@ -81,7 +82,6 @@ const Order FirstLogin = {
 
 /// What features set up once per process.
 const Order StaticInitialization = {
-    "NetMsg_PlotRec",
     "UIThreadEventMgr",
     "GuidanceNet",
     "RealTimeCounter",
@@ -220,6 +220,7 @@ void EmptyHooks()
     PlayerHooks::Instance() = {};
     LoginHooks::Instance() = {};
     FeatureHooks::Instance() = {};
+    StoryHooks::Instance() = {};
     GotoUtil::Clear();
 }
 

@@ -1,0 +1,43 @@
+#include "story/PrologueSceneMgr.h"
+
+#include "battle/BattleEvents.h"
+#include "battle/flow/BattleObjectPreLoader.h"
+#include "battle/flow/FirstBattleLogic.h"
+#include "core/GameMainEvent.h"
+#include "core/LoadSceneLogic.h"
+#include "core/UIEventMgr.h"
+#include "story/PlotPlayMgr.h"
+#include "tables/AttributeLanguage/AttributeLanguageCfg.h"
+
+using InterLayer::LoadSceneLogic;
+
+COMPONENT_TYPE(PrologueSceneMgr) {}
+
+void PrologueSceneMgr::OnWake()
+{
+    CONFIG_AttributeLanguage::AttributeLanguageCfg::Load();
+}
+
+void PrologueSceneMgr::OnFirstFrame()
+{
+    // A logout ends the plot too, and leads to the login.
+    cancelList += UIEventMgr::Register(GameMainEvent::OnLogout, [this] { cancelList.Run(); });
+    cancelList += UIEventMgr::Register(PlotPlayMgrEnum::EndPlot, [this] { EnterBattle(); });
+    // The loading screen of the scene's own load may still be there.
+    LoadSceneLogic::WhenLoaded(
+        [scene = engine::Ref(this)]
+        {
+            if (scene && !PlotPlayMgr::Instance().StartPlay("prologue"))
+            {
+                scene->EnterBattle();
+            }
+        });
+}
+
+void PrologueSceneMgr::EnterBattle()
+{
+    cancelList.Run();
+    FirstBattleLogic::InitData();
+    BattleObjectPreLoader::InitPreLoader();
+    LoadSceneLogic::Show("201801", true, {}, {}, BattleObjectPreLoader::Load);
+}

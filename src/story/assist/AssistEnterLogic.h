@@ -1,0 +1,28 @@
+#pragma once
+
+#include "story/PlotCfg.h"
+#include "ui/UIBaseView.h"
+
+#include <string>
+#include <tuple>
+
+/// Tells that a hero comes to help.
+namespace AssistEnterLogic
+{
+void ShowView(const PlotCfg& cfg);
+}
+
+/// His portrait and his name, for a while.
+class UIAssistEnterView : public UIBaseView
+{
+    COMPONENT(UIAssistEnterView, UIBaseView)
+
+public:
+    static constexpr ViewID Id = ViewID::UI_Plot_AssistEnter;
+    /// Pictures of his head and his name, and seconds.
+    using Data = std::tuple<std::string, std::string, float>;
+
+private:
+    void InitViewProperty() override;
+    void InitData(const ViewData& data) override;
+};
