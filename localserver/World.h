@@ -98,6 +98,7 @@ struct World
     std::map<std::string, Account> accounts;
     std::vector<Zone> zones;
     engine::Random random;
+    bool hasPrologue = false;         // new players see how the story begins
     std::string tableVersion = "1.0"; // of the design tables; a client with others is turned away
 
     /// Each is used up by one request.

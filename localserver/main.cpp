@@ -3,6 +3,7 @@
 #include "localserver/Player.h"
 #include "localserver/Server.h"
 #include "localserver/World.h"
+#include "localserver/services/Progress.h"
 #include "protocol/Commands.h"
 #include "protocol/request/request.pb.h"
 
@@ -30,6 +31,7 @@ constexpr std::string_view Usage =
     "  --data DIR               where the accounts are kept; else in a folder beside the client's own\n"
     "  --date DATE              the server's date: \"2026-12-31T23:59:50\", or the day alone\n"
     "  --sdk on                 has clients log in by the publisher's SDK, without which they can't charge\n"
+    "  --prologue off           new players begin in the city\n"
     "Each of these spoils one request, the next of this command (0: any):\n"
     "  --drop COMMAND           closes the connection in place of the reply\n"
     "  --hold COMMAND=SECONDS   replies so much later\n"
@@ -47,6 +49,7 @@ struct Options
     std::filesystem::path data;
     std::string date;
     bool hasSdk = false;
+    bool hasPrologue = true;
     std::vector<Fault> faults;
     size_t pieceSize = 0;
     std::chrono::seconds outageStart{};
@@ -73,6 +76,7 @@ Options Parse(int count, char** arguments)
         {"--data", [&](const std::string& value) { options.data = value; }},
         {"--date", [&](const std::string& value) { options.date = value; }},
         {"--sdk", [&](const std::string& value) { options.hasSdk = value == "on"; }},
+        {"--prologue", [&](const std::string& value) { options.hasPrologue = value == "on"; }},
         {"--drop", [&](const std::string& value)
          { options.faults.push_back({.kind = Fault::Kind::Drop, .command = First(value)}); }},
         {"--hold",
@@ -146,10 +150,11 @@ void Prepare(World& world, const Options& options, const AccountSettings& known)
     };
     world.onReport = [](const std::string& report) { Say("log: " + report); };
     const int32_t zone = world.zones.front().id;
+    world.hasPrologue = options.hasPrologue;
     if (!known.name.empty() && !world.FindPlayer(known.name, zone))
     {
         // High enough for every feature to be open.
-        world.AddPlayer(world.AddAccount(known.name, known.password), zone, "逍遥子", 1, 20);
+        FinishPrologue(world.AddPlayer(world.AddAccount(known.name, known.password), zone, "逍遥子", 1, 20));
     }
 }
 

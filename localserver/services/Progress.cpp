@@ -2,6 +2,7 @@
 
 #include "localserver/Player.h"
 #include "localserver/Services.h"
+#include "localserver/World.h"
 #include "localserver/services/AllServices.h"
 #include "protocol/ClientView/ClientView.pb.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
@@ -47,6 +48,13 @@ void AnswerPlots(Player& player, const PlotRequest&, PlotResponse& reply)
 
 } // namespace
 
+void FinishPrologue(Player& player)
+{
+    ClientView::ClientViewData progress;
+    progress.add_plotprog()->set_plotid("prologue");
+    SaveProgress(player, progress);
+}
+
 void SaveProgress(Player& player, const ClientView::ClientViewData& progress)
 {
     ProgressState& state = player.states.Get<ProgressState>();
@@ -75,6 +83,10 @@ void FillGuidance(Player& player, GuidanceResponse& reply)
 
 void FillPlots(Player& player, PlotResponse& reply)
 {
+    if (!player.world.hasPrologue)
+    {
+        FinishPrologue(player);
+    }
     for (const std::string& id : player.states.Get<ProgressState>().plots)
     {
         PlotView::PlotProgress& plot = *reply.add_savedprogress();

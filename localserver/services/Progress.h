@@ -17,6 +17,9 @@ namespace localserver
 {
 class Player;
 
+/// He has seen how the story begins.
+void FinishPrologue(Player& player);
+
 /// Keeps what a client reports of guide and plot with its requests.
 void SaveProgress(Player& player, const ClientView::ClientViewData& progress);
 

@@ -4,6 +4,7 @@
 #include "playerdata/GameData.h"
 #include "road/Traveller.h"
 #include "startup/CreateRoleView.h"
+#include "story/PlotPlayMgr.h"
 #include "ui/UIManager.h"
 
 using engine::Routine;
@@ -26,6 +27,11 @@ bool HasClosedPopups()
         views.CloseView(current);
     }
     return IsCurrent(ViewID::UI_MainViewNew);
+}
+
+bool IsIn(const char* plot)
+{
+    return PlotPlayMgr::Instance().CurrentPlot() == plot;
 }
 
 } // namespace
@@ -52,6 +58,15 @@ Routine LogIn(Traveller& player, AccountSettings account)
                             [] { return UIManager::Instance().GetView<CreateRoleView>()->IsComplete(); });
         co_await player.Picture("role creation");
         co_await player.Click("UI_CreateRole/offset/Right/CreateBtn");
+        co_await player.See("the prologue or the main screen", [] { return IsIn("prologue") || HasClosedPopups(); });
+    }
+    if (IsIn("prologue"))
+    {
+        co_await player.Picture("prologue");
+        co_await player.Click("PART_SkipBtn/SkipBtn");
+        co_await player.See("the first battle", [] { return IsIn("110000_0"); });
+        co_await player.Picture("first battle");
+        co_await player.Click("PART_SkipBtn/SkipBtn");
     }
     co_await player.See("the main screen", HasClosedPopups);
     co_await player.Picture("main screen");

@@ -3,9 +3,11 @@
 #include "battle/BattleEvents.h"
 #include "battle/flow/BattleObjectPreLoader.h"
 #include "battle/flow/FirstBattleLogic.h"
+#include "battle/hud/CameraMgr.h"
 #include "core/GameMainEvent.h"
 #include "core/LoadSceneLogic.h"
 #include "core/UIEventMgr.h"
+#include "engine/scene/Camera.h"
 #include "story/PlotPlayMgr.h"
 #include "tables/AttributeLanguage/AttributeLanguageCfg.h"
 
@@ -20,6 +22,10 @@ void PrologueSceneMgr::OnWake()
 
 void PrologueSceneMgr::OnFirstFrame()
 {
+    if (CameraMgr* const rig = CameraMgr::Instance())
+    {
+        rig->SetData(nullptr); // the plot moves it, the player doesn't
+    }
     // A logout ends the plot too, and leads to the login.
     cancelList += UIEventMgr::Register(GameMainEvent::OnLogout, [this] { cancelList.Run(); });
     cancelList += UIEventMgr::Register(PlotPlayMgrEnum::EndPlot, [this] { EnterBattle(); });

@@ -18,6 +18,18 @@ using ParserExtesion::TryParseVector3;
 
 COMPONENT_TYPE(UIPlotPopupSayView) {}
 
+/// All of a side but who stands there.
+static void ShowWords(const engine::SceneObject& side, bool isShown)
+{
+    for (engine::SceneObject* part : side.Children())
+    {
+        if (part->Name() != "ModelInfo")
+        {
+            part->SetActive(isShown);
+        }
+    }
+}
+
 void UIPlotPopupSayView::InitViewProperty()
 {
     Property().viewType = UIViewType::PopUp;
@@ -46,10 +58,8 @@ void UIPlotPopupSayView::InitData(const ViewData& data)
     m_isTextShown = false;
     cacheCfg = Read<Data>(data);
     const PlotCfg& line = *cacheCfg;
-    for (const char* side : {"UI_PopupSay_Left/Say", "UI_PopupSay_Right/Say"})
-    {
-        Find(side)->SetActive(false);
-    }
+    ShowWords(*Find("UI_PopupSay_Left"), false);
+    ShowWords(*Find("UI_PopupSay_Right"), false);
     const bool isSlidingIn =
         AddBust({line.modelId, line.playType, line.modelName, line.actionName, line.sayDictionary, true});
     AddBust({line.sModelId, line.sModelType, line.sModelName, line.sActionName, line.sSayDictionary, false});
@@ -70,14 +80,14 @@ void UIPlotPopupSayView::InitData(const ViewData& data)
 
 engine::SceneObject* UIPlotPopupSayView::SpeakersPanel() const
 {
-    return Find(cacheCfg->sayDictionary == eSayDirection::Left ? "UI_PopupSay_Left/Say" : "UI_PopupSay_Right/Say");
+    return Find(cacheCfg->sayDictionary == eSayDirection::Left ? "UI_PopupSay_Left" : "UI_PopupSay_Right");
 }
 
 void UIPlotPopupSayView::ShowText()
 {
     constexpr float ReadingTime = 10;
     m_isTextShown = true;
-    SpeakersPanel()->SetActive(true);
+    ShowWords(*SpeakersPanel(), true);
     m_closing += MultiTasks::AsynUITask::Run(ReadingTime, [this] { CloseLine(); });
     PlayVoice();
 }

@@ -45,6 +45,7 @@ SceneObject* MakeButton()
     }
     constexpr int32_t AboveAll = 100'000;
     UIUtility::AddChildToTarget(root->Owner(), button);
+    button->SetName("PART_SkipBtn");
     auto* const panel = button->GetOrAdd<engine::Panel>();
     panel->SetDepth(AboveAll);
     panel->SetSortingOrder(UIUtility::GetTopViewSortOrder());
