@@ -69,8 +69,8 @@ void NetMsg_PlotRec::GetVerifyProgress(const std::function<void()>& onFinished)
         },
         [onFinished](int32_t code, const std::string& text)
         {
-            GameDebug::LogWithFormat(engine::LogKind::Error, "failed to get plot progress records! code={},msg={}", code,
-                                     text);
+            GameDebug::LogWithFormat(engine::LogKind::Error, "failed to get plot progress records! code={},msg={}",
+                                     code, text);
             Finish(onFinished);
         });
 }

@@ -6,12 +6,12 @@
 #include <map>
 
 /// What steps tell the plot that plays.
-enum class PlotEvent : int32_t
+enum class PlotSignal : int32_t
 {
     None_Skip,                   // it can't be skipped
     None_Recovery_Battle_Camera, // the battle's camera stays where it is
 };
-ENUM_NAMES(PlotEvent, None_Skip, None_Recovery_Battle_Camera)
+ENUM_NAMES(PlotSignal, None_Skip, None_Recovery_Battle_Camera)
 
 /// Does what a step says. True: it is done, and the next one may follow. False: the handler has the plot go on later,
 /// see PlotPlayMgr::EndOfStep.

@@ -111,8 +111,8 @@ void PlotPlayMgr::Play(const PlotCfgHelper::Steps& steps)
 void PlotPlayMgr::Listen()
 {
     m_listeners += UIEventMgr::Register(GameMainEvent::OnLogout, [this] { WhenLoggedOut(); });
-    m_listeners += UIEventMgr::Register(PlotEvent::None_Skip, [this] { m_mayOfferSkip = false; });
-    m_listeners += UIEventMgr::Register(PlotEvent::None_Recovery_Battle_Camera, [this] { m_restoresCamera = false; });
+    m_listeners += UIEventMgr::Register(PlotSignal::None_Skip, [this] { m_mayOfferSkip = false; });
+    m_listeners += UIEventMgr::Register(PlotSignal::None_Recovery_Battle_Camera, [this] { m_restoresCamera = false; });
     m_listeners += UIEventMgr::Register(BattleEvent::INTERRUPT_BATTLE, [this] { EndPlot(); });
 }
 

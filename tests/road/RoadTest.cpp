@@ -46,3 +46,10 @@ TEST_F(RoadTest, NamesTheStationsThatAreNotReached)
                     "noise: a fault"));
     EXPECT_TRUE(std::filesystem::exists(folder.Path() / "shots" / "05-lost-at-nowhere.png"));
 }
+
+TEST_F(RoadTest, ANewPlayerComesByWayOfTheStory)
+{
+    server.Run([](LocalServer::World& world) { world.hasPrologue = true; });
+    EXPECT_THAT(Play({{.name = "city", .play = Stay}}), ElementsAre());
+    EXPECT_TRUE(std::filesystem::exists(folder.Path() / "shots" / "05-first-battle.png"));
+}

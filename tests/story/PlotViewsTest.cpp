@@ -8,7 +8,10 @@
 class PrologueTest : public PlayerTest
 {
 protected:
-    PrologueTest() { Sync({{DataSyn::USER_DATA, R"({"userId":"me","userName":"阿福","sex":1})"}, Base("me", 100001, 1)}); }
+    PrologueTest()
+    {
+        Sync({{DataSyn::USER_DATA, R"({"userId":"me","userName":"阿福","sex":1})"}, Base("me", 100001, 1)});
+    }
 };
 
 TEST_F(PrologueTest, IsWorthWatching)

@@ -352,8 +352,13 @@ bool PlotStatusMgr::TurnPlot(const std::string& plotId, eBattleProcessing type)
     {
         return false;
     }
-    m_process = type; // the plot may ask for it when it starts
-    return startPlot(plotId);
+    const eBattleProcessing before = std::exchange(m_process, type); // the plot may ask for it when it starts
+    if (!startPlot(plotId))
+    {
+        m_process = before;
+        return false;
+    }
+    return true;
 }
 
 void PlotStatusMgr::TurnBattle()

@@ -60,8 +60,7 @@ AssistHeroHelper::Row AssistHeroHelper::CreateAssistHero(const std::string& assi
     }
     const auto player = GameData::MainRole();
     const int32_t place = row->GetHeroBattlePosIndex(player ? static_cast<int32_t>(player->Career()) : 0);
-    Character* const hero =
-        HeroCreator::createAssist(battle, BattleRoleData(*role, false, place, nullptr, nullptr));
+    Character* const hero = HeroCreator::createAssist(battle, BattleRoleData(*role, false, place, nullptr, nullptr));
     if (!hero)
     {
         return nullptr;

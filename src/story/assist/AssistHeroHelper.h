@@ -14,8 +14,8 @@ struct AssistHeroInfo;
 class Battle;
 class Character;
 
-/// Sends heroes into the battle to help the player, by the keys of their rows in the role table. Those who are asked for
-/// before it begins come with the player's own units.
+/// Sends heroes into the battle to help the player, by the keys of their rows in the role table. Those who are asked
+/// for before it begins come with the player's own units.
 class AssistHeroHelper : public Battle_PSingleton<AssistHeroHelper>
 {
 public:

@@ -71,10 +71,9 @@ bool PlotCreateRoleHandler(const PlotCfg& step)
     model->SetLocalAngles(angles);
     model->SetLocalScale(Vec3(1));
     model->GetOrAdd<RoleActionCheck>()->SetPlayAction(step.actionName, !step.isStopLastFrame);
-    player.AddCreateRole2Scene(key, {.modelObject = model,
-                                     .modelId = modelId,
-                                     .modelDictionary = step.modelDictionary,
-                                     .playType = step.playType});
+    player.AddCreateRole2Scene(
+        key,
+        {.modelObject = model, .modelId = modelId, .modelDictionary = step.modelDictionary, .playType = step.playType});
     return true;
 }
 
@@ -84,8 +83,7 @@ bool PlotDeleteRoleHandler(const PlotCfg& step)
     {
         PlotPlayMgr::Instance().RemoveRoleInScene(PlotPlayMgr::GetPlotInfoKey(step.modelId, step.modelMark));
     }
-    else if (Character* const unit =
-                 Battle::Current().units.GetRoleByModelId(ParseInt(step.modelId), step.modelCamp))
+    else if (Character* const unit = Battle::Current().units.GetRoleByModelId(ParseInt(step.modelId), step.modelCamp))
     {
         unit->Hide();
     }
@@ -113,9 +111,9 @@ Vec3 BubblePlace(const SceneObject& actor)
 SceneObject* ShowBubble(const PlotModelInfo& actor, const std::string& text)
 {
     const bool isRight = actor.modelDictionary == eDirection::Right;
-    SceneObject* const bubble = AssetManager::LoadRes<SceneObject>(
-        isRight ? "Assets/Prefab/UI/MainCity/Plot/UI_Bubble_Right.prefab"
-                : "Assets/Prefab/UI/MainCity/Plot/UI_Bubble_Left.prefab");
+    SceneObject* const bubble =
+        AssetManager::LoadRes<SceneObject>(isRight ? "Assets/Prefab/UI/MainCity/Plot/UI_Bubble_Right.prefab"
+                                                   : "Assets/Prefab/UI/MainCity/Plot/UI_Bubble_Left.prefab");
     const engine::UIRoot* const root = engine::UIRoot::Current();
     if (!bubble || !root)
     {
@@ -203,8 +201,7 @@ bool PlotMoveHandler(const PlotCfg& step)
     TurnToWalk(object, step.modelDictionary, distance);
     PlotUtils::PlayAction(*actor, "run");
     object.GetOrAdd<RoleActionCheck>()->SetMoveDesPosition(destination, actor->modelDictionary);
-    auto* const walk =
-        engine::TweenPosition::Begin(object, std::abs(distance) * SecondsPerStep, destination, true);
+    auto* const walk = engine::TweenPosition::Begin(object, std::abs(distance) * SecondsPerStep, destination, true);
     walk->scaledTime = true;
     walk->onFinished.Set(step.isInstant ? std::function<void()>() : PlotPlayMgr::Instance().Continuation());
     return step.isInstant;

@@ -109,10 +109,10 @@ bool PlotBattleOrderHandler(const PlotCfg& step)
         PlotSupport::AssistHeroEnd(assistHero);
         break;
     case eBattleOrder::None_Skip:
-        UIEventMgr::Raise(PlotEvent::None_Skip);
+        UIEventMgr::Raise(PlotSignal::None_Skip);
         break;
     case eBattleOrder::ShowBattleCalcView:
-        UIEventMgr::Raise(PlotEvent::None_Recovery_Battle_Camera);
+        UIEventMgr::Raise(PlotSignal::None_Recovery_Battle_Camera);
         UIEventMgr::Raise(eBattleStatus::ImmedSettle, StatusOf(step.result));
         break;
     case eBattleOrder::AssistEnterAnimation:
@@ -132,8 +132,8 @@ bool PlotAssistEnterHandler(const PlotCfg& step)
 bool PlotTriggleGuideHandler(const PlotCfg& step)
 {
     PlotPlayMgr& player = PlotPlayMgr::Instance();
-    GameDebug::LogWithFormat(engine::LogKind::Information, "剧情为：{}触发了<{}>引导!!!!!!!!!!!!!!!", player.CurrentPlot(),
-                             step.guideId);
+    GameDebug::LogWithFormat(engine::LogKind::Information, "剧情为：{}触发了<{}>引导!!!!!!!!!!!!!!!",
+                             player.CurrentPlot(), step.guideId);
     player.UpdateGuideTrigger(step.stepId);
     const StoryHooks& guide = StoryHooks::Instance();
     guide.resumeGuide();

@@ -76,8 +76,7 @@ bool PlotCameraAnimationHandler(const PlotCfg& step)
 {
     auto* const scene =
         AssetManager::LoadRes<SceneObject>("Assets/Prefab/Model/Scenes/" + step.cameraAnimationName + ".prefab");
-    AsynUITask::Run(ParseFloat(step.cameraAnimationTime),
-                    PlotPlayMgr::Instance().EndOfStep(step, Destroying(scene)));
+    AsynUITask::Run(ParseFloat(step.cameraAnimationTime), PlotPlayMgr::Instance().EndOfStep(step, Destroying(scene)));
     return step.isInstant;
 }
 

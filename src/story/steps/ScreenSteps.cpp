@@ -31,7 +31,8 @@ namespace
 struct FadeTimes
 {
     explicit FadeTimes(const PlotCfg& step)
-        : in(ParseFloat(step.blankScreenTime)), stay(ParseFloat(step.continueTime)), out(ParseFloat(step.hideChangeTime))
+        : in(ParseFloat(step.blankScreenTime)), stay(ParseFloat(step.continueTime)),
+          out(ParseFloat(step.hideChangeTime))
     {
     }
 
@@ -136,8 +137,9 @@ bool PlotPopupSayHandler(const PlotCfg& step)
 
 bool PlotBattleSayHandler(const PlotCfg& step)
 {
-    PlotBattleSayLogic::Instance().ShowView(
-        std::make_shared<PlotCfg>(step), step.isInstant ? std::function<void()>() : PlotPlayMgr::Instance().Continuation());
+    PlotBattleSayLogic::Instance().ShowView(std::make_shared<PlotCfg>(step),
+                                            step.isInstant ? std::function<void()>()
+                                                           : PlotPlayMgr::Instance().Continuation());
     return step.isInstant;
 }
 

@@ -11,7 +11,7 @@ bool PlotAnimationManager::LoadTimeLine(std::string_view json)
     const bool isRead = timeLine.Read(json);
     for (const PlotAnimationTimeLine::Anchor& anchor : timeLine.listPlotEventAnchor)
     {
-        for (const PlotEvent::Pointer& event : anchor->listPlotEvents)
+        for (const PlotEventBase::Pointer& event : anchor->listPlotEvents)
         {
             AddToPlotEventDic(event->id, event);
         }
@@ -19,7 +19,7 @@ bool PlotAnimationManager::LoadTimeLine(std::string_view json)
     return isRead;
 }
 
-PlotEvent::Pointer PlotAnimationManager::GetPlotEventByID(int32_t id) const
+PlotEventBase::Pointer PlotAnimationManager::GetPlotEventByID(int32_t id) const
 {
     const auto found = dicPlotEvents.find(id);
     return found == dicPlotEvents.end() ? nullptr : found->second;
@@ -30,7 +30,7 @@ int32_t PlotAnimationManager::GetMaxEventID() const
     int32_t highest = 0;
     for (const PlotAnimationTimeLine::Anchor& anchor : timeLine.listPlotEventAnchor)
     {
-        for (const PlotEvent::Pointer& event : anchor->listPlotEvents)
+        for (const PlotEventBase::Pointer& event : anchor->listPlotEvents)
         {
             highest = std::max(highest, event->id);
         }

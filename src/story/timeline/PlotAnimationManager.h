@@ -36,8 +36,8 @@ public:
     std::string SaveTimeLine() const { return timeLine.Write(); }
 
     /// None for an unknown one.
-    PlotEvent::Pointer GetPlotEventByID(int32_t id) const;
-    void AddToPlotEventDic(int32_t id, const PlotEvent::Pointer& event) { dicPlotEvents[id] = event; }
+    PlotEventBase::Pointer GetPlotEventByID(int32_t id) const;
+    void AddToPlotEventDic(int32_t id, const PlotEventBase::Pointer& event) { dicPlotEvents[id] = event; }
     /// For the next event.
     int32_t GetMaxEventID() const;
 
@@ -54,7 +54,7 @@ public:
     void RemoveListenerUISliderForTest() const { uiSliderForTest.listen({}, timeLine.totalTime); }
 
 private:
-    std::map<int32_t, PlotEvent::Pointer> dicPlotEvents;
+    std::map<int32_t, PlotEventBase::Pointer> dicPlotEvents;
     std::vector<engine::Ref<engine::SceneObject>> listAddObjects;
 };
 

@@ -11,7 +11,7 @@
 
 void PlotEventAnchor::CheckEvents()
 {
-    const auto isRunning = [](const PlotEvent::Pointer& event) { return event->state == PlotEventState::Running; };
+    const auto isRunning = [](const PlotEventBase::Pointer& event) { return event->state == PlotEventState::Running; };
     if (std::ranges::any_of(listPlotEvents, isRunning))
     {
         state = PlotEventAnchorState::Running;
@@ -22,7 +22,7 @@ void PlotEventAnchor::Excute(float mainProgress)
 {
     state = PlotEventAnchorState::Running;
     bool isFinished = true;
-    for (const PlotEvent::Pointer& event : std::vector(listPlotEvents))
+    for (const PlotEventBase::Pointer& event : std::vector(listPlotEvents))
     {
         if (event->state != PlotEventState::Finished)
         {
@@ -38,7 +38,7 @@ void PlotEventAnchor::Excute(float mainProgress)
 
 void PlotEventAnchor::Clear(float progress)
 {
-    for (const PlotEvent::Pointer& event : std::vector(listPlotEvents))
+    for (const PlotEventBase::Pointer& event : std::vector(listPlotEvents))
     {
         if (event->state != PlotEventState::BeforeRun)
         {
@@ -100,10 +100,10 @@ float FloatAt(const Json::Object& object, const char* key)
     return Checked(TryParseFloat(TextAt(object, key)));
 }
 
-PlotEvent::Pointer ReadEvent(const Json::Object& from, float progress)
+PlotEventBase::Pointer ReadEvent(const Json::Object& from, float progress)
 {
     const auto type = ParseEnum<PlotEventType>(TextAt(from, "plotEventType"));
-    PlotEvent::Pointer event = PlotEvent::Create(Checked(type), progress);
+    PlotEventBase::Pointer event = PlotEventBase::Create(Checked(type), progress);
     event->name = from.contains("name") ? TextAt(from, "name") : std::string();
     event->id = Checked(TryParseInt(TextAt(from, "id")));
     for (const auto& [key, value] : from.at("data").as_object())
@@ -125,7 +125,7 @@ std::shared_ptr<PlotEventAnchor> ReadAnchor(const Json::Object& from)
     return anchor;
 }
 
-Json::Object WriteEvent(const PlotEvent& event)
+Json::Object WriteEvent(const PlotEventBase& event)
 {
     Json::Object data;
     for (const auto& [key, value] : event.data)
@@ -141,7 +141,7 @@ Json::Object WriteEvent(const PlotEvent& event)
 Json::Object WriteAnchor(const PlotEventAnchor& anchor)
 {
     Json::Array events;
-    for (const PlotEvent::Pointer& event : anchor.listPlotEvents)
+    for (const PlotEventBase::Pointer& event : anchor.listPlotEvents)
     {
         events.push_back(WriteEvent(*event));
     }

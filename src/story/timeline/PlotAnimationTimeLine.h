@@ -1,6 +1,6 @@
 #pragma once
 
-#include "story/timeline/PlotEvent.h"
+#include "story/timeline/PlotEventBase.h"
 
 #include <cstdint>
 #include <memory>
@@ -22,7 +22,7 @@ class PlotEventAnchor
 public:
     PlotEventAnchorState state = PlotEventAnchorState::beforeRun;
     float anchorProgress = 0; // a share of the timeline
-    std::vector<PlotEvent::Pointer> listPlotEvents;
+    std::vector<PlotEventBase::Pointer> listPlotEvents;
     int32_t ColorID = 1; // of its mark in the editor
 
     /// An event may run again because the editor has gone back.

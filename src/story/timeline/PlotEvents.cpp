@@ -11,7 +11,7 @@
 #include "protocol/FashionService/FashionUsed.h"
 #include "story/timeline/AnimationControl.h"
 #include "story/timeline/PlotAnimationManager.h"
-#include "story/timeline/PlotEvent.h"
+#include "story/timeline/PlotEventBase.h"
 #include "ui/SceneObjectExtension.h"
 
 using engine::SceneObject;
@@ -53,19 +53,22 @@ void AddControl(const SceneObject& root)
 
 // --- at once
 
-class PlotEventEmpty : public PlotEvent
+class PlotEventEmpty : public PlotEventBase
 {
 public:
-    explicit PlotEventEmpty(float start) : PlotEvent(PlotEventType::empty, start) { state = PlotEventState::Finished; }
+    explicit PlotEventEmpty(float start) : PlotEventBase(PlotEventType::empty, start)
+    {
+        state = PlotEventState::Finished;
+    }
 
 private:
     bool Start() override { return true; }
 };
 
-class PlotEventAddActor : public PlotEvent
+class PlotEventAddActor : public PlotEventBase
 {
 public:
-    explicit PlotEventAddActor(float start) : PlotEvent(PlotEventType::addActor, start) {}
+    explicit PlotEventAddActor(float start) : PlotEventBase(PlotEventType::addActor, start) {}
 
 private:
     SceneObject* CreateModel() const
@@ -105,25 +108,24 @@ private:
     }
 };
 
-class PlotEventActorDelete : public PlotEvent
+class PlotEventActorDelete : public PlotEventBase
 {
 public:
-    explicit PlotEventActorDelete(float start) : PlotEvent(PlotEventType::delActor, start) {}
+    explicit PlotEventActorDelete(float start) : PlotEventBase(PlotEventType::delActor, start) {}
 
 private:
     bool Start() override { return false; } // it says nobody who should go
 };
 
-class PlotEventAddCamera : public PlotEvent
+class PlotEventAddCamera : public PlotEventBase
 {
 public:
-    explicit PlotEventAddCamera(float start) : PlotEvent(PlotEventType::addCamera, start) {}
+    explicit PlotEventAddCamera(float start) : PlotEventBase(PlotEventType::addCamera, start) {}
 
 private:
     bool Start() override
     {
-        SceneObject* const camera =
-            Text("path").empty() ? nullptr : AssetManager::LoadRes<SceneObject>(Text("path"));
+        SceneObject* const camera = Text("path").empty() ? nullptr : AssetManager::LoadRes<SceneObject>(Text("path"));
         if (!camera)
         {
             return false;
@@ -145,10 +147,10 @@ private:
     }
 };
 
-class PlotEventAddFX : public PlotEvent
+class PlotEventAddFX : public PlotEventBase
 {
 public:
-    explicit PlotEventAddFX(float start) : PlotEvent(PlotEventType::addFX, start) {}
+    explicit PlotEventAddFX(float start) : PlotEventBase(PlotEventType::addFX, start) {}
 
 private:
     bool Start() override
@@ -179,10 +181,10 @@ private:
     }
 };
 
-class PlotEventAddSound : public PlotEvent
+class PlotEventAddSound : public PlotEventBase
 {
 public:
-    explicit PlotEventAddSound(float start) : PlotEvent(PlotEventType::addSound, start) {}
+    explicit PlotEventAddSound(float start) : PlotEventBase(PlotEventType::addSound, start) {}
 
 private:
     bool Start() override
@@ -192,10 +194,10 @@ private:
     }
 };
 
-class PlotEventHideShow : public PlotEvent
+class PlotEventHideShow : public PlotEventBase
 {
 public:
-    explicit PlotEventHideShow(float start) : PlotEvent(PlotEventType::hideShowObj, start) {}
+    explicit PlotEventHideShow(float start) : PlotEventBase(PlotEventType::hideShowObj, start) {}
 
 private:
     bool Start() override
@@ -209,10 +211,10 @@ private:
     void Undo() override { SetActive(object, !IsSet("show")); }
 };
 
-class PlotEventEndAnimation : public PlotEvent
+class PlotEventEndAnimation : public PlotEventBase
 {
 public:
-    explicit PlotEventEndAnimation(float start) : PlotEvent(PlotEventType::endPlotAnimation, start) {}
+    explicit PlotEventEndAnimation(float start) : PlotEventBase(PlotEventType::endPlotAnimation, start) {}
 
 private:
     bool Start() override
@@ -224,10 +226,10 @@ private:
 
 // --- those that take time. In a game their clips run by themselves; the editor shows any moment of them.
 
-class PlotEventClip : public PlotEvent
+class PlotEventClip : public PlotEventBase
 {
 protected:
-    using PlotEvent::PlotEvent;
+    using PlotEventBase::PlotEventBase;
 
     /// True when it runs by itself.
     bool StartClip(const std::string& clip)
@@ -304,14 +306,14 @@ private:
 };
 
 template <class Kind>
-PlotEvent::Pointer Make(float startProgress)
+PlotEventBase::Pointer Make(float startProgress)
 {
     return std::make_shared<Kind>(startProgress);
 }
 
 } // namespace
 
-PlotEvent::Pointer PlotEvent::Create(PlotEventType type, float startProgress)
+PlotEventBase::Pointer PlotEventBase::Create(PlotEventType type, float startProgress)
 {
     switch (type)
     {

@@ -33,8 +33,8 @@ bool PlotPlayEffectLogic::ShowEffect(const std::string& path, engine::Vec3 posit
                                      const PlayEffectView::OnLoaded& onLoaded)
 {
     UIManager& views = UIManager::Instance();
-    auto* const view = views.IsOnShowing(PlayEffectView::Id) ? views.GetView<PlayEffectView>()
-                                                             : views.ShowView<PlayEffectView>();
+    auto* const view =
+        views.IsOnShowing(PlayEffectView::Id) ? views.GetView<PlayEffectView>() : views.ShowView<PlayEffectView>();
     return view && view->AddEffectFromPath(path, position, rotation, onLoaded);
 }
 

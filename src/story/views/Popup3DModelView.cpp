@@ -3,6 +3,7 @@
 #include "core/PathUtil.h"
 #include "core/Pools.h"
 #include "engine/anim/Animator.h"
+#include "engine/scene/Collider.h"
 #include "engine/ui/Tween.h"
 #include "functional/AsynUITask.h"
 #include "hero/RoleMgr.h"
@@ -73,6 +74,10 @@ SceneObject* Popup3DModelView::GetOrCreateFromCache(const SayModel& who, SceneOb
     if (model)
     {
         model->SetLayerOfSubtree(parent->GetLayer());
+        if (auto* const collider = model->Get<engine::BoxCollider>())
+        {
+            collider->SetEnabled(false); // a tap on him is for the line
+        }
         modelCache.emplace_back(model);
     }
     return model;

@@ -39,10 +39,9 @@ void UIDynamicTextView::InitData(const ViewData& data)
 void UIDynamicTextView::OnHideView()
 {
     m_pause.Run();
-    for (const Ref<Typewriter>& line : std::exchange(m_lines, {}))
+    for (const Ref<Label>& line : std::exchange(m_lines, {}))
     {
-        line->onFinished.Clear();
-        line->Owner()->Destroy();
+        line->Owner()->DestroyAtOnce(); // or a line that is being written would go on
     }
     m_curIndex = 0;
     m_onAllDone = nullptr;
@@ -65,26 +64,20 @@ void UIDynamicTextView::AddNewLabel(const TextInfo& line)
     label->SetSize(isUpright ? thickness : length, isUpright ? length : thickness);
     label->SetSpacing(isUpright ? 0 : spacing, isUpright ? spacing : 0);
 
-    auto* const writer = object->Add<Typewriter>();
-    writer->SetEnabled(false);
-    writer->charactersPerSecond = static_cast<float>(m_cfg->perSecondChar);
-    writer->SetText("[" + m_cfg->fontColor + "]" + line.text + "[-]");
-    writer->onFinished.Set(
-        [this, writer]
-        {
-            writer->SetEnabled(false);
-            WhenLineIsDone();
-        });
     UIUtility::AddChildToTarget(Find("textPanel"), object);
     object->SetLocalPosition({line.px, line.py, line.pz});
-    m_lines.emplace_back(writer);
+    m_lines.emplace_back(label);
 }
 
 void UIDynamicTextView::WriteNextLine()
 {
     if (m_curIndex < m_lines.size())
     {
-        m_lines[m_curIndex++]->SetEnabled(true);
+        auto* const writer = m_lines[m_curIndex]->Owner()->Add<Typewriter>();
+        writer->charactersPerSecond = static_cast<float>(m_cfg->perSecondChar);
+        writer->SetText("[" + m_cfg->fontColor + "]" + m_cfg->textList[m_curIndex].text + "[-]");
+        writer->onFinished.Set([this] { WhenLineIsDone(); });
+        ++m_curIndex;
     }
     else if (m_onAllDone)
     {
@@ -108,11 +101,9 @@ void UIDynamicTextView::WhenLineIsDone()
 void UIDynamicTextView::FinishLine()
 {
     Find<engine::BoxCollider>("Tap")->SetEnabled(false);
-    for (const Ref<Typewriter>& line : std::vector(m_lines))
+    auto* const writer = m_curIndex > 0 ? m_lines[m_curIndex - 1]->Owner()->Get<Typewriter>() : nullptr;
+    if (writer)
     {
-        if (line && line->IsActive())
-        {
-            line->Finish();
-        }
+        writer->Finish();
     }
 }

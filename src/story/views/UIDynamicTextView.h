@@ -8,11 +8,6 @@
 #include <tuple>
 #include <vector>
 
-namespace engine
-{
-class Typewriter;
-}
-
 /// The lines that DynamicTextLogic shows.
 class UIDynamicTextView : public UIBaseView
 {
@@ -37,7 +32,7 @@ private:
 
     std::shared_ptr<const DynamicTextCfg> m_cfg;
     std::function<void()> m_onAllDone;
-    std::vector<Ref<engine::Typewriter>> m_lines;
-    size_t m_curIndex = 0; // the next line
+    std::vector<Ref<Label>> m_lines;
+    size_t m_curIndex = 0;  // the next line
     RemovalActions m_pause; // between two lines
 };

@@ -121,18 +121,19 @@ void UIPlotBattleSayView::ShowSide(bool isLeft)
     };
     root->SetActive(true);
     viewList.emplace_back(
-        *root,
-        PartBattleSayView::Data{
-            .portrait = bust->imageId,
-            .name = isPlayer ? player->Name() : role ? role->name : std::string(),
-            .sayText = text,
-            .localPos = cell(bust->bsLeftPos, bust->bsRightPos, bust->bsBossLeftPos, bust->bsBossRightPos),
-            .localRotation = cell(bust->bsLeftRotation, bust->bsRightRotation, bust->bsBossLeftRotation,
-                                  bust->bsBossRightRotation),
-            .localScale = cell(bust->bsLeftScaleOrMirror, bust->bsRightScaleOrMirror, bust->bsBossLeftScaleOrMirror,
-                               bust->bsBossRightScaleOrMirror, engine::Vec3(1)),
-            .outTweenPos = cell(bust->bsLeftOutScreenPos, bust->bsRightOutScreenPos, bust->bsBossLeftOutScreenPos,
-                                bust->bsBossRightOutScreenPos)});
+        *root, PartBattleSayView::Data{
+                   .portrait = bust->imageId,
+                   .name = isPlayer ? player->Name()
+                           : role   ? role->name
+                                    : std::string(),
+                   .sayText = text,
+                   .localPos = cell(bust->bsLeftPos, bust->bsRightPos, bust->bsBossLeftPos, bust->bsBossRightPos),
+                   .localRotation = cell(bust->bsLeftRotation, bust->bsRightRotation, bust->bsBossLeftRotation,
+                                         bust->bsBossRightRotation),
+                   .localScale = cell(bust->bsLeftScaleOrMirror, bust->bsRightScaleOrMirror,
+                                      bust->bsBossLeftScaleOrMirror, bust->bsBossRightScaleOrMirror, engine::Vec3(1)),
+                   .outTweenPos = cell(bust->bsLeftOutScreenPos, bust->bsRightOutScreenPos,
+                                       bust->bsBossLeftOutScreenPos, bust->bsBossRightOutScreenPos)});
     tweenTime = std::max(tweenTime, viewList.back().GetTweenTime());
 }
 

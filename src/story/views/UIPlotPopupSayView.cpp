@@ -163,8 +163,7 @@ bool UIPlotPopupSayView::AddBust(const Person& person)
     }
     constexpr Vec3 LeftPlace(1.5f, -1.25f, -2);
     constexpr Vec3 RightPlace(-1.5f, -1.25f, -2);
-    const Vec3 place =
-        TryParseVector3(isLeft ? bust->leftPos : bust->rightPos, isLeft ? LeftPlace : RightPlace);
+    const Vec3 place = TryParseVector3(isLeft ? bust->leftPos : bust->rightPos, isLeft ? LeftPlace : RightPlace);
     const bool hasChange = LastModel(isLeft) != modelId;
     const RemovalAction takeOff = Popup3DModelView::Instance().AddSayModel(
         {.modelId = modelId,

@@ -1,4 +1,4 @@
-#include "story/timeline/PlotEvent.h"
+#include "story/timeline/PlotEventBase.h"
 
 #include "story/timeline/PlotAnimationManager.h"
 #include "util/Numbers.h"
@@ -6,34 +6,34 @@
 #include <algorithm>
 #include <array>
 
-const std::string& PlotEvent::Text(std::string_view key) const
+const std::string& PlotEventBase::Text(std::string_view key) const
 {
     static const std::string None;
     const auto found = data.find(std::string(key));
     return found == data.end() ? None : found->second;
 }
 
-int32_t PlotEvent::Number(std::string_view key) const
+int32_t PlotEventBase::Number(std::string_view key) const
 {
     return ParseInt(Text(key));
 }
 
-engine::Vec3 PlotEvent::Vector(const std::string& key) const
+engine::Vec3 PlotEventBase::Vector(const std::string& key) const
 {
     return {ParseFloat(Text(key + "X")), ParseFloat(Text(key + "Y")), ParseFloat(Text(key + "Z"))};
 }
 
-PlotEvent::Pointer PlotEvent::Bound() const
+PlotEventBase::Pointer PlotEventBase::Bound() const
 {
     return PlotAnimationManager::Instance().GetPlotEventByID(Number("bindid"));
 }
 
-bool PlotEvent::IsContinuous() const
+bool PlotEventBase::IsContinuous() const
 {
     return type == PlotEventType::changeMotion || type == PlotEventType::changeCamera;
 }
 
-std::string PlotEvent::GetDes() const
+std::string PlotEventBase::GetDes() const
 {
     struct Words
     {
@@ -63,7 +63,7 @@ std::string PlotEvent::GetDes() const
     return begin + words.named + name + motion;
 }
 
-void PlotEvent::OnExcute(float mainProgress)
+void PlotEventBase::OnExcute(float mainProgress)
 {
     if (state == PlotEventState::BeforeRun)
     {
@@ -89,7 +89,7 @@ void PlotEvent::OnExcute(float mainProgress)
     }
 }
 
-void PlotEvent::OnClear(float progress)
+void PlotEventBase::OnClear(float progress)
 {
     if (const Pointer bound = m_boundTo.lock())
     {
@@ -110,10 +110,10 @@ void PlotEvent::OnClear(float progress)
     }
 }
 
-void PlotEvent::AddToBindedList(const Pointer& event, float mainProgress)
+void PlotEventBase::AddToBindedList(const Pointer& event, float mainProgress)
 {
     event->m_boundTo = weak_from_this();
-    const auto isSame = [&](const std::weak_ptr<PlotEvent>& other) { return other.lock() == event; };
+    const auto isSame = [&](const std::weak_ptr<PlotEventBase>& other) { return other.lock() == event; };
     if (std::ranges::none_of(m_bindingEvents, isSame))
     {
         m_bindingEvents.push_back(event);

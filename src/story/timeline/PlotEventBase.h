@@ -35,13 +35,13 @@ enum class PlotEventState : int32_t
 ENUM_NAMES(PlotEventState, BeforeRun, Running, Finished)
 
 /// Something that happens on a plot's timeline. Progress is a share of the whole timeline.
-class PlotEvent : public std::enable_shared_from_this<PlotEvent>
+class PlotEventBase : public std::enable_shared_from_this<PlotEventBase>
 {
 public:
-    using Pointer = std::shared_ptr<PlotEvent>;
+    using Pointer = std::shared_ptr<PlotEventBase>;
 
     static Pointer Create(PlotEventType type, float startProgress);
-    virtual ~PlotEvent() = default;
+    virtual ~PlotEventBase() = default;
 
     const PlotEventType type;
     int32_t id = 0; // others name it by this, in "bindid"
@@ -49,7 +49,7 @@ public:
     std::map<std::string, std::string> data;
     PlotEventState state = PlotEventState::BeforeRun;
     float startProgress = 0;
-    float endProgress = 0;                    // of one that took time
+    float endProgress = 0;                   // of one that took time
     engine::Ref<engine::SceneObject> object; // that it has made or acts on
 
     /// What the editor calls it.
@@ -66,7 +66,7 @@ public:
     void AddToBindedList(const Pointer& event, float mainProgress);
 
 protected:
-    PlotEvent(PlotEventType kind, float start) : type(kind), startProgress(start), endProgress(start) {}
+    PlotEventBase(PlotEventType kind, float start) : type(kind), startProgress(start), endProgress(start) {}
 
     /// True when it is done.
     virtual bool Start() = 0;
@@ -82,6 +82,6 @@ protected:
     Pointer Bound() const;
 
 private:
-    std::vector<std::weak_ptr<PlotEvent>> m_bindingEvents; // that act on this one's object, in their order
-    std::weak_ptr<PlotEvent> m_boundTo;
+    std::vector<std::weak_ptr<PlotEventBase>> m_bindingEvents; // that act on this one's object, in their order
+    std::weak_ptr<PlotEventBase> m_boundTo;
 };

@@ -1,0 +1,91 @@
+#include "PlotTest.h"
+#include "battle/flow/PlotStatusMgr.h"
+#include "battle/units/EmbattleMgr.h"
+#include "battle/units/FightForceControl.h"
+#include "battle/units/PlayerMgr.h"
+#include "campaign/CopyDataMgr.h"
+#include "story/assist/PlotSupport.h"
+#include "tables/plot/PlotTables.h"
+
+/// The third wave of level 110103, or another one.
+class AssistTest : public PlotTest
+{
+protected:
+    AssistTest() { Begin(110103, 3); }
+
+    void Begin(int32_t level, int32_t round)
+    {
+        CONFIG_plot::AssistHeroInfo::Load();
+        battle.info.CopyID = level;
+        battle.info.CurrentRound = round;
+        battle.plots.Init();
+    }
+    static size_t Count(const PlayerMgr& units) { return units.GetPlayerList().size(); }
+};
+
+TEST_F(AssistTest, HelpComesWhenThePlayerIsAboutToFall)
+{
+    Character& player = AddUnit(ePlayerCamp::Me, ePlayerType::MAINPLAYER);
+    player.Force().HpPercent = 0.51f;
+    PlotSupport::CheckMyHeroHp(player);
+    EXPECT_FALSE(Plots().IsPlaying());
+    player.Force().HpPercent = 0.5f;
+    PlotSupport::CheckMyHeroHp(player);
+    EXPECT_EQ(Plots().CurrentPlot(), "110103_help");
+    EXPECT_TRUE(battle.plots.IsInPlot());
+    Plots().EndPlot();
+    EXPECT_FALSE(battle.plots.IsInPlot());
+    PlotSupport::CheckMyHeroHp(player);
+    EXPECT_FALSE(Plots().IsPlaying()) << "it comes once";
+
+    CopyDataMgr::Instance().GetCopyLevelRecordByLevelID(110103)->passStar = 1;
+    battle.plots.Init();
+    PlotSupport::CheckMyHeroHp(player);
+    EXPECT_FALSE(Plots().IsPlaying()) << "a level that was won has no plots";
+}
+
+TEST_F(AssistTest, HelpersComeWithTheTeamOrInTheFight)
+{
+    Character& player = AddUnit(ePlayerCamp::Me, ePlayerType::MAINPLAYER, 2);
+    PlotSupport::CreateRoleAssistInFighting("201001_5");
+    EXPECT_EQ(Count(battle.units), 1u);
+    PlotSupport::CreateCacheAssist();
+    ASSERT_EQ(Count(battle.units), 2u);
+    const Character& first = *battle.units.GetPlayerList()[1];
+    EXPECT_EQ(first.m_playerType, ePlayerType::HIRE_ASSIST);
+    EXPECT_EQ(first.Force().curEnergy, 500);
+    EXPECT_FALSE(first.IsHide);
+
+    battle.embattle.EmbattlePlayerPosition();
+    const float place = player.Position().x;
+    UIEventMgr::Raise("BEGIN", 0);
+    PlotSupport::CreateRoleAssistInFighting("203001_5");
+    ASSERT_EQ(Count(battle.units), 3u);
+    EXPECT_TRUE(battle.units.GetPlayerList()[2]->IsHide) << "until he appears";
+    EXPECT_NEAR(player.Position().x, place, 0.01f) << "the lineup stays where it is";
+    PlotSupport::CreateRoleAssistInFighting("202001_5");
+    EXPECT_EQ(Count(battle.units), 3u) << "the level knows nobody of that name";
+}
+
+TEST_F(AssistTest, OthersStandAsideForAHelperAndComeBack)
+{
+    Begin(110205, 2);
+    AddUnit(ePlayerCamp::Me, ePlayerType::MAINPLAYER);
+    Character& hero = AddHero(1);
+    PlotSupport::CreateCacheAssist();
+    UIEventMgr::Raise("BEGIN", 0);
+    PlotSupport::CreateRoleAssistInFighting("202001_5");
+    PlotSupport::HideHero();
+    EXPECT_TRUE(hero.IsHide);
+    EXPECT_EQ(Count(battle.units), 2u);
+    PlotSupport::HideHero(); // the end of another plot
+    EXPECT_EQ(battle.units.PlayerDeadCount(), 1);
+    EXPECT_EQ(PlotSupport::GetHeroDamage(ePlayerType::MONSTER, 301001), 3000);
+    EXPECT_EQ(PlotSupport::GetHeroDamage(ePlayerType::MONSTER_LARGE_BOSS, 309001), -1);
+
+    PlotSupport::AssistHeroEnd("202001_5");
+    PlotSupport::HideHero();
+    EXPECT_EQ(Count(battle.units), 2u);
+    EXPECT_EQ(battle.units.GetPlayerList()[1], &hero);
+    EXPECT_EQ(battle.units.PlayerDeadCount(), 0);
+}

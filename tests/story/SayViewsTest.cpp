@@ -1,0 +1,128 @@
+#include "PlotTest.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/Tween.h"
+#include "engine/ui/Typewriter.h"
+#include "story/views/UIPlotBubble.h"
+#include "support/PlayerTest.h"
+#include "support/UiDriver.h"
+
+using engine::SceneObject;
+
+namespace
+{
+/// What is said in the popup now; empty while nobody speaks.
+std::string Said()
+{
+    const SceneObject* const text = SceneObject::Find("UI_PopupSay_Left/sayContent");
+    return text ? text->Get<engine::Label>()->Text() : std::string();
+}
+
+size_t BustsOnStage()
+{
+    const SceneObject* const left = SceneObject::Find("UI_PopupSay_Left/ModelInfo/TweenPos/Model");
+    return left ? left->Children().size() : 0;
+}
+} // namespace
+
+TEST_F(PlotTest, PeopleSpeakOneAfterTheOther)
+{
+    ASSERT_TRUE(Play(R"([{"stepId":1,"actionType":22,"modelId":"201001","modelName":"甲","sayText":"one"},
+        {"stepId":2,"actionType":22,"modelId":"201001","sayText":"two","sModelId":"203001","sSayDictionary":2},
+        {"stepId":3,"actionType":22,"modelId":"999999","sayText":"three"},
+        {"stepId":4,"actionType":34,"emptyTime":1}])"));
+    StepFor(0.2f);
+    EXPECT_EQ(Said(), "") << "he is still coming in";
+    EXPECT_EQ(BustsOnStage(), 1u);
+    StepFor(0.3f);
+    EXPECT_EQ(Said(), "one");
+    EXPECT_EQ(UiDriver::Text("UI_PopupSay_Left/nameBg/nameLabel"), "甲");
+    UiDriver::ClickAt({300, 100});
+    EXPECT_EQ(Said(), "two") << "he stands there already";
+    StepFor(9.9f);
+    EXPECT_EQ(Said(), "two");
+    StepFor(0.3f);
+    EXPECT_EQ(Said(), "three") << "nobody has tapped it; a speaker without a bust can speak too";
+    EXPECT_EQ(BustsOnStage(), 0u);
+    StepFor(10.2f);
+    EXPECT_FALSE(SceneObject::Find("UI_PopupSay_Left")) << "another step closes it";
+    EXPECT_TRUE(Plots().IsPlaying());
+}
+
+TEST_F(PlotTest, TheEndOfAPlotEndsItsLine)
+{
+    ASSERT_TRUE(Play(R"([{"stepId":1,"actionType":22,"modelId":"201001","sayText":"one"}])"));
+    StepFor(1);
+    Plots().EndPlot();
+    EXPECT_EQ(Events(), "EndPlot ");
+    ASSERT_TRUE(Play(R"([{"stepId":1,"actionType":22,"modelId":"201001","sayText":"new"},
+        {"stepId":2,"actionType":103}])"));
+    StepFor(9.9f); // the first line would close itself now
+    EXPECT_EQ(Said(), "new");
+    EXPECT_EQ(BustsOnStage(), 1u);
+}
+
+TEST_F(PlotTest, WhatIsSaidInABattleStaysForWholeSeconds)
+{
+    const char* const Steps = R"([{"stepId":1,"actionType":23,"isInstant":false,"leftModelType":1,"leftModelId":201001,
+        "leftSayText":"left","rightModelType":1,"rightModelId":999999,"rightSayText":"nobody","showTime":2500},
+        {"stepId":2,"actionType":103}])";
+    ASSERT_TRUE(Play(Steps));
+    StepFor(0.5f);
+    EXPECT_EQ(UiDriver::Text("UI_Battle_Say_Left/offset/Say"), "left");
+    EXPECT_EQ(UiDriver::Text("UI_Battle_Say_Left/offset/RoleName"), "哪吒");
+    EXPECT_FALSE(SceneObject::Find("UI_Battle_Say_Right"));
+    StepFor(1.7f);
+    EXPECT_EQ(Events(), "") << "it slides out";
+    StepFor(0.3f);
+    EXPECT_EQ(Events(), "EndPlot ");
+
+    ASSERT_TRUE(Play(Steps));
+    StepFor(1);
+    UiDriver::Click("PART_SkipBtn/SkipBtn");
+    EXPECT_EQ(Events(), "SkipPlot EndPlot ");
+    StepFor(2);
+    EXPECT_FALSE(SceneObject::Find("UI_Battle_Say_Left"));
+    EXPECT_EQ(Events(), "");
+}
+
+TEST_F(PlotTest, TextsWriteThemselvesLineByLine)
+{
+    ASSERT_TRUE(
+        Play(R"([{"stepId":1,"actionType":9,"dynamicTextCfg":{"fontStyle":"MYSH","fontColor":"ffcc52","fontSize":20,
+        "perSecondChar":2,"nextDelayTime":"0.5","padding":4,"continueTime":"1","isFastShow":true,"textList":[
+        {"px":-100,"py":50,"text":"一二三"},{"fontDirection":1,"px":200,"text":"四五六七八"}]}},
+        {"stepId":2,"actionType":103}])"));
+    const SceneObject& lines = *SceneObject::Find("UI_DynamicText/textPanel");
+    const auto line = [&](int32_t i) { return lines.Child(i)->Get<engine::Label>(); };
+    EXPECT_EQ(line(0)->Width(), 72);
+    EXPECT_EQ(line(0)->Height(), 20);
+    EXPECT_EQ(line(0)->SpacingX(), 4);
+    EXPECT_EQ(line(1)->Width(), 20);
+    EXPECT_EQ(line(1)->Height(), 120);
+    StepFor(0.6f);
+    EXPECT_EQ(line(0)->PrintedText(), "一");
+    UiDriver::ClickAt({569, 320});
+    EXPECT_EQ(line(0)->PrintedText(), "一二三");
+    EXPECT_EQ(line(1)->PrintedText(), "");
+    StepFor(1.1f);
+    EXPECT_EQ(line(1)->PrintedText(), "四");
+    UiDriver::ClickAt({569, 320}); // a tap helps once
+    EXPECT_EQ(line(1)->PrintedText(), "四");
+    StepFor(2.8f);
+    EXPECT_EQ(Events(), "");
+    StepFor(1);
+    EXPECT_EQ(Events(), "EndPlot ");
+    EXPECT_FALSE(SceneObject::Find("UI_DynamicText"));
+}
+
+TEST_F(PlotTest, ABubbleGoesByItself)
+{
+    SceneObject* const bubble = SceneObject::Create("bubble");
+    SceneObject::Create("Text", bubble)->Add<engine::Label>();
+    bubble->Add<UIPlotBubble>()->SetBubbleData(1500, "hm");
+    const engine::Ref<SceneObject> left = bubble;
+    StepFor(1.4f);
+    EXPECT_TRUE(left);
+    StepFor(0.2f);
+    EXPECT_FALSE(left);
+}
