@@ -19,7 +19,7 @@ struct GuideHooks
 
     /// The place of a guide's step, -1 when it is finished; nothing for an unknown guide.
     std::function<std::optional<int32_t>(int32_t guide)> guideProgress = [](int32_t)
-    { return std::optional<int32_t>(); }; // Guidance
+    { return std::optional<int32_t>(); };                    // Guidance
     std::function<int32_t()> campaignMap = [] { return 3; }; // MainCopyLogic::GetCurrentMapType
     /// The level of the piece at that place of the first hero.
     std::function<int32_t(int32_t index)> fixEquipLevel = [](int32_t) { return 0; };  // FixEquipMainData::Reload
