@@ -56,15 +56,7 @@ EffectFlyWings::EffectFlyWings(Character& attacker, Character& target, EffectObj
                                std::shared_ptr<SkillCfgWraper> skill, int32_t index)
     : m_object(object), m_flyController(MakeFlight({*object.Object(), attacker, target, std::move(skill), index}))
 {
-    // The end of another projectile may have ended this one while the event was on its way.
-    m_listeners += attacker.GetBattle().events.Register(BattleEvent::OUT_BATTLE,
-                                                        [this, flying = std::weak_ptr(m_isFlying)]
-                                                        {
-                                                            if (!flying.expired())
-                                                            {
-                                                                m_object.Destroy();
-                                                            }
-                                                        });
+    m_listeners += attacker.GetBattle().events.Register(BattleEvent::OUT_BATTLE, [this] { m_object.Destroy(); });
 }
 
 EffectFlyWings::~EffectFlyWings() = default;

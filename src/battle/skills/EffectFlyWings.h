@@ -24,6 +24,5 @@ public:
 private:
     EffectObjectWraper& m_object;
     std::unique_ptr<BaseFlyController> m_flyController; // none for an unknown way: it stays where it is
-    const std::shared_ptr<const bool> m_isFlying = std::make_shared<const bool>(true); // until it is gone
     RemovalActions m_listeners;
 };
