@@ -5,8 +5,8 @@
 
 #include <string>
 
-/// A fight in its scene, with camera and screen: the player with a magic weapon and four heroes against the monsters of a level. Nobody
-/// hits unless the test says so.
+/// A fight in its scene, with camera and screen: the player with a magic weapon and four heroes against the monsters of
+/// a level. Nobody hits unless the test says so.
 class HudFight : public ServerTest
 {
 protected:

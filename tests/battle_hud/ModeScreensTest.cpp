@@ -201,12 +201,11 @@ TEST_F(ModeScreens, TheDamageWindowMergesMonstersOfAModel)
         damage.quality = "1_1";
         return damage;
     };
-    const HurtInfoView::HurtValues records{
-        record("201001_1", 30, ePlayerCamp::Me),
-        record("100001_1", 120, ePlayerCamp::Me, ePlayerType::MAINPLAYER),
-        record("3010011", 10, ePlayerCamp::Enemy, ePlayerType::MONSTER),
-        record("3020011", 5, ePlayerCamp::Enemy, ePlayerType::MONSTER),
-        record("3010011", 50, ePlayerCamp::Enemy, ePlayerType::MONSTER)};
+    const HurtInfoView::HurtValues records{record("201001_1", 30, ePlayerCamp::Me),
+                                           record("100001_1", 120, ePlayerCamp::Me, ePlayerType::MAINPLAYER),
+                                           record("3010011", 10, ePlayerCamp::Enemy, ePlayerType::MONSTER),
+                                           record("3020011", 5, ePlayerCamp::Enemy, ePlayerType::MONSTER),
+                                           record("3010011", 50, ePlayerCamp::Enemy, ePlayerType::MONSTER)};
     HurtInfoView* const view = HurtInfoView::Show();
     for (int i = 0; i < 2; ++i) // it can be opened again
     {
@@ -221,8 +220,8 @@ TEST_F(ModeScreens, TheDamageWindowMergesMonstersOfAModel)
     EXPECT_TRUE(IsShown(window + "Enimy_1"));
     EXPECT_FALSE(IsShown(window + "Enimy_2"));
 
-    HurtInfoLogic::ShowPVPViewWithHurtValues(
-        {record("201001_1", 0, ePlayerCamp::Enemy), record("100001_1", 0, ePlayerCamp::Enemy, ePlayerType::MAINPLAYER)});
+    HurtInfoLogic::ShowPVPViewWithHurtValues({record("201001_1", 0, ePlayerCamp::Enemy),
+                                              record("100001_1", 0, ePlayerCamp::Enemy, ePlayerType::MAINPLAYER)});
     StepFor(0.1f);
     EXPECT_FALSE(IsShown(window + "Hero_0"));
     EXPECT_EQ(UiDriver::Find(window + "Enimy_0/HurtProgress")->Get<engine::Slider>()->Value(), 0);

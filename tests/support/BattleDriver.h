@@ -15,8 +15,9 @@
 struct BattleRoleData;
 class SkillCfgWraper;
 
-/// Plays battles. Unless the units are left to their AI, whoever is alive hits his nearest enemy once a second, and runs
-/// and entrances take no time. Unless the screen is left as it is, there is none, and the battle's clock is here too.
+/// Plays battles. Unless the units are left to their AI, whoever is alive hits his nearest enemy once a second, and
+/// runs and entrances take no time. Unless the screen is left as it is, there is none, and the battle's clock is here
+/// too.
 class BattleDriver
 {
 public:

@@ -251,8 +251,7 @@ void BattleDownView::InitHerosComponent()
     {
         for (Character* const hero : HeroList())
         {
-            m_HeroIconList.push_back(
-                std::make_unique<UIHeroComponent>(*GridOf(m_HeroIconList.size()), *hero, viewId));
+            m_HeroIconList.push_back(std::make_unique<UIHeroComponent>(*GridOf(m_HeroIconList.size()), *hero, viewId));
         }
     }
     LayOutGrids();

@@ -152,9 +152,8 @@ void HurtInfoView::ShowHeroes(const char* side, HurtValues records)
         }
         const bool isOurs = record.m_Camp == ePlayerCamp::Me;
         const auto hero = isOurs ? GameData::Instance().GetHeroByTempId(record.roleId) : nullptr;
-        ShowFighter(
-            side + std::to_string(i), record,
-            {row->battleIcon, SpriteUtil::GetHeroQuality(record.quality), hero ? hero->Level() : record.level});
+        ShowFighter(side + std::to_string(i), record,
+                    {row->battleIcon, SpriteUtil::GetHeroQuality(record.quality), hero ? hero->Level() : record.level});
     }
 }
 

@@ -45,8 +45,8 @@ void TeamBattleBattleViewData::AddDeadEnermy(const std::string& userId)
     const CONFIG_battle::Battle& row = *team->battleInfo;
     const std::string* const places[] = {&row.Enemy_1, &row.Enemy_2, &row.Enemy_3,
                                          &row.Enemy_4, &row.Enemy_5, &row.Enemy_6};
-    team->dead = team->dead || std::ranges::all_of(places, [&](const std::string* id)
-                                                   { return IsGone(*id, opponentDead); });
+    team->dead =
+        team->dead || std::ranges::all_of(places, [&](const std::string* id) { return IsGone(*id, opponentDead); });
 }
 
 void TeamBattleBattleViewData::AddDeadSelf(const std::string& userId)

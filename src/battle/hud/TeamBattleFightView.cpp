@@ -84,8 +84,8 @@ void TeamBattleFightView::OnBindViewElements()
                                               data.AddDeadSelf(unit->UUID);
                                           }
                                       });
-    untilDestroyed += events.Register(
-        BattleEvent::INTERRUPT_BATTLE, [](const ScriptValue& levelType) { BattleInterrupt(levelType.As<int32_t>()); });
+    untilDestroyed += events.Register(BattleEvent::INTERRUPT_BATTLE,
+                                      [](const ScriptValue& levelType) { BattleInterrupt(levelType.As<int32_t>()); });
 }
 
 void TeamBattleFightView::SetBattleTime(float seconds)

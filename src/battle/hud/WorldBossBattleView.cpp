@@ -44,8 +44,8 @@ std::string TenThousandText(int64_t count)
     }
     const bool isLarge = count >= HundredMillion;
     const int64_t tenths = count / ((isLarge ? HundredMillion : TenThousand) / 10);
-    const std::string number = tenths % 10 == 0 ? std::to_string(tenths / 10)
-                                                : fmt::format("{}.{}", tenths / 10, tenths % 10);
+    const std::string number =
+        tenths % 10 == 0 ? std::to_string(tenths / 10) : fmt::format("{}.{}", tenths / 10, tenths % 10);
     return number + (isLarge ? "亿" : "万");
 }
 
@@ -67,14 +67,14 @@ void WorldBossBattleView::OnBindViewElements()
     }
     Find<Slider>("Boss_HP")->SetValue(1);
     BattleViewUtil::SetPauseButtonEvent(Find<Button>("pause"));
-    untilDestroyed += Battle::Current().events.Register(BattleEvent::IN_BATTLE,
-                                                        [this]
-                                                        {
-                                                            Find("Boss_HP")->SetActive(
-                                                                Battle::Current().info.IsBossMode);
-                                                            Find("Skill")->SetActive(true);
-                                                            Find("damage")->SetActive(true);
-                                                        });
+    untilDestroyed +=
+        Battle::Current().events.Register(BattleEvent::IN_BATTLE,
+                                          [this]
+                                          {
+                                              Find("Boss_HP")->SetActive(Battle::Current().info.IsBossMode);
+                                              Find("Skill")->SetActive(true);
+                                              Find("damage")->SetActive(true);
+                                          });
 }
 
 void WorldBossBattleView::OnUpdate()
@@ -110,15 +110,15 @@ WorldBossLogic::WorldBossLogic() : _boss(Battle::Current().units.GetBoss())
 {
     m_reports += AsynUITask::RunLoop(1, [this] { TimerUpdate(); });
     BattleEventRegisterControl& events = Battle::Current().events;
-    m_reports += events.Register(eTeamTotalDamageEvent::UPDATE_VALUE,
-                                 [this]
-                                 {
-                                     if (_battleView)
-                                     {
-                                         _battleView->UpdateDamageValue(
-                                             Battle::Current().campDamage.GetOutTeamTotalDamage());
-                                     }
-                                 });
+    m_reports +=
+        events.Register(eTeamTotalDamageEvent::UPDATE_VALUE,
+                        [this]
+                        {
+                            if (_battleView)
+                            {
+                                _battleView->UpdateDamageValue(Battle::Current().campDamage.GetOutTeamTotalDamage());
+                            }
+                        });
     m_reports += events.Register(eTeamTotalDamageEvent::UPDATE_COUNT,
                                  [this](const ScriptValue& count)
                                  {
@@ -150,7 +150,8 @@ void WorldBossLogic::TimerUpdate()
     ModeHooks::Instance().addVersions(request);
     request.mutable_fightupdateparam()->set_hurt(reportedHurt);
     request.mutable_fightupdateparam()->set_vcode(std::to_string(total));
-    const auto onReply = [known = _oldDamageValue, total](const std::shared_ptr<WorldBoss::CommonRspMsg>&) { *known = total; };
+    const auto onReply = [known = _oldDamageValue, total](const std::shared_ptr<WorldBoss::CommonRspMsg>&)
+    { *known = total; };
     RequestSender::SendMessage<WorldBoss::CommonRspMsg>(MsgDef::MSG_WORLD_BOSS, request, onReply, {}, true);
 }
 
