@@ -112,6 +112,23 @@ TEST_F(CampaignMapTest, TheNextLevelFlashesOnceAfterAWin)
     EXPECT_FALSE(Flashes(110104));
 }
 
+TEST_F(CampaignMapTest, TheLastBossStandsThereHimself)
+{
+    Win({110101, 110102, 110103, 110104, 110105}, 2);
+    MainCopyLogic::ShowViewWithID(110105);
+    StepFor(0.3f);
+    const engine::SceneObject& level = *UiDriver::Find("StagePart_110105");
+    EXPECT_EQ(UiDriver::Text("StagePart_110105/3DBoddUI/BossName"), "九尾狐");
+    EXPECT_TRUE(level.FindChild("3DBoddUI/Star/SpStar2")->IsActive());
+    EXPECT_FALSE(level.FindChild("3DBoddUI/Star/SpStar3")->IsActive());
+    const engine::SceneObject* camera = engine::SceneObject::Find("GameObject/Main Camera");
+    ASSERT_TRUE(camera);
+    EXPECT_EQ(camera->ChildCount(), 1) << "his model";
+    UiDriver::Click("StagePart_110105/3DBoddUI/BossTex");
+    StepFor(0.3f);
+    EXPECT_TRUE(AreDetailsShown());
+}
+
 TEST_F(CampaignMapTest, ThePlayerGoesFromChapterToChapter)
 {
     Open();
