@@ -21,21 +21,21 @@
 class AutoBattleTest : public ViewTest
 {
 protected:
-    /// Every hit and death with its frame, and how many are left on each side.
+    /// Every hit and death with its frame, and who falls in the end.
     using Story = std::vector<std::string>;
 
-    static Story Fight()
+    static Story Fight(uint32_t seed)
     {
-        engine::Random::Instance().Seed(17);
+        engine::Random::Instance().Seed(seed);
         BattleDriver driver;
         driver.LeaveToAI();
         Battle& battle = BattleDriver::Prepare(eBattleMode::PVP, BattleSceneType::PVP_NORMAL_SERVER);
         battle.info.SetAutoBattle(true);
-        for (const auto& fighter : Team(602002))
+        for (const auto& fighter : Team("100001_1", 602002))
         {
             battle.teams.AddRoleDataToOurTeam(0, fighter);
         }
-        for (const auto& fighter : Team(602003))
+        for (const auto& fighter : Team("100003_1", 602003))
         {
             battle.teams.AddRoleDataToEnemyTeam(0, fighter);
         }
@@ -59,30 +59,31 @@ protected:
         {
             driver.Step();
         }
-        story.push_back(
-            fmt::format("{} against {}", battle.units.GetPlayerList().size(), battle.units.GetMonsterList().size()));
+        const bool haveWeFallen = battle.units.IsAllianceAllDie(ePlayerCamp::Me);
+        const bool haveTheyFallen = battle.units.IsAllianceAllDie(ePlayerCamp::Enemy);
+        story.emplace_back(haveWeFallen == haveTheyFallen ? "undecided" : haveWeFallen ? "we fall" : "they fall");
         return story;
     }
 
-    static std::vector<std::shared_ptr<BattleRoleData>> Team(int32_t magicWeapon)
+    static std::vector<std::shared_ptr<BattleRoleData>> Team(const char* mainRole, int32_t magicWeapon)
     {
         const auto weapon = tagMagicData::CreateMagicItem(magicWeapon, {{ItemBag::Magic_Level, "1"}});
         std::vector<std::shared_ptr<BattleRoleData>> team = {
-            std::make_shared<BattleRoleData>(*RoleCfgHelper::GetCfg("100001_1"), true, 0, nullptr, weapon.get())};
+            std::make_shared<BattleRoleData>(*RoleCfgHelper::GetCfg(mainRole), true, 0, nullptr, weapon.get())};
         team.front()->m_FightForce->MagicPercent = 1;
-        for (const char* hero : {"201001_1", "202001_1", "203001_1", "204001_1"})
+        for (const char* hero : {"201001_1", "202001_1", "203001_1", "205001_1"})
         {
             team.push_back(BattleDriver::Fighter(hero, static_cast<int32_t>(team.size())));
         }
         return team;
     }
 
-    /// The same fight in a process of its own, whose memory lies elsewhere.
+    /// The last fight in a process of its own, whose memory lies elsewhere.
     Story FightElsewhere() const
     {
         const std::filesystem::path file = folder.Path() / "story";
         const auto self = std::filesystem::read_symlink("/proc/self/exe");
-        const std::string command = fmt::format("{}='{}' '{}' --gtest_filter=AutoBattleTest.* > '{}.log' 2>&1",
+        const std::string command = fmt::format("{}='{}' '{}' --gtest_filter=AutoBattleTest.TheSame* > '{}.log' 2>&1",
                                                 StoryFile, file.string(), self.string(), file.string());
         EXPECT_EQ(std::system(command.c_str()), 0);
         std::ifstream stream(file);
@@ -103,19 +104,32 @@ protected:
     static constexpr const char* StoryFile = "FIGHT_STORY_FILE";
 };
 
-TEST_F(AutoBattleTest, OneSideFallsInTheSameWayEachTimeAndNothingStays)
+TEST_F(AutoBattleTest, OneSideFallsAndNothingStays)
 {
-    const Story first = Fight();
-    if (const char* file = std::getenv(StoryFile))
-    {
-        std::ofstream(file) << fmt::format("{}\n", fmt::join(first, "\n"));
-        return;
-    }
-    EXPECT_EQ(first.back(), "3 against 0");
-    EXPECT_EQ(FightElsewhere(), first);
-
+    EXPECT_NE(Fight(1).back(), "undecided"); // it loads what stays for the next one
     const int64_t running = RunningComponents();
-    const std::vector<RemovalAction> registrations = UIEventMgr::Record([&] { EXPECT_EQ(Fight(), first); });
+    const std::vector<RemovalAction> registrations = UIEventMgr::Record([] { Fight(1); });
     EXPECT_EQ(RunningComponents(), running);
     EXPECT_TRUE(std::ranges::none_of(registrations, [](const RemovalAction& undo) { return static_cast<bool>(undo); }));
+}
+
+/// Whatever was fought before: pools hand out other copies then, and the clocks stand elsewhere.
+TEST_F(AutoBattleTest, TheSameSeedGivesTheSameFight)
+{
+    constexpr uint32_t Fights = 8;
+    std::vector<Story> stories;
+    for (uint32_t seed = 0; seed < Fights; ++seed)
+    {
+        stories.push_back(Fight(seed));
+    }
+    if (const char* file = std::getenv(StoryFile))
+    {
+        std::ofstream(file) << fmt::format("{}\n", fmt::join(stories.back(), "\n"));
+        return;
+    }
+    for (uint32_t seed = Fights; seed-- > 0;)
+    {
+        EXPECT_EQ(Fight(seed), stories[seed]) << seed;
+    }
+    EXPECT_EQ(FightElsewhere(), stories.back());
 }

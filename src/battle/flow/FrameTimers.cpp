@@ -54,7 +54,9 @@ void RealTimeCounter::ResetCount()
 
 bool RealTimeCounter::isTimesUP() const
 {
-    return Clock::RealTime() - m_lastTime > m_deltaTime;
+    // The later it is, the coarser the clock's number. Without this the same fight would take a frame more or less.
+    constexpr float Rounding = 0.002f;
+    return Clock::RealTime() - m_lastTime > m_deltaTime + Rounding;
 }
 
 } // namespace battle

@@ -26,6 +26,8 @@ const std::vector<Collider*>& Collider::Running()
 
 void Collider::OnEnabled()
 {
+    static uint64_t s_lastStart = 0;
+    m_runningSince = ++s_lastStart;
     m_lastCheck = 0;
     m_place = g_running.size();
     g_running.push_back(this);

@@ -39,7 +39,8 @@ protected:
 
 private:
     friend class Contacts;
-    size_t m_place = 0; // in the list of running ones
+    size_t m_place = 0;          // in the list of running ones
+    uint64_t m_runningSince = 0; // counts up: no two have the same
     Vec3 m_lastCenter{0};
     int64_t m_lastCheck = 0; // 0: its way starts anew
 };

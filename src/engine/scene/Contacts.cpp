@@ -126,11 +126,11 @@ void Contacts::Check()
             }
             Collider* older = all[i].collider;
             Collider* younger = all[j].collider;
-            if (older->InstanceId() > younger->InstanceId())
+            if (older->m_runningSince > younger->m_runningSince)
             {
                 std::swap(older, younger);
             }
-            const std::pair key(older->InstanceId(), younger->InstanceId());
+            const std::pair key(older->m_runningSince, younger->m_runningSince);
             // Those that touched already part as soon as they are apart.
             if (MayTouch(all[i], all[j]) && Touch(all[i], all[j], m_touching.contains(key)))
             {

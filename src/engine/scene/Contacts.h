@@ -34,7 +34,8 @@ private:
         Ref<Collider> a;
         Ref<Collider> b;
     };
-    using Pairs = std::map<std::pair<uint64_t, uint64_t>, Pair>; // by age
+    /// By when they began to run, not by when they were made: a pool hands out its copies in changing order.
+    using Pairs = std::map<std::pair<uint64_t, uint64_t>, Pair>;
 
     std::vector<Moving> TakeWays();
     /// Someone on the collider's object wants to hear of contacts.

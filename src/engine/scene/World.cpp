@@ -246,10 +246,9 @@ void World::RefreshRunning(Component& component)
         Guard(component, "OnDisabled", [&] { component.OnDisabled(); });
         return;
     }
-    if ((type.calls & CallsInFrames) && !component.m_called)
+    if (type.calls & CallsInFrames)
     {
-        component.m_called = true;
-        m_newlyCalled.push_back({static_cast<uint64_t>(type.group) << 56 | component.InstanceId(), &component});
+        EnterCalled(component);
     }
     Guard(component, "OnEnabled", [&] { component.OnEnabled(); });
 }
@@ -463,10 +462,48 @@ void World::DestroyAll()
 
 // --- frame calls
 
+void World::LeaveCalled(Component& component)
+{
+    if (!std::exchange(component.m_called, false))
+    {
+        return;
+    }
+    for (std::vector<Called>* list : {&m_called, &m_newlyCalled})
+    {
+        const auto place = std::ranges::find(*list, &component, &Called::component);
+        if (place != list->end())
+        {
+            place->component = nullptr; // the list may be walked at this moment
+        }
+    }
+    m_calledHasGaps = true;
+}
+
+void World::EnterCalled(Component& component)
+{
+    const FrameGroup group = component.Type().group;
+    uint64_t age = component.InstanceId();
+    if (group == FrameGroup::Effects)
+    {
+        // They come from pools, whose copies go round: what counts is when this use of it began.
+        age = ++m_effectStarts;
+        LeaveCalled(component);
+    }
+    if (!component.m_called)
+    {
+        component.m_called = true;
+        m_newlyCalled.push_back({static_cast<uint64_t>(group) << 56 | age, &component});
+    }
+}
+
 void World::TidyCalled()
 {
     const auto gone = [](const Called& called)
     {
+        if (!called.component)
+        {
+            return true;
+        }
         if (!called.component->m_running)
         {
             called.component->m_called = false;
@@ -494,6 +531,10 @@ void World::RunCalls(ComponentCalls which, const char* name, void (Component::*c
     TidyCalled(); // nothing else changes the list, so that it is this step's snapshot
     for (const Called& called : m_called)
     {
+        if (!called.component)
+        {
+            continue;
+        }
         Component& component = *called.component;
         if (component.m_running && component.m_firstFrameDone && !component.m_removed &&
             (component.Type().calls & which))
@@ -508,6 +549,10 @@ void World::RunFirstFrameCalls()
     TidyCalled();
     for (const Called& called : m_called)
     {
+        if (!called.component)
+        {
+            continue;
+        }
         Component& component = *called.component;
         if (component.m_running && !component.m_firstFrameDone && !component.m_removed)
         {

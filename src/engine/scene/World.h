@@ -70,8 +70,8 @@ private:
 
     struct Called
     {
-        uint64_t order; // group, then age
-        Component* component;
+        uint64_t order;       // group, then age
+        Component* component; // none once it has got another place
     };
     struct Doomed
     {
@@ -113,6 +113,8 @@ private:
     // Frame calls
     void RunCalls(ComponentCalls which, const char* name, void (Component::*call)());
     void TidyCalled();
+    void EnterCalled(Component& component);
+    void LeaveCalled(Component& component);
 
     std::vector<SceneObject*> m_roots;
     std::vector<SceneObject*> m_templates;
@@ -120,6 +122,7 @@ private:
     std::vector<Called> m_called; // in calling order; those no longer running are dropped when the next step begins
     std::vector<Called> m_newlyCalled;
     bool m_calledHasGaps = false;
+    uint64_t m_effectStarts = 0;
 
     int32_t m_triggerListeners = 0;
     bool m_isEnding = false; // everything is being destroyed
