@@ -6,6 +6,7 @@
 #include "battle/units/FightForce.h"
 #include "battle/units/MonsterTables.h"
 #include "battle/units/PlayerMgr.h"
+#include "campaign/CopyCfgHelper.h"
 #include "core/Pools.h"
 #include "engine/base/Preferences.h"
 #include "engine/scene/Scene.h"
@@ -152,6 +153,47 @@ TEST_F(BattleScreenTest, ABossHasSeveralBars)
     EXPECT_NEAR(UiDriver::Find(screen + "Boss_HP")->Get<engine::Slider>()->Value(), 0.75f, 0.01f);
     EXPECT_EQ(UiDriver::Find(gauge + "Foreground")->Get<engine::Sprite>()->SpriteName(), "ect_blood_BOSS_bar_02");
     EXPECT_EQ(boss.m_UIUnit && SceneObject::Find("hp_" + std::to_string(boss.ModelId)), false);
+}
+
+TEST_F(BattleScreenTest, ALevelThatFightsByItselfHasNoWavesAndNoLoot)
+{
+    auto& level = const_cast<CopyCfg&>(*CopyCfgHelper::Instance().GetCopyCfg(110101));
+    const CopyCfg usual = level;
+    level.forceAutoFight = 1;
+    level.canSpeedAdd = 0;
+    Fight(110101);
+    level = usual;
+    UIBattleMgr::Instance().SwitchUI();
+    UIBattleMgr::Instance().AddDropCount(1, 1);
+    const SceneObject& view = *UiDriver::Find("UI_BattleNormal");
+    for (const char* const part : {"Goods", "Round"})
+    {
+        EXPECT_FALSE(view.FindChild(part)->IsActive()) << part;
+    }
+    for (const char* const button : {"AutoBattle", "RateBg"})
+    {
+        EXPECT_TRUE(UiDriver::Find(bar + button + "/Locker"));
+        UiDriver::Click(bar + button);
+    }
+    Picture("ForcedAuto");
+    EXPECT_EQ(engine::Clock::TimeScale(), 1);
+    EXPECT_FALSE(Battle::Current().info.GetAutoBattle()) << "the player's own choice stays";
+}
+
+TEST_F(BattleScreenTest, ASummonedWarGodTakesThePlaceOfTheButtons)
+{
+    Fight(110101);
+    const auto isShown = [&](const char* part)
+    { return UiDriver::Find(bar.substr(0, bar.size() - 1))->FindChild(part)->IsActive(); };
+    UIBattleMgr::Instance().ActiveSummonMagic(Hero());
+    Hit(Hero(), 50000);
+    Play(0.1f);
+    Picture("WarGod");
+    EXPECT_EQ(UiDriver::Find(bar + "MagicLayer")->Get<engine::Slider>()->Value(), 0.5f);
+    EXPECT_FALSE(isShown("AutoBattle") || isShown("RateBg") || isShown("PlayerIconLayer"));
+    UIBattleMgr::Instance().DeactiveSummonMagic();
+    EXPECT_TRUE(isShown("AutoBattle") && isShown("RateBg") && isShown("PlayerIconLayer"));
+    EXPECT_FALSE(isShown("MagicLayer"));
 }
 
 TEST_F(BattleScreenTest, AMagicWeaponIsNamedWhileItIsUsed)

@@ -81,6 +81,14 @@ TEST_F(SkillButtons, AreMadeAnewForTheNextTeam)
     const engine::Ref<SceneObject> old = Button(hero.ModelId);
     Battle::Current().info.IsBossMode = true;
     UIBattleMgr::Instance().SwitchUI();
+    const auto placeOfLast = [&](const char* grid)
+    { return UiDriver::Find(bar + "Part_Hero_Icon_" + grid + "/Grid")->Children().back()->LocalPosition().x; };
+    EXPECT_EQ(placeOfLast("Left"), 52) << "two in the middle of their row";
+    Battle::Current().info.IsBossMode = false;
+    UIBattleMgr::Instance().SwitchUI();
+    EXPECT_EQ(placeOfLast("Middle"), 156) << "four, without those before";
+    Battle::Current().info.IsBossMode = true;
+    UIBattleMgr::Instance().SwitchUI();
     Fill(hero);
     hero.NotifyStatusEvent(StatusEventType::CAN_RELEASE_PROACTIVE_SKILL, {.flag = false});
     hero.NotifyStatusEvent(StatusEventType::CAN_RELEASE_PROACTIVE_SKILL, {.flag = true});

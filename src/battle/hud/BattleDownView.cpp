@@ -269,6 +269,10 @@ void BattleDownView::SwitchUI()
 {
     if (!Settings().IsPrologueBattle())
     {
+        for (const auto& icon : m_HeroIconList)
+        {
+            icon->SetHeroComponentShow(false); // it takes no place any more
+        }
         m_HeroIconList.clear();
         for (const char* const path : {LeftGrid, MiddleGrid, RightGrid})
         {

@@ -250,7 +250,7 @@ std::optional<Look> LookOnMap(std::string_view picture)
     {
         return Plain(Look::Kind::Sign, Shape::Ball, HasWord(picture, {"h"}) ? WarningColor : GoldColor);
     }
-    if (HasWord(picture, {"fu"}))
+    if (HasWord(picture, {"ben"})) // "FuBen": a level
     {
         return Plain(Look::Kind::Tile, Shape::Bevel, HasWord(picture, {"boss"}) ? WarningColor : GoldColor);
     }
