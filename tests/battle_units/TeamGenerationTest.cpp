@@ -123,6 +123,7 @@ TEST_F(TeamGenerationTest, TheStorysHelpersTakeThePlaceOfHeroesUntilTheFirstWin)
         TeamMembersGenerateFactory::CreateOurTeamWithPVE(battle);
         return battle.units.GetPlayerList().size() - 1;
     };
+    BattleHooks::Instance().createCacheAssist = {};
     EXPECT_EQ(heroes(Level), 1u) << "nobody would come in their place";
 
     int helped = 0;
