@@ -10,7 +10,6 @@
 #include "campaign/CopyDataMgr.h"
 #include "campaign/CopyLevelDetailsLogic.h"
 #include "campaign/CopyLevelDetailsView.h"
-#include "campaign/CopySweepLogic.h"
 #include "campaign/CopySweepView.h"
 #include "campaign/MainCopyLogic.h"
 #include "campaign/MainCopyView.h"
@@ -23,7 +22,6 @@
 #include "campaign/WorldMapCfgHelper.h"
 #include "core/CoreHooks.h"
 #include "items/ItemHooks.h"
-#include "maincity/FeatureHooks.h"
 #include "navigation/GotoUtil.h"
 #include "playerdata/PlayerHooks.h"
 #include "ui/ViewHooks.h"
@@ -59,10 +57,6 @@ void FillHooks()
         return level ? std::optional(level->name) : std::nullopt;
     };
     player.winNotification = [] { return CopyDataMgr::Instance().WinNotification(); };
-
-    FeatureHooks& features = FeatureHooks::Instance();
-    features.isLevelOpen = [](int32_t level) { return CopyDataMgr::Instance().IsOpenLevel(level); };
-    features.clearSweepRequirement = CopySweepItemInfo::Clear;
 
     ItemHooks& items = ItemHooks::Instance();
     items.level = DescribeLevel;

@@ -1,7 +1,7 @@
 #include "equipment/ComposeMgr.h"
 
+#include "campaign/CopyDataMgr.h"
 #include "items/ItemGainCfg.h"
-#include "maincity/FeatureHooks.h"
 #include "playerdata/GameData.h"
 #include "tables/CellParsers.h"
 #include "tables/items/ItemCfgHelper.h"
@@ -110,7 +110,7 @@ bool ComposeMgr::CheckAvailableCopyOpen(int32_t id)
     const auto sources = ItemGainCfgHelper::GetItemGainCfg(id);
     return std::ranges::any_of(SplitCell(sources ? std::string_view(sources->levelIds) : "", ','),
                                [](std::string_view level)
-                               { return FeatureHooks::Instance().isLevelOpen(ParseInt(level)); });
+                               { return CopyDataMgr::Instance().IsOpenLevel(ParseInt(level)); });
 }
 
 bool ComposeMgr::CheckEquipAvailable(int32_t id, int32_t needNum)

@@ -1,5 +1,6 @@
 #include "items/ItemSources.h"
 
+#include "campaign/CopyDataMgr.h"
 #include "items/ItemGainCfg.h"
 #include "items/ItemHooks.h"
 #include "items/ItemSortCfgHelper.h"
@@ -57,7 +58,7 @@ ItemSource FromLevel(int32_t id)
     const auto level = ItemHooks::Instance().level(id).value_or(ItemHooks::Level());
     constexpr int32_t AfterAllNormal = 1'000'000;
     return {.GainType = EquipItemGainType::Copy,
-            .IsOpen = FeatureHooks::Instance().isLevelOpen(id),
+            .IsOpen = CopyDataMgr::Instance().IsOpenLevel(id),
             .name = level.name + CodeText(level.isElite ? "684" : "683"),
             .map = level.map,
             .times = level.isElite ? fmt::format("({}/{})", level.triesLeft, level.tries) : "",

@@ -92,17 +92,14 @@ struct FeatureHooks
     std::function<void(int32_t fighting)> endFightUpTipAt = [](int32_t) {}; // FightUpTipView::maxFight
 
     // --- battles
-    FeatureEntry<> showPveHub;          // PVEEntryLogic::show
-    FeatureEntry<int32_t> showPveLevel; // PVEEntryLogic::GoIntoPveWithLvCheck: kind of level
-    FeatureEntry<> showPvpEntry;        // UIPVPEntry::Show
-    FeatureEntry<> showArena;           // ArenaMgr::EnterArenaMainView
-    FeatureEntry<> showRandomBoss;      // asks for the list, then RBMainLogic::Show
-    FeatureEntry<> showWorldBoss;       // WBMainViewLogic::showView
-    /// Whether the player may fight in a level of the campaign.
-    std::function<bool(int32_t levelId)> isLevelOpen = [](int32_t) { return false; }; // CopyDataMgr::IsOpenLevel
-    std::function<int32_t()> lowestPveLevel = [] { return 1; };                       // PVEEntryLogic::getMineOpenLevel
-    std::function<void()> cancelWorldBossAutoFight = [] {};         // WBBattleReadyViewLogic::CancelAutoFight
-    std::function<void()> clearSweepRequirement = [] {};            // CopySweepItemInfo::Clear
+    FeatureEntry<> showPveHub;                                  // PVEEntryLogic::show
+    FeatureEntry<int32_t> showPveLevel;                         // PVEEntryLogic::GoIntoPveWithLvCheck: kind of level
+    FeatureEntry<> showPvpEntry;                                // UIPVPEntry::Show
+    FeatureEntry<> showArena;                                   // ArenaMgr::EnterArenaMainView
+    FeatureEntry<> showRandomBoss;                              // asks for the list, then RBMainLogic::Show
+    FeatureEntry<> showWorldBoss;                               // WBMainViewLogic::showView
+    std::function<int32_t()> lowestPveLevel = [] { return 1; }; // PVEEntryLogic::getMineOpenLevel
+    std::function<void()> cancelWorldBossAutoFight = [] {};     // WBBattleReadyViewLogic::CancelAutoFight
     std::function<bool()> isRandomBossThere = [] { return false; }; // RandomBossDataHolder::GetIconShowState
     /// Today, and it is about to begin or has begun.
     std::function<bool()> isWorldBossThere = [] { return false; }; // WBDataHolder
@@ -161,9 +158,9 @@ struct FeatureHooks
     std::function<int32_t(int32_t speed)> vipOfBattleSpeed = [](int32_t) { return 0; }; // VipCfgHelper
     /// A VIP level's picture, below "Assets/Textures/"; none for a level without privileges.
     std::function<std::optional<std::string>(int32_t vipLevel)> vipPicture = [](int32_t)
-    { return std::optional<std::string>(); };                         // VipCfgHelper::GetCfg
-    FeatureEntry<> showFirstCharge;                                   // FirstChargeLogic::ShowView
-    std::function<bool()> isFirstChargeDone = [] { return false; };   // FirstChargeLogic::HasFirstChargeFinish
+    { return std::optional<std::string>(); };                       // VipCfgHelper::GetCfg
+    FeatureEntry<> showFirstCharge;                                 // FirstChargeLogic::ShowView
+    std::function<bool()> isFirstChargeDone = [] { return false; }; // FirstChargeLogic::HasFirstChargeFinish
 
     // --- friends, mail, rankings, notices, settings
     FeatureEntry<> showFriends;          // UIFriendLogic::Show

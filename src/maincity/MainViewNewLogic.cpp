@@ -1,5 +1,6 @@
 #include "maincity/MainViewNewLogic.h"
 
+#include "campaign/CopySweepLogic.h"
 #include "campaign/MainCopyLogic.h"
 #include "core/AppFacade.h"
 #include "core/GameDebug.h"
@@ -54,9 +55,9 @@ const std::unordered_map<std::string, Route>& Routes()
     using enum eOpenLevelType;
     static const std::unordered_map<std::string, Route> routes{
         {"OnClickBtnBattle",
-         {[](F f)
+         {[](F)
           {
-              f.clearSweepRequirement();
+              CopySweepItemInfo::Clear();
               MainCopyLogic::ShowNormalCopyView();
           },
           NONE, ViewID::MainView}},

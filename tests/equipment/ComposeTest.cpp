@@ -1,6 +1,6 @@
 #include "equipment/ComposeMgr.h"
 
-#include "maincity/FeatureHooks.h"
+#include "campaign/CopyDataMgr.h"
 #include "support/PlayerTest.h"
 #include "support/TableFiles.h"
 #include "tables/items/ItemCfgHelper.h"
@@ -17,11 +17,6 @@ protected:
     static constexpr int32_t Sword = 700021;       // made of the one before it and ten pieces
     static constexpr int32_t SwordBefore = 700011; // made of ten pieces
     static constexpr int32_t Piece = 702002;
-
-    ~Compose() override
-    {
-        FeatureHooks::Instance().isLevelOpen = [](int32_t) { return false; };
-    }
 };
 
 TEST_F(Compose, GoesDownToWhatCannotBeMade)
@@ -46,7 +41,8 @@ TEST_F(Compose, OpenLevelsGiveWhatIsMissing)
     Sync({Stack(Piece, 10)});
     EXPECT_TRUE(ComposeMgr::CheckEquipAvailable(SwordBefore, 1));
     Sync({Stack(Piece, 0)});
-    FeatureHooks::Instance().isLevelOpen = [](int32_t level) { return level == 110103; };
+    Sync({{DataSyn::USER_DATA, R"({"userId":"me"})"}, Base("me", 100001, 1)});
+    CopyDataMgr::Instance().GetCopyLevelRecordByLevelID(110102)->passStar = 1; // which opens 110103
     EXPECT_TRUE(ComposeMgr::CheckAvailableCopyOpen(Piece));
     EXPECT_TRUE(ComposeMgr::CheckEquipAvailable(SwordBefore, 1)) << "by its pieces";
     EXPECT_FALSE(ComposeMgr::CheckEquipAvailable(801001, 1));

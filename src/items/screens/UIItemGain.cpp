@@ -1,9 +1,9 @@
 #include "items/screens/UIItemGain.h"
 
+#include "campaign/CopySweepLogic.h"
 #include "growth/souls/CommonSoulLogic.h"
 #include "items/screens/ItemGainLogic.h"
 #include "items/screens/PartEquipGain.h"
-#include "maincity/FeatureHooks.h"
 
 COMPONENT_TYPE(UIItemGain) {}
 
@@ -17,8 +17,7 @@ void UIItemGain::OnBindViewElements()
 {
     m_gain = Find("offset/part")->Add<PartEquipGain>();
     OnClick("offset/CloseButton", [this] { Leave(); });
-    OnClick("offset/BtnCommonSoul",
-            [] { CommonSoulLogic::ShowView(ItemGainLogic::Instance().HeroModelId()); });
+    OnClick("offset/BtnCommonSoul", [] { CommonSoulLogic::ShowView(ItemGainLogic::Instance().HeroModelId()); });
 }
 
 void UIItemGain::OnActive()
@@ -30,6 +29,6 @@ void UIItemGain::OnActive()
 
 void UIItemGain::Leave()
 {
-    FeatureHooks::Instance().clearSweepRequirement();
+    CopySweepItemInfo::Clear();
     Close();
 }
