@@ -13,10 +13,10 @@
 #include "engine/scene/Camera.h"
 #include "engine/ui/Tween.h"
 #include "functional/AsynUITask.h"
+#include "guide/GuidanceView.h"
 #include "protocol/request/request.pb.h"
 #include "story/PlotEventContainer.h"
 #include "story/RoleActionCheck.h"
-#include "story/StoryHooks.h"
 #include "story/assist/PlotSupport.h"
 #include "story/views/DynamicTextLogic.h"
 #include "story/views/UIPlotPopupSayLogic.h"
@@ -141,7 +141,7 @@ bool PlotPlayMgr::StartNextStep()
     if (step->actionType == eActionType::TriggleGuide)
     {
         constexpr float UntilTheGuideIsUp = 0.1f;
-        StoryHooks::Instance().lockInput(std::max(delay, 0.0f) + UntilTheGuideIsUp);
+        GuidanceView::ShowMask(std::max(delay, 0.0f) + UntilTheGuideIsUp);
     }
     if (delay <= 0)
     {

@@ -1,7 +1,7 @@
 #include "story/views/UIPlotPopupSayLogic.h"
 
 #include "core/ScriptOverride.h"
-#include "story/StoryHooks.h"
+#include "guide/GuidanceView.h"
 #include "story/views/UIPlotPopupSayView.h"
 #include "ui/UIManager.h"
 
@@ -25,6 +25,6 @@ void UIPlotPopupSayLogic::Hide()
     {
         constexpr float UntilItIsGone = 0.05f;
         UIManager::Instance().CloseView<UIPlotPopupSayView>();
-        StoryHooks::Instance().maskInput(UntilItIsGone);
+        GuidanceView::ShowAsMask(UntilItIsGone);
     }
 }
