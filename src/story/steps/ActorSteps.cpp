@@ -19,8 +19,8 @@
 #include "story/RoleActionCheck.h"
 #include "story/steps/PlotSteps.h"
 #include "story/steps/PlotUtils.h"
-#include "ui/GameUtil.h"
 #include "ui/SceneObjectExtension.h"
+#include "ui/UIUtility.h"
 #include "util/Numbers.h"
 
 using engine::SceneObject;
@@ -119,7 +119,7 @@ SceneObject* ShowBubble(const PlotModelInfo& actor, const std::string& text)
     {
         return bubble;
     }
-    GameUtil::AddChild(root->Owner(), bubble);
+    UIUtility::AddChildToTarget(root->Owner(), bubble);
     bubble->SetPosition(BubblePlace(*actor.modelObject));
     if (auto* const label = bubble->Get<engine::Label>("Text"))
     {
