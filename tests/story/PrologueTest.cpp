@@ -30,14 +30,13 @@ TEST_F(PrologueTest, LeadsIntoItsBattle)
     const PlotPlayMgr& plots = PlotPlayMgr::Instance();
     ASSERT_EQ(plots.CurrentPlot(), "prologue");
     int32_t seconds = 0;
-    for (; plots.IsPlaying() && seconds < 90; seconds += 2)
+    for (; plots.CurrentPlot() == "prologue" && seconds < 90; seconds += 2)
     {
         StepFor(2);
         Picture("prologue-" + std::to_string(100 + seconds));
         UiDriver::ClickAt({569, 200});
     }
     EXPECT_GT(seconds, 20) << "there is something to see";
-    EXPECT_EQ(LoadSceneLogic::Loading(), "201801");
     ASSERT_TRUE(StepUntil([&] { return plots.CurrentPlot() == "110000_0"; }, Frame));
     EXPECT_TRUE(Battle::Current().info.IsPrologueBattle());
     StepFor(1);

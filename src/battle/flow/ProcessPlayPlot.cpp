@@ -71,7 +71,8 @@ void ProcessPlayPlot::StopFight()
 
 void ProcessPlayPlot::Begin()
 {
-    SetProcessState(EnumProcessState::running);
+    // A player who is quick has skipped it already.
+    SetProcessState(m_battle.plots.IsInPlot() ? EnumProcessState::running : EnumProcessState::end);
     StopFight();
 }
 
