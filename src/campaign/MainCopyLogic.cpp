@@ -334,7 +334,7 @@ void MainCopyLogic::UpdateGift()
     Instance().SetGifts();
 }
 
-/// What was taken from a star box shows in the list of chapters and on the arrows.
+/// The box that the pop-up tells of is empty by now.
 void MainCopyLogic::SetGifts()
 {
     SCRIPT_OVERRIDE("MainCopyLogic", "SetGifts");
