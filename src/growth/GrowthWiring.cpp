@@ -1,18 +1,29 @@
 #include "growth/GrowthWiring.h"
 
 #include "core/CoreHooks.h"
+#include "growth/gain/UIGainHeroScene.h"
 #include "growth/levels/FastUpgradeView.h"
 #include "growth/levels/UIHeroExpConsume.h"
 #include "growth/souls/CommonSoulLogic.h"
 #include "growth/souls/CommonSoulView.h"
+#include "playerdata/PlayerHooks.h"
 #include "ui/ViewHooks.h"
 
 void WireGrowth()
 {
     CoreHooks::Instance().loginRegistrations.push_back({"NetMsg_CommonSoul", NetMsg_CommonSoul::Init});
 
+    PlayerHooks::Instance().showGainedHero = [](const std::string& hero, const std::function<void()>& onHidden)
+    {
+        if (UIGainHeroScene* const scene = UIGainHeroScene::Show(hero))
+        {
+            scene->whenHidden = onHidden;
+        }
+    };
+
     ViewHooks& views = ViewHooks::Instance();
     views.Add<CommonSoulView>();
     views.Add<FastUpgradeView>();
+    views.Add<UIGainHeroScene>();
     views.Add<UIHeroExpConsume>();
 }

@@ -38,14 +38,6 @@ void WireHero()
                    : std::nullopt;
     };
 
-    // There is no scene for new heroes yet. When it would end, the bonds that they open are next.
-    PlayerHooks::Instance().showGainedHero = [](const std::string&, const std::function<void()>& onHidden)
-    {
-        onHidden();
-        MultiTasks::AsynUITask::Run(0.5f,
-                                    [] { UIManager::Instance().ExecutePopupEvent(UISeqPopupExecuteEvent::ToShow); });
-    };
-
     ViewHooks& views = ViewHooks::Instance();
     views.Add<CardsEvaluationView>();
     views.Add<FetterActivieView>();

@@ -56,7 +56,7 @@ TEST_F(Roles, PlacesForEquipmentTellWhatCouldBeDone)
                 ElementsAre(Green_CanCompose, Green_CanWear, NotEnough, NotEnough, NotEnough, Gray_CanWear))
         << "ten pieces make the sword, and the ring takes level 10";
     Sync({Stack(702001, 9)});
-    EXPECT_EQ(Places("201001_1").front(), NotEnoughCompose);
+    EXPECT_EQ(Places("201001_1").front(), MateAvailable) << "a level that is open gives the tenth";
 
     EXPECT_THAT(Places("202001_1"), testing::Each(None)) << "the player lacks him";
     EXPECT_EQ(Places("202001_1").size(), 6u);

@@ -1,0 +1,49 @@
+#include "growth/gain/UIGainHeroScene.h"
+#include "hero/RoleMgr.h"
+#include "playerdata/GainHeroLogic.h"
+#include "support/PlayerTest.h"
+
+using engine::SceneObject;
+
+/// Of the heroes, the player has 201001.
+class GainHero : public PlayerTest
+{
+protected:
+    GainHero()
+    {
+        Sync({{DataSyn::USER_DATA, R"({"userId":"me","userName":"阿福","sex":1})"},
+              Base("me", 100001, 30, 2),
+              Base("h1", 201001, 20)});
+        RoleMgr::Instance().UpdateModeIdList();
+    }
+    static const SceneObject* Part(const std::string& path)
+    {
+        return Views().GetView<UIGainHeroScene>()->Owner()->FindChild(path);
+    }
+    static bool CanLeave() { return Part("SureButton")->IsActive(); }
+};
+
+TEST_F(GainHero, KnownOnesTurnIntoSoulsAndNewOnesShowWhatTheyCan)
+{
+    bool isOver = false;
+    GainHeroLogic::ShowGainHeroes({"201001", "202001"}, [&] { isOver = true; });
+    Step();
+    StepUntil(CanLeave, Frame);
+    Picture("GainHeroPieces");
+    EXPECT_TRUE(Part("Pieces")->IsActive());
+    EXPECT_FALSE(Part("Container_Left")->IsActive());
+    UiDriver::Click("UI_GainHeroScene/SureButton");
+    StepFor(1.4f);
+    EXPECT_FALSE(CanLeave()) << "he is still showing his skill";
+    Picture("GainHeroAction");
+    StepUntil([] { return Part("Container_Left")->IsActive(); }, Frame);
+    EXPECT_FALSE(isOver);
+    StepUntil(CanLeave, Frame);
+    StepFor(0.3f);
+    Picture("GainHero");
+    EXPECT_EQ(UiDriver::Text("UI_GainHeroScene/titleLabel"), "杨戬");
+    UiDriver::Click("UI_GainHeroScene/SureButton");
+    StepFor(0.1f);
+    EXPECT_TRUE(isOver);
+    EXPECT_FALSE(Views().IsOnShowing(UIGainHeroScene::Id));
+}
