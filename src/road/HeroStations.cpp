@@ -31,6 +31,9 @@ Routine SummonAHero(Traveller& player)
     co_await player.Picture("roster");
     co_await player.Click("roleitem_202001");
     co_await player.See("the summoned hero", [] { return GameData::Instance().GetHeroByModelID(202001) != nullptr; });
+    co_await player.See("what he can", [] { return IsThere("UI_GainHeroScene/SureButton"); });
+    co_await player.Picture("summoned hero");
+    co_await player.Click("UI_GainHeroScene/SureButton");
     co_await player.See("the bonds that he opens", [] { return IsThere("UI_FetterActive"); });
     co_await player.Picture("bonds of the summoned hero");
     co_await player.Click("UI_FetterActive/closeBt");
