@@ -65,9 +65,9 @@ engine::Routine BattleResultEffect::Play(Ref<BattleResultEffect> effect, float u
 
 void BattleResultEffect::ShowGains(bool isShown) const
 {
-    for (const char* part : {"Win/UserInfo", "Win/HeroList"})
+    for (const char* part : {"Win/UserInfo", "Win/HeroList", "Win/Drops"})
     {
-        for (engine::Tween* const tween : engine::Tween::Of(*Find(*Owner(), part)))
+        for (engine::Tween* const tween : Find(*Owner(), part)->GetAll<engine::Tween>())
         {
             isShown ? tween->PlayForward() : tween->ResetToStart();
         }

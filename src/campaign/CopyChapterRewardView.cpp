@@ -55,7 +55,7 @@ void CopyChapterRewardView::OnShowView()
     Refresh();
     SceneObject& letter = *Find("offset");
     fromPlot ? Play<TweenScale>(letter) : Play<TweenPosition>(letter);
-    if (std::exchange(firstTimeFinish, false))
+    if (std::exchange(firstTimeFinish, false) && Find("offset/finish")->IsActive())
     {
         PlaySeal();
     }

@@ -18,6 +18,7 @@ void MapGiftView::OnBindViewElements()
     m_GetGiftDesc = Find("Get");
     m_GetGiftBtn = Find("Button");
     m_GiftContainer = Find<Grid>("Scroll View/Grid");
+    OnClick("CloseButton", [this] { Close(); });
     OnClick("Button", [] { MapGiftLogic::Instance().GetGiftCallback(); });
 }
 

@@ -1,0 +1,136 @@
+#include "activity/ActivityUtil.h"
+#include "campaign/CopyBoxLogic.h"
+#include "campaign/CopyCfgHelper.h"
+#include "campaign/CopyChapterBoxLogic.h"
+#include "campaign/CopyChapterRewardLogic.h"
+#include "campaign/CopyDataMgr.h"
+#include "campaign/MapAnimationLogic.h"
+#include "campaign/WorldMapCfgHelper.h"
+#include "localserver/services/Campaign.h"
+#include "playerdata/GameData.h"
+#include "protocol/MsgDef/MsgDef.pb.h"
+#include "support/ServerTest.h"
+#include "vip/ComGiftCfg.h"
+
+/// The first chapter with its boss levels 110103 and 110105, which count, and star boxes for 2, 4 and 6 stars.
+class ChapterRewardsTest : public ServerTest
+{
+protected:
+    void Win(std::initializer_list<int32_t> levels)
+    {
+        AtServer(
+            [&](LocalServer::Player& player)
+            {
+                for (const int32_t level : levels)
+                {
+                    localserver::SetLevelRecord(player, {.levelId = level, .passStar = 3});
+                }
+            });
+        const int32_t last = *std::prev(levels.end());
+        StepUntil([&] { return CopyDataMgr::Instance().GetCopyLevelRecordByLevelID(last)->passStar == 3; });
+    }
+    void CloseReward()
+    {
+        StepUntil([] { return Views().IsOnShowing(ViewID::UIRewardInfo); });
+        StepFor(3);
+        UiDriver::Click("UI_RewardInfo/BtnReward");
+        StepFor(0.3f);
+    }
+    static WorldMapCfgHelper::Pointer Chapter() { return WorldMapCfgHelper::Instance().GetCfg(1001); }
+    static int32_t Owned(int32_t item) { return GameData::Instance().GetItemCountByModelId(item); }
+};
+
+TEST_F(ChapterRewardsTest, StarBoxesOpenWithTheStarsOfBossLevels)
+{
+    Win({110101, 110102, 110103});
+    EXPECT_EQ(CopyDataMgr::Instance().GetCountStar(*Chapter()), 3);
+    CopyChapterBoxLogic::Show(Chapter());
+    StepFor(0.5f);
+    const std::string row = "UI_CopyRewardBox/offset/content/mapgift/PART_MapGift_3/";
+    EXPECT_EQ(UiDriver::Text(row + "Star_Bg/Label"), "3/6");
+    EXPECT_EQ(UiDriver::Text("UI_CopyRewardBox/offset/content/next"), "4/6");
+    Picture("StarBoxes");
+
+    UiDriver::Click(row + "Button2");
+    StepFor(0.5f);
+    EXPECT_EQ(Sent(MsgDef::MSG_CopyService), "");
+    EXPECT_EQ(UiDriver::Text("UI_MapGift/Get"), "获得4颗星后可以领取");
+    Picture("StarBoxLocked");
+    UiDriver::Click("UI_MapGift/CloseButton");
+    StepFor(0.3f);
+
+    const int32_t pills = Owned(801001);
+    UiDriver::Click(row + "Button1");
+    CloseReward();
+    EXPECT_EQ(Sent(MsgDef::MSG_CopyService), "08 08 22 05 08 e9 07 10 01");
+    EXPECT_EQ(Owned(801001), pills + 5);
+    UiDriver::Click(row + "Button1");
+    EXPECT_EQ(UiDriver::Text("UI_MsgTips"), "已经领取过了");
+}
+
+TEST_F(ChapterRewardsTest, AChestIsTakenOnceItsLevelIsWon)
+{
+    const auto level = CopyCfgHelper::Instance().GetCopyCfg(110102);
+    CopyBoxLogic::ShowCopyBoxView(level);
+    StepFor(0.3f);
+    EXPECT_EQ(UiDriver::Text("UI_CopyBoxReward/offset/Tips"), "1-2 东海之滨");
+    UiDriver::Click("UI_CopyBoxReward/offset/BtnReceive"); // only closes it
+    StepFor(0.3f);
+    EXPECT_FALSE(Views().IsOnShowing(ViewID::UI_CopyBoxReward));
+
+    Win({110101, 110102});
+    CopyBoxLogic::ShowCopyBoxView(level);
+    StepFor(0.3f);
+    Picture("Chest");
+    const int32_t pills = Owned(801001);
+    UiDriver::Click("UI_CopyBoxReward/offset/BtnReceive");
+    CloseReward();
+    EXPECT_EQ(Owned(801001), pills + 3);
+    EXPECT_EQ(CopyDataMgr::Instance().GetCopyBoxState(*level), CopyDataMgr::STATE_GIFT_GETED);
+}
+
+TEST_F(ChapterRewardsTest, TheChaptersRewardFillsTheWayToAHero)
+{
+    Win({110101, 110102, 110103, 110104, 110105});
+    CopyChapterRewardLogic::ShowView(true, false);
+    StepFor(1);
+    Picture("ChapterReward");
+    UiDriver::Click("UI_CopyChapterReward/offset/Background/Task/ChestPos/ChestParent(Clone)");
+    StepUntil([] { return Views().IsOnShowing(ViewID::UI_CopyChapterRewardSimple); });
+    EXPECT_EQ(Sent(MsgDef::MSG_CopyService), "08 0b 32 03 08 e9 07");
+    const std::string numbers = "UI_CopyChapterRewardSimple/offset/CurrentPro/progress/num";
+    EXPECT_EQ(UiDriver::Text(numbers), "0/20");
+    StepFor(1.5f);
+    Picture("ChapterRewardProgress");
+    StepFor(2.5f);
+    EXPECT_EQ(UiDriver::Text(numbers), "10/20");
+}
+
+TEST_F(ChapterRewardsTest, AChapterIsGreetedOnce)
+{
+    using Type = MapAnimationType;
+    using Animations = std::vector<Type>;
+    EXPECT_EQ(MapAnimationLogic::AnimationsOf(1001), Animations());
+    Win({110101, 110102, 110103, 110104, 110105});
+    EXPECT_EQ(MapAnimationLogic::AnimationsOf(1001), Animations{Type::Finishing});
+    MapAnimationLogic::Show(1001);
+    StepFor(0.5f);
+    Picture("ChapterDone");
+    StepUntil([] { return Views().IsOnShowing(ViewID::UI_CopyChapterReward); });
+    EXPECT_EQ(Sent(MsgDef::MSG_CopyService), "08 09 2a 09 08 e9 07 10 02 18 00 20 00");
+    EXPECT_EQ(MapAnimationLogic::AnimationsOf(1001), Animations());
+    EXPECT_TRUE(MapAnimationLogic::AnimationShowed(1001, Type::Opening));
+    EXPECT_FALSE(MapAnimationLogic::AnimationShowed(1002, Type::Opening));
+}
+
+TEST(ComGift, ItsItemsKeepTheirOrder)
+{
+    ComGiftCfg gift;
+    gift.gift = "1001:5:7;2: -3;;9;1001:1";
+    std::string items;
+    for (const GiftCount& item : gift.GiftList())
+    {
+        items += item.giftId + "x" + std::to_string(item.count) + " ";
+    }
+    EXPECT_EQ(items, "1001x5 2x-3 1001x1 ");
+}

@@ -1,0 +1,151 @@
+#include "campaign/CopyBattleResultLogic.h"
+
+#include "battle/Battle.h"
+#include "battle/BattleHooks.h"
+#include "battle/flow/BattleDataMgr.h"
+#include "battle/flow/BattleResultLogicMgr.h"
+#include "battle/flow/ResultDataModes.h"
+#include "battle/rules/DamageSumMgr.h"
+#include "battle/units/BattleRoleControl.h"
+#include "battle/units/BattleRoleData.h"
+#include "battle/units/FightForce.h"
+#include "campaign/CopyCfg.h"
+#include "core/LoadSceneLogic.h"
+#include "hero/RoleCfgHelper.h"
+#include "hero/panel/UpgradeView.h"
+#include "localserver/services/Campaign.h"
+#include "playerdata/UpgradeLogic.h"
+#include "support/ServerTest.h"
+#include "tables/role/RoleCfg.h"
+#include "ui/ViewHooks.h"
+
+using BattleEnums::eBattleStatus;
+using InterLayer::LoadSceneLogic;
+
+/// The small boss of the first chapter has been fought by the main role and his two heroes; nobody fell.
+class CopyBattleResultTest : public ServerTest
+{
+protected:
+    CopyBattleResultTest()
+    {
+        AtServer(
+            [](LocalServer::Player& player)
+            {
+                localserver::SetLevelRecord(player, {.levelId = 110101, .passStar = 3});
+                localserver::SetLevelRecord(player, {.levelId = 110102, .passStar = 3});
+            });
+        battle.info.CopyID = 110103;
+        battle.info.TotalRound = battle.info.CurrentRound = 3;
+        battle.resultData.SetMode(std::make_unique<DefaultResultData>());
+        BattleHooks::Instance().restTime = [] { return 30; };
+        for (const char* role : {"201001_1", "204001_1"})
+        {
+            const auto fighter =
+                std::make_shared<BattleRoleData>(*RoleCfgHelper::GetCfg(role), false, 1, nullptr, nullptr);
+            fighter->m_FightForce->level = role[2] == '1' ? 19 : 20; // the first one has risen
+            fighter->UUID = Player().UUID() + "_" + std::string(role).substr(0, 6);
+            battle.teams.AddRoleDataToOurTeam(0, fighter);
+            battle.statistics.AddCharacterDamageValue(*fighter, ePlayerCamp::Me, ePlayerType::HIRE);
+        }
+        BattleDataMgr::Instance().SetESpecialItemInfo(R"({"coin":"1200","playerExp":"6"})");
+    }
+    ~CopyBattleResultTest() override
+    {
+        BattleHooks::Instance() = {};
+        Battle::Begin();
+    }
+
+    void Settle(eBattleStatus status, int32_t drops)
+    {
+        constexpr const char* Items[] = {"801001,1", "805001,1", "704003,3", "702001,1",
+                                         "804001,1", "802001,1", "2,20"};
+        BattleDataMgr::Instance().SetBattleItem({Items, Items + drops});
+        BattleResultLogicMgr::Instance().HandleBattleResult(battle, status, true);
+        StepUntil([] { return Views().IsOnShowing(ViewID::BattleResultView); });
+    }
+    static bool IsActive(const std::string& path)
+    {
+        const auto* const object = Views().GetView(ViewID::BattleResultView)->Owner()->FindChild(path);
+        return object && object->IsActiveInHierarchy();
+    }
+
+    Battle& battle = Battle::Begin();
+};
+
+TEST_F(CopyBattleResultTest, AWinShowsStarsThenDropsThenItsButtons)
+{
+    Settle(eBattleStatus::Win, 7);
+    for (const char* star : {"star1", "star2", "star3"})
+    {
+        EXPECT_TRUE(IsActive(std::string("Win/ZhuangShi/Stars/") + star));
+    }
+    StepFor(4.4f);
+    EXPECT_FALSE(IsActive("Win/ScrollViewLeft/ItemListLeft/0"));
+    StepFor(0.2f);
+    EXPECT_TRUE(IsActive("Win/ScrollViewLeft/ItemListLeft/0"));
+    StepFor(1.2f);
+    EXPECT_TRUE(IsActive("Win/ScrollViewLeft/ItemListLeft/6"));
+    EXPECT_FALSE(IsActive("ToIndex"));
+    StepFor(0.3f);
+    EXPECT_TRUE(IsActive("Replay"));
+    EXPECT_EQ(UiDriver::Text("UI_BattleResult/Win/UserInfo/Coin/CoinNum"), "+1200");
+    StepFor(1);
+    Picture("Win");
+
+    UiDriver::Click("UI_BattleResult/ToIndex");
+    EXPECT_EQ(LoadSceneLogic::Loading(), SceneType::MainCity);
+    EXPECT_TRUE(BattleDataMgr::Instance().GetBattleItem().empty());
+}
+
+TEST_F(CopyBattleResultTest, ANewLevelHasItsTurnBeforeTheButtons)
+{
+    ViewHooks::Instance().Add<UpgradeView>();
+    Settle(eBattleStatus::Win, 0);
+    StepFor(1.5f);
+    Picture("WinStars");
+    UpgradeLogic::Show(19);
+    StepFor(3.2f);
+    EXPECT_TRUE(Views().IsOnShowing(ViewID::RoleLevelUpgrade));
+    EXPECT_FALSE(IsActive("ToIndex"));
+    StepFor(2);
+    UiDriver::Click("UI_RoleLevelUpgrade/offset/QueDing");
+    StepFor(0.3f);
+    EXPECT_TRUE(IsActive("ToIndex"));
+    EXPECT_TRUE(IsActive("Win/ScrollViewCenter/EmptyLabel"));
+    Picture("WinWithoutDrops");
+}
+
+TEST_F(CopyBattleResultTest, ALossLeadsToWhereThePlayerGetsStronger)
+{
+    bool isDone = false;
+    CopyBattleResultLogic::SetCustomContinueCallback([&] { isDone = true; });
+    Settle(eBattleStatus::Lose, 0);
+    StepFor(0.5f);
+    Picture("Lose");
+    EXPECT_TRUE(IsActive("Lose/ToMagicBtn"));
+    CopyBattleResultLogic::ShowLoseView(1); // the report has failed too
+    UiDriver::Click("UI_BattleResult/ToIndex");
+    EXPECT_TRUE(isDone);
+}
+
+TEST(CopyBattleResult, OnlySomeLevelsHaveStars)
+{
+    const struct
+    {
+        int32_t type;
+        int32_t subtype;
+        bool hasStars;
+    } levels[] = {{CopyType::COPY_TYPE_NORMAL, 0, true},
+                  {CopyType::COPY_TYPE_NORMAL, CopySubType::ONCE, false},
+                  {CopyType::COPY_TYPE_ELITE, CopySubType::BOSS_BIG, true},
+                  {CopyType::COPY_TYPE_ELITE, 0, false},
+                  {CopyType::COPY_TYPE_BATTLETOWER, CopySubType::BOSS_SMALL, false},
+                  {CopyType::COPY_TYPE_FORTUNE, 0, true}};
+    for (const auto& level : levels)
+    {
+        CopyCfg row;
+        row.levelType = level.type;
+        row.subtype = level.subtype;
+        EXPECT_EQ(CopyBattleResultLogic::HasStars(row), level.hasStars) << level.type << " " << level.subtype;
+    }
+}
