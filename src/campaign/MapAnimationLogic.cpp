@@ -140,5 +140,6 @@ void MapAnimationLogic::UpdateMapAnimState(int32_t mapId, MapAnimationType type)
     state.set_normalanimstate(player->mapAnimationState.normalAnimState);
     state.set_elitemapid(player->mapAnimationState.eliteMapId);
     state.set_eliteanimstate(player->mapAnimationState.eliteAnimState);
-    RequestSender::SendMessage<CopyService::MsgCopyResponse>(MsgDef::MSG_CopyService, request);
+    constexpr bool InBackground = true; // the waiting mask would cover the animation
+    RequestSender::SendMessage<CopyService::MsgCopyResponse>(MsgDef::MSG_CopyService, request, {}, {}, InBackground);
 }

@@ -1,9 +1,8 @@
-#include "activity/ActivityUtil.h"
 #include "campaign/CopyBoxLogic.h"
 #include "campaign/CopyCfgHelper.h"
 #include "campaign/CopyChapterBoxLogic.h"
-#include "campaign/CopyChapterRewardLogic.h"
 #include "campaign/CopyDataMgr.h"
+#include "campaign/MainCopyLogic.h"
 #include "campaign/MapAnimationLogic.h"
 #include "campaign/WorldMapCfgHelper.h"
 #include "localserver/services/Campaign.h"
@@ -89,12 +88,28 @@ TEST_F(ChapterRewardsTest, AChestIsTakenOnceItsLevelIsWon)
     EXPECT_EQ(CopyDataMgr::Instance().GetCopyBoxState(*level), CopyDataMgr::STATE_GIFT_GETED);
 }
 
-TEST_F(ChapterRewardsTest, TheChaptersRewardFillsTheWayToAHero)
+TEST_F(ChapterRewardsTest, TheMapGreetsAChapterThatIsDoneOnce)
 {
+    using Type = MapAnimationType;
+    using Animations = std::vector<Type>;
+    EXPECT_EQ(MapAnimationLogic::AnimationsOf(1001), Animations());
     Win({110101, 110102, 110103, 110104, 110105});
-    CopyChapterRewardLogic::ShowView(true, false);
+    EXPECT_EQ(MapAnimationLogic::AnimationsOf(1001), Animations{Type::Finishing});
+    MainCopyLogic::ShowViewWithID(110105);
+    StepFor(2.2f); // the levels shine one after another first
+    EXPECT_TRUE(Views().IsOnShowing(ViewID::MapAnimationView));
+    Picture("ChapterDone");
+    StepFor(1);
+    EXPECT_TRUE(Views().IsOnShowing(ViewID::UI_CopyChapterReward));
+    StepUntil([&] { return !Sent(MsgDef::MSG_CopyService).empty(); });
+    EXPECT_EQ(Sent(MsgDef::MSG_CopyService), "08 09 2a 09 08 e9 07 10 02 18 00 20 00");
+    EXPECT_EQ(MapAnimationLogic::AnimationsOf(1001), Animations());
+    EXPECT_TRUE(MapAnimationLogic::AnimationShowed(1001, Type::Opening));
+    EXPECT_FALSE(MapAnimationLogic::AnimationShowed(1002, Type::Opening));
     StepFor(1);
     Picture("ChapterReward");
+
+    // The chest in the letter brings a part of a hero.
     UiDriver::Click("UI_CopyChapterReward/offset/Background/Task/ChestPos/ChestParent(Clone)");
     StepUntil([] { return Views().IsOnShowing(ViewID::UI_CopyChapterRewardSimple); });
     EXPECT_EQ(Sent(MsgDef::MSG_CopyService), "08 0b 32 03 08 e9 07");
@@ -104,23 +119,8 @@ TEST_F(ChapterRewardsTest, TheChaptersRewardFillsTheWayToAHero)
     Picture("ChapterRewardProgress");
     StepFor(2.5f);
     EXPECT_EQ(UiDriver::Text(numbers), "10/20");
-}
-
-TEST_F(ChapterRewardsTest, AChapterIsGreetedOnce)
-{
-    using Type = MapAnimationType;
-    using Animations = std::vector<Type>;
-    EXPECT_EQ(MapAnimationLogic::AnimationsOf(1001), Animations());
-    Win({110101, 110102, 110103, 110104, 110105});
-    EXPECT_EQ(MapAnimationLogic::AnimationsOf(1001), Animations{Type::Finishing});
-    MapAnimationLogic::Show(1001);
-    StepFor(0.5f);
-    Picture("ChapterDone");
-    StepUntil([] { return Views().IsOnShowing(ViewID::UI_CopyChapterReward); });
-    EXPECT_EQ(Sent(MsgDef::MSG_CopyService), "08 09 2a 09 08 e9 07 10 02 18 00 20 00");
-    EXPECT_EQ(MapAnimationLogic::AnimationsOf(1001), Animations());
-    EXPECT_TRUE(MapAnimationLogic::AnimationShowed(1001, Type::Opening));
-    EXPECT_FALSE(MapAnimationLogic::AnimationShowed(1002, Type::Opening));
+    UiDriver::Click("UI_CopyChapterRewardSimple/offset/BtnClose");
+    CloseReward();
 }
 
 TEST(ComGift, ItsItemsKeepTheirOrder)

@@ -107,7 +107,7 @@ TEST_F(CopyBattleResultTest, ANewLevelHasItsTurnBeforeTheButtons)
     StepFor(3.2f);
     EXPECT_TRUE(Views().IsOnShowing(ViewID::RoleLevelUpgrade));
     EXPECT_FALSE(IsActive("ToIndex"));
-    StepFor(2);
+    StepFor(3);
     UiDriver::Click("UI_RoleLevelUpgrade/offset/QueDing");
     StepFor(0.3f);
     EXPECT_TRUE(IsActive("ToIndex"));
@@ -120,6 +120,7 @@ TEST_F(CopyBattleResultTest, ALossLeadsToWhereThePlayerGetsStronger)
     bool isDone = false;
     CopyBattleResultLogic::SetCustomContinueCallback([&] { isDone = true; });
     Settle(eBattleStatus::Lose, 0);
+    StepUntil([] { return !Views().IsOnShowing(ViewID::NewUIWaiting); }); // the server hears of it
     StepFor(0.5f);
     Picture("Lose");
     EXPECT_TRUE(IsActive("Lose/ToMagicBtn"));
