@@ -120,6 +120,15 @@ TEST_F(PlotStatusTest, OnlyTheFirstTimeIsWaitedFor)
     }
 }
 
+TEST_F(PlotStatusTest, AMissingPlotHoldsNothingUp)
+{
+    SetTimes("0,0,missing,1");
+    plots.Init();
+    EXPECT_EQ(plots.CheckTimeTriggerPlot(), None_Plot);
+    EXPECT_EQ(Started(), "missing ");
+    EXPECT_FALSE(plots.IsInPlot());
+}
+
 TEST_F(PlotStatusTest, AUsedSkillStartsItsPlotAfterADelay)
 {
     SetSkills("0,201001,1001,0,0.5,combo,0,2,1");

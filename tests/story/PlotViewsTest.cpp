@@ -38,6 +38,7 @@ TEST_F(PlotTest, ItsStepsAreToBeSeen)
         StepFor(3);
     }
     EXPECT_TRUE(PlotPlayEffectLogic::ShowEffect("Assets/Prefab/Effect/Common/fx_aura.prefab", {}, {}));
+    EXPECT_TRUE(log.Take(engine::LogKind::Error).empty());
     EXPECT_FALSE(PlotPlayEffectLogic::ShowEffect("Assets/nothing.prefab", {}, {}));
     PlotPlayEffectLogic::HideView();
     log.Clear();
