@@ -55,6 +55,14 @@ SceneObject* MakeButton()
 
 } // namespace
 
+UIPlotSkipLogic::~UIPlotSkipLogic()
+{
+    if (skipBtn)
+    {
+        skipBtn->Destroy();
+    }
+}
+
 void UIPlotSkipLogic::Show()
 {
     SCRIPT_OVERRIDE("UIPlotSkipLogic", "Show");

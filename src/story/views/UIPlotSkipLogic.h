@@ -7,6 +7,9 @@
 class UIPlotSkipLogic : public PSingleton<UIPlotSkipLogic>
 {
 public:
+    /// The button goes with it.
+    ~UIPlotSkipLogic();
+
     void Show();
     void Hide();
     /// Has the topmost camera draw it: steps may bring others.
