@@ -44,6 +44,7 @@ void WireHero()
     views.Add<HeroAttrView>();
     views.Add<HeroPreview>();
     views.Add<HeroStoryView>();
+    views.Add<RoleAdvanceSucceedView>();
     views.Add<RoleAdvanceView>();
     views.Add<RoleListView>();
     views.Add<RoleView>();

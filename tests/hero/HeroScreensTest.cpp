@@ -6,6 +6,8 @@
 #include "hero/bonds/FetterTables.h"
 #include "hero/panel/BuffToAttri.h"
 #include "hero/panel/HeroAttrView.h"
+#include "hero/panel/RoleAdvanceBaseInfo.h"
+#include "hero/panel/RoleAdvanceLogic.h"
 #include "hero/panel/RoleLogic.h"
 #include "hero/panel/RoleView.h"
 #include "hero/panel/UpgradeView.h"
@@ -257,4 +259,25 @@ TEST_F(HeroScreens, TheHelperOpensTheFirstHeroWithSomethingToDo)
     Sync({Stack(RoleMgr::GetEquipIconDataList("203001_1")[2]->id, 1)});
     RoleLogic::ShowForAssistantWearEquip();
     EXPECT_EQ(shown(), "me") << "it suits him too, and he comes first";
+}
+
+// --- a new career
+
+TEST_F(HeroScreens, ANewCareerIsShownBesideTheOld)
+{
+    const auto before = std::make_shared<RoleAdvanceBaseInfo>(Player());
+    Sync({{DataSyn::ROLE_BASE_ITEM, R"({"id":"me","modeId":100001,"level":30,"starLevel":2,"qualityId":"2_1","exp":30})"},
+          Power("me", 500)});
+    RoleAdvanceSucceedLogic::Show(before, std::make_shared<RoleAdvanceBaseInfo>(Player()),
+                                  RoleAdvanceLogic::Ttile::Career);
+    StepFor(1);
+    const engine::SceneObject* offset = Views().GetView(ViewID::RoleAdvance)->Owner()->FindChild("offset");
+    EXPECT_FALSE(offset->IsActive());
+    StepFor(0.5f);
+    EXPECT_TRUE(offset->IsActive());
+    Picture("NewCareer");
+    EXPECT_NE(UiDriver::Text("UI_RoleAdvance/offset/before/CareerName"),
+              UiDriver::Text("UI_RoleAdvance/offset/after/CareerName"));
+    UiDriver::Click("UI_RoleAdvance/offset/CloseButton");
+    EXPECT_FALSE(Views().IsOnShowing(ViewID::RoleAdvance));
 }

@@ -1,6 +1,5 @@
 #include "hero/panel/RoleAdvanceBaseInfo.h"
 
-#include "playerdata/EquipDataHolder.h"
 #include "playerdata/GameData.h"
 #include "playerdata/tagPlayerData.h"
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "playerdata/EquipDataHolder.h"
 #include "playerdata/HeroRecords.h"
 #include "util/GameTypes.h"
 
@@ -10,7 +11,6 @@
 #include <vector>
 
 class tagRoleData;
-struct EquipItem;
 
 /// A role as he is at one moment, for before and after. Nothing that the server tells later changes it.
 struct RoleAdvanceBaseInfo

@@ -20,3 +20,11 @@ public:
                      const std::shared_ptr<RoleAdvanceBaseInfo>& curRole, Ttile title,
                      const std::string& activeSkillId);
 };
+
+/// The same for the main role and his new career.
+class RoleAdvanceSucceedLogic
+{
+public:
+    static void Show(const std::shared_ptr<RoleAdvanceBaseInfo>& preRole,
+                     const std::shared_ptr<RoleAdvanceBaseInfo>& curRole, RoleAdvanceLogic::Ttile title);
+};

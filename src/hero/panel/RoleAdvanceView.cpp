@@ -18,6 +18,7 @@
 #include "util/Numbers.h"
 
 COMPONENT_TYPE(RoleAdvanceView) {}
+COMPONENT_TYPE(RoleAdvanceSucceedView) {}
 
 namespace
 {
@@ -59,6 +60,18 @@ std::vector<Row> Compare(const RoleAdvanceBaseInfo& before, const RoleAdvanceBas
 }
 
 } // namespace
+
+void RoleAdvanceView::InitViewProperty()
+{
+    SetTipsProperty();
+    Property().colliderEvent = [this]
+    {
+        if (Find("offset/CloseButton")->IsActive()) // all is to be seen
+        {
+            Close();
+        }
+    };
+}
 
 void RoleAdvanceView::OnBindViewElements()
 {
@@ -117,13 +130,27 @@ void RoleAdvanceView::Reveal(float seconds, const char* part)
 
 void RoleAdvanceView::OnShowView()
 {
+    UIManager::Instance().LockUI();
     Reveal(1, "offset/after");
     Reveal(2, "offset/table");
     Reveal(2, "offset/CloseButton");
+    CallLater(2, [] { UIManager::Instance().UnlockUI(); });
+}
+
+void RoleAdvanceSucceedView::OnShowView()
+{
+    Reveal(1.3f, "offset");
+}
+
+void RoleAdvanceSucceedView::ShowHead(const std::string& side, const RoleAdvanceBaseInfo& role) const
+{
+    RoleAdvanceView::ShowHead(side, role);
+    Find<Label>(side + "CareerName")->SetText(SpriteUtil::GetCareerName(role.qualityId));
 }
 
 void RoleAdvanceView::OnHideView()
 {
     CancelAllCalls();
+    UIManager::Instance().UnlockUI();
     UIManager::Instance().ExecutePopupEvent(UISeqPopupExecuteEvent::ToShow);
 }

@@ -17,14 +17,29 @@ public:
     using Role = std::shared_ptr<RoleAdvanceBaseInfo>;
     using Data = std::tuple<Role, Role, RoleAdvanceLogic::Ttile, std::string>; // before, after, and the opened skill
 
+protected:
+    void OnShowView() override;
+    virtual void ShowHead(const std::string& side, const RoleAdvanceBaseInfo& role) const;
+    void Reveal(float seconds, const char* part);
+
 private:
-    void InitViewProperty() override { SetTipsProperty(); }
+    void InitViewProperty() override;
     void OnBindViewElements() override;
     void InitData(const ViewData& data) override;
-    void OnShowView() override;
     void OnHideView() override;
 
-    void ShowHead(const std::string& side, const RoleAdvanceBaseInfo& role) const;
     void ShowSkill(const std::string& skillId) const;
-    void Reveal(float seconds, const char* part);
+};
+
+/// The main role before and after he changed his career, with the names of both.
+class RoleAdvanceSucceedView : public RoleAdvanceView
+{
+    COMPONENT(RoleAdvanceSucceedView, RoleAdvanceView)
+
+public:
+    static constexpr ViewID Id = ViewID::RoleAdvance;
+
+private:
+    void OnShowView() override;
+    void ShowHead(const std::string& side, const RoleAdvanceBaseInfo& role) const override;
 };
