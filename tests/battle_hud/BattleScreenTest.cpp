@@ -8,7 +8,9 @@
 #include "battle/units/PlayerMgr.h"
 #include "campaign/CopyCfgHelper.h"
 #include "core/Pools.h"
+#include "engine/App.h"
 #include "engine/base/Preferences.h"
+#include "engine/base/Random.h"
 #include "engine/scene/Scene.h"
 #include "engine/time/Clock.h"
 #include "engine/ui/Label.h"
@@ -18,6 +20,7 @@
 #include "protocol/CopyService/CopyService.pb.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
 #include "support/ReplacedMethods.h"
+#include "support/TestFolder.h"
 
 #include <algorithm>
 #include <fmt/format.h>
@@ -238,6 +241,37 @@ TEST_F(BattleScreenTest, AFightGoesByItselfToItsWin)
     Play(0.1f);
     Picture("HurtAfterFight");
     EXPECT_GT(std::stoi(UiDriver::Text("UI_HurtInfo/offset/Hero_0/HurtValue")), 0);
+}
+
+TEST_F(BattleScreenTest, AFightGoesTheSameDrawnOrNot)
+{
+    const TestFolder folder;
+    const auto play = [&](bool isDrawn)
+    {
+        driver.LeaveToAI();
+        engine::Random::Instance().Seed(7);
+        Fight(110101, 3);
+        driver.events.clear();
+        for (int32_t second = 0; second < 12; ++second)
+        {
+            Play(1);
+            if (isDrawn)
+            {
+                engine::App::SaveScreenshot(folder.Path() / "fight.png");
+            }
+        }
+        std::string story = testing::PrintToString(driver.events);
+        for (const Character* unit : Battle::Current().units.GetAllUnitList())
+        {
+            story += fmt::format("\nat {} with {} and {}", unit->Owner()->Position().x, unit->Force().curLife,
+                                 unit->Force().curEnergy);
+        }
+        driver.Leave();
+        return story;
+    };
+    const std::string unseen = play(false);
+    EXPECT_EQ(play(true), unseen);
+    EXPECT_EQ(play(false), unseen);
 }
 
 TEST_F(BattleScreenTest, ABattleLeavesNothing)
