@@ -3,9 +3,11 @@
 #include "localserver/Player.h"
 #include "localserver/World.h"
 #include "localserver/services/Equipment.h"
+#include "localserver/services/TaoistArts.h"
 #include "protocol/DataSyn/DataSyn.pb.h"
 #include "tables/AttributeLanguage/AttributeLanguageCfg.h"
 #include "tables/ConfigMgr.h"
+#include "tables/TaoistMagic/TaoistTables.h"
 #include "tables/fighting/FightingWeightCfg.h"
 #include "tables/items/AttributeLines.h"
 #include "tables/role/RoleCfg.h"
@@ -19,6 +21,7 @@ using CONFIG_AttributeLanguage::AttributeLanguageCfg;
 using CONFIG_fighting::FightingWeightCfg;
 using CONFIG_role::EquipAttachCfg;
 using CONFIG_role::RoleCfg;
+using CONFIG_TaoistMagic::TaoistMagicCfg;
 
 namespace localserver
 {
@@ -58,26 +61,35 @@ void AddLevels(Sheet& sheet, int32_t levels)
     sheet.Add(AttrData{.critical = 10, .toughness = 10, .lifeReceive = 50, .dodge = 10, .hit = 10}, levels);
 }
 
+/// To an attribute by its field.
+void AddAmount(Sheet& sheet, const std::string& attribute, int32_t amount)
+{
+    if (const RecordField* field = RecordTypeOf<Sheet>().Find(attribute))
+    {
+        void* value = field->type->MakeValue(field->In(&sheet));
+        SetReal(*field->type, value, RealOf(*field->type, value) + amount);
+    }
+}
+
+/// Finds attributes by their names for players.
+AttributeFinder FinderIn(Tables& tables)
+{
+    return [names = tables.Get<AttributeLanguageCfg>()](const std::string& name)
+    {
+        const auto found = std::ranges::find(names, name, [](const auto& each) { return each->chinese; });
+        return found == names.end() ? nullptr : *found;
+    };
+}
+
 /// With the bonus of its attach level.
 void AddPiece(Sheet& sheet, Tables& tables, int32_t item, int32_t attachLevel)
 {
     constexpr int32_t Whole = 10'000;
     const auto row = tables.Get<HeroEquipCfg>(ConfigMgr::Instance().m_HeroEquipCfg).Find(item);
     const auto attached = tables.Get<EquipAttachCfg>().Find(attachLevel);
-    const auto names = tables.Get<AttributeLanguageCfg>();
-    const auto find = [&names](const std::string& name)
+    for (const auto& [attribute, value] : ReadAttributeLines(row ? row->attrDesc : "", FinderIn(tables)))
     {
-        const auto found = std::ranges::find_if(names, [&](const auto& each) { return each->chinese == name; });
-        return found == names.end() ? nullptr : *found;
-    };
-    for (const auto& [attribute, value] : ReadAttributeLines(row ? row->attrDesc : "", find))
-    {
-        if (const RecordField* field = RecordTypeOf<Sheet>().Find(attribute))
-        {
-            const int32_t bonus = attached ? value * attached->attriPercent / Whole : 0;
-            void* amount = field->type->MakeValue(field->In(&sheet));
-            SetReal(*field->type, amount, RealOf(*field->type, amount) + value + bonus);
-        }
+        AddAmount(sheet, attribute, value + (attached ? value * attached->attriPercent / Whole : 0));
     }
 }
 
@@ -106,6 +118,24 @@ void AddEquipment(Sheet& sheet, const Player& player, const std::string& role)
     }
 }
 
+/// The arts serve everybody alike. Their first levels are what all players have from birth, and count for nothing.
+void AddTaoistArts(Sheet& sheet, Player& player)
+{
+    const AttributeFinder find = FinderIn(player.world.tables);
+    const auto arts = player.world.tables.Get<TaoistMagicCfg>();
+    for (const auto& [id, level] : player.states.Get<TaoistArts>().levels)
+    {
+        const auto art = arts.Find(id);
+        for (const auto& [name, formula] : art ? art->getFormulaMap() : TaoistMagicCfg::FormulaMap())
+        {
+            if (const auto attribute = find(name))
+            {
+                AddAmount(sheet, attribute->id, formula.getValue(level) - formula.getValue(1));
+            }
+        }
+    }
+}
+
 int32_t SkillLevels(const Player& player, const std::string& role)
 {
     int32_t levels = 0;
@@ -127,7 +157,7 @@ int32_t FightingPower(const Player& player, const RoleAttrData& role)
 
 } // namespace
 
-RoleAttrData AttributesOf(const Player& player, const std::string& role)
+RoleAttrData AttributesOf(Player& player, const std::string& role)
 {
     Tables& tables = player.world.tables;
     const auto base = player.records.Get<RoleBaseInfo>(DataSyn::ROLE_BASE_ITEM, role);
@@ -139,6 +169,7 @@ RoleAttrData AttributesOf(const Player& player, const std::string& role)
     AddLevels(sheet, base.level - 1);
     result.roleBaseTotalData = sheet.For(*form);
     AddEquipment(sheet, player, role);
+    AddTaoistArts(sheet, player);
     result.totalData = sheet.For(*form);
     result.fighting = FightingPower(player, result);
     return result;

@@ -10,5 +10,5 @@ class Player;
 
 /// How strong a role is by his level, stars, quality, equipment and skills. Whatever else is to make roles stronger
 /// adds its part here, and its service calls Player::UpdateAttributes after a change.
-RoleAttrData AttributesOf(const Player& player, const std::string& role);
+RoleAttrData AttributesOf(Player& player, const std::string& role);
 } // namespace localserver

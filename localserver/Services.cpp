@@ -28,6 +28,7 @@ Services::Services()
     AddReconnection(*this);
     AddSdkVerification(*this);
     AddSkills(*this);
+    AddTaoistArts(*this);
 }
 
 std::string Services::Answer(Session& session, int32_t command, std::string_view content) const

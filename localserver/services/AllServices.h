@@ -24,4 +24,5 @@ void AddRandomNames(Services& services);
 void AddReconnection(Services& services);
 void AddSdkVerification(Services& services);
 void AddSkills(Services& services);
+void AddTaoistArts(Services& services);
 } // namespace localserver

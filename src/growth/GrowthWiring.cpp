@@ -6,6 +6,10 @@
 #include "growth/levels/UIHeroExpConsume.h"
 #include "growth/souls/CommonSoulLogic.h"
 #include "growth/souls/CommonSoulView.h"
+#include "growth/taoist/TaoistLogic.h"
+#include "growth/taoist/TaoistView.h"
+#include "maincity/FeatureHooks.h"
+#include "navigation/GotoUtil.h"
 #include "playerdata/PlayerHooks.h"
 #include "ui/ViewHooks.h"
 
@@ -21,9 +25,13 @@ void WireGrowth()
         }
     };
 
+    FeatureHooks::Instance().showTaoist = TaoistLogic::ShowTaoistView;
+    GotoUtil::Add(GoToType::TO_TAOIST, TaoistLogic::ShowTaoistView);
+
     ViewHooks& views = ViewHooks::Instance();
     views.Add<CommonSoulView>();
     views.Add<FastUpgradeView>();
+    views.Add<TaoistView>();
     views.Add<UIGainHeroScene>();
     views.Add<UIHeroExpConsume>();
 }
