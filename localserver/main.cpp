@@ -32,6 +32,7 @@ constexpr std::string_view Usage =
     "  --date DATE              the server's date: \"2026-12-31T23:59:50\", or the day alone\n"
     "  --sdk on                 has clients log in by the publisher's SDK, without which they can't charge\n"
     "  --prologue off           new players begin in the city\n"
+    "  --guides off             no new player is led\n"
     "Each of these spoils one request, the next of this command (0: any):\n"
     "  --drop COMMAND           closes the connection in place of the reply\n"
     "  --hold COMMAND=SECONDS   replies so much later\n"
@@ -50,6 +51,7 @@ struct Options
     std::string date;
     bool hasSdk = false;
     bool hasPrologue = true;
+    bool hasGuides = true;
     std::vector<Fault> faults;
     size_t pieceSize = 0;
     std::chrono::seconds outageStart{};
@@ -77,6 +79,7 @@ Options Parse(int count, char** arguments)
         {"--date", [&](const std::string& value) { options.date = value; }},
         {"--sdk", [&](const std::string& value) { options.hasSdk = value == "on"; }},
         {"--prologue", [&](const std::string& value) { options.hasPrologue = value == "on"; }},
+        {"--guides", [&](const std::string& value) { options.hasGuides = value != "off"; }},
         {"--drop", [&](const std::string& value)
          { options.faults.push_back({.kind = Fault::Kind::Drop, .command = First(value)}); }},
         {"--hold",
@@ -149,6 +152,8 @@ void Prepare(World& world, const Options& options, const AccountSettings& known)
                         DescribeRequest(command, request.body().serialized_content())));
     };
     world.onReport = [](const std::string& report) { Say("log: " + report); };
+    world.services.onEntry.push_back([areClosed = !options.hasGuides](Player& player)
+                                     { CloseGuides(player, areClosed); });
     const int32_t zone = world.zones.front().id;
     world.hasPrologue = options.hasPrologue;
     if (!known.name.empty() && !world.FindPlayer(known.name, zone))

@@ -5,7 +5,9 @@
 #include "localserver/World.h"
 #include "localserver/services/AllServices.h"
 #include "protocol/ClientView/ClientView.pb.h"
+#include "protocol/DataSyn/DataSyn.pb.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
+#include "tables/Guidance/GuidanceTables.h"
 
 #include <algorithm>
 
@@ -41,6 +43,19 @@ void AnswerGuidance(Player& player, const GuidanceRequest& request, GuidanceResp
     FillGuidance(player, reply);
 }
 
+/// Who has come further than the first level without a guide needs none.
+void FinishNeedlessGuides(Player& player)
+{
+    std::map<int32_t, int32_t>& guides = player.states.Get<ProgressState>().guides;
+    if (player.records.Number(DataSyn::USER_DATA, player.id, "level") > 1 && guides.empty())
+    {
+        for (const auto& guide : player.world.tables.Get<CONFIG_Guidance::Guidance>())
+        {
+            guides[guide->key] = Finished;
+        }
+    }
+}
+
 void AnswerPlots(Player& player, const PlotRequest&, PlotResponse& reply)
 {
     FillPlots(player, reply);
@@ -68,6 +83,15 @@ void SaveProgress(Player& player, const ClientView::ClientViewData& progress)
         {
             state.plots.push_back(plot.plotid());
         }
+    }
+}
+
+void CloseGuides(Player& player, bool areClosed)
+{
+    constexpr const char* Id = "1";
+    if (areClosed || player.records.Find(DataSyn::NewGuideClosure, Id))
+    {
+        player.records.Change(DataSyn::NewGuideClosure, Id) = {{"id", Id}, {"close", areClosed}};
     }
 }
 
@@ -99,6 +123,7 @@ void AddProgress(Services& services)
 {
     services.Add(MsgDef::MSG_NEW_GUIDE, AnswerGuidance);
     services.Add(MsgDef::MSG_PLOT, AnswerPlots);
+    services.forEveryPlayer.push_back(FinishNeedlessGuides);
 }
 
 } // namespace localserver

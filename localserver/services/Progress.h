@@ -23,6 +23,9 @@ void FinishPrologue(Player& player);
 /// Keeps what a client reports of guide and plot with its requests.
 void SaveProgress(Player& player, const ClientView::ClientViewData& progress);
 
+/// Keeps all guides from the player, or gives them back.
+void CloseGuides(Player& player, bool areClosed);
+
 void FillGuidance(Player& player, GuidanceService::GuidanceResponse& reply);
 void FillPlots(Player& player, PlotView::PlotResponse& reply);
 } // namespace localserver

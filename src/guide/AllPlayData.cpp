@@ -10,7 +10,10 @@
 #include "campaign/MainCopyLogic.h"
 #include "core/GameDebug.h"
 #include "core/SceneHelper.h"
+#include "functional/AsynUITask.h"
+#include "guide/GuidanceMgr.h"
 #include "guide/GuideHooks.h"
+#include "guide/Guides.h"
 #include "hero/RoleCfgHelper.h"
 #include "playerdata/EmbattlePositionDataHolder.h"
 #include "playerdata/GameData.h"
@@ -23,9 +26,12 @@
 #include "tables/role/RoleQualityCfg.h"
 #include "ui/SceneObjectExtension.h"
 #include "util/Numbers.h"
+#include "util/StringUtils.h"
 #include "util/TimeUtil.h"
 
 #include <algorithm>
+
+using MultiTasks::AsynUITask;
 
 namespace
 {
@@ -64,6 +70,40 @@ AllPlayData& AllPlayData::Instance()
 {
     static AllPlayData instance;
     return instance;
+}
+
+void AllPlayData::Update()
+{
+    constexpr int32_t Priority = 9;
+    static const MultiTasks::EndFrameTask Look([] { GuidanceMgr::Instance().LookAgain(); });
+    AsynUITask::ScheduleOnceEndFrame(Look, Priority);
+}
+
+void AllPlayData::UpdateNextFrame()
+{
+    AsynUITask::Run(Update);
+}
+
+bool AllPlayData::FindAndCacheTarget(const std::string& name)
+{
+    const engine::SceneObject* known = m_cacheTarget.object.Get();
+    if (StringUtils::Trim(name).empty() ||
+        (SceneObjectExtension::IsTruelyActive(known) && m_cacheName == name && name.ends_with(known->Name())))
+    {
+        return true;
+    }
+    const TargetOnScreen found = GuideSupporter::Instance().FindTarget(name);
+    if (found.object)
+    {
+        m_cacheTarget = found;
+        m_cacheName = name;
+    }
+    return static_cast<bool>(found.object);
+}
+
+TargetOnScreen AllPlayData::TargetOf(const std::string& name)
+{
+    return FindAndCacheTarget(name) ? m_cacheTarget : TargetOnScreen();
 }
 
 int32_t AllPlayData::level() const
@@ -260,13 +300,13 @@ bool AllPlayData::isPlotTrigger(const std::string& plot, const std::string& step
 bool AllPlayData::isGuideComplete(const std::string& guide) const
 {
     const std::optional<int32_t> id = TryParseInt(guide);
-    const std::optional<int32_t> progress = id ? GuideHooks::Instance().guideProgress(*id) : std::nullopt;
-    return progress && *progress < 0;
+    return id && getGuideProgress(*id) == Guidance::FinishedProgress;
 }
 
 int32_t AllPlayData::getGuideProgress(int32_t guide) const
 {
-    return GuideHooks::Instance().guideProgress(guide).value_or(NoSuchGuide);
+    const Guides::Pointer found = Guides::Instance().GetByKey(guide);
+    return found ? found->progress() : NoSuchGuide;
 }
 
 bool AllPlayData::isCheckpointComplete(const std::string& copyLevel) const

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/base/Object.h"
+#include "guide/GuideSupporter.h"
 #include "guide/language/SemanticValue.h"
 
 #include <cstdint>
@@ -18,6 +19,20 @@ class AllPlayData : public GuideExp::HostObject
 {
 public:
     static AllPlayData& Instance();
+
+    // --- what may have changed
+
+    /// The guide looks at the screen again when this frame ends, once however often it is asked.
+    static void Update();
+    /// The same at the end of the next frame.
+    static void UpdateNextFrame();
+
+    // --- targets of steps
+
+    /// Whether it is on the screen. A step without a name needs none.
+    bool FindAndCacheTarget(const std::string& name);
+    /// The same target; without a name the last one that was found.
+    TargetOnScreen TargetOf(const std::string& name);
 
     // --- read by name: player.level
 
@@ -104,4 +119,8 @@ public:
     engine::Ref<engine::SceneObject> GuideTarget;
     /// Clicks it. Without one nothing happens.
     void HitTarget() const;
+
+private:
+    TargetOnScreen m_cacheTarget; // saves the search while it is seen
+    std::string m_cacheName;
 };

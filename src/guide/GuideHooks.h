@@ -2,7 +2,6 @@
 
 #include <cstdint>
 #include <functional>
-#include <optional>
 #include <string>
 
 /// What the guide's texts ask and do in features that aren't there yet; whoever builds one calls it directly and takes
@@ -17,9 +16,6 @@ struct GuideHooks
 
     // --- queries
 
-    /// The place of a guide's step, -1 when it is finished; nothing for an unknown guide.
-    std::function<std::optional<int32_t>(int32_t guide)> guideProgress = [](int32_t)
-    { return std::optional<int32_t>(); };                    // Guidance
     std::function<int32_t()> campaignMap = [] { return 3; }; // MainCopyLogic::GetCurrentMapType
     /// The level of the piece at that place of the first hero.
     std::function<int32_t(int32_t index)> fixEquipLevel = [](int32_t) { return 0; };  // FixEquipMainData::Reload
@@ -27,10 +23,6 @@ struct GuideHooks
 
     // --- commands
 
-    std::function<void(int32_t guide, int32_t progress)> updateProgress = [](int32_t, int32_t) {};      // Guidance
-    std::function<void(int32_t guide, int32_t action)> updateProgressByActId = [](int32_t, int32_t) {}; // Guidance
-    std::function<void(int32_t giveAction)> giveItem = [](int32_t) {};     // GuidanceNet::GiveItem
-    std::function<void(int32_t controlType)> showPicture = [](int32_t) {}; // GuidePicView::Show
     std::function<void()> openChapterReward = [] {};                       // MainCopyLogic::OpenChapterRewardWhenPlot
     std::function<void()> addTeamBattleRobots = [] {};                     // TBTeamItemHolder::GuildAddRobot
 };

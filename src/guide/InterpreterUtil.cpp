@@ -4,8 +4,11 @@
 #include "battle/flow/BattlePlotUtil.h"
 #include "battle/hud/UIBattleMgr.h"
 #include "guide/AllPlayData.h"
+#include "guide/GuidanceNet.h"
 #include "guide/GuideHooks.h"
+#include "guide/GuidePicView.h"
 #include "guide/GuideSupporter.h"
+#include "guide/Guides.h"
 #include "maincity/MainCityOpenWindow.h"
 #include "maincity/MainViewNewLogic.h"
 
@@ -210,8 +213,8 @@ std::shared_ptr<IntpContext> InterpreterUtil::CreateEffectCtx()
     PutCommand(*ctx, "startPlot", [](const std::string& plot) { BattleHooks::Instance().startPlot(plot); });
     PutCommand(*ctx, "FullCharacterEnergyMe",
                [](int32_t model) { BattlePlotUtil::FullCharacterEnergy(model, ePlayerCamp::Me); });
-    PutCommand(*ctx, "giveItem", [](int32_t giveAction) { GuideHooks::Instance().giveItem(giveAction); });
-    PutCommand(*ctx, "ShowGuidePic", [](int32_t controlType) { GuideHooks::Instance().showPicture(controlType); });
+    PutCommand(*ctx, "giveItem", GuidanceNet::GiveItem);
+    PutCommand(*ctx, "ShowGuidePic", GuidePicView::Show);
     PutCommand(*ctx, "FullMagicEnergy", [] { BattlePlotUtil::FullMagicEnergy(); });
     PutCommand(
         *ctx, "JumpBackFromBattle", [] { MainCityOpenWindow::BackMainSceenNoRecoverView({}); }, true);
@@ -224,9 +227,9 @@ std::shared_ptr<IntpContext> InterpreterUtil::CreateEffectCtx()
     PutCommand(*ctx, "ContinueBattling", [] { UIBattleMgr::Instance().RecoverGame(); });
     PutCommand(*ctx, "OpenMapReward", [] { GuideHooks::Instance().openChapterReward(); });
     PutCommand(*ctx, "SetGuideProgress",
-               [](int32_t guide, int32_t progress) { GuideHooks::Instance().updateProgress(guide, progress); });
+               [](int32_t guide, int32_t progress) { Guides::Instance().updateProgress(guide, progress); });
     PutCommand(*ctx, "UpdateProgressByActId",
-               [](int32_t guide, int32_t action) { GuideHooks::Instance().updateProgressByActId(guide, action); });
+               [](int32_t guide, int32_t action) { Guides::Instance().updateProgressByActId(guide, action); });
     PutCommand(*ctx, "AddTeamBattleRobot", [] { GuideHooks::Instance().addTeamBattleRobots(); });
     return ctx;
 }

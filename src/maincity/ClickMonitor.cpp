@@ -2,6 +2,7 @@
 
 #include "engine/base/Device.h"
 #include "engine/input/Input.h"
+#include "guide/GuidanceMgr.h"
 #include "maincity/FeatureHooks.h"
 
 #include <cmath>
@@ -19,7 +20,7 @@ void ClickMonitor::Disable()
 
 void ClickMonitor::OnFrame()
 {
-    if (FeatureHooks::Instance().isScreenTaken())
+    if (GuidanceMgr::IsNewGuidanceRunning() || FeatureHooks::Instance().isScreenTaken())
     {
         m_startDragPoint.reset();
         return;

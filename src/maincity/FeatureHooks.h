@@ -190,13 +190,7 @@ struct FeatureHooks
     std::function<void(FixLayer::OprationType chat)> whenChatSettingChanges = [](FixLayer::OprationType) {};
     // MainChatLogic::FireEvt
 
-    // --- the guide
-    std::function<void()> startGuide = [] {};                        // GuidanceMgr::init and Resume
-    std::function<void(int32_t guide)> finishGuide = [](int32_t) {}; // Guidance::updateProgress
-    /// A step of the guide or a plot that stops the battle has the screen.
-    std::function<bool()> isScreenTaken = [] { return false; }; // GuidanceMgr::IsNewGuidanceRunning, PlotStatusMgr
-    /// The screen on top, whatever tips and masks lie over it; none leaves it to who asks.
-    std::function<ViewID()> topNormalView = [] { return ViewID::Invaild; }; // GuideSupporter::GetCurrentTopNormalViewID
-    /// A swipe may take the city's camera along: nothing lies over the city.
-    std::function<bool()> mayCityBeSwiped = [] { return true; }; // GuideSupporter, MainChatLogic::updateState
+    // --- the story
+    /// A plot that stops the battle has the screen. From PlotStatusMgr.
+    std::function<bool()> isScreenTaken = [] { return false; };
 };

@@ -3,11 +3,12 @@
 #include "core/GameMainEvent.h"
 #include "core/UIEventMgr.h"
 #include "functional/AsynUITask.h"
+#include "guide/AllPlayData.h"
+#include "guide/GuideSupporter.h"
 #include "maincity/FeatureHooks.h"
 #include "maincity/FixLayerView.h"
 #include "ui/TemplateMap.h"
 #include "ui/UIManager.h"
-#include "util/UtilHooks.h"
 
 #include <algorithm>
 
@@ -66,7 +67,7 @@ void FixLayerMgr::WhenActive(ViewID view)
 
 void FixLayerMgr::Check()
 {
-    ViewID screen = FeatureHooks::Instance().topNormalView();
+    ViewID screen = GuideSupporter::Instance().GetCurrentTopNormalViewID();
     if (IsSkipped(screen))
     {
         return;
@@ -102,7 +103,7 @@ void FixLayerMgr::Apply(ViewID screen)
     if (row)
     {
         FeatureHooks::Instance().whenChatSettingChanges(static_cast<OprationType>(row->isShowChatView));
-        UtilHooks::Instance().guideUpdate();
+        AllPlayData::UpdateNextFrame();
     }
 }
 

@@ -14,23 +14,10 @@
 #include "maincity/MainViewNew.h"
 #include "playerdata/PlayerEvents.h"
 #include "playerdata/PlayerHooks.h"
-#include "ui/UIManager.h"
 #include "ui/ViewHooks.h"
 #include "util/UtilHooks.h"
 
 using engine::ComponentType;
-
-namespace
-{
-
-/// The tables name buttons of the main screen. For all other screens: GuideSupporter.
-engine::SceneObject* FindOnMainScreen(const std::string& name, bool)
-{
-    const auto* const screen = UIManager::Instance().GetView<MainViewNew>();
-    return screen ? screen->FindTransform(name) : nullptr;
-}
-
-} // namespace
 
 void WireMainCity()
 {
@@ -44,7 +31,6 @@ void WireMainCity()
     core.loginRegistrations.push_back({"NetMsg_Assistance", NetMsg_Assistance::Init});
 
     PlayerHooks& player = PlayerHooks::Instance();
-    player.findTarget = FindOnMainScreen;
     player.showVip = [] { FeatureHooks::Instance().showVip(eChargeEntranceType::Privilege); };
 
     UtilHooks& util = UtilHooks::Instance();

@@ -2,7 +2,8 @@
 
 #include "core/GameDebug.h"
 #include "core/UIEventMgr.h"
-#include "maincity/FeatureHooks.h"
+#include "guide/GuidanceMgr.h"
+#include "guide/Guides.h"
 #include "maincity/FixLayerMgr.h"
 #include "maincity/MainViewNewLogic.h"
 
@@ -19,8 +20,9 @@ void MainScene::OnWake()
 {
     m_untilDestroyed +=
         UIEventMgr::Register(MainSceneEvent::BackToMainCity, [] { GameDebug::Log("BackToMainCity message received"); });
-    FeatureHooks::Instance().startGuide();
-    FeatureHooks::Instance().finishGuide(OpeningGuide);
+    GuidanceMgr::Instance().init();
+    GuidanceMgr::Instance().Resume();
+    Guides::Instance().updateProgress(OpeningGuide, Guidance::FinishedProgress);
     UIEventMgr::Raise(MainSceneEvent::BeforeShowMainView, engine::Ref<engine::Component>(this));
     MainViewNewLogic::Instance().ShowMainView(MainViewNewOpenStateEnum::Normal);
     MainViewNewLogic::Instance().TestClientToLuaFunction("test1", 2222);

@@ -8,6 +8,8 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Tween.h"
 #include "functional/AsynUITask.h"
+#include "guide/GuidanceView.h"
+#include "guide/GuideSupporter.h"
 #include "maincity/AssistantMgr.h"
 #include "maincity/FeatureHooks.h"
 #include "maincity/HotPoint.h"
@@ -224,7 +226,8 @@ void MainView::ResumeSwipes()
     MultiTasks::AsynUITask::Run(this, Delay,
                                 [this]
                                 {
-                                    if (!IsLock() && m_city3DUI && FeatureHooks::Instance().mayCityBeSwiped())
+                                    if (!IsLock() && m_city3DUI && GuideSupporter::Instance().CheckClickableView(Id) &&
+                                        !GuidanceView::SpecialHide())
                                     {
                                         m_city3DUI->EnableClick();
                                     }

@@ -50,6 +50,9 @@ struct PlayerHooks
     /// An object of the screen by the name that tables and the guide know it by.
     std::function<engine::SceneObject*(const std::string& name, bool isVisible)> findTarget =
         [](const std::string&, bool) { return static_cast<engine::SceneObject*>(nullptr); };
+    /// Keeps the player's touches away for so many seconds of unscaled time, with 0 until the next frame. To come from
+    /// GuidanceView.
+    std::function<void(float seconds)> maskScreen = [](float) {};
     /// Presents a new hero, a model id or "model_star", and calls onHidden once the player has seen him. To come from
     /// UIGainHeroScene.
     std::function<void(const std::string& hero, std::function<void()> onHidden)> showGainedHero =

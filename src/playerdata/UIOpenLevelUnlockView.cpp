@@ -1,10 +1,11 @@
 #include "playerdata/UIOpenLevelUnlockView.h"
 
-#include "engine/time/Clock.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Layout.h"
 #include "engine/ui/Tween.h"
+#include "functional/AsynUITask.h"
 #include "playerdata/GameData.h"
+#include "playerdata/PlayerHooks.h"
 #include "playerdata/UIOpenLevelUnlockLogic.h"
 #include "playerdata/tagPlayerData.h"
 #include "tables/openLevelLimit/OpenLevelTables.h"
@@ -15,16 +16,8 @@ COMPONENT_TYPE(UIOpenLevelUnlockView) {}
 
 void UIOpenLevelUnlockView::InitViewProperty()
 {
-    constexpr float SecondsToRead = 2;
     SetTipsProperty();
     Property().levelPriority = GameUtil::GetViewLevelPriority(Id);
-    Property().colliderEvent = [this]
-    {
-        if (engine::Clock::RealTime() - m_shownAt >= SecondsToRead)
-        {
-            Close();
-        }
-    };
 }
 
 void UIOpenLevelUnlockView::OnBindViewElements()
@@ -35,7 +28,11 @@ void UIOpenLevelUnlockView::OnBindViewElements()
 void UIOpenLevelUnlockView::OnShowView()
 {
     constexpr float Pause = 0.4f;
-    m_shownAt = engine::Clock::RealTime();
+    constexpr float SecondsToRead = 2;
+    // The guide, which looks at each new view, has a mask of its own in this frame.
+    const auto& maskScreen = PlayerHooks::Instance().maskScreen;
+    maskScreen(0);
+    untilHidden += MultiTasks::AsynUITask::Run([&maskScreen] { maskScreen(SecondsToRead); });
     for (SceneObject* line : itemContent->Owner()->Children())
     {
         line->DestroyAtOnce();

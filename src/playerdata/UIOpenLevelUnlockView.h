@@ -21,5 +21,4 @@ private:
     void ShowLine(int32_t index);
 
     Ref<Grid> itemContent;
-    float m_shownAt = 0; // real time
 };

@@ -2,10 +2,6 @@
 
 #include <functional>
 
-namespace GuidanceService
-{
-class GuidanceResponse;
-}
 namespace PlotView
 {
 class PlotResponse;
@@ -21,10 +17,7 @@ struct LoginHooks
         return hooks;
     }
 
-    // --- what the server has saved of the player's progress; to come from GuidanceNet and NetMsg_PlotRec
-
-    std::function<void(const GuidanceService::GuidanceResponse&)> setGuideProgress =
-        [](const GuidanceService::GuidanceResponse&) {};
+    /// The plots that the player has seen. To come from NetMsg_PlotRec.
     std::function<void(const PlotView::PlotResponse&)> setPlotProgress = [](const PlotView::PlotResponse&) {};
 
     /// The announcements of the day. To come from NoticeMainLogic.

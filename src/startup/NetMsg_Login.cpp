@@ -7,6 +7,7 @@
 #include "core/UIEventMgr.h"
 #include "engine/base/Log.h"
 #include "functional/AsynUITask.h"
+#include "guide/GuidanceNet.h"
 #include "net/MessageMonitor.h"
 #include "net/NetworkManager.h"
 #include "net/RequestSender.h"
@@ -264,7 +265,7 @@ bool OnMsgLoginData(const GameLoginResponse& reply)
     case GameLogin::SUCCESS:
         if (reply.has_guidance())
         {
-            LoginHooks::Instance().setGuideProgress(reply.guidance());
+            GuidanceNet::SetProgress(reply.guidance());
         }
         if (reply.has_plot())
         {

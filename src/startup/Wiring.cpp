@@ -36,7 +36,6 @@
 #include "social/SocialWiring.h"
 #include "startup/LoginHooks.h"
 #include "startup/StartupWiring.h"
-#include "story/StoryHooks.h"
 #include "story/StoryWiring.h"
 #include "tables/TableHooks.h"
 #include "tables/TablesWiring.h"
@@ -220,7 +219,6 @@ void EmptyHooks()
     PlayerHooks::Instance() = {};
     LoginHooks::Instance() = {};
     FeatureHooks::Instance() = {};
-    StoryHooks::Instance() = {};
     GotoUtil::Clear();
 }
 

@@ -11,6 +11,7 @@
 #include "tables/GotoWay/GotoWayCfg.h"
 #include "tables/Group/DonateTips.h"
 #include "tables/GroupSecret/GroupSecretLevelGetResCfg.h"
+#include "tables/Guidance/GuidanceTables.h"
 #include "tables/Hero/HeroTransformCfg.h"
 #include "tables/HeroFetters/FettersTables.h"
 #include "tables/ItemUseEffect/ItemUseEffectCfg.h"
@@ -87,6 +88,11 @@ const std::vector<TableLoader*>& AllTables()
         &CONFIG_arena::arenaInfo::Table(),
         // arena/arenaScore
         &CONFIG_arena::arenaScore::Table(),
+        // Guidance
+        &CONFIG_Guidance::Actions::Table(),
+        &CONFIG_Guidance::Conditionals::Table(),
+        &CONFIG_Guidance::Conductress::Table(),
+        &CONFIG_Guidance::Guidance::Table(),
         // AttributeLanguage/AttributeLanguageCfg
         &CONFIG_AttributeLanguage::AttributeLanguageCfg::Table(),
         // battleTower/BattleTowerBossCfg

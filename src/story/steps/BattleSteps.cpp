@@ -9,9 +9,10 @@
 #include "core/UIEventMgr.h"
 #include "engine/scene/Camera.h"
 #include "engine/scene/Scene.h"
+#include "guide/AllPlayData.h"
+#include "guide/GuidanceMgr.h"
 #include "story/PlotEventContainer.h"
 #include "story/PlotPlayMgr.h"
-#include "story/StoryHooks.h"
 #include "story/assist/AssistEnterLogic.h"
 #include "story/assist/PlotSupport.h"
 #include "story/steps/PlotSteps.h"
@@ -135,10 +136,10 @@ bool PlotTriggleGuideHandler(const PlotCfg& step)
     GameDebug::LogWithFormat(engine::LogKind::Information, "剧情为：{}触发了<{}>引导!!!!!!!!!!!!!!!",
                              player.CurrentPlot(), step.guideId);
     player.UpdateGuideTrigger(step.stepId);
-    const StoryHooks& guide = StoryHooks::Instance();
-    guide.resumeGuide();
-    UtilHooks::Instance().guideUpdate();
-    if (!guide.isGuideReady(step.guideId))
+    GuidanceMgr& guides = GuidanceMgr::Instance();
+    guides.Resume();
+    AllPlayData::Update();
+    if (!guides.isActionsReadyToRun(step.guideId))
     {
         GameDebug::LogWithFormat(engine::LogKind::Information, "剧情触发引导失败，引导actionsID={}", step.guideId);
     }
