@@ -99,6 +99,7 @@ struct World
     std::vector<Zone> zones;
     engine::Random random;
     bool hasPrologue = false;         // new players see how the story begins
+    bool hasGuides = false;           // and are led to what they need first
     std::string tableVersion = "1.0"; // of the design tables; a client with others is turned away
 
     /// Each is used up by one request.

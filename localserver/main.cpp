@@ -156,6 +156,7 @@ void Prepare(World& world, const Options& options, const AccountSettings& known)
                                      { CloseGuides(player, areClosed); });
     const int32_t zone = world.zones.front().id;
     world.hasPrologue = options.hasPrologue;
+    world.hasGuides = true;
     if (!known.name.empty() && !world.FindPlayer(known.name, zone))
     {
         // High enough for every feature to be open.

@@ -47,7 +47,8 @@ void AnswerGuidance(Player& player, const GuidanceRequest& request, GuidanceResp
 void FinishNeedlessGuides(Player& player)
 {
     std::map<int32_t, int32_t>& guides = player.states.Get<ProgressState>().guides;
-    if (player.records.Number(DataSyn::USER_DATA, player.id, "level") > 1 && guides.empty())
+    const bool isNew = player.records.Number(DataSyn::USER_DATA, player.id, "level") <= 1;
+    if (guides.empty() && !(isNew && player.world.hasGuides))
     {
         for (const auto& guide : player.world.tables.Get<CONFIG_Guidance::Guidance>())
         {

@@ -132,7 +132,7 @@ int32_t AllPlayData::peakArenaScore() const
 }
 int32_t AllPlayData::mapType() const
 {
-    return GuideHooks::Instance().campaignMap();
+    return static_cast<int32_t>(MainCopyLogic::GetCurrentMapType());
 }
 
 const GuideExp::HostType& AllPlayData::Type() const

@@ -8,6 +8,6 @@ class CutoutTexcoord : public engine::Component
     COMPONENT(CutoutTexcoord, engine::Component)
 
 public:
-    /// Moves the hole to an object of the same layer.
-    void SignalUpdatePosition(const engine::SceneObject& hand) const;
+    /// Moves the hole to an object of the same layer; none closes it.
+    void SignalUpdatePosition(const engine::SceneObject* hand) const;
 };

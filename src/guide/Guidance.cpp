@@ -96,8 +96,7 @@ void Guidance::Finish() const
     AllPlayData::UpdateNextFrame();
     if (m_row->savingMode == SavingModeEnum::ForceComplete)
     {
-        MultiTasks::AsynUITask::Run(
-            [] { GuidanceNet::GetVerifyProgress([] { GuidanceMgr::Instance().Resume(); }); });
+        MultiTasks::AsynUITask::Run([] { GuidanceNet::GetVerifyProgress([] { GuidanceMgr::Instance().Resume(); }); });
     }
 }
 

@@ -95,7 +95,7 @@ void GuidanceMgr::Listen()
     m_listeners += View::OnActiveEventStream.Subscribe(
         [this](ViewID view)
         {
-            if (!GuideSupporter::canSkipView(view))
+            if (!GuideSupporter::canSkipView(view) && Guides::Instance().IsAnyLeft())
             {
                 GuidanceView::ShowAsMask(UntilLooked);
                 onActiveView(view, true);
@@ -133,6 +133,10 @@ void GuidanceMgr::clearLastActiveGuide()
 
 bool GuidanceMgr::addDefinition(const std::string& name, const std::string& code)
 {
+    if (!m_definitions.insert(name).second) // as after each update of the tables
+    {
+        return false;
+    }
     GuideExp::Interpreter commands = m_cmdIntp;
     GuideExp::Interpreter conditions = m_intp;
     commands.addPredicate(name, code);
@@ -176,9 +180,8 @@ void GuidanceMgr::onActiveView(ViewID view, bool isMasked)
 /// The player has done by himself what the step on the screen wants.
 bool GuidanceMgr::LeaveSkippedStep()
 {
-    const Step step = m_startTransaction && m_lastActive && !m_lastActive->IsStrongGuide()
-                          ? m_lastActive->getCurrentAct()
-                          : nullptr;
+    const Step step =
+        m_startTransaction && m_lastActive && !m_lastActive->IsStrongGuide() ? m_lastActive->getCurrentAct() : nullptr;
     if (!step || !GuideConditions::isSkip(*step))
     {
         return false;

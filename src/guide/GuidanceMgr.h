@@ -8,6 +8,7 @@
 
 #include <cstdint>
 #include <memory>
+#include <set>
 #include <string>
 #include <vector>
 
@@ -73,6 +74,7 @@ private:
 
     const GuideExp::Interpreter m_intp;    // for conditions
     const GuideExp::Interpreter m_cmdIntp; // for commands
+    std::set<std::string> m_definitions;
     bool m_isStarted = false;
     bool m_isForceShutDown = false;
     bool m_startTransaction = false;

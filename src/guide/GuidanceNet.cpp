@@ -1,6 +1,7 @@
 #include "guide/GuidanceNet.h"
 
 #include "core/GameDebug.h"
+#include "guide/AllPlayData.h"
 #include "guide/GuidanceMgr.h"
 #include "guide/Guides.h"
 #include "net/NetMsg_Data_Syn.h"
@@ -96,6 +97,12 @@ void GuidanceNet::GiveItem(int32_t giveActionId)
             }
         },
         [](int32_t, const std::string&) { GameDebug::Log("failed to give item!"); }, InBackground);
+}
+
+bool NewGuideClosureHolder::Syn(const DataSyn::MsgDataSyn& record)
+{
+    AllPlayData::Update();
+    return m_holder.Syn(record);
 }
 
 void NetMsg_NewGuideClosure::Init()

@@ -36,7 +36,7 @@ RECORD_FIELDS(NewGuideClosure, close, id)
 class NewGuideClosureHolder : public PSingleton<NewGuideClosureHolder>
 {
 public:
-    bool Syn(const DataSyn::MsgDataSyn& record) { return m_holder.Syn(record); }
+    bool Syn(const DataSyn::MsgDataSyn& record);
     std::shared_ptr<NewGuideClosure> get() const { return m_holder.get(); }
     bool isClose() const { return get() && get()->close; }
 

@@ -286,7 +286,8 @@ void GuidanceView::ShowConductress(const Actions& step)
     UIUtility::Find(part, "ClickContinue")->SetActive(step.guideActType == ActTypeEnum::MM_Dialog);
     if (!line->audio.empty())
     {
-        SoundManager::Instance().PlaySound(std::string(AppConst::SoundRootPath) + line->audio, SoundType::MM_OR_PLOT_SOUND);
+        SoundManager::Instance().PlaySound(std::string(AppConst::SoundRootPath) + line->audio,
+                                           SoundType::MM_OR_PLOT_SOUND);
     }
 }
 
@@ -378,11 +379,11 @@ void GuidanceView::ResetPosition()
     m_lastPlace = place;
     m_hand->SetPosition(place);
     const Vec3 corner = m_hand->LocalPosition();
-    m_hand->SetLocalPosition({corner.x + static_cast<float>(m_step->offsetX),
-                              corner.y + static_cast<float>(m_step->offsetY), 0});
+    m_hand->SetLocalPosition(
+        {corner.x + static_cast<float>(m_step->offsetX), corner.y + static_cast<float>(m_step->offsetY), 0});
     TurnHand();
     m_scaleTip->SetLocalPosition(m_hand->LocalPosition());
-    m_dark->SignalUpdatePosition(*m_hand);
+    m_dark->SignalUpdatePosition(m_step->guideActType == ActTypeEnum::MM_Dialog ? nullptr : m_hand.Get());
     if (isInsideScreen(m_hand.Get()))
     {
         m_alarms = 0;
@@ -488,8 +489,8 @@ void GuidanceView::ShowWrongTouch()
     }
     m_particles->SetActive(false);
     m_scaleTip->SetActive(true);
-    UIMsgTips::Show(CONFIG_chineseString::ChineseString::GetWithDefault("NewGuide_NonTargetTip",
-                                                                        CodeChineseHelper::Text("63")));
+    UIMsgTips::Show(
+        CONFIG_chineseString::ChineseString::GetWithDefault("NewGuide_NonTargetTip", CodeChineseHelper::Text("63")));
     m_untilEnded += UnScaleUIThreadTimer::Schedule(TipTime,
                                                    [this]
                                                    {

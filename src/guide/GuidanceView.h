@@ -119,7 +119,7 @@ private:
     Step m_step; // the one on the screen
     bool m_isCancelling = false;
     bool m_isTipRunning = false;
-    int32_t m_alarms = 0;         // since the hand was in sight
+    int32_t m_alarms = 0;        // since the hand was in sight
     engine::Vec3 m_lastPlace{0}; // of the target
 
     Ref<SceneObject> m_collider;

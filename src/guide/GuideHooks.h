@@ -16,13 +16,11 @@ struct GuideHooks
 
     // --- queries
 
-    std::function<int32_t()> campaignMap = [] { return 3; }; // MainCopyLogic::GetCurrentMapType
     /// The level of the piece at that place of the first hero.
     std::function<int32_t(int32_t index)> fixEquipLevel = [](int32_t) { return 0; };  // FixEquipMainData::Reload
     std::function<int32_t(int32_t team)> peakArenaHeroes = [](int32_t) { return 0; }; // PeakArenaDataMgr
 
     // --- commands
 
-    std::function<void()> openChapterReward = [] {};                       // MainCopyLogic::OpenChapterRewardWhenPlot
-    std::function<void()> addTeamBattleRobots = [] {};                     // TBTeamItemHolder::GuildAddRobot
+    std::function<void()> addTeamBattleRobots = [] {}; // TBTeamItemHolder::GuildAddRobot
 };

@@ -151,8 +151,8 @@ ViewID GuideSupporter::GetCurrentTopNormalViewID() const
 
 bool GuideSupporter::canSkipView(ViewID view)
 {
-    constexpr ViewID SkipTable[] = {ViewID::UIWaiting,    ViewID::NewUIWaiting,  ViewID::GuidanceView,
-                                    ViewID::UIGambleMask, ViewID::FloatTips,     ViewID::UI_loading,
+    constexpr ViewID SkipTable[] = {ViewID::UIWaiting,    ViewID::NewUIWaiting,   ViewID::GuidanceView,
+                                    ViewID::UIGambleMask, ViewID::FloatTips,      ViewID::UI_loading,
                                     ViewID::MsgTips,      ViewID::FightUpTipView, ViewID::UI_BattleUnits,
                                     ViewID::UIDynamicText};
     return std::ranges::find(SkipTable, view) != std::end(SkipTable);

@@ -42,8 +42,7 @@ void WireGuide()
     views.Add<GuidePicView>();
 
     CoreHooks& core = CoreHooks::Instance();
-    core.staticInitialization.push_back({"GuidanceNet",
-                                         []
+    core.staticInitialization.push_back({"GuidanceNet", []
                                          {
                                              GuidanceView::Listen();
                                              UIEventMgr::Register(GameMainEvent::Msg_Rec, AllPlayData::Update);

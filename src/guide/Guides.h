@@ -25,10 +25,13 @@ public:
 
     /// In the order of the table.
     const std::vector<Pointer>& All() const { return m_guides; }
+    /// The player hasn't finished them all.
+    bool IsAnyLeft() const;
     /// None for an unknown one.
     Pointer GetByKey(int32_t guide) const;
 
-    // --- progress that the player hasn't made himself; the server isn't told of it. False for an unknown guide or step.
+    // --- progress that the player hasn't made himself; the server isn't told of it. False for an unknown guide or
+    // step.
 
     bool updateProgress(int32_t guide, int32_t progress) const;
     bool updateProgressByActId(int32_t guide, int32_t action) const;

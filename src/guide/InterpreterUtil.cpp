@@ -3,6 +3,7 @@
 #include "battle/BattleHooks.h"
 #include "battle/flow/BattlePlotUtil.h"
 #include "battle/hud/UIBattleMgr.h"
+#include "campaign/MainCopyLogic.h"
 #include "guide/AllPlayData.h"
 #include "guide/GuidanceNet.h"
 #include "guide/GuideHooks.h"
@@ -225,7 +226,7 @@ std::shared_ptr<IntpContext> InterpreterUtil::CreateEffectCtx()
     PutCommand(*ctx, "HitTarget", [] { AllPlayData::Instance().HitTarget(); });
     Put(*ctx, "HideBattlePauseButton", std::function([] { UIBattleMgr::Instance().HidePauseButton(); }));
     PutCommand(*ctx, "ContinueBattling", [] { UIBattleMgr::Instance().RecoverGame(); });
-    PutCommand(*ctx, "OpenMapReward", [] { GuideHooks::Instance().openChapterReward(); });
+    PutCommand(*ctx, "OpenMapReward", MainCopyLogic::OpenChapterRewardWhenPlot);
     PutCommand(*ctx, "SetGuideProgress",
                [](int32_t guide, int32_t progress) { Guides::Instance().updateProgress(guide, progress); });
     PutCommand(*ctx, "UpdateProgressByActId",

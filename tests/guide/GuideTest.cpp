@@ -1,5 +1,6 @@
 #include "guide/GuideTest.h"
 
+#include "engine/base/Preferences.h"
 #include "engine/scene/Scene.h"
 #include "engine/scene/SceneObject.h"
 #include "guide/GuidanceNet.h"
@@ -32,8 +33,7 @@ std::string Complete(const std::string& rows)
 
 GuideTest::~GuideTest()
 {
-    for (TableLoader* table :
-         {&Guidance::Table(), &Actions::Table(), &Conditionals::Table(), &Conductress::Table()})
+    for (TableLoader* table : {&Guidance::Table(), &Actions::Table(), &Conditionals::Table(), &Conductress::Table()})
     {
         table->UnLoad();
     }
@@ -51,6 +51,10 @@ void GuideTest::Begin(const Tables& tables)
 {
     UseTables(tables);
     GuidanceNet::SetProgress({});
+    for (const char* feature : {"BtnArena", "BtnExercise", "BtnSwitch", "BtnBattle"}) // no news to him
+    {
+        engine::Preferences::SetInt("UnlockFunc_" + Player().UUID() + "_" + feature, 1);
+    }
     engine::Scene::Load("MainCitynew");
     StepFor(0.5f);
 }

@@ -4,7 +4,6 @@
 #include "campaign/CopyDataMgr.h"
 #include "engine/time/Clock.h"
 #include "guide/AllPlayData.h"
-#include "guide/GuideHooks.h"
 #include "maincity/MainViewNewLogic.h"
 #include "support/PlayerTest.h"
 #include "support/ReplacedMethods.h"
@@ -169,43 +168,22 @@ TEST_F(GuideTexts, TheTimeOfDay)
 class GuideCommands : public GuideTexts
 {
 protected:
-    ~GuideCommands() override
-    {
-        GuideHooks::Instance() = m_guide;
-        BattleHooks::Instance() = m_battle;
-    }
-    const GuideHooks m_guide = GuideHooks::Instance();
+    ~GuideCommands() override { BattleHooks::Instance() = m_battle; }
     const BattleHooks m_battle = BattleHooks::Instance();
 };
 
 TEST_F(GuideCommands, DoWhatTheySay)
 {
     std::vector<std::string> done;
-    const auto note = [&done](const std::string& name)
-    {
-        return [&done, name](auto... arguments)
-        { done.push_back(fmt::format("{}{}", name, fmt::join(std::vector{arguments...}, ","))); };
-    };
-    GuideHooks::Instance().updateProgress = note("progress ");
-    GuideHooks::Instance().updateProgressByActId = note("action ");
-    GuideHooks::Instance().giveItem = note("give ");
-    GuideHooks::Instance().showPicture = note("picture ");
     BattleHooks::Instance().startPlot = [&](const std::string& plot)
     {
-        done.push_back("plot " + plot);
+        done.push_back(plot);
         return true;
     };
-    for (const char* command : {"SetGuideProgress(20010, -1)", "UpdateProgressByActId(20010, 5)", "giveItem(3)",
-                                "ShowGuidePic(1)", R"(startPlot("110103_help"))"})
-    {
-        EXPECT_EQ(Do(command), "False") << command;
-    }
-    EXPECT_THAT(done, ElementsAre("progress 20010,-1", "action 20010,5", "give 3", "picture 1", "plot 110103_help"));
-
-    done.clear();
-    EXPECT_EQ(Do(R"(UpdateProgressByActId("20010", "5"))"), "none");
-    EXPECT_EQ(Ask("giveItem(4)"), "none"); // no word for a condition
-    EXPECT_THAT(done, IsEmpty());
+    EXPECT_EQ(Do(R"(startPlot("110103_help"))"), "False");
+    EXPECT_EQ(Do("startPlot(4)"), "none");
+    EXPECT_EQ(Ask(R"(startPlot("110104_help"))"), "none"); // no word for a condition
+    EXPECT_THAT(done, ElementsAre("110103_help"));
 }
 
 TEST_F(GuideCommands, TakeTheClickWhenTheyShowTheMainScreen)

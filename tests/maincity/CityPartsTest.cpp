@@ -4,11 +4,13 @@
 #include "engine/base/Device.h"
 #include "engine/input/Input.h"
 #include "engine/ui/Layout.h"
+#include "guide/AllPlayData.h"
 #include "maincity/BattleBtnAniCfg.h"
 #include "maincity/ClickMonitor.h"
 #include "maincity/MainRoleInfo.h"
 #include "maincity/MainScene.h"
 #include "maincity/MainViewRoleModel.h"
+#include "tables/Guidance/GuidanceTables.h"
 
 using engine::SceneObject;
 
@@ -40,12 +42,15 @@ TEST_F(CityParts, PlateKeepsItsStars)
 
 TEST_F(CityParts, SceneStartsTheGuideBeforeTheMainScreen)
 {
-    features.startGuide = Says("guide");
-    features.finishGuide = [this](int32_t guide) { asked.push_back(std::to_string(guide)); };
+    CONFIG_Guidance::Guidance::UnLoad();
+    CONFIG_Guidance::Guidance::Load("key,Remarks,actionList,priority,guideTypeField,savingMode,breakable\n"
+                                    "10000,,1,0,Force,DoNotSave,false\n");
+    bool isOpeningOver = false;
     RemovalActions listening;
-    listening += UIEventMgr::Register("BeforeShowMainView", Says("main"));
+    listening += UIEventMgr::Register("BeforeShowMainView",
+                                      [&] { isOpeningOver = AllPlayData::Instance().isGuideComplete("10000"); });
     SceneObject::Create("start")->Add<MainScene>();
-    EXPECT_EQ(Asked(), "guide 10000 main");
+    EXPECT_TRUE(isOpeningOver);
     log.Take(engine::LogKind::Error); // the main screen has its own tests
 }
 

@@ -9,6 +9,7 @@
 #include "protocol/MsgDef/MsgDef.pb.h"
 #include "protocol/Privilege/Privilege.pb.h"
 #include "protocol/ProtobufHelper.h"
+#include "tables/Guidance/GuidanceTables.h"
 #include "tables/TableText.h"
 #include "ui/TemplateMap.h"
 #include "ui/ViewHooks.h"
@@ -21,6 +22,10 @@ constexpr ViewID NewsViews[] = {ViewID::RoleLevelUpgrade, ViewID::VipUpgrade};
 
 std::optional<std::string> ReadTable(const std::string& path)
 {
+    if (path == CONFIG_Guidance::Guidance::Info.path) // the guide would stand in everybody's way
+    {
+        return "key,Remarks,actionList,priority,guideTypeField,savingMode,breakable\n";
+    }
     const auto table = AssetManager::LoadConfig(path);
     if (!table)
     {

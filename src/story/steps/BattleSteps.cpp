@@ -17,7 +17,6 @@
 #include "story/assist/PlotSupport.h"
 #include "story/steps/PlotSteps.h"
 #include "util/Numbers.h"
-#include "util/UtilHooks.h"
 
 using BattleEnums::eBattleStatus;
 

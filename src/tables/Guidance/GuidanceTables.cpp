@@ -22,6 +22,7 @@ void Actions::WhenConstructed()
     if (delayTime > ShortestDelay)
     {
         const auto delay = std::make_shared<Actions>();
+        delay->key = -1;
         delay->guideActType = ActTypeEnum::DelayTime;
         delay->delayTime = std::min(delayTime, LongestDelay);
         delay->openConditionalID = openConditionalID;
