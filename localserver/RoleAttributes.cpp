@@ -3,6 +3,7 @@
 #include "localserver/Player.h"
 #include "localserver/World.h"
 #include "localserver/services/Equipment.h"
+#include "localserver/services/Spirits.h"
 #include "localserver/services/TaoistArts.h"
 #include "protocol/DataSyn/DataSyn.pb.h"
 #include "tables/AttributeLanguage/AttributeLanguageCfg.h"
@@ -118,6 +119,18 @@ void AddEquipment(Sheet& sheet, const Player& player, const std::string& role)
     }
 }
 
+void AddSpirits(Sheet& sheet, const Player& player, const std::string& role)
+{
+    const AttributeFinder find = FinderIn(player.world.tables);
+    for (const auto& [name, amount] : SpiritAttributesOf(player, role))
+    {
+        if (const auto attribute = find(name))
+        {
+            AddAmount(sheet, attribute->id, amount);
+        }
+    }
+}
+
 /// The arts serve everybody alike. Their first levels are what all players have from birth, and count for nothing.
 void AddTaoistArts(Sheet& sheet, Player& player)
 {
@@ -169,6 +182,7 @@ RoleAttrData AttributesOf(Player& player, const std::string& role)
     AddLevels(sheet, base.level - 1);
     result.roleBaseTotalData = sheet.For(*form);
     AddEquipment(sheet, player, role);
+    AddSpirits(sheet, player, role);
     AddTaoistArts(sheet, player);
     result.totalData = sheet.For(*form);
     result.fighting = FightingPower(player, result);

@@ -28,6 +28,7 @@ Services::Services()
     AddReconnection(*this);
     AddSdkVerification(*this);
     AddSkills(*this);
+    AddSpirits(*this);
     AddTaoistArts(*this);
 }
 

@@ -24,5 +24,6 @@ void AddRandomNames(Services& services);
 void AddReconnection(Services& services);
 void AddSdkVerification(Services& services);
 void AddSkills(Services& services);
+void AddSpirits(Services& services);
 void AddTaoistArts(Services& services);
 } // namespace localserver

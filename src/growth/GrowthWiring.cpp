@@ -6,6 +6,10 @@
 #include "growth/levels/UIHeroExpConsume.h"
 #include "growth/souls/CommonSoulLogic.h"
 #include "growth/souls/CommonSoulView.h"
+#include "growth/spirits/SpriteAttachHolder.h"
+#include "growth/spirits/SpriteAttachMainLogic.h"
+#include "growth/spirits/SpriteAttachMainView.h"
+#include "growth/spirits/SpriteAttachUpgradeView.h"
 #include "growth/taoist/TaoistLogic.h"
 #include "growth/taoist/TaoistView.h"
 #include "maincity/FeatureHooks.h"
@@ -16,6 +20,7 @@
 void WireGrowth()
 {
     CoreHooks::Instance().loginRegistrations.push_back({"NetMsg_CommonSoul", NetMsg_CommonSoul::Init});
+    CoreHooks::Instance().loginRegistrations.push_back({"NetMsg_SpriteAttach", NetMsg_SpriteAttach::Init});
 
     PlayerHooks::Instance().showGainedHero = [](const std::string& hero, const std::function<void()>& onHidden)
     {
@@ -26,11 +31,14 @@ void WireGrowth()
     };
 
     FeatureHooks::Instance().showTaoist = TaoistLogic::ShowTaoistView;
+    GotoUtil::Add(GoToType::TO_STRENGTHEN, [] { SpriteAttachMainLogic::ShowView({}); });
     GotoUtil::Add(GoToType::TO_TAOIST, TaoistLogic::ShowTaoistView);
 
     ViewHooks& views = ViewHooks::Instance();
     views.Add<CommonSoulView>();
     views.Add<FastUpgradeView>();
+    views.Add<SpriteAttachMainView>();
+    views.Add<SpriteAttachUpgradeView>();
     views.Add<TaoistView>();
     views.Add<UIGainHeroScene>();
     views.Add<UIHeroExpConsume>();

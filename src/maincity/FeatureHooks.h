@@ -68,7 +68,6 @@ struct FeatureHooks
     FeatureEntry<> showCareer;                    // CareerLogic::Show, or the choice that must come first
     FeatureEntry<std::string, int32_t> showEquip; // EquipInfoLogic::Show: database id, place
     FeatureEntry<> showTaoist;                    // TaoistLogic::ShowTaoistView
-    FeatureEntry<std::string> showSpriteAttach;   // SpriteAttachMainLogic::ShowView: database id
     FeatureEntry<> showMagic;                     // MagicMainLogic::Show
     FeatureEntry<> showFashion;                   // FashionLogic::ShowFashionView
     FeatureEntry<bool, std::string> showFixEquip; // FixEquipMainLogic::Show: awaken page, hero

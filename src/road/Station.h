@@ -25,3 +25,4 @@ std::vector<Station> CampaignStations();
 std::vector<Station> HeroStations();
 std::vector<Station> LineupStations();
 std::vector<Station> MainScreenStations();
+std::vector<Station> SpiritStations();

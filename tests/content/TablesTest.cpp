@@ -14,6 +14,7 @@
 #include "engine/base/Log.h"
 #include "equipment/FixEquipCfg.h"
 #include "growth/souls/CommonSoulLogic.h"
+#include "growth/spirits/SpriteAttachTables.h"
 #include "hero/HeroTables.h"
 #include "hero/ModelSettingCfg.h"
 #include "hero/RoleUpgradeCfg.h"
@@ -178,6 +179,10 @@ const HelperTable HelperTables[] = {
     {"Assets/Config/story/StoryBattle.csv", RecordTypeOf<StoryBattleCfg>()},
     {"Assets/Config/Loading/LoadingHeroCfg.csv", RecordTypeOf<LoadingHeroCfg>()},
     {"Assets/Config/CommonSoul/ExchangeRate.csv", RecordTypeOf<ExchangeRate>()},
+    {"Assets/Config/SpriteAttach/SpriteAttachCfg.csv", RecordTypeOf<SpriteAttachCfg>()},
+    {"Assets/Config/SpriteAttach/SpriteAttachRoleCfg.csv", RecordTypeOf<SpriteAttachRoleCfg>()},
+    {"Assets/Config/SpriteAttach/SpriteAttachLevelCost.csv", RecordTypeOf<SpriteAttachLevelCost>()},
+    {"Assets/Config/SpriteAttach/SpriteAttachAttrCfg.csv", RecordTypeOf<SpriteAttachAttrCfg>()},
     {"Assets/Config/EffectSoundPath/EffectSoundPathCfg.csv", RecordTypeOf<SoundEffectPathCfg>()},
     {"Assets/Config/copy/scenecfg.csv", RecordTypeOf<SceneCfg>()},
     {"Assets/Config/ReleaseSkillTips/ReleaseSkillTipsCfg.csv", RecordTypeOf<ReleaseSkillTipsCfg>()},

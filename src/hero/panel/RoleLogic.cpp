@@ -3,6 +3,7 @@
 #include "core/ScriptOverride.h"
 #include "equipment/EquipIconData.h"
 #include "growth/levels/FastUpgradeLogic.h"
+#include "growth/spirits/SpriteAttachMainLogic.h"
 #include "hero/NetMsg_Skill.h"
 #include "hero/RoleCfgHelper.h"
 #include "hero/SkillPointInfo.h"
@@ -239,7 +240,7 @@ void RoleLogic::gemBtnOnClick()
 
 void RoleLogic::attachBtnOnClick()
 {
-    FeatureHooks::Instance().showSpriteAttach(role->UUID());
+    SpriteAttachMainLogic::ShowView(role->UUID());
 }
 
 void RoleLogic::addExpOnClick()
