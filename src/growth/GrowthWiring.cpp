@@ -22,10 +22,12 @@ void WireGrowth()
     CoreHooks::Instance().loginRegistrations.push_back({"NetMsg_CommonSoul", NetMsg_CommonSoul::Init});
     CoreHooks::Instance().loginRegistrations.push_back({"NetMsg_SpriteAttach", NetMsg_SpriteAttach::Init});
 
-    PlayerHooks::Instance().showGainedHero = [](const std::string& hero, const std::function<void()>& onHidden)
+    PlayerHooks::Instance().showGainedHero =
+        [](const std::string& hero, bool isLast, const std::function<void()>& onHidden)
     {
         if (UIGainHeroScene* const scene = UIGainHeroScene::Show(hero))
         {
+            scene->CloseToCheckPopupList = isLast;
             scene->whenHidden = onHidden;
         }
     };

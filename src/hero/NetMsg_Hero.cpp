@@ -145,7 +145,7 @@ void NetMsg_Hero::SendSummonHero(const std::string& heroModelId)
     MsgHeroRequest request = Request(HeroService::SUMMON_HERO);
     request.set_heromodelid(heroModelId);
     SendBeforePopups(request, [](const MsgHeroResponse& response)
-                     { PlayerHooks::Instance().showGainedHero(response.moderid(), [] {}); });
+                     { PlayerHooks::Instance().showGainedHero(response.moderid(), true, [] {}); });
 }
 
 void NetMsg_Hero::SendUpgradeStar(const std::string& heroId)

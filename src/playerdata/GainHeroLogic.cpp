@@ -24,5 +24,5 @@ void GainHeroLogic::ShowNext()
     }
     const std::string hero = m_heroes.front();
     m_heroes.pop_front();
-    PlayerHooks::Instance().showGainedHero(hero, [] { Instance().ShowNext(); });
+    PlayerHooks::Instance().showGainedHero(hero, m_heroes.empty(), [] { Instance().ShowNext(); });
 }

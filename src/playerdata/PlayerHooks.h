@@ -53,10 +53,10 @@ struct PlayerHooks
     /// Keeps the player's touches away for so many seconds of unscaled time, with 0 until the next frame. To come from
     /// GuidanceView.
     std::function<void(float seconds)> maskScreen = [](float) {};
-    /// Presents a new hero, a model id or "model_star", and calls onHidden once the player has seen him. To come from
-    /// UIGainHeroScene.
-    std::function<void(const std::string& hero, std::function<void()> onHidden)> showGainedHero =
-        [](const std::string&, const std::function<void()>& onHidden) { onHidden(); };
+    /// Presents a new hero, a model id or "model_star", and calls onHidden once the player has seen him. Queued pop-ups
+    /// go on after the last one.
+    std::function<void(const std::string& hero, bool isLast, std::function<void()> onHidden)> showGainedHero =
+        [](const std::string&, bool, const std::function<void()>& onHidden) { onHidden(); };
     /// The main role has another career; the screen where the player chose it goes on. To come from CareerLogic.
     std::function<void()> careerChanged = [] {};
 };

@@ -143,16 +143,17 @@ TEST_F(Rewards, WaitForEachOther)
 TEST_F(Rewards, NewHeroesComeFirst)
 {
     std::vector<std::function<void()>> seen;
-    PlayerHooks::Instance().showGainedHero = [&](const std::string& hero, const std::function<void()>& onHidden)
+    PlayerHooks::Instance().showGainedHero =
+        [&](const std::string& hero, bool isLast, const std::function<void()>& onHidden)
     {
-        told.push_back(hero);
+        told.push_back(hero + (isLast ? ", the last" : ""));
         seen.push_back(onHidden);
     };
     GainHeroLogic::ShowGainHeroes({"201001", "202001_2"}, Tell("rewards"));
     EXPECT_THAT(told, ElementsAre("201001"));
     seen[0]();
     seen[1]();
-    EXPECT_THAT(told, ElementsAre("201001", "202001_2", "rewards"));
+    EXPECT_THAT(told, ElementsAre("201001", "202001_2, the last", "rewards"));
     GainHeroLogic::ShowGainHeroes({}, Tell("at once"));
     EXPECT_EQ(told.back(), "at once");
 }
