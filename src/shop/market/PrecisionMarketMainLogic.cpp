@@ -1,0 +1,67 @@
+#include "shop/market/PrecisionMarketMainLogic.h"
+
+#include "core/GameDebug.h"
+#include "core/ScriptOverride.h"
+#include "items/rewards/ShowRewardLogic.h"
+#include "tables/CellParsers.h"
+#include "util/Numbers.h"
+
+#include <algorithm>
+
+void PrecisionMarketMainLogic::SaveGetedReward(int32_t group)
+{
+    SCRIPT_OVERRIDE("PrecisionMarketMainLogic", "SaveGetedReward", group);
+    Instance().m_GetedReward.push_back(group);
+}
+
+void PrecisionMarketMainLogic::UpdateView()
+{
+    SCRIPT_OVERRIDE("PrecisionMarketMainLogic", "UpdateView");
+    Instance().m_changed.Fire({});
+}
+
+std::vector<TagItemInfo> PrecisionMarketMainLogic::GetRewardItems(std::string_view rewards)
+{
+    std::vector<TagItemInfo> items;
+    for (const std::string_view entry : SplitCell(rewards, ','))
+    {
+        const std::vector<std::string_view> parts = SplitCell(entry, '*');
+        if (const int32_t id = parts.empty() ? 0 : ParseInt(parts[0]); id != 0)
+        {
+            items.push_back({.itemID = id, .itemNum = parts.size() > 1 ? ParseInt(parts[1]) : 1});
+        }
+    }
+    return items;
+}
+
+std::vector<TagItemInfo> PrecisionMarketMainLogic::GetRewardItems(const std::vector<std::string>& rewards)
+{
+    std::vector<TagItemInfo> sums;
+    for (const std::string& text : rewards)
+    {
+        for (const TagItemInfo& item : GetRewardItems(text))
+        {
+            const auto sum = std::ranges::find(sums, item.itemID, &TagItemInfo::itemID);
+            if (sum == sums.end())
+            {
+                sums.push_back(item);
+            }
+            else
+            {
+                sum->itemNum += item.itemNum;
+            }
+        }
+    }
+    return sums;
+}
+
+void PrecisionMarketMainLogic::ShowRewards(const std::string& rewards)
+{
+    const std::vector<TagItemInfo> items = GetRewardItems(rewards);
+    if (items.empty())
+    {
+        return GameDebug::LogError("获取奖励数据为空。。。");
+    }
+    ShowRewardLogic::ShowRewardView(CONFIG_RewardInfoCfg::RewardID::Common, items,
+                                    {.isButtonShow = true, .clickShowTip = true, .showAtOnce = false});
+}
