@@ -12,6 +12,7 @@ std::vector<Station> AllStations()
              LineupStations,
              BagStations,
              CampaignStations,
+             DrawStations,
          })
     {
         std::ranges::move(stationsOf(), std::back_inserter(all));

@@ -1,12 +1,34 @@
 #include "shop/ShopWiring.h"
 
 #include "core/CoreHooks.h"
+#include "maincity/FeatureHooks.h"
+#include "navigation/GotoUtil.h"
 #include "shop/NetMsg_Main.h"
 #include "shop/NetMsg_Store.h"
+#include "shop/draws/GambleCity.h"
+#include "shop/draws/NetMsg_Gamble.h"
+#include "shop/draws/UIGamble.h"
+#include "shop/draws/UIGamblePreview.h"
+#include "shop/draws/UIGambleReward.h"
+#include "shop/market/NetMsg_PrecisionMarket.h"
+#include "shop/market/TargetSellRecord.h"
+#include "ui/ViewHooks.h"
 
 void WireShop()
 {
     CoreHooks& core = CoreHooks::Instance();
+    core.loginRegistrations.push_back({"NetMsg_Gamble", NetMsg_Gamble::Init});
     core.loginRegistrations.push_back({"NetMsg_Main", NetMsg_Main::Init});
+    core.loginRegistrations.push_back({"NetMsg_PrecisionMarket", NetMsg_PrecisionMarket::Init});
     core.loginRegistrations.push_back({"NetMsg_Store", NetMsg_Store::Init});
+
+    FeatureHooks& features = FeatureHooks::Instance();
+    features.showGamble = GambleCity::Show;
+    features.hasPrecisionMarket = [] { return TargetSellRecordHolder::Instance().GetBtnState(); };
+    GotoUtil::Add(GoToType::TO_GAMBLE, GambleCity::Show);
+
+    ViewHooks& views = ViewHooks::Instance();
+    views.Add<UIGamble>();
+    views.Add<UIGamblePreview>();
+    views.Add<UIGambleReward>();
 }

@@ -26,6 +26,7 @@
 #include "platform/UserAgreementHelper.h"
 #include "protocol/FashionService/FashionService.pb.h"
 #include "shop/GoldPointingCfgMgr.h"
+#include "shop/draws/GambleCfg.h"
 #include "startup/charge/ChargeCfgDataManager.h"
 #include "support/Folders.h"
 #include "support/LogLines.h"
@@ -134,6 +135,7 @@ const HelperTable HelperTables[] = {
     {"Assets/Config/error/ErrorCfg.csv", RecordTypeOf<ErrorCfg>()},
     {"Assets/Config/LevelCfg/LevelCfg.csv", RecordTypeOf<LevelCfg>()},
     {"Assets/Config/cfgBuyCoin/cfgbuycoin.csv", RecordTypeOf<GoldPointingCfg>()},
+    {"Assets/Config/Gamble/gamble.csv", RecordTypeOf<GambleCfg>()},
     {"Assets/Config/CamRoleTrans/CamRoleTrans.csv", RecordTypeOf<CamRoleTransCfg>()},
     {"Assets/Config/worship/statuePosition.csv", RecordTypeOf<StatuePositionCfg>()},
     {"Assets/Config/roleUpgrade/roleUpgrade.csv", RecordTypeOf<RoleUpgradeCfg>()},

@@ -1,0 +1,38 @@
+#include "engine/scene/SceneObject.h"
+#include "road/Station.h"
+
+using engine::Routine;
+
+namespace
+{
+
+bool IsThere(const char* path)
+{
+    return engine::SceneObject::Find(path) != nullptr;
+}
+
+Routine FishForAHero(Traveller& player)
+{
+    constexpr const char* Confirm = "UI_GambleReward/PrayOnce/ConfirmBtn";
+    constexpr const char* Sure = "UI_GainHeroScene/SureButton";
+    co_await player.Click("BtnGamble");
+    co_await player.See(ViewID::UIGamble);
+    co_await player.Picture("draws");
+    co_await player.Click("UI_Gamble/TableVip/Middle/BuyButtonOne");
+    co_await player.See("a hero or the catch", [] { return IsThere(Sure) || IsThere(Confirm); });
+    if (IsThere(Sure))
+    {
+        co_await player.Click(Sure);
+    }
+    co_await player.See("the catch", [] { return IsThere(Confirm); });
+    co_await player.Picture("what the lake gave");
+    co_await player.Click(Confirm);
+    co_await player.Click("UI_Gamble/BtnClose");
+}
+
+} // namespace
+
+std::vector<Station> DrawStations()
+{
+    return {{.name = "fishing for a hero", .play = FishForAHero}};
+}

@@ -1,0 +1,71 @@
+#include "shop/draws/UIGambleAdvancedItem.h"
+
+#include "engine/ui/Label.h"
+#include "engine/ui/Pictures.h"
+#include "protocol/GambleService/GambleService.pb.h"
+#include "shop/draws/GamblePrice.h"
+#include "shop/draws/UIGambleDataMgr.h"
+#include "shop/draws/UIGambleUtils.h"
+#include "tables/CodeChinese/CodeChineseHelper.h"
+#include "ui/GameUtil.h"
+#include "ui/UIMsgTips.h"
+#include "ui/UIUtility.h"
+#include "util/Format.h"
+
+using engine::Label;
+using engine::SceneObject;
+using namespace GambleService;
+
+UIGambleAdvancedItem::UIGambleAdvancedItem(SceneObject& card)
+    : itemGo(&card), sixDataVo(UIGambleDataMgr::Instance().GetGambleData(ADVANCED, SIX)),
+      tenDataVo(UIGambleDataMgr::Instance().GetGambleData(ADVANCED, TEN))
+{
+    UIUtility::SetClick(card, "BuyButtonSix", [this] { Buy(sixDataVo); });
+    UIUtility::SetClick(card, "BuyButtonTen", [this] { Buy(tenDataVo); });
+}
+
+void UIGambleAdvancedItem::Buy(const UIGambleDataVo& offer)
+{
+    if (offer.gambleData().isopenadvanced())
+    {
+        return UIGambleUtils::TryBuy(offer);
+    }
+    std::string form = CodeChineseHelper::Text("1256");
+    if (form.empty())
+    {
+        form = "需要達到VIP{0}級開啓";
+    }
+    std::vector<std::string> least = UIGambleUtils::GetOpenAdvancedConditon();
+    least.resize(2);
+    UIMsgTips::ShowText(FormatText(form, least[1]));
+}
+
+void UIGambleAdvancedItem::UpdateItem()
+{
+    if (!itemGo)
+    {
+        return;
+    }
+    sixDataVo = UIGambleDataMgr::Instance().GetGambleData(ADVANCED, SIX);
+    tenDataVo = UIGambleDataMgr::Instance().GetGambleData(ADVANCED, TEN);
+    SetHotHero();
+    ShowGamblePrice(*itemGo, "MoneyValueSix", sixDataVo);
+    ShowGamblePrice(*itemGo, "MoneyValueTen", tenDataVo);
+    UIUtility::Find<Label>(*itemGo, "Tips")->SetText(CodeChineseHelper::Text("1164"));
+    UIUtility::Find<Label>(*itemGo, "Label")->SetText(CodeChineseHelper::Text("1165"));
+}
+
+void UIGambleAdvancedItem::SetHotHero() const
+{
+    const std::vector<std::string>& heroes = UIGambleDataMgr::Instance().hotList();
+    for (size_t i = 0; i < heroes.size(); ++i)
+    {
+        // The first one is larger than the others.
+        const std::string place = i == 0 ? "HotSpotUI/Head" : "HotSpotUI/Table/head" + std::to_string(i);
+        if (SceneObject* const slot = itemGo->FindChild(place)) // there may be more heroes than places
+        {
+            GameUtil::LoadHeadIcon(UIUtility::Find(*slot, "Pic"), UIGambleUtils::GetItemIcon(heroes[i]));
+            UIUtility::Find<engine::Sprite>(*slot, "Box")->SetSpriteName(UIGambleUtils::GetItemQuality(heroes[i]));
+        }
+    }
+}
