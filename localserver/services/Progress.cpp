@@ -98,6 +98,7 @@ void CloseGuides(Player& player, bool areClosed)
 
 void FillGuidance(Player& player, GuidanceResponse& reply)
 {
+    FinishNeedlessGuides(player);
     for (const auto& [id, progress] : player.states.Get<ProgressState>().guides)
     {
         GuidanceService::GuidanceProgress& guide = *reply.add_savedprogress();
@@ -124,7 +125,6 @@ void AddProgress(Services& services)
 {
     services.Add(MsgDef::MSG_NEW_GUIDE, AnswerGuidance);
     services.Add(MsgDef::MSG_PLOT, AnswerPlots);
-    services.forEveryPlayer.push_back(FinishNeedlessGuides);
 }
 
 } // namespace localserver

@@ -18,9 +18,20 @@ Routine TurnTheButtons(Traveller& player)
     co_await player.See("the first set of buttons", isShown("BigGrid"));
 }
 
+/// The guide's hand is at the button of the heroes.
+bool IsLedToTheHeroes()
+{
+    const engine::SceneObject* hand = engine::SceneObject::Find("UI_Guidance/shou");
+    const engine::SceneObject* button = engine::SceneObject::Find("BtnRole");
+    return hand && button && hand->Position() == button->Position();
+}
+
 Routine BeginANewGame(Traveller& player)
 {
     co_await player.See("a new player", [] { return GameData::MainRole()->Level() == 1; });
+    co_await player.Click("UI_Guidance/GuideCollider"); // after the greeting
+    co_await player.See("where he is led", IsLedToTheHeroes);
+    co_await player.Picture("guide");
 }
 
 } // namespace
