@@ -1,11 +1,48 @@
 #include "equipment/NetMsg_FixEquip.h"
 
+#include "core/GameDebug.h"
 #include "equipment/FixNormEquipDataItemHolder.h"
 #include "net/DataSynHelper.h"
 #include "net/NetMsg_Data_Syn.h"
+#include "net/RequestSender.h"
 #include "protocol/DataSyn/DataSyn.pb.h"
+#include "protocol/MsgDef/MsgDef.pb.h"
+#include "protocol/fixEquip/fixEquip.pb.h"
+#include "ui/UIMsgTips.h"
+
+using fixEquip::CommonReqMsg;
+using fixEquip::CommonRspMsg;
 
 void NetMsg_FixEquip::Init()
 {
     NetMsg_Data_Syn::AddDataSyn(DataSyn::FIX_NORM_EQUIP, DataSynHelper::WrapSynFunc<FixNormEquipDataItemHolder>());
+    NetMsg_Data_Syn::AddDataSyn(DataSyn::FIX_EXP_EQUIP, DataSynHelper::WrapSynFunc<FixExpEquipDataItemHolder>());
+}
+
+CommonReqMsg NetMsg_FixEquip::getCommonReqMsg(fixEquip::RequestType type)
+{
+    CommonReqMsg request;
+    request.set_reqtype(type);
+    return request;
+}
+
+void NetMsg_FixEquip::Send(const CommonReqMsg& request, std::function<void()> whenDone,
+                           std::function<void(int32_t, const std::string&)> whenFailed)
+{
+    RequestSender::SendMessage<CommonRspMsg>(
+        MsgDef::MSG_FIX_EQUIP, request,
+        [whenDone = std::move(whenDone)](const std::shared_ptr<CommonRspMsg>& reply)
+        {
+            if (reply && reply->issuccess())
+            {
+                whenDone();
+            }
+            else if (reply)
+            {
+                GameDebug::LogWithFormat(engine::LogKind::Warning, "Fix-equip request {} was refused: {}",
+                                         reply->reqtype(), reply->tipmsg());
+                UIMsgTips::ShowText(reply->tipmsg());
+            }
+        },
+        std::move(whenFailed));
 }

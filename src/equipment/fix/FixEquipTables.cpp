@@ -1,0 +1,106 @@
+#include "equipment/fix/FixEquipTables.h"
+
+#include "tables/ConfigMgr.h"
+
+#include <fmt/format.h>
+
+namespace
+{
+
+/// A large table, of which single rows are read.
+template <class Row, const std::string ConfigMgr::*Path>
+class PlanTable : public ICfgHelper<PlanTable<Row, Path>, Row>
+{
+public:
+    void ReLoad() override { this->LoadIndexed(ConfigMgr::Instance().*Path); }
+    static std::shared_ptr<const Row> Find(int32_t planId, int32_t step)
+    {
+        return PlanTable::Instance().GetCfg(FixEquipPlans::KeyOf(planId, step));
+    }
+};
+
+using NormLevelCost = PlanTable<FixNormEquipLevelCost, &ConfigMgr::m_FixNormEquipLevelCost>;
+using NormLevels = PlanTable<FixEquipLevelCfg, &ConfigMgr::m_FixNormEquipLevelCfg>;
+using NormQualities = PlanTable<FixEquipQualityCfg, &ConfigMgr::m_FixNormEquipQualityCfg>;
+using NormStars = PlanTable<FixEquipStarCfg, &ConfigMgr::m_FixNormEquipStarCfg>;
+using ExpLevels = PlanTable<FixEquipLevelCfg, &ConfigMgr::m_FixExpEquipLevelCfg>;
+using ExpQualities = PlanTable<FixEquipQualityCfg, &ConfigMgr::m_FixExpEquipQualityCfg>;
+using ExpStars = PlanTable<FixEquipStarCfg, &ConfigMgr::m_FixExpEquipStarCfg>;
+
+class FixExpEquipLevelCostHelper : public ICfgHelper<FixExpEquipLevelCostHelper, FixExpEquipLevelCost>
+{
+public:
+    void ReLoad() override { LoadByPath(ConfigMgr::Instance().m_FixExpEquipLevelCost); }
+};
+
+} // namespace
+
+void FixEquipHeroTranformCfgHelper::ReLoad()
+{
+    LoadByPath(ConfigMgr::Instance().m_FixEquipHeroTranformCfg);
+}
+
+std::string FixEquipPlans::KeyOf(int32_t planId, int32_t step)
+{
+    return fmt::format("{}_{}", planId, step);
+}
+
+std::shared_ptr<const FixEquipLevelCfg> FixEquipPlans::GetLevelCfg(FixEquipType kind, int32_t planId, int32_t level)
+{
+    return kind == FixEquipType::Normal ? NormLevels::Find(planId, level) : ExpLevels::Find(planId, level);
+}
+
+std::shared_ptr<const FixEquipQualityCfg> FixEquipPlans::GetQualityCfg(FixEquipType kind, int32_t planId,
+                                                                       int32_t quality)
+{
+    return kind == FixEquipType::Normal ? NormQualities::Find(planId, quality) : ExpQualities::Find(planId, quality);
+}
+
+std::shared_ptr<const FixEquipStarCfg> FixEquipPlans::GetStarCfg(FixEquipType kind, int32_t planId, int32_t star)
+{
+    return kind == FixEquipType::Normal ? NormStars::Find(planId, star) : ExpStars::Find(planId, star);
+}
+
+// --- levels
+
+std::shared_ptr<const FixNormEquipLevelCost> FixNormEquipCostData::GetLevelCostCfg(int32_t planId, int32_t level)
+{
+    return NormLevelCost::Find(planId, level);
+}
+
+int64_t FixNormEquipCostData::GetAmountCostByPlanId(int32_t planId, int32_t startLevel, int32_t maxLevel)
+{
+    int64_t sum = 0;
+    for (int32_t level = startLevel; level < maxLevel; ++level)
+    {
+        const auto row = GetLevelCostCfg(planId, level);
+        sum += row ? row->costCount : 0;
+    }
+    return sum;
+}
+
+bool FixNormEquipCostData::HasNextLevel(int32_t planId, int32_t level)
+{
+    return GetLevelCostCfg(planId, level) != nullptr;
+}
+
+int32_t FixExpEquipCostData::GetLvExpByPlanId(int32_t planId, int32_t level)
+{
+    const auto row = FixExpEquipLevelCostHelper::Instance().GetCfg(FixEquipPlans::KeyOf(planId, level));
+    return row ? row->expNeed : 0;
+}
+
+int64_t FixExpEquipCostData::GetLvExpToMax(int32_t planId, int32_t level, int32_t maxLevel)
+{
+    int64_t sum = 0;
+    for (; level < maxLevel; ++level)
+    {
+        sum += GetLvExpByPlanId(planId, level);
+    }
+    return sum;
+}
+
+bool FixExpEquipCostData::HasNextLevel(int32_t planId, int32_t level)
+{
+    return FixExpEquipLevelCostHelper::Instance().ContainsKey(FixEquipPlans::KeyOf(planId, level + 1));
+}
