@@ -3,6 +3,7 @@
 #include "localserver/Player.h"
 #include "localserver/World.h"
 #include "localserver/services/Equipment.h"
+#include "localserver/services/FixEquips.h"
 #include "localserver/services/Spirits.h"
 #include "localserver/services/TaoistArts.h"
 #include "protocol/DataSyn/DataSyn.pb.h"
@@ -62,14 +63,20 @@ void AddLevels(Sheet& sheet, int32_t levels)
     sheet.Add(AttrData{.critical = 10, .toughness = 10, .lifeReceive = 50, .dodge = 10, .hit = 10}, levels);
 }
 
-/// To an attribute by its field.
-void AddAmount(Sheet& sheet, const std::string& attribute, int32_t amount)
+/// To what the call makes of the present amount. What no role has is passed over.
+template <class Change>
+void ChangeAmount(Sheet& sheet, const std::string& attribute, Change change)
 {
     if (const RecordField* field = RecordTypeOf<Sheet>().Find(attribute))
     {
-        void* value = field->type->MakeValue(field->In(&sheet));
-        SetReal(*field->type, value, RealOf(*field->type, value) + amount);
+        void* amount = field->type->MakeValue(field->In(&sheet));
+        SetReal(*field->type, amount, change(RealOf(*field->type, amount)));
     }
+}
+
+void AddAmount(Sheet& sheet, const std::string& attribute, int32_t amount)
+{
+    ChangeAmount(sheet, attribute, [amount](auto now) { return now + amount; });
 }
 
 /// Finds attributes by their names for players.
@@ -149,6 +156,20 @@ void AddTaoistArts(Sheet& sheet, Player& player)
     }
 }
 
+/// Amounts first, then shares of all that there is.
+void AddFixEquips(Sheet& sheet, const Player& player, const std::string& role)
+{
+    constexpr double Whole = 10'000;
+    for (const auto& [attribute, value] : FixEquipAttributes(player, role, FixEquipType::Normal))
+    {
+        AddAmount(sheet, attribute, value);
+    }
+    for (const auto& [attribute, value] : FixEquipAttributes(player, role, FixEquipType::Exp))
+    {
+        ChangeAmount(sheet, attribute, [&](auto now) { return now * (1 + value / Whole); });
+    }
+}
+
 int32_t SkillLevels(const Player& player, const std::string& role)
 {
     int32_t levels = 0;
@@ -184,6 +205,7 @@ RoleAttrData AttributesOf(Player& player, const std::string& role)
     AddEquipment(sheet, player, role);
     AddSpirits(sheet, player, role);
     AddTaoistArts(sheet, player);
+    AddFixEquips(sheet, player, role);
     result.totalData = sheet.For(*form);
     result.fighting = FightingPower(player, result);
     return result;

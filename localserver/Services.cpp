@@ -16,6 +16,7 @@ Services::Services()
     AddCharge(*this);
     AddCommonSouls(*this);
     AddEquipment(*this);
+    AddFixEquips(*this);
     AddGamble(*this);
     AddGameLogin(*this);
     AddHeroes(*this);

@@ -12,6 +12,7 @@ void AddCampaign(Services& services);
 void AddCharge(Services& services);
 void AddCommonSouls(Services& services);
 void AddEquipment(Services& services);
+void AddFixEquips(Services& services);
 void AddGamble(Services& services);
 void AddGameLogin(Services& services);
 void AddHeroes(Services& services);

@@ -10,6 +10,8 @@
 #include "campaign/MainCopyLogic.h"
 #include "core/GameDebug.h"
 #include "core/SceneHelper.h"
+#include "equipment/fix/FixEquipItemData.h"
+#include "equipment/fix/FixEquipMainData.h"
 #include "functional/AsynUITask.h"
 #include "guide/GuidanceMgr.h"
 #include "guide/GuideHooks.h"
@@ -270,7 +272,12 @@ bool AllPlayData::isInBattle(const std::string& objectName, const std::string&) 
 
 int32_t AllPlayData::getFixNormalEquip(int32_t index) const
 {
-    return GuideHooks::Instance().fixEquipLevel(index);
+    FixEquipMainData& data = FixEquipMainData::Instance();
+    data.Reload();
+    const auto pieces = data.AllRoleList().empty()
+                            ? FixNormEquipDataItemHolder::List()
+                            : FixNormEquipDataItemHolder::Instance().getItemList(data.AllRoleList().front()->UUID());
+    return index >= 0 && index < std::ssize(pieces) ? pieces[index]->level : 0;
 }
 
 bool AllPlayData::isCareerSelected() const

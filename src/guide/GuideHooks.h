@@ -16,8 +16,6 @@ struct GuideHooks
 
     // --- queries
 
-    /// The level of the piece at that place of the first hero.
-    std::function<int32_t(int32_t index)> fixEquipLevel = [](int32_t) { return 0; };  // FixEquipMainData::Reload
     std::function<int32_t(int32_t team)> peakArenaHeroes = [](int32_t) { return 0; }; // PeakArenaDataMgr
 
     // --- commands

@@ -3,6 +3,7 @@
 #include "campaign/MainCopyLogic.h"
 #include "core/PSingleton.h"
 #include "core/UIEventMgr.h"
+#include "equipment/fix/FixEquipMainLogic.h"
 #include "growth/levels/FastUpgradeLogic.h"
 #include "hero/panel/RoleLogic.h"
 #include "maincity/AssistanceDataHolder.h"
@@ -104,9 +105,9 @@ void AssistantMgr::AssistantFuncCallback(EventID event)
     case EventID::GotoCopy:
         return MainCopyLogic::ShowNormalCopyView();
     case EventID::FixEquipUp:
-        return features.showFixEquip(true, HeroFor(event));
+        return FixEquipMainLogic::Show(true, HeroFor(event));
     case EventID::FixEquipAdvance:
-        return features.showFixEquip(false, HeroFor(event));
+        return FixEquipMainLogic::Show(false, HeroFor(event));
     case EventID::GotoTaoist:
         return features.showTaoist();
     }

@@ -70,7 +70,6 @@ struct FeatureHooks
     FeatureEntry<> showTaoist;                    // TaoistLogic::ShowTaoistView
     FeatureEntry<> showMagic;                     // MagicMainLogic::Show
     FeatureEntry<> showFashion;                   // FashionLogic::ShowFashionView
-    FeatureEntry<bool, std::string> showFixEquip; // FixEquipMainLogic::Show: awaken page, hero
     FeatureEntry<std::string> showInlay;          // InlayLogic::show: template id, empty for the main role
     FeatureEntry<> showFightingGrowth;            // UIFightUpMainViewLogic::Show
 

@@ -1,6 +1,7 @@
 #include "maincity/UIMainActionIcon.h"
 
 #include "engine/ui/Layout.h"
+#include "equipment/fix/FixEquipMainLogic.h"
 #include "maincity/FeatureHooks.h"
 #include "maincity/HotPoint.h"
 #include "playerdata/PlayerHooks.h"
@@ -49,7 +50,7 @@ void UIMainActionIcon::BindClicks()
     UIUtility::SetClick(icons, "offset/Magic/Button", [&] { features.showMagic(); });
     UIUtility::SetClick(icons, "offset/Fashion/Button", [&] { features.showFashion(); });
     UIUtility::SetClick(icons, "offset/Taoist/Button", [&] { features.showTaoist(); });
-    UIUtility::SetClick(icons, "offset/Fixequip/Button", [&] { features.showFixEquip(false, {}); });
+    UIUtility::SetClick(icons, "offset/Fixequip/Button", [&] { FixEquipMainLogic::Show(false, {}); });
     UIUtility::SetClick(icons, "offset/Unlock/Btn_Unlock", UnlockFuncLogic::OnUnlockClickMainView);
     UIUtility::SetClick(icons, "Update/Button", UpdateDialogLogic::ShowOffer);
 }

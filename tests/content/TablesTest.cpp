@@ -12,7 +12,7 @@
 #include "campaign/ThreeDBossCfg.h"
 #include "campaign/WorldMapCfgHelper.h"
 #include "engine/base/Log.h"
-#include "equipment/FixEquipCfg.h"
+#include "equipment/fix/FixEquipTables.h"
 #include "growth/souls/CommonSoulLogic.h"
 #include "growth/spirits/SpriteAttachTables.h"
 #include "hero/HeroTables.h"
@@ -166,6 +166,15 @@ const HelperTable HelperTables[] = {
     {"Assets/Config/modelSetting/ModelSettingCfg.csv", RecordTypeOf<ModelSettingCfg>()},
     {"Assets/Config/HeroFetters/magicEquipConditionCfg.csv", RecordTypeOf<FetterMagicEquipConditionCfg>()},
     {"Assets/Config/fixEquip/FixEquipCfg.csv", RecordTypeOf<FixEquipCfg>()},
+    {"Assets/Config/fixEquip/FixNormEquipLevelCost.csv", RecordTypeOf<FixNormEquipLevelCost>()},
+    {"Assets/Config/fixEquip/FixExpEquipLevelCost.csv", RecordTypeOf<FixExpEquipLevelCost>()},
+    {"Assets/Config/fixEquip/FixNormEquipLevelCfg.csv", RecordTypeOf<FixEquipLevelCfg>()},
+    {"Assets/Config/fixEquip/FixExpEquipLevelCfg.csv", RecordTypeOf<FixEquipLevelCfg>()},
+    {"Assets/Config/fixEquip/FixNormEquipQualityCfg.csv", RecordTypeOf<FixEquipQualityCfg>()},
+    {"Assets/Config/fixEquip/FixExpEquipQualityCfg.csv", RecordTypeOf<FixEquipQualityCfg>()},
+    {"Assets/Config/fixEquip/FixNormEquipStarCfg.csv", RecordTypeOf<FixEquipStarCfg>()},
+    {"Assets/Config/fixEquip/FixExpEquipStarCfg.csv", RecordTypeOf<FixEquipStarCfg>()},
+    {"Assets/Config/hero/heroFixEquipCamera.csv", RecordTypeOf<FixEquipHeroTranformCfg>()},
     {"Assets/Config/fetter/FetterCfg.csv", RecordTypeOf<NSfetter::FetterCfg>()},
     {"Assets/Config/fetter/FetterRoleCfg.csv", RecordTypeOf<NSfetter::FetterRoleCfg>()},
     {"Assets/Config/copy/Attribute.csv", RecordTypeOf<AttributeCfg>()},

@@ -3,6 +3,7 @@
 #include "maincity/AssistanceDataHolder.h"
 #include "maincity/AssistantMgr.h"
 #include "maincity/AssistantView.h"
+#include "support/ReplacedMethods.h"
 
 using UIMainView::AssistantMgr;
 using EventID = Assistant::EventID;
@@ -56,8 +57,9 @@ TEST_F(Helper, GoesFromOneSuggestionToTheNext)
 
 TEST_F(Helper, TellsTheHeroWhoseEquipmentIsMeant)
 {
-    features.showFixEquip = [this](bool awaken, const std::string& hero)
-    { asked.push_back(hero + (awaken ? ":awaken" : ":advance")); };
+    ReplacedMethods replaced;
+    replaced.Add("FixEquipMainLogic", "Show", [this](bool awaken, const std::string& hero)
+                 { asked.push_back(hero + (awaken ? ":awaken" : ":advance")); });
     Sync({Suggest("[9,10]", R"({"9":"hero7"})")});
     AssistantMgr::GoToCurrentFunc();
     AssistantMgr::GoToCurrentFunc();

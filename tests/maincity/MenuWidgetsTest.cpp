@@ -7,6 +7,7 @@
 #include "maincity/UIMainSceneSwitch.h"
 #include "maincity/UIMainSlideMenu.h"
 #include "net/EntranceRecordMgr.h"
+#include "support/ReplacedMethods.h"
 
 using engine::SceneObject;
 
@@ -191,7 +192,8 @@ TEST_F(MenuWidgets, ActionIcons)
 {
     Sync({base, user, game});
     features.showVip = Says("vip");
-    features.showFixEquip = Says("equip");
+    ReplacedMethods replaced;
+    replaced.Add("FixEquipMainLogic", "Show", [this](bool, const std::string&) { asked.push_back("equip"); });
     const FRP::EventStream<bool> viewActive;
     SceneObject& object = Host("city:ActionIcons");
     EXPECT_FALSE(IsShown(object, "offset/Unlock/Btn_Unlock"));

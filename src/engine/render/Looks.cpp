@@ -78,6 +78,10 @@ const char* CharacterOf(std::string_view picture)
 
 const SignRow* FindSign(std::string_view picture)
 {
+    if (picture == "ect_gold") // the icon of coins; that of gold is "ect_diamonds"
+    {
+        picture = "coin";
+    }
     const auto row = std::find_if(std::begin(Signs), std::end(Signs),
                                   [&](const SignRow& each) { return HasWord(picture, each.words); });
     return row == std::end(Signs) ? nullptr : row;

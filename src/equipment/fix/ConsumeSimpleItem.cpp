@@ -1,5 +1,6 @@
 #include "equipment/fix/ConsumeSimpleItem.h"
 
+#include "campaign/CopySweepLogic.h"
 #include "engine/base/Log.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Layout.h"
@@ -7,7 +8,6 @@
 #include "equipment/fix/FixConsumeListView.h"
 #include "equipment/fix/FixEquipItem.h"
 #include "items/screens/ItemGainLogic.h"
-#include "maincity/FeatureHooks.h"
 #include "playerdata/GameData.h"
 #include "tables/CellParsers.h"
 #include "tables/PublicData/PublicDataCfgHelper.h"
@@ -30,7 +30,7 @@ namespace
 
 void ShowSourcesOf(int32_t item)
 {
-    FeatureHooks::Instance().clearSweepRequirement();
+    CopySweepItemInfo::Clear();
     ItemGainLogic::Show(item, 0);
 }
 

@@ -25,7 +25,7 @@ using UIUtility::Find;
 void FixNormEquipControlPanel::BindElements(SceneObject& root, std::function<void()> upgrade,
                                             std::function<void()> upgradeToMax)
 {
-    m_Root = &root;
+    Bind(root);
     UIUtility::SetClick(root, "Btn_Strengthen", std::move(upgrade));
     UIUtility::SetClick(root, "Btn_OneKey", std::move(upgradeToMax));
 }
@@ -58,7 +58,7 @@ void FixNormEquipControlPanel::RefreshCost(const FixEquipItemData& item) const
 
 void FixExpEquipControlPanel::BindElements(SceneObject& root)
 {
-    m_Root = &root;
+    Bind(root);
     UIUtility::SetClick(root, "bottem/Btn_Strengthen", [this] { OnItemUpgradeClick(); });
     UIUtility::SetClick(root, "bottem/Btn_FastAdd", [this] { OnQuickAddClick(); });
 }
@@ -170,7 +170,7 @@ void FixExpEquipControlPanel::OnQuickAddClick()
 
 void FixAdvanceControlPanel::BindElements(SceneObject& root, std::function<void()> advance)
 {
-    m_Root = &root;
+    Bind(root);
     UIUtility::SetClick(root, "Btn_SpeciaAdvanced", std::move(advance));
 }
 

@@ -23,6 +23,12 @@ protected:
     using SceneObject = engine::SceneObject;
     using Item = std::shared_ptr<FixEquipItemData>;
 
+    void Bind(SceneObject& root)
+    {
+        m_Root = &root;
+        Hide(); // until there is a piece for it
+    }
+
     engine::Ref<SceneObject> m_Root;
 };
 

@@ -187,7 +187,8 @@ void FixEquipMainView::OnShowView()
 
     const bool hasStars = OpenLevelLimitHelper::CheckOpenIsTips(eOpenLevelType::FIX_EQUIP_AWAKEN, false);
     SceneObjectExtension::SetVisible(Find("offset/Right/Btn_Awaken"), hasStars);
-    Find<Toggle>(showAwaken && hasStars ? "offset/Right/Btn_Awaken" : "offset/Right/Btn_Strengthen")->SetValue(true);
+    Find<Toggle>("offset/Right/Btn_Awaken")->SetValue(showAwaken && hasStars);
+    Find<Toggle>("offset/Right/Btn_Strengthen")->SetValue(!(showAwaken && hasStars));
     UpdateFixEquipList();
 
     RedPointManager& redPoints = RedPointManager::Instance();

@@ -2,6 +2,7 @@
 
 #include "core/ScriptOverride.h"
 #include "equipment/EquipIconData.h"
+#include "equipment/fix/FixEquipMainLogic.h"
 #include "growth/levels/FastUpgradeLogic.h"
 #include "growth/spirits/SpriteAttachMainLogic.h"
 #include "hero/NetMsg_Skill.h"
@@ -230,7 +231,7 @@ void RoleLogic::careerBtnOnClick()
 
 void RoleLogic::fixEquipBtnOnClick()
 {
-    FeatureHooks::Instance().showFixEquip(false, role->UUID());
+    FixEquipMainLogic::Show(false, role->UUID());
 }
 
 void RoleLogic::gemBtnOnClick()

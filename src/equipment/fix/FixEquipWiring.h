@@ -1,0 +1,4 @@
+#pragma once
+
+/// The part of WireEquipment for this folder.
+void WireFixEquips();

@@ -1,0 +1,260 @@
+#include "engine/ui/Label.h"
+#include "equipment/fix/FixEquipItemData.h"
+#include "equipment/fix/FixEquipMainLogic.h"
+#include "equipment/fix/FixEquipMainView.h"
+#include "hero/widgets/PartRoleHeadIcon.h"
+#include "protocol/MsgDef/MsgDef.pb.h"
+#include "protocol/fixEquip/fixEquip.pb.h"
+#include "support/ServerTest.h"
+#include "support/TableFiles.h"
+#include "tables/items/ItemCfg.h"
+
+#include <gmock/gmock.h>
+
+using MsgDef::MSG_FIX_EQUIP;
+using testing::ElementsAre;
+using testing::Pair;
+
+/// The first hero of a player at level 20, with his six pieces.
+class FixEquips : public ServerTest
+{
+protected:
+    static constexpr int32_t Norm = DataSyn::FIX_NORM_EQUIP;
+    static constexpr int32_t Exp = DataSyn::FIX_EXP_EQUIP;
+    const std::string hero = GameData::Instance().GetHeroByModelID(201001)->UUID();
+    const std::string right = "UI_FixEquip/offset/Right/";
+
+    std::string Piece(int32_t design) const { return hero + "_fix" + std::to_string(design); }
+    void Set(int32_t kind, int32_t design, const Json::Object& fields) const
+    {
+        AtServer(
+            [&](LocalServer::Player& player)
+            {
+                for (const auto& field : fields)
+                {
+                    player.records.Change(kind, Piece(design))[field.key()] = field.value();
+                }
+            });
+        StepFor(0.1f);
+    }
+    void SetOwnLevel(int32_t level) const
+    {
+        AtServer([&](LocalServer::Player& player) { player.SetHero(player.id, "level", level); });
+        StepUntil([&] { return Player().Level() == level; });
+    }
+    void Give(int32_t item, int32_t count) const
+    {
+        AtServer([&](LocalServer::Player& player) { player.Give(item, count); });
+        StepUntil([&] { return Owned(item) >= count; });
+    }
+    void Open(bool isForStars = false) const
+    {
+        Views().CloseView<FixEquipMainView>();
+        Views().ShowView<FixEquipMainView>({.data = {isForStars, hero}});
+        StepFor(0.3f);
+    }
+    /// The cells below the hero, from 0.
+    void Choose(size_t cell) const
+    {
+        UiDriver::Click(*UiDriver::Find(right + "Artifact/Table")->Children()[cell]);
+    }
+    bool IsShown(const std::string& path) const
+    {
+        const auto* const object = Views().GetView<FixEquipMainView>()->Owner()->FindChild("offset/Right/" + path);
+        return object && object->IsActiveInHierarchy();
+    }
+    static int32_t Owned(int32_t item) { return GameData::Instance().GetItemCountByModelId(item); }
+    int32_t Power() const { return GameData::Instance().GetRoleDataByUUID(hero)->Attributes()->fighting; }
+};
+
+TEST_F(FixEquips, RiseToTheCapLevelByLevel)
+{
+    Set(Norm, 1, {{"level", 10}});
+    SetOwnLevel(13);
+    Open();
+    const std::string panel = right + "Strengthen/";
+    EXPECT_EQ(UiDriver::Text(panel + "Intensify/OnkeyGold/number"), "100");
+    EXPECT_EQ(UiDriver::Text(panel + "Intensify/StrengthenGold/number"), "330");
+    EXPECT_EQ(UiDriver::Text(panel + "ArtifactDeatils/Attribute1"), "生命:+300");
+    Picture("FixEquip");
+
+    const int64_t coins = Player().Coin();
+    const int32_t power = Power();
+    UiDriver::Click(panel + "Intensify/Btn_OneKey");
+    StepUntil([&] { return Player().Coin() == coins - 330; });
+    for (const char* const line : {"生命:+330", "生命:+360", "生命:+390"})
+    {
+        EXPECT_EQ(UiDriver::Text(panel + "ArtifactDeatils/Attribute1"), line);
+        StepFor(0.34f);
+    }
+    EXPECT_GT(Power(), power);
+    EXPECT_TRUE(IsShown("Strengthen/Intensify/Tips")) << "his own level keeps it there";
+    UiDriver::Click(panel + "Intensify/Btn_Strengthen");
+    EXPECT_EQ(UiDriver::Text("LblContent"), "已经达到最高等级");
+    EXPECT_EQ(Player().Coin(), coins - 330);
+}
+
+TEST_F(FixEquips, EatWhatTheirSlotsHold)
+{
+    Set(Exp, 5, {{"level", 19}, {"exp", 700}});
+    Give(805101, 2);
+    Give(805102, 3);
+    Open();
+    Choose(4);
+    const std::string panel = right + "Strengthen/SpeciaStrengthen/";
+    const auto slot = [&](size_t index) { return UiDriver::Find(panel + "Grid")->Children()[index]; };
+
+    UiDriver::Click(*slot(0));
+    StepFor(0.3f);
+    Picture("FixConsumeList");
+    UiDriver::Click(*UiDriver::Find("UI_FixConsumeList/offset/Scroll View/Grid")->Children()[0]);
+    StepFor(0.3f);
+    EXPECT_EQ(UiDriver::Text(panel + "Exp_icon/exp"), "800/950");
+    EXPECT_EQ(UiDriver::Text(panel + "bottem/SpeedGold/number"), "300");
+
+    UiDriver::Click(panel + "bottem/Btn_FastAdd"); // 250 are missing: two of the plain ones, and one more
+    EXPECT_EQ(UiDriver::Text(panel + "Exp_icon/exp"), "1400/950");
+    Picture("FixEquipFeeding");
+    const int64_t coins = Player().Coin();
+    UiDriver::Click(panel + "bottem/Btn_Strengthen");
+    StepUntil([&] { return Player().Coin() == coins - 2100; });
+    EXPECT_TRUE(Sent(MSG_FIX_EQUIP).ends_with("22 10 0a 06 08 ed 91 31 18 02 0a 06 08 ee 91 31 18 01"))
+        << Sent(MSG_FIX_EQUIP);
+    EXPECT_EQ(Owned(805101), 0);
+    EXPECT_EQ(Owned(805102), 2);
+    EXPECT_TRUE(IsShown("Strengthen/SpeciaAdvanced")) << "at the cap of its quality";
+}
+
+class FixEquipFood : public PlayerTest
+{
+};
+
+TEST_F(FixEquipFood, IsTakenByQuality)
+{
+    Sync({Stack(805101, 2), Stack(805102, 5)});
+    const int32_t type = static_cast<int32_t>(ConsumeType::CONSUME_TYPE_FORGE_STONE);
+    const TableFiles tables{{"Assets/Config/item/Consume.csv", "key,Remarks,id,name,quality,consumeType,value\n"
+                                                               "805101,,805101,a,2,18,100\n"
+                                                               "805102,,805102,b,3,18,40\n"}};
+    std::vector<std::pair<int32_t, int32_t>> chosen;
+    for (const auto& [item, count] : FixEquipMainLogic::GetConsumeItemListForExp(250, type))
+    {
+        chosen.emplace_back(item, count);
+    }
+    EXPECT_THAT(chosen, ElementsAre(Pair(805101, 2), Pair(805102, 2)));
+}
+
+TEST_F(FixEquips, TheirNextQualityRaisesTheCap)
+{
+    Set(Norm, 1, {{"level", 20}});
+    Open();
+    EXPECT_TRUE(IsShown("Strengthen/SpeciaAdvanced"));
+    EXPECT_FALSE(IsShown("Btn_Strengthen/HotPoint"));
+    Give(805301, 5);
+    StepUntil([&] { return IsShown("Btn_Strengthen/HotPoint"); });
+    Open();
+    Picture("FixEquipAdvance");
+    const int64_t coins = Player().Coin();
+    UiDriver::Click(right + "Strengthen/SpeciaAdvanced/Btn_SpeciaAdvanced");
+    StepUntil([&] { return Player().Coin() == coins - 5000; });
+    StepFor(1);
+    const std::string popup = "UI_FixAdvancePopup/";
+    EXPECT_FALSE(UiDriver::Find(popup + "Zt")->Parent()->FindChild("offset")->IsActive()) << "the title comes first";
+    StepFor(0.2f);
+    Picture("FixEquipAdvanced");
+    const auto* const life = UiDriver::Find(popup + "offset/Table")->Children()[0];
+    EXPECT_EQ(life->Get<engine::Label>("before")->Text(), "生命:600");
+    EXPECT_EQ(life->Get<engine::Label>("after")->Text(), "900");
+    UiDriver::Click(popup + "offset/Btn_Challenge");
+    StepFor(0.3f);
+    EXPECT_EQ(UiDriver::Text(right + "Strengthen/ArtifactDeatils/Attribute1"), "生命:+900");
+    EXPECT_TRUE(IsShown("Strengthen/Intensify/Tips")) << "now his own level keeps it there";
+    EXPECT_EQ(Owned(805301), 0);
+}
+
+TEST_F(FixEquips, GainAndLoseStars)
+{
+    Give(805302, 3);
+    Open(true);
+    Picture("FixEquipAwaken");
+    EXPECT_TRUE(IsShown("Btn_Awaken/HotPoint"));
+    UiDriver::Click(right + "Awaken/Describe/Btn_FallingStar");
+    EXPECT_EQ(UiDriver::Text("LblContent"), "已经是最低星级");
+    UiDriver::Click(right + "Awaken/AwakenSpeed/Btn_Awaken");
+    StepUntil([] { return Views().IsOnShowing(ViewID::UIFixAwakenPopupView); });
+    StepFor(1.3f);
+    Picture("FixEquipAwakened");
+    UiDriver::Click("UI_FixAwakenPopup/offset/Btn_Challenge");
+    StepFor(0.3f);
+    EXPECT_EQ(UiDriver::Text(right + "Awaken/ArtifactDeatils/Before/AritfactName"), "玄光镜");
+    EXPECT_EQ(Owned(805302), 0);
+
+    const int64_t gold = Player().Gold();
+    UiDriver::Click(right + "Awaken/Describe/Btn_FallingStar");
+    StepFor(0.2f);
+    UiDriver::Click("UI_MsgBox/offset/RightButton");
+    StepUntil([&] { return Player().Gold() == gold - 50; });
+    EXPECT_EQ(Owned(805302), 3) << "the materials come back";
+    EXPECT_EQ(UiDriver::Text(right + "Awaken/ArtifactDeatils/Before/AritfactName"), "护心镜");
+
+    Set(Norm, 1, {{"star", 5}});
+    Open(true);
+    Picture("FixEquipAllStars");
+    EXPECT_TRUE(IsShown("Awaken/AwakenDeatils"));
+    EXPECT_FALSE(IsShown("Awaken/AwakenSpeed"));
+}
+
+TEST_F(FixEquips, AreChosenByHeroAndPlace)
+{
+    SetOwnLevel(13);
+    Open();
+    Choose(2);
+    Choose(4);
+    EXPECT_EQ(UiDriver::Text("LblContent"), "等级不足，左侧经验装备尚未开放");
+    EXPECT_EQ(UiDriver::Text(right + "Strengthen/ArtifactDeatils/AritfactName"), "斩妖剑");
+    const auto heads = UiDriver::Find("UI_FixEquip/offset/Left/Scroll View")->GetAllInSubtree<PartRoleHeadIcon>();
+    ASSERT_EQ(heads.size(), 3u);
+    UiDriver::Click(*heads[0]->Owner());
+    StepFor(0.3f);
+    EXPECT_NE(UiDriver::Text(right + "name").find(Player().Name()), std::string::npos);
+    EXPECT_EQ(UiDriver::Text(right + "Strengthen/ArtifactDeatils/AritfactName"), "斩妖剑") << "the place stays";
+    Picture("FixEquipOfThePlayer");
+}
+
+TEST_F(FixEquips, NewHeroesHaveThemToo)
+{
+    AtServer([](LocalServer::Player& player) { player.Give(202001, 1); });
+    StepUntil([] { return GameData::Instance().GetHeroByModelID(202001) != nullptr; });
+    const std::string newcomer = GameData::Instance().GetHeroByModelID(202001)->UUID();
+    EXPECT_EQ(FixNormEquipDataItemHolder::Instance().getItemList(newcomer).size(), 4u);
+    EXPECT_EQ(FixExpEquipDataItemHolder::Instance().getItemList(newcomer).size(), 2u);
+}
+
+TEST(FixEquipProperties, TwoAttributesFindRoom)
+{
+    const struct
+    {
+        std::vector<const char*> rows; // of level, quality and star
+        std::string list;
+    } cases[] = {
+        {{"A_10;B_20;C_5", "A_3", ""}, "A13 B20"},
+        {{"A_10", "B_4", "C_2"}, "A10 B4"},
+        {{"X;A_5;B_6"}, "A5"},
+    };
+    for (const auto& each : cases)
+    {
+        FixEquipItemData::PropertyList list;
+        for (const char* const row : each.rows)
+        {
+            FixEquipItemData::UpdatePropertyList(row, list);
+        }
+        std::string text;
+        for (const auto& [name, value] : list)
+        {
+            text += (text.empty() ? "" : " ") + name + std::to_string(value);
+        }
+        EXPECT_EQ(text, each.list);
+    }
+    EXPECT_EQ(FixEquipItemData::LineOf({"A", 150}, FixEquipType::Exp), "A:+1.5%");
+    EXPECT_EQ(FixEquipItemData::LineOf({"A", 200}, FixEquipType::Exp), "A:+2%");
+}
