@@ -25,8 +25,9 @@ public:
             {
                 records.push_back(
                     {design < 5 ? DataSyn::FIX_NORM_EQUIP : DataSyn::FIX_EXP_EQUIP,
-                     fmt::format(R"({{"id":"{0}_{1}","ownerId":"{0}","cfgId":"{1}","level":30,"quality":1,"slot":{1}}})",
-                                 id, design)});
+                     fmt::format(
+                         R"({{"id":"{0}_{1}","ownerId":"{0}","cfgId":"{1}","level":30,"quality":1,"slot":{1}}})", id,
+                         design)});
             }
         }
         Sync(records);

@@ -70,9 +70,8 @@ public:
     }
     int32_t ExperienceNeeded() const
     {
-        const auto row = Row<FixExpEquipLevelCost>(&ConfigMgr::m_FixExpEquipLevelCost,
-                                                   &ConfigMgr::m_FixExpEquipLevelCost, m_row->levelCostPlanId,
-                                                   item.level);
+        const auto row = Row<FixExpEquipLevelCost>(
+            &ConfigMgr::m_FixExpEquipLevelCost, &ConfigMgr::m_FixExpEquipLevelCost, m_row->levelCostPlanId, item.level);
         return row ? row->expNeed : 0;
     }
     int32_t CostPerExperience() const { return m_row->costPerExp; }

@@ -9,10 +9,7 @@ namespace
 
 int32_t LevelOfHisFirstPiece()
 {
-    return FixNormEquipDataItemHolder::Instance()
-        .getItemList(GameData::GetMainRoleUserIDbyDataHolder())
-        .front()
-        ->level;
+    return FixNormEquipDataItemHolder::Instance().getItemList(GameData::GetMainRoleUserIDbyDataHolder()).front()->level;
 }
 
 Routine RaiseAFixEquip(Traveller& player)

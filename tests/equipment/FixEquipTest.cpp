@@ -54,10 +54,7 @@ protected:
         StepFor(0.3f);
     }
     /// The cells below the hero, from 0.
-    void Choose(size_t cell) const
-    {
-        UiDriver::Click(*UiDriver::Find(right + "Artifact/Table")->Children()[cell]);
-    }
+    void Choose(size_t cell) const { UiDriver::Click(*UiDriver::Find(right + "Artifact/Table")->Children()[cell]); }
     bool IsShown(const std::string& path) const
     {
         const auto* const object = Views().GetView<FixEquipMainView>()->Owner()->FindChild("offset/Right/" + path);

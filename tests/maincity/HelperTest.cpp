@@ -58,7 +58,8 @@ TEST_F(Helper, GoesFromOneSuggestionToTheNext)
 TEST_F(Helper, TellsTheHeroWhoseEquipmentIsMeant)
 {
     ReplacedMethods replaced;
-    replaced.Add("FixEquipMainLogic", "Show", [this](bool awaken, const std::string& hero)
+    replaced.Add("FixEquipMainLogic", "Show",
+                 [this](bool awaken, const std::string& hero)
                  { asked.push_back(hero + (awaken ? ":awaken" : ":advance")); });
     Sync({Suggest("[9,10]", R"({"9":"hero7"})")});
     AssistantMgr::GoToCurrentFunc();

@@ -66,7 +66,8 @@ void AwakenControlPanel::ShowSide(const char* side, const FixEquipItemData& item
     engine::SceneObject& parent = *Find(*m_Root, side);
     const FixEquipCfg& row = item.EquipCfg();
     Find<Label>(parent, "AritfactName")->SetText(star > 0 ? row.awakenName : row.name);
-    GameUtil::LoadHeadIcon(Find<engine::Picture>(parent, "AritfactIcon/icon"), star > 0 ? row.awakenIconId : row.iconId);
+    GameUtil::LoadHeadIcon(Find<engine::Picture>(parent, "AritfactIcon/icon"),
+                           star > 0 ? row.awakenIconId : row.iconId);
     Find<Sprite>(parent, "AritfactIcon/kuang")->SetSpriteName(SpriteUtil::GetGoodsQuality(item.Quality()));
     Find<Label>(parent, "AritfactIcon/Level")
         ->SetText(FormatText(CodeChineseHelper::Text("194"), {item.CurrentLevel()}));

@@ -50,7 +50,8 @@ void FixNormEquipControlPanel::RefreshCost(const FixEquipItemData& item) const
         ShowPrice(*Find<Label>(*m_Root, "OnkeyGold/number"), *Find<Sprite>(*m_Root, "OnkeyGold/icon"), row->costType,
                   row->costCount);
         ShowPrice(*Find<Label>(*m_Root, "StrengthenGold/number"), *Find<Sprite>(*m_Root, "StrengthenGold/icon"),
-                  row->costType, FixNormEquipCostData::GetAmountCostByPlanId(plan, item.CurrentLevel(), item.MaxLevel()));
+                  row->costType,
+                  FixNormEquipCostData::GetAmountCostByPlanId(plan, item.CurrentLevel(), item.MaxLevel()));
     }
 }
 

@@ -179,7 +179,8 @@ void FixEquipMainView::OnShowView()
         m_CurrentSelectItem = nullptr;
     }
     SelectHero(m_CurrentSelectHeroUUId);
-    const auto place = std::ranges::find(heroes, m_CurrentSelectHeroUUId, [](const auto& hero) { return hero->UUID(); });
+    const auto place =
+        std::ranges::find(heroes, m_CurrentSelectHeroUUId, [](const auto& hero) { return hero->UUID(); });
     if (place != heroes.end() && place != heroes.begin())
     {
         m_HeroListView.ScrollToIndex(static_cast<int32_t>(place - heroes.begin()));
@@ -194,8 +195,8 @@ void FixEquipMainView::OnShowView()
     RedPointManager& redPoints = RedPointManager::Instance();
     redPoints.AddRedPointEvent(RedPointType::FIX_EQUIP_HERO_LIST, this,
                                [this](const RedPointNode&) { m_HeroListView.UpdateRedPointState(); });
-    for (const RedPointType type : {RedPointType::FIX_EQUIP_LIST, RedPointType::HERO_FIX_EQUIP_QUALITY_UP,
-                                    RedPointType::HERO_FIX_EQUIP_START_UP})
+    for (const RedPointType type :
+         {RedPointType::FIX_EQUIP_LIST, RedPointType::HERO_FIX_EQUIP_QUALITY_UP, RedPointType::HERO_FIX_EQUIP_START_UP})
     {
         redPoints.AddRedPointEvent(type, this, [this](const RedPointNode&) { RefreshRedPoints(); });
     }

@@ -25,8 +25,7 @@ std::shared_ptr<Cell> FixHeroListView::CellForRow(ListView& list, int32_t row)
     if (head)
     {
         const tagRoleData& hero = *m_HeroDataList[row];
-        const auto* const node =
-            RedPointManager::Instance().GetRedPointNodeWithType(RedPointType::FIX_EQUIP_HERO_LIST);
+        const auto* const node = RedPointManager::Instance().GetRedPointNodeWithType(RedPointType::FIX_EQUIP_HERO_LIST);
         head->SetData(hero);
         head->m_IconOnClick = OnClickEvent;
         head->Selected(hero.UUID() == m_SelectUUID);
