@@ -1,13 +1,33 @@
 #include "equipment/fix/FixEquipAdvancePopupView.h"
 
+#include "core/AssetManager.h"
 #include "engine/ui/Layout.h"
 #include "engine/ui/Pictures.h"
+#include "equipment/SimpleEquipItem.h"
 #include "equipment/fix/AttrLevelUpItem.h"
-#include "equipment/fix/SimpleEquipItem.h"
 #include "ui/UIManager.h"
 
 COMPONENT_TYPE(FixEquipAdvancePopupView) {}
 COMPONENT_TYPE(FixEquipAwakenPopupView) {}
+
+namespace
+{
+
+/// Made when its place is first filled.
+void ShowHead(engine::SceneObject& place, const std::string& icon, const std::string& name, int32_t quality,
+              int32_t star)
+{
+    auto* head = place.GetInSubtree<SimpleEquipItem>();
+    if (!head)
+    {
+        auto* const made = AssetManager::LoadRes<engine::SceneObject>(SimpleEquipItem::PAHT);
+        head = (UIUtility::AddChildToTarget(&place, made) ? made : &place)->Add<SimpleEquipItem>();
+    }
+    head->UpdateView(icon, name, quality);
+    head->ShowStar(star);
+}
+
+} // namespace
 
 FixEquipAdvancePopupView* FixEquipAdvancePopupView::Show(const Data& item)
 {
@@ -36,9 +56,8 @@ void FixEquipAdvancePopupView::InitData(const ViewData& data)
 
 void FixEquipAdvancePopupView::Fill(const FixEquipItemData& item)
 {
-    SimpleEquipItem::Of(*Find("offset/AirtifactHead/before")).UpdateView(item.IconPath(), item.Name(), item.Quality());
-    SimpleEquipItem::Of(*Find("offset/AirtifactHead/after"))
-        .UpdateView(item.IconPath(), item.Name(), item.Quality() + 1);
+    ShowHead(*Find("offset/AirtifactHead/before"), item.IconPath(), item.Name(), item.Quality(), item.Star());
+    ShowHead(*Find("offset/AirtifactHead/after"), item.IconPath(), item.Name(), item.Quality() + 1, item.Star());
     AttrLevelUpItem::ShowRows(*Find<Table>("offset/Table"), Id, item, item.PlusNextQualityPropertyList());
     Find<Sprite>("Zt")->SetSpriteName("ZT_JinHuaChengGong");
 }
@@ -64,12 +83,9 @@ FixEquipAwakenPopupView* FixEquipAwakenPopupView::Show(const Data& item)
 
 void FixEquipAwakenPopupView::Fill(const FixEquipItemData& item)
 {
-    SimpleEquipItem& before = SimpleEquipItem::Of(*Find("offset/AirtifactHead/before"));
-    before.UpdateView(item.IconPath(), item.Name(), item.Quality());
-    before.ShowStar(item.Star());
-    SimpleEquipItem& after = SimpleEquipItem::Of(*Find("offset/AirtifactHead/after"));
-    after.UpdateView(item.EquipCfg().awakenIconId, item.EquipCfg().awakenName, item.Quality());
-    after.ShowStar(item.Star() + 1);
+    const FixEquipCfg& row = item.EquipCfg();
+    ShowHead(*Find("offset/AirtifactHead/before"), item.IconPath(), item.Name(), item.Quality(), item.Star());
+    ShowHead(*Find("offset/AirtifactHead/after"), row.awakenIconId, row.awakenName, item.Quality(), item.Star() + 1);
     AttrLevelUpItem::ShowRows(*Find<Table>("offset/Table"), FixEquipAdvancePopupView::Id, item,
                               item.PlusNextStarPropertyList());
     Find<Sprite>("Zt")->SetSpriteName("ZT_ShengXingChengGong");
