@@ -248,6 +248,35 @@ TEST_F(Draws, EndWithTheLogout)
     EXPECT_TRUE(UIGambleDataMgr::Instance().hotList().empty());
 }
 
+TEST_F(Draws, PushesAreTakenByWhatTheyAnswer)
+{
+    const auto push = [](const GambleResponse& reply)
+    {
+        MessageMonitor::ExecuteMessageEvent(MSG_GAMBLE, ProtobufHelper::Serialize(reply));
+        StepFor(0.1f);
+    };
+    const auto freeDraws = [] { return UIGambleDataMgr::Instance().GetGambleData(PRIMARY, ONE).freeCount(); };
+    GambleResponse news;
+    news.set_resulttype(SUCCESS);
+    news.mutable_request()->set_requesttype(GAMBLE_DATA);
+    news.mutable_gambledata()->set_primarycount(2);
+    push(news);
+    EXPECT_EQ(freeDraws(), 3);
+    EXPECT_FALSE(Views().IsOnShowing(ViewID::UIGamble));
+
+    news.set_resulttype(FAIL);
+    news.mutable_gambledata()->set_primarycount(4);
+    push(news);
+    EXPECT_EQ(freeDraws(), 3);
+    EXPECT_EQ(UiDriver::Text("UI_MsgTips"), "操作失败，请稍后重试");
+
+    news.set_resulttype(SUCCESS);
+    news.mutable_request()->set_requesttype(GAMBLE_GET);
+    push(news);
+    EXPECT_EQ(freeDraws(), 1);
+    EXPECT_TRUE(Views().IsOnShowing(ViewID::UIGamble));
+}
+
 // --- without a server
 
 /// A player whose draws the test describes.

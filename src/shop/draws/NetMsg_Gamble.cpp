@@ -96,6 +96,6 @@ std::string NetMsg_Gamble::CheckResponse(const GambleResponse* reply, int32_t co
     const std::string request = reply->has_request()
                                     ? "requestType=" + NameOf<EGambleRequestType>(reply->request().requesttype())
                                     : "request=null";
-    return fmt::format("resultType={},{},nMsgId={},MsgData.Length={}", NameOf<EGambleResultType>(reply->resulttype()),
+    return fmt::format("esultType={},{},nMsgId={},MsgData.Length={}", NameOf<EGambleResultType>(reply->resulttype()),
                        request, command, message.size());
 }

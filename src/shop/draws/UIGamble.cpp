@@ -80,6 +80,7 @@ void UIGamble::Init()
             std::make_unique<UIGambleFrontCard>(UIGambleFrontCard::Layout{Find(Backs), Find(Fronts)}, kind));
     }
     UIGambleDataMgr::Instance().FireUpdate();
+    UIManager::Instance().LoadView(ViewID::UIGambleReward); // or the first catch would stutter
 }
 
 void UIGamble::FadeIn()

@@ -1,5 +1,6 @@
 #include "shop/draws/UIGambleRewardList.h"
 
+#include "core/GameDebug.h"
 #include "core/SoundManager.h"
 #include "engine/ui/Tween.h"
 #include "functional/AsynUITask.h"
@@ -120,6 +121,7 @@ void UIGambleRewardList::RevealCell(int32_t place) const
 void UIGambleRewardList::EndReveal()
 {
     Effect().SetActive(false);
+    GameDebug::Log("finished showing gamble reward list");
     UIGambleMask::HideView();
     if (HasPages())
     {
@@ -164,11 +166,21 @@ void UIGambleRewardList::AutoPage()
 
 void UIGambleRewardList::SetPage(int32_t page)
 {
-    if (page > 0 && (page - 1) * MostOnPage < m_draw->itemlist_size())
+    if (HasPage(page))
     {
         _page = page;
         ChangePage();
         InitPage();
+    }
+}
+
+void UIGambleRewardList::AutoPageTween(int32_t page)
+{
+    if (HasPage(page))
+    {
+        _page = page;
+        DestroyItems();
+        RevealPage();
     }
 }
 
@@ -217,6 +229,11 @@ void UIGambleRewardList::DestroyItems() const
 }
 
 // --- look-ups
+
+bool UIGambleRewardList::HasPage(int32_t page) const
+{
+    return page > 0 && (page - 1) * MostOnPage < m_draw->itemlist_size();
+}
 
 int32_t UIGambleRewardList::CountOnPage() const
 {

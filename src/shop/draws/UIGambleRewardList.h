@@ -28,6 +28,8 @@ public:
     void ShowRewards();
     /// A page that there isn't changes nothing.
     void SetPage(int32_t page);
+    /// The same, but its rewards fly in like those of the first one.
+    void AutoPageTween(int32_t page);
 
     // Another screen may come in between. The rewards are then revealed again.
     void Pause();
@@ -44,6 +46,7 @@ private:
     void AutoPage();
     void DestroyItems() const;
 
+    bool HasPage(int32_t page) const;
     int32_t CountOnPage() const;
     const GambleService::GambleRewardData& RewardAt(int32_t place) const;
     SceneObject* CellAt(int32_t place) const;
