@@ -1,9 +1,11 @@
 #include "localserver/RoleAttributes.h"
 
+#include "equipment/inlay/InlayCfg.h"
 #include "localserver/Player.h"
 #include "localserver/World.h"
 #include "localserver/services/Equipment.h"
 #include "localserver/services/FixEquips.h"
+#include "localserver/services/Inlays.h"
 #include "localserver/services/Spirits.h"
 #include "localserver/services/TaoistArts.h"
 #include "protocol/DataSyn/DataSyn.pb.h"
@@ -89,16 +91,22 @@ AttributeFinder FinderIn(Tables& tables)
     };
 }
 
+/// What an item says of itself, such as "生命+120;暴击+15", and so many 10,000ths more.
+void AddLines(Sheet& sheet, Tables& tables, const std::string& lines, int32_t bonus = 0)
+{
+    constexpr int32_t Whole = 10'000;
+    for (const auto& [attribute, value] : ReadAttributeLines(lines, FinderIn(tables)))
+    {
+        AddAmount(sheet, attribute, value + value * bonus / Whole);
+    }
+}
+
 /// With the bonus of its attach level.
 void AddPiece(Sheet& sheet, Tables& tables, int32_t item, int32_t attachLevel)
 {
-    constexpr int32_t Whole = 10'000;
     const auto row = tables.Get<HeroEquipCfg>(ConfigMgr::Instance().m_HeroEquipCfg).Find(item);
     const auto attached = tables.Get<EquipAttachCfg>().Find(attachLevel);
-    for (const auto& [attribute, value] : ReadAttributeLines(row ? row->attrDesc : "", FinderIn(tables)))
-    {
-        AddAmount(sheet, attribute, value + (attached ? value * attached->attriPercent / Whole : 0));
-    }
+    AddLines(sheet, tables, row ? row->attrDesc : "", attached ? attached->attriPercent : 0);
 }
 
 /// The steps that he has taken, each with the equipment that he gave for it.
@@ -170,6 +178,27 @@ void AddFixEquips(Sheet& sheet, const Player& player, const std::string& role)
     }
 }
 
+/// The gems that he bears, and what they do together.
+void AddGems(Sheet& sheet, const Player& player, const RoleBaseInfo& role)
+{
+    Tables& tables = player.world.tables;
+    std::vector<int32_t> levels;
+    for (const InlayItem& inlaid : GemsOf(player, role.id))
+    {
+        if (const auto gem = tables.Get<GemCfg>(ConfigMgr::Instance().m_GemCfg).Find(inlaid.modelId))
+        {
+            levels.push_back(gem->gemLevel);
+            AddLines(sheet, tables, gem->attrDesc);
+        }
+    }
+    const auto rules = tables.Get<InlayCfg>(ConfigMgr::Instance().m_InlayCfg).Find(role.modeId);
+    for (const InlayExtra& extra : rules ? rules->Extras() : std::array<InlayExtra, 3>())
+    {
+        const InlayExtra::Tier tier = extra.GetExtraAttr(levels);
+        AddLines(sheet, tables, tier.enoughtGetExtraAttr ? tier.value : "");
+    }
+}
+
 int32_t SkillLevels(const Player& player, const std::string& role)
 {
     int32_t levels = 0;
@@ -205,6 +234,7 @@ RoleAttrData AttributesOf(Player& player, const std::string& role)
     AddEquipment(sheet, player, role);
     AddSpirits(sheet, player, role);
     AddTaoistArts(sheet, player);
+    AddGems(sheet, player, base);
     AddFixEquips(sheet, player, role);
     result.totalData = sheet.For(*form);
     result.fighting = FightingPower(player, result);

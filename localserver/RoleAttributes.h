@@ -8,7 +8,7 @@ namespace localserver
 {
 class Player;
 
-/// How strong a role is by his level, stars, quality, equipment and skills. Whatever else is to make roles stronger
-/// adds its part here, and its service calls Player::UpdateAttributes after a change.
+/// How strong a role is by his level, stars, quality, equipment, gems and skills. Whatever else is to make roles
+/// stronger adds its part here, and its service calls Player::UpdateAttributes after a change.
 RoleAttrData AttributesOf(Player& player, const std::string& role);
 } // namespace localserver

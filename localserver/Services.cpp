@@ -20,6 +20,7 @@ Services::Services()
     AddGamble(*this);
     AddGameLogin(*this);
     AddHeroes(*this);
+    AddInlays(*this);
     AddItemBag(*this);
     AddLineups(*this);
     AddNotices(*this);

@@ -16,6 +16,7 @@ void AddFixEquips(Services& services);
 void AddGamble(Services& services);
 void AddGameLogin(Services& services);
 void AddHeroes(Services& services);
+void AddInlays(Services& services);
 void AddItemBag(Services& services);
 void AddLineups(Services& services);
 void AddNotices(Services& services);

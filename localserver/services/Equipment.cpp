@@ -1,21 +1,28 @@
 #include "localserver/services/Equipment.h"
 
 #include "equipment/AttachExperience.h"
+#include "equipment/ComposeTree.h"
 #include "localserver/Player.h"
 #include "localserver/Services.h"
 #include "localserver/World.h"
 #include "localserver/services/AllServices.h"
+#include "localserver/services/Privileges.h"
 #include "localserver/services/Skills.h"
 #include "playerdata/HeroRecords.h"
 #include "protocol/DataSyn/DataSyn.pb.h"
 #include "protocol/EquipService/EquipService.pb.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
+#include "protocol/Privilege/Privilege.pb.h"
 #include "tables/ConfigMgr.h"
 #include "tables/role/RoleQualityCfg.h"
 #include "tables/role/RoleTables.h"
+#include "util/GameTypes.h"
 
 #include <algorithm>
+#include <map>
+#include <optional>
 
+using CONFIG_role::EquipAttachCfg;
 using EquipService::EquipRequest;
 using EquipService::EquipResponse;
 
@@ -32,9 +39,27 @@ void Fail(EquipResponse& reply, const std::string& why)
     reply.set_tipmsg(why);
 }
 
+constexpr int32_t Told = 503; // the status whose text the client shows
+constexpr auto Coin = static_cast<int32_t>(eSpecialItemId::Coin);
+constexpr auto Gold = static_cast<int32_t>(eSpecialItemId::Gold);
+
 std::shared_ptr<const RoleQualityCfg> StepOf(const Player& player, const RoleBaseInfo& role)
 {
     return player.world.tables.Get<RoleQualityCfg>(ConfigMgr::Instance().m_RoleQualityCfg).Find(role.qualityId);
+}
+
+std::optional<EquipItem> PieceAt(const Player& player, const RoleBaseInfo& role, int32_t place)
+{
+    const std::vector<EquipItem> worn = EquipmentOf(player, role.id);
+    const auto piece = std::ranges::find(worn, place, &EquipItem::equipIndex);
+    return piece == worn.end() ? std::nullopt : std::optional(*piece);
+}
+
+int32_t FirstAttachLevel(Tables& tables)
+{
+    const auto levels = tables.Get<EquipAttachCfg>();
+    const auto first = std::ranges::find(levels, 0, [](const auto& level) { return level->preId; });
+    return first == levels.end() ? 0 : (*first)->id;
 }
 
 /// Into the place that is his, from the bag; false when he can't have it.
@@ -47,8 +72,24 @@ bool Wear(Player& player, const RoleBaseInfo& role, int32_t place, int32_t item)
     }
     const std::string id = role.id + "_equip" + std::to_string(place);
     player.records.Set(DataSyn::EQUIP_ITEM, id,
-                       EquipItem{.id = id, .ownerId = role.id, .equipIndex = place, .modelId = item, .level = 1});
+                       EquipItem{.id = id,
+                                 .ownerId = role.id,
+                                 .equipIndex = place,
+                                 .modelId = item,
+                                 .level = FirstAttachLevel(player.world.tables)});
     return true;
+}
+
+void WearOne(Player& player, const RoleBaseInfo& role, int32_t place, EquipResponse& reply)
+{
+    const auto step = StepOf(player, role);
+    if (!step || place < 0 || place >= static_cast<int32_t>(PiecesOf(*step).size()) || PieceAt(player, role, place) ||
+        !Wear(player, role, place, PiecesOf(*step)[place]))
+    {
+        return Fail(reply, "不能穿戴这件装备");
+    }
+    reply.set_equipindex(place);
+    player.UpdateAttributes(role.id);
 }
 
 /// Whatever the bag has for his empty places.
@@ -59,12 +100,10 @@ void WearAll(Player& player, const RoleBaseInfo& role, EquipResponse& reply)
     {
         return Fail(reply, "没有可穿戴的装备");
     }
-    const std::vector<EquipItem> worn = EquipmentOf(player, role.id);
     int32_t place = 0;
     for (const int32_t item : PiecesOf(*step))
     {
-        const bool isEmpty = std::ranges::find(worn, place, &EquipItem::equipIndex) == worn.end();
-        if (isEmpty && Wear(player, role, place, item))
+        if (!PieceAt(player, role, place) && Wear(player, role, place, item))
         {
             reply.add_onekeysuccessindex(place);
         }
@@ -80,7 +119,7 @@ void WearAll(Player& player, const RoleBaseInfo& role, EquipResponse& reply)
 /// Takes the equipment; what was attached to it comes back as material.
 void GiveUp(Player& player, const std::vector<EquipItem>& equipment)
 {
-    const auto levels = player.world.tables.Get<CONFIG_role::EquipAttachCfg>();
+    const auto levels = player.world.tables.Get<EquipAttachCfg>();
     int32_t experience = 0;
     for (const EquipItem& piece : equipment)
     {
@@ -111,11 +150,122 @@ void Advance(Player& player, const RoleBaseInfo& role, EquipResponse& reply)
     reply.set_openskillid(OpenSkill(player, role.id));
 }
 
+// --- making pieces
+
+/// With all that has to be made for it. A refusal is a status, since clients show any reply as a success.
+void Compose(Player& player, int32_t item)
+{
+    const auto recipes = player.world.tables.Get<ComposeCfg>(ConfigMgr::Instance().m_EquipComposeCfg);
+    const ComposeTree tree([&](int32_t id) { return recipes.Find(id); }, [&](int32_t id) { return player.Amount(id); });
+    const std::vector<int32_t> steps = tree.Steps(item);
+    if (steps.empty())
+    {
+        throw Refusal{Told, "该物品不能合成"};
+    }
+    const ComposeTree::Needs needs = tree.NeedsOf(item);
+    if (!std::ranges::all_of(needs.leaves, [&](const auto& leaf) { return player.Amount(leaf.first) >= leaf.second; }))
+    {
+        throw Refusal{Told, "材料不足，不能合成"};
+    }
+    int64_t cost = 0;
+    for (const int32_t step : steps)
+    {
+        cost += recipes.Find(step)->cost;
+    }
+    if (!player.Pay(Coin, cost))
+    {
+        throw Refusal{Told, "铜钱不足"};
+    }
+    for (const auto& [leaf, count] : needs.leaves)
+    {
+        player.Pay(leaf, count);
+    }
+    for (const auto& [material, count] : needs.readyMade)
+    {
+        player.Pay(material, std::min<int64_t>(count, player.Amount(material)));
+    }
+    player.Give(item, 1);
+}
+
+// --- attaching
+
+void Rise(Player& player, EquipItem piece, int32_t level, int32_t exp)
+{
+    piece.level = level;
+    piece.exp = exp;
+    player.records.Set(DataSyn::EQUIP_ITEM, piece.id, piece);
+    player.UpdateAttributes(piece.ownerId);
+}
+
+/// What the stacks are worth together; nothing when one of them can't be used so.
+std::optional<int32_t> ExperienceIn(const Player& player, const EquipRequest& request)
+{
+    std::map<std::string, int64_t> taken;
+    int32_t exp = 0;
+    for (const EquipService::TagMate& material : request.mate())
+    {
+        const auto item = static_cast<int32_t>(player.records.Number(DataSyn::USER_ITEM_BAG, material.id(), "modelId"));
+        const auto row = player.world.tables.Item(item);
+        taken[material.id()] += material.count();
+        if (!row || row->enchantExp < 1 || material.count() < 1 ||
+            taken[material.id()] > player.records.Number(DataSyn::USER_ITEM_BAG, material.id(), "count"))
+        {
+            return std::nullopt;
+        }
+        exp += row->enchantExp * material.count();
+    }
+    return exp;
+}
+
+void AttachMaterials(Player& player, const RoleBaseInfo& role, const EquipRequest& request, EquipResponse& reply)
+{
+    const auto piece = PieceAt(player, role, request.equipindex());
+    const std::optional<int32_t> exp = ExperienceIn(player, request);
+    if (!piece || exp.value_or(0) < 1)
+    {
+        return Fail(reply, "附灵材料不足");
+    }
+    const Attached attached = Attach(player.world.tables.Get<EquipAttachCfg>(), piece->level, piece->exp, *exp);
+    if (!attached.level || attached.level->id == piece->level && attached.exp <= piece->exp)
+    {
+        return Fail(reply, "附灵等级已达上限");
+    }
+    if (!player.Pay(Coin, attached.coins))
+    {
+        return Fail(reply, "铜钱不足");
+    }
+    for (const EquipService::TagMate& material : request.mate())
+    {
+        player.TakeFromStack(material.id(), material.count());
+    }
+    Rise(player, *piece, attached.level->id, attached.exp);
+}
+
+void AttachAll(Player& player, const RoleBaseInfo& role, int32_t place, EquipResponse& reply)
+{
+    const auto piece = PieceAt(player, role, place);
+    const AttachRest rest =
+        piece ? RestOfAttach(player.world.tables.Get<EquipAttachCfg>(), piece->level, piece->exp) : AttachRest();
+    if (!rest.top || rest.gold == 0)
+    {
+        return Fail(reply, "附灵等级已达上限");
+    }
+    if (PrivilegeOf(player, Privilege::isAllowAttach) == 0 || !player.Pay(Gold, rest.gold))
+    {
+        return Fail(reply, "元宝不足");
+    }
+    Rise(player, *piece, rest.top->id, 0);
+}
+
 void Answer(Player& player, const EquipRequest& request, EquipResponse& reply)
 {
     reply.set_eventtype(request.eventtype());
     reply.set_roleid(request.roleid());
     reply.set_error(0);
+    if (request.eventtype() == EquipService::Equip_Compose)
+    {
+        return Compose(player, request.equipid());
+    }
     if (!player.records.Find(DataSyn::ROLE_BASE_ITEM, request.roleid()))
     {
         return Fail(reply, "没有这个英雄");
@@ -123,12 +273,18 @@ void Answer(Player& player, const EquipRequest& request, EquipResponse& reply)
     const auto role = player.records.Get<RoleBaseInfo>(DataSyn::ROLE_BASE_ITEM, request.roleid());
     switch (request.eventtype())
     {
+    case EquipService::Wear_Equip:
+        return WearOne(player, role, request.equipindex(), reply);
     case EquipService::Advance:
         return Advance(player, role, reply);
+    case EquipService::Equip_Attach:
+        return AttachMaterials(player, role, request, reply);
+    case EquipService::Equip_OnekeyAttach:
+        return AttachAll(player, role, request.equipindex(), reply);
     case EquipService::OneKeyWearEquip:
         return WearAll(player, role, reply);
     default:
-        return Fail(reply, "暂未开放");
+        throw Refusal{400, "no such request for equipment"};
     }
 }
 

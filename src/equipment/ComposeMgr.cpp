@@ -17,49 +17,9 @@ int32_t Owned(int32_t id)
     return GameData::Instance().GetItemCountByModelId(id);
 }
 
-/// Recipes that lead in a circle end at this depth.
-constexpr int32_t Deepest = 16;
-
-void AddComposeIds(int32_t id, int32_t depth, std::vector<int32_t>& ids)
+ComposeTree Tree()
 {
-    for (const ComposeMate& material : ItemCfgHelper::GetComposeMate(id))
-    {
-        if (depth < Deepest && Owned(material.id) < material.count && !ComposeMgr::IsComposeLeaf(material.id))
-        {
-            AddComposeIds(material.id, depth + 1, ids);
-        }
-    }
-    ids.push_back(id);
-}
-
-void AddMissing(int32_t id, int32_t multiplier, int32_t depth, ComposeMgr::Leaves& leaves)
-{
-    for (const ComposeMate& material : ItemCfgHelper::GetComposeMate(id))
-    {
-        if (ComposeMgr::IsComposeLeaf(material.id))
-        {
-            leaves[material.id] += multiplier * material.count;
-        }
-        else if (const int32_t missing = material.count - Owned(material.id); missing > 0 && depth < Deepest)
-        {
-            AddMissing(material.id, missing, depth + 1, leaves);
-        }
-    }
-}
-
-void AddLeaves(int32_t id, int32_t depth, ComposeMgr::Leaves& leaves)
-{
-    for (const ComposeMate& material : ItemCfgHelper::GetComposeMate(id))
-    {
-        if (ComposeMgr::IsComposeLeaf(material.id))
-        {
-            leaves[material.id] += material.count;
-        }
-        else if (depth < Deepest)
-        {
-            AddLeaves(material.id, depth + 1, leaves);
-        }
-    }
+    return {ItemCfgHelper::GetComposeCfg, Owned};
 }
 
 } // namespace
@@ -71,26 +31,17 @@ bool ComposeMgr::IsComposeLeaf(int32_t id)
 
 std::vector<int32_t> ComposeMgr::GetComposeIds(int32_t id)
 {
-    std::vector<int32_t> ids;
-    if (!IsComposeLeaf(id))
-    {
-        AddComposeIds(id, 0, ids);
-    }
-    return ids;
+    return Tree().Steps(id);
 }
 
 ComposeMgr::Leaves ComposeMgr::CalComposeMate(int32_t id, int32_t multiplier)
 {
-    Leaves leaves;
-    AddMissing(id, multiplier, 0, leaves);
-    return leaves;
+    return Tree().NeedsOf(id, multiplier).leaves;
 }
 
 ComposeMgr::Leaves ComposeMgr::GetCanNotComposeMateSet(int32_t id)
 {
-    Leaves leaves;
-    AddLeaves(id, 0, leaves);
-    return leaves;
+    return Tree().AllLeaves(id);
 }
 
 ComposeState ComposeMgr::CheckComposeRecursion(int32_t id)

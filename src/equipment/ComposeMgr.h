@@ -1,7 +1,8 @@
 #pragma once
 
+#include "equipment/ComposeTree.h"
+
 #include <cstdint>
-#include <tsl/ordered_map.h>
 #include <vector>
 
 enum class ComposeState : int32_t
@@ -11,12 +12,11 @@ enum class ComposeState : int32_t
     Enough,
 };
 
-/// What items are made of, down to materials that can't be made themselves: the leaves. Materials that the bag has are
-/// used as they are.
+/// What the player can make of his bag, and what he can get.
 class ComposeMgr
 {
 public:
-    using Leaves = tsl::ordered_map<int32_t, int32_t>; // how many of each
+    using Leaves = ComposeTree::Items;
 
     static bool IsComposeLeaf(int32_t id);
     static bool CheckEquipCompose(int32_t id) { return !IsComposeLeaf(id); }

@@ -1,7 +1,8 @@
 #include "equipment/NetMsg_Equip.h"
 
-#include "core/UIEventMgr.h"
-#include "equipment/EquipEvents.h"
+#include "equipment/attach/EquipAttachLogic.h"
+#include "equipment/slot/EquipComposeLogic.h"
+#include "equipment/slot/EquipInfoLogic.h"
 #include "hero/RoleMgr.h"
 #include "hero/panel/RoleLogic.h"
 #include "net/MessageMonitor.h"
@@ -48,10 +49,10 @@ void Handle(const EquipResponse& response)
     switch (response.eventtype())
     {
     case EquipService::Equip_Compose:
-        UIEventMgr::Raise(EquipEvent::EquipComposed);
+        EquipComposeLogic::ComposeSucceed();
         break;
     case EquipService::Wear_Equip:
-        UIEventMgr::Raise(EquipEvent::EquipWorn, response.equipindex());
+        EquipInfoLogic::SucceedWear();
         RoleLogic::SucceedWear(response.equipindex());
         break;
     case EquipService::Advance:
@@ -60,7 +61,7 @@ void Handle(const EquipResponse& response)
         break;
     case EquipService::Equip_Attach:
     case EquipService::Equip_OnekeyAttach:
-        UIEventMgr::Raise(EquipEvent::EquipAttached);
+        EquipAttachLogic::UpdateData(false);
         break;
     default:
         break;

@@ -6,7 +6,7 @@
 #include <vector>
 
 /// The equipment service: making pieces, putting them on, advancing with them, attaching materials to them. The hero
-/// panel shows what came of it, and the event bus tells the other windows, see EquipEvents.h.
+/// panel and the windows of this folder show what came of it.
 class NetMsg_Equip
 {
 public:

@@ -65,13 +65,11 @@ struct FeatureHooks
     }
 
     // --- heroes and their growth
-    FeatureEntry<> showCareer;                    // CareerLogic::Show, or the choice that must come first
-    FeatureEntry<std::string, int32_t> showEquip; // EquipInfoLogic::Show: database id, place
-    FeatureEntry<> showTaoist;                    // TaoistLogic::ShowTaoistView
-    FeatureEntry<> showMagic;                     // MagicMainLogic::Show
-    FeatureEntry<> showFashion;                   // FashionLogic::ShowFashionView
-    FeatureEntry<std::string> showInlay;          // InlayLogic::show: template id, empty for the main role
-    FeatureEntry<> showFightingGrowth;            // UIFightUpMainViewLogic::Show
+    FeatureEntry<> showCareer;         // CareerLogic::Show, or the choice that must come first
+    FeatureEntry<> showTaoist;         // TaoistLogic::ShowTaoistView
+    FeatureEntry<> showMagic;          // MagicMainLogic::Show
+    FeatureEntry<> showFashion;        // FashionLogic::ShowFashionView
+    FeatureEntry<> showFightingGrowth; // UIFightUpMainViewLogic::Show
 
     /// MagicBattleReplaceLogic::Show: the player chooses the weapon for his battles; it is told when he is done.
     FeatureEntry<std::function<void(const std::shared_ptr<tagMagicData>&)>> showMagicReplacement;

@@ -7,6 +7,7 @@
 #include "core/LoadSceneEvent.h"
 #include "core/ScriptOverride.h"
 #include "core/UIEventMgr.h"
+#include "equipment/inlay/InlayLogic.h"
 #include "hero/roster/RoleListLogic.h"
 #include "items/screens/ItemBagLogic.h"
 #include "lineup/MainViewEmbattleLogic.h"
@@ -97,7 +98,7 @@ const std::unordered_map<std::string, Route>& Routes()
         {"OnClickBtnWorldBoss", {[](F f) { f.showWorldBoss(); }}},
         {"OnClickBtnEveryRecharge", {[](F f) { f.showEveryCharge(); }}},
         {"OnClickBtnRechargeReward", {[](F f) { f.showChargeReward(); }}},
-        {"OnClickBtnInlay", {[](F f) { f.showInlay(GameData::MainRole()->TemplateId()); }}},
+        {"OnClickBtnInlay", {[](F) { InlayLogic::show(GameData::MainRole()->TemplateId()); }}},
         // Sent whenever the main screen refreshes its buttons: the guild competition's icon does so too.
         {"BtnGroupCompetitionParent", {[](F) { UIEventMgr::Raise("UpdateComponent"); }}},
     };

@@ -8,6 +8,7 @@ std::vector<Station> AllStations()
     for (const auto stationsOf : {
              MainScreenStations,
              HeroStations,
+             EquipmentStations,
              FixEquipStations,
              SpiritStations,
              LineupStations,

@@ -408,6 +408,7 @@ void DeleteAllChild(SceneObject* parent)
 {
     for (SceneObject* child : SceneObjectExtension::GetAllChild(parent))
     {
+        child->SetActive(false); // a layout in this frame leaves no room for it
         child->Destroy();
     }
 }

@@ -13,6 +13,7 @@
 #include "campaign/WorldMapCfgHelper.h"
 #include "engine/base/Log.h"
 #include "equipment/fix/FixEquipTables.h"
+#include "equipment/inlay/InlayCfg.h"
 #include "growth/souls/CommonSoulLogic.h"
 #include "growth/spirits/SpriteAttachTables.h"
 #include "hero/HeroTables.h"
@@ -175,6 +176,7 @@ const HelperTable HelperTables[] = {
     {"Assets/Config/fixEquip/FixNormEquipStarCfg.csv", RecordTypeOf<FixEquipStarCfg>()},
     {"Assets/Config/fixEquip/FixExpEquipStarCfg.csv", RecordTypeOf<FixEquipStarCfg>()},
     {"Assets/Config/hero/heroFixEquipCamera.csv", RecordTypeOf<FixEquipHeroTranformCfg>()},
+    {"Assets/Config/Inlay/InlayCfg.csv", RecordTypeOf<InlayCfg>()},
     {"Assets/Config/fetter/FetterCfg.csv", RecordTypeOf<NSfetter::FetterCfg>()},
     {"Assets/Config/fetter/FetterRoleCfg.csv", RecordTypeOf<NSfetter::FetterRoleCfg>()},
     {"Assets/Config/copy/Attribute.csv", RecordTypeOf<AttributeCfg>()},

@@ -1,5 +1,3 @@
-#include "core/UIEventMgr.h"
-#include "equipment/EquipEvents.h"
 #include "equipment/NetMsg_Equip.h"
 #include "hero/NetMsg_Hero.h"
 #include "hero/NetMsg_Skill.h"
@@ -10,6 +8,7 @@
 #include "protocol/HeroService/HeroService.pb.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
 #include "protocol/SkillService/SkillService.pb.h"
+#include "support/ReplacedMethods.h"
 #include "support/ServerTest.h"
 #include "support/UiDriver.h"
 #include "tables/CodeChinese/CodeChineseHelper.h"
@@ -102,25 +101,22 @@ TEST_F(HeroRequests, LevelsOfSkillsAreSentTogether)
     EXPECT_EQ(log.Take(engine::LogKind::Error).size(), 1u);
 }
 
-TEST_F(HeroRequests, EquipmentTellsTheWindows)
+TEST_F(HeroRequests, EquipmentTellsItsWindow)
 {
     EquipService::EquipResponse reply;
     reply.set_eventtype(EquipService::Wear_Equip);
     reply.set_equipindex(3);
     server.SetReply(MSG_EQUIP, reply);
     int32_t worn = 0;
-    const RemovalAction listening =
-        UIEventMgr::Register(EquipEvent::EquipWorn, [&](const ScriptValue& slot) { worn = slot.As<int32_t>(); });
+    ReplacedMethods replaced;
+    replaced.Add("EquipInfoLogic", "SucceedWear", [&] { ++worn; });
     NetMsg_Equip::SendWearEquipment("h1", 3);
     StepUntil([&] { return worn != 0; });
-    EXPECT_EQ(worn, 3);
 
     reply.set_error(1);
     reply.set_tipmsg("背包里没有");
     server.SetReply(MSG_EQUIP, reply);
-    worn = 0;
     NetMsg_Equip::SendWearEquipment("h1", 3);
     EXPECT_EQ(NextTip(), "背包里没有");
-    EXPECT_EQ(worn, 0);
-    listening();
+    EXPECT_EQ(worn, 1);
 }

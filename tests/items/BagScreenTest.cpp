@@ -78,7 +78,7 @@ TEST_F(BagScreenTest, TabsListTheirKinds)
 
 TEST_F(BagScreenTest, TheButtonLeadsOn)
 {
-    Have(800003, 1);
+    Have(800009, 1);
     OpenBag();
     const std::tuple<int32_t, const char*, ViewID> items[] = {{806588, "使用", ViewID::MsgTips},
                                                               {802001, "使用", ViewID::UI_UseTreasureBox},
@@ -93,7 +93,7 @@ TEST_F(BagScreenTest, TheButtonLeadsOn)
         StepFor(0.3f);
     }
     Click("Tabs/Gem");
-    ClickItem(800003);
+    ClickItem(800009);
     Click("Info/DetailButton");
     EXPECT_FALSE(Views().IsOnShowing(ViewID::UIItemCompose)) << "nothing better can be made of it";
 }

@@ -152,7 +152,8 @@ TEST_F(MainScreenTest, EveryButtonLeadsToItsFeature)
     expect("BtnMagic", features.showMagic);
     expect("BtnFashion", features.showFashion);
     expect("BtnTaoist", features.showTaoist);
-    expect("BtnInlay", features.showInlay);
+    replaced.Add("InlayLogic", "show", [&](const std::string&) { opened = "BtnInlay"; });
+    buttons.emplace_back("BtnInlay");
     expect("BtnNotice", features.showNotices);
 
     Open(20);

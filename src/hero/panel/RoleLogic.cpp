@@ -2,7 +2,9 @@
 
 #include "core/ScriptOverride.h"
 #include "equipment/EquipIconData.h"
+#include "equipment/attach/EquipAttachLogic.h"
 #include "equipment/fix/FixEquipMainLogic.h"
+#include "equipment/inlay/InlayLogic.h"
 #include "growth/levels/FastUpgradeLogic.h"
 #include "growth/spirits/SpriteAttachMainLogic.h"
 #include "hero/NetMsg_Skill.h"
@@ -236,12 +238,17 @@ void RoleLogic::fixEquipBtnOnClick()
 
 void RoleLogic::gemBtnOnClick()
 {
-    FeatureHooks::Instance().showInlay(cfg->roleId);
+    InlayLogic::show(cfg->roleId);
 }
 
 void RoleLogic::attachBtnOnClick()
 {
     SpriteAttachMainLogic::ShowView(role->UUID());
+}
+
+void RoleLogic::equipAttachBtnOnClick()
+{
+    EquipAttachLogic::Show(role->UUID());
 }
 
 void RoleLogic::addExpOnClick()

@@ -71,6 +71,7 @@ public:
     void fixEquipBtnOnClick();
     void gemBtnOnClick();
     void attachBtnOnClick();
+    void equipAttachBtnOnClick();
     void addExpOnClick();
     void bgBtnOnClick();
     void evaluationBtnOnClick();

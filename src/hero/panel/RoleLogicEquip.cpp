@@ -1,6 +1,7 @@
 #include "core/ScriptOverride.h"
 #include "core/SoundManager.h"
 #include "equipment/EquipIconData.h"
+#include "equipment/slot/EquipInfoLogic.h"
 #include "hero/RoleMgr.h"
 #include "hero/models/RoleModel.h"
 #include "hero/panel/RoleAdvanceBaseInfo.h"
@@ -8,7 +9,6 @@
 #include "hero/panel/RoleView.h"
 #include "hero/widgets/GainTips.h"
 #include "hero/widgets/PartRoleEquipPre.h"
-#include "maincity/FeatureHooks.h"
 #include "playerdata/GameData.h"
 #include "playerdata/OpenLevelLimitHelper.h"
 #include "playerdata/tagRoleData.h"
@@ -55,7 +55,7 @@ void RoleLogic::EquipItemOnClick(int32_t slot)
     if (OpenLevelLimitHelper::CheckOpenIsTips(feature, true))
     {
         curEquipId = (*place)->id;
-        FeatureHooks::Instance().showEquip(role->UUID(), slot);
+        EquipInfoLogic::Show(role, *place);
     }
 }
 

@@ -130,6 +130,7 @@ void RoleView::BindButtons()
     bind("offset/tabEquip/Progress Bar/AddStoneBtn", &RoleLogic::evolutionBtnOnClick);
     bind("offset/tabEquip/SmeltingBtn", &RoleLogic::advanceBtnOnClick);
     bind("offset/tabEquip/ForgingBtn", &RoleLogic::attachBtnOnClick);
+    bind("offset/tabEquip/EquipAttach", &RoleLogic::equipAttachBtnOnClick);
     bind("offset/tabEquip/BaoShi", &RoleLogic::gemBtnOnClick);
     bind("offset/tabEquip/Fixeuip", &RoleLogic::fixEquipBtnOnClick);
     bind("offset/tabSkill/buySkillBtn", &RoleLogic::buyBtnOnClick);

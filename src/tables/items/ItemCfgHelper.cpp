@@ -9,6 +9,7 @@
 #include "tables/ConfigMgr.h"
 #include "tables/TableText.h"
 #include "tables/items/AttributeLines.h"
+#include "tables/items/ComposeMaterials.h"
 #include "tables/role/SkillCfg.h"
 #include "util/AttributeNames.h"
 #include "util/Numbers.h"
@@ -276,24 +277,7 @@ std::shared_ptr<const ComposeCfg> ItemCfgHelper::GetItemComposeCfg(int32_t piece
 std::vector<ComposeMate> ItemCfgHelper::GetComposeMate(int32_t id)
 {
     const auto row = GetComposeCfg(id);
-    if (!row)
-    {
-        return {};
-    }
-    std::vector<ComposeMate> materials;
-    const auto add = [&materials](int32_t material, int32_t count, int32_t type)
-    {
-        if (material > 0)
-        {
-            materials.push_back({material, count, type ? ComposeMateType::Multi : ComposeMateType::Single});
-        }
-    };
-    add(row->mate1Id, row->mate1Count, row->mate1Type);
-    add(row->mate2Id, row->mate2Count, row->mate2Type);
-    add(row->mate3Id, row->mate3Count, row->mate3Type);
-    add(row->mate4Id, row->mate4Count, row->mate4Type);
-    add(row->mate5Id, row->mate5Count, row->mate5Type);
-    return materials;
+    return row ? MaterialsOf(*row) : std::vector<ComposeMate>();
 }
 
 std::string ItemCfgHelper::GetDescByItemId(int32_t id)

@@ -1,0 +1,192 @@
+#include "equipment/inlay/InlayLogic.h"
+
+#include "core/ScriptOverride.h"
+#include "engine/time/Clock.h"
+#include "equipment/inlay/NetMsg_Inlay.h"
+#include "equipment/inlay/UIInlayView.h"
+#include "hero/RoleMgr.h"
+#include "hero/panel/RoleLogic.h"
+#include "items/screens/ItemComposeLogic.h"
+#include "playerdata/GameData.h"
+#include "playerdata/InlayDataHolder.h"
+#include "playerdata/OpenLevelLimitHelper.h"
+#include "playerdata/tagItemData.h"
+#include "playerdata/tagPlayerData.h"
+#include "ui/UIManager.h"
+
+#include <algorithm>
+
+namespace
+{
+
+bool IsOpen()
+{
+    return OpenLevelLimitHelper::CheckOpenIsTips(eOpenLevelType::HERO_Inlay, true);
+}
+
+} // namespace
+
+UIInlayView* InlayLogic::GetInlayView()
+{
+    return UIManager::Instance().IsOnShowing(UIInlayView::Id) ? UIManager::Instance().GetView<UIInlayView>() : nullptr;
+}
+
+std::shared_ptr<tagRoleData> InlayLogic::SelectRole()
+{
+    const auto role = GameData::Instance().GetHeroByTempId(Instance().heroTemplateID);
+    return role ? role : std::shared_ptr<tagRoleData>(GameData::MainRole());
+}
+
+std::shared_ptr<tagItemData> InlayLogic::SelectItem() const
+{
+    return GameData::Instance().GetItemDataByDbId(curGemId);
+}
+
+void InlayLogic::show(const std::string& templateId)
+{
+    SCRIPT_OVERRIDE("InlayLogic", "show", templateId);
+    if (IsOpen())
+    {
+        Instance().heroTemplateID = templateId;
+        Instance().oldInlayingIndex = NoneIsNew;
+        UIManager::Instance().ShowView<UIInlayView>({}, [](View&) { OnInLayViewRecover(); });
+    }
+}
+
+void InlayLogic::ShowInfo(const std::string& templateId)
+{
+    SCRIPT_OVERRIDE("InlayLogic", "ShowInfo", templateId);
+    if (IsOpen())
+    {
+        Instance().heroTemplateID = templateId;
+        Instance().oldInlayingIndex = NoneIsNew;
+        RefreshUI();
+    }
+}
+
+void InlayLogic::RefreshUI()
+{
+    SCRIPT_OVERRIDE("InlayLogic", "RefreshUI");
+    if (UIInlayView* const view = GetInlayView())
+    {
+        view->RefreshUI();
+    }
+}
+
+void InlayLogic::CloseShow()
+{
+    SCRIPT_OVERRIDE("InlayLogic", "CloseShow");
+    UIManager::Instance().CloseView<UIInlayView>();
+}
+
+void InlayLogic::OnButtonBackClose()
+{
+    SCRIPT_OVERRIDE("InlayLogic", "OnButtonBackClose");
+    CloseShow();
+}
+
+void InlayLogic::OnInLayViewRecover()
+{
+    SCRIPT_OVERRIDE("InlayLogic", "OnInLayViewRecover");
+}
+
+// --- gems
+
+void InlayLogic::NoteInlaid()
+{
+    Instance().oldInlayingIndex =
+        static_cast<int32_t>(InlayDataHolder::Instance().getItemList(SelectRole()->UUID()).size());
+}
+
+void InlayLogic::OnShuoMingClick()
+{
+    SCRIPT_OVERRIDE("InlayLogic", "OnShuoMingClick");
+    InlayDesLogic::show();
+}
+
+void InlayLogic::OnXieXiaClick()
+{
+    SCRIPT_OVERRIDE("InlayLogic", "OnXieXiaClick");
+    NetMsg_Inlay::XieXiaAll(SelectRole()->UUID(), 0);
+}
+
+void InlayLogic::OnOneXiangQianClick()
+{
+    SCRIPT_OVERRIDE("InlayLogic", "OnOneXiangQianClick");
+    NoteInlaid();
+    NetMsg_Inlay::InlayAll(SelectRole()->UUID());
+}
+
+void InlayLogic::OnXiangQianlick()
+{
+    SCRIPT_OVERRIDE("InlayLogic", "OnXiangQianlick");
+    if (const auto gem = Instance().SelectItem())
+    {
+        NoteInlaid();
+        NetMsg_Inlay::InlayOne(SelectRole()->UUID(), gem->modelId);
+    }
+}
+
+void InlayLogic::OnHeChenglick()
+{
+    SCRIPT_OVERRIDE("InlayLogic", "OnHeChenglick");
+    if (const auto gem = Instance().SelectItem())
+    {
+        ItemComposeLogic::ShowComposeView(gem->modelId);
+    }
+}
+
+void InlayLogic::OnItemClick(int32_t gem)
+{
+    SCRIPT_OVERRIDE("InlayLogic", "OnItemClick", gem);
+    NetMsg_Inlay::XieXiaAll(SelectRole()->UUID(), gem);
+}
+
+void InlayLogic::OnBagItemClick(const std::string& stack)
+{
+    SCRIPT_OVERRIDE("InlayLogic", "OnBagItemClick", stack);
+    Instance().curGemId = stack;
+    if (UIInlayView* const view = GetInlayView())
+    {
+        view->RefreshBagGemList();
+    }
+}
+
+void InlayLogic::OnLAndRClick(const std::string& button)
+{
+    SCRIPT_OVERRIDE("InlayLogic", "OnLAndRClick", button);
+    constexpr float SecondsBetween = 1;
+    float& last = Instance().lastTime;
+    if (last >= 0 && engine::Clock::RealTime() - last < SecondsBetween)
+    {
+        return;
+    }
+    last = engine::Clock::RealTime();
+    const std::vector<std::string> roles = RoleMgr::ActivateRoleCfgIds();
+    const auto shown = std::ranges::find(roles, SelectRole()->TemplateId());
+    const size_t place = shown == roles.end() ? 0 : shown - roles.begin();
+    const size_t step = button == "L" ? roles.size() - 1 : 1;
+    const std::string& next = roles[(place + step) % roles.size()];
+    ShowInfo(next);
+    RoleLogic::UpdateRole(next, false, false);
+}
+
+// --- their rules
+
+void InlayDesLogic::show()
+{
+    SCRIPT_OVERRIDE("InlayDesLogic", "show");
+    UIManager::Instance().ShowView<UIInlayDesView>();
+}
+
+void InlayDesLogic::CloseShow()
+{
+    SCRIPT_OVERRIDE("InlayDesLogic", "CloseShow");
+    UIManager::Instance().CloseView<UIInlayDesView>();
+}
+
+void InlayDesLogic::OnButtonBackClose()
+{
+    SCRIPT_OVERRIDE("InlayDesLogic", "OnButtonBackClose");
+    CloseShow();
+}
