@@ -5,6 +5,7 @@
 #include "protocol/GambleService/GambleService.pb.h"
 #include "shop/draws/GamblePrice.h"
 #include "shop/draws/UIGambleDataMgr.h"
+#include "shop/draws/UIGambleDataVo.h"
 #include "shop/draws/UIGambleUtils.h"
 #include "tables/CodeChinese/CodeChineseHelper.h"
 #include "ui/GameUtil.h"
@@ -16,16 +17,15 @@ using engine::Label;
 using engine::SceneObject;
 using namespace GambleService;
 
-UIGambleAdvancedItem::UIGambleAdvancedItem(SceneObject& card)
-    : itemGo(&card), sixDataVo(UIGambleDataMgr::Instance().GetGambleData(ADVANCED, SIX)),
-      tenDataVo(UIGambleDataMgr::Instance().GetGambleData(ADVANCED, TEN))
+UIGambleAdvancedItem::UIGambleAdvancedItem(SceneObject& card) : itemGo(&card)
 {
-    UIUtility::SetClick(card, "BuyButtonSix", [this] { Buy(sixDataVo); });
-    UIUtility::SetClick(card, "BuyButtonTen", [this] { Buy(tenDataVo); });
+    UIUtility::SetClick(card, "BuyButtonSix", [] { Buy(SIX); });
+    UIUtility::SetClick(card, "BuyButtonTen", [] { Buy(TEN); });
 }
 
-void UIGambleAdvancedItem::Buy(const UIGambleDataVo& offer)
+void UIGambleAdvancedItem::Buy(ELotteryType count)
 {
+    const UIGambleDataVo offer = UIGambleDataMgr::Instance().GetGambleData(ADVANCED, count);
     if (offer.gambleData().isopenadvanced())
     {
         return UIGambleUtils::TryBuy(offer);
@@ -46,11 +46,10 @@ void UIGambleAdvancedItem::UpdateItem()
     {
         return;
     }
-    sixDataVo = UIGambleDataMgr::Instance().GetGambleData(ADVANCED, SIX);
-    tenDataVo = UIGambleDataMgr::Instance().GetGambleData(ADVANCED, TEN);
+    const UIGambleDataMgr& draws = UIGambleDataMgr::Instance();
     SetHotHero();
-    ShowGamblePrice(*itemGo, "MoneyValueSix", sixDataVo);
-    ShowGamblePrice(*itemGo, "MoneyValueTen", tenDataVo);
+    ShowGamblePrice(*itemGo, "MoneyValueSix", draws.GetGambleData(ADVANCED, SIX));
+    ShowGamblePrice(*itemGo, "MoneyValueTen", draws.GetGambleData(ADVANCED, TEN));
     UIUtility::Find<Label>(*itemGo, "Tips")->SetText(CodeChineseHelper::Text("1164"));
     UIUtility::Find<Label>(*itemGo, "Label")->SetText(CodeChineseHelper::Text("1165"));
 }

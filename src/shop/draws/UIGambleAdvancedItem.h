@@ -2,7 +2,11 @@
 
 #include "engine/scene/SceneObject.h"
 #include "shop/draws/IGambleItem.h"
-#include "shop/draws/UIGambleDataVo.h"
+
+namespace GambleService
+{
+enum ELotteryType : int;
+}
 
 /// The card of the advanced kind: six at a time, or ten times six, and never free.
 class UIGambleAdvancedItem : public IGambleItem
@@ -14,9 +18,7 @@ public:
 
 private:
     void SetHotHero() const;
-    static void Buy(const UIGambleDataVo& offer);
+    static void Buy(GambleService::ELotteryType count);
 
     engine::Ref<engine::SceneObject> itemGo;
-    UIGambleDataVo sixDataVo;
-    UIGambleDataVo tenDataVo;
 };

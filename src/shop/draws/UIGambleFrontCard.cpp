@@ -8,6 +8,7 @@
 #include "shop/draws/GamblePrice.h"
 #include "shop/draws/UIGambleAdvancedItem.h"
 #include "shop/draws/UIGambleDataMgr.h"
+#include "shop/draws/UIGambleDataVo.h"
 #include "shop/draws/UIGambleOrdinaryItem.h"
 #include "shop/draws/UIGamblePreview.h"
 #include "shop/draws/UIGambleUtils.h"
@@ -53,7 +54,7 @@ void UIGambleFrontCard::BindBack(SceneObject& back)
     {
         UIUtility::Find<engine::Widget>(back, "DiBan")->SetColor(row->parsedBackBgColor());
     }
-    UIUtility::SetClick(back, "Sprite", [this] { ShowPreviewWin(); });
+    UIUtility::SetClick(back, "Sprite", [kind = gambleTy] { ShowPreviewWin(kind); });
 }
 
 void UIGambleFrontCard::BindFront(SceneObject& front)
@@ -89,9 +90,9 @@ void UIGambleFrontCard::ShowHotSpotUi() const
     }
 }
 
-void UIGambleFrontCard::ShowPreviewWin() const
+void UIGambleFrontCard::ShowPreviewWin(EGambleType kind)
 {
-    if (const auto preview = UIGambleDataMgr::Instance().GetPreviewData(gambleTy))
+    if (const auto preview = UIGambleDataMgr::Instance().GetPreviewData(kind))
     {
         UIGamblePreview::Show(preview);
     }

@@ -31,7 +31,7 @@ public:
 private:
     void BindBack(engine::SceneObject& back);
     void BindFront(engine::SceneObject& front);
-    void ShowPreviewWin() const;
+    static void ShowPreviewWin(EGambleType kind);
 
     EGambleType gambleTy;
     std::unique_ptr<IGambleItem> contentCard;

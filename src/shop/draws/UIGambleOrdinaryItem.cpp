@@ -13,11 +13,10 @@ using engine::SceneObject;
 using namespace GambleService;
 
 UIGambleOrdinaryItem::UIGambleOrdinaryItem(SceneObject& card, EGambleType kind)
-    : itemGo(&card), gambleType(kind), onceDataVo(UIGambleDataMgr::Instance().GetGambleData(kind, ONE)),
-      tenDataVo(UIGambleDataMgr::Instance().GetGambleData(kind, TEN))
+    : itemGo(&card), gambleType(kind), onceDataVo(UIGambleDataMgr::Instance().GetGambleData(kind, ONE))
 {
-    UIUtility::SetClick(card, "BuyButtonOne", [this] { UIGambleUtils::TryBuy(onceDataVo); });
-    UIUtility::SetClick(card, "BuyButtonTen", [this] { UIGambleUtils::TryBuy(tenDataVo); });
+    UIUtility::SetClick(card, "BuyButtonOne", [kind] { UIGambleUtils::TryBuy(kind, ONE); });
+    UIUtility::SetClick(card, "BuyButtonTen", [kind] { UIGambleUtils::TryBuy(kind, TEN); });
 }
 
 void UIGambleOrdinaryItem::UpdateItem()
@@ -27,7 +26,6 @@ void UIGambleOrdinaryItem::UpdateItem()
         return;
     }
     onceDataVo = UIGambleDataMgr::Instance().GetGambleData(gambleType, ONE);
-    tenDataVo = UIGambleDataMgr::Instance().GetGambleData(gambleType, TEN);
     const bool isWaiting = onceDataVo.isShowTime();
     UIUtility::Find(*itemGo, "FreeTimeLabel")->SetActive(isWaiting);
     UIUtility::Find(*itemGo, "FreeLabel")->SetActive(!isWaiting);
@@ -37,7 +35,7 @@ void UIGambleOrdinaryItem::UpdateItem()
     }
     UIUtility::Find<Label>(*itemGo, "FreeLabel")->SetText(onceDataVo.freeLabel());
     ShowGamblePrice(*itemGo, "MoneyValueOne", onceDataVo);
-    ShowGamblePrice(*itemGo, "MoneyValueTen", tenDataVo);
+    ShowGamblePrice(*itemGo, "MoneyValueTen", UIGambleDataMgr::Instance().GetGambleData(gambleType, TEN));
     UIUtility::Find(*itemGo, "BuyButtonOne/HotPoint")->SetActive(onceDataVo.isCanFree());
 }
 

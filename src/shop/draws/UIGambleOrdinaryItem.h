@@ -20,6 +20,5 @@ private:
 
     engine::Ref<engine::SceneObject> itemGo;
     GambleService::EGambleType gambleType;
-    UIGambleDataVo onceDataVo;
-    UIGambleDataVo tenDataVo;
+    UIGambleDataVo onceDataVo; // as it is shown
 };

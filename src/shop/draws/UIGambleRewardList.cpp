@@ -47,7 +47,7 @@ UIGambleRewardList::~UIGambleRewardList()
 
 void UIGambleRewardList::BindButtons()
 {
-    UIUtility::SetClick(*rewardGo, "AgainBuy", [this] { UIGambleUtils::TryBuy(dataVo); });
+    UIUtility::SetClick(*rewardGo, "AgainBuy", [offer = dataVo] { UIGambleUtils::TryBuy(offer); });
     UIUtility::SetClick(*rewardGo, "ConfirmBtn",
                         []
                         {

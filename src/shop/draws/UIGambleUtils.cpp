@@ -13,6 +13,7 @@
 #include "shop/draws/GambleCfg.h"
 #include "shop/draws/GambleCity.h"
 #include "shop/draws/UIGamble.h"
+#include "shop/draws/UIGambleDataMgr.h"
 #include "shop/draws/UIGambleDataVo.h"
 #include "shop/draws/UIGambleReward.h"
 #include "tables/CodeChinese/CodeChineseHelper.h"
@@ -55,6 +56,11 @@ void UIGambleUtils::TryBuy(const UIGambleDataVo& offer)
         BuyGamble(offer.gambleType(), offer.lotteryType(),
                   offer.lotteryType() == ONE ? eGambleAction::FishingSmall : eGambleAction::FishingLarge);
     }
+}
+
+void UIGambleUtils::TryBuy(EGambleType kind, ELotteryType count)
+{
+    TryBuy(UIGambleDataMgr::Instance().GetGambleData(kind, count));
 }
 
 void UIGambleUtils::BuyGamble(EGambleType kind, ELotteryType count, eGambleAction action)

@@ -30,6 +30,8 @@ public:
 
     /// For every button that draws: sends the request, or asks a player who can't pay whether he wants more.
     static void TryBuy(const UIGambleDataVo& offer);
+    /// The same, by what it costs now.
+    static void TryBuy(EGambleType kind, ELotteryType count);
     /// Sends the request. What follows is the fisher's catch, then each new hero, then all rewards.
     static void BuyGamble(EGambleType kind, ELotteryType count, eGambleAction action);
     /// Something went wrong at the server.
