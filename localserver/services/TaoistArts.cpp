@@ -11,6 +11,8 @@
 #include "tables/TaoistMagic/TaoistTables.h"
 
 #include <algorithm>
+#include <memory>
+#include <optional>
 
 using CONFIG_TaoistMagic::TaoistConsumeCfg;
 using CONFIG_TaoistMagic::TaoistCriticalPlanCfg;
@@ -44,55 +46,66 @@ int32_t NewSeed(Player& player)
     return player.world.random.Range(1, 10'000);
 }
 
-void UpdateAllAttributes(Player& player)
+int32_t LevelOfRole(const Player& player)
 {
-    for (const std::string& role : player.records.Ids(DataSyn::ROLE_BASE_ITEM))
-    {
-        player.UpdateAttributes(role);
-    }
+    return static_cast<int32_t>(player.records.Number(DataSyn::ROLE_BASE_ITEM, player.id, "level"));
 }
 
-/// All of the steps or none, with the results that the client has shown already.
-ErrorCode_Taoist Practise(Player& player, int32_t id, int32_t steps)
+struct Practice
 {
-    TaoistArts& arts = player.states.Get<TaoistArts>();
+    int32_t level;
+    int64_t coins;
+};
+
+/// With the results that the client has shown already. Nothing when the art can't rise so often.
+std::optional<Practice> Practise(Player& player, const TaoistMagicCfg& art, int32_t steps)
+{
+    Tables& tables = player.world.tables;
+    const TaoistArts& arts = player.states.Get<TaoistArts>();
+    const TaoistConsumeCfg::Index plans(tables.Get<TaoistConsumeCfg>());
+    const auto rowOf = [&](int32_t level) { return plans.byPlanAndLevel.at({art.consumeId, level}); };
+    const int32_t highest = std::min(LevelOfRole(player), plans.maxLevels.at(art.consumeId));
+
+    Practice done{arts.LevelOf(art.key), 0};
+    RandomSeqGenerator results(arts.seed, rowOf(done.level)->getSeqList(), std::make_shared<ServerPlans>(tables),
+                               RandomSeqHelpter::SeedRange);
+    for (int32_t step = 0; step < steps; ++step)
+    {
+        const int32_t next = RandomSeqHelpter::LevelAfter(results.nextNum(), done.level, highest);
+        if (next <= done.level)
+        {
+            return std::nullopt;
+        }
+        done = {next, done.coins + rowOf(done.level)->coinCount};
+        results.ChangeSeqPlanIdList(rowOf(next)->getSeqList());
+    }
+    return done;
+}
+
+/// All of the steps or none.
+ErrorCode_Taoist Raise(Player& player, int32_t id, int32_t steps)
+{
     const auto art = player.world.tables.Get<TaoistMagicCfg>().Find(id);
     if (!art || steps < 1)
     {
         return TaoistMagic::IllegalArguments;
     }
-    const auto roleLevel = static_cast<int32_t>(player.records.Number(DataSyn::ROLE_BASE_ITEM, player.id, "level"));
-    const TaoistConsumeCfg::Index costs(player.world.tables.Get<TaoistConsumeCfg>());
-    const auto highest = costs.maxLevels.find(art->consumeId);
-    if (roleLevel < art->openLevel || highest == costs.maxLevels.end())
+    const auto done = LevelOfRole(player) < art->openLevel ? std::nullopt : Practise(player, *art, steps);
+    if (!done)
     {
         return TaoistMagic::ExceedPlayerLevel;
     }
-    const auto costOf = [&](int32_t level) { return costs.byPlanAndLevel.at({art->consumeId, level}); };
-
-    int32_t level = arts.LevelOf(id);
-    int64_t coins = 0;
-    RandomSeqGenerator results(arts.seed, costOf(level)->getSeqList(),
-                               std::make_shared<ServerPlans>(player.world.tables), RandomSeqHelpter::SeedRange);
-    for (int32_t step = 0; step < steps; ++step)
-    {
-        const int32_t next =
-            RandomSeqHelpter::LevelAfter(results.nextNum(), level, std::min(roleLevel, highest->second));
-        if (next <= level)
-        {
-            return TaoistMagic::ExceedPlayerLevel;
-        }
-        coins += costOf(level)->coinCount;
-        level = next;
-        results.ChangeSeqPlanIdList(costOf(level)->getSeqList());
-    }
-    if (!player.Pay(static_cast<int32_t>(eSpecialItemId::Coin), coins))
+    if (!player.Pay(static_cast<int32_t>(eSpecialItemId::Coin), done->coins))
     {
         return TaoistMagic::NotEnoughMoney;
     }
-    arts.levels[id] = level;
+    TaoistArts& arts = player.states.Get<TaoistArts>();
+    arts.levels[id] = done->level;
     arts.seed = NewSeed(player);
-    UpdateAllAttributes(player);
+    for (const std::string& role : player.records.Ids(DataSyn::ROLE_BASE_ITEM))
+    {
+        player.UpdateAttributes(role);
+    }
     return TaoistMagic::Success;
 }
 
@@ -106,7 +119,7 @@ void Answer(Player& player, const TaoistRequest& request, TaoistResponse& reply)
     }
     const bool isPractice = request.reqtype() == TaoistMagic::updateTaoist;
     const ErrorCode_Taoist result =
-        isPractice ? Practise(player, request.taoistid(), request.upgradecount()) : TaoistMagic::Success;
+        isPractice ? Raise(player, request.taoistid(), request.upgradecount()) : TaoistMagic::Success;
     reply.set_errorcode(result);
     if (result != TaoistMagic::Success)
     {

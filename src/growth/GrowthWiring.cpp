@@ -12,7 +12,6 @@
 #include "growth/spirits/SpriteAttachUpgradeView.h"
 #include "growth/taoist/TaoistLogic.h"
 #include "growth/taoist/TaoistView.h"
-#include "maincity/FeatureHooks.h"
 #include "navigation/GotoUtil.h"
 #include "playerdata/PlayerHooks.h"
 #include "ui/ViewHooks.h"
@@ -32,7 +31,6 @@ void WireGrowth()
         }
     };
 
-    FeatureHooks::Instance().showTaoist = TaoistLogic::ShowTaoistView;
     GotoUtil::Add(GoToType::TO_STRENGTHEN, [] { SpriteAttachMainLogic::ShowView({}); });
     GotoUtil::Add(GoToType::TO_TAOIST, TaoistLogic::ShowTaoistView);
 

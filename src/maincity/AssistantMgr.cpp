@@ -5,6 +5,7 @@
 #include "core/UIEventMgr.h"
 #include "equipment/fix/FixEquipMainLogic.h"
 #include "growth/levels/FastUpgradeLogic.h"
+#include "growth/taoist/TaoistLogic.h"
 #include "hero/panel/RoleLogic.h"
 #include "maincity/AssistanceDataHolder.h"
 #include "maincity/AssistantView.h"
@@ -109,7 +110,7 @@ void AssistantMgr::AssistantFuncCallback(EventID event)
     case EventID::FixEquipAdvance:
         return FixEquipMainLogic::Show(false, HeroFor(event));
     case EventID::GotoTaoist:
-        return features.showTaoist();
+        return TaoistLogic::ShowTaoistView();
     }
 }
 

@@ -66,7 +66,6 @@ struct FeatureHooks
 
     // --- heroes and their growth
     FeatureEntry<> showCareer;         // CareerLogic::Show, or the choice that must come first
-    FeatureEntry<> showTaoist;         // TaoistLogic::ShowTaoistView
     FeatureEntry<> showMagic;          // MagicMainLogic::Show
     FeatureEntry<> showFashion;        // FashionLogic::ShowFashionView
     FeatureEntry<> showFightingGrowth; // UIFightUpMainViewLogic::Show

@@ -8,6 +8,7 @@
 #include "core/ScriptOverride.h"
 #include "core/UIEventMgr.h"
 #include "equipment/inlay/InlayLogic.h"
+#include "growth/taoist/TaoistLogic.h"
 #include "hero/roster/RoleListLogic.h"
 #include "items/screens/ItemBagLogic.h"
 #include "lineup/MainViewEmbattleLogic.h"
@@ -63,7 +64,7 @@ const std::unordered_map<std::string, Route>& Routes()
           },
           NONE, ViewID::MainView}},
         {"OnClickBtnBackPack", {[](F) { ItemBagLogic::ShowBagView(ItemBag::None); }, BAG, ViewID::UIItemBag}},
-        {"OnClickBtnTaoist", {[](F f) { f.showTaoist(); }}},
+        {"OnClickBtnTaoist", {[](F) { TaoistLogic::ShowTaoistView(); }}},
         {"OnClickBtnMagic", {[](F f) { f.showMagic(); }}},
         {"OnClickBtnNotice", {[](F f) { f.showNotices(); }}},
         {"OnClickBtnSetUp", {[](F f) { f.showSystemSetting(); }}},

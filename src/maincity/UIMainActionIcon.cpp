@@ -2,6 +2,7 @@
 
 #include "engine/ui/Layout.h"
 #include "equipment/fix/FixEquipMainLogic.h"
+#include "growth/taoist/TaoistLogic.h"
 #include "maincity/FeatureHooks.h"
 #include "maincity/HotPoint.h"
 #include "playerdata/PlayerHooks.h"
@@ -49,8 +50,8 @@ void UIMainActionIcon::BindClicks()
     UIUtility::SetClick(icons, "offset/Email/Button", [&] { features.showEmail(); });
     UIUtility::SetClick(icons, "offset/Magic/Button", [&] { features.showMagic(); });
     UIUtility::SetClick(icons, "offset/Fashion/Button", [&] { features.showFashion(); });
-    UIUtility::SetClick(icons, "offset/Taoist/Button", [&] { features.showTaoist(); });
     UIUtility::SetClick(icons, "offset/Fixequip/Button", [&] { FixEquipMainLogic::Show(false, {}); });
+    UIUtility::SetClick(icons, "offset/Taoist/Button", TaoistLogic::ShowTaoistView);
     UIUtility::SetClick(icons, "offset/Unlock/Btn_Unlock", UnlockFuncLogic::OnUnlockClickMainView);
     UIUtility::SetClick(icons, "Update/Button", UpdateDialogLogic::ShowOffer);
 }

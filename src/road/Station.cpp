@@ -13,6 +13,7 @@ std::vector<Station> AllStations()
              SpiritStations,
              LineupStations,
              BagStations,
+             TaoistStations,
              CampaignStations,
              DrawStations,
          })

@@ -29,3 +29,4 @@ std::vector<Station> FixEquipStations();
 std::vector<Station> LineupStations();
 std::vector<Station> MainScreenStations();
 std::vector<Station> SpiritStations();
+std::vector<Station> TaoistStations();

@@ -94,7 +94,6 @@ const Order StaticInitialization = {
     "PrivilegeDataMgr",
     "PeakArenaDataMgr",
     "FashionMgr",
-    "TaoistDataMgr",
     "AssistanceDataHolder",
     "MainStoreBase",
     "UnlockFuncLogic",

@@ -151,7 +151,8 @@ TEST_F(MainScreenTest, EveryButtonLeadsToItsFeature)
     expect("BtnSetUp", features.showSystemSetting);
     expect("BtnMagic", features.showMagic);
     expect("BtnFashion", features.showFashion);
-    expect("BtnTaoist", features.showTaoist);
+    replaced.Add("TaoistLogic", "ShowTaoistView", [&opened] { opened = "BtnTaoist"; });
+    buttons.emplace_back("BtnTaoist");
     replaced.Add("InlayLogic", "show", [&](const std::string&) { opened = "BtnInlay"; });
     buttons.emplace_back("BtnInlay");
     expect("BtnNotice", features.showNotices);
