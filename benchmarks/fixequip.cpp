@@ -1,5 +1,6 @@
 // The fix-equip screen of a player with 150 heroes opens in under 20 ms, and goes on to another hero in under 5 ms.
 
+#include "engine/ui/Label.h"
 #include "equipment/fix/FixEquipMainView.h"
 #include "hero/widgets/PartRoleHeadIcon.h"
 #include "support/PlayerTest.h"
@@ -16,7 +17,7 @@ class EquippedRoster : public PlayerTest
 public:
     EquippedRoster()
     {
-        std::vector<Record> records{Base("me", 100001, 90, 7)};
+        std::vector<Record> records{{DataSyn::USER_DATA, R"({"userId":"me"})"}, Base("me", 100001, 90, 7)};
         for (int32_t hero = 0; hero < 149; ++hero)
         {
             const std::string id = "h" + std::to_string(hero);
@@ -57,13 +58,19 @@ BENCHMARK(OpenTheFixEquips)->Unit(benchmark::kMillisecond);
 static void ShowAnotherHerosFixEquips(benchmark::State& state)
 {
     const EquippedRoster roster;
-    const auto* const head =
-        EquippedRoster::Views().GetView<FixEquipMainView>()->Owner()->GetInSubtree<PartRoleHeadIcon>();
+    const engine::SceneObject& view = *EquippedRoster::Views().GetView<FixEquipMainView>()->Owner();
+    const auto* const head = view.GetInSubtree<PartRoleHeadIcon>();
+    const auto* const name = view.Get<engine::Label>("offset/Right/name");
     int32_t hero = 0;
     for (auto _ : state)
     {
+        const std::string before = name->Text();
         head->m_IconOnClick("h" + std::to_string(++hero % 5)); // each has another model
         EquippedRoster::Step();
+        if (name->Text() == before)
+        {
+            state.SkipWithError("the same hero stays");
+        }
     }
 }
 BENCHMARK(ShowAnotherHerosFixEquips)->Unit(benchmark::kMillisecond);

@@ -97,10 +97,9 @@ void FixEquipDescribe::RepeatToUpgrade()
 
 void FixEquipDescribe::StopUpdateEffect()
 {
+    m_UpgradeEffect->OnHide(); // else it plays again when the card is back
     if (m_CancelEffect)
     {
-        m_CancelEffect();
-        m_UpgradeEffect->OnHide();
         m_MarkedId.clear();
         UpdateView(m_ItemData);
     }
