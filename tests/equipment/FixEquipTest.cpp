@@ -15,10 +15,23 @@ using MsgDef::MSG_FIX_EQUIP;
 using testing::ElementsAre;
 using testing::Pair;
 
-/// The first hero of a player at level 20, with his six pieces.
+/// The first hero of a player at level 20, with his six pieces, and nothing to make them better.
 class FixEquips : public ServerTest
 {
 protected:
+    FixEquips()
+    {
+        AtServer(
+            [](LocalServer::Player& player)
+            {
+                for (const int32_t item : {805101, 805102, 805301, 805302})
+                {
+                    player.Pay(item, player.Amount(item));
+                }
+            });
+        StepUntil([] { return Owned(805101) + Owned(805301) + Owned(805302) == 0; });
+    }
+
     static constexpr int32_t Norm = DataSyn::FIX_NORM_EQUIP;
     static constexpr int32_t Exp = DataSyn::FIX_EXP_EQUIP;
     const std::string hero = GameData::Instance().GetHeroByModelID(201001)->UUID();

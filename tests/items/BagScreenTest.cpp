@@ -66,8 +66,8 @@ TEST_F(BagScreenTest, TabsListTheirKinds)
     const std::tuple<const char*, const char*, size_t> tabs[] = {{"Equip", "玄铁剑", 6},
                                                                  {"Piece", "玄铁剑碎片", 1},
                                                                  {"Gem", "攻击宝石", 2},
-                                                                 {"Consume", "万能灵魂石", 8},
-                                                                 {"All", "万能灵魂石", 17}};
+                                                                 {"Consume", "万能灵魂石", 12},
+                                                                 {"All", "万能灵魂石", 21}};
     for (const auto& [tab, first, count] : tabs)
     {
         Click(std::string("Tabs/") + tab);
