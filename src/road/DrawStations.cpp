@@ -15,6 +15,7 @@ Routine FishForAHero(Traveller& player)
 {
     constexpr const char* Confirm = "UI_GambleReward/PrayOnce/ConfirmBtn";
     constexpr const char* Sure = "UI_GainHeroScene/SureButton";
+    constexpr const char* Bonds = "UI_FetterActive/closeBt";
     co_await player.Click("BtnGamble");
     co_await player.See(ViewID::UIGamble);
     co_await player.Picture("draws");
@@ -25,6 +26,10 @@ Routine FishForAHero(Traveller& player)
         co_await player.Click(Sure);
     }
     co_await player.See("the catch", [] { return IsThere(Confirm); });
+    if (IsThere(Bonds)) // a new hero has friends among the others
+    {
+        co_await player.Click(Bonds);
+    }
     co_await player.Picture("what the lake gave");
     co_await player.Click(Confirm);
     co_await player.Click("UI_Gamble/BtnClose");
