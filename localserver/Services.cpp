@@ -32,6 +32,7 @@ Services::Services()
     AddSdkVerification(*this);
     AddSkills(*this);
     AddSpirits(*this);
+    AddStores(*this);
     AddTaoistArts(*this);
 }
 

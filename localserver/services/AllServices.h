@@ -28,5 +28,6 @@ void AddReconnection(Services& services);
 void AddSdkVerification(Services& services);
 void AddSkills(Services& services);
 void AddSpirits(Services& services);
+void AddStores(Services& services);
 void AddTaoistArts(Services& services);
 } // namespace localserver

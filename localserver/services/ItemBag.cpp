@@ -10,6 +10,7 @@
 #include "tables/ItemUseEffect/ItemUseEffectCfg.h"
 #include "tables/items/ItemCfg.h"
 #include "util/GameTypes.h"
+#include "util/Numbers.h"
 
 #include <algorithm>
 
@@ -144,6 +145,22 @@ void Compose(Player& player, const ItemBag::TagCompose& wanted, MsgItemBagRespon
     player.Give(row.id, wanted.composecount());
 }
 
+/// The client goes by the event of the reply, which is the same for all that is bought.
+void Buy(Player& player, int32_t item, int32_t count, MsgItemBagResponse& reply)
+{
+    reply.set_eventtype(ItemBag::ItemBag_Buy);
+    const auto row = player.world.tables.Get<ConsumeCfg>(ConfigMgr::Instance().m_ConsumeCfg).Find(item);
+    if (!row || row->cost < 1 || count < 1)
+    {
+        return Fail(reply, "该物品不出售");
+    }
+    if (!player.Pay(row->moneyType, int64_t{row->cost} * count))
+    {
+        return Fail(reply, player.world.tables.Item(row->moneyType)->name + "不足");
+    }
+    player.Give(item, count);
+}
+
 void Answer(Player& player, const MsgItemBagRequest& request, MsgItemBagResponse& reply)
 {
     reply.set_eventtype(request.requesttype());
@@ -155,6 +172,12 @@ void Answer(Player& player, const MsgItemBagRequest& request, MsgItemBagResponse
         return Use(player, request.useiteminfo(), reply);
     case ItemBag::ItemBag_Compose:
         return Compose(player, request.compose_size() > 0 ? request.compose(0) : ItemBag::TagCompose(), reply);
+    case ItemBag::ItemBag_Buy:
+        return request.compose_size() > 0
+                   ? Buy(player, request.compose(0).mateid(), request.compose(0).composecount(), reply)
+                   : Fail(reply, "请选择物品");
+    case ItemBag::ItemBag_MagicForgeMat_Buy:
+        return Buy(player, ParseInt(request.buyiteminfo().modelid()), request.buyiteminfo().count(), reply);
     default:
         return Fail(reply, "暂未开放");
     }

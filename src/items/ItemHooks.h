@@ -28,10 +28,6 @@ struct ItemHooks
     std::function<std::optional<Level>(int32_t levelId)> level = [](int32_t) { return std::optional<Level>(); };
     FeatureEntry<int32_t> showLevel; // CopyLevelDetailsLogic::DirectShowView
 
-    std::function<std::string(eStoreType)> storeName = [](eStoreType) { return std::string(); };
-    // StoreHelper::GetStoreCfg
-    std::function<bool(eStoreType)> isStoreOpen = [](eStoreType) { return false; }; // StoreLogic::CheckCanOpenStore
-
     using Trial = ItemGainCfg::Trial;
     std::function<bool(const Trial&)> isTrialOpen = [](const Trial&) { return false; }; // PVEEntryCheckFactory
     /// Of a celestial trial.

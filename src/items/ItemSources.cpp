@@ -5,6 +5,8 @@
 #include "items/ItemHooks.h"
 #include "items/ItemSortCfgHelper.h"
 #include "maincity/FeatureHooks.h"
+#include "shop/store/StoreMgr.h"
+#include "shop/store/StoreTables.h"
 #include "tables/CellParsers.h"
 #include "tables/CodeChinese/CodeChineseHelper.h"
 #include "tables/pve/PveTables.h"
@@ -33,11 +35,12 @@ std::string Roman(int32_t difficulty)
 
 ItemSource FromStore(eStoreType store)
 {
+    const auto row = StoreHelper::Instance().GetStoreCfg(store);
     return {.GainType = EquipItemGainType::Shop,
-            .IsOpen = ItemHooks::Instance().isStoreOpen(store),
-            .map = ItemHooks::Instance().storeName(store),
+            .IsOpen = StoreMgr::CheckCanOpenStore(store),
+            .map = row ? row->name : "",
             .whyClosed = CodeText("691"),
-            .go = [store] { FeatureHooks::Instance().showStore(store, true); }};
+            .go = [store] { StoreMgr::ShowStoreView(store, true); }};
 }
 
 ItemSource FromTrial(const Trial& trial)

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "playerdata/ChargeEntrance.h"
-#include "shop/StoreType.h"
 #include "util/ViewID.h"
 
 #include <cstdint>
@@ -135,9 +134,7 @@ struct FeatureHooks
     std::function<bool()> isDailyGiftOpen = [] { return false; };       // UIDailyGifLogic::CheckDailyGiftOpen
     std::function<bool()> hasWorshipped = [] { return false; };         // UIWorshipDataMgr::GetWorshipInfo
 
-    // --- stores, draws, charging
-    FeatureEntry<eStoreType, bool> showStore;                            // StoreMgr::ShowStoreView: as a go-to
-    FeatureEntry<int32_t> buyGoods;                                      // BuyGoodsLogic::Show: an item
+    // --- draws, charging
     FeatureEntry<> showGamble;                                           // GambleCity::Show
     FeatureEntry<> showPrecisionMarket;                                  // PrecisionMarketMainLogic::Show
     std::function<bool()> hasPrecisionMarket = [] { return false; };     // TargetSellRecordHolder::GetBtnState

@@ -14,6 +14,7 @@
 #include "maincity/UIMainUtils.h"
 #include "playerdata/GameData.h"
 #include "playerdata/tagPlayerData.h"
+#include "shop/store/StoreMgr.h"
 #include "tables/chineseString/ChineseString.h"
 #include "tables/mainCity/MainCityTables.h"
 #include "ui/GameUtil.h"
@@ -59,7 +60,7 @@ void OpenFeature(eCityType type)
     case eCityType::SecretArea:
         return features.showGuildSecret();
     case eCityType::Shop:
-        return features.showStore(eStoreType::General, false);
+        return StoreMgr::ShowStoreView(eStoreType::General, false);
     case eCityType::Gamble:
         return features.showGamble();
     case eCityType::Activity:
@@ -72,9 +73,9 @@ void OpenFeature(eCityType type)
     case eCityType::CareerPriest:
         return features.showWorship(static_cast<int32_t>(type) - static_cast<int32_t>(eCityType::CareerWarrior) + 1);
     case eCityType::SecretStore:
-        return features.showStore(eStoreType::Secret, true);
+        return StoreMgr::ShowStoreView(eStoreType::Secret, true);
     case eCityType::BlackmarkStore:
-        return features.showStore(eStoreType::Blackmark, true);
+        return StoreMgr::ShowStoreView(eStoreType::Blackmark, true);
     case eCityType::GuildBoss:
         return features.showGuildCopy();
     case eCityType::MainHero:

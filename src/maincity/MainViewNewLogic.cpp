@@ -20,6 +20,7 @@
 #include "playerdata/UnlockFuncLogic.h"
 #include "playerdata/tagPlayerData.h"
 #include "protocol/ItemBag/ItemBag.pb.h"
+#include "shop/store/StoreMgr.h"
 #include "ui/UIManager.h"
 
 #include <optional>
@@ -77,7 +78,7 @@ const std::unordered_map<std::string, Route>& Routes()
         {"OnClickBtnRanking", {[](F f) { f.showRanking(); }}},
         {"OnClickBtnShenGongBao", {[](F f) { f.showShenGongBao(); }}},
         {"OnClickBtnSign", {[](F f) { f.showSign(); }}},
-        {"OnClickBtnStore", {[](F f) { f.showStore(eStoreType::General, false); }}},
+        {"OnClickBtnStore", {[](F) { StoreMgr::ShowStoreView(eStoreType::General, false); }}},
         {"OnClickBtnGamble", {[](F f) { f.showGamble(); }}},
         {"OnClickBtnFortuneCat", {[](F f) { f.showFortuneCat(); }}},
         {"OnClickBtnLoginReward", {[](F f) { f.showActivityCentre({}); }}},

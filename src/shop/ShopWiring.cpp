@@ -4,7 +4,6 @@
 #include "maincity/FeatureHooks.h"
 #include "navigation/GotoUtil.h"
 #include "shop/NetMsg_Main.h"
-#include "shop/NetMsg_Store.h"
 #include "shop/draws/GambleCity.h"
 #include "shop/draws/NetMsg_Gamble.h"
 #include "shop/draws/UIGamble.h"
@@ -12,6 +11,16 @@
 #include "shop/draws/UIGambleReward.h"
 #include "shop/market/NetMsg_PrecisionMarket.h"
 #include "shop/market/TargetSellRecord.h"
+#include "shop/store/BuyGoodsView.h"
+#include "shop/store/FragmentBuyView.h"
+#include "shop/store/NetMsg_Store.h"
+#include "shop/store/StoreMgr.h"
+#include "shop/store/StoreWatchView.h"
+#include "shop/store/UIAutoSell.h"
+#include "shop/store/UISecretTip.h"
+#include "shop/store/UIStoreDetial.h"
+#include "shop/store/UIStoreView.h"
+#include "shop/store/WakenPieceExchangeView.h"
 #include "ui/ViewHooks.h"
 
 void WireShop()
@@ -25,10 +34,21 @@ void WireShop()
     FeatureHooks& features = FeatureHooks::Instance();
     features.showGamble = GambleCity::Show;
     features.hasPrecisionMarket = [] { return TargetSellRecordHolder::Instance().GetBtnState(); };
+
     GotoUtil::Add(GoToType::TO_GAMBLE, GambleCity::Show);
+    GotoUtil::Add(GoToType::TO_SECRET_STORE, [] { StoreMgr::ShowStoreView(eStoreType::Secret, true); });
+    GotoUtil::Add(GoToType::TO_TOWER_STORE, [] { StoreMgr::ShowStoreView(eStoreType::Tower, true); });
 
     ViewHooks& views = ViewHooks::Instance();
+    views.Add<BuyGoodsView>();
+    views.Add<FragmentBuyView>();
+    views.Add<StoreWatchView>();
+    views.Add<UIAutoSell>();
     views.Add<UIGamble>();
     views.Add<UIGamblePreview>();
     views.Add<UIGambleReward>();
+    views.Add<UISecretTip>();
+    views.Add<UIStoreDetial>();
+    views.Add<UIStoreView>();
+    views.Add<WakenPieceExchangeView>();
 }

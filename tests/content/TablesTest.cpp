@@ -28,6 +28,7 @@
 #include "protocol/FashionService/FashionService.pb.h"
 #include "shop/GoldPointingCfgMgr.h"
 #include "shop/draws/GambleCfg.h"
+#include "shop/store/StoreTables.h"
 #include "startup/charge/ChargeCfgDataManager.h"
 #include "support/Folders.h"
 #include "support/LogLines.h"
@@ -132,6 +133,8 @@ const HelperTable HelperTables[] = {
     {"Assets/Config/PublicData/publicdata.csv", RecordTypeOf<PublicDataCfg>()},
     {"Assets/Config/Version/VersionConfig.csv", RecordTypeOf<VersionConfig>()},
     {TemplateMapHelper::Path, RecordTypeOf<TemplateMap>()},
+    {"Assets/Config/store/CommodityCfg.csv", RecordTypeOf<CommodityCfg>()},
+    {"Assets/Config/store/StoreCfg.csv", RecordTypeOf<StoreCfg>()},
     {"Assets/Config/window/window.csv", RecordTypeOf<WindowCfg>()},
     {"Assets/Config/error/ErrorCfg.csv", RecordTypeOf<ErrorCfg>()},
     {"Assets/Config/LevelCfg/LevelCfg.csv", RecordTypeOf<LevelCfg>()},

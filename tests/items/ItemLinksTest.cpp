@@ -5,8 +5,8 @@
 #include "items/ItemSources.h"
 #include "items/links/HeroHyperLink.h"
 #include "items/links/ItemHyperLink.h"
-#include "items/screens/PartEquipGainInfo.h"
 #include "items/screens/ItemGainLogic.h"
+#include "items/screens/PartEquipGainInfo.h"
 #include "items/screens/UIItemTips.h"
 #include "items/widgets/PartItemCompose.h"
 #include "support/PlayerTest.h"
@@ -136,8 +136,9 @@ TEST_F(AboutItems, SourcesSlideInBesideAScreen)
 TEST_F(AboutItems, OpenSourcesComeFirst)
 {
     ItemHooks& hooks = ItemHooks::Instance();
-    hooks.storeName = [](eStoreType store) { return store == eStoreType::General ? "杂货铺" : "黑市"; };
-    hooks.isStoreOpen = [](eStoreType store) { return store == eStoreType::Blackmark; };
+    Sync({{DataSyn::USER_DATA, R"({"userId":"me"})"},
+          Base("me", 100001, 20),
+          {DataSyn::Store_Data, R"({"type":1})", 1, DataSyn::UPDATE_LIST}}); // the black market's
     hooks.level = [](int32_t id) { return std::optional(ItemHooks::Level{.map = std::to_string(id)}); };
     std::vector<std::string> places;
     for (const ItemSource& source :
@@ -146,5 +147,6 @@ TEST_F(AboutItems, OpenSourcesComeFirst)
         places.push_back(source.map + source.name);
     }
     hooks = {};
-    EXPECT_THAT(places, testing::ElementsAre("黑市", "日常", "110101（普通）", "110103（普通）", "杂货铺", "炼气山谷"));
+    EXPECT_THAT(places,
+                testing::ElementsAre("110101（普通）", "黑市商店", "日常", "110103（普通）", "杂货商店", "炼气山谷"));
 }

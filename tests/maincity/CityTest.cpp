@@ -37,7 +37,7 @@ class CityTest : public PlayerTest
 protected:
     CityTest()
     {
-        features.showStore = [this](eStoreType store, bool) { opened.push_back(EnumName(store)); };
+        replaced.Add("StoreViewLogic", "ShowView", [this](eStoreType store) { opened.push_back(EnumName(store)); });
         features.showGamble = [this] { opened.push_back("draw"); };
         features.showPveHub = [this] { opened.push_back("trials"); };
         replaced.Add("MainCopyLogic", "ShowView", [this] { opened.push_back("lineup"); });

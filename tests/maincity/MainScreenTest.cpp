@@ -127,7 +127,8 @@ TEST_F(MainScreenTest, EveryButtonLeadsToItsFeature)
     expect("BtnVip", features.showVipTab);
     expect("Btn_Strong", features.showFightingGrowth);
     expect("BtnFirstRecharge", features.showFirstCharge);
-    expect("BtnStore", features.showStore);
+    replaced.Add("StoreViewLogic", "ShowView", [&opened] { opened = "BtnStore"; });
+    buttons.emplace_back("BtnStore");
     expect("BtnGamble", features.showGamble);
     expect("BtnSign", features.showSign);
     expect("BtnLoginReward", features.showActivityCentre);
@@ -277,7 +278,8 @@ TEST_F(MainScreenTest, MarksStandForAllThatWaitsBehindAButton)
 
 TEST_F(MainScreenTest, ARemarkInvitesWhoDoesNothing)
 {
-    features.showStore = [](eStoreType, bool) {};
+    ReplacedMethods replaced;
+    replaced.Add("StoreViewLogic", "ShowView", [] {});
     features.showWorldBoss = [] {};
     Open(40); // one remark is left, after twelve seconds
     const SceneObject& bubble = *view->FindTransform("MainviewNotice");

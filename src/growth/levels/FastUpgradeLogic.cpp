@@ -8,10 +8,10 @@
 #include "growth/levels/HeroLevel.h"
 #include "hero/NetMsg_Hero.h"
 #include "hero/panel/RoleLogic.h"
-#include "maincity/FeatureHooks.h"
 #include "playerdata/GameData.h"
 #include "playerdata/OpenLevelLimitHelper.h"
 #include "playerdata/tagPlayerData.h"
+#include "shop/store/BuyGoodsLogic.h"
 #include "tables/CodeChinese/CodeChineseHelper.h"
 #include "tables/PublicData/PublicDataCfgHelper.h"
 #include "tables/items/ItemCfg.h"
@@ -146,7 +146,7 @@ bool FastUpgradeLogic::ChangeCount()
 {
     if (Owned(m_selectedItemId) < 1)
     {
-        FeatureHooks::Instance().buyGoods(m_selectedItemId);
+        BuyGoodsLogic::Show(m_selectedItemId);
         return false;
     }
     if (!View()->SelectedHero() || m_selectItemCount >= Owned(m_selectedItemId))

@@ -1,0 +1,67 @@
+#include "shop/store/FragmentBuyView.h"
+
+#include "engine/ui/Label.h"
+#include "engine/ui/Pictures.h"
+#include "items/widgets/PartItemIcon.h"
+#include "playerdata/GameData.h"
+#include "shop/store/FragmentBuyLogic.h"
+#include "shop/store/StoreTables.h"
+#include "shop/store/StoreWidgets.h"
+#include "tables/CodeChinese/CodeChineseHelper.h"
+#include "tables/items/ItemCfgHelper.h"
+#include "ui/UIMsgTips.h"
+
+COMPONENT_TYPE(FragmentBuyView) {}
+
+void FragmentBuyView::OnBindViewElements()
+{
+    m_buyText = Find<Label>("offset/BtnBuy/Label")->Text();
+    m_item = PartItemIcon::GetItemIcon(Find("offset/item/Part_GoodsItem"), true, false);
+    const auto bindCount = [this](const char* button, int32_t (*count)(const FragmentBuyLogic&))
+    {
+        OnClick(button,
+                [this, count]
+                {
+                    FragmentBuyLogic::Instance().SetBuyCount(count(FragmentBuyLogic::Instance()));
+                    RefreshCount();
+                });
+    };
+    bindCount("offset/ChangeNum/BtnReduce", [](const FragmentBuyLogic& now) { return now.BuyCount() - 1; });
+    bindCount("offset/ChangeNum/BtnAdd", [](const FragmentBuyLogic& now) { return now.BuyCount() + 1; });
+    bindCount("offset/ChangeNum/BtnMax", [](const FragmentBuyLogic& now) { return now.MaxBuyCount(); });
+    OnClick("offset/BtnBuy", [] { FragmentBuyLogic::Instance().Buy(); });
+    OnClick("offset/BtnClose", [this] { Close(); });
+}
+
+void FragmentBuyView::OnShowView()
+{
+    const FragmentBuyLogic& purchase = FragmentBuyLogic::Instance();
+    const auto& row = purchase.cfg();
+    const auto item = ItemCfgHelper::GetConfig(row->goodsId);
+    if (!item)
+    {
+        UIMsgTips::Show("配置表错误：物品表没有物品id为" + std::to_string(row->goodsId) +
+                        CodeChineseHelper::Text("942"));
+        return;
+    }
+    m_item->SetData(row->goodsId, 0);
+    Find<Label>("offset/item/Name")->SetText(StoreWidgets::NameOf(*item));
+    Find<Label>("offset/item/Count")
+        ->SetText(CodeChineseHelper::Text("876") +
+                  std::to_string(GameData::Instance().GetItemCountByModelId(row->goodsId)) +
+                  CodeChineseHelper::Text("877"));
+    Find<Label>("offset/Spit")->SetText(item->description);
+    StoreWidgets::ShowCurrency(*Owner(), "offset/Buy/costType", row->costType);
+    Find("offset/ChangeNum/BtnMax")->SetActive(row->exchangeTime != 0);
+    const bool isLeft = purchase.MaxBuyCount() > 0;
+    Find<Sprite>("offset/BtnBuy")->SetSpriteName(isLeft ? "btn_ok" : "btn_19");
+    Find<Label>("offset/BtnBuy/Label")->SetText(isLeft ? m_buyText : CodeChineseHelper::Text("944"));
+    RefreshCount();
+}
+
+void FragmentBuyView::RefreshCount()
+{
+    const FragmentBuyLogic& purchase = FragmentBuyLogic::Instance();
+    Find<Label>("offset/ChangeNum/num")->SetText(std::to_string(purchase.BuyCount()));
+    Find<Label>("offset/Buy/Cost")->SetText(std::to_string(int64_t{purchase.cfg()->cost} * purchase.BuyCount()));
+}

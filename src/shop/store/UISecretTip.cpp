@@ -1,0 +1,25 @@
+#include "shop/store/UISecretTip.h"
+
+#include "engine/ui/Label.h"
+#include "shop/store/UISecretTipLogic.h"
+#include "tables/CodeChinese/CodeChineseHelper.h"
+
+COMPONENT_TYPE(UISecretTip) {}
+
+void UISecretTip::OnBindViewElements()
+{
+    OnClick("BtnBack", [] { UISecretTipLogic::Instance().GoToStore(); });
+    OnClick("CloseButton", [this] { Close(); });
+}
+
+void UISecretTip::InitData(const ViewData& data)
+{
+    const auto store = Read<eStoreType>(data);
+    if (store == eStoreType::Secret || store == eStoreType::Blackmark)
+    {
+        const bool isSecret = store == eStoreType::Secret;
+        Find<Label>("Title")->SetText(CodeChineseHelper::Text(isSecret ? "935" : "934"));
+        Find("shenmi")->SetActive(isSecret);
+        Find("heshi")->SetActive(!isSecret);
+    }
+}

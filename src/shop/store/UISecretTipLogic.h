@@ -1,0 +1,17 @@
+#pragma once
+
+#include "core/PSingleton.h"
+#include "shop/StoreType.h"
+
+/// Tells the player that a merchant has come to the city, and takes him there.
+class UISecretTipLogic : public PSingleton<UISecretTipLogic>
+{
+public:
+    /// When its turn comes among the queued pop-ups.
+    void ShowView(eStoreType type);
+    /// To the merchant who came last.
+    void GoToStore() const;
+
+private:
+    eStoreType m_type = eStoreType::Secret;
+};

@@ -1,0 +1,129 @@
+#include "shop/store/WakenPieceExchangeLogic.h"
+
+#include "core/ScriptOverride.h"
+#include "functional/AsynUITask.h"
+#include "shop/store/ExchangeTimes.h"
+#include "shop/store/FragmentBuyLogic.h"
+#include "shop/store/NetMsg_Store.h"
+#include "shop/store/StoreItemHolder.h"
+#include "shop/store/StoreTables.h"
+#include "shop/store/WakenPieceExchangeView.h"
+#include "tables/CodeChinese/CodeChineseHelper.h"
+#include "ui/UIManager.h"
+#include "util/TimeUtil.h"
+
+#include <algorithm>
+#include <fmt/format.h>
+
+namespace
+{
+
+constexpr int32_t GoodsPerPage = 8;
+
+WakenPieceExchangeView* ExchangeView()
+{
+    UIManager& views = UIManager::Instance();
+    return views.IsOnShowing(WakenPieceExchangeView::Id) ? views.GetView<WakenPieceExchangeView>() : nullptr;
+}
+
+std::string GetResfreshText(int64_t seconds)
+{
+    return fmt::format("{}{}{}{}:{}:{}{}", CodeChineseHelper::Text("955"), seconds / 86400,
+                       CodeChineseHelper::Text("183"), seconds / 3600 % 24, seconds / 60 % 60, seconds % 60,
+                       CodeChineseHelper::Text("956"));
+}
+
+} // namespace
+
+void WakenPieceExchangeLogic::ShowView(eStoreType type)
+{
+    SCRIPT_OVERRIDE("WakenPieceExchangeLogic", "ShowView", type);
+    m_type = type;
+    if (UIManager::Instance().ShowView<WakenPieceExchangeView>())
+    {
+        RefreshData();
+    }
+}
+
+void WakenPieceExchangeLogic::SetUpdateState()
+{
+    SCRIPT_OVERRIDE("WakenPieceExchangeLogic", "SetUpdateState");
+    if (ExchangeView())
+    {
+        RefreshData();
+    }
+}
+
+void WakenPieceExchangeLogic::OnViewClose()
+{
+    SCRIPT_OVERRIDE("WakenPieceExchangeLogic", "OnViewClose");
+    m_tick.Run();
+}
+
+void WakenPieceExchangeLogic::RefreshData()
+{
+    SCRIPT_OVERRIDE("WakenPieceExchangeLogic", "RefreshData");
+    m_page = 0;
+    const auto row = StoreHelper::Instance().GetStoreCfg(m_type);
+    m_refreshAt = row ? ExchangeTimes::Next(*row, TimeUtil::GetServerTime()) : 0;
+    ExchangeView()->Refresh();
+    RefreshTime();
+}
+
+void WakenPieceExchangeLogic::RefreshTime()
+{
+    SCRIPT_OVERRIDE("WakenPieceExchangeLogic", "RefreshTime");
+    m_tick.Run();
+    WakenPieceExchangeView* const view = ExchangeView();
+    if (!view)
+    {
+        return;
+    }
+    const int64_t left = m_refreshAt - TimeUtil::GetServerTime();
+    if (m_refreshAt > 0)
+    {
+        view->SetRefreshTime(GetResfreshText(std::max<int64_t>(left, 0) / TimeUtil::ONE_SECOND_MILLIS));
+    }
+    if (m_refreshAt > 0 && left <= 0)
+    {
+        m_refreshAt = 0;
+        NetMsg_Store::RefreshExchangeItem(m_type);
+    }
+    m_tick += MultiTasks::AsynUITask::Run(1, [this] { RefreshTime(); });
+}
+
+// --- pages
+
+std::vector<std::shared_ptr<CommodityData>> WakenPieceExchangeLogic::Goods() const
+{
+    const auto store = StoreItemHolder::Instance().getStoreByType(m_type);
+    return store ? store->commodity : std::vector<std::shared_ptr<CommodityData>>();
+}
+
+int32_t WakenPieceExchangeLogic::PageCount() const
+{
+    return (static_cast<int32_t>(Goods().size()) + GoodsPerPage - 1) / GoodsPerPage;
+}
+
+std::vector<std::shared_ptr<CommodityData>> WakenPieceExchangeLogic::Page() const
+{
+    const auto goods = Goods();
+    const auto from = std::min(goods.size(), static_cast<size_t>(m_page * GoodsPerPage));
+    const auto to = std::min(goods.size(), from + GoodsPerPage);
+    return {goods.begin() + static_cast<ptrdiff_t>(from), goods.begin() + static_cast<ptrdiff_t>(to)};
+}
+
+void WakenPieceExchangeLogic::TurnPage(int32_t pages)
+{
+    if (const int32_t count = PageCount(); count > 1)
+    {
+        m_page = (m_page + pages + count) % count;
+        ExchangeView()->Refresh();
+    }
+}
+
+void WakenPieceExchangeLogic::OnFragmentItemClick(const std::shared_ptr<CommodityData>& commodity)
+{
+    SCRIPT_OVERRIDE("WakenPieceExchangeLogic", "OnFragmentItemClick", commodity);
+    FragmentBuyLogic::Instance().ShowView(commodity);
+}
