@@ -14,6 +14,7 @@ std::vector<Station> AllStations()
              LineupStations,
              BagStations,
              TaoistStations,
+             ShopStations,
              CampaignStations,
              DrawStations,
          })

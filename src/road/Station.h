@@ -28,5 +28,6 @@ std::vector<Station> HeroStations();
 std::vector<Station> FixEquipStations();
 std::vector<Station> LineupStations();
 std::vector<Station> MainScreenStations();
+std::vector<Station> ShopStations();
 std::vector<Station> SpiritStations();
 std::vector<Station> TaoistStations();

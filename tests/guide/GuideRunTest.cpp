@@ -10,10 +10,10 @@
 #include "guide/GuideTest.h"
 #include "guide/Guides.h"
 #include "localserver/services/Progress.h"
-#include "maincity/FeatureHooks.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
 #include "protocol/request/request.pb.h"
 #include "support/Hex.h"
+#include "support/ReplacedMethods.h"
 #include "ui/SceneObjectExtension.h"
 
 #include <gmock/gmock.h>
@@ -34,9 +34,8 @@ class GuideRunTest : public GuideTest
 protected:
     GuideRunTest()
     {
-        features.showStore = [this](eStoreType, bool) { opened += "store "; };
+        replaced.Add("StoreViewLogic", "ShowView", [this] { opened += "store "; });
     }
-    ~GuideRunTest() override { features = before; }
 
     /// From now on what each request tells of the guides: "161: 32 08 ...", or "161: " for nothing.
     void NoteReports()
@@ -74,8 +73,7 @@ protected:
 
     static void Touch(const std::string& button) { UiDriver::ClickAt(UiDriver::PointOf(button)); }
 
-    FeatureHooks& features = FeatureHooks::Instance();
-    const FeatureHooks before = features;
+    ReplacedMethods replaced;
     std::string opened;
     std::vector<std::string> reports; // belongs to the server's thread
 };

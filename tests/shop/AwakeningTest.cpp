@@ -1,3 +1,4 @@
+#include "engine/time/Clock.h"
 #include "engine/ui/Label.h"
 #include "playerdata/tagPlayerData.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
@@ -87,6 +88,7 @@ class ExchangeTest : public AwakeningTest
 {
 protected:
     ExchangeTest() { Click("UI_Store/offset/Awaken/Bottem/Btn_Exchange"); }
+    ~ExchangeTest() override { TimeUtil::SetServerTime(engine::Clock::NowMilliseconds()); }
     static std::vector<int32_t> Page()
     {
         std::vector<int32_t> ids;

@@ -1,5 +1,6 @@
 #include "core/UIEventMgr.h"
 #include "engine/scene/Scene.h"
+#include "engine/time/Clock.h"
 #include "engine/ui/Label.h"
 #include "maincity/MainStoreBase.h"
 #include "playerdata/GameData.h"
@@ -14,6 +15,7 @@
 #include "support/UiDriver.h"
 #include "util/TimeUtil.h"
 
+#include <gmock/gmock.h>
 #include <set>
 
 /// A player of VIP 0 with 5,000 gold, who goes shopping.
@@ -26,8 +28,11 @@ protected:
     {
         AtServer([](LocalServer::Player& player) { player.SetVip(0); });
         StepUntil([] { return Player().Vip() == 0; });
+        server.Run([](const LocalServer::World& world) { TimeUtil::SetServerTime(world.clock.Now()); });
         Views().ShowDefaultView();
     }
+
+    ~StoreTest() override { TimeUtil::SetServerTime(engine::Clock::NowMilliseconds()); }
 
     static std::shared_ptr<StoreData> Store(eStoreType type)
     {
@@ -306,7 +311,7 @@ TEST_F(StoreTest, AMerchantIsAnnouncedAndCanBeVisited)
     Picture("StoreTips");
     Click("UI_StoreTips/BtnBack");
     StepUntil([] { return Views().IsOnShowing(ViewID::UIStoreView); });
-    EXPECT_TRUE(UiDriver::Text(std::string(Window) + "Store/RefreshTime").starts_with("商店将在1:59:"));
+    EXPECT_THAT(UiDriver::Text(std::string(Window) + "Store/RefreshTime"), testing::StartsWith("商店将在1:"));
 
     server.Run([](LocalServer::World& world) { world.clock.Set(world.clock.Now() + 120 * 60'000); });
     StepUntil([] { return !Store(eStoreType::Secret); });

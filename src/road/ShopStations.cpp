@@ -1,0 +1,51 @@
+#include "playerdata/GameData.h"
+#include "playerdata/tagPlayerData.h"
+#include "road/Station.h"
+#include "shop/store/StoreItemHolder.h"
+#include "shop/store/StoreTables.h"
+
+#include <algorithm>
+
+using engine::Routine;
+
+namespace
+{
+
+std::shared_ptr<StoreData> GeneralStore()
+{
+    return StoreItemHolder::Instance().getStoreByType(eStoreType::General);
+}
+
+/// The first of its goods that costs coins.
+const CommodityData& ForCoins()
+{
+    const auto& goods = GeneralStore()->commodity;
+    return **std::ranges::find_if(goods, [](const auto& each) { return each->cfg()->costType == 1; });
+}
+
+/// New goods first, which are free, and then one of them for coins.
+Routine BuyInTheStore(Traveller& player)
+{
+    co_await player.Click("BtnStore");
+    co_await player.See(ViewID::UIStoreView);
+    co_await player.Picture("awakening store");
+    co_await player.Click("UI_Store/offset/Scroll View/ButtonList/Part_BtnStore(Clone)");
+    const int32_t refreshes = GeneralStore()->freeRefreshNum;
+    co_await player.Click("UI_Store/offset/Store/Btn_Refresh");
+    co_await player.See("new goods", [refreshes] { return GeneralStore()->freeRefreshNum == refreshes + 1; });
+    co_await player.Picture("store");
+
+    const int64_t coins = GameData::MainRole()->Coin() - ForCoins().cfg()->cost;
+    co_await player.Click("Commodity_" + std::to_string(ForCoins().id));
+    co_await player.Picture("commodity");
+    co_await player.Click("UI_StoreDetail/offset/BtnBuy");
+    co_await player.See("the coins that it costs", [coins] { return GameData::MainRole()->Coin() == coins; });
+    co_await player.Click("UI_Store/offset/Btn_Back");
+}
+
+} // namespace
+
+std::vector<Station> ShopStations()
+{
+    return {{.name = "buying in the store", .play = BuyInTheStore}};
+}
