@@ -1,5 +1,6 @@
 #include "localserver/NewPlayer.h"
 
+#include "localserver/World.h"
 #include "protocol/DataSyn/DataSyn.pb.h"
 
 namespace localserver
@@ -57,6 +58,10 @@ void AddTeam(Player& player, const Player::Start& start)
     const std::string& id = player.id;
     player.records.Change(DataSyn::USER_HEROS, id) = {{"userId", id}, {"heroIds", Json::Array()}};
     player.AddRole(id, start.sex != 0 ? 100001 : 101001, 1, start.level);
+    if (!player.world.hasCareers)
+    {
+        player.records.Change(DataSyn::ROLE_BASE_ITEM, id)["careerType"] = 0;
+    }
     const std::string first = player.AddHero(201001, 1, start.level);
     const std::string second = player.AddHero(204001, 1, start.level);
     player.records.Change(DataSyn::USER_GLOBAL_DATA_SYN, id)["openCardEvaluation"] = true;

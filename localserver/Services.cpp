@@ -13,6 +13,7 @@ Services::Services()
     AddBattleEntry(*this);
     AddBonds(*this);
     AddCampaign(*this);
+    AddCareers(*this);
     AddCharge(*this);
     AddCommonSouls(*this);
     AddEquipment(*this);

@@ -100,6 +100,7 @@ struct World
     engine::Random random;
     bool hasPrologue = false;         // new players see how the story begins
     bool hasGuides = false;           // and are led to what they need first
+    bool hasCareers = true;           // and have a career already
     std::string tableVersion = "1.0"; // of the design tables; a client with others is turned away
 
     /// Each is used up by one request.

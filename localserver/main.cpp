@@ -33,6 +33,7 @@ constexpr std::string_view Usage =
     "  --sdk on                 has clients log in by the publisher's SDK, without which they can't charge\n"
     "  --prologue off           new players begin in the city\n"
     "  --guides off             no new player is led\n"
+    "  --careers off            new players have no career until they choose one\n"
     "Each of these spoils one request, the next of this command (0: any):\n"
     "  --drop COMMAND           closes the connection in place of the reply\n"
     "  --hold COMMAND=SECONDS   replies so much later\n"
@@ -52,6 +53,7 @@ struct Options
     bool hasSdk = false;
     bool hasPrologue = true;
     bool hasGuides = true;
+    bool hasCareers = true;
     std::vector<Fault> faults;
     size_t pieceSize = 0;
     std::chrono::seconds outageStart{};
@@ -80,6 +82,7 @@ Options Parse(int count, char** arguments)
         {"--sdk", [&](const std::string& value) { options.hasSdk = value == "on"; }},
         {"--prologue", [&](const std::string& value) { options.hasPrologue = value == "on"; }},
         {"--guides", [&](const std::string& value) { options.hasGuides = value != "off"; }},
+        {"--careers", [&](const std::string& value) { options.hasCareers = value != "off"; }},
         {"--drop", [&](const std::string& value)
          { options.faults.push_back({.kind = Fault::Kind::Drop, .command = First(value)}); }},
         {"--hold",
@@ -156,6 +159,7 @@ void Prepare(World& world, const Options& options, const AccountSettings& known)
                                      { CloseGuides(player, areClosed); });
     const int32_t zone = world.zones.front().id;
     world.hasPrologue = options.hasPrologue;
+    world.hasCareers = options.hasCareers;
     world.hasGuides = true;
     if (!known.name.empty() && !world.FindPlayer(known.name, zone))
     {

@@ -9,6 +9,7 @@ void AddAccountLogin(Services& services);
 void AddBattleEntry(Services& services);
 void AddBonds(Services& services);
 void AddCampaign(Services& services);
+void AddCareers(Services& services);
 void AddCharge(Services& services);
 void AddCommonSouls(Services& services);
 void AddEquipment(Services& services);

@@ -309,6 +309,22 @@ std::vector<EquipItem> EquipmentOf(const Player& player, const std::string& role
     return equipment;
 }
 
+void ChangeEquipment(Player& player, const RoleBaseInfo& role, const std::string& nextQuality)
+{
+    const auto steps = player.world.tables.Get<RoleQualityCfg>(ConfigMgr::Instance().m_RoleQualityCfg);
+    const bool wearsTheSame = PiecesOf(*steps.Find(role.qualityId)) == PiecesOf(*steps.Find(nextQuality));
+    const std::vector<EquipItem> worn = EquipmentOf(player, role.id);
+    GiveUp(player, worn);
+    for (const EquipItem& piece : worn)
+    {
+        player.Give(piece.modelId, 1);
+        if (wearsTheSame)
+        {
+            Wear(player, role, piece.equipIndex, piece.modelId);
+        }
+    }
+}
+
 void AddEquipment(Services& services)
 {
     services.Add(MsgDef::MSG_EQUIP, Answer);

@@ -239,6 +239,18 @@ std::string OpenSkill(Player& player, const std::string& role)
     return opened;
 }
 
+void ReplaceSkills(Player& player, const std::string& role, int32_t model)
+{
+    for (SkillItem& skill : SkillsOf(player, role))
+    {
+        player.records.Remove(DataSyn::SKILL_ITEM, skill.id);
+        const std::string id = std::to_string(model * 100 + skill.order + 1);
+        skill.id = role + "_" + id;
+        skill.skillId = id + "_" + std::to_string(std::max(skill.level, 1));
+        SetSkill(player, skill);
+    }
+}
+
 void AddSkills(Services& services)
 {
     services.Add(MsgDef::MSG_SKILL, Answer);

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <cstdint>
 #include <string>
 
 struct SkillItem;
@@ -12,4 +13,6 @@ class Player;
 void SetSkill(Player& player, SkillItem skill);
 /// Opens the skills that the role's quality has reached. The id of the last one, or empty.
 std::string OpenSkill(Player& player, const std::string& role);
+/// Those of another model in place of the present ones, as far as the role has come with these.
+void ReplaceSkills(Player& player, const std::string& role, int32_t model);
 } // namespace localserver

@@ -1,6 +1,8 @@
 #include "growth/GrowthWiring.h"
 
 #include "core/CoreHooks.h"
+#include "growth/career/CareerLogic.h"
+#include "growth/career/CareerView.h"
 #include "growth/gain/UIGainHeroScene.h"
 #include "growth/levels/FastUpgradeView.h"
 #include "growth/levels/UIHeroExpConsume.h"
@@ -21,6 +23,7 @@ void WireGrowth()
     CoreHooks::Instance().loginRegistrations.push_back({"NetMsg_CommonSoul", NetMsg_CommonSoul::Init});
     CoreHooks::Instance().loginRegistrations.push_back({"NetMsg_SpriteAttach", NetMsg_SpriteAttach::Init});
 
+    PlayerHooks::Instance().careerChanged = CareerLogic::succeedChange;
     PlayerHooks::Instance().showGainedHero =
         [](const std::string& hero, bool isLast, const std::function<void()>& onHidden)
     {
@@ -35,6 +38,7 @@ void WireGrowth()
     GotoUtil::Add(GoToType::TO_TAOIST, TaoistLogic::ShowTaoistView);
 
     ViewHooks& views = ViewHooks::Instance();
+    views.Add<CareerView>();
     views.Add<CommonSoulView>();
     views.Add<FastUpgradeView>();
     views.Add<SpriteAttachMainView>();

@@ -14,6 +14,7 @@
 #include "engine/base/Log.h"
 #include "equipment/fix/FixEquipTables.h"
 #include "equipment/inlay/InlayCfg.h"
+#include "growth/career/CareerTables.h"
 #include "growth/souls/CommonSoulLogic.h"
 #include "growth/spirits/SpriteAttachTables.h"
 #include "hero/HeroTables.h"
@@ -195,6 +196,8 @@ const HelperTable HelperTables[] = {
     {"Assets/Config/story/StoryBattle.csv", RecordTypeOf<StoryBattleCfg>()},
     {"Assets/Config/Loading/LoadingHeroCfg.csv", RecordTypeOf<LoadingHeroCfg>()},
     {"Assets/Config/CommonSoul/ExchangeRate.csv", RecordTypeOf<ExchangeRate>()},
+    {"Assets/Config/PlayerCfg/CareerCfg.csv", RecordTypeOf<CareerCfg>()},
+    {"Assets/Config/PlayerCfg/ChangeRoleInfoCfg.csv", RecordTypeOf<ChangeRoleInfoCfg>()},
     {"Assets/Config/SpriteAttach/SpriteAttachCfg.csv", RecordTypeOf<SpriteAttachCfg>()},
     {"Assets/Config/SpriteAttach/SpriteAttachRoleCfg.csv", RecordTypeOf<SpriteAttachRoleCfg>()},
     {"Assets/Config/SpriteAttach/SpriteAttachLevelCost.csv", RecordTypeOf<SpriteAttachLevelCost>()},

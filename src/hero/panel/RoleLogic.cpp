@@ -5,6 +5,7 @@
 #include "equipment/attach/EquipAttachLogic.h"
 #include "equipment/fix/FixEquipMainLogic.h"
 #include "equipment/inlay/InlayLogic.h"
+#include "growth/career/CareerLogic.h"
 #include "growth/levels/FastUpgradeLogic.h"
 #include "growth/spirits/SpriteAttachMainLogic.h"
 #include "hero/NetMsg_Skill.h"
@@ -225,9 +226,9 @@ void RoleLogic::AttrBtnOnClick()
 
 void RoleLogic::careerBtnOnClick()
 {
-    if (OpenLevelLimitHelper::CheckOpenIsTips(eOpenLevelType::CAREER, true))
+    if (OpenLevelLimitHelper::CheckOpenIsTips(eOpenLevelType::CAREER, true) && !CareerLogic::CheckForceSelectCareer())
     {
-        FeatureHooks::Instance().showCareer();
+        CareerLogic::Show(UICareerType::Normal);
     }
 }
 
