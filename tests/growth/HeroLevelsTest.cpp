@@ -6,11 +6,12 @@
 #include "maincity/FeatureHooks.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
 #include "support/ServerTest.h"
+#include "support/TableFiles.h"
 #include "tables/role/LevelCfgHelper.h"
 #include "ui/ListView.h"
 
-using MsgDef::MSG_COMMON_SOUL;
 using engine::SceneObject;
+using MsgDef::MSG_COMMON_SOUL;
 using MsgDef::MSG_Hero;
 
 /// The first hero of a player at level 20, and pills.
@@ -50,6 +51,12 @@ TEST_F(HeroLevels, TotalsGiveLevelsUpToTheMainRoles)
     const HeroLevel most = HeroLevel::OfTotal(INT64_MAX / 2);
     EXPECT_EQ(most.level, 20);
     EXPECT_TRUE(most.IsFull());
+
+    const std::string packaged = *TableText::Read("Assets/Config/LevelCfg/LevelCfg.csv");
+    PushTable("LevelCfg.csv", "key,remarks,level,playerUpgradeExp,heroUpgradeExp\n1,,1,5,7\n");
+    EXPECT_EQ(LevelCfgHelper::HeroFullExp(4), 7) << "all there is";
+    PushTable("LevelCfg.csv", packaged);
+    EXPECT_EQ(LevelCfgHelper::HeroFullExp(4), toFive);
 }
 
 TEST_F(HeroLevels, AHoldFeedsOneAfterTheOtherAndSendsOnce)

@@ -5,12 +5,12 @@
 #include "tables/ConfigMgr.h"
 
 #include <algorithm>
+#include <optional>
 #include <vector>
 
 namespace
 {
 
-/// Made anew with each edition of the table.
 struct LevelSums
 {
     LevelSums()
@@ -34,6 +34,14 @@ struct LevelSums
     std::vector<int64_t> player{0};
 };
 
+std::optional<LevelSums> g_sums; // none after a load, until somebody asks
+
+const LevelSums& Sums()
+{
+    LevelCfgHelper::Instance(); // loads a new edition
+    return g_sums ? *g_sums : g_sums.emplace();
+}
+
 int64_t SumTo(const std::vector<int64_t>& sums, int32_t level)
 {
     return sums[std::clamp(level, 0, static_cast<int32_t>(sums.size()) - 1)];
@@ -43,7 +51,9 @@ int64_t SumTo(const std::vector<int64_t>& sums, int32_t level)
 
 void LevelCfgHelper::ReLoad()
 {
-    LoadByPath(ConfigMgr::Instance().m_LevelCfg);
+    const auto forgetSums = [] { g_sums.reset(); };
+    LoadByPath(ConfigMgr::Instance().m_LevelCfg, forgetSums);
+    forgetSums();
 }
 
 LevelCfgHelper::Pointer LevelCfgHelper::GetLevelCfg(int32_t level, bool isShowTip) const
@@ -59,10 +69,10 @@ LevelCfgHelper::Pointer LevelCfgHelper::GetLevelCfg(int32_t level, bool isShowTi
 
 int64_t LevelCfgHelper::HeroFullExp(int32_t level)
 {
-    return SumTo(TableText::Made<LevelSums>().hero, level);
+    return SumTo(Sums().hero, level);
 }
 
 int64_t LevelCfgHelper::PlayerFullExp(int32_t level)
 {
-    return SumTo(TableText::Made<LevelSums>().player, level);
+    return SumTo(Sums().player, level);
 }
