@@ -64,7 +64,6 @@ struct FeatureHooks
     }
 
     // --- heroes and their growth
-    FeatureEntry<> showCareer;         // CareerLogic::Show, or the choice that must come first
     FeatureEntry<> showMagic;          // MagicMainLogic::Show
     FeatureEntry<> showFashion;        // FashionLogic::ShowFashionView
     FeatureEntry<> showFightingGrowth; // UIFightUpMainViewLogic::Show

@@ -53,6 +53,9 @@ TEST_F(HeroLevels, TotalsGiveLevelsUpToTheMainRoles)
     EXPECT_TRUE(most.IsFull());
 
     const std::string packaged = *TableText::Read("Assets/Config/LevelCfg/LevelCfg.csv");
+    PushTable("LevelCfg.csv", packaged);
+    TableText::BeginEdition(); // from now on it is the server's
+    EXPECT_EQ(LevelCfgHelper::HeroFullExp(4), toFive);
     PushTable("LevelCfg.csv", "key,remarks,level,playerUpgradeExp,heroUpgradeExp\n1,,1,5,7\n");
     EXPECT_EQ(LevelCfgHelper::HeroFullExp(4), 7) << "all there is";
     PushTable("LevelCfg.csv", packaged);
