@@ -194,6 +194,20 @@ bool Player::Pay(int32_t item, int64_t count)
     return true;
 }
 
+bool Player::PayAll(const std::vector<std::pair<int32_t, int32_t>>& costs, int32_t times)
+{
+    const auto isThere = [&](const auto& cost) { return Amount(cost.first) >= int64_t{cost.second} * times; };
+    if (!std::ranges::all_of(costs, isThere))
+    {
+        return false;
+    }
+    for (const auto& [item, count] : costs)
+    {
+        Pay(item, int64_t{count} * times);
+    }
+    return true;
+}
+
 void Player::TakeItems(int32_t model, int64_t count)
 {
     for (const Stack& stack : StacksOf(model))

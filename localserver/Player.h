@@ -10,6 +10,7 @@
 #include <optional>
 #include <string>
 #include <string_view>
+#include <utility>
 #include <vector>
 
 namespace google::protobuf
@@ -54,6 +55,8 @@ public:
     int64_t Amount(int32_t item) const;
     /// False, and nothing is taken, when there is too little.
     bool Pay(int32_t item, int64_t count);
+    /// The same for several items with their counts.
+    bool PayAll(const std::vector<std::pair<int32_t, int32_t>>& costs, int32_t times = 1);
     /// From one stack of the bag, by its id. Returns what item it was; nothing, and nothing is taken, when there are
     /// fewer or he wears it.
     std::optional<int32_t> TakeFromStack(const std::string& stack, int64_t count);

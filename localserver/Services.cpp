@@ -24,6 +24,7 @@ Services::Services()
     AddInlays(*this);
     AddItemBag(*this);
     AddLineups(*this);
+    AddMagicWeapons(*this);
     AddNotices(*this);
     AddPrivileges(*this);
     AddProgress(*this);

@@ -20,6 +20,7 @@ void AddHeroes(Services& services);
 void AddInlays(Services& services);
 void AddItemBag(Services& services);
 void AddLineups(Services& services);
+void AddMagicWeapons(Services& services);
 void AddNotices(Services& services);
 void AddPrivileges(Services& services);
 void AddProgress(Services& services);

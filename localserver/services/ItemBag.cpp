@@ -2,6 +2,7 @@
 #include "localserver/Services.h"
 #include "localserver/World.h"
 #include "localserver/services/AllServices.h"
+#include "localserver/services/MagicWeapons.h"
 #include "protocol/DataSyn/DataSyn.pb.h"
 #include "protocol/ItemBag/ItemBag.pb.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
@@ -51,21 +52,6 @@ void Sell(Player& player, const MsgItemBagRequest& request, MsgItemBagResponse& 
 
 using Costs = std::vector<std::pair<int32_t, int32_t>>; // items and counts
 
-/// All of it, or nothing.
-bool PayAll(Player& player, const Costs& costs, int32_t times)
-{
-    const auto isThere = [&](const auto& cost) { return player.Amount(cost.first) >= int64_t{cost.second} * times; };
-    if (!std::ranges::all_of(costs, isThere))
-    {
-        return false;
-    }
-    for (const auto& [item, count] : costs)
-    {
-        player.Pay(item, int64_t{count} * times);
-    }
-    return true;
-}
-
 void Reward(Player& player, MsgItemBagResponse& reply, int32_t item, int32_t count)
 {
     player.Give(item, count);
@@ -108,7 +94,7 @@ void Use(Player& player, const ItemBag::UseItemInfo& use, MsgItemBagResponse& re
     }
     const auto effect = player.world.tables.Get<CONFIG_ItemUseEffect::ItemUseEffectCfg>().Find(item);
     const Costs costs = effect ? ParserExtesion::ParsePairIntList(effect->combineUse, ';', '_') : Costs();
-    if (!PayAll(player, costs, use.count()))
+    if (!player.PayAll(costs, use.count()))
     {
         return Fail(reply, "材料不足");
     }
@@ -125,6 +111,10 @@ void Use(Player& player, const ItemBag::UseItemInfo& use, MsgItemBagResponse& re
 
 void Compose(Player& player, const ItemBag::TagCompose& wanted, MsgItemBagResponse& reply)
 {
+    if (const auto piece = WeaponPiece(player, wanted.mateid()))
+    {
+        return ComposeWeapon(player, *piece, wanted.composecount()) ? void() : Fail(reply, "材料不足");
+    }
     const auto recipes = player.world.tables.Get<ComposeCfg>(ConfigMgr::Instance().m_EquipComposeCfg);
     const auto recipe = std::ranges::find_if(recipes, [&](const auto& row)
                                              { return row->composeType == 0 && row->mate1Id == wanted.mateid(); });
@@ -138,7 +128,7 @@ void Compose(Player& player, const ItemBag::TagCompose& wanted, MsgItemBagRespon
         return Fail(reply, "等级不足");
     }
     const Costs costs{{static_cast<int32_t>(eSpecialItemId::Coin), row.cost}, {row.mate1Id, row.mate1Count}};
-    if (!PayAll(player, costs, wanted.composecount()))
+    if (!player.PayAll(costs, wanted.composecount()))
     {
         return Fail(reply, "材料不足");
     }

@@ -17,6 +17,7 @@
 #include "guide/GuideHooks.h"
 #include "guide/Guides.h"
 #include "hero/RoleCfgHelper.h"
+#include "magic/MagicUtil.h"
 #include "playerdata/EmbattlePositionDataHolder.h"
 #include "playerdata/GameData.h"
 #include "playerdata/tagPlayerData.h"
@@ -168,14 +169,7 @@ int32_t AllPlayData::getItemCount(const std::string& item) const
 bool AllPlayData::hasMagicItem(const std::string& weapon) const
 {
     const std::optional<int32_t> id = TryParseInt(weapon);
-    if (!id)
-    {
-        return false;
-    }
-    const std::shared_ptr<tagMagicData> carried = GameData::MainRole()->GetMagic();
-    return (carried && carried->modelId == *id) ||
-           std::ranges::any_of(GameData::Instance().GetItemDataByType(ItemBag::Magic),
-                               [&](const auto& stack) { return stack->modelId == *id; });
+    return id && MagicUtil::CheckMagicGeted(*id);
 }
 
 int32_t AllPlayData::getSoulCount(const std::string& heroModel) const

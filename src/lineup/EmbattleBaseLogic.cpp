@@ -13,7 +13,7 @@
 #include "lineup/EmbattleFormationLogic.h"
 #include "lineup/EmbattlePositionHelper.h"
 #include "lineup/EmbattleView.h"
-#include "maincity/FeatureHooks.h"
+#include "magic/MagicBattleReplaceLogic.h"
 #include "playerdata/GameData.h"
 #include "playerdata/tagPlayerData.h"
 #include "protocol/BattleCommon/BattleCommon.pb.h"
@@ -406,7 +406,7 @@ void EmbattleBaseLogic::SetMagicAttribute(const std::shared_ptr<tagMagicData>&)
 void EmbattleBaseLogic::MagicChangeCallback()
 {
     SCRIPT_OVERRIDE("EmbattleBaseLogic", "MagicChangeCallback");
-    FeatureHooks::Instance().showMagicReplacement(Bound(&EmbattleBaseLogic::SetMagicAttribute));
+    MagicBattleReplaceLogic::Show(Bound(&EmbattleBaseLogic::SetMagicAttribute));
 }
 
 // --- into battle

@@ -1,3 +1,19 @@
 #include "magic/MagicWiring.h"
 
-void WireMagic() {}
+#include "core/CoreHooks.h"
+#include "magic/MagicBattleReplaceView.h"
+#include "magic/MagicMainLogic.h"
+#include "magic/MagicMainView.h"
+#include "magic/NetMsg_Magic.h"
+#include "navigation/GotoUtil.h"
+#include "ui/ViewHooks.h"
+
+void WireMagic()
+{
+    CoreHooks::Instance().loginRegistrations.push_back({"NetMsg_Magic", NetMsg_Magic::Init});
+    GotoUtil::Add(GoToType::TO_MAGICWEAPON, MagicMainLogic::Show);
+
+    ViewHooks& views = ViewHooks::Instance();
+    views.Add<MagicBattleReplaceView>();
+    views.Add<MagicMainView>();
+}

@@ -16,7 +16,6 @@ namespace engine
 class SceneObject;
 }
 class FashionUsed;
-struct tagMagicData;
 namespace FixLayer
 {
 enum class OprationType : int32_t;
@@ -64,12 +63,8 @@ struct FeatureHooks
     }
 
     // --- heroes and their growth
-    FeatureEntry<> showMagic;          // MagicMainLogic::Show
     FeatureEntry<> showFashion;        // FashionLogic::ShowFashionView
     FeatureEntry<> showFightingGrowth; // UIFightUpMainViewLogic::Show
-
-    /// MagicBattleReplaceLogic::Show: the player chooses the weapon for his battles; it is told when he is done.
-    FeatureEntry<std::function<void(const std::shared_ptr<tagMagicData>&)>> showMagicReplacement;
 
     /// What the main role wears; may be none.
     std::function<std::shared_ptr<FashionUsed>()> fashionInUse = [] { return std::shared_ptr<FashionUsed>(); };

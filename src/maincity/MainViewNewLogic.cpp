@@ -12,6 +12,7 @@
 #include "hero/roster/RoleListLogic.h"
 #include "items/screens/ItemBagLogic.h"
 #include "lineup/MainViewEmbattleLogic.h"
+#include "magic/MagicMainLogic.h"
 #include "maincity/AssistantMgr.h"
 #include "maincity/FeatureHooks.h"
 #include "maincity/MainCityTransformCache.h"
@@ -66,7 +67,7 @@ const std::unordered_map<std::string, Route>& Routes()
           NONE, ViewID::MainView}},
         {"OnClickBtnBackPack", {[](F) { ItemBagLogic::ShowBagView(ItemBag::None); }, BAG, ViewID::UIItemBag}},
         {"OnClickBtnTaoist", {[](F) { TaoistLogic::ShowTaoistView(); }}},
-        {"OnClickBtnMagic", {[](F f) { f.showMagic(); }}},
+        {"OnClickBtnMagic", {[](F) { MagicMainLogic::Show(); }}},
         {"OnClickBtnNotice", {[](F f) { f.showNotices(); }}},
         {"OnClickBtnSetUp", {[](F f) { f.showSystemSetting(); }}},
         {"OnClickBtnFashion", {[](F f) { f.showFashion(); }}},

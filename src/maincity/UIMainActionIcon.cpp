@@ -3,6 +3,7 @@
 #include "engine/ui/Layout.h"
 #include "equipment/fix/FixEquipMainLogic.h"
 #include "growth/taoist/TaoistLogic.h"
+#include "magic/MagicMainLogic.h"
 #include "maincity/FeatureHooks.h"
 #include "maincity/HotPoint.h"
 #include "playerdata/PlayerHooks.h"
@@ -48,7 +49,7 @@ void UIMainActionIcon::BindClicks()
     UIUtility::SetClick(icons, "offset/Recharge/Button", [&] { features.showVip(eChargeEntranceType::Charge); });
     UIUtility::SetClick(icons, "offset/Ranking/Button", [&] { features.showRanking(); });
     UIUtility::SetClick(icons, "offset/Email/Button", [&] { features.showEmail(); });
-    UIUtility::SetClick(icons, "offset/Magic/Button", [&] { features.showMagic(); });
+    UIUtility::SetClick(icons, "offset/Magic/Button", MagicMainLogic::Show);
     UIUtility::SetClick(icons, "offset/Fashion/Button", [&] { features.showFashion(); });
     UIUtility::SetClick(icons, "offset/Fixequip/Button", [&] { FixEquipMainLogic::Show(false, {}); });
     UIUtility::SetClick(icons, "offset/Taoist/Button", TaoistLogic::ShowTaoistView);

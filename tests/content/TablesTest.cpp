@@ -23,6 +23,7 @@
 #include "hero/bonds/FetterTables.h"
 #include "items/ItemGainCfg.h"
 #include "items/ItemSortCfgHelper.h"
+#include "magic/MagicTables.h"
 #include "maincity/BattleBtnAniCfg.h"
 #include "maincity/CamRoleTransCfg.h"
 #include "platform/UserAgreementHelper.h"
@@ -156,7 +157,15 @@ const HelperTable HelperTables[] = {
     {"Assets/Config/item/Piece.csv", RecordTypeOf<PieceCfg>()},
     {"Assets/Config/item/SoulStone.csv", RecordTypeOf<SoulStoneCfg>()},
     {"Assets/Config/item/SpecialItem.csv", RecordTypeOf<BaseItemCfg>()},
+    {"Assets/Config/MagicNew/MagicAptitude.csv", RecordTypeOf<MagicAptitude>()},
+    {"Assets/Config/MagicNew/MagicCamera.csv", RecordTypeOf<MagicCamera>()},
     {"Assets/Config/MagicNew/MagicExp.csv", RecordTypeOf<MagicExpCfg>()},
+    {"Assets/Config/MagicNew/MagicHandbookDisplay.csv", RecordTypeOf<MagicHandbookDisplay>()},
+    {"Assets/Config/MagicNew/MagicSmeltMaterial.csv", RecordTypeOf<MagicSmeltMaterial>()},
+    {"Assets/Config/MagicNew/MagicTypeCfg.csv", RecordTypeOf<MagicTypeCfg>()},
+    {"Assets/Config/MagicWeapon/MagicAptitudeCoefficient.csv", RecordTypeOf<MagicAptitudeFighting>()},
+    {"Assets/Config/SystemFightingExpected/MagicLevelFighting.csv", RecordTypeOf<MagicLevelFighting>()},
+    {"Assets/Config/SystemFightingExpected/MagicQualityFighting.csv", RecordTypeOf<MagicQualityFighting>()},
     {"Assets/Config/MagicWeapon/MagicProperty.csv", RecordTypeOf<MagicPropertyCfg>()},
     {"Assets/Config/MagicWeapon/MagicSmelt.csv", RecordTypeOf<MagicSmeltCfg>()},
     {"Assets/Config/Charge/ChargeCfg.csv", RecordTypeOf<ChargeCfg>()},

@@ -8,6 +8,7 @@
 #include "protocol/BattleCommon/BattleCommon.pb.h"
 #include "protocol/BattleServer/BattleServer.pb.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
+#include "support/ReplacedMethods.h"
 #include "support/ServerTest.h"
 #include "ui/UIMsgBox.h"
 
@@ -310,14 +311,9 @@ TEST_F(StoredLineupTest, TheCommonLineupLeadsIntoBattle)
 
 TEST_F(LineupTest, WeaponsAreChangedOnceThePlayerHasSome)
 {
-    FeatureHooks& features = FeatureHooks::Instance();
-    const FeatureHooks before = features;
     int32_t opened = 0;
-    features.showMagicReplacement = [&](const auto& whenChosen)
-    {
-        ++opened;
-        whenChosen(nullptr);
-    };
+    ReplacedMethods replaced;
+    replaced.Add("MagicBattleReplaceLogic", "Show", [&opened] { ++opened; });
     for (const int32_t level : {1, 20})
     {
         Sync({Base("u1", 100001, level)});
@@ -328,5 +324,4 @@ TEST_F(LineupTest, WeaponsAreChangedOnceThePlayerHasSome)
         Views().CloseView<EmbattleView>();
         StepFor(4);
     }
-    features = before;
 }

@@ -150,7 +150,8 @@ TEST_F(MainScreenTest, EveryButtonLeadsToItsFeature)
     expect("BtnGroup", features.showGuild);
     expect("BtnRanking", features.showRanking);
     expect("BtnSetUp", features.showSystemSetting);
-    expect("BtnMagic", features.showMagic);
+    replaced.Add("MagicMainLogic", "Show", [&opened] { opened = "BtnMagic"; });
+    buttons.emplace_back("BtnMagic");
     expect("BtnFashion", features.showFashion);
     replaced.Add("TaoistLogic", "ShowTaoistView", [&opened] { opened = "BtnTaoist"; });
     buttons.emplace_back("BtnTaoist");

@@ -12,7 +12,7 @@
 #include "hero/RoleCfgHelper.h"
 #include "hero/roster/RoleListLogic.h"
 #include "items/widgets/PartItemIcon.h"
-#include "maincity/FeatureHooks.h"
+#include "magic/MagicMainLogic.h"
 #include "maincity/MainCityOpenWindow.h"
 #include "playerdata/GameData.h"
 #include "playerdata/tagRoleData.h"
@@ -85,5 +85,5 @@ void BattleResultCommonLogic::LeaveForThreeCallback()
 void BattleResultCommonLogic::LeaveForFourCallback()
 {
     SCRIPT_OVERRIDE("BattleResultCommonLogic", "LeaveForFourCallback");
-    MainCityOpenWindow::BackMainSceenNoRecoverView([] { FeatureHooks::Instance().showMagic(); });
+    MainCityOpenWindow::BackMainSceenNoRecoverView(MagicMainLogic::Show);
 }

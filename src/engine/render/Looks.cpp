@@ -64,9 +64,25 @@ const SignRow Signs[] = {
     {{"shadow", "yinying"}, Shape::Glow, {0, 0, 0, 0.6f}},
 };
 
-/// Marks of careers and kinds of attack, which only a character can tell. By the end of the sprite's name.
+/// Marks of careers, kinds of attack, grades and successes, which only characters can tell. By the end of the sprite's
+/// name.
 constexpr std::pair<std::string_view, const char*> Characters[] = {
-    {"LiShi", "战"}, {"XingZhe", "剑"}, {"FuShi", "法"}, {"JiSi", "祭"}, {"Chu", "初"}, {"Wu", "物"}, {"Fa", "法"},
+    {"LiShi", "战"},
+    {"XingZhe", "剑"},
+    {"FuShi", "法"},
+    {"JiSi", "祭"},
+    {"Chu", "初"},
+    {"Wu", "物"},
+    {"Fa", "法"},
+    {"Fan", "凡"},
+    {"Ling", "灵"},
+    {"Xian", "仙"},
+    {"Shen", "神"},
+    {"MagicUpdateSucc", "强化成功"},
+    {"MagicEvolutionSucc", "进阶成功"},
+    {"MagicMeltingSucc", "熔炼成功"},
+    {"MagicMeltingFail", "资质没有提升"},
+    {"MagicInheritSucc", "继承成功"},
 };
 
 const char* CharacterOf(std::string_view picture)
@@ -344,6 +360,10 @@ Look LookOf(const Widget& widget, const std::string& picture, Vec2 screenSize)
     if (HasWord(picture, {"frame", "kuang", "border", "quality"}) && !HasWord(picture, {"bg"}))
     {
         return Plain(Look::Kind::Frame, Shape::Frame, QualityColor(picture));
+    }
+    if (HasWord(picture, {"paper"})) // the ground of dark texts
+    {
+        return Plain(Look::Kind::Area, Shape::Box, LightColor);
     }
     if (HasWord(picture, {"title", "biaoti"}))
     {

@@ -10,7 +10,7 @@
 #include "items/screens/SellItemLogic.h"
 #include "items/screens/UIItemBagView.h"
 #include "items/screens/UseTreasureBoxLogic.h"
-#include "maincity/FeatureHooks.h"
+#include "magic/MagicMainLogic.h"
 #include "playerdata/GameData.h"
 #include "playerdata/ItemBagDataHolder.h"
 #include "playerdata/tagItemData.h"
@@ -79,7 +79,7 @@ void Use(const tagItemData& item)
     switch (static_cast<ConsumeType>(row->consumeType))
     {
     case ConsumeType::CONSUME_TYPE_MAGIC_STONE:
-        return FeatureHooks::Instance().showMagic();
+        return MagicMainLogic::Show();
     case ConsumeType::CONSUME_TYPE_EXP:
         return ShowFastUpgrade();
     case ConsumeType::CONSUME_TYPE_POWER:

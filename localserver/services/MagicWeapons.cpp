@@ -1,0 +1,216 @@
+#include "localserver/services/MagicWeapons.h"
+
+#include "localserver/Player.h"
+#include "localserver/Services.h"
+#include "localserver/World.h"
+#include "localserver/services/AllServices.h"
+#include "magic/MagicUtil.h"
+#include "playerdata/tagItemData.h"
+#include "protocol/DataSyn/DataSyn.pb.h"
+#include "protocol/ItemBag/ItemBag.pb.h"
+#include "protocol/MagicService/MagicService.pb.h"
+#include "protocol/MsgDef/MsgDef.pb.h"
+#include "tables/CellParsers.h"
+#include "tables/ConfigMgr.h"
+#include "tables/items/ItemCfg.h"
+#include "util/GameTypes.h"
+#include "util/Numbers.h"
+
+#include <algorithm>
+
+using MagicService::MsgMagicRequest;
+using MagicService::MsgMagicResponse;
+
+namespace localserver
+{
+
+namespace
+{
+
+using Costs = std::vector<std::pair<int32_t, int32_t>>; // items and counts
+
+void Fail(MsgMagicResponse& reply, const std::string& why)
+{
+    reply.set_emagicresulttype(MagicService::FAIL);
+    reply.set_resulttip(why);
+}
+
+std::shared_ptr<const MagicCfg> RowOf(const Player& player, int32_t item)
+{
+    return player.world.tables.Get<MagicCfg>(ConfigMgr::Instance().m_MagicCfg).Find(item);
+}
+
+TableRows<MagicExpCfg> LevelsOf(const Player& player)
+{
+    return player.world.tables.Get<MagicExpCfg>(ConfigMgr::Instance().m_MagicWeaponCfg);
+}
+
+/// One of the player's, with the row that it has in the tables.
+struct OwnWeapon
+{
+    OwnWeapon(Player& owner, const std::string& id)
+        : player(owner), item(owner.records.Get<tagItemData>(DataSyn::USER_ITEM_BAG, id)), row(RowOf(owner, item.modelId))
+    {
+    }
+    bool IsThere() const { return row && !MagicUtil::IsPiece(*row); }
+    bool IsCarried() const { return item.getExtendAttr(ItemBag::Magic_State) == "1"; }
+    int32_t Level() const { return MagicItemExt::GetLevel(item); }
+    int32_t Aptitude() const
+    {
+        return TryParseInt(item.getExtendAttr(ItemBag::Magic_Aptitude).value_or(std::string()))
+            .value_or(row->firstAptitude);
+    }
+    void Set(ItemBag::EItemAttributeType attribute, int32_t value)
+    {
+        item.SetExtendAttr(attribute, std::to_string(value));
+    }
+    /// The client's bag leaves the carried one out, so it has a record of its own.
+    void Save() const
+    {
+        player.records.Set(DataSyn::USER_ITEM_BAG, item.id, item);
+        if (IsCarried())
+        {
+            player.records.Set(DataSyn::USER_MAGIC, player.id, item);
+        }
+    }
+
+    Player& player;
+    tagItemData item;
+    std::shared_ptr<const MagicCfg> row;
+};
+
+void Upgrade(OwnWeapon& weapon, MsgMagicResponse& reply)
+{
+    const auto levels = LevelsOf(weapon.player);
+    const int32_t level = weapon.Level();
+    if (level >= weapon.player.records.Number(DataSyn::USER_DATA, weapon.player.id, "level"))
+    {
+        return Fail(reply, "法宝等级不能超过主角等级");
+    }
+    if (!levels.Find(level + 1))
+    {
+        return Fail(reply, "法宝已达到最高等级");
+    }
+    if (!weapon.player.PayAll(ParserExtesion::ParsePairIntList(levels.Find(level)->goodsId, ';', '_')))
+    {
+        return Fail(reply, "材料不足");
+    }
+    weapon.Set(ItemBag::Magic_Level, level + 1);
+    weapon.Save();
+}
+
+void Advance(OwnWeapon& weapon, MsgMagicResponse& reply)
+{
+    const MagicCfg& row = *weapon.row;
+    const int32_t next = ParseInt(row.upMagic);
+    if (!RowOf(weapon.player, next))
+    {
+        return Fail(reply, "该法宝不能进阶");
+    }
+    Costs costs = ParserExtesion::ParsePairIntList(row.goods, ',', '_');
+    costs.emplace_back(row.upMagicMoneyType, row.upMagicCost);
+    // Copies of the weapon may be among its materials, but not the weapon itself.
+    const tagItemData before = weapon.item;
+    weapon.item.modelId = next;
+    weapon.Save();
+    if (!weapon.player.PayAll(costs))
+    {
+        weapon.item = before;
+        weapon.Save();
+        return Fail(reply, "材料不足");
+    }
+    reply.set_newmagicmodelid(next);
+}
+
+void Smelt(OwnWeapon& weapon, MsgMagicResponse& reply)
+{
+    const int32_t aptitude = weapon.Aptitude();
+    const auto prices = weapon.player.world.tables.Get<MagicSmeltMaterial>(ConfigMgr::Instance().m_MagicSmeltMaterialCfg);
+    const auto price = std::ranges::find(prices, aptitude, [](const auto& each) { return each->aptitude; });
+    if (price == prices.end())
+    {
+        return Fail(reply, "资质已达到最高");
+    }
+    if (!weapon.player.PayAll(ParserExtesion::ParsePairIntList((*price)->goods, ';', '_')))
+    {
+        return Fail(reply, "材料不足");
+    }
+    const int32_t change = weapon.player.world.random.Range(-1, 4);
+    weapon.Set(ItemBag::Magic_Aptitude, std::clamp(aptitude + change, 1, MagicAptitudeHelper::GetHighestAptitude()));
+    weapon.Save();
+}
+
+void Inherit(Player& player, const MagicService::MagicInheritReqMsg& wanted, MsgMagicResponse& reply)
+{
+    OwnWeapon source(player, wanted.id());
+    OwnWeapon target(player, wanted.toid());
+    if (!source.IsThere() || !target.IsThere() || source.Level() <= target.Level())
+    {
+        return Fail(reply, "该法宝不能继承");
+    }
+    const auto inherited = MagicUtil::GetInheritCost(LevelsOf(player), source.Level(), target.Level());
+    if (!player.Pay(inherited.cost.itemID, inherited.cost.itemNum))
+    {
+        return Fail(reply, "材料不足");
+    }
+    target.Set(ItemBag::Magic_Level, inherited.targetToLevel);
+    target.Save();
+    source.Set(ItemBag::Magic_Level, 1);
+    source.Set(ItemBag::Magic_Exp, 0);
+    source.Set(ItemBag::Magic_Aptitude, source.row->firstAptitude);
+    source.Save();
+}
+
+void Answer(Player& player, const MsgMagicRequest& request, MsgMagicResponse& reply)
+{
+    reply.set_magictype(request.magictype());
+    if (request.magictype() == MagicService::Magic_Inherit)
+    {
+        return Inherit(player, request.inheritreqmsg(), reply);
+    }
+    OwnWeapon weapon(player, request.id());
+    if (!weapon.IsThere())
+    {
+        return Fail(reply, "没有这件法宝");
+    }
+    switch (request.magictype())
+    {
+    case MagicService::Magic_TAKE:
+        return player.WearMagicWeapon(request.id());
+    case MagicService::Magic_Upgrade:
+        return Upgrade(weapon, reply);
+    case MagicService::Magic_Evolution:
+        return Advance(weapon, reply);
+    case MagicService::Magic_Smelt:
+        return Smelt(weapon, reply);
+    default:
+        return Fail(reply, "暂未开放");
+    }
+}
+
+} // namespace
+
+std::shared_ptr<const MagicCfg> WeaponPiece(const Player& player, int32_t item)
+{
+    const auto row = RowOf(player, item);
+    return row && MagicUtil::IsPiece(*row) ? row : nullptr;
+}
+
+bool ComposeWeapon(Player& player, const MagicCfg& piece, int32_t count)
+{
+    const Costs costs{{static_cast<int32_t>(eSpecialItemId::Coin), piece.composeCostCoin},
+                      {piece.id, piece.composeNeedNum}};
+    if (count < 1 || !player.PayAll(costs, count))
+    {
+        return false;
+    }
+    player.Give(piece.composeItemID, count);
+    return true;
+}
+
+void AddMagicWeapons(Services& services)
+{
+    services.Add(MsgDef::MSG_MAGIC, Answer);
+}
+
+} // namespace localserver

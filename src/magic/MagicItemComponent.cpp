@@ -1,0 +1,89 @@
+#include "magic/MagicItemComponent.h"
+
+#include "engine/ui/Label.h"
+#include "engine/ui/Pictures.h"
+#include "hero/RoleCfgHelper.h"
+#include "magic/MagicMainLogic.h"
+#include "magic/MagicUtil.h"
+#include "playerdata/tagItemData.h"
+#include "tables/CodeChinese/CodeChineseHelper.h"
+#include "tables/items/ItemCfg.h"
+#include "ui/GameUtil.h"
+#include "ui/SpriteUtil.h"
+#include "ui/UIUtility.h"
+
+#include <fmt/format.h>
+
+using engine::Label;
+using engine::Sprite;
+using UIUtility::Find;
+
+COMPONENT_TYPE(MagicItemComponent) {}
+
+void MagicItemComponent::OnWake()
+{
+    UIUtility::SetClick(*Owner(), "BtnMore", [this] { ClickCheckEvent(); });
+    UIUtility::SetClick(*Owner(), "info/Bg", [this] { ClickMagicEvent(); });
+}
+
+void MagicItemComponent::ShowItem(const std::shared_ptr<tagItemData>& weapon, std::function<void()> callback)
+{
+    m_CurMagic = weapon;
+    m_ClickMagicEvent = std::move(callback);
+    Find(*Owner(), "BtnMore")->SetActive(!weapon);
+    Find(*Owner(), "info")->SetActive(weapon != nullptr);
+    if (weapon)
+    {
+        return ShowMagicItem();
+    }
+    const bool isUnfolded = MagicMainLogic::Instance().GetCheckMoreState();
+    Find<Label>(*Owner(), "BtnMore/Label")->SetText(CodeChineseHelper::Text(isUnfolded ? "787" : "822"));
+}
+
+void MagicItemComponent::ShowMagicItem() const
+{
+    const auto row = MagicUtil::RowOf(m_CurMagic);
+    const MagicMainLogic& logic = MagicMainLogic::Instance();
+    Find<Sprite>(*Owner(), "info/Frame")->SetSpriteName(SpriteUtil::GetGoodsQuality(row->quality));
+    Find<Sprite>(*Owner(), "info/Sign")->SetSpriteName(RoleCfgHelper::GetAttackTypeStr(row->attackType));
+    GameUtil::LoadHeadIcon(Find(*Owner(), "info/Icon"), row->icon);
+    Show("Select", m_CurMagic->id == logic.GetSelectMagic());
+    Show("Fight", MagicUtil::CheckMagicBattle(m_CurMagic->id));
+    Show("New", logic.CheckMagicInNewCompose(m_CurMagic->id));
+    ShowPieceState(*row);
+}
+
+void MagicItemComponent::ShowPieceState(const MagicCfg& row) const
+{
+    const bool isPiece = MagicUtil::IsPiece(row);
+    const bool isEnough = m_CurMagic->count >= row.composeNeedNum;
+    Find<Label>(*Owner(), "info/Level")
+        ->SetText(isPiece ? "" : "Lv." + std::to_string(MagicItemExt::GetLevel(*m_CurMagic)));
+    Show("piece", isPiece);
+    Show("cancompose", isPiece && isEnough);
+    Show("cannotcompose", isPiece && !isEnough);
+    Find<Label>(*Owner(), "info/cannotcompose/label")
+        ->SetText(fmt::format("{}/{}", m_CurMagic->count, row.composeNeedNum));
+}
+
+void MagicItemComponent::ClickMagicEvent() const
+{
+    const auto whenDone = m_ClickMagicEvent; // drawing replaces it
+    MagicMainLogic& logic = MagicMainLogic::Instance();
+    logic.SetSelectMagic(m_CurMagic->id);
+    logic.SetOnlyUpdateRightView(true);
+    logic.UpdateView();
+    whenDone();
+}
+
+void MagicItemComponent::ClickCheckEvent() const
+{
+    MagicMainLogic& logic = MagicMainLogic::Instance();
+    logic.SetCheckMoreState(!logic.GetCheckMoreState());
+    logic.UpdateView();
+}
+
+void MagicItemComponent::Show(std::string_view part, bool isShown) const
+{
+    Find(*Owner(), "info/" + std::string(part))->SetActive(isShown);
+}

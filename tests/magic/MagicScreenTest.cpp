@@ -1,0 +1,155 @@
+#include "core/UIEventMgr.h"
+#include "magic/MagicBattleReplaceLogic.h"
+#include "magic/MagicBattleReplaceView.h"
+#include "magic/MagicMainLogic.h"
+#include "magic/MagicMainView.h"
+#include "magic/MagicUtil.h"
+#include "playerdata/tagItemData.h"
+#include "protocol/ItemBag/ItemBag.pb.h"
+#include "protocol/MsgDef/MsgDef.pb.h"
+#include "support/ServerTest.h"
+
+using MsgDef::MSG_ItemBag;
+using MsgDef::MSG_MAGIC;
+
+namespace
+{
+
+const std::string Upgrade = "UI_MagicNew/offset/RightViewRoot/Upgrade/";
+
+/// A player of level 20 who carries 番天印 and has 混元伞 in his bag.
+class MagicScreen : public ServerTest
+{
+protected:
+    static int32_t Count(int32_t item) { return GameData::Instance().GetItemCountByModelId(item); }
+    void Give(int32_t item, int32_t count) const
+    {
+        const int32_t before = Count(item);
+        AtServer([&](LocalServer::Player& player) { player.Give(item, count); });
+        StepUntil([&] { return Count(item) == before + count; });
+    }
+    static void Open()
+    {
+        MagicMainLogic::Show();
+        StepFor(0.3f);
+    }
+    static std::string IdOf(int32_t item) { return GameData::Instance().GetItemDataList(item).front()->id; }
+    /// Of the unfolded type, by number.
+    static engine::SceneObject* Cell(int32_t type, int32_t number)
+    {
+        return UiDriver::Find(fmt::format("Part_MagicButton_{}/Grid/Part_MagicButton_{}", type, number));
+    }
+    static bool Has(const engine::SceneObject* cell, const char* mark)
+    {
+        return cell->FindChild(std::string("info/") + mark)->IsActive();
+    }
+};
+
+} // namespace
+
+TEST_F(MagicScreen, PiecesBecomeAWeapon)
+{
+    Give(602101, 1);
+    Give(604001, 12);
+    const std::string older = IdOf(602101);
+    Open();
+    UiDriver::Click("Part_MagicButton_0/Button");
+    StepFor(0.2f);
+    EXPECT_EQ(UiDriver::Text(Upgrade + "RightPanel/Goods/Scroll View/Grid/GoodsHead_0/Label"), "12/10");
+    Picture("MagicCompose");
+    UiDriver::Click(Upgrade + "RightPanel/Goods/BtnCompose");
+    StepUntil([] { return Count(602101) == 2; });
+    EXPECT_EQ(Sent(MSG_ItemBag), "08 01 1a 06 08 e1 ee 24 10 01");
+    StepFor(0.2f);
+
+    const auto swords = MagicUtil::GetUserMagicByType(MagicType::SwordType);
+    ASSERT_EQ(swords.size(), 3u);
+    for (int32_t i = 0; i < 2; ++i)
+    {
+        const bool isNew = swords[static_cast<size_t>(i)]->id != older;
+        EXPECT_EQ(Has(Cell(0, i), "New"), isNew);
+        EXPECT_EQ(Has(Cell(0, i), "Select"), isNew);
+    }
+    EXPECT_EQ(UiDriver::Text("Part_MagicButton_0/Grid/Part_MagicButton_2/info/cannotcompose"), "2/10");
+    Picture("MagicComposed");
+
+    UiDriver::Click("UI_MagicNew/offset/CloseBtn");
+    StepFor(0.3f);
+    Open();
+    UiDriver::Click("Part_MagicButton_0/Button");
+    StepFor(0.2f);
+    EXPECT_FALSE(Has(Cell(0, 0), "New")) << "seen when the screen was closed";
+}
+
+TEST_F(MagicScreen, AWeaponIsStrengthenedAndTakenAlong)
+{
+    Open();
+    Picture("MagicUpgrade");
+    UiDriver::Click(Upgrade + "CenterPanel/BtnBattle");
+    EXPECT_EQ(UiDriver::Text("LblContent"), "已经装备了番天印");
+    UiDriver::Click("Part_MagicButton_0/Grid/Part_MagicButton_1/info/Bg");
+    StepFor(0.2f);
+    EXPECT_EQ(UiDriver::Text(Upgrade + "CenterPanel/Magic/Name"), "混元伞");
+    const std::string umbrella = IdOf(602002);
+    int32_t changes = 0;
+    const RemovalAction registration = UIEventMgr::Register("NORMAL_CHANGE_MAGIC", [&changes] { ++changes; });
+    UiDriver::Click(Upgrade + "CenterPanel/BtnBattle");
+    StepUntil([&] { return MagicUtil::CheckMagicBattle(umbrella) && changes == 1; });
+    StepFor(0.2f);
+    EXPECT_TRUE(Has(Cell(0, 0), "Fight"));
+    EXPECT_FALSE(Has(Cell(0, 1), "Fight"));
+
+    UiDriver::Click(Upgrade + "RightPanel/Goods/BtnStrong");
+    StepUntil([] { return MagicItemExt::GetLevel(*Player().GetMagic()) == 2; });
+    EXPECT_TRUE(Sent(MSG_MAGIC).starts_with("08 02 12")) << Sent(MSG_MAGIC);
+    StepFor(2.5f);
+    EXPECT_EQ(UiDriver::Text(Upgrade + "RightPanel/MagicInfo/Level"), "等级：2");
+    Picture("MagicStrengthened");
+    registration();
+}
+
+TEST_F(MagicScreen, ALongListUnfolds)
+{
+    for (const int32_t weapon : {602101, 602101, 602102, 602103, 602101, 602102})
+    {
+        Give(weapon, 1);
+    }
+    Open();
+    UiDriver::Click("Part_MagicButton_0/Button");
+    StepFor(0.2f);
+    EXPECT_TRUE(Has(Cell(0, 5), "Frame")) << "six fit";
+    Give(602103, 1);
+    MagicMainLogic::Instance().UpdateView();
+    StepFor(0.2f);
+    EXPECT_EQ(UiDriver::Text("Part_MagicButton_0/Grid/Part_MagicButton_5/BtnMore"), "更多");
+    UiDriver::Click("Part_MagicButton_0/Grid/Part_MagicButton_5/BtnMore");
+    StepFor(0.2f);
+    EXPECT_EQ(UiDriver::Text("Part_MagicButton_0/Grid/Part_MagicButton_7/BtnMore"), "收回");
+    Picture("MagicUnfolded");
+}
+
+TEST_F(MagicScreen, TheWeaponForTheBattleIsChosen)
+{
+    for (int32_t i = 0; i < 24; ++i)
+    {
+        Give(602001 + i % 3, 1);
+    }
+    Give(602101, 1);
+    int32_t taken = 0;
+    std::vector<std::string> closedWith;
+    MagicBattleReplaceLogic::Show([&](const auto& weapon) { closedWith.push_back(weapon->id); },
+                                  [&taken](const auto&) { ++taken; });
+    StepFor(0.5f);
+    Picture("MagicReplace");
+    const auto weapons = MagicUtil::GetCanDressMagic();
+    ASSERT_EQ(weapons.size(), 21u);
+    EXPECT_EQ(Views().GetView<MagicBattleReplaceView>()->Owner()->FindChild("offset/Scroll View/Grid")->Children().size(),
+              20u);
+    UiDriver::Click("Part_MagicItem_1/BtnReplace");
+    StepUntil([&taken] { return taken == 1; });
+    EXPECT_TRUE(MagicUtil::CheckMagicBattle(weapons[1]->id));
+    EXPECT_TRUE(Sent(MSG_MAGIC).starts_with("08 00 12")) << Sent(MSG_MAGIC);
+    EXPECT_TRUE(closedWith.empty());
+    UiDriver::Click("UI_MagicBattleReplace/offset/BtnClose");
+    EXPECT_EQ(closedWith, std::vector<std::string>{weapons[1]->id});
+}
