@@ -49,7 +49,8 @@ TableRows<MagicExpCfg> LevelsOf(const Player& player)
 struct OwnWeapon
 {
     OwnWeapon(Player& owner, const std::string& id)
-        : player(owner), item(owner.records.Get<tagItemData>(DataSyn::USER_ITEM_BAG, id)), row(RowOf(owner, item.modelId))
+        : player(owner), item(owner.records.Get<tagItemData>(DataSyn::USER_ITEM_BAG, id)),
+          row(RowOf(owner, item.modelId))
     {
     }
     bool IsThere() const { return row && !MagicUtil::IsPiece(*row); }
@@ -125,7 +126,8 @@ void Advance(OwnWeapon& weapon, MsgMagicResponse& reply)
 void Smelt(OwnWeapon& weapon, MsgMagicResponse& reply)
 {
     const int32_t aptitude = weapon.Aptitude();
-    const auto prices = weapon.player.world.tables.Get<MagicSmeltMaterial>(ConfigMgr::Instance().m_MagicSmeltMaterialCfg);
+    const auto prices =
+        weapon.player.world.tables.Get<MagicSmeltMaterial>(ConfigMgr::Instance().m_MagicSmeltMaterialCfg);
     const auto price = std::ranges::find(prices, aptitude, [](const auto& each) { return each->aptitude; });
     if (price == prices.end())
     {

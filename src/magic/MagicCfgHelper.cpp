@@ -31,8 +31,9 @@ Ranks<6> BagRankOf(const tagItemData& weapon)
     const auto number = [&](ItemBag::EItemAttributeType attribute)
     { return ParseInt(weapon.getExtendAttr(attribute).value_or(std::string())); };
     const auto row = ItemCfgHelper::getMagicCfg(weapon.modelId);
-    return {number(ItemBag::Magic_State), row ? row->magicType : 0,          row ? row->quality : 0,
-            weapon.count,                 number(ItemBag::Magic_Level), weapon.modelId};
+    return {number(ItemBag::Magic_State), row ? row->magicType : 0,
+            row ? row->quality : 0,       weapon.count,
+            number(ItemBag::Magic_Level), weapon.modelId};
 }
 
 Ranks<2> MaterialRankOf(const tagItemData& material)

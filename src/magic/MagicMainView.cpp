@@ -18,8 +18,7 @@ COMPONENT_TYPE(MagicMainView) {}
 namespace
 {
 
-constexpr const char* RowTemplate =
-    "Assets/Prefab/UI/MainCity/RoleInfo/Player/Magic/MagicNew/Part_MagicButton.prefab";
+constexpr const char* RowTemplate = "Assets/Prefab/UI/MainCity/RoleInfo/Player/Magic/MagicNew/Part_MagicButton.prefab";
 constexpr const char* BannerTemplate =
     "Assets/Prefab/UI/MainCity/RoleInfo/Player/Magic/MagicNew/Part_MagicSuccess.prefab";
 
@@ -148,8 +147,8 @@ void MagicMainView::UpdateSelectList() const
     size_t count = 0;
     for (const auto& type : MagicUtil::GetAllMagicType(true))
     {
-        SceneObject& row = MagicCells::GetOrMake(*table->Owner(), "Part_MagicButton_" + std::to_string(count++),
-                                                 RowTemplate, Id);
+        SceneObject& row =
+            MagicCells::GetOrMake(*table->Owner(), "Part_MagicButton_" + std::to_string(count++), RowTemplate, Id);
         row.SetActive(true);
         row.GetOrAdd<MagicTypeItemComponent>()->ShowItem(type);
     }

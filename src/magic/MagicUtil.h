@@ -39,7 +39,8 @@ struct MagicAdvanceData
     std::string skillName;
 };
 
-/// What all screens of magic weapons go by. Weapons are named by the ids of their records, kinds of them by their items.
+/// What all screens of magic weapons go by. Weapons are named by the ids of their records, kinds of them by their
+/// items.
 namespace MagicUtil
 {
 

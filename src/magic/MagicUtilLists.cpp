@@ -29,7 +29,8 @@ void SortByGreatest(Weapons& weapons, KeyOf keyOf)
         auto key = keyOf(*weapon);
         ranked.emplace_back(std::move(key), std::move(weapon));
     }
-    std::ranges::stable_sort(ranked, std::greater<>(), [](const auto& each) -> const auto& { return each.first; });
+    std::ranges::stable_sort(
+        ranked, std::greater<>(), [](const auto& each) -> const auto& { return each.first; });
     std::ranges::transform(ranked, weapons.begin(), [](auto& each) { return std::move(each.second); });
 }
 

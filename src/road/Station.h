@@ -27,6 +27,7 @@ std::vector<Station> EquipmentStations();
 std::vector<Station> HeroStations();
 std::vector<Station> FixEquipStations();
 std::vector<Station> LineupStations();
+std::vector<Station> MagicStations();
 std::vector<Station> MainScreenStations();
 std::vector<Station> ShopStations();
 std::vector<Station> SpiritStations();

@@ -143,8 +143,9 @@ TEST_F(MagicScreen, TheWeaponForTheBattleIsChosen)
     Picture("MagicReplace");
     const auto weapons = MagicUtil::GetCanDressMagic();
     ASSERT_EQ(weapons.size(), 21u);
-    EXPECT_EQ(Views().GetView<MagicBattleReplaceView>()->Owner()->FindChild("offset/Scroll View/Grid")->Children().size(),
-              20u);
+    EXPECT_EQ(
+        Views().GetView<MagicBattleReplaceView>()->Owner()->FindChild("offset/Scroll View/Grid")->Children().size(),
+        20u);
     UiDriver::Click("Part_MagicItem_1/BtnReplace");
     StepUntil([&taken] { return taken == 1; });
     EXPECT_TRUE(MagicUtil::CheckMagicBattle(weapons[1]->id));
