@@ -4,6 +4,7 @@
 #include "core/UIEventMgr.h"
 #include "growth/spirits/SpriteAttachHolder.h"
 #include "growth/spirits/SpriteAttachMainLogic.h"
+#include "growth/spirits/SpriteAttachMainView.h"
 #include "growth/spirits/SpriteAttachUpgradeLogic.h"
 #include "support/PlayerTest.h"
 
@@ -36,7 +37,9 @@ public:
                 {DataSyn::SPRITE_ATTACH_SYN, fmt::format(R"({{"ownerId":"{}","items":[{}]}})", id, spirits)});
         }
         Sync(records);
-        SpriteAttachMainLogic::ShowView("h0"); // loads its template
+        SpriteAttachMainLogic::Instance();
+        UIEventMgr::Raise(SpriteAttachToLogicEvent::SelectHero, "h0");
+        Views().ShowView<SpriteAttachMainView>(); // loads its template
         Step();
     }
     void TestBody() override {}
@@ -54,7 +57,7 @@ static void OpenTheSpirits(benchmark::State& state)
         state.PauseTiming();
         SpiritedRoster::Views().CloseViewOnly(ViewID::UI_SpriteAttach);
         state.ResumeTiming();
-        SpriteAttachMainLogic::ShowView("h0");
+        SpiritedRoster::Views().ShowView<SpriteAttachMainView>();
     }
 }
 BENCHMARK(OpenTheSpirits)->Unit(benchmark::kMillisecond);
