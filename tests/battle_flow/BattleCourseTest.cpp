@@ -81,6 +81,10 @@ TEST_F(BattleCourseTest, ARevivedHeroFightsOn)
     buff.LoopDuration = 10;
     driver.Start();
     ASSERT_TRUE(driver.StepUntil("IN_BATTLE"));
+    for (const auto& monster : battle.units.GetMonsterList())
+    {
+        monster->Force().life = monster->Force().curLife = 1000000; // they last until the player has seen it
+    }
     Character& hero = *battle.units.GetRoleByModelId(201001, ePlayerCamp::Me);
     hero.m_BuffMgr->AddBuffer(&hero, 1002, 1);
     const auto play = [&](float seconds)

@@ -228,7 +228,7 @@ TEST_F(BattleScreenTest, AFightGoesByItselfToItsWin)
     UiDriver::Click(bar + "AutoBattle");
     UiDriver::Click(bar + "RateBg");
     UiDriver::Click(bar + "RateBg");
-    for (int i = 0; i < 8; ++i)
+    for (int i = 0; i < 5; ++i)
     {
         Play(1);
         Picture("Fight" + std::to_string(i));

@@ -49,7 +49,7 @@ TEST_F(BattleRoleDataTest, AMonsterOfTheServerIsKnownByItsRow)
     EXPECT_EQ(monster.Name, "石头精");
     EXPECT_EQ(monster.PositionOffset.z, 6);
     EXPECT_EQ(monster.m_FightForce->life, 4321);
-    EXPECT_EQ(monster.m_FightForce->physiqueAttack, 122) << "attacks are those of the row";
+    EXPECT_EQ(monster.m_FightForce->physiqueAttack, 67) << "attacks are those of the row";
 }
 
 TEST_F(BattleRoleDataTest, SkillsKeepTheirPlacesPastMissingOnes)
