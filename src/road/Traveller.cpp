@@ -52,6 +52,7 @@ Until Traveller::Type(std::string path, std::string text)
 
 bool Traveller::GoOn(Tap& tap, const std::string& path)
 {
+    constexpr int32_t Calm = 5; // frames: a screen that just comes may still be covered or made anew
     constexpr int32_t Pressed = 1;
     constexpr int32_t Heard = 3; // the widgets hear of a release a frame later, after this step
     if (tap.frame == 0)
@@ -59,7 +60,9 @@ bool Traveller::GoOn(Tap& tap, const std::string& path)
         const engine::SceneObject* object = engine::SceneObject::Find(path);
         m_obstacle = object ? engine::Finger::ObstacleTo(*object) : "it is not there";
         const engine::Vec2 point = object ? engine::Finger::PointOf(*object) : engine::Vec2(-1);
-        if (!m_obstacle.empty() || point != std::exchange(tap.point, point)) // it moves until it has opened
+        const bool isCalm = m_obstacle.empty() && point == std::exchange(tap.point, point);
+        tap.calm = isCalm ? tap.calm + 1 : 0;
+        if (tap.calm < Calm)
         {
             return false;
         }

@@ -41,6 +41,7 @@ private:
     struct Tap
     {
         engine::Vec2 point{-1};
+        int32_t calm = 0; // frames since it stands there, free to be tapped
         int32_t frame = 0;
     };
     bool GoOn(Tap& tap, const std::string& path);
