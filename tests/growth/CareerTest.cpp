@@ -96,7 +96,7 @@ TEST_F(Career, AChangeIsPaidAndBringsWhatHeWoreBack)
     EXPECT_EQ(GameData::Instance().GetItemCountByModelId(Sword), swords + 1);
     StepFor(2);
     Picture("CareerChanged");
-    UiDriver::Click("UI_AdvancedSuccess/offset/CloseButton");
+    UiDriver::Click("UI_RoleAdvance/offset/CloseButton");
     StepFor(2);
     Picture("CareerReturned");
 }

@@ -190,7 +190,7 @@ void CareerLogic::succeedChange()
     }
     const auto before = std::make_shared<RoleAdvanceBaseInfo>(*Instance().m_role);
     const auto now = std::make_shared<RoleAdvanceBaseInfo>(*GameData::MainRole());
-    RoleAdvanceLogic::Show(before, now, RoleAdvanceLogic::Ttile::Career, {});
+    RoleAdvanceSucceedLogic::Show(before, now, RoleAdvanceLogic::Ttile::Career);
     Instance().OnChangeSuccess();
     RoleLogic::UpdateRole(GameData::MainRole()->TemplateId(), true, true);
     ModelChanges().Fire({});
