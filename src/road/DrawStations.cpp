@@ -1,15 +1,9 @@
-#include "engine/scene/SceneObject.h"
 #include "road/Station.h"
 
 using engine::Routine;
 
 namespace
 {
-
-bool IsThere(const char* path)
-{
-    return engine::SceneObject::Find(path) != nullptr;
-}
 
 Routine FishForAHero(Traveller& player)
 {
@@ -20,13 +14,13 @@ Routine FishForAHero(Traveller& player)
     co_await player.See(ViewID::UIGamble);
     co_await player.Picture("draws");
     co_await player.Click("UI_Gamble/TableVip/Middle/BuyButtonOne");
-    co_await player.See("a hero or the catch", [] { return IsThere(Sure) || IsThere(Confirm); });
-    if (IsThere(Sure))
+    co_await player.See("a hero or the catch", [] { return Traveller::IsThere(Sure) || Traveller::IsThere(Confirm); });
+    if (Traveller::IsThere(Sure))
     {
         co_await player.Click(Sure);
     }
-    co_await player.See("the catch", [] { return IsThere(Confirm); });
-    if (IsThere(Bonds)) // a new hero has friends among the others
+    co_await player.See("the catch", [] { return Traveller::IsThere(Confirm); });
+    if (Traveller::IsThere(Bonds)) // a new hero has friends among the others
     {
         co_await player.Click(Bonds);
     }

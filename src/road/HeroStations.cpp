@@ -1,4 +1,3 @@
-#include "engine/scene/SceneObject.h"
 #include "playerdata/EquipDataHolder.h"
 #include "playerdata/GameData.h"
 #include "playerdata/tagRoleData.h"
@@ -14,11 +13,6 @@ std::shared_ptr<tagRoleData> Nezha()
     return GameData::Instance().GetHeroByModelID(201001);
 }
 
-bool IsThere(const char* path)
-{
-    return engine::SceneObject::Find(path) != nullptr;
-}
-
 int32_t LevelOfHisFirstSkill()
 {
     return GameData::Instance().GetHeroSkillList(Nezha()->UUID()).front()->level;
@@ -31,10 +25,10 @@ Routine SummonAHero(Traveller& player)
     co_await player.Picture("roster");
     co_await player.Click("roleitem_202001");
     co_await player.See("the summoned hero", [] { return GameData::Instance().GetHeroByModelID(202001) != nullptr; });
-    co_await player.See("what he can", [] { return IsThere("UI_GainHeroScene/SureButton"); });
+    co_await player.See("what he can", [] { return Traveller::IsThere("UI_GainHeroScene/SureButton"); });
     co_await player.Picture("summoned hero");
     co_await player.Click("UI_GainHeroScene/SureButton");
-    co_await player.See("the bonds that he opens", [] { return IsThere("UI_FetterActive"); });
+    co_await player.See("the bonds that he opens", [] { return Traveller::IsThere("UI_FetterActive"); });
     co_await player.Picture("bonds of the summoned hero");
     co_await player.Click("UI_FetterActive/closeBt");
     co_await player.Click("UI_RoleList/BackButton");
@@ -49,7 +43,7 @@ Routine RaiseAHero(Traveller& player)
 
     co_await player.Click("UI_Role/offset/tabEquip/Progress Bar/AddStoneBtn");
     co_await player.Click("UI_MsgBox/offset/RightButton");
-    co_await player.See("the second star", [] { return IsThere("UI_UpgradeStar/offset"); });
+    co_await player.See("the second star", [] { return Traveller::IsThere("UI_UpgradeStar/offset"); });
     co_await player.Picture("star");
     co_await player.Click("UI_UpgradeStar/offset/CloseButton");
 
@@ -57,7 +51,7 @@ Routine RaiseAHero(Traveller& player)
     co_await player.See("his equipment", [] { return Nezha()->GetEquipList().size() == 6; });
     co_await player.Picture("equipment");
     co_await player.Click("UI_Role/offset/tabEquip/SmeltingBtn");
-    co_await player.See("the next quality", [] { return IsThere("UI_AdvancedSuccess/offset/CloseButton"); });
+    co_await player.See("the next quality", [] { return Traveller::IsThere("UI_AdvancedSuccess/offset/CloseButton"); });
     co_await player.Picture("quality");
     co_await player.Click("UI_AdvancedSuccess/offset/CloseButton");
 

@@ -104,6 +104,11 @@ void Traveller::SaveScreen(const std::string& name)
     engine::App::SaveScreenshot(m_pictures / fmt::format("{:02}-{}.png", ++m_pictureCount, file));
 }
 
+bool Traveller::IsThere(std::string_view path)
+{
+    return engine::SceneObject::Find(path) != nullptr;
+}
+
 std::string Traveller::Waiting() const
 {
     return m_obstacle.empty() ? m_awaited : m_awaited + ": " + m_obstacle;

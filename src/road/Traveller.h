@@ -7,6 +7,7 @@
 #include <filesystem>
 #include <functional>
 #include <string>
+#include <string_view>
 
 /// Who plays in a headless run. He uses the screen as a player does, and each step waits until it can be done:
 ///
@@ -32,6 +33,9 @@ public:
     engine::Until Picture(std::string name);
 
     void SaveScreen(const std::string& name);
+
+    /// For what he may or may not find on his way.
+    static bool IsThere(std::string_view path);
 
     /// What he waits for, and why in vain so far.
     std::string Waiting() const;

@@ -11,7 +11,7 @@
 namespace
 {
 
-constexpr const char* RowPath = "Assets/Prefab/UI/MainCity/FixEquip/Part_Attribute.prefab";
+constexpr const char* AttributePath = "Assets/Prefab/UI/MainCity/FixEquip/Part_Attribute.prefab";
 constexpr size_t MAX_ITEM = 2;
 
 std::string AmountText(int32_t value, FixEquipType kind)
@@ -26,7 +26,7 @@ void AttrLevelUpItem::ShowRows(engine::Table& table, ViewID view, const FixEquip
 {
     while (table.Owner()->Children().size() < MAX_ITEM)
     {
-        if (!UIUtility::AddChildToTarget(table.Owner(), UIPoolManager::Instance().GetUITemplate(RowPath, view)))
+        if (!UIUtility::AddChildToTarget(table.Owner(), UIPoolManager::Instance().GetUITemplate(AttributePath, view)))
         {
             return;
         }

@@ -20,7 +20,7 @@ COMPONENT_TYPE(FixConsumeListView) {}
 
 namespace
 {
-constexpr const char* RowPath = "Assets/Prefab/UI/MainCity/FixEquip/Part_FixEquipGoodsItems.prefab";
+constexpr const char* FoodPath = "Assets/Prefab/UI/MainCity/FixEquip/Part_FixEquipGoodsItems.prefab";
 }
 
 void FixConsumeListView::Show(int32_t consumeType, std::function<void(int32_t)> whenSelected)
@@ -67,7 +67,7 @@ void FixConsumeListView::InitData(const ViewData& data)
 
 void FixConsumeListView::AddRow(int32_t modelId, int32_t count)
 {
-    SceneObject* const row = Pools::CreateFromCommonPool(RowPath, Find("offset/Scroll View/Grid"));
+    SceneObject* const row = Pools::CreateFromCommonPool(FoodPath, Find("offset/Scroll View/Grid"));
     const auto item = ItemCfgHelper::getConsumeCfg(modelId);
     if (!row || !item)
     {
