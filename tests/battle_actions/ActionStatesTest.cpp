@@ -183,6 +183,7 @@ TEST_F(ActionStatesTest, WhoWillRiseAgainStaysWhereItFell)
     unit.SendEvent(CharacterEvent::Die);
     UpdatesUntil([] { return false; });
     revival();
-    EXPECT_EQ(UpdatesUntil(unit, CharacterEvent::None), 1);
+    const engine::Ref fallen(&unit);
+    EXPECT_EQ(UpdatesUntil([&] { return !fallen; }), 1);
     EXPECT_TRUE(battle.statusPool.IsAllDieDismiss());
 }

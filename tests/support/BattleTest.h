@@ -10,7 +10,7 @@ class BattleTest : public ViewTest
 {
 protected:
     BattleTest() : battle(Battle::Begin()) {}
-    ~BattleTest() override { battle.End(); }
+    ~BattleTest() override { Battle::Current().End(); } // the test may have begun another one
 
     /// A unit on the field, with a model of this id but without animations: 1000 of 1000 life, 0 of 1000 energy, a
     /// body of radius 1 and a reach of 2.

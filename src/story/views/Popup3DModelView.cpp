@@ -62,7 +62,8 @@ RemovalAction Popup3DModelView::AddSayModel(const SayModel& who)
         side.tween->ResetToStart();
     }
     side.isChanged = who.hasChange;
-    return RemovalAction([this, model = engine::Ref(model)] { TakeOff(model.Get()); });
+    return RemovalAction([model = engine::Ref(model)]
+                         { Instance().TakeOff(model.Get()); }); // may end after this object
 }
 
 SceneObject* Popup3DModelView::GetOrCreateFromCache(const SayModel& who, SceneObject* parent)
