@@ -57,6 +57,7 @@ protected:
         return course;
     }
 
+    int32_t masks = 0; // that were closed
     BattleDriver driver;
 };
 
@@ -236,8 +237,7 @@ TEST_F(BattleModesTest, ABattleCanBeWonAtOnce)
 
 TEST_F(BattleModesTest, WhoLeavesBetweenTwoFloorsStaysBelow)
 {
-    int32_t masks = 0;
-    BattleHooks::Instance().closeBattleMask = [&] { ++masks; };
+    BattleHooks::Instance().closeBattleMask = [this] { ++masks; };
     Battle& battle = Prepare(eBattleMode::TOWER, BattleSceneType::PVE_NORMAL_LOCAL);
     driver.Start();
     ASSERT_TRUE(driver.StepUntil("IN_BATTLE"));
