@@ -3,6 +3,7 @@
 #include "equipment/fix/FixEquipMainLogic.h"
 #include "equipment/fix/FixEquipMainView.h"
 #include "hero/widgets/PartRoleHeadIcon.h"
+#include "net/DataSynHelper.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
 #include "protocol/fixEquip/fixEquip.pb.h"
 #include "support/ServerTest.h"
@@ -40,6 +41,9 @@ protected:
     std::string Piece(int32_t design) const { return hero + "_fix" + std::to_string(design); }
     void Set(int32_t kind, int32_t design, const Json::Object& fields) const
     {
+        bool isHere = false;
+        const RemovalAction waiting =
+            DataSynHelper::WhenSynced<FixNormEquipDataItemHolder, FixExpEquipDataItemHolder>([&] { isHere = true; });
         AtServer(
             [&](LocalServer::Player& player)
             {
@@ -48,7 +52,8 @@ protected:
                     player.records.Change(kind, Piece(design))[field.key()] = field.value();
                 }
             });
-        StepFor(0.1f);
+        StepUntil([&] { return isHere; });
+        waiting();
     }
     void SetOwnLevel(int32_t level) const
     {

@@ -99,6 +99,7 @@ TEST_F(HeroLevels, AFullHeroEndsTheHold)
 TEST_F(HeroLevels, TheButtonTakesAllThatHelps)
 {
     AtServer([](LocalServer::Player& player) { player.Give(801003, 30); });
+    StepUntil([] { return GameData::Instance().GetItemCountByModelId(801003) >= 30; });
     FastUpgradeLogic::Show(hero);
     StepFor(0.3f);
     const SceneObject* const mask = Views().GetView<FastUpgradeView>()->Owner()->FindChild("offset/Mask");

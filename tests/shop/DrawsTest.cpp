@@ -207,6 +207,7 @@ TEST_F(Draws, SixtyAreSixPages)
 TEST_F(Draws, TheAdvancedKindOpensWithVip)
 {
     AtServer([](LocalServer::Player& player) { player.SetVip(0); });
+    StepUntil([] { return Player().Vip() == 0; });
     Open();
     const std::string before = Sent(MSG_GAMBLE);
     UiDriver::Click(Cards + "Advanced/BuyButtonSix");
