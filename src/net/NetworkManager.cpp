@@ -182,6 +182,7 @@ void NetworkManager::OnFrame()
     CloseWaiting();
     if (const auto event = m_lines->TakeEvent())
     {
+        m_isHearingOldLine = event->Client != m_lines->Current();
         AppFacade::Instance().SendMessageCommand(GameFramework::FrameworkNoticeConst::NETWORK_EVENT, event);
     }
 }

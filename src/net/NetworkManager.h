@@ -33,6 +33,8 @@ public:
     bool SendMessage(std::string frame);
     void CloseConnnect();
     bool IsConnect() const;
+    /// The message that is being handled came over a connection that another one has replaced.
+    bool IsHearingOldLine() const { return m_isHearingOldLine; }
     void Unload() {}
 
     /// At logout: closes the connection and forgets what it has received.
@@ -51,4 +53,5 @@ private:
     std::shared_ptr<GameFramework::ThreadEvent> m_connectJob;
     std::vector<std::shared_ptr<SocketClient>> m_CloseingClients;
     float m_closeCount = 0;
+    bool m_isHearingOldLine = false;
 };

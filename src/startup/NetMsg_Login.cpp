@@ -291,6 +291,10 @@ bool OnMsgLoginData(const GameLoginResponse& reply)
 
 void OnMsgPlayerOffline(int32_t, std::string_view message)
 {
+    if (NetworkManager::Instance()->IsHearingOldLine())
+    {
+        return; // it was this client that logged in anew
+    }
     const auto reply = ProtobufHelper::DeSerialize<GameLoginResponse>(message);
     NetworkManager::Instance()->CloseConnnect();
     UIMsgBox::ShowThroughLoads(reply ? reply->error() : CodeChineseHelper::Text("1167"), {},
