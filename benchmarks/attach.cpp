@@ -1,6 +1,7 @@
 // A held material is chosen again and again: each step has to cost less than 1 ms with its redraw.
 
 #include "equipment/attach/EquipAttachLogic.h"
+#include "equipment/attach/EquipAttachView.h"
 #include "items/widgets/PartItemIcon.h"
 #include "support/PlayerTest.h"
 
@@ -20,7 +21,8 @@ public:
         {
             Sync({Stack(item, 5)});
         }
-        EquipAttachLogic::Show("me");
+        EquipAttachLogic::UpdateData(false, "me");
+        Views().ShowView<EquipAttachView>(); // its feature may be closed
         StepFor(0.5f);
         UiDriver::Click("UI_EquipAttach/offset/EquipList/equip_700001");
         StepFor(0.5f);

@@ -31,6 +31,7 @@ public:
         Views().ShowDefaultView();
     }
     void TestBody() override {}
+    using PlayerTest::Step;
     static void Close(ViewID view)
     {
         Views().CloseView(view);
