@@ -18,7 +18,8 @@ protected:
     ServerTest();
     ~ServerTest() override;
 
-    /// Looks at or changes what the server knows of him. The client hears of it at once.
+    /// Looks at or changes what the server knows of him. The client hears of it a moment later, in real time: wait for
+    /// the change itself with StepUntil, never with StepFor.
     void AtServer(const std::function<void(LocalServer::Player&)>& work) const { server.WithPlayer("me", work); }
 
     /// The last request that the server got for a command, as "08 01 ff"; empty when there was none.
