@@ -8,7 +8,6 @@
 #include "campaign/CopyChapterRewardSimpleView.h"
 #include "campaign/CopyChapterRewardView.h"
 #include "campaign/CopyDataMgr.h"
-#include "campaign/CopyLevelDetailsLogic.h"
 #include "campaign/CopyLevelDetailsView.h"
 #include "campaign/CopySweepView.h"
 #include "campaign/MainCopyLogic.h"
@@ -19,9 +18,7 @@
 #include "campaign/MonsterTipsView.h"
 #include "campaign/NetMsg_Copy.h"
 #include "campaign/UpDownMotion.h"
-#include "campaign/WorldMapCfgHelper.h"
 #include "core/CoreHooks.h"
-#include "items/ItemHooks.h"
 #include "navigation/GotoUtil.h"
 #include "playerdata/PlayerHooks.h"
 #include "ui/ViewHooks.h"
@@ -29,22 +26,6 @@
 
 namespace
 {
-
-/// What lists of item sources say of a level.
-std::optional<ItemHooks::Level> DescribeLevel(int32_t id)
-{
-    const auto level = CopyCfgHelper::Instance().GetCopyCfg(id);
-    const auto chapter = level ? WorldMapCfgHelper::Instance().GetCfg(level->mapID) : nullptr;
-    if (!chapter)
-    {
-        return std::nullopt;
-    }
-    return ItemHooks::Level{.name = level->name,
-                            .map = chapter->name,
-                            .isElite = level->levelType == CopyType::COPY_TYPE_ELITE,
-                            .triesLeft = CopyDataMgr::Instance().GetCanBattleCount(id),
-                            .tries = level->resetNum};
-}
 
 void FillHooks()
 {
@@ -57,10 +38,6 @@ void FillHooks()
         return level ? std::optional(level->name) : std::nullopt;
     };
     player.winNotification = [] { return CopyDataMgr::Instance().WinNotification(); };
-
-    ItemHooks& items = ItemHooks::Instance();
-    items.level = DescribeLevel;
-    items.showLevel = [](int32_t level) { CopyLevelDetailsLogic::DirectShowView(level, true); };
 }
 
 } // namespace

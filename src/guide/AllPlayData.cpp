@@ -250,17 +250,22 @@ bool AllPlayData::isInBattle(const std::string& objectName, const std::string&) 
 {
     constexpr std::string_view mark = "Hero_";
     const size_t place = objectName.find(mark);
-    const auto lineup = GameData::Instance().GetEmbattlePositionInfo(BattleCommon::Normal, "copy");
-    if (place == std::string::npos || !lineup)
+    if (place == std::string::npos)
     {
         return false;
     }
-    const std::string model = objectName.substr(place + mark.size());
+    const auto stands = [model = objectName.substr(place + mark.size())](const tagRoleData& role, int32_t position)
+    { return position > 0 && std::to_string(role.ModelID()) == model; };
+    const auto lineup = GameData::Instance().GetEmbattlePositionInfo(BattleCommon::Normal, "copy");
+    if (!lineup)
+    {
+        return stands(*GameData::MainRole(), GameData::MainRole()->Position());
+    }
     return std::ranges::any_of(lineup->pos,
                                [&](const EmbattleHeroPosition& position)
                                {
                                    const auto hero = GameData::Instance().GetRoleDataByUUID(position.id);
-                                   return position.pos > 0 && hero && std::to_string(hero->ModelID()) == model;
+                                   return hero && stands(*hero, position.pos);
                                });
 }
 

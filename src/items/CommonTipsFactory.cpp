@@ -1,5 +1,6 @@
 #include "items/CommonTipsFactory.h"
 
+#include "core/GameDebug.h"
 #include "hero/HeroRatingData.h"
 #include "hero/RoleCfgHelper.h"
 #include "items/ItemUtils.h"
@@ -32,13 +33,6 @@ std::string Text(const char* key, int32_t number)
     return FormatText(CodeChineseHelper::Text(key), number);
 }
 
-/// His row at a number of stars, else at one.
-RoleCfg::Pointer FindHero(int32_t modelId, int32_t star)
-{
-    const auto row = RoleCfg::GetByKey(std::to_string(modelId) + "_" + std::to_string(star));
-    return row ? row : RoleCfg::GetByKey(std::to_string(modelId) + "_1");
-}
-
 ItemBaseInfo DescribeHero(const RoleCfg& row, const std::string& qualityId)
 {
     return {.name = RoleQualityColorCfgHelper::Paint(row.name, RoleQualityCfgHelper::ColourOf(qualityId)),
@@ -61,16 +55,21 @@ std::optional<ItemBaseInfo> DescribeHero(int32_t modelId)
     return info;
 }
 
-std::string MarkOf(int32_t id)
+/// Not a piece of one.
+bool IsWholeWeapon(int32_t id)
 {
     const auto weapon = ItemCfgHelper::getMagicCfg(id);
+    return weapon && weapon->magicType == 2;
+}
+
+std::string MarkOf(int32_t id)
+{
     switch (ItemCfgHelper::GetItemTypeById(id))
     {
     case ItemBag::Piece:
-    case ItemBag::Magic_Piece:
         return "JiaoBiao_SuiPian";
     case ItemBag::Magic:
-        return weapon && weapon->magicType != 2 ? "JiaoBiao_SuiPian" : "";
+        return IsWholeWeapon(id) ? "" : "JiaoBiao_SuiPian";
     case ItemBag::SoulStone:
         return "JiaoBiao_LingHunShi";
     default:
@@ -78,9 +77,10 @@ std::string MarkOf(int32_t id)
     }
 }
 
-std::string MagicTypeOf(const MagicCfg* weapon)
+std::string MagicTypeOf(int32_t id)
 {
-    return weapon && weapon->magicType == 2 ? SpriteUtil::GetMagicAttackType(weapon->attackType) : std::string();
+    return IsWholeWeapon(id) ? SpriteUtil::GetMagicAttackType(ItemCfgHelper::getMagicCfg(id)->attackType)
+                             : std::string();
 }
 
 /// As long as the tables have it.
@@ -95,7 +95,16 @@ std::optional<ItemBaseInfo> DescribeItem(int32_t id)
                         .icon = ItemUtilExt::PictureOf(id),
                         .quality = SpriteUtil::GetGoodsQuality(row->quality),
                         .mark = MarkOf(id),
-                        .magicType = MagicTypeOf(ItemCfgHelper::getMagicCfg(id).get())};
+                        .magicType = MagicTypeOf(id)};
+}
+
+void ReportMissingPicture(int32_t id)
+{
+    const auto fashion = ItemCfgHelper::getFashionCfg(id);
+    if (fashion && fashion->femaleIcon.empty() && GameData::MainRole()->Sex() == eSex::women)
+    {
+        GameDebug::LogWarning("没有配置女性时装提示框tips图标");
+    }
 }
 
 std::vector<std::string> Lines(std::string_view text, char separator = ';')
@@ -162,8 +171,7 @@ int32_t PiecesNeeded(TipsType type, int32_t id)
     {
         return StonesNeeded(*ItemCfgHelper::getSoulStoneCfg(id));
     }
-    const auto weapon = ItemCfgHelper::getMagicCfg(id);
-    const bool isPiece = type == TipsType::Piece || (weapon && weapon->magicType != 2);
+    const bool isPiece = type == TipsType::Piece || (type == TipsType::Magic && !IsWholeWeapon(id));
     const auto recipe = isPiece ? ItemCfgHelper::GetItemComposeCfg(id) : nullptr;
     return recipe ? recipe->mate1Count : 0;
 }
@@ -177,13 +185,12 @@ std::string CountOf(TipsType type, int32_t id)
 
 std::string LevelOf(TipsType type, int32_t id)
 {
-    const auto weapon = ItemCfgHelper::getMagicCfg(id);
     switch (type)
     {
     case TipsType::Equip:
         return Text("190", ItemCfgHelper::getHeroEquipCfg(id)->level);
     case TipsType::Magic:
-        return weapon->magicType == 2 ? CodeChineseHelper::Text("195") : "";
+        return IsWholeWeapon(id) ? CodeChineseHelper::Text("195") : "";
     case TipsType::Fashion:
     {
         const auto term = ItemCfgHelper::parseFashionSpecialItem(id)->expireTimeCount;
@@ -198,7 +205,7 @@ std::string LevelOf(TipsType type, int32_t id)
 std::optional<ItemBaseInfo> DescribeLinked(TipsType type, int32_t id, const LinkedThing& thing)
 {
     constexpr TipsType Linked[] = {TipsType::ItemBase, TipsType::Equip, TipsType::Magic}; // beside heroes
-    const auto hero = type == TipsType::Hero ? FindHero(id, thing.star) : nullptr;
+    const auto hero = type == TipsType::Hero ? RoleCfg::FindForm(id, thing.star) : nullptr;
     std::optional<ItemBaseInfo> info = hero                                   ? DescribeHero(*hero, thing.qualityId)
                                        : std::ranges::count(Linked, type) > 0 ? DescribeItem(id)
                                                                               : std::nullopt;
@@ -215,7 +222,7 @@ std::optional<ItemBaseInfo> DescribeLinked(TipsType type, int32_t id, const Link
     {
         info->level = CodeChineseHelper::Text("196") + std::to_string(equip->level);
     }
-    else if (hero || !info->magicType.empty())
+    else if (hero || IsWholeWeapon(id))
     {
         info->level = CodeChineseHelper::Text("197") + std::to_string(thing.level);
     }
@@ -266,8 +273,7 @@ std::optional<TipsContent> CommonTipsFactory::GetTipsContent(const std::string& 
     TipsContent content{.base = GetItemBaseInfo(id)};
     if (type == TipsType::Hero)
     {
-        const auto hero = FindHero(id, 1);
-        content.description = hero ? hero->heroDesc : "";
+        content.description = RoleCfgHelper::GetByModelId(id)->heroDesc;
     }
     else if (const auto row = ItemCfgHelper::GetConfig(id))
     {
@@ -290,12 +296,12 @@ std::optional<ItemBaseInfo> CommonTipsFactory::GetItemBaseInfo(int32_t id)
     {
         return std::nullopt;
     }
+    ReportMissingPicture(id);
     info->count = CountOf(type, id);
     info->level = LevelOf(type, id);
-    const int32_t price = ItemCfgHelper::GetConfig(id)->sellPrice;
-    if (price > 0 && type != TipsType::SoulStone)
+    if (type != TipsType::SoulStone)
     {
-        info->price = std::to_string(price);
+        info->price = std::to_string(ItemCfgHelper::GetConfig(id)->sellPrice);
         info->moneyIcon = SpriteUtil::GetSpecialItemImage(type == TipsType::Fashion ? "2" : "1");
     }
     return info;

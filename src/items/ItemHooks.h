@@ -1,14 +1,11 @@
 #pragma once
 
 #include "items/ItemGainCfg.h"
-#include "maincity/FeatureHooks.h"
 
 #include <functional>
-#include <optional>
 #include <string>
 
-/// What the bag and the lists of item sources ask of the features that they lead to. Sources of a feature that isn't
-/// there yet are left out. Main thread only.
+/// What the lists of item sources ask of the trials, which aren't there yet. Main thread only.
 struct ItemHooks
 {
     static ItemHooks& Instance()
@@ -16,17 +13,6 @@ struct ItemHooks
         static ItemHooks hooks;
         return hooks;
     }
-
-    struct Level
-    {
-        std::string name;
-        std::string map;
-        bool isElite = false;
-        int32_t triesLeft = 0; // today, of an elite level
-        int32_t tries = 0;
-    };
-    std::function<std::optional<Level>(int32_t levelId)> level = [](int32_t) { return std::optional<Level>(); };
-    FeatureEntry<int32_t> showLevel; // CopyLevelDetailsLogic::DirectShowView
 
     using Trial = ItemGainCfg::Trial;
     std::function<bool(const Trial&)> isTrialOpen = [](const Trial&) { return false; }; // PVEEntryCheckFactory

@@ -1,6 +1,11 @@
 #include "items/ItemSources.h"
 
+#include "campaign/CopyCfg.h"
+#include "campaign/CopyCfgHelper.h"
 #include "campaign/CopyDataMgr.h"
+#include "campaign/CopyLevelDetailsLogic.h"
+#include "campaign/WorldMapCfgHelper.h"
+#include "core/ErrorBox.h"
 #include "items/ItemGainCfg.h"
 #include "items/ItemHooks.h"
 #include "items/ItemSortCfgHelper.h"
@@ -56,18 +61,31 @@ ItemSource FromTrial(const Trial& trial)
             .go = [type = trial.type] { FeatureHooks::Instance().showPveLevel(type); }};
 }
 
-ItemSource FromLevel(int32_t id)
+/// Nothing for one that the tables lack.
+std::optional<ItemSource> FromLevel(int32_t id)
 {
-    const auto level = ItemHooks::Instance().level(id).value_or(ItemHooks::Level());
+    const auto level = CopyCfgHelper::Instance().GetCopyCfg(id);
+    if (!level)
+    {
+        return std::nullopt;
+    }
+    const auto chapter = WorldMapCfgHelper::Instance().GetCfg(level->mapID);
+    if (!chapter)
+    {
+        GameUtil::ConfigErrorLog("WorldMapCfg 无mapID=" + std::to_string(level->mapID), true);
+        return std::nullopt;
+    }
     constexpr int32_t AfterAllNormal = 1'000'000;
-    return {.GainType = EquipItemGainType::Copy,
-            .IsOpen = CopyDataMgr::Instance().IsOpenLevel(id),
-            .name = level.name + CodeText(level.isElite ? "684" : "683"),
-            .map = level.map,
-            .times = level.isElite ? fmt::format("({}/{})", level.triesLeft, level.tries) : "",
-            .whyClosed = CodeText("682"),
-            .go = [id] { ItemHooks::Instance().showLevel(id); },
-            .order = id + (level.isElite ? AfterAllNormal : 0)};
+    CopyDataMgr& campaign = CopyDataMgr::Instance();
+    const bool isElite = level->levelType != CopyType::COPY_TYPE_NORMAL;
+    return ItemSource{.GainType = EquipItemGainType::Copy,
+                      .IsOpen = campaign.IsOpenLevel(id),
+                      .name = level->name + CodeText(isElite ? "684" : "683"),
+                      .map = chapter->name,
+                      .times = isElite ? fmt::format("({}/{})", campaign.GetCanBattleCount(id), level->resetNum) : "",
+                      .whyClosed = CodeText("682"),
+                      .go = [id] { CopyLevelDetailsLogic::DirectShowView(id, true); },
+                      .order = id + (isElite ? AfterAllNormal : 0)};
 }
 
 int32_t PlaceOf(EquipItemGainType kind)
@@ -93,8 +111,14 @@ std::vector<ItemSource> ItemSources::OrganizeData(const ItemGainCfg& row)
     std::ranges::transform(numbers(row.shop), std::back_inserter(sources),
                            [](int32_t store) { return FromStore(static_cast<eStoreType>(store)); });
     std::ranges::transform(row.GetTrialList(), std::back_inserter(sources), FromTrial);
-    std::ranges::transform(numbers(row.levelIds), std::back_inserter(sources), FromLevel);
-    std::erase_if(sources, [](const ItemSource& source) { return source.map.empty(); }); // its feature isn't there
+    std::erase_if(sources, [](const ItemSource& source) { return source.map.empty(); }); // the tables lack it
+    for (const int32_t level : numbers(row.levelIds))
+    {
+        if (auto source = FromLevel(level))
+        {
+            sources.push_back(std::move(*source));
+        }
+    }
     for (const std::string_view description : SplitCell(row.unlink, ','))
     {
         sources.push_back({.GainType = EquipItemGainType::Unlink, .IsOpen = true, .name = std::string(description)});

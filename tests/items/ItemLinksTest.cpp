@@ -1,7 +1,6 @@
 #include "engine/ui/Label.h"
 #include "items/CommonTipsFactory.h"
 #include "items/ItemGainCfg.h"
-#include "items/ItemHooks.h"
 #include "items/ItemSources.h"
 #include "items/links/HeroHyperLink.h"
 #include "items/links/ItemHyperLink.h"
@@ -135,18 +134,15 @@ TEST_F(AboutItems, SourcesSlideInBesideAScreen)
 
 TEST_F(AboutItems, OpenSourcesComeFirst)
 {
-    ItemHooks& hooks = ItemHooks::Instance();
     Sync({{DataSyn::USER_DATA, R"({"userId":"me"})"},
           Base("me", 100001, 20),
           {DataSyn::Store_Data, R"({"type":1})", 1, DataSyn::UPDATE_LIST}}); // the black market's
-    hooks.level = [](int32_t id) { return std::optional(ItemHooks::Level{.map = std::to_string(id)}); };
     std::vector<std::string> places;
-    for (const ItemSource& source :
-         ItemSources::OrganizeData({.levelIds = "110103,110101", .trial = "2_2_1", .shop = "0,1", .unlink = "日常"}))
+    for (const ItemSource& source : ItemSources::OrganizeData(
+             {.levelIds = "120101,110103,110101", .trial = "2_2_1", .shop = "0,1", .unlink = "日常"}))
     {
-        places.push_back(source.map + source.name);
+        places.push_back(source.name + source.map + source.times);
     }
-    hooks = {};
-    EXPECT_THAT(places,
-                testing::ElementsAre("110101（普通）", "黑市商店", "日常", "110103（普通）", "杂货商店", "炼气山谷"));
+    EXPECT_THAT(places, testing::ElementsAre("陈塘关外（普通）陈塘关", "九湾河（精英）陈塘关(3/3)", "黑市商店", "日常",
+                                             "九湾河（普通）陈塘关", "杂货商店", "炼气山谷"));
 }

@@ -72,6 +72,10 @@ void ShowFastUpgrade()
 void Use(const tagItemData& item)
 {
     const auto row = ItemCfgHelper::getConsumeCfg(item.modelId);
+    if (row->isUse != 1) // it is used somewhere else
+    {
+        return ItemGainLogic::Show(item.modelId, 0);
+    }
     if (GameData::MainRole()->Level() < row->useLevel)
     {
         return Say("LevelNotEnoughUse");

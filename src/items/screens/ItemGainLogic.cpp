@@ -11,7 +11,7 @@ void ItemGainLogic::Show(int32_t itemId, int32_t heroModelId)
     SCRIPT_OVERRIDE("ItemGainLogic", "Show", itemId, heroModelId);
     if (!ItemGainCfgHelper::GetItemGainCfg(itemId))
     {
-        GameUtil::ConfigErrorLog("物品表找不到 物品id=" + std::to_string(itemId));
+        GameUtil::ConfigErrorLog("物品表找不到 物品id=" + std::to_string(itemId), true);
         return;
     }
     Instance().m_goodsId = itemId;

@@ -1,5 +1,6 @@
 #include "items/screens/PartEquipGain.h"
 
+#include "core/ErrorBox.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Layout.h"
 #include "engine/ui/ScrollView.h"
@@ -44,6 +45,7 @@ void PartEquipGain::SetData(int32_t itemId)
     const auto row = ItemGainCfgHelper::GetItemGainCfg(itemId);
     if (!row)
     {
+        GameUtil::ConfigErrorLog("ItemGainCfg 没有id = " + std::to_string(itemId), true);
         return;
     }
     m_icon->SetData(itemId, 0);

@@ -14,7 +14,7 @@ class PartEquipGain : public engine::Component
     COMPONENT(PartEquipGain, engine::Component)
 
 public:
-    /// An item without a row of sources changes nothing.
+    /// An item without a row of sources is reported and changes nothing.
     void SetData(int32_t itemId);
 
     void OnWake() override;

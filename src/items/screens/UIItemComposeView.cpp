@@ -17,6 +17,24 @@
 
 COMPONENT_TYPE(UIItemComposeView) {}
 
+namespace
+{
+
+/// As the material's own row names it; none for what this dialog doesn't compose.
+std::shared_ptr<const BaseItemCfg> ProductOf(int32_t material)
+{
+    const auto piece = ItemCfgHelper::getPieceCfg(material);
+    const auto gem = ItemCfgHelper::getGemCfg(material);
+    const auto weapon = ItemCfgHelper::getMagicCfg(material);
+    const int32_t product = piece                              ? piece->composeItemID
+                            : gem                              ? gem->composeItemID
+                            : weapon && weapon->magicType == 1 ? weapon->composeItemID
+                                                               : 0;
+    return product > 0 ? ItemCfgHelper::GetConfig(product) : nullptr;
+}
+
+} // namespace
+
 void UIItemComposeView::InitViewProperty()
 {
     Property().showMode = UIViewShowMode::NeedBackgroundView;
@@ -42,14 +60,15 @@ void UIItemComposeView::Refresh()
     const int32_t piece = ItemComposeLogic::Instance().Piece();
     const auto recipe = ItemCfgHelper::GetItemComposeCfg(piece);
     const auto made = recipe ? ItemCfgHelper::GetConfig(recipe->id) : nullptr;
-    if (!made)
+    const auto product = ProductOf(piece);
+    if (!made || !product)
     {
         return;
     }
     m_mate->SetData(piece, 0);
     m_mate->SetNameTxt(fmt::format("{}/{}", GameData::Instance().GetItemCountByModelId(piece), recipe->mate1Count));
     m_mate->NameActive(true);
-    m_new->SetData(made->id, 0);
+    m_new->SetData(product->id, 0);
     m_new->NameActive(true);
 
     const tagPlayerData& player = *GameData::MainRole();

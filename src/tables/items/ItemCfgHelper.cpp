@@ -41,8 +41,22 @@ const ConfigMgr& Paths()
     return ConfigMgr::Instance();
 }
 
+/// Their experience adds up from level to level.
+void ReportMissingLevels(const TableRows<MagicExpCfg>& levels)
+{
+    for (size_t level = 1; level <= levels.size(); ++level)
+    {
+        if (!levels.Find(level))
+        {
+            engine::Log::Error("missing MagicExp level:{}", level);
+        }
+    }
+}
+
 struct ItemTables
 {
+    ItemTables() { ReportMissingLevels(magicLevels.rows); }
+
     ItemTable<ConsumeCfg> consumables{Paths().m_ConsumeCfg};
     ItemTable<HeroEquipCfg> heroEquips{Paths().m_HeroEquipCfg};
     ItemTable<MagicCfg> magicWeapons{Paths().m_MagicCfg};
