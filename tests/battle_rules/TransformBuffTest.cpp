@@ -1,6 +1,7 @@
 #include "battle/rules/BaseBuff.h"
 #include "battle/rules/BuffFactory.h"
 #include "battle/skills/SkillControl.h"
+#include "battle/units/UnitInfo.h"
 #include "battle_rules/BuffTest.h"
 
 /// Buffs that change how a unit looks.
@@ -12,7 +13,8 @@ protected:
     TransformBuffTest()
     {
         monster.Force().level = 1;
-        engine::SceneObject::Create(std::to_string(Creature), monster.Owner());
+        auto* creature = engine::SceneObject::Create(std::to_string(Creature), monster.Owner());
+        engine::SceneObject::Create(UnitInfo::HitName, creature);
     }
     bool IsTransformed() const { return monster.ModelId == Creature && !monster.ModelObject()->IsActive(); }
     static void ExpectSize(const engine::SceneObject& object, engine::Vec3 size)

@@ -2,11 +2,16 @@
 
 #include "battle/units/FightForce.h"
 #include "battle/units/PlayerMgr.h"
+#include "battle/units/UnitInfo.h"
 
 Character& BattleTest::AddUnit(ePlayerCamp camp, ePlayerType type, float x, int32_t modelId)
 {
     auto* object = engine::SceneObject::Create("Unit");
-    engine::SceneObject::Create(std::to_string(modelId), object);
+    auto* model = engine::SceneObject::Create(std::to_string(modelId), object);
+    for (const char* bone : {UnitInfo::TopName, UnitInfo::RootName, UnitInfo::HpName, UnitInfo::HitName})
+    {
+        engine::SceneObject::Create(bone, model);
+    }
     object->SetPosition({x, 0, 0});
 
     auto& unit = *object->Add<Character>();
