@@ -3,6 +3,8 @@
 #include "battle/ai/MonsterAI.h"
 #include "battle/ai/PVPAI.h"
 #include "battle/ai/RoleAI.h"
+#include "battle/rules/BuffMgr.h"
+#include "battle/rules/ListenerTypes.h"
 #include "battle/rules/StatusEventControl.h"
 #include "battle/skills/SkillCfgWraper.h"
 #include "battle/skills/SkillControl.h"
@@ -21,6 +23,7 @@
 #include "battle/units/UnitModelLoader.h"
 #include "hero/RoleCfgHelper.h"
 #include "support/BattleTest.h"
+#include "tables/battle/BattleTables.h"
 #include "tables/role/SkillCfg.h"
 #include "ui/SceneObjectExtension.h"
 
@@ -84,6 +87,22 @@ TEST_F(UnitCreatorTest, HeroesStandOnTheirSideAndLookAtTheOther)
     EXPECT_EQ(HeroCreator::create(battle, role), nullptr) << "he fell in an earlier fight";
     EXPECT_EQ(battle.units.GetPlayerList(), (UnitRefs{&ours}));
     EXPECT_EQ(battle.units.GetMonsterList(), (UnitRefs{&enemy}));
+}
+
+TEST_F(UnitCreatorTest, WhatASkillGivesAtOnceGoesToItsOwnSide)
+{
+    auto& row = const_cast<CONFIG_battle::ListenerCfg&>(*CONFIG_battle::ListenerCfg::GetByKey("2002"));
+    const CONFIG_battle::ListenerCfg original = row;
+    row.type = static_cast<int32_t>(eListenerType::IMMEDIATELY_TRIGGER_BUFFERS);
+    row.arguments = "1003";
+    const Character& ours = AddHero();
+    const Character& rival = AddMonster();
+    const BattleRoleData enemy = Role("202001_1");
+    enemy.SkillItems.front()->skillListeners = {"2002"};
+    HeroCreator::createPVP(battle, enemy, false);
+    row = original;
+    EXPECT_TRUE(ours.m_BuffMgr->IsEmpty());
+    EXPECT_FALSE(rival.m_BuffMgr->IsEmpty());
 }
 
 TEST_F(UnitCreatorTest, OnlyTheMainRoleCarriesTheMagicWeapon)

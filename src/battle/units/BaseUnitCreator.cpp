@@ -39,6 +39,7 @@ Character* create(Battle& battle, const BattleRoleData& role, bool isSelf)
     unit.UUID = role.UUID;
     unit.TemplateId = role.TemplateID;
     unit.InitData(battle);
+    unit.m_playerCamp = isSelf ? ePlayerCamp::Me : ePlayerCamp::Enemy; // some skills give buffs to its side at once
     unit.embattleControl->Position = role.Position;
     object->SetAngles(OurRotation);
     object->SetLocalScale({1, 1, 1});
@@ -82,12 +83,10 @@ void EnterPVP(Character& unit, ePlayerType type, bool isSelf)
     PlayerMgr& units = unit.GetBattle().units;
     if (isSelf)
     {
-        unit.m_playerCamp = ePlayerCamp::Me;
         units.addMePlayer(unit);
         return;
     }
     TurnToEnemySide(unit);
-    unit.m_playerCamp = ePlayerCamp::Enemy;
     units.addMonster(unit);
 }
 

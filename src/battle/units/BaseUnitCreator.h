@@ -15,7 +15,7 @@ inline constexpr engine::Vec3 OurRotation{0, 90, 0};
 inline constexpr engine::Vec3 EnemyRotation{0, -90, 0};
 inline constexpr engine::Vec3 UnitMirror{-1, 1, 1};
 
-/// With model, sheet, skills, wing and pet, but without AI, type and camp, and not on the field yet. None for a dead
+/// With camp, model, sheet, skills, wing and pet, but without AI and type, and not on the field yet. None for a dead
 /// one and for one that the tables lack.
 Character* create(Battle& battle, const BattleRoleData& role, bool isSelf);
 /// Locked skills are left out.

@@ -13,7 +13,6 @@ static Character* CreateOurs(Battle& battle, const BattleRoleData& role, ePlayer
     {
         unit->Owner()->Add<RoleAI>();
         unit->m_playerType = type;
-        unit->m_playerCamp = ePlayerCamp::Me;
         battle.units.addMePlayer(*unit);
     }
     return unit;

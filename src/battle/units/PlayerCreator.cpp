@@ -62,7 +62,6 @@ Character* create(Battle& battle, const BattleRoleData& role, const Effect& magi
     unit->Owner()->Add<RoleAI>();
     unit->m_playerType = ePlayerType::MAINPLAYER;
     AddMagicSkill(*unit, role, magicSkill, isSelf);
-    unit->m_playerCamp = ePlayerCamp::Me;
     SetWeapon(*unit);
     battle.units.addMePlayer(*unit);
     return unit;
