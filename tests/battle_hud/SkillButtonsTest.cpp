@@ -2,6 +2,8 @@
 
 #include "battle/actions/AnimatorControl.h"
 #include "battle/hud/UIBattleMgr.h"
+#include "battle/rules/BuffMgr.h"
+#include "battle/rules/BuffTables.h"
 #include "battle/rules/StatusEventControl.h"
 #include "battle/units/Character.h"
 #include "battle/units/FightForce.h"
@@ -72,6 +74,39 @@ TEST_F(SkillButtons, OfTheDeadStayDark)
     EXPECT_EQ(button->Parent()->FindChild("blood")->Get<engine::Slider>()->Value(), 0);
     hero.NotifyStatusEvent(StatusEventType::CAN_RELEASE_PROACTIVE_SKILL, {.flag = true});
     EXPECT_FALSE(IsLit(*button));
+}
+
+TEST_F(SkillButtons, OfWhoMayRiseAreReadyForHim)
+{
+    Fight(110101);
+    Character& hero = Hero();
+    const SceneObject& button = *Button(hero.ModelId);
+    const auto life = [&] { return button.Parent()->FindChild("blood")->Get<engine::Slider>()->Value(); };
+    const auto allow = [&](bool isAllowed)
+    { hero.NotifyStatusEvent(StatusEventType::CAN_RELEASE_PROACTIVE_SKILL, {.flag = isAllowed}); };
+    auto& buff = const_cast<CONFIG_battle::BufferCfg&>(*BuffCfgMgr::GetBuffCfgById(1002, 1));
+    const CONFIG_battle::BufferCfg original = buff;
+    buff.Type = static_cast<int32_t>(eBuffType::RIVIVAL);
+    buff.LoopDuration = 10;
+    hero.m_BuffMgr->AddBuffer(&hero, 1002, 1);
+    Fill(hero);
+    StepFor(0.1f);
+    EXPECT_TRUE(IsLit(button));
+
+    allow(false);
+    Hit(hero, 1e9f);
+    allow(true); // a stun ends while he lies there
+    StepFor(0.1f);
+    EXPECT_FALSE(IsLit(button));
+    EXPECT_EQ(life(), 0);
+    StepFor(5.2f);
+    buff = original;
+    EXPECT_EQ(life(), 1);
+    Fill(hero);
+    StepFor(0.1f);
+    EXPECT_TRUE(IsLit(button));
+    allow(false);
+    EXPECT_FALSE(IsLit(button));
 }
 
 TEST_F(SkillButtons, AreMadeAnewForTheNextTeam)

@@ -46,6 +46,20 @@ void BookDeath(const Character& unit)
 {
     unit.GetBattle().statistics.AddCharacterDamageValue(unit, CharacterUtil::IsDieWithOutRivival(unit));
 }
+
+/// Its skills can't be pressed any more.
+void CloseButton(Character& unit)
+{
+    const BattleHooks& hooks = BattleHooks::Instance();
+    if (CharacterUtil::IsSelfMainPlayer(unit))
+    {
+        hooks.handleMainCharDeadUI();
+    }
+    else
+    {
+        hooks.handleHeroDeadUI(unit);
+    }
+}
 } // namespace
 
 namespace BehaviourCommandControl
@@ -179,14 +193,10 @@ void ExecuteMonsterDieCommand(Character& unit)
 
 void ExecuteRoleDieCommand(Character& unit)
 {
-    const BattleHooks& hooks = BattleHooks::Instance();
-    if (CharacterUtil::IsSelfMainPlayer(unit))
+    const bool mayRise = unit.IsDie() && !CharacterUtil::IsDieWithOutRivival(unit);
+    if (!mayRise)
     {
-        hooks.handleMainCharDeadUI();
-    }
-    else
-    {
-        hooks.handleHeroDeadUI(unit);
+        CloseButton(unit);
     }
     if (const Character* enemy = unit.GetBattle().units.GetMainPlayWithCamp(ePlayerCamp::Enemy))
     {
@@ -194,6 +204,16 @@ void ExecuteRoleDieCommand(Character& unit)
     }
     BookDeath(unit);
     unit.SendEvent(CharacterEvent::Die);
+}
+
+void CompleteDeath(Character& unit)
+{
+    if (unit.m_playerCamp == ePlayerCamp::Me)
+    {
+        CloseButton(unit);
+    }
+    BookDeath(unit);
+    unit.Clean();
 }
 
 void ExecuteSummonDieCommand(Character& unit)

@@ -47,4 +47,6 @@ void ExecuteMonsterDieCommand(Character& unit);
 void ExecuteRoleDieCommand(Character& unit);
 void ExecuteSummonDieCommand(Character& unit);
 void ExecuteRunSummonDieCommand(Character& unit);
+/// It could have come back to life until now.
+void CompleteDeath(Character& unit);
 } // namespace BehaviourCommandControl

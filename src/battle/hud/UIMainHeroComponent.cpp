@@ -101,11 +101,15 @@ void UIMainHeroComponent::updateStatus()
 
 void UIMainHeroComponent::SetMagicSkillState(bool isAllowed)
 {
-    if (!IsAlive() || isAllowed == m_CanReleaseMagicSkill)
+    if (isAllowed == m_CanReleaseMagicSkill)
     {
         return;
     }
     m_CanReleaseMagicSkill = isAllowed;
+    if (!IsAlive())
+    {
+        return;
+    }
     if (isAllowed && UIBattleMgr::Instance().GetMagicPoint() >= 1)
     {
         ActiveMagicButton();

@@ -57,7 +57,13 @@ void UISkillButton::RefreshProcess()
 
 void UISkillButton::updateStatus()
 {
-    if (!IsAlive() || m_unit->GetBattle().statusPool.AnyMonsterEntering())
+    if (!IsAlive())
+    {
+        DeactivedIconButton(false); // it may rise again
+        RefreshProcess();
+        return;
+    }
+    if (m_unit->GetBattle().statusPool.AnyMonsterEntering())
     {
         return;
     }
@@ -100,12 +106,12 @@ void UISkillButton::DeactivedIconButton(bool withEndEffect)
 
 void UISkillButton::SetCanRelease(bool canRelease)
 {
-    if (!IsAlive() || canRelease == m_canRelease)
+    if (canRelease == m_canRelease)
     {
         return;
     }
     m_canRelease = canRelease;
-    if (canRelease && IsFull())
+    if (canRelease && IsFull() && IsAlive())
     {
         ActivedIconButton();
     }

@@ -1,7 +1,7 @@
 #include "battle/rules/RivivalBuff.h"
 
 #include "battle/Battle.h"
-#include "battle/rules/DamageSumMgr.h"
+#include "battle/actions/BehaviourCommandControl.h"
 #include "battle/units/Character.h"
 #include "battle/units/CharacterUtil.h"
 #include "battle/units/FightForceControl.h"
@@ -42,8 +42,6 @@ void RivivalBuff::OnDisable()
     m_removeAction.Run();
     if (m_TargetUnit->IsDie() && CharacterUtil::IsDieWithOutRivival(*m_TargetUnit))
     {
-        // Its death had been left open.
-        m_TargetUnit->GetBattle().statistics.AddCharacterDamageValue(*m_TargetUnit, true);
-        m_TargetUnit->Clean();
+        BehaviourCommandControl::CompleteDeath(*m_TargetUnit);
     }
 }
