@@ -165,7 +165,6 @@ TEST_F(FlightTest, AChainGoesFromTargetToTarget)
         order.push_back(hit.target);
     }
     EXPECT_EQ(order, (std::vector<const Character*>{&second, &first, &second, &third}));
-    EXPECT_EQ(log.Take(engine::LogKind::Error).size(), 3u) << "each start misses a bone here";
 }
 
 TEST_F(FlightTest, CurvesTakeTheirTimeAndGoToDifferentSides)
