@@ -32,6 +32,12 @@ namespace
 
 constexpr const char* GainRowTemplate = "Assets/Prefab/UI/MainCity/RoleInfo/Role/Equip/Compose/Part_GainItem.prefab";
 
+/// There is no other one beside it.
+void CentreLine(SceneObject& line)
+{
+    line.SetLocalPosition({line.LocalPosition().x, 0, 0});
+}
+
 } // namespace
 
 void PartEquipGain::OnWake()
@@ -74,6 +80,10 @@ void PartEquipGain::AddRow(const ItemSource& source)
     UIUtility::AddChildToTarget(Find(*Owner(), "Scroll View/Grid"), row);
     Find<Label>(*row, "Name")->SetText(source.name);
     Find<Label>(*row, "Map")->SetText(source.map);
+    if (source.name.empty() || source.map.empty())
+    {
+        CentreLine(*Find(*row, source.name.empty() ? "Map" : "Name"));
+    }
     Find<Label>(*row, "Elite")->SetText(source.difficulty);
     Find<Label>(*row, "Times")->SetText(source.times);
     Find(*row, "Btn")->SetActive(source.IsOpen && source.go);
