@@ -2,6 +2,7 @@
 
 #include "battle/flow/BattleDataMgr.h"
 #include "campaign/CopyCfgHelper.h"
+#include "core/GameDebug.h"
 #include "core/ScriptOverride.h"
 #include "lineup/EmbattleFormationLogic.h"
 #include "protocol/BattleServer/BattleServer.pb.h"
@@ -49,11 +50,13 @@ void CommonEmbattleLogic::OKBattleCallback()
 
 void CommonEmbattleLogic::SetFormationSuccess()
 {
+    GameDebug::Log("SetFormationSuccess");
     EnterBattle();
 }
 
-void CommonEmbattleLogic::SetFormationFail(int32_t, const std::string&)
+void CommonEmbattleLogic::SetFormationFail(int32_t code, const std::string& text)
 {
+    GameDebug::Log("SetFormationFail", code, text);
     EnterBattle(); // with the lineup that the server has
 }
 

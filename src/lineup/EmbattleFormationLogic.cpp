@@ -63,6 +63,7 @@ EmbattleFormationLogic::RoleList EmbattleFormationLogic::Revert(Type type, const
 void EmbattleFormationLogic::Save(const RoleList& roles, Type type, const std::string& key,
                                   std::function<void()> success, FailCallback failure)
 {
+    SCRIPT_OVERRIDE("EmbattleFormationLogic", "Save", roles, static_cast<int32_t>(type), key, success, failure);
     if (!PassSaveCheck(roles, type, key))
     {
         if (failure)
@@ -103,6 +104,7 @@ void EmbattleFormationLogic::Save(const RoleList& roles, Type type, const std::s
 
 bool EmbattleFormationLogic::PassSaveCheck(const RoleList& roles, Type type, const std::string& key)
 {
+    SCRIPT_OVERRIDE_RESULT("EmbattleFormationLogic", "PassSaveCheck", roles, static_cast<int32_t>(type), key);
     const auto stored = GameData::Instance().GetEmbattlePositionInfo(type, key);
     return !stored || stored->pos.size() != roles.size() ||
            std::ranges::any_of(roles, [&](const auto& role)
@@ -111,6 +113,7 @@ bool EmbattleFormationLogic::PassSaveCheck(const RoleList& roles, Type type, con
 
 int32_t EmbattleFormationLogic::GetNextPositionIndex(const RoleList& roles)
 {
+    SCRIPT_OVERRIDE_RESULT("EmbattleFormationLogic", "GetNextPositionIndex", roles);
     std::vector<int32_t> positions;
     std::ranges::transform(roles, std::back_inserter(positions), [](const auto& role) { return role->Position(); });
     return GetNextPositionIndex(positions);
@@ -118,6 +121,7 @@ int32_t EmbattleFormationLogic::GetNextPositionIndex(const RoleList& roles)
 
 int32_t EmbattleFormationLogic::GetNextPositionIndex(const std::vector<int32_t>& positions)
 {
+    SCRIPT_OVERRIDE_RESULT("EmbattleFormationLogic", "GetNextPositionIndex", positions);
     for (const int32_t position : {1, 2, 3, 4})
     {
         if (std::ranges::find(positions, position) == positions.end())
@@ -131,6 +135,7 @@ int32_t EmbattleFormationLogic::GetNextPositionIndex(const std::vector<int32_t>&
 std::string EmbattleFormationLogic::GetBattleFormationKey(const std::string& user, const std::string& name,
                                                           int32_t levelType)
 {
+    SCRIPT_OVERRIDE_RESULT("EmbattleFormationLogic", "GetBattleFormationKey", user, name, levelType);
     const std::string key = user + "_" + name;
     return levelType < 1 ? key : key + "_" + std::to_string(levelType);
 }

@@ -5,17 +5,17 @@
 #include "ui/UIManager.h"
 #include "ui/ViewDataMonitor.h"
 
-std::shared_ptr<UIArmyInfoViewData> UIArmyInfoViewData::newInstance(std::shared_ptr<const ArmyInfoSimple> army,
+std::shared_ptr<UIArmyInfoViewData> UIArmyInfoViewData::newInstance(std::shared_ptr<const ::ArmyInfoSimple> army,
                                                                     const std::string& title)
 {
     auto data = std::make_shared<UIArmyInfoViewData>();
-    data->ArmyInfo = std::move(army);
+    data->ArmyInfoSimple = std::move(army);
     data->TopTitle = title;
     return data;
 }
 
 std::shared_ptr<UIArmyInfoViewData>
-UIArmyInfoViewData::ViewDataFromChangeTeam(std::shared_ptr<const ArmyInfoSimple> army, const std::string& title)
+UIArmyInfoViewData::ViewDataFromChangeTeam(std::shared_ptr<const ::ArmyInfoSimple> army, const std::string& title)
 {
     auto data = newInstance(std::move(army), title);
     data->ViewType = UIArmyViewType::GroupSecret;

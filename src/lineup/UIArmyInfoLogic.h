@@ -25,15 +25,15 @@ enum class UIArmyViewType : int32_t
 class UIArmyInfoViewData
 {
 public:
-    std::shared_ptr<const ArmyInfoSimple> ArmyInfo;
+    std::shared_ptr<const ::ArmyInfoSimple> ArmyInfoSimple;
     UIArmyViewType ViewType = UIArmyViewType::Common;
     std::string TopTitle;
     ScriptValue CustomData; // the caller's own
 
-    static std::shared_ptr<UIArmyInfoViewData> newInstance(std::shared_ptr<const ArmyInfoSimple> army,
+    static std::shared_ptr<UIArmyInfoViewData> newInstance(std::shared_ptr<const ::ArmyInfoSimple> army,
                                                            const std::string& title);
     /// For a team that is to be changed.
-    static std::shared_ptr<UIArmyInfoViewData> ViewDataFromChangeTeam(std::shared_ptr<const ArmyInfoSimple> army,
+    static std::shared_ptr<UIArmyInfoViewData> ViewDataFromChangeTeam(std::shared_ptr<const ::ArmyInfoSimple> army,
                                                                       const std::string& title);
 
     /// Hears of changes, instead of who did before.

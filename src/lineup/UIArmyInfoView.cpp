@@ -54,6 +54,21 @@ void ShowPortrait(engine::Picture* picture, const ArmyHeroSimple& hero)
     }
 }
 
+/// So close that all seven have room below a hero.
+void setStar(engine::Grid* stars, int32_t count)
+{
+    constexpr float Cell = 15;
+    constexpr float Star = 20;
+    PartStar::UpdateStarShow(stars, count, count);
+    stars->cellWidth = Cell;
+    stars->cellHeight = Cell;
+    for (engine::Sprite* star : stars->Owner()->GetAllInSubtree<engine::Sprite>())
+    {
+        star->SetSize(Star, Star);
+    }
+    stars->LayOutNow();
+}
+
 } // namespace
 
 void UIArmyInfoView_Common::OnBindViewElements()
@@ -72,7 +87,7 @@ void UIArmyInfoView_Common::OnBindViewElements()
 void UIArmyInfoView_Common::UpdateView(const UIArmyInfoViewData& data)
 {
     Find<Label>("offset/Title/Label")->SetText(data.TopTitle);
-    const ArmyInfoSimple& army = *data.ArmyInfo;
+    const ArmyInfoSimple& army = *data.ArmyInfoSimple;
     ShowTop(army);
     if (army.player)
     {
@@ -145,5 +160,5 @@ void UIArmyInfoView_Common::ShowHero(SceneObject& item, const ArmyHeroSimple& he
     {
         Find(item, part)->SetActive(condition.isDead);
     }
-    PartStar::UpdateStarShow(Find<Grid>(item, "Stars"), hero.starLevel, hero.starLevel);
+    setStar(Find<Grid>(item, "Stars"), hero.starLevel);
 }

@@ -104,6 +104,11 @@ TEST_F(ArmyTest, AWindowShowsSomebodysArmy)
     EXPECT_FALSE(isDead(2)) << "he hasn't fought yet";
     EXPECT_FALSE(items[3]->IsActive());
 
+    army->heroList[0]->starLevel = 7;
+    army->heroList.assign(6, army->heroList[0]);
+    UIArmyInfoLogic::FireData();
+    Picture("ArmyInfoFull");
+    EXPECT_TRUE(items[3]->IsActive());
     army->heroList.clear();
     UIArmyInfoLogic::FireData();
     EXPECT_FALSE(items[0]->IsActive());

@@ -64,8 +64,8 @@ const SignRow Signs[] = {
     {{"shadow", "yinying"}, Shape::Glow, {0, 0, 0, 0.6f}},
 };
 
-/// Marks of careers, kinds of attack, grades and successes, which only characters can tell. By the end of the sprite's
-/// name.
+/// Marks of careers, kinds of attack, grades, successes and teams, which only characters can tell. By the last words of
+/// the sprite's name.
 constexpr std::pair<std::string_view, const char*> Characters[] = {
     {"LiShi", "战"},
     {"XingZhe", "剑"},
@@ -83,12 +83,21 @@ constexpr std::pair<std::string_view, const char*> Characters[] = {
     {"MagicMeltingSucc", "熔炼成功"},
     {"MagicMeltingFail", "资质没有提升"},
     {"MagicInheritSucc", "继承成功"},
+    {"ChuZhan_01", "1队"},
+    {"ChuZhan_02", "2队"},
+    {"ChuZhan_03", "3队"},
+    {"ChuZhan_04", "4队"},
+    {"ChuZhan_05", "5队"},
 };
 
 const char* CharacterOf(std::string_view picture)
 {
-    const std::string_view name = picture.substr(picture.rfind('_') + 1);
-    const auto row = std::ranges::find(Characters, name, &std::pair<std::string_view, const char*>::first);
+    const auto isEnd = [&](std::string_view words)
+    {
+        return picture.ends_with(words) &&
+               (picture.size() == words.size() || picture[picture.size() - words.size() - 1] == '_');
+    };
+    const auto row = std::ranges::find_if(Characters, isEnd, &std::pair<std::string_view, const char*>::first);
     return row == std::end(Characters) ? nullptr : row->second;
 }
 
