@@ -1,14 +1,46 @@
 #include "battle/BattleTypes.h"
 
 #include "battle/flow/BattleDataMgr.h"
+#include "battle/flow/BattleRateControlLogic.h"
 #include "campaign/CopyCfg.h"
 #include "playerdata/tagRoleData.h"
 #include "protocol/BattleServer/BattleServer.pb.h"
 #include "script/ScriptClass.h"
 #include "ui/ViewTypes.h"
 
+namespace
+{
+
+/// The answer, then the tip.
+template <class T>
+auto AsList(std::pair<T, std::string> (*ask)(int32_t))
+{
+    return [ask](int32_t subject)
+    {
+        const auto [answer, tip] = ask(subject);
+        return ScriptValue::List{answer, tip};
+    };
+}
+
+void DescribeSpeeds()
+{
+    namespace Rate = BattleRateControlLogic;
+    ScriptClass<>("Quillmere.BattleRateControlLogic")
+        .Static("GetCurrentRate", Rate::GetCurrentRate)
+        .Static("GetNextRateNoOut", AsList(Rate::GetNextRateNoOut))
+        .Static("CurrentRateIsOpenNoOut", AsList(Rate::CurrentRateIsOpenNoOut))
+        .Static("IsOpenWithRateNoOut", AsList(Rate::IsOpenWithRateNoOut))
+        .Static("Apply", [](int32_t levelType, const std::string& rate) { Rate::Apply(levelType, rate); })
+        .Static("Apply", [](int32_t levelType) { Rate::Apply(levelType); })
+        .Static("Clean", Rate::Clean);
+}
+
+} // namespace
+
 void DescribeBattle()
 {
+    DescribeSpeeds();
+
     using Mgr = BattleDataMgr;
     using Army = Mgr::Army;
     using Armies = Mgr::Armies;

@@ -1,4 +1,4 @@
 #pragma once
 
-/// How scripts start a battle.
+/// How scripts start a battle and choose its speed.
 void DescribeBattle();

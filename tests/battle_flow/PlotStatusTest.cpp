@@ -120,13 +120,18 @@ TEST_F(PlotStatusTest, OnlyTheFirstTimeIsWaitedFor)
     }
 }
 
-TEST_F(PlotStatusTest, AMissingPlotHoldsNothingUp)
+TEST_F(PlotStatusTest, AMissingPlotIsUsedUpAndKeepsTheOthersBack)
 {
     SetTimes("0,0,missing,1");
     plots.Init();
     EXPECT_EQ(plots.CheckTimeTriggerPlot(), None_Plot);
     EXPECT_EQ(Started(), "missing ");
-    EXPECT_FALSE(plots.IsInPlot());
+    EXPECT_TRUE(plots.IsInPlot());
+    EXPECT_EQ(plots.CheckPlotInBattlePoint(0, true), None_Plot);
+    EXPECT_EQ(Started(), "");
+    plots.TurnBattle();
+    EXPECT_EQ(plots.CheckTimeTriggerPlot(), None_Plot);
+    EXPECT_EQ(plots.CheckPlotInBattlePoint(2, true), Week_Plot);
 }
 
 TEST_F(PlotStatusTest, AUsedSkillStartsItsPlotAfterADelay)

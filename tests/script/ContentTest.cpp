@@ -146,4 +146,12 @@ TEST_F(PackagedScripts, StartBattles)
     ASSERT_EQ(battle.info.m_ItemList.size(), 2u) << log.All();
     EXPECT_EQ(battle.info.m_ItemList[1].itemNum, 5);
     ASSERT_EQ(battle.teams.GetOurTeamAllRoleData().size(), 1u) << log.All();
+
+    Run(R"(
+        local speeds = Quillmere.BattleRateControlLogic
+        speeds.Apply(2, "2")
+        local fastest = speeds.IsOpenWithRateNoOut(3)
+        print("speeds", speeds.GetCurrentRate(2), speeds.GetNextRateNoOut(2)[1], fastest[1], fastest[2])
+        speeds.Clean())");
+    EXPECT_EQ(log.Count("speeds\t2\t2\tfalse\t主角达到15级后可以使用3倍速"), 1) << log.All();
 }

@@ -18,15 +18,17 @@
 namespace
 {
 
-/// Position 0 is the player's; a role that the table lacks is left out.
-void AddRole(Battle& battle, const std::string& roleId, int32_t position, const tagMagicData* magic)
+std::shared_ptr<tagMagicData> PrologueMagic(int32_t id, int32_t level)
 {
-    if (const auto row = RoleCfgHelper::GetCfg(roleId))
-    {
-        battle.teams.AddRoleDataToOurTeam(
-            0, std::make_shared<BattleRoleData>(*row, position == 0, position,
-                                                FightForceFactory::CreateRoleFightForce(*row), magic));
-    }
+    return tagMagicData::CreateMagicItem(id, {{ItemBag::Magic_Level, std::to_string(level)}});
+}
+
+/// Position 0 is the player's.
+void AddPrologueRole(const CONFIG_role::RoleCfg& role, int32_t position, const tagMagicData* magic)
+{
+    Battle::Current().teams.AddRoleDataToOurTeam(
+        0, std::make_shared<BattleRoleData>(role, position == 0, position,
+                                            FightForceFactory::CreateRoleFightForce(role), magic));
 }
 
 bool IsPlayerWoman()
@@ -35,6 +37,28 @@ bool IsPlayerWoman()
 }
 
 } // namespace
+
+void FirstBattleLogic::SetPlayerData(const Role& role, int32_t magicId, int32_t magicLevel)
+{
+    if (role)
+    {
+        AddPrologueRole(*role, 0, PrologueMagic(magicId, magicLevel).get());
+    }
+}
+
+void FirstBattleLogic::SetHeroData(const std::vector<Role>& roles, int32_t magicId, int32_t magicLevel)
+{
+    const auto magic = PrologueMagic(magicId, magicLevel);
+    int32_t position = 0;
+    for (const Role& role : roles)
+    {
+        ++position;
+        if (role)
+        {
+            AddPrologueRole(*role, position, magic.get());
+        }
+    }
+}
 
 void FirstBattleLogic::InitData()
 {
@@ -46,14 +70,11 @@ void FirstBattleLogic::InitData()
         return;
     }
     Battle& battle = BattleDataMgr::BeginBattle();
-    const auto magic =
-        tagMagicData::CreateMagicItem(cast->magicID, {{ItemBag::Magic_Level, std::to_string(cast->magicLevel)}});
-    int32_t position = 0;
-    for (const std::string& role :
-         {IsPlayerWoman() ? cast->femaleID : cast->maleID, cast->hero1ID, cast->hero2ID, cast->hero3ID, cast->hero4ID})
-    {
-        AddRole(battle, role, position++, magic.get());
-    }
+    SetPlayerData(RoleCfgHelper::GetCfg(IsPlayerWoman() ? cast->femaleID : cast->maleID), cast->magicID,
+                  cast->magicLevel);
+    SetHeroData({RoleCfgHelper::GetCfg(cast->hero1ID), RoleCfgHelper::GetCfg(cast->hero2ID),
+                 RoleCfgHelper::GetCfg(cast->hero3ID), RoleCfgHelper::GetCfg(cast->hero4ID)},
+                cast->magicID, cast->magicLevel);
     battle.info.CopyID = BattleInfo::PrologueLevel;
     battle.info.NoNeedShowBattleResult = true;
     battle.info.PlotDesc = level->storyLevel;

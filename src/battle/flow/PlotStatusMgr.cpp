@@ -352,13 +352,8 @@ bool PlotStatusMgr::TurnPlot(const std::string& plotId, eBattleProcessing type)
     {
         return false;
     }
-    const eBattleProcessing before = std::exchange(m_process, type); // the plot may ask for it when it starts
-    if (!startPlot(plotId))
-    {
-        m_process = before;
-        return false;
-    }
-    return true;
+    m_process = type; // first, since the plot may ask for it when it starts; it stays when there is no such plot
+    return startPlot(plotId);
 }
 
 void PlotStatusMgr::TurnBattle()

@@ -26,6 +26,8 @@ using Team = BattleRoleControl::Team;
 namespace
 {
 
+constexpr int32_t MagicLevelOfBoth = 2; // where two teams meet
+
 /// Starts the client up to where it would look for an update, unless it runs already; then the call.
 engine::Routine StartClient(std::function<void()> call)
 {
@@ -216,27 +218,35 @@ void TestBattlePVPData::OnWake()
 void TestBattlePVPData::Init()
 {
     constexpr int32_t Level = CopyCfgHelper::ARENA;
-    constexpr int32_t MagicLevelOfBoth = 2;
-    Battle* battle = BeginTest(Level);
-    if (!battle)
+    if (!BeginTest(Level))
     {
         return;
     }
-    const auto ourMagic = MakeMagic(PlayerMagicID, MagicLevelOfBoth);
-    const Team ours = MakeTeam(PlayerID, {PlayerAttack, PlayerHP, PlayerSP}, PlayerHeroIDList,
-                               {PlayerHeroAttack, PlayerHeroHP, PlayerHeroSP}, ourMagic.get());
-    SetCareers(ours, PlayerCareer, PlayerHeroCareerList);
-    for (const BattleRoleControl::Role& role : ours)
-    {
-        battle->teams.AddRoleDataToOurTeam(0, role);
-    }
-    const auto enemyMagic = MakeMagic(EnemyMagicID, MagicLevelOfBoth);
-    const Team enemies = MakeTeam(EnemyID, {EnemyAttack, EnemyHP, EnemySP}, EnemyHeroIDList,
-                                  {EnemyHeroAttack, EnemyHeroHP, EnemyHeroSP}, enemyMagic.get());
-    SetCareers(enemies, EnemyCareer, EnemyHeroCareerList);
-    for (const BattleRoleControl::Role& role : enemies)
-    {
-        battle->teams.AddRoleDataToEnemyTeam(0, role);
-    }
+    InitTestPlayerUnits();
+    InitTestEnemyUnits();
     BattleDataMgr::Instance().EnterBattle(Level, GameSceneType::MainCity);
+}
+
+void TestBattlePVPData::InitTestPlayerUnits()
+{
+    const auto magic = MakeMagic(PlayerMagicID, MagicLevelOfBoth);
+    const Team team = MakeTeam(PlayerID, {PlayerAttack, PlayerHP, PlayerSP}, PlayerHeroIDList,
+                               {PlayerHeroAttack, PlayerHeroHP, PlayerHeroSP}, magic.get());
+    SetCareers(team, PlayerCareer, PlayerHeroCareerList);
+    for (const BattleRoleControl::Role& role : team)
+    {
+        Battle::Current().teams.AddRoleDataToOurTeam(0, role);
+    }
+}
+
+void TestBattlePVPData::InitTestEnemyUnits()
+{
+    const auto magic = MakeMagic(EnemyMagicID, MagicLevelOfBoth);
+    const Team team = MakeTeam(EnemyID, {EnemyAttack, EnemyHP, EnemySP}, EnemyHeroIDList,
+                               {EnemyHeroAttack, EnemyHeroHP, EnemyHeroSP}, magic.get());
+    SetCareers(team, EnemyCareer, EnemyHeroCareerList);
+    for (const BattleRoleControl::Role& role : team)
+    {
+        Battle::Current().teams.AddRoleDataToEnemyTeam(0, role);
+    }
 }

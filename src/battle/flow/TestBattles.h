@@ -65,4 +65,6 @@ public:
 
     void OnWake() override;
     void Init();
+    void InitTestPlayerUnits();
+    void InitTestEnemyUnits();
 };
