@@ -69,6 +69,12 @@ TEST_F(BattleScreenTest, TheClockRunsForEachWaveAndStandsInAPause)
     Play(0.1f);
     EXPECT_EQ(engine::Clock::TimeScale(), speed);
 
+    UIBattleMgr::Instance().PauseTimeCount();
+    driver.events.clear();
+    Play(1.1f);
+    EXPECT_GE(std::ranges::count(driver.events, "CheckTimeTriggerPlot"), 2) << "plots may come while the clock stands";
+    UIBattleMgr::Instance().StartTimeCount();
+
     BattleDriver::Fell(ePlayerCamp::Enemy);
     ASSERT_TRUE(driver.StepUntil("IN_BATTLE"));
     EXPECT_EQ(Clock(), "00:30");

@@ -12,6 +12,7 @@
 #include "engine/scene/Camera.h"
 #include "engine/time/Clock.h"
 #include "tables/battle/BattleTables.h"
+#include "util/CameraEffects.h"
 
 using engine::SceneObject;
 
@@ -115,6 +116,21 @@ TEST_F(DropsAndCamera, AZoomEndsWhereItBegan)
     }
     EXPECT_EQ(views, "30 26 23 21 20 20 20 21 22 26 30 30 ");
     EXPECT_EQ(camera->Owner()->Rotation(), engine::Quat(1, 0, 0, 0));
+}
+
+TEST_F(DropsAndCamera, ABlurLastsAsItsCurveSays)
+{
+    const auto* const camera = SceneObject::Create("camera")->Add<engine::Camera>();
+    CameraRadioBlurEffect blur;
+    blur.SetEffectCamera(*camera);
+    blur.SetParamList({"0", "0", "0.2", "1", "0.5", "0"});
+    blur.Update();
+    const auto& handler = *camera->Owner()->Get<RadioBlurHandler>();
+    EXPECT_TRUE(handler.CurMaterial);
+    StepFor(0.4f);
+    EXPECT_TRUE(handler.IsPlaying());
+    StepFor(0.2f);
+    EXPECT_FALSE(handler.IsPlaying());
 }
 
 TEST_F(DropsAndCamera, ALogoutFromThePauseLetsTheNextBattleRun)

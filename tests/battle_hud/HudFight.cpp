@@ -14,6 +14,7 @@
 #include "hero/RoleCfgHelper.h"
 #include "playerdata/tagItemData.h"
 #include "protocol/ItemBag/ItemBag.pb.h"
+#include "ui/UIManager.h"
 
 HudFight::HudFight()
 {
@@ -42,6 +43,7 @@ void HudFight::Fight(int32_t levelId, int32_t drops)
     }
     battle.info.m_ItemList.assign(static_cast<size_t>(drops), {.itemID = 801001, .itemNum = 1});
     battle.waves.InitData();
+    UIManager::Instance().ClearAllView(true); // as before every scene
     engine::Scene::Load(CopyCfgHelper::Instance().GetCopyCfg(levelId)->battleSceneID);
     ASSERT_TRUE(driver.StepUntil("IN_BATTLE"));
 }

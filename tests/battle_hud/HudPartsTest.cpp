@@ -49,7 +49,11 @@ TEST_F(FloatingTexts, ComeUpOneByOneAndGo)
     StepFor(1);
     EXPECT_EQ(Shown().size(), 2u) << "a pause holds them";
     engine::Clock::SetTimeScale(1);
-    StepFor(0.4f);
+    texts->SetEnabled(false);
+    texts->SetEnabled(true);
+    Step(0.05f);
+    EXPECT_TRUE(over->Children().front()->Get<engine::Label>()->IsEnabled()) << "they go on after a time without";
+    StepFor(0.35f);
     EXPECT_EQ(texts->isVisible(), true);
     StepFor(2);
     EXPECT_FALSE(texts->isVisible());
@@ -115,8 +119,12 @@ TEST_F(HudParts, ASkillButtonSaysWhatToDo)
     EXPECT_FALSE(isShown()) << "the button went dark before the tip came";
 
     ReleaseSkillTipsLogic::ShowView(*button, 100001);
+    StepFor(0.3f);
+    ReleaseSkillTipsLogic::ShowView(*button, 100001);
     ReleaseSkillTipsLogic::ShowView(*button, 201001); // has none in this level
-    StepFor(0.6f);
+    StepFor(0.3f);
+    EXPECT_FALSE(isShown()) << "the first one gave way";
+    StepFor(0.3f);
     ASSERT_TRUE(isShown());
     Picture("SkillTip");
     ReleaseSkillTipsLogic::HideTips(201001);

@@ -23,6 +23,7 @@
 #include "protocol/MsgDef/MsgDef.pb.h"
 #include "protocol/WorldBoss/WorldBoss.pb.h"
 #include "protocol/teamBattle/teamBattle.pb.h"
+#include "support/ReplacedMethods.h"
 
 using engine::SceneObject;
 
@@ -123,7 +124,14 @@ TEST_F(ModeScreens, ATeamBattleShowsWhoIsNext)
     }
     battle.waves.IncrementMonsterTeamIndex();
     battle.teams.IncrementOurTeamIndex();
+    ReplacedMethods replaced;
+    int32_t heard = 0;
+    for (const char* const method : {"ShowView", "SetBatteViewData"})
+    {
+        replaced.Add("TeamBattleFightLogic", method, [&] { ++heard; });
+    }
     ShowScreenOf(CopyType::COPY_TEAM_BATTLE);
+    EXPECT_EQ(heard, 2) << "scripts hear of it, and the screen comes all the same";
     const std::string top = "UI_BattleTeam/Round/";
     const std::string team = top + "Red/OurTeam/";
     EXPECT_EQ(UiDriver::Text(top + "Red/name"), "小倩");
@@ -227,4 +235,9 @@ TEST_F(ModeScreens, TheDamageWindowMergesMonstersOfAModel)
     EXPECT_EQ(UiDriver::Find(window + "Enimy_0/HurtProgress")->Get<engine::Slider>()->Value(), 0);
     UiDriver::Click(window + "CloseBtn");
     EXPECT_FALSE(Views().IsOnShowing(HurtInfoView::Id));
+
+    ReplacedMethods replaced;
+    replaced.Add("HurtInfoLogic", "InitView", [] {});
+    HurtInfoLogic::ShowPVPViewWithHurtValues(records);
+    EXPECT_FALSE(Views().IsOnShowing(HurtInfoView::Id)) << "a script has a window of its own";
 }

@@ -6,11 +6,14 @@
 #include "battle/rules/BuffTables.h"
 #include "battle/rules/StatusEventControl.h"
 #include "battle/units/Character.h"
+#include "battle/units/EmbattleControl.h"
 #include "battle/units/FightForce.h"
 #include "battle/units/PlayerMgr.h"
 #include "engine/ui/Pictures.h"
 #include "engine/ui/Slider.h"
 #include "engine/ui/Widget.h"
+
+#include <algorithm>
 
 using engine::SceneObject;
 
@@ -132,6 +135,35 @@ TEST_F(SkillButtons, AreMadeAnewForTheNextTeam)
     EXPECT_EQ(UiDriver::Find(bar + "Part_Hero_Icon_Left/Grid")->Children().size(), 2u);
     EXPECT_EQ(UiDriver::Find(bar + "Part_Hero_Icon_Right/Grid")->Children().size(), 2u);
     EXPECT_TRUE(UiDriver::Find(bar + "Part_Hero_Icon_Middle/Grid")->Children().empty());
+}
+
+TEST_F(SkillButtons, StandAsTheHeroesDo)
+{
+    Fight(110101);
+    struct Place
+    {
+        int32_t modelId;
+        float column;
+        int32_t position;
+    };
+    for (const auto& [modelId, column, position] :
+         {Place{201001, 0, 4}, Place{202001, 0, 1}, Place{203001, 1, 1}, Place{204001, 0, 3}})
+    {
+        EmbattleControl& place = *Hero(modelId).embattleControl;
+        place.PositionOffset.m_xp = column;
+        place.Position = position;
+    }
+    UIBattleMgr::Instance().SwitchUI();
+    StepFor(0.1f);
+    std::vector<std::string> order;
+    for (const SceneObject* const icon : UiDriver::Find(bar + "Part_Hero_Icon_Middle/Grid")->Children())
+    {
+        const std::vector<SceneObject*> parts = icon->Children();
+        const auto button =
+            std::ranges::find_if(parts, [](const SceneObject* part) { return part->Name().starts_with("Icon_"); });
+        order.push_back(button != parts.end() ? (*button)->Name() : "");
+    }
+    EXPECT_EQ(order, (std::vector<std::string>{"Icon_204001", "Icon_202001", "Icon_201001", "Icon_203001"}));
 }
 
 TEST_F(SkillButtons, FallenEnemiesChargeTheMagicWeapon)

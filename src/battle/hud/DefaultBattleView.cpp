@@ -4,6 +4,7 @@
 #include "battle/BattleEvents.h"
 #include "battle/flow/BattleProperty.h"
 #include "battle/hud/BattleViewUtil.h"
+#include "battle/hud/UIBattleMgr.h"
 #include "battle/units/Character.h"
 #include "battle/units/PlayerMgr.h"
 #include "core/AssetManager.h"
@@ -48,6 +49,7 @@ void DefaultBattleView::OnBindViewElements()
 void DefaultBattleView::OnUpdate()
 {
     BattleScreen::OnUpdate();
+    UIBattleMgr::Instance().UpdateTimedPlots(); // some come before the clock runs
     BattleViewUtil::UpdateBossStatus(*Find("Boss_HP"));
 }
 

@@ -1,5 +1,6 @@
 #include "battle/hud/HUDText.h"
 
+#include "engine/render/Atlas.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/time/Clock.h"
 #include "tables/chineseString/ChineseString.h"
@@ -14,7 +15,8 @@ using engine::Label;
 
 COMPONENT_TYPE(HUDText)
 {
-    type.Field("fontSize", &HUDText::fontSize)
+    type.Field("font", &HUDText::font)
+        .Field("fontSize", &HUDText::fontSize)
         .Field("fontStyle", &HUDText::fontStyle)
         .Field("applyGradient", &HUDText::applyGradient)
         .Field("gradientTop", &HUDText::gradientTop)
@@ -143,7 +145,6 @@ void HUDText::MakeEntry(const TextInfo& text)
     label->SetText(text.content);
     label->SetColor(text.color);
     label->SetAlpha(0);
-    label->SetEnabled(true);
     const auto place = std::ranges::upper_bound(m_list, entry.FadesSince(), {}, &Entry::FadesSince);
     m_list.insert(place, std::move(entry));
 }
@@ -153,6 +154,7 @@ Label* HUDText::AddLabel(const std::string& name)
     engine::SceneObject* const object = engine::SceneObject::Create(name, Owner());
     object->SetLayer(Owner()->GetLayer());
     auto* const label = engine::Widget::AddWithDepth<Label>(*object, engine::Widget::NextFreeDepth(*Owner()));
+    label->SetFont(font.Get());
     label->SetFontSize(fontSize);
     label->SetStyle(fontStyle);
     label->SetGradient(applyGradient, gradientTop, gradienBottom);
@@ -164,6 +166,7 @@ Label* HUDText::AddLabel(const std::string& name)
 
 void HUDText::Move(Entry& entry, float now) const
 {
+    entry.label->SetEnabled(true); // after a time in which all texts were off
     entry.label->SetAlpha(alphaCurve.At(now - entry.FadesSince()));
     if (!entry.isMoving)
     {

@@ -17,6 +17,7 @@ class HUDText : public engine::Component
 
 public:
     // As the template wants them. Curves go by seconds.
+    engine::Ref<engine::Font> font; // none: the engine's own
     int32_t fontSize = 20;
     engine::FontStyle fontStyle = engine::FontStyle::Normal;
     bool applyGradient = false;

@@ -194,25 +194,21 @@ void HurtInfoView::OnUpdate()
 
 // --- who opens it
 
-namespace
+HurtInfoView* HurtInfoLogic::InitView()
 {
-
-HurtInfoView* OpenHurtInfo()
-{
+    SCRIPT_OVERRIDE_RESULT("HurtInfoLogic", "InitView");
     HurtInfoView* const view = HurtInfoView::Show();
     if (view)
     {
-        view->SetCloseCallback(HurtInfoLogic::CloseCallback);
+        view->SetCloseCallback(CloseCallback);
     }
     return view;
 }
 
-} // namespace
-
 void HurtInfoLogic::ShowView()
 {
     SCRIPT_OVERRIDE("HurtInfoLogic", "ShowView");
-    HurtInfoView* const view = OpenHurtInfo();
+    HurtInfoView* const view = InitView();
     const auto& result = BattleResultLogicMgr::Instance().clearingData();
     if (view && result)
     {
@@ -224,7 +220,7 @@ void HurtInfoLogic::ShowView()
 void HurtInfoLogic::ShowPVPViewWithHurtValues(const HurtInfoView::HurtValues& records)
 {
     SCRIPT_OVERRIDE("HurtInfoLogic", "ShowPVPViewWithHurtValues", records);
-    if (HurtInfoView* const view = OpenHurtInfo())
+    if (HurtInfoView* const view = InitView())
     {
         view->UpdatePVPView(records);
     }

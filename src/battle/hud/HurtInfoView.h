@@ -43,7 +43,6 @@ private:
 
     void Begin();
     void ShowHeroes(const char* side, HurtValues records);
-    void ShowMonsters(const HurtValues& records);
     void ShowFighter(const std::string& slot, const battle::HurtValue& record, const Fighter& fighter);
 
     /// The longest one is full.
@@ -55,6 +54,8 @@ private:
 /// Opens that window.
 namespace HurtInfoLogic
 {
+/// Empty; none when there is no such view.
+HurtInfoView* InitView();
 /// For the battle that was fought last.
 void ShowView();
 void ShowPVPViewWithHurtValues(const HurtInfoView::HurtValues& records);

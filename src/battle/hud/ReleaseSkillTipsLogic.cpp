@@ -19,6 +19,7 @@ void ReleaseSkillTipsLogic::ShowView(engine::SceneObject& target, int32_t heroMo
         return;
     }
     ReleaseSkillTipsLogic& logic = Instance();
+    logic.m_opening.Run(); // one that still waits gives way, since only the last one's button can drop it
     logic.m_heroModelId = heroModelId;
     logic.m_opening += MultiTasks::AsynUITask::Run(row->delay,
                                                    [row, target = engine::Ref(&target)]

@@ -38,7 +38,7 @@ void ReleaseSkillTipsView::AdjustPosition(const SceneObject& target)
     offset->SetPosition(target.Position());
     engine::Vec3 place = offset->LocalPosition();
     place.y += Widget::BoundsOf(target, target).Max().y + bg->Height() / 2 + Gap;
-    const float side = engine::UIRoot::DesignWidth / 2 - bg->Width();
+    const float side = std::max(0.0f, engine::UIRoot::DesignWidth / 2 - bg->Width());
     const float top = engine::UIRoot::DesignHeight / 2 - bg->Height() / 2;
     offset->SetLocalPosition({std::clamp(place.x, -side, side), std::clamp(place.y, -top, top), 0});
 }

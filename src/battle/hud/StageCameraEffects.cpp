@@ -1,6 +1,7 @@
 #include "battle/hud/StageCameraEffects.h"
 
 #include "battle/BattleEvents.h"
+#include "core/AssetManager.h"
 #include "core/UIEventMgr.h"
 #include "engine/scene/Camera.h"
 #include "engine/scene/SceneObject.h"
@@ -100,6 +101,8 @@ void CameraZoomAndRotateEffect::Turn(float frameTime) const
 void CameraRadioBlurEffect::SetEffectCamera(const engine::Camera& camera)
 {
     handler = camera.Owner()->GetOrAdd<RadioBlurHandler>();
+    handler->CurMaterial =
+        AssetManager::LoadEffectMaterial("Assets/ResLib/Effect/Materials/MaterialRadioBlurWithMask.mat");
 }
 
 void CameraRadioBlurEffect::SetParamList(const std::vector<std::string>& numbers)

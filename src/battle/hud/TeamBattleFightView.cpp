@@ -310,9 +310,11 @@ TeamBattleFightView* TeamBattleFightLogic::ShowView()
 {
     (void)SCRIPT_REPLACED("TeamBattleFightLogic", "ShowView"); // the screen is shown all the same
     TeamBattleFightView* const view = TeamBattleFightView::ShowView();
+    TeamBattleBattleViewData& data = TeamBattleBattleViewData::Instance();
+    SetBatteViewData({std::shared_ptr<void>(), &data}); // a script may want to know
     if (view)
     {
-        view->UpdateView(TeamBattleBattleViewData::Instance());
+        view->UpdateView(data);
     }
     return view;
 }

@@ -106,6 +106,7 @@ void UIBattleMgr::InitData(const CopyCfg* level)
 {
     m_isEnabled = false;
     m_IsFullMagic = false;
+    checkTimeTriggerPlotDelta = 0; // the same fight meets its plots at the same moments
     m_MainHero = Battle::Current().units.GetMainPlayer();
     m_isEquipMagic = m_MainHero && m_MainHero->skillControl->GetSkillWithType(SkillType::MagicSkill);
     if (!level)
@@ -357,7 +358,6 @@ void UIBattleMgr::UpdateBattle()
 
 void UIBattleMgr::UpdateBattleTime()
 {
-    constexpr float SecondsBetweenPlots = 0.5f;
     if (!m_EnableCountDown)
     {
         return;
@@ -369,13 +369,18 @@ void UIBattleMgr::UpdateBattleTime()
         UIEventMgr::Raise(BattleEnums::eBattleStatus::CheckTimesUp);
         return;
     }
-    const float frameTime = engine::Clock::FrameTime();
-    m_RestTime -= frameTime;
+    m_RestTime -= engine::Clock::FrameTime();
     if (std::abs(m_RestTime - m_LastRestTime) > 1)
     {
         TellView(&IBattleView::SetBattleTime, m_RestTime);
     }
-    checkTimeTriggerPlotDelta += frameTime;
+    UpdateTimedPlots();
+}
+
+void UIBattleMgr::UpdateTimedPlots()
+{
+    constexpr float SecondsBetweenPlots = 0.5f;
+    checkTimeTriggerPlotDelta += engine::Clock::FrameTime();
     if (checkTimeTriggerPlotDelta > SecondsBetweenPlots)
     {
         checkTimeTriggerPlotDelta = 0;

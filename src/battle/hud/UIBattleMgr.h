@@ -81,6 +81,8 @@ public:
     /// Once a frame by the view: clock and gauge.
     void UpdateBattle();
     void UpdateBattleTime();
+    /// Asks now and then for plots whose time has come.
+    void UpdateTimedPlots();
 
     void PauseGame();
     void RecoverGame();

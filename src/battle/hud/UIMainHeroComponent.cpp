@@ -90,13 +90,12 @@ void UIMainHeroComponent::BindMagic(const Character& role, SceneObject& magic)
     }
 }
 
-void UIMainHeroComponent::updateStatus()
+void UIMainHeroComponent::UpdateMore()
 {
-    if (m_CanReleaseMagicSkill && m_MagicEffect && IsAlive())
+    if (m_CanReleaseMagicSkill && m_MagicEffect)
     {
         m_MagicEffect->Update();
     }
-    UISkillButton::updateStatus();
 }
 
 void UIMainHeroComponent::SetMagicSkillState(bool isAllowed)

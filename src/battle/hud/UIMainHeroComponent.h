@@ -11,7 +11,6 @@ public:
     /// Takes over the layer "PlayerIconLayer", which it hides when there is no living main role.
     explicit UIMainHeroComponent(engine::SceneObject& layer);
 
-    void updateStatus() override;
     void HandleMainCharDeadUI();
 
     void UpdateMagicUI(float share) const;
@@ -26,6 +25,7 @@ public:
 private:
     void BindHead(Character& role, engine::SceneObject& head);
     void BindMagic(const Character& role, engine::SceneObject& magic);
+    void UpdateMore() override;
     void SetMagicSkillState(bool isAllowed);
     void DoMagic();
     void ShowMagicTimer(bool isShown) const;

@@ -68,6 +68,7 @@ void UISkillButton::updateStatus()
         return;
     }
     RefreshProcess();
+    UpdateMore();
     if (!m_canRelease || !HasTargets())
     {
         return;

@@ -25,7 +25,7 @@ public:
     UISkillButton& operator=(const UISkillButton&) = delete;
 
     /// Once a frame.
-    virtual void updateStatus();
+    void updateStatus();
     /// Life and energy as they are now.
     void RefreshProcess();
     /// Goes dark.
@@ -40,6 +40,8 @@ protected:
     void SetCanRelease(bool canRelease);
     /// Dark for good.
     virtual void Die();
+    /// What else moves on the button of a living unit.
+    virtual void UpdateMore() {}
     /// Without them it stays as it is.
     virtual bool HasTargets() const { return true; }
     Character* Unit() const { return m_unit.Get(); }

@@ -20,6 +20,7 @@ public:
     /// None when there is no such view.
     static WorldBossBattleView* ShowView();
     void SetBattleTime(float seconds) override;
+    void SwitchUI() override {} // one team fights one boss
     void AddChildToView(SceneObject& child) override { AddWidget(&child); }
     void UpdateDamageValue(int64_t value) const;
     /// Steps of damage that the team has reached.
