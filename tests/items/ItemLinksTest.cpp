@@ -36,6 +36,30 @@ TEST_F(AboutItems, TipsCountForTheNextThing)
     EXPECT_NE(CountOf(704001), toSummon) << "now they are for a star";
 }
 
+TEST_F(AboutItems, TipsMarkEachKind)
+{
+    struct Example
+    {
+        int32_t item;
+        const char* mark;
+        const char* price;
+        const char* level;
+    };
+    for (const Example& example : {Example{702001, "JiaoBiao_SuiPian", "20", ""},
+                                   {703001, "", "50", ""}, // counted as an item of its own
+                                   {604001, "JiaoBiao_SuiPian", "50", ""},
+                                   {704001, "JiaoBiao_LingHunShi", "", ""},
+                                   {602001, "", "2000", "法宝"},
+                                   {90'000'107, "", "0", "有效期7天"}})
+    {
+        const auto info = CommonTipsFactory::GetItemBaseInfo(example.item);
+        ASSERT_TRUE(info) << example.item;
+        EXPECT_EQ(info->mark, example.mark) << example.item;
+        EXPECT_EQ(info->price, example.price) << example.item;
+        EXPECT_EQ(info->level, example.level) << example.item;
+    }
+}
+
 TEST_F(AboutItems, PiecesStandBesideWhatTheyBecome)
 {
     Sync({Stack(702001, 27)});
