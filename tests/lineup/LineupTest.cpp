@@ -195,6 +195,37 @@ TEST_F(LineupTest, TheWindowLeavesNothingBehind)
     EXPECT_EQ(model->FindChild("Aperture"), nullptr);
 }
 
+/// They know the main lineup as "MainCopyLogic", and what it shares with others as the class that has it.
+TEST_F(LineupTest, ScriptsTakeOverWhatTheyWant)
+{
+    using Roles = std::vector<std::shared_ptr<tagRoleData>>;
+    Open({{"u1", 0}, {"nezha", 1}});
+    ReplacedMethods replaced;
+    std::string touched;
+    replaced.Add("EmbattleBaseLogic", "TouchHeroCallback",
+                 [&](const std::shared_ptr<tagRoleData>& role) { touched = role->UUID(); });
+    TapHead(201001);
+    EXPECT_EQ(touched, "nezha");
+    EXPECT_NE(PlaceOnStage(201001), "");
+
+    std::string stored;
+    replaced.Add("EmbattleFormationLogic", "Save",
+                 [&](const Roles& roles, int32_t type, const std::string& key, const std::function<void()>& success)
+                 {
+                     stored = fmt::format("{} {} {}", roles.size(), type, key);
+                     success();
+                 });
+    UiDriver::Click("SingleTeamOperate/FuncKey");
+    EXPECT_EQ(stored, "2 5 copy");
+    EXPECT_FALSE(Views().IsOnShowing(EmbattleView::Id));
+
+    int32_t setUp = 0;
+    replaced.Add("MainCopyLogic", "InitData", [&] { ++setUp; });
+    MainViewEmbattleLogic::ShowView();
+    EXPECT_EQ(setUp, 1);
+    EXPECT_FALSE(SceneObject::Find("YingXiong/Scroll View/Table/Hero_201001"));
+}
+
 // --- stored lineups
 
 TEST_F(LineupTest, RolesWhoAreGoneLeaveAStoredLineup)
