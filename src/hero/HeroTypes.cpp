@@ -1,7 +1,11 @@
 #include "hero/HeroTypes.h"
 
+#include "equipment/EquipIconData.h"
 #include "hero/RoleMgr.h"
 #include "hero/models/ModelCreater.h"
+#include "playerdata/EquipDataHolder.h"
+#include "playerdata/tagRoleData.h"
+#include "protocol/FashionService/FashionUsed.h"
 #include "script/ScriptClass.h"
 
 void DescribeHeroes()
@@ -11,30 +15,50 @@ void DescribeHeroes()
     ScriptClass<>("Quillmere.ModelCreater")
         .Static("CreatModelFromPool", &ModelCreater::CreatModelFromPool)
         .Static("ReturnToModelPool",
-                [](SceneObject* model)
+                [](SceneObject* model) -> SceneObject*
                 {
                     engine::Ref<SceneObject> place = model;
                     ModelCreater::ReturnToModelPool(place);
+                    return nullptr; // scripts clear their variable with it
                 })
         .Static("CreateMagicModel", &ModelCreater::CreateMagicModel)
+        .Static("CreateWingFashion", [](SceneObject* model, const FashionUsed* fashion)
+                { ModelCreater::CreateWingFashion(model, fashion); })
         .Static("CreateWingFashion", [](SceneObject* model, int32_t wingModelId, const std::string& actionName)
                 { ModelCreater::CreateWingFashion(model, wingModelId, actionName); })
-        .Static("DeletePet", &ModelCreater::DeletePet);
+        .Static("CreatePet", &ModelCreater::CreatePet)
+        .Static("DeletePet", &ModelCreater::DeletePet)
+        .Static("CreateRoleModelWithDefault", &ModelCreater::CreateRoleModelWithDefault)
+        .Static("CreateRoleAndPetModelWithDefault", &ModelCreater::CreateRoleAndPetModelWithDefault);
     ScriptClass<RoleMgr>("Quillmere.RoleMgr")
         .Instance("Instance", &RoleMgr::Instance)
-        .Static("ActivateRoleCfgIds", &RoleMgr::ActivateRoleCfgIds)
+        .StaticProperty("ActivateHeroList", &RoleMgr::ActivateHeroList)
+        .StaticProperty("ActivateRoleCfgIds", &RoleMgr::ActivateRoleCfgIds)
+        .StaticProperty("AllActivateRoleDataList", &RoleMgr::AllActivateRoleDataList)
+        .Static("CompareHas", &RoleMgr::CompareHas)
+        .Static("GetEquipIconDataList", &RoleMgr::GetEquipIconDataList)
         .Static("GetRoleQualityId", &RoleMgr::GetRoleQualityId)
-        .Static("GetRoleIdsByCanWearId", &RoleMgr::GetRoleIdsByCanWearId)
-        .Static("GetRoleIdsByCanComposeId", &RoleMgr::GetRoleIdsByCanComposeId)
-        .Static("GetPieceEquip", &RoleMgr::GetPieceEquip)
-        .Method("CheckCanWear", &RoleMgr::CheckCanWear)
-        .Method("UpdateRedTip", &RoleMgr::UpdateRedTip)
-        .Method("isShowRed", &RoleMgr::isShowRed)
-        .Field("isCurrRedShow", &RoleMgr::isCurrRedShow)
-        .Method("isHaveHero", &RoleMgr::isHaveHero)
+        .Static("backAdvanceMate", &RoleMgr::backAdvanceMate)
+        .Static("GetDiffernetial", &RoleMgr::GetDiffernetial<AttrData>)
+        .Static("isHaveHero", [](int32_t modelId) { return RoleMgr::Instance().isHaveHero(modelId); })
+        .Static("UpdateModeIdList", [] { RoleMgr::Instance().UpdateModeIdList(); })
+        .Static("UpdateBeforModeIdList", [] { return RoleMgr::Instance().UpdateBeforModeIdList(); })
+        .Static("AddBeforeId", [](const std::string& modelId) { RoleMgr::Instance().AddBeforeId(modelId); })
         .Static("PlayerModel", &RoleMgr::PlayerModel)
         .Static("PlayerModelNotPool", &RoleMgr::PlayerModelNotPool)
-        .Static("getHeroLevelByModerId", &RoleMgr::getHeroLevelByModerId)
         .Static("GetJobSpriteName", &RoleMgr::GetJobSpriteName)
-        .Static("GetReward", &RoleMgr::GetReward);
+        .Static("GetReward", &RoleMgr::GetReward)
+        .Method("getHeroLevelByModerId",
+                [](const RoleMgr&, const std::string& modelId) { return RoleMgr::getHeroLevelByModerId(modelId); })
+        .Method("GetRoleIdsByCanWearId",
+                [](const RoleMgr&, int32_t equipId) { return RoleMgr::GetRoleIdsByCanWearId(equipId); })
+        .Method("GetRoleIdsByCanComposeId",
+                [](const RoleMgr&, int32_t pieceId) { return RoleMgr::GetRoleIdsByCanComposeId(pieceId); })
+        .Method("GetPieceEquip", [](const RoleMgr&, int32_t pieceId) { return RoleMgr::GetPieceEquip(pieceId); })
+        .Method("CheckCanWear", &RoleMgr::CheckCanWear)
+        .Method("updateShowRed", &RoleMgr::updateShowRed)
+        .Method("UpdateRedTip", &RoleMgr::UpdateRedTip)
+        .Method("CalcSummomList", &RoleMgr::CalcSummomList)
+        .Method("isShowRed", &RoleMgr::isShowRed)
+        .Field("isCurrRedShow", &RoleMgr::isCurrRedShow);
 }

@@ -8,6 +8,7 @@
 #include "hero/bonds/NetMsg_MagicEquipFetter.h"
 #include "hero/panel/HeroAttrView.h"
 #include "hero/panel/RoleAdvanceView.h"
+#include "hero/panel/RoleLogic.h"
 #include "hero/panel/RoleView.h"
 #include "hero/panel/UIUpgareStar.h"
 #include "hero/panel/UpgradeView.h"
@@ -16,6 +17,7 @@
 #include "hero/roster/HeroStoryView.h"
 #include "hero/roster/RoleListView.h"
 #include "hero/roster/UIHeroCampTips.h"
+#include "navigation/GotoUtil.h"
 #include "playerdata/PlayerHooks.h"
 #include "script/ScriptType.h"
 #include "tables/role/RoleQualityCfg.h"
@@ -37,6 +39,10 @@ void WireHero()
         return row ? std::optional(UtilHooks::HeroQuality{row->quality, row->careerIcon, row->careerName})
                    : std::nullopt;
     };
+
+    GotoUtil::Add(GoToType::TO_HERO, [] { RoleLogic::Show(); });
+    GotoUtil::Add(GoToType::TO_HERO_SKILL, RoleLogic::ShowSkillTag);
+    GotoUtil::Add(GoToType::TO_HERO_FETTER, RoleLogic::ShowFetterTag);
 
     ViewHooks& views = ViewHooks::Instance();
     views.Add<CardsEvaluationView>();

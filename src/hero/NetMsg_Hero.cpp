@@ -102,7 +102,8 @@ MsgHeroRequest Request(HeroService::eHeroType type)
 void OnMsgStrenData(int32_t, std::string_view message)
 {
     const auto push = ProtobufHelper::DeSerialize<MsgHeroResponse>(message);
-    if (!push || !Accept(*push) || push->eheroresulttype() != HeroService::SUCCESS)
+    // What isn't about means or level concerns only who has asked.
+    if (!push || push->eheroresulttype() > HeroService::NOT_ENOUGH_GOLD || !Accept(*push))
     {
         return;
     }

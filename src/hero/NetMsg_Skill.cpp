@@ -46,9 +46,13 @@ SkillRequest TakeLevels(UpgradeSkillBufferData& buffer)
 }
 
 /// The panel has run ahead of the server: back to what the server knows.
-void TakeBack()
+void TakeBack(int32_t status, const std::string&)
 {
-    UIMainTopBar::Instance().UpdateCoin(GameData::MainRole()->Coin());
+    constexpr int32_t ServerInTrouble = 500; // which tells nothing about the coins
+    if (status != ServerInTrouble)
+    {
+        UIMainTopBar::Instance().UpdateCoin(GameData::MainRole()->Coin());
+    }
     RoleLogic::RefreshSkillList();
     NetMsg_Skill::SendQuerySkillInfo();
 }
@@ -73,7 +77,7 @@ void NetMsg_Skill::SendUpgradeSkill(std::function<void()> whenDone)
                 whenDone();
             }
         },
-        [](int32_t, const std::string&) { TakeBack(); });
+        TakeBack);
     if (task)
     {
         task->SenderSeqPopupEvent = UISeqPopupExecuteEvent::Clean;

@@ -1,6 +1,7 @@
 #include "hero/RoleMgr.h"
 
 #include "core/AssetManager.h"
+#include "engine/scene/Collider.h"
 #include "engine/scene/SceneObject.h"
 #include "equipment/AttachExperience.h"
 #include "equipment/EquipIconData.h"
@@ -217,7 +218,7 @@ void RoleMgr::updateShowRed()
     }
 }
 
-void RoleMgr::UpdateRedTip(int32_t itemId)
+void RoleMgr::UpdateRedTip(bool, int32_t itemId)
 {
     const auto kind = ItemCfgHelper::GetItemTypeById(itemId);
     if (kind == ItemBag::SoulStone)
@@ -297,16 +298,20 @@ SceneObject* RoleMgr::PlayerModelNotPool(SceneObject* parent)
     {
         GameUtil::AddChild(parent, model);
     }
+    if (auto* touchArea = model ? model->Get<engine::Collider>() : nullptr)
+    {
+        touchArea->SetEnabled(true);
+    }
     ModelCreater::CreateWingFashion(model, fashion.get());
     return model;
 }
 
 // --- small look-ups
 
-int32_t RoleMgr::getHeroLevelByModerId(int32_t modelId)
+int32_t RoleMgr::getHeroLevelByModerId(const std::string& modelId)
 {
     const auto& heroes = GameData::Instance().getAllHeroList();
-    const auto hero = std::ranges::find(heroes, modelId, [](const auto& each) { return each->ModelID(); });
+    const auto hero = std::ranges::find(heroes, ParseInt(modelId), [](const auto& each) { return each->ModelID(); });
     return hero == heroes.end() ? 0 : (*hero)->Level();
 }
 

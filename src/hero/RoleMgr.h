@@ -58,8 +58,10 @@ public:
     void CheckCanWear();
     /// The same, unless a script keeps the mark itself.
     void updateShowRed();
-    /// After a change of an item's count.
-    void UpdateRedTip(int32_t itemId);
+    /// After a change of an item's count, whether he gained it or not.
+    void UpdateRedTip(bool isGained, int32_t itemId);
+    /// After a change of a soul stone's count: whether its hero can be summoned.
+    void CalcSummomList(int32_t soulStoneId);
     bool isShowRed() const { return bWear || !summonList.empty(); }
     bool isCurrRedShow = false;
 
@@ -81,7 +83,8 @@ public:
 
     // --- small look-ups
 
-    static int32_t getHeroLevelByModerId(int32_t modelId);
+    /// 0 for a hero whom the player lacks.
+    static int32_t getHeroLevelByModerId(const std::string& modelId);
     /// The mark of a career in a corner; it shows the main role's stars.
     static std::string GetJobSpriteName(eCareerType career);
     static int64_t GetReward(eSpecialItemId currency);
@@ -95,7 +98,6 @@ public:
 
 private:
     static AttributeSums NamedAmounts(const RecordType& type, const void* record);
-    void CalcSummomList(int32_t soulStoneId);
 
     bool bWear = false;
     std::vector<int32_t> summonList; // heroes who wait to be summoned

@@ -177,6 +177,37 @@ TEST_F(HeroModels, WearWhatTheSetSays)
     EXPECT_EQ(NameOf(stage), "202001");
 }
 
+TEST_F(HeroModels, TryOnWhatTheyDontWear)
+{
+    RoleModel stage(EModelSetting::Fashion, nullptr, true);
+    Show(stage);
+    const auto pet = [&stage] { return stage.GetModelParent()->FindChild("pet") != nullptr; };
+    const auto set = std::make_shared<FashionUsed>();
+    set->SuitId = 900001;
+    set->PetId = 900003;
+    RoleModelCreationData data{.modelId = 202001, .fashionUsed = set, .magicId = 602002};
+    stage.PutOnFashionAndPetWithDefault(data, eCareerType::Warrior);
+    EXPECT_EQ(NameOf(stage), "411001 armed") << "in the suit";
+    EXPECT_TRUE(pet());
+    set->SuitId.reset();
+    stage.tryFashion(data, eCareerType::Warrior);
+    EXPECT_EQ(NameOf(stage), "202001 armed") << "with the main role's weapon";
+    EXPECT_TRUE(pet()) << "it stays";
+    data.fashionUsed = nullptr;
+    data.magicId = 0;
+    stage.PutOnFashionAndPetWithDefault(data, eCareerType::Warrior);
+    EXPECT_EQ(NameOf(stage), "202001");
+    EXPECT_FALSE(pet());
+
+    const SceneObject* camera = stage.GetModelRoot()->FindChild("ModelCamera");
+    const engine::Vec3 forRoles = camera->LocalPosition();
+    stage.ShowPetModel(*set, true, true);
+    EXPECT_EQ(NameOf(stage), "401001");
+    EXPECT_NE(camera->LocalPosition(), forRoles);
+    stage.AdjustFashionCamera();
+    EXPECT_EQ(camera->LocalPosition(), forRoles);
+}
+
 TEST_F(HeroModels, ComeBackFromThePoolWithEmptyHands)
 {
     engine::Ref<SceneObject> model = ModelCreater::CreatModelFromPool(nullptr, 202001);

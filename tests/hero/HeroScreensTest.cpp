@@ -17,6 +17,7 @@
 #include "hero/roster/UIHeroCampTips.h"
 #include "hero/widgets/PartRoleEquipPre.h"
 #include "hero/widgets/PartRoleHeadIcon.h"
+#include "navigation/GotoUtil.h"
 #include "playerdata/HeroRecords.h"
 #include "support/PlayerTest.h"
 #include "tables/AttributeLanguage/AttributeLanguageCfg.h"
@@ -259,6 +260,23 @@ TEST_F(HeroScreens, TheHelperOpensTheFirstHeroWithSomethingToDo)
     Sync({Stack(RoleMgr::GetEquipIconDataList("203001_1")[2]->id, 1)});
     RoleLogic::ShowForAssistantWearEquip();
     EXPECT_EQ(shown(), "me") << "it suits him too, and he comes first";
+}
+
+TEST_F(HeroScreens, TablesSendThePlayerToATab)
+{
+    for (const auto& [way, tab] : {std::pair(GoToType::TO_HERO_FETTER, RoleView::ToggleType::Fetter),
+                                   {GoToType::TO_HERO_SKILL, RoleView::ToggleType::Skill},
+                                   {GoToType::TO_HERO, RoleView::ToggleType::Equip}})
+    {
+        GotoUtil::GoToView(way);
+        Step();
+        ASSERT_TRUE(Views().IsOnShowing(ViewID::Role));
+        EXPECT_EQ(Views().GetView<RoleView>()->GetToggleType(), tab);
+        EXPECT_EQ(Views().GetView<RoleView>()->Owner()->FindChild("offset/tabEquip")->IsActive(),
+                  tab == RoleView::ToggleType::Equip);
+        EXPECT_EQ(RoleLogic::GetCurRoleData()->UUID(), "me");
+        Views().CloseView<RoleView>();
+    }
 }
 
 // --- a new career

@@ -78,13 +78,13 @@ TEST_F(Roles, TheRedMarkShowsWhatWaits)
     Sync({Stack(700001, 1)});
     EXPECT_TRUE(IsRedMarkShown());
     Sync({Stack(700001, 0), Stack(704001, 9)});
-    RoleMgr::Instance().UpdateRedTip(704001);
+    RoleMgr::Instance().UpdateRedTip(true, 704001);
     EXPECT_FALSE(IsRedMarkShown());
     Sync({Stack(704001, 10)});
-    RoleMgr::Instance().UpdateRedTip(704001);
+    RoleMgr::Instance().UpdateRedTip(true, 704001);
     EXPECT_TRUE(IsRedMarkShown()) << "a hero can be summoned";
     Sync({Base("h", 201001, 1)});
-    RoleMgr::Instance().UpdateRedTip(704001);
+    RoleMgr::Instance().UpdateRedTip(true, 704001);
     EXPECT_FALSE(IsRedMarkShown());
 }
 

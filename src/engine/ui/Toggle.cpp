@@ -111,6 +111,10 @@ void Toggle::OnWake()
         mark = Owner()->Get<Widget>("Mark");
     }
     ShowMark();
+    if (m_value && group != 0)
+    {
+        g_grouped.push_back(this); // another one may be switched on before the first frame
+    }
 }
 
 void Toggle::OnFirstFrame()

@@ -109,6 +109,11 @@ void CareerView::OnHideView()
     UIBattleMgr::ShowBattleWorld();
 }
 
+void CareerView::ViewWillDestroy()
+{
+    m_model = nullptr;
+}
+
 void CareerView::RefreshView()
 {
     for (const char* const bar : Bars)

@@ -28,6 +28,7 @@ private:
     void OnShowView() override;
     void OnUpdate() override;
     void OnHideView() override;
+    void ViewWillDestroy() override;
 
     void BindToggles();
     void ShowToggles() const;

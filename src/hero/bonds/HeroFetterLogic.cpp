@@ -33,14 +33,20 @@ void HeroFetterLogic::InitView(HeroFetterPanel& panel)
     Instance().m_panel = &panel;
 }
 
+void HeroFetterLogic::SetHero()
+{
+    SCRIPT_OVERRIDE("HeroFetterLogic", "SetHero");
+    Instance().m_curHero = RoleLogic::GetCurRoleData();
+}
+
 void HeroFetterLogic::FireData()
 {
     SCRIPT_OVERRIDE("HeroFetterLogic", "FireData");
-    const auto& panel = Instance().m_panel;
-    const auto role = RoleLogic::GetCurRoleData();
-    if (panel && role)
+    SetHero();
+    const HeroFetterLogic& logic = Instance();
+    if (logic.m_panel && logic.m_curHero)
     {
-        panel->UpdateView(GetFetterInfo(*role));
+        logic.m_panel->UpdateView(GetFetterInfo(*logic.m_curHero));
     }
 }
 

@@ -13,6 +13,8 @@ class HeroFetterLogic : public PSingleton<HeroFetterLogic>
 public:
     /// The panel draws itself from now on.
     static void InitView(HeroFetterPanel& panel);
+    /// From now on it tells of the role whom the hero panel shows.
+    static void SetHero();
     /// The hero panel shows another role, or its tab with the bonds.
     static void FireData();
 
@@ -22,4 +24,5 @@ public:
 
 private:
     engine::Ref<HeroFetterPanel> m_panel;
+    std::shared_ptr<tagRoleData> m_curHero;
 };

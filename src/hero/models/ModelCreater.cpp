@@ -76,6 +76,7 @@ SceneObject* ModelCreater::CreatModelFromPool(SceneObject* parent, int32_t model
 {
     if (SceneObject* model = Pools::CreateFromModelPool(PathOf(modelId), parent))
     {
+        model->SetName(std::to_string(modelId)); // it may have been somebody's pet before
         return model;
     }
     engine::Log::Error("[Creator] CreateModel Error modelId : {}", modelId);

@@ -60,6 +60,15 @@ RoleModel::RoleModel(EModelSetting key, SceneObject* touchArea, bool isFashionSc
     }
 }
 
+RoleModel::~RoleModel()
+{
+    if (m_pModel)
+    {
+        ClearPetModel();
+        m_pModel->DestoryModel();
+    }
+}
+
 void RoleModel::AddTemplate(bool isFashionScene)
 {
     const auto cfg = ModelSettingHelper::Instance().GetConfig(key);
@@ -75,12 +84,10 @@ void RoleModel::AddTemplate(bool isFashionScene)
     effect2 = Find(*m_pRoleModel, "fx_Hero_02");
     HideAllEffect();
     SetTemplate(*cfg);
-    auto* camera = Find<Camera>(*m_pRoleModel, "ModelCamera");
-    camera->orthographic = !isFashionScene;
+    Find<Camera>(*m_pRoleModel, "ModelCamera")->orthographic = !isFashionScene;
     if (isFashionScene)
     {
-        const auto noPet = PetModelCfg::GetByKey(-1);
-        camera->Owner()->SetLocalPosition(noPet ? HangingPoint(*noPet) : FashionCamera);
+        AdjustFashionCamera();
     }
 }
 
@@ -128,6 +135,11 @@ SceneObject* RoleModel::GetModelGO() const
 
 void RoleModel::CreateModel(int32_t modelId, bool playSound, bool playAction)
 {
+    CreateModel(modelId, GameData::MainRole()->Sex(), 0, playSound, playAction);
+}
+
+void RoleModel::CreateModel(int32_t modelId, eSex gender, int32_t weapon, bool playSound, bool playAction)
+{
     if (!m_pModel)
     {
         return;
@@ -144,10 +156,21 @@ void RoleModel::CreateModel(int32_t modelId, bool playSound, bool playAction)
     else
     {
         ClearPetModel();
-        m_pModel->CreateModel(modelId, {.playAction = playAction, .playSound = playSound});
+        m_pModel->CreateModel(
+            modelId, {.gender = gender, .weapon = weapon, .playAction = playAction, .playSound = playSound});
         ModelCreater::CreateWingFashion(GetModelGO(), nullptr);
     }
     heroModelId = modelId;
+}
+
+void RoleModel::Dress(const RoleModelCreationData& data, int32_t modelId)
+{
+    heroModelId = 0;
+    m_pModel->CreateModel(
+        modelId,
+        {.gender = data.gender, .weapon = data.magicId, .playAction = data.playAction, .playSound = data.playSound});
+    m_pModel->ResetPlace();
+    ModelCreater::CreateWingFashion(GetModelGO(), data.fashionUsed.get());
 }
 
 void RoleModel::CreateModel(const RoleModelCreationData& data, eCareerType career)
@@ -156,36 +179,10 @@ void RoleModel::CreateModel(const RoleModelCreationData& data, eCareerType caree
     {
         return;
     }
-    heroModelId = 0;
     const FashionUsed* fashion = data.fashionUsed.get();
     const int32_t modelId = FashionHelperExt::GetSuitModelIdWithDefault(fashion, career, data.gender, data.modelId);
-    m_pModel->CreateModel(
-        modelId,
-        {.gender = data.gender, .weapon = data.magicId, .playAction = data.playAction, .playSound = data.playSound});
-    m_pModel->ResetPlace();
-    ModelCreater::CreateWingFashion(GetModelGO(), fashion);
+    Dress(data, modelId < 1 ? GameData::MainRole()->ModelID() : modelId);
     ModelCreater::CreatePet(fashion, GetModelParent(), data.viewId);
-}
-
-void RoleModel::tryFashion(const FashionUsed* fashion, bool playAction, bool playSound, bool keepPet)
-{
-    if (!m_pModel)
-    {
-        return;
-    }
-    heroModelId = 0;
-    const tagPlayerData& role = *GameData::MainRole();
-    m_pModel->CreateModel(FashionHelperExt::GetMainRoleModelId(fashion),
-                          {.gender = role.Sex(),
-                           .weapon = role.GetMagic() ? role.GetMagic()->modelId : 0,
-                           .playAction = playAction,
-                           .playSound = playSound});
-    m_pModel->ResetPlace();
-    ModelCreater::CreateWingFashion(GetModelGO(), fashion);
-    if (!keepPet)
-    {
-        ClearPetModel();
-    }
 }
 
 void RoleModel::CreateMainRoleModel(bool playSound, bool playAction, bool showPet)
@@ -196,6 +193,56 @@ void RoleModel::CreateMainRoleModel(bool playSound, bool playAction, bool showPe
     {
         ModelCreater::CreatePet(fashion.get(), GetModelParent(), ViewID::Invaild);
     }
+}
+
+void RoleModel::tryFashion(const FashionUsed* fashion, bool playAction, bool playSound, bool keepPet)
+{
+    const tagPlayerData& role = *GameData::MainRole();
+    tryFashion({.modelId = role.ModelID(),
+                .fashionUsed = FashionUsed::Create(fashion),
+                .gender = role.Sex(),
+                .playAction = playAction,
+                .playSound = playSound},
+               role.Career());
+    if (!keepPet)
+    {
+        ClearPetModel();
+    }
+}
+
+void RoleModel::tryFashion(const RoleModelCreationData& data, eCareerType career)
+{
+    if (!m_pModel)
+    {
+        return;
+    }
+    const auto& weapon = GameData::MainRole()->GetMagic();
+    RoleModelCreationData armed = data;
+    armed.magicId = weapon ? weapon->modelId : 0;
+    Dress(armed,
+          FashionHelperExt::GetSuitModelIdWithDefault(data.fashionUsed.get(), career, data.gender, data.modelId));
+}
+
+void RoleModel::PutOnFashionAndPet(const RoleModelCreationData& data, eCareerType career)
+{
+    tryFashion(data, career);
+    ModelCreater::CreatePet(data.fashionUsed.get(), GetModelParent(), data.viewId);
+}
+
+void RoleModel::PutOnFashionAndPetWithDefault(const RoleModelCreationData& data, eCareerType career)
+{
+    if (data.fashionUsed)
+    {
+        PutOnFashionAndPet(data, career);
+        return;
+    }
+    ClearPetModel();
+    CreateModel(data.modelId, data.gender, data.magicId, data.playSound, data.playAction);
+}
+
+void RoleModel::ShowPetModel(const FashionUsed& fashion, bool playAction, bool playSound)
+{
+    ShowPetModel(FashionHelperExt::GetPetModelId(&fashion), playAction, playSound);
 }
 
 void RoleModel::ShowPetModel(int32_t petModelId, bool playAction, bool playSound)
@@ -217,6 +264,15 @@ void RoleModel::ShowPetModel(int32_t petModelId, bool playAction, bool playSound
 void RoleModel::ClearPetModel()
 {
     ModelCreater::DeletePet(GetModelParent());
+}
+
+void RoleModel::AdjustFashionCamera()
+{
+    if (m_pRoleModel)
+    {
+        const auto noPet = PetModelCfg::GetByKey(-1);
+        Find(*m_pRoleModel, "ModelCamera")->SetLocalPosition(noPet ? HangingPoint(*noPet) : FashionCamera);
+    }
 }
 
 // --- what it does

@@ -9,6 +9,8 @@
 #include "tables/fashion/FashionTables.h"
 #include "tables/role/RoleCfg.h"
 
+#include <optional>
+
 using engine::SceneObject;
 
 COMPONENT_TYPE(RoleModelView) {}
@@ -26,17 +28,20 @@ struct Appearance
     std::string voice;
 };
 
-/// Suits have their own.
-Appearance AppearanceOf(int32_t modelId, eSex gender)
+/// Suits have their own. None for one that belongs to no fashion.
+std::optional<Appearance> AppearanceOf(int32_t modelId, eSex gender)
 {
     if (const auto suit = CONFIG_fashion::FashionResCfg::getSuitCfgByModelId(modelId))
     {
         const auto fashion = CONFIG_fashion::FashionCommonCfg::GetByKey(suit->fashionID);
-        return fashion ? Appearance{fashion->actionName, gender == eSex::women ? fashion->femaleVoice : fashion->voice}
-                       : Appearance();
+        if (!fashion)
+        {
+            return std::nullopt;
+        }
+        return Appearance{fashion->actionName, gender == eSex::women ? fashion->femaleVoice : fashion->voice};
     }
     const auto row = RoleCfgHelper::GetByModelIdAndStar(modelId, 2);
-    return {row->actionName, row->voice};
+    return Appearance{row->actionName, row->voice};
 }
 
 } // namespace
@@ -96,13 +101,13 @@ engine::Animator* RoleModelView::ModelAnimator() const
 
 void RoleModelView::PlayAction(bool playAction, bool playSound)
 {
-    const auto [action, voice] = AppearanceOf(m_nModelId, m_gender);
+    const auto [action, voice] = AppearanceOf(m_nModelId, m_gender).value_or(Appearance{m_sAction, {}});
     auto* animator = ModelAnimator();
+    m_sAction = action;
     if (!playAction || action.empty() || !animator)
     {
         return;
     }
-    m_sAction = action;
     animator->Play(m_sAction);
     actioning = true;
     const float now = engine::Clock::GameTime();

@@ -52,6 +52,6 @@ private:
     int32_t m_nModelId = 0;
     eSex m_gender = eSex::men;
     float m_preSoundTime = -1;
-    std::string m_sAction;
+    std::string m_sAction = "win"; // what the present model does when it acts
     bool actioning = false;
 };

@@ -14,3 +14,13 @@ void HeroAttrLogic::Show()
         UIManager::Instance().ShowView<HeroAttrView>({.data = role->UUID()});
     }
 }
+
+void HeroAttrLogic::FireData()
+{
+    SCRIPT_OVERRIDE("HeroAttrLogic", "FireData");
+    UIManager& views = UIManager::Instance();
+    if (views.IsOnShowing(HeroAttrView::Id))
+    {
+        views.GetView<HeroAttrView>()->UpdateView();
+    }
+}

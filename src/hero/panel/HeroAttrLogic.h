@@ -7,4 +7,6 @@ class HeroAttrLogic : public PSingleton<HeroAttrLogic>
 {
 public:
     static void Show();
+    /// Draws them again.
+    static void FireData();
 };

@@ -5,6 +5,7 @@
 #include "engine/ui/Pictures.h"
 #include "hero/HeroRatingData.h"
 #include "hero/RoleCfgHelper.h"
+#include "hero/panel/HeroAttrLogic.h"
 #include "net/DataSynHelper.h"
 #include "playerdata/GameData.h"
 #include "playerdata/HeroHolders.h"
@@ -55,8 +56,8 @@ void HeroAttrView::OnBindViewElements()
 
 void HeroAttrView::OnShowView()
 {
-    untilHidden += DataSynHelper::WhenSynced<RoleBaseDataHolder, RoleAttrDataHolder>([this] { UpdateView(); });
-    UpdateView();
+    untilHidden += DataSynHelper::WhenSynced<RoleBaseDataHolder, RoleAttrDataHolder>(HeroAttrLogic::FireData);
+    HeroAttrLogic::FireData();
 }
 
 void HeroAttrView::UpdateView()

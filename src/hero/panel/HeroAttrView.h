@@ -20,6 +20,7 @@ public:
     static constexpr ViewID Id = ViewID::UI_HeroAttr;
     using Data = std::string; // the role's id
 
+    void UpdateView();
     /// One attribute as the player reads it, with what equipment and the like add in green.
     static std::string CalAttrValue(const CONFIG_AttributeLanguage::AttributeLanguageCfg& attribute,
                                     const AttrData& base, const AttrData& bonus);
@@ -30,7 +31,6 @@ private:
     void InitData(const ViewData& data) override { m_role = Read<Data>(data); }
     void OnShowView() override;
 
-    void UpdateView();
     /// The attributes of a part of the panel.
     void ShowPart(int32_t classify, const AttrData& base, const AttrData& bonus);
 

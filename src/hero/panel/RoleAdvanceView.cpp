@@ -66,7 +66,7 @@ void RoleAdvanceView::InitViewProperty()
     SetTipsProperty();
     Property().colliderEvent = [this]
     {
-        if (Find("offset/CloseButton")->IsActive()) // all is to be seen
+        if (Find("offset/CloseButton")->IsActiveInHierarchy()) // all is to be seen
         {
             Close();
         }
@@ -135,6 +135,16 @@ void RoleAdvanceView::OnShowView()
     Reveal(2, "offset/table");
     Reveal(2, "offset/CloseButton");
     CallLater(2, [] { UIManager::Instance().UnlockUI(); });
+}
+
+void RoleAdvanceSucceedView::InitData(const ViewData& data)
+{
+    RoleAdvanceView::InitData(data);
+    const auto* before = Find<Label>("offset/before/CareerName");
+    const auto* after = Find<Label>("offset/after/CareerName");
+    const bool isNew = before->Text() != after->Text();
+    before->Owner()->SetActive(isNew);
+    after->Owner()->SetActive(isNew);
 }
 
 void RoleAdvanceSucceedView::OnShowView()

@@ -18,6 +18,7 @@ public:
     using Data = std::tuple<Role, Role, RoleAdvanceLogic::Ttile, std::string>; // before, after, and the opened skill
 
 protected:
+    void InitData(const ViewData& data) override;
     void OnShowView() override;
     virtual void ShowHead(const std::string& side, const RoleAdvanceBaseInfo& role) const;
     void Reveal(float seconds, const char* part);
@@ -25,13 +26,12 @@ protected:
 private:
     void InitViewProperty() override;
     void OnBindViewElements() override;
-    void InitData(const ViewData& data) override;
     void OnHideView() override;
 
     void ShowSkill(const std::string& skillId) const;
 };
 
-/// The main role before and after he changed his career, with the names of both.
+/// The main role before and after he changed his career, with the names of both unless they are the same.
 class RoleAdvanceSucceedView : public RoleAdvanceView
 {
     COMPONENT(RoleAdvanceSucceedView, RoleAdvanceView)
@@ -40,6 +40,7 @@ public:
     static constexpr ViewID Id = ViewID::RoleAdvance;
 
 private:
+    void InitData(const ViewData& data) override;
     void OnShowView() override;
     void ShowHead(const std::string& side, const RoleAdvanceBaseInfo& role) const override;
 };

@@ -35,6 +35,7 @@
 #include "util/Numbers.h"
 
 #include <algorithm>
+#include <utility>
 
 namespace
 {
@@ -48,10 +49,17 @@ int32_t ModelOf(const std::string& templateId)
     return ParseInt(std::string_view(templateId).substr(0, templateId.find('_')));
 }
 
+/// For scripts, to whom an empty text is as good as any other.
+std::optional<std::string> NoneIfEmpty(const std::string& templateId)
+{
+    return templateId.empty() ? std::nullopt : std::optional(templateId);
+}
+
 } // namespace
 
 RoleLogic::RoleLogic()
 {
+    SCRIPT_OVERRIDE("RoleLogic", "RoleLogic");
     m_listeners += DataSynHelper::WhenSynced<ItemBagDataHolder>(
         [this]
         {
@@ -72,7 +80,7 @@ RoleView* RoleLogic::View()
 
 void RoleLogic::Show(const std::string& templateId)
 {
-    SCRIPT_OVERRIDE("RoleLogic", "Show", templateId);
+    SCRIPT_OVERRIDE("RoleLogic", "Show", NoneIfEmpty(templateId));
     RoleLogic& logic = Instance();
     RoleListLogic::ResetCurList();
     logic.skillPointInfo = nullptr;
@@ -140,7 +148,7 @@ void RoleLogic::UpdateRole()
 
 void RoleLogic::UpdateRole(const std::string& templateId, bool playAction, bool playSound)
 {
-    SCRIPT_OVERRIDE("RoleLogic", "UpdateRole", templateId, playAction, playSound);
+    SCRIPT_OVERRIDE("RoleLogic", "UpdateRole", NoneIfEmpty(templateId), playAction, playSound);
     if (!templateId.empty())
     {
         Instance().modelId = ModelOf(templateId);
@@ -206,15 +214,19 @@ void RoleLogic::WhichBtnOnClick(WhichBtnEvent side)
                           ? (shown == roles.end() || shown == last ? roles.begin() : shown + 1)
                           : (shown == roles.end() || shown == roles.begin() ? last : shown - 1);
     NetMsg_Skill::SendUpgradeSkill();
-    const int32_t target = (*next)->ModelID();
     const RoleView* view = View();
-    if (target != modelId && view)
+    const int32_t before = std::exchange(modelId, (*next)->ModelID());
+    if (!view)
+    {
+        return;
+    }
+    if (modelId != before)
     {
         UIFloatTips::Clear();
         view->model()->HideAllEffect();
     }
-    modelId = target;
-    UpdateRole({}, true, true);
+    UpdateRole();
+    view->model()->PlayAction(true, true);
 }
 
 // --- the way to other features
@@ -255,6 +267,8 @@ void RoleLogic::equipAttachBtnOnClick()
 void RoleLogic::addExpOnClick()
 {
     FastUpgradeLogic::Show(role->UUID());
+    m_untilFed.Run();
+    m_untilFed += FastUpgradeLogic::SubscribeClose([] { UpdateRole(); });
 }
 
 void RoleLogic::bgBtnOnClick()

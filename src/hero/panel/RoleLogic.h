@@ -128,6 +128,8 @@ private:
     // RoleLogicAdvance.cpp
     bool GetbCanAdvance() const;
     void AfterEquipDispare(const std::string& openSkillId);
+    /// What the advance has given back.
+    std::vector<TagItemInfo> GetAdvanceMate() const;
     void ShowAdvanceMate();
     void DealUpgradeStarResult();
 
@@ -142,4 +144,5 @@ private:
     std::string upgradeStarRoleId; // and of who was to get a star, before he got it
     std::shared_ptr<SkillPointInfo> skillPointInfo;
     RemovalActions m_listeners;
+    RemovalActions m_untilFed; // hears when the window closes in which he gets experience
 };

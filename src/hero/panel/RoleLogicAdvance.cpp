@@ -1,6 +1,7 @@
 #include "core/ScriptOverride.h"
 #include "equipment/EquipIconData.h"
 #include "equipment/NetMsg_Equip.h"
+#include "guide/GuidanceView.h"
 #include "hero/NetMsg_Hero.h"
 #include "hero/RoleCfgHelper.h"
 #include "hero/RoleMgr.h"
@@ -13,7 +14,6 @@
 #include "hero/widgets/GainTips.h"
 #include "items/rewards/ShowRewardLogic.h"
 #include "items/screens/ItemGainLogic.h"
-#include "maincity/UIMainUtils.h"
 #include "playerdata/EquipDataHolder.h"
 #include "playerdata/GameData.h"
 #include "playerdata/OpenLevelLimitHelper.h"
@@ -110,19 +110,25 @@ void RoleLogic::AfterEquipDispare(const std::string& openSkillId)
     }
 }
 
-void RoleLogic::ShowAdvanceMate()
+std::vector<TagItemInfo> RoleLogic::GetAdvanceMate() const
 {
-    ShowRewardLogic::List materials;
-    for (const auto& [item, count] : std::exchange(materailDic, {}))
+    std::vector<TagItemInfo> materials;
+    for (const auto& [item, count] : materailDic)
     {
         materials.push_back({.itemID = item, .itemNum = count});
     }
+    return materials;
+}
+
+void RoleLogic::ShowAdvanceMate()
+{
     if (View())
     {
         ShowRewardLogic::ShowRewardView(
-            ShowRewardLogic::RewardID::EquipAttach, materials,
+            ShowRewardLogic::RewardID::EquipAttach, GetAdvanceMate(),
             {.isButtonShow = true, .clickShowTip = true, .showTip = true, .showAtOnce = false});
     }
+    materailDic.clear();
 }
 
 // --- stars
@@ -188,7 +194,7 @@ void RoleLogic::DealUpgradeStarResult()
     {
         GainTips::Show(RoleMgr::GetDiffernetial(*now, *before), View()->modelEvent());
     }
-    UIMainMask::Show(SecondsToResult);
+    GuidanceView::ShowAsMask(SecondsToResult);
     View()->CallLater(SecondsToResult,
                       [hero = role->UUID()]
                       {

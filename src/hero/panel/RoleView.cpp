@@ -19,7 +19,6 @@
 #include "hero/panel/RoleLogic.h"
 #include "hero/widgets/PartRoleEquipPre.h"
 #include "hero/widgets/PartSkillCell.h"
-#include "maincity/UIMainUtils.h"
 #include "net/DataSynHelper.h"
 #include "playerdata/EquipDataHolder.h"
 #include "playerdata/GameData.h"
@@ -34,6 +33,7 @@
 #include "ui/GameUtil.h"
 #include "ui/PartStar.h"
 #include "ui/SpriteUtil.h"
+#include "ui/UIGambleMask.h"
 #include "ui/UIPoolManager.h"
 
 #include <algorithm>
@@ -238,6 +238,11 @@ void RoleView::OnHideView()
     ShowCareerTip(false);
 }
 
+void RoleView::ViewWillDestroy()
+{
+    m_model = nullptr;
+}
+
 // --- the role
 
 RoleModel* RoleView::model() const
@@ -359,8 +364,7 @@ void RoleView::ShowAdvanceButton(bool isReady)
 
 void RoleView::AdvancePlayMotion(std::function<void()> whenDone)
 {
-    UIMainMask::Show(0);
-    m_endMask = RemovalAction(UIMainMask::HideView);
+    m_endMask = RemovalAction(UIGambleMask::Show(0));
     const auto whenLast = [this, whenDone = std::move(whenDone)]
     {
         m_endMask();

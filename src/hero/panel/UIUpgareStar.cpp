@@ -4,6 +4,7 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/Layout.h"
 #include "engine/ui/Pictures.h"
+#include "guide/GuidanceView.h"
 #include "hero/RoleCfgHelper.h"
 #include "playerdata/tagRoleData.h"
 #include "tables/role/RoleCfg.h"
@@ -54,17 +55,27 @@ UIUpgareStar* UIUpgareStar::Show(const std::shared_ptr<tagRoleData>& role)
 
 void UIUpgareStar::OnBindViewElements()
 {
-    OnClick("offset/CloseButton", [this] { Close(); });
+    OnClick("offset/CloseButton",
+            [this]
+            {
+                Close();
+                GuidanceView::ShowAsMaskOneFrame(); // the same tap is for nothing below
+            });
 }
 
 void UIUpgareStar::InitData(const ViewData& data)
 {
     const Data role = Read<Data>(data);
     const auto before = role ? RoleCfgHelper::GetBeforeConfig(role->TemplateId()) : nullptr;
-    const auto after = before ? RoleCfgHelper::GetCfg(before->nextRoleId) : nullptr;
-    if (!after)
+    if (!before)
     {
         engine::Log::Error("RoleCfg为空！");
+        return;
+    }
+    const auto after = RoleCfgHelper::GetCfg(before->nextRoleId);
+    if (!after)
+    {
+        engine::Log::Error("RoleCfg不存在id={}", before->nextRoleId);
         return;
     }
     ShowHead("offset/before/", *before, role->QualityId());

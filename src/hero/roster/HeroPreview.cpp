@@ -155,3 +155,8 @@ void HeroPreview::OnUpdate()
         }
     }
 }
+
+void HeroPreview::ViewWillDestroy()
+{
+    roleModel = nullptr;
+}

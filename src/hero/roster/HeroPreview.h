@@ -26,6 +26,7 @@ private:
     SceneObject* Init3DBackGround() override;
     void OnShowView() override;
     void OnUpdate() override;
+    void ViewWillDestroy() override;
 
     void Turn(HeroPreviewLogic::WhichBtnEvent side);
     void RefreshView();

@@ -82,6 +82,7 @@ void PartRoleHeadIcon::Reset()
 
 bool PartRoleHeadIcon::SetData(const std::string& templateId, EStarSizeType starSize)
 {
+    m_sRoleUUId = templateId;
     const auto row = RoleCfgHelper::GetCfg(templateId);
     if (!row)
     {
@@ -89,7 +90,6 @@ bool PartRoleHeadIcon::SetData(const std::string& templateId, EStarSizeType star
         return false;
     }
     Reset();
-    m_sRoleUUId = templateId;
     GameUtil::LoadHeadIcon(Find<Picture>(*Owner(), "Icon"), row->battleIcon);
     ShowCareer(row->qualityId);
     QualityBox(row->qualityId);
@@ -126,9 +126,17 @@ void PartRoleHeadIcon::SetData(const tagRoleData& role)
 
 void PartRoleHeadIcon::SetData(const IHeroData& hero, EStarSizeType starSize)
 {
-    SetData(hero.TemplateId(), hero.QualityId(), hero.Level(), starSize);
-    ShowPortrait(hero.HeadImage());
-    m_sRoleUUId = hero.UUID();
+    SetData(hero.TemplateId(), hero.UUID(), hero.QualityId(), hero.Level(), {}, starSize);
+}
+
+void PartRoleHeadIcon::SetData(const std::string& templateId, const std::string& id, const std::string& qualityId,
+                               int32_t level, const std::string& headImage, EStarSizeType starSize)
+{
+    if (SetData(templateId, qualityId, level, starSize))
+    {
+        ShowPortrait(headImage);
+    }
+    m_sRoleUUId = id;
 }
 
 void PartRoleHeadIcon::SetData(const ArmyHeroSimple& hero, const std::string& name, const std::string& fightResult)

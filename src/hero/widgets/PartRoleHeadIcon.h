@@ -36,7 +36,7 @@ public:
     /// One from the common pool, where Recycle sends it back.
     static PartRoleHeadIcon* CreateHeadIcon(SceneObject* parent);
 
-    // --- heroes; an unknown one gets a line in the log and changes nothing
+    // --- heroes; an unknown one gets a line in the log and isn't shown
 
     /// As the role table has him, by template id.
     bool SetData(const std::string& templateId, EStarSizeType starSize = EStarSizeType::STAR_MIDDLE);
@@ -47,6 +47,9 @@ public:
                  EStarSizeType starSize = EStarSizeType::STAR_MIDDLE);
     void SetData(const tagRoleData& role);
     void SetData(const IHeroData& hero, EStarSizeType starSize = EStarSizeType::STAR_MIDDLE);
+    /// By his database id, with the portrait that his player chose, or without.
+    void SetData(const std::string& templateId, const std::string& id, const std::string& qualityId, int32_t level,
+                 const std::string& headImage, EStarSizeType starSize = EStarSizeType::STAR_MIDDLE);
     void SetData(const ArmyHeroSimple& hero, const std::string& name = {}, const std::string& fightResult = {});
 
     // --- players, with the portrait that they chose
