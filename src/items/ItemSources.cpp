@@ -43,6 +43,7 @@ ItemSource FromStore(eStoreType store)
     const auto row = StoreHelper::Instance().GetStoreCfg(store);
     return {.GainType = EquipItemGainType::Shop,
             .IsOpen = StoreMgr::CheckCanOpenStore(store),
+            .id = fmt::format("shop:{}", static_cast<int32_t>(store)),
             .map = row ? row->name : "",
             .whyClosed = CodeText("691"),
             .go = [store] { StoreMgr::ShowStoreView(store, true); }};
@@ -54,6 +55,7 @@ ItemSource FromTrial(const Trial& trial)
     const auto entry = CONFIG_pve::copyEntry::GetByKey(std::to_string(trial.type));
     return {.GainType = EquipItemGainType::Trial,
             .IsOpen = ItemHooks::Instance().isTrialOpen(trial),
+            .id = fmt::format("trial:{}", trial.type),
             .name = trial.type == Celestial ? ItemHooks::Instance().trialStage(trial) : "",
             .map = entry ? entry->name : "",
             .difficulty = FormatText(CodeText("692"), Roman(trial.difficulty)),
@@ -80,6 +82,7 @@ std::optional<ItemSource> FromLevel(int32_t id)
     const bool isElite = level->levelType != CopyType::COPY_TYPE_NORMAL;
     return ItemSource{.GainType = EquipItemGainType::Copy,
                       .IsOpen = campaign.IsOpenLevel(id),
+                      .id = std::to_string(id),
                       .name = level->name + CodeText(isElite ? "684" : "683"),
                       .map = chapter->name,
                       .times = isElite ? fmt::format("({}/{})", campaign.GetCanBattleCount(id), level->resetNum) : "",

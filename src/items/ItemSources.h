@@ -20,6 +20,7 @@ struct ItemSource
 {
     EquipItemGainType GainType{};
     bool IsOpen = false;
+    std::string id;         // its row's name: guides point at it
     std::string name;       // of a level, or the whole source in words
     std::string map;        // where it is
     std::string difficulty; // "难度Ⅱ"

@@ -136,6 +136,7 @@ TEST_F(AboutItems, SourcesAreListed)
     StepFor(0.3f);
     Picture("ItemGain");
     EXPECT_EQ(UiDriver::Text("UI_ItemGainWithIcon/offset/part/Scroll View/Grid/Part_GainItem(Clone)/Name"), "日常活动");
+    EXPECT_EQ(UiDriver::Text("UI_ItemGainWithIcon/offset/part/Scroll View/Grid/shop:0/Map"), "杂货商店");
     UiDriver::Click("UI_ItemGainWithIcon/offset/CloseButton");
     EXPECT_FALSE(Views().IsOnShowing(ViewID::UIItemGainWithIcon));
 }

@@ -78,6 +78,10 @@ void PartEquipGain::AddRow(const ItemSource& source)
         return;
     }
     UIUtility::AddChildToTarget(Find(*Owner(), "Scroll View/Grid"), row);
+    if (!source.id.empty())
+    {
+        row->SetName(source.id);
+    }
     Find<Label>(*row, "Name")->SetText(source.name);
     Find<Label>(*row, "Map")->SetText(source.map);
     if (source.name.empty() || source.map.empty())
