@@ -332,6 +332,7 @@ void UIBattleMgr::initBattleTime()
 {
     SetRestTime(Info().BattleTime);
     m_EnableCountDown = false;
+    checkTimeTriggerPlotDelta = 0; // or the same fight would go another way after this one
     TellView(&IBattleView::SetBattleTime, m_RestTime);
 }
 
