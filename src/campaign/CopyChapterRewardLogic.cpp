@@ -19,7 +19,6 @@
 #include "util/CodeText.h"
 
 using CopyService::MsgCopyResponse;
-namespace Reward = CopyChapterRewardViewData;
 
 void CopyChapterRewardLogic::ShowView(bool firstTimeFinish, bool fromPlot)
 {
@@ -33,20 +32,32 @@ void CopyChapterRewardLogic::ShowView(bool firstTimeFinish, bool fromPlot)
 bool CopyChapterRewardLogic::CanShow()
 {
     SCRIPT_OVERRIDE_RESULT("CopyChapterRewardLogic", "CanShow");
-    const auto chapter = Reward::CurChapter();
+    const auto chapter = MainCopyLogic::GetCurWorldMapCfg();
     return chapter && chapter->godBoxID != 0;
+}
+
+std::optional<CopyChapterRewardViewData> CopyChapterRewardLogic::GetViewData()
+{
+    SCRIPT_OVERRIDE_RESULT("CopyChapterRewardLogic", "GetViewData");
+    const auto chapter = MainCopyLogic::GetCurWorldMapCfg();
+    return chapter ? std::optional<CopyChapterRewardViewData>(chapter) : std::nullopt;
 }
 
 void CopyChapterRewardLogic::OnChestClick()
 {
-    switch (Reward::ChestStatus())
+    const auto data = GetViewData();
+    if (!data)
+    {
+        return;
+    }
+    switch (data->ChestStatus())
     {
     case GeneralBoxStatus::CanNotGain:
         UIMsgTips::Show(CodeText::Get("425"));
         return;
     case GeneralBoxStatus::Gained:
-        if (Reward::ChapterRewardCfg().fullCall == SliderFullCall::Summon && Reward::HeroCanSummon() &&
-            !Reward::TargetHeroGained())
+        if (data->ChapterRewardCfg().fullCall == SliderFullCall::Summon && data->HeroCanSummon() &&
+            !data->TargetHeroGained())
         {
             return CopyChapterRewardSimpleLogic::ShowView(false);
         }
@@ -55,16 +66,16 @@ void CopyChapterRewardLogic::OnChestClick()
     case GeneralBoxStatus::CanGain:
         break;
     }
-    const auto chapter = Reward::CurChapter();
-    RequestGainChapterReward(chapter->id,
-                             [gift = std::to_string(chapter->godBoxID)]
+    RequestGainChapterReward(data->CurChapter().id,
+                             [data]
                              {
                                  MainCopyLogic::UpdateView();
-                                 if (Reward::ChapterRewardCfg().modelId != 0)
+                                 if (data->ChapterRewardCfg().modelId != 0)
                                  {
                                      CopyChapterRewardSimpleLogic::ShowView(true);
                                  }
-                                 ActivityUtil::ShowRewardListPopUpView(gift, true);
+                                 ActivityUtil::ShowRewardListPopUpView(std::to_string(data->CurChapter().godBoxID),
+                                                                       true);
                                  UIManager::Instance().ExecutePopupEvent(UISeqPopupExecuteEvent::ToShow);
                              });
 }
@@ -98,7 +109,8 @@ void CopyChapterRewardSimpleLogic::ShowView(bool toPopupList)
 
 void CopyChapterRewardSimpleLogic::OnBtnCallClick()
 {
-    const CopyChapterRewardCfg row = Reward::ChapterRewardCfg();
+    const auto data = CopyChapterRewardLogic::GetViewData();
+    const CopyChapterRewardCfg row = data ? data->ChapterRewardCfg() : CopyChapterRewardCfg();
     if (row.fullCall == SliderFullCall::Summon)
     {
         RoleListLogic::HeroSummon(std::to_string(row.modelId));

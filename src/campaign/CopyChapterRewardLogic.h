@@ -2,6 +2,9 @@
 
 #include <cstdint>
 #include <functional>
+#include <optional>
+
+class CopyChapterRewardViewData;
 
 /// The reward of the chapter that the map shows: a letter with a chest, on the way to something greater that several
 /// chapters bring together.
@@ -12,6 +15,8 @@ public:
     /// plot it grows out of the map.
     static void ShowView(bool firstTimeFinish, bool fromPlot);
     static bool CanShow();
+    /// None before the player has been at the map.
+    static std::optional<CopyChapterRewardViewData> GetViewData();
 
     /// The chest in the letter.
     static void OnChestClick();

@@ -13,8 +13,6 @@
 
 #include <algorithm>
 
-namespace Reward = CopyChapterRewardViewData;
-
 COMPONENT_TYPE(CopyChapterRewardSimpleView) {}
 
 void CopyChapterRewardSimpleView::InitViewProperty()
@@ -32,17 +30,21 @@ void CopyChapterRewardSimpleView::OnBindViewElements()
 
 void CopyChapterRewardSimpleView::OnShowView()
 {
-    const auto chapter = Reward::CurChapter();
-    Find<Label>("offset/Tips")->SetText(chapter ? chapter->desc2 : "");
-    const int32_t model = Reward::ChapterRewardCfg().modelId;
+    const auto data = CopyChapterRewardLogic::GetViewData();
+    if (!data)
+    {
+        return;
+    }
+    Find<Label>("offset/Tips")->SetText(data->CurChapter().desc2);
+    const int32_t model = data->ChapterRewardCfg().modelId;
     SceneObject* const grade = Find("offset/Details/Grade");
     grade->SetActive(model != 0);
     if (model != 0)
     {
         GameUtil::LoadHeadIcon(grade, HeroRatingData(model, 1).ratingTex());
     }
-    FillBar();
-    ShowCallButton();
+    FillBar(*data);
+    ShowCallButton(*data);
     t = 0;
     SoundManager::Instance().PlayEffectSound("Assets/Audio/UI/UI_CopyChapterRewardMeteor.mp3");
 }
@@ -57,19 +59,19 @@ void CopyChapterRewardSimpleView::OnUpdate()
     moveEffect->SetLocalPosition(GameUtil::CalculateBezierPoint(t, Way[0], Way[1], Way[2], Way[3]));
 }
 
-void CopyChapterRewardSimpleView::FillBar()
+void CopyChapterRewardSimpleView::FillBar(const CopyChapterRewardViewData& data)
 {
     constexpr float Speed = 0.2f;
     constexpr float Delay = 0.8f; // until the light is there
     const Ref<SceneObject> effect(Find("offset/CurrentPro/progress/fx_jindutiaobian"));
     effect->SetActive(false);
-    const auto chest = Reward::TargetItemInfo();
-    const int32_t now = Reward::CurNum();
+    const auto chest = data.TargetItemInfo();
+    const int32_t now = data.CurNum();
     Find("offset/CurrentPro/progress")
         ->GetOrAdd<RewardBar>()
         ->Fill({.from = std::max(now - (chest ? chest->count : 0), 0),
                 .to = now,
-                .total = Reward::ChapterRewardCfg().totalNum,
+                .total = data.ChapterRewardCfg().totalNum,
                 .speed = Speed,
                 .delay = Delay,
                 .onBegin =
@@ -81,11 +83,11 @@ void CopyChapterRewardSimpleView::FillBar()
                 .onEnd = [effect] { effect->SetActive(false); }});
 }
 
-void CopyChapterRewardSimpleView::ShowCallButton()
+void CopyChapterRewardSimpleView::ShowCallButton(const CopyChapterRewardViewData& data)
 {
-    const SliderFullCall call = Reward::ChapterRewardCfg().fullCall;
-    const bool hasHero = Reward::OwnsTargetHero();
+    const SliderFullCall call = data.ChapterRewardCfg().fullCall;
+    const bool hasHero = data.OwnsTargetHero();
     const bool canCall = call == SliderFullCall::Summon ? !hasHero : call == SliderFullCall::StarUpgrade && hasHero;
-    Find("offset/BtnCall")->SetActive(canCall && Reward::HeroCanSummon());
+    Find("offset/BtnCall")->SetActive(canCall && data.HeroCanSummon());
     Find<Label>("offset/BtnCall/Label")->SetText(CodeText::Get(call == SliderFullCall::Summon ? "427" : "428"));
 }

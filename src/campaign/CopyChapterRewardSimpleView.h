@@ -2,6 +2,8 @@
 
 #include "ui/UIBaseView.h"
 
+class CopyChapterRewardViewData;
+
 /// The pop-up of CopyChapterRewardSimpleLogic: a light flies from the chest into the bar, and the bar grows.
 class CopyChapterRewardSimpleView : public UIBaseView
 {
@@ -16,8 +18,8 @@ private:
     void OnShowView() override;
     void OnUpdate() override;
 
-    void FillBar();
-    void ShowCallButton();
+    void FillBar(const CopyChapterRewardViewData& data);
+    void ShowCallButton(const CopyChapterRewardViewData& data);
 
     Ref<SceneObject> moveEffect;
     float t = 0; // of the light's way, up to 1

@@ -22,8 +22,6 @@
 #include "util/Format.h"
 #include "util/Numbers.h"
 
-namespace Reward = CopyChapterRewardViewData;
-
 COMPONENT_TYPE(CopyChapterRewardView) {}
 
 void CopyChapterRewardView::InitViewProperty()
@@ -63,51 +61,51 @@ void CopyChapterRewardView::OnShowView()
 
 void CopyChapterRewardView::Refresh()
 {
-    if (Reward::CurChapter())
+    if (const auto data = CopyChapterRewardLogic::GetViewData())
     {
-        SetChestStatus();
-        SetSliderArgument();
-        SetDesc();
-        SetFinishStatus();
+        SetChestStatus(*data);
+        SetSliderArgument(*data);
+        SetDesc(*data);
+        SetFinishStatus(*data);
     }
 }
 
-void CopyChapterRewardView::SetChestStatus()
+void CopyChapterRewardView::SetChestStatus(const CopyChapterRewardViewData& data)
 {
     if (chestGO)
     {
-        const GeneralBoxStatus status = Reward::ChestStatus();
+        const GeneralBoxStatus status = data.ChestStatus();
         CopyBoxItemLogic::ShowChest(*chestGO, status == GeneralBoxStatus::CanGain, status == GeneralBoxStatus::Gained);
     }
 }
 
-void CopyChapterRewardView::SetSliderArgument()
+void CopyChapterRewardView::SetSliderArgument(const CopyChapterRewardViewData& data)
 {
     constexpr float Speed = 0.5f;
     SceneObject& bar = *Find("offset/Background/Task/progress");
-    const CopyChapterRewardCfg row = Reward::ChapterRewardCfg();
-    bar.SetActive(row.ShowSlider() && !Reward::TargetHeroGained());
-    bar.GetOrAdd<RewardBar>()->Fill({.to = Reward::CurNum(), .total = row.totalNum, .speed = Speed});
+    const CopyChapterRewardCfg& row = data.ChapterRewardCfg();
+    bar.SetActive(row.ShowSlider() && !data.TargetHeroGained());
+    bar.GetOrAdd<RewardBar>()->Fill({.to = data.CurNum(), .total = row.totalNum, .speed = Speed});
 }
 
-void CopyChapterRewardView::SetDesc()
+void CopyChapterRewardView::SetDesc(const CopyChapterRewardViewData& data)
 {
-    const auto chapter = Reward::CurChapter();
-    const CopyChapterRewardCfg row = Reward::ChapterRewardCfg();
+    const WorldMapCfg& chapter = data.CurChapter();
+    const CopyChapterRewardCfg& row = data.ChapterRewardCfg();
     Find<Label>("offset/Background/Content/Name")
         ->SetText(FormatText(CodeText::Get("430"), GameData::MainRole()->Name()));
-    Find<Label>("offset/Background/Content/Details")->SetText(chapter->desc);
+    Find<Label>("offset/Background/Content/Details")->SetText(chapter.desc);
     Find<Label>("offset/Background/Content/From")->SetText("---" + row.signName);
 
     constexpr const char* Green = "96FF00";
-    const auto level = CopyCfgHelper::Instance().GetCopyCfg(chapter->endLevelId);
+    const auto level = CopyCfgHelper::Instance().GetCopyCfg(chapter.endLevelId);
     Find<Label>("offset/Background/Task/task")
         ->SetText(FormatText(CodeText::Get("429"), Green, level ? level->name : ""));
-    Find<Label>("offset/Background/Task/Head/name")->SetText(Reward::IconName());
+    Find<Label>("offset/Background/Task/Head/name")->SetText(data.IconName());
     auto* const gained = Find<Label>("offset/Background/Task/GainedLabel");
     gained->SetText(row.iconDesc);
-    gained->Owner()->SetActive(Reward::TargetHeroGained());
-    if (const auto item = Reward::TargetItemInfo())
+    gained->Owner()->SetActive(data.TargetHeroGained());
+    if (const auto item = data.TargetItemInfo())
     {
         partItemIcon->SetData(ParseInt(item->giftId), item->count);
     }
@@ -119,9 +117,9 @@ void CopyChapterRewardView::SetDesc()
     }
 }
 
-void CopyChapterRewardView::SetFinishStatus()
+void CopyChapterRewardView::SetFinishStatus(const CopyChapterRewardViewData& data)
 {
-    const bool isFinished = CopyDataMgr::Instance().IsFinishMap(Reward::CurChapter()->id);
+    const bool isFinished = CopyDataMgr::Instance().IsFinishMap(data.CurChapter().id);
     Find("offset/Background/BtnGo")->SetActive(!isFinished);
     Find("offset/finish")->SetActive(isFinished);
 }

@@ -4,6 +4,7 @@
 
 #include <tuple>
 
+class CopyChapterRewardViewData;
 class PartItemIcon;
 
 /// The letter of CopyChapterRewardLogic.
@@ -22,10 +23,10 @@ private:
     void OnShowView() override;
 
     void Refresh();
-    void SetChestStatus();
-    void SetSliderArgument();
-    void SetDesc();
-    void SetFinishStatus();
+    void SetChestStatus(const CopyChapterRewardViewData& data);
+    void SetSliderArgument(const CopyChapterRewardViewData& data);
+    void SetDesc(const CopyChapterRewardViewData& data);
+    void SetFinishStatus(const CopyChapterRewardViewData& data);
     void PlaySeal();
     /// Plays the tweens of one kind on an object from their beginning.
     template <class T>

@@ -1,7 +1,6 @@
 #include "campaign/CopyChapterRewardViewData.h"
 
 #include "campaign/CopyDataMgr.h"
-#include "campaign/MainCopyLogic.h"
 #include "campaign/WorldMapCfgHelper.h"
 #include "hero/RoleCfgHelper.h"
 #include "playerdata/GameData.h"
@@ -23,23 +22,19 @@ std::optional<GiftCount> FirstInChestOf(const WorldMapCfg& chapter)
 
 } // namespace
 
-std::shared_ptr<const WorldMapCfg> CopyChapterRewardViewData::CurChapter()
+CopyChapterRewardViewData::CopyChapterRewardViewData(std::shared_ptr<const WorldMapCfg> chapter)
+    : m_chapter(std::move(chapter))
 {
-    return MainCopyLogic::GetCurWorldMapCfg();
+    if (const auto row = CopyChapterRewardCfgHelper::Instance().GetCfg(std::to_string(m_chapter->chapterRewardCfgId)))
+    {
+        m_row = *row;
+    }
 }
 
-CopyChapterRewardCfg CopyChapterRewardViewData::ChapterRewardCfg()
-{
-    const auto chapter = CurChapter();
-    const auto row =
-        chapter ? CopyChapterRewardCfgHelper::Instance().GetCfg(std::to_string(chapter->chapterRewardCfgId)) : nullptr;
-    return row ? *row : CopyChapterRewardCfg();
-}
-
-int32_t CopyChapterRewardViewData::CurNum()
+int32_t CopyChapterRewardViewData::CurNum() const
 {
     int32_t sum = 0;
-    for (const int32_t mapId : ChapterRewardCfg().MapIds())
+    for (const int32_t mapId : m_row.MapIds())
     {
         const bool isTaken = CopyDataMgr::Instance().GetMapRecord(mapId)->receiveChapterReward;
         const auto chapter = isTaken ? WorldMapCfgHelper::Instance().GetCfg(mapId) : nullptr;
@@ -49,33 +44,21 @@ int32_t CopyChapterRewardViewData::CurNum()
     return sum;
 }
 
-bool CopyChapterRewardViewData::HeroCanSummon()
+bool CopyChapterRewardViewData::OwnsTargetHero() const
 {
-    return CurNum() >= ChapterRewardCfg().totalNum;
+    return m_row.modelId != 0 && GameData::Instance().GetHeroByModelID(m_row.modelId) != nullptr;
 }
 
-bool CopyChapterRewardViewData::TargetHeroGained()
+std::optional<GiftCount> CopyChapterRewardViewData::TargetItemInfo() const
 {
-    return ChapterRewardCfg().modelId == 0 || OwnsTargetHero();
+    return FirstInChestOf(*m_chapter);
 }
 
-bool CopyChapterRewardViewData::OwnsTargetHero()
+std::string CopyChapterRewardViewData::IconName() const
 {
-    const int32_t model = ChapterRewardCfg().modelId;
-    return model != 0 && GameData::Instance().GetHeroByModelID(model) != nullptr;
-}
-
-std::optional<GiftCount> CopyChapterRewardViewData::TargetItemInfo()
-{
-    const auto chapter = CurChapter();
-    return chapter ? FirstInChestOf(*chapter) : std::nullopt;
-}
-
-std::string CopyChapterRewardViewData::IconName()
-{
-    if (const int32_t model = ChapterRewardCfg().modelId)
+    if (m_row.modelId != 0)
     {
-        const auto hero = RoleCfgHelper::GetByModelId(model);
+        const auto hero = RoleCfgHelper::GetByModelId(m_row.modelId);
         return hero ? hero->name : "";
     }
     const auto target = TargetItemInfo();
@@ -83,13 +66,12 @@ std::string CopyChapterRewardViewData::IconName()
     return item ? item->name : "";
 }
 
-GeneralBoxStatus CopyChapterRewardViewData::ChestStatus()
+GeneralBoxStatus CopyChapterRewardViewData::ChestStatus() const
 {
-    const auto chapter = CurChapter();
     CopyDataMgr& progress = CopyDataMgr::Instance();
-    if (!chapter || progress.GetMapRecord(chapter->id)->receiveChapterReward)
+    if (progress.GetMapRecord(m_chapter->id)->receiveChapterReward)
     {
         return GeneralBoxStatus::Gained;
     }
-    return progress.IsFinishMap(chapter->id) ? GeneralBoxStatus::CanGain : GeneralBoxStatus::CanNotGain;
+    return progress.IsFinishMap(m_chapter->id) ? GeneralBoxStatus::CanGain : GeneralBoxStatus::CanNotGain;
 }

@@ -17,24 +17,30 @@ enum class GeneralBoxStatus : int32_t
     CanNotGain,
 };
 
-/// What the letter and the pop-up of a chapter's reward show. All of it follows from the chapter on the map.
-namespace CopyChapterRewardViewData
+/// What the letter and the pop-up of a chapter's reward show. All of it follows from the chapter.
+class CopyChapterRewardViewData
 {
-/// None before the player has been at the map.
-std::shared_ptr<const WorldMapCfg> CurChapter();
-/// An empty row for a chapter without one.
-CopyChapterRewardCfg ChapterRewardCfg();
+public:
+    explicit CopyChapterRewardViewData(std::shared_ptr<const WorldMapCfg> chapter);
 
-/// How much the chests that the player has opened have added to the bar.
-int32_t CurNum();
-bool HeroCanSummon();
-/// True as well when there is no hero to gain.
-bool TargetHeroGained();
-/// Whether he has the hero, if there is one.
-bool OwnsTargetHero();
-/// What the chapter's chest adds.
-std::optional<GiftCount> TargetItemInfo();
-/// Name of the hero or item.
-std::string IconName();
-GeneralBoxStatus ChestStatus();
-} // namespace CopyChapterRewardViewData
+    const WorldMapCfg& CurChapter() const { return *m_chapter; }
+    /// An empty row for a chapter without one.
+    const CopyChapterRewardCfg& ChapterRewardCfg() const { return m_row; }
+
+    /// How much the chests that the player has opened have added to the bar.
+    int32_t CurNum() const;
+    bool HeroCanSummon() const { return CurNum() >= m_row.totalNum; }
+    /// True as well when there is no hero to gain.
+    bool TargetHeroGained() const { return m_row.modelId == 0 || OwnsTargetHero(); }
+    /// Whether he has the hero, if there is one.
+    bool OwnsTargetHero() const;
+    /// What the chapter's chest adds.
+    std::optional<GiftCount> TargetItemInfo() const;
+    /// Name of the hero or item.
+    std::string IconName() const;
+    GeneralBoxStatus ChestStatus() const;
+
+private:
+    std::shared_ptr<const WorldMapCfg> m_chapter;
+    CopyChapterRewardCfg m_row;
+};

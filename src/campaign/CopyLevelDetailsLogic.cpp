@@ -111,7 +111,7 @@ void CopyLevelDetailsLogic::DirectShowView(int32_t levelId, bool needback,
     SCRIPT_OVERRIDE("CopyLevelDetailsLogic", "DirectShowView", levelId, needback, InitCallback);
     DirectShowView(CopyCfgHelper::Instance().GetCopyCfg(levelId), needback);
     CopyLevelDetailsView* view = Instance().m_CopyLevelDetailsView.Get();
-    if (InitCallback && view && view->IsOnShowing())
+    if (InitCallback && view)
     {
         InitCallback(*view);
     }

@@ -12,6 +12,10 @@
 #include "util/Numbers.h"
 #include "util/TimeUtil.h"
 
+#include <iomanip>
+#include <locale>
+#include <sstream>
+
 namespace Preferences = engine::Preferences;
 
 // --- the item that the player wants
@@ -38,27 +42,43 @@ std::string GoldTipsKey()
     return GameData::MainRole()->UUID() + "_CopySweepIgnoreGoldTips";
 }
 
-/// The next five o'clock in the morning.
-int64_t EndOfDay(int64_t stamp)
+/// When he answered, from the text that TimeUtil::GetTimeStr makes.
+std::optional<LocalTime> AnsweredAt()
 {
-    LocalTime end = TimeUtil::GetDateByStamp(stamp);
-    end.day += end.hour < 5 ? 0 : 1;
-    end.hour = 5;
-    end.minute = end.second = 0;
-    return TimeUtil::GetTimeStamp(end);
+    std::istringstream text(Preferences::GetText(GoldTipsKey()));
+    text.imbue(std::locale::classic());
+    std::tm time{};
+    if (!(text >> std::get_time(&time, "%Y/%m/%d %H:%M")))
+    {
+        return std::nullopt;
+    }
+    return LocalTime{.year = time.tm_year + 1900,
+                     .month = time.tm_mon + 1,
+                     .day = time.tm_mday,
+                     .hour = time.tm_hour,
+                     .minute = time.tm_min};
+}
+
+/// The next five o'clock in the morning.
+int64_t EndOfDay(LocalTime time)
+{
+    time.day += time.hour < 5 ? 0 : 1;
+    time.hour = 5;
+    time.minute = 0;
+    return TimeUtil::GetTimeStamp(time);
 }
 
 } // namespace
 
 bool CopySweepIgnoreGoldTips::ShowGoldCostView()
 {
-    const auto answered = TryParseLong(Preferences::GetText(GoldTipsKey()));
+    const std::optional<LocalTime> answered = AnsweredAt();
     return !answered || TimeUtil::GetServerTime() >= EndOfDay(*answered);
 }
 
 void CopySweepIgnoreGoldTips::DoNotShowGoldCost()
 {
-    Preferences::SetText(GoldTipsKey(), std::to_string(TimeUtil::GetServerTime()));
+    Preferences::SetText(GoldTipsKey(), TimeUtil::GetTimeStr(TimeUtil::GetServerTime()));
 }
 
 // --- results
@@ -87,18 +107,19 @@ SweepResult::Items SweepResult::ExtraRewards() const
 void CopySweepLogic::ShowView(const Sweeps& sweeps, int32_t levelId)
 {
     SCRIPT_OVERRIDE("CopySweepLogic", "ShowView", sweeps, levelId);
-    InitView(sweeps, levelId);
+    InitView(sweeps, levelId, false);
 }
 
 void CopySweepLogic::ShowViewReSweep(const Sweeps& sweeps, int32_t levelId)
 {
     SCRIPT_OVERRIDE("CopySweepLogic", "ShowViewReSweep", sweeps, levelId);
-    InitView(sweeps, levelId);
+    InitView(sweeps, levelId, true);
 }
 
-void CopySweepLogic::InitView(const Sweeps& sweeps, int32_t levelId)
+void CopySweepLogic::InitView(const Sweeps& sweeps, int32_t levelId, bool clear)
 {
-    const auto result = std::make_shared<const SweepResult>(SweepResult{levelId, sweeps, Instance().eSpecialItemInfo});
+    SCRIPT_OVERRIDE("CopySweepLogic", "InitView", sweeps, levelId, clear);
+    const auto result = std::make_shared<const SweepResult>(SweepResult{levelId, sweeps, GetESpecialItemInfo()});
     if (auto* const view = UIManager::Instance().ShowView<CopySweepView>())
     {
         view->ShowSweepList(result);
@@ -109,7 +130,7 @@ void CopySweepLogic::AddSweepData(const Sweeps& sweeps, int32_t levelId)
 {
     SCRIPT_OVERRIDE("CopySweepLogic", "AddSweepData", sweeps, levelId);
     Instance().m_SweepDataChche =
-        std::make_shared<const SweepResult>(SweepResult{levelId, sweeps, Instance().eSpecialItemInfo});
+        std::make_shared<const SweepResult>(SweepResult{levelId, sweeps, GetESpecialItemInfo()});
 }
 
 void CopySweepLogic::ShowNext()
@@ -117,7 +138,7 @@ void CopySweepLogic::ShowNext()
     if (const auto next = std::exchange(Instance().m_SweepDataChche, nullptr))
     {
         Instance().eSpecialItemInfo = next->currencies;
-        InitView(next->sweeps, next->levelId);
+        InitView(next->sweeps, next->levelId, false);
     }
 }
 
@@ -126,4 +147,10 @@ void CopySweepLogic::SetESpecialItemInfo(const std::string& eSpecialItem)
     SCRIPT_OVERRIDE("CopySweepLogic", "SetESpecialItemInfo", eSpecialItem);
     const auto currencies = eSpecialItem.empty() ? nullptr : DataSynHelper::ToNoOptObj<ESpecialItemInfo>(eSpecialItem);
     Instance().eSpecialItemInfo = currencies ? *currencies : ESpecialItemInfo();
+}
+
+ESpecialItemInfo CopySweepLogic::GetESpecialItemInfo()
+{
+    SCRIPT_OVERRIDE_RESULT("CopyLevelDetailsLogic", "GetESpecialItemInfo"); // scripts know it by the screen before
+    return Instance().eSpecialItemInfo;
 }

@@ -62,9 +62,11 @@ public:
 
     /// The currencies of the result that comes next, in JSON.
     static void SetESpecialItemInfo(const std::string& eSpecialItem);
+    static ESpecialItemInfo GetESpecialItemInfo();
 
 private:
-    static void InitView(const Sweeps& sweeps, int32_t levelId);
+    /// clear: the player has asked for the same sweep again. It only matters to scripts.
+    static void InitView(const Sweeps& sweeps, int32_t levelId, bool clear);
 
     std::shared_ptr<const SweepResult> m_SweepDataChche; // held back
     ESpecialItemInfo eSpecialItemInfo;

@@ -36,6 +36,7 @@ constexpr const char* RowPath = "Assets/Prefab/UI/MainCity/Copy/Part/PART_Battle
 constexpr const char* ExtraRowPath = "Assets/Prefab/UI/MainCity/Copy/Part/PART_SweepSuccess.prefab";
 
 constexpr float RollSeconds = 0.25f; // until a new row is in sight
+constexpr float UntilPopIn = RollSeconds + 0.1f;
 constexpr float PopInSeconds = 0.12f;
 
 void PopIn(SceneObject& icon, bool isAnimated)
@@ -105,7 +106,7 @@ engine::Routine CopySweepView::Reveal(bool isAnimated)
         if (isAnimated)
         {
             StartRoutine(Roll());
-            co_await Seconds(icons.empty() ? 0 : RollSeconds);
+            co_await Seconds(icons.empty() ? 0 : UntilPopIn);
         }
         for (const Ref<SceneObject>& icon : icons)
         {

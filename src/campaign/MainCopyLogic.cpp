@@ -170,9 +170,9 @@ bool MainCopyLogic::InitHistoryCopyData()
 
 // --- between the lines
 
-void MainCopyLogic::DefaultNormalLevelButtonCallback()
+void MainCopyLogic::DefaultNormalLevelButtonCallback(engine::SceneObject* button)
 {
-    SCRIPT_OVERRIDE("MainCopyLogic", "DefaultNormalLevelButtonCallback");
+    SCRIPT_OVERRIDE("MainCopyLogic", "DefaultNormalLevelButtonCallback", button);
     if (m_MapLevelType == MapLevelType::NORMAL)
     {
         return;
@@ -187,9 +187,9 @@ void MainCopyLogic::DefaultNormalLevelButtonCallback()
     SwitchTo(MapLevelType::NORMAL, target);
 }
 
-void MainCopyLogic::DefaultEliteLevelButtonCallback()
+void MainCopyLogic::DefaultEliteLevelButtonCallback(engine::SceneObject* button)
 {
-    SCRIPT_OVERRIDE("MainCopyLogic", "DefaultEliteLevelButtonCallback");
+    SCRIPT_OVERRIDE("MainCopyLogic", "DefaultEliteLevelButtonCallback", button);
     if (m_MapLevelType == MapLevelType::ELITE)
     {
         return;
@@ -338,9 +338,14 @@ void MainCopyLogic::UpdateGift()
 void MainCopyLogic::SetGifts()
 {
     SCRIPT_OVERRIDE("MainCopyLogic", "SetGifts");
-    if (m_MainCopyView)
+    if (!m_MainCopyView)
     {
-        MapGiftLogic::CloseView();
+        return;
+    }
+    MapGiftLogic::CloseView();
+    if (MainCopyView* view = ShownView())
+    {
+        view->UpdateMapGiftParts(m_DefaultWorldMapCfg);
     }
 }
 

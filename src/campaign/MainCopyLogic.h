@@ -7,6 +7,10 @@
 #include <memory>
 #include <vector>
 
+namespace engine
+{
+class SceneObject;
+}
 class MainCopyView;
 class View;
 struct CopyCfg;
@@ -65,8 +69,9 @@ public:
     // --- for its view
 
     static void ClickChapterSelect(const Chapter& chapter);
-    void DefaultNormalLevelButtonCallback();
-    void DefaultEliteLevelButtonCallback();
+    // Of the button that was clicked, if one was.
+    void DefaultNormalLevelButtonCallback(engine::SceneObject* button = nullptr);
+    void DefaultEliteLevelButtonCallback(engine::SceneObject* button = nullptr);
     void DefaultBackButtonCallback();
     void DefaultNextMapButtonCallback();
     void DefaultPrevButtonCallback();

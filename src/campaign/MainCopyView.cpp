@@ -71,8 +71,10 @@ void MainCopyView::BindButtons()
     bind("BackPanel/BackBtn", &MainCopyLogic::DefaultBackButtonCallback);
     bind("Background/RightArrow", &MainCopyLogic::DefaultNextMapButtonCallback);
     bind("Background/LeftArrow", &MainCopyLogic::DefaultPrevButtonCallback);
-    bind("DownButtonPanel/NormalButton", &MainCopyLogic::DefaultNormalLevelButtonCallback);
-    bind("DownButtonPanel/EliteButton", &MainCopyLogic::DefaultEliteLevelButtonCallback);
+    const auto bindLine = [this](const char* button, void (MainCopyLogic::*callback)(SceneObject*))
+    { OnClick(button, [this, button, callback] { (MainCopyLogic::Instance().*callback)(Find(button)); }); };
+    bindLine("DownButtonPanel/NormalButton", &MainCopyLogic::DefaultNormalLevelButtonCallback);
+    bindLine("DownButtonPanel/EliteButton", &MainCopyLogic::DefaultEliteLevelButtonCallback);
     bind("BottomBtn/BtnRole", &MainCopyLogic::HeroButtonCallback);
     bind("BottomBtn/BtnDaily", &MainCopyLogic::DailyButtonCallback);
     bind("BottomBtn/BtnFormation", &MainCopyLogic::FormationButtonCallback);
@@ -146,6 +148,7 @@ void MainCopyView::ViewWillDestroy()
     {
         stage->Close();
     }
+    m_MapGiftPartLogic.Close();
 }
 
 // --- a chapter
@@ -163,6 +166,9 @@ void MainCopyView::UpdateView(const Chapter& chapter, const Level& current)
     SetChapterRewardIcon(*chapter);
     FastVisible(effectExplode.Get(), false);
     SetBtnStatus(*chapter);
+    SceneObject* const gifts = Find("GiftPosition");
+    gifts->SetActive(m_MapGiftPartLogic.InitView(chapter));
+    UIUtility::AddChildToTarget(gifts, m_MapGiftPartLogic.View());
     MainCopyLogic::Instance().SetEliteOpenState();
 }
 
@@ -249,6 +255,14 @@ void MainCopyView::RefreshCopyBox()
         {
             chest->UpdateInternal();
         }
+    }
+}
+
+void MainCopyView::UpdateMapGiftParts(const Chapter& chapter)
+{
+    if (chapter)
+    {
+        m_MapGiftPartLogic.UpdateView(chapter);
     }
 }
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "campaign/CopyBoxItemLogic.h"
+#include "campaign/MapGiftPartLogic.h"
 #include "campaign/StagePartLogic.h"
 #include "ui/UIBaseView.h"
 
@@ -26,6 +27,8 @@ public:
     void ShowChapterSelectView(const std::vector<Chapter>& chapters, const Chapter& selected);
     void SetEliteOpenState(bool isOpen);
     void RefreshCopyBox();
+    /// The star boxes of the chapter on the map.
+    void UpdateMapGiftParts(const Chapter& chapter);
 
     /// The levels flash one after another, then the map.
     void ShowAllLevelFinishAnimation();
@@ -59,6 +62,7 @@ private:
 
     std::vector<std::unique_ptr<StagePartLogic>> m_StagePartCache;
     std::vector<std::unique_ptr<CopyBoxItemLogic>> m_CopyBoxCache;
+    MapGiftPartLogic m_MapGiftPartLogic;
     StageMarkers m_markers;
     Ref<SceneObject> effectExplode;
     Ref<SceneObject> m_SceneBg; // where the camera stands that takes the boss's picture

@@ -6,8 +6,10 @@
 #include "campaign/MainCopyLogic.h"
 #include "campaign/MapAnimationView.h"
 #include "campaign/WorldMapCfgHelper.h"
+#include "core/GameMainEvent.h"
 #include "core/ScriptOverride.h"
-#include "core/TimerManager.h"
+#include "core/UIEventMgr.h"
+#include "functional/AsynUITask.h"
 #include "net/RequestSender.h"
 #include "playerdata/GameData.h"
 #include "playerdata/UserRecords.h"
@@ -17,7 +19,7 @@
 
 #include <utility>
 
-using GameFramework::TimerManager;
+using MultiTasks::AsynUITask;
 
 namespace
 {
@@ -51,16 +53,29 @@ bool IsAlwaysOpen(int32_t mapId)
 
 } // namespace
 
+MapAnimationLogic::MapAnimationLogic()
+{
+    SCRIPT_OVERRIDE("MapAnimationLogic", "MapAnimationLogic");
+    m_listeners += UIEventMgr::Register(GameMainEvent::OnLogout, ReleaseSingleton);
+}
+
+void MapAnimationLogic::ReleaseSingleton()
+{
+    SCRIPT_OVERRIDE("MapAnimationLogic", "ReleaseSingleton");
+    Instance().m_finishing.Run();
+    UIManager::Instance().UnlockUI();
+}
+
 void MapAnimationLogic::Show(int32_t mapId)
 {
     SCRIPT_OVERRIDE("MapAnimationLogic", "Show", mapId);
-    const std::vector<MapAnimationType> animations = AnimationsOf(mapId);
+    const std::vector<MapAnimationType> animations = AddAnimationWhenCheck(mapId);
     if (animations.empty())
     {
         return;
     }
     animations.front() == MapAnimationType::Opening ? ShowChapterStartAnimation(mapId)
-                                                    : ShowChapterFinishAnimation(mapId);
+                                                    : Instance().ShowChapterFinishAnimation(mapId);
 }
 
 void MapAnimationLogic::Close()
@@ -80,8 +95,9 @@ bool MapAnimationLogic::AnimationShowed(int32_t mapId, MapAnimationType type)
     return !last.mapId || std::pair(mapId, static_cast<int32_t>(type)) <= std::pair(*last.mapId, *last.type);
 }
 
-std::vector<MapAnimationType> MapAnimationLogic::AnimationsOf(int32_t mapId)
+std::vector<MapAnimationType> MapAnimationLogic::AddAnimationWhenCheck(int32_t mapId)
 {
+    SCRIPT_OVERRIDE_RESULT("MapAnimationLogic", "AddAnimationWhenCheck", mapId);
     std::vector<MapAnimationType> animations;
     CopyDataMgr& progress = CopyDataMgr::Instance();
     if (progress.IsFinishMap(mapId) && !AnimationShowed(mapId, MapAnimationType::Finishing))
@@ -103,23 +119,22 @@ void MapAnimationLogic::ShowChapterStartAnimation(int32_t mapId)
 
 void MapAnimationLogic::ShowChapterFinishAnimation(int32_t mapId)
 {
-    TimerManager& timer = *TimerManager::Instance();
     const float levels = MainCopyLogic::GetAllLevelFinishAnimationTime();
     UIManager::Instance().LockUI();
     MainCopyLogic::ShowAllLevelFinishAnimation();
-    timer.CallDelay(levels,
-                    [mapId]
-                    {
-                        UIManager::Instance().ShowView<MapAnimationView>({.data = {false, mapId}});
-                        UpdateMapAnimState(mapId, MapAnimationType::Finishing);
-                    });
-    timer.CallDelay(levels + CopyAnimationTime::chapterPass,
-                    []
-                    {
-                        UIManager::Instance().UnlockUI();
-                        Close();
-                        CopyChapterRewardLogic::ShowView(true, false);
-                    });
+    m_finishing += AsynUITask::Run(levels,
+                                   [mapId]
+                                   {
+                                       UIManager::Instance().ShowView<MapAnimationView>({.data = {false, mapId}});
+                                       UpdateMapAnimState(mapId, MapAnimationType::Finishing);
+                                   });
+    m_finishing += AsynUITask::Run(levels + CopyAnimationTime::chapterPass,
+                                   []
+                                   {
+                                       UIManager::Instance().UnlockUI();
+                                       Close();
+                                       CopyChapterRewardLogic::ShowView(true, false);
+                                   });
 }
 
 void MapAnimationLogic::UpdateMapAnimState(int32_t mapId, MapAnimationType type)
@@ -140,6 +155,5 @@ void MapAnimationLogic::UpdateMapAnimState(int32_t mapId, MapAnimationType type)
     state.set_normalanimstate(player->mapAnimationState.normalAnimState);
     state.set_elitemapid(player->mapAnimationState.eliteMapId);
     state.set_eliteanimstate(player->mapAnimationState.eliteAnimState);
-    constexpr bool InBackground = true; // the waiting mask would cover the animation
-    RequestSender::SendMessage<CopyService::MsgCopyResponse>(MsgDef::MSG_CopyService, request, {}, {}, InBackground);
+    RequestSender::SendMessage<CopyService::MsgCopyResponse>(MsgDef::MSG_CopyService, request);
 }

@@ -1,5 +1,8 @@
 #pragma once
 
+#include "core/PSingleton.h"
+#include "core/RemovalAction.h"
+
 #include <cstdint>
 #include <vector>
 
@@ -24,21 +27,28 @@ struct CopyAnimationTime
 
 /// Greets each chapter of the campaign when it opens and when it is done, once for each player: the server keeps what
 /// he has seen.
-class MapAnimationLogic
+class MapAnimationLogic : public PSingleton<MapAnimationLogic>
 {
 public:
+    MapAnimationLogic();
+
     /// The map shows this chapter now.
     static void Show(int32_t mapId);
     /// The player leaves the map.
     static void Close();
+    /// He logs out: what is being played ends.
+    static void ReleaseSingleton();
 
     /// Whether he has seen it, or a later one of its kind.
     static bool AnimationShowed(int32_t mapId, MapAnimationType type);
     /// What he hasn't seen yet of a chapter, in the order in which it is played.
-    static std::vector<MapAnimationType> AnimationsOf(int32_t mapId);
+    static std::vector<MapAnimationType> AddAnimationWhenCheck(int32_t mapId);
 
 private:
     static void ShowChapterStartAnimation(int32_t mapId);
-    static void ShowChapterFinishAnimation(int32_t mapId);
+    void ShowChapterFinishAnimation(int32_t mapId);
     static void UpdateMapAnimState(int32_t mapId, MapAnimationType type);
+
+    RemovalActions m_finishing; // what is still to come of a chapter's end
+    RemovalActions m_listeners;
 };

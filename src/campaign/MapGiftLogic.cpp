@@ -16,14 +16,26 @@ using CopyService::MsgCopyResponse;
 void MapGiftLogic::ShowView(const Chapter& chapter, int32_t box)
 {
     SCRIPT_OVERRIDE("MapGiftLogic", "ShowView", chapter, box);
-    Instance().m_WorldMapCfg = chapter;
-    Instance().m_Index = box;
+    Instance().InitView(chapter, box);
+}
+
+void MapGiftLogic::InitView(const Chapter& chapter, int32_t box)
+{
+    SCRIPT_OVERRIDE("MapGiftLogic", "InitView", chapter, box);
+    m_WorldMapCfg = chapter;
+    m_Index = box;
     UIManager::Instance().ShowView<MapGiftView>();
 }
 
 void MapGiftLogic::CloseView()
 {
     SCRIPT_OVERRIDE("MapGiftLogic", "CloseView");
+    Instance().Close();
+}
+
+void MapGiftLogic::Close()
+{
+    SCRIPT_OVERRIDE("MapGiftLogic", "Close");
     UIManager::Instance().CloseView<MapGiftView>();
 }
 

@@ -26,6 +26,9 @@ public:
     int32_t Index() const { return m_Index; }
 
 private:
+    void InitView(const Chapter& chapter, int32_t box);
+    void Close();
+
     Chapter m_WorldMapCfg;
     int32_t m_Index = 0;
 };

@@ -28,6 +28,11 @@ std::string MapGiftPartView::GetBoxName(int32_t state, int32_t box)
     return std::string(CommonConst::COPY_BOX_IMAGE_NAME_PREFIX) + std::to_string(picture);
 }
 
+SceneObject* MapGiftPartView::BoxOf(const SceneObject& row, int32_t box)
+{
+    return row.FindChild("Button" + std::to_string(box));
+}
+
 void MapGiftPartView::ShowBoxes(SceneObject& row, const WorldMapCfg& chapter,
                                 const std::function<void(int32_t box)>& onClick)
 {
@@ -35,7 +40,7 @@ void MapGiftPartView::ShowBoxes(SceneObject& row, const WorldMapCfg& chapter,
     for (const int32_t stars : chapter.rewardStarList)
     {
         ++box;
-        SceneObject* const button = row.FindChild("Button" + std::to_string(box));
+        SceneObject* const button = BoxOf(row, box);
         if (!button)
         {
             return;
@@ -85,19 +90,26 @@ void MapGiftPartLogic::UpdateView(const Chapter& chapter)
     SCRIPT_OVERRIDE("MapGiftPartLogic", "UpdateView", chapter);
     if (m_ViewRoot)
     {
-        MapGiftPartView::ShowBoxes(*m_ViewRoot, *chapter, [chapter](int32_t box) { RewardBoxCallback(chapter, box); });
+        m_WorldMapCfg = chapter;
+        MapGiftPartView::ShowBoxes(*m_ViewRoot, *chapter,
+                                   [this](int32_t box)
+                                   { RewardBoxCallback(MapGiftPartView::BoxOf(*m_ViewRoot, box)); });
         MapGiftPartView::ShowStars(*m_ViewRoot, *chapter);
         Find<engine::Slider>(*m_ViewRoot, "ExpProgress")
             ->SetValue(MapGiftPartView::ProgressOf(*chapter, CopyDataMgr::Instance().GetCountStar(*chapter)));
     }
 }
 
-void MapGiftPartLogic::RewardBoxCallback(const Chapter& chapter, int32_t box)
+void MapGiftPartLogic::RewardBoxCallback(const SceneObject* box) const
 {
-    SCRIPT_OVERRIDE("MapGiftPartLogic", "RewardBoxCallback", chapter, box);
-    if (CopyDataMgr::Instance().GetStateGift(*chapter, box) != CopyDataMgr::STATE_GIFT_GETED)
+    SCRIPT_OVERRIDE("MapGiftPartLogic", "RewardBoxCallback", box);
+    for (int32_t i = 1; i <= m_WorldMapCfg->rewardNumber; ++i)
     {
-        MapGiftLogic::ShowView(chapter, box);
+        if (MapGiftPartView::BoxOf(*m_ViewRoot, i) == box &&
+            CopyDataMgr::Instance().GetStateGift(*m_WorldMapCfg, i) != CopyDataMgr::STATE_GIFT_GETED)
+        {
+            return MapGiftLogic::ShowView(m_WorldMapCfg, i);
+        }
     }
 }
 

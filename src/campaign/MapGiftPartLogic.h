@@ -17,6 +17,8 @@ namespace MapGiftPartView
 std::string PathFor(size_t boxes);
 /// The sprite of a box.
 std::string GetBoxName(int32_t state, int32_t box);
+/// None when the row has fewer.
+engine::SceneObject* BoxOf(const engine::SceneObject& row, int32_t box);
 /// Paints the boxes as they are for the player, and has a tap on one call the function.
 void ShowBoxes(engine::SceneObject& row, const WorldMapCfg& chapter, const std::function<void(int32_t box)>& onClick);
 /// "3/6", and never more than there are.
@@ -34,8 +36,8 @@ public:
     /// False for a chapter without boxes.
     bool InitView(const Chapter& chapter);
     void UpdateView(const Chapter& chapter);
-    /// Shows what is in a box, unless it is taken.
-    static void RewardBoxCallback(const Chapter& chapter, int32_t box);
+    /// Shows what is in one of its boxes, unless it is taken.
+    void RewardBoxCallback(const engine::SceneObject* box) const;
     void SetPosition(engine::Vec2 position);
     void Close();
 
@@ -44,4 +46,5 @@ public:
 
 private:
     engine::Ref<engine::SceneObject> m_ViewRoot;
+    Chapter m_WorldMapCfg;
 };

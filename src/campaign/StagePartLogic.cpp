@@ -36,7 +36,8 @@ void StagePartLogic::InitView()
 void StagePartLogic::UpdateView(const Level& level, const Level& current, const StageMarkers& markers,
                                 engine::SceneObject* scene)
 {
-    SCRIPT_OVERRIDE("StagePartLogic", "UpdateView", level, current, markers, scene);
+    SCRIPT_OVERRIDE("StagePartLogic", "UpdateView", level, current, markers.ground, markers.bossGround,
+                    markers.smallBoss, markers.bigBoss, scene);
     if (!level || !current || !m_StagePartView.GetViewRoot())
     {
         return;
@@ -103,7 +104,7 @@ void StagePartLogic::FlashIfNew()
 
 void StagePartLogic::BindTaps()
 {
-    m_StagePartView.SetDownIconDelegate([this] { SetDownCallback(); });
+    m_StagePartView.SetDownIconDelegate([this](engine::SceneObject& icon) { SetDownCallback(&icon); });
     if (!IsOneTimeLevel())
     {
         m_StagePartView.SetUpIconDelegate([this] { SetUpCallback(); });
@@ -156,12 +157,12 @@ int32_t StagePartLogic::GetCopyId() const
 void StagePartLogic::SetUpCallback()
 {
     SCRIPT_OVERRIDE("StagePartLogic", "SetUpCallback");
-    SetDownCallback();
+    SetDownCallback(nullptr);
 }
 
-void StagePartLogic::SetDownCallback()
+void StagePartLogic::SetDownCallback(engine::SceneObject* icon)
 {
-    SCRIPT_OVERRIDE("StagePartLogic", "SetDownCallback");
+    SCRIPT_OVERRIDE("StagePartLogic", "SetDownCallback", icon);
     const bool isClosed = m_StageState == StageState::NO_OPEN || m_StageState == StageState::NO_PASS;
     const bool isDone = m_StageState == StageState::PASS && !CopyDataMgr::IsLoop(*m_TargetCopyCfg);
     if (!isClosed && !isDone)

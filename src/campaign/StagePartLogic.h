@@ -29,7 +29,8 @@ public:
     StageState State() const { return m_StageState; }
     StagePartView& View() { return m_StagePartView; }
 
-    void SetDownCallback();
+    /// Of the icon on the ground; the plate has none to tell of.
+    void SetDownCallback(engine::SceneObject* icon);
     void SetUpCallback();
 
 private:

@@ -46,6 +46,12 @@ bool IsClosed(StageState state)
     return state == StageState::NO_OPEN || state == StageState::NO_PASS;
 }
 
+/// "0,-0.8,4"; any other text stands for the origin.
+Vec3 GetPosOrRotation(const std::string& text)
+{
+    return SplitCell(text, ',').size() == 3 ? ParserExtesion::TryParseVector3(text) : Vec3(0);
+}
+
 /// The first stars of a panel are lit; it may have fewer than there can be.
 void ShowStars(const SceneObject& panel, int32_t count)
 {
@@ -120,7 +126,7 @@ void StagePartView::SetDownAndUpIconRes(const std::string& down, const std::stri
     ground->Owner()->SetActive(!down.empty());
     GraySprite(ground, isGray);
     auto* plate = Find("Button/Up")->Get<Sprite>();
-    plate->SetSpriteName(up); // an icon that showed a boss before may have none now
+    GameUtil::SetSpriteName(plate, up, true);
     plate->Owner()->SetActive(!up.empty());
     SetGray(isGray);
 }
@@ -320,8 +326,8 @@ void StagePartView::ShowBossModel(SceneObject& scene, SceneObject& plate, const 
     }
     constexpr float Size = 0.4f;
     const auto place = ThreeDBossCfgHelper::Instance().GetCfg(std::to_string(level.levelID));
-    model->SetLocalPosition(ParserExtesion::TryParseVector3(place->position));
-    model->SetLocalAngles(ParserExtesion::TryParseVector3(place->rotation));
+    model->SetLocalPosition(GetPosOrRotation(place->position));
+    model->SetLocalAngles(GetPosOrRotation(place->rotation));
     model->SetLocalScale(Vec3(Size));
     m_BossModels.push_back(model);
 }
@@ -341,9 +347,9 @@ void StagePartView::SetUpIconDelegate(Action onClick)
     SceneObjectExtension::SetOnClick(Find("Button/Up"), [onClick = std::move(onClick)](SceneObject&) { onClick(); });
 }
 
-void StagePartView::SetDownIconDelegate(Action onClick)
+void StagePartView::SetDownIconDelegate(std::function<void(SceneObject&)> onClick)
 {
-    SceneObjectExtension::SetOnClick(Find("Button/Down"), [onClick = std::move(onClick)](SceneObject&) { onClick(); });
+    SceneObjectExtension::SetOnClick(Find("Button/Down"), std::move(onClick));
 }
 
 void StagePartView::SetBossUIDelegate(Action onClick)

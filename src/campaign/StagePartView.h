@@ -85,7 +85,7 @@ public:
 
     /// Shows the plate too.
     void SetUpIconDelegate(Action onClick);
-    void SetDownIconDelegate(Action onClick);
+    void SetDownIconDelegate(std::function<void(SceneObject& icon)> onClick);
     void SetBossUIDelegate(Action onClick);
 
 private:

@@ -5,6 +5,7 @@
 #include "campaign/MainCopyLogic.h"
 #include "campaign/MapAnimationLogic.h"
 #include "campaign/WorldMapCfgHelper.h"
+#include "engine/scene/SceneObject.h"
 #include "localserver/services/Campaign.h"
 #include "playerdata/GameData.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
@@ -67,6 +68,28 @@ TEST_F(ChapterRewardsTest, StarBoxesOpenWithTheStarsOfBossLevels)
     EXPECT_EQ(UiDriver::Text("UI_MsgTips"), "已经领取过了");
 }
 
+TEST_F(ChapterRewardsTest, TheMapHasTheStarBoxesOfItsChapter)
+{
+    Win({110101, 110102, 110103});
+    MainCopyLogic::ShowNormalCopyView();
+    StepFor(0.5f);
+    const std::string row = "UI_MainCopy/GiftPosition/PART_MapGift_3(Clone)/";
+    EXPECT_EQ(UiDriver::Text(row + "Star_Bg/Label"), "3/6");
+    const auto glows = [&] { return engine::SceneObject::Find(row + "Button1/fx_baoxiang") != nullptr; };
+    EXPECT_TRUE(glows());
+    const int32_t pills = Owned(801001);
+    UiDriver::Click(row + "Button1");
+    StepFor(0.3f);
+    UiDriver::Click("UI_MapGift/Button");
+    CloseReward();
+    EXPECT_EQ(Owned(801001), pills + 5);
+    EXPECT_FALSE(Views().IsOnShowing(ViewID::MapGiftView));
+    EXPECT_FALSE(glows());
+    UiDriver::Click(row + "Button1");
+    StepFor(0.3f);
+    EXPECT_FALSE(Views().IsOnShowing(ViewID::MapGiftView)) << "there is nothing left in it";
+}
+
 TEST_F(ChapterRewardsTest, AChestIsTakenOnceItsLevelIsWon)
 {
     const auto level = CopyCfgHelper::Instance().GetCopyCfg(110102);
@@ -92,9 +115,9 @@ TEST_F(ChapterRewardsTest, TheMapGreetsAChapterThatIsDoneOnce)
 {
     using Type = MapAnimationType;
     using Animations = std::vector<Type>;
-    EXPECT_EQ(MapAnimationLogic::AnimationsOf(1001), Animations());
+    EXPECT_EQ(MapAnimationLogic::AddAnimationWhenCheck(1001), Animations());
     Win({110101, 110102, 110103, 110104, 110105});
-    EXPECT_EQ(MapAnimationLogic::AnimationsOf(1001), Animations{Type::Finishing});
+    EXPECT_EQ(MapAnimationLogic::AddAnimationWhenCheck(1001), Animations{Type::Finishing});
     MainCopyLogic::ShowViewWithID(110105);
     StepFor(2.2f); // the levels shine one after another first
     EXPECT_TRUE(Views().IsOnShowing(ViewID::MapAnimationView));
@@ -103,7 +126,7 @@ TEST_F(ChapterRewardsTest, TheMapGreetsAChapterThatIsDoneOnce)
     EXPECT_TRUE(Views().IsOnShowing(ViewID::UI_CopyChapterReward));
     StepUntil([&] { return !Sent(MsgDef::MSG_CopyService).empty(); });
     EXPECT_EQ(Sent(MsgDef::MSG_CopyService), "08 09 2a 09 08 e9 07 10 02 18 00 20 00");
-    EXPECT_EQ(MapAnimationLogic::AnimationsOf(1001), Animations());
+    EXPECT_EQ(MapAnimationLogic::AddAnimationWhenCheck(1001), Animations());
     EXPECT_TRUE(MapAnimationLogic::AnimationShowed(1001, Type::Opening));
     EXPECT_FALSE(MapAnimationLogic::AnimationShowed(1002, Type::Opening));
     StepFor(1);

@@ -2,6 +2,7 @@
 
 #include "engine/time/Clock.h"
 #include "support/PlayerTest.h"
+#include "support/ReplacedMethods.h"
 #include "util/TimeUtil.h"
 
 /// Sweeps of a level that adds a 805001 to each of them.
@@ -75,6 +76,14 @@ TEST_F(CopySweepTest, AResultWaitsUntilTheOneOnTheScreenIsClosed)
     StepFor(0.8f);
     EXPECT_TRUE(Views().IsOnShowing(ViewID::CopySweepView));
     EXPECT_EQ(Rows().ChildCount(), 3);
+}
+
+TEST_F(CopySweepTest, AScriptCanKeepTheCurrenciesToItself)
+{
+    ReplacedMethods replaced;
+    replaced.Add("CopyLevelDetailsLogic", "GetESpecialItemInfo", [] {});
+    Show(1);
+    EXPECT_EQ(UiDriver::Text(Rows().Child(0)->Path() + "/GoldLabel"), "+0");
 }
 
 TEST_F(CopySweepTest, TheQuestionAboutGoldReturnsAtFiveInTheMorning)
