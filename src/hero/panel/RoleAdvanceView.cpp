@@ -23,6 +23,7 @@ COMPONENT_TYPE(RoleAdvanceSucceedView) {}
 namespace
 {
 
+constexpr float RoomOfSkill = 100; // in the window
 constexpr const char* RowPath = "Assets/Prefab/UI/MainCity/RoleInfo/Role/Equip/Part_UpgradeQualityItem.prefab";
 /// What a career changes.
 constexpr const char* GrowthFields[] = {"lifeGrowUp", "physicqueDefGrowUp", "spiritDefGrowUp"};
@@ -114,6 +115,7 @@ void RoleAdvanceView::ShowSkill(const std::string& skillId) const
 {
     const auto skill = SkillCfgHelper::Instance().GetCfg(skillId);
     Find("offset/table/Skill")->SetActive(skill != nullptr);
+    Find("offset/table")->SetLocalPosition({0, skill ? 0 : RoomOfSkill / -2, 0});
     if (skill)
     {
         Find<Label>("offset/table/Skill/Name")->SetText(skill->name);

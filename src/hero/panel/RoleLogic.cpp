@@ -87,6 +87,7 @@ void RoleLogic::Show(const std::string& templateId)
     logic.modelId = ModelOf(templateId.empty() ? GameData::MainRole()->TemplateId() : templateId);
     if (View())
     {
+        NetMsg_Skill::SendQuerySkillInfo(); // what it showed is forgotten
         return;
     }
     RoleView* view = UIManager::Instance().ShowView<RoleView>();
