@@ -158,7 +158,6 @@ void RoleModel::CreateModel(int32_t modelId, eSex gender, int32_t weapon, bool p
         ClearPetModel();
         m_pModel->CreateModel(
             modelId, {.gender = gender, .weapon = weapon, .playAction = playAction, .playSound = playSound});
-        ModelCreater::CreateWingFashion(GetModelGO(), nullptr);
     }
     heroModelId = modelId;
 }

@@ -3,8 +3,10 @@
 #include "core/SoundManager.h"
 #include "engine/anim/Animator.h"
 #include "engine/time/Clock.h"
+#include "fashion/FashionHelperExt.h"
 #include "hero/RoleCfgHelper.h"
 #include "hero/models/ModelCreater.h"
+#include "maincity/FeatureHooks.h"
 #include "tables/Hero/HeroTransformCfg.h"
 #include "tables/fashion/FashionTables.h"
 #include "tables/role/RoleCfg.h"
@@ -62,6 +64,9 @@ void RoleModelView::CreateModelWithoutCfg(int32_t modelId, const Options& option
     {
         DestoryModel();
         model = ModelCreater::CreatModelFromPool(Owner(), modelId);
+        const auto worn = FeatureHooks::Instance().fashionInUse();
+        const bool isMainRole = modelId == FashionHelperExt::GetMainRoleModelId(worn.get());
+        ModelCreater::CreateWingFashion(model.Get(), isMainRole ? worn.get() : nullptr);
         m_nModelId = modelId;
         m_gender = options.gender;
         if (auto* animator = ModelAnimator())

@@ -27,7 +27,7 @@ public:
         bool playAction = true;
         bool playSound = true;
     };
-    /// Takes the place of the present model. The same one only changes its weapon.
+    /// Takes the place of the present model. The same one only changes its weapon. The main role wears his wings.
     void CreateModel(int32_t modelId, const Options& options);
     /// The same without a place on the hero screens' stage: the model stands where this object does.
     void CreateModelWithoutCfg(int32_t modelId, const Options& options);
