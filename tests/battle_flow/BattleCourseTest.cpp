@@ -35,6 +35,32 @@ protected:
         }
     }
 
+    ~BattleCourseTest() override { m_buff = m_originalBuff; }
+
+    /// He rises five seconds after his death.
+    Character& HeroWhoRises()
+    {
+        m_buff.Type = static_cast<int32_t>(eBuffType::RIVIVAL);
+        m_buff.LoopDuration = 10;
+        Character& hero = *battle.units.GetRoleByModelId(201001, ePlayerCamp::Me);
+        hero.m_BuffMgr->AddBuffer(&hero, 1002, 1);
+        return hero;
+    }
+    /// The monsters last until the player has seen it.
+    void StrengthenMonsters() const
+    {
+        for (const auto& monster : battle.units.GetMonsterList())
+        {
+            monster->Force().life = monster->Force().curLife = 1000000;
+        }
+    }
+    void Play(float seconds)
+    {
+        for (float played = 0; played < seconds; played += Frame)
+        {
+            driver.Step();
+        }
+    }
     void WinRound(float restTime)
     {
         driver.restTime = restTime + 0.5f;
@@ -44,6 +70,10 @@ protected:
 
     BattleDriver driver;
     Battle& battle = BattleDriver::Prepare(eBattleMode::PVE, BattleSceneType::PVE_NORMAL_LOCAL);
+
+private:
+    CONFIG_battle::BufferCfg& m_buff = const_cast<CONFIG_battle::BufferCfg&>(*BuffCfgMgr::GetBuffCfgById(1002, 1));
+    const CONFIG_battle::BufferCfg m_originalBuff = m_buff;
 };
 
 TEST_F(BattleCourseTest, AWinIsReportedWhenItHasSunkIn)
@@ -75,36 +105,20 @@ TEST_F(BattleCourseTest, AWinIsReportedWhenItHasSunkIn)
 
 TEST_F(BattleCourseTest, ARevivedHeroFightsOn)
 {
-    auto& buff = const_cast<CONFIG_battle::BufferCfg&>(*BuffCfgMgr::GetBuffCfgById(1002, 1));
-    const CONFIG_battle::BufferCfg original = buff;
-    buff.Type = static_cast<int32_t>(eBuffType::RIVIVAL);
-    buff.LoopDuration = 10;
     driver.Start();
     ASSERT_TRUE(driver.StepUntil("IN_BATTLE"));
-    for (const auto& monster : battle.units.GetMonsterList())
-    {
-        monster->Force().life = monster->Force().curLife = 1000000; // they last until the player has seen it
-    }
-    Character& hero = *battle.units.GetRoleByModelId(201001, ePlayerCamp::Me);
-    hero.m_BuffMgr->AddBuffer(&hero, 1002, 1);
-    const auto play = [&](float seconds)
-    {
-        for (float played = 0; played < seconds; played += Frame)
-        {
-            driver.Step();
-        }
-    };
-    play(2);
+    StrengthenMonsters();
+    Character& hero = HeroWhoRises();
+    Play(2);
     const float before = hero.m_DamageValue;
     EXPECT_GT(before, 0);
     battle.damageMode.GetMode()->OnDamage(nullptr, hero, 200000, false);
-    play(4.8f);
+    Play(4.8f);
     EXPECT_TRUE(hero.IsDie());
-    play(0.4f);
+    Play(0.4f);
     EXPECT_EQ(hero.Force().curLife, hero.Force().life);
-    buff = original;
 
-    play(2);
+    Play(2);
     EXPECT_GT(hero.m_DamageValue, before);
     WinRound(50);
     ASSERT_TRUE(driver.StepUntil("IN_BATTLE"));
@@ -121,6 +135,30 @@ TEST_F(BattleCourseTest, ARevivedHeroFightsOn)
         }
     }
     EXPECT_EQ(records, std::vector{hero.m_DamageValue});
+}
+
+TEST_F(BattleCourseTest, WhoRisesBetweenTwoRoundsGoesWithTheOthers)
+{
+    driver.LeaveToAI();
+    driver.Start();
+    ASSERT_TRUE(driver.StepUntil("IN_BATTLE"));
+    StrengthenMonsters();
+    Character& hero = HeroWhoRises();
+    Play(1);
+    battle.damageMode.GetMode()->OnDamage(nullptr, hero, 200000, false);
+    Play(4);
+    for (const Character* unit : battle.units.GetAllUnitList())
+    {
+        unit->Owner()->SetPosition({-10, 0, unit->Position().z}); // a long way to the next monsters
+    }
+    WinRound(50);
+    EXPECT_TRUE(hero.IsDie());
+    ASSERT_TRUE(driver.StepUntil("IN_BATTLE"));
+    EXPECT_FALSE(hero.IsDie());
+    StrengthenMonsters();
+    const float before = hero.m_DamageValue;
+    Play(5);
+    EXPECT_GT(hero.m_DamageValue, before);
 }
 
 TEST_F(BattleCourseTest, ThePlayerSeesAPlotToItsEnd)

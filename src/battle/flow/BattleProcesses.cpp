@@ -203,16 +203,27 @@ void ProcessRunForBattle::Begin()
 {
     SetProcessState(EnumProcessState::running);
     m_battle.unitAI.ResumeAllUnit();
-    for (Character* unit : m_battle.units.GetUnitListByCamp(ePlayerCamp::Me, false))
-    {
-        unit->m_status = eUnitBattleStatus::RunForBattle;
-        m_battle.unitEffects.PlayRunEffect(*unit);
-    }
+    SendForth();
 }
 
 void ProcessRunForBattle::Running()
 {
+    // Who has come back to life meanwhile runs too: the others wait for him.
+    SendForth(
+        [](const Character& unit) {
+            return unit.m_status != eUnitBattleStatus::RunForBattle &&
+                   unit.m_status != eUnitBattleStatus::InBattlePosition;
+        });
     m_runForBattleChecker->Check();
+}
+
+void ProcessRunForBattle::SendForth(const Condition& condition) const
+{
+    for (Character* unit : m_battle.units.GetUnitListByCamp(ePlayerCamp::Me, false, condition))
+    {
+        unit->m_status = eUnitBattleStatus::RunForBattle;
+        m_battle.unitEffects.PlayRunEffect(*unit);
+    }
 }
 
 // --- ProcessSettle

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "battle/flow/PorcessBase.h"
+#include "battle/units/UnitList.h"
 #include "engine/base/Object.h"
 
 #include <memory>
@@ -90,6 +91,9 @@ public:
     void Running() override;
 
 private:
+    /// The player's units, or some of them.
+    void SendForth(const Condition& condition = {}) const;
+
     Battle& m_battle;
     const std::unique_ptr<IRunForBattleChecker> m_runForBattleChecker;
 };
