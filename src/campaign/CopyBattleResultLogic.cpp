@@ -42,7 +42,9 @@ std::shared_ptr<const CopyCfg> LevelOfLastBattle()
 void CopyBattleResultLogic::ShowWinView()
 {
     SCRIPT_OVERRIDE("CopyBattleResultLogic", "ShowWinView");
-    if (!UIManager::Instance().IsOnShowing(CopyBattleResultView::Id))
+    // A report that seemed to have failed may arrive after all: then the win takes the place of the loss.
+    const auto* const shown = UIManager::Instance().GetView<CopyBattleResultView>();
+    if (!shown || !shown->IsOnShowing() || !shown->ShowsWin())
     {
         Instance().InitWinView();
     }

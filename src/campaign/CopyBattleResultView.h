@@ -24,6 +24,7 @@ public:
 
     void UpdateWinView(const CopyCfg& level, const BattleClearingData& result);
     void UpdateLoseView();
+    bool ShowsWin() const { return m_WinPanel->IsActive(); }
 
 private:
     void InitViewProperty() override;

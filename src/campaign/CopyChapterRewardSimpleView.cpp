@@ -5,6 +5,7 @@
 #include "campaign/RewardBar.h"
 #include "campaign/WorldMapCfgHelper.h"
 #include "core/SoundManager.h"
+#include "engine/audio/Audio.h"
 #include "engine/time/Clock.h"
 #include "engine/ui/Label.h"
 #include "hero/HeroRatingData.h"
@@ -12,6 +13,28 @@
 #include "util/CodeText.h"
 
 #include <algorithm>
+
+namespace
+{
+
+constexpr const char* LightSound = "UI_CopyChapterRewardMeteor";
+constexpr const char* BarSound = "UI_CopyChapterRewardProgress";
+
+engine::AudioSource* PlaySound(const char* name)
+{
+    return SoundManager::Instance().PlayEffectSound(std::string("Assets/Audio/UI/") + name + ".mp3");
+}
+
+/// Unless its source plays another one by now.
+void EndSound(const engine::Ref<engine::AudioSource>& source, std::string_view name)
+{
+    if (source && source->Clip() && source->Clip()->Name() == name)
+    {
+        source->Stop();
+    }
+}
+
+} // namespace
 
 COMPONENT_TYPE(CopyChapterRewardSimpleView) {}
 
@@ -46,7 +69,13 @@ void CopyChapterRewardSimpleView::OnShowView()
     FillBar(*data);
     ShowCallButton(*data);
     t = 0;
-    SoundManager::Instance().PlayEffectSound("Assets/Audio/UI/UI_CopyChapterRewardMeteor.mp3");
+    audioLight = PlaySound(LightSound);
+}
+
+void CopyChapterRewardSimpleView::OnHideView()
+{
+    EndSound(audioLight, LightSound);
+    EndSound(audioProcess, BarSound);
 }
 
 void CopyChapterRewardSimpleView::OnUpdate()
@@ -54,9 +83,17 @@ void CopyChapterRewardSimpleView::OnUpdate()
     constexpr float Speed = 1.5f; // ways a second
     // In the view's own units.
     constexpr engine::Vec3 Way[] = {{256, 86, 0}, {33, 132, 0}, {-123, 6, 0}, {-95, -52, 0}};
+    if (t == 1)
+    {
+        return;
+    }
     t = std::min(t + engine::Clock::FrameTime() * Speed, 1.0f);
     moveEffect->SetActive(t < 1);
     moveEffect->SetLocalPosition(GameUtil::CalculateBezierPoint(t, Way[0], Way[1], Way[2], Way[3]));
+    if (t == 1)
+    {
+        EndSound(audioLight, LightSound);
+    }
 }
 
 void CopyChapterRewardSimpleView::FillBar(const CopyChapterRewardViewData& data)
@@ -75,12 +112,17 @@ void CopyChapterRewardSimpleView::FillBar(const CopyChapterRewardViewData& data)
                 .speed = Speed,
                 .delay = Delay,
                 .onBegin =
-                    [effect]
+                    [this, effect]
                 {
                     effect->SetActive(true);
-                    SoundManager::Instance().PlayEffectSound("Assets/Audio/UI/UI_CopyChapterRewardProgress.mp3");
+                    audioProcess = PlaySound(BarSound);
                 },
-                .onEnd = [effect] { effect->SetActive(false); }});
+                .onEnd =
+                    [this, effect]
+                {
+                    effect->SetActive(false);
+                    EndSound(audioProcess, BarSound);
+                }});
 }
 
 void CopyChapterRewardSimpleView::ShowCallButton(const CopyChapterRewardViewData& data)

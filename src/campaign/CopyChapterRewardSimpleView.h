@@ -2,6 +2,11 @@
 
 #include "ui/UIBaseView.h"
 
+namespace engine
+{
+class AudioSource;
+}
+
 class CopyChapterRewardViewData;
 
 /// The pop-up of CopyChapterRewardSimpleLogic: a light flies from the chest into the bar, and the bar grows.
@@ -16,11 +21,14 @@ private:
     void InitViewProperty() override;
     void OnBindViewElements() override;
     void OnShowView() override;
+    void OnHideView() override;
     void OnUpdate() override;
 
     void FillBar(const CopyChapterRewardViewData& data);
     void ShowCallButton(const CopyChapterRewardViewData& data);
 
     Ref<SceneObject> moveEffect;
-    float t = 0; // of the light's way, up to 1
+    Ref<engine::AudioSource> audioLight;
+    Ref<engine::AudioSource> audioProcess; // of the bar
+    float t = 0;                           // of the light's way, up to 1
 };

@@ -129,6 +129,20 @@ TEST_F(CopyBattleResultTest, ALossLeadsToWhereThePlayerGetsStronger)
     EXPECT_TRUE(isDone);
 }
 
+TEST_F(CopyBattleResultTest, AWinThatTheServerHearsOfLateReplacesTheLoss)
+{
+    Settle(eBattleStatus::Lose, 2);
+    StepUntil([] { return !Views().IsOnShowing(ViewID::NewUIWaiting); });
+    EXPECT_TRUE(IsActive("ToIndex"));
+    CopyBattleResultLogic::ShowWinView();
+    EXPECT_TRUE(IsActive("Win"));
+    EXPECT_FALSE(IsActive("Lose"));
+    EXPECT_FALSE(IsActive("ToIndex"));
+    StepFor(5.5f);
+    EXPECT_TRUE(IsActive("ToIndex"));
+    EXPECT_TRUE(IsActive("Win/ScrollViewCenter/ItemListCenter/1"));
+}
+
 TEST(CopyBattleResult, OnlySomeLevelsHaveStars)
 {
     const struct
