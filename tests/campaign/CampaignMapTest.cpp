@@ -5,6 +5,7 @@
 #include "campaign/WorldMapCfgHelper.h"
 #include "engine/scene/SceneObject.h"
 #include "localserver/services/Campaign.h"
+#include "playerdata/GameData.h"
 #include "playerdata/UserTmpGameDataHolder.h"
 #include "protocol/BattleServer/BattleServer.pb.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
@@ -85,6 +86,7 @@ TEST_F(CampaignMapTest, LevelsOpenOneAfterAnother)
 {
     Win({110101, 110102});
     Open();
+    StepFor(1.2f);
     Picture("CampaignMap");
     Tap(110104);
     EXPECT_FALSE(AreDetailsShown()) << "it is closed";
@@ -223,6 +225,7 @@ TEST_F(CampaignMapTest, SweepsTakeTicketsAndThenGold)
     EXPECT_EQ(Sent(MsgDef::MSG_CopyService), "08 01 10 97 dc 06 1a 06 08 0a 10 97 dc 06");
     StepUntil([] { return Views().IsOnShowing(ViewID::CopySweepView); });
     EXPECT_EQ(Player().Power(), 60);
+    EXPECT_EQ(GameData::Instance().GetItemCountByModelId(806001), 10) << "of 20 tickets";
 }
 
 TEST_F(CampaignMapTest, MoreEliteBattlesCanBeBought)

@@ -10,6 +10,9 @@
 #include "battle/units/BattleRoleData.h"
 #include "battle/units/FightForce.h"
 #include "campaign/CopyCfg.h"
+#include "campaign/CopyDataMgr.h"
+#include "campaign/MainCopyLogic.h"
+#include "campaign/StageBubbleDataMgr.h"
 #include "core/LoadSceneLogic.h"
 #include "hero/RoleCfgHelper.h"
 #include "hero/panel/UpgradeView.h"
@@ -95,6 +98,22 @@ TEST_F(CopyBattleResultTest, AWinShowsStarsThenDropsThenItsButtons)
     UiDriver::Click("UI_BattleResult/ToIndex");
     EXPECT_EQ(LoadSceneLogic::Loading(), SceneType::MainCity);
     EXPECT_TRUE(BattleDataMgr::Instance().GetBattleItem().empty());
+}
+
+TEST_F(CopyBattleResultTest, OnTheMapTheNextLevelFlashesAfterAWin)
+{
+    StepUntil([] { return CopyDataMgr::Instance().GetCopyLevelRecordByLevelID(110102)->passStar == 3; });
+    MainCopyLogic::ShowNormalCopyView();
+    StepFor(0.1f);
+    MainCopyLogic::Hide();
+    Settle(eBattleStatus::Win, 0);
+    EXPECT_TRUE(StageBubbleDataMgr::Instance().NormalCopyShowBubble(110104));
+    StepFor(5);
+    StageBubbleDataMgr::Instance().ClearNormalCopyRecord();
+    UiDriver::Click("UI_BattleResult/ToIndex");
+    MainCopyLogic::ShowNormalCopyView();
+    Settle(eBattleStatus::Win, 0);
+    EXPECT_FALSE(StageBubbleDataMgr::Instance().NormalCopyShowBubble(110104)) << "it was open before";
 }
 
 TEST_F(CopyBattleResultTest, ANewLevelHasItsTurnBeforeTheButtons)
