@@ -239,7 +239,12 @@ void CopySweepView::BeginCounting()
 
 int32_t CopySweepView::GainOf(size_t row) const
 {
-    const SweepResult::Items items = row == m_result->sweeps.size() ? m_result->ExtraRewards() : m_result->sweeps[row];
+    const bool isExtra = row == m_result->sweeps.size();
+    SweepResult::Items items = isExtra ? m_result->ExtraRewards() : m_result->sweeps[row];
+    if (isExtra)
+    {
+        std::ranges::reverse(items); // here the last entry of an item counts
+    }
     const auto found = std::ranges::find(items, gainItemID, &TagItemInfo::itemID);
     return gainItemID > 0 && found != items.end() ? found->itemNum : 0;
 }

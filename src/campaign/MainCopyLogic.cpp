@@ -346,6 +346,7 @@ void MainCopyLogic::SetGifts()
     if (MainCopyView* view = ShownView())
     {
         view->UpdateMapGiftParts(m_DefaultWorldMapCfg);
+        UpdateChapterSelectSate(); // it marks chapters with boxes to take
     }
 }
 

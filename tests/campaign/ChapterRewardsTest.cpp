@@ -75,8 +75,12 @@ TEST_F(ChapterRewardsTest, TheMapHasTheStarBoxesOfItsChapter)
     StepFor(0.5f);
     const std::string row = "UI_MainCopy/GiftPosition/PART_MapGift_3(Clone)/";
     EXPECT_EQ(UiDriver::Text(row + "Star_Bg/Label"), "3/6");
+    const std::string list = "UI_MainCopy/StageSelect/Scroll View/Grid/";
     const auto glows = [&] { return engine::SceneObject::Find(row + "Button1/fx_baoxiang") != nullptr; };
+    const auto isMarked = [&]
+    { return engine::SceneObject::Find(list + "Part_StageSelect_0/reward/box/can") != nullptr; };
     EXPECT_TRUE(glows());
+    EXPECT_TRUE(isMarked());
     const int32_t pills = Owned(801001);
     UiDriver::Click(row + "Button1");
     StepFor(0.3f);
@@ -85,6 +89,7 @@ TEST_F(ChapterRewardsTest, TheMapHasTheStarBoxesOfItsChapter)
     EXPECT_EQ(Owned(801001), pills + 5);
     EXPECT_FALSE(Views().IsOnShowing(ViewID::MapGiftView));
     EXPECT_FALSE(glows());
+    EXPECT_FALSE(isMarked());
     UiDriver::Click(row + "Button1");
     StepFor(0.3f);
     EXPECT_FALSE(Views().IsOnShowing(ViewID::MapGiftView)) << "there is nothing left in it";
