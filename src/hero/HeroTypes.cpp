@@ -7,6 +7,8 @@
 #include "playerdata/tagRoleData.h"
 #include "protocol/FashionService/FashionUsed.h"
 #include "script/ScriptClass.h"
+#include "tables/role/RoleCfg.h"
+#include "tables/role/SkillCfg.h"
 
 void DescribeHeroes()
 {
@@ -22,8 +24,8 @@ void DescribeHeroes()
                     return nullptr; // scripts clear their variable with it
                 })
         .Static("CreateMagicModel", &ModelCreater::CreateMagicModel)
-        .Static("CreateWingFashion", [](SceneObject* model, const FashionUsed* fashion)
-                { ModelCreater::CreateWingFashion(model, fashion); })
+        .Static("CreateWingFashion",
+                [](SceneObject* model, const FashionUsed* fashion) { ModelCreater::CreateWingFashion(model, fashion); })
         .Static("CreateWingFashion", [](SceneObject* model, int32_t wingModelId, const std::string& actionName)
                 { ModelCreater::CreateWingFashion(model, wingModelId, actionName); })
         .Static("CreatePet", &ModelCreater::CreatePet)
@@ -40,6 +42,8 @@ void DescribeHeroes()
         .Static("GetRoleQualityId", &RoleMgr::GetRoleQualityId)
         .Static("backAdvanceMate", &RoleMgr::backAdvanceMate)
         .Static("GetDiffernetial", &RoleMgr::GetDiffernetial<AttrData>)
+        .Static("GetDiffernetial", &RoleMgr::GetDiffernetial<CONFIG_role::RoleCfg>)
+        .Static("GetDiffernetial", &RoleMgr::GetDiffernetial<SkillCfg>)
         .Static("isHaveHero", [](int32_t modelId) { return RoleMgr::Instance().isHaveHero(modelId); })
         .Static("UpdateModeIdList", [] { RoleMgr::Instance().UpdateModeIdList(); })
         .Static("UpdateBeforModeIdList", [] { return RoleMgr::Instance().UpdateBeforModeIdList(); })

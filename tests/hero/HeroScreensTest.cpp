@@ -3,8 +3,12 @@
 #include "hero/FightPowerHelper.h"
 #include "hero/RoleCfgHelper.h"
 #include "hero/RoleMgr.h"
+#include "hero/bonds/FetterActiveLogic.h"
+#include "hero/bonds/FetterLogic.h"
 #include "hero/bonds/FetterTables.h"
+#include "hero/bonds/HeroFetterLogic.h"
 #include "hero/panel/BuffToAttri.h"
+#include "hero/panel/HeroAttrLogic.h"
 #include "hero/panel/HeroAttrView.h"
 #include "hero/panel/RoleAdvanceBaseInfo.h"
 #include "hero/panel/RoleAdvanceLogic.h"
@@ -14,12 +18,16 @@
 #include "hero/roster/CardsEvaluationView.h"
 #include "hero/roster/HeroPreviewLogic.h"
 #include "hero/roster/HeroStoryView.h"
+#include "hero/roster/RoleListLogic.h"
 #include "hero/roster/UIHeroCampTips.h"
 #include "hero/widgets/PartRoleEquipPre.h"
 #include "hero/widgets/PartRoleHeadIcon.h"
 #include "navigation/GotoUtil.h"
 #include "playerdata/HeroRecords.h"
+#include "playerdata/UpgradeLogic.h"
+#include "protocol/SkillService/SkillService.pb.h"
 #include "support/PlayerTest.h"
+#include "support/ReplacedMethods.h"
 #include "tables/AttributeLanguage/AttributeLanguageCfg.h"
 #include "tables/CodeChinese/CodeChineseHelper.h"
 #include "tables/role/RoleCfg.h"
@@ -226,14 +234,14 @@ TEST_F(HeroScreens, TheHelperOpensTheFirstHeroWithSomethingToDo)
         Views().CloseViewOnly(ViewID::Role);
         return name;
     };
-    const auto coins = [](int32_t count)
-    { return Record{DataSyn::MajorData, fmt::format(R"({{"id":"me","coin":{}}})", count)}; };
+    const auto coins = [](int32_t count) {
+        return Record{DataSyn::MajorData, fmt::format(R"({{"id":"me","coin":{}}})", count)};
+    };
     RoleLogic::ShowForAssistantUpgradeStar();
     EXPECT_EQ(shown(), "") << "stones for a star, but nobody's";
 
     const auto h1 = RoleCfgHelper::GetCfg("201001_1");
-    Sync({Stack(h1->soulStoneId, h1->risingNumber),
-          coins(h1->upNeedCoin - 1)});
+    Sync({Stack(h1->soulStoneId, h1->risingNumber), coins(h1->upNeedCoin - 1)});
     RoleLogic::ShowForAssistantUpgradeStar();
     EXPECT_EQ(shown(), "") << "a coin is missing";
     Sync({coins(h1->upNeedCoin)});
@@ -279,12 +287,78 @@ TEST_F(HeroScreens, TablesSendThePlayerToATab)
     }
 }
 
+// --- scripts
+
+TEST_F(HeroScreens, ScriptsReplaceWhatTheControllersDo)
+{
+    RoleLogic::Show("201001_1");
+    const auto hero = std::make_shared<RoleAdvanceBaseInfo>(Player());
+    const struct
+    {
+        const char* className;
+        const char* method;
+        std::function<void()> call;
+    } cases[] = {
+        {"RoleLogic", "Show", [] { RoleLogic::Show(); }},
+        {"RoleLogic", "ShowSkillTag", RoleLogic::ShowSkillTag},
+        {"RoleLogic", "ShowFetterTag", RoleLogic::ShowFetterTag},
+        {"RoleLogic", "UpdateRole", [] { RoleLogic::UpdateRole(); }},
+        {"RoleLogic", "UpdateRole", [] { RoleLogic::UpdateRole("201001_1", true, true); }},
+        {"RoleLogic", "RefreshEquipView", RoleLogic::RefreshEquipView},
+        {"RoleLogic", "GettPreEquipShow", [] { RoleLogic::Instance().preEquipBtnOnClick(); }},
+        {"RoleLogic", "SettPreEquipShow", [] { RoleLogic::Instance().preEquipBtnOnClick(); }},
+        {"RoleLogic", "GetqualityId", [] { RoleLogic::UpdateRole(); }},
+        {"RoleLogic", "GetbCanAdvance", [] { RoleLogic::Instance().advanceBtnOnClick(); }},
+        {"RoleLogic", "SucceedWear", [] { RoleLogic::SucceedWear(0); }},
+        {"RoleLogic", "OneKeySucceedWear", [] { RoleLogic::OneKeySucceedWear(0); }},
+        {"RoleLogic", "PlayEquipSucceedWearVoice", RoleLogic::PlayEquipSucceedWearVoice},
+        {"RoleLogic", "RefreshSkillList", RoleLogic::RefreshSkillList},
+        {"RoleLogic", "RefreshSkillBtnEffect", RoleLogic::RefreshSkillBtnEffect},
+        {"RoleLogic", "HandleUpgradeSkillResponse", [] { RoleLogic::HandleUpgradeSkillResponse({}); }},
+        {"RoleLogic", "UpdateSkillPoint", [] { RoleLogic::UpdateSkillPoint(1, 1, 1); }},
+        {"RoleLogic", "SucceedAdvance", [] { RoleLogic::SucceedAdvance({}); }},
+        {"RoleLogic", "SuccessEvolution", RoleLogic::SuccessEvolution},
+        {"RoleLogic", "RefreshStrong", RoleLogic::RefreshStrong},
+        {"RoleLogic", "ShowForAssistantUpgradeSkill", RoleLogic::ShowForAssistantUpgradeSkill},
+        {"RoleLogic", "ShowForAssistantUpgradeStar", RoleLogic::ShowForAssistantUpgradeStar},
+        {"RoleLogic", "ShowForAssistantWearEquip", RoleLogic::ShowForAssistantWearEquip},
+        {"RoleAdvanceLogic", "Show", [&] { RoleAdvanceLogic::Show(hero, hero, RoleAdvanceLogic::Ttile::Advance, {}); }},
+        {"RoleAdvanceSucceedLogic", "Show",
+         [&] { RoleAdvanceSucceedLogic::Show(hero, hero, RoleAdvanceLogic::Ttile::Career); }},
+        {"UpgradeLogic", "Show", [] { UpgradeLogic::Show(2); }},
+        {"HeroPreviewLogic", "Show", [] { HeroPreviewLogic::Show("201001_1"); }},
+        {"HeroPreviewLogic", "Show", [] { HeroPreviewLogic::Show("201001_1", {}); }},
+        {"RoleListLogic", "Show", RoleListLogic::Show},
+        {"RoleListLogic", "RefreshList", RoleListLogic::RefreshList},
+        {"RoleListLogic", "ResetCurList", RoleListLogic::ResetCurList},
+        {"RoleListLogic", "HeroSummon", [] { RoleListLogic::HeroSummon("201001"); }},
+        {"FetterLogic", "RelateFetter", [] { FetterLogic::SetEmbattleRoles({}); }},
+        {"FetterActiveLogic", "ReceActiveDataFromeServer",
+         [] { FetterActiveLogic::ReceActiveDataFromeServer(238, ""); }},
+        {"FetterActiveLogic", "ShowView", [] { FetterActiveLogic::ShowView({}, true); }},
+        {"HeroFetterLogic", "SetHero", HeroFetterLogic::SetHero},
+        {"HeroFetterLogic", "FireData", HeroFetterLogic::FireData},
+        {"HeroAttrLogic", "Show", HeroAttrLogic::Show},
+        {"HeroAttrLogic", "FireData", HeroAttrLogic::FireData},
+    };
+    for (const auto& each : cases)
+    {
+        ReplacedMethods replaced;
+        int32_t calls = 0;
+        replaced.Add(each.className, each.method, [&] { ++calls; });
+        each.call();
+        EXPECT_GE(calls, 1) << each.className << "." << each.method;
+    }
+    EXPECT_EQ(RoleLogic::GetCurRoleData()->UUID(), "h1") << "nothing else has happened";
+}
+
 // --- a new career
 
 TEST_F(HeroScreens, ANewCareerIsShownBesideTheOld)
 {
     const auto before = std::make_shared<RoleAdvanceBaseInfo>(Player());
-    Sync({{DataSyn::ROLE_BASE_ITEM, R"({"id":"me","modeId":100001,"level":30,"starLevel":2,"qualityId":"2_1","exp":30})"},
+    Sync({{DataSyn::ROLE_BASE_ITEM,
+           R"({"id":"me","modeId":100001,"level":30,"starLevel":2,"qualityId":"2_1","exp":30})"},
           Power("me", 500)});
     RoleAdvanceSucceedLogic::Show(before, std::make_shared<RoleAdvanceBaseInfo>(Player()),
                                   RoleAdvanceLogic::Ttile::Career);

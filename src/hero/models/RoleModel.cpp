@@ -156,8 +156,8 @@ void RoleModel::CreateModel(int32_t modelId, eSex gender, int32_t weapon, bool p
     else
     {
         ClearPetModel();
-        m_pModel->CreateModel(
-            modelId, {.gender = gender, .weapon = weapon, .playAction = playAction, .playSound = playSound});
+        m_pModel->CreateModel(modelId,
+                              {.gender = gender, .weapon = weapon, .playAction = playAction, .playSound = playSound});
     }
     heroModelId = modelId;
 }
