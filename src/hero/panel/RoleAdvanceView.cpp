@@ -23,7 +23,6 @@ COMPONENT_TYPE(RoleAdvanceSucceedView) {}
 namespace
 {
 
-constexpr float RoomOfSkill = 100; // in the window
 constexpr const char* RowPath = "Assets/Prefab/UI/MainCity/RoleInfo/Role/Equip/Part_UpgradeQualityItem.prefab";
 /// What a career changes.
 constexpr const char* GrowthFields[] = {"lifeGrowUp", "physicqueDefGrowUp", "spiritDefGrowUp"};
@@ -115,13 +114,25 @@ void RoleAdvanceView::ShowSkill(const std::string& skillId) const
 {
     const auto skill = SkillCfgHelper::Instance().GetCfg(skillId);
     Find("offset/table/Skill")->SetActive(skill != nullptr);
-    Find("offset/table")->SetLocalPosition({0, skill ? 0 : RoomOfSkill / -2, 0});
     if (skill)
     {
         Find<Label>("offset/table/Skill/Name")->SetText(skill->name);
         Find<Label>("offset/table/Skill/Description")->SetText(skill->desc);
         GameUtil::LoadHeadIcon(Find<Picture>("offset/table/Skill/Icon"), skill->icon);
     }
+}
+
+void RoleAdvanceView::ResetHeight() const
+{
+    constexpr float Margin = 20;
+    auto* table = Find<Table>("offset/table");
+    table->LayOutNow();
+    SceneObject* content = Find("offset");
+    auto* ground = Find<Widget>("offset/bg");
+    const float top = ground->Owner()->LocalPosition().y;
+    const float bottom = Widget::BoundsOf(*table->Owner(), *content).Min().y - Margin;
+    ground->SetHeight(top - bottom);
+    content->SetLocalPosition({0, (top + bottom) / -2, 0});
 }
 
 void RoleAdvanceView::Reveal(float seconds, const char* part)
@@ -132,6 +143,7 @@ void RoleAdvanceView::Reveal(float seconds, const char* part)
 
 void RoleAdvanceView::OnShowView()
 {
+    ResetHeight();
     UIManager::Instance().LockUI();
     Reveal(1, "offset/after");
     Reveal(2, "offset/table");
@@ -151,6 +163,7 @@ void RoleAdvanceSucceedView::InitData(const ViewData& data)
 
 void RoleAdvanceSucceedView::OnShowView()
 {
+    ResetHeight();
     Reveal(1.3f, "offset");
 }
 

@@ -21,6 +21,8 @@ protected:
     void InitData(const ViewData& data) override;
     void OnShowView() override;
     virtual void ShowHead(const std::string& side, const RoleAdvanceBaseInfo& role) const;
+    /// Makes the window as high as what it holds, in the middle of the screen.
+    void ResetHeight() const;
     void Reveal(float seconds, const char* part);
 
 private:
