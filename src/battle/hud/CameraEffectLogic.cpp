@@ -14,7 +14,8 @@ namespace
 
 std::string SettingKey()
 {
-    return GameData::GetMainRoleUserIDbyDataHolder() + "_CameraEffect";
+    const std::string player = GameData::GetMainRoleUserIDbyDataHolder();
+    return (player.empty() ? "test" : player) + "_CameraEffect"; // the first battle comes before the role
 }
 
 void Show(const SkillBox::Skill& skill, bool withCamera)

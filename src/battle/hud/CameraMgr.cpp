@@ -290,3 +290,8 @@ Vec3 CameraMgr::GetBattleWall(bool sameBattleDirection) const
     const float center = glm::dot(BattleDirection, m_BattleCurrentCenter);
     return BattleDirection * (center + (sameBattleDirection ? BattleBoundary : -BattleBoundary));
 }
+
+std::pair<float, float> CameraMgr::GetBattleWallZ()
+{
+    return {BattlePositionHelper::NearDepth, BattlePositionHelper::FarDepth};
+}

@@ -45,7 +45,7 @@ public:
     engine::Vec3 GetBattleCenter() const { return m_TargetPoint; }
     engine::Vec3 GetBattleWall(bool sameBattleDirection) const;
     /// How deep the floor is.
-    static std::pair<float, float> GetBattleWallZ() { return {0, -5.5f}; }
+    static std::pair<float, float> GetBattleWallZ();
 
     void OnFrame() override;
 
