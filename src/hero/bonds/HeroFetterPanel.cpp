@@ -7,6 +7,7 @@
 #include "ui/UIPoolManager.h"
 #include "ui/UITableExtension.h"
 #include "ui/UIUtility.h"
+#include "ui/View.h"
 
 using engine::Grid;
 using engine::SceneObject;
@@ -29,7 +30,9 @@ SceneObject* Template(const char* path)
 
 void HeroFetterPanel::OnWake()
 {
-    if (SceneObject* content = UIUtility::AddChildToTarget(Owner(), Template(PanelPath)))
+    const auto* view = Owner()->GetAbove<View>(); // whose ground would cover the list
+    if (SceneObject* content =
+            UIUtility::AddChildToTarget(Owner(), Template(PanelPath), view ? view->ID() : ViewID::Invaild))
     {
         tableDesc = Find<Grid>(*content, "Table");
         tableFetter = Find<Grid>(*content, "Scroll View/Grid");
