@@ -32,7 +32,8 @@ TEST_F(BattleTest, BuffsAreSeenOnTheirUnitsAsLongAsTheyHold)
     std::vector<Character*> heroes;
     for (int32_t i = 0; i < 8; ++i)
     {
-        Character& hero = *HeroCreator::create(battle, {*RoleCfgHelper::GetCfg("201001_1"), false, 0, nullptr, nullptr});
+        Character& hero =
+            *HeroCreator::create(battle, {*RoleCfgHelper::GetCfg("201001_1"), false, 0, nullptr, nullptr});
         hero.Owner()->SetPosition({2.4f * static_cast<float>(i % 4) - 3.6f, i < 4 ? 2.3f : 0, 0});
         ASSERT_FALSE(HasParticles(hero));
         hero.m_BuffMgr->AddBuffer(&hero, FirstBuff + i, 1);
