@@ -33,6 +33,13 @@ protected:
         effect->SetActive(false);
         return *effect->Add<Event>();
     }
+    /// A hit of the hero that lets his rush push the monster.
+    SceneObject& AddPush()
+    {
+        auto& push = AddEvent<TargetBeenPushed>(monster);
+        push.Owner()->Add<HitDataCache>()->source = &hero;
+        return *push.Owner();
+    }
     /// Plays it to its end; the unit's way.
     template <class Event>
     static Vec3 WayOf(Character& unit, Event& event, float seconds = 1.5f)
@@ -161,10 +168,7 @@ TEST_F(MoveEventTest, ARushPushesItsTargetAlongAndTossesItUp)
     rush.rushSpeed = 8;
     rush.rushTime = 0.5f;
     rush.jumpDelay = 0.2f;
-    SceneObject* const effect = SceneObject::Create("effect", monster.Owner());
-    effect->SetActive(false);
-    effect->Add<HitDataCache>()->source = &hero;
-    effect->Add<TargetBeenPushed>();
+    SceneObject* const effect = &AddPush();
     const auto play = [&](float seconds)
     {
         rush.SetTarget(monster, {});
@@ -211,6 +215,27 @@ TEST_F(MoveEventTest, ARushPushesItsTargetAlongAndTossesItUp)
     UIEventMgr::Raise(TargetRushEvent::jump, &monster);
     StepFor(0.15f);
     EXPECT_EQ(monster.Position().y, 0) << "somebody else's rush";
+}
+
+TEST_F(MoveEventTest, ASkillWithoutItsOneTargetTossesUpWhomItHits)
+{
+    auto& rush = AddEvent<TargetRushAllDirection>(hero);
+    rush.rushTime = 0.2f;
+    SceneObject& push = AddPush();
+    for (int32_t use = 0; use < 2; ++use)
+    {
+        rush.Owner()->SetActive(true);
+        push.SetActive(true);
+        StepFor(0.35f);
+        EXPECT_EQ(hero.Position(), Vec3(0));
+        EXPECT_GT(monster.Position().y, 0.2f);
+        push.Call("OnDestoryed"); // as a clip of the effect does
+        EXPECT_EQ(monster.Position(), Vec3(6, 0, 0));
+        StepFor(0.2f);
+        EXPECT_EQ(monster.Position().y, 0) << "it is over";
+        rush.Owner()->SetActive(false);
+        push.SetActive(false);
+    }
 }
 
 TEST_F(MoveEventTest, FlashesBeforeTheTargetAndBack)

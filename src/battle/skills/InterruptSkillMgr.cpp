@@ -47,7 +47,13 @@ namespace InterruptSkillMgr
 
 void BuffInterrupt(Character& unit, eBuffType type, CharacterStatus status, bool value)
 {
-    if (const auto skills = unit.m_SkillMgr)
+    BuffInterrupt(unit, true, type, status, value);
+}
+
+void BuffInterrupt(Character& unit, bool isCleanEffect, eBuffType type, CharacterStatus status, bool value)
+{
+    const auto skills = unit.m_SkillMgr;
+    if (skills && isCleanEffect)
     {
         skills->DestroySelfToTargetEffect();
     }

@@ -20,8 +20,9 @@ COMPONENT_TYPE(TargetBeenPushed)
         .Field("jumpHigh", &TargetBeenPushed::jumpHigh);
 }
 
-void TargetBeenPushed::OnWake()
+void TargetBeenPushed::OnResume()
 {
+    OnReActive();
     const auto when = [this](TargetRushEvent event, bool TargetBeenPushed::*flag)
     {
         m_listeners += UIEventMgr::Register(event,
@@ -39,9 +40,9 @@ void TargetBeenPushed::OnWake()
 
 void TargetBeenPushed::OnReActive()
 {
+    Land();
     m_sourceVectorCache = Vec3(0);
     m_haveStop = false;
-    m_isJumping = false;
     m_jumpTimeCal = 0;
 }
 
@@ -124,14 +125,25 @@ void TargetBeenPushed::SetHeight(float height)
     m_owner->Owner()->SetPosition(place);
 }
 
-void TargetBeenPushed::OnPause()
+void TargetBeenPushed::Land()
 {
-    MoveEvent::OnPause();
-    if (m_isJumping && m_owner)
+    if (std::exchange(m_isJumping, false) && m_owner)
     {
         SetHeight(0);
     }
-    m_isJumping = false;
+}
+
+void TargetBeenPushed::OnDestory()
+{
+    OnPause();
+    Deactive();
+}
+
+void TargetBeenPushed::OnPause()
+{
+    MoveEvent::OnPause();
+    m_listeners.Run();
+    Land();
     m_owner = nullptr;
     m_source = nullptr;
 }

@@ -13,17 +13,17 @@ public:
     float jumpTime = 0.3f;
     float jumpHigh = 1;
 
-    void OnWake() override;
-    void OnDestroyed() override { m_listeners.Run(); }
-
 protected:
-    void OnResume() override { OnReActive(); }
+    void OnResume() override;
     void OnReActive() override;
+    void OnDestory() override;
     void OnUpdate(float deltaTime) override;
     void OnPause() override;
 
 private:
     void Init();
+    /// Its unit stands on the ground again.
+    void Land();
     void Jump(float deltaTime);
     void Carry();
     void SetHeight(float height);
@@ -34,5 +34,5 @@ private:
     float m_jumpTimeCal = 0;
     bool m_isJumping = false;
     bool m_haveStop = false;
-    RemovalActions m_listeners;
+    RemovalActions m_listeners; // while it is shown
 };

@@ -21,13 +21,15 @@ void TargetMoveEvent::OnUpdate(float deltaTime)
     }
     if (!m_owner)
     {
-        m_owner = m_target ? FindOwner() : nullptr;
+        m_owner = FindOwner();
         if (!m_owner)
         {
-            Deactive();
             return;
         }
-        initMove(*m_owner, *m_target);
+        if (m_target)
+        {
+            initMove(*m_owner, *m_target);
+        }
     }
     if (!IsPaused(*m_owner))
     {

@@ -2,7 +2,7 @@
 
 #include "battle/skills/MoveEvent.h"
 
-/// Base of the movements towards the skill's one target. Without a target nobody moves.
+/// Base of the movements towards the skill's one target. When the skill has none, or several, nobody moves.
 class TargetMoveEvent : public MoveEvent
 {
     COMPONENT(TargetMoveEvent, MoveEvent)
@@ -13,7 +13,7 @@ public:
 protected:
     TargetMoveEvent() = default;
 
-    /// Both units are there; called once, when the effect is first seen on its unit.
+    /// Called once, when the effect is first seen on its unit; never without a target.
     virtual void initMove(Character& owner, Character& target) = 0;
     /// Not while the unit is paused.
     virtual void OnMove(Character& owner, float deltaTime) = 0;

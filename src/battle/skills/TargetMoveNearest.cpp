@@ -12,6 +12,12 @@ COMPONENT_TYPE(TargetMoveNearest)
         .Field("Difference", &TargetMoveNearest::Difference);
 }
 
+void TargetMoveNearest::OnResume()
+{
+    m_timer.Restart();
+    m_moveWraper.reset();
+}
+
 void TargetMoveNearest::initMove(Character& owner, Character& target)
 {
     // Below 0 when they stand closer than that: then the goal lies behind the unit, and so does the way back from it.
@@ -23,7 +29,8 @@ void TargetMoveNearest::initMove(Character& owner, Character& target)
 
 void TargetMoveNearest::OnMove(Character&, float deltaTime)
 {
-    if (const auto time = m_timer.Next(deltaTime, DelayTime, TotalTime))
+    const auto time = m_timer.Next(deltaTime, DelayTime, TotalTime);
+    if (time && m_moveWraper)
     {
         m_moveWraper->OnUpdate(*time);
     }

@@ -16,6 +16,12 @@ COMPONENT_TYPE(TargetMoveRush)
         .Field("RushDistance", &TargetMoveRush::RushDistance);
 }
 
+void TargetMoveRush::OnResume()
+{
+    m_timer.Restart();
+    m_moveWraper.reset();
+}
+
 void TargetMoveRush::initMove(Character& owner, Character& target)
 {
     const engine::Vec3 toTarget = target.Position() - owner.Position();
@@ -31,7 +37,8 @@ void TargetMoveRush::initMove(Character& owner, Character& target)
 
 void TargetMoveRush::OnMove(Character&, float deltaTime)
 {
-    if (const auto time = m_timer.Next(deltaTime, m_move_delay, m_move_time))
+    const auto time = m_timer.Next(deltaTime, m_move_delay, m_move_time);
+    if (time && m_moveWraper)
     {
         m_moveWraper->OnUpdate(*time);
     }

@@ -17,11 +17,11 @@ public:
     float RushDistance = 1;
 
 protected:
-    void OnResume() override { m_timer.Restart(); }
+    void OnResume() override;
     void initMove(Character& owner, Character& target) override;
     void OnMove(Character& owner, float deltaTime) override;
 
 private:
     Timer m_timer;
-    std::optional<MoveWraper> m_moveWraper;
+    std::optional<MoveWraper> m_moveWraper; // none without a target
 };

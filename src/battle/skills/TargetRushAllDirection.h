@@ -3,7 +3,8 @@
 #include "battle/skills/TargetMoveEvent.h"
 #include "engine/base/Math.h"
 
-/// Lets its unit rush at the target and tells when it ends, then when those whom it has pushed are tossed up.
+/// Lets its unit rush at the target and tells when it ends, then when those whom it has pushed are tossed up. Those who
+/// were hit are tossed up without a rush too.
 class TargetRushAllDirection : public TargetMoveEvent
 {
     COMPONENT(TargetRushAllDirection, TargetMoveEvent)

@@ -7,7 +7,7 @@ using engine::Clock;
 
 COMPONENT_TYPE(TemplateEvent)
 {
-    type.Group(engine::FrameGroup::Effects);
+    type.Group(engine::FrameGroup::Effects).Method("OnDestoryed", &TemplateEvent::OnDestoryed);
 }
 
 engine::SceneObject* TemplateEvent::FindRoot() const

@@ -14,6 +14,8 @@ public:
     void Deactive() { m_active = false; }
     /// A hit's effect is shown.
     void ReActive() { OnReActive(); }
+    /// A clip of the effect calls this by name: the event is over before its effect.
+    void OnDestoryed() { OnDestory(); }
     /// The nearest object above that is a unit, or else the topmost.
     engine::SceneObject* FindRoot() const;
 
@@ -26,6 +28,7 @@ protected:
 
     virtual void OnResume() {}
     virtual void OnReActive() {}
+    virtual void OnDestory() {}
     virtual void OnUpdate(float) {} // scaled seconds
     virtual void OnPause() {}
 

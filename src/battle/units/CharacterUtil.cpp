@@ -5,6 +5,7 @@
 #include "battle/rules/BattleCalculator.h"
 #include "battle/rules/BuffMgr.h"
 #include "battle/rules/RoleStatusControl.h"
+#include "battle/skills/EffectHelper.h"
 #include "battle/skills/MagicMgr.h"
 #include "battle/skills/SkillCfgWraper.h"
 #include "battle/skills/SkillControl.h"
@@ -116,8 +117,8 @@ bool IsInAttackRange(const Character& unit, const Character* target)
     {
         return false;
     }
-    const float bodies = (unit.Force().volumeRadius + target->Force().volumeRadius) / 2;
-    return std::abs(unit.Position().x - target->Position().x) < unit.Force().NormalAttackRange + bodies;
+    return std::abs(unit.Position().x - target->Position().x) <
+           unit.Force().NormalAttackRange + EffectHelper::GetUnitDistance(unit, *target);
 }
 
 bool IsMainPlayer(const Character& unit)
