@@ -1,9 +1,9 @@
 #include "battle/actions/CharacterStatusPool.h"
 #include "battle/rules/StatusEventControl.h"
+#include "battle/skills/SkillMaskStatusMgr.h"
 #include "battle/units/BezierEditor.h"
 #include "battle/units/CharacterDieEvent.h"
 #include "battle/units/EffectParticles.h"
-#include "battle/units/EmbattleMgr.h"
 #include "battle/units/FxBindInfo.h"
 #include "battle/units/MonsterCreator.h"
 #include "battle/units/MonsterTables.h"
@@ -129,9 +129,12 @@ TEST_F(UnitLooksTest, EffectsBindAsTheirTemplatesSay)
     EXPECT_GT(fixed->Forward().z, 0.99f);
     EXPECT_EQ(scene->Position(), Vec3(3, 2, 0));
 
-    battle.embattle.m_inManShowSpace = true;
+    battle.skillMask.ScenceChange(unit);
     Step();
-    EXPECT_EQ(scene->Position(), Vec3(5, 0, 0));
+    EXPECT_EQ(scene->Position(), unit.Position()) << "it follows the unit to its skill's scene";
+    battle.skillMask.ScenceResume(unit);
+    Step();
+    EXPECT_EQ(scene->Position(), Vec3(3, 2, 0));
 }
 
 TEST_F(UnitLooksTest, AnEffectFromThePoolIsScaledOnce)

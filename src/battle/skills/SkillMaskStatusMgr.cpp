@@ -11,6 +11,7 @@
 #include "battle/units/BattlePositionHelper.h"
 #include "battle/units/BattleScenceHelper.h"
 #include "battle/units/Character.h"
+#include "battle/units/EmbattleMgr.h"
 #include "engine/time/Clock.h"
 
 #include <utility>
@@ -124,6 +125,7 @@ void SkillMaskStatusMgr::ScenceChange(Character& executor)
     m_isInScreenChange = true;
     ++SceneChangeCount;
     Move(executor, BattlePositionHelper::m_manShowSpace);
+    m_battle.embattle.m_inManShowSpace = true;
     const BattleHooks& hooks = BattleHooks::Instance();
     hooks.switchMainCamera(false);
     BattleScenceHelper::HideScenesBuilding();
@@ -135,6 +137,7 @@ void SkillMaskStatusMgr::ScenceResume(Character& executor)
     m_isInScreenChange = false;
     --SceneChangeCount;
     Move(executor, -BattlePositionHelper::m_manShowSpace);
+    m_battle.embattle.m_inManShowSpace = false;
     const BattleHooks& hooks = BattleHooks::Instance();
     hooks.switchMainCamera(true);
     if (SceneChangeCount == 0)
