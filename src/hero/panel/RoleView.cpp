@@ -380,14 +380,17 @@ void RoleView::AdvancePlayMotion(std::function<void()> whenDone)
 
 void RoleView::FlyToModel(size_t slot, const std::function<void()>& whenLast)
 {
-    partEquipList[slot]->ShowAdvanceEffect();
-    SceneObject* icon = partEquipList[slot]->Icon();
+    const Ref<PartEquipItem> place = partEquipList[slot];
+    place->ShowAdvanceEffect();
+    place->IconGray(false); // the place already asks for the next piece
+    SceneObject* icon = place->Icon();
     const Vec3 target = icon->Parent()->ToLocal(modelEvent()->Position());
     const bool isLast = slot + 1 == partEquipList.size();
     TweenPosition::Begin(*icon, SecondsOfFlight, target)
         ->onFinished.Set(
-            [icon, isLast, whenLast]
+            [place, icon, isLast, whenLast]
             {
+                place->IconGray(true);
                 icon->SetLocalPosition(Vec3(0));
                 icon->SetLocalScale(Vec3(0)); // it is used up; the next one grows in its place
                 if (isLast)
