@@ -290,7 +290,7 @@ void RoleView::RefreshView(const tagRoleData& role, const RoleCfg& cfg)
 void RoleView::ShowExperience(const tagRoleData& role)
 {
     const auto row = LevelCfgHelper::Instance().GetLevelCfg(role.Level(), true);
-    const int64_t needed = row ? role.UpgradeExp() : 0;
+    const int64_t needed = row ? row->getUpgradeExp(GameData::IsMainRole(role.UUID())) : 0;
     Find<Label>("offset/name/exp")->SetText(row ? ShareText(role.Exp(), needed) : CodeChineseHelper::Text("862"));
     Find<ProgressBar>("offset/name/ExpProgress")->SetValue(Share(role.Exp(), needed));
 }
