@@ -158,6 +158,20 @@ TEST_F(HeroPanel, SkillPointsComeBack)
     EXPECT_EQ(RoleLogic::SkillHeadInfo()->RemainSeconds, seconds);
 }
 
+TEST_F(HeroPanel, SkillPointsAreSoldWhenNoneIsLeft)
+{
+    SetPoints(0, 75);
+    SetPrivileges(10);
+    Open("201001_1");
+    Click("skillBtn");
+    StepUntil([] { return !Views().IsOnShowing(ViewID::NewUIWaiting); });
+    Click("tabSkill/buySkillBtn");
+    Step();
+    Picture("HeroPanelBuySkillPoints");
+    UiDriver::Click("UI_MsgBox/offset/RightButton");
+    StepUntil([this] { return Sent(MSG_SKILL) == "08 02"; });
+}
+
 TEST_F(HeroPanel, SixPiecesAdvanceFiveAskForMore)
 {
     EquipService::EquipResponse reply;
