@@ -11,6 +11,7 @@
 #include "battle_actions/ActionTest.h"
 #include "core/UIEventMgr.h"
 #include "engine/base/Preferences.h"
+#include "support/ReplacedMethods.h"
 #include "tables/battle/BattleTables.h"
 
 using BattleEnums::eUnitBattleStatus;
@@ -188,4 +189,13 @@ TEST_F(AutoAttackAgentTest, ThePlayersChoiceIsKeptForEachKindOfLevel)
     EXPECT_EQ(engine::Preferences::GetInt("test_1_AutoBattle"), 1) << "nobody has logged in";
     engine::Preferences::SetInt("test_2_AutoBattle", 2);
     EXPECT_FALSE(AutoBattleLogic::GetAutoBattle(2));
+
+    ReplacedMethods replaced;
+    std::pair<int32_t, bool> told;
+    replaced.Add("AutoBattleLogic", "SetAutoBattle", [&](int32_t levelType, bool isOn) { told = {levelType, isOn}; });
+    replaced.Add("AutoBattleLogic", "GetAutoBattle", [](int32_t) {});
+    AutoBattleLogic::SetAutoBattle(5, true);
+    EXPECT_EQ(told, std::pair(5, true));
+    EXPECT_FALSE(engine::Preferences::Has("test_5_AutoBattle"));
+    EXPECT_FALSE(AutoBattleLogic::GetAutoBattle(0)) << "it is the script's now";
 }
