@@ -6,6 +6,7 @@
 #include "battle/hud/StageCameraEffects.h"
 #include "battle/hud/UIBattleMgr.h"
 #include "battle/units/BattleMonsterControl.h"
+#include "battle/units/BattleScenceHelper.h"
 #include "battle/units/Character.h"
 #include "battle/units/MonsterTables.h"
 #include "core/TimeScale.h"
@@ -92,6 +93,17 @@ TEST_F(DropsAndCamera, TheCameraTurnsWithAFingerWithinLimits)
 
     rig.BattleBoundary = 7.5f;
     EXPECT_FLOAT_EQ(rig.GetBattleWall(true).x - rig.GetBattleWall(false).x, 15);
+}
+
+TEST_F(DropsAndCamera, TheFightIsSeenWithoutItsScenery)
+{
+    Fight(110101);
+    const engine::Camera* const camera = engine::Camera::Main();
+    BattleScenceHelper::HideScenesBuilding();
+    EXPECT_FALSE(SceneObject::Find("Tree1"));
+    EXPECT_TRUE(camera && engine::Camera::Main() == camera) << "magic weapons put their own scene there";
+    BattleScenceHelper::ShowScenesBuilding();
+    EXPECT_TRUE(SceneObject::Find("Tree1"));
 }
 
 TEST_F(DropsAndCamera, AZoomEndsWhereItBegan)
