@@ -51,7 +51,7 @@ std::vector<float> GetIntervalTime(const CONFIG_battle::skillEffect& row)
         {
             times.push_back(*time);
         }
-        else if (!piece.empty())
+        else if (!IsNullOrEmpty(piece))
         {
             GameDebug::LogError("EffectFlyCombo of skill " + std::to_string(row.Id) + ": no number: " + piece);
         }
