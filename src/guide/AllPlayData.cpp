@@ -127,7 +127,13 @@ int32_t AllPlayData::power() const
 }
 int32_t AllPlayData::coinCount() const
 {
-    return static_cast<int32_t>(std::min<int64_t>(GameData::MainRole()->Coin(), INT32_MAX));
+    const int64_t coins = GameData::MainRole()->Coin();
+    if (coins > INT32_MAX)
+    {
+        GameDebug::LogWithFormat(engine::LogKind::Information, "coin too large, return int.Maxvalue({} instead",
+                                 INT32_MAX);
+    }
+    return static_cast<int32_t>(std::min<int64_t>(coins, INT32_MAX));
 }
 int32_t AllPlayData::peakArenaScore() const
 {

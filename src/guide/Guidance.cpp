@@ -70,6 +70,7 @@ bool Guidance::updateProgress()
     else
     {
         m_isPauseOver = true;
+        Report();
     }
     return true;
 }
@@ -81,13 +82,18 @@ void Guidance::jumpProgress()
         return;
     }
     setProgress(m_progress + 1);
-    if (m_row->savingMode != SavingModeEnum::DoNotSave)
-    {
-        Guides::Instance().AddChangedGuidance(m_row->key);
-    }
+    Report();
     if (isFinished())
     {
         Finish();
+    }
+}
+
+void Guidance::Report() const
+{
+    if (m_row->savingMode != SavingModeEnum::DoNotSave)
+    {
+        Guides::Instance().AddChangedGuidance(m_row->key);
     }
 }
 

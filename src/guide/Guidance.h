@@ -47,6 +47,8 @@ public:
 
 private:
     Step At(int32_t place) const;
+    /// The server is to hear of it.
+    void Report() const;
     void Finish() const;
 
     const Row::Pointer m_row;

@@ -231,6 +231,9 @@ void GuidanceView::Display()
     ResetPosition();
     if (!m_isCancelling)
     {
+        constexpr int32_t MostHoleMoves = 90;
+        MoveHole();
+        m_holeMoves = MostHoleMoves;
         Watch(*m_step);
     }
 }
@@ -348,6 +351,7 @@ void GuidanceView::CheckTarget()
 void GuidanceView::OnUpdate()
 {
     constexpr engine::KeyCode F3 = 0x4000003C;
+    constexpr engine::KeyCode F10 = 0x40000043;
     if (m_state == ViewState::Init)
     {
         Close();
@@ -356,6 +360,10 @@ void GuidanceView::OnUpdate()
     {
         CancelCurrent();
         UIMsgTips::Show("New Guide Action Canceled!");
+    }
+    if (engine::Input::KeyReleased(F10))
+    {
+        m_isHoleFollowing = !m_isHoleFollowing;
     }
 }
 
@@ -383,7 +391,11 @@ void GuidanceView::ResetPosition()
         {corner.x + static_cast<float>(m_step->offsetX), corner.y + static_cast<float>(m_step->offsetY), 0});
     TurnHand();
     m_scaleTip->SetLocalPosition(m_hand->LocalPosition());
-    m_dark->SignalUpdatePosition(m_step->guideActType == ActTypeEnum::MM_Dialog ? nullptr : m_hand.Get());
+    if (m_isHoleFollowing && m_holeMoves > 0)
+    {
+        --m_holeMoves;
+        MoveHole();
+    }
     if (isInsideScreen(m_hand.Get()))
     {
         m_alarms = 0;
@@ -391,6 +403,11 @@ void GuidanceView::ResetPosition()
     }
     CancelCurrent();
     AwaitTarget();
+}
+
+void GuidanceView::MoveHole() const
+{
+    m_dark->SignalUpdatePosition(m_step->guideActType == ActTypeEnum::MM_Dialog ? nullptr : m_hand.Get());
 }
 
 /// In the widgets' space.

@@ -95,6 +95,7 @@ private:
 
     // The hand
     void ResetPosition();
+    void MoveHole() const;
     engine::Vec3 PlaceOfTarget() const;
     void TurnHand() const;
     void AwaitTarget();
@@ -121,6 +122,8 @@ private:
     bool m_isTipRunning = false;
     int32_t m_alarms = 0;        // since the hand was in sight
     engine::Vec3 m_lastPlace{0}; // of the target
+    bool m_isHoleFollowing = true;
+    int32_t m_holeMoves = 0; // that are left: each costs a redraw of the dark layer
 
     Ref<SceneObject> m_collider;
     Ref<CutoutTexcoord> m_dark;

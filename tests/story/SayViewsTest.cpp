@@ -4,6 +4,7 @@
 #include "engine/ui/Typewriter.h"
 #include "story/views/UIPlotBubble.h"
 #include "support/PlayerTest.h"
+#include "support/ReplacedMethods.h"
 #include "support/UiDriver.h"
 
 using engine::SceneObject;
@@ -125,4 +126,38 @@ TEST_F(PlotTest, ABubbleGoesByItself)
     EXPECT_TRUE(left);
     StepFor(0.2f);
     EXPECT_FALSE(left);
+}
+
+TEST_F(PlotTest, ScriptsCanShowTheViewsThemselves)
+{
+    using Action = std::function<void()>;
+    std::string shown;
+    ReplacedMethods replaced;
+    replaced.Add("PlotBattleSayLogic", "ShowView",
+                 [&](std::shared_ptr<const PlotCfg> step, Action close)
+                 {
+                     shown += step->leftSayText + " ";
+                     close();
+                 });
+    replaced.Add("DynamicTextLogic", "ShowView",
+                 [&](std::shared_ptr<const DynamicTextCfg> text, Action whenDone)
+                 {
+                     shown += text->fontStyle + " ";
+                     whenDone();
+                 });
+    replaced.Add("DynamicTextLogic", "HideView",
+                 [&](Action then)
+                 {
+                     shown += "hidden ";
+                     then();
+                 });
+    replaced.Add("AssistEnterLogic", "ShowView",
+                 [&](std::shared_ptr<const PlotCfg> step) { shown += step->assistHeadPic + " "; });
+    ASSERT_TRUE(Play(R"([{"stepId":1,"actionType":23,"leftSayText":"meanwhile"},
+        {"stepId":2,"actionType":23,"leftSayText":"first","isInstant":false},
+        {"stepId":3,"actionType":9,"dynamicTextCfg":{"fontStyle":"text"}},
+        {"stepId":4,"actionType":61,"assistHeadPic":"hero"}, {"stepId":5,"actionType":103}])"));
+    StepFor(0.2f);
+    EXPECT_EQ(shown, "meanwhile first text hidden hero hidden ");
+    EXPECT_EQ(Events(), "EndPlot ");
 }

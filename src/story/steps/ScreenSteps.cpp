@@ -137,9 +137,10 @@ bool PlotPopupSayHandler(const PlotCfg& step)
 
 bool PlotBattleSayHandler(const PlotCfg& step)
 {
-    PlotBattleSayLogic::Instance().ShowView(std::make_shared<PlotCfg>(step),
-                                            step.isInstant ? std::function<void()>()
-                                                           : PlotPlayMgr::Instance().Continuation());
+    // A script that shows the view itself calls it in any case.
+    const std::function<void()> goOn =
+        step.isInstant ? std::function<void()>([] {}) : PlotPlayMgr::Instance().Continuation();
+    PlotBattleSayLogic::Instance().ShowView(std::make_shared<PlotCfg>(step), goOn);
     return step.isInstant;
 }
 

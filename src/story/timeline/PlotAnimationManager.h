@@ -28,7 +28,9 @@ class PlotAnimationManager : public Singleton<PlotAnimationManager>
 {
 public:
     PlotAnimationTimeLine timeLine;
-    bool isPlayMode = false; // from the first one that a plot has played on
+    bool isPlayMode = false;                 // from the first one that a plot has played on
+    engine::Ref<engine::SceneObject> UIRoot; // hold the editor's windows
+    engine::Ref<engine::SceneObject> UITop;
     PreviewSlider uiSliderForTest;
 
     /// In place of the one before. False when the text is wrong.

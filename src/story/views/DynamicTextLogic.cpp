@@ -17,8 +17,8 @@ void DynamicTextLogic::ShowView(const std::shared_ptr<const DynamicTextCfg>& cfg
     }
 }
 
-void DynamicTextLogic::HideView()
+void DynamicTextLogic::HideView(const std::function<void()>& action)
 {
-    SCRIPT_OVERRIDE("DynamicTextLogic", "HideView");
+    SCRIPT_OVERRIDE("DynamicTextLogic", "HideView", action);
     UIManager::Instance().CloseView<UIDynamicTextView>();
 }

@@ -11,5 +11,6 @@ class DynamicTextLogic
 public:
     /// The call comes once the last line is there.
     static void ShowView(const std::shared_ptr<const DynamicTextCfg>& cfg, const std::function<void()>& action);
-    static void HideView();
+    /// Only a script that replaces this gets the call.
+    static void HideView(const std::function<void()>& action = [] {});
 };
