@@ -189,6 +189,7 @@ void Answer(Player& player, const MsgHeroRequest& request, MsgHeroResponse& repl
     case HeroService::EVOLUTION_HERO:
         return reply.set_eheroresulttype(RaiseStar(player, request.heroid()));
     case HeroService::USE_EXP:
+        reply.set_moderid(request.heroid());
         return reply.set_eheroresulttype(UseItems(player, request));
     case HeroService::USE_EXP_MAX:
         return reply.set_eheroresulttype(UseMostItems(player, request.heroid(), *reply.mutable_maxuseexp()));

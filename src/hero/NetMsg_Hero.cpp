@@ -1,5 +1,7 @@
 #include "hero/NetMsg_Hero.h"
 
+#include "growth/levels/FastUpgradeLogic.h"
+#include "growth/levels/HeroExpConsumeLogic.h"
 #include "hero/RoleMgr.h"
 #include "hero/panel/RoleLogic.h"
 #include "hero/roster/RoleListLogic.h"
@@ -156,8 +158,7 @@ void NetMsg_Hero::SendUpgradeStar(const std::string& heroId)
     SendBeforePopups(request, [](const MsgHeroResponse&) { RoleLogic::SuccessEvolution(); });
 }
 
-void NetMsg_Hero::UseExp(const std::string& heroId, int32_t item, int32_t count, bool isAddBtnUse,
-                         std::function<void(const std::string& heroModelId)> whenUsed)
+void NetMsg_Hero::UseExp(const std::string& heroId, int32_t item, int32_t count, bool isAddBtnUse)
 {
     MsgHeroRequest request = Request(HeroService::USE_EXP);
     request.set_heroid(heroId);
@@ -166,25 +167,31 @@ void NetMsg_Hero::UseExp(const std::string& heroId, int32_t item, int32_t count,
     used.set_soltid(item);
     used.set_number(count);
     Send(request,
-         [whenUsed = std::move(whenUsed)](const MsgHeroResponse& response)
+         [](const MsgHeroResponse& response)
          {
-             if (response.eheroresulttype() == HeroService::SUCCESS && whenUsed)
+             if (response.eheroresulttype() == HeroService::SUCCESS)
              {
-                 whenUsed(response.moderid());
+                 HeroExpConsumeLogic::ResponseSuccessUseExp(response.moderid());
+                 FastUpgradeLogic::ResponseSuccessUseExp();
              }
          });
 }
 
-void NetMsg_Hero::UseMaxExp(const std::string& heroId, std::function<void(int32_t count)> whenUsed)
+void NetMsg_Hero::UseMaxExp(const std::string& heroId)
 {
     MsgHeroRequest request = Request(HeroService::USE_EXP_MAX);
     request.set_heroid(heroId);
-    Send(request,
-         [whenUsed = std::move(whenUsed)](const MsgHeroResponse& response)
-         {
-             if (response.eheroresulttype() == HeroService::SUCCESS)
-             {
-                 whenUsed(response.maxuseexp().costnum());
-             }
-         });
+    RequestSender::SendMessage<MsgHeroResponse>(MsgDef::MSG_Hero, request,
+                                                [](const std::shared_ptr<MsgHeroResponse>& response)
+                                                {
+                                                    if (response && response->eheroresulttype() == HeroService::SUCCESS)
+                                                    {
+                                                        FastUpgradeLogic::RefreshFastUpdate(response->maxuseexp());
+                                                    }
+                                                    else if (response &&
+                                                             response->eheroresulttype() == HeroService::HERO_EXP_FULL)
+                                                    {
+                                                        UIMsgTips::Show(CodeChineseHelper::Text("769"));
+                                                    }
+                                                });
 }

@@ -1,7 +1,6 @@
 #pragma once
 
 #include <cstdint>
-#include <functional>
 #include <string>
 
 /// The hero service: summoning heroes, raising their stars, feeding them experience.
@@ -14,9 +13,8 @@ public:
     /// By his model id. The new hero is presented.
     static void SendSummonHero(const std::string& heroModelId);
     static void SendUpgradeStar(const std::string& heroId);
-    /// Experience items of one kind. The action gets the hero's model id once he has had them.
-    static void UseExp(const std::string& heroId, int32_t item, int32_t count, bool isAddBtnUse,
-                       std::function<void(const std::string& heroModelId)> whenUsed);
-    /// Of all kinds, as many as he can take. The action gets how many were used.
-    static void UseMaxExp(const std::string& heroId, std::function<void(int32_t count)> whenUsed);
+    /// Experience items of one kind. The windows that feed heroes hear of it once he has had them.
+    static void UseExp(const std::string& heroId, int32_t item, int32_t count, bool isAddBtnUse);
+    /// Of all kinds, as many as he can take.
+    static void UseMaxExp(const std::string& heroId);
 };

@@ -62,17 +62,19 @@ TEST_F(HeroRequests, ExperienceCountsOnlyOnceItIsHad)
     reply.set_eheroresulttype(HeroService::HERO_EXP_FULL);
     server.SetReply(MSG_Hero, reply);
     std::string fed;
-    const auto feed = [&]
-    { NetMsg_Hero::UseExp("h1", 801001, 3, true, [&](const std::string& hero) { fed += hero; }); };
+    ReplacedMethods replaced;
+    replaced.Add("HeroExpConsumeLogic", "ResponseSuccessUseExp", [&](const std::string& hero) { fed += hero; });
+    replaced.Add("FastUpgradeLogic", "ResponseSuccessUseExp", [&] { fed += "!"; });
+    const auto feed = [] { NetMsg_Hero::UseExp("h1", 801001, 3, true); };
     feed();
     EXPECT_EQ(NextTip(), CodeChineseHelper::Text("94"));
     EXPECT_EQ(fed, "");
     reply.set_eheroresulttype(HeroService::SUCCESS);
-    reply.set_moderid("201001");
+    reply.set_moderid("h1");
     server.SetReply(MSG_Hero, reply);
     feed();
     StepUntil([&] { return !fed.empty(); });
-    EXPECT_EQ(fed, "201001");
+    EXPECT_EQ(fed, "h1!");
 }
 
 TEST_F(HeroRequests, LevelsOfSkillsAreSentTogether)

@@ -133,6 +133,10 @@ void UIGainHeroScene::SetUpCamera()
     if (m_camera)
     {
         m_camera->SetParent(m_stage.Get(), engine::Attach::Reset);
+        if (auto* const flight = m_camera->GetInSubtree<engine::Animator>())
+        {
+            flight->speed = place->preViewSpeed;
+        }
     }
     else
     {
@@ -158,6 +162,10 @@ void UIGainHeroScene::OnShowView()
     for (const char* const part : {"titleBg", "Pieces", "SureButton", "Container_Right/Discrib_Right/HeroRating"})
     {
         Find(part)->SetActive(false);
+    }
+    if (m_piecesEffect)
+    {
+        m_piecesEffect->Destroy();
     }
     m_isActing = m_isFilling = m_canReplay = false;
     UIUtility::Find(*m_stage, "showEffect")->SetActive(false);
@@ -212,17 +220,34 @@ void UIGainHeroScene::PlayAction()
         SoundManager::Instance().PlayVoiceSound("Assets/Audio/Role/" + m_hero->voice, SoundType::ROLE_SHOW_SOUND);
     }
     CallLater(m_skill->EffectBeginDelay,
-              [this] { PlayEffects(m_skill->EffectBeginName, m_skill->EffectBeginBindPoint); });
+              [this] { PlayEffects(m_model.Get(), m_skill->EffectBeginName, m_skill->EffectBeginBindPoint); });
     constexpr int32_t OnRival = 3;
-    if (m_skill->EffectTargetType == OnRival)
+    if (m_skill->EffectTargetType == OnRival && !m_skill->EffectEndName.empty())
     {
-        CallLater(m_skill->EffectEndDelay, [this] { PlayEffects(m_skill->EffectEndName, m_skill->EffectEndPoint); });
+        CallLater(m_skill->EffectEndDelay,
+                  [this] { PlayEffects(Target(), m_skill->EffectEndName, m_skill->EffectEndPoint); });
     }
 }
 
-void UIGainHeroScene::PlayEffects(const std::string& names, const std::string& bones)
+/// Halfway to where a rival would stand, or the camera would miss him.
+engine::SceneObject* UIGainHeroScene::Target()
 {
-    if (!m_model || names.empty())
+    if (!m_target && m_model)
+    {
+        m_target = AssetManager::LoadRes<SceneObject>("Assets/Prefab/Model/Role/000000.prefab");
+        if (m_target)
+        {
+            m_target->SetParent(m_model->Parent(), engine::Attach::Reset);
+            m_target->SetLocalPosition(m_model->LocalPosition() + engine::Vec3{0, 0, m_skill->Distance * 0.5f});
+            m_target->SetLocalRotation(m_model->LocalRotation());
+        }
+    }
+    return m_target.Get();
+}
+
+void UIGainHeroScene::PlayEffects(SceneObject* target, const std::string& names, const std::string& bones)
+{
+    if (!target || names.empty())
     {
         return;
     }
@@ -237,16 +262,28 @@ void UIGainHeroScene::PlayEffects(const std::string& names, const std::string& b
             effect ? effect->Destroy() : void(); // what happens in battles alone
             continue;
         }
-        SceneObject* const bone = points[i].empty() ? nullptr : UIUtility::FindDeepChild(m_model.Get(), points[i]);
-        effect->SetParent(bone ? bone : m_model.Get(), engine::Attach::Reset);
+        SceneObject* const bone = points[i].empty() ? nullptr : UIUtility::FindDeepChild(target, points[i]);
+        effect->SetParent(bone ? bone : target, engine::Attach::Reset);
         if (auto* const binding = effect->Get<FxBindInfo>())
         {
-            binding->Init(m_model.Get(), bone, false);
+            binding->Init(target, bone, false);
         }
         effect->SetLayerOfSubtree(m_stage->GetLayer());
         effect->SetActiveWithSubtree(true);
         m_effects.emplace_back(effect);
     }
+}
+
+void UIGainHeroScene::ClearEffects()
+{
+    for (const Ref<SceneObject>& effect : m_effects)
+    {
+        if (effect)
+        {
+            effect->Destroy();
+        }
+    }
+    m_effects.clear();
 }
 
 void UIGainHeroScene::OnUpdate()
@@ -273,14 +310,7 @@ void UIGainHeroScene::OnUpdate()
 void UIGainHeroScene::ActionOver()
 {
     m_isActing = false;
-    for (const Ref<SceneObject>& effect : m_effects)
-    {
-        if (effect)
-        {
-            effect->Destroy();
-        }
-    }
-    m_effects.clear();
+    ClearEffects();
     Reveal(true);
     if (m_IsHaveHero)
     {
@@ -322,7 +352,14 @@ void UIGainHeroScene::FillBars()
 
 void UIGainHeroScene::ShowPieces()
 {
+    constexpr float EffectScale = 540;
     UIUtility::Find(*m_stage, "modelpos")->SetActive(false);
+    m_piecesEffect =
+        AssetManager::LoadRes<SceneObject>("Assets/Prefab/UI/MainCity/RoleInfo/Hero/heroPiceceEffect.prefab");
+    if (UIUtility::AddChildToTarget(Owner(), m_piecesEffect.Get()))
+    {
+        m_piecesEffect->SetLocalScale({EffectScale, EffectScale, EffectScale});
+    }
     Find("titleBg")->SetActive(true);
     Find("Pieces")->SetActive(true);
     Find("Pieces")->GetInSubtree<PartItemIcon>()->SetData(m_hero->soulStoneId, m_hero->transform);
@@ -368,14 +405,11 @@ void UIGainHeroScene::Leave()
 void UIGainHeroScene::OnHideView()
 {
     CancelAllCalls();
-    for (const Ref<SceneObject>& effect : m_effects)
+    ClearEffects();
+    if (m_target)
     {
-        if (effect)
-        {
-            effect->Destroy();
-        }
+        m_target->Destroy();
     }
-    m_effects.clear();
     ModelCreater::ReturnToModelPool(m_model);
     if (CloseToCheckPopupList)
     {

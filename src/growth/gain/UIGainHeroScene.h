@@ -58,7 +58,9 @@ private:
     void Reveal(bool isShown) const;
     void MakeModel();
     void PlayAction();
-    void PlayEffects(const std::string& names, const std::string& bones);
+    void PlayEffects(SceneObject* target, const std::string& names, const std::string& bones);
+    SceneObject* Target();
+    void ClearEffects();
     void ActionOver();
     void FillBars();
     void ShowPieces();
@@ -78,7 +80,9 @@ private:
     std::string m_cameraName;
     Ref<SceneObject> m_model;
     std::shared_ptr<const CONFIG_battle::skillEffect> m_skill;
+    Ref<SceneObject> m_target; // whom the skill would hit
     std::vector<Ref<SceneObject>> m_effects;
+    Ref<SceneObject> m_piecesEffect;
     std::array<float, 3> m_stats{}; // what the bars grow to
     bool m_isActing = false;
     bool m_hasActed = false; // the action has begun to show

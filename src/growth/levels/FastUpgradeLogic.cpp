@@ -11,6 +11,7 @@
 #include "playerdata/GameData.h"
 #include "playerdata/OpenLevelLimitHelper.h"
 #include "playerdata/tagPlayerData.h"
+#include "protocol/HeroService/HeroService.pb.h"
 #include "shop/store/BuyGoodsLogic.h"
 #include "tables/CodeChinese/CodeChineseHelper.h"
 #include "tables/PublicData/PublicDataCfgHelper.h"
@@ -174,7 +175,16 @@ void FastUpgradeLogic::SendUseExpMsg()
     const int32_t count = std::exchange(m_selectItemCount, 0);
     if (hero && count > 0)
     {
-        NetMsg_Hero::UseExp(hero->UUID(), m_selectedItemId, count, false, {});
+        NetMsg_Hero::UseExp(hero->UUID(), m_selectedItemId, count, false);
+    }
+}
+
+void FastUpgradeLogic::ResponseSuccessUseExp()
+{
+    SCRIPT_OVERRIDE("FastUpgradeLogic", "ResponseSuccessUseExp");
+    if (FastUpgradeView* const view = View())
+    {
+        view->Refresh();
     }
 }
 
@@ -194,14 +204,25 @@ void FastUpgradeLogic::OnClickFastUpgrade()
     }
     else if (hero)
     {
-        const int64_t before = HeroLevel::TotalOf(*hero);
-        NetMsg_Hero::UseMaxExp(hero->UUID(),
-                               [before](int32_t count)
-                               {
-                                   if (FastUpgradeView* const view = View())
-                                   {
-                                       view->PlayFastUpgrade(before, count);
-                                   }
-                               });
+        m_totalBefore = HeroLevel::TotalOf(*hero);
+        NetMsg_Hero::UseMaxExp(hero->UUID());
+    }
+}
+
+void FastUpgradeLogic::RefreshFastUpdate(const HeroService::MaxUseExpRes& used)
+{
+    SCRIPT_OVERRIDE("FastUpgradeLogic", "RefreshFastUpdate", used);
+    if (FastUpgradeView* const view = View())
+    {
+        view->PlayFastUpgrade(Instance().m_totalBefore, used.costnum());
+    }
+}
+
+void FastUpgradeLogic::SetUpgradeMask(bool isShown)
+{
+    SCRIPT_OVERRIDE("FastUpgradeLogic", "SetUpgradeMask", isShown);
+    if (FastUpgradeView* const view = View())
+    {
+        view->SetUpgradeMask(isShown);
     }
 }

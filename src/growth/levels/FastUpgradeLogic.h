@@ -10,6 +10,10 @@
 
 class FastUpgradeView;
 class tagRoleData;
+namespace HeroService
+{
+class MaxUseExpRes;
+}
 
 /// Levels heroes with the player's experience items: a tap feeds one, a hold one after the other, a button as many as
 /// the hero can take. What a hold has fed is sent when it ends.
@@ -22,6 +26,12 @@ public:
     static void ShowMinimumExpHero();
     /// Hears when the window closes.
     static RemovalAction SubscribeClose(std::function<void()> action);
+    /// A hero has had what he was given, here or elsewhere.
+    static void ResponseSuccessUseExp();
+    /// He has had as many as he could take.
+    static void RefreshFastUpdate(const HeroService::MaxUseExpRes& used);
+    /// Keeps the player's hands off while the levels climb.
+    static void SetUpgradeMask(bool isShown);
     /// The kinds of experience items.
     static std::vector<int32_t> ExpItems();
 
@@ -43,5 +53,6 @@ private:
 
     int32_t m_selectedItemId = 0;
     int32_t m_selectItemCount = 0;
+    int64_t m_totalBefore = 0; // of the hero who gets as many as he can take
     RemovalActions m_step;
 };

@@ -75,7 +75,7 @@ void FastUpgradeView::OnShowView()
 {
     m_shownLevel = 0;
     m_climb = 0;
-    Find("offset/Mask")->SetActive(false);
+    SetUpgradeMask(false);
     SceneObject* const cells = Find("offset/Baoshi");
     GameUtil::DeleteAllChild(cells);
     std::vector<int32_t> items = FastUpgradeLogic::ExpItems();
@@ -228,7 +228,7 @@ void FastUpgradeView::PlayFastUpgrade(int64_t before, int32_t count)
     m_from = before;
     m_used = count;
     m_climb = SecondsOfClimb;
-    Find("offset/Mask")->SetActive(true);
+    FastUpgradeLogic::SetUpgradeMask(true);
     OnUpdate();
 }
 
@@ -252,6 +252,6 @@ void FastUpgradeView::OnUpdate()
     }
     if (m_climb == 0)
     {
-        Find("offset/Mask")->SetActive(false);
+        FastUpgradeLogic::SetUpgradeMask(false);
     }
 }

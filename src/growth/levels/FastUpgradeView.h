@@ -30,6 +30,7 @@ public:
     void Refresh();
     /// Counts from the total before up to where the hero is now. So many items were used.
     void PlayFastUpgrade(int64_t before, int32_t count);
+    void SetUpgradeMask(bool isShown) const { Find("offset/Mask")->SetActive(isShown); }
 
 private:
     void InitViewProperty() override { SetPopupViewProperty(); }

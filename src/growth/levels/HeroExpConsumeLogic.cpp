@@ -7,6 +7,7 @@
 #include "growth/levels/UIHeroExpConsume.h"
 #include "hero/NetMsg_Hero.h"
 #include "playerdata/GameData.h"
+#include "playerdata/ItemEvents.h"
 #include "playerdata/OpenLevelLimitHelper.h"
 #include "playerdata/tagPlayerData.h"
 #include "tables/CodeChinese/CodeChineseHelper.h"
@@ -15,6 +16,7 @@
 #include "ui/UIManager.h"
 #include "ui/UIMsgTips.h"
 
+#include <algorithm>
 #include <utility>
 
 namespace
@@ -40,8 +42,16 @@ UIHeroExpConsume* FeedingView()
 
 void HeroExpConsumeLogic::Show(int32_t item)
 {
-    SCRIPT_OVERRIDE("HeroExpConsumeLogic", "Show", item);
-    if (IsOpen() && ItemCfgHelper::getConsumeCfg(item))
+    if (IsOpen())
+    {
+        ShowView(item);
+    }
+}
+
+void HeroExpConsumeLogic::ShowView(int32_t item)
+{
+    SCRIPT_OVERRIDE("HeroExpConsumeLogic", "ShowView", item);
+    if (ItemCfgHelper::getConsumeCfg(item))
     {
         Instance().m_itemId = item;
         UIManager::Instance().ShowView<UIHeroExpConsume>();
@@ -158,15 +168,22 @@ bool HeroExpConsumeLogic::EatOne()
 
 void HeroExpConsumeLogic::SendMsg(bool isAddBtnClick)
 {
-    const int32_t owned = GameData::Instance().GetItemCountByModelId(m_itemId);
-    NetMsg_Hero::UseExp(m_hero, m_itemId, std::exchange(m_eaten, 0), isAddBtnClick,
-                        [this, owned, isAddBtnClick, hero = m_hero](const std::string&)
-                        {
-                            UIEventMgr::Raise("HeroExpConsume");
-                            if (UIManager::Instance().IsOnShowing(UIHeroExpConsume::Id))
-                            {
-                                const int32_t left = GameData::Instance().GetItemCountByModelId(m_itemId);
-                                FeedingView()->UpdateHeroInfo(hero, isAddBtnClick ? owned - left : 0);
-                            }
-                        });
+    m_ownedBefore = isAddBtnClick ? GameData::Instance().GetItemCountByModelId(m_itemId) : 0;
+    NetMsg_Hero::UseExp(m_hero, m_itemId, std::exchange(m_eaten, 0), isAddBtnClick);
+}
+
+void HeroExpConsumeLogic::ResponseSuccessUseExp(const std::string& hero)
+{
+    SCRIPT_OVERRIDE("HeroExpConsumeLogic", "ResponseSuccessUseExp", hero);
+    UIEventMgr::Raise(HeroExpConsumeEvent::HeroExpConsume);
+    if (UIManager::Instance().IsOnShowing(UIHeroExpConsume::Id))
+    {
+        Instance().ShowUsed();
+    }
+}
+
+void HeroExpConsumeLogic::ShowUsed()
+{
+    const int32_t left = GameData::Instance().GetItemCountByModelId(m_itemId);
+    FeedingView()->UpdateHeroInfo(m_hero, std::max(std::exchange(m_ownedBefore, 0) - left, 0));
 }

@@ -11,6 +11,10 @@ class HeroExpConsumeLogic : public PSingleton<HeroExpConsumeLogic>
 {
 public:
     static void Show(int32_t item);
+    /// Whether or not the feature is open.
+    static void ShowView(int32_t item);
+    /// A hero has had what he was given, here or elsewhere.
+    static void ResponseSuccessUseExp(const std::string& hero);
 
     // --- for its view
 
@@ -27,11 +31,13 @@ private:
     void Take(const std::string& hero);
     bool EatOne();
     void SendMsg(bool isAddBtnClick);
+    void ShowUsed();
 
     int32_t m_itemId = 0;
     std::string m_hero;
     bool m_isPressed = false;
-    int32_t m_eaten = 0;   // without the server's knowledge
-    float m_heldFor = 0;   // seconds
-    float m_sinceLast = 0; // since the last item of the hold
+    int32_t m_eaten = 0;       // without the server's knowledge
+    int32_t m_ownedBefore = 0; // the button was clicked; 0 for all else
+    float m_heldFor = 0;       // seconds
+    float m_sinceLast = 0;     // since the last item of the hold
 };

@@ -1,6 +1,7 @@
 #include "growth/souls/CommonSoulLogic.h"
 
 #include "core/ScriptOverride.h"
+#include "core/UIEventMgr.h"
 #include "growth/souls/CommonSoulView.h"
 #include "hero/RoleCfgHelper.h"
 #include "net/DataSynHelper.h"
@@ -29,12 +30,6 @@ constexpr int32_t MostAtOnce = 99;
 void SaySoul(const char* text)
 {
     UIMsgTips::Show(ChineseCfgHelper::Instance().GetString(text));
-}
-
-CommonSoulView* SoulView()
-{
-    return UIManager::Instance().IsOnShowing(CommonSoulView::Id) ? UIManager::Instance().GetView<CommonSoulView>()
-                                                                 : nullptr;
 }
 
 } // namespace
@@ -82,10 +77,7 @@ int32_t CommonSoulLogic::CalMaxExhangeCount() const
 void CommonSoulLogic::SetChoice(int32_t count)
 {
     m_choiceNum = count;
-    if (CommonSoulView* const view = SoulView())
-    {
-        view->SetChoiceCount();
-    }
+    UIEventMgr::Raise(CommonSoulEvents::UpdateCount);
 }
 
 void CommonSoulLogic::ClickAdd()
@@ -138,9 +130,6 @@ void CommonSoulLogic::RequestCommonSoulChange()
                                                            return;
                                                        }
                                                        Instance().ResetNum();
-                                                       if (CommonSoulView* const view = SoulView())
-                                                       {
-                                                           view->ExhangeSuccEffect();
-                                                       }
+                                                       UIEventMgr::Raise(CommonSoulEvents::ExchangeSucc);
                                                    });
 }

@@ -3,6 +3,7 @@
 #include "core/PSingleton.h"
 #include "net/SynDataSingleHolder.h"
 #include "tables/ICfgHelper.h"
+#include "util/EnumNames.h"
 
 #include <cstdint>
 
@@ -41,6 +42,15 @@ namespace NetMsg_CommonSoul
 /// Once per login.
 void Init();
 } // namespace NetMsg_CommonSoul
+
+/// What the window and the hero panel hear.
+enum class CommonSoulEvents : int32_t
+{
+    UpdateView,
+    UpdateCount,
+    ExchangeSucc,
+};
+ENUM_NAMES(CommonSoulEvents, UpdateView, UpdateCount, ExchangeSucc)
 
 /// Turns universal souls into the soul stones of one hero.
 class CommonSoulLogic : public PSingleton<CommonSoulLogic>

@@ -1,5 +1,6 @@
 #include "growth/souls/CommonSoulView.h"
 
+#include "core/UIEventMgr.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
 #include "growth/souls/CommonSoulLogic.h"
@@ -35,6 +36,9 @@ void CommonSoulView::OnBindViewElements()
 
 void CommonSoulView::OnShowView()
 {
+    untilHidden += UIEventMgr::Register(CommonSoulEvents::UpdateView, [this] { UpdateView(); });
+    untilHidden += UIEventMgr::Register(CommonSoulEvents::UpdateCount, [this] { SetChoiceCount(); });
+    untilHidden += UIEventMgr::Register(CommonSoulEvents::ExchangeSucc, [this] { ExhangeSuccEffect(); });
     Find("offset/Background/fx_ui_liuguang")->SetActive(false);
     UpdateView();
 }

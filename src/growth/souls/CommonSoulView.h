@@ -14,10 +14,6 @@ class CommonSoulView : public UIBaseView
 public:
     static constexpr ViewID Id = ViewID::UI_CommonSoul;
 
-    void SetChoiceCount() const;
-    /// The counts change at its end.
-    void ExhangeSuccEffect();
-
 private:
     void InitViewProperty() override { SetPopupViewProperty(); }
     void OnBindViewElements() override;
@@ -25,6 +21,9 @@ private:
     void OnHideView() override;
 
     void UpdateView() const;
+    void SetChoiceCount() const;
+    /// The counts change at its end.
+    void ExhangeSuccEffect();
     void ShowSoul(PartItemIcon& icon, int32_t item) const;
 
     Ref<PartItemIcon> partSoul;

@@ -9,6 +9,7 @@
 #include "engine/ui/Toggle.h"
 #include "engine/ui/Tween.h"
 #include "equipment/PartEquipItem.h"
+#include "growth/souls/CommonSoulLogic.h"
 #include "hero/HeroRatingData.h"
 #include "hero/NetMsg_Skill.h"
 #include "hero/RoleCfgHelper.h"
@@ -217,7 +218,7 @@ void RoleView::Init()
 void RoleView::OnShowView()
 {
     RoleLogic::UpdateRole();
-    untilHidden += UIEventMgr::Register("ExchangeSucc", RoleLogic::RefreshStrong);
+    untilHidden += UIEventMgr::Register(CommonSoulEvents::ExchangeSucc, RoleLogic::RefreshStrong);
     // Replies come before the records that they have changed.
     untilHidden += DataSynHelper::WhenSynced<RoleBaseDataHolder, RoleAttrDataHolder, EquipDataHolder, SkillItemHolder>(
         [] { RoleLogic::UpdateRole(); });
