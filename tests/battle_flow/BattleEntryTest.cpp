@@ -179,7 +179,7 @@ TEST_F(BattleDataTest, EverybodyFightsThePrologueWithTheSameHeroes)
     EXPECT_TRUE(Info().NoNeedShowBattleResult);
     EXPECT_EQ(Info().battleMode, eBattleMode::PROLOGRE_PVE);
     const BattleRoleControl::Team team = Battle::Current().teams.GetOurTeamRoleDataWithIndex(0);
-    EXPECT_THAT(Names(team), ElementsAre("101002_5*", "201001_5", "202001_5", "203001_5", "204001_5"));
+    EXPECT_THAT(Names(team), ElementsAre("101001_5*", "201001_5", "202001_5", "203001_5", "204001_5"));
     for (size_t i = 0; i < team.size(); ++i)
     {
         EXPECT_EQ(team[i]->Position, static_cast<int32_t>(i));
