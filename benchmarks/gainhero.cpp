@@ -26,28 +26,36 @@ double Now()
     return static_cast<double>(time.tv_sec) * 1e3 + static_cast<double>(time.tv_nsec) / 1e6;
 }
 
+/// From his light to the button that leads on. Returns the longest frame.
+double Present(int32_t hero)
+{
+    double longest = 0;
+    UIGainHeroScene* const scene = UIGainHeroScene::Show(std::to_string(hero));
+    const engine::SceneObject* const button = scene->Owner()->FindChild("SureButton");
+    do
+    {
+        const double start = Now();
+        OnStage::Step();
+        benchmark::DoNotOptimize(engine::Display::Picture());
+        longest = std::max(longest, Now() - start);
+    } while (!button->IsActive());
+    scene->Close();
+    OnStage::Step();
+    return longest;
+}
+
 } // namespace
 
 static void GainHeroes(benchmark::State& state)
 {
     const OnStage stage;
-    engine::Display::Picture(); // opens what it draws on
-    double longest = 0;
     int32_t hero = 201001;
+    Present(hero); // the driver compiles what it draws with
+    double longest = 0;
     for (auto _ : state)
     {
-        UIGainHeroScene* const scene = UIGainHeroScene::Show(std::to_string(hero));
         hero += 1000;
-        const engine::SceneObject* const button = scene->Owner()->FindChild("SureButton");
-        do
-        {
-            const double start = Now();
-            OnStage::Step();
-            benchmark::DoNotOptimize(engine::Display::Picture());
-            longest = std::max(longest, Now() - start);
-        } while (!button->IsActive());
-        scene->Close();
-        OnStage::Step();
+        longest = std::max(longest, Present(hero));
     }
     state.counters["longest frame, ms"] = longest;
 }

@@ -14,6 +14,7 @@
 #include "util/GameTypes.h"
 
 #include <algorithm>
+#include <fmt/format.h>
 
 using CONFIG_role::RoleCfg;
 using RoleService::RoleRequest;
@@ -57,6 +58,20 @@ std::shared_ptr<const RoleCfg> FormOf(const Player& player, int32_t sex, int32_t
     return canBeChosen ? *form : nullptr;
 }
 
+/// The portrait that came with his career and sex changes with them; another of his choice stays.
+void ChangePortrait(Player& player, const RoleCfg& form)
+{
+    Json::Array& groups = player.records.Change(DataSyn::SETTING_DATA, player.id)["ownHeadPic"].as_array();
+    Json::Value& own = groups.at(0).as_object()["dataList"].as_array().at(0);
+    Json::Value& shown = player.records.Change(DataSyn::USER_DATA, player.id)["headImage"];
+    const std::string portrait = fmt::format("head_{}_{}", form.careerType, form.sex);
+    if (shown == own)
+    {
+        shown = portrait;
+    }
+    own = portrait;
+}
+
 void Become(Player& player, const RoleCfg& form)
 {
     const RoleBaseInfo role = MainRole(player);
@@ -68,6 +83,7 @@ void Become(Player& player, const RoleCfg& form)
     base["modeId"] = form.modelId;
     base["qualityId"] = quality;
     player.records.Change(DataSyn::USER_DATA, player.id)["sex"] = form.sex;
+    ChangePortrait(player, form);
     Json::Object& counts = player.records.Change(DataSyn::USER_GAME_DATA, player.id);
     counts["attackId"] = form.attackId;
     counts["rookieFlag"] = HasChosen;

@@ -101,6 +101,19 @@ TEST_F(Career, AChangeIsPaidAndBringsWhatHeWoreBack)
     Picture("CareerReturned");
 }
 
+TEST_F(Career, AnotherSexHasAnotherFace)
+{
+    EXPECT_EQ(Player().HeadImage(), "head_1_1");
+    CareerLogic::Show(UICareerType::Normal);
+    StepFor(0.3f);
+    Choose("Tiao/girl");
+    Confirm();
+    StepUntil([] { return Player().HeadImage() == "head_1_0"; });
+    EXPECT_EQ(Player().ModelID(), 101001);
+    StepFor(2);
+    Picture("SexChanged");
+}
+
 TEST_F(Career, WhoHasNoneChoosesOneForNothing)
 {
     AtServer([](LocalServer::Player& player) { player.SetHero(player.id, "careerType", 0); });

@@ -7,8 +7,10 @@
 #include <SDL_ttf.h>
 #include <algorithm>
 #include <filesystem>
+#include <fstream>
 #include <map>
 #include <set>
+#include <sstream>
 #include <tuple>
 
 namespace engine
@@ -16,6 +18,24 @@ namespace engine
 
 namespace
 {
+
+/// Letters are read in many small pieces, and every size opens the font anew: from memory, since files are slow at
+/// that.
+std::shared_ptr<TTF_Font> OpenFile(const std::string& path, int32_t size)
+{
+    static std::map<std::string, std::shared_ptr<const std::string>> contents;
+    std::shared_ptr<const std::string>& content = contents[path];
+    if (!content || content->empty())
+    {
+        std::ifstream file(path, std::ios::binary);
+        std::ostringstream text;
+        text << file.rdbuf();
+        content = std::make_shared<std::string>(std::move(text).str());
+    }
+    SDL_RWops* const source = SDL_RWFromConstMem(content->data(), static_cast<int>(content->size()));
+    TTF_Font* const font = source ? TTF_OpenFontRW(source, 1, size) : nullptr;
+    return font ? std::shared_ptr<TTF_Font>(font, [content](TTF_Font* each) { TTF_CloseFont(each); }) : nullptr;
+}
 
 std::shared_ptr<TTF_Font> Open(const std::string& file, int32_t size)
 {
@@ -26,9 +46,9 @@ std::shared_ptr<TTF_Font> Open(const std::string& file, int32_t size)
     if (!file.empty())
     {
         const std::filesystem::path path = App::Settings().packagedContent / file;
-        if (TTF_Font* font = IsSafePath(file) ? TTF_OpenFont(path.c_str(), size) : nullptr)
+        if (auto font = IsSafePath(file) ? OpenFile(path, size) : nullptr)
         {
-            return {font, TTF_CloseFont};
+            return font;
         }
         static std::set<std::string> reported; // a font is opened once for every size
         if (reported.insert(file).second)
@@ -36,13 +56,12 @@ std::shared_ptr<TTF_Font> Open(const std::string& file, int32_t size)
             Log::Error("Font {} is missing or broken", file);
         }
     }
-    TTF_Font* font = TTF_OpenFont(ENGINE_FONT, size);
+    auto font = OpenFile(ENGINE_FONT, size);
     if (!font)
     {
         Log::Error("The engine's own font cannot be opened: {}", TTF_GetError());
-        return nullptr;
     }
-    return {font, TTF_CloseFont};
+    return font;
 }
 
 } // namespace

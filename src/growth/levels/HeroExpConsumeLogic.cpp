@@ -13,6 +13,7 @@
 #include "tables/CodeChinese/CodeChineseHelper.h"
 #include "tables/items/ItemCfg.h"
 #include "tables/items/ItemCfgHelper.h"
+#include "tables/role/LevelCfgHelper.h"
 #include "ui/UIManager.h"
 #include "ui/UIMsgTips.h"
 
@@ -88,13 +89,20 @@ void HeroExpConsumeLogic::OnPress(const std::string& hero, bool isPressed)
 
 void HeroExpConsumeLogic::OnClick(const std::string& hero)
 {
-    if (IsOpen())
+    const auto role = GameData::Instance().GetHeroByUUId(hero);
+    if (!role || !IsOpen())
     {
-        Take(hero);
-        if (EatOne())
-        {
-            SendMsg(false);
-        }
+        return;
+    }
+    if (!LevelCfgHelper::Instance().GetLevelCfg(role->Level(), false))
+    {
+        UIMsgTips::Show(std::to_string(role->Level()) + "等级配置表错误");
+        return;
+    }
+    Take(hero);
+    if (EatOne())
+    {
+        SendMsg(false);
     }
 }
 
