@@ -71,6 +71,7 @@
 #include "util/Numbers.h"
 #include "util/StringUtils.h"
 #include "vip/ComGiftCfg.h"
+#include "vip/VipTables.h"
 
 #include <algorithm>
 #include <filesystem>
@@ -197,6 +198,9 @@ const HelperTable HelperTables[] = {
     {"Assets/Config/copy/cfgbuylevel.csv", RecordTypeOf<CopyBuyLevelCfg>()},
     {"Assets/Config/copy/CopyChapterRewardCfg.csv", RecordTypeOf<CopyChapterRewardCfg>()},
     {"Assets/Config/Gift/ComGiftCfg.csv", RecordTypeOf<ComGiftCfg>()},
+    {"Assets/Config/vip/PrivilegeCfg.csv", RecordTypeOf<PrivilegeCfg>()},
+    {"Assets/Config/Charge/VipGiftCfg.csv", RecordTypeOf<VipGiftCfg>()},
+    {"Assets/Config/Charge/FirstChargeCfg.csv", RecordTypeOf<FirstChargeCfg>()},
     {"Assets/Config/copy/copy.csv", RecordTypeOf<CopyCfg>()},
     {"Assets/Config/copy/gift.csv", RecordTypeOf<GiftCfg>()},
     {"Assets/Config/copy/map.csv", RecordTypeOf<WorldMapCfg>()},
@@ -225,7 +229,7 @@ const HelperTable HelperTables[] = {
 };
 
 /// Columns with amounts, which may be as large as ids, and with days of the week: "1234567".
-const std::set<std::string> AmountColumns = {"time", "upNeedCoin"};
+const std::set<std::string> AmountColumns = {"rechargeCount", "time", "upNeedCoin"};
 
 class Content : public testing::Test
 {
