@@ -4,31 +4,19 @@
 #include "core/SoundManager.h"
 #include "core/UIEventMgr.h"
 #include "engine/anim/Animator.h"
+#include "fashion/FashionHelperExt.h"
 #include "maincity/FollowTarget.h"
-#include "protocol/FashionService/FashionUsed.h"
 #include "tables/fashion/FashionTables.h"
 #include "tables/fashion/PetTables.h"
 #include "ui/SceneObjectExtension.h"
 
 using CONFIG_fashion::FashionCommonCfg;
-using CONFIG_fashion::PetModelCfg;
 using engine::SceneObject;
 
 namespace
 {
 
 constexpr float BlendSeconds = 0.2f;
-
-int32_t PetOf(const FashionUsed* fashion)
-{
-    return fashion ? fashion->PetId.value_or(0) : 0;
-}
-
-int32_t ModelOf(const FashionUsed* fashion)
-{
-    const int32_t pet = PetOf(fashion);
-    return pet > 0 ? FashionCommonCfg::GetPetModelID(pet) : 0;
-}
 
 } // namespace
 
@@ -54,12 +42,12 @@ std::shared_ptr<PetModel> PetModel::CreateWithFollowTarget(const FashionUsed* fa
 
 bool PetModel::UpdatePetModel(const FashionUsed* fashion)
 {
-    const int32_t model = ModelOf(fashion);
+    const int32_t model = FashionHelperExt::GetPetModelId(fashion);
     if (model < 1)
     {
         DestroyPetModel();
     }
-    else if (m_petGO && m_fashionID == PetOf(fashion))
+    else if (m_petGO && m_fashionID == FashionHelperExt::GetPetID(fashion))
     {
         return false;
     }
@@ -68,7 +56,7 @@ bool PetModel::UpdatePetModel(const FashionUsed* fashion)
         DeletePet();
         m_petGO = AssetManager::LoadRes<SceneObject>("Assets/Prefab/Model/Role/" + std::to_string(model) + ".prefab");
     }
-    m_fashionID = PetOf(fashion);
+    m_fashionID = FashionHelperExt::GetPetID(fashion);
     return true;
 }
 
@@ -82,7 +70,7 @@ void PetModel::UpdatePetModelAndFollowTarget(const FashionUsed* fashion, SceneOb
     UpdatePetModel(fashion);
     if (m_petGO)
     {
-        m_petGO->GetOrAdd<FollowTarget>()->Init(owner, m_petGO.Get(), PetModelCfg::GetByKey(ModelOf(fashion)).get());
+        m_petGO->GetOrAdd<FollowTarget>()->Init(owner, m_petGO.Get(), FashionHelperExt::GetPetModelCfg(fashion).get());
     }
 }
 

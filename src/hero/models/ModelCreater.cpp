@@ -18,7 +18,6 @@ namespace
 
 constexpr const char* Weapon = "magic"; // children of the model
 constexpr const char* Pet = "pet";
-constexpr const char* WingBone = "wingpoint"; // at any depth, with the wings as its child
 constexpr const char* Wing = "wing";
 
 void DestroyPart(SceneObject* part)
@@ -128,10 +127,10 @@ void ModelCreater::CreateWingFashion(SceneObject* model, int32_t wingModelId, co
     {
         return;
     }
-    SceneObject* bone = SceneObjectExtension::FindChildRecursive(model, WingBone);
+    SceneObject* bone = SceneObjectExtension::FindChildRecursive(model, FashionHelperExt::WingHangPath);
     if (!bone)
     {
-        engine::Log::Error("cannot find parentObj by path : {}", WingBone);
+        engine::Log::Error("cannot find parentObj by path : {}", FashionHelperExt::WingHangPath);
         return;
     }
     SceneObject* wing =
