@@ -51,9 +51,9 @@ TEST_F(BattleRateTest, TheButtonSkipsWhatIsClosedAndSaysWhy)
     const int32_t type = CopyType::COPY_TYPE_TRIAL;
     EXPECT_EQ(GetNextRateNoOut(type), std::pair(2, std::string()));
     Apply(type, "2");
-    EXPECT_EQ(GetNextRateNoOut(type), std::pair(1, std::string("主角达到15级后可以使用3倍速")));
-    FeatureHooks::Instance().vipOfBattleSpeed = [](int32_t speed) { return speed + 1; };
-    EXPECT_EQ(IsOpenWithRateNoOut(3), std::pair(false, std::string("主角达到15级或VIP4后可以使用3倍速")));
+    EXPECT_EQ(GetNextRateNoOut(type), std::pair(1, std::string("主角达到15级或VIP2后可以使用3倍速")));
+    FeatureHooks::Instance().vipOfBattleSpeed = [](int32_t) { return 0; };
+    EXPECT_EQ(IsOpenWithRateNoOut(3), std::pair(false, std::string("主角达到15级后可以使用3倍速")));
 
     SetPrivileges(10);
     EXPECT_EQ(GetNextRateNoOut(type), std::pair(3, std::string()));
