@@ -9,6 +9,9 @@
 #include "protocol/chargeProto/chargeProto.pb.h"
 #include "util/Base64.h"
 #include "util/GameTypes.h"
+#include "util/Numbers.h"
+#include "vip/ComGiftCfg.h"
+#include "vip/VipTables.h"
 
 #include <algorithm>
 #include <fmt/format.h>
@@ -66,17 +69,96 @@ void FillProducts(ChargeServiceCommonRspMsg& reply)
     }
 }
 
-void Answer(Player&, const ChargeServiceCommonReqMsg& request, ChargeServiceCommonRspMsg& reply)
+void GiveGift(Player& player, const std::string& gift)
 {
-    reply.set_reqtype(request.reqtype());
-    reply.set_issuccess(request.reqtype() == GetChargeCfg);
-    if (reply.issuccess())
+    const auto row = player.world.tables.Get<ComGiftCfg>(ConfigMgr::Instance().m_ComGiftCfg).Find(gift);
+    for (const GiftCount& entry : row ? row->GiftList() : std::vector<GiftCount>())
     {
-        FillProducts(reply);
+        player.Give(ParseInt(entry.giftId), entry.count);
     }
-    else
+}
+
+/// Each level's pack once. Returns why not; nothing when he has it now.
+const char* BuyVipGiftOf(Player& player, const std::string& level)
+{
+    const auto pack = player.world.tables.Get<VipGiftCfg>(ConfigMgr::Instance().m_VipGiftCfg).Find(level);
+    if (!pack || player.records.Number(DataSyn::USER_DATA, player.id, "vip") < pack->vipLv)
     {
-        reply.set_tipmsg("暂未开放");
+        return "VIP等级不足";
+    }
+    Json::Object& state = player.records.Change(DataSyn::VIP_DATA, player.id);
+    state["userId"] = player.id;
+    Json::Value& taken = state["vipGiftTaken"];
+    if (!taken.is_object())
+    {
+        taken = Json::Object();
+    }
+    if (taken.get_object().contains(level))
+    {
+        return "已购买";
+    }
+    if (!player.Pay(static_cast<int32_t>(eSpecialItemId::Gold), pack->curCost))
+    {
+        return "元宝不足";
+    }
+    taken.get_object()[level] = true;
+    GiveGift(player, pack->gift);
+    return nullptr;
+}
+
+const char* TakeFirstChargeReward(Player& player)
+{
+    Json::Object& state = player.records.Change(DataSyn::Charge, player.id);
+    const Json::Value* taken = state.if_contains("isFirstAwardTaken");
+    if (NumberIn(state, "count") < 1 || (taken && *taken == true))
+    {
+        return "不能领取";
+    }
+    state["isFirstAwardTaken"] = true;
+    const auto row = player.world.tables.Get<FirstChargeCfg>(ConfigMgr::Instance().m_FirstChargeCfg).Find("1001");
+    GiveGift(player, row ? row->reward : std::string());
+    return nullptr;
+}
+
+void Answer(Player& player, const ChargeServiceCommonReqMsg& request, ChargeServiceCommonRspMsg& reply)
+{
+    const char* refusal = nullptr;
+    switch (request.reqtype())
+    {
+    case GetChargeCfg:
+        FillProducts(reply);
+        break;
+    case BuyVipGift:
+        refusal = BuyVipGiftOf(player, request.chargeitemid());
+        break;
+    case FirstChargeReward:
+        refusal = TakeFirstChargeReward(player);
+        break;
+    default:
+        refusal = "暂未开放";
+    }
+    reply.set_reqtype(request.reqtype());
+    reply.set_issuccess(!refusal);
+    reply.set_tipmsg(refusal ? refusal : "");
+}
+
+/// The VIP level follows what he has charged in all.
+void RaiseVip(Player& player, const Deed& deed)
+{
+    if (deed.kind != Deed::Charge)
+    {
+        return;
+    }
+    const int64_t charged = player.records.Number(DataSyn::Charge, player.id, "totalChargeGold");
+    int32_t level = static_cast<int32_t>(player.records.Number(DataSyn::USER_DATA, player.id, "vip"));
+    const int32_t before = level;
+    for (const auto& row : player.world.tables.Get<PrivilegeCfg>(ConfigMgr::Instance().m_PrivilegeCfg))
+    {
+        level = row->rechargeCount <= charged ? std::max(level, row->vip) : level;
+    }
+    if (level > before)
+    {
+        player.SetVip(level);
     }
 }
 
@@ -143,6 +225,7 @@ void AddCharge(Services& services)
 {
     services.Add(MsgDef::MSG_CHARGE, Answer);
     services.Add(MsgDef::MSG_CHARGE_VERIFY, AnswerOrder);
+    services.onDeed.push_back(RaiseVip);
 }
 
 } // namespace localserver
