@@ -135,6 +135,19 @@ void Compose(Player& player, const ItemBag::TagCompose& wanted, MsgItemBagRespon
     player.Give(row.id, wanted.composecount());
 }
 
+void Decompose(Player& player, const ItemBag::UseItemInfo& wanted, MsgItemBagResponse& reply)
+{
+    const auto goods = DecomposeWeapon(player, wanted.dbid(), wanted.count());
+    if (goods.empty())
+    {
+        return Fail(reply, "该法宝不能分解");
+    }
+    for (const auto& [item, count] : goods)
+    {
+        Reward(player, reply, item, count);
+    }
+}
+
 /// The client goes by the event of the reply, which is the same for all that is bought.
 void Buy(Player& player, int32_t item, int32_t count, MsgItemBagResponse& reply)
 {
@@ -162,6 +175,8 @@ void Answer(Player& player, const MsgItemBagRequest& request, MsgItemBagResponse
         return Use(player, request.useiteminfo(), reply);
     case ItemBag::ItemBag_Compose:
         return Compose(player, request.compose_size() > 0 ? request.compose(0) : ItemBag::TagCompose(), reply);
+    case ItemBag::ItemBag_MagicWeapon_Decompose:
+        return Decompose(player, request.useiteminfo(), reply);
     case ItemBag::ItemBag_Buy:
         return request.compose_size() > 0
                    ? Buy(player, request.compose(0).mateid(), request.compose(0).composecount(), reply)

@@ -17,6 +17,7 @@
 #include "util/Numbers.h"
 
 #include <algorithm>
+#include <cmath>
 
 using MagicService::MsgMagicRequest;
 using MagicService::MsgMagicResponse;
@@ -163,6 +164,25 @@ void Inherit(Player& player, const MagicService::MagicInheritReqMsg& wanted, Msg
     source.Save();
 }
 
+/// How many of its goods the weapon's experience turns into.
+int32_t ConvertedGoods(const OwnWeapon& weapon)
+{
+    const auto goods = weapon.player.world.tables.Get<ConsumeCfg>(ConfigMgr::Instance().m_ConsumeCfg)
+                           .Find(ParseInt(weapon.row->conversionGoods));
+    if (!goods || goods->value < 1)
+    {
+        return 0;
+    }
+    int64_t experience = MagicItemExt::GetCurrentExp(weapon.item);
+    const auto levels = LevelsOf(weapon.player);
+    for (int32_t level = 1; level < weapon.Level(); ++level)
+    {
+        experience += levels.Find(level)->exp;
+    }
+    return ToInt(
+        std::floor(static_cast<float>(experience) * weapon.row->coefficient / static_cast<float>(goods->value)));
+}
+
 void Answer(Player& player, const MsgMagicRequest& request, MsgMagicResponse& reply)
 {
     reply.set_magictype(request.magictype());
@@ -208,6 +228,27 @@ bool ComposeWeapon(Player& player, const MagicCfg& piece, int32_t count)
     }
     player.Give(piece.composeItemID, count);
     return true;
+}
+
+std::vector<std::pair<int32_t, int32_t>> DecomposeWeapon(Player& player, const std::string& stack, int32_t count)
+{
+    const OwnWeapon weapon(player, stack);
+    if (!weapon.row || weapon.row->decomposeGoods.empty() || !player.TakeFromStack(stack, count))
+    {
+        return {};
+    }
+    Costs goods = ParserExtesion::ParsePairIntList(weapon.row->decomposeGoods, ',', '_');
+    if (const int32_t converted = ConvertedGoods(weapon); converted > 0)
+    {
+        const int32_t item = ParseInt(weapon.row->conversionGoods);
+        const auto listed = std::ranges::find(goods, item, &Costs::value_type::first);
+        listed != goods.end() ? void(listed->second += converted) : void(goods.emplace_back(item, converted));
+    }
+    for (auto& [item, number] : goods)
+    {
+        number *= count;
+    }
+    return goods;
 }
 
 void AddMagicWeapons(Services& services)

@@ -2,6 +2,9 @@
 
 #include <cstdint>
 #include <memory>
+#include <string>
+#include <utility>
+#include <vector>
 
 struct MagicCfg;
 
@@ -13,4 +16,7 @@ class Player;
 std::shared_ptr<const MagicCfg> WeaponPiece(const Player& player, int32_t item);
 /// So many weapons of their pieces; false, and nothing is taken, when the player lacks something.
 bool ComposeWeapon(Player& player, const MagicCfg& piece, int32_t count);
+/// Takes so many of a stack of weapons or pieces. Returns the items that the player gets for them, with their counts;
+/// none when he hasn't got so many or they can't be taken apart.
+std::vector<std::pair<int32_t, int32_t>> DecomposeWeapon(Player& player, const std::string& stack, int32_t count);
 } // namespace localserver

@@ -1,10 +1,13 @@
 #pragma once
 
 #include "engine/scene/SceneObject.h"
+#include "playerdata/TagItemInfo.h"
 #include "util/ViewID.h"
 
 #include <cstdint>
+#include <functional>
 #include <string>
+#include <vector>
 
 namespace MagicCells
 {
@@ -13,4 +16,13 @@ engine::SceneObject& GetOrMake(engine::SceneObject& parent, const std::string& n
                                ViewID view);
 /// Hides the parent's children from this one on.
 void HideFrom(const engine::SceneObject& parent, size_t first);
+
+/// An item with how many the player has, and how many it takes. A click tells where to get it.
+void ShowCost(engine::SceneObject& cell, std::string_view countLabel, const TagItemInfo& cost, int64_t held);
+/// What advancing or smelting takes, in a grid of its own.
+void ShowMaterials(engine::SceneObject& grid, const std::vector<TagItemInfo>& costs,
+                   const std::function<int64_t(int32_t item)>& heldOf);
+/// This child of each cell that is shown.
+std::vector<engine::SceneObject*> InEachCell(const engine::SceneObject& grid, std::string_view child);
+void SetInEachCell(const engine::SceneObject& grid, std::string_view child, bool isActive);
 } // namespace MagicCells

@@ -3,6 +3,7 @@
 #include "battle/flow/BattleDataMgr.h"
 #include "campaign/CopyCfgHelper.h"
 #include "core/ScriptOverride.h"
+#include "magic/MagicHandbookLogic.h"
 #include "magic/MagicMainView.h"
 #include "magic/MagicUtil.h"
 #include "playerdata/GameData.h"
@@ -10,7 +11,6 @@
 #include "playerdata/tagPlayerData.h"
 #include "tables/CodeChinese/CodeChineseHelper.h"
 #include "tables/openLevelLimit/OpenLevelTables.h"
-#include "ui/GameUtil.h"
 #include "ui/UIManager.h"
 #include "ui/UIMsgTips.h"
 #include "util/Format.h"
@@ -86,10 +86,6 @@ void MagicMainLogic::ShowPart(MagicViewType type)
     {
         return;
     }
-    if (!MagicViewFactory::Instance().GetView(type))
-    {
-        return GameUtil::FunctionNotOpen();
-    }
     m_OnlyUpdateRightView = true;
     m_SeletViewType = type;
     UpdateView();
@@ -128,7 +124,7 @@ void MagicMainLogic::ClickInheritBtnEvent()
 void MagicMainLogic::ClickHandbookBtnEvent()
 {
     SCRIPT_OVERRIDE("MagicMainLogic", "ClickHandbookBtnEvent");
-    GameUtil::FunctionNotOpen();
+    MagicHandbookLogic::Show();
 }
 
 void MagicMainLogic::OnClickBtnWatch(int32_t magicModelID)
@@ -249,6 +245,11 @@ void MagicMainLogic::UpdateView()
     {
         view->UpdateView();
     }
+}
+
+void MagicMainLogic::ShowViewMask()
+{
+    SCRIPT_OVERRIDE("MagicMainLogic", "ShowViewMask"); // the client's own screen stays in sight
 }
 
 void MagicMainLogic::RefreshInheritView(const std::string& magicId)

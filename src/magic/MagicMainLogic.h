@@ -55,6 +55,8 @@ public:
 
     /// Draws the screen anew, if it is open.
     void UpdateView();
+    /// A success begins to be shown on it.
+    void ShowViewMask();
     void RefreshInheritView(const std::string& magicId);
 
 private:

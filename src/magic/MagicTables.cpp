@@ -3,10 +3,13 @@
 #include "engine/base/Log.h"
 #include "tables/CellParsers.h"
 #include "tables/ConfigMgr.h"
+#include "tables/items/ItemCfg.h"
+#include "tables/items/ItemCfgHelper.h"
 #include "tables/role/SkillCfg.h"
 #include "util/Numbers.h"
 
 #include <algorithm>
+#include <cmath>
 #include <fmt/format.h>
 
 namespace
@@ -90,4 +93,28 @@ MagicSmeltMaterialCfgHelper::Pointer MagicSmeltMaterialCfgHelper::GetCfgByAptitu
 void MagicHandbookDisplayCfgHelper::ReLoad()
 {
     LoadByPath(ConfigMgr::Instance().m_MagicHandbookCfg);
+}
+
+void MagicInheritFactorCfgHelper::ReLoad()
+{
+    LoadByPath(ConfigMgr::Instance().m_MagicInheritFactorCfg);
+}
+
+TagItemInfo MagicInheritFactorCfgHelper::GetMagicInheritCost(int32_t sourceLv, int32_t targetLv) const
+{
+    constexpr float Unit = 10000;
+    const auto rows = GetAllCfg();
+    if (rows.empty())
+    {
+        return {};
+    }
+    int64_t experience = 0;
+    for (int32_t level = targetLv + 1; level <= sourceLv; ++level)
+    {
+        const auto row = ItemCfgHelper::getMagicExpCfg(level);
+        experience += row ? row->exp : 0;
+    }
+    const MagicInheritFactor& price = *rows.front();
+    const auto coins = static_cast<float>(price.factor * experience) / Unit;
+    return {.itemID = price.moneyType, .itemNum = ToInt(std::ceil(coins))};
 }

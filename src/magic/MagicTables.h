@@ -1,5 +1,6 @@
 #pragma once
 
+#include "playerdata/TagItemInfo.h"
 #include "tables/ICfgHelper.h"
 #include "util/EnumNames.h"
 
@@ -159,4 +160,21 @@ class MagicHandbookDisplayCfgHelper : public ICfgHelper<MagicHandbookDisplayCfgH
 {
 public:
     void ReLoad() override;
+};
+
+/// What inheriting costs by the experience that moves.
+struct MagicInheritFactor
+{
+    int32_t factor = 0; // in ten-thousandths of a coin
+    int32_t moneyType = 0;
+    float Cost = 0;
+};
+RECORD_FIELDS(MagicInheritFactor, factor, moneyType, Cost)
+
+class MagicInheritFactorCfgHelper : public ICfgHelper<MagicInheritFactorCfgHelper, MagicInheritFactor>
+{
+public:
+    void ReLoad() override;
+    /// For the levels above the target's, up to the source's. The screen goes by the prices of the levels instead.
+    TagItemInfo GetMagicInheritCost(int32_t sourceLv, int32_t targetLv) const;
 };

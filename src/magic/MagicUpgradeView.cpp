@@ -1,13 +1,12 @@
 #include "magic/MagicUpgradeView.h"
 
 #include "core/SoundManager.h"
-#include "core/TimerManager.h"
 #include "core/UIEventMgr.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Layout.h"
 #include "engine/ui/Pictures.h"
 #include "items/screens/ItemGainLogic.h"
-#include "magic/MagicCostItem.h"
+#include "magic/MagicCells.h"
 #include "magic/MagicEvents.h"
 #include "magic/MagicMainLogic.h"
 #include "magic/MagicUtil.h"
@@ -20,18 +19,15 @@
 #include "tables/role/SkillCfg.h"
 #include "ui/GameUtil.h"
 #include "ui/SceneObjectExtension.h"
-#include "ui/SpriteUtil.h"
 #include "ui/UIMsgTips.h"
 #include "ui/UIUtility.h"
 #include "util/Format.h"
 
 #include <algorithm>
-#include <fmt/format.h>
 
 using engine::Label;
 using engine::Picture;
 using engine::SceneObject;
-using engine::Sprite;
 using UIUtility::Find;
 
 namespace
@@ -42,11 +38,6 @@ constexpr int32_t PropertyRows = 3;
 std::string Text(const char* key)
 {
     return CodeChineseHelper::Text(key);
-}
-
-void Say(const char* key)
-{
-    UIMsgTips::Show(Text(key));
 }
 
 /// The first cell is in the template, the others are its copies.
@@ -105,45 +96,14 @@ void ShowComposed(const std::string& weapon)
 
 } // namespace
 
-// --- part of the screen
-
-void MagicUpgradeView::ShowSelectMagicView(SceneObject& root, const std::string& magicId, SuccessAction action)
-{
-    m_CurMagicID = magicId;
-    m_SuccessAction = std::move(action);
-    if (!m_Root)
-    {
-        m_Root = Find(root, "Upgrade");
-        BindElements();
-    }
-    m_Root->SetActive(true);
-    ShowView();
-}
-
-void MagicUpgradeView::HideView()
-{
-    Part("")->SetActive(false);
-    DestroyView();
-}
-
-void MagicUpgradeView::DestroyView()
-{
-    if (m_MagicModel)
-    {
-        m_MagicModel->Destroy();
-        m_MagicModel = nullptr;
-    }
-    m_MagicModelID = 0;
-}
-
 void MagicUpgradeView::BindElements()
 {
     Part("CenterPanel/fx_qianghua_01")->SetActive(false);
-    UIUtility::SetClick(*m_Root, "CenterPanel/BtnWatch", [this] { ClickPreBtnEvent(); });
-    UIUtility::SetClick(*m_Root, "CenterPanel/BtnGet", [this] { ClickGetBtnEvent(); });
-    UIUtility::SetClick(*m_Root, "CenterPanel/BtnBattle", [this] { ClickFightBtnEvent(); });
-    UIUtility::SetClick(*m_Root, "RightPanel/Goods/BtnCompose", [this] { ClickComposeBtnEvent(); });
-    UIUtility::SetClick(*m_Root, "RightPanel/Goods/BtnStrong", [this] { ClickStrengthenBtnEvent(); });
+    OnClick("CenterPanel/BtnWatch", [this] { ClickPreBtnEvent(); });
+    OnClick("CenterPanel/BtnGet", [this] { ClickGetBtnEvent(); });
+    OnClick("CenterPanel/BtnBattle", [this] { ClickFightBtnEvent(); });
+    OnClick("RightPanel/Goods/BtnCompose", [this] { ClickComposeBtnEvent(); });
+    OnClick("RightPanel/Goods/BtnStrong", [this] { ClickStrengthenBtnEvent(); });
 }
 
 // --- drawing
@@ -151,18 +111,11 @@ void MagicUpgradeView::BindElements()
 void MagicUpgradeView::ShowView()
 {
     const auto row = MagicUtil::RowOf(Current());
-    if (!row)
-    {
-        return m_Root->SetActive(false); // the player has nothing yet
-    }
     const bool isPiece = MagicUtil::IsPiece(*row);
-    for (const char* part : {"CenterPanel/BtnGet", "CenterPanel/Magic/Name/piece", "RightPanel/Goods/BtnCompose",
-                             "RightPanel/Goods/Speed"})
-    {
-        Part(part)->SetActive(isPiece);
-    }
-    Part("CenterPanel/BtnBattle")->SetActive(!isPiece);
-    Part("RightPanel/Goods/BtnStrong")->SetActive(!isPiece);
+    SetActive(
+        {"CenterPanel/BtnGet", "CenterPanel/Magic/Name/piece", "RightPanel/Goods/BtnCompose", "RightPanel/Goods/Speed"},
+        isPiece);
+    SetActive({"CenterPanel/BtnBattle", "RightPanel/Goods/BtnStrong"}, !isPiece);
     isPiece ? ShowPieceMode(*row) : ShowWeaponMode(*row);
 }
 
@@ -170,7 +123,7 @@ void MagicUpgradeView::ShowPieceMode(const MagicCfg& piece)
 {
     if (const auto composed = ItemCfgHelper::getMagicCfg(piece.composeItemID))
     {
-        ShowMagic(*composed, 1, composed->firstAptitude);
+        ShowMagicInfo(*composed, 1, composed->firstAptitude);
     }
     SetText("RightPanel/MagicInfo/Level", Text("833"));
     ShowComposeCost(piece);
@@ -180,33 +133,19 @@ void MagicUpgradeView::ShowWeaponMode(const MagicCfg& row)
 {
     const auto weapon = Current();
     const int32_t level = MagicItemExt::GetLevel(*weapon);
-    ShowMagic(row, level, MagictagItemDataExt::GetAptitude(*weapon));
+    ShowMagicInfo(row, level, MagictagItemDataExt::GetAptitude(*weapon));
     SetText("RightPanel/MagicInfo/Level", Text("202") + std::to_string(level));
     ShowStrengthCost(level);
 }
 
-void MagicUpgradeView::ShowMagic(const MagicCfg& row, int32_t level, int32_t aptitude)
+void MagicUpgradeView::ShowMagicInfo(const MagicCfg& row, int32_t level, int32_t aptitude)
 {
-    SetText("CenterPanel/Magic/Name", row.name);
-    Part<Sprite>("CenterPanel/Magic/Grade")->SetSpriteName(row.qualityName);
+    ShowMagic("CenterPanel/Magic", "CenterPanel/Magic/Bg", row);
     SetText("RightPanel/MagicInfo/aptitude", Text("820") + std::to_string(aptitude));
     SetText("RightPanel/MagicInfo/Fighting",
             Text("832") + std::to_string(MagicUtil::GetMagicFightValue(level, aptitude, row.uplevel)));
-    ShowModel(row);
     ShowPropertyView(row, level, aptitude);
     ShowSkillView(row, level);
-}
-
-void MagicUpgradeView::ShowModel(const MagicCfg& row)
-{
-    constexpr int32_t Depth = 1000;
-    if (row.modleId != m_MagicModelID)
-    {
-        DestroyView();
-        m_MagicModelID = row.modleId;
-        m_MagicModel = MagicUtil::AddMagicModel(Part<engine::Widget>("CenterPanel/Magic/Bg"), row.modleId,
-                                                *Part("CenterPanel/Magic/Pic"), false, Depth);
-    }
 }
 
 void MagicUpgradeView::ShowPropertyView(const MagicCfg& row, int32_t level, int32_t aptitude) const
@@ -244,10 +183,7 @@ void MagicUpgradeView::ShowSkillView(const MagicCfg& row, int32_t level) const
 
 void MagicUpgradeView::ShowComposeCost(const MagicCfg& piece) const
 {
-    const TagItemInfo cost = MagicUtil::GetCompseCost(piece.id);
-    const bool isEnough = MagicUtil::GetCostCountOwner(cost.itemID) >= cost.itemNum;
-    SetText("RightPanel/Goods/Speed/number", (isEnough ? "[FFBB00]" : "[FF0000]") + std::to_string(cost.itemNum));
-    GameUtil::LoadItemIcon(Part<Picture>("RightPanel/Goods/Speed/icon"), std::to_string(cost.itemID));
+    ShowPrice("RightPanel/Goods/Speed", MagicUtil::GetCompseCost(piece.id));
     ShowCosts({{.itemID = piece.id, .itemNum = piece.composeNeedNum}}, true);
 }
 
@@ -262,22 +198,13 @@ void MagicUpgradeView::ShowCosts(const std::vector<TagItemInfo>& costs, bool are
     const auto weapon = Current();
     for (size_t i = 0; i < costs.size(); ++i)
     {
-        const auto [item, needed, star, isHero] = costs[i];
-        const auto row = ItemCfgHelper::GetConfig(item);
         SceneObject& cell = CostCell(*grid->Owner(), i);
         cell.SetActive(true);
-        const int64_t held = arePieces ? weapon->count : GameData::Instance().GetItemCountByModelId(item);
-        Find<Label>(cell, "Label")->SetText(fmt::format("{}/{}", held, needed));
-        Find<Sprite>(cell, "Frame")->SetSpriteName(SpriteUtil::GetGoodsQuality(row ? row->quality : 0));
-        GameUtil::LoadItemIcon(Find<Picture>(cell, "Icon"), std::to_string(item));
+        const int64_t held = arePieces ? weapon->count : GameData::Instance().GetItemCountByModelId(costs[i].itemID);
+        MagicCells::ShowCost(cell, "Label", costs[i], held);
         Find(cell, "SuiPian")->SetActive(arePieces);
-        cell.GetOrAdd<MagicCostItem>()->ShowItem(item);
     }
-    const auto cells = grid->Owner()->Children();
-    for (size_t i = costs.size(); i < cells.size(); ++i)
-    {
-        cells[i]->SetActive(false);
-    }
+    MagicCells::HideFrom(*grid->Owner(), costs.size());
     grid->LayOutNow();
 }
 
@@ -323,12 +250,12 @@ void MagicUpgradeView::ClickFightBtnEvent() const
     {
         return;
     }
-    if (MagicUtil::CheckMagicBattle(m_CurMagicID))
+    if (MagicUtil::CheckMagicBattle(CurrentId()))
     {
         UIMsgTips::Show(FormatText(Text("836"), row->name));
         return;
     }
-    NetMsg_MagicModify::SendMsgMagicTake(m_CurMagicID,
+    NetMsg_MagicModify::SendMsgMagicTake(CurrentId(),
                                          [name = row->name]
                                          {
                                              UIMsgTips::Show(FormatText(Text("821"), name));
@@ -355,47 +282,22 @@ void MagicUpgradeView::ClickStrengthenBtnEvent()
     {
         return Say("838");
     }
-    NetMsg_MagicModify::SendMsgMagicUpgrade(m_CurMagicID,
-                                            [part = weak_from_this()]
-                                            {
-                                                if (const auto self = part.lock())
-                                                {
-                                                    static_cast<MagicUpgradeView&>(*self).ShowSuccess();
-                                                }
-                                            });
+    NetMsg_MagicModify::SendMsgMagicUpgrade(CurrentId(), IfOpen([this] { ShowSuccess(); }));
 }
 
 void MagicUpgradeView::ShowSuccess()
 {
     constexpr float EffectTime = 2;
-    Part("CenterPanel/fx_qianghua_01")->SetActive(true);
-    SoundManager::Instance().PlayEffectSound("Assets/Audio/UI/UI_MagicLevelUp.mp3");
-    const auto finish = [part = weak_from_this()]
+    const auto effect = [this]
     {
-        if (const auto self = std::static_pointer_cast<MagicUpgradeView>(part.lock()))
-        {
-            self->Part("CenterPanel/fx_qianghua_01")->SetActive(false);
-            MagicMainLogic::Instance().UpdateView();
-            self->m_SuccessAction("MagicUpdateSucc");
-        }
+        Part("CenterPanel/fx_qianghua_01")->SetActive(true);
+        SoundManager::Instance().PlayEffectSound("Assets/Audio/UI/UI_MagicLevelUp.mp3");
     };
-    GameFramework::TimerManager::Instance()->CallDelay(EffectTime, finish);
-}
-
-// --- what it is made of
-
-std::shared_ptr<tagItemData> MagicUpgradeView::Current() const
-{
-    return MagicUtil::GetMagicByID(m_CurMagicID);
-}
-
-template <class T>
-T* MagicUpgradeView::Part(std::string_view path) const
-{
-    return Find<T>(*m_Root, path);
-}
-
-void MagicUpgradeView::SetText(std::string_view path, const std::string& text) const
-{
-    Part<Label>(path)->SetText(text);
+    PlaySuccess({{effect, EffectTime}},
+                [this]
+                {
+                    Part("CenterPanel/fx_qianghua_01")->SetActive(false);
+                    MagicMainLogic::Instance().UpdateView();
+                    ShowBanner("MagicUpdateSucc");
+                });
 }

@@ -1,5 +1,9 @@
 #include "magic/MagicViewFactory.h"
 
+#include "core/GameDebug.h"
+#include "magic/MagicAdvanceView.h"
+#include "magic/MagicInheritView.h"
+#include "magic/MagicSmeltView.h"
 #include "magic/MagicUpgradeView.h"
 
 namespace
@@ -11,7 +15,14 @@ std::shared_ptr<MagicBaseView> MakePart(MagicViewType type)
     {
     case MagicViewType::UpgradeView:
         return std::make_shared<MagicUpgradeView>();
-    default:
+    case MagicViewType::AdvanceView:
+        return std::make_shared<MagicAdvanceView>();
+    case MagicViewType::SmeltView:
+        return std::make_shared<MagicSmeltView>();
+    case MagicViewType::InheritView:
+        return std::make_shared<MagicInheritView>();
+    default: // from a script
+        GameDebug::LogError("Please Set View Type");
         return nullptr;
     }
 }

@@ -2,6 +2,9 @@
 
 #include "core/CoreHooks.h"
 #include "magic/MagicBattleReplaceView.h"
+#include "magic/MagicHandbookFetterView.h"
+#include "magic/MagicHandbookView.h"
+#include "magic/MagicInheritSelectView.h"
 #include "magic/MagicMainLogic.h"
 #include "magic/MagicMainView.h"
 #include "magic/NetMsg_Magic.h"
@@ -15,5 +18,8 @@ void WireMagic()
 
     ViewHooks& views = ViewHooks::Instance();
     views.Add<MagicBattleReplaceView>();
+    views.Add<MagicHandbookFetterView>();
+    views.Add<MagicHandbookView>();
+    views.Add<MagicInheritSelectView>();
     views.Add<MagicMainView>();
 }

@@ -162,6 +162,7 @@ const HelperTable HelperTables[] = {
     {"Assets/Config/MagicNew/MagicCamera.csv", RecordTypeOf<MagicCamera>()},
     {"Assets/Config/MagicNew/MagicExp.csv", RecordTypeOf<MagicExpCfg>()},
     {"Assets/Config/MagicNew/MagicHandbookDisplay.csv", RecordTypeOf<MagicHandbookDisplay>()},
+    {"Assets/Config/MagicNew/MagicInheritFactor.csv", RecordTypeOf<MagicInheritFactor>()},
     {"Assets/Config/MagicNew/MagicSmeltMaterial.csv", RecordTypeOf<MagicSmeltMaterial>()},
     {"Assets/Config/MagicNew/MagicTypeCfg.csv", RecordTypeOf<MagicTypeCfg>()},
     {"Assets/Config/MagicWeapon/MagicAptitudeCoefficient.csv", RecordTypeOf<MagicAptitudeFighting>()},

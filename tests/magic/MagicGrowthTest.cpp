@@ -1,0 +1,201 @@
+#include "core/UIEventMgr.h"
+#include "items/NetMsg_ItemBag.h"
+#include "magic/MagicMainLogic.h"
+#include "magic/MagicUtil.h"
+#include "playerdata/tagItemData.h"
+#include "protocol/ItemBag/ItemBag.pb.h"
+#include "protocol/MsgDef/MsgDef.pb.h"
+#include "support/ServerTest.h"
+
+using MsgDef::MSG_MAGIC;
+
+namespace
+{
+
+const std::string Right = "UI_MagicNew/offset/RightViewRoot/";
+
+/// A player of level 20 with weapons whose records are called m1, m2 and so on.
+class MagicGrowth : public ServerTest
+{
+protected:
+    void GiveWeapon(const std::string& id, int32_t item, int32_t level, int32_t exp = 0, int32_t aptitude = 5) const
+    {
+        AtServer(
+            [&](LocalServer::Player& player)
+            {
+                tagItemData weapon;
+                weapon.id = id;
+                weapon.modelId = item;
+                weapon.count = 1;
+                weapon.SetExtendAttr(ItemBag::Magic_Level, std::to_string(level));
+                weapon.SetExtendAttr(ItemBag::Magic_Exp, std::to_string(exp));
+                weapon.SetExtendAttr(ItemBag::Magic_Aptitude, std::to_string(aptitude));
+                player.records.Set(DataSyn::USER_ITEM_BAG, id, weapon);
+            });
+        StepUntil([&] { return MagicUtil::GetMagicByID(id) != nullptr; });
+    }
+    void Give(int32_t item, int32_t count) const
+    {
+        const int64_t before = MagicUtil::GetCostCountOwner(item);
+        AtServer([&](LocalServer::Player& player) { player.Give(item, count); });
+        StepUntil([&] { return MagicUtil::GetCostCountOwner(item) == before + count; });
+    }
+    static void Open(const std::string& weapon, const char* button)
+    {
+        MagicMainLogic::Show();
+        MagicMainLogic::Instance().SetSelectMagic(weapon);
+        MagicMainLogic::Instance().UpdateView();
+        StepFor(0.3f);
+        UiDriver::Click(std::string("UI_MagicNew/offset/TopButtonList/") + button);
+        StepFor(0.3f);
+    }
+    static std::string Text(const std::string& label) { return UiDriver::Text(Right + label); }
+    static bool IsShown(const std::string& part)
+    {
+        return Views().GetView(ViewID::UI_MagicNew)->Owner()->FindChild("offset/RightViewRoot/" + part)->IsActive();
+    }
+    static bool HasBanner()
+    {
+        return Views().GetView(ViewID::UI_MagicNew)->Owner()->Children().back()->IsActive();
+    }
+};
+
+} // namespace
+
+TEST_F(MagicGrowth, AWeaponAdvancesOnceHoweverOftenItIsTapped)
+{
+    Give(1, 20000);
+    Give(805001, 15);
+    GiveWeapon("m1", 602101, 6);
+    Open("m1", "BtnEvolution");
+    EXPECT_EQ(Text("Evolution/Before/Fighting/Num"), std::to_string(MagicUtil::GetMagicFightValue(6, 5, 10)));
+    EXPECT_EQ(Text("Evolution/After/Fighting/Num"), std::to_string(MagicUtil::GetMagicFightValue(6, 5, 20)));
+    EXPECT_EQ(Text("Evolution/BottemPanel/Table/item_1/Num"), "0/1") << "it is not its own material";
+    Picture("MagicAdvance");
+    UiDriver::Click(Right + "Evolution/BottemPanel/Speed/Btn_Strengthen");
+    EXPECT_EQ(UiDriver::Text("LblContent"), "材料不足");
+    EXPECT_EQ(Sent(MSG_MAGIC), "");
+
+    Give(602101, 1);
+    int32_t requests = 0;
+    int32_t changes = 0;
+    const RemovalAction registration = UIEventMgr::Register("NORMAL_CHANGE_MAGIC", [&changes] { ++changes; });
+    const int64_t coins = Player().Coin();
+    const engine::Vec2 button = UiDriver::PointOf(Right + "Evolution/BottemPanel/Speed/Btn_Strengthen");
+    UiDriver::ClickAt(button);
+    UiDriver::ClickAt(button);
+    StepUntil([] { return MagicUtil::GetMagicByID("m1")->modelId == 602102; });
+    EXPECT_EQ(Sent(MSG_MAGIC), "08 03 12 02 6d 31");
+    StepFor(1.5f);
+    Picture("MagicAdvancing");
+    UiDriver::ClickAt(button);
+    StepFor(1.9f);
+    EXPECT_FALSE(HasBanner());
+    StepFor(0.5f);
+    EXPECT_TRUE(HasBanner());
+    EXPECT_EQ(Text("Evolution/Before/Name"), "诛仙剑·灵");
+    EXPECT_EQ(Player().Coin(), coins - 5000);
+    EXPECT_EQ(changes, 1);
+    registration();
+}
+
+TEST_F(MagicGrowth, TheLastWeaponOfALineStandsAlone)
+{
+    GiveWeapon("top", 602103, 4);
+    Open("top", "BtnEvolution");
+    Picture("MagicTopLevel");
+    EXPECT_TRUE(IsShown("Evolution/TopLevel"));
+    EXPECT_FALSE(IsShown("Evolution/BottemPanel"));
+    EXPECT_EQ(Text("Evolution/TopLevel/TopLevelMagic/Name"), "诛仙剑·神");
+}
+
+TEST_F(MagicGrowth, SmeltingTellsWhatHasChanged)
+{
+    Give(805001, 90);
+    GiveWeapon("m1", 602102, 6, 0, 10);
+    Open("m1", "BtnMelting");
+    EXPECT_FALSE(IsShown("Melting/Before/Credentials/change"));
+    Picture("MagicSmelt");
+    // The server's chance may leave the aptitude as it is.
+    while (MagictagItemDataExt::GetAptitude(*MagicUtil::GetMagicByID("m1")) == 10)
+    {
+        const int64_t stones = MagicUtil::GetCostCountOwner(805001);
+        UiDriver::Click(Right + "Melting/BottemPanel/BtnMelting");
+        StepUntil([stones] { return MagicUtil::GetCostCountOwner(805001) < stones; });
+        StepFor(2.8f);
+    }
+    EXPECT_EQ(Sent(MSG_MAGIC), "08 04 12 02 6d 31");
+    const int32_t aptitude = MagictagItemDataExt::GetAptitude(*MagicUtil::GetMagicByID("m1"));
+    EXPECT_EQ(Text("Melting/Before/Credentials"), "资质：" + std::to_string(aptitude));
+    EXPECT_EQ(Text("Melting/Before/Credentials/change/Num"), std::to_string(std::abs(aptitude - 10)));
+    EXPECT_TRUE(IsShown("Melting/Attribute/Item1/Before/change"));
+    EXPECT_TRUE(IsShown("Melting/Attribute/Item3/Lock"));
+    Picture("MagicSmelted");
+
+    GiveWeapon("best", 602102, 6, 0, 30);
+    MagicMainLogic::Instance().SetSelectMagic("best");
+    MagicMainLogic::Instance().UpdateView();
+    EXPECT_TRUE(IsShown("Melting/BottemPanel/MaxDes"));
+    EXPECT_FALSE(IsShown("Melting/BottemPanel/BtnMelting"));
+}
+
+TEST_F(MagicGrowth, GrowthIsHandedOn)
+{
+    Give(1, 20000);
+    GiveWeapon("m1", 602101, 6);
+    GiveWeapon("m2", 602102, 3);
+    GiveWeapon("m3", 602101, 6);
+    Open("m1", "BtnInherit");
+    EXPECT_EQ(Text("Inherit/Speed/number"), "0");
+    UiDriver::Click(Right + "Inherit/Speed/BtnInherit");
+    EXPECT_EQ(UiDriver::Text("LblContent"), "请先选择要继承的法宝");
+    Picture("MagicInheritEmpty");
+    UiDriver::Click(Right + "Inherit/After/Add");
+    StepFor(0.4f);
+    Picture("MagicInheritSelect");
+    UiDriver::Click("UI_MagicInheritSelect/offset/Scroll View/Table/Part_MagicItem_1");
+    StepFor(0.4f);
+    EXPECT_FALSE(Views().IsOnShowing(ViewID::UI_MagicInheritSelect));
+    EXPECT_EQ(Text("Inherit/Before/LevelPanel/AfterLevel"), "1");
+    EXPECT_EQ(Text("Inherit/After/Info/LevelPanel/AfterLevel"), "6");
+    EXPECT_EQ(Text("Inherit/Speed/number"), "300");
+    Picture("MagicInherit");
+    UiDriver::Click(Right + "Inherit/Speed/BtnInherit");
+    StepUntil([] { return MagicItemExt::GetLevel(*MagicUtil::GetMagicByID("m2")) == 6; });
+    EXPECT_EQ(Sent(MSG_MAGIC), "08 05 22 08 0a 02 6d 31 12 02 6d 32");
+    EXPECT_EQ(MagicItemExt::GetLevel(*MagicUtil::GetMagicByID("m1")), 1);
+    StepFor(2.7f);
+    EXPECT_EQ(MagicMainLogic::Instance().GetSelectMagic(), "m2");
+    EXPECT_EQ(Text("Inherit/Before/Name"), "诛仙剑·灵");
+    EXPECT_FALSE(IsShown("Inherit/After/Info"));
+}
+
+TEST_F(MagicGrowth, TheHandbookShowsWhatThereIs)
+{
+    GiveWeapon("m1", 602101, 1);
+    MagicMainLogic::Show();
+    StepFor(0.3f);
+    UiDriver::Click("UI_MagicNew/offset/BtnPicture");
+    StepFor(0.5f);
+    Picture("MagicHandbook");
+    const std::string cards = "UI_MagicHandbook/offset/RightPanel/Scroll View/Grid/";
+    EXPECT_EQ(UiDriver::Text(cards + "Part_MagicItem_0/MagicInfo/MagicName"), "诛仙剑");
+    UiDriver::Click("UI_MagicHandbook/offset/LeftTabel/Part_MagicItem_6");
+    StepFor(0.3f);
+    Picture("MagicHandbookOther");
+    EXPECT_EQ(UiDriver::Text(cards + "Part_MagicItem_0/MagicInfo/MagicName"), "番天印");
+    EXPECT_EQ(UiDriver::Text(cards + "Part_MagicItem_0/MagicInfo/MagicFetter/Fetter"), "翻天覆地");
+    UiDriver::Click(cards + "Part_MagicItem_0/MagicInfo/MagicFetter/Fetter");
+    StepFor(0.4f);
+    Picture("MagicFetter");
+    EXPECT_EQ(UiDriver::Text("UI_MagicFetter/offset/Fetter1/Att"), "攻击 +9.0%");
+}
+
+TEST_F(MagicGrowth, AWeaponIsTakenApart)
+{
+    GiveWeapon("m5", 602101, 5, 150);
+    const int64_t stones = MagicUtil::GetCostCountOwner(805001);
+    NetMsg_ItemBag::DecomposeMagic("m5", 1);
+    StepUntil([] { return MagicUtil::GetMagicByID("m5") == nullptr; });
+    EXPECT_EQ(MagicUtil::GetCostCountOwner(805001), stones + 9) << "three, and six for the experience";
+}
