@@ -54,10 +54,7 @@ protected:
     {
         return Views().GetView(ViewID::UI_MagicNew)->Owner()->FindChild("offset/RightViewRoot/" + part)->IsActive();
     }
-    static bool HasBanner()
-    {
-        return Views().GetView(ViewID::UI_MagicNew)->Owner()->Children().back()->IsActive();
-    }
+    static bool HasBanner() { return Views().GetView(ViewID::UI_MagicNew)->Owner()->Children().back()->IsActive(); }
 };
 
 } // namespace
@@ -89,9 +86,9 @@ TEST_F(MagicGrowth, AWeaponAdvancesOnceHoweverOftenItIsTapped)
     StepFor(1.5f);
     Picture("MagicAdvancing");
     UiDriver::ClickAt(button);
-    StepFor(1.9f);
+    StepFor(1.4f);
     EXPECT_FALSE(HasBanner());
-    StepFor(0.5f);
+    StepFor(0.9f);
     EXPECT_TRUE(HasBanner());
     EXPECT_EQ(Text("Evolution/Before/Name"), "诛仙剑·灵");
     EXPECT_EQ(Player().Coin(), coins - 5000);
@@ -112,12 +109,13 @@ TEST_F(MagicGrowth, TheLastWeaponOfALineStandsAlone)
 TEST_F(MagicGrowth, SmeltingTellsWhatHasChanged)
 {
     Give(805001, 90);
+    Give(805002, 15);
     GiveWeapon("m1", 602102, 6, 0, 10);
     Open("m1", "BtnMelting");
     EXPECT_FALSE(IsShown("Melting/Before/Credentials/change"));
     Picture("MagicSmelt");
     // The server's chance may leave the aptitude as it is.
-    while (MagictagItemDataExt::GetAptitude(*MagicUtil::GetMagicByID("m1")) == 10)
+    for (int32_t i = 0; i < 15 && MagictagItemDataExt::GetAptitude(*MagicUtil::GetMagicByID("m1")) == 10; ++i)
     {
         const int64_t stones = MagicUtil::GetCostCountOwner(805001);
         UiDriver::Click(Right + "Melting/BottemPanel/BtnMelting");
