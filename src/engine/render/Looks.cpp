@@ -81,6 +81,8 @@ constexpr std::pair<std::string_view, const char*> Characters[] = {
     {"MagicUpdateSucc", "强化成功"},
     {"MagicEvolutionSucc", "进阶成功"},
     {"MagicMeltingSucc", "熔炼成功"},
+    {"MagicColl", "已拥有"},
+    {"MagicUnColl", "未拥有"},
     {"MagicMeltingFail", "资质没有提升"},
     {"MagicInheritSucc", "继承成功"},
     {"ChuZhan_01", "1队"},
