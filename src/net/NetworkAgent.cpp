@@ -13,6 +13,8 @@
 #include "protocol/ProtobufHelper.h"
 #include "protocol/response/response.pb.h"
 
+#include <memory>
+
 using GameFramework::AppFacade;
 
 namespace
@@ -20,10 +22,17 @@ namespace
 constexpr int32_t Success = 200;
 constexpr int32_t NotOpen = 503;
 
+/// For the server that the settings name now: something may have been sent into the void before they were read.
 PayloadCodec& Codec()
 {
-    static PayloadCodec codec(NetworkSettings::Instance().scrambleConstant);
-    return codec;
+    static uint8_t constant = 0;
+    static auto codec = std::make_unique<PayloadCodec>(constant);
+    if (constant != NetworkSettings::Instance().scrambleConstant)
+    {
+        constant = NetworkSettings::Instance().scrambleConstant;
+        codec = std::make_unique<PayloadCodec>(constant);
+    }
+    return *codec;
 }
 
 void ReportFailure(const response::ResponseHeader& header)

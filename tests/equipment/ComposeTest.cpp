@@ -1,8 +1,8 @@
 #include "equipment/ComposeMgr.h"
 
+#include "ExtraRows.h"
 #include "campaign/CopyDataMgr.h"
 #include "support/PlayerTest.h"
-#include "support/TableFiles.h"
 #include "tables/items/ItemCfgHelper.h"
 
 #include <gmock/gmock.h>
@@ -51,9 +51,9 @@ TEST_F(Compose, OpenLevelsGiveWhatIsMissing)
 /// A faulty table, in which an item is made of itself.
 TEST(ComposeCircle, ComesToAnEnd)
 {
-    TableFiles files{{"Assets/Config/item/ComposeCfg.csv", "key,r,id,mate1Id,mate1Count\n1,,1,2,1\n2,,2,1,1\n"}};
+    const ExtraRows recipes("item/ComposeCfg.csv", "701,,701,,,702,1\n702,,702,,,701,1\n", true);
     ItemCfgHelper::ReLoad();
-    EXPECT_FALSE(ComposeMgr::GetComposeIds(1).empty());
-    EXPECT_EQ(ComposeMgr::CheckComposeRecursion(1), ComposeState::Enough) << "it names no material";
-    EXPECT_FALSE(ComposeMgr::CheckEquipAvailable(1, 1));
+    EXPECT_FALSE(ComposeMgr::GetComposeIds(701).empty());
+    EXPECT_EQ(ComposeMgr::CheckComposeRecursion(701), ComposeState::Enough) << "it names no material";
+    EXPECT_FALSE(ComposeMgr::CheckEquipAvailable(701, 1));
 }

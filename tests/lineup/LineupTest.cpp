@@ -39,7 +39,7 @@ void TapHead(int32_t model)
 
 SceneObject* ModelOnStage(int32_t model)
 {
-    return SceneObject::Find("ModelPlane/" + std::to_string(model) + "(Clone)");
+    return SceneObject::Find("ModelPlane/" + std::to_string(model));
 }
 
 /// Where a model stands; empty for one that can't be seen.

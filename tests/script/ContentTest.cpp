@@ -153,5 +153,5 @@ TEST_F(PackagedScripts, StartBattles)
         local fastest = speeds.IsOpenWithRateNoOut(3)
         print("speeds", speeds.GetCurrentRate(2), speeds.GetNextRateNoOut(2)[1], fastest[1], fastest[2])
         speeds.Clean())");
-    EXPECT_EQ(log.Count("speeds\t2\t2\tfalse\t主角达到15级后可以使用3倍速"), 1) << log.All();
+    EXPECT_EQ(log.Count("speeds\t2\t2\tfalse\t主角达到15级或VIP2后可以使用3倍速"), 1) << log.All();
 }
