@@ -38,7 +38,10 @@ TEST_F(GainHero, KnownOnesTurnIntoSoulsAndNewOnesShowWhatTheyCan)
     Picture("GainHeroAction");
     StepUntil([] { return Part("Container_Left")->IsActive(); }, Frame);
     EXPECT_FALSE(isOver);
-    StepUntil(CanLeave, Frame);
+    StepFor(0.6f);
+    EXPECT_FALSE(CanLeave()) << "his best bar is still filling";
+    StepFor(0.2f);
+    EXPECT_TRUE(CanLeave());
     StepFor(0.3f);
     Picture("GainHero");
     EXPECT_EQ(UiDriver::Text("UI_GainHeroScene/titleLabel"), "杨戬");

@@ -124,6 +124,7 @@ void UIGainHeroScene::SetUpCamera()
     {
         return;
     }
+    const char* const attempt = m_cameraName.empty() ? "load" : "replace";
     if (m_camera)
     {
         m_camera->Destroy();
@@ -140,7 +141,7 @@ void UIGainHeroScene::SetUpCamera()
     }
     else
     {
-        engine::Log::Error("[UIGainHeroScene] initScene can not load preview camera, file : {}", m_cameraName);
+        engine::Log::Error("[UIGainHeroScene] initScene can not {} preview camera, file : {}", attempt, m_cameraName);
     }
 }
 
@@ -208,7 +209,8 @@ void UIGainHeroScene::PlayAction()
     engine::Animator* const animator = ModelAnimator();
     if (!m_skill || !animator)
     {
-        engine::Log::Error("[UIGainHeroScene] PlayAction Fail! model {}", m_hero->modelId);
+        engine::Log::Error("[UIGainHeroScene] PlayAction Fail! effectCfg:{}, model:{}, animator:{}", bool(m_skill),
+                           bool(m_model), bool(animator));
         ActionOver(); // or nobody could leave
         return;
     }
