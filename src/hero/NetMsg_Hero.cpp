@@ -191,7 +191,7 @@ void NetMsg_Hero::UseMaxExp(const std::string& heroId)
                                                     else if (response &&
                                                              response->eheroresulttype() == HeroService::HERO_EXP_FULL)
                                                     {
-                                                        UIMsgTips::Show(CodeChineseHelper::Text("769"));
+                                                        UIMsgTips::ShowByKey("769");
                                                     }
                                                 });
 }

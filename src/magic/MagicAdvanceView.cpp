@@ -12,6 +12,7 @@
 #include "tables/items/ItemCfg.h"
 #include "tables/items/ItemCfgHelper.h"
 #include "ui/GameUtil.h"
+#include "ui/UIMsgTips.h"
 #include "util/Numbers.h"
 
 #include <algorithm>
@@ -97,11 +98,11 @@ void MagicAdvanceView::ClickAdvanceBtnEvent()
     costs.pop_back();
     if (!std::ranges::all_of(costs, [this](const TagItemInfo& cost) { return OwnedOf(cost.itemID) >= cost.itemNum; }))
     {
-        return Say("828");
+        return UIMsgTips::ShowByKey("828");
     }
     if (!ItemCfgHelper::getMagicCfg(ParseInt(row->upMagic)))
     {
-        return Say("823");
+        return UIMsgTips::ShowByKey("823");
     }
     NetMsg_MagicModify::SendMsgMagicAdanced(CurrentId(),
                                             [show = IfOpen([this] { ShowSuccess(); })]

@@ -7,11 +7,9 @@
 #include "magic/MagicMainLogic.h"
 #include "magic/MagicUtil.h"
 #include "playerdata/tagItemData.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "tables/items/ItemCfg.h"
 #include "ui/GameUtil.h"
 #include "ui/UIManager.h"
-#include "ui/UIMsgTips.h"
 #include "ui/UIUtility.h"
 
 #include <algorithm>
@@ -111,11 +109,6 @@ void MagicBaseView::ShowPrice(const std::string& panel, const TagItemInfo& cost)
     const bool isEnough = MagicUtil::GetCostCountOwner(cost.itemID) >= cost.itemNum;
     SetText(panel + "/number", (isEnough ? "[FFBB00]" : "[FF0000]") + std::to_string(cost.itemNum));
     GameUtil::LoadItemIcon(Part<Picture>(panel + "/icon"), std::to_string(cost.itemID));
-}
-
-void MagicBaseView::Say(const char* key)
-{
-    UIMsgTips::Show(CodeChineseHelper::Text(key));
 }
 
 // --- successes

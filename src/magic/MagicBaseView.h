@@ -56,8 +56,6 @@ protected:
     /// The currency's icon, and the price in red if the player can't pay it.
     void ShowPrice(const std::string& panel, const TagItemInfo& cost) const;
 
-    /// A text of CodeChinese.
-    static void Say(const char* key);
     /// What a request that succeeds does, if the screen is still open.
     std::function<void()> IfOpen(std::function<void()> action);
     /// A picture of a success, and how long it stands in game time.

@@ -8,7 +8,6 @@
 #include "magic/MagicHandbookLogic.h"
 #include "magic/MagicMainLogic.h"
 #include "magic/MagicUtil.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "tables/items/ItemCfg.h"
 #include "tables/items/ItemCfgHelper.h"
 #include "ui/UIMsgTips.h"
@@ -94,5 +93,5 @@ void MagicHandbookPartItem::ClickFetterEvent() const
     {
         return MagicHandbookFetterLogic::Show(m_CurMagicModelID);
     }
-    UIMsgTips::Show(CodeChineseHelper::Text("819"));
+    UIMsgTips::ShowByKey("819");
 }

@@ -10,6 +10,7 @@
 #include "tables/items/ItemCfg.h"
 #include "tables/items/ItemCfgHelper.h"
 #include "ui/GameUtil.h"
+#include "ui/UIMsgTips.h"
 
 #include <utility>
 
@@ -117,7 +118,7 @@ void MagicInheritView::ClickInheritBtnEvent()
     }
     if (!target)
     {
-        return Say("830");
+        return UIMsgTips::ShowByKey("830");
     }
     const TagItemInfo price =
         MagicUtil::GetInheritCost(MagicItemExt::GetLevel(*source), MagicItemExt::GetLevel(*target)).cost;

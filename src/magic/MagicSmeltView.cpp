@@ -9,6 +9,7 @@
 #include "tables/CodeChinese/CodeChineseHelper.h"
 #include "tables/items/ItemCfg.h"
 #include "tables/role/SkillCfg.h"
+#include "ui/UIMsgTips.h"
 #include "ui/UIUtility.h"
 #include "util/Format.h"
 
@@ -144,7 +145,7 @@ void MagicSmeltView::ClickSmeltBtnEvent()
     { return MagicUtil::GetCostCountOwner(cost.itemID) >= cost.itemNum; };
     if (!std::ranges::all_of(MagicUtil::GetSmeltCost(now.aptitude), isThere))
     {
-        return Say("828");
+        return UIMsgTips::ShowByKey("828");
     }
     m_Before = now;
     NetMsg_MagicModify::SendMsgMagicSmelt(

@@ -232,7 +232,7 @@ void MagicUpgradeView::ClickComposeBtnEvent() const
     const auto row = MagicUtil::RowOf(pieces);
     if (!row || pieces->count < row->composeNeedNum)
     {
-        return Say("835");
+        return UIMsgTips::ShowByKey("835");
     }
     if (GameUtil::checkEnoughByType(eSpecialItemId::Coin, row->composeCostCoin))
     {
@@ -274,13 +274,13 @@ void MagicUpgradeView::ClickStrengthenBtnEvent()
     const int32_t level = MagicItemExt::GetLevel(*weapon);
     if (level >= GameData::MainRole()->Level())
     {
-        return Say("837");
+        return UIMsgTips::ShowByKey("837");
     }
     const auto isThere = [](const TagItemInfo& cost)
     { return MagicUtil::GetCostCountOwner(cost.itemID) >= cost.itemNum; };
     if (!std::ranges::all_of(MagicUtil::GetUpgradeCost(level), isThere))
     {
-        return Say("838");
+        return UIMsgTips::ShowByKey("838");
     }
     NetMsg_MagicModify::SendMsgMagicUpgrade(CurrentId(), IfOpen([this] { ShowSuccess(); }));
 }

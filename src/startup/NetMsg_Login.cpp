@@ -125,7 +125,7 @@ void OnAccountLogin(const AccountLoginResponse& reply)
 {
     if (!reply.has_account()) // nobody to log in the game with
     {
-        UIMsgTips::Show(CodeChineseHelper::Text("99"));
+        UIMsgTips::ShowByKey("99");
         return;
     }
     NetMsg_Login::FinishPlatformLogin(
@@ -211,7 +211,7 @@ void LeaveForScene(std::string_view scene)
                          {
                              if (!isLoaded)
                              {
-                                 UIMsgTips::Show(CodeChineseHelper::Text("99"));
+                                 UIMsgTips::ShowByKey("99");
                                  GameController::Instance().ResetLogin(false);
                              }
                          });
@@ -403,7 +403,7 @@ void NetMsg_Login::SendMsgGameLogin(const tagAccountData& account, int32_t zoneI
                 UIEventMgr::Raise(GameMainEvent::GameServerLoginSuccess);
             }
         },
-        [](int32_t, const std::string&) { UIMsgTips::Show(CodeChineseHelper::Text("99")); });
+        [](int32_t, const std::string&) { UIMsgTips::ShowByKey("99"); });
 }
 
 void NetMsg_Login::SendMsgCreateRole(const tagAccountData& account, int32_t zoneId, const std::string& nick, eSex sex)

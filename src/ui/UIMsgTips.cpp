@@ -2,6 +2,7 @@
 
 #include "engine/ui/Label.h"
 #include "engine/ui/Tween.h"
+#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "tables/error/ErrorCfgHelper.h"
 #include "ui/UIManager.h"
 
@@ -16,6 +17,11 @@ UIMsgTips* UIMsgTips::Show(int32_t errorCode)
 {
     const auto row = ErrorCfgHelper::Instance().GetCfg(std::to_string(errorCode));
     return row ? Show(row->chinese) : nullptr;
+}
+
+void UIMsgTips::ShowByKey(std::string_view key)
+{
+    Show(CodeChineseHelper::Text(key));
 }
 
 UIMsgTips* UIMsgTips::ShowText(const std::string& message)

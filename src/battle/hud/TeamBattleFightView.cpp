@@ -268,7 +268,7 @@ void TeamBattleFightView::CheckFriendState(const std::string& userId)
     }
     if (refusal)
     {
-        UIMsgTips::Show(CodeChineseHelper::Text(refusal));
+        UIMsgTips::ShowByKey(refusal);
     }
     else
     {

@@ -142,7 +142,7 @@ void EquipAttachView::ShowAttached()
     if (slot != NoPiece)
     {
         Select(slot);
-        UIMsgTips::Show(CodeChineseHelper::Text("873"));
+        UIMsgTips::ShowByKey("873");
     }
 }
 

@@ -9,7 +9,6 @@
 #include "playerdata/GameData.h"
 #include "playerdata/tagItemData.h"
 #include "protocol/fixEquip/fixEquip.pb.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "tables/chineseString/ChineseString.h"
 #include "tables/items/ItemCfgHelper.h"
 #include "ui/GameUtil.h"
@@ -41,7 +40,7 @@ bool IsBelowCap(const FixEquipItemData& item)
 {
     if (item.IsReachMaxLv())
     {
-        UIMsgTips::Show(CodeChineseHelper::Text("442"));
+        UIMsgTips::ShowByKey("442");
     }
     return !item.IsReachMaxLv();
 }

@@ -228,7 +228,7 @@ void UIInlayView::TakeAllOff()
 {
     if (InlayDataHolder::Instance().getItemList(InlayLogic::SelectRole()->UUID()).empty())
     {
-        UIMsgTips::Show(CodeChineseHelper::Text("900"));
+        UIMsgTips::ShowByKey("900");
     }
     else
     {

@@ -30,7 +30,7 @@ namespace
 
 void Toast(const char* text)
 {
-    UIMsgTips::Show(CodeChineseHelper::Text(text));
+    UIMsgTips::ShowByKey(text);
 }
 
 int32_t Owned(int32_t item)

@@ -10,7 +10,6 @@
 #include "playerdata/ItemEvents.h"
 #include "playerdata/OpenLevelLimitHelper.h"
 #include "playerdata/tagPlayerData.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "tables/items/ItemCfg.h"
 #include "tables/items/ItemCfgHelper.h"
 #include "tables/role/LevelCfgHelper.h"
@@ -30,7 +29,7 @@ bool IsOpen()
 
 bool Refuse(const char* reason)
 {
-    UIMsgTips::Show(CodeChineseHelper::Text(reason));
+    UIMsgTips::ShowByKey(reason);
     return false;
 }
 

@@ -35,7 +35,7 @@ void TaoistLogic::ShowTaoistView()
     }
     if (GameData::MainRole()->Career() == eCareerType::None)
     {
-        UIMsgTips::Show(CodeChineseHelper::Text("957"));
+        UIMsgTips::ShowByKey("957");
         return;
     }
     Instance().ClearData();
@@ -114,7 +114,7 @@ std::optional<int32_t> TaoistLogic::CheckCanStart(const TaoistInfo& art) const
     const auto row = TaoistMagicCfg::GetByKey(art.taoistID);
     if (!row)
     {
-        UIMsgTips::Show(CodeChineseHelper::Text("958"));
+        UIMsgTips::ShowByKey("958");
         return std::nullopt;
     }
     if (GameData::MainRole()->Level() < row->openLevel)

@@ -158,7 +158,7 @@ void RoleLogic::evolutionBtnOnClick()
     }
     if (cfg->nextRoleId.empty())
     {
-        UIMsgTips::Show(CodeChineseHelper::Text("851"));
+        UIMsgTips::ShowByKey("851");
         return;
     }
     UIMsgBox::Show(CodeChineseHelper::Text("852") + std::to_string(cfg->upNeedCoin) + CodeChineseHelper::Text("853"),

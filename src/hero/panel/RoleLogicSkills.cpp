@@ -122,7 +122,7 @@ bool RoleLogic::MayRaise(const SkillItem& skill) const
 {
     const auto refuse = [](const char* reason)
     {
-        UIMsgTips::Show(CodeChineseHelper::Text(reason));
+        UIMsgTips::ShowByKey(reason);
         return false;
     };
     if (!skillPointInfo)

@@ -88,7 +88,7 @@ void UseTreasureBoxLogic::UseTreasureBoxHandler(int32_t count) const
 {
     if (count < 1)
     {
-        UIMsgTips::Show(CodeChineseHelper::Text("689"));
+        UIMsgTips::ShowByKey("689");
         return;
     }
     const auto stack = Stack();

@@ -91,7 +91,7 @@ void UIGambleUtils::BuyGamble(EGambleType kind, ELotteryType count, eGambleActio
 
 void UIGambleUtils::ShowFailure()
 {
-    UIMsgTips::Show(CodeChineseHelper::Text("83"));
+    UIMsgTips::ShowByKey("83");
 }
 
 // --- the advanced kind

@@ -11,7 +11,6 @@
 #include "shop/store/StoreItemHolder.h"
 #include "shop/store/StoreMgr.h"
 #include "shop/store/UISecretTipLogic.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "ui/UIMsgTips.h"
 
 using Store::StoreRequest;
@@ -41,7 +40,7 @@ void Tell(const Reply& reply, StoreEvents event, const char* text)
 {
     if (text)
     {
-        UIMsgTips::Show(CodeChineseHelper::Text(text));
+        UIMsgTips::ShowByKey(text);
     }
     UIEventMgr::Raise(event, reply);
 }

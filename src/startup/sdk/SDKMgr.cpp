@@ -55,7 +55,7 @@ bool IsLoadingScene()
     const bool isLoading = UIManager::Instance().IsOnShowing(ViewID::UI_loading);
     if (isLoading)
     {
-        UIMsgTips::Show(CodeChineseHelper::Text("136"));
+        UIMsgTips::ShowByKey("136");
     }
     return isLoading;
 }
