@@ -1,3 +1,9 @@
 #include "chat/ChatWiring.h"
 
-void WireChat() {}
+#include "chat/NetMsg_Chat.h"
+#include "core/CoreHooks.h"
+
+void WireChat()
+{
+    CoreHooks::Instance().loginRegistrations.push_back({"NetMsg_Chat", NetMsg_Chat::Init});
+}

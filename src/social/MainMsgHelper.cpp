@@ -4,6 +4,7 @@
 #include "core/UIEventMgr.h"
 #include "engine/ui/Label.h"
 #include "net/MessageMonitor.h"
+#include "protocol/ChatService/ChatService.pb.h"
 #include "protocol/MainMsg/MainMsg.pb.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
 #include "protocol/ProtobufHelper.h"
@@ -25,6 +26,10 @@ namespace
 {
 
 constexpr int32_t HeroDrawn = 18; // kind of message whose second text is a hero
+
+// Messages that a tap leads on from.
+constexpr int32_t HeroGained = 2;
+constexpr int32_t FriendWanted = 24;
 
 /// The kinds of messages whose first to fifth text is an item.
 const std::array<std::vector<int32_t>, 5> ItemKinds = {{
@@ -91,6 +96,20 @@ std::string MainMsgHelper::getPmdInfo(const MainMsgResponse& message, const std:
         }
     }
     return FormatText(row->content, texts[0], texts[1], texts[2], texts[3], texts[4]);
+}
+
+MainMsgHelper::ClickEvent MainMsgHelper::GetPmdClickEvent(const MainMsgResponse& message)
+{
+    const PmdCfg::Pointer row = getPmdCfg(message.id());
+    switch (row ? row->id : 0)
+    {
+    case FriendWanted:
+        return {ChatService::AddFriend, {message.info1(), message.info4()}};
+    case HeroGained:
+        return {ChatService::HeroPreview, {message.info2()}};
+    default:
+        return {ChatService::None, {}};
+    }
 }
 
 void NetMsg_MainMsg::Init()

@@ -4,6 +4,12 @@
 
 #include <cstdint>
 #include <string>
+#include <vector>
+
+namespace ChatService
+{
+enum eClickEvent : int;
+}
 
 namespace MainMsg
 {
@@ -19,6 +25,14 @@ public:
     /// The message as the player reads it, in a label's marks. What is said of items and heroes goes on in the text's
     /// colour, if one is given.
     static std::string getPmdInfo(const MainMsg::MainMsgResponse& message, const std::string& colour = {});
+
+    /// What a tap on the message does.
+    struct ClickEvent
+    {
+        ChatService::eClickEvent kind;
+        std::vector<std::string> arguments;
+    };
+    static ClickEvent GetPmdClickEvent(const MainMsg::MainMsgResponse& message);
 };
 
 class NetMsg_MainMsg

@@ -1,0 +1,13 @@
+#include "chat/MainChatLogic.h"
+
+#include "ui/GameUtil.h"
+
+void MainChatLogic::ShowMainChatView(ChatService::eChatType)
+{
+    GameUtil::FunctionNotOpen();
+}
+
+bool MainChatLogic::IsInPrivateChatView()
+{
+    return false;
+}
