@@ -1,0 +1,29 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+namespace FriendService
+{
+enum EFriendRequestType : int;
+}
+
+/// The friend service's messages. Answers and pushes change FriendDataMgr; what they say is shown as a toast.
+class NetMsg_Friend
+{
+public:
+    /// Once per login.
+    static void Init();
+
+    /// A request takes a player, a text to search by or several players, or nothing.
+    static void sendFriendMsg(FriendService::EFriendRequestType requestType, const std::string& userId = {},
+                              const std::string& searchKey = {}, const std::vector<std::string>& userIdList = {});
+};
+
+/// What other features ask for.
+namespace FriendRequestMgr
+{
+void AddFriend(const std::string& userId);
+void AddBlack(const std::string& userId);
+void RemoveFriend(const std::string& userId);
+} // namespace FriendRequestMgr
