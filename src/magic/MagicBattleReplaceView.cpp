@@ -37,8 +37,9 @@ void MagicBattleReplaceView::UpdateView(bool resetScroll)
 {
     const MagicUtil::Weapons weapons = MagicUtil::GetCanDressMagic();
     SceneObject* const carried = Find("offset/Fighted/CurSelected");
-    carried->SetActive(weapons.front() != nullptr);
-    if (weapons.front())
+    const bool isShown = MagicUtil::RowOf(weapons.front()) != nullptr;
+    carried->SetActive(isShown);
+    if (isShown)
     {
         carried->GetOrAdd<MagicBattleReplacePartFight>()->ShowItem(weapons.front(), false);
     }

@@ -61,19 +61,19 @@ void MagicMainLogic::SetViewData()
     m_SelectMagicType = first ? MagicUtil::GetMagicTypeByModelID(first->modelId) : MagicType();
 }
 
-void MagicMainLogic::ClickSelctViewTypeBtn(const MagicTypeCfg& type)
+void MagicMainLogic::ClickSelctViewTypeBtn(const MagicTypeCfgHelper::Pointer& type)
 {
-    SCRIPT_OVERRIDE("MagicMainLogic", "ClickSelctViewTypeBtn", type.id);
-    if (type.Type() == m_SelectMagicType)
+    SCRIPT_OVERRIDE("MagicMainLogic", "ClickSelctViewTypeBtn", type);
+    if (type->Type() == m_SelectMagicType)
     {
         return;
     }
-    const auto weapons = MagicUtil::GetUserMagicByType(type.Type());
+    const auto weapons = MagicUtil::GetUserMagicByType(type->Type());
     if (!weapons.empty())
     {
         SetSelectMagic(weapons.front()->id);
     }
-    m_SelectMagicType = type.Type();
+    m_SelectMagicType = type->Type();
     m_CheckMore = false;
     UpdateView();
 }

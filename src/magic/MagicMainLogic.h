@@ -19,7 +19,7 @@ public:
 
     // --- for the view and its parts
 
-    void ClickSelctViewTypeBtn(const MagicTypeCfg& type);
+    void ClickSelctViewTypeBtn(const MagicTypeCfgHelper::Pointer& type);
     void ClickUpgradeBtnEvent();
     void ClickAdvanceBtnEvent();
     void ClickSmeltBtnEvent();

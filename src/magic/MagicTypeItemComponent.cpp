@@ -43,7 +43,7 @@ MagicUtil::Weapons CellsOf(MagicType type, bool isUnfolded)
 void MagicTypeItemComponent::OnWake()
 {
     Find<Grid>(*Owner(), "Grid")->SetEnabled(false); // the cells' places follow from their numbers
-    UIUtility::SetClick(*Owner(), "Button", [this] { MagicMainLogic::Instance().ClickSelctViewTypeBtn(*m_CurCfg); });
+    UIUtility::SetClick(*Owner(), "Button", [this] { MagicMainLogic::Instance().ClickSelctViewTypeBtn(m_CurCfg); });
 }
 
 void MagicTypeItemComponent::ShowItem(const MagicTypeCfgHelper::Pointer& type)

@@ -2,12 +2,19 @@
 #include "items/NetMsg_ItemBag.h"
 #include "magic/MagicMainLogic.h"
 #include "magic/MagicUtil.h"
+#include "magic/NetMsg_Magic.h"
 #include "playerdata/tagItemData.h"
 #include "protocol/ItemBag/ItemBag.pb.h"
+#include "protocol/MagicService/MagicService.pb.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
+#include "protocol/request/request.pb.h"
 #include "support/ServerTest.h"
 
+#include <gmock/gmock.h>
+
+using MagicService::MsgMagicRequest;
 using MsgDef::MSG_MAGIC;
+using testing::ElementsAre;
 
 namespace
 {
@@ -166,6 +173,60 @@ TEST_F(MagicGrowth, GrowthIsHandedOn)
     EXPECT_EQ(MagicMainLogic::Instance().GetSelectMagic(), "m2");
     EXPECT_EQ(Text("Inherit/Before/Name"), "诛仙剑·灵");
     EXPECT_FALSE(IsShown("Inherit/After/Info"));
+}
+
+TEST_F(MagicGrowth, NothingIsSentWhileASuccessIsShown)
+{
+    Give(1, 100000);
+    Give(805001, 200);
+    Give(805002, 50);
+    Give(602101, 1);
+    GiveWeapon("m1", 602101, 6);
+    GiveWeapon("m2", 602102, 3);
+    GiveWeapon("m3", 602102, 2);
+    std::vector<int32_t> requests; // their types; belongs to the server's thread
+    server.Run(
+        [&requests](LocalServer::World& world)
+        {
+            world.onRequest = [&requests](const auto&, const request::Request& request)
+            {
+                if (request.header().command() == MSG_MAGIC)
+                {
+                    requests.push_back(
+                        ProtobufHelper::DeSerialize<MsgMagicRequest>(request.body().serialized_content())->magictype());
+                }
+            };
+        });
+    // The first tap has succeeded, the second one could be paid too.
+    const auto tapTwice = [](const std::string& button, const std::function<bool()>& isDone)
+    {
+        UiDriver::Click(Right + button);
+        StepUntil(isDone, 0.001f);
+        StepFor(0.5f);
+        UiDriver::Click(Right + button);
+        EXPECT_FALSE(HasBanner());
+        StepFor(3.5f);
+    };
+
+    Open("m1", "BtnEvolution");
+    tapTwice("Evolution/BottemPanel/Speed/Btn_Strengthen",
+             [] { return MagicUtil::GetMagicByID("m1")->modelId == 602102; });
+    Open("m1", "BtnMelting");
+    const int64_t stones = MagicUtil::GetCostCountOwner(805001);
+    tapTwice("Melting/BottemPanel/BtnMelting", [=] { return MagicUtil::GetCostCountOwner(805001) < stones; });
+    Open("m1", "BtnInherit");
+    MagicMainLogic::Instance().RefreshInheritView("m2");
+    tapTwice("Inherit/Speed/BtnInherit", [] { return MagicItemExt::GetLevel(*MagicUtil::GetMagicByID("m2")) == 6; });
+
+    NetMsg_MagicModify::SendMsgMagicTake("m3", [] {});
+    StepUntil([] { return MagicUtil::CheckMagicBattle("m3"); });
+    server.Run(
+        [&requests](LocalServer::World& world)
+        {
+            world.onRequest = [](auto&&...) {};
+            EXPECT_THAT(requests, ElementsAre(MagicService::Magic_Evolution, MagicService::Magic_Smelt,
+                                              MagicService::Magic_Inherit, MagicService::Magic_TAKE));
+        });
 }
 
 TEST_F(MagicGrowth, TheHandbookShowsWhatThereIs)
