@@ -17,6 +17,7 @@ Services::Services()
     AddCharge(*this);
     AddCommonSouls(*this);
     AddEquipment(*this);
+    AddFashions(*this);
     AddFixEquips(*this);
     AddGamble(*this);
     AddGameLogin(*this);

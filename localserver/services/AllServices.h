@@ -13,6 +13,7 @@ void AddCareers(Services& services);
 void AddCharge(Services& services);
 void AddCommonSouls(Services& services);
 void AddEquipment(Services& services);
+void AddFashions(Services& services);
 void AddFixEquips(Services& services);
 void AddGamble(Services& services);
 void AddGameLogin(Services& services);

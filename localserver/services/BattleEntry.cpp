@@ -2,6 +2,7 @@
 #include "localserver/Player.h"
 #include "localserver/Services.h"
 #include "localserver/services/AllServices.h"
+#include "localserver/services/Fashions.h"
 #include "localserver/services/Campaign.h"
 #include "localserver/services/Lineups.h"
 #include "net/DataEncoder.h"
@@ -56,7 +57,7 @@ std::shared_ptr<ArmyMagic> MagicWeaponOf(const Player& player)
     return std::make_shared<ArmyMagic>(weapon.modelId, ParseInt(level.value_or("1")));
 }
 
-ArmyInfo ArmyOf(const Player& player, const std::string& key)
+ArmyInfo ArmyOf(Player& player, const std::string& key)
 {
     ArmyInfo army;
     for (const EmbattleHeroPosition& place : StoredLineup(player, key))
@@ -71,6 +72,7 @@ ArmyInfo ArmyOf(const Player& player, const std::string& key)
         }
     }
     army.armyMagic = MagicWeaponOf(player);
+    army.armyFashion = WornFashion(player);
     army.playerName = player.name;
     army.vCode = DataEncoder::EncodeArmyInfo(army);
     return army;

@@ -1,7 +1,7 @@
 #include "lineup/ArmyInfoHelper.h"
 
+#include "fashion/FashionMgr.h"
 #include "lineup/MonsterArmyHelper.h"
-#include "maincity/FeatureHooks.h"
 #include "playerdata/GameData.h"
 #include "playerdata/tagItemData.h"
 #include "playerdata/tagPlayerData.h"
@@ -31,7 +31,7 @@ std::shared_ptr<ArmyInfo> ArmyInfoHelper::buildArmy(const RoleList& roles)
         army->playerHeadImage = player.HeadImage();
     }
     army->armyMagic = buildMagic(player.GetMagic().get());
-    army->armyFashion = buildFashion(FeatureHooks::Instance().fashionInUse().get());
+    army->armyFashion = FashionMgr::GetArmyFashion();
     return army;
 }
 
