@@ -1,10 +1,10 @@
 #include "battle/units/MonsterTables.h"
 #include "core/ClientFolders.h"
 #include "engine/assets/Files.h"
+#include "fashion/FashionMgr.h"
 #include "lineup/ArmyInfoHelper.h"
 #include "lineup/UIArmyInfoLogic.h"
 #include "lineup/UIArmyInfoView.h"
-#include "maincity/FeatureHooks.h"
 #include "protocol/FashionService/FashionUsed.h"
 #include "support/PlayerTest.h"
 #include "support/TableFiles.h"
@@ -21,17 +21,13 @@ protected:
               Base("h1", 201001, 20),
               {DataSyn::USER_MAGIC, R"({"id":"w","modelId":602001,"count":1,"allExtendAttr":{"2":"12"}})"}});
     }
-    ~ArmyTest() override { FeatureHooks::Instance() = before; }
-
-    const FeatureHooks before = FeatureHooks::Instance();
 };
 
 TEST_F(ArmyTest, ThePlayersOwn)
 {
     auto worn = std::make_shared<FashionUsed>();
-    worn->career = 1;
     worn->SuitId = 900001;
-    FeatureHooks::Instance().fashionInUse = [worn] { return worn; };
+    FashionMgr::FashData().fashionUsed = worn;
     const auto hero = GameData::Instance().GetHeroByUUId("h1");
     hero->SetPosition(3);
 
@@ -43,7 +39,7 @@ TEST_F(ArmyTest, ThePlayersOwn)
     EXPECT_EQ(army->armyMagic->level, 12);
     EXPECT_EQ(army->armyFashion->suitId, 900001);
     EXPECT_EQ(army->armyFashion->wingId, 0);
-    FeatureHooks::Instance().fashionInUse = [] { return std::shared_ptr<FashionUsed>(); };
+    FashionMgr::FashData().fashionUsed = nullptr;
     EXPECT_FALSE(ArmyInfoHelper::buildArmy({})->armyFashion);
 }
 
