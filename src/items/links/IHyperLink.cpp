@@ -11,7 +11,7 @@ namespace HyperLinkConst
 std::optional<IHyperLink::Link> MakeLink(int32_t type, const std::string& id, const std::string& extraInfo,
                                          const std::string& name)
 {
-    if ((id + extraInfo).find_first_of("[]") != std::string::npos)
+    if ((id + extraInfo).find_first_of("[]") != std::string::npos || id.find_first_of(";&") != std::string::npos)
     {
         return std::nullopt;
     }

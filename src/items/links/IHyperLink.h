@@ -34,7 +34,7 @@ public:
 
 namespace HyperLinkConst
 {
-/// Nothing when id or extra information could end the mark-up and begin their own: they come from other players.
+/// Nothing when id or extra information could pass for something else in the mark-up: they come from other players.
 std::optional<IHyperLink::Link> MakeLink(int32_t type, const std::string& id, const std::string& extraInfo,
                                          const std::string& name);
 
