@@ -26,16 +26,21 @@ CommonReqMsg NetMsg_FixEquip::getCommonReqMsg(fixEquip::RequestType type)
     return request;
 }
 
-void NetMsg_FixEquip::Send(const CommonReqMsg& request, std::function<void()> whenDone,
+void NetMsg_FixEquip::Send(const CommonReqMsg& request, const std::function<void()>& whenDone)
+{
+    Send(request, [whenDone](const CommonRspMsg&) { whenDone(); });
+}
+
+void NetMsg_FixEquip::Send(const CommonReqMsg& request, std::function<void(const CommonRspMsg&)> whenDone,
                            std::function<void(int32_t, const std::string&)> whenFailed)
 {
     RequestSender::SendMessage<CommonRspMsg>(
         MsgDef::MSG_FIX_EQUIP, request,
         [whenDone = std::move(whenDone)](const std::shared_ptr<CommonRspMsg>& reply)
         {
-            if (reply && reply->issuccess())
+            if (reply && reply->issuccess() && whenDone)
             {
-                whenDone();
+                whenDone(*reply);
             }
             else if (reply)
             {

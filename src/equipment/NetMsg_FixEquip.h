@@ -7,6 +7,7 @@
 namespace fixEquip
 {
 class CommonReqMsg;
+class CommonRspMsg;
 enum RequestType : int;
 } // namespace fixEquip
 
@@ -19,6 +20,7 @@ public:
 
     static fixEquip::CommonReqMsg getCommonReqMsg(fixEquip::RequestType type);
     /// The call comes when it was done, with the changed records there. A refusal is shown to the player.
-    static void Send(const fixEquip::CommonReqMsg& request, std::function<void()> whenDone,
+    static void Send(const fixEquip::CommonReqMsg& request, const std::function<void()>& whenDone);
+    static void Send(const fixEquip::CommonReqMsg& request, std::function<void(const fixEquip::CommonRspMsg&)> whenDone,
                      std::function<void(int32_t code, const std::string& text)> whenFailed = {});
 };

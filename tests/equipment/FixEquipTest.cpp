@@ -1,6 +1,7 @@
 #include "engine/ui/Label.h"
+#include "equipment/fix/FixEquipGrowupViews.h"
 #include "equipment/fix/FixEquipItemData.h"
-#include "equipment/fix/FixEquipMainLogic.h"
+#include "equipment/fix/FixEquipMainData.h"
 #include "equipment/fix/FixEquipMainView.h"
 #include "hero/widgets/PartRoleHeadIcon.h"
 #include "net/DataSynHelper.h"
@@ -8,13 +9,12 @@
 #include "protocol/fixEquip/fixEquip.pb.h"
 #include "support/ServerTest.h"
 #include "support/TableFiles.h"
-#include "tables/items/ItemCfg.h"
 
+#include <fmt/format.h>
 #include <gmock/gmock.h>
 
 using MsgDef::MSG_FIX_EQUIP;
 using testing::ElementsAre;
-using testing::Pair;
 
 /// The first hero of a player at level 20, with his six pieces, and nothing to make them better.
 class FixEquips : public ServerTest
@@ -140,23 +140,93 @@ TEST_F(FixEquips, EatWhatTheirSlotsHold)
     EXPECT_TRUE(IsShown("Strengthen/SpeciaAdvanced")) << "at the cap of its quality";
 }
 
-class FixEquipFood : public PlayerTest
+/// A hero whose fifth piece lacks 250 experience to its cap, and another one without any.
+class FixEquipsOfOneHero : public PlayerTest
 {
+protected:
+    FixEquipsOfOneHero()
+    {
+        Sync({{DataSyn::USER_DATA, R"({"userId":"me"})"},
+              Base("me", 100001, 20),
+              Base("h1", 201001, 20),
+              Base("h2", 202001, 20),
+              Piece(1),
+              Piece(2),
+              Piece(3),
+              Piece(4),
+              Piece(5, 700)});
+        Views().ShowView<FixEquipMainView>({.data = {false, std::string("h1")}});
+        Step();
+        UiDriver::Click(*UiDriver::Find(right + "Artifact/Table")->Children()[4]);
+    }
+
+    static Record Piece(int32_t design, int32_t exp = 0)
+    {
+        return {design < 5 ? DataSyn::FIX_NORM_EQUIP : DataSyn::FIX_EXP_EQUIP,
+                fmt::format(R"({{"id":"p{0}","ownerId":"h1","cfgId":"{0}","level":19,"exp":{1},"slot":{0}}})", design,
+                            exp)};
+    }
+    /// The counts in the slots, and the price.
+    std::vector<std::string> QuickAdd() const
+    {
+        UiDriver::Click(panel + "bottem/Btn_FastAdd");
+        std::vector<std::string> shown;
+        for (const engine::SceneObject* const slot : UiDriver::Find(panel + "Grid")->Children())
+        {
+            const auto* const count = slot->FindChild("number");
+            shown.push_back(count->IsActive() ? count->Get<engine::Label>()->Text() : std::string());
+        }
+        shown.push_back(UiDriver::Text(panel + "bottem/SpeedGold/number"));
+        return shown;
+    }
+
+    const std::string right = "UI_FixEquip/offset/Right/";
+    const std::string panel = right + "Strengthen/SpeciaStrengthen/";
 };
 
-TEST_F(FixEquipFood, IsTakenByQuality)
+TEST_F(FixEquipsOfOneHero, QuickAddTakesTheLowerQualityFirst)
 {
     Sync({Stack(805101, 2), Stack(805102, 5)});
-    const int32_t type = static_cast<int32_t>(ConsumeType::CONSUME_TYPE_FORGE_STONE);
-    const TableFiles tables{{"Assets/Config/item/Consume.csv", "key,Remarks,id,name,quality,consumeType,value\n"
-                                                               "805101,,805101,a,2,18,100\n"
-                                                               "805102,,805102,b,3,18,40\n"}};
-    std::vector<std::pair<int32_t, int32_t>> chosen;
-    for (const auto& [item, count] : FixEquipMainLogic::GetConsumeItemListForExp(250, type))
-    {
-        chosen.emplace_back(item, count);
-    }
-    EXPECT_THAT(chosen, ElementsAre(Pair(805101, 2), Pair(805102, 2)));
+    const TableFiles tables{{"Assets/Config/item/Consume.csv", "key,Remarks,id,icon,quality,consumeType,value\n"
+                                                               "805101,,805101,Item/seal,2,18,100\n"
+                                                               "805102,,805102,Item/seal,3,18,40\n"},
+                            {"Assets/Config/fixEquip/FixExpEquipLevelCost.csv", "key,Remarks,id,planId,level,expNeed\n"
+                                                                                "1_19,,1_19,1,19,950\n"}};
+    EXPECT_THAT(QuickAdd(), ElementsAre("2", "2", "", "", "840"));
+    EXPECT_THAT(QuickAdd(), ElementsAre("2", "2", "", "", "840")) << "in place of what was there";
+}
+
+TEST_F(FixEquipsOfOneHero, WhatIsFullSinceItsCapWasLowerNeedsOneMeal)
+{
+    Sync({Stack(805101, 2), Piece(5, 950)});
+    FixEquipMainData::Instance().NotifyChange(FixEquipActionType::UPGRADE_SUCCESS);
+    EXPECT_THAT(QuickAdd(), ElementsAre("1", "", "", "", "300"));
+}
+
+TEST_F(FixEquipsOfOneHero, AHeroWithoutPiecesShowsNone)
+{
+    const auto heads = UiDriver::Find("UI_FixEquip/offset/Left/Scroll View")->GetAllInSubtree<PartRoleHeadIcon>();
+    heads.back()->m_IconOnClick("h2");
+    EXPECT_FALSE(UiDriver::Find(right + "Artifact/Table")->Children().front()->IsActive());
+    EXPECT_FALSE(UiDriver::Find(right + "Ground")->Parent()->FindChild("Strengthen")->IsActive());
+    heads.back()->m_IconOnClick("h1");
+    EXPECT_TRUE(UiDriver::Find(right + "Strengthen")->IsActive());
+}
+
+TEST_F(FixEquipsOfOneHero, GrowUpInPopUpsForScripts)
+{
+    const auto item = std::make_shared<FixEquipItemData>();
+    item->UpdateByNormData(*FixNormEquipDataItemHolder::Instance().getItemList("h1").front(), 0);
+    ASSERT_TRUE(FixEquipGrowupView::Show());
+    Picture("FixEquipGrowup");
+    ASSERT_TRUE(FixEquipGrowupPopupView::Show(item));
+    const std::string popup = "UI_FixGrowUpPopup/offset/";
+    Picture("FixEquipGrown");
+    EXPECT_EQ(UiDriver::Text(popup + "GrowUpLevel/before"), "Lv.0");
+    EXPECT_EQ(UiDriver::Text(popup + "GrowUpLevel/after"), "Lv.1");
+    EXPECT_EQ(UiDriver::Find(popup + "Table")->Children()[0]->Get<engine::Label>("after")->Text(), "870");
+    UiDriver::Click(popup + "Btn_Challenge");
+    EXPECT_FALSE(Views().IsOnShowing(ViewID::UIFixGrowUpPopupView));
 }
 
 TEST_F(FixEquips, TheirNextQualityRaisesTheCap)

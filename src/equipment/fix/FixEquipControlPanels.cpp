@@ -152,9 +152,11 @@ void FixExpEquipControlPanel::OnQuickAddClick()
         return;
     }
     CleanAddedConsumItems();
-    const int64_t needed =
+    const int64_t missing =
         FixExpEquipCostData::GetLvExpToMax(item.EquipCfg().levelCostPlanId, item.CurrentLevel(), item.MaxLevel()) -
         item.Exp();
+    // What has been full since its cap was lower rises with its next meal.
+    const int64_t needed = std::max<int64_t>(missing, 1);
     const auto chosen = FixEquipMainLogic::GetConsumeItemListForExp(needed, item.ConsumeItemType());
     if (chosen.empty())
     {

@@ -53,7 +53,7 @@ void FixEquipMainLogic::Show(bool showAwaken, const std::string& heroId)
     constexpr int32_t Silent = 403;
     NetMsg_FixEquip::Send(
         NetMsg_FixEquip::getCommonReqMsg(fixEquip::Open_main_view),
-        [showAwaken, heroId] {
+        [showAwaken, heroId](const fixEquip::CommonRspMsg&) {
             UIManager::Instance().ShowView<FixEquipMainView>({.data = {showAwaken, heroId}});
         },
         [](int32_t code, const std::string& text)

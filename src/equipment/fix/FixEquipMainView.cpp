@@ -38,6 +38,8 @@ namespace
 {
 
 constexpr const char* RigPath = "Assets/Prefab/UI/MainCity/FixEquip/Ui_modle_cam.prefab";
+constexpr const char* UpgradeTab = "offset/Right/Btn_Strengthen";
+constexpr const char* AwakenTab = "offset/Right/Btn_Awaken";
 
 bool IsLit(RedPointType type, const std::string& id)
 {
@@ -62,8 +64,8 @@ void FixEquipMainView::OnBindViewElements()
     m_HeroListView.InitListView(*Find<ListView>("offset/Left/Scroll View"));
     m_FixDesc.BindElements(*Find("offset/Right/Strengthen/ArtifactDeatils"));
     BindButtons();
-    BindTab("offset/Right/Btn_Strengthen", "offset/Right/Strengthen");
-    BindTab("offset/Right/Btn_Awaken", "offset/Right/Awaken");
+    BindTab(UpgradeTab);
+    BindTab(AwakenTab);
     Find("offset/Right/Btn_GrowUp")->SetActive(false);
 
     auto* const picture = Find<Picture>("offset/Right/ActorTexture");
@@ -115,22 +117,10 @@ void FixEquipMainView::BindButtons()
         [this] { OnStarLvDownClick(); });
 }
 
-void FixEquipMainView::BindTab(const char* tab, const char* page)
+void FixEquipMainView::BindTab(const char* tab)
 {
     auto* const toggle = Find<Toggle>(tab);
-    toggle->onChanged.Set(
-        [this, toggle, page]
-        {
-            Find(page)->SetActive(toggle->Value());
-            if (toggle->Value())
-            {
-                UpdatePage();
-            }
-            else
-            {
-                m_FixDesc.StopUpdateEffect();
-            }
-        });
+    toggle->onChanged.Set([this, toggle] { toggle->Value() ? UpdatePage() : m_FixDesc.StopUpdateEffect(); });
 }
 
 FixEquipMainView::SceneObject* FixEquipMainView::Init3DBackGround()
@@ -187,9 +177,9 @@ void FixEquipMainView::OnShowView()
     }
 
     const bool hasStars = OpenLevelLimitHelper::CheckOpenIsTips(eOpenLevelType::FIX_EQUIP_AWAKEN, false);
-    SceneObjectExtension::SetVisible(Find("offset/Right/Btn_Awaken"), hasStars);
-    Find<Toggle>("offset/Right/Btn_Awaken")->SetValue(showAwaken && hasStars);
-    Find<Toggle>("offset/Right/Btn_Strengthen")->SetValue(!(showAwaken && hasStars));
+    SceneObjectExtension::SetVisible(Find(AwakenTab), hasStars);
+    Find<Toggle>(AwakenTab)->SetValue(showAwaken && hasStars);
+    Find<Toggle>(UpgradeTab)->SetValue(!(showAwaken && hasStars));
     UpdateFixEquipList();
 
     RedPointManager& redPoints = RedPointManager::Instance();
@@ -202,6 +192,7 @@ void FixEquipMainView::OnShowView()
     }
 }
 
+// The view above may have changed what the player owns, or what the slots hold.
 void FixEquipMainView::OnActive()
 {
     const Item item = SelectedItem();
@@ -209,11 +200,19 @@ void FixEquipMainView::OnActive()
     {
         return;
     }
-    if (m_FixNormCtrlPanel.IsShow())
+    if (Find<Toggle>(AwakenTab)->Value())
+    {
+        m_AwakenCtrlPanel.UpdateView(item);
+    }
+    else if (m_FixAdvCtrlPanel.IsShow())
+    {
+        m_FixAdvCtrlPanel.UpdateView(*item);
+    }
+    else if (m_FixNormCtrlPanel.IsShow())
     {
         m_FixNormCtrlPanel.RefreshCost(*item);
     }
-    if (m_FixExpCtrlPanel.IsShow())
+    else if (m_FixExpCtrlPanel.IsShow())
     {
         m_FixExpCtrlPanel.RefreshPanelView();
     }
@@ -325,18 +324,20 @@ FixEquipMainView::Item FixEquipMainView::SelectedItem() const
 void FixEquipMainView::UpdatePage()
 {
     const Item item = SelectedItem();
-    if (!item)
+    const bool isForStars = Find<Toggle>(AwakenTab)->Value();
+    Find("offset/Right/Strengthen")->SetActive(item && !isForStars);
+    Find("offset/Right/Awaken")->SetActive(item && isForStars);
+    Find("offset/Right/finish")->SetActive(false);
+    if (item)
     {
-        return;
+        isForStars ? UpdateAwakenPage(item) : UpdateUpgradePage(item);
     }
-    Find<Toggle>("offset/Right/Btn_Awaken")->Value() ? UpdateAwakenPage(item) : UpdateUpgradePage(item);
     RefreshRedPoints();
 }
 
 void FixEquipMainView::UpdateUpgradePage(const Item& item)
 {
     m_FixDesc.UpdateView(item);
-    Find("offset/Right/finish")->SetActive(false);
     m_FixNormCtrlPanel.Hide();
     m_FixExpCtrlPanel.Hide();
     m_FixAdvCtrlPanel.Hide();

@@ -36,7 +36,7 @@ private:
     void OnHideView() override { m_FixDesc.StopUpdateEffect(); }
 
     void BindButtons();
-    void BindTab(const char* tab, const char* page);
+    void BindTab(const char* tab);
 
     void SelectHero(const std::string& roleId);
     void UpdateRoleModel(const tagRoleData& role);

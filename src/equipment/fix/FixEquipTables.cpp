@@ -19,13 +19,13 @@ public:
     }
 };
 
-using NormLevelCost = PlanTable<FixNormEquipLevelCost, &ConfigMgr::m_FixNormEquipLevelCost>;
-using NormLevels = PlanTable<FixEquipLevelCfg, &ConfigMgr::m_FixNormEquipLevelCfg>;
-using NormQualities = PlanTable<FixEquipQualityCfg, &ConfigMgr::m_FixNormEquipQualityCfg>;
-using NormStars = PlanTable<FixEquipStarCfg, &ConfigMgr::m_FixNormEquipStarCfg>;
-using ExpLevels = PlanTable<FixEquipLevelCfg, &ConfigMgr::m_FixExpEquipLevelCfg>;
-using ExpQualities = PlanTable<FixEquipQualityCfg, &ConfigMgr::m_FixExpEquipQualityCfg>;
-using ExpStars = PlanTable<FixEquipStarCfg, &ConfigMgr::m_FixExpEquipStarCfg>;
+using FixNormEquipLevelCostHelper = PlanTable<FixNormEquipLevelCost, &ConfigMgr::m_FixNormEquipLevelCost>;
+using FixNormEquipLevelCfgHelper = PlanTable<FixNormEquipLevelCfg, &ConfigMgr::m_FixNormEquipLevelCfg>;
+using FixNormEquipQualityCfgHelper = PlanTable<FixNormEquipQualityCfg, &ConfigMgr::m_FixNormEquipQualityCfg>;
+using FixNormEquipStarCfgHelper = PlanTable<FixNormEquipStarCfg, &ConfigMgr::m_FixNormEquipStarCfg>;
+using FixExpEquipLevelCfgHelper = PlanTable<FixEquipLevelCfg, &ConfigMgr::m_FixExpEquipLevelCfg>;
+using FixExpEquipQualityCfgHelper = PlanTable<FixEquipQualityCfg, &ConfigMgr::m_FixExpEquipQualityCfg>;
+using FixExpEquipStarCfgHelper = PlanTable<FixEquipStarCfg, &ConfigMgr::m_FixExpEquipStarCfg>;
 
 class FixExpEquipLevelCostHelper : public ICfgHelper<FixExpEquipLevelCostHelper, FixExpEquipLevelCost>
 {
@@ -47,25 +47,28 @@ std::string FixEquipPlans::KeyOf(int32_t planId, int32_t step)
 
 std::shared_ptr<const FixEquipLevelCfg> FixEquipPlans::GetLevelCfg(FixEquipType kind, int32_t planId, int32_t level)
 {
-    return kind == FixEquipType::Normal ? NormLevels::Find(planId, level) : ExpLevels::Find(planId, level);
+    return kind == FixEquipType::Normal ? FixNormEquipLevelCfgHelper::Find(planId, level)
+                                        : FixExpEquipLevelCfgHelper::Find(planId, level);
 }
 
 std::shared_ptr<const FixEquipQualityCfg> FixEquipPlans::GetQualityCfg(FixEquipType kind, int32_t planId,
                                                                        int32_t quality)
 {
-    return kind == FixEquipType::Normal ? NormQualities::Find(planId, quality) : ExpQualities::Find(planId, quality);
+    return kind == FixEquipType::Normal ? FixNormEquipQualityCfgHelper::Find(planId, quality)
+                                        : FixExpEquipQualityCfgHelper::Find(planId, quality);
 }
 
 std::shared_ptr<const FixEquipStarCfg> FixEquipPlans::GetStarCfg(FixEquipType kind, int32_t planId, int32_t star)
 {
-    return kind == FixEquipType::Normal ? NormStars::Find(planId, star) : ExpStars::Find(planId, star);
+    return kind == FixEquipType::Normal ? FixNormEquipStarCfgHelper::Find(planId, star)
+                                        : FixExpEquipStarCfgHelper::Find(planId, star);
 }
 
 // --- levels
 
 std::shared_ptr<const FixNormEquipLevelCost> FixNormEquipCostData::GetLevelCostCfg(int32_t planId, int32_t level)
 {
-    return NormLevelCost::Find(planId, level);
+    return FixNormEquipLevelCostHelper::Find(planId, level);
 }
 
 int64_t FixNormEquipCostData::GetAmountCostByPlanId(int32_t planId, int32_t startLevel, int32_t maxLevel)

@@ -57,7 +57,8 @@ struct FixExpEquipLevelCost
 RECORD_FIELDS(FixExpEquipLevelCost, id, planId, level, expNeed)
 
 // Both kinds have a table of each of these. A piece of the normal kind adds the amounts of attrData, "生命_120;暴击_5",
-// one of the other kind the shares of precentAttrData, in hundredths of a percent.
+// one of the other kind the shares of precentAttrData, in hundredths of a percent. The normal kind's tables have
+// further columns, which the client carries without a use for them.
 
 struct FixEquipLevelCfg
 {
@@ -68,6 +69,12 @@ struct FixEquipLevelCfg
     std::string precentAttrData;
 };
 RECORD_FIELDS(FixEquipLevelCfg, id, planId, level, attrData, precentAttrData)
+
+struct FixNormEquipLevelCfg : FixEquipLevelCfg
+{
+    std::string FK1, FK2, FK3, FK4, FK5, FK6, FK7, FK8;
+};
+RECORD_FIELDS_AND_BASE(FixNormEquipLevelCfg, FixEquipLevelCfg, FK1, FK2, FK3, FK4, FK5, FK6, FK7, FK8)
 
 struct FixEquipQualityCfg
 {
@@ -84,6 +91,12 @@ struct FixEquipQualityCfg
 RECORD_FIELDS(FixEquipQualityCfg, id, planId, quality, levelNeed, costType, costCount, itemsNeedStr, attrData,
               precentAttrData)
 
+struct FixNormEquipQualityCfg : FixEquipQualityCfg
+{
+    std::string wf1, wf2, wf3, wf4, wf5, wf6, wf7, wf8, wf9;
+};
+RECORD_FIELDS_AND_BASE(FixNormEquipQualityCfg, FixEquipQualityCfg, wf1, wf2, wf3, wf4, wf5, wf6, wf7, wf8, wf9)
+
 struct FixEquipStarCfg
 {
     std::string id;
@@ -99,6 +112,12 @@ struct FixEquipStarCfg
 };
 RECORD_FIELDS(FixEquipStarCfg, id, planId, star, upCostType, upCount, itemsNeedStr, downCostType, downCount, attrData,
               precentAttrData)
+
+struct FixNormEquipStarCfg : FixEquipStarCfg
+{
+    std::string wf1, wf2, wf3, wf4, wf5, wf6, wf7, wf8, wf9;
+};
+RECORD_FIELDS_AND_BASE(FixNormEquipStarCfg, FixEquipStarCfg, wf1, wf2, wf3, wf4, wf5, wf6, wf7, wf8, wf9)
 
 /// The rows of both kinds.
 namespace FixEquipPlans
