@@ -21,7 +21,6 @@ Services::Services()
     AddFixEquips(*this);
     AddGamble(*this);
     AddGameLogin(*this);
-    AddGuilds(*this);
     AddHeroes(*this);
     AddInlays(*this);
     AddItemBag(*this);

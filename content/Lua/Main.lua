@@ -3,6 +3,7 @@
 
 require("Client.Entries")
 require("Client.Server")
+require("Magic.MagicBag")
 
 function Main()
     print("The scripts are ready")

@@ -68,12 +68,6 @@ void CopyBattleResultLogic::SetCustomContinueCallback(std::function<void()> onCo
     }
 }
 
-std::string CopyBattleResultLogic::GetCurrentLevelId()
-{
-    const auto& result = BattleResultLogicMgr::Instance().clearingData();
-    return result ? std::to_string(result->levelId) : std::string();
-}
-
 bool CopyBattleResultLogic::HasStars(const CopyCfg& level)
 {
     switch (level.levelType)

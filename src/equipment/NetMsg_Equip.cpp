@@ -17,22 +17,18 @@ using EquipService::EquipResponse;
 namespace
 {
 
-/// Tells the player why not, if so. For two requests the server puts it in its own words; when some of all pieces could
-/// be put on, it may do so too.
+/// Tells the player why not, if so.
 bool Accept(const EquipResponse& response)
 {
-    const bool isDone = response.error() == 0;
-    const bool isWearAll = response.eventtype() == EquipService::OneKeyWearEquip;
-    const bool isWorded = isWearAll || response.eventtype() == EquipService::Advance && !isDone;
-    if (isWorded && !response.tipmsg().empty())
+    if (!response.tipmsg().empty())
     {
         UIMsgTips::Show(response.tipmsg());
     }
-    else if (!isDone)
+    else if (response.error() != 0)
     {
         UIMsgTips::Show(response.error());
     }
-    return isDone;
+    return response.error() == 0;
 }
 
 void ShowWorn(const EquipResponse& response)
@@ -104,11 +100,7 @@ void NetMsg_Equip::Init()
                                     [](int32_t, std::string_view message)
                                     {
                                         const auto push = ProtobufHelper::DeSerialize<EquipResponse>(message);
-                                        if (push && push->error() != 0)
-                                        {
-                                            UIMsgTips::Show(push->error());
-                                        }
-                                        else if (push)
+                                        if (push && Accept(*push))
                                         {
                                             Handle(*push);
                                         }

@@ -23,6 +23,8 @@ COMPONENT_TYPE(PartEquipItem) {}
 namespace
 {
 
+constexpr float EffectSeconds = 1;
+
 struct StateLook
 {
     const char* plus; // none is hidden
@@ -153,11 +155,11 @@ void PartEquipItem::Show(std::string_view part, bool isShown) const
     SceneObjectExtension::FastVisible(Owner()->FindChild(part), isShown);
 }
 
-void PartEquipItem::PlayEffect(const std::string& effect, float seconds)
+void PartEquipItem::PlayEffect(const std::string& effect)
 {
     Show(effect, false); // begins anew
     Show(effect, true);
     CancelCalls(effect);
     CallLater(
-        seconds, [this, effect] { Show(effect, false); }, effect);
+        EffectSeconds, [this, effect] { Show(effect, false); }, effect);
 }

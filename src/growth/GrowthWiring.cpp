@@ -16,7 +16,6 @@
 #include "growth/taoist/TaoistView.h"
 #include "navigation/GotoUtil.h"
 #include "playerdata/PlayerHooks.h"
-#include "ui/UIManager.h"
 #include "ui/ViewHooks.h"
 
 void WireGrowth()
@@ -32,14 +31,7 @@ void WireGrowth()
         {
             scene->CloseToCheckPopupList = isLast;
             scene->whenHidden = onHidden;
-            return;
         }
-        // Whatever waits for him goes on without him.
-        if (isLast)
-        {
-            UIManager::Instance().ExecutePopupEvent(UISeqPopupExecuteEvent::ToShow);
-        }
-        onHidden();
     };
 
     GotoUtil::Add(GoToType::TO_STRENGTHEN, [] { SpriteAttachMainLogic::ShowView({}); });

@@ -2,6 +2,8 @@
 
 #include "core/UIEventMgr.h"
 #include "items/rewards/ShowRewardLogic.h"
+#include "magic/bag/MagicWeaponForgeLogic.h"
+#include "magic/bag/MagicWeaponLogic.h"
 #include "net/MessageMonitor.h"
 #include "net/RequestSender.h"
 #include "playerdata/ItemEvents.h"
@@ -53,10 +55,15 @@ void Handle(int32_t event)
     if (event == ItemBag::ItemBag_Buy)
     {
         UIEventMgr::Raise(ItemEventType::BUY_ITEM);
+        MagicWeaponForgeLogic::RefreshStrengthenView();
     }
     else if (event == ItemBag::ItemBag_Sell)
     {
         NetMsg_ItemBag::SellItemSuccessfull();
+    }
+    else if (event == ItemBag::ItemBag_MagicWeapon_Decompose)
+    {
+        MagicWeaponLogic::RefreshMagicView();
     }
 }
 

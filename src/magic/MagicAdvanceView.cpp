@@ -77,8 +77,7 @@ void MagicAdvanceView::ShowCostItems() const
 
 int64_t MagicAdvanceView::OwnedOf(int32_t item) const
 {
-    const bool isItselfCounted = item == Current()->modelId && !MagicUtil::CheckMagicBattle(CurrentId());
-    return MagicUtil::GetCostCountOwner(item) - (isItselfCounted ? 1 : 0);
+    return MagicUtil::GetMaterialCountOwner(item, *Current());
 }
 
 // --- advancing

@@ -190,6 +190,12 @@ int64_t MagicUtil::GetCostCountOwner(int32_t itemId)
     }
 }
 
+int64_t MagicUtil::GetMaterialCountOwner(int32_t itemId, const tagItemData& advancing)
+{
+    const bool isItselfCounted = itemId == advancing.modelId && !CheckMagicBattle(advancing.id);
+    return GetCostCountOwner(itemId) - (isItselfCounted ? 1 : 0);
+}
+
 MagicUtil::Costs MagicUtil::GetItemsByString(std::string_view rewards)
 {
     return ReadCosts(rewards, ',');

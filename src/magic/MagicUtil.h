@@ -77,6 +77,8 @@ InheritCost GetInheritCost(int32_t sourceLv, int32_t targetLv);
 InheritCost GetInheritCost(const TableRows<MagicExpCfg>& levels, int32_t sourceLv, int32_t targetLv);
 /// How much the player has of what a cost names.
 int64_t GetCostCountOwner(int32_t itemId);
+/// The same for an advance: a weapon is never its own material.
+int64_t GetMaterialCountOwner(int32_t itemId, const tagItemData& advancing);
 /// "1_100,2_5"
 Costs GetItemsByString(std::string_view rewards);
 /// "1_100;2_5"

@@ -8,6 +8,7 @@
 #include "magic/MagicMainLogic.h"
 #include "magic/MagicMainView.h"
 #include "magic/NetMsg_Magic.h"
+#include "magic/bag/MagicBagWiring.h"
 #include "navigation/GotoUtil.h"
 #include "ui/ViewHooks.h"
 
@@ -22,4 +23,5 @@ void WireMagic()
     views.Add<MagicHandbookView>();
     views.Add<MagicInheritSelectView>();
     views.Add<MagicMainView>();
+    WireMagicBag();
 }

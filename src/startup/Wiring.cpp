@@ -17,7 +17,6 @@
 #include "functional/FunctionalWiring.h"
 #include "growth/GrowthWiring.h"
 #include "guide/GuideWiring.h"
-#include "guild/GuildWiring.h"
 #include "hero/HeroWiring.h"
 #include "items/ItemsWiring.h"
 #include "lineup/LineupWiring.h"
@@ -249,7 +248,6 @@ void WireClient()
     WireFashion();
     WireGrowth();
     WireGuide();
-    WireGuild();
     WireHero();
     WireItems();
     WireLineup();

@@ -187,7 +187,7 @@ Look ButtonLook(const Widget& widget, const std::string& picture)
     const std::string names = picture + " " + widget.Name();
     Color color = ButtonColor;
     if (HasWord(names, {"ok", "yes", "sure", "confirm", "start", "enter", "buy", "go", "get", "fight", "login",
-                        "challenge", "yellow", "orange", "queding"}))
+                        "challenge", "yellow", "orange", "queding", "h"})) // "h": highlighted
     {
         color = MainButton;
     }

@@ -37,9 +37,7 @@ COMPONENT_TYPE(Tween)
         .Field("curve", &Tween::curve)
         .Field("style", &Tween::style)
         .Field("scaledTime", &Tween::scaledTime)
-        .Field("replay", &Tween::replay)
-        .Method("ResetToStart", &Tween::ResetToStart)
-        .Method("PlayForward", &Tween::PlayForward);
+        .Field("replay", &Tween::replay);
 }
 
 void Tween::OnEnabled()

@@ -1,14 +1,12 @@
 #include "equipment/inlay/InlayLogic.h"
 
 #include "core/ScriptOverride.h"
-#include "engine/scene/SceneObject.h"
 #include "engine/time/Clock.h"
 #include "equipment/inlay/NetMsg_Inlay.h"
 #include "equipment/inlay/UIInlayView.h"
 #include "hero/RoleMgr.h"
 #include "hero/panel/RoleLogic.h"
 #include "items/screens/ItemComposeLogic.h"
-#include "items/widgets/PartItemIcon.h"
 #include "playerdata/GameData.h"
 #include "playerdata/InlayDataHolder.h"
 #include "playerdata/OpenLevelLimitHelper.h"
@@ -30,7 +28,6 @@ bool IsOpen()
 
 UIInlayView* InlayLogic::GetInlayView()
 {
-    SCRIPT_OVERRIDE_RESULT("InlayLogic", "GetInlayView");
     return UIManager::Instance().IsOnShowing(UIInlayView::Id) ? UIManager::Instance().GetView<UIInlayView>() : nullptr;
 }
 
@@ -52,7 +49,7 @@ void InlayLogic::show(const std::string& templateId)
     {
         Instance().heroTemplateID = templateId;
         Instance().oldInlayingIndex = NoneIsNew;
-        UIManager::Instance().ShowView<UIInlayView>({}, OnInLayViewRecover);
+        UIManager::Instance().ShowView<UIInlayView>({}, [](View&) { OnInLayViewRecover(); });
     }
 }
 
@@ -88,9 +85,9 @@ void InlayLogic::OnButtonBackClose()
     CloseShow();
 }
 
-void InlayLogic::OnInLayViewRecover(View& view)
+void InlayLogic::OnInLayViewRecover()
 {
-    SCRIPT_OVERRIDE("InlayLogic", "OnInLayViewRecover", &view);
+    SCRIPT_OVERRIDE("InlayLogic", "OnInLayViewRecover");
 }
 
 // --- gems
@@ -126,7 +123,7 @@ void InlayLogic::OnXiangQianlick()
     if (const auto gem = Instance().SelectItem())
     {
         NoteInlaid();
-        NetMsg_Inlay::InlayOne(SelectRole()->UUID(), gem->modelId, 0);
+        NetMsg_Inlay::InlayOne(SelectRole()->UUID(), gem->modelId);
     }
 }
 
@@ -139,37 +136,25 @@ void InlayLogic::OnHeChenglick()
     }
 }
 
-void InlayLogic::OnItemClick(const PartItemIcon& icon)
+void InlayLogic::OnItemClick(int32_t gem)
 {
-    SCRIPT_OVERRIDE("InlayLogic", "OnItemClick", &icon);
-    NetMsg_Inlay::XieXiaAll(SelectRole()->UUID(), icon.ModelId());
+    SCRIPT_OVERRIDE("InlayLogic", "OnItemClick", gem);
+    NetMsg_Inlay::XieXiaAll(SelectRole()->UUID(), gem);
 }
 
-void InlayLogic::OnBagItemClick(const PartItemIcon& icon)
+void InlayLogic::OnBagItemClick(const std::string& stack)
 {
-    SCRIPT_OVERRIDE("InlayLogic", "OnBagItemClick", &icon);
-    Instance().curGemId = icon.SlotId();
+    SCRIPT_OVERRIDE("InlayLogic", "OnBagItemClick", stack);
+    Instance().curGemId = stack;
     if (UIInlayView* const view = GetInlayView())
     {
         view->RefreshBagGemList();
     }
 }
 
-std::string InlayLogic::RoleBehind(const std::string& button)
+void InlayLogic::OnLAndRClick(const std::string& button)
 {
-    const std::vector<std::string> roles = RoleMgr::ActivateRoleCfgIds(); // the main role first
-    const auto shown = std::ranges::find(roles, SelectRole()->TemplateId());
-    const size_t place = shown == roles.end() ? 0 : shown - roles.begin();
-    if (button == "L")
-    {
-        return roles[(place + roles.size() - 1) % roles.size()];
-    }
-    return button == "R" ? roles[(place + 1) % roles.size()] : roles.front();
-}
-
-void InlayLogic::OnLAndRClick(const engine::SceneObject& button)
-{
-    SCRIPT_OVERRIDE("InlayLogic", "OnLAndRClick", &button);
+    SCRIPT_OVERRIDE("InlayLogic", "OnLAndRClick", button);
     constexpr float SecondsBetween = 1;
     float& last = Instance().lastTime;
     if (last >= 0 && engine::Clock::RealTime() - last < SecondsBetween)
@@ -177,7 +162,11 @@ void InlayLogic::OnLAndRClick(const engine::SceneObject& button)
         return;
     }
     last = engine::Clock::RealTime();
-    const std::string next = RoleBehind(button.Name());
+    const std::vector<std::string> roles = RoleMgr::ActivateRoleCfgIds();
+    const auto shown = std::ranges::find(roles, SelectRole()->TemplateId());
+    const size_t place = shown == roles.end() ? 0 : shown - roles.begin();
+    const size_t step = button == "L" ? roles.size() - 1 : 1;
+    const std::string& next = roles[(place + step) % roles.size()];
     ShowInfo(next);
     RoleLogic::UpdateRole(next, false, false);
 }

@@ -23,12 +23,6 @@ void EquipInfoLogic::Show(const std::shared_ptr<tagRoleData>& role, const std::s
     }
 }
 
-void EquipInfoLogic::ActiveEvent(EquipInfoView& view)
-{
-    SCRIPT_OVERRIDE("EquipInfoLogic", "ActiveEvent", &view);
-    view.ShowPlace();
-}
-
 void EquipInfoLogic::SucceedWear()
 {
     SCRIPT_OVERRIDE("EquipInfoLogic", "SucceedWear");
@@ -42,9 +36,9 @@ void EquipInfoLogic::BlankAreaClicked()
     SucceedWear();
 }
 
-void EquipInfoLogic::HideViewEvent(EquipInfoView& view)
+void EquipInfoLogic::HideViewEvent()
 {
-    SCRIPT_OVERRIDE("EquipInfoLogic", "HideViewEvent", &view);
+    SCRIPT_OVERRIDE("EquipInfoLogic", "HideViewEvent");
     UIManager::Instance().CloseView<EquipInfoView>();
 }
 
@@ -57,9 +51,9 @@ void EquipInfoLogic::RefreshEquipBtn()
     }
 }
 
-void EquipInfoLogic::OnShowViewEvent(EquipInfoView& view)
+void EquipInfoLogic::OnShowViewEvent()
 {
-    SCRIPT_OVERRIDE("EquipInfoLogic", "OnShowViewEvent", &view);
+    SCRIPT_OVERRIDE("EquipInfoLogic", "OnShowViewEvent");
     EquipComposeLogic::ShowBackDepth();
 }
 

@@ -66,25 +66,21 @@ void EquipInfoView::InitViewProperty()
 void EquipInfoView::OnBindViewElements()
 {
     equipIcon = PartEquipItem::Create(Find("offset/EquipItem"), 0);
-    OnClick("offset/EquipCloseBtn", [this] { EquipInfoLogic::HideViewEvent(*this); });
+    OnClick("offset/EquipCloseBtn", EquipInfoLogic::HideViewEvent);
     OnClick("offset/EquipBtn", [this] { ClickButton(); });
 }
 
 void EquipInfoView::OnShowView()
 {
-    if (EquipInfoLogic::Instance().Place())
+    const EquipInfoLogic& logic = EquipInfoLogic::Instance();
+    if (!logic.Place())
     {
-        EquipInfoLogic::OnShowViewEvent(*this);
-        EquipInfoLogic::ActiveEvent(*this);
-        untilHidden += DataSynHelper::WhenSynced<ItemBagDataHolder>([this] { RefreshEquipBtn(); });
+        return;
     }
-}
-
-void EquipInfoView::ShowPlace()
-{
+    EquipInfoLogic::OnShowViewEvent();
     RefreshView();
     ShowWideView(false);
-    switch (EquipInfoLogic::Instance().GetBtnType())
+    switch (logic.GetBtnType())
     {
     case EquipInfoLogic::EquipBtnType::Compose:
         AddComponent(ComponentType::Compose);
@@ -95,6 +91,7 @@ void EquipInfoView::ShowPlace()
     default:
         break;
     }
+    untilHidden += DataSynHelper::WhenSynced<ItemBagDataHolder>([this] { RefreshEquipBtn(); });
 }
 
 // --- the piece
@@ -171,7 +168,7 @@ void EquipInfoView::AddComponent(ComponentType type)
         isRecipe ? EquipComposeLogic::Template : PartEquipGainInfo::Template, Id));
     if (m_side && isRecipe)
     {
-        EquipComposeLogic::Component(*this, *m_side);
+        EquipComposeLogic::Component(*m_side);
     }
     else if (m_side)
     {

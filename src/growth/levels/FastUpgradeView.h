@@ -55,9 +55,7 @@ private:
     int32_t m_shownLevel = 0; // of the selected one
 
     // The climb after the button.
-    bool IsClimbing() const;
-    void ShowUsedItems(SceneObject& row) const;
-    float m_climbedFor = -1; // seconds; below 0 when there is none
+    float m_climb = 0; // seconds; 0 when there is none
     int64_t m_from = 0;
     int32_t m_used = 0;
 };

@@ -1,0 +1,107 @@
+#include "magic/bag/MagicSkillRows.h"
+
+#include "engine/ui/Label.h"
+#include "engine/ui/ScrollView.h"
+#include "magic/MagicAttrItem.h"
+#include "tables/CellParsers.h"
+#include "tables/CodeChinese/CodeChineseHelper.h"
+#include "tables/items/ItemCfg.h"
+#include "tables/role/SkillCfg.h"
+#include "ui/UIUtility.h"
+#include "util/Numbers.h"
+
+#include <string_view>
+
+using engine::SceneObject;
+using MagicSkillRows::Places;
+
+namespace
+{
+
+/// Fills the lines that are there, makes those that are missing, and hides what is left.
+class SkillLines
+{
+public:
+    explicit SkillLines(SceneObject& container) : m_container(container) {}
+    ~SkillLines()
+    {
+        while (SceneObject* const unused = Next())
+        {
+            unused->SetActive(false);
+        }
+        UIUtility::Find<engine::ScrollView>(m_container, "")->ResetPosition();
+    }
+    SkillLines(const SkillLines&) = delete;
+    SkillLines& operator=(const SkillLines&) = delete;
+
+    /// Each entry names a skill at a level, "60201101_3"; one that is unlocked also the quality that does it. The line
+    /// of a skill that isn't there stays blank.
+    void Add(engine::Vec2 place, std::string_view entry, bool isLock)
+    {
+        const auto parts = SplitCell(entry, '_');
+        const std::string_view quality = parts.size() > 2 ? parts[2] : "";
+        const std::string key = parts.size() > 1 ? std::string(parts[0]) + "_" + std::string(parts[1]) : "";
+        SceneObject* line = Next();
+        if (!line)
+        {
+            line = SceneObject::Copy(*UIUtility::Find(m_container, "Item"), &m_container);
+            line->SetName(NameOf(m_count - 1));
+        }
+        const auto skill = SkillCfgHelper::Instance().GetCfg(key);
+        line->SetActive(skill != nullptr);
+        line->SetLocalPosition({place.x, place.y, 0});
+        if (skill)
+        {
+            line->GetOrAdd<MagicAttrItem>()->UpdateItem(*skill, std::string(quality), isLock);
+        }
+    }
+
+private:
+    static std::string NameOf(int32_t number) { return "Row" + std::to_string(number); }
+    SceneObject* Next() { return m_container.FindChild(NameOf(m_count++)); }
+
+    SceneObject& m_container;
+    int32_t m_count = 0;
+};
+
+void AddUnlocked(SkillLines& lines, const MagicCfg& weapon, engine::Vec2 place, float height)
+{
+    for (const std::string_view entry : SplitCell(weapon.Skill_UnLock, ','))
+    {
+        if (!entry.empty())
+        {
+            lines.Add(place, entry, false);
+            place.y -= height;
+        }
+    }
+}
+
+} // namespace
+
+void MagicSkillRows::ShowAll(SceneObject& container, const MagicCfg& weapon, int32_t level, const Places& places)
+{
+    SkillLines lines(container);
+    engine::Vec2 place = places.first;
+    for (const std::string_view skill : SplitCell(weapon.skillId_passive, ','))
+    {
+        lines.Add(place, std::string(skill) + "_" + std::to_string(level), true);
+        place.y -= places.height;
+    }
+
+    const bool canAdvance = ParseInt(weapon.upMagic) != 0;
+    const bool unlocksNothing = weapon.Skill_UnLock.empty() || weapon.Skill_UnLock == "0";
+    auto* const tip = UIUtility::Find<engine::Label>(container, "Yijiesuo");
+    tip->Owner()->SetActive(!canAdvance || !unlocksNothing);
+    tip->Owner()->SetLocalPosition({places.tipX, place.y, 0});
+    tip->SetText(CodeChineseHelper::Text(canAdvance ? "841" : "842"));
+    if (canAdvance && !unlocksNothing)
+    {
+        AddUnlocked(lines, weapon, {places.first.x, place.y - places.height}, places.height);
+    }
+}
+
+void MagicSkillRows::ShowUnlocked(SceneObject& container, const MagicCfg& weapon, const Places& places)
+{
+    SkillLines lines(container);
+    AddUnlocked(lines, weapon, places.first, places.height);
+}

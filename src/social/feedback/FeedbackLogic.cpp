@@ -1,3 +1,0 @@
-#include "social/feedback/FeedbackLogic.h"
-
-void FeedbackLogic::NotifySubmitSuccess() {}
