@@ -1,6 +1,8 @@
-// A new hero takes the stage, from his light to the last bar: no frame may take over 15 ms with its drawing.
+// New heroes take the stage, from their light to the last bar: no frame may take over 15 ms with its drawing. The first
+// one counts like the others; like every player's, he comes from the city.
 
 #include "engine/render/Display.h"
+#include "engine/scene/Scene.h"
 #include "growth/gain/UIGainHeroScene.h"
 #include "support/PlayerTest.h"
 
@@ -13,7 +15,17 @@ namespace
 class OnStage : public PlayerTest
 {
 public:
-    OnStage() { Sync({Base("me", 100001, 30)}); }
+    OnStage()
+    {
+        constexpr int32_t FramesInTheCity = 60;
+        Sync({{DataSyn::USER_DATA, R"({"userId":"me","userName":"阿福","sex":1})"}, Base("me", 100001, 30)});
+        engine::Scene::Load("MainCitynew");
+        for (int32_t frame = 0; frame < FramesInTheCity; ++frame)
+        {
+            Step();
+            benchmark::DoNotOptimize(engine::Display::Picture());
+        }
+    }
     void TestBody() override {}
     using PlayerTest::Step;
 };
@@ -30,14 +42,15 @@ double Now()
 double Present(int32_t hero)
 {
     double longest = 0;
+    double start = Now();
     UIGainHeroScene* const scene = UIGainHeroScene::Show(std::to_string(hero));
     const engine::SceneObject* const button = scene->Owner()->FindChild("SureButton");
     do
     {
-        const double start = Now();
         OnStage::Step();
         benchmark::DoNotOptimize(engine::Display::Picture());
         longest = std::max(longest, Now() - start);
+        start = Now();
     } while (!button->IsActive());
     scene->Close();
     OnStage::Step();
@@ -50,12 +63,11 @@ static void GainHeroes(benchmark::State& state)
 {
     const OnStage stage;
     int32_t hero = 201001;
-    Present(hero); // the driver compiles what it draws with
     double longest = 0;
     for (auto _ : state)
     {
-        hero += 1000;
         longest = std::max(longest, Present(hero));
+        hero += 1000;
     }
     state.counters["longest frame, ms"] = longest;
 }

@@ -21,6 +21,7 @@ Services::Services()
     AddFixEquips(*this);
     AddGamble(*this);
     AddGameLogin(*this);
+    AddGuilds(*this);
     AddHeroes(*this);
     AddInlays(*this);
     AddItemBag(*this);

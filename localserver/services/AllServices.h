@@ -17,6 +17,7 @@ void AddFashions(Services& services);
 void AddFixEquips(Services& services);
 void AddGamble(Services& services);
 void AddGameLogin(Services& services);
+void AddGuilds(Services& services);
 void AddHeroes(Services& services);
 void AddInlays(Services& services);
 void AddItemBag(Services& services);

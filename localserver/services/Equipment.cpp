@@ -11,6 +11,7 @@
 #include "playerdata/HeroRecords.h"
 #include "protocol/DataSyn/DataSyn.pb.h"
 #include "protocol/EquipService/EquipService.pb.h"
+#include "protocol/ErrorService/ErrorService.pb.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
 #include "protocol/Privilege/Privilege.pb.h"
 #include "tables/ConfigMgr.h"
@@ -25,6 +26,7 @@
 using CONFIG_role::EquipAttachCfg;
 using EquipService::EquipRequest;
 using EquipService::EquipResponse;
+using ErrorService::ErrorType;
 
 namespace localserver
 {
@@ -32,11 +34,11 @@ namespace localserver
 namespace
 {
 
-void Fail(EquipResponse& reply, const std::string& why)
+/// Clients show the code's own text, but for putting on all pieces and for advancing, where they show the words.
+void Fail(EquipResponse& reply, ErrorType why, const std::string& words = {})
 {
-    constexpr int32_t Refused = 1;
-    reply.set_error(Refused);
-    reply.set_tipmsg(why);
+    reply.set_error(why);
+    reply.set_tipmsg(words);
 }
 
 constexpr int32_t Told = 503; // the status whose text the client shows
@@ -62,13 +64,17 @@ int32_t FirstAttachLevel(Tables& tables)
     return first == levels.end() ? 0 : (*first)->id;
 }
 
-/// Into the place that is his, from the bag; false when he can't have it.
-bool Wear(Player& player, const RoleBaseInfo& role, int32_t place, int32_t item)
+/// Into the place that is his, from the bag, unless he can't have it.
+ErrorType Wear(Player& player, const RoleBaseInfo& role, int32_t place, int32_t item)
 {
     const auto row = player.world.tables.Get<HeroEquipCfg>(ConfigMgr::Instance().m_HeroEquipCfg).Find(item);
-    if (!row || role.level < row->level || !player.Pay(item, 1))
+    if (row && role.level < row->level)
     {
-        return false;
+        return ErrorService::NOT_ENOUGH_LEVEL;
+    }
+    if (!row || !player.Pay(item, 1))
+    {
+        return ErrorService::NOT_EQUIP;
     }
     const std::string id = role.id + "_equip" + std::to_string(place);
     player.records.Set(DataSyn::EQUIP_ITEM, id,
@@ -77,16 +83,19 @@ bool Wear(Player& player, const RoleBaseInfo& role, int32_t place, int32_t item)
                                  .equipIndex = place,
                                  .modelId = item,
                                  .level = FirstAttachLevel(player.world.tables)});
-    return true;
+    return ErrorService::SUCCESS;
 }
 
 void WearOne(Player& player, const RoleBaseInfo& role, int32_t place, EquipResponse& reply)
 {
     const auto step = StepOf(player, role);
-    if (!step || place < 0 || place >= static_cast<int32_t>(PiecesOf(*step).size()) || PieceAt(player, role, place) ||
-        !Wear(player, role, place, PiecesOf(*step)[place]))
+    if (!step || place < 0 || place >= static_cast<int32_t>(PiecesOf(*step).size()) || PieceAt(player, role, place))
     {
-        return Fail(reply, "不能穿戴这件装备");
+        return Fail(reply, ErrorService::NOT_CONFORM_CONDITIONS);
+    }
+    if (const ErrorType why = Wear(player, role, place, PiecesOf(*step)[place]); why != ErrorService::SUCCESS)
+    {
+        return Fail(reply, why);
     }
     reply.set_equipindex(place);
     player.UpdateAttributes(role.id);
@@ -98,12 +107,12 @@ void WearAll(Player& player, const RoleBaseInfo& role, EquipResponse& reply)
     const auto step = StepOf(player, role);
     if (!step)
     {
-        return Fail(reply, "没有可穿戴的装备");
+        return Fail(reply, ErrorService::NOT_EQUIP, "没有可穿戴的装备");
     }
     int32_t place = 0;
     for (const int32_t item : PiecesOf(*step))
     {
-        if (!PieceAt(player, role, place) && Wear(player, role, place, item))
+        if (!PieceAt(player, role, place) && Wear(player, role, place, item) == ErrorService::SUCCESS)
         {
             reply.add_onekeysuccessindex(place);
         }
@@ -139,11 +148,11 @@ void Advance(Player& player, const RoleBaseInfo& role, EquipResponse& reply)
     const std::vector<EquipItem> worn = EquipmentOf(player, role.id);
     if (!step || step->nextId.empty())
     {
-        return Fail(reply, "已达到最高品质");
+        return Fail(reply, ErrorService::NONE_NEXT_QUALITY, "已达到最高品质");
     }
     if (worn.size() < PiecesOf(*step).size())
     {
-        return Fail(reply, "装备不足，无法进阶");
+        return Fail(reply, ErrorService::NOT_EQUIP_ADVANCE, "装备不足，无法进阶");
     }
     GiveUp(player, worn);
     player.SetHero(role.id, "qualityId", Json::Value(step->nextId));
@@ -223,16 +232,16 @@ void AttachMaterials(Player& player, const RoleBaseInfo& role, const EquipReques
     const std::optional<int32_t> exp = ExperienceIn(player, request);
     if (!piece || exp.value_or(0) < 1)
     {
-        return Fail(reply, "附灵材料不足");
+        return Fail(reply, ErrorService::NOT_ENOUGH_MATE);
     }
     const Attached attached = Attach(player.world.tables.Get<EquipAttachCfg>(), piece->level, piece->exp, *exp);
     if (!attached.level || attached.level->id == piece->level && attached.exp <= piece->exp)
     {
-        return Fail(reply, "附灵等级已达上限");
+        return Fail(reply, ErrorService::NOT_CONFORM_CONDITIONS);
     }
     if (!player.Pay(Coin, attached.coins))
     {
-        return Fail(reply, "铜钱不足");
+        return Fail(reply, ErrorService::NOT_ENOUGH_COIN);
     }
     for (const EquipService::TagMate& material : request.mate())
     {
@@ -248,11 +257,15 @@ void AttachAll(Player& player, const RoleBaseInfo& role, int32_t place, EquipRes
         piece ? RestOfAttach(player.world.tables.Get<EquipAttachCfg>(), piece->level, piece->exp) : AttachRest();
     if (!rest.top || rest.gold == 0)
     {
-        return Fail(reply, "附灵等级已达上限");
+        return Fail(reply, ErrorService::NOT_CONFORM_CONDITIONS);
     }
-    if (PrivilegeOf(player, Privilege::isAllowAttach) == 0 || !player.Pay(Gold, rest.gold))
+    if (PrivilegeOf(player, Privilege::isAllowAttach) == 0)
     {
-        return Fail(reply, "元宝不足");
+        return Fail(reply, ErrorService::NOT_ENOUGH_VIP);
+    }
+    if (!player.Pay(Gold, rest.gold))
+    {
+        return Fail(reply, ErrorService::NOT_ENOUGH_GOLD);
     }
     Rise(player, *piece, rest.top->id, 0);
 }
@@ -268,7 +281,7 @@ void Answer(Player& player, const EquipRequest& request, EquipResponse& reply)
     }
     if (!player.records.Find(DataSyn::ROLE_BASE_ITEM, request.roleid()))
     {
-        return Fail(reply, "没有这个英雄");
+        return Fail(reply, ErrorService::NOT_ROLE);
     }
     const auto role = player.records.Get<RoleBaseInfo>(DataSyn::ROLE_BASE_ITEM, request.roleid());
     switch (request.eventtype())

@@ -68,6 +68,12 @@ void CopyBattleResultLogic::SetCustomContinueCallback(std::function<void()> onCo
     }
 }
 
+std::string CopyBattleResultLogic::GetCurrentLevelId()
+{
+    const auto& result = BattleResultLogicMgr::Instance().clearingData();
+    return result ? std::to_string(result->levelId) : std::string();
+}
+
 bool CopyBattleResultLogic::HasStars(const CopyCfg& level)
 {
     switch (level.levelType)

@@ -20,6 +20,9 @@ public:
     /// What the next screen's way on does, in place of leading to the main city.
     static void SetCustomContinueCallback(std::function<void()> onContinue);
 
+    /// Of the battle that it tells of; empty before the first one.
+    static std::string GetCurrentLevelId();
+
     /// Whether a level's win is shown with its stars.
     static bool HasStars(const CopyCfg& level);
 

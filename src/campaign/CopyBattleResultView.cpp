@@ -7,6 +7,7 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/Layout.h"
 #include "engine/ui/Pictures.h"
+#include "functional/AsynUITask.h"
 #include "playerdata/GameData.h"
 #include "playerdata/OpenLevelLimitHelper.h"
 #include "playerdata/tagPlayerData.h"
@@ -54,6 +55,11 @@ void CopyBattleResultView::SetBaseInfo(bool canReplay, bool hasStars)
     {
         Find(button)->SetActive(false);
     }
+}
+
+void CopyBattleResultView::SetUpdateEvent(float seconds, Action act)
+{
+    untilHidden += MultiTasks::AsynUITask::Run(seconds, std::move(act));
 }
 
 // --- a win

@@ -22,6 +22,9 @@ public:
     void SetHurtValueCallback(Action onClick) { m_hurtValue = std::move(onClick); }
     void SetContinueCallback(Action onClick) { m_continue = std::move(onClick); }
 
+    /// Seconds of game time from now, unless the screen is hidden before.
+    void SetUpdateEvent(float seconds, Action act);
+
     void UpdateWinView(const CopyCfg& level, const BattleClearingData& result);
     void UpdateLoseView();
     bool ShowsWin() const { return m_WinPanel->IsActive(); }

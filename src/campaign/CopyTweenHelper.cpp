@@ -1,6 +1,6 @@
 #include "campaign/CopyTweenHelper.h"
 
-#include "engine/ui/Tween.h"
+#include "engine/ui/PropertyTweens.h"
 #include "functional/AsynUITask.h"
 
 #include <algorithm>
@@ -25,15 +25,20 @@ void Collect(const engine::SceneObject& root, bool isWanted, CopyTweenHelper::Tw
     }
 }
 
-/// Only these kinds exist here; templates have no others.
 CopyTweenHelper::Tweens TweensOf(const engine::SceneObject& root, int32_t mask)
 {
     CopyTweenHelper::Tweens tweens;
     Collect<engine::TweenPosition>(root, mask & CopyTweenType::TweenPosition, tweens);
     Collect<engine::TweenAlpha>(root, mask & CopyTweenType::TweenAlpha, tweens);
     Collect<engine::TweenColor>(root, mask & CopyTweenType::TweenColor, tweens);
+    Collect<engine::TweenFOV>(root, mask & CopyTweenType::TweenFOV, tweens);
+    Collect<engine::TweenHeight>(root, mask & CopyTweenType::TweenHeight, tweens);
+    Collect<engine::TweenOrthoSize>(root, mask & CopyTweenType::TweenOrthoSize, tweens);
     Collect<engine::TweenRotation>(root, mask & CopyTweenType::TweenRotation, tweens);
     Collect<engine::TweenScale>(root, mask & CopyTweenType::TweenScale, tweens);
+    Collect<engine::TweenTransform>(root, mask & CopyTweenType::TweenTransform, tweens);
+    Collect<engine::TweenVolume>(root, mask & CopyTweenType::TweenVolume, tweens);
+    Collect<engine::TweenWidth>(root, mask & CopyTweenType::TweenWidth, tweens);
     return tweens;
 }
 

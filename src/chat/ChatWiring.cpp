@@ -1,6 +1,7 @@
 #include "chat/ChatWiring.h"
 
 #include "chat/NetMsg_Chat.h"
+#include "chat/UIChatRoleInfoView.h"
 #include "chat/text/EmojiExtension.h"
 #include "chat/text/HyperLinkEvent.h"
 #include "chat/text/HyperLinkFactory.h"
@@ -9,6 +10,7 @@
 #include "items/links/ItemHyperLink.h"
 #include "items/links/MagicHyperLink.h"
 #include "protocol/ChatService/ChatService.pb.h"
+#include "ui/ViewHooks.h"
 
 void WireChat()
 {
@@ -16,6 +18,8 @@ void WireChat()
 
     engine::ComponentType::Register(EmojiExtension::StaticType());
     engine::ComponentType::Register(HyperLinkEvent::StaticType());
+
+    ViewHooks::Instance().Add<UIChatRoleInfoView>();
 
     HyperLinkFactory::Add(ChatService::Hero, std::make_shared<HeroHyperLink>());
     HyperLinkFactory::Add(ChatService::Item, std::make_shared<ItemHyperLink>());

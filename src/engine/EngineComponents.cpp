@@ -16,6 +16,7 @@
 #include "engine/ui/Layout.h"
 #include "engine/ui/Panel.h"
 #include "engine/ui/Pictures.h"
+#include "engine/ui/PropertyTweens.h"
 #include "engine/ui/ScrollView.h"
 #include "engine/ui/Tween.h"
 #include "engine/ui/Typewriter.h"
@@ -76,6 +77,12 @@ void RegisterEngineComponents()
         &TweenPosition::StaticType(),
         &TweenRotation::StaticType(),
         &TweenScale::StaticType(),
+        &TweenFOV::StaticType(),
+        &TweenOrthoSize::StaticType(),
+        &TweenWidth::StaticType(),
+        &TweenHeight::StaticType(),
+        &TweenVolume::StaticType(),
+        &TweenTransform::StaticType(),
     };
     for (const ComponentType* type : types)
     {

@@ -1,6 +1,7 @@
 #include "equipment/EquipmentWiring.h"
 
 #include "core/CoreHooks.h"
+#include "engine/scene/ComponentType.h"
 #include "equipment/NetMsg_Equip.h"
 #include "equipment/NetMsg_FixEquip.h"
 #include "equipment/attach/EquipAttachView.h"
@@ -9,11 +10,14 @@
 #include "equipment/inlay/NetMsg_Inlay.h"
 #include "equipment/inlay/UIInlayView.h"
 #include "equipment/slot/EquipInfoView.h"
+#include "equipment/slot/PartCompose.h"
 #include "navigation/GotoUtil.h"
 #include "ui/ViewHooks.h"
 
 void WireEquipment()
 {
+    engine::ComponentType::Register(PartCompose::StaticType());
+
     auto& registrations = CoreHooks::Instance().loginRegistrations;
     registrations.push_back({"NetMsg_Equip", NetMsg_Equip::Init});
     registrations.push_back({"NetMsg_FixEquip", NetMsg_FixEquip::Init});

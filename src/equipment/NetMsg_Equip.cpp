@@ -17,18 +17,22 @@ using EquipService::EquipResponse;
 namespace
 {
 
-/// Tells the player why not, if so.
+/// Tells the player why not, if so. For two requests the server puts it in its own words; when some of all pieces could
+/// be put on, it may do so too.
 bool Accept(const EquipResponse& response)
 {
-    if (!response.tipmsg().empty())
+    const bool isDone = response.error() == 0;
+    const bool isWearAll = response.eventtype() == EquipService::OneKeyWearEquip;
+    const bool isWorded = isWearAll || response.eventtype() == EquipService::Advance && !isDone;
+    if (isWorded && !response.tipmsg().empty())
     {
         UIMsgTips::Show(response.tipmsg());
     }
-    else if (response.error() != 0)
+    else if (!isDone)
     {
         UIMsgTips::Show(response.error());
     }
-    return response.error() == 0;
+    return isDone;
 }
 
 void ShowWorn(const EquipResponse& response)
@@ -100,7 +104,11 @@ void NetMsg_Equip::Init()
                                     [](int32_t, std::string_view message)
                                     {
                                         const auto push = ProtobufHelper::DeSerialize<EquipResponse>(message);
-                                        if (push && Accept(*push))
+                                        if (push && push->error() != 0)
+                                        {
+                                            UIMsgTips::Show(push->error());
+                                        }
+                                        else if (push)
                                         {
                                             Handle(*push);
                                         }

@@ -23,8 +23,6 @@ COMPONENT_TYPE(PartEquipItem) {}
 namespace
 {
 
-constexpr float EffectSeconds = 1;
-
 struct StateLook
 {
     const char* plus; // none is hidden
@@ -155,11 +153,11 @@ void PartEquipItem::Show(std::string_view part, bool isShown) const
     SceneObjectExtension::FastVisible(Owner()->FindChild(part), isShown);
 }
 
-void PartEquipItem::PlayEffect(const std::string& effect)
+void PartEquipItem::PlayEffect(const std::string& effect, float seconds)
 {
     Show(effect, false); // begins anew
     Show(effect, true);
     CancelCalls(effect);
     CallLater(
-        EffectSeconds, [this, effect] { Show(effect, false); }, effect);
+        seconds, [this, effect] { Show(effect, false); }, effect);
 }

@@ -31,10 +31,9 @@ public:
     /// In a row of which one is chosen.
     void Selected(bool isSelected);
 
-    // A second each.
-    void ShowEffect1() { PlayEffect("fx_xindaoju"); }
-    void ShowEffect2() { PlayEffect("Fx_SkillIcon"); }
-    void ShowAdvanceEffect() { PlayEffect("fx_jinjie_begin"); }
+    void ShowEffect1() { PlayEffect("fx_xindaoju", 0.9f); }
+    void ShowEffect2() { PlayEffect("Fx_SkillIcon", 0.9f); }
+    void ShowAdvanceEffect() { PlayEffect("fx_jinjie_begin", 1); }
 
     engine::SceneObject* Icon() const;
     int32_t nId() const { return m_id; }
@@ -46,7 +45,7 @@ public:
 
 private:
     void Show(std::string_view part, bool isShown) const;
-    void PlayEffect(const std::string& effect);
+    void PlayEffect(const std::string& effect, float seconds);
 
     std::shared_ptr<EquipItem> m_data;
     EquipItemState itemState = EquipItemState::None;

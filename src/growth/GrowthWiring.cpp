@@ -16,6 +16,7 @@
 #include "growth/taoist/TaoistView.h"
 #include "navigation/GotoUtil.h"
 #include "playerdata/PlayerHooks.h"
+#include "ui/UIManager.h"
 #include "ui/ViewHooks.h"
 
 void WireGrowth()
@@ -31,7 +32,14 @@ void WireGrowth()
         {
             scene->CloseToCheckPopupList = isLast;
             scene->whenHidden = onHidden;
+            return;
         }
+        // Whatever waits for him goes on without him.
+        if (isLast)
+        {
+            UIManager::Instance().ExecutePopupEvent(UISeqPopupExecuteEvent::ToShow);
+        }
+        onHidden();
     };
 
     GotoUtil::Add(GoToType::TO_STRENGTHEN, [] { SpriteAttachMainLogic::ShowView({}); });

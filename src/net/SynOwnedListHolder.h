@@ -2,6 +2,7 @@
 
 #include "util/RecordFields.h"
 
+#include <concepts>
 #include <memory>
 #include <string>
 #include <unordered_map>
@@ -66,5 +67,21 @@ public:
             }
         }
         return list;
+    }
+
+protected:
+    /// The owner's first record for which the test holds, or none.
+    template <std::predicate<const T&> Test>
+    std::shared_ptr<T> FirstOf(const std::string& owner, const Test& test) const
+    {
+        const AnyList* const held = Find(owner);
+        for (const std::shared_ptr<void>& item : held ? *held : AnyList())
+        {
+            if (test(*static_cast<const T*>(item.get())))
+            {
+                return std::static_pointer_cast<T>(item);
+            }
+        }
+        return nullptr;
     }
 };

@@ -18,4 +18,10 @@ RECORD_FIELDS(InlayItem, id, ownerId, slotId, modelId)
 
 class InlayDataHolder : public SynOwnedListHolder<InlayItem>, public PSingleton<InlayDataHolder>
 {
+public:
+    /// The gem in one of a role's places, or none.
+    std::shared_ptr<InlayItem> GetByUUIDAndSlotID(const std::string& role, int32_t slot) const
+    {
+        return FirstOf(role, [slot](const InlayItem& gem) { return gem.slotId == slot; });
+    }
 };

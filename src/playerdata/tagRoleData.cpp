@@ -60,12 +60,5 @@ std::vector<std::shared_ptr<EquipItem>> tagRoleData::GetEquipList() const
 
 std::shared_ptr<EquipItem> tagRoleData::GetEquipCopyByModelID(int32_t modelId) const
 {
-    for (const std::shared_ptr<EquipItem>& piece : GetEquipList())
-    {
-        if (piece->modelId == modelId)
-        {
-            return piece;
-        }
-    }
-    return nullptr;
+    return EquipDataHolder::Instance().GetEquipCopyByUUIDAndModelID(UUID(), modelId);
 }

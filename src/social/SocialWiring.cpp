@@ -2,7 +2,7 @@
 
 #include "core/CoreHooks.h"
 #include "social/MainMsgHelper.h"
-#include "social/NetMsg_QuestionList.h"
+#include "social/feedback/NetMsg_QuestionList.h"
 #include "social/friends/NetMsg_Friend.h"
 #include "social/friends/NetMsg_Praise.h"
 

@@ -17,6 +17,7 @@
 #include "functional/FunctionalWiring.h"
 #include "growth/GrowthWiring.h"
 #include "guide/GuideWiring.h"
+#include "guild/GuildWiring.h"
 #include "hero/HeroWiring.h"
 #include "items/ItemsWiring.h"
 #include "lineup/LineupWiring.h"
@@ -248,6 +249,7 @@ void WireClient()
     WireFashion();
     WireGrowth();
     WireGuide();
+    WireGuild();
     WireHero();
     WireItems();
     WireLineup();

@@ -9,6 +9,7 @@
 #include "battle/units/BattleRoleControl.h"
 #include "battle/units/BattleRoleData.h"
 #include "battle/units/FightForce.h"
+#include "campaign/CopyBattleResultView.h"
 #include "campaign/CopyCfg.h"
 #include "campaign/CopyDataMgr.h"
 #include "campaign/MainCopyLogic.h"
@@ -144,8 +145,17 @@ TEST_F(CopyBattleResultTest, ALossLeadsToWhereThePlayerGetsStronger)
     Picture("Lose");
     EXPECT_TRUE(IsActive("Lose/ToMagicBtn"));
     CopyBattleResultLogic::ShowLoseView(1); // the report has failed too
+    EXPECT_EQ(CopyBattleResultLogic::GetCurrentLevelId(), "110103");
+    std::string events;
+    auto* const view = Views().GetView<CopyBattleResultView>();
+    view->SetUpdateEvent(0.2f, [&] { events += "soon "; });
+    view->SetUpdateEvent(0.8f, [&] { events += "late "; });
+    StepFor(0.3f);
     UiDriver::Click("UI_BattleResult/ToIndex");
     EXPECT_TRUE(isDone);
+    view->Close();
+    StepFor(1);
+    EXPECT_EQ(events, "soon ") << "the screen was gone by then";
 }
 
 TEST_F(CopyBattleResultTest, AWinThatTheServerHearsOfLateReplacesTheLoss)

@@ -43,6 +43,7 @@
 #include "tables/CsvReader.h"
 #include "tables/Group/DonateTips.h"
 #include "tables/Hero/HeroTransformCfg.h"
+#include "tables/Group/GroupIconCfg.h"
 #include "tables/MagicWeapon/CriticalTables.h"
 #include "tables/PublicData/PublicDataCfgHelper.h"
 #include "tables/TableText.h"
@@ -133,6 +134,7 @@ struct HelperTable
 };
 const HelperTable HelperTables[] = {
     {"Assets/Config/CodeChinese/CodeChinese.csv", RecordTypeOf<CodeChineseCfg>()},
+    {"Assets/Config/Group/GroupIconCfg.csv", RecordTypeOf<GroupIconCfg>()},
     {"Assets/Config/PublicData/publicdata.csv", RecordTypeOf<PublicDataCfg>()},
     {"Assets/Config/Version/VersionConfig.csv", RecordTypeOf<VersionConfig>()},
     {TemplateMapHelper::Path, RecordTypeOf<TemplateMap>()},

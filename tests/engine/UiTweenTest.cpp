@@ -1,7 +1,9 @@
+#include "engine/audio/Audio.h"
+#include "engine/scene/Camera.h"
 #include "engine/time/Clock.h"
 #include "engine/ui/Panel.h"
 #include "engine/ui/Pictures.h"
-#include "engine/ui/Tween.h"
+#include "engine/ui/PropertyTweens.h"
 #include "support/EngineTest.h"
 
 #include <gmock/gmock.h>
@@ -163,4 +165,50 @@ TEST_F(UiTween, AlphaOfTheWidgetThePanelOrAllBelow)
     TweenAlpha::Begin(*object, 0, 0.5f);
     EXPECT_EQ(panel->Alpha(), 0.5f);
     EXPECT_EQ(inner->FinalAlpha(), 0.25f);
+}
+
+TEST_F(UiTween, MovesNumbersOfOtherComponents)
+{
+    const auto set = []<class T>(T* tween)
+    {
+        tween->from = 0.2f;
+        tween->to = 0.6f;
+        tween->duration = 1;
+    };
+    set(object->Add<TweenFOV>());
+    set(object->Add<TweenOrthoSize>());
+    set(object->Add<TweenWidth>());
+    set(object->Add<TweenHeight>());
+    set(object->Add<TweenVolume>());
+    Step(0.25f); // without them nothing happens
+    const auto* const camera = object->Add<Camera>();
+    const auto* const picture = object->Add<Picture>();
+    const auto* const source = object->Add<AudioSource>();
+    Step(0.25f);
+    EXPECT_FLOAT_EQ(camera->fieldOfView, 0.4f);
+    EXPECT_FLOAT_EQ(camera->orthographicSize, 0.4f);
+    EXPECT_FLOAT_EQ(picture->Width(), 0.4f);
+    EXPECT_FLOAT_EQ(picture->Height(), 0.4f);
+    EXPECT_FLOAT_EQ(source->Volume(), 0.4f);
+}
+
+TEST_F(UiTween, GoesToAnotherObjectAndBack)
+{
+    SceneObject* const target = SceneObject::Create("target");
+    target->SetPosition({8, 0, 0});
+    target->SetLocalAngles({0, 90, 0});
+    target->SetLocalScale(Vec3(3));
+    auto* const tween = object->Add<TweenTransform>();
+    tween->to = target;
+    Step(0.5f);
+    EXPECT_FLOAT_EQ(object->Position().x, 4);
+    EXPECT_NEAR(object->LocalAngles().y, 45, 0.01f);
+    EXPECT_FLOAT_EQ(object->LocalScale().x, 2);
+    target->SetPosition({10, 0, 0});
+    Step(0.5f);
+    EXPECT_FLOAT_EQ(object->Position().x, 10);
+    tween->PlayBackward();
+    Step();
+    Step(1);
+    EXPECT_FLOAT_EQ(object->Position().x, 0);
 }

@@ -2,8 +2,14 @@
 
 #include "ExtraRows.h"
 #include "campaign/CopyDataMgr.h"
+#include "engine/scene/Template.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/Pictures.h"
+#include "equipment/slot/PartCompose.h"
 #include "support/PlayerTest.h"
+#include "support/UiDriver.h"
 #include "tables/items/ItemCfgHelper.h"
+#include "ui/UIUtility.h"
 
 #include <gmock/gmock.h>
 
@@ -46,6 +52,46 @@ TEST_F(Compose, OpenLevelsGiveWhatIsMissing)
     EXPECT_TRUE(ComposeMgr::CheckAvailableCopyOpen(Piece));
     EXPECT_TRUE(ComposeMgr::CheckEquipAvailable(SwordBefore, 1)) << "by its pieces";
     EXPECT_FALSE(ComposeMgr::CheckEquipAvailable(801001, 1));
+}
+
+/// In a template that a script brings.
+TEST_F(Compose, ACellSaysWhetherAMaterialIsThere)
+{
+    engine::SceneObject* const screen = engine::SceneObject::Copy(*engine::Template::FromXml(R"(<Object name="Cell">
+            <Widget size="80,80"/>
+            <BoxCollider/>
+            <PartCompose/>
+            <Object name="icon"><Sprite/></Object>
+            <Object name="icon1"><Sprite/></Object>
+            <Object name="GeZi"><Sprite/></Object>
+            <Object name="Label"><Label/></Object>
+            <Object name="Next"/>
+            <Object name="Selected"/>
+        </Object>)",
+                                                                                             "cell"));
+    UIUtility::AddChildToTarget(Views().Roots().Of(UIViewType::Normal), screen);
+    Step();
+    auto* const cell = screen->Get<PartCompose>();
+    ASSERT_TRUE(cell);
+    const auto text = [&] { return screen->FindChild("Label")->Get<engine::Label>()->Text(); };
+    cell->SetMateData(Piece);
+    EXPECT_EQ(text(), "[ff0000]0/1");
+    EXPECT_FALSE(cell->IsEnough());
+    Sync({Stack(Piece, 3)});
+    cell->SetMateData(Piece);
+    EXPECT_EQ(text(), "3/1");
+    EXPECT_TRUE(cell->IsEnough());
+    const std::string picture = ItemCfgHelper::GetConfig(Piece)->icon;
+    EXPECT_EQ(screen->FindChild("icon1")->Get<engine::Sprite>()->SpriteName(), picture);
+
+    cell->SetSelected(true);
+    cell->SetItemData(Sword);
+    EXPECT_FALSE(screen->FindChild("Selected")->IsActive());
+    engine::SceneObject* clicked = nullptr;
+    cell->Selected = [&](engine::SceneObject& object) { clicked = &object; };
+    UiDriver::Click("Cell(Clone)");
+    EXPECT_EQ(clicked, screen);
+    EXPECT_EQ(cell->Id(), Sword);
 }
 
 /// A faulty table, in which an item is made of itself.

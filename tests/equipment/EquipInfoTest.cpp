@@ -2,11 +2,13 @@
 #include "equipment/EquipIconData.h"
 #include "equipment/NetMsg_Equip.h"
 #include "equipment/slot/EquipInfoLogic.h"
+#include "equipment/slot/EquipInfoView.h"
 #include "hero/panel/RoleLogic.h"
 #include "playerdata/EquipDataHolder.h"
 #include "playerdata/HeroRecords.h"
 #include "protocol/EquipService/EquipService.pb.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
+#include "support/ReplacedMethods.h"
 #include "support/ServerTest.h"
 
 using engine::SceneObject;
@@ -121,6 +123,22 @@ TEST_F(EquipInfo, WhatCannotBeMadeHasSources)
     EXPECT_FALSE(SceneObject::Find("UI_ItemGain(Clone)"));
     UiDriver::Click("UI_EquipInfo/offset/EquipBtn");
     EXPECT_TRUE(SceneObject::Find("UI_ItemGain(Clone)"));
+}
+
+TEST_F(EquipInfo, ScriptsCanFillTheWindow)
+{
+    std::vector<engine::Ref<EquipInfoView>> views;
+    ReplacedMethods replaced;
+    for (const char* const method : {"OnShowViewEvent", "ActiveEvent", "HideViewEvent"})
+    {
+        replaced.Add("EquipInfoLogic", method, [&](engine::Ref<EquipInfoView> view) { views.push_back(view); });
+    }
+    EquipInfoLogic::Show(hero, std::make_shared<EquipIconData>(Sword, 0, "201001_1"));
+    StepFor(0.1f);
+    UiDriver::Click("UI_EquipInfo/offset/EquipCloseBtn");
+    EXPECT_EQ(views.size(), 3u);
+    EXPECT_TRUE(std::ranges::all_of(views, [](const auto& view) { return view && view->IsOnShowing(); }));
+    EXPECT_NE(Text("offset/EquipBtn/Label"), "装备") << "the client's own texts are missing";
 }
 
 /// A piece that needs two of a material, which needs three of another one.

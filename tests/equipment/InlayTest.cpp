@@ -1,7 +1,9 @@
 #include "equipment/inlay/InlayCfg.h"
 #include "equipment/inlay/InlayLogic.h"
+#include "items/widgets/PartItemIcon.h"
 #include "playerdata/HeroRecords.h"
 #include "playerdata/InlayDataHolder.h"
+#include "support/ReplacedMethods.h"
 #include "support/ServerTest.h"
 
 /// A hero of level 30 in the table's order of places.
@@ -79,8 +81,8 @@ TEST_F(InlayScreen, GemsGoIntoOpenPlacesAndOut)
 
 TEST_F(InlayScreen, AUsedUpGemGivesWayToTheFirst)
 {
-    const auto life = GameData::Instance().GetItemDataList(800004).front();
-    InlayLogic::OnBagItemClick(life->id);
+    const auto* const bag = engine::SceneObject::Find("UI_Inlay")->FindChild("offset/Scroll View/Grid");
+    InlayLogic::OnBagItemClick(*bag->Children()[1]->Get<PartItemIcon>());
     EXPECT_EQ(Text("ShuXing/Label1"), "二级生命宝石");
     Click("ShuXing/XiangQian");
     StepUntil([this] { return Gems() == 1; });
@@ -100,6 +102,26 @@ TEST_F(InlayScreen, TheArrowsLeadRoundAllRolesOnceASecond)
     StepFor(1);
     Click("L");
     EXPECT_EQ(name(), 204001);
+}
+
+TEST_F(InlayScreen, ScriptsHearWhatWasTapped)
+{
+    std::string tapped;
+    ReplacedMethods replaced;
+    const auto noteObject = [&](engine::Ref<engine::SceneObject> button) { tapped += button->Name() + " "; };
+    const auto noteGem = [&](engine::Ref<PartItemIcon> icon)
+    { tapped += std::to_string(icon->ModelId()) + icon->SlotId() + " "; };
+    replaced.Add("InlayLogic", "OnLAndRClick", noteObject);
+    replaced.Add("InlayLogic", "OnItemClick", noteGem);
+    replaced.Add("InlayLogic", "OnBagItemClick", noteGem);
+    Click("ShuXing/XiangQian");
+    StepUntil([this] { return Gems() == 1; });
+    StepFor(0.2f);
+    Click("R");
+    Click("BaoShi/01/Part_GoodsItem(Clone)");
+    Click("Scroll View/Grid/Part_GoodsItem(Clone)");
+    EXPECT_EQ(tapped, "R 800001 800001" + GameData::Instance().GetItemDataList(800001).front()->id + " ");
+    EXPECT_EQ(Gems(), 1u) << "the rest is theirs";
 }
 
 TEST(InlayExtra, TheHighestLevelCountsThatEnoughGemsReach)

@@ -23,6 +23,18 @@ protected:
     static bool CanLeave() { return Part("SureButton")->IsActive(); }
 };
 
+TEST_F(GainHero, WhoCannotBeShownHoldsNobodyUp)
+{
+    bool isOver = false;
+    GainHeroLogic::ShowGainHeroes({"", "202001", ""}, [&] { isOver = true; });
+    StepUntil(CanLeave, Frame);
+    EXPECT_FALSE(isOver);
+    UiDriver::Click("UI_GainHeroScene/SureButton");
+    StepFor(0.1f);
+    EXPECT_TRUE(isOver);
+    EXPECT_EQ(log.Take(engine::LogKind::Error).size(), 2u);
+}
+
 TEST_F(GainHero, KnownOnesTurnIntoSoulsAndNewOnesShowWhatTheyCan)
 {
     bool isOver = false;
@@ -45,6 +57,13 @@ TEST_F(GainHero, KnownOnesTurnIntoSoulsAndNewOnesShowWhatTheyCan)
     StepFor(0.3f);
     Picture("GainHero");
     EXPECT_EQ(UiDriver::Text("UI_GainHeroScene/titleLabel"), "杨戬");
+    const SceneObject* const camera = engine::SceneObject::Find("camera_gain_hero(Clone)/View");
+    const engine::Vec3 place = camera->LocalPosition();
+    UiDriver::Click("UI_GainHeroScene/Bg");
+    Step();
+    Step();
+    EXPECT_GT(glm::distance(camera->LocalPosition(), place), 1) << "he shows it again, and the camera flies in again";
+    StepUntil(CanLeave, Frame);
     UiDriver::Click("UI_GainHeroScene/SureButton");
     StepFor(0.1f);
     EXPECT_TRUE(isOver);

@@ -45,6 +45,7 @@ TEST_F(HeroLevels, TotalsGiveLevelsUpToTheMainRoles)
     const int64_t toFive = LevelCfgHelper::HeroFullExp(4); // 80 + 160 + 240 + 320
     EXPECT_EQ(toFive, 800);
     EXPECT_EQ(LevelCfgHelper::HeroFullExp(0), 0);
+    EXPECT_EQ(LevelCfgHelper::Instance().GetLevelCfg(4, false)->heroFullExp, toFive);
     const int32_t needed = LevelCfgHelper::Instance().GetLevelCfg(5, false)->heroUpgradeExp;
     EXPECT_EQ(HeroLevel::TotalOf(Hero()), toFive + 10);
     EXPECT_EQ(HeroLevel::OfTotal(toFive + needed).level, 6) << "exactly full";
@@ -109,6 +110,10 @@ TEST_F(HeroLevels, TheButtonTakesAllThatHelps)
     Picture("FastUpgradeClimb");
     StepFor(1.1f);
     EXPECT_FALSE(mask->IsActive());
+    const SceneObject* const count = SceneObject::Find("Jindutiao/cost");
+    ASSERT_TRUE(count) << "all that he ate shows for a while";
+    StepFor(0.6f);
+    EXPECT_FALSE(count->IsActive());
     EXPECT_EQ(Pills(), 0);
     UiDriver::Click("UI_FastUpgrade/offset/Btn_OneKeyGrowUp");
     EXPECT_EQ(UiDriver::Text("LblContent"), "英雄已经达到最高等级");

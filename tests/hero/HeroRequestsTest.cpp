@@ -5,6 +5,7 @@
 #include "items/NetMsg_ItemBag.h"
 #include "playerdata/PlayerHooks.h"
 #include "protocol/EquipService/EquipService.pb.h"
+#include "protocol/ErrorService/ErrorService.pb.h"
 #include "protocol/HeroService/HeroService.pb.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
 #include "protocol/SkillService/SkillService.pb.h"
@@ -115,10 +116,15 @@ TEST_F(HeroRequests, EquipmentTellsItsWindow)
     NetMsg_Equip::SendWearEquipment("h1", 3);
     StepUntil([&] { return worn != 0; });
 
-    reply.set_error(1);
-    reply.set_tipmsg("背包里没有");
+    reply.set_error(ErrorService::NOT_EQUIP);
     server.SetReply(MSG_EQUIP, reply);
     NetMsg_Equip::SendWearEquipment("h1", 3);
-    EXPECT_EQ(NextTip(), "背包里没有");
+    EXPECT_EQ(NextTip(), "装备不存在");
+
+    reply.set_eventtype(EquipService::Advance);
+    reply.set_tipmsg("还差两件装备");
+    server.SetReply(MSG_EQUIP, reply);
+    NetMsg_Equip::SendAdvance("h1");
+    EXPECT_EQ(NextTip(), "还差两件装备") << "the server's own words";
     EXPECT_EQ(worn, 1);
 }

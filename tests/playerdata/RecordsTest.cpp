@@ -1,8 +1,10 @@
 #include "core/UIEventMgr.h"
 #include "net/DataSynHelper.h"
 #include "net/DataSynVersionMgr.h"
+#include "playerdata/EquipDataHolder.h"
 #include "playerdata/HeroFettersDataHolder.h"
 #include "playerdata/HeroRecords.h"
+#include "playerdata/InlayDataHolder.h"
 #include "playerdata/PlayerEvents.h"
 #include "playerdata/PowerInfoHolder.h"
 #include "playerdata/UserHolders.h"
@@ -216,6 +218,25 @@ TEST_F(PlayerRecords, HeroesAreFoundByAllTheirIds)
     EXPECT_EQ(data.getHeroItem("h1")->equipList.size(), 1u);
     EXPECT_FALSE(data.getHeroItem("h2")) << "nothing is known of her attributes";
     EXPECT_THAT(data.GetHeroFettersData(201001)->openList.at(7).conditionList, ElementsAre(3, 2));
+}
+
+TEST_F(PlayerRecords, WhatARoleWearsAndBearsIsFoundByPlaceAndModel)
+{
+    Sync({Worn("h1", 0, 700001),
+          Worn("h1", 3, 700004, 2),
+          Worn("h2", 3, 700014),
+          {INLAY_ITEM, R"({"id":"g1","ownerId":"h1","slotId":2,"modelId":800001})"}});
+    const EquipDataHolder& worn = EquipDataHolder::Instance();
+    EXPECT_EQ(worn.GetEquipCopyByUUIDAndSlotID("h1", 3)->modelId, 700004);
+    EXPECT_EQ(worn.GetEquipCopyByUUIDAndModelID("h1", 700004)->equipIndex, 3);
+    EXPECT_FALSE(worn.IsHaveEquip("h1", 700014)) << "another one wears it";
+    EXPECT_EQ(worn.GetEquipNumByUUID("h1"), 2);
+    EXPECT_EQ(worn.GetEquipNumByUUID("h3"), 0);
+    const auto isStrong = [](const EquipItem& piece) { return piece.level > 1; };
+    EXPECT_EQ(worn.GetEquipCopyByUUIDAndOtherAttr("h1", isStrong)->modelId, 700004);
+    EXPECT_FALSE(worn.GetEquipCopyByUUIDAndOtherAttr("h2", isStrong));
+    EXPECT_EQ(InlayDataHolder::Instance().GetByUUIDAndSlotID("h1", 2)->id, "g1");
+    EXPECT_FALSE(InlayDataHolder::Instance().GetByUUIDAndSlotID("h1", 0));
 }
 
 TEST(UserSimpleInfo, TellsOfAnotherPlayersRoles)

@@ -78,6 +78,14 @@ struct Projection
 
 } // namespace
 
+FigurePainter::FigurePainter(Painter& painter) : m_painter(painter)
+{
+    // Whoever fills the screen one day needs so much memory. Fetched in that frame, it would make the picture halt.
+    const Vec2 screen = m_painter.canvas.TargetSize();
+    m_picture.Begin(static_cast<int32_t>(screen.x), static_cast<int32_t>(screen.y));
+    m_picture.Resolve({});
+}
+
 void FigurePainter::BeginFrame()
 {
     m_turn = 1 - m_turn;

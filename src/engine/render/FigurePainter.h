@@ -31,7 +31,7 @@ struct Tint
 class FigurePainter
 {
 public:
-    explicit FigurePainter(Painter& painter) : m_painter(painter) {}
+    explicit FigurePainter(Painter& painter);
     /// The pictures of the frame before last make room.
     void BeginFrame();
     void Draw(const View& view, const Mat4& world, const Figure& figure, const FigurePose::State& pose,

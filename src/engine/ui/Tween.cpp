@@ -37,7 +37,9 @@ COMPONENT_TYPE(Tween)
         .Field("curve", &Tween::curve)
         .Field("style", &Tween::style)
         .Field("scaledTime", &Tween::scaledTime)
-        .Field("replay", &Tween::replay);
+        .Field("replay", &Tween::replay)
+        .Method("ResetToStart", &Tween::ResetToStart)
+        .Method("PlayForward", &Tween::PlayForward);
 }
 
 void Tween::OnEnabled()

@@ -44,7 +44,8 @@ namespace
 
 constexpr int32_t NoPiece = -1;
 constexpr const char* PlainColor = "[e8eef7]";
-constexpr const char* BetterColor = "[7fd37f]";
+constexpr const char* HigherLevelColor = "[00ff00]";
+constexpr const char* AddedColor = "[33CC00]";
 
 // Keys of texts.
 constexpr const char* full_level = "FULIN_LEVEL_UPMAX";
@@ -138,6 +139,7 @@ void EquipAttachView::ShowHero()
 void EquipAttachView::ShowAttached()
 {
     const int32_t slot = std::exchange(equipIndex, NoPiece);
+    ShowRole();
     ShowEquipment();
     if (slot != NoPiece)
     {
@@ -223,7 +225,7 @@ void EquipAttachView::ShowPiece()
                                                                          : nullptr;
     Find<Label>("offset/BG/Tip")->SetText(tip ? TextOf(tip) : "");
     const auto level = piece ? EquipAttachCfg::GetByKey(std::to_string(piece->level)) : nullptr;
-    SetAttrTxt(level   ? ItemCfgHelper::GetEquipAttriById(piece->modelId, level->attriPercent, PlainColor, BetterColor)
+    SetAttrTxt(level   ? ItemCfgHelper::GetEquipAttriById(piece->modelId, level->attriPercent, PlainColor, AddedColor)
                : piece ? CodeChineseHelper::Text("874")
                        : "");
     ShowPreview();
@@ -265,7 +267,7 @@ void EquipAttachView::ShowPreview()
     const int32_t now = EquipAttachCfg::GetByKey(std::to_string(piece.level))->starLevel;
     Find<Label>("offset/Level")
         ->SetText(fmt::format("{0}{1}[-]{2}{3}[-]{0}/{4}[-]", PlainColor, CodeChineseHelper::Text("708"),
-                              preview.level->starLevel > now ? BetterColor : PlainColor, preview.level->starLevel,
+                              preview.level->starLevel > now ? HigherLevelColor : PlainColor, preview.level->starLevel,
                               RestOf(piece).top->starLevel));
 }
 

@@ -1,12 +1,14 @@
 #include "equipment/inlay/InlayLogic.h"
 
 #include "core/ScriptOverride.h"
+#include "engine/scene/SceneObject.h"
 #include "engine/time/Clock.h"
 #include "equipment/inlay/NetMsg_Inlay.h"
 #include "equipment/inlay/UIInlayView.h"
 #include "hero/RoleMgr.h"
 #include "hero/panel/RoleLogic.h"
 #include "items/screens/ItemComposeLogic.h"
+#include "items/widgets/PartItemIcon.h"
 #include "playerdata/GameData.h"
 #include "playerdata/InlayDataHolder.h"
 #include "playerdata/OpenLevelLimitHelper.h"
@@ -28,6 +30,7 @@ bool IsOpen()
 
 UIInlayView* InlayLogic::GetInlayView()
 {
+    SCRIPT_OVERRIDE_RESULT("InlayLogic", "GetInlayView");
     return UIManager::Instance().IsOnShowing(UIInlayView::Id) ? UIManager::Instance().GetView<UIInlayView>() : nullptr;
 }
 
@@ -49,7 +52,7 @@ void InlayLogic::show(const std::string& templateId)
     {
         Instance().heroTemplateID = templateId;
         Instance().oldInlayingIndex = NoneIsNew;
-        UIManager::Instance().ShowView<UIInlayView>({}, [](View&) { OnInLayViewRecover(); });
+        UIManager::Instance().ShowView<UIInlayView>({}, OnInLayViewRecover);
     }
 }
 
@@ -85,9 +88,9 @@ void InlayLogic::OnButtonBackClose()
     CloseShow();
 }
 
-void InlayLogic::OnInLayViewRecover()
+void InlayLogic::OnInLayViewRecover(View& view)
 {
-    SCRIPT_OVERRIDE("InlayLogic", "OnInLayViewRecover");
+    SCRIPT_OVERRIDE("InlayLogic", "OnInLayViewRecover", &view);
 }
 
 // --- gems
@@ -123,7 +126,7 @@ void InlayLogic::OnXiangQianlick()
     if (const auto gem = Instance().SelectItem())
     {
         NoteInlaid();
-        NetMsg_Inlay::InlayOne(SelectRole()->UUID(), gem->modelId);
+        NetMsg_Inlay::InlayOne(SelectRole()->UUID(), gem->modelId, 0);
     }
 }
 
@@ -136,25 +139,37 @@ void InlayLogic::OnHeChenglick()
     }
 }
 
-void InlayLogic::OnItemClick(int32_t gem)
+void InlayLogic::OnItemClick(const PartItemIcon& icon)
 {
-    SCRIPT_OVERRIDE("InlayLogic", "OnItemClick", gem);
-    NetMsg_Inlay::XieXiaAll(SelectRole()->UUID(), gem);
+    SCRIPT_OVERRIDE("InlayLogic", "OnItemClick", &icon);
+    NetMsg_Inlay::XieXiaAll(SelectRole()->UUID(), icon.ModelId());
 }
 
-void InlayLogic::OnBagItemClick(const std::string& stack)
+void InlayLogic::OnBagItemClick(const PartItemIcon& icon)
 {
-    SCRIPT_OVERRIDE("InlayLogic", "OnBagItemClick", stack);
-    Instance().curGemId = stack;
+    SCRIPT_OVERRIDE("InlayLogic", "OnBagItemClick", &icon);
+    Instance().curGemId = icon.SlotId();
     if (UIInlayView* const view = GetInlayView())
     {
         view->RefreshBagGemList();
     }
 }
 
-void InlayLogic::OnLAndRClick(const std::string& button)
+std::string InlayLogic::RoleBehind(const std::string& button)
 {
-    SCRIPT_OVERRIDE("InlayLogic", "OnLAndRClick", button);
+    const std::vector<std::string> roles = RoleMgr::ActivateRoleCfgIds(); // the main role first
+    const auto shown = std::ranges::find(roles, SelectRole()->TemplateId());
+    const size_t place = shown == roles.end() ? 0 : shown - roles.begin();
+    if (button == "L")
+    {
+        return roles[(place + roles.size() - 1) % roles.size()];
+    }
+    return button == "R" ? roles[(place + 1) % roles.size()] : roles.front();
+}
+
+void InlayLogic::OnLAndRClick(const engine::SceneObject& button)
+{
+    SCRIPT_OVERRIDE("InlayLogic", "OnLAndRClick", &button);
     constexpr float SecondsBetween = 1;
     float& last = Instance().lastTime;
     if (last >= 0 && engine::Clock::RealTime() - last < SecondsBetween)
@@ -162,11 +177,7 @@ void InlayLogic::OnLAndRClick(const std::string& button)
         return;
     }
     last = engine::Clock::RealTime();
-    const std::vector<std::string> roles = RoleMgr::ActivateRoleCfgIds();
-    const auto shown = std::ranges::find(roles, SelectRole()->TemplateId());
-    const size_t place = shown == roles.end() ? 0 : shown - roles.begin();
-    const size_t step = button == "L" ? roles.size() - 1 : 1;
-    const std::string& next = roles[(place + step) % roles.size()];
+    const std::string next = RoleBehind(button.Name());
     ShowInfo(next);
     RoleLogic::UpdateRole(next, false, false);
 }

@@ -6,7 +6,13 @@
 #include <memory>
 #include <string>
 
+namespace engine
+{
+class SceneObject;
+}
+class PartItemIcon;
 class UIInlayView;
+class View;
 class tagRoleData;
 struct tagItemData;
 
@@ -22,7 +28,7 @@ public:
     static void CloseShow();
     static void OnButtonBackClose();
     /// The way back leads to the screen again.
-    static void OnInLayViewRecover();
+    static void OnInLayViewRecover(View& view);
 
     // --- the view's buttons
 
@@ -32,11 +38,11 @@ public:
     static void OnXiangQianlick();
     static void OnHeChenglick();
     /// A gem that he bears.
-    static void OnItemClick(int32_t gem);
-    /// One in the bag, by its stack.
-    static void OnBagItemClick(const std::string& stack);
-    /// To the role before or after him: "L" or "R".
-    static void OnLAndRClick(const std::string& button);
+    static void OnItemClick(const PartItemIcon& icon);
+    /// One in the bag.
+    static void OnBagItemClick(const PartItemIcon& icon);
+    /// To the role before him with the button "L", after him with "R", and to the main role with any other one.
+    static void OnLAndRClick(const engine::SceneObject& button);
 
     /// None while it isn't on the screen.
     static UIInlayView* GetInlayView();
@@ -53,6 +59,7 @@ public:
 
 private:
     static void NoteInlaid();
+    static std::string RoleBehind(const std::string& button);
 
     std::string heroTemplateID;
     float lastTime = -1; // when the player went to another role

@@ -1,5 +1,6 @@
 #include "equipment/inlay/NetMsg_Inlay.h"
 
+#include "core/GameDebug.h"
 #include "equipment/inlay/InlayLogic.h"
 #include "net/MessageMonitor.h"
 #include "net/RequestSender.h"
@@ -20,17 +21,30 @@ using Inlay::MsgInlayResponse;
 namespace
 {
 
-void sendMsg(Inlay::EInlayType type, const std::string& hero, int32_t gem, std::function<void()> whenDone)
+const char* NameOf(int32_t type)
+{
+    return type == Inlay::Inlay_One ? "inlay one" : type == Inlay::Inlay_All ? "inlay all" : "takeoff";
+}
+
+MsgInlayRequest Request(Inlay::EInlayType type, const std::string& hero, int32_t gem = 0, int32_t slot = 0)
 {
     MsgInlayRequest request;
     request.set_type(type);
     request.set_roleid(hero);
     request.set_gemid(gem);
-    request.set_gemsolt(0);
+    request.set_gemsolt(slot);
+    return request;
+}
+
+void sendMsg(const MsgInlayRequest& request, std::function<void()> whenDone)
+{
     RequestSender::SendMessage<MsgInlayResponse>(
         MsgDef::MSG_Inlay, request,
-        [type, whenDone = std::move(whenDone)](const std::shared_ptr<MsgInlayResponse>& response)
+        [type = request.type(), whenDone = std::move(whenDone)](int32_t command, int32_t seqId,
+                                                                const std::shared_ptr<MsgInlayResponse>& response)
         {
+            GameDebug::LogWithFormat(engine::LogKind::Information, "{0} request success,cmd={1},seqID={2},response={3}",
+                                     NameOf(type), command, seqId, response ? response->ShortDebugString() : "");
             const bool isDone = response && (type == Inlay::Inlay_All || response->result() == Inlay::InlaySuccess);
             if (isDone)
             {
@@ -66,17 +80,17 @@ void NetMsg_Inlay::Init()
                                     });
 }
 
-void NetMsg_Inlay::InlayOne(const std::string& hero, int32_t gem)
+void NetMsg_Inlay::InlayOne(const std::string& hero, int32_t gem, int32_t slot)
 {
-    sendMsg(Inlay::Inlay_One, hero, gem, [gem] { ShowGem(gem, "96", "[00ff00]", '+'); });
+    sendMsg(Request(Inlay::Inlay_One, hero, gem, slot), [gem] { ShowGem(gem, "96", "[00ff00]", '+'); });
 }
 
 void NetMsg_Inlay::InlayAll(const std::string& hero)
 {
-    sendMsg(Inlay::Inlay_All, hero, 0, [] {});
+    sendMsg(Request(Inlay::Inlay_All, hero), [] {});
 }
 
 void NetMsg_Inlay::XieXiaAll(const std::string& hero, int32_t gem)
 {
-    sendMsg(Inlay::XieXia_All, hero, gem, [gem] { ShowGem(gem, "97", "[ff0000]", '-'); });
+    sendMsg(Request(Inlay::XieXia_All, hero, gem), [gem] { ShowGem(gem, "97", "[ff0000]", '-'); });
 }

@@ -9,8 +9,8 @@ namespace NetMsg_Inlay
 /// Once per login.
 void Init();
 
-/// The server chooses the place.
-void InlayOne(const std::string& hero, int32_t gem);
+/// The server chooses the place for 0.
+void InlayOne(const std::string& hero, int32_t gem, int32_t slot);
 /// All that fit.
 void InlayAll(const std::string& hero);
 /// 0 for all of them.

@@ -1,5 +1,6 @@
 #include "equipment/inlay/UIInlayView.h"
 
+#include "core/GameDebug.h"
 #include "core/PathUtil.h"
 #include "core/Pools.h"
 #include "core/UIEventMgr.h"
@@ -69,7 +70,8 @@ void UIInlayView::OnBindViewElements()
     OnClick("offset/XiangQian", InlayLogic::OnOneXiangQianClick);
     for (const char* const side : {"L", "R"})
     {
-        OnClick(fmt::format("offset/{}", side), [side] { InlayLogic::OnLAndRClick(side); });
+        const Ref<SceneObject> button = Find(fmt::format("offset/{}", side));
+        OnClick(fmt::format("offset/{}", side), [button] { InlayLogic::OnLAndRClick(*button); });
     }
     Find<Label>("offset/JiangLi/Label5")->SetText(CodeChineseHelper::Text("901"));
     untilDestroyed += UIEventMgr::Register(ComposeEvent::Compose, InlayLogic::RefreshUI);
@@ -130,7 +132,7 @@ void UIInlayView::RefreshBagGemList()
         icon.SetData(gem->id, gem->modelId, gem->count);
         icon.SetSelectedState(gem->id == chosen ? PartItemIcon::GoodSelectState::Green_TickOff
                                                 : PartItemIcon::GoodSelectState::None);
-        icon.ItemOnClick = [stack = gem->id] { InlayLogic::OnBagItemClick(stack); };
+        icon.ItemOnClick = [&icon] { InlayLogic::OnBagItemClick(icon); };
     };
     PathUtil::RefreshList(gems, partGemList, fill,
                           [&](const std::shared_ptr<tagItemData>& gem)
@@ -151,6 +153,10 @@ void UIInlayView::showItemInfo()
     Find("offset/ShuXing")->SetActive(row != nullptr);
     if (!row)
     {
+        if (gem)
+        {
+            GameDebug::Log(fmt::format("GemCfg id={}is null", gem->modelId));
+        }
         return;
     }
     const auto show = [this](const char* label, const std::string& text)
@@ -202,7 +208,7 @@ void UIInlayView::ShowPlace(int32_t place, int32_t gem)
     if (gem != 0)
     {
         icon.SetData(gem, 0);
-        icon.ItemOnClick = [gem] { InlayLogic::OnItemClick(gem); };
+        icon.ItemOnClick = [&icon] { InlayLogic::OnItemClick(icon); };
     }
 }
 

@@ -6,6 +6,7 @@
 #include "equipment/NetMsg_Equip.h"
 #include "equipment/slot/EquipComposeView.h"
 #include "equipment/slot/EquipInfoLogic.h"
+#include "equipment/slot/EquipInfoView.h"
 #include "playerdata/GameData.h"
 #include "tables/chineseString/ChineseString.h"
 #include "tables/items/ItemCfgHelper.h"
@@ -34,9 +35,9 @@ void ShowPath()
 
 } // namespace
 
-void EquipComposeLogic::Component(engine::SceneObject& panel)
+void EquipComposeLogic::Component(EquipInfoView& parent, engine::SceneObject& panel)
 {
-    SCRIPT_OVERRIDE("EquipComposeLogic", "Component", engine::Ref(&panel));
+    SCRIPT_OVERRIDE("EquipComposeLogic", "Component", &parent, &panel);
     if (!Instance().pathList.empty())
     {
         Panel() = panel.Add<EquipComposeView>();

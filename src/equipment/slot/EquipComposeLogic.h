@@ -10,6 +10,8 @@ namespace engine
 class SceneObject;
 }
 
+class EquipInfoView;
+
 /// Making a missing piece of equipment: its recipe, the recipes of its materials, and the sources of those that can't
 /// be made. EquipComposeView shows it beside the piece.
 class EquipComposeLogic : public PSingleton<EquipComposeLogic>
@@ -17,8 +19,8 @@ class EquipComposeLogic : public PSingleton<EquipComposeLogic>
 public:
     static constexpr const char* Template = "Assets/Prefab/UI/MainCity/RoleInfo/Role/Equip/UI_EquipCompose.prefab";
 
-    /// Fills a new panel.
-    static void Component(engine::SceneObject& panel);
+    /// Fills a new panel of the window.
+    static void Component(EquipInfoView& parent, engine::SceneObject& panel);
 
     /// Makes what is shown, or leads back from the sources of a material.
     void ComposeOnClick();

@@ -23,6 +23,12 @@ void EquipInfoLogic::Show(const std::shared_ptr<tagRoleData>& role, const std::s
     }
 }
 
+void EquipInfoLogic::ActiveEvent(EquipInfoView& view)
+{
+    SCRIPT_OVERRIDE("EquipInfoLogic", "ActiveEvent", &view);
+    view.ShowPlace();
+}
+
 void EquipInfoLogic::SucceedWear()
 {
     SCRIPT_OVERRIDE("EquipInfoLogic", "SucceedWear");
@@ -36,9 +42,9 @@ void EquipInfoLogic::BlankAreaClicked()
     SucceedWear();
 }
 
-void EquipInfoLogic::HideViewEvent()
+void EquipInfoLogic::HideViewEvent(EquipInfoView& view)
 {
-    SCRIPT_OVERRIDE("EquipInfoLogic", "HideViewEvent");
+    SCRIPT_OVERRIDE("EquipInfoLogic", "HideViewEvent", &view);
     UIManager::Instance().CloseView<EquipInfoView>();
 }
 
@@ -51,9 +57,9 @@ void EquipInfoLogic::RefreshEquipBtn()
     }
 }
 
-void EquipInfoLogic::OnShowViewEvent()
+void EquipInfoLogic::OnShowViewEvent(EquipInfoView& view)
 {
-    SCRIPT_OVERRIDE("EquipInfoLogic", "OnShowViewEvent");
+    SCRIPT_OVERRIDE("EquipInfoLogic", "OnShowViewEvent", &view);
     EquipComposeLogic::ShowBackDepth();
 }
 

@@ -5,6 +5,7 @@
 #include <cstdint>
 #include <memory>
 
+class EquipInfoView;
 class tagRoleData;
 struct EquipIconData;
 
@@ -23,16 +24,18 @@ public:
     };
 
     static void Show(const std::shared_ptr<tagRoleData>& role, const std::shared_ptr<EquipIconData>& place);
+    /// Fills the window.
+    static void ActiveEvent(EquipInfoView& view);
     /// It is on, so the window closes.
     static void SucceedWear();
     /// A touch beside the window: the player no longer looks for the piece.
     static void BlankAreaClicked();
     /// The close button: he still looks for it.
-    static void HideViewEvent();
+    static void HideViewEvent(EquipInfoView& view);
     /// The bag has changed.
     static void RefreshEquipBtn();
     /// Open again, perhaps after a way to a level.
-    static void OnShowViewEvent();
+    static void OnShowViewEvent(EquipInfoView& view);
 
     /// None before the first place was shown.
     const std::shared_ptr<tagRoleData>& Role() const { return m_role; }

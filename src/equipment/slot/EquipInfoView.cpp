@@ -66,21 +66,25 @@ void EquipInfoView::InitViewProperty()
 void EquipInfoView::OnBindViewElements()
 {
     equipIcon = PartEquipItem::Create(Find("offset/EquipItem"), 0);
-    OnClick("offset/EquipCloseBtn", EquipInfoLogic::HideViewEvent);
+    OnClick("offset/EquipCloseBtn", [this] { EquipInfoLogic::HideViewEvent(*this); });
     OnClick("offset/EquipBtn", [this] { ClickButton(); });
 }
 
 void EquipInfoView::OnShowView()
 {
-    const EquipInfoLogic& logic = EquipInfoLogic::Instance();
-    if (!logic.Place())
+    if (EquipInfoLogic::Instance().Place())
     {
-        return;
+        EquipInfoLogic::OnShowViewEvent(*this);
+        EquipInfoLogic::ActiveEvent(*this);
+        untilHidden += DataSynHelper::WhenSynced<ItemBagDataHolder>([this] { RefreshEquipBtn(); });
     }
-    EquipInfoLogic::OnShowViewEvent();
+}
+
+void EquipInfoView::ShowPlace()
+{
     RefreshView();
     ShowWideView(false);
-    switch (logic.GetBtnType())
+    switch (EquipInfoLogic::Instance().GetBtnType())
     {
     case EquipInfoLogic::EquipBtnType::Compose:
         AddComponent(ComponentType::Compose);
@@ -91,7 +95,6 @@ void EquipInfoView::OnShowView()
     default:
         break;
     }
-    untilHidden += DataSynHelper::WhenSynced<ItemBagDataHolder>([this] { RefreshEquipBtn(); });
 }
 
 // --- the piece
@@ -168,7 +171,7 @@ void EquipInfoView::AddComponent(ComponentType type)
         isRecipe ? EquipComposeLogic::Template : PartEquipGainInfo::Template, Id));
     if (m_side && isRecipe)
     {
-        EquipComposeLogic::Component(*m_side);
+        EquipComposeLogic::Component(*this, *m_side);
     }
     else if (m_side)
     {

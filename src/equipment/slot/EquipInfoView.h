@@ -15,6 +15,8 @@ class EquipInfoView : public UIBaseView
 public:
     static constexpr ViewID Id = ViewID::EquipInfo;
 
+    /// The place of EquipInfoLogic, and beside it what leads to a missing piece.
+    void ShowPlace();
     /// How many the bag has, and what the player can do.
     void RefreshEquipBtn();
 

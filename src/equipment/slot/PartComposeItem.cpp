@@ -49,7 +49,7 @@ void PartComposeItem::SetPathItemData(int32_t item, bool isSelected)
 {
     SetIcon(item);
     Find(*Owner(), "Selected")->SetActive(isSelected);
-    Find(*Owner(), "Next")->SetActive(!isSelected);
+    Find(*Owner(), "Next")->SetActive(false);
 }
 
 void PartComposeItem::SetMateData(int32_t item, int32_t needed)

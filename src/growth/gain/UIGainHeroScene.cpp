@@ -37,6 +37,7 @@ COMPONENT_TYPE(UIGainHeroScene) {}
 namespace
 {
 
+constexpr float SecondsToTexts = 0.2f;
 constexpr float SecondsToModel = 0.5f; // and as long again until he is seen
 constexpr const char* Idle = "idle";
 constexpr const char* Bars[] = {"Container_Left/Discrib_left/Hit/Tiao", "Container_Left/Discrib_left/Survival/Tiao",
@@ -90,7 +91,6 @@ void UIGainHeroScene::InitData(const ViewData& data)
     CloseToCheckPopupList = true;
     m_hero = HeroOf(Read<Data>(data));
     m_IsHaveHero = RoleMgr::Instance().isHaveHero(m_hero->modelId);
-    ShowTexts();
     SetUpCamera();
 }
 
@@ -171,6 +171,8 @@ void UIGainHeroScene::OnShowView()
     m_isActing = m_isFilling = m_canReplay = false;
     UIUtility::Find(*m_stage, "showEffect")->SetActive(false);
     UIUtility::Find(*m_stage, "modelpos")->SetActive(true);
+    // Nobody reads them yet: they needn't burden the frame in which everything else is loaded.
+    CallLater(SecondsToTexts, [this] { ShowTexts(); });
     CallLater(SecondsToModel, [this] { MakeModel(); });
 }
 
@@ -186,6 +188,7 @@ void UIGainHeroScene::MakeModel()
     m_model = ModelCreater::CreatModelFromPool(UIUtility::Find(*m_stage, "modelpos"), m_hero->modelId);
     const auto risen = RoleCfgHelper::GetCfg(std::to_string(m_hero->modelId) + "_2");
     const std::string skill = risen ? risen->skillId01 : std::string();
+    m_voice = risen ? risen->voice : std::string();
     m_skill = SkillEffectCfgMgr::GetById(skill.substr(0, skill.rfind('_')));
     if (m_model)
     {
@@ -217,9 +220,9 @@ void UIGainHeroScene::PlayAction()
     animator->CrossFade(m_skill->ModelActionName, 0.2f);
     m_isActing = true;
     m_hasActed = false;
-    if (!m_hero->voice.empty())
+    if (!m_voice.empty())
     {
-        SoundManager::Instance().PlayVoiceSound("Assets/Audio/Role/" + m_hero->voice, SoundType::ROLE_SHOW_SOUND);
+        SoundManager::Instance().PlayVoiceSound("Assets/Audio/Role/" + m_voice, SoundType::ROLE_SHOW_SOUND);
     }
     CallLater(m_skill->EffectBeginDelay,
               [this] { PlayEffects(m_model.Get(), m_skill->EffectBeginName, m_skill->EffectBeginBindPoint); });
@@ -363,6 +366,8 @@ void UIGainHeroScene::ShowPieces()
         m_piecesEffect->SetLocalScale({EffectScale, EffectScale, EffectScale});
     }
     Find("titleBg")->SetActive(true);
+    Find<Sprite>("titleBg")->SetSpriteName("ZT_YongBingHuanWeiHunYu");
+    Find<Sprite>("titleBg")->MakePixelPerfect();
     Find("Pieces")->SetActive(true);
     Find("Pieces")->GetInSubtree<PartItemIcon>()->SetData(m_hero->soulStoneId, m_hero->transform);
     ShowSureButton();
@@ -385,10 +390,9 @@ void UIGainHeroScene::Replay()
     {
         Reveal(false);
         Find("SureButton")->SetActive(false);
-        if (m_camera)
+        if (auto* const flight = m_camera ? m_camera->GetInSubtree<engine::Animator>() : nullptr)
         {
-            m_camera->SetActive(false); // its flight begins anew
-            m_camera->SetActive(true);
+            flight->Play("RoleModel_Camera");
         }
         PlayAction();
     }

@@ -80,6 +80,7 @@ private:
     std::string m_cameraName;
     Ref<SceneObject> m_model;
     std::shared_ptr<const CONFIG_battle::skillEffect> m_skill;
+    std::string m_voice;
     Ref<SceneObject> m_target; // whom the skill would hit
     std::vector<Ref<SceneObject>> m_effects;
     Ref<SceneObject> m_piecesEffect;

@@ -36,6 +36,8 @@ constexpr const char* HeroRow = "Assets/Prefab/UI/MainCity/RoleInfo/Role/Base/Pa
 constexpr const char* ItemCell = "Assets/Prefab/UI/MainCity/RoleInfo/Role/Base/Part_FastUpgradeExpItem.prefab";
 constexpr size_t ExpItemSlotNum = 4;
 constexpr float SecondsOfClimb = 2;
+constexpr float SecondsToFirstItem = 0.1f;
+constexpr float SecondsWithAllItems = 0.5f;
 
 const FRP::EventStream<FP::Dummy>& Closings()
 {
@@ -74,7 +76,7 @@ void FastUpgradeView::InitData(const ViewData& data)
 void FastUpgradeView::OnShowView()
 {
     m_shownLevel = 0;
-    m_climb = 0;
+    m_climbedFor = -1;
     SetUpgradeMask(false);
     SceneObject* const cells = Find("offset/Baoshi");
     GameUtil::DeleteAllChild(cells);
@@ -117,6 +119,8 @@ void FastUpgradeView::BindItem(SceneObject& cell, int32_t item) const
         UIUtility::Find<Label>(cell, "EXP")->SetText(CodeChineseHelper::Text("895"));
         UIUtility::Find(cell, "Jiahao")->SetActive(false);
         UIUtility::Find(cell, "shuliang")->SetActive(false);
+        GameUtil::GrayTexture(UIUtility::Find<Picture>(cell, "baoshi"), true);
+        GameUtil::GraySprite(UIUtility::Find<Sprite>(cell, "kuang"), true);
         return;
     }
     GameUtil::LoadHeadIcon(UIUtility::Find<Picture>(cell, "baoshi"), row->icon);
@@ -149,9 +153,10 @@ std::shared_ptr<Cell> FastUpgradeView::CellForRow(ListView& list, int32_t row)
     UIUtility::SetClick(*cell->Content(), "",
                         [this, hero]
                         {
-                            if (m_climb == 0 && m_selected != hero)
+                            if (!IsClimbing() && m_selected != hero)
                             {
                                 m_selected = hero;
+                                m_climbedFor = -1;
                                 m_shownLevel = 0;
                                 Find<ListView>("offset/ListView")->Refresh();
                             }
@@ -215,7 +220,7 @@ void FastUpgradeView::Refresh()
     }
     SceneObject* const row = SelectedRow();
     const auto hero = SelectedHero();
-    if (row && hero && m_climb == 0)
+    if (row && hero && !IsClimbing())
     {
         DrawLevel(*row, *hero, HeroLevel::TotalOf(*hero) + FastUpgradeLogic::Instance().EatenExp());
     }
@@ -227,31 +232,47 @@ void FastUpgradeView::PlayFastUpgrade(int64_t before, int32_t count)
 {
     m_from = before;
     m_used = count;
-    m_climb = SecondsOfClimb;
+    m_climbedFor = 0;
     FastUpgradeLogic::SetUpgradeMask(true);
     OnUpdate();
 }
 
+bool FastUpgradeView::IsClimbing() const
+{
+    return m_climbedFor >= 0 && m_climbedFor < SecondsOfClimb;
+}
+
 void FastUpgradeView::OnUpdate()
 {
-    if (m_climb == 0)
+    if (m_climbedFor < 0)
     {
         return;
     }
-    m_climb = std::max(m_climb - engine::Clock::FrameTime(), 0.0f);
-    const float share = 1 - m_climb / SecondsOfClimb;
+    const bool wasClimbing = IsClimbing();
+    m_climbedFor += engine::Clock::FrameTime();
     SceneObject* const row = SelectedRow();
     const auto hero = SelectedHero();
-    if (row && hero)
+    if (row && hero && wasClimbing)
     {
         const int64_t gained = HeroLevel::TotalOf(*hero) - m_from;
+        const float share = std::min(m_climbedFor / SecondsOfClimb, 1.0f);
         DrawLevel(*row, *hero, m_from + static_cast<int64_t>(static_cast<double>(gained) * share));
-        UIUtility::Find(*row, "Jindutiao/cost")->SetActive(m_climb > 0);
-        UIUtility::Find<Label>(*row, "Jindutiao/cost")
-            ->SetText(fmt::format("x{}", std::max(1, static_cast<int32_t>(static_cast<float>(m_used) * share))));
     }
-    if (m_climb == 0)
+    if (row)
+    {
+        ShowUsedItems(*row);
+    }
+    if (wasClimbing && !IsClimbing())
     {
         FastUpgradeLogic::SetUpgradeMask(false);
     }
+}
+
+void FastUpgradeView::ShowUsedItems(SceneObject& row) const
+{
+    const float counted = m_climbedFor - SecondsToFirstItem;
+    const auto items = 1 + static_cast<int32_t>(counted / SecondsOfClimb * static_cast<float>(m_used));
+    UIUtility::Find(row, "Jindutiao/cost")
+        ->SetActive(counted >= 0 && counted < SecondsOfClimb + SecondsWithAllItems);
+    UIUtility::Find<Label>(row, "Jindutiao/cost")->SetText(fmt::format("x{}", std::min(items, m_used)));
 }

@@ -55,7 +55,9 @@ private:
     int32_t m_shownLevel = 0; // of the selected one
 
     // The climb after the button.
-    float m_climb = 0; // seconds; 0 when there is none
+    bool IsClimbing() const;
+    void ShowUsedItems(SceneObject& row) const;
+    float m_climbedFor = -1; // seconds; below 0 when there is none
     int64_t m_from = 0;
     int32_t m_used = 0;
 };

@@ -93,6 +93,11 @@ void HeroExpConsumeLogic::OnClick(const std::string& hero)
     {
         return;
     }
+    if (GameData::Instance().GetItemCountByModelId(m_itemId) < 1)
+    {
+        Refuse("768");
+        return;
+    }
     if (!LevelCfgHelper::Instance().GetLevelCfg(role->Level(), false))
     {
         UIMsgTips::Show(std::to_string(role->Level()) + "等级配置表错误");

@@ -8,6 +8,7 @@
 #include "engine/ui/Pictures.h"
 #include "engine/ui/ScrollView.h"
 #include "engine/ui/Slider.h"
+#include "engine/ui/Tween.h"
 #include "growth/levels/HeroExpConsumeLogic.h"
 #include "growth/levels/HeroLevel.h"
 #include "hero/RoleCfgHelper.h"
@@ -114,6 +115,18 @@ void UIHeroExpConsume::ShowCount(SceneObject& line, int32_t items) const
         SecondsShown, [count = engine::Ref(count)] { count ? count->SetActive(false) : void(); }, "hide the count");
 }
 
+void UIHeroExpConsume::AddLevelUpFx(SceneObject& line)
+{
+    constexpr float SecondsOfWord = 1;
+    constexpr int32_t InFront = 100;
+    SceneObject* const word = SceneObject::Create("levelUp", UIUtility::Find(line, "head"));
+    auto* const sprite = word->Add<Sprite>();
+    sprite->SetSpriteName("ZT_ShengJiLa");
+    sprite->MakePixelPerfect();
+    sprite->SetDepth(InFront);
+    engine::TweenPosition::Begin(*word, SecondsOfWord, {0, 30, 0})->onFinished.Add([word] { word->Destroy(); });
+}
+
 void UIHeroExpConsume::Replay(SceneObject& line, const char* effect)
 {
     UIUtility::Find(line, effect)->SetActive(false);
@@ -131,6 +144,10 @@ void UIHeroExpConsume::ShowFed(const std::string& hero, int64_t total, int32_t i
     DrawLevel(*line, total);
     const bool hasRisen = UIUtility::Find<Label>(*line, "LevelVal")->Text() != level;
     Replay(*line, hasRisen ? "head/fx_Hero_ExpItem_LevelUp" : "head/fx_zhuangbeihecheng");
+    if (hasRisen)
+    {
+        AddLevelUpFx(*line);
+    }
     ShowCount(*line, items);
 }
 

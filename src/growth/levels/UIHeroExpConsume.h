@@ -31,6 +31,8 @@ private:
     void DrawHero(SceneObject& line, const tagRoleData& hero) const;
     void DrawLevel(SceneObject& line, int64_t total) const;
     void ShowCount(SceneObject& line, int32_t items) const;
+    /// A word that rises from his head.
+    static void AddLevelUpFx(SceneObject& line);
     static void Replay(SceneObject& line, const char* effect);
     SceneObject* LineOf(const std::string& hero) const;
 };

@@ -5,55 +5,30 @@
 #include "tables/ConfigMgr.h"
 
 #include <algorithm>
-#include <optional>
-#include <vector>
-
-namespace
-{
-
-struct LevelSums
-{
-    LevelSums()
-    {
-        const LevelCfgHelper& levels = LevelCfgHelper::Instance();
-        const auto count = static_cast<int32_t>(levels.GetAllKey().size());
-        for (int32_t level = 1; level <= count; ++level)
-        {
-            const auto row = levels.GetLevelCfg(level, false);
-            if (!row)
-            {
-                engine::Log::Error("{} missing level:{}", ConfigMgr::Instance().m_LevelCfg, level);
-            }
-            hero.push_back(hero.back() + (row ? row->heroUpgradeExp : 0));
-            player.push_back(player.back() + (row ? row->playerUpgradeExp : 0));
-        }
-    }
-
-    // By level.
-    std::vector<int64_t> hero{0};
-    std::vector<int64_t> player{0};
-};
-
-std::optional<LevelSums> g_sums; // none after a load, until somebody asks
-
-const LevelSums& Sums()
-{
-    LevelCfgHelper::Instance(); // loads a new edition
-    return g_sums ? *g_sums : g_sums.emplace();
-}
-
-int64_t SumTo(const std::vector<int64_t>& sums, int32_t level)
-{
-    return sums[std::clamp(level, 0, static_cast<int32_t>(sums.size()) - 1)];
-}
-
-} // namespace
 
 void LevelCfgHelper::ReLoad()
 {
-    const auto forgetSums = [] { g_sums.reset(); };
-    LoadByPath(ConfigMgr::Instance().m_LevelCfg, forgetSums);
-    forgetSums();
+    LoadByPath(ConfigMgr::Instance().m_LevelCfg, [this] { InitFullExp(); });
+    InitFullExp();
+}
+
+void LevelCfgHelper::InitFullExp()
+{
+    m_count = static_cast<int32_t>(GetAllKey().size());
+    int64_t player = 0;
+    int64_t hero = 0;
+    for (int32_t level = 1; level <= m_count; ++level)
+    {
+        if (const Pointer row = GetLevelCfg(level, false))
+        {
+            row->playerFullExp = player += row->playerUpgradeExp;
+            row->heroFullExp = hero += row->heroUpgradeExp;
+        }
+        else
+        {
+            engine::Log::Error("{} missing level:{}", ConfigMgr::Instance().m_LevelCfg, level);
+        }
+    }
 }
 
 LevelCfgHelper::Pointer LevelCfgHelper::GetLevelCfg(int32_t level, bool isShowTip) const
@@ -69,10 +44,13 @@ LevelCfgHelper::Pointer LevelCfgHelper::GetLevelCfg(int32_t level, bool isShowTi
 
 int64_t LevelCfgHelper::HeroFullExp(int32_t level)
 {
-    return SumTo(Sums().hero, level);
-}
-
-int64_t LevelCfgHelper::PlayerFullExp(int32_t level)
-{
-    return SumTo(Sums().player, level);
+    const LevelCfgHelper& levels = Instance();
+    for (level = std::min(level, levels.m_count); level > 0; --level)
+    {
+        if (const Pointer row = levels.GetLevelCfg(level, false))
+        {
+            return row->heroFullExp;
+        }
+    }
+    return 0;
 }

@@ -1,0 +1,3 @@
+#include "social/feedback/FeedbackLogic.h"
+
+void FeedbackLogic::NotifySubmitSuccess() {}
