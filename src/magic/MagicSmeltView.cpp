@@ -11,6 +11,7 @@
 #include "tables/role/SkillCfg.h"
 #include "ui/UIMsgTips.h"
 #include "ui/UIUtility.h"
+#include "util/ColorUtils.h"
 #include "util/Format.h"
 
 #include <algorithm>
@@ -28,9 +29,16 @@ constexpr const char* MaterialGrid = "BottemPanel/Table";
 /// By how much something has risen or fallen; nothing when it is the same.
 void ShowChange(SceneObject& mark, int32_t before, int32_t after)
 {
+    auto* const arrow = Find<engine::Sprite>(mark, "arrow");
+    auto* const number = Find<Label>(mark, "Num");
+    const bool hasRisen = after > before;
     mark.SetActive(before != after);
-    Find<engine::Sprite>(mark, "arrow")->SetSpriteName(after > before ? "ect_up" : "ect_down");
-    Find<Label>(mark, "Num")->SetText(std::to_string(std::abs(after - before)));
+    arrow->SetSpriteName(hasRisen ? "ect_up" : "ect_down");
+    number->SetText(std::to_string(std::abs(after - before)));
+    for (engine::Widget* const part : std::initializer_list<engine::Widget*>{arrow, number})
+    {
+        part->SetColor(hasRisen ? StandardColor::vLightGreen : StandardColor::vOrange);
+    }
 }
 
 void ShowLockedOrNot(SceneObject& line, bool isLocked)

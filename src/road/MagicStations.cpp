@@ -1,8 +1,13 @@
+#include "battle/Battle.h"
+#include "battle/units/Character.h"
+#include "battle/units/FightForce.h"
+#include "battle/units/PlayerMgr.h"
 #include "magic/MagicMainView.h"
 #include "magic/MagicUtil.h"
 #include "playerdata/GameData.h"
 #include "playerdata/tagPlayerData.h"
 #include "road/Station.h"
+#include "tables/items/ItemCfg.h"
 
 using engine::Routine;
 
@@ -12,6 +17,11 @@ namespace
 int32_t LevelOfTheCarriedWeapon()
 {
     return MagicItemExt::GetLevel(*GameData::MainRole()->GetMagic());
+}
+
+const FightForce& BattleSheet()
+{
+    return Battle::Current().units.GetMainPlayer()->Force();
 }
 
 Routine StrengthenAWeapon(Traveller& player)
@@ -27,9 +37,37 @@ Routine StrengthenAWeapon(Traveller& player)
     co_await player.Click("BtnSwitch");
 }
 
+/// One that he doesn't have.
+Routine TryOutAWeapon(Traveller& player)
+{
+    constexpr int32_t Sword = 602103;
+    const auto hasSword = []
+    {
+        const auto weapon =
+            Battle::Current().units.GetMainPlayer() ? BattleSheet().FightForceMagicCfg : nullptr; // none on the way
+        return weapon && weapon->id == Sword;
+    };
+    co_await player.Click("BtnSwitch");
+    co_await player.Click("BtnMagic");
+    co_await player.Click("UI_MagicNew/offset/BtnPicture");
+    co_await player.See(ViewID::UI_MagicHandbook);
+    co_await player.Picture("magic weapon handbook");
+    co_await player.Click("UI_MagicHandbook/offset/RightPanel/Scroll View/Grid/Part_MagicItem_2/BtnWatch");
+    co_await player.See("the sword in his hands", hasSword);
+    co_await player.See("the sword's gauge", [] { return BattleSheet().MagicPercent == 1; });
+    co_await player.See("the sword's blow", [] { return BattleSheet().MagicPercent < 1; });
+    player.SaveScreen("magic weapon tried out");
+    co_await player.Click("UI_BattleNormal/pause");
+    co_await player.Click("UI_BattlePause/ExitBattleButton");
+    co_await player.Click("UI_MagicHandbook/offset/CloseBtn");
+    co_await player.Click("UI_MagicNew/offset/CloseBtn");
+    co_await player.Click("BtnSwitch");
+}
+
 } // namespace
 
 std::vector<Station> MagicStations()
 {
-    return {{.name = "strengthening a magic weapon", .play = StrengthenAWeapon}};
+    return {{.name = "strengthening a magic weapon", .play = StrengthenAWeapon},
+            {.name = "trying out a magic weapon", .play = TryOutAWeapon, .longest = 60}};
 }

@@ -55,7 +55,6 @@ TEST_F(MagicGrowth, AWeaponAdvancesOnceHoweverOftenItIsTapped)
     EXPECT_EQ(Sent(MSG_MAGIC), "");
 
     Give(602101, 1);
-    int32_t requests = 0;
     int32_t changes = 0;
     const RemovalAction registration = UIEventMgr::Register("NORMAL_CHANGE_MAGIC", [&changes] { ++changes; });
     const int64_t coins = Player().Coin();
