@@ -1,6 +1,9 @@
 // With 300 weapons and pieces the screen has to open in less than 20 ms and another entry to show in less than 5 ms;
-// the choice for the battle opens in less than 50 ms.
+// the choice for the battle opens in less than 50 ms. Idle, the screen costs less than 2 ms a frame, and less than 15 ms
+// with its drawing.
 
+#include "engine/render/Display.h"
+#include "engine/scene/Scene.h"
 #include "magic/MagicBattleReplaceLogic.h"
 #include "magic/MagicMainLogic.h"
 #include "magic/MagicUtil.h"
@@ -28,10 +31,18 @@ public:
         records.push_back(
             {DataSyn::USER_MAGIC, R"({"id":"own","modelId":602001,"count":1,"allExtendAttr":{"2":"12"}})"});
         Sync(records);
-        Views().ShowDefaultView();
+        engine::Scene::Load("MainCitynew");
+        StepFor(0.5f);
+        // They load their templates.
+        MagicMainLogic::Show();
+        Close(ViewID::UI_MagicNew);
+        MagicBattleReplaceLogic::Show({});
+        Close(ViewID::UI_MagicBattleReplace);
     }
     void TestBody() override {}
     using PlayerTest::Step;
+    using PlayerTest::StepFor;
+    using PlayerTest::Views;
     static void Close(ViewID view)
     {
         Views().CloseView(view);
@@ -83,15 +94,26 @@ static void OpenBattleChoice(benchmark::State& state)
 }
 BENCHMARK(OpenBattleChoice)->Unit(benchmark::kMillisecond);
 
-static void IdleWeaponScreen(benchmark::State& state)
+static void IdleWeaponScreen(benchmark::State& state, bool isDrawn)
 {
     const ManyWeapons weapons;
     MagicMainLogic::Show();
+    ManyWeapons::StepFor(0.5f);
+    engine::Display::Picture(); // opens what it draws on
     for (auto _ : state)
     {
         ManyWeapons::Step();
+        if (isDrawn)
+        {
+            benchmark::DoNotOptimize(engine::Display::Picture());
+        }
+    }
+    if (!ManyWeapons::Views().IsOnShowing(ViewID::UI_MagicNew))
+    {
+        state.SkipWithError("the screen has gone");
     }
 }
-BENCHMARK(IdleWeaponScreen)->Unit(benchmark::kMillisecond);
+BENCHMARK_CAPTURE(IdleWeaponScreen, WithoutDrawing, false)->Unit(benchmark::kMillisecond);
+BENCHMARK_CAPTURE(IdleWeaponScreen, WithDrawing, true)->Unit(benchmark::kMillisecond);
 
 BENCHMARK_MAIN();
