@@ -1,6 +1,6 @@
 // With 300 weapons and pieces the screen has to open in less than 20 ms and another entry to show in less than 5 ms;
-// the choice for the battle opens in less than 50 ms. Idle, the screen costs less than 2 ms a frame, and less than 15 ms
-// with its drawing.
+// the choice for the battle opens in less than 50 ms. Idle, the screen costs less than 2 ms a frame, and less than 15
+// ms with its drawing.
 
 #include "engine/render/Display.h"
 #include "engine/scene/Scene.h"

@@ -99,8 +99,8 @@ void MagicBaseView::ShowMagic(const std::string& panel, const std::string& backg
     if (model.id != row.modleId)
     {
         model.id = row.modleId;
-        model.object = MagicUtil::AddMagicModel(Part<engine::Widget>(background), row.modleId, *Part(panel + "/Pic/Model"),
-                                                false, Depth);
+        model.object = MagicUtil::AddMagicModel(Part<engine::Widget>(background), row.modleId,
+                                                *Part(panel + "/Pic/Model"), false, Depth);
     }
 }
 

@@ -1,8 +1,12 @@
+#include "battle/flow/BattleDataMgr.h"
+#include "campaign/CopyCfgHelper.h"
 #include "core/UIEventMgr.h"
 #include "items/NetMsg_ItemBag.h"
+#include "magic/MagicBattleReplaceLogic.h"
 #include "magic/MagicMainLogic.h"
 #include "magic/MagicPlayerTest.h"
 #include "magic/NetMsg_Magic.h"
+#include "protocol/BattleServer/BattleServer.pb.h"
 #include "protocol/MagicService/MagicService.pb.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
 #include "protocol/request/request.pb.h"
@@ -230,4 +234,52 @@ TEST_F(MagicGrowth, AWeaponIsTakenApart)
     NetMsg_ItemBag::DecomposeMagic("m5", 1);
     StepUntil([] { return MagicUtil::GetMagicByID("m5") == nullptr; });
     EXPECT_EQ(MagicUtil::GetCostCountOwner(805001), stones + 9) << "three, and six for the experience";
+}
+
+TEST_F(MagicGrowth, TheWeaponForTheBattleIsChosen)
+{
+    for (int32_t i = 1; i <= 4; ++i)
+    {
+        GiveWeapon("m" + std::to_string(i), 602001, 5 + i);
+    }
+    Give(602002, 21);
+    std::vector<std::string> events;
+    std::vector<std::string> closedWith;
+    RemovalAction registrations;
+    for (const char* event : {"MagicUpdate", "NORMAL_CHANGE_MAGIC"})
+    {
+        registrations += UIEventMgr::Register(event, [&events, event] { events.emplace_back(event); });
+    }
+    MagicBattleReplaceLogic::Show([&](const auto& weapon) { closedWith.push_back(weapon->id); },
+                                  [&](const auto& weapon) { events.push_back(weapon->id); });
+    StepFor(0.5f);
+    Picture("MagicReplace");
+    const engine::SceneObject& list =
+        *Views().GetView(ViewID::UI_MagicBattleReplace)->Owner()->FindChild("offset/Scroll View");
+    EXPECT_EQ(list.FindChild("Grid")->Children().size(), 20U);
+
+    UiDriver::Drag("Part_MagicItem_4/Ground", "Part_MagicItem_3/Ground");
+    StepFor(2);
+    const engine::Vec3 place = list.LocalPosition();
+    EXPECT_LT(place.x, -100);
+    UiDriver::Click("Part_MagicItem_4/BtnReplace"); // the lowest of the four
+    StepUntil([&] { return events.size() == 3; });
+    StepFor(0.5f);
+    EXPECT_EQ(Sent(MSG_MAGIC), "08 00 12 02 6d 31");
+    EXPECT_THAT(events, ElementsAre("MagicUpdate", "NORMAL_CHANGE_MAGIC", "m1"));
+    EXPECT_EQ(list.LocalPosition(), place);
+    EXPECT_TRUE(closedWith.empty());
+    UiDriver::Click("UI_MagicBattleReplace/offset/BtnClose");
+    EXPECT_THAT(closedWith, ElementsAre("m1"));
+
+    std::shared_ptr<ArmyInfo> army;
+    BattleServer::BattleServerPara level;
+    level.set_copyid(110101);
+    BattleDataMgr::Instance().RequestEnterBattle(*CopyCfgHelper::Instance().GetCopyCfg(110101), level,
+                                                 [&army](int32_t, const auto& ours, const auto&)
+                                                 { army = ArmyInfo::fromJson(ours.front()); });
+    StepUntil([&army] { return army != nullptr; });
+    EXPECT_EQ(army->armyMagic->modelId, 602001);
+    EXPECT_EQ(army->armyMagic->level, 6);
+    registrations();
 }

@@ -1,5 +1,6 @@
 #include "magic/MagicCfgHelper.h"
 #include "magic/MagicDataMgr.h"
+#include "magic/MagicMainLogic.h"
 #include "magic/MagicUtil.h"
 #include "playerdata/tagItemData.h"
 #include "support/PlayerTest.h"
@@ -148,4 +149,18 @@ TEST_F(MagicRules, TheBagsScreens)
     EXPECT_EQ(shown.expText, "0/400");
     EXPECT_EQ(shown.level, 4);
     EXPECT_EQ(shown.propertySprite, "JiaoBiao_1");
+}
+
+TEST_F(MagicRules, NothingIsLeftForTheNextPlayer)
+{
+    Sync({Carried("own", 602101, 3), Weapon("other", 602001, 5)});
+    MagicMainLogic& before = MagicMainLogic::Instance();
+    before.SetSelectMagic("own");
+    before.AddNewComposeMagic("other");
+    Logout();
+    Login();
+    EXPECT_EQ(GameData::MainRole()->GetMagic(), nullptr);
+    EXPECT_TRUE(MagicUtil::GetAllMagicType(true).empty());
+    EXPECT_EQ(MagicMainLogic::Instance().GetSelectMagic(), "");
+    EXPECT_FALSE(MagicMainLogic::Instance().CheckMagicInNewCompose("other"));
 }

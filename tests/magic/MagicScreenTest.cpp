@@ -1,6 +1,4 @@
 #include "core/UIEventMgr.h"
-#include "magic/MagicBattleReplaceLogic.h"
-#include "magic/MagicBattleReplaceView.h"
 #include "magic/MagicMainLogic.h"
 #include "magic/MagicMainView.h"
 #include "magic/MagicUtil.h"
@@ -126,31 +124,4 @@ TEST_F(MagicScreen, ALongListUnfolds)
     StepFor(0.2f);
     EXPECT_EQ(UiDriver::Text("Part_MagicButton_0/Grid/Part_MagicButton_7/BtnMore"), "收回");
     Picture("MagicUnfolded");
-}
-
-TEST_F(MagicScreen, TheWeaponForTheBattleIsChosen)
-{
-    for (int32_t i = 0; i < 24; ++i)
-    {
-        Give(602001 + i % 3, 1);
-    }
-    Give(602101, 1);
-    int32_t taken = 0;
-    std::vector<std::string> closedWith;
-    MagicBattleReplaceLogic::Show([&](const auto& weapon) { closedWith.push_back(weapon->id); },
-                                  [&taken](const auto&) { ++taken; });
-    StepFor(0.5f);
-    Picture("MagicReplace");
-    const auto weapons = MagicUtil::GetCanDressMagic();
-    ASSERT_EQ(weapons.size(), 21u);
-    EXPECT_EQ(
-        Views().GetView<MagicBattleReplaceView>()->Owner()->FindChild("offset/Scroll View/Grid")->Children().size(),
-        20u);
-    UiDriver::Click("Part_MagicItem_1/BtnReplace");
-    StepUntil([&taken] { return taken == 1; });
-    EXPECT_TRUE(MagicUtil::CheckMagicBattle(weapons[1]->id));
-    EXPECT_TRUE(Sent(MSG_MAGIC).starts_with("08 00 12")) << Sent(MSG_MAGIC);
-    EXPECT_TRUE(closedWith.empty());
-    UiDriver::Click("UI_MagicBattleReplace/offset/BtnClose");
-    EXPECT_EQ(closedWith, std::vector<std::string>{weapons[1]->id});
 }
