@@ -2,6 +2,7 @@
 // bag: it has to stay below 2 ms. The roster opens in under 20 ms, and the hero panel goes on to the next hero in under
 // 5 ms.
 
+#include "engine/render/Display.h"
 #include "hero/RoleMgr.h"
 #include "hero/panel/RoleLogic.h"
 #include "hero/roster/RoleListLogic.h"
@@ -96,5 +97,27 @@ static void LeaveTheHeroPanelOpen(benchmark::State& state)
     }
 }
 BENCHMARK(LeaveTheHeroPanelOpen)->Unit(benchmark::kMillisecond);
+
+/// The same with its drawing: below 15 ms.
+static void DrawTheHeroPanel(benchmark::State& state)
+{
+    constexpr int32_t FramesToWarmUp = 30;
+    const FullRoster roster;
+    RoleLogic::Show("201001_7");
+    const auto drawFrame = []
+    {
+        FullRoster::Step();
+        benchmark::DoNotOptimize(engine::Display::Picture());
+    };
+    for (int32_t frame = 0; frame < FramesToWarmUp; ++frame)
+    {
+        drawFrame();
+    }
+    for (auto _ : state)
+    {
+        drawFrame();
+    }
+}
+BENCHMARK(DrawTheHeroPanel)->Unit(benchmark::kMillisecond);
 
 BENCHMARK_MAIN();

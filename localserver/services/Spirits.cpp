@@ -145,7 +145,7 @@ void Feed(Player& player, const RoleBaseInfo& role, const SpriteAttachCfg& spiri
     {
         player.Pay(goods, count);
     }
-    const int64_t needed = levels.Get(plan, reached.level)->exp;
+    const int64_t needed = levels.GetByPlanIdAndLv(plan, reached.level)->exp;
     item->level = reached.level;
     item->exp = std::min(reached.exp - (reached.needed - needed), needed);
     Save(player, spirits);
@@ -183,7 +183,7 @@ std::vector<std::pair<std::string, int32_t>> SpiritAttributesOf(const Player& pl
     {
         const auto spirit = RowOf(player, item->spriteAttachId);
         const auto row = spirit ? rows.Find(SpriteAttachAttrCfg::KeyOf(spirit->levelPlanId, item->level)) : nullptr;
-        for (const auto& [name, amount] : row ? row->Attributes() : SpriteAttachAttrCfg::Lines())
+        for (const auto& [name, amount] : row ? row->ParseAttr2() : SpriteAttachAttrCfg::Lines())
         {
             attributes.emplace_back(name, ParseInt(amount));
         }

@@ -114,7 +114,7 @@ std::optional<UnlockFuncData::Effect> FindNews(const UnlockFuncData& features)
         {
             news = {target, feature};
         }
-        else
+        else if (!target || !target->IsActive()) // else it waits on the menu's other side
         {
             GameDebug::LogError("config error: target " + feature->target + " not found or hide by UnlockCfg.csv");
         }

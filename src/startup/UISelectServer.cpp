@@ -8,6 +8,7 @@
 #include "tables/CodeChinese/CodeChineseHelper.h"
 #include "tables/setting/HeadTables.h"
 #include "ui/GameUtil.h"
+#include "ui/UIExtensions.h"
 #include "ui/UIPoolManager.h"
 #include "ui/UITableExtension.h"
 
@@ -61,11 +62,6 @@ headCfg::Pointer FindPortrait(const tagZoneRole& role)
     return nullptr;
 }
 
-void SetText(engine::SceneObject& row, std::string_view path, const std::string& text)
-{
-    UIUtility::Find<engine::Label>(row, path)->SetText(text);
-}
-
 } // namespace
 
 COMPONENT_TYPE(UISelectServer) {}
@@ -86,7 +82,7 @@ void UISelectServer::OnShowView()
         m_tabs.Get(), tabs, UIPoolManager::Instance().GetUITemplate(Folder + "District_part_02.prefab", Id),
         [this](const std::string& name, Widget& tab)
         {
-            SetText(*tab.Owner(), "serverGroup", name);
+            UIUtility::SetText(*tab.Owner(), "serverGroup", name);
             UIUtility::SetSceneObjectClickEvent(tab.Owner(), [this, name](SceneObject&) { ShowTab(name); });
         },
         true);
@@ -142,9 +138,10 @@ void UISelectServer::ShowRoles()
 void UISelectServer::FillZone(SceneObject& row, const tagZoneInfo& zone)
 {
     const bool isThere = zone.zoneId != 0;
-    SetText(row, "serverNum", isThere ? ZoneListMgr::GetShownNumber(std::to_string(zone.zoneId)) : std::string());
-    SetText(row, "serverName", zone.zoneName.empty() ? CodeChineseHelper::Text("209") : zone.zoneName);
-    SetText(row, "serverStatus", zone.status);
+    UIUtility::SetText(row, "serverNum",
+                       isThere ? ZoneListMgr::GetShownNumber(std::to_string(zone.zoneId)) : std::string());
+    UIUtility::SetText(row, "serverName", zone.zoneName.empty() ? CodeChineseHelper::Text("209") : zone.zoneName);
+    UIUtility::SetText(row, "serverStatus", zone.status);
     UIUtility::Find<Label>(row, "serverStatus")->SetColor(ZoneListMgr::getZoneColor(zone));
     if (SceneObject* mark = row.FindChild("Sprite"))
     {
@@ -163,10 +160,11 @@ void UISelectServer::FillZone(SceneObject& row, const tagZoneInfo& zone)
 
 void UISelectServer::FillRole(SceneObject& row, const tagZoneRole& role)
 {
-    SetText(row, "offset/Sprite1/vipLevel", std::to_string(role.vipLv));
-    SetText(row, "offset/Sprite2/level", std::to_string(role.lv));
-    SetText(row, "offset/Sprite4/name", Label::Escape(role.name));
-    SetText(row, "offset/Zone", std::to_string(role.zone.zoneId) + CodeChineseHelper::Text("208") + role.zone.zoneName);
+    UIUtility::SetText(row, "offset/Sprite1/vipLevel", std::to_string(role.vipLv));
+    UIUtility::SetText(row, "offset/Sprite2/level", std::to_string(role.lv));
+    UIUtility::SetText(row, "offset/Sprite4/name", Label::Escape(role.name));
+    UIUtility::SetText(row, "offset/Zone",
+                       std::to_string(role.zone.zoneId) + CodeChineseHelper::Text("208") + role.zone.zoneName);
     if (const headCfg::Pointer portrait = FindPortrait(role))
     {
         GameUtil::SetTextureAndAlphaMask(UIUtility::Find<Picture>(row, "offset/BtnHead"),

@@ -3,9 +3,16 @@
 #include "core/AssetManager.h"
 #include "engine/render/Texture.h"
 #include "engine/scene/Collider.h"
+#include "engine/ui/Label.h"
 #include "engine/ui/Pictures.h"
 #include "engine/ui/Toggle.h"
 #include "engine/ui/Tween.h"
+#include "ui/UIUtility.h"
+
+void UIUtility::SetText(engine::SceneObject& root, std::string_view path, const std::string& text)
+{
+    Find<engine::Label>(root, path)->SetText(text);
+}
 
 void UITextureExtension::LoadTexture(engine::Picture* picture, const std::string& path, const std::string& defaultPath,
                                      bool setSize)

@@ -1,13 +1,21 @@
 #pragma once
 
 #include <string>
+#include <string_view>
 
 namespace engine
 {
 class Picture;
+class SceneObject;
 class Toggle;
 class Tween;
 } // namespace engine
+
+namespace UIUtility
+{
+/// On the label that Find gives for the path.
+void SetText(engine::SceneObject& root, std::string_view path, const std::string& text);
+} // namespace UIUtility
 
 // Small jobs on one widget. An absent one is passed over.
 

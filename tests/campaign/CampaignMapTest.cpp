@@ -225,7 +225,7 @@ TEST_F(CampaignMapTest, SweepsTakeTicketsAndThenGold)
     EXPECT_EQ(Sent(MsgDef::MSG_CopyService), "08 01 10 97 dc 06 1a 06 08 0a 10 97 dc 06");
     StepUntil([] { return Views().IsOnShowing(ViewID::CopySweepView); });
     EXPECT_EQ(Player().Power(), 60);
-    EXPECT_EQ(GameData::Instance().GetItemCountByModelId(806001), 10) << "of 20 tickets";
+    EXPECT_EQ(Owned(806001), 10) << "of 20 tickets";
 }
 
 TEST_F(CampaignMapTest, MoreEliteBattlesCanBeBought)

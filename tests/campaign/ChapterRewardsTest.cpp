@@ -37,7 +37,6 @@ protected:
         StepFor(0.3f);
     }
     static WorldMapCfgHelper::Pointer Chapter() { return WorldMapCfgHelper::Instance().GetCfg(1001); }
-    static int32_t Owned(int32_t item) { return GameData::Instance().GetItemCountByModelId(item); }
 };
 
 TEST_F(ChapterRewardsTest, StarBoxesOpenWithTheStarsOfBossLevels)

@@ -43,7 +43,6 @@ protected:
         StepFor(0.3f);
     }
     int32_t Power() const { return GameData::Instance().GetAttrDatabyDataHolder(hero->UUID())->fighting; }
-    static int32_t Owned(int32_t item) { return GameData::Instance().GetItemCountByModelId(item); }
     static std::string Text(const std::string& path) { return UiDriver::Text("UI_EquipInfo/" + path); }
     static std::string PathOf(const std::string& grid)
     {

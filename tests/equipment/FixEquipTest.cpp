@@ -78,7 +78,6 @@ protected:
         const auto* const object = Views().GetView<FixEquipMainView>()->Owner()->FindChild("offset/Right/" + path);
         return object && object->IsActiveInHierarchy();
     }
-    static int32_t Owned(int32_t item) { return GameData::Instance().GetItemCountByModelId(item); }
     int32_t Power() const { return GameData::Instance().GetRoleDataByUUID(hero)->Attributes()->fighting; }
 };
 

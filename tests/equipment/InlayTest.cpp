@@ -27,7 +27,6 @@ protected:
         StepFor(0.3f);
     }
     const tagRoleData& Hero() const { return *GameData::Instance().GetHeroByUUId(hero); }
-    static int32_t Owned(int32_t item) { return GameData::Instance().GetItemCountByModelId(item); }
     int32_t Power() const { return GameData::Instance().GetAttrDatabyDataHolder(hero)->fighting; }
     size_t Gems() const { return InlayDataHolder::Instance().getItemList(hero).size(); }
     static std::string Text(const std::string& path) { return UiDriver::Text("UI_Inlay/offset/" + path); }

@@ -75,7 +75,7 @@ TEST_F(Career, AChangeIsPaidAndBringsWhatHeWoreBack)
                                EquipItem{.id = "sword", .ownerId = player.id, .modelId = Sword, .level = 1});
         });
     StepUntil([] { return Player().IsHaveEquip(Sword); });
-    const int32_t swords = GameData::Instance().GetItemCountByModelId(Sword);
+    const int32_t swords = Owned(Sword);
     SetWait(3900);
     const int32_t gold = Player().Gold();
     int changes = 0;
@@ -93,7 +93,7 @@ TEST_F(Career, AChangeIsPaidAndBringsWhatHeWoreBack)
     EXPECT_EQ(GameData::Instance().GetHeroSkillList(Player().UUID()).front()->skillId, "10000301_1");
     EXPECT_GT(CareerLogic::SecondsToWait(), 23 * 3600);
     EXPECT_FALSE(Player().IsHaveEquip(Sword)) << "magicians carry a staff";
-    EXPECT_EQ(GameData::Instance().GetItemCountByModelId(Sword), swords + 1);
+    EXPECT_EQ(Owned(Sword), swords + 1);
     StepFor(2);
     Picture("CareerChanged");
     UiDriver::Click("UI_RoleAdvance/offset/CloseButton");

@@ -36,7 +36,7 @@ protected:
         StepUntil([&] { return Hero().Level() == level && Hero().Exp() == exp && Pills() == pills; });
     }
     const tagRoleData& Hero() const { return *GameData::Instance().GetHeroByUUId(hero); }
-    static int32_t Pills() { return GameData::Instance().GetItemCountByModelId(801001); }
+    static int32_t Pills() { return Owned(801001); }
     std::string hero;
 };
 
@@ -100,7 +100,7 @@ TEST_F(HeroLevels, AFullHeroEndsTheHold)
 TEST_F(HeroLevels, TheButtonTakesAllThatHelps)
 {
     AtServer([](LocalServer::Player& player) { player.Give(801003, 30); });
-    StepUntil([] { return GameData::Instance().GetItemCountByModelId(801003) >= 30; });
+    StepUntil([] { return Owned(801003) >= 30; });
     FastUpgradeLogic::Show(hero);
     StepFor(0.3f);
     const SceneObject* const mask = Views().GetView<FastUpgradeView>()->Owner()->FindChild("offset/Mask");
@@ -137,8 +137,8 @@ TEST_F(HeroLevels, ThePopupFeedsEachHero)
 TEST_F(HeroLevels, SoulsBecomeThoseOfAHero)
 {
     AtServer([](LocalServer::Player& player) { player.Give(CommonSoulLogic::CommonSoulId, 5); });
-    StepUntil([] { return GameData::Instance().GetItemCountByModelId(CommonSoulLogic::CommonSoulId) >= 5; });
-    const auto stones = [] { return GameData::Instance().GetItemCountByModelId(704001); };
+    StepUntil([] { return Owned(CommonSoulLogic::CommonSoulId) >= 5; });
+    const auto stones = [] { return Owned(704001); };
     const int32_t before = stones();
     CommonSoulLogic::ShowView(201001);
     StepFor(0.2f);

@@ -69,14 +69,18 @@ TEST_F(SpiritRules, TheLastLevelTakesStonesUntilItIsFull)
     EXPECT_EQ(SpriteAttachUtil::CalDisplayLvAndExp(item, 70), (Reached{3, 100, 100})) << "exactly full";
     EXPECT_EQ(SpriteAttachUtil::CalDisplayLvAndExp(item, 71), (Reached{4, 101, 300}));
     PushTable("SpriteAttachLevelCost.csv", packaged);
-    EXPECT_EQ(SpriteAttachLevelCostCfgHelper::Levels().MaxLevel(), 60);
+    EXPECT_EQ(SpriteAttachLevelCostCfgHelper::Levels().GetMaxLv(), 60);
 }
 
 TEST_F(SpiritRules, HalvesOfACoinGoToTheEvenNeighbour)
 {
     const auto row = std::make_shared<SpriteAttachLevelCost>();
     *row = {.id = 1, .planId = 1, .level = 1, .costCount = 0.5f, .exp = 100};
-    const SpiritLevels levels({row});
+    const auto longer = std::make_shared<SpriteAttachLevelCost>(*row);
+    longer->planId = 2;
+    longer->exp = 500;
+    const SpiritLevels levels({row, longer});
+    EXPECT_EQ(levels.GetMaxExp(), 100) << "of the first plan that gets so far";
     EXPECT_EQ(levels.Price(1, 1, 0, 25), 12);
     EXPECT_EQ(levels.Price(1, 1, 0, 27), 14);
 }
@@ -153,7 +157,7 @@ TEST_F(Spirits, ASpiritIsUnlockedAndFed)
         << Sent(MSG_SPRITE_ATTACH_UPGRADE);
     EXPECT_EQ(SpiritOf(hero, 1)->exp, 100);
     EXPECT_EQ(coins - Player().Coin(), 400);
-    EXPECT_EQ(GameData::Instance().GetItemCountByModelId(Sand), 16);
+    EXPECT_EQ(Owned(Sand), 16);
     EXPECT_GT(fighting(), power);
     StepFor(0.2f);
     Picture("SpiritUpgraded");

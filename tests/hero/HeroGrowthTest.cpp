@@ -69,14 +69,14 @@ TEST_F(HeroGrowth, QualityForEquipment)
             piece["exp"] = 30;
         });
     StepUntil([] { return Hero()->GetEquipList().back()->level == 3; });
-    const int32_t materials = GameData::Instance().GetItemCountByModelId(804001);
+    const int32_t materials = Owned(804001);
     Click("tabEquip/SmeltingBtn");
     StepUntil([] { return Hero()->QualityId() == "1_2"; });
     EXPECT_TRUE(Hero()->GetEquipList().empty());
     StepFor(4.5f);
     EXPECT_TRUE(Views().IsOnShowing(ViewID::UI_AdvancedSuccess));
     Picture("HeroAdvancedAtServer");
-    EXPECT_EQ(GameData::Instance().GetItemCountByModelId(804001), materials + 6);
+    EXPECT_EQ(Owned(804001), materials + 6);
     UiDriver::Click("UI_AdvancedSuccess/offset/CloseButton");
     StepFor(2);
     EXPECT_TRUE(Views().IsOnShowing(UIShowRewardView::Id)) << "which he is told of";
@@ -113,7 +113,7 @@ TEST_F(HeroGrowth, EndsWithItsPlayer)
     Login(); // as somebody of whom the server has told nothing yet
     EXPECT_FALSE(Hero());
     EXPECT_TRUE(GameData::Instance().getAllHeroList().empty());
-    EXPECT_EQ(GameData::Instance().GetItemCountByModelId(700001), 0);
+    EXPECT_EQ(Owned(700001), 0);
     EXPECT_TRUE(RoleListLogic::Instance().curRoleList.empty());
     EXPECT_FALSE(UpgradeSkillBufferData::Instance().HasUpgradeSkillListToSend());
     EXPECT_FALSE(RoleLogic::SkillHeadInfo());

@@ -52,6 +52,8 @@ protected:
     static void SetPrivileges(int32_t vip);
     static void Logout();
 
+    /// How many of an item he has.
+    static int32_t Owned(int32_t item) { return GameData::Instance().GetItemCountByModelId(item); }
     static tagPlayerData& Player() { return *GameData::MainRole(); }
     /// What the player is told next: "73:5" for the level-up from 5, and empty when there is nothing.
     static std::string NextNews();

@@ -160,7 +160,7 @@ void UIGainHeroScene::Reveal(bool isShown) const
 void UIGainHeroScene::OnShowView()
 {
     Reveal(false);
-    for (const char* const part : {"titleBg", "Pieces", "SureButton", "Container_Right/Discrib_Right/HeroRating"})
+    for (const char* const part : {"Bg", "titleBg", "Pieces", "SureButton", "Container_Right/Discrib_Right/HeroRating"})
     {
         Find(part)->SetActive(false);
     }
@@ -185,6 +185,7 @@ engine::Animator* UIGainHeroScene::ModelAnimator() const
 
 void UIGainHeroScene::MakeModel()
 {
+    Find("Bg")->SetActive(true); // where the player turns him
     m_model = ModelCreater::CreatModelFromPool(UIUtility::Find(*m_stage, "modelpos"), m_hero->modelId);
     const auto risen = RoleCfgHelper::GetCfg(std::to_string(m_hero->modelId) + "_2");
     const std::string skill = risen ? risen->skillId01 : std::string();

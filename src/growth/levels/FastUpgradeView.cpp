@@ -2,7 +2,6 @@
 
 #include "engine/time/Clock.h"
 #include "engine/ui/EventListener.h"
-#include "engine/ui/Label.h"
 #include "engine/ui/Layout.h"
 #include "engine/ui/Pictures.h"
 #include "engine/ui/Slider.h"
@@ -21,6 +20,7 @@
 #include "ui/GameUtil.h"
 #include "ui/PartStar.h"
 #include "ui/SpriteUtil.h"
+#include "ui/UIExtensions.h"
 #include "ui/UIPoolManager.h"
 #include "util/Numbers.h"
 
@@ -116,7 +116,7 @@ void FastUpgradeView::BindItem(SceneObject& cell, int32_t item) const
     UIUtility::Find(cell, "EXP/shuzi")->SetActive(row != nullptr);
     if (!row)
     {
-        UIUtility::Find<Label>(cell, "EXP")->SetText(CodeChineseHelper::Text("895"));
+        UIUtility::SetText(cell, "EXP", CodeChineseHelper::Text("895"));
         UIUtility::Find(cell, "Jiahao")->SetActive(false);
         UIUtility::Find(cell, "shuliang")->SetActive(false);
         GameUtil::GrayTexture(UIUtility::Find<Picture>(cell, "baoshi"), true);
@@ -125,7 +125,7 @@ void FastUpgradeView::BindItem(SceneObject& cell, int32_t item) const
     }
     GameUtil::LoadHeadIcon(UIUtility::Find<Picture>(cell, "baoshi"), row->icon);
     UIUtility::Find<Sprite>(cell, "kuang")->SetSpriteName(SpriteUtil::GetGoodsQuality(row->quality));
-    UIUtility::Find<Label>(cell, "EXP/shuzi")->SetText("+" + std::to_string(row->value));
+    UIUtility::SetText(cell, "EXP/shuzi", "+" + std::to_string(row->value));
     engine::EventListener& touches = engine::EventListener::Get(*UIUtility::Find(cell, "bg"));
     touches.onPress = [item](SceneObject&, bool isPressed)
     { FastUpgradeLogic::Instance().ExpItemOnPress(isPressed, item); };
@@ -138,7 +138,7 @@ void FastUpgradeView::RefreshItem(SceneObject& cell, int32_t item) const
     const int32_t left = GameData::Instance().GetItemCountByModelId(item) - FastUpgradeLogic::Instance().Eaten(item);
     UIUtility::Find(cell, "Jiahao")->SetActive(left < 1);
     UIUtility::Find(cell, "shuliang")->SetActive(left > 0);
-    UIUtility::Find<Label>(cell, "shuliang")->SetText(std::to_string(left));
+    UIUtility::SetText(cell, "shuliang", std::to_string(left));
     GameUtil::GrayTexture(UIUtility::Find<Picture>(cell, "baoshi"), left < 1);
     GameUtil::GraySprite(UIUtility::Find<Sprite>(cell, "kuang"), left < 1);
 }
@@ -173,7 +173,7 @@ void FastUpgradeView::DrawHero(SceneObject& row, const tagRoleData& hero) const
     head->StarActive(false);
     head->Enable(false);
     PartStar::UpdateStarShow(UIUtility::Find<Grid>(row, "Stars"), hero.StarLevel(), hero.StarLevel());
-    UIUtility::Find<Label>(row, "Mingzi")->SetText(hero.Name());
+    UIUtility::SetText(row, "Mingzi", hero.Name());
     UIUtility::Find(row, "Duihao")->SetActive(hero.UUID() == m_selected);
     UIUtility::Find(row, "Jindutiao/cost")->SetActive(false);
     DrawLevel(row, hero, HeroLevel::TotalOf(hero));
@@ -184,9 +184,9 @@ void FastUpgradeView::DrawLevel(SceneObject& row, const tagRoleData& hero, int64
     const HeroLevel now = HeroLevel::OfTotal(total);
     auto* const head = UIUtility::Find(row, "Touxiang")->GetInSubtree<PartRoleHeadIcon>();
     head->SetLevelText(std::to_string(now.level));
-    UIUtility::Find<Label>(row, "bg/Lv_bg/99")->SetText(std::to_string(now.level));
+    UIUtility::SetText(row, "bg/Lv_bg/99", std::to_string(now.level));
     UIUtility::Find<Slider>(row, "Jindutiao")->SetValue(now.Share());
-    UIUtility::Find<Label>(row, "Jindutiao/Label")->SetText(fmt::format("{}/{}", now.exp, now.needed));
+    UIUtility::SetText(row, "Jindutiao/Label", fmt::format("{}/{}", now.exp, now.needed));
     if (hero.UUID() == m_selected)
     {
         if (m_shownLevel != 0 && now.level > m_shownLevel)
@@ -272,7 +272,6 @@ void FastUpgradeView::ShowUsedItems(SceneObject& row) const
 {
     const float counted = m_climbedFor - SecondsToFirstItem;
     const auto items = 1 + static_cast<int32_t>(counted / SecondsOfClimb * static_cast<float>(m_used));
-    UIUtility::Find(row, "Jindutiao/cost")
-        ->SetActive(counted >= 0 && counted < SecondsOfClimb + SecondsWithAllItems);
-    UIUtility::Find<Label>(row, "Jindutiao/cost")->SetText(fmt::format("x{}", std::min(items, m_used)));
+    UIUtility::Find(row, "Jindutiao/cost")->SetActive(counted >= 0 && counted < SecondsOfClimb + SecondsWithAllItems);
+    UIUtility::SetText(row, "Jindutiao/cost", fmt::format("x{}", std::min(items, m_used)));
 }

@@ -19,6 +19,8 @@ public:
     // --- for its view
 
     int32_t Item() const { return m_itemId; }
+    /// Items that a hold has fed without the server's knowledge.
+    int32_t Eaten() const { return m_eaten; }
     void OnPress(const std::string& hero, bool isPressed);
     void OnClick(const std::string& hero);
     void OnAddBtn(const std::string& hero);
@@ -36,7 +38,7 @@ private:
     int32_t m_itemId = 0;
     std::string m_hero;
     bool m_isPressed = false;
-    int32_t m_eaten = 0;       // without the server's knowledge
+    int32_t m_eaten = 0;
     int32_t m_ownedBefore = 0; // the button was clicked; 0 for all else
     float m_heldFor = 0;       // seconds
     float m_sinceLast = 0;     // since the last item of the hold

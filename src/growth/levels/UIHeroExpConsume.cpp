@@ -20,6 +20,7 @@
 #include "ui/GameUtil.h"
 #include "ui/PartStar.h"
 #include "ui/SpriteUtil.h"
+#include "ui/UIExtensions.h"
 #include "ui/UIPoolManager.h"
 #include "util/Format.h"
 
@@ -85,24 +86,24 @@ void UIHeroExpConsume::DrawHero(SceneObject& line, const tagRoleData& hero) cons
     UIUtility::Find<Sprite>(line, "head/quality")->SetSpriteName(SpriteUtil::GetHeroQuality(hero.QualityId()));
     UIUtility::Find<Sprite>(line, "head/OccupationIcon")->SetSpriteName(SpriteUtil::GetCareerIcon(hero.QualityId()));
     PartStar::UpdateStarShow(UIUtility::Find<Grid>(line, "head/Stars"), hero.StarLevel(), hero.StarLevel());
-    UIUtility::Find<Label>(line, "Name")->SetText(row->name);
+    UIUtility::SetText(line, "Name", row->name);
     DrawLevel(line, HeroLevel::TotalOf(hero));
 
     constexpr int32_t LevelsOfButton = 10;
     const int32_t below = GameData::MainRole()->Level() - hero.Level();
     GameUtil::DisableButton(UIUtility::Find<Button>(line, "AddBtn"), below <= 0);
-    UIUtility::Find<Label>(line, "AddBtn/add")
-        ->SetText(FormatText(CodeChineseHelper::Text("772"), below >= LevelsOfButton ? LevelsOfButton : 1));
+    UIUtility::SetText(line, "AddBtn/add",
+                       FormatText(CodeChineseHelper::Text("772"), below >= LevelsOfButton ? LevelsOfButton : 1));
 }
 
 void UIHeroExpConsume::DrawLevel(SceneObject& line, int64_t total) const
 {
     const HeroLevel now = HeroLevel::OfTotal(total);
-    UIUtility::Find<Label>(line, "LevelVal")->SetText("Lv." + std::to_string(now.level));
+    UIUtility::SetText(line, "LevelVal", "Lv." + std::to_string(now.level));
     UIUtility::Find<Slider>(line, "Progress Bar")->SetValue(now.Share());
     UIUtility::Find(line, "MaskUI")->SetActive(now.IsFull());
     UIUtility::Find(line, "LvFull")->SetActive(now.IsFull());
-    UIUtility::Find<Label>(line, "LvFull")->SetText(CodeChineseHelper::Text("769"));
+    UIUtility::SetText(line, "LvFull", CodeChineseHelper::Text("769"));
 }
 
 void UIHeroExpConsume::ShowCount(SceneObject& line, int32_t items) const
@@ -110,7 +111,7 @@ void UIHeroExpConsume::ShowCount(SceneObject& line, int32_t items) const
     constexpr float SecondsShown = 1;
     SceneObject* const count = UIUtility::Find(line, "Exp");
     count->SetActive(items > 0);
-    UIUtility::Find<Label>(line, "Exp")->SetText("x " + std::to_string(items));
+    UIUtility::SetText(line, "Exp", "x " + std::to_string(items));
     const_cast<UIHeroExpConsume*>(this)->CallLater(
         SecondsShown, [count = engine::Ref(count)] { count ? count->SetActive(false) : void(); }, "hide the count");
 }

@@ -1,7 +1,6 @@
 #include "growth/spirits/SpriteAttachFullView.h"
 
 #include "engine/ui/Button.h"
-#include "engine/ui/Label.h"
 #include "engine/ui/Layout.h"
 #include "engine/ui/ScrollView.h"
 #include "engine/ui/Slider.h"
@@ -11,12 +10,12 @@
 #include "playerdata/GameData.h"
 #include "playerdata/tagRoleData.h"
 #include "ui/GameUtil.h"
+#include "ui/UIExtensions.h"
 #include "ui/UIPoolManager.h"
 #include "ui/UITableExtension.h"
 
 #include <fmt/format.h>
 
-using engine::Label;
 using engine::SceneObject;
 using UIUtility::Find;
 
@@ -59,7 +58,7 @@ void SpriteAttachFullView::OnWake()
 void SpriteAttachFullView::UpdatePanel()
 {
     const auto hero = GameData::Instance().GetRoleDataByUUID(ChosenHero());
-    Find<Label>(*Owner(), "Top/Name")->SetText(hero ? hero->Name() : std::string());
+    UIUtility::SetText(*Owner(), "Top/Name", hero ? hero->Name() : std::string());
     UpdateSpriteAttachItem();
     UpdateSelectedItem();
     UpdateAttr();
@@ -85,8 +84,8 @@ void SpriteAttachFullView::UpdateSelectedItem() const
     m_selected->UpdateItem(ChosenHero(), ChosenSpirit(), false, false);
     const auto row = SpriteAttachCfgHelper::Get(ChosenSpirit());
     const auto item = SpriteAttachHolder::Instance().GetSpriteAttachItem(ChosenHero(), ChosenSpirit());
-    Find<Label>(*Owner(), "Bottem/Attribute/Name")->SetText(row ? row->name : std::string());
-    Find<Label>(*Owner(), "Bottem/Attribute/Level")->SetText(fmt::format("Lv.{}", item->level));
+    UIUtility::SetText(*Owner(), "Bottem/Attribute/Name", row ? row->name : std::string());
+    UIUtility::SetText(*Owner(), "Bottem/Attribute/Level", fmt::format("Lv.{}", item->level));
     GameUtil::GrayBtn(Find<engine::Button>(*Owner(), "Bottem/BtnSpiritOf"), !IsChosenUnlocked());
 }
 
@@ -106,7 +105,7 @@ void SpriteAttachFullView::UpdateAttr() const
     UITableExtension::UpdateContainer<engine::Widget>(
         Find<engine::Grid>(*Owner(), "Bottem/Attribute/Scroll View/Grid"), lines,
         UIPoolManager::Instance().GetUITemplate(LinePath, ViewID::UI_SpriteAttach),
-        [](const std::string& line, engine::Widget& cell) { Find<Label>(*cell.Owner(), "Att")->SetText(line); }, true);
+        [](const std::string& line, engine::Widget& cell) { UIUtility::SetText(*cell.Owner(), "Att", line); }, true);
     Find<engine::ScrollView>(*Owner(), "Bottem/Attribute/Scroll View")->ResetPosition();
 }
 
@@ -114,7 +113,7 @@ void SpriteAttachFullView::UpdateExpInfo() const
 {
     const auto item = SpriteAttachHolder::Instance().GetSpriteAttachItem(ChosenHero(), ChosenSpirit());
     const int64_t needed = SpriteAttachUtil::CalDisplayLvAndExp(*item, 0).needed;
-    Find<Label>(*Owner(), "Bottem/Attribute/Progress/num")->SetText(fmt::format("{}/{}", item->exp, needed));
+    UIUtility::SetText(*Owner(), "Bottem/Attribute/Progress/num", fmt::format("{}/{}", item->exp, needed));
     Find<engine::Slider>(*Owner(), "Bottem/Attribute/Progress")
         ->SetValue(needed > 0 ? static_cast<float>(item->exp) / static_cast<float>(needed) : 0);
 }

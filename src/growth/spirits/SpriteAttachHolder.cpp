@@ -1,6 +1,7 @@
 #include "growth/spirits/SpriteAttachHolder.h"
 
 #include "core/UIEventMgr.h"
+#include "growth/spirits/SpriteAttachUtil.h"
 #include "net/DataSynHelper.h"
 #include "net/NetMsg_Data_Syn.h"
 #include "protocol/DataSyn/DataSyn.pb.h"
@@ -30,7 +31,7 @@ std::shared_ptr<const SpriteAttachItem> SpriteAttachHolder::GetSpriteAttachItem(
                                                                                 int32_t spirit) const
 {
     auto item = Find(hero, spirit);
-    return item ? item : std::make_shared<SpriteAttachItem>(SpriteAttachItem{.spriteAttachId = spirit});
+    return item ? item : SpriteAttachUtil::GetUnlockItem(spirit);
 }
 
 bool SpriteAttachHolder::HasSpriteAttachItemUnlock(const std::string& hero, int32_t spirit) const

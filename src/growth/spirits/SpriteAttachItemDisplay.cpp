@@ -8,6 +8,7 @@
 #include "playerdata/GameData.h"
 #include "playerdata/tagRoleData.h"
 #include "ui/GameUtil.h"
+#include "ui/UIExtensions.h"
 #include "ui/UIPoolManager.h"
 #include "ui/UIUtility.h"
 
@@ -49,7 +50,7 @@ void SpriteAttachItemDisplay::UpdateItem(const std::string& hero, int32_t spirit
     const bool isUnlocked = SpriteAttachHolder::Instance().HasSpriteAttachItemUnlock(hero, spirit);
     const auto role = GameData::Instance().GetRoleDataByUUID(hero);
     const auto row = SpriteAttachCfgHelper::Get(spirit);
-    Find<engine::Label>(*Owner(), "Level")->SetText(fmt::format("Lv.{}", item->level));
+    UIUtility::SetText(*Owner(), "Level", fmt::format("Lv.{}", item->level));
     Find(*Owner(), "Level")->SetActive(isUnlocked);
     Find(*Owner(), "Select")->SetActive(isSelected);
     Find(*Owner(), "Light")->SetActive(isUnlocked);

@@ -58,7 +58,7 @@ SpiritLevels::SpiritLevels(const std::vector<Row>& table)
     }
 }
 
-SpiritLevels::Row SpiritLevels::Get(int32_t plan, int32_t level) const
+SpiritLevels::Row SpiritLevels::GetByPlanIdAndLv(int32_t plan, int32_t level) const
 {
     const auto found = m_rows.find({plan, level});
     return found == m_rows.end() ? nullptr : found->second;
@@ -66,9 +66,9 @@ SpiritLevels::Row SpiritLevels::Get(int32_t plan, int32_t level) const
 
 SpiritLevels::Reached SpiritLevels::Feed(int32_t plan, int32_t level, int64_t exp, int64_t more) const
 {
-    Row row = Get(plan, level);
+    Row row = GetByPlanIdAndLv(plan, level);
     Reached reached{.level = level, .exp = exp + more, .needed = row ? row->exp : 0};
-    while (reached.exp > reached.needed && reached.level < m_maxLv && (row = Get(plan, reached.level + 1)))
+    while (reached.exp > reached.needed && reached.level < m_maxLv && (row = GetByPlanIdAndLv(plan, reached.level + 1)))
     {
         ++reached.level;
         reached.needed += row->exp;
@@ -79,7 +79,7 @@ SpiritLevels::Reached SpiritLevels::Feed(int32_t plan, int32_t level, int64_t ex
 int64_t SpiritLevels::Price(int32_t plan, int32_t level, int64_t exp, int64_t more) const
 {
     float sum = 0;
-    for (Row row = Get(plan, level); row && more > 0; row = Get(plan, ++level))
+    for (Row row = GetByPlanIdAndLv(plan, level); row && more > 0; row = GetByPlanIdAndLv(plan, ++level))
     {
         const int64_t charged = std::clamp<int64_t>(row->exp - exp, 0, more);
         sum += static_cast<float>(charged) * row->costCount;
@@ -98,7 +98,7 @@ void SpriteAttachLevelCostCfgHelper::ReLoad()
 
 // --- what they add
 
-SpriteAttachAttrCfg::Lines SpriteAttachAttrCfg::Attributes() const
+SpriteAttachAttrCfg::Lines SpriteAttachAttrCfg::ParseAttr2() const
 {
     Lines result;
     for (const std::string& entry : StringUtils::Split(attrData, ';'))

@@ -95,10 +95,10 @@ public:
     explicit SpiritLevels(const std::vector<Row>& table = {});
 
     /// None for a level beyond the plan.
-    Row Get(int32_t plan, int32_t level) const;
+    Row GetByPlanIdAndLv(int32_t plan, int32_t level) const;
     /// The highest of all plans together, and what it takes in the first of them that has it.
-    int32_t MaxLevel() const { return m_maxLv; }
-    int64_t MaxExp() const { return m_maxLvExp; }
+    int32_t GetMaxLv() const { return m_maxLv; }
+    int64_t GetMaxExp() const { return m_maxLvExp; }
 
     /// A level that is exactly full doesn't give way to the next one yet.
     struct Reached
@@ -150,7 +150,7 @@ struct SpriteAttachAttrCfg
 
     using Lines = std::vector<std::pair<std::string, std::string>>;
     /// Names for players and amounts.
-    Lines Attributes() const;
+    Lines ParseAttr2() const;
     static std::string KeyOf(int32_t plan, int32_t level) { return std::to_string(plan) + "_" + std::to_string(level); }
 };
 RECORD_FIELDS(SpriteAttachAttrCfg, id, planId, level, attrData, precentAttrData, FK1, FK2, FK3, FK4, FK5, FK6, FK7, FK8)

@@ -16,6 +16,7 @@
 #include "tables/CodeChinese/CodeChineseHelper.h"
 #include "tables/chineseString/ChineseString.h"
 #include "ui/GameUtil.h"
+#include "ui/UIExtensions.h"
 #include "ui/UIManager.h"
 #include "ui/UIPoolManager.h"
 #include "ui/UITableExtension.h"
@@ -105,8 +106,8 @@ void SpriteAttachUpgradeView::SetCurAttachAttr(int32_t reachedLevel) const
     const auto now = SpriteAttachUtil::AttributesAt(item->spriteAttachId, item->level);
     const auto reached = SpriteAttachUtil::AttributesAt(item->spriteAttachId, reachedLevel);
     using Lines = SpriteAttachAttrCfg::Lines;
-    const Lines before = now ? now->Attributes() : Lines();
-    Lines after = reached ? reached->Attributes() : Lines();
+    const Lines before = now ? now->ParseAttr2() : Lines();
+    Lines after = reached ? reached->ParseAttr2() : Lines();
     for (size_t i = 0; i < after.size(); ++i)
     {
         std::string& value = after[i].second;
@@ -124,8 +125,8 @@ void SpriteAttachUpgradeView::FillAttributes(std::string_view grid, const Sprite
         Find<Grid>(grid), lines, UIPoolManager::Instance().GetUITemplate(AttributePath, Id),
         [](const auto& line, Widget& cell)
         {
-            UIUtility::Find<Label>(*cell.Owner(), "name")->SetText(line.first + ":");
-            UIUtility::Find<Label>(*cell.Owner(), "num")->SetText(line.second);
+            UIUtility::SetText(*cell.Owner(), "name", line.first + ":");
+            UIUtility::SetText(*cell.Owner(), "num", line.second);
             UIUtility::Find(*cell.Owner(), Shine)->SetActive(false);
         },
         true);

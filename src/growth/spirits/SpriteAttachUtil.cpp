@@ -36,6 +36,11 @@ struct Carrier
 
 } // namespace
 
+std::shared_ptr<const SpriteAttachItem> SpriteAttachUtil::GetUnlockItem(int32_t spirit)
+{
+    return std::make_shared<SpriteAttachItem>(SpriteAttachItem{.spriteAttachId = spirit});
+}
+
 std::vector<SpriteAttachUtil::Spirit> SpriteAttachUtil::GetSpriteAttachCfg(const std::string& hero)
 {
     std::vector<Spirit> spirits;
@@ -124,7 +129,7 @@ SpriteAttachUtil::GetCurAndNextAttrCfg(int32_t spirit, int32_t level)
 std::vector<std::string> SpriteAttachUtil::ParseAttr(const SpriteAttachAttrCfg& row)
 {
     std::vector<std::string> lines;
-    for (const auto& [name, value] : row.Attributes())
+    for (const auto& [name, value] : row.ParseAttr2())
     {
         lines.push_back(fmt::format("{} {}+{}[-]", name, StandardColor::cGreen, value));
     }

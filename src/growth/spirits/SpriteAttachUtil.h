@@ -14,6 +14,8 @@ namespace SpriteAttachUtil
 {
 using Spirit = std::shared_ptr<const SpriteAttachCfg>;
 
+/// Stands for a spirit that is still locked.
+std::shared_ptr<const SpriteAttachItem> GetUnlockItem(int32_t spirit);
 /// The hero's six, in the order in which they are shown.
 std::vector<Spirit> GetSpriteAttachCfg(const std::string& hero);
 

@@ -251,9 +251,8 @@ void TaoistItem::UpdateWithInfo(const TaoistInfo& art)
         return;
     }
     UITextureExtension::LoadTexture(UIUtility::Find<engine::Picture>(*Owner(), "icon_taoism"), row->skillIcon);
-    UIUtility::Find<engine::Label>(*Owner(), "details")->SetText(row->skillName);
-    UIUtility::Find<engine::Label>(*Owner(), "rank")
-        ->SetText(CodeChineseHelper::Text("197") + std::to_string(art.level));
+    UIUtility::SetText(*Owner(), "details", row->skillName);
+    UIUtility::SetText(*Owner(), "rank", CodeChineseHelper::Text("197") + std::to_string(art.level));
 }
 
 void TaoistItem::SetSelect(bool isSelected)

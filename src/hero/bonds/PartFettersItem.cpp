@@ -6,6 +6,7 @@
 #include "hero/bonds/FettersHelper.h"
 #include "hero/bonds/PartFettersCell.h"
 #include "tables/CodeChinese/CodeChineseHelper.h"
+#include "ui/UIExtensions.h"
 #include "ui/UIUtility.h"
 
 using engine::Label;
@@ -18,12 +19,13 @@ void PartFettersItem::SetFetter(const IBaseFetter& bond)
 {
     SetMembers(bond);
     m_isFullLv = bond.IsActive() && bond.IsFullLv();
-    SetText("titleName", bond.FetterName() + (bond.IsActive() ? "" : CodeChineseHelper::Text("818")));
+    UIUtility::SetText(*Owner(), "titleName",
+                       bond.FetterName() + (bond.IsActive() ? "" : CodeChineseHelper::Text("818")));
     const FetterDescSplit desc(bond);
-    SetText("DescTable/desc", desc.AttrDescHead);
-    SetText("DescTable/descAttr", desc.AttrDescTail);
-    SetText("DescTable/descNext", desc.AttrDescNextHead);
-    SetText("DescTable/descNextAttr", desc.AttrDescNextTail);
+    UIUtility::SetText(*Owner(), "DescTable/desc", desc.AttrDescHead);
+    UIUtility::SetText(*Owner(), "DescTable/descAttr", desc.AttrDescTail);
+    UIUtility::SetText(*Owner(), "DescTable/descNext", desc.AttrDescNextHead);
+    UIUtility::SetText(*Owner(), "DescTable/descNextAttr", desc.AttrDescNextTail);
     Find<SceneObject>(*Owner(), "DescTable/descNext")->SetActive(!bond.IsFullLv());
     Find<engine::Table>(*Owner(), "DescTable")->LayOutNow();
 }
@@ -48,7 +50,7 @@ void PartFettersItem::SetMembers(const IBaseFetter& bond)
 void PartFettersItem::SetLevel(int32_t level, bool isActive, bool withEffect)
 {
     using namespace FettersHelper;
-    SetText("titleLv", "Lv." + std::to_string(level));
+    UIUtility::SetText(*Owner(), "titleLv", "Lv." + std::to_string(level));
     for (const char* path : {"titleName", "titleLv", "DescTable/desc", "DescTable/descAttr"})
     {
         SetColor(path, isActive ? ActiveColor : GrayColor);
@@ -59,11 +61,6 @@ void PartFettersItem::SetLevel(int32_t level, bool isActive, bool withEffect)
     {
         Find<SceneObject>(*Owner(), effect)->SetActive(withEffect);
     }
-}
-
-void PartFettersItem::SetText(std::string_view path, const std::string& text)
-{
-    Find<Label>(*Owner(), path)->SetText(text);
 }
 
 void PartFettersItem::SetColor(std::string_view path, std::string_view color)

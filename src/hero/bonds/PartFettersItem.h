@@ -21,7 +21,6 @@ public:
 
 private:
     void SetMembers(const IBaseFetter& bond);
-    void SetText(std::string_view path, const std::string& text);
     void SetColor(std::string_view path, std::string_view color);
 
     bool m_isFullLv = false;

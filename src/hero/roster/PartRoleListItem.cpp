@@ -1,6 +1,5 @@
 #include "hero/roster/PartRoleListItem.h"
 
-#include "engine/ui/Label.h"
 #include "engine/ui/Layout.h"
 #include "engine/ui/Pictures.h"
 #include "equipment/EquipIconData.h"
@@ -112,8 +111,8 @@ void PartRoleListItem::ShowOwned(const tagRoleData& role) const
 {
     m_head->SetData(role);
     m_head->isGray(false);
-    SetText("Name", RoleCfgHelper::GetNameAddQuality(role.Name(), role.QualityId()));
-    SetText("Level", "Lv " + std::to_string(role.Level()));
+    UIUtility::SetText(*Owner(), "Name", RoleCfgHelper::GetNameAddQuality(role.Name(), role.QualityId()));
+    UIUtility::SetText(*Owner(), "Level", "Lv " + std::to_string(role.Level()));
     ShowStars(role.StarLevel());
     for (const auto& slot : RoleMgr::GetEquipIconDataList(role.TemplateId()))
     {
@@ -139,8 +138,8 @@ void PartRoleListItem::ShowMissing() const
 {
     m_head->SetData(m_cfg->roleId);
     m_head->isGray(!SoulStones::Show(*Find(*Owner(), "SoulStones"), *m_cfg));
-    SetText("Name", m_cfg->name);
-    SetText("Level", "");
+    UIUtility::SetText(*Owner(), "Name", m_cfg->name);
+    UIUtility::SetText(*Owner(), "Level", "");
     ShowStars(m_cfg->starLevel);
 
     // The button takes its room from the bar.
@@ -168,9 +167,4 @@ void PartRoleListItem::SetHotActive() const
 void PartRoleListItem::Show(std::string_view part, bool isShown) const
 {
     Find(*Owner(), part)->SetActive(isShown);
-}
-
-void PartRoleListItem::SetText(std::string_view part, const std::string& text) const
-{
-    Find<engine::Label>(*Owner(), part)->SetText(text);
 }

@@ -36,7 +36,6 @@ private:
     void ShowStars(int32_t star) const;
     void SetHotActive() const;
     void Show(std::string_view part, bool isShown) const;
-    void SetText(std::string_view part, const std::string& text) const;
 
     RoleListItemData m_data;
     std::shared_ptr<const CONFIG_role::RoleCfg> m_cfg; // never none once it shows somebody
