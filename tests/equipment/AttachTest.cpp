@@ -4,6 +4,7 @@
 #include "playerdata/EquipDataHolder.h"
 #include "playerdata/HeroRecords.h"
 #include "protocol/EquipService/EquipService.pb.h"
+#include "protocol/ErrorService/ErrorService.pb.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
 #include "support/ServerTest.h"
 #include "support/TableFiles.h"
@@ -78,6 +79,17 @@ TEST_F(AttachScreen, TellsWhatAChoiceCostsAndBrings)
     EXPECT_EQ(Sent(MSG_EQUIP), "08 05 12 02 68 31 20 00 32 06 0a 02 62 37 10 01");
     EXPECT_EQ(UiDriver::Text("LblContent"), "附灵成功");
     StepUntil([] { return !Views().IsOnShowing(ViewID::NewUIWaiting); });
+
+    reply.set_error(ErrorService::NOT_ENOUGH_MATE);
+    server.SetReply(MSG_EQUIP, reply);
+    Click(Cell(0));
+    Views().CloseViewOnly(ViewID::MsgTips);
+    Click("StrengthBtn");
+    StepUntil([] { return Views().IsOnShowing(ViewID::MsgTips); });
+    EXPECT_EQ(UiDriver::Text("LblContent"), "材料不足");
+    StepUntil([] { return !Views().IsOnShowing(ViewID::NewUIWaiting); });
+    EXPECT_EQ(Text("Progress Bar/value"), "40/200") << "the choice stays";
+    Click(Cell(0) + "/Reduce");
 
     // A held one is chosen every 0.3 s, and its release is no click.
     EXPECT_EQ(Text("Progress Bar/value"), "90/100") << "a new choice";

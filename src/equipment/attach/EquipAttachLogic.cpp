@@ -15,16 +15,16 @@ void EquipAttachLogic::Show(const std::string& hero)
     }
 }
 
-void EquipAttachLogic::UpdateData(bool isRealClick, const std::string& hero)
+void EquipAttachLogic::UpdateData(bool isRealClick, const std::optional<std::string>& hero)
 {
     SCRIPT_OVERRIDE("EquipAttachLogic", "UpdateData", isRealClick, hero);
-    if (!hero.empty())
+    if (hero)
     {
-        Instance().roleuuid = hero;
+        Instance().roleuuid = *hero;
     }
     auto* const view = UIManager::Instance().GetView<EquipAttachView>();
     if (view && view->IsOnShowing())
     {
-        hero.empty() ? view->ShowAttached() : view->ShowHero();
+        hero ? view->ShowHero() : view->ShowAttached();
     }
 }

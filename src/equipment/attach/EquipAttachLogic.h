@@ -2,6 +2,7 @@
 
 #include "core/PSingleton.h"
 
+#include <optional>
 #include <string>
 
 /// Attaching materials to the equipment that a role wears, which makes it stronger. EquipAttachView shows it.
@@ -11,7 +12,7 @@ public:
     /// By database id.
     static void Show(const std::string& hero);
     /// Another role; or the same one, after something was attached to what is selected.
-    static void UpdateData(bool isRealClick, const std::string& hero = {});
+    static void UpdateData(bool isRealClick, const std::optional<std::string>& hero = {});
 
     const std::string& RoleUuid() const { return roleuuid; }
 
