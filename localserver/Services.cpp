@@ -28,6 +28,7 @@ Services::Services()
     AddLineups(*this);
     AddMagicWeapons(*this);
     AddNotices(*this);
+    AddPrecisionMarket(*this);
     AddPrivileges(*this);
     AddProgress(*this);
     AddPurchases(*this);

@@ -24,6 +24,7 @@ void AddItemBag(Services& services);
 void AddLineups(Services& services);
 void AddMagicWeapons(Services& services);
 void AddNotices(Services& services);
+void AddPrecisionMarket(Services& services);
 void AddPrivileges(Services& services);
 void AddProgress(Services& services);
 void AddPurchases(Services& services);

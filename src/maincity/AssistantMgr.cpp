@@ -10,6 +10,7 @@
 #include "maincity/AssistanceDataHolder.h"
 #include "maincity/AssistantView.h"
 #include "maincity/FeatureHooks.h"
+#include "shop/draws/GambleCity.h"
 
 #include <algorithm>
 #include <vector>
@@ -92,7 +93,7 @@ void AssistantMgr::AssistantFuncCallback(EventID event)
     case EventID::Sign:
         return features.showSign();
     case EventID::GetItem:
-        return features.showGamble();
+        return GambleCity::Show();
     case EventID::HeroAdvance:
         return RoleLogic::ShowForAssistantUpgradeStar();
     case EventID::TakeUpEquip:

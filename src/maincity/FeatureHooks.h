@@ -128,12 +128,7 @@ struct FeatureHooks
     std::function<bool()> isDailyGiftOpen = [] { return false; };       // UIDailyGifLogic::CheckDailyGiftOpen
     std::function<bool()> hasWorshipped = [] { return false; };         // UIWorshipDataMgr::GetWorshipInfo
 
-    // --- draws, charging
-    FeatureEntry<> showGamble;                                           // GambleCity::Show
-    FeatureEntry<> showPrecisionMarket;                                  // PrecisionMarketMainLogic::Show
-    std::function<bool()> hasPrecisionMarket = [] { return false; };     // TargetSellRecordHolder::GetBtnState
-    FeatureEntry<> showGoldHand;                                         // UIGoldpointLogic::Show
-    FeatureEntry<> askForPower;                                          // NetMsg_Main::sendMainMsg with TO_BUY_POWER
+    // --- charging
     FeatureEntry<eChargeEntranceType> showVip;                           // VipLogic::ShowView
     FeatureEntry<int32_t> showVipTab;                                    // VipLogic::ShowViewByInt
     FeatureEntry<int32_t> showVipPrivilege;                              // VipLogic::ShowVipPrivilegeView: VIP level

@@ -14,6 +14,7 @@
 #include "maincity/UIMainUtils.h"
 #include "playerdata/GameData.h"
 #include "playerdata/tagPlayerData.h"
+#include "shop/draws/GambleCity.h"
 #include "shop/store/StoreMgr.h"
 #include "tables/chineseString/ChineseString.h"
 #include "tables/mainCity/MainCityTables.h"
@@ -62,7 +63,7 @@ void OpenFeature(eCityType type)
     case eCityType::Shop:
         return StoreMgr::ShowStoreView(eStoreType::General, false);
     case eCityType::Gamble:
-        return features.showGamble();
+        return GambleCity::Show();
     case eCityType::Activity:
         return features.showPveHub();
     case eCityType::Arena:

@@ -33,10 +33,7 @@ void WireMainCity()
     PlayerHooks& player = PlayerHooks::Instance();
     player.showVip = [] { FeatureHooks::Instance().showVip(eChargeEntranceType::Privilege); };
 
-    UtilHooks& util = UtilHooks::Instance();
-    util.showVip = [] { FeatureHooks::Instance().showVip(eChargeEntranceType::Tips); };
-    util.showGoldHand = [] { FeatureHooks::Instance().showGoldHand(); };
-    util.askForPowerOffer = [] { FeatureHooks::Instance().askForPower(); };
+    UtilHooks::Instance().showVip = [] { FeatureHooks::Instance().showVip(eChargeEntranceType::Tips); };
 
     ComponentType::Register(MainCity::StaticType());
     ComponentType::Register(MainScene::StaticType());

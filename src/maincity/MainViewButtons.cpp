@@ -9,6 +9,7 @@
 #include "playerdata/GameData.h"
 #include "playerdata/OpenLevelLimitHelper.h"
 #include "playerdata/tagPlayerData.h"
+#include "shop/market/TargetSellRecord.h"
 #include "tables/AppReview/AppReview.h"
 #include "tables/CodeChinese/CodeChineseHelper.h"
 #include "ui/GameUtil.h"
@@ -144,7 +145,7 @@ void MainViewButtons::CheckRandomBossBtnState() const
 
 void MainViewButtons::CheckPreferentialBtnState() const
 {
-    ShowPreferential(FeatureHooks::Instance().hasPrecisionMarket());
+    ShowPreferential(TargetSellRecordHolder::Instance().GetBtnState());
 }
 
 void MainViewButtons::CheckWorldBossBtnState() const

@@ -21,6 +21,8 @@
 #include "playerdata/UnlockFuncLogic.h"
 #include "playerdata/tagPlayerData.h"
 #include "protocol/ItemBag/ItemBag.pb.h"
+#include "shop/draws/GambleCity.h"
+#include "shop/market/PrecisionMarketMainLogic.h"
 #include "shop/store/StoreMgr.h"
 #include "ui/UIManager.h"
 
@@ -37,7 +39,7 @@ void ShowPrivilegesOfNextLevel(const FeatureHooks& features)
     const int32_t level = GameData::MainRole()->Vip();
     if (level == features.highestVipLevel())
     {
-        features.showGamble();
+        GambleCity::Show();
     }
     else
     {
@@ -80,14 +82,14 @@ const std::unordered_map<std::string, Route>& Routes()
         {"OnClickBtnShenGongBao", {[](F f) { f.showShenGongBao(); }}},
         {"OnClickBtnSign", {[](F f) { f.showSign(); }}},
         {"OnClickBtnStore", {[](F) { StoreMgr::ShowStoreView(eStoreType::General, false); }}},
-        {"OnClickBtnGamble", {[](F f) { f.showGamble(); }}},
+        {"OnClickBtnGamble", {[](F) { GambleCity::Show(); }}},
         {"OnClickBtnFortuneCat", {[](F f) { f.showFortuneCat(); }}},
         {"OnClickBtnLoginReward", {[](F f) { f.showActivityCentre({}); }}},
         {"OnClickBtnActivity", {[](F f) { f.showFresherActivity(); }, NONE, ViewID::FrshAct}},
         {"OnClickBtnSevenDays", {[](F f) { f.showDailyGift(); }}},
         {"OnClickBtnFirstRecharge", {ShowPrivilegesOfNextLevel}},
         {"OnClickBtn_Strong", {[](F f) { f.showFightingGrowth(); }}},
-        {"OnClickBtnPreferential", {[](F f) { f.showPrecisionMarket(); }}},
+        {"OnClickBtnPreferential", {[](F) { PrecisionMarketMainLogic::Show(); }}},
         {"OnClickBtnLittleHelper", {[](F) { UIMainView::AssistantMgr::GoToCurrentFunc(); }}},
         {"OnClickBtnHead", {[](F f) { f.showPlayerSetting(); }}},
         {"OnClickBtnVip", {[](F f) { f.showVipTab(1); }}},

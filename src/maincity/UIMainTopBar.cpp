@@ -12,6 +12,9 @@
 #include "playerdata/GameData.h"
 #include "playerdata/PlayerEvents.h"
 #include "playerdata/tagPlayerData.h"
+#include "protocol/MainService/MainService.pb.h"
+#include "shop/NetMsg_Main.h"
+#include "shop/market/UIGoldpointLogic.h"
 #include "ui/SceneObjectExtension.h"
 #include "ui/UIMsgBox.h"
 #include "util/ColorUtils.h"
@@ -189,7 +192,7 @@ void UIMainTopBar::HidePowerTipView()
 void UIMainTopBar::TopAddCoinClick()
 {
     FeatureHooks::Instance().cancelWorldBossAutoFight();
-    FeatureHooks::Instance().showGoldHand();
+    UIGoldpointLogic::Show();
 }
 
 void UIMainTopBar::TopAddDiamondClick()
@@ -203,7 +206,7 @@ void UIMainTopBar::TopAddPowerClick()
     FeatureHooks::Instance().cancelWorldBossAutoFight();
     if (!m_isShowTip)
     {
-        FeatureHooks::Instance().askForPower();
+        NetMsg_Main::sendMainMsg(MainService::TO_BUY_POWER);
     }
 }
 

@@ -15,7 +15,7 @@
 
 void WireScript()
 {
-    // Scripts also know EmojiExtension, ArenaMgr and UIGoldpointLogic: their folders describe them.
+    // Scripts also know EmojiExtension and ArenaMgr: their folders describe them.
     ScriptTypes::Describe({DescribeEngine, DescribeWidgets, DescribeCore, DescribeViews, DescribeScriptLayer});
     UIEventMgr::SetScriptHook(LuaMessageCenter::Send);
     LuaBridge::SetUIClickExecutor(UIUtility::SetSceneObjectClickEvent);

@@ -1,9 +1,16 @@
 #pragma once
 
-/// The messages about power and other things that gold buys.
+namespace MainService
+{
+enum EMainServiceType : int;
+}
+
+/// Buys coins and power with gold.
 class NetMsg_Main
 {
 public:
-    /// Once per login: who holds how power comes back.
+    /// Once per login.
     static void Init();
+    /// The answer shows itself: power is offered in a box, coins appear in the gold hand's window.
+    static void sendMainMsg(MainService::EMainServiceType requestType);
 };

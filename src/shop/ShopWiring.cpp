@@ -1,8 +1,9 @@
 #include "shop/ShopWiring.h"
 
 #include "core/CoreHooks.h"
-#include "maincity/FeatureHooks.h"
 #include "navigation/GotoUtil.h"
+#include "protocol/MainService/MainService.pb.h"
+#include "script/ScriptClass.h"
 #include "shop/NetMsg_Main.h"
 #include "shop/draws/GambleCity.h"
 #include "shop/draws/NetMsg_Gamble.h"
@@ -10,7 +11,11 @@
 #include "shop/draws/UIGamblePreview.h"
 #include "shop/draws/UIGambleReward.h"
 #include "shop/market/NetMsg_PrecisionMarket.h"
-#include "shop/market/TargetSellRecord.h"
+#include "shop/market/PrecisionMarketMainView.h"
+#include "shop/market/PrecisionMarketRuleView.h"
+#include "shop/market/UIContinuousGoldpointView.h"
+#include "shop/market/UIGoldpointLogic.h"
+#include "shop/market/UIGoldpointView.h"
 #include "shop/store/BuyGoodsView.h"
 #include "shop/store/FragmentBuyView.h"
 #include "shop/store/NetMsg_Store.h"
@@ -22,6 +27,18 @@
 #include "shop/store/UIStoreView.h"
 #include "shop/store/WakenPieceExchangeView.h"
 #include "ui/ViewHooks.h"
+#include "util/UtilHooks.h"
+
+static void DescribeGoldHand()
+{
+    ScriptClass<UIGoldpointLogic>("Quillmere.UIGoldpointLogic")
+        .Instance("instance", &UIGoldpointLogic::Instance)
+        .Method("Show", [](const UIGoldpointLogic&) { UIGoldpointLogic::Show(); })
+        .Method("ShowPopup", [](const UIGoldpointLogic&, const UIGoldpointLogic::Callback& callback)
+                { UIGoldpointLogic::ShowPopup(callback); })
+        .Method("IsShow", [](const UIGoldpointLogic&) { return UIGoldpointLogic::IsShow(); })
+        .Method("Hide", [](const UIGoldpointLogic&) { UIGoldpointLogic::Hide(); });
+}
 
 void WireShop()
 {
@@ -31,10 +48,15 @@ void WireShop()
     core.loginRegistrations.push_back({"NetMsg_PrecisionMarket", NetMsg_PrecisionMarket::Init});
     core.loginRegistrations.push_back({"NetMsg_Store", NetMsg_Store::Init});
 
-    FeatureHooks& features = FeatureHooks::Instance();
-    features.showGamble = GambleCity::Show;
-    features.hasPrecisionMarket = [] { return TargetSellRecordHolder::Instance().GetBtnState(); };
+    ScriptTypes::Describe({DescribeGoldHand});
 
+    const auto askForPower = [] { NetMsg_Main::sendMainMsg(MainService::TO_BUY_POWER); };
+    UtilHooks& util = UtilHooks::Instance();
+    util.showGoldHand = [] { UIGoldpointLogic::ShowPopup(); };
+    util.askForPowerOffer = askForPower;
+    util.buyPower = [] { NetMsg_Main::sendMainMsg(MainService::BUY_POWER); };
+
+    GotoUtil::Add(GoToType::TO_BUYPOWER, askForPower);
     GotoUtil::Add(GoToType::TO_GAMBLE, GambleCity::Show);
     GotoUtil::Add(GoToType::TO_SECRET_STORE, [] { StoreMgr::ShowStoreView(eStoreType::Secret, true); });
     GotoUtil::Add(GoToType::TO_TOWER_STORE, [] { StoreMgr::ShowStoreView(eStoreType::Tower, true); });
@@ -42,11 +64,15 @@ void WireShop()
     ViewHooks& views = ViewHooks::Instance();
     views.Add<BuyGoodsView>();
     views.Add<FragmentBuyView>();
+    views.Add<PrecisionMarketMainView>();
+    views.Add<PrecisionMarketRuleView>();
     views.Add<StoreWatchView>();
     views.Add<UIAutoSell>();
+    views.Add<UIContinuousGoldpointView>();
     views.Add<UIGamble>();
     views.Add<UIGamblePreview>();
     views.Add<UIGambleReward>();
+    views.Add<UIGoldpointView>();
     views.Add<UISecretTip>();
     views.Add<UIStoreDetial>();
     views.Add<UIStoreView>();

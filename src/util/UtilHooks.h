@@ -86,7 +86,7 @@ struct UtilHooks
     std::function<void()> showGoldHand = [] {};
     /// Asks the server what power costs; the answer comes back as a box.
     std::function<void()> askForPowerOffer = [] {};
-    /// To come from NetMsg_Main: BUY_POWER.
+    /// Takes the offer.
     std::function<void()> buyPower = [] {};
 
     /// Ties an effect's drawing order to a widget.

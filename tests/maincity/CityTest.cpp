@@ -12,6 +12,7 @@
 #include "maincity/MainCityTransformCache.h"
 #include "maincity/MainStoreBase.h"
 #include "maincity/UIMainPlayerMgr.h"
+#include "support/ForegroundRequests.h"
 #include "support/PlayerTest.h"
 #include "support/ReplacedMethods.h"
 
@@ -38,7 +39,6 @@ protected:
     CityTest()
     {
         replaced.Add("StoreViewLogic", "ShowView", [this](eStoreType store) { opened.push_back(EnumName(store)); });
-        features.showGamble = [this] { opened.push_back("draw"); };
         features.showPveHub = [this] { opened.push_back("trials"); };
         replaced.Add("MainCopyLogic", "ShowView", [this] { opened.push_back("lineup"); });
         Sync({{DataSyn::USER_GAME_DATA, R"({"userId":"me"})"},
@@ -71,6 +71,7 @@ protected:
     ReplacedMethods replaced;
     const FeatureHooks before = features;
     Texts opened;
+    const ForegroundRequests requests{[this] { opened.push_back("draw"); }};
 };
 
 TEST_F(CityTest, TheLineupStandsOnTheStageTheStrongestFirst)

@@ -12,6 +12,7 @@
 #include "navigation/RedPointManager.h"
 #include "playerdata/PlayerEvents.h"
 #include "protocol/MainMsg/MainMsg.pb.h"
+#include "support/ForegroundRequests.h"
 #include "support/PlayerTest.h"
 #include "support/ReplacedMethods.h"
 #include "ui/TemplateMap.h"
@@ -103,7 +104,7 @@ TEST_F(MainScreenTest, EveryButtonLeadsToItsFeature)
     for (auto* condition : {&features.hasActivityOpen, &features.isFortuneCatOpen, &features.isLimitHeroOpen,
                             &features.isFresherActivityOpen, &features.isDailyGiftOpen, &features.isShenGongBaoOpen,
                             &features.isRandomBossThere, &features.isWorldBossThere, &features.isGuildCompetitionOn,
-                            &features.hasPrecisionMarket, &features.isEveryChargeOn, &features.isChargeRewardOn})
+                            &features.isEveryChargeOn, &features.isChargeRewardOn})
     {
         *condition = [] { return true; };
     }
@@ -129,7 +130,8 @@ TEST_F(MainScreenTest, EveryButtonLeadsToItsFeature)
     expect("BtnFirstRecharge", features.showFirstCharge);
     replaced.Add("StoreViewLogic", "ShowView", [&opened] { opened = "BtnStore"; });
     buttons.emplace_back("BtnStore");
-    expect("BtnGamble", features.showGamble);
+    const ForegroundRequests requests([&opened] { opened = "BtnGamble"; });
+    buttons.emplace_back("BtnGamble");
     expect("BtnSign", features.showSign);
     expect("BtnLoginReward", features.showActivityCentre);
     expect("BtnActivity", features.showFresherActivity);
@@ -141,7 +143,8 @@ TEST_F(MainScreenTest, EveryButtonLeadsToItsFeature)
     expect("BtnRandomBoss", features.showRandomBoss);
     expect("BtnGroupCompetition", features.showGuildCompetition);
     expect("BtnOnlineGift", features.showOnlineGift);
-    expect("BtnPreferential", features.showPrecisionMarket);
+    replaced.Add("PrecisionMarketMainLogic", "Show", [&opened] { opened = "BtnPreferential"; });
+    buttons.emplace_back("BtnPreferential");
     expect("BtnEveryRecharge", features.showEveryCharge);
     expect("BtnRechargeReward", features.showChargeReward);
     const size_t small = buttons.size();
@@ -231,7 +234,7 @@ TEST_F(MainScreenTest, TheChargeButtonGoesWithThePlayer)
 {
     std::string opened;
     features.showVipPrivilege = [&](int32_t level) { opened = "vip " + std::to_string(level); };
-    features.showGamble = [&] { opened = "draw"; };
+    const ForegroundRequests requests([&] { opened = "draw"; });
     features.isFirstChargeDone = [] { return true; };
     features.highestVipLevel = [] { return 3; };
     Open(20);

@@ -6,6 +6,8 @@
 #include "maincity/UIMainTopBar.h"
 #include "maincity/UIMainUtils.h"
 #include "playerdata/PowerInfoHolder.h"
+#include "support/ForegroundRequests.h"
+#include "support/ReplacedMethods.h"
 #include "util/ColorUtils.h"
 
 #include <gmock/gmock.h>
@@ -77,9 +79,10 @@ TEST_F(PlayerWidgets, BarFollowsThePlayerWhileItShows)
 
 TEST_F(PlayerWidgets, ButtonsOfTheBarLeadToMore)
 {
-    features.showGoldHand = Says("hand");
+    ReplacedMethods replaced;
+    replaced.Add("UIGoldpointLogic", "Show", Says("hand"));
     features.showVip = [this](eChargeEntranceType entrance) { asked.push_back("vip:" + EnumName(entrance)); };
-    features.askForPower = Says("power");
+    const ForegroundRequests requests(Says("power"));
     features.cancelWorldBossAutoFight = Says("manual");
     UIMainTopBar::UpdateWithObj(Host("city:ToolsBar"));
     Sync({base, user, game, Power(300, 900)});

@@ -2,6 +2,7 @@
 #include "core/UIEventMgr.h"
 #include "maincity/FeatureHooks.h"
 #include "maincity/MainViewNewLogic.h"
+#include "support/ForegroundRequests.h"
 #include "support/PlayerTest.h"
 #include "support/ReplacedMethods.h"
 
@@ -16,7 +17,6 @@ protected:
         GameFramework::AppFacade::Instance().RegisterCommand<MainViewNewCommand>("MainViewNewCommand");
         FeatureHooks& features = FeatureHooks::Instance();
         replaced.Add("MainCopyLogic", "ShowNormalCopyView", [this] { opened.push_back("chapters"); });
-        features.showGamble = [this] { opened.push_back("draw"); };
         features.showVipPrivilege = [this](int32_t level) { opened.push_back("vip " + std::to_string(level)); };
         features.showPveLevel = [this](int32_t kind) { opened.push_back("pve " + std::to_string(kind)); };
         entrance = UIEventMgr::Register("Entrance", [this](const ScriptValue& view)
@@ -36,6 +36,7 @@ protected:
     }
 
     Texts opened;
+    const ForegroundRequests requests{[this] { opened.push_back("draw"); }};
     ReplacedMethods replaced;
     RemovalAction entrance;
 };

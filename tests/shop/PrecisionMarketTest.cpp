@@ -1,4 +1,6 @@
 #include "core/UIEventMgr.h"
+#include "engine/time/Clock.h"
+#include "maincity/FeatureHooks.h"
 #include "net/MessageMonitor.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
 #include "protocol/ProtobufHelper.h"
@@ -8,6 +10,7 @@
 #include "shop/market/TargetSellRecord.h"
 #include "support/ServerTest.h"
 #include "ui/UIMsgTips.h"
+#include "util/TimeUtil.h"
 
 #include <gmock/gmock.h>
 
@@ -90,4 +93,92 @@ TEST_F(PrecisionMarket, ReadsRewards)
         read.emplace_back(item.itemID, item.itemNum);
     }
     EXPECT_THAT(read, ElementsAre(std::pair(801001, 3), std::pair(802001, 3), std::pair(801002, 1)));
+}
+
+// --- the window
+
+class PrecisionMarketWindow : public PrecisionMarket
+{
+protected:
+    PrecisionMarketWindow()
+    {
+        AtServer([](LocalServer::Player& player) { player.Did({localserver::Deed::Charge, 0, 0}); });
+        StepUntil([] { return PrecisionMarketRefreshData::Instance().NextRefreshTime() > 0; });
+        server.Run([](const LocalServer::World& world) { TimeUtil::SetServerTime(world.clock.Now()); });
+        PrecisionMarketMainLogic::Show();
+        StepFor(0.3f);
+    }
+    ~PrecisionMarketWindow() override
+    {
+        TimeUtil::SetServerTime(engine::Clock::NowMilliseconds());
+        FeatureHooks::Instance() = m_before;
+    }
+    static std::string Cell(int32_t place, const std::string& part)
+    {
+        return "PrecisionMarketPartItem_" + std::to_string(place) + "/" + part;
+    }
+    static bool IsSeen(const std::string& path)
+    {
+        const engine::SceneObject* const object = engine::SceneObject::Find(path);
+        return object && object->IsActiveInHierarchy();
+    }
+
+private:
+    const FeatureHooks m_before = FeatureHooks::Instance();
+};
+
+TEST_F(PrecisionMarketWindow, TheScorePaysForBundles)
+{
+    Picture("PrecisionMarket");
+    EXPECT_EQ(UiDriver::Text(Cell(1, "Price/Num")) + " " + UiDriver::Text(Cell(1, "Deductible/Num")), "30元 30元");
+    EXPECT_EQ(UiDriver::Text(Cell(2, "Price/Num")) + " " + UiDriver::Text(Cell(2, "Deductible/Num")), "68元 30元");
+    EXPECT_EQ(UiDriver::Text(Cell(2, "BtnRecharge")), "还需充值38元");
+    const int64_t coins = Player().Coin();
+    UiDriver::Click(Cell(1, "BtnReceive"));
+    StepUntil([] { return Views().IsOnShowing(ViewID::UIRewardInfo); });
+    EXPECT_EQ(Sent(MSG_BENEFIT_ITEM), "08 02 10 02");
+    EXPECT_EQ(Player().Coin(), coins + 200'000);
+    EXPECT_THAT(PrecisionMarketMainLogic::Instance().GetGetedReward(), ElementsAre(2));
+    Views().CloseView(ViewID::UIRewardInfo);
+    StepFor(0.3f);
+    EXPECT_EQ(UiDriver::Text("UI_PrecisionMarket/offset/Deductibles"), "当前积分：0");
+    EXPECT_FALSE(IsSeen(Cell(2, ""))) << "two are left";
+    EXPECT_EQ(UiDriver::Text(Cell(0, "BtnRecharge")), "还需充值12元");
+}
+
+TEST_F(PrecisionMarketWindow, WhatIsMissingIsCharged)
+{
+    int32_t tab = -1;
+    FeatureHooks::Instance().showVipTab = [&](int32_t shown) { tab = shown; };
+    UiDriver::Click(Cell(2, "BtnRecharge"));
+    StepUntil([&] { return tab == 0; });
+    EXPECT_EQ(Sent(MSG_BENEFIT_ITEM), "08 01 10 03");
+    AtServer([](LocalServer::Player& player) { player.Did({localserver::Deed::Charge, 9'800, 980}); });
+    StepUntil([] { return !PrecisionMarketMainLogic::Instance().GetGetedReward().empty(); });
+    EXPECT_EQ(UiDriver::Text("UI_PrecisionMarket/offset/Deductibles"), "当前积分：60") << "30 and 98 less 68";
+}
+
+TEST_F(PrecisionMarketWindow, HidesWhatIsOver)
+{
+    UiDriver::Click("UI_PrecisionMarket/offset/BtnRule");
+    StepFor(0.3f);
+    Picture("PrecisionMarketRule");
+    UiDriver::Click("UI_PrecisionMarketRule/offset/BtnClose");
+    StepFor(0.3f);
+
+    constexpr int64_t Now = 1'800'000'000;
+    TimeUtil::SetServerTime(Now * 1000 + 500);
+    const auto bundle = [](int32_t group, int64_t end)
+    {
+        return fmt::format(R"("{0}":{{"itemGroupId":{0},"finishTime":{1},"itemIds":"801001*3,999","recharge":60}})",
+                           group, end);
+    };
+    Sync({{DataSyn::BENEFIT_SELL_DATA,
+           fmt::format(R"({{"userId":"me","itemMap":{{{},{}}}}})", bundle(1, Now - 1), bundle(2, Now)), 9}});
+    EXPECT_FALSE(IsSeen(Cell(0, "")));
+    EXPECT_TRUE(IsSeen(Cell(1, "")));
+    UiDriver::Click(Cell(1, "Scroll View/Grid/PartItemIcon_1"));
+    EXPECT_EQ(UiDriver::Text("UI_MsgTips"), "没有ID为999的配置");
+    UiDriver::Click("UI_PrecisionMarket/offset/BtnClose");
+    EXPECT_FALSE(Views().IsOnShowing(ViewID::PrecisionMarketMainView));
 }

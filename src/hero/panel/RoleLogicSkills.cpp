@@ -7,7 +7,6 @@
 #include "hero/panel/RoleAdvanceBaseInfo.h"
 #include "hero/panel/RoleLogic.h"
 #include "hero/panel/RoleView.h"
-#include "maincity/FeatureHooks.h"
 #include "maincity/UIMainTopBar.h"
 #include "playerdata/GameData.h"
 #include "playerdata/OpenLevelLimitHelper.h"
@@ -15,6 +14,7 @@
 #include "playerdata/tagPlayerData.h"
 #include "protocol/Privilege/Privilege.pb.h"
 #include "protocol/SkillService/SkillService.pb.h"
+#include "shop/market/UIGoldpointLogic.h"
 #include "tables/CodeChinese/CodeChineseHelper.h"
 #include "tables/chineseString/ChineseString.h"
 #include "tables/role/SkillCfg.h"
@@ -89,7 +89,7 @@ void OfferCoins()
                    {
                        if (answer == eMsgBoxType::MB_YES)
                        {
-                           FeatureHooks::Instance().showGoldHand();
+                           UIGoldpointLogic::ShowPopup();
                        }
                    });
 }

@@ -3,10 +3,21 @@
 #include "core/GameDebug.h"
 #include "core/ScriptOverride.h"
 #include "items/rewards/ShowRewardLogic.h"
+#include "maincity/FeatureHooks.h"
+#include "protocol/TargetSell/TargetSell.pb.h"
+#include "shop/market/NetMsg_PrecisionMarket.h"
+#include "shop/market/PrecisionMarketMainView.h"
 #include "tables/CellParsers.h"
+#include "ui/UIManager.h"
 #include "util/Numbers.h"
 
 #include <algorithm>
+
+void PrecisionMarketMainLogic::Show()
+{
+    SCRIPT_OVERRIDE("PrecisionMarketMainLogic", "Show");
+    UIManager::Instance().ShowView<PrecisionMarketMainView>();
+}
 
 void PrecisionMarketMainLogic::SaveGetedReward(int32_t group)
 {
@@ -17,7 +28,10 @@ void PrecisionMarketMainLogic::SaveGetedReward(int32_t group)
 void PrecisionMarketMainLogic::UpdateView()
 {
     SCRIPT_OVERRIDE("PrecisionMarketMainLogic", "UpdateView");
-    Instance().m_changed.Fire({});
+    if (auto* const view = UIManager::Instance().GetView<PrecisionMarketMainView>())
+    {
+        view->UpdateView();
+    }
 }
 
 std::vector<TagItemInfo> PrecisionMarketMainLogic::GetRewardItems(std::string_view rewards)
@@ -55,7 +69,7 @@ std::vector<TagItemInfo> PrecisionMarketMainLogic::GetRewardItems(const std::vec
     return sums;
 }
 
-void PrecisionMarketMainLogic::ShowRewards(const std::string& rewards)
+void PrecisionMarketMainLogic::ShowRewards(const std::string& rewards, bool showAtOnce)
 {
     const std::vector<TagItemInfo> items = GetRewardItems(rewards);
     if (items.empty())
@@ -63,5 +77,23 @@ void PrecisionMarketMainLogic::ShowRewards(const std::string& rewards)
         return GameDebug::LogError("获取奖励数据为空。。。");
     }
     ShowRewardLogic::ShowRewardView(CONFIG_RewardInfoCfg::RewardID::Common, items,
-                                    {.isButtonShow = true, .clickShowTip = true, .showAtOnce = false});
+                                    {.isButtonShow = true, .clickShowTip = true, .showAtOnce = showAtOnce});
+}
+
+void PrecisionMarketMainLogic::Claim(int32_t group)
+{
+    NetMsg_PrecisionMarket::SendGet(TargetSell::GET_ITEM, group,
+                                    [group](const std::string& rewards)
+                                    {
+                                        ShowRewards(rewards, true);
+                                        SaveGetedReward(group);
+                                        UpdateView();
+                                    });
+}
+
+void PrecisionMarketMainLogic::Charge(int32_t group)
+{
+    constexpr int32_t RechargeTab = 0;
+    NetMsg_PrecisionMarket::Send(TargetSell::CHARGE_ITEM, group,
+                                 [] { FeatureHooks::Instance().showVipTab(RechargeTab); });
 }

@@ -1,10 +1,8 @@
 #pragma once
 
 #include "core/PSingleton.h"
-#include "functional/EventStream.h"
 #include "playerdata/TagItemInfo.h"
 #include "util/EnumNames.h"
-#include "util/Values.h"
 
 #include <cstdint>
 #include <string>
@@ -22,22 +20,29 @@ ENUM_NAMES(PrecisionMarketState, Sell)
 class PrecisionMarketMainLogic : public PSingleton<PrecisionMarketMainLogic>
 {
 public:
+    static void Show();
+
     /// The player has this bundle's items.
     static void SaveGetedReward(int32_t group);
     const std::vector<int32_t>& GetGetedReward() const { return m_GetedReward; }
 
     /// Score, offers or what the player has are new: the window draws itself again.
     static void UpdateView();
-    const FRP::IEventStream<FP::Dummy>& OnChanged() const { return m_changed; }
 
     /// "801001*3,802001": three of the first and one of the other.
     static std::vector<TagItemInfo> GetRewardItems(std::string_view rewards);
     /// Of several texts together, each item once.
     static std::vector<TagItemInfo> GetRewardItems(const std::vector<std::string>& rewards);
-    /// When their turn comes among the queued pop-ups.
-    static void ShowRewards(const std::string& rewards);
+    /// When their turn comes among the queued pop-ups, or at once.
+    static void ShowRewards(const std::string& rewards, bool showAtOnce = false);
+
+    // --- for the window
+
+    /// Takes a bundle that the player's score pays for.
+    static void Claim(int32_t group);
+    /// Goes to charge for one.
+    static void Charge(int32_t group);
 
 private:
     std::vector<int32_t> m_GetedReward;
-    FRP::EventStream<FP::Dummy> m_changed;
 };

@@ -80,7 +80,9 @@ void StoreMgr::Listen()
                   BuyCommodity(static_cast<eStoreType>(reply.storetype()), reply.commodity());
               });
     HearReply(StoreEvents::WakenRewardDraw,
-              [](const StoreResponse& reply) { StoreViewLogic::Instance().DrawSuccessNotify(reply); });
+              [](const StoreResponse& reply) {
+                  StoreViewLogic::Instance().DrawSuccessNotify({reply.rewards().begin(), reply.rewards().end()});
+              });
     UIEventMgr::Register(StoreEvents::RefreshStore, [] { StoreViewLogic::Instance().RefreshData(); });
     UIEventMgr::Register(StoreEvents::ViewStore, [] { StoreViewLogic::Instance().RefreshStoreButton(); });
     for (const StoreEvents event : {StoreEvents::ExchangeCommodity, StoreEvents::RefreshExchangeItem})

@@ -102,13 +102,12 @@ std::string GetRetime(const StoreCfg& row)
     return CodeText("941") + std::string(times.front()) + CodeText("940");
 }
 
-std::string TimeOf(const StoreData& store, const StoreCfg& row)
+std::string TimeOf(const StoreData& store, const StoreCfg& row, int32_t seconds)
 {
     if (!store.IsMerchant() || GameData::MainRole()->Vip() >= row.vipLimit)
     {
         return CodeText("947") + GetRetime(row);
     }
-    const int32_t seconds = store.SecondsLeft();
     const auto part = [](int32_t number) { return number == 0 ? std::string("00") : std::to_string(number); };
     return CodeText("936") + part(seconds / 3600 % 24) + ":" + part(seconds / 60 % 60) + ":" + part(seconds % 60) +
            CodeText("358") + CodeText("948") + std::to_string(row.vipLimit) + CodeText("949");
@@ -276,13 +275,21 @@ void StoreViewLogic::RefreshTime()
     {
         return;
     }
-    view->SetRefreshText(TimeOf(*store, *row));
-    if (store->HasLeft())
+    CountDown(m_storeType);
+    view->SetRefreshText(TimeOf(*store, *row, m_nSecD));
+    if (store->IsMerchant() && m_nSecD == 0)
     {
         UIEventMgr::Raise(StoreEvents::CloseStore, m_storeType);
         return;
     }
     m_tick += AsynUITask::Run(1, [this] { RefreshTime(); });
+}
+
+void StoreViewLogic::CountDown(eStoreType type)
+{
+    SCRIPT_OVERRIDE("StoreViewLogic", "CountDown", type);
+    const auto store = StoreItemHolder::Instance().getStoreByType(type);
+    m_nSecD = store && store->IsMerchant() ? store->SecondsLeft() : 0;
 }
 
 void StoreViewLogic::RefreshCost()
@@ -435,23 +442,23 @@ void StoreViewLogic::OnDrawClick(Store::eWakenRewardDrawType draw)
     }
 }
 
-void StoreViewLogic::DrawSuccessNotify(const Store::StoreResponse& reply)
+void StoreViewLogic::DrawSuccessNotify(const std::vector<Store::tagReward>& rewards)
 {
     constexpr float SecondsToOpen = 0.8f; // of the chest
-    SCRIPT_OVERRIDE("StoreViewLogic", "DrawSuccessNotify", reply);
+    SCRIPT_OVERRIDE("StoreViewLogic", "DrawSuccessNotify", rewards);
     UIStoreView* const view = StoreView();
     if (!view)
     {
         return;
     }
-    ShowRewardLogic::List rewards;
-    for (const Store::tagReward& reward : reply.rewards())
+    ShowRewardLogic::List items;
+    for (const Store::tagReward& reward : rewards)
     {
-        rewards.push_back({.itemID = reward.modelid(), .itemNum = reward.count()});
+        items.push_back({.itemID = reward.modelid(), .itemNum = reward.count()});
     }
     view->ProceeBoxEffect(true);
     AsynUITask::Run(SecondsToOpen,
-                    [rewards]
+                    [items]
                     {
                         const auto closeChest = []
                         {
@@ -461,7 +468,7 @@ void StoreViewLogic::DrawSuccessNotify(const Store::StoreResponse& reply)
                             }
                         };
                         ShowRewardLogic::ShowRewardView(
-                            ShowRewardLogic::RewardID::Store, rewards,
+                            ShowRewardLogic::RewardID::Store, items,
                             {.isButtonShow = true, .btnClick = closeChest, .clickShowTip = true});
                     });
     SetUpdateState();

@@ -7,14 +7,14 @@
 #include <cstdint>
 #include <functional>
 #include <memory>
-#include <string>
+#include <vector>
 
 struct CommodityData;
 struct StoreData;
 class UIStoreView;
 namespace Store
 {
-class StoreResponse;
+class tagReward;
 enum eWakenRewardDrawType : int;
 } // namespace Store
 
@@ -33,7 +33,7 @@ public:
     /// The player has paid for them.
     void RefreshData();
     void BuySucceed(const std::shared_ptr<CommodityData>& commodity);
-    void DrawSuccessNotify(const Store::StoreResponse& reply);
+    void DrawSuccessNotify(const std::vector<Store::tagReward>& rewards);
     /// He has seen them.
     void RefreshStoreButton();
 
@@ -64,11 +64,14 @@ private:
     void RefreshView();
     void SetStoreType(eStoreType type);
     void RefreshTime();
+    /// How long the merchant shown will stay.
+    void CountDown(eStoreType type);
     void RefreshCost();
     void RefreshWakenCost();
     void ActiveWakenStoreButtonRedPoint();
     void NotifyViewStore();
 
     eStoreType m_storeType = eStoreType::General;
+    int32_t m_nSecD = 0; // until the merchant leaves
     RemovalActions m_tick;
 };

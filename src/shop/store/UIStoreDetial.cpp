@@ -24,10 +24,15 @@ void UIStoreDetial::OnBindViewElements()
 {
     m_Item = PartItemIcon::GetItemIcon(Find("offset/item/Part_GoodsItem"), true, false);
     OnClick("offset/CloseBtn", [this] { Close(); });
-    OnClick("offset/BtnBuy", [] { StoreDetailLogic::Instance().BuyClick(); });
 }
 
 void UIStoreDetial::OnShowView()
+{
+    ShowCommodity();
+    StoreDetailLogic::Instance().initView();
+}
+
+void UIStoreDetial::ShowCommodity()
 {
     const auto row = StoreHelper::Instance().GetCommodityCfg(StoreDetailLogic::Instance().GetM_nId());
     if (!row)

@@ -3,6 +3,8 @@
 #include "ui/UIBaseView.h"
 
 #include <cstdint>
+#include <functional>
+#include <utility>
 
 class PartItemIcon;
 struct BaseItemCfg;
@@ -15,11 +17,14 @@ class UIStoreDetial : public UIBaseView
 public:
     static constexpr ViewID Id = ViewID::UIStoreDetailView;
 
+    void SetButtonBuyCommodityCallback(std::function<void()> buy) { OnClick("offset/BtnBuy", std::move(buy)); }
+
 private:
     void InitViewProperty() override { SetPopupViewProperty(); }
     void OnBindViewElements() override;
     void OnShowView() override;
 
+    void ShowCommodity();
     void ShowTexts(const BaseItemCfg& item);
     void ShowHeroes(int32_t item);
 

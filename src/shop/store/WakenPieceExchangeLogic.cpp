@@ -26,7 +26,7 @@ WakenPieceExchangeView* ExchangeView()
     return views.IsOnShowing(WakenPieceExchangeView::Id) ? views.GetView<WakenPieceExchangeView>() : nullptr;
 }
 
-std::string GetResfreshText(int64_t seconds)
+std::string Countdown(int64_t seconds)
 {
     return fmt::format("{}{}{}{}:{}:{}{}", CodeChineseHelper::Text("955"), seconds / 86400,
                        CodeChineseHelper::Text("183"), seconds / 3600 % 24, seconds / 60 % 60, seconds % 60,
@@ -74,22 +74,27 @@ void WakenPieceExchangeLogic::RefreshTime()
 {
     SCRIPT_OVERRIDE("WakenPieceExchangeLogic", "RefreshTime");
     m_tick.Run();
-    WakenPieceExchangeView* const view = ExchangeView();
-    if (!view)
+    if (ExchangeView())
+    {
+        GetResfreshText();
+        m_tick += MultiTasks::AsynUITask::Run(1, [this] { RefreshTime(); });
+    }
+}
+
+void WakenPieceExchangeLogic::GetResfreshText()
+{
+    SCRIPT_OVERRIDE("WakenPieceExchangeLogic", "GetResfreshText");
+    if (m_refreshAt == 0)
     {
         return;
     }
-    const int64_t left = m_refreshAt - TimeUtil::GetServerTime();
-    if (m_refreshAt > 0)
-    {
-        view->SetRefreshTime(GetResfreshText(std::max<int64_t>(left, 0) / TimeUtil::ONE_SECOND_MILLIS));
-    }
-    if (m_refreshAt > 0 && left <= 0)
+    const int64_t left = std::max<int64_t>(m_refreshAt - TimeUtil::GetServerTime(), 0);
+    ExchangeView()->SetRefreshTime(Countdown(left / TimeUtil::ONE_SECOND_MILLIS));
+    if (left == 0)
     {
         m_refreshAt = 0;
         NetMsg_Store::RefreshExchangeItem(m_type);
     }
-    m_tick += MultiTasks::AsynUITask::Run(1, [this] { RefreshTime(); });
 }
 
 // --- pages

@@ -33,6 +33,8 @@ private:
 
     void RefreshData();
     void RefreshTime();
+    /// Shows how long it takes until new goods come, and asks for them when they are due.
+    void GetResfreshText();
 
     eStoreType m_type = eStoreType::Waken;
     int32_t m_page = 0;

@@ -1,0 +1,168 @@
+#include "localserver/Player.h"
+#include "localserver/Services.h"
+#include "localserver/World.h"
+#include "localserver/services/AllServices.h"
+#include "protocol/DataSyn/DataSyn.pb.h"
+#include "protocol/MsgDef/MsgDef.pb.h"
+#include "protocol/TargetSell/TargetSell.pb.h"
+#include "shop/market/PrecisionMarketMainLogic.h"
+#include "shop/market/TargetSellRecord.h"
+#include "util/TimeUtil.h"
+
+#include <utility>
+
+using namespace TargetSell;
+
+namespace localserver
+{
+
+/// The bundle for which he has gone to charge.
+struct PrecisionMarketState
+{
+    int32_t wanted = 0;
+};
+RECORD_FIELDS(PrecisionMarketState, wanted)
+
+namespace
+{
+
+struct Bundle
+{
+    int32_t group;
+    const char* title;
+    const char* items;
+    int32_t price;
+    int32_t days;
+};
+constexpr Bundle Bundles[] = {{1, "成长礼包", "801001*20,802001*10,1*50000", 12, 3},
+                              {2, "强化礼包", "804001*10,805001*20,1*200000", 30, 3},
+                              {3, "豪华礼包", "704001*30,800001*5,2*300,1*500000", 68, 7}};
+
+TargetSellRecord Read(const Player& player)
+{
+    return player.records.Get<TargetSellRecord>(DataSyn::BENEFIT_SELL_DATA, player.id);
+}
+
+void Write(Player& player, const TargetSellRecord& record)
+{
+    player.records.Set(DataSyn::BENEFIT_SELL_DATA, player.id, record);
+}
+
+/// A week with new bundles and a new score. The first one begins with some score as a gift.
+TargetSellRecord BeginWeek(const Player& player, bool isFirst)
+{
+    constexpr int32_t Gift = 30;
+    LocalTime midnight = TimeUtil::GetDateByStamp(player.world.clock.Now());
+    midnight.hour = midnight.minute = midnight.second = 0;
+    const auto after = [today = TimeUtil::GetTimeStamp(midnight)](int32_t days)
+    { return today + days * TimeUtil::ONE_DAY_MILLIS; };
+
+    TargetSellRecord record{
+        .userId = player.id, .benefitScore = isFirst ? Gift : 0, .itemMap = {}, .nextClearScoreTime = after(7)};
+    for (const Bundle& bundle : Bundles)
+    {
+        record.itemMap[bundle.group] = {
+            .itemGroupId = bundle.group,
+            .finishTime = static_cast<int32_t>(after(bundle.days) / TimeUtil::ONE_SECOND_MILLIS),
+            .itemIds = bundle.items,
+            .recharge = bundle.price,
+            .title = bundle.title};
+    }
+    return record;
+}
+
+void LookAfterWeek(Player& player)
+{
+    const TargetSellRecord record = Read(player);
+    if (record.nextClearScoreTime <= player.world.clock.Now())
+    {
+        Write(player, BeginWeek(player, record.userId.empty()));
+    }
+}
+
+bool IsOffered(const Player& player, const TargetSellRecord& record, int32_t group)
+{
+    const auto found = record.itemMap.find(group);
+    return found != record.itemMap.end() &&
+           found->second.finishTime >= player.world.clock.Now() / TimeUtil::ONE_SECOND_MILLIS;
+}
+
+/// Gives him the bundle for his score, and returns its items; nothing when the score is too low.
+std::string Sell(Player& player, TargetSellRecord& record, int32_t group)
+{
+    const BenefitItems bundle = record.itemMap.at(group);
+    if (record.benefitScore < bundle.recharge)
+    {
+        return {};
+    }
+    record.benefitScore -= bundle.recharge;
+    record.itemMap.erase(group);
+    for (const TagItemInfo& item : PrecisionMarketMainLogic::GetRewardItems(bundle.itemIds))
+    {
+        player.Give(item.itemID, item.itemNum);
+    }
+    return bundle.itemIds;
+}
+
+void Answer(Player& player, const TargetSellReqMsg& request, TargetSellRespMsg& reply)
+{
+    TargetSellRecord record = Read(player);
+    const int32_t group = request.itemgroupid();
+    reply.set_reqtype(request.reqtype());
+    reply.set_issuccess(false);
+    if (!IsOffered(player, record, group))
+    {
+        return reply.set_tipsmsg("该礼包已经过期");
+    }
+    if (request.reqtype() == CHARGE_ITEM)
+    {
+        player.states.Get<PrecisionMarketState>().wanted = group;
+        return reply.set_issuccess(true);
+    }
+    const std::string items = Sell(player, record, group);
+    if (items.empty())
+    {
+        return reply.set_tipsmsg("积分不足");
+    }
+    Write(player, record);
+    reply.set_issuccess(true);
+    reply.set_datastr(items);
+}
+
+/// What he pays counts as score. The bundle that he wanted comes by itself.
+void CountCharge(Player& player, const Deed& deed)
+{
+    constexpr int32_t MoneyOfScore = 100;
+    if (deed.kind != Deed::Charge)
+    {
+        return;
+    }
+    TargetSellRecord record = Read(player);
+    record.benefitScore += deed.what / MoneyOfScore;
+    UpdateBenefitScore push;
+    int32_t& wanted = player.states.Get<PrecisionMarketState>().wanted;
+    if (IsOffered(player, record, wanted))
+    {
+        if (const std::string items = Sell(player, record, wanted); !items.empty())
+        {
+            push.set_datastr(items);
+            push.set_itemgroupid(std::exchange(wanted, 0));
+        }
+    }
+    Write(player, record);
+    push.set_score(record.benefitScore);
+    push.set_nextrefreshtime(record.nextClearScoreTime);
+    player.Push(MsgDef::MSG_BENEFIT_ITEM, push);
+}
+
+} // namespace
+
+void AddPrecisionMarket(Services& services)
+{
+    services.Add(MsgDef::MSG_BENEFIT_ITEM, Answer);
+    services.forEveryPlayer.push_back(LookAfterWeek);
+    services.onNewDay.push_back(LookAfterWeek);
+    services.onDeed.push_back(CountCharge);
+}
+
+} // namespace localserver

@@ -1,0 +1,61 @@
+#include "shop/market/PrecisionMarketMainView.h"
+
+#include "engine/ui/Label.h"
+#include "engine/ui/Layout.h"
+#include "shop/market/PrecisionMarketPartItem.h"
+#include "shop/market/PrecisionMarketRuleLogic.h"
+#include "shop/market/TargetSellRecord.h"
+#include "tables/CodeChinese/CodeChineseHelper.h"
+#include "ui/UIPoolManager.h"
+#include "ui/UITableExtension.h"
+#include "util/Format.h"
+#include "util/TimeUtil.h"
+
+#include <fmt/format.h>
+#include <ranges>
+
+COMPONENT_TYPE(PrecisionMarketMainView) {}
+
+namespace
+{
+
+std::string ClearingTime(int64_t stamp)
+{
+    const LocalTime time = TimeUtil::GetDateByStamp(stamp);
+    const auto twoDigits = [](int32_t number) { return fmt::format("{:02}", number); };
+    return FormatText(CodeChineseHelper::Text("709"), time.year, time.month, time.day, twoDigits(time.hour),
+                      twoDigits(time.minute), twoDigits(time.second));
+}
+
+} // namespace
+
+void PrecisionMarketMainView::InitViewProperty()
+{
+    SetNormalViewProperty();
+    Property().showMode = UIViewShowMode::NeedBackgroundView;
+    Property().colliderMode = UIViewColliderMode::WithBg;
+}
+
+void PrecisionMarketMainView::OnBindViewElements()
+{
+    OnClick("offset/BtnClose", [this] { Close(); });
+    OnClick("offset/BtnRule", PrecisionMarketRuleLogic::Show);
+}
+
+void PrecisionMarketMainView::UpdateView()
+{
+    ShowItemList();
+    const auto& score = PrecisionMarketRefreshData::Instance();
+    Find<Label>("offset/Deductibles")->SetText(FormatText(CodeChineseHelper::Text("710"), score.CurScore()));
+    Find<Label>("offset/GoldCleanTime")->SetText(ClearingTime(score.NextRefreshTime()));
+}
+
+void PrecisionMarketMainView::ShowItemList()
+{
+    const auto record = TargetSellRecordHolder::Instance().get();
+    UITableExtension::UpdateContainer<PrecisionMarketPartItem>(
+        Find<Grid>("offset/Scroll View/Grid"),
+        std::views::values(record ? record->itemMap : decltype(record->itemMap)()),
+        UIPoolManager::Instance().GetUITemplate(PrecisionMarketPartItem::Path, Id),
+        [](const BenefitItems& bundle, PrecisionMarketPartItem& cell) { cell.ShowItem(bundle); }, true);
+}
