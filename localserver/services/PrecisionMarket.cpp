@@ -61,12 +61,12 @@ TargetSellRecord BeginWeek(const Player& player, bool isFirst)
         .userId = player.id, .benefitScore = isFirst ? Gift : 0, .itemMap = {}, .nextClearScoreTime = after(7)};
     for (const Bundle& bundle : Bundles)
     {
-        record.itemMap[bundle.group] = {
-            .itemGroupId = bundle.group,
-            .finishTime = static_cast<int32_t>(after(bundle.days) / TimeUtil::ONE_SECOND_MILLIS),
-            .itemIds = bundle.items,
-            .recharge = bundle.price,
-            .title = bundle.title};
+        record.itemMap[bundle.group] = {.itemGroupId = bundle.group,
+                                        .finishTime =
+                                            static_cast<int32_t>(after(bundle.days) / TimeUtil::ONE_SECOND_MILLIS),
+                                        .itemIds = bundle.items,
+                                        .recharge = bundle.price,
+                                        .title = bundle.title};
     }
     return record;
 }

@@ -44,7 +44,8 @@ void ShowSuccess(const MsgMainResponse& reply)
     case BUY_POWER:
         return UIMsgTips::ShowByKey("84");
     case CONTINUOUS_BUY_COIN:
-        return UIGoldpointLogic::ContinuousBuySuccess({reply.alltagcfgbuycoin().begin(), reply.alltagcfgbuycoin().end()});
+        return UIGoldpointLogic::ContinuousBuySuccess(
+            {reply.alltagcfgbuycoin().begin(), reply.alltagcfgbuycoin().end()});
     case TO_CONTINUOUS_BUY_COIN:
         return reply.has_tagcfgbuycoin() ? UIContinuousGoldpointLogic::Show(reply.tagcfgbuycoin()) : void();
     default:

@@ -71,7 +71,6 @@ protected:
     ReplacedMethods replaced;
     const FeatureHooks before = features;
     Texts opened;
-    const ForegroundRequests requests{[this] { opened.push_back("draw"); }};
 };
 
 TEST_F(CityTest, TheLineupStandsOnTheStageTheStrongestFirst)
@@ -106,6 +105,7 @@ TEST_F(CityTest, TheLineupStandsOnTheStageTheStrongestFirst)
 
 TEST_F(CityTest, BuildingsOpenTheirFeature)
 {
+    const ForegroundRequests requests([this] { opened.push_back("draw"); });
     Click("Shop_Building");
     Click("Altar_Building");
     Click("Activity_Building");

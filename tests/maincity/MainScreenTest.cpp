@@ -109,6 +109,7 @@ TEST_F(MainScreenTest, EveryButtonLeadsToItsFeature)
         *condition = [] { return true; };
     }
     features.addOnlineGiftIcon = [](SceneObject& block) { block.SetActive(true); };
+    Sync({{DataSyn::BENEFIT_SELL_DATA, R"({"userId":"me","itemMap":{"1":{"itemGroupId":1}}})"}});
     Texts buttons;
     std::string opened;
     const auto expect = [&](const char* button, auto& feature)

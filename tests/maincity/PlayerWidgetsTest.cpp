@@ -80,7 +80,7 @@ TEST_F(PlayerWidgets, BarFollowsThePlayerWhileItShows)
 TEST_F(PlayerWidgets, ButtonsOfTheBarLeadToMore)
 {
     ReplacedMethods replaced;
-    replaced.Add("UIGoldpointLogic", "Show", Says("hand"));
+    replaced.Add("UIGoldpointLogic", "Show", std::function<void()>(Says("hand")));
     features.showVip = [this](eChargeEntranceType entrance) { asked.push_back("vip:" + EnumName(entrance)); };
     const ForegroundRequests requests(Says("power"));
     features.cancelWorldBossAutoFight = Says("manual");

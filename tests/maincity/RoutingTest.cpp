@@ -53,6 +53,7 @@ TEST_F(RoutingTest, ButtonsOpenTheirFeature)
 
 TEST_F(RoutingTest, TheHighestVipLevelHasNoNextOne)
 {
+    Sync({{DataSyn::USER_DATA, R"({"userId":"me"})"}, Base("me", 100001, 20)}); // draws are open to him
     const int32_t level = Player().Vip();
     FeatureHooks::Instance().highestVipLevel = [&] { return level + 1; };
     EXPECT_EQ(Click("OnClickBtnFirstRecharge"), Texts{"vip " + std::to_string(level + 1)});

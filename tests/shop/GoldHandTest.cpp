@@ -1,4 +1,5 @@
 #include "engine/scene/SceneObject.h"
+#include "engine/ui/Label.h"
 #include "maincity/FeatureHooks.h"
 #include "net/MessageMonitor.h"
 #include "playerdata/PrivilegeDataMgr.h"
@@ -52,7 +53,11 @@ protected:
         const SceneObject* const object = SceneObject::Find(Window + path);
         return object && object->IsActiveInHierarchy();
     }
-    static int32_t Purchases() { return SceneObject::Find("UI_GoldHand/offset/BuyList/Scroll View/Grid")->ChildCount(); }
+    /// The rows of those that were made; hidden before the first one.
+    static const SceneObject& Purchases()
+    {
+        return *Views().GetView(ViewID::GoldPoint)->Owner()->FindChild("offset/BuyList/Scroll View/Grid");
+    }
 
 private:
     const FeatureHooks m_before = FeatureHooks::Instance();
@@ -80,13 +85,13 @@ TEST_F(GoldHand, ShowsWhatTheNextPurchaseCostsAndWhatTheLastOneBrought)
     const std::pair<int32_t, const char*> multiples[] = {{10, "暴击x10"}, {2, "暴击x2"}, {1, ""}};
     for (const auto& [multiple, text] : multiples)
     {
-        const int32_t before = Purchases();
+        const int32_t before = Purchases().ChildCount();
         reply.mutable_tagcfgbuycoin()->set_citymultiple(multiple);
         server.SetReply(MSG_MainService, reply);
         UiDriver::Click(std::string(Window) + "UseBtn");
-        StepUntil([=] { return Purchases() > before; });
+        StepUntil([=] { return Purchases().ChildCount() > before; });
         EXPECT_EQ(Sent(MSG_MainService), "08 01");
-        SceneObject& cell = *SceneObject::Find(std::string(Window) + "BuyList/Scroll View/Grid")->Child(before);
+        SceneObject& cell = *Purchases().Child(before);
         EXPECT_EQ(UIUtility::Find<engine::Label>(cell, "GetGoldNum")->Text(), std::to_string(1000 * multiple));
         const char* const label = multiple == 10 ? "CityMultipleNum_10" : "CityMultipleNum_2";
         EXPECT_TRUE(cell.FindChild(label)->IsActive());
@@ -128,16 +133,16 @@ TEST_F(GoldHand, ShowsTenPurchasesOneAfterAnother)
     StepFor(0.3f);
     Picture("ContinuousGoldHand");
     UiDriver::Click(offer + "RightButton");
-    StepUntil([] { return Purchases() == 1; }, Frame);
+    StepUntil([] { return Purchases().ChildCount() == 1; }, Frame);
     StepFor(4.4f);
-    EXPECT_EQ(Purchases(), 9);
+    EXPECT_EQ(Purchases().ChildCount(), 9);
     StepFor(0.3f);
-    EXPECT_EQ(Purchases(), 10);
+    EXPECT_EQ(Purchases().ChildCount(), 10);
     Picture("GoldHandTen");
     StepFor(1);
-    EXPECT_EQ(Purchases(), 10);
+    EXPECT_EQ(Purchases().ChildCount(), 10);
     EXPECT_EQ(Player().Gold(), gold - 230);
-    EXPECT_GE(Player().Coin(), coins + std::stoi("222500"));
+    EXPECT_GE(Player().Coin(), coins + 222'500);
     EXPECT_EQ(Text("UseTimes"), "剩余次数：5/15");
 }
 
@@ -176,9 +181,9 @@ TEST_F(GoldHand, RefusalsSayWhy)
         reply.set_emainresulttype(result);
         MessageMonitor::ExecuteMessageEvent(MSG_MainService, ProtobufHelper::Serialize(reply));
         StepFor(0.1f);
-        return Views().IsOnShowing(ViewID::UIMsgBox)  ? UiDriver::Text("UI_MsgBox/offset/content")
-               : Views().IsOnShowing(UIMsgTips::Id) ? UiDriver::Text("UI_MsgTips")
-                                                    : std::string();
+        return Views().IsOnShowing(ViewID::UIMsgBox) ? UiDriver::Text("UI_MsgBox/offset/content")
+               : Views().IsOnShowing(UIMsgTips::Id)  ? UiDriver::Text("UI_MsgTips")
+                                                     : std::string();
     };
     EXPECT_EQ(push(BUY_COIN, NOT_ENOUGH_GOLD), "元宝不足，是否前往充值？");
     EXPECT_EQ(push(BUY_POWER, POWER_LIMIT), "体力已接近上限，暂时不能购买");

@@ -115,11 +115,12 @@ protected:
     }
     static std::string Cell(int32_t place, const std::string& part)
     {
-        return "PrecisionMarketPartItem_" + std::to_string(place) + "/" + part;
+        return "Part_PreferentialItem_" + std::to_string(place) + "/" + part;
     }
-    static bool IsSeen(const std::string& path)
+    static bool IsSeen(int32_t place)
     {
-        const engine::SceneObject* const object = engine::SceneObject::Find(path);
+        const engine::SceneObject* const object =
+            engine::SceneObject::Find("Part_PreferentialItem_" + std::to_string(place));
         return object && object->IsActiveInHierarchy();
     }
 
@@ -142,7 +143,7 @@ TEST_F(PrecisionMarketWindow, TheScorePaysForBundles)
     Views().CloseView(ViewID::UIRewardInfo);
     StepFor(0.3f);
     EXPECT_EQ(UiDriver::Text("UI_PrecisionMarket/offset/Deductibles"), "当前积分：0");
-    EXPECT_FALSE(IsSeen(Cell(2, ""))) << "two are left";
+    EXPECT_FALSE(IsSeen(2)) << "two are left";
     EXPECT_EQ(UiDriver::Text(Cell(0, "BtnRecharge")), "还需充值12元");
 }
 
@@ -175,10 +176,11 @@ TEST_F(PrecisionMarketWindow, HidesWhatIsOver)
     };
     Sync({{DataSyn::BENEFIT_SELL_DATA,
            fmt::format(R"({{"userId":"me","itemMap":{{{},{}}}}})", bundle(1, Now - 1), bundle(2, Now)), 9}});
-    EXPECT_FALSE(IsSeen(Cell(0, "")));
-    EXPECT_TRUE(IsSeen(Cell(1, "")));
+    EXPECT_FALSE(IsSeen(0));
+    EXPECT_TRUE(IsSeen(1));
     UiDriver::Click(Cell(1, "Scroll View/Grid/PartItemIcon_1"));
     EXPECT_EQ(UiDriver::Text("UI_MsgTips"), "没有ID为999的配置");
+    EXPECT_FALSE(log.Take(engine::LogKind::Error).empty()) << "somebody has to mend the table";
     UiDriver::Click("UI_PrecisionMarket/offset/BtnClose");
     EXPECT_FALSE(Views().IsOnShowing(ViewID::PrecisionMarketMainView));
 }

@@ -7,12 +7,10 @@
 #include "shop/market/TargetSellRecord.h"
 #include "tables/CodeChinese/CodeChineseHelper.h"
 #include "ui/UIPoolManager.h"
-#include "ui/UITableExtension.h"
 #include "util/Format.h"
 #include "util/TimeUtil.h"
 
 #include <fmt/format.h>
-#include <ranges>
 
 COMPONENT_TYPE(PrecisionMarketMainView) {}
 
@@ -52,10 +50,36 @@ void PrecisionMarketMainView::UpdateView()
 
 void PrecisionMarketMainView::ShowItemList()
 {
+    auto* const grid = Find<Grid>("offset/Scroll View/Grid");
+    for (SceneObject* const cell : grid->Owner()->Children())
+    {
+        cell->SetActive(false);
+    }
     const auto record = TargetSellRecordHolder::Instance().get();
-    UITableExtension::UpdateContainer<PrecisionMarketPartItem>(
-        Find<Grid>("offset/Scroll View/Grid"),
-        std::views::values(record ? record->itemMap : decltype(record->itemMap)()),
-        UIPoolManager::Instance().GetUITemplate(PrecisionMarketPartItem::Path, Id),
-        [](const BenefitItems& bundle, PrecisionMarketPartItem& cell) { cell.ShowItem(bundle); }, true);
+    int32_t place = 0;
+    for (const auto& [group, bundle] : record ? record->itemMap : decltype(record->itemMap)())
+    {
+        if (auto* const cell = CellAt(*grid->Owner(), place++))
+        {
+            cell->ShowItem(bundle);
+        }
+    }
+    grid->LayOutNow();
+}
+
+PrecisionMarketPartItem* PrecisionMarketMainView::CellAt(SceneObject& grid, int32_t place)
+{
+    SceneObject* cell = grid.Child(place);
+    if (!cell)
+    {
+        // It scrolls by itself, so its panel has to lie above the list's.
+        cell = UIUtility::AddChildToTarget(
+            &grid, UIPoolManager::Instance().GetUITemplate(PrecisionMarketPartItem::Path, Id), Id);
+    }
+    if (!cell)
+    {
+        return nullptr;
+    }
+    cell->SetName("Part_PreferentialItem_" + std::to_string(place));
+    return cell->GetOrAdd<PrecisionMarketPartItem>();
 }

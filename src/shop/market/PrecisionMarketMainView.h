@@ -2,6 +2,10 @@
 
 #include "ui/UIBaseView.h"
 
+#include <cstdint>
+
+class PrecisionMarketPartItem;
+
 /// The player's score and what it is good for: a cell for each bundle of TargetSellRecord.
 class PrecisionMarketMainView : public UIBaseView
 {
@@ -17,4 +21,5 @@ private:
     void OnBindViewElements() override;
     void OnShowView() override { UpdateView(); }
     void ShowItemList();
+    static PrecisionMarketPartItem* CellAt(SceneObject& grid, int32_t place);
 };

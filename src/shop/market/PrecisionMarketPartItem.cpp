@@ -77,8 +77,9 @@ void PrecisionMarketPartItem::ShowItem(const BenefitItems& bundle)
 
 void PrecisionMarketPartItem::ShowItemList(const BenefitItems& bundle) const
 {
-    UITableExtension::UpdateContainer<PartItemIcon>(UIUtility::Find<engine::Grid>(*Owner(), "Scroll View/Grid"),
-                                                    PrecisionMarketMainLogic::GetRewardItems(bundle.itemIds),
+    auto* const grid = UIUtility::Find<engine::Grid>(*Owner(), "Scroll View/Grid");
+    UITableExtension::ClearRecycleComs(grid); // an icon keeps its tip until it is back in the pool
+    UITableExtension::UpdateContainer<PartItemIcon>(grid, PrecisionMarketMainLogic::GetRewardItems(bundle.itemIds),
                                                     CreateIcon, ShowIcon);
 }
 

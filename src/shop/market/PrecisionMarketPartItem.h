@@ -6,7 +6,8 @@
 
 struct BenefitItems;
 
-/// A bundle of the precision market: its items, its price, how much of that the player's score pays, and how he gets it.
+/// A bundle of the precision market: its items, its price, how much of that the player's score pays, and how he gets
+/// it.
 class PrecisionMarketPartItem : public engine::Component
 {
     COMPONENT(PrecisionMarketPartItem, engine::Component)

@@ -4,6 +4,7 @@
 #include "engine/time/Clock.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Layout.h"
+#include "engine/ui/Panel.h"
 #include "engine/ui/ScrollView.h"
 #include "maincity/FeatureHooks.h"
 #include "playerdata/GameData.h"
@@ -53,8 +54,17 @@ void UIGoldpointView::OnBindViewElements()
     OnClick("offset/SeeVipBtn", [] { FeatureHooks::Instance().showVipTab(PrivilegeTab); });
     OnClick("offset/CloseBtn", UIGoldpointLogic::Hide);
     Find("offset/BuyList")->SetActive(false);
-    Find<Grid>("offset/BuyList/Scroll View/Grid")->onLaidOut = [this]
-    { GameUtil::ResetPositionToBottom(Find<ScrollView>("offset/BuyList/Scroll View")); };
+    Find<Grid>("offset/BuyList/Scroll View/Grid")->onLaidOut = [this] { ScrollToNewest(); };
+}
+
+void UIGoldpointView::ScrollToNewest()
+{
+    auto* const list = Find<ScrollView>("offset/BuyList/Scroll View");
+    list->ResetPosition();
+    if (list->ContentBounds().size.y > list->GetPanel()->ClipRegion().w)
+    {
+        GameUtil::ResetPositionToBottom(list);
+    }
 }
 
 void UIGoldpointView::UpdateShow()
@@ -132,6 +142,7 @@ void UIGoldpointView::PlayEffect(const Purchase& purchase)
 void UIGoldpointView::ShowPurchases(const std::vector<Purchase>& purchases)
 {
     m_buyList.assign(purchases.begin(), purchases.end());
+    m_untilNext = 0;
     ShowNext();
 }
 
@@ -141,7 +152,7 @@ void UIGoldpointView::ShowNext()
     {
         ShowPurchase(m_buyList.front());
         m_buyList.pop_front();
-        m_untilNext = SecondsBetweenPurchases;
+        m_untilNext += SecondsBetweenPurchases;
     }
 }
 

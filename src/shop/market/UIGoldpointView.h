@@ -37,6 +37,7 @@ private:
     void UpdateButtons(int32_t left);
     void AddToList(const Purchase& purchase);
     void PlayEffect(const Purchase& purchase);
+    void ScrollToNewest();
     void ShowNext();
 
     std::deque<Purchase> m_buyList; // still to be shown
