@@ -175,6 +175,18 @@ TEST_F(MagicBag, TheLastStoneEndsTheMeal)
     EXPECT_EQ(Text(Strengthen + "Zuoce/Wupinxinxi/propressBar/Shuzhi"), "0/500");
 }
 
+TEST_F(MagicBag, ItKnowsWhetherTheMaterialsMakeALevel)
+{
+    AtServer([](LocalServer::Player& player) { player.Pay(805002, player.Amount(805002)); });
+    Give(805001, 8 - static_cast<int32_t>(MagicUtil::GetCostCountOwner(805001)));
+    for (const auto& [level, exp, isEnough] : {std::tuple{8, 0, false}, {8, 1, true}, {7, 0, true}, {16, 1590, false}})
+    {
+        const std::string id = fmt::format("m{}_{}", level, exp);
+        GiveWeapon(id, 602101, level, exp);
+        EXPECT_EQ(MagicWeaponLogic::isEnoughLvUp(*MagicUtil::GetMagicByID(id)), isEnough) << id;
+    }
+}
+
 TEST_F(MagicBag, ThePreviewTakesWhatItNeeds)
 {
     AtServer([](LocalServer::Player& player) { player.Pay(805002, player.Amount(805002)); });

@@ -96,36 +96,43 @@ void MagicWeaponForgeLogic::Show(const Item& weapon)
     UIManager::Instance().ShowView<UIMagicStrengthView>();
 }
 
-void MagicWeaponForgeLogic::BeginVisit()
+bool MagicWeaponForgeLogic::TakePresent()
 {
+    const Item present = m_selectTagItem ? MagicUtil::GetMagicByID(m_selectTagItem->id) : nullptr;
+    m_selectTagItem = present ? present : m_selectTagItem;
+    return present != nullptr;
+}
+
+bool MagicWeaponForgeLogic::BeginVisit()
+{
+    if (!TakePresent())
+    {
+        return false;
+    }
     const auto number = [this](ItemBag::EItemAttributeType attribute)
     { return ParseInt(m_selectTagItem->getExtendAttr(attribute).value_or(std::string())); };
     m_tally = {};
     m_tally.virtualLevel = number(ItemBag::Magic_Level);
     m_tally.virtualExp = number(ItemBag::Magic_Exp);
+    return true;
 }
 
 void MagicWeaponForgeLogic::UpdateViewWhenDataSyn()
 {
     // Another weapon's news are none of this window's business.
-    if (const Item weapon = MagicUtil::GetMagicByID(m_selectTagItem->id); weapon && ForgeView())
+    if (ForgeView() && BeginVisit())
     {
-        m_selectTagItem = weapon;
         m_isUpdateMagicData = true;
-        BeginVisit();
-        ForgeView()->RefreshView(weapon);
+        ForgeView()->RefreshView(m_selectTagItem);
     }
 }
 
 void MagicWeaponForgeLogic::RefreshStrengthenView()
 {
     SCRIPT_OVERRIDE("MagicWeaponForgeLogic", "RefreshStrengthenView");
-    if (UIMagicStrengthView* const view = ForgeView())
+    if (ForgeView() && Instance().TakePresent())
     {
-        Item& weapon = Instance().m_selectTagItem;
-        const Item present = MagicUtil::GetMagicByID(weapon->id);
-        weapon = present ? present : weapon;
-        view->RefreshView(weapon);
+        ForgeView()->RefreshView(Instance().m_selectTagItem);
     }
 }
 
@@ -168,13 +175,12 @@ void MagicWeaponForgeLogic::OnAutoStrengthHandler(bool isAdvanced) const
 void MagicWeaponForgeLogic::OnShowAdvanceView(int32_t newModelId)
 {
     MagicWeaponForgeLogic& logic = Instance();
-    const Item weapon = logic.m_selectTagItem ? MagicUtil::GetMagicByID(logic.m_selectTagItem->id) : nullptr;
-    if (weapon)
+    if (logic.TakePresent())
     {
         const UIMagicWeaponAdvanceView::Data change{newModelId, logic.m_advancedOldModelId,
-                                                    MagicItemExt::GetLevel(*weapon)};
+                                                    MagicItemExt::GetLevel(*logic.m_selectTagItem)};
         UIManager::Instance().ShowView<UIMagicWeaponAdvanceView>({.data = change});
-        logic.m_advancedOldModelId = weapon->modelId;
+        logic.m_advancedOldModelId = logic.m_selectTagItem->modelId;
     }
 }
 

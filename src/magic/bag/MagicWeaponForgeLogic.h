@@ -46,8 +46,8 @@ public:
 
     const Item& SelectTagItem() const { return m_selectTagItem; }
     const MagicForgeTally& Tally() const { return m_tally; }
-    /// Begins with the weapon as it is now.
-    void BeginVisit();
+    /// Begins with the weapon as it is now. False, and nothing has changed, when the player has it no more.
+    bool BeginVisit();
     void UpdateViewWhenDataSyn();
     /// None when the player has none of it.
     void OnPressHandler(const Item& material, bool isPress);
@@ -66,6 +66,8 @@ private:
     };
 
     void Show(const Item& weapon);
+    /// The weapon's latest record; false when it is gone.
+    bool TakePresent();
     bool StartForge(const Item& material);
     /// Feeds one, and the next one a moment later.
     void AddMaterial(const Item& material);

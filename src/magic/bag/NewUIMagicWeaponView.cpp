@@ -132,7 +132,8 @@ void NewUIMagicWeaponView::SetItemSelect(const std::string& id)
 void NewUIMagicWeaponView::OnMagicClickHandler(const std::string& id)
 {
     MagicWeaponLogic& logic = MagicWeaponLogic::Instance();
-    if (logic.CurSelectMagic()->id != id)
+    const Item before = logic.CurSelectMagic();
+    if (!before || before->id != id)
     {
         logic.Select(id);
         RefreshMagicInfo(logic.CurSelectMagic());

@@ -26,6 +26,7 @@
 #include "ui/GameUtil.h"
 #include "ui/UIExtensions.h"
 #include "ui/UIMsgTips.h"
+#include "util/Numbers.h"
 
 #include <algorithm>
 #include <fmt/format.h>
@@ -72,16 +73,18 @@ void UIMagicStrengthView::OnBindViewElements()
 
 void UIMagicStrengthView::OnShowView()
 {
-    MagicWeaponForgeLogic& logic = MagicWeaponForgeLogic::Instance();
+    Find("offset/fx_shanguang")->SetActive(false);
+    Find("offset/Zuoce/Wupinxinxi/propressBar/Up")->SetActive(false);
+    if (!MagicWeaponForgeLogic::Instance().BeginVisit())
+    {
+        return;
+    }
+    RefreshView(MagicWeaponForgeLogic::Instance().SelectTagItem());
     for (const EventName event : {EventName(ItemEventType::SYN_ITEM), EventName(PlayerUpdateEvents::MagicUpdate)})
     {
         untilHidden += UIEventMgr::Register(event, [] { MagicWeaponForgeLogic::Instance().UpdateViewWhenDataSyn(); });
     }
     untilHidden += DataSynHelper::WhenSynced<MajorDataHolder>([this] { ShowMoney(); });
-    Find("offset/fx_shanguang")->SetActive(false);
-    Find("offset/Zuoce/Wupinxinxi/propressBar/Up")->SetActive(false);
-    logic.BeginVisit();
-    RefreshView(logic.SelectTagItem());
 }
 
 void UIMagicStrengthView::OnHideView()
@@ -247,7 +250,8 @@ void UIMagicStrengthView::updateBtnDesc() const
     Find<Label>("offset/Zidongqianghua/Label")->SetText(CodeChineseHelper::Text(m_isAdanced ? "846" : "845"));
     ShowMoney();
     const char* const tip = m_isAdanced ? "MAGIC_STRENGTH_TIP" : "MAGIC_ADVANCE_TIP";
-    Find<Label>("offset/Zuoce/Wupinxinxi/Wupin/LabelTip")->SetText(m_magicCfg->uplevel > 0 ? TextOfKey(tip) : "");
+    const bool canAdvance = m_magicCfg->uplevel > 0 && ParseInt(m_magicCfg->upMagic) != 0;
+    Find<Label>("offset/Zuoce/Wupinxinxi/Wupin/LabelTip")->SetText(canAdvance ? TextOfKey(tip) : "");
 }
 
 void UIMagicStrengthView::ClickBottomBtn() const
