@@ -20,7 +20,9 @@ class HungryRoster : public PlayerTest
 public:
     HungryRoster()
     {
-        std::vector<Record> records{Base("me", 100001, 90, 7), Stack(Pill, 100'000)};
+        std::vector<Record> records{{DataSyn::USER_DATA, R"({"userId":"me","userName":"阿福","sex":1})"},
+                                    Base("me", 100001, 90, 7),
+                                    Stack(Pill, 100'000)};
         for (int32_t hero = 0; hero < 149; ++hero)
         {
             records.push_back(Base("h" + std::to_string(hero), 201001 + hero % 5 * 1000, 1));

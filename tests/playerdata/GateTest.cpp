@@ -188,6 +188,9 @@ TEST_F(Unlocks, AreAnnouncedOnceAndOneAtATime)
     SetLevel(5);
     SetVip(3);
     NextNews();
+    buttons->SetActive(false);
+    EXPECT_EQ(Announced(), 0) << "the menu shows its other side";
+    buttons->SetActive(true);
     buttons->FindChild("Vip")->SetActive(false);
     EXPECT_EQ(Announced(), 1);
     EXPECT_EQ(log.Take(engine::LogKind::Error).size(), 1u) << "what can't be seen waits";
