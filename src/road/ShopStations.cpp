@@ -11,6 +11,11 @@ using engine::Routine;
 namespace
 {
 
+int64_t Coins()
+{
+    return GameData::MainRole()->Coin();
+}
+
 std::shared_ptr<StoreData> GeneralStore()
 {
     return StoreItemHolder::Instance().getStoreByType(eStoreType::General);
@@ -35,17 +40,44 @@ Routine BuyInTheStore(Traveller& player)
     co_await player.See("new goods", [refreshes] { return GeneralStore()->freeRefreshNum == refreshes + 1; });
     co_await player.Picture("store");
 
-    const int64_t coins = GameData::MainRole()->Coin() - ForCoins().cfg()->cost;
+    const int64_t coins = Coins() - ForCoins().cfg()->cost;
     co_await player.Click("Commodity_" + std::to_string(ForCoins().id));
     co_await player.Picture("commodity");
     co_await player.Click("UI_StoreDetail/offset/BtnBuy");
-    co_await player.See("the coins that it costs", [coins] { return GameData::MainRole()->Coin() == coins; });
+    co_await player.See("the coins that it costs", [coins] { return Coins() == coins; });
     co_await player.Click("UI_Store/offset/Btn_Back");
+}
+
+Routine TurnGoldIntoCoins(Traveller& player)
+{
+    const int64_t before = Coins();
+    co_await player.Click("AddCoin");
+    co_await player.See(ViewID::GoldPoint);
+    co_await player.Picture("gold hand");
+    co_await player.Click("UI_GoldHand/offset/UseBtn");
+    co_await player.See("the coins", [before] { return Coins() > before; });
+    co_await player.Picture("more coins");
+    co_await player.Click("UI_GoldHand/offset/CloseBtn");
+}
+
+Routine TakeABundle(Traveller& player)
+{
+    const int64_t before = Coins();
+    co_await player.Click("BtnPreferential");
+    co_await player.See(ViewID::PrecisionMarketMainView);
+    co_await player.Picture("precision market");
+    co_await player.Click("Part_PreferentialItem_0/BtnReceive");
+    co_await player.See("the coins in the bundle", [before] { return Coins() > before; });
+    co_await player.Picture("a bundle");
+    co_await player.Click("UI_RewardInfo/BtnReward");
+    co_await player.Click("UI_PrecisionMarket/offset/BtnClose");
 }
 
 } // namespace
 
 std::vector<Station> ShopStations()
 {
-    return {{.name = "buying in the store", .play = BuyInTheStore}};
+    return {{.name = "buying in the store", .play = BuyInTheStore},
+            {.name = "turning gold into coins", .play = TurnGoldIntoCoins},
+            {.name = "taking a bundle", .play = TakeABundle}};
 }

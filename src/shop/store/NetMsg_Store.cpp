@@ -1,5 +1,6 @@
 #include "shop/store/NetMsg_Store.h"
 
+#include "core/GameDebug.h"
 #include "core/UIEventMgr.h"
 #include "net/MessageMonitor.h"
 #include "net/NetMsg_Data_Syn.h"
@@ -67,29 +68,38 @@ StoreRequest RequestFor(Store::eStoreRequestType type, int32_t commodity, int32_
     return request;
 }
 
+void Ask(const StoreRequest& request, std::function<void(const Reply&)> take)
+{
+    RequestSender::SendMessage<StoreResponse>(
+        MsgDef::MSG_STORE, request,
+        [take = std::move(take)](int32_t command, int32_t seqId, const Reply& reply)
+        {
+            GameDebug::LogWithFormat(engine::LogKind::Information,
+                                     "BuyCommodity request success,cmd={0},seqID={1},response={2}", command, seqId,
+                                     reply ? reply->ShortDebugString() : "");
+            if (reply)
+            {
+                take(reply);
+            }
+        });
+}
+
 void Send(const StoreRequest& request, StoreEvents event, const char* text = nullptr)
 {
-    RequestSender::SendMessage<StoreResponse>(MsgDef::MSG_STORE, request,
-                                              [event, text](const Reply& reply)
-                                              {
-                                                  if (reply && CheckSuccess(*reply))
-                                                  {
-                                                      Tell(reply, event, text);
-                                                  }
-                                              });
+    Ask(request,
+        [event, text](const Reply& reply)
+        {
+            if (CheckSuccess(*reply))
+            {
+                Tell(reply, event, text);
+            }
+        });
 }
 
 /// The event comes also when the server had nothing to do.
 void SendNotice(const StoreRequest& request, StoreEvents event)
 {
-    RequestSender::SendMessage<StoreResponse>(MsgDef::MSG_STORE, request,
-                                              [event](const Reply& reply)
-                                              {
-                                                  if (reply)
-                                                  {
-                                                      UIEventMgr::Raise(event, reply);
-                                                  }
-                                              });
+    Ask(request, [event](const Reply& reply) { UIEventMgr::Raise(event, reply); });
 }
 
 /// A merchant comes or goes.
