@@ -20,6 +20,10 @@ struct Deed
         Spend,      // what: the currency or item
         Charge,     // what: the product's money in hundredths; count: the gold
         WinLevel,   // what: the campaign level; count: the stars
+        BuyGoods,   // what: the store's commodity; count: how often
+        Recruit,    // what: the kind of draw; count: the draws
+        BuyCoin,    // with the gold hand
+        BuyPower,
     };
     Kind kind;
     int32_t what = 0;

@@ -173,13 +173,14 @@ void Draw(Player& player, const GambleRequest& request, GambleResponse& reply)
     {
         return reply.set_resulttype(FAIL);
     }
-    const int32_t times = count == TEN ? 10 : 1;
     constexpr int32_t Six = 6;
-    for (int32_t i = 0; i < times * (isAdvanced ? Six : 1); ++i)
+    const int32_t draws = (count == TEN ? 10 : 1) * (isAdvanced ? Six : 1);
+    for (int32_t i = 0; i < draws; ++i)
     {
         const bool isSureItem = isAdvanced && i % Six == 0;
         Win(player, isSureItem ? Prize{row->rewardItem, 5} : DrawOne(player, *row), reply);
     }
+    player.Did({Deed::Recruit, row->id, draws});
     // The client takes no counters from the reply.
     GambleResponse news;
     news.set_resulttype(SUCCESS);

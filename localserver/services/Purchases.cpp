@@ -73,6 +73,7 @@ EMainResultType BuyPower(Player& player, TagCfgBuyPower& offer)
     }
     player.Give(Power, offer.power());
     SetCount(player, PowerBought, offer.times() + 1);
+    player.Did({Deed::BuyPower});
     return SUCCESS;
 }
 
@@ -113,6 +114,7 @@ EMainResultType BuyCoin(Player& player, TagCfgBuyCoin& purchase)
     purchase.set_citymultiple(DrawMultiple(*row, player.world.random));
     player.Give(Coin, int64_t{row->coin} * purchase.citymultiple());
     SetCount(player, CoinBought, number);
+    player.Did({Deed::BuyCoin});
     return SUCCESS;
 }
 

@@ -290,6 +290,7 @@ void Buy(Player& player, const Store::tagCommodity& wanted, bool isExchange, Sto
     player.Give(row->goodsId, int64_t{row->count} * wanted.count());
     (isExchange ? goods->exchangeCount : goods->count) += isExchange ? wanted.count() : -wanted.count();
     Write(player, store);
+    player.Did({Deed::BuyGoods, goods->id, wanted.count()});
     reply.set_storetype(static_cast<int32_t>(store.type));
     reply.mutable_commodity()->set_id(goods->id);
     reply.mutable_commodity()->set_count(goods->count);

@@ -51,6 +51,9 @@ TEST_F(LocalServerGamble, HasAHeroForSureInTen)
 {
     player.Give(Gold, 100'000);
     const int64_t gold = player.Amount(Gold);
+    int64_t draws = 0;
+    world.services.onDeed.push_back([&draws](localserver::Player&, const localserver::Deed& deed)
+                                    { draws += deed.kind == localserver::Deed::Recruit ? deed.count : 0; });
     for (int32_t i = 0; i < 20; ++i)
     {
         const GambleResponse drawn = Ask(GAMBLE, MIDDLE, TEN);
@@ -59,6 +62,7 @@ TEST_F(LocalServerGamble, HasAHeroForSureInTen)
                                         { return reward.itemid().ends_with("_1"); }));
     }
     EXPECT_EQ(player.Amount(Gold), gold - 20 * 2520);
+    EXPECT_EQ(draws, 200) << "as tasks count them";
 }
 
 TEST_F(LocalServerGamble, OpensTheAdvancedKindByLevelAndVip)

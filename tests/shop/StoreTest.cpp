@@ -11,6 +11,7 @@
 #include "shop/store/StoreEvents.h"
 #include "shop/store/StoreItemHolder.h"
 #include "shop/store/StoreMgr.h"
+#include "support/ReplacedMethods.h"
 #include "support/ServerTest.h"
 #include "support/UiDriver.h"
 #include "util/TimeUtil.h"
@@ -224,6 +225,19 @@ TEST_F(MerchantTest, LeavesTheWindowWhenHisTimeIsOver)
     EXPECT_TRUE(UiDriver::Find(std::string(Window) + "Awaken")) << "another store has taken his place";
     StepFor(3);
     EXPECT_EQ(m_left.size(), 1u);
+}
+
+TEST_F(MerchantTest, StaysWhileAScriptCountsForHim)
+{
+    SetAge(3474.5);
+    Arrive();
+    int32_t seconds = 0;
+    ReplacedMethods replaced;
+    replaced.Add("StoreViewLogic", "CountDown", [&](eStoreType store) { seconds += store == eStoreType::Secret; });
+    StoreMgr::ShowStoreView(eStoreType::Secret, true);
+    StepFor(2.1f);
+    EXPECT_EQ(seconds, 3);
+    EXPECT_TRUE(m_left.empty());
 }
 
 TEST_F(MerchantTest, LeavesTheCityWithoutAnyWindow)

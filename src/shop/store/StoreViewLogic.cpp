@@ -277,7 +277,7 @@ void StoreViewLogic::RefreshTime()
     }
     CountDown(m_storeType);
     view->SetRefreshText(TimeOf(*store, *row, m_nSecD));
-    if (store->IsMerchant() && m_nSecD == 0)
+    if (store->HasLeft())
     {
         UIEventMgr::Raise(StoreEvents::CloseStore, m_storeType);
         return;
