@@ -161,6 +161,8 @@ std::shared_ptr<Cell> FastUpgradeView::CellForRow(ListView& list, int32_t row)
                                 Find<ListView>("offset/ListView")->Refresh();
                             }
                         });
+    engine::EventListener::Get(*cell->Content()).onPress = [](SceneObject& touched, bool)
+    { touched.GetInSubtree<PartRoleHeadIcon>()->DestroyAllHeroUpgrdeEffect(); };
     return cell;
 }
 
