@@ -15,10 +15,12 @@ Services::Services()
     AddCampaign(*this);
     AddCareers(*this);
     AddCharge(*this);
+    AddChat(*this);
     AddCommonSouls(*this);
     AddEquipment(*this);
     AddFashions(*this);
     AddFixEquips(*this);
+    AddFriends(*this);
     AddGamble(*this);
     AddGameLogin(*this);
     AddGuilds(*this);
@@ -28,6 +30,7 @@ Services::Services()
     AddLineups(*this);
     AddMagicWeapons(*this);
     AddNotices(*this);
+    AddPraise(*this);
     AddPrecisionMarket(*this);
     AddPrivileges(*this);
     AddProgress(*this);

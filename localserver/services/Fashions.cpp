@@ -57,7 +57,7 @@ int32_t& PlaceOf(Player& player, int32_t fashionId)
 {
     WornFashions& worn = player.states.Get<WornFashions>();
     const auto row = player.world.tables.Get<FashionCommonCfg>().Find(fashionId);
-    return row->fashionType == FashionService::Suit ? worn.suit
+    return row->fashionType == FashionService::Suit   ? worn.suit
            : row->fashionType == FashionService::Wing ? worn.wing
                                                       : worn.pet;
 }
@@ -208,12 +208,12 @@ std::shared_ptr<ArmyFashion> WornFashion(Player& player)
 {
     const WornFashions& worn = player.states.Get<WornFashions>();
     const auto role = player.records.Get<RoleBaseInfo>(DataSyn::ROLE_BASE_ITEM, player.id);
-    return std::make_shared<ArmyFashion>(ArmyFashion{
-        .career = static_cast<int32_t>(role.careerType),
-        .gender = static_cast<int32_t>(player.records.Number(DataSyn::USER_DATA, player.id, "sex")),
-        .suitId = worn.suit,
-        .wingId = worn.wing,
-        .petId = worn.pet});
+    return std::make_shared<ArmyFashion>(
+        ArmyFashion{.career = static_cast<int32_t>(role.careerType),
+                    .gender = static_cast<int32_t>(player.records.Number(DataSyn::USER_DATA, player.id, "sex")),
+                    .suitId = worn.suit,
+                    .wingId = worn.wing,
+                    .petId = worn.pet});
 }
 
 void AddFashions(Services& services)

@@ -1,0 +1,140 @@
+#include "localserver/People.h"
+
+#include "lineup/ArmyInfo.h"
+#include "localserver/World.h"
+#include "localserver/services/Fashions.h"
+#include "protocol/DataSyn/DataSyn.pb.h"
+#include "protocol/FashionService/FashionService.pb.h"
+
+#include <algorithm>
+
+namespace localserver
+{
+
+namespace
+{
+
+constexpr std::string_view ResidentAccount = "resident";
+
+struct Resident
+{
+    const char* name;
+    int32_t sex; // 0 for a woman
+};
+constexpr Resident Residents[] = {
+    {"云中子", 1}, {"碧霄", 0},   {"赤精子", 1}, {"龙吉", 0},   {"广成子", 1}, {"琼霄", 0}, {"黄龙", 1},   {"素素", 0},
+    {"土行孙", 1}, {"邓婵玉", 0}, {"雷震子", 1}, {"胡喜媚", 0}, {"韦护", 1},   {"石矶", 0}, {"黄天化", 1}, {"云霄", 0},
+    {"殷洪", 1},   {"小青", 0},   {"金吒", 1},   {"采薇", 0},   {"木吒", 1},   {"灵珠", 0}, {"崇黑虎", 1}, {"白灵", 0},
+};
+constexpr int32_t Heroes[] = {201001, 202001, 203001, 204001, 205001};
+
+/// The first ones have played the longest.
+void AddResident(World& world, int32_t zone, int32_t place)
+{
+    const Resident& resident = Residents[place];
+    const std::string id = std::string(ResidentAccount) + std::to_string(place + 1);
+    const int32_t level = 60 - 2 * place;
+    Account* account = world.FindAccount(id);
+    Player& player =
+        world.AddPlayer(account ? *account : world.AddAccount(id, {}), zone, resident.name, resident.sex, level);
+    const int32_t stars = 1 + level / 15;
+    for (int32_t i = 0; i < 2 + level / 20; ++i)
+    {
+        const std::string hero = player.AddHero(Heroes[(place + i) % std::size(Heroes)], stars, level);
+        player.SetHero(hero, "starLevel", stars);
+    }
+    player.SetVip(place % 4 == 0 ? level / 10 : 0);
+}
+
+std::string Text(const Player& player, int32_t type, std::string_view field)
+{
+    const Json::Object* record = player.records.Find(type, player.id);
+    const Json::Value* value = record ? record->if_contains(field) : nullptr;
+    return value && value->is_string() ? value->as_string().c_str() : "";
+}
+
+} // namespace
+
+Profile ProfileOf(Player& player)
+{
+    const auto number = [&player](int32_t type, std::string_view field)
+    { return static_cast<int32_t>(player.records.Number(type, player.id, field)); };
+    Profile profile{.userId = player.id,
+                    .userName = Text(player, DataSyn::USER_DATA, "userName"),
+                    .headImage = Text(player, DataSyn::USER_DATA, "headImage"),
+                    .headbox = Text(player, DataSyn::USER_GAME_DATA, "headFrame"),
+                    .level = number(DataSyn::USER_DATA, "level"),
+                    .career = number(DataSyn::ROLE_BASE_ITEM, "careerType"),
+                    .sex = number(DataSyn::USER_DATA, "sex"),
+                    .vip = number(DataSyn::USER_DATA, "vip"),
+                    .groupId = Text(player, DataSyn::USER_GAME_DATA, "guildId"),
+                    .groupName = Text(player, DataSyn::USER_GAME_DATA, "guildName"),
+                    .fighting = player.records.Number(DataSyn::USER_GLOBAL_DATA_SYN, player.id, "fightingAll")};
+    if (const auto fashion = WornFashion(player))
+    {
+        profile.suitId = fashion->suitId;
+        profile.wingId = fashion->wingId;
+        profile.petId = fashion->petId;
+    }
+    return profile;
+}
+
+void WriteFashion(const Profile& profile, FashionService::FashionUsed& worn)
+{
+    worn.set_suitid(profile.suitId);
+    worn.set_wingid(profile.wingId);
+    worn.set_petid(profile.petId);
+}
+
+std::vector<Player*> PeopleAround(const Player& player)
+{
+    World& world = player.world;
+    const int32_t zone = player.start.zone;
+    const auto last = static_cast<int32_t>(std::size(Residents));
+    if (!world.FindPlayer(std::string(ResidentAccount) + std::to_string(last), zone))
+    {
+        for (int32_t place = 0; place < last; ++place)
+        {
+            AddResident(world, zone, place);
+        }
+    }
+    std::vector<Player*> people;
+    for (const auto& [id, account] : world.accounts)
+    {
+        if (const auto found = account.players.find(zone); found != account.players.end())
+        {
+            people.push_back(found->second.get());
+        }
+    }
+    return people;
+}
+
+bool IsResident(const Player& player)
+{
+    return player.start.account.starts_with(ResidentAccount);
+}
+
+bool IsOnline(const Player& player)
+{
+    return IsResident(player) || !player.session.expired();
+}
+
+Player* FindPerson(World& world, const std::string& userId)
+{
+    const size_t split = userId.rfind('_');
+    if (split == std::string::npos)
+    {
+        return nullptr;
+    }
+    for (const Zone& zone : world.zones)
+    {
+        Player* player = world.FindPlayer(userId.substr(0, split), zone.id);
+        if (player && player->id == userId)
+        {
+            return player;
+        }
+    }
+    return nullptr;
+}
+
+} // namespace localserver

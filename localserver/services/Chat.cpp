@@ -1,0 +1,314 @@
+#include "localserver/People.h"
+#include "localserver/Services.h"
+#include "localserver/World.h"
+#include "localserver/services/AllServices.h"
+#include "localserver/services/Friends.h"
+#include "protocol/ChatService/ChatService.pb.h"
+#include "protocol/FashionService/FashionService.pb.h"
+#include "protocol/MsgDef/MsgDef.pb.h"
+
+#include <algorithm>
+#include <map>
+
+using namespace ChatService;
+
+namespace localserver
+{
+
+namespace
+{
+
+constexpr size_t LongestLog = 20;
+constexpr const char* TalkativeResident = "resident2_1";
+
+struct Attachment
+{
+    int32_t type = 0;
+    std::string id;
+    std::string extraInfo;
+};
+RECORD_FIELDS(Attachment, type, id, extraInfo)
+
+struct Line
+{
+    std::string from;
+    std::string to; // in private talks
+    std::string text;
+    int64_t time = 0;
+    std::vector<Attachment> attachments;
+};
+RECORD_FIELDS(Line, from, to, text, time, attachments)
+
+struct ChatLog
+{
+    std::vector<Line> lines; // the newest ones
+};
+RECORD_FIELDS(ChatLog, lines)
+
+/// What was said, by "world", "group" and the guild's id, or the two partners.
+struct ChatHistory
+{
+    std::map<std::string, ChatLog> logs;
+};
+RECORD_FIELDS(ChatHistory, logs)
+
+struct PrivateTalks
+{
+    std::vector<std::string> partners;
+    std::map<std::string, int32_t> unread; // by partner
+    std::string current;                   // whose talk he sees
+    bool isHistoryDue = false;             // he has logged in, and not only come back
+};
+RECORD_FIELDS(PrivateTalks, partners, unread, current, isHistoryDue)
+
+std::string TalkOf(const std::string& one, const std::string& other)
+{
+    return std::min(one, other) + " " + std::max(one, other);
+}
+
+std::vector<Line>& LogOf(World& world, const std::string& name)
+{
+    return world.states.Get<ChatHistory>().logs[name].lines;
+}
+
+void Remember(World& world, const std::string& name, const Line& line)
+{
+    std::vector<Line>& lines = LogOf(world, name);
+    lines.push_back(line);
+    if (lines.size() > LongestLog)
+    {
+        lines.erase(lines.begin());
+    }
+}
+
+void Write(const Profile& profile, MessageUserInfo& info)
+{
+    info.set_userid(profile.userId);
+    info.set_username(profile.userName);
+    info.set_headimage(profile.headImage);
+    info.set_headbox(profile.headbox);
+    info.set_level(profile.level);
+    info.set_groupid(profile.groupId);
+    info.set_groupname(profile.groupName);
+    info.set_viplv(profile.vip);
+    info.set_careertype(profile.career);
+    info.set_gender(profile.sex);
+    info.set_fighting(static_cast<int32_t>(profile.fighting));
+    WriteFashion(profile, *info.mutable_fashionused());
+}
+
+/// As this player sees it: a message with a receiver is his own.
+void Write(const Line& line, const Player& reader, ChatMessageData& message)
+{
+    if (Player* from = FindPerson(reader.world, line.from))
+    {
+        Write(ProfileOf(*from), *message.mutable_sendmessageuserinfo());
+    }
+    Player* to = line.from == reader.id && !line.to.empty() ? FindPerson(reader.world, line.to) : nullptr;
+    if (to)
+    {
+        Write(ProfileOf(*to), *message.mutable_receivemessageuserinfo());
+    }
+    message.set_message(line.text);
+    message.set_time(line.time);
+    for (const Attachment& attachment : line.attachments)
+    {
+        ChatAttachItem& item = *message.add_attachitem();
+        item.set_type(attachment.type);
+        item.set_id(attachment.id);
+        if (!attachment.extraInfo.empty())
+        {
+            item.set_extrainfo(attachment.extraInfo);
+        }
+    }
+}
+
+MsgChatResponse MessageOn(eChatType channel, const std::vector<Line>& lines, const Player& reader)
+{
+    MsgChatResponse message;
+    message.set_chattype(channel);
+    message.set_chatresulttype(SUCCESS);
+    for (const Line& line : lines)
+    {
+        Write(line, reader, *message.add_listmessage());
+    }
+    return message;
+}
+
+void NotePartner(Player& player, const std::string& partner)
+{
+    auto& partners = player.states.Get<PrivateTalks>().partners;
+    std::erase(partners, partner);
+    partners.push_back(partner);
+}
+
+void Deliver(Player& receiver, const Line& line)
+{
+    if (HasBlocked(receiver, line.from))
+    {
+        return;
+    }
+    NotePartner(receiver, line.from);
+    PrivateTalks& talks = receiver.states.Get<PrivateTalks>();
+    if (talks.current != line.from || receiver.session.expired())
+    {
+        ++talks.unread[line.from];
+    }
+    receiver.Push(MsgDef::MSG_CHAT, MessageOn(CHANNEL_PERSON, {line}, receiver));
+}
+
+void Say(World& world, const Line& line)
+{
+    Remember(world, TalkOf(line.from, line.to), line);
+    if (Player* receiver = FindPerson(world, line.to))
+    {
+        Deliver(*receiver, line);
+    }
+}
+
+/// One of the residents answers who writes to him.
+void LetAnswer(World& world, const Line& question)
+{
+    if (question.to == TalkativeResident)
+    {
+        world.after(std::chrono::seconds(1),
+                    [&world, question]
+                    {
+                        Say(world, {.from = question.to,
+                                    .to = question.from,
+                                    .text = "道友有礼了，改日一起闯关吧。",
+                                    .time = world.clock.Now()});
+                    });
+    }
+}
+
+void SayToAll(Player& sender, eChatType channel, const std::string& log, const Line& line)
+{
+    Remember(sender.world, log, line);
+    const std::string group = ProfileOf(sender).groupId;
+    for (Player* player : PeopleAround(sender))
+    {
+        const bool isMember = channel != CHANNEL_GROUP || ProfileOf(*player).groupId == group;
+        if (player != &sender && !player->session.expired() && isMember && !HasBlocked(*player, sender.id))
+        {
+            player->Push(MsgDef::MSG_CHAT, MessageOn(channel, {line}, *player));
+        }
+    }
+}
+
+Line LineFrom(const Player& sender, const ChatMessageData& data)
+{
+    Line line{.from = sender.id, .to = {}, .text = data.message(), .time = sender.world.clock.Now(), .attachments = {}};
+    for (const ChatAttachItem& item : data.attachitem())
+    {
+        line.attachments.push_back({item.type(), item.id(), item.extrainfo()});
+    }
+    return line;
+}
+
+void Answer(Player& player, const MsgChatRequest& request, MsgChatResponse& reply)
+{
+    const auto channel = static_cast<eChatType>(request.chattype());
+    Line line = LineFrom(player, request.chatmessagedata());
+    reply.set_chattype(channel);
+    reply.set_chatresulttype(FAIL);
+    if (channel == CHANNEL_PERSON)
+    {
+        line.to = request.chatmessagedata().receivemessageuserinfo().userid();
+        if (!FindPerson(player.world, line.to) || line.to == player.id)
+        {
+            return;
+        }
+        NotePartner(player, line.to);
+        Say(player.world, line);
+        LetAnswer(player.world, line);
+    }
+    else if (channel == CHANNEL_WORLD)
+    {
+        SayToAll(player, channel, "world", line);
+    }
+    else if (const std::string group = ProfileOf(player).groupId; channel == CHANNEL_GROUP && !group.empty())
+    {
+        SayToAll(player, channel, "group " + group, line);
+    }
+    else
+    {
+        return;
+    }
+    reply = MessageOn(channel, {line}, player);
+}
+
+void SendTalk(Player& player, const MsgChatRequestPrivateChats& request, MsgChatResponse& reply)
+{
+    reply = MessageOn(CHANNEL_PERSON, LogOf(player.world, TalkOf(player.id, request.userid())), player);
+}
+
+void ChangeTarget(Player& player, const MsgChatRequestPrivateChats& request, MsgChatResponse& reply)
+{
+    PrivateTalks& talks = player.states.Get<PrivateTalks>();
+    talks.current = request.userid();
+    talks.unread.erase(request.userid());
+    reply.set_chattype(CHANNEL_PERSON);
+}
+
+void SendPrivateTalks(Player& player)
+{
+    PrivateTalks& talks = player.states.Get<PrivateTalks>();
+    talks.current.clear();
+    std::vector<Line> newest;
+    for (const std::string& partner : talks.partners)
+    {
+        const std::vector<Line>& log = LogOf(player.world, TalkOf(player.id, partner));
+        newest.insert(newest.end(), log.begin(), log.end());
+    }
+    MsgChatResponse message = MessageOn(CHANNEL_PERSON, newest, player);
+    message.set_onlogin(true);
+    for (const std::string& partner : talks.partners)
+    {
+        if (Player* other = FindPerson(player.world, partner))
+        {
+            MsgPersonChatUserInfo& user = *message.add_usersofprivatechannel();
+            user.set_userid(partner);
+            user.set_name(ProfileOf(*other).userName);
+            user.set_unreadcount(talks.unread.contains(partner) ? talks.unread.at(partner) : 0);
+        }
+    }
+    player.Push(MsgDef::MSG_CHAT, message);
+}
+
+void SendHistory(Player& player)
+{
+    if (!std::exchange(player.states.Get<PrivateTalks>().isHistoryDue, false))
+    {
+        return;
+    }
+    const std::pair<eChatType, std::string> channels[] = {{CHANNEL_WORLD, "world"},
+                                                          {CHANNEL_GROUP, "group " + ProfileOf(player).groupId}};
+    for (const auto& [channel, log] : channels)
+    {
+        MsgChatResponse message = MessageOn(channel, LogOf(player.world, log), player);
+        message.set_onlogin(true);
+        player.Push(MsgDef::MSG_CHAT, message);
+    }
+    SendPrivateTalks(player);
+}
+
+} // namespace
+
+void AddChat(Services& services)
+{
+    services.Add(MsgDef::MSG_CHAT, Answer);
+    services.Add(MsgDef::MSG_CHAT_REQUEST_PRIVATE_CHATS, SendTalk);
+    services.Add(MsgDef::MSG_CHAT_SET_CURRENT_TARGET, ChangeTarget);
+    services.onDeed.push_back(
+        [](Player& player, const Deed& deed)
+        {
+            if (deed.kind == Deed::EnterGame)
+            {
+                player.states.Get<PrivateTalks>().isHistoryDue = true;
+            }
+        });
+    services.onEntry.push_back(SendHistory);
+}
+
+} // namespace localserver

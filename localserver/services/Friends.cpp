@@ -1,0 +1,407 @@
+#include "localserver/services/Friends.h"
+
+#include "localserver/People.h"
+#include "localserver/Services.h"
+#include "localserver/World.h"
+#include "localserver/services/AllServices.h"
+#include "protocol/FashionService/FashionService.pb.h"
+#include "protocol/FriendService/FriendService.pb.h"
+#include "protocol/MsgDef/MsgDef.pb.h"
+#include "util/GameTypes.h"
+
+#include <algorithm>
+
+using namespace FriendService;
+
+namespace localserver
+{
+
+namespace
+{
+
+constexpr size_t MostFriends = 100;
+constexpr size_t MostBlocked = 30;
+constexpr size_t MostFound = 10;
+constexpr int32_t PowerOfGift = 5;
+constexpr size_t MostGiftsTaken = 20; // a day
+
+using Ids = std::vector<std::string>;
+
+struct Friendships
+{
+    Ids friends;
+    Ids requests; // who wants to be a friend
+    Ids blocked;
+    // Gifts of power, of today.
+    Ids given;
+    Ids waiting;
+    Ids taken;
+};
+RECORD_FIELDS(Friendships, friends, requests, blocked, given, waiting, taken)
+
+Friendships& Of(Player& player)
+{
+    return player.states.Get<Friendships>();
+}
+
+bool Has(const Ids& ids, const std::string& id)
+{
+    return std::ranges::find(ids, id) != ids.end();
+}
+
+void Add(Ids& ids, const std::string& id)
+{
+    if (!Has(ids, id))
+    {
+        ids.push_back(id);
+    }
+}
+
+void Write(Player& reader, Player& other, FriendInfo& info)
+{
+    const Profile profile = ProfileOf(other);
+    info.set_userid(profile.userId);
+    info.set_username(profile.userName);
+    info.set_headimage(profile.headImage);
+    info.set_headbox(profile.headbox);
+    info.set_career(profile.career);
+    info.set_lastlogintip(IsOnline(other) ? "在线" : "离线");
+    info.set_lastlogintime(0);
+    info.set_level(profile.level);
+    info.set_unionname(profile.groupName);
+    info.set_groupid(profile.groupId);
+    info.set_groupname(profile.groupName);
+    info.set_fighting(static_cast<int32_t>(profile.fighting));
+    info.set_vip(profile.vip);
+    info.set_sex(profile.sex);
+    WriteFashion(profile, *info.mutable_fashionused());
+    const Friendships& own = Of(reader);
+    info.set_givestate(Has(own.friends, other.id) && !Has(own.given, other.id));
+    info.set_receivestate(Has(own.waiting, other.id));
+}
+
+using Entries = google::protobuf::RepeatedPtrField<FriendInfo>;
+
+void Write(Player& reader, const Ids& ids, Entries& entries)
+{
+    for (const std::string& id : ids)
+    {
+        if (Player* other = FindPerson(reader.world, id))
+        {
+            Write(reader, *other, *entries.Add());
+        }
+    }
+}
+
+FriendResponse Reply(int32_t type, const std::string& other = {})
+{
+    FriendResponse reply;
+    reply.set_requesttype(type);
+    reply.set_resulttype(SUCCESS);
+    if (!other.empty())
+    {
+        reply.set_otheruserid(other);
+    }
+    return reply;
+}
+
+/// What the server tells the other one of the two: that somebody is his friend, or wants to be.
+void Tell(Player& player, EFriendRequestType type, Player& other)
+{
+    FriendResponse message = Reply(type, other.id);
+    if (type != REMOVE_FRIEND)
+    {
+        Write(player, other, *message.add_updatelist());
+    }
+    player.Push(MsgDef::MSG_FRIEND, message);
+}
+
+void Refuse(FriendResponse& reply, const char* text)
+{
+    reply.set_resulttype(FAIL);
+    reply.set_resultmsg(text);
+}
+
+void Befriend(Player& one, Player& other)
+{
+    for (auto [player, partner] : {std::pair(&one, &other), std::pair(&other, &one)})
+    {
+        Add(Of(*player).friends, partner->id);
+        std::erase(Of(*player).requests, partner->id);
+    }
+}
+
+/// Residents say yes after a moment.
+void Ask(Player& player, Player& other)
+{
+    if (HasBlocked(other, player.id))
+    {
+        return;
+    }
+    if (!IsResident(other))
+    {
+        Add(Of(other).requests, player.id);
+        return Tell(other, REQUEST_ADD_FRIEND, player);
+    }
+    player.world.after(std::chrono::seconds(1),
+                       [&player, &other]
+                       {
+                           Befriend(player, other);
+                           Tell(player, CONSENT_ADD_FRIEND, other);
+                       });
+}
+
+const char* WhyNotAsk(Player& player, const Player* other)
+{
+    const Friendships& own = Of(player);
+    return !other                              ? "没有这个玩家"
+           : other == &player                  ? "不能添加自己"
+           : Has(own.friends, other->id)       ? "对方已经是您的好友"
+           : own.friends.size() >= MostFriends ? "好友数量已达上限"
+                                               : nullptr;
+}
+
+void Ask(Player& player, const std::string& id, FriendResponse& reply)
+{
+    Player* other = FindPerson(player.world, id);
+    if (const char* reason = WhyNotAsk(player, other))
+    {
+        return Refuse(reply, reason);
+    }
+    Ask(player, *other);
+    reply.set_resultmsg("好友请求已发送");
+}
+
+void Accept(Player& player, const Ids& ids, FriendResponse& reply)
+{
+    for (const std::string& id : Ids(ids))
+    {
+        Player* other = FindPerson(player.world, id);
+        if (!other || !Has(Of(player).requests, id))
+        {
+            continue;
+        }
+        if (Of(player).friends.size() >= MostFriends)
+        {
+            return Refuse(reply, "好友数量已达上限");
+        }
+        Befriend(player, *other);
+        Tell(*other, CONSENT_ADD_FRIEND, player);
+        Write(player, *other, *reply.add_updatelist());
+    }
+}
+
+void Part(Player& player, const std::string& id)
+{
+    Player* other = FindPerson(player.world, id);
+    if (other && std::erase(Of(player).friends, id) > 0)
+    {
+        std::erase(Of(*other).friends, player.id);
+        Tell(*other, REMOVE_FRIEND, player);
+    }
+}
+
+void Block(Player& player, const std::string& id, FriendResponse& reply)
+{
+    if (!FindPerson(player.world, id) || id == player.id)
+    {
+        return Refuse(reply, "没有这个玩家");
+    }
+    if (Of(player).blocked.size() >= MostBlocked)
+    {
+        return Refuse(reply, "黑名单已满");
+    }
+    Part(player, id);
+    std::erase(Of(player).requests, id);
+    Add(Of(player).blocked, id);
+    Write(player, {id}, *reply.mutable_updatelist());
+}
+
+// --- gifts of power
+
+void Give(Player& player, Player& friendly)
+{
+    Add(Of(player).given, friendly.id);
+    if (!Has(Of(friendly).taken, player.id))
+    {
+        Add(Of(friendly).waiting, player.id);
+    }
+    if (IsResident(friendly) && !Has(Of(player).taken, friendly.id))
+    {
+        Add(Of(player).waiting, friendly.id); // he gives something back
+    }
+    else
+    {
+        FriendResponse news = Reply(GIVE_POWER, player.id);
+        Write(friendly, player, *news.add_updatelist());
+        friendly.Push(MsgDef::MSG_FRIEND, news);
+    }
+}
+
+void GivePower(Player& player, const Ids& ids, FriendResponse& reply)
+{
+    for (const std::string& id : Ids(ids))
+    {
+        Player* other = FindPerson(player.world, id);
+        if (other && Has(Of(player).friends, id) && !Has(Of(player).given, id))
+        {
+            Give(player, *other);
+            Write(player, *other, *reply.add_updatelist());
+        }
+    }
+    if (reply.updatelist().empty())
+    {
+        Refuse(reply, "今天已经赠送过了");
+    }
+}
+
+void TakePower(Player& player, const Ids& ids, FriendResponse& reply)
+{
+    Friendships& own = Of(player);
+    Ids taken;
+    for (const std::string& id : Ids(ids))
+    {
+        if (own.taken.size() < MostGiftsTaken && std::erase(own.waiting, id) > 0)
+        {
+            own.taken.push_back(id);
+            taken.push_back(id);
+        }
+    }
+    if (taken.empty())
+    {
+        return Refuse(reply, own.taken.size() < MostGiftsTaken ? "没有可以领取的体力" : "今天领取的次数已用完");
+    }
+    const auto power = static_cast<int32_t>(taken.size()) * PowerOfGift;
+    player.Give(static_cast<int32_t>(eSpecialItemId::Power), power);
+    Write(player, taken, *reply.mutable_updatelist());
+    reply.set_resultmsg("获得" + std::to_string(power) + "点体力");
+}
+
+// --- finding others
+
+bool IsStranger(Player& player, const Player& other)
+{
+    const Friendships& own = Of(player);
+    return &other != &player && !Has(own.friends, other.id) && !Has(own.blocked, other.id);
+}
+
+/// By a part of the name; without one, whoever is about as far as he is.
+void Find(Player& player, const std::string& key, Entries& entries)
+{
+    std::vector<std::pair<int64_t, Player*>> found;
+    const int64_t level = ProfileOf(player).level;
+    for (Player* other : PeopleAround(player))
+    {
+        const Profile profile = ProfileOf(*other);
+        if (key.empty() ? IsStranger(player, *other) : profile.userName.find(key) != std::string::npos)
+        {
+            found.emplace_back(std::abs(profile.level - level) + player.world.random.Range(0, 10), other);
+        }
+    }
+    std::ranges::sort(found);
+    found.resize(std::min(found.size(), MostFound));
+    for (const auto& [distance, other] : found)
+    {
+        Write(player, *other, *entries.Add());
+    }
+}
+
+void Answer(Player& player, const FriendRequest& request, FriendResponse& reply)
+{
+    Friendships& own = Of(player);
+    const std::string& other = request.otheruserid();
+    reply = Reply(request.requesttype(), other);
+    switch (request.requesttype())
+    {
+    case FRIEND_LIST:
+        return Write(player, own.friends, *reply.mutable_list());
+    case REQUEST_LIST:
+        return Write(player, own.requests, *reply.mutable_list());
+    case BLACK_LIST:
+        return Write(player, own.blocked, *reply.mutable_list());
+    case SEARCH_FRIEND:
+        Find(player, request.searchkey(), *reply.mutable_list());
+        return reply.set_issearchvalue(!request.searchkey().empty());
+    case GIVE_POWER:
+        return GivePower(player, {other}, reply);
+    case GIVE_POWER_ALL:
+        return GivePower(player, own.friends, reply);
+    case RECEIVE_POWER:
+        return TakePower(player, {other}, reply);
+    case RECEIVE_POWER_ALL:
+        return TakePower(player, own.waiting, reply);
+    case REQUEST_ADD_FRIEND:
+        return Ask(player, other, reply);
+    case REQUEST_ADD_MUTI_FRIEND:
+        for (const std::string& id : request.useridlist())
+        {
+            if (Player* wanted = FindPerson(player.world, id); !WhyNotAsk(player, wanted))
+            {
+                Ask(player, *wanted);
+            }
+        }
+        return reply.set_resultmsg("好友请求已发送");
+    case REMOVE_FRIEND:
+        return Part(player, other);
+    case ADD_BLACK:
+        return Block(player, other, reply);
+    case REMOVE_BLACK:
+        std::erase(own.blocked, other);
+        return;
+    case CONSENT_ADD_FRIEND:
+        return Accept(player, {other}, reply);
+    case CONSENT_ADD_FRIEND_ALL:
+        return Accept(player, own.requests, reply);
+    case REFUSED_ADD_FRIEND:
+        std::erase(own.requests, other);
+        return;
+    case REFUSED_ADD_FRIEND_ALL:
+        return own.requests.clear();
+    case ALL_LIST:
+        Write(player, own.friends, *reply.mutable_alllist()->mutable_friendlist());
+        Write(player, own.requests, *reply.mutable_alllist()->mutable_requestlist());
+        Write(player, own.blocked, *reply.mutable_alllist()->mutable_blacklist());
+        return Find(player, {}, *reply.mutable_alllist()->mutable_recommandlist());
+    default:
+        return Refuse(reply, "");
+    }
+}
+
+/// Other screens ask who is a friend before the friends window has ever been open.
+void SendFriends(Player& player)
+{
+    FriendResponse message = Reply(FRIEND_LIST);
+    Write(player, Of(player).friends, *message.mutable_list());
+    player.Push(MsgDef::MSG_FRIEND, message);
+}
+
+void SetRedPoints(Player& player)
+{
+    constexpr int32_t PowerWaits = 120;
+    constexpr int32_t SomebodyAsks = 121;
+    player.SetRedPoint(PowerWaits, !Of(player).waiting.empty());
+    player.SetRedPoint(SomebodyAsks, !Of(player).requests.empty());
+}
+
+void BeginDay(Player& player)
+{
+    Of(player).given.clear();
+    Of(player).taken.clear();
+}
+
+} // namespace
+
+bool HasBlocked(Player& player, const std::string& other)
+{
+    return Has(Of(player).blocked, other);
+}
+
+void AddFriends(Services& services)
+{
+    services.Add(MsgDef::MSG_FRIEND, Answer);
+    services.onEntry.push_back(SendFriends);
+    services.onNewDay.push_back(BeginDay);
+    services.onSettle.push_back(SetRedPoints);
+}
+
+} // namespace localserver
