@@ -1,11 +1,9 @@
 #include "core/UIEventMgr.h"
 #include "magic/MagicMainLogic.h"
 #include "magic/MagicMainView.h"
-#include "magic/MagicUtil.h"
-#include "playerdata/tagItemData.h"
-#include "protocol/ItemBag/ItemBag.pb.h"
+#include "magic/MagicPlayerTest.h"
+#include "protocol/MagicService/MagicService.pb.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
-#include "support/ServerTest.h"
 
 using MsgDef::MSG_ItemBag;
 using MsgDef::MSG_MAGIC;
@@ -15,17 +13,10 @@ namespace
 
 const std::string Upgrade = "UI_MagicNew/offset/RightViewRoot/Upgrade/";
 
-/// A player of level 20 who carries 番天印 and has 混元伞 in his bag.
-class MagicScreen : public ServerTest
+class MagicScreen : public MagicPlayerTest
 {
 protected:
     static int32_t Count(int32_t item) { return GameData::Instance().GetItemCountByModelId(item); }
-    void Give(int32_t item, int32_t count) const
-    {
-        const int32_t before = Count(item);
-        AtServer([&](LocalServer::Player& player) { player.Give(item, count); });
-        StepUntil([&] { return Count(item) == before + count; });
-    }
     static void Open()
     {
         MagicMainLogic::Show();
@@ -124,4 +115,36 @@ TEST_F(MagicScreen, ALongListUnfolds)
     StepFor(0.2f);
     EXPECT_EQ(UiDriver::Text("Part_MagicButton_0/Grid/Part_MagicButton_7/BtnMore"), "收回");
     Picture("MagicUnfolded");
+}
+
+TEST_F(MagicScreen, ARefusalIsShownAndChangesNothing)
+{
+    Give(604001, 12);
+    ItemBag::MsgItemBagResponse noWeapon;
+    noWeapon.set_eventtype(ItemBag::ItemBag_Compose);
+    noWeapon.mutable_rspinfo()->set_success(false);
+    noWeapon.mutable_rspinfo()->set_tipmsg("背包已满");
+    server.SetReply(MSG_ItemBag, noWeapon);
+    MagicService::MsgMagicResponse notTaken;
+    notTaken.set_magictype(MagicService::Magic_TAKE);
+    notTaken.set_emagicresulttype(MagicService::FAIL);
+    notTaken.set_resulttip("战斗中不能更换");
+    server.SetReply(MSG_MAGIC, notTaken);
+    const RemovalAction registration = UIEventMgr::Register("NORMAL_CHANGE_MAGIC", [] { ADD_FAILURE(); });
+    Open();
+    UiDriver::Click("Part_MagicButton_0/Button");
+    StepFor(0.2f);
+    for (const auto& [item, button, tip] : {std::tuple{604001, "RightPanel/Goods/BtnCompose", "背包已满"},
+                                            {602002, "CenterPanel/BtnBattle", "战斗中不能更换"}})
+    {
+        const std::string selected = IdOf(item);
+        MagicMainLogic::Instance().SetSelectMagic(selected);
+        MagicMainLogic::Instance().UpdateView();
+        StepFor(3); // the last tip has gone
+        UiDriver::Click(Upgrade + button);
+        StepUntil([] { return Views().IsOnShowing(ViewID::MsgTips); });
+        EXPECT_EQ(UiDriver::Text("LblContent"), tip);
+        EXPECT_EQ(MagicMainLogic::Instance().GetSelectMagic(), selected);
+    }
+    registration();
 }
