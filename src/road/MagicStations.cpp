@@ -60,8 +60,7 @@ Routine TryOutAWeapon(Traveller& player)
     co_await player.Click("UI_BattleNormal/pause");
     co_await player.Click("UI_BattlePause/ExitBattleButton");
     co_await player.Click("UI_MagicHandbook/offset/CloseBtn");
-    co_await player.Click("UI_MagicNew/offset/CloseBtn");
-    co_await player.Click("BtnSwitch");
+    co_await player.Click("UI_MagicNew/offset/CloseBtn"); // the main screen is a new one, with its menu folded
 }
 
 } // namespace
