@@ -161,7 +161,7 @@ TEST_F(GoldHand, PowerIsOfferedBeforeItIsBought)
     const int32_t power = Player().Power();
     NetMsg_Main::sendMainMsg(TO_BUY_POWER);
     StepUntil([] { return Views().IsOnShowing(ViewID::UIMsgBox); });
-    EXPECT_EQ(UiDriver::Text("UI_MsgBox/offset/content"), "是否花费50元宝购买120点体力？（今日已购买0次）");
+    EXPECT_EQ(UiDriver::Text("UI_MsgBox/offset/content"), "是否花费50元宝购买120点体力？\n（今日已购买0次）");
     Picture("PowerOffer");
     UiDriver::Click("UI_MsgBox/offset/RightButton");
     StepUntil([=] { return Player().Power() == power + 120; });
