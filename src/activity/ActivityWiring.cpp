@@ -1,12 +1,10 @@
 #include "activity/ActivityWiring.h"
 
 #include "activity/NetMsg_FresherActivity.h"
-#include "activity/NetMsg_Task.h"
 #include "core/CoreHooks.h"
 
 void WireActivity()
 {
     CoreHooks& core = CoreHooks::Instance();
     core.loginRegistrations.push_back({"NetMsg_FresherActivity", NetMsg_FresherActivity::Init});
-    core.loginRegistrations.push_back({"NetMsg_Task", NetMsg_Task::Init});
 }

@@ -1,6 +1,5 @@
 #pragma once
 
-#include <cstdint>
 #include <functional>
 
 /// What the campaign's map asks of features that aren't there yet. Main thread only.
@@ -14,6 +13,4 @@ struct CampaignHooks
 
     /// Offers the way to a random boss that the player has found and not seen yet. To come from RBEntryLogic.
     std::function<void()> showFoundBoss = [] {};
-    /// Whether a task has sent the player to this level. To come from TaskToCopyEffetController.
-    std::function<bool(int32_t levelId)> isTaskTarget = [](int32_t) { return false; };
 };

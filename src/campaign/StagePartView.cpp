@@ -1,7 +1,6 @@
 #include "campaign/StagePartView.h"
 
 #include "battle/units/MonsterTables.h"
-#include "campaign/CampaignHooks.h"
 #include "campaign/CopyCfgHelper.h"
 #include "campaign/StageBubble.h"
 #include "campaign/ThreeDBossCfg.h"
@@ -22,6 +21,7 @@
 #include "ui/UIExtensions.h"
 #include "ui/UIPoolManager.h"
 #include "ui/UIUtility.h"
+#include "welfare/tasks/TaskToCopyEffetController.h"
 
 using engine::Label;
 using engine::Picture;
@@ -247,7 +247,7 @@ void StagePartView::SetOpenEffect(bool show)
 
 void StagePartView::ShowEffetFromTask(const CopyCfg& level)
 {
-    const bool isWanted = CampaignHooks::Instance().isTaskTarget(level.levelID);
+    const bool isWanted = TaskToCopyEffetController::Instance().ShouldShowEffect(level.levelID);
     SceneObject* ring = Find("SuofangEffect/suofang");
     ring->SetActive(isWanted);
     Find("SuofangEffect/shou")->SetActive(isWanted);

@@ -1,6 +1,5 @@
 #include "guide/AllPlayData.h"
 
-#include "activity/TaskItemHolder.h"
 #include "battle/Battle.h"
 #include "battle/ai/AutoBattleLogic.h"
 #include "battle/units/Character.h"
@@ -31,6 +30,7 @@
 #include "util/Numbers.h"
 #include "util/StringUtils.h"
 #include "util/TimeUtil.h"
+#include "welfare/tasks/TaskMgr.h"
 
 #include <algorithm>
 
@@ -293,9 +293,7 @@ bool AllPlayData::isCareerSelected() const
 
 bool AllPlayData::isTaskComplete(const std::string& task) const
 {
-    const std::optional<int32_t> id = TryParseInt(task);
-    const std::shared_ptr<TaskItem> found = id ? TaskItemHolder::Instance().Find(*id) : nullptr;
-    return found && found->drawState != 0;
+    return TaskMgr::isTaskComplete(task);
 }
 
 bool AllPlayData::isPlotComplete(const std::string& plot) const

@@ -1,3 +1,22 @@
 #include "welfare/WelfareWiring.h"
 
-void WireWelfare() {}
+#include "core/CoreHooks.h"
+#include "welfare/tasks/NetMsg_Task.h"
+#include "welfare/tasks/TaskToCopyEffetController.h"
+
+namespace
+{
+
+void WireTasks()
+{
+    CoreHooks& core = CoreHooks::Instance();
+    core.loginRegistrations.push_back({"NetMsg_Task", NetMsg_Task::Init});
+    core.endTaskHighlight = [] { TaskToCopyEffetController::Instance().FinishEffect(); };
+}
+
+} // namespace
+
+void WireWelfare()
+{
+    WireTasks();
+}

@@ -1,5 +1,4 @@
 #include "support/ServerTest.h"
-#include "activity/TaskItemHolder.h"
 #include "core/NotificationCenter.h"
 #include "net/MessageMonitor.h"
 #include "playerdata/EmbattlePositionDataHolder.h"
@@ -10,6 +9,7 @@
 #include "protocol/MsgDef/MsgDef.pb.h"
 #include "protocol/RoleService/RoleService.pb.h"
 #include "protocol/SyncAttri/SyncAttri.pb.h"
+#include "welfare/tasks/TaskItemHolder.h"
 
 using RoleService::RoleResponse;
 

@@ -1,8 +1,8 @@
-#include "activity/NetMsg_Task.h"
+#include "welfare/tasks/NetMsg_Task.h"
 
-#include "activity/TaskItemHolder.h"
 #include "net/NetMsg_Data_Syn.h"
 #include "protocol/DataSyn/DataSyn.pb.h"
+#include "welfare/tasks/TaskItemHolder.h"
 
 void NetMsg_Task::Init()
 {
