@@ -115,7 +115,6 @@ struct FeatureHooks
     FeatureEntry<> showSign;                                        // UISignLogic::RequestShowSign
     FeatureEntry<> showDailyGift;                                   // UIDailyGifLogic::Show
     FeatureEntry<> showTask;                                        // TaskView::Show
-    FeatureEntry<int32_t> showWorship;                              // UIWorshipLogic::Show: career
     std::function<bool()> hasActivityOpen = [] { return false; };   // ActivityMainLogic::CheckHasActivityOpen
     std::function<bool()> isFortuneCatOpen = [] { return false; };  // FortuneCatLogic::IsOpening
     std::function<bool()> isShenGongBaoOpen = [] { return false; }; // ShenGongBaoLogic::CheckIsOpen
@@ -126,7 +125,6 @@ struct FeatureHooks
     std::function<bool()> isLimitHeroOpen = [] { return false; };       // ActivityLimitHeroLogic::IsOpen
     std::function<bool()> isFresherActivityOpen = [] { return false; }; // FrshActDataMgr::FrshActOpen
     std::function<bool()> isDailyGiftOpen = [] { return false; };       // UIDailyGifLogic::CheckDailyGiftOpen
-    std::function<bool()> hasWorshipped = [] { return false; };         // UIWorshipDataMgr::GetWorshipInfo
 
     // --- charging
     FeatureEntry<eChargeEntranceType> showVip;                           // VipLogic::ShowView

@@ -20,6 +20,7 @@
 #include "tables/mainCity/MainCityTables.h"
 #include "ui/GameUtil.h"
 #include "ui/UIMsgTips.h"
+#include "welfare/worship/UIWorshipLogic.h"
 
 using engine::SceneObject;
 
@@ -72,7 +73,7 @@ void OpenFeature(eCityType type)
     case eCityType::CareerSwordsMan:
     case eCityType::CareerMagic:
     case eCityType::CareerPriest:
-        return features.showWorship(static_cast<int32_t>(type) - static_cast<int32_t>(eCityType::CareerWarrior) + 1);
+        return UIWorshipLogic::Show(static_cast<int32_t>(type) - static_cast<int32_t>(eCityType::CareerWarrior) + 1);
     case eCityType::SecretStore:
         return StoreMgr::ShowStoreView(eStoreType::Secret, true);
     case eCityType::BlackmarkStore:

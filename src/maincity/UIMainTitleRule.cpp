@@ -1,7 +1,7 @@
 #include "maincity/UIMainTitleRule.h"
 
 #include "engine/ui/Pictures.h"
-#include "maincity/FeatureHooks.h"
+#include "welfare/worship/UIWorshipDataMgr.h"
 
 using engine::SceneObject;
 
@@ -48,7 +48,7 @@ bool MainTitleData::isShow() const
 bool MainTitleData::isPicture() const
 {
     const auto row = titleCfg();
-    return row && row->picture == 1 && (careerType() == 0 || !FeatureHooks::Instance().hasWorshipped());
+    return row && row->picture == 1 && (careerType() == 0 || !UIWorshipDataMgr::Instance().GetWorshipInfo());
 }
 
 UIMainTitleRule& UIMainTitleRule::Instance()

@@ -3,6 +3,7 @@
 #include "core/CoreHooks.h"
 #include "welfare/tasks/NetMsg_Task.h"
 #include "welfare/tasks/TaskToCopyEffetController.h"
+#include "welfare/worship/WorshipWiring.h"
 
 namespace
 {
@@ -19,4 +20,5 @@ void WireTasks()
 void WireWelfare()
 {
     WireTasks();
+    WireWorship();
 }

@@ -73,6 +73,7 @@
 #include "util/StringUtils.h"
 #include "vip/ComGiftCfg.h"
 #include "vip/VipTables.h"
+#include "welfare/worship/WorshipRewardCfg.h"
 
 #include <algorithm>
 #include <filesystem>
@@ -147,6 +148,7 @@ const HelperTable HelperTables[] = {
     {"Assets/Config/Gamble/gamble.csv", RecordTypeOf<GambleCfg>()},
     {"Assets/Config/CamRoleTrans/CamRoleTrans.csv", RecordTypeOf<CamRoleTransCfg>()},
     {"Assets/Config/worship/statuePosition.csv", RecordTypeOf<StatuePositionCfg>()},
+    {"Assets/Config/worship/worshipReward.csv", RecordTypeOf<WorshipRewardCfg>()},
     {"Assets/Config/roleUpgrade/roleUpgrade.csv", RecordTypeOf<RoleUpgradeCfg>()},
     {"Assets/Config/mainCity/BattleBtnAniCfg.csv", RecordTypeOf<BattleBtnAniCfg>()},
     {"Assets/Config/item/ComposeCfg.csv", RecordTypeOf<ComposeCfg>()},
