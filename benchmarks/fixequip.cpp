@@ -51,6 +51,7 @@ static void OpenTheFixEquips(benchmark::State& state)
         EquippedRoster::Views().CloseViewOnly(ViewID::UIFixEquip);
         state.ResumeTiming();
         EquippedRoster::Views().ShowView<FixEquipMainView>({.data = {false, "h0"}});
+        EquippedRoster::Step(); // the first frame belongs to it
     }
 }
 BENCHMARK(OpenTheFixEquips)->Unit(benchmark::kMillisecond);

@@ -273,6 +273,7 @@ void FixEquipMainView::UpdateFixEquipList()
     while (m_FixEquipList.size() < count)
     {
         FixEquipItem* const cell = FixEquipItem::Create(grid->Owner());
+        cell->Owner()->SetName(std::to_string(m_FixEquipList.size())); // by which it is found
         cell->m_ItemClickEvent = [this](FixEquipItem& clicked)
         {
             if (&clicked != m_CurrentSelectItem.Get() && clicked.CheckIsOpen())
