@@ -11,6 +11,7 @@
 #include "protocol/ErrorService/ErrorService.pb.h"
 #include "protocol/FashionService/FashionService.pb.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
+#include "tables/fashion/FashionTables.h"
 
 #include <map>
 

@@ -2,6 +2,7 @@
 
 #include "core/ErrorBox.h"
 #include "protocol/FashionService/FashionService.pb.h"
+#include "tables/fashion/FashionTables.h"
 
 namespace
 {

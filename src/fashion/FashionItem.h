@@ -1,6 +1,5 @@
 #pragma once
 
-#include "tables/fashion/FashionTables.h"
 #include "util/RecordFields.h"
 
 #include <cstdint>
@@ -8,6 +7,11 @@
 #include <optional>
 #include <string>
 #include <vector>
+
+namespace CONFIG_fashion
+{
+struct FashionCommonCfg;
+}
 
 /// A wing, a pet or a suit as the server tells of it, or one that the player could buy.
 struct FashionItem
@@ -26,7 +30,7 @@ struct FashionItem
     static constexpr int32_t cost = 0;
 
     /// Its row; none, and one message, when the table lacks it.
-    const CONFIG_fashion::FashionCommonCfg::Pointer& cfg() const;
+    const std::shared_ptr<const CONFIG_fashion::FashionCommonCfg>& cfg() const;
 
     /// Below 0 when x comes first, 0 when either may.
     using Comparison = int32_t (*)(const FashionItem& x, const FashionItem& y);
@@ -38,7 +42,7 @@ struct FashionItem
     static int32_t OwnedSorter(const FashionItem& x, const FashionItem& y);
 
 private:
-    mutable std::optional<CONFIG_fashion::FashionCommonCfg::Pointer> m_cfg;
+    mutable std::optional<std::shared_ptr<const CONFIG_fashion::FashionCommonCfg>> m_cfg;
 };
 RECORD_FIELDS(FashionItem, id, fashionId, type, expiredTime, battleIncrPlanId, isBrought)
 

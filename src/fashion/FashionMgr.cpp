@@ -6,6 +6,7 @@
 #include "fashion/FashionDataHolder.h"
 #include "fashion/FashionEvents.h"
 #include "fashion/FashionLogic.h"
+#include "fashion/FashionTexts.h"
 #include "fashion/NetMsg_Fashion.h"
 #include "lineup/ArmyInfoHelper.h"
 #include "playerdata/GameData.h"
@@ -13,8 +14,7 @@
 #include "protocol/FashionService/FashionPlans.h"
 #include "protocol/FashionService/FashionService.pb.h"
 #include "protocol/FashionService/FashionUsed.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
-#include "tables/chineseString/ChineseString.h"
+#include "tables/fashion/FashionTables.h"
 
 #include <algorithm>
 
@@ -99,12 +99,6 @@ void FollowServer()
     State().netStreamCancel.Run();
     State().netStreamCancel += NetMsg_Fashion::FashionUsage().Subscribe(TakeWornSet);
     NetMsg_Fashion::GetFashionData();
-}
-
-std::string ButtonText(const std::string& action, bool isPet, const std::string& petText, const std::string& otherText)
-{
-    return CONFIG_chineseString::ChineseString::GetWithDefault("Fashion_" + action + (isPet ? "_Pet" : "_Other"),
-                                                               CodeChineseHelper::Text(isPet ? petText : otherText));
 }
 
 } // namespace
@@ -301,15 +295,15 @@ bool FashionMgr::IsHasFashion(int32_t fashionId)
 
 std::string FashionMgr::TryOnStr(bool isPet)
 {
-    return ButtonText("TryOn", isPet, "783", "784");
+    return isPet ? FashionTexts::Get("Fashion_TryOn_Pet", "783") : FashionTexts::Get("Fashion_TryOn_Other", "784");
 }
 
 std::string FashionMgr::WearStr(bool isPet)
 {
-    return ButtonText("Wear", isPet, "785", "786");
+    return isPet ? FashionTexts::Get("Fashion_Wear_Pet", "785") : FashionTexts::Get("Fashion_Wear_Other", "786");
 }
 
 std::string FashionMgr::TakeOffStr(bool isPet)
 {
-    return ButtonText("TakeOff", isPet, "787", "788");
+    return isPet ? FashionTexts::Get("Fashion_TakeOff_Pet", "787") : FashionTexts::Get("Fashion_TakeOff_Other", "788");
 }

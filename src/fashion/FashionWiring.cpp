@@ -1,11 +1,17 @@
 #include "fashion/FashionWiring.h"
 
 #include "core/CoreHooks.h"
+#include "fashion/FashionLogic.h"
 #include "fashion/FashionMgr.h"
 #include "fashion/NetMsg_Fashion.h"
-#include "maincity/FeatureHooks.h"
+#include "fashion/PartFashionItemTip.h"
+#include "fashion/UIFashion.h"
+#include "fashion/UIFashionDetail.h"
+#include "fashion/UIFashionRenew.h"
+#include "navigation/GotoUtil.h"
 #include "playerdata/PlayerHooks.h"
 #include "tables/items/ItemCfgHelper.h"
+#include "ui/ViewHooks.h"
 
 void WireFashion()
 {
@@ -14,10 +20,16 @@ void WireFashion()
     core.staticInitialization.push_back({"FashionMgr", FashionMgr::Init});
     core.loginRegistrations.push_back({"NetMsg_Fashion", NetMsg_Fashion::Init});
 
-    FeatureHooks::Instance().fashionInUse = FashionMgr::GetFashionUsed;
     PlayerHooks::Instance().ownsFashion = [](int32_t item)
     {
         const auto term = ItemCfgHelper::parseFashionSpecialItem(item);
         return term && FashionMgr::IsHasFashion(term->fashionId);
     };
+    GotoUtil::Add(GoToType::TO_FASHION, FashionLogic::ShowFashionView);
+
+    ViewHooks& views = ViewHooks::Instance();
+    views.Add<PartFashionItemTip>();
+    views.Add<UIFashion>();
+    views.Add<UIFashionDetail>();
+    views.Add<UIFashionRenew>();
 }

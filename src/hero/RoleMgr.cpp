@@ -6,9 +6,9 @@
 #include "equipment/AttachExperience.h"
 #include "equipment/EquipIconData.h"
 #include "fashion/FashionHelperExt.h"
+#include "fashion/FashionMgr.h"
 #include "hero/RoleCfgHelper.h"
 #include "hero/models/ModelCreater.h"
-#include "maincity/FeatureHooks.h"
 #include "playerdata/EquipDataHolder.h"
 #include "playerdata/GameData.h"
 #include "playerdata/tagItemData.h"
@@ -85,7 +85,7 @@ bool HasPlaceToFill(const tagRoleData& role)
 
 std::shared_ptr<FashionUsed> WornFashion()
 {
-    return FeatureHooks::Instance().fashionInUse();
+    return FashionMgr::GetFashionUsed();
 }
 
 } // namespace

@@ -15,7 +15,6 @@ namespace engine
 {
 class SceneObject;
 }
-class FashionUsed;
 namespace FixLayer
 {
 enum class OprationType : int32_t;
@@ -63,12 +62,7 @@ struct FeatureHooks
     }
 
     // --- heroes and their growth
-    FeatureEntry<> showFashion;        // FashionLogic::ShowFashionView
     FeatureEntry<> showFightingGrowth; // UIFightUpMainViewLogic::Show
-
-    /// What the main role wears; may be none.
-    std::function<std::shared_ptr<FashionUsed>()> fashionInUse = [] { return std::shared_ptr<FashionUsed>(); };
-    // FashionMgr::GetFashionUsed
 
     /// The key of the title that the player's fighting growth has earned; none before the server has told of it.
     std::function<std::optional<std::string>()> fightingTitle = [] { return std::optional<std::string>(); };

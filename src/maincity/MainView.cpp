@@ -7,6 +7,7 @@
 #include "engine/scene/Camera.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Tween.h"
+#include "fashion/FashionMgr.h"
 #include "functional/AsynUITask.h"
 #include "guide/GuidanceView.h"
 #include "guide/GuideSupporter.h"
@@ -363,7 +364,7 @@ void MainView::UpdatePlayerModel()
 void MainView::UpdatePetModel()
 {
     SceneObject* const owner = MainRoleModel();
-    const auto fashion = FeatureHooks::Instance().fashionInUse();
+    const auto fashion = FashionMgr::GetFashionUsed();
     if (m_petModel)
     {
         m_petModel->UpdatePetModelAndFollowTarget(fashion.get(), owner);

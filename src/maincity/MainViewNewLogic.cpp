@@ -8,6 +8,7 @@
 #include "core/ScriptOverride.h"
 #include "core/UIEventMgr.h"
 #include "equipment/inlay/InlayLogic.h"
+#include "fashion/FashionLogic.h"
 #include "growth/taoist/TaoistLogic.h"
 #include "hero/roster/RoleListLogic.h"
 #include "items/screens/ItemBagLogic.h"
@@ -72,7 +73,7 @@ const std::unordered_map<std::string, Route>& Routes()
         {"OnClickBtnMagic", {[](F) { MagicMainLogic::Show(); }}},
         {"OnClickBtnNotice", {[](F f) { f.showNotices(); }}},
         {"OnClickBtnSetUp", {[](F f) { f.showSystemSetting(); }}},
-        {"OnClickBtnFashion", {[](F f) { f.showFashion(); }}},
+        {"OnClickBtnFashion", {[](F) { FashionLogic::ShowFashionView(); }}},
         {"OnClickBtnEmail", {[](F f) { f.showEmail(); }}},
         {"OnClickBtnGroup", {[](F f) { f.showGuild(); }}},
         {"OnClickBtnFriend", {[](F f) { f.showFriends(); }}},

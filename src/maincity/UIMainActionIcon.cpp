@@ -2,6 +2,7 @@
 
 #include "engine/ui/Layout.h"
 #include "equipment/fix/FixEquipMainLogic.h"
+#include "fashion/FashionLogic.h"
 #include "growth/taoist/TaoistLogic.h"
 #include "magic/MagicMainLogic.h"
 #include "maincity/FeatureHooks.h"
@@ -50,7 +51,7 @@ void UIMainActionIcon::BindClicks()
     UIUtility::SetClick(icons, "offset/Ranking/Button", [&] { features.showRanking(); });
     UIUtility::SetClick(icons, "offset/Email/Button", [&] { features.showEmail(); });
     UIUtility::SetClick(icons, "offset/Magic/Button", MagicMainLogic::Show);
-    UIUtility::SetClick(icons, "offset/Fashion/Button", [&] { features.showFashion(); });
+    UIUtility::SetClick(icons, "offset/Fashion/Button", FashionLogic::ShowFashionView);
     UIUtility::SetClick(icons, "offset/Fixequip/Button", [&] { FixEquipMainLogic::Show(false, {}); });
     UIUtility::SetClick(icons, "offset/Taoist/Button", TaoistLogic::ShowTaoistView);
     UIUtility::SetClick(icons, "offset/Unlock/Btn_Unlock", UnlockFuncLogic::OnUnlockClickMainView);

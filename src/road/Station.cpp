@@ -16,6 +16,7 @@ std::vector<Station> AllStations()
              TaoistStations,
              ShopStations,
              MagicStations,
+             FashionStations,
              CampaignStations,
              DrawStations,
          })

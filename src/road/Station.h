@@ -24,6 +24,7 @@ std::vector<Station> BagStations();
 std::vector<Station> CampaignStations();
 std::vector<Station> DrawStations();
 std::vector<Station> EquipmentStations();
+std::vector<Station> FashionStations();
 std::vector<Station> HeroStations();
 std::vector<Station> FixEquipStations();
 std::vector<Station> LineupStations();

@@ -2,12 +2,12 @@
 #include "engine/ui/EventListener.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Pictures.h"
+#include "fashion/FashionMgr.h"
 #include "hero/models/ModelCreater.h"
 #include "hero/models/RoleModel.h"
 #include "hero/models/RoleModelView.h"
 #include "hero/widgets/PartRoleHeadIcon.h"
 #include "lineup/ArmyInfo.h"
-#include "maincity/FeatureHooks.h"
 #include "protocol/FashionService/FashionUsed.h"
 #include "support/PlayerTest.h"
 #include "ui/SceneObjectExtension.h"
@@ -212,17 +212,15 @@ TEST_F(HeroModels, TryOnWhatTheyDontWear)
 
 TEST_F(HeroModels, OnlyTheMainRoleWearsHisWings)
 {
-    const auto before = FeatureHooks::Instance().fashionInUse;
     const auto worn = std::make_shared<FashionUsed>();
     worn->WingId = 900002;
-    FeatureHooks::Instance().fashionInUse = [worn] { return worn; };
+    FashionMgr::FashData().fashionUsed = worn;
     auto* stand = SceneObject::Create("stand", view->Owner())->GetOrAdd<RoleModelView>();
     for (const auto& [model, hasWings] : {std::pair(100001, true), {201001, false}, {100001, true}})
     {
         stand->CreateModelWithoutCfg(model, {});
         EXPECT_EQ(SceneObjectExtension::FindChildRecursive(stand->Owner(), "wing") != nullptr, hasWings) << model;
     }
-    FeatureHooks::Instance().fashionInUse = before;
 }
 
 TEST_F(HeroModels, ComeBackFromThePoolWithEmptyHands)

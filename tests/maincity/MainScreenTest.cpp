@@ -156,7 +156,8 @@ TEST_F(MainScreenTest, EveryButtonLeadsToItsFeature)
     expect("BtnSetUp", features.showSystemSetting);
     replaced.Add("MagicMainLogic", "Show", [&opened] { opened = "BtnMagic"; });
     buttons.emplace_back("BtnMagic");
-    expect("BtnFashion", features.showFashion);
+    replaced.Add("FashionLogic", "ShowFashionView", [&opened] { opened = "BtnFashion"; });
+    buttons.emplace_back("BtnFashion");
     replaced.Add("TaoistLogic", "ShowTaoistView", [&opened] { opened = "BtnTaoist"; });
     buttons.emplace_back("BtnTaoist");
     replaced.Add("InlayLogic", "show", [&](const std::string&) { opened = "BtnInlay"; });

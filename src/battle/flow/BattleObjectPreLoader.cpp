@@ -11,7 +11,7 @@
 #include "core/Pools.h"
 #include "engine/base/Log.h"
 #include "fashion/FashionHelperExt.h"
-#include "maincity/FeatureHooks.h"
+#include "fashion/FashionMgr.h"
 #include "protocol/FashionService/FashionUsed.h"
 #include "tables/CellParsers.h"
 #include "tables/battle/BattleTables.h"
@@ -176,7 +176,7 @@ void PreLoadBattlePlayers(Battle& battle)
     {
         PreloadUnit(battle, *role);
     }
-    const int32_t pet = FashionHelperExt::GetPetModelId(FeatureHooks::Instance().fashionInUse().get());
+    const int32_t pet = FashionHelperExt::GetPetModelId(FashionMgr::GetFashionUsed().get());
     if (pet > 0)
     {
         PreloadModel(pet);

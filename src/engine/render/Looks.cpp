@@ -53,7 +53,7 @@ const SignRow Signs[] = {
     {{"search", "find"}, Shape::Magnifier, LightColor},
     {{"set", "setting", "settings", "shezhi", "loading", "spinner"}, Shape::Gear, LightColor},
     {{"coin", "jinbi", "tongqian"}, Shape::Ball, GoldColor},
-    {{"gold", "diamond", "gem", "yuanbao", "zuanshi"}, Shape::Diamond, {0.36f, 0.80f, 0.95f}},
+    {{"gold", "diamond", "diamonds", "gem", "yuanbao", "zuanshi"}, Shape::Diamond, {0.36f, 0.80f, 0.95f}},
     {{"power", "tili"}, Shape::Ball, {0.45f, 0.85f, 0.50f}},
     {{"soul", "hun"}, Shape::Diamond, {0.80f, 0.52f, 0.98f}},
     {{"piece", "pian"}, Shape::Diamond, {0.62f, 0.88f, 0.82f}},

@@ -11,9 +11,9 @@
 #include "equipment/fix/FixEquipItem.h"
 #include "equipment/fix/FixEquipMainLogic.h"
 #include "fashion/FashionHelperExt.h"
+#include "fashion/FashionMgr.h"
 #include "hero/RoleCfgHelper.h"
 #include "hero/models/RoleModelView.h"
-#include "maincity/FeatureHooks.h"
 #include "navigation/RedPointManager.h"
 #include "playerdata/GameData.h"
 #include "playerdata/OpenLevelLimitHelper.h"
@@ -255,7 +255,7 @@ void FixEquipMainView::UpdateRoleModel(const tagRoleData& role)
     int32_t weapon = 0;
     if (GameData::IsMainRole(role.UUID()))
     {
-        model = FashionHelperExt::GetMainRoleModelId(FeatureHooks::Instance().fashionInUse().get());
+        model = FashionHelperExt::GetMainRoleModelId(FashionMgr::GetFashionUsed().get());
         const auto& magic = GameData::MainRole()->GetMagic();
         weapon = magic ? magic->modelId : 0;
     }

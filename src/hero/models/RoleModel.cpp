@@ -6,9 +6,9 @@
 #include "engine/scene/Camera.h"
 #include "engine/ui/EventListener.h"
 #include "fashion/FashionHelperExt.h"
+#include "fashion/FashionMgr.h"
 #include "hero/models/ModelCreater.h"
 #include "hero/models/RoleModelView.h"
-#include "maincity/FeatureHooks.h"
 #include "playerdata/GameData.h"
 #include "playerdata/tagItemData.h"
 #include "playerdata/tagPlayerData.h"
@@ -31,6 +31,7 @@ constexpr const char* StagePath = "Assets/Prefab/UI/MainCity/RoleInfo/Role/Base/
 constexpr int32_t StageLayer = 10; // which only the stage's camera draws
 constexpr float CameraDistance = 10;
 constexpr Vec3 FashionCamera{-1, 0.84f, -6.1f};
+constexpr Vec3 PicturesBehindModel{0, -1, 2.3f}; // from a camera that sees in perspective
 constexpr float DegreesPerDrag = 10;
 constexpr float EffectSeconds = 2;
 
@@ -87,6 +88,10 @@ void RoleModel::AddTemplate(bool isFashionScene)
     Find<Camera>(*m_pRoleModel, "ModelCamera")->orthographic = !isFashionScene;
     if (isFashionScene)
     {
+        // This camera moves, and sees in perspective: the pictures fill its view from where they are now.
+        auto* const pictures = Find(*m_pRoleModel, "Bg");
+        pictures->SetParent(Find(*m_pRoleModel, "ModelCamera"), engine::Attach::KeepLocal);
+        pictures->SetLocalPosition(PicturesBehindModel);
         AdjustFashionCamera();
     }
 }
@@ -186,7 +191,7 @@ void RoleModel::CreateModel(const RoleModelCreationData& data, eCareerType caree
 
 void RoleModel::CreateMainRoleModel(bool playSound, bool playAction, bool showPet)
 {
-    const std::shared_ptr<FashionUsed> fashion = FeatureHooks::Instance().fashionInUse();
+    const std::shared_ptr<FashionUsed> fashion = FashionMgr::GetFashionUsed();
     tryFashion(fashion.get(), playAction, playSound, false);
     if (showPet)
     {

@@ -4,9 +4,9 @@
 #include "engine/anim/Animator.h"
 #include "engine/time/Clock.h"
 #include "fashion/FashionHelperExt.h"
+#include "fashion/FashionMgr.h"
 #include "hero/RoleCfgHelper.h"
 #include "hero/models/ModelCreater.h"
-#include "maincity/FeatureHooks.h"
 #include "tables/Hero/HeroTransformCfg.h"
 #include "tables/fashion/FashionTables.h"
 #include "tables/role/RoleCfg.h"
@@ -64,7 +64,7 @@ void RoleModelView::CreateModelWithoutCfg(int32_t modelId, const Options& option
     {
         DestoryModel();
         model = ModelCreater::CreatModelFromPool(Owner(), modelId);
-        const auto worn = FeatureHooks::Instance().fashionInUse();
+        const auto worn = FashionMgr::GetFashionUsed();
         const bool isMainRole = modelId == FashionHelperExt::GetMainRoleModelId(worn.get());
         ModelCreater::CreateWingFashion(model.Get(), isMainRole ? worn.get() : nullptr);
         m_nModelId = modelId;

@@ -7,7 +7,7 @@
 #include "engine/anim/Animator.h"
 #include "engine/base/Log.h"
 #include "fashion/FashionHelperExt.h"
-#include "maincity/FeatureHooks.h"
+#include "fashion/FashionMgr.h"
 #include "protocol/FashionService/FashionUsed.h"
 #include "story/timeline/AnimationControl.h"
 #include "story/timeline/PlotAnimationManager.h"
@@ -76,7 +76,7 @@ private:
         if (Number("occupation") == 1)
         {
             constexpr int32_t AnyPlayer = 100001;
-            const int32_t modelId = FashionHelperExt::GetMainRoleModelId(FeatureHooks::Instance().fashionInUse().get());
+            const int32_t modelId = FashionHelperExt::GetMainRoleModelId(FashionMgr::GetFashionUsed().get());
             return UnitModelLoader::CreateModelFromPool(modelId == -1 ? AnyPlayer : modelId);
         }
         if (!Text("actorID").empty())

@@ -1,0 +1,249 @@
+#include "core/GameMainEvent.h"
+#include "core/UIEventMgr.h"
+#include "fashion/FashionDataHolder.h"
+#include "fashion/FashionEvents.h"
+#include "fashion/FashionLogic.h"
+#include "fashion/FashionMgr.h"
+#include "fashion/NetMsg_Fashion.h"
+#include "fashion/UIFashionDetail.h"
+#include "fashion/UIFashionRenew.h"
+#include "lineup/ArmyInfo.h"
+#include "protocol/DataSyn/DataSyn.pb.h"
+#include "protocol/ErrorService/ErrorService.pb.h"
+#include "protocol/FashionService/FashionService.pb.h"
+#include "protocol/FashionService/FashionUsed.h"
+#include "protocol/MsgDef/MsgDef.pb.h"
+#include "support/ServerTest.h"
+#include "util/TimeUtil.h"
+
+using MsgDef::MSG_FASHION;
+
+namespace
+{
+
+const std::string Window = "UI_Fashion/";
+
+/// A fashion's place in its tab's list.
+std::string CellOf(int32_t place)
+{
+    return Window + "scrollView/Grid/PartFashionItem_" + std::to_string(place) + "/offset/";
+}
+
+std::string OwnedCell(int32_t place)
+{
+    return Window + "ownedScrollView/Grid/PartFashionItem_" + std::to_string(place) + "/";
+}
+
+std::string Tip()
+{
+    return UiDriver::Text("UI_MsgTips/LblContent");
+}
+
+} // namespace
+
+/// The main role is a man. The server sells suits 900001, 900004, 900006 and 900007.
+class Fashions : public ServerTest
+{
+protected:
+    Fashions()
+    {
+        // A minute behind, so that a new term has its full days left.
+        AtServer([](LocalServer::Player& player)
+                 { TimeUtil::SetServerTime(player.world.clock.Now() - TimeUtil::ONE_MINUTE_MILLIS); });
+        UIEventMgr::Raise(GameMainEvent::OnLogin);
+        StepUntil([] { return FashionMgr::FashionData::BuyRenewCfg() && !FashionMgr::FashData().allFashList.empty(); });
+    }
+    void Buy(int32_t fashionId, bool isWorn)
+    {
+        bool isDone = false;
+        NetMsg_Fashion::SendBuy(
+            fashionId, FashionMgr::FashionData::GetMinBuyPayCfgByFashionID(fashionId)->planid(), [&] { isDone = true; },
+            isWorn);
+        StepUntil([&] { return isDone && FashionMgr::IsHasFashion(fashionId); });
+    }
+    static void Open()
+    {
+        FashionLogic::ShowFashionView();
+        Step();
+        Step();
+    }
+    static bool IsOnStage(const std::string& object)
+    {
+        return UiDriver::Find("RoleModel_Fashion/modelPos/" + object) != nullptr;
+    }
+};
+
+TEST_F(Fashions, AreTriedOnBoughtAndRenewed)
+{
+    Open();
+    Picture("Fashion");
+    ASSERT_TRUE(UiDriver::Click(CellOf(1) + "tryBtn"));
+    EXPECT_TRUE(IsOnStage("411002"));
+    EXPECT_FALSE(FashionMgr::GetFashionUsed()->SuitId) << "the model tries it on, not the player";
+    EXPECT_EQ(Sent(MSG_FASHION), "08 01");
+
+    const int64_t gold = Player().Gold();
+    ASSERT_TRUE(UiDriver::Click(CellOf(1) + "button_buy"));
+    Step();
+    Step();
+    Picture("FashionPrices");
+    UiDriver::Click("UI_FashionRenew/offset/Sure");
+    StepUntil([&] { return Player().Gold() == gold - 100 && FashionLogic::IsWear(900004); });
+    EXPECT_EQ(Sent(MSG_FASHION), "08 02 10 a4 f7 36 1a 08 39 30 30 30 30 34 5f 31 20 01") << "for 7 days";
+    Step();
+    EXPECT_FALSE(Views().IsOnShowing(UIFashionRenew::Id));
+
+    // What he has comes last, and can be taken off or renewed.
+    const std::string bought = CellOf(3);
+    EXPECT_EQ(UiDriver::Text(bought + "Alredy"), "7天后到期");
+    EXPECT_TRUE(UiDriver::Find(bought + "takeOffBtn"));
+    Picture("FashionOwned");
+    ASSERT_TRUE(UiDriver::Click(bought + "button_buyagain"));
+    Step();
+    Step();
+    UiDriver::Click("UI_FashionRenew/offset/Sure");
+    StepUntil([&] { return UiDriver::Text(bought + "Alredy") == "14天后到期"; });
+    EXPECT_EQ(Player().Gold(), gold - 190);
+}
+
+TEST_F(Fashions, ARefusedWearLeavesTheOldLookAndCanBeTriedAgain)
+{
+    Buy(900002, true);
+    Buy(900001, false);
+    Open();
+    const auto answer = [this](int32_t error, int32_t suit)
+    {
+        FashionService::FashionResponse reply;
+        reply.set_error(error);
+        if (suit != 0)
+        {
+            auto& worn = *reply.mutable_fashioncommon()->mutable_usedfashion();
+            worn.set_suitid(suit);
+            worn.set_wingid(900002);
+        }
+        server.SetReply(MSG_FASHION, reply);
+    };
+    answer(ErrorService::FAIL, 0);
+    ASSERT_TRUE(UiDriver::Click(CellOf(3) + "button_pulldown"));
+    StepUntil([] { return !FashionLogic::IsWear(900001); });
+    EXPECT_EQ(Sent(MSG_FASHION), "08 04 10 a1 f7 36");
+    EXPECT_TRUE(IsOnStage("100001"));
+    EXPECT_TRUE(FashionLogic::IsWear(900002));
+
+    answer(0, 900001);
+    ASSERT_TRUE(UiDriver::Click(CellOf(3) + "button_pulldown"));
+    StepUntil([] { return FashionMgr::FashData().usedCache->SuitId == 900001; });
+    Step();
+    EXPECT_EQ(Tip(), "已穿上");
+    EXPECT_TRUE(IsOnStage("411001"));
+    const auto army = FashionMgr::GetArmyFashion();
+    EXPECT_EQ(army->suitId, 900001);
+    EXPECT_EQ(army->wingId, 900002);
+    EXPECT_EQ(army->gender, 1);
+    EXPECT_EQ(army->career, 1);
+}
+
+TEST_F(Fashions, GoWithTheirTermAndWithTheirPlayer)
+{
+    Buy(900004, true);
+    EXPECT_EQ(FashionMgr::GetFashionUsed()->SuitId, 900004);
+    AtServer([](LocalServer::Player& player)
+             { player.world.clock.Set(player.world.clock.Now() + int64_t{8} * 24 * 3'600'000); });
+    StepUntil([] { return !FashionMgr::IsHasFashion(900004) && !FashionMgr::GetFashionUsed()->SuitId; });
+    EXPECT_EQ(FashionMgr::FashData().GetOwnedCnt(), 0);
+
+    Buy(900001, true);
+    Open();
+    Logout();
+    const FashionMgr::FashionData& data = FashionMgr::FashData();
+    EXPECT_TRUE(data.allFashList.empty());
+    EXPECT_EQ(data.GetOwnedCnt(), 0);
+    EXPECT_FALSE(FashionLogic::IsWear(900001));
+    EXPECT_FALSE(data.usedCache);
+}
+
+TEST_F(Fashions, TheDetailsSayWhatCanBeDone)
+{
+    Open();
+    UiDriver::Click(Window + "Tabs/Pet");
+    Step();
+    EXPECT_TRUE(IsOnStage("401001")) << "the first pet is shown, though none is worn";
+    Picture("FashionPets");
+
+    ASSERT_TRUE(UiDriver::Click(Window + "scrollView/Grid/PartFashionItem_1/offset")); // not for sale
+    Step();
+    Picture("FashionDetails");
+    UiDriver::Click("UI_FashionDetail/button_buy");
+    EXPECT_EQ(Tip(), "该时装暂不出售");
+    EXPECT_TRUE(Views().IsOnShowing(UIFashionDetail::Id));
+    UiDriver::Click("UI_FashionDetail/button_pulldown");
+    Step();
+    EXPECT_FALSE(Views().IsOnShowing(UIFashionDetail::Id));
+    EXPECT_TRUE(IsOnStage("401002"));
+}
+
+TEST_F(Fashions, OwnedSuitsBringMoreWithEachStep)
+{
+    Open();
+    UiDriver::Click(Window + "Tabs/OwnedBtn");
+    Step();
+    EXPECT_EQ(UiDriver::Text(OwnedCell(2) + "NullTipLabel"), "还没有时装");
+    EXPECT_EQ(UiDriver::Text(Window + "Effect/enableTitle"), "已激活0件套效果");
+    EXPECT_EQ(UiDriver::Text(Window + "Effect/disableTitle"), "1件套效果");
+
+    const auto own = [](int32_t fashion, int32_t type)
+    {
+        Sync({{DataSyn::FASHION_ITEM,
+               fmt::format(R"({{"id":"{0}","fashionId":{0},"type":{1},"expiredTime":-1,"isBrought":true}})", fashion,
+                           type),
+               1, DataSyn::ADD_SINGLE}});
+        Step();
+    };
+    own(900003, FashionService::Pet);
+    own(900001, FashionService::Suit);
+    EXPECT_EQ(UiDriver::Text(OwnedCell(0) + "offset/Alredy"), "永久");
+    EXPECT_EQ(UiDriver::Text(OwnedCell(1) + "NullTipLabel"), "还没有时装") << "pets aren't listed";
+    EXPECT_EQ(UiDriver::Text(Window + "Effect/enableTitle"), "已激活1件套效果");
+    EXPECT_EQ(UiDriver::Text(Window + "Effect/ScrollView/After"), "生命 +500");
+    for (const int32_t fashion : {900004, 900006, 900007})
+    {
+        own(fashion, FashionService::Suit);
+    }
+    EXPECT_EQ(UiDriver::Text(Window + "Effect/ScrollView/Finish"), "生命 +1000");
+    EXPECT_TRUE(UiDriver::Find(Window + "Effect/FashionFnished"));
+    Picture("FashionEffects");
+}
+
+TEST_F(Fashions, RecordsThatNobodyKnowsDoNoHarm)
+{
+    int32_t updates = 0;
+    const RemovalAction heard = UIEventMgr::Register(FashionEvents::FashionUpdate, [&] { ++updates; });
+    const std::string suit = R"({"id":"a","fashionId":900001,"type":2,"isBrought":true})";
+    Sync({{DataSyn::FASHION_ITEM, suit, 1, DataSyn::UPDATE_SINGLE}});
+    EXPECT_EQ(updates, 1);
+    EXPECT_TRUE(FashionMgr::IsHasFashion(900001));
+    Sync({{DataSyn::FASHION_ITEM, suit, 1, DataSyn::REMOVE_SINGLE}}); // of record "1"
+    EXPECT_EQ(FashionDataHolder::Instance().GetFashionItemCnt(), 1);
+    Sync({{DataSyn::FASHION_ITEM, "{}", 1, DataSyn::UPDATE_LIST}});
+    EXPECT_FALSE(FashionMgr::IsHasFashion(900001));
+    heard();
+}
+
+TEST(FashionOrder, WhatCanBeBoughtComesFirstThenWhatEndsFirst)
+{
+    const auto item = [](int32_t id, int32_t type, bool isOwned, int64_t end)
+    {
+        FashionItem made(id, type);
+        made.isBrought = isOwned;
+        made.expiredTime = end;
+        return made;
+    };
+    using namespace FashionService;
+    const FashionItem inOrder[] = {item(9, Suit, false, 99), item(7, Suit, true, -1), item(3, Suit, true, 5),
+                                   item(4, Suit, true, 5),   item(2, Wing, false, 0), item(1, Pet, true, -1)};
+    for (size_t i = 1; i < std::size(inOrder); ++i)
+    {
+        EXPECT_LT(FashionItem::OwnedSorter(inOrder[i - 1], inOrder[i]), 0) << i;
+        EXPECT_GT(FashionItem::OwnedSorter(inOrder[i], inOrder[i - 1]), 0) << i;
+    }
+}
