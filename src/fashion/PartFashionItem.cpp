@@ -36,19 +36,25 @@ std::string TermOf(const FashionItem& item)
                                 : TimeUtil::func(item.expiredTime) + FashionTexts::Get("FASHION_EXPIRE_LABEL", "792");
 }
 
+/// By a copy: what follows fills the cell anew, with other actions.
+void Run(std::function<void()> action)
+{
+    action();
+}
+
 } // namespace
 
 void PartFashionItem::OnWake()
 {
     Find<Label>(*Owner(), "NullTipLabel")->SetText(FashionTexts::Get("Fashion_Empty_Tip", "790"));
     const auto bind = [this](const char* path, std::function<void()> PartFashionItem::*action)
-    { UIUtility::SetClick(*Owner(), path, [this, action] { (this->*action)(); }); };
+    { UIUtility::SetClick(*Owner(), path, [this, action] { Run(this->*action); }); };
     bind(TryButton, &PartFashionItem::onTry);
     bind(WearButton, &PartFashionItem::onWear);
     bind(TakeOffButton, &PartFashionItem::onTakeOff);
     bind("offset", &PartFashionItem::onClick);
-    UIUtility::SetClick(*Owner(), BuyButton, [this] { m_mayBuy ? onBuy() : UIMsgTips::ShowByKey("777"); });
-    UIUtility::SetClick(*Owner(), RenewButton, [this] { m_mayRenew ? onRenew() : UIMsgTips::ShowByKey("776"); });
+    UIUtility::SetClick(*Owner(), BuyButton, [this] { m_mayBuy ? Run(onBuy) : UIMsgTips::ShowByKey("777"); });
+    UIUtility::SetClick(*Owner(), RenewButton, [this] { m_mayRenew ? Run(onRenew) : UIMsgTips::ShowByKey("776"); });
 }
 
 void PartFashionItem::ShowEmpty()
