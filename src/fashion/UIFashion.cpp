@@ -104,7 +104,6 @@ void UIFashion::OnBindViewElements()
 void UIFashion::InitUIView()
 {
     Add3DModelToBackGround(m_model->GetModelRoot());
-    m_model->CreateMainRoleModel(true, true, false);
 }
 
 void UIFashion::ViewWillDestroy()
