@@ -21,7 +21,7 @@ void FillProfile(Player& player, const Player::Start& start)
         {"userId", id},
         {"zoneId", start.zone},
         {"mapId", 1},
-        {"vip", 1},
+        {"vip", 0},
         {"sex", start.sex},
         {"exp", 0},
         {"level", start.level},

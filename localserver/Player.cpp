@@ -10,6 +10,7 @@
 #include "protocol/RedPoint/RedPoint.pb.h"
 #include "tables/ConfigMgr.h"
 #include "tables/role/LevelCfgHelper.h"
+#include "vip/VipTables.h"
 
 #include <algorithm>
 
@@ -433,10 +434,26 @@ void Player::WearMagicWeapon(const std::string& item)
     records.Change(DataSyn::USER_MAGIC, id) = weapon;
 }
 
+void Player::SetChargedGold(int64_t gold)
+{
+    records.Change(DataSyn::Charge, id)["totalChargeGold"] = gold;
+    int32_t level = 0;
+    for (const auto& row : world.tables.Get<PrivilegeCfg>(ConfigMgr::Instance().m_PrivilegeCfg))
+    {
+        level = row->rechargeCount <= gold ? std::max(level, row->vip) : level;
+    }
+    if (level != records.Number(DataSyn::USER_DATA, id, "vip"))
+    {
+        records.Change(DataSyn::USER_DATA, id)["vip"] = level;
+        Did({.kind = Deed::ReachVip, .count = level});
+    }
+}
+
 void Player::SetVip(int32_t level)
 {
-    records.Change(DataSyn::USER_DATA, id)["vip"] = level;
-    Did({.kind = Deed::ReachVip, .count = level});
+    const auto row = world.tables.Get<PrivilegeCfg>(ConfigMgr::Instance().m_PrivilegeCfg).Find(level);
+    records.Change(DataSyn::Charge, id)["count"] = level > 0 ? 1 : 0;
+    SetChargedGold(row->rechargeCount);
 }
 
 void Player::SetRedPoint(int32_t redPoint, bool isLit)

@@ -83,6 +83,9 @@ public:
     /// What the main role needs at this level for the next one; 0 for a level that he can't have.
     int64_t ExperienceFor(int64_t level) const;
 
+    /// In all, for money. His VIP level goes by it.
+    void SetChargedGold(int64_t gold);
+    /// As if he had charged just enough for the level.
     void SetVip(int32_t level);
 
     /// Tells whoever counts it. Paying, giving and rising do so by themselves.

@@ -163,8 +163,10 @@ void Prepare(World& world, const Options& options, const AccountSettings& known)
     world.hasGuides = true;
     if (!known.name.empty() && !world.FindPlayer(known.name, zone))
     {
-        // High enough for every feature to be open.
-        FinishPrologue(world.AddPlayer(world.AddAccount(known.name, known.password), zone, "逍遥子", 1, 20));
+        // Level and VIP are high enough for every feature to be open.
+        Player& player = world.AddPlayer(world.AddAccount(known.name, known.password), zone, "逍遥子", 1, 20);
+        player.SetVip(9);
+        FinishPrologue(player);
     }
 }
 

@@ -10,6 +10,7 @@
 #include "util/Base64.h"
 #include "util/GameTypes.h"
 #include "util/Numbers.h"
+#include "util/TimeUtil.h"
 #include "vip/ComGiftCfg.h"
 #include "vip/VipTables.h"
 
@@ -26,22 +27,48 @@ namespace localserver
 namespace
 {
 
+constexpr int32_t MonthCard = 2;
+constexpr int32_t CardForLife = 3;
+
 struct Product
 {
     const char* id;
-    int32_t type; // 1: gold, 2: a month card, 3: a card for life
+    int32_t type; // 1: gold
     const char* title;
+    const char* icon;
     int32_t gold;
     int32_t extraGold;
     int32_t money; // in hundredths
 };
 constexpr Product Products[] = {
-    {"1", 1, "新手礼包", 60, 60, 600}, // the SDK's own offer
-    {"card1", 2, "月卡", 300, 0, 3000},       {"card2", 3, "终身卡", 880, 0, 8800},
-    {"p1", 1, "60元宝", 60, 0, 600},          {"p2", 1, "300元宝", 300, 30, 3000},
-    {"p3", 1, "980元宝", 980, 110, 9800},     {"p4", 1, "1980元宝", 1980, 260, 19800},
-    {"p5", 1, "6480元宝", 6480, 1100, 64800},
+    {"1", 1, "新手礼包", "gold_2", 60, 60, 600}, // the SDK's own offer
+    {"card1", MonthCard, "月卡", "month_card", 300, 0, 3000},
+    {"card2", CardForLife, "终身卡", "life_card", 880, 0, 8800},
+    {"p1", 1, "60元宝", "gold_1", 60, 0, 600},
+    {"p2", 1, "300元宝", "gold_2", 300, 30, 3000},
+    {"p3", 1, "980元宝", "gold_3", 980, 110, 9800},
+    {"p4", 1, "1980元宝", "gold_3", 1980, 260, 19800},
+    {"p5", 1, "6480元宝", "gold_4", 6480, 1100, 64800},
 };
+
+struct MonthCardState
+{
+    int64_t until = 0; // milliseconds since 1970
+};
+RECORD_FIELDS(MonthCardState, until)
+
+std::string LineOf(const Product& product)
+{
+    switch (product.type)
+    {
+    case MonthCard:
+        return "有效期30天";
+    case CardForLife:
+        return "永久有效";
+    default:
+        return product.extraGold > 0 ? fmt::format("额外赠送{}元宝", product.extraGold) : std::string();
+    }
+}
 
 void FillProducts(ChargeServiceCommonRspMsg& reply)
 {
@@ -55,10 +82,11 @@ void FillProducts(ChargeServiceCommonRspMsg& reply)
         entry.set_chargetype(product.type);
         entry.set_slotwithcard(slot);
         entry.set_slotwithoutcard(slot);
-        entry.set_icon("icon_gold");
+        entry.set_icon(fmt::format("Charge/{}", product.icon));
         entry.set_title(product.title);
         entry.set_productname(product.title);
-        entry.set_desc(product.extraGold > 0 ? fmt::format("额外赠送{}元宝", product.extraGold) : std::string());
+        entry.set_desc(LineOf(product));
+        entry.set_recommend(product.extraGold == product.gold ? 1 : 0);
         entry.set_productdesc(product.title);
         entry.set_goldcount(product.gold);
         entry.set_extragive(product.extraGold);
@@ -120,6 +148,37 @@ const char* TakeFirstChargeReward(Player& player)
     return nullptr;
 }
 
+bool HasCardForLife(const Player& player)
+{
+    const Json::Object* state = player.records.Find(DataSyn::Charge, player.id);
+    const Json::Value* bought = state ? state->if_contains("alreadyChargeIds") : nullptr;
+    return bought && std::ranges::any_of(Products,
+                                         [&](const Product& product) {
+                                             return product.type == CardForLife &&
+                                                    std::ranges::count(bought->as_array(), Json::Value(product.id)) > 0;
+                                         });
+}
+
+/// Everybody on the player's server is taken for a friend.
+void TellMonthCards(Player& player)
+{
+    constexpr int64_t Most = 180 * TimeUtil::ONE_DAY_MILLIS;
+    for (const auto& [account, other] : player.world.accounts)
+    {
+        const auto found = other.players.find(player.start.zone);
+        if (found == other.players.end() || found->second.get() == &player)
+        {
+            continue;
+        }
+        Player& mate = *found->second;
+        player.records.Change(DataSyn::FriendMonthCardInfo, mate.id) = {
+            {"id", mate.id},
+            {"isMonthCardMax", mate.states.Get<MonthCardState>().until - player.world.clock.Now() >= Most},
+            {"isEternalCardMax", HasCardForLife(mate)},
+        };
+    }
+}
+
 void Answer(Player& player, const ChargeServiceCommonReqMsg& request, ChargeServiceCommonRspMsg& reply)
 {
     const char* refusal = nullptr;
@@ -134,32 +193,15 @@ void Answer(Player& player, const ChargeServiceCommonReqMsg& request, ChargeServ
     case FirstChargeReward:
         refusal = TakeFirstChargeReward(player);
         break;
+    case GetFriendMonthCardInfo:
+        TellMonthCards(player);
+        break;
     default:
         refusal = "暂未开放";
     }
     reply.set_reqtype(request.reqtype());
     reply.set_issuccess(!refusal);
     reply.set_tipmsg(refusal ? refusal : "");
-}
-
-/// The VIP level follows what he has charged in all.
-void RaiseVip(Player& player, const Deed& deed)
-{
-    if (deed.kind != Deed::Charge)
-    {
-        return;
-    }
-    const int64_t charged = player.records.Number(DataSyn::Charge, player.id, "totalChargeGold");
-    int32_t level = static_cast<int32_t>(player.records.Number(DataSyn::USER_DATA, player.id, "vip"));
-    const int32_t before = level;
-    for (const auto& row : player.world.tables.Get<PrivilegeCfg>(ConfigMgr::Instance().m_PrivilegeCfg))
-    {
-        level = row->rechargeCount <= charged ? std::max(level, row->vip) : level;
-    }
-    if (level > before)
-    {
-        player.SetVip(level);
-    }
 }
 
 void AnswerOrder(Player& player, const ChargeVerifyReqMsg& request, ChargeVerifyRspMsg& reply)
@@ -184,14 +226,35 @@ void Deliver(Player& player, const Product& product)
     state["lastCharge"] = product.money;
     state["lastChargeTime"] = player.world.clock.Now();
     state["totalChargeMoney"] = NumberIn(state, "totalChargeMoney") + product.money;
-    state["totalChargeGold"] = NumberIn(state, "totalChargeGold") + gold;
     Json::Value& bought = state["alreadyChargeIds"];
     if (!bought.is_array())
     {
         bought = Json::Array();
     }
     bought.get_array().emplace_back(product.id);
+    if (product.type == MonthCard)
+    {
+        int64_t& until = player.states.Get<MonthCardState>().until;
+        until = std::max(until, player.world.clock.Now()) + 30 * TimeUtil::ONE_DAY_MILLIS;
+    }
+    player.SetChargedGold(NumberIn(state, "totalChargeGold") + gold);
     player.Did({Deed::Charge, product.money, gold});
+}
+
+/// None for an empty id.
+Player* PlayerById(World& world, const std::string& id)
+{
+    for (const auto& [name, account] : world.accounts)
+    {
+        for (const auto& [zone, player] : account.players)
+        {
+            if (player->id == id)
+            {
+                return player.get();
+            }
+        }
+    }
+    return nullptr;
 }
 
 } // namespace
@@ -214,8 +277,9 @@ WebAnswer AnswerPayment(World& world, const std::string& body)
         return {.status = 400};
     }
     Player& player = *order->second;
+    Player* const mate = PlayerById(world, text(*purchase, "friendId"));
     world.orders.erase(order);
-    Deliver(player, *product);
+    Deliver(mate ? *mate : player, *product);
     world.Settle();
     player.Push(MsgDef::MSG_CHARGE_NOTIFY, ChargeServiceCommonRspMsg());
     return {};
@@ -225,7 +289,7 @@ void AddCharge(Services& services)
 {
     services.Add(MsgDef::MSG_CHARGE, Answer);
     services.Add(MsgDef::MSG_CHARGE_VERIFY, AnswerOrder);
-    services.onDeed.push_back(RaiseVip);
+    services.syncForms[DataSyn::FriendMonthCardInfo] = SyncForm::AlwaysAsList;
 }
 
 } // namespace localserver

@@ -86,6 +86,8 @@ TEST_F(HeroGrowth, QualityForEquipment)
 
 TEST_F(HeroGrowth, SkillLevelsAreKept)
 {
+    AtServer([](LocalServer::Player& player) { player.SetVip(1); }); // his points are full
+    StepUntil([] { return Player().Vip() == 1; });
     const auto level = [] { return GameData::Instance().GetHeroSkillList(Hero()->UUID()).front()->level; };
     const int64_t coins = Player().Coin();
     Click("skillBtn");

@@ -143,6 +143,7 @@ TEST_F(LocalServerHeroes, LearnWhileTheyHavePointsAndCoins)
 
 TEST_F(LocalServerHeroes, RegainSkillPoints)
 {
+    player.SetVip(1);
     Ask(SkillService::Skill_Upgrade, 10);
     SkillResponse points = Ask(SkillService::Skill_Upgrade, 10, 20100102);
     EXPECT_EQ(points.remainskillpoints(), 0);

@@ -1,8 +1,8 @@
 #include "support/ServerTest.h"
 
 #include "core/AppConst.h"
-#include "net/NetworkSettings.h"
 #include "net/NetworkManager.h"
+#include "net/NetworkSettings.h"
 #include "net/RequestSender.h"
 #include "protocol/GameLogin/GameLogin.pb.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
@@ -16,7 +16,7 @@ ServerTest::ServerTest()
     server.Run(
         [this](LocalServer::World& world)
         {
-            world.AddPlayer(world.AddAccount("me", "1"), 1, "阿福", 1, 20);
+            world.AddPlayer(world.AddAccount("me", "1"), 1, "阿福", 1, 20).SetVip(9);
             world.onRequest = [this](const auto&, const request::Request& request)
             { m_sent[request.header().command()] = request.body().serialized_content(); };
         });

@@ -8,7 +8,7 @@
 #include <string>
 
 /// The client with its real content, and its player logged in at a server of the test's own. He has the account "me"
-/// and is at level 20; what else a new player has is in localserver/NewPlayer.cpp. To wait for what the server does:
+/// and is at level 20 and VIP 9; what else he has is in localserver/NewPlayer.cpp. To wait for what the server does:
 ///
 ///     UiDriver::Click("UI_Shop/offset/BuyButton");
 ///     StepUntil([&] { return Player().Gold() == 400; });
