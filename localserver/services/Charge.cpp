@@ -1,3 +1,4 @@
+#include "localserver/People.h"
 #include "localserver/Player.h"
 #include "localserver/Services.h"
 #include "localserver/World.h"
@@ -159,22 +160,16 @@ bool HasCardForLife(const Player& player)
                                          });
 }
 
-/// Everybody on the player's server is taken for a friend.
+/// Of everybody on the player's server, his friends among them.
 void TellMonthCards(Player& player)
 {
     constexpr int64_t Most = 180 * TimeUtil::ONE_DAY_MILLIS;
-    for (const auto& [account, other] : player.world.accounts)
+    for (Player* const mate : PeopleAround(player))
     {
-        const auto found = other.players.find(player.start.zone);
-        if (found == other.players.end() || found->second.get() == &player)
-        {
-            continue;
-        }
-        Player& mate = *found->second;
-        player.records.Change(DataSyn::FriendMonthCardInfo, mate.id) = {
-            {"id", mate.id},
-            {"isMonthCardMax", mate.states.Get<MonthCardState>().until - player.world.clock.Now() >= Most},
-            {"isEternalCardMax", HasCardForLife(mate)},
+        player.records.Change(DataSyn::FriendMonthCardInfo, mate->id) = {
+            {"id", mate->id},
+            {"isMonthCardMax", mate->states.Get<MonthCardState>().until - player.world.clock.Now() >= Most},
+            {"isEternalCardMax", HasCardForLife(*mate)},
         };
     }
 }
@@ -241,22 +236,6 @@ void Deliver(Player& player, const Product& product)
     player.Did({Deed::Charge, product.money, gold});
 }
 
-/// None for an empty id.
-Player* PlayerById(World& world, const std::string& id)
-{
-    for (const auto& [name, account] : world.accounts)
-    {
-        for (const auto& [zone, player] : account.players)
-        {
-            if (player->id == id)
-            {
-                return player.get();
-            }
-        }
-    }
-    return nullptr;
-}
-
 } // namespace
 
 WebAnswer AnswerPayment(World& world, const std::string& body)
@@ -277,7 +256,7 @@ WebAnswer AnswerPayment(World& world, const std::string& body)
         return {.status = 400};
     }
     Player& player = *order->second;
-    Player* const mate = PlayerById(world, text(*purchase, "friendId"));
+    Player* const mate = FindPerson(world, text(*purchase, "friendId"));
     world.orders.erase(order);
     Deliver(mate ? *mate : player, *product);
     world.Settle();

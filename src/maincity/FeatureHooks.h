@@ -1,6 +1,5 @@
 #pragma once
 
-#include "playerdata/ChargeEntrance.h"
 #include "util/ViewID.h"
 
 #include <cstdint>
@@ -119,21 +118,8 @@ struct FeatureHooks
     std::function<bool()> isLimitHeroOpen = [] { return false; };       // ActivityLimitHeroLogic::IsOpen
     std::function<bool()> isFresherActivityOpen = [] { return false; }; // FrshActDataMgr::FrshActOpen
     std::function<bool()> isDailyGiftOpen = [] { return false; };       // UIDailyGifLogic::CheckDailyGiftOpen
-
-    // --- charging
-    FeatureEntry<eChargeEntranceType> showVip;                           // VipLogic::ShowView
-    FeatureEntry<int32_t> showVipTab;                                    // VipLogic::ShowViewByInt
-    FeatureEntry<int32_t> showVipPrivilege;                              // VipLogic::ShowVipPrivilegeView: VIP level
-    std::function<int32_t()> highestVipLevel = [] { return INT32_MAX; }; // VipView::MAX_VIP
-    /// How often a VIP level may buy power in a day.
-    std::function<int32_t(int32_t vipLevel)> powerPurchasesPerDay = [](int32_t) { return 0; }; // VipCfgHelper::GetCfg
-    /// The VIP level that brings this speed of battles; 0 for none.
-    std::function<int32_t(int32_t speed)> vipOfBattleSpeed = [](int32_t) { return 0; }; // VipCfgHelper
-    /// A VIP level's picture, below "Assets/Textures/"; none for a level without privileges.
-    std::function<std::optional<std::string>(int32_t vipLevel)> vipPicture = [](int32_t)
-    { return std::optional<std::string>(); };                       // VipCfgHelper::GetCfg
-    FeatureEntry<> showFirstCharge;                                 // FirstChargeLogic::ShowView
-    std::function<bool()> isFirstChargeDone = [] { return false; }; // FirstChargeLogic::HasFirstChargeFinish
+    /// A month card for a friend: ActivityMainLogic::BuyMonthCardReq with a ChargeType and his id.
+    FeatureEntry<int32_t, std::string> buyMonthCard;
 
     // --- friends, mail, rankings, notices, settings
     FeatureEntry<> showFriends;          // UIFriendLogic::Show

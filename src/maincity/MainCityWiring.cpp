@@ -4,7 +4,6 @@
 #include "core/UIEventMgr.h"
 #include "maincity/AssistanceDataHolder.h"
 #include "maincity/AssistantView.h"
-#include "maincity/FeatureHooks.h"
 #include "maincity/FixLayerView.h"
 #include "maincity/MainCity.h"
 #include "maincity/MainScene.h"
@@ -13,9 +12,7 @@
 #include "maincity/MainViewDataMgr.h"
 #include "maincity/MainViewNew.h"
 #include "playerdata/PlayerEvents.h"
-#include "playerdata/PlayerHooks.h"
 #include "ui/ViewHooks.h"
-#include "util/UtilHooks.h"
 
 using engine::ComponentType;
 
@@ -29,11 +26,6 @@ void WireMainCity()
         {"MainViewLogic",
          [] { UIEventMgr::Register(RoleUpdateEvent::FightUpdate, UIMainView::MainViewLogic::ShowFitghtUp); }});
     core.loginRegistrations.push_back({"NetMsg_Assistance", NetMsg_Assistance::Init});
-
-    PlayerHooks& player = PlayerHooks::Instance();
-    player.showVip = [] { FeatureHooks::Instance().showVip(eChargeEntranceType::Privilege); };
-
-    UtilHooks::Instance().showVip = [] { FeatureHooks::Instance().showVip(eChargeEntranceType::Tips); };
 
     ComponentType::Register(MainCity::StaticType());
     ComponentType::Register(MainScene::StaticType());

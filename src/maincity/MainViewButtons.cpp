@@ -17,6 +17,10 @@
 #include "ui/UIBaseModel.h"
 #include "ui/UIExtensions.h"
 #include "util/Format.h"
+#include "vip/VipTables.h"
+#include "vip/VipView.h"
+
+#include <algorithm>
 
 using CONFIG_AppReview::AppReview;
 using engine::SceneObject;
@@ -117,9 +121,9 @@ void MainViewButtons::SetFirstRechargeState() const
 {
     SceneObject& slot = *m_view.FindNamed("FirstRecharge");
     slot.SetActive(IsFullVersion());
-    const int32_t vip = GameData::MainRole()->Vip();
+    const int32_t vip = std::max(0, GameData::MainRole()->Vip()); // below 0 while nobody is there
     const bool isFirst = UIMainActivityIcon::ActiveRechargeIcon();
-    const bool isDraw = !isFirst && vip == FeatureHooks::Instance().highestVipLevel();
+    const bool isDraw = !isFirst && vip == VipView::MAX_VIP();
     UIUtility::Find(slot, "BtnFirstRecharge/Background")->SetActive(isDraw);
     UIUtility::Find(slot, "BtnFirstRecharge/Icon")->SetActive(!isDraw);
     Show("BtnGamble", !isDraw);
@@ -131,10 +135,11 @@ void MainViewButtons::SetFirstRechargeState() const
 
 void MainViewButtons::ShowVipPicture(int32_t vipLevel) const
 {
-    if (const std::optional<std::string> picture = FeatureHooks::Instance().vipPicture(vipLevel))
+    if (const auto level = VipCfgHelper::Instance().GetCfg(vipLevel))
     {
         UITextureExtension::LoadTexture(
-            UIUtility::Find<engine::Picture>(*m_view.FindNamed("FirstRecharge"), "BtnFirstRecharge/Icon"), *picture);
+            UIUtility::Find<engine::Picture>(*m_view.FindNamed("FirstRecharge"), "BtnFirstRecharge/Icon"),
+            level->VIPIcon);
     }
 }
 

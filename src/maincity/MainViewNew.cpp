@@ -30,6 +30,7 @@
 #include "ui/SpriteUtil.h"
 #include "ui/UIExtensions.h"
 #include "ui/UIManager.h"
+#include "vip/FirstChargeLogic.h"
 
 using engine::Label;
 using engine::Vec3;
@@ -169,7 +170,7 @@ void MainViewNew::OnClickBtnFirstRecharge()
     m_tip->ReSetPopupTime();
     if (UIMainActivityIcon::ActiveRechargeIcon())
     {
-        FeatureHooks::Instance().showFirstCharge();
+        FirstChargeLogic::ShowView();
     }
     else
     {

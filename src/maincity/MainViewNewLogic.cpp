@@ -26,6 +26,8 @@
 #include "shop/market/PrecisionMarketMainLogic.h"
 #include "shop/store/StoreMgr.h"
 #include "ui/UIManager.h"
+#include "vip/VipLogic.h"
+#include "vip/VipView.h"
 
 #include <optional>
 #include <unordered_map>
@@ -38,13 +40,13 @@ namespace
 void ShowPrivilegesOfNextLevel(const FeatureHooks& features)
 {
     const int32_t level = GameData::MainRole()->Vip();
-    if (level == features.highestVipLevel())
+    if (level == VipView::MAX_VIP())
     {
         GambleCity::Show();
     }
     else
     {
-        features.showVipPrivilege(level + 1);
+        VipLogic::ShowVipPrivilegeView(level + 1);
     }
 }
 
@@ -93,7 +95,7 @@ const std::unordered_map<std::string, Route>& Routes()
         {"OnClickBtnPreferential", {[](F) { PrecisionMarketMainLogic::Show(); }}},
         {"OnClickBtnLittleHelper", {[](F) { UIMainView::AssistantMgr::GoToCurrentFunc(); }}},
         {"OnClickBtnHead", {[](F f) { f.showPlayerSetting(); }}},
-        {"OnClickBtnVip", {[](F f) { f.showVipTab(1); }}},
+        {"OnClickBtnVip", {[](F) { VipLogic::ShowViewByInt(1); }}},
         {"OnClickBtnExercise", {[](F f) { f.showPveHub(); }, MAINVIEW_TRIAL}},
         {"OnClickBtnArena", {[](F f) { f.showPvpEntry(); }, ARENA}},
         {"OnClickBtnFormation", {[](F) { MainViewEmbattleLogic::ShowView(); }}},

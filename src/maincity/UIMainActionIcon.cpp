@@ -14,6 +14,7 @@
 #include "ui/GameUtil.h"
 #include "ui/SceneObjectExtension.h"
 #include "ui/UIUtility.h"
+#include "vip/VipLogic.h"
 
 using engine::SceneObject;
 using SceneObjectExtension::FastVisible;
@@ -47,7 +48,7 @@ void UIMainActionIcon::BindClicks()
 {
     SceneObject& icons = *m_iconGo;
     const FeatureHooks& features = FeatureHooks::Instance();
-    UIUtility::SetClick(icons, "offset/Recharge/Button", [&] { features.showVip(eChargeEntranceType::Charge); });
+    UIUtility::SetClick(icons, "offset/Recharge/Button", [] { VipLogic::ShowView(eChargeEntranceType::Charge); });
     UIUtility::SetClick(icons, "offset/Ranking/Button", [&] { features.showRanking(); });
     UIUtility::SetClick(icons, "offset/Email/Button", [&] { features.showEmail(); });
     UIUtility::SetClick(icons, "offset/Magic/Button", MagicMainLogic::Show);

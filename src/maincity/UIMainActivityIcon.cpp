@@ -10,6 +10,7 @@
 #include "playerdata/HeroRecords.h"
 #include "ui/SceneObjectExtension.h"
 #include "ui/UIUtility.h"
+#include "vip/FirstChargeLogic.h"
 
 #include <algorithm>
 #include <string>
@@ -71,7 +72,7 @@ void UIMainActivityIcon::BindButtons()
                             std::move(onClick));
     };
     bind(eActivityIcon::loginReward, [&] { features.showActivityCentre({}); });
-    bind(eActivityIcon::recharge, [&] { features.showFirstCharge(); });
+    bind(eActivityIcon::recharge, FirstChargeLogic::ShowView);
     bind(eActivityIcon::activity,
          [&]
          {
@@ -144,7 +145,7 @@ bool UIMainActivityIcon::ActiveSevenDayIcon()
 
 bool UIMainActivityIcon::ActiveRechargeIcon()
 {
-    return IsUnlocked(eActivityIcon::recharge) && !FeatureHooks::Instance().isFirstChargeDone();
+    return IsUnlocked(eActivityIcon::recharge) && !FirstChargeLogic::HasFirstChargeFinish();
 }
 
 bool UIMainActivityIcon::ActiveLimitHeroIcon()

@@ -5,7 +5,6 @@
 #include "engine/time/Clock.h"
 #include "engine/ui/Label.h"
 #include "functional/AsynUITask.h"
-#include "maincity/FeatureHooks.h"
 #include "playerdata/GameData.h"
 #include "playerdata/PowerInfoHolder.h"
 #include "playerdata/tagPlayerData.h"
@@ -14,6 +13,7 @@
 #include "util/Format.h"
 #include "util/Numbers.h"
 #include "util/TimeUtil.h"
+#include "vip/VipData.h"
 
 #include <algorithm>
 #include <fmt/format.h>
@@ -63,8 +63,8 @@ std::string CurrentTime()
 
 std::string TextFor(const SynPowerInfo& power)
 {
-    const std::string bought = fmt::format("{}/{}", power.buyCount,
-                                           FeatureHooks::Instance().powerPurchasesPerDay(GameData::MainRole()->Vip()));
+    const std::string bought =
+        fmt::format("{}/{}", power.buyCount, VipMgr::GetMaxPrivilege(ePrivilegeDef::POWER_COUNT));
     if (power.nTime == -1)
     {
         return FormatText(CodeChineseHelper::Text("999"), CurrentTime(), bought);

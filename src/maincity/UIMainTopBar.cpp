@@ -19,6 +19,7 @@
 #include "ui/UIMsgBox.h"
 #include "util/ColorUtils.h"
 #include "util/StringUtils.h"
+#include "vip/VipLogic.h"
 
 using engine::Label;
 using engine::SceneObject;
@@ -174,7 +175,7 @@ void UIMainTopBar::ShowPromoteVip(const std::string& content)
                    {
                        if (answer == eMsgBoxType::MB_YES)
                        {
-                           FeatureHooks::Instance().showVip(eChargeEntranceType::Tips);
+                           VipLogic::ShowView(eChargeEntranceType::Tips);
                        }
                    });
 }
@@ -198,7 +199,7 @@ void UIMainTopBar::TopAddCoinClick()
 void UIMainTopBar::TopAddDiamondClick()
 {
     FeatureHooks::Instance().cancelWorldBossAutoFight();
-    FeatureHooks::Instance().showVip(eChargeEntranceType::Tips);
+    VipLogic::ShowView(eChargeEntranceType::Tips);
 }
 
 void UIMainTopBar::TopAddPowerClick()

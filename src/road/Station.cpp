@@ -19,6 +19,7 @@ std::vector<Station> AllStations()
              FashionStations,
              CampaignStations,
              DrawStations,
+             VipStations,
          })
     {
         std::ranges::move(stationsOf(), std::back_inserter(all));

@@ -33,3 +33,4 @@ std::vector<Station> MainScreenStations();
 std::vector<Station> ShopStations();
 std::vector<Station> SpiritStations();
 std::vector<Station> TaoistStations();
+std::vector<Station> VipStations();

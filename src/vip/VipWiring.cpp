@@ -1,24 +1,63 @@
 #include "vip/VipWiring.h"
 
 #include "core/CoreHooks.h"
+#include "engine/base/Log.h"
 #include "maincity/FeatureHooks.h"
+#include "navigation/GotoUtil.h"
 #include "playerdata/PlayerHooks.h"
+#include "startup/charge/BaseChargeHandler.h"
+#include "startup/charge/ChargeCfgDataManager.h"
+#include "ui/ViewHooks.h"
+#include "util/UtilHooks.h"
 #include "vip/ComGiftCfg.h"
+#include "vip/FirstChargeView.h"
 #include "vip/NetMsg_Vip.h"
-#include "vip/VipTables.h"
+#include "vip/PartVipValue.h"
+#include "vip/UIVipUpgrade.h"
+#include "vip/VipLogic.h"
+#include "vip/VipView.h"
+#include "vip/cards/NetMsg_SendCard.h"
+#include "vip/cards/SendCardFriendView.h"
+
+using engine::ComponentType;
+
+namespace
+{
+
+void BuyMonthCard(int32_t chargeType, const std::string& friendId)
+{
+    VipLogic::RequireChargeData(
+        [chargeType, friendId](const auto&)
+        {
+            const auto product = ChargeCfgDataManager::Instance().GetChargeCfg(static_cast<ChargeType>(chargeType));
+            if (!product)
+            {
+                return engine::Log::Error("找不到充值配置表");
+            }
+            BaseChargeHandler::Instance().DoCharge(*product, friendId);
+        });
+}
+
+} // namespace
 
 void WireVip()
 {
-    PlayerHooks::Instance().commonGift = ComGiftCfgHelper::ItemsOf;
-    CoreHooks::Instance().loginRegistrations.push_back({"NetMsg_Vip", NetMsg_Vip::Init});
+    CoreHooks& core = CoreHooks::Instance();
+    core.loginRegistrations.push_back({"NetMsg_SendCard", NetMsg_SendCard::Init});
+    core.loginRegistrations.push_back({"NetMsg_Vip", NetMsg_Vip::Init});
 
-    FeatureHooks& features = FeatureHooks::Instance();
-    features.highestVipLevel = []
-    {
-        const auto highest = VipCfgHelper::Instance().GetMaxVipCfg();
-        return highest ? highest->vip : INT32_MAX;
-    };
-    features.powerPurchasesPerDay = [](int32_t vipLevel)
-    { return VipCfgHelper::Instance().GetPrivilege(vipLevel, ePrivilegeDef::POWER_COUNT); };
-    features.vipOfBattleSpeed = [](int32_t speed) { return VipCfgHelper::Instance().GetVipOfBattleRate(speed); };
+    PlayerHooks::Instance().commonGift = ComGiftCfgHelper::ItemsOf;
+    PlayerHooks::Instance().showVip = [] { VipLogic::ShowView(eChargeEntranceType::Privilege); };
+    UtilHooks::Instance().showVip = [] { VipLogic::ShowView(eChargeEntranceType::Tips); };
+    FeatureHooks::Instance().buyMonthCard = BuyMonthCard;
+    GotoUtil::Add(GoToType::TO_RECHARGE, [] { VipLogic::ShowView(eChargeEntranceType::Charge); });
+
+    ComponentType::Register(PartVipValue::StaticType());
+    ComponentType::Register(SendCardFriendPartItem::StaticType());
+
+    ViewHooks& views = ViewHooks::Instance();
+    views.Add<FirstChargeView>();
+    views.Add<SendCardFriendView>();
+    views.Add<UIVipUpgrade>();
+    views.Add<VipView>();
 }

@@ -3,8 +3,10 @@
 #include "campaign/CopyCfg.h"
 #include "core/TimeScale.h"
 #include "engine/time/Clock.h"
-#include "maincity/FeatureHooks.h"
 #include "support/PlayerTest.h"
+#include "support/TableFiles.h"
+#include "tables/ConfigMgr.h"
+#include "tables/TableText.h"
 
 class BattleRateTest : public PlayerTest
 {
@@ -15,17 +17,10 @@ protected:
         Sync({{DataSyn::USER_GAME_DATA, R"({"userId":"me"})"}});
         SetLevel(3);
     }
-    ~BattleRateTest() override
-    {
-        TimeScale::EndSpeeds();
-        FeatureHooks::Instance().vipOfBattleSpeed = m_vipOfSpeed;
-    }
+    ~BattleRateTest() override { TimeScale::EndSpeeds(); }
 
     /// Speed 2 opens with level 3, speed 3 with level 15.
     static void SetLevel(int32_t level) { Sync({Base("me", 100001, level)}); }
-
-private:
-    const std::function<int32_t(int32_t)> m_vipOfSpeed = FeatureHooks::Instance().vipOfBattleSpeed;
 };
 
 using namespace BattleRateControlLogic;
@@ -52,8 +47,12 @@ TEST_F(BattleRateTest, TheButtonSkipsWhatIsClosedAndSaysWhy)
     EXPECT_EQ(GetNextRateNoOut(type), std::pair(2, std::string()));
     Apply(type, "2");
     EXPECT_EQ(GetNextRateNoOut(type), std::pair(1, std::string("主角达到15级或VIP2后可以使用3倍速")));
-    FeatureHooks::Instance().vipOfBattleSpeed = [](int32_t) { return 0; };
+    const std::string packaged = *TableText::Read(ConfigMgr::Instance().m_PrivilegeCfg);
+    PushTable("PrivilegeCfg.csv", "key,Remarks,vip,battleRate\n0,,0,1\n");
+    TableText::BeginEdition();
     EXPECT_EQ(IsOpenWithRateNoOut(3), std::pair(false, std::string("主角达到15级后可以使用3倍速")));
+    PushTable("PrivilegeCfg.csv", packaged);
+    TableText::BeginEdition();
 
     SetPrivileges(10);
     EXPECT_EQ(GetNextRateNoOut(type), std::pair(3, std::string()));

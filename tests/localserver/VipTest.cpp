@@ -1,10 +1,20 @@
+#include "ServiceTest.h"
 #include "localserver/Player.h"
+#include "localserver/web/Web.h"
+#include "protocol/ChargeVerify/ChargeVerify.pb.h"
 #include "protocol/DataSyn/DataSyn.pb.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
 #include "protocol/chargeProto/chargeProto.pb.h"
 #include "startup/charge/NetMsg_Charge.h"
 #include "support/ServerTest.h"
+#include "util/Base64.h"
+#include "util/Json.h"
 #include "vip/VipData.h"
+#include "vip/cards/FriendMonthCardInfo.h"
+
+using chargeProto::ChargeServiceCommonReqMsg;
+using chargeProto::ChargeServiceCommonRspMsg;
+using localserver::Player;
 
 class VipAtServer : public ServerTest
 {
@@ -15,8 +25,8 @@ TEST_F(VipAtServer, ChargingRaisesTheLevelWhosePackIsSoldOnce)
     AtServer(
         [](LocalServer::Player& player)
         {
-            player.records.Change(DataSyn::Charge, player.id)["totalChargeGold"] = 1340;
-            player.Did({localserver::Deed::Charge, 9800, 1090});
+            player.SetChargedGold(250);
+            player.SetChargedGold(1340);
             player.PushChanges();
         });
     StepUntil([] { return Player().Vip() == 2; });
@@ -35,4 +45,35 @@ TEST_F(VipAtServer, ChargingRaisesTheLevelWhosePackIsSoldOnce)
     StepUntil([] { return Views().IsOnShowing(ViewID::MsgTips); });
     EXPECT_EQ(bought, 1);
     EXPECT_EQ(Player().Gold(), gold - 100);
+}
+
+class MonthCardForAFriend : public ServiceTest
+{
+};
+
+TEST_F(MonthCardForAFriend, IsHis)
+{
+    Player& mate = world.AddPlayer(world.AddAccount("b", "1"), 1, "阿寿", 1);
+    const auto friends = [this]
+    {
+        ChargeServiceCommonReqMsg request;
+        request.set_reqtype(chargeProto::GetFriendMonthCardInfo);
+        EXPECT_TRUE(Ask<ChargeServiceCommonRspMsg>(MsgDef::MSG_CHARGE, request).issuccess());
+    };
+    const auto hasForLife = [&]
+    { return player.records.Get<FriendMonthCardInfo>(DataSyn::FriendMonthCardInfo, mate.id).isEternalCardMax; };
+    friends();
+    EXPECT_FALSE(hasForLife());
+
+    ChargeVerify::ChargeVerifyReqMsg order;
+    order.set_reqtype(ChargeVerify::GET_ORDER);
+    const std::string id =
+        Ask<ChargeVerify::ChargeVerifyRspMsg>(MsgDef::MSG_CHARGE_VERIFY, order).generateorderrsp().orderid();
+    const std::string purchase = Json::Write(Json::Object{{"productId", "card2"}, {"friendId", mate.id}});
+    localserver::AnswerPayment(world,
+                               Json::Write(Json::Object{{"orderId", id}, {"privateField", Base64::Encode(purchase)}}));
+    EXPECT_EQ(mate.records.Number(DataSyn::Charge, mate.id, "totalChargeGold"), 880);
+    EXPECT_EQ(player.records.Number(DataSyn::Charge, player.id, "totalChargeGold"), 0);
+    friends();
+    EXPECT_TRUE(hasForLife());
 }

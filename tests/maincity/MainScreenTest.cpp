@@ -126,9 +126,11 @@ TEST_F(MainScreenTest, EveryButtonLeadsToItsFeature)
     buttons.emplace_back("BtnFormation");
     expect("BtnTask", features.showTask);
     expect("BtnHead", features.showPlayerSetting);
-    expect("BtnVip", features.showVipTab);
+    replaced.Add("VipLogic", "ShowViewByInt", [&opened](int32_t) { opened = "BtnVip"; });
+    buttons.emplace_back("BtnVip");
     expect("Btn_Strong", features.showFightingGrowth);
-    expect("BtnFirstRecharge", features.showFirstCharge);
+    replaced.Add("FirstChargeLogic", "ShowView", [&opened] { opened = "BtnFirstRecharge"; });
+    buttons.emplace_back("BtnFirstRecharge");
     replaced.Add("StoreViewLogic", "ShowView", [&opened] { opened = "BtnStore"; });
     buttons.emplace_back("BtnStore");
     const ForegroundRequests requests([&opened] { opened = "BtnGamble"; });
@@ -235,14 +237,15 @@ TEST_F(MainScreenTest, PassesOnWhatTheServerAndTheHelperSay)
 TEST_F(MainScreenTest, TheChargeButtonGoesWithThePlayer)
 {
     std::string opened;
-    features.showVipPrivilege = [&](int32_t level) { opened = "vip " + std::to_string(level); };
+    ReplacedMethods replaced;
+    replaced.Add("VipLogic", "ShowVipPrivilegeView", [&](int32_t level) { opened = "vip " + std::to_string(level); });
     const ForegroundRequests requests([&] { opened = "draw"; });
-    features.isFirstChargeDone = [] { return true; };
-    features.highestVipLevel = [] { return 3; };
     Open(20);
+    Sync({{DataSyn::Charge, R"({"count":1,"isFirstAwardTaken":true})"}});
     UiDriver::Click("BtnFirstRecharge");
     EXPECT_EQ(opened, "vip 3");
-    features.highestVipLevel = [] { return 2; };
+    Sync({{DataSyn::USER_DATA, R"({"userId":"me","vip":15})", 2}});
+    EXPECT_EQ(NextNews(), "92:0");
     UIEventMgr::Raise("FinalState");
     EXPECT_FALSE(view->FindTransform("BtnGamble")->IsActive());
     UiDriver::Click("BtnFirstRecharge");

@@ -7,6 +7,7 @@
 #include "maincity/UIMainSceneSwitch.h"
 #include "maincity/UIMainSlideMenu.h"
 #include "net/EntranceRecordMgr.h"
+#include "playerdata/ChargeEntrance.h"
 #include "support/ReplacedMethods.h"
 
 using engine::SceneObject;
@@ -144,8 +145,6 @@ TEST_F(MenuWidgets, ArrowsShowWhereTheyLead)
 
 TEST_F(MenuWidgets, ActivityIconsComeWithTheirActivities)
 {
-    bool isCharged = false;
-    features.isFirstChargeDone = [&] { return isCharged; };
     features.hasActivityOpen = [] { return true; };
     SceneObject& object = Host("city:ActivityIcons");
     object.SetLocalPosition({-250, 200, 0});
@@ -171,7 +170,7 @@ TEST_F(MenuWidgets, ActivityIconsComeWithTheirActivities)
     EXPECT_EQ(refresh(),
               "LoginRewardButton RechargeButton ActivityButton SignButton SevenDaysButton ShenGongBaoButton ");
     Picture("ActivityIcons");
-    isCharged = true;
+    Sync({{DataSyn::Charge, R"({"count":1,"isFirstAwardTaken":true})"}});
     EXPECT_EQ(refresh(), "LoginRewardButton ActivityButton SignButton SevenDaysButton ShenGongBaoButton ");
 
     Light(RedPointType::HOME_WINDOW_ACTIVITY);
@@ -191,8 +190,8 @@ TEST_F(MenuWidgets, ActivityIconsComeWithTheirActivities)
 TEST_F(MenuWidgets, ActionIcons)
 {
     Sync({base, user, game});
-    features.showVip = Says("vip");
     ReplacedMethods replaced;
+    replaced.Add("VipLogic", "ShowView", [this](eChargeEntranceType) { asked.push_back("vip"); });
     replaced.Add("FixEquipMainLogic", "Show", [this](bool, const std::string&) { asked.push_back("equip"); });
     const FRP::EventStream<bool> viewActive;
     SceneObject& object = Host("city:ActionIcons");

@@ -5,6 +5,7 @@
 #include "maincity/UIMainPowerTips.h"
 #include "maincity/UIMainTopBar.h"
 #include "maincity/UIMainUtils.h"
+#include "playerdata/ChargeEntrance.h"
 #include "playerdata/PowerInfoHolder.h"
 #include "support/ForegroundRequests.h"
 #include "support/ReplacedMethods.h"
@@ -81,7 +82,8 @@ TEST_F(PlayerWidgets, ButtonsOfTheBarLeadToMore)
 {
     ReplacedMethods replaced;
     replaced.Add("UIGoldpointLogic", "Show", std::function<void()>(Says("hand")));
-    features.showVip = [this](eChargeEntranceType entrance) { asked.push_back("vip:" + EnumName(entrance)); };
+    replaced.Add("VipLogic", "ShowView",
+                 [this](eChargeEntranceType entrance) { asked.push_back("vip:" + EnumName(entrance)); });
     const ForegroundRequests requests(Says("power"));
     features.cancelWorldBossAutoFight = Says("manual");
     UIMainTopBar::UpdateWithObj(Host("city:ToolsBar"));
@@ -101,9 +103,8 @@ TEST_F(PlayerWidgets, ButtonsOfTheBarLeadToMore)
 
 TEST_F(PlayerWidgets, NoteCountsDownAlsoWhileItIsClosed)
 {
-    features.powerPurchasesPerDay = [](int32_t vip) { return vip * 2; };
     UIMainTopBar::UpdateWithObj(Host("city:ToolsBar"));
-    Sync({base, user, game, Power(300, 3700)});
+    Sync({base, user, game, Power(300, 3700)}); // VIP 2 may buy it four times a day
     const SynPowerInfo& power = *GameData::Instance().GetPowerInfo();
     UIMainTopBar& bar = UIMainTopBar::Instance();
     bar.ShowPowerTipView();

@@ -17,7 +17,8 @@ protected:
         GameFramework::AppFacade::Instance().RegisterCommand<MainViewNewCommand>("MainViewNewCommand");
         FeatureHooks& features = FeatureHooks::Instance();
         replaced.Add("MainCopyLogic", "ShowNormalCopyView", [this] { opened.push_back("chapters"); });
-        features.showVipPrivilege = [this](int32_t level) { opened.push_back("vip " + std::to_string(level)); };
+        replaced.Add("VipLogic", "ShowVipPrivilegeView",
+                     [this](int32_t level) { opened.push_back("vip " + std::to_string(level)); });
         features.showPveLevel = [this](int32_t kind) { opened.push_back("pve " + std::to_string(kind)); };
         entrance = UIEventMgr::Register("Entrance", [this](const ScriptValue& view)
                                         { opened.push_back("from " + std::to_string(view.As<int32_t>())); });
@@ -53,10 +54,12 @@ TEST_F(RoutingTest, ButtonsOpenTheirFeature)
 
 TEST_F(RoutingTest, TheHighestVipLevelHasNoNextOne)
 {
-    Sync({{DataSyn::USER_DATA, R"({"userId":"me"})"}, Base("me", 100001, 20)}); // draws are open to him
-    const int32_t level = Player().Vip();
-    FeatureHooks::Instance().highestVipLevel = [&] { return level + 1; };
-    EXPECT_EQ(Click("OnClickBtnFirstRecharge"), Texts{"vip " + std::to_string(level + 1)});
-    FeatureHooks::Instance().highestVipLevel = [&] { return level; };
+    Sync({Base("me", 100001, 20)}); // draws are open to him
+    const auto setVip = [](int32_t level) {
+        Sync({{DataSyn::USER_DATA, R"({"userId":"me","vip":)" + std::to_string(level) + "}", level}});
+    };
+    setVip(14);
+    EXPECT_EQ(Click("OnClickBtnFirstRecharge"), Texts{"vip 15"});
+    setVip(15);
     EXPECT_EQ(Click("OnClickBtnFirstRecharge"), Texts{"draw"});
 }

@@ -1,6 +1,5 @@
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/Label.h"
-#include "maincity/FeatureHooks.h"
 #include "net/MessageMonitor.h"
 #include "playerdata/PrivilegeDataMgr.h"
 #include "protocol/MainService/MainService.pb.h"
@@ -8,6 +7,7 @@
 #include "protocol/Privilege/Privilege.pb.h"
 #include "shop/NetMsg_Main.h"
 #include "shop/market/UIGoldpointLogic.h"
+#include "support/ReplacedMethods.h"
 #include "support/ServerTest.h"
 #include "ui/UIMsgTips.h"
 
@@ -19,8 +19,6 @@ using namespace MainService;
 class GoldHand : public ServerTest
 {
 protected:
-    ~GoldHand() override { FeatureHooks::Instance() = m_before; }
-
     static constexpr const char* Window = "UI_GoldHand/offset/";
 
     static void SetUsed(const GoldHand& test, int32_t vip, int32_t used)
@@ -58,9 +56,6 @@ protected:
     {
         return *Views().GetView(ViewID::GoldPoint)->Owner()->FindChild("offset/BuyList/Scroll View/Grid");
     }
-
-private:
-    const FeatureHooks m_before = FeatureHooks::Instance();
 };
 
 TEST_F(GoldHand, ShowsWhatTheNextPurchaseCostsAndWhatTheLastOneBrought)
@@ -104,7 +99,8 @@ TEST_F(GoldHand, ShowsWhatTheNextPurchaseCostsAndWhatTheLastOneBrought)
 TEST_F(GoldHand, SendsToVipWhenNothingIsLeft)
 {
     int32_t tab = -1;
-    FeatureHooks::Instance().showVipTab = [&](int32_t shown) { tab = shown; };
+    ReplacedMethods replaced;
+    replaced.Add("VipLogic", "ShowView", [&](int32_t shown) { tab = shown; });
     SetUsed(*this, 0, 5);
     Open();
     EXPECT_EQ(Text("UseTimes"), "剩余次数：0/5");

@@ -1,6 +1,5 @@
 #include "core/UIEventMgr.h"
 #include "engine/time/Clock.h"
-#include "maincity/FeatureHooks.h"
 #include "net/MessageMonitor.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
 #include "protocol/ProtobufHelper.h"
@@ -8,6 +7,7 @@
 #include "shop/market/NetMsg_PrecisionMarket.h"
 #include "shop/market/PrecisionMarketMainLogic.h"
 #include "shop/market/TargetSellRecord.h"
+#include "support/ReplacedMethods.h"
 #include "support/ServerTest.h"
 #include "ui/UIMsgTips.h"
 #include "util/TimeUtil.h"
@@ -108,11 +108,7 @@ protected:
         PrecisionMarketMainLogic::Show();
         StepFor(0.3f);
     }
-    ~PrecisionMarketWindow() override
-    {
-        TimeUtil::SetServerTime(engine::Clock::NowMilliseconds());
-        FeatureHooks::Instance() = m_before;
-    }
+    ~PrecisionMarketWindow() override { TimeUtil::SetServerTime(engine::Clock::NowMilliseconds()); }
     static std::string Cell(int32_t place, const std::string& part)
     {
         return "Part_PreferentialItem_" + std::to_string(place) + "/" + part;
@@ -123,9 +119,6 @@ protected:
             engine::SceneObject::Find("Part_PreferentialItem_" + std::to_string(place));
         return object && object->IsActiveInHierarchy();
     }
-
-private:
-    const FeatureHooks m_before = FeatureHooks::Instance();
 };
 
 TEST_F(PrecisionMarketWindow, TheScorePaysForBundles)
@@ -150,7 +143,8 @@ TEST_F(PrecisionMarketWindow, TheScorePaysForBundles)
 TEST_F(PrecisionMarketWindow, WhatIsMissingIsCharged)
 {
     int32_t tab = -1;
-    FeatureHooks::Instance().showVipTab = [&](int32_t shown) { tab = shown; };
+    ReplacedMethods replaced;
+    replaced.Add("VipLogic", "ShowView", [&](int32_t shown) { tab = shown; });
     UiDriver::Click(Cell(2, "BtnRecharge"));
     StepUntil([&] { return tab == 0; });
     EXPECT_EQ(Sent(MSG_BENEFIT_ITEM), "08 01 10 03");

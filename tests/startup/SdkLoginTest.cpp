@@ -13,14 +13,12 @@
 #include "startup/LoginServerAddressInfo.h"
 #include "startup/StartTest.h"
 #include "startup/ZoneListMgr.h"
-#include "startup/charge/BaseChargeHandler.h"
-#include "startup/charge/ChargeCfgDataManager.h"
 #include "startup/charge/ChargeInfoHolder.h"
-#include "startup/charge/NetMsg_Charge.h"
 #include "startup/sdk/SDKMgr.h"
 #include "support/ViewTest.h"
 #include "util/Base64.h"
 #include "util/Json.h"
+#include "vip/VipLogic.h"
 
 #include <gmock/gmock.h>
 
@@ -151,13 +149,10 @@ TEST_F(SdkLoginTest, WhatIsPaidForIsDelivered)
 
     int told = 0;
     const RemovalAction listener = UIEventMgr::Register("ChargeInfoSyn", [&] { ++told; });
-    ChargeCfgDataManager::Pointer product;
-    NetMsg_Charge::RequireChargeData([&](const auto&)
-                                     { product = ChargeCfgDataManager::Instance().GetChargeCfg("p1"); });
-    ASSERT_TRUE(StepUntil([&] { return product != nullptr; }));
     const int64_t gold = GameData::MainRole()->AmountOf(eSpecialItemId::Gold);
-    UIEventMgr::Raise("ChargeEntrance", 3);
-    BaseChargeHandler::Instance().DoCharge(*product);
+    VipLogic::ShowView(eChargeEntranceType::GoldPoint);
+    WaitFor(ViewID::Vip);
+    UiDriver::Click("UI_Vip/offset/recharge/Scroll View/grid/Sprite_3");
     ASSERT_TRUE(StepUntil([&] { return told > 0; }));
     StepFor(1);
     listener();

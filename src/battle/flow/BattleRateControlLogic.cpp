@@ -3,7 +3,6 @@
 #include "campaign/CopyCfg.h"
 #include "core/TimeScale.h"
 #include "engine/base/Preferences.h"
-#include "maincity/FeatureHooks.h"
 #include "playerdata/GameData.h"
 #include "playerdata/OpenLevelLimitHelper.h"
 #include "playerdata/PrivilegeDataMgr.h"
@@ -12,6 +11,7 @@
 #include "tables/battleRateCfg/battleRateCfg.h"
 #include "tables/chineseString/ChineseString.h"
 #include "util/Format.h"
+#include "vip/VipTables.h"
 
 namespace
 {
@@ -41,7 +41,7 @@ std::string TipOfClosed(int32_t rate)
 {
     const auto& texts = ChineseCfgHelper::Instance();
     const int32_t level = OpenLevelLimitHelper::GetMinOpenLevel(FeatureOf(rate));
-    const int32_t vip = FeatureHooks::Instance().vipOfBattleSpeed(rate);
+    const int32_t vip = VipCfgHelper::Instance().GetVipOfBattleRate(rate);
     return vip > 0 ? FormatText(texts.GetString("BATTLE_RATE_TIP_2"), {level, vip, rate})
                    : FormatText(texts.GetString("BATTLE_RATE_TIP_1"), {level, rate});
 }

@@ -3,13 +3,13 @@
 #include "core/GameDebug.h"
 #include "core/ScriptOverride.h"
 #include "items/rewards/ShowRewardLogic.h"
-#include "maincity/FeatureHooks.h"
 #include "protocol/TargetSell/TargetSell.pb.h"
 #include "shop/market/NetMsg_PrecisionMarket.h"
 #include "shop/market/PrecisionMarketMainView.h"
 #include "tables/CellParsers.h"
 #include "ui/UIManager.h"
 #include "util/Numbers.h"
+#include "vip/VipLogic.h"
 
 #include <algorithm>
 
@@ -93,7 +93,5 @@ void PrecisionMarketMainLogic::Claim(int32_t group)
 
 void PrecisionMarketMainLogic::Charge(int32_t group)
 {
-    constexpr int32_t RechargeTab = 0;
-    NetMsg_PrecisionMarket::Send(TargetSell::CHARGE_ITEM, group,
-                                 [] { FeatureHooks::Instance().showVipTab(RechargeTab); });
+    NetMsg_PrecisionMarket::Send(TargetSell::CHARGE_ITEM, group, [] { VipLogic::ShowView(eTabVip::Recharge); });
 }

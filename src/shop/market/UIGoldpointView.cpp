@@ -6,7 +6,6 @@
 #include "engine/ui/Layout.h"
 #include "engine/ui/Panel.h"
 #include "engine/ui/ScrollView.h"
-#include "maincity/FeatureHooks.h"
 #include "playerdata/GameData.h"
 #include "playerdata/tagPlayerData.h"
 #include "protocol/MainService/MainService.pb.h"
@@ -16,6 +15,7 @@
 #include "tables/CodeChinese/CodeChineseHelper.h"
 #include "ui/GameUtil.h"
 #include "ui/UIPoolManager.h"
+#include "vip/VipLogic.h"
 
 #include <fmt/format.h>
 
@@ -48,10 +48,9 @@ UIGoldpointView::~UIGoldpointView() = default;
 
 void UIGoldpointView::OnBindViewElements()
 {
-    constexpr int32_t PrivilegeTab = 1;
     OnClick("offset/UseBtn", UIGoldpointLogic::UseOnce);
     OnClick("offset/ContinuousUseBtn", UIGoldpointLogic::UseContinuously);
-    OnClick("offset/SeeVipBtn", [] { FeatureHooks::Instance().showVipTab(PrivilegeTab); });
+    OnClick("offset/SeeVipBtn", [] { VipLogic::ShowView(eTabVip::Privilege); });
     OnClick("offset/CloseBtn", UIGoldpointLogic::Hide);
     Find("offset/BuyList")->SetActive(false);
     Find<Grid>("offset/BuyList/Scroll View/Grid")->onLaidOut = [this] { ScrollToNewest(); };

@@ -48,6 +48,19 @@ void NetMsg_Charge::Send(const Request& request, std::function<void()> success)
          });
 }
 
+void NetMsg_Charge::SendGetChargeAllCfg(std::function<void(const Reply&)> success)
+{
+    Request request;
+    request.set_reqtype(chargeProto::GetChargeCfg);
+    request.set_packagename(ResLink::GetPackageName());
+    Send(request,
+         [success = std::move(success)](const Reply& reply)
+         {
+             ChargeCfgDataManager::Instance().SetChargeCfgData(reply);
+             success(reply);
+         });
+}
+
 void NetMsg_Charge::RequireChargeData(std::function<void(const std::vector<ChargeCfgDataManager::Pointer>&)> callback)
 {
     const auto& products = ChargeCfgDataManager::Instance().GetAllChargeCfg();
@@ -55,14 +68,6 @@ void NetMsg_Charge::RequireChargeData(std::function<void(const std::vector<Charg
     {
         return callback(products);
     }
-    Request request;
-    request.set_reqtype(chargeProto::GetChargeCfg);
-    request.set_packagename(ResLink::GetPackageName());
-    Send(request,
-         [callback = std::move(callback)](const Reply& reply)
-         {
-             ChargeCfgDataManager& manager = ChargeCfgDataManager::Instance();
-             manager.SetChargeCfgData(reply);
-             callback(manager.GetAllChargeCfg());
-         });
+    SendGetChargeAllCfg([callback = std::move(callback)](const Reply&)
+                        { callback(ChargeCfgDataManager::Instance().GetAllChargeCfg()); });
 }

@@ -25,6 +25,8 @@ public:
     static void Send(const Request& request, std::function<void(const Reply&)> success);
     static void Send(const Request& request, std::function<void()> success);
 
+    /// Asks what the server offers now, for ChargeCfgDataManager. A refusal is shown to the player.
+    static void SendGetChargeAllCfg(std::function<void(const Reply&)> success);
     /// Hands over what the server offers, at once when it is known already.
     static void RequireChargeData(std::function<void(const std::vector<ChargeCfgDataManager::Pointer>&)> callback);
 };

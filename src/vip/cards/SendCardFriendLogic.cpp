@@ -1,0 +1,71 @@
+#include "vip/cards/SendCardFriendLogic.h"
+
+#include "core/ScriptOverride.h"
+#include "maincity/FeatureHooks.h"
+#include "net/RequestSender.h"
+#include "protocol/FriendService/FriendService.pb.h"
+#include "protocol/MsgDef/MsgDef.pb.h"
+#include "tables/CodeChinese/CodeChineseHelper.h"
+#include "ui/UIManager.h"
+#include "ui/UIMsgTips.h"
+#include "vip/cards/ActivityTimeCardTypeItem.h"
+#include "vip/cards/FriendMonthCardInfo.h"
+#include "vip/cards/NetMsg_SendCard.h"
+#include "vip/cards/SendCardFriendView.h"
+
+using FriendService::FriendRequest;
+using FriendService::FriendResponse;
+
+namespace
+{
+
+void Buy(const ActivityTimeCardTypeItem::Card& card, const std::string& friendId)
+{
+    if (card)
+    {
+        FeatureHooks::Instance().buyMonthCard(card->chargeType, friendId);
+    }
+}
+
+} // namespace
+
+void SendCardFriendLogic::Show(const std::shared_ptr<const ActivityTimeCardTypeItem>& item)
+{
+    SCRIPT_OVERRIDE("SendCardFriendLogic", "Show", item);
+    Instance().m_CurData = item;
+    FriendRequest request;
+    request.set_requesttype(FriendService::FRIEND_LIST);
+    RequestSender::SendMessage<FriendResponse>(
+        MsgDef::MSG_FRIEND, request,
+        [](const std::shared_ptr<FriendResponse>& friends)
+        {
+            NetMsg_SendCard::SendGetFriendList(
+                [friends] { UIManager::Instance().ShowView<SendCardFriendView>({.data = friends}); });
+        });
+}
+
+void SendCardFriendLogic::BuyMonthCard(const std::string& friendId) const
+{
+    const auto cards = FriendMonthCardInfoHolder::Instance().GetCardInfoByUserID(friendId);
+    if (cards && cards->isMonthCardMax)
+    {
+        UIMsgTips::Show(CodeChineseHelper::Text("320"));
+    }
+    else if (m_CurData)
+    {
+        Buy(m_CurData->GetNormalCfg(), friendId);
+    }
+}
+
+void SendCardFriendLogic::BuyExtrCard(const std::string& friendId) const
+{
+    const auto cards = FriendMonthCardInfoHolder::Instance().GetCardInfoByUserID(friendId);
+    if (cards && cards->isEternalCardMax)
+    {
+        UIMsgTips::Show(CodeChineseHelper::Text("321"));
+    }
+    else if (m_CurData)
+    {
+        Buy(m_CurData->GetExtrCfg(), friendId);
+    }
+}
