@@ -23,6 +23,7 @@ Services::Services()
     AddFriends(*this);
     AddGamble(*this);
     AddGameLogin(*this);
+    AddGameMasters(*this);
     AddGuilds(*this);
     AddHeroes(*this);
     AddInlays(*this);

@@ -19,6 +19,7 @@ void AddFixEquips(Services& services);
 void AddFriends(Services& services);
 void AddGamble(Services& services);
 void AddGameLogin(Services& services);
+void AddGameMasters(Services& services);
 void AddGuilds(Services& services);
 void AddHeroes(Services& services);
 void AddInlays(Services& services);

@@ -93,6 +93,7 @@ void Write(const Profile& profile, MessageUserInfo& info)
     info.set_viplv(profile.vip);
     info.set_careertype(profile.career);
     info.set_gender(profile.sex);
+    info.set_fashiontemplateid(profile.suitId);
     info.set_fighting(static_cast<int32_t>(profile.fighting));
     WriteFashion(profile, *info.mutable_fashionused());
 }

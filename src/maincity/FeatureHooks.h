@@ -14,10 +14,6 @@ namespace engine
 {
 class SceneObject;
 }
-namespace FixLayer
-{
-enum class OprationType : int32_t;
-}
 namespace GameUtil
 {
 void FunctionNotOpen();
@@ -127,7 +123,6 @@ struct FeatureHooks
     FeatureEntry<> showRanking;          // UIRankingLogic::Show
     FeatureEntry<int32_t> showRankingOf; // UIRankingLogic::GotoRanking
     FeatureEntry<> showArenaRanking;     // RankingUtils::OpenRankingByCareer
-    FeatureEntry<int32_t> showChat;      // MainChatLogic::ShowMainChatView: eChatType
     FeatureEntry<> showNotices;          // NoticeMainLogic::ShowNoticeFromClickEvent
     FeatureEntry<> showEveryCharge;      // UINoticeLogic::ShowEveryChargeActi
     FeatureEntry<> showChargeReward;     // UINoticeLogic::ShowChargeRewardActi
@@ -140,14 +135,6 @@ struct FeatureHooks
     // Once after each login, when the player comes to the main screen.
     std::function<void()> showPromotions = [] {};    // UINoticeLogic::ShowActiWhenFirstTimeIntoMainCity
     std::function<void()> showAnnouncements = [] {}; // NoticeMainLogic::ShowNoticeInGame
-
-    // --- the strip with the last words of the chat
-    std::function<void(engine::SceneObject& strip)> bindMiniChat = [](engine::SceneObject&) {}; // MinChatLogic
-    std::function<void()> updateMiniChat = [] {};
-    std::function<void()> hideMiniChat = [] {};
-    /// What the screen on top says of the chat.
-    std::function<void(FixLayer::OprationType chat)> whenChatSettingChanges = [](FixLayer::OprationType) {};
-    // MainChatLogic::FireEvt
 
     // --- the story
     /// A plot that stops the battle has the screen. From PlotStatusMgr.

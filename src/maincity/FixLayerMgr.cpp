@@ -1,11 +1,11 @@
 #include "maincity/FixLayerMgr.h"
 
+#include "chat/MainChatLogic.h"
 #include "core/GameMainEvent.h"
 #include "core/UIEventMgr.h"
 #include "functional/AsynUITask.h"
 #include "guide/AllPlayData.h"
 #include "guide/GuideSupporter.h"
-#include "maincity/FeatureHooks.h"
 #include "maincity/FixLayerView.h"
 #include "ui/TemplateMap.h"
 #include "ui/UIManager.h"
@@ -102,7 +102,7 @@ void FixLayerMgr::Apply(ViewID screen)
     m_lastViewID = screen;
     if (row)
     {
-        FeatureHooks::Instance().whenChatSettingChanges(static_cast<OprationType>(row->isShowChatView));
+        MainChatLogic::FireEvt(static_cast<OprationType>(row->isShowChatView));
         AllPlayData::UpdateNextFrame();
     }
 }

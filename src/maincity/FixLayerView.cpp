@@ -1,6 +1,6 @@
 #include "maincity/FixLayerView.h"
 
-#include "maincity/FeatureHooks.h"
+#include "chat/strip/MinChatLogic.h"
 #include "maincity/UIMainSlideMenu.h"
 #include "maincity/UIMainTopBar.h"
 #include "ui/SceneObjectExtension.h"
@@ -48,7 +48,7 @@ void FixLayerView::OnBindViewElements()
     m_chatViewObj = Find("MinChatView");
     UIMainTopBar::UpdateWithObj(*m_topbarObj);
     UIMainSlideMenu::Instance().UpdateWithObj(*m_slideMenuObj);
-    FeatureHooks::Instance().bindMiniChat(*m_chatViewObj);
+    MinChatLogic::InitChatView(*m_chatViewObj);
 }
 
 /// The screen on top says what is to be seen.
@@ -79,8 +79,7 @@ void FixLayerView::ToggleTopBarState(bool isShow)
 void FixLayerView::ToggleChatViewState(bool isShow)
 {
     m_chatViewObj->SetActive(isShow);
-    const FeatureHooks& features = FeatureHooks::Instance();
-    isShow ? features.updateMiniChat() : features.hideMiniChat();
+    isShow ? MinChatLogic::UpdateMinChatView() : MinChatLogic::HideView();
 }
 
 bool FixLayerView::ShowChatViewByState(bool isShow)

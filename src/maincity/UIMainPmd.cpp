@@ -1,9 +1,10 @@
 #include "maincity/UIMainPmd.h"
 
+#include "chat/MainChatLogic.h"
 #include "core/AssetManager.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Tween.h"
-#include "maincity/FeatureHooks.h"
+#include "protocol/ChatService/ChatService.pb.h"
 #include "protocol/MainMsg/MainMsg.pb.h"
 #include "social/MainMsgHelper.h"
 #include "ui/UIUtility.h"
@@ -19,7 +20,6 @@ constexpr float YDelta = 195;
 constexpr float EdgeX = 500; // of the strip, from its middle
 constexpr float PassingSeconds = 15;
 constexpr size_t MostWaiting = 10;
-constexpr int32_t SystemChannel = 5;
 
 /// Higher ones pass first; those of unknown messages are the lowest.
 int32_t PriorityOf(const UIMainPmd::Message& message)
@@ -94,6 +94,6 @@ void UIMainPmd::OnClickEvent()
     if (m_cMsg && MainMsgHelper::getPmdCfg(m_cMsg->id()) &&
         std::ranges::find(WithClick, m_cMsg->id()) != std::end(WithClick))
     {
-        FeatureHooks::Instance().showChat(SystemChannel);
+        MainChatLogic::ShowMainChatView(ChatService::CHANNEL_SYSTEM);
     }
 }

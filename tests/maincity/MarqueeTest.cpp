@@ -3,6 +3,7 @@
 #include "maincity/UIMainPmd.h"
 #include "protocol/MainMsg/MainMsg.pb.h"
 #include "social/MainMsgHelper.h"
+#include "support/ReplacedMethods.h"
 
 class Marquee : public WidgetTest
 {
@@ -64,7 +65,9 @@ TEST_F(Marquee, NoMoreThanTenWait)
 
 TEST_F(Marquee, SomeMessagesLeadToTheChat)
 {
-    features.showChat = [this](int32_t channel) { asked.push_back(std::to_string(channel)); };
+    ReplacedMethods replaced;
+    replaced.Add("MainChatLogic", "ShowMainChatView",
+                 [this](int32_t channel) { asked.push_back(std::to_string(channel)); });
     for (const auto& [id, channel] : {std::pair(1, ""), {24, "5"}, {2, "5"}})
     {
         strip.addItem(Message(id, "阿福", "201001_1"));

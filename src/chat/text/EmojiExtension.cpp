@@ -12,6 +12,7 @@
 #include "protocol/ChatService/ChatService.pb.h"
 #include "tables/ChatEmo/ChatEmo.h"
 #include "ui/GameUtil.h"
+#include "ui/UIUtility.h"
 #include "util/StringUtils.h"
 
 #include <algorithm>
@@ -175,8 +176,8 @@ Picture* MakeEmoji(Label& label, const std::string& id)
     {
         return nullptr;
     }
-    auto* picture =
-        engine::Widget::AddWithDepth<Picture>(*engine::SceneObject::Create("emo", label.Owner()), label.Depth() + 1);
+    auto* picture = engine::Widget::AddWithDepth<Picture>(
+        *UIUtility::AddChildToTarget(label.Owner(), engine::SceneObject::Create("emo")), label.Depth() + 1);
     picture->SetPivot(engine::Pivot::TopLeft);
     GameUtil::LoadHeadIcon(picture, row->emoPath);
     picture->MakePixelPerfect();

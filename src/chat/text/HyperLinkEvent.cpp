@@ -62,5 +62,6 @@ void HyperLinkEvent::Click2PraiseHandler() const
         show("381");
         return;
     }
-    NetMsg_Praise::SendPraiseToSomeoneMsg(sender.userid(), [show, name = engine::Label::Escape(sender.username())] { show("377", name); });
+    NetMsg_Praise::SendPraiseToSomeoneMsg(sender.userid(), [show, name = engine::Label::Escape(sender.username())]
+                                          { show("377", name); });
 }

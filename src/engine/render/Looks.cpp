@@ -64,8 +64,8 @@ const SignRow Signs[] = {
     {{"shadow", "yinying"}, Shape::Glow, {0, 0, 0, 0.6f}},
 };
 
-/// Marks of careers, kinds of attack, grades, successes and teams, which only characters can tell. By the last words of
-/// the sprite's name.
+/// Marks of careers, kinds of attack, grades, chat channels, successes and teams, which only characters can tell. By
+/// the last words of the sprite's name.
 constexpr std::pair<std::string_view, const char*> Characters[] = {
     {"LiShi", "战"},
     {"XingZhe", "剑"},
@@ -78,6 +78,12 @@ constexpr std::pair<std::string_view, const char*> Characters[] = {
     {"Ling", "灵"},
     {"Xian", "仙"},
     {"Shen", "神"},
+    {"ShiJie", "世界"},
+    {"BangPai", "帮派"},
+    {"SiLiao", "私聊"},
+    {"XiTong", "系统"},
+    {"HuDong", "互动"},
+    {"Chat_Team", "组队"},
     {"MagicUpdateSucc", "强化成功"},
     {"MagicEvolutionSucc", "进阶成功"},
     {"MagicMeltingSucc", "熔炼成功"},

@@ -1,0 +1,156 @@
+#include "chat/ChatData.h"
+#include "chat/MainChatLogic.h"
+#include "chat/PrivateChatData.h"
+#include "chat/picker/EmoOrItemChatLogic.h"
+#include "chat/strip/MinChatLogic.h"
+#include "core/UIEventMgr.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/ui/TextInput.h"
+#include "localserver/People.h"
+#include "maincity/FixLayerView.h"
+#include "protocol/ChatService/ChatService.pb.h"
+#include "protocol/MsgDef/MsgDef.pb.h"
+#include "support/ServerTest.h"
+#include "ui/UIManager.h"
+#include "util/TimeUtil.h"
+
+using namespace ChatService;
+
+namespace
+{
+
+const std::string Window = "UI_Chat/Content/";
+
+class ChatWindow : public ServerTest
+{
+protected:
+    static void Open(eChatType channel)
+    {
+        MainChatLogic::ShowMainChatView(channel);
+        StepFor(0.5f);
+    }
+    static void Type(const std::string& text)
+    {
+        Input()->SetValue(text);
+        UiDriver::Click(Window + "ContentBG/BtnSend");
+    }
+    static engine::TextInput* Input()
+    {
+        return engine::SceneObject::Find(Window + "ContentBG/Input")->Get<engine::TextInput>();
+    }
+    static int32_t Rows(const std::string& table) { return engine::SceneObject::Find(Window + table)->ChildCount(); }
+    static std::string Toast() { return UiDriver::Text("LblContent"); }
+    /// What somebody else says.
+    static void Hear(eChatType channel, const std::string& text, const std::string& name = "小明")
+    {
+        const auto message = std::make_shared<ChatMessageData>();
+        message->set_message(text);
+        message->set_time(TimeUtil::GetServerTime());
+        message->mutable_sendmessageuserinfo()->set_userid("u2");
+        message->mutable_sendmessageuserinfo()->set_username(name);
+        message->mutable_sendmessageuserinfo()->set_headimage("head_2_0");
+        message->mutable_sendmessageuserinfo()->set_headbox("headbox_1");
+        message->mutable_sendmessageuserinfo()->set_level(33);
+        message->mutable_sendmessageuserinfo()->set_viplv(3);
+        ChatData::Instance().UpdateMsgData(false, channel, {message});
+    }
+};
+
+} // namespace
+
+TEST_F(ChatWindow, WhatIsTypedIsSentAndStandsInTheList)
+{
+    Open(CHANNEL_WORLD);
+    Hear(CHANNEL_WORLD, "大家好，今天谁去打第三章的首领？我一个人打不过，求带一下，谢谢各位道友了！");
+    EmoOrItemChatLogic::ShowEmoOrItemView();
+    StepFor(0.5f);
+    Picture("ChatPicker");
+    UiDriver::Click("UI_ChatEmoOrItem/offset/List/ContentView/Part_EmoCellContainer/Part_EmoItem(Clone)");
+    UiDriver::Click("UI_ChatEmoOrItem/offset/CloseButton");
+    StepFor(0.3f);
+    EXPECT_EQ(Input()->Value(), "[微笑]");
+    Type("a#b[微笑]!");
+    StepUntil([] { return Rows("ChatItemScrollView/ChatItemTable") == 2; });
+    EXPECT_EQ(Sent(MsgDef::MSG_CHAT), "08 01 12 11 1a 08 61 61 6d 70 3b 62 23 21 52 05 08 01 12 01 31");
+    EXPECT_EQ(Input()->Value(), "");
+    StepFor(0.3f);
+    Picture("ChatWorld");
+
+    Type("");
+    EXPECT_EQ(Toast(), "请输入聊天内容");
+    for (int32_t i = 0; i < 25; ++i)
+    {
+        Hear(CHANNEL_WORLD, "第" + std::to_string(i) + "句");
+    }
+    StepFor(0.3f);
+    EXPECT_EQ(Rows("ChatItemScrollView/ChatItemTable"), 20);
+}
+
+TEST_F(ChatWindow, APrivateTalkWithAResident)
+{
+    AtServer([](LocalServer::Player& player) { localserver::PeopleAround(player); });
+    Open(CHANNEL_PERSON);
+    Type("hi");
+    EXPECT_EQ(Toast(), "请先选择聊天对象");
+    ChatMgr::PrivateChat("resident2_1", "碧霄");
+    StepUntil([] { return PrivateChatData::Instance().HasChatLog("resident2_1"); });
+    StepFor(0.3f);
+    Type("在吗");
+    StepUntil([] { return Rows("Person/PrivateChatItemScrollView/Table") == 2; }); // he answers
+    StepFor(0.3f);
+    Picture("ChatPrivate");
+    EXPECT_EQ(PrivateChatData::Instance().GetUnreadMsgCount(), 0);
+}
+
+TEST_F(ChatWindow, OtherChannelsSayWhyNobodyCanSpeak)
+{
+    Open(CHANNEL_SYSTEM);
+    EXPECT_TRUE(engine::SceneObject::Find(Window + "NoSpeak")->IsActive());
+    UiDriver::Click(Window + "BtnInteraction");
+    StepFor(0.3f);
+    EXPECT_EQ(Rows("Interaction/Scroll View/Grid"), 3);
+    Picture("ChatInteraction");
+    UiDriver::Click(Window + "BtnFamily");
+    StepFor(0.3f);
+    Type("帮派的各位好");
+    StepUntil([] { return Rows("ChatItemScrollView/ChatItemTable") == 1; });
+}
+
+TEST_F(ChatWindow, TheGuideHearsThatTheWindowCoversTheScreen)
+{
+    std::vector<int32_t> states;
+    RemovalActions listeners;
+    listeners += UIEventMgr::Register("ChatViewChangeState",
+                                      [&](const ScriptValue& state) { states.push_back(state.As<int32_t>()); });
+    Open(CHANNEL_WORLD);
+    UiDriver::Click(Window + "OutBackground");
+    StepFor(0.5f);
+    EXPECT_FALSE(UIManager::Instance().IsOnShowing(ViewID::UIChat));
+    EXPECT_EQ(states, (std::vector<int32_t>{2, 1}));
+}
+
+TEST_F(ChatWindow, TheStripShowsTheLastWords)
+{
+    MainChatLogic::UpdateChannelType(CHANNEL_WORLD);
+    const std::string strip = "UI_FixLayer/MinChatView/";
+    UIManager::Instance().ShowView<FixLayer::FixLayerView>();
+    engine::SceneObject::Find("UI_FixLayer")->FindChild("MinChatView")->SetActive(true);
+    MinChatLogic::UpdateMinChatView();
+    Hear(CHANNEL_WORLD, "有人一起吗？", "[u]Ann");
+    Hear(CHANNEL_GROUP, "帮派任务开始了，大家快来，再晚就没有奖励了，今天的奖励特别多！");
+    StepFor(0.2f);
+    Picture("ChatStrip");
+    UiDriver::Click(strip + "ArrowButton");
+    StepFor(0.2f);
+    Picture("ChatStripBig");
+    UiDriver::Click(strip + "SettingButton");
+    StepFor(0.5f);
+    Picture("ChatSetting");
+    UiDriver::Click("UI_ChatSetting/offset/Interaction");
+    UiDriver::Click("UI_ChatSetting/offset/CloseButton");
+    StepFor(0.5f);
+    EXPECT_EQ(ChatData::StoredChannelList(), (std::vector<int32_t>{7, 6, 4, 8}));
+    UiDriver::Click(strip + "bg");
+    StepFor(0.5f);
+    EXPECT_TRUE(UIManager::Instance().IsOnShowing(ViewID::UIChat));
+}
