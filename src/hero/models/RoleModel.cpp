@@ -170,6 +170,10 @@ void RoleModel::CreateModel(int32_t modelId, eSex gender, int32_t weapon, bool p
 void RoleModel::Dress(const RoleModelCreationData& data, int32_t modelId)
 {
     heroModelId = 0;
+    if (modelId < 1) // nothing is known of the player yet
+    {
+        return;
+    }
     m_pModel->CreateModel(
         modelId,
         {.gender = data.gender, .weapon = data.magicId, .playAction = data.playAction, .playSound = data.playSound});
