@@ -50,8 +50,8 @@ private:
 
 TEST_F(MonthCards, AreGivenToFriendsWhoCanHaveMore)
 {
-    Sync({{DataSyn::FriendMonthCardInfo, R"({"id":"f1","isMonthCardMax":true})", 99, DataSyn::ADD_SINGLE}});
     Show(3);
+    Sync({{DataSyn::FriendMonthCardInfo, R"({"id":"f1","isMonthCardMax":true})", 99, DataSyn::ADD_SINGLE}});
     Picture("GiveMonthCard");
     const std::string rows = "UI_GiveMonthCard/offset/Scroll View/Grid/SendCardFriendPartItem_";
     EXPECT_EQ(UiDriver::Text(rows + "1/Head/Name"), "玩家：阿寿");
