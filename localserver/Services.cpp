@@ -17,6 +17,7 @@ Services::Services()
     AddCharge(*this);
     AddChat(*this);
     AddCommonSouls(*this);
+    AddDailyGifts(*this);
     AddEquipment(*this);
     AddFashions(*this);
     AddFixEquips(*this);
@@ -39,10 +40,12 @@ Services::Services()
     AddRandomNames(*this);
     AddReconnection(*this);
     AddSdkVerification(*this);
+    AddSignIn(*this);
     AddSkills(*this);
     AddSpirits(*this);
     AddStores(*this);
     AddTaoistArts(*this);
+    AddWorship(*this);
 }
 
 std::string Services::Answer(Session& session, int32_t command, std::string_view content) const

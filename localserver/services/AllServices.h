@@ -13,6 +13,7 @@ void AddCareers(Services& services);
 void AddCharge(Services& services);
 void AddChat(Services& services);
 void AddCommonSouls(Services& services);
+void AddDailyGifts(Services& services);
 void AddEquipment(Services& services);
 void AddFashions(Services& services);
 void AddFixEquips(Services& services);
@@ -35,8 +36,10 @@ void AddPurchases(Services& services);
 void AddRandomNames(Services& services);
 void AddReconnection(Services& services);
 void AddSdkVerification(Services& services);
+void AddSignIn(Services& services);
 void AddSkills(Services& services);
 void AddSpirits(Services& services);
 void AddStores(Services& services);
 void AddTaoistArts(Services& services);
+void AddWorship(Services& services);
 } // namespace localserver

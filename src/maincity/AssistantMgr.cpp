@@ -11,6 +11,7 @@
 #include "maincity/AssistantView.h"
 #include "maincity/FeatureHooks.h"
 #include "shop/draws/GambleCity.h"
+#include "welfare/sign/UISignLogic.h"
 
 #include <algorithm>
 #include <vector>
@@ -91,7 +92,7 @@ void AssistantMgr::AssistantFuncCallback(EventID event)
     case EventID::Invaild:
         return;
     case EventID::Sign:
-        return features.showSign();
+        return UISignLogic::RequestShowSign();
     case EventID::GetItem:
         return GambleCity::Show();
     case EventID::HeroAdvance:

@@ -101,8 +101,6 @@ struct FeatureHooks
     FeatureEntry<> showShenGongBao;                                 // ShenGongBaoLogic::Show
     FeatureEntry<> showFortuneCat;                                  // FortuneCatLogic::ShowView
     FeatureEntry<> showFresherActivity;                             // FrshActLoigc::Show
-    FeatureEntry<> showSign;                                        // UISignLogic::RequestShowSign
-    FeatureEntry<> showDailyGift;                                   // UIDailyGifLogic::Show
     FeatureEntry<> showTask;                                        // TaskView::Show
     std::function<bool()> hasActivityOpen = [] { return false; };   // ActivityMainLogic::CheckHasActivityOpen
     std::function<bool()> isFortuneCatOpen = [] { return false; };  // FortuneCatLogic::IsOpening
@@ -113,7 +111,6 @@ struct FeatureHooks
     // ActivityOnlineGiftMainIcon::AddComponent
     std::function<bool()> isLimitHeroOpen = [] { return false; };       // ActivityLimitHeroLogic::IsOpen
     std::function<bool()> isFresherActivityOpen = [] { return false; }; // FrshActDataMgr::FrshActOpen
-    std::function<bool()> isDailyGiftOpen = [] { return false; };       // UIDailyGifLogic::CheckDailyGiftOpen
     /// A month card for a friend: ActivityMainLogic::BuyMonthCardReq with a ChargeType and his id.
     FeatureEntry<int32_t, std::string> buyMonthCard;
 

@@ -28,6 +28,8 @@
 #include "ui/UIManager.h"
 #include "vip/VipLogic.h"
 #include "vip/VipView.h"
+#include "welfare/gift/UIDailyGifLogic.h"
+#include "welfare/sign/UISignLogic.h"
 
 #include <optional>
 #include <unordered_map>
@@ -83,13 +85,13 @@ const std::unordered_map<std::string, Route>& Routes()
         {"OnClickBtnRole", {[](F) { RoleListLogic::Show(); }, NONE, ViewID::Role}},
         {"OnClickBtnRanking", {[](F f) { f.showRanking(); }}},
         {"OnClickBtnShenGongBao", {[](F f) { f.showShenGongBao(); }}},
-        {"OnClickBtnSign", {[](F f) { f.showSign(); }}},
+        {"OnClickBtnSign", {[](F) { UISignLogic::RequestShowSign(); }}},
         {"OnClickBtnStore", {[](F) { StoreMgr::ShowStoreView(eStoreType::General, false); }}},
         {"OnClickBtnGamble", {[](F) { GambleCity::Show(); }}},
         {"OnClickBtnFortuneCat", {[](F f) { f.showFortuneCat(); }}},
         {"OnClickBtnLoginReward", {[](F f) { f.showActivityCentre({}); }}},
         {"OnClickBtnActivity", {[](F f) { f.showFresherActivity(); }, NONE, ViewID::FrshAct}},
-        {"OnClickBtnSevenDays", {[](F f) { f.showDailyGift(); }}},
+        {"OnClickBtnSevenDays", {[](F) { UIDailyGifLogic::Show(); }}},
         {"OnClickBtnFirstRecharge", {ShowPrivilegesOfNextLevel}},
         {"OnClickBtn_Strong", {[](F f) { f.showFightingGrowth(); }}},
         {"OnClickBtnPreferential", {[](F) { PrecisionMarketMainLogic::Show(); }}},

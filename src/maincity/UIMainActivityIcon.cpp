@@ -11,6 +11,8 @@
 #include "ui/SceneObjectExtension.h"
 #include "ui/UIUtility.h"
 #include "vip/FirstChargeLogic.h"
+#include "welfare/gift/UIDailyGifLogic.h"
+#include "welfare/sign/UISignLogic.h"
 
 #include <algorithm>
 #include <string>
@@ -79,8 +81,8 @@ void UIMainActivityIcon::BindButtons()
              UIEventMgr::Raise("Entrance", ViewID::FrshAct);
              features.showFresherActivity();
          });
-    bind(eActivityIcon::sign, [&] { features.showSign(); });
-    bind(eActivityIcon::sevenDays, [&] { features.showDailyGift(); });
+    bind(eActivityIcon::sign, UISignLogic::RequestShowSign);
+    bind(eActivityIcon::sevenDays, [] { UIDailyGifLogic::Show(); });
     bind(eActivityIcon::limitHero, [&] { features.showLimitHero(); });
     bind(eActivityIcon::shengongbao, [&] { features.showShenGongBao(); });
 }
@@ -140,7 +142,7 @@ bool UIMainActivityIcon::ActiveLoginRewardIcon()
 
 bool UIMainActivityIcon::ActiveSevenDayIcon()
 {
-    return IsUnlocked(eActivityIcon::sevenDays) && FeatureHooks::Instance().isDailyGiftOpen();
+    return IsUnlocked(eActivityIcon::sevenDays) && UIDailyGifLogic::CheckDailyGiftOpen();
 }
 
 bool UIMainActivityIcon::ActiveRechargeIcon()

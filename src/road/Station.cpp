@@ -15,6 +15,7 @@ std::vector<Station> AllStations()
              BagStations,
              TaoistStations,
              ShopStations,
+             WelfareStations,
              MagicStations,
              FashionStations,
              CampaignStations,

@@ -34,3 +34,4 @@ std::vector<Station> ShopStations();
 std::vector<Station> SpiritStations();
 std::vector<Station> TaoistStations();
 std::vector<Station> VipStations();
+std::vector<Station> WelfareStations();

@@ -1,6 +1,8 @@
 #include "welfare/WelfareWiring.h"
 
 #include "core/CoreHooks.h"
+#include "welfare/gift/GiftWiring.h"
+#include "welfare/sign/SignWiring.h"
 #include "welfare/tasks/NetMsg_Task.h"
 #include "welfare/tasks/TaskToCopyEffetController.h"
 #include "welfare/worship/WorshipWiring.h"
@@ -19,6 +21,8 @@ void WireTasks()
 
 void WireWelfare()
 {
+    WireDailyGift();
+    WireSign();
     WireTasks();
     WireWorship();
 }

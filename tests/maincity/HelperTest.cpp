@@ -28,7 +28,8 @@ protected:
 
 TEST_F(Helper, GoesFromOneSuggestionToTheNext)
 {
-    features.showSign = Says("sign");
+    ReplacedMethods replaced;
+    replaced.Add("UISignLogic", "RequestShowSign", [this] { asked.push_back("sign"); });
     features.showTask = Says("task");
     Sync({Suggest("[0,1,0,5]")});
     EXPECT_EQ(seen, "今日尚未签到");
@@ -69,7 +70,8 @@ TEST_F(Helper, TellsTheHeroWhoseEquipmentIsMeant)
 
 TEST_F(Helper, WindowShowsOneSuggestionAtATime)
 {
-    features.showSign = Says("sign");
+    ReplacedMethods replaced;
+    replaced.Add("UISignLogic", "RequestShowSign", [this] { asked.push_back("sign"); });
     Sync({Suggest("[1]")});
     AssistantMgr::ShowAssitanceView();
     EXPECT_EQ(UiDriver::Text("UI_Assistant/titleLabel"), "今日尚未签到");

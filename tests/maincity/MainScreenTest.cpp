@@ -11,11 +11,13 @@
 #include "maincity/MainViewRoleModel.h"
 #include "navigation/RedPointManager.h"
 #include "playerdata/PlayerEvents.h"
+#include "protocol/DailyGif/DailyGif.pb.h"
 #include "protocol/MainMsg/MainMsg.pb.h"
 #include "support/ForegroundRequests.h"
 #include "support/PlayerTest.h"
 #include "support/ReplacedMethods.h"
 #include "ui/TemplateMap.h"
+#include "welfare/gift/UIDailyGifLogic.h"
 
 using engine::SceneObject;
 using Texts = std::vector<std::string>;
@@ -102,13 +104,14 @@ TEST_F(MainScreenTest, ClosedHubsSayWhenTheyOpen)
 TEST_F(MainScreenTest, EveryButtonLeadsToItsFeature)
 {
     for (auto* condition : {&features.hasActivityOpen, &features.isFortuneCatOpen, &features.isLimitHeroOpen,
-                            &features.isFresherActivityOpen, &features.isDailyGiftOpen, &features.isShenGongBaoOpen,
-                            &features.isRandomBossThere, &features.isWorldBossThere, &features.isGuildCompetitionOn,
-                            &features.isEveryChargeOn, &features.isChargeRewardOn})
+                            &features.isFresherActivityOpen, &features.isShenGongBaoOpen, &features.isRandomBossThere,
+                            &features.isWorldBossThere, &features.isGuildCompetitionOn, &features.isEveryChargeOn,
+                            &features.isChargeRewardOn})
     {
         *condition = [] { return true; };
     }
     features.addOnlineGiftIcon = [](SceneObject& block) { block.SetActive(true); };
+    UIDailyGifLogic::setInfo({}); // no gift taken yet
     Sync({{DataSyn::BENEFIT_SELL_DATA, R"({"userId":"me","itemMap":{"1":{"itemGroupId":1}}})"}});
     Texts buttons;
     std::string opened;
@@ -135,10 +138,12 @@ TEST_F(MainScreenTest, EveryButtonLeadsToItsFeature)
     buttons.emplace_back("BtnStore");
     const ForegroundRequests requests([&opened] { opened = "BtnGamble"; });
     buttons.emplace_back("BtnGamble");
-    expect("BtnSign", features.showSign);
+    replaced.Add("UISignLogic", "RequestShowSign", [&opened] { opened = "BtnSign"; });
+    buttons.emplace_back("BtnSign");
     expect("BtnLoginReward", features.showActivityCentre);
     expect("BtnActivity", features.showFresherActivity);
-    expect("BtnSevenDays", features.showDailyGift);
+    replaced.Add("UIDailyGifLogic", "Show", [&opened](bool) { opened = "BtnSevenDays"; });
+    buttons.emplace_back("BtnSevenDays");
     expect("BtnFortuneCat", features.showFortuneCat);
     expect("BtnLimit", features.showLimitHero);
     expect("BtnShenGongBao", features.showShenGongBao);
@@ -214,7 +219,8 @@ TEST_F(MainScreenTest, PlatesNameTheHeroesOnTheStage)
 
 TEST_F(MainScreenTest, PassesOnWhatTheServerAndTheHelperSay)
 {
-    features.showSign = [] {};
+    ReplacedMethods replaced;
+    replaced.Add("UISignLogic", "RequestShowSign", [] {});
     Sync({{DataSyn::ASSISTANT, R"({"id":"me","assistantEvent":[1,3]})"}});
     Open(20);
     const std::string first = UiDriver::Text("Promat");

@@ -180,7 +180,8 @@ TEST_F(MenuWidgets, ActivityIconsComeWithTheirActivities)
     Light(RedPointType::HOME_WINDOW_SIGN_IN);
     EXPECT_TRUE(IsShown(object, "offset/GridContent/SignButton/HotPoint"));
 
-    features.showSign = Says("sign");
+    ReplacedMethods replaced;
+    replaced.Add("UISignLogic", "RequestShowSign", [this] { asked.push_back("sign"); });
     features.showFresherActivity = Says("fresher");
     UiDriver::Click("Host/Part/offset/GridContent/SignButton/Button");
     UiDriver::Click("Host/Part/offset/GridContent/ActivityButton/Button");

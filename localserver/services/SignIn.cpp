@@ -1,0 +1,221 @@
+#include "localserver/Player.h"
+#include "localserver/Services.h"
+#include "localserver/World.h"
+#include "localserver/services/AllServices.h"
+#include "localserver/services/Privileges.h"
+#include "protocol/DataSyn/DataSyn.pb.h"
+#include "protocol/MsgDef/MsgDef.pb.h"
+#include "protocol/Privilege/Privilege.pb.h"
+#include "protocol/SignService/SignService.pb.h"
+#include "tables/sign/SignTables.h"
+#include "util/GameTypes.h"
+#include "util/Numbers.h"
+#include "util/TimeUtil.h"
+#include "welfare/RewardText.h"
+#include "welfare/sign/SignCfgHelper.h"
+
+#include <fmt/format.h>
+
+using namespace SignService;
+
+namespace localserver
+{
+
+/// The present month.
+struct SignInState
+{
+    int32_t year = 0;
+    int32_t month = 0;
+    std::map<int32_t, int32_t> gains; // how often each day's reward was taken
+    int32_t resigns = 0;
+    std::string nextReward = "1"; // for a number of days; empty after the last one
+};
+RECORD_FIELDS(SignInState, year, month, gains, resigns, nextReward)
+
+namespace
+{
+
+constexpr int32_t Gold = static_cast<int32_t>(eSpecialItemId::Gold);
+
+LocalTime TodayOf(const Player& player)
+{
+    return TimeUtil::GetDateByStamp(player.world.clock.Now());
+}
+
+SignInState& MonthOf(Player& player)
+{
+    auto& state = player.states.Get<SignInState>();
+    const LocalTime today = TodayOf(player);
+    if (state.year != today.year || state.month != today.month)
+    {
+        state = {.year = today.year, .month = today.month};
+    }
+    return state;
+}
+
+std::string KeyOf(const SignInState& month, int32_t day)
+{
+    return SignCfgHelper::DayKey(month.year, month.month, day);
+}
+
+std::shared_ptr<const CONFIG_sign::sign> RewardOf(Player& player, int32_t day)
+{
+    return player.world.tables.Get<CONFIG_sign::sign>().Find(KeyOf(MonthOf(player), day));
+}
+
+std::shared_ptr<const CONFIG_sign::signStatistics> NextReward(Player& player)
+{
+    const std::string& next = MonthOf(player).nextReward;
+    return next.empty() ? nullptr : player.world.tables.Get<CONFIG_sign::signStatistics>().Find(next);
+}
+
+bool HasVip(const Player& player, const CONFIG_sign::sign& reward)
+{
+    return player.records.Number(DataSyn::USER_DATA, player.id, "vip") >= reward.vipLimit;
+}
+
+int32_t DaysSigned(Player& player)
+{
+    return static_cast<int32_t>(MonthOf(player).gains.size());
+}
+
+// --- what the client is told
+
+/// "2028_2_4,1,1": whether there is still something to take, and whether the day isn't signed yet.
+std::string EntryOf(Player& player, int32_t day)
+{
+    const SignInState& month = MonthOf(player);
+    const auto gains = month.gains.find(day);
+    const bool isSigned = gains != month.gains.end();
+    const bool hasGain =
+        isSigned ? gains->second == 1 && RewardOf(player, day)->vipLimit > 0 : day == TodayOf(player).day;
+    return fmt::format("{},{:d},{:d}", KeyOf(month, day), hasGain, !isSigned);
+}
+
+void TellMonth(Player& player, MsgSignResponse& reply)
+{
+    const SignInState& month = MonthOf(player);
+    reply.set_year(month.year);
+    reply.set_month(month.month);
+    reply.set_resigncount(month.resigns);
+    for (int32_t day = 1; day <= TodayOf(player).day; ++day)
+    {
+        reply.add_tagsigndata(EntryOf(player, day));
+    }
+    const auto next = NextReward(player);
+    reply.set_currentsignrewardid(month.nextReward);
+    reply.set_signnum(DaysSigned(player));
+    reply.set_requiresignnum(next ? next->signNum : 0);
+}
+
+EResultType Refuse(MsgSignResponse& reply, const char* why)
+{
+    reply.set_resultmsg(why);
+    return FAIL;
+}
+
+// --- what he does
+
+void Gain(Player& player, const CONFIG_sign::sign& reward, int32_t day, int32_t times)
+{
+    player.Give(ParseInt(reward.itemID.substr(0, reward.itemID.find('_'))), int64_t{reward.itemNum} * times);
+    MonthOf(player).gains[day] += times;
+}
+
+/// A day that was missed.
+EResultType SignLate(Player& player, const CONFIG_sign::sign& reward, int32_t day, MsgSignResponse& reply)
+{
+    SignInState& month = MonthOf(player);
+    const auto price = player.world.tables.Get<CONFIG_sign::reSign>().Find(std::to_string(month.resigns + 1));
+    if (!price || PrivilegeOf(player, Privilege::isAllowReplenish) == 0)
+    {
+        return Refuse(reply, "现在不能补签");
+    }
+    if (!player.Pay(Gold, price->diamondNum))
+    {
+        return NOT_ENOUGH_DIAMOND;
+    }
+    ++month.resigns;
+    Gain(player, reward, day, 1);
+    return SUCCESS;
+}
+
+EResultType Sign(Player& player, const std::string& key, MsgSignResponse& reply)
+{
+    const SignInState& month = MonthOf(player);
+    const int32_t today = TodayOf(player).day;
+    const int32_t day = ParseInt(std::string_view(key).substr(key.rfind('_') + 1));
+    const auto reward = RewardOf(player, day);
+    if (!reward || day > today || KeyOf(month, day) != key)
+    {
+        return Refuse(reply, "这一天不能签到");
+    }
+    const bool isDouble = reward->vipLimit > 0 && HasVip(player, *reward);
+    const auto gains = month.gains.find(day);
+    if (gains != month.gains.end())
+    {
+        if (gains->second != 1 || !isDouble)
+        {
+            return Refuse(reply, "奖励已经领取过了");
+        }
+        Gain(player, *reward, day, 1);
+        return SUCCESS;
+    }
+    if (day < today)
+    {
+        return SignLate(player, *reward, day, reply);
+    }
+    Gain(player, *reward, day, isDouble ? 2 : 1);
+    return SUCCESS;
+}
+
+EResultType TakeReward(Player& player, MsgSignResponse& reply)
+{
+    const auto reward = NextReward(player);
+    if (!reward || DaysSigned(player) < reward->signNum)
+    {
+        return Refuse(reply, "累计签到天数不足");
+    }
+    for (const TagItemInfo& item : ParseRewards(reward->reward, ';', ','))
+    {
+        player.Give(item.itemID, item.itemNum);
+    }
+    MonthOf(player).nextReward = reward->NextID;
+    return SIGN_REWARD_SUCCESS;
+}
+
+void Answer(Player& player, const MsgSignRequest& request, MsgSignResponse& reply)
+{
+    reply.set_requesttype(request.requesttype());
+    reply.set_resultype(request.requesttype() == SIGN          ? Sign(player, request.signid(), reply)
+                        : request.requesttype() == SIGN_REWARD ? TakeReward(player, reply)
+                                                               : NEED_REFRESH);
+    TellMonth(player, reply);
+}
+
+void TellOfNewDay(Player& player)
+{
+    MsgSignResponse push;
+    push.set_resultype(INIT_DATA);
+    TellMonth(player, push);
+    player.Push(MsgDef::MSG_SIGN, push);
+}
+
+void LightSignIn(Player& player)
+{
+    constexpr int32_t SignInWaits = 115;
+    const auto next = NextReward(player);
+    player.SetRedPoint(SignInWaits, !MonthOf(player).gains.contains(TodayOf(player).day) ||
+                                        (next && DaysSigned(player) >= next->signNum));
+}
+
+} // namespace
+
+void AddSignIn(Services& services)
+{
+    services.Add(MsgDef::MSG_SIGN, Answer);
+    services.onNewDay.push_back(TellOfNewDay);
+    services.onSettle.push_back(LightSignIn);
+}
+
+} // namespace localserver

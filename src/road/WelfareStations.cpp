@@ -1,0 +1,45 @@
+#include "road/Station.h"
+#include "welfare/sign/SignDataMgr.h"
+
+#include <algorithm>
+
+using engine::Routine;
+
+namespace
+{
+
+std::string Today()
+{
+    const auto& days = SignDataMgr::Instance().signRecords();
+    const auto today = std::ranges::find(days, SignState::Today, [](const auto& day) { return day.second; });
+    return today != days.end() ? today->first : std::string();
+}
+
+Routine SignIn(Traveller& player)
+{
+    co_await player.Click("BtnSign");
+    co_await player.See(ViewID::UISign);
+    co_await player.Picture("sign-in");
+    co_await player.Click("UI_Sign/offset/ScrollView/Grid/" + Today());
+    co_await player.See("the day signed", [] { return SignDataMgr::Instance().getSignCount() > 0; });
+    co_await player.Picture("the day's reward");
+    co_await player.Click("UI_RewardInfo/BtnReward");
+    co_await player.Click("UI_Sign/offset/CloseBtn");
+}
+
+Routine TakeTheDailyGift(Traveller& player)
+{
+    co_await player.Click("BtnSevenDays");
+    co_await player.See(ViewID::UIDailyGif);
+    co_await player.Picture("daily gifts");
+    co_await player.Click("UI_DailyGift/Scroll View/Grid/item0/btn_get/Background");
+    co_await player.Click("UI_RewardInfo/BtnReward");
+    co_await player.Click("UI_DailyGift/closeBt");
+}
+
+} // namespace
+
+std::vector<Station> WelfareStations()
+{
+    return {{.name = "signing in", .play = SignIn}, {.name = "taking a daily gift", .play = TakeTheDailyGift}};
+}
