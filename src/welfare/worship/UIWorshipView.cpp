@@ -90,7 +90,9 @@ void UIWorshipView::ShowReward() const
     other.SetActive(true);
     if (const auto reward = WorshipRewardCfgHelper::Instance().GetCfg(WorshipRewardCfg::Worshippers))
     {
-        GameUtil::SetConsumeIcon(reward->rewardType, UIUtility::Find(other, "Reward/RewardIcon"));
+        GameUtil::SetAtlas(
+            UIUtility::Find(other, "Reward/RewardIcon"),
+            SpriteUtil::GetSpecialItemImagePath(std::to_string(static_cast<int32_t>(reward->rewardType))));
         UIUtility::SetText(other, "Reward/RewardValue", std::to_string(reward->Amount()));
     }
     GameUtil::GrayBtn(UIUtility::Find<Button>(other, "WorshipButton"), !isCanWorship);
