@@ -101,6 +101,7 @@ TEST_F(SignIn, ADayBringsItsRewardAndAMissedOneCostsGold)
     SetDate("2028-02-05T00:00:01");
     StepUntil([] { return SignDataMgr::Instance().IsState("2028_2_5", SignState::Today); });
     Settle();
+    EXPECT_EQ(StateOf(5), "Current") << "at midnight, with the window open";
     const int32_t materials = Owned(804001);
     Tap(5);
     EXPECT_EQ(Owned(804001), materials + 3);

@@ -89,9 +89,9 @@ void NetMsg_Sign::OnMsgSignData(const MsgSignResponse& response)
         return WhenSigned(response);
     case NOT_ENOUGH_DIAMOND:
         return UISignLogic::ShowNotEnoughDiamond();
-    case INIT_DATA:
+    case INIT_DATA: // a new day, which opens nothing
         SignDataMgr::Instance().DealWithSignData(response);
-        return;
+        return UISignLogic::RefreshSignView();
     case NEED_REFRESH:
         return ShowMonth(response);
     case NULL_:
