@@ -21,6 +21,7 @@ std::vector<Station> AllStations()
              CampaignStations,
              DrawStations,
              VipStations,
+             ChatStations,
          })
     {
         std::ranges::move(stationsOf(), std::back_inserter(all));

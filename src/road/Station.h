@@ -22,6 +22,7 @@ std::vector<Station> AllStations();
 // Each feature has a file of its own, <Feature>Stations.cpp.
 std::vector<Station> BagStations();
 std::vector<Station> CampaignStations();
+std::vector<Station> ChatStations();
 std::vector<Station> DrawStations();
 std::vector<Station> EquipmentStations();
 std::vector<Station> FashionStations();

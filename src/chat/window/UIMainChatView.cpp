@@ -100,7 +100,7 @@ void UIMainChatView::OnBindViewElements()
     OnClick(Content("ContentBG/BtnSend"), MainChatLogic::OnSendBtnClickHandler);
 
     auto* input = Find<TextInput>(Content("ContentBG/Input"));
-    input->placeholder = CodeText::Get("398");
+    input->SetPlaceholder(CodeText::Get("398"));
     input->validator = [](const std::string& text, int32_t, char32_t added)
     { return InputHandler::ValidateInput(text, added); };
     input->onSubmit.Set(MainChatLogic::OnSendBtnClickHandler);

@@ -38,6 +38,12 @@ void TextInput::SetValue(std::string value)
     }
 }
 
+void TextInput::SetPlaceholder(std::string text)
+{
+    placeholder = std::move(text);
+    ShowText();
+}
+
 void TextInput::Changed()
 {
     ShowText();

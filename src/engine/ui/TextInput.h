@@ -23,6 +23,7 @@ public:
     /// Shows the value, or the placeholder while it is empty; its child "Label" when none is set.
     Ref<Label> label;
     std::string placeholder;
+    void SetPlaceholder(std::string text);
     /// The value, its stars, or the placeholder.
     std::string ShownText() const;
     CallbackList onChanged; // after every edit, by code too
