@@ -20,10 +20,14 @@ struct Deed
         Spend,      // what: the currency or item
         Charge,     // what: the product's money in hundredths; count: the gold
         WinLevel,   // what: the campaign level; count: the stars
+        SweepLevel, // what: the campaign level; count: how often
         BuyGoods,   // what: the store's commodity; count: how often
         Recruit,    // what: the kind of draw; count: the draws
         BuyCoin,    // with the gold hand
         BuyPower,
+        RaiseSkill,
+        FeedSpirit,
+        GainFriend,
     };
     Kind kind;
     int32_t what = 0;

@@ -86,31 +86,6 @@ void FillBag(Player& player)
     }
 }
 
-void AddTasks(Player& player, int32_t level)
-{
-    const struct
-    {
-        int32_t id;
-        int32_t finishType;
-        int32_t progress;
-        int32_t needed;
-    } tasks[] = {{1, 5, 2, 2}, {2, 1, level, 30}, {3, 10, 0, 1}}; // heroes, level, campaign
-    for (const auto& task : tasks)
-    {
-        const std::string id = player.id + "_task" + std::to_string(task.id);
-        player.records.Change(DataSyn::TASK_DATA, id) = {
-            {"id", id},
-            {"userId", player.id},
-            {"taskId", task.id},
-            {"finishType", task.finishType},
-            {"drawState", task.progress >= task.needed ? 1 : 0},
-            {"curProgress", std::min(task.progress, task.needed)},
-            {"totalProgress", task.needed},
-        };
-    }
-    player.SetRedPoint(113, true); // one is finished
-}
-
 /// Portraits or frames by their kinds; of those of the first kind the player has one.
 Json::Array PictureGroups(const std::string& owned, int32_t kinds)
 {
@@ -129,7 +104,6 @@ void FillNewPlayer(Player& player, const Player::Start& start)
     FillProfile(player, start);
     AddTeam(player, start);
     FillBag(player);
-    AddTasks(player, start.level);
     player.records.Change(DataSyn::SETTING_DATA, player.id) = {
         {"userID", player.id},
         {"lastRenameTimeInMill", 0},

@@ -18,6 +18,7 @@ Services::Services()
     AddChat(*this);
     AddCommonSouls(*this);
     AddDailyGifts(*this);
+    AddDailyTasks(*this);
     AddEquipment(*this);
     AddFashions(*this);
     AddFixEquips(*this);
@@ -32,6 +33,7 @@ Services::Services()
     AddLineups(*this);
     AddMagicWeapons(*this);
     AddNotices(*this);
+    AddOneKeyRewards(*this);
     AddPraise(*this);
     AddPrecisionMarket(*this);
     AddPrivileges(*this);
@@ -45,6 +47,7 @@ Services::Services()
     AddSpirits(*this);
     AddStores(*this);
     AddTaoistArts(*this);
+    AddTasks(*this);
     AddWorship(*this);
 }
 

@@ -30,6 +30,8 @@ TagCopyLevelRecord LevelRecordOf(const Player& player, int32_t level);
 void SetLevelRecord(Player& player, const TagCopyLevelRecord& record);
 MapRecord MapRecordOf(const Player& player, int32_t chapter);
 void SetMapRecord(Player& player, const MapRecord& record);
+/// That count for the chapter's boxes: those of its bosses.
+int32_t StarsIn(const Player& player, const WorldMapCfg& chapter);
 
 /// Whether the player may fight there.
 bool IsLevelOpen(const Player& player, const CopyCfg& level);

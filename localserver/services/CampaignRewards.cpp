@@ -97,19 +97,8 @@ EResultType Sweep(Player& player, const MsgCopyRequest& request, MsgCopyResponse
     TagCopyLevelRecord record = LevelRecordOf(player, level->levelID);
     record.currentCount += times;
     SetLevelRecord(player, record);
+    player.Did({Deed::SweepLevel, level->levelID, times});
     return SWEEP_SUCCESS;
-}
-
-int32_t StarsIn(const Player& player, const WorldMapCfg& chapter)
-{
-    int32_t stars = 0;
-    for (int32_t id = chapter.startLevelId; id <= chapter.endLevelId; ++id)
-    {
-        const int32_t subtype = LevelOf(player, id)->subtype;
-        const bool counts = subtype == CopySubType::BOSS_SMALL || subtype == CopySubType::BOSS_BIG;
-        stars += counts ? LevelRecordOf(player, id).passStar : 0;
-    }
-    return stars;
 }
 
 EResultType OpenStarBox(Player& player, const MapGiftRequest& request)
@@ -191,6 +180,18 @@ EResultType RememberAnimation(Player& player, const CopyService::MapAnimationSta
 }
 
 } // namespace
+
+int32_t StarsIn(const Player& player, const WorldMapCfg& chapter)
+{
+    int32_t stars = 0;
+    for (int32_t id = chapter.startLevelId; id <= chapter.endLevelId; ++id)
+    {
+        const int32_t subtype = LevelOf(player, id)->subtype;
+        const bool counts = subtype == CopySubType::BOSS_SMALL || subtype == CopySubType::BOSS_BIG;
+        stars += counts ? LevelRecordOf(player, id).passStar : 0;
+    }
+    return stars;
+}
 
 EResultType GiveReward(Player& player, const MsgCopyRequest& request, MsgCopyResponse& reply)
 {

@@ -128,6 +128,7 @@ void Befriend(Player& one, Player& other)
     {
         Add(Of(*player).friends, partner->id);
         std::erase(Of(*player).requests, partner->id);
+        player->Did({Deed::GainFriend});
     }
 }
 
@@ -394,6 +395,11 @@ void BeginDay(Player& player)
 bool HasBlocked(Player& player, const std::string& other)
 {
     return Has(Of(player).blocked, other);
+}
+
+int32_t CountFriends(Player& player)
+{
+    return static_cast<int32_t>(Of(player).friends.size());
 }
 
 void AddFriends(Services& services)

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <cstdint>
 #include <string>
 
 namespace localserver
@@ -8,4 +9,5 @@ class Player;
 
 /// Whether he wants to hear nothing of the other one.
 bool HasBlocked(Player& player, const std::string& other);
+int32_t CountFriends(Player& player);
 } // namespace localserver

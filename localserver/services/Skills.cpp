@@ -163,6 +163,7 @@ std::string Raise(Player& player, SkillItem& skill)
     skill.skillId = row->nextSillId;
     ++skill.level;
     SetSkill(player, skill);
+    player.Did({Deed::RaiseSkill});
     return {};
 }
 

@@ -149,6 +149,7 @@ void Feed(Player& player, const RoleBaseInfo& role, const SpriteAttachCfg& spiri
     item->level = reached.level;
     item->exp = std::min(reached.exp - (reached.needed - needed), needed);
     Save(player, spirits);
+    player.Did({Deed::FeedSpirit});
     reply.set_resluttype(SpriteAttach::Success);
 }
 

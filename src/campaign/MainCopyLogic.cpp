@@ -16,12 +16,12 @@
 #include "engine/base/Log.h"
 #include "hero/roster/RoleListLogic.h"
 #include "lineup/MainViewEmbattleLogic.h"
-#include "maincity/FeatureHooks.h"
 #include "playerdata/ChargeEntrance.h"
 #include "playerdata/OpenLevelLimitHelper.h"
 #include "ui/UIManager.h"
 #include "ui/UIMsgTips.h"
 #include "util/Format.h"
+#include "welfare/tasks/TaskView.h"
 
 namespace
 {
@@ -475,7 +475,7 @@ void MainCopyLogic::DailyButtonCallback()
     if (OpenLevelLimitHelper::CheckOpenIsTips(eOpenLevelType::TASK, true))
     {
         UIEventMgr::Raise(EntranceEvent::Entrance, ViewID::Task);
-        FeatureHooks::Instance().showTask();
+        TaskView::Show();
     }
 }
 

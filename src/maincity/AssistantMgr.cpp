@@ -12,6 +12,7 @@
 #include "maincity/FeatureHooks.h"
 #include "shop/draws/GambleCity.h"
 #include "welfare/sign/UISignLogic.h"
+#include "welfare/tasks/TaskView.h"
 
 #include <algorithm>
 #include <vector>
@@ -100,7 +101,8 @@ void AssistantMgr::AssistantFuncCallback(EventID event)
     case EventID::TakeUpEquip:
         return RoleLogic::ShowForAssistantWearEquip();
     case EventID::DailyQuest:
-        return features.showTask();
+        TaskView::Show();
+        return;
     case EventID::UpdateSkill:
         return RoleLogic::ShowForAssistantUpgradeSkill();
     case EventID::HeroLevelUp:

@@ -73,6 +73,8 @@ struct FeatureHooks
     FeatureEntry<int32_t> showPveLevel;                         // PVEEntryLogic::GoIntoPveWithLvCheck: kind of level
     FeatureEntry<> showPvpEntry;                                // UIPVPEntry::Show
     FeatureEntry<> showArena;                                   // ArenaMgr::EnterArenaMainView
+    FeatureEntry<> showPeakArena;                               // PeakArenaLogic::ShowPeakArenaView
+    FeatureEntry<> showTeamBattle;                              // asks to be let in, then TeamBattleLogic
     FeatureEntry<> showRandomBoss;                              // asks for the list, then RBMainLogic::Show
     FeatureEntry<> showWorldBoss;                               // WBMainViewLogic::showView
     std::function<int32_t()> lowestPveLevel = [] { return 1; }; // PVEEntryLogic::getMineOpenLevel
@@ -101,7 +103,6 @@ struct FeatureHooks
     FeatureEntry<> showShenGongBao;                                 // ShenGongBaoLogic::Show
     FeatureEntry<> showFortuneCat;                                  // FortuneCatLogic::ShowView
     FeatureEntry<> showFresherActivity;                             // FrshActLoigc::Show
-    FeatureEntry<> showTask;                                        // TaskView::Show
     std::function<bool()> hasActivityOpen = [] { return false; };   // ActivityMainLogic::CheckHasActivityOpen
     std::function<bool()> isFortuneCatOpen = [] { return false; };  // FortuneCatLogic::IsOpening
     std::function<bool()> isShenGongBaoOpen = [] { return false; }; // ShenGongBaoLogic::CheckIsOpen

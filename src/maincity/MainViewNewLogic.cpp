@@ -30,6 +30,7 @@
 #include "vip/VipView.h"
 #include "welfare/gift/UIDailyGifLogic.h"
 #include "welfare/sign/UISignLogic.h"
+#include "welfare/tasks/TaskView.h"
 
 #include <optional>
 #include <unordered_map>
@@ -81,7 +82,7 @@ const std::unordered_map<std::string, Route>& Routes()
         {"OnClickBtnEmail", {[](F f) { f.showEmail(); }}},
         {"OnClickBtnGroup", {[](F f) { f.showGuild(); }}},
         {"OnClickBtnFriend", {[](F f) { f.showFriends(); }}},
-        {"OnClickBtnTask", {[](F f) { f.showTask(); }, TASK, ViewID::Task}},
+        {"OnClickBtnTask", {[](F) { TaskView::Show(); }, TASK, ViewID::Task}},
         {"OnClickBtnRole", {[](F) { RoleListLogic::Show(); }, NONE, ViewID::Role}},
         {"OnClickBtnRanking", {[](F f) { f.showRanking(); }}},
         {"OnClickBtnShenGongBao", {[](F f) { f.showShenGongBao(); }}},

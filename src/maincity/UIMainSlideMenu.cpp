@@ -12,6 +12,7 @@
 #include "protocol/ItemBag/ItemBag.pb.h"
 #include "tables/CodeChinese/CodeChineseHelper.h"
 #include "ui/UIUtility.h"
+#include "welfare/tasks/TaskView.h"
 
 #include <algorithm>
 
@@ -95,7 +96,7 @@ void UIMainSlideMenu::OnBindViewElements(SceneObject& block)
                             {
                                 shrinkMenu();
                                 UIEventMgr::Raise("Entrance", ViewID::Task);
-                                FeatureHooks::Instance().showTask();
+                                TaskView::Show();
                             }
                         });
     UIUtility::SetClick(block, "RightMainMenu/friend",

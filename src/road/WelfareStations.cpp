@@ -1,5 +1,7 @@
 #include "road/Station.h"
 #include "welfare/sign/SignDataMgr.h"
+#include "welfare/tasks/DailyActivityMgr.h"
+#include "welfare/tasks/TaskItemHolder.h"
 
 #include <algorithm>
 
@@ -37,9 +39,32 @@ Routine TakeTheDailyGift(Traveller& player)
     co_await player.Click("UI_DailyGift/closeBt");
 }
 
+/// All rewards of the day at once, and that of a main task.
+Routine DoTasks(Traveller& player)
+{
+    co_await player.Click("BtnTask");
+    co_await player.See(ViewID::Task);
+    co_await player.See("the tasks of the day", [] { return DailyActivityMgr::Instance().isRed(); });
+    co_await player.Picture("daily tasks");
+    co_await player.Click("UI_Task/BtnFastGet");
+    co_await player.Click("UI_RewardInfo/BtnReward");
+    co_await player.See("no more rewards", [] { return !DailyActivityMgr::Instance().isRed(); });
+
+    co_await player.Click("UI_Task/BtnTask");
+    co_await player.Picture("main tasks");
+    co_await player.Click("Part_TaskItem(Clone)");
+    co_await player.See("the reward taken",
+                        [] { return TaskItemHolder::Instance().Find(1)->drawState == TaskState::Awarded; });
+    co_await player.Picture("task reward");
+    co_await player.Click("UI_RewardInfo/BtnReward");
+    co_await player.Click("UI_Task/BtnBack");
+}
+
 } // namespace
 
 std::vector<Station> WelfareStations()
 {
-    return {{.name = "signing in", .play = SignIn}, {.name = "taking a daily gift", .play = TakeTheDailyGift}};
+    return {{.name = "signing in", .play = SignIn},
+            {.name = "taking a daily gift", .play = TakeTheDailyGift},
+            {.name = "taking the rewards of tasks", .play = DoTasks}};
 }

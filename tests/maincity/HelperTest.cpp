@@ -30,7 +30,7 @@ TEST_F(Helper, GoesFromOneSuggestionToTheNext)
 {
     ReplacedMethods replaced;
     replaced.Add("UISignLogic", "RequestShowSign", [this] { asked.push_back("sign"); });
-    features.showTask = Says("task");
+    replaced.Add("TaskView", "Show", [this] { asked.push_back("task"); });
     Sync({Suggest("[0,1,0,5]")});
     EXPECT_EQ(seen, "今日尚未签到");
     AssistantMgr::GoToCurrentFunc();

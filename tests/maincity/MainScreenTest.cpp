@@ -127,7 +127,8 @@ TEST_F(MainScreenTest, EveryButtonLeadsToItsFeature)
     expect("BtnExercise", features.showPveHub);
     replaced.Add("MainCopyLogic", "ShowView", [&] { opened = "BtnFormation"; });
     buttons.emplace_back("BtnFormation");
-    expect("BtnTask", features.showTask);
+    replaced.Add("TaskView", "Show", [&opened] { opened = "BtnTask"; });
+    buttons.emplace_back("BtnTask");
     expect("BtnHead", features.showPlayerSetting);
     replaced.Add("VipLogic", "ShowViewByInt", [&opened](int32_t) { opened = "BtnVip"; });
     buttons.emplace_back("BtnVip");

@@ -45,7 +45,8 @@ TEST_F(MenuWidgets, SlideMenuOpensAndCloses)
 
 TEST_F(MenuWidgets, SlideMenuLeadsToOpenFeatures)
 {
-    features.showTask = Says("tasks");
+    ReplacedMethods replaced;
+    replaced.Add("TaskView", "Show", Says("tasks"));
     features.showFriends = Says("friends");
     SceneObject& menu = Host("city:SlideMenu");
     UIMainSlideMenu::Instance().UpdateWithObj(menu);

@@ -1,0 +1,200 @@
+#include "localserver/Player.h"
+#include "localserver/Services.h"
+#include "localserver/World.h"
+#include "localserver/services/AllServices.h"
+#include "localserver/services/OneKeyRewards.h"
+#include "protocol/DataSyn/DataSyn.pb.h"
+#include "protocol/MsgDef/MsgDef.pb.h"
+#include "protocol/TaskService/TaskService.pb.h"
+#include "tables/CellParsers.h"
+#include "tables/ConfigMgr.h"
+#include "util/GameTypes.h"
+#include "util/Numbers.h"
+#include "welfare/tasks/DailyActivityCfg.h"
+
+#include <algorithm>
+#include <ctime>
+
+using namespace TaskService;
+
+namespace localserver
+{
+
+namespace
+{
+
+constexpr int32_t RedPoint = 114;
+
+/// Of the present day.
+struct DailyTasksState
+{
+    std::map<int32_t, int64_t> progress; // by task
+    std::vector<int32_t> taken;
+};
+RECORD_FIELDS(DailyTasksState, progress, taken)
+
+TableRows<DailyActivityCfg> DailyRows(const Player& player)
+{
+    return player.world.tables.Get<DailyActivityCfg>(ConfigMgr::Instance().m_DailyActivityCfg);
+}
+
+bool IsMeal(const DailyActivityCfg& row)
+{
+    return row.taskType <= TaskType::QV_Supper;
+}
+
+/// How far this brings him with tasks of the type.
+int64_t StepsOf(const Deed& deed, TaskType type)
+{
+    const auto isOn = [&](int32_t line)
+    { return (deed.kind == Deed::WinLevel || deed.kind == Deed::SweepLevel) && deed.what / 10'000 == line; };
+    const int64_t levels = deed.kind == Deed::SweepLevel ? deed.count : 1;
+    switch (type)
+    {
+    case TaskType::Dup_Normal:
+        return isOn(11) ? levels : 0;
+    case TaskType::Dup_Elite:
+        return isOn(12) ? levels : 0;
+    case TaskType::Gold_Point:
+        return deed.kind == Deed::BuyCoin;
+    case TaskType::Hero_SkillUpgrade:
+        return deed.kind == Deed::RaiseSkill;
+    case TaskType::Altar:
+        return deed.kind == Deed::Recruit ? deed.count : 0;
+    case TaskType::Hero_Strength:
+        return deed.kind == Deed::FeedSpirit;
+    case TaskType::DailyType10: // he has come
+        return deed.kind == Deed::EnterGame;
+    case TaskType::DailyPower:
+        return deed.kind == Deed::BuyPower;
+    case TaskType::DailyConst:
+        return deed.kind == Deed::Spend && deed.what == static_cast<int32_t>(eSpecialItemId::Gold) ? deed.count : 0;
+    default:
+        return 0;
+    }
+}
+
+void CountDeed(Player& player, const Deed& deed)
+{
+    for (const auto& row : DailyRows(player))
+    {
+        if (const int64_t steps = StepsOf(deed, row->taskType); steps > 0)
+        {
+            int64_t& progress = player.states.Get<DailyTasksState>().progress[row->id];
+            progress = std::min<int64_t>(progress + steps, ParseInt(row->finishCondition));
+        }
+    }
+}
+
+/// "12:00-14:00", by the machine's time zone.
+bool IsWithin(const std::string& hours, int64_t now)
+{
+    const std::time_t seconds = now / 1000;
+    std::tm time{};
+    localtime_r(&seconds, &time);
+    const auto ends = SplitCell(hours, '-');
+    const auto minuteOf = [](std::string_view text)
+    { return ParseInt(text.substr(0, 2)) * 60 + ParseInt(text.substr(3)); };
+    const int32_t minute = time.tm_hour * 60 + time.tm_min;
+    return minute >= minuteOf(ends.at(0)) && minute < minuteOf(ends.at(1));
+}
+
+bool IsDone(Player& player, const DailyActivityCfg& row)
+{
+    return IsMeal(row) ? IsWithin(row.startCondition, player.world.clock.Now())
+                       : player.states.Get<DailyTasksState>().progress[row.id] >= ParseInt(row.finishCondition);
+}
+
+/// Those whose reward he has taken aren't told any more; others begin at a level.
+bool IsToldOf(Player& player, const DailyActivityCfg& row)
+{
+    const auto& taken = player.states.Get<DailyTasksState>().taken;
+    const bool isOpen = IsMeal(row) || player.records.Number(DataSyn::ROLE_BASE_ITEM, player.id, "level") >=
+                                           ParseInt(row.startCondition);
+    return isOpen && std::ranges::find(taken, row.id) == taken.end();
+}
+
+void FillList(Player& player, MsgTaskResponse& message)
+{
+    for (const auto& row : DailyRows(player))
+    {
+        if (IsToldOf(player, *row))
+        {
+            TaskInfo& task = *message.add_tasklist();
+            task.set_taskid(row->id);
+            task.set_cangetreward(IsDone(player, *row));
+            task.set_currentprogress(static_cast<int32_t>(player.states.Get<DailyTasksState>().progress[row->id]));
+        }
+    }
+}
+
+void PushList(Player& player)
+{
+    MsgTaskResponse message;
+    message.set_responsetype(Task_List);
+    FillList(player, message);
+    player.Push(MsgDef::MSG_DAILY_ACTIVITY, message);
+}
+
+/// False when there is no reward to be taken.
+bool TakeDailyReward(Player& player, const DailyActivityCfg& row, RewardSums& sums)
+{
+    if (!IsToldOf(player, row) || !IsDone(player, row))
+    {
+        return false;
+    }
+    player.states.Get<DailyTasksState>().taken.push_back(row.id);
+    for (const auto& [item, count] : ParserExtesion::ParsePairIntList(row.reward, ';', ':'))
+    {
+        player.Give(item, count);
+        sums[item] += count;
+    }
+    return true;
+}
+
+void AnswerDaily(Player& player, const MsgTaskRequest& request, MsgTaskResponse& reply)
+{
+    reply.set_responsetype(request.requesttype());
+    if (request.requesttype() == Task_Finish)
+    {
+        RewardSums rewards;
+        const auto row = DailyRows(player).Find(request.taskid());
+        reply.set_taskid(request.taskid());
+        reply.set_resulttype(row && TakeDailyReward(player, *row, rewards) ? SUCCESS : FAIL);
+    }
+    FillList(player, reply);
+}
+
+void BeginDailyTasks(Player& player)
+{
+    player.states.Get<DailyTasksState>() = {};
+    CountDeed(player, {Deed::EnterGame});
+    PushList(player);
+}
+
+void SetDailyRedPoint(Player& player)
+{
+    player.SetRedPoint(RedPoint, std::ranges::any_of(DailyRows(player), [&](const auto& row)
+                                                     { return IsToldOf(player, *row) && IsDone(player, *row); }));
+}
+
+} // namespace
+
+void TakeDailyTaskRewards(Player& player, RewardSums& sums)
+{
+    for (const auto& row : DailyRows(player))
+    {
+        TakeDailyReward(player, *row, sums);
+    }
+    PushList(player);
+}
+
+void AddDailyTasks(Services& services)
+{
+    services.Add(MsgDef::MSG_DAILY_ACTIVITY, AnswerDaily);
+    services.onDeed.push_back(CountDeed);
+    services.onNewDay.push_back(BeginDailyTasks);
+    services.onSettle.push_back(SetDailyRedPoint);
+}
+
+} // namespace localserver

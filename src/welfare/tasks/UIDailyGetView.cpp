@@ -1,0 +1,28 @@
+#include "welfare/tasks/UIDailyGetView.h"
+
+#include "tables/CodeChinese/CodeChineseHelper.h"
+#include "ui/UIExtensions.h"
+#include "ui/UIManager.h"
+#include "welfare/tasks/DailyActivityCfg.h"
+#include "welfare/tasks/DailyActivityLogic.h"
+
+COMPONENT_TYPE(UIDailyGetView) {}
+
+void UIDailyGetView::ShowInfo(int32_t taskId)
+{
+    UIManager::Instance().ShowView<UIDailyGetView>({.data = taskId});
+}
+
+void UIDailyGetView::OnBindViewElements()
+{
+    OnClick("Button", [this] { Close(); });
+}
+
+void UIDailyGetView::InitData(const ViewData& data)
+{
+    if (const auto task = DailyActivityCfgHelper::GetTaskCfgById(Read<Data>(data)))
+    {
+        UIUtility::SetText(*Owner(), "Sprite/Label_Title", CodeChineseHelper::Text("434") + task->title);
+        DailyActivityLogic::ShowReward(task, *Find("table"));
+    }
+}
