@@ -73,6 +73,7 @@
 #include "util/StringUtils.h"
 #include "vip/ComGiftCfg.h"
 #include "vip/VipTables.h"
+#include "welfare/tasks/DailyActivityCfg.h"
 #include "welfare/worship/WorshipRewardCfg.h"
 
 #include <algorithm>
@@ -145,6 +146,7 @@ const HelperTable HelperTables[] = {
     {"Assets/Config/error/ErrorCfg.csv", RecordTypeOf<ErrorCfg>()},
     {"Assets/Config/LevelCfg/LevelCfg.csv", RecordTypeOf<LevelCfg>()},
     {"Assets/Config/cfgBuyCoin/cfgbuycoin.csv", RecordTypeOf<GoldPointingCfg>()},
+    {"Assets/Config/dailyActivity/dailyActivity.csv", RecordTypeOf<DailyActivityCfg>()},
     {"Assets/Config/Gamble/gamble.csv", RecordTypeOf<GambleCfg>()},
     {"Assets/Config/CamRoleTrans/CamRoleTrans.csv", RecordTypeOf<CamRoleTransCfg>()},
     {"Assets/Config/worship/statuePosition.csv", RecordTypeOf<StatuePositionCfg>()},

@@ -54,7 +54,8 @@ protected:
     std::map<int32_t, int32_t> DailyTasks()
     {
         std::map<int32_t, int32_t> tasks;
-        for (const auto& task : AskDaily().tasklist())
+        const TaskService::MsgTaskResponse list = AskDaily();
+        for (const auto& task : list.tasklist())
         {
             tasks[task.taskid()] = task.cangetreward();
         }

@@ -46,7 +46,7 @@ TEST_F(MenuWidgets, SlideMenuOpensAndCloses)
 TEST_F(MenuWidgets, SlideMenuLeadsToOpenFeatures)
 {
     ReplacedMethods replaced;
-    replaced.Add("TaskView", "Show", Says("tasks"));
+    replaced.Add("TaskView", "Show", std::function<void()>(Says("tasks")));
     features.showFriends = Says("friends");
     SceneObject& menu = Host("city:SlideMenu");
     UIMainSlideMenu::Instance().UpdateWithObj(menu);
