@@ -108,9 +108,10 @@ protected:
         UiDriver::Click(path);
         Settle();
     }
-    static void CloseReward()
+    static void CloseReward(const std::string& picture = "Reward")
     {
-        StepFor(3);
+        StepFor(3); // its entries come one by one
+        Picture(picture);
         Click("UI_RewardInfo/BtnReward");
     }
     static std::string Toast() { return UiDriver::Text("UI_MsgTips"); }
@@ -133,8 +134,7 @@ TEST_F(TasksTest, MainTaskPaysOnce)
     EXPECT_EQ(Player().Gold(), gold + 50);
     EXPECT_EQ(Owned(Pill), pills + 3);
     EXPECT_EQ(MainTasks(), Ids({3, 2, 1}));
-    Picture("MainTaskReward");
-    CloseReward();
+    CloseReward("MainTaskReward");
 
     ClickRow(2);
     EXPECT_EQ(Player().Gold(), gold + 50) << "its reward is taken";
@@ -227,8 +227,7 @@ TEST_F(TasksTest, OneButtonTakesAllRewards)
     EXPECT_EQ(Sent(MsgDef::MSG_ONE_KEY_REWARD), "08 03");
     EXPECT_EQ(Owned(804003), 1);
     EXPECT_FALSE(DailyActivityMgr::Instance().isRed());
-    Picture("OneKeyReward");
-    CloseReward();
+    CloseReward("OneKeyReward");
     EXPECT_TRUE(IsGrey("UI_Task/BtnFastGet"));
     Click("UI_Task/BtnFastGet");
     EXPECT_EQ(Toast(), "没有可以领取的任务奖励");

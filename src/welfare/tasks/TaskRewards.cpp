@@ -1,40 +1,20 @@
 #include "welfare/tasks/TaskRewards.h"
 
-#include "core/GameDebug.h"
 #include "engine/ui/Layout.h"
 #include "engine/ui/Pictures.h"
-#include "tables/CellParsers.h"
 #include "tables/items/ItemCfgHelper.h"
 #include "tables/task/taskCfg.h"
 #include "ui/GameUtil.h"
 #include "ui/UIExtensions.h"
 #include "ui/UIPoolManager.h"
 #include "ui/UIUtility.h"
-#include "util/Numbers.h"
+#include "welfare/RewardText.h"
 #include "welfare/tasks/DailyActivityCfg.h"
 
 using engine::SceneObject;
 
 namespace
 {
-
-ShowRewardLogic::List Read(const std::string& text, char between, char within, const std::string& task)
-{
-    ShowRewardLogic::List rewards;
-    for (const std::string_view entry : SplitCell(text, between))
-    {
-        const auto parts = SplitCell(entry, within);
-        const auto item = parts.size() == 2 ? TryParseInt(parts[0]) : std::nullopt;
-        const auto count = parts.size() == 2 ? TryParseInt(parts[1]) : std::nullopt;
-        if (!item || !count)
-        {
-            GameDebug::LogError("-------------------" + task);
-            break;
-        }
-        rewards.push_back({.itemID = *item, .itemNum = *count});
-    }
-    return rewards;
-}
 
 void ShowReward(SceneObject& cell, const TagItemInfo& reward, const char* label)
 {
@@ -52,12 +32,12 @@ void ShowReward(SceneObject& cell, const TagItemInfo& reward, const char* label)
 
 ShowRewardLogic::List TaskRewards::Of(const CONFIG_task::taskCfg& task)
 {
-    return Read(task.reward, ',', '_', task.title + ",+++++++++" + task.desc);
+    return ParseRewards(task.reward, ',', '_');
 }
 
 ShowRewardLogic::List TaskRewards::Of(const DailyActivityCfg& task)
 {
-    return Read(task.reward, ';', ':', task.title + ",+++++++++" + task.description);
+    return ParseRewards(task.reward, ';', ':');
 }
 
 void TaskRewards::Show(SceneObject& grid, const ShowRewardLogic::List& rewards, const std::string& cellPath,

@@ -17,7 +17,6 @@ struct DailyActivityCfg;
 /// What tasks of both kinds pay, and how their rows show it.
 namespace TaskRewards
 {
-/// As far as the table's text can be read; the rest is logged.
 ShowRewardLogic::List Of(const CONFIG_task::taskCfg& task);
 ShowRewardLogic::List Of(const DailyActivityCfg& task);
 
