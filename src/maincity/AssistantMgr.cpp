@@ -9,7 +9,6 @@
 #include "hero/panel/RoleLogic.h"
 #include "maincity/AssistanceDataHolder.h"
 #include "maincity/AssistantView.h"
-#include "maincity/FeatureHooks.h"
 #include "shop/draws/GambleCity.h"
 #include "welfare/sign/UISignLogic.h"
 #include "welfare/tasks/TaskView.h"
@@ -87,7 +86,6 @@ void AssistantMgr::GoToCurrentFunc()
 
 void AssistantMgr::AssistantFuncCallback(EventID event)
 {
-    const FeatureHooks& features = FeatureHooks::Instance();
     switch (event)
     {
     case EventID::Invaild:
