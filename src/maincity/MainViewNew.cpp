@@ -187,6 +187,7 @@ void MainViewNew::AddListener()
 
     listen("RandomBossShow", [this](const ScriptValue& isShown) { m_buttons->ShowRandomBoss(isShown.As<bool>()); });
     listen("FinalState", refreshButtons);
+    listen("DailyGiftState", refreshButtons);
     listen(PlayerUpdateEvents::PlayerUpgrade, refreshButtons);
     listen("OpenSmallGrid", [this] { ShowBigGrid(false, false); });
     listen(PlayerUpdateEvents::UpdateModelID,

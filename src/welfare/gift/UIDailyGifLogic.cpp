@@ -1,6 +1,7 @@
 #include "welfare/gift/UIDailyGifLogic.h"
 
 #include "core/ScriptOverride.h"
+#include "core/UIEventMgr.h"
 #include "items/rewards/ShowRewardLogic.h"
 #include "protocol/DailyGif/DailyGif.pb.h"
 #include "tables/mainmsg/MainMsgTables.h"
@@ -34,6 +35,7 @@ void UIDailyGifLogic::setInfo(const DailyGif::DailyGifResponse& response)
     gifts.m_isKnown = true;
     gifts.m_count = response.count();
     gifts.m_getCount = {response.getcount().begin(), response.getcount().end()};
+    UIEventMgr::Raise("DailyGiftState"); // the main screen may be there already, and has an icon for them
 }
 
 void UIDailyGifLogic::updataView(bool isReward)
