@@ -2,6 +2,7 @@
 
 #include "lineup/ArmyInfo.h"
 #include "localserver/World.h"
+#include "localserver/services/Equipment.h"
 #include "localserver/services/Fashions.h"
 #include "protocol/DataSyn/DataSyn.pb.h"
 #include "protocol/FashionService/FashionService.pb.h"
@@ -42,7 +43,9 @@ void AddResident(World& world, int32_t zone, int32_t place)
     {
         const std::string hero = player.AddHero(Heroes[(place + i) % std::size(Heroes)], stars, level);
         player.SetHero(hero, "starLevel", stars);
+        Equip(player, hero);
     }
+    Equip(player, player.id);
     player.SetVip(place % 4 == 0 ? level / 10 : 0);
 }
 

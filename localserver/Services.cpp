@@ -19,6 +19,7 @@ Services::Services()
     AddCommonSouls(*this);
     AddDailyGifts(*this);
     AddDailyTasks(*this);
+    AddEmails(*this);
     AddEquipment(*this);
     AddFashions(*this);
     AddFixEquips(*this);
@@ -34,6 +35,7 @@ Services::Services()
     AddMagicWeapons(*this);
     AddNotices(*this);
     AddOneKeyRewards(*this);
+    AddPlayerDetails(*this);
     AddPraise(*this);
     AddPrecisionMarket(*this);
     AddPrivileges(*this);

@@ -322,6 +322,18 @@ std::vector<EquipItem> EquipmentOf(const Player& player, const std::string& role
     return equipment;
 }
 
+void Equip(Player& player, const std::string& role)
+{
+    const auto base = player.records.Get<RoleBaseInfo>(DataSyn::ROLE_BASE_ITEM, role);
+    const auto step = StepOf(player, base);
+    for (int32_t place = 0; step && place < static_cast<int32_t>(PiecesOf(*step).size()); ++place)
+    {
+        player.Give(PiecesOf(*step)[place], 1);
+        Wear(player, base, place, PiecesOf(*step)[place]);
+    }
+    player.UpdateAttributes(role);
+}
+
 void ChangeEquipment(Player& player, const RoleBaseInfo& role, const std::string& nextQuality)
 {
     const auto steps = player.world.tables.Get<RoleQualityCfg>(ConfigMgr::Instance().m_RoleQualityCfg);

@@ -39,20 +39,6 @@ TableRows<SkillCfg> SkillRows(const Player& player)
     return player.world.tables.Get<SkillCfg>("Assets/Config/skillCfg/SkillCfg.csv");
 }
 
-std::vector<SkillItem> SkillsOf(const Player& player, const std::string& role)
-{
-    std::vector<SkillItem> skills;
-    for (const std::string& id : player.records.Ids(DataSyn::SKILL_ITEM))
-    {
-        auto skill = player.records.Get<SkillItem>(DataSyn::SKILL_ITEM, id);
-        if (skill.ownerId == role)
-        {
-            skills.push_back(std::move(skill));
-        }
-    }
-    return skills;
-}
-
 // --- points: so many at most, one more after each period
 
 int32_t MostPoints(const Player& player)
@@ -206,6 +192,20 @@ void Answer(Player& player, const SkillRequest& request, SkillResponse& reply)
 }
 
 } // namespace
+
+std::vector<SkillItem> SkillsOf(const Player& player, const std::string& role)
+{
+    std::vector<SkillItem> skills;
+    for (const std::string& id : player.records.Ids(DataSyn::SKILL_ITEM))
+    {
+        auto skill = player.records.Get<SkillItem>(DataSyn::SKILL_ITEM, id);
+        if (skill.ownerId == role)
+        {
+            skills.push_back(std::move(skill));
+        }
+    }
+    return skills;
+}
 
 void SetSkill(Player& player, SkillItem skill)
 {

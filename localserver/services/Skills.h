@@ -2,6 +2,7 @@
 
 #include <cstdint>
 #include <string>
+#include <vector>
 
 struct SkillItem;
 
@@ -9,6 +10,7 @@ namespace localserver
 {
 class Player;
 
+std::vector<SkillItem> SkillsOf(const Player& player, const std::string& role);
 /// Keeps a role's skill, as strong as the row of its skillId says.
 void SetSkill(Player& player, SkillItem skill);
 /// Opens the skills that the role's quality has reached. The id of the last one, or empty.

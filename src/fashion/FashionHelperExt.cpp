@@ -112,7 +112,8 @@ PetModelCfg::Pointer FashionHelperExt::GetPetModelCfg(const FashionUsed* set)
 
 FashionIconCfg::Pointer FashionHelperExt::GetFashionIconCfg(const FashionUsed* set, eSex sex)
 {
-    return set && set->SuitId ? FashionIconCfg::Get(sex, *set->SuitId) : nullptr;
+    const int32_t suit = GetSuitID(set);
+    return suit > 0 ? FashionIconCfg::Get(sex, suit) : nullptr;
 }
 
 void FashionHelperExt::SetUserFashionIcon(engine::SceneObject* icon, const FashionUsed* set, eSex sex,

@@ -116,8 +116,6 @@ struct FeatureHooks
     FeatureEntry<int32_t, std::string> buyMonthCard;
 
     // --- friends, mail, rankings, notices, settings
-    FeatureEntry<> showFriends;          // UIFriendLogic::Show
-    FeatureEntry<> showEmail;            // UIEmailLogic::Show
     FeatureEntry<> showRanking;          // UIRankingLogic::Show
     FeatureEntry<int32_t> showRankingOf; // UIRankingLogic::GotoRanking
     FeatureEntry<> showArenaRanking;     // RankingUtils::OpenRankingByCareer

@@ -25,6 +25,8 @@
 #include "shop/draws/GambleCity.h"
 #include "shop/market/PrecisionMarketMainLogic.h"
 #include "shop/store/StoreMgr.h"
+#include "social/friends/UIFriendLogic.h"
+#include "social/mail/UIEmailLogic.h"
 #include "ui/UIManager.h"
 #include "vip/VipLogic.h"
 #include "vip/VipView.h"
@@ -79,9 +81,9 @@ const std::unordered_map<std::string, Route>& Routes()
         {"OnClickBtnNotice", {[](F f) { f.showNotices(); }}},
         {"OnClickBtnSetUp", {[](F f) { f.showSystemSetting(); }}},
         {"OnClickBtnFashion", {[](F) { FashionLogic::ShowFashionView(); }}},
-        {"OnClickBtnEmail", {[](F f) { f.showEmail(); }}},
+        {"OnClickBtnEmail", {[](F) { UIEmailLogic::Show(); }}},
         {"OnClickBtnGroup", {[](F f) { f.showGuild(); }}},
-        {"OnClickBtnFriend", {[](F f) { f.showFriends(); }}},
+        {"OnClickBtnFriend", {[](F) { UIFriendLogic::Show(); }}},
         {"OnClickBtnTask", {[](F) { TaskView::Show(); }, TASK, ViewID::Task}},
         {"OnClickBtnRole", {[](F) { RoleListLogic::Show(); }, NONE, ViewID::Role}},
         {"OnClickBtnRanking", {[](F f) { f.showRanking(); }}},

@@ -9,6 +9,7 @@
 #include "maincity/HotPoint.h"
 #include "playerdata/PlayerHooks.h"
 #include "playerdata/UnlockFuncLogic.h"
+#include "social/mail/UIEmailLogic.h"
 #include "startup/VersionRewardLogic.h"
 #include "tables/FuncUnlock/FuncUnlockTables.h"
 #include "ui/GameUtil.h"
@@ -50,7 +51,7 @@ void UIMainActionIcon::BindClicks()
     const FeatureHooks& features = FeatureHooks::Instance();
     UIUtility::SetClick(icons, "offset/Recharge/Button", [] { VipLogic::ShowView(eChargeEntranceType::Charge); });
     UIUtility::SetClick(icons, "offset/Ranking/Button", [&] { features.showRanking(); });
-    UIUtility::SetClick(icons, "offset/Email/Button", [&] { features.showEmail(); });
+    UIUtility::SetClick(icons, "offset/Email/Button", UIEmailLogic::Show);
     UIUtility::SetClick(icons, "offset/Magic/Button", MagicMainLogic::Show);
     UIUtility::SetClick(icons, "offset/Fashion/Button", FashionLogic::ShowFashionView);
     UIUtility::SetClick(icons, "offset/Fixequip/Button", [&] { FixEquipMainLogic::Show(false, {}); });

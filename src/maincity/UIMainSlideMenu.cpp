@@ -10,6 +10,7 @@
 #include "maincity/FeatureHooks.h"
 #include "playerdata/OpenLevelLimitHelper.h"
 #include "protocol/ItemBag/ItemBag.pb.h"
+#include "social/friends/UIFriendLogic.h"
 #include "tables/CodeChinese/CodeChineseHelper.h"
 #include "ui/UIUtility.h"
 #include "welfare/tasks/TaskView.h"
@@ -103,7 +104,7 @@ void UIMainSlideMenu::OnBindViewElements(SceneObject& block)
                         [this]
                         {
                             shrinkMenu();
-                            FeatureHooks::Instance().showFriends();
+                            UIFriendLogic::Show();
                         });
 }
 

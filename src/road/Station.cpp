@@ -22,6 +22,7 @@ std::vector<Station> AllStations()
              DrawStations,
              VipStations,
              ChatStations,
+             SocialStations,
          })
     {
         std::ranges::move(stationsOf(), std::back_inserter(all));

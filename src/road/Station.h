@@ -32,6 +32,7 @@ std::vector<Station> LineupStations();
 std::vector<Station> MagicStations();
 std::vector<Station> MainScreenStations();
 std::vector<Station> ShopStations();
+std::vector<Station> SocialStations();
 std::vector<Station> SpiritStations();
 std::vector<Station> TaoistStations();
 std::vector<Station> VipStations();

@@ -157,8 +157,10 @@ TEST_F(MainScreenTest, EveryButtonLeadsToItsFeature)
     expect("BtnEveryRecharge", features.showEveryCharge);
     expect("BtnRechargeReward", features.showChargeReward);
     const size_t small = buttons.size();
-    expect("BtnEmail", features.showEmail);
-    expect("BtnFriend", features.showFriends);
+    replaced.Add("UIEmailLogic", "Show", [&opened] { opened = "BtnEmail"; });
+    buttons.emplace_back("BtnEmail");
+    replaced.Add("UIFriendLogic", "Show", [&opened] { opened = "BtnFriend"; });
+    buttons.emplace_back("BtnFriend");
     expect("BtnGroup", features.showGuild);
     expect("BtnRanking", features.showRanking);
     expect("BtnSetUp", features.showSystemSetting);

@@ -47,7 +47,7 @@ TEST_F(MenuWidgets, SlideMenuLeadsToOpenFeatures)
 {
     ReplacedMethods replaced;
     replaced.Add("TaskView", "Show", std::function<void()>(Says("tasks")));
-    features.showFriends = Says("friends");
+    replaced.Add("UIFriendLogic", "Show", std::function<void()>(Says("friends")));
     SceneObject& menu = Host("city:SlideMenu");
     UIMainSlideMenu::Instance().UpdateWithObj(menu);
     Sync({base, user, game});

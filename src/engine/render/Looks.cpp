@@ -71,6 +71,11 @@ constexpr std::pair<std::string_view, const char*> Characters[] = {
     {"XingZhe", "剑"},
     {"FuShi", "法"},
     {"JiSi", "祭"},
+    {"ShuShi", "法"},
+    {"job_1", "战"},
+    {"job_2", "剑"},
+    {"job_3", "法"},
+    {"job_4", "祭"},
     {"Chu", "初"},
     {"Wu", "物"},
     {"Fa", "法"},
@@ -84,6 +89,8 @@ constexpr std::pair<std::string_view, const char*> Characters[] = {
     {"XiTong", "系统"},
     {"HuDong", "互动"},
     {"Chat_Team", "组队"},
+    {"mail_new", "信"},
+    {"mail_read", "阅"},
     {"MagicUpdateSucc", "强化成功"},
     {"MagicEvolutionSucc", "进阶成功"},
     {"MagicMeltingSucc", "熔炼成功"},
@@ -105,7 +112,12 @@ const char* CharacterOf(std::string_view picture)
         return picture.ends_with(words) &&
                (picture.size() == words.size() || picture[picture.size() - words.size() - 1] == '_');
     };
-    const auto row = std::ranges::find_if(Characters, isEnd, &std::pair<std::string_view, const char*>::first);
+    auto row = std::ranges::find_if(Characters, isEnd, &std::pair<std::string_view, const char*>::first);
+    if (row == std::end(Characters) && picture.starts_with("JiaoBiao_"))
+    {
+        picture = picture.substr(0, picture.rfind("_0")); // careers have a picture for each number of stars
+        row = std::ranges::find_if(Characters, isEnd, &std::pair<std::string_view, const char*>::first);
+    }
     return row == std::end(Characters) ? nullptr : row->second;
 }
 

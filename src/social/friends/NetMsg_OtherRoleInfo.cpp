@@ -1,8 +1,23 @@
 #include "social/friends/NetMsg_OtherRoleInfo.h"
 
-#include "ui/GameUtil.h"
+#include "net/RequestSender.h"
+#include "protocol/MsgDef/MsgDef.pb.h"
+#include "protocol/OtherRoleAttr/OtherRoleAttr.pb.h"
+#include "social/friends/UIOtherRoleInfoView.h"
 
-void NetMsg_OtherRoleInfo::SendOtherUserInfoRequest(const std::string&)
+using namespace OtherRoleAttr;
+
+void NetMsg_OtherRoleInfo::SendOtherUserInfoRequest(const std::string& userId)
 {
-    GameUtil::FunctionNotOpen();
+    OtherRoleAttrRequest request;
+    request.set_userid(userId);
+    request.set_type(BaseMsg);
+    RequestSender::SendMessage<OtherRoleAttrResponse>(MsgDef::MSG_OtherRoleAttr, request,
+                                                      [](const std::shared_ptr<OtherRoleAttrResponse>& reply)
+                                                      {
+                                                          if (reply)
+                                                          {
+                                                              UIOtherRoleInfoView::Show(reply->info());
+                                                          }
+                                                      });
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <string>
 
 /// The friends window.
@@ -11,6 +12,8 @@ public:
     static void InitShow();
     /// Draws the shown list anew, if the window is open.
     static void UpdateCurrentList();
+    static void Hide(std::function<void()> whenClosed = {});
+    static bool IsShow();
 
     static bool IsMyFriend(const std::string& userId);
 };

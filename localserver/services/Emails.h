@@ -1,0 +1,36 @@
+#pragma once
+
+#include "util/RecordFields.h"
+
+#include <cstdint>
+#include <map>
+#include <string>
+#include <vector>
+
+namespace localserver
+{
+class Player;
+
+struct Mail
+{
+    std::string id;
+    int64_t time = 0;
+    std::string title;
+    std::string content;
+    std::string goods; // "item~count,item~count"
+    bool isRead = false;
+    bool isClaimed = false;
+};
+RECORD_FIELDS(Mail, id, time, title, content, goods, isRead, isClaimed)
+
+/// What a player has been sent, the latest last.
+struct Mailbox
+{
+    std::vector<Mail> mails;
+    int32_t lastNumber = 0;
+};
+RECORD_FIELDS(Mailbox, mails, lastNumber)
+
+/// Gives the player the goods of all his mails, and adds them to the sum: items and how many.
+void TakeMailGoods(Player& player, std::map<int32_t, int32_t>& sum);
+} // namespace localserver

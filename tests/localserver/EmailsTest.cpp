@@ -1,0 +1,41 @@
+#include "localserver/services/Emails.h"
+#include "protocol/EmailProtos/EmailProtos.pb.h"
+#include "protocol/MsgDef/MsgDef.pb.h"
+#include "tests/localserver/ServiceTest.h"
+
+using namespace EmailProtos;
+
+namespace
+{
+
+class Emails : public ServiceTest
+{
+protected:
+    EmailResponse Mails(EmailRequestType type, const std::string& id = {})
+    {
+        EmailRequest request;
+        request.set_requesttype(type);
+        request.set_emailid(id);
+        return Ask<EmailResponse>(MsgDef::MSG_EMAIL, request);
+    }
+};
+
+} // namespace
+
+TEST_F(Emails, GoodsCanBeClaimedOnceAndMailsEndAfterAMonth)
+{
+    const EmailResponse all = Mails(Email_List);
+    ASSERT_EQ(all.emaillist_size(), 2);
+    const std::string gift = all.emaillist(1).emailid();
+    const int64_t gold = player.Amount(2);
+    EXPECT_EQ(Mails(Email_GetAttachment, gift).resulttype(), SUCCESS);
+    EXPECT_EQ(player.Amount(2), gold + 100);
+    EXPECT_EQ(Mails(Email_GetAttachment, gift).resulttype(), FAIL);
+    EXPECT_EQ(player.Amount(2), gold + 100);
+    std::map<int32_t, int32_t> sum;
+    localserver::TakeMailGoods(player, sum);
+    EXPECT_TRUE(sum.empty());
+
+    world.clock.Set("2099-01-01T00:00:00");
+    EXPECT_EQ(Mails(Email_List).emaillist_size(), 0);
+}
