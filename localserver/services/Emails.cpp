@@ -39,11 +39,12 @@ void Welcome(Player& player)
 {
     if (BoxOf(player).lastNumber == 0)
     {
-        Send(player, {.title = "欢迎来到封神世界",
-                      .content = "道友，欢迎你！\n主城里的每一座建筑都有它的用处，好友和帮派会陪你走得更远。\n祝你早日得道。"});
         Send(player, {.title = "新手礼包",
                       .content = "这些东西会帮你走好最初的路，请收下。",
                       .goods = "1~10000,2~100,801001~10,802001~2"});
+        Send(player,
+             {.title = "欢迎来到封神世界",
+              .content = "道友，欢迎你！\n主城里的每一座建筑都有它的用处，好友和帮派会陪你走得更远。\n祝你早日得道。"});
     }
 }
 
@@ -144,8 +145,8 @@ void Answer(Player& player, const EmailRequest& request, EmailResponse& reply)
 void SetRedPoint(Player& player)
 {
     constexpr int32_t NewMail = 116;
-    player.SetRedPoint(NewMail, std::ranges::any_of(BoxOf(player).mails, [](const Mail& mail)
-                                                    { return !mail.isRead || HasGoods(mail); }));
+    player.SetRedPoint(NewMail, std::ranges::any_of(BoxOf(player).mails,
+                                                    [](const Mail& mail) { return !mail.isRead || HasGoods(mail); }));
 }
 
 } // namespace

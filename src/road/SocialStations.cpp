@@ -37,7 +37,7 @@ Routine MakeAFriend(Traveller& player)
     co_await player.Click("BtnSwitch");
 }
 
-Routine EmptyTheMail(Traveller& player)
+Routine ClaimAMail(Traveller& player)
 {
     const int64_t coins = GameData::MainRole()->Coin();
     co_await player.Click("BtnSwitch");
@@ -46,10 +46,10 @@ Routine EmptyTheMail(Traveller& player)
     co_await player.Picture("mails");
     co_await player.Click("Part_EmailItem(Clone)");
     co_await player.See(UIEmailContentView::Id);
-    co_await player.Click("UI_EmailContent/offset/CloseButton");
-    co_await player.Click("UI_Email/offset/btnFastGet");
-    co_await player.See("the coins of a mail", [coins] { return GameData::MainRole()->Coin() > coins; });
-    co_await player.Picture("what the mails held");
+    co_await player.Picture("mail");
+    co_await player.Click("UI_EmailContent/offset/ReceiveButton");
+    co_await player.See("the coins that it holds", [coins] { return GameData::MainRole()->Coin() > coins; });
+    co_await player.Picture("what the mail held");
     co_await player.Click("UI_RewardInfo/BtnReward");
     co_await player.Click("UI_Email/offset/BackButton");
     co_await player.Click("BtnSwitch");
@@ -61,6 +61,6 @@ std::vector<Station> SocialStations()
 {
     return {
         {.name = "making a friend", .play = MakeAFriend},
-        {.name = "emptying the mail", .play = EmptyTheMail},
+        {.name = "claiming what a mail holds", .play = ClaimAMail},
     };
 }

@@ -26,7 +26,7 @@ TEST_F(Emails, GoodsCanBeClaimedOnceAndMailsEndAfterAMonth)
 {
     const EmailResponse all = Mails(Email_List);
     ASSERT_EQ(all.emaillist_size(), 2);
-    const std::string gift = all.emaillist(1).emailid();
+    const std::string gift = all.emaillist(0).emailid();
     const int64_t gold = player.Amount(2);
     EXPECT_EQ(Mails(Email_GetAttachment, gift).resulttype(), SUCCESS);
     EXPECT_EQ(player.Amount(2), gold + 100);

@@ -115,7 +115,11 @@ TEST_F(Mails, OneButtonClaimsAll)
     mail.goods = "1~100";
     Open({mail, At(11)});
     const auto color = []
-    { return SceneObject::Find("UI_Email/offset/btnFastGet")->Get<engine::Button>()->ColorIn(engine::ButtonState::Normal); };
+    {
+        return SceneObject::Find("UI_Email/offset/btnFastGet")
+            ->Get<engine::Button>()
+            ->ColorIn(engine::ButtonState::Normal);
+    };
     EXPECT_EQ(color(), engine::Color::White());
 
     Task::OneKeyGetRewardResponse claimed;

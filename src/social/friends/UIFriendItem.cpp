@@ -30,10 +30,14 @@ constexpr struct
     const char* path;
     EFriendRequestType request;
 } RowButtons[] = {
-    {"friend/giveButton", GIVE_POWER},           {"friend/receiveButton", RECEIVE_POWER},
-    {"request/consentButton", CONSENT_ADD_FRIEND}, {"request/refusendButton", REFUSED_ADD_FRIEND},
-    {"search/addBlackButton", ADD_BLACK},        {"search/addFriendButton", REQUEST_ADD_FRIEND},
-    {"black/addFriendButton", REQUEST_ADD_FRIEND}, {"black/removeBlackButton", REMOVE_BLACK},
+    {"friend/giveButton", GIVE_POWER},
+    {"friend/receiveButton", RECEIVE_POWER},
+    {"request/consentButton", CONSENT_ADD_FRIEND},
+    {"request/refusendButton", REFUSED_ADD_FRIEND},
+    {"search/addBlackButton", ADD_BLACK},
+    {"search/addFriendButton", REQUEST_ADD_FRIEND},
+    {"black/addFriendButton", REQUEST_ADD_FRIEND},
+    {"black/removeBlackButton", REMOVE_BLACK},
 };
 
 std::shared_ptr<FashionUsed> FashionOf(const FriendInfo& player)

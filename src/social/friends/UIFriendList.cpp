@@ -44,8 +44,8 @@ float UIFriendList::SpacingForRow(ListView&, int32_t)
 
 std::shared_ptr<Cell> UIFriendList::CellForRow(ListView& list, int32_t row)
 {
-    auto cell = list.GetCell("Part_FriendItem",
-                             [] { return UIPoolManager::Instance().GetUITemplate(Row, ViewID::Friend); });
+    auto cell =
+        list.GetCell("Part_FriendItem", [] { return UIPoolManager::Instance().GetUITemplate(Row, ViewID::Friend); });
     if (cell)
     {
         cell->Content()->GetOrAdd<UIFriendItem>()->UpdateFriendInfo(m_players[row]);

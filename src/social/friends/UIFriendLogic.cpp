@@ -44,7 +44,15 @@ void UIFriendLogic::UpdateCurrentList()
 void UIFriendLogic::Hide(std::function<void()> whenClosed)
 {
     SCRIPT_OVERRIDE("UIFriendLogic", "Hide", whenClosed);
-    UIManager::Instance().CloseView<UIFriendView>(whenClosed);
+    UIManager::Instance().CloseView<UIFriendView>(
+        [whenClosed = std::move(whenClosed)]
+        {
+            FriendDataMgr::Instance().ClearSearchList(); // not while the window only waits behind another one
+            if (whenClosed)
+            {
+                whenClosed();
+            }
+        });
 }
 
 bool UIFriendLogic::IsShow()

@@ -54,7 +54,6 @@ void UIFriendView::OnShowView()
 
 void UIFriendView::OnHideView()
 {
-    FriendDataMgr::Instance().ClearSearchList();
     uiFriendOperation->ForgetPopularity();
 }
 
@@ -72,6 +71,5 @@ void UIFriendView::Refresh()
 
 void UIFriendView::ShowPage()
 {
-    uiFriendList.UpdateList(
-        FriendDataMgr::GetPageList(FriendDataMgr::Instance().GetCurrentList(), uiPage->curPage()));
+    uiFriendList.UpdateList(FriendDataMgr::GetPageList(FriendDataMgr::Instance().GetCurrentList(), uiPage->curPage()));
 }

@@ -70,8 +70,8 @@ void UIOtherRoleInfoView::Show(const Info& info)
     {
         return UIMsgTips::ShowByKey("83");
     }
-    UIManager::Instance().OpenView<UIOtherRoleInfoView>([shown = std::make_shared<const Info>(info)](
-                                                            UIOtherRoleInfoView& view) { view.ShowInfo(shown); });
+    UIManager::Instance().OpenView<UIOtherRoleInfoView>(
+        [shown = std::make_shared<const Info>(info)](UIOtherRoleInfoView& view) { view.ShowInfo(shown); });
 }
 
 int32_t UIOtherRoleInfoView::GetMagicFigthing(const tagItemData& weapon)
@@ -122,8 +122,7 @@ void UIOtherRoleInfoView::ShowInfo(const std::shared_ptr<const Info>& info)
     }
     Find("offset/Info/Vip")->SetActive(info->vip() != 0);
     Find<Label>("offset/Info/Vip/Level")->SetText(std::to_string(info->vip()));
-    FashionHelperExt::SetUserFashionIcon(Find("offset/Info/Fashion"), Fashion().get(),
-                                         static_cast<eSex>(info->sex()));
+    FashionHelperExt::SetUserFashionIcon(Find("offset/Info/Fashion"), Fashion().get(), static_cast<eSex>(info->sex()));
     Find<Table>("offset/Info")->LayOutNow();
     Find<Toggle>("offset/Heads/Player")->SetValue(true);
     OnToggleChange();
@@ -179,8 +178,10 @@ void UIOtherRoleInfoView::OnToggleChange()
 void UIOtherRoleInfoView::ShowHeroInfo(const Hero& hero, bool isRole)
 {
     Find<ScrollView>("offset/Details")->ResetPosition();
-    Find<Label>("offset/Details/Content/Base/Name")->SetText(isRole ? Label::Escape(roleInfo->username()) : hero.name());
-    Find<Label>("offset/Details/Content/Base/Level")->SetText(std::to_string(isRole ? roleInfo->level() : hero.level()));
+    Find<Label>("offset/Details/Content/Base/Name")
+        ->SetText(isRole ? Label::Escape(roleInfo->username()) : hero.name());
+    Find<Label>("offset/Details/Content/Base/Level")
+        ->SetText(std::to_string(isRole ? roleInfo->level() : hero.level()));
     Find<Label>("offset/Details/Content/Base/Power")
         ->SetText(std::to_string(isRole ? roleInfo->fighting() : hero.fighting()));
     Find("offset/Details/Content/Stars")->SetActive(!isRole);

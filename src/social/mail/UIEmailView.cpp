@@ -67,8 +67,7 @@ void UIEmailView::ClickFastGetEvent() const
     {
         return UIMsgTips::ShowByKey("437");
     }
-    NetMsg_OneKeyReward::SendOneKeyRewardMsg(Task::EMAIL,
-                                             [] { NetMsg_Email::SendEmailMsg(EmailProtos::Email_List); });
+    NetMsg_OneKeyReward::SendOneKeyRewardMsg(Task::EMAIL, [] { NetMsg_Email::SendEmailMsg(EmailProtos::Email_List); });
 }
 
 uint32_t UIEmailView::CountOfRows(ListView&)
