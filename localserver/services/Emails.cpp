@@ -81,7 +81,7 @@ void WriteList(Player& player, EmailResponse& reply)
     }
 }
 
-void TakeGoods(Player& player, Mail& mail, std::map<int32_t, int32_t>& sum)
+void TakeGoods(Player& player, Mail& mail, RewardSums& sum)
 {
     mail.isRead = true;
     mail.isClaimed = true;
@@ -111,7 +111,7 @@ void Claim(Player& player, Mail* mail, EmailResponse& reply)
         reply.set_resulttype(FAIL);
         return reply.set_failresult("邮件附件已经领取过了");
     }
-    std::map<int32_t, int32_t> sum;
+    RewardSums sum;
     TakeGoods(player, *mail, sum);
     EmailResponse list; // else the mail still offers its goods
     WriteList(player, list);
@@ -151,7 +151,7 @@ void SetRedPoint(Player& player)
 
 } // namespace
 
-void TakeMailGoods(Player& player, std::map<int32_t, int32_t>& sum)
+void TakeMailGoods(Player& player, RewardSums& sum)
 {
     for (Mail& mail : BoxOf(player).mails)
     {

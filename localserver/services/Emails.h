@@ -1,9 +1,9 @@
 #pragma once
 
+#include "localserver/services/OneKeyRewards.h"
 #include "util/RecordFields.h"
 
 #include <cstdint>
-#include <map>
 #include <string>
 #include <vector>
 
@@ -32,5 +32,5 @@ struct Mailbox
 RECORD_FIELDS(Mailbox, mails, lastNumber)
 
 /// Gives the player the goods of all his mails, and adds them to the sum: items and how many.
-void TakeMailGoods(Player& player, std::map<int32_t, int32_t>& sum);
+void TakeMailGoods(Player& player, RewardSums& sum);
 } // namespace localserver

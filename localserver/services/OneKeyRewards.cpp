@@ -4,6 +4,7 @@
 #include "localserver/Services.h"
 #include "localserver/World.h"
 #include "localserver/services/AllServices.h"
+#include "localserver/services/Emails.h"
 #include "playerdata/TagItemInfo.h"
 #include "protocol/DataSyn/DataSyn.pb.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
@@ -27,7 +28,8 @@ struct Kind
     int32_t levelValue; // tuning value with the level that it takes
     void (*take)(Player&, RewardSums&);
 };
-constexpr Kind Kinds[] = {{TASK, PublicData::ONEKEYREWARD_TASK, TakeMainTaskRewards},
+constexpr Kind Kinds[] = {{EMAIL, PublicData::ONEKEYREWARD_EMAIL, TakeMailGoods},
+                          {TASK, PublicData::ONEKEYREWARD_TASK, TakeMainTaskRewards},
                           {DAILY, PublicData::ONEKEYREWARD_DAILY, TakeDailyTaskRewards}};
 
 OneKeyResultType Take(Player& player, const Kind& kind, RewardSums& rewards)
