@@ -42,7 +42,7 @@ using GameFramework::AppFacade;
 namespace
 {
 
-void ShowPrivilegesOfNextLevel(const FeatureHooks& features)
+void ShowPrivilegesOfNextLevel(const FeatureHooks&)
 {
     const int32_t level = GameData::MainRole()->Vip();
     if (level == VipView::MAX_VIP())
