@@ -10,6 +10,7 @@ Services::Services()
 {
     // One line for each file in services/, by name.
     AddAccountLogin(*this);
+    AddActivities(*this);
     AddBattleEntry(*this);
     AddBonds(*this);
     AddCampaign(*this);
@@ -17,6 +18,7 @@ Services::Services()
     AddCharge(*this);
     AddChat(*this);
     AddCommonSouls(*this);
+    AddCountActivities(*this);
     AddDailyGifts(*this);
     AddDailyTasks(*this);
     AddEmails(*this);

@@ -6,6 +6,7 @@ class Services;
 
 // Each fills in the commands of the file that has its name.
 void AddAccountLogin(Services& services);
+void AddActivities(Services& services);
 void AddBattleEntry(Services& services);
 void AddBonds(Services& services);
 void AddCampaign(Services& services);
@@ -13,6 +14,7 @@ void AddCareers(Services& services);
 void AddCharge(Services& services);
 void AddChat(Services& services);
 void AddCommonSouls(Services& services);
+void AddCountActivities(Services& services);
 void AddDailyGifts(Services& services);
 void AddDailyTasks(Services& services);
 void AddEmails(Services& services);

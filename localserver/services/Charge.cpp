@@ -3,6 +3,7 @@
 #include "localserver/Services.h"
 #include "localserver/World.h"
 #include "localserver/services/AllServices.h"
+#include "localserver/services/Gifts.h"
 #include "localserver/web/Web.h"
 #include "protocol/ChargeVerify/ChargeVerify.pb.h"
 #include "protocol/DataSyn/DataSyn.pb.h"
@@ -12,7 +13,6 @@
 #include "util/GameTypes.h"
 #include "util/Numbers.h"
 #include "util/TimeUtil.h"
-#include "vip/ComGiftCfg.h"
 #include "vip/VipTables.h"
 
 #include <algorithm>
@@ -95,15 +95,6 @@ void FillProducts(ChargeServiceCommonRspMsg& reply)
         entry.set_moneycount(product.money);
         entry.set_channelitemid(slot);
         entry.set_displaymoney(fmt::format("{}元", product.money / 100));
-    }
-}
-
-void GiveGift(Player& player, const std::string& gift)
-{
-    const auto row = player.world.tables.Get<ComGiftCfg>(ConfigMgr::Instance().m_ComGiftCfg).Find(gift);
-    for (const GiftCount& entry : row ? row->GiftList() : std::vector<GiftCount>())
-    {
-        player.Give(ParseInt(entry.giftId), entry.count);
     }
 }
 

@@ -1,11 +1,196 @@
 #include "activity/ActivityUtil.h"
 
+#include "activity/centre/ActivityTimeCD.h"
+#include "core/GameDebug.h"
+#include "engine/base/Log.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/Layout.h"
 #include "items/rewards/ShowRewardLogic.h"
+#include "playerdata/GameData.h"
+#include "playerdata/tagPlayerData.h"
+#include "tables/CodeChinese/CodeChineseHelper.h"
+#include "ui/GameUtil.h"
+#include "ui/UIPoolManager.h"
+#include "ui/UIUtility.h"
+#include "util/Format.h"
+#include "util/Numbers.h"
+#include "util/TimeUtil.h"
 #include "vip/ComGiftCfg.h"
+#include "vip/GiftIcons.h"
+
+#include <algorithm>
+
+namespace
+{
+
+constexpr const char* Rewards = "BonusDetails";
+
+bool IsDigits(std::string_view text, size_t length)
+{
+    return text.size() == length && std::ranges::all_of(text, [](char c) { return c >= '0' && c <= '9'; });
+}
+
+std::string TimeLeft(int32_t seconds)
+{
+    constexpr int32_t Day = 24 * 60 * 60;
+    return FormatText(CodeChineseHelper::Text("248"), seconds / Day, seconds / 3600 % 24, seconds / 60 % 60,
+                      seconds % 60);
+}
+
+void ShowRewards(const std::vector<TagItemInfo>& items, bool toPopupList)
+{
+    ShowRewardLogic::ShowRewardView(
+        ShowRewardLogic::RewardID::GeneralActivity, items,
+        {.isButtonShow = true, .clickShowTip = true, .showTip = true, .showAtOnce = !toPopupList});
+}
+
+} // namespace
+
+// --- times
+
+int64_t ActivityUtil::GetDateTimeByStr(std::string_view dateStr)
+{
+    if (!IsDigits(dateStr, 12))
+    {
+        return 0;
+    }
+    const auto part = [dateStr](size_t first, size_t length) { return ParseInt(dateStr.substr(first, length)); };
+    return TimeUtil::GetTimeStamp(
+        {.year = part(0, 4), .month = part(4, 2), .day = part(6, 2), .hour = part(8, 2), .minute = part(10, 2)});
+}
+
+int64_t ActivityUtil::GetDateTimeByStrForHours(std::string_view hourStr)
+{
+    if (!IsDigits(hourStr, 6))
+    {
+        return 0;
+    }
+    LocalTime time = TimeUtil::GetServerDate();
+    time.hour = ParseInt(hourStr.substr(0, 2));
+    time.minute = ParseInt(hourStr.substr(2, 2));
+    time.second = ParseInt(hourStr.substr(4, 2));
+    return TimeUtil::GetTimeStamp(time);
+}
+
+bool ActivityUtil::IsOpen(const ActivityPeriod& period, int32_t levelLimit)
+{
+    return period.Contains(TimeUtil::GetServerTime()) && GameData::MainRole()->Level() >= levelLimit;
+}
+
+void ActivityUtil::UpdateTitleCD(engine::Label& label, ActivityTimeCD& countdown, const ActivityPeriod& period)
+{
+    const int64_t now = TimeUtil::GetServerTime();
+    if (!period.Contains(now))
+    {
+        countdown.ClearCDTime();
+        return label.SetText(CodeChineseHelper::Text(now < period.start ? "244" : "247"));
+    }
+    const auto show = [label = engine::Ref(&label)](const std::string& text)
+    {
+        if (label)
+        {
+            label->SetText(text);
+        }
+    };
+    countdown.ResetCDTime(
+        static_cast<int32_t>((period.end - now) / TimeUtil::ONE_SECOND_MILLIS),
+        [show](int32_t seconds) { show(TimeLeft(seconds)); }, [show] { show(CodeChineseHelper::Text("247")); });
+}
+
+// --- rewards
 
 void ActivityUtil::ShowRewardListPopUpView(const std::string& giftId, bool toPopupList)
 {
-    ShowRewardLogic::ShowRewardView(
-        ShowRewardLogic::RewardID::GeneralActivity, ComGiftCfgHelper::ItemsOf(giftId),
-        {.isButtonShow = true, .clickShowTip = true, .showTip = true, .showAtOnce = !toPopupList});
+    ShowRewards(ComGiftCfgHelper::ItemsOf(giftId), toPopupList);
+}
+
+void ActivityUtil::ShowRewardListPopUpView(const std::vector<ActivityCfgGoods>& cfgGoods, bool toPopupList)
+{
+    std::vector<TagItemInfo> items;
+    for (const ActivityCfgGoods& goods : cfgGoods)
+    {
+        items.push_back({.itemID = goods.goodsId, .itemNum = goods.goodsCount});
+    }
+    ShowRewards(items, toPopupList);
+}
+
+void ActivityUtil::SetSubItemReward(const std::string& giftId, SceneObject& subItem)
+{
+    if (!ComGiftCfgHelper::Instance().GetCfg(giftId))
+    {
+        engine::Log::Error("{}", FormatText(CodeChineseHelper::Text("249"), giftId));
+        return;
+    }
+    constexpr float Scale = 0.8f;
+    ShowGiftIcons(*UIUtility::Find<engine::Table>(subItem, Rewards), giftId, Scale);
+}
+
+std::string ActivityUtil::GetRankTopNSprite(int32_t rank)
+{
+    switch (rank)
+    {
+    case 1:
+        return "font_1st";
+    case 2:
+        return "font_2nd";
+    case 3:
+        return "font_3rd";
+    default:
+        return {};
+    }
+}
+
+// --- rows
+
+ActivityUtil::SceneObject* ActivityUtil::GetSubItemGOFromCache(size_t index, Cache& cache, SceneObject& container,
+                                                               const std::string& templatePath)
+{
+    if (index >= cache.size())
+    {
+        SceneObject* const made = UIUtility::AddChildToTarget(
+            &container, UIPoolManager::Instance().GetUITemplate(templatePath, ViewID::ActivityMain));
+        if (!made)
+        {
+            return nullptr;
+        }
+        cache.emplace_back(made);
+    }
+    SceneObject* const row = cache[index].Get();
+    if (row)
+    {
+        row->SetActive(true);
+    }
+    return row;
+}
+
+void ActivityUtil::PartItemInCacheListToPool(const Cache& cache)
+{
+    for (const auto& row : cache)
+    {
+        if (row)
+        {
+            GameUtil::DeleteAllChildrenToCommonPool(row->FindChild(Rewards));
+            row->SetActive(false);
+        }
+    }
+}
+
+ActivityUtil::SceneObject* ActivityUtil::AddTemplateToTarget(SceneObject* target, SceneObject* newTemplate)
+{
+    return UIUtility::AddChildToTarget(target, newTemplate, ViewID::ActivityMain);
+}
+
+// --- lists
+
+int32_t ActivityUtil::SortActivityStatus(ActivityStatus s1, ActivityStatus s2)
+{
+    const auto place = [](ActivityStatus status) {
+        return status == ActivityStatus::Finish ? 2 : status == ActivityStatus::CanTake ? 0 : 1;
+    };
+    return place(s1) == place(s2) ? 0 : place(s1) < place(s2) ? -1 : 1;
+}
+
+void ActivityUtil::ReportWrongCfg(const std::string& type, const std::string& cfgId)
+{
+    GameDebug::LogWithFormat(engine::LogKind::Information, "配置错误: type:{0}; cfgId:{1}", type, cfgId);
 }

@@ -98,12 +98,10 @@ struct FeatureHooks
     std::function<void(engine::SceneObject& block)> addGuildCompetitionIcon = [](engine::SceneObject&) {}; // GCompUtil
 
     // --- activities and welfare
-    FeatureEntry<std::string> showActivityCentre;                   // ActivityMainLogic::Show: activity, empty for none
     FeatureEntry<> showLimitHero;                                   // ActivityLimitHeroLogic::ShowView
     FeatureEntry<> showShenGongBao;                                 // ShenGongBaoLogic::Show
     FeatureEntry<> showFortuneCat;                                  // FortuneCatLogic::ShowView
     FeatureEntry<> showFresherActivity;                             // FrshActLoigc::Show
-    std::function<bool()> hasActivityOpen = [] { return false; };   // ActivityMainLogic::CheckHasActivityOpen
     std::function<bool()> isFortuneCatOpen = [] { return false; };  // FortuneCatLogic::IsOpening
     std::function<bool()> isShenGongBaoOpen = [] { return false; }; // ShenGongBaoLogic::CheckIsOpen
     /// The block of the button for gifts to who stays on line, which this feature fills and hides.
@@ -112,8 +110,6 @@ struct FeatureHooks
     // ActivityOnlineGiftMainIcon::AddComponent
     std::function<bool()> isLimitHeroOpen = [] { return false; };       // ActivityLimitHeroLogic::IsOpen
     std::function<bool()> isFresherActivityOpen = [] { return false; }; // FrshActDataMgr::FrshActOpen
-    /// A month card for a friend: ActivityMainLogic::BuyMonthCardReq with a ChargeType and his id.
-    FeatureEntry<int32_t, std::string> buyMonthCard;
 
     // --- friends, mail, rankings, notices, settings
     FeatureEntry<> showRanking;          // UIRankingLogic::Show

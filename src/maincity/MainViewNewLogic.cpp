@@ -1,5 +1,6 @@
 #include "maincity/MainViewNewLogic.h"
 
+#include "activity/centre/ActivityMainLogic.h"
 #include "campaign/CopySweepLogic.h"
 #include "campaign/MainCopyLogic.h"
 #include "core/AppFacade.h"
@@ -92,7 +93,7 @@ const std::unordered_map<std::string, Route>& Routes()
         {"OnClickBtnStore", {[](F) { StoreMgr::ShowStoreView(eStoreType::General, false); }}},
         {"OnClickBtnGamble", {[](F) { GambleCity::Show(); }}},
         {"OnClickBtnFortuneCat", {[](F f) { f.showFortuneCat(); }}},
-        {"OnClickBtnLoginReward", {[](F f) { f.showActivityCentre({}); }}},
+        {"OnClickBtnLoginReward", {[](F) { ActivityMainLogic::Show({}); }}},
         {"OnClickBtnActivity", {[](F f) { f.showFresherActivity(); }, NONE, ViewID::FrshAct}},
         {"OnClickBtnSevenDays", {[](F) { UIDailyGifLogic::Show(); }}},
         {"OnClickBtnFirstRecharge", {ShowPrivilegesOfNextLevel}},

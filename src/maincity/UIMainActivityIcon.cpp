@@ -1,6 +1,7 @@
 #include "maincity/UIMainActivityIcon.h"
 
 #include "activity/ActivityIconUnlockHelper.h"
+#include "activity/centre/ActivityMainLogic.h"
 #include "core/UIEventMgr.h"
 #include "engine/ui/Layout.h"
 #include "functional/AsynUITask.h"
@@ -73,7 +74,7 @@ void UIMainActivityIcon::BindButtons()
         UIUtility::SetClick(*m_iconGo, std::ranges::find(Icons, icon, &Icon::icon)->path + std::string("/Button"),
                             std::move(onClick));
     };
-    bind(eActivityIcon::loginReward, [&] { features.showActivityCentre({}); });
+    bind(eActivityIcon::loginReward, [] { ActivityMainLogic::Show({}); });
     bind(eActivityIcon::recharge, FirstChargeLogic::ShowView);
     bind(eActivityIcon::activity,
          [&]
@@ -137,7 +138,7 @@ bool UIMainActivityIcon::ActiveActivityIcon()
 
 bool UIMainActivityIcon::ActiveLoginRewardIcon()
 {
-    return IsUnlocked(eActivityIcon::loginReward) && FeatureHooks::Instance().hasActivityOpen();
+    return IsUnlocked(eActivityIcon::loginReward) && ActivityMainLogic::CheckHasActivityOpen();
 }
 
 bool UIMainActivityIcon::ActiveSevenDayIcon()

@@ -23,6 +23,7 @@ std::vector<Station> AllStations()
              VipStations,
              ChatStations,
              SocialStations,
+             ActivityStations,
          })
     {
         std::ranges::move(stationsOf(), std::back_inserter(all));

@@ -20,6 +20,7 @@ struct Station
 std::vector<Station> AllStations();
 
 // Each feature has a file of its own, <Feature>Stations.cpp.
+std::vector<Station> ActivityStations();
 std::vector<Station> BagStations();
 std::vector<Station> CampaignStations();
 std::vector<Station> ChatStations();

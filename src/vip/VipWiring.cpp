@@ -1,12 +1,8 @@
 #include "vip/VipWiring.h"
 
 #include "core/CoreHooks.h"
-#include "engine/base/Log.h"
-#include "maincity/FeatureHooks.h"
 #include "navigation/GotoUtil.h"
 #include "playerdata/PlayerHooks.h"
-#include "startup/charge/BaseChargeHandler.h"
-#include "startup/charge/ChargeCfgDataManager.h"
 #include "ui/ViewHooks.h"
 #include "util/UtilHooks.h"
 #include "vip/ComGiftCfg.h"
@@ -21,25 +17,6 @@
 
 using engine::ComponentType;
 
-namespace
-{
-
-void BuyMonthCard(int32_t chargeType, const std::string& friendId)
-{
-    VipLogic::RequireChargeData(
-        [chargeType, friendId](const auto&)
-        {
-            const auto product = ChargeCfgDataManager::Instance().GetChargeCfg(static_cast<ChargeType>(chargeType));
-            if (!product)
-            {
-                return engine::Log::Error("找不到充值配置表");
-            }
-            BaseChargeHandler::Instance().DoCharge(*product, friendId);
-        });
-}
-
-} // namespace
-
 void WireVip()
 {
     CoreHooks& core = CoreHooks::Instance();
@@ -49,7 +26,6 @@ void WireVip()
     PlayerHooks::Instance().commonGift = ComGiftCfgHelper::ItemsOf;
     PlayerHooks::Instance().showVip = [] { VipLogic::ShowView(eChargeEntranceType::Privilege); };
     UtilHooks::Instance().showVip = [] { VipLogic::ShowView(eChargeEntranceType::Tips); };
-    FeatureHooks::Instance().buyMonthCard = BuyMonthCard;
     GotoUtil::Add(GoToType::TO_RECHARGE, [] { VipLogic::ShowView(eChargeEntranceType::Charge); });
 
     ComponentType::Register(PartVipValue::StaticType());

@@ -1,3 +1,6 @@
+#include "activity/centre/ActivitySortCfg.h"
+#include "activity/count/ActivityCountTypeCfg.h"
+#include "activity/rate/ActivityRateTypeCfg.h"
 #include "battle/BattleEnums.h"
 #include "battle/actions/CharactorClipsMgr.h"
 #include "battle/flow/BattleProperty.h"
@@ -42,8 +45,8 @@
 #include "tables/ConfigMgr.h"
 #include "tables/CsvReader.h"
 #include "tables/Group/DonateTips.h"
-#include "tables/Hero/HeroTransformCfg.h"
 #include "tables/Group/GroupIconCfg.h"
+#include "tables/Hero/HeroTransformCfg.h"
 #include "tables/MagicWeapon/CriticalTables.h"
 #include "tables/PublicData/PublicDataCfgHelper.h"
 #include "tables/TableText.h"
@@ -204,6 +207,10 @@ const HelperTable HelperTables[] = {
     {"Assets/Config/copy/3dboss.csv", RecordTypeOf<ThreeDBossCfg>()},
     {"Assets/Config/copy/cfgbuylevel.csv", RecordTypeOf<CopyBuyLevelCfg>()},
     {"Assets/Config/copy/CopyChapterRewardCfg.csv", RecordTypeOf<CopyChapterRewardCfg>()},
+    {"Assets/Config/Activity/ActivityCountTypeCfg.csv", RecordTypeOf<ActivityCountTypeCfg>()},
+    {"Assets/Config/Activity/ActivityCountTypeSubCfg.csv", RecordTypeOf<ActivityCountTypeSubCfg>()},
+    {"Assets/Config/Activity/ActivityRateTypeCfg.csv", RecordTypeOf<ActivityRateTypeCfg>()},
+    {"Assets/Config/Activity/ActivitySortCfg.csv", RecordTypeOf<ActivitySortCfg>()},
     {"Assets/Config/Gift/ComGiftCfg.csv", RecordTypeOf<ComGiftCfg>()},
     {"Assets/Config/vip/PrivilegeCfg.csv", RecordTypeOf<PrivilegeCfg>()},
     {"Assets/Config/Charge/VipGiftCfg.csv", RecordTypeOf<VipGiftCfg>()},

@@ -103,10 +103,9 @@ TEST_F(MainScreenTest, ClosedHubsSayWhenTheyOpen)
 
 TEST_F(MainScreenTest, EveryButtonLeadsToItsFeature)
 {
-    for (auto* condition : {&features.hasActivityOpen, &features.isFortuneCatOpen, &features.isLimitHeroOpen,
-                            &features.isFresherActivityOpen, &features.isShenGongBaoOpen, &features.isRandomBossThere,
-                            &features.isWorldBossThere, &features.isGuildCompetitionOn, &features.isEveryChargeOn,
-                            &features.isChargeRewardOn})
+    for (auto* condition : {&features.isFortuneCatOpen, &features.isLimitHeroOpen, &features.isFresherActivityOpen,
+                            &features.isShenGongBaoOpen, &features.isRandomBossThere, &features.isWorldBossThere,
+                            &features.isGuildCompetitionOn, &features.isEveryChargeOn, &features.isChargeRewardOn})
     {
         *condition = [] { return true; };
     }
@@ -141,7 +140,8 @@ TEST_F(MainScreenTest, EveryButtonLeadsToItsFeature)
     buttons.emplace_back("BtnGamble");
     replaced.Add("UISignLogic", "RequestShowSign", [&opened] { opened = "BtnSign"; });
     buttons.emplace_back("BtnSign");
-    expect("BtnLoginReward", features.showActivityCentre);
+    replaced.Add("ActivityMainLogic", "Show", [&opened](const std::string&) { opened = "BtnLoginReward"; });
+    buttons.emplace_back("BtnLoginReward");
     expect("BtnActivity", features.showFresherActivity);
     replaced.Add("UIDailyGifLogic", "Show", [&opened](bool) { opened = "BtnSevenDays"; });
     buttons.emplace_back("BtnSevenDays");
@@ -186,6 +186,10 @@ TEST_F(MainScreenTest, EveryButtonLeadsToItsFeature)
         }
         UiDriver::Click(buttons[i]);
         EXPECT_EQ(opened, buttons[i]);
+        if (Views().CloseView(ViewID::ActivityMain)) // no script keeps that one from opening
+        {
+            StepFor(0.5f);
+        }
     }
 }
 

@@ -146,7 +146,6 @@ TEST_F(MenuWidgets, ArrowsShowWhereTheyLead)
 
 TEST_F(MenuWidgets, ActivityIconsComeWithTheirActivities)
 {
-    features.hasActivityOpen = [] { return true; };
     SceneObject& object = Host("city:ActivityIcons");
     object.SetLocalPosition({-250, 200, 0});
     UIMainActivityIcon icons(object);

@@ -1,7 +1,7 @@
 #include "engine/scene/SceneObject.h"
-#include "maincity/FeatureHooks.h"
 #include "protocol/FriendService/FriendService.pb.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
+#include "support/ReplacedMethods.h"
 #include "support/ServerTest.h"
 #include "vip/cards/ActivityTimeCardTypeItem.h"
 #include "vip/cards/FriendMonthCardInfo.h"
@@ -12,15 +12,15 @@ class MonthCards : public ServerTest
 protected:
     MonthCards()
     {
-        FeatureHooks::Instance().buyMonthCard = [this](int32_t kind, const std::string& friendId)
-        { bought += std::to_string(kind) + ":" + friendId + " "; };
+        replaced.Add("ActivityMainLogic", "BuyMonthCardReq",
+                     [this](int32_t kind, const std::string& friendId)
+                     { bought += std::to_string(kind) + ":" + friendId + " "; });
         for (const auto& [type, product] : {std::pair(MonthCardType::Normal, 2), {MonthCardType::Extr, 3}})
         {
             offer->subCfgList.push_back(std::make_shared<ActivityTimeCardTypeSubItemCfg>(
                 ActivityTimeCardTypeSubItemCfg{.timeCardType = type, .chargeType = product}));
         }
     }
-    ~MonthCards() override { FeatureHooks::Instance().buyMonthCard = m_before; }
 
     /// He has so many friends, "f0" and so on.
     void Show(int32_t friends)
@@ -43,9 +43,7 @@ protected:
 
     const std::shared_ptr<ActivityTimeCardTypeItem> offer = std::make_shared<ActivityTimeCardTypeItem>();
     std::string bought;
-
-private:
-    const FeatureEntry<int32_t, std::string> m_before = FeatureHooks::Instance().buyMonthCard;
+    ReplacedMethods replaced;
 };
 
 TEST_F(MonthCards, AreGivenToFriendsWhoCanHaveMore)

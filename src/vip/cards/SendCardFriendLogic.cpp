@@ -1,7 +1,7 @@
 #include "vip/cards/SendCardFriendLogic.h"
 
+#include "activity/centre/ActivityMainLogic.h"
 #include "core/ScriptOverride.h"
-#include "maincity/FeatureHooks.h"
 #include "net/RequestSender.h"
 #include "protocol/FriendService/FriendService.pb.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
@@ -23,7 +23,7 @@ void Buy(const ActivityTimeCardTypeItem::Card& card, const std::string& friendId
 {
     if (card)
     {
-        FeatureHooks::Instance().buyMonthCard(card->chargeType, friendId);
+        ActivityMainLogic::BuyMonthCardReq(card->chargeType, friendId);
     }
 }
 

@@ -1,0 +1,155 @@
+#include "localserver/services/Activities.h"
+
+#include "activity/centre/ActivityModifyDataHolder.h"
+#include "activity/count/ActivityCountTypeCfg.h"
+#include "localserver/Player.h"
+#include "localserver/Services.h"
+#include "localserver/World.h"
+#include "localserver/services/AllServices.h"
+#include "protocol/DataSyn/DataSyn.pb.h"
+#include "protocol/MsgDef/MsgDef.pb.h"
+#include "protocol/RedPointService/RedPointService.pb.h"
+
+#include <algorithm>
+#include <chrono>
+#include <fmt/format.h>
+#include <limits>
+#include <map>
+#include <utility>
+#include <vector>
+
+using RedPointService::RedPointServiceRequest;
+using RedPointService::RedPointServiceResponse;
+
+namespace localserver
+{
+
+struct ActivityState
+{
+    std::map<int32_t, int32_t> begun; // by activity, the first day of the run that he takes part in
+    std::vector<std::string> marked;  // what he hasn't seen yet
+};
+RECORD_FIELDS(ActivityState, begun, marked)
+
+namespace
+{
+
+constexpr int32_t CentreRedPoint = 137;
+
+/// Midnight of a day of Clock::Today, as the client's tables write it.
+std::string MidnightOf(int32_t day)
+{
+    const std::chrono::year_month_day date = std::chrono::sys_days(std::chrono::days(day));
+    return fmt::format("{:04}{:02}{:02}0000", static_cast<int>(date.year()), static_cast<unsigned>(date.month()),
+                       static_cast<unsigned>(date.day()));
+}
+
+void End(Player& player, const ActivityPlan& plan)
+{
+    const std::string id = std::to_string(plan.id);
+    player.records.Remove(DataSyn::ActivityModifiedCfg, id);
+    player.records.Remove(plan.syncType, id);
+    std::erase(player.states.Get<ActivityState>().marked, id);
+}
+
+void Begin(Player& player, const ActivityPlan& plan, int32_t firstDay)
+{
+    const std::string id = std::to_string(plan.id);
+    const std::string start = MidnightOf(firstDay);
+    const std::string end = MidnightOf(firstDay + plan.days);
+    player.records.Set(DataSyn::ActivityModifiedCfg, id,
+                       ActivityModifyItem{.id = plan.id,
+                                          .startTime = start,
+                                          .endTime = end,
+                                          .version = std::numeric_limits<int32_t>::max(),
+                                          .startViceTime = start,
+                                          .endViceTime = end});
+    if (plan.begin)
+    {
+        player.records.Change(plan.syncType, id) = plan.begin(player);
+    }
+    MarkActivity(player, plan.id);
+}
+
+void LookAfter(Player& player, const ActivityPlan& plan)
+{
+    const int32_t today = player.world.clock.Today();
+    const int32_t firstDay = today - today % (plan.days + plan.rest);
+    auto& begun = player.states.Get<ActivityState>().begun;
+    const auto run = begun.find(plan.id);
+    const bool isOn = today < firstDay + plan.days;
+    if (run != begun.end() && isOn && run->second == firstDay)
+    {
+        return;
+    }
+    if (run != begun.end())
+    {
+        End(player, plan);
+        begun.erase(run);
+    }
+    if (isOn)
+    {
+        Begin(player, plan, firstDay);
+        begun[plan.id] = firstDay;
+    }
+}
+
+/// The activities that share a tab with this one, and itself.
+std::vector<std::string> TabOf(Player& player, const std::string& activity)
+{
+    const auto rows = player.world.tables.Get<ActivityCountTypeCfg>(ConfigMgr::Instance().m_ActivityCountTypeCfg);
+    const auto own = rows.Find(activity);
+    std::vector<std::string> tab = {activity};
+    for (const auto& row : rows)
+    {
+        if (own && own->group != 0 && row->group == own->group)
+        {
+            tab.push_back(row->id);
+        }
+    }
+    return tab;
+}
+
+void AnswerSeen(Player& player, const RedPointServiceRequest& request, RedPointServiceResponse& reply)
+{
+    reply.set_resptype(request.reqtype());
+    reply.set_issuccess(true);
+    if (request.id() != CentreRedPoint)
+    {
+        return player.SetRedPoint(request.id(), false);
+    }
+    auto& marked = player.states.Get<ActivityState>().marked;
+    for (const std::string& activity : TabOf(player, request.extrainfo()))
+    {
+        std::erase(marked, activity);
+    }
+}
+
+} // namespace
+
+void RunActivity(Services& services, ActivityPlan plan)
+{
+    const auto lookAfter = [plan = std::move(plan)](Player& player) { LookAfter(player, plan); };
+    services.forEveryPlayer.push_back(lookAfter);
+    services.onNewDay.push_back(lookAfter);
+}
+
+void MarkActivity(Player& player, int32_t activity)
+{
+    auto& marked = player.states.Get<ActivityState>().marked;
+    const std::string id = std::to_string(activity);
+    if (std::ranges::count(marked, id) == 0)
+    {
+        marked.push_back(id);
+    }
+}
+
+void AddActivities(Services& services)
+{
+    services.Add(MsgDef::MSG_RED_POINT_SERVICE, AnswerSeen);
+    services.onSettle.push_back([](Player& player)
+                                { player.SetRedPointFor(CentreRedPoint, player.states.Get<ActivityState>().marked); });
+    RunActivity(services, {.id = 1031, .days = 7}); // double drops, which this server only announces
+}
+
+} // namespace localserver

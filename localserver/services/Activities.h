@@ -1,0 +1,32 @@
+#pragma once
+
+#include "util/Json.h"
+
+#include <cstdint>
+#include <functional>
+#include <string>
+
+namespace localserver
+{
+class Player;
+class Services;
+
+/// An activity of the client's tables as this server runs it: for so many days, and after a rest anew, for all players
+/// at once.
+struct ActivityPlan
+{
+    int32_t id = 0;
+    int32_t days = 0;
+    int32_t rest = 0;
+    int32_t syncType = 0; // of a player's record, a DataSyn.eSynType; 0: there is none
+    /// What it says when the activity begins. Its id is the activity's.
+    std::function<Json::Object(Player&)> begin = {};
+};
+
+/// From now on players have a record of the activity while it runs, and know from when to when it does. Services call
+/// it in their Add function.
+void RunActivity(Services& services, ActivityPlan plan);
+
+/// Has the activity's tab marked until the player has seen it.
+void MarkActivity(Player& player, int32_t activity);
+} // namespace localserver

@@ -1,0 +1,166 @@
+#include "activity/count/ActivityCountTypeItem.h"
+#include "localserver/Player.h"
+#include "localserver/Services.h"
+#include "localserver/World.h"
+#include "localserver/services/Activities.h"
+#include "localserver/services/AllServices.h"
+#include "localserver/services/Gifts.h"
+#include "protocol/DataSyn/DataSyn.pb.h"
+#include "protocol/GambleService/GambleService.pb.h"
+#include "protocol/MsgDef/MsgDef.pb.h"
+#include "protocol/activity/activity.pb.h"
+#include "util/GameTypes.h"
+#include "util/Numbers.h"
+
+#include <algorithm>
+
+using activity::ActivityCommonReqMsg;
+using activity::ActivityCommonRspMsg;
+
+namespace localserver
+{
+
+/// By activity, the last day on which he logged in.
+struct CountActivityState
+{
+    std::map<int32_t, int32_t> lastLogin;
+};
+RECORD_FIELDS(CountActivityState, lastLogin)
+
+namespace
+{
+
+auto RowsOf(const Player& player)
+{
+    return player.world.tables.Get<ActivityCountTypeCfg>(ConfigMgr::Instance().m_ActivityCountTypeCfg);
+}
+
+auto TiersOf(const Player& player)
+{
+    return player.world.tables.Get<ActivityCountTypeSubCfg>(ConfigMgr::Instance().m_ActivityCountTypeSubCfg);
+}
+
+Json::Object BeginCounting(Player& player, int32_t activity)
+{
+    player.states.Get<CountActivityState>().lastLogin.erase(activity);
+    const std::string id = std::to_string(activity);
+    Json::Array tiers;
+    for (const auto& tier : TiersOf(player))
+    {
+        if (tier->parentCfg == activity)
+        {
+            tiers.push_back({{"cfgId", std::to_string(tier->id)}, {"count", 0}, {"taken", false}});
+        }
+    }
+    return {{"id", id}, {"cfgId", id}, {"count", 0}, {"subItemList", tiers}};
+}
+
+/// How much a deed counts for an activity of this type.
+int64_t Worth(ActivityType type, const Deed& deed)
+{
+    constexpr int32_t FirstElite = 120'000;
+    switch (type)
+    {
+    case ActivityType::GOUNT_CONSUME:
+        return deed.kind == Deed::Spend && deed.what == static_cast<int32_t>(eSpecialItemId::Gold) ? deed.count : 0;
+    case ActivityType::COUNT_COPY:
+        return deed.kind == Deed::WinLevel && deed.what < FirstElite;
+    case ActivityType::COUNT_ELITE_COPY:
+        return deed.kind == Deed::WinLevel && deed.what > FirstElite;
+    case ActivityType::COUNT_GAMBLE:
+        return deed.kind == Deed::Recruit ? deed.count : 0;
+    case ActivityType::COUNT_GAMBEL_GOLD:
+        return deed.kind == Deed::Recruit && deed.what != GambleService::PRIMARY ? deed.count : 0;
+    case ActivityType::COUNT_RECHARGE:
+        return deed.kind == Deed::Charge ? deed.count : 0;
+    default:
+        return 0;
+    }
+}
+
+/// Marks the tab when he can claim something new.
+void Count(Player& player, const ActivityCountTypeCfg& row, int64_t more)
+{
+    if (more <= 0 || !player.records.Find(DataSyn::ActivityCountType, row.id))
+    {
+        return;
+    }
+    Json::Object& record = player.records.Change(DataSyn::ActivityCountType, row.id);
+    const int64_t before = NumberIn(record, "count");
+    record["count"] = before + more;
+    const int32_t activity = ParseInt(row.id);
+    for (const auto& tier : TiersOf(player))
+    {
+        if (tier->parentCfg == activity && before < tier->awardCount && tier->awardCount <= before + more)
+        {
+            MarkActivity(player, activity);
+        }
+    }
+}
+
+void CountDeed(Player& player, const Deed& deed)
+{
+    for (const auto& row : RowsOf(player))
+    {
+        Count(player, *row, Worth(row->activityType, deed));
+    }
+}
+
+/// Once a day: when he comes, or at midnight if he is there.
+void CountLogin(Player& player)
+{
+    const int32_t today = player.world.clock.Today();
+    for (const auto& row : RowsOf(player))
+    {
+        int32_t& last = player.states.Get<CountActivityState>().lastLogin[ParseInt(row->id)];
+        if (row->activityType == ActivityType::COUNT_LOGIN && last != today)
+        {
+            last = today;
+            Count(player, *row, 1);
+        }
+    }
+}
+
+/// False, and nothing is given, unless he has reached the goal and still lacks its gift.
+bool Claim(Player& player, const std::string& activity, const std::string& tierId)
+{
+    const auto tier = TiersOf(player).Find(tierId);
+    auto item = player.records.Get<ActivityCountTypeItem>(DataSyn::ActivityCountType, activity);
+    const auto entry = std::ranges::find(item.subItemList, tierId, &ActivityCountTypeSubItem::cfgId);
+    if (!tier || entry == item.subItemList.end() || (*entry)->taken || item.count < tier->awardCount)
+    {
+        return false;
+    }
+    (*entry)->taken = true;
+    player.records.Set(DataSyn::ActivityCountType, activity, item);
+    GiveGift(player, tier->awardGift);
+    return true;
+}
+
+void Answer(Player& player, const ActivityCommonReqMsg& request, ActivityCommonRspMsg& reply)
+{
+    const bool isClaimed = Claim(player, request.activityid(), request.subitemid());
+    reply.set_reqtype(request.reqtype());
+    reply.set_issuccess(isClaimed);
+    reply.set_tipmsg(isClaimed ? "" : "不能领取");
+}
+
+} // namespace
+
+void AddCountActivities(Services& services)
+{
+    for (const auto& [activity, days] : {std::pair(1001, 7), {1002, 7}, {1003, 7}, {1004, 3}})
+    {
+        RunActivity(services, {.id = activity,
+                               .days = days,
+                               .rest = 7 - days,
+                               .syncType = DataSyn::ActivityCountType,
+                               .begin = [id = activity](Player& player) { return BeginCounting(player, id); }});
+    }
+    services.Add(MsgDef::MSG_ACTIVITY_COUNTTYPE, Answer);
+    services.onNewDay.push_back(CountLogin);
+    services.onDeed.push_back([](Player& player, const Deed& deed)
+                              { deed.kind == Deed::EnterGame ? CountLogin(player) : CountDeed(player, deed); });
+}
+
+} // namespace localserver

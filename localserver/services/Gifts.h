@@ -1,0 +1,11 @@
+#pragma once
+
+#include <string>
+
+namespace localserver
+{
+class Player;
+
+/// What a gift of the common gift table holds; nothing for an unknown one.
+void GiveGift(Player& player, const std::string& gift);
+} // namespace localserver

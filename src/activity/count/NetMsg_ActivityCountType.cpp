@@ -1,0 +1,12 @@
+#include "activity/count/NetMsg_ActivityCountType.h"
+
+#include "activity/centre/ActivityModifyDataHolder.h"
+#include "activity/count/ActivityCountTypeItem.h"
+#include "net/NetMsg_Data_Syn.h"
+#include "protocol/DataSyn/DataSyn.pb.h"
+
+void NetMsg_ActivityCountType::Init()
+{
+    NetMsg_Data_Syn::AddDataSyn(DataSyn::ActivityCountType, DataSynHelper::WrapSynFunc<ActivityCountTypeItemHolder>());
+    NetMsg_Data_Syn::AddDataSyn(DataSyn::ActivityModifiedCfg, DataSynHelper::WrapSynFunc<ActivityModifyDataHolder>());
+}

@@ -1,0 +1,33 @@
+#include "activity/count/ActivityCountTypeItem.h"
+#include "road/Station.h"
+
+using engine::Routine;
+
+namespace
+{
+
+/// The reward of the first day, and a look at what else is on.
+Routine ClaimInTheActivityCentre(Traveller& player)
+{
+    co_await player.Click("BtnLoginReward");
+    co_await player.See(ViewID::ActivityMain);
+    co_await player.Picture("activities");
+    co_await player.Click(
+        "UI_ActivityMain/offset/PanelRight/SubItemParent/UnScroll/Part_SubItemContainer(Clone)/offset/"
+        "ScrollView/Grid/Part_CommondItem(Clone)/btn_duihuan");
+    co_await player.Click("UI_RewardInfo/BtnReward");
+    co_await player.See("the gift as taken",
+                        []
+                        {
+                            const auto tabs = ActivityCountTypeItemHolder::Instance().GetItemList();
+                            return std::ranges::any_of(tabs, [](const auto& item) { return item->IsSubItemTaken(31); });
+                        });
+    co_await player.Click("UI_ActivityMain/offset/BtnBack");
+}
+
+} // namespace
+
+std::vector<Station> ActivityStations()
+{
+    return {{.name = "claiming a gift in the activity centre", .play = ClaimInTheActivityCentre}};
+}

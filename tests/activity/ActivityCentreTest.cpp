@@ -1,0 +1,168 @@
+#include "activity/centre/ActivityMainLogic.h"
+#include "activity/centre/ActivityMainView.h"
+#include "engine/ui/Label.h"
+#include "localserver/Player.h"
+#include "protocol/GambleService/GambleService.pb.h"
+#include "protocol/MsgDef/MsgDef.pb.h"
+#include "protocol/activity/activity.pb.h"
+#include "support/ServerTest.h"
+#include "ui/ListView.h"
+#include "util/TimeUtil.h"
+
+#include <gmock/gmock.h>
+
+using engine::SceneObject;
+using localserver::Deed;
+using testing::ElementsAre;
+using Texts = std::vector<std::string>;
+
+class ActivityCentre : public ServerTest
+{
+protected:
+    /// On a day without the activity 1004.
+    ActivityCentre()
+    {
+        server.Run(
+            [](LocalServer::World& world)
+            {
+                world.clock.Set("2026-06-03");
+                world.Settle();
+            });
+        TimeUtil::SetServerTime(ActivityUtil::GetDateTimeByStr("202606030000"));
+        StepUntil(
+            []
+            {
+                return ActivityMainLogic::CheckSpecifyActivityOpen("1003") &&
+                       !ActivityMainLogic::CheckSpecifyActivityOpen("1004");
+            });
+    }
+
+    static void Open(const std::string& activity)
+    {
+        ActivityMainLogic::Show(activity);
+        StepUntil([] { return Views().IsOnShowing(ActivityMainView::Id); });
+        StepFor(0.5f);
+    }
+    static ListView& Tabs() { return *UiDriver::Find("UI_ActivityMain/offset/PanelLeft/ListView")->Get<ListView>(); }
+    /// What the tabs say, the chosen one with a star and those with a red point with a "!".
+    static Texts TabTexts()
+    {
+        Texts texts;
+        for (const auto& cell : Tabs().ShownCells())
+        {
+            const SceneObject& tab = *cell->Content();
+            const auto has = [&tab](const char* part) { return tab.FindChild(part)->IsActive(); };
+            texts.push_back(tab.Get<engine::Label>("Label")->Text() + (has("bg_isselected") ? "*" : "") +
+                            (has("HotPoint") ? "!" : ""));
+        }
+        return texts;
+    }
+    static void ClickTab(size_t place)
+    {
+        UiDriver::Click(*Tabs().ShownCells().at(place)->Content());
+        StepFor(0.5f);
+    }
+    /// The goals that are listed: what they say, and how far the player is or that he has taken the gift.
+    static Texts Tiers()
+    {
+        Texts texts;
+        for (const SceneObject* row : UiDriver::Find(Grid)->Children())
+        {
+            if (row->IsActive())
+            {
+                const bool isTaken = row->FindChild("HasReceive")->IsActive();
+                texts.push_back(row->Get<engine::Label>("Label_Details")->Text() + " " +
+                                (isTaken ? "taken" : row->Get<engine::Label>("finish_counts")->Text()));
+            }
+        }
+        return texts;
+    }
+    static constexpr const char* Grid =
+        "UI_ActivityMain/offset/PanelRight/SubItemParent/UnScroll/Part_SubItemContainer(Clone)/offset/ScrollView/Grid";
+};
+
+TEST_F(ActivityCentre, ATabStandsForItsWholeGroup)
+{
+    Open("");
+    EXPECT_THAT(TabTexts(), ElementsAre(testing::StartsWith("登录有礼*"), "招募有礼!", "双倍掉落!"));
+    Picture("ActivityCentre");
+
+    ClickTab(1);
+    StepUntil([this] { return Sent(MsgDef::MSG_RED_POINT_SERVICE) == "08 02 10 89 01 1a 04 31 30 30 32"; });
+    StepUntil([] { return TabTexts().at(1) == "招募有礼*"; });
+    EXPECT_THAT(Tiers(), ElementsAre("消费200元宝 0/200", "消费1000元宝 0/1000", "消费5000元宝 0/5000", "招募10次 0/10",
+                                     "招募20次 0/20", "招募50次 0/50"));
+
+    // What can be claimed now in the group's other activity marks the tab too.
+    ClickTab(0);
+    AtServer([](LocalServer::Player& player) { player.Did({Deed::Spend, 2, 200}); });
+    StepUntil([] { return TabTexts().at(1) == "招募有礼!"; });
+}
+
+TEST_F(ActivityCentre, AReachedGoalGivesItsGiftOnce)
+{
+    AtServer([](LocalServer::Player& player) { player.Did({Deed::Recruit, GambleService::PRIMARY, 12}); });
+    Open("1002");
+    StepUntil([] { return Tiers().front() == "招募10次 10/10"; });
+    Picture("ActivityCount");
+    const int32_t stones = Owned(801001);
+    const int64_t gold = Player().Gold();
+
+    const std::string row = std::string(Grid) + "/Part_CommondItem(Clone)";
+    EXPECT_EQ(UiDriver::Text(row + "/btn_duihuan/Label"), "领取");
+    UiDriver::Click(row + "/btn_duihuan");
+    StepUntil([] { return Views().IsOnShowing(ViewID::UIRewardInfo); });
+    EXPECT_EQ(Sent(MsgDef::MSG_ACTIVITY_COUNTTYPE), "08 01 12 04 31 30 30 32 1a 02 31 31");
+    StepUntil([&] { return Owned(801001) == stones + 5 && Player().Gold() == gold + 100; });
+    Picture("ActivityGift");
+    Views().CloseView(ViewID::UIRewardInfo);
+    StepFor(0.5f);
+    EXPECT_EQ(Tiers().back(), "招募10次 taken");
+    EXPECT_EQ(Tiers().size(), 6u);
+}
+
+TEST_F(ActivityCentre, ARefusedClaimChangesNothing)
+{
+    activity::ActivityCommonRspMsg refusal;
+    refusal.set_issuccess(false);
+    refusal.set_tipmsg("no");
+    server.SetReply(MsgDef::MSG_ACTIVITY_COUNTTYPE, refusal);
+    Open("1002");
+    const Texts before = Tiers();
+    ActivityMainLogic::SendGainReq("1002", "11", "activity_11");
+    StepUntil([this] { return !Sent(MsgDef::MSG_ACTIVITY_COUNTTYPE).empty(); });
+    StepFor(1);
+    EXPECT_EQ(Tiers(), before);
+    EXPECT_FALSE(Views().IsOnShowing(ViewID::MsgTips));
+    EXPECT_FALSE(Views().IsOnShowing(ViewID::UIRewardInfo));
+}
+
+TEST_F(ActivityCentre, WhatHasEndedStaysUntilThePlayerLooksElsewhere)
+{
+    Open("1003");
+    const Texts tabs = TabTexts();
+    const Texts tiers = Tiers();
+    AtServer([](LocalServer::Player& player) { player.records.Remove(DataSyn::ActivityCountType, "1003"); });
+    StepUntil([] { return !ActivityMainLogic::CheckSpecifyActivityOpen("1003"); });
+    StepFor(0.5f);
+    EXPECT_EQ(TabTexts().size(), tabs.size());
+    EXPECT_EQ(Tiers(), tiers);
+    Tabs().ScrollToRow(2);
+    StepFor(0.5f);
+    EXPECT_EQ(TabTexts().size(), tabs.size());
+
+    ClickTab(2);
+    EXPECT_THAT(TabTexts(), ElementsAre(testing::StartsWith("招募有礼"), testing::StartsWith("双倍掉落*")));
+    Picture("ActivityRate");
+    ActivityMainLogic::Show("1003");
+    EXPECT_EQ(UiDriver::Text("UI_MsgTips"), "活动尚未开启");
+}
+
+TEST_F(ActivityCentre, TheNextPlayerFindsNothingOfThis)
+{
+    Open("1002");
+    Logout();
+    Login();
+    EXPECT_EQ(ActivityMainLogic::GetCurActiId(), "");
+    EXPECT_FALSE(ActivityMainLogic::CheckSpecifyActivityOpen("1002"));
+}
