@@ -242,8 +242,8 @@ const HelperTable HelperTables[] = {
     {"Assets/Config/heroskillfeecfg.csv", RecordTypeOf<HeroSkillFeeCfg>()},
 };
 
-/// Columns with amounts, which may be as large as ids, and with days of the week: "1234567".
-const std::set<std::string> AmountColumns = {"rechargeCount", "time", "upNeedCoin"};
+/// Columns with amounts, which may be as large as ids, with days of the week, "1234567", and times of day, "120000".
+const std::set<std::string> AmountColumns = {"rechargeCount", "time", "timeStr", "upNeedCoin"};
 
 class Content : public testing::Test
 {

@@ -1,6 +1,7 @@
 #include "engine/scene/SceneObject.h"
 #include "protocol/FriendService/FriendService.pb.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
+#include "protocol/chargeProto/chargeProto.pb.h"
 #include "support/ReplacedMethods.h"
 #include "support/ServerTest.h"
 #include "vip/cards/ActivityTimeCardTypeItem.h"
@@ -36,6 +37,9 @@ protected:
             mate.set_level(20 + i);
         }
         server.SetReply(MsgDef::MSG_FRIEND, reply);
+        chargeProto::ChargeServiceCommonRspMsg cards; // whose records are the test's own
+        cards.set_issuccess(true);
+        server.SetReply(MsgDef::MSG_CHARGE, cards);
         SendCardFriendLogic::Show(offer);
         StepUntil([] { return Views().IsOnShowing(ViewID::UI_GiveMonthCard); });
         StepFor(0.5f);
