@@ -2,6 +2,8 @@
 
 #include "app/Settings.h"
 #include "localserver/Server.h"
+#include "localserver/World.h"
+#include "localserver/services/Notices.h"
 #include "support/Folders.h"
 #include "support/TestFolder.h"
 #include "util/Json.h"
@@ -17,6 +19,7 @@ namespace
 void Play(benchmark::State& state, bool isFirstStart)
 {
     const localserver::Server server({});
+    server.Run([](localserver::World& world) { localserver::Announce(world.services); });
     const TestFolder folder;
     const std::string data = folder.Path() / "data";
     const Settings settings = Settings::Read(InSource("settings/default.json")).value();

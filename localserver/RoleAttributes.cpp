@@ -199,7 +199,7 @@ void AddGems(Sheet& sheet, const Player& player, const RoleBaseInfo& role)
     }
 }
 
-int32_t SkillLevels(const Player& player, const std::string& role)
+int32_t SkillPower(const Player& player, const std::string& role)
 {
     int32_t levels = 0;
     for (const std::string& id : player.records.Ids(DataSyn::SKILL_ITEM))
@@ -207,15 +207,34 @@ int32_t SkillLevels(const Player& player, const std::string& role)
         const auto skill = player.records.Get<SkillItem>(DataSyn::SKILL_ITEM, id);
         levels += skill.ownerId == role ? skill.level : 0;
     }
-    return levels;
+    return levels * static_cast<int32_t>(player.world.tables.Get<FightingWeightCfg>().Find("14")->weight);
 }
 
-int32_t FightingPower(const Player& player, const RoleAttrData& role)
+int32_t PowerOf(const AttrData& data)
 {
-    const auto skillLevel = player.world.tables.Get<FightingWeightCfg>().Find("14");
-    const AttrData& data = role.totalData;
-    return static_cast<int32_t>(data.life / 10) + data.Attack() + data.physiqueDef +
-           SkillLevels(player, role.heroId) * static_cast<int32_t>(skillLevel->weight);
+    return static_cast<int32_t>(data.life / 10) + data.Attack() + data.physiqueDef;
+}
+
+void AddSource(Sheet& sheet, PowerSource source, Player& player, const RoleBaseInfo& role)
+{
+    switch (source)
+    {
+    case PowerSource::Levels:
+        return AddLevels(sheet, role.level - 1);
+    case PowerSource::Equipment:
+        AddQuality(sheet, player.world.tables, role.qualityId);
+        return AddEquipment(sheet, player, role.id);
+    case PowerSource::Spirits:
+        return AddSpirits(sheet, player, role.id);
+    case PowerSource::TaoistArts:
+        return AddTaoistArts(sheet, player);
+    case PowerSource::Gems:
+        return AddGems(sheet, player, role);
+    case PowerSource::FixEquips:
+        return AddFixEquips(sheet, player, role.id);
+    case PowerSource::Skills: // no attributes
+        return;
+    }
 }
 
 } // namespace
@@ -237,8 +256,23 @@ RoleAttrData AttributesOf(Player& player, const std::string& role)
     AddGems(sheet, player, base);
     AddFixEquips(sheet, player, role);
     result.totalData = sheet.For(*form);
-    result.fighting = FightingPower(player, result);
+    result.fighting = PowerOf(result.totalData) + SkillPower(player, role);
     return result;
+}
+
+int32_t PowerFrom(PowerSource source, Player& player, const std::string& role)
+{
+    if (source == PowerSource::Skills)
+    {
+        return SkillPower(player, role);
+    }
+    const auto base = player.records.Get<RoleBaseInfo>(DataSyn::ROLE_BASE_ITEM, role);
+    const auto form = player.world.tables.Get<RoleCfg>().Find(base.TemplateId());
+    Sheet sheet;
+    sheet.Add(*form);
+    const int32_t before = PowerOf(sheet.For(*form));
+    AddSource(sheet, source, player, base);
+    return PowerOf(sheet.For(*form)) - before;
 }
 
 } // namespace localserver

@@ -24,7 +24,9 @@ Services::Services()
     AddEmails(*this);
     AddEquipment(*this);
     AddFashions(*this);
+    AddFightingGrowth(*this);
     AddFixEquips(*this);
+    AddFresherGoals(*this);
     AddFriends(*this);
     AddGamble(*this);
     AddGameLogin(*this);
@@ -44,6 +46,7 @@ Services::Services()
     AddProgress(*this);
     AddPurchases(*this);
     AddRandomNames(*this);
+    AddRankings(*this);
     AddReconnection(*this);
     AddSdkVerification(*this);
     AddSignIn(*this);

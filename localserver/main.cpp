@@ -3,6 +3,7 @@
 #include "localserver/Player.h"
 #include "localserver/Server.h"
 #include "localserver/World.h"
+#include "localserver/services/Notices.h"
 #include "localserver/services/Progress.h"
 #include "protocol/Commands.h"
 #include "protocol/request/request.pb.h"
@@ -161,6 +162,7 @@ void Prepare(World& world, const Options& options, const AccountSettings& known)
     world.hasPrologue = options.hasPrologue;
     world.hasCareers = options.hasCareers;
     world.hasGuides = true;
+    Announce(world.services);
     if (!known.name.empty() && !world.FindPlayer(known.name, zone))
     {
         // Level and VIP are high enough for every feature to be open.

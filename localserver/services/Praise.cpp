@@ -1,3 +1,5 @@
+#include "localserver/services/Praise.h"
+
 #include "localserver/People.h"
 #include "localserver/Services.h"
 #include "localserver/World.h"
@@ -66,6 +68,11 @@ void Answer(Player& player, const PraiseCommonReqMsg& request, PraiseCommonRspMs
 }
 
 } // namespace
+
+int32_t PopularityOf(Player& player)
+{
+    return PraisesOf(player);
+}
 
 void AddPraise(Services& services)
 {

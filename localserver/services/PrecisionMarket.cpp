@@ -1,3 +1,4 @@
+#include "localserver/Days.h"
 #include "localserver/Player.h"
 #include "localserver/Services.h"
 #include "localserver/World.h"
@@ -52,9 +53,7 @@ void Write(Player& player, const TargetSellRecord& record)
 TargetSellRecord BeginWeek(const Player& player, bool isFirst)
 {
     constexpr int32_t Gift = 30;
-    LocalTime midnight = TimeUtil::GetDateByStamp(player.world.clock.Now());
-    midnight.hour = midnight.minute = midnight.second = 0;
-    const auto after = [today = TimeUtil::GetTimeStamp(midnight)](int32_t days)
+    const auto after = [today = Midnight(player.world.clock.Now())](int32_t days)
     { return today + days * TimeUtil::ONE_DAY_MILLIS; };
 
     TargetSellRecord record{

@@ -1,6 +1,5 @@
 #include "activity/ActivityWiring.h"
 
-#include "activity/NetMsg_FresherActivity.h"
 #include "activity/centre/ActivityKinds.h"
 #include "activity/centre/ActivityLeftBtn.h"
 #include "activity/centre/ActivityMainView.h"
@@ -31,7 +30,6 @@ void WireActivity()
     CoreHooks& core = CoreHooks::Instance();
     core.loginRegistrations.push_back({"NetMsg_ActivityCountType", NetMsg_ActivityCountType::Init});
     core.loginRegistrations.push_back({"NetMsg_ActivityRateType", NetMsg_ActivityRateType::Init});
-    core.loginRegistrations.push_back({"NetMsg_FresherActivity", NetMsg_FresherActivity::Init});
 
     ComponentType::Register(ActivityLeftBtn::StaticType());
     ComponentType::Register(ActivityTimeCD::StaticType());

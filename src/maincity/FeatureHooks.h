@@ -8,7 +8,6 @@
 #include <optional>
 #include <string>
 #include <utility>
-#include <vector>
 
 namespace engine
 {
@@ -56,18 +55,6 @@ struct FeatureHooks
         return hooks;
     }
 
-    // --- heroes and their growth
-    FeatureEntry<> showFightingGrowth; // UIFightUpMainViewLogic::Show
-
-    /// The key of the title that the player's fighting growth has earned; none before the server has told of it.
-    std::function<std::optional<std::string>()> fightingTitle = [] { return std::optional<std::string>(); };
-    // FightUpDataHolder::Get
-    /// The new fighting power and the increase, which count up before the player's eyes.
-    std::function<void(const std::vector<int32_t>& fighting)> showFightUpTip = [](const std::vector<int32_t>&) {};
-    // FightUpTipView::Show
-    /// The tip that is counting now goes no further than this.
-    std::function<void(int32_t fighting)> endFightUpTipAt = [](int32_t) {}; // FightUpTipView::maxFight
-
     // --- battles
     FeatureEntry<> showPveHub;                                  // PVEEntryLogic::show
     FeatureEntry<int32_t> showPveLevel;                         // PVEEntryLogic::GoIntoPveWithLvCheck: kind of level
@@ -101,32 +88,18 @@ struct FeatureHooks
     FeatureEntry<> showLimitHero;                                   // ActivityLimitHeroLogic::ShowView
     FeatureEntry<> showShenGongBao;                                 // ShenGongBaoLogic::Show
     FeatureEntry<> showFortuneCat;                                  // FortuneCatLogic::ShowView
-    FeatureEntry<> showFresherActivity;                             // FrshActLoigc::Show
     std::function<bool()> isFortuneCatOpen = [] { return false; };  // FortuneCatLogic::IsOpening
     std::function<bool()> isShenGongBaoOpen = [] { return false; }; // ShenGongBaoLogic::CheckIsOpen
     /// The block of the button for gifts to who stays on line, which this feature fills and hides.
     FeatureEntry<> showOnlineGift;
     std::function<void(engine::SceneObject& block)> addOnlineGiftIcon = [](engine::SceneObject&) {};
     // ActivityOnlineGiftMainIcon::AddComponent
-    std::function<bool()> isLimitHeroOpen = [] { return false; };       // ActivityLimitHeroLogic::IsOpen
-    std::function<bool()> isFresherActivityOpen = [] { return false; }; // FrshActDataMgr::FrshActOpen
+    std::function<bool()> isLimitHeroOpen = [] { return false; }; // ActivityLimitHeroLogic::IsOpen
 
     // --- friends, mail, rankings, notices, settings
-    FeatureEntry<> showRanking;          // UIRankingLogic::Show
-    FeatureEntry<int32_t> showRankingOf; // UIRankingLogic::GotoRanking
-    FeatureEntry<> showArenaRanking;     // RankingUtils::OpenRankingByCareer
-    FeatureEntry<> showNotices;          // NoticeMainLogic::ShowNoticeFromClickEvent
-    FeatureEntry<> showEveryCharge;      // UINoticeLogic::ShowEveryChargeActi
-    FeatureEntry<> showChargeReward;     // UINoticeLogic::ShowChargeRewardActi
-    FeatureEntry<> showPlayerSetting;    // NetMsg_Setting::SendMsgSettingRequest with GET_DATA
-    FeatureEntry<> showSystemSetting;    // UISystemSettingWin::Show
-    FeatureEntry<> showFeedback;         // FeedbackLogic::ShowView
-
-    std::function<bool()> isEveryChargeOn = [] { return false; };  // UINoticeLogic::ActiveEveryCharge
-    std::function<bool()> isChargeRewardOn = [] { return false; }; // UINoticeLogic::ActiveChargeReward
-    // Once after each login, when the player comes to the main screen.
-    std::function<void()> showPromotions = [] {};    // UINoticeLogic::ShowActiWhenFirstTimeIntoMainCity
-    std::function<void()> showAnnouncements = [] {}; // NoticeMainLogic::ShowNoticeInGame
+    FeatureEntry<> showPlayerSetting; // NetMsg_Setting::SendMsgSettingRequest with GET_DATA
+    FeatureEntry<> showSystemSetting; // UISystemSettingWin::Show
+    FeatureEntry<> showFeedback;      // FeedbackLogic::ShowView
 
     // --- the story
     /// A plot that stops the battle has the screen. From PlotStatusMgr.

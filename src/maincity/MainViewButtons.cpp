@@ -10,6 +10,7 @@
 #include "playerdata/OpenLevelLimitHelper.h"
 #include "playerdata/tagPlayerData.h"
 #include "shop/market/TargetSellRecord.h"
+#include "social/notice/UINoticeLogic.h"
 #include "tables/AppReview/AppReview.h"
 #include "tables/CodeChinese/CodeChineseHelper.h"
 #include "ui/GameUtil.h"
@@ -56,8 +57,8 @@ void MainViewButtons::RefreshButtonShowState() const
                                                             std::string("BtnGroupCompetitionParent"));
     CheckWorldBossBtnState();
     SetFirstRechargeState();
-    ShowParentOf("BtnEveryRecharge", features.isEveryChargeOn());
-    ShowParentOf("BtnRechargeReward", features.isChargeRewardOn());
+    ShowParentOf("BtnEveryRecharge", UINoticeLogic::ActiveEveryCharge());
+    ShowParentOf("BtnRechargeReward", UINoticeLogic::ActiveChargeReward());
     for (const char* grid : {"TopRightGrid1", "TopRightGrid2", "SmallGrid1", "SmallGrid2"})
     {
         LayOut(grid);

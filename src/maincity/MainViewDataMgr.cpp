@@ -5,12 +5,12 @@
 #include "engine/base/Random.h"
 #include "engine/scene/Scene.h"
 #include "functional/AsynUITask.h"
-#include "maincity/FeatureHooks.h"
 #include "maincity/MainView.h"
 #include "playerdata/GameData.h"
 #include "playerdata/PlayerEvents.h"
 #include "playerdata/tagPlayerData.h"
 #include "ui/UIManager.h"
+#include "welfare/growth/FightUpTipView.h"
 
 #include <memory>
 
@@ -177,10 +177,11 @@ void MainViewLogic::ShowFitghtUp(const ScriptValue& fighting)
     {
         values.push_back(value.As<int32_t>());
     }
-    if (!values.empty())
+    const bool isNews = values.size() > 1 && values[0] != values[1]; // at a login the whole power is new to the client
+    if (isNews)
     {
-        FeatureHooks::Instance().endFightUpTipAt(values.front());
-        FeatureHooks::Instance().showFightUpTip(values);
+        FightUpTipView::StopAt(values.front());
+        FightUpTipView::Show(values);
     }
 }
 

@@ -25,6 +25,8 @@
 #include "playerdata/UnlockFuncLogic.h"
 #include "playerdata/tagPlayerData.h"
 #include "protocol/MainMsg/MainMsg.pb.h"
+#include "social/notice/NoticeMainLogic.h"
+#include "social/notice/UINoticeLogic.h"
 #include "ui/GameUtil.h"
 #include "ui/SceneObjectExtension.h"
 #include "ui/SpriteUtil.h"
@@ -234,8 +236,8 @@ void MainViewNew::OnShowView()
 
 void MainViewNew::OnViewFirstStartFinish()
 {
-    FeatureHooks::Instance().showPromotions();
-    FeatureHooks::Instance().showAnnouncements();
+    UINoticeLogic::ShowActiWhenFirstTimeIntoMainCity();
+    NoticeMainLogic::ShowNoticeInGame();
     UIManager::Instance().RecoverShowingViews(GameSceneType::MainCity);
 }
 

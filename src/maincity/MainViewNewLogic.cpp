@@ -28,10 +28,15 @@
 #include "shop/store/StoreMgr.h"
 #include "social/friends/UIFriendLogic.h"
 #include "social/mail/UIEmailLogic.h"
+#include "social/notice/NoticeMainLogic.h"
+#include "social/notice/UINoticeLogic.h"
+#include "social/ranking/UIRankingLogic.h"
 #include "ui/UIManager.h"
 #include "vip/VipLogic.h"
 #include "vip/VipView.h"
+#include "welfare/fresher/FrshActLoigc.h"
 #include "welfare/gift/UIDailyGifLogic.h"
+#include "welfare/growth/UIFightUpMainViewLogic.h"
 #include "welfare/sign/UISignLogic.h"
 #include "welfare/tasks/TaskView.h"
 
@@ -79,7 +84,7 @@ const std::unordered_map<std::string, Route>& Routes()
         {"OnClickBtnBackPack", {[](F) { ItemBagLogic::ShowBagView(ItemBag::None); }, BAG, ViewID::UIItemBag}},
         {"OnClickBtnTaoist", {[](F) { TaoistLogic::ShowTaoistView(); }}},
         {"OnClickBtnMagic", {[](F) { MagicMainLogic::Show(); }}},
-        {"OnClickBtnNotice", {[](F f) { f.showNotices(); }}},
+        {"OnClickBtnNotice", {[](F) { NoticeMainLogic::ShowNoticeFromClickEvent(); }}},
         {"OnClickBtnSetUp", {[](F f) { f.showSystemSetting(); }}},
         {"OnClickBtnFashion", {[](F) { FashionLogic::ShowFashionView(); }}},
         {"OnClickBtnEmail", {[](F) { UIEmailLogic::Show(); }}},
@@ -87,17 +92,17 @@ const std::unordered_map<std::string, Route>& Routes()
         {"OnClickBtnFriend", {[](F) { UIFriendLogic::Show(); }}},
         {"OnClickBtnTask", {[](F) { TaskView::Show(); }, TASK, ViewID::Task}},
         {"OnClickBtnRole", {[](F) { RoleListLogic::Show(); }, NONE, ViewID::Role}},
-        {"OnClickBtnRanking", {[](F f) { f.showRanking(); }}},
+        {"OnClickBtnRanking", {[](F) { UIRankingLogic::Show(); }}},
         {"OnClickBtnShenGongBao", {[](F f) { f.showShenGongBao(); }}},
         {"OnClickBtnSign", {[](F) { UISignLogic::RequestShowSign(); }}},
         {"OnClickBtnStore", {[](F) { StoreMgr::ShowStoreView(eStoreType::General, false); }}},
         {"OnClickBtnGamble", {[](F) { GambleCity::Show(); }}},
         {"OnClickBtnFortuneCat", {[](F f) { f.showFortuneCat(); }}},
         {"OnClickBtnLoginReward", {[](F) { ActivityMainLogic::Show({}); }}},
-        {"OnClickBtnActivity", {[](F f) { f.showFresherActivity(); }, NONE, ViewID::FrshAct}},
         {"OnClickBtnSevenDays", {[](F) { UIDailyGifLogic::Show(); }}},
+        {"OnClickBtnActivity", {[](F) { FrshActLoigc::Show(); }, NONE, ViewID::FrshAct}},
         {"OnClickBtnFirstRecharge", {ShowPrivilegesOfNextLevel}},
-        {"OnClickBtn_Strong", {[](F f) { f.showFightingGrowth(); }}},
+        {"OnClickBtn_Strong", {[](F) { UIFightUpMainViewLogic::Show(); }}},
         {"OnClickBtnPreferential", {[](F) { PrecisionMarketMainLogic::Show(); }}},
         {"OnClickBtnLittleHelper", {[](F) { UIMainView::AssistantMgr::GoToCurrentFunc(); }}},
         {"OnClickBtnHead", {[](F f) { f.showPlayerSetting(); }}},
@@ -110,8 +115,8 @@ const std::unordered_map<std::string, Route>& Routes()
         {"OnClickBtnRandomBoss", {[](F f) { f.showRandomBoss(); }}},
         {"OnClickBtnGroupCompetition", {[](F f) { f.showGuildCompetition(); }}},
         {"OnClickBtnWorldBoss", {[](F f) { f.showWorldBoss(); }}},
-        {"OnClickBtnEveryRecharge", {[](F f) { f.showEveryCharge(); }}},
-        {"OnClickBtnRechargeReward", {[](F f) { f.showChargeReward(); }}},
+        {"OnClickBtnEveryRecharge", {[](F) { UINoticeLogic::ShowEveryChargeActi(); }}},
+        {"OnClickBtnRechargeReward", {[](F) { UINoticeLogic::ShowChargeRewardActi(); }}},
         {"OnClickBtnInlay", {[](F) { InlayLogic::show(GameData::MainRole()->TemplateId()); }}},
         // Sent whenever the main screen refreshes its buttons: the guild competition's icon does so too.
         {"BtnGroupCompetitionParent", {[](F) { UIEventMgr::Raise("UpdateComponent"); }}},

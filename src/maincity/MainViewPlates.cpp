@@ -4,7 +4,6 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/Pictures.h"
 #include "hero/HeroRatingData.h"
-#include "maincity/FeatureHooks.h"
 #include "maincity/MainCityNew.h"
 #include "maincity/MainViewRoleModel.h"
 #include "playerdata/GameData.h"
@@ -17,6 +16,7 @@
 #include "ui/UIExtensions.h"
 #include "ui/UIManager.h"
 #include "ui/UIPoolManager.h"
+#include "welfare/growth/FightUpDataHolder.h"
 
 using engine::SceneObject;
 using engine::Vec3;
@@ -41,13 +41,12 @@ std::string NameOf(const tagRoleData& hero)
 /// Only the main role has one. An unknown one changes nothing.
 void ShowTitle(const engine::Ref<engine::Picture>& title, const std::string& hero)
 {
-    const std::optional<std::string> key =
-        GameData::IsMainRole(hero) ? FeatureHooks::Instance().fightingTitle() : std::nullopt;
-    if (!key)
+    const auto growth = GameData::IsMainRole(hero) ? FightUpDataHolder::Instance().Get() : nullptr;
+    if (!growth)
     {
         title->Owner()->SetActive(false);
     }
-    else if (const auto row = CONFIG_FightingGrowth::FightingGrowthTitle::GetByKey(*key))
+    else if (const auto row = CONFIG_FightingGrowth::FightingGrowthTitle::GetByKey(growth->UserTitleID()))
     {
         title->Owner()->SetActive(true);
         UITextureExtension::LoadTexture(title.Get(), row->fightingIcon);

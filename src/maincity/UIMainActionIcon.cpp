@@ -5,11 +5,11 @@
 #include "fashion/FashionLogic.h"
 #include "growth/taoist/TaoistLogic.h"
 #include "magic/MagicMainLogic.h"
-#include "maincity/FeatureHooks.h"
 #include "maincity/HotPoint.h"
 #include "playerdata/PlayerHooks.h"
 #include "playerdata/UnlockFuncLogic.h"
 #include "social/mail/UIEmailLogic.h"
+#include "social/ranking/UIRankingLogic.h"
 #include "startup/VersionRewardLogic.h"
 #include "tables/FuncUnlock/FuncUnlockTables.h"
 #include "ui/GameUtil.h"
@@ -48,9 +48,8 @@ UIMainActionIcon::UIMainActionIcon(SceneObject& iconGo, const FRP::IEventStream<
 void UIMainActionIcon::BindClicks()
 {
     SceneObject& icons = *m_iconGo;
-    const FeatureHooks& features = FeatureHooks::Instance();
     UIUtility::SetClick(icons, "offset/Recharge/Button", [] { VipLogic::ShowView(eChargeEntranceType::Charge); });
-    UIUtility::SetClick(icons, "offset/Ranking/Button", [&] { features.showRanking(); });
+    UIUtility::SetClick(icons, "offset/Ranking/Button", [] { UIRankingLogic::Show(); });
     UIUtility::SetClick(icons, "offset/Email/Button", UIEmailLogic::Show);
     UIUtility::SetClick(icons, "offset/Magic/Button", MagicMainLogic::Show);
     UIUtility::SetClick(icons, "offset/Fashion/Button", FashionLogic::ShowFashionView);

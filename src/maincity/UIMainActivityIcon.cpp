@@ -12,6 +12,7 @@
 #include "ui/SceneObjectExtension.h"
 #include "ui/UIUtility.h"
 #include "vip/FirstChargeLogic.h"
+#include "welfare/fresher/FrshActLoigc.h"
 #include "welfare/gift/UIDailyGifLogic.h"
 #include "welfare/sign/UISignLogic.h"
 
@@ -80,7 +81,7 @@ void UIMainActivityIcon::BindButtons()
          [&]
          {
              UIEventMgr::Raise("Entrance", ViewID::FrshAct);
-             features.showFresherActivity();
+             FrshActLoigc::Show();
          });
     bind(eActivityIcon::sign, UISignLogic::RequestShowSign);
     bind(eActivityIcon::sevenDays, [] { UIDailyGifLogic::Show(); });
@@ -133,7 +134,7 @@ void UIMainActivityIcon::RepositionNow()
 
 bool UIMainActivityIcon::ActiveActivityIcon()
 {
-    return IsUnlocked(eActivityIcon::activity) && FeatureHooks::Instance().isFresherActivityOpen();
+    return IsUnlocked(eActivityIcon::activity) && FrshActDataMgr::FrshActOpen();
 }
 
 bool UIMainActivityIcon::ActiveLoginRewardIcon()

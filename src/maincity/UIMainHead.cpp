@@ -12,6 +12,7 @@
 #include "ui/SceneObjectExtension.h"
 #include "ui/SpriteUtil.h"
 #include "ui/UIUtility.h"
+#include "welfare/growth/UIFightUpMainViewLogic.h"
 
 #include <algorithm>
 
@@ -45,7 +46,7 @@ UIMainHead::UIMainHead(SceneObject& head)
     m_slider = UIUtility::Find<engine::Slider>(head, "Progress Bar");
 
     UIUtility::SetClick(head, "BtnHead/Head_Cut/HeadPic", [] { FeatureHooks::Instance().showPlayerSetting(); });
-    UIUtility::SetClick(head, "bg", [] { FeatureHooks::Instance().showFightingGrowth(); });
+    UIUtility::SetClick(head, "bg", UIFightUpMainViewLogic::Show);
 }
 
 void UIMainHead::RefreshHead()

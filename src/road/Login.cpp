@@ -12,6 +12,9 @@ using engine::Routine;
 namespace
 {
 
+/// They come once the server has sent them.
+constexpr const char* CloseAnnouncements = "UI_MainNotice/offset/CloseButton";
+
 bool IsCurrent(ViewID view)
 {
     return UIManager::Instance().GetCurrentShownViewId() == view;
@@ -27,6 +30,11 @@ bool HasClosedPopups()
         views.CloseView(current);
     }
     return IsCurrent(ViewID::UI_MainViewNew);
+}
+
+bool IsAtMainScreen()
+{
+    return UIManager::Instance().IsOnShowing(ViewID::UI_MainViewNew);
 }
 
 bool IsIn(const char* plot)
@@ -47,18 +55,19 @@ Routine LogIn(Traveller& player, AccountSettings account)
     co_await player.Type("UI_LoginAndRegist/LoginPasswdInput", account.password);
     co_await player.Picture("login form");
     co_await player.Click("UI_LoginAndRegist/ConfirmBtn");
+    co_await player.Click(CloseAnnouncements);
     co_await player.See(ViewID::UILoadGame);
     co_await player.Picture("zone");
     co_await player.Click("UI_LoadGame/LoadGameBtn");
     co_await player.See("the main screen or the role creation",
-                        [] { return IsCurrent(ViewID::CreateRole) || IsCurrent(ViewID::UI_MainViewNew); });
+                        [] { return IsCurrent(ViewID::CreateRole) || IsAtMainScreen(); });
     if (IsCurrent(ViewID::CreateRole))
     {
         co_await player.See("a whole role",
                             [] { return UIManager::Instance().GetView<CreateRoleView>()->IsComplete(); });
         co_await player.Picture("role creation");
         co_await player.Click("UI_CreateRole/offset/Right/CreateBtn");
-        co_await player.See("the prologue or the main screen", [] { return IsIn("prologue") || HasClosedPopups(); });
+        co_await player.See("the prologue or the main screen", [] { return IsIn("prologue") || IsAtMainScreen(); });
     }
     if (IsIn("prologue"))
     {
@@ -68,6 +77,13 @@ Routine LogIn(Traveller& player, AccountSettings account)
         co_await player.Picture("first battle");
         co_await player.Click("PART_SkipBtn/SkipBtn");
     }
+    co_await player.See("the announcements", [] { return Traveller::IsThere("UI_MainNotice"); });
+    while (Traveller::IsThere("UI_Notice")) // promotions lie over them, from some level on
+    {
+        co_await player.Picture("promotion");
+        co_await player.Click("UI_Notice/offset/CloseButton");
+    }
+    co_await player.Click(CloseAnnouncements);
     co_await player.See("the main screen", HasClosedPopups);
     co_await player.Picture("main screen");
 }

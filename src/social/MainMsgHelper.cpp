@@ -1,9 +1,14 @@
 #include "social/MainMsgHelper.h"
 
+#include "activity/ActivityUtil.h"
+#include "activity/centre/ActivityMainLogic.h"
 #include "core/AppFacade.h"
 #include "core/UIEventMgr.h"
 #include "engine/ui/Label.h"
 #include "net/MessageMonitor.h"
+#include "playerdata/GameData.h"
+#include "playerdata/UserRecords.h"
+#include "playerdata/tagPlayerData.h"
 #include "protocol/ChatService/ChatService.pb.h"
 #include "protocol/MainMsg/MainMsg.pb.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
@@ -14,11 +19,14 @@
 #include "tables/role/RoleCfg.h"
 #include "util/Format.h"
 #include "util/Numbers.h"
+#include "util/StringUtils.h"
+#include "util/TimeUtil.h"
 
 #include <algorithm>
 #include <array>
 #include <vector>
 
+using CONFIG_mainmsg::NoticeCfg;
 using CONFIG_mainmsg::PmdCfg;
 using MainMsg::MainMsgResponse;
 
@@ -51,6 +59,24 @@ std::string HeroName(const std::string& text)
 {
     const auto row = CONFIG_role::RoleCfg::GetByKey(text);
     return row ? row->name : text;
+}
+
+// How a promotion's time begins.
+constexpr int32_t DaysSinceOpening = 1;
+constexpr int32_t FromDateToDate = 2;
+
+/// The server's days begin at five in the morning. 0 for what is no date.
+int64_t DaysAfterOpening(const std::string& days)
+{
+    const std::optional<int32_t> count = TryParseInt(days);
+    const auto user = GameData::Instance().GetUserDataByDataHolder();
+    if (!count || !user)
+    {
+        return 0;
+    }
+    const LocalTime opening = TimeUtil::GetDateByStamp(user->openTime);
+    return TimeUtil::GetTimeStamp(
+        {.year = opening.year, .month = opening.month, .day = opening.day + *count, .hour = 5});
 }
 
 void Publish(std::string_view bytes)
@@ -110,6 +136,58 @@ MainMsgHelper::ClickEvent MainMsgHelper::GetPmdClickEvent(const MainMsgResponse&
     default:
         return {ChatService::None, {}};
     }
+}
+
+// --- promotions
+
+std::vector<NoticeCfg::Pointer> MainMsgHelper::getNoticeTypeList(int32_t type)
+{
+    std::vector<NoticeCfg::Pointer> notices;
+    std::ranges::copy_if(NoticeCfg::Values(), std::back_inserter(notices),
+                         [type](const auto& notice)
+                         { return notice->type == type && PassTimeCheck(*notice) && PassLvCheck(*notice); });
+    return notices;
+}
+
+bool MainMsgHelper::PassTimeCheck(const Notice& notice)
+{
+    const std::vector<std::string> time = StringUtils::Split(notice.pushTime, ':');
+    const int32_t kind = ParseInt(time.front());
+    if (kind != FromDateToDate && kind != DaysSinceOpening)
+    {
+        return true;
+    }
+    if (time.size() != 3)
+    {
+        return false;
+    }
+    const auto stampOf = [kind](const std::string& text)
+    { return kind == FromDateToDate ? ActivityUtil::GetDateTimeByStr(text) : DaysAfterOpening(text); };
+    const int64_t from = stampOf(time[1]);
+    const int64_t now = TimeUtil::GetServerTime();
+    return from > 0 && from <= now && now <= stampOf(time[2]);
+}
+
+bool MainMsgHelper::PassLvCheck(const Notice& notice)
+{
+    return GameData::MainRole()->Level() >= notice.pushLevel;
+}
+
+bool MainMsgHelper::PassActiCheck(const Notice& notice)
+{
+    const NoticeTarget target = NoticeTargetOf(notice);
+    return target.kind != NoticeTarget::Activity || ActivityMainLogic::CheckSpecifyActivityOpen(target.id);
+}
+
+MainMsgHelper::NoticeTarget MainMsgHelper::NoticeTargetOf(const Notice& notice)
+{
+    const std::vector<std::string> target = StringUtils::Split(notice.gotoType, ':');
+    const std::optional<int32_t> kind = TryParseInt(target.front());
+    if (target.size() != 2 || (kind != NoticeTarget::Feature && kind != NoticeTarget::Activity))
+    {
+        return {};
+    }
+    return {static_cast<NoticeTarget::Kind>(*kind), target.back()};
 }
 
 void NetMsg_MainMsg::Init()

@@ -16,7 +16,7 @@ namespace MainMsg
 class MainMsgResponse;
 }
 
-/// What the server tells everybody in short messages, such as who drew which hero.
+/// What the server tells everybody in short messages, such as who drew which hero; and which promotions there are.
 class MainMsgHelper
 {
 public:
@@ -33,6 +33,29 @@ public:
         std::vector<std::string> arguments;
     };
     static ClickEvent GetPmdClickEvent(const MainMsg::MainMsgResponse& message);
+
+    using Notice = CONFIG_mainmsg::NoticeCfg;
+    /// The promotions of one type that are live for the player now. Their activities may be closed all the same.
+    static std::vector<Notice::Pointer> getNoticeTypeList(int32_t type);
+    /// A time that can't be read never comes.
+    static bool PassTimeCheck(const Notice& notice);
+    static bool PassLvCheck(const Notice& notice);
+    /// The activity that it is for, if any, is open.
+    static bool PassActiCheck(const Notice& notice);
+
+    /// Where a promotion leads.
+    struct NoticeTarget
+    {
+        enum Kind
+        {
+            Feature,
+            Activity,
+            Nowhere,
+        };
+        Kind kind = Nowhere;
+        std::string id;
+    };
+    static NoticeTarget NoticeTargetOf(const Notice& notice);
 };
 
 class NetMsg_MainMsg

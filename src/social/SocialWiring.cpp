@@ -13,6 +13,14 @@
 #include "social/mail/NetMsg_Email.h"
 #include "social/mail/UIEmailContentView.h"
 #include "social/mail/UIEmailView.h"
+#include "social/notice/NoticeMainLogic.h"
+#include "social/notice/NoticeMainView.h"
+#include "social/notice/UINotice.h"
+#include "social/notice/UINoticeLogic.h"
+#include "social/ranking/NetMsg_Ranking.h"
+#include "social/ranking/UIRankingDetailInfoView.h"
+#include "social/ranking/UIRankingLogic.h"
+#include "social/ranking/UIRankingView.h"
 #include "ui/ViewHooks.h"
 
 void WireSocial()
@@ -23,8 +31,13 @@ void WireSocial()
     core.loginRegistrations.push_back({"NetMsg_MainMsg", NetMsg_MainMsg::Init});
     core.loginRegistrations.push_back({"NetMsg_Praise", NetMsg_Praise::Init});
     core.loginRegistrations.push_back({"NetMsg_QuestionList", NetMsg_QuestionList::Init});
+    core.loginRegistrations.push_back({"NetMsg_Ranking", NetMsg_Ranking::Init});
+    core.staticInitialization.push_back({"NoticeMainLogic", NoticeMainLogic::Init});
+    core.staticInitialization.push_back({"UINoticeLogic", UINoticeLogic::Init});
 
     GotoUtil::Add(GoToType::TO_FRIEND, UIFriendLogic::Show);
+    GotoUtil::Add(GoToType::TO_POWER_RANK, [] { UIRankingLogic::GotoRanking(eRankingType::TEAM_FIGHTING_ALL); });
+    GotoUtil::Add(GoToType::TO_ARENA_RANK, [] { RankingUtils::OpenRankingByCareer(); });
 
     ViewHooks& views = ViewHooks::Instance();
     views.Add<UIFriendView>();
@@ -32,4 +45,8 @@ void WireSocial()
     views.Add<UIOtherRoleInfoView>();
     views.Add<UIEmailView>();
     views.Add<UIEmailContentView>();
+    views.Add<NoticeMainView>();
+    views.Add<UINotice>();
+    views.Add<UIRankingDetailInfoView>();
+    views.Add<UIRankingView>();
 }

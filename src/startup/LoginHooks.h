@@ -19,7 +19,4 @@ struct LoginHooks
 
     /// The plots that the player has seen. To come from NetMsg_PlotRec.
     std::function<void(const PlotView::PlotResponse&)> setPlotProgress = [](const PlotView::PlotResponse&) {};
-
-    /// The announcements of the day. To come from NoticeMainLogic.
-    std::function<void()> showNotices = [] {};
 };

@@ -21,6 +21,7 @@
 #include "protocol/MsgDef/MsgDef.pb.h"
 #include "protocol/RandomNameService/RandomNameService.pb.h"
 #include "script/LuaManager.h"
+#include "social/notice/NoticeMainLogic.h"
 #include "startup/AccountSound.h"
 #include "startup/CreateRoleView.h"
 #include "startup/LoadGameLogic.h"
@@ -364,7 +365,7 @@ void NetMsg_Login::FinishPlatformLogin(const tagAccountData& account, const std:
                 LoadGameLogic::show();
             }
             SaveAccount(account);
-            LoginHooks::Instance().showNotices();
+            NoticeMainLogic::ShowNoticeInLogin();
             LoadGameLogic::Refresh();
         },
     });

@@ -1,6 +1,8 @@
 #include "welfare/WelfareWiring.h"
 
+#include "welfare/fresher/FresherWiring.h"
 #include "welfare/gift/GiftWiring.h"
+#include "welfare/growth/FightUpWiring.h"
 #include "welfare/sign/SignWiring.h"
 #include "welfare/tasks/TasksWiring.h"
 #include "welfare/worship/WorshipWiring.h"
@@ -9,6 +11,8 @@ void WireWelfare()
 {
     WireDailyGift();
     WireSign();
+    WireFightUp();
+    WireFresher();
     WireTasks();
     WireWorship();
 }

@@ -34,6 +34,7 @@
 #include "shop/GoldPointingCfgMgr.h"
 #include "shop/draws/GambleCfg.h"
 #include "shop/store/StoreTables.h"
+#include "social/ranking/RankingCfg.h"
 #include "startup/charge/ChargeCfgDataManager.h"
 #include "support/Folders.h"
 #include "support/LogLines.h"
@@ -76,6 +77,7 @@
 #include "util/StringUtils.h"
 #include "vip/ComGiftCfg.h"
 #include "vip/VipTables.h"
+#include "welfare/fresher/FrshActCfg.h"
 #include "welfare/tasks/DailyActivityCfg.h"
 #include "welfare/worship/WorshipRewardCfg.h"
 
@@ -154,6 +156,9 @@ const HelperTable HelperTables[] = {
     {"Assets/Config/CamRoleTrans/CamRoleTrans.csv", RecordTypeOf<CamRoleTransCfg>()},
     {"Assets/Config/worship/statuePosition.csv", RecordTypeOf<StatuePositionCfg>()},
     {"Assets/Config/worship/worshipReward.csv", RecordTypeOf<WorshipRewardCfg>()},
+    {"Assets/Config/fresherActivity/FresherActivityCfg.csv", RecordTypeOf<FrshActCfg>()},
+    {"Assets/Config/fresherActivity/FresherActivityFinalRewardCfg.csv", RecordTypeOf<FrshActFinalRewardCfg>()},
+    {"Assets/Config/ranking/ranking.csv", RecordTypeOf<RankingCfg>()},
     {"Assets/Config/roleUpgrade/roleUpgrade.csv", RecordTypeOf<RoleUpgradeCfg>()},
     {"Assets/Config/mainCity/BattleBtnAniCfg.csv", RecordTypeOf<BattleBtnAniCfg>()},
     {"Assets/Config/item/ComposeCfg.csv", RecordTypeOf<ComposeCfg>()},
@@ -243,7 +248,8 @@ const HelperTable HelperTables[] = {
 };
 
 /// Columns with amounts, which may be as large as ids, with days of the week, "1234567", and times of day, "120000".
-const std::set<std::string> AmountColumns = {"rechargeCount", "time", "timeStr", "upNeedCoin"};
+const std::set<std::string> AmountColumns = {"rechargeCount", "time",        "timeStr",         "upNeedCoin",
+                                             "fightingmin",   "fightingmax", "fightingRequired"};
 
 class Content : public testing::Test
 {

@@ -103,9 +103,8 @@ TEST_F(MainScreenTest, ClosedHubsSayWhenTheyOpen)
 
 TEST_F(MainScreenTest, EveryButtonLeadsToItsFeature)
 {
-    for (auto* condition : {&features.isFortuneCatOpen, &features.isLimitHeroOpen, &features.isFresherActivityOpen,
-                            &features.isShenGongBaoOpen, &features.isRandomBossThere, &features.isWorldBossThere,
-                            &features.isGuildCompetitionOn, &features.isEveryChargeOn, &features.isChargeRewardOn})
+    for (auto* condition : {&features.isFortuneCatOpen, &features.isLimitHeroOpen, &features.isShenGongBaoOpen,
+                            &features.isRandomBossThere, &features.isWorldBossThere, &features.isGuildCompetitionOn})
     {
         *condition = [] { return true; };
     }
@@ -119,9 +118,13 @@ TEST_F(MainScreenTest, EveryButtonLeadsToItsFeature)
         buttons.emplace_back(button);
         feature = [&opened, button](auto&&...) { opened = button; };
     };
-    buttons.emplace_back("BtnBattle");
     ReplacedMethods replaced;
-    replaced.Add("MainCopyLogic", "ShowNormalCopyView", [&opened] { opened = "BtnBattle"; });
+    const auto expectCall = [&](const char* button, const char* controller, const char* method)
+    {
+        buttons.emplace_back(button);
+        replaced.Add(controller, method, [&opened, button] { opened = button; });
+    };
+    expectCall("BtnBattle", "MainCopyLogic", "ShowNormalCopyView");
     expect("BtnArena", features.showPvpEntry);
     expect("BtnExercise", features.showPveHub);
     replaced.Add("MainCopyLogic", "ShowView", [&] { opened = "BtnFormation"; });
@@ -131,20 +134,19 @@ TEST_F(MainScreenTest, EveryButtonLeadsToItsFeature)
     expect("BtnHead", features.showPlayerSetting);
     replaced.Add("VipLogic", "ShowViewByInt", [&opened](int32_t) { opened = "BtnVip"; });
     buttons.emplace_back("BtnVip");
-    expect("Btn_Strong", features.showFightingGrowth);
-    replaced.Add("FirstChargeLogic", "ShowView", [&opened] { opened = "BtnFirstRecharge"; });
-    buttons.emplace_back("BtnFirstRecharge");
-    replaced.Add("StoreViewLogic", "ShowView", [&opened] { opened = "BtnStore"; });
-    buttons.emplace_back("BtnStore");
+    expectCall("Btn_Strong", "FightUpDataMgr", "Show");
+    expectCall("BtnFirstRecharge", "FirstChargeLogic", "ShowView");
+    expectCall("BtnStore", "StoreViewLogic", "ShowView");
     const ForegroundRequests requests([&opened] { opened = "BtnGamble"; });
     buttons.emplace_back("BtnGamble");
     replaced.Add("UISignLogic", "RequestShowSign", [&opened] { opened = "BtnSign"; });
     buttons.emplace_back("BtnSign");
     replaced.Add("ActivityMainLogic", "Show", [&opened](const std::string&) { opened = "BtnLoginReward"; });
     buttons.emplace_back("BtnLoginReward");
-    expect("BtnActivity", features.showFresherActivity);
     replaced.Add("UIDailyGifLogic", "Show", [&opened](bool) { opened = "BtnSevenDays"; });
     buttons.emplace_back("BtnSevenDays");
+    Sync({{DataSyn::FRESHER_ATIVITY_DATA, R"({"id":"1","cfgId":1,"status":1})"}});
+    buttons.emplace_back("BtnActivity");
     expect("BtnFortuneCat", features.showFortuneCat);
     expect("BtnLimit", features.showLimitHero);
     expect("BtnShenGongBao", features.showShenGongBao);
@@ -152,27 +154,23 @@ TEST_F(MainScreenTest, EveryButtonLeadsToItsFeature)
     expect("BtnRandomBoss", features.showRandomBoss);
     expect("BtnGroupCompetition", features.showGuildCompetition);
     expect("BtnOnlineGift", features.showOnlineGift);
-    replaced.Add("PrecisionMarketMainLogic", "Show", [&opened] { opened = "BtnPreferential"; });
-    buttons.emplace_back("BtnPreferential");
-    expect("BtnEveryRecharge", features.showEveryCharge);
-    expect("BtnRechargeReward", features.showChargeReward);
+    expectCall("BtnPreferential", "PrecisionMarketMainLogic", "Show");
+    expectCall("BtnEveryRecharge", "UINoticeLogic", "ShowEveryChargeActi");
+    expectCall("BtnRechargeReward", "UINoticeLogic", "ShowChargeRewardActi");
     const size_t small = buttons.size();
     replaced.Add("UIEmailLogic", "Show", [&opened] { opened = "BtnEmail"; });
     buttons.emplace_back("BtnEmail");
     replaced.Add("UIFriendLogic", "Show", [&opened] { opened = "BtnFriend"; });
     buttons.emplace_back("BtnFriend");
     expect("BtnGroup", features.showGuild);
-    expect("BtnRanking", features.showRanking);
+    expectCall("BtnRanking", "UIRankingLogic", "Show");
     expect("BtnSetUp", features.showSystemSetting);
-    replaced.Add("MagicMainLogic", "Show", [&opened] { opened = "BtnMagic"; });
-    buttons.emplace_back("BtnMagic");
-    replaced.Add("FashionLogic", "ShowFashionView", [&opened] { opened = "BtnFashion"; });
-    buttons.emplace_back("BtnFashion");
-    replaced.Add("TaoistLogic", "ShowTaoistView", [&opened] { opened = "BtnTaoist"; });
-    buttons.emplace_back("BtnTaoist");
+    expectCall("BtnMagic", "MagicMainLogic", "Show");
+    expectCall("BtnFashion", "FashionLogic", "ShowFashionView");
+    expectCall("BtnTaoist", "TaoistLogic", "ShowTaoistView");
     replaced.Add("InlayLogic", "show", [&](const std::string&) { opened = "BtnInlay"; });
     buttons.emplace_back("BtnInlay");
-    expect("BtnNotice", features.showNotices);
+    expectCall("BtnNotice", "NoticeMainLogic", "ShowNoticeFromClickEvent");
 
     Open(20);
     Picture("MainScreenFull");
@@ -185,6 +183,11 @@ TEST_F(MainScreenTest, EveryButtonLeadsToItsFeature)
             Picture("MainScreenSmall");
         }
         UiDriver::Click(buttons[i]);
+        if (Views().IsOnShowing(ViewID::FrshAct))
+        {
+            opened = "BtnActivity";
+            Views().CloseView(ViewID::FrshAct);
+        }
         EXPECT_EQ(opened, buttons[i]);
         if (Views().CloseView(ViewID::ActivityMain)) // no script keeps that one from opening
         {
@@ -211,10 +214,13 @@ TEST_F(MainScreenTest, PlatesNameTheHeroesOnTheStage)
     EXPECT_EQ(plates(), (Texts{"阿福Lv.20", "杨戬Lv.20", "哪吒Lv.18", "", ""}));
     EXPECT_FALSE(main->Title->Owner()->IsActive());
 
-    features.fightingTitle = [] { return std::optional<std::string>("1"); };
+    const auto reach = [](const std::string& title) {
+        Sync({{DataSyn::FIGHTING_GROWTH_DATA, R"({"currentTitleKey":")" + title + "\"}"}});
+    };
+    reach("1");
     UIEventMgr::Raise("Refresh_Title");
     EXPECT_TRUE(main->Title->Owner()->IsActive());
-    features.fightingTitle = [] { return std::optional<std::string>("unheard of"); };
+    reach("unheard of");
     UIEventMgr::Raise("Refresh_Title");
     EXPECT_TRUE(main->Title->Owner()->IsActive()) << "as it was";
 

@@ -182,10 +182,10 @@ TEST_F(MenuWidgets, ActivityIconsComeWithTheirActivities)
 
     ReplacedMethods replaced;
     replaced.Add("UISignLogic", "RequestShowSign", [this] { asked.push_back("sign"); });
-    features.showFresherActivity = Says("fresher");
     UiDriver::Click("Host/Part/offset/GridContent/SignButton/Button");
     UiDriver::Click("Host/Part/offset/GridContent/ActivityButton/Button");
-    EXPECT_EQ(Asked(), "sign fresher");
+    EXPECT_EQ(Asked(), "sign");
+    EXPECT_TRUE(Views().IsOnShowing(ViewID::FrshAct));
 }
 
 TEST_F(MenuWidgets, ActionIcons)

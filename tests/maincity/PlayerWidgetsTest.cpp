@@ -143,7 +143,8 @@ TEST(PowerTips, WriteTimes)
 TEST_F(PlayerWidgets, HeadShowsThePlayer)
 {
     features.showPlayerSetting = Says("settings");
-    features.showFightingGrowth = Says("growth");
+    ReplacedMethods replaced;
+    replaced.Add("FightUpDataMgr", "Show", [this] { asked.push_back("growth"); });
     SceneObject& object = Host("city:Head");
     object.SetLocalPosition({-400, 200, 0});
     UIMainHead head(object);

@@ -1,5 +1,6 @@
 #include "road/Road.h"
 
+#include "localserver/services/Notices.h"
 #include "startup/LoginAndRegistLogic.h"
 #include "startup/StartTest.h"
 
@@ -14,6 +15,7 @@ class RoadTest : public StartTest
 protected:
     RoadTest()
     {
+        server.Run([](LocalServer::World& world) { localserver::Announce(world.services); });
         Start();
         CoreHooks::Instance().showAccountLogin = LoginAndRegistLogic::show;
     }

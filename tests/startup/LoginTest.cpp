@@ -7,7 +7,6 @@
 #include "engine/ui/TextInput.h"
 #include "localserver/Player.h"
 #include "localserver/World.h"
-#include "maincity/FeatureHooks.h"
 #include "net/NetworkManager.h"
 #include "net/RequestSender.h"
 #include "playerdata/GameData.h"
@@ -457,10 +456,6 @@ TEST_F(LoginTest, RequestsSayByWhichButtonThePlayerCame)
     LogIn("ada", "pw");
     EnterZone();
     WaitForScene(SceneType::MainCity);
-    FeatureHooks& features = FeatureHooks::Instance();
-    const FeatureHooks before = features;
-    features.isFresherActivityOpen = [] { return true; };
-    UIEventMgr::Raise("FinalState");
     StepFor(1);
 
     const std::pair<const char*, int32_t> buttons[] = {{"BtnBattle", 1},   {"BtnRole", 2},  {"BtnTask", 4},
@@ -476,7 +471,6 @@ TEST_F(LoginTest, RequestsSayByWhichButtonThePlayerCame)
         EXPECT_EQ(entrance, expected) << button;
         CloseFeature();
     }
-    features = before;
 }
 
 TEST_F(LoginTest, ManyLoginsLeaveNothingBehind)

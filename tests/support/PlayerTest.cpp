@@ -9,6 +9,7 @@
 #include "protocol/MsgDef/MsgDef.pb.h"
 #include "protocol/Privilege/Privilege.pb.h"
 #include "protocol/ProtobufHelper.h"
+#include "social/notice/UINoticeLogic.h"
 #include "tables/Guidance/GuidanceTables.h"
 #include "tables/TableText.h"
 #include "ui/TemplateMap.h"
@@ -66,6 +67,7 @@ void PlayerTest::Login()
 {
     GameController::Instance().InitNetModelData();
     SetPrivileges(10);
+    UINoticeLogic::SetIsFirstShow(true); // promotions would lie over each main screen
 }
 
 void PlayerTest::SetPrivileges(int32_t vip)

@@ -199,8 +199,8 @@ TEST_F(TasksTest, PowerIsRefusedToWhoIsFull)
     AtServer([](LocalServer::Player& player) { player.Give(PowerItem, 600 - player.Amount(PowerItem)); });
     StepUntil([] { return Player().Power() == 600; });
     Open();
+    StepUntil([] { return IsDone(Lunch); });
     EXPECT_EQ(DailyTasks().front(), Login);
-    EXPECT_TRUE(IsDone(Lunch));
     Picture("DailyTasks");
     Click("2_1");
     EXPECT_EQ(Toast(), "体力已满，请先使用体力");

@@ -64,8 +64,8 @@ const SignRow Signs[] = {
     {{"shadow", "yinying"}, Shape::Glow, {0, 0, 0, 0.6f}},
 };
 
-/// Marks of careers, kinds of attack, grades, chat channels, successes and teams, which only characters can tell. By
-/// the last words of the sprite's name.
+/// Marks of careers, kinds of attack, grades, chat channels, successes, teams and places, which only characters can
+/// tell. By the last words of the sprite's name.
 constexpr std::pair<std::string_view, const char*> Characters[] = {
     {"LiShi", "战"},
     {"XingZhe", "剑"},
@@ -103,6 +103,9 @@ constexpr std::pair<std::string_view, const char*> Characters[] = {
     {"ChuZhan_03", "3队"},
     {"ChuZhan_04", "4队"},
     {"ChuZhan_05", "5队"},
+    {"1st", "冠"},
+    {"2nd", "亚"},
+    {"3rd", "季"},
 };
 
 const char* CharacterOf(std::string_view picture)
@@ -205,7 +208,7 @@ Look ButtonLook(const Widget& widget, const std::string& picture)
     const std::string names = picture + " " + widget.Name();
     Color color = ButtonColor;
     if (HasWord(names, {"ok", "yes", "sure", "confirm", "start", "enter", "buy", "go", "get", "fight", "login",
-                        "challenge", "yellow", "orange", "queding", "h"})) // "h": highlighted
+                        "challenge", "yellow", "orange", "queding", "light", "h"})) // "h": highlighted
     {
         color = MainButton;
     }

@@ -5,7 +5,7 @@
 namespace CONFIG_FightingGrowth
 {
 
-/// A title that fighting power earns. The keys count up from "1".
+/// A title that fighting power earns. The keys count up from "0", which everybody has from the start.
 struct FightingGrowthTitle : GeneratedTable<FightingGrowthTitle>
 {
     static constexpr TableInfo Info{
@@ -22,7 +22,7 @@ struct FightingGrowthTitle : GeneratedTable<FightingGrowthTitle>
 };
 RECORD_FIELDS(FightingGrowthTitle, key, fightingIcon, fightingRequired, itemRequired, rewards, privilegeDec)
 
-/// The server tells the ways to more fighting power; nothing reads these rows at present.
+/// A way to more fighting power. The client hears of them from the server.
 struct FightingGrowthWayInfo : GeneratedTable<FightingGrowthWayInfo>
 {
     static constexpr TableInfo Info{.path = "Assets/Config/FightingGrowth/FightingGrowthWayInfo.csv",
@@ -30,9 +30,9 @@ struct FightingGrowthWayInfo : GeneratedTable<FightingGrowthWayInfo>
                                     .remarks = "comment",
                                     .unread = "2 typeForServer, 3 seq"};
     std::string key;
-    std::string fightingOrigin;
+    std::string fightingOrigin; // its name
     int32_t fightingOriginFuncId = 0;
-    std::string growthWay;
+    std::string growthWay; // "2;12": further screens, as GoToTypes
     int32_t gotoType = 0;
 };
 RECORD_FIELDS(FightingGrowthWayInfo, key, fightingOrigin, fightingOriginFuncId, growthWay, gotoType)

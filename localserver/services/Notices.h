@@ -1,0 +1,10 @@
+#pragma once
+
+namespace localserver
+{
+class Services;
+
+/// Players are told what is new. A server without this has no announcements, which would lie over every screen of a
+/// test.
+void Announce(Services& services);
+} // namespace localserver

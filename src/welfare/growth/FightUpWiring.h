@@ -1,0 +1,4 @@
+#pragma once
+
+/// What fighting growth gives the client at its start.
+void WireFightUp();

@@ -1,0 +1,8 @@
+#pragma once
+
+/// Gets the next title, and celebrates it.
+class UIFightUpAdwardViewLogic
+{
+public:
+    static void Show();
+};
