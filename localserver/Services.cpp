@@ -24,6 +24,7 @@ Services::Services()
     AddEmails(*this);
     AddEquipment(*this);
     AddFashions(*this);
+    AddFeedback(*this);
     AddFightingGrowth(*this);
     AddFixEquips(*this);
     AddFresherGoals(*this);
@@ -31,6 +32,7 @@ Services::Services()
     AddGamble(*this);
     AddGameLogin(*this);
     AddGameMasters(*this);
+    AddGiftCodes(*this);
     AddGuilds(*this);
     AddHeroes(*this);
     AddInlays(*this);
@@ -49,6 +51,7 @@ Services::Services()
     AddRankings(*this);
     AddReconnection(*this);
     AddSdkVerification(*this);
+    AddSettings(*this);
     AddSignIn(*this);
     AddSkills(*this);
     AddSpirits(*this);

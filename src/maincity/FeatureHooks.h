@@ -97,9 +97,6 @@ struct FeatureHooks
     std::function<bool()> isLimitHeroOpen = [] { return false; }; // ActivityLimitHeroLogic::IsOpen
 
     // --- friends, mail, rankings, notices, settings
-    FeatureEntry<> showPlayerSetting; // NetMsg_Setting::SendMsgSettingRequest with GET_DATA
-    FeatureEntry<> showSystemSetting; // UISystemSettingWin::Show
-    FeatureEntry<> showFeedback;      // FeedbackLogic::ShowView
 
     // --- the story
     /// A plot that stops the battle has the screen. From PlotStatusMgr.

@@ -31,6 +31,8 @@
 #include "social/notice/NoticeMainLogic.h"
 #include "social/notice/UINoticeLogic.h"
 #include "social/ranking/UIRankingLogic.h"
+#include "social/settings/NetMsg_Setting.h"
+#include "social/settings/UISystemSettingWin.h"
 #include "ui/UIManager.h"
 #include "vip/VipLogic.h"
 #include "vip/VipView.h"
@@ -85,9 +87,9 @@ const std::unordered_map<std::string, Route>& Routes()
         {"OnClickBtnTaoist", {[](F) { TaoistLogic::ShowTaoistView(); }}},
         {"OnClickBtnMagic", {[](F) { MagicMainLogic::Show(); }}},
         {"OnClickBtnNotice", {[](F) { NoticeMainLogic::ShowNoticeFromClickEvent(); }}},
-        {"OnClickBtnSetUp", {[](F f) { f.showSystemSetting(); }}},
         {"OnClickBtnFashion", {[](F) { FashionLogic::ShowFashionView(); }}},
         {"OnClickBtnEmail", {[](F) { UIEmailLogic::Show(); }}},
+        {"OnClickBtnSetUp", {[](F) { UISystemSettingWin::Show(); }}},
         {"OnClickBtnGroup", {[](F f) { f.showGuild(); }}},
         {"OnClickBtnFriend", {[](F) { UIFriendLogic::Show(); }}},
         {"OnClickBtnTask", {[](F) { TaskView::Show(); }, TASK, ViewID::Task}},
@@ -105,8 +107,8 @@ const std::unordered_map<std::string, Route>& Routes()
         {"OnClickBtn_Strong", {[](F) { UIFightUpMainViewLogic::Show(); }}},
         {"OnClickBtnPreferential", {[](F) { PrecisionMarketMainLogic::Show(); }}},
         {"OnClickBtnLittleHelper", {[](F) { UIMainView::AssistantMgr::GoToCurrentFunc(); }}},
-        {"OnClickBtnHead", {[](F f) { f.showPlayerSetting(); }}},
         {"OnClickBtnVip", {[](F) { VipLogic::ShowViewByInt(1); }}},
+        {"OnClickBtnHead", {[](F) { NetMsg_Setting::SendGetData(); }}},
         {"OnClickBtnExercise", {[](F f) { f.showPveHub(); }, MAINVIEW_TRIAL}},
         {"OnClickBtnArena", {[](F f) { f.showPvpEntry(); }, ARENA}},
         {"OnClickBtnFormation", {[](F) { MainViewEmbattleLogic::ShowView(); }}},

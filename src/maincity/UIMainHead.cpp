@@ -3,18 +3,16 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/Pictures.h"
 #include "engine/ui/Slider.h"
-#include "maincity/FeatureHooks.h"
 #include "playerdata/GameData.h"
 #include "playerdata/UserTmpGameDataHolder.h"
 #include "playerdata/tagPlayerData.h"
-#include "tables/setting/HeadTables.h"
+#include "social/settings/NetMsg_Setting.h"
+#include "tables/setting/HeadCfgHelper.h"
 #include "ui/GameUtil.h"
 #include "ui/SceneObjectExtension.h"
 #include "ui/SpriteUtil.h"
 #include "ui/UIUtility.h"
 #include "welfare/growth/UIFightUpMainViewLogic.h"
-
-#include <algorithm>
 
 using engine::Label;
 using engine::SceneObject;
@@ -26,10 +24,8 @@ namespace
 /// The sprite that hangs on a head frame; empty for most.
 std::string OrnamentOf(const std::string& headFrame)
 {
-    const auto frames = CONFIG_setting::headBoxCfg::Values();
-    const auto frame =
-        std::find_if(frames.begin(), frames.end(), [&](const auto& row) { return row->spriteId == headFrame; });
-    return frame != frames.end() ? (*frame)->littleThing : std::string();
+    const auto frame = HeadBoxCfgHelper::GetHeadBoxByImageId(headFrame);
+    return frame ? frame->littleThing : std::string();
 }
 
 } // namespace
@@ -45,7 +41,7 @@ UIMainHead::UIMainHead(SceneObject& head)
     m_HeadBox = UIUtility::Find<Sprite>(head, "BtnHead/HeadBox");
     m_slider = UIUtility::Find<engine::Slider>(head, "Progress Bar");
 
-    UIUtility::SetClick(head, "BtnHead/Head_Cut/HeadPic", [] { FeatureHooks::Instance().showPlayerSetting(); });
+    UIUtility::SetClick(head, "BtnHead/Head_Cut/HeadPic", NetMsg_Setting::SendGetData);
     UIUtility::SetClick(head, "bg", UIFightUpMainViewLogic::Show);
 }
 

@@ -36,6 +36,7 @@ std::vector<Station> MagicStations();
 std::vector<Station> MainScreenStations();
 std::vector<Station> NewsStations();
 std::vector<Station> RankingStations();
+std::vector<Station> SettingsStations();
 std::vector<Station> ShopStations();
 std::vector<Station> SocialStations();
 std::vector<Station> SpiritStations();

@@ -4,6 +4,7 @@
 #include "navigation/GotoUtil.h"
 #include "social/MainMsgHelper.h"
 #include "social/feedback/NetMsg_QuestionList.h"
+#include "social/feedback/UIFeedbackView.h"
 #include "social/friends/NetMsg_Friend.h"
 #include "social/friends/NetMsg_Praise.h"
 #include "social/friends/UIFriendLogic.h"
@@ -21,6 +22,15 @@
 #include "social/ranking/UIRankingDetailInfoView.h"
 #include "social/ranking/UIRankingLogic.h"
 #include "social/ranking/UIRankingView.h"
+#include "social/settings/NetMsg_GiftCode.h"
+#include "social/settings/NetMsg_Setting.h"
+#include "social/settings/UIChooseHeadBoxWin.h"
+#include "social/settings/UIChooseHeadWin.h"
+#include "social/settings/UIClientSettingWin.h"
+#include "social/settings/UIExchangeCodeWin.h"
+#include "social/settings/UIFAQView.h"
+#include "social/settings/UIRenameWin.h"
+#include "social/settings/UISystemSettingWin.h"
 #include "ui/ViewHooks.h"
 
 void WireSocial()
@@ -34,6 +44,8 @@ void WireSocial()
     core.loginRegistrations.push_back({"NetMsg_Ranking", NetMsg_Ranking::Init});
     core.staticInitialization.push_back({"NoticeMainLogic", NoticeMainLogic::Init});
     core.staticInitialization.push_back({"UINoticeLogic", UINoticeLogic::Init});
+    core.loginRegistrations.push_back({"NetMsg_Setting", NetMsg_Setting::Init});
+    core.loginRegistrations.push_back({"NetMsg_GiftCode", NetMsg_GiftCode::Init});
 
     GotoUtil::Add(GoToType::TO_FRIEND, UIFriendLogic::Show);
     GotoUtil::Add(GoToType::TO_POWER_RANK, [] { UIRankingLogic::GotoRanking(eRankingType::TEAM_FIGHTING_ALL); });
@@ -49,4 +61,12 @@ void WireSocial()
     views.Add<UINotice>();
     views.Add<UIRankingDetailInfoView>();
     views.Add<UIRankingView>();
+    views.Add<UIChooseHeadBoxWin>();
+    views.Add<UIChooseHeadWin>();
+    views.Add<UIClientSettingWin>();
+    views.Add<UIExchangeCodeWin>();
+    views.Add<UIFAQView>();
+    views.Add<UIFeedbackView>();
+    views.Add<UIRenameWin>();
+    views.Add<UISystemSettingWin>();
 }

@@ -22,7 +22,7 @@
 #include "protocol/RandomNameService/RandomNameService.pb.h"
 #include "script/LuaManager.h"
 #include "social/notice/NoticeMainLogic.h"
-#include "startup/AccountSound.h"
+#include "social/settings/UIClientSettingLogic.h"
 #include "startup/CreateRoleView.h"
 #include "startup/LoadGameLogic.h"
 #include "startup/LoginAndRegistLogic.h"
@@ -169,7 +169,7 @@ void SaveAccount(const tagAccountData& account)
     PasswordStore::Save(account.accountId, account.password);
     SavedLogins::Add(account.accountId);
     GameData::UpdateAccountId(account.accountId);
-    AccountSound::ApplySwitches(account.accountId);
+    UIClientSettingLogic::UpdatePlayerSetting(account.accountId);
 }
 
 // --- on a zone's game server

@@ -9,7 +9,7 @@
 #include "tables/TableText.h"
 #include "tables/chineseString/ChineseString.h"
 #include "tables/role/RoleCfg.h"
-#include "tables/setting/HeadTables.h"
+#include "tables/setting/HeadCfgHelper.h"
 #include "util/UtilHooks.h"
 
 namespace
@@ -37,18 +37,10 @@ std::vector<SoundRule> SoundRules()
     return rules;
 }
 
-/// The row of a picture that players choose: their records name it by spriteId.
 template <class Row>
-std::optional<UtilHooks::NamedSprite> FindChosen(const std::string& imageId)
+std::optional<UtilHooks::NamedSprite> SpriteOf(const std::shared_ptr<const Row>& row)
 {
-    for (const auto& row : Row::Values())
-    {
-        if (row->spriteId == imageId)
-        {
-            return UtilHooks::NamedSprite{row->spriteName, row->atlas};
-        }
-    }
-    return {};
+    return row ? std::optional(UtilHooks::NamedSprite{row->spriteName, row->atlas}) : std::nullopt;
 }
 
 } // namespace
@@ -68,8 +60,13 @@ void WireTables()
 
     UtilHooks& util = UtilHooks::Instance();
     util.chineseText = [](const std::string& key) { return ChineseCfgHelper::Instance().GetString(key); };
-    util.headPortrait = FindChosen<CONFIG_setting::headCfg>;
-    util.headFrame = FindChosen<CONFIG_setting::headBoxCfg>;
+    util.headPortrait = [](const std::string& imageId)
+    {
+        // Nobody has one before his records are there.
+        return imageId.empty() ? std::nullopt : SpriteOf(HeadCfgHelper::GetHeadCfgByImageId(imageId));
+    };
+    util.headFrame = [](const std::string& imageId)
+    { return SpriteOf(HeadBoxCfgHelper::GetHeadBoxByImageId(imageId)); };
     util.heroHead = [](const std::string& heroId)
     {
         const auto row = CONFIG_role::RoleCfg::GetByKey(heroId);

@@ -19,6 +19,8 @@
 #include "ui/TemplateMap.h"
 #include "welfare/gift/UIDailyGifLogic.h"
 
+#include <set>
+
 using engine::SceneObject;
 using Texts = std::vector<std::string>;
 
@@ -131,13 +133,14 @@ TEST_F(MainScreenTest, EveryButtonLeadsToItsFeature)
     buttons.emplace_back("BtnFormation");
     replaced.Add("TaskView", "Show", [&opened] { opened = "BtnTask"; });
     buttons.emplace_back("BtnTask");
-    expect("BtnHead", features.showPlayerSetting);
     replaced.Add("VipLogic", "ShowViewByInt", [&opened](int32_t) { opened = "BtnVip"; });
     buttons.emplace_back("BtnVip");
+    buttons.emplace_back("BtnHead");
     expectCall("Btn_Strong", "FightUpDataMgr", "Show");
     expectCall("BtnFirstRecharge", "FirstChargeLogic", "ShowView");
     expectCall("BtnStore", "StoreViewLogic", "ShowView");
-    const ForegroundRequests requests([&opened] { opened = "BtnGamble"; });
+    const std::set<std::string> asking{"BtnHead", "BtnGamble"}; // the server's answer opens their screens
+    const ForegroundRequests requests([&opened] { opened = "a request"; });
     buttons.emplace_back("BtnGamble");
     replaced.Add("UISignLogic", "RequestShowSign", [&opened] { opened = "BtnSign"; });
     buttons.emplace_back("BtnSign");
@@ -164,7 +167,6 @@ TEST_F(MainScreenTest, EveryButtonLeadsToItsFeature)
     buttons.emplace_back("BtnFriend");
     expect("BtnGroup", features.showGuild);
     expectCall("BtnRanking", "UIRankingLogic", "Show");
-    expect("BtnSetUp", features.showSystemSetting);
     expectCall("BtnMagic", "MagicMainLogic", "Show");
     expectCall("BtnFashion", "FashionLogic", "ShowFashionView");
     expectCall("BtnTaoist", "TaoistLogic", "ShowTaoistView");
@@ -188,12 +190,14 @@ TEST_F(MainScreenTest, EveryButtonLeadsToItsFeature)
             opened = "BtnActivity";
             Views().CloseView(ViewID::FrshAct);
         }
-        EXPECT_EQ(opened, buttons[i]);
+        EXPECT_EQ(opened, asking.contains(buttons[i]) ? "a request" : buttons[i]) << buttons[i];
         if (Views().CloseView(ViewID::ActivityMain)) // no script keeps that one from opening
         {
             StepFor(0.5f);
         }
     }
+    UiDriver::Click("BtnSetUp");
+    EXPECT_TRUE(Views().IsOnShowing(ViewID::UISystemSettingWin));
 }
 
 TEST_F(MainScreenTest, PlatesNameTheHeroesOnTheStage)

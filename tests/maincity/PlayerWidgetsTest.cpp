@@ -142,7 +142,7 @@ TEST(PowerTips, WriteTimes)
 
 TEST_F(PlayerWidgets, HeadShowsThePlayer)
 {
-    features.showPlayerSetting = Says("settings");
+    const ForegroundRequests requests(Says("settings"));
     ReplacedMethods replaced;
     replaced.Add("FightUpDataMgr", "Show", [this] { asked.push_back("growth"); });
     SceneObject& object = Host("city:Head");

@@ -11,7 +11,6 @@
 #include "engine/scene/Scene.h"
 #include "engine/time/Clock.h"
 #include "functional/AsynUITask.h"
-#include "maincity/FeatureHooks.h"
 #include "platform/ClientInfo.h"
 #include "platform/PhoneInfoObject.h"
 #include "platform/PlatformHooks.h"
@@ -20,6 +19,7 @@
 #include "playerdata/GameData.h"
 #include "playerdata/PlayerEvents.h"
 #include "playerdata/tagPlayerData.h"
+#include "social/feedback/FeedbackLogic.h"
 #include "startup/ConnectFail.h"
 #include "startup/LoginBackGoundLogic.h"
 #include "startup/LoginServerAddressInfo.h"
@@ -348,7 +348,7 @@ void SDKMgr::InitClientInfoAccount(const std::string& accountId)
 
 void SDKMgr::CustomerServiceView()
 {
-    FeatureHooks::Instance().showFeedback();
+    FeedbackLogic::ShowView();
 }
 
 bool SDKMgr::CheckValidNetwork()
