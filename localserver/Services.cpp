@@ -16,13 +16,17 @@ Services::Services()
     AddCampaign(*this);
     AddCareers(*this);
     AddCharge(*this);
+    AddChargeActivities(*this);
     AddChat(*this);
     AddCommonSouls(*this);
     AddCountActivities(*this);
+    AddDailyActivities(*this);
     AddDailyGifts(*this);
     AddDailyTasks(*this);
+    AddDiscountActivities(*this);
     AddEmails(*this);
     AddEquipment(*this);
+    AddExchangeActivities(*this);
     AddFashions(*this);
     AddFeedback(*this);
     AddFightingGrowth(*this);

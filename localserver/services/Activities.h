@@ -29,4 +29,13 @@ void RunActivity(Services& services, ActivityPlan plan);
 
 /// Has the activity's tab marked until the player has seen it.
 void MarkActivity(Player& player, int32_t activity);
+
+/// The reply to a claim or a purchase, which are alike in all kinds. Without a refusal it went well.
+template <class Request, class Reply>
+void AnswerActivity(const Request& request, Reply& reply, const char* refusal)
+{
+    reply.set_reqtype(request.reqtype());
+    reply.set_issuccess(!refusal);
+    reply.set_tipmsg(refusal ? refusal : "");
+}
 } // namespace localserver

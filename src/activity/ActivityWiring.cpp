@@ -6,8 +6,14 @@
 #include "activity/centre/ActivityTimeCD.h"
 #include "activity/count/ActivityCountTypeItemView.h"
 #include "activity/count/NetMsg_ActivityCountType.h"
+#include "activity/daily/ActivityDailyTypeItemView.h"
+#include "activity/discount/ActivityDailyDiscountTypeItemView.h"
+#include "activity/discount/NetMsg_ActivityDailyDiscountType.h"
+#include "activity/exchange/ActivityExchangeTypeItemView.h"
 #include "activity/rate/ActivityRateTypeItemView.h"
 #include "activity/rate/NetMsg_ActivityRateType.h"
+#include "activity/recharge/ActivityDailyChargeTypeItemView.h"
+#include "activity/recharge/NetMsg_ActivityDailyChargeType.h"
 #include "core/CoreHooks.h"
 #include "ui/ViewHooks.h"
 
@@ -21,6 +27,10 @@ void EnterKinds(ActivityKinds& kinds)
 {
     kinds.Add<ActivityCountTypeItemHolder, ActivityCountTypeItemView>(ActivityMainType::COUNT_TYPE);
     kinds.AddWhileOpen<ActivityRateTypeItemHolder, ActivityRateTypeItemView>(ActivityMainType::RATE_TYPE);
+    kinds.Add<ActivityDailyTypeItemHolder, ActivityDailyTypeItemView>(ActivityMainType::DAILY_TYPE);
+    kinds.Add<ActivityExchangeTypeItemHolder, ActivityExchangeTypeItemView>(ActivityMainType::EXCHANGE_TYPE);
+    kinds.Add<ActivityDailyDiscountTypeItemHolder, ActivityDailyDiscountTypeItemView>(ActivityMainType::DAILY_DISCOUNT);
+    kinds.Add<ActivityDailyChargeTypeItemHolder, ActivityDailyChargeTypeItemView>(ActivityMainType::DAILYRECHARGE);
 }
 
 } // namespace
@@ -30,7 +40,12 @@ void WireActivity()
     CoreHooks& core = CoreHooks::Instance();
     core.loginRegistrations.push_back({"NetMsg_ActivityCountType", NetMsg_ActivityCountType::Init});
     core.loginRegistrations.push_back({"NetMsg_ActivityRateType", NetMsg_ActivityRateType::Init});
+    core.loginRegistrations.push_back({"NetMsg_ActivityDailyDiscountType", NetMsg_ActivityDailyDiscountType::Init});
+    core.loginRegistrations.push_back({"NetMsg_ActivityDailyChargeType", NetMsg_ActivityDailyChargeType::Init});
 
+    ComponentType::Register(ActivityDailyChargeTypeSubItemComponent::StaticType());
+    ComponentType::Register(ActivityDailyDiscountComponent::StaticType());
+    ComponentType::Register(ActivityExchangeSubItemComponent::StaticType());
     ComponentType::Register(ActivityLeftBtn::StaticType());
     ComponentType::Register(ActivityTimeCD::StaticType());
 

@@ -5,10 +5,10 @@
 #include "ui/GameUtil.h"
 #include "vip/ComGiftCfg.h"
 
-void ShowGiftIcons(engine::LayoutContainer& list, const std::string& giftId, float scale)
+void ShowItemIcons(engine::LayoutContainer& list, const std::vector<TagItemInfo>& items, float scale)
 {
     GameUtil::DeleteAllChildrenToCommonPool(list.Owner());
-    for (const TagItemInfo& item : ComGiftCfgHelper::ItemsOf(giftId))
+    for (const TagItemInfo& item : items)
     {
         PartItemIcon* const icon = PartItemIcon::GetItemIcon(list.Owner());
         icon->bPressShowTip = true;
@@ -16,4 +16,9 @@ void ShowGiftIcons(engine::LayoutContainer& list, const std::string& giftId, flo
         icon->SetData(item.itemID, item.itemNum);
     }
     list.LayOutNow();
+}
+
+void ShowGiftIcons(engine::LayoutContainer& list, const std::string& giftId, float scale)
+{
+    ShowItemIcons(list, ComGiftCfgHelper::ItemsOf(giftId), scale);
 }

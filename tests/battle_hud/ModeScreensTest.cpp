@@ -56,7 +56,7 @@ struct ArenaPlayer : IRoleHeadInfo
     ArenaPlayer(std::string name, int32_t wins) : name(std::move(name)), wins(wins) {}
     std::string ShowName() const override { return name; }
     std::string UserHeadIconPath() const override { return "head_1_1"; }
-    std::string UserQualityFrameId() const override { return "1"; }
+    std::string UserQualityFrameId() const override { return "headbox_1"; }
     int32_t WinNum() const override { return wins; }
 
     std::string name;

@@ -1,6 +1,10 @@
 #include "activity/centre/ActivitySortCfg.h"
 #include "activity/count/ActivityCountTypeCfg.h"
+#include "activity/daily/ActivityDailyTypeCfg.h"
+#include "activity/discount/ActivityDailyDiscountTypeCfg.h"
+#include "activity/exchange/ActivityExchangeTypeCfg.h"
 #include "activity/rate/ActivityRateTypeCfg.h"
+#include "activity/recharge/ActivityDailyChargeCfg.h"
 #include "battle/BattleEnums.h"
 #include "battle/actions/CharactorClipsMgr.h"
 #include "battle/flow/BattleProperty.h"
@@ -214,6 +218,14 @@ const HelperTable HelperTables[] = {
     {"Assets/Config/copy/CopyChapterRewardCfg.csv", RecordTypeOf<CopyChapterRewardCfg>()},
     {"Assets/Config/Activity/ActivityCountTypeCfg.csv", RecordTypeOf<ActivityCountTypeCfg>()},
     {"Assets/Config/Activity/ActivityCountTypeSubCfg.csv", RecordTypeOf<ActivityCountTypeSubCfg>()},
+    {"Assets/Config/Activity/ActivityDailyChargeCfg.csv", RecordTypeOf<ActivityDailyChargeTypeItemCfg>()},
+    {"Assets/Config/Activity/ActivityDailyChargeSubCfg.csv", RecordTypeOf<ActivityDailyChargeTypeSubItemCfg>()},
+    {"Assets/Config/Activity/ActivityDailyCountTypeCfg.csv", RecordTypeOf<ActivityDailyTypeCfg>()},
+    {"Assets/Config/Activity/ActivityDailyCountTypeSubCfg.csv", RecordTypeOf<ActivityDailyTypeSubCfg>()},
+    {"Assets/Config/Activity/ActivityDailyDiscountItemCfg.csv", RecordTypeOf<ActivityDailyDiscountItemCfg>()},
+    {"Assets/Config/Activity/ActivityDailyDiscountTypeCfg.csv", RecordTypeOf<ActivityDailyDiscountTypeCfg>()},
+    {"Assets/Config/Activity/ActivityExchangeTypeCfg.csv", RecordTypeOf<ActivityExchangeTypeCfg>()},
+    {"Assets/Config/Activity/ActivityExchangeTypeSubCfg.csv", RecordTypeOf<ActivityExchangeTypeSubCfg>()},
     {"Assets/Config/Activity/ActivityRateTypeCfg.csv", RecordTypeOf<ActivityRateTypeCfg>()},
     {"Assets/Config/Activity/ActivitySortCfg.csv", RecordTypeOf<ActivitySortCfg>()},
     {"Assets/Config/Gift/ComGiftCfg.csv", RecordTypeOf<ComGiftCfg>()},

@@ -45,6 +45,10 @@ protected:
             {
                 world.onRequest = [this](const auto&, const request::Request& request)
                 {
+                    if (request.header().command() == MsgDef::MSG_NOTICE)
+                    {
+                        return; // the main screen asks for news whenever it likes
+                    }
                     request::RequestHeader header;
                     if (request.header().has_clientgenerated())
                     {

@@ -110,6 +110,8 @@ TEST_F(MainScreenTest, EveryButtonLeadsToItsFeature)
     {
         *condition = [] { return true; };
     }
+    Sync({{DataSyn::ActivityCountType, R"({"id":"1002","cfgId":"1002"})", 1, DataSyn::ADD_SINGLE},
+          {DataSyn::ActivityDailyRechargeType, R"({"id":"1111","cfgId":"1111"})", 1, DataSyn::ADD_SINGLE}});
     features.addOnlineGiftIcon = [](SceneObject& block) { block.SetActive(true); };
     UIDailyGifLogic::setInfo({}); // no gift taken yet
     Sync({{DataSyn::BENEFIT_SELL_DATA, R"({"userId":"me","itemMap":{"1":{"itemGroupId":1}}})"}});

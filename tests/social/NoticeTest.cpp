@@ -197,7 +197,7 @@ TEST_F(NoticeTest, TheButtonsForChargingFollowTheirActivities)
     StepUntil([] { return UINoticeLogic::ActiveEveryCharge() && UINoticeLogic::ActiveChargeReward(); });
     UINoticeLogic::ShowEveryChargeActi();
     UINoticeLogic::ShowChargeRewardActi();
-    EXPECT_THAT(opened, ElementsAre("1001", "1002"));
+    EXPECT_THAT(opened, ElementsAre("1111", "1002"));
 
     NoticeCfg notice;
     for (const char* const nowhere : {"", "3:5", "1", "0:x"})

@@ -126,6 +126,10 @@ PlayerTest::Record PlayerTest::Stack(int32_t model, int32_t count)
 std::string PlayerTest::NextNews()
 {
     Views().ExecutePopupEvent(UISeqPopupExecuteEvent::ToShow);
+    if (Views().CloseView(ViewID::FightUpTipView)) // his power has risen too
+    {
+        Views().ExecutePopupEvent(UISeqPopupExecuteEvent::ToShow);
+    }
     for (const ViewID view :
          {ViewID::RoleLevelUpgrade, ViewID::VipUpgrade, ViewID::UIOpenLevelUnlock, ViewID::FunctionUnlockTip})
     {

@@ -23,7 +23,10 @@ void ActivityHead::Show(SceneObject& title, const std::string& titleBG, const st
 void ActivityHead::CountDown(SceneObject& title, const std::string& activityId, int32_t version,
                              const ActivityPeriod& period)
 {
-    const auto changed = ActivityModifyDataHolder::Instance().GetActivityTime(activityId, version);
-    ActivityUtil::UpdateTitleCD(*Find<engine::Label>(title, "bg_time/time"), *title.GetOrAdd<ActivityTimeCD>(),
-                                changed.value_or(period));
+    CountDown(title, ActivityModifyDataHolder::Instance().GetActivityTime(activityId, version).value_or(period));
+}
+
+void ActivityHead::CountDown(SceneObject& title, const ActivityPeriod& period)
+{
+    ActivityUtil::UpdateTitleCD(*Find<engine::Label>(title, "bg_time/time"), *title.GetOrAdd<ActivityTimeCD>(), period);
 }

@@ -25,4 +25,6 @@ void Show(engine::SceneObject& title, const Row& row)
 /// Counts down to the end of the period, or of the one that the server has set in its place.
 void CountDown(engine::SceneObject& title, const std::string& activityId, int32_t version,
                const ActivityPeriod& period);
+/// The same where the server has no say, or has had it.
+void CountDown(engine::SceneObject& title, const ActivityPeriod& period);
 } // namespace ActivityHead

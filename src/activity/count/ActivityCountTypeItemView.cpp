@@ -2,7 +2,7 @@
 
 #include "activity/centre/ActivityHead.h"
 #include "activity/centre/ActivityMainLogic.h"
-#include "activity/centre/ActivityModifyDataHolder.h"
+#include "activity/centre/ActivityReward.h"
 #include "engine/ui/ScrollView.h"
 #include "ui/UIUtility.h"
 #include "util/Format.h"
@@ -42,14 +42,12 @@ ActivityTier Present(const OwnedTier& tier)
 {
     const auto& [owner, row] = tier;
     const auto cfg = owner->Cfg();
-    const std::string gift =
-        ActivityModifyDataHolder::Instance().GetActivityReward(owner->cfgId, row->id, cfg->version);
     return {.text = FormatText(row->subTitle, row->awardCount),
             .count = owner->count,
             .needed = row->awardCount,
             .isTaken = tier.IsTaken(),
             .goToType = cfg->goToType,
-            .gift = gift.empty() ? row->awardGift : gift,
+            .gift = ActivityReward::TextOf(owner->cfgId, cfg->version, row->id, row->awardGift),
             .claim = [activity = owner->cfgId, id = std::to_string(row->id), own = row->awardGift]
             { ActivityMainLogic::SendGainReq(activity, id, own); }};
 }

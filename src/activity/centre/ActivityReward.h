@@ -1,0 +1,20 @@
+#pragma once
+
+#include "activity/ActivityUtil.h"
+
+#include <cstdint>
+#include <string>
+#include <string_view>
+
+/// What a goal or an offer gives. Each names the activity, the version of its row, the goal and the text of the goal's
+/// own row.
+namespace ActivityReward
+{
+/// The text that the server has put in its place, else the row's own.
+std::string TextOf(const std::string& activityId, int32_t version, int32_t subId, const std::string& own);
+/// The same for goods.
+ActivityCfgGoods GoodsOf(const std::string& activityId, int32_t version, int32_t subId, const std::string& own);
+
+/// "801001_5" as 5 of item 801001.
+ActivityCfgGoods ReadGoods(std::string_view text);
+} // namespace ActivityReward

@@ -1,0 +1,18 @@
+#include "activity/daily/ActivityDailyTypeItem.h"
+
+ActivityDailyTypeSubCfgHelper::Pointer ActivityDailyTypeSubItem::Cfg() const
+{
+    return ActivityDailyTypeSubCfgHelper::Instance().GetCfg(std::to_string(cfgId));
+}
+
+bool ActivityDailyTypeSubItem::CanTake() const
+{
+    const auto row = Cfg();
+    return row && count >= row->count;
+}
+
+bool ActivityDailyTypeItem::Open() const
+{
+    const Row row = Cfg();
+    return row && ActivityUtil::IsOpen(ActivityUtil::PeriodOf(*row), row->levelLimit);
+}

@@ -1,0 +1,40 @@
+#pragma once
+
+#include "activity/centre/ActivityItem.h"
+#include "activity/daily/ActivityDailyTypeCfg.h"
+
+#include <cstdint>
+#include <memory>
+#include <string>
+#include <vector>
+
+/// How far the player is with one thing to do.
+struct ActivityDailyTypeSubItem
+{
+    int32_t cfgId = 0;
+    int32_t count = 0;
+    bool taken = false;
+
+    /// None when the table has no such row.
+    ActivityDailyTypeSubCfgHelper::Pointer Cfg() const;
+    /// It is done, whether or not he has taken the gift.
+    bool CanTake() const;
+};
+RECORD_FIELDS(ActivityDailyTypeSubItem, cfgId, count, taken)
+
+/// How far the player is with an activity's list.
+struct ActivityDailyTypeItem : ActivityItem<ActivityDailyTypeCfgHelper, ActivityMainType::DAILY_TYPE>
+{
+    std::string id;
+    std::string cfgid; // the server writes it so, unlike in the other kinds
+    std::vector<std::shared_ptr<ActivityDailyTypeSubItem>> subItemList;
+
+    const std::string& Id() const { return id; }
+    std::string CfgId() const override { return cfgid; }
+    bool Open() const override;
+};
+RECORD_FIELDS(ActivityDailyTypeItem, id, cfgid, subItemList)
+
+class ActivityDailyTypeItemHolder : public ActivityItemHolder<ActivityDailyTypeItemHolder, ActivityDailyTypeItem>
+{
+};

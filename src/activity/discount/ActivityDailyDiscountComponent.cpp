@@ -1,0 +1,71 @@
+#include "activity/discount/ActivityDailyDiscountComponent.h"
+
+#include "activity/centre/ActivityMainLogic.h"
+#include "engine/ui/Button.h"
+#include "items/widgets/PartItemIcon.h"
+#include "tables/CodeChinese/CodeChineseHelper.h"
+#include "ui/GameUtil.h"
+#include "ui/UIExtensions.h"
+#include "ui/UIUtility.h"
+#include "util/Format.h"
+
+#include <algorithm>
+#include <utility>
+
+using UIUtility::Find;
+using UIUtility::SetText;
+
+COMPONENT_TYPE(ActivityDailyDiscountComponent) {}
+
+void ActivityDailyDiscountComponent::OnWake()
+{
+    UIUtility::SetClick(*Owner(), "Btn_Buy", [this] { Buy(); });
+}
+
+void ActivityDailyDiscountComponent::HideItem()
+{
+    GameUtil::DeleteAllChildrenToCommonPool(Find(*Owner(), "item/PartIcon"));
+}
+
+void ActivityDailyDiscountComponent::UpdateData(std::shared_ptr<ActivityDailyDiscountTypeItem> item,
+                                                std::shared_ptr<ActivityDailyDiscountTypeSubItem> subItem)
+{
+    m_item = std::move(item);
+    m_subItem = std::move(subItem);
+    ShowGoods();
+    ShowPrice();
+}
+
+void ActivityDailyDiscountComponent::ShowGoods()
+{
+    const auto row = m_subItem->Cfg();
+    const ActivityCfgGoods goods = row->GetCfgGood(*m_item);
+    PartItemIcon* const icon = PartItemIcon::GetItemIcon(Find(*Owner(), "item/PartIcon"));
+    icon->bPressShowTip = true;
+    icon->SetData(goods.goodsId, goods.goodsCount);
+
+    const int32_t left = std::max(0, row->countLimit - m_subItem->count);
+    SetText(*Owner(), "item/Name", icon->NameTxt());
+    SetText(*Owner(), "item/CanBuyTime", FormatText(CodeChineseHelper::Text("259"), left));
+    SetText(*Owner(), "item/Discount/Label", row->discountIcon);
+    GameUtil::GrayBtn(Find<engine::Button>(*Owner(), "Btn_Buy"), left == 0);
+}
+
+void ActivityDailyDiscountComponent::ShowPrice()
+{
+    const auto row = m_subItem->Cfg();
+    SetText(*Owner(), "Speed/CostOriginDesc", FormatText(CodeChineseHelper::Text("260"), row->price));
+    SetText(*Owner(), "Speed/CostCur", std::to_string(row->priceAfterDiscount));
+    Find(*Owner(), "Noble")->SetActive(row->vipLimit > 0);
+    SetText(*Owner(), "Noble/VipLabel", CodeChineseHelper::Text("261") + std::to_string(row->vipLimit));
+}
+
+void ActivityDailyDiscountComponent::Buy() const
+{
+    const auto row = m_subItem->Cfg();
+    if (row && !GameUtil::checkEnoughByType(eSpecialItemId::Gold, row->priceAfterDiscount))
+    {
+        ActivityMainLogic::ActivityDailyDiscountTypeBuyItem(m_item->cfgId, m_subItem->cfgId,
+                                                            [row, item = m_item] { return row->GetCfgGood(*item); });
+    }
+}
