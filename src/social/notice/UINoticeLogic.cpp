@@ -17,7 +17,7 @@ namespace
 constexpr const char* everyChargeId = "4";
 constexpr const char* chargeRewardId = "5";
 
-bool g_isFirstShow = false; // they have been shown in this game
+bool g_arePromotionsShown = false; // they have been shown in this game
 
 bool IsLive(const char* id)
 {
@@ -59,13 +59,13 @@ void UINoticeLogic::Init()
 
 void UINoticeLogic::SetIsFirstShow(bool isShown)
 {
-    g_isFirstShow = isShown;
+    g_arePromotionsShown = isShown;
 }
 
 void UINoticeLogic::ShowActiWhenFirstTimeIntoMainCity()
 {
     SCRIPT_OVERRIDE("UINoticeLogic", "ShowActiWhenFirstTimeIntoMainCity");
-    if (std::exchange(g_isFirstShow, true))
+    if (std::exchange(g_arePromotionsShown, true))
     {
         return;
     }
