@@ -21,7 +21,7 @@ COMPONENT_TYPE(UIFashionDetail) {}
 namespace
 {
 
-constexpr const char* BuyButton = "button_buy";
+constexpr const char* DetailBuyButton = "button_buy";
 
 bool MayBuyOrRenew(const FashionCommonCfg& fashion)
 {
@@ -35,7 +35,7 @@ void UIFashionDetail::InitReactiveEvents()
     OnClose = Clicks("CloseBtn");
     OntryBtnClick = Clicks("button_pulldown");
     OnbuyWearBtnClick = {};
-    OnClick(BuyButton,
+    OnClick(DetailBuyButton,
             [this]
             {
                 const auto row = FashionCommonCfg::GetByKey(DataSample()->infoViewFashionID);
@@ -46,7 +46,7 @@ void UIFashionDetail::InitReactiveEvents()
 void UIFashionDetail::UpdateDataAndUI(const std::shared_ptr<FashionMgr::FashionData>& data)
 {
     const auto row = FashionCommonCfg::GetByKey(data->infoViewFashionID);
-    Find(BuyButton)->SetActive(row != nullptr);
+    Find(DetailBuyButton)->SetActive(row != nullptr);
     if (!row)
     {
         return;
@@ -69,7 +69,7 @@ void UIFashionDetail::UpdateButtons(const FashionCommonCfg& fashion) const
     Find<Label>("button_buy/Label")
         ->SetText(isOwned ? FashionTexts::Get("Fashion_Renew_Str", "317")
                           : FashionTexts::Get("Fashion_Buy_Str", "316"));
-    GameUtil::GrayBtn(Find<Button>(BuyButton), !MayBuyOrRenew(fashion));
+    GameUtil::GrayBtn(Find<Button>(DetailBuyButton), !MayBuyOrRenew(fashion));
 }
 
 void UIFashionDetail::UpdateEffects(const FashionCommonCfg& fashion) const

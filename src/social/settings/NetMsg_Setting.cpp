@@ -18,7 +18,7 @@ namespace
 
 void WhenRenamed(const MsgSettingResponse& reply)
 {
-    if (reply.resulttype() != SUCCESS)
+    if (reply.resulttype() != PlayerSetting::SUCCESS)
     {
         UIMsgTips::Show(CodeText::Get("121") + reply.info());
         return;
@@ -31,7 +31,7 @@ void WhenRenamed(const MsgSettingResponse& reply)
 
 void WhenHeadChosen(const MsgSettingResponse& reply)
 {
-    if (reply.resulttype() != SUCCESS)
+    if (reply.resulttype() != PlayerSetting::SUCCESS)
     {
         UIMsgTips::ShowByKey("83");
         return;
@@ -44,7 +44,7 @@ void WhenHeadChosen(const MsgSettingResponse& reply)
 
 void WhenHeadBoxChosen(const MsgSettingResponse& reply)
 {
-    if (reply.resulttype() != SUCCESS)
+    if (reply.resulttype() != PlayerSetting::SUCCESS)
     {
         UIMsgTips::ShowByKey("83");
         return;
