@@ -47,6 +47,11 @@ protected:
             });
     }
 
+    ~RankingTest() override
+    {
+        server.Run([](LocalServer::World& world) { world.onRequest = [](const auto&, const auto&) {}; });
+    }
+
     std::vector<int32_t> Asked() const
     {
         std::vector<int32_t> asked;
@@ -187,7 +192,7 @@ TEST_F(RankingTest, TheLastChampionStandsAboveTheArena)
     EXPECT_EQ(Toast(), "现在不能膜拜");
 
     Open(eRankingType::LEVEL_ALL);
-    EXPECT_FALSE(SceneObject::Find(std::string(Column) + "Champion"));
+    StepUntil([] { return !SceneObject::Find(std::string(Column) + "Champion"); });
     EXPECT_FALSE(SceneObject::Find("UI_Ranking/offset/Vacant"));
 }
 

@@ -448,9 +448,15 @@ TEST_F(LoginTest, RequestsSayByWhichButtonThePlayerCame)
 {
     std::atomic<int32_t> entrance = -1;
     server.Run(
-        [&](World& world) {
+        [&](World& world)
+        {
             world.onRequest = [&](const auto&, const request::Request& request)
-            { entrance = request.header().entranceid(); };
+            {
+                if (request.header().command() == MsgDef::MSG_HeartBeat)
+                {
+                    entrance = request.header().entranceid();
+                }
+            };
         });
     AddRole();
     LogIn("ada", "pw");
