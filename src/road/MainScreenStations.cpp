@@ -29,7 +29,6 @@ bool IsLedToTheHeroes()
 Routine BeginANewGame(Traveller& player)
 {
     co_await player.See("a new player", [] { return GameData::MainRole()->Level() == 1; });
-    co_await player.Click("UI_Guidance/GuideCollider"); // after the greeting
     co_await player.See("where he is led", IsLedToTheHeroes);
     co_await player.Picture("guide");
 }
