@@ -20,6 +20,19 @@ public:
     Row Cfg() const { return THelper::Instance().GetCfg(CfgId()); }
 
     ActivityMainType MainType() const override { return Kind; }
+    /// By the row's time and level. Kinds that go by anything else say so themselves.
+    bool Open() const override
+    {
+        const Row row = Cfg();
+        if constexpr (requires { row->startTimeStr, row->levelLimit; })
+        {
+            return row && ActivityUtil::IsOpen(ActivityUtil::PeriodOf(*row), row->levelLimit);
+        }
+        else
+        {
+            return row != nullptr;
+        }
+    }
     std::string Title() const override
     {
         const Row row = Cfg();
@@ -32,15 +45,26 @@ public:
         {
             return row ? row->activityIcon : std::string();
         }
-        else
+        else if constexpr (requires { row->icon; })
         {
             return row ? row->icon : std::string();
+        }
+        else
+        {
+            return {}; // it has no tab
         }
     }
     std::string Icon2() const override
     {
         const Row row = Cfg();
-        return row ? row->icon2 : std::string();
+        if constexpr (requires { row->icon2; })
+        {
+            return row ? row->icon2 : std::string();
+        }
+        else
+        {
+            return {};
+        }
     }
 };
 

@@ -3,12 +3,6 @@
 #include <algorithm>
 #include <map>
 
-bool ActivityCountTypeItem::Open() const
-{
-    const Row row = Cfg();
-    return row && ActivityUtil::IsOpen(ActivityUtil::PeriodOf(*row), row->levelLimit);
-}
-
 std::vector<std::string> ActivityCountTypeItem::GroupItems() const
 {
     std::vector<std::string> ids;

@@ -32,7 +32,6 @@ struct ActivityCountTypeItem : ActivityItem<ActivityCountTypeCfgHelper, Activity
 
     const std::string& Id() const { return id; }
     std::string CfgId() const override { return cfgId; }
-    bool Open() const override;
     std::vector<std::string> GroupItems() const override;
 
     /// The goals of all activities on its tab, as far as the table knows them.

@@ -10,9 +10,3 @@ bool ActivityDailyTypeSubItem::CanTake() const
     const auto row = Cfg();
     return row && count >= row->count;
 }
-
-bool ActivityDailyTypeItem::Open() const
-{
-    const Row row = Cfg();
-    return row && ActivityUtil::IsOpen(ActivityUtil::PeriodOf(*row), row->levelLimit);
-}

@@ -31,7 +31,6 @@ struct ActivityDailyTypeItem : ActivityItem<ActivityDailyTypeCfgHelper, Activity
 
     const std::string& Id() const { return id; }
     std::string CfgId() const override { return cfgid; }
-    bool Open() const override;
 };
 RECORD_FIELDS(ActivityDailyTypeItem, id, cfgid, subItemList)
 

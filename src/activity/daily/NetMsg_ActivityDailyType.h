@@ -1,8 +1,6 @@
 #pragma once
 
-#include <cstdint>
-#include <functional>
-#include <string>
+#include "activity/centre/ActivityMessages.h"
 
 namespace activityDailyType
 {
@@ -12,13 +10,9 @@ class ActivityCommonRspMsg;
 
 /// The messages about daily goals.
 class NetMsg_ActivityDailyType
+    : public ActivityMessages<NetMsg_ActivityDailyType, activityDailyType::ActivityCommonReqMsg,
+                              activityDailyType::ActivityCommonRspMsg>
 {
 public:
-    using Request = activityDailyType::ActivityCommonReqMsg;
-    using Reply = activityDailyType::ActivityCommonRspMsg;
-
-    static Request getCommonReqMsg(int32_t reqType);
-    /// A refusal is told to the player.
-    static void Send(const Request& msgToSend, std::function<void(const Reply&)> succeCallBack,
-                     std::function<void(int32_t code, const std::string& text)> failedCallBack = {});
+    static const int32_t command;
 };

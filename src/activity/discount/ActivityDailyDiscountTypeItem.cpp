@@ -13,9 +13,3 @@ ActivityDailyDiscountItemCfgHelper::Pointer ActivityDailyDiscountTypeSubItem::Cf
 {
     return ActivityDailyDiscountItemCfgHelper::Instance().GetCfg(std::to_string(cfgId));
 }
-
-bool ActivityDailyDiscountTypeItem::Open() const
-{
-    const Row row = Cfg();
-    return row && ActivityUtil::IsOpen(ActivityUtil::PeriodOf(*row), row->levelLimit);
-}

@@ -31,7 +31,6 @@ struct ActivityDailyDiscountTypeItem
 
     const std::string& Id() const { return id; }
     std::string CfgId() const override { return cfgId; }
-    bool Open() const override;
 };
 RECORD_FIELDS(ActivityDailyDiscountTypeItem, id, cfgId, closed, subItemList)
 

@@ -15,8 +15,7 @@ void ActivityDailyChargeTypeItemLogic::OnClickGetBtn(const std::string& activity
     {
         return;
     }
-    activityDailyRecharge::ActivityCommonReqMsg request;
-    request.set_reqtype(activityDailyRecharge::TAKE_GIFT);
+    auto request = NetMsg_ActivityDailyChargeType::getCommonReqMsg(activityDailyRecharge::TAKE_GIFT);
     request.set_activityid(activityId);
     request.set_subitemid(subId);
     NetMsg_ActivityDailyChargeType::Send(request, [subId](const auto&) { ShowReward(subId); });

@@ -1,8 +1,6 @@
 #pragma once
 
-#include <cstdint>
-#include <functional>
-#include <string>
+#include "activity/centre/ActivityMessages.h"
 
 namespace activityDailyRecharge
 {
@@ -12,15 +10,12 @@ class ActivityCommonRspMsg;
 
 /// The messages about gifts for who charges gold.
 class NetMsg_ActivityDailyChargeType
+    : public ActivityMessages<NetMsg_ActivityDailyChargeType, activityDailyRecharge::ActivityCommonReqMsg,
+                              activityDailyRecharge::ActivityCommonRspMsg>
 {
 public:
-    using Request = activityDailyRecharge::ActivityCommonReqMsg;
-    using Reply = activityDailyRecharge::ActivityCommonRspMsg;
-
     /// Once per login.
     static void Init();
 
-    /// A refusal is told to the player.
-    static void Send(const Request& msgToSend, std::function<void(const Reply&)> succeCallBack,
-                     std::function<void(int32_t code, const std::string& text)> failedCallBack = {});
+    static const int32_t command;
 };

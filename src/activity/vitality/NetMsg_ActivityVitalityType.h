@@ -1,8 +1,6 @@
 #pragma once
 
-#include <cstdint>
-#include <functional>
-#include <string>
+#include "activity/centre/ActivityMessages.h"
 
 namespace activityVitalityType
 {
@@ -12,13 +10,9 @@ class ActivityCommonRspMsg;
 
 /// The messages about goals that earn vitality, and about its chests.
 class NetMsg_ActivityVitalityType
+    : public ActivityMessages<NetMsg_ActivityVitalityType, activityVitalityType::ActivityCommonReqMsg,
+                              activityVitalityType::ActivityCommonRspMsg>
 {
 public:
-    using Request = activityVitalityType::ActivityCommonReqMsg;
-    using Reply = activityVitalityType::ActivityCommonRspMsg;
-
-    static Request getCommonReqMsg(int32_t reqType);
-    /// A refusal is told to the player.
-    static void Send(const Request& msgToSend, std::function<void(const Reply&)> succeCallBack,
-                     std::function<void(int32_t code, const std::string& text)> failedCallBack = {});
+    static const int32_t command;
 };
