@@ -122,6 +122,7 @@ void MainChatLogic::UpdateChannelType(eChatType type)
 
 bool MainChatLogic::IsInPrivateChatView()
 {
+    SCRIPT_OVERRIDE_RESULT("MainChatLogic", "IsInPrivateChatView");
     return ChatWindow() && ChatWindow()->IsInPrivateChatView();
 }
 
@@ -175,6 +176,7 @@ void MainChatLogic::OnJoinGroupBtnClick()
 
 bool MainChatLogic::GetChatLock()
 {
+    SCRIPT_OVERRIDE_RESULT("MainChatLogic", "GetChatLock");
     return ChatWindowState::Instance().chatLock;
 }
 

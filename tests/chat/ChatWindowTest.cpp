@@ -9,6 +9,7 @@
 #include "localserver/People.h"
 #include "maincity/FixLayerView.h"
 #include "protocol/ChatService/ChatService.pb.h"
+#include "protocol/MainMsg/MainMsg.pb.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
 #include "support/ServerTest.h"
 #include "ui/UIManager.h"
@@ -114,6 +115,43 @@ TEST_F(ChatWindow, OtherChannelsSayWhyNobodyCanSpeak)
     StepFor(0.3f);
     Type("帮派的各位好");
     StepUntil([] { return Rows("ChatItemScrollView/ChatItemTable") == 1; });
+}
+
+TEST_F(ChatWindow, WhatLooksLikeALinkIsTextAndATapOnItLikesTheSender)
+{
+    const std::string typed = "[url=id:1_5;type:7&][ff0000][Sword][-][/url]";
+    Open(CHANNEL_WORLD);
+    Hear(CHANNEL_WORLD, typed);
+    StepFor(0.2f);
+    const auto* row = engine::SceneObject::Find(Window + "ChatItemScrollView/ChatItemTable")->Child(0);
+    EXPECT_EQ(UiDriver::Text("msg/LblMessage"), typed);
+    UiDriver::Click(*row->FindChild("msg/LblMessage"));
+    StepUntil([&] { return !Sent(MsgDef::MSG_PRAISE).empty(); });
+    EXPECT_EQ(Sent(MsgDef::MSG_PRAISE), "08 02 1a 04 0a 02 75 32");
+}
+
+TEST_F(ChatWindow, ALineOfTheSystemFindsAFriend)
+{
+    AtServer(
+        [](LocalServer::Player& player)
+        {
+            MainMsg::MainMsgResponse news;
+            news.set_id(24);
+            news.set_info1("Ann");
+            news.set_info4("u5");
+            player.Push(MsgDef::MSG_MainMsg, news);
+        });
+    Open(CHANNEL_SYSTEM);
+    const std::string rows = "ChatItemScrollView/ChatItemTable";
+    StepUntil([&] { return Rows(rows) == 1; });
+    StepFor(0.2f);
+    Picture("ChatSystem");
+    UiDriver::Click(*engine::SceneObject::Find(Window + rows)->Child(0));
+    StepFor(0.3f);
+    EXPECT_NE(UiDriver::Text("UI_MsgBox/offset/content").find("Ann"), std::string::npos);
+    UiDriver::Click("UI_MsgBox/offset/RightButton");
+    StepUntil([&] { return !Sent(MsgDef::MSG_FRIEND).empty(); });
+    EXPECT_EQ(Sent(MsgDef::MSG_FRIEND), "08 09 12 02 75 35");
 }
 
 TEST_F(ChatWindow, TheGuideHearsThatTheWindowCoversTheScreen)

@@ -51,6 +51,7 @@
 #include "tables/CsvReader.h"
 #include "tables/Group/DonateTips.h"
 #include "tables/Group/GroupIconCfg.h"
+#include "tables/GroupSecret/GroupSecretResourceCfg.h"
 #include "tables/Hero/HeroTransformCfg.h"
 #include "tables/MagicWeapon/CriticalTables.h"
 #include "tables/PublicData/PublicDataCfgHelper.h"
@@ -162,6 +163,7 @@ const HelperTable HelperTables[] = {
     {"Assets/Config/worship/worshipReward.csv", RecordTypeOf<WorshipRewardCfg>()},
     {"Assets/Config/fresherActivity/FresherActivityCfg.csv", RecordTypeOf<FrshActCfg>()},
     {"Assets/Config/fresherActivity/FresherActivityFinalRewardCfg.csv", RecordTypeOf<FrshActFinalRewardCfg>()},
+    {"Assets/Config/GroupSecret/GroupSecretResourceCfg.csv", RecordTypeOf<GroupSecretResourceCfg>()},
     {"Assets/Config/ranking/ranking.csv", RecordTypeOf<RankingCfg>()},
     {"Assets/Config/roleUpgrade/roleUpgrade.csv", RecordTypeOf<RoleUpgradeCfg>()},
     {"Assets/Config/mainCity/BattleBtnAniCfg.csv", RecordTypeOf<BattleBtnAniCfg>()},

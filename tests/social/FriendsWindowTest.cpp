@@ -2,13 +2,12 @@
 #include "engine/ui/Toggle.h"
 #include "playerdata/GameData.h"
 #include "protocol/FriendService/FriendService.pb.h"
-#include "protocol/GameLogin/GameLogin.pb.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
 #include "social/friends/FriendDataMgr.h"
 #include "social/friends/UIFriendLogic.h"
 #include "social/friends/UIFriendPopupView.h"
+#include "support/GameEntry.h"
 #include "support/ServerTest.h"
-#include "tests/localserver/BareClient.h"
 #include "ui/ListView.h"
 
 using namespace FriendService;
@@ -80,14 +79,7 @@ protected:
 
 TEST_F(FriendsWindow, TwoPlayersBecomeFriends)
 {
-    server.Run([](LocalServer::World& world) { world.AddPlayer(world.AddAccount("u2", "1"), 1, "[u]Ann", 0, 30); });
-    BareClient ann(server.ZonePort());
-    GameLogin::GameLoginRequest login;
-    login.set_logintype(GameLogin::GAME_LOGIN);
-    login.set_accountid("u2");
-    login.set_password("1");
-    login.set_zoneid(1);
-    ann.Ask<GameLogin::GameLoginResponse>(MsgDef::MSG_LOGIN_GAME, login);
+    OtherPlayer ann(server, "u2", "[u]Ann");
     FriendRequest wish;
     wish.set_requesttype(REQUEST_ADD_FRIEND);
     wish.set_otheruserid(GameData::MainRole()->UUID());

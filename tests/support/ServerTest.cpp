@@ -1,15 +1,8 @@
 #include "support/ServerTest.h"
 
-#include "core/AppConst.h"
-#include "net/NetworkManager.h"
-#include "net/NetworkSettings.h"
-#include "net/RequestSender.h"
-#include "protocol/GameLogin/GameLogin.pb.h"
-#include "protocol/MsgDef/MsgDef.pb.h"
 #include "protocol/request/request.pb.h"
+#include "support/GameEntry.h"
 #include "support/Hex.h"
-
-using GameLogin::GameLoginResponse;
 
 ServerTest::ServerTest()
 {
@@ -20,21 +13,8 @@ ServerTest::ServerTest()
             world.onRequest = [this](const auto&, const request::Request& request)
             { m_sent[request.header().command()] = request.body().serialized_content(); };
         });
-    NetworkSettings::Instance().scrambleConstant = server.ClientSettings().codecConstant;
-    AppConst::SocketAddress = "127.0.0.1";
-    AppConst::SocketPort = server.ZonePort();
-    bool isConnected = false;
-    NetworkManager::Instance()->SendConnect([&] { isConnected = true; });
-    StepUntil([&] { return isConnected; });
-
-    GameLogin::GameLoginRequest login;
-    login.set_logintype(GameLogin::GAME_LOGIN);
-    login.set_accountid("me");
-    login.set_password("1");
-    login.set_zoneid(1);
     bool isIn = false;
-    RequestSender::SendMessage<GameLoginResponse>(MsgDef::MSG_LOGIN_GAME, login,
-                                                  [&](const std::shared_ptr<GameLoginResponse>&) { isIn = true; });
+    EnterGame(server, "me", [&] { isIn = true; });
     StepUntil([&] { return isIn; });
     log.Clear(); // connecting leaves lines there
 }

@@ -7,6 +7,7 @@
 #include "engine/ui/Panel.h"
 #include "engine/ui/Pictures.h"
 #include "engine/ui/Toggle.h"
+#include "engine/ui/Tween.h"
 #include "hero/RoleCfgHelper.h"
 #include "hero/bonds/PartFettersHeroItem.h"
 #include "items/rewards/PartRewardItem.h"
@@ -77,7 +78,7 @@ struct UIEmoOrItemChatView::Tab
 
 void UIEmoOrItemChatView::OnBindViewElements()
 {
-    OnClick("offset/CloseButton", [this] { Close(); });
+    OnClick("offset/CloseButton", [this] { QuitAnimation(); });
     Find<ListView>("offset/List")->Init(*this);
     const auto whenOn = [this](const char* path, std::function<void()> act)
     {
@@ -102,6 +103,18 @@ void UIEmoOrItemChatView::OnBindViewElements()
 void UIEmoOrItemChatView::OnShowView()
 {
     UpdateView(m_tab ? *m_tab : Tab::All().front());
+}
+
+void UIEmoOrItemChatView::QuitAnimation()
+{
+    auto* const tween = Find<TweenPosition>("offset");
+    tween->onFinished.Set([this] { Close(); });
+    tween->PlayBackward();
+}
+
+void UIEmoOrItemChatView::OnHideView()
+{
+    Find<TweenPosition>("offset")->onFinished.Clear();
 }
 
 void UIEmoOrItemChatView::UpdateView(const Tab& tab)

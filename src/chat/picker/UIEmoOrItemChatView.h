@@ -23,6 +23,10 @@ private:
     void InitViewProperty() override { SetTipsProperty(); }
     void OnBindViewElements() override;
     void OnShowView() override;
+    void OnHideView() override;
+
+    /// Closes when it has left the screen.
+    void QuitAnimation();
 
     struct Tab;
     /// One thing that can be picked.

@@ -3,6 +3,7 @@
 #include "chat/MainChatLogic.h"
 #include "chat/rows/PartChatItemView.h"
 #include "chat/rows/PartSystemItem.h"
+#include "core/SceneHelper.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Layout.h"
 #include "engine/ui/ScrollView.h"
@@ -15,6 +16,7 @@
 #include "protocol/ChatService/ChatService.pb.h"
 #include "protocol/FashionService/FashionUsed.h"
 #include "ui/GameUtil.h"
+#include "ui/UIMsgTips.h"
 #include "ui/UIPoolManager.h"
 #include "ui/UIUtility.h"
 #include "util/CodeText.h"
@@ -129,6 +131,16 @@ bool ChatUtils::IsInteractionChannel(eChatType chatType)
 bool ChatUtils::HasMarks(eChatType chatType)
 {
     return chatType >= CHAT_TREASURE && chatType <= CHAT_RANDOM_BOSS;
+}
+
+bool ChatUtils::IsInGcompPrepare4HyperLink()
+{
+    const bool isThere = SceneHelper::IsInPrepareScene();
+    if (isThere)
+    {
+        UIMsgTips::ShowByKey("375");
+    }
+    return isThere;
 }
 
 MessageUserInfo ChatUtils::GetSpeaker(const ChatMessageData& message)

@@ -34,6 +34,9 @@ bool IsInteractionChannel(ChatService::eChatType chatType);
 /// Only there the server writes, and colours have their meaning.
 bool HasMarks(ChatService::eChatType chatType);
 
+/// Nobody follows an invitation out of the room where guilds wait for their match. The player is told.
+bool IsInGcompPrepare4HyperLink();
+
 /// Who speaks: a message without a sender, or with a receiver, is the player's own.
 ChatService::MessageUserInfo GetSpeaker(const ChatService::ChatMessageData& message);
 

@@ -5,6 +5,7 @@
 #include "chat/PrivateChatData.h"
 #include "chat/strip/ChatSettingLogic.h"
 #include "chat/strip/UIMinChatView.h"
+#include "core/GameMainEvent.h"
 #include "core/ScriptOverride.h"
 #include "core/UIEventMgr.h"
 #include "protocol/ChatService/ChatService.pb.h"
@@ -23,6 +24,11 @@ void OpenChat()
 }
 
 } // namespace
+
+MinChatLogic::MinChatLogic()
+{
+    UIEventMgr::Register(GameMainEvent::OnLogout, HideView);
+}
 
 MinChatLogic& MinChatLogic::Instance()
 {
@@ -57,7 +63,7 @@ void MinChatLogic::UpdateMinChatView()
                              });
     for (const ChatEvent event : {ChatEvent::PRIVATE_UPDATE, ChatEvent::READ_SOMEONE_MSG})
     {
-        logic.acList += UIEventMgr::Register(event, [&logic] { logic.UpdateRedPoint(); });
+        logic.acList += UIEventMgr::Register(event, UpdateRedPoint);
     }
     logic.ScaleView(logic.customScale);
     view->SetActions({.open = OpenChat,
@@ -65,7 +71,7 @@ void MinChatLogic::UpdateMinChatView()
                       .set = ChatSettingLogic::ShowView});
     view->Clear();
     view->AddLines(ChatData::Instance().GetMinChatViewData(true));
-    logic.UpdateRedPoint();
+    UpdateRedPoint();
 }
 
 void MinChatLogic::HideView()
@@ -96,10 +102,11 @@ void MinChatLogic::ScaleView(float scale)
     }
 }
 
-void MinChatLogic::UpdateRedPoint() const
+void MinChatLogic::UpdateRedPoint()
 {
-    if (minChatView)
+    SCRIPT_OVERRIDE("MinChatLogic", "UpdateRedPoint");
+    if (UIMinChatView* const view = Instance().minChatView.Get())
     {
-        minChatView->ShowRedPoint(PrivateChatData::Instance().GetUnreadMsgCount());
+        view->ShowRedPoint(PrivateChatData::Instance().GetUnreadMsgCount());
     }
 }

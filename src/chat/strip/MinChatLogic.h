@@ -24,10 +24,13 @@ public:
     static void SetBigChatViewScale();
     static void ResetBigChatViewScale();
 
+    /// How many private messages the player hasn't read.
+    static void UpdateRedPoint();
+
 private:
+    MinChatLogic();
     static MinChatLogic& Instance();
     void ScaleView(float scale);
-    void UpdateRedPoint() const;
 
     engine::Ref<UIMinChatView> minChatView;
     float customScale = 1;

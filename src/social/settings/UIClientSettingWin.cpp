@@ -79,9 +79,7 @@ void UIClientSettingWin::BindButtons()
 
 void UIClientSettingWin::OnShowView()
 {
-    SceneObject* const badge = Find("offset/Grid/BtnGm/RedPoint");
-    RedPointManager::Instance().AddRedPointEvent(
-        RedPointType::GM_FEEDBACK, badge, [badge](const RedPointNode& node) { badge->SetActive(node.IsShow()); });
+    SetRedPointState();
     EnterAnimation();
 }
 
@@ -162,6 +160,14 @@ void UIClientSettingWin::SetBtnCodeState()
     m_FuncGrid->LayOutNow();
 }
 
+/// The game masters have answered.
+void UIClientSettingWin::SetRedPointState()
+{
+    SceneObject* const badge = Find("offset/Grid/BtnGm/RedPoint");
+    RedPointManager::Instance().AddRedPointEvent(
+        RedPointType::GM_FEEDBACK, badge, [badge](const RedPointNode& node) { badge->SetActive(node.IsShow()); });
+}
+
 // --- opening and closing
 
 void UIClientSettingWin::EnterAnimation()
@@ -169,8 +175,16 @@ void UIClientSettingWin::EnterAnimation()
     if (tweenScale)
     {
         tweenScale->onFinished.Clear();
-        tweenScale->ResetToStart();
+        ResetAnimation();
         tweenScale->PlayForward();
+    }
+}
+
+void UIClientSettingWin::ResetAnimation()
+{
+    if (tweenScale)
+    {
+        tweenScale->ResetToStart();
     }
 }
 

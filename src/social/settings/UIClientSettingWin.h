@@ -32,9 +32,12 @@ private:
     void ShowExperience();
     /// Some buttons are missing where the build says so.
     void SetBtnCodeState();
+    void SetRedPointState();
 
     void EnterAnimation();
     void QuitAnimation(const std::function<void()>& onFinished);
+    /// Back to how it begins.
+    void ResetAnimation();
 
     Ref<Picture> m_head;
     Ref<Sprite> m_headBox;
