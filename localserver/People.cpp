@@ -82,11 +82,47 @@ Profile ProfileOf(Player& player)
     return profile;
 }
 
-void WriteFashion(const Profile& profile, FashionService::FashionUsed& worn)
+void WriteProfile(const Profile& profile, google::protobuf::Message& info)
 {
-    worn.set_suitid(profile.suitId);
-    worn.set_wingid(profile.wingId);
-    worn.set_petid(profile.petId);
+    // The services have their own names for the same things.
+    const std::pair<const char*, const std::string*> texts[] = {
+        {"userId", &profile.userId},       {"heroUUID", &profile.userId},     {"userName", &profile.userName},
+        {"heroName", &profile.userName},   {"headImage", &profile.headImage}, {"imageId", &profile.headImage},
+        {"headbox", &profile.headbox},     {"headFrame", &profile.headbox},   {"groupId", &profile.groupId},
+        {"groupName", &profile.groupName}, {"unionName", &profile.groupName}};
+    const auto fighting = static_cast<int32_t>(profile.fighting);
+    const std::pair<const char*, int32_t> numbers[] = {
+        {"level", profile.level}, {"career", profile.career}, {"careerType", profile.career},
+        {"job", profile.career},  {"sex", profile.sex},       {"gender", profile.sex},
+        {"vip", profile.vip},     {"vipLv", profile.vip},     {"fashionTemplateId", profile.suitId},
+        {"fighting", fighting},   {"fightingAll", fighting}};
+
+    const google::protobuf::Descriptor& fields = *info.GetDescriptor();
+    const google::protobuf::Reflection& values = *info.GetReflection();
+    for (const auto& [name, text] : texts)
+    {
+        if (const auto* const field = fields.FindFieldByName(name))
+        {
+            values.SetString(&info, field, *text);
+        }
+    }
+    for (const auto& [name, number] : numbers)
+    {
+        if (const auto* const field = fields.FindFieldByName(name))
+        {
+            values.SetInt32(&info, field, number);
+        }
+    }
+    for (const char* const name : {"fashionUsed", "fashionUsage"})
+    {
+        if (const auto* const field = fields.FindFieldByName(name))
+        {
+            auto& worn = dynamic_cast<FashionService::FashionUsed&>(*values.MutableMessage(&info, field));
+            worn.set_suitid(profile.suitId);
+            worn.set_wingid(profile.wingId);
+            worn.set_petid(profile.petId);
+        }
+    }
 }
 
 std::vector<Player*> PeopleAround(const Player& player)

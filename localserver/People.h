@@ -6,9 +6,9 @@
 #include <string>
 #include <vector>
 
-namespace FashionService
+namespace google::protobuf
 {
-class FashionUsed;
+class Message;
 }
 
 namespace localserver
@@ -34,7 +34,8 @@ struct Profile
     int32_t petId = 0;
 };
 Profile ProfileOf(Player& player);
-void WriteFashion(const Profile& profile, FashionService::FashionUsed& worn);
+/// Into what any service tells of a player. Its message takes the fields that it has.
+void WriteProfile(const Profile& profile, google::protobuf::Message& info);
 
 /// Everybody of a player's zone, himself included. Two dozen of them have no client: they live here from the first time
 /// on that somebody asks, and are always there.

@@ -4,7 +4,6 @@
 #include "localserver/services/AllServices.h"
 #include "localserver/services/Friends.h"
 #include "protocol/ChatService/ChatService.pb.h"
-#include "protocol/FashionService/FashionService.pb.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
 
 #include <algorithm>
@@ -81,34 +80,17 @@ void Remember(World& world, const std::string& name, const Line& line)
     }
 }
 
-void Write(const Profile& profile, MessageUserInfo& info)
-{
-    info.set_userid(profile.userId);
-    info.set_username(profile.userName);
-    info.set_headimage(profile.headImage);
-    info.set_headbox(profile.headbox);
-    info.set_level(profile.level);
-    info.set_groupid(profile.groupId);
-    info.set_groupname(profile.groupName);
-    info.set_viplv(profile.vip);
-    info.set_careertype(profile.career);
-    info.set_gender(profile.sex);
-    info.set_fashiontemplateid(profile.suitId);
-    info.set_fighting(static_cast<int32_t>(profile.fighting));
-    WriteFashion(profile, *info.mutable_fashionused());
-}
-
 /// As this player sees it: a message with a receiver is his own.
 void Write(const Line& line, const Player& reader, ChatMessageData& message)
 {
     if (Player* from = FindPerson(reader.world, line.from))
     {
-        Write(ProfileOf(*from), *message.mutable_sendmessageuserinfo());
+        WriteProfile(ProfileOf(*from), *message.mutable_sendmessageuserinfo());
     }
     Player* to = line.from == reader.id && !line.to.empty() ? FindPerson(reader.world, line.to) : nullptr;
     if (to)
     {
-        Write(ProfileOf(*to), *message.mutable_receivemessageuserinfo());
+        WriteProfile(ProfileOf(*to), *message.mutable_receivemessageuserinfo());
     }
     message.set_message(line.text);
     message.set_time(line.time);

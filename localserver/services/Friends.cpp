@@ -4,7 +4,6 @@
 #include "localserver/Services.h"
 #include "localserver/World.h"
 #include "localserver/services/AllServices.h"
-#include "protocol/FashionService/FashionService.pb.h"
 #include "protocol/FriendService/FriendService.pb.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
 #include "util/GameTypes.h"
@@ -59,22 +58,9 @@ void Add(Ids& ids, const std::string& id)
 
 void Write(Player& reader, Player& other, FriendInfo& info)
 {
-    const Profile profile = ProfileOf(other);
-    info.set_userid(profile.userId);
-    info.set_username(profile.userName);
-    info.set_headimage(profile.headImage);
-    info.set_headbox(profile.headbox);
-    info.set_career(profile.career);
+    WriteProfile(ProfileOf(other), info);
     info.set_lastlogintip(IsOnline(other) ? "在线" : "离线");
     info.set_lastlogintime(0);
-    info.set_level(profile.level);
-    info.set_unionname(profile.groupName);
-    info.set_groupid(profile.groupId);
-    info.set_groupname(profile.groupName);
-    info.set_fighting(static_cast<int32_t>(profile.fighting));
-    info.set_vip(profile.vip);
-    info.set_sex(profile.sex);
-    WriteFashion(profile, *info.mutable_fashionused());
     const Friendships& own = Of(reader);
     info.set_givestate(Has(own.friends, other.id) && !Has(own.given, other.id));
     info.set_receivestate(Has(own.waiting, other.id));

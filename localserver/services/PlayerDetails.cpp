@@ -7,7 +7,6 @@
 #include "playerdata/HeroRecords.h"
 #include "playerdata/tagItemData.h"
 #include "protocol/DataSyn/DataSyn.pb.h"
-#include "protocol/FashionService/FashionService.pb.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
 #include "protocol/OtherRoleAttr/OtherRoleAttr.pb.h"
 #include "tables/role/RoleCfg.h"
@@ -88,18 +87,7 @@ void WriteMagicWeapon(const tagItemData& weapon, OtherHero& wearer)
 
 void Write(Player& player, OtherRoleAttr::OtherRoleAttr& info)
 {
-    const Profile profile = ProfileOf(player);
-    info.set_userid(profile.userId);
-    info.set_username(profile.userName);
-    info.set_sex(profile.sex);
-    info.set_level(profile.level);
-    info.set_headimage(profile.headImage);
-    info.set_headbox(profile.headbox);
-    info.set_fighting(static_cast<int32_t>(profile.fighting));
-    info.set_job(profile.career);
-    info.set_vip(profile.vip);
-    WriteFashion(profile, *info.mutable_fashionusage());
-
+    WriteProfile(ProfileOf(player), info);
     WriteHero(player, player.id, *info.add_herolist());
     const auto weapon = player.records.Get<tagItemData>(DataSyn::USER_MAGIC, player.id);
     if (weapon.modelId != 0)

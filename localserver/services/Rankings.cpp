@@ -8,7 +8,6 @@
 #include "playerdata/HeroRecords.h"
 #include "playerdata/tagItemData.h"
 #include "protocol/DataSyn/DataSyn.pb.h"
-#include "protocol/FashionService/FashionService.pb.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
 #include "protocol/RankService/RankService.pb.h"
 #include "social/ranking/RankingCfg.h"
@@ -93,22 +92,12 @@ int32_t PlaceOf(const Player& player, eRankingType ranking)
 
 void Write(Player& player, eRankingType ranking, int32_t place, RankInfo& info)
 {
-    const Profile profile = ProfileOf(player);
-    info.set_herouuid(profile.userId);
+    WriteProfile(ProfileOf(player), info);
     info.set_rankinglevel(place);
-    info.set_level(profile.level);
-    info.set_heroname(profile.userName);
-    info.set_imageid(profile.headImage);
-    info.set_headbox(profile.headbox);
-    info.set_job(profile.career);
     info.set_modelid(static_cast<int32_t>(player.records.Number(DataSyn::ROLE_BASE_ITEM, player.id, "modeId")));
-    info.set_fightingall(static_cast<int32_t>(profile.fighting));
     info.set_fightingteam(static_cast<int32_t>(TeamPower(player)));
-    info.set_sex(profile.sex);
     info.set_popularity(PopularityOf(player));
-    info.set_vip(profile.vip);
     info.set_magicid(static_cast<int32_t>(player.records.Number(DataSyn::USER_MAGIC, player.id, "modelId")));
-    WriteFashion(profile, *info.mutable_fashionusage());
     const auto& before = player.states.Get<PlacesOfDay>().places;
     const auto found = before.find(static_cast<int32_t>(ranking));
     info.set_rankcount(found == before.end() || found->second == 0 ? 0 : found->second - place);

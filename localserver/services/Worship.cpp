@@ -82,18 +82,8 @@ Player& Champion(Player& player)
 
 void Describe(Player& player, WorshipInfo& info)
 {
-    const Profile profile = ProfileOf(player);
-    info.set_userid(profile.userId);
-    info.set_username(profile.userName);
-    info.set_level(profile.level);
-    info.set_imageid(profile.headImage);
-    info.set_headframe(profile.headbox);
-    info.set_career(profile.career);
-    info.set_sex(profile.sex);
+    WriteProfile(ProfileOf(player), info);
     info.set_careerlevel(1);
-    info.set_fightingall(static_cast<int32_t>(profile.fighting));
-    info.set_vip(profile.vip);
-    WriteFashion(profile, *info.mutable_fashionusage());
 }
 
 /// Each career's statue has a list of its own.
