@@ -1,6 +1,7 @@
 #include "lineup/LineupTypes.h"
 
 #include "lineup/ArmyInfoHelper.h"
+#include "lineup/UIArmyInfoLogic.h"
 #include "playerdata/tagRoleData.h"
 #include "script/ScriptClass.h"
 
@@ -63,4 +64,5 @@ void DescribeLineups()
                 [](const Monsters& ids, int32_t level) { return ArmyInfoHelper::buildMonsterArmy(ids, level); })
         .Static("buildMonsterArmy", [](const Monsters& ids, const StateList& states, int32_t level)
                 { return ArmyInfoHelper::buildMonsterArmy(ids, states, level); });
+    ScriptClass<>("Quillmere.UIArmyInfoLogic").Static("TestGroupFightView", UIArmyInfoLogic::TestGroupFightView);
 }

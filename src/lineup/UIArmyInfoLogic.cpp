@@ -1,9 +1,46 @@
 #include "lineup/UIArmyInfoLogic.h"
 
 #include "core/ScriptOverride.h"
+#include "lineup/ArmyInfo.h"
 #include "lineup/UIArmyInfoView.h"
 #include "ui/UIManager.h"
 #include "ui/ViewDataMonitor.h"
+
+namespace
+{
+
+std::shared_ptr<ArmyHeroSimple> TestHeroSimple()
+{
+    auto hero = std::make_shared<ArmyHeroSimple>();
+    hero->id = "test";
+    hero->modeId = 201001;
+    hero->level = 2;
+    hero->starLevel = 3;
+    hero->qualityId = "1_1";
+    hero->fighting = 200;
+    hero->curAttrData = std::make_shared<CurAttrData>(CurAttrData{.id = hero->id, .curLife = 10, .curEnergy = 20});
+    return hero;
+}
+
+std::shared_ptr<ArmyInfoSimple> GetATestInfo()
+{
+    auto army = std::make_shared<ArmyInfoSimple>();
+    army->playerName = "测试玩家";
+    army->groupName = "测试公会";
+    army->serverName = "测试服";
+    army->teamFighting = 3000;
+    army->player = TestHeroSimple();
+    army->heroList.assign(4, TestHeroSimple());
+    army->armyMagic = std::make_shared<ArmyMagic>(602001, 12);
+    return army;
+}
+
+std::shared_ptr<UIArmyInfoViewData> GetViewDataForCommon()
+{
+    return UIArmyInfoViewData::newInstance(GetATestInfo(), "测试阵容");
+}
+
+} // namespace
 
 std::shared_ptr<UIArmyInfoViewData> UIArmyInfoViewData::newInstance(std::shared_ptr<const ::ArmyInfoSimple> army,
                                                                     const std::string& title)
@@ -76,4 +113,10 @@ void UIArmyInfoLogic::FireData()
 UIArmyInfoView_Common* UIArmyInfoLogic::GetViewByViewType(UIArmyViewType type)
 {
     return type == UIArmyViewType::Common ? UIManager::Instance().GetView<UIArmyInfoView_Common>() : nullptr;
+}
+
+void UIArmyInfoLogic::TestGroupFightView()
+{
+    SCRIPT_OVERRIDE("UIArmyInfoLogic", "TestGroupFightView");
+    Show(GetViewDataForCommon);
 }

@@ -55,6 +55,8 @@ public:
     static void FireData();
     /// None for a kind without a window.
     static UIArmyInfoView_Common* GetViewByViewType(UIArmyViewType type);
+    /// Shows an army that nobody has, to see how the window looks.
+    static void TestGroupFightView();
 
 private:
     static void InitView(UIArmyInfoView_Common& view);

@@ -2,12 +2,10 @@
 
 #include "ui/UIBaseView.h"
 
-#include <array>
+#include <memory>
 
 class UIArmyInfoViewData;
-struct ArmyHeroSimple;
-struct ArmyInfoSimple;
-struct ArmyMagic;
+struct UIArmyViewAssemble;
 
 /// The window that shows an army: whose it is, the main role with his magic weapon, and up to four heroes.
 class UIArmyInfoView_Common : public UIBaseView
@@ -22,11 +20,8 @@ public:
 private:
     void InitViewProperty() override { SetPopupViewProperty(); }
     void OnBindViewElements() override;
+    void ViewWillDestroy() override;
 
-    void ShowTop(const ArmyInfoSimple& army);
-    void ShowMainRole(const ArmyHeroSimple& role);
-    void ShowMagic(const ArmyMagic& weapon);
-    static void ShowHero(SceneObject& item, const ArmyHeroSimple& hero);
-
-    std::array<Ref<SceneObject>, 4> m_heroItems;
+    std::shared_ptr<const UIArmyViewAssemble> assemble;
+    Ref<Label> topTitle;
 };

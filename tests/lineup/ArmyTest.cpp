@@ -111,3 +111,18 @@ TEST_F(ArmyTest, AWindowShowsSomebodysArmy)
     UiDriver::Click("UI_SimpleTeamPanel/offset/CloseButton");
     EXPECT_FALSE(Views().IsOnShowing(UIArmyInfoView_Common::Id));
 }
+
+TEST_F(ArmyTest, ItsSampleShowsHowTheWindowLooks)
+{
+    for (int time = 0; time < 2; ++time)
+    {
+        UIArmyInfoLogic::TestGroupFightView();
+        StepFor(0.3f);
+        const auto items = engine::SceneObject::Find("UI_SimpleTeamPanel/offset/Grid")->Children();
+        ASSERT_EQ(items.size(), 4u);
+        EXPECT_TRUE(items[3]->IsActive());
+        EXPECT_EQ(UiDriver::Text("zhandouli/zhandouli"), "3000");
+        EXPECT_EQ(UiDriver::Text("magicWind/weapon/level"), "12");
+        Views().DestroyView(UIArmyInfoView_Common::Id); // the next one needs blocks of its own
+    }
+}
