@@ -32,7 +32,14 @@ bool SynOwnedListHolderBase::SynData(const DataSyn::MsgDataSyn& record)
     default:
         break;
     }
+    m_version = record.version();
     return true;
+}
+
+void SynOwnedListHolderBase::Reset()
+{
+    m_lists.clear();
+    m_version = 0;
 }
 
 const SynOwnedListHolderBase::AnyList* SynOwnedListHolderBase::Find(const std::string& owner) const

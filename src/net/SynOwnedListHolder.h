@@ -3,6 +3,7 @@
 #include "util/RecordFields.h"
 
 #include <concepts>
+#include <cstdint>
 #include <memory>
 #include <string>
 #include <unordered_map>
@@ -20,6 +21,10 @@ public:
     /// Applies a sync record. A list takes the place of what its owners had; a single record comes last in the list of
     /// its owner. Throws when the record can't be read, and nothing has changed then.
     bool SynData(const DataSyn::MsgDataSyn& record);
+    /// Of the last record that was applied.
+    int32_t getVersion() const { return m_version; }
+    /// As if no record had ever come.
+    void Reset();
 
 protected:
     using AnyList = std::vector<std::shared_ptr<void>>;
@@ -36,6 +41,7 @@ private:
 
     const RecordType& m_type;
     std::unordered_map<std::string, AnyList> m_lists;
+    int32_t m_version = 0;
 };
 
 template <class T>

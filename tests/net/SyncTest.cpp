@@ -144,6 +144,7 @@ MsgDataSyn PieceSync(int32_t operation, const std::vector<std::string>& pieces)
 {
     MsgDataSyn record;
     record.set_synoptype(operation);
+    record.set_version(9);
     for (const std::string& piece : pieces)
     {
         record.add_syndata()->set_jsondata(R"({"ownerId":")" + piece.substr(0, 1) + R"(","id":")" + piece.substr(1, 1) +
@@ -189,6 +190,10 @@ TEST(SynOwnedListHolder, KeepsTheRecordsOfEachOwner)
         EXPECT_TRUE(holder.SynData(PieceSync(change.operation, change.pieces)));
         EXPECT_EQ(TextOf(holder.getItemList("a")) + "| " + TextOf(holder.getItemList("b")), change.byOwner + " ");
         EXPECT_THROW(holder.SynData(PieceSync(UPDATE_SINGLE, {})), std::exception);
+        EXPECT_EQ(holder.getVersion(), 9);
+        holder.Reset();
+        EXPECT_TRUE(holder.getItemList("b").empty());
+        EXPECT_EQ(holder.getVersion(), 0);
     }
 }
 

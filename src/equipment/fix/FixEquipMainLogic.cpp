@@ -6,6 +6,7 @@
 #include "equipment/fix/FixEquipItemData.h"
 #include "equipment/fix/FixEquipMainData.h"
 #include "equipment/fix/FixEquipMainView.h"
+#include "navigation/RedPointManager.h"
 #include "playerdata/GameData.h"
 #include "playerdata/tagItemData.h"
 #include "protocol/fixEquip/fixEquip.pb.h"
@@ -63,6 +64,26 @@ void FixEquipMainLogic::Show(bool showAwaken, const std::string& heroId)
                 UIMsgTips::ShowText(text);
             }
         });
+}
+
+void FixEquipMainLogic::viewInitFunc(FixEquipMainView& view)
+{
+    FixEquipMainData::Instance().Register(
+        [shown = engine::Ref<FixEquipMainView>(&view)](FixEquipMainData&)
+        {
+            if (shown)
+            {
+                shown->UpdateView();
+            }
+        });
+    RedPointManager& redPoints = RedPointManager::Instance();
+    redPoints.AddRedPointEvent(RedPointType::FIX_EQUIP_HERO_LIST, &view,
+                               [&view](const RedPointNode&) { view.RefreshHeroRedPoints(); });
+    for (const RedPointType type :
+         {RedPointType::FIX_EQUIP_LIST, RedPointType::HERO_FIX_EQUIP_QUALITY_UP, RedPointType::HERO_FIX_EQUIP_START_UP})
+    {
+        redPoints.AddRedPointEvent(type, &view, [&view](const RedPointNode&) { view.RefreshRedPoints(); });
+    }
 }
 
 // --- checks

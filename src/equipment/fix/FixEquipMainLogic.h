@@ -6,6 +6,7 @@
 #include <vector>
 
 class FixEquipItemData;
+class FixEquipMainView;
 
 /// The equipment that belongs to heroes for good: the way into its screen, what a player may do there, and the requests
 /// for it. FixEquipMainView shows it.
@@ -17,6 +18,8 @@ public:
     /// On the page for stars or the one for levels, which only a hero's id can choose: without one the screen shows
     /// whom it showed before.
     static void Show(bool showAwaken, const std::string& heroId);
+    /// From now on the view hears of successes and of red points.
+    static void viewInitFunc(FixEquipMainView& view);
 
     // --- whether it may be done; if not, the player is told why
 
@@ -25,6 +28,8 @@ public:
     static bool CheckExpItemCanUpdate(const FixEquipItemData& item, int64_t needCost);
     /// The materials are the server's business.
     static bool CheckFixItemCanAdvance(const FixEquipItemData& item);
+    /// Whether the next star can be paid is the server's business too.
+    static bool CheckFixItemCanAwaken(const FixEquipItemData&) { return true; }
 
     /// It can rise no further without its next quality.
     static bool CheckNeedQualityUpgrade(const FixEquipItemData& item);

@@ -58,7 +58,7 @@ void FixEquipMainView::OnBindViewElements()
         if (roleId != m_CurrentSelectHeroUUId)
         {
             SelectHero(roleId);
-            UpdateFixEquipList();
+            UpdateView();
         }
     };
     m_HeroListView.InitListView(*Find<ListView>("offset/Left/Scroll View"));
@@ -109,7 +109,8 @@ void FixEquipMainView::BindButtons()
         *Find("offset/Right/Awaken"),
         [this]
         {
-            if (const Item item = SelectedItem())
+            const Item item = SelectedItem();
+            if (item && FixEquipMainLogic::CheckFixItemCanAwaken(*item))
             {
                 FixEquipMainLogic::SendEquipAwaken(item);
             }
@@ -148,14 +149,6 @@ void FixEquipMainView::OnShowView()
 {
     FixEquipMainData& data = FixEquipMainData::Instance();
     data.Reload();
-    data.Register(
-        [view = Ref(this)](FixEquipMainData&)
-        {
-            if (view)
-            {
-                view->UpdateFixEquipList();
-            }
-        });
     const FixEquipMainData::Roles& heroes = data.AllRoleList();
     if (heroes.empty())
     {
@@ -180,16 +173,8 @@ void FixEquipMainView::OnShowView()
     SceneObjectExtension::SetVisible(Find(AwakenTab), hasStars);
     Find<Toggle>(AwakenTab)->SetValue(showAwaken && hasStars);
     Find<Toggle>(UpgradeTab)->SetValue(!(showAwaken && hasStars));
-    UpdateFixEquipList();
-
-    RedPointManager& redPoints = RedPointManager::Instance();
-    redPoints.AddRedPointEvent(RedPointType::FIX_EQUIP_HERO_LIST, this,
-                               [this](const RedPointNode&) { m_HeroListView.UpdateRedPointState(); });
-    for (const RedPointType type :
-         {RedPointType::FIX_EQUIP_LIST, RedPointType::HERO_FIX_EQUIP_QUALITY_UP, RedPointType::HERO_FIX_EQUIP_START_UP})
-    {
-        redPoints.AddRedPointEvent(type, this, [this](const RedPointNode&) { RefreshRedPoints(); });
-    }
+    UpdateView();
+    FixEquipMainLogic::viewInitFunc(*this);
 }
 
 // The view above may have changed what the player owns, or what the slots hold.
@@ -264,7 +249,7 @@ void FixEquipMainView::UpdateRoleModel(const tagRoleData& role)
 
 // --- his pieces
 
-void FixEquipMainView::UpdateFixEquipList()
+void FixEquipMainView::UpdateView()
 {
     const auto normal = FixNormEquipDataItemHolder::Instance().getItemList(m_CurrentSelectHeroUUId);
     const auto eating = FixExpEquipDataItemHolder::Instance().getItemList(m_CurrentSelectHeroUUId);

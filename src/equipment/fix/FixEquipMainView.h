@@ -23,6 +23,12 @@ public:
     static constexpr ViewID Id = ViewID::UIFixEquip;
     using Data = std::tuple<bool, std::string>; // the page for stars, and a hero; without one the former hero stays
 
+    /// The chosen hero's pieces as they are now, and the page of the chosen one.
+    void UpdateView();
+    /// Those of the pieces and of the pages.
+    void RefreshRedPoints();
+    void RefreshHeroRedPoints() { m_HeroListView.UpdateRedPointState(); }
+
 private:
     using Item = std::shared_ptr<FixEquipItemData>;
 
@@ -41,8 +47,6 @@ private:
     void SelectHero(const std::string& roleId);
     void UpdateRoleModel(const tagRoleData& role);
 
-    /// The chosen hero's pieces as they are now, and the page of the chosen one.
-    void UpdateFixEquipList();
     void SelectItem(FixEquipItem& cell);
     /// None while there is nothing to choose from.
     Item SelectedItem() const;
@@ -50,7 +54,6 @@ private:
     void UpdatePage();
     void UpdateUpgradePage(const Item& item);
     void UpdateAwakenPage(const Item& item);
-    void RefreshRedPoints();
     void OnStarLvDownClick() const;
 
     std::string m_CurrentSelectHeroUUId;

@@ -71,13 +71,18 @@ std::shared_ptr<const FixNormEquipLevelCost> FixNormEquipCostData::GetLevelCostC
     return FixNormEquipLevelCostHelper::Find(planId, level);
 }
 
+int32_t FixNormEquipCostData::GetLvCostByPlanId(int32_t planId, int32_t level)
+{
+    const auto row = GetLevelCostCfg(planId, level);
+    return row ? row->costCount : 0;
+}
+
 int64_t FixNormEquipCostData::GetAmountCostByPlanId(int32_t planId, int32_t startLevel, int32_t maxLevel)
 {
     int64_t sum = 0;
     for (int32_t level = startLevel; level < maxLevel; ++level)
     {
-        const auto row = GetLevelCostCfg(planId, level);
-        sum += row ? row->costCount : 0;
+        sum += GetLvCostByPlanId(planId, level);
     }
     return sum;
 }

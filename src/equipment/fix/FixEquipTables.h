@@ -143,6 +143,8 @@ inline eSpecialItemId CurrencyOf(FixEquipCostType cost)
 namespace FixNormEquipCostData
 {
 std::shared_ptr<const FixNormEquipLevelCost> GetLevelCostCfg(int32_t planId, int32_t level);
+/// 0 for a level beyond the plan.
+int32_t GetLvCostByPlanId(int32_t planId, int32_t level);
 /// From one level to the other.
 int64_t GetAmountCostByPlanId(int32_t planId, int32_t startLevel, int32_t maxLevel);
 bool HasNextLevel(int32_t planId, int32_t level);
