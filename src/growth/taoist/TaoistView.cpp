@@ -125,33 +125,38 @@ void TaoistView::OnDeactive()
     DeactiveUpgradeClick.Fire({});
 }
 
-void TaoistView::OnApplicationPaused(bool)
+void TaoistView::OnApplicationPaused(bool paused)
 {
-    DeactiveUpgradeClick.Fire({});
+    ConfirmBtnPress.Fire(false); // nobody tells of a finger that is lifted meanwhile
+    if (paused)
+    {
+        DeactiveUpgradeClick.Fire({});
+    }
 }
 
 // --- drawing
 
 void TaoistView::UpdateDataAndUI(const FP::Dummy&)
 {
-    const int32_t openPage = TaoistMagicCfg::GetOpenPange();
-    for (int32_t page = PageCount; page >= 1; --page)
-    {
-        UpdateToggle(page, openPage);
-    }
+    UpdateToggle(TaoistDataMgr::Instance().CurPageNum(), TaoistMagicCfg::GetOpenPange());
     UpdateArts();
     UpdateTaoistPanel();
 }
 
-void TaoistView::UpdateToggle(int32_t page, int32_t openPage) const
+void TaoistView::UpdateToggle(int32_t curPage, int32_t openPage) const
 {
-    if (page > 1)
+    if (openPage < curPage)
+    {
+        engine::Log::Warning("open page num is wrong");
+        return;
+    }
+    for (int32_t page = PageCount; page > 1; --page)
     {
         Find(PageLock(page))->SetActive(openPage < page);
     }
-    if (page == TaoistDataMgr::Instance().CurPageNum())
+    if (curPage > 0)
     {
-        Find<Toggle>(PageToggle(page))->SetValue(true);
+        Find<Toggle>(PageToggle(curPage))->SetValue(true);
     }
 }
 

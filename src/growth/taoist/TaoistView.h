@@ -36,7 +36,7 @@ private:
     void OnApplicationPaused(bool paused) override;
 
     void BindToggle(int32_t page);
-    void UpdateToggle(int32_t page, int32_t openPage) const;
+    void UpdateToggle(int32_t curPage, int32_t openPage) const;
     void UpdateArts() const;
     void UpdateTaoistPanel() const;
     void UpdateAttributes(const TaoistInfo& art) const;
