@@ -20,6 +20,9 @@
 #include "ui/GameUtil.h"
 #include "ui/UIMsgTips.h"
 
+#include <functional>
+#include <memory>
+
 using CONFIG_fashion::FashionCommonCfg;
 using FashionData = FashionMgr::FashionData;
 
@@ -29,6 +32,26 @@ namespace
 void ShowTipOf(const FashionCommonCfg& fashion, const char* petKey, const char* otherKey)
 {
     UIMsgTips::ShowByKey(fashion.fashionType == FashionService::Pet ? petKey : otherKey);
+}
+
+/// Gives a set back what it has now. Once another one has taken its place, nobody sees that.
+std::function<void()> PutBack(const std::shared_ptr<FashionUsed>& set)
+{
+    return [set, before = set ? *set : FashionUsed()]
+    {
+        if (set)
+        {
+            *set = before;
+        }
+        FashionMgr::FireData();
+    };
+}
+
+/// The model never goes without a pet.
+void TakeOffModel(int32_t fashionId)
+{
+    FashionMgr::FashData().TakeOff_UsedViewCache(fashionId);
+    FashionLogic::InitPetItem();
 }
 
 // --- the window with one fashion
@@ -201,8 +224,7 @@ void FashionLogic::TryClick(int32_t fashionId, int32_t type)
 void FashionLogic::PutOn(int32_t fashionId, int32_t type)
 {
     FashionData& data = FashionMgr::FashData();
-    const std::shared_ptr<FashionUsed> worn = data.fashionUsed;
-    const FashionUsed before = worn ? *worn : FashionUsed();
+    const std::function<void()> putBack = PutBack(data.fashionUsed);
     if (!data.UpdateFashionUsed(fashionId, type))
     {
         UIMsgTips::ShowText(CONFIG_chineseString::ChineseString::GetWithDefault("FASHION_SAME", ""));
@@ -218,27 +240,23 @@ void FashionLogic::PutOn(int32_t fashionId, int32_t type)
             UIEventMgr::Raise(FashionChangedEvent::FashionChanged);
         }
     };
-    const auto putBack = [worn, before]
-    {
-        *worn = before; // no longer in use when the server has told what is worn
-        FashionMgr::FireData();
-    };
     NetMsg_Fashion::SendOn(fashionId, succeed, putBack);
 }
 
 void FashionLogic::TakeOff(int32_t fashionId)
 {
-    FashionMgr::FashData().TakeOff_UsedViewCache(fashionId);
-    InitPetItem();
-    NetMsg_Fashion::SendOff(fashionId,
-                            [fashionId]
-                            {
-                                FashionMgr::FireData();
-                                if (const auto row = FashionCommonCfg::GetByKey(fashionId))
-                                {
-                                    ShowTipOf(*row, "780", "779");
-                                }
-                            });
+    const std::function<void()> putBack = PutBack(FashionMgr::FashData().FashionUsedViewCache());
+    const auto succeed = [fashionId]
+    {
+        TakeOffModel(fashionId); // it may have failed at first
+        FashionMgr::FireData();
+        if (const auto row = FashionCommonCfg::GetByKey(fashionId))
+        {
+            ShowTipOf(*row, "780", "779");
+        }
+    };
+    TakeOffModel(fashionId);
+    NetMsg_Fashion::SendOff(fashionId, succeed, putBack);
 }
 
 bool FashionLogic::IsWear(int32_t fashionId)

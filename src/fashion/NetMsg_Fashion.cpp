@@ -66,6 +66,15 @@ NetMsg_Fashion::ReplyHandler Either(NetMsg_Fashion::Action success, NetMsg_Fashi
     };
 }
 
+NetMsg_Fashion::Failure Failed(NetMsg_Fashion::Action action)
+{
+    return [action = std::move(action)](int32_t code, const std::string& text)
+    {
+        GameDebug::LogError(fmt::format("request error: code={},msg={}", code, text));
+        Call(action);
+    };
+}
+
 } // namespace
 
 void NetMsg_Fashion::Init()
@@ -179,15 +188,10 @@ void NetMsg_Fashion::Renew(int32_t fashionId, const std::string& planId, Action 
 
 void NetMsg_Fashion::SendOn(int32_t fashionId, Action success, Action failure)
 {
-    SendReq(RequestOf(FashionService::on, fashionId), Either(std::move(success), failure), {},
-            [failure](int32_t code, const std::string& text)
-            {
-                GameDebug::LogError(fmt::format("request error: code={},msg={}", code, text));
-                Call(failure);
-            });
+    SendReq(RequestOf(FashionService::on, fashionId), Either(std::move(success), failure), {}, Failed(failure));
 }
 
-void NetMsg_Fashion::SendOff(int32_t fashionId, Action success)
+void NetMsg_Fashion::SendOff(int32_t fashionId, Action success, Action failure)
 {
-    SendReq(RequestOf(FashionService::off, fashionId), Either(std::move(success)));
+    SendReq(RequestOf(FashionService::off, fashionId), Either(std::move(success), failure), {}, Failed(failure));
 }

@@ -52,7 +52,9 @@ public:
     // These show a refusal, and then the action doesn't run.
 
     static void Renew(int32_t fashionId, const std::string& planId, Action success);
-    /// Failure: it was refused, or the request failed.
+
+    // Failure: it was refused, or the request failed. A lost one may still succeed later.
+
     static void SendOn(int32_t fashionId, Action success, Action failure = {});
-    static void SendOff(int32_t fashionId, Action success);
+    static void SendOff(int32_t fashionId, Action success, Action failure = {});
 };

@@ -1,3 +1,6 @@
+#include "battle/flow/BattleDataMgr.h"
+#include "battle/units/BattleRoleData.h"
+#include "campaign/CopyCfgHelper.h"
 #include "core/GameMainEvent.h"
 #include "core/UIEventMgr.h"
 #include "fashion/FashionDataHolder.h"
@@ -7,13 +10,16 @@
 #include "fashion/NetMsg_Fashion.h"
 #include "fashion/UIFashionDetail.h"
 #include "fashion/UIFashionRenew.h"
+#include "hero/RoleMgr.h"
 #include "lineup/ArmyInfo.h"
+#include "protocol/BattleServer/BattleServer.pb.h"
 #include "protocol/DataSyn/DataSyn.pb.h"
 #include "protocol/ErrorService/ErrorService.pb.h"
 #include "protocol/FashionService/FashionService.pb.h"
 #include "protocol/FashionService/FashionUsed.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
 #include "support/ServerTest.h"
+#include "ui/SceneObjectExtension.h"
 #include "util/TimeUtil.h"
 
 using MsgDef::MSG_FASHION;
@@ -141,6 +147,48 @@ TEST_F(Fashions, ARefusedWearLeavesTheOldLookAndCanBeTriedAgain)
     EXPECT_EQ(army->wingId, 900002);
     EXPECT_EQ(army->gender, 1);
     EXPECT_EQ(army->career, 1);
+}
+
+TEST_F(Fashions, ARefusedTakeOffLeavesTheOldLookToo)
+{
+    Buy(900002, true);
+    Buy(900001, true);
+    Open();
+    const std::string suit = CellOf(3);
+    FashionService::FashionResponse refusal;
+    refusal.set_error(ErrorService::FAIL);
+    server.SetReply(MSG_FASHION, refusal);
+    ASSERT_TRUE(UiDriver::Click(suit + "takeOffBtn"));
+    EXPECT_FALSE(FashionMgr::FashData().usedCache->SuitId);
+    StepUntil([] { return FashionMgr::FashData().usedCache->SuitId == 900001; });
+    Step();
+    EXPECT_EQ(Sent(MSG_FASHION), "08 05 10 a1 f7 36");
+    EXPECT_TRUE(IsOnStage("411001"));
+    EXPECT_TRUE(UiDriver::Find(suit + "takeOffBtn"));
+    EXPECT_NE(Tip(), "已卸下");
+}
+
+TEST_F(Fashions, GoWithTheirWearerIntoTheCityAndTheNextBattle)
+{
+    Buy(900002, true);
+    Buy(900001, true);
+    std::shared_ptr<ArmyInfo> army;
+    BattleServer::BattleServerPara level;
+    level.set_copyid(110101);
+    BattleDataMgr::Instance().RequestEnterBattle(*CopyCfgHelper::Instance().GetCopyCfg(110101), level,
+                                                 [&army](int32_t, const auto& ours, const auto&)
+                                                 { army = ArmyInfo::fromJson(ours.front()); });
+    StepUntil([&army] { return army != nullptr; });
+    const BattleFashionData inBattle =
+        BattleRoleData(*army->player, true, army->armyMagic, army->armyFashion.get()).FashionData;
+    EXPECT_EQ(inBattle.Suit.modelId, 411001);
+    EXPECT_EQ(inBattle.Wing.modelId, 421001);
+
+    engine::SceneObject* const inCity = RoleMgr::PlayerModelNotPool(nullptr);
+    ASSERT_TRUE(inCity);
+    EXPECT_TRUE(inCity->Name().starts_with("411001")) << inCity->Name();
+    EXPECT_TRUE(SceneObjectExtension::FindChildRecursive(inCity, "wing"));
+    inCity->Destroy();
 }
 
 TEST_F(Fashions, GoWithTheirTermAndWithTheirPlayer)
