@@ -406,7 +406,8 @@ void EmbattleBaseLogic::SetMagicAttribute(const std::shared_ptr<tagMagicData>&)
 void EmbattleBaseLogic::MagicChangeCallback()
 {
     SCRIPT_OVERRIDE("EmbattleBaseLogic", "MagicChangeCallback");
-    MagicBattleReplaceLogic::Show(Bound(&EmbattleBaseLogic::SetMagicAttribute));
+    MagicBattleReplaceLogic::Show({.closeAction = [show = Bound(&EmbattleBaseLogic::SetMagicAttribute)](const auto&)
+                                   { show(GameData::MainRole()->GetMagic()); }});
 }
 
 // --- into battle

@@ -2,6 +2,7 @@
 
 #include "core/ScriptOverride.h"
 #include "core/UIEventMgr.h"
+#include "items/rewards/PartRewardItem.h"
 #include "magic/MagicBattleReplaceView.h"
 #include "magic/MagicEvents.h"
 #include "magic/MagicUtil.h"
@@ -16,11 +17,12 @@
 
 #include <utility>
 
-void MagicBattleReplaceLogic::Show(Handler closeAction, Handler takeMagicHander)
+void MagicBattleReplaceLogic::Show(const Wishes& wishes)
 {
-    SCRIPT_OVERRIDE("MagicBattleReplaceLogic", "Show", closeAction, takeMagicHander);
-    Instance().m_CloseAction = std::move(closeAction);
-    Instance().m_TakeAction = std::move(takeMagicHander);
+    SCRIPT_OVERRIDE("MagicBattleReplaceLogic", "Show", wishes.closeAction, wishes.takeMagicHander,
+                    wishes.selectThisMagic, wishes.setPartItem, wishes.hideButtons, wishes.customStateAct);
+    Instance().m_CloseAction = wishes.closeAction;
+    Instance().m_TakeAction = wishes.takeMagicHander;
     UIManager::Instance().ShowView<MagicBattleReplaceView>();
 }
 
@@ -56,7 +58,7 @@ void MagicBattleReplaceLogic::WhenTaken(const std::string& name)
 void MagicBattleReplaceLogic::ClickHideBtnEvent()
 {
     UIManager::Instance().CloseView<MagicBattleReplaceView>();
-    const Handler whenClosed = std::exchange(m_CloseAction, {});
+    const auto whenClosed = std::exchange(m_CloseAction, {});
     m_TakeAction = {};
     if (whenClosed)
     {

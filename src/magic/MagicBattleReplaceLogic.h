@@ -1,23 +1,22 @@
 #pragma once
 
 #include "core/PSingleton.h"
+#include "magic/bag/MagicWeaponLogic.h"
 
-#include <functional>
 #include <memory>
 #include <string>
 
 struct tagItemData;
-struct tagMagicData;
 
 /// The player chooses the weapon that he carries into battle.
 class MagicBattleReplaceLogic : public PSingleton<MagicBattleReplaceLogic>
 {
 public:
-    /// Gets the weapon that he carries then; none without one.
-    using Handler = std::function<void(const std::shared_ptr<tagMagicData>&)>;
+    using Wishes = MagicWeaponLogic::Wishes;
 
-    /// The first one is told once, when the window closes, the other one after each change.
-    static void Show(Handler closeAction, Handler takeMagicHander = {});
+    /// Openers wish what they could wish of the bag of magic weapons. This window tells them of the weapon that he
+    /// carries, once when it closes and after each change; the other wishes are for scripts.
+    static void Show(const Wishes& wishes);
 
     // --- for the window
 
@@ -29,6 +28,6 @@ public:
 private:
     void WhenTaken(const std::string& name);
 
-    Handler m_CloseAction;
-    Handler m_TakeAction;
+    MagicWeaponLogic::ItemAction m_CloseAction;
+    MagicWeaponLogic::ItemAction m_TakeAction;
 };

@@ -250,8 +250,8 @@ TEST_F(MagicGrowth, TheWeaponForTheBattleIsChosen)
     {
         registrations += UIEventMgr::Register(event, [&events, event] { events.emplace_back(event); });
     }
-    MagicBattleReplaceLogic::Show([&](const auto& weapon) { closedWith.push_back(weapon->id); },
-                                  [&](const auto& weapon) { events.push_back(weapon->id); });
+    MagicBattleReplaceLogic::Show({.closeAction = [&](const auto& weapon) { closedWith.push_back(weapon->id); },
+                                   .takeMagicHander = [&](const auto& weapon) { events.push_back(weapon->id); }});
     StepFor(0.5f);
     Picture("MagicReplace");
     const engine::SceneObject& list =

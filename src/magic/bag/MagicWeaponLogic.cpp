@@ -175,10 +175,10 @@ bool MagicWeaponLogic::isEnoughLvUp(const tagItemData& magic)
         return false;
     }
     int64_t missing = row->exp - MagicItemExt::GetCurrentExp(magic);
-    for (const Item& item : GameData::Instance().GetItemDataByType(ItemBag::Consume))
+    constexpr auto Strength = static_cast<int32_t>(ConsumeType::CONSUME_TYPE_STRENGTH);
+    for (const Item& item : GameData::Instance().GetItemDataByConsumeType(Strength))
     {
-        const auto consumable = ItemCfgHelper::getConsumeCfg(item->modelId);
-        missing -= consumable ? int64_t{consumable->magicForgeExp} * item->count : 0;
+        missing -= int64_t{ItemCfgHelper::getConsumeCfg(item->modelId)->magicForgeExp} * item->count;
     }
     return missing < 0;
 }
