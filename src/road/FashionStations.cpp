@@ -39,8 +39,8 @@ Routine BuyASuitAndWings(Traveller& player)
     co_await player.Click("UI_Fashion/Tabs/OwnedBtn");
     co_await player.Picture("owned fashions");
     co_await player.Click("UI_Fashion/Hero_BackBt");
-    co_await player.Picture("dressed player");
     co_await player.Click("BtnSwitch");
+    co_await player.Picture("dressed player");
 }
 
 } // namespace

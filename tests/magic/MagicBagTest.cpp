@@ -409,5 +409,13 @@ TEST_F(MagicPlayerTest, ScriptsOpenTheBag)
     UiDriver::Click("UI_MagicWeaponForge/offset/BtnClose");
     StepFor(0.4f);
     EXPECT_EQ(log.Count("the forge is closed"), 1) << log.All();
+
+    EXPECT_TRUE(RunScriptFile(folder.Write("box.lua", R"(
+        local box = Quillmere.UIManager.Instance:ShowView(Quillmere.ViewID.UIMagicWeaponAdvance)
+        box:btnClickAction(function() print("the box is answered") end))")));
+    StepFor(0.4f);
+    Picture("MagicBagBox");
+    UiDriver::Click("UI_MagicWeaponAdvanced/offset/Button");
+    EXPECT_EQ(log.Count("the box is answered"), 1) << log.All();
     AppConst::EncryptPassword.clear();
 }
