@@ -10,10 +10,19 @@
 #include "activity/discount/ActivityDailyDiscountTypeItemView.h"
 #include "activity/discount/NetMsg_ActivityDailyDiscountType.h"
 #include "activity/exchange/ActivityExchangeTypeItemView.h"
+#include "activity/fund/ActivityGrowthFundView.h"
+#include "activity/fund/ActivityNumberPackView.h"
+#include "activity/fund/NetMsg_ActivityGrowthFund.h"
 #include "activity/rate/ActivityRateTypeItemView.h"
 #include "activity/rate/NetMsg_ActivityRateType.h"
+#include "activity/rebate/ActivityRechargeRebateView.h"
 #include "activity/recharge/ActivityDailyChargeTypeItemView.h"
 #include "activity/recharge/NetMsg_ActivityDailyChargeType.h"
+#include "activity/redenvelope/ActivityRedEnvelopeTypeView.h"
+#include "activity/redenvelope/NetMsg_ActivityRedEnvelopeType.h"
+#include "activity/redenvelope/OpenRedPacketView.h"
+#include "activity/retrieval/ActivityRetrieveRewardView.h"
+#include "activity/retrieval/NetMsg_ActivityRetrieveReward.h"
 #include "core/CoreHooks.h"
 #include "ui/ViewHooks.h"
 
@@ -31,6 +40,11 @@ void EnterKinds(ActivityKinds& kinds)
     kinds.Add<ActivityExchangeTypeItemHolder, ActivityExchangeTypeItemView>(ActivityMainType::EXCHANGE_TYPE);
     kinds.Add<ActivityDailyDiscountTypeItemHolder, ActivityDailyDiscountTypeItemView>(ActivityMainType::DAILY_DISCOUNT);
     kinds.Add<ActivityDailyChargeTypeItemHolder, ActivityDailyChargeTypeItemView>(ActivityMainType::DAILYRECHARGE);
+    kinds.Add<ActivityRedEnvelopeItemHolder, ActivityRedEnvelopeTypeView>(ActivityMainType::RED_ENVELOPE);
+    kinds.AddWhileOpen<ActivityRetrieveRewardDataHolder, ActivityRetrieveRewardView>(ActivityMainType::RETRIEVE_REWARD);
+    kinds.Add<ActivityGrowthFundHolder, ActivityGrowthFundView>(ActivityMainType::GROWTHFUND_GIFT);
+    kinds.AddView<ActivityNumberPackView>(ActivityMainType::GROWTHFUND_REWARD); // of the same holder
+    kinds.AddView<ActivityRechargeRebateView>(ActivityMainType::CHARGE_REBATE); // which no tab offers
 }
 
 } // namespace
@@ -42,14 +56,21 @@ void WireActivity()
     core.loginRegistrations.push_back({"NetMsg_ActivityRateType", NetMsg_ActivityRateType::Init});
     core.loginRegistrations.push_back({"NetMsg_ActivityDailyDiscountType", NetMsg_ActivityDailyDiscountType::Init});
     core.loginRegistrations.push_back({"NetMsg_ActivityDailyChargeType", NetMsg_ActivityDailyChargeType::Init});
+    core.loginRegistrations.push_back({"NetMsg_ActivityRedEnvelopeType", NetMsg_ActivityRedEnvelopeType::Init});
+    core.loginRegistrations.push_back({"NetMsg_ActivityRetrieveReward", NetMsg_ActivityRetrieveReward::Init});
+    core.loginRegistrations.push_back({"NetMsg_ActivityGrowthFund", NetMsg_ActivityGrowthFund::Init});
 
     ComponentType::Register(ActivityDailyChargeTypeSubItemComponent::StaticType());
     ComponentType::Register(ActivityDailyDiscountComponent::StaticType());
     ComponentType::Register(ActivityExchangeSubItemComponent::StaticType());
+    ComponentType::Register(ActivityGrowthFundPartItem::StaticType());
     ComponentType::Register(ActivityLeftBtn::StaticType());
+    ComponentType::Register(ActivityNumberPackPartItem::StaticType());
+    ComponentType::Register(ActivityRetrieveRewardItem::StaticType());
     ComponentType::Register(ActivityTimeCD::StaticType());
 
     ViewHooks::Instance().Add<ActivityMainView>();
+    ViewHooks::Instance().Add<OpenRedPacketView>();
 
     EnterKinds(ActivityKinds::Instance());
 }

@@ -3,8 +3,12 @@
 #include "activity/daily/ActivityDailyTypeCfg.h"
 #include "activity/discount/ActivityDailyDiscountTypeCfg.h"
 #include "activity/exchange/ActivityExchangeTypeCfg.h"
+#include "activity/fund/GrowthFundCfg.h"
 #include "activity/rate/ActivityRateTypeCfg.h"
+#include "activity/rebate/ChargeRebateItem.h"
 #include "activity/recharge/ActivityDailyChargeCfg.h"
+#include "activity/redenvelope/ActivityRedEnvelopeTypeCfg.h"
+#include "activity/retrieval/RewardsBackCfg.h"
 #include "battle/BattleEnums.h"
 #include "battle/actions/CharactorClipsMgr.h"
 #include "battle/flow/BattleProperty.h"
@@ -228,8 +232,17 @@ const HelperTable HelperTables[] = {
     {"Assets/Config/Activity/ActivityDailyDiscountTypeCfg.csv", RecordTypeOf<ActivityDailyDiscountTypeCfg>()},
     {"Assets/Config/Activity/ActivityExchangeTypeCfg.csv", RecordTypeOf<ActivityExchangeTypeCfg>()},
     {"Assets/Config/Activity/ActivityExchangeTypeSubCfg.csv", RecordTypeOf<ActivityExchangeTypeSubCfg>()},
+    {"Assets/Config/Activity/ActivityGrowthFund/GrowthFundBasic.csv", RecordTypeOf<GrowthFundBasicCfg>()},
+    {"Assets/Config/Activity/ActivityGrowthFund/GrowthFundGift.csv", RecordTypeOf<GrowthFundGiftCfg>()},
+    {"Assets/Config/Activity/ActivityGrowthFund/GrowthFundReward.csv", RecordTypeOf<GrowthFundRewardCfg>()},
     {"Assets/Config/Activity/ActivityRateTypeCfg.csv", RecordTypeOf<ActivityRateTypeCfg>()},
+    {"Assets/Config/Activity/ActivityRedEnvelopeTypeCfg.csv", RecordTypeOf<ActivityRedEnvelopeTypeCfg>()},
+    {"Assets/Config/Activity/ActivityRedEnvelopeTypeSubCfg.csv", RecordTypeOf<ActivityRedEnvelopeTypeSubCfg>()},
+    {"Assets/Config/Activity/ActivityRetrieveReward/NorRewardsList.csv", RecordTypeOf<RewardsBackCfg>()},
+    {"Assets/Config/Activity/ActivityRetrieveReward/PerRewardsList.csv", RecordTypeOf<RewardsBackCfg>()},
+    {"Assets/Config/Activity/ActivityRetrieveReward/RewardsBack.csv", RecordTypeOf<RewardsBackCfg>()},
     {"Assets/Config/Activity/ActivitySortCfg.csv", RecordTypeOf<ActivitySortCfg>()},
+    {"Assets/Config/Activity/chargeRebate.csv", RecordTypeOf<ChargeRebateCfg>()},
     {"Assets/Config/Gift/ComGiftCfg.csv", RecordTypeOf<ComGiftCfg>()},
     {"Assets/Config/vip/PrivilegeCfg.csv", RecordTypeOf<PrivilegeCfg>()},
     {"Assets/Config/Charge/VipGiftCfg.csv", RecordTypeOf<VipGiftCfg>()},

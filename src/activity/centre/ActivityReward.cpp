@@ -1,6 +1,9 @@
 #include "activity/centre/ActivityReward.h"
 
+#include "activity/centre/ActivityMainLogic.h"
 #include "activity/centre/ActivityModifyDataHolder.h"
+#include "items/rewards/ShowRewardLogic.h"
+#include "tables/CellParsers.h"
 #include "util/Numbers.h"
 
 std::string ActivityReward::TextOf(const std::string& activityId, int32_t version, int32_t subId,
@@ -24,4 +27,25 @@ ActivityCfgGoods ActivityReward::ReadGoods(std::string_view text)
         return {};
     }
     return {.goodsId = ParseInt(text.substr(0, separator)), .goodsCount = ParseInt(text.substr(separator + 1))};
+}
+
+std::vector<TagItemInfo> ActivityReward::ReadItems(std::string_view text, char mark)
+{
+    std::vector<TagItemInfo> items;
+    for (const std::string_view entry : SplitCell(text, ';'))
+    {
+        const auto parts = SplitCell(entry, mark);
+        if (parts.size() == 2)
+        {
+            items.push_back({.itemID = ParseInt(parts[0]), .itemNum = ParseInt(parts[1])});
+        }
+    }
+    return items;
+}
+
+void ActivityReward::ShowGained(const std::vector<TagItemInfo>& items)
+{
+    ShowRewardLogic::ShowRewardView(
+        ShowRewardLogic::RewardID::Common, items,
+        {.isButtonShow = true, .btnClick = ActivityMainLogic::UpdateView, .clickShowTip = true});
 }

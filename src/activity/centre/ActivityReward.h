@@ -1,10 +1,12 @@
 #pragma once
 
 #include "activity/ActivityUtil.h"
+#include "playerdata/TagItemInfo.h"
 
 #include <cstdint>
 #include <string>
 #include <string_view>
+#include <vector>
 
 /// What a goal or an offer gives. Each names the activity, the version of its row, the goal and the text of the goal's
 /// own row.
@@ -17,4 +19,9 @@ ActivityCfgGoods GoodsOf(const std::string& activityId, int32_t version, int32_t
 
 /// "801001_5" as 5 of item 801001.
 ActivityCfgGoods ReadGoods(std::string_view text);
+/// "801001_5;2_100" as two rewards, for another mark than "_" too. Entries of any other form are passed over.
+std::vector<TagItemInfo> ReadItems(std::string_view text, char mark);
+
+/// The player sees what he has got, and then the centre as it is now.
+void ShowGained(const std::vector<TagItemInfo>& items);
 } // namespace ActivityReward

@@ -64,8 +64,8 @@ const SignRow Signs[] = {
     {{"shadow", "yinying"}, Shape::Glow, {0, 0, 0, 0.6f}},
 };
 
-/// Marks of careers, kinds of attack, grades, chat channels, successes, teams and places, which only characters can
-/// tell. By the last words of the sprite's name.
+/// Marks of careers, kinds of attack, grades, chat channels, successes, teams, places and missed rewards, which only
+/// characters can tell. By the last words of the sprite's name.
 constexpr std::pair<std::string_view, const char*> Characters[] = {
     {"LiShi", "战"},
     {"XingZhe", "剑"},
@@ -106,6 +106,7 @@ constexpr std::pair<std::string_view, const char*> Characters[] = {
     {"1st", "冠"},
     {"2nd", "亚"},
     {"3rd", "季"},
+    {"huodong_014", "找"},
 };
 
 const char* CharacterOf(std::string_view picture)
