@@ -37,12 +37,14 @@ Services::Services()
     AddGameLogin(*this);
     AddGameMasters(*this);
     AddGiftCodes(*this);
+    AddGrowthFund(*this);
     AddGuilds(*this);
     AddHeroes(*this);
     AddInlays(*this);
     AddItemBag(*this);
     AddLineups(*this);
     AddMagicWeapons(*this);
+    AddMissedRewards(*this);
     AddNotices(*this);
     AddOneKeyRewards(*this);
     AddPlayerDetails(*this);
@@ -54,6 +56,7 @@ Services::Services()
     AddRandomNames(*this);
     AddRankings(*this);
     AddReconnection(*this);
+    AddRedEnvelopes(*this);
     AddSdkVerification(*this);
     AddSettings(*this);
     AddSignIn(*this);

@@ -57,13 +57,14 @@ void Begin(Player& player, const ActivityPlan& plan, int32_t firstDay)
     const std::string id = std::to_string(plan.id);
     const std::string start = MidnightOf(firstDay);
     const std::string end = MidnightOf(firstDay + plan.days);
+    const std::string viceEnd = plan.viceDays > 0 ? MidnightOf(firstDay + plan.viceDays) : end;
     player.records.Set(DataSyn::ActivityModifiedCfg, id,
                        ActivityModifyItem{.id = plan.id,
                                           .startTime = start,
                                           .endTime = end,
                                           .version = std::numeric_limits<int32_t>::max(),
                                           .startViceTime = start,
-                                          .endViceTime = end});
+                                          .endViceTime = viceEnd});
     if (plan.begin)
     {
         player.records.Change(plan.syncType, id) = plan.begin(player);

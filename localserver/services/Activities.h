@@ -17,6 +17,7 @@ struct ActivityPlan
 {
     int32_t id = 0;
     int32_t days = 0;
+    int32_t viceDays = 0; // of its second period, which begins with it; 0: all
     int32_t rest = 0;
     int32_t syncType = 0; // of a player's record, a DataSyn.eSynType; 0: there is none
     /// What it says when the activity begins. Its id is the activity's.
