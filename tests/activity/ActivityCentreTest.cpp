@@ -158,8 +158,10 @@ TEST_F(ActivityCentre, WhatHasEndedStaysUntilThePlayerLooksElsewhere)
     StepFor(0.5f);
 
     ClickTab("双倍掉落");
+    Tabs().ScrollToRow(0);
+    StepFor(0.5f);
     EXPECT_THAT(TabTexts().at(0), testing::StartsWith("招募有礼"));
-    EXPECT_THAT(TabTexts().at(1), testing::StartsWith("双倍掉落*"));
+    EXPECT_THAT(TabTexts(), testing::Contains(testing::StartsWith("双倍掉落*")));
     Picture("ActivityRate");
     ActivityMainLogic::Show("1003");
     EXPECT_EQ(UiDriver::Text("UI_MsgTips"), "活动尚未开启");

@@ -1,77 +1,13 @@
-#include "activity/centre/ActivityMainLogic.h"
-#include "activity/centre/ActivityMainView.h"
-#include "activity/recharge/ActivityDailyChargeTypeItem.h"
-#include "engine/ui/Label.h"
-#include "localserver/Player.h"
+#include "ActivityPageTest.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
-#include "support/ServerTest.h"
-#include "util/TimeUtil.h"
 
-#include <gmock/gmock.h>
-
-using engine::SceneObject;
 using localserver::Deed;
 using testing::ElementsAre;
-using Texts = std::vector<std::string>;
 
 /// What the player does day by day, buys, charges and exchanges in the activity centre.
-class ActivityOffers : public ServerTest
+class ActivityOffers : public ActivityPageTest
 {
 protected:
-    /// On the first day of a run, so that all of them are on and the goals of charging are those of day 1.
-    ActivityOffers()
-    {
-        int64_t now = 0;
-        server.Run(
-            [&now](LocalServer::World& world)
-            {
-                while (world.clock.Today() % 7 != 0)
-                {
-                    world.clock.Set(world.clock.Now() + 24 * 60 * 60 * TimeUtil::ONE_SECOND_MILLIS);
-                }
-                world.Settle();
-                now = world.clock.Now();
-            });
-        TimeUtil::SetServerTime(now);
-        StepUntil([] { return ActivityDailyChargeTypeItemHolder::Instance().GetActivityIDBySubID("11") == "1111"; });
-    }
-
-    static void Open(const std::string& activity)
-    {
-        ActivityMainLogic::Show(activity);
-        StepUntil([] { return Views().IsOnShowing(ActivityMainView::Id); });
-        StepFor(0.5f);
-    }
-    static std::vector<const SceneObject*> Rows(const char* grid = "offset/ScrollView/Grid")
-    {
-        const SceneObject& content = *UiDriver::Find("UI_ActivityMain/offset/PanelRight/SubItemParent/UnScroll");
-        std::vector<const SceneObject*> rows;
-        for (const SceneObject* row : content.Children().at(0)->FindChild(grid)->Children())
-        {
-            if (row->IsActive())
-            {
-                rows.push_back(row);
-            }
-        }
-        return rows;
-    }
-    static std::string TextIn(const SceneObject& row, const char* path) { return row.Get<engine::Label>(path)->Text(); }
-    static Texts TextsIn(const char* path, const char* grid = "offset/ScrollView/Grid")
-    {
-        Texts texts;
-        for (const SceneObject* row : Rows(grid))
-        {
-            texts.push_back(TextIn(*row, path));
-        }
-        return texts;
-    }
-    /// Waits for the pop-up with what he has got, and closes it.
-    static void TakeReward()
-    {
-        StepUntil([] { return Views().IsOnShowing(ViewID::UIRewardInfo); });
-        Views().CloseView(ViewID::UIRewardInfo);
-        StepFor(0.5f);
-    }
     static constexpr const char* Shelf = "offset/Scroll View/Grid";
 };
 
