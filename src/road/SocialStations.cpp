@@ -49,6 +49,7 @@ Routine ClaimAMail(Traveller& player)
     co_await player.Picture("mail");
     co_await player.Click("UI_EmailContent/offset/ReceiveButton");
     co_await player.See("the coins that it holds", [coins] { return GameData::MainRole()->Coin() > coins; });
+    co_await player.See("what the mail held", [] { return Traveller::IsThere("UI_RewardInfo/BtnReward"); });
     co_await player.Picture("what the mail held");
     co_await player.Click("UI_RewardInfo/BtnReward");
     co_await player.Click("UI_Email/offset/BackButton");

@@ -79,6 +79,8 @@ TEST_F(ChatWindow, WhatIsTypedIsSentAndStandsInTheList)
 
     Type("");
     EXPECT_EQ(Toast(), "请输入聊天内容");
+    StepFor(0.2f);
+    Picture("ChatToast");
     for (int32_t i = 0; i < 25; ++i)
     {
         Hear(CHANNEL_WORLD, "第" + std::to_string(i) + "句");

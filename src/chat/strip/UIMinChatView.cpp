@@ -74,6 +74,7 @@ void UIMinChatView::AddLines(const std::vector<MinChatMessageData>& lines)
         }
     }
     table->ResetPositon();
+    Find(*Owner(), "Hint")->SetActive(table->GetChildCount() == 0);
 }
 
 void UIMinChatView::ScaleView(float scale)
@@ -82,7 +83,7 @@ void UIMinChatView::ScaleView(float scale)
     Find<Sprite>(*Owner(), "bg")->SetHeight(m_height + more);
     auto* arrow = Find(*Owner(), "ArrowButton");
     arrow->SetLocalPosition({arrow->LocalPosition().x, m_arrowY + more, 0});
-    Find<Sprite>(*Owner(), "ArrowButton/Arrow")->SetMirror(false, scale <= 1);
+    Find(*Owner(), "ArrowButton/Arrow")->SetLocalAngles({0, 0, scale > 1 ? 0.0f : 180.0f}); // to where it will grow
 
     auto* panel = Find<engine::Panel>(*Owner(), "Lines");
     panel->SetClipRegion({0, 0, panel->ClipRegion().z, m_linesHeight + more});

@@ -324,8 +324,10 @@ void UIMainChatView::ChooseName(const std::string& key)
 
 void UIMainChatView::ShowNames()
 {
+    const std::vector<PartNameInfo> names = Names();
+    Find(Content("Person/NoPartner"))->SetActive(names.empty());
     UITableExtension::UpdateContainer<PartPersonalNameInfo>(
-        Find<Grid>(Content(m_part->pane->names)), Names(),
+        Find<Grid>(Content(m_part->pane->names)), names,
         UIPoolManager::Instance().GetUITemplate(NameTemplate, ViewID::UIChat),
         [this](const PartNameInfo& name, PartPersonalNameInfo& cell)
         { cell.InitData(name, name.UserId == m_chosenName, [this](const std::string& key) { ChooseName(key); }); },
