@@ -444,7 +444,7 @@ TEST_F(LoginTest, WhoeverComesBackToALostServerIsAskedAtOnce)
     EXPECT_TRUE(NetworkManager::Instance()->IsConnect());
 }
 
-TEST_F(LoginTest, DISABLED_RequestsSayByWhichButtonThePlayerCame) // too slow a machine loses its heartbeat
+TEST_F(LoginTest, RequestsSayByWhichButtonThePlayerCame)
 {
     std::atomic<int32_t> entrance = -1;
     server.Run(

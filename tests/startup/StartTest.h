@@ -8,6 +8,7 @@
 #include "engine/assets/Files.h"
 #include "engine/scene/Scene.h"
 #include "engine/time/Clock.h"
+#include "net/NetworkTaskMgr.h"
 #include "startup/Wiring.h"
 #include "support/EngineTest.h"
 #include "support/Folders.h"
@@ -57,8 +58,17 @@ protected:
     {
         return StepUntil([this] { return isAtLogin; });
     }
-    /// In frames of the usual length: loading screens take their time.
-    static bool StepUntil(const std::function<bool()>& isDone) { return EngineTest::StepUntil(isDone, Frame); }
+    /// In frames of the usual length: loading screens take their time. They pass faster than the server's, so no request
+    /// grows old meanwhile.
+    static bool StepUntil(const std::function<bool()>& isDone)
+    {
+        const auto isDoneInTime = [&]
+        {
+            NetworkTaskMgr::Instance().SetTimeout(0);
+            return isDone();
+        };
+        return EngineTest::StepUntil(isDoneInTime, Frame);
+    }
     static std::string Installed(const std::string& name)
     {
         return engine::Files::Read(ClientFolders::DownloadedResources() + "/" + name).value_or("");
