@@ -35,8 +35,8 @@ public:
     SkillLines& operator=(const SkillLines&) = delete;
 
     /// Each entry names a skill at a level, "60201101_3"; one that is unlocked also the quality that does it. The line
-    /// of a skill that isn't there stays blank.
-    void Add(engine::Vec2 place, std::string_view entry, bool isLock)
+    /// of a skill that isn't there stays blank, and the answer is false.
+    bool Add(engine::Vec2 place, std::string_view entry, bool isLock)
     {
         const auto parts = SplitCell(entry, '_');
         const std::string_view quality = parts.size() > 2 ? parts[2] : "";
@@ -54,6 +54,7 @@ public:
         {
             line->GetOrAdd<MagicAttrItem>()->UpdateItem(*skill, std::string(quality), isLock);
         }
+        return skill != nullptr;
     }
 
 private:
@@ -64,16 +65,19 @@ private:
     int32_t m_count = 0;
 };
 
-void AddUnlocked(SkillLines& lines, const MagicCfg& weapon, engine::Vec2 place, float height)
+/// False when there is nothing to be seen of them.
+bool AddUnlocked(SkillLines& lines, const MagicCfg& weapon, engine::Vec2 place, float height)
 {
+    bool isSeen = false;
     for (const std::string_view entry : SplitCell(weapon.Skill_UnLock, ','))
     {
         if (!entry.empty())
         {
-            lines.Add(place, entry, false);
+            isSeen = lines.Add(place, entry, false) || isSeen;
             place.y -= height;
         }
     }
+    return isSeen;
 }
 
 } // namespace
@@ -89,15 +93,12 @@ void MagicSkillRows::ShowAll(SceneObject& container, const MagicCfg& weapon, int
     }
 
     const bool canAdvance = ParseInt(weapon.upMagic) != 0;
-    const bool unlocksNothing = weapon.Skill_UnLock.empty() || weapon.Skill_UnLock == "0";
     auto* const tip = UIUtility::Find<engine::Label>(container, "Yijiesuo");
-    tip->Owner()->SetActive(!canAdvance || !unlocksNothing);
     tip->Owner()->SetLocalPosition({places.tipX, place.y, 0});
     tip->SetText(CodeChineseHelper::Text(canAdvance ? "841" : "842"));
-    if (canAdvance && !unlocksNothing)
-    {
-        AddUnlocked(lines, weapon, {places.first.x, place.y - places.height}, places.height);
-    }
+    // It is the heading of what comes below, or says why there is nothing.
+    place = {places.first.x, place.y - places.height};
+    tip->Owner()->SetActive(!canAdvance || AddUnlocked(lines, weapon, place, places.height));
 }
 
 void MagicSkillRows::ShowUnlocked(SceneObject& container, const MagicCfg& weapon, const Places& places)
