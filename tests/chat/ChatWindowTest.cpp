@@ -11,6 +11,8 @@
 #include "protocol/ChatService/ChatService.pb.h"
 #include "protocol/MainMsg/MainMsg.pb.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
+#include "protocol/MsgErrInfo/MsgErrInfo.pb.h"
+#include "support/Hex.h"
 #include "support/ServerTest.h"
 #include "ui/UIManager.h"
 #include "util/TimeUtil.h"
@@ -32,6 +34,7 @@ protected:
     }
     static void Type(const std::string& text)
     {
+        StepUntil([] { return !engine::SceneObject::Find("UI_Waiting"); }); // for the answer to the line before
         Input()->SetValue(text);
         UiDriver::Click(Window + "ContentBG/BtnSend");
     }
@@ -154,6 +157,43 @@ TEST_F(ChatWindow, ALineOfTheSystemFindsAFriend)
     UiDriver::Click("UI_MsgBox/offset/RightButton");
     StepUntil([&] { return !Sent(MsgDef::MSG_FRIEND).empty(); });
     EXPECT_EQ(Sent(MsgDef::MSG_FRIEND), "08 09 12 02 75 35");
+}
+
+TEST_F(ChatWindow, LinesWithAStarAreCommands)
+{
+    Open(CHANNEL_WORLD);
+    const int32_t pills = Owned(801001);
+    Type("* item 801001 5");
+    StepUntil([&] { return Owned(801001) == pills + 5; });
+    EXPECT_EQ(Input()->Value(), "* item 801001 5") << "it stays for the next time";
+
+    Type("* charge 6");
+    const std::string charge = Hex("* charge 6 "); // and which phone it is
+    StepUntil([&] { return Sent(MsgDef::MSG_GM).find(charge) != std::string::npos; });
+
+    Type("* rewardInfo 13");
+    StepUntil([] { return UIManager::Instance().IsOnShowing(ViewID::UIRewardInfo); });
+    EXPECT_EQ(Input()->Value(), "") << "the client has done it itself";
+    UIManager::Instance().CloseView(ViewID::UIRewardInfo);
+    EXPECT_EQ(Sent(MsgDef::MSG_CHAT), "");
+
+    Type("*item");
+    StepUntil([] { return Rows("ChatItemScrollView/ChatItemTable") == 1; });
+
+    AtServer(
+        [](LocalServer::Player& player)
+        {
+            for (const auto& [type, text] : {std::pair(MsgErrInfo::ClientMsg, "for the log"),
+                                             {MsgErrInfo::ServerMsg, "the server rests"}})
+            {
+                MsgErrInfo::MsgErrorInfoResponse error;
+                error.set_type(type);
+                error.set_msginfo(text);
+                player.Push(MsgDef::MSG_ERRORINFO, error);
+            }
+        });
+    StepUntil([] { return engine::SceneObject::Find("UI_MsgBox/offset/content"); });
+    EXPECT_EQ(UiDriver::Text("UI_MsgBox/offset/content"), "the server rests");
 }
 
 TEST_F(ChatWindow, TheGuideHearsThatTheWindowCoversTheScreen)
