@@ -56,7 +56,10 @@ void Answer(Player& player, const PraiseCommonReqMsg& request, PraiseCommonRspMs
     reply.set_reqtype(request.reqtype());
     if (request.reqtype() == PRAISE_SOMEONE_TYPE)
     {
-        reply.set_issuccess(Praise(player, FindPerson(player.world, request.praisesomeonereqmsg().userid())));
+        Player* const other = FindPerson(player.world, request.praisesomeonereqmsg().userid());
+        const bool isHimself = other == &player;
+        reply.set_issuccess(!isHimself && Praise(player, other));
+        reply.set_tipmsg(isHimself ? "不能给自己点赞" : "");
         return;
     }
     Player* other = FindPerson(player.world, request.getpraisereqmsg().userid());

@@ -81,3 +81,26 @@ TEST_F(Society, APrivateTalkLooksDifferentToBoth)
     ASSERT_EQ(talk.listmessage_size(), 2) << "he answers";
     EXPECT_FALSE(talk.listmessage(1).has_receivemessageuserinfo()) << "else the client takes it for its player's own";
 }
+
+TEST_F(Society, EachPlayerIsPraisedOnceAndNobodyPraisesHimself)
+{
+    using namespace PraiseService;
+    const localserver::Player& other = world.AddPlayer(world.AddAccount("b", "1"), 1, "小明", 1);
+    const auto praise = [this](const std::string& user)
+    {
+        PraiseCommonReqMsg request;
+        request.set_reqtype(PRAISE_SOMEONE_TYPE);
+        request.mutable_praisesomeonereqmsg()->set_userid(user);
+        return Ask<PraiseCommonRspMsg>(MsgDef::MSG_PRAISE, request).issuccess();
+    };
+    EXPECT_TRUE(praise(other.id));
+    EXPECT_FALSE(praise(other.id));
+    EXPECT_FALSE(praise(player.id));
+
+    PraiseCommonReqMsg request;
+    request.set_reqtype(GET_PRAISE_TYPE);
+    request.mutable_getpraisereqmsg()->set_userid(other.id);
+    const auto reply = Ask<PraiseCommonRspMsg>(MsgDef::MSG_PRAISE, request);
+    EXPECT_EQ(reply.getpraiserspmsg().praisenum(), 1);
+    EXPECT_EQ(reply.getpraiserspmsg().rank(), 1);
+}
