@@ -665,7 +665,8 @@ void ViewManager::ExecutePopupEvent(UISeqPopupExecuteEvent event)
     }
 }
 
-/// The next one, unless one of them is on show.
+/// The next one, unless one of them is on show. One without a collider leaves the game to the player: it takes its turn
+/// too, but the others don't wait for its end.
 void ViewManager::CheckSequenceViewToShow()
 {
     std::erase_if(m_SequencePopViewList, [](const Ref<View>& view) { return !view; });
@@ -677,8 +678,13 @@ void ViewManager::CheckSequenceViewToShow()
                                                [](const Ref<View>& view) { return view->Property().levelPriority; });
     View& view = **next;
     m_SequencePopViewList.erase(next);
-    m_CurSeqPopupViewId = view.ID();
+    const bool isInPassing = view.Property().colliderMode == UIViewColliderMode::None;
+    m_CurSeqPopupViewId = isInPassing ? ViewID::Invaild : view.ID();
     PreHandlingViewStatus(view); // the player may have gone elsewhere since it was queued
     m_views.PlaceOnTop(view);
     OnViewShowing(view);
+    if (isInPassing)
+    {
+        CheckSequenceViewToShow();
+    }
 }

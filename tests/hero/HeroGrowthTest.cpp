@@ -77,7 +77,9 @@ TEST_F(HeroGrowth, QualityForEquipment)
     EXPECT_TRUE(Views().IsOnShowing(ViewID::UI_AdvancedSuccess));
     Picture("HeroAdvancedAtServer");
     EXPECT_EQ(Owned(804001), materials + 6);
-    StepUntil([] { return Views().IsOnShowing(UIShowRewardView::Id); }); // which he is told of
+    UiDriver::Click("UI_AdvancedSuccess/offset/CloseButton");
+    StepFor(2);
+    EXPECT_TRUE(Views().IsOnShowing(UIShowRewardView::Id)) << "which he is told of";
     Picture("HeroAdvanceMaterials");
     StepUntil([] { return !IsMarked(RedPointType::ROLE_WINDOW_ADVANCED); });
 }

@@ -402,8 +402,10 @@ TEST_F(ViewManagerTest, QueuedPopupsShowOneAfterAnotherByPriority)
     Show(A);
     for (int i = 0; i < 3; ++i)
     {
-        g_properties[ids[i]] = {.viewType = UIViewType::PopUp, .showMode = UIViewShowMode::ExtenalStandalone};
-        g_properties[ids[i]].levelPriority = priorities[i];
+        g_properties[ids[i]] = {.viewType = UIViewType::PopUp,
+                                .showMode = UIViewShowMode::ExtenalStandalone,
+                                .colliderMode = UIViewColliderMode::Normal,
+                                .levelPriority = priorities[i]};
         EXPECT_TRUE(Views().CreateViewToPopupList<Screen>(ids[i]));
     }
     EXPECT_FALSE(Views().CreateViewToPopupList<Screen>(B)) << "no pop-up";
@@ -427,6 +429,13 @@ TEST_F(ViewManagerTest, QueuedPopupsShowOneAfterAnotherByPriority)
     Views().ExecutePopupEvent(UISeqPopupExecuteEvent::Clean);
     Views().CloseView(OtherDialog);
     EXPECT_EQ(Shown(), "UIStoreView | UIStoreView");
+
+    g_properties[Toast].colliderMode = UIViewColliderMode::None;
+    g_properties[Toast].levelPriority = 9;
+    Views().CreateViewToPopupList<Screen>(Toast);
+    Views().CreateViewToPopupList<Screen>(Dialog);
+    Views().ExecutePopupEvent(UISeqPopupExecuteEvent::ToShow);
+    EXPECT_EQ(Shown(), "UIStoreView UIItemInfo MsgTips | UIStoreView") << "a toast only passes by";
 }
 
 TEST_F(ViewManagerTest, AQueuedPopupLeadsBackToWhereThePlayerIsWhenItShows)

@@ -195,6 +195,7 @@ TEST_F(GrowthTest, TitlesTurnInARing)
     UiDriver::Click(Window + "TitleTab/Rbtn");
     UiDriver::Click(Window + "TitleTab/Rbtn"); // too soon
     StepFor(0.5f);
+    UiDriver::Click(Window + "ButtonList/BtnTitle"); // he is there already
     EXPECT_EQ(looks(), "2:0.5 3:1 4:0.5 5:0.5 6:0 0:0 1:0 ");
     EXPECT_EQ(tab->FindChild("RewardTable")->ChildCount(), 6) << "two rewards, and empty cells";
     for (int32_t i = 0; i < 5; ++i)
@@ -264,6 +265,19 @@ TEST_F(PowerTipTest, RisesThatWaitAreShownAsOne)
     EXPECT_EQ(UiDriver::Text("UI_FightUpTip/offset/Label"), "1100");
     StepFor(1);
     EXPECT_FALSE(Views().IsOnShowing(FightUpTipView::Id)) << "it closes by itself";
+
+    FightUpTipView::Show({1150, 50});
+    Views().ExecutePopupEvent(UISeqPopupExecuteEvent::ToShow);
+    StepFor(1);
+    FightUpTipView::Show({1180, 30});
+    ShowRewardLogic::ShowRewardView(ShowRewardLogic::RewardID::Common, {{.itemID = Pill, .itemNum = 1}},
+                                    {.showAtOnce = false});
+    StepFor(2.5f);
+    EXPECT_EQ(UiDriver::Text("UI_FightUpTip/offset/Label2"), "+30");
+    StepFor(3.5f);
+    EXPECT_FALSE(Views().IsOnShowing(FightUpTipView::Id));
+    EXPECT_FALSE(Views().IsOnShowing(ViewID::UIRewardInfo)) << "nobody has let the next one come";
+    Views().ExecutePopupEvent(UISeqPopupExecuteEvent::Clean);
 
     for (const std::vector<int32_t>& none : {std::vector<int32_t>{}, {1100}, {1100, 0}})
     {

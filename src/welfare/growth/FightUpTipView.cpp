@@ -35,8 +35,9 @@ int64_t StepsAfter(float seconds, int32_t increase)
 {
     constexpr double UntilFirst = 0.5;
     constexpr double ForAll = 1.5; // at a speed of 1
+    constexpr double TooShort = 0.00001;
     constexpr double Shortest = 0.00002;
-    const double interval = std::max(ForAll / increase, Shortest);
+    const double interval = ForAll / increase > TooShort ? ForAll / increase : Shortest;
     return seconds < UntilFirst ? 0 : 1 + static_cast<int64_t>((seconds - UntilFirst) / interval);
 }
 
@@ -49,7 +50,9 @@ FightUpTipView* FightUpTipView::Show(const std::vector<int32_t>& fights)
         engine::Log::Info("<color=red>[FightUpTipView] Show error fights is null or empty !</color>");
         return nullptr;
     }
-    auto* const view = UIManager::Instance().CreateViewToPopupList<FightUpTipView>();
+    UIManager& views = UIManager::Instance();
+    auto* const view = views.IsOnShowing(Id) ? views.GetView<FightUpTipView>() // which goes on with it
+                                             : views.CreateViewToPopupList<FightUpTipView>();
     if (view)
     {
         view->m_waiting = {fights[0], view->m_waiting.increase + fights[1]};
@@ -129,7 +132,7 @@ void FightUpTipView::ShowFight(int64_t fighting) const
 void FightUpTipView::FadeOut()
 {
     auto* const fading = Owner()->Get<TweenAlpha>();
-    fading->onFinished.Set([this] { Close(); });
+    fading->onFinished.Set([this] { m_waiting.increase > 0 ? OnShowView() : Close(); });
     fading->ResetToStart();
     fading->PlayForward();
 }

@@ -64,7 +64,14 @@ void UIFightUpMainView::OnBindViewElements()
         m_slots.push_back({slot, slot->LocalPosition()});
     }
     OnClick("offset/ButtonList/BtnFight", [this] { ShowPage(PageTag::FightPower); });
-    OnClick("offset/ButtonList/BtnTitle", [this] { ShowPage(PageTag::Title); });
+    OnClick("offset/ButtonList/BtnTitle",
+            [this]
+            {
+                if (m_page != PageTag::Title) // else the ring would turn back
+                {
+                    ShowPage(PageTag::Title);
+                }
+            });
     OnClick("offset/TitleTab/Rbtn", [this] { Browse(m_title + 1); });
     OnClick("offset/TitleTab/Lbtn", [this] { Browse(m_title - 1); });
     HotPoint::Follow(RedPointType::HOME_TOP_FIGHTING_GROWTH, Find("offset/FightTab/PromotionCost/Advance"));
