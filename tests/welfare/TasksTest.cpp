@@ -274,6 +274,17 @@ TEST_F(TasksTest, OneKeyClaimTellsHowItEnded)
     EXPECT_EQ(successes, 2);
 }
 
+TEST_F(TasksTest, AScriptsOwnWindowHearsOfNewTasks)
+{
+    std::string told;
+    ReplacedMethods replaced;
+    replaced.Add("TaskView", "UpdateView",
+                 [&](int32_t tab, bool isAnyWindow) { told += fmt::format("{}{} ", tab, isAnyWindow ? "!" : ""); });
+    Sync({{DataSyn::TASK_DATA, R"({"taskId":7,"drawState":1})"}, {DataSyn::TASK_DATA, R"({"taskId":4})"}});
+    NetMsg_DailyActivity::OnTaskList({});
+    EXPECT_EQ(told, "2 3! ") << "once for each message";
+}
+
 TEST_F(TasksTest, MidnightBringsNewTasks)
 {
     SetDate("2028-02-04T23:59:00");
@@ -345,6 +356,11 @@ TEST_F(TasksTest, ScriptsOpenTheDailyWindow)
     Click("UI_Daily/BtnFastGet");
     CloseReward();
     EXPECT_TRUE(IsGrey("UI_Daily/BtnFastGet")) << "a new list redraws it";
+    MainCopyLogic::ShowNormalCopyView();
+    Settle();
+    Views().CloseView(ViewID::MainCopyView);
+    Settle();
+    ASSERT_TRUE(Views().IsOnShowing(ViewID::UIDailyView)) << "the player is back where he was";
     NetMsg_DailyActivity::OnTaskList({});
     EXPECT_TRUE(UiDriver::Find("UI_Daily/Finishied"));
     Click("UI_Daily/ButtonBack");

@@ -133,8 +133,13 @@ void DailyActivityLogic::RequestAndShow()
 {
     if (OpenLevelLimitHelper::CheckOpenIsTips(eOpenLevelType::DAILY, true))
     {
-        UIDailyView::Show();
+        Instance().m_view = UIDailyView::Show(ShowHistoryCopyView);
     }
+}
+
+void DailyActivityLogic::ShowHistoryCopyView(View& view)
+{
+    Instance().m_view = dynamic_cast<UIDailyView*>(&view);
 }
 
 void DailyActivityLogic::CloseShow()
@@ -145,10 +150,10 @@ void DailyActivityLogic::CloseShow()
 
 void DailyActivityLogic::ShowTaskList()
 {
-    UIManager& views = UIManager::Instance();
-    if (views.IsOnShowing(UIDailyView::Id))
+    UIDailyView* const view = Instance().m_view.Get();
+    if (view && UIManager::Instance().IsOnShowing(UIDailyView::Id))
     {
-        views.GetView<UIDailyView>()->ShowTaskList();
+        view->ShowTaskList();
     }
 }
 

@@ -1,5 +1,8 @@
 #pragma once
 
+#include "core/PSingleton.h"
+#include "engine/base/Object.h"
+
 #include <cstdint>
 #include <memory>
 
@@ -9,14 +12,18 @@ class SceneObject;
 class Sprite;
 } // namespace engine
 struct DailyActivityCfg;
+class UIDailyView;
+class View;
 
 /// What can be done with the tasks of the day, wherever they are shown.
-class DailyActivityLogic
+class DailyActivityLogic : public PSingleton<DailyActivityLogic>
 {
 public:
     // --- the window with nothing but them, which only scripts open
 
     static void RequestAndShow();
+    /// The player has come back to this view: it is the window from now on.
+    static void ShowHistoryCopyView(View& view);
     static void CloseShow();
     /// Has it show the present list, if it is open.
     static void ShowTaskList();
@@ -31,4 +38,7 @@ public:
 
     /// For scripts that show a reward as a sprite: in its own proportions, lower for a currency of the arena.
     static void setSpriteSize(engine::Sprite& sprite, int32_t rewardType);
+
+private:
+    engine::Ref<UIDailyView> m_view;
 };

@@ -33,6 +33,8 @@ void TakeTaskReply(const TaskResponse& message)
     }
 }
 
+RemovalAction s_toWindow; // of this login
+
 void OnTaskPush(int32_t, std::string_view message)
 {
     UIWaiting::Close();
@@ -49,6 +51,8 @@ void NetMsg_Task::Init()
 {
     MessageMonitor::AddMessageEvent(MsgDef::MSG_TASK, OnTaskPush);
     NetMsg_Data_Syn::AddDataSyn(DataSyn::TASK_DATA, DataSynHelper::WrapSynFunc<TaskItemHolder>());
+    s_toWindow();
+    s_toWindow = DataSynHelper::WhenSynced<TaskItemHolder>([] { TaskView::UpdateView(Task::TASK); });
 }
 
 void NetMsg_Task::SendGetReward(int32_t taskId)

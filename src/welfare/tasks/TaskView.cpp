@@ -4,7 +4,6 @@
 #include "engine/ui/Button.h"
 #include "maincity/MainViewDataMgr.h"
 #include "navigation/RedPointManager.h"
-#include "net/DataSynHelper.h"
 #include "playerdata/OpenLevelLimitHelper.h"
 #include "protocol/Task/Task.pb.h"
 #include "tables/PublicData/PublicDataCfgHelper.h"
@@ -39,7 +38,8 @@ TaskView* TaskView::Show()
 
 void TaskView::UpdateView(Task::OneKeyRewardType tab)
 {
-    SCRIPT_OVERRIDE("TaskView", "UpdateView", tab);
+    const bool isAnyWindow = tab == Task::DAILY; // for scripts: not only one that TaskView::Show has opened
+    SCRIPT_OVERRIDE("TaskView", "UpdateView", tab, isAnyWindow);
     UIManager& views = UIManager::Instance();
     if (views.IsOnShowing(Id))
     {
@@ -84,7 +84,6 @@ void TaskView::OnBindViewElements()
 void TaskView::OnShowView()
 {
     TaskToCopyEffetController::Instance().FinishEffect();
-    untilHidden += DataSynHelper::WhenSynced<TaskItemHolder>([] { UpdateView(Task::TASK); });
     ShowRedPoints();
     UpdateList();
 }

@@ -1,6 +1,7 @@
 #include "welfare/tasks/TasksWiring.h"
 
 #include "core/CoreHooks.h"
+#include "engine/ui/Pictures.h"
 #include "script/ScriptClass.h"
 #include "ui/ViewHooks.h"
 #include "welfare/tasks/DailyActivityLogic.h"
@@ -13,7 +14,9 @@
 
 static void DescribeTasks()
 {
-    ScriptClass<>("Quillmere.DailyActivityLogic").Static("RequestAndShow", DailyActivityLogic::RequestAndShow);
+    ScriptClass<>("Quillmere.DailyActivityLogic")
+        .Static("RequestAndShow", DailyActivityLogic::RequestAndShow)
+        .Static("setSpriteSize", DailyActivityLogic::setSpriteSize);
     ScriptClass<>("Quillmere.UIDailyGetView").Static("ShowInfo", UIDailyGetView::ShowInfo);
 }
 

@@ -13,11 +13,13 @@
 #include "welfare/tasks/NetMsg_OneKeyReward.h"
 #include "welfare/tasks/OneKeyButton.h"
 
+#include <utility>
+
 COMPONENT_TYPE(UIDailyView) {}
 
-UIDailyView* UIDailyView::Show()
+UIDailyView* UIDailyView::Show(UIActiveEvent recover)
 {
-    return UIManager::Instance().ShowView<UIDailyView>();
+    return UIManager::Instance().ShowView<UIDailyView>({}, std::move(recover));
 }
 
 void UIDailyView::InitViewProperty()

@@ -14,7 +14,8 @@ class UIDailyView : public UIBaseView, public ListViewInterface
 public:
     static constexpr ViewID Id = ViewID::UIDailyView;
 
-    static UIDailyView* Show();
+    /// The event fills it again when the player comes back to it.
+    static UIDailyView* Show(UIActiveEvent recover);
     void ShowTaskList();
 
 private:
