@@ -235,6 +235,20 @@ TEST_F(Draws, ShowWhatTheyCanGive)
     EXPECT_TRUE(Views().IsOnShowing(ViewID::HeroPreview));
 }
 
+TEST_F(Draws, AKindWithoutRewardsHasAnEmptyPreview)
+{
+    Open();
+    GambleResponse others;
+    others.add_previewdatalist()->set_droptype(PRIMARY);
+    UIGambleDataMgr::Instance().UpdatePreviewData(others);
+    UiDriver::Click(Cards + "Middle/Sprite");
+    StepFor(0.3f);
+    EXPECT_TRUE(Views().IsOnShowing(ViewID::UIGamblePreview));
+    EXPECT_EQ(UiDriver::Text("UI_GamblePreview/offset/Background/Title/Label"), "元宝召唤可以获得");
+    EXPECT_FALSE(IsSeen("UI_GamblePreview/offset/Scroll View/Grid"));
+    Picture("GamblePreviewEmpty");
+}
+
 TEST_F(Draws, EndWithTheLogout)
 {
     Open();

@@ -63,6 +63,16 @@ TEST_F(PrecisionMarket, APushBringsTheScoreAndSometimesABundle)
     EXPECT_TRUE(Views().IsOnShowing(ViewID::UIRewardInfo));
 }
 
+TEST_F(PrecisionMarket, NothingIsLeftForTheNextPlayer)
+{
+    Sync({{DataSyn::BENEFIT_SELL_DATA, Offer}});
+    Push(50, "801001*3", 7);
+    Logout();
+    EXPECT_FALSE(TargetSellRecordHolder::Instance().GetBtnState());
+    EXPECT_EQ(PrecisionMarketRefreshData::Instance().CurScore(), 0);
+    EXPECT_THAT(PrecisionMarketMainLogic::Instance().GetGetedReward(), ElementsAre());
+}
+
 TEST_F(PrecisionMarket, ARefusalTellsWhy)
 {
     std::string got = "nothing";

@@ -21,7 +21,7 @@ class UIGambleDataVo;
 /// What a kind of draw can give a player of his level.
 struct GamblePreviewData
 {
-    std::shared_ptr<const GambleService::PreviewData> pre;
+    std::shared_ptr<const GambleService::PreviewData> pre; // may be none
     GambleService::EGambleType gambleTy{};
 };
 

@@ -92,8 +92,8 @@ void UIGambleFrontCard::ShowHotSpotUi() const
 
 void UIGambleFrontCard::ShowPreviewWin(EGambleType kind)
 {
-    if (const auto preview = UIGambleDataMgr::Instance().GetPreviewData(kind))
-    {
-        UIGamblePreview::Show(preview);
-    }
+    FRP::EventStream<UIGambleDataMgr::Preview> nothing; // the server has told of no reward
+    nothing.Hold(std::make_shared<GamblePreviewData>(GamblePreviewData{nullptr, kind}));
+    const auto preview = UIGambleDataMgr::Instance().GetPreviewData(kind);
+    UIGamblePreview::Show(preview ? preview : nothing);
 }

@@ -88,9 +88,10 @@ template <class Fill>
 void UIGamblePreview::ShowCells(Fill fill)
 {
     const UIGambleDataMgr::Preview preview = DataSample();
+    const bool hasRewards = preview && preview->pre;
     auto* const grid = Find<Grid>("offset/Scroll View/Grid");
-    grid->Owner()->SetActive(preview != nullptr);
-    if (preview)
+    grid->Owner()->SetActive(hasRewards);
+    if (hasRewards)
     {
         fill(grid, *preview->pre);
         Find<ScrollView>("offset/Scroll View")->ResetPosition();
