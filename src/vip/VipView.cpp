@@ -6,6 +6,7 @@
 #include "engine/ui/Slider.h"
 #include "playerdata/GameData.h"
 #include "playerdata/tagPlayerData.h"
+#include "script/LuaViewAdapter.h"
 #include "startup/charge/BaseChargeHandler.h"
 #include "startup/charge/ChargeInfoHolder.h"
 #include "tables/CodeChinese/CodeChineseHelper.h"
@@ -131,5 +132,5 @@ void VipView::OptionClick()
 
 void VipView::ShowPayType()
 {
-    UIManager::Instance().ShowView(ViewID::UI_PAYTYPE);
+    UIManager::Instance().ShowView<LuaViewAdapter>(ViewID::UI_PAYTYPE);
 }

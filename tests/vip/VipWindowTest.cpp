@@ -1,8 +1,15 @@
+#include "app/Settings.h"
+#include "core/AppConst.h"
+#include "core/GameController.h"
+#include "core/GameManager.h"
+#include "core/UIEventMgr.h"
 #include "engine/ui/Label.h"
 #include "localserver/Player.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
 #include "protocol/chargeProto/chargeProto.pb.h"
+#include "startup/charge/BaseChargeHandler.h"
 #include "startup/charge/ChargeCfgDataManager.h"
+#include "support/Folders.h"
 #include "support/ServerTest.h"
 #include "vip/PartRecharge.h"
 #include "vip/UIVipUpgrade.h"
@@ -176,4 +183,28 @@ TEST_F(VipWindow, ProductsThatWereBoughtBefore)
     EXPECT_THAT(Rows(list, "desc"), ElementsAre("额外赠送", "额外赠送", ""));
     EXPECT_TRUE(PartRecharge::HasBuyLonglifeCard());
     EXPECT_EQ(ChargeCfgDataManager::Instance().GetAllChargeCfg().front()->id, "gold") << "a copy is sorted";
+
+    Logout();
+    EXPECT_TRUE(ChargeCfgDataManager::Instance().GetAllChargeCfg().empty()) << "the next player is asked for his own";
+    EXPECT_FALSE(PartRecharge::HasBuyLonglifeCard());
+    EXPECT_EQ(VipLogic::GetVipGiftStatus(2), VipGiftStatus::CanNotGain);
+}
+
+TEST_F(PlayerTest, AScriptTellsHowPurchasesArePaid)
+{
+    AppConst::EncryptPassword = Settings::Read(InSource("settings/default.json"))->scriptListPassword;
+    GameFramework::GameManager::Instance()->CheckExtractResource();
+    StepFor(0.5f);
+    GameController::Instance().FirstLogin();
+    StepFor(0.5f);
+    Views().ShowView<VipView>({.data = eTabVip::Privilege});
+    StepFor(0.5f);
+    UIEventMgr::Raise(ChargeEvent::ShowPayType);
+    StepFor(0.5f);
+    Picture("PayType");
+    EXPECT_TRUE(Views().IsOnShowing(ViewID::UI_PAYTYPE));
+    UiDriver::Click("PayType/offset/MiddleButton");
+    StepFor(0.3f);
+    EXPECT_FALSE(Views().IsOnShowing(ViewID::UI_PAYTYPE));
+    AppConst::EncryptPassword.clear();
 }
