@@ -11,6 +11,7 @@
 #include "playerdata/tagPlayerData.h"
 #include "ui/UIManager.h"
 #include "welfare/growth/FightUpTipView.h"
+#include "welfare/worship/UIWorshipDataMgr.h"
 
 #include <memory>
 
@@ -111,6 +112,7 @@ void MainViewLogic::Init()
 {
     s_cancel();
     s_cancel = UIEventMgr::Register(PlayerUpdateEvents::UpdateModelID, UpdateModule);
+    s_cancel += UIEventMgr::Register(WorshipEvents::StatueUpdate, updateStatue); // their titles change with it
     s_cancel += View::OnHideEventStream.Subscribe(
         [](ViewID view)
         {

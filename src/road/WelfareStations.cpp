@@ -29,6 +29,17 @@ Routine SignIn(Traveller& player)
     co_await player.Click("UI_Sign/offset/CloseBtn");
 }
 
+Routine TakeTheDailyGift(Traveller& player)
+{
+    co_await player.Click("BtnSevenDays");
+    co_await player.See(ViewID::UIDailyGif);
+    co_await player.Picture("daily gifts");
+    co_await player.Click("UI_DailyGift/Scroll View/Grid/item0/btn_get/Background");
+    co_await player.Picture("the day's gift");
+    co_await player.Click("UI_RewardInfo/BtnReward");
+    co_await player.Click("UI_DailyGift/closeBt");
+}
+
 /// All rewards of the day at once, and that of a main task.
 Routine DoTasks(Traveller& player)
 {
@@ -54,5 +65,7 @@ Routine DoTasks(Traveller& player)
 
 std::vector<Station> WelfareStations()
 {
-    return {{.name = "signing in", .play = SignIn}, {.name = "taking the rewards of tasks", .play = DoTasks}};
+    return {{.name = "signing in", .play = SignIn},
+            {.name = "taking a daily gift", .play = TakeTheDailyGift},
+            {.name = "taking the rewards of tasks", .play = DoTasks}};
 }

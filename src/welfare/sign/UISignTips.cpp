@@ -54,7 +54,7 @@ UISignTips* UISignTips::Show(ViewID view, UIActiveEvent recoverEvent)
     return UIManager::Instance().ShowView<UISignTips>(view, {}, std::move(recoverEvent));
 }
 
-void UISignTips::CloseWin(float y)
+void UISignTips::CloseWin(SceneObject*, float, float y)
 {
     constexpr float Far = 20;
     if (y > Far || y < -Far)

@@ -16,7 +16,7 @@ public:
     /// One of the four views, see UISignTipsLogic.
     static UISignTips* Show(ViewID view, UIActiveEvent recoverEvent = {});
     /// For a drag of the window: up or down closes it.
-    void CloseWin(float y);
+    void CloseWin(SceneObject* window, float x, float y);
 
 private:
     void InitViewProperty() override;
