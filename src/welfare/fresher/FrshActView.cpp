@@ -50,7 +50,7 @@ std::string KindButton(int32_t place)
 
 void ShowChosen(SceneObject& button, const std::string& label, const std::string& sprite, bool isChosen)
 {
-    constexpr engine::Color LightColor{0.615f, 0.3f, 0};
+    constexpr engine::Color LightColor{1, 0.94f, 0.7f};
     UIUtility::Find<engine::Button>(button, "")
         ->SetSprite(ButtonState::Normal, sprite + (isChosen ? "Light" : "Normal"));
     UIUtility::Find<engine::Label>(button, label)->SetColor(isChosen ? LightColor : engine::Color::White());
