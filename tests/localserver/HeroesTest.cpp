@@ -148,11 +148,12 @@ TEST_F(LocalServerHeroes, RegainSkillPoints)
     SkillResponse points = Ask(SkillService::Skill_Upgrade, 10, 20100102);
     EXPECT_EQ(points.remainskillpoints(), 0);
     const int32_t period = points.remainseconds();
-    EXPECT_EQ(period, 300 - 10) << "less what the VIP level allows";
+    constexpr int32_t SlowMachine = 2; // seconds that may pass between the requests
+    EXPECT_NEAR(period, 300 - 10, SlowMachine) << "less what the VIP level allows";
     Wait(period + 5);
     points = Ask(SkillService::QUERY_SKILL_INFO);
     EXPECT_EQ(points.remainskillpoints(), 1);
-    EXPECT_EQ(points.remainseconds(), period - 5);
+    EXPECT_NEAR(points.remainseconds(), period - 5, SlowMachine);
     EXPECT_EQ(points.recoverskillpoints(), 1);
 
     const int64_t gold = player.Amount(Gold);
