@@ -37,6 +37,11 @@ protected:
     {
         RoleLogic::Show("201001_1");
         StepUntil([] { return RoleLogic::SkillHeadInfo() != nullptr; });
+        ClickSlot(piece);
+    }
+    /// As soon as the hero panel has all of the server's answers.
+    static void ClickSlot(int32_t piece)
+    {
         StepUntil([] { return !Views().IsOnShowing(ViewID::NewUIWaiting); });
         StepFor(0.1f);
         UiDriver::Click("UI_Role/offset/tabEquip/Equip/equip_" + std::to_string(piece));
@@ -70,8 +75,7 @@ TEST_F(EquipInfo, APieceOfTheBagIsPutOn)
     EXPECT_GT(Power(), power);
 
     StepFor(1);
-    UiDriver::Click("UI_Role/offset/tabEquip/Equip/equip_700001");
-    StepFor(0.3f);
+    ClickSlot(Sword);
     Picture("EquipInfoWorn");
     UiDriver::Click("UI_EquipInfo/offset/EquipBtn");
     EXPECT_FALSE(Views().IsOnShowing(ViewID::EquipInfo)) << "there is nothing more to do";
