@@ -1,4 +1,6 @@
+#include "activity/centre/ActivityMainLogic.h"
 #include "activity/count/ActivityCountTypeItem.h"
+#include "activity/fund/ActivityGrowthFundItem.h"
 #include "road/Station.h"
 
 using engine::Routine;
@@ -25,9 +27,27 @@ Routine ClaimInTheActivityCentre(Traveller& player)
     co_await player.Click("UI_ActivityMain/offset/BtnBack");
 }
 
+/// The centre opens at the fund as it does from an announcement.
+Routine InvestInTheGrowthFund(Traveller& player)
+{
+    ActivityMainLogic::Show("1151");
+    co_await player.Click("UI_ActivityMain/offset/PanelRight/TitleParent/Part_GrowthFundTitle(Clone)/BtnBuy");
+    co_await player.Click("UI_GrowthFundPanel1(Clone)/Scroll View/Grid/Part_GrowthFundItem(Clone)/BtnReceive");
+    co_await player.Click("UI_RewardInfo/BtnReward");
+    co_await player.See("the first gift as taken",
+                        []
+                        {
+                            const auto fund = ActivityGrowthFundHolder::Instance().GetCurDataByID("1151");
+                            return fund && fund->subItemList.front()->isGet;
+                        });
+    co_await player.Picture("growth fund");
+    co_await player.Click("UI_ActivityMain/offset/BtnBack");
+}
+
 } // namespace
 
 std::vector<Station> ActivityStations()
 {
-    return {{.name = "claiming a gift in the activity centre", .play = ClaimInTheActivityCentre}};
+    return {{.name = "claiming a gift in the activity centre", .play = ClaimInTheActivityCentre},
+            {.name = "investing in the growth fund", .play = InvestInTheGrowthFund}};
 }

@@ -1,4 +1,5 @@
 #include "ActivityPageTest.h"
+#include "activity/centre/ActivityModifyDataHolder.h"
 #include "activity/fund/ActivityGrowthFundItem.h"
 #include "activity/redenvelope/ActivityRedEnvelopeTypeItem.h"
 #include "activity/retrieval/ActivityRetrieveRewardSynItem.h"
@@ -168,6 +169,14 @@ TEST_F(ActivitySavings, TheGrowthFundPaysForLevels)
     Picture("GrowthFundBought");
     UiDriver::Click(buy);
     SeeTip("已经购买过成长基金");
+
+    AtServer(
+        [](LocalServer::Player& player)
+        {
+            player.records.Set(DataSyn::ActivityModifiedCfg, "1151",
+                               ActivityModifyItem{.id = 1151, .rewardStrMap = {{13, "1_777"}}, .version = 1});
+        });
+    StepUntil([] { return TextIn(*Rows(Fund).at(2), "Speed/Num") == "777"; });
 }
 
 TEST_F(ActivitySavings, PacksAreForAllWhenEnoughHaveBoughtTheFund)
