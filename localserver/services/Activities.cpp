@@ -137,11 +137,16 @@ void RunActivity(Services& services, ActivityPlan plan)
 
 void MarkActivity(Player& player, int32_t activity)
 {
+    MarkActivity(player, std::to_string(activity));
+}
+
+void MarkActivity(Player& player, const std::string& activity, bool isMarked)
+{
     auto& marked = player.states.Get<ActivityState>().marked;
-    const std::string id = std::to_string(activity);
-    if (std::ranges::count(marked, id) == 0)
+    std::erase(marked, activity);
+    if (isMarked)
     {
-        marked.push_back(id);
+        marked.push_back(activity);
     }
 }
 

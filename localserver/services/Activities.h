@@ -5,6 +5,7 @@
 #include <cstdint>
 #include <functional>
 #include <string>
+#include <string>
 
 namespace localserver
 {
@@ -30,6 +31,8 @@ void RunActivity(Services& services, ActivityPlan plan);
 
 /// Has the activity's tab marked until the player has seen it.
 void MarkActivity(Player& player, int32_t activity);
+/// The same for one that has no number, and back.
+void MarkActivity(Player& player, const std::string& activity, bool isMarked = true);
 
 /// The reply to a claim or a purchase, which are alike in all kinds. Without a refusal it went well.
 template <class Request, class Reply>

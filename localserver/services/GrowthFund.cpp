@@ -9,7 +9,6 @@
 #include "protocol/MsgDef/MsgDef.pb.h"
 #include "protocol/growthFund/growthFund.pb.h"
 #include "util/GameTypes.h"
-#include "util/Numbers.h"
 
 #include <algorithm>
 
@@ -60,7 +59,7 @@ void AddPage(Player& player, const std::string& page, const Rows& rows)
     }
     player.records.Change(DataSyn::ActivityGrowthFund,
                           page) = {{"id", page}, {"userId", player.id}, {"cfgId", page}, {"subItemList", entries}};
-    MarkActivity(player, ParseInt(page));
+    MarkActivity(player, page);
 }
 
 void TellBuyers(Player& player)
@@ -185,7 +184,7 @@ void NoteLevel(Player& player, const Deed& deed)
     if (deed.kind == Deed::ReachLevel &&
         std::ranges::any_of(gifts, [&deed](const auto& gift) { return gift->requiredLv == deed.count; }))
     {
-        MarkActivity(player, ParseInt(GiftPage));
+        MarkActivity(player, GiftPage);
     }
 }
 

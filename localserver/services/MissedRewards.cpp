@@ -75,6 +75,7 @@ void OfferMissed(Player& player)
         }
     }
     state = {.day = today};
+    MarkActivity(player, offers.CfgId(), !offers.subList.empty());
     if (offers.subList.empty())
     {
         player.records.Remove(DataSyn::ActivityRetrieveType, player.id);
