@@ -45,8 +45,10 @@ Services::Services()
     AddLineups(*this);
     AddMagicWeapons(*this);
     AddMissedRewards(*this);
+    AddMonthCards(*this);
     AddNotices(*this);
     AddOneKeyRewards(*this);
+    AddOnlineGifts(*this);
     AddPlayerDetails(*this);
     AddPraise(*this);
     AddPrecisionMarket(*this);
@@ -54,6 +56,7 @@ Services::Services()
     AddProgress(*this);
     AddPurchases(*this);
     AddRandomNames(*this);
+    AddRankActivities(*this);
     AddRankings(*this);
     AddReconnection(*this);
     AddRedEnvelopes(*this);
@@ -65,6 +68,7 @@ Services::Services()
     AddStores(*this);
     AddTaoistArts(*this);
     AddTasks(*this);
+    AddVitalityActivities(*this);
     AddWorship(*this);
 }
 

@@ -47,6 +47,10 @@ std::string MidnightOf(int32_t day)
 void End(Player& player, const ActivityPlan& plan)
 {
     const std::string id = std::to_string(plan.id);
+    if (plan.end)
+    {
+        plan.end(player);
+    }
     player.records.Remove(DataSyn::ActivityModifiedCfg, id);
     player.records.Remove(plan.syncType, id);
     std::erase(player.states.Get<ActivityState>().marked, id);

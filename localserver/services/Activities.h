@@ -23,6 +23,8 @@ struct ActivityPlan
     int32_t syncType = 0; // of a player's record, a DataSyn.eSynType; 0: there is none
     /// What it says when the activity begins. Its id is the activity's.
     std::function<Json::Object(Player&)> begin = {};
+    /// At the end, or when he comes back later; the record is still there.
+    std::function<void(Player&)> end = {};
 };
 
 /// From now on players have a record of the activity while it runs, and know from when to when it does. Services call

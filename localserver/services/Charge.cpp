@@ -4,15 +4,16 @@
 #include "localserver/World.h"
 #include "localserver/services/AllServices.h"
 #include "localserver/services/Gifts.h"
+#include "localserver/services/MonthCards.h"
 #include "localserver/web/Web.h"
 #include "protocol/ChargeVerify/ChargeVerify.pb.h"
 #include "protocol/DataSyn/DataSyn.pb.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
 #include "protocol/chargeProto/chargeProto.pb.h"
+#include "startup/charge/ChargeCfgDataManager.h"
 #include "util/Base64.h"
 #include "util/GameTypes.h"
 #include "util/Numbers.h"
-#include "util/TimeUtil.h"
 #include "vip/VipTables.h"
 
 #include <algorithm>
@@ -28,8 +29,8 @@ namespace localserver
 namespace
 {
 
-constexpr int32_t MonthCard = 2;
-constexpr int32_t CardForLife = 3;
+constexpr int32_t MonthCard = static_cast<int32_t>(ChargeType::MonthCard);
+constexpr int32_t CardForLife = static_cast<int32_t>(ChargeType::MonthCardLiftLong);
 
 struct Product
 {
@@ -51,12 +52,6 @@ constexpr Product Products[] = {
     {"p4", 1, "1980元宝", "gold_3", 1980, 260, 19800},
     {"p5", 1, "6480元宝", "gold_4", 6480, 1100, 64800},
 };
-
-struct MonthCardState
-{
-    int64_t until = 0; // milliseconds since 1970
-};
-RECORD_FIELDS(MonthCardState, until)
 
 std::string LineOf(const Product& product)
 {
@@ -140,27 +135,15 @@ const char* TakeFirstChargeReward(Player& player)
     return nullptr;
 }
 
-bool HasCardForLife(const Player& player)
-{
-    const Json::Object* state = player.records.Find(DataSyn::Charge, player.id);
-    const Json::Value* bought = state ? state->if_contains("alreadyChargeIds") : nullptr;
-    return bought && std::ranges::any_of(Products,
-                                         [&](const Product& product) {
-                                             return product.type == CardForLife &&
-                                                    std::ranges::count(bought->as_array(), Json::Value(product.id)) > 0;
-                                         });
-}
-
 /// Of everybody on the player's server, his friends among them.
 void TellMonthCards(Player& player)
 {
-    constexpr int64_t Most = 180 * TimeUtil::ONE_DAY_MILLIS;
     for (Player* const mate : PeopleAround(player))
     {
         player.records.Change(DataSyn::FriendMonthCardInfo, mate->id) = {
             {"id", mate->id},
-            {"isMonthCardMax", mate->states.Get<MonthCardState>().until - player.world.clock.Now() >= Most},
-            {"isEternalCardMax", HasCardForLife(*mate)},
+            {"isMonthCardMax", HasAllDays(*mate, MonthCard)},
+            {"isEternalCardMax", HasAllDays(*mate, CardForLife)},
         };
     }
 }
@@ -218,11 +201,7 @@ void Deliver(Player& player, const Product& product)
         bought = Json::Array();
     }
     bought.get_array().emplace_back(product.id);
-    if (product.type == MonthCard)
-    {
-        int64_t& until = player.states.Get<MonthCardState>().until;
-        until = std::max(until, player.world.clock.Now()) + 30 * TimeUtil::ONE_DAY_MILLIS;
-    }
+    AddCardDays(player, product.type);
     player.SetChargedGold(NumberIn(state, "totalChargeGold") + gold);
     player.Did({Deed::Charge, product.money, gold});
 }

@@ -27,24 +27,17 @@ Mailbox& BoxOf(Player& player)
     return player.states.Get<Mailbox>();
 }
 
-void Send(Player& player, Mail mail)
-{
-    Mailbox& box = BoxOf(player);
-    mail.id = "mail" + std::to_string(++box.lastNumber);
-    mail.time = player.world.clock.Now();
-    box.mails.push_back(std::move(mail));
-}
-
 void Welcome(Player& player)
 {
     if (BoxOf(player).lastNumber == 0)
     {
-        Send(player, {.title = "新手礼包",
-                      .content = "这些东西会帮你走好最初的路，请收下。",
-                      .goods = "1~10000,2~100,801001~10,802001~2"});
-        Send(player,
-             {.title = "欢迎来到封神世界",
-              .content = "道友，欢迎你！\n主城里的每一座建筑都有它的用处，好友和帮派会陪你走得更远。\n祝你早日得道。"});
+        SendMail(player, {.title = "新手礼包",
+                          .content = "这些东西会帮你走好最初的路，请收下。",
+                          .goods = "1~10000,2~100,801001~10,802001~2"});
+        SendMail(
+            player,
+            {.title = "欢迎来到封神世界",
+             .content = "道友，欢迎你！\n主城里的每一座建筑都有它的用处，好友和帮派会陪你走得更远。\n祝你早日得道。"});
     }
 }
 
@@ -150,6 +143,14 @@ void SetRedPoint(Player& player)
 }
 
 } // namespace
+
+void SendMail(Player& player, Mail mail)
+{
+    Mailbox& box = BoxOf(player);
+    mail.id = "mail" + std::to_string(++box.lastNumber);
+    mail.time = player.world.clock.Now();
+    box.mails.push_back(std::move(mail));
+}
 
 void TakeMailGoods(Player& player, RewardSums& sum)
 {

@@ -31,6 +31,9 @@ struct Mailbox
 };
 RECORD_FIELDS(Mailbox, mails, lastNumber)
 
+/// Of a mail only title, content and goods count.
+void SendMail(Player& player, Mail mail);
+
 /// Gives the player the goods of all his mails, and adds them to the sum: items and how many.
 void TakeMailGoods(Player& player, RewardSums& sum);
 } // namespace localserver

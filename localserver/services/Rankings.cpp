@@ -1,3 +1,5 @@
+#include "localserver/services/Rankings.h"
+
 #include "localserver/People.h"
 #include "localserver/Services.h"
 #include "localserver/World.h"
@@ -82,13 +84,17 @@ std::vector<Player*> Ranked(const Player& player, eRankingType ranking)
     return ranked;
 }
 
-/// 0 for nobody who is there.
+} // namespace
+
 int32_t PlaceOf(const Player& player, eRankingType ranking)
 {
     const std::vector<Player*> ranked = Ranked(player, ranking);
     const auto found = std::ranges::find(ranked, &player);
     return found == ranked.end() ? 0 : static_cast<int32_t>(found - ranked.begin()) + 1;
 }
+
+namespace
+{
 
 void Write(Player& player, eRankingType ranking, int32_t place, RankInfo& info)
 {
@@ -189,17 +195,22 @@ void WriteTeam(Player& player, RankingTeamData& team)
     }
 }
 
-void WriteDetails(Player& player, eRankingType ranking, MsgRankResponse& reply)
+void WritePlaces(Player& player, BaseRankInfo& base)
 {
-    Write(player, ranking, PlaceOf(player, ranking), *reply.mutable_myrankinfo());
     const int32_t arena = PlaceOf(player, eRankingType::AREN);
-    BaseRankInfo& base = *reply.mutable_baserankinfo();
     base.set_jobday(arena);
     base.set_jobcurrent(arena);
     base.set_athleticscurrent(PlaceOf(player, eRankingType::PEAK_ARENA));
     base.set_levelall(PlaceOf(player, eRankingType::LEVEL_ALL));
     base.set_athleticsfighting(PlaceOf(player, eRankingType::FIGHTING_ALL));
     base.set_team(PlaceOf(player, eRankingType::TEAM_FIGHTING_ALL));
+}
+
+void WriteDetails(Player& player, eRankingType ranking, MsgRankResponse& reply)
+{
+    Write(player, ranking, PlaceOf(player, ranking), *reply.mutable_myrankinfo());
+    BaseRankInfo& base = *reply.mutable_baserankinfo();
+    WritePlaces(player, base);
     base.set_groupname(ProfileOf(player).groupName);
     WriteTeam(player, *base.add_teamdata());
 }
@@ -208,6 +219,10 @@ void Answer(Player& player, const MsgRankRequest& request, MsgRankResponse& repl
 {
     const auto ranking = static_cast<eRankingType>(request.ranktype());
     reply = Reply(static_cast<ERankRequestType>(request.requesttype()), ranking);
+    if (request.requesttype() == RankService::RANK_MY_INFO && request.ranktype() == 0)
+    {
+        return WritePlaces(player, *reply.mutable_baserankinfo()); // in all of them
+    }
     const auto row = player.world.tables.Get<RankingCfg>(ConfigMgr::Instance().m_RankingCfg).Find(request.ranktype());
     if (!row || ProfileOf(player).level < row->limitLevel)
     {

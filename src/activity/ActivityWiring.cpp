@@ -13,6 +13,13 @@
 #include "activity/fund/ActivityGrowthFundView.h"
 #include "activity/fund/ActivityNumberPackView.h"
 #include "activity/fund/NetMsg_ActivityGrowthFund.h"
+#include "activity/monthcard/ActivityTimeCardRuleView.h"
+#include "activity/monthcard/ActivityTimeCardTypeItemView.h"
+#include "activity/online/ActivityOnlineGiftMainIcon.h"
+#include "activity/online/ActivityOnlineGiftNoticeView.h"
+#include "activity/online/ActivityOnlineGiftView.h"
+#include "activity/online/NetMsg_ActivityTimeCountType.h"
+#include "activity/rank/ActivityRankTypeItemView.h"
 #include "activity/rate/ActivityRateTypeItemView.h"
 #include "activity/rate/NetMsg_ActivityRateType.h"
 #include "activity/rebate/ActivityRechargeRebateView.h"
@@ -23,6 +30,8 @@
 #include "activity/redenvelope/OpenRedPacketView.h"
 #include "activity/retrieval/ActivityRetrieveRewardView.h"
 #include "activity/retrieval/NetMsg_ActivityRetrieveReward.h"
+#include "activity/vitality/ActivityVitalityTypeItemView.h"
+#include "activity/vitality/NetMsg_ActivityVitalityType.h"
 #include "core/CoreHooks.h"
 #include "ui/ViewHooks.h"
 
@@ -45,6 +54,9 @@ void EnterKinds(ActivityKinds& kinds)
     kinds.Add<ActivityGrowthFundHolder, ActivityGrowthFundView>(ActivityMainType::GROWTHFUND_GIFT);
     kinds.AddView<ActivityNumberPackView>(ActivityMainType::GROWTHFUND_REWARD); // of the same holder
     kinds.AddView<ActivityRechargeRebateView>(ActivityMainType::CHARGE_REBATE); // which no tab offers
+    kinds.Add<ActivityTimecardTypeItemHolder, ActivityTimeCardTypeItemView>(ActivityMainType::TIME_CARD);
+    kinds.Add<ActivityVitalityTypeItemHolder, ActivityVitalityTypeItemView>(ActivityMainType::VITALITY_TYPE);
+    kinds.Add<ActivityRankTypeItemHolder, ActivityRankTypeItemView>(ActivityMainType::RANK_TYPE);
 }
 
 } // namespace
@@ -59,6 +71,8 @@ void WireActivity()
     core.loginRegistrations.push_back({"NetMsg_ActivityRedEnvelopeType", NetMsg_ActivityRedEnvelopeType::Init});
     core.loginRegistrations.push_back({"NetMsg_ActivityRetrieveReward", NetMsg_ActivityRetrieveReward::Init});
     core.loginRegistrations.push_back({"NetMsg_ActivityGrowthFund", NetMsg_ActivityGrowthFund::Init});
+    core.loginRegistrations.push_back({"NetMsg_ActivityTimeCountType", NetMsg_ActivityTimeCountType::Init});
+    core.loginRegistrations.push_back({"NetMsg_ActivityVitalityType", NetMsg_ActivityVitalityType::Init});
 
     ComponentType::Register(ActivityDailyChargeTypeSubItemComponent::StaticType());
     ComponentType::Register(ActivityDailyDiscountComponent::StaticType());
@@ -67,10 +81,16 @@ void WireActivity()
     ComponentType::Register(ActivityLeftBtn::StaticType());
     ComponentType::Register(ActivityNumberPackPartItem::StaticType());
     ComponentType::Register(ActivityRetrieveRewardItem::StaticType());
+    ComponentType::Register(ActivityOnlineGiftMainIcon::StaticType());
+    ComponentType::Register(ActivityRankReward::StaticType());
     ComponentType::Register(ActivityTimeCD::StaticType());
 
-    ViewHooks::Instance().Add<ActivityMainView>();
-    ViewHooks::Instance().Add<OpenRedPacketView>();
+    ViewHooks& views = ViewHooks::Instance();
+    views.Add<ActivityMainView>();
+    views.Add<ActivityOnlineGiftNoticeView>();
+    views.Add<ActivityOnlineGiftView>();
+    views.Add<ActivityTimeCardRuleView>();
+    views.Add<OpenRedPacketView>();
 
     EnterKinds(ActivityKinds::Instance());
 }

@@ -90,11 +90,7 @@ struct FeatureHooks
     FeatureEntry<> showFortuneCat;                                  // FortuneCatLogic::ShowView
     std::function<bool()> isFortuneCatOpen = [] { return false; };  // FortuneCatLogic::IsOpening
     std::function<bool()> isShenGongBaoOpen = [] { return false; }; // ShenGongBaoLogic::CheckIsOpen
-    /// The block of the button for gifts to who stays on line, which this feature fills and hides.
-    FeatureEntry<> showOnlineGift;
-    std::function<void(engine::SceneObject& block)> addOnlineGiftIcon = [](engine::SceneObject&) {};
-    // ActivityOnlineGiftMainIcon::AddComponent
-    std::function<bool()> isLimitHeroOpen = [] { return false; }; // ActivityLimitHeroLogic::IsOpen
+    std::function<bool()> isLimitHeroOpen = [] { return false; };   // ActivityLimitHeroLogic::IsOpen
 
     // --- friends, mail, rankings, notices, settings
 

@@ -1,5 +1,6 @@
 #include "maincity/MainViewNew.h"
 
+#include "activity/online/ActivityOnlineGiftMainIcon.h"
 #include "core/AppFacade.h"
 #include "core/AssetManager.h"
 #include "core/SoundManager.h"
@@ -59,7 +60,7 @@ void MainViewNew::OnBindViewElements()
     features.addGuildCompetitionIcon(*FindNamed("PART_GroupCompetition"));
     features.addWorldBossIcon(*FindNamed("BtnWorldBoss"));
     BindButtons();
-    features.addOnlineGiftIcon(*FindNamed("Part_OnlineGift"));
+    ActivityOnlineGiftMainIcon::AddComponent(*FindNamed("Part_OnlineGift"));
     FindCity();
 
     m_buttons = std::make_unique<MainViewButtons>(*this);
@@ -164,7 +165,6 @@ void MainViewNew::BindButtons()
              AppFacade::Instance().SendMessageCommand("MainViewNewCommand", std::string("OnClickBtnLittleHelper"));
              setAssitantText();
          });
-    bind("BtnOnlineGift", [] { FeatureHooks::Instance().showOnlineGift(); });
 }
 
 void MainViewNew::OnClickBtnFirstRecharge()

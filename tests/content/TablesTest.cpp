@@ -4,11 +4,15 @@
 #include "activity/discount/ActivityDailyDiscountTypeCfg.h"
 #include "activity/exchange/ActivityExchangeTypeCfg.h"
 #include "activity/fund/GrowthFundCfg.h"
+#include "activity/monthcard/ActivityTimeCardTypeCfg.h"
+#include "activity/online/ActivityTimeCountTypeCfg.h"
+#include "activity/rank/ActivityRankTypeCfg.h"
 #include "activity/rate/ActivityRateTypeCfg.h"
 #include "activity/rebate/ChargeRebateItem.h"
 #include "activity/recharge/ActivityDailyChargeCfg.h"
 #include "activity/redenvelope/ActivityRedEnvelopeTypeCfg.h"
 #include "activity/retrieval/RewardsBackCfg.h"
+#include "activity/vitality/ActivityVitalityTypeCfg.h"
 #include "battle/BattleEnums.h"
 #include "battle/actions/CharactorClipsMgr.h"
 #include "battle/flow/BattleProperty.h"
@@ -241,8 +245,16 @@ const HelperTable HelperTables[] = {
     {"Assets/Config/Activity/ActivityRetrieveReward/NorRewardsList.csv", RecordTypeOf<RewardsBackCfg>()},
     {"Assets/Config/Activity/ActivityRetrieveReward/PerRewardsList.csv", RecordTypeOf<RewardsBackCfg>()},
     {"Assets/Config/Activity/ActivityRetrieveReward/RewardsBack.csv", RecordTypeOf<RewardsBackCfg>()},
-    {"Assets/Config/Activity/ActivitySortCfg.csv", RecordTypeOf<ActivitySortCfg>()},
     {"Assets/Config/Activity/chargeRebate.csv", RecordTypeOf<ChargeRebateCfg>()},
+    {"Assets/Config/Activity/ActivityRankTypeCfg.csv", RecordTypeOf<ActivityRankTypeCfg>()},
+    {"Assets/Config/Activity/ActivityRankTypeSubCfg.csv", RecordTypeOf<ActivityRankTypeSubCfg>()},
+    {"Assets/Config/Activity/ActivitySortCfg.csv", RecordTypeOf<ActivitySortCfg>()},
+    {"Assets/Config/Activity/ActivityTimeCardTypeCfg.csv", RecordTypeOf<ActivityTimeCardTyepCfg>()},
+    {"Assets/Config/Activity/ActivityTimeCardTypeSubCfg.csv", RecordTypeOf<ActivityTimeCardTypeSubItemCfg>()},
+    {"Assets/Config/Activity/ActivityTimeCountTypeCfg.csv", RecordTypeOf<ActivityTimeCountTypeCfg>()},
+    {"Assets/Config/Activity/ActivityTimeCountTypeSubCfg.csv", RecordTypeOf<ActivityTimeCountTypeSubCfg>()},
+    {"Assets/Config/Activity/ActivityVitalityTypeCfg.csv", RecordTypeOf<ActivityVitalityTypeCfg>()},
+    {"Assets/Config/Activity/ActivityVitalityTypeSubCfg.csv", RecordTypeOf<ActivityVitalityTypeSubCfg>()},
     {"Assets/Config/Gift/ComGiftCfg.csv", RecordTypeOf<ComGiftCfg>()},
     {"Assets/Config/vip/PrivilegeCfg.csv", RecordTypeOf<PrivilegeCfg>()},
     {"Assets/Config/Charge/VipGiftCfg.csv", RecordTypeOf<VipGiftCfg>()},

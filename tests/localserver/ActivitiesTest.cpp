@@ -1,8 +1,12 @@
 #include "ServiceTest.h"
 #include "activity/count/ActivityCountTypeItem.h"
+#include "activity/monthcard/ActivityTimeCardTypeItem.h"
+#include "localserver/services/Emails.h"
+#include "localserver/services/MonthCards.h"
 #include "protocol/DataSyn/DataSyn.pb.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
 #include "protocol/activity/activity.pb.h"
+#include "protocol/activityTimeCountType/activityTimeCountType.pb.h"
 
 using localserver::Deed;
 
@@ -68,4 +72,85 @@ TEST_F(Activities, BeginAndEndByTheServersDate)
     }
     EXPECT_EQ(CountOf("1003"), 1) << "they begin anew";
     EXPECT_EQ(CountOf("1004"), 0);
+}
+
+TEST_F(Activities, GiftsForTimeOnLineComeOneAfterAnother)
+{
+    const auto claim = [this](const char* gift)
+    {
+        activityTimeCountType::ActivityCommonReqMsg request;
+        request.set_reqtype(activityTimeCountType::TAKE_GIFT);
+        request.set_activityid("401");
+        request.set_subitemid(gift);
+        return Ask<activityTimeCountType::ActivityCommonRspMsg>(MsgDef::MSG_ACTIVITY_TIME_COUNT_TYPE, request)
+            .issuccess();
+    };
+    const auto wait = [this](int64_t seconds) { world.clock.Set(world.clock.Now() + seconds * 1000); };
+    player.Did({Deed::EnterGame});
+    wait(50);
+    EXPECT_FALSE(claim("11"));
+    EXPECT_EQ(player.records.Number(DataSyn::ActivityTimeCountType, "401", "count"), 50) << "the client hears it";
+    wait(1000);
+    player.Did({Deed::EnterGame}); // he was away meanwhile
+    EXPECT_FALSE(claim("11"));
+    wait(10);
+    EXPECT_FALSE(claim("12")) << "the one before comes first";
+    EXPECT_TRUE(claim("11"));
+    EXPECT_FALSE(claim("11"));
+    wait(1199);
+    EXPECT_FALSE(claim("12"));
+    wait(1);
+    EXPECT_TRUE(claim("12"));
+}
+
+TEST_F(Activities, MonthCardsBringGoldForEachDay)
+{
+    constexpr int32_t Card = 2;
+    const auto mails = [this]
+    {
+        std::string goods;
+        for (const localserver::Mail& mail : player.states.Get<localserver::Mailbox>().mails)
+        {
+            goods += mail.title == "月卡元宝" ? mail.goods + " " : "";
+        }
+        return goods;
+    };
+    const auto daysLeft = [this]
+    {
+        return player.records.Get<ActivityTimeCardTypeItem>(DataSyn::ActivityTimeCardType, "1021")
+            .GetNormalItem()
+            ->dayLeft;
+    };
+    const auto wait = [this](int64_t days)
+    {
+        world.clock.Set(world.clock.Now() + days * 24 * 60 * 60 * 1000);
+        world.Settle();
+    };
+    EXPECT_EQ(daysLeft(), 0);
+    localserver::AddCardDays(player, Card);
+    localserver::AddCardDays(player, Card);
+    EXPECT_EQ(mails(), "2~100 ") << "a day's gold comes once";
+    EXPECT_EQ(daysLeft(), 60);
+    wait(1);
+    EXPECT_EQ(mails(), "2~100 2~100 ");
+    wait(10);
+    EXPECT_EQ(mails(), "2~100 2~100 2~1000 ") << "he was away";
+    EXPECT_EQ(daysLeft(), 49);
+    wait(100);
+    EXPECT_EQ(mails(), "2~100 2~100 2~1000 2~4800 ");
+    EXPECT_EQ(daysLeft(), 0);
+}
+
+TEST_F(Activities, ContestsEndWithAMailForThoseWhoAreRanked)
+{
+    const auto rewards = [this]
+    {
+        const auto& mails = player.states.Get<localserver::Mailbox>().mails;
+        return std::ranges::count(mails, "排名奖励", &localserver::Mail::title);
+    };
+    EXPECT_EQ(rewards(), 0);
+    world.clock.Set(world.clock.Now() + int64_t{7} * 24 * 60 * 60 * 1000);
+    world.Settle();
+    EXPECT_EQ(rewards(), 2);
+    EXPECT_NE(player.records.Find(DataSyn::ActivityRankType, "1081"), nullptr) << "the next one begins";
 }

@@ -111,8 +111,9 @@ TEST_F(MainScreenTest, EveryButtonLeadsToItsFeature)
         *condition = [] { return true; };
     }
     Sync({{DataSyn::ActivityCountType, R"({"id":"1002","cfgId":"1002"})", 1, DataSyn::ADD_SINGLE},
-          {DataSyn::ActivityDailyRechargeType, R"({"id":"1111","cfgId":"1111"})", 1, DataSyn::ADD_SINGLE}});
-    features.addOnlineGiftIcon = [](SceneObject& block) { block.SetActive(true); };
+          {DataSyn::ActivityDailyRechargeType, R"({"id":"1111","cfgId":"1111"})", 1, DataSyn::ADD_SINGLE},
+          {DataSyn::ActivityTimeCountType, R"({"id":"401","cfgId":"401","subItemList":[{"cfgId":"11"}]})", 1,
+           DataSyn::ADD_SINGLE}});
     UIDailyGifLogic::setInfo({}); // no gift taken yet
     Sync({{DataSyn::BENEFIT_SELL_DATA, R"({"userId":"me","itemMap":{"1":{"itemGroupId":1}}})"}});
     Texts buttons;
@@ -158,7 +159,7 @@ TEST_F(MainScreenTest, EveryButtonLeadsToItsFeature)
     expect("BtnWorldBoss", features.showWorldBoss);
     expect("BtnRandomBoss", features.showRandomBoss);
     expect("BtnGroupCompetition", features.showGuildCompetition);
-    expect("BtnOnlineGift", features.showOnlineGift);
+    expectCall("BtnOnlineGift", "ActivityOnlineGiftLogic", "Show");
     expectCall("BtnPreferential", "PrecisionMarketMainLogic", "Show");
     expectCall("BtnEveryRecharge", "UINoticeLogic", "ShowEveryChargeActi");
     expectCall("BtnRechargeReward", "UINoticeLogic", "ShowChargeRewardActi");

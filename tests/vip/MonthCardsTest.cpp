@@ -1,10 +1,10 @@
+#include "activity/monthcard/ActivityTimeCardTypeItem.h"
 #include "engine/scene/SceneObject.h"
 #include "protocol/FriendService/FriendService.pb.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
 #include "protocol/chargeProto/chargeProto.pb.h"
 #include "support/ReplacedMethods.h"
 #include "support/ServerTest.h"
-#include "vip/cards/ActivityTimeCardTypeItem.h"
 #include "vip/cards/FriendMonthCardInfo.h"
 #include "vip/cards/SendCardFriendLogic.h"
 
@@ -16,11 +16,6 @@ protected:
         replaced.Add("ActivityMainLogic", "BuyMonthCardReq",
                      [this](int32_t kind, const std::string& friendId)
                      { bought += std::to_string(kind) + ":" + friendId + " "; });
-        for (const auto& [type, product] : {std::pair(MonthCardType::Normal, 2), {MonthCardType::Extr, 3}})
-        {
-            offer->subCfgList.push_back(std::make_shared<ActivityTimeCardTypeSubItemCfg>(
-                ActivityTimeCardTypeSubItemCfg{.timeCardType = type, .chargeType = product}));
-        }
     }
 
     /// He has so many friends, "f0" and so on.
@@ -40,12 +35,11 @@ protected:
         chargeProto::ChargeServiceCommonRspMsg cards; // whose records are the test's own
         cards.set_issuccess(true);
         server.SetReply(MsgDef::MSG_CHARGE, cards);
-        SendCardFriendLogic::Show(offer);
+        SendCardFriendLogic::Show(std::make_shared<ActivityTimeCardTypeItem>());
         StepUntil([] { return Views().IsOnShowing(ViewID::UI_GiveMonthCard); });
         StepFor(0.5f);
     }
 
-    const std::shared_ptr<ActivityTimeCardTypeItem> offer = std::make_shared<ActivityTimeCardTypeItem>();
     std::string bought;
     ReplacedMethods replaced;
 };

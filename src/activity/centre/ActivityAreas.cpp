@@ -20,7 +20,7 @@ void ActivityAreas::InitView(SceneObject& toggleTitleNode, SceneObject& contentN
                 ActivityUtil::AddTemplateToTarget(&parent, AssetManager::LoadRes<SceneObject>(path));
             return made ? made : SceneObject::Create(path, &parent); // the log has told what is missing
         };
-        m_containerGO = make(contentNode, m_contentTemplate);
+        m_containerGO = make(ContentParent(contentNode), m_contentTemplate);
         m_titleGO = make(toggleTitleNode, m_titleTemplate);
         OnBind();
     }

@@ -41,6 +41,8 @@ public:
 protected:
     ActivityAreas(std::string titleTemplate, std::string contentTemplate);
 
+    /// Where the content goes, if not to the centre's own node itself.
+    virtual SceneObject& ContentParent(SceneObject& contentNode) { return contentNode; }
     /// Once, when both areas are there: finds the widgets and binds their clicks.
     virtual void OnBind() {}
 

@@ -1,24 +1,16 @@
 #pragma once
 
 #include "activity/centre/ActivityItem.h"
+#include "activity/centre/ActivityTargets.h"
 #include "activity/daily/ActivityDailyTypeCfg.h"
 
-#include <cstdint>
 #include <memory>
 #include <string>
 #include <vector>
 
 /// How far the player is with one thing to do.
-struct ActivityDailyTypeSubItem
+struct ActivityDailyTypeSubItem : ActivityTarget<ActivityDailyTypeSubCfgHelper>
 {
-    int32_t cfgId = 0;
-    int32_t count = 0;
-    bool taken = false;
-
-    /// None when the table has no such row.
-    ActivityDailyTypeSubCfgHelper::Pointer Cfg() const;
-    /// It is done, whether or not he has taken the gift.
-    bool CanTake() const;
 };
 RECORD_FIELDS(ActivityDailyTypeSubItem, cfgId, count, taken)
 

@@ -14,5 +14,8 @@ class NetMsg_ActivityVitalityType
                               activityVitalityType::ActivityCommonRspMsg>
 {
 public:
+    /// Once per login.
+    static void Init();
+
     static const int32_t command;
 };

@@ -1,6 +1,7 @@
 #include "vip/cards/SendCardFriendLogic.h"
 
 #include "activity/centre/ActivityMainLogic.h"
+#include "activity/monthcard/ActivityTimeCardTypeItem.h"
 #include "core/ScriptOverride.h"
 #include "net/RequestSender.h"
 #include "protocol/FriendService/FriendService.pb.h"
@@ -8,7 +9,6 @@
 #include "tables/CodeChinese/CodeChineseHelper.h"
 #include "ui/UIManager.h"
 #include "ui/UIMsgTips.h"
-#include "vip/cards/ActivityTimeCardTypeItem.h"
 #include "vip/cards/FriendMonthCardInfo.h"
 #include "vip/cards/NetMsg_SendCard.h"
 #include "vip/cards/SendCardFriendView.h"

@@ -1,0 +1,60 @@
+#include "activity/rank/ActivityRankTypeItem.h"
+#include "localserver/Player.h"
+#include "localserver/Services.h"
+#include "localserver/World.h"
+#include "localserver/services/Activities.h"
+#include "localserver/services/AllServices.h"
+#include "localserver/services/Emails.h"
+#include "localserver/services/Rankings.h"
+#include "protocol/DataSyn/DataSyn.pb.h"
+#include "util/Numbers.h"
+
+#include <algorithm>
+
+namespace localserver
+{
+namespace
+{
+
+Json::Object BeginContest(const Player& player, int32_t activity)
+{
+    const std::string id = std::to_string(activity);
+    return {{"id", id}, {"userId", player.id}, {"cfgId", id}};
+}
+
+/// Sends him what his place brings.
+void EndContest(Player& player, int32_t activity, eRankingType ranking)
+{
+    const int32_t place = PlaceOf(player, ranking);
+    for (const auto& row :
+         player.world.tables.Get<ActivityRankTypeSubCfg>(ConfigMgr::Instance().m_ActivityRankTypeSubCfg))
+    {
+        const bool isHis = row->parentCfgId == std::to_string(activity) &&
+                           place >= ParseInt(row->GetRankRangeStart()) && place <= ParseInt(row->GetRankRangeEnd());
+        if (isHis)
+        {
+            std::string goods = row->reward; // a mail writes it with another sign
+            std::ranges::replace(goods, '_', '~');
+            SendMail(player, {.title = "排名奖励",
+                              .content = "活动结束了，你获得了第" + std::to_string(place) + "名，请收下奖励。",
+                              .goods = goods});
+        }
+    }
+}
+
+} // namespace
+
+void AddRankActivities(Services& services)
+{
+    for (const auto& [activity, ranking] :
+         {std::pair(1081, eRankingType::TEAM_FIGHTING_ALL), {1082, eRankingType::AREN}})
+    {
+        RunActivity(services, {.id = activity,
+                               .days = 7,
+                               .syncType = DataSyn::ActivityRankType,
+                               .begin = [id = activity](Player& player) { return BeginContest(player, id); },
+                               .end = [id = activity, by = ranking](Player& player) { EndContest(player, id, by); }});
+    }
+}
+
+} // namespace localserver

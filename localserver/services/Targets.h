@@ -1,0 +1,84 @@
+#pragma once
+
+#include "localserver/Player.h"
+#include "localserver/services/Activities.h"
+#include "localserver/services/Gifts.h"
+#include "protocol/DataSyn/DataSyn.pb.h"
+#include "tables/GotoWay/GoToType.h"
+
+#include <algorithm>
+#include <memory>
+#include <string>
+#include <vector>
+
+namespace localserver
+{
+
+// What there is to do in activities of each day. Their records and rows are alike; T is the record of one target.
+
+/// Who sees the list today has done what leads nowhere: he has come.
+template <class T, class Rows>
+std::vector<std::shared_ptr<T>> BeginTargets(const Rows& rows, int32_t activity)
+{
+    std::vector<std::shared_ptr<T>> targets;
+    for (const auto& row : rows)
+    {
+        if (row->parentId == activity)
+        {
+            const auto target = std::make_shared<T>();
+            target->cfgId = row->id;
+            target->count = row->goToType == GoToType::NONE ? 1 : 0;
+            targets.push_back(target);
+        }
+    }
+    return targets;
+}
+
+/// How much a deed counts for a target that leads to this place.
+int64_t WorthAt(GoToType place, const Deed& deed);
+
+/// Marks the tab when he can claim something new. False when the deed counts for none of them.
+template <class T, class Rows>
+bool CountForTargets(Player& player, int32_t activity, const Rows& rows, const std::vector<std::shared_ptr<T>>& targets,
+                     const Deed& deed)
+{
+    bool hasChanged = false;
+    for (const auto& target : targets)
+    {
+        const auto row = rows.Find(std::to_string(target->cfgId));
+        const int64_t more = row ? WorthAt(row->goToType, deed) : 0;
+        if (more <= 0)
+        {
+            continue;
+        }
+        const bool wasDone = target->count >= row->count;
+        target->count += static_cast<int32_t>(more);
+        if (!wasDone && target->count >= row->count)
+        {
+            MarkActivity(player, activity);
+        }
+        hasChanged = true;
+    }
+    return hasChanged;
+}
+
+/// Returns why not; nothing when he has the gift now. TItem is the activity's record.
+template <class TItem, class Rows>
+const char* ClaimTarget(Player& player, int32_t syncType, const Rows& rows, const std::string& activity,
+                        const std::string& targetId)
+{
+    const auto row = rows.Find(targetId);
+    const auto item = player.records.Get<TItem>(syncType, activity);
+    const auto target = std::ranges::find_if(item.subItemList, [&targetId](const auto& each)
+                                             { return std::to_string(each->cfgId) == targetId; });
+    if (!row || target == item.subItemList.end() || (*target)->taken || (*target)->count < row->count)
+    {
+        return "不能领取";
+    }
+    (*target)->taken = true;
+    player.records.Set(syncType, activity, item);
+    GiveGift(player, row->giftId);
+    return nullptr;
+}
+
+} // namespace localserver

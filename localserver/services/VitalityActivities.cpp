@@ -1,0 +1,117 @@
+#include "activity/vitality/ActivityVitalityTypeItem.h"
+#include "localserver/Player.h"
+#include "localserver/Services.h"
+#include "localserver/World.h"
+#include "localserver/services/Activities.h"
+#include "localserver/services/AllServices.h"
+#include "localserver/services/Gifts.h"
+#include "localserver/services/Targets.h"
+#include "protocol/DataSyn/DataSyn.pb.h"
+#include "protocol/MsgDef/MsgDef.pb.h"
+#include "protocol/activityVitalityType/activityVitalityType.pb.h"
+
+#include <algorithm>
+
+using activityVitalityType::ActivityCommonReqMsg;
+using activityVitalityType::ActivityCommonRspMsg;
+
+namespace localserver
+{
+namespace
+{
+
+constexpr int32_t Vitality = 1061;
+constexpr int32_t PointsOfTarget = 20;
+
+struct VitalityChest
+{
+    const char* id;
+    int32_t points;
+    const char* gift;
+};
+constexpr VitalityChest VitalityChests[] = {{"1", 20, "vitality_1"},
+                                            {"2", 40, "vitality_2"},
+                                            {"3", 60, "vitality_3"},
+                                            {"4", 80, "vitality_4"},
+                                            {"5", 100, "vitality_5"}};
+
+auto VitalityTargets(const Player& player)
+{
+    return player.world.tables.Get<ActivityVitalityTypeSubCfg>(ConfigMgr::Instance().m_ActivityVitalityTypeSubCfg);
+}
+
+/// What he has done is worth the same, whatever it was.
+void SumUp(Player& player, ActivityVitalityTypeItem& item)
+{
+    item.activeCount = 0;
+    for (const auto& entry : item.subItemList)
+    {
+        const auto target = VitalityTargets(player).Find(std::to_string(entry->cfgId));
+        item.activeCount += target && entry->count >= target->count ? PointsOfTarget : 0;
+    }
+}
+
+Json::Object BeginVitality(Player& player)
+{
+    ActivityVitalityTypeItem item;
+    item.id = item.cfgId = std::to_string(Vitality);
+    item.isCanGetReward = true;
+    item.subItemList = BeginTargets<ActivityVitalityTypeSubItem>(VitalityTargets(player), Vitality);
+    for (const VitalityChest& chest : VitalityChests)
+    {
+        item.subBoxItemList.push_back(std::make_shared<ActivityVitalityTypeSubBoxItem>(
+            ActivityVitalityTypeSubBoxItem{.cfgId = chest.id, .count = chest.points, .giftId = chest.gift}));
+    }
+    SumUp(player, item);
+    return JsonRecord::WriteValues(RecordTypeOf<ActivityVitalityTypeItem>(), &item);
+}
+
+void CountForVitality(Player& player, const Deed& deed)
+{
+    const std::string id = std::to_string(Vitality);
+    auto item = player.records.Get<ActivityVitalityTypeItem>(DataSyn::ActivityVitalityType, id);
+    if (!CountForTargets(player, Vitality, VitalityTargets(player), item.subItemList, deed))
+    {
+        return;
+    }
+    SumUp(player, item);
+    player.records.Set(DataSyn::ActivityVitalityType, id, item);
+}
+
+/// Returns why not; nothing when he has it now.
+const char* OpenChest(Player& player, const std::string& chestId)
+{
+    const std::string id = std::to_string(Vitality);
+    const auto item = player.records.Get<ActivityVitalityTypeItem>(DataSyn::ActivityVitalityType, id);
+    const auto chest = std::ranges::find(item.subBoxItemList, chestId, &ActivityVitalityTypeSubBoxItem::cfgId);
+    if (chest == item.subBoxItemList.end() || (*chest)->taken || item.activeCount < (*chest)->count)
+    {
+        return "不能领取";
+    }
+    (*chest)->taken = true;
+    player.records.Set(DataSyn::ActivityVitalityType, id, item);
+    GiveGift(player, (*chest)->giftId);
+    return nullptr;
+}
+
+void AnswerVitality(Player& player, const ActivityCommonReqMsg& request, ActivityCommonRspMsg& reply)
+{
+    const char* const refusal =
+        request.reqtype() == activityVitalityType::OPEN_BOX
+            ? OpenChest(player, request.boxid())
+            : ClaimTarget<ActivityVitalityTypeItem>(player, DataSyn::ActivityVitalityType, VitalityTargets(player),
+                                                    request.activityid(), request.subitemid());
+    AnswerActivity(request, reply, refusal);
+}
+
+} // namespace
+
+void AddVitalityActivities(Services& services)
+{
+    RunActivity(services,
+                {.id = Vitality, .days = 1, .syncType = DataSyn::ActivityVitalityType, .begin = BeginVitality});
+    services.Add(MsgDef::MSG_ACTIVITY_VITALITY_TYPE, AnswerVitality);
+    services.onDeed.push_back(CountForVitality);
+}
+
+} // namespace localserver

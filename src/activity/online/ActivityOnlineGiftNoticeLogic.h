@@ -1,0 +1,11 @@
+#pragma once
+
+#include <string>
+
+/// The notice about what waits for who stays on line.
+class ActivityOnlineGiftNoticeLogic
+{
+public:
+    /// That of a gift's row: at once, or when its turn comes among the queued pop-ups.
+    static void ShowView(const std::string& cfgId, bool popupList);
+};
