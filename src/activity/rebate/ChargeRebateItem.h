@@ -35,7 +35,6 @@ struct ChargeRebateItem : ActivityItem<ChargeRebateCfgHelper, ActivityMainType::
     std::string cfgId;
 
     std::string CfgId() const override { return cfgId; }
-    bool Open() const override;
 };
 
 /// There is one such activity, of which the server keeps no record. The centre has no tab for it.

@@ -1,6 +1,5 @@
 #include "activity/retrieval/NetMsg_ActivityRetrieveReward.h"
 
-#include "activity/centre/ActivityRequest.h"
 #include "net/NetMsg_Data_Syn.h"
 #include "protocol/DataSyn/DataSyn.pb.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
@@ -9,6 +8,8 @@
 #include <utility>
 
 using namespace activityRetrieveType;
+
+const int32_t NetMsg_ActivityRetrieveReward::command = MsgDef::MSG_ACTIVITY_RETRIEVE;
 
 void NetMsg_ActivityRetrieveReward::Init()
 {
@@ -19,10 +20,8 @@ void NetMsg_ActivityRetrieveReward::Init()
 void NetMsg_ActivityRetrieveReward::SendMessage(const std::string& cfgId, RetrieveRewardType type,
                                                 std::function<void()> success)
 {
-    ActivityCommonReqMsg request;
-    request.set_reqtype(RETRIEVE);
+    Request request = getCommonReqMsg(RETRIEVE);
     request.set_activityid(cfgId);
     request.set_type(static_cast<int32_t>(type));
-    SendActivityRequest<ActivityCommonRspMsg>(MsgDef::MSG_ACTIVITY_RETRIEVE, request,
-                                              [success = std::move(success)](const auto&) { success(); });
+    Send(request, [success = std::move(success)](const Reply&) { success(); });
 }
