@@ -1,6 +1,8 @@
 #include "activity/centre/ActivityMainLogic.h"
 #include "activity/count/ActivityCountTypeItem.h"
 #include "activity/fund/ActivityGrowthFundItem.h"
+#include "activity/online/ActivityOnlineGiftLogic.h"
+#include "activity/vitality/ActivityVitalityTypeItem.h"
 #include "road/Station.h"
 
 using engine::Routine;
@@ -44,10 +46,41 @@ Routine InvestInTheGrowthFund(Traveller& player)
     co_await player.Click("UI_ActivityMain/offset/BtnBack");
 }
 
+/// Who has logged in has earned the first chest.
+Routine OpenAVitalityChest(Traveller& player)
+{
+    ActivityMainLogic::Show("1061");
+    co_await player.Click("UI_ActivityProgress(Clone)/offset/Table_box/btn_box");
+    co_await player.Click("UI_CopyBoxReward/offset/BtnReceive");
+    co_await player.Click("UI_RewardInfo/BtnReward");
+    co_await player.See("the chest as taken",
+                        []
+                        {
+                            const auto items = ActivityVitalityTypeItemHolder::Instance().GetItemList();
+                            return !items.empty() && items.front()->subBoxItemList.front()->taken;
+                        });
+    co_await player.Picture("vitality");
+    co_await player.Click("UI_ActivityMain/offset/BtnBack");
+}
+
+/// The next gift for time on line, and what is still to come.
+Routine LookAtTheOnlineGift(Traveller& player)
+{
+    ActivityOnlineGiftLogic::Show();
+    co_await player.See(ViewID::UI_OnlineGift);
+    co_await player.Picture("online gift");
+    co_await player.Click("UI_OnlineGift/offset/TopBoxCollider");
+    co_await player.Picture("online gift notice");
+    co_await player.Click("UI_OnlineGiftNotice/offset/BtnClose");
+    co_await player.Click("UI_OnlineGift/offset/CloseBtn");
+}
+
 } // namespace
 
 std::vector<Station> ActivityStations()
 {
     return {{.name = "claiming a gift in the activity centre", .play = ClaimInTheActivityCentre},
-            {.name = "investing in the growth fund", .play = InvestInTheGrowthFund}};
+            {.name = "investing in the growth fund", .play = InvestInTheGrowthFund},
+            {.name = "opening a vitality chest", .play = OpenAVitalityChest},
+            {.name = "looking at the online gift", .play = LookAtTheOnlineGift}};
 }
