@@ -6,6 +6,7 @@
 #include "localserver/services/MonthCards.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
 #include "protocol/request/request.pb.h"
+#include "social/ranking/RankingDataMgr.h"
 #include "startup/charge/ChargeCfgDataManager.h"
 #include "support/ReplacedMethods.h"
 
@@ -117,8 +118,8 @@ TEST_F(ActivityPages, AContestAsksOnceForThePlayersPlace)
     EXPECT_EQ(rows[0]->FindChild("Table")->Children().size(), 3u);
 
     UiDriver::Click(*Page().FindChild("offset/Btn_Rank"));
-    StepUntil([] { return Views().IsOnShowing(ViewID::Ranking); }, Frame);
-    StepFor(0.5f);
+    StepUntil([] { return !RankingDataMgr::Instance().rankingList().empty(); }, Frame);
+    EXPECT_TRUE(Views().IsOnShowing(ViewID::Ranking));
 }
 
 TEST_F(ActivityPages, PlacesAndRewardsAreReadFromTheTable)
