@@ -93,9 +93,9 @@ bool SocketClient::WriteMessage(std::string frame)
         return false;
     }
     m_client.Write(std::move(frame),
-                   [](const std::string& error)
+                   [self = shared_from_this()](const std::string& error)
                    {
-                       if (!error.empty())
+                       if (!error.empty() && !self->m_dropped) // who hangs up doesn't care
                        {
                            Error("[SocketClient] OnWrite--->>>{}", error);
                        }
