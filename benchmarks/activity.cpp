@@ -1,12 +1,13 @@
 // The activity centre with 40 activities of 20 goals each. It opens in under 20 ms, and a tab that was seen before
 // shows in under 10 ms, each with the frame that lays it out. The question whether anything is open takes under 0.1 ms,
-// the open window under 2 ms a frame without drawing.
+// the open window under 2 ms a frame, and under 15 ms with its drawing.
 
 #include "activity/centre/ActivityLeftBtn.h"
 #include "activity/centre/ActivityMainLogic.h"
 #include "activity/centre/ActivityMainView.h"
 #include "activity/count/ActivityCountTypeItem.h"
 #include "core/UIEventMgr.h"
+#include "engine/render/Display.h"
 #include "support/PlayerTest.h"
 #include "support/TableFiles.h"
 
@@ -111,16 +112,22 @@ static void AskWhetherAnythingIsOpen(benchmark::State& state)
 }
 BENCHMARK(AskWhetherAnythingIsOpen)->Unit(benchmark::kMicrosecond);
 
-static void AFrameOfTheCentre(benchmark::State& state)
+static void AFrameOfTheCentre(benchmark::State& state, bool isDrawn)
 {
     const BusyServer server;
     BusyServer::Open();
+    engine::Display::Picture(); // opens what it draws on
     for (auto _ : state)
     {
         BusyServer::Step();
+        if (isDrawn)
+        {
+            benchmark::DoNotOptimize(engine::Display::Picture());
+        }
     }
     BusyServer::CheckGoals(state);
 }
-BENCHMARK(AFrameOfTheCentre)->Unit(benchmark::kMillisecond);
+BENCHMARK_CAPTURE(AFrameOfTheCentre, WithoutDrawing, false)->Unit(benchmark::kMillisecond);
+BENCHMARK_CAPTURE(AFrameOfTheCentre, WithDrawing, true)->Unit(benchmark::kMillisecond);
 
 BENCHMARK_MAIN();

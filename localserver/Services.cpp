@@ -17,6 +17,7 @@ Services::Services()
     AddCareers(*this);
     AddCharge(*this);
     AddChargeActivities(*this);
+    AddChargeRank(*this);
     AddChat(*this);
     AddCommonSouls(*this);
     AddCountActivities(*this);
@@ -62,6 +63,7 @@ Services::Services()
     AddRedEnvelopes(*this);
     AddSdkVerification(*this);
     AddSettings(*this);
+    AddShenGongBao(*this);
     AddSignIn(*this);
     AddSkills(*this);
     AddSpirits(*this);

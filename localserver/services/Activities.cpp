@@ -115,12 +115,25 @@ std::vector<std::string> TabOf(Player& player, const std::string& activity)
     return tab;
 }
 
+/// Activities with windows of their own remember that he has been there.
+void NoteVisit(Player& player, const std::string& activity)
+{
+    for (const int32_t type : {DataSyn::ActivityEvilBaoArrive})
+    {
+        if (player.records.Find(type, activity))
+        {
+            player.records.Change(type, activity)["hasViewed"] = true;
+        }
+    }
+}
+
 void AnswerSeen(Player& player, const RedPointServiceRequest& request, RedPointServiceResponse& reply)
 {
     reply.set_resptype(request.reqtype());
     reply.set_issuccess(true);
     if (request.id() != CentreRedPoint)
     {
+        NoteVisit(player, request.extrainfo());
         return player.SetRedPoint(request.id(), false);
     }
     auto& marked = player.states.Get<ActivityState>().marked;

@@ -4,6 +4,9 @@
 #include "activity/centre/ActivityLeftBtn.h"
 #include "activity/centre/ActivityMainView.h"
 #include "activity/centre/ActivityTimeCD.h"
+#include "activity/chargerank/PartRankItem.h"
+#include "activity/chargerank/RechargeRankView.h"
+#include "activity/chargerank/RechargerankRewardView.h"
 #include "activity/count/ActivityCountTypeItemView.h"
 #include "activity/count/NetMsg_ActivityCountType.h"
 #include "activity/daily/ActivityDailyTypeItemView.h"
@@ -30,9 +33,13 @@
 #include "activity/redenvelope/OpenRedPacketView.h"
 #include "activity/retrieval/ActivityRetrieveRewardView.h"
 #include "activity/retrieval/NetMsg_ActivityRetrieveReward.h"
+#include "activity/shengongbao/NetMsg_ShenGongBao.h"
+#include "activity/shengongbao/ShenGongBaoLogic.h"
+#include "activity/shengongbao/ShenGongBaoView.h"
 #include "activity/vitality/ActivityVitalityTypeItemView.h"
 #include "activity/vitality/NetMsg_ActivityVitalityType.h"
 #include "core/CoreHooks.h"
+#include "navigation/GotoUtil.h"
 #include "ui/ViewHooks.h"
 
 using engine::ComponentType;
@@ -57,6 +64,7 @@ void EnterKinds(ActivityKinds& kinds)
     kinds.Add<ActivityTimecardTypeItemHolder, ActivityTimeCardTypeItemView>(ActivityMainType::TIME_CARD);
     kinds.Add<ActivityVitalityTypeItemHolder, ActivityVitalityTypeItemView>(ActivityMainType::VITALITY_TYPE);
     kinds.Add<ActivityRankTypeItemHolder, ActivityRankTypeItemView>(ActivityMainType::RANK_TYPE);
+    kinds.Add<ActivityChargeRankItemHolder, RechargeRankView>(ActivityMainType::CHARGE_RANK);
 }
 
 } // namespace
@@ -73,6 +81,8 @@ void WireActivity()
     core.loginRegistrations.push_back({"NetMsg_ActivityGrowthFund", NetMsg_ActivityGrowthFund::Init});
     core.loginRegistrations.push_back({"NetMsg_ActivityTimeCountType", NetMsg_ActivityTimeCountType::Init});
     core.loginRegistrations.push_back({"NetMsg_ActivityVitalityType", NetMsg_ActivityVitalityType::Init});
+    core.loginRegistrations.push_back({"NetMsg_ShenGongBao", NetMsg_ShenGongBao::Init});
+    core.loginRegistrations.push_back({"NetMsg_RechargeRank", NetMsg_RechargeRank::init});
 
     ComponentType::Register(ActivityDailyChargeTypeSubItemComponent::StaticType());
     ComponentType::Register(ActivityDailyDiscountComponent::StaticType());
@@ -84,6 +94,9 @@ void WireActivity()
     ComponentType::Register(ActivityOnlineGiftMainIcon::StaticType());
     ComponentType::Register(ActivityRankReward::StaticType());
     ComponentType::Register(ActivityTimeCD::StaticType());
+    ComponentType::Register(PartRankItem::StaticType());
+    ComponentType::Register(PartRechargerankReward::StaticType());
+    ComponentType::Register(ShenGongBaoPartItem::StaticType());
 
     ViewHooks& views = ViewHooks::Instance();
     views.Add<ActivityMainView>();
@@ -91,6 +104,10 @@ void WireActivity()
     views.Add<ActivityOnlineGiftView>();
     views.Add<ActivityTimeCardRuleView>();
     views.Add<OpenRedPacketView>();
+    views.Add<RechargerankRewardView>();
+    views.Add<ShenGongBaoView>();
+
+    GotoUtil::Add(GoToType::TO_EvilBaoArrive, ShenGongBaoLogic::Show);
 
     EnterKinds(ActivityKinds::Instance());
 }

@@ -85,12 +85,10 @@ struct FeatureHooks
     std::function<void(engine::SceneObject& block)> addGuildCompetitionIcon = [](engine::SceneObject&) {}; // GCompUtil
 
     // --- activities and welfare
-    FeatureEntry<> showLimitHero;                                   // ActivityLimitHeroLogic::ShowView
-    FeatureEntry<> showShenGongBao;                                 // ShenGongBaoLogic::Show
-    FeatureEntry<> showFortuneCat;                                  // FortuneCatLogic::ShowView
-    std::function<bool()> isFortuneCatOpen = [] { return false; };  // FortuneCatLogic::IsOpening
-    std::function<bool()> isShenGongBaoOpen = [] { return false; }; // ShenGongBaoLogic::CheckIsOpen
-    std::function<bool()> isLimitHeroOpen = [] { return false; };   // ActivityLimitHeroLogic::IsOpen
+    FeatureEntry<> showLimitHero;                                  // ActivityLimitHeroLogic::ShowView
+    FeatureEntry<> showFortuneCat;                                 // FortuneCatLogic::ShowView
+    std::function<bool()> isFortuneCatOpen = [] { return false; }; // FortuneCatLogic::IsOpening
+    std::function<bool()> isLimitHeroOpen = [] { return false; };  // ActivityLimitHeroLogic::IsOpen
 
     // --- friends, mail, rankings, notices, settings
 

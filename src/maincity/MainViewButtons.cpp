@@ -1,5 +1,6 @@
 #include "maincity/MainViewButtons.h"
 
+#include "activity/shengongbao/ShenGongBaoLogic.h"
 #include "core/AppFacade.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Layout.h"
@@ -73,7 +74,7 @@ void MainViewButtons::ShowActivities() const
     Show("BtnActivity", isFull && UIMainActivityIcon::ActiveActivityIcon());
     Show("BtnLoginReward", isFull && UIMainActivityIcon::ActiveLoginRewardIcon());
     Show("BtnSevenDays", isFull && UIMainActivityIcon::ActiveSevenDayIcon());
-    Show("BtnShenGongBao", isFull && UIMainActivityIcon::ActivShenGongBaoIcon() && features.isShenGongBaoOpen());
+    Show("BtnShenGongBao", isFull && UIMainActivityIcon::ActivShenGongBaoIcon() && ShenGongBaoLogic::CheckIsOpen());
     Show("BtnFortuneCat", isFull && features.isFortuneCatOpen());
     Show("BtnSign", UIMainActivityIcon::ActiveSignIcon());
     Show("BtnLimit", features.isLimitHeroOpen());

@@ -1,6 +1,7 @@
 #include "maincity/MainViewNewLogic.h"
 
 #include "activity/centre/ActivityMainLogic.h"
+#include "activity/shengongbao/ShenGongBaoLogic.h"
 #include "campaign/CopySweepLogic.h"
 #include "campaign/MainCopyLogic.h"
 #include "core/AppFacade.h"
@@ -95,7 +96,7 @@ const std::unordered_map<std::string, Route>& Routes()
         {"OnClickBtnTask", {[](F) { TaskView::Show(); }, TASK, ViewID::Task}},
         {"OnClickBtnRole", {[](F) { RoleListLogic::Show(); }, NONE, ViewID::Role}},
         {"OnClickBtnRanking", {[](F) { UIRankingLogic::Show(); }}},
-        {"OnClickBtnShenGongBao", {[](F f) { f.showShenGongBao(); }}},
+        {"OnClickBtnShenGongBao", {[](F) { ShenGongBaoLogic::Show(); }}},
         {"OnClickBtnSign", {[](F) { UISignLogic::RequestShowSign(); }}},
         {"OnClickBtnStore", {[](F) { StoreMgr::ShowStoreView(eStoreType::General, false); }}},
         {"OnClickBtnGamble", {[](F) { GambleCity::Show(); }}},

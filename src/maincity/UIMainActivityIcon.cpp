@@ -2,6 +2,7 @@
 
 #include "activity/ActivityIconUnlockHelper.h"
 #include "activity/centre/ActivityMainLogic.h"
+#include "activity/shengongbao/ShenGongBaoLogic.h"
 #include "core/UIEventMgr.h"
 #include "engine/ui/Layout.h"
 #include "functional/AsynUITask.h"
@@ -86,7 +87,7 @@ void UIMainActivityIcon::BindButtons()
     bind(eActivityIcon::sign, UISignLogic::RequestShowSign);
     bind(eActivityIcon::sevenDays, [] { UIDailyGifLogic::Show(); });
     bind(eActivityIcon::limitHero, [&] { features.showLimitHero(); });
-    bind(eActivityIcon::shengongbao, [&] { features.showShenGongBao(); });
+    bind(eActivityIcon::shengongbao, ShenGongBaoLogic::Show);
 }
 
 void UIMainActivityIcon::SetRedPointState()

@@ -75,6 +75,15 @@ Routine LookAtTheOnlineGift(Traveller& player)
     co_await player.Click("UI_OnlineGift/offset/CloseBtn");
 }
 
+/// A look at what gold brings there.
+Routine LookAtTheLadder(Traveller& player)
+{
+    co_await player.Click("BtnShenGongBao");
+    co_await player.See(ViewID::UI_ShenGongBao);
+    co_await player.Picture("ladder of rewards");
+    co_await player.Click("UI_ShenGongBao/offset/BtnClose");
+}
+
 } // namespace
 
 std::vector<Station> ActivityStations()
@@ -82,5 +91,6 @@ std::vector<Station> ActivityStations()
     return {{.name = "claiming a gift in the activity centre", .play = ClaimInTheActivityCentre},
             {.name = "investing in the growth fund", .play = InvestInTheGrowthFund},
             {.name = "opening a vitality chest", .play = OpenAVitalityChest},
-            {.name = "looking at the online gift", .play = LookAtTheOnlineGift}};
+            {.name = "looking at the online gift", .play = LookAtTheOnlineGift},
+            {.name = "the ladder of rewards", .play = LookAtTheLadder}};
 }

@@ -1,5 +1,8 @@
+#include "activity/centre/ActivityKinds.h"
+#include "activity/centre/ActivityLeftBtn.h"
 #include "activity/centre/ActivityMainLogic.h"
 #include "activity/centre/ActivityMainView.h"
+#include "core/UIEventMgr.h"
 #include "engine/ui/Label.h"
 #include "localserver/Player.h"
 #include "protocol/GambleService/GambleService.pb.h"
@@ -165,6 +168,24 @@ TEST_F(ActivityCentre, WhatHasEndedStaysUntilThePlayerLooksElsewhere)
     Picture("ActivityRate");
     ActivityMainLogic::Show("1003");
     EXPECT_EQ(UiDriver::Text("UI_MsgTips"), "活动尚未开启");
+}
+
+TEST_F(ActivityCentre, ChangesOfTabLeaveNothingBehind)
+{
+    Open("");
+    const auto items = ActivityOpenItems::GetOpenItems();
+    const auto chooseAll = [&items](size_t changes)
+    {
+        for (size_t i = 0; i < changes; ++i)
+        {
+            UIEventMgr::Raise(ActivitySelectEvent::Select, items[i % items.size()]);
+            Step();
+        }
+        StepFor(0.5f);
+        return SceneObject::FindAll<engine::Widget>().size();
+    };
+    const size_t before = chooseAll(items.size());
+    EXPECT_EQ(chooseAll(200 / items.size() * items.size()), before);
 }
 
 TEST_F(ActivityCentre, TheNextPlayerFindsNothingOfThis)

@@ -1,4 +1,5 @@
 #include "activity/centre/ActivitySortCfg.h"
+#include "activity/chargerank/ActivityChargeRankCfg.h"
 #include "activity/count/ActivityCountTypeCfg.h"
 #include "activity/daily/ActivityDailyTypeCfg.h"
 #include "activity/discount/ActivityDailyDiscountTypeCfg.h"
@@ -12,6 +13,7 @@
 #include "activity/recharge/ActivityDailyChargeCfg.h"
 #include "activity/redenvelope/ActivityRedEnvelopeTypeCfg.h"
 #include "activity/retrieval/RewardsBackCfg.h"
+#include "activity/shengongbao/ShenGongBaoCfg.h"
 #include "activity/vitality/ActivityVitalityTypeCfg.h"
 #include "battle/BattleEnums.h"
 #include "battle/actions/CharactorClipsMgr.h"
@@ -255,6 +257,11 @@ const HelperTable HelperTables[] = {
     {"Assets/Config/Activity/ActivityTimeCountTypeSubCfg.csv", RecordTypeOf<ActivityTimeCountTypeSubCfg>()},
     {"Assets/Config/Activity/ActivityVitalityTypeCfg.csv", RecordTypeOf<ActivityVitalityTypeCfg>()},
     {"Assets/Config/Activity/ActivityVitalityTypeSubCfg.csv", RecordTypeOf<ActivityVitalityTypeSubCfg>()},
+    {"Assets/Config/Activity/ActivityChargeRank/ActivityChargeRankCfg.csv", RecordTypeOf<ActivityChargeRankCfg>()},
+    {"Assets/Config/Activity/ActivityChargeRank/ActivityChargeRankSubCfg.csv",
+     RecordTypeOf<ActivityChargeRankSubCfg>()},
+    {"Assets/Config/EvilBaoArrive/EvilBaoArriveCfg.csv", RecordTypeOf<ShenGongBaoCfg>()},
+    {"Assets/Config/EvilBaoArrive/EvilBaoArriveSubCfg.csv", RecordTypeOf<ShenGongBaoSubCfg>()},
     {"Assets/Config/Gift/ComGiftCfg.csv", RecordTypeOf<ComGiftCfg>()},
     {"Assets/Config/vip/PrivilegeCfg.csv", RecordTypeOf<PrivilegeCfg>()},
     {"Assets/Config/Charge/VipGiftCfg.csv", RecordTypeOf<VipGiftCfg>()},

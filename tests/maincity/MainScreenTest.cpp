@@ -105,15 +105,16 @@ TEST_F(MainScreenTest, ClosedHubsSayWhenTheyOpen)
 
 TEST_F(MainScreenTest, EveryButtonLeadsToItsFeature)
 {
-    for (auto* condition : {&features.isFortuneCatOpen, &features.isLimitHeroOpen, &features.isShenGongBaoOpen,
-                            &features.isRandomBossThere, &features.isWorldBossThere, &features.isGuildCompetitionOn})
+    for (auto* condition : {&features.isFortuneCatOpen, &features.isLimitHeroOpen, &features.isRandomBossThere,
+                            &features.isWorldBossThere, &features.isGuildCompetitionOn})
     {
         *condition = [] { return true; };
     }
     Sync({{DataSyn::ActivityCountType, R"({"id":"1002","cfgId":"1002"})", 1, DataSyn::ADD_SINGLE},
           {DataSyn::ActivityDailyRechargeType, R"({"id":"1111","cfgId":"1111"})", 1, DataSyn::ADD_SINGLE},
           {DataSyn::ActivityTimeCountType, R"({"id":"401","cfgId":"401","subItemList":[{"cfgId":"11"}]})", 1,
-           DataSyn::ADD_SINGLE}});
+           DataSyn::ADD_SINGLE},
+          {DataSyn::ActivityEvilBaoArrive, R"({"id":"1181","cfgId":"1181","subItemList":[{"cfgId":"11"}]})"}});
     UIDailyGifLogic::setInfo({}); // no gift taken yet
     Sync({{DataSyn::BENEFIT_SELL_DATA, R"({"userId":"me","itemMap":{"1":{"itemGroupId":1}}})"}});
     Texts buttons;
@@ -155,7 +156,7 @@ TEST_F(MainScreenTest, EveryButtonLeadsToItsFeature)
     buttons.emplace_back("BtnActivity");
     expect("BtnFortuneCat", features.showFortuneCat);
     expect("BtnLimit", features.showLimitHero);
-    expect("BtnShenGongBao", features.showShenGongBao);
+    expectCall("BtnShenGongBao", "ShenGongBaoLogic", "Show");
     expect("BtnWorldBoss", features.showWorldBoss);
     expect("BtnRandomBoss", features.showRandomBoss);
     expect("BtnGroupCompetition", features.showGuildCompetition);

@@ -1,13 +1,11 @@
 #include "activity/centre/ActivityLeftBtn.h"
 
 #include "activity/centre/ActivityMainLogic.h"
+#include "activity/centre/SeenReport.h"
 #include "core/UIEventMgr.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Pictures.h"
 #include "navigation/RedPointManager.h"
-#include "net/RequestSender.h"
-#include "protocol/MsgDef/MsgDef.pb.h"
-#include "protocol/RedPointService/RedPointService.pb.h"
 #include "ui/UIExtensions.h"
 #include "ui/UIUtility.h"
 
@@ -80,14 +78,7 @@ void ActivityLeftBtn::ActivityShowed()
         return;
     }
     m_reported = id;
-    using CONFIG_RedPoint::RedPointMap;
-    RedPointService::RedPointServiceRequest request;
-    request.set_reqtype(RedPointService::RT_ONE);
-    request.set_id(RedPointMap::GetRedPointTypeByIndex(static_cast<int32_t>(RedPointType::HOME_WINDOW_ACTIVITY)));
-    request.set_extrainfo(id);
-    constexpr bool InBackground = true; // the player has nothing to wait for
-    RequestSender::SendMessage<RedPointService::RedPointServiceResponse>(MsgDef::MSG_RED_POINT_SERVICE, request,
-                                                                         nullptr, {}, InBackground);
+    ReportSeen(RedPointType::HOME_WINDOW_ACTIVITY, id);
 }
 
 void ActivityLeftBtn::OnBtnClick()

@@ -3,6 +3,7 @@
 #include "activity/centre/ActivityKinds.h"
 #include "activity/centre/ActivityMainView.h"
 #include "activity/daily/NetMsg_ActivityDailyType.h"
+#include "activity/discount/ActivityDailyDiscountTypeItem.h"
 #include "activity/discount/NetMsg_ActivityDailyDiscountType.h"
 #include "activity/vitality/NetMsg_ActivityVitalityType.h"
 #include "core/GameDebug.h"
@@ -144,14 +145,16 @@ void ActivityMainLogic::SendOpenBoxVitalityType(const std::string& cfgId, const 
     NetMsg_ActivityVitalityType::Send(request, [gifId](const auto&) { ShowGain(gifId); });
 }
 
-void ActivityMainLogic::ActivityDailyDiscountTypeBuyItem(const std::string& actiId, int32_t subItemId,
-                                                         std::function<ActivityCfgGoods()> goods)
+void ActivityMainLogic::ActivityDailyDiscountTypeBuyItem(
+    const std::shared_ptr<ActivityDailyDiscountTypeItem>& item,
+    const std::shared_ptr<ActivityDailyDiscountTypeSubItem>& subItem)
 {
-    SCRIPT_OVERRIDE("ActivityMainLogic", "ActivityDailyDiscountTypeBuyItem", actiId, subItemId);
-    NetMsg_ActivityDailyDiscountType::BuyItem(actiId, std::to_string(subItemId),
-                                              [goods = std::move(goods)]
+    SCRIPT_OVERRIDE("ActivityMainLogic", "ActivityDailyDiscountTypeBuyItem", item, subItem);
+    NetMsg_ActivityDailyDiscountType::BuyItem(item->cfgId, std::to_string(subItem->cfgId),
+                                              [item, row = subItem->Cfg()]
                                               {
-                                                  ActivityUtil::ShowRewardListPopUpView({goods()}, false);
+                                                  ActivityUtil::ShowRewardListPopUpView({row->GetCfgGood(*item)},
+                                                                                        false);
                                                   UpdateView();
                                               });
 }

@@ -3,8 +3,11 @@
 #include "activity/ActivityUtil.h"
 
 #include <cstdint>
-#include <functional>
+#include <memory>
 #include <string>
+
+struct ActivityDailyDiscountTypeItem;
+struct ActivityDailyDiscountTypeSubItem;
 
 /// The activity centre: the window of all activities that are open, and what the player claims and buys there. After a
 /// success the player sees what he has got.
@@ -29,9 +32,8 @@ public:
     static void SendGainReqVitalityType(const std::string& actiId, const std::string& actiSubId,
                                         const std::string& giftId);
     static void SendOpenBoxVitalityType(const std::string& cfgId, const std::string& gifId);
-    /// What the goods are is asked when they have been bought.
-    static void ActivityDailyDiscountTypeBuyItem(const std::string& actiId, int32_t subItemId,
-                                                 std::function<ActivityCfgGoods()> goods);
+    static void ActivityDailyDiscountTypeBuyItem(const std::shared_ptr<ActivityDailyDiscountTypeItem>& item,
+                                                 const std::shared_ptr<ActivityDailyDiscountTypeSubItem>& subItem);
     /// For money. The kind is a ChargeType; the friend's id is empty when the player wants it for himself.
     static void BuyMonthCardReq(int32_t chargeType, const std::string& firendId);
 };

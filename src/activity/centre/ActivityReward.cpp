@@ -2,9 +2,11 @@
 
 #include "activity/centre/ActivityMainLogic.h"
 #include "activity/centre/ActivityModifyDataHolder.h"
+#include "core/GameDebug.h"
 #include "items/rewards/ShowRewardLogic.h"
 #include "tables/CellParsers.h"
 #include "util/Numbers.h"
+#include "vip/ComGiftCfg.h"
 
 std::string ActivityReward::TextOf(const std::string& activityId, int32_t version, int32_t subId,
                                    const std::string& own)
@@ -48,4 +50,13 @@ void ActivityReward::ShowGained(const std::vector<TagItemInfo>& items)
     ShowRewardLogic::ShowRewardView(
         ShowRewardLogic::RewardID::Common, items,
         {.isButtonShow = true, .btnClick = ActivityMainLogic::UpdateView, .clickShowTip = true});
+}
+
+std::vector<TagItemInfo> ActivityReward::ItemsOfGift(const std::string& giftId)
+{
+    if (!ComGiftCfgHelper::Instance().GetCfg(giftId))
+    {
+        GameDebug::LogWithFormat(engine::LogKind::Information, "ComGiftCfg中不存在id:{0}的数据.....", giftId);
+    }
+    return ComGiftCfgHelper::ItemsOf(giftId);
 }

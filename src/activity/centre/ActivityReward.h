@@ -24,4 +24,6 @@ std::vector<TagItemInfo> ReadItems(std::string_view text, char mark);
 
 /// The player sees what he has got, and then the centre as it is now.
 void ShowGained(const std::vector<TagItemInfo>& items);
+/// What a common gift holds; nothing, with a line in the log, for an unknown one.
+std::vector<TagItemInfo> ItemsOfGift(const std::string& giftId);
 } // namespace ActivityReward

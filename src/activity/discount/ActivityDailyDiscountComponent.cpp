@@ -62,10 +62,8 @@ void ActivityDailyDiscountComponent::ShowPrice()
 
 void ActivityDailyDiscountComponent::Buy() const
 {
-    const auto row = m_subItem->Cfg();
-    if (row && !GameUtil::checkEnoughByType(eSpecialItemId::Gold, row->priceAfterDiscount))
+    if (!GameUtil::checkEnoughByType(eSpecialItemId::Gold, m_subItem->Cfg()->priceAfterDiscount))
     {
-        ActivityMainLogic::ActivityDailyDiscountTypeBuyItem(m_item->cfgId, m_subItem->cfgId,
-                                                            [row, item = m_item] { return row->GetCfgGood(*item); });
+        ActivityMainLogic::ActivityDailyDiscountTypeBuyItem(m_item, m_subItem);
     }
 }

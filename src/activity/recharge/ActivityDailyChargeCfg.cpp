@@ -4,23 +4,8 @@
 #include "activity/centre/ActivityReward.h"
 #include "core/GameDebug.h"
 #include "util/TimeUtil.h"
-#include "vip/ComGiftCfg.h"
 
 #include <algorithm>
-
-namespace
-{
-
-std::vector<TagItemInfo> ItemsOfGift(const std::string& giftId)
-{
-    if (!ComGiftCfgHelper::Instance().GetCfg(giftId))
-    {
-        GameDebug::LogWithFormat(engine::LogKind::Information, "ComGiftCfg中不存在id:{0}的数据.....", giftId);
-    }
-    return ComGiftCfgHelper::ItemsOf(giftId);
-}
-
-} // namespace
 
 std::vector<ActivityDailyChargeTypeSubItemCfgHelper::Pointer>
 ActivityDailyChargeTypeSubItemCfgHelper::GetCfgSubItems(std::string_view activityId) const
@@ -39,7 +24,7 @@ std::vector<TagItemInfo> ActivityDailyChargeTypeSubItemCfgHelper::GetCfgReward(c
                                  "ActivityDailyChargeTypeSubItemCfg 中不存在id为{0}的配置", subId);
         return {};
     }
-    return ItemsOfGift(row->giftId);
+    return ActivityReward::ItemsOfGift(row->giftId);
 }
 
 std::vector<TagItemInfo>
@@ -47,8 +32,8 @@ ActivityDailyChargeTypeSubItemCfgHelper::GetCfgReward(const std::string& activit
                                                       const ActivityDailyChargeTypeSubItemCfg& row)
 {
     const auto activity = ActivityDailyChargeTypeItemCfgHelper::Instance().GetCfg(activityId);
-    return ItemsOfGift(activity ? ActivityReward::TextOf(activityId, activity->version, row.id, row.giftId)
-                                : row.giftId);
+    return ActivityReward::ItemsOfGift(
+        activity ? ActivityReward::TextOf(activityId, activity->version, row.id, row.giftId) : row.giftId);
 }
 
 std::vector<ActivityDailyChargeTypeSubItemCfgHelper::Pointer>

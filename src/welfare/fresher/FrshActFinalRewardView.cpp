@@ -3,6 +3,7 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/Layout.h"
 #include "engine/ui/ScrollView.h"
+#include "items/rewards/RewardCells.h"
 #include "tables/CodeChinese/CodeChineseHelper.h"
 #include "ui/UIExtensions.h"
 #include "ui/UIPoolManager.h"
@@ -11,7 +12,6 @@
 #include "welfare/RewardText.h"
 #include "welfare/fresher/FrshActCfg.h"
 #include "welfare/fresher/FrshActFinalRewardLogic.h"
-#include "welfare/fresher/RewardCells.h"
 
 #include <algorithm>
 #include <utility>
@@ -51,5 +51,6 @@ void PartFrshFinalRewardItem::SetData(const FrshActFinalRewardCfg& stage, bool i
 {
     UIUtility::SetText(*Owner(), "progress", FormatText(CodeChineseHelper::Text("452"), stage.progress));
     UIUtility::Find(*Owner(), "IsReceive")->SetActive(isReached);
-    RewardCells::Show(*UIUtility::Find(*Owner(), "Table"), ParseRewards(stage.reward, ';', ':'));
+    RewardCells::Show(*UIUtility::Find(*Owner(), "Table"), ParseRewards(stage.reward, ';', ':'),
+                      FrshActFinalRewardView::Id);
 }

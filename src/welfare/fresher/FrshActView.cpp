@@ -8,6 +8,7 @@
 #include "engine/ui/Pictures.h"
 #include "engine/ui/Slider.h"
 #include "hero/models/ModelCreater.h"
+#include "items/rewards/RewardCells.h"
 #include "navigation/RedPointManager.h"
 #include "net/DataSynHelper.h"
 #include "tables/CodeChinese/CodeChineseHelper.h"
@@ -20,7 +21,6 @@
 #include "util/TimeUtil.h"
 #include "welfare/fresher/FrshActLoigc.h"
 #include "welfare/fresher/PartFrshActItem.h"
-#include "welfare/fresher/RewardCells.h"
 
 #include <algorithm>
 #include <fmt/format.h>
@@ -224,7 +224,7 @@ void FrshActView::RefreshFinalReward()
 
 void FrshActView::ShowNextStage(const FrshActFinalReward& reward) const
 {
-    RewardCells::Show(*Find("offset/FinalReward/Table"), reward.curCanRewardList, 0.8f);
+    RewardCells::Show(*Find("offset/FinalReward/Table"), reward.curCanRewardList, Id, 0.8f);
     const std::string progress =
         reward.achieveProgress.empty() ? CodeChineseHelper::Text("451") : reward.achieveProgress;
     Find<Label>("offset/FinalReward/ProgressReward/ProgressNum")

@@ -1,4 +1,4 @@
-#include "welfare/fresher/RewardCells.h"
+#include "items/rewards/RewardCells.h"
 
 #include "engine/ui/Layout.h"
 #include "engine/ui/Widget.h"
@@ -6,11 +6,11 @@
 #include "ui/UIPoolManager.h"
 #include "ui/UITableExtension.h"
 
-void RewardCells::Show(engine::SceneObject& table, const std::vector<TagItemInfo>& rewards, float scale)
+void RewardCells::Show(engine::SceneObject& table, const std::vector<TagItemInfo>& rewards, ViewID view, float scale)
 {
     UITableExtension::UpdateContainer<engine::Widget>(
         table.Get<engine::Table>(), rewards,
-        UIPoolManager::Instance().GetUITemplate("Assets/Prefab/UI/MainCity/ItemBag/Cell_1.prefab", ViewID::FrshAct),
+        UIPoolManager::Instance().GetUITemplate("Assets/Prefab/UI/MainCity/ItemBag/Cell_1.prefab", view),
         [scale](const TagItemInfo& reward, const engine::Widget& cell)
         {
             GoodsCell goods(cell.Owner());

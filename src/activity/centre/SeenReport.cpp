@@ -1,0 +1,16 @@
+#include "activity/centre/SeenReport.h"
+
+#include "net/RequestSender.h"
+#include "protocol/MsgDef/MsgDef.pb.h"
+#include "protocol/RedPointService/RedPointService.pb.h"
+
+void ReportSeen(CONFIG_RedPoint::RedPointMap::RedPointType type, const std::string& activityId)
+{
+    RedPointService::RedPointServiceRequest request;
+    request.set_reqtype(RedPointService::RT_ONE);
+    request.set_id(CONFIG_RedPoint::RedPointMap::GetRedPointTypeByIndex(static_cast<int32_t>(type)));
+    request.set_extrainfo(activityId);
+    constexpr bool InBackground = true; // the player has nothing to wait for
+    RequestSender::SendMessage<RedPointService::RedPointServiceResponse>(MsgDef::MSG_RED_POINT_SERVICE, request,
+                                                                         nullptr, {}, InBackground);
+}

@@ -1,0 +1,17 @@
+#pragma once
+
+#include "playerdata/TagItemInfo.h"
+#include "util/ViewID.h"
+
+#include <vector>
+
+namespace engine
+{
+class SceneObject;
+}
+
+namespace RewardCells
+{
+/// Shows rewards as the cells of a table of this view, and hides cells left over. A press on one tells about its item.
+void Show(engine::SceneObject& table, const std::vector<TagItemInfo>& rewards, ViewID view, float scale = 1);
+} // namespace RewardCells
