@@ -181,6 +181,7 @@ TEST_F(ActivityCentre, ChangesOfTabLeaveNothingBehind)
             UIEventMgr::Raise(ActivitySelectEvent::Select, items[i % items.size()]);
             Step();
         }
+        StepUntil([] { return SceneObject::Find("Part_RechargeRankItem(Clone)"); }); // the last one asks the server
         StepFor(0.5f);
         return SceneObject::FindAll<engine::Widget>().size();
     };

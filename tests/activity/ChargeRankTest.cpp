@@ -75,7 +75,7 @@ TEST_F(ChargeRank, WhoChargesRises)
     UiDriver::Click(*Rows().front()->Content()->FindChild("btn_check"));
     StepUntil([] { return Views().IsOnShowing(ViewID::UIOtherRoleInfo); });
     Views().CloseView(ViewID::UIOtherRoleInfo);
-    StepFor(0.5f);
+    StepUntil([] { return !Views().IsOnShowing(ViewID::NewUIWaiting); });
 
     UiDriver::Click("TopPanel/btnRule");
     StepUntil([] { return Views().IsOnShowing(ViewID::UI_RechargerankReward); });

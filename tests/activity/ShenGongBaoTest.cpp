@@ -3,6 +3,7 @@
 #include "localserver/Player.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
 #include "support/ServerTest.h"
+#include "util/TimeUtil.h"
 
 #include <gmock/gmock.h>
 
@@ -13,7 +14,7 @@ using Texts = std::vector<std::string>;
 namespace
 {
 
-const SceneObject& Step(size_t index)
+const SceneObject& StepRow(size_t index)
 {
     return *UiDriver::Find("UI_ShenGongBao/offset/Scroll View/Table")->Children().at(index);
 }
@@ -51,6 +52,9 @@ protected:
 TEST_F(LadderOfRewards, ChargingLeadsUpToTheGifts)
 {
     StepUntil(ShenGongBaoLogic::CheckIsOpen);
+    int64_t now = 0;
+    server.Run([&now](LocalServer::World& world) { now = world.clock.Now(); });
+    TimeUtil::SetServerTime(now);
     AtServer([](LocalServer::Player& player) { player.Did({Deed::Charge, 1000, 300}); });
     StepUntil([] { return ShenGongBaoHolder::Instance().GetItem()->finishCount == 300; });
     OpenLadder();
@@ -63,11 +67,12 @@ TEST_F(LadderOfRewards, ChargingLeadsUpToTheGifts)
     StepUntil([] { return ShenGongBaoHolder::Instance().GetItem()->hasViewed; });
 
     const int32_t pills = Owned(801002);
-    UiDriver::Click(*Step(1).FindChild("Receive"));
+    UiDriver::Click(*StepRow(1).FindChild("Receive"));
     StepUntil([] { return Views().IsOnShowing(ViewID::UIRewardInfo); });
     EXPECT_EQ(Sent(MsgDef::MSG_ACTIVITY_EVILBAO), "08 01 12 04 31 31 38 31 1a 02 31 32");
     EXPECT_EQ(Owned(801002), pills + 5);
-    UiDriver::Click("UI_RewardInfo/BtnReward");
+    Picture("ShenGongBaoGift");
+    Views().CloseView(ViewID::UIRewardInfo);
     StepUntil([] { return StepStates().at(1) == "Finish"; });
 
     ShenGongBaoLogic::OnClickGetRewardBtn("1181", "12"); // once only

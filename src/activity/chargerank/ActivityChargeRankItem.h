@@ -17,11 +17,6 @@ struct ActivityChargeRankItem : ActivityItem<ActivityChargeRankCfgHelper, Activi
 
     std::string Id() const { return std::to_string(id); }
     std::string CfgId() const override { return cfgId; }
-    bool Open() const override
-    {
-        const Row row = Cfg();
-        return row && ActivityUtil::IsOpen(ActivityUtil::PeriodOf(*row), row->levelLimit);
-    }
 };
 RECORD_FIELDS(ActivityChargeRankItem, id, cfgId, version, finishCount, hasViewed)
 

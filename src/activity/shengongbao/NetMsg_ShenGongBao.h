@@ -1,8 +1,6 @@
 #pragma once
 
-#include <cstdint>
-#include <functional>
-#include <string>
+#include "activity/centre/ActivityMessages.h"
 
 namespace activityEvilBaoArrive
 {
@@ -11,17 +9,12 @@ class ActivityCommonRspMsg;
 } // namespace activityEvilBaoArrive
 
 /// The messages about the ladder of rewards.
-class NetMsg_ShenGongBao
+class NetMsg_ShenGongBao : public ActivityMessages<NetMsg_ShenGongBao, activityEvilBaoArrive::ActivityCommonReqMsg,
+                                                   activityEvilBaoArrive::ActivityCommonRspMsg>
 {
 public:
-    using Request = activityEvilBaoArrive::ActivityCommonReqMsg;
-    using Reply = activityEvilBaoArrive::ActivityCommonRspMsg;
-
     /// Once per login.
     static void Init();
 
-    static Request getCommonReqMsg(int32_t reqType);
-    /// A refusal is told to the player.
-    static void Send(const Request& msg, std::function<void(const Reply&)> success,
-                     std::function<void(int32_t code, const std::string& text)> failed = {});
+    static const int32_t command;
 };

@@ -8,6 +8,7 @@
 #include "core/GameDebug.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Layout.h"
+#include "engine/ui/ScrollView.h"
 #include "engine/ui/Slider.h"
 #include "tables/CodeChinese/CodeChineseHelper.h"
 #include "ui/UIExtensions.h"
@@ -53,6 +54,12 @@ void ShenGongBaoView::OnBindViewElements()
 {
     OnClick("offset/BtnClose", [this] { Close(); });
     OnClick("offset/BtnRecharge", [] { VipLogic::ShowView(eTabVip::Recharge); });
+}
+
+void ShenGongBaoView::OnShowView()
+{
+    UpdateView();
+    Find<ScrollView>("offset/Scroll View")->ResetPosition();
 }
 
 void ShenGongBaoView::UpdateView()

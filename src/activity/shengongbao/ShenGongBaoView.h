@@ -19,6 +19,7 @@ public:
 private:
     void InitViewProperty() override { SetPopupViewProperty(); }
     void OnBindViewElements() override;
+    void OnShowView() override;
     void OnActive() override { UpdateView(); }
 
     void UpdateSubItems(const ShenGongBaoItem& item) const;
