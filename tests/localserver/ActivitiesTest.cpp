@@ -154,3 +154,32 @@ TEST_F(Activities, ContestsEndWithAMailForThoseWhoAreRanked)
     EXPECT_EQ(rewards(), 2);
     EXPECT_NE(player.records.Find(DataSyn::ActivityRankType, "1081"), nullptr) << "the next one begins";
 }
+
+TEST_F(Activities, TheRankingByChargedGoldPaysByMail)
+{
+    const auto rewards = [this]
+    {
+        std::vector<std::string> goods;
+        for (const localserver::Mail& mail : player.states.Get<localserver::Mailbox>().mails)
+        {
+            if (mail.title == "充值排行奖励")
+            {
+                goods.push_back(mail.goods);
+            }
+        }
+        return goods;
+    };
+    const auto passAWeek = [this]
+    {
+        world.clock.Set(world.clock.Now() + int64_t{7} * 24 * 60 * 60 * 1000);
+        world.Settle();
+    };
+    passAWeek();
+    EXPECT_TRUE(rewards().empty()) << "he has charged nothing";
+    player.Did({Deed::Charge, 1000, 1'000'000});
+    passAWeek();
+    ASSERT_EQ(rewards().size(), 1u);
+    EXPECT_TRUE(rewards().front().starts_with("2~2000,")) << "that of the first place";
+    passAWeek();
+    EXPECT_EQ(rewards().size(), 1u) << "each run begins at 0";
+}
