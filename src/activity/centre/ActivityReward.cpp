@@ -31,10 +31,10 @@ ActivityCfgGoods ActivityReward::ReadGoods(std::string_view text)
     return {.goodsId = ParseInt(text.substr(0, separator)), .goodsCount = ParseInt(text.substr(separator + 1))};
 }
 
-std::vector<TagItemInfo> ActivityReward::ReadItems(std::string_view text, char mark)
+std::vector<TagItemInfo> ActivityReward::ReadItems(std::string_view text, char mark, char separator)
 {
     std::vector<TagItemInfo> items;
-    for (const std::string_view entry : SplitCell(text, ';'))
+    for (const std::string_view entry : SplitCell(text, separator))
     {
         const auto parts = SplitCell(entry, mark);
         if (parts.size() == 2)

@@ -19,8 +19,8 @@ ActivityCfgGoods GoodsOf(const std::string& activityId, int32_t version, int32_t
 
 /// "801001_5" as 5 of item 801001.
 ActivityCfgGoods ReadGoods(std::string_view text);
-/// "801001_5;2_100" as two rewards, for another mark than "_" too. Entries of any other form are passed over.
-std::vector<TagItemInfo> ReadItems(std::string_view text, char mark);
+/// "801001_5;2_100" as two rewards, for other marks too. Entries of any other form are passed over.
+std::vector<TagItemInfo> ReadItems(std::string_view text, char mark, char separator = ';');
 
 /// The player sees what he has got, and then the centre as it is now.
 void ShowGained(const std::vector<TagItemInfo>& items);

@@ -1,21 +1,12 @@
 #include "activity/chargerank/ActivityChargeRankCfg.h"
 
-#include "tables/CellParsers.h"
-#include "util/Numbers.h"
+#include "activity/centre/ActivityReward.h"
 
 #include <algorithm>
 
 std::vector<TagItemInfo> ActivityChargeRankSubCfg::Rewards() const
 {
-    std::vector<TagItemInfo> rewards;
-    for (const std::string_view entry : SplitCell(reward, ','))
-    {
-        if (const auto parts = SplitCell(entry, '~'); parts.size() == 2)
-        {
-            rewards.push_back({.itemID = ParseInt(parts[0]), .itemNum = ParseInt(parts[1])});
-        }
-    }
-    return rewards;
+    return ActivityReward::ReadItems(reward, '~', ',');
 }
 
 std::vector<ChargeRankTier> ActivityChargeRankSubCfgHelper::GetTiers() const
