@@ -173,7 +173,8 @@ TEST_F(ActivityCentre, WhatHasEndedStaysUntilThePlayerLooksElsewhere)
 TEST_F(ActivityCentre, ChangesOfTabLeaveNothingBehind)
 {
     Open("");
-    const auto items = ActivityOpenItems::GetOpenItems();
+    auto items = ActivityOpenItems::GetOpenItems();
+    std::ranges::stable_partition(items, [](const auto& item) { return item->CfgId() != "1191"; });
     const auto chooseAll = [&items](size_t changes)
     {
         for (size_t i = 0; i < changes; ++i)
@@ -181,7 +182,7 @@ TEST_F(ActivityCentre, ChangesOfTabLeaveNothingBehind)
             UIEventMgr::Raise(ActivitySelectEvent::Select, items[i % items.size()]);
             Step();
         }
-        StepUntil([] { return SceneObject::Find("Part_RechargeRankItem(Clone)"); }); // the last one asks the server
+        StepUntil([] { return SceneObject::Find("Part_RechargeRankItem(Clone)"); }); // which asks the server
         StepFor(0.5f);
         return SceneObject::FindAll<engine::Widget>().size();
     };
