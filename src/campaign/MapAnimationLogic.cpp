@@ -17,6 +17,7 @@
 #include "protocol/MsgDef/MsgDef.pb.h"
 #include "ui/UIManager.h"
 
+#include <algorithm>
 #include <utility>
 
 using MultiTasks::AsynUITask;
@@ -69,13 +70,12 @@ void MapAnimationLogic::ReleaseSingleton()
 void MapAnimationLogic::Show(int32_t mapId)
 {
     SCRIPT_OVERRIDE("MapAnimationLogic", "Show", mapId);
-    const std::vector<MapAnimationType> animations = AddAnimationWhenCheck(mapId);
-    if (animations.empty())
+    AddAnimationWhenCheck(mapId);
+    if (const auto animation = GetMapAnimation(mapId))
     {
-        return;
+        animation->animationType == MapAnimationType::Opening ? Greet(*animation)
+                                                              : Instance().ShowChapterFinishAnimation(*animation);
     }
-    animations.front() == MapAnimationType::Opening ? ShowChapterStartAnimation(mapId)
-                                                    : Instance().ShowChapterFinishAnimation(mapId);
 }
 
 void MapAnimationLogic::Close()
@@ -95,39 +95,45 @@ bool MapAnimationLogic::AnimationShowed(int32_t mapId, MapAnimationType type)
     return !last.mapId || std::pair(mapId, static_cast<int32_t>(type)) <= std::pair(*last.mapId, *last.type);
 }
 
-std::vector<MapAnimationType> MapAnimationLogic::AddAnimationWhenCheck(int32_t mapId)
+void MapAnimationLogic::AddAnimationWhenCheck(int32_t mapId)
 {
-    SCRIPT_OVERRIDE_RESULT("MapAnimationLogic", "AddAnimationWhenCheck", mapId);
-    std::vector<MapAnimationType> animations;
+    SCRIPT_OVERRIDE("MapAnimationLogic", "AddAnimationWhenCheck", mapId);
+    SynAnimation(mapId);
+}
+
+void MapAnimationLogic::SynAnimation(int32_t mapId)
+{
+    std::vector<MapAnimation>& animations = Instance().m_MapAnimationList;
+    animations.clear();
     CopyDataMgr& progress = CopyDataMgr::Instance();
     if (progress.IsFinishMap(mapId) && !AnimationShowed(mapId, MapAnimationType::Finishing))
     {
-        animations.push_back(MapAnimationType::Finishing);
+        animations.push_back({mapId, MapAnimationType::Finishing});
     }
     if (!IsAlwaysOpen(mapId) && progress.IsOpenMap(mapId) && !AnimationShowed(mapId, MapAnimationType::Opening))
     {
-        animations.push_back(MapAnimationType::Opening);
+        animations.push_back({mapId, MapAnimationType::Opening});
     }
-    return animations;
 }
 
-void MapAnimationLogic::ShowChapterStartAnimation(int32_t mapId)
+std::optional<MapAnimation> MapAnimationLogic::GetMapAnimation(int32_t mapId)
 {
-    UIManager::Instance().ShowView<MapAnimationView>({.data = {true, mapId}});
-    UpdateMapAnimState(mapId, MapAnimationType::Opening);
+    const std::vector<MapAnimation>& animations = Instance().m_MapAnimationList;
+    const auto found = std::ranges::find(animations, mapId, &MapAnimation::mapId);
+    return found == animations.end() ? std::nullopt : std::optional(*found);
 }
 
-void MapAnimationLogic::ShowChapterFinishAnimation(int32_t mapId)
+void MapAnimationLogic::RemoveMapAnimation(const MapAnimation& animation)
+{
+    std::erase(Instance().m_MapAnimationList, animation);
+}
+
+void MapAnimationLogic::ShowChapterFinishAnimation(const MapAnimation& animation)
 {
     const float levels = MainCopyLogic::GetAllLevelFinishAnimationTime();
     UIManager::Instance().LockUI();
     MainCopyLogic::ShowAllLevelFinishAnimation();
-    m_finishing += AsynUITask::Run(levels,
-                                   [mapId]
-                                   {
-                                       UIManager::Instance().ShowView<MapAnimationView>({.data = {false, mapId}});
-                                       UpdateMapAnimState(mapId, MapAnimationType::Finishing);
-                                   });
+    m_finishing += AsynUITask::Run(levels, [animation] { Greet(animation); });
     m_finishing += AsynUITask::Run(levels + CopyAnimationTime::chapterPass,
                                    []
                                    {
@@ -137,17 +143,36 @@ void MapAnimationLogic::ShowChapterFinishAnimation(int32_t mapId)
                                    });
 }
 
-void MapAnimationLogic::UpdateMapAnimState(int32_t mapId, MapAnimationType type)
+void MapAnimationLogic::Greet(const MapAnimation& animation)
+{
+    const auto chapter = WorldMapCfgHelper::Instance().GetCfg(animation.mapId);
+    const bool isOpening = animation.animationType == MapAnimationType::Opening;
+    UIManager::Instance().OpenView<MapAnimationView>(
+        [isOpening, text = chapter ? chapter->description : ""](MapAnimationView& view)
+        { view.UpdateView(isOpening, text); });
+    RemoveMapAnimation(animation);
+    UpdateMapAnimState(animation);
+}
+
+void MapAnimationLogic::UpdateMapAnimState(const MapAnimation& animation)
 {
     const auto player = GameData::Instance().GetUserGameDataByDataHolder();
-    const LastSeen last = player ? LastSeenOf(player->mapAnimationState, mapId) : LastSeen();
-    if (!last.mapId)
+    const LastSeen last = player ? LastSeenOf(player->mapAnimationState, animation.mapId) : LastSeen();
+    if (last.mapId)
+    {
+        *last.mapId = animation.mapId;
+        *last.type = static_cast<int32_t>(animation.animationType);
+        RequestShowAnimation();
+    }
+}
+
+void MapAnimationLogic::RequestShowAnimation()
+{
+    const auto player = GameData::Instance().GetUserGameDataByDataHolder();
+    if (!player)
     {
         return;
     }
-    *last.mapId = mapId;
-    *last.type = static_cast<int32_t>(type);
-
     CopyService::MsgCopyRequest request;
     request.set_requesttype(CopyService::Map_Animation);
     CopyService::MapAnimationState& state = *request.mutable_mapanima();

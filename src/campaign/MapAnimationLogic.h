@@ -4,6 +4,7 @@
 #include "core/RemovalAction.h"
 
 #include <cstdint>
+#include <optional>
 #include <vector>
 
 /// What is played once on a chapter's map.
@@ -12,6 +13,15 @@ enum class MapAnimationType : int32_t
     None,
     Opening,   // the chapter is open
     Finishing, // its last level is won
+};
+
+/// One that a chapter's map has still to play.
+struct MapAnimation
+{
+    int32_t mapId = 0;
+    MapAnimationType animationType = MapAnimationType::None;
+
+    bool operator==(const MapAnimation&) const = default;
 };
 
 /// Seconds that the animations of the map take.
@@ -41,14 +51,26 @@ public:
 
     /// Whether he has seen it, or a later one of its kind.
     static bool AnimationShowed(int32_t mapId, MapAnimationType type);
-    /// What he hasn't seen yet of a chapter, in the order in which it is played.
-    static std::vector<MapAnimationType> AddAnimationWhenCheck(int32_t mapId);
+    /// Lists what he hasn't seen yet of a chapter, in place of what was listed.
+    static void AddAnimationWhenCheck(int32_t mapId);
+    /// The same, which no script replaces.
+    static void SynAnimation(int32_t mapId);
+    /// The first of a chapter's that is listed.
+    static std::optional<MapAnimation> GetMapAnimation(int32_t mapId);
+    static void RemoveMapAnimation(const MapAnimation& animation);
+
+    /// The last that he has seen, from now on.
+    static void UpdateMapAnimState(const MapAnimation& animation);
+    /// Tells the server what he has seen.
+    static void RequestShowAnimation();
 
 private:
-    static void ShowChapterStartAnimation(int32_t mapId);
-    void ShowChapterFinishAnimation(int32_t mapId);
-    static void UpdateMapAnimState(int32_t mapId, MapAnimationType type);
+    /// Shows its text; it counts as seen.
+    static void Greet(const MapAnimation& animation);
+    /// The levels shine first.
+    void ShowChapterFinishAnimation(const MapAnimation& animation);
 
+    std::vector<MapAnimation> m_MapAnimationList;
     RemovalActions m_finishing; // what is still to come of a chapter's end
     RemovalActions m_listeners;
 };

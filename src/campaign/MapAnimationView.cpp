@@ -1,6 +1,5 @@
 #include "campaign/MapAnimationView.h"
 
-#include "campaign/WorldMapCfgHelper.h"
 #include "engine/ui/Label.h"
 
 COMPONENT_TYPE(MapAnimationView) {}
@@ -21,17 +20,21 @@ void MapAnimationView::OnBindViewElements()
     m_OpenMapLabel = Find<Label>("MapOpenAnimation/111/Label");
 }
 
-void MapAnimationView::InitData(const ViewData& data)
-{
-    const auto [isOpening, mapId] = Read<Data>(data);
-    m_OpenAnimation->SetActive(isOpening);
-    m_EndAnimation->SetActive(!isOpening);
-    const auto chapter = WorldMapCfgHelper::Instance().GetCfg(mapId);
-    m_OpenMapLabel->SetText(chapter ? chapter->description : "");
-}
-
-void MapAnimationView::OnShowView()
+void MapAnimationView::UpdateView(bool isOpening, const std::string& description)
 {
     constexpr float Seconds = 1;
-    CallLater(Seconds, [this] { Close(); });
+    m_OpenAnimation->SetActive(isOpening);
+    m_EndAnimation->SetActive(!isOpening);
+    if (isOpening)
+    {
+        m_OpenMapLabel->SetText(description);
+    }
+    CallLater(Seconds, [this] { HideAllAnimation(); });
+}
+
+void MapAnimationView::HideAllAnimation()
+{
+    m_OpenAnimation->SetActive(false);
+    m_EndAnimation->SetActive(false);
+    Close();
 }

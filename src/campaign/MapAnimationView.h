@@ -2,8 +2,7 @@
 
 #include "ui/UIBaseView.h"
 
-#include <cstdint>
-#include <tuple>
+#include <string>
 
 /// Greets a chapter that has opened, or one that is done, and goes by itself.
 class MapAnimationView : public UIBaseView
@@ -12,13 +11,14 @@ class MapAnimationView : public UIBaseView
 
 public:
     static constexpr ViewID Id = ViewID::MapAnimationView;
-    using Data = std::tuple<bool, int32_t>; // whether it has opened, and its id
+
+    /// It has opened, with this text, or is done.
+    void UpdateView(bool isOpening, const std::string& description);
+    void HideAllAnimation();
 
 private:
     void InitViewProperty() override;
     void OnBindViewElements() override;
-    void InitData(const ViewData& data) override;
-    void OnShowView() override;
     void OnHideView() override { CancelAllCalls(); }
 
     Ref<SceneObject> m_OpenAnimation;

@@ -118,10 +118,12 @@ TEST_F(ChapterRewardsTest, AChestIsTakenOnceItsLevelIsWon)
 TEST_F(ChapterRewardsTest, TheMapGreetsAChapterThatIsDoneOnce)
 {
     using Type = MapAnimationType;
-    using Animations = std::vector<Type>;
-    EXPECT_EQ(MapAnimationLogic::AddAnimationWhenCheck(1001), Animations());
+    const auto next = [] { return MapAnimationLogic::GetMapAnimation(1001); };
+    MapAnimationLogic::SynAnimation(1001);
+    EXPECT_EQ(next(), std::nullopt);
     Win({110101, 110102, 110103, 110104, 110105});
-    EXPECT_EQ(MapAnimationLogic::AddAnimationWhenCheck(1001), Animations{Type::Finishing});
+    MapAnimationLogic::SynAnimation(1001);
+    EXPECT_EQ(next(), (MapAnimation{1001, Type::Finishing}));
     MainCopyLogic::ShowViewWithID(110105);
     StepFor(2.2f); // the levels shine one after another first
     EXPECT_TRUE(Views().IsOnShowing(ViewID::MapAnimationView));
@@ -130,7 +132,9 @@ TEST_F(ChapterRewardsTest, TheMapGreetsAChapterThatIsDoneOnce)
     EXPECT_TRUE(Views().IsOnShowing(ViewID::UI_CopyChapterReward));
     StepUntil([&] { return !Sent(MsgDef::MSG_CopyService).empty(); });
     EXPECT_EQ(Sent(MsgDef::MSG_CopyService), "08 09 2a 09 08 e9 07 10 02 18 00 20 00");
-    EXPECT_EQ(MapAnimationLogic::AddAnimationWhenCheck(1001), Animations());
+    EXPECT_EQ(next(), std::nullopt) << "it has been played";
+    MapAnimationLogic::SynAnimation(1001);
+    EXPECT_EQ(next(), std::nullopt) << "once is enough";
     EXPECT_TRUE(MapAnimationLogic::AnimationShowed(1001, Type::Opening));
     EXPECT_FALSE(MapAnimationLogic::AnimationShowed(1002, Type::Opening));
     StepFor(1);
