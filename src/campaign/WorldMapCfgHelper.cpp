@@ -4,6 +4,7 @@
 #include "engine/base/Log.h"
 #include "tables/items/ItemCfg.h"
 #include "tables/items/ItemCfgHelper.h"
+#include "util/MathUtils.h"
 #include "util/Numbers.h"
 #include "util/StringUtils.h"
 
@@ -71,7 +72,7 @@ int32_t WorldMapCfgHelper::GetNextOrPrevID(const WorldMapCfg& chapter, int32_t n
     {
         ids.push_back(other->id);
     }
-    std::ranges::sort(ids);
+    MathUtil::BubbleSort(ids);
     const auto own = std::ranges::find(ids, chapter.id);
     const auto wanted = (own == ids.end() ? -1 : own - ids.begin()) + nextOrPrev;
     return wanted >= 0 && wanted < std::ssize(ids) ? ids[wanted] : 0;

@@ -23,6 +23,9 @@ RECORD_FIELDS(EquipItem, id, ownerId, equipIndex, modelId, level, exp)
 class EquipDataHolder : public SynOwnedListHolder<EquipItem>, public PSingleton<EquipDataHolder>
 {
 public:
+    /// All that the role wears, in order of arrival; known by both names.
+    List getEquipItemList(const std::string& role) const { return getItemList(role); }
+    List GetEquipListByUUID(const std::string& role) const { return getItemList(role); }
     std::shared_ptr<EquipItem> GetEquipCopyByUUIDAndSlotID(const std::string& role, int32_t slot) const
     {
         return FirstOf(role, [slot](const EquipItem& piece) { return piece.equipIndex == slot; });

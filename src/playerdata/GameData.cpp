@@ -168,8 +168,8 @@ std::shared_ptr<HeroItem> GameData::getHeroItem(const std::string& role) const
         return nullptr;
     }
     return std::make_shared<HeroItem>(HeroItem{base, attributes, SkillItemHolder::Instance().getItemList(role),
-                                               EquipDataHolder::Instance().getItemList(role),
-                                               InlayDataHolder::Instance().getItemList(role)});
+                                               EquipDataHolder::Instance().getEquipItemList(role),
+                                               InlayDataHolder::Instance().getInlayItemList(role)});
 }
 
 std::vector<std::shared_ptr<HeroItem>> GameData::getHeroItemList() const

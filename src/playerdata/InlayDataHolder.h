@@ -19,6 +19,8 @@ RECORD_FIELDS(InlayItem, id, ownerId, slotId, modelId)
 class InlayDataHolder : public SynOwnedListHolder<InlayItem>, public PSingleton<InlayDataHolder>
 {
 public:
+    /// All that the role bears, in order of arrival.
+    List getInlayItemList(const std::string& role) const { return getItemList(role); }
     /// The gem in one of a role's places, or none.
     std::shared_ptr<InlayItem> GetByUUIDAndSlotID(const std::string& role, int32_t slot) const
     {

@@ -55,7 +55,7 @@ std::shared_ptr<const RoleAttrData> tagRoleData::Attributes() const
 
 std::vector<std::shared_ptr<EquipItem>> tagRoleData::GetEquipList() const
 {
-    return EquipDataHolder::Instance().getItemList(UUID());
+    return EquipDataHolder::Instance().GetEquipListByUUID(UUID());
 }
 
 std::shared_ptr<EquipItem> tagRoleData::GetEquipCopyByModelID(int32_t modelId) const

@@ -16,7 +16,7 @@ std::shared_ptr<EquipItem> HisSword()
 
 size_t HisGems()
 {
-    return InlayDataHolder::Instance().getItemList(GameData::MainRole()->UUID()).size();
+    return InlayDataHolder::Instance().getInlayItemList(GameData::MainRole()->UUID()).size();
 }
 
 Routine EquipTheMainRole(Traveller& player)

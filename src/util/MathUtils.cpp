@@ -50,6 +50,12 @@ Vec3 MathUtils::PointOnPath(const std::vector<Vec3>& path, float t)
                            place - static_cast<float>(i));
 }
 
+std::vector<int32_t>& MathUtil::BubbleSort(std::vector<int32_t>& numbers)
+{
+    std::ranges::sort(numbers);
+    return numbers;
+}
+
 void GameGizmosUtility::GizmosDrawLine(const std::vector<Vec3>& line, const Color& color)
 {
     engine::Graphics::DebugColor(color);

@@ -2,6 +2,7 @@
 
 #include "engine/base/Math.h"
 
+#include <cstdint>
 #include <vector>
 
 /// What glm lacks for movements; its quaternions have log, exp, squad and intermediate.
@@ -13,6 +14,12 @@ float Ease(float t, float k1, float k2);
 /// A point of the smooth curve through a path of two points or more; t from 0 to 1. One whose ends meet is a loop.
 engine::Vec3 PointOnPath(const std::vector<engine::Vec3>& path, float t);
 } // namespace MathUtils
+
+namespace MathUtil
+{
+/// Puts the numbers in ascending order and gives the same list back.
+std::vector<int32_t>& BubbleSort(std::vector<int32_t>& numbers);
+} // namespace MathUtil
 
 /// Draws for those who build the game, until the end of the frame.
 namespace GameGizmosUtility

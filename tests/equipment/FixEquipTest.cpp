@@ -212,6 +212,18 @@ TEST_F(FixEquipsOfOneHero, AHeroWithoutPiecesShowsNone)
     EXPECT_TRUE(UiDriver::Find(right + "Strengthen")->IsActive());
 }
 
+TEST_F(FixEquipsOfOneHero, PlansTellPricesAndCaps)
+{
+    using enum FixEquipType;
+    EXPECT_EQ(FixEquipPlans::GetStarLvDownCost(Exp, 5, 2), 100);
+    EXPECT_EQ(FixEquipPlans::GetConsumeItemData(Exp, 5, 2), "805302:9;805301:10");
+    EXPECT_EQ(FixEquipPlans::GetStarLvDownCost(Normal, 5, 2), 0) << "each kind has its own plans";
+    EXPECT_EQ(FixEquipPlans::GetConsumeItemData(Exp, 5, 99), "");
+    EXPECT_EQ(FixEquipPlans::GetUpgradeNeedLv(Normal, 1, 1), 40);
+    EXPECT_EQ(FixEquipPlans::GetUpgradeCost(Normal, 1, 1), 10000);
+    EXPECT_EQ(FixEquipPlans::GetUpgradeNeedLv(Normal, 1, 99), 0);
+}
+
 TEST_F(FixEquipsOfOneHero, GrowUpInPopUpsForScripts)
 {
     const auto item = std::make_shared<FixEquipItemData>();

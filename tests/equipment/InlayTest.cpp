@@ -28,7 +28,7 @@ protected:
     }
     const tagRoleData& Hero() const { return *GameData::Instance().GetHeroByUUId(hero); }
     int32_t Power() const { return GameData::Instance().GetAttrDatabyDataHolder(hero)->fighting; }
-    size_t Gems() const { return InlayDataHolder::Instance().getItemList(hero).size(); }
+    size_t Gems() const { return InlayDataHolder::Instance().getInlayItemList(hero).size(); }
     static std::string Text(const std::string& path) { return UiDriver::Text("UI_Inlay/offset/" + path); }
     static bool Click(const std::string& path)
     {

@@ -160,3 +160,17 @@ TEST_F(HeroLevels, SoulsBecomeThoseOfAHero)
     StepFor(1.2f);
     EXPECT_EQ(UiDriver::Text(view + "ChangeNum/num"), "0");
 }
+
+using LeastExperiencedHero = PlayerTest;
+
+TEST_F(LeastExperiencedHero, IsTheFirstOfThose)
+{
+    Sync({{DataSyn::USER_DATA, R"({"userId":"me"})"}, Base("me", 100001, 20)});
+    EXPECT_FALSE(FastUpgradeLogic::GetMinimumExpHero());
+    for (const auto& [id, model, exp] : {std::tuple{"h1", 201001, 50}, {"h2", 202001, 0}, {"h3", 203001, 0}})
+    {
+        Sync({{DataSyn::ROLE_BASE_ITEM,
+               fmt::format(R"({{"id":"{}","modeId":{},"level":5,"exp":{}}})", id, model, exp)}});
+    }
+    EXPECT_EQ(FastUpgradeLogic::GetMinimumExpHero()->UUID(), "h2");
+}

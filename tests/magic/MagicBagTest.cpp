@@ -410,6 +410,11 @@ TEST_F(MagicPlayerTest, ScriptsOpenTheBag)
     StepFor(0.4f);
     EXPECT_EQ(log.Count("the forge is closed"), 1) << log.All();
 
+    EXPECT_TRUE(RunScriptFile(folder.Write("price.lua", R"(
+        local price = Quillmere.MagicUtil.GetInheritCostNoOut(6, 3)
+        print("inherited for", price[1].itemNum, price[2]))")));
+    EXPECT_EQ(log.Count("inherited for\t300\t6"), 1) << log.All();
+
     EXPECT_TRUE(RunScriptFile(folder.Write("box.lua", R"(
         local box = Quillmere.UIManager.Instance:ShowView(Quillmere.ViewID.UIMagicWeaponAdvance)
         box:btnClickAction(function() print("the box is answered") end))")));

@@ -55,8 +55,7 @@ void AwakenControlPanel::UpdateView(const Item& item)
         m_AwakenDesc.Hide();
         ShowSide("ArtifactDeatils/Before", *item, item->Star());
         ShowSide("ArtifactDeatils/After", *item, item->Star() + 1);
-        const auto row = item->StarCfg();
-        m_costs.Update(*Find<engine::Grid>(*m_Root, "AwakenSpeed/Grid"), row ? row->itemsNeedStr : std::string());
+        m_costs.Update(*Find<engine::Grid>(*m_Root, "AwakenSpeed/Grid"), item->GetConsumeItemDataForStar());
     }
     ShowDescription(*item);
 }

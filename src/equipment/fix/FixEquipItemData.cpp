@@ -29,8 +29,7 @@ void FixEquipItemData::Update(int32_t index)
     const auto row = FixEquipCfgHelper::Instance().GetCfg(m_item.cfgId);
     m_EquipCfg = row ? row : std::make_shared<FixEquipCfg>();
     m_Index = index;
-    const auto quality = QualityCfg();
-    const int32_t highest = quality ? quality->levelNeed : 0;
+    const int32_t highest = FixEquipPlans::GetUpgradeNeedLv(m_kind, m_EquipCfg->qualityPlanId, Quality());
     const int32_t ownLevel = GameData::MainRole()->Level();
     m_MaxLevel = std::min(highest, ownLevel);
     m_CanActiveQualityUpgrade = ownLevel >= highest;
@@ -48,15 +47,14 @@ std::shared_ptr<const FixEquipQualityCfg> FixEquipItemData::QualityCfg() const
     return FixEquipPlans::GetQualityCfg(m_kind, m_EquipCfg->qualityPlanId, Quality());
 }
 
-std::shared_ptr<const FixEquipStarCfg> FixEquipItemData::StarCfg() const
-{
-    return FixEquipPlans::GetStarCfg(m_kind, m_EquipCfg->starPlanId, Star());
-}
-
 int32_t FixEquipItemData::GetStarLvCost() const
 {
-    const auto row = StarCfg();
-    return row ? row->downCount : 0;
+    return FixEquipPlans::GetStarLvDownCost(m_kind, m_EquipCfg->starPlanId, Star());
+}
+
+std::string FixEquipItemData::GetConsumeItemDataForStar() const
+{
+    return FixEquipPlans::GetConsumeItemData(m_kind, m_EquipCfg->starPlanId, Star());
 }
 
 int32_t FixEquipItemData::ConsumeItemType() const

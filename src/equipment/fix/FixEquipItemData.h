@@ -47,9 +47,10 @@ public:
     const std::string& IconPath() const { return Star() > 0 ? m_EquipCfg->awakenIconId : m_EquipCfg->iconId; }
     const std::string& Name() const { return Star() > 0 ? m_EquipCfg->awakenName : m_EquipCfg->name; }
     std::shared_ptr<const FixEquipQualityCfg> QualityCfg() const;
-    std::shared_ptr<const FixEquipStarCfg> StarCfg() const;
     /// Gold for giving up a star.
     int32_t GetStarLvCost() const;
+    /// Items for the next star, "805301:10;805001:5".
+    std::string GetConsumeItemDataForStar() const;
 
     const PropertyList& GetPropertyList() const { return m_PropertyList; }
     /// What it would have at another level, quality or star.

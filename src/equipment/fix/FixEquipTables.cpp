@@ -64,6 +64,30 @@ std::shared_ptr<const FixEquipStarCfg> FixEquipPlans::GetStarCfg(FixEquipType ki
                                         : FixExpEquipStarCfgHelper::Find(planId, star);
 }
 
+int32_t FixEquipPlans::GetUpgradeNeedLv(FixEquipType kind, int32_t planId, int32_t quality)
+{
+    const auto row = GetQualityCfg(kind, planId, quality);
+    return row ? row->levelNeed : 0;
+}
+
+int32_t FixEquipPlans::GetUpgradeCost(FixEquipType kind, int32_t planId, int32_t quality)
+{
+    const auto row = GetQualityCfg(kind, planId, quality);
+    return row ? row->costCount : 0;
+}
+
+int32_t FixEquipPlans::GetStarLvDownCost(FixEquipType kind, int32_t planId, int32_t star)
+{
+    const auto row = GetStarCfg(kind, planId, star);
+    return row ? row->downCount : 0;
+}
+
+std::string FixEquipPlans::GetConsumeItemData(FixEquipType kind, int32_t planId, int32_t star)
+{
+    const auto row = GetStarCfg(kind, planId, star);
+    return row ? row->itemsNeedStr : "";
+}
+
 // --- levels
 
 std::shared_ptr<const FixNormEquipLevelCost> FixNormEquipCostData::GetLevelCostCfg(int32_t planId, int32_t level)

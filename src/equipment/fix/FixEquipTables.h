@@ -127,6 +127,14 @@ std::shared_ptr<const FixEquipLevelCfg> GetLevelCfg(FixEquipType kind, int32_t p
 std::shared_ptr<const FixEquipQualityCfg> GetQualityCfg(FixEquipType kind, int32_t planId, int32_t quality);
 std::shared_ptr<const FixEquipStarCfg> GetStarCfg(FixEquipType kind, int32_t planId, int32_t star);
 
+/// The level that ends a quality, and the price of leaving it; 0 without a row.
+int32_t GetUpgradeNeedLv(FixEquipType kind, int32_t planId, int32_t quality);
+int32_t GetUpgradeCost(FixEquipType kind, int32_t planId, int32_t quality);
+/// The price of giving a star up; 0 without a row.
+int32_t GetStarLvDownCost(FixEquipType kind, int32_t planId, int32_t star);
+/// What the next star takes, "805301:10;805001:5"; empty without a row.
+std::string GetConsumeItemData(FixEquipType kind, int32_t planId, int32_t star);
+
 /// What the row adds to a piece of that kind.
 template <class Row>
 const std::string& AttributesOf(FixEquipType kind, const Row& row)

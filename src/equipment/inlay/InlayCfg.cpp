@@ -10,13 +10,19 @@
 namespace
 {
 
+std::vector<int32_t> NumbersOf(const std::string& text, char separator)
+{
+    std::vector<int32_t> numbers;
+    for (const std::string& number : StringUtils::Split(text, separator))
+    {
+        numbers.push_back(ParseInt(number));
+    }
+    return numbers;
+}
+
 InlayExtra ReadExtra(int32_t num, const std::string& levels, const std::string& values)
 {
-    InlayExtra extra{.num = num, .value = StringUtils::Split(values, ',')};
-    for (const std::string& level : StringUtils::Split(levels, ','))
-    {
-        extra.levels.push_back(ParseInt(level));
-    }
+    InlayExtra extra{.num = num, .levels = NumbersOf(levels, ','), .value = StringUtils::Split(values, ',')};
     extra.value.resize(extra.levels.size());
     return extra;
 }
@@ -44,8 +50,8 @@ InlayExtra::Tier InlayExtra::GetExtraAttr(const std::vector<int32_t>& gemLevels)
 
 int32_t InlayCfg::OpenLevelOf(int32_t place) const
 {
-    const std::vector<std::string> levels = StringUtils::Split(openLv, ',');
-    return place < static_cast<int32_t>(levels.size()) ? ParseInt(levels[place]) : 0;
+    const std::vector<int32_t> levels = NumbersOf(openLv, ',');
+    return place < std::ssize(levels) ? levels[place] : 0;
 }
 
 std::array<InlayExtra, 3> InlayCfg::Extras() const
@@ -74,4 +80,9 @@ std::string InlayMgr::getAttrValueDes(int32_t gem)
 {
     const std::vector<std::string> lines = ItemCfgHelper::GetAttrListById(gem);
     return lines.empty() ? std::string() : lines.front();
+}
+
+std::vector<int32_t> InlayMgr::getValueToList(const std::string& values)
+{
+    return NumbersOf(values, '_');
 }

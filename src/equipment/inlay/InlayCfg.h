@@ -68,4 +68,6 @@ int32_t getOpenLv(int32_t modelId, int32_t place);
 bool IsOpen(int32_t modelId, int32_t place, int32_t level);
 /// The first of a gem's attributes.
 std::string getAttrValueDes(int32_t gem);
+/// The numbers of "3_10".
+std::vector<int32_t> getValueToList(const std::string& values);
 } // namespace InlayMgr

@@ -98,7 +98,7 @@ void InlayLogic::OnInLayViewRecover(View& view)
 void InlayLogic::NoteInlaid()
 {
     Instance().oldInlayingIndex =
-        static_cast<int32_t>(InlayDataHolder::Instance().getItemList(SelectRole()->UUID()).size());
+        static_cast<int32_t>(InlayDataHolder::Instance().getInlayItemList(SelectRole()->UUID()).size());
 }
 
 void InlayLogic::OnShuoMingClick()

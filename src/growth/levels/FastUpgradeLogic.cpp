@@ -60,16 +60,21 @@ void FastUpgradeLogic::Show(const std::string& hero)
 void FastUpgradeLogic::ShowMinimumExpHero()
 {
     SCRIPT_OVERRIDE("FastUpgradeLogic", "ShowMinimumExpHero");
-    const GameData::RoleList& heroes = GameData::Instance().getAllHeroList();
-    const auto least = std::ranges::min_element(heroes, {}, [](const auto& hero) { return hero->Exp(); });
-    if (least == heroes.end())
+    const auto hero = GetMinimumExpHero();
+    if (!hero)
     {
         engine::Log::Error("{}", CodeChineseHelper::Text("896"));
         return;
     }
-    const std::string hero = (*least)->UUID();
-    RoleLogic::Show((*least)->TemplateId());
-    Show(hero);
+    RoleLogic::Show(hero->TemplateId());
+    Show(hero->UUID());
+}
+
+std::shared_ptr<tagRoleData> FastUpgradeLogic::GetMinimumExpHero()
+{
+    const GameData::RoleList& heroes = GameData::Instance().getAllHeroList();
+    const auto least = std::ranges::min_element(heroes, {}, [](const auto& hero) { return hero->Exp(); });
+    return least == heroes.end() ? nullptr : *least;
 }
 
 RemovalAction FastUpgradeLogic::SubscribeClose(std::function<void()> action)

@@ -5,6 +5,7 @@
 
 #include <cstdint>
 #include <functional>
+#include <memory>
 #include <string>
 #include <vector>
 
@@ -24,6 +25,8 @@ public:
     static void Show(const std::string& hero);
     /// On the hero panel of whoever has the least experience.
     static void ShowMinimumExpHero();
+    /// Without the main role; none without heroes. Experience counts within the level.
+    static std::shared_ptr<tagRoleData> GetMinimumExpHero();
     /// Hears when the window closes.
     static RemovalAction SubscribeClose(std::function<void()> action);
     /// A hero has had what he was given, here or elsewhere.

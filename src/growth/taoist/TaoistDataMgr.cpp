@@ -57,6 +57,12 @@ TaoistDataMgr::Arts TaoistDataMgr::GetTaoistSetByPageNum(int32_t page) const
     return isKnown ? m_pages[page - 1] : Arts();
 }
 
+TaoistDataMgr::Art TaoistDataMgr::GetFirstTaoistByPage(int32_t page) const
+{
+    const Arts arts = GetTaoistSetByPageNum(page);
+    return arts.empty() ? nullptr : arts.front();
+}
+
 TaoistDataMgr::Art TaoistDataMgr::Find(int32_t taoistId) const
 {
     for (const Arts& arts : m_pages)
@@ -73,8 +79,7 @@ TaoistDataMgr::Art TaoistDataMgr::Find(int32_t taoistId) const
 void TaoistDataMgr::SelectPage(int32_t page)
 {
     m_curPageNum = page;
-    const Arts arts = GetTaoistSetByPageNum(page);
-    m_curTaoist = arts.empty() ? nullptr : arts.front();
+    m_curTaoist = GetFirstTaoistByPage(page);
 }
 
 void TaoistDataMgr::UpdateCurTaoist(int32_t taoistId)

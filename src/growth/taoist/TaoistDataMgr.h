@@ -29,10 +29,13 @@ public:
 
     /// In their order; none for an unknown page.
     Arts GetTaoistSetByPageNum(int32_t page) const;
+    /// None for an empty or unknown page.
+    Art GetFirstTaoistByPage(int32_t page) const;
     /// From 1; 0 before there are any.
     int32_t CurPageNum() const { return m_curPageNum; }
     /// None before there are any.
     const Art& CurTaoist() const { return m_curTaoist; }
+    int32_t CurTaoistID() const { return m_curTaoist ? m_curTaoist->taoistID : 0; }
     /// Of the next practices.
     int32_t Seed() const { return m_seed; }
 

@@ -169,7 +169,7 @@ void TaoistView::UpdateArts() const
         [&](const TaoistDataMgr::Art& art, TaoistItem& cell)
         {
             cell.UpdateWithInfo(*art);
-            cell.SetSelect(art == data.CurTaoist());
+            cell.SetSelect(art->taoistID == data.CurTaoistID());
             cell.ClickedCallback([this, taoistId = art->taoistID] { TaoistItemClick.Fire(taoistId); });
         },
         true);

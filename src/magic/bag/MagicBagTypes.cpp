@@ -2,6 +2,7 @@
 
 #include "items/rewards/PartRewardItem.h"
 #include "magic/MagicDataMgr.h"
+#include "magic/MagicUtil.h"
 #include "magic/bag/MagicWeaponForgeLogic.h"
 #include "magic/bag/MagicWeaponLogic.h"
 #include "magic/bag/MagicWeaponSmeltLogic.h"
@@ -66,6 +67,18 @@ void DescribeStrengthening()
         .Method("Tally", [](const Forge& forge) { return std::make_shared<MagicForgeTally>(forge.Tally()); });
 }
 
+void DescribePrices()
+{
+    // The price, then the level that the receiver will have.
+    ScriptClass<>("Quillmere.MagicUtil")
+        .Static("GetInheritCostNoOut",
+                [](int32_t sourceLv, int32_t targetLv)
+                {
+                    const auto inherited = MagicUtil::GetInheritCost(sourceLv, targetLv);
+                    return ScriptValue::List{std::make_shared<TagItemInfo>(inherited.cost), inherited.targetToLevel};
+                });
+}
+
 void DescribeOlderWindows()
 {
     using Smelt = MagicWeaponSmeltLogic;
@@ -97,5 +110,6 @@ void DescribeMagicBag()
 {
     DescribeBagScreen();
     DescribeStrengthening();
+    DescribePrices();
     DescribeOlderWindows();
 }
