@@ -1,7 +1,7 @@
 #include "activity/centre/ActivityLeftBtn.h"
 
 #include "activity/centre/ActivityMainLogic.h"
-#include "activity/centre/SeenReport.h"
+#include "activity/centre/ActivitySeen.h"
 #include "core/UIEventMgr.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Pictures.h"
@@ -78,7 +78,7 @@ void ActivityLeftBtn::ActivityShowed()
         return;
     }
     m_reported = id;
-    ReportSeen(RedPointType::HOME_WINDOW_ACTIVITY, id);
+    ReportActivitySeen(RedPointType::HOME_WINDOW_ACTIVITY, id);
 }
 
 void ActivityLeftBtn::OnBtnClick()

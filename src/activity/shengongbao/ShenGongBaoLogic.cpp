@@ -1,6 +1,6 @@
 #include "activity/shengongbao/ShenGongBaoLogic.h"
 
-#include "activity/centre/SeenReport.h"
+#include "activity/centre/ActivitySeen.h"
 #include "activity/shengongbao/NetMsg_ShenGongBao.h"
 #include "activity/shengongbao/ShenGongBaoItem.h"
 #include "activity/shengongbao/ShenGongBaoView.h"
@@ -26,7 +26,7 @@ void ShenGongBaoLogic::Show()
     UIManager::Instance().ShowView<ShenGongBaoView>();
     if (const auto item = ShenGongBaoHolder::Instance().GetItem(); !item->hasViewed)
     {
-        ReportSeen(CONFIG_RedPoint::RedPointMap::RedPointType::EVIL_BAO_ARRIVE, item->cfgId);
+        ReportActivitySeen(RedPointType::EVIL_BAO_ARRIVE, item->cfgId);
     }
 }
 
