@@ -154,6 +154,20 @@ TEST_F(ChapterRewardsTest, TheMapGreetsAChapterThatIsDoneOnce)
     CloseReward();
 }
 
+TEST_F(ChapterRewardsTest, TheMapGreetsAnOpenChapterWithItsTitle)
+{
+    Win({110101, 110102, 110103, 110104, 110105});
+    ASSERT_TRUE(CopyDataMgr::Instance().IsOpenMap(2001));
+    MapAnimationLogic::Show(2001);
+    EXPECT_EQ(UiDriver::Text("UI_MapAnimation/MapOpenAnimation/111/Label"), "精英 陈塘关");
+    StepFor(0.5f);
+    Picture("ChapterOpen");
+    StepFor(0.6f);
+    EXPECT_FALSE(Views().IsOnShowing(ViewID::MapAnimationView));
+    MapAnimationLogic::Show(2001);
+    EXPECT_FALSE(Views().IsOnShowing(ViewID::MapAnimationView)) << "once is enough";
+}
+
 TEST(ComGift, ItsItemsKeepTheirOrder)
 {
     ComGiftCfg gift;
