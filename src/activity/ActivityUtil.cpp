@@ -19,6 +19,7 @@
 #include "vip/GiftIcons.h"
 
 #include <algorithm>
+#include <limits>
 
 namespace
 {
@@ -92,8 +93,9 @@ void ActivityUtil::UpdateTitleCD(engine::Label& label, ActivityTimeCD& countdown
             label->SetText(text);
         }
     };
+    constexpr int64_t Longest = std::numeric_limits<int32_t>::max(); // some activities have no end in sight
     countdown.ResetCDTime(
-        static_cast<int32_t>((period.end - now) / TimeUtil::ONE_SECOND_MILLIS),
+        static_cast<int32_t>(std::min((period.end - now) / TimeUtil::ONE_SECOND_MILLIS, Longest)),
         [show](int32_t seconds) { show(TimeLeft(seconds)); }, [show] { show(CodeChineseHelper::Text("247")); });
 }
 

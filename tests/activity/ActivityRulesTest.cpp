@@ -57,6 +57,7 @@ TEST_F(ActivityRules, TheCountdownEndsASecondAfterZero)
         ActivityPeriod period;
         const char* text;
     } cases[] = {{{now - 1, now + 90'061'500}, "1天1时1分1秒"},
+                 {{now, ActivityUtil::GetDateTimeByStr("209901010000")}, "24855天3时14分7秒"},
                  {{now + 60'000, now + 90'000}, "活动尚未开始"},
                  {{now - 60'000, now}, "活动已经结束"}};
     for (const auto& each : cases)
