@@ -63,6 +63,7 @@ MapAnimationLogic::MapAnimationLogic()
 void MapAnimationLogic::ReleaseSingleton()
 {
     SCRIPT_OVERRIDE("MapAnimationLogic", "ReleaseSingleton");
+    Instance().m_MapAnimationList.clear();
     Instance().m_finishing.Run();
     UIManager::Instance().UnlockUI();
 }
@@ -147,9 +148,8 @@ void MapAnimationLogic::Greet(const MapAnimation& animation)
 {
     const auto chapter = WorldMapCfgHelper::Instance().GetCfg(animation.mapId);
     const bool isOpening = animation.animationType == MapAnimationType::Opening;
-    UIManager::Instance().OpenView<MapAnimationView>(
-        [isOpening, text = chapter ? chapter->description : ""](MapAnimationView& view)
-        { view.UpdateView(isOpening, text); });
+    UIManager::Instance().OpenView<MapAnimationView>([isOpening, text = chapter ? chapter->description : ""](
+                                                         MapAnimationView& view) { view.UpdateView(isOpening, text); });
     RemoveMapAnimation(animation);
     UpdateMapAnimState(animation);
 }

@@ -46,7 +46,7 @@ public:
     static void Show(int32_t mapId);
     /// The player leaves the map.
     static void Close();
-    /// He logs out: what is being played ends.
+    /// He logs out: what is being played ends, and nothing more is listed.
     static void ReleaseSingleton();
 
     /// Whether he has seen it, or a later one of its kind.

@@ -160,9 +160,9 @@ TEST_F(ChapterRewardsTest, TheMapGreetsAnOpenChapterWithItsTitle)
     ASSERT_TRUE(CopyDataMgr::Instance().IsOpenMap(2001));
     MapAnimationLogic::Show(2001);
     EXPECT_EQ(UiDriver::Text("UI_MapAnimation/MapOpenAnimation/111/Label"), "精英 陈塘关");
-    StepFor(0.5f);
+    StepUntil([] { return !Views().IsOnShowing(ViewID::NewUIWaiting); });
     Picture("ChapterOpen");
-    StepFor(0.6f);
+    StepFor(1);
     EXPECT_FALSE(Views().IsOnShowing(ViewID::MapAnimationView));
     MapAnimationLogic::Show(2001);
     EXPECT_FALSE(Views().IsOnShowing(ViewID::MapAnimationView)) << "once is enough";
