@@ -1,5 +1,7 @@
 #include "activity/ActivityIconUnlockHelper.h"
 
+#include "util/Numbers.h"
+
 #include <algorithm>
 
 bool ActivityIconUnlockHelper::CheckActivityIconActive(eActivityIcon icon, int32_t roleLevel)
@@ -8,4 +10,9 @@ bool ActivityIconUnlockHelper::CheckActivityIconActive(eActivityIcon icon, int32
     const auto row = std::find_if(rows.begin(), rows.end(),
                                   [icon](const auto& each) { return each->IconType == static_cast<int32_t>(icon); });
     return row == rows.end() || roleLevel >= (*row)->ActiveLevel;
+}
+
+bool ActivityIconUnlockHelper::CheckActivityIconActiveByInt(const std::string& icon, int32_t roleLevel)
+{
+    return CheckActivityIconActive(static_cast<eActivityIcon>(ParseInt(icon)), roleLevel);
 }

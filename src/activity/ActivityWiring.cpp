@@ -1,5 +1,6 @@
 #include "activity/ActivityWiring.h"
 
+#include "activity/ActivityIconUnlockHelper.h"
 #include "activity/centre/ActivityKinds.h"
 #include "activity/centre/ActivityLeftBtn.h"
 #include "activity/centre/ActivityMainView.h"
@@ -40,6 +41,7 @@
 #include "activity/vitality/NetMsg_ActivityVitalityType.h"
 #include "core/CoreHooks.h"
 #include "navigation/GotoUtil.h"
+#include "script/ScriptClass.h"
 #include "ui/ViewHooks.h"
 
 using engine::ComponentType;
@@ -67,10 +69,17 @@ void EnterKinds(ActivityKinds& kinds)
     kinds.Add<ActivityChargeRankItemHolder, RechargeRankView>(ActivityMainType::CHARGE_RANK);
 }
 
+void DescribeActivityIcons()
+{
+    ScriptClass<>("Quillmere.ActivityIconUnlockHelper")
+        .Static("CheckActivityIconActiveByInt", &ActivityIconUnlockHelper::CheckActivityIconActiveByInt);
+}
+
 } // namespace
 
 void WireActivity()
 {
+    ScriptTypes::Describe({DescribeActivityIcons});
     CoreHooks& core = CoreHooks::Instance();
     core.loginRegistrations.push_back({"NetMsg_ActivityCountType", NetMsg_ActivityCountType::Init});
     core.loginRegistrations.push_back({"NetMsg_ActivityRateType", NetMsg_ActivityRateType::Init});

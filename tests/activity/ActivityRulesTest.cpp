@@ -1,3 +1,4 @@
+#include "activity/ActivityIconUnlockHelper.h"
 #include "activity/ActivityUtil.h"
 #include "activity/centre/ActivityModifyDataHolder.h"
 #include "activity/centre/ActivityTimeCD.h"
@@ -67,6 +68,21 @@ TEST_F(ActivityRules, TheCountdownEndsASecondAfterZero)
     }
     StepFor(2);
     EXPECT_EQ(label->Text(), "活动已经结束") << "the first countdown still runs";
+}
+
+TEST_F(ActivityRules, IconsComeWithTheLevel)
+{
+    const struct
+    {
+        const char* icon;
+        int32_t level;
+        bool isThere;
+    } cases[] = {{"8", 14, false}, {"8", 15, true}, {"7", 1, true}}; // the last one is not in the table
+    for (const auto& each : cases)
+    {
+        EXPECT_EQ(ActivityIconUnlockHelper::CheckActivityIconActiveByInt(each.icon, each.level), each.isThere)
+            << each.icon << " at " << each.level;
+    }
 }
 
 TEST_F(ActivityRules, TheServerChangesOnlyWhatItNames)
