@@ -33,6 +33,7 @@ struct ActivityCfgGoods
     int32_t goodsId = 0;
     int32_t goodsCount = 0;
 };
+RECORD_FIELDS(ActivityCfgGoods, goodsId, goodsCount)
 
 /// From the first moment to just before the last, in milliseconds since 1970.
 struct ActivityPeriod

@@ -1,14 +1,20 @@
 #include "ActivityPageTest.h"
 #include "activity/rank/ActivityRankTypeItem.h"
+#include "engine/phone/Phone.h"
 #include "engine/ui/Pictures.h"
 #include "engine/ui/Slider.h"
 #include "localserver/World.h"
 #include "localserver/services/MonthCards.h"
+#include "net/NetworkHooks.h"
+#include "net/NetworkTaskMgr.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
+#include "protocol/RankService/RankService.pb.h"
 #include "protocol/request/request.pb.h"
 #include "social/ranking/RankingDataMgr.h"
 #include "startup/charge/ChargeCfgDataManager.h"
+#include "startup/sdk/SDKMgr.h"
 #include "support/ReplacedMethods.h"
+#include "util/Json.h"
 
 using localserver::Deed;
 using testing::ElementsAre;
@@ -20,6 +26,8 @@ protected:
     {
         return UiDriver::Find("UI_ActivityMain/offset/PanelRight/SubItemParent/" + path);
     }
+
+    static constexpr int32_t ArenaCoin = 5; // in the record that the centre follows
 };
 
 // --- vitality
@@ -71,6 +79,40 @@ TEST_F(ActivityPages, VitalityOpensChests)
     EXPECT_EQ(Sent(MsgDef::MSG_ACTIVITY_VITALITY_TYPE), "08 01 12 04 31 30 36 31 1a 02 31 31");
 }
 
+TEST_F(ActivityPages, ChestsStandInTheOrderOfTheirNumbers)
+{
+    Open("1061");
+    const auto change = [this](const char* chests)
+    {
+        AtServer(
+            [chests](LocalServer::Player& player)
+            {
+                auto& record = player.records.Change(DataSyn::ActivityVitalityType, "1061");
+                record["activeCount"] = 45;
+                record["subBoxItemList"] = *Json::Parse(chests);
+            });
+    };
+    const std::string bar = "Table/Progress/UI_ActivityProgress(Clone)/offset/";
+    const auto shown = [&]
+    {
+        std::string texts;
+        for (const SceneObject* chest : Find(bar + "Table_box")->Children())
+        {
+            texts += chest->IsActive() ? TextIn(*chest, "amount") +
+                                             (chest->FindChild("fx_baoxiang")->IsActive() ? "! " : " ")
+                                       : "";
+        }
+        return texts;
+    };
+    change(R"([{"cfgId":"10","count":90},{"cfgId":"2","count":60},{"cfgId":"1","count":30}])");
+    StepUntil([&] { return shown() == "30! 60 90 "; });
+    EXPECT_EQ(Find(bar + "Table_box")->Children().size(), 5u) << "as before";
+    EXPECT_FLOAT_EQ(Find(bar + "Progress")->Get<engine::Slider>()->Value(), 0.5f);
+    change("[]");
+    StepUntil([&] { return shown().empty(); });
+    EXPECT_FLOAT_EQ(Find(bar + "Progress")->Get<engine::Slider>()->Value(), 0);
+}
+
 TEST_F(ActivityPages, VitalityWithoutChestsLeavesTheirPlaceToTheList)
 {
     Open("1061");
@@ -96,7 +138,7 @@ TEST_F(ActivityPages, AContestAsksOnceForThePlayersPlace)
             {
                 if (request.header().command() == MsgDef::MSG_RANKING) // a record of the player comes with the reply
                 {
-                    world.FindPlayer("me", 1)->Give(1, ++*asked);
+                    world.FindPlayer("me", 1)->Give(ArenaCoin, ++*asked);
                 }
             };
         });
@@ -120,6 +162,61 @@ TEST_F(ActivityPages, AContestAsksOnceForThePlayersPlace)
     UiDriver::Click(*Page().FindChild("offset/Btn_Rank"));
     StepUntil([] { return !RankingDataMgr::Instance().rankingList().empty(); }, Frame);
     EXPECT_TRUE(Views().IsOnShowing(ViewID::Ranking));
+}
+
+class ContestPlaces : public ActivityPages
+{
+protected:
+    /// What the server says from now on.
+    void Answer(RankService::ERankResultType result, int32_t place)
+    {
+        RankService::MsgRankResponse reply;
+        reply.set_requesttype(RankService::RANK_MY_INFO);
+        reply.set_ranktype(0);
+        reply.set_resulttype(result);
+        reply.mutable_baserankinfo()->set_team(place);
+        server.SetReply(MsgDef::MSG_RANKING, reply);
+    }
+    /// The page asks at each new record of the player.
+    void Ask() const
+    {
+        AtServer([](LocalServer::Player& player) { player.Give(ArenaCoin, 1); });
+    }
+    static std::string Place() { return TextIn(Page(), "offset/Rank/MyRank"); }
+};
+
+TEST_F(ContestPlaces, ARefusalChangesNothing)
+{
+    Answer(RankService::NOT_LEVEL, 5);
+    Open("1081");
+    StepUntil([this] { return Sent(MsgDef::MSG_RANKING) == "08 05 10 00"; });
+    StepUntil([] { return !Views().IsOnShowing(ViewID::NewUIWaiting); });
+    EXPECT_EQ(Place(), "");
+    Answer(RankService::SUCCESS, 7);
+    Ask();
+    StepUntil([] { return Place() == "7"; });
+    Answer(RankService::SUCCESS, 0);
+    Ask();
+    StepUntil([] { return Place() == "未上榜"; });
+}
+
+TEST_F(ContestPlaces, AnAnswerThatComesLateIsShown)
+{
+    NetworkHooks::Instance().accountId = [] { return "me"; };
+    NetworkHooks::Instance().zoneId = [] { return 1; };
+    Answer(RankService::SUCCESS, 7);
+    server.Add({.kind = LocalServer::Fault::Kind::Hold, .command = MsgDef::MSG_RANKING});
+    Open("1081");
+    StepUntil(
+        []
+        {
+            NetworkTaskMgr::Instance().OnUpdateTask();
+            return Views().IsOnShowing(ViewID::UIMsgBox);
+        },
+        0.5f);
+    EXPECT_EQ(Place(), "未上榜") << "as far as he knows";
+    UiDriver::Click("UI_MsgBox/offset/MiddleButton"); // connects anew
+    StepUntil([] { return Place() == "7"; });
 }
 
 TEST_F(ActivityPages, PlacesAndRewardsAreReadFromTheTable)
@@ -198,6 +295,18 @@ TEST_F(ActivityPages, MonthCardsLastAsLongAsTheyWereBoughtFor)
     UiDriver::Click(*normal.FindChild("btn_buy1"));
     EXPECT_EQ(UiDriver::Text("UI_MsgTips"), "月卡的天数已达上限");
     EXPECT_EQ(bought, "2 3 2 ");
+}
+
+TEST_F(ActivityPages, AMonthCardIsPaidForAndCounts)
+{
+    engine::Phone::SetAnswer("com.quillmere.sdk.SdkManager", "login", std::nullopt); // he is in already
+    engine::Phone::SetPaymentService(server.ClientSettings().sdk.paymentService);
+    SDKMgr::Instance().InitSDK();
+    Open("1021");
+    const SceneObject& card = *Page().FindChild("offset/bg_monthcard1");
+    UiDriver::Click(*card.FindChild("btn_buy1"));
+    StepUntil([&] { return TextIn(card, "ResidualTime1") == "剩余30天"; });
+    EXPECT_EQ(TextIn(card, "btn_buy1/Label"), "续费");
 }
 
 TEST_F(ActivityPages, TheRulesOfMonthCardsOpenAtTheCard)

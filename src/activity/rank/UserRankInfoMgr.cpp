@@ -23,29 +23,28 @@ void UserRankInfoMgr::RequestUserRankInfo(std::function<void()> succCallback)
     request.set_ranktype(0);
     const auto onReply = [](const std::shared_ptr<MsgRankResponse>& reply)
     {
-        UserRankInfoMgr& own = Instance();
-        const bool wasAsking = std::exchange(own.m_isAsking, false); // else another player did
-        if (!wasAsking || !reply || reply->resulttype() != RankService::SUCCESS)
+        Instance().m_isAsking = false;
+        if (!reply || reply->resulttype() != RankService::SUCCESS)
         {
             return;
         }
         if (reply->has_baserankinfo())
         {
-            own.rankInfo = std::make_shared<BaseRankInfo>(reply->baserankinfo());
+            Instance().rankInfo = std::make_shared<BaseRankInfo>(reply->baserankinfo());
         }
-        own.Finish();
+        Instance().Tell();
     };
     const auto onFailure = [](int32_t, const std::string&)
     {
         Instance().m_isAsking = false;
-        Instance().Finish();
+        Instance().Tell();
     };
     RequestSender::SendMessage<MsgRankResponse>(MsgDef::MSG_RANKING, request, onReply, onFailure);
 }
 
-void UserRankInfoMgr::Finish()
+void UserRankInfoMgr::Tell() const
 {
-    if (const auto callback = std::exchange(m_succCallback, {}))
+    if (const auto callback = m_succCallback) // which may ask again
     {
         callback();
     }
