@@ -61,6 +61,9 @@ TEST_F(AwakeningTest, DrawsTakeKeysWhileThereAreEnough)
     Click("UI_Store/offset/Awaken/BuyTenth/Btn_BuyTenth");
     StepUntil([] { return Player().WakenKey() == 0; });
     EXPECT_EQ(Sent(MsgDef::MSG_STORE), "08 06 20 02 28 10");
+    Logout();
+    StepFor(2);
+    EXPECT_FALSE(Views().IsOnShowing(ViewID::UIRewardInfo)) << "the chest is the next player's";
 }
 
 TEST_F(AwakeningTest, TheListTellsWhatCanBeDrawn)

@@ -457,19 +457,19 @@ void StoreViewLogic::DrawSuccessNotify(const std::vector<Store::tagReward>& rewa
         items.push_back({.itemID = reward.modelid(), .itemNum = reward.count()});
     }
     view->ProceeBoxEffect(true);
-    AsynUITask::Run(SecondsToOpen,
-                    [items]
-                    {
-                        const auto closeChest = []
-                        {
-                            if (UIStoreView* const view = StoreView())
-                            {
-                                view->ProceeBoxEffect(false);
-                            }
-                        };
-                        ShowRewardLogic::ShowRewardView(
-                            ShowRewardLogic::RewardID::Store, items,
-                            {.isButtonShow = true, .btnClick = closeChest, .clickShowTip = true});
-                    });
+    const auto closeChest = []
+    {
+        if (UIStoreView* const window = StoreView())
+        {
+            window->ProceeBoxEffect(false);
+        }
+    };
+    m_chest += AsynUITask::Run(SecondsToOpen,
+                               [items, closeChest]
+                               {
+                                   ShowRewardLogic::ShowRewardView(
+                                       ShowRewardLogic::RewardID::Store, items,
+                                       {.isButtonShow = true, .btnClick = closeChest, .clickShowTip = true});
+                               });
     SetUpdateState();
 }

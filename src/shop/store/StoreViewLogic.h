@@ -74,4 +74,5 @@ private:
     eStoreType m_storeType = eStoreType::General;
     int32_t m_nSecD = 0; // until the merchant leaves
     RemovalActions m_tick;
+    RemovalActions m_chest; // opens until a draw's rewards show, but not for the next player
 };
