@@ -29,6 +29,8 @@ Routine FeedASpirit(Traveller& player)
                         [] { return SpriteAttachHolder::Instance().GetSpriteAttachItem(NezhasId(), 1)->level > 1; });
     co_await player.Picture("fed spirit");
     co_await player.Click("UI_SpriteAttachUpgrade/offset/Button/CloseBtn");
+    co_await player.See("the next spirit, which this one has unlocked",
+                        [] { return SpriteAttachHolder::Instance().HasSpriteAttachItemUnlock(NezhasId(), 2); });
     co_await player.Click("UI_SpriteAttach/offset/BtnBack");
     co_await player.Click("UI_Role/offset/CloseBtn");
     co_await player.Click("UI_RoleList/BackButton");
