@@ -4,6 +4,7 @@
 #include "protocol/DataSyn/DataSyn.pb.h"
 #include "support/PlayerTest.h"
 #include "support/TableFiles.h"
+#include "ui/ListView.h"
 #include "util/TimeUtil.h"
 #include "welfare/fresher/FrshActLoigc.h"
 #include "welfare/growth/FightUpTipView.h"
@@ -46,7 +47,8 @@ public:
     /// What isn't shown costs nothing, and would look fast.
     static void CheckRows(benchmark::State& state)
     {
-        if (!engine::SceneObject::Find("UI_FrshAct/offset/ListView/ContentView/Goal_1"))
+        const auto* const list = engine::SceneObject::Find("UI_FrshAct/offset/ListView");
+        if (!list || list->Get<ListView>()->ShownCells().empty())
         {
             state.SkipWithError("the window shows no goals");
         }
@@ -97,6 +99,11 @@ static void CountPowerUp(benchmark::State& state)
             state.PauseTiming();
             FightUpTipView::Show({1'100'000, 100'000});
             UIManager::Instance().ExecutePopupEvent(UISeqPopupExecuteEvent::ToShow);
+            if (!UIManager::Instance().IsOnShowing(FightUpTipView::Id))
+            {
+                state.SkipWithError("nothing counts");
+                break;
+            }
             state.ResumeTiming();
         }
         ManyGoals::Step();

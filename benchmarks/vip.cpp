@@ -1,6 +1,7 @@
 // A privilege is looked up in under 1 µs.
 
 #include "playerdata/PrivilegeDataMgr.h"
+#include "protocol/Privilege/Privilege.pb.h"
 #include "support/PlayerTest.h"
 
 #include <benchmark/benchmark.h>
