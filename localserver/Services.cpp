@@ -32,6 +32,7 @@ Services::Services()
     AddFeedback(*this);
     AddFightingGrowth(*this);
     AddFixEquips(*this);
+    AddFortuneCat(*this);
     AddFresherGoals(*this);
     AddFriends(*this);
     AddGamble(*this);
@@ -43,6 +44,7 @@ Services::Services()
     AddHeroes(*this);
     AddInlays(*this);
     AddItemBag(*this);
+    AddLimitHero(*this);
     AddLineups(*this);
     AddMagicWeapons(*this);
     AddMissedRewards(*this);

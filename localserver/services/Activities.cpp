@@ -54,6 +54,10 @@ void End(Player& player, const ActivityPlan& plan)
     player.records.Remove(DataSyn::ActivityModifiedCfg, id);
     player.records.Remove(plan.syncType, id);
     std::erase(player.states.Get<ActivityState>().marked, id);
+    if (plan.redPoint != 0)
+    {
+        player.SetRedPoint(plan.redPoint, false);
+    }
 }
 
 void Begin(Player& player, const ActivityPlan& plan, int32_t firstDay)
@@ -73,7 +77,7 @@ void Begin(Player& player, const ActivityPlan& plan, int32_t firstDay)
     {
         player.records.Change(plan.syncType, id) = plan.begin(player);
     }
-    MarkActivity(player, plan.id);
+    plan.redPoint == 0 ? MarkActivity(player, plan.id) : player.SetRedPoint(plan.redPoint, true);
 }
 
 void LookAfter(Player& player, const ActivityPlan& plan)

@@ -21,6 +21,7 @@ struct ActivityPlan
     int32_t viceDays = 0; // of its second period, which begins with it; 0: all
     int32_t rest = 0;
     int32_t syncType = 0; // of a player's record, a DataSyn.eSynType; 0: there is none
+    int32_t redPoint = 0; // of its button on the main screen; 0: it has a tab in the activity centre
     /// What it says when the activity begins. Its id is the activity's.
     std::function<Json::Object(Player&)> begin = {};
     /// At the end, or when he comes back later; the record is still there.

@@ -2,17 +2,16 @@
 #include "localserver/Services.h"
 #include "localserver/World.h"
 #include "localserver/services/AllServices.h"
+#include "localserver/services/Prizes.h"
 #include "protocol/DataSyn/DataSyn.pb.h"
 #include "protocol/GambleService/GambleService.pb.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
 #include "shop/draws/GambleCfg.h"
-#include "tables/CellParsers.h"
 #include "tables/ConfigMgr.h"
 #include "util/Numbers.h"
 #include "util/StringUtils.h"
 
 #include <algorithm>
-#include <numeric>
 
 using namespace GambleService;
 
@@ -38,34 +37,9 @@ Row RowOf(Player& player, int32_t kind)
     return player.world.tables.Get<GambleCfg>(ConfigMgr::Instance().m_GambleCfg).Find(std::to_string(kind));
 }
 
-/// What the table's "201001~1~6" means.
-struct Prize
-{
-    int32_t item = 0;
-    int32_t count = 0;
-    int32_t weight = 0;
-
-    bool IsHero() const { return item / 100'000 == 2; }
-    std::string Id() const { return std::to_string(item) + (IsHero() ? "_1" : ""); }
-};
-
 std::vector<Prize> PrizesOf(const GambleCfg& row)
 {
-    std::vector<Prize> prizes;
-    for (const std::string_view entry : SplitCell(row.probability, ','))
-    {
-        const std::vector<std::string_view> parts = SplitCell(entry, '~');
-        prizes.push_back({ParseInt(parts.at(0)), ParseInt(parts.at(1)), ParseInt(parts.at(2))});
-    }
-    return prizes;
-}
-
-Prize Choose(const std::vector<Prize>& prizes, engine::Random& random)
-{
-    const int32_t all = std::accumulate(prizes.begin(), prizes.end(), 0,
-                                        [](int32_t sum, const Prize& prize) { return sum + prize.weight; });
-    int32_t drawn = random.Range(0, all);
-    return *std::ranges::find_if(prizes, [&](const Prize& prize) { return (drawn -= prize.weight) < 0; });
+    return ReadPrizes(row.probability, ',');
 }
 
 Prize DrawOne(Player& player, const GambleCfg& row)
@@ -76,7 +50,7 @@ Prize DrawOne(Player& player, const GambleCfg& row)
     {
         std::erase_if(prizes, [](const Prize& prize) { return !prize.IsHero(); });
     }
-    const Prize prize = Choose(prizes, player.world.random);
+    const Prize prize = ChoosePrize(prizes, player.world.random);
     sinceHero = prize.IsHero() ? 0 : sinceHero + 1;
     return prize;
 }

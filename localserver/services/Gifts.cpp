@@ -5,11 +5,31 @@
 #include "util/Numbers.h"
 #include "vip/ComGiftCfg.h"
 
-void localserver::GiveGift(Player& player, const std::string& gift)
+namespace
+{
+
+std::vector<GiftCount> EntriesOf(const localserver::Player& player, const std::string& gift)
 {
     const auto row = player.world.tables.Get<ComGiftCfg>(ConfigMgr::Instance().m_ComGiftCfg).Find(gift);
-    for (const GiftCount& entry : row ? row->GiftList() : std::vector<GiftCount>())
+    return row ? row->GiftList() : std::vector<GiftCount>();
+}
+
+} // namespace
+
+void localserver::GiveGift(Player& player, const std::string& gift)
+{
+    for (const GiftCount& entry : EntriesOf(player, gift))
     {
         player.Give(ParseInt(entry.giftId), entry.count);
     }
+}
+
+std::string localserver::GoodsOfGift(const Player& player, const std::string& gift)
+{
+    std::string goods;
+    for (const GiftCount& entry : EntriesOf(player, gift))
+    {
+        goods += (goods.empty() ? "" : ",") + entry.giftId + "~" + std::to_string(entry.count);
+    }
+    return goods;
 }

@@ -8,4 +8,6 @@ class Player;
 
 /// What a gift of the common gift table holds; nothing for an unknown one.
 void GiveGift(Player& player, const std::string& gift);
+/// The same, as a mail writes its goods.
+std::string GoodsOfGift(const Player& player, const std::string& gift);
 } // namespace localserver

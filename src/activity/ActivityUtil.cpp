@@ -20,6 +20,7 @@
 
 #include <algorithm>
 #include <limits>
+#include <optional>
 
 namespace
 {
@@ -36,6 +37,21 @@ std::string TimeLeft(int32_t seconds)
     constexpr int32_t Day = 24 * 60 * 60;
     return FormatText(CodeChineseHelper::Text("248"), seconds / Day, seconds / 3600 % 24, seconds / 60 % 60,
                       seconds % 60);
+}
+
+/// Tells the text of each second, and before and after the period that there is nothing to wait for.
+void CountToEnd(ActivityTimeCD& countdown, const ActivityPeriod& period, const std::function<void(int32_t)>& tick,
+                const std::function<void(const std::string&)>& rest)
+{
+    const int64_t now = TimeUtil::GetServerTime();
+    if (!period.Contains(now))
+    {
+        countdown.ClearCDTime();
+        return rest(CodeChineseHelper::Text(now < period.start ? "244" : "247"));
+    }
+    constexpr int64_t Longest = std::numeric_limits<int32_t>::max(); // some activities have no end in sight
+    countdown.ResetCDTime(static_cast<int32_t>(std::min((period.end - now) / TimeUtil::ONE_SECOND_MILLIS, Longest)),
+                          tick, [rest] { rest(CodeChineseHelper::Text("247")); });
 }
 
 void ShowRewards(const std::vector<TagItemInfo>& items, bool toPopupList)
@@ -80,12 +96,6 @@ bool ActivityUtil::IsOpen(const ActivityPeriod& period, int32_t levelLimit)
 
 void ActivityUtil::UpdateTitleCD(engine::Label& label, ActivityTimeCD& countdown, const ActivityPeriod& period)
 {
-    const int64_t now = TimeUtil::GetServerTime();
-    if (!period.Contains(now))
-    {
-        countdown.ClearCDTime();
-        return label.SetText(CodeChineseHelper::Text(now < period.start ? "244" : "247"));
-    }
     const auto show = [label = engine::Ref(&label)](const std::string& text)
     {
         if (label)
@@ -93,10 +103,32 @@ void ActivityUtil::UpdateTitleCD(engine::Label& label, ActivityTimeCD& countdown
             label->SetText(text);
         }
     };
-    constexpr int64_t Longest = std::numeric_limits<int32_t>::max(); // some activities have no end in sight
-    countdown.ResetCDTime(
-        static_cast<int32_t>(std::min((period.end - now) / TimeUtil::ONE_SECOND_MILLIS, Longest)),
-        [show](int32_t seconds) { show(TimeLeft(seconds)); }, [show] { show(CodeChineseHelper::Text("247")); });
+    CountToEnd(
+        countdown, period, [show](int32_t seconds) { show(TimeLeft(seconds)); }, show);
+}
+
+void ActivityUtil::UpdateClockCD(engine::Label& clock, engine::Label& days, ActivityTimeCD& countdown,
+                                 const ActivityPeriod& period)
+{
+    const auto show = [clock = engine::Ref(&clock), days = engine::Ref(&days)](const std::string& text,
+                                                                               std::optional<int32_t> dayCount)
+    {
+        if (clock && days)
+        {
+            clock->SetText(text);
+            days->SetText(std::to_string(dayCount.value_or(0)));
+            days->Owner()->SetActive(dayCount.has_value());
+        }
+    };
+    CountToEnd(
+        countdown, period,
+        [show](int32_t seconds)
+        {
+            constexpr int32_t Day = 24 * 60 * 60;
+            show(FormatText("{0:D2}:{1:D2}:{2:D2}", seconds / 3600 % 24, seconds / 60 % 60, seconds % 60),
+                 seconds / Day);
+        },
+        [show](const std::string& text) { show(text, std::nullopt); });
 }
 
 // --- rewards
@@ -145,12 +177,12 @@ std::string ActivityUtil::GetRankTopNSprite(int32_t rank)
 // --- rows
 
 ActivityUtil::SceneObject* ActivityUtil::GetSubItemGOFromCache(size_t index, Cache& cache, SceneObject& container,
-                                                               const std::string& templatePath)
+                                                               const std::string& templatePath, ViewID view)
 {
     if (index >= cache.size())
     {
-        SceneObject* const made = UIUtility::AddChildToTarget(
-            &container, UIPoolManager::Instance().GetUITemplate(templatePath, ViewID::ActivityMain));
+        SceneObject* const made =
+            UIUtility::AddChildToTarget(&container, UIPoolManager::Instance().GetUITemplate(templatePath, view));
         if (!made)
         {
             return nullptr;
@@ -163,6 +195,17 @@ ActivityUtil::SceneObject* ActivityUtil::GetSubItemGOFromCache(size_t index, Cac
         row->SetActive(true);
     }
     return row;
+}
+
+void ActivityUtil::HideSubItemsFrom(size_t index, const Cache& cache)
+{
+    for (; index < cache.size(); ++index)
+    {
+        if (cache[index])
+        {
+            cache[index]->SetActive(false);
+        }
+    }
 }
 
 void ActivityUtil::PartItemInCacheListToPool(const Cache& cache)

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "util/RecordFields.h"
+#include "util/ViewID.h"
 
 #include <cstdint>
 #include <memory>
@@ -100,6 +101,8 @@ ActivityPeriod PeriodOf(const Row& row)
 bool IsOpen(const ActivityPeriod& period, int32_t levelLimit);
 /// Says how long the activity still runs, and goes on with it; or that it hasn't begun or is over.
 void UpdateTitleCD(engine::Label& label, ActivityTimeCD& countdown, const ActivityPeriod& period);
+/// The same as a clock that goes up to 23:59:59, with the whole days on a label of their own.
+void UpdateClockCD(engine::Label& clock, engine::Label& days, ActivityTimeCD& countdown, const ActivityPeriod& period);
 
 // --- rewards
 
@@ -116,7 +119,10 @@ std::string GetRankTopNSprite(int32_t rank);
 
 using Cache = std::vector<engine::Ref<SceneObject>>;
 /// Shown; a new one when there are not so many yet. None when the template is missing.
-SceneObject* GetSubItemGOFromCache(size_t index, Cache& cache, SceneObject& container, const std::string& templatePath);
+SceneObject* GetSubItemGOFromCache(size_t index, Cache& cache, SceneObject& container, const std::string& templatePath,
+                                   ViewID view = ViewID::ActivityMain);
+/// Hides those from this one on.
+void HideSubItemsFrom(size_t index, const Cache& cache);
 /// Hides them all, and gives their rewards' icons back.
 void PartItemInCacheListToPool(const Cache& cache);
 /// Above the centre's own panels.

@@ -14,9 +14,17 @@
 #include "activity/discount/ActivityDailyDiscountTypeItemView.h"
 #include "activity/discount/NetMsg_ActivityDailyDiscountType.h"
 #include "activity/exchange/ActivityExchangeTypeItemView.h"
+#include "activity/fortunecat/FortuneCatLabelPair.h"
+#include "activity/fortunecat/FortuneCatMsg.h"
+#include "activity/fortunecat/FortuneCatView.h"
+#include "activity/fortunecat/NetMsg_FortuneCat.h"
 #include "activity/fund/ActivityGrowthFundView.h"
 #include "activity/fund/ActivityNumberPackView.h"
 #include "activity/fund/NetMsg_ActivityGrowthFund.h"
+#include "activity/limithero/ActivityLimitHeroChest.h"
+#include "activity/limithero/ActivityLimitHeroRewardView.h"
+#include "activity/limithero/ActivityLimitHeroView.h"
+#include "activity/limithero/NetMsg_ActivityGeneral.h"
 #include "activity/monthcard/ActivityTimeCardRuleView.h"
 #include "activity/monthcard/ActivityTimeCardTypeItemView.h"
 #include "activity/online/ActivityOnlineGiftMainIcon.h"
@@ -92,6 +100,8 @@ void WireActivity()
     core.loginRegistrations.push_back({"NetMsg_ActivityVitalityType", NetMsg_ActivityVitalityType::Init});
     core.loginRegistrations.push_back({"NetMsg_ShenGongBao", NetMsg_ShenGongBao::Init});
     core.loginRegistrations.push_back({"NetMsg_RechargeRank", NetMsg_RechargeRank::init});
+    core.loginRegistrations.push_back({"NetMsg_FortuneCat", NetMsg_FortuneCat::Init});
+    core.loginRegistrations.push_back({"NetMsg_ActivityGeneral", NetMsg_ActivityGeneral::Init});
 
     ComponentType::Register(ActivityDailyChargeTypeSubItemComponent::StaticType());
     ComponentType::Register(ActivityDailyDiscountComponent::StaticType());
@@ -106,12 +116,18 @@ void WireActivity()
     ComponentType::Register(PartRankItem::StaticType());
     ComponentType::Register(PartRechargerankReward::StaticType());
     ComponentType::Register(ShenGongBaoPartItem::StaticType());
+    ComponentType::Register(ActivityLimitHeroChest::StaticType());
+    ComponentType::Register(FortuneCatLabelPair::StaticType());
+    ComponentType::Register(FortuneCatMsg::StaticType());
 
     ViewHooks& views = ViewHooks::Instance();
+    views.Add<ActivityLimitHeroRewardView>();
+    views.Add<ActivityLimitHeroView>();
     views.Add<ActivityMainView>();
     views.Add<ActivityOnlineGiftNoticeView>();
     views.Add<ActivityOnlineGiftView>();
     views.Add<ActivityTimeCardRuleView>();
+    views.Add<FortuneCatView>();
     views.Add<OpenRedPacketView>();
     views.Add<RechargerankRewardView>();
     views.Add<ShenGongBaoView>();

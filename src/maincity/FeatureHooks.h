@@ -84,12 +84,6 @@ struct FeatureHooks
     /// The block of its button keeps itself up to date from now on.
     std::function<void(engine::SceneObject& block)> addGuildCompetitionIcon = [](engine::SceneObject&) {}; // GCompUtil
 
-    // --- activities and welfare
-    FeatureEntry<> showLimitHero;                                  // ActivityLimitHeroLogic::ShowView
-    FeatureEntry<> showFortuneCat;                                 // FortuneCatLogic::ShowView
-    std::function<bool()> isFortuneCatOpen = [] { return false; }; // FortuneCatLogic::IsOpening
-    std::function<bool()> isLimitHeroOpen = [] { return false; };  // ActivityLimitHeroLogic::IsOpen
-
     // --- friends, mail, rankings, notices, settings
 
     // --- the story

@@ -1,5 +1,6 @@
 #include "maincity/MainView.h"
 
+#include "activity/fortunecat/FortuneCatLogic.h"
 #include "core/AssetManager.h"
 #include "core/SoundManager.h"
 #include "core/UIEventMgr.h"
@@ -12,7 +13,6 @@
 #include "guide/GuidanceView.h"
 #include "guide/GuideSupporter.h"
 #include "maincity/AssistantMgr.h"
-#include "maincity/FeatureHooks.h"
 #include "maincity/HotPoint.h"
 #include "maincity/MainCity.h"
 #include "maincity/MainCityHeroMove.h"
@@ -481,13 +481,13 @@ void MainView::UpdateHeadView()
 
 void MainView::InitFortuneCatButton()
 {
-    OnClick("PART_FortuneCat/Btn_OnlineGift", [] { FeatureHooks::Instance().showFortuneCat(); });
+    OnClick("PART_FortuneCat/Btn_OnlineGift", [] { FortuneCatLogic::ShowView(); });
     HotPoint::Follow(RedPointType::FORTUNE_CAT, m_fortuneCatObj.Get());
 }
 
 void MainView::UpdateFortuneCatIcon()
 {
-    m_fortuneCatObj->SetActive(FeatureHooks::Instance().isFortuneCatOpen());
+    m_fortuneCatObj->SetActive(FortuneCatLogic::IsOpening());
 }
 
 void MainView::ShowDailyGift(bool show)

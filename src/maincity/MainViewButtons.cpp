@@ -1,5 +1,7 @@
 #include "maincity/MainViewButtons.h"
 
+#include "activity/fortunecat/FortuneCatLogic.h"
+#include "activity/limithero/ActivityLimitHeroLogic.h"
 #include "activity/shengongbao/ShenGongBaoLogic.h"
 #include "core/AppFacade.h"
 #include "engine/ui/Label.h"
@@ -69,15 +71,14 @@ void MainViewButtons::RefreshButtonShowState() const
 
 void MainViewButtons::ShowActivities() const
 {
-    const FeatureHooks& features = FeatureHooks::Instance();
     const bool isFull = IsFullVersion();
     Show("BtnActivity", isFull && UIMainActivityIcon::ActiveActivityIcon());
     Show("BtnLoginReward", isFull && UIMainActivityIcon::ActiveLoginRewardIcon());
     Show("BtnSevenDays", isFull && UIMainActivityIcon::ActiveSevenDayIcon());
     Show("BtnShenGongBao", isFull && UIMainActivityIcon::ActivShenGongBaoIcon() && ShenGongBaoLogic::CheckIsOpen());
-    Show("BtnFortuneCat", isFull && features.isFortuneCatOpen());
+    Show("BtnFortuneCat", isFull && FortuneCatLogic::IsOpening());
     Show("BtnSign", UIMainActivityIcon::ActiveSignIcon());
-    Show("BtnLimit", features.isLimitHeroOpen());
+    Show("BtnLimit", ActivityLimitHeroLogic::IsOpen());
     if (!isFull)
     {
         Show("Part_OnlineGift", false); // otherwise it decides for itself

@@ -1,6 +1,8 @@
 #include "maincity/MainViewNewLogic.h"
 
 #include "activity/centre/ActivityMainLogic.h"
+#include "activity/fortunecat/FortuneCatLogic.h"
+#include "activity/limithero/ActivityLimitHeroLogic.h"
 #include "activity/shengongbao/ShenGongBaoLogic.h"
 #include "campaign/CopySweepLogic.h"
 #include "campaign/MainCopyLogic.h"
@@ -100,7 +102,7 @@ const std::unordered_map<std::string, Route>& Routes()
         {"OnClickBtnSign", {[](F) { UISignLogic::RequestShowSign(); }}},
         {"OnClickBtnStore", {[](F) { StoreMgr::ShowStoreView(eStoreType::General, false); }}},
         {"OnClickBtnGamble", {[](F) { GambleCity::Show(); }}},
-        {"OnClickBtnFortuneCat", {[](F f) { f.showFortuneCat(); }}},
+        {"OnClickBtnFortuneCat", {[](F) { FortuneCatLogic::ShowView(); }}},
         {"OnClickBtnLoginReward", {[](F) { ActivityMainLogic::Show({}); }}},
         {"OnClickBtnSevenDays", {[](F) { UIDailyGifLogic::Show(); }}},
         {"OnClickBtnActivity", {[](F) { FrshActLoigc::Show(); }, NONE, ViewID::FrshAct}},
@@ -114,7 +116,7 @@ const std::unordered_map<std::string, Route>& Routes()
         {"OnClickBtnArena", {[](F f) { f.showPvpEntry(); }, ARENA}},
         {"OnClickBtnFormation", {[](F) { MainViewEmbattleLogic::ShowView(); }}},
         {"OnClickBtnUnlock", {[](F) { UnlockFuncLogic::OnUnlockClickMainView(); }}},
-        {"OnClickBtnLimit", {[](F f) { f.showLimitHero(); }}},
+        {"OnClickBtnLimit", {[](F) { ActivityLimitHeroLogic::ShowView(); }}},
         {"OnClickBtnRandomBoss", {[](F f) { f.showRandomBoss(); }}},
         {"OnClickBtnGroupCompetition", {[](F f) { f.showGuildCompetition(); }}},
         {"OnClickBtnWorldBoss", {[](F f) { f.showWorldBoss(); }}},

@@ -2,11 +2,11 @@
 
 #include "activity/ActivityIconUnlockHelper.h"
 #include "activity/centre/ActivityMainLogic.h"
+#include "activity/limithero/ActivityLimitHeroLogic.h"
 #include "activity/shengongbao/ShenGongBaoLogic.h"
 #include "core/UIEventMgr.h"
 #include "engine/ui/Layout.h"
 #include "functional/AsynUITask.h"
-#include "maincity/FeatureHooks.h"
 #include "maincity/HotPoint.h"
 #include "playerdata/GameData.h"
 #include "playerdata/HeroRecords.h"
@@ -70,7 +70,6 @@ UIMainActivityIcon::UIMainActivityIcon(SceneObject& iconGo) : m_iconGo(&iconGo)
 
 void UIMainActivityIcon::BindButtons()
 {
-    const FeatureHooks& features = FeatureHooks::Instance();
     const auto bind = [this](eActivityIcon icon, std::function<void()> onClick)
     {
         UIUtility::SetClick(*m_iconGo, std::ranges::find(Icons, icon, &Icon::icon)->path + std::string("/Button"),
@@ -86,8 +85,8 @@ void UIMainActivityIcon::BindButtons()
          });
     bind(eActivityIcon::sign, UISignLogic::RequestShowSign);
     bind(eActivityIcon::sevenDays, [] { UIDailyGifLogic::Show(); });
-    bind(eActivityIcon::limitHero, [&] { features.showLimitHero(); });
     bind(eActivityIcon::shengongbao, ShenGongBaoLogic::Show);
+    bind(eActivityIcon::limitHero, ActivityLimitHeroLogic::ShowView);
 }
 
 void UIMainActivityIcon::SetRedPointState()
@@ -155,7 +154,7 @@ bool UIMainActivityIcon::ActiveRechargeIcon()
 
 bool UIMainActivityIcon::ActiveLimitHeroIcon()
 {
-    return IsUnlocked(eActivityIcon::limitHero) && FeatureHooks::Instance().isLimitHeroOpen();
+    return IsUnlocked(eActivityIcon::limitHero) && ActivityLimitHeroLogic::IsOpen();
 }
 
 bool UIMainActivityIcon::ActiveSignIcon()

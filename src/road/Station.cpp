@@ -10,7 +10,7 @@ std::vector<Station> AllStations()
              LineupStations,     BagStations,     TaoistStations,    ShopStations,     WelfareStations,
              MagicStations,      FashionStations, CampaignStations,  DrawStations,     VipStations,
              ChatStations,       SocialStations,  ActivityStations,  FightUpStations,  FresherStations,
-             NewsStations,       RankingStations, SettingsStations,
+             NewsStations,       RankingStations, SettingsStations,  LuckStations,
          })
     {
         std::ranges::move(stationsOf(), std::back_inserter(all));

@@ -32,6 +32,7 @@ std::vector<Station> FightUpStations();
 std::vector<Station> HeroStations();
 std::vector<Station> FixEquipStations();
 std::vector<Station> LineupStations();
+std::vector<Station> LuckStations();
 std::vector<Station> MagicStations();
 std::vector<Station> MainScreenStations();
 std::vector<Station> NewsStations();

@@ -4,7 +4,9 @@
 #include "activity/daily/ActivityDailyTypeCfg.h"
 #include "activity/discount/ActivityDailyDiscountTypeCfg.h"
 #include "activity/exchange/ActivityExchangeTypeCfg.h"
+#include "activity/fortunecat/ActivityFortuneCatTypeCfg.h"
 #include "activity/fund/GrowthFundCfg.h"
+#include "activity/limithero/ActivityLimitHeroCfg.h"
 #include "activity/monthcard/ActivityTimeCardTypeCfg.h"
 #include "activity/online/ActivityTimeCountTypeCfg.h"
 #include "activity/rank/ActivityRankTypeCfg.h"
@@ -241,6 +243,12 @@ const HelperTable HelperTables[] = {
     {"Assets/Config/Activity/ActivityGrowthFund/GrowthFundBasic.csv", RecordTypeOf<GrowthFundBasicCfg>()},
     {"Assets/Config/Activity/ActivityGrowthFund/GrowthFundGift.csv", RecordTypeOf<GrowthFundGiftCfg>()},
     {"Assets/Config/Activity/ActivityGrowthFund/GrowthFundReward.csv", RecordTypeOf<GrowthFundRewardCfg>()},
+    {"Assets/Config/Activity/ActivityFortunCatTypeCfg.csv", RecordTypeOf<ActivityFortuneCatTypeCfg>()},
+    {"Assets/Config/Activity/ActivityFortunCatTypeSubCfg.csv", RecordTypeOf<ActivityFortuneCatTypeSubCfg>()},
+    {"Assets/Config/Activity/ActivityLimitGamblePlanCfg.csv", RecordTypeOf<ActivityLimitGamblePlanCfg>()},
+    {"Assets/Config/Activity/ActivityLimitHeroBoxCfg.csv", RecordTypeOf<ActivityLimitHeroBoxCfg>()},
+    {"Assets/Config/Activity/ActivityLimitHeroCfg.csv", RecordTypeOf<ActivityLimitHeroCfg>()},
+    {"Assets/Config/Activity/ActivityLimitHeroRankCfg.csv", RecordTypeOf<ActivityLimitHeroRankCfg>()},
     {"Assets/Config/Activity/ActivityRateTypeCfg.csv", RecordTypeOf<ActivityRateTypeCfg>()},
     {"Assets/Config/Activity/ActivityRedEnvelopeTypeCfg.csv", RecordTypeOf<ActivityRedEnvelopeTypeCfg>()},
     {"Assets/Config/Activity/ActivityRedEnvelopeTypeSubCfg.csv", RecordTypeOf<ActivityRedEnvelopeTypeSubCfg>()},

@@ -105,8 +105,7 @@ TEST_F(MainScreenTest, ClosedHubsSayWhenTheyOpen)
 
 TEST_F(MainScreenTest, EveryButtonLeadsToItsFeature)
 {
-    for (auto* condition : {&features.isFortuneCatOpen, &features.isLimitHeroOpen, &features.isRandomBossThere,
-                            &features.isWorldBossThere, &features.isGuildCompetitionOn})
+    for (auto* condition : {&features.isRandomBossThere, &features.isWorldBossThere, &features.isGuildCompetitionOn})
     {
         *condition = [] { return true; };
     }
@@ -114,7 +113,9 @@ TEST_F(MainScreenTest, EveryButtonLeadsToItsFeature)
           {DataSyn::ActivityDailyRechargeType, R"({"id":"1111","cfgId":"1111"})", 1, DataSyn::ADD_SINGLE},
           {DataSyn::ActivityTimeCountType, R"({"id":"401","cfgId":"401","subItemList":[{"cfgId":"11"}]})", 1,
            DataSyn::ADD_SINGLE},
-          {DataSyn::ActivityEvilBaoArrive, R"({"id":"1181","cfgId":"1181","subItemList":[{"cfgId":"11"}]})"}});
+          {DataSyn::ActivityEvilBaoArrive, R"({"id":"1181","cfgId":"1181","subItemList":[{"cfgId":"11"}]})"},
+          {DataSyn::ActivityFortuneCatType, R"({"id":"1121","cfgId":"1121"})", 1, DataSyn::ADD_SINGLE},
+          {DataSyn::ActivityLimitHeroType, R"({"id":"1131","cfgId":"1131"})", 1, DataSyn::ADD_SINGLE}});
     UIDailyGifLogic::setInfo({}); // no gift taken yet
     Sync({{DataSyn::BENEFIT_SELL_DATA, R"({"userId":"me","itemMap":{"1":{"itemGroupId":1}}})"}});
     Texts buttons;
@@ -154,9 +155,9 @@ TEST_F(MainScreenTest, EveryButtonLeadsToItsFeature)
     buttons.emplace_back("BtnSevenDays");
     Sync({{DataSyn::FRESHER_ATIVITY_DATA, R"({"id":"1","cfgId":1,"status":1})"}});
     buttons.emplace_back("BtnActivity");
-    expect("BtnFortuneCat", features.showFortuneCat);
-    expect("BtnLimit", features.showLimitHero);
     expectCall("BtnShenGongBao", "ShenGongBaoLogic", "Show");
+    expectCall("BtnFortuneCat", "FortuneCatLogic", "ShowView");
+    expectCall("BtnLimit", "ActivityLimitHeroLogic", "ShowView");
     expect("BtnWorldBoss", features.showWorldBoss);
     expect("BtnRandomBoss", features.showRandomBoss);
     expect("BtnGroupCompetition", features.showGuildCompetition);

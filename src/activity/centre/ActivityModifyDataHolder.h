@@ -48,3 +48,12 @@ private:
     SynDataListHolder<ActivityModifyItem> m_dataListHolder;
     std::map<int32_t, std::shared_ptr<const ActivityModifyItem>> m_ActivityModifyDic;
 };
+
+/// From when to when an activity runs: as the server says, else as its row does.
+template <class Row>
+ActivityPeriod ActivityRunOf(const std::string& activityId, const Row& row)
+{
+    return ActivityModifyDataHolder::Instance()
+        .GetActivityTime(activityId, row.version)
+        .value_or(ActivityUtil::PeriodOf(row));
+}

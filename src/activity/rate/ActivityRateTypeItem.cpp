@@ -9,8 +9,7 @@
 bool ActivityRateTypeCfg::IsTruelyOpen() const
 {
     const int64_t now = TimeUtil::GetServerTime();
-    const ActivityPeriod period =
-        ActivityModifyDataHolder::Instance().GetActivityTime(id, version).value_or(ActivityUtil::PeriodOf(*this));
+    const ActivityPeriod period = ActivityRunOf(id, *this);
     return period.start <= now && now <= period.end && IsTruelyOpenInSpecifyHour();
 }
 

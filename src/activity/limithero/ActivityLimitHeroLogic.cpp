@@ -1,0 +1,191 @@
+#include "activity/limithero/ActivityLimitHeroLogic.h"
+
+#include "activity/centre/ActivityRequest.h"
+#include "activity/centre/ActivitySeen.h"
+#include "activity/limithero/ActivityLimitHeroTypeItem.h"
+#include "activity/limithero/ActivityLimitHeroView.h"
+#include "core/ScriptOverride.h"
+#include "hero/RoleCfgHelper.h"
+#include "items/rewards/ShowRewardLogic.h"
+#include "playerdata/GainHeroLogic.h"
+#include "playerdata/GameData.h"
+#include "playerdata/tagPlayerData.h"
+#include "protocol/MsgDef/MsgDef.pb.h"
+#include "protocol/limitHeroType/limitHeroType.pb.h"
+#include "tables/CodeChinese/CodeChineseHelper.h"
+#include "tables/role/RoleCfg.h"
+#include "ui/GameUtil.h"
+#include "ui/UIManager.h"
+#include "util/Numbers.h"
+
+#include <algorithm>
+
+using namespace limitHeroType;
+
+namespace
+{
+
+struct Drawn
+{
+    std::vector<TagItemInfo> all; // in the order in which they came
+    std::vector<std::string> heroes;
+};
+
+Drawn GenReward(const ActivityCommonRspMsg& reply)
+{
+    Drawn drawn;
+    for (const GamebleReward& reward : reply.gameblereward())
+    {
+        if (const int32_t item = TryParseInt(reward.rewardid()).value_or(0))
+        {
+            drawn.all.push_back({.itemID = item, .itemNum = reward.rewardnum()});
+            continue;
+        }
+        const auto hero = RoleCfgHelper::GetByTemplateID(reward.rewardid());
+        drawn.heroes.push_back(reward.rewardid());
+        drawn.all.push_back(
+            {.itemID = hero->modelId, .itemNum = reward.rewardnum(), .star = hero->starLevel, .isHero = true});
+    }
+    return drawn;
+}
+
+void ShowDrawn(const std::vector<TagItemInfo>& items, bool atOnce)
+{
+    ShowRewardLogic::ShowRewardView(
+        ShowRewardLogic::RewardID::GeneralActivity, items,
+        {.isButtonShow = true, .clickShowTip = true, .showTip = true, .showAtOnce = atOnce});
+}
+
+void ShowReward(const ActivityCommonRspMsg& reply)
+{
+    const Drawn drawn = GenReward(reply);
+    if (drawn.heroes.empty())
+    {
+        return ShowDrawn(drawn.all, false);
+    }
+    GainHeroLogic::ShowGainHeroes(drawn.heroes,
+                                  [items = drawn.all]
+                                  {
+                                      ShowDrawn(items, true);
+                                      UIManager::Instance().ExecutePopupEvent(UISeqPopupExecuteEvent::ToShow);
+                                  });
+}
+
+} // namespace
+
+// --- what the window shows
+
+std::shared_ptr<const ActivityLimitHeroTypeItem> ActivityLimitHeroViewData::SynItem()
+{
+    return ActivityLimitHeroTypeItemHolder::Instance().GetItem();
+}
+
+void ActivityLimitHeroViewData::SwithHero()
+{
+    if (const auto item = SynItem())
+    {
+        heroModelIndex = (heroModelIndex + 1) % static_cast<int32_t>(item->Cfg()->ShowHeroes().size());
+    }
+}
+
+std::string ActivityLimitHeroViewData::MyScoreRankStr() const
+{
+    const auto own = std::ranges::find(scoreRank, GameData::MainRole()->UUID(), &Rank::uid);
+    return own == scoreRank.end() ? CodeChineseHelper::Text("295") : std::to_string(own->number + 1);
+}
+
+// --- the window
+
+void ActivityLimitHeroLogic::ShowView()
+{
+    SCRIPT_OVERRIDE("ActivityLimitHeroLogic", "ShowView");
+    UIManager::Instance().ShowView<ActivityLimitHeroView>();
+}
+
+bool ActivityLimitHeroLogic::IsOpen()
+{
+    SCRIPT_OVERRIDE_RESULT("ActivityLimitHeroLogic", "IsOpen");
+    const auto item = ActivityLimitHeroViewData::SynItem();
+    return item && item->Open();
+}
+
+ActivityLimitHeroViewData* ActivityLimitHeroLogic::GetViewData()
+{
+    SCRIPT_OVERRIDE_RESULT("ActivityLimitHeroLogic", "GetViewData");
+    return &DefaultSingletonPool::Get<ActivityLimitHeroViewData>();
+}
+
+void ActivityLimitHeroLogic::FireData()
+{
+    SCRIPT_OVERRIDE("ActivityLimitHeroLogic", "FireData");
+    if (auto* const view = UIManager::Instance().GetView<ActivityLimitHeroView>())
+    {
+        view->UpdateView();
+    }
+}
+
+void ActivityLimitHeroLogic::InitView()
+{
+    if (const auto item = ActivityLimitHeroViewData::SynItem())
+    {
+        ReportActivitySeen(RedPointType::LIMIT_HERO, item->cfgId);
+        RequestScoreRankInfo();
+    }
+    FireData();
+}
+
+void ActivityLimitHeroLogic::RequestScoreRankInfo()
+{
+    ActivityCommonReqMsg request;
+    request.set_reqtype(VIEW_RANK);
+    const auto receive = [](const ActivityCommonRspMsg& reply)
+    {
+        ActivityLimitHeroViewData* const data = GetViewData();
+        if (!data)
+        {
+            return;
+        }
+        data->scoreRank.clear();
+        for (const RankRecord& record : reply.record())
+        {
+            data->scoreRank.push_back({record.number(), record.uid(), record.name(), record.getintegral()});
+        }
+        if (auto* const view = UIManager::Instance().GetView<ActivityLimitHeroView>())
+        {
+            view->RefreshScoreRank();
+        }
+    };
+    constexpr bool InBackground = true;
+    SendActivityRequest<ActivityCommonRspMsg>(MsgDef::MSG_ACTIVITY_LimitHero_TYPE, request, receive, {}, InBackground);
+}
+
+void ActivityLimitHeroLogic::SwithHero()
+{
+    ActivityLimitHeroViewData* const data = GetViewData();
+    auto* const view = UIManager::Instance().GetView<ActivityLimitHeroView>();
+    if (data && view)
+    {
+        data->SwithHero();
+        view->SetHeroModel();
+    }
+}
+
+void ActivityLimitHeroLogic::RequestBuyHero(GambleType gambleType)
+{
+    const auto item = ActivityLimitHeroViewData::SynItem();
+    const int32_t price = gambleType == TEN ? ActivityLimitHeroCfg::Tencost() : item ? item->GetBuyOneCost() : 0;
+    if (!item || GameUtil::checkEnoughByType(eSpecialItemId::Gold, price))
+    {
+        return;
+    }
+    ActivityCommonReqMsg request;
+    request.set_reqtype(GAMBLE);
+    request.set_gambletype(gambleType);
+    SendActivityRequest<ActivityCommonRspMsg>(MsgDef::MSG_ACTIVITY_LimitHero_TYPE, request,
+                                              [](const ActivityCommonRspMsg& reply)
+                                              {
+                                                  ShowReward(reply);
+                                                  FireData();
+                                                  RequestScoreRankInfo();
+                                              });
+}
