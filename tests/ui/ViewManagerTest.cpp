@@ -246,7 +246,10 @@ TEST_F(ViewManagerTest, TheWayBack)
 }
 
 template <class Value>
-concept CanOpenAScreen = requires(Value value) { ViewDataOf<Screen>{.data = value}; };
+concept CanOpenAScreen = requires(Value value)
+{
+    ViewDataOf<Screen>{.data = value};
+};
 static_assert(CanOpenAScreen<std::string> && !CanOpenAScreen<std::vector<std::string>>);
 
 TEST_F(ViewManagerTest, DataOfAnotherTypeIsReported)
