@@ -39,7 +39,7 @@ using MultiTasks::AsynUITask;
 namespace
 {
 
-constexpr size_t EquipmentPlaces = 6;
+constexpr int32_t EquipmentPlaces = 6;
 constexpr int32_t ChosenCareer = 2; // of the rookie flag
 constexpr int32_t CareerLevel = 10;
 constexpr int32_t NoSuchGuide = -2;
@@ -198,7 +198,7 @@ int32_t AllPlayData::getSoulCount(const std::string& heroModel) const
 bool AllPlayData::isAllWear(const std::string& heroTemplate) const
 {
     const std::shared_ptr<tagRoleData> hero = RoleOfTemplate(heroTemplate);
-    return hero && hero->GetEquipList().size() >= EquipmentPlaces;
+    return hero && hero->GetEquipNum() >= EquipmentPlaces;
 }
 
 bool AllPlayData::isEquipWith(const std::string& heroTemplate, const std::string& equipment) const

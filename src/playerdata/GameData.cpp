@@ -159,6 +159,31 @@ std::vector<std::shared_ptr<SkillItem>> GameData::GetHeroSkillList(const std::st
     return skills;
 }
 
+std::vector<std::shared_ptr<EquipItem>> GameData::GetEquipList(const std::string& role) const
+{
+    return EquipDataHolder::Instance().GetEquipListByUUID(role);
+}
+
+std::shared_ptr<EquipItem> GameData::GetEquipCopyByModelID(const std::string& role, int32_t modelId) const
+{
+    return EquipDataHolder::Instance().GetEquipCopyByUUIDAndModelID(role, modelId);
+}
+
+int32_t GameData::GetEquipNum(const std::string& role) const
+{
+    return EquipDataHolder::Instance().GetEquipNumByUUID(role);
+}
+
+bool GameData::IsHaveEquip(const std::string& role, int32_t modelId) const
+{
+    return EquipDataHolder::Instance().IsHaveEquip(role, modelId);
+}
+
+std::vector<std::shared_ptr<InlayItem>> GameData::GetInlayDataList(const std::string& role) const
+{
+    return InlayDataHolder::Instance().getInlayItemList(role);
+}
+
 std::shared_ptr<HeroItem> GameData::getHeroItem(const std::string& role) const
 {
     const auto base = GetRoleBaseInfobyDataHolder(role);

@@ -12,7 +12,9 @@
 class tagPlayerData;
 class tagRoleData;
 struct EmbattlePositionInfo;
+struct EquipItem;
 struct HeroItem;
+struct InlayItem;
 struct RoleAttrData;
 struct RoleBaseInfo;
 struct SkillItem;
@@ -76,6 +78,12 @@ public:
     std::shared_ptr<RoleAttrData> GetAttrDatabyDataHolder(const std::string& role) const;
     /// In their order.
     std::vector<std::shared_ptr<SkillItem>> GetHeroSkillList(const std::string& role) const;
+    /// What he wears, and the gems that he bears, in order of arrival.
+    std::vector<std::shared_ptr<EquipItem>> GetEquipList(const std::string& role) const;
+    std::shared_ptr<EquipItem> GetEquipCopyByModelID(const std::string& role, int32_t modelId) const;
+    int32_t GetEquipNum(const std::string& role) const;
+    bool IsHaveEquip(const std::string& role, int32_t modelId) const;
+    std::vector<std::shared_ptr<InlayItem>> GetInlayDataList(const std::string& role) const;
     /// All of a role's records; none before those of his base and of his attributes have come.
     std::shared_ptr<HeroItem> getHeroItem(const std::string& role) const;
     std::shared_ptr<HeroItem> getMainRoleHeroItem() const { return getHeroItem(GetMainRoleUserIDbyDataHolder()); }

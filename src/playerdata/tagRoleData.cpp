@@ -1,6 +1,6 @@
 #include "playerdata/tagRoleData.h"
 
-#include "playerdata/EquipDataHolder.h"
+#include "playerdata/GameData.h"
 #include "playerdata/HeroHolders.h"
 #include "tables/role/LevelCfgHelper.h"
 #include "tables/role/RoleCfg.h"
@@ -55,10 +55,20 @@ std::shared_ptr<const RoleAttrData> tagRoleData::Attributes() const
 
 std::vector<std::shared_ptr<EquipItem>> tagRoleData::GetEquipList() const
 {
-    return EquipDataHolder::Instance().GetEquipListByUUID(UUID());
+    return GameData::Instance().GetEquipList(UUID());
+}
+
+int32_t tagRoleData::GetEquipNum() const
+{
+    return GameData::Instance().GetEquipNum(UUID());
+}
+
+bool tagRoleData::IsHaveEquip(int32_t modelId) const
+{
+    return GameData::Instance().IsHaveEquip(UUID(), modelId);
 }
 
 std::shared_ptr<EquipItem> tagRoleData::GetEquipCopyByModelID(int32_t modelId) const
 {
-    return EquipDataHolder::Instance().GetEquipCopyByUUIDAndModelID(UUID(), modelId);
+    return GameData::Instance().GetEquipCopyByModelID(UUID(), modelId);
 }

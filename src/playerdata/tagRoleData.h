@@ -54,7 +54,8 @@ public:
     std::vector<std::shared_ptr<EquipItem>> GetEquipList() const;
     /// The piece of that model that he wears, or none.
     std::shared_ptr<EquipItem> GetEquipCopyByModelID(int32_t modelId) const;
-    bool IsHaveEquip(int32_t modelId) const { return GetEquipCopyByModelID(modelId) != nullptr; }
+    int32_t GetEquipNum() const;
+    bool IsHaveEquip(int32_t modelId) const;
 
     // His place in a lineup, kept here by whoever arranges it.
 

@@ -1,6 +1,5 @@
 #include "playerdata/EquipDataHolder.h"
 #include "playerdata/GameData.h"
-#include "playerdata/InlayDataHolder.h"
 #include "playerdata/tagPlayerData.h"
 #include "road/Station.h"
 
@@ -16,7 +15,7 @@ std::shared_ptr<EquipItem> HisSword()
 
 size_t HisGems()
 {
-    return InlayDataHolder::Instance().getInlayItemList(GameData::MainRole()->UUID()).size();
+    return GameData::Instance().GetInlayDataList(GameData::MainRole()->UUID()).size();
 }
 
 Routine EquipTheMainRole(Traveller& player)

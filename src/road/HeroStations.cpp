@@ -48,7 +48,7 @@ Routine RaiseAHero(Traveller& player)
     co_await player.Click("UI_UpgradeStar/offset/CloseButton");
 
     co_await player.Click("UI_Role/offset/tabEquip/SmeltingBtn");
-    co_await player.See("his equipment", [] { return Nezha()->GetEquipList().size() == 6; });
+    co_await player.See("his equipment", [] { return Nezha()->GetEquipNum() == 6; });
     co_await player.Picture("equipment");
     co_await player.Click("UI_Role/offset/tabEquip/SmeltingBtn");
     co_await player.See("the next quality", [] { return Traveller::IsThere("UI_AdvancedSuccess/offset/CloseButton"); });

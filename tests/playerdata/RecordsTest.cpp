@@ -237,6 +237,11 @@ TEST_F(PlayerRecords, WhatARoleWearsAndBearsIsFoundByPlaceAndModel)
     EXPECT_FALSE(worn.GetEquipCopyByUUIDAndOtherAttr("h2", isStrong));
     EXPECT_EQ(InlayDataHolder::Instance().GetByUUIDAndSlotID("h1", 2)->id, "g1");
     EXPECT_FALSE(InlayDataHolder::Instance().GetByUUIDAndSlotID("h1", 0));
+    const GameData& data = GameData::Instance();
+    EXPECT_EQ(data.GetEquipNum("h1"), 2);
+    EXPECT_EQ(data.GetEquipList("h2").front()->modelId, 700014);
+    EXPECT_EQ(data.GetInlayDataList("h1").size(), 1u);
+    EXPECT_TRUE(data.GetInlayDataList("h2").empty());
 }
 
 TEST(UserSimpleInfo, TellsOfAnotherPlayersRoles)

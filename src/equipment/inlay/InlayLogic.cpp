@@ -10,7 +10,6 @@
 #include "items/screens/ItemComposeLogic.h"
 #include "items/widgets/PartItemIcon.h"
 #include "playerdata/GameData.h"
-#include "playerdata/InlayDataHolder.h"
 #include "playerdata/OpenLevelLimitHelper.h"
 #include "playerdata/tagItemData.h"
 #include "playerdata/tagPlayerData.h"
@@ -98,7 +97,7 @@ void InlayLogic::OnInLayViewRecover(View& view)
 void InlayLogic::NoteInlaid()
 {
     Instance().oldInlayingIndex =
-        static_cast<int32_t>(InlayDataHolder::Instance().getInlayItemList(SelectRole()->UUID()).size());
+        static_cast<int32_t>(GameData::Instance().GetInlayDataList(SelectRole()->UUID()).size());
 }
 
 void InlayLogic::OnShuoMingClick()

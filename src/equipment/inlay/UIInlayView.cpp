@@ -175,7 +175,7 @@ void UIInlayView::showItemInfo()
 std::vector<int32_t> UIInlayView::RefreshInlayingGem()
 {
     std::vector<int32_t> levels;
-    const InlayDataHolder::List gems = InlayDataHolder::Instance().getInlayItemList(InlayLogic::SelectRole()->UUID());
+    const auto gems = GameData::Instance().GetInlayDataList(InlayLogic::SelectRole()->UUID());
     const int32_t firstNew = std::exchange(InlayLogic::Instance().oldInlayingIndex, InlayLogic::NoneIsNew);
     for (int32_t place = 0; place < InlayMgr::Places; ++place)
     {
@@ -232,7 +232,7 @@ void UIInlayView::SetExtraAttrTxt(const std::vector<int32_t>& gemLevels)
 
 void UIInlayView::TakeAllOff()
 {
-    if (InlayDataHolder::Instance().getInlayItemList(InlayLogic::SelectRole()->UUID()).empty())
+    if (GameData::Instance().GetInlayDataList(InlayLogic::SelectRole()->UUID()).empty())
     {
         UIMsgTips::ShowByKey("900");
     }

@@ -38,7 +38,7 @@ constexpr float SecondsToResult = 1.5f; // of a star-up
 bool RoleLogic::GetbCanAdvance() const
 {
     SCRIPT_OVERRIDE_RESULT("RoleLogic", "GetbCanAdvance");
-    return role && role->GetEquipList().size() >= EquipPlaces;
+    return role && role->GetEquipNum() >= EquipPlaces;
 }
 
 void RoleLogic::advanceBtnOnClick()

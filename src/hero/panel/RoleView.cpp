@@ -285,7 +285,7 @@ void RoleView::RefreshView(const tagRoleData& role, const RoleCfg& cfg)
     const int32_t soulStones = GameData::Instance().GetItemCountByModelId(cfg.soulStoneId);
     Find("offset/tabEquip/Progress Bar/AddStoneBtn/fx_ui_anniu_lan")
         ->SetActive(soulStones >= cfg.risingNumber && !cfg.nextRoleId.empty());
-    ShowAdvanceButton(role.GetEquipList().size() >= RoleLogic::EquipPlaces);
+    ShowAdvanceButton(role.GetEquipNum() >= RoleLogic::EquipPlaces);
 }
 
 void RoleView::ShowExperience(const tagRoleData& role)
