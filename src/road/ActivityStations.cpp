@@ -2,7 +2,10 @@
 #include "activity/count/ActivityCountTypeItem.h"
 #include "activity/fund/ActivityGrowthFundItem.h"
 #include "activity/online/ActivityOnlineGiftLogic.h"
+#include "activity/rank/UserRankInfoMgr.h"
+#include "activity/retrieval/ActivityRetrieveRewardSynItem.h"
 #include "activity/vitality/ActivityVitalityTypeItem.h"
+#include "protocol/RankService/RankService.pb.h"
 #include "road/Station.h"
 
 using engine::Routine;
@@ -84,6 +87,36 @@ Routine LookAtTheLadder(Traveller& player)
     co_await player.Click("UI_ShenGongBao/offset/BtnClose");
 }
 
+/// He has missed a day of the trials, and pays for all that it would have brought.
+Routine BuyMissedRewardsBack(Traveller& player)
+{
+    ActivityMainLogic::Show("ActivityRetrieveRewardSynItem");
+    co_await player.Click("Part_RetrieveRewardItem(Clone)/BtnRetrieve");
+    co_await player.Click("UI_RewardInfo/BtnReward");
+    co_await player.See("the rewards as taken",
+                        []
+                        {
+                            const auto offers = ActivityRetrieveRewardDataHolder::Instance().GetSingle();
+                            return offers && std::ranges::count(offers->subList, true,
+                                                                &ActivityRetrieveRewardSynSubItem::istaken) == 1;
+                        });
+    co_await player.Picture("missed rewards");
+    co_await player.Click("UI_ActivityMain/offset/BtnBack");
+}
+
+/// What his place in the ranking would bring, and who stands before him.
+Routine LookAtAContest(Traveller& player)
+{
+    ActivityMainLogic::Show("1081");
+    co_await player.See("his place", [] { return UserRankInfoMgr::Instance().rankInfo->team() > 0; });
+    co_await player.Picture("contest");
+    co_await player.Click("UI_FightCompare(Clone)/offset/Btn_Rank");
+    co_await player.See(ViewID::Ranking);
+    co_await player.Picture("contest ranking");
+    co_await player.Click("UI_Ranking/offset/BackButton");
+    co_await player.Click("UI_ActivityMain/offset/BtnBack");
+}
+
 } // namespace
 
 std::vector<Station> ActivityStations()
@@ -92,5 +125,7 @@ std::vector<Station> ActivityStations()
             {.name = "investing in the growth fund", .play = InvestInTheGrowthFund},
             {.name = "opening a vitality chest", .play = OpenAVitalityChest},
             {.name = "looking at the online gift", .play = LookAtTheOnlineGift},
-            {.name = "the ladder of rewards", .play = LookAtTheLadder}};
+            {.name = "the ladder of rewards", .play = LookAtTheLadder},
+            {.name = "buying missed rewards back", .play = BuyMissedRewardsBack},
+            {.name = "looking at a contest", .play = LookAtAContest}};
 }
