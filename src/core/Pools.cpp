@@ -49,7 +49,12 @@ SceneObject* Create(PoolType type, const std::string& assetPath, SceneObject* pa
     {
         original = AssetManager::LoadRes<SceneObject>(assetPath, true);
     }
-    return original ? pool.objects.Take(*original, parent) : nullptr;
+    if (!original)
+    {
+        return nullptr;
+    }
+    const bool isWidget = type == PoolType::COMMMON_POOL;
+    return isWidget && parent ? &pool.objects.TakeInFront(*original, *parent) : pool.objects.Take(*original, parent);
 }
 
 void ResetTransform(SceneObject& object)

@@ -28,7 +28,7 @@ namespace Pools
 void Preload(PoolType type, const std::string& assetPath, int32_t amount = 0, bool isCull = false,
              int32_t cullAbove = 50);
 
-/// Active, at its parent's origin and in its parent's layer.
+/// Active, at its parent's origin and in its parent's layer. A widget lies in front of what its parent has so far.
 engine::SceneObject* CreateFromCommonPool(const std::string& assetPath, engine::SceneObject* parent = nullptr);
 /// The same, with its collider on.
 engine::SceneObject* CreateFromModelPool(const std::string& assetPath, engine::SceneObject* parent = nullptr);

@@ -1,10 +1,14 @@
+#include "core/Pools.h"
 #include "engine/ui/Label.h"
+#include "engine/ui/Panel.h"
 #include "engine/ui/Pictures.h"
 #include "equipment/PartEquipItem.h"
 #include "items/widgets/ItemSlot.h"
 #include "items/widgets/PartItemIcon.h"
 #include "support/PlayerTest.h"
 #include "ui/UICommonTipsView.h"
+
+#include <algorithm>
 
 using engine::SceneObject;
 using namespace ItemNameSpace;
@@ -27,6 +31,17 @@ protected:
 
     float m_x = -550;
 };
+
+TEST_F(ItemIcons, LieBeforeTheGroundOfAWindowThatIsYoungerThanThey)
+{
+    Pools::DeleteFromCommonPool(PartItemIcon::GetItemIcon(Root())->Owner());
+    SceneObject* const window = SceneObject::Create("Window", Root());
+    engine::Widget* const ground = window->Add<engine::Sprite>();
+    engine::Widget* const icon = PartItemIcon::GetItemIcon(window)->Owner()->Get<engine::Widget>();
+    Step();
+    const std::vector<engine::Widget*>& drawn = engine::Panel::Nearest(*window)->Widgets();
+    EXPECT_LT(std::ranges::find(drawn, ground), std::ranges::find(drawn, icon));
+}
 
 TEST_F(ItemIcons, ShowEachKindWithItsMarks)
 {

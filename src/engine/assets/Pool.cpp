@@ -94,6 +94,26 @@ SceneObject* Pool::Take(SceneObject& original, SceneObject* parent)
     return taken;
 }
 
+SceneObject& Pool::TakeInFront(SceneObject& original, SceneObject& parent)
+{
+    Kind& kind = KindOf(original, {});
+    std::erase_if(kind.idle, [](const Ref<SceneObject>& copy) { return !copy; });
+    const auto younger = std::ranges::find_if(kind.idle, [&parent](const Ref<SceneObject>& copy)
+                                              { return copy->InstanceId() > parent.InstanceId(); });
+    if (younger != kind.idle.end())
+    {
+        std::rotate(kind.idle.begin(), younger, std::next(younger));
+        return *Take(original, &parent);
+    }
+    if (!kind.idle.empty())
+    {
+        DestroyOldestIdle(kind);
+    }
+    SceneObject& made = Make(original, &parent);
+    made.SetActive(true);
+    return made;
+}
+
 SceneObject* Pool::TemplateOf(const SceneObject& copy) const
 {
     const auto found = m_copies.find(copy.InstanceId());
@@ -140,10 +160,15 @@ void Pool::Cull(uint64_t original)
     std::erase_if(kind.idle, [](const Ref<SceneObject>& copy) { return !copy; });
     while (static_cast<int32_t>(kind.idle.size()) > kind.settings.cullAbove)
     {
-        kind.idle.front()->Destroy();
-        m_copies.erase(kind.idle.front()->InstanceId());
-        kind.idle.pop_front();
+        DestroyOldestIdle(kind);
     }
+}
+
+void Pool::DestroyOldestIdle(Kind& kind)
+{
+    m_copies.erase(kind.idle.front()->InstanceId());
+    kind.idle.front()->Destroy();
+    kind.idle.pop_front();
 }
 
 void Pool::Clear()

@@ -37,6 +37,9 @@ public:
     bool Has(const SceneObject& original) const;
     /// The copy that has been idle longest or a new one, activated; place, size and fields stay as they were.
     SceneObject* Take(SceneObject& original, SceneObject* parent = nullptr);
+    /// The same for widgets. They are drawn in the order in which they were made, so one that is older than its parent
+    /// would lie behind the parent's ground: if there is no younger one, a new copy takes the place of an idle one.
+    SceneObject& TakeInFront(SceneObject& original, SceneObject& parent);
     /// None if it did not come from this pool.
     SceneObject* TemplateOf(const SceneObject& copy) const;
     /// Deactivated and idle; a second time does nothing.
@@ -61,6 +64,7 @@ private:
     SceneObject& Home();
     Kind& KindOf(SceneObject& original, const Settings& settings);
     SceneObject& Make(SceneObject& original, SceneObject* parent);
+    void DestroyOldestIdle(Kind& kind);
     void Cull(uint64_t original);
 
     std::string m_name;

@@ -54,7 +54,7 @@ constexpr const char* Extras[] = {"Name",
 PartItemIcon* PartItemIcon::GetItemIcon(SceneObject* parent, bool active, bool recycle)
 {
     PartItemIcon* icon =
-        Take(parent, recycle ? Pools::CreateFromCommonPool(Template)
+        Take(parent, recycle ? Pools::CreateFromCommonPool(Template, parent)
                              : UIPoolManager::Instance().GetUITemplate(Template, ViewID::UI_MainViewNew));
     if (icon)
     {

@@ -30,6 +30,7 @@ void SendCardFriendView::InitData(const ViewData& data)
     {
         return;
     }
+    Find("offset/NoFriends")->SetActive(friends->list().empty());
     UITableExtension::UpdateContainer<SendCardFriendPartItem>(
         Find<Grid>("offset/Scroll View/Grid"), friends->list(), UIPoolManager::Instance().GetUITemplate(Row, Id),
         [](const FriendService::FriendInfo& info, SendCardFriendPartItem& row) { row.ShowItem(info); }, true);

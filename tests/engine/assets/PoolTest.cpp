@@ -29,6 +29,28 @@ COMPONENT_TYPE(Leaver) {}
 
 } // namespace
 
+TEST_F(EngineTest, AWidgetFromThePoolIsYoungerThanItsParent)
+{
+    Pool pool("Common");
+    SceneObject& icon = *Template::FromXml("<Object name=\"Icon\"/>", "icon");
+    SceneObject& first = *SceneObject::Create("First");
+    SceneObject& a = pool.TakeInFront(icon, first);
+    SceneObject& b = pool.TakeInFront(icon, first);
+    SceneObject& second = *SceneObject::Create("Second");
+    pool.GiveBack(a);
+    pool.GiveBack(b);
+
+    const Ref<SceneObject> replaced = &a;
+    SceneObject& c = pool.TakeInFront(icon, second);
+    EXPECT_GT(c.InstanceId(), second.InstanceId());
+    Step();
+    EXPECT_FALSE(replaced) << "they would become more with each window";
+    EXPECT_EQ(&pool.TakeInFront(icon, first), &b);
+    pool.GiveBack(b);
+    pool.GiveBack(c);
+    EXPECT_EQ(&pool.TakeInFront(icon, second), &c) << "though the other has rested longer";
+}
+
 TEST_F(EngineTest, PoolGivesTheOldestIdleCopyAsItWas)
 {
     Pool pool("Common");
