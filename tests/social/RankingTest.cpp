@@ -100,9 +100,9 @@ private:
 
 TEST_F(RankingTest, ARankingThatNeedsAHigherLevelLeavesTheOneBefore)
 {
-    Open(eRankingType::TEAM_FIGHTING_ALL);
-    EXPECT_THAT(Asked(), ElementsAre(101, 203));
-    EXPECT_EQ(Toast(), "该排行榜需要30级开放");
+    Open(eRankingType::PEAK_ARENA);
+    EXPECT_THAT(Asked(), ElementsAre(101, 105));
+    EXPECT_EQ(Toast(), "该排行榜需要40级开放");
     EXPECT_EQ(RankingDataMgr::Instance().rankingList().size(), 25);
     EXPECT_EQ(TextOf(0, "Plate/Info/Name"), "云中子") << "the arena's";
     EXPECT_FALSE(IsShown(Row(0), "Row/Description"));
@@ -110,7 +110,7 @@ TEST_F(RankingTest, ARankingThatNeedsAHigherLevelLeavesTheOneBefore)
     Views().CloseView<UIRankingView>();
     UIRankingLogic::Show();
     Settle();
-    EXPECT_THAT(Asked(), ElementsAre(101, 203, 203)) << "where he was last";
+    EXPECT_THAT(Asked(), ElementsAre(101, 105, 105)) << "where he was last";
 
     UIRankingLogic::GotoRanking(eRankingType::GLORY);
     EXPECT_EQ(UiDriver::Text("UI_MsgBox/offset/content"), "该排行榜不存在");
