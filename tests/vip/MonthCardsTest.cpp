@@ -64,4 +64,10 @@ TEST_F(MonthCards, AreGivenToFriendsWhoCanHaveMore)
     Show(1);
     EXPECT_TRUE(engine::SceneObject::Find(rows + "0"));
     EXPECT_FALSE(engine::SceneObject::Find(rows + "1")) << "left from the longer list";
+
+    UiDriver::Click("UI_GiveMonthCard/offset/Btn_Close");
+    StepFor(0.5f);
+    Show(0);
+    Picture("GiveMonthCardToNobody");
+    EXPECT_TRUE(engine::SceneObject::Find("UI_GiveMonthCard/offset/NoFriends"));
 }
