@@ -42,6 +42,7 @@ TEST_F(Activities, GiftsAreForThoseWhoHaveReachedTheGoal)
     EXPECT_EQ(player.Amount(801001), stones + 5);
 
     localserver::World next;
+    next.clock.Set(world.clock.Now());
     next.Load(world.Save());
     EXPECT_TRUE(next.FindPlayer("a", 1)
                     ->records.Get<ActivityCountTypeItem>(DataSyn::ActivityCountType, "1002")

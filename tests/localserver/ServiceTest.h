@@ -10,7 +10,8 @@
 #include <gtest/gtest.h>
 #include <vector>
 
-/// A player in the game at a server without ports: the quickest way to try a service.
+/// A player in the game at a server without ports: the quickest way to try a service. It is ten in the morning there,
+/// whenever the tests run.
 class ServiceTest : public testing::Test
 {
 protected:
@@ -34,9 +35,15 @@ protected:
     }
 
     localserver::World world;
-    localserver::Player& player = world.AddPlayer(world.AddAccount("a", "1"), 1, "阿福", 1);
+    localserver::Player& player = AddPlayerInTheMorning();
 
 private:
+    localserver::Player& AddPlayerInTheMorning()
+    {
+        world.clock.Set("2026-12-16T10:00:00");
+        return world.AddPlayer(world.AddAccount("a", "1"), 1, "阿福", 1);
+    }
+
     struct Line : localserver::Session
     {
         using Session::Session;
