@@ -84,8 +84,6 @@ struct FeatureHooks
     /// The block of its button keeps itself up to date from now on.
     std::function<void(engine::SceneObject& block)> addGuildCompetitionIcon = [](engine::SceneObject&) {}; // GCompUtil
 
-    // --- friends, mail, rankings, notices, settings
-
     // --- the story
     /// A plot that stops the battle has the screen. From PlotStatusMgr.
     std::function<bool()> isScreenTaken = [] { return false; };
