@@ -1,7 +1,7 @@
-# The scanner and the parser of the guide's language are generated from their rules in src/guide/language/.
+# The scanner and the parser of the guide's language are generated from their rules in src/features/guide/language/.
 find_program(RE2C re2c REQUIRED)
 find_program(BISON bison REQUIRED)
-set(rules ${CMAKE_SOURCE_DIR}/src/guide/language)
+set(rules ${CMAKE_SOURCE_DIR}/src/features/guide/language)
 set(generated ${CMAKE_BINARY_DIR}/generated/guide/language)
 file(MAKE_DIRECTORY ${generated})
 add_custom_command(

@@ -30,7 +30,7 @@ public:
     /// Content of the request to content of the reply.
     using Answerer = std::function<std::string(Session&, std::string_view)>;
 
-    /// All that Services.cpp lists.
+    /// Those of all files in services/.
     Services();
 
     /// The function takes a request and fills its reply: (Player&, const Request&, Reply&), or with a Session& for
@@ -73,6 +73,8 @@ public:
     }
 
 private:
+    void AddAll(); // generated
+
     template <class Who, class Request, class Reply>
     void AddFunction(int32_t command, std::function<void(Who&, const Request&, Reply&)> answer)
     {

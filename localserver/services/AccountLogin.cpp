@@ -1,6 +1,5 @@
 #include "localserver/Player.h"
 #include "localserver/ZoneInfo.h"
-#include "localserver/services/AllServices.h"
 #include "protocol/AccountLogin/AccountLogin.pb.h"
 #include "protocol/DataSyn/DataSyn.pb.h"
 #include "protocol/MsgDef/MsgDef.pb.h"

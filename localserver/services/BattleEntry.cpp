@@ -1,7 +1,6 @@
 #include "lineup/ArmyInfo.h"
 #include "localserver/Player.h"
 #include "localserver/Services.h"
-#include "localserver/services/AllServices.h"
 #include "localserver/services/Campaign.h"
 #include "localserver/services/Fashions.h"
 #include "localserver/services/Lineups.h"

@@ -4,7 +4,6 @@
 #include "localserver/Player.h"
 #include "localserver/Services.h"
 #include "localserver/World.h"
-#include "localserver/services/AllServices.h"
 #include "playerdata/HeroFettersDataHolder.h"
 #include "playerdata/tagItemData.h"
 #include "protocol/DataSyn/DataSyn.pb.h"

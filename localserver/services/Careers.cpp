@@ -2,7 +2,6 @@
 #include "localserver/Player.h"
 #include "localserver/Services.h"
 #include "localserver/World.h"
-#include "localserver/services/AllServices.h"
 #include "localserver/services/Equipment.h"
 #include "localserver/services/Skills.h"
 #include "playerdata/HeroRecords.h"

@@ -5,7 +5,6 @@
 #include "localserver/Player.h"
 #include "localserver/Services.h"
 #include "localserver/World.h"
-#include "localserver/services/AllServices.h"
 #include "localserver/services/Privileges.h"
 #include "localserver/services/Skills.h"
 #include "playerdata/HeroRecords.h"

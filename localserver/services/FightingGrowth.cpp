@@ -2,7 +2,6 @@
 #include "localserver/RoleAttributes.h"
 #include "localserver/Services.h"
 #include "localserver/World.h"
-#include "localserver/services/AllServices.h"
 #include "localserver/services/Lineups.h"
 #include "protocol/DataSyn/DataSyn.pb.h"
 #include "protocol/FightGrowth/FightGrowth.pb.h"

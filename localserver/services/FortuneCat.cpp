@@ -3,7 +3,6 @@
 #include "localserver/Services.h"
 #include "localserver/World.h"
 #include "localserver/services/Activities.h"
-#include "localserver/services/AllServices.h"
 #include "protocol/DataSyn/DataSyn.pb.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
 #include "protocol/fortuneCatType/fortuneCatType.pb.h"

@@ -2,7 +2,6 @@
 #include "localserver/Player.h"
 #include "localserver/Services.h"
 #include "localserver/World.h"
-#include "localserver/services/AllServices.h"
 #include "localserver/services/Campaign.h"
 #include "localserver/services/Inlays.h"
 #include "playerdata/HeroRecords.h"

@@ -1,7 +1,6 @@
 #include "localserver/Player.h"
 #include "localserver/Services.h"
 #include "localserver/World.h"
-#include "localserver/services/AllServices.h"
 #include "protocol/GMService/GMService.pb.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
 #include "util/Numbers.h"

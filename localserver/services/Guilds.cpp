@@ -1,6 +1,5 @@
 #include "localserver/Player.h"
 #include "localserver/Services.h"
-#include "localserver/services/AllServices.h"
 #include "protocol/DataSyn/DataSyn.pb.h"
 
 namespace localserver

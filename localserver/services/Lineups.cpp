@@ -2,7 +2,6 @@
 
 #include "localserver/Player.h"
 #include "localserver/Services.h"
-#include "localserver/services/AllServices.h"
 #include "protocol/BattleCommon/BattleCommon.pb.h"
 #include "protocol/DataSyn/DataSyn.pb.h"
 #include "protocol/MsgDef/MsgDef.pb.h"

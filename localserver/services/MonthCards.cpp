@@ -4,7 +4,6 @@
 #include "localserver/Player.h"
 #include "localserver/Services.h"
 #include "localserver/World.h"
-#include "localserver/services/AllServices.h"
 #include "localserver/services/Emails.h"
 #include "protocol/DataSyn/DataSyn.pb.h"
 #include "util/GameTypes.h"

@@ -1,7 +1,6 @@
 #include "localserver/services/Notices.h"
 
 #include "localserver/Services.h"
-#include "localserver/services/AllServices.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
 #include "protocol/NoticeMsg/NoticeMsg.pb.h"
 

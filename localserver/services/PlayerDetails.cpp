@@ -1,7 +1,6 @@
 #include "localserver/People.h"
 #include "localserver/Services.h"
 #include "localserver/World.h"
-#include "localserver/services/AllServices.h"
 #include "localserver/services/Equipment.h"
 #include "localserver/services/Skills.h"
 #include "playerdata/HeroRecords.h"

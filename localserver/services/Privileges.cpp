@@ -2,7 +2,6 @@
 
 #include "localserver/Player.h"
 #include "localserver/Services.h"
-#include "localserver/services/AllServices.h"
 #include "protocol/DataSyn/DataSyn.pb.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
 #include "protocol/Privilege/Privilege.pb.h"

@@ -1,5 +1,4 @@
 #include "localserver/World.h"
-#include "localserver/services/AllServices.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
 #include "protocol/RandomNameService/RandomNameService.pb.h"
 

@@ -3,7 +3,6 @@
 #include "localserver/People.h"
 #include "localserver/Services.h"
 #include "localserver/World.h"
-#include "localserver/services/AllServices.h"
 #include "localserver/services/Lineups.h"
 #include "localserver/services/Praise.h"
 #include "magic/MagicUtil.h"

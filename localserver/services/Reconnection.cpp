@@ -1,6 +1,5 @@
 #include "localserver/Player.h"
 #include "localserver/World.h"
-#include "localserver/services/AllServices.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
 #include "protocol/ReConnection/ReConnection.pb.h"
 

@@ -1,5 +1,4 @@
 #include "localserver/ZoneInfo.h"
-#include "localserver/services/AllServices.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
 #include "protocol/SDKVerify/SDKVerify.pb.h"
 

@@ -2,7 +2,7 @@
 
 #include "localserver/Player.h"
 #include "localserver/services/Activities.h"
-#include "localserver/services/Gifts.h"
+#include "localserver/Gifts.h"
 #include "protocol/DataSyn/DataSyn.pb.h"
 #include "tables/GotoWay/GoToType.h"
 

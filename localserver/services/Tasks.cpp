@@ -1,7 +1,6 @@
 #include "localserver/Player.h"
 #include "localserver/Services.h"
 #include "localserver/World.h"
-#include "localserver/services/AllServices.h"
 #include "localserver/services/Campaign.h"
 #include "localserver/services/Friends.h"
 #include "localserver/services/OneKeyRewards.h"

@@ -1,7 +1,6 @@
 #include "localserver/People.h"
 #include "localserver/Services.h"
 #include "localserver/World.h"
-#include "localserver/services/AllServices.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
 #include "protocol/WorshipService/WorshipService.pb.h"
 #include "tables/ConfigMgr.h"

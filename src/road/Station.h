@@ -4,6 +4,7 @@
 #include "road/Traveller.h"
 
 #include <string>
+#include <string_view>
 #include <vector>
 
 /// One stretch of the headless run. It begins and ends at the main screen with nothing else open.
@@ -16,31 +17,14 @@ struct Station
     float longest = 30; // seconds
 };
 
-/// All of them, in the order in which they are played.
-std::vector<Station> AllStations();
+/// src/road/<name>Stations.cpp, whose function of the same name tells its stations. They lean only on each other.
+struct StationFile
+{
+    std::string_view name;
+    std::vector<Station> (*stations)();
+};
 
-// Each feature has a file of its own, <Feature>Stations.cpp.
-std::vector<Station> ActivityStations();
-std::vector<Station> BagStations();
-std::vector<Station> CampaignStations();
-std::vector<Station> ChatStations();
-std::vector<Station> DrawStations();
-std::vector<Station> EquipmentStations();
-std::vector<Station> FashionStations();
-std::vector<Station> FresherStations();
-std::vector<Station> FightUpStations();
-std::vector<Station> HeroStations();
-std::vector<Station> FixEquipStations();
-std::vector<Station> LineupStations();
-std::vector<Station> LuckStations();
-std::vector<Station> MagicStations();
-std::vector<Station> MainScreenStations();
-std::vector<Station> NewsStations();
-std::vector<Station> RankingStations();
-std::vector<Station> SettingsStations();
-std::vector<Station> ShopStations();
-std::vector<Station> SocialStations();
-std::vector<Station> SpiritStations();
-std::vector<Station> TaoistStations();
-std::vector<Station> VipStations();
-std::vector<Station> WelfareStations();
+/// All of them, by name. Generated.
+std::vector<StationFile> StationFiles();
+/// The stations of all files, in the order in which they are played.
+std::vector<Station> AllStations();

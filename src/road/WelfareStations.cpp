@@ -53,9 +53,10 @@ Routine DoTasks(Traveller& player)
 
     co_await player.Click("UI_Task/BtnTask");
     co_await player.Picture("main tasks");
+    const int32_t task = TaskItemHolder::Instance().getItemList().at(0)->taskId;
     co_await player.Click("Part_TaskItem(Clone)");
     co_await player.See("the reward taken",
-                        [] { return TaskItemHolder::Instance().Find(1)->drawState == TaskState::Awarded; });
+                        [&] { return TaskItemHolder::Instance().Find(task)->drawState == TaskState::Awarded; });
     co_await player.Picture("task reward");
     co_await player.Click("UI_RewardInfo/BtnReward");
     co_await player.Click("UI_Task/BtnBack");

@@ -4,26 +4,12 @@
 
 #include "startup/Wiring.h"
 
-#include "activity/ActivityWiring.h"
-#include "battle/BattleWiring.h"
-#include "campaign/CampaignWiring.h"
-#include "chat/ChatWiring.h"
 #include "core/CoreHooks.h"
 #include "core/CoreWiring.h"
 #include "core/Manager.h"
 #include "engine/base/Log.h"
-#include "equipment/EquipmentWiring.h"
-#include "fashion/FashionWiring.h"
 #include "functional/FunctionalWiring.h"
-#include "growth/GrowthWiring.h"
-#include "guide/GuideWiring.h"
-#include "guild/GuildWiring.h"
-#include "hero/HeroWiring.h"
-#include "items/ItemsWiring.h"
-#include "lineup/LineupWiring.h"
-#include "magic/MagicWiring.h"
 #include "maincity/FeatureHooks.h"
-#include "maincity/MainCityWiring.h"
 #include "navigation/GotoUtil.h"
 #include "navigation/NavigationWiring.h"
 #include "net/NetWiring.h"
@@ -33,19 +19,14 @@
 #include "playerdata/PlayerDataWiring.h"
 #include "playerdata/PlayerHooks.h"
 #include "script/ScriptWiring.h"
-#include "shop/ShopWiring.h"
-#include "social/SocialWiring.h"
 #include "startup/LoginHooks.h"
 #include "startup/StartupWiring.h"
-#include "story/StoryWiring.h"
 #include "tables/TableHooks.h"
 #include "tables/TablesWiring.h"
 #include "ui/UIWiring.h"
 #include "ui/ViewHooks.h"
 #include "util/UtilHooks.h"
 #include "util/UtilWiring.h"
-#include "vip/VipWiring.h"
-#include "welfare/WelfareWiring.h"
 
 #include <algorithm>
 
@@ -240,27 +221,8 @@ void WireClient()
     WirePlatform();
     WireNavigation();
 
-    // The features.
-    WireActivity();
-    WireBattle();
-    WireCampaign();
-    WireChat();
-    WireEquipment();
-    WireFashion();
-    WireGrowth();
-    WireGuide();
-    WireGuild();
-    WireHero();
-    WireItems();
-    WireLineup();
-    WireMagic();
-    WireMainCity();
-    WireShop();
-    WireSocial();
     WireStartup();
-    WireStory();
-    WireVip();
-    WireWelfare();
+    WireFeatures();
 
     CoreHooks& core = CoreHooks::Instance();
     Sort(core.launchManagers, LaunchManagers);

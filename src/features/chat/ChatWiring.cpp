@@ -1,0 +1,41 @@
+#include "chat/ChatLocalCommond.h"
+#include "chat/NetMsg_Chat.h"
+#include "chat/UIChatRoleInfoView.h"
+#include "chat/picker/CellContainer.h"
+#include "chat/picker/UIEmoOrItemChatView.h"
+#include "chat/rows/PartChatItemView.h"
+#include "chat/rows/PartSystemItem.h"
+#include "chat/strip/MinChatLogic.h"
+#include "chat/strip/UIChatSettingView.h"
+#include "chat/strip/UIMinChatView.h"
+#include "chat/text/EmojiExtension.h"
+#include "chat/text/HyperLinkEvent.h"
+#include "chat/text/HyperLinkFactory.h"
+#include "chat/window/PartPersonalNameInfo.h"
+#include "chat/window/UIMainChatView.h"
+#include "core/CoreHooks.h"
+#include "items/links/HeroHyperLink.h"
+#include "items/links/ItemHyperLink.h"
+#include "items/links/MagicHyperLink.h"
+#include "protocol/ChatService/ChatService.pb.h"
+#include "ui/ViewHooks.h"
+
+void WireChat()
+{
+    CoreHooks& core = CoreHooks::Instance();
+    core.loginRegistrations.push_back({"NetMsg_Chat", NetMsg_Chat::Init});
+    core.loginRegistrations.push_back({"NetMsg_GM", NetMsg_GM::Init});
+
+    engine::ComponentType::Register(EmojiExtension::StaticType());
+    engine::ComponentType::Register(HyperLinkEvent::StaticType());
+
+    ViewHooks& views = ViewHooks::Instance();
+    views.Add<UIChatRoleInfoView>();
+    views.Add<UIChatSettingView>();
+    views.Add<UIEmoOrItemChatView>();
+    views.Add<UIMainChatView>();
+
+    HyperLinkFactory::Add(ChatService::Hero, std::make_shared<HeroHyperLink>());
+    HyperLinkFactory::Add(ChatService::Item, std::make_shared<ItemHyperLink>());
+    HyperLinkFactory::Add(ChatService::Magic, std::make_shared<MagicHyperLink>());
+}

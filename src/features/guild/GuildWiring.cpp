@@ -1,0 +1,7 @@
+#include "core/CoreHooks.h"
+#include "guild/NetMsg_GroupBase.h"
+
+void WireGuild()
+{
+    CoreHooks::Instance().loginRegistrations.push_back({"NetMsg_GroupBase", NetMsg_GroupBase::Init});
+}

@@ -1,0 +1,14 @@
+#include "lineup/EmbattleView.h"
+#include "lineup/LineupTypes.h"
+#include "lineup/UIArmyInfoView.h"
+#include "script/ScriptType.h"
+#include "ui/ViewHooks.h"
+
+void WireLineup()
+{
+    ScriptTypes::Describe({DescribeLineups});
+
+    ViewHooks& views = ViewHooks::Instance();
+    views.Add<EmbattleView>();
+    views.Add<UIArmyInfoView_Common>();
+}

@@ -1,9 +1,0 @@
-#include "guild/GuildWiring.h"
-
-#include "core/CoreHooks.h"
-#include "guild/NetMsg_GroupBase.h"
-
-void WireGuild()
-{
-    CoreHooks::Instance().loginRegistrations.push_back({"NetMsg_GroupBase", NetMsg_GroupBase::Init});
-}

@@ -1,4 +1,0 @@
-#pragma once
-
-/// What this folder gives the client at its start; called by startup/Wiring.cpp.
-void WireStory();
