@@ -46,7 +46,7 @@ response::Response Answer(Session& session, const request::Request& request)
         engine::Log::CurrentException("Local server, answering " + CommandName(command));
         return ReplyTo(request, 500);
     }
-    if (session.player)
+    if (session.player && request.header().seqid() != 0) // else no reply brings them
     {
         response.mutable_header()->set_syndata(session.player->records.TakeChanges());
     }

@@ -1,0 +1,158 @@
+#include "localserver/Lobbies.h"
+
+#include "localserver/People.h"
+#include "localserver/World.h"
+
+namespace localserver
+{
+
+namespace
+{
+
+constexpr size_t MostResidents = 11;
+constexpr std::chrono::milliseconds StrollPause(1500);
+constexpr int32_t MostMissed = 40; // a minute: he won't come back
+
+} // namespace
+
+Lobby::Lobby(Ground ground, Tell tell) : m_ground(ground), m_tell(std::move(tell)) {}
+
+std::vector<Player*> Lobby::Visitors() const
+{
+    std::vector<Player*> visitors;
+    for (const auto& [id, guest] : m_guests)
+    {
+        if (!IsResident(*guest.player))
+        {
+            visitors.push_back(guest.player);
+        }
+    }
+    return visitors;
+}
+
+void Lobby::TellVisitors(Player& who, Change change)
+{
+    for (Player* const visitor : Visitors())
+    {
+        m_tell(*visitor, who, m_guests.at(who.id).spot, change);
+    }
+}
+
+Spot Lobby::AnySpot(World& world) const
+{
+    return {world.random.Range(m_ground.from.x, m_ground.to.x), world.random.Range(m_ground.from.z, m_ground.to.z)};
+}
+
+void Lobby::Admit(Player& player, Spot spot)
+{
+    m_guests[player.id] = {&player, spot};
+    TellVisitors(player, Change::Came);
+}
+
+void Lobby::Enter(Player& player, Spot spot)
+{
+    if (Has(player))
+    {
+        return Move(player, spot);
+    }
+    if (Visitors().empty())
+    {
+        for (Player* const person : PeopleAround(player))
+        {
+            if (IsResident(*person) && m_guests.size() < MostResidents)
+            {
+                Admit(*person, AnySpot(player.world));
+            }
+        }
+    }
+    for (const auto& [id, guest] : m_guests)
+    {
+        m_tell(player, *guest.player, guest.spot, Change::Came);
+    }
+    Admit(player, spot);
+    StrollLater(player.world);
+}
+
+void Lobby::Move(Player& player, Spot spot)
+{
+    if (const auto found = m_guests.find(player.id); found != m_guests.end())
+    {
+        found->second.spot = spot;
+        TellVisitors(player, Change::Moved);
+    }
+}
+
+void Lobby::Leave(Player& player)
+{
+    if (!Has(player))
+    {
+        return;
+    }
+    for (const auto& [id, guest] : m_guests)
+    {
+        m_tell(player, *guest.player, guest.spot, Change::Left);
+    }
+    TellVisitors(player, Change::Left);
+    m_guests.erase(player.id);
+    if (Visitors().empty())
+    {
+        m_guests.clear();
+    }
+}
+
+void Lobby::StrollLater(World& world)
+{
+    if (std::exchange(m_isStrolling, true))
+    {
+        return;
+    }
+    const auto isLater = std::make_shared<bool>(false);
+    world.after(StrollPause,
+                [this, &world, isLater]
+                {
+                    if (*isLater) // a world without a thread of its own doesn't wait
+                    {
+                        m_isStrolling = false;
+                        Stroll(world);
+                    }
+                });
+    *isLater = true;
+}
+
+void Lobby::Stroll(World& world)
+{
+    DismissAbsent();
+    std::vector<Player*> residents;
+    for (const auto& [id, guest] : m_guests)
+    {
+        if (IsResident(*guest.player))
+        {
+            residents.push_back(guest.player);
+        }
+    }
+    if (residents.empty())
+    {
+        return;
+    }
+    Move(*residents[world.random.Range(0, static_cast<int32_t>(residents.size()))], AnySpot(world));
+    for (Player* const visitor : Visitors())
+    {
+        visitor->PushChanges();
+    }
+    StrollLater(world);
+}
+
+void Lobby::DismissAbsent()
+{
+    for (Player* const visitor : Visitors())
+    {
+        int32_t& missed = m_guests.at(visitor->id).missed;
+        missed = visitor->session.expired() ? missed + 1 : 0;
+        if (missed > MostMissed)
+        {
+            Leave(*visitor);
+        }
+    }
+}
+
+} // namespace localserver

@@ -1,0 +1,74 @@
+#pragma once
+
+#include "localserver/Player.h"
+
+#include <cstdint>
+#include <functional>
+#include <map>
+#include <string>
+
+namespace localserver
+{
+
+/// A point of a scene's ground.
+struct Spot
+{
+    float x = 0;
+    float z = 0;
+};
+
+/// Where residents stroll.
+struct Ground
+{
+    Spot from;
+    Spot to;
+};
+
+/// Who stands where, in a place where players meet. Some residents stroll about there while a client is in it.
+class Lobby
+{
+public:
+    enum class Change
+    {
+        Came,
+        Moved,
+        Left,
+    };
+    /// Tells a visitor's client of somebody: of himself too, and at his own coming and leaving of all who are there.
+    using Tell = std::function<void(Player& visitor, Player& who, Spot spot, Change change)>;
+
+    Lobby(Ground ground, Tell tell);
+
+    /// Who is there already only moves.
+    void Enter(Player& player, Spot spot);
+    /// Nothing for who isn't there.
+    void Move(Player& player, Spot spot);
+    void Leave(Player& player);
+
+    bool Has(const Player& player) const { return m_guests.contains(player.id); }
+
+private:
+    struct Guest
+    {
+        Player* player;
+        Spot spot;
+        int32_t missed = 0; // strolls since his client was last there
+    };
+
+    void Admit(Player& player, Spot spot);
+    void TellVisitors(Player& who, Change change);
+    std::vector<Player*> Visitors() const;
+    Spot AnySpot(World& world) const;
+    /// Again and again, as long as somebody sees it.
+    void StrollLater(World& world);
+    void Stroll(World& world);
+    /// Whose client hasn't come back for a while.
+    void DismissAbsent();
+
+    Ground m_ground;
+    Tell m_tell;
+    std::map<std::string, Guest> m_guests; // by the player's id
+    bool m_isStrolling = false;
+};
+
+} // namespace localserver

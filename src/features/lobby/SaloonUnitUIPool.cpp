@@ -1,0 +1,97 @@
+#include "lobby/SaloonUnitUIPool.h"
+
+#include "engine/ui/Label.h"
+#include "engine/ui/Layout.h"
+#include "hero/RoleCfgHelper.h"
+#include "lobby/SaloonDataHolder.h"
+#include "ui/UIPoolManager.h"
+#include "ui/UIUtility.h"
+
+#include <algorithm>
+
+using engine::SceneObject;
+
+namespace
+{
+
+constexpr const char* PlateTemplate = "Assets/Prefab/UI/MainCity/GroupCompetition/GroupPrepareRoleModel.prefab";
+constexpr const char* StarTemplate = "Assets/Prefab/UI/MainCity/Common/Star/PART_Star_L.prefab";
+
+auto PlateOf(std::vector<engine::Ref<SaloonUnitUIItem>>& plates, const std::string& id)
+{
+    return std::ranges::find_if(plates, [&id](const auto& plate) { return plate && plate->IDFocus() == id; });
+}
+
+} // namespace
+
+COMPONENT_TYPE(SaloonUnitUIItem) {}
+
+void SaloonUnitUIItem::OnWake()
+{
+    m_name = UIUtility::Find<engine::Label>(*Owner(), "Top/Name");
+    m_starTable = UIUtility::Find<engine::Table>(*Owner(), "Top/StarTable");
+}
+
+void SaloonUnitUIItem::SetUI(const SaloonPlayer& player, const SceneObject& head, const SaloonCameras& cameras)
+{
+    m_objFocus = &head;
+    m_cameras = cameras;
+    m_IDFocus = player.id;
+    const std::string name = RoleCfgHelper::GetNameAddQuality(engine::Label::Escape(player.userName), player.qualityId);
+    m_name->SetText("Lv." + std::to_string(player.level) + " " + name);
+    OnLateFrame();
+}
+
+void SaloonUnitUIItem::SetStar(int32_t count, ViewID view)
+{
+    for (int32_t i = 0; i < count; ++i)
+    {
+        UIUtility::AddChildToTarget(m_starTable->Owner(), UIPoolManager::Instance().GetUITemplate(StarTemplate, view));
+    }
+    m_starTable->LayOutNow();
+}
+
+void SaloonUnitUIItem::OnLateFrame()
+{
+    if (m_objFocus)
+    {
+        m_cameras.PlaceOver(*Owner(), *m_objFocus);
+    }
+}
+
+SaloonUnitUIPool::SaloonUnitUIPool(SceneObject& parent, SaloonCameras cameras, const SaloonStyle& style)
+    : m_uiParent(&parent), m_cameras(std::move(cameras)), m_view(style.view), m_hasStars(style.hasStars)
+{
+}
+
+void SaloonUnitUIPool::Add(const SaloonPlayer& player, const SceneObject& figure)
+{
+    if (!m_uiParent || PlateOf(m_uiList, player.id) != m_uiList.end())
+    {
+        return;
+    }
+    SceneObject* const object =
+        UIUtility::AddChildToTarget(m_uiParent.Get(), UIPoolManager::Instance().GetUITemplate(PlateTemplate, m_view));
+    if (!object)
+    {
+        return;
+    }
+    auto* const plate = object->Add<SaloonUnitUIItem>();
+    const SceneObject* const head = figure.FindChild("upper");
+    plate->SetUI(player, head ? *head : figure, m_cameras);
+    if (m_hasStars)
+    {
+        plate->SetStar(player.starLevel, m_view);
+    }
+    m_uiList.emplace_back(plate);
+}
+
+void SaloonUnitUIPool::Delete(const std::string& id)
+{
+    const auto plate = PlateOf(m_uiList, id);
+    if (plate != m_uiList.end())
+    {
+        (*plate)->Owner()->Destroy();
+        m_uiList.erase(plate);
+    }
+}

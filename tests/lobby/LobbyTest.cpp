@@ -1,0 +1,184 @@
+#include "lobby/SaloonMgr.h"
+
+#include "engine/anim/Animator.h"
+#include "engine/scene/Scene.h"
+#include "engine/ui/Label.h"
+#include "net/NetMsg_Data_Syn.h"
+#include "protocol/ChatService/ChatService.pb.h"
+#include "protocol/saloonService/saloonService.pb.h"
+#include "support/PlayerTest.h"
+#include "tests/lobby/LobbyScene.h"
+
+#include <fmt/format.h>
+
+namespace
+{
+
+constexpr int32_t Nezha = 201001; // tests know the figures by their models
+constexpr int32_t Yangjian = 202001;
+constexpr int32_t Own = 100001;
+
+/// In a lobby without a server, whose records come from the test.
+class LobbyTest : public PlayerTest
+{
+protected:
+    LobbyTest()
+    {
+        Sync({{DataSyn::USER_GAME_DATA, R"({"userId":"me"})"},
+              {DataSyn::USER_DATA, R"({"userId":"me","userName":"阿福","sex":1})"},
+              {DataSyn::USER_HEROS, R"({"id":"me","heroIds":["me"]})"},
+              Base("me", Own, 30)});
+        SaloonMgr::NewSaloon(saloonService::WorldBoss);
+        engine::Scene::Load("WorldBoss");
+        Step();
+        scene.emplace();
+    }
+
+    static Record Somebody(const std::string& id, int32_t model, const std::string& name = "某人")
+    {
+        return {DataSyn::SaloonPlayer,
+                fmt::format(R"({{"id":"{}","userName":"{}","level":7,"career":1,"modelId":{},"starLevel":2}})", id,
+                            name, model),
+                1, DataSyn::ADD_SINGLE};
+    }
+    static Record At(const std::string& id, float x, float z, int32_t operation)
+    {
+        return {DataSyn::SaloonPosition, fmt::format(R"({{"id":"{}","px":{},"pz":{}}})", id, x, z), 1, operation};
+    }
+    static void Come(const std::string& id, int32_t model, float x = 40, float z = 0)
+    {
+        Sync({Somebody(id, model), At(id, x, z, DataSyn::ADD_SINGLE)});
+    }
+    static void Go(const std::string& id)
+    {
+        DataSyn::MsgDataSynList list;
+        DataSyn::MsgDataSyn& record = *list.add_msgdatasyn();
+        record.set_syntype(DataSyn::SaloonPosition);
+        record.set_synoptype(DataSyn::REMOVE_SINGLE);
+        record.set_version(1);
+        record.add_syndata()->set_id(id);
+        NetMsg_Data_Syn::OnMsgDataSyn(0, list.SerializeAsString());
+        Step();
+    }
+    static void Say(const std::string& id, const std::string& text)
+    {
+        ChatService::ChatMessageData message;
+        message.set_message(text);
+        SaloonMgr::PopSay(id, message);
+    }
+    static std::string StateOf(int32_t model)
+    {
+        return LobbyScene::Figure(model)->Get<engine::Animator>()->Current().name;
+    }
+
+    std::optional<LobbyScene> scene;
+};
+
+} // namespace
+
+TEST_F(LobbyTest, FiguresFollowTheRecords)
+{
+    Come("a", Nezha, 40, 0);
+    Come("me", Own, 44, 1);
+    EXPECT_EQ(LobbyScene::FigureCount(), 2);
+    EXPECT_EQ(scene->Plates(), 2);
+    SaloonMgr::Raise(SaloonEventEnum::Add, "a");
+    EXPECT_EQ(LobbyScene::FigureCount(), 2) << "nobody has two";
+    EXPECT_EQ(scene->Plates(), 2);
+
+    Sync({At("b", 41, 0, DataSyn::ADD_SINGLE)});
+    EXPECT_EQ(LobbyScene::FigureCount(), 2) << "nobody knows yet who that is";
+    Sync({Somebody("b", Yangjian), At("b", 41, 0, DataSyn::UPDATE_LIST)});
+    EXPECT_EQ(LobbyScene::FigureCount(), 2) << "a list that is new as a whole changes no figures";
+    Sync({At("c", 41, 0, DataSyn::UPDATE_PART_LIST), Somebody("d", Yangjian),
+          At("d", 41, 0, DataSyn::UPDATE_PART_LIST)});
+    EXPECT_EQ(LobbyScene::FigureCount(), 3);
+
+    Go("d");
+    Come("me", Own);
+    Go("me");
+    EXPECT_EQ(LobbyScene::Figure(Yangjian), nullptr);
+    EXPECT_NE(LobbyScene::Figure(Own), nullptr) << "the player himself stays";
+    EXPECT_EQ(scene->Plates(), 2);
+}
+
+TEST_F(LobbyTest, TheyWalkSixUnitsASecond)
+{
+    Come("a", Nezha, 30, 0);
+    Come("me", Own, 44, 1);
+    EXPECT_EQ(StateOf(Nezha), "mainstand");
+    Sync({At("a", 42, 0, DataSyn::UPDATE_SINGLE), At("me", 30, 1, DataSyn::UPDATE_SINGLE)});
+    EXPECT_EQ(StateOf(Nezha), "run");
+    StepFor(1);
+    EXPECT_NEAR(LobbyScene::Figure(Nezha)->Position().x, 36, 0.3f);
+    EXPECT_NEAR(LobbyScene::Figure(Nezha)->Forward().x, 1, 0.01f);
+    StepFor(0.9f);
+    EXPECT_EQ(StateOf(Nezha), "run");
+    StepFor(0.2f);
+    EXPECT_EQ(StateOf(Nezha), "mainstand");
+    EXPECT_FLOAT_EQ(LobbyScene::Figure(Nezha)->Position().x, 42);
+    EXPECT_FLOAT_EQ(LobbyScene::Figure(Own)->Position().x, 44) << "he goes by his own taps";
+
+    Sync({At("a", 42, 0, DataSyn::UPDATE_SINGLE)});
+    Step();
+    Step();
+    EXPECT_EQ(StateOf(Nezha), "mainstand") << "he was there already";
+}
+
+TEST_F(LobbyTest, WhatOthersWriteIsShownAsText)
+{
+    Sync({Somebody("a", Nezha, "[ff0000]红"), At("a", 40, 0, DataSyn::ADD_SINGLE)});
+    EXPECT_EQ(UiDriver::Text("UnitUIs/GroupPrepareRoleModel(Clone)"), "Lv.7 [ff0000]红");
+    Say("a", "[00ff00]绿");
+    EXPECT_EQ(UiDriver::Text("UnitUIs/Part_PopSayUIItem(Clone)"), "[00ff00]绿");
+}
+
+TEST_F(LobbyTest, ABubbleStaysByTheLengthOfItsText)
+{
+    Come("a", Nezha);
+    constexpr std::pair<size_t, float> Cases[] = {{0, 2}, {4, 2}, {5, 3}, {14, 4}, {15, 5}};
+    for (const auto& [letters, seconds] : Cases)
+    {
+        std::string text;
+        for (size_t i = 0; i < letters; ++i)
+        {
+            text += "好";
+        }
+        Say("a", text);
+        StepFor(seconds - 0.1f);
+        EXPECT_EQ(scene->Bubbles(), 1) << letters;
+        StepFor(0.2f);
+        EXPECT_EQ(scene->Bubbles(), 0) << letters;
+    }
+}
+
+TEST_F(LobbyTest, BubblesBelongToTheirSpeakers)
+{
+    Come("a", Nezha, 39, -4);
+    Come("b", Yangjian, 43, -4);
+    Say("stranger", "没人看见我");
+    EXPECT_EQ(scene->Bubbles(), 0);
+    Say("a", "一");
+    Say("b", "二");
+    StepFor(1.5f);
+    Say("a", "又来");
+    EXPECT_EQ(scene->Bubbles(), 2) << "he keeps his own";
+    StepFor(1);
+    EXPECT_EQ(scene->Bubbles(), 1) << "his time begins anew";
+    Say("b", "再");
+    Go("a");
+    Step();
+    EXPECT_EQ(scene->Bubbles(), 1) << "it goes with him";
+    EXPECT_EQ(UiDriver::Text("UnitUIs/Part_PopSayUIItem(Clone)"), "再");
+}
+
+TEST_F(LobbyTest, ASceneLeavesOnlyItsOwnLobby)
+{
+    SaloonMgr::NewSaloon(saloonService::WorldBoss); // the player enters again
+    engine::Scene::Load("WorldBoss");
+    Step();
+    EXPECT_FALSE(SaloonMgr::Current().expired());
+    engine::Scene::Load("Login");
+    Step();
+    EXPECT_TRUE(SaloonMgr::Current().expired());
+}
