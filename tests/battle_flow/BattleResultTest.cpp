@@ -12,6 +12,7 @@
 #include "campaign/CopyCfgHelper.h"
 #include "campaign/CopyDataMgr.h"
 #include "core/LoadSceneLogic.h"
+#include "core/SoundManager.h"
 #include "core/TimeScale.h"
 #include "engine/time/Clock.h"
 #include "engine/ui/Label.h"
@@ -142,6 +143,58 @@ TEST_F(BattleResultTest, WithoutAScreenThePlayerIsBackInTheCity)
     log.Clear();
 }
 
+TEST_F(BattleResultTest, ScriptsEndAnyKindByItsName)
+{
+    replaced.Add("BattleResultLogicMgr", "HandlerBattleGroupCompetitionResult",
+                 std::function([this](bool isWin, int32_t seconds)
+                               { shown += "script " + std::to_string(isWin) + std::to_string(seconds); }));
+    battle.info.CopyID = 194001;
+    Settle(eBattleStatus::Win, true);
+    EXPECT_EQ(shown, "script 130");
+    EXPECT_EQ(LoadSceneLogic::Loading(), "");
+}
+
+TEST_F(BattleResultTest, SomeKindsHaveAnotherIdeaOfAWin)
+{
+    struct Case
+    {
+        int32_t levelType;
+        bool isWin;
+        int32_t restTime;
+        const char* music;
+    };
+    const Case cases[] = {{CopyType::COPY_TYPE_NORMAL, true, 0, "bg_win"},
+                          {CopyType::COPY_TYPE_NORMAL, false, 9, "bg_lose"},
+                          {CopyType::COPY_TYPE_CELESTIAL, true, 9, "bg_win"},
+                          {CopyType::COPY_TYPE_CELESTIAL, true, 0, "bg_lose"},
+                          {CopyType::COPY_RANDOM_BOSS, false, 0, "bg_win"}};
+    for (const Case& sample : cases)
+    {
+        CopyCfg level;
+        level.levelType = sample.levelType;
+        BattleResultLogicMgr::Instance().PlaySound(level, sample.isWin, sample.restTime);
+        StepFor(2); // the one before fades out
+        std::string playing;
+        for (const auto* source : SoundManager::Instance().Owner()->GetAllInSubtree<engine::AudioSource>())
+        {
+            playing += source->IsPlaying() ? source->Clip()->Name() : "";
+        }
+        EXPECT_EQ(playing, sample.music) << sample.levelType;
+    }
+    battle.info.CopyID = 150101;
+    BattleHooks::Instance().restTime = [] { return 0; };
+    Settle(eBattleStatus::Win, true);
+    EXPECT_EQ(shown, "lose 0 ");
+}
+
+TEST_F(BattleResultTest, TheNextPlayerSeesNothingOfTheLastOne)
+{
+    Settle(eBattleStatus::Lose, true);
+    EXPECT_TRUE(BattleResultLogicMgr::Instance().clearingData());
+    Logout();
+    EXPECT_FALSE(BattleResultLogicMgr::Instance().clearingData());
+}
+
 TEST_F(BattleResultTest, TheFortuneLevelReportsItsGold)
 {
     battle.info.CopyID = 140101;
@@ -151,14 +204,13 @@ TEST_F(BattleResultTest, TheFortuneLevelReportsItsGold)
     const FortuneResultData* gold = purse.get();
     battle.resultData.SetMode(std::move(purse));
     const FortuneResultData* shownGold = nullptr;
-    auto& results = BattleResultLogicMgr::Instance();
-    results.RegisterFortuneView([&](const FortuneResultData& data) { shownGold = &data; });
     Settle(eBattleStatus::Lose, true);
+    StepUntil([&] { return LoadSceneLogic::Loading() == SceneType::MainCity; }); // has no screen yet
+    BattleResultLogicMgr::ReportFortune([&](const FortuneResultData& data) { shownGold = &data; });
     StepUntil([&] { return shownGold != nullptr; });
-    results.RegisterFortuneView({});
     EXPECT_EQ(shownGold, gold);
     EXPECT_EQ(gold->gradeImage, "grade_b");
-    EXPECT_EQ(results.clearingData()->tagDropGoods.back().itemNum, 1200);
+    EXPECT_EQ(BattleResultLogicMgr::Instance().clearingData()->tagDropGoods.back().itemNum, 1200);
     EXPECT_EQ(Sent(MsgDef::MSG_CopyService), "08 05 1a 27 08 01 10 c5 c6 08 1a 02 68 31 1a 02 68 32 20 03 28 01 30 3c "
                                              "38 01 42 0f 08 b0 09 15 cd cc cc 3e 18 00 20 00 28 ac 02");
 }

@@ -1,3 +1,5 @@
+#include "battle/BattleKinds.h"
+#include "battle/flow/BattleResultLogicMgr.h"
 #include "campaign/BattleResultEffect.h"
 #include "campaign/CopyBattleResultView.h"
 #include "campaign/CopyBoxView.h"
@@ -44,6 +46,10 @@ void WireCampaign()
 {
     CoreHooks::Instance().loginRegistrations.push_back({"NetMsg_Copy", NetMsg_Copy::Init});
     FillHooks();
+    for (const int32_t levelType : {CopyType::COPY_TYPE_NORMAL, CopyType::COPY_TYPE_ELITE})
+    {
+        BattleKinds::Enter(levelType, {.end = BattleResultLogicMgr::ReportAndShow, .endName = "CopyBattleResult"});
+    }
     GotoUtil::Add(GoToType::TO_COPY, MainCopyLogic::ShowNormalCopyView);
     GotoUtil::Add(GoToType::TO_ELITE_COPY, MainCopyLogic::ShowEliteCopyView);
     engine::ComponentType::Register(BattleResultShakeStar::StaticType());

@@ -2,6 +2,7 @@
 
 #include "battle/Battle.h"
 #include "battle/BattleHooks.h"
+#include "battle/BattleKinds.h"
 #include "battle/flow/BattleObjectPreLoader.h"
 #include "battle/units/BattleRoleControl.h"
 #include "campaign/CopyCfgHelper.h"
@@ -21,8 +22,6 @@
 #include "protocol/MsgDef/MsgDef.pb.h"
 #include "ui/UIManager.h"
 #include "ui/UIMsgTips.h"
-
-#include <map>
 
 using Armies = BattleDataMgr::Armies;
 using Texts = BattleDataMgr::Texts;
@@ -63,28 +62,6 @@ Armies ToArmies(const Texts& texts)
         armies.push_back(ArmyInfo::fromJson(text));
     }
     return armies;
-}
-
-/// The levels of other kinds are fought as in the campaign.
-eBattleMode ModeOf(int32_t levelType)
-{
-    static const std::map<int32_t, eBattleMode> modes = {
-        {CopyType::COPY_TYPE_FORTUNE, eBattleMode::FORTUNE},
-        {CopyType::COPY_TYPE_TOWER, eBattleMode::PVP},
-        {CopyType::COPY_TYPE_WARFARE, eBattleMode::PVP},
-        {CopyType::COPY_TYPE_BATTLETOWER, eBattleMode::TOWER},
-        {CopyType::COPY_TEAM_BATTLE, eBattleMode::THREE_TEAM_PK},
-        {CopyType::COPY_TYPE_ARENA, eBattleMode::PVP},
-        {CopyType::COPY_TYPE_PEAK_ARENA, eBattleMode::PVP},
-        {CopyType::COPY_TYPE_GROUP_SECRET, eBattleMode::PVP},
-        {CopyType::COPY_TYPE_GFIGHT, eBattleMode::PVP},
-        {CopyType::COPY_TYPE_GROUP_COMPETITION, eBattleMode::PVP},
-        {CopyType::COPY_TYPE_MAGIC_PREVIEW, eBattleMode::PVE_MAGIC_PREVIEW},
-        {CopyType::COPY_TYPE_COMMON_PVP, eBattleMode::PVP},
-        {CopyType::COPY_TYPE_COMMON_MUTIL_PVP, eBattleMode::THREE_TEAM_PK},
-    };
-    const auto found = modes.find(levelType);
-    return found == modes.end() ? eBattleMode::PVE : found->second;
 }
 
 // --- teams
@@ -204,7 +181,7 @@ void BattleDataMgr::SetBattleData(const CopyCfg& level, int32_t battleType)
     info.MapID = level.mapID;
     info.CopyID = level.levelID;
     info.LevelType = level.levelType;
-    info.battleMode = ModeOf(level.levelType);
+    info.battleMode = BattleKinds::Of(level.levelType).mode;
 }
 
 void BattleDataMgr::SetBattleRoleData(int32_t team, const Army& army)

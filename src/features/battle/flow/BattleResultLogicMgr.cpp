@@ -2,6 +2,7 @@
 
 #include "battle/Battle.h"
 #include "battle/BattleHooks.h"
+#include "battle/BattleKinds.h"
 #include "battle/flow/BattleRateControlLogic.h"
 #include "battle/flow/ResultDataModes.h"
 #include "battle/rules/DamageSumMgr.h"
@@ -70,55 +71,6 @@ std::vector<std::string> HeroesIn(const Battle& battle, int32_t levelId)
 
 } // namespace
 
-BattleResultLogicMgr& BattleResultLogicMgr::Instance()
-{
-    static BattleResultLogicMgr instance;
-    return instance;
-}
-
-BattleResultLogicMgr::BattleResultLogicMgr()
-{
-    using This = BattleResultLogicMgr;
-    const std::pair<int32_t, void (This::*)(bool, int32_t)> handlers[] = {
-        {CopyType::COPY_TYPE_NORMAL, &This::CopyBattleResult},
-        {CopyType::COPY_TYPE_ELITE, &This::CopyBattleResult},
-        {CopyType::COPY_TYPE_TRIAL, &This::TrialBattleResult},
-        {CopyType::COPY_TYPE_FORTUNE, &This::FortuneBattleResult},
-        {CopyType::COPY_TYPE_CELESTIAL, &This::CelestialBattleResult},
-        {CopyType::COPY_TYPE_COMMON_PVE, &This::HandlerCommonPveResult},
-        {CopyType::COPY_TYPE_COMMON_PVP, &This::HandlerCommonPvpResult},
-        {CopyType::COPY_TYPE_COMMON_MUTIL_PVP, &This::HandlerCommonMutilPvpResult},
-    };
-    for (const auto& [levelType, handler] : handlers)
-    {
-        RegisterResult(levelType, std::bind_front(handler, this));
-    }
-
-    // These give something even when they are lost.
-    for (const int32_t levelType :
-         {CopyType::COPY_TYPE_FORTUNE, CopyType::COPY_TYPE_GROUP_BOSS, CopyType::COPY_RANDOM_BOSS})
-    {
-        RegisterSound(levelType, [this](bool, int32_t restTime) { PlayDefaultSound(true, restTime); });
-    }
-    RegisterSound(CopyType::COPY_TYPE_CELESTIAL,
-                  [this](bool isWin, int32_t restTime) { PlayDefaultSound(isWin && restTime > 0, restTime); });
-}
-
-void BattleResultLogicMgr::RegisterResult(int32_t levelType, Handler handler)
-{
-    m_logicDic[levelType] = std::move(handler);
-}
-
-void BattleResultLogicMgr::RegisterSound(int32_t levelType, Handler handler)
-{
-    m_soundDic[levelType] = std::move(handler);
-}
-
-void BattleResultLogicMgr::RegisterFortuneView(std::function<void(const FortuneResultData&)> show)
-{
-    m_showFortune = std::move(show);
-}
-
 // --- from the end of the fight to the result's screen
 
 void BattleResultLogicMgr::HandleBattleResult(Battle& battle, eBattleStatus status, bool isImmedShow)
@@ -167,20 +119,28 @@ void BattleResultLogicMgr::Show(eBattleStatus status, bool isImmedShow)
         return;
     }
     // Whoever leaves the battle meanwhile sees no result.
-    Battle::Current().events.RegisterForDelay(ShowDelay, [=, this] { ShowView(*level, isWin, restTime); });
+    Battle::Current().events.RegisterForDelay(ShowDelay, [=] { Instance().ShowView(*level, isWin, restTime); });
 }
 
 void BattleResultLogicMgr::ShowView(const CopyCfg& level, bool isWin, int32_t restTime)
 {
     SCRIPT_OVERRIDE("BattleResultLogicMgr", "ShowView", level, isWin, restTime);
-    const auto handler = m_logicDic.find(level.levelType);
-    if (handler == m_logicDic.end())
+    const BattleKind& kind = BattleKinds::Of(level.levelType);
+    ScriptOverride::Place script("BattleResultLogicMgr", kind.endName);
+    if (script.IsReplaced())
+    {
+        script.Call(isWin, restTime);
+    }
+    else if (kind.end)
+    {
+        kind.end(isWin, restTime);
+    }
+    else
     {
         engine::Log::Error("BattleResultLogicMgr::ShowView type = {}结算界面不存在！", level.levelType);
         MainCityOpenWindow::BackMainSceen({});
         return;
     }
-    handler->second(isWin, restTime);
     PlaySoundOnShowView(isWin);
 }
 
@@ -190,11 +150,11 @@ void BattleResultLogicMgr::PlaySound(const CopyCfg& level, bool isWin, int32_t r
 {
     SCRIPT_OVERRIDE("BattleResultLogicMgr", "PlaySound", level, isWin, restTime);
     SoundManager::Instance().StopBgSound();
-    const auto handler = m_soundDic.find(level.levelType);
-    handler == m_soundDic.end() ? PlayDefaultSound(isWin, restTime) : handler->second(isWin, restTime);
+    const auto& soundsWon = BattleKinds::Of(level.levelType).soundsWon;
+    PlayDefaultSound(soundsWon ? soundsWon(isWin, restTime) : isWin);
 }
 
-void BattleResultLogicMgr::PlayDefaultSound(bool isWin, int32_t)
+void BattleResultLogicMgr::PlayDefaultSound(bool isWin)
 {
     SoundManager::Instance().PlayBgSound(
         isWin ? "Assets/Audio/Scene/Battle/bg_win.mp3" : "Assets/Audio/Scene/Battle/bg_lose.mp3", false);
@@ -278,14 +238,15 @@ void BattleResultLogicMgr::SendBattleResultMsg(int32_t levelId,
 
 void BattleResultLogicMgr::ReportAndShow(bool isWin, int32_t restTime)
 {
-    const int32_t levelId = m_clearingData->levelId;
+    BattleResultLogicMgr& results = Instance();
+    const int32_t levelId = results.m_clearingData ? results.m_clearingData->levelId : 0;
     if (isWin)
     {
-        SendBattleResultMsg(
+        results.SendBattleResultMsg(
             levelId, [](const auto&) { CopyBattleResultLogic::ShowWinView(); }, CopyService::WIN);
         return;
     }
-    SendBattleResultMsg(levelId, {}, CopyService::FAIL);
+    results.SendBattleResultMsg(levelId, {}, CopyService::FAIL);
     CopyBattleResultLogic::ShowLoseView(restTime);
 }
 
@@ -295,47 +256,8 @@ bool BattleResultLogicMgr::Balance() const
                                                    { return record.m_Camp == ePlayerCamp::Enemy && !record.isDead; });
 }
 
-// --- kinds of levels
-
-void BattleResultLogicMgr::CopyBattleResult(bool isWin, int32_t restTime)
+void BattleResultLogicMgr::ReportFortune(std::function<void(const FortuneResultData&)> show)
 {
-    SCRIPT_OVERRIDE("BattleResultLogicMgr", "CopyBattleResult", isWin, restTime);
-    ReportAndShow(isWin, restTime);
-}
-
-void BattleResultLogicMgr::TrialBattleResult(bool isWin, int32_t restTime)
-{
-    SCRIPT_OVERRIDE("BattleResultLogicMgr", "TrialBattleResult", isWin, restTime);
-    ReportAndShow(isWin, restTime);
-}
-
-void BattleResultLogicMgr::CelestialBattleResult(bool isWin, int32_t restTime)
-{
-    SCRIPT_OVERRIDE("BattleResultLogicMgr", "CelestialBattleResult", isWin, restTime);
-    ReportAndShow(isWin && restTime > 0, restTime);
-}
-
-void BattleResultLogicMgr::HandlerCommonPveResult(bool isWin, int32_t restTime)
-{
-    SCRIPT_OVERRIDE("BattleResultLogicMgr", "HandlerCommonPveResult", isWin, restTime);
-    ReportAndShow(isWin, restTime);
-}
-
-void BattleResultLogicMgr::HandlerCommonPvpResult(bool isWin, int32_t restTime)
-{
-    SCRIPT_OVERRIDE("BattleResultLogicMgr", "HandlerCommonPvpResult", isWin, restTime);
-    ReportAndShow(isWin, restTime);
-}
-
-void BattleResultLogicMgr::HandlerCommonMutilPvpResult(bool isWin, int32_t restTime)
-{
-    SCRIPT_OVERRIDE("BattleResultLogicMgr", "HandlerCommonMutilPvpResult", isWin, restTime);
-    ReportAndShow(isWin, restTime);
-}
-
-void BattleResultLogicMgr::FortuneBattleResult(bool isWin, int32_t restTime)
-{
-    SCRIPT_OVERRIDE("BattleResultLogicMgr", "FortuneBattleResult", isWin, restTime);
     const auto battle = Battle::Current().shared_from_this();
     const auto* gold = dynamic_cast<const FortuneResultData*>(battle->resultData.GetMode());
     if (!gold)
@@ -343,8 +265,6 @@ void BattleResultLogicMgr::FortuneBattleResult(bool isWin, int32_t restTime)
         engine::Log::Error("[聚宝之地结算数据错误！]");
         return;
     }
-    const auto show = [this, battle, gold](const CopyService::MsgCopyResponse&)
-    { m_showFortune ? m_showFortune(*gold) : MainCityOpenWindow::BackMainSceen({}); };
     const auto addGold = [gold](CopyService::MsgCopyRequest& request)
     {
         CopyService::FortuneResult& result = *request.mutable_tagbattledata()->mutable_fortuneresult();
@@ -354,5 +274,7 @@ void BattleResultLogicMgr::FortuneBattleResult(bool isWin, int32_t restTime)
         result.set_killmonstercount(gold->killMonsterCount);
         result.set_deductgoldcount(gold->deductGoldCount);
     };
-    SendBattleResultMsg(m_clearingData->levelId, show, CopyService::WIN, addGold);
+    Instance().SendBattleResultMsg(
+        battle->info.CopyID, [battle, gold, show = std::move(show)](const auto&) { show(*gold); }, CopyService::WIN,
+        addGold);
 }

@@ -2,15 +2,14 @@
 
 #include "battle/Battle.h"
 #include "battle/BattleEvents.h"
+#include "battle/BattleKinds.h"
 #include "battle/hud/CameraMgr.h"
 #include "battle/hud/HudTables.h"
 #include "battle/hud/UIUnitMgr.h"
-#include "campaign/CopyCfg.h"
 #include "core/Pools.h"
 #include "engine/scene/Camera.h"
 #include "engine/time/Clock.h"
 
-#include <algorithm>
 #include <utility>
 
 using engine::SceneObject;
@@ -20,12 +19,9 @@ namespace
 
 constexpr const char* EndCameraName = "BattleEndCamera";
 
-/// These end without a look at the fallen.
-bool IsSkipped(const BattleInfo& info)
+bool LooksAtTheFallen(const BattleInfo& info)
 {
-    constexpr int32_t Types[] = {CopyType::COPY_TYPE_BATTLETOWER, CopyType::COPY_TEAM_BATTLE, CopyType::COPY_TYPE_TOWER,
-                                 CopyType::COPY_TYPE_WARFARE, CopyType::COPY_TYPE_FORTUNE};
-    return info.ForceAutoFight || std::ranges::count(Types, info.LevelType) > 0;
+    return !info.ForceAutoFight && BattleKinds::Of(info.LevelType).looksAtTheFallen;
 }
 
 } // namespace
@@ -48,7 +44,7 @@ void CameraAnimationEffect::Update()
     }
     if (!std::exchange(m_hasBegun, true))
     {
-        if (!IsSkipped(Battle::Current().info))
+        if (LooksAtTheFallen(Battle::Current().info))
         {
             ShowPlace();
         }

@@ -1,6 +1,7 @@
 #include "battle/hud/HudWiring.h"
 
 #include "battle/BattleHooks.h"
+#include "battle/BattleKinds.h"
 #include "battle/hud/CameraAnimationEffect.h"
 #include "battle/hud/CameraEffectLogic.h"
 #include "battle/hud/CameraMgr.h"
@@ -22,6 +23,7 @@
 #include "battle/hud/WorldBossBattleView.h"
 #include "battle/units/BattleMonsterControl.h"
 #include "battle/units/Character.h"
+#include "campaign/CopyCfg.h"
 #include "engine/scene/Camera.h"
 #include "ui/UIManager.h"
 #include "ui/ViewHooks.h"
@@ -192,6 +194,16 @@ void WireBattleHud()
     FillUnitHooks(hooks);
     FillCameraHooks(hooks);
     FillDropHooks(hooks);
+
+    BattleKinds::Enter(CopyType::COPY_TEAM_BATTLE, {.mode = eBattleMode::THREE_TEAM_PK,
+                                                    .endName = "TeamBattleResult",
+                                                    .screen = TeamBattleFightLogic::ShowView,
+                                                    .looksAtTheFallen = false});
+    BattleKinds::Enter(CopyType::COPY_TYPE_WORLDBOSS, {.endName = "HandlerWorldBossResult",
+                                                       .screen = [] { return WorldBossLogic::Instance().ShowView(); }});
+    BattleKinds::Enter(
+        CopyType::COPY_TYPE_PEAK_ARENA,
+        {.mode = eBattleMode::PVP, .endName = "PeakArenaBattleResult", .screen = PeakArenaBattleLogic::ShowView});
 
     ViewHooks& views = ViewHooks::Instance();
     views.Add<DefaultBattleView>();

@@ -6,7 +6,6 @@
 #include <optional>
 #include <string>
 
-class IBattleView;
 namespace WorldBoss
 {
 class CommonReqMsg;
@@ -32,5 +31,4 @@ struct ModeHooks
     Hook<bool(const std::string& userId)> isRobot;    // a member of the team, from TBTeamItemHolder
     Hook<std::optional<int64_t>()> worldBossLife;     // as the server has it, from WBDataHolder
     Hook<void(WorldBoss::CommonReqMsg&)> addVersions; // of the world boss's records, from NetMsg_WorldBoss
-    Hook<IBattleView*()> showGroupCompetitionView;    // the guild competition's own screen
 };

@@ -2,17 +2,14 @@
 
 #include "battle/Battle.h"
 #include "battle/BattleEvents.h"
+#include "battle/BattleKinds.h"
 #include "battle/actions/CharacterStatusPool.h"
 #include "battle/hud/BattleDownView.h"
 #include "battle/hud/CameraMgr.h"
 #include "battle/hud/DefaultBattleView.h"
 #include "battle/hud/DropBoxMgr.h"
-#include "battle/hud/ModeHooks.h"
-#include "battle/hud/PeakArenaBattleView.h"
-#include "battle/hud/TeamBattleFightView.h"
 #include "battle/hud/UIUnitMgr.h"
 #include "battle/hud/UIUnitsView.h"
-#include "battle/hud/WorldBossBattleView.h"
 #include "battle/skills/SkillControl.h"
 #include "battle/units/BattleScenceHelper.h"
 #include "battle/units/Character.h"
@@ -121,33 +118,12 @@ void UIBattleMgr::InitData(const CopyCfg* level)
 
 void UIBattleMgr::ShowBattleView()
 {
-    m_BattleView = CreateBattleView(Info().LevelType);
+    const auto& screen = BattleKinds::Of(Info().LevelType).screen;
+    m_BattleView = screen ? screen() : DefaultBattleView::ShowView();
     m_viewObject = dynamic_cast<UIBaseView*>(m_BattleView);
     uiUnitsView = UIUnitMgr::ShowUIUnitsView();
     SetUICameraOn(true);
     EnableUI();
-}
-
-IBattleView* UIBattleMgr::CreateBattleView(int32_t levelType)
-{
-    switch (levelType)
-    {
-    case CopyType::COPY_TEAM_BATTLE:
-        return TeamBattleFightLogic::ShowView();
-    case CopyType::COPY_TYPE_WORLDBOSS:
-        return WorldBossLogic::Instance().ShowView();
-    case CopyType::COPY_TYPE_PEAK_ARENA:
-        return PeakArenaBattleLogic::ShowView();
-    case CopyType::COPY_TYPE_GROUP_COMPETITION:
-        if (ModeHooks::Instance().showGroupCompetitionView)
-        {
-            return ModeHooks::Instance().showGroupCompetitionView();
-        }
-        break;
-    default:
-        break;
-    }
-    return DefaultBattleView::ShowView();
 }
 
 void UIBattleMgr::InitBattleView()
@@ -189,7 +165,7 @@ void UIBattleMgr::InitBoss()
 void UIBattleMgr::OnRoundBegin()
 {
     TellView(&IBattleView::UpdateTitleRound, Info().CurrentRound, Info().TotalRound);
-    if (Info().LevelType != CopyType::COPY_TYPE_WARFARE)
+    if (BattleKinds::Of(Info().LevelType).hasClockForEachRound)
     {
         initBattleTime();
     }

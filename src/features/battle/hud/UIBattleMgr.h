@@ -114,7 +114,6 @@ public:
     void ReduceDropCount(int32_t total, int32_t count);
 
 private:
-    static IBattleView* CreateBattleView(int32_t levelType);
     static void SetBattleWorldShown(bool isShown);
     static void SetUICameraOn(bool isOn);
     BattleDownView* DownView() const;

@@ -1,0 +1,82 @@
+#include "battle/BattleKinds.h"
+
+#include "battle/flow/BattleResultLogicMgr.h"
+#include "campaign/CopyCfg.h"
+#include "maincity/MainCityOpenWindow.h"
+
+#include <map>
+#include <utility>
+
+namespace
+{
+
+using enum eBattleMode;
+using Results = BattleResultLogicMgr;
+
+bool AlwaysWon(bool, int32_t)
+{
+    return true;
+}
+
+bool IsWonInTime(bool isWin, int32_t restTime)
+{
+    return isWin && restTime > 0;
+}
+
+void EndFortune(bool, int32_t)
+{
+    Results::ReportFortune([](const FortuneResultData&) { MainCityOpenWindow::BackMainSceen({}); });
+}
+
+/// Those that belong to no feature, and those whose feature isn't there yet: it takes its line along.
+std::map<int32_t, BattleKind>& Kinds()
+{
+    static std::map<int32_t, BattleKind> kinds = {
+        {CopyType::COPY_TYPE_COMMON_PVE, {.end = Results::ReportAndShow, .endName = "HandlerCommonPveResult"}},
+        {CopyType::COPY_TYPE_COMMON_PVP,
+         {.mode = PVP, .end = Results::ReportAndShow, .endName = "HandlerCommonPvpResult"}},
+        {CopyType::COPY_TYPE_COMMON_MUTIL_PVP,
+         {.mode = THREE_TEAM_PK, .end = Results::ReportAndShow, .endName = "HandlerCommonMutilPvpResult"}},
+
+        {CopyType::COPY_TYPE_TRIAL, {.end = Results::ReportAndShow, .endName = "TrialBattleResult"}},
+        {CopyType::COPY_TYPE_FORTUNE,
+         {.mode = FORTUNE,
+          .end = EndFortune,
+          .endName = "FortuneBattleResult",
+          .soundsWon = AlwaysWon,
+          .looksAtTheFallen = false}},
+        {CopyType::COPY_TYPE_CELESTIAL,
+         {.end = [](bool isWin, int32_t restTime) { Results::ReportAndShow(IsWonInTime(isWin, restTime), restTime); },
+          .endName = "CelestialBattleResult",
+          .soundsWon = IsWonInTime}},
+
+        {CopyType::COPY_TYPE_TOWER, {.mode = PVP, .endName = "TowerBattleResult", .looksAtTheFallen = false}},
+        {CopyType::COPY_TYPE_WARFARE,
+         {.mode = PVP, .endName = "WarfareBattleResult", .looksAtTheFallen = false, .hasClockForEachRound = false}},
+        {CopyType::COPY_TYPE_BATTLETOWER,
+         {.mode = TOWER, .endName = "HandleBattleTowerResult", .looksAtTheFallen = false}},
+        {CopyType::COPY_TYPE_BattleTower_Boss, {.endName = "HandleBattleTowerBossResult"}},
+        {CopyType::COPY_TYPE_ARENA, {.mode = PVP, .endName = "ArenaBattleResult"}},
+        {CopyType::COPY_TYPE_GROUP_SECRET, {.mode = PVP, .endName = "HandleBattleGroupSecretResult"}},
+        {CopyType::COPY_TYPE_GFIGHT, {.mode = PVP}},
+        {CopyType::COPY_TYPE_GROUP_BOSS, {.endName = "HandlerBattleGroupBossResult", .soundsWon = AlwaysWon}},
+        {CopyType::COPY_RANDOM_BOSS, {.endName = "CopyRandomBossResult", .soundsWon = AlwaysWon}},
+        {CopyType::COPY_TYPE_GROUP_COMPETITION, {.mode = PVP, .endName = "HandlerBattleGroupCompetitionResult"}},
+        {CopyType::COPY_TYPE_MAGIC_PREVIEW, {.mode = PVE_MAGIC_PREVIEW}},
+    };
+    return kinds;
+}
+
+} // namespace
+
+void BattleKinds::Enter(int32_t levelType, BattleKind kind)
+{
+    Kinds()[levelType] = std::move(kind);
+}
+
+const BattleKind& BattleKinds::Of(int32_t levelType)
+{
+    static const BattleKind usual;
+    const auto found = Kinds().find(levelType);
+    return found == Kinds().end() ? usual : found->second;
+}
