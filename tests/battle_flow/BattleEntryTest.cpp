@@ -228,15 +228,43 @@ TEST_F(BattleRequestTest, TheServerSendsBothSides)
     EXPECT_EQ(battle.teams.GetEnemyTeamAllRoleData().size(), 2u);
 }
 
-TEST_F(BattleRequestTest, ARefusalChangesNothing)
+TEST_F(BattleRequestTest, ARefusalIsToldOnceAndChangesNothing)
 {
     reply.set_resulttype(BattleServer::Fail);
     server.SetReply(MsgDef::MSG_BATTLE_SERVER, reply);
     const Battle* before = &Battle::Current();
-    BattleDataMgr::Instance().RequestEnterBattle(*LevelRow(110101), GameSceneType::MainCity, parameters,
-                                                 [] { ADD_FAILURE(); });
-    StepUntil([] { return Views().IsOnShowing(ViewID::MsgTips); });
+    int32_t refusals = 0;
+    const auto request = [&]
+    {
+        BattleDataMgr::Instance().RequestEnterBattle(
+            *LevelRow(110101), GameSceneType::MainCity, parameters, [] { ADD_FAILURE(); }, [&] { ++refusals; });
+    };
+    request();
+    StepUntil([&] { return refusals == 1; });
     EXPECT_EQ(UiDriver::Text("UI_MsgTips"), "请求数据错误!");
+
+    server.Add({.kind = LocalServer::Fault::Kind::Refuse, .command = MsgDef::MSG_BATTLE_SERVER});
+    request();
+    StepUntil([&] { return refusals == 2; });
+    StepFor(11); // no time-out follows
+    EXPECT_EQ(refusals, 2);
+    EXPECT_EQ(log.Count("MSG_BATTLE_SERVER"), 1);
+    log.Clear();
     EXPECT_EQ(&Battle::Current(), before);
     EXPECT_EQ(InterLayer::LoadSceneLogic::Loading(), "");
+}
+
+TEST_F(BattleRequestTest, AfterATimeOutTheReplyDecides)
+{
+    server.SetReply(MsgDef::MSG_BATTLE_SERVER, reply);
+    server.Add({.kind = LocalServer::Fault::Kind::Hold, .command = MsgDef::MSG_BATTLE_SERVER});
+    int32_t answers = 0;
+    BattleDataMgr::Instance().RequestEnterBattle(
+        *LevelRow(110101), GameSceneType::MainCity, parameters, [&] { ++answers; }, [] { ADD_FAILURE(); });
+    StepUntil([&] { return !Sent(MsgDef::MSG_BATTLE_SERVER).empty(); });
+    StepFor(11);
+    EXPECT_FALSE(Views().IsOnShowing(ViewID::MsgTips));
+    server.ReleaseHeld();
+    StepUntil([] { return InterLayer::LoadSceneLogic::Loading() == "200101"; });
+    EXPECT_EQ(answers, 1);
 }

@@ -32,21 +32,34 @@ namespace
 using Response = BattleServer::BattleServerResponse;
 
 void RequestBattle(const CopyCfg& level, const BattleServer::BattleServerPara& parameters,
-                   std::function<void(const Response&)> onSuccess)
+                   std::function<void(const Response&)> onSuccess, std::function<void()> onRefusal)
 {
     BattleServer::BattleServerRequest request;
     request.set_requesttype(BattleServer::GetBattleInfo);
     request.set_copytype(level.levelType);
     *request.mutable_paraforcopy() = parameters;
-    const auto tellFailure = [] { UIMsgTips::ShowText("请求数据错误!"); };
+    const auto refuse = [onRefusal = std::move(onRefusal)]
+    {
+        UIMsgTips::ShowText("请求数据错误!");
+        if (onRefusal)
+        {
+            onRefusal();
+        }
+    };
     RequestSender::SendMessage<Response>(
         MsgDef::MSG_BATTLE_SERVER, request,
         [=](const std::shared_ptr<Response>& reply)
         {
             const bool isSuccess = reply && reply->resulttype() == BattleServer::Success;
-            isSuccess ? onSuccess(*reply) : static_cast<void>(tellFailure());
+            isSuccess ? onSuccess(*reply) : refuse();
         },
-        [=](int32_t, const std::string&) { tellFailure(); });
+        [=](int32_t code, const std::string&)
+        {
+            if (code != NetworkTask::TimeOutCode) // then it is sent again, and the reply decides
+            {
+                refuse();
+            }
+        });
 }
 
 Texts ToTexts(const google::protobuf::RepeatedPtrField<std::string>& texts)
@@ -131,31 +144,35 @@ BattleDataMgr& BattleDataMgr::Instance()
 }
 
 void BattleDataMgr::RequestEnterBattle(const CopyCfg& level, GameSceneType returnScene,
-                                       const BattleServer::BattleServerPara& parameters, std::function<void()> onAnswer)
+                                       const BattleServer::BattleServerPara& parameters, std::function<void()> onAnswer,
+                                       std::function<void()> onRefusal)
 {
-    RequestBattle(level, parameters,
-                  [this, level, returnScene, onAnswer = std::move(onAnswer)](const Response& reply)
-                  {
-                      if (onAnswer)
-                      {
-                          onAnswer();
-                      }
-                      SetBattleData(level, reply.battletype());
-                      SetBattleRoleData(ToTexts(reply.myarmyinfo()));
-                      const bool isMonsters =
-                          reply.battletype() == static_cast<int32_t>(BattleSceneType::PVE_NORMAL_SERVER);
-                      const Texts enemies = ToTexts(reply.enemyarmyinfo());
-                      isMonsters ? SetBattleMonsterData(enemies) : SetBattleEnemyData(enemies);
-                      EnterBattle(level.levelID, returnScene);
-                  });
+    RequestBattle(
+        level, parameters,
+        [this, level, returnScene, onAnswer = std::move(onAnswer)](const Response& reply)
+        {
+            if (onAnswer)
+            {
+                onAnswer();
+            }
+            SetBattleData(level, reply.battletype());
+            SetBattleRoleData(ToTexts(reply.myarmyinfo()));
+            const bool isMonsters = reply.battletype() == static_cast<int32_t>(BattleSceneType::PVE_NORMAL_SERVER);
+            const Texts enemies = ToTexts(reply.enemyarmyinfo());
+            isMonsters ? SetBattleMonsterData(enemies) : SetBattleEnemyData(enemies);
+            EnterBattle(level.levelID, returnScene);
+        },
+        std::move(onRefusal));
 }
 
 void BattleDataMgr::RequestEnterBattle(const CopyCfg& level, const BattleServer::BattleServerPara& parameters,
-                                       Answer onAnswer)
+                                       Answer onAnswer, std::function<void()> onRefusal)
 {
-    RequestBattle(level, parameters,
-                  [onAnswer = std::move(onAnswer)](const Response& reply)
-                  { onAnswer(reply.battletype(), ToTexts(reply.myarmyinfo()), ToTexts(reply.enemyarmyinfo())); });
+    RequestBattle(
+        level, parameters,
+        [onAnswer = std::move(onAnswer)](const Response& reply)
+        { onAnswer(reply.battletype(), ToTexts(reply.myarmyinfo()), ToTexts(reply.enemyarmyinfo())); },
+        std::move(onRefusal));
 }
 
 Battle& BattleDataMgr::BeginBattle()

@@ -32,13 +32,15 @@ public:
 
     static BattleDataMgr& Instance();
 
-    /// Asks the server for both sides, then enters. The call comes before anything is set; none when the server
-    /// refuses.
+    /// Asks the server for both sides, then enters. The first call comes before anything is set. The other one comes
+    /// when no battle begins, and the player has been told; after a time-out neither does until the server answers.
     void RequestEnterBattle(const CopyCfg& level, GameSceneType returnScene,
-                            const BattleServer::BattleServerPara& parameters, std::function<void()> onAnswer = {});
+                            const BattleServer::BattleServerPara& parameters, std::function<void()> onAnswer = {},
+                            std::function<void()> onRefusal = {});
     /// Only asks; the caller sets the sides and enters.
     using Answer = std::function<void(int32_t battleType, const Texts& ourArmies, const Texts& enemyArmies)>;
-    void RequestEnterBattle(const CopyCfg& level, const BattleServer::BattleServerPara& parameters, Answer onAnswer);
+    void RequestEnterBattle(const CopyCfg& level, const BattleServer::BattleServerPara& parameters, Answer onAnswer,
+                            std::function<void()> onRefusal = {});
 
     /// A new battle, which can drop what was set before. One that still runs is left.
     static Battle& BeginBattle();
