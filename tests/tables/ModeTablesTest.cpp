@@ -8,6 +8,7 @@
 #include "tables/battleTower/BattleTowerTables.h"
 #include "tables/chineseString/ChineseString.h"
 #include "tables/plot/PlotTables.h"
+#include "tables/pve/CopyInfoCfgHelper.h"
 #include "util/TimeUtil.h"
 
 #include <gtest/gtest.h>
@@ -219,4 +220,29 @@ TEST(ModeTables, PlotsThatStartInTrouble)
     EXPECT_EQ(AssistInFightingPlot::GetAssistInFightingPlotList(7).size(), 6u);
     EXPECT_TRUE(AssistInFightingPlot::GetAssistInFightingPlotList(8).empty());
     TableHooks::Instance() = {};
+}
+
+TEST(ModeTables, ModesAgainstMonstersAndPlayersHaveListsOfTheirOwn)
+{
+    TableFiles files{{"Assets/Config/pve/copyEntry.csv", "key,remarks,copyType,sortNum\n"
+                                                         "a,,21,1\nb,,10,1\nc,,20,1\nd,,22,0\ne,,2,9\nf,,11,1\n"},
+                     {"Assets/Config/pve/copyInfo.csv", "key,remarks,id,type\n3,,3,4\n1,,1,2\n2,,2,4\n"}};
+    CONFIG_pve::copyEntry::UnLoad();
+    CONFIG_pve::copyInfo::UnLoad();
+    const CopyInfoCfgHelper& helper = CopyInfoCfgHelper::Instance();
+    const auto numbers = [](const auto& rows, auto field)
+    {
+        std::vector<int32_t> found;
+        std::ranges::transform(rows, std::back_inserter(found), [&](const auto& row) { return (*row).*field; });
+        return found;
+    };
+    using Numbers = std::vector<int32_t>;
+    EXPECT_EQ(numbers(helper.GetPVECopyEntryList(), &CONFIG_pve::copyEntry::copyType), Numbers({2, 10}));
+    EXPECT_EQ(numbers(helper.GetPVPCopyEntryList(), &CONFIG_pve::copyEntry::copyType), Numbers({21, 22}));
+    EXPECT_EQ(numbers(helper.GetCopyInfoByType(4), &CONFIG_pve::copyInfo::id), Numbers({3, 2}));
+    EXPECT_TRUE(helper.GetCopyInfoByType(3).empty());
+    EXPECT_EQ(helper.GetCopyInfoCfg(2)->type, 4);
+    EXPECT_FALSE(helper.GetCopyInfoCfg(9));
+    CONFIG_pve::copyEntry::UnLoad();
+    CONFIG_pve::copyInfo::UnLoad();
 }
