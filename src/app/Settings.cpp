@@ -1,6 +1,5 @@
 #include "app/Settings.h"
 
-#include "battle/hud/WorldBossBattleView.h"
 #include "core/AppConst.h"
 #include "core/InstallStatistics.h"
 #include "engine/assets/Files.h"
@@ -11,6 +10,7 @@
 #include "startup/ResServerInfo.h"
 #include "startup/sdk/RavlokSDKCallback.h"
 #include "util/JsonRecord.h"
+#include "worldboss/WorldBossBattleView.h"
 
 #include <fmt/format.h>
 

@@ -1,5 +1,3 @@
-#include "HudFight.h"
-
 #include "battle/BattleEvents.h"
 #include "battle/hud/UIBattleMgr.h"
 #include "battle/units/Character.h"
@@ -19,6 +17,7 @@
 #include "lineup/ArmyInfo.h"
 #include "protocol/CopyService/CopyService.pb.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
+#include "support/HudFight.h"
 #include "support/ReplacedMethods.h"
 #include "support/TestFolder.h"
 

@@ -1,5 +1,3 @@
-#include "HudFight.h"
-
 #include "battle/BattleEvents.h"
 #include "battle/hud/CameraMgr.h"
 #include "battle/hud/DropBoxMgr.h"
@@ -12,6 +10,7 @@
 #include "core/TimeScale.h"
 #include "engine/scene/Camera.h"
 #include "engine/time/Clock.h"
+#include "support/HudFight.h"
 #include "tables/battle/BattleTables.h"
 #include "util/CameraEffects.h"
 

@@ -1,5 +1,3 @@
-#include "HudFight.h"
-
 #include "battle/actions/AnimatorControl.h"
 #include "battle/hud/UIBattleMgr.h"
 #include "battle/rules/BuffMgr.h"
@@ -12,6 +10,7 @@
 #include "engine/ui/Pictures.h"
 #include "engine/ui/Slider.h"
 #include "engine/ui/Widget.h"
+#include "support/HudFight.h"
 
 #include <algorithm>
 

@@ -148,6 +148,11 @@ void UiDriver::PressKey(KeyCode key)
     App::Step(Frame);
 }
 
+bool UiDriver::IsShown(std::string_view path)
+{
+    return SceneObject::Find(path) != nullptr;
+}
+
 std::string UiDriver::Text(std::string_view path)
 {
     const SceneObject* object = Find(path);

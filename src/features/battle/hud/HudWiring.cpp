@@ -1,7 +1,6 @@
 #include "battle/hud/HudWiring.h"
 
 #include "battle/BattleHooks.h"
-#include "battle/BattleKinds.h"
 #include "battle/hud/CameraAnimationEffect.h"
 #include "battle/hud/CameraEffectLogic.h"
 #include "battle/hud/CameraMgr.h"
@@ -9,10 +8,8 @@
 #include "battle/hud/DropBoxMgr.h"
 #include "battle/hud/HUDText.h"
 #include "battle/hud/HurtInfoView.h"
-#include "battle/hud/PeakArenaBattleView.h"
 #include "battle/hud/ReleaseSkillTipsView.h"
 #include "battle/hud/StageCameraEffects.h"
-#include "battle/hud/TeamBattleFightView.h"
 #include "battle/hud/UIBattleMask.h"
 #include "battle/hud/UIBattleMgr.h"
 #include "battle/hud/UIBattlePauseView.h"
@@ -20,10 +17,8 @@
 #include "battle/hud/UIUnitMgr.h"
 #include "battle/hud/UIUnitsView.h"
 #include "battle/hud/UnitUIControl.h"
-#include "battle/hud/WorldBossBattleView.h"
 #include "battle/units/BattleMonsterControl.h"
 #include "battle/units/Character.h"
-#include "campaign/CopyCfg.h"
 #include "engine/scene/Camera.h"
 #include "ui/UIManager.h"
 #include "ui/ViewHooks.h"
@@ -81,8 +76,6 @@ void FillScreenHooks(BattleHooks& hooks)
     hooks.onRoundBegin = Screen(&UIBattleMgr::OnRoundBegin);
     hooks.initBoss = Screen(&UIBattleMgr::InitBoss);
     hooks.changeBossHp = Screen(&UIBattleMgr::ChangeBossHp);
-    hooks.setPeakArenaViewData = PeakArenaBattleLogic::SetBatteViewData;
-    hooks.setTeamBattleViewData = TeamBattleFightLogic::SetBatteViewData;
 
     hooks.startTimeCount = Screen(&UIBattleMgr::StartTimeCount);
     hooks.pauseTimeCount = Screen(&UIBattleMgr::PauseTimeCount);
@@ -195,25 +188,12 @@ void WireBattleHud()
     FillCameraHooks(hooks);
     FillDropHooks(hooks);
 
-    BattleKinds::Enter(CopyType::COPY_TEAM_BATTLE, {.mode = eBattleMode::THREE_TEAM_PK,
-                                                    .endName = "TeamBattleResult",
-                                                    .screen = TeamBattleFightLogic::ShowView,
-                                                    .looksAtTheFallen = false});
-    BattleKinds::Enter(CopyType::COPY_TYPE_WORLDBOSS, {.endName = "HandlerWorldBossResult",
-                                                       .screen = [] { return WorldBossLogic::Instance().ShowView(); }});
-    BattleKinds::Enter(
-        CopyType::COPY_TYPE_PEAK_ARENA,
-        {.mode = eBattleMode::PVP, .endName = "PeakArenaBattleResult", .screen = PeakArenaBattleLogic::ShowView});
-
     ViewHooks& views = ViewHooks::Instance();
     views.Add<DefaultBattleView>();
     views.Add<HurtInfoView>();
-    views.Add<PeakArenaBattleView>();
     views.Add<ReleaseSkillTipsView>();
-    views.Add<TeamBattleFightView>();
     views.Add<UIBattleMask>();
     views.Add<UIBattlePauseView>();
     views.Add<UIBattleTips>();
     views.Add<UIUnitsView>();
-    views.Add<WorldBossBattleView>();
 }

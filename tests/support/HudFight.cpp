@@ -1,5 +1,7 @@
-#include "HudFight.h"
+#include "support/HudFight.h"
 
+#include "battle/BattleEvents.h"
+#include "battle/hud/UIBattleMgr.h"
 #include "battle/rules/BaseDamageMode.h"
 #include "battle/rules/DamageModeControl.h"
 #include "battle/units/BattleMonsterControl.h"
@@ -10,6 +12,7 @@
 #include "battle/units/PlayerMgr.h"
 #include "campaign/CopyCfgHelper.h"
 #include "core/TimeScale.h"
+#include "core/UIEventMgr.h"
 #include "engine/scene/Scene.h"
 #include "hero/RoleCfgHelper.h"
 #include "playerdata/tagItemData.h"
@@ -46,6 +49,16 @@ void HudFight::Fight(int32_t levelId, int32_t drops)
     UIManager::Instance().ClearAllView(true); // as before every scene
     engine::Scene::Load(CopyCfgHelper::Instance().GetCopyCfg(levelId)->battleSceneID);
     ASSERT_TRUE(driver.StepUntil("IN_BATTLE"));
+}
+
+void HudFight::ShowScreenOf(int32_t levelType)
+{
+    UIBattleMgr::Instance().HideBattleUIView(false);
+    Battle::Current().info.LevelType = levelType;
+    UIBattleMgr::Instance().ShowBattleView();
+    UIBattleMgr::Instance().InitBattleView();
+    UIEventMgr::Raise(BattleEvent::IN_BATTLE, levelType);
+    StepFor(0.1f);
 }
 
 Character& HudFight::Hero(int32_t modelId)

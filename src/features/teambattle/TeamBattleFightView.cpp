@@ -1,10 +1,8 @@
-#include "battle/hud/TeamBattleFightView.h"
+#include "teambattle/TeamBattleFightView.h"
 
 #include "battle/Battle.h"
 #include "battle/BattleEvents.h"
 #include "battle/hud/BattleViewUtil.h"
-#include "battle/hud/ModeHooks.h"
-#include "battle/hud/TeamBattleBattleViewData.h"
 #include "battle/units/BattleMonsterControl.h"
 #include "battle/units/BattleRoleControl.h"
 #include "battle/units/Character.h"
@@ -20,6 +18,8 @@
 #include "protocol/MsgDef/MsgDef.pb.h"
 #include "protocol/teamBattle/teamBattle.pb.h"
 #include "tables/CodeChinese/CodeChineseHelper.h"
+#include "teambattle/TeamBattleBattleViewData.h"
+#include "teambattle/TeamBattleHooks.h"
 #include "ui/GameUtil.h"
 #include "ui/SpriteUtil.h"
 #include "ui/UIManager.h"
@@ -264,7 +264,7 @@ void TeamBattleFightView::CheckFriendState(const std::string& userId)
     else
     {
         heroInviteState[userId] = true;
-        refusal = ModeHooks::Instance().isRobot(userId) ? "35" : nullptr;
+        refusal = TeamBattleHooks::Instance().isRobot(userId) ? "35" : nullptr;
     }
     if (refusal)
     {
@@ -285,7 +285,7 @@ void TeamBattleFightView::BattleInterrupt(int32_t levelType)
     {
         return;
     }
-    const ModeHooks::TeamBattle fight = ModeHooks::Instance().teamBattle();
+    const TeamBattleHooks::Fight fight = TeamBattleHooks::Instance().fight();
     teamBattle::TeamBattleReqMsg request;
     request.set_reqtype(teamBattle::INFORM_FIGHT_RESULT);
     request.set_fightresult(0);

@@ -1,4 +1,4 @@
-#include "battle/hud/TeamBattleBattleViewData.h"
+#include "teambattle/TeamBattleBattleViewData.h"
 
 #include "battle/Battle.h"
 #include "battle/units/BattleMonsterControl.h"

@@ -15,6 +15,8 @@ protected:
 
     /// From the loading of its scene until the teams stand face to face.
     void Fight(int32_t levelId, int32_t drops = 0);
+    /// From now on with the screen of this kind of levels.
+    void ShowScreenOf(int32_t levelType);
     static Character& Hero(int32_t modelId = 201001);
     static Character& Monster();
     static void Hit(Character& unit, float damage);

@@ -1,4 +1,4 @@
-#include "battle/hud/PeakArenaBattleView.h"
+#include "peakarena/PeakArenaBattleView.h"
 
 #include "battle/Battle.h"
 #include "battle/hud/BattleViewUtil.h"

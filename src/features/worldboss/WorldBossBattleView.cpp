@@ -1,9 +1,8 @@
-#include "battle/hud/WorldBossBattleView.h"
+#include "worldboss/WorldBossBattleView.h"
 
 #include "battle/Battle.h"
 #include "battle/BattleEvents.h"
 #include "battle/hud/BattleViewUtil.h"
-#include "battle/hud/ModeHooks.h"
 #include "battle/rules/BaseDamageMode.h"
 #include "battle/rules/DamageModeControl.h"
 #include "battle/rules/DamageStatistics.h"
@@ -19,6 +18,7 @@
 #include "protocol/MsgDef/MsgDef.pb.h"
 #include "protocol/WorldBoss/WorldBoss.pb.h"
 #include "ui/UIManager.h"
+#include "worldboss/WorldBossHooks.h"
 
 #include <fmt/format.h>
 #include <utility>
@@ -147,7 +147,7 @@ void WorldBossLogic::TimerUpdate()
     engine::Log::Info("totalDamage:  {}   hurt:{}   _oldDamageValue: {}", total, delta, *_oldDamageValue);
     WorldBoss::CommonReqMsg request;
     request.set_reqtype(WorldBoss::FightUpdate);
-    ModeHooks::Instance().addVersions(request);
+    WorldBossHooks::Instance().addVersions(request);
     request.mutable_fightupdateparam()->set_hurt(reportedHurt);
     request.mutable_fightupdateparam()->set_vcode(std::to_string(total));
     const auto onReply = [known = _oldDamageValue, total](const std::shared_ptr<WorldBoss::CommonRspMsg>&)
@@ -157,7 +157,7 @@ void WorldBossLogic::TimerUpdate()
 
 void WorldBossLogic::handleDataUpdate() const
 {
-    const std::optional<int64_t> life = ModeHooks::Instance().worldBossLife();
+    const std::optional<int64_t> life = WorldBossHooks::Instance().life();
     if (life && _boss)
     {
         const auto damage = static_cast<float>(_boss->Force().curLife - *life);

@@ -1,0 +1,45 @@
+#include "battle/BattleEvents.h"
+#include "battle/rules/DamageStatistics.h"
+#include "battle/units/Character.h"
+#include "battle/units/FightForce.h"
+#include "battle/units/PlayerMgr.h"
+#include "campaign/CopyCfg.h"
+#include "protocol/MsgDef/MsgDef.pb.h"
+#include "protocol/WorldBoss/WorldBoss.pb.h"
+#include "support/HudFight.h"
+#include "worldboss/WorldBossHooks.h"
+
+class WorldBossFightTest : public HudFight
+{
+protected:
+    ~WorldBossFightTest() override { WorldBossHooks::Instance() = {}; }
+};
+
+TEST_F(WorldBossFightTest, AllPlayersWearHimDown)
+{
+    WorldBoss::CommonRspMsg reply;
+    reply.set_reqtype(WorldBoss::FightUpdate);
+    reply.set_issuccess(true);
+    server.SetReply(MsgDef::MSG_WORLD_BOSS, reply);
+    Fight(110105);
+    Battle& battle = Battle::Current();
+    Character& boss = *battle.units.GetBoss();
+    const int64_t life = boss.Force().curLife;
+    ShowScreenOf(CopyType::COPY_TYPE_WORLDBOSS);
+    battle.campDamage.AddDamageData(Hero(), 1234567);
+    UIEventMgr::Raise(eTeamTotalDamageEvent::UPDATE_VALUE);
+    UIEventMgr::Raise(eTeamTotalDamageEvent::UPDATE_COUNT, 2);
+    StepFor(1);
+    Picture("WorldBoss");
+    EXPECT_EQ(UiDriver::Text("UI_BattleWorldBoss/damage/num"), "123.4万");
+    EXPECT_EQ(UiDriver::Text("UI_BattleWorldBoss/Skill/num"), "2");
+    StepUntil([&] { return !Sent(MsgDef::MSG_WORLD_BOSS).empty(); });
+    EXPECT_EQ(Sent(MsgDef::MSG_WORLD_BOSS), "08 07 3a 0e 08 80 c2 d7 2f 12 07 31 32 33 34 35 36 37");
+
+    WorldBossHooks::Instance().life = [&] { return std::optional(life - 100); };
+    UIEventMgr::Raise("Data_Update");
+    EXPECT_EQ(boss.Force().curLife, life - 100);
+    WorldBossHooks::Instance().life = [&] { return std::optional(life); };
+    UIEventMgr::Raise("Data_Update");
+    EXPECT_EQ(boss.Force().curLife, life - 100) << "nobody heals him";
+}
