@@ -1,9 +1,11 @@
 #include "localserver/People.h"
 
+#include "engine/base/Log.h"
 #include "lineup/ArmyInfo.h"
 #include "localserver/World.h"
 #include "localserver/services/Equipment.h"
 #include "localserver/services/Fashions.h"
+#include "localserver/services/Lineups.h"
 #include "protocol/DataSyn/DataSyn.pb.h"
 #include "protocol/FashionService/FashionService.pb.h"
 
@@ -46,6 +48,7 @@ void AddResident(World& world, int32_t zone, int32_t place)
         Equip(player, hero);
     }
     Equip(player, player.id);
+    StoreBestHeroes(player);
     player.SetVip(place % 4 == 0 ? level / 10 : 0);
 }
 
@@ -54,6 +57,39 @@ std::string Text(const Player& player, int32_t type, std::string_view field)
     const Json::Object* record = player.records.Find(type, player.id);
     const Json::Value* value = record ? record->if_contains(field) : nullptr;
     return value && value->is_string() ? value->as_string().c_str() : "";
+}
+
+/// False when the message has no such field.
+bool SetText(google::protobuf::Message& message, const std::string& name, const std::string& text)
+{
+    const auto* const field = message.GetDescriptor()->FindFieldByName(name);
+    if (field)
+    {
+        message.GetReflection()->SetString(&message, field, text);
+    }
+    return field != nullptr;
+}
+
+void SetNumber(google::protobuf::Message& message, const std::string& name, int64_t number)
+{
+    using Field = google::protobuf::FieldDescriptor;
+    const Field* const field = message.GetDescriptor()->FindFieldByName(name);
+    const google::protobuf::Reflection& values = *message.GetReflection();
+    switch (field ? field->cpp_type() : Field::CPPTYPE_MESSAGE)
+    {
+    case Field::CPPTYPE_INT32:
+        return values.SetInt32(&message, field, static_cast<int32_t>(number));
+    case Field::CPPTYPE_UINT32:
+        return values.SetUInt32(&message, field, static_cast<uint32_t>(number));
+    case Field::CPPTYPE_INT64:
+        return values.SetInt64(&message, field, number);
+    case Field::CPPTYPE_UINT64:
+        return values.SetUInt64(&message, field, static_cast<uint64_t>(number));
+    case Field::CPPTYPE_STRING:
+        return values.SetString(&message, field, std::to_string(number));
+    default:
+        return;
+    }
 }
 
 } // namespace
@@ -85,39 +121,43 @@ Profile ProfileOf(Player& player)
 void WriteProfile(const Profile& profile, google::protobuf::Message& info)
 {
     // The services have their own names for the same things.
+    const std::pair<const char*, const std::string*> whose[] = {{"userId", &profile.userId},
+                                                                {"heroUUID", &profile.userId},
+                                                                {"userName", &profile.userName},
+                                                                {"heroName", &profile.userName},
+                                                                {"name", &profile.userName}};
     const std::pair<const char*, const std::string*> texts[] = {
-        {"userId", &profile.userId},       {"heroUUID", &profile.userId},     {"userName", &profile.userName},
-        {"heroName", &profile.userName},   {"headImage", &profile.headImage}, {"imageId", &profile.headImage},
-        {"headbox", &profile.headbox},     {"headFrame", &profile.headbox},   {"groupId", &profile.groupId},
+        {"headImage", &profile.headImage}, {"imageId", &profile.headImage},  {"headIcon", &profile.headImage},
+        {"headbox", &profile.headbox},     {"headFrame", &profile.headbox},  {"groupId", &profile.groupId},
         {"groupName", &profile.groupName}, {"unionName", &profile.groupName}};
-    const auto fighting = static_cast<int32_t>(profile.fighting);
-    const std::pair<const char*, int32_t> numbers[] = {
-        {"level", profile.level}, {"career", profile.career}, {"careerType", profile.career},
-        {"job", profile.career},  {"sex", profile.sex},       {"gender", profile.sex},
-        {"vip", profile.vip},     {"vipLv", profile.vip},     {"fashionTemplateId", profile.suitId},
-        {"fighting", fighting},   {"fightingAll", fighting}};
+    const std::pair<const char*, int64_t> numbers[] = {{"level", profile.level},
+                                                       {"career", profile.career},
+                                                       {"careerType", profile.career},
+                                                       {"job", profile.career},
+                                                       {"sex", profile.sex},
+                                                       {"gender", profile.sex},
+                                                       {"vip", profile.vip},
+                                                       {"vipLv", profile.vip},
+                                                       {"fighting", profile.fighting},
+                                                       {"fightingAll", profile.fighting},
+                                                       {"fashionTemplateId", profile.suitId}};
 
-    const google::protobuf::Descriptor& fields = *info.GetDescriptor();
-    const google::protobuf::Reflection& values = *info.GetReflection();
-    for (const auto& [name, text] : texts)
+    const auto isThere = [&info](const auto& field) { return SetText(info, field.first, *field.second); };
+    if (std::ranges::count_if(whose, isThere) == 0)
     {
-        if (const auto* const field = fields.FindFieldByName(name))
-        {
-            values.SetString(&info, field, *text);
-        }
+        engine::Log::Warning("Local server: {} has no field for a player's id or name", info.GetTypeName());
     }
+    std::ranges::for_each(texts, isThere);
     for (const auto& [name, number] : numbers)
     {
-        if (const auto* const field = fields.FindFieldByName(name))
-        {
-            values.SetInt32(&info, field, number);
-        }
+        SetNumber(info, name, number);
     }
     for (const char* const name : {"fashionUsed", "fashionUsage"})
     {
-        if (const auto* const field = fields.FindFieldByName(name))
+        if (const auto* const field = info.GetDescriptor()->FindFieldByName(name))
         {
-            auto& worn = dynamic_cast<FashionService::FashionUsed&>(*values.MutableMessage(&info, field));
+            auto& worn =
+                dynamic_cast<FashionService::FashionUsed&>(*info.GetReflection()->MutableMessage(&info, field));
             worn.set_suitid(profile.suitId);
             worn.set_wingid(profile.wingId);
             worn.set_petid(profile.petId);

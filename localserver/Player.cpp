@@ -362,7 +362,11 @@ std::string Player::AddHero(int32_t model, int32_t star, int32_t level)
 
 void Player::AddRole(const std::string& role, int32_t model, int32_t star, int32_t level)
 {
-    records.Change(DataSyn::USER_HEROS, id)["heroIds"].as_array().push_back(Json::Value(role));
+    Json::Array& roles = records.Change(DataSyn::USER_HEROS, id)["heroIds"].as_array();
+    if (std::ranges::find(roles, Json::Value(role)) == roles.end())
+    {
+        roles.push_back(Json::Value(role));
+    }
     records.Change(DataSyn::ROLE_BASE_ITEM, role) = {
         {"id", role},        {"careerType", CareerOf(model)},
         {"modeId", model},   {"level", level},

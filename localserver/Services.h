@@ -13,8 +13,20 @@
 #include <type_traits>
 #include <vector>
 
+namespace BattleServer
+{
+class BattleServerPara;
+}
+struct CopyCfg;
+
 namespace localserver
 {
+struct BattleSides;
+
+using Words = std::vector<std::string>;
+
+/// What a request for a battle gets, see Armies.h.
+using BattleMaker = std::function<BattleSides(Player&, const CopyCfg& level, const BattleServer::BattleServerPara&)>;
 
 /// Thrown by a service that sends no reply but a status and a text for the player.
 struct Refusal
@@ -59,6 +71,12 @@ public:
     Listeners<> onSettle;
     /// Whatever a player does.
     Listeners<const Deed&> onDeed;
+    /// Who gives both sides of a battle, by the level's type (a CopyType). Without an entry the player's usual lineup
+    /// fights the monsters of the table. A fight that is broken off isn't reported: it has ended when the next begins.
+    std::map<int32_t, BattleMaker> battles;
+    /// What players can type in the chat: "realm" hears of "* realm 3", and gets the words that follow. It throws a
+    /// Refusal for those that it doesn't understand.
+    std::map<std::string, std::function<void(Player&, const Words&)>> chatLines;
     /// How records go out.
     SyncForms syncForms;
 

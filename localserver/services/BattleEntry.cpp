@@ -1,16 +1,11 @@
-#include "lineup/ArmyInfo.h"
+#include "battle/BattleEnums.h"
+#include "localserver/Armies.h"
 #include "localserver/Player.h"
 #include "localserver/Services.h"
+#include "localserver/World.h"
 #include "localserver/services/Campaign.h"
-#include "localserver/services/Fashions.h"
-#include "localserver/services/Lineups.h"
-#include "net/DataEncoder.h"
-#include "playerdata/tagItemData.h"
 #include "protocol/BattleServer/BattleServer.pb.h"
-#include "protocol/DataSyn/DataSyn.pb.h"
-#include "protocol/ItemBag/ItemBag.pb.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
-#include "util/Numbers.h"
 
 #include <algorithm>
 
@@ -22,74 +17,39 @@ namespace localserver
 namespace
 {
 
-constexpr int32_t MonstersOfTheTable = 1;
-
-std::shared_ptr<ArmyHero> Fighter(const Player& player, const std::string& role, int32_t position)
+/// The usual battle: the table knows the monsters, and the client has it.
+BattleSides AgainstTheTable(Player& player, const CopyCfg& level, const BattleServerPara& battle)
 {
-    const auto attributes = player.records.Get<RoleAttrData>(DataSyn::ROLE_ATTR_ITEM, role);
-    auto fighter = std::make_shared<ArmyHero>();
-    fighter->roleBaseInfo =
-        std::make_shared<RoleBaseInfo>(player.records.Get<RoleBaseInfo>(DataSyn::ROLE_BASE_ITEM, role));
-    fighter->attrData = std::make_shared<AttrData>(attributes.totalData);
-    fighter->fighting = attributes.fighting;
-    fighter->isPlayer = role == player.id;
-    fighter->position = position;
-    for (const std::string& id : player.records.Ids(DataSyn::SKILL_ITEM))
+    constexpr auto Type = BattleSceneType::PVE_NORMAL_LOCAL;
+    if (level.battleType != static_cast<int32_t>(Type) || !IsLevelOpen(player, level))
     {
-        if (auto skill = player.records.Get<SkillItem>(DataSyn::SKILL_ITEM, id); skill.ownerId == role)
-        {
-            fighter->skillList.push_back(std::make_shared<SkillItem>(std::move(skill)));
-        }
+        return {};
     }
-    std::ranges::sort(fighter->skillList, {}, &SkillItem::order);
-    return fighter;
+    return {.type = Type, .ours = {ArmyOf(player, StoredLineup(player, battle.postypekey()))}, .enemies = {}};
 }
 
-std::shared_ptr<ArmyMagic> MagicWeaponOf(const Player& player)
+bool HasFighters(const ArmyInfo& army)
 {
-    const auto weapon = player.records.Get<tagItemData>(DataSyn::USER_MAGIC, player.id);
-    if (weapon.modelId == 0)
-    {
-        return nullptr;
-    }
-    const auto level = weapon.getExtendAttr(ItemBag::Magic_Level);
-    return std::make_shared<ArmyMagic>(weapon.modelId, ParseInt(level.value_or("1")));
-}
-
-ArmyInfo ArmyOf(Player& player, const std::string& key)
-{
-    ArmyInfo army;
-    for (const EmbattleHeroPosition& place : StoredLineup(player, key))
-    {
-        if (place.id == player.id)
-        {
-            army.player = Fighter(player, place.id, place.pos);
-        }
-        else if (player.records.Find(DataSyn::ROLE_BASE_ITEM, place.id))
-        {
-            army.addHero(Fighter(player, place.id, place.pos));
-        }
-    }
-    army.armyMagic = MagicWeaponOf(player);
-    army.armyFashion = WornFashion(player);
-    army.playerName = player.name;
-    army.vCode = DataEncoder::EncodeArmyInfo(army);
-    return army;
+    return army.player || !army.heroList.empty();
 }
 
 void Answer(Player& player, const BattleServerRequest& request, BattleServerResponse& reply)
 {
     const BattleServerPara& battle = request.paraforcopy();
     const auto level = LevelOf(player, battle.copyid());
+    const auto& makers = player.world.services.battles;
+    const auto maker = makers.find(level->levelType);
+    const BattleSides sides =
+        maker == makers.end() ? AgainstTheTable(player, *level, battle) : maker->second(player, *level, battle);
     reply.set_requesttype(request.requesttype());
     reply.set_copytype(request.copytype());
-    reply.set_battletype(MonstersOfTheTable);
-    if (level->battleType != MonstersOfTheTable || !IsLevelOpen(player, *level))
+    reply.set_battletype(static_cast<int32_t>(sides.type));
+    if (std::ranges::none_of(sides.ours, HasFighters))
     {
         return reply.set_resulttype(Fail);
     }
-    const ArmyInfo army = ArmyOf(player, battle.postypekey());
-    reply.add_myarmyinfo(Json::Write(JsonRecord::WriteValues(RecordTypeOf<ArmyInfo>(), &army)));
+    std::ranges::for_each(sides.ours, [&](const ArmyInfo& army) { reply.add_myarmyinfo(TextOf(army)); });
+    std::ranges::for_each(sides.enemies, [&](const ArmyInfo& army) { reply.add_enemyarmyinfo(TextOf(army)); });
     reply.set_resulttype(BattleServer::Success);
 }
 

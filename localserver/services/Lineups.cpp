@@ -1,6 +1,6 @@
 #include "localserver/services/Lineups.h"
 
-#include "localserver/Player.h"
+#include "localserver/People.h"
 #include "localserver/Services.h"
 #include "protocol/BattleCommon/BattleCommon.pb.h"
 #include "protocol/DataSyn/DataSyn.pb.h"
@@ -17,6 +17,8 @@ namespace localserver
 
 namespace
 {
+
+const std::string UsualKey = "copy";
 
 /// Everybody is the player's own and has a place of his own, and the main role is among them.
 bool IsLineup(const Player& player, const BattleCommonReqMsg& request)
@@ -46,6 +48,17 @@ std::shared_ptr<EmbattlePositionInfo> LineupOf(const BattleCommonReqMsg& request
     return lineup;
 }
 
+void Store(Player& player, int32_t type, const std::shared_ptr<EmbattlePositionInfo>& lineup)
+{
+    const std::string id = std::to_string(type);
+    EmbattleInfo info = player.records.Get<EmbattleInfo>(DataSyn::EmbattleInfo, id);
+    info.type = type;
+    std::erase_if(info.posInfo, [&](const auto& other) { return other->key == lineup->key; });
+    info.posInfo.push_back(lineup);
+    player.records.Set(DataSyn::EmbattleInfo, id, info);
+    player.UpdateTotals();
+}
+
 void Answer(Player& player, const BattleCommonReqMsg& request, BattleCommonRspMsg& reply)
 {
     reply.set_reqtype(request.reqtype());
@@ -54,27 +67,53 @@ void Answer(Player& player, const BattleCommonReqMsg& request, BattleCommonRspMs
     {
         return;
     }
-    const std::string id = std::to_string(request.positiontype());
-    EmbattleInfo info = player.records.Get<EmbattleInfo>(DataSyn::EmbattleInfo, id);
-    info.type = request.positiontype();
-    std::erase_if(info.posInfo, [&](const auto& lineup) { return lineup->key == request.recordkey(); });
-    info.posInfo.push_back(LineupOf(request));
-    player.records.Set(DataSyn::EmbattleInfo, id, info);
-    player.UpdateTotals();
+    Store(player, request.positiontype(), LineupOf(request));
 }
 
 } // namespace
 
-std::vector<EmbattleHeroPosition> StoredLineup(const Player& player, const std::string& key)
+Places StoredLineup(const Player& player, const std::string& key, int32_t type)
 {
-    const auto stored = player.records.Get<EmbattleInfo>(DataSyn::EmbattleInfo, std::to_string(BattleCommon::Normal));
-    const auto lineup = std::ranges::find(stored.posInfo, key, &EmbattlePositionInfo::key);
-    return lineup == stored.posInfo.end() ? std::vector<EmbattleHeroPosition>{{player.id, 0}} : (*lineup)->pos;
+    const bool isAlwaysTheSame = IsResident(player);
+    const int32_t kind = isAlwaysTheSame ? BattleCommon::Normal : type;
+    const auto stored = player.records.Get<EmbattleInfo>(DataSyn::EmbattleInfo, std::to_string(kind));
+    const auto lineup = std::ranges::find(stored.posInfo, isAlwaysTheSame ? UsualKey : key, &EmbattlePositionInfo::key);
+    return lineup == stored.posInfo.end() ? Places{{player.id, 0}} : (*lineup)->pos;
+}
+
+std::vector<std::string> BestHeroes(const Player& player)
+{
+    constexpr size_t Places = 4;
+    std::vector<std::string> heroes = player.records.Ids(DataSyn::ROLE_BASE_ITEM);
+    std::erase(heroes, player.id);
+    std::ranges::stable_sort(heroes, std::ranges::greater(),
+                             [&player](const std::string& hero)
+                             { return player.records.Number(DataSyn::ROLE_ATTR_ITEM, hero, "fighting"); });
+    heroes.resize(std::min(heroes.size(), Places));
+    return heroes;
+}
+
+void StoreBestHeroes(Player& player)
+{
+    const auto lineup = std::make_shared<EmbattlePositionInfo>(EmbattlePositionInfo{UsualKey, {{player.id, 0}}});
+    for (const std::string& hero : BestHeroes(player))
+    {
+        lineup->pos.push_back({hero, static_cast<int32_t>(lineup->pos.size())});
+    }
+    Store(player, BattleCommon::Normal, lineup);
 }
 
 void AddLineups(Services& services)
 {
     services.Add(MsgDef::MSG_BATTLE_COMMON, Answer);
+    services.forEveryPlayer.push_back(
+        [](Player& player)
+        {
+            if (IsResident(player))
+            {
+                StoreBestHeroes(player);
+            }
+        });
 }
 
 } // namespace localserver

@@ -6,6 +6,15 @@ namespace localserver
 {
 class Player;
 
-/// Whoever stands in the lineup for usual battles that the player has stored under the key; nobody but him without one.
-std::vector<EmbattleHeroPosition> StoredLineup(const Player& player, const std::string& key);
+/// Who stands where.
+using Places = std::vector<EmbattleHeroPosition>;
+
+/// The lineup that a player has stored for a kind of battles (BattleCommon.eBattlePositionType, by default the usual
+/// ones) under the key; nobody but him without one. A resident's is always the same.
+Places StoredLineup(const Player& player, const std::string& key, int32_t type = 5);
+
+/// His strongest four, the best one first.
+std::vector<std::string> BestHeroes(const Player& player);
+/// As a resident's lineup.
+void StoreBestHeroes(Player& player);
 } // namespace localserver

@@ -2,6 +2,7 @@
 #include "localserver/Services.h"
 #include "localserver/World.h"
 #include "localserver/services/Equipment.h"
+#include "localserver/services/Lineups.h"
 #include "localserver/services/Skills.h"
 #include "playerdata/HeroRecords.h"
 #include "playerdata/tagItemData.h"
@@ -23,22 +24,11 @@ namespace localserver
 namespace
 {
 
-constexpr size_t HeroesShown = 4;
 constexpr int32_t MagicSlot = 6;
 
 int64_t FightingOf(const Player& player, const std::string& role)
 {
     return player.records.Number(DataSyn::ROLE_ATTR_ITEM, role, "fighting");
-}
-
-std::vector<std::string> BestHeroes(const Player& player)
-{
-    std::vector<std::string> heroes = player.records.Ids(DataSyn::ROLE_BASE_ITEM);
-    std::erase(heroes, player.id);
-    std::ranges::stable_sort(heroes, std::ranges::greater(),
-                             [&player](const std::string& hero) { return FightingOf(player, hero); });
-    heroes.resize(std::min(heroes.size(), HeroesShown));
-    return heroes;
 }
 
 void WriteHero(const Player& player, const std::string& role, OtherHero& info)

@@ -251,6 +251,9 @@ TEST_F(UnitCreatorTest, AMonsterOfTheServerKeepsItsAttributes)
     EXPECT_EQ(unit.ModelId, 301001);
     EXPECT_EQ(unit.Position(), Vec3(2, 0, -1));
 
+    monster.m_FightForce->curLife = 0;
+    EXPECT_EQ(MonsterCreator::CreateMonster(battle, monster), nullptr) << "it has fallen before";
+    EXPECT_TRUE(log.Take(engine::LogKind::Error).empty());
     monster.m_FightForce->life = 0;
     EXPECT_EQ(MonsterCreator::CreateMonster(battle, monster), nullptr);
     monster.UUID = "1";

@@ -101,6 +101,10 @@ Character* CreateMonster(Battle& battle, const BattleRoleData& monster)
         GameDebug::LogWithFormat(engine::LogKind::Error, "[monster表为空！uuid = {0}]", monster.UUID);
         return nullptr;
     }
+    if (monster.m_FightForce->life > 0 && monster.m_FightForce->curLife <= 0)
+    {
+        return nullptr; // it has fallen in an earlier fight
+    }
     Character* unit = create(battle, *row, ePlayerCamp::Enemy, monster.m_FightForce);
     if (unit)
     {

@@ -21,7 +21,7 @@ namespace MonsterCreator
 Character* CreateMonster(Battle& battle, const BattleMonsterData& monster);
 /// The same, but it fights like a player's unit and drops nothing.
 Character* CreatePVPMonster(Battle& battle, const BattleMonsterData& monster);
-/// That the server sends: attributes and place are its own, the rest is that of its row.
+/// That the server sends: attributes, life and place are its own, the rest is that of its row.
 Character* CreateMonster(Battle& battle, const BattleRoleData& monster);
 
 /// Without a sheet it gets that of the row.
