@@ -28,6 +28,7 @@ struct Deed
         RaiseSkill,
         FeedSpirit,
         GainFriend,
+        Fight, // told with each report of a battle. what: the level's type; count: 1 for a win, else 0
     };
     Kind kind;
     int32_t what = 0;

@@ -100,6 +100,7 @@ EResultType Settle(Player& player, const CopyCfg& level, const TagBattleData& re
         record.state = -1;
         SetLevelRecord(player, record);
     }
+    player.Did({Deed::Fight, level.levelType, isWin ? 1 : 0});
     return BATTLE_CLEAR;
 }
 
@@ -211,6 +212,11 @@ bool IsLevelOpen(const Player& player, const CopyCfg& level)
     return (level.mapID == 0 || player.records.Number(DataSyn::ROLE_BASE_ITEM, player.id, "level") >=
                                     ChapterOf(player, level.mapID)->level) &&
            isWon(level.previousLevelID) && isWon(level.relevantID);
+}
+
+bool IsWinIn(int32_t levelType, const Player& player, const Deed& deed)
+{
+    return deed.kind == Deed::WinLevel && LevelOf(player, deed.what)->levelType == levelType;
 }
 
 Spoils SpoilsOf(const Player& player, const CopyCfg& level, bool isFirstWin)

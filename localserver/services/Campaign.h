@@ -20,6 +20,7 @@ enum EResultType : int;
 namespace localserver
 {
 class Player;
+struct Deed;
 
 /// Refuses the request for an unknown level or chapter.
 std::shared_ptr<const CopyCfg> LevelOf(const Player& player, int32_t id);
@@ -35,6 +36,9 @@ int32_t StarsIn(const Player& player, const WorldMapCfg& chapter);
 
 /// Whether the player may fight there.
 bool IsLevelOpen(const Player& player, const CopyCfg& level);
+
+/// Whether the deed is a win in a level of this type, a CopyType.
+bool IsWinIn(int32_t levelType, const Player& player, const Deed& deed);
 
 /// What a win brings.
 struct Spoils

@@ -1,3 +1,5 @@
+#include "localserver/services/Chat.h"
+
 #include "localserver/People.h"
 #include "localserver/Services.h"
 #include "localserver/World.h"
@@ -18,14 +20,6 @@ namespace
 
 constexpr size_t LongestLog = 20;
 constexpr const char* TalkativeResident = "resident2_1";
-
-struct Attachment
-{
-    int32_t type = 0;
-    std::string id;
-    std::string extraInfo;
-};
-RECORD_FIELDS(Attachment, type, id, extraInfo)
 
 struct Line
 {
@@ -139,7 +133,7 @@ void Deliver(Player& receiver, const Line& line)
     receiver.Push(MsgDef::MSG_CHAT, MessageOn(CHANNEL_PERSON, {line}, receiver));
 }
 
-void Say(World& world, const Line& line)
+void SayToOne(World& world, const Line& line)
 {
     Remember(world, TalkOf(line.from, line.to), line);
     if (Player* receiver = FindPerson(world, line.to))
@@ -156,26 +150,33 @@ void LetAnswer(World& world, const Line& question)
         world.after(std::chrono::seconds(1),
                     [&world, question]
                     {
-                        Say(world, {.from = question.to,
-                                    .to = question.from,
-                                    .text = "道友有礼了，改日一起闯关吧。",
-                                    .time = world.clock.Now()});
+                        SayToOne(world, {.from = question.to,
+                                         .to = question.from,
+                                         .text = "道友有礼了，改日一起闯关吧。",
+                                         .time = world.clock.Now()});
                     });
     }
 }
 
-void SayToAll(Player& sender, eChatType channel, const std::string& log, const Line& line)
+/// To the world or to his guild, but not to himself. False on other channels, and for who has no guild.
+bool SayToAll(Player& sender, eChatType channel, const Line& line)
 {
-    Remember(sender.world, log, line);
-    const std::string group = ProfileOf(sender).groupId;
+    const std::string guild = ProfileOf(sender).groupId;
+    const bool isForGuild = channel == CHANNEL_GROUP;
+    if (isForGuild ? guild.empty() : channel != CHANNEL_WORLD)
+    {
+        return false;
+    }
+    Remember(sender.world, isForGuild ? "group " + guild : "world", line);
     for (Player* player : PeopleAround(sender))
     {
-        const bool isMember = channel != CHANNEL_GROUP || ProfileOf(*player).groupId == group;
+        const bool isMember = !isForGuild || ProfileOf(*player).groupId == guild;
         if (player != &sender && !player->session.expired() && isMember && !HasBlocked(*player, sender.id))
         {
             player->Push(MsgDef::MSG_CHAT, MessageOn(channel, {line}, *player));
         }
     }
+    return true;
 }
 
 Line LineFrom(const Player& sender, const ChatMessageData& data)
@@ -202,18 +203,10 @@ void Answer(Player& player, const MsgChatRequest& request, MsgChatResponse& repl
             return;
         }
         NotePartner(player, line.to);
-        Say(player.world, line);
+        SayToOne(player.world, line);
         LetAnswer(player.world, line);
     }
-    else if (channel == CHANNEL_WORLD)
-    {
-        SayToAll(player, channel, "world", line);
-    }
-    else if (const std::string group = ProfileOf(player).groupId; channel == CHANNEL_GROUP && !group.empty())
-    {
-        SayToAll(player, channel, "group " + group, line);
-    }
-    else
+    else if (!SayToAll(player, channel, line))
     {
         return;
     }
@@ -276,6 +269,15 @@ void SendHistory(Player& player)
 }
 
 } // namespace
+
+void Say(Player& player, eChatType channel, const std::string& text, const std::vector<Attachment>& links)
+{
+    const Line line{.from = player.id, .to = {}, .text = text, .time = player.world.clock.Now(), .attachments = links};
+    if (SayToAll(player, channel, line))
+    {
+        player.Push(MsgDef::MSG_CHAT, MessageOn(channel, {line}, player));
+    }
+}
 
 void AddChat(Services& services)
 {

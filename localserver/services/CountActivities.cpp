@@ -4,6 +4,7 @@
 #include "localserver/Services.h"
 #include "localserver/World.h"
 #include "localserver/services/Activities.h"
+#include "localserver/services/Campaign.h"
 #include "protocol/DataSyn/DataSyn.pb.h"
 #include "protocol/GambleService/GambleService.pb.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
@@ -55,17 +56,16 @@ Json::Object BeginCounting(Player& player, int32_t activity)
 }
 
 /// How much a deed counts for an activity of this type.
-int64_t Worth(ActivityType type, const Deed& deed)
+int64_t Worth(const Player& player, ActivityType type, const Deed& deed)
 {
-    constexpr int32_t FirstElite = 120'000;
     switch (type)
     {
     case ActivityType::GOUNT_CONSUME:
         return deed.kind == Deed::Spend && deed.what == static_cast<int32_t>(eSpecialItemId::Gold) ? deed.count : 0;
     case ActivityType::COUNT_COPY:
-        return deed.kind == Deed::WinLevel && deed.what < FirstElite;
+        return IsWinIn(CopyType::COPY_TYPE_NORMAL, player, deed);
     case ActivityType::COUNT_ELITE_COPY:
-        return deed.kind == Deed::WinLevel && deed.what > FirstElite;
+        return IsWinIn(CopyType::COPY_TYPE_ELITE, player, deed);
     case ActivityType::COUNT_GAMBLE:
         return deed.kind == Deed::Recruit ? deed.count : 0;
     case ActivityType::COUNT_GAMBEL_GOLD:
@@ -101,7 +101,7 @@ void CountDeed(Player& player, const Deed& deed)
 {
     for (const auto& row : RowsOf(player))
     {
-        Count(player, *row, Worth(row->activityType, deed));
+        Count(player, *row, Worth(player, row->activityType, deed));
     }
 }
 

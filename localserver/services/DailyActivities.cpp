@@ -3,6 +3,7 @@
 #include "localserver/Services.h"
 #include "localserver/World.h"
 #include "localserver/services/Activities.h"
+#include "localserver/services/Campaign.h"
 #include "localserver/services/Targets.h"
 #include "protocol/DataSyn/DataSyn.pb.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
@@ -14,12 +15,12 @@ using activityDailyType::ActivityCommonRspMsg;
 namespace localserver
 {
 
-int64_t WorthAt(GoToType place, const Deed& deed)
+int64_t WorthAt(const Player& player, GoToType place, const Deed& deed)
 {
     switch (place)
     {
     case GoToType::TO_COPY:
-        return deed.kind == Deed::WinLevel;
+        return IsWinIn(CopyType::COPY_TYPE_NORMAL, player, deed) || IsWinIn(CopyType::COPY_TYPE_ELITE, player, deed);
     case GoToType::TO_GAMBLE:
         return deed.kind == Deed::Recruit ? deed.count : 0;
     default:

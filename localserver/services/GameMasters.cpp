@@ -1,3 +1,4 @@
+#include "engine/base/Log.h"
 #include "localserver/Player.h"
 #include "localserver/Services.h"
 #include "localserver/World.h"
@@ -15,27 +16,44 @@ namespace
 {
 
 /// "* item 801001 5" gives five of them; currencies and heroes too.
-bool GiveItem(Player& player, const std::vector<std::string>& words)
+void GiveItem(Player& player, const Words& words)
 {
     constexpr int64_t Most = 1'000'000;
-    if (words.size() != 4 || words[1] != "item")
+    const int32_t item = words.size() == 2 ? ParseInt(words[0]) : 0;
+    const int64_t count = item > 0 ? ParseLong(words[1]) : 0;
+    if (count < 1 || count > Most)
     {
-        return false;
-    }
-    const int32_t item = ParseInt(words[2]);
-    const int64_t count = ParseLong(words[3]);
-    if (item < 1 || count < 1 || count > Most)
-    {
-        return false;
+        throw Refusal{400, "* item ID COUNT"};
     }
     player.Give(item, count);
-    return true;
+}
+
+/// False for what nobody knows or can do.
+bool Obey(Player& player, const std::string& line)
+{
+    const Words words = StringUtils::Split(line, ' ');
+    const auto& known = player.world.services.chatLines;
+    const auto found = words.size() > 1 ? known.find(words[1]) : known.end();
+    if (found == known.end())
+    {
+        return false;
+    }
+    try
+    {
+        found->second(player, {words.begin() + 2, words.end()});
+        return true;
+    }
+    catch (const Refusal& refusal)
+    {
+        engine::Log::Info("Local server, told \"{}\": {}", line, refusal.text);
+        return false;
+    }
 }
 
 void Answer(Player& player, const MsgGMRequest& request, MsgGMResponse& reply)
 {
     *reply.mutable_msggmrequest() = request;
-    reply.set_egmresulttype(GiveItem(player, StringUtils::Split(request.content(), ' ')) ? SUCCESS : FAIL);
+    reply.set_egmresulttype(Obey(player, request.content()) ? SUCCESS : FAIL);
 }
 
 } // namespace
@@ -43,6 +61,7 @@ void Answer(Player& player, const MsgGMRequest& request, MsgGMResponse& reply)
 void AddGameMasters(Services& services)
 {
     services.Add(MsgDef::MSG_GM, Answer);
+    services.chatLines["item"] = GiveItem;
 }
 
 } // namespace localserver

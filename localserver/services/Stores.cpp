@@ -1,6 +1,7 @@
 #include "localserver/Player.h"
 #include "localserver/Services.h"
 #include "localserver/World.h"
+#include "localserver/services/Campaign.h"
 #include "localserver/services/Privileges.h"
 #include "protocol/DataSyn/DataSyn.pb.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
@@ -215,14 +216,14 @@ void LookAfterStores(Player& player)
 }
 
 /// The last level of a chapter brings the merchant of secrets, an elite one the black market.
-void BringMerchant(Player& player, int32_t wonLevel)
+void BringMerchant(Player& player, const Deed& deed)
 {
-    constexpr int32_t FirstElite = 120'000;
     constexpr int32_t LastOfChapter = 5;
-    const bool isElite = wonLevel > FirstElite;
+    const bool isElite = IsWinIn(CopyType::COPY_TYPE_ELITE, player, deed);
+    const bool isLast = IsWinIn(CopyType::COPY_TYPE_NORMAL, player, deed) && deed.what % 10 == LastOfChapter;
     const auto row = RowOf(player, isElite ? eStoreType::Blackmark : eStoreType::Secret);
-    const bool isFarEnough = isElite || wonLevel % 10 == LastOfChapter;
-    if (!row || !isFarEnough || player.records.Number(DataSyn::USER_DATA, player.id, "level") < row->levelLimit ||
+    if (!row || (!isElite && !isLast) ||
+        player.records.Number(DataSyn::USER_DATA, player.id, "level") < row->levelLimit ||
         !Read(player, row->type).id.empty())
     {
         return;
@@ -459,14 +460,7 @@ void AddStores(Services& services)
     services.onSettle.push_back(LookAfterStores);
     services.onNewDay.push_back(BeginDay);
     services.onEntry.push_back(TellOfMerchants);
-    services.onDeed.push_back(
-        [](Player& player, const Deed& deed)
-        {
-            if (deed.kind == Deed::WinLevel)
-            {
-                BringMerchant(player, deed.what);
-            }
-        });
+    services.onDeed.push_back(BringMerchant);
 }
 
 } // namespace localserver

@@ -35,7 +35,7 @@ std::vector<std::shared_ptr<T>> BeginTargets(const Rows& rows, int32_t activity)
 }
 
 /// How much a deed counts for a target that leads to this place.
-int64_t WorthAt(GoToType place, const Deed& deed);
+int64_t WorthAt(const Player& player, GoToType place, const Deed& deed);
 
 /// Marks the tab when he can claim something new. False when the deed counts for none of them.
 template <class T, class Rows>
@@ -46,7 +46,7 @@ bool CountForTargets(Player& player, int32_t activity, const Rows& rows, const s
     for (const auto& target : targets)
     {
         const auto row = rows.Find(std::to_string(target->cfgId));
-        const int64_t more = row ? WorthAt(row->goToType, deed) : 0;
+        const int64_t more = row ? WorthAt(player, row->goToType, deed) : 0;
         if (more <= 0)
         {
             continue;
