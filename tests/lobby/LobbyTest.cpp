@@ -174,10 +174,13 @@ TEST_F(LobbyTest, BubblesBelongToTheirSpeakers)
 
 TEST_F(LobbyTest, ASceneLeavesOnlyItsOwnLobby)
 {
+    Come("a", Nezha);
+    Say("a", "再见");
     SaloonMgr::NewSaloon(saloonService::WorldBoss); // the player enters again
     engine::Scene::Load("WorldBoss");
     Step();
     EXPECT_FALSE(SaloonMgr::Current().expired());
+    EXPECT_EQ(scene->overlay->ChildCount(), 0) << "plates and bubbles end with the first one";
     engine::Scene::Load("Login");
     Step();
     EXPECT_TRUE(SaloonMgr::Current().expired());

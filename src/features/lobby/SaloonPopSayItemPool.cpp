@@ -71,6 +71,17 @@ SaloonPopSayItemPool::SaloonPopSayItemPool(SceneObject& parent, SaloonCameras ca
 {
 }
 
+SaloonPopSayItemPool::~SaloonPopSayItemPool()
+{
+    for (const auto& bubble : m_listPopSayItem)
+    {
+        if (bubble)
+        {
+            bubble->Owner()->Destroy();
+        }
+    }
+}
+
 void SaloonPopSayItemPool::AddPopSayItem(const std::string& id, const SceneObject& figure,
                                          const ChatService::ChatMessageData& message)
 {

@@ -44,11 +44,13 @@ private:
     float m_timeCal = 0;  // seconds that it has been shown
 };
 
-/// All bubbles. They are hidden and used again.
+/// All bubbles. They are hidden and used again, and end with it.
 class SaloonPopSayItemPool
 {
 public:
     SaloonPopSayItemPool(engine::SceneObject& parent, SaloonCameras cameras, const SaloonStyle& style);
+    SaloonPopSayItemPool(const SaloonPopSayItemPool&) = delete;
+    ~SaloonPopSayItemPool();
 
     /// Whoever speaks again keeps his bubble.
     void AddPopSayItem(const std::string& id, const engine::SceneObject& figure,

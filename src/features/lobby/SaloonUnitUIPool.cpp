@@ -64,6 +64,17 @@ SaloonUnitUIPool::SaloonUnitUIPool(SceneObject& parent, SaloonCameras cameras, c
 {
 }
 
+SaloonUnitUIPool::~SaloonUnitUIPool()
+{
+    for (const auto& plate : m_uiList)
+    {
+        if (plate)
+        {
+            plate->Owner()->Destroy();
+        }
+    }
+}
+
 void SaloonUnitUIPool::Add(const SaloonPlayer& player, const SceneObject& figure)
 {
     if (!m_uiParent || PlateOf(m_uiList, player.id) != m_uiList.end())

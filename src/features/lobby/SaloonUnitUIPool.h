@@ -35,11 +35,13 @@ private:
     std::string m_IDFocus;
 };
 
-/// The name plates of all figures.
+/// The name plates of all figures. They end with it.
 class SaloonUnitUIPool
 {
 public:
     SaloonUnitUIPool(engine::SceneObject& parent, SaloonCameras cameras, const SaloonStyle& style);
+    SaloonUnitUIPool(const SaloonUnitUIPool&) = delete;
+    ~SaloonUnitUIPool();
 
     /// Each has only one.
     void Add(const SaloonPlayer& player, const engine::SceneObject& figure);
