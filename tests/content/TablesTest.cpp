@@ -97,6 +97,7 @@
 #include "welfare/fresher/FrshActCfg.h"
 #include "welfare/tasks/DailyActivityCfg.h"
 #include "welfare/worship/WorshipRewardCfg.h"
+#include "worldboss/WBTables.h"
 
 #include <algorithm>
 #include <filesystem>
@@ -173,6 +174,10 @@ const HelperTable HelperTables[] = {
     {"Assets/Config/CamRoleTrans/CamRoleTrans.csv", RecordTypeOf<CamRoleTransCfg>()},
     {"Assets/Config/worship/statuePosition.csv", RecordTypeOf<StatuePositionCfg>()},
     {"Assets/Config/worship/worshipReward.csv", RecordTypeOf<WorshipRewardCfg>()},
+    {"Assets/Config/worldBoss/WBBuyBuffCfg.csv", RecordTypeOf<WBBuyBuffCfg>()},
+    {"Assets/Config/worldBoss/WBCfg.csv", RecordTypeOf<WBCfg>()},
+    {"Assets/Config/worldBoss/WBRankAwardCfg.csv", RecordTypeOf<WBRankAwardCfg>()},
+    {"Assets/Config/worldBoss/WBSettingCfg.csv", RecordTypeOf<WBSettingCfg>()},
     {"Assets/Config/fresherActivity/FresherActivityCfg.csv", RecordTypeOf<FrshActCfg>()},
     {"Assets/Config/fresherActivity/FresherActivityFinalRewardCfg.csv", RecordTypeOf<FrshActFinalRewardCfg>()},
     {"Assets/Config/GroupSecret/GroupSecretResourceCfg.csv", RecordTypeOf<GroupSecretResourceCfg>()},

@@ -7,12 +7,17 @@
 #include "protocol/MsgDef/MsgDef.pb.h"
 #include "protocol/WorldBoss/WorldBoss.pb.h"
 #include "support/HudFight.h"
-#include "worldboss/WorldBossHooks.h"
+
+#include <fmt/format.h>
 
 class WorldBossFightTest : public HudFight
 {
 protected:
-    ~WorldBossFightTest() override { WorldBossHooks::Instance() = {}; }
+    /// The server tells what the others have done to him.
+    static void SyncLife(int64_t life)
+    {
+        Sync({{DataSyn::WB_DATA, fmt::format(R"({{"id":"1","curLife":{}}})", life)}});
+    }
 };
 
 TEST_F(WorldBossFightTest, AllPlayersWearHimDown)
@@ -34,12 +39,10 @@ TEST_F(WorldBossFightTest, AllPlayersWearHimDown)
     EXPECT_EQ(UiDriver::Text("UI_BattleWorldBoss/damage/num"), "123.4万");
     EXPECT_EQ(UiDriver::Text("UI_BattleWorldBoss/Skill/num"), "2");
     StepUntil([&] { return !Sent(MsgDef::MSG_WORLD_BOSS).empty(); });
-    EXPECT_EQ(Sent(MsgDef::MSG_WORLD_BOSS), "08 07 3a 0e 08 80 c2 d7 2f 12 07 31 32 33 34 35 36 37");
+    EXPECT_EQ(Sent(MsgDef::MSG_WORLD_BOSS), "08 07 10 f6 ff ff ff ff ff ff ff ff 01 18 f6 ff ff ff ff ff ff ff ff 01 3a 0e 08 80 c2 d7 2f 12 07 31 32 33 34 35 36 37");
 
-    WorldBossHooks::Instance().life = [&] { return std::optional(life - 100); };
-    UIEventMgr::Raise("Data_Update");
+    SyncLife(life - 100);
     EXPECT_EQ(boss.Force().curLife, life - 100);
-    WorldBossHooks::Instance().life = [&] { return std::optional(life); };
-    UIEventMgr::Raise("Data_Update");
+    SyncLife(life);
     EXPECT_EQ(boss.Force().curLife, life - 100) << "nobody heals him";
 }

@@ -14,11 +14,10 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/Slider.h"
 #include "functional/AsynUITask.h"
-#include "net/RequestSender.h"
-#include "protocol/MsgDef/MsgDef.pb.h"
 #include "protocol/WorldBoss/WorldBoss.pb.h"
 #include "ui/UIManager.h"
-#include "worldboss/WorldBossHooks.h"
+#include "worldboss/NetMsg_WorldBoss.h"
+#include "worldboss/WBDataHolder.h"
 
 #include <fmt/format.h>
 #include <utility>
@@ -29,9 +28,6 @@ COMPONENT_TYPE(WorldBossBattleView) {}
 
 namespace
 {
-
-/// Raised when the boss's record has been synced.
-constexpr std::string_view DataUpdateEvent = "Data_Update";
 
 /// "123.4万": with one digit behind the point, unless that is 0.
 std::string TenThousandText(int64_t count)
@@ -127,7 +123,7 @@ WorldBossLogic::WorldBossLogic() : _boss(Battle::Current().units.GetBoss())
                                          _battleView->UpdateBufferValue(count.As<int32_t>());
                                      }
                                  });
-    m_reports += events.Register(DataUpdateEvent, [this] { handleDataUpdate(); });
+    m_reports += events.Register(WBDataHolder::eWorldBossDataholder::Data_Update, [this] { handleDataUpdate(); });
 }
 
 WorldBossBattleView* WorldBossLogic::ShowView()
@@ -145,22 +141,20 @@ void WorldBossLogic::TimerUpdate()
         return;
     }
     engine::Log::Info("totalDamage:  {}   hurt:{}   _oldDamageValue: {}", total, delta, *_oldDamageValue);
-    WorldBoss::CommonReqMsg request;
-    request.set_reqtype(WorldBoss::FightUpdate);
-    WorldBossHooks::Instance().addVersions(request);
+    WorldBoss::CommonReqMsg request = NetMsg_WorldBoss::GetCommonReqMsg(WorldBoss::FightUpdate);
     request.mutable_fightupdateparam()->set_hurt(reportedHurt);
     request.mutable_fightupdateparam()->set_vcode(std::to_string(total));
-    const auto onReply = [known = _oldDamageValue, total](const std::shared_ptr<WorldBoss::CommonRspMsg>&)
-    { *known = total; };
-    RequestSender::SendMessage<WorldBoss::CommonRspMsg>(MsgDef::MSG_WORLD_BOSS, request, onReply, {}, true);
+    NetMsg_WorldBoss::SendInBackgroud(request,
+                                      [known = _oldDamageValue, total](const WorldBoss::CommonRspMsg&)
+                                      { *known = total; });
 }
 
 void WorldBossLogic::handleDataUpdate() const
 {
-    const std::optional<int64_t> life = WorldBossHooks::Instance().life();
-    if (life && _boss)
+    const auto record = WBDataHolder::Instance().Get();
+    if (record && _boss)
     {
-        const auto damage = static_cast<float>(_boss->Force().curLife - *life);
+        const auto damage = static_cast<float>(_boss->Force().curLife - record->curLife);
         Battle::Current().damageMode.GetMode()->OnDamage(*_boss, damage, false);
     }
 }
