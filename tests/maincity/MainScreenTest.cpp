@@ -105,11 +105,12 @@ TEST_F(MainScreenTest, ClosedHubsSayWhenTheyOpen)
 
 TEST_F(MainScreenTest, EveryButtonLeadsToItsFeature)
 {
-    for (auto* condition : {&features.isRandomBossThere, &features.isWorldBossThere, &features.isGuildCompetitionOn})
+    for (auto* condition : {&features.isRandomBossThere, &features.isGuildCompetitionOn})
     {
         *condition = [] { return true; };
     }
-    Sync({{DataSyn::ActivityCountType, R"({"id":"1002","cfgId":"1002"})", 1, DataSyn::ADD_SINGLE},
+    Sync({{DataSyn::WB_DATA, R"({"id":"1","open":true,"state":1})"},
+          {DataSyn::ActivityCountType, R"({"id":"1002","cfgId":"1002"})", 1, DataSyn::ADD_SINGLE},
           {DataSyn::ActivityDailyRechargeType, R"({"id":"1111","cfgId":"1111"})", 1, DataSyn::ADD_SINGLE},
           {DataSyn::ActivityTimeCountType, R"({"id":"401","cfgId":"401","subItemList":[{"cfgId":"11"}]})", 1,
            DataSyn::ADD_SINGLE},

@@ -89,7 +89,7 @@ TEST_F(WorldBossDataTest, TablesGivePricesBonusesAndRewards)
                            {"Assets/Config/worldBoss/WBBuyBuffCfg.csv", "key,Remarks,id,costType,costCount,buffValue\n"
                                                                         "a,,a,1,1,500\n"
                                                                         "b,,b,2,1,250\n"}};
-    constexpr std::pair<int32_t, const char*> Awards[] = {{0, ""},      {1, "1:9 "},  {2, "1:8 2:5 "}, {3, "1:7 "},
+    constexpr std::pair<int32_t, const char*> Awards[] = {{0, ""},     {1, "1:9 "},  {2, "1:8 2:5 "}, {3, "1:7 "},
                                                           {9, "1:7 "}, {10, "1:6 "}, {11, ""}};
     for (const auto& [rank, award] : Awards)
     {

@@ -23,6 +23,7 @@
 #include "util/Format.h"
 #include "vip/VipTables.h"
 #include "vip/VipView.h"
+#include "worldboss/WBDataHolder.h"
 
 #include <algorithm>
 
@@ -158,7 +159,8 @@ void MainViewButtons::CheckPreferentialBtnState() const
 
 void MainViewButtons::CheckWorldBossBtnState() const
 {
-    const bool isShown = IsOpen(eOpenLevelType::WORLD_BOSS) && FeatureHooks::Instance().isWorldBossThere();
+    const auto boss = WBDataHolder::Instance().Get();
+    const bool isShown = IsOpen(eOpenLevelType::WORLD_BOSS) && boss && boss->IsThere();
     if (m_view.FindNamed("BtnWorldBoss")->IsActive() != isShown)
     {
         Show("BtnWorldBoss", isShown);

@@ -144,8 +144,7 @@ void WorldBossLogic::TimerUpdate()
     WorldBoss::CommonReqMsg request = NetMsg_WorldBoss::GetCommonReqMsg(WorldBoss::FightUpdate);
     request.mutable_fightupdateparam()->set_hurt(reportedHurt);
     request.mutable_fightupdateparam()->set_vcode(std::to_string(total));
-    NetMsg_WorldBoss::SendInBackgroud(request,
-                                      [known = _oldDamageValue, total](const WorldBoss::CommonRspMsg&)
+    NetMsg_WorldBoss::SendInBackgroud(request, [known = _oldDamageValue, total](const WorldBoss::CommonRspMsg&)
                                       { *known = total; });
 }
 
