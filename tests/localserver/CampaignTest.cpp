@@ -80,6 +80,23 @@ TEST_F(LocalServerCampaign, WinsBringWhatWasToldBefore)
     EXPECT_EQ(player.Amount(Power), 107) << "a loss costs less";
 }
 
+TEST_F(LocalServerCampaign, EachReportedBattleIsToldOf)
+{
+    std::vector<std::pair<int32_t, int64_t>> fights;
+    world.services.onDeed.push_back(
+        [&](localserver::Player&, const localserver::Deed& deed)
+        {
+            if (deed.kind == localserver::Deed::Fight)
+            {
+                fights.emplace_back(deed.what, deed.count);
+            }
+        });
+    Report(FirstLevel, FAIL);
+    Report(190001, WIN, 3);
+    Report(110102, WIN, 3); // closed
+    EXPECT_EQ(fights, (std::vector<std::pair<int32_t, int64_t>>{{0, 0}, {21, 1}}));
+}
+
 TEST_F(LocalServerCampaign, HeroesRiseUpToTheMainRole)
 {
     player.SetHero(player.id, "level", 2);

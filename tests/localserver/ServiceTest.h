@@ -8,6 +8,7 @@
 #include "protocol/response/response.pb.h"
 
 #include <gtest/gtest.h>
+#include <map>
 #include <vector>
 
 /// A player in the game at a server without ports: the quickest way to try a service. It is ten in the morning there,
@@ -34,6 +35,15 @@ protected:
         return reply;
     }
 
+    /// The last one that he was sent unasked; an empty one before that.
+    template <class Message>
+    Message Pushed(int32_t command)
+    {
+        Message message;
+        message.ParsePartialFromString(m_line->pushed[command]);
+        return message;
+    }
+
     localserver::World world;
     localserver::Player& player = AddPlayerInTheMorning();
 
@@ -49,13 +59,16 @@ private:
         using Session::Session;
         void Send(const response::Response& response) override
         {
-            if (response.header().seqid() != 0) // no push
+            if (response.header().seqid() != 0)
             {
                 reply = response;
+                return;
             }
+            pushed[response.header().command()] = response.serialized_content();
         }
         void Close() override {}
         response::Response reply;
+        std::map<int32_t, std::string> pushed;
     };
     const std::shared_ptr<Line> m_line = std::make_shared<Line>(world);
     int32_t m_lastNumber = 0;

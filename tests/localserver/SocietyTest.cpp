@@ -1,8 +1,12 @@
 #include "localserver/People.h"
+#include "localserver/services/Chat.h"
 #include "protocol/ChatService/ChatService.pb.h"
 #include "protocol/FriendService/FriendService.pb.h"
+#include "protocol/GMService/GMService.pb.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
+#include "protocol/PeakArenaService/PeakArenaService.pb.h"
 #include "protocol/PraiseService/PraiseService.pb.h"
+#include "support/LogLines.h"
 #include "tests/localserver/ServiceTest.h"
 
 using namespace FriendService;
@@ -103,4 +107,65 @@ TEST_F(Society, EachPlayerIsPraisedOnceAndNobodyPraisesHimself)
     const auto reply = Ask<PraiseCommonRspMsg>(MsgDef::MSG_PRAISE, request);
     EXPECT_EQ(reply.getpraiserspmsg().praisenum(), 1);
     EXPECT_EQ(reply.getpraiserspmsg().rank(), 1);
+}
+
+TEST_F(Society, ServicesSpeakForResidents)
+{
+    const auto heard = [this]
+    {
+        const auto message = Pushed<ChatService::MsgChatResponse>(MsgDef::MSG_CHAT);
+        return message.listmessage_size() == 1 ? message.listmessage(0) : ChatService::ChatMessageData();
+    };
+    localserver::PeopleAround(player); // the residents come
+    localserver::Player& other = *localserver::FindPerson(world, "resident3_1");
+    localserver::Say(other, ChatService::CHANNEL_WORLD, "来帮忙 #", {{ChatService::RandomBoss, "boss1", "7"}});
+    EXPECT_EQ(heard().sendmessageuserinfo().username(), "赤精子");
+    EXPECT_EQ(heard().message(), "来帮忙 #");
+    ASSERT_EQ(heard().attachitem_size(), 1);
+    EXPECT_EQ(heard().attachitem(0).id(), "boss1");
+    EXPECT_EQ(heard().attachitem(0).extrainfo(), "7");
+
+    localserver::Say(player, ChatService::CHANNEL_WORLD, "我来了");
+    EXPECT_EQ(heard().message(), "我来了") << "he sees his own too";
+    localserver::Say(other, ChatService::CHANNEL_SYSTEM, "nothing");
+    EXPECT_EQ(heard().message(), "我来了");
+}
+
+TEST_F(Society, LinesOfTheChatReachTheirServices)
+{
+    const auto type = [this](const char* line)
+    {
+        GMService::MsgGMRequest request;
+        request.set_gmtype(GMService::GM_COMMAND);
+        request.set_content(line);
+        return Ask<GMService::MsgGMResponse>(MsgDef::MSG_GM, request).egmresulttype() == GMService::SUCCESS;
+    };
+    localserver::Words told;
+    world.services.chatLines["realm"] = [&](localserver::Player&, const localserver::Words& words) { told = words; };
+    EXPECT_TRUE(type("* realm 3 open"));
+    EXPECT_EQ(told, (localserver::Words{"3", "open"}));
+    const int64_t pills = player.Amount(801001);
+    EXPECT_TRUE(type("* item 801001 5"));
+    for (const char* const line : {"* item 801001", "* item 801001 0", "* item x 5", "* nothing", "*", ""})
+    {
+        EXPECT_FALSE(type(line)) << line;
+    }
+    EXPECT_EQ(player.Amount(801001), pills + 5);
+}
+
+TEST_F(Society, AnyMessageTakesWhatItHasOfAProfile)
+{
+    const localserver::Profile profile{.userId = "a_1", .userName = "阿福", .sex = 1, .vip = 9, .fighting = 500};
+    PeakArenaService::ArenaRecord record;
+    WriteProfile(profile, record);
+    EXPECT_EQ(record.userid(), "a_1");
+    EXPECT_EQ(record.name(), "阿福");
+    EXPECT_EQ(record.gender(), 1u);
+    EXPECT_EQ(record.viplv(), 9u);
+    EXPECT_EQ(record.fighting(), 500);
+
+    LogLines log;
+    GMService::MsgGMRequest stranger;
+    WriteProfile(profile, stranger);
+    EXPECT_EQ(log.Count("GMService.MsgGMRequest"), 1);
 }

@@ -66,6 +66,10 @@ TEST_F(LocalServerStores, MerchantsStayForTheirTimeOrForTheVip)
     EXPECT_FALSE(IsOpen(eStoreType::Secret));
     player.Did({localserver::Deed::WinLevel, 110105, 3});
     EXPECT_TRUE(IsOpen(eStoreType::Secret));
+    player.Did({localserver::Deed::WinLevel, 190001, 3});
+    EXPECT_FALSE(IsOpen(eStoreType::Blackmark)) << "it follows elite levels, not the arena";
+    player.Did({localserver::Deed::WinLevel, 120101, 3});
+    EXPECT_TRUE(IsOpen(eStoreType::Blackmark));
     Pass(119);
     EXPECT_TRUE(IsOpen(eStoreType::Secret));
     Pass(1);
