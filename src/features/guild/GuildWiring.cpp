@@ -1,7 +1,9 @@
 #include "core/CoreHooks.h"
 #include "guild/NetMsg_GroupBase.h"
+#include "guild/dungeon/GuildDungeonWiring.h"
 
 void WireGuild()
 {
     CoreHooks::Instance().loginRegistrations.push_back({"NetMsg_GroupBase", NetMsg_GroupBase::Init});
+    WireGuildDungeon();
 }

@@ -1,0 +1,3 @@
+#include "guild/dungeon/GuildDungeonWiring.h"
+
+void WireGuildDungeon() {}

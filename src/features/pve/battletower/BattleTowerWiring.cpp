@@ -1,0 +1,3 @@
+#include "pve/battletower/BattleTowerWiring.h"
+
+void WireBattleTower() {}

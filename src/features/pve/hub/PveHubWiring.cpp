@@ -1,0 +1,3 @@
+#include "pve/hub/PveHubWiring.h"
+
+void WirePveHub() {}

@@ -1,0 +1,3 @@
+#include "pve/tower/TowerWiring.h"
+
+void WireTower() {}

@@ -1,0 +1,3 @@
+#include "pve/trials/TrialsWiring.h"
+
+void WireTrials() {}
