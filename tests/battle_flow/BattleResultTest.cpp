@@ -215,6 +215,14 @@ TEST_F(BattleResultTest, TheFortuneLevelReportsItsGold)
                                              "38 01 42 0f 08 b0 09 15 cd cc cc 3e 18 00 20 00 28 ac 02");
 }
 
+TEST_F(BattleResultTest, AFortuneLevelWithoutAPurseLetsThePlayerGo)
+{
+    battle.info.CopyID = 140101;
+    Settle(eBattleStatus::Win, true);
+    EXPECT_EQ(log.Take(engine::LogKind::Error).size(), 1u);
+    EXPECT_EQ(LoadSceneLogic::Loading(), SceneType::MainCity);
+}
+
 TEST(FortunePurse, LosesNoMoreThanItHolds)
 {
     Battle battle;

@@ -263,6 +263,7 @@ void BattleResultLogicMgr::ReportFortune(std::function<void(const FortuneResultD
     if (!gold)
     {
         engine::Log::Error("[聚宝之地结算数据错误！]");
+        MainCityOpenWindow::BackMainSceen({});
         return;
     }
     const auto addGold = [gold](CopyService::MsgCopyRequest& request)
