@@ -2,6 +2,7 @@
 
 #include "localserver/People.h"
 #include "localserver/World.h"
+#include "localserver/services/Chat.h"
 
 namespace localserver
 {
@@ -12,6 +13,9 @@ namespace
 constexpr size_t MostResidents = 11;
 constexpr std::chrono::milliseconds StrollPause(1500);
 constexpr int32_t MostMissed = 40; // a minute: he won't come back
+constexpr int32_t StrollsForEachLine = 5;
+constexpr const char* Lines[] = {"道友们都准备好了吗？", "谁的阵容还缺治疗？", "这次我一定要进前三！",
+                                 "站近一点，人多力量大。", "听说今天的奖励不错。"};
 
 } // namespace
 
@@ -134,7 +138,12 @@ void Lobby::Stroll(World& world)
     {
         return;
     }
-    Move(*residents[world.random.Range(0, static_cast<int32_t>(residents.size()))], AnySpot(world));
+    Player& resident = *residents[world.random.Range(0, static_cast<int32_t>(residents.size()))];
+    Move(resident, AnySpot(world));
+    if (world.random.Range(0, StrollsForEachLine) == 0)
+    {
+        Say(resident, m_ground.channel, Lines[world.random.Range(0, static_cast<int32_t>(std::size(Lines)))]);
+    }
     for (Player* const visitor : Visitors())
     {
         visitor->PushChanges();

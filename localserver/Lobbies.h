@@ -7,6 +7,11 @@
 #include <map>
 #include <string>
 
+namespace ChatService
+{
+enum eChatType : int;
+}
+
 namespace localserver
 {
 
@@ -17,14 +22,15 @@ struct Spot
     float z = 0;
 };
 
-/// Where residents stroll.
+/// Where residents stroll, and where they are heard.
 struct Ground
 {
     Spot from;
     Spot to;
+    ChatService::eChatType channel{1}; // the world's
 };
 
-/// Who stands where, in a place where players meet. Some residents stroll about there while a client is in it.
+/// Who stands where, in a place where players meet. Some residents stroll about and talk there while a client is in it.
 class Lobby
 {
 public:

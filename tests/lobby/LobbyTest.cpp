@@ -179,9 +179,9 @@ TEST_F(LobbyTest, ASceneLeavesOnlyItsOwnLobby)
     SaloonMgr::NewSaloon(saloonService::WorldBoss); // the player enters again
     engine::Scene::Load("WorldBoss");
     Step();
-    EXPECT_FALSE(SaloonMgr::Current().expired());
+    EXPECT_TRUE(SaloonMgr::Current());
     EXPECT_EQ(scene->overlay->ChildCount(), 0) << "plates and bubbles end with the first one";
     engine::Scene::Load("Login");
     Step();
-    EXPECT_TRUE(SaloonMgr::Current().expired());
+    EXPECT_FALSE(SaloonMgr::Current());
 }

@@ -51,7 +51,7 @@ private:
 
 } // namespace
 
-TEST_F(Lobbies, ResidentsStrollWhileAClientIsThere)
+TEST_F(Lobbies, ResidentsStrollAndTalkWhileAClientIsThere)
 {
     EXPECT_TRUE(Send(saloonService::Enter));
     const auto before = Places();
@@ -60,6 +60,11 @@ TEST_F(Lobbies, ResidentsStrollWhileAClientIsThere)
     EXPECT_EQ(player.records.Ids(DataSyn::SaloonPlayer).size(), 12U);
     EXPECT_TRUE(Stroll());
     EXPECT_NE(Places(), before);
+    for (int32_t i = 0; i < 50; ++i)
+    {
+        Stroll();
+    }
+    EXPECT_NE(Json::Write(world.states.Save()).find(R"("from":"resident)"), std::string::npos) << "in the chat";
 
     EXPECT_TRUE(Send(saloonService::Leave));
     EXPECT_TRUE(Places().empty());

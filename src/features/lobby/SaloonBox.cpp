@@ -49,7 +49,16 @@ SaloonBox::SaloonBox(const Scene& scene, SaloonStyle style)
 {
 }
 
-SaloonBox::~SaloonBox() = default;
+SaloonBox::~SaloonBox()
+{
+    for (const auto& [id, figure] : m_dicModels)
+    {
+        if (figure)
+        {
+            figure->Destroy();
+        }
+    }
+}
 
 SceneObject* SaloonBox::FigureOf(const std::string& id) const
 {

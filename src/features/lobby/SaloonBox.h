@@ -14,7 +14,7 @@ namespace ChatService
 class ChatMessageData;
 }
 
-/// The figures of all who are in one place, with their name plates and speech bubbles.
+/// The figures of all who are in one place, with their name plates and speech bubbles. They end with it.
 class SaloonBox
 {
 public:

@@ -36,8 +36,9 @@ void SaloonComponent::OnFirstFrame()
 
 void SaloonComponent::OnDestroyed()
 {
-    if (const auto saloon = m_saloon.lock(); saloon && saloon == SaloonMgr::Current().lock())
+    if (m_saloon && m_saloon == SaloonMgr::Current())
     {
         SaloonMgr::Leave();
     }
+    m_saloon = nullptr;
 }

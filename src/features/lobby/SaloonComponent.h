@@ -17,5 +17,5 @@ public:
     void OnDestroyed() override;
 
 private:
-    std::weak_ptr<SaloonMgr> m_saloon; // the next one may already have begun when the scene ends
+    std::shared_ptr<SaloonMgr> m_saloon;
 };

@@ -73,7 +73,7 @@ SaloonMgr::SaloonMgr(saloonService::SaloonType kind) : m_saloonType(kind)
     m_enterPoint = {random.Range(EntranceFrom.x, EntranceTo.x), 0, random.Range(EntranceFrom.y, EntranceTo.y)};
 }
 
-std::weak_ptr<SaloonMgr> SaloonMgr::Current()
+std::shared_ptr<SaloonMgr> SaloonMgr::Current()
 {
     return ThePresentSaloon();
 }

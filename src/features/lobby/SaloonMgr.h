@@ -59,8 +59,8 @@ public:
     static engine::Camera* GetCameraUI();
     static engine::Camera* GetCamera3D();
 
-    /// For scenes, which leave only the lobby that was there when they began.
-    static std::weak_ptr<SaloonMgr> Current();
+    /// For its scene, which keeps it until the end; the next one may have begun by then.
+    static std::shared_ptr<SaloonMgr> Current();
 
     explicit SaloonMgr(saloonService::SaloonType kind);
 
