@@ -107,10 +107,14 @@ constexpr std::pair<std::string_view, const char*> Characters[] = {
     {"2nd", "亚"},
     {"3rd", "季"},
     {"huodong_014", "找"},
+    {"JiuWeiHu", "九尾狐"},
 };
 
 const char* CharacterOf(std::string_view picture)
 {
+    constexpr std::pair<std::string_view, std::string_view> Places[] = {{"1", "1st"}, {"2", "2nd"}, {"3", "3rd"}};
+    const auto place = std::ranges::find(Places, picture, &std::pair<std::string_view, std::string_view>::first);
+    picture = place == std::end(Places) ? picture : place->second;
     const auto isEnd = [&](std::string_view words)
     {
         return picture.ends_with(words) &&

@@ -67,9 +67,6 @@ struct FeatureHooks
     std::function<int32_t()> lowestPveLevel = [] { return 1; }; // PVEEntryLogic::getMineOpenLevel
     std::function<void()> cancelWorldBossAutoFight = [] {};     // WBBattleReadyViewLogic::CancelAutoFight
     std::function<bool()> isRandomBossThere = [] { return false; }; // RandomBossDataHolder::GetIconShowState
-    /// The button watches the time from now on, and raises "ShowIcon".
-    std::function<void(engine::SceneObject& button)> addWorldBossIcon = [](engine::SceneObject&) {
-    }; // WBBuildModelHelper
 
     // --- guild
     FeatureEntry<> showGuild;                                          // GroupMainLogic::ShowGuildEntry

@@ -34,6 +34,7 @@
 #include "ui/UIExtensions.h"
 #include "ui/UIManager.h"
 #include "vip/FirstChargeLogic.h"
+#include "worldboss/WBMainIcon.h"
 
 using engine::Label;
 using engine::Vec3;
@@ -58,7 +59,7 @@ void MainViewNew::OnBindViewElements()
 {
     const FeatureHooks& features = FeatureHooks::Instance();
     features.addGuildCompetitionIcon(*FindNamed("PART_GroupCompetition"));
-    features.addWorldBossIcon(*FindNamed("BtnWorldBoss"));
+    FindNamed("BtnWorldBoss")->GetOrAdd<WBMainIcon>();
     BindButtons();
     ActivityOnlineGiftMainIcon::AddComponent(*FindNamed("Part_OnlineGift"));
     FindCity();

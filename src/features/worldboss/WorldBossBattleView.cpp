@@ -18,34 +18,13 @@
 #include "ui/UIManager.h"
 #include "worldboss/NetMsg_WorldBoss.h"
 #include "worldboss/WBDataHolder.h"
+#include "worldboss/WBMainViewLogic.h"
 
-#include <fmt/format.h>
 #include <utility>
 
 using MultiTasks::AsynUITask;
 
 COMPONENT_TYPE(WorldBossBattleView) {}
-
-namespace
-{
-
-/// "123.4万": with one digit behind the point, unless that is 0.
-std::string TenThousandText(int64_t count)
-{
-    constexpr int64_t TenThousand = 10'000;
-    constexpr int64_t HundredMillion = TenThousand * TenThousand;
-    if (count < TenThousand)
-    {
-        return std::to_string(count);
-    }
-    const bool isLarge = count >= HundredMillion;
-    const int64_t tenths = count / ((isLarge ? HundredMillion : TenThousand) / 10);
-    const std::string number =
-        tenths % 10 == 0 ? std::to_string(tenths / 10) : fmt::format("{}.{}", tenths / 10, tenths % 10);
-    return number + (isLarge ? "亿" : "万");
-}
-
-} // namespace
 
 // --- the screen
 
@@ -86,7 +65,7 @@ void WorldBossBattleView::SetBattleTime(float seconds)
 
 void WorldBossBattleView::UpdateDamageValue(int64_t value) const
 {
-    Find<Label>("damage/num")->SetText(TenThousandText(value));
+    Find<Label>("damage/num")->SetText(WBMainViewLogic::GetTenThousandStr(value));
 }
 
 void WorldBossBattleView::UpdateBufferValue(int32_t count) const
