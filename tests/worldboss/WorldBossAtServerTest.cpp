@@ -1,0 +1,18 @@
+#include "core/LoadSceneLogic.h"
+#include "engine/scene/Scene.h"
+#include "engine/scene/SceneObject.h"
+#include "support/ServerTest.h"
+#include "worldboss/WBMainView.h"
+#include "worldboss/WBMainViewLogic.h"
+
+using WorldBossAtServerTest = ServerTest;
+
+TEST_F(WorldBossAtServerTest, TheWayToHimLeadsThroughTheLobby)
+{
+    WBMainViewLogic::showView();
+    ASSERT_TRUE(StepUntil([] { return Views().IsOnShowing(WBMainView::Id); }));
+    StepFor(0.5f);
+    UiDriver::Click("UI_WBMain/offset/Fight");
+    EXPECT_TRUE(StepUntil([] { return engine::SceneObject::Find("PlaneCollider") != nullptr; }, Frame));
+    EXPECT_TRUE(StepUntil([] { return InterLayer::LoadSceneLogic::Loading().empty(); }, Frame));
+}
