@@ -2,12 +2,17 @@
 
 #include "engine/anim/Animator.h"
 #include "engine/scene/Scene.h"
-#include "engine/ui/Label.h"
+#include "engine/ui/Pictures.h"
+#include "fashion/FashionMgr.h"
+#include "lobby/SaloonBox.h"
+#include "lobby/SaloonDataHolder.h"
 #include "net/NetMsg_Data_Syn.h"
 #include "protocol/ChatService/ChatService.pb.h"
+#include "protocol/FashionService/FashionUsed.h"
 #include "protocol/saloonService/saloonService.pb.h"
 #include "support/PlayerTest.h"
 #include "tests/lobby/LobbyScene.h"
+#include "util/CameraEffects.h"
 
 #include <fmt/format.h>
 
@@ -170,6 +175,53 @@ TEST_F(LobbyTest, BubblesBelongToTheirSpeakers)
     Step();
     EXPECT_EQ(scene->Bubbles(), 1) << "it goes with him";
     EXPECT_EQ(UiDriver::Text("UnitUIs/Part_PopSayUIItem(Clone)"), "再");
+}
+
+TEST_F(LobbyTest, AnotherPlaceBringsItsOwnValues)
+{
+    FashionMgr::FashData().fashionUsed = std::make_shared<FashionUsed>();
+    FashionMgr::FashData().fashionUsed->PetId = 900003;
+    Come("me", Own);
+    EXPECT_EQ(LobbyScene::Figure(Own)->FindChild("pet"), nullptr);
+    const SaloonStyle style{.view = ViewID::GCompPrepareView,
+                            .idle = "idle",
+                            .ownPet = ViewID::GCompPrepareView,
+                            .hasStars = false,
+                            .bubble = [](const SaloonBubbleText&)
+                            { return SaloonBubbleShape{.background = 110, .rise = 30, .seconds = 1}; }};
+    engine::SceneObject* const overlay = scene->overlay.Get();
+    SaloonBox box({.cameras = {.main = SaloonMgr::GetCamera3D(),
+                               .scene = SaloonMgr::GetCamera3D(),
+                               .ui = SaloonMgr::GetCameraUI()},
+                   .models = &LobbyScene::Models(),
+                   .plates = overlay,
+                   .bubbles = overlay},
+                  style);
+    box.Add({.id = "me"}, 41, 0);
+    EXPECT_NE(box.FigureOf("me")->FindChild("pet"), nullptr);
+    box.Add({.id = "a", .modelId = Nezha, .starLevel = 3, .playerFashion = {.petId = 900003}}, 40, 0);
+    EXPECT_NE(LobbyScene::Figure(Nezha)->FindChild("pet"), nullptr);
+    EXPECT_EQ(StateOf(Nezha), "idle");
+    EXPECT_EQ(overlay->Child(overlay->ChildCount() - 1)->FindChild("Top/StarTable")->ChildCount(), 0);
+
+    ChatService::ChatMessageData message;
+    message.set_message("很长很长很长很长很长很长的一句话");
+    box.PopSay("a", message);
+    const engine::SceneObject& bubble = *overlay->FindChild("Part_PopSayUIItem(Clone)");
+    EXPECT_EQ(bubble.Get<engine::Sprite>("SpriteBG")->Height(), 110);
+    StepFor(1.1f);
+    EXPECT_FALSE(bubble.IsActive());
+}
+
+TEST_F(LobbyTest, WhoIsDefeatedSeesItInGrey)
+{
+    const engine::SceneObject& camera = *SaloonMgr::GetCamera3D()->Owner();
+    SaloonMgr::DoGray(true);
+    SaloonMgr::DoGray(true);
+    EXPECT_EQ(camera.GetAll<CameraGrayEffect>().size(), 1U);
+    SaloonMgr::DoGray(false);
+    Step();
+    EXPECT_TRUE(camera.GetAll<CameraGrayEffect>().empty());
 }
 
 TEST_F(LobbyTest, ASceneLeavesOnlyItsOwnLobby)
