@@ -36,7 +36,7 @@ constexpr Purse Purses[] = {
     {Experience, DataSyn::ROLE_BASE_ITEM, "exp"},
     {5, DataSyn::USER_GAME_DATA, "arenaCoin"},
     {6, DataSyn::USER_GAME_DATA, "towerCoin"},
-    {7, DataSyn::USER_GAME_DATA, "guildCoin"},
+    {7, DataSyn::UserGroupAttributeData, "contribution"},
     {8, DataSyn::USER_GAME_DATA, "unendingWarCoin"},
     {9, DataSyn::USER_GAME_DATA, "peakArenaCoin"},
     {15, DataSyn::USER_GAME_DATA, "wakenPiece"},

@@ -1,6 +1,17 @@
-#include "localserver/Player.h"
-#include "localserver/Services.h"
+#include "localserver/Guilds.h"
+
+#include "guild/GroupMemberDataHolder.h"
+#include "localserver/People.h"
+#include "localserver/World.h"
 #include "protocol/DataSyn/DataSyn.pb.h"
+#include "protocol/MsgDef/MsgDef.pb.h"
+#include "protocol/groupproto/groupproto.pb.h"
+#include "util/GameTypes.h"
+#include "util/Numbers.h"
+
+#include <algorithm>
+
+using namespace groupproto;
 
 namespace localserver
 {
@@ -8,22 +19,426 @@ namespace localserver
 namespace
 {
 
-/// There is one guild so far, and everybody is in it.
-void Join(Player& player)
+constexpr auto GuildCoin = static_cast<int32_t>(eSpecialItemId::GuildCoin);
+
+struct GuildWorld
 {
-    constexpr const char* Guild = "1001";
-    constexpr const char* Name = "昆仑";
-    player.records.Change(DataSyn::UserGroupAttributeData,
-                          player.id) = {{"groupId", Guild}, {"groupName", Name}, {"joinTime", player.start.time}};
-    player.records.Change(DataSyn::USER_GAME_DATA, player.id)["guildId"] = Guild;
-    player.records.Change(DataSyn::USER_GAME_DATA, player.id)["guildName"] = Name;
+    std::vector<std::shared_ptr<Guild>> guilds;
+    int32_t lastId = 1000;
+    int32_t day = 0; // to which the day's gains belong
+};
+RECORD_FIELDS(GuildWorld, guilds, lastId, day)
+
+struct GuildLife
+{
+    bool hasBegun = false; // he has been asked whether he is in a guild from the start
+    int64_t lastSeen = 0;
+    int32_t totalContribution = 0;
+};
+RECORD_FIELDS(GuildLife, hasBegun, lastSeen, totalContribution)
+
+Guild& Make(GuildWorld& state, const std::string& name, const std::string& icon)
+{
+    Guild& guild = *state.guilds.emplace_back(std::make_shared<Guild>());
+    guild.data = {.id = std::to_string(++state.lastId),
+                  .groupLevel = 1,
+                  .groupName = name,
+                  .iconId = icon,
+                  .validateType = FIRST_VALIDATE,
+                  .applyLevel = 10};
+    return guild;
+}
+
+/// The first ones are there from the beginning.
+GuildWorld& GuildsOf(World& world)
+{
+    GuildWorld& state = world.states.Get<GuildWorld>();
+    if (state.lastId > 1000)
+    {
+        return state;
+    }
+    struct First
+    {
+        const char* name;
+        const char* icon;
+        int32_t level;
+        GroupValidateType applications;
+        const char* declaration;
+    };
+    for (const First& first : {First{"昆仑", "1", 1, FIRST_VALIDATE, "昆仑之巅，共问仙道"},
+                               First{"蓬莱", "2", 3, NON_VALIDATE, "来者皆是客"},
+                               First{"碧游", "3", 2, FIRST_VALIDATE, "有教无类，稍候便答"},
+                               First{"玉虚", "4", 2, JOIN_REFUSED, "闭门清修，概不收徒"}})
+    {
+        GroupBaseData& guild = Make(state, first.name, first.icon).data;
+        guild.groupLevel = first.level;
+        guild.groupExp = 200;
+        guild.supplies = 1000;
+        guild.validateType = first.applications;
+        guild.declaration = first.declaration;
+        guild.announcement = "欢迎来到" + guild.groupName + "，捐献和挑战副本都能让帮派壮大！";
+    }
+    return state;
+}
+
+// --- what the clients show
+
+/// In the player's own record of that type.
+void SetField(Player& player, int32_t type, std::string_view field, const Json::Value& value)
+{
+    const Json::Object* const record = player.records.Find(type, player.id);
+    const Json::Value* const known = record ? record->if_contains(field) : nullptr;
+    if (!known || *known != value)
+    {
+        player.records.Change(type, player.id)[field] = value;
+    }
+}
+
+template <Record T>
+void SetIfNew(Player& reader, int32_t type, const std::string& id, const T& record)
+{
+    const Json::Object* const known = reader.records.Find(type, id);
+    if (!known || *known != JsonRecord::WriteValues(RecordTypeOf<T>(), &record))
+    {
+        reader.records.Set(type, id, record);
+    }
+}
+
+GroupMemberData Describe(Player& player, const GuildMember& member)
+{
+    const Profile profile = ProfileOf(player);
+    const auto role = [&player](std::string_view field)
+    { return std::to_string(player.records.Number(DataSyn::ROLE_BASE_ITEM, player.id, field)); };
+    const GuildLife& life = player.states.Get<GuildLife>();
+    return {.id = player.id,
+            .userId = player.id,
+            .post = member.post,
+            .logoutTime = IsOnline(player) ? 0 : std::max(life.lastSeen, player.start.time),
+            .name = profile.userName,
+            .level = profile.level,
+            .headId = profile.headImage,
+            .headbox = profile.headbox,
+            .vipLevel = profile.vip,
+            .contribution = static_cast<int32_t>(player.Amount(GuildCoin)),
+            .templateId = role("modeId") + "_" + role("starLevel"),
+            .fighting = static_cast<int32_t>(profile.fighting),
+            .receiveTime = member.joinTime,
+            .totalContribution = life.totalContribution,
+            .armyFashion = {.career = profile.career,
+                            .gender = profile.sex,
+                            .suitId = profile.suitId,
+                            .wingId = profile.wingId,
+                            .petId = profile.petId}};
+}
+
+/// Residents have no client that would show it.
+std::vector<Player*> ReadersOf(World& world, const Guild& guild)
+{
+    std::vector<Player*> readers = MembersOf(world, guild);
+    std::erase_if(readers, [](const Player* member) { return IsResident(*member); });
+    return readers;
+}
+
+void TellOf(Player& player, const GuildMember& member, const std::vector<Player*>& readers)
+{
+    GroupMemberData data = Describe(player, member);
+    for (Player* const reader : readers)
+    {
+        GroupMemberData seen = data;
+        seen.logoutTime = reader == &player ? 0 : data.logoutTime; // whoever looks is there
+        SetIfNew(*reader, DataSyn::GroupMemberData, player.id, seen);
+    }
+}
+
+void TellHimself(Player& player, const Guild* guild)
+{
+    const GuildMember* const member = guild ? guild->Find(player.id) : nullptr;
+    const std::string id = guild ? guild->data.id : "";
+    const std::string name = guild ? guild->data.groupName : "";
+    SetField(player, DataSyn::USER_GAME_DATA, "guildId", Json::Value(id));
+    SetField(player, DataSyn::USER_GAME_DATA, "guildName", Json::Value(name));
+    SetField(player, DataSyn::UserGroupAttributeData, "groupId", Json::Value(id));
+    SetField(player, DataSyn::UserGroupAttributeData, "groupName", Json::Value(name));
+    SetField(player, DataSyn::UserGroupAttributeData, "joinTime", member ? member->joinTime : 0);
+}
+
+void Enter(Player& player, Guild& guild, int32_t post, int64_t joinTime)
+{
+    guild.members.push_back(std::make_shared<GuildMember>(GuildMember{player.id, post, joinTime}));
+    TellMembers(player.world, guild);
+}
+
+} // namespace
+
+// --- for other services
+
+GuildMember* Guild::Find(const std::string& userId) const
+{
+    const auto found = std::ranges::find(members, userId, [](const auto& member) { return member->userId; });
+    return found == members.end() ? nullptr : found->get();
+}
+
+Guild* GuildOf(const Player& player)
+{
+    for (const auto& guild : GuildsOf(player.world).guilds)
+    {
+        if (guild->Find(player.id))
+        {
+            return guild.get();
+        }
+    }
+    return nullptr;
+}
+
+Guild* FindGuild(World& world, const std::string& id)
+{
+    for (const auto& guild : GuildsOf(world).guilds)
+    {
+        if (guild->data.id == id)
+        {
+            return guild.get();
+        }
+    }
+    return nullptr;
+}
+
+std::vector<Guild*> AllGuilds(World& world)
+{
+    std::vector<std::pair<int64_t, Guild*>> ranked;
+    for (const auto& guild : GuildsOf(world).guilds)
+    {
+        ranked.emplace_back(PowerOf(world, *guild), guild.get());
+    }
+    std::ranges::stable_sort(ranked, std::greater(), &std::pair<int64_t, Guild*>::first);
+    std::vector<Guild*> guilds;
+    std::ranges::transform(ranked, std::back_inserter(guilds), &std::pair<int64_t, Guild*>::second);
+    return guilds;
+}
+
+std::vector<Player*> MembersOf(World& world, const Guild& guild)
+{
+    std::vector<Player*> members;
+    for (const auto& member : guild.members)
+    {
+        if (Player* const player = FindPerson(world, member->userId))
+        {
+            members.push_back(player);
+        }
+    }
+    return members;
+}
+
+int64_t PowerOf(World& world, const Guild& guild)
+{
+    int64_t power = 0;
+    for (Player* const member : MembersOf(world, guild))
+    {
+        power += ProfileOf(*member).fighting;
+    }
+    return power;
+}
+
+Guild& NewGuild(World& world, const std::string& name, const std::string& icon)
+{
+    return Make(GuildsOf(world), name, icon);
+}
+
+void TellMembers(World& world, const Guild& guild)
+{
+    for (Player* const member : MembersOf(world, guild))
+    {
+        TellHimself(*member, &guild);
+    }
+    const std::vector<Player*> readers = ReadersOf(world, guild);
+    for (Player* const reader : readers)
+    {
+        SetIfNew(*reader, DataSyn::GroupBaseData, reader->id, guild.data);
+        for (const std::string& known : reader->records.Ids(DataSyn::GroupMemberData))
+        {
+            if (!guild.Find(known))
+            {
+                reader->records.Remove(DataSyn::GroupMemberData, known);
+            }
+        }
+    }
+    for (const auto& member : guild.members)
+    {
+        if (Player* const player = FindPerson(world, member->userId))
+        {
+            TellOf(*player, *member, readers);
+        }
+    }
+}
+
+void Join(Player& player, Guild& guild, int32_t post)
+{
+    Leave(player);
+    Enter(player, guild, post, player.world.clock.Now());
+}
+
+void Leave(Player& player)
+{
+    Guild* const guild = GuildOf(player);
+    if (!guild)
+    {
+        return;
+    }
+    const bool hasLed = guild->Find(player.id)->post == LEADER;
+    std::erase_if(guild->members, [&player](const auto& member) { return member->userId == player.id; });
+
+    TellHimself(player, nullptr);
+    player.records.Change(DataSyn::UserGroupAttributeData, player.id)["quitGroupTime"] = player.world.clock.Now();
+    for (const int32_t type : {DataSyn::GroupBaseData, DataSyn::GroupMemberData, DataSyn::GroupApplyMemberData,
+                               DataSyn::GroupLog, DataSyn::GroupResearchSkill})
+    {
+        for (const std::string& id : player.records.Ids(type))
+        {
+            player.records.Remove(type, id);
+        }
+    }
+
+    if (guild->members.empty())
+    {
+        std::erase_if(GuildsOf(player.world).guilds, [guild](const auto& other) { return other.get() == guild; });
+        return;
+    }
+    if (hasLed)
+    {
+        (*std::ranges::min_element(guild->members, {}, [](const auto& member) { return member->post; }))->post = LEADER;
+    }
+    TellMembers(player.world, *guild);
+}
+
+namespace
+{
+
+// --- who is in a guild from the start
+
+/// Long enough that he may do whatever members have to wait for.
+void BeginIn(Guild& guild, Player& player, int32_t post)
+{
+    constexpr int64_t Day = 24 * 60 * 60 * 1000;
+    Enter(player, guild, post, player.start.time - Day);
+}
+
+/// A dozen residents are in the first guild, some in the others. The last ones look for one.
+void BeginAsResident(Player& player, GuildWorld& state)
+{
+    const int32_t number = ParseInt(player.start.account.substr(std::string_view("resident").size()));
+    const size_t home = number <= 12 ? 0 : number <= 15 ? 1 : number <= 18 ? 2 : 3;
+    if (number > 20 || home >= state.guilds.size())
+    {
+        return;
+    }
+    constexpr GroupPost Posts[] = {LEADER, ASSISTANT_LEADER, OFFICEHOLDER, OFFICEHOLDER};
+    Guild& guild = *state.guilds[home];
+    const size_t place = guild.members.size();
+    const int32_t contribution = 20 * player.start.level;
+    player.Give(GuildCoin, contribution);
+    player.states.Get<GuildLife>().totalContribution = 5 * contribution;
+    BeginIn(guild, player, place < std::size(Posts) ? Posts[place] : MEMBER);
+}
+
+/// Players with some experience are in the first guild. The first of them leads it, in a resident's place.
+void BeginAsPlayer(Player& player)
+{
+    constexpr int32_t LowestLevel = 10;
+    PeopleAround(player); // the residents have to be there before him
+    Guild* const guild = FindGuild(player.world, "1001");
+    if (player.start.level < LowestLevel || !guild)
+    {
+        return TellHimself(player, nullptr);
+    }
+    const auto leader = std::ranges::find(guild->members, LEADER, [](const auto& member) { return member->post; });
+    const bool isLed = leader != guild->members.end();
+    if (isLed && !IsResident(*FindPerson(player.world, (*leader)->userId)))
+    {
+        return BeginIn(*guild, player, MEMBER);
+    }
+    if (isLed)
+    {
+        (*leader)->post = ASSISTANT_LEADER;
+    }
+    BeginIn(*guild, player, LEADER);
+}
+
+void Begin(Player& player)
+{
+    if (!std::exchange(player.states.Get<GuildLife>().hasBegun, true))
+    {
+        GuildWorld& state = GuildsOf(player.world);
+        IsResident(player) ? BeginAsResident(player, state) : BeginAsPlayer(player);
+    }
+}
+
+// --- what happens meanwhile
+
+/// Members see each other as they are now. Only players change without one of the functions above.
+void Follow(Player& player)
+{
+    player.states.Get<GuildLife>().lastSeen = player.world.clock.Now();
+    if (const Guild* const guild = GuildOf(player))
+    {
+        const std::vector<Player*> players = ReadersOf(player.world, *guild);
+        for (Player* const member : players)
+        {
+            TellOf(*member, *guild->Find(member->id), players);
+        }
+    }
+}
+
+void CountContribution(Player& player, const Deed& deed)
+{
+    if (deed.kind == Deed::Gain && deed.what == GuildCoin)
+    {
+        player.states.Get<GuildLife>().totalContribution += static_cast<int32_t>(deed.count);
+        const int64_t today = player.records.Number(DataSyn::UserGroupAttributeData, player.id, "dayContribution");
+        SetField(player, DataSyn::UserGroupAttributeData, "dayContribution", today + deed.count);
+    }
+}
+
+void BeginGuildDay(Player& player)
+{
+    SetField(player, DataSyn::UserGroupAttributeData, "dayContribution", 0);
+    GuildWorld& state = GuildsOf(player.world);
+    if (std::exchange(state.day, player.world.clock.Today()) == player.world.clock.Today())
+    {
+        return;
+    }
+    for (const auto& guild : state.guilds)
+    {
+        guild->data.dayExp = 0;
+        guild->data.daySupplies = 0;
+        TellMembers(player.world, *guild);
+    }
+}
+
+void Answer(Player& player, const GroupPersonalCommonReqMsg& request, GroupPersonalCommonRspMsg& reply)
+{
+    reply.set_reqtype(request.reqtype());
+    reply.set_issuccess(false);
+    Guild* const guild = GuildOf(player);
+    if (request.reqtype() != GET_GROUP_INFO_TYPE || !guild)
+    {
+        return reply.set_tipmsg(guild ? "" : "您还没有加入帮派");
+    }
+    const std::vector<Guild*> guilds = AllGuilds(player.world);
+    const auto place = std::ranges::find(guilds, guild) - guilds.begin();
+    reply.mutable_getgroupinforsp()->set_rankindex(static_cast<int32_t>(place) + 1);
+    reply.set_issuccess(true);
 }
 
 } // namespace
 
 void AddGuilds(Services& services)
 {
-    services.forEveryPlayer.push_back(Join);
+    services.Add(MsgDef::MSG_GROUP_PERSONAL, Answer);
+    services.syncForms[DataSyn::GroupMemberData] = SyncForm::ListAtLogin;
+    services.syncForms[DataSyn::GroupApplyMemberData] = SyncForm::ListAtLogin;
+    services.forEveryPlayer.push_back(Begin);
+    services.onNewDay.push_back(BeginGuildDay);
+    services.onDeed.push_back(CountContribution);
+    services.onSettle.push_back(Follow);
 }
 
 } // namespace localserver

@@ -1,5 +1,6 @@
 #include "localserver/services/Rankings.h"
 
+#include "localserver/Guilds.h"
 #include "localserver/People.h"
 #include "localserver/Services.h"
 #include "localserver/World.h"
@@ -13,6 +14,7 @@
 #include "protocol/RankService/RankService.pb.h"
 #include "social/ranking/RankingCfg.h"
 #include "tables/ConfigMgr.h"
+#include "tables/Group/GroupCfgHelper.h"
 #include "tables/items/ItemCfg.h"
 #include "tables/role/RoleCfg.h"
 
@@ -110,25 +112,22 @@ void Write(Player& player, eRankingType ranking, int32_t place, RankInfo& info)
 
 // --- a whole ranking
 
-/// There is one guild so far.
-void WriteGuild(Player& player, MsgRankResponse& list)
+void WriteGuilds(World& world, MsgRankResponse& list)
 {
-    const std::vector<Player*> members = PeopleAround(player);
-    int64_t power = 0;
-    for (Player* const member : members)
+    const auto levels = world.tables.Get<GroupLevelCfg>(ConfigMgr::Instance().m_GroupLevelCfg);
+    for (const Guild* const guild : AllGuilds(world))
     {
-        power += ProfileOf(*member).fighting;
+        const auto level = levels.Find(guild->data.groupLevel);
+        RankInfo& row = *list.add_ranklist();
+        row.set_herouuid(guild->data.id);
+        row.set_heroname(guild->data.groupName);
+        row.set_imageid(guild->data.iconId);
+        row.set_rankinglevel(list.ranklist_size());
+        row.set_level(guild->data.groupLevel);
+        row.set_fightingteam(static_cast<int32_t>(PowerOf(world, *guild)));
+        row.set_job(static_cast<int32_t>(guild->members.size()));
+        row.set_fightingall(level ? level->maxMemberLimit : 0);
     }
-    constexpr int32_t MostMembers = 50;
-    const auto count = static_cast<int32_t>(members.size());
-    RankInfo& guild = *list.add_ranklist();
-    guild.set_herouuid(ProfileOf(player).groupId);
-    guild.set_heroname(ProfileOf(player).groupName);
-    guild.set_rankinglevel(1);
-    guild.set_level(1);
-    guild.set_fightingteam(static_cast<int32_t>(power));
-    guild.set_job(count);
-    guild.set_fightingall(std::max(count, MostMembers));
 }
 
 MsgRankResponse Reply(ERankRequestType type, eRankingType ranking)
@@ -150,7 +149,7 @@ void SendRows(Player& player, eRankingType ranking)
     MsgRankResponse rest = Reply(RankService::RANK_LIST_PART2, ranking);
     if (ranking == eRankingType::GANGS_FIGHTING)
     {
-        WriteGuild(player, first);
+        WriteGuilds(player.world, first);
     }
     const std::vector<Player*> ranked = Ranked(player, ranking);
     for (size_t i = 0; i < std::min(ranked.size(), MostRows); ++i)

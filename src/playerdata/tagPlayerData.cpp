@@ -5,6 +5,7 @@
 #include "playerdata/HeroHolders.h"
 #include "playerdata/PlayerEvents.h"
 #include "playerdata/UpgradeLogic.h"
+#include "playerdata/UserGroupDataHolder.h"
 #include "playerdata/UserHolders.h"
 #include "playerdata/tagItemData.h"
 #include "ui/UIManager.h"
@@ -17,6 +18,7 @@ tagPlayerData::tagPlayerData()
     m_listeners += UserDataHolder::updatingData().Subscribe([this] { WhenUserChanged(); });
     m_listeners += UserGameDataHolder::updatingData().Subscribe([this] { WhenRecordChanged(); });
     m_listeners += MajorDataHolder::updatingData().Subscribe([this] { WhenRecordChanged(); });
+    m_listeners += UIEventMgr::Register(GroupDataEvent::GROUP_DATA_UPDATE, [this] { WhenRecordChanged(); });
     m_listeners += UIEventMgr::Register(RoleDataUpdateEvent::BaseInfoUpdate,
                                         [this](const ScriptValue& argument)
                                         {
@@ -70,6 +72,12 @@ const MajorData& tagPlayerData::Major()
     static const MajorData unknown;
     const auto& major = MajorDataHolder::Instance().get();
     return major ? *major : unknown;
+}
+
+int32_t tagPlayerData::GuildCoin() const
+{
+    const auto member = UserGroupDataHolder::Instance().get();
+    return member ? member->contribution : 0;
 }
 
 int64_t tagPlayerData::AmountOf(eSpecialItemId currency) const

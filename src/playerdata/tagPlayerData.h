@@ -38,7 +38,8 @@ public:
     int32_t Power() const { return Game().power; }
     int32_t ArenaCoin() const { return Game().arenaCoin; }
     int32_t TowerCoin() const { return Game().towerCoin; }
-    int32_t GuildCoin() const { return Game().guildCoin; }
+    /// What he has done for his guild.
+    int32_t GuildCoin() const;
     int32_t UnendingWarCoin() const { return Game().unendingWarCoin; }
     int32_t PeakArenaCoin() const { return Game().peakArenaCoin; }
     int32_t WakenPiece() const { return Game().wakenPiece; }

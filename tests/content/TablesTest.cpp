@@ -62,6 +62,8 @@
 #include "tables/ConfigMgr.h"
 #include "tables/CsvReader.h"
 #include "tables/Group/DonateTips.h"
+#include "tables/Group/GroupCfgHelper.h"
+#include "tables/Group/GroupFunctionCfg.h"
 #include "tables/Group/GroupIconCfg.h"
 #include "tables/GroupSecret/GroupSecretResourceCfg.h"
 #include "tables/Hero/HeroTransformCfg.h"
@@ -159,7 +161,12 @@ struct HelperTable
 };
 const HelperTable HelperTables[] = {
     {"Assets/Config/CodeChinese/CodeChinese.csv", RecordTypeOf<CodeChineseCfg>()},
+    {"Assets/Config/Group/AuthorityCfg.csv", RecordTypeOf<GroupAuthorityCfg>()},
+    {"Assets/Config/Group/FunctionCfg.csv", RecordTypeOf<GroupFunctionCfg>()},
+    {"Assets/Config/Group/GroupBaseConfigCfg.csv", RecordTypeOf<GroupBaseCfg>()},
     {"Assets/Config/Group/GroupIconCfg.csv", RecordTypeOf<GroupIconCfg>()},
+    {"Assets/Config/Group/GroupLevelCfg.csv", RecordTypeOf<GroupLevelCfg>()},
+    {"Assets/Config/Group/GroupLog.csv", RecordTypeOf<GroupLogCfg>()},
     {"Assets/Config/PublicData/publicdata.csv", RecordTypeOf<PublicDataCfg>()},
     {"Assets/Config/Version/VersionConfig.csv", RecordTypeOf<VersionConfig>()},
     {TemplateMapHelper::Path, RecordTypeOf<TemplateMap>()},

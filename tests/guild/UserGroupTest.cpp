@@ -1,5 +1,5 @@
 #include "guild/GroupUtil.h"
-#include "guild/UserGroupDataHolder.h"
+#include "playerdata/UserGroupDataHolder.h"
 #include "support/ServerTest.h"
 
 TEST_F(ServerTest, ThePlayerKnowsHisGuild)

@@ -132,7 +132,7 @@ TEST_F(RankingTest, RowsShowWhatTheirRankingGoesBy)
     Picture("RankingOfGuilds");
     EXPECT_EQ(ListHeight(), 535) << "he is no guild";
     EXPECT_EQ(TextOf(0, "Plate/Info/Name"), "昆仑");
-    EXPECT_EQ(TextOf(0, "Member"), "成员：25/50");
+    EXPECT_EQ(TextOf(0, "Member"), "成员：13/30");
     EXPECT_FALSE(IsShown(Row(0), "Row/Plate/HeadFrame"));
     UiDriver::Click(Row(0));
     EXPECT_FALSE(Views().IsOnShowing(ViewID::UIChatRoleInfo));
@@ -246,8 +246,8 @@ TEST_F(RankingTest, APlayersDetailsShowHisPlacesAndTeams)
     EXPECT_EQ(UiDriver::Text(view + "Places/levelAll/Value"), "1");
     EXPECT_EQ(UiDriver::Text(view + "Places/endless/Value"), "未上榜");
     EXPECT_EQ(UiDriver::Text(view + "Teams/1/Magic/Level"), "Lv.1");
-    EXPECT_TRUE(SceneObject::Find(view + "Teams/1/Heroes/3"));
-    EXPECT_FALSE(SceneObject::Find(view + "Teams/1/Heroes/4"));
+    EXPECT_TRUE(SceneObject::Find(view + "Teams/1/Heroes/4"));
+    EXPECT_FALSE(SceneObject::Find(view + "Teams/1/Heroes/5"));
     EXPECT_FALSE(SceneObject::Find(view + "Teams/2"));
     UiDriver::Click(view + "BackButton");
 

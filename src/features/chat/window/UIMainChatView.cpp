@@ -18,7 +18,7 @@
 #include "engine/ui/Toggle.h"
 #include "engine/ui/Tween.h"
 #include "functional/AsynUITask.h"
-#include "guild/UserGroupDataHolder.h"
+#include "playerdata/UserGroupDataHolder.h"
 #include "protocol/ChatService/ChatService.pb.h"
 #include "ui/UIPoolManager.h"
 #include "ui/UITableExtension.h"

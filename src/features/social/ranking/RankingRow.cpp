@@ -97,15 +97,15 @@ void PlayerPlate::Show(SceneObject& plate) const
 
 void RankingRow::Fill(SceneObject& row, eRankingType ranking, const RankInfo& info, bool isOwn)
 {
+    const bool isGuild = ranking == eRankingType::GANGS_FIGHTING;
     const PlayerPlate plate{.name = info.heroname(),
                             .level = info.level(),
-                            .portrait = info.imageid(),
+                            .portrait = isGuild ? "" : info.imageid(),
                             .frame = info.headbox(),
                             .fashion = FashionUsed(info.fashionusage()),
                             .sex = static_cast<eSex>(info.sex()),
                             .vip = info.vip()};
     plate.Show(*Find(row, "Plate"));
-    const bool isGuild = ranking == eRankingType::GANGS_FIGHTING;
     for (const char* const part : {"Plate/Head", "Plate/HeadBg", "Plate/HeadFrame"})
     {
         Find(row, part)->SetActive(!isGuild);

@@ -2,6 +2,7 @@
 
 #include "core/PSingleton.h"
 #include "net/SynDataSingleHolder.h"
+#include "util/EnumNames.h"
 
 #include <cstdint>
 #include <map>
@@ -14,6 +15,8 @@ struct GroupSkillItem
 {
     std::string id;
     int32_t level = 0;
+
+    const std::string& Id() const { return id; }
 };
 RECORD_FIELDS(GroupSkillItem, id, level)
 
@@ -26,14 +29,20 @@ struct UserGroupData
     int64_t sendEmailTime = 0; // when he last wrote to all members
     std::vector<std::string> applyGroupIdList;
     std::map<std::string, std::shared_ptr<GroupSkillItem>> studySkill;
-    int32_t contribution = 0;
+    int32_t contribution = 0; // his guild coins
     int64_t joinTime = 0;
     int32_t dayContribution = 0;
 };
 RECORD_FIELDS(UserGroupData, groupId, groupName, quitGroupTime, sendEmailTime, applyGroupIdList, studySkill,
               contribution, joinTime, dayContribution)
 
-/// Whether and where the player is in a guild. Raises "GROUP_DATA_UPDATE" after each change.
+enum class GroupDataEvent : int32_t
+{
+    GROUP_DATA_UPDATE, // after each sync of the player's own record
+};
+ENUM_NAMES(GroupDataEvent, GROUP_DATA_UPDATE)
+
+/// Whether and where the player is in a guild.
 class UserGroupDataHolder : public PSingleton<UserGroupDataHolder>
 {
 public:

@@ -1,0 +1,110 @@
+#include "localserver/Guilds.h"
+
+#include "localserver/People.h"
+#include "localserver/ServiceTest.h"
+#include "playerdata/UserGroupDataHolder.h"
+#include "protocol/DataSyn/DataSyn.pb.h"
+#include "protocol/MsgDef/MsgDef.pb.h"
+#include "protocol/RankService/RankService.pb.h"
+#include "protocol/groupproto/groupproto.pb.h"
+
+#include <gmock/gmock.h>
+
+using namespace localserver;
+using testing::ElementsAre;
+
+class GuildsTest : public ServiceTest
+{
+protected:
+    Player& Add(const std::string& account, int32_t level)
+    {
+        return world.AddPlayer(world.AddAccount(account, "1"), 1, account, 1, level);
+    }
+    static int32_t PostOf(const Player& player)
+    {
+        const Guild* const guild = GuildOf(player);
+        return guild ? guild->Find(player.id)->post : 0;
+    }
+    /// What his client shows of a member.
+    static int64_t Shown(const Player& reader, const Player& member, std::string_view field)
+    {
+        return reader.records.Number(DataSyn::GroupMemberData, member.id, field);
+    }
+    static std::string GuildShown(Player& player)
+    {
+        const auto own = player.records.Get<UserGroupData>(DataSyn::UserGroupAttributeData, player.id);
+        EXPECT_EQ(own.groupId, ProfileOf(player).groupId);
+        EXPECT_EQ(own.groupName, ProfileOf(player).groupName);
+        EXPECT_EQ(player.records.Get<GroupBaseData>(DataSyn::GroupBaseData, player.id).id, own.groupId);
+        return own.groupId;
+    }
+};
+
+TEST_F(GuildsTest, WhoStartsWithExperienceIsInTheFirstGuild)
+{
+    Player& leader = Add("leader", 20);
+    Player& member = Add("member", 10);
+    Player& beginner = Add("beginner", 9);
+    EXPECT_EQ(PostOf(leader), groupproto::LEADER);
+    EXPECT_EQ(PostOf(member), groupproto::MEMBER);
+    EXPECT_EQ(GuildShown(leader), "1001");
+    EXPECT_EQ(GuildShown(member), "1001");
+    EXPECT_EQ(GuildShown(beginner), "");
+    EXPECT_EQ(Shown(leader, member, "level"), 10);
+    EXPECT_EQ(Shown(member, leader, "post"), groupproto::LEADER);
+
+    std::vector<size_t> members;
+    for (const Guild* const guild : AllGuilds(world))
+    {
+        members.push_back(guild->members.size());
+        EXPECT_EQ(std::ranges::count(guild->members, 1, [](const auto& each) { return each->post; }), 1);
+    }
+    EXPECT_THAT(members, ElementsAre(14, 3, 3, 2)) << "the rest looks for a guild";
+}
+
+TEST_F(GuildsTest, MembersHearOfEachOther)
+{
+    Player& leader = Add("leader", 20);
+    Player& member = Add("member", 20);
+    const std::string id = GuildOf(leader)->data.id;
+
+    Leave(leader);
+    EXPECT_EQ(GuildShown(leader), "");
+    EXPECT_TRUE(leader.records.Ids(DataSyn::GroupMemberData).empty());
+    EXPECT_FALSE(member.records.Find(DataSyn::GroupMemberData, leader.id));
+    EXPECT_EQ(Shown(member, *FindPerson(world, "resident1_1"), "post"), groupproto::LEADER) << "the next in rank";
+
+    Guild& own = NewGuild(world, "方丈", "2");
+    const std::string ownId = own.data.id;
+    Join(leader, own, groupproto::LEADER);
+    Join(member, own, groupproto::MEMBER);
+    EXPECT_EQ(GuildShown(member), ownId);
+    EXPECT_EQ(member.records.Ids(DataSyn::GroupMemberData).size(), 2);
+
+    member.Give(7, 30);
+    member.Pay(7, 10);
+    own.data.supplies = 70;
+    TellMembers(world, own);
+    EXPECT_EQ(Shown(leader, member, "contribution"), 20);
+    EXPECT_EQ(Shown(leader, member, "totalContribution"), 30);
+    EXPECT_EQ(leader.records.Number(DataSyn::GroupBaseData, leader.id, "supplies"), 70);
+
+    Join(leader, *FindGuild(world, id), groupproto::MEMBER);
+    Leave(member);
+    EXPECT_FALSE(FindGuild(world, ownId)) << "nobody is left";
+}
+
+TEST_F(GuildsTest, GuildsAreRankedByTheirPower)
+{
+    Player& leader = Add("leader", 20);
+    groupproto::GroupPersonalCommonReqMsg info;
+    info.set_reqtype(groupproto::GET_GROUP_INFO_TYPE);
+    EXPECT_FALSE(Ask<groupproto::GroupPersonalCommonRspMsg>(MsgDef::MSG_GROUP_PERSONAL, info).issuccess())
+        << "he is a beginner";
+
+    Join(player, *GuildOf(*FindPerson(world, "resident13_1")), groupproto::MEMBER);
+    const auto reply = Ask<groupproto::GroupPersonalCommonRspMsg>(MsgDef::MSG_GROUP_PERSONAL, info);
+    EXPECT_TRUE(reply.issuccess());
+    EXPECT_EQ(reply.getgroupinforsp().rankindex(), 2);
+    EXPECT_GT(PowerOf(world, *GuildOf(leader)), PowerOf(world, *GuildOf(player)));
+}
