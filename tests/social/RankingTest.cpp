@@ -157,6 +157,7 @@ TEST_F(RankingTest, TheOwnRowTellsHowThePlaceHasChanged)
         message.mutable_myrankinfo()->set_rankcount(rankCount);
         message.mutable_myrankinfo()->set_heroname(name);
         Push(message);
+        StepUntil([&] { return UiDriver::Text(mine + "/Plate/Info/Name") == name; });
     };
     show(0, "a");
     EXPECT_FALSE(SceneObject::Find(mine + "/Change"));
