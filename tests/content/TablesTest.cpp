@@ -63,8 +63,10 @@
 #include "tables/CsvReader.h"
 #include "tables/Group/DonateTips.h"
 #include "tables/Group/GroupCfgHelper.h"
+#include "tables/Group/GroupDonateCfg.h"
 #include "tables/Group/GroupFunctionCfg.h"
 #include "tables/Group/GroupIconCfg.h"
+#include "tables/Group/GroupSkillCfg.h"
 #include "tables/GroupSecret/GroupSecretResourceCfg.h"
 #include "tables/Hero/HeroTransformCfg.h"
 #include "tables/MagicWeapon/CriticalTables.h"
@@ -162,11 +164,15 @@ struct HelperTable
 const HelperTable HelperTables[] = {
     {"Assets/Config/CodeChinese/CodeChinese.csv", RecordTypeOf<CodeChineseCfg>()},
     {"Assets/Config/Group/AuthorityCfg.csv", RecordTypeOf<GroupAuthorityCfg>()},
+    {"Assets/Config/Group/DonateCfg.csv", RecordTypeOf<GroupDonateCfg>()},
+    {"Assets/Config/Group/DonateType.csv", RecordTypeOf<GroupDonateTypeCfg>()},
     {"Assets/Config/Group/FunctionCfg.csv", RecordTypeOf<GroupFunctionCfg>()},
     {"Assets/Config/Group/GroupBaseConfigCfg.csv", RecordTypeOf<GroupBaseCfg>()},
     {"Assets/Config/Group/GroupIconCfg.csv", RecordTypeOf<GroupIconCfg>()},
     {"Assets/Config/Group/GroupLevelCfg.csv", RecordTypeOf<GroupLevelCfg>()},
     {"Assets/Config/Group/GroupLog.csv", RecordTypeOf<GroupLogCfg>()},
+    {"Assets/Config/Group/GroupSkillCfg.csv", RecordTypeOf<GroupSkillCfg>()},
+    {"Assets/Config/Group/GroupSkillLevelCfg.csv", RecordTypeOf<GroupSkillLevelCfg>()},
     {"Assets/Config/PublicData/publicdata.csv", RecordTypeOf<PublicDataCfg>()},
     {"Assets/Config/Version/VersionConfig.csv", RecordTypeOf<VersionConfig>()},
     {TemplateMapHelper::Path, RecordTypeOf<TemplateMap>()},
