@@ -4,6 +4,7 @@
 #include "support/PlayerTest.h"
 #include "util/TimeUtil.h"
 #include "worldboss/WBDataHolder.h"
+#include "worldboss/WBFightHelper.h"
 #include "worldboss/WBMainView.h"
 #include "worldboss/WBMainViewLogic.h"
 #include "worldboss/WBRuleViews.h"
@@ -97,6 +98,21 @@ TEST_F(WorldBossViewsTest, WhoComesTooLateStaysInTheCity)
     EXPECT_EQ(InterLayer::LoadSceneLogic::Loading(), "MainCitynew");
     WBMainViewLogic::CheckAndEnterFightReadyView();
     StepUntil([] { return InterLayer::LoadSceneLogic::Loading().empty(); });
+}
+
+TEST_F(WorldBossViewsTest, HisCardTellsWhenHeComesOrGoes)
+{
+    const std::string noon = TimeUtil::GetTimeStrInDay(1'767'585'600'000);
+    const std::string times = R"(,"preStartTime":1767585600000,"endTime":1767585600000,"finishTime":1767585600000)";
+    const std::pair<WBState, std::string> Cases[] = {{WBState::PreStart, "开启时间：" + noon},
+                                                     {WBState::FightStart, "结束时间：" + noon},
+                                                     {WBState::FightEnd, ""},
+                                                     {WBState::Finish, "离开时间：" + noon}};
+    for (const auto& [state, tip] : Cases)
+    {
+        Boss(state, times);
+        EXPECT_EQ(WBFightHelper::GetPveTips(), tip);
+    }
 }
 
 TEST_F(WorldBossViewsTest, LargeNumbersAreShort)
