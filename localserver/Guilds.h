@@ -3,6 +3,7 @@
 #include "guild/GroupBaseDataHolder.h"
 
 #include <cstdint>
+#include <map>
 #include <memory>
 #include <string>
 #include <vector>
@@ -24,11 +25,12 @@ struct Guild
 {
     GroupBaseData data; // as its members see it: id, name, icon, level and more
     std::vector<std::shared_ptr<GuildMember>> members;
+    std::map<std::string, int32_t> skills; // researched levels
 
     /// None for others.
     GuildMember* Find(const std::string& userId) const;
 };
-RECORD_FIELDS(Guild, data, members)
+RECORD_FIELDS(Guild, data, members, skills)
 
 /// His guild, or none.
 Guild* GuildOf(const Player& player);
@@ -36,6 +38,8 @@ Guild* GuildOf(const Player& player);
 Guild* FindGuild(World& world, const std::string& id);
 /// Those with the greatest fighting power come first.
 std::vector<Guild*> AllGuilds(World& world);
+/// Whether his post in his guild allows it: a groupproto::GroupFunction.
+bool MayUse(const Player& player, int32_t function);
 std::vector<Player*> MembersOf(World& world, const Guild& guild);
 int64_t PowerOf(World& world, const Guild& guild);
 

@@ -3,9 +3,12 @@
 #include "guild/GroupMemberDataHolder.h"
 #include "localserver/People.h"
 #include "localserver/World.h"
+#include "playerdata/UserGroupDataHolder.h"
 #include "protocol/DataSyn/DataSyn.pb.h"
-#include "protocol/MsgDef/MsgDef.pb.h"
 #include "protocol/groupproto/groupproto.pb.h"
+#include "tables/ConfigMgr.h"
+#include "tables/Group/GroupFunctionCfg.h"
+#include "tables/Group/GroupSkillCfg.h"
 #include "util/GameTypes.h"
 #include "util/Numbers.h"
 
@@ -139,6 +142,18 @@ std::vector<Player*> ReadersOf(World& world, const Guild& guild)
     return readers;
 }
 
+/// All that there are, since the client offers no others.
+void TellSkills(Player& reader, const Guild& guild)
+{
+    for (const auto& row : reader.world.tables.Get<GroupSkillCfg>(ConfigMgr::Instance().m_GroupSkillCfg))
+    {
+        const std::string id = std::to_string(row->skillId);
+        const auto researched = guild.skills.find(id);
+        const int32_t level = researched == guild.skills.end() ? 0 : researched->second;
+        SetIfNew(reader, DataSyn::GroupResearchSkill, id, GroupSkillItem{id, level});
+    }
+}
+
 void TellOf(Player& player, const GuildMember& member, const std::vector<Player*>& readers)
 {
     GroupMemberData data = Describe(player, member);
@@ -228,6 +243,13 @@ std::vector<Player*> MembersOf(World& world, const Guild& guild)
     return members;
 }
 
+bool MayUse(const Player& player, int32_t function)
+{
+    const Guild* const guild = GuildOf(player);
+    const auto row = player.world.tables.Get<GroupFunctionCfg>(ConfigMgr::Instance().m_GroupFunctionCfg).Find(function);
+    return guild && (!row || row->Allows(guild->Find(player.id)->post));
+}
+
 int64_t PowerOf(World& world, const Guild& guild)
 {
     int64_t power = 0;
@@ -253,6 +275,7 @@ void TellMembers(World& world, const Guild& guild)
     for (Player* const reader : readers)
     {
         SetIfNew(*reader, DataSyn::GroupBaseData, reader->id, guild.data);
+        TellSkills(*reader, guild);
         for (const std::string& known : reader->records.Ids(DataSyn::GroupMemberData))
         {
             if (!guild.Find(known))
@@ -413,28 +436,13 @@ void BeginGuildDay(Player& player)
     }
 }
 
-void Answer(Player& player, const GroupPersonalCommonReqMsg& request, GroupPersonalCommonRspMsg& reply)
-{
-    reply.set_reqtype(request.reqtype());
-    reply.set_issuccess(false);
-    Guild* const guild = GuildOf(player);
-    if (request.reqtype() != GET_GROUP_INFO_TYPE || !guild)
-    {
-        return reply.set_tipmsg(guild ? "" : "您还没有加入帮派");
-    }
-    const std::vector<Guild*> guilds = AllGuilds(player.world);
-    const auto place = std::ranges::find(guilds, guild) - guilds.begin();
-    reply.mutable_getgroupinforsp()->set_rankindex(static_cast<int32_t>(place) + 1);
-    reply.set_issuccess(true);
-}
-
 } // namespace
 
 void AddGuilds(Services& services)
 {
-    services.Add(MsgDef::MSG_GROUP_PERSONAL, Answer);
     services.syncForms[DataSyn::GroupMemberData] = SyncForm::ListAtLogin;
     services.syncForms[DataSyn::GroupApplyMemberData] = SyncForm::ListAtLogin;
+    services.syncForms[DataSyn::GroupResearchSkill] = SyncForm::ListAtLogin;
     services.forEveryPlayer.push_back(Begin);
     services.onNewDay.push_back(BeginGuildDay);
     services.onDeed.push_back(CountContribution);

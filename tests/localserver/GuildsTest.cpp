@@ -108,3 +108,96 @@ TEST_F(GuildsTest, GuildsAreRankedByTheirPower)
     EXPECT_EQ(reply.getgroupinforsp().rankindex(), 2);
     EXPECT_GT(PowerOf(world, *GuildOf(leader)), PowerOf(world, *GuildOf(player)));
 }
+
+TEST_F(GuildsTest, GuildsOutlastTheServer)
+{
+    Player& leader = Add("leader", 20);
+    GuildOf(leader)->data.supplies = 70;
+    Leave(Add("wanderer", 20));
+
+    World next;
+    next.Load(world.Save());
+    const Guild* const guild = GuildOf(*next.FindPlayer("leader", 1));
+    ASSERT_TRUE(guild);
+    EXPECT_EQ(guild->data.supplies, 70);
+    EXPECT_EQ(guild->members.size(), 13);
+    EXPECT_FALSE(GuildOf(*next.FindPlayer("wanderer", 1))) << "he has begun already";
+    EXPECT_EQ(AllGuilds(next).size(), 4);
+}
+
+TEST_F(GuildsTest, MembersDonate)
+{
+    const auto ask = [this](groupproto::RequestType type, int32_t donation = 0)
+    {
+        groupproto::GroupPersonalCommonReqMsg request;
+        request.set_reqtype(type);
+        request.mutable_groupdonatereq()->set_donateid(donation);
+        return Ask<groupproto::GroupPersonalCommonRspMsg>(MsgDef::MSG_GROUP_PERSONAL, request);
+    };
+    Join(player, *FindGuild(world, "1001"), groupproto::MEMBER);
+    EXPECT_FALSE(ask(groupproto::GROUP_DONATE_TYPE, 1).issuccess()) << "he has just joined";
+    world.clock.Set("2026-12-17T10:00:00");
+
+    const auto offer = ask(groupproto::OPEN_DONATE_VIEW_TYPE).opendonateviewrsp();
+    EXPECT_THAT(offer.opendonateid(), ElementsAre(1, 4)) << "others need a higher guild";
+    EXPECT_EQ(offer.leftdonatetimes(), 3);
+    EXPECT_FALSE(ask(groupproto::GROUP_DONATE_TYPE, 2).issuccess());
+
+    GroupBaseData& guild = GuildOf(player)->data;
+    guild.groupExp = 995; // of 1000
+    const int32_t supplies = guild.supplies;
+    const int64_t coin = player.Amount(1);
+    const auto reply = ask(groupproto::GROUP_DONATE_TYPE, 1);
+    EXPECT_EQ(reply.groupdonatersp().leftdonatetimes(), 2);
+    EXPECT_EQ(reply.groupdonatersp().privatecontribution(), 10);
+    EXPECT_EQ(player.Amount(1), coin - 10'000);
+    EXPECT_EQ(guild.supplies, supplies + 20);
+    EXPECT_EQ(guild.groupLevel, 2);
+    EXPECT_EQ(guild.groupExp, 5);
+
+    guild.dayExp = 1999; // of 2000
+    EXPECT_TRUE(ask(groupproto::GROUP_DONATE_TYPE, 1).issuccess());
+    EXPECT_TRUE(ask(groupproto::GROUP_DONATE_TYPE, 1).issuccess());
+    EXPECT_EQ(guild.groupExp, 6);
+    EXPECT_FALSE(ask(groupproto::GROUP_DONATE_TYPE, 1).issuccess()) << "the day's last is made";
+    EXPECT_FALSE(ask(groupproto::GROUP_DONATE_TYPE, 4).issuccess()) << "he has no token";
+
+    world.clock.Set("2026-12-18T10:00:00");
+    world.Settle();
+    EXPECT_EQ(guild.dayExp, 0);
+    EXPECT_EQ(ask(groupproto::OPEN_DONATE_VIEW_TYPE).opendonateviewrsp().leftdonatetimes(), 3);
+}
+
+TEST_F(GuildsTest, WhatLeadersResearchMembersStudy)
+{
+    const auto ask = [this](groupproto::RequestType type, int32_t level)
+    {
+        groupproto::GroupSkillCommonReqMsg request;
+        request.set_reqtype(type);
+        request.set_skillid(1);
+        request.set_skilllevel(level);
+        return Ask<groupproto::GroupSkillCommonRspMsg>(MsgDef::MSG_GROUP_SKILL, request).issuccess();
+    };
+    using groupproto::RESEARCH_GROUP_SKILL_TYPE;
+    using groupproto::STUDY_GROUP_SKILL_TYPE;
+    EXPECT_FALSE(ask(STUDY_GROUP_SKILL_TYPE, 1)) << "without a guild";
+    Guild& guild = *FindGuild(world, "1001");
+    Join(player, guild, groupproto::MEMBER);
+    EXPECT_TRUE(player.records.Find(DataSyn::GroupResearchSkill, "1")) << "at level 0";
+    EXPECT_FALSE(ask(RESEARCH_GROUP_SKILL_TYPE, 1));
+    guild.Find(player.id)->post = groupproto::ASSISTANT_LEADER;
+
+    player.Give(7, 30);
+    EXPECT_FALSE(ask(STUDY_GROUP_SKILL_TYPE, 1)) << "nobody has researched it";
+    const int32_t supplies = guild.data.supplies;
+    EXPECT_TRUE(ask(RESEARCH_GROUP_SKILL_TYPE, 1));
+    EXPECT_EQ(guild.data.supplies, supplies - 300);
+    EXPECT_EQ(player.records.Number(DataSyn::GroupResearchSkill, "1", "level"), 1);
+    EXPECT_FALSE(ask(RESEARCH_GROUP_SKILL_TYPE, 2)) << "the guild's level";
+
+    EXPECT_TRUE(ask(STUDY_GROUP_SKILL_TYPE, 1));
+    EXPECT_EQ(player.Amount(7), 10);
+    const auto own = player.records.Get<UserGroupData>(DataSyn::UserGroupAttributeData, player.id);
+    EXPECT_EQ(own.studySkill.at("1")->level, 1);
+    EXPECT_FALSE(ask(STUDY_GROUP_SKILL_TYPE, 2));
+}

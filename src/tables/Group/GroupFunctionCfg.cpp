@@ -6,6 +6,12 @@
 
 #include <algorithm>
 
+bool GroupFunctionCfg::Allows(int32_t post) const
+{
+    const std::vector<std::string> posts = StringUtils::Split(postList, ',');
+    return postList.empty() || std::ranges::find(posts, std::to_string(post)) != posts.end();
+}
+
 void GroupFunctionCfgHelper::ReLoad()
 {
     LoadByPath(ConfigMgr::Instance().m_GroupFunctionCfg);
@@ -14,12 +20,7 @@ void GroupFunctionCfgHelper::ReLoad()
 bool GroupFunctionCfgHelper::HasFuncPower(int32_t post, int32_t function) const
 {
     const Pointer row = GetCfg(std::to_string(function));
-    if (!row || row->postList.empty())
-    {
-        return true;
-    }
-    const std::vector<std::string> posts = StringUtils::Split(row->postList, ',');
-    return std::ranges::find(posts, std::to_string(post)) != posts.end();
+    return !row || row->Allows(post);
 }
 
 void GroupAuthorityCfgHelper::ReLoad()

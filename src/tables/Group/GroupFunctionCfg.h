@@ -12,6 +12,8 @@ struct GroupFunctionCfg
     int32_t functionType = 0;   // a groupproto::GroupFunction
     std::string postList;       // "1,2"; empty for all posts
     int32_t needGroupLevel = 0; // of the guild
+
+    bool Allows(int32_t post) const;
 };
 RECORD_FIELDS(GroupFunctionCfg, index, functionType, postList, needGroupLevel)
 

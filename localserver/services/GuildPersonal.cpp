@@ -1,0 +1,174 @@
+#include "localserver/Guilds.h"
+#include "localserver/Player.h"
+#include "localserver/World.h"
+#include "localserver/services/Privileges.h"
+#include "protocol/DataSyn/DataSyn.pb.h"
+#include "protocol/MsgDef/MsgDef.pb.h"
+#include "protocol/groupproto/groupproto.pb.h"
+#include "tables/ConfigMgr.h"
+#include "tables/Group/GroupCfgHelper.h"
+#include "tables/Group/GroupDonateCfg.h"
+#include "util/GameTypes.h"
+#include "util/Numbers.h"
+
+#include <algorithm>
+
+using namespace groupproto;
+
+namespace localserver
+{
+
+namespace
+{
+
+struct GuildDonations
+{
+    int32_t ofMoneyToday = 0;
+};
+RECORD_FIELDS(GuildDonations, ofMoneyToday)
+
+constexpr auto Contribution = static_cast<int32_t>(eSpecialItemId::GuildCoin);
+
+void RefuseInGuild(GroupPersonalCommonRspMsg& reply, const char* reason)
+{
+    reply.set_issuccess(false);
+    reply.set_tipmsg(reason);
+}
+
+void TellRank(Player& player, const Guild& guild, GroupPersonalCommonRspMsg& reply)
+{
+    const std::vector<Guild*> guilds = AllGuilds(player.world);
+    const auto place = std::ranges::find(guilds, &guild) - guilds.begin();
+    reply.mutable_getgroupinforsp()->set_rankindex(static_cast<int32_t>(place) + 1);
+}
+
+// --- donations
+
+template <class Counts>
+void TellDonations(Player& player, Counts& counts)
+{
+    const int32_t allowed = PrivilegeOf(player, "donateCount");
+    counts.set_totaldonatetimes(allowed);
+    counts.set_leftdonatetimes(std::max(allowed - player.states.Get<GuildDonations>().ofMoneyToday, 0));
+    counts.set_privatecontribution(static_cast<int32_t>(player.Amount(Contribution)));
+}
+
+/// The guild has to have the level that the row names.
+bool IsOpen(const Guild& guild, const GroupDonateCfg& donation)
+{
+    return guild.data.groupLevel >= ParseInt(donation.unlockStr);
+}
+
+auto DonationsOf(World& world)
+{
+    return world.tables.Get<GroupDonateCfg>(ConfigMgr::Instance().m_GroupDonateCfg);
+}
+
+void OfferDonations(Player& player, const Guild& guild, OpenDonateViewRspMsg& offer)
+{
+    TellDonations(player, offer);
+    for (const auto& row : DonationsOf(player.world))
+    {
+        if (IsOpen(guild, *row))
+        {
+            offer.add_opendonateid(row->donateId);
+        }
+    }
+}
+
+/// What passes the limit of the day is lost.
+void GainToday(int32_t& today, int32_t& sum, int32_t gain, int32_t limit)
+{
+    const int32_t counted = std::clamp(limit - today, 0, gain);
+    today += counted;
+    sum += counted;
+}
+
+void RaiseLevel(World& world, GroupBaseData& guild)
+{
+    const auto levels = world.tables.Get<GroupLevelCfg>(ConfigMgr::Instance().m_GroupLevelCfg);
+    while (levels.Find(guild.groupLevel + 1) && guild.groupExp >= levels.Find(guild.groupLevel)->needExp)
+    {
+        guild.groupExp -= levels.Find(guild.groupLevel++)->needExp;
+    }
+}
+
+const char* WhyNotDonate(Player& player, const Guild& guild, const GroupDonateCfg* donation, const GroupBaseCfg& rules)
+{
+    const int64_t since = player.world.clock.Now() - guild.Find(player.id)->joinTime;
+    const bool isMoney = donation && donation->donateType == MONEY_DONATE;
+    if (!donation || !IsOpen(guild, *donation))
+    {
+        return "该捐献尚未开放";
+    }
+    if (since < int64_t{1000} * rules.canDonateCoolingTime)
+    {
+        return "刚加入帮派，请稍后再捐献";
+    }
+    if (isMoney && player.states.Get<GuildDonations>().ofMoneyToday >= PrivilegeOf(player, "donateCount"))
+    {
+        return "今日捐献次数已用完";
+    }
+    return player.Pay(donation->donateItemType, donation->donateVal) ? nullptr : "捐献所需不足";
+}
+
+void Donate(Player& player, Guild& guild, int32_t id, GroupPersonalCommonRspMsg& reply)
+{
+    const auto donation = DonationsOf(player.world).Find(id);
+    const auto rules = player.world.tables.Get<GroupBaseCfg>(ConfigMgr::Instance().m_GroupBaseCfg).Find(1);
+    if (const char* const reason = WhyNotDonate(player, guild, donation.get(), *rules))
+    {
+        return RefuseInGuild(reply, reason);
+    }
+    GroupBaseData& data = guild.data;
+    GainToday(data.dayExp, data.groupExp, donation->rewardGroupExp, rules->maxExpLimitPerDay);
+    GainToday(data.daySupplies, data.supplies, donation->rewardGroupSupply, rules->maxSupplyLimitPerDay);
+    RaiseLevel(player.world, data);
+    int32_t contribution = donation->rewardContribution;
+    if (donation->donateType == MONEY_DONATE)
+    {
+        ++player.states.Get<GuildDonations>().ofMoneyToday;
+    }
+    else
+    {
+        data.token += donation->donateVal;
+        const auto today =
+            static_cast<int32_t>(player.records.Number(DataSyn::UserGroupAttributeData, player.id, "dayContribution"));
+        contribution = std::clamp(rules->maxContributionLimitPerDay - today, 0, contribution);
+    }
+    player.Give(Contribution, contribution);
+    TellMembers(player.world, guild);
+    TellDonations(player, *reply.mutable_groupdonatersp());
+}
+
+void AnswerMember(Player& player, const GroupPersonalCommonReqMsg& request, GroupPersonalCommonRspMsg& reply)
+{
+    reply.set_reqtype(request.reqtype());
+    reply.set_issuccess(true);
+    Guild* const guild = GuildOf(player);
+    if (!guild)
+    {
+        return RefuseInGuild(reply, "您还没有加入帮派");
+    }
+    switch (request.reqtype())
+    {
+    case GET_GROUP_INFO_TYPE:
+        return TellRank(player, *guild, reply);
+    case OPEN_DONATE_VIEW_TYPE:
+        return OfferDonations(player, *guild, *reply.mutable_opendonateviewrsp());
+    case GROUP_DONATE_TYPE:
+        return Donate(player, *guild, request.groupdonatereq().donateid(), reply);
+    default:
+        return RefuseInGuild(reply, "");
+    }
+}
+
+} // namespace
+
+void AddGuildPersonal(Services& services)
+{
+    services.Add(MsgDef::MSG_GROUP_PERSONAL, AnswerMember);
+    services.onNewDay.push_back([](Player& player) { player.states.Get<GuildDonations>() = {}; });
+}
+
+} // namespace localserver
