@@ -1,0 +1,8 @@
+#include "pve/battletower/UIBattleTowerChestDescView.h"
+
+void UIBattleTowerChestDescView::InitReactiveEvents()
+{
+    OnbackBtnClick = OnClose = Clicks("Back");
+}
+
+void UIBattleTowerChestDescView::UpdateDataAndUI(const BattleTowerDataMgr::Data&) {}

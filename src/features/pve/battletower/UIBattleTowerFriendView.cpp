@@ -1,0 +1,9 @@
+#include "pve/battletower/UIBattleTowerFriendView.h"
+
+void UIBattleTowerFriendView::InitReactiveEvents()
+{
+    OnbackBtnClick = OnClose = Clicks("BackBtn");
+    RequestFriend = {};
+}
+
+void UIBattleTowerFriendView::UpdateDataAndUI(const BattleTowerDataMgr::Data&) {}
