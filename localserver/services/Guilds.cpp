@@ -60,6 +60,7 @@ GuildWorld& GuildsOf(World& world)
     {
         return state;
     }
+    state.day = world.clock.Today();
     struct First
     {
         const char* name;
