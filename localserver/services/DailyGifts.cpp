@@ -1,10 +1,10 @@
 #include "localserver/Player.h"
 #include "localserver/Services.h"
 #include "localserver/World.h"
+#include "playerdata/RewardText.h"
 #include "protocol/DailyGif/DailyGif.pb.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
 #include "tables/mainmsg/MainMsgTables.h"
-#include "welfare/RewardText.h"
 
 #include <algorithm>
 

@@ -5,15 +5,16 @@
 #include "localserver/services/Campaign.h"
 #include "localserver/services/Inlays.h"
 #include "playerdata/HeroRecords.h"
+#include "playerdata/RewardText.h"
 #include "playerdata/tagItemData.h"
 #include "protocol/DataSyn/DataSyn.pb.h"
 #include "protocol/FrshAct/FrshAct.pb.h"
 #include "protocol/ItemBag/ItemBag.pb.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
+#include "tables/CellParsers.h"
 #include "tables/items/ItemCfg.h"
 #include "util/Numbers.h"
 #include "util/TimeUtil.h"
-#include "welfare/RewardText.h"
 #include "welfare/fresher/FrshActDataHolder.h"
 
 #include <algorithm>

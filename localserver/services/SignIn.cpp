@@ -2,6 +2,7 @@
 #include "localserver/Services.h"
 #include "localserver/World.h"
 #include "localserver/services/Privileges.h"
+#include "playerdata/RewardText.h"
 #include "protocol/DataSyn/DataSyn.pb.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
 #include "protocol/Privilege/Privilege.pb.h"
@@ -10,7 +11,6 @@
 #include "util/GameTypes.h"
 #include "util/Numbers.h"
 #include "util/TimeUtil.h"
-#include "welfare/RewardText.h"
 #include "welfare/sign/SignCfgHelper.h"
 
 #include <fmt/format.h>

@@ -1,6 +1,7 @@
 #include "road/Road.h"
 
 #include "engine/App.h"
+#include "engine/base/CrashLog.h"
 #include "engine/base/Log.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/time/Clock.h"
@@ -57,6 +58,7 @@ void Road::BeginNext()
     const Station station = std::move(m_stations.back());
     m_stations.pop_back();
     m_present = station.name;
+    engine::SetCrashPlace(m_present);
     m_hasFailed = false;
     m_since = Clock::RealTime();
     m_longest = station.longest;

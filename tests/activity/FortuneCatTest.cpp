@@ -77,10 +77,6 @@ protected:
         FortuneCatLogic::FireData();
         StepFor(0.2f);
     }
-    static bool IsSeen(const char* part)
-    {
-        return SceneObject::Find("UI_FortuneCat")->FindChild(std::string("offset/") + part)->IsActive();
-    }
     static constexpr const char* Button = "UI_FortuneCat/offset/Button";
 };
 
@@ -158,7 +154,7 @@ TEST_F(FortuneCat, EachDrawHasItsOwnTerms)
     const auto gold = [] { return UiDriver::Find("UI_FortuneCat/offset/Left")->Get<engine::Label>()->Text(); };
     EXPECT_EQ(gold(), "[80ff00]50[-]");
     EXPECT_EQ(text("RewardMax/Reward/Num"), "180");
-    EXPECT_FALSE(IsSeen("VIP"));
+    EXPECT_FALSE(UiDriver::IsShown("UI_FortuneCat/offset/VIP"));
 
     SetDraws(1, 0, 99);
     EXPECT_EQ(gold(), "[e80100]99[-]");
@@ -175,10 +171,10 @@ TEST_F(FortuneCat, EachDrawHasItsOwnTerms)
     Views().CloseView(ViewID::UIMsgBox);
 
     SetDraws(7, 9, 50'000);
-    EXPECT_TRUE(IsSeen("UseAllTimes"));
+    EXPECT_TRUE(UiDriver::IsShown("UI_FortuneCat/offset/UseAllTimes"));
     for (const char* part : {"Need", "Left", "RewardMax/Reward", "VIP"})
     {
-        EXPECT_FALSE(IsSeen(part)) << part;
+        EXPECT_FALSE(UiDriver::IsShown(std::string("UI_FortuneCat/offset/") + part)) << part;
     }
     EXPECT_EQ(text("RewardMax/Desc"), "抽奖次数已用完");
     Picture("FortuneCatUsed");

@@ -177,9 +177,9 @@ TEST_F(SkillButtons, FallenEnemiesChargeTheMagicWeapon)
     const float before = UIBattleMgr::Instance().GetMagicPoint();
     Hit(Monster(), 1e9f);
     StepFor(0.1f);
-    EXPECT_TRUE(SceneObject::Find("MagicPoint"));
+    EXPECT_TRUE(UiDriver::IsShown("MagicPoint"));
     StepFor(0.6f);
-    EXPECT_FALSE(SceneObject::Find("MagicPoint"));
+    EXPECT_FALSE(UiDriver::IsShown("MagicPoint"));
     EXPECT_GE(UIBattleMgr::Instance().GetMagicPoint(), before + role.Force().MagicReceiveValue);
     EXPECT_FALSE(IsLit(button));
 

@@ -99,7 +99,7 @@ TEST_F(EffectTest, ASkillsOwnSceneEndsWithItsEffect)
     EXPECT_TRUE(isPaused(monster));
     EXPECT_FALSE(isPaused(hero));
     EXPECT_FLOAT_EQ(hero.Position().y, 1000);
-    EXPECT_TRUE(SceneObject::Find("View")) << "its camera";
+    EXPECT_TRUE(UiDriver::IsShown("View")) << "its camera";
     StepFor(1);
     EXPECT_FALSE(battle.skillMask.IsInScreenChange());
     EXPECT_FALSE(isPaused(monster));

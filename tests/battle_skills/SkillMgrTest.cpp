@@ -185,7 +185,7 @@ TEST_F(SkillMgrTest, AChantLoopsOnceForEachTarget)
     EXPECT_EQ(CountNew("Common/fx_aura"), 2);
     EXPECT_FALSE(skills.IsAllEffectFinish());
     skills.LoopRelease(hero, &near, skill->GetEffectCfg());
-    EXPECT_FALSE(SceneObject::Find("counted")) << "the loop is over";
+    EXPECT_FALSE(UiDriver::IsShown("counted")) << "the loop is over";
     skills.DestroyAllEffect();
     EXPECT_TRUE(skills.IsEmpty());
     EXPECT_TRUE(skills.IsAllEffectFinish());

@@ -191,7 +191,7 @@ TEST_F(UnitCreatorTest, AUnitWithoutItsModelIsNotMade)
     EXPECT_EQ(MonsterCreator::CreateMonster(battle, Monster(row)), nullptr);
     EXPECT_EQ(log.Count("CreateModelFromPool Error modelId : 999"), 1);
     log.Clear();
-    EXPECT_FALSE(SceneObject::Find("Unit")) << "its object is back in the pool";
+    EXPECT_FALSE(UiDriver::IsShown("Unit")) << "its object is back in the pool";
 }
 
 TEST_F(UnitCreatorTest, TheRowOfAMonsterSaysWhatItIs)

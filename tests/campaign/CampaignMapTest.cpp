@@ -67,14 +67,9 @@ protected:
         UiDriver::Click("UI_MainCopy/" + button);
         StepFor(0.3f);
     }
-    static bool IsShown(const std::string& part)
-    {
-        const engine::SceneObject* object = engine::SceneObject::Find("UI_MainCopy")->FindChild(part);
-        return object && object->IsActiveInHierarchy();
-    }
     static bool Flashes(int32_t level)
     {
-        return engine::SceneObject::Find("StagePart_" + std::to_string(level) + "/TongGuangEffect") != nullptr;
+        return UiDriver::IsShown("StagePart_" + std::to_string(level) + "/TongGuangEffect");
     }
     static int32_t Chapter() { return MainCopyLogic::GetCurWorldMapCfg()->id; }
     static bool AreDetailsShown() { return Views().IsOnShowing(ViewID::CopyLevelDetailsView); }
@@ -134,8 +129,8 @@ TEST_F(CampaignMapTest, TheLastBossStandsThereHimself)
 TEST_F(CampaignMapTest, ThePlayerGoesFromChapterToChapter)
 {
     Open();
-    EXPECT_FALSE(IsShown("Background/RightArrow")) << "not won yet";
-    EXPECT_FALSE(IsShown("Background/LeftArrow"));
+    EXPECT_FALSE(UiDriver::IsShown("UI_MainCopy/Background/RightArrow")) << "not won yet";
+    EXPECT_FALSE(UiDriver::IsShown("UI_MainCopy/Background/LeftArrow"));
     UiDriver::Click("Part_StageSelect_1/bg");
     EXPECT_EQ(Chapter(), 1001);
     EXPECT_EQ(UiDriver::Text("UI_MsgTips"), "需要达到8级并通过第1章第5关“骷髅山”");

@@ -67,11 +67,6 @@ protected:
         BattleResultLogicMgr::Instance().HandleBattleResult(battle, status, true);
         StepUntil([] { return Views().IsOnShowing(ViewID::BattleResultView); });
     }
-    static bool IsActive(const std::string& path)
-    {
-        const auto* const object = Views().GetView(ViewID::BattleResultView)->Owner()->FindChild(path);
-        return object && object->IsActiveInHierarchy();
-    }
 
     Battle& battle = Battle::Begin();
 };
@@ -81,17 +76,17 @@ TEST_F(CopyBattleResultTest, AWinShowsStarsThenDropsThenItsButtons)
     Settle(eBattleStatus::Win, 7);
     for (const char* star : {"star1", "star2", "star3"})
     {
-        EXPECT_TRUE(IsActive(std::string("Win/ZhuangShi/Stars/") + star));
+        EXPECT_TRUE(UiDriver::IsShown(std::string("UI_BattleResult/Win/ZhuangShi/Stars/") + star));
     }
     StepFor(4.4f);
-    EXPECT_FALSE(IsActive("Win/ScrollViewLeft/ItemListLeft/0"));
+    EXPECT_FALSE(UiDriver::IsShown("UI_BattleResult/Win/ScrollViewLeft/ItemListLeft/0"));
     StepFor(0.2f);
-    EXPECT_TRUE(IsActive("Win/ScrollViewLeft/ItemListLeft/0"));
+    EXPECT_TRUE(UiDriver::IsShown("UI_BattleResult/Win/ScrollViewLeft/ItemListLeft/0"));
     StepFor(1.2f);
-    EXPECT_TRUE(IsActive("Win/ScrollViewLeft/ItemListLeft/6"));
-    EXPECT_FALSE(IsActive("ToIndex"));
+    EXPECT_TRUE(UiDriver::IsShown("UI_BattleResult/Win/ScrollViewLeft/ItemListLeft/6"));
+    EXPECT_FALSE(UiDriver::IsShown("UI_BattleResult/ToIndex"));
     StepFor(0.3f);
-    EXPECT_TRUE(IsActive("Replay"));
+    EXPECT_TRUE(UiDriver::IsShown("UI_BattleResult/Replay"));
     EXPECT_EQ(UiDriver::Text("UI_BattleResult/Win/UserInfo/Coin/CoinNum"), "+1200");
     StepFor(1);
     Picture("Win");
@@ -126,12 +121,12 @@ TEST_F(CopyBattleResultTest, ANewLevelHasItsTurnBeforeTheButtons)
     UpgradeLogic::Show(19);
     StepFor(3.2f);
     EXPECT_TRUE(Views().IsOnShowing(ViewID::RoleLevelUpgrade));
-    EXPECT_FALSE(IsActive("ToIndex"));
+    EXPECT_FALSE(UiDriver::IsShown("UI_BattleResult/ToIndex"));
     StepFor(3);
     UiDriver::Click("UI_RoleLevelUpgrade/offset/QueDing");
     StepFor(0.3f);
-    EXPECT_TRUE(IsActive("ToIndex"));
-    EXPECT_TRUE(IsActive("Win/ScrollViewCenter/EmptyLabel"));
+    EXPECT_TRUE(UiDriver::IsShown("UI_BattleResult/ToIndex"));
+    EXPECT_TRUE(UiDriver::IsShown("UI_BattleResult/Win/ScrollViewCenter/EmptyLabel"));
     Picture("WinWithoutDrops");
 }
 
@@ -143,7 +138,7 @@ TEST_F(CopyBattleResultTest, ALossLeadsToWhereThePlayerGetsStronger)
     StepUntil([] { return !Views().IsOnShowing(ViewID::NewUIWaiting); }); // the server hears of it
     StepFor(0.5f);
     Picture("Lose");
-    EXPECT_TRUE(IsActive("Lose/ToMagicBtn"));
+    EXPECT_TRUE(UiDriver::IsShown("UI_BattleResult/Lose/ToMagicBtn"));
     CopyBattleResultLogic::ShowLoseView(1); // the report has failed too
     EXPECT_EQ(CopyBattleResultLogic::GetCurrentLevelId(), "110103");
     std::string events;
@@ -162,14 +157,14 @@ TEST_F(CopyBattleResultTest, AWinThatTheServerHearsOfLateReplacesTheLoss)
 {
     Settle(eBattleStatus::Lose, 2);
     StepUntil([] { return !Views().IsOnShowing(ViewID::NewUIWaiting); });
-    EXPECT_TRUE(IsActive("ToIndex"));
+    EXPECT_TRUE(UiDriver::IsShown("UI_BattleResult/ToIndex"));
     CopyBattleResultLogic::ShowWinView();
-    EXPECT_TRUE(IsActive("Win"));
-    EXPECT_FALSE(IsActive("Lose"));
-    EXPECT_FALSE(IsActive("ToIndex"));
+    EXPECT_TRUE(UiDriver::IsShown("UI_BattleResult/Win"));
+    EXPECT_FALSE(UiDriver::IsShown("UI_BattleResult/Lose"));
+    EXPECT_FALSE(UiDriver::IsShown("UI_BattleResult/ToIndex"));
     StepFor(5.5f);
-    EXPECT_TRUE(IsActive("ToIndex"));
-    EXPECT_TRUE(IsActive("Win/ScrollViewCenter/ItemListCenter/1"));
+    EXPECT_TRUE(UiDriver::IsShown("UI_BattleResult/ToIndex"));
+    EXPECT_TRUE(UiDriver::IsShown("UI_BattleResult/Win/ScrollViewCenter/ItemListCenter/1"));
 }
 
 TEST(CopyBattleResult, OnlySomeLevelsHaveStars)

@@ -111,12 +111,12 @@ TEST_F(TwoPlayers, WhatOneSaysStandsInTheOthersStrip)
     for (const auto& [channel, mark] : {std::pair(CHANNEL_WORLD, "Chat_ShiJie"), {CHANNEL_GROUP, "Chat_BangPai"}})
     {
         EXPECT_EQ(AnnSays(channel, message).listmessage_size(), 1);
-        ASSERT_TRUE(StepUntil(
+        StepUntil(
             [mark = mark]
             {
                 const SceneObject* const line = LastLine();
                 return line && line->FindChild("ChatSign")->Get<engine::Sprite>()->SpriteName() == mark;
-            }));
+            });
         const std::string text = TextOf(*LastLine());
         EXPECT_EQ(text.find("[u]Ann：a#b"), 0U) << text;
         EXPECT_EQ(text.back(), '!');
@@ -149,7 +149,7 @@ TEST_F(TwoPlayers, APrivateTalkCountsUntilItIsOpened)
     EXPECT_EQ(UiDriver::Text("UI_FixLayer/MinChatView/ArrowButton/HotPoint"), "1");
 
     OpenTalks();
-    EXPECT_FALSE(SceneObject::Find("UI_FixLayer/MinChatView/ArrowButton/HotPoint"));
+    EXPECT_FALSE(UiDriver::IsShown("UI_FixLayer/MinChatView/ArrowButton/HotPoint"));
     Type("hi");
     const MsgChatResponse heard = AnnHears();
     EXPECT_FALSE(heard.listmessage(0).has_receivemessageuserinfo()) << "she would take it for her own";

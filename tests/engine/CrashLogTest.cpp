@@ -21,6 +21,7 @@ void FailUncaught() noexcept
 void Crash(const std::string& log, void (*crash)())
 {
     engine::WriteCrashesTo(log);
+    engine::SetCrashPlace("the kitchen");
     crash();
 }
 
@@ -29,7 +30,8 @@ void Crash(const std::string& log, void (*crash)())
 TEST(CrashLogDeathTest, LeavesAReadableStack)
 {
     const TestFolder folder;
-    EXPECT_EXIT(Crash(folder.Path() / "log", [] { raise(SIGSEGV); }), testing::KilledBySignal(SIGSEGV), "Segmentation fault");
+    EXPECT_EXIT(Crash(folder.Path() / "log", [] { raise(SIGSEGV); }), testing::KilledBySignal(SIGSEGV),
+                "Crash in the kitchen: Segmentation fault");
     EXPECT_NE(folder.Read("log").find("testing::UnitTest::Run()"), std::string::npos) << folder.Read("log");
     EXPECT_EXIT(Crash(folder.Path() / "other", FailUncaught), testing::KilledBySignal(SIGABRT), "no more soup");
     EXPECT_NE(folder.Read("other").find("Aborted"), std::string::npos);

@@ -123,9 +123,9 @@ TEST_F(EquipInfo, WhatCannotBeMadeHasSources)
     Picture("EquipInfoSources");
     UiDriver::Click("UI_ItemGain(Clone)/offset/BackBtn");
     StepFor(0.3f);
-    EXPECT_FALSE(SceneObject::Find("UI_ItemGain(Clone)"));
+    EXPECT_FALSE(UiDriver::IsShown("UI_ItemGain(Clone)"));
     UiDriver::Click("UI_EquipInfo/offset/EquipBtn");
-    EXPECT_TRUE(SceneObject::Find("UI_ItemGain(Clone)"));
+    EXPECT_TRUE(UiDriver::IsShown("UI_ItemGain(Clone)"));
 }
 
 TEST_F(EquipInfo, ScriptsCanFillTheWindow)

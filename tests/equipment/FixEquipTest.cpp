@@ -73,11 +73,6 @@ protected:
     }
     /// The cells below the hero, from 0.
     void Choose(size_t cell) const { UiDriver::Click(*UiDriver::Find(right + "Artifact/Table")->Children()[cell]); }
-    bool IsShown(const std::string& path) const
-    {
-        const auto* const object = Views().GetView<FixEquipMainView>()->Owner()->FindChild("offset/Right/" + path);
-        return object && object->IsActiveInHierarchy();
-    }
     int32_t Power() const { return GameData::Instance().GetRoleDataByUUID(hero)->Attributes()->fighting; }
 };
 
@@ -102,7 +97,7 @@ TEST_F(FixEquips, RiseToTheCapLevelByLevel)
         StepFor(0.34f);
     }
     EXPECT_GT(Power(), power);
-    EXPECT_TRUE(IsShown("Strengthen/Intensify/Tips")) << "his own level keeps it there";
+    EXPECT_TRUE(UiDriver::IsShown(right + "Strengthen/Intensify/Tips")) << "his own level keeps it there";
     UiDriver::Click(panel + "Intensify/Btn_Strengthen");
     EXPECT_EQ(UiDriver::Text("LblContent"), "已经达到最高等级");
     EXPECT_EQ(Player().Coin(), coins - 330);
@@ -136,7 +131,7 @@ TEST_F(FixEquips, EatWhatTheirSlotsHold)
         << Sent(MSG_FIX_EQUIP);
     EXPECT_EQ(Owned(805101), 0);
     EXPECT_EQ(Owned(805102), 2);
-    EXPECT_TRUE(IsShown("Strengthen/SpeciaAdvanced")) << "at the cap of its quality";
+    EXPECT_TRUE(UiDriver::IsShown(right + "Strengthen/SpeciaAdvanced")) << "at the cap of its quality";
 }
 
 /// A hero whose fifth piece lacks 250 experience to its cap, and another one without any.
@@ -244,10 +239,10 @@ TEST_F(FixEquips, TheirNextQualityRaisesTheCap)
 {
     Set(Norm, 1, {{"level", 20}});
     Open();
-    EXPECT_TRUE(IsShown("Strengthen/SpeciaAdvanced"));
-    EXPECT_FALSE(IsShown("Btn_Strengthen/HotPoint"));
+    EXPECT_TRUE(UiDriver::IsShown(right + "Strengthen/SpeciaAdvanced"));
+    EXPECT_FALSE(UiDriver::IsShown(right + "Btn_Strengthen/HotPoint"));
     Give(805301, 5);
-    StepUntil([&] { return IsShown("Btn_Strengthen/HotPoint"); });
+    StepUntil([&] { return UiDriver::IsShown(right + "Btn_Strengthen/HotPoint"); });
     Open();
     Picture("FixEquipAdvance");
     const int64_t coins = Player().Coin();
@@ -264,7 +259,7 @@ TEST_F(FixEquips, TheirNextQualityRaisesTheCap)
     UiDriver::Click(popup + "offset/Btn_Challenge");
     StepFor(0.3f);
     EXPECT_EQ(UiDriver::Text(right + "Strengthen/ArtifactDeatils/Attribute1"), "生命:+900");
-    EXPECT_TRUE(IsShown("Strengthen/Intensify/Tips")) << "now his own level keeps it there";
+    EXPECT_TRUE(UiDriver::IsShown(right + "Strengthen/Intensify/Tips")) << "now his own level keeps it there";
     EXPECT_EQ(Owned(805301), 0);
 }
 
@@ -273,7 +268,7 @@ TEST_F(FixEquips, GainAndLoseStars)
     Give(805302, 3);
     Open(true);
     Picture("FixEquipAwaken");
-    EXPECT_TRUE(IsShown("Btn_Awaken/HotPoint"));
+    EXPECT_TRUE(UiDriver::IsShown(right + "Btn_Awaken/HotPoint"));
     UiDriver::Click(right + "Awaken/Describe/Btn_FallingStar");
     EXPECT_EQ(UiDriver::Text("LblContent"), "已经是最低星级");
     UiDriver::Click(right + "Awaken/AwakenSpeed/Btn_Awaken");
@@ -296,8 +291,8 @@ TEST_F(FixEquips, GainAndLoseStars)
     Set(Norm, 1, {{"star", 5}});
     Open(true);
     Picture("FixEquipAllStars");
-    EXPECT_TRUE(IsShown("Awaken/AwakenDeatils"));
-    EXPECT_FALSE(IsShown("Awaken/AwakenSpeed"));
+    EXPECT_TRUE(UiDriver::IsShown(right + "Awaken/AwakenDeatils"));
+    EXPECT_FALSE(UiDriver::IsShown(right + "Awaken/AwakenSpeed"));
 }
 
 TEST_F(FixEquips, AreChosenByHeroAndPlace)

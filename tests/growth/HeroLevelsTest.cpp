@@ -113,7 +113,7 @@ TEST_F(HeroLevels, TheButtonTakesAllThatHelps)
     const SceneObject* const cheers = SceneObject::Find("fx_shengji(Clone)");
     ASSERT_TRUE(cheers);
     UiDriver::Click(*cheers->Parent()->Parent()->Parent());
-    EXPECT_FALSE(SceneObject::Find("fx_shengji(Clone)")) << "a touch ends them";
+    EXPECT_FALSE(UiDriver::IsShown("fx_shengji(Clone)")) << "a touch ends them";
     const SceneObject* const count = SceneObject::Find("Jindutiao/cost");
     ASSERT_TRUE(count) << "all that he ate shows for a while";
     StepFor(0.6f);

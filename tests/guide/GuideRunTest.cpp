@@ -99,7 +99,7 @@ TEST_F(GuideRunTest, ThePlayerCanOnlyTouchWhatTheGuideWants)
     Touch("BtnRole");
     StepFor(0.2f);
     EXPECT_TRUE(Views().IsOnShowing(ViewID::RoleList));
-    EXPECT_FALSE(IsHandShown()) << "the next button is out of reach";
+    EXPECT_FALSE(UiDriver::IsShown("UI_Guidance/shou")) << "the next button is out of reach";
     Views().ReturnView();
     StepFor(0.3f);
     ASSERT_TRUE(PointsAt("BtnFormation"));
@@ -108,7 +108,7 @@ TEST_F(GuideRunTest, ThePlayerCanOnlyTouchWhatTheGuideWants)
     EXPECT_TRUE(Views().IsOnShowing(ViewID::EmbattleView));
     Views().ReturnView();
     StepFor(0.3f);
-    EXPECT_FALSE(IsHandShown());
+    EXPECT_FALSE(UiDriver::IsShown("UI_Guidance/shou"));
     Touch("BtnStore");
     EXPECT_EQ(opened, "store ");
 }
@@ -143,7 +143,7 @@ TEST_F(GuideRunTest, AHiddenTargetGivesTheScreenBack)
     SceneObject* around = SceneObject::Find("BtnRole")->Parent();
     SceneObjectExtension::SetVisible(around, false);
     Step();
-    EXPECT_FALSE(IsHandShown());
+    EXPECT_FALSE(UiDriver::IsShown("UI_Guidance/shou"));
     StepFor(0.3f);
     Touch("BtnStore");
     EXPECT_EQ(opened, "store ");
@@ -182,15 +182,15 @@ TEST_F(GuideRunTest, TheMostUrgentGuideThatCanGoOnDoes)
 TEST_F(GuideRunTest, NothingIsShownWhileTheServerHasClosedTheGuides)
 {
     AtServer([](LocalServer::Player& player) { localserver::CloseGuides(player, true); });
-    ASSERT_TRUE(StepUntil([] { return NewGuideClosureHolder::Instance().isClose(); }));
+    StepUntil([] { return NewGuideClosureHolder::Instance().isClose(); });
     Begin({.guides = TwoButtons, .steps = Buttons});
-    EXPECT_FALSE(IsHandShown());
+    EXPECT_FALSE(UiDriver::IsShown("UI_Guidance/shou"));
     EXPECT_FALSE(GuidanceMgr::Instance().isActionsReadyToRun(101));
 
     AtServer([](LocalServer::Player& player) { localserver::CloseGuides(player, false); });
-    ASSERT_TRUE(StepUntil([] { return !NewGuideClosureHolder::Instance().isClose(); }));
+    StepUntil([] { return !NewGuideClosureHolder::Instance().isClose(); });
     StepFor(0.3f);
-    EXPECT_TRUE(IsHandShown());
+    EXPECT_TRUE(UiDriver::IsShown("UI_Guidance/shou"));
 }
 
 TEST_F(GuideRunTest, AWeakGuideLetsThePlayerDoAnythingElse)
@@ -206,7 +206,7 @@ TEST_F(GuideRunTest, AWeakGuideLetsThePlayerDoAnythingElse)
 
     UIEventMgr::Raise(GameMainEvent::ChatViewChangeState, ChatViewState::UnFold);
     StepFor(0.3f);
-    EXPECT_FALSE(IsHandShown()) << "the chat lies over it";
+    EXPECT_FALSE(UiDriver::IsShown("UI_Guidance/shou")) << "the chat lies over it";
     UIEventMgr::Raise(GameMainEvent::ChatViewChangeState, ChatViewState::Fold);
     StepFor(0.3f);
     EXPECT_TRUE(PointsAt("BtnRole"));
@@ -221,7 +221,7 @@ TEST_F(GuideRunTest, ATouchAnywhereEndsWhatTheGirlSays)
                                   "\n103,BtnRole,Hand_MM,UI_MainViewNew,-1,Left,8; ShowMainView() ,0",
            .lines = "key,tip,offsetX,offsetY,mmIcon,personName\n7,欢迎来到昆仑仙境，我来为你引路。,0,0,,龙吉公主"
                     "\n8,点击这里可以查看你的英雄。,0,0,Bust/204001,"});
-    EXPECT_FALSE(IsHandShown());
+    EXPECT_FALSE(UiDriver::IsShown("UI_Guidance/shou"));
     EXPECT_EQ(UiDriver::Text("UI_GuideMM(Clone)/Level"), "欢迎来到昆仑仙境，我来为你引路。");
     Picture("GuideTalk");
     UiDriver::ClickAt({30, 30});
@@ -274,7 +274,7 @@ TEST_F(GuideRunTest, ATargetBesideTheScreenIsAwaited)
     Guides::Instance().StartAll();
     AllPlayData::Update();
     StepFor(10);
-    EXPECT_FALSE(IsHandShown());
+    EXPECT_FALSE(UiDriver::IsShown("UI_Guidance/shou"));
     EXPECT_FALSE(Views().IsOnShowing(GuidanceView::Id)) << "it doesn't try for ever";
     button->SetLocalPosition(place);
     StepFor(0.3f);

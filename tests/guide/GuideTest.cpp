@@ -59,11 +59,6 @@ void GuideTest::Begin(const Tables& tables)
     StepFor(0.5f);
 }
 
-bool GuideTest::IsHandShown()
-{
-    return SceneObject::Find("UI_Guidance/shou") != nullptr;
-}
-
 bool GuideTest::PointsAt(const std::string& target)
 {
     const SceneObject* hand = SceneObject::Find("UI_Guidance/shou");

@@ -21,8 +21,6 @@ protected:
     static void Begin(const Tables& tables);
     static void UseTables(const Tables& tables);
 
-    /// The guide's hand is there.
-    static bool IsHandShown();
     /// What it points at is at this place: "BtnRole".
     static bool PointsAt(const std::string& target);
 };

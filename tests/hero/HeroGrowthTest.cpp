@@ -97,7 +97,7 @@ TEST_F(HeroGrowth, SkillLevelsAreKept)
         Click("tabSkill/ScrollView/SkillList/PART_SkillCell(Clone)/upgradeHeroBtn");
     }
     EXPECT_EQ(level(), 1);
-    EXPECT_FALSE(engine::SceneObject::Find("UI_Role/offset/tabSkill/SkillPointInfo/Time")) << "they are full no more";
+    EXPECT_FALSE(UiDriver::IsShown("UI_Role/offset/tabSkill/SkillPointInfo/Time")) << "they are full no more";
     Click("CloseBtn");
     StepUntil([&] { return level() == 3; });
     EXPECT_EQ(Player().Coin(), coins - 300);

@@ -129,7 +129,7 @@ TEST_F(HeroPanel, HeldPlacesTellMore)
     Picture("HeroPanelSkillTip");
     touches.onPress(*touches.Owner(), false);
     Step();
-    EXPECT_FALSE(engine::SceneObject::Find("UI_SkillIconTip(Clone)"));
+    EXPECT_FALSE(UiDriver::IsShown("UI_SkillIconTip(Clone)"));
 
     UiDriver::Hold(skill + "/upgradeHeroBtn", 0.7f);
     EXPECT_EQ(UiDriver::Text(skill + "/skillLevel"), "等级：4") << "twice while it was held, and once by the click";

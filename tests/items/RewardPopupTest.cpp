@@ -89,7 +89,7 @@ TEST_F(Rewards, EntriesComeOneByOneOnceTheFrameHasGrown)
     StepFor(Growing + 4);
     EXPECT_EQ(Entries(), 12);
     EXPECT_EQ(UiDriver::Text("Get"), "集齐9颗星可领取");
-    EXPECT_FALSE(SceneObject::Find("BtnReward"));
+    EXPECT_FALSE(UiDriver::IsShown("BtnReward"));
     EXPECT_NEAR(SceneObject::Find("Scroll View")->LocalPosition().y, 130, 1) << "the third row has come into sight";
     Picture("RewardMany");
     UiDriver::ClickAt(beside);
@@ -222,7 +222,7 @@ TEST_F(Openings, ANewFeatureFliesToItsButton)
     UnlockFuncLogic::OnUnlockClickMainView();
     Step();
     EXPECT_EQ(UiDriver::Text("iconNewFunction/Label"), "帮派") << "the one to look forward to";
-    EXPECT_FALSE(SceneObject::Find("offset/Text"));
+    EXPECT_FALSE(UiDriver::IsShown("offset/Text"));
     Picture("UnlockTip");
     UiDriver::ClickAt({20, 20});
     EXPECT_FALSE(IsTold());

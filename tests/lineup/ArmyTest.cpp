@@ -91,7 +91,7 @@ TEST_F(ArmyTest, AWindowShowsSomebodysArmy)
     Picture("ArmyInfo");
     EXPECT_EQ(UiDriver::Text("UI_SimpleTeamPanel/offset/Title/Label"), "对手阵容");
     EXPECT_EQ(UiDriver::Text("zhandouli/zhandouli"), "48213");
-    EXPECT_TRUE(engine::SceneObject::Find("roleWind/ZhengWang"));
+    EXPECT_TRUE(UiDriver::IsShown("roleWind/ZhengWang"));
     const auto items = engine::SceneObject::Find("UI_SimpleTeamPanel/offset/Grid")->Children();
     ASSERT_EQ(items.size(), 4u);
     const auto isDead = [&](size_t item) { return items[item]->FindChild("showDead")->IsActive(); };

@@ -112,9 +112,9 @@ TEST_F(EmbattleBaseLogicTest, TheDeadStayAtHome)
     logic->Init(-1);
     StepFor(0.5f);
     Picture("LineupSeries");
-    EXPECT_TRUE(engine::SceneObject::Find("Hero_201001/Death"));
-    EXPECT_FALSE(engine::SceneObject::Find("Hero_202001/Death"));
-    EXPECT_TRUE(engine::SceneObject::Find("Hero_202001/Dui"));
+    EXPECT_TRUE(UiDriver::IsShown("Hero_201001/Death"));
+    EXPECT_FALSE(UiDriver::IsShown("Hero_202001/Death"));
+    EXPECT_TRUE(UiDriver::IsShown("Hero_202001/Dui"));
     EXPECT_EQ(engine::SceneObject::Find("Hero_202001/XueTiao/blood")->Get<engine::Slider>()->Value(), 0.25f);
     EXPECT_EQ(engine::SceneObject::Find("Hero_202001/XueTiao/anger")->Get<engine::Slider>()->Value(), 0.5f);
 
@@ -171,6 +171,6 @@ TEST_F(EmbattleBaseLogicTest, RivalsAreShownInARow)
     EXPECT_EQ(UiDriver::Text("PART_Magic(Clone)/level"), "Lv.12");
     view.UpdateRivalPanel(nullptr, nullptr, {GameData::Instance().GetHeroByUUId("h2")});
     EXPECT_EQ(table.ChildCount(), 1);
-    EXPECT_TRUE(engine::SceneObject::Find("Hero_202001_1/Stars/Star1"));
-    EXPECT_FALSE(engine::SceneObject::Find("Hero_202001_1/Stars/Star2"));
+    EXPECT_TRUE(UiDriver::IsShown("Hero_202001_1/Stars/Star1"));
+    EXPECT_FALSE(UiDriver::IsShown("Hero_202001_1/Stars/Star2"));
 }

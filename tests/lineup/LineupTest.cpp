@@ -189,7 +189,7 @@ TEST_F(LineupTest, TheWindowLeavesNothingBehind)
     const engine::Ref<SceneObject> model = ModelOnStage(201001);
     UiDriver::Click("UI_Embattle/FanHui");
     StepFor(0.5f);
-    EXPECT_FALSE(SceneObject::Find("UI_Embattle"));
+    EXPECT_FALSE(UiDriver::IsShown("UI_Embattle"));
     ASSERT_TRUE(model) << "it is in the pool again";
     EXPECT_FALSE(model->IsActive());
     EXPECT_EQ(model->FindChild("Aperture"), nullptr);
@@ -223,7 +223,7 @@ TEST_F(LineupTest, ScriptsTakeOverWhatTheyWant)
     replaced.Add("MainCopyLogic", "InitData", [&] { ++setUp; });
     MainViewEmbattleLogic::ShowView();
     EXPECT_EQ(setUp, 1);
-    EXPECT_FALSE(SceneObject::Find("YingXiong/Scroll View/Table/Hero_201001"));
+    EXPECT_FALSE(UiDriver::IsShown("YingXiong/Scroll View/Table/Hero_201001"));
 }
 
 // --- stored lineups

@@ -35,10 +35,6 @@ protected:
         StepFor(0.3f);
     }
     static std::string Text(const std::string& label) { return UiDriver::Text(Right + label); }
-    static bool IsShown(const std::string& part)
-    {
-        return Views().GetView(ViewID::UI_MagicNew)->Owner()->FindChild("offset/RightViewRoot/" + part)->IsActive();
-    }
     static bool HasBanner() { return Views().GetView(ViewID::UI_MagicNew)->Owner()->Children().back()->IsActive(); }
 };
 
@@ -85,8 +81,8 @@ TEST_F(MagicGrowth, TheLastWeaponOfALineStandsAlone)
     GiveWeapon("top", 602103, 4);
     Open("top", "BtnEvolution");
     Picture("MagicTopLevel");
-    EXPECT_TRUE(IsShown("Evolution/TopLevel"));
-    EXPECT_FALSE(IsShown("Evolution/BottemPanel"));
+    EXPECT_TRUE(UiDriver::IsShown(Right + "Evolution/TopLevel"));
+    EXPECT_FALSE(UiDriver::IsShown(Right + "Evolution/BottemPanel"));
     EXPECT_EQ(Text("Evolution/TopLevel/TopLevelMagic/Name"), "诛仙剑·神");
 }
 
@@ -96,7 +92,7 @@ TEST_F(MagicGrowth, SmeltingTellsWhatHasChanged)
     Give(805002, 15);
     GiveWeapon("m1", 602102, 6, 0, 10);
     Open("m1", "BtnMelting");
-    EXPECT_FALSE(IsShown("Melting/Before/Credentials/change"));
+    EXPECT_FALSE(UiDriver::IsShown(Right + "Melting/Before/Credentials/change"));
     Picture("MagicSmelt");
     // The server's chance may leave the aptitude as it is.
     for (int32_t i = 0; i < 15 && MagictagItemDataExt::GetAptitude(*MagicUtil::GetMagicByID("m1")) == 10; ++i)
@@ -110,15 +106,15 @@ TEST_F(MagicGrowth, SmeltingTellsWhatHasChanged)
     const int32_t aptitude = MagictagItemDataExt::GetAptitude(*MagicUtil::GetMagicByID("m1"));
     EXPECT_EQ(Text("Melting/Before/Credentials"), "资质：" + std::to_string(aptitude));
     EXPECT_EQ(Text("Melting/Before/Credentials/change/Num"), std::to_string(std::abs(aptitude - 10)));
-    EXPECT_TRUE(IsShown("Melting/Attribute/Item1/Before/change"));
-    EXPECT_TRUE(IsShown("Melting/Attribute/Item3/Lock"));
+    EXPECT_TRUE(UiDriver::IsShown(Right + "Melting/Attribute/Item1/Before/change"));
+    EXPECT_TRUE(UiDriver::IsShown(Right + "Melting/Attribute/Item3/Lock"));
     Picture("MagicSmelted");
 
     GiveWeapon("best", 602102, 6, 0, 30);
     MagicMainLogic::Instance().SetSelectMagic("best");
     MagicMainLogic::Instance().UpdateView();
-    EXPECT_TRUE(IsShown("Melting/BottemPanel/MaxDes"));
-    EXPECT_FALSE(IsShown("Melting/BottemPanel/BtnMelting"));
+    EXPECT_TRUE(UiDriver::IsShown(Right + "Melting/BottemPanel/MaxDes"));
+    EXPECT_FALSE(UiDriver::IsShown(Right + "Melting/BottemPanel/BtnMelting"));
 }
 
 TEST_F(MagicGrowth, GrowthIsHandedOn)
@@ -149,7 +145,7 @@ TEST_F(MagicGrowth, GrowthIsHandedOn)
     StepFor(2.7f);
     EXPECT_EQ(MagicMainLogic::Instance().GetSelectMagic(), "m2");
     EXPECT_EQ(Text("Inherit/Before/Name"), "诛仙剑·灵");
-    EXPECT_FALSE(IsShown("Inherit/After/Info"));
+    EXPECT_FALSE(UiDriver::IsShown(Right + "Inherit/After/Info"));
 }
 
 TEST_F(MagicGrowth, NothingIsSentWhileASuccessIsShown)

@@ -145,11 +145,11 @@ TEST_F(CityTest, TradersComeAndGo)
 
     InterLayer::LoadSceneLogic::Show("MainCitynew", false);
     StepFor(1);
-    EXPECT_TRUE(SceneObject::Find(Scenery + "Shop_Building_Heishi(Clone)")) << "he waits for the player's return";
+    EXPECT_TRUE(UiDriver::IsShown(Scenery + "Shop_Building_Heishi(Clone)")) << "he waits for the player's return";
     UIEventMgr::Raise("CloseStore", eStoreType::Secret);
     UIEventMgr::Raise("CloseStore", eStoreType::Blackmark);
     Step();
-    EXPECT_FALSE(SceneObject::Find(Scenery + "Shop_Building_Heishi(Clone)"));
+    EXPECT_FALSE(UiDriver::IsShown(Scenery + "Shop_Building_Heishi(Clone)"));
 }
 
 TEST_F(CityTest, TheCameraGoesFromStopToStop)

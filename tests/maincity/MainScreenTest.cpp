@@ -45,10 +45,7 @@ protected:
     void Open(int32_t level)
     {
         Sync({Base("me", 100001, level)});
-        for (const char* feature : {"BtnArena", "BtnExercise", "BtnSwitch"}) // no news to him
-        {
-            engine::Preferences::SetInt(std::string("UnlockFunc_me_") + feature, 1);
-        }
+        KnowFeatures();
         engine::Scene::Load("MainCitynew");
         StepFor(1);
         view = Views().GetView<MainViewNew>();
@@ -258,9 +255,9 @@ TEST_F(MainScreenTest, PassesOnWhatTheServerAndTheHelperSay)
     line->set_id(1);
     using Line = std::shared_ptr<const MainMsg::MainMsgResponse>;
     GameFramework::AppFacade::Instance().SendMessageCommand("PmdMessage", 5);
-    EXPECT_FALSE(SceneObject::Find("UI_MainViewNew/PART_Pmd(Clone)"));
+    EXPECT_FALSE(UiDriver::IsShown("UI_MainViewNew/PART_Pmd(Clone)"));
     GameFramework::AppFacade::Instance().SendMessageCommand("PmdMessage", Line(line));
-    EXPECT_TRUE(SceneObject::Find("UI_MainViewNew/PART_Pmd(Clone)"));
+    EXPECT_TRUE(UiDriver::IsShown("UI_MainViewNew/PART_Pmd(Clone)"));
 }
 
 TEST_F(MainScreenTest, TheChargeButtonGoesWithThePlayer)
@@ -364,7 +361,7 @@ TEST_F(MainScreenTest, TheFixedLayerFollowsTheScreenOnTop)
     const auto bar = [] { return SceneObject::Find("UI_FixLayer/PART_ToolsBar"); };
     ASSERT_TRUE(bar());
     EXPECT_EQ(UiDriver::Text("PART_ToolsBar/AddCoin/money/mount"), "203,400");
-    EXPECT_FALSE(SceneObject::Find("UI_FixLayer/PART_SlideMenu"));
+    EXPECT_FALSE(UiDriver::IsShown("UI_FixLayer/PART_SlideMenu"));
 
     TemplateMap closes;
     closes.isShowTopBar = static_cast<int32_t>(FixLayer::OprationType::Close);

@@ -72,9 +72,9 @@ protected:
             }
         };
     }
-    bool Noted(size_t count)
+    void AwaitNotes(size_t count)
     {
-        return StepUntil([&] { return notes.size() >= count; });
+        StepUntil([&] { return notes.size() >= count; });
     }
 
     using Notes = std::vector<std::string>;
@@ -140,14 +140,14 @@ TEST_F(HttpTest, WorkersReportOnTheMainThread)
 {
     folder.Write("data/part", "0123");
     HttpUtil::ThreadDownloadFile({InData("part"), server.Url(), Note("more"), Note("finished")});
-    ASSERT_TRUE(Noted(2)) << log.All();
+    AwaitNotes(2);
     EXPECT_EQ(notes, (Notes{"more 10", "finished true"}));
     EXPECT_EQ(folder.Read("data/part"), Whole);
 
     // The file is whole, so that the server has nothing to send.
     notes.clear();
     HttpUtil::ThreadDownloadFile({InData("part"), server.Url(), Note("more"), Note("finished")});
-    ASSERT_TRUE(Noted(1));
+    AwaitNotes(1);
     EXPECT_EQ(notes, (Notes{"finished false"}));
     EXPECT_FALSE(std::filesystem::exists(InData("part")));
 
@@ -212,7 +212,7 @@ TEST_F(HttpTest, FilesAreReplacedWhenTheDownloadIsWhole)
         downloads.DownloadFile(
             InData(c.file), server.Url(c.target), c.announced, [&](int64_t change) { sum += change; },
             [&](bool result) { results.push_back(result); });
-        EXPECT_TRUE(StepUntil([&] { return !results.empty(); })) << c.name;
+        StepUntil([&] { return !results.empty(); });
         Step();
         EXPECT_EQ(results, std::vector<bool>{c.succeeds}) << c.name;
         EXPECT_EQ(sum, c.told) << c.name;

@@ -26,7 +26,7 @@ protected:
         bool hasEnded = false;
         Road& road = Road::Begin({"ada", "pw"}, std::move(stations), folder.Path() / "shots");
         road.onEnd = [&] { hasEnded = true; };
-        EXPECT_TRUE(StepUntil([&] { return hasEnded; }));
+        StepUntil([&] { return hasEnded; });
         return road.Failures();
     }
     static Routine Stay(Traveller&) { co_return; }

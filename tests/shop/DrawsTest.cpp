@@ -23,12 +23,6 @@ namespace
 const std::string Cards = "UI_Gamble/TableVip/";
 const std::string Lake = "CityBuilding/AltarCitynew/";
 
-bool IsSeen(const std::string& path)
-{
-    const SceneObject* const object = SceneObject::Find(path);
-    return object && object->IsActiveInHierarchy();
-}
-
 GambleResponse Drawn(EGambleType kind, ELotteryType count, const std::vector<std::string>& rewards)
 {
     GambleResponse reply;
@@ -95,12 +89,12 @@ TEST_F(Draws, TenCostNineAndComeOutOfTheLakeTheHeroesFirst)
     UiDriver::Click(Cards + "Middle/BuyButtonTen");
     StepToFishing();
     EXPECT_EQ(Sent(MSG_GAMBLE), "08 01 10 02 18 03");
-    EXPECT_FALSE(IsSeen("UI_Gamble/TableVip"));
+    EXPECT_FALSE(UiDriver::IsShown("UI_Gamble/TableVip"));
     const std::string spray = Lake + "Fisher/fx_spray_small";
     StepFor(1.9f);
-    EXPECT_FALSE(IsSeen(spray));
+    EXPECT_FALSE(UiDriver::IsShown(spray));
     StepFor(0.2f);
-    EXPECT_TRUE(IsSeen(spray));
+    EXPECT_TRUE(UiDriver::IsShown(spray));
     StepFor(0.3f);
     Picture("GambleCatch");
     StepFor(0.8f);
@@ -110,27 +104,27 @@ TEST_F(Draws, TenCostNineAndComeOutOfTheLakeTheHeroesFirst)
         StepFor(0.4f);
         ASSERT_TRUE(Views().IsOnShowing(UIGainHeroScene::Id)) << hero;
         EXPECT_FALSE(Views().IsOnShowing(ViewID::UIGambleReward));
-        StepUntil([] { return IsSeen("UI_GainHeroScene/SureButton"); }, Frame);
+        StepUntil([] { return UiDriver::IsShown("UI_GainHeroScene/SureButton"); }, Frame);
         UiDriver::Click("UI_GainHeroScene/SureButton");
     }
     StepUntil([] { return Views().IsOnShowing(ViewID::UIGambleReward); }, Frame);
     const std::string panel = "UI_GambleReward/PrayTen/";
     StepFor(0.5f);
-    EXPECT_FALSE(IsSeen(panel + "Grid/CellClone8"));
+    EXPECT_FALSE(UiDriver::IsShown(panel + "Grid/CellClone8"));
     Picture("GambleReveal");
     StepFor(0.65f);
-    EXPECT_TRUE(IsSeen(panel + "Grid/CellClone10"));
+    EXPECT_TRUE(UiDriver::IsShown(panel + "Grid/CellClone10"));
     StepFor(1.2f);
-    EXPECT_FALSE(IsSeen(panel + "ConfirmBtn"));
+    EXPECT_FALSE(UiDriver::IsShown(panel + "ConfirmBtn"));
     StepFor(0.4f);
-    EXPECT_TRUE(IsSeen(panel + "ConfirmBtn"));
-    EXPECT_FALSE(IsSeen(panel + "Privilege")) << "ten are one page";
+    EXPECT_TRUE(UiDriver::IsShown(panel + "ConfirmBtn"));
+    EXPECT_FALSE(UiDriver::IsShown(panel + "Privilege")) << "ten are one page";
     Picture("GambleReward");
 
     UiDriver::Click(panel + "ConfirmBtn");
     StepFor(0.5f);
-    EXPECT_TRUE(IsSeen(Cards + "Middle"));
-    EXPECT_FALSE(IsSeen(panel + "Grid/CellClone1"));
+    EXPECT_TRUE(UiDriver::IsShown(Cards + "Middle"));
+    EXPECT_FALSE(UiDriver::IsShown(panel + "Grid/CellClone1"));
 }
 
 TEST_F(Draws, AFreeOneComesWithItsTime)
@@ -139,18 +133,23 @@ TEST_F(Draws, AFreeOneComesWithItsTime)
     Open();
     UiDriver::Click(Cards + "Primary/BuyButtonOne"); // the first one is free at once
     StepToFishing();
-    while (Views().IsOnShowing(UIGainHeroScene::Id) || !IsSeen("UI_GambleReward/PrayOnce/ConfirmBtn"))
+    while (Views().IsOnShowing(UIGainHeroScene::Id) || !UiDriver::IsShown("UI_GambleReward/PrayOnce/ConfirmBtn"))
     {
-        StepUntil([] { return IsSeen("UI_GainHeroScene/SureButton") || IsSeen("UI_GambleReward/PrayOnce/ConfirmBtn"); },
-                  Frame);
-        if (IsSeen("UI_GainHeroScene/SureButton"))
+        StepUntil(
+            []
+            {
+                return UiDriver::IsShown("UI_GainHeroScene/SureButton") ||
+                       UiDriver::IsShown("UI_GambleReward/PrayOnce/ConfirmBtn");
+            },
+            Frame);
+        if (UiDriver::IsShown("UI_GainHeroScene/SureButton"))
         {
             UiDriver::Click("UI_GainHeroScene/SureButton");
         }
     }
     UiDriver::Click("UI_GambleReward/PrayOnce/ConfirmBtn");
-    StepUntil([] { return IsSeen(Cards + "Primary/FreeTimeLabel"); });
-    EXPECT_FALSE(IsSeen(Cards + "Primary/BuyButtonOne/HotPoint"));
+    StepUntil([] { return UiDriver::IsShown(Cards + "Primary/FreeTimeLabel"); });
+    EXPECT_FALSE(UiDriver::IsShown(Cards + "Primary/BuyButtonOne/HotPoint"));
 
     GambleData state;
     state.set_primarytime(65);
@@ -166,7 +165,7 @@ TEST_F(Draws, AFreeOneComesWithItsTime)
     StepFor(66.5f);
     StepUntil([this] { return Sent(MSG_GAMBLE) == "08 02 10 01 18 01"; });
     EXPECT_TRUE(UiDriver::Text(Cards + "Primary/FreeLabel").ends_with("4/5"));
-    EXPECT_TRUE(IsSeen(Cards + "Primary/BuyButtonOne/HotPoint"));
+    EXPECT_TRUE(UiDriver::IsShown(Cards + "Primary/BuyButtonOne/HotPoint"));
     UiDriver::Click(Cards + "Primary/BuyButtonOne");
     StepUntil([this] { return Sent(MSG_GAMBLE) == "08 01 10 01 18 01"; }); // without a coin
 }
@@ -182,18 +181,18 @@ TEST_F(Draws, SixtyAreSixPages)
     StepToFishing();
     EXPECT_EQ(Sent(MSG_GAMBLE), "08 01 10 03 18 03");
     const std::string panel = "UI_GambleReward/PrayTen/";
-    StepUntil([&] { return IsSeen(panel + "Points/light2"); }, Frame);
-    EXPECT_TRUE(IsSeen(panel + "Grid/CellClone10"));
-    EXPECT_FALSE(IsSeen(panel + "AgainBuy"));
-    StepUntil([&] { return IsSeen(panel + "AgainBuy"); }, Frame);
-    EXPECT_TRUE(IsSeen(panel + "Points/light6"));
-    EXPECT_TRUE(IsSeen(panel + "Grid/CellClone4"));
-    EXPECT_FALSE(IsSeen(panel + "Grid/CellClone5"));
+    StepUntil([&] { return UiDriver::IsShown(panel + "Points/light2"); }, Frame);
+    EXPECT_TRUE(UiDriver::IsShown(panel + "Grid/CellClone10"));
+    EXPECT_FALSE(UiDriver::IsShown(panel + "AgainBuy"));
+    StepUntil([&] { return UiDriver::IsShown(panel + "AgainBuy"); }, Frame);
+    EXPECT_TRUE(UiDriver::IsShown(panel + "Points/light6"));
+    EXPECT_TRUE(UiDriver::IsShown(panel + "Grid/CellClone4"));
+    EXPECT_FALSE(UiDriver::IsShown(panel + "Grid/CellClone5"));
     Picture("GamblePages");
     UiDriver::Click(panel + "Privilege/right/Btn");
-    EXPECT_TRUE(IsSeen(panel + "Points/light6")) << "there is no seventh";
+    EXPECT_TRUE(UiDriver::IsShown(panel + "Points/light6")) << "there is no seventh";
     UiDriver::Click(panel + "Privilege/left/Btn");
-    EXPECT_TRUE(IsSeen(panel + "Grid/CellClone10"));
+    EXPECT_TRUE(UiDriver::IsShown(panel + "Grid/CellClone10"));
 
     // Once more, and what is there stays until the lake has answered.
     GambleResponse failure;
@@ -201,7 +200,7 @@ TEST_F(Draws, SixtyAreSixPages)
     server.SetReply(MSG_GAMBLE, failure);
     UiDriver::Click(panel + "AgainBuy");
     StepUntil([] { return Views().IsOnShowing(UIMsgTips::Id); });
-    EXPECT_TRUE(IsSeen(panel + "Grid/CellClone10"));
+    EXPECT_TRUE(UiDriver::IsShown(panel + "Grid/CellClone10"));
 }
 
 TEST_F(Draws, TheAdvancedKindOpensWithVip)
@@ -245,7 +244,7 @@ TEST_F(Draws, AKindWithoutRewardsHasAnEmptyPreview)
     StepFor(0.3f);
     EXPECT_TRUE(Views().IsOnShowing(ViewID::UIGamblePreview));
     EXPECT_EQ(UiDriver::Text("UI_GamblePreview/offset/Background/Title/Label"), "元宝召唤可以获得");
-    EXPECT_FALSE(IsSeen("UI_GamblePreview/offset/Scroll View/Grid"));
+    EXPECT_FALSE(UiDriver::IsShown("UI_GamblePreview/offset/Scroll View/Grid"));
     Picture("GamblePreviewEmpty");
 }
 

@@ -19,7 +19,7 @@ using namespace MainService;
 class GoldHand : public ServerTest
 {
 protected:
-    static constexpr const char* Window = "UI_GoldHand/offset/";
+    static inline const std::string Window = "UI_GoldHand/offset/";
 
     static void SetUsed(const GoldHand& test, int32_t vip, int32_t used)
     {
@@ -46,11 +46,6 @@ protected:
         StepFor(0.3f);
     }
     static std::string Text(const std::string& label) { return UiDriver::Text(Window + label); }
-    static bool IsSeen(const std::string& path)
-    {
-        const SceneObject* const object = SceneObject::Find(Window + path);
-        return object && object->IsActiveInHierarchy();
-    }
     /// The rows of those that were made; hidden before the first one.
     static const SceneObject& Purchases()
     {
@@ -104,7 +99,8 @@ TEST_F(GoldHand, SendsToVipWhenNothingIsLeft)
     SetUsed(*this, 0, 5);
     Open();
     EXPECT_EQ(Text("UseTimes"), "剩余次数：0/5");
-    EXPECT_FALSE(IsSeen("UseBtn") || IsSeen("ContinuousUseBtn") || IsSeen("GetCoinArea"));
+    EXPECT_FALSE(UiDriver::IsShown(Window + "UseBtn") || UiDriver::IsShown(Window + "ContinuousUseBtn") ||
+                 UiDriver::IsShown(Window + "GetCoinArea"));
     Picture("GoldHandUsedUp");
     UiDriver::Click(std::string(Window) + "SeeVipBtn");
     EXPECT_EQ(tab, 1);
@@ -112,8 +108,9 @@ TEST_F(GoldHand, SendsToVipWhenNothingIsLeft)
     UiDriver::Click(std::string(Window) + "CloseBtn");
     SetUsed(*this, 0, 4);
     Open();
-    EXPECT_TRUE(IsSeen("UseBtn"));
-    EXPECT_FALSE(IsSeen("ContinuousUseBtn") || IsSeen("SeeVipBtn")) << "it takes VIP 1";
+    EXPECT_TRUE(UiDriver::IsShown(Window + "UseBtn"));
+    EXPECT_FALSE(UiDriver::IsShown(Window + "ContinuousUseBtn") || UiDriver::IsShown(Window + "SeeVipBtn"))
+        << "it takes VIP 1";
 }
 
 TEST_F(GoldHand, ShowsTenPurchasesOneAfterAnother)

@@ -24,7 +24,10 @@ protected:
     {
         AtServer([&](LocalServer::Player& player)
                  { player.states.Get<localserver::Mailbox>().mails = std::move(mails); });
-        UIEmailLogic::Show();
+        ShowMainScreen();
+        UiDriver::Click("BtnSwitch");
+        StepFor(0.5f);
+        UiDriver::Click("BtnEmail");
         StepUntil(UIEmailLogic::IsShow);
         StepFor(0.5f);
     }
@@ -55,11 +58,6 @@ protected:
         }
         return titles;
     }
-    static bool IsThere(const std::string& path)
-    {
-        const SceneObject* const object = SceneObject::Find(path);
-        return object && object->IsActiveInHierarchy();
-    }
 };
 
 } // namespace
@@ -78,7 +76,7 @@ TEST_F(Mails, UnreadOnesComeFirstAndThenTheLatest)
     EXPECT_EQ(UiDriver::Text("UI_EmailContent/offset/ReceiveButton"), "关闭");
     UiDriver::Click("UI_EmailContent/offset/ReceiveButton");
     StepFor(0.5f);
-    EXPECT_FALSE(IsThere("UI_EmailContent"));
+    EXPECT_FALSE(UiDriver::IsShown("UI_EmailContent"));
     EXPECT_TRUE(UIEmailLogic::IsShow());
 }
 
@@ -102,7 +100,7 @@ TEST_F(Mails, WhatAMailHoldsIsClaimedOnce)
     StepUntil([&] { return Owned(806001) == owned + 5; });
     EXPECT_EQ(Sent(MsgDef::MSG_EMAIL), "08 03 12 02 6d 31");
     EXPECT_EQ(GameData::MainRole()->Coin(), coins + 100);
-    StepUntil([] { return IsThere("UI_RewardInfo"); });
+    StepUntil([] { return UiDriver::IsShown("UI_RewardInfo"); });
     StepFor(3);
     Picture("MailReward");
     EXPECT_EQ(SceneObject::Find("UI_RewardInfo/Scroll View/mGrid")->Children().size(), 2);

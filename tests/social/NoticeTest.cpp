@@ -84,9 +84,9 @@ TEST_F(NoticeTest, EachAnnouncementHasATabInItsOrder)
     EXPECT_THAT(Tabs(), ElementsAre("tab1*", "tab2", "tab3"));
 
     UiDriver::Click("UI_MainNotice/offset/Tabs/Grid/Part_NoticeItem_1");
-    EXPECT_TRUE(SceneObject::Find("UI_MainNotice/offset/Page/Picture"));
-    EXPECT_FALSE(SceneObject::Find("UI_MainNotice/offset/Page/Text"));
-    EXPECT_FALSE(SceneObject::Find("UI_MainNotice/offset/OkButton"));
+    EXPECT_TRUE(UiDriver::IsShown("UI_MainNotice/offset/Page/Picture"));
+    EXPECT_FALSE(UiDriver::IsShown("UI_MainNotice/offset/Page/Text"));
+    EXPECT_FALSE(UiDriver::IsShown("UI_MainNotice/offset/OkButton"));
 
     UiDriver::Click("UI_MainNotice/offset/Tabs/Grid/Part_NoticeItem_2");
     EXPECT_EQ(UiDriver::Text("UI_MainNotice/offset/Page/Text/Content/Title"), "title3");

@@ -22,18 +22,14 @@ protected:
         StepFor(0.2f);
     }
     static std::string Text(const std::string& path) { return UiDriver::Text(Details + path); }
-    static bool IsThere(const std::string& path)
-    {
-        const SceneObject* const object = SceneObject::Find(path);
-        return object && object->IsActiveInHierarchy();
-    }
     /// The places that show equipment.
     static std::string Places()
     {
         std::string places;
         for (const char place : std::string("123456"))
         {
-            places += IsThere(std::string(Details) + "Equipment/EquipItem" + place) ? std::string(1, place) : "";
+            places +=
+                UiDriver::IsShown(std::string(Details) + "Equipment/EquipItem" + place) ? std::string(1, place) : "";
         }
         return places;
     }
@@ -62,19 +58,19 @@ TEST_F(OtherRoleInfo, AResidentShowsHisHeroesAndWhatTheyWear)
 {
     server.WithPlayer("me", [](LocalServer::Player& player) { localserver::PeopleAround(player); });
     NetMsg_OtherRoleInfo::SendOtherUserInfoRequest("resident1_1");
-    StepUntil([] { return IsThere("UI_OtherRoleInfo"); });
+    StepUntil([] { return UiDriver::IsShown("UI_OtherRoleInfo"); });
     StepFor(1);
     Picture("OtherRoleInfo");
     EXPECT_EQ(Text("Base/Name"), "云中子");
     EXPECT_EQ(Places(), "123456");
-    EXPECT_TRUE(IsThere(std::string(Details) + "Magic"));
-    EXPECT_FALSE(IsThere(std::string(Details) + "Stars"));
+    EXPECT_TRUE(UiDriver::IsShown(std::string(Details) + "Magic"));
+    EXPECT_FALSE(UiDriver::IsShown(std::string(Details) + "Stars"));
     Tap("Hero1");
     StepFor(1);
     Picture("OtherRoleInfoHero");
-    EXPECT_TRUE(IsThere(std::string(Details) + "Stars"));
+    EXPECT_TRUE(UiDriver::IsShown(std::string(Details) + "Stars"));
     EXPECT_NE(Text("Base/Name"), "云中子");
-    EXPECT_FALSE(IsThere(std::string(Details) + "Magic"));
+    EXPECT_FALSE(UiDriver::IsShown(std::string(Details) + "Magic"));
 }
 
 TEST_F(OtherRoleInfo, SkillsAndEquipmentFindTheirPlaces)
@@ -97,8 +93,8 @@ TEST_F(OtherRoleInfo, SkillsAndEquipmentFindTheirPlaces)
     AddPieces(ann, {0, 1, 2, 3, 4, 5, 7, 6});
     UIOtherRoleInfoView::Show(info);
     StepFor(0.5f);
-    EXPECT_TRUE(IsThere("UI_OtherRoleInfo/offset/Heads/Hero2"));
-    EXPECT_FALSE(IsThere("UI_OtherRoleInfo/offset/Heads/Hero3"));
+    EXPECT_TRUE(UiDriver::IsShown("UI_OtherRoleInfo/offset/Heads/Hero2"));
+    EXPECT_FALSE(UiDriver::IsShown("UI_OtherRoleInfo/offset/Heads/Hero3"));
     EXPECT_EQ(Text("Base/Name"), "[u]Ann");
     std::string levels;
     for (const char* label : {"1/LV", "2/LV", "3/LV", "4/LV"})
@@ -107,7 +103,7 @@ TEST_F(OtherRoleInfo, SkillsAndEquipmentFindTheirPlaces)
     }
     EXPECT_EQ(levels, "Lv.5 Lv.5 Lv.3 未学习 ");
     EXPECT_EQ(Places(), "123456");
-    EXPECT_TRUE(IsThere(std::string(Details) + "Magic"));
+    EXPECT_TRUE(UiDriver::IsShown(std::string(Details) + "Magic"));
     Tap("Hero1");
     EXPECT_EQ(Places(), "");
     EXPECT_EQ(SceneObject::Find(std::string(Details) + "Skills/Label1")->Get<engine::Label>()->Text(), "")

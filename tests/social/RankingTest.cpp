@@ -160,7 +160,7 @@ TEST_F(RankingTest, TheOwnRowTellsHowThePlaceHasChanged)
         StepUntil([&] { return UiDriver::Text(mine + "/Plate/Info/Name") == name; });
     };
     show(0, "a");
-    EXPECT_FALSE(SceneObject::Find(mine + "/Change"));
+    EXPECT_FALSE(UiDriver::IsShown(mine + "/Change"));
     show(-5, "[ff0000]b");
     EXPECT_EQ(UiDriver::Text(mine + "/Change/Number"), "5");
     EXPECT_EQ(SceneObject::Find(mine + "/Change/Arrow")->Get<engine::Sprite>()->SpriteName(), "ect_down");
@@ -185,7 +185,7 @@ TEST_F(RankingTest, TheLastChampionStandsAboveTheArena)
     UIWorshipDataMgr::Instance().UpdateWorshipList({champion});
     Open(eRankingType::AREN);
     Picture("RankingOfTheArena");
-    EXPECT_FALSE(SceneObject::Find("UI_Ranking/offset/Vacant"));
+    EXPECT_FALSE(UiDriver::IsShown("UI_Ranking/offset/Vacant"));
     EXPECT_EQ(UiDriver::Text(std::string(Column) + "Champion/Plate/Info/Name"), "碧霄");
     EXPECT_EQ(ListHeight(), 265);
     UIWorshipDataMgr::Instance().UpdateWorshipState(false);
@@ -194,7 +194,7 @@ TEST_F(RankingTest, TheLastChampionStandsAboveTheArena)
 
     Open(eRankingType::LEVEL_ALL);
     StepUntil([] { return !SceneObject::Find(std::string(Column) + "Champion"); });
-    EXPECT_FALSE(SceneObject::Find("UI_Ranking/offset/Vacant"));
+    EXPECT_FALSE(UiDriver::IsShown("UI_Ranking/offset/Vacant"));
 }
 
 TEST_F(RankingTest, PartsOfARankingAreKeptUntilTheNextOrTheLogout)
@@ -247,9 +247,9 @@ TEST_F(RankingTest, APlayersDetailsShowHisPlacesAndTeams)
     EXPECT_EQ(UiDriver::Text(view + "Places/levelAll/Value"), "1");
     EXPECT_EQ(UiDriver::Text(view + "Places/endless/Value"), "未上榜");
     EXPECT_EQ(UiDriver::Text(view + "Teams/1/Magic/Level"), "Lv.1");
-    EXPECT_TRUE(SceneObject::Find(view + "Teams/1/Heroes/4"));
-    EXPECT_FALSE(SceneObject::Find(view + "Teams/1/Heroes/5"));
-    EXPECT_FALSE(SceneObject::Find(view + "Teams/2"));
+    EXPECT_TRUE(UiDriver::IsShown(view + "Teams/1/Heroes/4"));
+    EXPECT_FALSE(UiDriver::IsShown(view + "Teams/1/Heroes/5"));
+    EXPECT_FALSE(UiDriver::IsShown(view + "Teams/2"));
     UiDriver::Click(view + "BackButton");
 
     NetMsg_Ranking::sendMainMsg(RankService::RANK_HERO_INFO, 101, "nobody");

@@ -50,15 +50,14 @@ protected:
     ~LoginTest() override { GameController::Instance().ResetLogin(false); }
 
     static bool IsOpen(ViewID view) { return UIManager::Instance().IsOnShowing(view); }
-    static void WaitFor(ViewID view)
+    static void WaitFor(ViewID view, std::source_location where = std::source_location::current())
     {
-        ASSERT_TRUE(StepUntil([view] { return IsOpen(view); })) << EnumName(view);
+        StepUntil([view] { return IsOpen(view); }, where);
         StepFor(0.5f); // it may take a touch only when it has opened
     }
     static void WaitForScene(std::string_view scene)
     {
-        ASSERT_TRUE(StepUntil([scene] { return engine::Scene::ActiveName() == scene && !IsOpen(ViewID::UI_loading); }))
-            << scene;
+        StepUntil([scene] { return engine::Scene::ActiveName() == scene && !IsOpen(ViewID::UI_loading); });
     }
     /// Waits for a box, and closes it.
     static std::string AnswerBox()
@@ -73,7 +72,7 @@ protected:
     /// Nothing takes a touch while the client waits for the server.
     static void WaitForAnswers()
     {
-        EXPECT_TRUE(StepUntil([] { return !IsOpen(ViewID::NewUIWaiting); }));
+        StepUntil([] { return !IsOpen(ViewID::NewUIWaiting); });
     }
     static void Click(const std::string& path)
     {
@@ -134,8 +133,8 @@ TEST_F(LoginTest, ANewPlayerMakesARoleAndIsInTheCity)
     ViewTest::Picture("4-role-creation-man");
     Click("UI_CreateRole/offset/Right/FemaleBtn");
     StepFor(4);
-    EXPECT_TRUE(engine::SceneObject::Find("901001")) << "she is back";
-    EXPECT_FALSE(engine::SceneObject::Find("900001")) << "he has left";
+    EXPECT_TRUE(UiDriver::IsShown("901001")) << "she is back";
+    EXPECT_FALSE(UiDriver::IsShown("900001")) << "he has left";
     TypeInto("UI_CreateRole/offset/Btm/Input", "云 中-君,Ada7890123");
     Click("UI_CreateRole/offset/Right/CreateBtn");
     WaitForScene(SceneType::MainCity);
@@ -177,7 +176,7 @@ TEST_F(LoginTest, NobodyChoosesForWhoHasChosen)
         time % 2 ? view->OnClickMaleBtn() : view->OnClickFemaleBtn();
         StepFor(1);
         const char* const chosen = time % 2 ? "MaleBtn/Selected" : "FemaleBtn/Selected";
-        EXPECT_TRUE(engine::SceneObject::Find(std::string("UI_CreateRole/offset/Right/") + chosen)) << time;
+        EXPECT_TRUE(UiDriver::IsShown(std::string("UI_CreateRole/offset/Right/") + chosen)) << time;
         WaitForAnswers();
     }
 }
@@ -230,7 +229,7 @@ TEST_F(LoginTest, ALogoutWhileASceneLoadsWaitsForIt)
     {
         LogIn("ada", "pw");
         EnterZone();
-        ASSERT_TRUE(StepUntil([] { return LoadSceneLogic::Loading() == SceneType::MainCity; }));
+        StepUntil([] { return LoadSceneLogic::Loading() == SceneType::MainCity; });
         if (isOneByTheServer)
         {
             GameLogin::GameLoginResponse reason;
@@ -395,7 +394,7 @@ TEST_F(LoginTest, WhoeverLosesTheServerPlaysOnOrLogsInAgain)
     server.Restart();
     EXPECT_EQ(UiDriver::Text("UI_MsgBox/offset/MiddleButton"), "重新连接");
     EXPECT_EQ(AnswerBox(), "网络连接失败，请检查网络后重试");
-    EXPECT_TRUE(StepUntil([&] { return answers == "ab"; })) << answers;
+    StepUntil([&] { return answers == "ab"; });
     WaitForAnswers();
     EXPECT_FALSE(IsOpen(ViewID::UIMsgBox));
     EXPECT_EQ(engine::Scene::ActiveName(), SceneType::MainCity);
@@ -435,7 +434,7 @@ TEST_F(LoginTest, WhoeverComesBackToALostServerIsAskedAtOnce)
     EXPECT_FALSE(IsOpen(ViewID::UIMsgBox)) << "the line is good";
 
     server.Kill();
-    ASSERT_TRUE(StepUntil([] { return !NetworkManager::Instance()->IsConnect(); }));
+    StepUntil([] { return !NetworkManager::Instance()->IsConnect(); });
     server.Restart();
     comeBack();
     EXPECT_EQ(AnswerBox(), "网络连接失败，请检查网络后重试");
@@ -473,7 +472,7 @@ TEST_F(LoginTest, RequestsSayByWhichButtonThePlayerCame)
         StepFor(0.5f);
         entrance = -1;
         RequestSender::SendEmptyMessage(MsgDef::MSG_HeartBeat);
-        EXPECT_TRUE(StepUntil([&] { return entrance >= 0; }));
+        StepUntil([&] { return entrance >= 0; });
         EXPECT_EQ(entrance, expected) << button;
         CloseFeature();
     }
@@ -497,7 +496,7 @@ TEST_F(LoginTest, ManyLoginsLeaveNothingBehind)
             StepFor(0.5f);
             changes = 0;
             server.WithPlayer("ada", [&](localserver::Player& player) { player.SetHero(player.id, "exp", login + 1); });
-            EXPECT_TRUE(StepUntil([&] { return changes > 0; }));
+            StepUntil([&] { return changes > 0; });
             StepFor(0.1f);
             EXPECT_EQ(changes, 1) << "one handler takes what the server sends";
             GameController::Instance().ResetLogin(true);

@@ -82,14 +82,14 @@ protected:
     ~SdkLoginTest() override { GameController::Instance().ResetLogin(false); }
 
     static bool IsOpen(ViewID view) { return UIManager::Instance().IsOnShowing(view); }
-    static void WaitFor(ViewID view)
+    static void WaitFor(ViewID view, std::source_location where = std::source_location::current())
     {
-        ASSERT_TRUE(StepUntil([view] { return IsOpen(view); })) << EnumName(view);
+        StepUntil([view] { return IsOpen(view); }, where);
         StepFor(0.5f); // it may take a touch only when it has opened
     }
     static void PressEnter()
     {
-        EXPECT_TRUE(StepUntil([] { return !IsOpen(ViewID::NewUIWaiting); }));
+        StepUntil([] { return !IsOpen(ViewID::NewUIWaiting); });
         UiDriver::Click("UI_LoadGame/LoadGameBtn");
     }
 
@@ -131,7 +131,7 @@ TEST_F(SdkTest, AnotherAccountCanFollowTheFirst)
 TEST_F(SdkLoginTest, WhatIsPaidForIsDelivered)
 {
     PressEnter();
-    ASSERT_TRUE(StepUntil([this] { return sdk.IsLoginPlatformSuccess; }));
+    StepUntil([this] { return sdk.IsLoginPlatformSuccess; });
     EXPECT_THAT(SdkCalls("login"), SizeIs(1));
     const auto request = ProtobufHelper::DeSerialize<SDKVerify::SDKVerifyRequest>(verification);
     EXPECT_EQ(request->sdktype(), 56);
@@ -141,8 +141,7 @@ TEST_F(SdkLoginTest, WhatIsPaidForIsDelivered)
 
     StepFor(0.5f);
     PressEnter();
-    ASSERT_TRUE(
-        StepUntil([] { return engine::Scene::ActiveName() == SceneType::MainCity && !IsOpen(ViewID::UI_loading); }));
+    StepUntil([] { return engine::Scene::ActiveName() == SceneType::MainCity && !IsOpen(ViewID::UI_loading); });
     EXPECT_THAT(SdkCalls("submitRoleData"), SizeIs(1));
     sdk.NotifyLoginFinish();
     EXPECT_TRUE(sdk.CheckSDKPass) << "too late to matter";
@@ -153,7 +152,7 @@ TEST_F(SdkLoginTest, WhatIsPaidForIsDelivered)
     VipLogic::ShowView(eChargeEntranceType::GoldPoint);
     WaitFor(ViewID::Vip);
     UiDriver::Click("UI_Vip/offset/recharge/Scroll View/grid/Sprite_3");
-    ASSERT_TRUE(StepUntil([&] { return told > 0; }));
+    StepUntil([&] { return told > 0; });
     StepFor(1);
     listener();
     EXPECT_EQ(told, 1);
@@ -210,10 +209,10 @@ TEST_F(SdkLoginTest, WhoeverFindsNoServerCanTryAgain)
     server.Restart();
     server.Add({.kind = LocalServer::Fault::Kind::Hold, .command = MsgDef::MSG_SDK_VERIFY});
     retry();
-    ASSERT_TRUE(StepUntil([this] { return !verification.empty(); }));
+    StepUntil([this] { return !verification.empty(); });
     EXPECT_FALSE(sdk.IsLoginPlatformSuccess);
     UIEventMgr::Raise(GameMainEvent::LoginServerConnectTimeOut);
     retry();
-    EXPECT_TRUE(StepUntil([this] { return sdk.IsLoginPlatformSuccess; }));
+    StepUntil([this] { return sdk.IsLoginPlatformSuccess; });
     EXPECT_THAT(SdkCalls("login"), SizeIs(1)) << "the SDK's login still holds";
 }

@@ -16,6 +16,8 @@
 #include "support/LogLines.h"
 #include "support/UiDriver.h"
 
+#include <iostream>
+
 /// The whole client from its start up to the login, with its packaged content and a server whose downloads a test
 /// prepares.
 class StartTest : public EngineTest
@@ -32,6 +34,10 @@ protected:
 
     ~StartTest() override
     {
+        if (HasFailure())
+        {
+            std::cerr << log.All();
+        }
         AssetLoader::Instance().Reset(); // it knows the files of this test's folder
         DefaultSingletonPool::Clean();   // the next test's player is another one
     }
@@ -54,20 +60,21 @@ protected:
         CoreHooks::Instance().showAccountLogin = [this] { isAtLogin = true; };
         engine::Scene::Load("Start");
     }
-    bool ReachesLogin()
+    void ReachLogin(std::source_location where = std::source_location::current())
     {
-        return StepUntil([this] { return isAtLogin; });
+        StepUntil([this] { return isAtLogin; }, where);
     }
     /// In frames of the usual length: loading screens take their time. They pass faster than the server's, so no request
     /// grows old meanwhile.
-    static bool StepUntil(const std::function<bool()>& isDone)
+    static void StepUntil(const std::function<bool()>& isDone,
+                          std::source_location where = std::source_location::current())
     {
         const auto isDoneInTime = [&]
         {
             NetworkTaskMgr::Instance().SetTimeout(0);
             return isDone();
         };
-        return EngineTest::StepUntil(isDoneInTime, Frame);
+        EngineTest::StepUntil(isDoneInTime, Frame, where);
     }
     static std::string Installed(const std::string& name)
     {

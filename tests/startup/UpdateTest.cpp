@@ -33,9 +33,9 @@ protected:
     }
     bool ShowsBox(const std::string& text)
     {
-        const bool isShown = StepUntil([] { return UIManager::Instance().IsOnShowing(UIFixMsgBox::Id); });
+        StepUntil([] { return UIManager::Instance().IsOnShowing(UIFixMsgBox::Id); });
         StepFor(0.2f);
-        return isShown && UiDriver::Text("UI_MsgBox/offset/content") == text;
+        return UiDriver::Text("UI_MsgBox/offset/content") == text;
     }
     static std::string Version() { return ResourceUpdateManager::Instance().GetResourceVersion(); }
     static std::vector<std::string> Reports()
@@ -59,7 +59,7 @@ protected:
 TEST_F(UpdateTest, TheFirstStartOfAVersionCopiesWhatIsPackagedAndLaterOnesDoNot)
 {
     Start();
-    ASSERT_TRUE(ReachesLogin()) << log.All();
+    ReachLogin();
     EXPECT_EQ(Version(), "1.0.0.0");
     EXPECT_EQ(Installed("assets/config.assetbundle"),
               engine::Files::Read(PackagedContent() + "/assets/config.assetbundle").value());
@@ -71,13 +71,13 @@ TEST_F(UpdateTest, TheFirstStartOfAVersionCopiesWhatIsPackagedAndLaterOnesDoNot)
     ASSERT_EQ(engine::Files::Write(ClientFolders::Data() + "mine", "1"), "");
     ASSERT_EQ(engine::Files::Delete(ClientFolders::DownloadedResources() + "/assets/config.assetbundle"), "");
     Start();
-    ASSERT_TRUE(ReachesLogin()) << log.All();
+    ReachLogin();
     EXPECT_EQ(DataFile("mine"), "1");
     EXPECT_EQ(Installed("assets/config.assetbundle"), "");
 
     appVersion = "1.1";
     Start();
-    ASSERT_TRUE(ReachesLogin()) << log.All();
+    ReachLogin();
     EXPECT_EQ(DataFile("mine"), "") << "the old version's files go";
     EXPECT_NE(Installed("assets/config.assetbundle"), "");
 }
@@ -85,7 +85,7 @@ TEST_F(UpdateTest, TheFirstStartOfAVersionCopiesWhatIsPackagedAndLaterOnesDoNot)
 TEST_F(UpdateTest, APatchChangesFilesAndVersionOnce)
 {
     Start();
-    ASSERT_TRUE(ReachesLogin()) << log.All();
+    ReachLogin();
     const std::string folder = ClientFolders::DownloadedResources();
     ASSERT_EQ(engine::Files::Write(folder + "/a.diff.d/text",
                                    "The first line stays.\nThe second line says 1234567890.\nThe last line stays too, "
@@ -110,7 +110,7 @@ TEST_F(UpdateTest, APatchChangesFilesAndVersionOnce)
           R"(, "main": 2)");
 
     Start();
-    ASSERT_TRUE(ReachesLogin()) << log.All();
+    ReachLogin();
     EXPECT_EQ(Version(), "2.0.0.1");
     EXPECT_TRUE(Installed("a.diff.d/text").starts_with("A new beginning.\n"));
     EXPECT_EQ(Installed("a.diff.d/text.diff"), "");
@@ -125,7 +125,7 @@ TEST_F(UpdateTest, APatchChangesFilesAndVersionOnce)
     EXPECT_THAT(Reports(), testing::ElementsAre("PatchFinish"));
 
     Start();
-    ASSERT_TRUE(ReachesLogin()) << log.All();
+    ReachLogin();
     EXPECT_EQ(Version(), "2.0.0.1");
     EXPECT_EQ(Installed("new/file"), "new") << "a new main version keeps what it has brought";
     EXPECT_THAT(Reports(), testing::IsEmpty());
@@ -134,14 +134,14 @@ TEST_F(UpdateTest, APatchChangesFilesAndVersionOnce)
 TEST_F(UpdateTest, AnAlteredScriptIsFetchedAnew)
 {
     Start();
-    ASSERT_TRUE(ReachesLogin()) << log.All();
+    ReachLogin();
     const std::string script = "Lua/Lua.assetbundle";
     const std::string good = DataFile(script);
     ASSERT_NE(good, "");
 
     ASSERT_EQ(engine::Files::Write(ClientFolders::Data() + script, "spoilt"), "");
     Start();
-    ASSERT_TRUE(ReachesLogin()) << log.All();
+    ReachLogin();
     EXPECT_EQ(DataFile(script), good);
 
     // The server has another list, whose files its archive lacks.
@@ -162,12 +162,12 @@ TEST_F(UpdateTest, AnAlteredScriptIsFetchedAnew)
 TEST_F(UpdateTest, ASpoiltArchiveChangesNothingAndCanBeTriedAgain)
 {
     Start();
-    ASSERT_TRUE(ReachesLogin()) << log.All();
+    ReachLogin();
     const std::vector<Source> good{{"assets/new", {}, std::string(5000, 'n')}, {"assets/other", {}, "other"}};
     const std::string installFailed = "更新安装失败，是否重试？";
     const std::string downloadFailed = "更新失败，请检查网络后重试";
     Start(); // the first one has left no version yet
-    ASSERT_TRUE(ReachesLogin()) << log.All();
+    ReachLogin();
     const size_t fileCount = engine::Files::List(folder.Path()).size();
     struct Case
     {
@@ -210,7 +210,7 @@ TEST_F(UpdateTest, ASpoiltArchiveChangesNothingAndCanBeTriedAgain)
 
     Offer(good, R"(, "cdnDownloadUrl": "http://127.0.0.1:1/")"); // the second address has it
     UiDriver::Click("UI_MsgBox/offset/RightButton");
-    ASSERT_TRUE(ReachesLogin()) << log.All();
+    ReachLogin();
     EXPECT_EQ(Version(), "1.0.0.1");
     EXPECT_EQ(Installed("assets/other"), "other");
 }
@@ -222,7 +222,7 @@ TEST_F(UpdateTest, WithoutTheVersionServiceThePlayerMayTryAgain)
     ASSERT_TRUE(ShowsBox("网络连接失败，请检查网络后重试")) << log.All();
     server.Restart();
     UiDriver::Click("UI_MsgBox/offset/MiddleButton");
-    EXPECT_TRUE(ReachesLogin()) << log.All();
+    ReachLogin();
 }
 
 TEST_F(UpdateTest, WhoPaysByTheByteIsAskedAboutLargeUpdates)
@@ -237,7 +237,7 @@ TEST_F(UpdateTest, WhoPaysByTheByteIsAskedAboutLargeUpdates)
             ASSERT_TRUE(ShowsBox("当前不是无线网络，下载更新将消耗流量，是否继续？"));
             UiDriver::Click("UI_MsgBox/offset/RightButton");
         }
-        ASSERT_TRUE(ReachesLogin()) << log.All();
+        ReachLogin();
         EXPECT_EQ(Version(), "1.0.0." + std::to_string(size));
     }
     engine::Device::SetReach(std::nullopt);
@@ -256,7 +256,7 @@ TEST_F(UpdateTest, NewLibrariesNeedARestartAndPackagesGoToThePhone)
 
     Offer({{"game.apk", {}, "1"}}, R"(, "patchInstall": 2, "patch": 2)");
     Start();
-    ASSERT_TRUE(ReachesLogin()) << log.All();
+    ReachLogin();
     EXPECT_EQ(Version(), "1.0.0.1") << "the package will bring its own";
     EXPECT_THAT(engine::Phone::Journal(),
                 testing::Contains(testing::Field(&engine::Phone::Record::method, "InstallAPK")));
@@ -269,7 +269,7 @@ TEST_F(UpdateTest, APageToOpenStaysUntilItIsTurnedDown)
         Offer({}, std::string(R"(, "patchInstall": 3, "url": "https://shop/", "tips": "有新版本")") +
                       (isForced ? R"(, "force": true)" : ""));
         Start();
-        ASSERT_TRUE(StepUntil([] { return UIManager::Instance().IsOnShowing(UIVersionRewardView::Id); }));
+        StepUntil([] { return UIManager::Instance().IsOnShowing(UIVersionRewardView::Id); });
         StepFor(0.2f);
         UiDriver::Click("UI_VersionReward/offset/Sure");
         EXPECT_EQ(engine::Phone::Journal().back(),
@@ -279,7 +279,10 @@ TEST_F(UpdateTest, APageToOpenStaysUntilItIsTurnedDown)
         UiDriver::Click("UI_VersionReward/offset/Cancel");
         StepFor(0.2f);
         EXPECT_EQ(engine::App::IsQuitting(), isForced);
-        EXPECT_EQ(!isForced && ReachesLogin(), !isForced);
+        if (!isForced)
+        {
+            ReachLogin();
+        }
     }
 }
 

@@ -38,7 +38,7 @@ TEST_F(PlotTest, AnActorComesWalksActsAndGoes)
     StepFor(0.5f);
     EXPECT_NEAR(actor->LocalAngles().y, 30, 0.1f);
     StepFor(1);
-    EXPECT_FALSE(SceneObject::Find("plot_201001_1"));
+    EXPECT_FALSE(UiDriver::IsShown("plot_201001_1"));
     EXPECT_TRUE(Plots().IsPlaying());
 }
 
@@ -63,7 +63,7 @@ TEST_F(PlotTest, AUnitOfTheBattleTakesItsPlaceInThePlot)
         {"stepId":2,"actionType":34,"emptyTime":1},
         {"stepId":3,"actionType":11,"modelId":"201001","cameraPX":"5"}])"));
     EXPECT_FLOAT_EQ(hero.Position().x, 3);
-    EXPECT_FALSE(SceneObject::Find("plot_201001_1"));
+    EXPECT_FALSE(UiDriver::IsShown("plot_201001_1"));
     Plots().ForceEndPlot();
     EXPECT_FLOAT_EQ(hero.Position().x, 5) << "also when the plot is skipped";
 }

@@ -6,26 +6,18 @@
 
 using engine::SceneObject;
 
-namespace
-{
-bool IsSkipOffered()
-{
-    return SceneObject::Find("PART_SkipBtn/SkipBtn") != nullptr;
-}
-} // namespace
-
 TEST_F(PlotTest, WaitsForItsStepsAndTheirDelays)
 {
     ASSERT_TRUE(Play(R"([{"stepId":9,"actionType":103},
         {"stepId":1,"actionType":3,"blankScreenTime":"0.5","continueTime":"1.0","hideChangeTime":"0.5","isInstant":false},
         {"stepId":2,"actionType":34,"emptyTime":1.5,"delayTime":500}])"));
-    EXPECT_TRUE(IsSkipOffered());
+    EXPECT_TRUE(UiDriver::IsShown("PART_SkipBtn/SkipBtn"));
     StepFor(3.9f);
     EXPECT_EQ(Events(), "");
     StepFor(0.3f);
     EXPECT_EQ(Events(), "EndPlot ");
     EXPECT_TRUE(Plots().IsPlotComplete("test"));
-    EXPECT_FALSE(IsSkipOffered());
+    EXPECT_FALSE(UiDriver::IsShown("PART_SkipBtn/SkipBtn"));
 }
 
 TEST_F(PlotTest, ASkipRunsWhatTheGameCountsOnAndTouchesNoLaterPlot)
@@ -67,7 +59,7 @@ TEST_F(PlotTest, OnePlotEndsForTheNextUnlessThatIsMissing)
 TEST_F(PlotTest, ABattleOrderTakesTheSkipButtonAway)
 {
     Play(R"([{"stepId":1,"actionType":52,"battleOrder":7},{"stepId":2,"actionType":34,"emptyTime":2}])");
-    EXPECT_FALSE(IsSkipOffered());
+    EXPECT_FALSE(UiDriver::IsShown("PART_SkipBtn/SkipBtn"));
     Play(R"([{"stepId":1,"actionType":52,"battleOrder":8,"result":2}])");
     EXPECT_EQ(Events(), "EndPlot ImmedSettle ");
 }

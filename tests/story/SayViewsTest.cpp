@@ -45,7 +45,7 @@ TEST_F(PlotTest, PeopleSpeakOneAfterTheOther)
     EXPECT_EQ(Said(), "three") << "nobody has tapped it; a speaker without a bust can speak too";
     EXPECT_EQ(BustsOnStage(), 0u);
     StepFor(10.2f);
-    EXPECT_FALSE(SceneObject::Find("UI_PopupSay_Left")) << "another step closes it";
+    EXPECT_FALSE(UiDriver::IsShown("UI_PopupSay_Left")) << "another step closes it";
     EXPECT_TRUE(Plots().IsPlaying());
 }
 
@@ -71,7 +71,7 @@ TEST_F(PlotTest, WhatIsSaidInABattleStaysForWholeSeconds)
     StepFor(0.5f);
     EXPECT_EQ(UiDriver::Text("UI_Battle_Say_Left/offset/Say"), "left");
     EXPECT_EQ(UiDriver::Text("UI_Battle_Say_Left/offset/RoleName"), "哪吒");
-    EXPECT_FALSE(SceneObject::Find("UI_Battle_Say_Right"));
+    EXPECT_FALSE(UiDriver::IsShown("UI_Battle_Say_Right"));
     StepFor(1.7f);
     EXPECT_EQ(Events(), "") << "it slides out";
     StepFor(0.3f);
@@ -82,7 +82,7 @@ TEST_F(PlotTest, WhatIsSaidInABattleStaysForWholeSeconds)
     UiDriver::Click("PART_SkipBtn/SkipBtn");
     EXPECT_EQ(Events(), "SkipPlot EndPlot ");
     StepFor(2);
-    EXPECT_FALSE(SceneObject::Find("UI_Battle_Say_Left"));
+    EXPECT_FALSE(UiDriver::IsShown("UI_Battle_Say_Left"));
     EXPECT_EQ(Events(), "");
 }
 
@@ -113,7 +113,7 @@ TEST_F(PlotTest, TextsWriteThemselvesLineByLine)
     EXPECT_EQ(Events(), "");
     StepFor(1);
     EXPECT_EQ(Events(), "EndPlot ");
-    EXPECT_FALSE(SceneObject::Find("UI_DynamicText"));
+    EXPECT_FALSE(UiDriver::IsShown("UI_DynamicText"));
 }
 
 TEST_F(PlotTest, ABubbleGoesByItself)

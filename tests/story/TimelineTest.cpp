@@ -112,16 +112,16 @@ TEST_F(TimelineTest, PlaysUntilItsEndEventOrASkip)
     const auto count = [&] { ++ended; };
     loader->Load(text, count);
     StepFor(1);
-    EXPECT_FALSE(SceneObject::Find("camera"));
+    EXPECT_FALSE(UiDriver::IsShown("camera"));
     EXPECT_TRUE(At(1).object);
     StepFor(9.5f);
     EXPECT_EQ(ended, 1) << "its last event stands at the very end";
-    EXPECT_TRUE(SceneObject::Find("camera"));
+    EXPECT_TRUE(UiDriver::IsShown("camera"));
 
     loader->Load(text, count);
     StepFor(1);
     UIEventMgr::Raise("SkipPlot");
-    EXPECT_TRUE(SceneObject::Find("camera"));
+    EXPECT_TRUE(UiDriver::IsShown("camera"));
     StepFor(11);
     EXPECT_EQ(ended, 1);
 

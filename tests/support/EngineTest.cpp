@@ -4,6 +4,8 @@
 #include "engine/time/Clock.h"
 
 #include <chrono>
+#include <fmt/format.h>
+#include <stdexcept>
 #include <thread>
 
 EngineTest::EngineTest(const std::filesystem::path& packagedContent)
@@ -33,18 +35,16 @@ void EngineTest::StepFor(float seconds)
     }
 }
 
-bool EngineTest::StepUntil(const std::function<bool()>& isDone, float frame)
+void EngineTest::StepUntil(const std::function<bool()>& isDone, float frame, std::source_location where)
 {
     const auto limit = std::chrono::steady_clock::now() + std::chrono::seconds(20);
     while (!isDone())
     {
         if (std::chrono::steady_clock::now() > limit)
         {
-            ADD_FAILURE() << "it never came";
-            return false;
+            throw std::runtime_error(fmt::format("{}:{}: waited in vain", where.file_name(), where.line()));
         }
         Step(frame);
         std::this_thread::sleep_for(std::chrono::milliseconds(1));
     }
-    return true;
 }

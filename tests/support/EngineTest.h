@@ -5,6 +5,7 @@
 
 #include <functional>
 #include <gtest/gtest.h>
+#include <source_location>
 
 /// Starts the engine headless in a folder of its own, with all clocks in the test's hand and chance seeded; stops it
 /// afterwards. Derive a fixture from it, or use it as it is: TEST_F(EngineTest, ...).
@@ -21,9 +22,10 @@ protected:
     static void Step(float seconds = Frame) { engine::App::Step(seconds); }
     /// Frames of the usual length, until so much time has passed.
     static void StepFor(float seconds);
-    /// Frames until it is true, for what a server or another thread does. After 20 seconds outside the test fails, and
-    /// the result is false. No time passes in these frames unless asked, so that no request grows old meanwhile.
-    static bool StepUntil(const std::function<bool()>& isDone, float frame = 0);
+    /// Frames until it is true, for what a server or another thread does. After 20 seconds outside the test ends there
+    /// and has failed. No time passes in these frames unless asked, so that no request grows old meanwhile.
+    static void StepUntil(const std::function<bool()>& isDone, float frame = 0,
+                          std::source_location where = std::source_location::current());
 
     const TestFolder folder;
 };

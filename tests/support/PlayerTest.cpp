@@ -3,6 +3,7 @@
 #include "core/AssetManager.h"
 #include "core/GameController.h"
 #include "engine/assets/Assets.h"
+#include "engine/base/Preferences.h"
 #include "localserver/services/Privileges.h"
 #include "net/NetMsg_Data_Syn.h"
 #include "playerdata/PrivilegeDataMgr.h"
@@ -10,6 +11,7 @@
 #include "protocol/Privilege/Privilege.pb.h"
 #include "protocol/ProtobufHelper.h"
 #include "social/notice/UINoticeLogic.h"
+#include "tables/FuncUnlock/FuncUnlockTables.h"
 #include "tables/Guidance/GuidanceTables.h"
 #include "tables/TableText.h"
 #include "ui/TemplateMap.h"
@@ -74,6 +76,14 @@ void PlayerTest::SetPrivileges(int32_t vip)
 {
     PrivilegeDataMgr::NetMsg_Privilege::SynPrivilegeData(MsgDef::MSG_PRIVILEGE,
                                                          ProtobufHelper::Serialize(localserver::PrivilegesAt(vip)));
+}
+
+void PlayerTest::KnowFeatures()
+{
+    for (const auto& feature : CONFIG_FuncUnlock::UnlockCfg::Values())
+    {
+        engine::Preferences::SetInt("UnlockFunc_" + Player().UUID() + "_" + feature->target, 1);
+    }
 }
 
 void PlayerTest::Logout()

@@ -50,6 +50,8 @@ protected:
     /// With the privileges of VIP 10, or of another level.
     static void Login();
     static void SetPrivileges(int32_t vip);
+    /// He has seen which features opened: no news of them lie over his main screen.
+    static void KnowFeatures();
     static void Logout();
 
     /// How many of an item he has.

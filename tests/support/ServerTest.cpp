@@ -1,5 +1,6 @@
 #include "support/ServerTest.h"
 
+#include "maincity/MainViewNewLogic.h"
 #include "protocol/request/request.pb.h"
 #include "support/GameEntry.h"
 #include "support/Hex.h"
@@ -16,12 +17,19 @@ ServerTest::ServerTest()
     bool isIn = false;
     EnterGame(server, "me", [&] { isIn = true; });
     StepUntil([&] { return isIn; });
+    KnowFeatures();
     log.Clear(); // connecting leaves lines there
 }
 
 ServerTest::~ServerTest()
 {
     Logout();
+}
+
+void ServerTest::ShowMainScreen()
+{
+    MainViewNewLogic::Instance().ShowMainView(MainViewNewOpenStateEnum::Normal);
+    StepFor(0.5f); // it moves in
 }
 
 std::string ServerTest::Sent(int32_t command) const

@@ -8,9 +8,12 @@
 #include <string>
 
 /// The client with its real content, and its player logged in at a server of the test's own. He has the account "me"
-/// and is at level 20 and VIP 9; what else he has is in localserver/NewPlayer.cpp. To wait for what the server does:
+/// and is at level 20 and VIP 9; what else he has is in localserver/NewPlayer.cpp. A test goes in as he does, and waits
+/// for what the server does:
 ///
-///     UiDriver::Click("UI_Shop/offset/BuyButton");
+///     ShowMainScreen();
+///     UiDriver::Click("UI_MainViewNew/BtnStore");
+///     UiDriver::Click("UI_Store/offset/BuyButton");
 ///     StepUntil([&] { return Player().Gold() == 400; });
 class ServerTest : public PlayerTest
 {
@@ -21,6 +24,9 @@ protected:
     /// Looks at or changes what the server knows of him. The client hears of it a moment later, in real time: wait for
     /// the change itself with StepUntil, never with StepFor.
     void AtServer(const std::function<void(LocalServer::Player&)>& work) const { server.WithPlayer("me", work); }
+
+    /// From its buttons a test goes in. There is no news on it and no city behind it.
+    static void ShowMainScreen();
 
     /// The last request that the server got for a command, as "08 01 ff"; empty when there was none.
     std::string Sent(int32_t command) const;

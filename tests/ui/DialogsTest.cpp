@@ -176,7 +176,7 @@ TEST_F(Dialogs, OnlyACloseableBoxCanBeLeft)
     EXPECT_FALSE(Views().IsOnShowing(UIMsgBox::Id));
 
     show();
-    EXPECT_FALSE(engine::SceneObject::Find("CloseButton"));
+    EXPECT_FALSE(UiDriver::IsShown("CloseButton"));
     UiDriver::Click("LeftButton");
     StepFor(0.2f);
     EXPECT_THAT(told, ElementsAre("box MB_NO"));
@@ -220,10 +220,10 @@ TEST_F(Dialogs, TheIgnoreBoxRemembersOnlyWhatWasTicked)
     UiDriver::Click("RightButton");
     EXPECT_EQ(done, "sure ignore ");
     show(true);
-    EXPECT_FALSE(engine::SceneObject::Find("gou")) << "each question begins without a tick";
+    EXPECT_FALSE(UiDriver::IsShown("gou")) << "each question begins without a tick";
     UiDriver::Click("LeftButton");
     show(false);
-    EXPECT_FALSE(engine::SceneObject::Find("btn_Choice"));
+    EXPECT_FALSE(UiDriver::IsShown("btn_Choice"));
     UiDriver::Click("RightButton");
     EXPECT_EQ(done, "sure ignore sure ");
     EXPECT_FALSE(Views().IsOnShowing(ViewID::UIMsgBoxIgnore));

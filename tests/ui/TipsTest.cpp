@@ -85,7 +85,7 @@ TEST_F(Tips, SayOnlyWhatThereIsToSay)
 
     CommonTipsLogic::ShowCommonTipsView(nullptr, "2", false, "可以在商店使用");
     Step();
-    EXPECT_FALSE(SceneObject::Find("ItemBase")) << "currencies have no head";
+    EXPECT_FALSE(UiDriver::IsShown("ItemBase")) << "currencies have no head";
     EXPECT_EQ(UiDriver::Text("ExtraDesc"), "可以在商店使用");
     EXPECT_NEAR(Place().center.x, 0, 0.01f);
     EXPECT_NEAR(Place().center.y, 0, 0.01f);
@@ -104,7 +104,7 @@ TEST_F(Tips, SayOnlyWhatThereIsToSay)
         widths.push_back(line->Width());
     }
     EXPECT_THAT(widths, testing::ElementsAre(200, 200, 200, 200, 200));
-    EXPECT_FALSE(SceneObject::Find("ExtraDesc"));
+    EXPECT_FALSE(UiDriver::IsShown("ExtraDesc"));
     Picture("TipMonster");
 
     CommonTipsLogic::ShowHyperCommonTipsView(

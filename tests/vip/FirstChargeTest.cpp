@@ -24,7 +24,7 @@ TEST_F(FirstCharge, LeadsToTheChargeAndThenToItsReward)
     Picture("FirstCharge");
     EXPECT_EQ(UiDriver::Text("UI_FirstCharge/offset/BtnRecharge/Label"), "充值");
     Press();
-    ASSERT_TRUE(StepUntil([] { return Views().IsOnShowing(ViewID::Vip); }));
+    StepUntil([] { return Views().IsOnShowing(ViewID::Vip); });
 
     AtServer([](LocalServer::Player& player) { player.SetVip(1); });
     StepUntil([] { return Status() == FirstChargeStatus::NotGainReward; });

@@ -62,12 +62,12 @@ TEST_F(MonthCards, AreGivenToFriendsWhoCanHaveMore)
     UiDriver::Click("UI_GiveMonthCard/offset/Btn_Close");
     StepFor(0.5f);
     Show(1);
-    EXPECT_TRUE(engine::SceneObject::Find(rows + "0"));
-    EXPECT_FALSE(engine::SceneObject::Find(rows + "1")) << "left from the longer list";
+    EXPECT_TRUE(UiDriver::IsShown(rows + "0"));
+    EXPECT_FALSE(UiDriver::IsShown(rows + "1")) << "left from the longer list";
 
     UiDriver::Click("UI_GiveMonthCard/offset/Btn_Close");
     StepFor(0.5f);
     Show(0);
     Picture("GiveMonthCardToNobody");
-    EXPECT_TRUE(engine::SceneObject::Find("UI_GiveMonthCard/offset/NoFriends"));
+    EXPECT_TRUE(UiDriver::IsShown("UI_GiveMonthCard/offset/NoFriends"));
 }

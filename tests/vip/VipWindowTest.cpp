@@ -44,7 +44,6 @@ protected:
         UiDriver::Click(std::string("UI_MsgBox/offset/") + button);
         StepFor(0.5f);
     }
-    static bool IsShown(const char* path) { return SceneObject::Find(std::string("UI_Vip/offset/") + path) != nullptr; }
     static std::string Text(const char* path) { return UiDriver::Text(std::string("UI_Vip/offset/") + path); }
 
     /// The labels of this name below an object that is shown, from its first row to its last.
@@ -113,15 +112,15 @@ TEST_F(VipWindow, EachLevelHasAPage)
     StepFor(0.5f);
     const char* const lines = "UI_Vip/offset/Privilege/Scroll View/Table";
     EXPECT_EQ(Text("Privilege/midVip"), "VIP1特权");
-    EXPECT_FALSE(IsShown("Privilege/left"));
+    EXPECT_FALSE(UiDriver::IsShown("UI_Vip/offset/Privilege/left"));
     EXPECT_EQ(Rows(lines, "Label").at(0), "[e8eef7]累计充值[ffcc52]100[-]元宝即可获得以下特权[-]");
     UiDriver::Click("UI_Vip/offset/Privilege/right/Btn");
     EXPECT_EQ(Text("Privilege/midVip"), "VIP2特权");
     EXPECT_THAT(Rows(lines, "Label").at(0), HasSubstr("包含[ffcc52]VIP1[-]的全部特权"));
-    EXPECT_TRUE(IsShown("Privilege/left"));
+    EXPECT_TRUE(UiDriver::IsShown("UI_Vip/offset/Privilege/left"));
     Picture("VipPrivilege");
     VipLogic::ShowVipPrivilegeView(VipView::MAX_VIP());
-    EXPECT_FALSE(IsShown("Privilege/right"));
+    EXPECT_FALSE(UiDriver::IsShown("UI_Vip/offset/Privilege/right"));
 
     UiDriver::Click("UI_Vip/offset/Bg_bottem/Btn_buy");
     EXPECT_EQ(UiDriver::Text("UI_MsgTips"), "VIP15可以购买");
@@ -148,8 +147,8 @@ TEST_F(VipWindow, APackIsSoldOnceAndForGold)
     Answer("RightButton");
     EXPECT_EQ(UiDriver::Text("UI_MsgBox/offset/content"), "元宝不足，是否前往充值？");
     Answer("RightButton");
-    EXPECT_TRUE(IsShown("recharge"));
-    EXPECT_FALSE(IsShown("Bg_bottem"));
+    EXPECT_TRUE(UiDriver::IsShown("UI_Vip/offset/recharge"));
+    EXPECT_FALSE(UiDriver::IsShown("UI_Vip/offset/Bg_bottem"));
 }
 
 TEST_F(VipWindow, ProductsThatWereBoughtBefore)

@@ -75,7 +75,7 @@ TEST_F(DailyGifts, TheIconGoesAfterTheLastOne)
         Views().CloseViewOnly(ViewID::MainView);
         Views().ShowDefaultView();
         StepFor(0.5f);
-        return IsShown("BtnSevenDays");
+        return UiDriver::IsShown("BtnSevenDays");
     };
     EXPECT_TRUE(hasIcon());
     ComeTo(7);
@@ -99,7 +99,7 @@ TEST_F(DailyGifts, OnlyWhatTheServerGaveIsShown)
     refusal.set_count(2);
     server.SetReply(MSG_DailyGif, refusal);
     Take(0);
-    EXPECT_FALSE(IsShown("UI_RewardInfo"));
+    EXPECT_FALSE(UiDriver::IsShown("UI_RewardInfo"));
 
     Click(GiftWindow + "closeBt");
     UIDailyGifLogic::Show(true);

@@ -45,7 +45,7 @@ protected:
         std::string state;
         for (const char* part : {"Current", "SignYet/Already", "Double", "ReSign"})
         {
-            state += IsShown(Day(day) + "/" + part) ? part : "";
+            state += UiDriver::IsShown(Day(day) + "/" + part) ? part : "";
         }
         return state;
     }
@@ -169,7 +169,7 @@ TEST_F(SignIn, EnoughDaysBringAReward)
     Tap(3);
     Click("UI_MsgBox/offset/RightButton");
     CloseReward();
-    EXPECT_TRUE(IsShown(panel + "ReciveButton/fx_ui_anniu_huang"));
+    EXPECT_TRUE(UiDriver::IsShown(panel + "ReciveButton/fx_ui_anniu_huang"));
     const int32_t pills = Owned(801001);
     Click(panel + "ReciveButton");
     EXPECT_EQ(Owned(801001), pills + 5);
@@ -183,7 +183,7 @@ TEST_F(SignIn, EnoughDaysBringAReward)
     last.set_resultype(SIGN_REWARD_SUCCESS);
     NetMsg_Sign::OnMsgSignData(last);
     EXPECT_EQ(cells(), "") << "there are no more rewards this month";
-    EXPECT_FALSE(IsShown(panel + "ReciveButton/fx_ui_anniu_huang"));
+    EXPECT_FALSE(UiDriver::IsShown(panel + "ReciveButton/fx_ui_anniu_huang"));
 }
 
 TEST_F(SignIn, TheServerCanRefuse)

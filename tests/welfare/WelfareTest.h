@@ -50,11 +50,6 @@ protected:
         StepUntil([] { return !Views().IsOnShowing(ViewID::NewUIWaiting); });
         StepFor(0.3f);
     }
-    static bool IsShown(const std::string& path)
-    {
-        const auto* const object = engine::SceneObject::Find(path);
-        return object && object->IsActiveInHierarchy();
-    }
     /// Until the pop-up has presented all that there is.
     static void AwaitReward()
     {

@@ -22,6 +22,7 @@ namespace
 {
 
 int g_file = -1;
+std::array<char, 256> g_place{};
 alignas(16) std::array<char, 64 * 1024> g_handlerStack; // a crash may have used up the usual one
 
 void WriteBoth(const char* text)
@@ -55,7 +56,10 @@ void WriteReadable(void* const* frames, int count)
 
 void OnCrash(int signal)
 {
-    WriteBoth("Crash: ");
+    WriteBoth("Crash");
+    WriteBoth(g_place[0] != 0 ? " in " : "");
+    WriteBoth(g_place.data());
+    WriteBoth(": ");
     WriteBoth(strsignal(signal));
     WriteBoth("\n");
     std::array<void*, 64> frames;
@@ -94,7 +98,7 @@ void OnCrash(int signal)
 
 void WriteCrashesTo(const std::string& file)
 {
-    g_file = open(file.c_str(), O_WRONLY | O_CREAT | O_APPEND | O_CLOEXEC, 0600);
+    g_file = file.empty() ? -1 : open(file.c_str(), O_WRONLY | O_CREAT | O_APPEND | O_CLOEXEC, 0600);
     void* warmUp = nullptr;
     backtrace(&warmUp, 1); // loads its library now, not inside the handler
 
@@ -110,6 +114,11 @@ void WriteCrashesTo(const std::string& file)
         sigaction(signal, &action, nullptr);
     }
     std::set_terminate(OnUncaught);
+}
+
+void SetCrashPlace(std::string_view place)
+{
+    g_place[place.copy(g_place.data(), g_place.size() - 1)] = 0;
 }
 
 } // namespace engine

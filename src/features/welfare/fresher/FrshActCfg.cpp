@@ -1,6 +1,6 @@
 #include "welfare/fresher/FrshActCfg.h"
 
-#include "welfare/RewardText.h"
+#include "playerdata/RewardText.h"
 #include "welfare/fresher/FrshActDataMgr.h"
 
 #include <algorithm>

@@ -4,12 +4,12 @@
 #include "engine/ui/Layout.h"
 #include "engine/ui/ScrollView.h"
 #include "items/rewards/RewardCells.h"
+#include "playerdata/RewardText.h"
 #include "tables/CodeChinese/CodeChineseHelper.h"
 #include "ui/UIExtensions.h"
 #include "ui/UIPoolManager.h"
 #include "ui/UITableExtension.h"
 #include "util/Format.h"
-#include "welfare/RewardText.h"
 #include "welfare/fresher/FrshActCfg.h"
 #include "welfare/fresher/FrshActFinalRewardLogic.h"
 

@@ -3,11 +3,11 @@
 #include "items/rewards/ShowRewardLogic.h"
 #include "net/NetMsg_Data_Syn.h"
 #include "net/RequestSender.h"
+#include "playerdata/RewardText.h"
 #include "protocol/DataSyn/DataSyn.pb.h"
 #include "protocol/FrshAct/FrshAct.pb.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
 #include "ui/UIMsgTips.h"
-#include "welfare/RewardText.h"
 #include "welfare/fresher/FrshActDataMgr.h"
 
 void NetMsg_FresherActivity::Init()

@@ -5,10 +5,11 @@
 #include "hero/roster/RoleListLogic.h"
 #include "items/widgets/PartItemIcon.h"
 #include "navigation/GotoUtil.h"
+#include "playerdata/RewardText.h"
+#include "tables/CellParsers.h"
 #include "ui/UIExtensions.h"
 #include "ui/UITableExtension.h"
 #include "util/ViewID.h"
-#include "welfare/RewardText.h"
 #include "welfare/fresher/FrshActDataHolder.h"
 #include "welfare/fresher/NetMsg_FresherActivity.h"
 

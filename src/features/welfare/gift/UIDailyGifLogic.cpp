@@ -3,10 +3,10 @@
 #include "core/ScriptOverride.h"
 #include "core/UIEventMgr.h"
 #include "items/rewards/ShowRewardLogic.h"
+#include "playerdata/RewardText.h"
 #include "protocol/DailyGif/DailyGif.pb.h"
 #include "tables/mainmsg/MainMsgTables.h"
 #include "ui/UIManager.h"
-#include "welfare/RewardText.h"
 #include "welfare/gift/NetMsg_DailyGif.h"
 #include "welfare/gift/UIDailyGif.h"
 

@@ -1,7 +1,7 @@
 #include "welfare/growth/FightUpDataMgr.h"
 
+#include "playerdata/RewardText.h"
 #include "tables/FightingGrowth/FightingGrowthTables.h"
-#include "welfare/RewardText.h"
 
 std::vector<TagItemInfo> FightGrowthData::LastUpRewards() const
 {

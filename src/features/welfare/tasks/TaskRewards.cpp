@@ -2,13 +2,13 @@
 
 #include "engine/ui/Layout.h"
 #include "engine/ui/Pictures.h"
+#include "playerdata/RewardText.h"
 #include "tables/items/ItemCfgHelper.h"
 #include "tables/task/taskCfg.h"
 #include "ui/GameUtil.h"
 #include "ui/UIExtensions.h"
 #include "ui/UIPoolManager.h"
 #include "ui/UIUtility.h"
-#include "welfare/RewardText.h"
 #include "welfare/tasks/DailyActivityCfg.h"
 
 using engine::SceneObject;

@@ -3,12 +3,12 @@
 #include "items/rewards/ShowRewardLogic.h"
 #include "net/MessageMonitor.h"
 #include "net/RequestSender.h"
+#include "playerdata/RewardText.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
 #include "protocol/WorshipService/WorshipService.pb.h"
 #include "ui/UIMsgBox.h"
 #include "ui/UIMsgTips.h"
 #include "util/CodeText.h"
-#include "welfare/RewardText.h"
 #include "welfare/worship/UIWorshipDataMgr.h"
 
 using namespace WorshipService;

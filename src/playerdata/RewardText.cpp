@@ -1,0 +1,25 @@
+#include "playerdata/RewardText.h"
+
+#include "core/GameDebug.h"
+#include "tables/CellParsers.h"
+#include "util/Numbers.h"
+
+std::vector<TagItemInfo> ParseRewards(std::string_view text, char listSeparator, char countSeparator)
+{
+    std::vector<TagItemInfo> rewards;
+    for (const std::string_view piece : SplitCell(text, listSeparator))
+    {
+        const auto parts = SplitCell(piece, countSeparator);
+        const auto item = parts.size() == 2 ? TryParseInt(parts[0]) : std::nullopt;
+        const auto count = item ? TryParseInt(parts[1]) : std::nullopt;
+        if (count)
+        {
+            rewards.push_back({.itemID = *item, .itemNum = *count});
+        }
+    }
+    if (rewards.empty() && !text.empty())
+    {
+        GameDebug::LogError("no rewards in \"" + std::string(text) + "\"");
+    }
+    return rewards;
+}
