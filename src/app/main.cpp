@@ -9,15 +9,18 @@
 #include "engine/phone/Phone.h"
 #include "engine/scene/Scene.h"
 #include "road/Road.h"
+#include "road/Station.h"
 #include "script/LuaManager.h"
 #include "script/LuaWatch.h"
 #include "startup/Wiring.h"
 
+#include <algorithm>
 #include <charconv>
 #include <cstdio>
 #include <cstdlib>
 #include <filesystem>
 #include <fstream>
+#include <iterator>
 #include <optional>
 #include <stdexcept>
 #include <string>
@@ -35,6 +38,7 @@ struct Options
     bool headless = false;
     float seconds = 0;   // 0: until the end is asked for, or the last station
     std::string station; // the only one to play; empty: all
+    std::string stations; // the only file whose stations are played; empty: all
     std::string scene{SceneType::Start};
     fs::path shots;
     fs::path script;
@@ -43,10 +47,11 @@ struct Options
 };
 
 constexpr std::string_view Usage =
-    "app [--headless] [--station NAME] [--shots DIR] [--seconds N] [--script FILE] [--scene NAME] [--settings FILE]\n"
-    "    [--content DIR]\n"
+    "app [--headless] [--station NAME] [--stations FILE] [--shots DIR] [--seconds N] [--script FILE] [--scene NAME]\n"
+    "    [--settings FILE] [--content DIR]\n"
     "  --headless  no window, no sound; logs in by itself, plays all stations (docs/road.md) and ends\n"
     "  --station   only the one of this name\n"
+    "  --stations  only those of this file: Shop for src/road/ShopStations.cpp\n"
     "  --shots     writes pictures of the way into this folder\n"
     "  --seconds   stays at the main screen and ends after so many seconds\n"
     "  --script    runs this Lua file at the main screen; a headless run ends with it\n"
@@ -73,6 +78,11 @@ std::optional<Options> Parse(int count, char** arguments)
         if (name == "--station")
         {
             options.station = value;
+            continue;
+        }
+        if (name == "--stations")
+        {
+            options.stations = value;
             continue;
         }
         if (name == "--scene")
@@ -111,18 +121,26 @@ std::string VersionOf(const fs::path& content)
     return "1.0." + digest;
 }
 
+/// Of each file, or of one alone; then only one of them, if one is named.
 std::vector<Station> StationsOf(const Options& options)
 {
-    std::vector<Station> stations = AllStations();
-    std::erase_if(stations,
-                  [&](const Station& station)
-                  {
-                      const bool isMeant = options.station.empty() || options.station == station.name;
-                      return !isMeant || !options.script.empty() || options.seconds > 0;
-                  });
-    if (stations.empty() && !options.station.empty())
+    std::vector<Station> stations;
+    if (!options.script.empty() || options.seconds > 0)
     {
-        throw std::invalid_argument("there is no station " + options.station);
+        return stations;
+    }
+    for (const StationFile& file : StationFiles())
+    {
+        if (options.stations.empty() || options.stations == file.name)
+        {
+            std::ranges::copy_if(file.stations(), std::back_inserter(stations),
+                                 [&](const Station& station)
+                                 { return options.station.empty() || options.station == station.name; });
+        }
+    }
+    if (stations.empty())
+    {
+        throw std::invalid_argument("there is no station " + options.station + options.stations);
     }
     return stations;
 }

@@ -26,5 +26,3 @@ struct StationFile
 
 /// All of them, by name. Generated.
 std::vector<StationFile> StationFiles();
-/// The stations of all files, in the order in which they are played.
-std::vector<Station> AllStations();

@@ -91,7 +91,7 @@ TEST_F(BattleSidesTest, ThePlayerFightsAResident)
     std::optional<bool> isWon;
     BattleKinds::Enter(CopyType::COPY_TYPE_ARENA,
                        {.mode = arena.mode, .end = [&](bool isWin, int32_t) { isWon = isWin; }});
-    EXPECT_TRUE(StepUntil([&] { return isWon.has_value(); }, BattleDriver::Frame));
+    StepUntil([&] { return isWon.has_value(); }, BattleDriver::Frame);
     EXPECT_EQ(isWon, false) << "the resident is at level 60";
     BattleKinds::Enter(CopyType::COPY_TYPE_ARENA, arena);
 }

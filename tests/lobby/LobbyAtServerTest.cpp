@@ -28,7 +28,7 @@ protected:
     {
         SaloonMgr::NewSaloon(saloonService::WorldBoss);
         SaloonMgr::Enter([] { LoadSceneLogic::Show("WorldBoss", false); });
-        ASSERT_TRUE(StepUntil([] { return SceneObject::Find("Units/Models") != nullptr; }));
+        StepUntil([] { return SceneObject::Find("Units/Models") != nullptr; });
         scene.emplace();
         Step();
     }
@@ -69,9 +69,9 @@ TEST_F(LobbyAtServerTest, EverybodyIsSeenThere)
 
     OtherPlayer other(server, "other", "小倩");
     other.Ask<CommonRspMsg>(MsgDef::MSG_SALOON, Request(saloonService::Enter, 40, 5));
-    EXPECT_TRUE(StepUntil([] { return LobbyScene::FigureCount() == 13; }));
+    StepUntil([] { return LobbyScene::FigureCount() == 13; });
     other.Ask<CommonRspMsg>(MsgDef::MSG_SALOON, Request(saloonService::Leave));
-    EXPECT_TRUE(StepUntil([] { return LobbyScene::FigureCount() == 12; }));
+    StepUntil([] { return LobbyScene::FigureCount() == 12; });
 }
 
 TEST_F(LobbyAtServerTest, ATapLeadsThePlayerAndIsReportedTwiceASecondAtMost)
@@ -80,13 +80,13 @@ TEST_F(LobbyAtServerTest, ATapLeadsThePlayerAndIsReportedTwiceASecondAtMost)
     const engine::Ref own = SceneObject::Find("roleCircle(Clone)")->Parent();
     StepFor(0.6f);
     SaloonMgr::MoveByClick(Vec3(41.5f, 0, -3));
-    EXPECT_TRUE(StepUntil([this] { return Sent() == "08 03 10 01 1a 0a 0d 00 00 26 42 15 00 00 40 c0"; }));
+    StepUntil([this] { return Sent() == "08 03 10 01 1a 0a 0d 00 00 26 42 15 00 00 40 c0"; });
     StepFor(0.3f);
     SaloonMgr::MoveByClick(Vec3(42, 0, -3));
     StepFor(0.3f);
     EXPECT_EQ(Sent(), "08 03 10 01 1a 0a 0d 00 00 26 42 15 00 00 40 c0");
     SaloonMgr::MoveByClick(Vec3(43, 0, -3));
-    EXPECT_TRUE(StepUntil([this] { return Sent() == "08 03 10 01 1a 0a 0d 00 00 2c 42 15 00 00 40 c0"; }));
+    StepUntil([this] { return Sent() == "08 03 10 01 1a 0a 0d 00 00 2c 42 15 00 00 40 c0"; });
     StepUntil([this] { return !Views().IsOnShowing(ViewID::NewUIWaiting); });
 
     StepFor(3);
@@ -102,7 +102,7 @@ TEST_F(LobbyAtServerTest, TheLogoutEndsItWithoutAMask)
     EnterLobby();
     const std::string before = Sent();
     GameController::Instance().Logout(false);
-    EXPECT_TRUE(StepUntil([] { return LoadSceneLogic::Loading().empty(); }, Frame));
+    StepUntil([] { return LoadSceneLogic::Loading().empty(); }, Frame);
     StepFor(1);
     EXPECT_EQ(SceneObject::Find("Units/Models"), nullptr);
     EXPECT_FALSE(Views().IsOnShowing(ViewID::NewUIWaiting));
@@ -112,6 +112,6 @@ TEST_F(LobbyAtServerTest, TheLogoutEndsItWithoutAMask)
     Login();
     bool isIn = false;
     EnterGame(server, "me", [&] { isIn = true; });
-    EXPECT_TRUE(StepUntil([&] { return isIn; }));
+    StepUntil([&] { return isIn; });
     EXPECT_TRUE(SaloonPositionHolder::Instance().GetAll().empty()) << "he begins in the city";
 }

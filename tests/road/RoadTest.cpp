@@ -5,6 +5,7 @@
 #include "startup/StartTest.h"
 
 #include <gmock/gmock.h>
+#include <set>
 
 using engine::Routine;
 using testing::ElementsAre;
@@ -47,6 +48,19 @@ TEST_F(RoadTest, NamesTheStationsThatAreNotReached)
         ElementsAre("nowhere: not reached in 0.5 s, waiting for a tap on UI_MainViewNew/Nowhere: it is not there",
                     "noise: a fault"));
     EXPECT_TRUE(std::filesystem::exists(folder.Path() / "shots" / "05-lost-at-nowhere.png"));
+}
+
+TEST(StationsTest, HaveNamesOfTheirOwn)
+{
+    std::set<std::string> names;
+    for (const StationFile& file : StationFiles())
+    {
+        for (const Station& station : file.stations())
+        {
+            EXPECT_TRUE(names.insert(station.name).second) << station.name << " of " << file.name;
+        }
+    }
+    EXPECT_FALSE(names.empty());
 }
 
 TEST_F(RoadTest, ANewPlayerComesByWayOfTheStory)

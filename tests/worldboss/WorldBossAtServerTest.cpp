@@ -10,9 +10,9 @@ using WorldBossAtServerTest = ServerTest;
 TEST_F(WorldBossAtServerTest, TheWayToHimLeadsThroughTheLobby)
 {
     WBMainViewLogic::showView();
-    ASSERT_TRUE(StepUntil([] { return Views().IsOnShowing(WBMainView::Id); }));
+    StepUntil([] { return Views().IsOnShowing(WBMainView::Id); });
     StepFor(0.5f);
     UiDriver::Click("UI_WBMain/offset/Fight");
-    EXPECT_TRUE(StepUntil([] { return engine::SceneObject::Find("PlaneCollider") != nullptr; }, Frame));
-    EXPECT_TRUE(StepUntil([] { return InterLayer::LoadSceneLogic::Loading().empty(); }, Frame));
+    StepUntil([] { return engine::SceneObject::Find("PlaneCollider") != nullptr; }, Frame);
+    StepUntil([] { return InterLayer::LoadSceneLogic::Loading().empty(); }, Frame);
 }

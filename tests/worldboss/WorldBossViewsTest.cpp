@@ -40,10 +40,6 @@ protected:
                    "maxLife":10000000,"rankBossHP":5000000,"startTime":{},"state":{}{}}})",
                            noon, static_cast<int32_t>(state), more)}});
     }
-    static bool IsShown(const std::string& path)
-    {
-        return engine::SceneObject::Find("UI_WBMain/offset/" + path) != nullptr;
-    }
     static std::string Text(const std::string& path) { return UiDriver::Text("UI_WBMain/offset/" + path); }
 };
 
@@ -57,7 +53,7 @@ TEST_F(WorldBossViewsTest, TheWindowShowsHowTheFightGoes)
     EXPECT_EQ(Text("Rank/Scroll View/Grid/PartWBRank_1/Name"), "[ff0000]碧霄");
     EXPECT_EQ(Text("Rank/Scroll View/Grid/PartWBRank_3/Ranking"), "4");
     EXPECT_EQ(Text("Rank/Player/InRank/Harm"), "1.2万(0.12%)");
-    EXPECT_TRUE(IsShown("Fight"));
+    EXPECT_TRUE(UiDriver::IsShown("UI_WBMain/offset/Fight"));
 
     const engine::SceneObject& model = *engine::SceneObject::Find("UI_WBMain/offset/RoleModel/309001");
     const float angle = model.LocalAngles().y;
@@ -66,12 +62,12 @@ TEST_F(WorldBossViewsTest, TheWindowShowsHowTheFightGoes)
 
     Boss(WBState::PreStart);
     EXPECT_EQ(Text("BossInfo/CommingTime"), "首领将在" + TimeUtil::GetTimeStrInDay(1'767'585'600'000) + "出现");
-    EXPECT_TRUE(IsShown("Rank/Tiltle/Label"));
-    EXPECT_FALSE(IsShown("Rank/Tiltle/Label1"));
+    EXPECT_TRUE(UiDriver::IsShown("UI_WBMain/offset/Rank/Tiltle/Label"));
+    EXPECT_FALSE(UiDriver::IsShown("UI_WBMain/offset/Rank/Tiltle/Label1"));
     EXPECT_EQ(Text("Rank/Scroll View/Grid/PartWBRank_0/Damage"), "125万(25.00%)") << "of the one before";
 
     Boss(WBState::FightEnd, R"(,"lastFightInfo":{"userName":"哪吒","time":1767589325000})");
-    EXPECT_FALSE(IsShown("Fight"));
+    EXPECT_FALSE(UiDriver::IsShown("UI_WBMain/offset/Fight"));
     EXPECT_EQ(Text("LastFight/Label"), "首领在01:02:05内被击败，最后一击：哪吒");
     Picture("WorldBossEnd");
     Boss(WBState::NewBoss);

@@ -1,9 +1,9 @@
 #include "worldboss/WBTables.h"
 
+#include "playerdata/RewardText.h"
 #include "tables/CellParsers.h"
 #include "tables/ConfigMgr.h"
 #include "util/Numbers.h"
-#include "welfare/RewardText.h"
 
 #include <algorithm>
 
