@@ -55,9 +55,9 @@ public:
     int32_t LastFriendRankPageIndex() const;
     /// The level of the boss that was chosen for a fight.
     int32_t LastChallengeBossId() const { return client.lastChallengeBossCopyId; }
-    /// Ids of the heroes who fight in the floors, and of those against a boss; none before such a fight.
-    const std::optional<std::vector<std::string>>& NormalEmbattleList() const { return client.NormalEmbattleList; }
-    const std::optional<std::vector<std::string>>& BossEmbattleList() const { return client.BossEmbattleList; }
+    /// Ids of the heroes who fought last for floors, and of those who fought last against a boss.
+    const std::vector<std::string>& NormalEmbattleList() const { return client.NormalEmbattleList; }
+    const std::vector<std::string>& BossEmbattleList() const { return client.BossEmbattleList; }
     /// How many floors the tower has.
     int32_t battleTowerFloorSize() const { return client.battleTowerFloorSize; }
     /// The rules.
@@ -114,8 +114,8 @@ public:
         int32_t lastChallengeBossCopyId = 0;
         int32_t lastChallengeBossUUID = 0;
         int32_t battleTowerFloorSize = 0;
-        std::optional<std::vector<std::string>> NormalEmbattleList;
-        std::optional<std::vector<std::string>> BossEmbattleList;
+        std::vector<std::string> NormalEmbattleList;
+        std::vector<std::string> BossEmbattleList;
         int32_t MinFloor = 0;
         int32_t MaxFloor = 0;
         std::vector<FloorCfg> GroupCfgs;

@@ -1,3 +1,25 @@
 #include "pve/battletower/BattleTowerWiring.h"
 
-void WireBattleTower() {}
+#include "battle/BattleHooks.h"
+#include "battle/BattleKinds.h"
+#include "campaign/CopyCfg.h"
+#include "core/CoreHooks.h"
+#include "pve/battletower/BattleTowerDataMgr.h"
+#include "pve/battletower/BattleTowerModule.h"
+
+#include <algorithm>
+
+void WireBattleTower()
+{
+    CoreHooks::Instance().staticInitialization.push_back({"BattleTowerDataMgr", BattleTowerDataMgr::Init});
+
+    BattleKinds::Enter(CopyType::COPY_TYPE_BATTLETOWER, {.mode = eBattleMode::TOWER,
+                                                         .end = BattleTowerModule::HandleBattleTowerResult,
+                                                         .endName = "HandleBattleTowerResult",
+                                                         .looksAtTheFallen = false});
+    BattleKinds::Enter(CopyType::COPY_TYPE_BattleTower_Boss, {.end = BattleTowerModule::HandleBattleTowerBossResult,
+                                                              .endName = "HandleBattleTowerBossResult"});
+    BattleHooks& battle = BattleHooks::Instance();
+    battle.towerFloorCount = [] { return BattleTowerDataMgr::Instance().battleTowerData().battleTowerFloorSize(); };
+    battle.towerFirstFloor = [] { return std::max(BattleTowerDataMgr::Instance().battleTowerData().MinFloor(), 1); };
+}

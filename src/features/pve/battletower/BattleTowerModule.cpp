@@ -1,0 +1,32 @@
+#include "pve/battletower/BattleTowerModule.h"
+
+#include "pve/battletower/BattleTowerMainViewLogic.h"
+#include "tables/CodeChinese/CodeChineseHelper.h"
+#include "tables/chineseString/ChineseString.h"
+
+using CONFIG_chineseString::ChineseString;
+
+void BattleTowerModule::ShowMain()
+{
+    BattleTowerMainViewLogic::ShowBattleTowerMainView();
+}
+
+void BattleTowerModule::HandleBattleTowerResult(bool isWin, int32_t remainTime)
+{
+    BattleTowerMainViewLogic::HandleBattleTowerResult(isWin, remainTime);
+}
+
+void BattleTowerModule::HandleBattleTowerBossResult(bool isWin, int32_t remainTime)
+{
+    BattleTowerMainViewLogic::HandleBattleTowerBossResult(isWin, remainTime);
+}
+
+std::string BattleTowerModule::ChallengeTopLevel()
+{
+    return ChineseString::GetWithDefault("ChallengeTopLevelTag", CodeChineseHelper::Text("359"));
+}
+
+std::string BattleTowerModule::ChallengeTopLevelReset()
+{
+    return ChineseString::GetWithDefault("ChallengeTopLevelReset", CodeChineseHelper::Text("360"));
+}
