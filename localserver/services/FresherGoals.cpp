@@ -2,6 +2,7 @@
 #include "localserver/Player.h"
 #include "localserver/Services.h"
 #include "localserver/World.h"
+#include "localserver/services/BattleTower.h"
 #include "localserver/services/Campaign.h"
 #include "localserver/services/Inlays.h"
 #include "playerdata/HeroRecords.h"
@@ -225,12 +226,14 @@ Progress ProgressOf(Player& player, const FrshActCfg& row)
         return {HighestGem(player), number};
     case eActivityType::A_CollectionType:
         return {KindsOfGems(player), number};
+    case eActivityType::A_Tower:
+        return {HighestFloorOf(player), number};
     default:
         return {reached, number};
     }
 }
 
-/// What his records won't tell later. Arena and tower have no deeds yet that could count here.
+/// What his records won't tell later. The arena has no deeds yet that could count here.
 void Remember(Player& player, const Deed& deed)
 {
     const bool isBox = deed.what == 802001 || deed.what == 802002;

@@ -1,6 +1,7 @@
 #include "localserver/Player.h"
 #include "localserver/Services.h"
 #include "localserver/World.h"
+#include "localserver/services/BattleTower.h"
 #include "localserver/services/Campaign.h"
 #include "localserver/services/Friends.h"
 #include "localserver/services/OneKeyRewards.h"
@@ -58,6 +59,8 @@ std::optional<Count> CountFor(Player& player, const taskCfg& row)
         return StarsOfChapter(player, row.finishParam);
     case eTaskFinishDef::Add_Friend:
         return Count{CountFriends(player), wanted};
+    case eTaskFinishDef::Challage_BattleTower:
+        return Count{CountTowerFights(player), wanted};
     default:
         return std::nullopt;
     }
