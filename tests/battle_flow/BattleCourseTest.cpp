@@ -7,6 +7,7 @@
 #include "battle/rules/BuffMgr.h"
 #include "battle/rules/BuffTables.h"
 #include "battle/rules/DamageModeControl.h"
+#include "battle/skills/SkillMaskStatusMgr.h"
 #include "battle/units/BattleRoleControl.h"
 #include "battle/units/BattleRoleData.h"
 #include "battle/units/Character.h"
@@ -101,6 +102,20 @@ TEST_F(BattleCourseTest, AWinIsReportedWhenItHasSunkIn)
     StepUntil([&] { return isShown; });
     EXPECT_EQ(Sent(MsgDef::MSG_CopyService),
               "08 05 1a 16 08 01 10 95 dc 06 1a 02 68 31 1a 02 68 32 20 02 28 01 30 3c 38 01");
+}
+
+TEST_F(BattleCourseTest, TheClockStandsOnceItIsWon)
+{
+    driver.Start();
+    ASSERT_TRUE(driver.StepUntil("IN_BATTLE"));
+    WinRound(50);
+    ASSERT_TRUE(driver.StepUntil("IN_BATTLE"));
+    battle.skillMask.EnableSkillPaused(*battle.units.GetMainPlayer(), 0.5f); // his skill decides it
+    WinRound(3);
+    const float left = driver.restTime;
+    Play(1.5f);
+    EXPECT_FALSE(battle.skillMask.IsInMask());
+    EXPECT_EQ(driver.restTime, left);
 }
 
 TEST_F(BattleCourseTest, ARevivedHeroFightsOn)

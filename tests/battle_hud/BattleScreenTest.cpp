@@ -163,6 +163,41 @@ TEST_F(BattleScreenTest, ABossHasSeveralBars)
     EXPECT_EQ(boss.m_UIUnit && SceneObject::Find("hp_" + std::to_string(boss.ModelId)), false);
 }
 
+TEST_F(BattleScreenTest, ABossOfALaterWaveHasHisGauge)
+{
+    Fight(120101);
+    const SceneObject& view = *UiDriver::Find("UI_BattleNormal");
+    const auto isShown = [&](const char* part) { return view.FindChild(part)->IsActive(); };
+    for (int32_t wave = 2; wave <= 3; ++wave)
+    {
+        EXPECT_TRUE(isShown("Round") && !isShown("Boss_HP"));
+        BattleDriver::Fell(ePlayerCamp::Enemy);
+        ASSERT_TRUE(driver.StepUntil("IN_BATTLE"));
+    }
+    Play(0.5f);
+    Picture("BossOfThirdWave");
+    EXPECT_TRUE(!isShown("Round") && isShown("Boss_HP"));
+    EXPECT_EQ(UiDriver::Text(screen + "Boss_HP/HpCount"),
+              "x " + std::to_string(Battle::Current().units.GetBoss()->GetHpCount()));
+    EXPECT_EQ(UiDriver::Find(bar + "Part_Hero_Icon_Left/Grid")->Children().size(), 2u) << "beside the gauge";
+}
+
+TEST_F(BattleScreenTest, ABossWithoutBarsHasTheClosingOne)
+{
+    Fight(110105);
+    Character& boss = *Battle::Current().units.GetBoss();
+    auto& row = const_cast<CONFIG_battle::Monster&>(*MonsterCfgMgr::GetById(boss.TemplateId));
+    const int32_t usual = std::exchange(row.HpCount, 0);
+    UIBattleMgr::Instance().ChangeBossHp();
+    EXPECT_EQ(log.Take(engine::LogKind::Error),
+              std::vector<std::string>{"Boss Hp Count Should not be zero or under zero !!!"});
+    Hit(boss, static_cast<float>(boss.Force().life) / 4);
+    Play(0.1f);
+    row.HpCount = usual;
+    EXPECT_NEAR(UiDriver::Find(screen + "Boss_HP")->Get<engine::Slider>()->Value(), 0.75f, 0.01f);
+    EXPECT_EQ(UiDriver::Find(screen + "Boss_HP/Foreground")->Get<engine::Sprite>()->SpriteName(), "ect_blood_BOSS_bar");
+}
+
 TEST_F(BattleScreenTest, ALevelThatFightsByItselfHasNoWavesAndNoLoot)
 {
     auto& level = const_cast<CopyCfg&>(*CopyCfgHelper::Instance().GetCopyCfg(110101));

@@ -136,6 +136,20 @@ TEST_F(SkillButtons, AreMadeAnewForTheNextTeam)
     EXPECT_TRUE(UiDriver::Find(bar + "Part_Hero_Icon_Middle/Grid")->Children().empty());
 }
 
+TEST_F(SkillButtons, OfAFallenMainRoleDoNothing)
+{
+    Fight(110101);
+    UIBattleMgr& hud = UIBattleMgr::Instance();
+    Hit(*Battle::Current().units.GetMainPlayer(), 1e9f);
+    StepFor(0.1f);
+    hud.SwitchUI();
+    hud.ActiveSummonMagic(Hero());
+    hud.DeactiveSummonMagic(); // his layer shows again
+    StepFor(0.1f);
+    EXPECT_TRUE(UiDriver::Click(bar + "PlayerIconLayer/Head"));
+    EXPECT_TRUE(UiDriver::Click(bar + "PlayerIconLayer/Magic/MagicButton"));
+}
+
 TEST_F(SkillButtons, StandAsTheHeroesDo)
 {
     Fight(110101);

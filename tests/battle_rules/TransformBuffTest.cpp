@@ -80,6 +80,19 @@ TEST_F(TransformBuffTest, ANewerOneTakesThePlaceOfTheOld)
 
 TEST_F(TransformBuffTest, TheDeadStayWhatTheyAre)
 {
+    Character& creature = monster;
+    Give(eBuffType::TRANSFORM, "501001|1");
+    creature.fightForceControl->SetHp(0);
+    creature.Clean(); // as every death does
+    StepFor(1);
+    EXPECT_TRUE(creature.m_BuffMgr->IsEmpty());
+    EXPECT_TRUE(IsTransformed());
+    const engine::SceneObject* const body = creature.Owner()->FindChild(std::to_string(Creature));
+    EXPECT_TRUE(body && body->IsActive());
+}
+
+TEST_F(TransformBuffTest, TheDeadAreTransformedNoMore)
+{
     effect.PreDuration = 0.5f;
     Give(eBuffType::TRANSFORM, "501001|1.5");
     monster.fightForceControl->SetHp(0);

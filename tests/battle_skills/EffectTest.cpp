@@ -60,6 +60,19 @@ TEST_F(EffectTest, SpeedChangesItsPartsOnlyForOneUse)
     }
 }
 
+TEST_F(EffectTest, OnceOverItDoesNothingToTheNextOfItsObject)
+{
+    SceneObject& object = TakeEffect();
+    EffectObjectWraper ended(hero, object, 1, nullptr, 1);
+    ended.Destroy();
+    ASSERT_EQ(&TakeEffect(), &object);
+    const EffectObjectWraper next(hero, object, 1, nullptr, 1);
+    object.SetActiveWithSubtree(true);
+    ended.Pause(); // its unit is paused
+    StepFor(0.25f);
+    EXPECT_TRUE(object.FindChild("Later/Lightning")->IsActive());
+}
+
 TEST_F(EffectTest, ADelayedPartIsSeenLaterEachTime)
 {
     SceneObject& object = TakeEffect();

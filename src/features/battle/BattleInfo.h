@@ -37,6 +37,7 @@ public:
     int32_t TotalCostTime = 0;      // seconds that the finished rounds took
     bool IsBossMode = false;        // the round has a boss, whose life the screen shows
     bool IsBossDead = false;
+    bool IsDecided = false;                      // won, lost or out of time: the clock has stopped for good
     std::vector<std::string> m_BossHpSpriteList; // of the bars of his life
 
     bool LowSetting = false; // fewer effects

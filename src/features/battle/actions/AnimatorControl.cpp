@@ -28,6 +28,16 @@ AnimatorControl::AnimatorControl(engine::Animator& animator, Character& unit)
 
 AnimatorControl::~AnimatorControl() = default;
 
+void AnimatorControl::TakeOver(const AnimatorControl& former)
+{
+    m_originSpeed = m_currentSpeed = former.m_originSpeed;
+    m_pauseCount = former.m_pauseCount;
+    if (m_animator)
+    {
+        m_animator->speed = m_pauseCount > 0 ? 0 : m_currentSpeed;
+    }
+}
+
 void AnimatorControl::Update(float frameTime)
 {
     if (m_pauseCount > 0)

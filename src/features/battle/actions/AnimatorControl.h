@@ -27,6 +27,8 @@ public:
     AnimatorControl(engine::Animator& animator, Character& unit);
     ~AnimatorControl();
 
+    /// Goes on in the place of the other one: at the unit's own speed, and paused as often as that.
+    void TakeOver(const AnimatorControl& former);
     /// Once a frame, unless the unit is paused.
     void Update(float frameTime);
     void TakeEvent(CharacterEvent event);

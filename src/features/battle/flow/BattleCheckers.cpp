@@ -7,6 +7,7 @@
 #include "battle/actions/CharacterStatusPool.h"
 #include "battle/ai/UnitAIControl.h"
 #include "battle/flow/BattleEventControl.h"
+#include "battle/flow/StageControl.h"
 #include "battle/rules/TriggerDataControl.h"
 #include "battle/units/BattleMonsterControl.h"
 #include "battle/units/BattleRoleControl.h"
@@ -39,10 +40,25 @@ eBattleStatus PVEStatusChecker::OutBattleEventCheck()
     }
     m_battle.units.OnRoundEnd();
     CreateEnemy();
-    BattleHooks::Instance().changeBossHp();
+    ApplyNextStage();
     BattleEventControl::RoundBegin(m_battle);
     UIEventMgr::Raise(PlotPlayMgrEnum::OutBattle);
     return eBattleStatus::TriggerRunForBattle;
+}
+
+void PVEStatusChecker::ApplyNextStage()
+{
+    const BattleHooks& hooks = BattleHooks::Instance();
+    const BattleInfo& info = m_battle.info;
+    const int32_t round = info.CurrentRound + 1;
+    const bool hadBoss = info.IsBossMode;
+    StageControl::ChangeStageConfig(m_battle, info.CopyID, round);
+    if (info.IsBossMode != hadBoss)
+    {
+        StageControl::ChangeStageCamera(info.CopyID, round);
+        hooks.switchUI();
+    }
+    hooks.changeBossHp();
 }
 
 bool PVEStatusChecker::HasNextRound() const

@@ -46,6 +46,10 @@ protected:
     virtual void CreateEnemy();
 
     Battle& m_battle;
+
+private:
+    /// A boss brings his gauge, his camera and his music.
+    void ApplyNextStage();
 };
 
 /// The waves are always those of the battle table.

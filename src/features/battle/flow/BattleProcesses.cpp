@@ -16,6 +16,8 @@
 #include "battle/units/TeamMembersGenerateFactory.h"
 #include "battle/units/UnitEffectControl.h"
 
+#include <utility>
+
 using BattleEnums::eBattleStatus;
 using BattleEnums::eUnitBattleStatus;
 
@@ -93,13 +95,14 @@ void ProcessBossEnter::Begin()
     {
         m_battle.units.HideMutilUnits(units);
     }
+    m_hasActed = false;
     SetProcessState(EnumProcessState::running);
 }
 
 void ProcessBossEnter::Running()
 {
-    // He began in his first frame, unless his model lacks the action.
-    if (m_boss && m_battle.statusPool.IsEntering(*m_boss))
+    // He begins with his first own frame, unless his model lacks the action.
+    if (!std::exchange(m_hasActed, true) || (m_boss && m_battle.statusPool.IsEntering(*m_boss)))
     {
         return;
     }
@@ -137,7 +140,7 @@ ProcessFight::ProcessFight(Battle& battle) : PorcessBase(ProcessPriority::fight)
     battle.events.Register(BattleEvent::READY, [this] { Request(); });
     for (const eBattleStatus decision : {eBattleStatus::Win, eBattleStatus::Lose, eBattleStatus::TimesUp})
     {
-        battle.events.Register(decision, [this] { m_haveFinish = true; });
+        battle.events.Register(decision, [this] { m_battle.info.IsDecided = true; });
     }
 }
 
@@ -151,7 +154,8 @@ void ProcessFight::Begin()
 void ProcessFight::Running()
 {
     const PlayerMgr& units = m_battle.units;
-    if (!m_haveFinish && (units.IsAllianceAllDie(ePlayerCamp::Me) || units.IsAllianceAllDie(ePlayerCamp::Enemy)) &&
+    if (!m_battle.info.IsDecided &&
+        (units.IsAllianceAllDie(ePlayerCamp::Me) || units.IsAllianceAllDie(ePlayerCamp::Enemy)) &&
         !m_battle.magic.IsInMagic())
     {
         BattleEventControl::OutBattle();
@@ -167,7 +171,7 @@ void ProcessFight::Pause()
 void ProcessFight::Resume()
 {
     PorcessBase::Resume();
-    if (!m_haveFinish)
+    if (!m_battle.info.IsDecided)
     {
         BattleHooks::Instance().startTimeCount();
     }

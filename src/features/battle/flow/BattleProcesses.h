@@ -52,6 +52,7 @@ private:
     Battle& m_battle;
     engine::Ref<Character> m_boss;
     bool m_areUnitsHidden = false; // since before he came
+    bool m_hasActed = false;
 };
 
 /// The player's units appear.
@@ -78,7 +79,6 @@ public:
 
 private:
     Battle& m_battle;
-    bool m_haveFinish = false;
 };
 
 /// The player's units run up to their enemies, before each round.

@@ -49,7 +49,7 @@ float ShareOfBar(const Character& boss)
 
 void SetBossHpSlider(const Character& boss, engine::Label& hpLabel, engine::Slider& hpSlider)
 {
-    if (boss.GetHpCount() == 1 || boss.GetBattle().info.m_BossHpSpriteList.empty())
+    if (boss.GetHpCount() <= 1 || boss.GetBattle().info.m_BossHpSpriteList.empty())
     {
         hpSlider.SetValue(boss.Force().HpPercent);
         return;
@@ -63,7 +63,9 @@ void SetBossHpSlider(const Character& boss, engine::Label& hpLabel, engine::Slid
 void SetBar(const Character& boss, engine::Sprite& sprite, int32_t offset)
 {
     const std::vector<std::string>& bars = boss.GetBattle().info.m_BossHpSpriteList;
-    const auto index = static_cast<size_t>(boss.GetHpCount() - boss.GetCurrentHpCount() + offset);
+    // Without bars of its own the closing one is all there is.
+    const int32_t emptied = boss.GetHpCount() > 0 ? boss.GetHpCount() - boss.GetCurrentHpCount() : 0;
+    const auto index = static_cast<size_t>(emptied + offset);
     if (index < bars.size())
     {
         sprite.SetSpriteName(bars[index]);

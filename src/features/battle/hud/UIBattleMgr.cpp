@@ -230,6 +230,7 @@ void UIBattleMgr::ShowPauseButton()
 
 void UIBattleMgr::SwitchUI()
 {
+    m_IsFullMagic = false; // the new button is still dark
     TellView(&IBattleView::SwitchUI);
 }
 

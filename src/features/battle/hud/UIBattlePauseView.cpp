@@ -1,6 +1,7 @@
 #include "battle/hud/UIBattlePauseView.h"
 
 #include "battle/Battle.h"
+#include "battle/flow/BattleDataMgr.h"
 #include "battle/flow/BattleEventControl.h"
 #include "battle/hud/CameraEffectLogic.h"
 #include "battle/hud/DropBoxMgr.h"
@@ -94,6 +95,7 @@ void UIBattlePauseView::onExitBattlePressed()
 {
     BattleEventControl::InterruptBattle(Battle::Current());
     DropBoxMgr::Instance().DestroyAllBox();
+    BattleDataMgr::Instance().ClearBattleData();
     UIBattleMgr::Instance().ExitGame();
     SoundManager::Instance().StopBgSound();
     MainCityOpenWindow::BackMainSceen({});

@@ -85,7 +85,7 @@ void UIMainHeroComponent::BindMagic(const Character& role, SceneObject& magic)
         GameUtil::GrayTexture(icon, false);
         UIUtility::Find<Sprite>(magic, "MagicButton/frontLayer/Box")
             ->SetSpriteName(SpriteUtil::GetGoodsQuality(row->quality));
-        UIUtility::SetClick(magic, "MagicButton", [this] { DoMagic(); });
+        UIUtility::SetClick(magic, "MagicButton", WhileHere([this] { DoMagic(); }));
         m_MagicEffect = std::make_unique<UIEnergyEffect>(*UIUtility::Find(magic, "MagicButton"));
     }
 }

@@ -20,11 +20,22 @@ void UISkillButton::Bind(Character& unit, engine::SceneObject& button, engine::S
     m_HpSlider = life;
     m_SPSlider = energy;
     m_SpEffect = std::make_unique<UIEnergyEffect>(button);
-    UIUtility::SetClick(button, "", [this] { Release(); });
+    UIUtility::SetClick(button, "", WhileHere([this] { Release(); }));
     m_listeners += BattleViewUtil::RegisterForceFullSkillEvent(unit, button);
     m_listeners += BattleViewUtil::RegisterInBattleEvent(unit);
     m_listeners += BattleViewUtil::RegisterOutBattleEvent(unit);
     RefreshProcess();
+}
+
+std::function<void()> UISkillButton::WhileHere(std::function<void()> onTap) const
+{
+    return [life = std::weak_ptr(m_life), onTap = std::move(onTap)]
+    {
+        if (!life.expired())
+        {
+            onTap();
+        }
+    };
 }
 
 bool UISkillButton::IsAlive() const

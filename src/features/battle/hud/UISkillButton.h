@@ -46,6 +46,8 @@ protected:
     virtual bool HasTargets() const { return true; }
     Character* Unit() const { return m_unit.Get(); }
     bool IsAlive() const;
+    /// For a tap on an object that may outlast this button: it does nothing then.
+    std::function<void()> WhileHere(std::function<void()> onTap) const;
     /// Hears whether the unit is allowed something, until it dies.
     void Hear(StatusEventType permission, std::function<void(bool isAllowed)> handler);
 
@@ -56,6 +58,7 @@ private:
     void Release();
     bool IsFull() const;
 
+    const std::shared_ptr<bool> m_life = std::make_shared<bool>(true);
     engine::Ref<Character> m_unit;
     engine::Ref<engine::SceneObject> m_button;
     engine::Ref<engine::Slider> m_HpSlider;

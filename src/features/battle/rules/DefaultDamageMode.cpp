@@ -44,6 +44,10 @@ static void Die(Character& unit)
 
 void DefaultDamageMode::OnDamage(Character* attacker, Character& target, float damage, bool isCritical)
 {
+    if (target.IsDie())
+    {
+        return; // it dies but once
+    }
     OnDamage(target, damage, isCritical);
     const Battle& battle = target.GetBattle();
     if (attacker)
@@ -65,7 +69,7 @@ void DefaultDamageMode::OnDamage(Character* attacker, Character& target, float d
 
 void DefaultDamageMode::OnDamage(Character& unit, float damage, bool)
 {
-    if (damage <= 0)
+    if (damage <= 0 || unit.IsDie())
     {
         return;
     }

@@ -74,7 +74,7 @@ std::optional<FortuneDamageMode::Band> FortuneDamageMode::ReadBand(const CONFIG_
 
 void FortuneDamageMode::OnDamage(Character& unit, float damage, bool)
 {
-    if (damage <= 0 || !Hurt(unit, damage))
+    if (damage <= 0 || unit.IsDie() || !Hurt(unit, damage))
     {
         return;
     }

@@ -8,6 +8,7 @@
 #include "battle/rules/BuffTables.h"
 #include "battle/skills/SkillControl.h"
 #include "battle/units/Character.h"
+#include "battle/units/CharacterUtil.h"
 #include "battle/units/FightForce.h"
 #include "battle/units/MonsterTables.h"
 #include "battle/units/ShaderControl.h"
@@ -32,6 +33,10 @@ TransformBuff::~TransformBuff()
 
 void TransformBuff::OnEnable()
 {
+    if (m_beenClear)
+    {
+        return; // before it took hold
+    }
     BattleHooks::Instance().showUnitControled(*m_TargetUnit, EffectName());
     initScaleInfo();
 }
@@ -65,7 +70,7 @@ void TransformBuff::UpdatePerFrame()
 
 void TransformBuff::UpdateEndBuff()
 {
-    if (!m_beenClear)
+    if (!m_beenClear && !m_TargetUnit->IsDie())
     {
         m_size.Update();
         m_TargetUnit->GetBattle().statusPool.PauseAI(*m_TargetUnit);
@@ -75,7 +80,9 @@ void TransformBuff::UpdateEndBuff()
 bool TransformBuff::CanTurnToNextState() const
 {
     const bool isChanging = m_BuffStep == eBuffStep::PRE && (m_size.IsRunning() || m_timeToTransform);
-    return !isChanging && BaseBuff::CanTurnToNextState();
+    const bool isWaiting = m_BuffStep == eBuffStep::END && m_originInfo && m_TargetUnit->IsDie() &&
+                           !CharacterUtil::IsDieWithOutRivival(*m_TargetUnit); // he rises as he fell
+    return !isChanging && !isWaiting && BaseBuff::CanTurnToNextState();
 }
 
 void TransformBuff::OnLoopEnd()
@@ -106,6 +113,11 @@ void TransformBuff::BeenClear()
 void TransformBuff::Restore()
 {
     m_timeToTransform.reset();
+    if (m_originInfo && CharacterUtil::IsDieWithOutRivival(*m_TargetUnit))
+    {
+        m_transformModelObject = nullptr; // it goes with the unit
+        return;
+    }
     m_size.End();
     recoverUnit();
     Pools::DeleteFromBattlePool(std::exchange(m_transformModelObject, nullptr).Get());
@@ -176,7 +188,12 @@ void TransformBuff::reInitData()
     if (animator && creature)
     {
         UnitModelLoader::CopyAnimatorProperty(animator, creature, false);
-        unit.animatorControl = std::make_shared<AnimatorControl>(*animator, unit);
+        const auto actions = std::make_shared<AnimatorControl>(*animator, unit);
+        if (m_originInfo->actions)
+        {
+            actions->TakeOver(*m_originInfo->actions);
+        }
+        unit.animatorControl = actions;
     }
     unit.m_UnitInfo = std::make_shared<UnitInfo>(unit);
     unit.m_ShaderControl = std::make_shared<ShaderControl>(unit.Owner());
@@ -202,6 +219,10 @@ void TransformBuff::recoverUnit()
     unit.ModelId = origin.modelId;
     unit.m_UnitInfo = origin.bones;
     unit.m_ShaderControl = origin.shader;
+    if (origin.actions && unit.animatorControl)
+    {
+        origin.actions->TakeOver(*unit.animatorControl);
+    }
     unit.animatorControl = origin.actions;
     unit.skillControl->SetSkillBox(origin.skills);
     ResetAI();

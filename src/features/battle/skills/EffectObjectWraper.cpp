@@ -84,6 +84,10 @@ void EffectObjectWraper::OnUpdate()
 
 void EffectObjectWraper::Pause()
 {
+    if (!m_effectObject)
+    {
+        return; // its parts serve another effect by now
+    }
     m_isPaused = true;
     SetAnimatorSpeed(0);
     for (const auto& [system, lifetime] : m_particleSystemList)
@@ -104,6 +108,10 @@ void EffectObjectWraper::Pause()
 
 void EffectObjectWraper::Resume()
 {
+    if (!m_effectObject)
+    {
+        return;
+    }
     m_isPaused = false;
     SetAnimatorSpeed(m_speed);
     for (const auto& [system, lifetime] : m_particleSystemList)

@@ -114,7 +114,10 @@ void SkillMaskStatusMgr::DisableSkillPaused()
     }
     hooks.enableUI();
     m_battle.magic.Resume();
-    hooks.startTimeCount();
+    if (!m_battle.info.IsDecided)
+    {
+        hooks.startTimeCount();
+    }
 }
 
 // --- the other scene
