@@ -165,11 +165,13 @@ TEST_F(GuideRunTest, TheMostUrgentGuideThatCanGoOnDoes)
                      "2,,104,8,Force,DoNotSave,false\n" // its condition fails
                      "3,,105,7,Force,DoNotSave,false\n" // its view isn't one
                      "4,,101,5,Force,DoNotSave,false\n"
-                     "5,,102,5,Force,DoNotSave,false\n"   // no more urgent
-                     "6,,102,-1,Force,DoNotSave,false\n", // never
+                     "5,,102,5,Force,DoNotSave,false\n"  // no more urgent
+                     "6,,102,-1,Force,DoNotSave,false\n" // never
+                     "7,,106,3,Force,DoNotSave,false\n",
            .steps = Buttons + "\n103,BtnNowhere,Hand,UI_MainViewNew,-1,Left"
                               "\n104,BtnFormation,Hand,UI_MainViewNew,1,Left"
-                              "\n105,BtnFormation,Hand,NoView,-1,Left",
+                              "\n105,BtnFormation,Hand,NoView,-1,Left"
+                              "\n106,,Send_Cmd,UI_MainViewNew,-1,Left",
            .conditions = "\n1,player.level"});
     EXPECT_TRUE(PointsAt("BtnRole"));
     EXPECT_THAT(log.Take(engine::LogKind::Error), ElementsAre("get view ID error,NoView"));
@@ -177,6 +179,7 @@ TEST_F(GuideRunTest, TheMostUrgentGuideThatCanGoOnDoes)
     EXPECT_TRUE(guides.isActionsReadyToRun(101));
     EXPECT_FALSE(guides.isActionsReadyToRun(103));
     EXPECT_FALSE(guides.isActionsReadyToRun(104));
+    EXPECT_TRUE(guides.isActionsReadyToRun(106)) << "commands need no target";
 }
 
 TEST_F(GuideRunTest, NothingIsShownWhileTheServerHasClosedTheGuides)

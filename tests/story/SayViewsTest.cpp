@@ -1,4 +1,5 @@
 #include "PlotTest.h"
+#include "battle/hud/DefaultBattleView.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Tween.h"
 #include "engine/ui/Typewriter.h"
@@ -84,6 +85,28 @@ TEST_F(PlotTest, WhatIsSaidInABattleStaysForWholeSeconds)
     StepFor(2);
     EXPECT_FALSE(UiDriver::IsShown("UI_Battle_Say_Left"));
     EXPECT_EQ(Events(), "");
+}
+
+/// As the battle's does after a skill's own scene.
+TEST_F(PlotTest, AScreenThatOpensHidesNoLine)
+{
+    ASSERT_TRUE(Play(R"([{"stepId":1,"actionType":22,"modelId":"201001","sayText":"one"},
+        {"stepId":2,"actionType":23,"isInstant":false,"leftModelType":1,"leftModelId":201001,"leftSayText":"two",
+        "showTime":2000},{"stepId":3,"actionType":103}])"));
+    StepFor(1);
+    DefaultBattleView::ShowView();
+    StepFor(1);
+    EXPECT_EQ(Said(), "one");
+    UiDriver::ClickAt({300, 100});
+    StepFor(0.5f);
+    DefaultBattleView::ShowView();
+    StepFor(0.5f);
+    EXPECT_EQ(UiDriver::Text("UI_Battle_Say_Left/offset/Say"), "two");
+    StepFor(2);
+    EXPECT_EQ(Events(), "EndPlot ");
+    DefaultBattleView::ShowView();
+    StepFor(0.5f);
+    EXPECT_FALSE(SceneObject::Find("UI_Battle_Say_Left"));
 }
 
 TEST_F(PlotTest, TextsWriteThemselvesLineByLine)

@@ -12,6 +12,7 @@
 #include "guide/InterpreterUtil.h"
 #include "tables/AppReview/AppReview.h"
 #include "ui/View.h"
+#include "util/StringUtils.h"
 
 #include <algorithm>
 #include <utility>
@@ -29,15 +30,18 @@ bool IsIn(const CONFIG_Guidance::Actions& step, const std::vector<ViewID>& views
     return view && *view != ViewID::Invaild && std::ranges::find(views, *view) != views.end();
 }
 
+/// Commands alone need none.
+bool HasTarget(const CONFIG_Guidance::Actions& step)
+{
+    return StringUtils::Trim(step.target).empty() || GuideSupporter::Instance().FindTarget(step.target).object;
+}
+
 /// How many steps the guide may go on at once, since the player has got ahead of it; 0 for none.
 int32_t JumpSteps(const Guidance& guide, const std::vector<ViewID>& clickables)
 {
     const std::vector<Guidance::Step> steps = guide.GetJumpPossibles();
     const auto canBeDone = [&](const Guidance::Step& step)
-    {
-        return step && IsIn(*step, clickables) && GuideConditions::isOpen(*step) &&
-               GuideSupporter::Instance().FindTarget(step->target).object;
-    };
+    { return step && IsIn(*step, clickables) && GuideConditions::isOpen(*step) && HasTarget(*step); };
     const auto count = std::ranges::find_if_not(steps, canBeDone) - steps.begin();
     if (!steps.empty() && count == 0 && guide.progress() > 0 && !AllPlayData::Instance().isBattling())
     {
@@ -95,7 +99,8 @@ void GuidanceMgr::Listen()
     m_listeners += View::OnActiveEventStream.Subscribe(
         [this](ViewID view)
         {
-            if (!GuideSupporter::canSkipView(view) && Guides::Instance().IsAnyLeft())
+            // Nothing is looked at while it is shut down: its own, longer mask stays.
+            if (!m_isForceShutDown && !GuideSupporter::canSkipView(view) && Guides::Instance().IsAnyLeft())
             {
                 GuidanceView::ShowAsMask(UntilLooked);
                 onActiveView(view, true);
@@ -169,6 +174,7 @@ void GuidanceMgr::onActiveView(ViewID view, bool isMasked)
     }
     if (const Guide guide = selectAction(view))
     {
+        GuidanceView::FinishCancelling();
         RunCmd(view, guide);
     }
     else if (isMasked)
@@ -335,9 +341,8 @@ bool GuidanceMgr::isActionsReadyToRun(int32_t actId) const
                                                 return step && step->key == actId;
                                             });
     const Step step = found != guides.end() ? (*found)->StepNow() : nullptr;
-    const GuideSupporter& screen = GuideSupporter::Instance();
-    return step && IsIn(*step, screen.GetClickables()) && GuideConditions::isOpen(*step) &&
-           !GuideConditions::isSkip(*step) && screen.FindTarget(step->target).object;
+    return step && IsIn(*step, GuideSupporter::Instance().GetClickables()) && GuideConditions::isOpen(*step) &&
+           !GuideConditions::isSkip(*step) && HasTarget(*step);
 }
 
 // --- what it does

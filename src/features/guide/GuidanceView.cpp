@@ -181,6 +181,14 @@ bool GuidanceView::CloseIfWeak()
     return true;
 }
 
+void GuidanceView::FinishCancelling()
+{
+    if (isGuiding() && Overlay()->m_isCancelling)
+    {
+        Overlay()->Cancel();
+    }
+}
+
 void GuidanceView::WhenHiding(const SceneObject& object)
 {
     if (isGuiding() && isAncestor(&object, Overlay()->m_request.target.object.Get()))

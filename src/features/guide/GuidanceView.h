@@ -56,6 +56,8 @@ public:
     static bool isGuiding();
     /// Gives up a step that the player needn't do; false when there is none.
     static bool CloseIfWeak();
+    /// A step that is given up goes at once, to make room for another one.
+    static void FinishCancelling();
     /// Something disappears that may be the target, or hold it.
     static void WhenHiding(const engine::SceneObject& object);
 

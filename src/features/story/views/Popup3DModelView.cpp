@@ -7,6 +7,7 @@
 #include "engine/ui/Tween.h"
 #include "functional/AsynUITask.h"
 #include "hero/RoleMgr.h"
+#include "hero/models/ModelCreater.h"
 #include "util/EffectShaders.h"
 
 #include <algorithm>
@@ -90,7 +91,8 @@ void Popup3DModelView::TakeOff(SceneObject* model)
     if (std::erase(modelCache, model) > 0 && model)
     {
         SetTint(*model, engine::Color::White());
-        Pools::DeleteFromModelPool(model);
+        engine::Ref<SceneObject> returned = model;
+        ModelCreater::ReturnToModelPool(returned);
     }
 }
 

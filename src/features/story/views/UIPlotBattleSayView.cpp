@@ -9,6 +9,7 @@
 #include "hero/RoleCfgHelper.h"
 #include "playerdata/GameData.h"
 #include "playerdata/tagPlayerData.h"
+#include "story/views/PlotBattleSayLogic.h"
 #include "tables/CellParsers.h"
 #include "tables/plot/PlotTables.h"
 #include "tables/role/RoleCfg.h"
@@ -84,6 +85,7 @@ void UIPlotBattleSayView::OnShowView()
 {
     constexpr int32_t MillisecondsPerSecond = 1000;
     m_cancel.Run();
+    m_hidden.Forget();
     isSkipPlot = false;
     m_skipListener += UIEventMgr::Register(PlotPlayMgrEnum::SkipPlot, [this] { isSkipPlot = true; });
     viewList.clear();
@@ -91,6 +93,15 @@ void UIPlotBattleSayView::OnShowView()
     ShowSide(false);
     m_cancel += AsynUITask::Run(static_cast<float>(cacheData->showTime / MillisecondsPerSecond),
                                 [this] { SlideOut(); }); // whole seconds
+}
+
+void UIPlotBattleSayView::OnHideView()
+{
+    m_cancel.Run();
+    if (const auto goOn = std::exchange(closeAct, nullptr))
+    {
+        m_hidden.Keep([line = cacheData, goOn] { PlotBattleSayLogic::Instance().ShowView(line, goOn); });
+    }
 }
 
 void UIPlotBattleSayView::ShowSide(bool isLeft)

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "story/PlotCfg.h"
+#include "story/views/HiddenLine.h"
 #include "ui/UIBaseView.h"
 
 #include <functional>
@@ -46,7 +47,8 @@ private:
     void InitViewProperty() override;
     void InitData(const ViewData& data) override;
     void OnShowView() override;
-    void OnHideView() override { m_cancel.Run(); }
+    void OnHideView() override;
+    void ViewWillDestroy() override { m_hidden.Forget(); }
 
     void ShowSide(bool isLeft);
     void SlideOut();
@@ -59,4 +61,5 @@ private:
     bool isSkipPlot = false;
     RemovalActions m_skipListener;
     RemovalActions m_cancel;
+    HiddenLine m_hidden;
 };

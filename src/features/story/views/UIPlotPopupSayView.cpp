@@ -8,6 +8,7 @@
 #include "playerdata/GameData.h"
 #include "playerdata/tagPlayerData.h"
 #include "story/views/Popup3DModelView.h"
+#include "story/views/UIPlotPopupSayLogic.h"
 #include "tables/CellParsers.h"
 #include "tables/plot/PlotTables.h"
 
@@ -55,6 +56,7 @@ void UIPlotPopupSayView::InitData(const ViewData& data)
                     Find("UI_PopupSay_Right/ModelInfo/TweenPos/Model"));
     m_busts.Run();
     m_closing.Run();
+    m_hidden.Forget();
     m_isTextShown = false;
     cacheCfg = Read<Data>(data);
     const PlotCfg& line = *cacheCfg;
@@ -131,8 +133,11 @@ void UIPlotPopupSayView::OnHideView()
     m_closing.Run();
     Popup3DModelView::Instance().OnHideViewDestroyModelChilds();
     m_isTextShown = false;
+    if (const auto goOn = std::exchange(clickAction, nullptr))
+    {
+        m_hidden.Keep([line = cacheCfg, goOn] { UIPlotPopupSayLogic::Show(line, goOn); });
+    }
     cacheCfg = nullptr;
-    clickAction = nullptr;
     lastLeftModelId.clear();
     lastRightModelId.clear();
 }

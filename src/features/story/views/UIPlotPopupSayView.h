@@ -1,6 +1,7 @@
 #pragma once
 
 #include "story/PlotCfg.h"
+#include "story/views/HiddenLine.h"
 #include "ui/UIBaseView.h"
 
 #include <functional>
@@ -35,6 +36,7 @@ private:
     void InitData(const ViewData& data) override;
     void OnUpdate() override;
     void OnHideView() override;
+    void ViewWillDestroy() override { m_hidden.Forget(); }
 
     /// True when he slides in.
     bool AddBust(const Person& person);
@@ -51,4 +53,5 @@ private:
     std::string lastRightModelId;
     RemovalActions m_busts;
     RemovalActions m_closing; // the line closes by itself
+    HiddenLine m_hidden;
 };
