@@ -312,6 +312,23 @@ TEST_F(FixEquips, AreChosenByHeroAndPlace)
     Picture("FixEquipOfThePlayer");
 }
 
+TEST_F(FixEquips, StayChosenWhenABattleHasEndedTheScreen)
+{
+    Views().ShowDefaultView();
+    Open(true);
+    Choose(2);
+    const std::string name = UiDriver::Text(right + "name");
+    EXPECT_TRUE(IsShown("Awaken"));
+    Views().SaveCurrentShowViews(GameSceneType::MainCity);
+    Views().ClearAllView(true);
+    Views().RecoverShowingViews(GameSceneType::MainCity);
+    StepFor(0.3f);
+    EXPECT_EQ(UiDriver::Text(right + "name"), name);
+    EXPECT_TRUE(IsShown("Awaken"));
+    UiDriver::Click(right + "Btn_Strengthen");
+    EXPECT_EQ(UiDriver::Text(right + "Strengthen/ArtifactDeatils/AritfactName"), "斩妖剑");
+}
+
 TEST_F(FixEquips, NewHeroesHaveThemToo)
 {
     AtServer([](LocalServer::Player& player) { player.Give(202001, 1); });

@@ -97,6 +97,26 @@ TEST_F(HeroLevels, AFullHeroEndsTheHold)
     EXPECT_EQ(Hero().Exp(), needed);
 }
 
+TEST_F(HeroLevels, AHoldFeedsNoMoreThanTheCapTakes)
+{
+    AtServer(
+        [&](LocalServer::Player& player)
+        {
+            player.Give(801003, 20); // 2000 each
+            player.SetHero(hero, "level", 19);
+            player.SetHero(hero, "exp", 0); // 3120 below the cap
+        });
+    StepUntil([&] { return Hero().Level() == 19 && Owned(801003) >= 20; });
+    const int32_t before = Owned(801003);
+    FastUpgradeLogic::Show(hero);
+    StepFor(0.3f);
+    UiDriver::Hold("UI_FastUpgrade/offset/Baoshi/801003/bg", 1.5f);
+    StepUntil([&] { return Hero().Level() == 20; });
+    StepFor(0.3f);
+    EXPECT_EQ(Owned(801003), before - 2);
+    EXPECT_TRUE(Sent(MSG_Hero).ends_with("10 02 48 00")) << Sent(MSG_Hero);
+}
+
 TEST_F(HeroLevels, TheButtonTakesAllThatHelps)
 {
     AtServer([](LocalServer::Player& player) { player.Give(801003, 30); });

@@ -8,16 +8,15 @@
 #include "hero/bonds/PartFettersInfo.h"
 #include "playerdata/FetterIdChangeMgr.h"
 #include "playerdata/HeroFettersDataHolder.h"
+#include "playerdata/tagItemData.h"
 #include "protocol/HeroFetter/HeroFetter.pb.h"
+#include "protocol/ItemBag/ItemBag.pb.h"
 #include "protocol/ProtobufHelper.h"
-#include "support/Folders.h"
 #include "support/PlayerTest.h"
 #include "support/ServerTest.h"
-#include "support/TableFiles.h"
 #include "ui/UIPoolManager.h"
 
 #include <fmt/format.h>
-#include <fstream>
 #include <gmock/gmock.h>
 
 using engine::SceneObject;
@@ -230,39 +229,21 @@ TEST_F(BondPanel, PlaysWhatThePlayerHasNotSeen)
     EXPECT_EQ(Cards(), "西岐先锋 Lv.3*");
 }
 
-/// The tables have no such bonds yet.
-class BondWithOwnEquipment : public BondPanel
+TEST_F(BondPanel, AHerosOwnEquipmentHasOneWithHim)
 {
-protected:
-    BondWithOwnEquipment()
-    {
-        std::ifstream file(InSource("content/Assets/Config/HeroFetters/" + Table));
-        m_packaged.assign(std::istreambuf_iterator<char>(file), {});
-        PushTable(Table, m_packaged + "60001,,60001,1,1,60002,2,1,205001,雷神之体,,生命：+5%,,,\n"
-                                      "60002,,60002,1,2,0,2,1,205001,雷神之体,,生命：+9%,,,\n");
-        Sync({Base("h4", 205001, 30, 4)});
-    }
-    ~BondWithOwnEquipment() override { PushTable(Table, m_packaged); }
-
-private:
-    const std::string Table = "magicEquipConditionCfg.csv";
-    std::string m_packaged;
-};
-
-TEST_F(BondWithOwnEquipment, ShowsTheHeroWithHisPiece)
-{
+    Sync({Base("h4", 204001, 30, 4)});
     Show("h4");
-    EXPECT_EQ(Cards(), "雷神之体（下一级） Lv.0");
+    EXPECT_EQ(Cards(), "仙凡之约（下一级） Lv.0, 神兵认主（下一级） Lv.0");
     EXPECT_EQ(log.Take(engine::LogKind::Error).size(), 1u) << "the server sent no such piece";
 
     Sync({{DataSyn::FIX_NORM_EQUIP,
-           R"({"id":"f","ownerId":"h4","cfgId":"1","level":7,"quality":3,"star":2,"slot":0})"}});
-    Reach("60002");
+           R"({"id":"f","ownerId":"h4","cfgId":"3","level":7,"quality":3,"star":2,"slot":0})"}});
+    Reach("51012");
     Show("h4");
-    EXPECT_EQ(Cards(), "雷神之体 Lv.2");
-    const SceneObject& members = *Part("Scroll View/Grid").Child(0)->FindChild("Table");
+    EXPECT_EQ(Cards(), "仙凡之约（下一级） Lv.0, 神兵认主 Lv.2");
+    const SceneObject& members = *Part("Scroll View/Grid").Child(1)->FindChild("Table");
     ASSERT_EQ(members.ChildCount(), 2);
-    EXPECT_EQ(UiDriver::Text(members.Child(1)->Path() + "/Label"), "护心镜");
+    EXPECT_EQ(UiDriver::Text(members.Child(1)->Path() + "/Label"), "斩妖剑");
     EXPECT_EQ(UiDriver::Text(members.Child(1)->Path() + "/Level"), "Lv.7");
     Picture("BondWithOwnEquipment");
 }
@@ -292,4 +273,36 @@ TEST_F(BondsAtServer, OpenAndRiseWithTheirMembers)
 
     AtServer([](LocalServer::Player& player) { player.SetHero(player.id + "_201001", "starLevel", 2); });
     StepUntil([] { return StepOf(201001, 1) == 10102; });
+}
+
+TEST_F(BondsAtServer, FollowWeaponsAndPieces)
+{
+    const auto at = [](FetterMagicEquipCfgType type, const std::string& bond)
+    { return MagicEquipFetterDataHolder::Instance().ActiveStep(type, bond).value_or(0); };
+    using enum FetterMagicEquipCfgType;
+    AtServer([](LocalServer::Player& player) { player.SetHero(player.id, "modeId", 100002); });
+    StepUntil([&] { return at(Magic, "100002_1") == 50011; });
+    StepFor(0.5f);
+    EXPECT_FALSE(IsAnnounced()) << "a new career has a window of its own";
+
+    AtServer(
+        [](LocalServer::Player& player)
+        {
+            for (const std::string& stack : player.records.Ids(DataSyn::USER_ITEM_BAG))
+            {
+                auto weapon = player.records.Get<tagItemData>(DataSyn::USER_ITEM_BAG, stack);
+                if (weapon.modelId == 602001)
+                {
+                    weapon.SetExtendAttr(ItemBag::Magic_Level, "10");
+                    player.records.Set(DataSyn::USER_ITEM_BAG, stack, weapon);
+                }
+            }
+        });
+    StepUntil([&] { return at(Magic, "100002_1") == 50012; });
+    StepUntil(IsAnnounced);
+
+    AtServer([](LocalServer::Player& player) { player.AddHero(204001, 1); });
+    AtServer([](LocalServer::Player& player)
+             { player.records.Change(DataSyn::FIX_NORM_EQUIP, player.id + "_204001_fix3")["star"] = 2; });
+    StepUntil([&] { return at(FixEquip, "204001_1") == 51012; });
 }

@@ -49,9 +49,13 @@ TEST_F(HeroGrowth, StarsForSoulStones)
     EXPECT_EQ(UiDriver::Text(stones + "AddStoneBtn/Label"), "获取");
     StepUntil([] { return !IsMarked(RedPointType::ROLE_WINDOW_UPGRADE_STAR); });
 
-    StepFor(3.2f);
+    StepUntil([] { return Views().IsOnShowing(ViewID::UIUpgareStar); }, Frame);
+    UiDriver::ClickAt({30, 30});
+    StepFor(1.6f);
     Picture("HeroStar");
-    EXPECT_EQ(UiDriver::Text("UI_UpgradeStar/offset/growth/0/before"), "2.5");
+    EXPECT_EQ(UiDriver::Text("UI_UpgradeStar/offset/growth/0/before"), "2.5") << "a tap before it shows is not for it";
+    UiDriver::ClickAt({30, 30});
+    EXPECT_FALSE(Views().IsOnShowing(ViewID::UIUpgareStar));
 }
 
 TEST_F(HeroGrowth, QualityForEquipment)

@@ -231,10 +231,14 @@ TEST_F(HeroModels, ComeBackFromThePoolWithEmptyHands)
     ModelCreater::CreateMagicModel(model.Get(), 0);
     EXPECT_FALSE(model->FindChild("magic"));
     ModelCreater::CreateMagicModel(model.Get(), 602001);
+    FashionUsed worn;
+    worn.PetId = 900003;
+    ASSERT_TRUE(ModelCreater::CreatePet(&worn, model.Get(), ViewID::MainView));
     ModelCreater::ReturnToModelPool(model);
     EXPECT_FALSE(model);
     model = ModelCreater::CreatModelFromPool(nullptr, 202001);
     EXPECT_FALSE(model->FindChild("magic"));
+    EXPECT_FALSE(model->FindChild("pet"));
 
     EXPECT_TRUE(ModelCreater::CreatModelFromPool(nullptr, 5)) << "something empty";
     EXPECT_EQ(log.Count("[Creator] CreateModel Error modelId : 5"), 1);

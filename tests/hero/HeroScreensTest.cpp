@@ -207,7 +207,10 @@ TEST_F(HeroScreens, ANewLevelTellsWhatItBrought)
     ViewHooks::Instance().viewClasses[UpgradeView::Id] = &UpgradeView::StaticType();
     Sync({{DataSyn::USER_GAME_DATA, R"({"userId":"me","power":95})"}});
     Views().ShowView<UpgradeView>({.data = 2});
-    StepFor(2);
+    StepFor(1.5f);
+    UiDriver::ClickAt({30, 30});
+    ASSERT_TRUE(Views().IsOnShowing(UpgradeView::Id)) << "he hasn't seen it yet";
+    StepFor(0.5f);
     EXPECT_FALSE(Views().GetView<UpgradeView>()->Owner()->FindChild("offset/QueDing")->IsActive());
     StepFor(1);
     const auto row = [](const std::string& name)
@@ -219,7 +222,7 @@ TEST_F(HeroScreens, ANewLevelTellsWhatItBrought)
     EXPECT_EQ(row("curPower"), "95>95") << "the levels gave more than he has";
     EXPECT_EQ(row("LimitPower"), "121>149");
     Picture("NewLevel");
-    UiDriver::Click("UI_RoleLevelUpgrade/offset/QueDing");
+    UiDriver::ClickAt({30, 30});
     EXPECT_FALSE(Views().IsOnShowing(UpgradeView::Id));
 }
 

@@ -37,7 +37,7 @@ void WireItems()
     };
 
     ViewHooks& views = ViewHooks::Instance();
-    views.whenMainCityRecovered = [] { ShowRewardLogic::Instance().ShowNext(); };
+    views.whenMainCityRecovered.emplace_back([] { ShowRewardLogic::Instance().ShowNext(); });
     views.itemTips = CommonTipsFactory::GetTipsContent;
     views.linkTips = CommonTipsFactory::GetHyperTipsContent;
     views.Add<UIGetReward>();

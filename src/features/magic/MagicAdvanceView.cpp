@@ -128,10 +128,14 @@ void MagicAdvanceView::ShowSuccess()
         [this] { FinishSuccess(); });
 }
 
-void MagicAdvanceView::FinishSuccess() const
+void MagicAdvanceView::HideEffects() const
 {
     SetActive(SuccessEffects, false);
     MagicCells::SetInEachCell(*Part(MaterialGrid), CellEffect, false);
+}
+
+void MagicAdvanceView::FinishSuccess() const
+{
     ShowBanner("MagicEvolutionSucc");
     MagicMainLogic::Instance().UpdateView();
 }

@@ -11,6 +11,7 @@ public:
 private:
     void BindElements() override;
     void ShowView() override;
+    void HideEffects() const override;
     /// The chosen weapon as it is or would be with this row.
     void ShowWeapon(const std::string& panel, const MagicCfg& row);
     void ShowCostItems() const;

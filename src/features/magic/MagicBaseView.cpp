@@ -21,6 +21,10 @@ using engine::TweenPosition;
 
 void MagicBaseView::ShowSelectMagicView(SceneObject& root, const std::string& magicId, SuccessAction action)
 {
+    if (magicId != m_CurMagicID)
+    {
+        EndSuccess();
+    }
     m_CurMagicID = magicId;
     m_SuccessAction = std::move(action);
     if (!m_Root)
@@ -38,6 +42,7 @@ void MagicBaseView::ShowSelectMagicView(SceneObject& root, const std::string& ma
 
 void MagicBaseView::HideView()
 {
+    EndSuccess();
     m_Root->SetActive(false);
     DestroyView();
 }
@@ -115,11 +120,16 @@ void MagicBaseView::ShowPrice(const std::string& panel, const TagItemInfo& cost)
 
 std::function<void()> MagicBaseView::IfOpen(std::function<void()> action)
 {
-    return [part = weak_from_this(), action = std::move(action)]
+    return [part = weak_from_this(), weapon = m_CurMagicID, action = std::move(action)]
     {
-        if (const auto self = part.lock())
+        const auto self = part.lock();
+        if (self && self->m_CurMagicID == weapon && self->m_Root && self->m_Root->IsActiveInHierarchy())
         {
             action();
+        }
+        else
+        {
+            MagicMainLogic::Instance().UpdateView();
         }
     };
 }
@@ -150,9 +160,17 @@ MagicBaseView::Step MagicBaseView::Flight(const std::vector<SceneObject*>& objec
 
 void MagicBaseView::PlaySuccess(std::vector<Step> steps, std::function<void()> finish)
 {
-    m_IsPlaying = true;
     MagicMainLogic::Instance().ShowViewMask();
-    UIManager::Instance().StartRoutine(Play(weak_from_this(), std::move(steps), std::move(finish)));
+    m_Success = UIManager::Instance().StartRoutine(Play(weak_from_this(), std::move(steps), std::move(finish)));
+}
+
+void MagicBaseView::EndSuccess()
+{
+    if (m_Success.IsRunning())
+    {
+        m_Success.Stop();
+        HideEffects();
+    }
 }
 
 engine::Routine MagicBaseView::Play(std::weak_ptr<MagicBaseView> part, std::vector<Step> steps,
@@ -168,7 +186,8 @@ engine::Routine MagicBaseView::Play(std::weak_ptr<MagicBaseView> part, std::vect
     }
     if (const auto self = part.lock())
     {
-        self->m_IsPlaying = false;
+        self->m_Success = {};
+        self->HideEffects();
         finish();
     }
 }

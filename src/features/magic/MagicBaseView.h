@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/scene/Routine.h"
 #include "engine/scene/SceneObject.h"
 #include "playerdata/TagItemInfo.h"
 
@@ -11,10 +12,6 @@
 #include <string_view>
 #include <vector>
 
-namespace engine
-{
-class Routine;
-}
 struct MagicCfg;
 struct tagItemData;
 
@@ -33,6 +30,8 @@ public:
     virtual void SetInheritSelectMagic(const std::string&) {}
     /// Lets go of the models that it has made.
     void DestroyView();
+    /// The player has left the part, the weapon or the screen: whatever celebrates a success ends at once.
+    void EndSuccess();
 
 protected:
     explicit MagicBaseView(std::string child) : m_Child(std::move(child)) {}
@@ -56,7 +55,7 @@ protected:
     /// The currency's icon, and the price in red if the player can't pay it.
     void ShowPrice(const std::string& panel, const TagItemInfo& cost) const;
 
-    /// What a request that succeeds does, if the screen is still open.
+    /// What a request that succeeds does, if the player still looks at the weapon here.
     std::function<void()> IfOpen(std::function<void()> action);
     /// A picture of a success, and how long it stands in game time.
     struct Step
@@ -66,10 +65,12 @@ protected:
     };
     /// Objects that their tweens carry from one place to another.
     static Step Flight(const std::vector<SceneObject*>& objects);
-    /// Goes on while other windows or parts cover it, and ends with the screen.
+    /// Goes on while pop-ups cover it.
     void PlaySuccess(std::vector<Step> steps, std::function<void()> finish);
+    /// All that the steps have lit.
+    virtual void HideEffects() const = 0;
     /// The weapon still looks as it did before: another request would be paid again, unseen.
-    bool IsPlayingSuccess() const { return m_IsPlaying; }
+    bool IsPlayingSuccess() const { return m_Success.IsRunning(); }
     void ShowBanner(const std::string& sprite) const { m_SuccessAction(sprite); }
 
 private:
@@ -87,5 +88,5 @@ private:
     std::string m_CurMagicID;
     SuccessAction m_SuccessAction;
     std::map<std::string, Model> m_Models; // by their panels
-    bool m_IsPlaying = false;
+    engine::RoutineHandle m_Success;
 };

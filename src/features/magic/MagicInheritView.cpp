@@ -145,9 +145,13 @@ void MagicInheritView::ShowEffect(const std::string& target)
     PlaySuccess({{lightSource, 1}, {handOn, 0.5f}, {lightTarget, 1}}, [this, target] { FinishEffect(target); });
 }
 
-void MagicInheritView::FinishEffect(const std::string& target)
+void MagicInheritView::HideEffects() const
 {
     SetActive(InheritEffects, false);
+}
+
+void MagicInheritView::FinishEffect(const std::string& target)
+{
     m_NextMagicID.clear();
     MagicMainLogic& logic = MagicMainLogic::Instance();
     if (const auto weapon = MagicUtil::GetMagicByID(target))

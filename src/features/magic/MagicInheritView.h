@@ -15,6 +15,7 @@ public:
 private:
     void BindElements() override;
     void ShowView() override;
+    void HideEffects() const override;
     void ShowPreMagicView();
     void ShowNestMagicView();
     void ShowNoTarget() const;

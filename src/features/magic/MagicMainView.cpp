@@ -64,6 +64,18 @@ void MagicMainView::OnBindViewElements()
             });
 }
 
+void MagicMainView::OnHideView()
+{
+    if (m_SelectShowView)
+    {
+        m_SelectShowView->EndSuccess();
+    }
+    if (m_SuccessObj)
+    {
+        m_SuccessObj->SetActive(false);
+    }
+}
+
 void MagicMainView::ViewWillDestroy()
 {
     if (m_SelectShowView)

@@ -24,6 +24,7 @@ private:
     void OnBindViewElements() override;
     void OnShowView() override { UpdateView(); }
     void OnActive() override { UpdateView(); }
+    void OnHideView() override;
     void ViewWillDestroy() override;
 
     void BindBanner();

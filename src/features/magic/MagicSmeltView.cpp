@@ -172,11 +172,15 @@ void MagicSmeltView::ShowEffect(int32_t aptitudeBefore, const std::string& magic
                 [this, hasRisen] { FinishEffect(hasRisen ? "MagicMeltingSucc" : "MagicMeltingFail"); });
 }
 
-void MagicSmeltView::FinishEffect(const std::string& banner)
+void MagicSmeltView::HideEffects() const
 {
     SetActive({"Before/fx_UI_jinghui_01"}, false);
     MagicCells::SetInEachCell(*Part(MaterialGrid), "fx_tuowei", false);
     MagicCells::SetInEachCell(*Part(MaterialGrid), "fx_jinhua", false);
+}
+
+void MagicSmeltView::FinishEffect(const std::string& banner)
+{
     if (Current())
     {
         ShowView();

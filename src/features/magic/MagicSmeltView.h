@@ -21,6 +21,7 @@ private:
 
     void BindElements() override;
     void ShowView() override;
+    void HideEffects() const override;
     void ShowCostItems(int32_t aptitude) const;
     void ShowPropertyView(const MagicCfg& row, int32_t aptitude, int32_t level) const;
     void ShowSkill(SceneObject& line, const SkillCfg& skill, int32_t aptitude, int32_t level) const;

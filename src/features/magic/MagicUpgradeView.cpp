@@ -98,7 +98,7 @@ void ShowComposed(const std::string& weapon)
 
 void MagicUpgradeView::BindElements()
 {
-    Part("CenterPanel/fx_qianghua_01")->SetActive(false);
+    HideEffects();
     OnClick("CenterPanel/BtnWatch", [this] { ClickPreBtnEvent(); });
     OnClick("CenterPanel/BtnGet", [this] { ClickGetBtnEvent(); });
     OnClick("CenterPanel/BtnBattle", [this] { ClickFightBtnEvent(); });
@@ -208,6 +208,11 @@ void MagicUpgradeView::ShowCosts(const std::vector<TagItemInfo>& costs, bool are
     grid->LayOutNow();
 }
 
+void MagicUpgradeView::HideEffects() const
+{
+    SetActive({"CenterPanel/fx_qianghua_01"}, false);
+}
+
 // --- buttons
 
 void MagicUpgradeView::ClickPreBtnEvent() const
@@ -267,7 +272,7 @@ void MagicUpgradeView::ClickFightBtnEvent() const
 void MagicUpgradeView::ClickStrengthenBtnEvent()
 {
     const auto weapon = Current();
-    if (!weapon)
+    if (!weapon || IsPlayingSuccess())
     {
         return;
     }
@@ -296,7 +301,6 @@ void MagicUpgradeView::ShowSuccess()
     PlaySuccess({{effect, EffectTime}},
                 [this]
                 {
-                    Part("CenterPanel/fx_qianghua_01")->SetActive(false);
                     MagicMainLogic::Instance().UpdateView();
                     ShowBanner("MagicUpdateSucc");
                 });

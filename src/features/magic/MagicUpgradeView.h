@@ -11,6 +11,7 @@ public:
 private:
     void BindElements() override;
     void ShowView() override;
+    void HideEffects() const override;
     void ShowPieceMode(const MagicCfg& piece);
     void ShowWeaponMode(const MagicCfg& row);
     /// What both have: the weapon as it is, or as it will be.

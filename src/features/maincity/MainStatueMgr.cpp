@@ -1,6 +1,5 @@
 #include "maincity/MainStatueMgr.h"
 
-#include "core/Pools.h"
 #include "engine/scene/Collider.h"
 #include "hero/models/ModelCreater.h"
 #include "protocol/FashionService/FashionUsed.h"
@@ -49,12 +48,13 @@ void MainStatueMgr::SetPlayerStatue(const WorshipService::WorshipInfo& player, S
 
 void MainStatueMgr::ClearPlayerStatue()
 {
-    for (const auto& model : std::exchange(m_playerStatueList, {}))
+    for (engine::Ref<SceneObject>& model : std::exchange(m_playerStatueList, {}))
     {
         if (model)
         {
             SetTouchable(*model, true);
-            Pools::DeleteFromModelPool(model.Get());
+            ModelCreater::DeletePet(model->Parent()); // it stands beside him
+            ModelCreater::ReturnToModelPool(model);
         }
     }
 }

@@ -7,6 +7,7 @@
 #include <cstdint>
 #include <functional>
 #include <memory>
+#include <string>
 #include <vector>
 
 class tagRoleData;
@@ -39,6 +40,12 @@ public:
     void Register(std::function<void(FixEquipMainData&)> update);
     void NotifyChange(FixEquipActionType action);
     FixEquipActionType Action() const { return m_CurrentAction; }
+
+    // --- what the player has chosen: after a battle the screen is a new one
+
+    std::string SelectedHero;
+    size_t SelectedSlot = 0;
+    bool IsAwakenPage = false;
 
     // --- what has been chosen to be eaten: the contents of the screen's slots
 

@@ -41,6 +41,11 @@ constexpr const char* RigPath = "Assets/Prefab/UI/MainCity/FixEquip/Ui_modle_cam
 constexpr const char* UpgradeTab = "offset/Right/Btn_Strengthen";
 constexpr const char* AwakenTab = "offset/Right/Btn_Awaken";
 
+FixEquipMainData& Chosen()
+{
+    return FixEquipMainData::Instance();
+}
+
 bool IsLit(RedPointType type, const std::string& id)
 {
     const RedPointNode* const node = RedPointManager::Instance().GetRedPointNodeWithType(type);
@@ -55,7 +60,7 @@ void FixEquipMainView::OnBindViewElements()
 {
     m_HeroListView.OnClickEvent = [this](const std::string& roleId)
     {
-        if (roleId != m_CurrentSelectHeroUUId)
+        if (roleId != Chosen().SelectedHero)
         {
             SelectHero(roleId);
             UpdateView();
@@ -79,7 +84,7 @@ void FixEquipMainView::BindButtons()
     OnClick("offset/Btn_back",
             [this]
             {
-                m_CurrentSelectHeroUUId.clear();
+                Chosen().SelectedHero.clear();
                 Close();
             });
     OnClick("offset/Right/Btn_GrowUp", [] { FixEquipGrowupView::Show(); });
@@ -138,10 +143,10 @@ FixEquipMainView::SceneObject* FixEquipMainView::Init3DBackGround()
 void FixEquipMainView::InitData(const ViewData& data)
 {
     const auto [isForStars, hero] = Read<Data>(data);
-    showAwaken = isForStars && !hero.empty();
+    Chosen().IsAwakenPage = isForStars && !hero.empty();
     if (!hero.empty())
     {
-        m_CurrentSelectHeroUUId = hero;
+        Chosen().SelectedHero = hero;
     }
 }
 
@@ -156,14 +161,14 @@ void FixEquipMainView::OnShowView()
         return;
     }
     m_HeroListView.AddHeroDataRange(heroes);
-    if (!GameData::Instance().GetRoleDataByUUID(m_CurrentSelectHeroUUId))
+    if (!GameData::Instance().GetRoleDataByUUID(Chosen().SelectedHero))
     {
-        m_CurrentSelectHeroUUId = heroes.front()->UUID();
+        Chosen().SelectedHero = heroes.front()->UUID();
+        Chosen().SelectedSlot = 0;
         m_CurrentSelectItem = nullptr;
     }
-    SelectHero(m_CurrentSelectHeroUUId);
-    const auto place =
-        std::ranges::find(heroes, m_CurrentSelectHeroUUId, [](const auto& hero) { return hero->UUID(); });
+    SelectHero(Chosen().SelectedHero);
+    const auto place = std::ranges::find(heroes, Chosen().SelectedHero, [](const auto& hero) { return hero->UUID(); });
     if (place != heroes.end() && place != heroes.begin())
     {
         m_HeroListView.ScrollToIndex(static_cast<int32_t>(place - heroes.begin()));
@@ -171,8 +176,9 @@ void FixEquipMainView::OnShowView()
 
     const bool hasStars = OpenLevelLimitHelper::CheckOpenIsTips(eOpenLevelType::FIX_EQUIP_AWAKEN, false);
     SceneObjectExtension::SetVisible(Find(AwakenTab), hasStars);
-    Find<Toggle>(AwakenTab)->SetValue(showAwaken && hasStars);
-    Find<Toggle>(UpgradeTab)->SetValue(!(showAwaken && hasStars));
+    const bool isForStars = Chosen().IsAwakenPage && hasStars;
+    Find<Toggle>(AwakenTab)->SetValue(isForStars);
+    Find<Toggle>(UpgradeTab)->SetValue(!isForStars);
     UpdateView();
     FixEquipMainLogic::viewInitFunc(*this);
 }
@@ -212,7 +218,7 @@ void FixEquipMainView::SelectHero(const std::string& roleId)
     {
         return;
     }
-    m_CurrentSelectHeroUUId = roleId;
+    Chosen().SelectedHero = roleId;
     m_HeroListView.SetSelect(roleId);
     Find<Label>("offset/Right/name")->SetText(RoleCfgHelper::GetNameAddQuality(role->Name(), role->QualityId()));
     Find<Sprite>("offset/Right/name/Sprite")->SetSpriteName(SpriteUtil::GetCareerIcon(role->QualityId()));
@@ -251,8 +257,8 @@ void FixEquipMainView::UpdateRoleModel(const tagRoleData& role)
 
 void FixEquipMainView::UpdateView()
 {
-    const auto normal = FixNormEquipDataItemHolder::Instance().getItemList(m_CurrentSelectHeroUUId);
-    const auto eating = FixExpEquipDataItemHolder::Instance().getItemList(m_CurrentSelectHeroUUId);
+    const auto normal = FixNormEquipDataItemHolder::Instance().getItemList(Chosen().SelectedHero);
+    const auto eating = FixExpEquipDataItemHolder::Instance().getItemList(Chosen().SelectedHero);
     auto* const grid = Find<Grid>("offset/Right/Artifact/Table");
     const size_t count = normal.size() + eating.size();
     while (m_FixEquipList.size() < count)
@@ -284,7 +290,7 @@ void FixEquipMainView::UpdateView()
     grid->LayOutNow();
     if (count > 0 && !SelectedItem())
     {
-        return SelectItem(*m_FixEquipList.front());
+        return SelectItem(*m_FixEquipList[std::min(Chosen().SelectedSlot, count - 1)]);
     }
     UpdatePage();
 }
@@ -292,6 +298,7 @@ void FixEquipMainView::UpdateView()
 void FixEquipMainView::SelectItem(FixEquipItem& cell)
 {
     m_CurrentSelectItem = &cell;
+    Chosen().SelectedSlot = static_cast<size_t>(std::ranges::find(m_FixEquipList, &cell) - m_FixEquipList.begin());
     for (const auto& each : m_FixEquipList)
     {
         each->SetSelected(each.Get() == &cell);
@@ -311,6 +318,7 @@ void FixEquipMainView::UpdatePage()
 {
     const Item item = SelectedItem();
     const bool isForStars = Find<Toggle>(AwakenTab)->Value();
+    Chosen().IsAwakenPage = isForStars;
     Find("offset/Right/Strengthen")->SetActive(item && !isForStars);
     Find("offset/Right/Awaken")->SetActive(item && isForStars);
     Find("offset/Right/finish")->SetActive(false);

@@ -56,8 +56,6 @@ private:
     void UpdateAwakenPage(const Item& item);
     void OnStarLvDownClick() const;
 
-    std::string m_CurrentSelectHeroUUId;
-    bool showAwaken = false;
     std::vector<Ref<FixEquipItem>> m_FixEquipList;
     Ref<FixEquipItem> m_CurrentSelectItem;
 

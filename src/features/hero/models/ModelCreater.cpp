@@ -88,6 +88,7 @@ void ModelCreater::ReturnToModelPool(engine::Ref<SceneObject>& model)
     {
         DestroyPart(model->FindChild(Weapon));
         RemoveWing(*model);
+        DeletePet(model.Get());
         Pools::DeleteFromModelPool(model.Get());
     }
     model = nullptr;

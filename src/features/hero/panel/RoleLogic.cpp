@@ -95,6 +95,11 @@ void RoleLogic::Show(const std::string& templateId)
     {
         return;
     }
+    if (!logic.role)
+    {
+        UIManager::Instance().CloseView(*view); // there is nobody to show
+        return;
+    }
     view->Init();
     view->model()->PlayAction(true, true);
     for (const RedPointType type : RedPoints)

@@ -53,14 +53,27 @@ UIUpgareStar* UIUpgareStar::Show(const std::shared_ptr<tagRoleData>& role)
     return UIManager::Instance().ShowView<UIUpgareStar>({.data = role});
 }
 
+void UIUpgareStar::InitViewProperty()
+{
+    SetTipsProperty();
+    Property().colliderEvent = [this]
+    {
+        if (Find("offset")->IsActive()) // else nobody has seen it yet
+        {
+            CloseOnTap();
+        }
+    };
+}
+
 void UIUpgareStar::OnBindViewElements()
 {
-    OnClick("offset/CloseButton",
-            [this]
-            {
-                Close();
-                GuidanceView::ShowAsMaskOneFrame(); // the same tap is for nothing below
-            });
+    OnClick("offset/CloseButton", [this] { CloseOnTap(); });
+}
+
+void UIUpgareStar::CloseOnTap()
+{
+    Close();
+    GuidanceView::ShowAsMaskOneFrame(); // the same tap is for nothing below
 }
 
 void UIUpgareStar::InitData(const ViewData& data)

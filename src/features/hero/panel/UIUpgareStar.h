@@ -23,11 +23,12 @@ public:
     static UIUpgareStar* Show(const std::shared_ptr<tagRoleData>& role);
 
 private:
-    void InitViewProperty() override { SetTipsProperty(); }
+    void InitViewProperty() override;
     void OnBindViewElements() override;
     void InitData(const ViewData& data) override;
     void OnShowView() override;
     void OnHideView() override;
+    void CloseOnTap();
 
     void ShowHead(const std::string& side, const CONFIG_role::RoleCfg& row, const std::string& quality) const;
     void ShowGrowth(const CONFIG_role::RoleCfg& before, const CONFIG_role::RoleCfg& after, int32_t roleLevel) const;

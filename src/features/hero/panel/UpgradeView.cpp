@@ -46,6 +46,14 @@ int32_t PowerLimit(int32_t level)
 void UpgradeView::InitViewProperty()
 {
     SetPopupViewProperty();
+    Property().showMode = UIViewShowMode::DoNothing; // what lay behind it may have closed meanwhile
+    Property().colliderEvent = [this]
+    {
+        if (Find("offset/QueDing")->IsActive()) // else he hasn't seen what the level brings
+        {
+            Close();
+        }
+    };
     Property().levelPriority = GameUtil::GetViewLevelPriority(Id);
 }
 

@@ -75,7 +75,13 @@ PartItemIcon* PartItemIcon::GetEmptyItem(SceneObject* parent)
 
 PartItemIcon* PartItemIcon::Take(SceneObject* parent, SceneObject* object)
 {
-    return UIUtility::AddChildToTarget(parent, object) ? object->GetOrAdd<PartItemIcon>() : nullptr;
+    if (!UIUtility::AddChildToTarget(parent, object))
+    {
+        return nullptr;
+    }
+    auto* const icon = object->GetOrAdd<PartItemIcon>();
+    icon->Reset(); // at once: below a hidden object it wakes up long after it was filled
+    return icon;
 }
 
 void PartItemIcon::Reset()

@@ -79,7 +79,6 @@ public:
     void PlayEffectZuo() { PlayEffect("Soul_effect_zuo"); }
     void PlayEffectYou() { PlayEffect("Soul_effect_you"); }
 
-    void OnWake() override { Reset(); }
     void OnGC() override { Reset(); }
 
 private:

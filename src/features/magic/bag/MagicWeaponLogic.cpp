@@ -199,6 +199,7 @@ void MagicWeaponLogic::BtnTakeHandler(const Cell& cell)
     }
     m_wishes.takeMagicHander(weapon);
     Trace(cell);
+    RefreshMagicView(); // it marks the weapon taken
 }
 
 void MagicWeaponLogic::TakeMagic() const
