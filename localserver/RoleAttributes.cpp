@@ -9,9 +9,11 @@
 #include "localserver/services/Spirits.h"
 #include "localserver/services/TaoistArts.h"
 #include "protocol/DataSyn/DataSyn.pb.h"
+#include "protocol/FashionService/FashionService.pb.h"
 #include "tables/AttributeLanguage/AttributeLanguageCfg.h"
 #include "tables/ConfigMgr.h"
 #include "tables/TaoistMagic/TaoistTables.h"
+#include "tables/fashion/FashionTables.h"
 #include "tables/fighting/FightingWeightCfg.h"
 #include "tables/items/AttributeLines.h"
 #include "tables/role/RoleCfg.h"
@@ -22,6 +24,8 @@
 #include <algorithm>
 
 using CONFIG_AttributeLanguage::AttributeLanguageCfg;
+using CONFIG_fashion::FashionEffectCfg;
+using CONFIG_fashion::FashionQuantityEffectCfg;
 using CONFIG_fighting::FightingWeightCfg;
 using CONFIG_role::EquipAttachCfg;
 using CONFIG_role::RoleCfg;
@@ -178,6 +182,53 @@ void AddFixEquips(Sheet& sheet, const Player& player, const std::string& role)
     }
 }
 
+void AddBonus(Sheet& sheet, const CONFIG_fashion::FashionBonus& bonus)
+{
+    constexpr double Whole = 10'000;
+    const auto add = [&](const std::string& attribute, int32_t value, AttrValueType type)
+    {
+        ChangeAmount(sheet, attribute,
+                     [&](auto now) { return type == AttrValueType::Value ? now + value : now * (1 + value / Whole); });
+    };
+    add(bonus.attrName1, bonus.attrValue1, bonus.attrValueType1);
+    add(bonus.attrName2, bonus.attrValue2, bonus.attrValueType2);
+    add(bonus.attrName3, bonus.attrValue3, bonus.attrValueType3);
+    add(bonus.attrName4, bonus.attrValue4, bonus.attrValueType4);
+    add(bonus.attrName5, bonus.attrValue5, bonus.attrValueType5);
+}
+
+/// All that he owns serve him, worn or not, and so does the number of his suits.
+void AddFashions(Sheet& sheet, const Player& player, const RoleBaseInfo& role)
+{
+    Tables& tables = player.world.tables;
+    const auto effects = tables.Get<FashionEffectCfg>();
+    int64_t suits = 0;
+    for (const std::string& id : player.records.Ids(DataSyn::FASHION_ITEM))
+    {
+        const int64_t fashion = player.records.Number(DataSyn::FASHION_ITEM, id, "fashionId");
+        const auto effect =
+            std::ranges::find_if(effects, [&](const auto& row)
+                                 { return row->id == fashion && row->CareerType == eCareerType(role.careerType); });
+        if (effect != effects.end())
+        {
+            AddBonus(sheet, **effect);
+        }
+        suits += player.records.Number(DataSyn::FASHION_ITEM, id, "type") == FashionService::Suit;
+    }
+    std::shared_ptr<const FashionQuantityEffectCfg> reached;
+    for (const auto& step : tables.Get<FashionQuantityEffectCfg>())
+    {
+        if (step->quantity <= suits && (!reached || step->quantity > reached->quantity))
+        {
+            reached = step;
+        }
+    }
+    if (reached)
+    {
+        AddBonus(sheet, *reached);
+    }
+}
+
 /// The gems that he bears, and what they do together.
 void AddGems(Sheet& sheet, const Player& player, const RoleBaseInfo& role)
 {
@@ -255,6 +306,10 @@ RoleAttrData AttributesOf(Player& player, const std::string& role)
     AddTaoistArts(sheet, player);
     AddGems(sheet, player, base);
     AddFixEquips(sheet, player, role);
+    if (role == player.id)
+    {
+        AddFashions(sheet, player, base);
+    }
     result.totalData = sheet.For(*form);
     result.fighting = PowerOf(result.totalData) + SkillPower(player, role);
     return result;

@@ -1,3 +1,4 @@
+#include "equipment/FixNormEquipDataItemHolder.h"
 #include "hero/bonds/FetterTables.h"
 #include "hero/bonds/FettersHelper.h"
 #include "hero/bonds/MagicEquipFetterDataHolder.h"
@@ -26,6 +27,11 @@ namespace localserver
 
 namespace
 {
+
+bool IsWeapon(int64_t item)
+{
+    return item / 1000 == 602;
+}
 
 /// 0 for a hero whom the player lacks.
 int32_t StarsOf(const Player& player, int32_t model)
@@ -88,72 +94,128 @@ void UpdateHeroBonds(Player& player, HeroFetterNotify& notice)
     }
 }
 
-/// The highest level that the player's weapons of this kind have; 0 without one.
-int32_t WeaponLevel(const Player& player, int32_t item)
+/// The highest level of the player's weapons of each kind.
+std::map<int32_t, int32_t> WeaponLevels(const Player& player)
 {
-    int32_t level = 0;
+    std::map<int32_t, int32_t> levels;
     for (const std::string& stack : player.records.Ids(DataSyn::USER_ITEM_BAG))
     {
-        const auto weapon = player.records.Get<tagItemData>(DataSyn::USER_ITEM_BAG, stack);
-        if (weapon.modelId == item)
+        if (IsWeapon(player.records.Number(DataSyn::USER_ITEM_BAG, stack, "modelId")))
         {
+            const auto weapon = player.records.Get<tagItemData>(DataSyn::USER_ITEM_BAG, stack);
+            int32_t& level = levels[weapon.modelId];
             level = std::max(level, ParseInt(weapon.getExtendAttr(ItemBag::Magic_Level).value_or("1")));
         }
     }
-    return level;
+    return levels;
 }
 
-/// Each bond of the main role with his weapons, at the last step for which all of them have the level.
-void UpdateWeaponBonds(Player& player, HeroFetterNotify& notice)
+/// By the hero's model and the kind of the piece: "201001_3".
+std::map<std::string, int64_t> StarsOfPieces(const Player& player)
 {
-    const int64_t model = player.records.Number(DataSyn::ROLE_BASE_ITEM, player.id, "modeId");
-    const auto table =
-        player.world.tables.Get<FetterMagicEquipConditionCfg>(ConfigMgr::Instance().m_FetterMagicEquipConditionCfg);
-    std::map<int32_t, int32_t> steps; // by bond
-    for (const auto& step : table)
+    std::map<std::string, int64_t> stars;
+    for (const std::string& id : player.records.Ids(DataSyn::FIX_NORM_EQUIP))
     {
-        const auto isReached = [&](int32_t item) { return WeaponLevel(player, item) >= step->SubConditionLv(); };
-        if (step->type == FetterMagicEquipCfgType::Magic && step->heroModelID == model &&
-            std::ranges::all_of(FettersHelper::ParseStr2List(step->itemModelId), isReached))
+        const auto piece = player.records.Get<FixNormEquipDataItem>(DataSyn::FIX_NORM_EQUIP, id);
+        const int64_t model = player.records.Number(DataSyn::ROLE_BASE_ITEM, piece.ownerId, "modeId");
+        stars[std::to_string(model) + "_" + piece.cfgId] = piece.star;
+    }
+    return stars;
+}
+
+/// Where the bonds with weapons and with heroes' own equipment stand: the last step of each whose demands are met. The
+/// weapons' belong to the main role; a hero's piece needs as many stars as the step's number.
+std::vector<int32_t> ReachedSteps(const Player& player, int64_t ownModel)
+{
+    const auto levels = WeaponLevels(player);
+    const auto stars = StarsOfPieces(player);
+    const auto amount = [](const auto& amounts, const auto& key)
+    {
+        const auto found = amounts.find(key);
+        return found == amounts.end() ? 0 : found->second;
+    };
+    const auto isReached = [&](const FetterMagicEquipConditionCfg& step)
+    {
+        if (step.type == FetterMagicEquipCfgType::FixEquip)
         {
-            steps[step->subType] = step->uniqueId;
+            return amount(stars, std::to_string(step.heroModelID) + "_" + step.itemModelId) >= step.conditionLevel;
+        }
+        return step.heroModelID == ownModel &&
+               std::ranges::all_of(FettersHelper::ParseStr2List(step.itemModelId),
+                                   [&](int32_t item) { return amount(levels, item) >= step.SubConditionLv(); });
+    };
+    std::map<std::pair<FetterMagicEquipCfgType, std::string>, int32_t> steps; // by bond
+    const std::string& table = ConfigMgr::Instance().m_FetterMagicEquipConditionCfg;
+    for (const auto& step : player.world.tables.Get<FetterMagicEquipConditionCfg>(table))
+    {
+        if (isReached(*step))
+        {
+            steps[{step->type, step->DictKey()}] = step->uniqueId;
         }
     }
-    auto record = player.records.Get<SynMagicEquipFetterData>(DataSyn::MAGICEQUIP_FETTER, player.id);
-    const std::vector<int32_t> before = std::exchange(record.fetterIDs, {});
+    std::vector<int32_t> reached;
     for (const auto& [bond, step] : steps)
     {
-        record.fetterIDs.push_back(step);
-        if (std::ranges::find(before, step) == before.end())
-        {
-            Note(notice, step, HeroFetter::MagicFetter);
-        }
+        reached.push_back(step);
     }
-    if (record.fetterIDs != before)
-    {
-        record.id = player.id;
-        player.records.Set(DataSyn::MAGICEQUIP_FETTER, player.id, record);
-    }
+    return reached;
 }
 
-void UpdateBonds(Player& player)
+/// After the records: the client looks them up.
+void Tell(Player& player, const HeroFetterNotify& notice)
 {
-    HeroFetterNotify notice;
-    UpdateHeroBonds(player, notice);
-    UpdateWeaponBonds(player, notice);
     if (notice.fetterinfo_size() > 0 && !player.session.expired())
     {
-        // The records are there first.
         player.world.after({}, [&player, notice] { player.Push(MsgDef::MSG_FETTER_ACTIVITY_NOTIFY, notice); });
     }
 }
 
+void UpdateHeroBonds(Player& player)
+{
+    HeroFetterNotify notice;
+    UpdateHeroBonds(player, notice);
+    Tell(player, notice);
+}
+
+/// Whose bonds with weapons have been looked at last.
+struct BondsState
+{
+    int64_t model = 0;
+};
+RECORD_FIELDS(BondsState, model)
+
+void UpdateBondsWithSteps(Player& player)
+{
+    const int64_t model = player.records.Number(DataSyn::ROLE_BASE_ITEM, player.id, "modeId");
+    // A new career has a window of its own: what comes with it isn't celebrated.
+    const bool isNewCareer = std::exchange(player.states.Get<BondsState>().model, model) != model;
+    auto record = player.records.Get<SynMagicEquipFetterData>(DataSyn::MAGICEQUIP_FETTER, player.id);
+    const std::vector<int32_t> before = std::exchange(record.fetterIDs, ReachedSteps(player, model));
+    if (record.fetterIDs == before)
+    {
+        return;
+    }
+    record.id = player.id;
+    player.records.Set(DataSyn::MAGICEQUIP_FETTER, player.id, record);
+    HeroFetterNotify notice;
+    const auto table =
+        player.world.tables.Get<FetterMagicEquipConditionCfg>(ConfigMgr::Instance().m_FetterMagicEquipConditionCfg);
+    for (const int32_t step : record.fetterIDs)
+    {
+        const bool isPiece = table.Find(step)->type == FetterMagicEquipCfgType::FixEquip;
+        if (std::ranges::find(before, step) == before.end() && (isPiece || !isNewCareer))
+        {
+            Note(notice, step, isPiece ? HeroFetter::FixEquipFetter : HeroFetter::MagicFetter);
+        }
+    }
+    Tell(player, notice);
+}
+
 void WhenDone(Player& player, const Deed& deed)
 {
-    const bool isWeapon = deed.kind == Deed::Gain && deed.what / 1000 == 602;
-    if (deed.kind == Deed::GainHero || deed.kind == Deed::ReachStar || isWeapon)
+    if (deed.kind == Deed::GainHero || deed.kind == Deed::ReachStar)
     {
-        UpdateBonds(player);
+        UpdateHeroBonds(player);
     }
 }
 
@@ -163,8 +225,10 @@ void AddBonds(Services& services)
 {
     services.syncForms[DataSyn::HERO_FETTERS] = SyncForm::ListAtLogin;
     services.syncForms[DataSyn::MAGICEQUIP_FETTER] = SyncForm::AlwaysAsList;
-    services.forEveryPlayer.push_back(UpdateBonds);
+    services.forEveryPlayer.push_back([](Player& player) { UpdateHeroBonds(player); });
+    services.forEveryPlayer.push_back(UpdateBondsWithSteps);
     services.onDeed.push_back(WhenDone);
+    services.onSettle.push_back(UpdateBondsWithSteps);
 }
 
 } // namespace localserver

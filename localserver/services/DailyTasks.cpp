@@ -73,16 +73,21 @@ int64_t StepsOf(const Deed& deed, TaskType type)
     }
 }
 
-void CountDeed(Player& player, const Deed& deed)
+/// Whether it has brought him further with a task.
+bool CountDeed(Player& player, const Deed& deed)
 {
+    bool isFurther = false;
     for (const auto& row : DailyRows(player))
     {
         if (const int64_t steps = StepsOf(deed, row->taskType); steps > 0)
         {
             int64_t& progress = player.states.Get<DailyTasksState>().progress[row->id];
+            const int64_t before = progress;
             progress = std::min<int64_t>(progress + steps, ParseInt(row->finishCondition));
+            isFurther = isFurther || progress > before;
         }
     }
+    return isFurther;
 }
 
 /// "12:00-14:00", by the machine's time zone.
@@ -133,6 +138,15 @@ void PushList(Player& player)
     message.set_responsetype(Task_List);
     FillList(player, message);
     player.Push(MsgDef::MSG_DAILY_ACTIVITY, message);
+}
+
+/// The login has a list of its own.
+void WhenDeedDone(Player& player, const Deed& deed)
+{
+    if (CountDeed(player, deed) && deed.kind != Deed::EnterGame)
+    {
+        PushList(player);
+    }
 }
 
 /// False when there is no reward to be taken.
@@ -191,7 +205,7 @@ void TakeDailyTaskRewards(Player& player, RewardSums& sums)
 void AddDailyTasks(Services& services)
 {
     services.Add(MsgDef::MSG_DAILY_ACTIVITY, AnswerDaily);
-    services.onDeed.push_back(CountDeed);
+    services.onDeed.push_back(WhenDeedDone);
     services.onNewDay.push_back(BeginDailyTasks);
     services.onSettle.push_back(SetDailyRedPoint);
 }

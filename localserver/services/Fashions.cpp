@@ -131,6 +131,7 @@ int32_t PayFor(Player& player, const FashionRequest& request, int32_t payType)
         player.records.Add(DataSyn::FASHION_ITEM, id);
     }
     player.records.Set(DataSyn::FASHION_ITEM, id, item);
+    player.UpdateAttributes(player.id);
     return 0;
 }
 
@@ -195,6 +196,7 @@ void EndTerms(Player& player)
     }
     if (hasEnded)
     {
+        player.UpdateAttributes(player.id);
         FashionResponse news;
         news.set_error(0);
         TellWorn(player, news);

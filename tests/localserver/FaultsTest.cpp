@@ -102,6 +102,7 @@ TEST_F(LocalServerFaults, ALostReplyCostsNothing)
     const int64_t gold = GoldOfClient();
     server.Add({.kind = LocalServer::Fault::Kind::Drop, .command = MsgDef::MSG_GM});
     const int32_t number = Buy();
+    client.Await(MsgDef::MSG_DAILY_ACTIVITY); // a task counts the gold
     EXPECT_FALSE(client.Read());
 
     EXPECT_EQ(Reconnect(), ReConnection::RECONNECT_SUCCESS);
@@ -164,5 +165,6 @@ TEST_F(LocalServerFaults, TakesHeartbeatsInSilence)
     heartbeat.mutable_body();
     client.SendRaw(heartbeat);
     const int32_t number = Buy();
+    EXPECT_EQ(client.Read()->header().command(), MsgDef::MSG_DAILY_ACTIVITY) << "of the gold that he spends";
     EXPECT_EQ(client.Read()->header().seqid(), number);
 }

@@ -3,6 +3,7 @@
 #include "localserver/services/Equipment.h"
 #include "protocol/DataSyn/DataSyn.pb.h"
 #include "protocol/EquipService/EquipService.pb.h"
+#include "protocol/FashionService/FashionService.pb.h"
 #include "protocol/HeroService/HeroService.pb.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
 #include "protocol/SkillService/SkillService.pb.h"
@@ -168,4 +169,28 @@ TEST_F(LocalServerHeroes, RegainSkillPoints)
     EXPECT_EQ(points.remainskillpoints(), 20);
     EXPECT_EQ(points.recoverskillpoints(), 0);
     EXPECT_EQ(player.records.Number(DataSyn::USER_GAME_DATA, player.id, "buySkillTimes"), 0);
+}
+
+TEST_F(LocalServerHeroes, GainWhatFashionsPromise)
+{
+    constexpr int32_t Warrior = 1;
+    player.Give(Gold, 1'000);
+    player.SetHero(player.id, "careerType", Warrior);
+    const auto amount = [&](const char* attribute)
+    {
+        const Json::Value& total = player.records.Find(DataSyn::ROLE_ATTR_ITEM, player.id)->at("totalData");
+        return total.as_object().at(attribute).as_int64();
+    };
+    const int64_t life = amount("life");
+    const int64_t attack = amount("physiqueAttack");
+    FashionService::FashionRequest request;
+    request.set_eventtype(FashionService::buy);
+    request.set_fashionid(900001);
+    request.set_buyrenewplanid("900001_1");
+    ASSERT_EQ(ServiceTest::Ask<FashionService::FashionResponse>(MsgDef::MSG_FASHION, request).error(), 0);
+    EXPECT_EQ(amount("life"), life + 600 + 200) << "of the suit, and of having one";
+    EXPECT_EQ(amount("physiqueAttack"), attack + 60);
+    world.clock.Set(world.clock.Now() + int64_t{8} * 24 * 60 * 60'000);
+    world.Settle();
+    EXPECT_EQ(amount("life"), life) << "it is gone";
 }

@@ -87,6 +87,17 @@ TEST_F(LocalServerTasks, MainTasksFollowWhatThePlayerDoes)
     EXPECT_THAT(MainTasks(), Contains(Key(8))) << "it takes a level";
 }
 
+TEST_F(LocalServerTasks, TheClientHearsOfProgressWithDailyTasks)
+{
+    constexpr int32_t WinFiveLevels = 5;
+    player.Did({Deed::WinLevel, 110101, 3});
+    const auto list = Pushed<TaskService::MsgTaskResponse>(MsgDef::MSG_DAILY_ACTIVITY);
+    const auto& tasks = list.tasklist();
+    const auto task = std::ranges::find(tasks, WinFiveLevels, &TaskService::TaskInfo::taskid);
+    ASSERT_NE(task, tasks.end());
+    EXPECT_EQ(task->currentprogress(), 1);
+}
+
 TEST_F(LocalServerTasks, DailyTasksCountDeedsOfOneDay)
 {
     world.clock.Set("2028-02-04T11:59:00");
