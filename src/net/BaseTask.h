@@ -24,6 +24,8 @@ public:
     int32_t SenderCmdId = 0;
     /// After a time-out the task stays, to be sent again once the connection is back.
     bool TimeOutAndRetry = false;
+    /// The player waits for it under the mask.
+    bool IsForeground = false;
     /// What becomes of the queued pop-up views after a successful reply.
     UISeqPopupExecuteEvent SenderSeqPopupEvent = UISeqPopupExecuteEvent::ToShow;
     /// The packed envelope; sent again it is the same.

@@ -4,8 +4,8 @@
 #include "engine/base/Log.h"
 #include "net/MessageMonitor.h"
 #include "net/NetworkHooks.h"
-#include "net/NetworkSettings.h"
 #include "net/NetworkManager.h"
+#include "net/NetworkSettings.h"
 #include "net/NetworkTaskMgr.h"
 #include "net/PayloadCodec.h"
 #include "protocol/Commands.h"
@@ -79,7 +79,10 @@ bool NetworkAgent::HandleRecieveData(std::string_view envelope)
         return true;
     }
 
-    NetworkHooks::Instance().closeWaiting();
+    if (!tasks.IsAnotherInForeground(header.seqid()))
+    {
+        NetworkHooks::Instance().closeWaiting();
+    }
     if (header.statuscode() != Success)
     {
         ReportFailure(header);

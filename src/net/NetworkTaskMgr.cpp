@@ -136,6 +136,17 @@ std::shared_ptr<BaseTask> NetworkTaskMgr::FindTask(int32_t seqId) const
     return found != m_tasks.end() ? found->second : nullptr;
 }
 
+bool NetworkTaskMgr::IsAnotherInForeground(int32_t seqId) const
+{
+    // Only while it is timed: nobody may wait for ever.
+    return std::ranges::any_of(m_seqIds,
+                               [&](int32_t other)
+                               {
+                                   const std::shared_ptr<BaseTask> task = FindTask(other);
+                                   return other != seqId && task && task->IsForeground;
+                               });
+}
+
 void NetworkTaskMgr::OnReceiveMessageSuccess(int32_t seqId, const response::Response& reply)
 {
     if (const std::shared_ptr<BaseTask> task = FindTask(seqId))

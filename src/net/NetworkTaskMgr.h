@@ -46,6 +46,8 @@ public:
     void SendEmptyMessage(int32_t command);
 
     bool ContainsTask(int32_t seqId) const { return m_tasks.contains(seqId); }
+    /// Whether the player waits for the reply to another request than this one.
+    bool IsAnotherInForeground(int32_t seqId) const;
     void OnReceiveMessageSuccess(int32_t seqId, const response::Response& reply);
     void OnReceiveMessageFail(int32_t seqId, const response::Response& reply);
 

@@ -15,8 +15,13 @@ RequestSender::Task RequestSender::Send(int32_t command, int32_t seqId, const Me
     {
         NetworkHooks::Instance().showWaiting({});
     }
-    return NetworkTaskMgr::Instance().SendMessage(command, seqId, message, std::move(success), std::move(failure),
-                                                  true);
+    Task task =
+        NetworkTaskMgr::Instance().SendMessage(command, seqId, message, std::move(success), std::move(failure), true);
+    if (task)
+    {
+        task->IsForeground = !background;
+    }
+    return task;
 }
 
 RequestSender::Task RequestSender::SendOnce(int32_t command, const Message& message,

@@ -147,6 +147,29 @@ TEST_F(RequestTest, GivesAReplyToItsRequest)
     }
 }
 
+TEST_F(RequestTest, TheMaskStaysForWhomThePlayerWaits)
+{
+    Connect();
+    Send("purchase", false);
+    Send("news");
+    Send("price", false);
+    std::vector<response::Response> replies;
+    for (int i = 0; i < 3; ++i)
+    {
+        replies.push_back(ReplyTo(server.Read()));
+        replies.back().set_serialized_content(Content(2));
+    }
+    EXPECT_EQ(Trace(), "mask() mask() ");
+    for (const auto& [answered, expected] :
+         {std::pair{1, "news:2 popup0 "}, {0, "purchase:2 popup0 "}, {2, "unmask price:2 popup0 "}})
+    {
+        const response::Response& reply = replies[static_cast<size_t>(answered)];
+        server.Reply(reply);
+        StepUntil([&] { return !NetworkTaskMgr::Instance().ContainsTask(reply.header().seqid()); });
+        EXPECT_EQ(Trace(), expected);
+    }
+}
+
 TEST_F(RequestTest, WhatNobodyWaitsForGoesToTheHandlerOfItsCommand)
 {
     Connect();

@@ -394,7 +394,8 @@ Look LookOf(const Widget& widget, const std::string& picture, Vec2 screenSize)
     {
         return SignLook(*sign, picture);
     }
-    if (HasWord(picture, {"frame", "kuang", "border", "quality"}) && !HasWord(picture, {"bg"}))
+    const bool isPlainHeadFrame = picture == "bg_ShouYe_head"; // it lies over the heads of players without another
+    if (isPlainHeadFrame || (HasWord(picture, {"frame", "kuang", "border", "quality"}) && !HasWord(picture, {"bg"})))
     {
         return Plain(Look::Kind::Frame, Shape::Frame, QualityColor(picture));
     }

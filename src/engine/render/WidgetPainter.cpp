@@ -107,6 +107,22 @@ Rect FilledPart(const Rect& area, const Sprite& sprite)
     }
 }
 
+/// The area stays where it is; what is drawn in it goes the other way.
+Place Mirrored(Place place, const Rect& area, const Sprite& sprite)
+{
+    if (sprite.MirrorX())
+    {
+        place.origin += place.right * (2 * area.x + area.width);
+        place.right = -place.right;
+    }
+    if (sprite.MirrorY())
+    {
+        place.origin += place.up * (2 * area.y + area.height);
+        place.up = -place.up;
+    }
+    return place;
+}
+
 } // namespace
 
 void WidgetPainter::Draw(const Widget& widget, const Place& place, float alpha)
@@ -175,7 +191,7 @@ void WidgetPainter::DrawSprite(const Sprite& sprite, const Place& place, const C
     {
         return;
     }
-    DrawStandIn(LookFor(sprite, sprite.SpriteName()), place, area, tint, IsGreyMark(tint));
+    DrawStandIn(LookFor(sprite, sprite.SpriteName()), Mirrored(place, area, sprite), area, tint, IsGreyMark(tint));
 }
 
 bool WidgetPainter::DrawEntry(const Sprite& sprite, const Atlas::Entry& entry, Texture& texture, const Place& place,
