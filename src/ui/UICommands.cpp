@@ -27,6 +27,9 @@ void UIRecoverFinishCommand::Execute(const Message& message)
 {
     if (message.Body.As<GameSceneType>() == GameSceneType::MainCity)
     {
-        ViewHooks::Instance().whenMainCityRecovered();
+        for (const auto& handler : ViewHooks::Instance().whenMainCityRecovered)
+        {
+            handler();
+        }
     }
 }

@@ -7,6 +7,7 @@
 #include <map>
 #include <string>
 #include <string_view>
+#include <vector>
 
 namespace engine
 {
@@ -51,6 +52,6 @@ struct ViewHooks
     { return Tips(); };
     std::function<Tips(const LinkedThing& thing)> linkTips = [](const LinkedThing&) { return Tips(); };
 
-    /// The main city's screens are back after a battle. To come from TeamBattleTipMessages.
-    std::function<void()> whenMainCityRecovered = [] {};
+    /// What runs once the main city's screens are back after a battle.
+    std::vector<std::function<void()>> whenMainCityRecovered;
 };

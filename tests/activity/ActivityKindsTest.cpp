@@ -14,6 +14,7 @@
 #include "startup/charge/ChargeCfgDataManager.h"
 #include "startup/sdk/SDKMgr.h"
 #include "support/ReplacedMethods.h"
+#include "support/TableFiles.h"
 #include "util/Json.h"
 
 using localserver::Deed;
@@ -98,9 +99,9 @@ TEST_F(ActivityPages, ChestsStandInTheOrderOfTheirNumbers)
         std::string texts;
         for (const SceneObject* chest : Find(bar + "Table_box")->Children())
         {
-            texts += chest->IsActive() ? TextIn(*chest, "amount") +
-                                             (chest->FindChild("fx_baoxiang")->IsActive() ? "! " : " ")
-                                       : "";
+            texts += chest->IsActive()
+                         ? TextIn(*chest, "amount") + (chest->FindChild("fx_baoxiang")->IsActive() ? "! " : " ")
+                         : "";
         }
         return texts;
     };
@@ -124,6 +125,34 @@ TEST_F(ActivityPages, VitalityWithoutChestsLeavesTheirPlaceToTheList)
     EXPECT_FALSE(lists.FindChild("Progress")->Children().front()->IsActive());
     EXPECT_EQ(lists.FindChild("ScrollRightAll/Grid")->Children().size(), 5u);
     Picture("ActivityVitalityAll");
+}
+
+// --- the server takes activities out of their tables
+
+TEST_F(ActivityPages, AnActivityThatIsGoneLeadsNowhere)
+{
+    for (const auto& [activity, table, button] : {std::tuple{"1031", "ActivityRateTypeCfg", "offset/Btn_Go"},
+                                                  {"1081", "ActivityRankTypeCfg", "offset/Btn_Rank"},
+                                                  {"1091", "ActivityDailyDiscountItemCfg", "offset/Scroll View/Grid"}})
+    {
+        Open(activity);
+        const SceneObject& page = Page();
+        const SceneObject* target = page.FindChild(button);
+        ASSERT_TRUE(target) << button;
+        if (target->ChildCount() > 0 && target->Name() == "Grid")
+        {
+            target = target->Child(0)->FindChild("Btn_Buy");
+        }
+        const std::string file = std::string(table) + ".csv";
+        const std::string packaged = *TableText::Read("Assets/Config/Activity/" + file);
+        PushTable(file, packaged.substr(0, packaged.find('\n') + 1));
+        TableText::BeginEdition();
+        UiDriver::Click(*target);
+        StepFor(0.3f);
+        EXPECT_TRUE(Views().IsOnShowing(ActivityMainView::Id)) << activity;
+        PushTable(file, packaged);
+        TableText::BeginEdition();
+    }
 }
 
 // --- contests

@@ -11,6 +11,7 @@
 #include "shop/store/StoreEvents.h"
 #include "shop/store/StoreItemHolder.h"
 #include "shop/store/StoreMgr.h"
+#include "shop/store/UISecretTip.h"
 #include "support/ReplacedMethods.h"
 #include "support/ServerTest.h"
 #include "support/UiDriver.h"
@@ -308,6 +309,24 @@ TEST_F(StoreTest, TheStoreOffersToTakeWhatExistsOnlyToBeSold)
     Click("UI_AutoSell/BtnBuy");
     StepUntil([&] { return Player().Coin() == coins + 6'000; });
     EXPECT_EQ(GameData::Instance().GetItemCountByModelId(806005), 0);
+}
+
+TEST_F(StoreTest, AMerchantWhomABattleBringsIsAnnouncedAfterIt)
+{
+    AtServer([](LocalServer::Player& player) { player.Did({localserver::Deed::WinLevel, 110105, 3}); });
+    StepUntil([] { return Views().GetSequencePopupView<UISecretTip>() != nullptr; });
+    const auto comeHome = []
+    {
+        Views().SaveCurrentShowViews(GameSceneType::MainCity);
+        Views().ClearAllView(true);
+        Views().RecoverShowingViews(GameSceneType::MainCity);
+        NetMsg_Store::SendViewStoreNotify(eStoreType::Secret); // queued pop-ups show after a request
+    };
+    comeHome();
+    StepUntil([] { return Views().IsOnShowing(UISecretTip::Id); });
+    comeHome();
+    StepFor(1);
+    EXPECT_FALSE(Views().IsOnShowing(UISecretTip::Id)) << "he has seen it";
 }
 
 TEST_F(StoreTest, AMerchantIsAnnouncedAndCanBeVisited)

@@ -6,6 +6,7 @@
 #include "engine/ui/Pictures.h"
 #include "engine/ui/TextInput.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
+#include "protocol/NoticeMsg/NoticeMsg.pb.h"
 #include "social/settings/NetMsg_Setting.h"
 #include "social/settings/SettingDataHolder.h"
 #include "social/settings/UIClientSettingLogic.h"
@@ -263,6 +264,18 @@ TEST_F(SettingsTest, GiftCodesAreRedeemedOnce)
     UiDriver::Click("UI_ExchangeCode/offset/BtnClose");
     Open("Grid/BtnCode");
     EXPECT_EQ(UiDriver::Text(input), "请输入兑换码");
+}
+
+TEST_F(SettingsTest, AnnouncementsOpenInTheirPlace)
+{
+    NoticeMsg::NoticeResponse reply;
+    reply.add_notice()->set_announcetitle("title");
+    server.SetReply(MsgDef::MSG_NOTICE, reply);
+    Open("Grid/BtnNotice");
+    StepUntil([] { return IsOpen(ViewID::UIMainNotice); });
+    StepFor(0.5f);
+    UiDriver::Click("UI_MainNotice/offset/CloseButton");
+    EXPECT_FALSE(IsOpen(ViewID::UIMainNotice));
 }
 
 TEST_F(SettingsTest, TheFaqHasATabForEachKind)

@@ -53,7 +53,10 @@ void RunCommand(const std::string& line)
 {
     if (ChatLocalCommond::ExecuteCommond(line))
     {
-        ChatWindow()->ResetInputDefaultText();
+        if (UIMainChatView* const window = ChatWindow()) // the command may have closed it
+        {
+            window->ResetInputDefaultText();
+        }
         return;
     }
     if (!line.starts_with("* charge"))

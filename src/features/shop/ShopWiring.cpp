@@ -21,6 +21,7 @@
 #include "shop/store/StoreWatchView.h"
 #include "shop/store/UIAutoSell.h"
 #include "shop/store/UISecretTip.h"
+#include "shop/store/UISecretTipLogic.h"
 #include "shop/store/UIStoreDetial.h"
 #include "shop/store/UIStoreView.h"
 #include "shop/store/WakenPieceExchangeView.h"
@@ -60,6 +61,7 @@ void WireShop()
     GotoUtil::Add(GoToType::TO_TOWER_STORE, [] { StoreMgr::ShowStoreView(eStoreType::Tower, true); });
 
     ViewHooks& views = ViewHooks::Instance();
+    views.whenMainCityRecovered.emplace_back([] { UISecretTipLogic::Instance().ShowIfUnseen(); });
     views.Add<BuyGoodsView>();
     views.Add<FragmentBuyView>();
     views.Add<PrecisionMarketMainView>();

@@ -123,5 +123,5 @@ void FirstChargeLogic::ShowRewardListPopUpView()
     const auto row = GetCfg();
     ShowRewardLogic::ShowRewardView(
         ShowRewardLogic::RewardID::DailyGift, ComGiftCfgHelper::ItemsOf(row ? row->reward : std::string()),
-        {.isButtonShow = true, .btnClick = HideView, .clickShowTip = true, .titleArr = {"haha"}, .showTip = true});
+        {.isButtonShow = true, .btnClick = HideView, .clickShowTip = true, .titleArr = {"首充奖励"}, .showTip = true});
 }

@@ -83,9 +83,8 @@ void VipLogic::ShowRewardListPopUpView(const std::shared_ptr<const VipGiftCfg>& 
     SCRIPT_OVERRIDE("VipLogic", "ShowRewardListPopUpView", vipGiftCfg);
     if (vipGiftCfg)
     {
-        ShowRewardLogic::ShowRewardView(
-            ShowRewardLogic::RewardID::VipGift, ComGiftCfgHelper::ItemsOf(vipGiftCfg->gift),
-            {.isButtonShow = true, .clickShowTip = true, .titleArr = {"haha"}, .showTip = true});
+        ShowRewardLogic::ShowRewardView(ShowRewardLogic::RewardID::VipGift, ComGiftCfgHelper::ItemsOf(vipGiftCfg->gift),
+                                        {.isButtonShow = true, .clickShowTip = true, .showTip = true});
     }
 }
 

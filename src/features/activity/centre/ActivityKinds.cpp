@@ -35,6 +35,21 @@ RemovalAction ActivityKinds::WhenSynced(std::function<void()> handler) const
     return DataSynHelper::WhenSynced(std::move(holders), std::move(handler));
 }
 
+RemovalAction ActivityKinds::WhenSynced(const IActivityItem& item, std::function<void()> handler) const
+{
+    std::vector<std::type_index> holders = {typeid(UserGameDataHolder), typeid(ActivityModifyDataHolder)};
+    for (const auto& [holder, collect] : m_holders)
+    {
+        Items own;
+        collect(own);
+        if (std::ranges::count(own, item.CfgId(), &IActivityItem::CfgId) > 0)
+        {
+            holders.push_back(holder);
+        }
+    }
+    return DataSynHelper::WhenSynced(std::move(holders), std::move(handler));
+}
+
 std::unique_ptr<IActivityItemView> ActivityKinds::MakeView(ActivityMainType kind) const
 {
     const auto found = m_views.find(kind);

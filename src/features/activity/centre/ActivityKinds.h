@@ -65,6 +65,8 @@ public:
     Items Collect() const;
     /// Runs the handler after each server message with records of activities or of the player himself.
     RemovalAction WhenSynced(std::function<void()> handler) const;
+    /// The same, of activities only for those that come with this one.
+    RemovalAction WhenSynced(const IActivityItem& item, std::function<void()> handler) const;
     /// None for a kind without a tab.
     std::unique_ptr<IActivityItemView> MakeView(ActivityMainType kind) const;
 

@@ -41,7 +41,7 @@ std::string& ChosenActivity()
 
 void ShowGain(const std::string& giftId)
 {
-    ShowRewardLogic::ShowRewardView(ShowRewardLogic::RewardID::DailyGift, giftId);
+    ShowRewardLogic::ShowRewardView(ShowRewardLogic::RewardID::GeneralActivity, giftId);
     ActivityMainLogic::UpdateView();
 }
 

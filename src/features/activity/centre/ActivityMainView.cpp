@@ -28,7 +28,7 @@ void ActivityMainView::OnBindViewElements()
 
 void ActivityMainView::OnShowView()
 {
-    untilHidden += ActivityKinds::Instance().WhenSynced([this] { UpdateWhenDataChange(); });
+    untilHidden += ActivityKinds::Instance().WhenSynced([this] { UpdateTabs(); });
     untilHidden += UIEventMgr::Register(ActivitySelectEvent::Select,
                                         [this](const ScriptValue& item)
                                         {
@@ -43,6 +43,7 @@ void ActivityMainView::OnShowView()
 
 void ActivityMainView::OnHideView()
 {
+    m_untilAnother.Run();
     if (m_selectedView)
     {
         m_selectedView->HideAllSubItem();
@@ -72,6 +73,9 @@ void ActivityMainView::ChangeSelectedView(const std::shared_ptr<IActivityItem>& 
     {
         m_selectedView->HideAllSubItem();
     }
+    // Records of others leave the page as it is, with the list that the player reads.
+    m_untilAnother.Run();
+    m_untilAnother += ActivityKinds::Instance().WhenSynced(*item, [this] { UpdatePage(); });
     const ActivityMainType kind = item->MainType();
     m_selectedView = m_views.GetView(kind);
     if (m_selectedView)
@@ -86,15 +90,28 @@ void ActivityMainView::ChangeSelectedView(const std::shared_ptr<IActivityItem>& 
 
 void ActivityMainView::UpdateWhenDataChange()
 {
-    auto items = ActivityOpenItems::GetOpenItems();
+    UpdatePage();
+    UpdateTabs();
+}
+
+void ActivityMainView::UpdatePage()
+{
+    const auto items = ActivityOpenItems::GetOpenItems();
     const auto chosen = FindChosen(items);
-    if (chosen == items.end() || !m_selectedView || !IsOnShowing())
+    if (chosen != items.end() && m_selectedView && IsOnShowing())
     {
-        return;
+        m_selectedView->UpdateWhenDataChange(*chosen);
     }
-    m_selectedView->UpdateWhenDataChange(*chosen);
-    m_actis = std::move(items);
-    Find<ListView>("offset/PanelLeft/ListView")->Refresh();
+}
+
+void ActivityMainView::UpdateTabs()
+{
+    auto items = ActivityOpenItems::GetOpenItems();
+    if (FindChosen(items) != items.end() && IsOnShowing())
+    {
+        m_actis = std::move(items);
+        Find<ListView>("offset/PanelLeft/ListView")->Refresh();
+    }
 }
 
 std::shared_ptr<Cell> ActivityMainView::CellForRow(ListView& list, int32_t row)

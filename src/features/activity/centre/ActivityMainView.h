@@ -31,8 +31,11 @@ private:
     /// Lists the tabs anew and chooses the one of GetCurActiId, else the first. Returns its row.
     int32_t UpdateItemView();
     void ChangeSelectedView(const std::shared_ptr<IActivityItem>& item);
+    void UpdatePage();
+    void UpdateTabs();
 
     ActivityKinds::Items m_actis; // the tabs as they are shown
     ActivityViewFactory m_views;
     IActivityItemView* m_selectedView = nullptr;
+    RemovalActions m_untilAnother; // is chosen
 };

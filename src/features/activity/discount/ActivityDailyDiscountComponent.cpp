@@ -62,7 +62,8 @@ void ActivityDailyDiscountComponent::ShowPrice()
 
 void ActivityDailyDiscountComponent::Buy() const
 {
-    if (!GameUtil::checkEnoughByType(eSpecialItemId::Gold, m_subItem->Cfg()->priceAfterDiscount))
+    const auto row = m_subItem->Cfg(); // none once the server has taken it from the table
+    if (row && !GameUtil::checkEnoughByType(eSpecialItemId::Gold, row->priceAfterDiscount))
     {
         ActivityMainLogic::ActivityDailyDiscountTypeBuyItem(m_item, m_subItem);
     }

@@ -142,6 +142,10 @@ void ActivityExchangeSubItemComponent::ShowButton()
 
 void ActivityExchangeSubItemComponent::Exchange() const
 {
+    if (!ActivityExchangeTypeSubCfgHelper::Instance().ContainsKey(m_subItem->cfgId))
+    {
+        return; // the server has taken it from the table
+    }
     if (m_subItem->ExchangeTimeNotMax())
     {
         return ActivityExchangeTypeLogic::RequestExchane(m_activityId, m_subItem);

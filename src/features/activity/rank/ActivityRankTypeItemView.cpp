@@ -60,7 +60,14 @@ void ActivityRankTypeItemView::HideAllSubItem()
 
 void ActivityRankTypeItemView::OnBind()
 {
-    UIUtility::SetClick(Content(), "offset/Btn_Rank", [this] { OpenRanking(baseItem->Cfg()->subRankType); });
+    UIUtility::SetClick(Content(), "offset/Btn_Rank",
+                        [this]
+                        {
+                            if (const auto row = baseItem->Cfg()) // the server may have taken it from the table
+                            {
+                                OpenRanking(row->subRankType);
+                            }
+                        });
 }
 
 void ActivityRankTypeItemView::Refresh()
@@ -87,7 +94,12 @@ void ActivityRankTypeItemView::Refresh()
 
 void ActivityRankTypeItemView::UpdateRankInfo() const
 {
-    const auto ranking = baseItem->Cfg()->subRankType;
+    const auto row = baseItem->Cfg();
+    if (!row)
+    {
+        return;
+    }
+    const auto ranking = row->subRankType;
     Find(Content(), "offset/Fighting")->SetActive(ranking == ActivityRankTypeSubType::POWER);
     Find(Content(), "offset/CareerInfo")->SetActive(ranking == ActivityRankTypeSubType::ARENA);
     SetText(Content(), "offset/Fighting/Label", std::to_string(FightPowerHelper::GetNormalCopyFiveRoleFightPower()));

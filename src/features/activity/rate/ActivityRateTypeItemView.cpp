@@ -18,7 +18,14 @@ ActivityRateTypeItemView::ActivityRateTypeItemView()
 void ActivityRateTypeItemView::OnBind()
 {
     Find(Title(), "bg_time/time")->SetActive(false); // it says whether it is the time, not how long it lasts
-    UIUtility::SetClick(Content(), "offset/Btn_Go", [this] { GotoUtil::GoToView(baseItem->Cfg()->goToType); });
+    UIUtility::SetClick(Content(), "offset/Btn_Go",
+                        [this]
+                        {
+                            if (const auto row = baseItem->Cfg()) // the server may have taken it from the table
+                            {
+                                GotoUtil::GoToView(row->goToType);
+                            }
+                        });
 }
 
 void ActivityRateTypeItemView::Refresh()

@@ -87,7 +87,12 @@ void StoreMgr::Listen()
     UIEventMgr::Register(StoreEvents::ViewStore, [] { StoreViewLogic::Instance().RefreshStoreButton(); });
     for (const StoreEvents event : {StoreEvents::ExchangeCommodity, StoreEvents::RefreshExchangeItem})
     {
-        UIEventMgr::Register(event, [] { WakenPieceExchangeLogic::Instance().SetUpdateState(); });
+        UIEventMgr::Register(event,
+                             []
+                             {
+                                 WakenPieceExchangeLogic::Instance().SetUpdateState();
+                                 StoreViewLogic::Instance().SetUpdateState(); // it shows what is left of the pieces
+                             });
     }
 }
 

@@ -23,3 +23,8 @@ void UISecretTip::InitData(const ViewData& data)
         Find("heshi")->SetActive(!isSecret);
     }
 }
+
+void UISecretTip::OnShowView()
+{
+    UISecretTipLogic::Instance().WhenSeen();
+}

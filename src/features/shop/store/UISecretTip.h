@@ -16,4 +16,5 @@ private:
     void InitViewProperty() override { SetTipsProperty(); }
     void OnBindViewElements() override;
     void InitData(const ViewData& data) override;
+    void OnShowView() override;
 };

@@ -10,7 +10,16 @@ void UISecretTipLogic::ShowView(eStoreType type)
 {
     SCRIPT_OVERRIDE("UISecretTipLogic", "ShowView", type);
     m_type = type;
+    m_isUnseen = true;
     UIManager::Instance().CreateViewToPopupList<UISecretTip>({.data = type});
+}
+
+void UISecretTipLogic::ShowIfUnseen()
+{
+    if (m_isUnseen)
+    {
+        ShowView(m_type);
+    }
 }
 
 void UISecretTipLogic::GoToStore() const

@@ -9,9 +9,13 @@ class UISecretTipLogic : public PSingleton<UISecretTipLogic>
 public:
     /// When its turn comes among the queued pop-ups.
     void ShowView(eStoreType type);
+    /// Queues it again when a battle's end has taken it away with the queue.
+    void ShowIfUnseen();
+    void WhenSeen() { m_isUnseen = false; }
     /// To the merchant who came last.
     void GoToStore() const;
 
 private:
     eStoreType m_type = eStoreType::Secret;
+    bool m_isUnseen = false;
 };

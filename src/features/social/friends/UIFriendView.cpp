@@ -6,6 +6,8 @@
 #include "protocol/FriendService/FriendService.pb.h"
 #include "social/friends/UIFriendLogic.h"
 
+#include <utility>
+
 COMPONENT_TYPE(UIFriendView) {}
 
 void UIFriendView::InitViewProperty()
@@ -47,6 +49,11 @@ void UIFriendView::OnShowView()
 {
     HotPoint::Follow(RedPointType::FRIEND_WINDOW_ADD_FRIEND, Find("offset/addToggle"));
     HotPoint::Follow(RedPointType::FRIEND_WINDOW_RECEIVE_POWER, Find("offset/friendToggle"));
+    if (!std::exchange(m_isOpening, false))
+    {
+        lastListType = FriendDataMgr::Instance().currentListType();
+        return Refresh(); // back from a player's details, who may be no friend any more
+    }
     Find<Toggle>("offset/friendToggle")->SetValue(true);
     lastListType = eFriendListType::Friend;
     FriendDataMgr::Instance().SetCurrentListType(eFriendListType::Friend);

@@ -22,6 +22,7 @@ public:
 private:
     void InitViewProperty() override;
     void OnBindViewElements() override;
+    void InitData(const ViewData&) override { m_isOpening = true; }
     void OnShowView() override;
     void OnHideView() override;
 
@@ -32,4 +33,5 @@ private:
     std::unique_ptr<UIFriendOperation> uiFriendOperation;
     UIFriendList uiFriendList;
     eFriendListType lastListType = eFriendListType::Friend; // when a tab changed last
+    bool m_isOpening = true;                                // not coming back from another window
 };

@@ -65,7 +65,12 @@ void UIClientSettingWin::BindButtons()
     OnClick("offset/Grid/BtnCode", [] { UIExchangeCodeWin::Show(); });
     OnClick("offset/Grid/BtnGm", SDKMgr::CustomerServiceView);
     OnClick("offset/Grid/BtnFAQ", [] { FAQLogic::GetInstance().Show(); });
-    OnClick("offset/Grid/BtnNotice", NoticeMainLogic::ShowNoticeFromClickEvent);
+    OnClick("offset/Grid/BtnNotice",
+            [this]
+            {
+                Close(); // the announcements open below pop-ups
+                NoticeMainLogic::ShowNoticeFromClickEvent();
+            });
     OnClick("offset/Grid/BtnUserAgreement", [] { UserAgreementLogic::GetInstance().Show(); });
     OnClick("offset/Grid/BtnReset",
             [this]
