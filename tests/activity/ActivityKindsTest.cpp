@@ -147,6 +147,7 @@ TEST_F(ActivityPages, AnActivityThatIsGoneLeadsNowhere)
         const std::string packaged = *TableText::Read("Assets/Config/Activity/" + file);
         PushTable(file, packaged.substr(0, packaged.find('\n') + 1));
         TableText::BeginEdition();
+        StepUntil([] { return !Views().IsOnShowing(ViewID::NewUIWaiting); });
         UiDriver::Click(*target);
         StepFor(0.3f);
         EXPECT_TRUE(Views().IsOnShowing(ActivityMainView::Id)) << activity;

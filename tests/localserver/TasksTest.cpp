@@ -6,6 +6,7 @@
 #include "protocol/Task/Task.pb.h"
 #include "protocol/TaskService/TaskService.pb.h"
 
+#include <algorithm>
 #include <gmock/gmock.h>
 #include <map>
 

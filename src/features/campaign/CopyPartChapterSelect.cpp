@@ -58,6 +58,14 @@ void CopyPartChapterSelect::ShowItem(const Chapter& chapter, bool isSelected)
     }
 }
 
+void CopyPartChapterSelect::Refresh()
+{
+    if (curCfg)
+    {
+        ShowItem(curCfg, m_isSelected);
+    }
+}
+
 engine::Routine CopyPartChapterSelect::ShowSelectState()
 {
     auto* lock = Find<engine::TweenAlpha>(*Owner(), "lock");

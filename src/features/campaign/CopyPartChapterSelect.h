@@ -18,6 +18,8 @@ public:
     using Chapter = std::shared_ptr<const WorldMapCfg>;
 
     void ShowItem(const Chapter& chapter, bool isSelected);
+    /// After it was out of sight: a lock that was opening has stopped half way.
+    void Refresh();
 
     void OnWake() override;
 

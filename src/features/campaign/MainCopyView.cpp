@@ -135,6 +135,13 @@ void MainCopyView::OnShowView()
 void MainCopyView::OnActive()
 {
     MainCopyLogic::Instance().SetEliteOpenState();
+    for (SceneObject* const cell : Find<Grid>(ChapterGrid)->Owner()->Children())
+    {
+        if (auto* const chapter = cell->IsActive() ? cell->Get<CopyPartChapterSelect>() : nullptr)
+        {
+            chapter->Refresh();
+        }
+    }
 }
 
 void MainCopyView::OnHideView()

@@ -17,6 +17,7 @@
 #include "protocol/FriendService/FriendService.pb.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
 #include "protocol/teamBattle/teamBattle.pb.h"
+#include "social/friends/NetMsg_Friend.h"
 #include "tables/CodeChinese/CodeChineseHelper.h"
 #include "teambattle/TeamBattleBattleViewData.h"
 #include "teambattle/TeamBattleHooks.h"
@@ -40,14 +41,6 @@ constexpr const char* OtherNames[] = {"one", "two"};
 std::string LevelText(int32_t level)
 {
     return "Lv." + std::to_string(level);
-}
-
-void AskForFriendship(const std::string& userId)
-{
-    FriendService::FriendRequest request;
-    request.set_requesttype(FriendService::REQUEST_ADD_FRIEND);
-    request.set_otheruserid(userId);
-    RequestSender::SendMessage<FriendService::FriendResponse>(MsgDef::MSG_FRIEND, request);
 }
 
 } // namespace
@@ -272,7 +265,7 @@ void TeamBattleFightView::CheckFriendState(const std::string& userId)
     }
     else
     {
-        AskForFriendship(userId);
+        FriendRequestMgr::AddFriend(userId);
     }
     Select(NoMember);
 }
