@@ -50,7 +50,6 @@ std::map<int32_t, BattleKind>& Kinds()
           .endName = "CelestialBattleResult",
           .soundsWon = IsWonInTime}},
 
-        {CopyType::COPY_TYPE_TOWER, {.mode = PVP, .endName = "TowerBattleResult", .looksAtTheFallen = false}},
         {CopyType::COPY_TYPE_WARFARE,
          {.mode = PVP, .endName = "WarfareBattleResult", .looksAtTheFallen = false, .hasClockForEachRound = false}},
         {CopyType::COPY_TYPE_ARENA, {.mode = PVP, .endName = "ArenaBattleResult"}},
