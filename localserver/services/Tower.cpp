@@ -53,24 +53,39 @@ bool Has(const std::vector<int32_t>& floors, int32_t floor)
 
 // --- who holds the floors
 
+/// On the lowest floors not all of his heroes stand beside him.
+Places LineupOn(int32_t floor, const Player& holder)
+{
+    constexpr int32_t FloorsForOneMore = 3;
+    Places places = StoredLineup(holder, "default");
+    places.resize(std::min<size_t>(places.size(), 2 + floor / FloorsForOneMore));
+    return places;
+}
+
+int64_t PowerOn(int32_t floor, const Player& holder)
+{
+    int64_t power = 0;
+    for (const EmbattleHeroPosition& place : LineupOn(floor, holder))
+    {
+        power += holder.records.Number(DataSyn::ROLE_ATTR_ITEM, place.id, "fighting");
+    }
+    return power;
+}
+
 /// The weakest first.
 std::vector<std::string> ChooseHolders(const Player& player)
 {
-    std::vector<std::pair<int64_t, std::string>> residents;
-    for (Player* const person : PeopleAround(player))
-    {
-        if (IsResident(*person))
-        {
-            residents.emplace_back(ProfileOf(*person).fighting, person->id);
-        }
-    }
-    std::ranges::sort(residents);
+    std::vector<Player*> residents = PeopleAround(player);
+    std::erase_if(residents, [](const Player* person) { return !IsResident(*person); });
     std::vector<std::string> holders;
-    for (const auto& [fighting, id] : residents)
+    while (std::ssize(holders) < Floors && !residents.empty())
     {
-        holders.push_back(id);
+        const auto floor = static_cast<int32_t>(holders.size());
+        const auto weakest =
+            std::ranges::min_element(residents, {}, [floor](const Player* person) { return PowerOn(floor, *person); });
+        holders.push_back((*weakest)->id);
+        residents.erase(weakest);
     }
-    holders.resize(std::min<size_t>(holders.size(), Floors));
     return holders;
 }
 
@@ -90,15 +105,6 @@ Player& HolderOf(Player& player, int32_t floor)
     Player* const holder =
         floor >= 0 && floor < std::ssize(holders) ? FindPerson(player.world, holders[floor]) : nullptr;
     return holder ? *holder : throw Refusal{400, "no such floor"};
-}
-
-/// On the lowest floors not all of his heroes stand beside him.
-Places LineupOn(int32_t floor, const Player& holder)
-{
-    constexpr int32_t FloorsForOneMore = 3;
-    Places places = StoredLineup(holder, "default");
-    places.resize(std::min<size_t>(places.size(), 2 + floor / FloorsForOneMore));
-    return places;
 }
 
 void SetState(const TowerClimb& climb, int32_t floor, ArmyHero& fighter)

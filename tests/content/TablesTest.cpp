@@ -47,6 +47,7 @@
 #include "maincity/CamRoleTransCfg.h"
 #include "platform/UserAgreementHelper.h"
 #include "protocol/FashionService/FashionService.pb.h"
+#include "pve/tower/TowerTables.h"
 #include "shop/GoldPointingCfgMgr.h"
 #include "shop/draws/GambleCfg.h"
 #include "shop/store/StoreTables.h"
@@ -187,6 +188,8 @@ const HelperTable HelperTables[] = {
     {"Assets/Config/CamRoleTrans/CamRoleTrans.csv", RecordTypeOf<CamRoleTransCfg>()},
     {"Assets/Config/worship/statuePosition.csv", RecordTypeOf<StatuePositionCfg>()},
     {"Assets/Config/worship/worshipReward.csv", RecordTypeOf<WorshipRewardCfg>()},
+    {"Assets/Config/tower/TowerAward.csv", RecordTypeOf<TowerAwardCfg>()},
+    {"Assets/Config/tower/TowerRoleRevert.csv", RecordTypeOf<TowerRoleRevertCfg>()},
     {"Assets/Config/worldBoss/WBBuyBuffCfg.csv", RecordTypeOf<WBBuyBuffCfg>()},
     {"Assets/Config/worldBoss/WBCfg.csv", RecordTypeOf<WBCfg>()},
     {"Assets/Config/worldBoss/WBRankAwardCfg.csv", RecordTypeOf<WBRankAwardCfg>()},

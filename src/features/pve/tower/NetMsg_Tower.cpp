@@ -10,6 +10,7 @@
 #include "net/MessageMonitor.h"
 #include "net/RequestSender.h"
 #include "playerdata/GameData.h"
+#include "playerdata/RewardText.h"
 #include "playerdata/tagPlayerData.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
 #include "protocol/TowerService/TowerService.pb.h"
@@ -19,7 +20,6 @@
 #include "tables/CodeChinese/CodeChineseHelper.h"
 #include "ui/UIMsgBox.h"
 #include "ui/UIMsgTips.h"
-#include "welfare/RewardText.h"
 
 #include <string_view>
 #include <utility>

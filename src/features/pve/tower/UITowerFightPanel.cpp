@@ -127,8 +127,8 @@ void UITowerFightPanel::ShowPlayer(const ArmyInfo& army)
         fighting += hero->fighting;
     }
     SceneObject& player = *Find("offset/player");
-    SetText(player, "enemyplayerName", army.playerName);
-    SetText(player, "guildName", army.guildName);
+    SetText(player, "enemyplayerName", Label::Escape(army.playerName));
+    SetText(player, "guildName", Label::Escape(army.guildName));
     SetText(player, "levelLabel", army.player ? std::to_string(army.player->roleBaseInfo->level) : "");
     SetText(player, "levelLabel/Background/Label", std::to_string(fighting));
     GameUtil::LoadIconFromHeadCfg(UIUtility::Find(player, "playerHead"), army.playerHeadImage);

@@ -6,6 +6,7 @@
 #include "growth/gain/UIGainHeroScene.h"
 #include "hero/RoleCfgHelper.h"
 #include "playerdata/GameData.h"
+#include "playerdata/RewardText.h"
 #include "playerdata/tagPlayerData.h"
 #include "protocol/ItemBag/ItemBag.pb.h"
 #include "pve/tower/TowerMgr.h"
@@ -19,7 +20,6 @@
 #include "ui/UIManager.h"
 #include "ui/UIUtility.h"
 #include "util/GameTypes.h"
-#include "welfare/RewardText.h"
 
 #include <algorithm>
 
