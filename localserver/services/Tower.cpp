@@ -332,7 +332,7 @@ bool GiveAward(Player& player, int32_t floor, MsgTowerResponse& reply)
 
 bool BeginAnew(Player& player, MsgTowerResponse& reply)
 {
-    if (TowerResetsLeft(player) <= 0)
+    if (TowerClimbsLeft(player) <= 0)
     {
         reply.set_tipmsg("今日重置次数已用完");
         return false;
@@ -411,7 +411,7 @@ void Answer(Player& player, const MsgTowerRequest& request, MsgTowerResponse& re
 
 } // namespace
 
-int32_t TowerResetsLeft(Player& player)
+int32_t TowerClimbsLeft(Player& player)
 {
     const int32_t used = player.states.Get<TowerClimb>().resets;
     return PrivilegeOf(player, Privilege::arrayMaxResetCnt) - used;

@@ -7,5 +7,5 @@ namespace localserver
 class Player;
 
 /// How often he may begin his climb of the tower anew today.
-int32_t TowerResetsLeft(Player& player);
+int32_t TowerClimbsLeft(Player& player);
 } // namespace localserver

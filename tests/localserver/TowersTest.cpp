@@ -108,7 +108,7 @@ TEST_F(TowersTest, GiftsResetsAndSweeps)
     EXPECT_EQ(Ask(TOWER_GET_REWARD, 0).towerresulttype(), TOWER_FAIL) << "taken";
     EXPECT_EQ(Ask(TOWER_SWEEP).tipmsg(), "没有可以扫荡的层数");
 
-    EXPECT_EQ(localserver::TowerResetsLeft(player), 1);
+    EXPECT_EQ(localserver::TowerClimbsLeft(player), 1);
     const MsgTowerResponse anew = Ask(TOWER_RESET_DATA);
     EXPECT_EQ(anew.towerdata().cansweepfloor(), 1);
     EXPECT_EQ(anew.towerdata().herochagemap_size(), 0);
@@ -119,5 +119,5 @@ TEST_F(TowersTest, GiftsResetsAndSweeps)
 
     world.clock.Set("2026-12-17T10:00:00");
     world.Settle();
-    EXPECT_EQ(localserver::TowerResetsLeft(player), 1);
+    EXPECT_EQ(localserver::TowerClimbsLeft(player), 1);
 }
