@@ -318,13 +318,13 @@ TEST_F(FixEquips, StayChosenWhenABattleHasEndedTheScreen)
     Open(true);
     Choose(2);
     const std::string name = UiDriver::Text(right + "name");
-    EXPECT_TRUE(IsShown("Awaken"));
+    EXPECT_TRUE(UiDriver::IsShown(right + "Awaken"));
     Views().SaveCurrentShowViews(GameSceneType::MainCity);
     Views().ClearAllView(true);
     Views().RecoverShowingViews(GameSceneType::MainCity);
     StepFor(0.3f);
     EXPECT_EQ(UiDriver::Text(right + "name"), name);
-    EXPECT_TRUE(IsShown("Awaken"));
+    EXPECT_TRUE(UiDriver::IsShown(right + "Awaken"));
     UiDriver::Click(right + "Btn_Strengthen");
     EXPECT_EQ(UiDriver::Text(right + "Strengthen/ArtifactDeatils/AritfactName"), "斩妖剑");
 }
