@@ -39,7 +39,7 @@ protected:
     CityTest()
     {
         replaced.Add("StoreViewLogic", "ShowView", [this](eStoreType store) { opened.push_back(EnumName(store)); });
-        features.showPveHub = [this] { opened.push_back("trials"); };
+        replaced.Add("PVEEntryLogic", "show", [this] { opened.push_back("trials"); });
         replaced.Add("MainCopyLogic", "ShowView", [this] { opened.push_back("lineup"); });
         Sync({{DataSyn::USER_GAME_DATA, R"({"userId":"me"})"},
               {DataSyn::USER_HEROS, R"({"id":"me","heroIds":["me","nezha","yangjian","ziya"]})"},
@@ -110,7 +110,7 @@ TEST_F(CityTest, BuildingsOpenTheirFeature)
     Click("Altar_Building");
     Click("Activity_Building");
     EXPECT_EQ(Opened(), (Texts{"General", "draw", "trials"}));
-    features.lowestPveLevel = [] { return 10; };
+    Sync({Base("me", 100001, 7)}); // none of its battles is open
     Click("Activity_Building");
     EXPECT_EQ(Opened(), Texts{});
 }
@@ -122,7 +122,7 @@ TEST_F(CityTest, ATapOnAClosedBuildingLeavesAloneWhereThePlayerIsGoing)
     StepFor(0.3f);
     EXPECT_EQ(Opened(), Texts{}) << "he walks there first";
     EXPECT_GT(hero->Position().x, 0.5f);
-    features.lowestPveLevel = [] { return 10; };
+    Sync({Base("me", 100001, 7)}); // none of its battles is open
     Click("Activity_Building");
     StepFor(3);
     EXPECT_EQ(Opened(), Texts{"General"});

@@ -84,7 +84,8 @@ TEST_F(MainScreenTest, ClosedHubsSayWhenTheyOpen)
 {
     Texts opened;
     features.showPvpEntry = [&] { opened.push_back("arena"); };
-    features.showPveHub = [&] { opened.push_back("trials"); };
+    ReplacedMethods replaced;
+    replaced.Add("PVEEntryLogic", "show", [&] { opened.push_back("trials"); });
     Open(4);
     Picture("MainScreenOfANewPlayer");
     EXPECT_EQ(UiDriver::Text("BtnArena/Label"), "5级开放");
@@ -131,7 +132,7 @@ TEST_F(MainScreenTest, EveryButtonLeadsToItsFeature)
     };
     expectCall("BtnBattle", "MainCopyLogic", "ShowNormalCopyView");
     expect("BtnArena", features.showPvpEntry);
-    expect("BtnExercise", features.showPveHub);
+    expectCall("BtnExercise", "PVEEntryLogic", "show");
     replaced.Add("MainCopyLogic", "ShowView", [&] { opened = "BtnFormation"; });
     buttons.emplace_back("BtnFormation");
     replaced.Add("TaskView", "Show", [&opened] { opened = "BtnTask"; });

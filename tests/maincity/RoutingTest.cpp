@@ -1,6 +1,5 @@
 #include "core/AppFacade.h"
 #include "core/UIEventMgr.h"
-#include "maincity/FeatureHooks.h"
 #include "maincity/MainViewNewLogic.h"
 #include "support/ForegroundRequests.h"
 #include "support/PlayerTest.h"
@@ -15,19 +14,13 @@ protected:
     {
         MainViewNewLogic::Instance();
         GameFramework::AppFacade::Instance().RegisterCommand<MainViewNewCommand>("MainViewNewCommand");
-        FeatureHooks& features = FeatureHooks::Instance();
         replaced.Add("MainCopyLogic", "ShowNormalCopyView", [this] { opened.push_back("chapters"); });
         replaced.Add("VipLogic", "ShowVipPrivilegeView",
                      [this](int32_t level) { opened.push_back("vip " + std::to_string(level)); });
-        features.showPveLevel = [this](int32_t kind) { opened.push_back("pve " + std::to_string(kind)); };
         entrance = UIEventMgr::Register("Entrance", [this](const ScriptValue& view)
                                         { opened.push_back("from " + std::to_string(view.As<int32_t>())); });
     }
-    ~RoutingTest() override
-    {
-        entrance();
-        FeatureHooks::Instance() = {};
-    }
+    ~RoutingTest() override { entrance(); }
 
     Texts Click(const std::string& handler)
     {

@@ -7,9 +7,9 @@
 #include "campaign/WorldMapCfgHelper.h"
 #include "core/ErrorBox.h"
 #include "items/ItemGainCfg.h"
-#include "items/ItemHooks.h"
 #include "items/ItemSortCfgHelper.h"
-#include "maincity/FeatureHooks.h"
+#include "pve/hub/PVEEntryCheck.h"
+#include "pve/hub/PVEEntryLogic.h"
 #include "shop/store/StoreMgr.h"
 #include "shop/store/StoreTables.h"
 #include "tables/CellParsers.h"
@@ -51,16 +51,18 @@ ItemSource FromStore(eStoreType store)
 
 ItemSource FromTrial(const Trial& trial)
 {
-    constexpr int32_t Celestial = 4;
+    const auto check = PVEEntryCheckFactory::GetInstance(trial.type);
     const auto entry = CONFIG_pve::copyEntry::GetByKey(std::to_string(trial.type));
     return {.GainType = EquipItemGainType::Trial,
-            .IsOpen = ItemHooks::Instance().isTrialOpen(trial),
+            .IsOpen = check && check->IsOpen(trial.type, trial.difficulty, trial.subId),
             .id = fmt::format("trial:{}", trial.type),
-            .name = trial.type == Celestial ? ItemHooks::Instance().trialStage(trial) : "",
+            .name = trial.type == CopyType::COPY_TYPE_CELESTIAL
+                        ? PVEEntryCheckCelestial::GetCopyInfoName(trial.type, trial.subId)
+                        : "",
             .map = entry ? entry->name : "",
             .difficulty = FormatText(CodeText("692"), Roman(trial.difficulty)),
             .whyClosed = CodeText("693"),
-            .go = [type = trial.type] { FeatureHooks::Instance().showPveLevel(type); }};
+            .go = [trial] { PVEEntryLogic::GoIntoPveWithLvCheck(trial.type, trial); }};
 }
 
 /// Nothing for one that the tables lack.

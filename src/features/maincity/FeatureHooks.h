@@ -56,16 +56,14 @@ struct FeatureHooks
     }
 
     // --- battles
-    FeatureEntry<> showPveHub;                                  // PVEEntryLogic::show
-    FeatureEntry<int32_t> showPveLevel;                         // PVEEntryLogic::GoIntoPveWithLvCheck: kind of level
-    FeatureEntry<> showPvpEntry;                                // UIPVPEntry::Show
-    FeatureEntry<> showArena;                                   // ArenaMgr::EnterArenaMainView
-    FeatureEntry<> showPeakArena;                               // PeakArenaLogic::ShowPeakArenaView
-    FeatureEntry<> showTeamBattle;                              // asks to be let in, then TeamBattleLogic
-    FeatureEntry<> showRandomBoss;                              // asks for the list, then RBMainLogic::Show
-    FeatureEntry<> showWorldBoss;                               // WBMainViewLogic::showView
-    std::function<int32_t()> lowestPveLevel = [] { return 1; }; // PVEEntryLogic::getMineOpenLevel
-    std::function<void()> cancelWorldBossAutoFight = [] {};     // WBBattleReadyViewLogic::CancelAutoFight
+    FeatureEntry<> showPvpEntry;                                    // UIPVPEntry::Show
+    FeatureEntry<> showArena;                                       // ArenaMgr::EnterArenaMainView
+    FeatureEntry<> showPeakArena;                                   // PeakArenaLogic::ShowPeakArenaView
+    FeatureEntry<> showUnendingWar;                                 // NetMsg_UnendingWar::getInfoRequest
+    FeatureEntry<> showTeamBattle;                                  // asks to be let in, then TeamBattleLogic
+    FeatureEntry<> showRandomBoss;                                  // asks for the list, then RBMainLogic::Show
+    FeatureEntry<> showWorldBoss;                                   // WBMainViewLogic::showView
+    std::function<void()> cancelWorldBossAutoFight = [] {};         // WBBattleReadyViewLogic::CancelAutoFight
     std::function<bool()> isRandomBossThere = [] { return false; }; // RandomBossDataHolder::GetIconShowState
 
     // --- guild

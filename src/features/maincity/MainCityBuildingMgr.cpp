@@ -14,6 +14,7 @@
 #include "maincity/UIMainUtils.h"
 #include "playerdata/GameData.h"
 #include "playerdata/tagPlayerData.h"
+#include "pve/hub/PVEEntryLogic.h"
 #include "shop/draws/GambleCity.h"
 #include "shop/store/StoreMgr.h"
 #include "tables/chineseString/ChineseString.h"
@@ -66,7 +67,7 @@ void OpenFeature(eCityType type)
     case eCityType::Gamble:
         return GambleCity::Show();
     case eCityType::Activity:
-        return features.showPveHub();
+        return PVEEntryLogic::show();
     case eCityType::Arena:
         return features.showPvpEntry();
     case eCityType::CareerWarrior:
@@ -191,7 +192,7 @@ bool MainCityBuildingMgr::MayOpen(const CityData& data) const
     }
     if (data.cityType == eCityType::Activity)
     {
-        const int32_t lowest = FeatureHooks::Instance().lowestPveLevel();
+        const int32_t lowest = PVEEntryLogic::getMineOpenLevel();
         if (GameData::MainRole()->Level() < lowest)
         {
             UIMsgTips::Show(Text("361") + std::to_string(lowest) + Text("993"));
@@ -255,7 +256,7 @@ bool MainCityBuildingMgr::isOpenLevel(eOpenLevelType type, bool showTip)
 
 bool MainCityBuildingMgr::isBuilderOpen(eCityType type, int32_t level)
 {
-    return type == eCityType::Activity ? level >= FeatureHooks::Instance().lowestPveLevel()
+    return type == eCityType::Activity ? level >= PVEEntryLogic::getMineOpenLevel()
                                        : isOpenLevel(ConverCityTypeToLevelType(type), false);
 }
 

@@ -26,6 +26,7 @@
 #include "playerdata/UnlockFuncLogic.h"
 #include "playerdata/tagPlayerData.h"
 #include "protocol/ItemBag/ItemBag.pb.h"
+#include "pve/hub/PVEEntryLogic.h"
 #include "shop/draws/GambleCity.h"
 #include "shop/market/PrecisionMarketMainLogic.h"
 #include "shop/store/StoreMgr.h"
@@ -112,7 +113,7 @@ const std::unordered_map<std::string, Route>& Routes()
         {"OnClickBtnLittleHelper", {[](F) { UIMainView::AssistantMgr::GoToCurrentFunc(); }}},
         {"OnClickBtnVip", {[](F) { VipLogic::ShowViewByInt(1); }}},
         {"OnClickBtnHead", {[](F) { NetMsg_Setting::SendGetData(); }}},
-        {"OnClickBtnExercise", {[](F f) { f.showPveHub(); }, MAINVIEW_TRIAL}},
+        {"OnClickBtnExercise", {[](F) { PVEEntryLogic::show(); }, MAINVIEW_TRIAL}},
         {"OnClickBtnArena", {[](F f) { f.showPvpEntry(); }, ARENA}},
         {"OnClickBtnFormation", {[](F) { MainViewEmbattleLogic::ShowView(); }}},
         {"OnClickBtnUnlock", {[](F) { UnlockFuncLogic::OnUnlockClickMainView(); }}},

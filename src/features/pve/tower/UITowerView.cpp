@@ -9,6 +9,7 @@
 #include "playerdata/tagPlayerData.h"
 #include "protocol/Privilege/Privilege.pb.h"
 #include "protocol/TowerService/TowerService.pb.h"
+#include "pve/hub/PVEEntryLogic.h"
 #include "pve/tower/NetMsg_Tower.h"
 #include "pve/tower/UITowerLayer.h"
 #include "shop/store/StoreMgr.h"
@@ -128,4 +129,5 @@ void UITowerView::AskForReset()
 void UITowerView::Leave()
 {
     Close();
+    PVEEntryLogic::PVEBackSend();
 }

@@ -1,0 +1,32 @@
+#pragma once
+
+#include "pve/TrialRecord.h"
+#include "tables/pve/PveTables.h"
+#include "ui/UIBaseView.h"
+
+#include <cstdint>
+
+/// A difficulty of a celestial trial before its battle. UIPVECelesTialIntroLogic leads through it.
+class UIPVECelesTialIntroView : public UIBaseView
+{
+    COMPONENT(UIPVECelesTialIntroView, UIBaseView)
+
+public:
+    static constexpr ViewID Id = ViewID::UIPVECelesTialIntro;
+    using Difficulty = CONFIG_pve::copyLevel::Pointer;
+
+    /// None when it can't be shown.
+    static UIPVECelesTialIntroView* Show();
+    void ShowInfo(const Difficulty& difficulty, const TrialRecord& record);
+    void RefreshData(int32_t triesLeft);
+
+    const Difficulty& ShownDifficulty() const { return m_copyLevel; }
+    const TrialRecord& Record() const { return m_TrialData; }
+
+private:
+    void InitViewProperty() override { SetPopupViewProperty(); }
+    void OnBindViewElements() override;
+
+    Difficulty m_copyLevel;
+    TrialRecord m_TrialData;
+};

@@ -1,0 +1,20 @@
+#pragma once
+
+#include "core/PSingleton.h"
+#include "pve/TrialRecord.h"
+
+#include <cstdint>
+
+/// The list of the trial copy's and of the fortune copy's difficulties.
+class PVETrialLogic : public PSingleton<PVETrialLogic>
+{
+public:
+    /// Which list the next reply of NetMsg_Trial opens: a CopyType, 4 is the celestial one.
+    int32_t showType = 0;
+
+    static void show(const TrialRecords& records);
+    /// The tries were bought back.
+    static void UpdateData(const TrialRecord& record);
+    /// After a sweep.
+    static void UpdateCopyCount(int32_t triesLeft);
+};
