@@ -56,7 +56,7 @@ std::string Text(const Player& player, int32_t type, std::string_view field)
 {
     const Json::Object* record = player.records.Find(type, player.id);
     const Json::Value* value = record ? record->if_contains(field) : nullptr;
-    return value && value->is_string() ? value->as_string().c_str() : "";
+    return value && value->is_string() ? std::string(value->as_string()) : "";
 }
 
 /// False when the message has no such field.

@@ -108,8 +108,14 @@ public:
 
     std::weak_ptr<Session> session;
     bool isLoggedIn = false; // once, since the server started
-    /// The last replies by their requests' numbers: a request that comes again after a reconnection counts once.
-    std::map<int32_t, std::string> answered;
+    struct Answered
+    {
+        int32_t command;
+        std::string content;
+        std::string reply;
+    };
+    /// The last requests by their numbers: one that comes again after a reconnection counts once.
+    std::map<int32_t, Answered> answered;
 
 private:
     /// Of one item in the bag.

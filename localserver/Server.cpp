@@ -1,5 +1,6 @@
 #include "localserver/Server.h"
 
+#include "engine/base/Log.h"
 #include "localserver/Connection.h"
 #include "localserver/Player.h"
 #include "localserver/Storage.h"
@@ -25,6 +26,7 @@ struct Server::Work
     {
         std::function<void(Socket)> serve;
         std::optional<tcp::acceptor> acceptor = {};
+        std::optional<asio::steady_timer> pause = {}; // of an acceptor that has failed
         uint16_t number = 0;
     };
 
@@ -32,6 +34,11 @@ struct Server::Work
     {
         LoadAccounts(world, data);
         world.files = options.files;
+        world.save = [this]
+        {
+            world.isUnsaved = true;
+            return Save();
+        };
         world.after = [this](std::chrono::milliseconds time, std::function<void()> work)
         {
             const auto timer = std::make_shared<asio::steady_timer>(io, time);
@@ -71,12 +78,20 @@ struct Server::Work
             });
     }
 
-    void Save()
+    /// False when it fails; then it is tried again each second.
+    bool Save()
     {
-        if (std::exchange(world.isUnsaved, false))
+        if (world.isUnsaved)
         {
-            SaveAccounts(world, data);
+            const std::string fault = SaveAccounts(world, data);
+            if (!fault.empty() && fault != lastFault)
+            {
+                engine::Log::Error("Local server: the accounts aren't saved: {}", fault);
+            }
+            lastFault = fault;
+            world.isUnsaved = !fault.empty();
         }
+        return !world.isUnsaved;
     }
 
     void Open()
@@ -109,11 +124,16 @@ struct Server::Work
         port.acceptor->async_accept(
             [this, &port](const boost::system::error_code& error, tcp::socket socket)
             {
-                if (error)
+                if (error == asio::error::operation_aborted)
                 {
                     return; // the port has closed
                 }
-                socket.set_option(tcp::no_delay(true));
+                if (error)
+                {
+                    return AcceptLater(port);
+                }
+                boost::system::error_code ignored; // the client may have gone already
+                socket.set_option(tcp::no_delay(true), ignored);
                 const auto shared = std::make_shared<tcp::socket>(std::move(socket));
                 std::erase_if(sockets, [](const auto& old) { return old.expired(); });
                 sockets.push_back(shared);
@@ -122,11 +142,26 @@ struct Server::Work
             });
     }
 
+    /// There may be no handle left for a connection; some will be free again.
+    void AcceptLater(Port& port)
+    {
+        port.pause.emplace(io, std::chrono::milliseconds(100));
+        port.pause->async_wait(
+            [this, &port](const boost::system::error_code& error)
+            {
+                if (!error)
+                {
+                    Accept(port);
+                }
+            });
+    }
+
     void Close()
     {
         for (Port& port : ports)
         {
             port.acceptor.reset();
+            port.pause.reset();
         }
         for (const auto& socket : sockets)
         {
@@ -140,6 +175,7 @@ struct Server::Work
 
     World world;
     const std::filesystem::path data;
+    std::string lastFault; // of saving
     PayloadCodec codec;
     asio::io_context io{1};
     asio::steady_timer second{io};

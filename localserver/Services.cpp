@@ -1,9 +1,44 @@
 #include "localserver/Services.h"
 
 #include "engine/base/Log.h"
+#include "engine/base/Utf8.h"
+
+#include <google/protobuf/message.h>
 
 namespace localserver
 {
+
+bool HasValidTexts(const google::protobuf::Message& message)
+{
+    using google::protobuf::FieldDescriptor;
+    const auto* const values = message.GetReflection();
+    std::vector<const FieldDescriptor*> fields; // those that are set
+    values->ListFields(message, &fields);
+    const auto isValid = [&](const FieldDescriptor* field, int index)
+    {
+        const bool isList = field->is_repeated();
+        if (field->cpp_type() == FieldDescriptor::CPPTYPE_MESSAGE)
+        {
+            return HasValidTexts(isList ? values->GetRepeatedMessage(message, field, index)
+                                        : values->GetMessage(message, field));
+        }
+        return field->type() != FieldDescriptor::TYPE_STRING ||
+               engine::Utf8::IsValid(isList ? values->GetRepeatedString(message, field, index)
+                                            : values->GetString(message, field));
+    };
+    for (const FieldDescriptor* const field : fields)
+    {
+        const int count = field->is_repeated() ? values->FieldSize(message, field) : 1;
+        for (int index = 0; index < count; ++index)
+        {
+            if (!isValid(field, index))
+            {
+                return false;
+            }
+        }
+    }
+    return true;
+}
 
 Services::Services()
 {

@@ -35,6 +35,9 @@ struct Refusal
     std::string text = {};
 };
 
+/// Whether all texts of a message, and of those in it, are UTF-8. Parsing doesn't ask.
+bool HasValidTexts(const google::protobuf::Message& message);
+
 /// Who answers which command, and who hears of what happens to the players.
 class Services
 {
@@ -99,7 +102,7 @@ private:
         m_answerers[command] = [answer = std::move(answer)](Session& session, std::string_view content)
         {
             const std::shared_ptr<Request> request = ProtobufHelper::DeSerialize<Request>(content);
-            if (!request)
+            if (!request || !HasValidTexts(*request))
             {
                 throw Refusal{400, "unreadable request"};
             }

@@ -4,6 +4,8 @@
 #include "engine/base/Log.h"
 #include "localserver/World.h"
 
+#include <boost/json/parse.hpp>
+
 namespace localserver
 {
 
@@ -15,37 +17,35 @@ constexpr const char* FileName = "accounts.json";
 void LoadAccounts(World& world, const std::filesystem::path& folder)
 {
     const std::filesystem::path file = folder / FileName;
-    const std::optional<std::string> text = folder.empty() ? std::nullopt : engine::Files::Read(file);
-    if (!text)
+    std::error_code ignored;
+    if (folder.empty() || status(file, ignored).type() == std::filesystem::file_type::not_found)
     {
         return;
+    }
+    const std::optional<std::string> text = engine::Files::Read(file);
+    if (!text)
+    {
+        throw std::runtime_error("can't open the accounts in " + file.string());
     }
     try
     {
-        const std::optional<Json::Object> saved = Json::ParseObject(*text);
-        world.Load(saved ? *saved : throw std::runtime_error("no JSON"));
+        boost::json::parse_options options;
+        options.max_depth = 64;
+        options.allow_invalid_utf8 = true; // what was saved comes back as it was
+        world.Load(boost::json::parse(*text, {}, options).as_object());
     }
     catch (const std::exception& fault)
     {
-        std::filesystem::path aside = file;
-        aside.replace_extension(".damaged");
+        const std::filesystem::path aside = engine::Files::PutAside(file);
         engine::Log::Error("Local server: can't read {}, see {}: {}", file.string(), aside.string(), fault.what());
-        std::filesystem::rename(file, aside);
         world.accounts.clear();
+        world.states.Load({});
     }
 }
 
-void SaveAccounts(const World& world, const std::filesystem::path& folder)
+std::string SaveAccounts(const World& world, const std::filesystem::path& folder)
 {
-    if (folder.empty())
-    {
-        return;
-    }
-    const std::string fault = engine::Files::Write(folder / FileName, Json::Write(world.Save()));
-    if (!fault.empty())
-    {
-        engine::Log::Error("Local server: the accounts aren't saved: {}", fault);
-    }
+    return folder.empty() ? std::string() : engine::Files::Write(folder / FileName, Json::Write(world.Save()));
 }
 
 } // namespace localserver

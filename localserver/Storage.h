@@ -6,10 +6,10 @@ namespace localserver
 {
 struct World;
 
-/// The accounts outlast the server in one file of this folder; an empty path keeps nothing. A file that can't be read
-/// is put aside, and the server begins anew.
+/// The accounts outlast the server in one file of this folder; an empty path keeps nothing. A damaged file is put
+/// aside, and the server begins anew. Throws when there is a file that can't be opened.
 void LoadAccounts(World& world, const std::filesystem::path& folder);
-/// Puts a new file in the place of the old one, which stays whole when that fails.
-void SaveAccounts(const World& world, const std::filesystem::path& folder);
+/// Puts a new file in the place of the old one, which stays whole when that fails. Returns what went wrong.
+[[nodiscard]] std::string SaveAccounts(const World& world, const std::filesystem::path& folder);
 
 } // namespace localserver

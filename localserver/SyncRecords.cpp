@@ -64,7 +64,7 @@ Json::Object& SyncRecords::Change(int32_t type, const std::string& id)
     Record* record = FindRecord(type, id);
     if (!record)
     {
-        record = &m_records.emplace_back(Record{type, id, {}, 0, false, false});
+        record = &m_records.emplace_back(Record{type, id, {}, 0, false, 0});
         m_types[type].inOrder.push_back(record);
         m_types[type].byId[id] = record;
     }
@@ -80,7 +80,7 @@ Json::Object& SyncRecords::Change(int32_t type, const std::string& id)
 Json::Object& SyncRecords::Add(int32_t type, const std::string& id)
 {
     Json::Object& data = Change(type, id);
-    FindRecord(type, id)->isAddition = true;
+    FindRecord(type, id)->addedIn = m_version;
     return data;
 }
 
@@ -90,7 +90,7 @@ void SyncRecords::Remove(int32_t type, std::string_view id)
     {
         record->version = m_version;
         record->isRemoved = true;
-        record->isAddition = false;
+        record->addedIn = 0;
     }
 }
 
@@ -135,6 +135,10 @@ void SyncRecords::Resend(const std::map<int32_t, int32_t>& versions)
         {
             record.version = m_version;
         }
+        if (known != versions.end() && record.addedIn > known->second)
+        {
+            record.addedIn = m_version; // it is still new to him
+        }
     }
 }
 
@@ -148,7 +152,6 @@ std::string SyncRecords::TakeChanges()
         {
             continue;
         }
-        const bool isAddition = std::exchange(record.isAddition, false);
         if (FormOf(record.type) == SyncForm::AlwaysAsList)
         {
             m_lists.insert(record.type);
@@ -166,9 +169,9 @@ std::string SyncRecords::TakeChanges()
             AddItem(*bag, record.id, data);
             continue;
         }
-        const DataSyn::eSynOpType operation = record.isRemoved ? DataSyn::REMOVE_SINGLE
-                                              : isAddition     ? DataSyn::ADD_SINGLE
-                                                               : DataSyn::UPDATE_SINGLE;
+        const DataSyn::eSynOpType operation = record.isRemoved              ? DataSyn::REMOVE_SINGLE
+                                              : record.addedIn == m_version ? DataSyn::ADD_SINGLE
+                                                                            : DataSyn::UPDATE_SINGLE;
         AddItem(AddMessage(list, record.type, operation, m_version), record.id, record.data);
     }
     for (const int32_t type : std::exchange(m_lists, {}))
@@ -206,7 +209,7 @@ void SyncRecords::Load(const Json::Array& saved)
     for (const Json::Value& value : saved)
     {
         const Json::Object& record = value.as_object();
-        Change(record.at("type").to_number<int32_t>(), record.at("id").as_string().c_str()) =
+        Change(record.at("type").to_number<int32_t>(), std::string(record.at("id").as_string())) =
             record.at("data").as_object();
     }
 }

@@ -82,7 +82,7 @@ private:
         Json::Object data;
         int32_t version;
         bool isRemoved;
-        bool isAddition;
+        int32_t addedIn; // the version in which it went out as an addition; 0: in none
     };
     struct Type
     {

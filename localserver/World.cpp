@@ -57,20 +57,28 @@ response::Response Answer(Session& session, const request::Request& request)
 response::Response AnswerOnce(Session& session, const request::Request& request)
 {
     const int32_t number = request.num(); // 0 for logins
-    response::Response response;
-    if (session.player && session.player->answered.contains(number))
+    const int32_t command = request.header().command();
+    const std::string& content = request.body().serialized_content();
+    if (session.player)
     {
-        response.ParseFromString(session.player->answered.at(number));
-        return response;
+        // Another device of the same account counts its own requests.
+        const auto before = session.player->answered.find(number);
+        if (before != session.player->answered.end() && before->second.command == command &&
+            before->second.content == content)
+        {
+            response::Response reply;
+            reply.ParseFromString(before->second.reply);
+            return reply;
+        }
     }
-    response = Answer(session, request);
+    response::Response response = Answer(session, request);
     if (session.player && number != 0 && request.header().seqid() != 0)
     {
         constexpr size_t Remembered = 50;
         auto& answered = session.player->answered;
         response::Response again = response;
         again.mutable_header()->clear_syndata(); // the reconnection has brought it
-        answered[number] = again.SerializeAsString();
+        answered[number] = {command, content, again.SerializeAsString()};
         if (answered.size() > Remembered)
         {
             answered.erase(answered.begin());
@@ -247,7 +255,8 @@ void World::Load(const Json::Object& saved)
     for (const Json::Value& value : saved.at("accounts").as_array())
     {
         const Json::Object& read = value.as_object();
-        Account& account = AddAccount(read.at("id").as_string().c_str(), read.at("password").as_string().c_str());
+        const auto text = [&read](const char* field) { return std::string(read.at(field).as_string()); };
+        Account& account = AddAccount(text("id"), text("password"));
         account.lastZone = read.at("lastZone").to_number<int32_t>();
         for (const Json::Value& player : read.at("players").as_array())
         {

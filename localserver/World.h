@@ -107,9 +107,6 @@ struct World
     std::vector<Fault> faults;
     size_t pieceSize = 0; // frames go out in pieces of so many bytes; 0: whole
 
-    std::map<std::string, Player*> orders; // that nobody has paid for yet
-    int32_t lastOrder = 0;
-
     std::filesystem::path files; // what the web side offers, see README.md
     Json::Object versionFields;  // added to every record of the version service
 
@@ -122,6 +119,9 @@ struct World
         [](std::chrono::milliseconds, const std::function<void()>& work) { work(); };
 
     bool isUnsaved = false;
+    /// Accounts are saved each second when something has changed. Who answers with something that must not be forgotten
+    /// saves them before; false when that fails.
+    std::function<bool()> save = [] { return true; };
 
     uint16_t webPort = 0;
     uint16_t loginPort = 0;

@@ -48,8 +48,13 @@ void Answer(Session& session, const AccountLoginRequest& request, AccountLoginRe
     World& world = session.world;
     const AccountLogin::AccountInfo& given = request.account();
     reply.set_logintype(request.logintype());
-    const bool isNew = given.accountid().empty() && given.password().empty();
-    Account* account = isNew ? &world.AddAccount() : world.LogIn(given.accountid(), given.password());
+    const bool isNamed = !given.accountid().empty() || !given.password().empty();
+    const size_t accounts = world.accounts.size();
+    Account* account = isNamed ? world.LogIn(given.accountid(), given.password()) : &world.AddAccount();
+    if (world.accounts.size() > accounts && !world.save())
+    {
+        throw Refusal{500, "服务器无法保存账号"};
+    }
     if (!account)
     {
         reply.set_resulttype(AccountLogin::FAIL);

@@ -28,6 +28,21 @@ namespace localserver
 namespace
 {
 
+/// Players who haven't paid yet may do so after the server's next start; who has paid gets it once.
+struct Order
+{
+    std::string player;
+    bool isPaid = false;
+};
+RECORD_FIELDS(Order, player, isPaid)
+
+struct Orders
+{
+    int32_t last = 0;
+    std::map<std::string, Order> byId;
+};
+RECORD_FIELDS(Orders, last, byId)
+
 constexpr int32_t MonthCard = static_cast<int32_t>(ChargeType::MonthCard);
 constexpr int32_t CardForLife = static_cast<int32_t>(ChargeType::MonthCardLiftLong);
 
@@ -179,10 +194,14 @@ void AnswerOrder(Player& player, const ChargeVerifyReqMsg& request, ChargeVerify
     {
         throw Refusal{500, "这里没有应用商店"};
     }
-    World& world = player.world;
-    const std::string order = fmt::format("order{}", ++world.lastOrder);
-    world.orders[order] = &player;
-    reply.mutable_generateorderrsp()->set_orderid(order);
+    Orders& orders = player.world.states.Get<Orders>();
+    const std::string id = fmt::format("order{}", ++orders.last);
+    orders.byId[id].player = player.id;
+    if (!player.world.save())
+    {
+        throw Refusal{500, "服务器无法保存订单"};
+    }
+    reply.mutable_generateorderrsp()->set_orderid(id);
 }
 
 void Deliver(Player& player, const Product& product)
@@ -215,22 +234,30 @@ WebAnswer AnswerPayment(World& world, const std::string& body)
         const Json::Value* value = object.if_contains(field);
         return value && value->is_string() ? std::string(value->get_string()) : std::string();
     };
-    const auto order = world.orders.find(text(payment, "orderId"));
+    auto& orders = world.states.Get<Orders>().byId;
+    const auto order = orders.find(text(payment, "orderId"));
     const auto purchase = Json::ParseObject(Base64::Decode(text(payment, "privateField")));
     const std::string id = purchase ? text(*purchase, "productId") : std::string();
     const auto product =
         std::find_if(std::begin(Products), std::end(Products), [&](const Product& each) { return each.id == id; });
-    if (order == world.orders.end() || product == std::end(Products))
+    Player* const player = order == orders.end() ? nullptr : FindPerson(world, order->second.player);
+    if (!player || product == std::end(Products))
     {
         return {.status = 400};
     }
-    Player& player = *order->second;
-    Player* const mate = FindPerson(world, text(*purchase, "friendId"));
-    world.orders.erase(order);
-    Deliver(mate ? *mate : player, *product);
-    world.Settle();
-    player.Push(MsgDef::MSG_CHARGE_NOTIFY, ChargeServiceCommonRspMsg());
-    return {};
+    const bool isNew = !std::exchange(order->second.isPaid, true);
+    if (isNew)
+    {
+        Player* const mate = FindPerson(world, text(*purchase, "friendId"));
+        Deliver(mate ? *mate : *player, *product);
+    }
+    const bool isSaved = world.save();
+    if (isNew)
+    {
+        world.Settle();
+        player->Push(MsgDef::MSG_CHARGE_NOTIFY, ChargeServiceCommonRspMsg());
+    }
+    return {.status = isSaved ? 200 : 500}; // the publisher asks again
 }
 
 void AddCharge(Services& services)

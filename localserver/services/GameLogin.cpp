@@ -68,6 +68,10 @@ void Answer(Session& session, const GameLoginRequest& request, GameLoginResponse
                                                         : "这个名字已经有人用了");
         }
         player = &world.AddPlayer(*account, zone->id, request.nick(), request.sex());
+        if (!world.save())
+        {
+            throw Refusal{500, "服务器无法保存角色"};
+        }
     }
     if (!player)
     {

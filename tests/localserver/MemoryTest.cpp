@@ -1,10 +1,15 @@
 #include "BareClient.h"
 
+#include "localserver/web/Web.h"
+#include "protocol/AccountLogin/AccountLogin.pb.h"
+#include "protocol/ChargeVerify/ChargeVerify.pb.h"
+#include "protocol/ChatService/ChatService.pb.h"
 #include "protocol/GameLogin/GameLogin.pb.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
 #include "protocol/RedPoint/RedPoint.pb.h"
 #include "support/LocalServer.h"
 #include "support/TestFolder.h"
+#include "util/Base64.h"
 
 namespace
 {
@@ -26,11 +31,11 @@ struct LotteryState
 };
 RECORD_FIELDS(LotteryState, drawsToday, isLucky, prizes, byLevel)
 
-void Login(BareClient& client)
+void Login(BareClient& client, const std::string& account = "a")
 {
     GameLogin::GameLoginRequest login;
     login.set_logintype(GameLogin::GAME_LOGIN);
-    login.set_accountid("a");
+    login.set_accountid(account);
     login.set_password("1");
     login.set_zoneid(1);
     client.Ask<GameLogin::GameLoginResponse>(MsgDef::MSG_LOGIN_GAME, login);
@@ -39,6 +44,60 @@ void Login(BareClient& client)
 void AddPlayer(LocalServer::World& world)
 {
     world.AddPlayer(world.AddAccount("a", "1"), 1, "阿福", 1);
+}
+
+/// What a server finds that starts after this one was killed.
+std::filesystem::path KilledNow(const TestFolder& folder)
+{
+    static int kills = 0;
+    const std::filesystem::path left = folder.Path() / ("killed" + std::to_string(++kills));
+    std::filesystem::create_directory(left);
+    if (std::filesystem::exists(folder.Path() / "accounts.json"))
+    {
+        std::filesystem::copy(folder.Path() / "accounts.json", left);
+    }
+    return left;
+}
+
+std::string Register(const LocalServer& server)
+{
+    BareClient client(server.LoginPort());
+    AccountLogin::AccountLoginRequest request;
+    request.set_logintype(AccountLogin::ACCOUNT_LOGIN);
+    request.mutable_account();
+    return client.Ask<AccountLogin::AccountLoginResponse>(MsgDef::MSG_LOGIN_PLATFORM, request).account().accountid();
+}
+
+std::string Order(const LocalServer& server, const std::string& account)
+{
+    BareClient client(server.ZonePort());
+    Login(client, account);
+    ChargeVerify::ChargeVerifyReqMsg order;
+    order.set_reqtype(ChargeVerify::GET_ORDER);
+    return client.Ask<ChargeVerify::ChargeVerifyRspMsg>(MsgDef::MSG_CHARGE_VERIFY, order).generateorderrsp().orderid();
+}
+
+/// For 60 gold. Returns the status that the publisher gets.
+int Pay(const LocalServer& server, const std::string& order)
+{
+    const Json::Object payment{{"orderId", order}, {"privateField", Base64::Encode(R"({"productId": "p1"})")}};
+    int status = 0;
+    server.Run([&](LocalServer::World& world)
+               { status = localserver::AnswerPayment(world, Json::Write(payment)).status; });
+    return status;
+}
+
+/// -1 for a player who is gone.
+int64_t GoldOf(const LocalServer& server, const std::string& account)
+{
+    int64_t gold = -1;
+    server.Run(
+        [&](LocalServer::World& world)
+        {
+            const LocalServer::Player* player = world.FindPlayer(account, 1);
+            gold = player ? player->Amount(2) : -1;
+        });
+    return gold;
 }
 
 } // namespace
@@ -88,17 +147,108 @@ TEST(LocalServerMemory, KeepsAccountsWhole)
     EXPECT_EQ(redPoints.allredpoints().redpoints(0).functionidlist(0), "203001");
 }
 
-TEST(LocalServerMemory, PutsADamagedFileAside)
+TEST(LocalServerMemory, SurvivesWhateverPlayersWrite)
 {
     const TestFolder folder;
-    folder.Write("accounts.json", R"({"accounts": [{"id": 7)");
+    const std::string twin("a\0x", 3);
     {
+        const LocalServer server({}, folder.Path());
+        server.Run(
+            [&](LocalServer::World& world)
+            {
+                AddPlayer(world);
+                world.AddPlayer(world.AddAccount(twin, "1"), 1, std::string("阿福\0", 7), 1).Pay(2, 100);
+            });
+        BareClient client(server.ZonePort());
+        Login(client);
+        ChatService::MsgChatRequest line;
+        line.set_chattype(ChatService::CHANNEL_WORLD);
+        line.mutable_chatmessagedata()->set_message("\xff\xfe");
+        EXPECT_EQ(client.ReplyTo(client.Send(MsgDef::MSG_CHAT, line)).header().statuscode(), 400);
+
+        request::Request heartbeat; // with progress in a story that can't be any
+        heartbeat.mutable_header()->set_command(MsgDef::MSG_HeartBeat);
+        heartbeat.mutable_header()->mutable_clientgenerated()->add_plotprog()->set_plotid("\xff");
+        heartbeat.mutable_body();
+        client.SendRaw(heartbeat);
+        EXPECT_FALSE(client.Read()) << "nobody's client sends such a thing";
+
+        // From a server that still took it
+        server.WithPlayer("a",
+                          [](LocalServer::Player& player) {
+                              player.states.Get<LotteryState>().prizes = {{"\xff\xfe", 1}};
+                          });
+    }
+    const LocalServer server({}, folder.Path());
+    EXPECT_EQ(GoldOf(server, "a"), 5'000);
+    EXPECT_EQ(GoldOf(server, twin), 4'900);
+}
+
+TEST(LocalServerMemory, HasSavedWhatItAnswers)
+{
+    const TestFolder folder;
+    const LocalServer first({}, folder.Path());
+    first.Run(
+        [](LocalServer::World& world)
+        {
+            AddPlayer(world);
+            world.AddPlayer(world.AddAccount("b", "1"), 1, "阿寿", 1);
+        });
+    const std::string guest = Register(first);
+    const LocalServer second({}, KilledNow(folder));
+    EXPECT_NE(Register(second), guest);
+
+    const std::string order = Order(first, "a");
+    const TestFolder later;
+    std::filesystem::copy(KilledNow(folder) / "accounts.json", later.Path());
+    const LocalServer third({}, later.Path());
+    EXPECT_NE(Order(third, "b"), order);
+    EXPECT_EQ(Pay(third, order), 200);
+    EXPECT_EQ(GoldOf(third, "a"), 5'060);
+    EXPECT_EQ(GoldOf(third, "b"), 5'000);
+
+    const LocalServer fourth({}, KilledNow(later));
+    EXPECT_EQ(GoldOf(fourth, "a"), 5'060);
+    EXPECT_EQ(Pay(fourth, order), 200) << "the publisher asks again when he hasn't heard the answer";
+    EXPECT_EQ(GoldOf(fourth, "a"), 5'060);
+}
+
+TEST(LocalServerMemory, APaymentWaitsForTheDisk)
+{
+    const TestFolder folder;
+    const LocalServer server({}, folder.Path());
+    server.Run(AddPlayer);
+    const std::string order = Order(server, "a");
+    std::filesystem::remove(folder.Path() / "accounts.json");
+    std::filesystem::create_directory(folder.Path() / "accounts.json"); // can't be replaced by a file
+    EXPECT_EQ(Pay(server, order), 500);
+    std::filesystem::remove(folder.Path() / "accounts.json");
+    EXPECT_EQ(Pay(server, order), 200);
+    EXPECT_EQ(GoldOf(LocalServer({}, KilledNow(folder)), "a"), 5'060);
+}
+
+TEST(LocalServerMemory, PutsDamagedFilesAside)
+{
+    const TestFolder folder;
+    const std::string damaged[] = {R"({"accounts": [{"id": 7)", R"({"accounts": 7})"};
+    for (const std::string& text : damaged)
+    {
+        folder.Write("accounts.json", text);
         LocalServer server({}, folder.Path());
         server.Run(AddPlayer);
     }
-    EXPECT_EQ(folder.Read("accounts.damaged"), R"({"accounts": [{"id": 7)");
+    EXPECT_EQ(folder.Read("accounts.damaged"), damaged[0]);
+    EXPECT_EQ(folder.Read("accounts.damaged2"), damaged[1]);
     LocalServer server({}, folder.Path());
     server.WithPlayer("a", [](const LocalServer::Player& player) { EXPECT_EQ(player.name, "阿福"); });
+}
+
+TEST(LocalServerMemory, DoesNotBeginAnewWhenItCannotOpenTheFile)
+{
+    const TestFolder folder;
+    std::filesystem::create_symlink("accounts.json", folder.Path() / "accounts.json"); // leads nowhere but to itself
+    EXPECT_THROW(LocalServer({}, folder.Path()), std::runtime_error);
+    EXPECT_TRUE(std::filesystem::is_symlink(folder.Path() / "accounts.json"));
 }
 
 TEST(LocalServerMemory, BeginsADayForEachPlayerOnce)

@@ -252,6 +252,18 @@ std::string Files::Append(const Path& file, std::string_view bytes)
     return output ? std::string() : file.string() + ": The file can't be written";
 }
 
+Files::Path Files::PutAside(const Path& file)
+{
+    Path aside = file;
+    aside.replace_extension(".damaged");
+    for (int number = 2; fs::exists(fs::symlink_status(aside)); ++number)
+    {
+        aside.replace_extension(".damaged" + std::to_string(number));
+    }
+    fs::rename(file, aside);
+    return aside;
+}
+
 std::string Files::CreateFolder(const Path& folder)
 {
     std::error_code error;

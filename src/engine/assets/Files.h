@@ -40,6 +40,9 @@ std::optional<std::string> Read(const Path& file);
 /// The same, in pieces: what fill returns (an error text, or empty) decides whether the new file takes its place.
 [[nodiscard]] std::string Write(const Path& file, const std::function<std::string(std::ostream&)>& fill);
 [[nodiscard]] std::string Append(const Path& file, std::string_view bytes);
+/// Gives a damaged file a name that none has yet, "name.damaged" or "name.damaged2", and returns it; throws when it
+/// can't.
+Path PutAside(const Path& file);
 
 /// With its parents; one that is there already is fine.
 [[nodiscard]] std::string CreateFolder(const Path& folder);

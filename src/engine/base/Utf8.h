@@ -38,6 +38,19 @@ inline size_t Skip(std::string_view text, size_t characters, size_t index = 0)
     return index;
 }
 
+inline bool IsValid(std::string_view text)
+{
+    const char* at = text.data();
+    while (at != text.data() + text.size())
+    {
+        if (!boost::locale::utf::is_valid_codepoint(Traits::decode(at, text.data() + text.size())))
+        {
+            return false;
+        }
+    }
+    return true;
+}
+
 inline size_t Count(std::string_view text)
 {
     size_t count = 0;
