@@ -4,7 +4,12 @@
 #include "protocol/GameLogin/GameLogin.pb.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
 #include "protocol/ReConnection/ReConnection.pb.h"
+#include "protocol/chargeProto/chargeProto.pb.h"
 #include "support/LocalServer.h"
+
+#include <algorithm>
+#include <sys/resource.h>
+#include <unistd.h>
 
 using GMService::MsgGMRequest;
 using GMService::MsgGMResponse;
@@ -110,6 +115,54 @@ TEST_F(LocalServerFaults, ALostReplyCostsNothing)
     EXPECT_FALSE(client.records.contains(DataSyn::TASK_DATA)) << "the client has these";
     EXPECT_EQ(client.ReplyTo(Buy(number)).header().statuscode(), 200);
     EXPECT_EQ(Amount(Gold), gold - 100) << "bought once";
+}
+
+TEST_F(LocalServerFaults, TwoDevicesCountTheirOwnRequests)
+{
+    const int32_t number = client.Send(MsgDef::MSG_CHARGE, chargeProto::ChargeServiceCommonReqMsg());
+    EXPECT_EQ(client.ReplyTo(number).header().statuscode(), 200);
+    const int64_t gold = Amount(Gold);
+    EXPECT_EQ(client.ReplyTo(Buy(number)).header().statuscode(), 200); // from the other one
+    EXPECT_EQ(Amount(Gold), gold - 100);
+}
+
+TEST_F(LocalServerFaults, WhatWasAddedIsStillNewAfterALostReply)
+{
+    server.WithPlayer("a",
+                      [](LocalServer::Player& player)
+                      {
+                          localserver::SyncRecords& records = player.records;
+                          const auto additions = [&records]
+                          {
+                              DataSyn::MsgDataSynList list;
+                              list.ParseFromString(records.TakeChanges());
+                              return std::ranges::count(list.msgdatasyn(), DataSyn::ADD_SINGLE,
+                                                        [](const auto& each) { return each.synoptype(); });
+                          };
+                          records.TakeChanges();
+                          records.Add(DataSyn::Store_Data, "9") = {{"id", "9"}};
+                          EXPECT_EQ(additions(), 1);
+                          records.Resend({{DataSyn::Store_Data, 1}}); // the client has nothing newer
+                          EXPECT_EQ(additions(), 1);
+                          records.Change(DataSyn::Store_Data, "9")["kind"] = 1;
+                          EXPECT_EQ(additions(), 0);
+                      });
+}
+
+TEST_F(LocalServerFaults, AcceptsAgainOnceThereAreHandles)
+{
+    rlimit before{};
+    getrlimit(RLIMIT_NOFILE, &before);
+    boost::asio::io_context io;
+    boost::asio::ip::tcp::socket socket(io, boost::asio::ip::tcp::v4());
+    const int next = dup(0);
+    close(next);
+    const rlimit none{static_cast<rlim_t>(next), before.rlim_max};
+    setrlimit(RLIMIT_NOFILE, &none);
+    socket.connect({boost::asio::ip::address_v4::loopback(), server.ZonePort()});
+    server.Run([](const LocalServer::World&) {}); // it has tried
+    setrlimit(RLIMIT_NOFILE, &before);
+    EXPECT_EQ(Reconnect(), ReConnection::RECONNECT_SUCCESS);
 }
 
 TEST_F(LocalServerFaults, ComesBackWithAllItKnew)
