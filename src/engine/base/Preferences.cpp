@@ -20,11 +20,34 @@ struct Store
 {
     std::filesystem::path file;
     json::object values;
+    std::string saved; // what the file holds
     bool changed = false;
     std::optional<float> saveAt; // real time; none after a failed save, until the next change
 };
 
 Store g_store;
+
+std::filesystem::path FileBefore()
+{
+    return g_store.file.string() + ".before";
+}
+
+/// False when the file holds no preferences.
+bool Load(const std::filesystem::path& file)
+{
+    std::optional<std::string> text = Files::Read(file);
+    json::parse_options options;
+    options.allow_invalid_utf8 = true; // what was stored comes back as it was
+    std::error_code error;
+    json::value read = json::parse(text.value_or(std::string()), error, {}, options);
+    if (error || !read.is_object())
+    {
+        return false;
+    }
+    g_store.values = std::move(read.get_object());
+    g_store.saved = std::move(*text);
+    return true;
+}
 
 /// Soon, since nobody tells a process that it will be killed; but what changes together is written once.
 void NoteChange()
@@ -107,32 +130,37 @@ void Preferences::Save()
     {
         return;
     }
-    if (const std::string fault = Files::Write(g_store.file, json::serialize(g_store.values)); !fault.empty())
+    std::string text = json::serialize(g_store.values);
+    std::string fault = g_store.saved.empty() ? std::string() : Files::Write(FileBefore(), g_store.saved);
+    fault = fault.empty() ? Files::Write(g_store.file, text) : fault;
+    if (!fault.empty())
     {
         Log::Error("The preferences can't be saved: {}", fault);
         return;
     }
+    g_store.saved = std::move(text);
     g_store.changed = false;
 }
 
 void Preferences::Open(const std::filesystem::path& file)
 {
     g_store = Store{.file = file};
-    const std::optional<std::string> text = file.empty() ? std::nullopt : Files::Read(file);
-    if (!text)
+    if (file.empty() || !Files::Exists(file) || Load(file))
     {
         return;
     }
-    json::parse_options options;
-    options.allow_invalid_utf8 = true; // what was stored comes back as it was
-    std::error_code error;
-    json::value read = json::parse(*text, error, {}, options);
-    if (error || !read.is_object())
+    // Passwords that nobody else knows may stand in it.
+    try
     {
-        Log::Error("{} holds no preferences, it is begun anew", file.string());
-        return;
+        const std::filesystem::path aside = Files::PutAside(file);
+        Log::Error("{} holds no preferences, see {}; the save before it counts", file.string(), aside.string());
     }
-    g_store.values = std::move(read.get_object());
+    catch (const std::exception& fault)
+    {
+        Log::Error("{} holds no preferences: {}", file.string(), fault.what());
+    }
+    g_store.changed = Load(FileBefore());
+    Save();
 }
 
 } // namespace engine

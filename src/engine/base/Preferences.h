@@ -25,10 +25,11 @@ void SetText(std::string_view key, std::string_view value);
 void Delete(std::string_view key);
 
 /// Writes changes to disk now; otherwise that happens half a second after the first of them, on pause and at the end. A
-/// save that breaks off leaves the old file whole.
+/// save that breaks off leaves the old file whole, and the save before it is kept beside it.
 void Save();
 
-/// Used at start: forgets what it holds and reads this file. An empty path keeps everything in memory.
+/// Used at start: forgets what it holds and reads this file. A damaged one is put aside, and the save before it counts.
+/// An empty path keeps everything in memory.
 void Open(const std::filesystem::path& file);
 /// Used by the frame loop: saves what has waited long enough.
 void EndFrame();

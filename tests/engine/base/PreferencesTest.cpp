@@ -45,6 +45,24 @@ TEST_F(EngineTest, PreferencesAreSavedWithinASecondOfAChange)
     }
 }
 
+TEST_F(EngineTest, DamagedPreferencesComeBackFromTheSaveBefore)
+{
+    Preferences::SetText("password", "secret");
+    Preferences::Save();
+    Preferences::SetInt("later", 1);
+    Preferences::Save();
+    std::string damaged = folder.Read("preferences");
+    damaged.front() = 'x';
+    const LogLines log;
+    for (int start = 0; start < 2; ++start) // the second one finds a whole file, or the process was killed before
+    {
+        Preferences::Open(start == 0 ? folder.Write("preferences", damaged) : folder.Path() / "preferences");
+        EXPECT_EQ(Preferences::GetText("password"), "secret");
+        EXPECT_FALSE(Preferences::Has("later"));
+    }
+    EXPECT_EQ(folder.Read("preferences.damaged"), damaged);
+}
+
 TEST_F(EngineTest, PreferencesAreSavedOnPauseAndAFailedSaveKeepsTheOldFile)
 {
     Preferences::SetInt("a", 1);
@@ -56,6 +74,7 @@ TEST_F(EngineTest, PreferencesAreSavedOnPauseAndAFailedSaveKeepsTheOldFile)
     Preferences::Open(folder.Write("broken", "{\"a\":"));
     EXPECT_EQ(log.Count("holds no preferences"), 1);
     EXPECT_EQ(Preferences::GetInt("a", 9), 9);
+    EXPECT_EQ(folder.Read("broken.damaged"), "{\"a\":");
 
     // A folder stands where the file should go.
     folder.Write("taken/inside", "x");
