@@ -269,11 +269,13 @@ bool ViewManager::CloseView(View& view, const Action& onClosed)
         return true;
     }
     bool hasReturned = false;
+    // One that stands in the sequence may have been opened again beside it.
+    const bool isLast = !m_BackSequence.empty() && m_BackSequence.back().target.viewId == id;
     if (property.isDisposable)
     {
         hasReturned = CloseDisposable(view);
     }
-    else if (!property.RefreshBackSeqData())
+    else if (!property.RefreshBackSeqData() && !isLast)
     {
         CloseBesideBackSequence(view);
     }

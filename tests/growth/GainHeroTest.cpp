@@ -69,3 +69,20 @@ TEST_F(GainHero, KnownOnesTurnIntoSoulsAndNewOnesShowWhatTheyCan)
     EXPECT_TRUE(isOver);
     EXPECT_FALSE(Views().IsOnShowing(UIGainHeroScene::Id));
 }
+
+TEST_F(GainHero, WaitsWhileThePlayerLooksElsewhere)
+{
+    bool isOver = false;
+    GainHeroLogic::ShowGainHeroes({"202001"}, [&] { isOver = true; });
+    StepUntil(CanLeave, Frame);
+    Views().ShowView(ViewID::UIItemBag);
+    EXPECT_FALSE(Views().IsOnShowing(UIGainHeroScene::Id));
+    StepFor(0.5f);
+    EXPECT_FALSE(isOver);
+    Views().CloseView(ViewID::UIItemBag);
+    EXPECT_TRUE(Views().IsOnShowing(UIGainHeroScene::Id));
+    StepUntil(CanLeave, Frame);
+    UiDriver::Click("UI_GainHeroScene/SureButton");
+    StepFor(0.1f);
+    EXPECT_TRUE(isOver);
+}

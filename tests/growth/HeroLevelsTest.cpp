@@ -117,6 +117,21 @@ TEST_F(HeroLevels, AHoldFeedsNoMoreThanTheCapTakes)
     EXPECT_TRUE(Sent(MSG_Hero).ends_with("10 02 48 00")) << Sent(MSG_Hero);
 }
 
+TEST_F(HeroLevels, AFingerMayStillRestOnAHeroWhenTheWindowCloses)
+{
+    FastUpgradeLogic::Show(hero);
+    StepFor(0.5f);
+    const auto* const list = UiDriver::Find("UI_FastUpgrade/offset/ListView")->Get<ListView>();
+    const engine::Vec2 row = UiDriver::PointOf(*list->ShownCells().front()->Content());
+    engine::Input::PushTouch(1, row, engine::TouchPhase::Began);
+    Step();
+    Views().CloseView(ViewID::FastUpgrade); // by another finger
+    Step();
+    engine::Input::PushTouch(1, row, engine::TouchPhase::Ended);
+    StepFor(0.1f);
+    EXPECT_FALSE(Views().IsOnShowing(ViewID::FastUpgrade));
+}
+
 TEST_F(HeroLevels, TheButtonTakesAllThatHelps)
 {
     AtServer([](LocalServer::Player& player) { player.Give(801003, 30); });

@@ -127,6 +127,21 @@ TEST_F(Draws, TenCostNineAndComeOutOfTheLakeTheHeroesFirst)
     EXPECT_FALSE(UiDriver::IsShown(panel + "Grid/CellClone1"));
 }
 
+TEST_F(Draws, TheCardsComeBackWithTheScreen)
+{
+    Open();
+    for (const ViewID above : {ViewID::Vip, ViewID::UIMsgBox})
+    {
+        UIGamble::HideCards(); // as a draw does that something else has ended
+        Views().ShowView(above);
+        StepFor(0.5f);
+        Views().CloseView(above);
+        StepFor(0.5f);
+        EXPECT_TRUE(IsSeen("UI_Gamble/BtnClose")) << EnumName(above);
+        EXPECT_TRUE(IsSeen(Cards + "Middle")) << EnumName(above);
+    }
+}
+
 TEST_F(Draws, AFreeOneComesWithItsTime)
 {
     AtServer([](LocalServer::Player& player) { player.Pay(1, player.Amount(1)); });

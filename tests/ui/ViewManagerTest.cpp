@@ -147,6 +147,20 @@ protected:
     TableFiles tables;
 };
 
+TEST_F(ViewManagerTest, WhoStandsInTheSequenceClosesByItHoweverHeWasOpenedAgain)
+{
+    Show(A);
+    Show(B);
+    Views().SaveCurrentShowViews(GameSceneType::MainCity); // for a battle
+    Views().ClearAllView(true);
+    Views().RecoverShowingViews(GameSceneType::MainCity);
+    EXPECT_EQ(Shown(), "Email | Email");
+    Views().GetView(B)->Property().showMode = UIViewShowMode::NoNeedBackgroundView;
+    Show(B);
+    Views().CloseView(B);
+    EXPECT_EQ(Shown(), "UIStoreView | UIStoreView");
+}
+
 TEST_F(ViewManagerTest, EveryKindOfViewHasItsBandOfDepths)
 {
     Show(A);

@@ -23,13 +23,12 @@ void WireGrowth()
     CoreHooks::Instance().loginRegistrations.push_back({"NetMsg_SpriteAttach", NetMsg_SpriteAttach::Init});
 
     PlayerHooks::Instance().careerChanged = CareerLogic::succeedChange;
-    PlayerHooks::Instance().showGainedHero =
-        [](const std::string& hero, bool isLast, const std::function<void()>& onHidden)
+    PlayerHooks::Instance().showGainedHero = [](const std::string& hero, bool isLast, const std::function<void()>& goOn)
     {
         if (UIGainHeroScene* const scene = UIGainHeroScene::Show(hero))
         {
             scene->CloseToCheckPopupList = isLast;
-            scene->whenHidden = onHidden;
+            scene->whenLeft = goOn;
             return;
         }
         // Whatever waits for him goes on without him.
@@ -37,7 +36,7 @@ void WireGrowth()
         {
             UIManager::Instance().ExecutePopupEvent(UISeqPopupExecuteEvent::ToShow);
         }
-        onHidden();
+        goOn();
     };
 
     GotoUtil::Add(GoToType::TO_STRENGTHEN, [] { SpriteAttachMainLogic::ShowView({}); });

@@ -405,8 +405,13 @@ void UIGainHeroScene::Leave()
     {
         m_CloseAction();
     }
+    const auto next = std::exchange(whenLeft, nullptr);
     Close();
     m_closedEvt.Fire({});
+    if (next)
+    {
+        MultiTasks::AsynUITask::Run(next);
+    }
 }
 
 void UIGainHeroScene::OnHideView()
@@ -421,9 +426,5 @@ void UIGainHeroScene::OnHideView()
     if (CloseToCheckPopupList)
     {
         UIManager::Instance().ExecutePopupEvent(UISeqPopupExecuteEvent::ToShow);
-    }
-    if (const auto hidden = std::exchange(whenHidden, nullptr))
-    {
-        MultiTasks::AsynUITask::Run(hidden);
     }
 }

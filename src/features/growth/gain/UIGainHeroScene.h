@@ -41,8 +41,8 @@ public:
     /// Whether queued pop-ups go on when it hides. Whoever shows several heroes sets it for the last alone.
     bool CloseToCheckPopupList = true;
     const FRP::IEventStream<FP::Dummy>& OnCloseEvt() const { return m_closedEvt; }
-    /// Once it has hidden.
-    std::function<void()> whenHidden;
+    /// Once the player has gone on. He may look at another screen before and come back.
+    std::function<void()> whenLeft;
 
 private:
     void InitViewProperty() override { SetNormalViewProperty(); }

@@ -162,7 +162,12 @@ std::shared_ptr<Cell> FastUpgradeView::CellForRow(ListView& list, int32_t row)
                             }
                         });
     engine::EventListener::Get(*cell->Content()).onPress = [](SceneObject& touched, bool)
-    { touched.GetInSubtree<PartRoleHeadIcon>()->DestroyAllHeroUpgrdeEffect(); };
+    {
+        if (auto* const head = touched.GetInSubtree<PartRoleHeadIcon>()) // none once the window has closed
+        {
+            head->DestroyAllHeroUpgrdeEffect();
+        }
+    };
     return cell;
 }
 

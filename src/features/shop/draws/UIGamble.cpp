@@ -104,6 +104,7 @@ void UIGamble::FadeIn()
 
 void UIGamble::OnActive()
 {
+    SetVisible(true); // whatever came of the last draw, it is over
     FastVisible(city3D.Get(), true);
     GambleCity::Instance().Init(city3D.Get());
 }
