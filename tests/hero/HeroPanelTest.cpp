@@ -1,3 +1,5 @@
+#include "core/GameMainEvent.h"
+#include "core/UIEventMgr.h"
 #include "engine/ui/EventListener.h"
 #include "equipment/EquipIconData.h"
 #include "hero/RoleMgr.h"
@@ -114,6 +116,23 @@ TEST_F(HeroPanel, SkillLevelsWaitUntilCoinsRunOut)
     StepUntil([this] { return Sent(MSG_SKILL).starts_with("08 01"); });
     EXPECT_TRUE(Sent(MSG_SKILL).ends_with("10 03")) << Sent(MSG_SKILL);
     EXPECT_TRUE(Views().IsOnShowing(ViewID::UIMsgBox)) << "coins are offered";
+}
+
+TEST_F(HeroPanel, SkillLevelsAreSentBeforeAnotherScreenOrTheLogout)
+{
+    Open("201001_1");
+    Click("skillBtn");
+    const std::string raise = "tabSkill/ScrollView/SkillList/PART_SkillCell(Clone)/upgradeHeroBtn";
+    StepUntil([] { return !Views().IsOnShowing(ViewID::NewUIWaiting); });
+    Click(raise);
+    Views().ShowView(ViewID::Vip);
+    StepUntil([this] { return Sent(MSG_SKILL).starts_with("08 01"); });
+    Views().CloseView(ViewID::Vip);
+    StepUntil([this] { return !Sent(MSG_SKILL).starts_with("08 01"); }); // it asks for the points again
+    StepUntil([] { return !Views().IsOnShowing(ViewID::NewUIWaiting); });
+    Click(raise);
+    UIEventMgr::Raise(GameMainEvent::OnLogout);
+    StepUntil([this] { return Sent(MSG_SKILL).starts_with("08 01"); });
 }
 
 TEST_F(HeroPanel, HeldPlacesTellMore)

@@ -1,5 +1,6 @@
 #include "hero/panel/RoleView.h"
 
+#include "core/GameMainEvent.h"
 #include "core/UIEventMgr.h"
 #include "engine/ui/EventListener.h"
 #include "engine/ui/Label.h"
@@ -14,6 +15,7 @@
 #include "hero/NetMsg_Skill.h"
 #include "hero/RoleCfgHelper.h"
 #include "hero/RoleMgr.h"
+#include "hero/UpgradeSkillBufferData.h"
 #include "hero/bonds/HeroFetterLogic.h"
 #include "hero/bonds/HeroFetterPanel.h"
 #include "hero/models/RoleModel.h"
@@ -66,6 +68,14 @@ std::string ShareText(int64_t amount, int64_t of)
 float Share(int64_t amount, int64_t of)
 {
     return of > 0 ? std::min(static_cast<float>(amount) / static_cast<float>(of), 1.0f) : 1;
+}
+
+void SendRaisedSkills()
+{
+    if (UpgradeSkillBufferData::Instance().HasUpgradeSkillListToSend())
+    {
+        NetMsg_Skill::SendUpgradeSkill();
+    }
 }
 
 } // namespace
@@ -137,12 +147,7 @@ void RoleView::BindButtons()
     bind("offset/tabSkill/buySkillBtn", &RoleLogic::buyBtnOnClick);
     OnClick("offset/PreBtn", [] { RoleLogic::Instance().WhichBtnOnClick(RoleLogic::WhichBtnEvent::Left); });
     OnClick("offset/NextBtn", [] { RoleLogic::Instance().WhichBtnOnClick(RoleLogic::WhichBtnEvent::Right); });
-    OnClick("offset/CloseBtn",
-            [this]
-            {
-                Close();
-                NetMsg_Skill::SendUpgradeSkill();
-            });
+    OnClick("offset/CloseBtn", [this] { Close(); });
 }
 
 // --- tabs
@@ -223,6 +228,7 @@ void RoleView::OnShowView()
     untilHidden += DataSynHelper::WhenSynced<RoleBaseDataHolder, RoleAttrDataHolder, EquipDataHolder, SkillItemHolder>(
         [] { RoleLogic::UpdateRole(); });
     untilHidden += DataSynHelper::WhenSynced<MajorDataHolder, UserGameDataHolder>([this] { RefreshSkillItemStatus(); });
+    untilHidden += UIEventMgr::Register(GameMainEvent::OnLogout, SendRaisedSkills);
 }
 
 void RoleView::OnActive()
@@ -233,6 +239,7 @@ void RoleView::OnActive()
 
 void RoleView::OnHideView()
 {
+    SendRaisedSkills(); // the next screen may change his career, and with it his skills
     m_endMask();
     CancelCalls(Flight);
     ResetEquipIcons();
