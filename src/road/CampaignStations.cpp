@@ -10,7 +10,8 @@ namespace
 
 int64_t Experience()
 {
-    return GameData::Instance().GetRoleBaseInfobyDataHolder(GameData::GetMainRoleUserIDbyDataHolder())->exp;
+    const auto role = GameData::Instance().GetRoleBaseInfobyDataHolder(GameData::GetMainRoleUserIDbyDataHolder());
+    return role ? role->exp : 0;
 }
 
 Routine WinALevel(Traveller& player)

@@ -32,7 +32,7 @@ Routine EquipTheMainRole(Traveller& player)
     co_await player.Click("UI_EquipAttach/offset/EquipList/equip_700001");
     co_await player.Click("UI_EquipAttach/offset/Scroll View/Grid/Part_GoodsItem(Clone)");
     co_await player.Click("UI_EquipAttach/offset/StrengthBtn");
-    co_await player.See("what was attached", [] { return HisSword()->exp > 0; });
+    co_await player.See("what was attached", [] { return HisSword() && HisSword()->exp > 0; });
     co_await player.Picture("attached equipment");
     co_await player.Click("UI_EquipAttach/offset/BackBtn");
 

@@ -16,12 +16,15 @@ namespace
 
 int32_t LevelOfTheCarriedWeapon()
 {
-    return MagicItemExt::GetLevel(*GameData::MainRole()->GetMagic());
+    const auto& weapon = GameData::MainRole()->GetMagic();
+    return weapon ? MagicItemExt::GetLevel(*weapon) : 0;
 }
 
-const FightForce& BattleSheet()
+/// How full his weapon's gauge is; 0 while he isn't in a battle.
+float Gauge()
 {
-    return Battle::Current().units.GetMainPlayer()->Force();
+    const auto* const player = Battle::Current().units.GetMainPlayer();
+    return player ? player->Force().MagicPercent : 0;
 }
 
 Routine StrengthenAWeapon(Traveller& player)
@@ -43,8 +46,8 @@ Routine TryOutAWeapon(Traveller& player)
     constexpr int32_t Sword = 602103;
     const auto hasSword = []
     {
-        const auto weapon =
-            Battle::Current().units.GetMainPlayer() ? BattleSheet().FightForceMagicCfg : nullptr; // none on the way
+        const auto* const player = Battle::Current().units.GetMainPlayer(); // none on the way
+        const auto weapon = player ? player->Force().FightForceMagicCfg : nullptr;
         return weapon && weapon->id == Sword;
     };
     co_await player.Click("BtnSwitch");
@@ -54,8 +57,8 @@ Routine TryOutAWeapon(Traveller& player)
     co_await player.Picture("magic weapon handbook");
     co_await player.Click("UI_MagicHandbook/offset/RightPanel/Scroll View/Grid/Part_MagicItem_2/BtnWatch");
     co_await player.See("the sword in his hands", hasSword);
-    co_await player.See("the sword's gauge", [] { return BattleSheet().MagicPercent == 1; });
-    co_await player.See("the sword's blow", [] { return BattleSheet().MagicPercent < 1; });
+    co_await player.See("the sword's gauge", [] { return Gauge() == 1; });
+    co_await player.See("the sword's blow", [] { return Gauge() < 1; });
     player.SaveScreen("magic weapon tried out");
     co_await player.Click("UI_BattleNormal/pause");
     co_await player.Click("UI_BattlePause/ExitBattleButton");

@@ -21,11 +21,18 @@ std::shared_ptr<StoreData> GeneralStore()
     return StoreItemHolder::Instance().getStoreByType(eStoreType::General);
 }
 
-/// The first of its goods that costs coins.
-const CommodityData& ForCoins()
+/// The first of its goods that costs coins; none without one.
+std::shared_ptr<CommodityData> ForCoins()
 {
-    const auto& goods = GeneralStore()->commodity;
-    return **std::ranges::find_if(goods, [](const auto& each) { return each->cfg()->costType == 1; });
+    const auto store = GeneralStore();
+    for (const auto& each : store ? store->commodity : decltype(store->commodity)())
+    {
+        if (each->cfg() && each->cfg()->costType == 1)
+        {
+            return each;
+        }
+    }
+    return nullptr;
 }
 
 /// New goods first, which are free, and then one of them for coins.
@@ -35,13 +42,15 @@ Routine BuyInTheStore(Traveller& player)
     co_await player.See(ViewID::UIStoreView);
     co_await player.Picture("awakening store");
     co_await player.Click("UI_Store/offset/Scroll View/ButtonList/Part_BtnStore(Clone)");
+    co_await player.See("the general store", [] { return GeneralStore() != nullptr; });
     const int32_t refreshes = GeneralStore()->freeRefreshNum;
     co_await player.Click("UI_Store/offset/Store/Btn_Refresh");
     co_await player.See("new goods", [refreshes] { return GeneralStore()->freeRefreshNum == refreshes + 1; });
     co_await player.Picture("store");
 
-    const int64_t coins = Coins() - ForCoins().cfg()->cost;
-    co_await player.Click("Commodity_" + std::to_string(ForCoins().id));
+    co_await player.See("goods for coins", [] { return ForCoins() != nullptr; });
+    const int64_t coins = Coins() - ForCoins()->cfg()->cost;
+    co_await player.Click("Commodity_" + std::to_string(ForCoins()->id));
     co_await player.Picture("commodity");
     co_await player.Click("UI_StoreDetail/offset/BtnBuy");
     co_await player.See("the coins that it costs", [coins] { return Coins() == coins; });

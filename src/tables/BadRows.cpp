@@ -6,6 +6,6 @@ BadRows::~BadRows()
 {
     if (m_count > Most)
     {
-        engine::Log::Error("{}: {} rows can't be read", m_table, m_count);
+        engine::Log::Error("{}: {} {} can't be read", m_table, m_count, m_what);
     }
 }

@@ -6,7 +6,7 @@
 #include "util/FieldTypeHelper.h"
 
 static std::shared_ptr<void> MakeRow(const RecordType& type, const std::vector<const RecordField*>& fields,
-                                     const CsvReader& csv)
+                                     const CsvReader& csv, BadRows& badCells)
 {
     std::shared_ptr<void> row = type.New();
     for (size_t column = 0; column < fields.size(); ++column)
@@ -14,7 +14,10 @@ static std::shared_ptr<void> MakeRow(const RecordType& type, const std::vector<c
         const std::optional<std::string_view> cell = csv.Cell(column);
         if (fields[column] && cell)
         {
-            FieldTypeHelper::SetFromCell(*fields[column], row.get(), *cell);
+            if (!FieldTypeHelper::SetFromCell(*fields[column], row.get(), *cell, badCells.HasLinesLeft()))
+            {
+                badCells.Add();
+            }
         }
     }
     return row;
@@ -39,11 +42,12 @@ std::shared_ptr<RowTable> ReadCsvRows(const RecordType& type, std::string_view t
         fields[column] = type.Find(*csv.Cell(column));
     }
     BadRows badRows(csvFile);
+    BadRows badCells(csvFile, "cells");
     for (int32_t number = 1; csv.Next(); ++number)
     {
         try
         {
-            const std::shared_ptr<void> row = MakeRow(type, fields, csv);
+            const std::shared_ptr<void> row = MakeRow(type, fields, csv, badCells);
             const std::string key = keyOf(csv, row.get());
             if (!rows->Add(key, row))
             {

@@ -4,8 +4,8 @@
 
 #include <boost/algorithm/string/replace.hpp>
 
-void FieldTypeHelper::ToPrimitiveValue(const FieldType& type, void* value, std::string_view text,
-                                       std::string_view detail)
+bool FieldTypeHelper::ToPrimitiveValue(const FieldType& type, void* value, std::string_view text,
+                                       std::string_view detail, bool mayLog)
 {
     constexpr std::string_view Comma = "/comma";
     std::string replaced;
@@ -14,25 +14,33 @@ void FieldTypeHelper::ToPrimitiveValue(const FieldType& type, void* value, std::
         replaced = boost::replace_all_copy(std::string(text), Comma, ",");
         text = replaced;
     }
-    if (!SetText(type, value, text))
+    const bool fits = SetText(type, value, text);
+    if (!fits && mayLog)
     {
         engine::Log::Error("value  {}  e:  does not convert detail: {}", text, detail);
     }
+    return fits;
 }
 
-void FieldTypeHelper::SetFromCell(const RecordField& field, void* record, std::string_view cell)
+bool FieldTypeHelper::SetFromCell(const RecordField& field, void* record, std::string_view cell, bool mayLog)
 {
     void* place = field.In(record);
     if (field.type->Kind() == FieldKind::Text)
     {
         static_cast<std::string*>(field.type->MakeValue(place))->assign(cell);
+        return true;
     }
-    else if (!field.type->IsSimple() && !cell.empty())
+    if (cell.empty())
+    {
+        return true;
+    }
+    if (field.type->IsSimple())
+    {
+        return ToPrimitiveValue(*field.type, field.type->MakeValue(place), cell, {}, mayLog);
+    }
+    if (mayLog)
     {
         engine::Log::Error("BeanCopyUtil[fromCsv] a cell cannot fill this field errorType {}", field.name);
     }
-    else if (!cell.empty())
-    {
-        ToPrimitiveValue(*field.type, field.type->MakeValue(place), cell);
-    }
+    return false;
 }

@@ -8,9 +8,11 @@
 namespace FieldTypeHelper
 {
 /// Sets a simple value from a text, in which "/comma" stands for a comma. A text that does not convert leaves 0 or
-/// false and one line in the log that ends in the detail.
-void ToPrimitiveValue(const FieldType& type, void* value, std::string_view text, std::string_view detail = {});
+/// false and, if it may, one line in the log that ends in the detail.
+bool ToPrimitiveValue(const FieldType& type, void* value, std::string_view text, std::string_view detail = {},
+                      bool mayLog = true);
 
 /// Fills a record's field from a table cell: texts are taken as they are; an empty cell leaves any other field alone.
-void SetFromCell(const RecordField& field, void* record, std::string_view cell);
+/// False for a cell that doesn't fit, which leaves one line in the log if it may.
+bool SetFromCell(const RecordField& field, void* record, std::string_view cell, bool mayLog = true);
 } // namespace FieldTypeHelper

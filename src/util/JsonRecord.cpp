@@ -59,7 +59,8 @@ void ReadKey(const FieldType& type, void* key, const std::string& text)
 {
     if (type.Kind() != FieldKind::Enum)
     {
-        return FieldTypeHelper::ToPrimitiveValue(type, type.MakeValue(key), text);
+        FieldTypeHelper::ToPrimitiveValue(type, type.MakeValue(key), text);
+        return;
     }
     const EnumNames* names = static_cast<const EnumType&>(type).Names();
     const std::optional<int32_t> value = names ? names->Parse(text, EnumNames::LetterCase::Exact) : TryParseInt(text);

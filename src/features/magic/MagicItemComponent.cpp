@@ -30,27 +30,30 @@ void MagicItemComponent::ShowItem(const std::shared_ptr<tagItemData>& weapon, st
 {
     m_CurMagic = weapon;
     m_ClickMagicEvent = std::move(callback);
+    const auto row = MagicUtil::RowOf(weapon);
     Find(*Owner(), "BtnMore")->SetActive(!weapon);
-    Find(*Owner(), "info")->SetActive(weapon != nullptr);
-    if (weapon)
+    Find(*Owner(), "info")->SetActive(row != nullptr);
+    if (row)
     {
-        return ShowMagicItem();
+        ShowMagicItem(*row);
     }
-    const bool isUnfolded = MagicMainLogic::Instance().GetCheckMoreState();
-    Find<Label>(*Owner(), "BtnMore/Label")->SetText(CodeChineseHelper::Text(isUnfolded ? "787" : "822"));
+    else if (!weapon)
+    {
+        const bool isUnfolded = MagicMainLogic::Instance().GetCheckMoreState();
+        Find<Label>(*Owner(), "BtnMore/Label")->SetText(CodeChineseHelper::Text(isUnfolded ? "787" : "822"));
+    }
 }
 
-void MagicItemComponent::ShowMagicItem() const
+void MagicItemComponent::ShowMagicItem(const MagicCfg& row) const
 {
-    const auto row = MagicUtil::RowOf(m_CurMagic);
     const MagicMainLogic& logic = MagicMainLogic::Instance();
-    Find<Sprite>(*Owner(), "info/Frame")->SetSpriteName(SpriteUtil::GetGoodsQuality(row->quality));
-    Find<Sprite>(*Owner(), "info/Sign")->SetSpriteName(RoleCfgHelper::GetAttackTypeStr(row->attackType));
-    GameUtil::LoadHeadIcon(Find(*Owner(), "info/Icon"), row->icon);
+    Find<Sprite>(*Owner(), "info/Frame")->SetSpriteName(SpriteUtil::GetGoodsQuality(row.quality));
+    Find<Sprite>(*Owner(), "info/Sign")->SetSpriteName(RoleCfgHelper::GetAttackTypeStr(row.attackType));
+    GameUtil::LoadHeadIcon(Find(*Owner(), "info/Icon"), row.icon);
     Show("Select", m_CurMagic->id == logic.GetSelectMagic());
     Show("Fight", MagicUtil::CheckMagicBattle(m_CurMagic->id));
     Show("New", logic.CheckMagicInNewCompose(m_CurMagic->id));
-    ShowPieceState(*row);
+    ShowPieceState(row);
 }
 
 void MagicItemComponent::ShowPieceState(const MagicCfg& row) const

@@ -20,7 +20,7 @@ public:
 
 private:
     void OnWake() override;
-    void ShowMagicItem() const;
+    void ShowMagicItem(const MagicCfg& row) const;
     void ShowPieceState(const MagicCfg& row) const;
     void ClickMagicEvent() const;
     void ClickCheckEvent() const;

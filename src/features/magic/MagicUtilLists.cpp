@@ -99,7 +99,7 @@ Weapons MagicUtil::GetUserMagicByType(MagicType type)
     SortByGreatest(weapons, RankOf);
 
     Weapons all;
-    if (Carried() && GetMagicTypeByModelID(Carried()->modelId) == type)
+    if (const Row row = RowOf(Carried()); row && row->type == static_cast<int32_t>(type))
     {
         all.push_back(Carried());
     }

@@ -130,6 +130,7 @@ void MainViewButtons::SetFirstRechargeState() const
     const bool isDraw = !isFirst && vip == VipView::MAX_VIP();
     UIUtility::Find(slot, "BtnFirstRecharge/Background")->SetActive(isDraw);
     UIUtility::Find(slot, "BtnFirstRecharge/Icon")->SetActive(!isDraw);
+    UIUtility::SetText(slot, "BtnFirstRecharge/Name/Text", isDraw ? "召唤" : "充值");
     Show("BtnGamble", !isDraw);
     if (!isDraw)
     {
