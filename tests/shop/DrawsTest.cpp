@@ -137,8 +137,8 @@ TEST_F(Draws, TheCardsComeBackWithTheScreen)
         StepFor(0.5f);
         Views().CloseView(above);
         StepFor(0.5f);
-        EXPECT_TRUE(IsSeen("UI_Gamble/BtnClose")) << EnumName(above);
-        EXPECT_TRUE(IsSeen(Cards + "Middle")) << EnumName(above);
+        EXPECT_TRUE(UiDriver::IsShown("UI_Gamble/BtnClose")) << EnumName(above);
+        EXPECT_TRUE(UiDriver::IsShown(Cards + "Middle")) << EnumName(above);
     }
 }
 
