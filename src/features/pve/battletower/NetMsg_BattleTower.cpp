@@ -78,7 +78,7 @@ bool CheckResponse(ERequestType type, int32_t command, int32_t seqId, const Batt
         reply->has_config() ? std::make_shared<BattleTowerConfig>(reply->config()) : nullptr, !IsGranted(*reply));
     if (!IsGranted(*reply))
     {
-        GameDebug::LogWithFormat(LogKind::Error, "operation failed,response type={0}", reply->reqtype());
+        GameDebug::LogWithFormat(LogKind::Warning, "operation failed,response type={0}", reply->reqtype());
         return false;
     }
     return true;
