@@ -4,6 +4,7 @@
 #include "activity/centre/ActivityMainView.h"
 #include "core/UIEventMgr.h"
 #include "engine/ui/Label.h"
+#include "engine/ui/ScrollView.h"
 #include "localserver/Player.h"
 #include "protocol/GambleService/GambleService.pb.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
@@ -168,6 +169,21 @@ TEST_F(ActivityCentre, WhatHasEndedStaysUntilThePlayerLooksElsewhere)
     Picture("ActivityRate");
     ActivityMainLogic::Show("1003");
     EXPECT_EQ(UiDriver::Text("UI_MsgTips"), "活动尚未开启");
+}
+
+TEST_F(ActivityCentre, RecordsOfOthersLeaveTheListWhereThePlayerReads)
+{
+    Open("1002");
+    auto* const list = UiDriver::Find(Grid)->Parent()->Get<engine::ScrollView>();
+    list->MoveBy({0, 100, 0});
+    const engine::Vec3 place = list->Owner()->LocalPosition();
+    bool isSynced = false;
+    const RemovalAction waiting = ActivityKinds::Instance().WhenSynced([&] { isSynced = true; });
+    AtServer([](LocalServer::Player& player)
+             { player.records.Change(DataSyn::ActivityDailyDiscountType, "1091")["closed"] = false; });
+    StepUntil([&] { return isSynced; });
+    waiting();
+    EXPECT_EQ(list->Owner()->LocalPosition(), place);
 }
 
 TEST_F(ActivityCentre, ChangesOfTabLeaveNothingBehind)

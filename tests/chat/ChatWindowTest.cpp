@@ -183,8 +183,8 @@ TEST_F(ChatWindow, LinesWithAStarAreCommands)
     AtServer(
         [](LocalServer::Player& player)
         {
-            for (const auto& [type, text] : {std::pair(MsgErrInfo::ClientMsg, "for the log"),
-                                             {MsgErrInfo::ServerMsg, "the server rests"}})
+            for (const auto& [type, text] :
+                 {std::pair(MsgErrInfo::ClientMsg, "for the log"), {MsgErrInfo::ServerMsg, "the server rests"}})
             {
                 MsgErrInfo::MsgErrorInfoResponse error;
                 error.set_type(type);
@@ -194,6 +194,10 @@ TEST_F(ChatWindow, LinesWithAStarAreCommands)
         });
     StepUntil([] { return engine::SceneObject::Find("UI_MsgBox/offset/content"); });
     EXPECT_EQ(UiDriver::Text("UI_MsgBox/offset/content"), "the server rests");
+    Views().CloseView(ViewID::UIMsgBox);
+    Type("* destroyGO UI_Chat"); // it ends the window itself
+    StepFor(0.1f);
+    EXPECT_FALSE(engine::SceneObject::Find("UI_Chat"));
 }
 
 TEST_F(ChatWindow, TheGuideHearsThatTheWindowCoversTheScreen)

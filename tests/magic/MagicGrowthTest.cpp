@@ -279,3 +279,49 @@ TEST_F(MagicGrowth, TheWeaponForTheBattleIsChosen)
     EXPECT_EQ(army->armyMagic->level, 6);
     registrations();
 }
+
+TEST_F(MagicGrowth, ASuccessEndsWhenThePlayerLooksElsewhere)
+{
+    Give(805001, 90);
+    GiveWeapon("m1", 602102, 6);
+    GiveWeapon("m2", 602102, 3);
+    Open("m1", "BtnUpgrade");
+    const std::string strong = Right + "Upgrade/RightPanel/Goods/BtnStrong";
+    const std::string glow = Right + "Upgrade/CenterPanel/fx_qianghua_01";
+    const auto levelOf = [](const char* weapon) { return MagicItemExt::GetLevel(*MagicUtil::GetMagicByID(weapon)); };
+    const auto strengthen = [&](int32_t level)
+    {
+        UiDriver::Click(strong);
+        StepUntil([&] { return levelOf("m1") == level && UiDriver::IsShown(glow); }, Frame);
+        UiDriver::Click(strong);
+        StepFor(0.3f);
+        EXPECT_EQ(levelOf("m1"), level) << "it still shows the old price";
+    };
+    MagicMainLogic& logic = MagicMainLogic::Instance();
+    const std::pair<std::function<void()>, std::function<void()>> ways[] = {
+        {[&] { logic.ClickSmeltBtnEvent(); }, [&] { logic.ClickUpgradeBtnEvent(); }},
+        {[&]
+         {
+             logic.SetSelectMagic("m2");
+             logic.UpdateView();
+         },
+         [&]
+         {
+             logic.SetSelectMagic("m1");
+             logic.UpdateView();
+         }},
+        {[] { Views().CloseViewOnly(ViewID::UI_MagicNew); }, [] { Views().ShowView(ViewID::UI_MagicNew); }},
+    };
+    int32_t level = 6;
+    for (const auto& [leave, comeBack] : ways)
+    {
+        strengthen(++level);
+        leave();
+        StepFor(0.5f);
+        comeBack();
+        StepFor(0.1f);
+        EXPECT_FALSE(UiDriver::IsShown(glow)) << level;
+        StepFor(2);
+        EXPECT_FALSE(HasBanner()) << level;
+    }
+}

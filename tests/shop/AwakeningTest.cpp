@@ -134,6 +134,7 @@ TEST_F(ExchangeTest, ExchangesUpToWhatIsLeft)
     EXPECT_EQ(Sent(MsgDef::MSG_STORE), "08 07 1a 05 08 8a 07 10 05");
     StepFor(0.5f);
     EXPECT_EQ(UiDriver::Text(std::string(Window) + "Speed/num"), "40");
+    EXPECT_EQ(UiDriver::Text("UI_Store/offset/Awaken/Bottem/Speed/num"), "40") << "behind it";
     EXPECT_EQ(UiDriver::Text(std::string(Window) + "Scroll View/Grid/Sprite_5/count"), "剩余兑换：0/5");
     Picture("WakenPieceExchanged");
 

@@ -166,6 +166,11 @@ TEST_F(FriendsWindow, RecommendedPlayersAreFoundAndAskedOnce)
     Tap("blackToggle");
     EXPECT_EQ(UiDriver::Text("UI_Friend/offset/operation/black/Label/Label"), "1/30");
     EXPECT_TRUE(RowOf("[u]u3")->FindChild("black/removeBlackButton")->IsActiveInHierarchy());
+
+    Views().ShowView(ViewID::UIFixEquip); // any other screen
+    Views().ReturnView();
+    StepFor(0.3f);
+    EXPECT_TRUE(RowOf("[u]u3")) << "the tab stays";
 }
 
 TEST_F(FriendsWindow, ThePopUpOffersWhatFitsTheList)
