@@ -95,7 +95,7 @@ void UpdateHeroBonds(Player& player, HeroFetterNotify& notice)
 }
 
 /// The highest level of the player's weapons of each kind.
-std::map<int32_t, int32_t> WeaponLevels(const Player& player)
+std::map<int32_t, int32_t> HighestWeaponLevels(const Player& player)
 {
     std::map<int32_t, int32_t> levels;
     for (const std::string& stack : player.records.Ids(DataSyn::USER_ITEM_BAG))
@@ -127,7 +127,7 @@ std::map<std::string, int64_t> StarsOfPieces(const Player& player)
 /// weapons' belong to the main role; a hero's piece needs as many stars as the step's number.
 std::vector<int32_t> ReachedSteps(const Player& player, int64_t ownModel)
 {
-    const auto levels = WeaponLevels(player);
+    const auto levels = HighestWeaponLevels(player);
     const auto stars = StarsOfPieces(player);
     const auto amount = [](const auto& amounts, const auto& key)
     {

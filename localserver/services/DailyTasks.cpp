@@ -74,7 +74,7 @@ int64_t StepsOf(const Deed& deed, TaskType type)
 }
 
 /// Whether it has brought him further with a task.
-bool CountDeed(Player& player, const Deed& deed)
+bool CountForDay(Player& player, const Deed& deed)
 {
     bool isFurther = false;
     for (const auto& row : DailyRows(player))
@@ -143,7 +143,7 @@ void PushList(Player& player)
 /// The login has a list of its own.
 void WhenDeedDone(Player& player, const Deed& deed)
 {
-    if (CountDeed(player, deed) && deed.kind != Deed::EnterGame)
+    if (CountForDay(player, deed) && deed.kind != Deed::EnterGame)
     {
         PushList(player);
     }
@@ -181,7 +181,7 @@ void AnswerDaily(Player& player, const MsgTaskRequest& request, MsgTaskResponse&
 void BeginDailyTasks(Player& player)
 {
     player.states.Get<DailyTasksState>() = {};
-    CountDeed(player, {Deed::EnterGame});
+    CountForDay(player, {Deed::EnterGame});
     PushList(player);
 }
 
