@@ -233,6 +233,7 @@ TEST_F(BattleScreenTest, ASummonedWarGodTakesThePlaceOfTheButtons)
     Play(0.1f);
     Picture("WarGod");
     EXPECT_EQ(UiDriver::Find(bar + "MagicLayer")->Get<engine::Slider>()->Value(), 0.5f);
+    UIBattleMgr::Instance().SwitchUI(); // the next wave has a boss
     EXPECT_FALSE(isShown("AutoBattle") || isShown("RateBg") || isShown("PlayerIconLayer"));
     UIBattleMgr::Instance().DeactiveSummonMagic();
     EXPECT_TRUE(isShown("AutoBattle") && isShown("RateBg") && isShown("PlayerIconLayer"));

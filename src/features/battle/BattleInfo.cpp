@@ -51,6 +51,7 @@ void BattleInfo::Clean()
     TotalRound = fresh.TotalRound;
     BattleTime = fresh.BattleTime;
     IsBossDead = fresh.IsBossDead;
+    IsDecided = fresh.IsDecided;
     IsBossMode = fresh.IsBossMode;
     ForceAutoFight = fresh.ForceAutoFight;
     battleMode = fresh.battleMode;

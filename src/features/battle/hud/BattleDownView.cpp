@@ -280,6 +280,10 @@ void BattleDownView::SwitchUI()
         }
     }
     InitHerosComponent();
+    if (UIBattleMgr::Instance().GetSummon())
+    {
+        ShowMagicUI(); // the buttons wait until the magic weapon has left
+    }
 }
 
 void BattleDownView::UpdataHeroComponentShow(const std::vector<engine::Ref<Character>>& heroes, bool isShown)
