@@ -275,6 +275,8 @@ TEST_F(MainScreenTest, TheChargeButtonGoesWithThePlayer)
     EXPECT_EQ(NextNews(), "92:0");
     UIEventMgr::Raise("FinalState");
     EXPECT_FALSE(view->FindTransform("BtnGamble")->IsActive());
+    EXPECT_EQ(UiDriver::Text("BtnFirstRecharge/Name"), "召唤");
+    Picture("MainScreenHighestVip");
     UiDriver::Click("BtnFirstRecharge");
     EXPECT_EQ(opened, "draw");
 }

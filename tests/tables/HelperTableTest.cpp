@@ -146,6 +146,20 @@ TEST(HelperTable, RowsByAFieldAndBadCells)
     EXPECT_TRUE(CfgCsvHelper::loadHashtable<Fee>("nowhere.csv", "name"));
 }
 
+TEST(HelperTable, ATableFullOfBadCellsLeavesAFewLines)
+{
+    std::string text = "key,Remarks,coin\n";
+    for (int32_t row = 0; row < 1000; ++row)
+    {
+        text += std::to_string(row) + ",,x\n";
+    }
+    TableFiles files{{"Assets/Config/test/Levels.csv", text}};
+    LogLines log;
+    EXPECT_EQ(CfgCsvHelper::load<Fee>("Assets/Config/test/Levels.csv").size(), 1000u);
+    EXPECT_EQ(log.Count("does not convert"), 10);
+    EXPECT_EQ(log.Count("1000 cells can't be read"), 1);
+}
+
 TEST(HelperTable, WholeLinesByKey)
 {
     const std::string path = "Assets/Config/test/Lines.csv";
