@@ -64,8 +64,8 @@ const SignRow Signs[] = {
     {{"shadow", "yinying"}, Shape::Glow, {0, 0, 0, 0.6f}},
 };
 
-/// Marks of careers, kinds of attack, grades, chat channels, successes, teams, places and missed rewards, which only
-/// characters can tell. By the last words of the sprite's name.
+/// Marks of careers, kinds of attack, grades, chat channels, successes, teams, places, missed rewards and trials, which
+/// only characters can tell. By the last words of the sprite's name.
 constexpr std::pair<std::string_view, const char*> Characters[] = {
     {"LiShi", "战"},
     {"XingZhe", "剑"},
@@ -108,6 +108,14 @@ constexpr std::pair<std::string_view, const char*> Characters[] = {
     {"3rd", "季"},
     {"huodong_014", "找"},
     {"JiuWeiHu", "九尾狐"},
+    {"JianDan", "简单"},
+    {"PuTong", "普通"},
+    {"KunNan", "困难"},
+    {"WeiKaiQi", "未开启"},
+    {"LianQiShanGu", "炼气山谷"},
+    {"JuBaoZhiDi", "聚宝之地"},
+    {"BiYouHuanJing", "碧游幻境"},
+    {"YuXuHuanJing", "玉虚幻境"},
 };
 
 const char* CharacterOf(std::string_view picture)

@@ -62,7 +62,7 @@ void CopyLevelDetailsView::SetPowerConsumeLabelCount(const engine::Color& color)
 
 void CopyLevelDetailsView::UpdateView(const CopyCfg& level, const TagCopyLevelRecord& record)
 {
-    ShowRecommendedPower(level);
+    ShowRecommendedPower(*Find("RecommendFight"), level);
     Find<Label>("HP_CostPoint")->SetText(std::to_string(level.succSubPower));
     Find<Label>("LevelNameLabel")->SetText(level.name);
     Find<Label>("LevelIntroLabel")->SetText(level.intro);
@@ -75,12 +75,12 @@ void CopyLevelDetailsView::UpdateView(const CopyCfg& level, const TagCopyLevelRe
     ShowEnemies(level.levelID);
 }
 
-void CopyLevelDetailsView::ShowRecommendedPower(const CopyCfg& level)
+void CopyLevelDetailsView::ShowRecommendedPower(SceneObject& object, const CopyCfg& level)
 {
-    Find("RecommendFight")->SetActive(level.recommendedPower >= 1);
+    object.SetActive(level.recommendedPower >= 1);
     const auto strength = UserTmpGameDataHolder::Instance().get();
     const int64_t fighting = strength ? strength->fightingAll : 0;
-    auto* number = Find<Label>("RecommendFight/number");
+    auto* number = UIUtility::Find<Label>(object, "number");
     number->SetText(std::to_string(level.recommendedPower));
     number->SetColor(fighting > level.maxPower   ? StandardColor::vGreen
                      : fighting < level.minPower ? StandardColor::vRed

@@ -22,13 +22,16 @@ public:
     void SetPowerConsumeLabelCount(const engine::Color& color);
     void SetEnterEmbattleDelegate(std::function<void()> onClick) override;
 
+    /// The fighting power that a level asks for, on the label "number" of the object, with what the player's own is
+    /// worth as its colour. A level that asks for none hides the object.
+    static void ShowRecommendedPower(SceneObject& object, const CopyCfg& level);
+
 private:
     void InitData(const ViewData& data) override;
     void OnBindViewElements() override;
     void OnActive() override;
     void OnHideView() override;
 
-    void ShowRecommendedPower(const CopyCfg& level);
     void ShowBattlesLeft(const CopyCfg& level, const TagCopyLevelRecord& record);
     void ShowSweep(const CopyCfg& level, const TagCopyLevelRecord& record);
     void ShowDrops(const CopyCfg& level, bool isWon);

@@ -12,9 +12,7 @@ public:
     using Difficulty = CONFIG_pve::copyLevel::Pointer;
 
     static void show(const Difficulty& difficulty, const TrialRecord& record);
-    static void ShowInfo(const Difficulty& difficulty, const TrialRecord& record);
     static void CloseShow();
-    static void OnButtonBackClose();
     /// After a sweep, if the window is open.
     static void RefreshData(int32_t triesLeft);
 };

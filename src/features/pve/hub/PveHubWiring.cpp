@@ -6,7 +6,10 @@
 #include "pve/hub/NetMsg_Pve.h"
 #include "pve/hub/NetMsg_Trial.h"
 #include "pve/hub/PVEEntryLogic.h"
+#include "pve/hub/UIPEVTrialTipView.h"
+#include "pve/hub/UIPVECelesTialIntroView.h"
 #include "pve/hub/UIPVEEntryView.h"
+#include "pve/hub/UIPVETrialIntroView.h"
 #include "ui/ViewHooks.h"
 
 #include <utility>
@@ -30,4 +33,7 @@ void WirePveHub()
     core.loginRegistrations.push_back({"NetMsg_Pve", NetMsg_Pve::Init});
     ViewHooks& views = ViewHooks::Instance();
     views.Add<UIPVEEntryView>();
+    views.Add<UIPVETrialIntroView>();
+    views.Add<UIPVECelesTialIntroView>();
+    views.Add<UIPEVTrialTipView>();
 }

@@ -3,11 +3,6 @@
 #include "pve/TrialRecord.h"
 #include "ui/UIBaseView.h"
 
-#include <string>
-#include <vector>
-
-class PartItemIcon;
-
 /// What a closed trial brings, and when it opens.
 class UIPEVTrialTipView : public UIBaseView
 {
@@ -18,14 +13,9 @@ public:
 
     /// None when it can't be shown.
     static UIPEVTrialTipView* Show();
-    void UpdateView(const TrialRecord& record);
+    void UpdateView(const TrialRecord& record) const;
 
 private:
     void InitViewProperty() override { SetPopupViewProperty(); }
     void OnBindViewElements() override;
-
-    void parseReward(const std::string& items);
-    void resetReward();
-
-    std::vector<Ref<PartItemIcon>> goods;
 };

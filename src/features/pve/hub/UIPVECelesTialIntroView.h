@@ -1,6 +1,7 @@
 #pragma once
 
 #include "pve/TrialRecord.h"
+#include "pve/hub/TrialSweep.h"
 #include "tables/pve/PveTables.h"
 #include "ui/UIBaseView.h"
 
@@ -27,6 +28,11 @@ private:
     void InitViewProperty() override { SetPopupViewProperty(); }
     void OnBindViewElements() override;
 
+    void ShowHeroes() const;
+    void ShowBoss(int32_t level) const;
+    void refreshSweepPanel();
+
     Difficulty m_copyLevel;
     TrialRecord m_TrialData;
+    TrialSweep m_sweep;
 };

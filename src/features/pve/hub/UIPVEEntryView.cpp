@@ -180,6 +180,10 @@ void PveItem::UpdataItem(const Activity& activity)
 {
     pve = activity;
     Owner()->SetActive(IsThere(Kind()));
+    if (!Owner()->IsActive())
+    {
+        return;
+    }
     const bool isOpen = IsOpen();
     GameUtil::GrayTexture(UIUtility::Find<engine::Picture>(*Owner(), "Icon"), !isOpen);
     UIUtility::Find(*Owner(), "Suo")->SetActive(!isOpen);
