@@ -12,6 +12,7 @@
 #include "pve/battletower/BattleTowerDataMgr.h"
 #include "pve/battletower/BattleTowerMainViewLogic.h"
 #include "pve/battletower/NetMsg_BattleTower.h"
+#include "support/BattleDriver.h"
 #include "support/Hex.h"
 #include "support/ReplacedMethods.h"
 #include "support/ServerTest.h"
@@ -172,6 +173,38 @@ TEST_F(BattleTowerAtServerTest, AGroupIsFoughtFromItsFirstFloorAndLeadsToTheNext
     EXPECT_EQ(Data().OpenChallengeViewRspMsg_()->groupid(), 3);
     EXPECT_EQ(Data().MinFloor(), 7);
     EXPECT_EQ(Data().LuckKeyNumber(KEY_GOLD), 2);
+}
+
+TEST_F(BattleTowerAtServerTest, TheFightersClimbFromFloorToFloor)
+{
+    WinGroup(1);
+    shown.clear();
+    BattleDriver driver(true);
+    driver.isFierce = false;
+    Logic::ChallengeFloors();
+    BeginInLineup();
+    std::string floors;
+    float climbed = 0;
+    for (int32_t floor = 4; floor <= 6; ++floor)
+    {
+        ASSERT_TRUE(driver.StepUntil("IN_BATTLE"));
+        floors += UiDriver::Text("UI_BattleNormal/Round/round_txt") + " ";
+        Picture("battletower-floor" + std::to_string(floor));
+        const engine::SceneObject& tower = *engine::SceneObject::Find("ScenesBuilding")->FindChild("Animator");
+        EXPECT_EQ(tower.LocalPosition().y, 0);
+        BattleDriver::Fell(ePlayerCamp::Enemy);
+        for (int32_t frame = 0; frame < 120 && floor < 6; ++frame)
+        {
+            driver.Step();
+            climbed = std::min(climbed, tower.LocalPosition().y);
+        }
+    }
+    EXPECT_EQ(floors, "4/9 5/9 6/9 ");
+    EXPECT_LT(climbed, -10);
+    StepUntil([&] { return !shown.empty(); }, Frame);
+    EXPECT_EQ(shown, "win 1x6000 2x20");
+    EXPECT_EQ(MainView().highestfloor(), 6);
+    BattleDriver::Leave();
 }
 
 TEST_F(BattleTowerAtServerTest, TheReportNamesAllWhoFought)
