@@ -31,6 +31,7 @@
 #include "pve/battletower/UIBattleTowerMainView.h"
 #include "pve/battletower/UIBattleTowerStrategyView.h"
 #include "pve/battletower/UIBattleTowerTipView.h"
+#include "pve/hub/PVEEntryLogic.h"
 #include "tables/CodeChinese/CodeChineseHelper.h"
 #include "tables/chineseString/ChineseString.h"
 #include "ui/UIMsgBox.h"
@@ -295,6 +296,7 @@ void Logic::InitMainView(UIBattleTowerMainView& view)
     view.OnchestClick.Subscribe(OpenChestLogic);
     view.OnruleClick.Subscribe(ShowRules);
     view.OnfriendClick.Subscribe(ShowFriends);
+    view.OncloseClick.Subscribe(PVEEntryLogic::PVEBackSend);
     view.SetFightBtnHandler([](const UIBattleTowerMainView::FightBossReq& boss)
                             { ChallengeBoss(boss.bossCopyId, boss.bossUUID); });
     view.SetCountdownTiming(State().countdownEvt);

@@ -22,7 +22,7 @@ using Failure = NetMsg_BattleTower::Failure;
 /// Gets each reply that answers the request, refusals too.
 using ReplyHandler = std::function<void(const BattleTowerCommonRspMsg& reply)>;
 
-BattleTowerDataMgr& Manager()
+BattleTowerDataMgr& Tower()
 {
     return BattleTowerDataMgr::Instance();
 }
@@ -37,7 +37,7 @@ std::shared_ptr<Body> BodyOf(const BattleTowerCommonRspMsg& reply)
 template <class Body>
 void Store(const BattleTowerCommonRspMsg& reply)
 {
-    Manager().UpdateBattleTowerData(BodyOf<Body>(reply));
+    Tower().UpdateBattleTowerData(BodyOf<Body>(reply));
 }
 
 template <class Body>
@@ -48,7 +48,7 @@ void StoreRoles(const BattleTowerCommonRspMsg& reply)
     {
         ClearUnsafePictures(*body->mutable_rankingroleinfomsg());
     }
-    Manager().UpdateBattleTowerData(body);
+    Tower().UpdateBattleTowerData(body);
 }
 
 bool IsGranted(const BattleTowerCommonRspMsg& reply)
@@ -74,7 +74,7 @@ bool CheckResponse(ERequestType type, int32_t command, int32_t seqId, const Batt
                                  static_cast<int32_t>(type), reply->reqtype());
         return false;
     }
-    Manager().UpdateBattleTowerData(
+    Tower().UpdateBattleTowerData(
         reply->has_config() ? std::make_shared<BattleTowerConfig>(reply->config()) : nullptr, !IsGranted(*reply));
     if (!IsGranted(*reply))
     {
@@ -92,7 +92,7 @@ std::string TipsOf(const BattleTowerCommonRspMsg* reply)
         return {};
     }
     GameDebug::LogWarning(reply->tips());
-    Manager().battleTowerData().LastErrorTip = reply->tips();
+    Tower().battleTowerData().LastErrorTip = reply->tips();
     return reply->tips();
 }
 
@@ -151,7 +151,7 @@ void NetMsg_BattleTower::ReqChanllengeViewData(Success success, Failure onFailed
         const auto body = BodyOf<OpenChallengeViewRspMsg>(reply);
         GameDebug::LogWithFormat(engine::LogKind::Information, "OpenChallengeView return copyID:{0}",
                                  body ? body->copyid() : -1);
-        Manager().UpdateBattleTowerData(body);
+        Tower().UpdateBattleTowerData(body);
     };
     SendBattleTowerReq(OPEN_CHALLENGE_VIEW, nullptr, handle, std::move(success), std::move(onFailed));
 }
@@ -184,7 +184,7 @@ void NetMsg_BattleTower::UseLuckKey(EKeyType type, int32_t useNum, Success succe
     body.set_keytype(type);
     body.set_usenum(useNum);
     const auto handle = [type, useNum](const BattleTowerCommonRspMsg& reply) {
-        Manager().UpdateBattleTowerData(UseLuckyKeyReply{BodyOf<UseLuckyKeyRspMsg>(reply), type, useNum});
+        Tower().UpdateBattleTowerData(UseLuckyKeyReply{BodyOf<UseLuckyKeyRspMsg>(reply), type, useNum});
     };
     SendBattleTowerReq(USE_LUCKY_KEY, &body, handle, std::move(success), std::move(onFailed));
 }
@@ -200,7 +200,7 @@ void NetMsg_BattleTower::SweepStart(int32_t floor, Success success, Failure onFa
         {
             BattleTowerMainViewLogic::SignalSweepEnd();
         }
-        Manager().UpdateBattleTowerData(started);
+        Tower().UpdateBattleTowerData(started);
     };
     SendBattleTowerReq(SWEEP_START, &body, handle, std::move(success), std::move(onFailed));
 }
@@ -234,7 +234,7 @@ void NetMsg_BattleTower::ChallengeStart(int32_t floor, std::optional<int32_t> co
     {
         if (IsGranted(reply))
         {
-            Manager().battleTowerData().Update(BodyOf<ChallengeStartRspMsg>(reply));
+            Tower().battleTowerData().Update(BodyOf<ChallengeStartRspMsg>(reply));
         }
     };
     SendBattleTowerReq(CHALLENGE_START, &body, handle, std::move(success), std::move(onFailed));
@@ -243,7 +243,7 @@ void NetMsg_BattleTower::ChallengeStart(int32_t floor, std::optional<int32_t> co
 bool NetMsg_BattleTower::ChallengeEnd(const std::vector<RankingHeroInfoMsg>& heroes, bool isWin, int32_t floor,
                                       Success success, Failure onFailed)
 {
-    if (!std::exchange(Manager().battleTowerData().isStartChallenage, false))
+    if (!std::exchange(Tower().battleTowerData().isStartChallenage, false))
     {
         GameDebug::LogError("can not send challenge end request!");
         return false;
@@ -253,7 +253,7 @@ bool NetMsg_BattleTower::ChallengeEnd(const std::vector<RankingHeroInfoMsg>& her
     body.set_result(isWin);
     body.mutable_rankingheroinfomsg()->Assign(heroes.begin(), heroes.end());
     const auto handle = [isWin, floor](const BattleTowerCommonRspMsg& reply) {
-        Manager().UpdateBattleTowerData(ChallengeEndReply{BodyOf<ChallengeEndRspMsg>(reply), isWin, floor});
+        Tower().UpdateBattleTowerData(ChallengeEndReply{BodyOf<ChallengeEndRspMsg>(reply), isWin, floor});
     };
     SendBattleTowerReq(CHALLENGE_END, &body, handle, std::move(success), std::move(onFailed));
     return true;
@@ -272,7 +272,7 @@ void NetMsg_BattleTower::ChallengeBossEnd(bool isWin, int32_t bossId, Success su
     body.set_bossid(bossId);
     body.set_result(isWin);
     const auto handle = [isWin, bossId](const BattleTowerCommonRspMsg& reply) {
-        Manager().UpdateBattleTowerData(ChallengeBossEndReply{BodyOf<ChallengeBossEndRspMsg>(reply), isWin, bossId});
+        Tower().UpdateBattleTowerData(ChallengeBossEndReply{BodyOf<ChallengeBossEndRspMsg>(reply), isWin, bossId});
     };
     SendBattleTowerReq(CHALLENGE_BOSS_END, &body, handle, std::move(success), std::move(onFailed));
 }
