@@ -10,12 +10,15 @@
 #include "protocol/MsgDef/MsgDef.pb.h"
 #include "protocol/request/request.pb.h"
 #include "pve/battletower/BattleTowerDataMgr.h"
+#include "pve/battletower/BattleTowerFightLogic.h"
 #include "pve/battletower/BattleTowerMainViewLogic.h"
+#include "pve/battletower/BattleTowerSweepLogic.h"
 #include "pve/battletower/NetMsg_BattleTower.h"
 #include "support/BattleDriver.h"
 #include "support/Hex.h"
 #include "support/ReplacedMethods.h"
 #include "support/ServerTest.h"
+#include "ui/View.h"
 
 #include <fmt/format.h>
 #include <gmock/gmock.h>
@@ -64,7 +67,7 @@ protected:
         Refresh();
     }
 
-    static BattleTowerData& Data() { return BattleTowerDataMgr::Instance().battleTowerData(); }
+    static BattleTowerData& Data() { return BattleTowerDataMgr::battleTowerData(); }
     static IOpenMainViewRspMsg& MainView() { return *Data().OpenMainViewRspMsg_(); }
     static void Refresh()
     {
@@ -134,7 +137,7 @@ protected:
     }
     void WinGroup(int32_t group)
     {
-        Logic::ChallengeFloors();
+        BattleTowerFightLogic::ChallengeFloors();
         BeginInLineup();
         EndBattle(true, 3 * group);
         Refresh();
@@ -158,7 +161,7 @@ TEST_F(BattleTowerAtServerTest, AGroupIsFoughtFromItsFirstFloorAndLeadsToTheNext
     EXPECT_EQ(shown, "win 1x3000 2x20");
     EXPECT_TRUE(BattleDataMgr::Instance().GetBattleItem().empty());
 
-    Logic::ChallengeFloors();
+    BattleTowerFightLogic::ChallengeFloors();
     BeginInLineup();
     EXPECT_THAT(Requests(), ElementsAre("08 0a 12 06 08 04 10 a2 fe 0a"));
     EXPECT_EQ(BattleHooks::Instance().towerFirstFloor(), 4);
@@ -181,7 +184,7 @@ TEST_F(BattleTowerAtServerTest, TheFightersClimbFromFloorToFloor)
     shown.clear();
     BattleDriver driver(true);
     driver.isFierce = false;
-    Logic::ChallengeFloors();
+    BattleTowerFightLogic::ChallengeFloors();
     BeginInLineup();
     std::string floors;
     float climbed = 0;
@@ -209,7 +212,7 @@ TEST_F(BattleTowerAtServerTest, TheFightersClimbFromFloorToFloor)
 
 TEST_F(BattleTowerAtServerTest, TheReportNamesAllWhoFought)
 {
-    Logic::ChallengeFloors();
+    BattleTowerFightLogic::ChallengeFloors();
     BeginInLineup();
     Requests();
     EndBattle(true, 3);
@@ -237,18 +240,18 @@ TEST_F(BattleTowerAtServerTest, ASweepIsCountedByRealTimeAndReportedOnce)
     EXPECT_EQ(Data().MinFloor(), 1);
     Requests();
 
-    Logic::RaidLogic();
+    BattleTowerSweepLogic::RaidLogic();
     StepUntil([] { return MainView().sweeplefttotaltime() > 0; });
     EXPECT_THAT(Requests(), ElementsAre("08 06 12 02 08 01"));
     EXPECT_EQ(MainView().sweeplefttotaltime(), 60);
-    Logic::CheckCountDown();
+    BattleTowerSweepLogic::CheckCountDown();
     TimeScale::SetSpeed(3); // a fight meanwhile
     StepFor(10.1f);
     EXPECT_EQ(MainView().sweepfloor(), 2);
     EXPECT_EQ(MainView().sweeplefttotaltime(), 50);
     Logic::ResetLogic(false);
     EXPECT_EQ(UiDriver::Text("UI_MsgTips"), "扫荡中不能重置");
-    Logic::RaidLogic();
+    BattleTowerSweepLogic::RaidLogic();
     EXPECT_EQ(UiDriver::Text("UI_MsgTips"), "正在扫荡");
 
     server.Run([](LocalServer::World& world) { world.clock.Set(world.clock.Now() + 60'000); });
@@ -261,24 +264,23 @@ TEST_F(BattleTowerAtServerTest, ASweepIsCountedByRealTimeAndReportedOnce)
     EXPECT_EQ(std::ranges::count(requests, SweepEnd) + std::ranges::count(Requests(), SweepEnd), 1);
     EXPECT_EQ(MainView().sweepfloor(), 6);
     EXPECT_EQ(Data().LuckKeyNumber(KEY_COPPER), 4) << "one of each for each group, twice";
-    Logic::RaidLogic();
+    BattleTowerSweepLogic::RaidLogic();
     EXPECT_EQ(UiDriver::Text("UI_MsgTips"), "已经扫荡到最高层，重置后可以再次扫荡");
 }
 
 TEST_F(BattleTowerAtServerTest, AMainViewWithoutASweepEndsTheOneThatWasCounted)
 {
-    MainView();
     Data().server.mainView->set_sweeplefttotaltime(30);
     Data().server.mainView->set_highestfloor(3);
-    Logic::CheckCountDown();
+    BattleTowerSweepLogic::CheckCountDown();
     StepFor(2.1f);
     Logic::ResetLogic(false);
     EXPECT_EQ(UiDriver::Text("UI_MsgTips"), "扫荡中不能重置");
 
     Refresh();
     Requests();
-    Logic::CheckCountDown();
-    Logic::CheckCountDown();
+    BattleTowerSweepLogic::CheckCountDown();
+    BattleTowerSweepLogic::CheckCountDown();
     StepFor(0.5f);
     EXPECT_EQ(WaitForRequests(1).front(), SweepEnd);
     StepFor(2);
@@ -287,13 +289,25 @@ TEST_F(BattleTowerAtServerTest, AMainViewWithoutASweepEndsTheOneThatWasCounted)
     EXPECT_EQ(UiDriver::Text("UI_MsgTips"), "还没有通过任何一层，不需要重置");
 }
 
+TEST_F(BattleTowerAtServerTest, TheMainScreenAsksForSweepsFromBeforeTheLogin)
+{
+    Requests();
+    View::OnShowEventStream.Fire(ViewID::MainView);
+    StepFor(0.1f);
+    EXPECT_THAT(Requests(), IsEmpty()) << "known already";
+    Data().server.mainView = nullptr;
+    View::OnShowEventStream.Fire(ViewID::MainView);
+    EXPECT_THAT(WaitForRequests(1), ElementsAre("08 01"));
+    StepUntil([] { return Data().OpenMainViewRspMsg_() != nullptr; });
+}
+
 TEST_F(BattleTowerAtServerTest, ABossIsFoughtInHisOwnLevelAndLeaves)
 {
     WinGroup(1);
     ASSERT_EQ(Data().AllBossInfoMsgCount(), 1);
     IBossInfoMsg& boss = *Data().AllBossInfoMsgList().front();
     EXPECT_EQ(boss.bossinfloor(), 3);
-    Logic::ChallengeBoss(boss.bosscfgid(), boss.bossid());
+    BattleTowerFightLogic::ChallengeBoss(boss.bosscfgid(), boss.bossid());
     StepFor(0.5f);
     Picture("battletower-boss");
     UiDriver::Click("UI_CopyLevelDetails/EnterMercConfig");
@@ -372,7 +386,7 @@ TEST_F(BattleTowerAtServerTest, PagesOfFriendsAreAskedForOneAtATime)
 
 TEST_F(BattleTowerAtServerTest, AFightWithoutAStartLeadsBackToTheCity)
 {
-    Logic::HandleBattleTowerResult(true, 10);
+    BattleTowerFightLogic::HandleBattleTowerResult(true, 10);
     EXPECT_EQ(LoadSceneLogic::Loading(), SceneType::MainCity);
     WaitForScene();
     log.Clear(); // it was a fault
@@ -382,7 +396,7 @@ TEST_F(BattleTowerAtServerTest, TheLogoutForgetsAll)
 {
     WinGroup(1);
     Data().server.mainView->set_sweeplefttotaltime(30);
-    Logic::CheckCountDown();
+    BattleTowerSweepLogic::CheckCountDown();
     StepFor(1.1f);
     const auto stream = BattleTowerDataMgr::Instance().DataStream();
     Logout();

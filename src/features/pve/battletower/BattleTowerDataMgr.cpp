@@ -6,6 +6,7 @@
 #include "playerdata/tagPlayerData.h"
 #include "protocol/BattleTowerServer/BattleTowerServer.pb.h"
 #include "pve/battletower/BattleTowerMainViewLogic.h"
+#include "pve/battletower/BattleTowerSweepLogic.h"
 #include "tables/role/RoleCfg.h"
 #include "ui/View.h"
 
@@ -60,6 +61,6 @@ void BattleTowerDataMgr::OnMainViewActive(ViewID view, bool isClose)
 {
     if (view == ViewID::MainView && !isClose && BattleTowerMainViewLogic::CheckOpen())
     {
-        BattleTowerMainViewLogic::BackgroudCheckSweep();
+        BattleTowerSweepLogic::BackgroudCheckSweep();
     }
 }

@@ -24,7 +24,7 @@ public:
     BattleTowerDataMgr();
     ~BattleTowerDataMgr();
 
-    BattleTowerData& battleTowerData() { return *m_battleTowerData; }
+    static BattleTowerData& battleTowerData() { return *Instance().m_battleTowerData; }
     /// What all windows of the tower draw. It holds the data from the start, never none. A firing from inside another
     /// is dropped; the next one brings its values.
     FRP::IEventStream<Data> DataStream() const { return m_dataStream; }

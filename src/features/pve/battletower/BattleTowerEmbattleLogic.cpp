@@ -53,7 +53,7 @@ void BattleTowerEmbattleLogic::BeginBattleCallback()
 {
     SCRIPT_OVERRIDE("BattleTowerEmbattleLogic", "BeginBattleCallback");
     const auto begin = [] { Instance().Battle(); };
-    const BattleTowerData& data = BattleTowerDataMgr::Instance().battleTowerData();
+    const BattleTowerData& data = BattleTowerDataMgr::battleTowerData();
     if (m_type == EmbattleType::Boss)
     {
         NetMsg_BattleTower::ChallengeBossStart(data.client.lastChallengeBossUUID, begin,
@@ -90,7 +90,7 @@ void BattleTowerEmbattleLogic::Battle()
 /// The server wants to know who fought.
 void BattleTowerEmbattleLogic::RememberHeroes() const
 {
-    BattleTowerData::ClientViewState& state = BattleTowerDataMgr::Instance().battleTowerData().client;
+    BattleTowerData::ClientViewState& state = BattleTowerDataMgr::battleTowerData().client;
     auto& heroes = m_type == EmbattleType::Boss ? state.BossEmbattleList : state.NormalEmbattleList;
     heroes.clear();
     for (const Role& role : m_SelectList)

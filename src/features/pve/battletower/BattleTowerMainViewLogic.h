@@ -3,17 +3,14 @@
 #include "protocol/BattleTowerServer/BattleTowerReplies.h"
 
 #include <cstdint>
-#include <functional>
 #include <string>
+#include <vector>
 
-class ICopyLevelDetailsView;
-class UIBattleTowerChestDescView;
 class UIBattleTowerChestView;
 class UIBattleTowerFriendView;
 class UIBattleTowerMainIntoView;
 class UIBattleTowerMainView;
-class UIBattleTowerStrategyView;
-class UIBattleTowerTipView;
+struct TagItemInfo;
 
 namespace BattleTowerServer
 {
@@ -41,33 +38,15 @@ public:
 
     /// Shows all rewards that no window has shown yet.
     static void CheckAllRewards();
+    /// Out of a reply's list, so that nobody shows them again.
+    static std::vector<TagItemInfo> TakeRewards(BattleTowerServer::IRewardsContainer& rewards);
     static void RefreshLuckData();
 
-    // --- sweeps, and the time that bosses have left
+    // --- the challenge window
 
-    static void RaidLogic();
-    /// Counts while there is something to count.
-    static void CheckCountDown();
-    /// One second.
-    static void CountdownLoopFun();
-    static void SignalSweepEnd();
-    /// A sweep that runs since before the login is counted without opening the tower.
-    static void BackgroudCheckSweep();
-
-    // --- fights
-
+    /// Offers a reset when the top has been reached.
     static void ShowChallengeView();
     static void InitIntoView(UIBattleTowerMainIntoView& view);
-    /// The floors of the present group.
-    static void ChallengeFloors();
-    static void ChallengeBoss(int32_t bossCopyId, int32_t bossUUID);
-    static void InitCopyIntroView(ICopyLevelDetailsView& view);
-
-    static void HandleBattleTowerResult(bool isWin, int32_t remainTime);
-    static void HandleBattleTowerBossResult(bool isWin, int32_t remainTime);
-    /// Runs the action, during which the win screen finds the rewards among what was won; then they are given out.
-    static void AddRewardsToBattleResultView(BattleTowerServer::IRewardsContainer* rewards,
-                                             const std::function<void()>& finishedAct);
 
     // --- chests, friends, strategies, rules
 
@@ -86,4 +65,6 @@ public:
 
     /// The usual answer to a failure: shows the text, or that the network is bad.
     static void HandleLogicError(RequestType type, int32_t code, const std::string& text);
+    /// When the next group can't be asked for, which the player needn't know.
+    static void ShowPossibleBug(RequestType type, int32_t code, const std::string& text);
 };

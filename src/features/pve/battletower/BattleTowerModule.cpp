@@ -1,5 +1,6 @@
 #include "pve/battletower/BattleTowerModule.h"
 
+#include "pve/battletower/BattleTowerFightLogic.h"
 #include "pve/battletower/BattleTowerMainViewLogic.h"
 #include "tables/CodeChinese/CodeChineseHelper.h"
 #include "tables/chineseString/ChineseString.h"
@@ -13,12 +14,12 @@ void BattleTowerModule::ShowMain()
 
 void BattleTowerModule::HandleBattleTowerResult(bool isWin, int32_t remainTime)
 {
-    BattleTowerMainViewLogic::HandleBattleTowerResult(isWin, remainTime);
+    BattleTowerFightLogic::HandleBattleTowerResult(isWin, remainTime);
 }
 
 void BattleTowerModule::HandleBattleTowerBossResult(bool isWin, int32_t remainTime)
 {
-    BattleTowerMainViewLogic::HandleBattleTowerBossResult(isWin, remainTime);
+    BattleTowerFightLogic::HandleBattleTowerBossResult(isWin, remainTime);
 }
 
 std::string BattleTowerModule::ChallengeTopLevel()

@@ -20,6 +20,6 @@ void WireBattleTower()
     BattleKinds::Enter(CopyType::COPY_TYPE_BattleTower_Boss, {.end = BattleTowerModule::HandleBattleTowerBossResult,
                                                               .endName = "HandleBattleTowerBossResult"});
     BattleHooks& battle = BattleHooks::Instance();
-    battle.towerFloorCount = [] { return BattleTowerDataMgr::Instance().battleTowerData().battleTowerFloorSize(); };
-    battle.towerFirstFloor = [] { return std::max(BattleTowerDataMgr::Instance().battleTowerData().MinFloor(), 1); };
+    battle.towerFloorCount = [] { return BattleTowerDataMgr::battleTowerData().battleTowerFloorSize(); };
+    battle.towerFirstFloor = [] { return std::max(BattleTowerDataMgr::battleTowerData().MinFloor(), 1); };
 }

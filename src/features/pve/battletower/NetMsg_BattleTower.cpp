@@ -5,7 +5,7 @@
 #include "protocol/BattleTowerServer/BattleTowerServer.pb.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
 #include "pve/battletower/BattleTowerDataMgr.h"
-#include "pve/battletower/BattleTowerMainViewLogic.h"
+#include "pve/battletower/BattleTowerSweepLogic.h"
 #include "tables/CodeChinese/CodeChineseHelper.h"
 #include "ui/UIMsgTips.h"
 
@@ -13,6 +13,7 @@
 #include <utility>
 
 using namespace BattleTowerServer;
+using Tower = BattleTowerDataMgr;
 
 namespace
 {
@@ -21,11 +22,6 @@ using Success = NetMsg_BattleTower::Success;
 using Failure = NetMsg_BattleTower::Failure;
 /// Gets each reply that answers the request, refusals too.
 using ReplyHandler = std::function<void(const BattleTowerCommonRspMsg& reply)>;
-
-BattleTowerDataMgr& Tower()
-{
-    return BattleTowerDataMgr::Instance();
-}
 
 template <class Body>
 std::shared_ptr<Body> BodyOf(const BattleTowerCommonRspMsg& reply)
@@ -37,7 +33,7 @@ std::shared_ptr<Body> BodyOf(const BattleTowerCommonRspMsg& reply)
 template <class Body>
 void Store(const BattleTowerCommonRspMsg& reply)
 {
-    Tower().UpdateBattleTowerData(BodyOf<Body>(reply));
+    Tower::Instance().UpdateBattleTowerData(BodyOf<Body>(reply));
 }
 
 template <class Body>
@@ -48,7 +44,7 @@ void StoreRoles(const BattleTowerCommonRspMsg& reply)
     {
         ClearUnsafePictures(*body->mutable_rankingroleinfomsg());
     }
-    Tower().UpdateBattleTowerData(body);
+    Tower::Instance().UpdateBattleTowerData(body);
 }
 
 bool IsGranted(const BattleTowerCommonRspMsg& reply)
@@ -74,7 +70,7 @@ bool CheckResponse(ERequestType type, int32_t command, int32_t seqId, const Batt
                                  static_cast<int32_t>(type), reply->reqtype());
         return false;
     }
-    Tower().UpdateBattleTowerData(
+    Tower::Instance().UpdateBattleTowerData(
         reply->has_config() ? std::make_shared<BattleTowerConfig>(reply->config()) : nullptr, !IsGranted(*reply));
     if (!IsGranted(*reply))
     {
@@ -92,7 +88,7 @@ std::string TipsOf(const BattleTowerCommonRspMsg* reply)
         return {};
     }
     GameDebug::LogWarning(reply->tips());
-    Tower().battleTowerData().LastErrorTip = reply->tips();
+    Tower::battleTowerData().LastErrorTip = reply->tips();
     return reply->tips();
 }
 
@@ -151,7 +147,7 @@ void NetMsg_BattleTower::ReqChanllengeViewData(Success success, Failure onFailed
         const auto body = BodyOf<OpenChallengeViewRspMsg>(reply);
         GameDebug::LogWithFormat(engine::LogKind::Information, "OpenChallengeView return copyID:{0}",
                                  body ? body->copyid() : -1);
-        Tower().UpdateBattleTowerData(body);
+        Tower::Instance().UpdateBattleTowerData(body);
     };
     SendBattleTowerReq(OPEN_CHALLENGE_VIEW, nullptr, handle, std::move(success), std::move(onFailed));
 }
@@ -184,7 +180,7 @@ void NetMsg_BattleTower::UseLuckKey(EKeyType type, int32_t useNum, Success succe
     body.set_keytype(type);
     body.set_usenum(useNum);
     const auto handle = [type, useNum](const BattleTowerCommonRspMsg& reply) {
-        Tower().UpdateBattleTowerData(UseLuckyKeyReply{BodyOf<UseLuckyKeyRspMsg>(reply), type, useNum});
+        Tower::Instance().UpdateBattleTowerData(UseLuckyKeyReply{BodyOf<UseLuckyKeyRspMsg>(reply), type, useNum});
     };
     SendBattleTowerReq(USE_LUCKY_KEY, &body, handle, std::move(success), std::move(onFailed));
 }
@@ -198,9 +194,9 @@ void NetMsg_BattleTower::SweepStart(int32_t floor, Success success, Failure onFa
         const auto started = BodyOf<SweepStartRspMsg>(reply);
         if (started && started->totalneedseconds() == 0)
         {
-            BattleTowerMainViewLogic::SignalSweepEnd();
+            BattleTowerSweepLogic::SignalSweepEnd();
         }
-        Tower().UpdateBattleTowerData(started);
+        Tower::Instance().UpdateBattleTowerData(started);
     };
     SendBattleTowerReq(SWEEP_START, &body, handle, std::move(success), std::move(onFailed));
 }
@@ -234,7 +230,7 @@ void NetMsg_BattleTower::ChallengeStart(int32_t floor, std::optional<int32_t> co
     {
         if (IsGranted(reply))
         {
-            Tower().battleTowerData().Update(BodyOf<ChallengeStartRspMsg>(reply));
+            Tower::battleTowerData().Update(BodyOf<ChallengeStartRspMsg>(reply));
         }
     };
     SendBattleTowerReq(CHALLENGE_START, &body, handle, std::move(success), std::move(onFailed));
@@ -243,7 +239,7 @@ void NetMsg_BattleTower::ChallengeStart(int32_t floor, std::optional<int32_t> co
 bool NetMsg_BattleTower::ChallengeEnd(const std::vector<RankingHeroInfoMsg>& heroes, bool isWin, int32_t floor,
                                       Success success, Failure onFailed)
 {
-    if (!std::exchange(Tower().battleTowerData().isStartChallenage, false))
+    if (!std::exchange(Tower::battleTowerData().isStartChallenage, false))
     {
         GameDebug::LogError("can not send challenge end request!");
         return false;
@@ -253,7 +249,7 @@ bool NetMsg_BattleTower::ChallengeEnd(const std::vector<RankingHeroInfoMsg>& her
     body.set_result(isWin);
     body.mutable_rankingheroinfomsg()->Assign(heroes.begin(), heroes.end());
     const auto handle = [isWin, floor](const BattleTowerCommonRspMsg& reply) {
-        Tower().UpdateBattleTowerData(ChallengeEndReply{BodyOf<ChallengeEndRspMsg>(reply), isWin, floor});
+        Tower::Instance().UpdateBattleTowerData(ChallengeEndReply{BodyOf<ChallengeEndRspMsg>(reply), isWin, floor});
     };
     SendBattleTowerReq(CHALLENGE_END, &body, handle, std::move(success), std::move(onFailed));
     return true;
@@ -271,8 +267,10 @@ void NetMsg_BattleTower::ChallengeBossEnd(bool isWin, int32_t bossId, Success su
     ChallengeBossEndReqMsg body;
     body.set_bossid(bossId);
     body.set_result(isWin);
-    const auto handle = [isWin, bossId](const BattleTowerCommonRspMsg& reply) {
-        Tower().UpdateBattleTowerData(ChallengeBossEndReply{BodyOf<ChallengeBossEndRspMsg>(reply), isWin, bossId});
+    const auto handle = [isWin, bossId](const BattleTowerCommonRspMsg& reply)
+    {
+        Tower::Instance().UpdateBattleTowerData(
+            ChallengeBossEndReply{BodyOf<ChallengeBossEndRspMsg>(reply), isWin, bossId});
     };
     SendBattleTowerReq(CHALLENGE_BOSS_END, &body, handle, std::move(success), std::move(onFailed));
 }
