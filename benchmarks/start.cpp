@@ -33,7 +33,8 @@ void Play(benchmark::State& state, bool isFirstStart)
                                           {"account", Json::Object{{"name", "player1"}, {"password", "player1"}}},
                                       }));
     const std::string programs = std::filesystem::read_symlink("/proc/self/exe").parent_path();
-    const std::string command = programs + "/app --headless --settings " + file + " > /dev/null 2>&1";
+    const std::string command = programs + "/app --headless --settings " + file + " --script " +
+                                folder.Write("end.lua", "-- at the main screen").string() + " > /dev/null 2>&1";
     const auto start = [&]
     {
         if (std::system(command.c_str()) != 0)

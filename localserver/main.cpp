@@ -156,8 +156,9 @@ void Prepare(World& world, const Options& options, const AccountSettings& known)
                         DescribeRequest(command, request.body().serialized_content())));
     };
     world.onReport = [](const std::string& report) { Say("log: " + report); };
-    world.services.onEntry.push_back([areClosed = !options.hasGuides](Player& player)
-                                     { CloseGuides(player, areClosed); });
+    const auto closeGuides = [areClosed = !options.hasGuides](Player& player) { CloseGuides(player, areClosed); };
+    world.services.forEveryPlayer.push_back(closeGuides); // before a new one sees the first
+    world.services.onEntry.push_back(closeGuides);
     const int32_t zone = world.zones.front().id;
     world.hasPrologue = options.hasPrologue;
     world.hasCareers = options.hasCareers;

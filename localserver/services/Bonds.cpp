@@ -16,6 +16,7 @@
 
 #include <algorithm>
 #include <map>
+#include <set>
 #include <utility>
 
 using CONFIG_HeroFetters::FettersBaseCfg;
@@ -79,6 +80,7 @@ void Note(HeroFetterNotify& notice, int32_t bond, HeroFetter::HeroFetterType typ
 /// Only changed records go out: the client celebrates whatever is new in them.
 void UpdateHeroBonds(Player& player, HeroFetterNotify& notice)
 {
+    std::set<int32_t> noted; // several heroes share a bond
     for (const auto& bond : player.world.tables.Get<FettersBaseCfg>())
     {
         const std::string hero = std::to_string(bond->heroModelId);
@@ -89,7 +91,10 @@ void UpdateHeroBonds(Player& player, HeroFetterNotify& notice)
             record.heroModelId = bond->heroModelId;
             record.openList[bond->fettersId].conditionList = {step};
             player.records.Set(DataSyn::HERO_FETTERS, hero, record);
-            Note(notice, bond->fettersId, HeroFetter::HeroFetter);
+            if (noted.insert(bond->fettersId).second)
+            {
+                Note(notice, bond->fettersId, HeroFetter::HeroFetter);
+            }
         }
     }
 }

@@ -1,5 +1,6 @@
 #include "playerdata/ItemBagDataHolder.h"
 
+#include "core/SafeRun.h"
 #include "core/UIEventMgr.h"
 #include "net/DataSynHelper.h"
 #include "playerdata/ItemEvents.h"
@@ -15,7 +16,13 @@ bool ItemBagDataHolder::SynData(const DataSyn::MsgDataSyn& record)
         return true;
     }
     const bool isWholeBag = record.version() < 0;
-    const auto changed = DataSynHelper::ItemsOf<tagItemData>(record);
+    std::vector<std::shared_ptr<tagItemData>> changed;
+    for (const DataSyn::SynData& item : record.syndata())
+    {
+        DataSyn::MsgDataSyn one;
+        *one.add_syndata() = item;
+        SafeRun("reading an item", [&] { changed.push_back(DataSynHelper::FirstItemOf<tagItemData>(one)); });
+    }
     if (isWholeBag)
     {
         itemDataMap.clear();

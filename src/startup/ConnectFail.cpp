@@ -1,6 +1,5 @@
 #include "startup/ConnectFail.h"
 
-#include "engine/base/Log.h"
 #include "startup/ResourceUpdateManager.h"
 #include "tables/CodeChinese/CodeChineseHelper.h"
 #include "ui/UIMsgBox.h"
@@ -13,6 +12,5 @@ void ConnectFail::UnvalidNetwork()
 
 void ConnectFail::FailToConnectServer()
 {
-    engine::Log::Warning("--------------FailToConnectServer---------------------------");
     UnvalidNetwork();
 }

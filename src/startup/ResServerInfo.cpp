@@ -80,6 +80,10 @@ std::string ResServerInfo::getResServerUrl() const
 
 std::optional<std::string> ResServerInfo::requestHttpServlet(const std::string& url, const std::string& content)
 {
+    if (url.empty())
+    {
+        return std::nullopt; // no server has answered
+    }
     const engine::WebRequest request(
         {.url = url, .body = content, .contentType = "application/json", .largestBody = HttpUtil::LargestText});
     if (request.Wait() && request.Error().empty())

@@ -163,7 +163,7 @@ TEST_F(HeroLevels, ThePopupFeedsEachHero)
     HeroExpConsumeLogic::Show(801001);
     StepFor(0.3f);
     Picture("HeroExpConsume");
-    const std::string line = "UI_HeroExpConsume/offset/Scroll View/Grid/" + hero;
+    const std::string line = "UI_HeroExpConsume/offset/Scroll View/Grid/201001";
     UiDriver::Hold(line, 0.75f);
     StepUntil([] { return Pills() < 20; });
     EXPECT_LE(Pills(), 17) << "one after the other";

@@ -9,6 +9,7 @@
 #include "battle/flow/PlotStatusMgr.h"
 #include "battle/flow/Scene_Battle.h"
 #include "battle/flow/TestBattles.h"
+#include "battle/hud/CameraMgr.h"
 #include "battle/hud/HudWiring.h"
 #include "battle/skills/BattleDelay.h"
 #include "battle/skills/Bullet.h"
@@ -34,6 +35,7 @@
 #include "battle/units/NpcCharacter.h"
 #include "battle/units/PetFollowingMgr.h"
 #include "core/CoreHooks.h"
+#include "engine/scene/Camera.h"
 #include "maincity/FeatureHooks.h"
 #include "script/ScriptType.h"
 #include "tables/TableHooks.h"
@@ -92,5 +94,10 @@ void WireBattle()
     auto& isScreenTaken = FeatureHooks::Instance().isScreenTaken;
     isScreenTaken = [byOthers = isScreenTaken] { return byOthers() || Battle::Current().plots.IsInPlot(); };
     UtilHooks::Instance().unitRenderers = RenderersOfUnit;
+    UtilHooks::Instance().battleCamera = []() -> engine::Camera*
+    {
+        const CameraMgr* const rig = CameraMgr::Instance();
+        return rig ? rig->GetMainCamera() : nullptr;
+    };
     WireBattleHud();
 }

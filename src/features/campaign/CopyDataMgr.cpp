@@ -45,9 +45,12 @@ void Apply(const MsgDataSyn& message, std::unordered_map<int32_t, std::shared_pt
     switch (message.synoptype())
     {
     case DataSyn::UPDATE_LIST:
+    {
+        const auto items = DataSynHelper::ItemsOf<T>(message); // what can't be read leaves the old ones
         records.clear();
-        std::ranges::for_each(DataSynHelper::ItemsOf<T>(message), store);
+        std::ranges::for_each(items, store);
         break;
+    }
     case DataSyn::UPDATE_SINGLE:
         if (const auto record = DataSynHelper::FirstItemOf<T>(message); records.contains((*record).*field))
         {

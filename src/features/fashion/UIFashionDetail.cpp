@@ -75,6 +75,7 @@ void UIFashionDetail::UpdateButtons(const FashionCommonCfg& fashion) const
 void UIFashionDetail::UpdateEffects(const FashionCommonCfg& fashion) const
 {
     const auto effect = FashionEffectCfg::GetMainRoleEffectByFashionID(fashion.id);
+    Find("Info")->SetActive(effect != nullptr);
     if (!effect)
     {
         return;

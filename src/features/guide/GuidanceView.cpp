@@ -415,7 +415,8 @@ void GuidanceView::ResetPosition()
 
 void GuidanceView::MoveHole() const
 {
-    m_dark->SignalUpdatePosition(m_step->guideActType == ActTypeEnum::MM_Dialog ? nullptr : m_hand.Get());
+    const bool isAnywhere = m_step->target == BgWidgetName; // that a touch goes on
+    m_dark->SignalUpdatePosition(isAnywhere ? nullptr : m_hand.Get());
 }
 
 /// In the widgets' space.

@@ -109,7 +109,10 @@ std::vector<ItemSource> ItemSources::OrganizeData(const ItemGainCfg& row)
         std::vector<int32_t> ids;
         for (const std::string_view part : SplitCell(cell, ','))
         {
-            ids.push_back(ParseInt(part));
+            if (!part.empty()) // "110101,"
+            {
+                ids.push_back(ParseInt(part));
+            }
         }
         return ids;
     };

@@ -14,6 +14,7 @@
 #include "tables/items/ItemCfg.h"
 #include "tables/items/ItemCfgHelper.h"
 #include "tables/items/RoleQualityColorCfg.h"
+#include "ui/UIManager.h"
 #include "ui/ViewHooks.h"
 #include "util/Numbers.h"
 #include "util/UtilHooks.h"
@@ -37,7 +38,12 @@ void WireItems()
     };
 
     ViewHooks& views = ViewHooks::Instance();
-    views.whenMainCityRecovered.emplace_back([] { ShowRewardLogic::Instance().ShowNext(); });
+    views.whenMainCityRecovered.emplace_back(
+        []
+        {
+            ShowRewardLogic::Instance().ShowNext();
+            UIManager::Instance().ExecutePopupEvent(UISeqPopupExecuteEvent::ToShow); // it may have waited for the scene
+        });
     views.itemTips = CommonTipsFactory::GetTipsContent;
     views.linkTips = CommonTipsFactory::GetHyperTipsContent;
     views.Add<UIGetReward>();

@@ -64,6 +64,16 @@ void MagicMainView::OnBindViewElements()
             });
 }
 
+void MagicMainView::OnShowView()
+{
+    MagicMainLogic::Instance().UpdateView();
+}
+
+void MagicMainView::OnActive()
+{
+    MagicMainLogic::Instance().UpdateView();
+}
+
 void MagicMainView::OnHideView()
 {
     if (m_SelectShowView)

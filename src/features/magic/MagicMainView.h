@@ -22,8 +22,8 @@ public:
 private:
     void InitViewProperty() override { SetNormalViewProperty(); }
     void OnBindViewElements() override;
-    void OnShowView() override { UpdateView(); }
-    void OnActive() override { UpdateView(); }
+    void OnShowView() override;
+    void OnActive() override;
     void OnHideView() override;
     void ViewWillDestroy() override;
 

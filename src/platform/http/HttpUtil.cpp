@@ -107,7 +107,7 @@ bool HttpUtil::VerifyHttpUrl(const std::string& url)
     const std::string fault = ResultOf(request);
     if (!fault.empty())
     {
-        engine::Log::Error("VerifyHttpUrl error, {}{}, stack : {}", url, fault, engine::Log::CallerStack());
+        engine::Log::Warning("VerifyHttpUrl error, {}: {}", url, fault);
     }
     return fault.empty() && request.Status() == 200;
 }

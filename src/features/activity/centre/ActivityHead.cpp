@@ -17,7 +17,9 @@ void ActivityHead::Show(SceneObject& title, const std::string& titleBG, const st
     UIUtility::SetText(title, "Label_explain2", titleBG);
     Find(title, "bg_Title/TitleBg")->SetActive(!bgTitle.empty());
     UIUtility::SetText(title, "bg_Title/Title", bgTitle);
-    UITextureExtension::LoadTexture(Find<engine::Picture>(title, "BG"), bg);
+    auto* const picture = Find<engine::Picture>(title, "BG");
+    picture->SetEnabled(!bg.empty());
+    UITextureExtension::LoadTexture(picture, bg);
 }
 
 void ActivityHead::CountDown(SceneObject& title, const std::string& activityId, int32_t version,

@@ -38,7 +38,12 @@ void ActivityMainView::OnShowView()
                                                 UpdateItemView();
                                             }
                                         });
-    Find<ListView>("offset/PanelLeft/ListView")->ScrollToRow(UpdateItemView());
+    const int32_t row = UpdateItemView();
+    Find<ListView>("offset/PanelLeft/ListView")->ScrollToRow(row);
+    if (row < static_cast<int32_t>(m_actis.size()))
+    {
+        UIEventMgr::Raise(ActivitySelectEvent::Select, std::shared_ptr<IActivityItem>(m_actis[row]));
+    }
 }
 
 void ActivityMainView::OnHideView()

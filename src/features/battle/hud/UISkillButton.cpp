@@ -21,7 +21,7 @@ void UISkillButton::Bind(Character& unit, engine::SceneObject& button, engine::S
     m_SPSlider = energy;
     m_SpEffect = std::make_unique<UIEnergyEffect>(button);
     UIUtility::SetClick(button, "", WhileHere([this] { Release(); }));
-    m_listeners += BattleViewUtil::RegisterForceFullSkillEvent(unit, button);
+    m_listeners += BattleViewUtil::RegisterForceFullSkillEvent(unit, *button.Parent());
     m_listeners += BattleViewUtil::RegisterInBattleEvent(unit);
     m_listeners += BattleViewUtil::RegisterOutBattleEvent(unit);
     RefreshProcess();
@@ -63,7 +63,7 @@ void UISkillButton::RefreshProcess()
         }
     };
     show(m_HpSlider.Get(), m_HpSliderValue, m_unit->Force().HpPercent);
-    show(m_SPSlider.Get(), m_SPSliderValue, m_unit->Force().SpPercent);
+    show(m_SPSlider.Get(), m_SPSliderValue, IsAlive() ? m_unit->Force().SpPercent : 0);
 }
 
 void UISkillButton::updateStatus()

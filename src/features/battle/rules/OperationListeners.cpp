@@ -132,6 +132,10 @@ void AttackTriggerModifSkill::Replace(Character& unit, std::string skillId)
         // It stays filed where it is: an auto skill that is filed twice would be ready twice as fast.
         skill->SetSkillEffect(effect);
         skill->SetSkillCfg(row.get());
+        if (m_modifSkillType == SkillType::NormalAttack)
+        {
+            skill->SetSkillSpeed(unit.Force().NormalAttackSpeedFactor);
+        }
     }
 }
 
@@ -298,7 +302,10 @@ void ColletRoleStatusDataTriggerOperation::HandleData(const TriggerDataEvent& ev
                                       {
                                           for (const int32_t skill : m_operationParams)
                                           {
-                                              unit.skillControl->ActiveSkill(std::to_string(skill));
+                                              if (unit.skillControl) // none for invisible ones
+                                              {
+                                                  unit.skillControl->ActiveSkill(std::to_string(skill));
+                                              }
                                           }
                                       });
     }

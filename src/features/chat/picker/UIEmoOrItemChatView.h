@@ -20,7 +20,11 @@ public:
     std::shared_ptr<Cell> CellForRow(ListView& list, int32_t row) override;
 
 private:
-    void InitViewProperty() override { SetTipsProperty(); }
+    void InitViewProperty() override
+    {
+        SetTipsProperty();
+        Property().colliderMode = UIViewColliderMode::Normal; // the player goes on writing
+    }
     void OnBindViewElements() override;
     void OnShowView() override;
     void OnHideView() override;

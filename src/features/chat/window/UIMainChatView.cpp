@@ -143,6 +143,8 @@ void UIMainChatView::InitPartViewToggleShow(eChatType channel)
 void UIMainChatView::OnShowView()
 {
     UIEventMgr::Raise("CanSenceClickMove", false);
+    untilHidden +=
+        UIEventMgr::Register(GameMainEvent::OnLogout, [] { PrivateChatData::Instance().SetCurPersonalChatUserId({}); });
     untilHidden += UIEventMgr::Register(ChatEvent::MESSGAE_UPDATE,
                                         [this](const ScriptValue& channel) { UpdateView(channel.As<eChatType>()); });
     untilHidden += UIEventMgr::Register(ChatEvent::PRIVATE_UPDATE, [this] { UpdateRedPointInfo(); });

@@ -38,6 +38,7 @@ void PartComposeItem::SetIcon(int32_t item)
 {
     id = item;
     Owner()->SetName(std::to_string(item));
+    Find(*Owner(), "FragIcon")->SetActive(PartItemIcon::IsShowDebris(item));
     if (const auto row = ItemCfgHelper::GetConfig(item))
     {
         GameUtil::LoadHeadIcon(Find<engine::Picture>(*Owner(), "icon"), row->icon);
@@ -55,7 +56,6 @@ void PartComposeItem::SetPathItemData(int32_t item, bool isSelected)
 void PartComposeItem::SetMateData(int32_t item, int32_t needed)
 {
     SetIcon(item);
-    Find(*Owner(), "FragIcon")->SetActive(PartItemIcon::IsShowDebris(item));
     const int32_t owned = GameData::Instance().GetItemCountByModelId(item);
     Find<engine::Label>(*Owner(), "Label")
         ->SetText(fmt::format("{}{}[-]/{}", owned < needed ? "[ff0000]" : "[ffffff]", owned, needed));

@@ -42,7 +42,7 @@ void UIHeroExpConsume::OnShowView()
             "Assets/Prefab/UI/MainCity/RoleInfo/Hero/UI_Hero_ExpItem.prefab", Id);
         if (UIUtility::AddChildToTarget(grid, line))
         {
-            line->SetName(hero->UUID());
+            line->SetName(std::to_string(hero->ModelID()));
             BindLine(*line, hero->UUID());
             DrawHero(*line, *hero);
         }
@@ -63,7 +63,8 @@ void UIHeroExpConsume::OnUpdate()
 
 engine::SceneObject* UIHeroExpConsume::LineOf(const std::string& hero) const
 {
-    return Find("offset/Scroll View/Grid")->FindChild(hero);
+    const auto role = GameData::Instance().GetHeroByUUId(hero);
+    return role ? Find("offset/Scroll View/Grid")->FindChild(std::to_string(role->ModelID())) : nullptr;
 }
 
 void UIHeroExpConsume::BindLine(SceneObject& line, const std::string& hero) const
@@ -112,8 +113,11 @@ void UIHeroExpConsume::ShowCount(SceneObject& line, int32_t items) const
     SceneObject* const count = UIUtility::Find(line, "Exp");
     count->SetActive(items > 0);
     UIUtility::SetText(line, "Exp", "x " + std::to_string(items));
-    const_cast<UIHeroExpConsume*>(this)->CallLater(
-        SecondsShown, [count = engine::Ref(count)] { count ? count->SetActive(false) : void(); }, "hide the count");
+    auto& self = const_cast<UIHeroExpConsume&>(*this);
+    const std::string hiding = "hide the count of " + line.Name();
+    self.CancelCalls(hiding);
+    self.CallLater(
+        SecondsShown, [count = engine::Ref(count)] { count ? count->SetActive(false) : void(); }, hiding);
 }
 
 void UIHeroExpConsume::AddLevelUpFx(SceneObject& line)

@@ -40,8 +40,17 @@ void ShowDrawReward(const StoreHelper::Reward& reward, engine::Sprite& cell)
 void StoreWatchView::OnBindViewElements()
 {
     OnClick("offset/Btn_Close", [this] { Close(); });
-    OnClick("offset/Btn_Goods", [this] { BindingData(false); });
-    OnClick("offset/Btn_Fixequip", [this] { BindingData(true); });
+    for (const bool pieces : {false, true})
+    {
+        OnClick(pieces ? "offset/Btn_Fixequip" : "offset/Btn_Goods",
+                [this, pieces]
+                {
+                    if (pieces != m_arePieces)
+                    {
+                        BindingData(pieces);
+                    }
+                });
+    }
 }
 
 void StoreWatchView::OnShowView()
@@ -54,6 +63,7 @@ void StoreWatchView::OnShowView()
 
 void StoreWatchView::BindingData(bool pieces)
 {
+    m_arePieces = pieces;
     UITableExtension::UpdateContainer<Sprite>(
         Find<Grid>("offset/Scroll View/Grid"), StoreWatchLogic::FilterRewardType(pieces),
         UIPoolManager::Instance().GetUITemplate(RewardCell, Id), ShowDrawReward, true);

@@ -16,4 +16,6 @@ private:
     void OnShowView() override;
 
     void BindingData(bool pieces);
+
+    bool m_arePieces = false; // what the list shows
 };

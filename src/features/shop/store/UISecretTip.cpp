@@ -3,8 +3,15 @@
 #include "engine/ui/Label.h"
 #include "shop/store/UISecretTipLogic.h"
 #include "tables/CodeChinese/CodeChineseHelper.h"
+#include "ui/GameUtil.h"
 
 COMPONENT_TYPE(UISecretTip) {}
+
+void UISecretTip::InitViewProperty()
+{
+    SetTipsProperty();
+    Property().levelPriority = GameUtil::GetViewLevelPriority(Id);
+}
 
 void UISecretTip::OnBindViewElements()
 {

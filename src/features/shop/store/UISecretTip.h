@@ -13,7 +13,7 @@ public:
     using Data = eStoreType;
 
 private:
-    void InitViewProperty() override { SetTipsProperty(); }
+    void InitViewProperty() override;
     void OnBindViewElements() override;
     void InitData(const ViewData& data) override;
     void OnShowView() override;

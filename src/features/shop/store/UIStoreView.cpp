@@ -64,8 +64,15 @@ void UIStoreView::OnBindViewElements()
 
 void UIStoreView::OnShowView()
 {
-    untilHidden += UIEventMgr::Register(StoreEvents::CloseStore, [](const ScriptValue& type)
-                                        { StoreViewLogic::Instance().StoreCloseHandler(type.As<eStoreType>()); });
+    untilHidden += UIEventMgr::Register(StoreEvents::CloseStore,
+                                        [](const ScriptValue& argument)
+                                        {
+                                            eStoreType type{};
+                                            if (argument.Get(type))
+                                            {
+                                                StoreViewLogic::Instance().StoreCloseHandler(type);
+                                            }
+                                        });
     ProceeBoxEffect(false);
     StoreViewLogic::Instance().InitView();
 }

@@ -66,7 +66,8 @@ void NetMsg_Ranking::Init()
 void NetMsg_Ranking::sendMainMsg(ERankRequestType requestType, int32_t rankingType, const std::string& userId)
 {
     const bool isShown = requestType == RANK_LIST || requestType == RANK_HERO_INFO;
-    sendMainMsg(requestType, rankingType, userId, isShown ? Apply : Callback());
+    sendMainMsg(
+        requestType, rankingType, userId, isShown ? Callback(Apply) : [](const auto&) {});
 }
 
 void NetMsg_Ranking::sendMainMsg(ERankRequestType requestType, int32_t rankingType, const std::string& userId,

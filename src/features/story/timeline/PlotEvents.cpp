@@ -283,20 +283,21 @@ private:
     bool Start() override
     {
         PlotAnimationCameraManager& cameras = PlotAnimationCameraManager::Instance();
+        const bool isOrigin = IsSet("isorigin");
+        const Pointer holder = isOrigin ? nullptr : Bound();
+        if (!isOrigin && (!holder || !holder->object))
+        {
+            return true; // the picture stays as it is
+        }
         if (cameras.currentCammera)
         {
             cameras.lastCammera = cameras.currentCammera;
             cameras.currentCammera->SetActive(false);
         }
-        if (IsSet("isorigin"))
+        if (isOrigin)
         {
             SetActive(cameras.orginCamera, true);
             return true;
-        }
-        const Pointer holder = Bound();
-        if (!holder || !holder->object)
-        {
-            return true; // the picture stays as it is
         }
         SetActive(cameras.orginCamera, false);
         object = cameras.currentCammera = holder->object;

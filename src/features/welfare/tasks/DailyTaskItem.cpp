@@ -23,7 +23,7 @@ std::shared_ptr<Cell> DailyTaskItem::CellFor(ListView& list, int32_t row, ViewID
                              });
     if (cell)
     {
-        const auto& task = DailyActivityMgr::Instance().AllTask()[static_cast<size_t>(row)];
+        const auto& task = DailyActivityMgr::Instance().AllTask().at(static_cast<size_t>(row));
         cell->Content()->GetOrAdd<DailyTaskItem>()->SetData(DailyActivityCfgHelper::GetTaskCfgById(task->taskid()),
                                                             task);
     }
