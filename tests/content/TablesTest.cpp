@@ -588,6 +588,18 @@ TEST_F(Content, TheMonstersAreComplete)
             EXPECT_TRUE(id.empty() || shown[ParseInt(wave->CopyId)].contains(id)) << wave->Id << " hides " << id;
         }
     }
+    for (const auto& floor : CONFIG_battleTower::BattleTowerFloorCfg::Values())
+    {
+        const std::string id = fmt::format("{}_{}", 180'000 + ParseInt(floor->groupId), (floor->floor - 1) % 3 + 1);
+        const auto wave = waves.Find(id);
+        ASSERT_TRUE(wave) << id;
+        std::string monstersThere = wave->Enemy_1;
+        for (const std::string& monster : {wave->Enemy_2, wave->Enemy_3, wave->Enemy_4})
+        {
+            monstersThere += monster.empty() ? "" : ";" + monster;
+        }
+        EXPECT_EQ(floor->enemyies, monstersThere) << "the battle tower announces others on floor " << floor->floor;
+    }
     for (const auto& monster : monsters)
     {
         EXPECT_GT(monster->life, 0) << monster->Id;
