@@ -44,11 +44,11 @@ protected:
         server.Run(
             [this](LocalServer::World& world)
             {
-                world.onRequest = [this](const auto&, const request::Request& request)
+                world.onRequest = [requests = m_requests](const auto&, const request::Request& request)
                 {
                     if (request.header().command() == MsgDef::MSG_BATTLE_TOWER)
                     {
-                        m_requests.push_back(Hex(request.body().serialized_content()));
+                        requests->push_back(Hex(request.body().serialized_content()));
                     }
                 };
             });
@@ -83,7 +83,7 @@ protected:
     std::vector<std::string> Requests()
     {
         std::vector<std::string> requests;
-        server.Run([&](LocalServer::World&) { requests.swap(m_requests); });
+        server.Run([&](LocalServer::World&) { requests.swap(*m_requests); });
         return requests;
     }
     /// Until the server was asked so often, and has answered.
@@ -148,7 +148,8 @@ protected:
     std::string shown;
 
 private:
-    std::vector<std::string> m_requests; // belongs to the server's thread
+    /// Belongs to the server's thread, which outlives the test.
+    const std::shared_ptr<std::vector<std::string>> m_requests = std::make_shared<std::vector<std::string>>();
 };
 
 constexpr const char* SweepEnd = "08 07";
