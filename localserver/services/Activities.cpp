@@ -35,6 +35,18 @@ namespace
 
 constexpr int32_t CentreRedPoint = 137;
 
+struct Ranked
+{
+    std::vector<std::string> players;
+};
+RECORD_FIELDS(Ranked, players)
+
+struct FinalRankings
+{
+    std::map<std::string, Ranked> byRun;
+};
+RECORD_FIELDS(FinalRankings, byRun)
+
 /// Midnight of a day of Clock::Today, as the client's tables write it.
 std::string MidnightOf(int32_t day)
 {
@@ -153,6 +165,20 @@ void RunActivity(Services& services, ActivityPlan plan)
     const auto lookAfter = [plan = std::move(plan)](Player& player) { LookAfter(player, plan); };
     services.forEveryPlayer.push_back(lookAfter);
     services.onNewDay.push_back(lookAfter);
+}
+
+const std::vector<std::string>& FinalRanking(const Player& player, int32_t activity,
+                                             const std::function<std::vector<std::string>()>& rank)
+{
+    const std::string id = std::to_string(activity);
+    const auto run = player.records.Get<ActivityModifyItem>(DataSyn::ActivityModifiedCfg, id);
+    const auto [found, isFirst] =
+        player.world.states.Get<FinalRankings>().byRun.try_emplace(id + " " + run.startTime, Ranked());
+    if (isFirst)
+    {
+        found->second.players = rank();
+    }
+    return found->second.players;
 }
 
 void MarkActivity(Player& player, int32_t activity)

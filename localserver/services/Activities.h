@@ -5,7 +5,7 @@
 #include <cstdint>
 #include <functional>
 #include <string>
-#include <string>
+#include <vector>
 
 namespace localserver
 {
@@ -31,6 +31,11 @@ struct ActivityPlan
 /// From now on players have a record of the activity while it runs, and know from when to when it does. Services call
 /// it in their Add function.
 void RunActivity(Services& services, ActivityPlan plan);
+
+/// For the end of a contest: its players' ids in their final order. They are ranked when the first of them hears of the
+/// end, as his score begins anew then, and a player who was away hears of it much later.
+const std::vector<std::string>& FinalRanking(const Player& player, int32_t activity,
+                                             const std::function<std::vector<std::string>()>& rank);
 
 /// Has the activity's tab marked until the player has seen it.
 void MarkActivity(Player& player, int32_t activity);

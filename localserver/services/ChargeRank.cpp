@@ -90,7 +90,15 @@ void AnswerRanking(Player& player, const ActivityCommonReqMsg& request, Activity
 /// The reward comes by mail.
 void EndRanking(Player& player)
 {
-    const int32_t place = PlaceIn(RankByCharge(player), player);
+    const auto rank = [&player]
+    {
+        std::vector<std::string> ids;
+        std::ranges::transform(RankByCharge(player), std::back_inserter(ids), &RankItem::userid);
+        return ids;
+    };
+    const std::vector<std::string>& ranked = FinalRanking(player, Ranking, rank);
+    const auto found = std::ranges::find(ranked, player.id);
+    const int32_t place = found == ranked.end() ? 0 : static_cast<int32_t>(found - ranked.begin()) + 1;
     const auto tiers =
         player.world.tables.Get<ActivityChargeRankSubCfg>(ConfigMgr::Instance().m_ActivityChargeRankSubCfg);
     const auto tier = std::ranges::find_if(tiers, [place](const auto& row) { return place <= row->rankEnd; });

@@ -183,8 +183,14 @@ void LightFreeHeroDraw(Player& player)
 /// Sends him what his place brings.
 void EndHeroDraws(Player& player)
 {
-    const std::vector<Player*> ranked = RankedByHeroScore(player);
-    const auto place = static_cast<int32_t>(std::ranges::find(ranked, &player) - ranked.begin()) + 1;
+    const auto rank = [&player]
+    {
+        std::vector<std::string> ids;
+        std::ranges::transform(RankedByHeroScore(player), std::back_inserter(ids), &Player::id);
+        return ids;
+    };
+    const std::vector<std::string>& ranked = FinalRanking(player, LimitHeroes, rank);
+    const auto place = static_cast<int32_t>(std::ranges::find(ranked, player.id) - ranked.begin()) + 1;
     for (const auto& band :
          player.world.tables.Get<ActivityLimitHeroRankCfg>(ConfigMgr::Instance().m_ActivityLimitHeroRankCfg))
     {

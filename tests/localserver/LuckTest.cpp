@@ -77,13 +77,20 @@ TEST_F(Luck, PointsOpenChestsAndRankThePlayers)
     EXPECT_TRUE(std::ranges::any_of(ranking.record(), [this](const RankRecord& record)
                                     { return record.uid() == player.id && record.getintegral() == 100; }));
 
+    localserver::Player& other = world.AddPlayer(world.AddAccount("b", "1"), 1, "阿寿", 1);
+    other.records.Change(DataSyn::ActivityLimitHeroType, "1131")["integral"] = 99;
     world.clock.Set(world.clock.Now() + int64_t{7} * 24 * 60 * 60 * 1000);
     world.Settle();
     EXPECT_EQ(Draws().integral, 0) << "it has begun anew";
-    const auto& mails = player.states.Get<localserver::Mailbox>().mails;
-    const auto mail = std::ranges::find(mails, "限时神将排名奖励", &localserver::Mail::title);
-    ASSERT_NE(mail, mails.end());
-    EXPECT_EQ(mail->goods, "704002~10,2~200") << "for place 25";
+    other.BeginDay(); // he comes later
+    for (const auto& [each, place] : {std::pair(&player, "第25名"), {&other, "第26名"}})
+    {
+        const auto& mails = each->states.Get<localserver::Mailbox>().mails;
+        const auto mail = std::ranges::find(mails, "限时神将排名奖励", &localserver::Mail::title);
+        ASSERT_NE(mail, mails.end());
+        EXPECT_EQ(mail->goods, "704002~10,2~200");
+        EXPECT_NE(mail->content.find(place), std::string::npos) << mail->content;
+    }
 }
 
 TEST_F(Luck, TheCatGivesEachDrawOnce)
