@@ -111,14 +111,14 @@ void MainCopyView::CreateEffects()
                  .bossGround = CreateEffect("Fx_UI_Map(NEW)_anniu_02"),
                  .smallBoss = CreateEffect("Fx_UI_Map(NEW)_anniu_xiaoBoss"),
                  .bigBoss = CreateEffect("Fx_UI_Map(NEW)_anniu_daBoss")};
-    effectExplode = CreateEffect("fx_tongguan");
+    effectExplode = CreateEffect("fx_tongguan", "Background"); // above the levels
 }
 
-MainCopyView::SceneObject* MainCopyView::CreateEffect(const std::string& name)
+MainCopyView::SceneObject* MainCopyView::CreateEffect(const std::string& name, const char* parent)
 {
     SceneObject* effect =
         UIPoolManager::Instance().GetUITemplate("Assets/Prefab/EffectFx/UI/" + name + ".prefab", ID());
-    return FastVisible(UIUtility::AddChildToTarget(Find("LevelButtonPanel"), effect), false);
+    return FastVisible(UIUtility::AddChildToTarget(Find(parent), effect), false);
 }
 
 MainCopyView::SceneObject* MainCopyView::Init3DBackGround()

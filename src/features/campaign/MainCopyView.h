@@ -49,7 +49,7 @@ private:
     void BindButtons();
     void BindRedPoints();
     void CreateEffects();
-    SceneObject* CreateEffect(const std::string& name);
+    SceneObject* CreateEffect(const std::string& name, const char* parent = "LevelButtonPanel");
     void SetMapBackground(const WorldMapCfg& chapter, const CopyCfg& current);
     void SetArrowState(const WorldMapCfg& chapter);
     void SetStagePartView(const WorldMapCfg& chapter, const Level& current);
