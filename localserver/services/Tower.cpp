@@ -14,6 +14,7 @@
 #include "protocol/TowerService/TowerService.pb.h"
 #include "pve/tower/TowerTables.h"
 #include "tables/ConfigMgr.h"
+#include "util/GameTypes.h"
 #include "util/Numbers.h"
 
 #include <algorithm>
@@ -29,8 +30,6 @@ namespace
 
 constexpr int32_t Floors = 15;
 constexpr int32_t MostEnergy = 1000;
-constexpr int32_t Coin = 1;
-constexpr int32_t TowerCoin = 6;
 
 /// A player's way up.
 struct TowerClimb
@@ -296,8 +295,8 @@ void OpenGift(Player& player, int32_t floor, Rewards& rewards)
     {
         return;
     }
-    rewards[Coin] += gift->gold;
-    rewards[TowerCoin] += gift->towerCoin;
+    rewards[static_cast<int32_t>(eSpecialItemId::Coin)] += gift->gold;
+    rewards[static_cast<int32_t>(eSpecialItemId::BraveCoin)] += gift->towerCoin;
     if (!Has(climb.everOpened, floor))
     {
         rewards[ParseInt(gift->awardId)] += gift->count;
