@@ -1,6 +1,5 @@
 #include "playerdata/GameData.h"
 #include "playerdata/tagPlayerData.h"
-#include "pve/tower/NetMsg_Tower.h"
 #include "road/Station.h"
 
 using engine::Routine;
@@ -12,7 +11,8 @@ Routine WinAFloor(Traveller& player)
 {
     const int32_t coins = GameData::MainRole()->TowerCoin();
     const std::string floor = "Dian/openTowerItem0/";
-    NetMsg_Tower::SendMsgGetTowerPanel();
+    co_await player.Click("BtnExercise");
+    co_await player.Click("PveItem_3");
     co_await player.See(ViewID::UITowerView);
     co_await player.Picture("tower");
     co_await player.Click(floor + "playerHend");
@@ -34,6 +34,7 @@ Routine WinAFloor(Traveller& player)
     co_await player.Click("UI_RewardInfo/BtnReward");
     co_await player.See("more coins of the tower", [coins] { return GameData::MainRole()->TowerCoin() > coins; });
     co_await player.Click("UI_Tower/closeBtn");
+    co_await player.Click("UI_PVEEntry/BtnBack");
 }
 
 } // namespace
