@@ -6,12 +6,28 @@
 #include "core/CoreHooks.h"
 #include "pve/battletower/BattleTowerDataMgr.h"
 #include "pve/battletower/BattleTowerModule.h"
+#include "pve/battletower/UIBattleTowerChestDescView.h"
+#include "pve/battletower/UIBattleTowerChestView.h"
+#include "pve/battletower/UIBattleTowerFriendView.h"
+#include "pve/battletower/UIBattleTowerMainIntoView.h"
+#include "pve/battletower/UIBattleTowerMainView.h"
+#include "pve/battletower/UIBattleTowerStrategyView.h"
+#include "pve/battletower/UIBattleTowerTipView.h"
+#include "ui/ViewHooks.h"
 
 #include <algorithm>
 
 void WireBattleTower()
 {
     CoreHooks::Instance().staticInitialization.push_back({"BattleTowerDataMgr", BattleTowerDataMgr::Init});
+    ViewHooks& views = ViewHooks::Instance();
+    views.Add<UIBattleTowerMainView>();
+    views.Add<UIBattleTowerMainIntoView>();
+    views.Add<UIBattleTowerStrategyView>();
+    views.Add<UIBattleTowerChestView>();
+    views.Add<UIBattleTowerChestDescView>();
+    views.Add<UIBattleTowerFriendView>();
+    views.Add<UIBattleTowerTipView>();
 
     BattleKinds::Enter(CopyType::COPY_TYPE_BATTLETOWER, {.mode = eBattleMode::TOWER,
                                                          .end = BattleTowerModule::HandleBattleTowerResult,

@@ -4,6 +4,24 @@
 #include "ui/BaseView.h"
 
 #include <cstdint>
+#include <vector>
+
+namespace CONFIG_battleTower
+{
+struct BattleTowerChestCfg;
+}
+
+/// A chest, and how many keys the player has for it.
+class BattleTowerChestItem : public engine::Component
+{
+    COMPONENT(BattleTowerChestItem, engine::Component)
+
+public:
+    BattleTowerServer::EKeyType type{};
+
+    void UpdateItem(const CONFIG_battleTower::BattleTowerChestCfg& chest);
+    void SetCount(IBattleTowerData& data);
+};
 
 /// The chests, and the keys that the player has for them.
 class UIBattleTowerChestView : public FRP::BaseView<UIBattleTowerChestView, BattleTowerDataMgr::Data>
@@ -25,6 +43,10 @@ public:
 
 private:
     void InitViewProperty() override { SetPopupViewProperty(); }
+    void OnBindViewElements() override;
     void InitReactiveEvents() override;
     void UpdateDataAndUI(const BattleTowerDataMgr::Data& data) override;
+    void UseKeys(BattleTowerServer::EKeyType type) const;
+
+    std::vector<Ref<BattleTowerChestItem>> m_chests;
 };

@@ -20,6 +20,9 @@ public:
 
 private:
     void InitViewProperty() override { SetPopupViewProperty(); }
+    void OnBindViewElements() override;
     void InitReactiveEvents() override;
     void UpdateDataAndUI(const BattleTowerDataMgr::Data& data) override;
+    void AfterShowView() override;
+    void AskForMore();
 };

@@ -3,8 +3,12 @@
 #include "pve/battletower/BattleTowerDataMgr.h"
 #include "ui/BaseView.h"
 
+#include <array>
 #include <cstdint>
 #include <functional>
+
+class FriendItem;
+class PartBattleTowerBoss;
 
 /// The battle tower: how high the player has come, the friend ahead of him, bosses that wait for him, and the sweep.
 class UIBattleTowerMainView : public FRP::BaseView<UIBattleTowerMainView, BattleTowerDataMgr::Data>
@@ -37,6 +41,17 @@ public:
 
 private:
     void InitViewProperty() override { SetNormalViewProperty(); }
+    void OnBindViewElements() override;
     void InitReactiveEvents() override;
     void UpdateDataAndUI(const BattleTowerDataMgr::Data& data) override;
+    void BeforeHideView() override { m_countdown.Run(); }
+
+    void ShowBosses(IBattleTowerData& data);
+    void ShowSweepTimes(BattleTowerServer::IOpenMainViewRspMsg& main);
+    void RefreshTimes();
+
+    Ref<FriendItem> m_friend;
+    std::array<Ref<PartBattleTowerBoss>, 3> m_bosses;
+    std::function<void(const FightBossReq&)> m_onFight;
+    RemovalActions m_countdown;
 };

@@ -15,6 +15,7 @@ public:
 
 private:
     void InitViewProperty() override { SetPopupViewProperty(); }
+    void OnBindViewElements() override;
     void InitReactiveEvents() override;
     void UpdateDataAndUI(const BattleTowerDataMgr::Data& data) override;
 };

@@ -1,0 +1,26 @@
+#include "pve/battletower/FriendItem.h"
+
+#include "engine/ui/Label.h"
+#include "protocol/BattleTowerServer/BattleTowerServer.pb.h"
+#include "tables/CodeChinese/CodeChineseHelper.h"
+#include "ui/GameUtil.h"
+#include "ui/UIExtensions.h"
+#include "ui/UIUtility.h"
+#include "util/Format.h"
+
+COMPONENT_TYPE(FriendItem) {}
+
+void FriendItem::UpdateItem(BattleTowerServer::IOverFriendInfoMsg* ahead)
+{
+    engine::SceneObject& cell = *Owner();
+    cell.SetActive(ahead != nullptr);
+    if (!ahead)
+    {
+        return;
+    }
+    GameUtil::LoadIconFromHeadCfg(UIUtility::Find(cell, "Icon"), ahead->headicon());
+    UIUtility::SetText(cell, "Label2",
+                       engine::Label::Escape(ahead->name()) + CodeChineseHelper::Text("197") +
+                           std::to_string(ahead->level()));
+    UIUtility::SetText(cell, "Label3", FormatText(CodeChineseHelper::Text("357"), ahead->floorgap()));
+}
