@@ -35,6 +35,7 @@ Routine PassAGroup(Traveller& player)
     co_await player.Click("RateBg");
     co_await player.Click("UI_BattleResult/ToIndex");
     co_await player.See(ViewID::BattleTowerMainIntoView);
+    co_await engine::Seconds(2); // until the next floors have come into sight
     co_await player.Picture("battle tower after a fight");
     co_await player.Click("UI_BattleTowerMainInto/ReturnBtn");
     co_await player.See(ViewID::BattleTowerMainView);
