@@ -2,9 +2,12 @@
 #include "localserver/Player.h"
 #include "localserver/World.h"
 #include "localserver/services/Campaign.h"
+#include "localserver/services/TrialBattles.h"
+#include "localserver/services/Trials.h"
 #include "playerdata/UserRecords.h"
 #include "protocol/CopyService/CopyService.pb.h"
 #include "protocol/DataSyn/DataSyn.pb.h"
+#include "tables/copy/FortuneResult.h"
 #include "util/GameTypes.h"
 #include "util/Numbers.h"
 #include "util/StringUtils.h"
@@ -23,12 +26,17 @@ namespace localserver
 namespace
 {
 
+constexpr int32_t Coin = static_cast<int32_t>(eSpecialItemId::Coin);
 constexpr int32_t Gold = static_cast<int32_t>(eSpecialItemId::Gold);
 constexpr int32_t Power = static_cast<int32_t>(eSpecialItemId::Power);
 constexpr int32_t SweepTicket = 806001;
 
-EResultType MaySweep(const Player& player, const CopyCfg& level, int32_t times)
+EResultType MaySweep(Player& player, const CopyCfg& level, int32_t times)
 {
+    if (const auto trial = TrialWithLevel(player, level.levelID))
+    {
+        return MaySweepTrial(player, *trial, level.levelID, times);
+    }
     const TagCopyLevelRecord record = LevelRecordOf(player, level.levelID);
     if (times < 1 || record.passStar < 3 || level.subtype == CopySubType::ONCE)
     {
@@ -67,6 +75,22 @@ void GiveExtraRewards(Player& player, const CopyCfg& level)
     }
 }
 
+/// Tries that are left, and for a fortune level as much gold as it asks for.
+void SweepTrial(Player& player, const CopyCfg& level, int32_t times, MsgCopyResponse& reply)
+{
+    const auto trial = TrialWithLevel(player, level.levelID);
+    if (!trial)
+    {
+        return;
+    }
+    UseTries(player, *trial, times, 0);
+    reply.set_copycount(TriesLeft(player, *trial));
+    if (const auto gold = player.world.tables.Get<::FortuneResult>().Find(level.levelID))
+    {
+        player.Give(Coin, int64_t{gold->max} * times);
+    }
+}
+
 EResultType Sweep(Player& player, const MsgCopyRequest& request, MsgCopyResponse& reply)
 {
     const auto level = LevelOf(player, request.levelid());
@@ -97,6 +121,7 @@ EResultType Sweep(Player& player, const MsgCopyRequest& request, MsgCopyResponse
     TagCopyLevelRecord record = LevelRecordOf(player, level->levelID);
     record.currentCount += times;
     SetLevelRecord(player, record);
+    SweepTrial(player, *level, times, reply);
     player.Did({Deed::SweepLevel, level->levelID, times});
     return SWEEP_SUCCESS;
 }

@@ -6,6 +6,8 @@
 #include "localserver/Services.h"
 #include "localserver/World.h"
 #include "localserver/services/Privileges.h"
+#include "localserver/services/TrialBattles.h"
+#include "localserver/services/Trials.h"
 #include "protocol/CopyService/CopyService.pb.h"
 #include "protocol/DataSyn/DataSyn.pb.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
@@ -35,11 +37,15 @@ TagItemInfo ReadItem(const std::string& text, char separator)
     return {.itemID = ParseInt(parts[0]), .itemNum = parts.size() > 1 ? ParseInt(parts[1]) : 1};
 }
 
-EResultType MayFight(const Player& player, const CopyCfg& level)
+EResultType MayFight(Player& player, const CopyCfg& level)
 {
     if (!IsLevelOpen(player, level))
     {
         return NOT_OPEN;
+    }
+    if (const auto trial = TrialWithLevel(player, level.levelID))
+    {
+        return MayTry(player, *trial, level.levelID, 1);
     }
     if (level.resetNum > 0 && LevelRecordOf(player, level.levelID).currentCount >= level.resetNum)
     {
@@ -79,6 +85,14 @@ void Win(Player& player, const CopyCfg& level, const TagBattleData& report, TagB
     record.state = 1;
     ++record.currentCount;
     SetLevelRecord(player, record);
+    if (const auto trial = TrialWithLevel(player, level.levelID))
+    {
+        UseTries(player, *trial, 1, record.passStar);
+    }
+    if (level.levelType == CopyType::COPY_TYPE_FORTUNE)
+    {
+        player.Give(Coin, std::max(report.fortuneresult().gaingoldcount(), 0));
+    }
     player.Did({Deed::WinLevel, level.levelID, record.passStar});
 }
 
@@ -222,6 +236,10 @@ bool IsWinIn(int32_t levelType, const Player& player, const Deed& deed)
 Spoils SpoilsOf(const Player& player, const CopyCfg& level, bool isFirstWin)
 {
     Spoils spoils{.currencies = {.coin = level.coin, .playerExp = level.playerExp}};
+    if (level.levelType == CopyType::COPY_TYPE_FORTUNE)
+    {
+        return spoils; // its table only says that there is gold, which falls from the monsters
+    }
     const auto row =
         player.world.tables.Get<ItemShowCfg>(ConfigMgr::Instance().m_ItemShowCfg, "id").Find(level.levelID);
     if (!row)

@@ -205,7 +205,7 @@ TEST_F(BattleResultTest, TheFortuneLevelReportsItsGold)
     battle.resultData.SetMode(std::move(purse));
     const FortuneResultData* shownGold = nullptr;
     Settle(eBattleStatus::Lose, true);
-    StepUntil([&] { return LoadSceneLogic::Loading() == SceneType::MainCity; }); // has no screen yet
+    StepUntil([] { return Views().IsOnShowing(ViewID::UI_Win_Fortune); });
     BattleResultLogicMgr::ReportFortune([&](const FortuneResultData& data) { shownGold = &data; });
     StepUntil([&] { return shownGold != nullptr; });
     EXPECT_EQ(shownGold, gold);

@@ -111,11 +111,18 @@ constexpr std::pair<std::string_view, const char*> Characters[] = {
     {"JianDan", "简单"},
     {"PuTong", "普通"},
     {"KunNan", "困难"},
+    {"Emeng", "噩梦"},
+    {"LianYu", "炼狱"},
     {"WeiKaiQi", "未开启"},
     {"LianQiShanGu", "炼气山谷"},
     {"JuBaoZhiDi", "聚宝之地"},
     {"BiYouHuanJing", "碧游幻境"},
     {"YuXuHuanJing", "玉虚幻境"},
+    {"LianQiShanGu_1", "炼气山谷"},
+    {"JuBaoZhiD_1i", "聚宝之地"},
+    {"grade_a", "甲"},
+    {"grade_b", "乙"},
+    {"grade_c", "丙"},
 };
 
 const char* CharacterOf(std::string_view picture)

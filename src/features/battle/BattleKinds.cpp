@@ -2,7 +2,6 @@
 
 #include "battle/flow/BattleResultLogicMgr.h"
 #include "campaign/CopyCfg.h"
-#include "maincity/MainCityOpenWindow.h"
 
 #include <map>
 #include <utility>
@@ -18,16 +17,6 @@ bool AlwaysWon(bool, int32_t)
     return true;
 }
 
-bool IsWonInTime(bool isWin, int32_t restTime)
-{
-    return isWin && restTime > 0;
-}
-
-void EndFortune(bool, int32_t)
-{
-    Results::ReportFortune([](const FortuneResultData&) { MainCityOpenWindow::BackMainSceen({}); });
-}
-
 /// Those that belong to no feature, and those whose feature isn't there yet: it takes its line along.
 std::map<int32_t, BattleKind>& Kinds()
 {
@@ -37,18 +26,6 @@ std::map<int32_t, BattleKind>& Kinds()
          {.mode = PVP, .end = Results::ReportAndShow, .endName = "HandlerCommonPvpResult"}},
         {CopyType::COPY_TYPE_COMMON_MUTIL_PVP,
          {.mode = THREE_TEAM_PK, .end = Results::ReportAndShow, .endName = "HandlerCommonMutilPvpResult"}},
-
-        {CopyType::COPY_TYPE_TRIAL, {.end = Results::ReportAndShow, .endName = "TrialBattleResult"}},
-        {CopyType::COPY_TYPE_FORTUNE,
-         {.mode = FORTUNE,
-          .end = EndFortune,
-          .endName = "FortuneBattleResult",
-          .soundsWon = AlwaysWon,
-          .looksAtTheFallen = false}},
-        {CopyType::COPY_TYPE_CELESTIAL,
-         {.end = [](bool isWin, int32_t restTime) { Results::ReportAndShow(IsWonInTime(isWin, restTime), restTime); },
-          .endName = "CelestialBattleResult",
-          .soundsWon = IsWonInTime}},
 
         {CopyType::COPY_TYPE_WARFARE,
          {.mode = PVP, .endName = "WarfareBattleResult", .looksAtTheFallen = false, .hasClockForEachRound = false}},

@@ -5,6 +5,11 @@
 
 #include <cstdint>
 
+namespace engine
+{
+class SceneObject;
+}
+
 /// The list of the trial copy's and of the fortune copy's difficulties.
 class PVETrialLogic : public PSingleton<PVETrialLogic>
 {
@@ -13,8 +18,15 @@ public:
     int32_t showType = 0;
 
     static void show(const TrialRecords& records);
+    /// Fills the open list.
+    static void ShowInfo(const TrialRecords& records);
     /// The tries were bought back.
     static void UpdateData(const TrialRecord& record);
     /// After a sweep.
     static void UpdateCopyCount(int32_t triesLeft);
+
+    // What its view hears.
+
+    static void OnitemClick(engine::SceneObject& card);
+    static void OnBtnClick(engine::SceneObject& button);
 };

@@ -1,0 +1,120 @@
+#include "pve/trials/SweepPanel.h"
+
+#include "core/CommonConst.h"
+#include "engine/ui/Label.h"
+#include "net/RequestSender.h"
+#include "playerdata/GameData.h"
+#include "playerdata/tagPlayerData.h"
+#include "protocol/CopyService/CopyService.pb.h"
+#include "protocol/MsgDef/MsgDef.pb.h"
+#include "pve/hub/PVETrialIntroLogic.h"
+#include "pve/trials/PVETrialLogic.h"
+#include "pve/trials/PVETrialScLogic.h"
+#include "pve/trials/UIPVECelesTialIntroLogic.h"
+#include "tables/CodeChinese/CodeChineseHelper.h"
+#include "ui/UIExtensions.h"
+#include "ui/UIMsgBox.h"
+#include "ui/UIMsgTips.h"
+#include "ui/UIUtility.h"
+#include "util/Numbers.h"
+
+#include <algorithm>
+
+using CopyService::MsgCopyResponse;
+
+namespace
+{
+
+std::string PanelText(const char* key)
+{
+    return CodeChineseHelper::Text(key);
+}
+
+int32_t SweepTickets()
+{
+    return GameData::Instance().GetItemCountByModelId(CommonConst::ITEM_SWEEP_TICKET);
+}
+
+/// In all windows that show them.
+void ShowTriesLeft(int32_t triesLeft)
+{
+    PVETrialIntroLogic::RefreshData(triesLeft);
+    UIPVECelesTialIntroLogic::RefreshData(triesLeft);
+    PVETrialScLogic::UpdateCopyCount(triesLeft);
+    PVETrialLogic::UpdateCopyCount(triesLeft);
+}
+
+} // namespace
+
+COMPONENT_TYPE(SweepPanel) {}
+
+void SweepPanel::OnWake()
+{
+    m_LblTicketsNum = UIUtility::Find<engine::Label>(*Owner(), "TicketsNum");
+    UIUtility::SetClick(*Owner(), "BtnSweepOne", [this] { OnBtnClick(1); });
+    UIUtility::SetClick(*Owner(), "BtnSweepMulti", [this] { OnBtnClick(m_CopyCount); });
+    updateTicketNum();
+}
+
+void SweepPanel::updateTicketNum()
+{
+    m_LblTicketsNum->SetText(std::to_string(SweepTickets()));
+}
+
+void SweepPanel::SetData(int32_t triesLeft, const std::string& levelId)
+{
+    m_CopyCount = triesLeft;
+    m_LevelID = ParseInt(levelId);
+    UIUtility::SetText(*Owner(), "BtnSweepMulti/SweepLabel",
+                       triesLeft < 1 ? PanelText("159")
+                                     : PanelText("720") + std::to_string(triesLeft) + PanelText("721"));
+    updateTicketNum();
+}
+
+void SweepPanel::OnBtnClick(int32_t sweeps)
+{
+    if (m_CopyCount < 1)
+    {
+        UIMsgTips::ShowByKey("722");
+        return;
+    }
+    const int32_t tickets = SweepTickets();
+    if (tickets >= sweeps)
+    {
+        return Request(CopyService::SWEEP_LEVEL_TICKET, m_LevelID, sweeps);
+    }
+    if (tickets > 0)
+    {
+        UIMsgBox::Show(PanelText("725"));
+        return;
+    }
+    if (GameData::MainRole()->Vip() < 1)
+    {
+        return;
+    }
+    UIMsgBox::Show(PanelText("723") + std::to_string(sweeps) + PanelText("724"), "", eMsgBoxType::MB_YESNO,
+                   [level = m_LevelID, sweeps](eMsgBoxType answer)
+                   {
+                       if (answer == eMsgBoxType::MB_YES)
+                       {
+                           Request(CopyService::SWEEP_LEVEL_DIAMOND, level, sweeps);
+                       }
+                   });
+}
+
+void SweepPanel::Request(int32_t requestType, int32_t levelId, int32_t sweeps)
+{
+    CopyService::MsgCopyRequest request;
+    request.set_requesttype(requestType);
+    request.set_levelid(levelId);
+    request.mutable_tagbattledata()->set_levelid(levelId);
+    request.mutable_tagbattledata()->set_battleclearingtime(sweeps);
+    const auto onReply = [](const std::shared_ptr<MsgCopyResponse>& reply)
+    {
+        if (reply && reply->eresulttype() == CopyService::SWEEP_SUCCESS)
+        {
+            ShowTriesLeft(reply->copycount());
+        }
+    };
+    RequestSender::SendMessage<MsgCopyResponse>(MsgDef::MSG_CopyService, request, onReply);
+}

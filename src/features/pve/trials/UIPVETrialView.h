@@ -1,0 +1,39 @@
+#pragma once
+
+#include "engine/base/Object.h"
+#include "pve/trials/TrialListView.h"
+
+#include <cstdint>
+#include <vector>
+
+namespace engine
+{
+class Texture;
+}
+
+/// The pictures that a widget can show, by number.
+class MyTextureContainer : public engine::Component
+{
+    COMPONENT(MyTextureContainer, engine::Component)
+
+public:
+    std::vector<engine::Ref<engine::Texture>> frames;
+};
+
+/// The five difficulties of the trial copy or of the fortune copy. PVETrialLogic leads through it.
+class UIPVETrialView : public TrialListView
+{
+    COMPONENT(UIPVETrialView, TrialListView)
+
+public:
+    static constexpr ViewID Id = ViewID::UIPVETrial2;
+
+    /// Shows the trial of that type. Without records it changes nothing.
+    void ShowInfo(const TrialRecords& records, int32_t copyType);
+
+private:
+    void OnBindViewElements() override;
+
+    TrialRecord geTrialDataByType(int32_t copyType) const;
+    void ShowBackground(int32_t number);
+};
