@@ -215,6 +215,23 @@ TEST_F(GuideRunTest, AWeakGuideLetsThePlayerDoAnythingElse)
     EXPECT_TRUE(PointsAt("BtnRole"));
 }
 
+TEST_F(GuideRunTest, AStepMakesRoomForTheNextAtOnce)
+{
+    Begin({.guides = "1,,101,9,NonForce,DoNotSave,false\n2,,102,5,NonForce,DoNotSave,false\n",
+           .steps = StepColumns + ",skipConditionalID,skipable\n101,BtnRole,Hand,UI_MainViewNew,-1,Left,1,false"
+                                  "\n102,BtnFormation,Hand,UI_MainViewNew,-1,Left,0,true",
+           .conditions = "\n1,player.level > 20"});
+    ASSERT_TRUE(PointsAt("BtnRole"));
+    AtServer([](LocalServer::Player& player) { player.SetHero(player.id, "level", 21); });
+    StepUntil([] { return Player().Level() > 20; });
+    GuidanceMgr& guides = GuidanceMgr::Instance();
+    guides.LookAgain(); // he has done it by himself
+    guides.LookAgain();
+    StepFor(0.3f);
+    EXPECT_TRUE(PointsAt("BtnFormation"));
+    EXPECT_FALSE(Guides::Instance().GetByKey(2)->isFinished());
+}
+
 TEST_F(GuideRunTest, ATouchAnywhereEndsWhatTheGirlSays)
 {
     Begin({.guides = "1,,\"101,102,103\",5,Force,DoNotSave,false\n",
