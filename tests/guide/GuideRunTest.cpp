@@ -220,10 +220,10 @@ TEST_F(GuideRunTest, AStepMakesRoomForTheNextAtOnce)
     Begin({.guides = "1,,101,9,NonForce,DoNotSave,false\n2,,102,5,NonForce,DoNotSave,false\n",
            .steps = StepColumns + ",skipConditionalID,skipable\n101,BtnRole,Hand,UI_MainViewNew,-1,Left,1,false"
                                   "\n102,BtnFormation,Hand,UI_MainViewNew,-1,Left,0,true",
-           .conditions = "\n1,player.level > 20"});
+           .conditions = "\n1,getItemCount(\"700041\") > 0"});
     ASSERT_TRUE(PointsAt("BtnRole"));
-    AtServer([](LocalServer::Player& player) { player.SetHero(player.id, "level", 21); });
-    StepUntil([] { return Player().Level() > 20; });
+    AtServer([](LocalServer::Player& player) { player.Give(700041, 1); });
+    StepUntil([] { return Owned(700041) > 0; });
     GuidanceMgr& guides = GuidanceMgr::Instance();
     guides.LookAgain(); // he has done it by himself
     guides.LookAgain();
@@ -260,6 +260,7 @@ TEST_F(GuideRunTest, ATouchAnywhereEndsWhatTheGirlSays)
 TEST_F(GuideRunTest, ASceneThatEndsTheLayerLeavesTheGuideAlive)
 {
     Begin({.guides = TwoButtons, .steps = Buttons});
+    GuidanceMgr::Instance().ShutDown(); // or news from the server would bring the step back meanwhile
     for (const bool isStepShown : {true, false})
     {
         int32_t fired = 0;
@@ -279,6 +280,7 @@ TEST_F(GuideRunTest, ASceneThatEndsTheLayerLeavesTheGuideAlive)
         EXPECT_EQ(cancelled, isStepShown ? 0 : 1);
         EXPECT_EQ(fired, 0);
     }
+    GuidanceMgr::Instance().Resume();
     AllPlayData::Update();
     StepFor(0.3f);
     EXPECT_TRUE(PointsAt("BtnRole"));
