@@ -235,12 +235,19 @@ void WriteHolder(Player& player, int32_t floor, TagTowerHeadInfo& info)
     info.set_isdead(floor < ClimbOf(player).beaten);
 }
 
+/// Where he has to do something next: open the gift of the floor that he has just beaten, or fight.
+int32_t PresentFloor(const TowerClimb& climb)
+{
+    const bool isGiftWaiting = climb.beaten > 0 && !Has(climb.opened, climb.beaten - 1);
+    return std::min(isGiftWaiting ? climb.beaten - 1 : climb.beaten, Floors - 1);
+}
+
 void WriteClimb(Player& player, MsgTowerResponse& reply)
 {
     const TowerClimb& climb = ClimbOf(player);
     TagTowerData& data = *reply.mutable_towerdata();
     data.set_userid(player.id);
-    data.set_currtowerid(std::min(climb.beaten, Floors - 1));
+    data.set_currtowerid(PresentFloor(climb));
     data.set_refreshtimes(climb.resets);
     WriteChanges(player, climb.own, *data.mutable_herochagemap());
     for (int32_t floor = 0; floor < Floors; ++floor)

@@ -89,7 +89,7 @@ TEST_F(TowersTest, BothSidesKeepTheirWounds)
     EXPECT_LT(own->player->curAttrData->curLife, own->player->attrData->life);
 
     EXPECT_TRUE(Report(0, true, 300).towerdata().towerbeatlist(0));
-    EXPECT_EQ(Report(0, true, 1).towerdata().currtowerid(), 1) << "a report may come twice";
+    EXPECT_FALSE(Report(0, true, 1).towerdata().towerbeatlist(1)) << "a report may come twice";
     sides = Fight();
     EXPECT_EQ(ArmyInfo::fromJson(sides.myarmyinfo(0))->player->curAttrData->curLife, 300);
     EXPECT_FALSE(ArmyInfo::fromJson(sides.enemyarmyinfo(0))->player->curAttrData) << "on the next floor all are fresh";
@@ -99,10 +99,12 @@ TEST_F(TowersTest, GiftsResetsAndSweeps)
 {
     EXPECT_EQ(Ask(TOWER_GET_REWARD, 0).towerresulttype(), TOWER_FAIL) << "not beaten yet";
     Report(0, true, 300);
+    EXPECT_EQ(Ask(TOWER_PANEL_INFO).towerdata().currtowerid(), 0) << "its gift is waiting";
     const int64_t coins = player.Amount(6);
     const MsgTowerResponse gift = Ask(TOWER_GET_REWARD, 0);
     EXPECT_GT(player.Amount(6), coins);
     EXPECT_EQ(std::ranges::count(gift.awardliststr(), ','), 2) << gift.awardliststr();
+    EXPECT_EQ(gift.towerdata().currtowerid(), 1);
     EXPECT_TRUE(gift.towerdata().towergetarardlist(0));
     EXPECT_FALSE(gift.towerdata().towerfirstlist(0));
     EXPECT_EQ(Ask(TOWER_GET_REWARD, 0).towerresulttype(), TOWER_FAIL) << "taken";

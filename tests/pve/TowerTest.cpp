@@ -130,6 +130,38 @@ TEST_F(TowerTest, AMainRoleWithoutARowComesBackAsItIsInHisNature)
     EXPECT_EQ(States().front(), "me 50 0");
 }
 
+TEST_F(TowerTest, ReportsLeaveOutWhoIsNoFighterOfThatSide)
+{
+    constexpr auto Hero = ePlayerType::HIRE;
+    constexpr auto Enemy = ePlayerCamp::Enemy;
+    const TowerMgr::HurtList hurts = {
+        {.roleId = "201001_1", .m_PlayerType = Hero, .Hp = 12.9f, .Sp = 3},
+        {.roleId = "204001_1", .m_PlayerType = Hero}, // not the player's
+        {.roleId = "501001", .m_PlayerType = ePlayerType::SUMMON_NORMAL},
+        {.roleId = "100001_1", .isDead = true},
+        {.roleId = "202001_1", .m_PlayerType = Hero, .m_Camp = Enemy, .Hp = 5},
+        {.roleId = "202001_2", .isDead = true, .m_PlayerType = Hero, .m_Camp = Enemy},
+        {.roleId = "101001_1", .m_Camp = Enemy, .Hp = 7},
+        {.roleId = "m_301001", .m_PlayerType = ePlayerType::MONSTER, .m_Camp = Enemy},
+    };
+    const auto texts = [](const TowerMgr::ChangeList& changes)
+    {
+        std::vector<std::string> lines;
+        for (const auto& change : changes)
+        {
+            lines.push_back(fmt::format("{} {} {} {}", change.userid(), change.isdead(), change.reducelife(),
+                                        change.reduceenegy()));
+        }
+        return lines;
+    };
+    EXPECT_THAT(texts(TowerMgr::getPlayerHeroChange(hurts)), ElementsAre("me 0 0 0", "201001 1 12 3"));
+    EXPECT_EQ(log.Count("佣兵取了数据s id=204001"), 1);
+    EXPECT_THAT(texts(TowerMgr::getEnemyHeroChange("e1", hurts, Enemy)),
+                ElementsAre("e1 1 7 0", "202001 1 5 0", "202001 0 0 0"));
+    EXPECT_EQ(log.Count("佣兵添加相同数据 id=202001"), 1);
+    log.Clear();
+}
+
 TEST_F(TowerTest, GiftsGoByThePlayersLevel)
 {
     const TableFiles files{{"Assets/Config/tower/TowerAward.csv", "key,Remarks,level,towerId,gold\n"
@@ -284,4 +316,5 @@ TEST_F(TowerTest, GiftsTellWhatTheyHold)
     UITowerGiftPanel::Show("6_0");
     EXPECT_EQ(cells(), 0);
     EXPECT_FALSE(UiDriver::IsShown("coinContent/towerCoin"));
+    EXPECT_FALSE(UiDriver::IsShown("coinContent/goldLabel"));
 }

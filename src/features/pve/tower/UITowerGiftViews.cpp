@@ -108,6 +108,8 @@ void UITowerGiftPanel::reFreshView(const std::string& rewards)
 {
     std::ranges::for_each(cells, [](const Ref<SceneObject>& cell) { cell->DestroyAtOnce(); });
     cells.clear();
+    ShowCount(*glodLabel, 0);
+    ShowCount(*towerCoinLabel, 0);
     for (const TagItemInfo& reward : SumsOf(ParseRewards(rewards, ',', '_')))
     {
         if (reward.itemID == static_cast<int32_t>(eSpecialItemId::Coin))

@@ -10,7 +10,6 @@
 #include "protocol/Privilege/Privilege.pb.h"
 #include "protocol/TowerService/TowerService.pb.h"
 #include "pve/hub/PVEEntryLogic.h"
-#include "pve/hub/PVEEntryLogic.h"
 #include "pve/tower/NetMsg_Tower.h"
 #include "pve/tower/UITowerLayer.h"
 #include "shop/store/StoreMgr.h"
