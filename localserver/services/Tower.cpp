@@ -52,12 +52,12 @@ bool Has(const std::vector<int32_t>& floors, int32_t floor)
 
 // --- who holds the floors
 
-/// On the lowest floors not all of his heroes stand beside him.
+/// On the lowest floors he stands alone, then with ever more of his heroes.
 Places LineupOn(int32_t floor, const Player& holder)
 {
-    constexpr int32_t FloorsForOneMore = 3;
+    constexpr int32_t FloorsForOneMore = 2;
     Places places = StoredLineup(holder, "default");
-    places.resize(std::min<size_t>(places.size(), 2 + floor / FloorsForOneMore));
+    places.resize(std::min<size_t>(places.size(), 1 + floor / FloorsForOneMore));
     return places;
 }
 
