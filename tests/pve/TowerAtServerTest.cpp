@@ -14,6 +14,7 @@
 #include "pve/tower/TowerMgr.h"
 #include "pve/tower/UITowerFightPanel.h"
 #include "pve/tower/UITowerView.h"
+#include "support/BattleDriver.h"
 #include "support/ServerTest.h"
 
 using battle::HurtValue;
@@ -141,6 +142,29 @@ TEST_F(TowerAtServerTest, TheFallenStayAwayUntilTheClimbBeginsAnew)
     Tap("UI_MsgBox/offset/RightButton");
     StepUntil([] { return UiDriver::IsShown("UI_RewardInfo"); });
     EXPECT_TRUE(TowerMgr::Instance().isGetAwardByTowerId(0));
+}
+
+TEST_F(TowerAtServerTest, ALostFightLeadsBackToATiredHolder)
+{
+    ShowMainScreen();
+    Open();
+    Tap("openTowerItem0/playerHend");
+    Tap("UI_TowerFight/offset/ZhanDou");
+    Tap("SingleTeamOperate/AutoEmbattle");
+    Tap("SingleTeamOperate/FuncKey");
+    StepUntil([] { return Views().IsOnShowing(ViewID::BattleNormalView); }, Frame);
+    StepFor(2);
+    const auto record = TowerMgr::Instance().getTowerData();
+    FightForce& holder = Battle::Current().units.GetMainPlayWithCamp(ePlayerCamp::Enemy)->Force();
+    holder.curLife = holder.life / 4;
+    BattleDriver::Fell(ePlayerCamp::Me);
+    StepUntil([&] { return TowerMgr::Instance().getTowerData() != record; }, Frame);
+    const ArmyHero& left = *TowerMgr::Instance().getTowerPlayerById(0)->player;
+    EXPECT_LE(left.curAttrData->curLife, left.attrData->life / 2);
+    EXPECT_GT(left.curAttrData->curLife, 0);
+    Tap("UI_BattleResult/ToIndex");
+    StepUntil([] { return Views().IsOnShowing(UITowerView::Id); }, Frame);
+    EXPECT_FALSE(TowerMgr::Instance().isBeatByTowerId(0));
 }
 
 TEST_F(TowerAtServerTest, ARefusedGiftClosesAgain)
