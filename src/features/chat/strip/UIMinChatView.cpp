@@ -12,6 +12,8 @@
 #include "ui/UIUtility.h"
 #include "util/Format.h"
 
+#include <algorithm>
+
 using engine::Label;
 using engine::Sprite;
 using UIUtility::Find;
@@ -33,8 +35,17 @@ void FillLine(engine::SceneObject& row, const MinChatMessageData& line)
     const EmojiExtension::Printed printed = label->Owner()->GetOrAdd<EmojiExtension>()->AddAttach(
         *line.MsgData, {.header = header, .hasMarks = ChatUtils::HasMarks(line.ChatType)});
     label->SetText((header.empty() ? header : FormatText(NameColorFormat, Label::Escape(header))) + printed.text);
-    Find<Sprite>(row, "ChatSign")->SetSpriteName(ChatUtils::GetChatChannelMark(line.ChatType));
-    row.Get<engine::Widget>()->SetHeight(printed.size.y + 6);
+    auto* sign = Find<Sprite>(row, "ChatSign");
+    sign->SetSpriteName(ChatUtils::GetChatChannelMark(line.ChatType));
+
+    float rise = 0; // of the first line's emoji above their text
+    for (const engine::SceneObject* const emoji : label->Owner()->Children())
+    {
+        rise = std::max(rise, emoji->LocalPosition().y);
+    }
+    label->Owner()->SetLocalPosition({label->Owner()->LocalPosition().x, -2 - rise, 0});
+    sign->Owner()->SetLocalPosition({sign->Owner()->LocalPosition().x, -11 - rise, 0});
+    row.Get<engine::Widget>()->SetHeight(printed.size.y + rise + 6);
 }
 
 } // namespace
