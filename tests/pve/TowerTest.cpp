@@ -207,6 +207,13 @@ TEST_F(TowerTest, NobodyScrollsPastAGiftThatHeHasntTaken)
         }
     }
     Picture("TowerTop");
+    Show(Climb(6, 6));
+    UiDriver::Drag({700, 250}, {300, 250});
+    StepFor(1);
+    EXPECT_FLOAT_EQ(Scroll(), 0.5f);
+    UiDriver::Drag({300, 250}, {700, 250});
+    StepFor(1);
+    EXPECT_LT(Scroll(), 0.4f);
     Show(Climb(0, 0, 4));
     EXPECT_TRUE(Floor(3).IsActive());
     EXPECT_FALSE(Floor(4).IsActive());
