@@ -50,7 +50,6 @@ void FillProfile(Player& player, const Player::Start& start)
     player.records.Change(DataSyn::POWER_INFO,
                           id) = {{"nTime", -1}, {"buyCount", 0}, {"tTime", -1}, {"speed", 360}}; // it is full
     player.records.Change(DataSyn::Charge, id) = {{"isChargeOn", true}, {"isTest", true}};
-    player.records.Change(DataSyn::ASSISTANT, id) = {{"assistantEvent", {1, 3, 8}}};
 }
 
 void AddTeam(Player& player, const Player::Start& start)

@@ -1,5 +1,6 @@
 #include "localserver/Player.h"
 
+#include "hero/RoleUpgradeCfg.h"
 #include "localserver/RoleAttributes.h"
 #include "localserver/Session.h"
 #include "localserver/World.h"
@@ -10,6 +11,7 @@
 #include "protocol/RedPoint/RedPoint.pb.h"
 #include "tables/ConfigMgr.h"
 #include "tables/role/LevelCfgHelper.h"
+#include "util/GameTypes.h"
 #include "vip/VipTables.h"
 
 #include <algorithm>
@@ -303,9 +305,13 @@ void Player::GiveExperience(int64_t amount)
     const Json::Object& role = *records.Find(DataSyn::ROLE_BASE_ITEM, id);
     int64_t level = NumberIn(role, "level");
     int64_t experience = NumberIn(role, "exp") + amount;
-    for (; experience >= ExperienceFor(level) && ExperienceFor(level + 1) > 0; ++level)
+    const auto rewards = world.tables.Get<RoleUpgradeCfg>(ConfigMgr::Instance().m_RoleUpgradeCfg);
+    int64_t stamina = 0;
+    while (experience >= ExperienceFor(level) && ExperienceFor(level + 1) > 0)
     {
         experience -= ExperienceFor(level);
+        const auto reached = rewards.Find(++level);
+        stamina += reached ? reached->recoverPower : 0;
     }
     SetHero(id, "exp", experience);
     if (level != NumberIn(role, "level"))
@@ -314,6 +320,7 @@ void Player::GiveExperience(int64_t amount)
         records.Change(DataSyn::USER_DATA, id)["level"] = level;
         records.Change(DataSyn::USER_GAME_DATA, id)["upgradeExp"] = ExperienceFor(level);
         Did({.kind = Deed::ReachLevel, .count = level});
+        Give(static_cast<int32_t>(eSpecialItemId::Power), stamina);
     }
 }
 
@@ -373,16 +380,7 @@ void Player::AddRole(const std::string& role, int32_t model, int32_t star, int32
         {"starLevel", star}, {"qualityId", std::to_string(CareerOf(model)) + "_1"},
         {"exp", 0},
     };
-    // The first two of the five skills are there from the start.
-    for (int32_t order = 0; order < 5; ++order)
-    {
-        const std::string skill = std::to_string(model * 100 + order + 1);
-        SetSkill(*this, {.id = role + "_" + skill,
-                         .ownerId = role,
-                         .skillId = skill + "_1",
-                         .level = order < 2 ? 1 : 0,
-                         .order = order});
-    }
+    GiveSkills(*this, role);
     UpdateAttributes(role);
 }
 

@@ -4,6 +4,7 @@
 #include "localserver/Session.h"
 #include "localserver/SyncRecords.h"
 #include "protocol/ProtobufHelper.h"
+#include "tables/Assistant/Assistant.h"
 
 #include <cstdint>
 #include <functional>
@@ -80,6 +81,8 @@ public:
     /// What players can type in the chat: "realm" hears of "* realm 3", and gets the words that follow. It throws a
     /// Refusal for those that it doesn't understand.
     std::map<std::string, std::function<void(Player&, const Words&)>> chatLines;
+    /// What the helper of the main screen may advise, and whether there is something to do there.
+    std::map<Assistant::EventID, std::function<bool(Player&)>> advice;
     /// How records go out.
     SyncForms syncForms;
 

@@ -180,6 +180,17 @@ void SetRecord(Player& player, int32_t type, const std::string& id, const T& rec
     player.records.Set(type, id, record);
 }
 
+/// A level that he may fight and hasn't won.
+bool IsSomewhereNew(Player& player)
+{
+    const auto levels = player.world.tables.Get<CopyCfg>(ConfigMgr::Instance().m_CopyCfg, "levelID");
+    return std::ranges::any_of(levels,
+                               [&](const auto& level) {
+                                   return level->mapID != 0 && LevelRecordOf(player, level->levelID).passStar == 0 &&
+                                          IsLevelOpen(player, *level);
+                               });
+}
+
 } // namespace
 
 std::shared_ptr<const CopyCfg> LevelOf(const Player& player, int32_t id)
@@ -279,6 +290,7 @@ std::string Write(const TagItemInfo& item)
 void AddCampaign(Services& services)
 {
     services.Add(MsgDef::MSG_CopyService, Answer);
+    services.advice[Assistant::EventID::GotoCopy] = IsSomewhereNew;
     services.onNewDay.push_back(BeginDay);
     services.syncForms[DataSyn::COPY_LEVEL_RECORD] = SyncForm::ListAtLogin;
     services.syncForms[DataSyn::COPY_MAP_RECORD] = SyncForm::ListAtLogin;

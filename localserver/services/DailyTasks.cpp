@@ -1,3 +1,4 @@
+#include "localserver/OpenLevels.h"
 #include "localserver/Player.h"
 #include "localserver/Services.h"
 #include "localserver/World.h"
@@ -187,8 +188,17 @@ void BeginDailyTasks(Player& player)
 
 void SetDailyRedPoint(Player& player)
 {
-    player.SetRedPoint(RedPoint, std::ranges::any_of(DailyRows(player), [&](const auto& row)
-                                                     { return IsToldOf(player, *row) && IsDone(player, *row); }));
+    const auto hasReward = [&](const auto& row) { return IsToldOf(player, *row) && IsDone(player, *row); };
+    player.SetRedPoint(RedPoint,
+                       IsOpen(player, eOpenLevelType::DAILY) && std::ranges::any_of(DailyRows(player), hasReward));
+}
+
+/// Meals are there at their hours only.
+bool HasDailyTasks(Player& player)
+{
+    const auto isThere = [&](const auto& row)
+    { return IsToldOf(player, *row) && (!IsMeal(*row) || IsDone(player, *row)); };
+    return IsOpen(player, eOpenLevelType::DAILY) && std::ranges::any_of(DailyRows(player), isThere);
 }
 
 } // namespace
@@ -205,6 +215,7 @@ void TakeDailyTaskRewards(Player& player, RewardSums& sums)
 void AddDailyTasks(Services& services)
 {
     services.Add(MsgDef::MSG_DAILY_ACTIVITY, AnswerDaily);
+    services.advice[Assistant::EventID::DailyQuest] = HasDailyTasks;
     services.onDeed.push_back(WhenDeedDone);
     services.onNewDay.push_back(BeginDailyTasks);
     services.onSettle.push_back(SetDailyRedPoint);

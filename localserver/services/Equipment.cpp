@@ -124,6 +124,28 @@ void WearAll(Player& player, const RoleBaseInfo& role, EquipResponse& reply)
     player.UpdateAttributes(role.id);
 }
 
+/// Something in the bag is for an empty place of one of his roles.
+bool CanWearMore(Player& player)
+{
+    const auto rows = player.world.tables.Get<HeroEquipCfg>(ConfigMgr::Instance().m_HeroEquipCfg);
+    for (const std::string& id : player.records.Ids(DataSyn::ROLE_BASE_ITEM))
+    {
+        const auto role = player.records.Get<RoleBaseInfo>(DataSyn::ROLE_BASE_ITEM, id);
+        const auto step = StepOf(player, role);
+        int32_t place = 0;
+        for (const int32_t item : step ? PiecesOf(*step) : std::array<int32_t, 6>())
+        {
+            const auto row = rows.Find(item);
+            if (row && role.level >= row->level && player.Amount(item) > 0 && !PieceAt(player, role, place))
+            {
+                return true;
+            }
+            ++place;
+        }
+    }
+    return false;
+}
+
 /// Takes the equipment; what was attached to it comes back as material.
 void GiveUp(Player& player, const std::vector<EquipItem>& equipment)
 {
@@ -352,6 +374,7 @@ void ChangeEquipment(Player& player, const RoleBaseInfo& role, const std::string
 void AddEquipment(Services& services)
 {
     services.Add(MsgDef::MSG_EQUIP, Answer);
+    services.advice[Assistant::EventID::TakeUpEquip] = CanWearMore;
 }
 
 } // namespace localserver

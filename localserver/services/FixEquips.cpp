@@ -2,11 +2,11 @@
 
 #include "equipment/fix/FixEquipItemData.h"
 #include "equipment/fix/FixEquipTables.h"
+#include "localserver/OpenLevels.h"
 #include "localserver/Player.h"
 #include "localserver/Services.h"
 #include "localserver/World.h"
 #include "playerdata/HeroRecords.h"
-#include "playerdata/OpenLevelLimitHelper.h"
 #include "protocol/DataSyn/DataSyn.pb.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
 #include "protocol/fixEquip/fixEquip.pb.h"
@@ -14,7 +14,6 @@
 #include "tables/CellParsers.h"
 #include "tables/ConfigMgr.h"
 #include "tables/items/ItemCfg.h"
-#include "tables/openLevelLimit/OpenLevelTables.h"
 
 #include <algorithm>
 
@@ -254,13 +253,6 @@ std::string GiveUpStar(Player& player, Piece& piece)
 }
 
 // --- requests
-
-std::string WhyClosed(const Player& player, eOpenLevelType feature)
-{
-    const auto gate = player.world.tables.Get<CONFIG_openLevelLimit::openLevelLimit>().Find(static_cast<int>(feature));
-    const bool isOpen = player.records.Number(DataSyn::ROLE_BASE_ITEM, player.id, "level") >= gate->minLevel;
-    return isOpen ? std::string() : std::to_string(gate->minLevel) + "级开放" + gate->des;
-}
 
 std::string Grow(Player& player, Piece& piece, const CommonReqMsg& request)
 {

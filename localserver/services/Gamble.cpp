@@ -1,3 +1,4 @@
+#include "localserver/OpenLevels.h"
 #include "localserver/Player.h"
 #include "localserver/Prizes.h"
 #include "localserver/Services.h"
@@ -177,10 +178,15 @@ void Answer(Player& player, const GambleRequest& request, GambleResponse& reply)
     }
 }
 
+bool IsOpenAndFree(Player& player, int32_t kind)
+{
+    return IsOpen(player, eOpenLevelType::GAMBLE) && IsFree(player, *RowOf(player, kind));
+}
+
 void LightFreeDraws(Player& player)
 {
-    const bool isPrimaryFree = IsFree(player, *RowOf(player, PRIMARY));
-    const bool isMiddleFree = IsFree(player, *RowOf(player, MIDDLE));
+    const bool isPrimaryFree = IsOpenAndFree(player, PRIMARY);
+    const bool isMiddleFree = IsOpenAndFree(player, MIDDLE);
     player.SetRedPoint(110, isPrimaryFree || isMiddleFree);
     player.SetRedPoint(111, isPrimaryFree);
     player.SetRedPoint(112, isMiddleFree);
@@ -191,6 +197,8 @@ void LightFreeDraws(Player& player)
 void AddGamble(Services& services)
 {
     services.Add(MsgDef::MSG_GAMBLE, Answer);
+    services.advice[Assistant::EventID::GetItem] = [](Player& player)
+    { return IsOpenAndFree(player, PRIMARY) || IsOpenAndFree(player, MIDDLE); };
     services.onNewDay.push_back([](Player& player) { player.states.Get<GambleState>().freeToday = 0; });
     services.onSettle.push_back(LightFreeDraws);
 }

@@ -1,3 +1,4 @@
+#include "localserver/OpenLevels.h"
 #include "localserver/Player.h"
 #include "localserver/Services.h"
 #include "localserver/World.h"
@@ -147,6 +148,18 @@ eHeroResultType UseItems(Player& player, const MsgHeroRequest& request)
     return eaten > 0 ? HeroService::SUCCESS : HeroService::EXP_ITEM_NOT_EXIST;
 }
 
+std::vector<int32_t> ExperienceItems(const Player& player)
+{
+    const auto row = player.world.tables.Get<PublicDataCfg>(ConfigMgr::Instance().m_PublicDataCfg)
+                         .Find(PublicData::FAST_UPGRADE_EXP_ID);
+    std::vector<int32_t> items;
+    for (const std::string& item : StringUtils::Split(row ? row->strValue : "", ';'))
+    {
+        items.push_back(ParseInt(item));
+    }
+    return items;
+}
+
 /// As many items of all kinds as bring the hero to the main role's level.
 eHeroResultType UseMostItems(Player& player, const std::string& hero, HeroService::MaxUseExpRes& result)
 {
@@ -160,11 +173,9 @@ eHeroResultType UseMostItems(Player& player, const std::string& hero, HeroServic
         return HeroService::HERO_EXP_FULL;
     }
     int32_t eaten = 0;
-    const auto items = player.world.tables.Get<PublicDataCfg>(ConfigMgr::Instance().m_PublicDataCfg)
-                           .Find(PublicData::FAST_UPGRADE_EXP_ID);
-    for (const std::string& item : StringUtils::Split(items ? items->strValue : "", ';'))
+    for (const int32_t item : ExperienceItems(player))
     {
-        while (StandingOf(player, hero).level < highest && Eat(player, hero, ParseInt(item)))
+        while (StandingOf(player, hero).level < highest && Eat(player, hero, item))
         {
             ++eaten;
         }
@@ -248,11 +259,35 @@ void UpdateRedPoints(Player& player)
     player.SetRedPointFor(109, advancing);
 }
 
+// --- advice
+
+bool CanSomebodyRise(Player& player)
+{
+    const auto forms = player.world.tables.Get<RoleCfg>();
+    return std::ranges::any_of(RolesOf(player),
+                               [&](const RoleBaseInfo& role)
+                               {
+                                   const auto form = forms.Find(role.TemplateId());
+                                   return form && CanRise(player, *form);
+                               });
+}
+
+bool CanSomebodyEat(Player& player)
+{
+    const int64_t highest = StandingOf(player, player.id).level;
+    const bool isSomebodyBehind =
+        std::ranges::any_of(RolesOf(player), [highest](const RoleBaseInfo& role) { return role.level < highest; });
+    return IsOpen(player, eOpenLevelType::USE_ExpGood) && isSomebodyBehind &&
+           std::ranges::any_of(ExperienceItems(player), [&](int32_t item) { return player.Amount(item) > 0; });
+}
+
 } // namespace
 
 void AddHeroes(Services& services)
 {
     services.Add(MsgDef::MSG_Hero, Answer);
+    services.advice[Assistant::EventID::HeroAdvance] = CanSomebodyRise;
+    services.advice[Assistant::EventID::HeroLevelUp] = CanSomebodyEat;
     services.onSettle.push_back(UpdateRedPoints);
 }
 

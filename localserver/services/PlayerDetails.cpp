@@ -46,6 +46,10 @@ void WriteHero(const Player& player, const std::string& role, OtherHero& info)
     info.set_career(static_cast<int32_t>(base.careerType));
     for (const SkillItem& skill : SkillsOf(player, role))
     {
+        if (skill.order == NormalBlowOrder)
+        {
+            continue;
+        }
         SkillInfo& written = *info.add_skillinfo();
         written.set_id(skill.skillId);
         written.set_level(skill.level);

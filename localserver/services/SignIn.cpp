@@ -1,3 +1,4 @@
+#include "localserver/OpenLevels.h"
 #include "localserver/Player.h"
 #include "localserver/Services.h"
 #include "localserver/World.h"
@@ -200,12 +201,16 @@ void TellOfNewDay(Player& player)
     player.Push(MsgDef::MSG_SIGN, push);
 }
 
+bool CanSignIn(Player& player)
+{
+    return IsOpen(player, eOpenLevelType::SIGN) && !MonthOf(player).gains.contains(TodayOf(player).day);
+}
+
 void LightSignIn(Player& player)
 {
     constexpr int32_t SignInWaits = 115;
     const auto next = NextReward(player);
-    player.SetRedPoint(SignInWaits, !MonthOf(player).gains.contains(TodayOf(player).day) ||
-                                        (next && DaysSigned(player) >= next->signNum));
+    player.SetRedPoint(SignInWaits, CanSignIn(player) || (next && DaysSigned(player) >= next->signNum));
 }
 
 } // namespace
@@ -213,6 +218,7 @@ void LightSignIn(Player& player)
 void AddSignIn(Services& services)
 {
     services.Add(MsgDef::MSG_SIGN, Answer);
+    services.advice[Assistant::EventID::Sign] = CanSignIn;
     services.onNewDay.push_back(TellOfNewDay);
     services.onSettle.push_back(LightSignIn);
 }

@@ -1,5 +1,6 @@
 #include "localserver/services/Skills.h"
 
+#include "localserver/OpenLevels.h"
 #include "localserver/Player.h"
 #include "localserver/Services.h"
 #include "localserver/World.h"
@@ -121,35 +122,57 @@ void BeginDay(Player& player)
 
 // --- levels
 
-/// By one level. Returns why not, if so.
-std::string Raise(Player& player, SkillItem& skill)
+int32_t CoinsFor(const Player& player, const SkillItem& skill)
 {
-    const auto row = SkillRows(player).Find(skill.skillId);
     const auto fee =
         player.world.tables.Get<CONFIG_skillCfg::SkillFeeCfg>().Find(fmt::format("0_{}_{}", skill.order, skill.level));
-    const UserGameData counts = Counts(player);
+    return fee ? fee->coin : -1; // for those that never rise
+}
+
+/// Why it can't rise by one level; empty when it can.
+std::string WhyNot(const Player& player, const SkillItem& skill)
+{
+    const auto row = SkillRows(player).Find(skill.skillId);
+    const int32_t coins = CoinsFor(player, skill);
     if (skill.level < 1 || skill.level >= player.records.Number(DataSyn::ROLE_BASE_ITEM, skill.ownerId, "level"))
     {
         return "英雄等级不足";
     }
-    if (!row || row->nextSillId.empty() || !fee)
+    if (!row || row->nextSillId.empty() || coins < 0)
     {
         return "技能已达到最高等级";
     }
-    if (counts.skillPointCount < 1)
+    if (Counts(player).skillPointCount < 1)
     {
         return "技能点不足";
     }
-    if (!player.Pay(static_cast<int32_t>(eSpecialItemId::Coin), fee->coin))
+    return player.Amount(static_cast<int32_t>(eSpecialItemId::Coin)) < coins ? "金币不足" : std::string();
+}
+
+/// By one level. Returns why not, if so.
+std::string Raise(Player& player, SkillItem& skill)
+{
+    if (std::string failure = WhyNot(player, skill); !failure.empty())
     {
-        return "金币不足";
+        return failure;
     }
+    const UserGameData counts = Counts(player);
+    player.Pay(static_cast<int32_t>(eSpecialItemId::Coin), CoinsFor(player, skill));
     SetPoints(player, counts.skillPointCount - 1, counts.lastRecoverSkillPointTime);
-    skill.skillId = row->nextSillId;
+    skill.skillId = SkillRows(player).Find(skill.skillId)->nextSillId;
     ++skill.level;
     SetSkill(player, skill);
     player.Did({Deed::RaiseSkill});
     return {};
+}
+
+bool CanRaiseSkills(Player& player)
+{
+    const std::vector<std::string> roles = player.records.Ids(DataSyn::ROLE_BASE_ITEM);
+    const auto canRise = [&](const SkillItem& skill) { return WhyNot(player, skill).empty(); };
+    return IsOpen(player, eOpenLevelType::SKILL_OPEN) &&
+           std::ranges::any_of(roles, [&](const std::string& role)
+                               { return std::ranges::any_of(SkillsOf(player, role), canRise); });
 }
 
 /// As many levels as he can have. Skills are named by what they do in battle, the same on all levels.
@@ -190,6 +213,21 @@ void Answer(Player& player, const SkillRequest& request, SkillResponse& reply)
     Tell(player, reply);
 }
 
+/// The same on all levels.
+std::string SkillNumber(int32_t model, int32_t order)
+{
+    return std::to_string(model * 100 + (order == NormalBlowOrder ? 0 : order + 1));
+}
+
+void GiveMissingSkills(Player& player)
+{
+    for (const std::string& role : player.records.Ids(DataSyn::ROLE_BASE_ITEM))
+    {
+        GiveSkills(player, role);
+        player.UpdateAttributes(role);
+    }
+}
+
 } // namespace
 
 std::vector<SkillItem> SkillsOf(const Player& player, const std::string& role)
@@ -220,6 +258,24 @@ void SetSkill(Player& player, SkillItem skill)
     player.records.Set(DataSyn::SKILL_ITEM, skill.id, skill);
 }
 
+void GiveSkills(Player& player, const std::string& role)
+{
+    const auto model = static_cast<int32_t>(player.records.Number(DataSyn::ROLE_BASE_ITEM, role, "modeId"));
+    const std::vector<SkillItem> owned = SkillsOf(player, role);
+    for (int32_t order = 0; order <= NormalBlowOrder; ++order)
+    {
+        if (std::ranges::find(owned, order, &SkillItem::order) == owned.end())
+        {
+            const std::string number = SkillNumber(model, order);
+            SetSkill(player, {.id = role + "_" + number,
+                              .ownerId = role,
+                              .skillId = number + "_1",
+                              .level = order < 2 || order == NormalBlowOrder ? 1 : 0,
+                              .order = order});
+        }
+    }
+}
+
 std::string OpenSkill(Player& player, const std::string& role)
 {
     const std::string quality = player.records.Get<RoleBaseInfo>(DataSyn::ROLE_BASE_ITEM, role).qualityId;
@@ -244,7 +300,7 @@ void ReplaceSkills(Player& player, const std::string& role, int32_t model)
     for (SkillItem& skill : SkillsOf(player, role))
     {
         player.records.Remove(DataSyn::SKILL_ITEM, skill.id);
-        const std::string id = std::to_string(model * 100 + skill.order + 1);
+        const std::string id = SkillNumber(model, skill.order);
         skill.id = role + "_" + id;
         skill.skillId = id + "_" + std::to_string(std::max(skill.level, 1));
         SetSkill(player, skill);
@@ -254,6 +310,8 @@ void ReplaceSkills(Player& player, const std::string& role, int32_t model)
 void AddSkills(Services& services)
 {
     services.Add(MsgDef::MSG_SKILL, Answer);
+    services.advice[Assistant::EventID::UpdateSkill] = CanRaiseSkills;
+    services.forEveryPlayer.push_back(GiveMissingSkills);
     services.onNewDay.push_back(BeginDay);
 }
 

@@ -1,3 +1,4 @@
+#include "localserver/OpenLevels.h"
 #include "localserver/People.h"
 #include "localserver/Services.h"
 #include "localserver/World.h"
@@ -157,7 +158,7 @@ void PushWorship(Player& player)
 void LightWorship(Player& player)
 {
     constexpr int32_t CanWorship = 163;
-    player.SetRedPoint(CanWorship, !HasWorshipped(player));
+    player.SetRedPoint(CanWorship, IsOpen(player, eOpenLevelType::WORSHIP) && !HasWorshipped(player));
 }
 
 } // namespace

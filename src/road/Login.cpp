@@ -14,8 +14,6 @@ namespace
 
 /// They come once the server has sent them.
 constexpr const char* CloseAnnouncements = "UI_MainNotice/offset/CloseButton";
-/// A new player's; the announcements can come while it is there.
-constexpr const char* Greeting = "UI_Guidance/GuideCollider";
 
 bool IsCurrent(ViewID view)
 {
@@ -84,11 +82,6 @@ Routine LogIn(Traveller& player, AccountSettings account)
     {
         co_await player.Picture("promotion");
         co_await player.Click("UI_Notice/offset/CloseButton");
-    }
-    if (Traveller::IsThere(Greeting))
-    {
-        co_await player.Picture("greeting");
-        co_await player.Click(Greeting);
     }
     co_await player.Click(CloseAnnouncements);
     co_await player.See("the main screen", HasClosedPopups);

@@ -3,10 +3,12 @@
 #include "core/CoreHooks.h"
 #include "core/GameMainEvent.h"
 #include "core/UIEventMgr.h"
+#include "engine/render/Looks.h"
 #include "engine/ui/Widget.h"
 #include "net/NetworkHooks.h"
 #include "ui/CarmerasSwitchEffect.h"
 #include "ui/DoubleClickItem.h"
+#include "ui/GameUtil.h"
 #include "ui/ListView.h"
 #include "ui/LoadSceneView.h"
 #include "ui/MsgBoxIgnoreView.h"
@@ -128,6 +130,7 @@ void WireUI()
     JoinNetwork();
     JoinUtilities();
     engine::UIEvents::SetClickSound(MyUIEventListener::PlayClickSound);
+    engine::SetItemPictures(GameUtil::LoadTextureFromUI);
 
     ComponentType::Register(BaseCell::StaticType());
     ComponentType::Register(ButtonCustom::StaticType());

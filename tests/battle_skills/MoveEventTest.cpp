@@ -9,6 +9,7 @@
 #include "battle/skills/TargetMoveNearest.h"
 #include "battle/skills/TargetMoveRush.h"
 #include "battle/skills/TargetRushAllDirection.h"
+#include "battle/units/BattlePositionHelper.h"
 #include "battle/units/FightForce.h"
 #include "battle/units/HitDataCache.h"
 #include "battle/units/PlayerMgr.h"
@@ -128,6 +129,56 @@ TEST_F(MoveEventTest, AKnockThatIsCutShortLeavesNobodyInTheAir)
     knock.m_move_height = 1;
     EXPECT_EQ(WayOf(monster, knock, 0.3f), Vec3(0));
     EXPECT_EQ(monster.ModelObject()->LocalPosition().y, 0);
+}
+
+TEST_F(MoveEventTest, NobodyIsLeftInTheSceneOfACloseUpOrBelowTheField)
+{
+    // The hero's skill takes him to another scene, while he or somebody else is being moved.
+    const auto play = [&](Character& moved, auto& event, bool isBegunAbove)
+    {
+        const auto change = [&](float way)
+        { moved.Owner()->SetPosition(moved.Position() + way * BattlePositionHelper::m_manShowSpace); };
+        change(isBegunAbove ? 1 : 0);
+        event.Owner()->SetActive(true);
+        StepFor(0.2f);
+        change(isBegunAbove ? -1 : 1);
+        StepFor(0.2f);
+        change(isBegunAbove ? 0 : -1);
+        StepFor(1);
+        event.Owner()->SetActive(false);
+        return moved.Position().y;
+    };
+    monster.Owner()->SetForward({-1, 0, 0});
+    auto& knock = AddEvent<TargetMove>(monster);
+    knock.m_move_time = 0.5f;
+    knock.m_move_x = 2;
+    auto& rush = AddEvent<TargetMoveRush>(hero);
+    auto& flash = AddEvent<TargetMoveFlashInto>(hero);
+    flash.FlashIntoDelay = 0.1f;
+    flash.NeedGoBackStartPosition = true;
+    flash.GoBackDelay = 0.2f;
+    flash.GoBackDuration = 0.3f;
+    auto& shove = *AddPush().Get<TargetBeenPushed>();
+    for (const bool isBegunAbove : {false, true})
+    {
+        EXPECT_EQ(play(monster, knock, isBegunAbove), 0);
+        rush.SetTarget(monster, {});
+        EXPECT_EQ(play(hero, rush, isBegunAbove), 0);
+        flash.SetTarget({&monster}, {});
+        EXPECT_EQ(play(hero, flash, isBegunAbove), 0);
+
+        shove.Owner()->SetActive(true);
+        hero.Owner()->SetPosition({1, 0, -1});
+        Step();
+        UIEventMgr::Raise(TargetRushEvent::jump, &hero);
+        EXPECT_EQ(play(hero, shove, isBegunAbove), 0);
+        EXPECT_EQ(monster.Position().y, 0) << "who pushes was away";
+        hero.Owner()->SetPosition({2, 0, -1});
+        shove.Owner()->SetActive(true);
+        Step();
+        UIEventMgr::Raise(TargetRushEvent::jump, &hero);
+        EXPECT_EQ(play(monster, shove, isBegunAbove), 0);
+    }
 }
 
 TEST_F(MoveEventTest, RunsUpToTheTargetOrAFixedWay)

@@ -133,7 +133,7 @@ TEST_F(CampaignMapTest, ThePlayerGoesFromChapterToChapter)
     EXPECT_FALSE(UiDriver::IsShown("UI_MainCopy/Background/LeftArrow"));
     UiDriver::Click("Part_StageSelect_1/bg");
     EXPECT_EQ(Chapter(), 1001);
-    EXPECT_EQ(UiDriver::Text("UI_MsgTips"), "需要达到8级并通过第1章第5关“骷髅山”");
+    EXPECT_EQ(UiDriver::Text("UI_MsgTips"), "需要达到6级并通过第1章第5关“骷髅山”");
 
     Win({110101, 110102, 110103, 110104, 110105});
     Open();

@@ -53,7 +53,7 @@ TEST_F(CopyDataMgrTest, EachWinOpensTheNextLevel)
     EXPECT_TRUE(Progress().IsFinishMap(1001));
     EXPECT_EQ(Progress().GetCurCopyCfg(0)->levelID, 110201);
 
-    SetRoleLevel(7);
+    SetRoleLevel(5);
     EXPECT_EQ(WhyClosed(1002), CopyDataMgr::RoleLevelTooLow);
     EXPECT_FALSE(Progress().IsOpenLevel(110201));
     EXPECT_EQ(Progress().GetCurMapCfg(0)->id, 1001);

@@ -235,6 +235,54 @@ TEST_F(UiTouch, SecondClickSoonAfterTheFirst)
     EXPECT_EQ(Take(), "a.press a.release a.click a.press a.release a.click a.doubleClick a.press a.release a.click ");
 }
 
+TEST_F(UiTouch, QuickTapsDontHitWhatAWindowHasLeftOrBrought)
+{
+    SceneObject* buy = Box("buy", {0, 0});
+    SceneObject* close = Box("close", {0, 0}, 5);
+    EventListener::Get(*close).onClick = [&](SceneObject& o)
+    {
+        trace += "close.click ";
+        o.SetActive(false);
+    };
+    struct Case
+    {
+        const char* name;
+        float pause; // between the taps
+        Vec2 place;  // of the later ones
+        const char* clicks;
+    };
+    const Case cases[] = {
+        {"quick taps go on until there is a pause", 0.2f, {0, 0}, "close.click "},
+        {"the finger trembles", 0.2f, {12, -12}, "close.click "},
+        {"the player has seen it", 0.31f, {0, 0}, "close.click buy.click buy.click buy.click "},
+        {"another place", 0.2f, {30, 0}, "close.click buy.click buy.click buy.click "},
+    };
+    const auto tap = [](Vec2 place, float pause)
+    {
+        Input::PushPointer(ScreenPoint(place));
+        Input::PushButton(true);
+        Step(pause);
+        Input::PushButton(false);
+        Step(0);
+    };
+    for (SceneObject* object : {buy, close})
+    {
+        EventListener::Get(*object).onPress = {};
+        EventListener::Get(*object).onDoubleClick = {};
+    }
+    for (const Case& each : cases)
+    {
+        close->SetActive(true);
+        StepFor(1);
+        tap({0, 0}, 0);
+        for (int i = 0; i < 3; ++i)
+        {
+            tap(each.place, each.pause);
+        }
+        EXPECT_EQ(Take(), each.clicks) << each.name;
+    }
+}
+
 TEST_F(UiTouch, ButtonRunsItsListAndMayEndItself)
 {
     SceneObject* object = Box("b", {0, 0});

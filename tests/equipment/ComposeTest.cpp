@@ -43,6 +43,7 @@ TEST_F(Compose, GoesDownToWhatCannotBeMade)
 
 TEST_F(Compose, OpenLevelsGiveWhatIsMissing)
 {
+    const ExtraRows sources("item/ItemGain.csv", "702002,,702002,110103,,,,\n", true);
     EXPECT_FALSE(ComposeMgr::CheckEquipAvailable(SwordBefore, 1));
     Sync({Stack(Piece, 10)});
     EXPECT_TRUE(ComposeMgr::CheckEquipAvailable(SwordBefore, 1));

@@ -89,9 +89,9 @@ TEST_F(Fashions, AreTriedOnBoughtAndRenewed)
     EXPECT_EQ(Sent(MSG_FASHION), "08 01");
 
     const int64_t gold = Player().Gold();
+    StepFor(0.3f); // he looks before he buys
     ASSERT_TRUE(UiDriver::Click(CellOf(1) + "button_buy"));
-    Step();
-    Step();
+    StepFor(0.3f);
     Picture("FashionPrices");
     UiDriver::Click("UI_FashionRenew/offset/Sure");
     StepUntil([&] { return Player().Gold() == gold - 100 && FashionLogic::IsWear(900004); });

@@ -10,6 +10,7 @@
 #include "guide/GuideTest.h"
 #include "guide/Guides.h"
 #include "localserver/services/Progress.h"
+#include "playerdata/GameData.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
 #include "protocol/request/request.pb.h"
 #include "support/Hex.h"
@@ -368,12 +369,15 @@ TEST_F(GuideProgressTest, TheGuideMayGoOnWithALaterStep)
 /// A button that was renamed breaks a guide without a word, so each step's target is looked for on its screen.
 TEST_F(GuideTest, EveryStepOfTheContentFindsItsTarget)
 {
+    AtServer([](LocalServer::Player& player) { player.AddHero(202001); }); // as the first steps have him do
+    StepUntil([] { return GameData::Instance().GetHeroByModelID(202001) != nullptr; });
     Begin({});
     CONFIG_Guidance::Actions::UnLoad(); // the test's own
     Views().LoadView(GuidanceView::Id);
     const std::map<ViewID, std::function<void()>> ways = {
         {ViewID::UI_MainViewNew, [] {}},
         {ViewID::RoleList, [] { UiDriver::Click("BtnRole"); }},
+        {ViewID::UIGamble, [] { UiDriver::Click("BtnGamble"); }},
         {ViewID::EmbattleView, [] { UiDriver::Click("BtnFormation"); }},
         {ViewID::MainCopyView, [] { UiDriver::Click("BtnBattle"); }},
         {ViewID::CopyLevelDetailsView,

@@ -1,5 +1,7 @@
 #include "guide/GuideTest.h"
 
+#include "core/AssetManager.h"
+#include "engine/assets/Assets.h"
 #include "engine/base/Preferences.h"
 #include "engine/scene/Scene.h"
 #include "engine/scene/SceneObject.h"
@@ -50,6 +52,17 @@ void GuideTest::UseTables(const Tables& tables)
 void GuideTest::Begin(const Tables& tables)
 {
     UseTables(tables);
+    EnterCity();
+}
+
+void GuideTest::Begin()
+{
+    Use<Guidance>(std::string(AssetManager::LoadConfig(Guidance::Info.path)->Text()));
+    EnterCity();
+}
+
+void GuideTest::EnterCity()
+{
     GuidanceNet::SetProgress({});
     for (const char* feature : {"BtnArena", "BtnExercise", "BtnSwitch", "BtnBattle"}) // no news to him
     {

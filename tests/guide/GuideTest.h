@@ -19,8 +19,13 @@ protected:
     };
     /// Takes the tables, and comes from the login to the main screen.
     static void Begin(const Tables& tables);
+    /// The same with the client's own tables.
+    static void Begin();
     static void UseTables(const Tables& tables);
 
     /// What it points at is at this place: "BtnRole".
     static bool PointsAt(const std::string& target);
+
+private:
+    static void EnterCity();
 };

@@ -211,6 +211,9 @@ TEST_F(HeroPanel, SixPiecesAdvanceFiveAskForMore)
     Wear(6);
     EXPECT_EQ(Text("tabEquip/SmeltingBtn"), "进阶");
     Click("tabEquip/SmeltingBtn");
+    EXPECT_FALSE(Views().IsOnShowing(ViewID::NewUIWaiting)) << "the second tap of two asks for nothing";
+    StepFor(1);
+    Click("tabEquip/SmeltingBtn");
     StepUntil(isMasked);
     EXPECT_TRUE(Sent(MSG_EQUIP).starts_with("08 04"));
     StepFor(1.2f);

@@ -56,6 +56,7 @@ protected:
 
 TEST_F(LocalServerRewards, SweepsCostPowerAndTicketsOrGold)
 {
+    player.SetHero(player.id, "level", 20); // far from the next one, which would bring power
     Win(SmallBoss, 2);
     EXPECT_EQ(Sweep(SWEEP_LEVEL_TICKET, SmallBoss, 1).eresulttype(), NOT_OPEN) << "takes three stars";
     Win(SmallBoss);

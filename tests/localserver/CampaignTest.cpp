@@ -55,23 +55,24 @@ protected:
 
 TEST_F(LocalServerCampaign, WinsBringWhatWasToldBefore)
 {
+    player.SetHero(player.id, "level", 20); // far from the next one, which would bring power
     const MsgCopyResponse offer = Ask(BATTLE_ITEMS_BACK, FirstLevel);
     ASSERT_EQ(offer.eresulttype(), ITEM_BACK);
-    ASSERT_EQ(offer.tagitemlist_size(), 3);
-    EXPECT_EQ(offer.tagitemlist(2), "802001,1") << "for the first win";
+    ASSERT_EQ(offer.tagitemlist_size(), 5);
+    EXPECT_EQ(offer.tagitemlist(4), "802001,1") << "for the first win";
     const int64_t coin = player.Amount(Coin);
     const int64_t chests = player.Amount(802001);
 
     const MsgCopyResponse result = Report(FirstLevel, WIN, 2);
     EXPECT_EQ(result.eresulttype(), BATTLE_CLEAR);
-    EXPECT_TRUE(result.tagbattleclearingresult().upheroid().empty()) << "no hero is above the main role";
+    EXPECT_TRUE(result.tagbattleclearingresult().upheroid().empty()) << "no hero has risen";
     EXPECT_EQ(player.Amount(Coin), coin + 1000);
-    EXPECT_EQ(player.Amount(Experience), 6);
+    EXPECT_EQ(player.Amount(Experience), 60);
     EXPECT_EQ(player.Amount(Power), 114);
     EXPECT_EQ(player.Amount(802001), chests + 1);
     EXPECT_EQ(player.records.Number(DataSyn::ROLE_BASE_ITEM, Hero, "exp"), 55);
     EXPECT_EQ(Record(FirstLevel).passStar, 2);
-    EXPECT_EQ(Ask(BATTLE_ITEMS_BACK, FirstLevel).tagitemlist_size(), 2);
+    EXPECT_EQ(Ask(BATTLE_ITEMS_BACK, FirstLevel).tagitemlist_size(), 4);
 
     Report(FirstLevel, WIN, 1);
     EXPECT_EQ(Record(FirstLevel).passStar, 2) << "the best result stays";
@@ -99,16 +100,18 @@ TEST_F(LocalServerCampaign, EachReportedBattleIsToldOf)
 
 TEST_F(LocalServerCampaign, HeroesRiseUpToTheMainRole)
 {
-    player.SetHero(player.id, "level", 2);
-    Report(FirstLevel, WIN, 3);
+    player.SetHero(player.id, "level", 20);
+    player.SetHero(Hero, "level", 19);
+    player.SetHero(Hero, "exp", 1'500);
     EXPECT_EQ(Report(FirstLevel, WIN, 3).tagbattleclearingresult().upheroid(0), Hero);
-    EXPECT_EQ(player.records.Number(DataSyn::ROLE_BASE_ITEM, Hero, "level"), 2);
-    EXPECT_EQ(player.records.Number(DataSyn::ROLE_BASE_ITEM, Hero, "exp"), 30);
+    EXPECT_EQ(player.records.Number(DataSyn::ROLE_BASE_ITEM, Hero, "level"), 20);
+    EXPECT_EQ(player.records.Number(DataSyn::ROLE_BASE_ITEM, Hero, "exp"), 35);
+    player.SetHero(Hero, "exp", 1'500);
     for (int32_t i = 0; i < 5; ++i)
     {
         Report(FirstLevel, WIN, 3);
     }
-    EXPECT_EQ(player.records.Number(DataSyn::ROLE_BASE_ITEM, Hero, "level"), 2);
+    EXPECT_EQ(player.records.Number(DataSyn::ROLE_BASE_ITEM, Hero, "level"), 20);
 }
 
 TEST_F(LocalServerCampaign, ClosedLevelsAndAnEmptyPurseKeepPlayersOut)
@@ -167,8 +170,13 @@ TEST_F(LocalServerCampaign, BattlesBeginWithTheStoredLineup)
     EXPECT_EQ(army->player->roleBaseInfo->id, player.id);
     EXPECT_EQ(army->heroList[0]->position, 1);
     EXPECT_GT(army->heroList[0]->attrData->life, 0);
-    ASSERT_EQ(army->heroList[0]->skillList.size(), 5u);
+    ASSERT_EQ(army->heroList[0]->skillList.size(), 6u);
     EXPECT_FALSE(army->heroList[0]->skillList[3]->skillListeners.empty()) << "what his passive skill does";
+    for (const auto& fighter : {army->player, army->heroList[0], army->heroList[1]})
+    {
+        const std::string blow = std::to_string(fighter->roleBaseInfo->modeId * 100) + "_1";
+        EXPECT_EQ(fighter->skillList.back()->skillId, blow) << "what he strikes between his skills";
+    }
     EXPECT_EQ(army->armyMagic->modelId, 602001);
 
     request.mutable_paraforcopy()->set_postypekey("never stored");

@@ -1,11 +1,13 @@
 #include "ServiceTest.h"
 
 #include "localserver/services/Equipment.h"
+#include "localserver/services/Skills.h"
 #include "protocol/DataSyn/DataSyn.pb.h"
 #include "protocol/EquipService/EquipService.pb.h"
 #include "protocol/FashionService/FashionService.pb.h"
 #include "protocol/HeroService/HeroService.pb.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
+#include "protocol/OtherRoleAttr/OtherRoleAttr.pb.h"
 #include "protocol/SkillService/SkillService.pb.h"
 
 using EquipService::EquipResponse;
@@ -89,6 +91,28 @@ TEST_F(LocalServerHeroes, ComeForSoulStonesOnce)
     EXPECT_EQ(Ask(HeroService::SUMMON_HERO, "203001"), HeroService::NOT_ENOUGH_SOULSTONE);
     EXPECT_EQ(Ask(HeroService::SUMMON_HERO, "201001"), HeroService::DATA_ERROR);
     EXPECT_EQ(player.Amount(SoulStones), 20);
+}
+
+TEST_F(LocalServerHeroes, StrikeNormalBlows)
+{
+    EXPECT_EQ(SkillLevel("20100100"), 1);
+    Ask(SkillService::Skill_Upgrade, 1, 20100100);
+    EXPECT_EQ(SkillLevel("20100100"), 1) << "it never rises";
+
+    player.records.Remove(DataSyn::SKILL_ITEM, hero + "_20100100"); // as players were saved before
+    const int64_t power = Power();
+    player.Complete();
+    EXPECT_EQ(SkillLevel("20100100"), 1);
+    EXPECT_EQ(Power(), power);
+
+    localserver::ReplaceSkills(player, hero, 100003);
+    EXPECT_EQ(SkillLevel("20100100"), 0);
+    EXPECT_EQ(SkillLevel("10000300"), 1) << "another career strikes another blow";
+
+    OtherRoleAttr::OtherRoleAttrRequest request;
+    request.set_userid(player.id);
+    const auto shown = ServiceTest::Ask<OtherRoleAttr::OtherRoleAttrResponse>(MsgDef::MSG_OtherRoleAttr, request);
+    EXPECT_EQ(shown.info().herolist(0).skillinfo_size(), 5) << "others see only what a window has room for";
 }
 
 TEST_F(LocalServerHeroes, AdvanceWithSixPieces)

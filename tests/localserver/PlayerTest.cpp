@@ -23,9 +23,10 @@ protected:
 TEST_F(LocalServerPlayer, GrowsWithExperience)
 {
     const int64_t life = Record(DataSyn::ROLE_ATTR_ITEM, player.id).at("totalData").at("life").as_int64();
-    player.Give(4, 100 + 200 + 50);
+    player.Give(4, 60 + 60 + 50);
     EXPECT_EQ(Record(DataSyn::ROLE_BASE_ITEM, player.id).at("level"), 3);
     EXPECT_EQ(Record(DataSyn::USER_DATA, player.id).at("level"), 3);
+    EXPECT_EQ(player.Amount(3), 120 + 20 + 20) << "each level brings power";
     EXPECT_EQ(player.Amount(4), 50);
     EXPECT_GT(Record(DataSyn::ROLE_ATTR_ITEM, player.id).at("totalData").at("life").as_int64(), life);
 }
@@ -57,6 +58,7 @@ TEST_F(LocalServerPlayer, TellsWhatHeDoes)
     EXPECT_EQ(deeds, (std::vector<std::vector<int64_t>>{{Deed::Spend, 2, 30},
                                                         {Deed::GainHero, 203001, 1},
                                                         {Deed::ReachLevel, 0, 2},
+                                                        {Deed::Gain, 3, 20},
                                                         {Deed::Gain, 4, 100},
                                                         {Deed::ReachVip, 0, 2}}));
     EXPECT_EQ(localserver::PrivilegeOf(player, Privilege::skillThreshold), 30);

@@ -139,7 +139,7 @@ TEST_F(CityTest, TradersComeAndGo)
 
     SceneObject::Find(Scenery + "Shop_Building_Heishi(Clone)")->DestroyAtOnce(); // his street is gone
     MainBlackmarkStore::Instance().Init();
-    Step();
+    StepFor(0.3f); // what stands there now isn't what he tapped before
     Click("Shop_Building_Heishi(Clone)");
     EXPECT_EQ(Opened(), Texts{"Blackmark"});
 

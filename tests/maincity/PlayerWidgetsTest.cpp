@@ -157,7 +157,7 @@ TEST_F(PlayerWidgets, HeadShowsThePlayer)
     EXPECT_EQ(UiDriver::Text("Host/Part/LevelPanel/level"), "5");
     EXPECT_EQ(UiDriver::Text("Host/Part/vipLevel"), "2");
     EXPECT_EQ(UiDriver::Text("Host/Part/bg/Label"), "4321");
-    EXPECT_FLOAT_EQ(object.Get<engine::Slider>("Progress Bar")->Value(), 0.06f);
+    EXPECT_FLOAT_EQ(object.Get<engine::Slider>("Progress Bar")->Value(), 0.5f);
     EXPECT_TRUE(object.Get<engine::Picture>("BtnHead/Head_Cut/HeadPic")->MainTexture());
     EXPECT_EQ(object.Get<engine::Sprite>("BtnHead/LittleThing")->SpriteName(), "star");
     Picture("Head");

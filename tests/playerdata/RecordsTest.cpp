@@ -72,7 +72,7 @@ TEST_F(PlayerRecords, FillTheMainRoleInAnyOrder)
         EXPECT_EQ(Player().AmountOf(eSpecialItemId::BraveCoin), 7);
         EXPECT_EQ(Player().TemplateId(), "100001_1");
         EXPECT_EQ(Player().Level(), 5);
-        EXPECT_EQ(Player().UpgradeExp(), 500);
+        EXPECT_EQ(Player().UpgradeExp(), 60);
         EXPECT_EQ(Player().Life(), 900);
         EXPECT_EQ(Player().AttackId(), "10000100") << "his own, not that of the role table";
         EXPECT_THAT(Heroes(), IsEmpty());

@@ -23,7 +23,7 @@ TEST_F(ServerTest, ASmallAccountIsThereAfterTheLogin)
     EXPECT_EQ(data.getAllHeroList().size(), 2u);
     EXPECT_EQ(data.getHeroItemList().size(), 3u) << "with the main role";
     EXPECT_EQ(data.GetHeroCount(21), 0);
-    EXPECT_EQ(data.GetHeroSkillList(Player().UUID()).size(), 5u);
+    EXPECT_EQ(data.GetHeroSkillList(Player().UUID()).size(), 6u);
     EXPECT_EQ(data.GetItemCountByModelId(801001), 50);
     EXPECT_EQ(Player().GetMagic()->modelId, 602001);
     EXPECT_FALSE(data.GetItemDataByDbId(Player().GetMagic()->id)) << "he carries it";

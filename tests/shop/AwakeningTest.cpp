@@ -43,12 +43,18 @@ TEST_F(AwakeningTest, TheFirstDrawIsFree)
     StepUntil([] { return Store()->drawTime == 1; });
     EXPECT_EQ(Sent(MsgDef::MSG_STORE), "08 06 20 01 28 02");
     EXPECT_TRUE(UiDriver::Find("UI_Store/offset/Awaken/fx_Openchest"));
+    UiDriver::Click("UI_Store/offset/Awaken/BuyOnce/Btn_BuyOnce");
+    EXPECT_FALSE(Views().IsOnShowing(ViewID::NewUIWaiting)) << "no second draw while the chest opens";
     EXPECT_EQ(Player().Gold(), gold);
     StepFor(1.5f);
     ASSERT_TRUE(Views().IsOnShowing(ViewID::UIRewardInfo));
     Picture("StoreDrawn");
     EXPECT_EQ(Text("BuyOnce/Speed/num"), "100");
     EXPECT_EQ(Text("BuyOnce/Current"), "首次元宝抽取必得碎片");
+    Views().CloseView(ViewID::UIRewardInfo);
+    UiDriver::Click("UI_Store/offset/Awaken/BuyOnce/Btn_BuyOnce");
+    StepUntil([] { return Store()->drawTime == 2; });
+    EXPECT_EQ(Player().Gold(), gold - 100);
 }
 
 TEST_F(AwakeningTest, DrawsTakeKeysWhileThereAreEnough)

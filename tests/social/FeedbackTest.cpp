@@ -88,7 +88,7 @@ TEST_F(FeedbackTest, AGameMasterAnswersAfterAWhile)
     StepUntil([] { return Views().IsOnShowing(ViewID::UIMsgBox); });
     EXPECT_EQ(Box(), "提交成功，请稍后查看客服回复");
     EXPECT_EQ(Question("1"),
-              "3 充值时间：2026_1_05充值方式：微信充值金额：648应得奖励：元宝问题描述：还没有到账 13800000000");
+              "3 充值时间：2026_1_05充值方式：手机支付充值金额：648应得奖励：元宝问题描述：还没有到账 13800000000");
     EXPECT_EQ(Value("RechargeForm/Question") + Value("RechargeForm/Mode"), "") << "ready for the next one";
     CloseBox();
 

@@ -194,10 +194,11 @@ TEST_F(NoticeTest, TheButtonsForChargingFollowTheirActivities)
     std::vector<std::string> opened;
     ReplacedMethods replaced;
     replaced.Add("ActivityMainLogic", "Show", [&](const std::string& id) { opened.push_back(id); });
+    replaced.Add("VipLogic", "ShowView", [&] { opened.push_back("charge"); });
     StepUntil([] { return UINoticeLogic::ActiveEveryCharge() && UINoticeLogic::ActiveChargeReward(); });
     UINoticeLogic::ShowEveryChargeActi();
     UINoticeLogic::ShowChargeRewardActi();
-    EXPECT_THAT(opened, ElementsAre("1111", "1002"));
+    EXPECT_THAT(opened, ElementsAre("1111", "charge"));
 
     NoticeCfg notice;
     for (const char* const nowhere : {"", "3:5", "1", "0:x"})

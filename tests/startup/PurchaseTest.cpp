@@ -5,6 +5,8 @@
 #include "startup/charge/ChargeCfgDataManager.h"
 #include "startup/charge/IOSPaymentLogic.h"
 #include "startup/charge/NetMsg_Charge.h"
+#include "startup/sdk/SDKMgr.h"
+#include "support/LogLines.h"
 #include "support/PlayerTest.h"
 
 #include <gmock/gmock.h>
@@ -40,6 +42,23 @@ TEST_F(PurchaseTest, TheServerReadsForWhomAndByWhom)
         other.Uid = uid;
         EXPECT_EQ(other.ParseUid(), part) << uid;
     }
+}
+
+TEST_F(PurchaseTest, TwoQuickTapsBuyOnce)
+{
+    SDKMgr::Instance().InitSDK();
+    const LogLines log;
+    const auto buy = [&](const char* id)
+    {
+        BaseChargeHandler::Instance().DoCharge({.id = id});
+        return log.Count("调用SDK充值");
+    };
+    EXPECT_EQ(buy("p1"), 1);
+    StepFor(1.8f);
+    EXPECT_EQ(buy("p1"), 1);
+    EXPECT_EQ(buy("p2"), 2) << "another product is another choice";
+    StepFor(2.1f);
+    EXPECT_EQ(buy("p2"), 3);
 }
 
 TEST_F(PurchaseTest, TheFirstProductOfAKindCounts)

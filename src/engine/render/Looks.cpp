@@ -1,6 +1,7 @@
 #include "engine/render/Looks.h"
 
 #include "engine/render/Names.h"
+#include "engine/render/Texture.h"
 #include "engine/ui/Controls.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Pictures.h"
@@ -35,6 +36,7 @@ struct SignRow
     std::initializer_list<std::string_view> words;
     Shape shape;
     Color color;
+    const char* item = nullptr; // the currency that it stands for
 };
 
 /// Words in a sprite's name that call for a picture of their own.
@@ -52,9 +54,9 @@ const SignRow Signs[] = {
     {{"lock", "suo"}, Shape::Lock, {0.80f, 0.84f, 0.90f}},
     {{"search", "find"}, Shape::Magnifier, LightColor},
     {{"set", "setting", "settings", "shezhi", "loading", "spinner"}, Shape::Gear, LightColor},
-    {{"coin", "jinbi", "tongqian"}, Shape::Ball, GoldColor},
-    {{"gold", "diamond", "diamonds", "gem", "yuanbao", "zuanshi"}, Shape::Diamond, {0.36f, 0.80f, 0.95f}},
-    {{"power", "tili"}, Shape::Ball, {0.45f, 0.85f, 0.50f}},
+    {{"coin", "jinbi", "tongqian"}, Shape::Ball, GoldColor, "Item/coin"},
+    {{"gold", "diamond", "diamonds", "gem", "yuanbao", "zuanshi"}, Shape::Diamond, {0.36f, 0.80f, 0.95f}, "Item/gold"},
+    {{"power", "tili"}, Shape::Ball, {0.45f, 0.85f, 0.50f}, "Item/power"},
     {{"soul", "hun"}, Shape::Diamond, {0.80f, 0.52f, 0.98f}},
     {{"piece", "pian"}, Shape::Diamond, {0.62f, 0.88f, 0.82f}},
     {{"attack", "gongji"}, Shape::ArrowUp, {1.0f, 0.56f, 0.36f}},
@@ -170,14 +172,22 @@ bool IsPartWithText(const Widget& widget)
 
 Look Plain(Look::Kind kind, Shape shape, const Shade& shade)
 {
-    return {kind, shape, shade.top, shade.bottom, Shape::Count, {}};
+    return {kind, shape, shade.top, shade.bottom, Shape::Count, {}, {}};
+}
+
+std::function<Texture*(const std::string&)>& ItemPictures()
+{
+    static std::function<Texture*(const std::string&)> load;
+    return load;
 }
 
 /// Darker where the name says that it isn't lit.
 Look SignLook(const SignRow& sign, std::string_view picture)
 {
     const bool isDark = HasWord(picture, {"d", "dark", "off", "grey", "gray"});
-    return Plain(Look::Kind::Sign, sign.shape, isDark ? Lit(QuietButton, 0.7f) : sign.color);
+    Look look = Plain(Look::Kind::Sign, sign.shape, isDark ? Lit(QuietButton, 0.7f) : sign.color);
+    look.picture = sign.item && !isDark && ItemPictures() ? ItemPictures()(sign.item) : nullptr;
+    return look;
 }
 
 /// They come in pairs: 1 is closed, and 2 the same one open.
@@ -349,6 +359,11 @@ Look BackgroundLook(std::string_view picture)
 }
 
 } // namespace
+
+void SetItemPictures(std::function<Texture*(const std::string& path)> load)
+{
+    ItemPictures() = std::move(load);
+}
 
 Look LookOf(const Widget& widget, const std::string& picture, Vec2 screenSize)
 {

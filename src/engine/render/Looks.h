@@ -3,11 +3,13 @@
 #include "engine/render/Painter.h"
 
 #include <cstdint>
+#include <functional>
 #include <string>
 
 namespace engine
 {
 
+class Texture;
 class Widget;
 
 /// What a widget without a picture looks like. The picture's name and the components of its object tell what it is.
@@ -35,9 +37,14 @@ struct Look
     Color bottom;
     Shape sign = Shape::Count; // on top of the box; none: Count
     std::string caption;
+    Ref<Texture> picture; // in place of a sign's shape
 
     bool operator==(const Look&) const = default;
 };
+
+/// Where the pictures of currencies come from, by the item table's paths such as "Item/gold". Without them they are
+/// plain shapes.
+void SetItemPictures(std::function<Texture*(const std::string& path)> load);
 
 Look LookOf(const Widget& widget, const std::string& picture, Vec2 screenSize);
 

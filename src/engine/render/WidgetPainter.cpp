@@ -234,6 +234,15 @@ void WidgetPainter::DrawStandIn(const Look& look, const Place& place, const Rect
     switch (look.kind)
     {
     case Look::Kind::Sign:
+        if (look.picture)
+        {
+            const Rect all{0, 0, static_cast<float>(look.picture->Width()), static_cast<float>(look.picture->Height())};
+            const Rect square = Middle(area, std::min(area.width, area.height));
+            if (DrawTexture(*look.picture, all, place, square, tint))
+            {
+                return;
+            }
+        }
         m_painter.Fill(look.shape, place, Middle(area, std::min(area.width, area.height)), shade);
         return;
     case Look::Kind::Window:

@@ -24,6 +24,7 @@ namespace
 
 constexpr float DoubleClickTime = 0.35f;
 constexpr float TooltipTime = 1;
+constexpr float QuickTapTime = 0.3f; // nobody sees what a tap has changed and taps on it in less
 
 /// One touch, from its beginning to its end.
 struct TouchTrack
@@ -36,6 +37,14 @@ struct TouchTrack
     bool isDrag = false;     // and of the end of the drag
     bool wasDrag = false;
     bool isUsedUp = false;
+};
+
+/// The last of several quick taps on one place, and what the first of them hit.
+struct QuickTaps
+{
+    Ref<SceneObject> object;
+    Vec2 place{0};
+    float last = -QuickTapTime;
 };
 
 struct State
@@ -55,6 +64,7 @@ struct State
     Ref<SceneObject> selected;
     Ref<SceneObject> clicked;
     float clickedAt = 0;
+    QuickTaps taps;
 
     bool mouseSeen = false;
     Ref<SceneObject> hovered;
@@ -201,6 +211,21 @@ void ClickOn(const Ref<SceneObject>& object)
 
 // --- touches
 
+/// Whether a tap comes too quickly after another one on the same place to be meant for this object: a window has just
+/// left it there or brought it.
+bool IsStray(SceneObject& object, Vec2 place)
+{
+    QuickTaps& taps = g_state.taps;
+    const bool isQuick = Clock::RealTime() - std::exchange(taps.last, Clock::RealTime()) < QuickTapTime &&
+                         glm::length(place - taps.place) <= 2 * g_state.dragThreshold;
+    if (!isQuick)
+    {
+        taps.object = &object;
+        taps.place = place;
+    }
+    return taps.object != &object;
+}
+
 void EndDrag(TouchTrack& touch)
 {
     if (std::exchange(touch.isDrag, false))
@@ -281,7 +306,7 @@ void End(TouchTrack& touch, const Touch& input)
         Send(over, "OnDrop", &UIEventReceiver::OnDrop, *touch.object);
     }
     if (wasPressed && !touch.wasDrag && !touch.isUsedUp && over == touch.object && over->IsActiveInHierarchy() &&
-        HasEnabledCollider(*over))
+        HasEnabledCollider(*over) && !IsStray(*over, input.position))
     {
         UIEvents::Select(over.Get());
         if (over)

@@ -118,6 +118,8 @@ engine::Routine CopySweepView::Reveal(bool isAnimated)
         }
     }
     PlaySweepComplete(isAnimated);
+    co_await NextFrame(); // until the last row has its place
+    m_scroll->RecomputeBounds();
 }
 
 void CopySweepView::QuickShow()

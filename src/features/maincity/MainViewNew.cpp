@@ -5,6 +5,7 @@
 #include "core/AssetManager.h"
 #include "core/SoundManager.h"
 #include "core/UIEventMgr.h"
+#include "engine/App.h"
 #include "engine/scene/Camera.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Pictures.h"
@@ -208,7 +209,21 @@ void MainViewNew::AddListener()
     listen("Refresh_Title", [this] { RefreshMainViewRoleModels(); });
     listen("ShowIcon", [this] { m_buttons->CheckWorldBossBtnState(); });
     listen("NameChange",
-           [this] { FindNamed<Label>("LabelName")->SetText(Label::Escape(GameData::MainRole()->Name())); });
+           [this]
+           {
+               FindNamed<Label>("LabelName")->SetText(Label::Escape(GameData::MainRole()->Name()));
+               RefreshMainViewRoleModels();
+           });
+    listen("FashionChanged",
+           [this]
+           {
+               if (m_maincity && m_maincity->IsRunning()) // else once it is shown again
+               {
+                   m_maincity->FashionHaveChanged();
+               }
+           });
+    untilDestroyed += engine::App::OnWindowSizeChanged(
+        [this] { CallLater(0, [this] { RefreshMainViewRoleModels(); }); }); // the cameras follow first
 }
 
 // --- showing

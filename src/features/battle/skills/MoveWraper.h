@@ -6,7 +6,7 @@
 
 class Character;
 
-/// Moves a unit along a straight line, as a skill wants it.
+/// Moves a unit along a straight line on the field, as a skill wants it.
 class MoveWraper
 {
 public:

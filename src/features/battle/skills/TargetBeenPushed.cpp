@@ -9,6 +9,7 @@
 #include "core/UIEventMgr.h"
 
 #include <algorithm>
+#include <cmath>
 #include <utility>
 
 using engine::Vec3;
@@ -115,13 +116,13 @@ void TargetBeenPushed::Carry()
         place.x = isForward ? std::min(place.x, *wall) : std::max(place.x, *wall);
     }
     place.z = std::clamp(place.z, BattlePositionHelper::FarDepth, BattlePositionHelper::NearDepth);
-    m_owner->Owner()->SetPosition(place);
+    BattlePositionHelper::PlaceOnField(*m_owner, place);
 }
 
 void TargetBeenPushed::SetHeight(float height)
 {
     Vec3 place = m_owner->Position();
-    place.y = height;
+    place.y = std::round(place.y - std::exchange(m_height, height)) + height; // the scenes lie at whole heights
     m_owner->Owner()->SetPosition(place);
 }
 

@@ -26,12 +26,14 @@ private:
     void Land();
     void Jump(float deltaTime);
     void Carry();
+    /// Above where it would stand otherwise.
     void SetHeight(float height);
 
     engine::Ref<Character> m_owner;
     engine::Ref<Character> m_source; // who rushes
     engine::Vec3 m_sourceVectorCache{0};
     float m_jumpTimeCal = 0;
+    float m_height = 0;
     bool m_isJumping = false;
     bool m_haveStop = false;
     RemovalActions m_listeners; // while it is shown

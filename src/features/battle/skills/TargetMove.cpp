@@ -84,7 +84,7 @@ void TargetMove::MoveTo(float elapsedTime)
     const float way = m_moveDirect * m_forward.GetMoveDistance(elapsedTime);
     if (way > 0) // who looks at the enemies' end isn't driven back, only lifted
     {
-        m_owner->Owner()->SetPosition(m_oriPosition + engine::Vec3(way, 0, 0));
+        BattlePositionHelper::PlaceOnField(*m_owner, m_oriPosition + engine::Vec3(way, 0, 0));
     }
     const float height = m_height.GetMoveHeight(elapsedTime);
     if (height >= LowestSeen)

@@ -23,6 +23,8 @@ void TargetMoveFlashInto::SetTarget(const UnitList& targets, std::weak_ptr<const
     SetEffect(std::move(effect));
 }
 
+using BattlePositionHelper::PlaceOnField;
+
 void TargetMoveFlashInto::OnResume()
 {
     m_owner = FindOwner();
@@ -44,7 +46,8 @@ Vec3 TargetMoveFlashInto::FindPlace() const
     {
         return Vec3(0);
     }
-    const Vec3 way = targets.front()->Position() - m_owner->Position();
+    Vec3 way = targets.front()->Position() - m_owner->Position();
+    way.y = 0;
     const float reach = EffectHelper::GetUnitDistance(*m_owner, *targets.front()) + Gap;
     return m_owner->Position() + BattlePositionHelper::MutiBattleXDirection(way - reach * engine::Normalized(way));
 }
@@ -62,12 +65,11 @@ void TargetMoveFlashInto::OnUpdate(float deltaTime)
         return;
     }
     m_delayTimeCount += deltaTime;
-    engine::SceneObject& unit = *m_owner->Owner();
     if (m_flashState == FlashState::FlashInto && m_delayTimeCount > FlashIntoDelay)
     {
         if (!m_owner->IsDie())
         {
-            unit.SetPosition(m_targetPos);
+            PlaceOnField(*m_owner, m_targetPos);
         }
         Enter(NeedGoBackStartPosition ? FlashState::StartGoBack : FlashState::Finish);
     }
@@ -77,10 +79,11 @@ void TargetMoveFlashInto::OnUpdate(float deltaTime)
     }
     else if (m_flashState == FlashState::GoingBack)
     {
-        unit.SetPosition(engine::SmoothDamp(unit.Position(), m_originalPos, m_velocity, GoBackDuration, deltaTime));
+        PlaceOnField(*m_owner,
+                     engine::SmoothDamp(m_owner->Position(), m_originalPos, m_velocity, GoBackDuration, deltaTime));
         if (m_delayTimeCount > GoBackDuration)
         {
-            unit.SetPosition(m_originalPos);
+            PlaceOnField(*m_owner, m_originalPos);
             Enter(FlashState::Finish);
         }
     }

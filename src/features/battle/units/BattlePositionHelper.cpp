@@ -103,6 +103,12 @@ Vec3 GetPVPMiddleOffset()
     return MutiBattleXDirection(PVPMiddleOffset);
 }
 
+void PlaceOnField(const Character& unit, Vec3 place)
+{
+    place.y = unit.Position().y;
+    unit.Owner()->SetPosition(place);
+}
+
 Vec3 GetMutilPointCenter(const UnitList& targets)
 {
     if (targets.empty())

@@ -49,6 +49,8 @@ engine::Vec3 GetXOffsetPositionWithRadius(const Character& target, float offset)
 engine::Vec3 GetXMirrorDiff(engine::Vec3 position);
 /// By how much two armies are moved to the middle.
 engine::Vec3 GetPVPMiddleOffset();
+/// Moves a unit over the field, or over the scene above it where a skill has taken it: it keeps its height.
+void PlaceOnField(const Character& unit, engine::Vec3 place);
 /// The middle of units; that of the field, and a line in the log, for nobody.
 engine::Vec3 GetMutilPointCenter(const UnitList& targets);
 engine::Vec3 GetMutilPointXAxisCenter(const UnitList& targets);

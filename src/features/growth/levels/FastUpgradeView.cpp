@@ -149,7 +149,8 @@ std::shared_ptr<Cell> FastUpgradeView::CellForRow(ListView& list, int32_t row)
 {
     const auto cell = list.GetCell("hero", [] { return UIPoolManager::Instance().GetUITemplate(HeroRow, Id); });
     const std::string hero = m_heroes[row]->UUID();
-    DrawHero(*cell->Content(), *m_heroes[row]);
+    const auto present = GameData::Instance().GetHeroByUUId(hero); // he may have risen since the window opened
+    DrawHero(*cell->Content(), present ? *present : *m_heroes[row]);
     UIUtility::SetClick(*cell->Content(), "",
                         [this, hero]
                         {

@@ -1,4 +1,5 @@
 #include "core/ScriptOverride.h"
+#include "engine/time/Clock.h"
 #include "equipment/EquipIconData.h"
 #include "equipment/NetMsg_Equip.h"
 #include "guide/GuidanceView.h"
@@ -30,6 +31,7 @@ namespace
 {
 
 constexpr float SecondsToResult = 1.5f; // of a star-up
+constexpr float SecondsToSee = 1;       // that the button now uses up the equipment that it has just put on
 
 } // namespace
 
@@ -51,6 +53,10 @@ void RoleLogic::advanceBtnOnClick()
     if (!GetbCanAdvance())
     {
         NetMsg_Equip::SendOneKeyWearEquip(role->UUID());
+        return;
+    }
+    if (engine::Clock::RealTime() - m_wornAt < SecondsToSee)
+    {
         return;
     }
     const auto quality = RoleQualityCfgHelper::Instance().GetCfg(role->QualityId());

@@ -68,7 +68,7 @@ StoreRequest RequestFor(Store::eStoreRequestType type, int32_t commodity, int32_
     return request;
 }
 
-void Ask(const StoreRequest& request, std::function<void(const Reply&)> take)
+void Ask(const StoreRequest& request, std::function<void(const Reply&)> take, NetworkTask::FailCallback failure = {})
 {
     RequestSender::SendMessage<StoreResponse>(
         MsgDef::MSG_STORE, request,
@@ -81,7 +81,8 @@ void Ask(const StoreRequest& request, std::function<void(const Reply&)> take)
             {
                 take(reply);
             }
-        });
+        },
+        std::move(failure));
 }
 
 void Send(const StoreRequest& request, StoreEvents event, const char* text = nullptr)
@@ -169,12 +170,28 @@ void NetMsg_Store::SendViewStoreNotify(eStoreType store)
     SendNotice(RequestFor(Store::ViewStore, store), StoreEvents::ViewStore);
 }
 
-void NetMsg_Store::WakenDraw(Store::eWakenRewardDrawType draw, int32_t currency)
+void NetMsg_Store::WakenDraw(Store::eWakenRewardDrawType draw, int32_t currency, std::function<void()> whenAnswered)
 {
     StoreRequest request = Request(Store::WakenRewardDraw);
     request.set_drawtype(draw);
     request.set_consumetype(currency);
-    Send(request, StoreEvents::WakenRewardDraw);
+    Ask(
+        request,
+        [whenAnswered](const Reply& reply)
+        {
+            whenAnswered();
+            if (CheckSuccess(*reply))
+            {
+                Tell(reply, StoreEvents::WakenRewardDraw, nullptr);
+            }
+        },
+        [whenAnswered](int32_t code, const std::string&)
+        {
+            if (code != NetworkTask::TimeOutCode) // else it is sent again
+            {
+                whenAnswered();
+            }
+        });
 }
 
 void NetMsg_Store::SendExchangeCommodity(int32_t commodity, int32_t count)

@@ -3,6 +3,7 @@
 #include "shop/StoreType.h"
 
 #include <cstdint>
+#include <functional>
 
 namespace Store
 {
@@ -24,7 +25,8 @@ public:
     /// The player has seen what is new.
     static void SendViewStoreNotify(eStoreType store);
 
-    static void WakenDraw(Store::eWakenRewardDrawType draw, int32_t currency);
+    /// The callback comes before what was drawn is told.
+    static void WakenDraw(Store::eWakenRewardDrawType draw, int32_t currency, std::function<void()> whenAnswered);
     static void SendExchangeCommodity(int32_t commodity, int32_t count);
     /// Asks for the new goods of the exchange, when they are due.
     static void RefreshExchangeItem(eStoreType store);

@@ -434,11 +434,16 @@ StoreViewLogic::Price StoreViewLogic::PriceOf(Store::eWakenRewardDrawType draw) 
 
 void StoreViewLogic::OnDrawClick(Store::eWakenRewardDrawType draw)
 {
+    if (m_isDrawing)
+    {
+        return;
+    }
     const Price price = PriceOf(draw);
     const bool isGold = price.currency == static_cast<int32_t>(eSpecialItemId::Gold);
     if (!isGold || price.amount == 0 || !GameUtil::checkEnoughByType(eSpecialItemId::Gold, price.amount))
     {
-        NetMsg_Store::WakenDraw(draw, price.currency);
+        m_isDrawing = true;
+        NetMsg_Store::WakenDraw(draw, price.currency, [] { Instance().m_isDrawing = false; });
     }
 }
 
@@ -451,6 +456,7 @@ void StoreViewLogic::DrawSuccessNotify(const std::vector<Store::tagReward>& rewa
     {
         return;
     }
+    m_isDrawing = true;
     ShowRewardLogic::List items;
     for (const Store::tagReward& reward : rewards)
     {
@@ -465,8 +471,9 @@ void StoreViewLogic::DrawSuccessNotify(const std::vector<Store::tagReward>& rewa
         }
     };
     m_chest += AsynUITask::Run(SecondsToOpen,
-                               [items, closeChest]
+                               [this, items, closeChest]
                                {
+                                   m_isDrawing = false;
                                    ShowRewardLogic::ShowRewardView(
                                        ShowRewardLogic::RewardID::Store, items,
                                        {.isButtonShow = true, .btnClick = closeChest, .clickShowTip = true});

@@ -74,5 +74,6 @@ private:
     eStoreType m_storeType = eStoreType::General;
     int32_t m_nSecD = 0; // until the merchant leaves
     RemovalActions m_tick;
-    RemovalActions m_chest; // opens until a draw's rewards show, but not for the next player
+    bool m_isDrawing = false; // until its rewards show
+    RemovalActions m_chest;   // opens until a draw's rewards show, but not for the next player
 };

@@ -1,0 +1,97 @@
+#include "guide/GuideTest.h"
+#include "localserver/services/Campaign.h"
+#include "playerdata/EmbattlePositionDataHolder.h"
+#include "playerdata/GameData.h"
+#include "playerdata/tagPlayerData.h"
+
+/// Whom the client's own guides lead, from his first moment on.
+class FirstHourTest : public GuideTest
+{
+protected:
+    static constexpr int32_t YangJian = 202001;
+
+    FirstHourTest()
+    {
+        AtServer(
+            [](LocalServer::Player& player)
+            {
+                for (const std::string& role : player.records.Ids(DataSyn::ROLE_BASE_ITEM))
+                {
+                    player.SetHero(role, "level", 1);
+                }
+                player.records.Change(DataSyn::USER_DATA, player.id)["level"] = 1;
+            });
+        StepUntil([] { return Player().Level() == 1; });
+        Begin();
+    }
+
+    /// Touches what the hand points at, which has to be this.
+    static void Follow(const std::string& target)
+    {
+        StepUntil([&] { return PointsAt(target); }, Frame);
+        StepUntil([] { return !Views().IsOnShowing(ViewID::NewUIWaiting); });
+        StepFor(0.5f);
+        Picture("FirstHour" + std::to_string(++s_pictures));
+        UiDriver::ClickAt(UiDriver::PointOf(target));
+        StepFor(0.4f);
+    }
+    static void Close(const std::string& button)
+    {
+        StepUntil([&] { return engine::SceneObject::Find(button) != nullptr; }, Frame);
+        StepUntil([] { return !Views().IsOnShowing(ViewID::NewUIWaiting); });
+        StepFor(1);
+        UiDriver::Click(button);
+        StepFor(0.4f);
+    }
+
+    /// The player is done with what lies over it, a new level's window among them.
+    static void CloseAllBut(ViewID view)
+    {
+        StepFor(1.5f);
+        for (int32_t i = 0; i < 8 && Views().GetCurrentShownViewId() != view; ++i)
+        {
+            Views().CloseView(Views().GetCurrentShownViewId());
+            StepFor(0.5f);
+        }
+    }
+
+    static inline int32_t s_pictures = 0;
+};
+
+TEST_F(FirstHourTest, LeadsToAHeroTheFirstBattleAndWhatItOpens)
+{
+    Follow("BtnRole");
+    Follow("roleitem_202001");
+    StepUntil([] { return GameData::Instance().GetHeroByModelID(YangJian) != nullptr; });
+    Close("UI_GainHeroScene/SureButton");
+    Close("UI_FetterActive/closeBt");
+    Follow("UI_RoleList/BackButton");
+
+    Follow("BtnFormation");
+    Follow("YingXiong/Scroll View/Table/Hero_202001");
+    Follow("SingleTeamOperate/FuncKey");
+    const auto lineup = [] { return GameData::Instance().GetEmbattlePositionInfo(5, "copy"); };
+    StepUntil([&] { return lineup()->pos.size() == 4; }); // he fights with them
+
+    Follow("BtnBattle");
+    Follow("StagePart_110101/Button/Down");
+    StepUntil([] { return PointsAt("UI_CopyLevelDetails/EnterMercConfig"); }, Frame);
+    AtServer(
+        [](LocalServer::Player& player)
+        {
+            localserver::SetLevelRecord(player, {.levelId = 110101, .passStar = 3});
+            player.Give(4, 60);
+        });
+    StepUntil([] { return Player().Level() == 2; });
+    CloseAllBut(ViewID::MainCopyView);
+
+    Follow("UI_MainCopy/BackPanel/BackBtn");
+    Follow("BtnRole");
+    Follow("roleitem_201001");
+    CloseAllBut(ViewID::UI_MainViewNew);
+    Follow("BtnGamble");
+    Follow("UI_Gamble/TableVip/Primary/BuyButtonOne");
+    StepUntil([] { return Views().IsOnShowing(ViewID::UIGambleReward); }, Frame);
+    CloseAllBut(ViewID::UI_MainViewNew);
+    Follow("BtnSign");
+}
