@@ -374,6 +374,10 @@ TEST_F(GuideTest, EveryStepOfTheContentFindsItsTarget)
     Begin({});
     CONFIG_Guidance::Actions::UnLoad(); // the test's own
     Views().LoadView(GuidanceView::Id);
+    StepUntil([] { return SceneObject::Find("UI_FetterActive/closeBt") != nullptr; }, Frame);
+    StepFor(1);
+    UiDriver::Click("UI_FetterActive/closeBt"); // the bonds that he opens
+    StepFor(0.5f);
     const std::map<ViewID, std::function<void()>> ways = {
         {ViewID::UI_MainViewNew, [] {}},
         {ViewID::RoleList, [] { UiDriver::Click("BtnRole"); }},
