@@ -1,5 +1,6 @@
 #include "pve/hub/NetMsg_Trial.h"
 
+#include "core/GameDebug.h"
 #include "engine/base/Log.h"
 #include "net/MessageMonitor.h"
 #include "net/RequestSender.h"
@@ -82,23 +83,26 @@ void OnMsgTrialData(int32_t, std::string_view message)
     }
 }
 
-void SendTrialRequest(const MsgTrialRequest& request, std::function<void(const Reply&)> handle)
+void SendTrialRequest(const char* name, const MsgTrialRequest& request, std::function<void(const Reply&)> handle)
 {
-    RequestSender::SendMessage<MsgTrialResponse>(MsgDef::MSG_TRIAL, request,
-                                                 [handle = std::move(handle)](const Reply& reply)
-                                                 {
-                                                     if (reply)
-                                                     {
-                                                         handle(reply);
-                                                     }
-                                                 });
+    const auto onReply = [name, handle = std::move(handle)](int32_t command, int32_t seqId, const Reply& reply)
+    {
+        GameDebug::LogWithFormat(engine::LogKind::Information, "{} request success,cmd={},seqID={},response={}", name,
+                                 command, seqId, reply ? reply->ShortDebugString() : "");
+        if (reply)
+        {
+            handle(reply);
+        }
+    };
+    RequestSender::SendMessage<MsgTrialResponse>(MsgDef::MSG_TRIAL, request, onReply);
 }
 
 void AskForTrials(eTrialType type, const TrialTarget& target = {})
 {
     MsgTrialRequest request;
     request.set_trialtype(type);
-    SendTrialRequest(request, [target](const Reply& reply) { ShowTrials(reply, target); });
+    const char* const name = type == TRIAL_TYPE_CELESTIAL ? "CelestialData" : "TrialData";
+    SendTrialRequest(name, request, [target](const Reply& reply) { ShowTrials(reply, target); });
 }
 
 } // namespace
@@ -128,5 +132,5 @@ void NetMsg_Trial::SendMsgResetTrialData(int32_t infoId)
     MsgTrialRequest request;
     request.set_trialtype(TRIAL_RESET_COUNT);
     request.set_infoid(infoId);
-    SendTrialRequest(request, HandleReset);
+    SendTrialRequest("ResetTrialData", request, HandleReset);
 }

@@ -8,8 +8,18 @@
 void PVETrialIntroLogic::show(const Difficulty& difficulty, const TrialRecord& record)
 {
     SCRIPT_OVERRIDE("PVETrialIntroLogic", "show", difficulty, record);
-    UIManager::Instance().OpenView<UIPVETrialIntroView>([difficulty, record](UIPVETrialIntroView& view)
-                                                        { view.ShowInfo(difficulty, record); });
+    UIManager::Instance().ShowView<UIPVETrialIntroView>({},
+                                                        [difficulty, record](View&) { ShowInfo(difficulty, record); });
+    ShowInfo(difficulty, record);
+}
+
+void PVETrialIntroLogic::ShowInfo(const Difficulty& difficulty, const TrialRecord& record)
+{
+    SCRIPT_OVERRIDE("PVETrialIntroLogic", "ShowInfo", difficulty, record);
+    if (auto* const view = UIManager::Instance().GetView<UIPVETrialIntroView>())
+    {
+        view->ShowInfo(difficulty, record);
+    }
 }
 
 void PVETrialIntroLogic::CloseShow()
@@ -21,8 +31,7 @@ void PVETrialIntroLogic::CloseShow()
 void PVETrialIntroLogic::RefreshData(int32_t triesLeft)
 {
     SCRIPT_OVERRIDE("PVETrialIntroLogic", "RefreshData", triesLeft);
-    auto* const view = UIManager::Instance().GetView<UIPVETrialIntroView>();
-    if (view && view->IsOnShowing())
+    if (auto* const view = UIManager::Instance().GetView<UIPVETrialIntroView>())
     {
         view->RefreshData(triesLeft);
     }

@@ -12,6 +12,8 @@ public:
     using Difficulty = CONFIG_pve::copyLevel::Pointer;
 
     static void show(const Difficulty& difficulty, const TrialRecord& record);
+    /// For the open window.
+    static void ShowInfo(const Difficulty& difficulty, const TrialRecord& record);
     static void CloseShow();
     /// After a sweep, if the window is open.
     static void RefreshData(int32_t triesLeft);

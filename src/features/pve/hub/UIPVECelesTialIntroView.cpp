@@ -93,7 +93,7 @@ void UIPVECelesTialIntroView::refreshSweepPanel()
 
 void UIPVECelesTialIntroView::RefreshData(int32_t triesLeft)
 {
-    if (m_TrialData)
+    if (IsOnShowing() && m_TrialData)
     {
         m_TrialData->set_copycount(triesLeft);
         refreshSweepPanel();

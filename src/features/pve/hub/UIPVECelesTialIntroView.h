@@ -19,6 +19,7 @@ public:
     /// None when it can't be shown.
     static UIPVECelesTialIntroView* Show();
     void ShowInfo(const Difficulty& difficulty, const TrialRecord& record);
+    /// After a sweep; a closed window does nothing.
     void RefreshData(int32_t triesLeft);
 
     const Difficulty& ShownDifficulty() const { return m_copyLevel; }

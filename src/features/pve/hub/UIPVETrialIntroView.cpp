@@ -97,7 +97,7 @@ void UIPVETrialIntroView::refreshSweepPanel()
 
 void UIPVETrialIntroView::RefreshData(int32_t triesLeft)
 {
-    if (m_TrialData)
+    if (IsOnShowing() && m_TrialData)
     {
         m_TrialData->set_copycount(triesLeft);
         refreshSweepPanel();

@@ -18,6 +18,7 @@ public:
     static constexpr ViewID Id = ViewID::UIPVETrialIntro;
 
     void ShowInfo(const CONFIG_pve::copyLevel::Pointer& difficulty, const TrialRecord& record);
+    /// After a sweep; a closed window does nothing.
     void RefreshData(int32_t triesLeft);
 
 private:
