@@ -6,10 +6,7 @@
 #include "campaign/CopyLevelDetailsView.h"
 #include "campaign/MonsterHeadPart.h"
 #include "campaign/MonsterTipsLogic.h"
-#include "core/ErrorBox.h"
-#include "engine/ui/Label.h"
 #include "engine/ui/Layout.h"
-#include "engine/ui/Pictures.h"
 #include "items/rewards/RewardCells.h"
 #include "protocol/CopyTrialService/CopyTrialService.pb.h"
 #include "pve/hub/PVETrialIntroLogic.h"
@@ -33,30 +30,16 @@ void UIPVETrialIntroView::OnBindViewElements()
     OnClick("offset/BtnEnter", [this] { OnBtnClickEnter(); });
 }
 
-void UIPVETrialIntroView::ShowInfo(const CONFIG_pve::copyLevel::Pointer& difficulty, const TrialRecord& record)
+void UIPVETrialIntroView::ShowLevel(const CopyCfg& level)
 {
-    if (!difficulty)
-    {
-        GameUtil::ShowError("cfg is null...");
-        return;
-    }
-    m_copyLevel = difficulty;
-    m_TrialData = record;
-    Find<Sprite>("offset/Title/Degree")->SetSpriteName(difficulty->degreeIcon);
-    Find<Label>("offset/Info/LblIntroduce")->SetText(difficulty->intro);
-    Find<Label>("offset/Info/LblRecommend")->SetText(difficulty->recommend);
-    const auto level = CopyCfgHelper::Instance().GetCopyCfg(ParseInt(difficulty->levelID));
-    if (!level)
-    {
-        GameUtil::ShowError("copy cfg is null...");
-        return;
-    }
-    CopyLevelDetailsView::ShowRecommendedPower(*Find("offset/RecommendFight"), *level);
-    Find<Label>("offset/Title/LabelTitle")->SetText(level->name);
-    ShowDrops(level->levelID);
-    ShowEnemies(level->levelID);
-    m_sweep.Hide();
-    refreshSweepPanel();
+    CopyLevelDetailsView::ShowRecommendedPower(*Find("offset/RecommendFight"), level);
+    ShowDrops(level.levelID);
+    ShowEnemies(level.levelID);
+}
+
+bool UIPVETrialIntroView::MaySweep() const
+{
+    return Record()->passstar() != 0 && TrialIntroView::MaySweep();
 }
 
 void UIPVETrialIntroView::ShowDrops(int32_t level) const
@@ -87,33 +70,15 @@ void UIPVETrialIntroView::ShowEnemies(int32_t level) const
     table->MarkForLayout();
 }
 
-void UIPVETrialIntroView::refreshSweepPanel()
-{
-    if (m_TrialData && m_TrialData->passstar() != 0)
-    {
-        m_sweep.Refresh(*this, "offset/SweepPanel", m_TrialData, m_copyLevel->levelID);
-    }
-}
-
-void UIPVETrialIntroView::RefreshData(int32_t triesLeft)
-{
-    if (IsOnShowing() && m_TrialData)
-    {
-        m_TrialData->set_copycount(triesLeft);
-        refreshSweepPanel();
-    }
-}
-
 void UIPVETrialIntroView::OnBtnClickEnter() const
 {
-    if (!m_TrialData || m_TrialData->copycount() < 1)
+    if (!Record() || Record()->copycount() < 1)
     {
         UIMsgTips::ShowText(ChineseCfgHelper::Instance().GetString("54"));
         return;
     }
-    const auto level = CopyCfgHelper::Instance().GetCopyCfg(ParseInt(m_copyLevel->levelID));
-    const auto enter = [levelId = ParseInt(m_copyLevel->levelID), record = m_TrialData]
-    { TRIALEmbattleLogic::ShowView(levelId, record); };
+    const auto level = CopyCfgHelper::Instance().GetCopyCfg(ParseInt(ShownDifficulty()->levelID));
+    const auto enter = [level, record = Record()] { TRIALEmbattleLogic::ShowView(level->levelID, record); };
     if (level && CopyLevelDetailsLogic::CheckBattlePower(*level, enter))
     {
         enter();
