@@ -169,7 +169,7 @@ TEST_F(MainScreenTest, EveryButtonLeadsToItsFeature)
     buttons.emplace_back("BtnEmail");
     replaced.Add("UIFriendLogic", "Show", [&opened] { opened = "BtnFriend"; });
     buttons.emplace_back("BtnFriend");
-    expect("BtnGroup", features.showGuild);
+    expectCall("BtnGroup", "GroupMainLogic", "ShowGuildEntry");
     expectCall("BtnRanking", "UIRankingLogic", "Show");
     expectCall("BtnMagic", "MagicMainLogic", "Show");
     expectCall("BtnFashion", "FashionLogic", "ShowFashionView");

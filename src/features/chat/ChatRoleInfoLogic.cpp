@@ -4,6 +4,7 @@
 #include "chat/UIChatRoleInfoView.h"
 #include "core/ScriptOverride.h"
 #include "engine/ui/Label.h"
+#include "guild/GroupCreationLogic.h"
 #include "playerdata/PrivilegeDataMgr.h"
 #include "playerdata/UserGroupDataHolder.h"
 #include "protocol/Privilege/Privilege.pb.h"
@@ -14,7 +15,6 @@
 #include "social/friends/PraiseDataHolder.h"
 #include "social/friends/UIFriendLogic.h"
 #include "tables/chineseString/ChineseString.h"
-#include "ui/GameUtil.h"
 #include "ui/UIManager.h"
 #include "ui/UIMsgBox.h"
 #include "ui/UIMsgTips.h"
@@ -90,7 +90,7 @@ void ChatRoleInfoLogic::JoinGroup() const
     }
     else
     {
-        GameUtil::FunctionNotOpen(); // guilds aren't there yet
+        GroupCreationLogic::ApplyGuildHandler(m_infoData.groupId);
     }
 }
 

@@ -9,7 +9,7 @@
 #include "core/GameMainEvent.h"
 #include "core/ScriptOverride.h"
 #include "core/UIEventMgr.h"
-#include "maincity/FeatureHooks.h"
+#include "guild/GroupMainLogic.h"
 #include "maincity/FixLayerView.h"
 #include "platform/PhoneInfoObject.h"
 #include "platform/log/LogService.h"
@@ -174,7 +174,7 @@ void MainChatLogic::OnSendBtnClickHandler()
 void MainChatLogic::OnJoinGroupBtnClick()
 {
     SCRIPT_OVERRIDE("MainChatLogic", "OnJoinGroupBtnClick");
-    FeatureHooks::Instance().showGuild();
+    GroupMainLogic::ShowGuildEntry();
 }
 
 bool MainChatLogic::GetChatLock()

@@ -1,11 +1,34 @@
 #include "core/CoreHooks.h"
+#include "guild/GroupCountView.h"
+#include "guild/GroupCreationView.h"
+#include "guild/GroupLogView.h"
+#include "guild/GroupMainView.h"
+#include "guild/GroupModifyIconView.h"
+#include "guild/GroupModifyNameView.h"
+#include "guild/GroupRankView.h"
 #include "guild/GroupSkillItemHolder.h"
 #include "guild/NetMsg_GroupBase.h"
 #include "guild/dungeon/GuildDungeonWiring.h"
+#include "navigation/GotoUtil.h"
+#include "ui/ViewHooks.h"
+
+using engine::ComponentType;
 
 void WireGuild()
 {
     CoreHooks::Instance().loginRegistrations.push_back({"NetMsg_GroupBase", NetMsg_GroupBase::Init});
     CoreHooks::Instance().loginRegistrations.push_back({"NetMsg_GroupSkill", NetMsg_GroupSkill::Init});
+    GotoUtil::Add(GoToType::TO_GROUP, GroupMainLogic::ShowGuildEntry);
+
+    ComponentType::Register(GroupJoinGuildItem::StaticType());
+    ComponentType::Register(GroupRankItem::StaticType());
+    ViewHooks& views = ViewHooks::Instance();
+    views.Add<GroupMainView>();
+    views.Add<GroupCreationView>();
+    views.Add<GroupModifyNameView>();
+    views.Add<GroupModifyIconView>();
+    views.Add<GroupLogView>();
+    views.Add<GroupCountView>();
+    views.Add<GroupRankView>();
     WireGuildDungeon();
 }

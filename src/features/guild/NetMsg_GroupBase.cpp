@@ -1,7 +1,9 @@
 #include "guild/NetMsg_GroupBase.h"
 
+#include "core/AppFacade.h"
 #include "guild/GroupBaseDataHolder.h"
 #include "guild/GroupLogDataHolder.h"
+#include "guild/GroupMainLogic.h"
 #include "guild/GroupMemberDataHolder.h"
 #include "guild/NetMsg_GroupMember.h"
 #include "guild/NetMsg_GroupPersonal.h"
@@ -11,6 +13,7 @@
 #include "protocol/MsgDef/MsgDef.pb.h"
 
 using DataSynHelper::WrapSynFunc;
+using GameFramework::AppFacade;
 
 const int32_t NetMsg_GroupBase::command = MsgDef::MSG_GROUP;
 const int32_t NetMsg_GroupMember::command = MsgDef::MSG_GROUP_MEMBER_MANAGER;
@@ -23,4 +26,5 @@ void NetMsg_GroupBase::Init()
     NetMsg_Data_Syn::AddDataSyn(DataSyn::GroupMemberData, WrapSynFunc<GroupMemberDataHolder>());
     NetMsg_Data_Syn::AddDataSyn(DataSyn::GroupApplyMemberData, WrapSynFunc<GroupApplyDataHolder>());
     NetMsg_Data_Syn::AddDataSyn(DataSyn::GroupLog, WrapSynFunc<GroupLogDataHolder>());
+    AppFacade::Instance().RegisterCommand<GroupMainViewCommand>("GroupWindowCommand");
 }

@@ -67,7 +67,6 @@ struct FeatureHooks
     std::function<bool()> isRandomBossThere = [] { return false; }; // RandomBossDataHolder::GetIconShowState
 
     // --- guild
-    FeatureEntry<> showGuild;                                          // GroupMainLogic::ShowGuildEntry
     FeatureEntry<> showGuildSecret;                                    // GroupSecretEntryLogic::Show
     FeatureEntry<> showGuildCopy;                                      // GroupCopyMainLogic::ShowGroupCopyUI
     FeatureEntry<> showGuildCompetition;                               // GCompMainLogic::ShowView

@@ -6,6 +6,7 @@
 #include "core/UIEventMgr.h"
 #include "engine/ui/EventListener.h"
 #include "functional/AsynUITask.h"
+#include "guild/GroupMainLogic.h"
 #include "hero/panel/RoleLogic.h"
 #include "maincity/FeatureHooks.h"
 #include "maincity/MainCityCamera.h"
@@ -59,7 +60,7 @@ void OpenFeature(eCityType type)
     switch (type)
     {
     case eCityType::Guild:
-        return features.showGuild();
+        return GroupMainLogic::ShowGuildEntry();
     case eCityType::SecretArea:
         return features.showGuildSecret();
     case eCityType::Shop:

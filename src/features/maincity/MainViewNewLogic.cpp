@@ -14,6 +14,7 @@
 #include "equipment/inlay/InlayLogic.h"
 #include "fashion/FashionLogic.h"
 #include "growth/taoist/TaoistLogic.h"
+#include "guild/GroupMainLogic.h"
 #include "hero/roster/RoleListLogic.h"
 #include "items/screens/ItemBagLogic.h"
 #include "lineup/MainViewEmbattleLogic.h"
@@ -94,7 +95,7 @@ const std::unordered_map<std::string, Route>& Routes()
         {"OnClickBtnFashion", {[](F) { FashionLogic::ShowFashionView(); }}},
         {"OnClickBtnEmail", {[](F) { UIEmailLogic::Show(); }}},
         {"OnClickBtnSetUp", {[](F) { UISystemSettingWin::Show(); }}},
-        {"OnClickBtnGroup", {[](F f) { f.showGuild(); }}},
+        {"OnClickBtnGroup", {[](F) { GroupMainLogic::ShowGuildEntry(); }}},
         {"OnClickBtnFriend", {[](F) { UIFriendLogic::Show(); }}},
         {"OnClickBtnTask", {[](F) { TaskView::Show(); }, TASK, ViewID::Task}},
         {"OnClickBtnRole", {[](F) { RoleListLogic::Show(); }, NONE, ViewID::Role}},

@@ -151,13 +151,29 @@ int32_t GroupCfgHelper::getNextValidateType(int32_t validateType, bool isRising)
     return GroupBaseCfgHelper::Instance().GetNextValidateType(validateType, isRising);
 }
 
-std::pair<eSpecialItemId, int32_t> GroupCfgHelper::consumeInfo() const
+namespace
 {
-    const auto base = GroupBaseCfgHelper::Instance().getBaseCfg();
-    const std::vector<std::string> price = StringUtils::Split(base ? base->createGroupPrice : "", '_');
+
+std::pair<eSpecialItemId, int32_t> ReadPrice(const std::string& cell)
+{
+    const std::vector<std::string> price = StringUtils::Split(cell, '_');
     if (price.size() < 2)
     {
         return {eSpecialItemId::Gold, 0};
     }
     return {static_cast<eSpecialItemId>(ParseInt(price[0])), ParseInt(price[1])};
+}
+
+} // namespace
+
+std::pair<eSpecialItemId, int32_t> GroupCfgHelper::consumeInfo() const
+{
+    const auto base = GroupBaseCfgHelper::Instance().getBaseCfg();
+    return ReadPrice(base ? base->createGroupPrice : "");
+}
+
+std::pair<eSpecialItemId, int32_t> GroupCfgHelper::renameInfo() const
+{
+    const auto base = GroupBaseCfgHelper::Instance().getBaseCfg();
+    return ReadPrice(base ? base->renamePrice : "");
 }

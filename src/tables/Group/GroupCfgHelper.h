@@ -120,4 +120,6 @@ public:
     int32_t getNextValidateType(int32_t validateType, bool isRising) const;
     /// What it costs to found a guild.
     std::pair<eSpecialItemId, int32_t> consumeInfo() const;
+    /// What another name costs.
+    std::pair<eSpecialItemId, int32_t> renameInfo() const;
 };
