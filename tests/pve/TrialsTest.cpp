@@ -224,6 +224,10 @@ TEST_F(TrialWheelTest, WhoComesForAnItemSeesItsTrial)
     Show(ItemGainCfg::Trial{.type = 4, .difficulty = 3, .subId = Yuxu});
     EXPECT_EQ(shown(), Yuxu);
     EXPECT_EQ(Order(), "12345");
+    PVETrialScLogic::show({Tries(Biyou, 2, 3), Tries(Yuxu, 0, -1)});
+    EXPECT_EQ(shown(), Biyou) << "the other one is closed today";
+    PVETrialScLogic::show({Tries(Biyou, 2, 3), Tries(Yuxu, 2, 0)});
+    EXPECT_EQ(shown(), Yuxu) << "it isn't passed yet";
     Logout();
     Login();
     Show();

@@ -12,6 +12,7 @@
 #include "ui/UIManager.h"
 
 #include <algorithm>
+#include <optional>
 
 namespace
 {
@@ -33,19 +34,26 @@ UIPVETrialScView* OpenList()
 
 size_t ChooseCard(const TrialRecords& records, const TrialTarget& target)
 {
-    const auto find = [&](auto&& isWanted)
+    const auto find = [&](auto&& isWanted) -> std::optional<size_t>
     {
         const auto found = std::ranges::find_if(records, isWanted);
-        return found == records.end() ? std::optional<size_t>() : static_cast<size_t>(found - records.begin());
+        return found == records.end() ? std::nullopt : std::optional<size_t>(found - records.begin());
     };
-    const size_t present = ShownCard();
     const auto wanted =
         target ? find([&](const TrialRecord& record) { return record->infoid() == target->subId; }) : std::nullopt;
-    if (wanted || (!target && present < records.size() && records[present]->passstar() == 0))
+    if (wanted)
     {
-        return wanted.value_or(present);
+        return *wanted;
     }
-    return find([](const TrialRecord& record) { return record->passstar() == 0; }).value_or(present);
+    const size_t present = ShownCard();
+    const int32_t stars = present < records.size() ? records[present]->passstar() : -1;
+    if (stars == 0 && !target)
+    {
+        return present;
+    }
+    const auto toPass = find([](const TrialRecord& record) { return record->passstar() == 0; });
+    const auto open = find([](const TrialRecord& record) { return record->passstar() >= 0; });
+    return toPass.value_or(stars < 0 ? open.value_or(present) : present);
 }
 
 } // namespace
