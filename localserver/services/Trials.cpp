@@ -91,12 +91,21 @@ void AnswerTrials(Player& player, const MsgTrialRequest& request, MsgTrialRespon
     }
 }
 
+/// A list that is open hears of the new tries.
 void BeginTrialDay(Player& player)
 {
-    for (auto& [id, state] : player.states.Get<TrialStates>().trials)
+    for (const auto& trial : player.world.tables.Get<copyInfo>())
     {
-        state.used = 0;
-        state.resets = 0;
+        TrialState& state = TrialOf(player, trial->id);
+        if (state.used > 0 || state.resets > 0)
+        {
+            state.used = 0;
+            state.resets = 0;
+            MsgTrialResponse news;
+            news.set_trialtype(TRIAL_RESET_COUNT);
+            Write(player, *trial, *news.add_trialdata());
+            player.Push(MsgDef::MSG_TRIAL, news);
+        }
     }
 }
 

@@ -111,10 +111,9 @@ TEST_F(TrialsAtServerTest, AWonTrialIsSweptFromTheNextDayOn)
     LeaveBattle();
     Open<UIPVETrialView>(CopyType::COPY_TYPE_TRIAL);
     EXPECT_EQ(UiDriver::Text("offset/LblCount"), "1");
-    Tap("offset/BtnBack");
 
     SetDate("2027-03-02");
-    Open<UIPVETrialView>(CopyType::COPY_TYPE_TRIAL);
+    StepUntil([] { return UiDriver::Text("offset/LblCount") == "2"; });
     Tap("PART_Degree1");
     Picture("TrialSweep");
     EXPECT_EQ(UiDriver::Text("BtnSweepMulti"), "扫荡2次");

@@ -16,7 +16,8 @@ class PVETrialScLogic
 public:
     /// With a target its trial comes first.
     static void show(const TrialRecords& records, const TrialTarget& target = {});
-    /// Fills the open list: the trial that the player comes for, else one that he has yet to pass, else one that is open.
+    /// Fills the open list: the trial that the player comes for, else one that he has yet to pass, else one that is
+    /// open.
     static void ShowInfo(const TrialRecords& records, const TrialTarget& target);
     /// The tries were bought back.
     static void UpdateData(const TrialRecord& record);
