@@ -1,17 +1,17 @@
 #include "guild/GroupBaseDataHolder.h"
 #include "guild/GroupDonateLogic.h"
 #include "guild/GroupSkillCell.h"
+#include "guild/GuildTest.h"
 #include "localserver/Guilds.h"
 #include "playerdata/UserGroupDataHolder.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
 #include "protocol/groupproto/groupproto.pb.h"
-#include "support/ServerTest.h"
 
 namespace
 {
 
 /// What his guild gains from him.
-class GuildGrowthTest : public ServerTest
+class GuildGrowthTest : public GuildTest
 {
 protected:
     GuildGrowthTest()
@@ -25,14 +25,6 @@ protected:
         GroupDonateLogic::Instance().GetData().UpdateDonateMsg(groupproto::OpenDonateViewRspMsg());
     }
 
-    /// Without the client's versions, which differ from run to run.
-    std::string SentInGuild(int32_t command) const
-    {
-        std::string sent = Sent(command);
-        const size_t version = sent.find(" 12 ");
-        const auto length = version == std::string::npos ? 0 : std::stoul(sent.substr(version + 4, 2), nullptr, 16);
-        return length == 0 ? sent : sent.erase(version, 3 * (length + 2));
-    }
     void SetDay(int32_t experience, int32_t contribution) const
     {
         AtServer(

@@ -1,6 +1,9 @@
 #include "guild/GroupDonateLogic.h"
 
+#include "core/ScriptOverride.h"
 #include "guild/GroupBaseDataHolder.h"
+#include "guild/GroupDonateView.h"
+#include "guild/GroupMainLogic.h"
 #include "guild/NetMsg_GroupPersonal.h"
 #include "playerdata/GameData.h"
 #include "playerdata/PrivilegeDataMgr.h"
@@ -72,6 +75,34 @@ void GroupDonateViewData::UpdateDonateMsg(const groupproto::GroupDonateRspMsg& c
     leftDonateTimes = counts.leftdonatetimes();
     privateContribution = counts.privatecontribution();
     totalDonateTimes = counts.totaldonatetimes();
+}
+
+// --- the window
+
+void GroupDonateLogic::ShowDonateView(const std::function<void()>& success, const std::function<void()>& failure)
+{
+    SCRIPT_OVERRIDE("GroupDonateLogic", "ShowDonateView", success, failure);
+    const auto show = [](const GroupPersonalCommonRspMsg& reply)
+    {
+        UIMsgTips::ShowText(reply.tipmsg());
+        Instance().m_data->UpdateDonateMsg(reply.opendonateviewrsp());
+        GroupDonateView::Show(Instance().m_dataStream, InitDonateReactiveEvt);
+    };
+    NetMsg_GroupPersonal::Send(NetMsg_GroupPersonal::getCommonReqMsg(groupproto::OPEN_DONATE_VIEW_TYPE), show);
+}
+
+void GroupDonateLogic::InitDonateReactiveEvt(GroupDonateView& view)
+{
+    SCRIPT_OVERRIDE("GroupDonateLogic", "InitDonateReactiveEvt", &view);
+    view.OnMoneyDonateBtnClick.Subscribe([] { Instance().ChangeTab(groupproto::MONEY_DONATE); });
+    view.OnTokenDonateBtnClick.Subscribe([] { Instance().ChangeTab(groupproto::TOKEN_DONATE); });
+    view.OnDonateClick.Subscribe(Donate);
+}
+
+void GroupDonateLogic::ChangeTab(int32_t donateType) const
+{
+    m_data->donateType = donateType;
+    fireDataUpdate();
 }
 
 // --- donating
@@ -162,5 +193,6 @@ void GroupDonateLogic::reqDonate(int32_t donateId)
                                        UIMsgTips::ShowByKey("653");
                                    }
                                    Instance().fireDataUpdate();
+                                   GroupMainLogic::fireDataUpdate();
                                });
 }

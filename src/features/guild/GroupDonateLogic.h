@@ -5,9 +5,12 @@
 #include "tables/Group/GroupDonateCfg.h"
 
 #include <cstdint>
+#include <functional>
 #include <memory>
 #include <utility>
 #include <vector>
+
+class GroupDonateView;
 
 namespace groupproto
 {
@@ -57,12 +60,18 @@ public:
     GroupDonateViewData& GetData() { return *m_data; }
     void fireDataUpdate() const { m_dataStream.Fire(m_data); }
 
+    /// Asks the server which donations are open to him, and shows them. The calls are for a script in its place.
+    static void ShowDonateView(const std::function<void()>& success = {}, const std::function<void()>& failure = {});
+    /// Says what follows from the window's clicks.
+    static void InitDonateReactiveEvt(GroupDonateView& view);
+
     /// Tells the player what he lacks, and asks him before part of the donation would be lost.
     static void Donate(int32_t donateId);
     /// At once.
     static void reqDonate(int32_t donateId);
 
 private:
+    void ChangeTab(int32_t donateType) const;
     static void CheckMoneyAndDonate(const DonateInfo& donation);
     static void CheckTokenAndDonate(const DonateInfo& donation);
 

@@ -5,10 +5,13 @@
 #include "guild/GroupBaseDataHolder.h"
 #include "guild/GroupCountLogic.h"
 #include "guild/GroupCreationLogic.h"
+#include "guild/GroupDonateLogic.h"
 #include "guild/GroupLogLogic.h"
 #include "guild/GroupMainView.h"
 #include "guild/GroupMemberDataHolder.h"
+#include "guild/GroupMemberListLogic.h"
 #include "guild/GroupRankLogic.h"
+#include "guild/GroupSkillLogic.h"
 #include "guild/GuildHooks.h"
 #include "guild/NetMsg_GroupBase.h"
 #include "guild/NetMsg_GroupPersonal.h"
@@ -104,7 +107,7 @@ void GroupMainLogic::DonateHandler()
         UIMsgTips::Show(FormatText(CodeChineseHelper::Text("657"), *wait));
         return;
     }
-    GuildHooks::Instance().showDonations();
+    GroupDonateLogic::ShowDonateView();
 }
 
 std::optional<std::string> GroupMainLogic::CanOpenDonateView()
@@ -122,7 +125,7 @@ std::optional<std::string> GroupMainLogic::CanOpenDonateView()
 
 void GroupMainLogic::SkillLearnHandler()
 {
-    GuildHooks::Instance().studySkills();
+    GroupSkillLogic::ShowLearnView();
 }
 
 void GroupMainLogic::SkillDisscussHandler()
@@ -133,7 +136,7 @@ void GroupMainLogic::SkillDisscussHandler()
     {
         return UIMsgTips::ShowByKey("658");
     }
-    GuildHooks::Instance().discussSkills();
+    GroupSkillLogic::ShowDiscussView();
 }
 
 void GroupMainLogic::StoreBtnHandler()
@@ -174,7 +177,7 @@ void GroupMainLogic::ManageHandler()
 
 void GroupMainLogic::MemberCheckHandler()
 {
-    GuildHooks::Instance().showMembers();
+    GroupMemberListLogic::Show();
 }
 
 void GroupMainLogic::RankBtnHandler()

@@ -15,11 +15,7 @@ struct GuildHooks
         return hooks;
     }
 
-    FeatureEntry<> showDonations; // GroupDonateLogic::ShowDonateView
-    FeatureEntry<> studySkills;   // GroupSkillLogic::ShowLearnView
-    FeatureEntry<> discussSkills; // GroupSkillLogic::ShowDiscussView
-    FeatureEntry<> showSettings;  // GroupSettingLogic::show
-    FeatureEntry<> showMembers;   // GroupMemberListLogic::Show
+    FeatureEntry<> showSettings; // GroupSettingLogic::show
 
     /// The icon that was picked, for the settings that are being edited.
     std::function<void(const std::string& iconId)> changeIconInSettings = [](const auto&) {}; // ChangeGroupIcon

@@ -1,12 +1,15 @@
 #include "core/CoreHooks.h"
 #include "guild/GroupCountView.h"
 #include "guild/GroupCreationView.h"
+#include "guild/GroupDonateView.h"
 #include "guild/GroupLogView.h"
 #include "guild/GroupMainView.h"
+#include "guild/GroupMemberListView.h"
 #include "guild/GroupModifyIconView.h"
 #include "guild/GroupModifyNameView.h"
 #include "guild/GroupRankView.h"
 #include "guild/GroupSkillItemHolder.h"
+#include "guild/GroupSkillView.h"
 #include "guild/NetMsg_GroupBase.h"
 #include "guild/dungeon/GuildDungeonWiring.h"
 #include "navigation/GotoUtil.h"
@@ -20,10 +23,14 @@ void WireGuild()
     CoreHooks::Instance().loginRegistrations.push_back({"NetMsg_GroupSkill", NetMsg_GroupSkill::Init});
     GotoUtil::Add(GoToType::TO_GROUP, GroupMainLogic::ShowGuildEntry);
 
+    ComponentType::Register(GroupDonateItemScript::StaticType());
     ComponentType::Register(GroupJoinGuildItem::StaticType());
     ComponentType::Register(GroupRankItem::StaticType());
     ViewHooks& views = ViewHooks::Instance();
     views.Add<GroupMainView>();
+    views.Add<GroupDonateView>();
+    views.Add<GroupMemberListView>();
+    views.Add<GroupSkillView>();
     views.Add<GroupCreationView>();
     views.Add<GroupModifyNameView>();
     views.Add<GroupModifyIconView>();

@@ -1,0 +1,17 @@
+#pragma once
+
+#include "support/ServerTest.h"
+
+/// A player who leads the guild 1001.
+class GuildTest : public ServerTest
+{
+protected:
+    /// Without the client's versions, which differ from run to run.
+    std::string SentInGuild(int32_t command) const
+    {
+        std::string sent = Sent(command);
+        const size_t version = sent.find(" 12 ");
+        const auto length = version == std::string::npos ? 0 : std::stoul(sent.substr(version + 4, 2), nullptr, 16);
+        return length == 0 ? sent : sent.erase(version, 3 * (length + 2));
+    }
+};

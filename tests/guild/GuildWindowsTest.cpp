@@ -1,0 +1,100 @@
+#include "engine/ui/Label.h"
+#include "guild/GroupDonateLogic.h"
+#include "guild/GroupMemberDataHolder.h"
+#include "guild/GroupMemberListLogic.h"
+#include "guild/GroupSkillLogic.h"
+#include "guild/GuildTest.h"
+#include "protocol/MsgDef/MsgDef.pb.h"
+#include "ui/ListView.h"
+#include "ui/UIUtility.h"
+
+using UiDriver::Click;
+using UiDriver::IsShown;
+using UiDriver::Text;
+
+TEST_F(GuildTest, DonationsRaiseTheGuild)
+{
+    GroupDonateLogic::ShowDonateView();
+    StepUntil([] { return IsShown("UI_GuildDonate"); });
+    StepFor(0.5f);
+    EXPECT_EQ(Text("UI_GuildDonate/offset/DonateTimes"), "捐献次数：0/10");
+    EXPECT_EQ(Text("UI_GuildDonate/offset/GroupExp"), "帮派经验：200/1000");
+    Picture("GuildDonate");
+
+    const std::string item = "UI_GuildDonate/offset/Grid/GroupDonateItemScript_";
+    Click(item + "1/JiaRu");
+    EXPECT_EQ(Text("UI_MsgTips"), "帮派达到2级后开放");
+    Click(item + "0/JiaRu");
+    StepUntil([] { return Text("UI_GuildDonate/offset/DonateTimes") == "捐献次数：1/10"; });
+    EXPECT_EQ(SentInGuild(MsgDef::MSG_GROUP_PERSONAL), "08 0d 2a 02 08 01");
+    EXPECT_EQ(Text("UI_GuildDonate/offset/GroupExp"), "帮派经验：210/1000");
+    EXPECT_EQ(Text("UI_GuildDonate/offset/MyContribution"), "我的贡献：10");
+
+    Click("UI_GuildDonate/offset/ButtonList/tokenDonateBtn");
+    EXPECT_EQ(Text("UI_GuildDonate/offset/GroupExp"), "帮派令牌：0");
+    EXPECT_FALSE(IsShown("UI_GuildDonate/offset/DayMaxExp"));
+    EXPECT_TRUE(IsShown(item + "1"));
+    EXPECT_FALSE(IsShown(item + "2"));
+    Picture("GuildDonateTokens");
+    Click("UI_GuildDonate/offset/BtnClose");
+    EXPECT_FALSE(IsShown("UI_GuildDonate"));
+
+    GroupDonateLogic::ShowDonateView();
+    StepUntil([] { return IsShown("UI_GuildDonate"); });
+    EXPECT_TRUE(IsShown("UI_GuildDonate/offset/ButtonList/tokenDonateBtn/light")) << "the tab chosen last";
+}
+
+TEST_F(GuildTest, WhatTheGuildHasResearchedCanBeStudied)
+{
+    AtServer([](LocalServer::Player& player) { player.Give(7, 100); });
+    StepUntil([] { return Player().AmountOf(eSpecialItemId::GuildCoin) == 100; });
+    const std::string cell = "UI_GuildSkill/offset/Scroll View/Grid/Widget_";
+
+    GroupSkillLogic::ShowDiscussView();
+    StepFor(0.5f);
+    EXPECT_EQ(Text("UI_GuildSkill/offset/BiaoTi/title"), "技能研究");
+    EXPECT_EQ(Text(cell + "0/level"), "0/3");
+    EXPECT_EQ(Text("UI_GuildSkill/offset/rightPanel/consumeNumLabel"), "1000/300");
+    Click("UI_GuildSkill/offset/rightPanel/Button");
+    StepUntil([&] { return Text(cell + "0/level") == "1/3"; });
+    EXPECT_EQ(SentInGuild(MsgDef::MSG_GROUP_SKILL), "08 10 18 01 20 01");
+    EXPECT_EQ(Text("UI_GuildSkill/offset/rightPanel/consumeNumLabel"), "700/600");
+    Picture("GuildSkillResearch");
+    Click("UI_GuildSkill/offset/BtnClose");
+
+    GroupSkillLogic::ShowLearnView();
+    StepFor(0.5f);
+    EXPECT_EQ(Text(cell + "0/level"), "0/3");
+    EXPECT_TRUE(IsShown(cell + "0/Button/Label"));
+    EXPECT_FALSE(IsShown(cell + "1/Button/Label")) << "not researched";
+    Click(cell + "1/Button");
+    EXPECT_EQ(Text("UI_GuildSkill/offset/rightPanel/title"), "破甲");
+    Click(cell + "0/Button");
+    Picture("GuildSkillStudy");
+    Click("UI_GuildSkill/offset/rightPanel/Button");
+    StepUntil([&] { return Text(cell + "0/level") == "1/3"; });
+    EXPECT_EQ(SentInGuild(MsgDef::MSG_GROUP_SKILL), "08 11 18 01 20 01");
+
+    Click("UI_GuildSkill/offset/AnNiu/fangyu");
+    EXPECT_EQ(Text("UI_GuildSkill/offset/rightPanel/title"), "固守");
+    Click("UI_GuildSkill/offset/BtnClose");
+    GroupSkillLogic::ShowLearnView();
+    EXPECT_EQ(Text("UI_GuildSkill/offset/rightPanel/title"), "猛攻") << "from the first tab on";
+}
+
+TEST_F(GuildTest, MembersOpenEachOthersCards)
+{
+    GroupMemberListLogic::Show();
+    StepFor(0.5f);
+    Picture("GuildMembers");
+    GroupMemberListLogic::MemberClickHandler(GroupMemberDataHolder::Instance().getSelf()->userId);
+    EXPECT_FALSE(IsShown("UI_ChatRoleInfo"));
+
+    // Whoever has changed comes last: that is the player.
+    const auto& rows = UiDriver::Find("UI_GuildMember/offset/Scroll View")->Get<ListView>()->ShownCells();
+    ASSERT_GT(rows.size(), 3);
+    const std::string name = UIUtility::Find<engine::Label>(*rows[1]->Content(), "Label")->Text();
+    Click(*rows[1]->Content());
+    StepFor(0.5f);
+    EXPECT_EQ(Text("UI_ChatRoleInfo/offset/Info/Name"), name);
+}
