@@ -231,6 +231,28 @@ TEST_F(BattleTowerAtServerTest, TheReportNamesAllWhoFought)
     EXPECT_EQ(who, "Head/head_1_1 himself Head/head_201001 Head/head_204001 ");
 }
 
+TEST_F(BattleTowerAtServerTest, WhoComesFromTheTopIsAskedWhetherHeWantsToBeginAnew)
+{
+    WinGroup(1);
+    WinGroup(2);
+    Logic::ShowBattleTowerMainView();
+    StepUntil([] { return UiDriver::IsShown("UI_BattleTowerMain"); });
+    StepFor(0.5f);
+    UiDriver::Click("UI_BattleTowerMain/JinRu/BackBtn1");
+    StepUntil([] { return UiDriver::IsShown("UI_BattleTowerMainInto"); });
+    StepFor(2);
+    UiDriver::Click("UI_BattleTowerMainInto/BtnContainer/BattleBtn");
+    BeginInLineup();
+    EndBattle(true, 9);
+    StepUntil([] { return UiDriver::IsShown("UI_BattleTowerMain"); });
+    StepFor(0.5f);
+    EXPECT_FALSE(UiDriver::IsShown("UI_BattleTowerMainInto"));
+    EXPECT_EQ(UiDriver::Text("UI_BattleTowerMain/Label"), "9/9");
+    UiDriver::Click("UI_BattleTowerMain/JinRu/BackBtn1");
+    StepUntil([] { return UiDriver::IsShown("UI_MsgBox"); });
+    Picture("battletower-top");
+}
+
 TEST_F(BattleTowerAtServerTest, ASweepIsCountedByRealTimeAndReportedOnce)
 {
     WinGroup(1);

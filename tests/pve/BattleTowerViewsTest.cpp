@@ -16,7 +16,6 @@
 
 using namespace BattleTowerServer;
 using testing::ElementsAre;
-using Tower = BattleTowerDataMgr;
 
 namespace
 {
@@ -30,12 +29,12 @@ protected:
     template <class Reply>
     static void Tell(const Reply& reply)
     {
-        Tower::Instance().UpdateBattleTowerData(std::make_shared<Reply>(reply));
+        BattleTowerDataMgr::Instance().UpdateBattleTowerData(std::make_shared<Reply>(reply));
     }
     template <class View>
     static void Open(std::function<void(View&)> binder = {})
     {
-        View::Show(Tower::Instance().DataStream(), std::move(binder));
+        View::Show(BattleTowerDataMgr::Instance().DataStream(), std::move(binder));
         StepFor(0.3f);
     }
 
@@ -208,7 +207,7 @@ TEST_F(BattleTowerViewsTest, SecondsMoveTheTimesAndNothingElse)
     EXPECT_EQ(UiDriver::Text("ShengYuShiJian/TiShi"), "正在扫荡第1层，本层剩余10秒");
     Picture("BattleTowerSweep");
 
-    OpenMainViewRspMsg& data = *Tower::battleTowerData().server.mainView;
+    OpenMainViewRspMsg& data = *BattleTowerDataMgr::battleTowerData().server.mainView;
     data.set_sweeplefttotaltime(0);
     data.set_sweepfloorlefttime(0);
     data.mutable_bossinfomsg(0)->set_bossremaintime(7200);
@@ -216,7 +215,7 @@ TEST_F(BattleTowerViewsTest, SecondsMoveTheTimesAndNothingElse)
     EXPECT_EQ(UiDriver::Text("ShengYuShiJian/ShengYuShiJian"), "00:00:00");
     EXPECT_FALSE(UiDriver::IsShown("JinRu"));
     EXPECT_EQ(BossPlaces(), "- - - ");
-    Tower::Instance().FireData();
+    BattleTowerDataMgr::Instance().FireData();
     EXPECT_TRUE(UiDriver::IsShown("JinRu"));
     EXPECT_EQ(BossPlaces(), "-111 - - ");
 
@@ -263,7 +262,8 @@ TEST_F(BattleTowerViewsTest, AfterAWonGroupTheNextFloorsComeIntoSightOnce)
 {
     Tell(MainView(0, 0));
     Tell(Challenge(1, {{1, 3000}}));
-    Tower::Instance().UpdateBattleTowerData(ChallengeEndReply{std::make_shared<ChallengeEndRspMsg>(), true, 3});
+    BattleTowerDataMgr::Instance().UpdateBattleTowerData(
+        ChallengeEndReply{std::make_shared<ChallengeEndRspMsg>(), true, 3});
     Tell(MainView(3, 3)); // the refresh after the win
     Open<UIBattleTowerMainIntoView>();
     EXPECT_FALSE(UiDriver::IsShown("ShouCi"));
@@ -322,6 +322,13 @@ TEST_F(BattleTowerViewsTest, FriendsComePageByPage)
     UiDriver::Drag(middle - engine::Vec2(0, 200), middle + engine::Vec2(0, 200));
     UiDriver::Drag(middle - engine::Vec2(0, 200), middle + engine::Vec2(0, 200));
     EXPECT_THAT(wanted, ElementsAre(2));
+
+    page.set_pageindex(2);
+    const float before = UiDriver::Find("UI_BattleTowerFriend/ScrollView")->LocalPosition().y;
+    Tell(page);
+    StepFor(1);
+    EXPECT_EQ(UiDriver::Text("UI_BattleTowerFriend/Label1"), "20");
+    EXPECT_GE(UiDriver::Find("UI_BattleTowerFriend/ScrollView")->LocalPosition().y, before - 1) << "it jumped back";
 }
 
 TEST_F(BattleTowerViewsTest, StrategiesShowWhoHasPassedTheseFloors)

@@ -52,6 +52,6 @@ void UIBattleTowerFriendView::AskForMore()
     const engine::Bounds rows = scroll->ContentBounds();
     if (scroll->GetPanel()->ConstrainOffset(engine::Vec2(rows.Min()), engine::Vec2(rows.Max())).y < 0)
     {
-        RequestFriend.Fire(DataSample()->LastFriendRankPageIndex() + 1);
+        RequestFriend.Fire(BattleTowerDataMgr::battleTowerData().LastFriendRankPageIndex() + 1);
     }
 }

@@ -99,7 +99,7 @@ void UIBattleTowerMainIntoView::ShowRewards(BattleTowerServer::IOpenChallengeVie
 
 void UIBattleTowerMainIntoView::AfterShowView()
 {
-    if (DataSample()->isLastFightWin())
+    if (BattleTowerDataMgr::battleTowerData().isLastFightWin())
     {
         BattleTowerDataMgr::Instance().WinShown();
         PlayEntry();
@@ -141,7 +141,7 @@ void UIBattleTowerMainIntoView::ShowAreas(float seconds)
 
 void UIBattleTowerMainIntoView::Activated()
 {
-    const auto* const challenge = DataSample()->OpenChallengeViewRspMsg_();
+    const auto* const challenge = BattleTowerDataMgr::battleTowerData().OpenChallengeViewRspMsg_();
     if (challenge && challenge->groupid() == -1)
     {
         AsynUITask::Run(this, [this] { OnbackBtnClick.Fire({}); });
