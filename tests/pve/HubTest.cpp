@@ -2,11 +2,13 @@
 #include "engine/ui/Label.h"
 #include "localserver/World.h"
 #include "navigation/RedPointManager.h"
+#include "protocol/CopyTrialService/CopyTrialService.pb.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
 #include "protocol/PveService/PveService.pb.h"
 #include "pve/hub/PVEEntryCheck.h"
 #include "pve/hub/PVEEntryLogic.h"
 #include "support/ForegroundRequests.h"
+#include "support/ReplacedMethods.h"
 #include "support/ServerTest.h"
 #include "util/ColorUtils.h"
 #include "util/TimeUtil.h"
@@ -57,9 +59,9 @@ protected:
             [&](LocalServer::World& world)
             {
                 world.services.AddAnswerer(MsgDef::MSG_PVE_INFO,
-                                           [this, bytes = ProtobufHelper::Serialize(reply)](auto&&...)
+                                           [requests = m_requests, bytes = ProtobufHelper::Serialize(reply)](auto&&...)
                                            {
-                                               ++m_requests;
+                                               ++*requests;
                                                return bytes;
                                            });
             });
@@ -67,12 +69,12 @@ protected:
     int32_t Requests()
     {
         int32_t requests = 0;
-        server.Run([&](LocalServer::World&) { requests = m_requests; });
+        server.Run([&](LocalServer::World&) { requests = *m_requests; });
         return requests;
     }
 
 private:
-    int32_t m_requests = 0; // belongs to the server's thread
+    const std::shared_ptr<int32_t> m_requests = std::make_shared<int32_t>(0); // belongs to the server's thread
 };
 
 TEST_F(HubAtServerTest, ACardCountsTheSecondsUntilTheNextTry)
@@ -110,6 +112,21 @@ TEST_F(HubAtServerTest, TheServerTellsWhatIsLeft)
         EXPECT_NE(UiDriver::Text(Card(copyType, "/Container/Label/Label")), "0") << copyType;
     }
     EXPECT_FALSE(UiDriver::IsShown(Card(War, "/Container/Label/Label"))) << "it counts nothing";
+}
+
+TEST_F(HubAtServerTest, AnItemLeadsToItsTrialOnce)
+{
+    std::vector<int32_t> parts; // 0 without a target
+    ReplacedMethods replaced;
+    replaced.Add("PVETrialScLogic", "show",
+                 [&](const TrialRecords&, const TrialTarget& target) { parts.push_back(target ? target->subId : 0); });
+    const TrialTarget targets[] = {ItemGainCfg::Trial{Celestial, 1, 4}, std::nullopt};
+    for (const TrialTarget& target : targets)
+    {
+        PVEEntryLogic::GoIntoPveWithLvCheck(Celestial, target);
+        StepUntil([&, before = parts.size()] { return parts.size() > before; });
+    }
+    EXPECT_EQ(parts, (std::vector{4, 0}));
 }
 
 // --- without a server
