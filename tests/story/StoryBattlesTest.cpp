@@ -196,7 +196,7 @@ TEST_F(FirstChapters, AreWonInTheFirstHour)
 {
     constexpr int32_t MostTries = 3;
     float seconds = 0;
-    for (const int32_t level : {110101, 110102, 110103, 110104, 110105, 110201})
+    for (const int32_t level : {110101, 110102, 110103, 110104, 110105, 110201, 110202, 110203, 110204, 110205})
     {
         bool isWon = false;
         int32_t tries = 0;
