@@ -8,7 +8,6 @@
 #include "engine/ui/Slider.h"
 #include "maincity/MainCityOpenWindow.h"
 #include "ui/UIManager.h"
-#include "util/Format.h"
 #include "util/Numbers.h"
 
 #include <utility>
@@ -42,7 +41,14 @@ void FortuneBattleResultView::UpdateView(const FortuneResultData& result)
 void FortuneBattleResultView::SetHurtValueCallback(std::function<void()> onClick)
 {
     Find("offset/Win/Btn_Data")->SetActive(true);
-    OnClick("offset/Win/Btn_Data", std::move(onClick));
+    OnClick("offset/Win/Btn_Data",
+            [onClick = std::move(onClick)]
+            {
+                if (onClick)
+                {
+                    onClick();
+                }
+            });
 }
 
 void FortuneBattleResultView::SetContinueCallback(std::function<void()> onClick)
