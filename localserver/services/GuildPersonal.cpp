@@ -1,5 +1,6 @@
+#include "localserver/GuildJoining.h"
 #include "localserver/Guilds.h"
-#include "localserver/Player.h"
+#include "localserver/People.h"
 #include "localserver/World.h"
 #include "localserver/services/Privileges.h"
 #include "protocol/DataSyn/DataSyn.pb.h"
@@ -84,12 +85,14 @@ void GainToday(int32_t& today, int32_t& sum, int32_t gain, int32_t limit)
     sum += counted;
 }
 
-void RaiseLevel(World& world, GroupBaseData& guild)
+void RaiseLevel(World& world, Guild& raised)
 {
+    GroupBaseData& guild = raised.data;
     const auto levels = world.tables.Get<GroupLevelCfg>(ConfigMgr::Instance().m_GroupLevelCfg);
     while (levels.Find(guild.groupLevel + 1) && guild.groupExp >= levels.Find(guild.groupLevel)->needExp)
     {
         guild.groupExp -= levels.Find(guild.groupLevel++)->needExp;
+        Note(world, raised, {.groupLevel = guild.groupLevel, .logType = GROUP_UPGRADE});
     }
 }
 
@@ -115,7 +118,7 @@ const char* WhyNotDonate(Player& player, const Guild& guild, const GroupDonateCf
 void Donate(Player& player, Guild& guild, int32_t id, GroupPersonalCommonRspMsg& reply)
 {
     const auto donation = DonationsOf(player.world).Find(id);
-    const auto rules = player.world.tables.Get<GroupBaseCfg>(ConfigMgr::Instance().m_GroupBaseCfg).Find(1);
+    const auto rules = GuildRules(player.world);
     if (const char* const reason = WhyNotDonate(player, guild, donation.get(), *rules))
     {
         return RefuseInGuild(reply, reason);
@@ -123,7 +126,7 @@ void Donate(Player& player, Guild& guild, int32_t id, GroupPersonalCommonRspMsg&
     GroupBaseData& data = guild.data;
     GainToday(data.dayExp, data.groupExp, donation->rewardGroupExp, rules->maxExpLimitPerDay);
     GainToday(data.daySupplies, data.supplies, donation->rewardGroupSupply, rules->maxSupplyLimitPerDay);
-    RaiseLevel(player.world, data);
+    RaiseLevel(player.world, guild);
     int32_t contribution = donation->rewardContribution;
     if (donation->donateType == MONEY_DONATE)
     {
@@ -141,10 +144,27 @@ void Donate(Player& player, Guild& guild, int32_t id, GroupPersonalCommonRspMsg&
     TellDonations(player, *reply.mutable_groupdonatersp());
 }
 
+GuildOutcome HandOver(const Player& player, Guild& guild, const std::string& heir)
+{
+    if (!guild.Find(heir) || heir == player.id || !MayUse(player, TRANSFER_LEADER_POST))
+    {
+        return GuildOutcome::Refused("您不能转让帮主");
+    }
+    MakeLeader(guild, heir);
+    Note(player.world, guild,
+         {.name = FindPerson(player.world, heir)->name, .logType = LOG_LEADER_TRANSFER, .opName = player.name});
+    TellMembers(player.world, guild);
+    return {.tip = "帮主已转让"};
+}
+
 void AnswerMember(Player& player, const GroupPersonalCommonReqMsg& request, GroupPersonalCommonRspMsg& reply)
 {
     reply.set_reqtype(request.reqtype());
     reply.set_issuccess(true);
+    if (const auto outcome = AnswerSeeker(player, request, reply))
+    {
+        return outcome->WriteTo(reply);
+    }
     Guild* const guild = GuildOf(player);
     if (!guild)
     {
@@ -156,6 +176,8 @@ void AnswerMember(Player& player, const GroupPersonalCommonReqMsg& request, Grou
         return TellRank(player, *guild, reply);
     case OPEN_DONATE_VIEW_TYPE:
         return OfferDonations(player, *guild, *reply.mutable_opendonateviewrsp());
+    case TRANSFER_LEADER_POST_TYPE:
+        return HandOver(player, *guild, request.transferleaderpostreq().memberid()).WriteTo(reply);
     case GROUP_DONATE_TYPE:
         return Donate(player, *guild, request.groupdonatereq().donateid(), reply);
     default:

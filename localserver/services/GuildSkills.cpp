@@ -35,6 +35,13 @@ const char* Research(Player& player, Guild& guild, const GroupSkillLevelCfg& nex
     }
     guild.data.supplies -= next.researchNeedSupply;
     level = next.skillLevel;
+    const auto skills = player.world.tables.Get<GroupSkillCfg>(ConfigMgr::Instance().m_GroupSkillCfg);
+    const auto skill = skills.Find(next.skillId);
+    Note(player.world, guild,
+         {.skillName = skill ? skill->skillName : "",
+          .skillLevel = level,
+          .logType = GROUP_SKILL_REASERCH,
+          .opName = player.name});
     TellMembers(player.world, guild);
     return nullptr;
 }

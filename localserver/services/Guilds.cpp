@@ -7,6 +7,7 @@
 #include "protocol/DataSyn/DataSyn.pb.h"
 #include "protocol/groupproto/groupproto.pb.h"
 #include "tables/ConfigMgr.h"
+#include "tables/Group/GroupCfgHelper.h"
 #include "tables/Group/GroupFunctionCfg.h"
 #include "tables/Group/GroupSkillCfg.h"
 #include "util/GameTypes.h"
@@ -143,6 +144,27 @@ std::vector<Player*> ReadersOf(World& world, const Guild& guild)
     return readers;
 }
 
+void TellApplicants(Player& reader, const Guild& guild)
+{
+    for (const std::string& known : reader.records.Ids(DataSyn::GroupApplyMemberData))
+    {
+        if (std::ranges::find(guild.applicants, known, [](const auto& each) { return each->userId; }) ==
+            guild.applicants.end())
+        {
+            reader.records.Remove(DataSyn::GroupApplyMemberData, known);
+        }
+    }
+    for (const auto& applicant : guild.applicants)
+    {
+        if (Player* const player = FindPerson(reader.world, applicant->userId))
+        {
+            GroupMemberData data = Describe(*player, {});
+            data.applyTime = applicant->time;
+            SetIfNew(reader, DataSyn::GroupApplyMemberData, player->id, data);
+        }
+    }
+}
+
 /// All that there are, since the client offers no others.
 void TellSkills(Player& reader, const Guild& guild)
 {
@@ -178,6 +200,19 @@ void TellHimself(Player& player, const Guild* guild)
     SetField(player, DataSyn::UserGroupAttributeData, "joinTime", member ? member->joinTime : 0);
 }
 
+void TellApplications(Player& player)
+{
+    Json::Array ids;
+    for (const auto& guild : GuildsOf(player.world).guilds)
+    {
+        if (HasApplied(player, *guild))
+        {
+            ids.emplace_back(guild->data.id);
+        }
+    }
+    SetField(player, DataSyn::UserGroupAttributeData, "applyGroupIdList", ids);
+}
+
 void Enter(Player& player, Guild& guild, int32_t post, int64_t joinTime)
 {
     guild.members.push_back(std::make_shared<GuildMember>(GuildMember{player.id, post, joinTime}));
@@ -191,6 +226,12 @@ void Enter(Player& player, Guild& guild, int32_t post, int64_t joinTime)
 GuildMember* Guild::Find(const std::string& userId) const
 {
     const auto found = std::ranges::find(members, userId, [](const auto& member) { return member->userId; });
+    return found == members.end() ? nullptr : found->get();
+}
+
+const GuildMember* Guild::Leader() const
+{
+    const auto found = std::ranges::find(members, LEADER, [](const auto& member) { return member->post; });
     return found == members.end() ? nullptr : found->get();
 }
 
@@ -244,6 +285,17 @@ std::vector<Player*> MembersOf(World& world, const Guild& guild)
     return members;
 }
 
+std::shared_ptr<const GroupBaseCfg> GuildRules(World& world)
+{
+    return world.tables.Get<GroupBaseCfg>(ConfigMgr::Instance().m_GroupBaseCfg).Find(1);
+}
+
+bool IsLedByResident(World& world, const Guild& guild)
+{
+    const GuildMember* const leader = guild.Leader();
+    return !leader || IsResident(*FindPerson(world, leader->userId));
+}
+
 bool MayUse(const Player& player, int32_t function)
 {
     const Guild* const guild = GuildOf(player);
@@ -277,6 +329,7 @@ void TellMembers(World& world, const Guild& guild)
     {
         SetIfNew(*reader, DataSyn::GroupBaseData, reader->id, guild.data);
         TellSkills(*reader, guild);
+        TellApplicants(*reader, guild);
         for (const std::string& known : reader->records.Ids(DataSyn::GroupMemberData))
         {
             if (!guild.Find(known))
@@ -297,6 +350,10 @@ void TellMembers(World& world, const Guild& guild)
 void Join(Player& player, Guild& guild, int32_t post)
 {
     Leave(player);
+    for (const auto& other : GuildsOf(player.world).guilds)
+    {
+        EndApplication(player, *other);
+    }
     Enter(player, guild, post, player.world.clock.Now());
 }
 
@@ -331,6 +388,58 @@ void Leave(Player& player)
         (*std::ranges::min_element(guild->members, {}, [](const auto& member) { return member->post; }))->post = LEADER;
     }
     TellMembers(player.world, *guild);
+}
+
+void MakeLeader(Guild& guild, const std::string& userId)
+{
+    for (const auto& member : guild.members)
+    {
+        member->post = member->userId == userId ? LEADER : member->post == LEADER ? ASSISTANT_LEADER : member->post;
+    }
+}
+
+bool IsFull(World& world, const Guild& guild)
+{
+    const auto level =
+        world.tables.Get<GroupLevelCfg>(ConfigMgr::Instance().m_GroupLevelCfg).Find(guild.data.groupLevel);
+    return level && static_cast<int32_t>(guild.members.size()) >= level->maxMemberLimit;
+}
+
+bool HasApplied(const Player& player, const Guild& guild)
+{
+    return std::ranges::any_of(guild.applicants, [&player](const auto& each) { return each->userId == player.id; });
+}
+
+void Apply(Player& player, Guild& guild)
+{
+    guild.applicants.push_back(std::make_shared<GuildApplicant>(GuildApplicant{player.id, player.world.clock.Now()}));
+    TellApplications(player);
+    TellMembers(player.world, guild);
+}
+
+void Accept(Player& player, Guild& guild)
+{
+    Join(player, guild, MEMBER);
+    Note(player.world, guild, {.name = player.name, .logType = NEW_JOIN_GROUP});
+}
+
+void EndApplication(Player& player, Guild& guild)
+{
+    if (std::erase_if(guild.applicants, [&player](const auto& each) { return each->userId == player.id; }) > 0)
+    {
+        TellApplications(player);
+        TellMembers(player.world, guild);
+    }
+}
+
+void Note(World& world, Guild& guild, GroupLogData line)
+{
+    line.time = world.clock.Now();
+    guild.log.push_back(std::make_shared<GroupLogData>(std::move(line)));
+    if (guild.log.size() > static_cast<size_t>(GuildRules(world)->groupLogCacheSize))
+    {
+        guild.log.erase(guild.log.begin());
+    }
 }
 
 namespace
@@ -373,17 +482,27 @@ void BeginAsPlayer(Player& player)
     {
         return TellHimself(player, nullptr);
     }
-    const auto leader = std::ranges::find(guild->members, LEADER, [](const auto& member) { return member->post; });
-    const bool isLed = leader != guild->members.end();
-    if (isLed && !IsResident(*FindPerson(player.world, (*leader)->userId)))
+    const bool isLedByPlayer = !IsLedByResident(player.world, *guild);
+    BeginIn(*guild, player, MEMBER);
+    if (!isLedByPlayer)
     {
-        return BeginIn(*guild, player, MEMBER);
+        MakeLeader(*guild, player.id);
+        TellMembers(player.world, *guild);
     }
-    if (isLed)
+}
+
+/// "* guild": back to the first guild, as its leader.
+void TakeBack(Player& player, const Words&)
+{
+    Guild* const first = FindGuild(player.world, "1001");
+    if (!first)
     {
-        (*leader)->post = ASSISTANT_LEADER;
+        throw Refusal{404, "that guild has ended"};
     }
-    BeginIn(*guild, player, LEADER);
+    Leave(player);
+    BeginIn(*first, player, MEMBER);
+    MakeLeader(*first, player.id);
+    TellMembers(player.world, *first);
 }
 
 void Begin(Player& player)
@@ -397,18 +516,72 @@ void Begin(Player& player)
 
 // --- what happens meanwhile
 
+void EndDismissedGuilds(World& world)
+{
+    const int64_t last = world.clock.Now() - int64_t{1000} * GuildRules(world)->dismissCoolingTime;
+    const std::vector<std::shared_ptr<Guild>> guilds = GuildsOf(world).guilds;
+    for (const auto& guild : guilds)
+    {
+        if (guild->data.dismissTime > 0 && guild->data.dismissTime <= last)
+        {
+            for (Player* const member : MembersOf(world, *guild))
+            {
+                Leave(*member);
+            }
+        }
+    }
+}
+
+/// Each day two residents without a guild want to join a player's.
+void SendApplicants(const Player& leader, Guild& guild)
+{
+    if (std::exchange(guild.lastApplication, leader.world.clock.Today()) == leader.world.clock.Today())
+    {
+        return;
+    }
+    int32_t count = 0;
+    for (Player* const other : PeopleAround(leader))
+    {
+        if (IsResident(*other) && !GuildOf(*other) && !HasApplied(*other, guild) && count < 2)
+        {
+            Apply(*other, guild);
+            ++count;
+        }
+    }
+}
+
+/// A skill that he can study, and players who want to join his guild.
+void LightGuildPoints(Player& player, const Guild* guild)
+{
+    const auto own = player.records.Get<UserGroupData>(DataSyn::UserGroupAttributeData, player.id);
+    const auto canStudy = [&](const auto& skill)
+    {
+        const auto studied = own.studySkill.find(skill.first);
+        return skill.second > (studied == own.studySkill.end() ? 0 : studied->second->level);
+    };
+    player.SetRedPoint(131, guild && std::ranges::any_of(guild->skills, canStudy));
+    player.SetRedPoint(133, guild && !guild->applicants.empty() && MayUse(player, MEMBER_RECEIVE));
+}
+
 /// Members see each other as they are now. Only players change without one of the functions above.
 void Follow(Player& player)
 {
     player.states.Get<GuildLife>().lastSeen = player.world.clock.Now();
-    if (const Guild* const guild = GuildOf(player))
+    EndDismissedGuilds(player.world);
+    Guild* const guild = GuildOf(player);
+    if (guild)
     {
+        if (guild->Find(player.id)->post == LEADER)
+        {
+            SendApplicants(player, *guild);
+        }
         const std::vector<Player*> players = ReadersOf(player.world, *guild);
         for (Player* const member : players)
         {
             TellOf(*member, *guild->Find(member->id), players);
         }
     }
+    LightGuildPoints(player, guild);
 }
 
 void CountContribution(Player& player, const Deed& deed)
@@ -444,6 +617,8 @@ void AddGuilds(Services& services)
     services.syncForms[DataSyn::GroupMemberData] = SyncForm::ListAtLogin;
     services.syncForms[DataSyn::GroupApplyMemberData] = SyncForm::ListAtLogin;
     services.syncForms[DataSyn::GroupResearchSkill] = SyncForm::ListAtLogin;
+    services.syncForms[DataSyn::GroupLog] = SyncForm::AlwaysAsList;
+    services.chatLines["guild"] = TakeBack;
     services.forEveryPlayer.push_back(Begin);
     services.onNewDay.push_back(BeginGuildDay);
     services.onDeed.push_back(CountContribution);

@@ -151,10 +151,7 @@ int32_t GroupCfgHelper::getNextValidateType(int32_t validateType, bool isRising)
     return GroupBaseCfgHelper::Instance().GetNextValidateType(validateType, isRising);
 }
 
-namespace
-{
-
-std::pair<eSpecialItemId, int32_t> ReadPrice(const std::string& cell)
+std::pair<eSpecialItemId, int32_t> GroupCfgHelper::ReadPrice(const std::string& cell)
 {
     const std::vector<std::string> price = StringUtils::Split(cell, '_');
     if (price.size() < 2)
@@ -163,8 +160,6 @@ std::pair<eSpecialItemId, int32_t> ReadPrice(const std::string& cell)
     }
     return {static_cast<eSpecialItemId>(ParseInt(price[0])), ParseInt(price[1])};
 }
-
-} // namespace
 
 std::pair<eSpecialItemId, int32_t> GroupCfgHelper::consumeInfo() const
 {

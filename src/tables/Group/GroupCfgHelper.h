@@ -120,6 +120,8 @@ public:
     int32_t getNextValidateType(int32_t validateType, bool isRising) const;
     /// What it costs to found a guild.
     std::pair<eSpecialItemId, int32_t> consumeInfo() const;
+    /// "2_500"
+    static std::pair<eSpecialItemId, int32_t> ReadPrice(const std::string& cell);
     /// What another name costs.
     std::pair<eSpecialItemId, int32_t> renameInfo() const;
 };
