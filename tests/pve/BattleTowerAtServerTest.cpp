@@ -14,6 +14,8 @@
 #include "pve/battletower/BattleTowerMainViewLogic.h"
 #include "pve/battletower/BattleTowerSweepLogic.h"
 #include "pve/battletower/NetMsg_BattleTower.h"
+#include "pve/battletower/UIBattleTowerMainView.h"
+#include "pve/hub/PVEEntryLogic.h"
 #include "support/BattleDriver.h"
 #include "support/Hex.h"
 #include "support/ReplacedMethods.h"
@@ -77,6 +79,19 @@ protected:
         NetMsg_BattleTower::ReqChanllengeViewData(count);
         NetMsg_BattleTower::ReqLuckViewData(count);
         StepUntil([&] { return answers == 3; });
+    }
+
+    /// While a request is on its way the player can touch nothing.
+    static void WaitForReplies()
+    {
+        StepUntil([] { return !UiDriver::IsShown("UI_Waiting"); });
+    }
+    static void OpenTower()
+    {
+        Logic::ShowBattleTowerMainView();
+        StepUntil([] { return UiDriver::IsShown("UI_BattleTowerMain"); });
+        StepFor(0.5f);
+        WaitForReplies();
     }
 
     /// What the tower's server was asked since the last call.
@@ -405,6 +420,100 @@ TEST_F(BattleTowerAtServerTest, PagesOfFriendsAreAskedForOneAtATime)
     Logic::RequestFriends(2);
     StepUntil([] { return Data().LastFriendRankPageIndex() == 2; });
     log.Clear(); // of the refusal
+}
+
+TEST_F(BattleTowerAtServerTest, ButtonsLeadThroughTheTower)
+{
+    WinGroup(1);
+    const auto click = [](const std::string& button, const std::string& opened)
+    {
+        WaitForReplies();
+        UiDriver::Click(button);
+        StepUntil([&] { return UiDriver::IsShown(opened); });
+        StepFor(0.6f);
+        Picture("tower-" + opened);
+    };
+    OpenTower();
+
+    click("UI_BattleTowerMain/BaoXiang", "UI_BattleTowerChest");
+    click("Chest_1/BaoXiang", "UI_RewardInfo");
+    StepFor(3); // it comes in
+    click("UI_RewardInfo/BtnReward", "UI_BattleTowerChest");
+    EXPECT_EQ(UiDriver::Text("Chest_1/Label"), "0");
+    click("UI_BattleTowerChest/TipBtn", "UI_BattleTowerChestDesc");
+    click("UI_BattleTowerChestDesc/Back", "UI_BattleTowerChest");
+    click("UI_BattleTowerChest/FanHui", "UI_BattleTowerMain");
+    click("UI_BattleTowerMain/ZuoBian_1/BackBtn3", "UI_BattleTowerTip");
+    click("UI_BattleTowerTip/offset/Button", "UI_BattleTowerMain");
+
+    click("UI_BattleTowerMain/ZuoBian_1/BackBtn1", "UI_BattleTowerFriend");
+    EXPECT_EQ(UiDriver::Text("UI_BattleTowerFriend/Label1"), "10");
+    Requests();
+    click("UI_BattleTowerFriend/BackBtn", "UI_BattleTowerMain");
+    EXPECT_THAT(WaitForRequests(1), ElementsAre("08 01"));
+    EXPECT_EQ(Data().LastFriendRankPageIndex(), 0) << "next time the list begins anew";
+
+    click("UI_BattleTowerMain/JinRu/BackBtn1", "UI_BattleTowerMainInto");
+    click("UI_BattleTowerMainInto/ZuoBian_2/GongLue", "UI_BattleTowerStrategy");
+    click("UI_BattleTowerStrategy/Back", "UI_BattleTowerMainInto");
+    click("UI_BattleTowerMainInto/ReturnBtn", "UI_BattleTowerMain");
+    EXPECT_TRUE(PVEEntryLogic::Known().empty());
+    WaitForReplies();
+    UiDriver::Click("UI_BattleTowerMain/ReturnBtn");
+    StepUntil([] { return !PVEEntryLogic::Known().empty(); }); // the hub lies behind it
+}
+
+TEST_F(BattleTowerAtServerTest, TheWindowsComeBackAfterAFight)
+{
+    OpenTower();
+    Logic::ShowChallengeView();
+    StepFor(0.5f);
+    WinGroup(1);
+    StepFor(2);
+    WaitForReplies();
+    EXPECT_EQ(UiDriver::Text("UI_BattleTowerMainInto/ShouCi/Label"), "第4层至第6层");
+    EXPECT_FALSE(Data().isLastFightWin()) << "its effect was shown";
+    UiDriver::Click("UI_BattleTowerMainInto/BtnContainer/BattleBtn");
+    StepFor(0.5f);
+    EXPECT_TRUE(UiDriver::IsShown("SingleTeamOperate/FuncKey"));
+}
+
+TEST_F(BattleTowerAtServerTest, WhoWasAwayDuringASweepSeesItsRewards)
+{
+    WinGroup(1);
+    Logic::ResetLogic(false);
+    StepUntil([] { return Data().MinFloor() == 1; });
+    BattleTowerSweepLogic::RaidLogic();
+    StepUntil([] { return MainView().sweeplefttotaltime() > 0; });
+    server.Run([](LocalServer::World& world) { world.clock.Set(world.clock.Now() + 3'600'000); });
+    Logic::ShowBattleTowerMainView();
+    StepUntil([] { return UiDriver::IsShown("UI_RewardInfo"); });
+    StepFor(3.5f);
+    Picture("battletower-rewards");
+    WaitForReplies();
+    UiDriver::Click("UI_RewardInfo/BtnReward");
+    StepFor(0.5f);
+    EXPECT_FALSE(UiDriver::IsShown("UI_RewardInfo"));
+}
+
+TEST_F(BattleTowerAtServerTest, TheMainWindowHearsOfMoreResets)
+{
+    OpenTower();
+    const int32_t resets = MainView().leftresettimes();
+    Requests();
+    AtServer([](LocalServer::Player& player) { player.SetVip(10); });
+    StepUntil([&] { return MainView().leftresettimes() == resets + 1; });
+    EXPECT_THAT(Requests(), ElementsAre("08 01"));
+    AtServer([](LocalServer::Player& player) { player.SetVip(8); });
+    StepUntil([] { return Player().Vip() == 8; });
+    StepFor(0.2f);
+    EXPECT_THAT(Requests(), IsEmpty());
+
+    UIBattleTowerMainView::Close();
+    AtServer([](LocalServer::Player& player) { player.SetVip(11); });
+    StepUntil([] { return Player().Vip() == 11; });
+    StepFor(0.2f);
+    EXPECT_THAT(Requests(), IsEmpty()) << "nobody looks";
 }
 
 TEST_F(BattleTowerAtServerTest, AFightWithoutAStartLeadsBackToTheCity)
