@@ -1,6 +1,8 @@
 // The lists of the daily trials, from the server's answer to the frame that lays them out: under 20 ms.
 
 #include "campaign/CopyCfg.h"
+#include "core/AssetManager.h"
+#include "engine/assets/Assets.h"
 #include "protocol/CopyTrialService/CopyTrialService.pb.h"
 #include "pve/trials/PVETrialLogic.h"
 #include "pve/trials/PVETrialScLogic.h"
@@ -42,7 +44,10 @@ void OpenList(benchmark::State& state, ViewID view, std::initializer_list<int32_
     for (auto _ : state)
     {
         state.PauseTiming();
-        UIManager::Instance().DestroyView(view); // the first opening takes longest
+        UIManager::Instance().DestroyView(view); // the first opening takes longest, with template and pictures
+        PlayerBeforeTheTrials::Step();
+        AssetManager::RecycleMemory();
+        engine::Assets::Sweep();
         PlayerBeforeTheTrials::Step();
         state.ResumeTiming();
         show(records);

@@ -1,12 +1,12 @@
 #include "pve/trials/UIPVETrialView.h"
 
 #include "campaign/CopyCfg.h"
-#include "engine/render/Texture.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Pictures.h"
 #include "pve/trials/PVETrialLogic.h"
 #include "tables/AppReview/AppReview.h"
 #include "tables/pve/CopyInfoCfgHelper.h"
+#include "ui/GameUtil.h"
 
 using CONFIG_AppReview::AppReview;
 
@@ -56,6 +56,6 @@ void UIPVETrialView::ShowBackground(int32_t number)
     const auto& pictures = Find<MyTextureContainer>("offset/Container_Texture/BgTexture")->frames;
     if (number >= 0 && number < std::ssize(pictures))
     {
-        picture->SetMainTexture(pictures[number].Get());
+        GameUtil::SetTextureAndAlphaMask(picture, pictures[number]);
     }
 }

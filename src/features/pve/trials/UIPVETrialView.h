@@ -1,23 +1,18 @@
 #pragma once
 
-#include "engine/base/Object.h"
 #include "pve/trials/TrialListView.h"
 
 #include <cstdint>
+#include <string>
 #include <vector>
 
-namespace engine
-{
-class Texture;
-}
-
-/// The pictures that a widget can show, by number.
+/// The pictures that a widget can show, by number. Each is loaded when it is to be seen.
 class MyTextureContainer : public engine::Component
 {
     COMPONENT(MyTextureContainer, engine::Component)
 
 public:
-    std::vector<engine::Ref<engine::Texture>> frames;
+    std::vector<std::string> frames; // their paths
 };
 
 /// The five difficulties of the trial copy or of the fortune copy. PVETrialLogic leads through it.
