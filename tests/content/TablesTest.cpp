@@ -36,6 +36,7 @@
 #include "growth/career/CareerTables.h"
 #include "growth/souls/CommonSoulLogic.h"
 #include "growth/spirits/SpriteAttachTables.h"
+#include "guild/dungeon/GroupCopyTables.h"
 #include "hero/HeroTables.h"
 #include "hero/ModelSettingCfg.h"
 #include "hero/RoleUpgradeCfg.h"
@@ -196,6 +197,9 @@ const HelperTable HelperTables[] = {
     {"Assets/Config/worldBoss/WBSettingCfg.csv", RecordTypeOf<WBSettingCfg>()},
     {"Assets/Config/fresherActivity/FresherActivityCfg.csv", RecordTypeOf<FrshActCfg>()},
     {"Assets/Config/fresherActivity/FresherActivityFinalRewardCfg.csv", RecordTypeOf<FrshActFinalRewardCfg>()},
+    {"Assets/Config/GroupCopy/GroupCopyDonateCfg.csv", RecordTypeOf<GroupCopyDonateCfg>()},
+    {"Assets/Config/GroupCopy/GroupCopyLevelCfg.csv", RecordTypeOf<GroupCopyLevelCfg>()},
+    {"Assets/Config/GroupCopy/GroupCopyMapCfg.csv", RecordTypeOf<GroupCopyMapCfg>()},
     {"Assets/Config/GroupSecret/GroupSecretResourceCfg.csv", RecordTypeOf<GroupSecretResourceCfg>()},
     {"Assets/Config/ranking/ranking.csv", RecordTypeOf<RankingCfg>()},
     {"Assets/Config/roleUpgrade/roleUpgrade.csv", RecordTypeOf<RoleUpgradeCfg>()},

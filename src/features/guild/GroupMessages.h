@@ -26,15 +26,16 @@ public:
     {
         Request request;
         request.set_reqtype(reqType);
-        request.set_version(GroupDataVersion::getVersionAsJson());
+        request.set_version(TSelf::KnownVersions());
         return request;
     }
 
     /// The call comes when it was done, with the changed records there. A refusal is told to the player, and so is a
     /// success that nobody waits for.
-    static void Send(const Request& request, std::function<void(const Reply&)> success = {},
+    static void Send(Request request, std::function<void(const Reply&)> success = {},
                      RequestSender::FailCallback failure = {})
     {
+        TSelf::BeforeSending(request);
         const auto receive = [success = std::move(success)](const std::shared_ptr<Reply>& reply)
         {
             if (reply && reply->issuccess() && success)
@@ -46,11 +47,11 @@ public:
                 UIMsgTips::Show(reply->tipmsg());
             }
         };
-        RequestSender::SendMessage<Reply>(TSelf::command, request, receive, std::move(failure));
+        RequestSender::SendMessage<Reply>(TSelf::command, request, receive, std::move(failure), TSelf::isInBackground);
     }
-    static void Send(const Request& request, std::function<void()> success)
+    static void Send(Request request, std::function<void()> success)
     {
-        Send(request,
+        Send(std::move(request),
              [success = std::move(success)](const Reply&)
              {
                  if (success)
@@ -59,4 +60,9 @@ public:
                  }
              });
     }
+
+    // What a service may have of its own.
+    static std::string KnownVersions() { return GroupDataVersion::getVersionAsJson(); }
+    static void BeforeSending(Request& /*request*/) {}
+    static constexpr bool isInBackground = false; // without the waiting mask
 };

@@ -1,3 +1,9 @@
 #include "guild/dungeon/GuildDungeonWiring.h"
 
-void WireGuildDungeon() {}
+#include "core/CoreHooks.h"
+#include "guild/dungeon/NetMsg_GroupCopy.h"
+
+void WireGuildDungeon()
+{
+    CoreHooks::Instance().loginRegistrations.push_back({"NetMsg_GroupCopyCmd", NetMsg_GroupCopyCmd::init});
+}
