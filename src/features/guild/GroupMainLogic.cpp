@@ -11,10 +11,11 @@
 #include "guild/GroupMemberDataHolder.h"
 #include "guild/GroupMemberListLogic.h"
 #include "guild/GroupRankLogic.h"
+#include "guild/GroupSettingLogic.h"
 #include "guild/GroupSkillLogic.h"
-#include "guild/GuildHooks.h"
 #include "guild/NetMsg_GroupBase.h"
 #include "guild/NetMsg_GroupPersonal.h"
+#include "maincity/FeatureHooks.h"
 #include "playerdata/OpenLevelLimitHelper.h"
 #include "playerdata/UserGroupDataHolder.h"
 #include "protocol/groupproto/groupproto.pb.h"
@@ -172,7 +173,7 @@ void GroupMainLogic::ManageHandler()
         UIMsgTips::ShowText(CodeChineseHelper::Text("656"));
         return;
     }
-    GuildHooks::Instance().showSettings();
+    GroupSettingLogic::show();
 }
 
 void GroupMainLogic::MemberCheckHandler()

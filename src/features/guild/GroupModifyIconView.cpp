@@ -4,8 +4,8 @@
 #include "engine/ui/Layout.h"
 #include "engine/ui/Pictures.h"
 #include "guild/GroupMainLogic.h"
+#include "guild/GroupSettingLogic.h"
 #include "guild/GroupUtil.h"
-#include "guild/GuildHooks.h"
 #include "tables/Group/GroupIconCfg.h"
 #include "ui/UIPoolManager.h"
 #include "ui/UITableExtension.h"
@@ -18,11 +18,11 @@ void GroupModifyIconLogic::InitCreateIconSelectReactiveEvt(GroupModifyIconView& 
     view.IconClicked.Subscribe(
         [](const std::string& iconId)
         {
-            GuildHooks::Instance().changeIconInSettings(iconId);
+            GroupSettingLogic::ChangeGroupIcon(iconId);
             GroupCreationLogic::setCreateIcon(iconId);
             GroupModifyIconView::Close();
             GroupMainLogic::fireDataUpdate();
-            GuildHooks::Instance().redrawSettings();
+            GroupSettingLogic::fireDataUpdate();
             GroupCreationLogic::fireDataUpdate();
         });
 }

@@ -4,7 +4,7 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/TextInput.h"
 #include "guild/GroupMainLogic.h"
-#include "guild/GuildHooks.h"
+#include "guild/GroupSettingLogic.h"
 #include "guild/NetMsg_GroupBase.h"
 #include "protocol/groupproto/groupproto.pb.h"
 #include "tables/CodeChinese/CodeChineseHelper.h"
@@ -39,7 +39,7 @@ void GroupModifyNameLogic::reqGroupNameModify(const GroupModifyNameView& view)
                                UIMsgTips::ShowText(reply.tipmsg());
                                GroupCreationLogic::setCreateName(name);
                                GroupMainLogic::fireDataUpdate();
-                               GuildHooks::Instance().redrawSettings();
+                               GroupSettingLogic::fireDataUpdate();
                                GroupModifyNameView::Close();
                            });
 }

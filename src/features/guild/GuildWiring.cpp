@@ -8,6 +8,7 @@
 #include "guild/GroupModifyIconView.h"
 #include "guild/GroupModifyNameView.h"
 #include "guild/GroupRankView.h"
+#include "guild/GroupSettingView.h"
 #include "guild/GroupSkillItemHolder.h"
 #include "guild/GroupSkillView.h"
 #include "guild/NetMsg_GroupBase.h"
@@ -30,6 +31,7 @@ void WireGuild()
     views.Add<GroupMainView>();
     views.Add<GroupDonateView>();
     views.Add<GroupMemberListView>();
+    views.Add<GroupSettingView>();
     views.Add<GroupSkillView>();
     views.Add<GroupCreationView>();
     views.Add<GroupModifyNameView>();
