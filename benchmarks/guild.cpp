@@ -1,0 +1,102 @@
+// A guild of fifty. Its hall, its management and the list of its members open in under 20 ms, with the frame that lays
+// them out. While a mail cools down, the management is drawn again each second, in under 2 ms.
+
+#include "engine/scene/SceneObject.h"
+#include "guild/GroupMainView.h"
+#include "guild/GroupMemberListLogic.h"
+#include "guild/GroupSettingLogic.h"
+#include "support/PlayerTest.h"
+#include "ui/ListView.h"
+
+#include <benchmark/benchmark.h>
+
+namespace
+{
+
+class GuildOfFifty : public PlayerTest
+{
+public:
+    GuildOfFifty()
+    {
+        Sync({{DataSyn::USER_DATA, R"({"userId":"me","vip":10})"},
+              Base("me", 100001, 90, 7),
+              {DataSyn::GroupBaseData, R"({"id":"1001","groupName":"昆仑","groupLevel":5,"iconId":"1"})"},
+              {DataSyn::UserGroupAttributeData, R"({"groupId":"1001","groupName":"昆仑"})"}});
+        for (int32_t number = 0; number < 50; ++number)
+        {
+            Sync({{DataSyn::GroupMemberData,
+                   fmt::format(R"({{"id":"{0}","userId":"{0}","name":"云中子{1}","post":{2},"level":60,"vipLevel":3,)"
+                               R"("headId":"head_1_1","headbox":"headbox_1","templateId":"100001_3"}})",
+                               number == 0 ? "me" : std::to_string(number), number, number == 0 ? 1 : 4)}});
+        }
+    }
+    void TestBody() override {}
+    using PlayerTest::Step;
+};
+
+/// What isn't shown costs nothing, and would look fast.
+void ExpectRows(benchmark::State& state, const char* list)
+{
+    const auto* const object = engine::SceneObject::Find(list);
+    if (!object || object->Get<ListView>()->ShownCells().size() < 3)
+    {
+        state.SkipWithError("there are no rows");
+    }
+}
+
+template <class Open>
+void Measure(benchmark::State& state, ViewID view, Open open)
+{
+    for (auto _ : state)
+    {
+        state.PauseTiming();
+        UIManager::Instance().DestroyView(view); // the first opening takes longest
+        GuildOfFifty::Step();
+        state.ResumeTiming();
+        open();
+        GuildOfFifty::Step();
+    }
+}
+
+} // namespace
+
+static void OpenTheHall(benchmark::State& state)
+{
+    const GuildOfFifty guild;
+    const FRP::EventStream<GroupMainViewData> hall;
+    Measure(state, ViewID::GroupMainView, [&hall] { GroupMainView::Show(hall); });
+}
+BENCHMARK(OpenTheHall)->Unit(benchmark::kMillisecond);
+
+static void OpenTheMembers(benchmark::State& state)
+{
+    const GuildOfFifty guild;
+    Measure(state, ViewID::UI_GuildMemberView, GroupMemberListLogic::Show);
+    ExpectRows(state, "UI_GuildMember/offset/Scroll View");
+}
+BENCHMARK(OpenTheMembers)->Unit(benchmark::kMillisecond);
+
+static void OpenTheManagement(benchmark::State& state)
+{
+    const GuildOfFifty guild;
+    GroupSettingLogic::ToggleSettingViewTab(SettingTab::Manage);
+    Measure(state, ViewID::GuildSettingView, GroupSettingLogic::show);
+    ExpectRows(state, "UI_GuildSetting/offset/manageGO/Scroll View");
+}
+BENCHMARK(OpenTheManagement)->Unit(benchmark::kMillisecond);
+
+static void RedrawTheManagement(benchmark::State& state)
+{
+    const GuildOfFifty guild;
+    GroupSettingLogic::ToggleSettingViewTab(SettingTab::Manage);
+    GroupSettingLogic::show();
+    GuildOfFifty::Step();
+    for (auto _ : state)
+    {
+        GroupSettingLogic::fireDataUpdate();
+    }
+    ExpectRows(state, "UI_GuildSetting/offset/manageGO/Scroll View");
+}
+BENCHMARK(RedrawTheManagement)->Unit(benchmark::kMillisecond);
+
+BENCHMARK_MAIN();
