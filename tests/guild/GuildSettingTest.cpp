@@ -1,12 +1,9 @@
-#include "engine/ui/Label.h"
 #include "guild/GroupMemberDataHolder.h"
 #include "guild/GroupSettingLogic.h"
 #include "guild/GuildTest.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
 #include "protocol/groupproto/groupproto.pb.h"
 #include "tables/Group/GroupCfgHelper.h"
-#include "ui/ListView.h"
-#include "ui/UIUtility.h"
 #include "util/TimeUtil.h"
 
 using UiDriver::Click;
@@ -50,25 +47,13 @@ protected:
     static std::string Rows()
     {
         std::string rows;
-        for (const auto& cell : UiDriver::Find("manageGO/Scroll View")->Get<ListView>()->ShownCells())
+        for (int32_t row = 0; IsShown(Row(row)); ++row)
         {
-            const bool isChosen = UIUtility::Find(*cell->Content(), "Target")->IsActive();
-            rows += UIUtility::Find<engine::Label>(*cell->Content(), "NameLb")->Text() + (isChosen ? "! " : " ");
+            rows += Text(Row(row) + "/NameLb") + (IsShown(Row(row) + "/Target") ? "! " : " ");
         }
         return rows;
     }
-    static void Choose(const std::string& name)
-    {
-        for (const auto& cell : UiDriver::Find("manageGO/Scroll View")->Get<ListView>()->ShownCells())
-        {
-            if (UIUtility::Find<engine::Label>(*cell->Content(), "NameLb")->Text() == name)
-            {
-                Click(*cell->Content());
-                return;
-            }
-        }
-        ADD_FAILURE() << name;
-    }
+    static std::string Row(int32_t row) { return "manageGO/Scroll View/ContentView/Member_" + std::to_string(row); }
     static std::string Functions()
     {
         std::string shown;
@@ -98,7 +83,7 @@ TEST_F(GuildSettingTest, WhatIsDoneConcernsTheMarkedMember)
 {
     OpenTab("guanli");
     EXPECT_EQ(Rows(), me + "! u2 u3 ");
-    Choose("u2");
+    Click(Row(1));
     EXPECT_EQ(Rows(), me + " u2! u3 ");
     Picture("GuildSettingMembers");
     Sync({Member("u2", 4)}); // who has changed comes last
@@ -146,7 +131,7 @@ TEST_F(GuildSettingTest, PostsDecideWhatCanBeDone)
         {2, 3, "Guanyuan Quxiao "},
         {3, 4, ""},
     };
-    Choose("u2");
+    Click(Row(1));
     for (const auto& [own, others, functions] : cases)
     {
         Sync({Member(me, own), Member("u2", others)});
@@ -225,21 +210,20 @@ TEST_F(GuildSettingTest, ApplicantsAreAnsweredOneByOneOrAllAtOnce)
     OpenTab("shenqing");
     Picture("GuildSettingApplicants");
     EXPECT_EQ(Text("applyGO/Label4/Label"), "3/30");
-    const auto row = UiDriver::Find("applyGO/applyScrollView")->Get<ListView>()->ShownCells().front();
     const struct
     {
         const char* button;
         bool asks;
         const char* sent;
     } cases[] = {
-        {"JieShou", false, "08 09 1a 06 08 01 12 02 75 35"},
-        {"QuXiao", false, "08 09 1a 06 08 00 12 02 75 35"},
+        {"Member_0/JieShou", false, "08 09 1a 06 08 01 12 02 75 35"},
+        {"Member_0/QuXiao", false, "08 09 1a 06 08 00 12 02 75 35"},
         {"applyGO/AnNiu/accept", true, "08 09 1a 02 08 01"},
         {"applyGO/AnNiu/reject", true, "08 09 1a 02 08 00"},
     };
     for (const auto& [button, asks, sent] : cases)
     {
-        asks ? Click(button) : Click(*UIUtility::Find(*row->Content(), button));
+        Click(button);
         if (asks)
         {
             Confirm();

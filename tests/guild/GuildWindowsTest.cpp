@@ -1,12 +1,9 @@
-#include "engine/ui/Label.h"
 #include "guild/GroupDonateLogic.h"
 #include "guild/GroupMemberDataHolder.h"
 #include "guild/GroupMemberListLogic.h"
 #include "guild/GroupSkillLogic.h"
 #include "guild/GuildTest.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
-#include "ui/ListView.h"
-#include "ui/UIUtility.h"
 
 using UiDriver::Click;
 using UiDriver::IsShown;
@@ -91,10 +88,8 @@ TEST_F(GuildTest, MembersOpenEachOthersCards)
     EXPECT_FALSE(IsShown("UI_ChatRoleInfo"));
 
     // Whoever has changed comes last: that is the player.
-    const auto& rows = UiDriver::Find("UI_GuildMember/offset/Scroll View")->Get<ListView>()->ShownCells();
-    ASSERT_GT(rows.size(), 3);
-    const std::string name = UIUtility::Find<engine::Label>(*rows[1]->Content(), "Label")->Text();
-    Click(*rows[1]->Content());
+    const std::string name = Text("UI_GuildMember/offset/Scroll View/ContentView/Member_1/Label");
+    Click("UI_GuildMember/offset/Scroll View/ContentView/Member_1");
     StepFor(0.5f);
     EXPECT_EQ(Text("UI_ChatRoleInfo/offset/Info/Name"), name);
 }

@@ -266,6 +266,7 @@ void GroupSettingView::FillMember(SceneObject& row, const MemberRows::Member& me
 void GroupSettingView::ShowFunctions() const
 {
     const auto member = ChosenMember();
+    Find<Label>("offset/manageGO/Chosen")->SetText(member ? Label::Escape(member->name) : "");
     const bool hasPost = !member || member->post != groupproto::MEMBER;
     for (const auto& each : MemberFunctions)
     {

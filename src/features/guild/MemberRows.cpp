@@ -25,6 +25,7 @@ std::shared_ptr<Cell> MemberRows::CellForRow(ListView& list, int32_t row)
     auto cell = list.GetCell("member", [this] { return UIPoolManager::Instance().GetUITemplate(m_rowTemplate); });
     if (cell)
     {
+        cell->Content()->SetName("Member_" + std::to_string(row));
         m_fill(*cell->Content(), m_members[row]);
     }
     return cell;
