@@ -87,6 +87,24 @@ void SendAndShow(const typename Service::Request& request, std::function<void()>
                   });
 }
 
+/// The call writes whom it concerns into the request.
+template <class Service, class Fill>
+void AskAndCommand(const char* question, const GroupSettingLogic::Member& member, groupproto::RequestType type,
+                   Fill fill)
+{
+    if (!member)
+    {
+        return;
+    }
+    AskByKey(question,
+             [member, type, fill]
+             {
+                 auto request = Service::getCommonReqMsg(type);
+                 fill(request, member->userId);
+                 SendAndShow<Service>(request);
+             });
+}
+
 } // namespace
 
 void GroupSettingLogic::show()
@@ -109,6 +127,7 @@ void GroupSettingLogic::show()
 void GroupSettingLogic::InitSettingReactiveEvt(GroupSettingView& view)
 {
     SCRIPT_OVERRIDE("GroupSettingLogic", "InitSettingReactiveEvt", &view);
+    view.FollowClicks();
 }
 
 void GroupSettingLogic::fireDataUpdate()
@@ -202,17 +221,23 @@ void GroupSettingLogic::ClickDissovleBtnEvent()
 
 void GroupSettingLogic::TransferLeaderHandler(const Member& member)
 {
-    if (!member)
-    {
-        return;
-    }
-    AskByKey("GROUP_TRANSFER_LEADER_SURE",
-             [member]
-             {
-                 auto request = NetMsg_GroupPersonal::getCommonReqMsg(groupproto::TRANSFER_LEADER_POST_TYPE);
-                 request.mutable_transferleaderpostreq()->set_memberid(member->userId);
-                 SendAndShow<NetMsg_GroupPersonal>(request);
-             });
+    AskAndCommand<NetMsg_GroupPersonal>("GROUP_TRANSFER_LEADER_SURE", member, groupproto::TRANSFER_LEADER_POST_TYPE,
+                                        [](auto& request, const std::string& id)
+                                        { request.mutable_transferleaderpostreq()->set_memberid(id); });
+}
+
+void GroupSettingLogic::CancelNominateHandler(const Member& member)
+{
+    AskAndCommand<NetMsg_GroupMember>("GROUP_CANCEL_NOMINATE", member, groupproto::CANCEL_NOMINATE_TYPE,
+                                      [](auto& request, const std::string& id)
+                                      { request.mutable_groupcancelnominatepostreq()->set_memberid(id); });
+}
+
+void GroupSettingLogic::kickOffHandler(const Member& member)
+{
+    AskAndCommand<NetMsg_GroupMember>("GROUP_KICK_OFF_SURE", member, groupproto::KICK_MEMBER_TYPE,
+                                      [](auto& request, const std::string& id)
+                                      { request.mutable_kickmemberreq()->set_memberid(id); });
 }
 
 void GroupSettingLogic::AssistantLeaderHandler(const Member& member)
@@ -242,36 +267,6 @@ void GroupSettingLogic::ReqNominate(const Member& member, int32_t post)
     request.mutable_groupnominatepostreq()->set_memberid(member->userId);
     request.mutable_groupnominatepostreq()->set_post(post);
     SendAndShow<NetMsg_GroupMember>(request);
-}
-
-void GroupSettingLogic::CancelNominateHandler(const Member& member)
-{
-    if (!member)
-    {
-        return;
-    }
-    AskByKey("GROUP_CANCEL_NOMINATE",
-             [member]
-             {
-                 auto request = NetMsg_GroupMember::getCommonReqMsg(groupproto::CANCEL_NOMINATE_TYPE);
-                 request.mutable_groupcancelnominatepostreq()->set_memberid(member->userId);
-                 SendAndShow<NetMsg_GroupMember>(request);
-             });
-}
-
-void GroupSettingLogic::kickOffHandler(const Member& member)
-{
-    if (!member)
-    {
-        return;
-    }
-    AskByKey("GROUP_KICK_OFF_SURE",
-             [member]
-             {
-                 auto request = NetMsg_GroupMember::getCommonReqMsg(groupproto::KICK_MEMBER_TYPE);
-                 request.mutable_kickmemberreq()->set_memberid(member->userId);
-                 SendAndShow<NetMsg_GroupMember>(request);
-             });
 }
 
 // --- applicants

@@ -37,7 +37,7 @@ public:
     using Member = std::shared_ptr<GroupMemberData>;
 
     static void show();
-    /// Each time when the window opens, for scripts that follow it.
+    /// Each time when the window opens.
     static void InitSettingReactiveEvt(GroupSettingView& view);
     static void fireDataUpdate();
     static void ToggleSettingViewTab(SettingTab tab);

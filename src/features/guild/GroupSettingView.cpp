@@ -111,6 +111,25 @@ void FillApplicant(engine::SceneObject& row, const MemberRows::Member& applicant
 
 void GroupSettingView::OnBindViewElements()
 {
+    if (const auto rules = GroupBaseCfgHelper::Instance().getBaseCfg())
+    {
+        Find<TextInput>(DeclarationInput)->characterLimit = rules->declarationCharLimit;
+        Find<TextInput>(TitleInput)->characterLimit = rules->groupEmailTitleCharLimit;
+        Find<TextInput>(ContentInput)->characterLimit = rules->groupEmailContentCharLimit;
+    }
+    m_members.Init(*Find<ListView>("offset/manageGO/Scroll View"), MemberRow, SettingRowHeight,
+                   [this](SceneObject& row, const MemberRows::Member& member) { FillMember(row, member); });
+    m_applicants.Init(*Find<ListView>("offset/applyGO/applyScrollView"), ApplicantRow, SettingRowHeight, FillApplicant);
+}
+
+void GroupSettingView::InitReactiveEvents()
+{
+    OnClose = Clicks("offset/BtnClose");
+    m_savedDeclaration = Find<TextInput>(DeclarationInput)->Value(); // what was typed last time is gone
+}
+
+void GroupSettingView::FollowClicks()
+{
     for (const auto& [path, run] : SettingButtons)
     {
         OnClick(std::string("offset/") + path, run);
@@ -132,21 +151,6 @@ void GroupSettingView::OnBindViewElements()
                 GroupSettingLogic::SendEmailHandler(Find<TextInput>(TitleInput)->Value(),
                                                     Find<TextInput>(ContentInput)->Value());
             });
-    if (const auto rules = GroupBaseCfgHelper::Instance().getBaseCfg())
-    {
-        Find<TextInput>(DeclarationInput)->characterLimit = rules->declarationCharLimit;
-        Find<TextInput>(TitleInput)->characterLimit = rules->groupEmailTitleCharLimit;
-        Find<TextInput>(ContentInput)->characterLimit = rules->groupEmailContentCharLimit;
-    }
-    m_members.Init(*Find<ListView>("offset/manageGO/Scroll View"), MemberRow, SettingRowHeight,
-                   [this](SceneObject& row, const MemberRows::Member& member) { FillMember(row, member); });
-    m_applicants.Init(*Find<ListView>("offset/applyGO/applyScrollView"), ApplicantRow, SettingRowHeight, FillApplicant);
-}
-
-void GroupSettingView::InitReactiveEvents()
-{
-    OnClose = Clicks("offset/BtnClose");
-    m_savedDeclaration = Find<TextInput>(DeclarationInput)->Value(); // what was typed last time is gone
     for (const auto& each : SettingTabs)
     {
         // Drawing switches the toggles too: only another tab was the player's doing.

@@ -13,6 +13,9 @@ class GroupSettingView : public FRP::BaseView<GroupSettingView, GroupSettingView
 public:
     static constexpr ViewID Id = ViewID::GuildSettingView;
 
+    /// Has the buttons and tabs do what they say.
+    void FollowClicks();
+
 private:
     void InitViewProperty() override { SetPopupViewProperty(); }
     void OnBindViewElements() override;

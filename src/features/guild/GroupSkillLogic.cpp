@@ -29,6 +29,7 @@ void GroupSkillLogic::Show(GroupSkillViewType viewType)
 void GroupSkillLogic::InitView(GroupSkillView& view)
 {
     SCRIPT_OVERRIDE("GroupSkillLogic", "InitView", &view);
+    view.FollowClicks();
     view.ShowFromStart();
 }
 

@@ -65,6 +65,10 @@ const SkillWords& Words()
 void GroupSkillView::OnBindViewElements()
 {
     OnClick("offset/BtnClose", [this] { Close(); });
+}
+
+void GroupSkillView::FollowClicks()
+{
     OnClick("offset/rightPanel/Button", [] { GroupSkillLogic::Instance().OnSkillOperateCallback(); });
     for (const auto& [path, type] : SkillTabs)
     {

@@ -13,6 +13,8 @@ class GroupSkillView : public UIBaseView
 public:
     static constexpr ViewID Id = ViewID::GroupSkillView;
 
+    /// Has the buttons and tabs do what they say.
+    void FollowClicks();
     /// From the first skill on. Tabs without skills stay away.
     void ShowFromStart() const;
     void UpdateView() const;
