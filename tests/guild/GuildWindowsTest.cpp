@@ -1,6 +1,9 @@
+#include "engine/scene/SceneObject.h"
+#include "engine/ui/Widget.h"
 #include "guild/GroupDonateLogic.h"
 #include "guild/GroupMemberDataHolder.h"
 #include "guild/GroupMemberListLogic.h"
+#include "guild/GroupSettingLogic.h"
 #include "guild/GroupSkillLogic.h"
 #include "guild/GuildTest.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
@@ -92,4 +95,31 @@ TEST_F(GuildTest, MembersOpenEachOthersCards)
     Click("UI_GuildMember/offset/Scroll View/ContentView/Member_1");
     StepFor(0.5f);
     EXPECT_EQ(Text("UI_ChatRoleInfo/offset/Info/Name"), name);
+}
+
+TEST_F(GuildTest, ItsWindowsLeaveNothingBehind)
+{
+    size_t afterTheSecond = 0;
+    for (int32_t time = 1; time <= 5; ++time)
+    {
+        GroupDonateLogic::ShowDonateView();
+        StepUntil([] { return IsShown("UI_GuildDonate"); });
+        GroupSkillLogic::ShowLearnView();
+        GroupMemberListLogic::Show();
+        for (const SettingTab tab : {SettingTab::Email, SettingTab::Manage, SettingTab::Apply, SettingTab::Setting})
+        {
+            GroupSettingLogic::show();
+            GroupSettingLogic::ToggleSettingViewTab(tab);
+            StepFor(0.1f);
+        }
+        for (const ViewID view :
+             {ViewID::GuildSettingView, ViewID::UI_GuildMemberView, ViewID::GroupSkillView, ViewID::GuildDonateView})
+        {
+            Views().CloseView(view);
+        }
+        StepFor(1);
+        const size_t objects = engine::SceneObject::FindAll<engine::Widget>().size();
+        afterTheSecond = time == 2 ? objects : afterTheSecond;
+        EXPECT_TRUE(time <= 2 || objects == afterTheSecond) << time << ": " << objects << " " << afterTheSecond;
+    }
 }

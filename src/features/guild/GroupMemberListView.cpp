@@ -52,5 +52,5 @@ void ShowMember(engine::SceneObject& row, const MemberRows::Member& member)
 void GroupMemberListView::OnBindViewElements()
 {
     OnClick("offset/BtnClose", [this] { Close(); });
-    m_rows.Init(*Find<ListView>("offset/Scroll View"), ListRow, ListRowHeight, ShowMember);
+    m_rows.Init(*Find<ListView>("offset/Scroll View"), Id, ListRow, ListRowHeight, ShowMember);
 }

@@ -117,9 +117,10 @@ void GroupSettingView::OnBindViewElements()
         Find<TextInput>(TitleInput)->characterLimit = rules->groupEmailTitleCharLimit;
         Find<TextInput>(ContentInput)->characterLimit = rules->groupEmailContentCharLimit;
     }
-    m_members.Init(*Find<ListView>("offset/manageGO/Scroll View"), MemberRow, SettingRowHeight,
+    m_members.Init(*Find<ListView>("offset/manageGO/Scroll View"), Id, MemberRow, SettingRowHeight,
                    [this](SceneObject& row, const MemberRows::Member& member) { FillMember(row, member); });
-    m_applicants.Init(*Find<ListView>("offset/applyGO/applyScrollView"), ApplicantRow, SettingRowHeight, FillApplicant);
+    m_applicants.Init(*Find<ListView>("offset/applyGO/applyScrollView"), Id, ApplicantRow, SettingRowHeight,
+                      FillApplicant);
 }
 
 void GroupSettingView::InitReactiveEvents()

@@ -5,9 +5,10 @@
 
 #include <utility>
 
-void MemberRows::Init(ListView& list, std::string rowTemplate, float rowHeight, Fill fill)
+void MemberRows::Init(ListView& list, ViewID view, std::string rowTemplate, float rowHeight, Fill fill)
 {
     m_list = &list;
+    m_view = view;
     m_rowTemplate = std::move(rowTemplate);
     m_rowHeight = rowHeight;
     m_fill = std::move(fill);
@@ -22,7 +23,8 @@ void MemberRows::Show(GroupMemberDataHolder::List members)
 
 std::shared_ptr<Cell> MemberRows::CellForRow(ListView& list, int32_t row)
 {
-    auto cell = list.GetCell("member", [this] { return UIPoolManager::Instance().GetUITemplate(m_rowTemplate); });
+    auto cell =
+        list.GetCell("member", [this] { return UIPoolManager::Instance().GetUITemplate(m_rowTemplate, m_view); });
     if (cell)
     {
         cell->Content()->SetName("Member_" + std::to_string(row));

@@ -2,6 +2,7 @@
 
 #include "guild/GroupMemberDataHolder.h"
 #include "ui/ListView.h"
+#include "util/ViewID.h"
 
 #include <functional>
 #include <string>
@@ -14,7 +15,7 @@ public:
     using Fill = std::function<void(engine::SceneObject& row, const Member& member)>;
 
     /// The template's path, its height, and what writes a member into its copies.
-    void Init(ListView& list, std::string rowTemplate, float rowHeight, Fill fill);
+    void Init(ListView& list, ViewID view, std::string rowTemplate, float rowHeight, Fill fill);
     /// Where the list was scrolled to stays.
     void Show(GroupMemberDataHolder::List members);
 
@@ -24,6 +25,7 @@ private:
     std::shared_ptr<Cell> CellForRow(ListView& list, int32_t row) override;
 
     engine::Ref<ListView> m_list;
+    ViewID m_view{}; // in which it is
     std::string m_rowTemplate;
     float m_rowHeight = 0;
     Fill m_fill;
