@@ -23,7 +23,6 @@ protected:
         done.set_issuccess(true);
         done.set_tipmsg("done");
         server.SetReply(MsgDef::MSG_GROUP_MEMBER_MANAGER, done);
-        server.Run([](LocalServer::World& world) { TimeUtil::SetServerTime(world.clock.Now()); });
         AtServer([](LocalServer::Player& player) { player.Give(7, 30); });
         StepUntil([] { return GroupMemberDataHolder::Instance().getSelf()->contribution == 30; });
         me = GroupMemberDataHolder::Instance().getSelf()->userId; // of whom it has nothing more to tell

@@ -1,11 +1,17 @@
 #pragma once
 
 #include "support/ServerTest.h"
+#include "util/TimeUtil.h"
 
 /// A player who leads the guild 1001.
 class GuildTest : public ServerTest
 {
 protected:
+    GuildTest()
+    {
+        server.Run([](LocalServer::World& world) { TimeUtil::SetServerTime(world.clock.Now()); });
+    }
+
     /// Without the client's versions, which differ from run to run.
     std::string SentInGuild(int32_t command) const
     {

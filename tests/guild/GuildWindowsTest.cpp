@@ -1,12 +1,15 @@
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/Widget.h"
+#include "guild/GroupBaseDataHolder.h"
 #include "guild/GroupDonateLogic.h"
 #include "guild/GroupMemberDataHolder.h"
 #include "guild/GroupMemberListLogic.h"
 #include "guild/GroupSettingLogic.h"
 #include "guild/GroupSkillLogic.h"
 #include "guild/GuildTest.h"
+#include "localserver/services/Emails.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
+#include "protocol/groupproto/groupproto.pb.h"
 
 using UiDriver::Click;
 using UiDriver::IsShown;
@@ -122,4 +125,45 @@ TEST_F(GuildTest, ItsWindowsLeaveNothingBehind)
         afterTheSecond = time == 2 ? objects : afterTheSecond;
         EXPECT_TRUE(time <= 2 || objects == afterTheSecond) << time << ": " << objects << " " << afterTheSecond;
     }
+}
+
+TEST_F(GuildTest, ItsLeaderChangesTheGuild)
+{
+    const auto guild = [] { return GroupBaseDataHolder::Instance().get(); };
+    GroupSettingLogic::show();
+    StepFor(0.5f);
+    Click("settingGO/Icon/iconModifyBtn");
+    StepFor(0.5f);
+    Click("UI_GuildModifyIcon/offset/Scroll View/Grid/Picture_2");
+    StepFor(0.5f);
+    Click("settingGO/TypeLabel/You");
+    EXPECT_EQ(guild()->iconId, "1") << "not saved yet";
+    Click("settingGO/QueDing");
+    StepUntil([&] { return guild()->iconId == "3"; });
+    EXPECT_EQ(guild()->validateType, groupproto::NON_VALIDATE);
+    EXPECT_EQ(guild()->declaration, "昆仑之巅，共问仙道");
+
+    StepFor(0.5f);
+    Click("settingGO/Icon/nameModifyBtn");
+    StepFor(0.5f);
+    Click("UI_GuildModifyName/offset/NeiRong");
+    UiDriver::Type("方丈");
+    Click("UI_GuildModifyName/offset/QueDing");
+    StepUntil([] { return Text("settingGO/NameLabel/GulidLabel") == "方丈"; });
+
+    StepFor(0.5f);
+    Click("UI_GuildSetting/offset/AnNiu/youjian");
+    Click("emailGO/TitleInput");
+    UiDriver::Type("a");
+    Click("emailGO/QueDing");
+    StepUntil([] { return IsShown("emailGO/EmailCD") && Text("emailGO/EmailCD").starts_with("00:"); });
+    AtServer([](LocalServer::Player& player)
+             { EXPECT_EQ(player.states.Get<localserver::Mailbox>().mails.back().title, "a"); });
+
+    Click("UI_GuildSetting/offset/AnNiu/shezhi");
+    Click("settingGO/Dissolution");
+    StepFor(0.5f);
+    Click("UI_MsgBox/offset/RightButton");
+    StepUntil([] { return Views().IsOnShowing(ViewID::GroupCoutView); });
+    EXPECT_FALSE(Views().IsOnShowing(ViewID::GuildSettingView));
 }
