@@ -32,7 +32,6 @@ std::map<int32_t, BattleKind>& Kinds()
         {CopyType::COPY_TYPE_ARENA, {.mode = PVP, .endName = "ArenaBattleResult"}},
         {CopyType::COPY_TYPE_GROUP_SECRET, {.mode = PVP, .endName = "HandleBattleGroupSecretResult"}},
         {CopyType::COPY_TYPE_GFIGHT, {.mode = PVP}},
-        {CopyType::COPY_TYPE_GROUP_BOSS, {.endName = "HandlerBattleGroupBossResult", .soundsWon = AlwaysWon}},
         {CopyType::COPY_RANDOM_BOSS, {.endName = "CopyRandomBossResult", .soundsWon = AlwaysWon}},
         {CopyType::COPY_TYPE_GROUP_COMPETITION, {.mode = PVP, .endName = "HandlerBattleGroupCompetitionResult"}},
         {CopyType::COPY_TYPE_MAGIC_PREVIEW, {.mode = PVE_MAGIC_PREVIEW}},

@@ -1,9 +1,38 @@
 #include "guild/dungeon/GuildDungeonWiring.h"
 
+#include "battle/BattleKinds.h"
+#include "battle/flow/BattleResultLogicMgr.h"
+#include "campaign/CopyCfg.h"
 #include "core/CoreHooks.h"
+#include "guild/dungeon/ChoseDistMemberView.h"
+#include "guild/dungeon/GroupCopyBattleHelper.h"
+#include "guild/dungeon/GroupCopyExBattleView.h"
+#include "guild/dungeon/GroupCopyFoundItemView.h"
+#include "guild/dungeon/GroupCopyHurtListView.h"
+#include "guild/dungeon/GroupCopyRewardDistView.h"
+#include "guild/dungeon/GroupCopyWarPriceView.h"
 #include "guild/dungeon/NetMsg_GroupCopy.h"
+#include "ui/ViewHooks.h"
+
+static void EndFight(bool isWin, int32_t restTime)
+{
+    const auto& result = BattleResultLogicMgr::Instance().clearingData();
+    GroupCopyBattleHelper::Instance().HandleBattleGroupSecretResult(isWin, restTime, result->hurtValues);
+}
 
 void WireGuildDungeon()
 {
     CoreHooks::Instance().loginRegistrations.push_back({"NetMsg_GroupCopyCmd", NetMsg_GroupCopyCmd::init});
+    ViewHooks& views = ViewHooks::Instance();
+    views.Add<GroupCopyExBattleView>();
+    views.Add<GroupCopyFoundItemView>();
+    views.Add<GroupCopyPerhapDropView>();
+    views.Add<GroupCopyHurtListView>();
+    views.Add<GroupCopyWarPriceView>();
+    views.Add<GroupCopyRewardDistView>();
+    views.Add<GroupCopyRewardDistLogView>();
+    views.Add<ChoseDistMemberView>();
+    BattleKinds::Enter(
+        CopyType::COPY_TYPE_GROUP_BOSS,
+        {.end = EndFight, .endName = "HandlerBattleGroupBossResult", .soundsWon = [](bool, int32_t) { return true; }});
 }

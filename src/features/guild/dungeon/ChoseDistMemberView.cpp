@@ -1,0 +1,137 @@
+#include "guild/dungeon/ChoseDistMemberView.h"
+
+#include "core/ScriptOverride.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/Layout.h"
+#include "engine/ui/Pictures.h"
+#include "engine/ui/ScrollView.h"
+#include "guild/dungeon/GrowingBar.h"
+#include "guild/dungeon/NetMsg_GroupCopy.h"
+#include "protocol/GroupCopyAdmin/GroupCopyAdmin.pb.h"
+#include "tables/CodeChinese/CodeChineseHelper.h"
+#include "tables/items/ItemCfgHelper.h"
+#include "ui/SpriteUtil.h"
+#include "ui/UIExtensions.h"
+#include "ui/UIManager.h"
+#include "ui/UIMsgBox.h"
+#include "ui/UIMsgTips.h"
+#include "ui/UIPoolManager.h"
+#include "ui/UITableExtension.h"
+#include "util/Format.h"
+
+using GroupCopyAdmin::MemberDamageInfo;
+using GroupCopyAdmin::MemberInfo;
+using UIUtility::Find;
+using UIUtility::SetText;
+
+COMPONENT_TYPE(ChoseDistMemberView) {}
+COMPONENT_TYPE(ChoseDistMemberItem) {}
+
+namespace
+{
+
+void FillItem(GroupCopyAdmin::ChaterDamageReqMsg& data, const std::string& chapter, int32_t item)
+{
+    data.set_mapid(chapter);
+    data.set_itemid(item);
+}
+
+void ShowChooser(const std::string& chapter, int32_t item, const std::function<void()>& onShown)
+{
+    auto request = NetMsg_GroupCopyAdmin::getCommonReqMsg(GroupCopyAdmin::GET_CHATER_DAMAGE);
+    FillItem(*request.mutable_damagereqmsg(), chapter, item);
+    NetMsg_GroupCopyAdmin::Send(
+        std::move(request),
+        [=](const GroupCopyAdmin::GroupCopyAdminComRspMsg& reply)
+        {
+            const auto choice = std::make_shared<ChoseDistMemberView::Choice>(ChoseDistMemberView::Choice{
+                chapter, item, std::make_shared<const MemberDamageInfo>(reply.damageinfo())});
+            UIManager::Instance().ShowView<ChoseDistMemberView>({.data = choice});
+            onShown();
+        });
+}
+
+void SendChoice(const ChoseDistMemberView::Choice& choice, const std::string& member)
+{
+    auto request = NetMsg_GroupCopyAdmin::getCommonReqMsg(GroupCopyAdmin::CHOSE_DIST_ROLE);
+    FillItem(*request.mutable_chosedistreward()->mutable_itemdata(), choice.chaterID, choice.itemID);
+    request.mutable_chosedistreward()->set_roleid(member);
+    NetMsg_GroupCopyAdmin::Send(std::move(request), [chapter = choice.chaterID, item = choice.itemID]
+                                { ChoseDistMemberLogic::refreshView(chapter, item); });
+}
+
+void GiveTo(const MemberInfo& member, const ChoseDistMemberView::Data& choice)
+{
+    if (!member.candist())
+    {
+        return UIMsgTips::ShowByKey("552");
+    }
+    const auto item = ItemCfgHelper::GetConfig(choice->itemID);
+    const std::string question =
+        FormatText(CodeChineseHelper::Text("554"), item ? item->name : "", engine::Label::Escape(member.rolename()));
+    if (auto* const box = UIMsgBox::Show(question, CodeChineseHelper::Text("553"), eMsgBoxType::MB_YESNO))
+    {
+        box->SetRightBtnClickedDelegate([choice, id = member.useid()](engine::SceneObject&)
+                                        { SendChoice(*choice, id); });
+    }
+}
+
+} // namespace
+
+void ChoseDistMemberLogic::Chose(const std::string& chaterID, int32_t itemID)
+{
+    SCRIPT_OVERRIDE("ChoseDistMemberLogic", "Chose", chaterID, itemID);
+    ShowChooser(chaterID, itemID, [] {});
+}
+
+void ChoseDistMemberLogic::refreshView(const std::string& chaterID, int32_t itemID)
+{
+    SCRIPT_OVERRIDE("ChoseDistMemberLogic", "refreshView", chaterID, itemID);
+    ShowChooser(chaterID, itemID, [] { UIMsgTips::ShowByKey("555"); });
+}
+
+void ChoseDistMemberView::OnBindViewElements()
+{
+    OnClick("closeBtn", [this] { Close(); });
+}
+
+void ChoseDistMemberView::InitData(const ViewData& data)
+{
+    const Data choice = Read<Data>(data);
+    const MemberDamageInfo members = choice ? *choice->members : MemberDamageInfo();
+    ShowMembers("Scroll View/ItemContainTable/Apply", members.applyrolelist(), choice);
+    ShowMembers("Scroll View/ItemContainTable/UnApply", members.unapplyrolelist(), choice);
+    Find<Table>("Scroll View/ItemContainTable")->LayOutNow();
+    Find<ScrollView>("Scroll View")->ResetPosition();
+}
+
+template <class Members>
+void ChoseDistMemberView::ShowMembers(const std::string& section, const Members& members, const Data& choice) const
+{
+    Find(section)->SetActive(!members.empty());
+    const int64_t best = members.empty() ? 0 : members[0].damage();
+    UITableExtension::UpdateContainer<ChoseDistMemberItem>(
+        Find<Table>(section + "/Table"), members,
+        UIPoolManager::Instance().GetUITemplate("Assets/Prefab/UI/MainCity/GuildDungeon/Part_Fenpeishenqing.prefab",
+                                                Id),
+        [best, &choice](const MemberInfo& member, const ChoseDistMemberItem& row)
+        { row.UpdateItem(member, best, choice); },
+        true);
+}
+
+void ChoseDistMemberItem::UpdateItem(const MemberInfo& member, int64_t bestDamage,
+                                     const ChoseDistMemberView::Data& choice) const
+{
+    engine::SceneObject& row = *Owner();
+    Find<engine::Picture>(row, "item/Item/Texture")->SetMainTexture(SpriteUtil::GetHeadImageTexture(member.headicon()));
+    SpriteUtil::SetHeadFrameImage(Find<engine::Sprite>(row, "item/Item/Sprite"), member.headbox());
+    const std::string name = engine::Label::Escape(member.rolename());
+    SetText(row, "item/Item/Name", member.candist() ? name : FormatText("[ff0000]{0}[-]", name));
+    SetText(row, "item/Item/Level/Lv", std::to_string(member.lv()));
+
+    const bool hasFought = bestDamage != 0 && member.damage() != 0;
+    SetText(row, "item/Item/Tips/Damage", hasFought ? FormatText("{0:###,###}", member.damage()) : "0");
+    const float share = hasFought ? static_cast<float>(member.damage()) / static_cast<float>(bestDamage) : 0;
+    Find(row, "item/Progress")->GetOrAdd<GrowingBar>()->GrowTo(share, {.step = 0.1f, .seconds = 0.03f});
+    UIUtility::SetClick(row, "", [member, choice] { GiveTo(member, choice); });
+}
