@@ -251,6 +251,14 @@ TEST_F(BattleTowerViewsTest, TheChallengeWindowShowsTheNextFloors)
     EXPECT_EQ(rewards.Child(0)->LocalPosition(), engine::Vec3(1));
     EXPECT_EQ(rewards.Child(1)->LocalPosition(), engine::Vec3(101, 0, 0));
 
+    int32_t tips = 0;
+    const RemovalAction cancel =
+        View::OnShowEventStream.Subscribe([&](ViewID view) { tips += view == ViewID::UI_Common_Tips; });
+    UiDriver::Hold("ZuoBian_2/ScrollView/Table/PART_BT_Monster(Clone)/Table/Head1", 0.5f);
+    UiDriver::Hold("ShouCi/Table/Part_GoodsItem(Clone)", 0.5f);
+    EXPECT_EQ(tips, 2);
+    cancel();
+
     Tell(Challenge(3, {{1, 1000}}));
     EXPECT_EQ(rewards.Child(0)->LocalPosition(), engine::Vec3(50, 0, 0));
     EXPECT_FALSE(rewards.Child(1)->IsActive());
