@@ -3,6 +3,7 @@
 #include "battle/flow/BattleDataMgr.h"
 #include "battle/flow/BattleResultLogicMgr.h"
 #include "battle/flow/ResultDataModes.h"
+#include "battle/units/PlayerMgr.h"
 #include "core/LoadSceneLogic.h"
 #include "core/TimeScale.h"
 #include "maincity/MainCityOpenWindow.h"
@@ -348,13 +349,22 @@ TEST_F(BattleTowerAtServerTest, ABossIsFoughtInHisOwnLevelAndLeaves)
     BattleTowerFightLogic::ChallengeBoss(boss.bosscfgid(), boss.bossid());
     StepFor(0.5f);
     Picture("battletower-boss");
+    shown.clear();
+    BattleDriver driver(true);
+    driver.isFierce = false;
     UiDriver::Click("UI_CopyLevelDetails/EnterMercConfig");
     BeginInLineup();
     EXPECT_THAT(Requests(), ElementsAre("08 0c 12 02 08 01"));
     EXPECT_EQ(Battle::Current().info.CopyID, 181001);
-    EndBattle(true, 1);
+    ASSERT_TRUE(driver.StepUntil("IN_BATTLE"));
+    driver.Step();
+    Picture("battletower-bossfight");
+    EXPECT_NE(Battle::Current().units.GetBoss(), nullptr) << "his life has bars of its own";
+    BattleDriver::Fell(ePlayerCamp::Enemy);
+    StepUntil([&] { return !shown.empty(); }, Frame);
     EXPECT_EQ(shown, "win 804001x2");
     EXPECT_EQ(Data().AllBossInfoMsgCount(), 0);
+    BattleDriver::Leave();
 }
 
 TEST_F(BattleTowerAtServerTest, WhatIsRefusedChangesNothing)
