@@ -229,13 +229,16 @@ void GroupMainLogic::ReqLeaveGroup()
     SCRIPT_OVERRIDE("GroupMainLogic", "ReqLeaveGroup");
     const auto follow = [](const GroupPersonalCommonRspMsg& reply)
     {
-        UIMsgTips::ShowText(reply.tipmsg());
         if (UserGroupDataHolder::Instance().hasGroup()) // the last member's guild ends with him, after a while
         {
-            return GroupCountLogic::showView();
+            GroupCountLogic::showView();
         }
-        HideGroupView();
-        GroupBaseDataHolder::Instance().ResetVersion();
+        else
+        {
+            HideGroupView();
+            GroupBaseDataHolder::Instance().ResetVersion();
+        }
+        UIMsgTips::ShowText(reply.tipmsg()); // last, since it would go with the hall
     };
     NetMsg_GroupPersonal::Send(NetMsg_GroupPersonal::getCommonReqMsg(groupproto::QUIT_GROUP_TYPE), follow);
 }

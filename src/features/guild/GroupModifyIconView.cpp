@@ -35,10 +35,10 @@ void GroupModifyIconView::InitReactiveEvents()
 
 void GroupModifyIconView::UpdateDataAndUI(const GroupCreationViewData&)
 {
-    UITableExtension::UpdateContainer<Picture>(
+    UITableExtension::UpdateContainer<Widget>(
         Find<Grid>("offset/Scroll View/Grid"), GroupIconCfgHelper::Instance().GetAllCfg(),
         UIPoolManager::Instance().GetUITemplate("Assets/Prefab/UI/MainCity/Guild/Part_GuildIcon.prefab", Id),
-        [this](const std::shared_ptr<const GroupIconCfg>& row, Picture& cell)
+        [this](const std::shared_ptr<const GroupIconCfg>& row, Widget& cell)
         {
             UIUtility::Find<Picture>(*cell.Owner(), "Icon")
                 ->SetMainTexture(GroupUtil::LoadGroupIcon(row->pathDir, row->pathName));

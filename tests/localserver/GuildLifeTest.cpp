@@ -1,0 +1,222 @@
+#include "localserver/Guilds.h"
+#include "localserver/People.h"
+#include "localserver/ServiceTest.h"
+#include "localserver/services/Emails.h"
+#include "playerdata/UserGroupDataHolder.h"
+#include "protocol/DataSyn/DataSyn.pb.h"
+#include "protocol/MsgDef/MsgDef.pb.h"
+#include "protocol/RedPoint/RedPoint.pb.h"
+#include "protocol/groupproto/groupproto.pb.h"
+
+#include <algorithm>
+
+using namespace groupproto;
+using namespace localserver;
+
+namespace
+{
+
+/// How guilds begin, change and end.
+class GuildLifeTest : public ServiceTest
+{
+protected:
+    using Personal = GroupPersonalCommonReqMsg;
+    using Base = GroupBaseMgrCommonReqMsg;
+    using Command = GroupMemberMgrCommonReqMsg;
+
+    GuildLifeTest()
+    {
+        player.records.Change(DataSyn::USER_DATA, player.id)["level"] = 10;
+        PeopleAround(player);
+    }
+
+    /// Whether it was done.
+    template <class Reply, class Request>
+    bool Do(int32_t command, RequestType type, const std::function<void(Request&)>& fill)
+    {
+        Request request;
+        request.set_reqtype(type);
+        fill(request);
+        return Ask<Reply>(command, request).issuccess();
+    }
+    bool Do(
+        RequestType type, const std::function<void(Personal&)>& fill = [](Personal&) {})
+    {
+        return Do<GroupPersonalCommonRspMsg, Personal>(MsgDef::MSG_GROUP_PERSONAL, type, fill);
+    }
+    bool Change(
+        RequestType type, const std::function<void(Base&)>& fill = [](Base&) {})
+    {
+        return Do<GroupBaseMgrCommonRspMsg, Base>(MsgDef::MSG_GROUP, type, fill);
+    }
+    bool Lead(RequestType type, const std::function<void(Command&)>& fill)
+    {
+        return Do<GroupMemberMgrCommonRspMsg, Command>(MsgDef::MSG_GROUP_MEMBER_MANAGER, type, fill);
+    }
+    bool Apply(const std::string& guild)
+    {
+        return Do(APPLY_JOIN_GROUP_TYPE, [&](Personal& wish) { wish.mutable_applyjoingroupreq()->set_groupid(guild); });
+    }
+    bool Found(const std::string& name, const std::string& icon = "1")
+    {
+        return Change(CREATE_GROUP_TYPE,
+                      [&](Base& wish)
+                      {
+                          wish.mutable_creategroupreq()->set_groupname(name);
+                          wish.mutable_creategroupreq()->set_icon(icon);
+                      });
+    }
+    std::string GuildId() const { return GuildOf(player) ? GuildOf(player)->data.id : ""; }
+};
+
+} // namespace
+
+TEST_F(GuildLifeTest, GuildsAnswerInTheirOwnWays)
+{
+    EXPECT_FALSE(Apply("9999"));
+    EXPECT_FALSE(Apply("1004")) << "it takes nobody";
+    std::vector<std::function<void()>> later;
+    world.after = [&later](std::chrono::milliseconds, const std::function<void()>& work) { later.push_back(work); };
+    EXPECT_TRUE(Apply("1003"));
+    EXPECT_FALSE(Apply("1003")) << "again";
+    EXPECT_EQ(GuildId(), "");
+    const auto applications = [this]
+    { return player.records.Get<UserGroupData>(DataSyn::UserGroupAttributeData, player.id).applyGroupIdList.size(); };
+    EXPECT_EQ(applications(), 1);
+    EXPECT_TRUE(Apply("1002"));
+    EXPECT_EQ(GuildId(), "1002") << "it takes everybody";
+    EXPECT_EQ(applications(), 0);
+    later.at(0)();
+    EXPECT_EQ(GuildId(), "1002") << "too late";
+
+    EXPECT_TRUE(Do(QUIT_GROUP_TYPE));
+    EXPECT_FALSE(Apply("1003")) << "he has just left one";
+    world.clock.Set("2026-12-16T11:30:00");
+    EXPECT_TRUE(Apply("1003"));
+    later.at(1)();
+    EXPECT_EQ(GuildId(), "1003");
+    EXPECT_EQ(GuildOf(player)->log.back()->name, player.name);
+}
+
+TEST_F(GuildLifeTest, AGuildIsFoundedAndEnds)
+{
+    player.Pay(2, player.Amount(2) - 499);
+    EXPECT_FALSE(Found("方丈")) << "too little gold";
+    player.Give(2, 1);
+    EXPECT_FALSE(Found(""));
+    EXPECT_FALSE(Found("一二三四五六七"));
+    EXPECT_FALSE(Found("昆仑"));
+    EXPECT_FALSE(Found("方丈", "77"));
+    EXPECT_TRUE(Found("方丈"));
+    EXPECT_EQ(player.Amount(2), 0);
+    EXPECT_FALSE(Found("瀛洲")) << "he has one";
+    EXPECT_EQ(GuildOf(player)->Leader()->userId, player.id);
+
+    const auto settings = [&](int32_t level, const std::string& declaration)
+    {
+        return Change(GROUP_SETTING_TYPE,
+                      [&](Base& wish)
+                      {
+                          wish.mutable_groupsettingreq()->set_applylevel(level);
+                          wish.mutable_groupsettingreq()->set_declaration(declaration);
+                      });
+    };
+    EXPECT_FALSE(settings(11, "Go")) << "no such level is offered";
+    EXPECT_TRUE(settings(20, "Go"));
+    EXPECT_EQ(GuildOf(player)->data.declaration, "Go");
+    EXPECT_EQ(GuildOf(player)->data.iconId, "1") << "what wasn't named stays";
+
+    EXPECT_TRUE(Do(QUIT_GROUP_TYPE));
+    EXPECT_NE(GuildId(), "") << "the last one's guild ends after a day";
+    EXPECT_TRUE(Change(CANCEL_DISMISS_THE_GROUP_TYPE));
+    world.clock.Set("2026-12-17T10:00:01");
+    world.Settle();
+    EXPECT_NE(GuildId(), "");
+    EXPECT_TRUE(Change(DISMISS_THE_GROUP_TYPE));
+    world.clock.Set("2026-12-18T10:00:02");
+    world.Settle();
+    EXPECT_EQ(GuildId(), "");
+    EXPECT_EQ(AllGuilds(world).size(), 4);
+}
+
+TEST_F(GuildLifeTest, LeadersCommandThoseBelowThem)
+{
+    world.services.chatLines.at("guild")(player, {});
+    Guild& guild = *GuildOf(player);
+    EXPECT_EQ(guild.data.id, "1001");
+    EXPECT_EQ(guild.Leader()->userId, player.id);
+    world.Settle();
+    ASSERT_EQ(guild.applicants.size(), 2) << "residents want to join each day";
+    const auto isLit = [this]
+    {
+        const auto lit = Pushed<RedPoint::RedPointPushMsg>(MsgDef::MSG_RED_POINT).allredpoints().redpoints();
+        return std::ranges::any_of(lit, [](const auto& point) { return point.type() == 133; });
+    };
+    EXPECT_TRUE(isLit());
+
+    const std::string first = guild.applicants[0]->userId;
+    const auto receive = [&](bool isReceived, const std::string& who)
+    {
+        return Lead(GROUP_MEMBER_RECEIVE_TYPE,
+                    [&](Command& wish)
+                    {
+                        wish.mutable_groupmemberreceivereq()->set_isreceive(isReceived);
+                        if (!who.empty())
+                        {
+                            wish.mutable_groupmemberreceivereq()->set_applymemberid(who);
+                        }
+                    });
+    };
+    EXPECT_TRUE(receive(true, first));
+    EXPECT_TRUE(receive(false, ""));
+    EXPECT_FALSE(receive(true, "")) << "nobody is left";
+    EXPECT_FALSE(isLit());
+    EXPECT_TRUE(guild.Find(first));
+
+    const auto nominate = [&](const std::string& who, int32_t post)
+    {
+        return Lead(NOMINATE_POST_TYPE,
+                    [&](Command& wish)
+                    {
+                        wish.mutable_groupnominatepostreq()->set_memberid(who);
+                        wish.mutable_groupnominatepostreq()->set_post(post);
+                    });
+    };
+    const auto kick = [&](const std::string& who)
+    { return Lead(KICK_MEMBER_TYPE, [&](Command& wish) { wish.mutable_kickmemberreq()->set_memberid(who); }); };
+    EXPECT_FALSE(nominate(first, LEADER));
+    EXPECT_FALSE(nominate(player.id, OFFICEHOLDER));
+    EXPECT_TRUE(nominate(first, ASSISTANT_LEADER));
+    EXPECT_EQ(player.records.Number(DataSyn::GroupMemberData, first, "post"), ASSISTANT_LEADER);
+
+    const auto handOver = [&](const std::string& heir)
+    {
+        return Do(TRANSFER_LEADER_POST_TYPE,
+                  [&](Personal& wish) { wish.mutable_transferleaderpostreq()->set_memberid(heir); });
+    };
+    EXPECT_FALSE(handOver(player.id));
+    EXPECT_TRUE(handOver(first));
+    EXPECT_EQ(guild.Find(player.id)->post, ASSISTANT_LEADER);
+    EXPECT_FALSE(kick(first)) << "he leads now";
+    EXPECT_FALSE(nominate("resident9_1", ASSISTANT_LEADER)) << "only the leader may";
+    const std::string member = guild.members[5]->userId;
+    EXPECT_TRUE(kick(member));
+    EXPECT_FALSE(GuildOf(*FindPerson(world, member)));
+
+    const auto write = [&]
+    {
+        return Lead(GROUP_EMAIL_FOR_ALL_TYPE,
+                    [](Command& wish)
+                    {
+                        wish.mutable_groupemailforallreq()->set_emailtitle("title");
+                        wish.mutable_groupemailforallreq()->set_emailcontent("content");
+                    });
+    };
+    EXPECT_TRUE(write());
+    EXPECT_FALSE(write()) << "too soon";
+    EXPECT_EQ(player.states.Get<Mailbox>().mails.back().title, "title");
+
+    EXPECT_TRUE(Change(THE_LOG_OF_GROUP_TYPE));
+    EXPECT_EQ(player.records.Number(DataSyn::GroupLog, "1", "logType"), LOG_KICK_GROUP) << "the latest comes first";
+    EXPECT_EQ(player.records.Ids(DataSyn::GroupLog).size(), 4);
+}
