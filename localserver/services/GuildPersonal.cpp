@@ -151,6 +151,7 @@ GuildOutcome HandOver(const Player& player, Guild& guild, const std::string& hei
         return GuildOutcome::Refused("您不能转让帮主");
     }
     MakeLeader(guild, heir);
+    guild.Find(player.id)->post = MEMBER; // so that he may go
     Note(player.world, guild,
          {.name = FindPerson(player.world, heir)->name, .logType = LOG_LEADER_TRANSFER, .opName = player.name});
     TellMembers(player.world, guild);

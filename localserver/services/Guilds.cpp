@@ -48,6 +48,8 @@ Guild& Make(GuildWorld& state, const std::string& name, const std::string& icon)
                   .groupLevel = 1,
                   .groupName = name,
                   .iconId = icon,
+                  .announcement = "欢迎来到" + name + "，捐献和挑战副本都能让帮派壮大！",
+                  .declaration = "欢迎加入" + name,
                   .validateType = FIRST_VALIDATE,
                   .applyLevel = 10};
     return guild;
@@ -81,7 +83,6 @@ GuildWorld& GuildsOf(World& world)
         guild.supplies = 1000;
         guild.validateType = first.applications;
         guild.declaration = first.declaration;
-        guild.announcement = "欢迎来到" + guild.groupName + "，捐献和挑战副本都能让帮派壮大！";
     }
     return state;
 }

@@ -89,11 +89,49 @@ Routine LearnASkill(Traveller& player)
     co_await player.Click("BtnSwitch");
 }
 
+/// By handing on the lead first, since leaders don't just go. In the end he leads the old guild again.
+Routine FoundAnotherGuild(Traveller& player)
+{
+    const auto guild = [] { return UserGroupDataHolder::Instance().GetGroupId(); };
+    const std::string old = guild();
+    co_await player.Click("BtnSwitch");
+    co_await player.Click("BtnGroup");
+    co_await player.Click("UI_GuildMain/offset/LeftPanel/BtnManage");
+    co_await player.Click("UI_GuildSetting/offset/AnNiu/guanli");
+    co_await player.Click("UI_GuildSetting/offset/manageGO/Scroll View/ContentView/Member_1");
+    co_await player.Click("UI_GuildSetting/offset/manageGO/funcTable/ZhuangRang");
+    co_await player.Click("UI_MsgBox/offset/RightButton");
+    co_await player.See("another leader", [] { return !GroupMemberDataHolder::Instance().isLeader(); });
+    co_await player.Click("UI_GuildSetting/offset/BtnClose");
+    co_await player.Click("UI_GuildMain/offset/LeftPanel/BtnLog");
+    co_await player.Picture("guild-log");
+    co_await player.Click("UI_GuildLog/offset/BtnClose");
+    co_await player.Click("UI_GuildMain/offset/LeftPanel/BtnSignOut");
+    co_await player.Click("UI_MsgBox/offset/RightButton");
+
+    co_await player.Click("BtnGroup");
+    co_await player.Picture("guilds-to-join");
+    co_await player.Click("UI_GuildCreation/offset/AnNiu/chuanzjian");
+    co_await player.Type("UI_GuildCreation/offset/BangPai_2/Label1/input", "逍遥");
+    co_await player.Click("UI_GuildCreation/offset/BangPai_2/Label3/ChuangJian");
+    co_await player.See("his own guild", [] { return UserGroupDataHolder::Instance().GetGroupName() == "逍遥"; });
+    co_await player.Picture("guild-founded");
+    co_await player.Click("UI_GuildMain/offset/BtnClose");
+    co_await player.Click("BtnSwitch");
+
+    co_await player.Click("UI_FixLayer/MinChatView/bg");
+    co_await player.Type("UI_Chat/Content/ContentBG/Input", "* guild");
+    co_await player.Click("UI_Chat/Content/ContentBG/BtnSend");
+    co_await player.See("the old guild", [&] { return guild() == old; });
+    co_await player.Click("UI_Chat/Content/OutBackground");
+}
+
 } // namespace
 
 std::vector<Station> GuildStations()
 {
     return {{.name = "donating to the guild", .play = Donate},
             {.name = "the guild's applicants and posts", .play = LeadTheGuild},
-            {.name = "a skill of the guild", .play = LearnASkill}};
+            {.name = "a skill of the guild", .play = LearnASkill},
+            {.name = "another guild", .play = FoundAnotherGuild, .longest = 60}};
 }

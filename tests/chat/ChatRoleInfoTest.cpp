@@ -1,5 +1,7 @@
 #include "chat/ChatRoleInfoLogic.h"
 #include "chat/PrivateChatData.h"
+#include "localserver/Guilds.h"
+#include "playerdata/UserGroupDataHolder.h"
 #include "protocol/FriendService/FriendService.pb.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
 #include "protocol/PraiseService/PraiseService.pb.h"
@@ -65,6 +67,16 @@ TEST_F(ChatRoleInfo, ACardLeadsToWhatTwoPlayersCanDo)
 
     Tap("FriendButton");
     StepUntil([this] { return Sent(MsgDef::MSG_FRIEND) == "08 09 12 02 75 35"; });
+
+    Open(ann);
+    Tap("JoinButton");
+    StepFor(0.5f);
+    EXPECT_EQ(UiDriver::Text("LblContent"), "你已经加入帮派昆仑");
+    AtServer([](LocalServer::Player& player) { localserver::Leave(player); });
+    StepUntil([] { return !UserGroupDataHolder::Instance().hasGroup(); });
+    Open(ann);
+    Tap("JoinButton");
+    StepUntil([this] { return Sent(MsgDef::MSG_GROUP_PERSONAL).ends_with("22 03 0a 01 37"); });
 
     Open(ann);
     Tap("ReportButton");

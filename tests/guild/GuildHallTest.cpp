@@ -112,6 +112,15 @@ TEST_F(GuildHallTest, TheHallShowsWhatTheGuildHasComeTo)
     EXPECT_FALSE(IsShown(Notice + "Input"));
 }
 
+TEST_F(GuildHallTest, BeginnersHaveToGrowFirst)
+{
+    AtServer([](LocalServer::Player& player) { player.SetHero(player.id, "level", 9); });
+    StepUntil([] { return Player().Level() == 9; });
+    GroupMainLogic::ShowGuildEntry();
+    EXPECT_NE(Toast(), "");
+    EXPECT_EQ(SentInGuild(MsgDef::MSG_GROUP_PERSONAL), "");
+}
+
 TEST_F(GuildHallTest, MembersAreToldWhatOnlyLeadersMay)
 {
     Change([](auto& player, auto& guild)
