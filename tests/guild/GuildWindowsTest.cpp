@@ -134,7 +134,7 @@ TEST_F(GuildTest, ItsLeaderChangesTheGuild)
     StepFor(0.5f);
     Click("settingGO/Icon/iconModifyBtn");
     StepFor(0.5f);
-    Click("UI_GuildModifyIcon/offset/Scroll View/Grid/Picture_2");
+    Click("UI_GuildModifyIcon/offset/Scroll View/Grid/Widget_2");
     StepFor(0.5f);
     Click("settingGO/TypeLabel/You");
     EXPECT_EQ(guild()->iconId, "1") << "not saved yet";
