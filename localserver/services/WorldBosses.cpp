@@ -1,11 +1,21 @@
+#include "campaign/CopyCfg.h"
+#include "localserver/Armies.h"
 #include "localserver/People.h"
 #include "localserver/World.h"
+#include "localserver/services/Emails.h"
+#include "localserver/services/Privileges.h"
+#include "protocol/BattleCommon/BattleCommon.pb.h"
 #include "protocol/DataSyn/DataSyn.pb.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
+#include "protocol/Privilege/Privilege.pb.h"
 #include "protocol/WorldBoss/WorldBoss.pb.h"
+#include "tables/ConfigMgr.h"
+#include "util/Numbers.h"
 #include "worldboss/WBDataHolder.h"
+#include "worldboss/WBTables.h"
 
 #include <algorithm>
+#include <utility>
 
 using WorldBoss::CommonReqMsg;
 using WorldBoss::CommonRspMsg;
@@ -19,7 +29,8 @@ namespace
 constexpr int64_t Second = 1000;
 constexpr int64_t UntilStart = 20 * Second; // after he was announced
 constexpr int64_t Stay = 15 * 60 * Second;
-constexpr int64_t Rest = 60 * Second; // before the next one
+constexpr int64_t Rest = 60 * Second;        // before the next one
+constexpr int64_t UntilAwards = 10 * Second; // after the end
 constexpr int64_t Life = 10'000'000;
 constexpr size_t LongestRanking = 50;
 
@@ -31,6 +42,14 @@ struct WorldBossFight
     int64_t struckUntil = 0;              // residents have done their part up to then
 };
 RECORD_FIELDS(WorldBossFight, boss, hurts, struckUntil)
+
+/// What a player does against him now.
+struct WorldBossBattle
+{
+    bool isOn = false;
+    int64_t damage = 0; // that his client has told of
+};
+RECORD_FIELDS(WorldBossBattle, isOn, damage)
 
 void Announce(WorldBossFight& fight, int64_t now)
 {
@@ -45,16 +64,25 @@ void Announce(WorldBossFight& fight, int64_t now)
                   .curLife = Life,
                   .maxLife = Life,
                   .state = WBState::PreStart,
-                  .monsterCfgId = "3090013",
+                  .monsterCfgId = "3090015",
                   .bossLevel = 30,
                   .version = version,
                   .open = true};
 }
 
-void End(WBData& boss, int64_t now)
+/// All who are in a fight with him hear of it.
+void End(const Player& player, WBData& boss, int64_t now, const WBBroatCastData& news)
 {
     boss.state = WBState::FightEnd;
+    boss.endTime = now;
     boss.finishTime = now + Rest;
+    for (Player* const other : PeopleAround(player))
+    {
+        if (other->states.Get<WorldBossBattle>().isOn)
+        {
+            other->records.Set(DataSyn::WB_Broatcast, other->id, news);
+        }
+    }
 }
 
 void Strike(WorldBossFight& fight, Player& player, int64_t damage, int64_t now)
@@ -66,7 +94,7 @@ void Strike(WorldBossFight& fight, Player& player, int64_t damage, int64_t now)
     {
         const LastFightInfo killer{.userId = player.id, .userName = player.name, .time = now};
         fight.boss.lastFightInfo = std::make_shared<LastFightInfo>(killer);
-        End(fight.boss, now);
+        End(player, fight.boss, now, {.killBossRole = player.id, .killBossRoleName = player.name});
     }
 }
 
@@ -86,54 +114,230 @@ void LetResidentsStrike(WorldBossFight& fight, const Player& player, int64_t now
     }
 }
 
-/// What has happened since somebody last asked. When no boss is there, one is announced.
-WorldBossFight& FightOfToday(Player& player)
+/// Who has hurt him, the strongest first.
+std::vector<WBHurtItem> Ranking(World& world, const WorldBossFight& fight)
 {
-    WorldBossFight& fight = player.world.states.Get<WorldBossFight>();
-    const int64_t now = player.world.clock.Now();
-    if (now >= fight.boss.finishTime)
+    std::vector<WBHurtItem> ranked;
+    for (const auto& [id, hurt] : fight.hurts)
+    {
+        const Player* const person = FindPerson(world, id);
+        ranked.push_back({.userId = id, .userName = person ? person->name : "", .totalHurt = hurt});
+    }
+    std::ranges::stable_sort(ranked, std::greater(), &WBHurtItem::totalHurt);
+    return ranked;
+}
+
+void SendAwards(World& world, const WorldBossFight& fight)
+{
+    const auto table = world.tables.Get<WBRankAwardCfg>(ConfigMgr::Instance().m_WBRankAwardCfg);
+    const std::vector<std::shared_ptr<const WBRankAwardCfg>> rows(table.begin(), table.end());
+    int32_t rank = 0;
+    for (const WBHurtItem& item : Ranking(world, fight))
+    {
+        const std::string award = WBRankAwardCfg::AwardOf(rows, ++rank);
+        Player* const player = FindPerson(world, item.userId);
+        if (player && !IsResident(*player) && !award.empty())
+        {
+            SendMail(*player, {.title = "世界首领排名奖励",
+                               .content = "你对世界首领的伤害排名第" + std::to_string(rank) + "，请收下奖励。",
+                               .goods = award});
+        }
+    }
+}
+
+/// What has happened since somebody last asked. When no boss is there, one is announced.
+WorldBossFight& FightOfToday(const Player& player)
+{
+    World& world = player.world;
+    WorldBossFight& fight = world.states.Get<WorldBossFight>();
+    WBData& boss = fight.boss;
+    const int64_t now = world.clock.Now();
+    if (boss.state == WBState::PreStart && now >= boss.startTime)
+    {
+        boss.state = WBState::FightStart;
+        fight.hurts.clear();
+        fight.struckUntil = boss.startTime;
+    }
+    LetResidentsStrike(fight, player, std::min(now, boss.endTime));
+    if (boss.state == WBState::FightStart && now >= boss.endTime)
+    {
+        End(player, boss, boss.endTime, {.bossLeave = true});
+    }
+    if (boss.state == WBState::FightEnd && now >= boss.endTime + UntilAwards)
+    {
+        boss.state = WBState::SendAward;
+        SendAwards(world, fight);
+    }
+    if (now >= boss.finishTime)
     {
         Announce(fight, now);
-    }
-    if (fight.boss.state == WBState::PreStart && now >= fight.boss.startTime)
-    {
-        fight.boss.state = WBState::FightStart;
-        fight.hurts.clear();
-        fight.struckUntil = fight.boss.startTime;
-    }
-    LetResidentsStrike(fight, player, std::min(now, fight.boss.endTime));
-    if (fight.boss.state == WBState::FightStart && now >= fight.boss.endTime)
-    {
-        End(fight.boss, fight.boss.endTime);
     }
     return fight;
 }
 
 WBRankInfo RankingFor(const Player& player, const WorldBossFight& fight)
 {
-    std::vector<WBHurtItem> ranked;
-    for (const auto& [id, hurt] : fight.hurts)
-    {
-        const Player* const person = FindPerson(player.world, id);
-        ranked.push_back({.userId = id, .userName = person ? person->name : "", .totalHurt = hurt});
-    }
-    std::ranges::stable_sort(ranked, std::greater(), &WBHurtItem::totalHurt);
+    std::vector<WBHurtItem> ranked = Ranking(player.world, fight);
     const auto own = std::ranges::find(ranked, player.id, &WBHurtItem::userId);
     const auto rank = own == ranked.end() ? -1 : static_cast<int32_t>(own - ranked.begin()) + 1;
     ranked.resize(std::min(ranked.size(), LongestRanking));
     return {.id = player.id, .userRank = rank, .rankList = std::move(ranked)};
 }
 
+// --- what a player does
+
+/// Why he can't.
+struct BossRefusal
+{
+    const char* tip = "";
+};
+
+void Require(bool condition, const char* tip)
+{
+    if (!condition)
+    {
+        throw BossRefusal{tip};
+    }
+}
+
+std::shared_ptr<const WBSettingCfg> SettingsOf(const Player& player)
+{
+    return player.world.tables.Get<WBSettingCfg>(ConfigMgr::Instance().m_WBSettingCfg).Find(1);
+}
+
+/// What he has done to this boss, nothing as yet to a new one.
+WBUserData DeedsOf(const Player& player, const WBData& boss)
+{
+    const auto known = player.records.Get<WBUserData>(DataSyn::WB_USER_DATA, player.id);
+    return known.bossVersion == boss.version ? known : WBUserData{.userId = player.id, .bossVersion = boss.version};
+}
+
+auto InspirationsOf(const Player& player)
+{
+    return player.world.tables.Get<WBBuyBuffCfg>(ConfigMgr::Instance().m_WBBuyBuffCfg);
+}
+
+void Begin(Player& player, const WBData& boss, const WBUserData& deeds, WorldBoss::FightBeginRep& armies)
+{
+    constexpr ArmyVector3 Place{36, 0, 6};
+
+    Require(boss.state == WBState::FightStart, "现在不能挑战首领");
+    Require(deeds.fightCdTime <= player.world.clock.Now(), "复活后才能再次挑战");
+    int32_t bonus = 0;
+    for (const std::string& id : deeds.buffCfgIdList)
+    {
+        bonus += InspirationsOf(player).Find(id)->buffValue;
+    }
+    ArmyInfo own = ArmyOf(player, StoredLineup(player, "world_boss", BattleCommon::WorldBoss));
+    Strengthen(own, {.physiqueAttack = bonus, .spiritAttack = bonus});
+    armies.set_selfarmy(TextOf(std::move(own)));
+    armies.set_bossarmy(TextOf(ArmyOf(player.world, {{boss.monsterCfgId, boss.curLife, Place}})));
+    player.states.Get<WorldBossBattle>() = {.isOn = true};
+}
+
+/// The client tells what the whole fight has done so far.
+void Update(Player& player, WorldBossFight& fight, int64_t damage)
+{
+    WorldBossBattle& battle = player.states.Get<WorldBossBattle>();
+    if (battle.isOn && fight.boss.state == WBState::FightStart && damage > battle.damage)
+    {
+        const int64_t more = damage - std::exchange(battle.damage, damage);
+        Strike(fight, player, more, player.world.clock.Now());
+    }
+}
+
+void Finish(Player& player, const WorldBossFight& fight, WBUserData& deeds, WorldBoss::FightEndReward& reward)
+{
+    constexpr int64_t DamagePerCoin = 50;
+    constexpr int32_t Coin = static_cast<int32_t>(eSpecialItemId::Coin);
+
+    const WorldBossBattle battle = std::exchange(player.states.Get<WorldBossBattle>(), {});
+    Require(battle.isOn, "战斗已经结束");
+    const int64_t now = player.world.clock.Now();
+    deeds.lastFightTime = now;
+    deeds.fightCdTime = now + SettingsOf(player)->cdInSecond * Second;
+    deeds.lastHurt = battle.damage;
+    deeds.lastAwardCoin = static_cast<int32_t>(battle.damage / DamagePerCoin);
+    player.Give(Coin, deeds.lastAwardCoin);
+    const auto killer = fight.boss.lastFightInfo;
+    player.Did({Deed::Fight, CopyType::COPY_TYPE_WORLDBOSS, killer && killer->userId == player.id ? 1 : 0});
+
+    const auto total = fight.hurts.find(player.id);
+    reward.set_totalharm(total == fight.hurts.end() ? 0 : total->second);
+    reward.set_curharm(battle.damage);
+    RandomBoss::ItemInfo& coins = *reward.add_itemlist();
+    coins.set_itemid(Coin);
+    coins.set_count(deeds.lastAwardCoin);
+}
+
+void Inspire(Player& player, const std::string& id, WBUserData& deeds)
+{
+    const auto offer = InspirationsOf(player).Find(id);
+    Require(offer != nullptr, "没有这种鼓舞");
+    Require(deeds.GetBuyCount() < SettingsOf(player)->buyBuffLimit, "鼓舞次数已经用完");
+    Require(player.Pay(static_cast<int32_t>(offer->costType), offer->costCount), "货币不足");
+    deeds.buffCfgIdList.push_back(id);
+}
+
+void Revive(Player& player, WBUserData& deeds)
+{
+    Require(deeds.fightCdTime > player.world.clock.Now(), "你已经复活");
+    const int32_t price = SettingsOf(player)->CdCost(deeds.cdBuyCount);
+    Require(player.Pay(static_cast<int32_t>(eSpecialItemId::Gold), price), "元宝不足");
+    deeds.fightCdTime = 0;
+    ++deeds.cdBuyCount;
+}
+
+void Serve(Player& player, WorldBossFight& fight, const CommonReqMsg& request, CommonRspMsg& reply)
+{
+    WBUserData deeds = DeedsOf(player, fight.boss);
+    switch (request.reqtype())
+    {
+    case WorldBoss::Enter:
+    case WorldBoss::SynData:
+        break;
+    case WorldBoss::FightBegin:
+        Begin(player, fight.boss, deeds, *reply.mutable_fightbeginrep());
+        break;
+    case WorldBoss::FightUpdate:
+        Update(player, fight, ParseLong(request.fightupdateparam().vcode()));
+        break;
+    case WorldBoss::FightEnd:
+        Finish(player, fight, deeds, *reply.mutable_reward());
+        break;
+    case WorldBoss::BuyBuff:
+        Inspire(player, request.buybuffparam().cfgid(), deeds);
+        break;
+    case WorldBoss::BuyCD:
+        Revive(player, deeds);
+        break;
+    case WorldBoss::ApplyAutoFight:
+        Require(PrivilegeOf(player, Privilege::worldBossAutoPlay) > 0, "提升VIP等级后开启世界首领自动战斗");
+        break;
+    default:
+        throw BossRefusal{"未知请求"};
+    }
+    const auto total = fight.hurts.find(player.id);
+    deeds.totalHurt = total == fight.hurts.end() || fight.boss.state == WBState::PreStart ? 0 : total->second;
+    player.records.Set(DataSyn::WB_USER_DATA, player.id, deeds);
+}
+
 void Answer(Player& player, const CommonReqMsg& request, CommonRspMsg& reply)
 {
+    WorldBossFight& fight = FightOfToday(player);
     reply.set_reqtype(request.reqtype());
-    reply.set_issuccess(request.reqtype() == WorldBoss::Enter);
-    if (!reply.issuccess())
+    reply.set_issuccess(true);
+    try
     {
-        reply.set_tipmsg("尚未开放");
-        return;
+        Serve(player, fight, request, reply);
     }
-    const WorldBossFight& fight = FightOfToday(player);
+    catch (const BossRefusal& refusal)
+    {
+        reply.Clear();
+        reply.set_reqtype(request.reqtype());
+        reply.set_issuccess(false);
+        reply.set_tipmsg(refusal.tip);
+    }
     player.records.Set(DataSyn::WB_DATA, player.id, fight.boss);
     player.records.Set(DataSyn::WB_RANK_DATA, player.id, RankingFor(player, fight));
 }

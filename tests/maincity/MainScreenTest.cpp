@@ -157,7 +157,7 @@ TEST_F(MainScreenTest, EveryButtonLeadsToItsFeature)
     expectCall("BtnShenGongBao", "ShenGongBaoLogic", "Show");
     expectCall("BtnFortuneCat", "FortuneCatLogic", "ShowView");
     expectCall("BtnLimit", "ActivityLimitHeroLogic", "ShowView");
-    expect("BtnWorldBoss", features.showWorldBoss);
+    expectCall("BtnWorldBoss", "WBMainViewLogic", "showView");
     expect("BtnRandomBoss", features.showRandomBoss);
     expect("BtnGroupCompetition", features.showGuildCompetition);
     expectCall("BtnOnlineGift", "ActivityOnlineGiftLogic", "Show");
@@ -318,7 +318,6 @@ TEST_F(MainScreenTest, ARemarkInvitesWhoDoesNothing)
 {
     ReplacedMethods replaced;
     replaced.Add("StoreViewLogic", "ShowView", [] {});
-    features.showWorldBoss = [] {};
     Open(40); // one remark is left, after twelve seconds
     const SceneObject& bubble = *view->FindTransform("MainviewNotice");
     StepFor(10);

@@ -85,7 +85,7 @@ TEST_F(PlayerWidgets, ButtonsOfTheBarLeadToMore)
     replaced.Add("VipLogic", "ShowView",
                  [this](eChargeEntranceType entrance) { asked.push_back("vip:" + EnumName(entrance)); });
     const ForegroundRequests requests(Says("power"));
-    features.cancelWorldBossAutoFight = Says("manual");
+    replaced.Add("WBBattleReadyViewLogic", "CancelAutoFight", std::function<void()>(Says("manual")));
     UIMainTopBar::UpdateWithObj(Host("city:ToolsBar"));
     Sync({base, user, game, Power(300, 900)});
 

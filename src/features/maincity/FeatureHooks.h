@@ -62,8 +62,6 @@ struct FeatureHooks
     FeatureEntry<> showUnendingWar;                                 // NetMsg_UnendingWar::getInfoRequest
     FeatureEntry<> showTeamBattle;                                  // asks to be let in, then TeamBattleLogic
     FeatureEntry<> showRandomBoss;                                  // asks for the list, then RBMainLogic::Show
-    FeatureEntry<> showWorldBoss;                                   // WBMainViewLogic::showView
-    std::function<void()> cancelWorldBossAutoFight = [] {};         // WBBattleReadyViewLogic::CancelAutoFight
     std::function<bool()> isRandomBossThere = [] { return false; }; // RandomBossDataHolder::GetIconShowState
 
     // --- guild

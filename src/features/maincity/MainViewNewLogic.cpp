@@ -46,6 +46,7 @@
 #include "welfare/growth/UIFightUpMainViewLogic.h"
 #include "welfare/sign/UISignLogic.h"
 #include "welfare/tasks/TaskView.h"
+#include "worldboss/WBMainViewLogic.h"
 
 #include <optional>
 #include <unordered_map>
@@ -121,7 +122,7 @@ const std::unordered_map<std::string, Route>& Routes()
         {"OnClickBtnLimit", {[](F) { ActivityLimitHeroLogic::ShowView(); }}},
         {"OnClickBtnRandomBoss", {[](F f) { f.showRandomBoss(); }}},
         {"OnClickBtnGroupCompetition", {[](F f) { f.showGuildCompetition(); }}},
-        {"OnClickBtnWorldBoss", {[](F f) { f.showWorldBoss(); }}},
+        {"OnClickBtnWorldBoss", {[](F) { WBMainViewLogic::showView(); }}},
         {"OnClickBtnEveryRecharge", {[](F) { UINoticeLogic::ShowEveryChargeActi(); }}},
         {"OnClickBtnRechargeReward", {[](F) { UINoticeLogic::ShowChargeRewardActi(); }}},
         {"OnClickBtnInlay", {[](F) { InlayLogic::show(GameData::MainRole()->TemplateId()); }}},

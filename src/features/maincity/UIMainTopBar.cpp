@@ -7,7 +7,6 @@
 #include "engine/ui/Tween.h"
 #include "functional/AsynUITask.h"
 #include "hero/RoleUpgradeCfg.h"
-#include "maincity/FeatureHooks.h"
 #include "maincity/UIMainPowerTips.h"
 #include "playerdata/GameData.h"
 #include "playerdata/PlayerEvents.h"
@@ -20,6 +19,7 @@
 #include "util/ColorUtils.h"
 #include "util/StringUtils.h"
 #include "vip/VipLogic.h"
+#include "worldboss/WBBattleReadyViewLogic.h"
 
 using engine::Label;
 using engine::SceneObject;
@@ -192,19 +192,19 @@ void UIMainTopBar::HidePowerTipView()
 
 void UIMainTopBar::TopAddCoinClick()
 {
-    FeatureHooks::Instance().cancelWorldBossAutoFight();
+    WBBattleReadyViewLogic::Instance().CancelAutoFight();
     UIGoldpointLogic::Show();
 }
 
 void UIMainTopBar::TopAddDiamondClick()
 {
-    FeatureHooks::Instance().cancelWorldBossAutoFight();
+    WBBattleReadyViewLogic::Instance().CancelAutoFight();
     VipLogic::ShowView(eChargeEntranceType::Tips);
 }
 
 void UIMainTopBar::TopAddPowerClick()
 {
-    FeatureHooks::Instance().cancelWorldBossAutoFight();
+    WBBattleReadyViewLogic::Instance().CancelAutoFight();
     if (!m_isShowTip)
     {
         NetMsg_Main::sendMainMsg(MainService::TO_BUY_POWER);

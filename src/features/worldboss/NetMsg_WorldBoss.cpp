@@ -8,6 +8,7 @@
 #include "protocol/WorldBoss/WorldBoss.pb.h"
 #include "ui/UIMsgTips.h"
 #include "worldboss/WBDataHolder.h"
+#include "worldboss/WBFightHelper.h"
 
 using WorldBoss::CommonReqMsg;
 using WorldBoss::CommonRspMsg;
@@ -17,11 +18,18 @@ namespace
 
 using Reply = std::shared_ptr<CommonRspMsg>;
 
+/// The last call comes when no answer will.
 void SendBossRequest(const CommonReqMsg& message, std::function<void(const Reply&)> handle,
-                     NetMsg_WorldBoss::FailCallback onFailure, bool background = false)
+                     const NetMsg_WorldBoss::Callback& onFailure)
 {
-    RequestSender::SendMessage<CommonRspMsg>(MsgDef::MSG_WORLD_BOSS, message, std::move(handle), std::move(onFailure),
-                                             background);
+    const auto fail = [onFailure](int32_t code, const std::string&)
+    {
+        if (code != NetworkTask::TimeOutCode && onFailure)
+        {
+            onFailure();
+        }
+    };
+    RequestSender::SendMessage<CommonRspMsg>(MsgDef::MSG_WORLD_BOSS, message, std::move(handle), fail);
 }
 
 } // namespace
@@ -32,6 +40,8 @@ void NetMsg_WorldBoss::Init()
     NetMsg_Data_Syn::AddDataSyn(DataSyn::WB_RANK_DATA, DataSynHelper::WrapSynFunc<WBRankInfoHolder>());
     NetMsg_Data_Syn::AddDataSyn(DataSyn::WB_USER_DATA, DataSynHelper::WrapSynFunc<WBUserDataHolder>());
     NetMsg_Data_Syn::AddDataSyn(DataSyn::WB_Broatcast, DataSynHelper::WrapSynFunc<WBBroatCastDataHolder>());
+    WBBroatCastDataHolder::Instance().RegisterBC([](const WBBroatCastData& news)
+                                                 { WBFightHelper::Instance().HandlerServerBC(news); });
 }
 
 CommonReqMsg NetMsg_WorldBoss::GetCommonReqMsg(WorldBoss::RequestType request)
@@ -43,35 +53,34 @@ CommonReqMsg NetMsg_WorldBoss::GetCommonReqMsg(WorldBoss::RequestType request)
     return message;
 }
 
-void NetMsg_WorldBoss::Send(const CommonReqMsg& message, SuccessCallback onSuccess, FailCallback onFailure)
+void NetMsg_WorldBoss::Send(const CommonReqMsg& message, SuccessCallback onSuccess, Callback onRefusal)
 {
-    const auto handle = [onSuccess = std::move(onSuccess)](const CommonRspMsg& reply)
+    const auto handle = [onSuccess = std::move(onSuccess), onRefusal](const Reply& reply)
     {
-        if (reply.issuccess() && onSuccess)
+        const bool isDone = reply && reply->issuccess();
+        if (isDone && onSuccess)
         {
-            onSuccess(reply);
+            onSuccess(*reply);
         }
-        else if (!reply.tipmsg().empty())
+        else if (reply && !reply->tipmsg().empty())
         {
-            UIMsgTips::Show(reply.tipmsg());
+            UIMsgTips::Show(reply->tipmsg());
+        }
+        if (!isDone && onRefusal)
+        {
+            onRefusal();
         }
     };
-    SendForAnyReply(message, handle, std::move(onFailure));
+    SendBossRequest(message, handle, onRefusal);
 }
 
-void NetMsg_WorldBoss::SendForAnyReply(const CommonReqMsg& message, SuccessCallback onReply, FailCallback onFailure)
+void NetMsg_WorldBoss::Report(const CommonReqMsg& message, Callback onEnd)
 {
-    const auto handle = [onReply = std::move(onReply)](const Reply& reply)
-    {
-        if (reply)
-        {
-            onReply(*reply);
-        }
-    };
-    SendBossRequest(message, handle, std::move(onFailure));
+    SendBossRequest(
+        message, [onEnd](const Reply&) { onEnd(); }, onEnd);
 }
 
-void NetMsg_WorldBoss::SendInBackgroud(const CommonReqMsg& message, SuccessCallback onSuccess, FailCallback onFailure)
+void NetMsg_WorldBoss::SendInBackgroud(const CommonReqMsg& message, SuccessCallback onSuccess)
 {
     const auto handle = [onSuccess = std::move(onSuccess)](const Reply& reply)
     {
@@ -80,7 +89,7 @@ void NetMsg_WorldBoss::SendInBackgroud(const CommonReqMsg& message, SuccessCallb
             onSuccess(*reply);
         }
     };
-    SendBossRequest(message, handle, std::move(onFailure), true);
+    RequestSender::SendMessage<CommonRspMsg>(MsgDef::MSG_WORLD_BOSS, message, handle, {}, true);
 }
 
 void NetMsg_WorldBoss::SendWithoutReply(const CommonReqMsg& message)
@@ -88,7 +97,7 @@ void NetMsg_WorldBoss::SendWithoutReply(const CommonReqMsg& message)
     RequestSender::SendSingleMessage(MsgDef::MSG_WORLD_BOSS, message);
 }
 
-void NetMsg_WorldBoss::RequestUpdate(std::function<void()> onUpdated)
+void NetMsg_WorldBoss::RequestUpdate(Callback onUpdated)
 {
     const CommonReqMsg message = GetCommonReqMsg(WorldBoss::Enter);
     if (onUpdated)

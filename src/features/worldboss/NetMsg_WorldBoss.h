@@ -1,7 +1,5 @@
 #pragma once
 
-#include "net/BaseTask.h"
-
 #include <functional>
 
 namespace WorldBoss
@@ -15,7 +13,7 @@ enum RequestType : int;
 namespace NetMsg_WorldBoss
 {
 using SuccessCallback = std::function<void(const WorldBoss::CommonRspMsg&)>;
-using FailCallback = NetworkTask::FailCallback;
+using Callback = std::function<void()>;
 
 /// Once per login.
 void Init();
@@ -23,15 +21,15 @@ void Init();
 /// With the versions of the records that the client has, as all requests need it.
 WorldBoss::CommonReqMsg GetCommonReqMsg(WorldBoss::RequestType request);
 
-/// Under the waiting mask. A refusal is shown.
-void Send(const WorldBoss::CommonReqMsg& message, SuccessCallback onSuccess = {}, FailCallback onFailure = {});
-/// The same, but the callback gets refusals too.
-void SendForAnyReply(const WorldBoss::CommonReqMsg& message, SuccessCallback onReply, FailCallback onFailure = {});
+/// Under the waiting mask. A refusal is shown. The last call comes when the server won't do it: not after a time-out,
+/// since then it is asked again.
+void Send(const WorldBoss::CommonReqMsg& message, SuccessCallback onSuccess = {}, Callback onRefusal = {});
+/// The same for what the server only has to know: calls back whatever it answers.
+void Report(const WorldBoss::CommonReqMsg& message, Callback onEnd);
 /// A refusal is passed over.
-void SendInBackgroud(const WorldBoss::CommonReqMsg& message, SuccessCallback onSuccess = {},
-                     FailCallback onFailure = {});
+void SendInBackgroud(const WorldBoss::CommonReqMsg& message, SuccessCallback onSuccess = {});
 void SendWithoutReply(const WorldBoss::CommonReqMsg& message);
 
 /// Fetches all records anew, unseen. Calls back when they are there.
-void RequestUpdate(std::function<void()> onUpdated = {});
+void RequestUpdate(Callback onUpdated = {});
 } // namespace NetMsg_WorldBoss

@@ -5,6 +5,7 @@
 #include "util/GameTypes.h"
 
 #include <cstdint>
+#include <memory>
 #include <string>
 #include <vector>
 
@@ -59,6 +60,8 @@ class WBSettingCfgHelper : public ICfgHelper<WBSettingCfgHelper, WBSettingCfg>
 {
 public:
     void ReLoad() override;
+    /// The row that counts.
+    static WBSettingCfg Settings();
 };
 
 /// An inspiration before the fight; there is one for each currency.
@@ -84,6 +87,9 @@ struct WBRankAwardCfg
     int32_t offset = 0; // the rank from which on it counts, up to the next row's
     int32_t size = 0;   // how many ranks the rules name
     std::string award;  // "1~5000,801001~2"
+
+    /// What a rank brings. The last row counts for its own rank alone; behind it there is nothing.
+    static std::string AwardOf(const std::vector<std::shared_ptr<const WBRankAwardCfg>>& rows, int32_t rank);
 };
 RECORD_FIELDS(WBRankAwardCfg, id, offset, size, award)
 
@@ -91,6 +97,20 @@ class WBRankAwardCfgHelper : public ICfgHelper<WBRankAwardCfgHelper, WBRankAward
 {
 public:
     void ReLoad() override;
-    /// What a rank brings. The last row counts for its own rank alone; behind it there is nothing.
     std::vector<TagItemInfo> GetCfg(int32_t rank) const;
+};
+
+/// What so much damage would bring. Only scripts may ask for it.
+struct WBTaskCfg
+{
+    std::string id;
+    int64_t totalHurt = 0;
+    std::string awardId;
+};
+RECORD_FIELDS(WBTaskCfg, id, totalHurt, awardId)
+
+class WBTaskCfgHelper : public ICfgHelper<WBTaskCfgHelper, WBTaskCfg>
+{
+public:
+    void ReLoad() override;
 };
