@@ -248,7 +248,7 @@ void Update(Player& player, WorldBossFight& fight, int64_t damage)
 
 void Finish(Player& player, const WorldBossFight& fight, WBUserData& deeds, WorldBoss::FightEndReward& reward)
 {
-    constexpr int64_t DamagePerCoin = 50;
+    constexpr int64_t DamagePerCoin = 5;
     constexpr int32_t Coin = static_cast<int32_t>(eSpecialItemId::Coin);
 
     const WorldBossBattle battle = std::exchange(player.states.Get<WorldBossBattle>(), {});
