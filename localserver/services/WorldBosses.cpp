@@ -101,8 +101,8 @@ void Strike(WorldBossFight& fight, Player& player, int64_t damage, int64_t now)
 /// One of them each second.
 void LetResidentsStrike(WorldBossFight& fight, const Player& player, int64_t now)
 {
-    constexpr int32_t Weakest = 2'000;
-    constexpr int32_t Strongest = 20'000;
+    constexpr int32_t Weakest = 1'000;
+    constexpr int32_t Strongest = 10'000; // alone they don't kill him
 
     std::vector<Player*> residents = PeopleAround(player);
     std::erase_if(residents, [](const Player* person) { return !IsResident(*person); });

@@ -1,8 +1,14 @@
+#include "lineup/ArmyInfo.h"
+#include "localserver/services/Emails.h"
 #include "protocol/DataSyn/DataSyn.pb.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
 #include "protocol/WorldBoss/WorldBoss.pb.h"
 #include "tests/localserver/ServiceTest.h"
+#include "util/GameTypes.h"
 #include "worldboss/WBDataHolder.h"
+
+using WorldBoss::CommonReqMsg;
+using WorldBoss::CommonRspMsg;
 
 namespace
 {
@@ -10,16 +16,40 @@ namespace
 class WorldBosses : public ServiceTest
 {
 protected:
+    CommonRspMsg Do(CommonReqMsg request) { return Ask<CommonRspMsg>(MsgDef::MSG_WORLD_BOSS, request); }
+    CommonRspMsg Do(WorldBoss::RequestType type)
+    {
+        CommonReqMsg request;
+        request.set_reqtype(type);
+        return Do(request);
+    }
+    CommonRspMsg TellDamage(int64_t total)
+    {
+        CommonReqMsg request;
+        request.set_reqtype(WorldBoss::FightUpdate);
+        request.mutable_fightupdateparam()->set_hurt(100'000'000);
+        request.mutable_fightupdateparam()->set_vcode(std::to_string(total));
+        return Do(request);
+    }
+    CommonRspMsg Inspire(const std::string& id)
+    {
+        CommonReqMsg request;
+        request.set_reqtype(WorldBoss::BuyBuff);
+        request.mutable_buybuffparam()->set_cfgid(id);
+        return Do(request);
+    }
     /// As the player hears of him so many seconds later.
     WBData After(int32_t seconds)
     {
         world.clock.Set(world.clock.Now() + int64_t{1000} * seconds);
-        WorldBoss::CommonReqMsg request;
-        request.set_reqtype(WorldBoss::Enter);
-        EXPECT_TRUE(Ask<WorldBoss::CommonRspMsg>(MsgDef::MSG_WORLD_BOSS, request).issuccess());
-        return player.records.Get<WBData>(DataSyn::WB_DATA, player.id);
+        EXPECT_TRUE(Do(WorldBoss::Enter).issuccess());
+        return Boss();
     }
+    WBData Boss() { return player.records.Get<WBData>(DataSyn::WB_DATA, player.id); }
+    WBUserData Deeds() { return player.records.Get<WBUserData>(DataSyn::WB_USER_DATA, player.id); }
     WBRankInfo Ranking() { return player.records.Get<WBRankInfo>(DataSyn::WB_RANK_DATA, player.id); }
+    WBBroatCastData News() { return player.records.Get<WBBroatCastData>(DataSyn::WB_Broatcast, player.id); }
+    int64_t Gold() const { return player.Amount(static_cast<int32_t>(eSpecialItemId::Gold)); }
 };
 
 } // namespace
@@ -42,11 +72,69 @@ TEST_F(WorldBosses, OneIsAnnouncedWhenSomebodyAsks)
     EXPECT_EQ(fought.curLife, fought.maxLife - damage);
     EXPECT_EQ(Ranking().userRank, -1);
 
-    const WBData gone = After(15 * 60);
+    const WBData gone = After(15 * 60 - 55);
     EXPECT_EQ(gone.state, WBState::FightEnd);
     EXPECT_EQ(gone.version, announced.version);
+    EXPECT_EQ(After(15).state, WBState::SendAward);
     const WBData next = After(60);
     EXPECT_EQ(next.state, WBState::PreStart);
     EXPECT_EQ(next.version, announced.version + 1);
     EXPECT_FALSE(Ranking().rankList.empty()) << "still that of the last one";
+}
+
+TEST_F(WorldBosses, APlayerFightsFallsAndPaysForHisRevival)
+{
+    player.Give(static_cast<int32_t>(eSpecialItemId::Gold), 1000);
+    After(0);
+    EXPECT_FALSE(Do(WorldBoss::FightBegin).issuccess()) << "he isn't there yet";
+    const auto attack = [](const CommonRspMsg& reply)
+    { return ArmyInfo::fromJson(reply.fightbeginrep().selfarmy())->player->attrData->Attack(); };
+    After(20);
+    const int32_t plain = attack(Do(WorldBoss::FightBegin));
+    const int64_t gold = Gold();
+    EXPECT_TRUE(Inspire("2").issuccess());
+    EXPECT_TRUE(Inspire("2").issuccess());
+    EXPECT_FALSE(Inspire("7").issuccess());
+    EXPECT_EQ(Gold(), gold - 100);
+    const CommonRspMsg armies = Do(WorldBoss::FightBegin);
+    EXPECT_EQ(attack(armies), plain + plain / 10);
+    const auto boss = ArmyInfo::fromJson(armies.fightbeginrep().bossarmy());
+    EXPECT_EQ(boss->player->curAttrData->curLife, Boss().curLife);
+
+    const int64_t life = Boss().curLife;
+    TellDamage(1000);
+    TellDamage(1500);
+    TellDamage(1200); // an old one comes late
+    EXPECT_EQ(Boss().curLife, life - 1500);
+    const CommonRspMsg end = Do(WorldBoss::FightEnd);
+    EXPECT_EQ(end.reward().curharm(), 1500);
+    EXPECT_EQ(Deeds().totalHurt, 1500);
+    EXPECT_FALSE(Do(WorldBoss::FightEnd).issuccess()) << "it is paid once";
+
+    EXPECT_FALSE(Do(WorldBoss::FightBegin).issuccess()) << "he is dead";
+    EXPECT_TRUE(Do(WorldBoss::BuyCD).issuccess());
+    EXPECT_EQ(Gold(), gold - 110);
+    EXPECT_TRUE(Do(WorldBoss::FightBegin).issuccess());
+}
+
+TEST_F(WorldBosses, WhoKillsHimIsToldWithHisReport)
+{
+    After(20);
+    After(20);
+    Do(WorldBoss::FightBegin);
+    TellDamage(Boss().maxLife);
+    EXPECT_EQ(News().killBossRole, player.id);
+    EXPECT_EQ(Boss().state, WBState::FightEnd);
+    EXPECT_EQ(Boss().lastFightInfo->userId, player.id);
+    Do(WorldBoss::FightEnd);
+    const size_t mails = player.states.Get<localserver::Mailbox>().mails.size();
+    After(15);
+    EXPECT_EQ(player.states.Get<localserver::Mailbox>().mails.size(), mails + 1) << "the first rank is rewarded";
+
+    After(60);
+    After(20);
+    Do(WorldBoss::FightBegin);
+    After(15 * 60);
+    EXPECT_TRUE(News().bossLeave);
+    EXPECT_EQ(Deeds().GetBuyCount(), 0);
 }

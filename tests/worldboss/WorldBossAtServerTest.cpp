@@ -1,6 +1,6 @@
 #include "core/LoadSceneLogic.h"
-#include "engine/scene/Scene.h"
 #include "engine/scene/Camera.h"
+#include "engine/scene/Scene.h"
 #include "engine/scene/SceneObject.h"
 #include "lobby/SaloonMgr.h"
 #include "localserver/World.h"
