@@ -69,6 +69,8 @@ void Join(Player& player, Guild& guild, int32_t post);
 void Leave(Player& player);
 /// After any other change to a guild or its members: their records follow.
 void TellMembers(World& world, const Guild& guild);
+/// As often as its experience is enough for.
+void RaiseLevel(World& world, Guild& guild);
 /// In place of the one who did, who assists him from now on.
 void MakeLeader(Guild& guild, const std::string& userId);
 

@@ -63,6 +63,16 @@ public:
     {
         Change(type, id) = JsonRecord::WriteValues(RecordTypeOf<T>(), &record);
     }
+    /// The same, but a record that is like this already doesn't go out again.
+    template <Record T>
+    void SetIfNew(int32_t type, const std::string& id, const T& record)
+    {
+        const Json::Object* const known = Find(type, id);
+        if (!known || *known != JsonRecord::WriteValues(RecordTypeOf<T>(), &record))
+        {
+            Set(type, id, record);
+        }
+    }
 
     /// The client has the data up to these versions, as it tells after a reconnection. The rest goes out again; all of
     /// it, without any.

@@ -85,17 +85,6 @@ void GainToday(int32_t& today, int32_t& sum, int32_t gain, int32_t limit)
     sum += counted;
 }
 
-void RaiseLevel(World& world, Guild& raised)
-{
-    GroupBaseData& guild = raised.data;
-    const auto levels = world.tables.Get<GroupLevelCfg>(ConfigMgr::Instance().m_GroupLevelCfg);
-    while (levels.Find(guild.groupLevel + 1) && guild.groupExp >= levels.Find(guild.groupLevel)->needExp)
-    {
-        guild.groupExp -= levels.Find(guild.groupLevel++)->needExp;
-        Note(world, raised, {.groupLevel = guild.groupLevel, .logType = GROUP_UPGRADE});
-    }
-}
-
 const char* WhyNotDonate(Player& player, const Guild& guild, const GroupDonateCfg* donation, const GroupBaseCfg& rules)
 {
     const int64_t since = player.world.clock.Now() - guild.Find(player.id)->joinTime;
@@ -187,6 +176,17 @@ void AnswerMember(Player& player, const GroupPersonalCommonReqMsg& request, Grou
 }
 
 } // namespace
+
+void RaiseLevel(World& world, Guild& raised)
+{
+    GroupBaseData& guild = raised.data;
+    const auto levels = world.tables.Get<GroupLevelCfg>(ConfigMgr::Instance().m_GroupLevelCfg);
+    while (levels.Find(guild.groupLevel + 1) && guild.groupExp >= levels.Find(guild.groupLevel)->needExp)
+    {
+        guild.groupExp -= levels.Find(guild.groupLevel++)->needExp;
+        Note(world, raised, {.groupLevel = guild.groupLevel, .logType = GROUP_UPGRADE});
+    }
+}
 
 void AddGuildPersonal(Services& services)
 {

@@ -100,16 +100,6 @@ void SetField(Player& player, int32_t type, std::string_view field, const Json::
     }
 }
 
-template <Record T>
-void SetIfNew(Player& reader, int32_t type, const std::string& id, const T& record)
-{
-    const Json::Object* const known = reader.records.Find(type, id);
-    if (!known || *known != JsonRecord::WriteValues(RecordTypeOf<T>(), &record))
-    {
-        reader.records.Set(type, id, record);
-    }
-}
-
 GroupMemberData Describe(Player& player, const GuildMember& member)
 {
     const Profile profile = ProfileOf(player);
@@ -161,7 +151,7 @@ void TellApplicants(Player& reader, const Guild& guild)
         {
             GroupMemberData data = Describe(*player, {});
             data.applyTime = applicant->time;
-            SetIfNew(reader, DataSyn::GroupApplyMemberData, player->id, data);
+            reader.records.SetIfNew(DataSyn::GroupApplyMemberData, player->id, data);
         }
     }
 }
@@ -174,7 +164,7 @@ void TellSkills(Player& reader, const Guild& guild)
         const std::string id = std::to_string(row->skillId);
         const auto researched = guild.skills.find(id);
         const int32_t level = researched == guild.skills.end() ? 0 : researched->second;
-        SetIfNew(reader, DataSyn::GroupResearchSkill, id, GroupSkillItem{id, level});
+        reader.records.SetIfNew(DataSyn::GroupResearchSkill, id, GroupSkillItem{id, level});
     }
 }
 
@@ -185,7 +175,7 @@ void TellOf(Player& player, const GuildMember& member, const std::vector<Player*
     {
         GroupMemberData seen = data;
         seen.logoutTime = reader == &player ? 0 : data.logoutTime; // whoever looks is there
-        SetIfNew(*reader, DataSyn::GroupMemberData, player.id, seen);
+        reader->records.SetIfNew(DataSyn::GroupMemberData, player.id, seen);
     }
 }
 
@@ -328,7 +318,7 @@ void TellMembers(World& world, const Guild& guild)
     const std::vector<Player*> readers = ReadersOf(world, guild);
     for (Player* const reader : readers)
     {
-        SetIfNew(*reader, DataSyn::GroupBaseData, reader->id, guild.data);
+        reader->records.SetIfNew(DataSyn::GroupBaseData, reader->id, guild.data);
         TellSkills(*reader, guild);
         TellApplicants(*reader, guild);
         for (const std::string& known : reader->records.Ids(DataSyn::GroupMemberData))

@@ -15,6 +15,7 @@
 #include "guild/GroupSkillLogic.h"
 #include "guild/NetMsg_GroupBase.h"
 #include "guild/NetMsg_GroupPersonal.h"
+#include "guild/dungeon/GroupCopyMainLogic.h"
 #include "maincity/FeatureHooks.h"
 #include "playerdata/OpenLevelLimitHelper.h"
 #include "playerdata/UserGroupDataHolder.h"
@@ -152,7 +153,7 @@ void GroupMainLogic::GFightBtnHandler()
 
 void GroupMainLogic::GuildCopyHandler()
 {
-    FeatureHooks::Instance().showGuildCopy();
+    GroupCopyMainLogic::ShowGroupCopyUI();
 }
 
 void GroupMainLogic::GuildSecretHandler()

@@ -66,7 +66,6 @@ struct FeatureHooks
 
     // --- guild
     FeatureEntry<> showGuildSecret;                                    // GroupSecretEntryLogic::Show
-    FeatureEntry<> showGuildCopy;                                      // GroupCopyMainLogic::ShowGroupCopyUI
     FeatureEntry<> showGuildCompetition;                               // GCompMainLogic::ShowView
     std::function<bool()> isGuildCompetitionOn = [] { return false; }; // GCompMainLogic::ShowMainViewIcon
     /// It rests or is over: GCompBaseInfoHolder::GetBaseInfo.

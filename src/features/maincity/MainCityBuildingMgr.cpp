@@ -7,6 +7,7 @@
 #include "engine/ui/EventListener.h"
 #include "functional/AsynUITask.h"
 #include "guild/GroupMainLogic.h"
+#include "guild/dungeon/GroupCopyMainLogic.h"
 #include "hero/panel/RoleLogic.h"
 #include "maincity/FeatureHooks.h"
 #include "maincity/MainCityCamera.h"
@@ -81,7 +82,7 @@ void OpenFeature(eCityType type)
     case eCityType::BlackmarkStore:
         return StoreMgr::ShowStoreView(eStoreType::Blackmark, true);
     case eCityType::GuildBoss:
-        return features.showGuildCopy();
+        return GroupCopyMainLogic::ShowGroupCopyUI();
     case eCityType::MainHero:
         return RoleLogic::Show();
     case eCityType::NONE:

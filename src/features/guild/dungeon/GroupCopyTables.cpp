@@ -75,6 +75,12 @@ GroupCopyLevelCfgHelper::Pointer GroupCopyLevelCfgHelper::GetNextCfg(std::string
     return level ? GetCfg(level->nextLevelID) : nullptr;
 }
 
+GroupCopyLevelCfgHelper::Pointer GroupCopyLevelCfgHelper::GetPreviousCfg(int32_t levelId) const
+{
+    const auto level = CopyCfgHelper::Instance().GetCopyCfg(levelId);
+    return level ? GetCfg(std::to_string(level->previousLevelID)) : nullptr;
+}
+
 void GroupCopyDonateCfgHelper::ReLoad()
 {
     LoadByPath(ConfigMgr::Instance().m_GroupCopyDonate);

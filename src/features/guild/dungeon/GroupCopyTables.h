@@ -61,6 +61,8 @@ public:
     std::vector<std::shared_ptr<GroupCopyLevelRecord>> GetRecordListByMapId(std::string_view chapterId) const;
     /// The level after this one, or none.
     Pointer GetNextCfg(std::string_view levelId) const;
+    /// The one before, by the table of all levels.
+    Pointer GetPreviousCfg(int32_t levelId) const;
 };
 
 /// What a donation does for the fights in a level. Its key is how many are made at once: "1" or "10".

@@ -6,13 +6,22 @@
 #include "core/CoreHooks.h"
 #include "guild/dungeon/ChoseDistMemberView.h"
 #include "guild/dungeon/GroupCopyBattleHelper.h"
+#include "guild/dungeon/GroupCopyDetailsView.h"
+#include "guild/dungeon/GroupCopyDonateView.h"
 #include "guild/dungeon/GroupCopyExBattleView.h"
 #include "guild/dungeon/GroupCopyFoundItemView.h"
+#include "guild/dungeon/GroupCopyGoOrResetView.h"
 #include "guild/dungeon/GroupCopyHurtListView.h"
+#include "guild/dungeon/GroupCopyMainView.h"
+#include "guild/dungeon/GroupCopyMapView.h"
 #include "guild/dungeon/GroupCopyRewardDistView.h"
 #include "guild/dungeon/GroupCopyWarPriceView.h"
 #include "guild/dungeon/NetMsg_GroupCopy.h"
+#include "guild/dungeon/ServerDamageRankView.h"
+#include "guild/dungeon/UITeamHeroItem.h"
 #include "ui/ViewHooks.h"
+
+using engine::ComponentType;
 
 static void EndFight(bool isWin, int32_t restTime)
 {
@@ -23,7 +32,17 @@ static void EndFight(bool isWin, int32_t restTime)
 void WireGuildDungeon()
 {
     CoreHooks::Instance().loginRegistrations.push_back({"NetMsg_GroupCopyCmd", NetMsg_GroupCopyCmd::init});
+    ComponentType::Register(GroupCopyMapItem::StaticType());
+    ComponentType::Register(ServerRankItemCompoment::StaticType());
+    ComponentType::Register(UITeamHeroItem::StaticType());
     ViewHooks& views = ViewHooks::Instance();
+    views.Add<GroupCopyMainView>();
+    views.Add<GroupCopyRuleView>();
+    views.Add<GroupCopyMapView>();
+    views.Add<GroupCopyGoOrResetView>();
+    views.Add<GroupCopyDetailsView>();
+    views.Add<GroupCopyDonateView>();
+    views.Add<ServerDamageRankView>();
     views.Add<GroupCopyExBattleView>();
     views.Add<GroupCopyFoundItemView>();
     views.Add<GroupCopyPerhapDropView>();

@@ -1,0 +1,35 @@
+#include "guild/dungeon/GroupCopyDonateView.h"
+
+#include "engine/ui/Label.h"
+#include "guild/dungeon/GroupCopyDonateViewLogic.h"
+#include "guild/dungeon/GroupCopyTables.h"
+#include "tables/CodeChinese/CodeChineseHelper.h"
+#include "util/Format.h"
+
+COMPONENT_TYPE(GroupCopyDonateView) {}
+
+void GroupCopyDonateView::OnBindViewElements()
+{
+    OnClick("offset/Exit", [this] { Close(); });
+    OnClick("offset/Button", [] { GroupCopyDonateViewLogic::Instance().DonateAction(1); });
+    OnClick("offset/Button1", [] { GroupCopyDonateViewLogic::Instance().DonateAction(10); });
+
+    const auto show = [this](const char* key, const std::string& page, const std::string& price)
+    {
+        if (const auto row = GroupCopyDonateCfgHelper::Instance().GetCfg(key))
+        {
+            Find<Label>(page + "/Shuxing")->SetText(std::to_string(row->contribution));
+            Find<Label>(page + "/Gongji")->SetText(FormatText(CodeChineseHelper::Text("581"), row->increValue));
+            Find<Label>(price + "/Label")->SetText(std::to_string(row->gold));
+        }
+    };
+    show("1", "offset/Page1", "offset/Zuan1");
+    show("10", "offset/Page2", "offset/Zuan2");
+}
+
+void GroupCopyDonateView::UpdateView()
+{
+    Find<Label>("offset/Shuxing")
+        ->SetText(CodeChineseHelper::Text("579") +
+                  std::to_string(GroupCopyDonateViewLogic::Instance().CurDonateValue()) + "%");
+}

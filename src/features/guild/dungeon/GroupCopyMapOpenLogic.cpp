@@ -1,0 +1,183 @@
+#include "guild/dungeon/GroupCopyMapOpenLogic.h"
+
+#include "core/PSingleton.h"
+#include "core/ScriptOverride.h"
+#include "guild/GroupBaseDataHolder.h"
+#include "guild/dungeon/GroupCopyGoOrResetView.h"
+#include "guild/dungeon/GroupCopyMapLogic.h"
+#include "guild/dungeon/GroupCopyRecords.h"
+#include "guild/dungeon/NetMsg_GroupCopy.h"
+#include "protocol/GroupCopyAdmin/GroupCopyAdmin.pb.h"
+#include "tables/CodeChinese/CodeChineseHelper.h"
+#include "ui/UIManager.h"
+#include "ui/UIMsgBox.h"
+#include "ui/UIMsgTips.h"
+#include "util/Format.h"
+
+#include <set>
+
+using Action = GroupCopyMapOpenLogic::Action;
+using GroupCopyAdmin::OPEN_COPY;
+using GroupCopyAdmin::RESET_COPY;
+
+COMPONENT_TYPE(GroupCopyGoOrResetView) {}
+
+namespace
+{
+
+/// What a script opens next.
+struct ChapterToOpen
+{
+    Action effect;
+    GroupCopyMapOpenLogic::Chapter chapter;
+    Action redraw;
+};
+
+struct FlashingChapters
+{
+    std::set<std::string> ids;
+};
+
+std::string Text(std::string_view key)
+{
+    return CodeChineseHelper::Text(key);
+}
+
+int32_t Supplies()
+{
+    const auto guild = GroupBaseDataHolder::Instance().get();
+    return guild ? guild->supplies : 0;
+}
+
+void TellTooFew(int32_t supplies, int32_t cost)
+{
+    UIMsgTips::ShowText(Text("567") + std::to_string(supplies) + Text("568") + std::to_string(cost));
+}
+
+void Ask(const std::string& question, const Action& whenYes)
+{
+    if (UIMsgBox* const box = UIMsgBox::Show(question, {}, eMsgBoxType::MB_YESNO))
+    {
+        box->SetRightBtnClickedDelegate([whenYes](engine::SceneObject&) { whenYes(); });
+    }
+}
+
+void Send(int32_t reqType, const std::string& chapterId, const Action& whenDone)
+{
+    auto request = NetMsg_GroupCopyAdmin::getCommonReqMsg(reqType);
+    reqType == OPEN_COPY ? request.mutable_openreqmsg()->set_mapid(chapterId)
+                         : request.mutable_resetreqmsg()->set_mapid(chapterId);
+    NetMsg_GroupCopyAdmin::Send(request, whenDone);
+}
+
+void ChangeFromList(int32_t reqType, const GroupCopyMapRecord& chapter, const Action& redraw)
+{
+    const int32_t supplies = Supplies();
+    const int32_t cost = chapter.openCost;
+    Ask(FormatText(Text(reqType == OPEN_COPY ? "575" : "565"), cost, supplies),
+        [=, id = chapter.chaterID]
+        {
+            if (supplies < cost)
+            {
+                return TellTooFew(supplies, cost);
+            }
+            Send(reqType, id,
+                 [id, redraw]
+                 {
+                     GroupCopyEffectIDContainer::Add(id);
+                     redraw();
+                 });
+        });
+}
+
+} // namespace
+
+void GroupCopyMapOpenLogic::OpenFromList(const GroupCopyMapRecord& chapter, const Action& redraw)
+{
+    ChangeFromList(OPEN_COPY, chapter, redraw);
+}
+
+void GroupCopyMapOpenLogic::ResetFromList(const GroupCopyMapRecord& chapter, const Action& redraw)
+{
+    ChangeFromList(RESET_COPY, chapter, redraw);
+}
+
+// --- for scripts
+
+void GroupCopyMapOpenLogic::Show(const Action& effect, const Chapter& chapter, const Action& redraw)
+{
+    InitData(effect, chapter, redraw);
+    const int32_t supplies = Supplies();
+    supplies < chapter->openCost ? TellTooFew(supplies, chapter->openCost) : ExcuteOpen();
+}
+
+void GroupCopyMapOpenLogic::InitData(const Action& effect, const Chapter& chapter, const Action& redraw)
+{
+    DefaultSingletonPool::Get<ChapterToOpen>() = {effect, chapter, redraw};
+}
+
+void GroupCopyMapOpenLogic::ExcuteOpen()
+{
+    const ChapterToOpen now = DefaultSingletonPool::Get<ChapterToOpen>();
+    Ask(FormatText(Text("577"), now.chapter->openCost, Supplies()),
+        [now]
+        {
+            Send(OPEN_COPY, now.chapter->chaterID,
+                 [now]
+                 {
+                     now.effect();
+                     now.redraw();
+                 });
+        });
+}
+
+// --- a chapter that is under way
+
+void GroupCopyGoOrResetLogic::Show(const GroupCopyMapOpenLogic::Chapter& chapter, const Action& redraw)
+{
+    SCRIPT_OVERRIDE("GroupCopyGoOrResetLogic", "Show", chapter, redraw);
+    const auto reset = [chapter, redraw]
+    {
+        const int32_t supplies = Supplies();
+        const auto change = [chapter, redraw, supplies]
+        {
+            if (supplies < chapter->openCost)
+            {
+                UIMsgTips::ShowText(Text("558"));
+                return;
+            }
+            Send(RESET_COPY, chapter->chaterID,
+                 [chapter, redraw]
+                 {
+                     GroupCopyEffectIDContainer::Add(chapter->chaterID);
+                     UIManager::Instance().CloseView<GroupCopyGoOrResetView>();
+                     redraw();
+                     UIMsgTips::ShowByKey("559");
+                 });
+        };
+        Ask(FormatText(Text("557"), chapter->progress, chapter->openCost, supplies), change);
+    };
+    UIManager::Instance().OpenView<GroupCopyGoOrResetView>(
+        [chapter, reset](GroupCopyGoOrResetView& view)
+        {
+            view.SetGoButtonDelegate([chapter] { GroupCopyMapLogic::Show(chapter->chaterID); });
+            view.SetResetButtonDelegate(reset);
+        });
+}
+
+// --- flashes
+
+void GroupCopyEffectIDContainer::Add(const std::string& chapterId)
+{
+    DefaultSingletonPool::Get<FlashingChapters>().ids.insert(chapterId);
+}
+
+bool GroupCopyEffectIDContainer::Exist(const std::string& chapterId)
+{
+    return DefaultSingletonPool::Get<FlashingChapters>().ids.contains(chapterId);
+}
+
+void GroupCopyEffectIDContainer::Clear()
+{
+    DefaultSingletonPool::Get<FlashingChapters>().ids.clear();
+}
