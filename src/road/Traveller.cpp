@@ -5,6 +5,7 @@
 #include "engine/time/Clock.h"
 #include "engine/ui/Finger.h"
 #include "engine/ui/TextInput.h"
+#include "engine/ui/UIEvents.h"
 #include "ui/UIManager.h"
 
 #include <algorithm>
@@ -22,6 +23,14 @@ Until Traveller::See(std::string what, std::function<bool()> hasHappened)
 Until Traveller::See(ViewID view)
 {
     return See(EnumName(view), [view] { return UIManager::Instance().GetCurrentShownViewId() == view; });
+}
+
+/// The guide's layer lies over the screen, and lets the tap through that its hand asks for.
+static bool IsGuidedTo(const engine::SceneObject& object)
+{
+    const engine::SceneObject* hand = engine::SceneObject::Find("UI_Guidance/shou");
+    const engine::SceneObject* hit = engine::UIEvents::ObjectAt(engine::Finger::PointOf(object));
+    return hand && hand->Position() == object.Position() && hit && hit->Path().find("UI_Guidance") != std::string::npos;
 }
 
 Until Traveller::Click(std::string path)
@@ -58,7 +67,7 @@ bool Traveller::GoOn(Tap& tap, const std::string& path)
     if (tap.frame == 0)
     {
         const engine::SceneObject* object = engine::SceneObject::Find(path);
-        m_obstacle = object ? engine::Finger::ObstacleTo(*object) : "it is not there";
+        m_obstacle = !object ? "it is not there" : IsGuidedTo(*object) ? "" : engine::Finger::ObstacleTo(*object);
         const engine::Vec2 point = object ? engine::Finger::PointOf(*object) : engine::Vec2(-1);
         const bool isCalm = m_obstacle.empty() && point == std::exchange(tap.point, point);
         tap.calm = isCalm ? tap.calm + 1 : 0;
