@@ -1,4 +1,9 @@
+#include "app/Settings.h"
+#include "core/AppConst.h"
 #include "core/AppFacade.h"
+#include "core/GameController.h"
+#include "core/GameManager.h"
+#include "engine/ui/TextInput.h"
 #include "guild/GroupCountLogic.h"
 #include "guild/GroupCreationLogic.h"
 #include "guild/GroupDataVersion.h"
@@ -13,7 +18,8 @@
 #include "playerdata/UserGroupDataHolder.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
 #include "protocol/groupproto/groupproto.pb.h"
-#include "support/ReplacedMethods.h"
+#include "script/LuaManager.h"
+#include "support/Folders.h"
 #include "tables/Group/GroupCfgHelper.h"
 #include "util/TimeUtil.h"
 
@@ -148,7 +154,8 @@ TEST_F(GuildHallTest, MembersAreToldWhatOnlyLeadersMay)
 
 TEST_F(GuildHallTest, NewMembersWaitUntilTheyCanDonate)
 {
-    Change([](auto& player, auto& guild) { guild.Find(player.id)->joinTime = player.world.clock.Now() - 590'000; });
+    const int64_t joinTime = TimeUtil::GetServerTime() - 590'000;
+    Change([joinTime](auto& player, auto& guild) { guild.Find(player.id)->joinTime = joinTime; });
     StepUntil([] { return GroupMainLogic::CanOpenDonateView().has_value(); });
     Enter(Hall);
     Picture("GuildHallNewMember");
@@ -170,8 +177,8 @@ TEST_F(GuildHallTest, AGuildThatWillEndSaysSoToWhoeverEnters)
     const int64_t wait = int64_t{1000} * GroupCfgHelper::Intance().dismissCoolingTimeInSecond();
     const auto endIn = [&](int64_t milliseconds)
     {
-        Change([&](auto& player, auto& guild)
-               { guild.data.dismissTime = player.world.clock.Now() - wait + milliseconds; });
+        const int64_t order = TimeUtil::GetServerTime() - wait + milliseconds;
+        Change([order](auto&, auto& guild) { guild.data.dismissTime = order; });
     };
     const auto shown = [] { return Text("UI_GuildCount/offset/Label"); };
     endIn(int64_t{40} * 24 * 3'600'000 + 5'500); // more milliseconds than 32 bits hold
@@ -195,6 +202,18 @@ TEST_F(GuildHallTest, AGuildThatWillEndSaysSoToWhoeverEnters)
 
     GroupCountLogic::showView();
     EXPECT_EQ(shown(), "00:00:00");
+    Click("UI_GuildCount/offset/Button2");
+
+    endIn(5000);
+    Enter(Hall);
+    EXPECT_TRUE(IsShown("UI_GuildCount"));
+    Change([](auto&, auto& guild) { guild.data.dismissTime = 0; });
+    StepFor(0.5f);
+    EXPECT_FALSE(IsShown("UI_GuildCount")) << "another leader has kept it";
+    EXPECT_TRUE(IsShown(Hall));
+    LeaveGuild();
+    StepFor(0.5f);
+    EXPECT_FALSE(IsShown(Hall)) << "nobody stays without a guild";
 }
 
 TEST_F(GuildHallTest, AnotherNameIsPaidFor)
@@ -259,9 +278,15 @@ TEST_F(GuildHallTest, TheLogTellsWhatHasHappened)
     }
 }
 
-TEST_F(GuildHallTest, GuildsAreRanked)
+TEST_F(GuildHallTest, AScriptShowsHowGuildsAreRanked)
 {
-    GroupRankLogic::ShowGroupRank();
+    AppConst::EncryptPassword = Settings::Read(InSource("settings/default.json"))->scriptListPassword;
+    GameFramework::GameManager::Instance()->CheckExtractResource();
+    StepFor(0.5f);
+    GameController::Instance().FirstLogin();
+    StepFor(0.5f);
+    AppConst::EncryptPassword.clear();
+    EXPECT_TRUE(RunScriptFile(folder.Write("rank.lua", "Quillmere.GroupRankLogic.ShowGroupRank()")));
     StepUntil([] { return IsShown("UI_GuildRank"); });
     StepFor(0.5f);
     const std::string row = "UI_GuildRank/offset/Scroll View/Grid/GroupRankItem_";
@@ -293,10 +318,15 @@ TEST_F(GuildHallTest, APlayerFoundsAGuild)
     const std::string panel = "UI_GuildCreation/offset/BangPai_2/";
     Click(panel + "Label3/ChuangJian");
     EXPECT_EQ(Toast(), "请输入帮派名称");
+    Click(panel + "Label1/input");
+    UiDriver::Type("昆仑");
+    GroupCreationLogic::setCreateName("old");
     Click(panel + "Label2/XiuGai");
     StepFor(0.5f);
     Picture("GuildModifyIcon");
     Click("UI_GuildModifyIcon/offset/Scroll View/Grid/Widget_2");
+    EXPECT_EQ(Text(panel + "Label1/input"), "昆仑") << "what he has typed stays";
+    UiDriver::Find(panel + "Label1/input")->Get<engine::TextInput>()->SetValue("");
     Click(panel + "Label1/input");
     UiDriver::Type("Ab1");
     Picture("GuildCreation");

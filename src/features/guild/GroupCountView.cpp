@@ -1,6 +1,8 @@
 #include "guild/GroupCountView.h"
 
 #include "engine/ui/Label.h"
+#include "guild/GroupBaseDataHolder.h"
+#include "net/DataSynHelper.h"
 #include "util/TimeUtil.h"
 
 COMPONENT_TYPE(GroupCountView) {}
@@ -9,6 +11,19 @@ void GroupCountView::InitReactiveEvents()
 {
     OnCancelDismiss = Clicks("offset/Button1");
     OnClose = Clicks("offset/Button2");
+}
+
+void GroupCountView::AfterShowView()
+{
+    const auto hideWhenKept = []
+    {
+        const auto guild = GroupBaseDataHolder::Instance().get();
+        if (guild && guild->dismissTime == 0)
+        {
+            GroupCountLogic::hideCountView();
+        }
+    };
+    untilHidden += DataSynHelper::WhenSynced<GroupBaseDataHolder>(hideWhenKept); // another leader may have kept it
 }
 
 void GroupCountView::UpdateDataAndUI(const GroupCountViewData& data)

@@ -16,5 +16,6 @@ public:
 private:
     void InitViewProperty() override { SetPopupViewProperty(); }
     void InitReactiveEvents() override;
+    void AfterShowView() override;
     void UpdateDataAndUI(const GroupCountViewData& data) override;
 };

@@ -178,9 +178,9 @@ void GroupCreationView::ShowJoinPanel(const GroupCreationViewData& data)
 
 void GroupCreationView::ShowCreatePanel(const GroupCreationViewData& data)
 {
-    if (!data.createName.empty())
+    if (auto* const name = Find<TextInput>(NameInput); name->Value().empty()) // else he has typed another one since
     {
-        Find<TextInput>(NameInput)->SetValue(data.createName);
+        name->SetValue(data.createName);
     }
     Find<Picture>("offset/BangPai_2/Label2/Icon")
         ->SetMainTexture(GroupUtil::LoadGroupIcon(GroupCreationLogic::createIcon()));

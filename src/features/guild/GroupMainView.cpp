@@ -76,7 +76,8 @@ void GroupMainView::AfterShowView()
                                                      [this](const RedPointNode& node) { SetRedPointState(node); });
     }
     // Whatever other members do; it leaves an announcement that is being typed.
-    untilHidden += DataSynHelper::WhenSynced<GroupBaseDataHolder, GroupMemberDataHolder>([this] { ShowGuild(); });
+    untilHidden += DataSynHelper::WhenSynced<GroupBaseDataHolder, GroupMemberDataHolder>(
+        [this] { UserGroupDataHolder::Instance().hasGroup() ? ShowGuild() : GroupMainLogic::HideGroupView(); });
 }
 
 void GroupMainView::SetRedPointState(const RedPointNode& node)

@@ -14,15 +14,28 @@
 #include "guild/NetMsg_GroupBase.h"
 #include "guild/dungeon/GuildDungeonWiring.h"
 #include "navigation/GotoUtil.h"
+#include "script/ScriptClass.h"
 #include "ui/ViewHooks.h"
 
 using engine::ComponentType;
+
+static void DescribeGuild()
+{
+    ScriptClass<>("Quillmere.GroupMainLogic")
+        .Static("ShowGuildEntry", GroupMainLogic::ShowGuildEntry)
+        .Static("ShowGroupView", GroupMainLogic::ShowGroupView)
+        .Static("HideGroupView", GroupMainLogic::HideGroupView)
+        .Static("fireDataUpdate", GroupMainLogic::fireDataUpdate);
+    ScriptClass<>("Quillmere.GroupRankLogic").Static("ShowGroupRank", GroupRankLogic::ShowGroupRank);
+}
 
 void WireGuild()
 {
     CoreHooks::Instance().loginRegistrations.push_back({"NetMsg_GroupBase", NetMsg_GroupBase::Init});
     CoreHooks::Instance().loginRegistrations.push_back({"NetMsg_GroupSkill", NetMsg_GroupSkill::Init});
     GotoUtil::Add(GoToType::TO_GROUP, GroupMainLogic::ShowGuildEntry);
+
+    ScriptTypes::Describe({DescribeGuild});
 
     ComponentType::Register(GroupDonateItemScript::StaticType());
     ComponentType::Register(GroupJoinGuildItem::StaticType());
