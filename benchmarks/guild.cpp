@@ -56,6 +56,10 @@ void Measure(benchmark::State& state, ViewID view, Open open)
         open();
         GuildOfFifty::Step();
     }
+    if (!UIManager::Instance().IsOnShowing(view))
+    {
+        state.SkipWithError("the window isn't there");
+    }
 }
 
 } // namespace
