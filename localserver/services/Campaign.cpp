@@ -180,13 +180,15 @@ void SetRecord(Player& player, int32_t type, const std::string& id, const T& rec
     player.records.Set(type, id, record);
 }
 
-/// A level that he may fight and hasn't won.
+/// A level of the normal campaign that he may fight and hasn't won.
 bool IsSomewhereNew(Player& player)
 {
     const auto levels = player.world.tables.Get<CopyCfg>(ConfigMgr::Instance().m_CopyCfg, "levelID");
     return std::ranges::any_of(levels,
-                               [&](const auto& level) {
-                                   return level->mapID != 0 && LevelRecordOf(player, level->levelID).passStar == 0 &&
+                               [&](const auto& level)
+                               {
+                                   return level->mapID != 0 && level->levelType == CopyType::COPY_TYPE_NORMAL &&
+                                          LevelRecordOf(player, level->levelID).passStar == 0 &&
                                           IsLevelOpen(player, *level);
                                });
 }
