@@ -2,11 +2,13 @@
 #include "engine/ui/Widget.h"
 #include "guild/GroupBaseDataHolder.h"
 #include "guild/GroupDonateLogic.h"
+#include "guild/GroupMainLogic.h"
 #include "guild/GroupMemberDataHolder.h"
 #include "guild/GroupMemberListLogic.h"
 #include "guild/GroupSettingLogic.h"
 #include "guild/GroupSkillLogic.h"
 #include "guild/GuildTest.h"
+#include "localserver/Guilds.h"
 #include "localserver/services/Emails.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
 #include "protocol/groupproto/groupproto.pb.h"
@@ -166,4 +168,22 @@ TEST_F(GuildTest, ItsLeaderChangesTheGuild)
     Click("UI_MsgBox/offset/RightButton");
     StepUntil([] { return Views().IsOnShowing(ViewID::GroupCoutView); });
     EXPECT_FALSE(Views().IsOnShowing(ViewID::GuildSettingView));
+}
+
+TEST_F(GuildTest, WhoIsSentAwayFindsHimselfOutside)
+{
+    ShowMainScreen();
+    GroupMainLogic::ShowGuildEntry();
+    StepUntil([] { return Views().IsOnShowing(ViewID::GroupMainView); });
+    StepFor(0.5f);
+    Click("UI_GuildMain/offset/LeftPanel/BtnManage");
+    StepFor(0.5f);
+    Click("settingGO/Icon/nameModifyBtn");
+    StepFor(0.5f);
+    AtServer([](LocalServer::Player& player) { localserver::Leave(player); });
+    StepUntil([] { return !Views().IsOnShowing(ViewID::GroupMainView); });
+    StepFor(0.5f);
+    EXPECT_FALSE(IsShown("UI_GuildSetting"));
+    EXPECT_FALSE(IsShown("UI_GuildModifyName"));
+    Click("BtnRole");
 }

@@ -47,6 +47,25 @@ constexpr std::pair<const char*, void (*)()> Doors[] = {
     {"offset/RightPanel/BtnList/BtnSecret", GroupMainLogic::GuildSecretHandler},
 };
 
+/// What the doors open, with what opens from there; the latter first.
+constexpr ViewID MembersWindows[] = {
+    ViewID::GuildModifyIcon, ViewID::GuildModifyName, ViewID::GuildSettingView, ViewID::GuildDonateView,
+    ViewID::GroupSkillView,  ViewID::GuildLog,        ViewID::GroupRankView,    ViewID::UI_GuildMemberView,
+};
+
+/// For a player whose guild has ended, or who was sent away.
+void CloseAllOfTheGuild()
+{
+    for (const ViewID window : MembersWindows)
+    {
+        if (UIManager::Instance().IsOnShowing(window))
+        {
+            UIManager::Instance().CloseView(window);
+        }
+    }
+    GroupMainLogic::HideGroupView();
+}
+
 } // namespace
 
 void GroupMainView::OnBindViewElements()
@@ -77,7 +96,7 @@ void GroupMainView::AfterShowView()
     }
     // Whatever other members do; it leaves an announcement that is being typed.
     untilHidden += DataSynHelper::WhenSynced<GroupBaseDataHolder, GroupMemberDataHolder>(
-        [this] { UserGroupDataHolder::Instance().hasGroup() ? ShowGuild() : GroupMainLogic::HideGroupView(); });
+        [this] { UserGroupDataHolder::Instance().hasGroup() ? ShowGuild() : CloseAllOfTheGuild(); });
 }
 
 void GroupMainView::SetRedPointState(const RedPointNode& node)
