@@ -4,6 +4,8 @@
 #include "tables/CellParsers.h"
 #include "util/Numbers.h"
 
+#include <algorithm>
+
 std::vector<TagItemInfo> ParseRewards(std::string_view text, char listSeparator, char countSeparator)
 {
     std::vector<TagItemInfo> rewards;
@@ -22,4 +24,22 @@ std::vector<TagItemInfo> ParseRewards(std::string_view text, char listSeparator,
         GameDebug::LogError("no rewards in \"" + std::string(text) + "\"");
     }
     return rewards;
+}
+
+std::vector<TagItemInfo> MergeRewards(const std::vector<TagItemInfo>& rewards)
+{
+    std::vector<TagItemInfo> sums;
+    for (const TagItemInfo& reward : rewards)
+    {
+        const auto same = std::ranges::find(sums, reward.itemID, &TagItemInfo::itemID);
+        if (same == sums.end())
+        {
+            sums.push_back(reward);
+        }
+        else
+        {
+            same->itemNum += reward.itemNum;
+        }
+    }
+    return sums;
 }

@@ -69,18 +69,6 @@ COMPONENT_TYPE(UITowerGiftPanel) {}
 namespace
 {
 
-/// Sums of the same item, in the order in which the items come.
-std::vector<TagItemInfo> SumsOf(const std::vector<TagItemInfo>& rewards)
-{
-    std::vector<TagItemInfo> sums;
-    for (const TagItemInfo& reward : rewards)
-    {
-        const auto same = std::ranges::find(sums, reward.itemID, &TagItemInfo::itemID);
-        same == sums.end() ? sums.push_back(reward) : static_cast<void>(same->itemNum += reward.itemNum);
-    }
-    return sums;
-}
-
 void ShowCount(engine::Label& label, int32_t count)
 {
     label.Owner()->SetActive(count > 0);
@@ -110,7 +98,7 @@ void UITowerGiftPanel::reFreshView(const std::string& rewards)
     cells.clear();
     ShowCount(*glodLabel, 0);
     ShowCount(*towerCoinLabel, 0);
-    for (const TagItemInfo& reward : SumsOf(ParseRewards(rewards, ',', '_')))
+    for (const TagItemInfo& reward : MergeRewards(ParseRewards(rewards, ',', '_')))
     {
         if (reward.itemID == static_cast<int32_t>(eSpecialItemId::Coin))
         {

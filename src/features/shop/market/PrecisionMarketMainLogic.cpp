@@ -3,6 +3,7 @@
 #include "core/GameDebug.h"
 #include "core/ScriptOverride.h"
 #include "items/rewards/ShowRewardLogic.h"
+#include "playerdata/RewardText.h"
 #include "protocol/TargetSell/TargetSell.pb.h"
 #include "shop/market/NetMsg_PrecisionMarket.h"
 #include "shop/market/PrecisionMarketMainView.h"
@@ -50,23 +51,12 @@ std::vector<TagItemInfo> PrecisionMarketMainLogic::GetRewardItems(std::string_vi
 
 std::vector<TagItemInfo> PrecisionMarketMainLogic::GetRewardItems(const std::vector<std::string>& rewards)
 {
-    std::vector<TagItemInfo> sums;
+    std::vector<TagItemInfo> all;
     for (const std::string& text : rewards)
     {
-        for (const TagItemInfo& item : GetRewardItems(text))
-        {
-            const auto sum = std::ranges::find(sums, item.itemID, &TagItemInfo::itemID);
-            if (sum == sums.end())
-            {
-                sums.push_back(item);
-            }
-            else
-            {
-                sum->itemNum += item.itemNum;
-            }
-        }
+        std::ranges::copy(GetRewardItems(text), std::back_inserter(all));
     }
-    return sums;
+    return MergeRewards(all);
 }
 
 void PrecisionMarketMainLogic::ShowRewards(const std::string& rewards, bool showAtOnce)

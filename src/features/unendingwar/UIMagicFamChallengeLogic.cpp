@@ -1,0 +1,297 @@
+#include "unendingwar/UIMagicFamChallengeLogic.h"
+
+#include "battle/BattleEnums.h"
+#include "battle/flow/BattleDataMgr.h"
+#include "core/GameDebug.h"
+#include "core/LoadSceneLogic.h"
+#include "core/ScriptOverride.h"
+#include "core/SoundManager.h"
+#include "core/UIEventMgr.h"
+#include "engine/base/Log.h"
+#include "maincity/MainCityOpenWindow.h"
+#include "playerdata/MagicFamDataHolder.h"
+#include "tables/CellParsers.h"
+#include "ui/UIManager.h"
+#include "ui/UIMsgTips.h"
+#include "unendingwar/MagicFamChapterDataHolder.h"
+#include "unendingwar/UIMagicFamBuffExchangeLogic.h"
+#include "unendingwar/UIMagicFamChallengeView.h"
+#include "unendingwar/UIMagicFamChapterPassLogic.h"
+#include "unendingwar/UIMagicFamChestLogic.h"
+#include "unendingwar/UIMagicFamIntegralRankingRoleInfoLogic.h"
+#include "unendingwar/UnendingWarLogic.h"
+#include "unendingwar/UnendingWarTables.h"
+#include "util/Numbers.h"
+
+#include <fmt/format.h>
+#include <tsl/ordered_map.h>
+
+namespace
+{
+
+/// None while it isn't open.
+UIMagicFamChallengeView* OpenView()
+{
+    return UIManager::Instance().GetView<UIMagicFamChallengeView>();
+}
+
+std::shared_ptr<const MagicChapterInfo> Chapter()
+{
+    return MagicFamChapterDataHolder::Instance().getChapterInfo(UnendingWarLogic::Instance().entryChpterId);
+}
+
+void HideLight()
+{
+    if (auto* const view = OpenView())
+    {
+        view->HideCircleEffect();
+    }
+}
+
+/// "攻击：15%" for each attribute, in the order in which they first come; nothing when a row doesn't read "攻击+15%".
+std::string TextOf(const std::vector<BuffBounsCfgHelper::Pointer>& buffs)
+{
+    tsl::ordered_map<std::string, int32_t> sums;
+    for (const auto& buff : buffs)
+    {
+        const auto parts = SplitCell(buff->buffDec, '+');
+        if (parts.size() < 2)
+        {
+            engine::Log::Info("buffBouns table error,buffDes is not *_*,buffid is :{}", buff->id);
+            return {};
+        }
+        sums[std::string(parts[0])] += ParseInt(parts[1].substr(0, parts[1].find('%')));
+    }
+    std::string text;
+    for (const auto& [attribute, sum] : sums)
+    {
+        text += fmt::format("{}{}:{}%", text.empty() ? "" : "\n", attribute, sum);
+    }
+    return text;
+}
+
+} // namespace
+
+// --- into the scene and out of it
+
+void UIMagicFamChallengeLogic::show()
+{
+    SCRIPT_OVERRIDE("UIMagicFamChallengeLogic", "show");
+    InterLayer::LoadSceneLogic::Show(SceneName, true,
+                                     [](bool isLoaded)
+                                     {
+                                         if (isLoaded)
+                                         {
+                                             UIManager::Instance().ShowView<UIMagicFamChallengeView>();
+                                         }
+                                     });
+}
+
+void UIMagicFamChallengeLogic::ReturnFromBattle()
+{
+    BattleDataMgr::Instance().ClearBattleData();
+    UIEventMgr::Raise(BattleEnums::eBattleStatus::BattleEnd);
+    show();
+}
+
+void UIMagicFamChallengeLogic::HideView()
+{
+    SCRIPT_OVERRIDE("UIMagicFamChallengeLogic", "HideView");
+    SoundManager::Instance().StopBgSound();
+    MainCityOpenWindow::BackMainSceen({});
+}
+
+void UIMagicFamChallengeLogic::OnShowView()
+{
+    SoundManager::Instance().PlayBgSound("Assets/Audio/Scene/Battle/bg_boss.mp3");
+    SoundManager::Instance().ResumeBgSound();
+}
+
+void UIMagicFamChallengeLogic::OnHideView()
+{
+    SoundManager::Instance().PauseBgSound();
+}
+
+// --- what the view shows
+
+void UIMagicFamChallengeLogic::InitViewEvent()
+{
+    SCRIPT_OVERRIDE("UIMagicFamChallengeLogic", "InitViewEvent");
+    auto* const view = OpenView();
+    if (!view)
+    {
+        return;
+    }
+    view->HideChallageInfos();
+    OnShowView();
+    SetViewData();
+    view->UpdateView(m_data);
+    ViewOpenOpenOther();
+}
+
+void UIMagicFamChallengeLogic::SetViewData()
+{
+    SCRIPT_OVERRIDE("UIMagicFamChallengeLogic", "SetViewData");
+    if (const auto chapter = Chapter())
+    {
+        m_data.currentStageInfo = chapter;
+        m_data.starNum = chapter->starCount;
+        if (!chapter->selectableDungeons.empty())
+        {
+            const MSDungeonInfo& first = chapter->selectableDungeons.front();
+            m_data.fabaoBuff = first.monsterBuff.empty()
+                                   ? nullptr
+                                   : FabaoBuffCfgHelper::Instance().getMagicBuffInfo(first.monsterBuff.front());
+            m_data.stageNum = ParseInt(first.dungeonKey.substr(0, first.dungeonKey.find('_')));
+        }
+    }
+    const auto row =
+        MagicChapterCfgCfgHelper::Instance().GetCfg(std::to_string(UnendingWarLogic::Instance().entryChpterId));
+    if (row)
+    {
+        const auto player = MagicFamDataHolder::Instance().getFirstData();
+        m_data.chaptername = row->stageName;
+        m_data.todayIntegral = player ? player->todayScore : 0;
+    }
+}
+
+void UIMagicFamChallengeLogic::SetStarNum()
+{
+    SCRIPT_OVERRIDE("UIMagicFamChallengeLogic", "SetStarNum");
+    const auto chapter = Chapter();
+    if (!chapter)
+    {
+        GameDebug::Log(
+            fmt::format("can't get the chapter info ,chanpter is :{}", UnendingWarLogic::Instance().entryChpterId));
+    }
+    m_data.starNum = chapter ? chapter->starCount : 0;
+}
+
+void UIMagicFamChallengeLogic::UpdateView()
+{
+    SCRIPT_OVERRIDE("UIMagicFamChallengeLogic", "UpdateView");
+    if (auto* const view = OpenView())
+    {
+        SetStarNum();
+        view->UpdateView(m_data);
+    }
+}
+
+void UIMagicFamChallengeLogic::ViewOpenOpenOther()
+{
+    SCRIPT_OVERRIDE("UIMagicFamChallengeLogic", "ViewOpenOpenOther");
+    const UnendingWarLogic& war = UnendingWarLogic::Instance();
+    if (war.entryDungeon % 10 == 1)
+    {
+        if (war.IsFirstPassChapter)
+        {
+            return UIMagicFamChapterPassLogic::Show();
+        }
+        showCameraAnimator();
+    }
+    const auto chapter = Chapter();
+    if (chapter && chapter->canOpenBoxes.size() >= 2 && chapter->canOpenBoxes.front().itemNum == 1)
+    {
+        return OpenView()->showBoxAnimator();
+    }
+    GameDebug::Log("普通打开箱子时开箱子是数据异常，为空或种类数量小于2或可打开数量大于1！！！！！！");
+    if (!UIMagicFamChestLogic::ViewCloseOpenOther())
+    {
+        showCameraAnimator();
+    }
+}
+
+void UIMagicFamChallengeLogic::showCameraAnimator()
+{
+    SCRIPT_OVERRIDE("UIMagicFamChallengeLogic", "showCameraAnimator");
+    if (auto* const view = OpenView())
+    {
+        view->showCameraAnimator();
+    }
+}
+
+// --- boxes and buffs
+
+void UIMagicFamChallengeLogic::ClickHandEffect(bool isbox)
+{
+    SCRIPT_OVERRIDE("UIMagicFamChallengeLogic", "ClickHandEffect", isbox);
+    isbox ? OnClickBox() : OnClickBuff();
+}
+
+void UIMagicFamChallengeLogic::OnClickBox()
+{
+    SCRIPT_OVERRIDE("UIMagicFamChallengeLogic", "OnClickBox");
+    UIMagicFamChestLogic::Show(false);
+    HideLight();
+}
+
+void UIMagicFamChallengeLogic::OnClickBuff()
+{
+    SCRIPT_OVERRIDE("UIMagicFamChallengeLogic", "OnClickBuff");
+    UIMagicFamBuffExchangeLogic::Show(false);
+    HideLight();
+}
+
+void UIMagicFamChallengeLogic::ClickBuffEvent(bool state)
+{
+    SCRIPT_OVERRIDE("UIMagicFamChallengeLogic", "ClickBuffEvent", state);
+    auto* const view = OpenView();
+    if (!view)
+    {
+        return;
+    }
+    if (!state)
+    {
+        return view->HideBuffList();
+    }
+    const auto chapter = Chapter();
+    const std::string text =
+        chapter ? TextOf(BuffBounsCfgHelper::Instance().getListBuff(chapter->selectedBuff)) : std::string();
+    text.empty() ? UIMsgTips::ShowByKey("1013") : view->ShowBuffList(text);
+}
+
+// --- those who hold the stage
+
+void UIMagicFamChallengeLogic::OnClickJiandan()
+{
+    SCRIPT_OVERRIDE("UIMagicFamChallengeLogic", "OnClickJiandan");
+    engine::Log::Info("点击了简单");
+    Preview(0);
+}
+
+void UIMagicFamChallengeLogic::OnClickKunnan()
+{
+    SCRIPT_OVERRIDE("UIMagicFamChallengeLogic", "OnClickKunnan");
+    engine::Log::Info("点击了困难");
+    Preview(1);
+}
+
+void UIMagicFamChallengeLogic::OnClickFengkuang()
+{
+    SCRIPT_OVERRIDE("UIMagicFamChallengeLogic", "OnClickFengkuang");
+    engine::Log::Info("点击了疯狂");
+    Preview(2);
+}
+
+void UIMagicFamChallengeLogic::Preview(int32_t place)
+{
+    constexpr int32_t Places = 3;
+    constexpr int32_t Middle = 1;
+    const int32_t count =
+        m_data.currentStageInfo ? static_cast<int32_t>(m_data.currentStageInfo->selectableDungeons.size()) : 0;
+    if (count < Places && place != Middle)
+    {
+        return GameDebug::Log("数据出错，可挑战关卡数小于3但是出现其他两个可挑战位！！！！");
+    }
+    m_data.selectDifficulty = count < Places ? 1 : place + 1;
+    if (count >= m_data.selectDifficulty)
+    {
+        showDifficultyPreView();
+    }
+}
+
+void UIMagicFamChallengeLogic::showDifficultyPreView() const
+{
+    SCRIPT_OVERRIDE("UIMagicFamChallengeLogic", "showDifficultyPreView", m_data);
+    UIMagicFamIntegralRankingRoleInfoLogic::Show();
+}

@@ -1,0 +1,8 @@
+#pragma once
+
+/// Who holds the dungeon that was chosen on the challenge screen, before the player fights him.
+class UIMagicFamIntegralRankingRoleInfoLogic
+{
+public:
+    static void Show();
+};

@@ -1,0 +1,8 @@
+#include "unendingwar/UnendingWarTipsLogic.h"
+
+#include "ui/GameUtil.h"
+
+void UnendingWarTipsLogic::show()
+{
+    GameUtil::FunctionNotOpen();
+}
