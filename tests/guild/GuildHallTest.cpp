@@ -20,6 +20,7 @@
 #include "protocol/groupproto/groupproto.pb.h"
 #include "script/LuaManager.h"
 #include "support/Folders.h"
+#include "support/GameEntry.h"
 #include "tables/Group/GroupCfgHelper.h"
 #include "util/TimeUtil.h"
 
@@ -353,6 +354,29 @@ TEST_F(GuildHallTest, APlayerFoundsAGuild)
     Logout();
     EXPECT_EQ(GroupCreationLogic::createIcon(), "3") << "it outlives the logout";
     GroupCreationLogic::setCreateIcon("1");
+}
+
+TEST_F(GuildHallTest, TheNextPlayerFindsNothingOfTheLastOnesGuild)
+{
+    Enter(Hall);
+    GroupCreationLogic::InquiryGuildHandler("1002");
+    StepUntil([this] { return SentInGuild(MsgDef::MSG_GROUP_PERSONAL).starts_with("08 07"); });
+    StepFor(0.5f);
+    Logout();
+    Login();
+
+    server.Run([](LocalServer::World& world)
+               { localserver::Leave(world.AddPlayer(world.AddAccount("other", "1"), 1, "阿寿", 1, 20)); });
+    bool isIn = false;
+    EnterGame(server, "other", [&] { isIn = true; });
+    StepUntil([&] { return isIn; });
+    KnowFeatures();
+    log.Clear();
+    Enter("UI_GuildCreation");
+    EXPECT_TRUE(GroupMemberDataHolder::Instance().getList().empty());
+    EXPECT_FALSE(GroupBaseDataHolder::Instance().get());
+    Click("UI_GuildCreation/offset/AnNiu/chazhao");
+    EXPECT_FALSE(IsShown("UI_GuildCreation/offset/BangPai_3/ShenQingJiaRu")) << "what the last one had found";
 }
 
 TEST_F(GuildHallTest, APlayerJoinsAGuild)
