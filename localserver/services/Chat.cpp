@@ -279,6 +279,17 @@ void Say(Player& player, eChatType channel, const std::string& text, const std::
     }
 }
 
+void Invite(Player& player, Player& other, eChatType channel, const std::string& text,
+            const std::vector<Attachment>& links)
+{
+    if (!HasBlocked(other, player.id))
+    {
+        const Line line{
+            .from = player.id, .to = {}, .text = text, .time = player.world.clock.Now(), .attachments = links};
+        other.Push(MsgDef::MSG_CHAT, MessageOn(channel, {line}, other));
+    }
+}
+
 void AddChat(Services& services)
 {
     services.Add(MsgDef::MSG_CHAT, Answer);

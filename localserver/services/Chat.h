@@ -27,4 +27,8 @@ RECORD_FIELDS(Attachment, type, id, extraInfo)
 /// To the world or to his guild, as if he had typed it. Nobody hears it on other channels, or of one without a guild.
 void Say(Player& player, ChatService::eChatType channel, const std::string& text,
          const std::vector<Attachment>& links = {});
+/// Asks one player for something, on a channel for invitations. Nobody else hears it, and it is gone when he isn't
+/// there.
+void Invite(Player& player, Player& other, ChatService::eChatType channel, const std::string& text,
+            const std::vector<Attachment>& links);
 } // namespace localserver

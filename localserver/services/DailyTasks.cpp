@@ -1,3 +1,4 @@
+#include "campaign/CopyCfg.h"
 #include "localserver/OpenLevels.h"
 #include "localserver/Player.h"
 #include "localserver/Services.h"
@@ -65,6 +66,8 @@ int64_t StepsOf(const Deed& deed, TaskType type)
         return deed.kind == Deed::FeedSpirit;
     case TaskType::DailyType10: // he has come
         return deed.kind == Deed::EnterGame;
+    case TaskType::DailyType11:
+        return deed.kind == Deed::Fight && deed.what == CopyType::COPY_RANDOM_BOSS;
     case TaskType::DailyPower:
         return deed.kind == Deed::BuyPower;
     case TaskType::DailyConst:

@@ -49,6 +49,7 @@
 #include "platform/UserAgreementHelper.h"
 #include "protocol/FashionService/FashionService.pb.h"
 #include "pve/tower/TowerTables.h"
+#include "randomboss/RandomBossCfg.h"
 #include "shop/GoldPointingCfgMgr.h"
 #include "shop/draws/GambleCfg.h"
 #include "shop/store/StoreTables.h"
@@ -191,6 +192,7 @@ const HelperTable HelperTables[] = {
     {"Assets/Config/worship/worshipReward.csv", RecordTypeOf<WorshipRewardCfg>()},
     {"Assets/Config/tower/TowerAward.csv", RecordTypeOf<TowerAwardCfg>()},
     {"Assets/Config/tower/TowerRoleRevert.csv", RecordTypeOf<TowerRoleRevertCfg>()},
+    {"Assets/Config/RandomBoss/RandomBossCfg.csv", RecordTypeOf<RandomBossCfg>()},
     {"Assets/Config/worldBoss/WBBuyBuffCfg.csv", RecordTypeOf<WBBuyBuffCfg>()},
     {"Assets/Config/worldBoss/WBCfg.csv", RecordTypeOf<WBCfg>()},
     {"Assets/Config/worldBoss/WBRankAwardCfg.csv", RecordTypeOf<WBRankAwardCfg>()},
@@ -327,8 +329,8 @@ const HelperTable HelperTables[] = {
 };
 
 /// Columns with amounts, which may be as large as ids, with days of the week, "1234567", and times of day, "120000".
-const std::set<std::string> AmountColumns = {"rechargeCount", "time",        "timeStr",         "upNeedCoin",
-                                             "fightingmin",   "fightingmax", "fightingRequired"};
+const std::set<std::string> AmountColumns = {"rechargeCount", "life",        "time",        "timeStr",
+                                             "upNeedCoin",    "fightingmin", "fightingmax", "fightingRequired"};
 
 class Content : public testing::Test
 {

@@ -103,11 +103,9 @@ TEST_F(MainScreenTest, ClosedHubsSayWhenTheyOpen)
 
 TEST_F(MainScreenTest, EveryButtonLeadsToItsFeature)
 {
-    for (auto* condition : {&features.isRandomBossThere, &features.isGuildCompetitionOn})
-    {
-        *condition = [] { return true; };
-    }
-    Sync({{DataSyn::WB_DATA, R"({"id":"1","open":true,"state":1})"},
+    features.isGuildCompetitionOn = [] { return true; };
+    Sync({{DataSyn::RANDOM_BOSS_DATA, R"({"id":"b1"})", 1, DataSyn::ADD_SINGLE},
+          {DataSyn::WB_DATA, R"({"id":"1","open":true,"state":1})"},
           {DataSyn::ActivityCountType, R"({"id":"1002","cfgId":"1002"})", 1, DataSyn::ADD_SINGLE},
           {DataSyn::ActivityDailyRechargeType, R"({"id":"1111","cfgId":"1111"})", 1, DataSyn::ADD_SINGLE},
           {DataSyn::ActivityTimeCountType, R"({"id":"401","cfgId":"401","subItemList":[{"cfgId":"11"}]})", 1,
@@ -143,7 +141,8 @@ TEST_F(MainScreenTest, EveryButtonLeadsToItsFeature)
     expectCall("Btn_Strong", "FightUpDataMgr", "Show");
     expectCall("BtnFirstRecharge", "FirstChargeLogic", "ShowView");
     expectCall("BtnStore", "StoreViewLogic", "ShowView");
-    const std::set<std::string> asking{"BtnHead", "BtnGamble"}; // the server's answer opens their screens
+    const std::set<std::string> asking{"BtnHead", "BtnGamble",
+                                       "BtnRandomBoss"}; // the server's answer opens their screens
     const ForegroundRequests requests([&opened] { opened = "a request"; });
     buttons.emplace_back("BtnGamble");
     replaced.Add("UISignLogic", "RequestShowSign", [&opened] { opened = "BtnSign"; });
@@ -158,7 +157,7 @@ TEST_F(MainScreenTest, EveryButtonLeadsToItsFeature)
     expectCall("BtnFortuneCat", "FortuneCatLogic", "ShowView");
     expectCall("BtnLimit", "ActivityLimitHeroLogic", "ShowView");
     expectCall("BtnWorldBoss", "WBMainViewLogic", "showView");
-    expect("BtnRandomBoss", features.showRandomBoss);
+    buttons.emplace_back("BtnRandomBoss");
     expect("BtnGroupCompetition", features.showGuildCompetition);
     expectCall("BtnOnlineGift", "ActivityOnlineGiftLogic", "Show");
     expectCall("BtnPreferential", "PrecisionMarketMainLogic", "Show");

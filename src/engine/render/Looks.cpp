@@ -111,6 +111,8 @@ constexpr std::pair<std::string_view, const char*> Characters[] = {
     {"3rd", "季"},
     {"huodong_014", "找"},
     {"JiuWeiHu", "九尾狐"},
+    {"ZuiHouYiJi", "最后一击"},
+    {"ZhanDouJieShu", "战斗结束"},
     {"JianDan", "简单"},
     {"PuTong", "普通"},
     {"KunNan", "困难"},

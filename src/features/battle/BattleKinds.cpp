@@ -12,11 +12,6 @@ namespace
 using enum eBattleMode;
 using Results = BattleResultLogicMgr;
 
-bool AlwaysWon(bool, int32_t)
-{
-    return true;
-}
-
 /// Those that belong to no feature, and those whose feature isn't there yet: it takes its line along.
 std::map<int32_t, BattleKind>& Kinds()
 {
@@ -32,7 +27,6 @@ std::map<int32_t, BattleKind>& Kinds()
         {CopyType::COPY_TYPE_ARENA, {.mode = PVP, .endName = "ArenaBattleResult"}},
         {CopyType::COPY_TYPE_GROUP_SECRET, {.mode = PVP, .endName = "HandleBattleGroupSecretResult"}},
         {CopyType::COPY_TYPE_GFIGHT, {.mode = PVP}},
-        {CopyType::COPY_RANDOM_BOSS, {.endName = "CopyRandomBossResult", .soundsWon = AlwaysWon}},
         {CopyType::COPY_TYPE_GROUP_COMPETITION, {.mode = PVP, .endName = "HandlerBattleGroupCompetitionResult"}},
         {CopyType::COPY_TYPE_MAGIC_PREVIEW, {.mode = PVE_MAGIC_PREVIEW}},
     };

@@ -1,6 +1,5 @@
 #include "campaign/MainCopyLogic.h"
 
-#include "campaign/CampaignHooks.h"
 #include "campaign/CopyCfgHelper.h"
 #include "campaign/CopyChapterRewardLogic.h"
 #include "campaign/CopyDataMgr.h"
@@ -18,6 +17,7 @@
 #include "lineup/MainViewEmbattleLogic.h"
 #include "playerdata/ChargeEntrance.h"
 #include "playerdata/OpenLevelLimitHelper.h"
+#include "randomboss/RBEntryLogic.h"
 #include "ui/UIManager.h"
 #include "ui/UIMsgTips.h"
 #include "util/Format.h"
@@ -157,7 +157,7 @@ bool MainCopyLogic::InitCopyView(MainCopyView* view)
 {
     SCRIPT_OVERRIDE_RESULT("MainCopyLogic", "InitCopyView", view);
     m_MainCopyView = view ? view : UIManager::Instance().ShowView<MainCopyView>({}, ShowHistoryCopyView);
-    CampaignHooks::Instance().showFoundBoss();
+    RBEntryLogic::CheckAndShowEntryView();
     return true;
 }
 

@@ -56,13 +56,11 @@ struct FeatureHooks
     }
 
     // --- battles
-    FeatureEntry<> showPvpEntry;                                    // UIPVPEntry::Show
-    FeatureEntry<> showArena;                                       // ArenaMgr::EnterArenaMainView
-    FeatureEntry<> showPeakArena;                                   // PeakArenaLogic::ShowPeakArenaView
-    FeatureEntry<> showUnendingWar;                                 // NetMsg_UnendingWar::getInfoRequest
-    FeatureEntry<> showTeamBattle;                                  // asks to be let in, then TeamBattleLogic
-    FeatureEntry<> showRandomBoss;                                  // asks for the list, then RBMainLogic::Show
-    std::function<bool()> isRandomBossThere = [] { return false; }; // RandomBossDataHolder::GetIconShowState
+    FeatureEntry<> showPvpEntry;    // UIPVPEntry::Show
+    FeatureEntry<> showArena;       // ArenaMgr::EnterArenaMainView
+    FeatureEntry<> showPeakArena;   // PeakArenaLogic::ShowPeakArenaView
+    FeatureEntry<> showUnendingWar; // NetMsg_UnendingWar::getInfoRequest
+    FeatureEntry<> showTeamBattle;  // asks to be let in, then TeamBattleLogic
 
     // --- guild
     FeatureEntry<> showGuildSecret;                                    // GroupSecretEntryLogic::Show

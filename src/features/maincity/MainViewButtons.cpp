@@ -12,6 +12,7 @@
 #include "playerdata/GameData.h"
 #include "playerdata/OpenLevelLimitHelper.h"
 #include "playerdata/tagPlayerData.h"
+#include "randomboss/RandomBossData.h"
 #include "shop/market/TargetSellRecord.h"
 #include "social/notice/UINoticeLogic.h"
 #include "tables/AppReview/AppReview.h"
@@ -150,7 +151,7 @@ void MainViewButtons::ShowVipPicture(int32_t vipLevel) const
 
 void MainViewButtons::CheckRandomBossBtnState() const
 {
-    ShowRandomBoss(FeatureHooks::Instance().isRandomBossThere());
+    ShowRandomBoss(RandomBossDataHolder::Instance().GetIconShowState());
 }
 
 void MainViewButtons::CheckPreferentialBtnState() const

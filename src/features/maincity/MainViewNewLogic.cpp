@@ -28,6 +28,7 @@
 #include "playerdata/tagPlayerData.h"
 #include "protocol/ItemBag/ItemBag.pb.h"
 #include "pve/hub/PVEEntryLogic.h"
+#include "randomboss/RBMainLogic.h"
 #include "shop/draws/GambleCity.h"
 #include "shop/market/PrecisionMarketMainLogic.h"
 #include "shop/store/StoreMgr.h"
@@ -120,7 +121,7 @@ const std::unordered_map<std::string, Route>& Routes()
         {"OnClickBtnFormation", {[](F) { MainViewEmbattleLogic::ShowView(); }}},
         {"OnClickBtnUnlock", {[](F) { UnlockFuncLogic::OnUnlockClickMainView(); }}},
         {"OnClickBtnLimit", {[](F) { ActivityLimitHeroLogic::ShowView(); }}},
-        {"OnClickBtnRandomBoss", {[](F f) { f.showRandomBoss(); }}},
+        {"OnClickBtnRandomBoss", {[](F) { RBMainLogic::RequestAndShow(); }}},
         {"OnClickBtnGroupCompetition", {[](F f) { f.showGuildCompetition(); }}},
         {"OnClickBtnWorldBoss", {[](F) { WBMainViewLogic::showView(); }}},
         {"OnClickBtnEveryRecharge", {[](F) { UINoticeLogic::ShowEveryChargeActi(); }}},

@@ -9,6 +9,7 @@
 #include "playerdata/GameData.h"
 #include "playerdata/OpenLevelLimitHelper.h"
 #include "playerdata/tagPlayerData.h"
+#include "randomboss/RBMainLogic.h"
 #include "shop/market/UIGoldpointLogic.h"
 #include "tables/CellParsers.h"
 #include "ui/UIManager.h"
@@ -113,7 +114,7 @@ void GoTo(TaskGotoType target)
     case TaskGotoType::DailyGoto_TeamBattle:
         return features.showTeamBattle();
     case TaskGotoType::DailyGoto_RandomBoss:
-        return features.showRandomBoss();
+        return RBMainLogic::Show();
     }
 }
 

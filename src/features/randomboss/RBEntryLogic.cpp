@@ -1,0 +1,67 @@
+#include "randomboss/RBEntryLogic.h"
+
+#include "battle/units/MonsterTables.h"
+#include "core/ScriptOverride.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/Pictures.h"
+#include "functional/AsynUITask.h"
+#include "randomboss/NetMsg_RandomBoss.h"
+#include "randomboss/RBMainLogic.h"
+#include "ui/GameUtil.h"
+#include "ui/UIManager.h"
+
+COMPONENT_TYPE(RBEntryView) {}
+
+void RBEntryLogic::CheckAndShowEntryView()
+{
+    constexpr int32_t Priority = 9;
+    static const MultiTasks::EndFrameTask Announce(
+        []
+        {
+            RBModuleFindBossData& news = RBModuleFindBossData::Instance();
+            if (const auto found = news.BossModelId())
+            {
+                news.ClearFindBossData();
+                Show(*found);
+            }
+        });
+
+    SCRIPT_OVERRIDE("RBEntryLogic", "CheckAndShowEntryView");
+    if (RBModuleFindBossData::Instance().BossModelId())
+    {
+        MultiTasks::AsynUITask::ScheduleOnceEndFrame(Announce, Priority);
+    }
+}
+
+void RBEntryLogic::Show(const std::string& bossModelId)
+{
+    SCRIPT_OVERRIDE("RBEntryLogic", "Show", bossModelId);
+    UIManager::Instance().ShowView<RBEntryView>({.data = bossModelId});
+}
+
+void RBEntryView::InitViewProperty()
+{
+    SetPopupViewProperty();
+    Property().colliderMode = UIViewColliderMode::Normal;
+}
+
+void RBEntryView::OnBindViewElements()
+{
+    OnClick("offset/Bg",
+            [this]
+            {
+                Close();
+                NetMsg_RandomBoss::SendEntryView(RBMainLogic::Show);
+            });
+}
+
+void RBEntryView::InitData(const ViewData& data)
+{
+    const auto row = RandomBossCfgHelper::GetCfgByKey(Read<Data>(data));
+    const auto monster = row ? MonsterCfgMgr::GetById(row->id) : nullptr;
+    if (monster)
+    {
+        GameUtil::LoadHeadIcon(Find<Picture>("offset/iconNewFunction"), monster->imageName);
+        Find<Label>("offset/tips")->SetText(row->findDes);
+    }
+}

@@ -1,0 +1,28 @@
+#pragma once
+
+#include "core/PSingleton.h"
+#include "ui/UIBaseView.h"
+
+#include <string>
+
+/// Tells the player that he has found a random boss. It leads to the list.
+class RBEntryView : public UIBaseView
+{
+    COMPONENT(RBEntryView, UIBaseView)
+
+public:
+    static constexpr ViewID Id = ViewID::RBEntryView;
+    using Data = std::string; // the boss's row in RandomBossCfg
+
+private:
+    void InitViewProperty() override;
+    void OnBindViewElements() override;
+    void InitData(const ViewData& data) override;
+};
+
+struct RBEntryLogic
+{
+    /// Once for each find, at the end of the frame.
+    static void CheckAndShowEntryView();
+    static void Show(const std::string& bossModelId);
+};

@@ -1,0 +1,66 @@
+#include "randomboss/RBFightEndLogic.h"
+
+#include "battle/flow/BattleResultLogicMgr.h"
+#include "battle/units/MonsterTables.h"
+#include "core/ScriptOverride.h"
+#include "engine/base/Log.h"
+#include "protocol/RandomBoss/RandomBoss.pb.h"
+#include "randomboss/NetMsg_RandomBoss.h"
+#include "randomboss/RBFightEndView.h"
+#include "randomboss/RandomBossData.h"
+#include "tables/CodeChinese/CodeChineseHelper.h"
+#include "ui/UIManager.h"
+#include "util/Format.h"
+
+#include <algorithm>
+
+void RBFightEndLogic::EndFight()
+{
+    const RBModulesData& fight = RBModulesData::Instance();
+    const Outcome outcome = GetTotalHurt();
+    engine::Log::Info("{}",
+                      FormatText(CodeChineseHelper::Text("344"), fight.BossServerId(), outcome.bossLife, outcome.hurt));
+    NetMsg_RandomBoss::SendEndbattle(fight.BossServerId(), static_cast<int64_t>(outcome.bossLife), Show);
+}
+
+void RBFightEndLogic::Show(const RandomBoss::BattleRewardInfo& reward)
+{
+    SCRIPT_OVERRIDE("RBFightEndLogic", "Show", reward);
+    Instance().SetViewData(reward);
+    UIManager::Instance().ShowView<RBFightEndView>();
+}
+
+RBFightEndLogic::Outcome RBFightEndLogic::GetTotalHurt()
+{
+    const RBModulesData& fight = RBModulesData::Instance();
+    // A boss of whom the statistics don't tell is as he was.
+    Outcome outcome{.hurt = 0, .bossLife = static_cast<float>(fight.BossRemainBlood())};
+    const auto& result = BattleResultLogicMgr::Instance().clearingData();
+    for (const battle::HurtValue& unit : result ? result->hurtValues : std::vector<battle::HurtValue>())
+    {
+        if (unit.roleId == fight.BossModelId())
+        {
+            outcome.bossLife = unit.Hp;
+        }
+        else if (std::ranges::find(fight.FightHerosID(), unit.uuid) != fight.FightHerosID().end())
+        {
+            outcome.hurt += unit.value;
+        }
+    }
+    return outcome;
+}
+
+void RBFightEndLogic::SetViewData(const RandomBoss::BattleRewardInfo& reward)
+{
+    const RBModulesData& fight = RBModulesData::Instance();
+    const float left = GetTotalHurt().bossLife;
+    const auto monster = MonsterCfgMgr::GetById(fight.BossModelId());
+    m_currentHurt = static_cast<int64_t>(static_cast<float>(fight.BossRemainBlood()) - left);
+    m_remainBlood = static_cast<int64_t>(left);
+    m_totalBlood = monster ? monster->life : 0;
+    m_rewardItems.clear();
+    for (const RandomBoss::ItemInfo& item : reward.items())
+    {
+        m_rewardItems.push_back({.itemID = item.itemid(), .itemNum = item.count()});
+    }
+}

@@ -1,0 +1,76 @@
+#include "randomboss/RBRecommendView.h"
+
+#include "engine/ui/Button.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/Layout.h"
+#include "engine/ui/Pictures.h"
+#include "engine/ui/Toggle.h"
+#include "randomboss/RBCountDown.h"
+#include "randomboss/RBRecommendLogic.h"
+#include "tables/CodeChinese/CodeChineseHelper.h"
+#include "ui/GameUtil.h"
+#include "ui/SpriteUtil.h"
+#include "ui/UIExtensions.h"
+#include "ui/UIPoolManager.h"
+#include "ui/UITableExtension.h"
+#include "util/TimeUtil.h"
+
+COMPONENT_TYPE(RBRecommendView) {}
+COMPONENT_TYPE(RBPartRecommendItem) {}
+
+void RBRecommendView::OnBindViewElements()
+{
+    const auto call = [](void (RBRecommendLogic::*action)())
+    { return [action] { (RBRecommendLogic::Instance().*action)(); }; };
+    OnClick("offset/close", [this] { Close(); });
+    OnClick("offset/AnNiu/Liebiao", call(&RBRecommendLogic::OnClickFriendEvent));
+    OnClick("offset/AnNiu/Suipian", call(&RBRecommendLogic::OnClickGroupEvent));
+    OnClick("offset/Right", call(&RBRecommendLogic::OnClickInviteAllMemberEvent));
+    OnClick("offset/Sent", call(&RBRecommendLogic::OnClickInviteBtnEvent));
+}
+
+void RBRecommendView::Refresh()
+{
+    const RBRecommendLogic& logic = RBRecommendLogic::Instance();
+    const bool isFriends = logic.IsFriendInvite();
+    Find<Toggle>(isFriends ? "offset/AnNiu/Liebiao" : "offset/AnNiu/Suipian")->SetValue(true);
+    Find<Label>("offset/Right/Frends")->SetText(CodeChineseHelper::Text("740"));
+    Find("offset/Right/Sprite")->SetActive(logic.IsAllInvited());
+    ShowCountDown(logic.NextInvitRemain());
+    Find("offset/Nobody")->SetActive(logic.People().empty());
+    Find<Label>("offset/Nobody")->SetText(CodeChineseHelper::Text(logic.NobodyKey()));
+    UITableExtension::UpdateContainer<RBPartRecommendItem>(
+        Find<Grid>("offset/Scroll View/Grid"), logic.People(),
+        UIPoolManager::Instance().GetUITemplate(RBPartRecommendItem::Path, Id),
+        [isFriends](const RBInvitee& person, const RBPartRecommendItem& row, int32_t index)
+        {
+            row.Owner()->SetName("Part_YaoQingZhuZhan_" + std::to_string(index));
+            row.ShowItem(person, isFriends);
+        },
+        true);
+}
+
+void RBRecommendView::ShowCountDown(int32_t seconds)
+{
+    CancelAllCalls();
+    Find<Label>("offset/countdown")->SetText({});
+    GameUtil::GrayBtn(Find<Button>("offset/Sent"), seconds > 0);
+    if (seconds > 0)
+    {
+        const auto show = [this](int32_t left)
+        { Find<Label>("offset/countdown")->SetText(TimeUtil::GetCDTime(left, TimeUtil::eCDTime::Short)); };
+        RBCountDown::Start(*this, "UpdateTime", static_cast<float>(seconds), 1, show, RBRecommendLogic::CountDownEnd);
+    }
+}
+
+void RBPartRecommendItem::ShowItem(const RBInvitee& person, bool isFriend) const
+{
+    GameUtil::LoadHeadIconByTempID(UIUtility::Find(*Owner(), "Left/head/icon"), person.headImage);
+    SpriteUtil::SetHeadFrameImage(UIUtility::Find<engine::Sprite>(*Owner(), "Left/head/Kuang"), person.headbox);
+    UIUtility::SetText(*Owner(), "Left/head/Name", CodeChineseHelper::Text("322") + engine::Label::Escape(person.name));
+    UIUtility::SetText(*Owner(), "Left/head/Kuang/Label",
+                       CodeChineseHelper::Text("197") + std::to_string(person.level));
+    UIUtility::Find(*Owner(), "Right/Sprite")->SetActive(person.isInvited);
+    const auto tick = isFriend ? RBRecommendLogic::UpdateFriendState : RBRecommendLogic::UpdateGroupMemberState;
+    UIUtility::SetClick(*Owner(), "Right", [tick, id = person.userId] { tick(id); });
+}
