@@ -1,0 +1,235 @@
+#include "localserver/services/GuildDungeon.h"
+
+#include "lineup/ArmyInfo.h"
+#include "localserver/Guilds.h"
+#include "localserver/People.h"
+#include "localserver/ServiceTest.h"
+#include "net/DataSynHelper.h"
+#include "protocol/BattleServer/BattleServer.pb.h"
+#include "protocol/DataSyn/DataSyn.pb.h"
+#include "protocol/GroupCopyAdmin/GroupCopyAdmin.pb.h"
+#include "protocol/GroupCopyBattle/GroupCopyBattle.pb.h"
+#include "protocol/GroupCopyCmd/GroupCopyCmd.pb.h"
+#include "protocol/MsgDef/MsgDef.pb.h"
+#include "protocol/groupproto/groupproto.pb.h"
+#include "util/Format.h"
+#include "util/GameTypes.h"
+
+using namespace localserver;
+using GroupCopyBattle::GroupCopyBattleComRspMsg;
+
+namespace
+{
+
+/// The player leads the first guild with its residents. Both bosses of level 41001 have 1000 life.
+class GuildDungeonServiceTest : public ServiceTest
+{
+protected:
+    GuildDungeonServiceTest()
+    {
+        PeopleAround(player);
+        Join(player, *FindGuild(world, "1001"), groupproto::LEADER);
+        for (GroupCopyMonsterSynStruct& boss : Bosses())
+        {
+            boss.totalHP = boss.curHP = 1000;
+        }
+        Ask(GroupCopyCmd::GET_INFO);
+    }
+
+    Guild& Home() { return *GuildOf(player); }
+    std::vector<GroupCopyMonsterSynStruct>& Bosses()
+    {
+        return DungeonOf(world, Home()).levels["41001"].record.progress->mDatas;
+    }
+    /// "52 448", as members see it.
+    std::string LifeShown()
+    {
+        world.Settle();
+        std::string text;
+        for (const auto& boss : Shown<GroupCopyLevelRecord>(DataSyn::GROUP_COPY_LEVEL, "41001").progress->mDatas)
+        {
+            text += (text.empty() ? "" : " ") + std::to_string(boss.curHP);
+        }
+        return text;
+    }
+    template <Record T>
+    T Shown(int32_t type, const std::string& id) const
+    {
+        return player.records.Get<T>(type, id);
+    }
+    int32_t FightsLeft() const
+    {
+        return Shown<UserGroupCopyMapRecord>(DataSyn::USE_GROUP_COPY_DATA, "401").leftFightCount;
+    }
+    GroupCopyMapRecord Chapter(const std::string& id) const
+    {
+        return Shown<GroupCopyMapRecord>(DataSyn::GROUP_COPY_MAP, id);
+    }
+
+    bool Ask(int32_t wish) { return Ask(wish, {}).issuccess(); }
+    GroupCopyCmd::GroupCopyCmdRspMsg Ask(int32_t wish, const std::string& id, int32_t donations = 0)
+    {
+        GroupCopyCmd::GroupCopyCmdReqMsg request;
+        request.set_reqtype(wish);
+        request.set_id(id);
+        if (donations > 0)
+        {
+            request.mutable_donatedata()->set_level("41001");
+            request.mutable_donatedata()->set_donatetime(donations);
+        }
+        return ServiceTest::Ask<GroupCopyCmd::GroupCopyCmdRspMsg>(MsgDef::MSG_GROUP_COPY_CMD, request);
+    }
+    bool Change(int32_t wish, const std::string& chapter)
+    {
+        GroupCopyAdmin::GroupCopyAdminComReqMsg request;
+        request.set_reqtype(wish);
+        request.mutable_openreqmsg()->set_mapid(chapter);
+        request.mutable_resetreqmsg()->set_mapid(chapter);
+        return ServiceTest::Ask<GroupCopyAdmin::GroupCopyAdminComRspMsg>(MsgDef::MSG_GROUP_COPY_ADMIN, request)
+            .issuccess();
+    }
+    GroupCopyBattleComRspMsg Fight(int32_t wish, const std::vector<int32_t>& left = {})
+    {
+        GroupCopyBattle::GroupCopyBattleComReqMsg request;
+        request.set_reqtype(wish);
+        request.set_level(Chapter("401").curLevelID);
+        const auto& bosses = DungeonOf(world, Home()).levels[request.level()].record.progress->mDatas;
+        for (size_t i = 0; i < left.size(); ++i)
+        {
+            request.mutable_mdata()->add_monsterdata(FormatText(
+                R"({"id":"{0}","totalHP":"1000","curHP":"{1}","totalMP":"0","curMP":"0"})", bosses[i].id, left[i]));
+        }
+        return ServiceTest::Ask<GroupCopyBattleComRspMsg>(MsgDef::MSG_GROUP_COPY_BATTLE, request);
+    }
+    bool Beat(const std::vector<int32_t>& left)
+    {
+        return Fight(GroupCopyBattle::ENTER_APPLY).issuccess() && Fight(GroupCopyBattle::FIGHT_BEGIN).issuccess() &&
+               Fight(GroupCopyBattle::FIGHT_END, left).issuccess();
+    }
+    BattleServer::BattleServerResponse EnterBattle()
+    {
+        BattleServer::BattleServerRequest request;
+        request.mutable_paraforcopy()->set_copyid(41001);
+        request.mutable_paraforcopy()->set_postypekey("group_copy");
+        return ServiceTest::Ask<BattleServer::BattleServerResponse>(MsgDef::MSG_BATTLE_SERVER, request);
+    }
+    void Wait(int64_t seconds) { world.clock.Set(world.clock.Now() + seconds * 1000); }
+};
+
+} // namespace
+
+TEST_F(GuildDungeonServiceTest, BossesKeepTheirWoundsForTheNextFight)
+{
+    EXPECT_EQ(EnterBattle().resulttype(), BattleServer::Fail) << "nobody has begun";
+    ASSERT_TRUE(Fight(GroupCopyBattle::ENTER_APPLY).issuccess());
+    const GroupCopyBattleComRspMsg begun = Fight(GroupCopyBattle::FIGHT_BEGIN);
+    ASSERT_EQ(begun.mdata().monsterdata_size(), 2);
+    EXPECT_EQ(EnterBattle().resulttype(), BattleServer::Success);
+
+    const GroupCopyBattleComRspMsg ended = Fight(GroupCopyBattle::FIGHT_END, {52, 448});
+    ASSERT_TRUE(ended.issuccess());
+    EXPECT_EQ(ended.dropinfo().drop_size(), 1);
+    EXPECT_EQ(LifeShown(), "52 448");
+    EXPECT_EQ(FightsLeft(), 1);
+    EXPECT_FALSE(Fight(GroupCopyBattle::FIGHT_END, {0, 0}).issuccess()) << "it was over";
+
+    const GroupCopyBattleComRspMsg refused = Fight(GroupCopyBattle::ENTER_APPLY);
+    EXPECT_FALSE(refused.issuccess());
+    EXPECT_TRUE(IsResident(*FindPerson(world, refused.battlerole().roleid())));
+    Wait(20);
+    EXPECT_EQ(LifeShown(), "2 398");
+
+    ASSERT_TRUE(Beat({1000, 380}));
+    EXPECT_EQ(LifeShown(), "2 380") << "no report heals";
+    Wait(20);
+    EXPECT_EQ(LifeShown(), "1 330") << "a resident never ends it";
+
+    const auto ranking = Ask(GroupCopyCmd::GET_GROUP_HURT_RANK, "401").hurtrank();
+    const auto own = std::ranges::find(ranking.rankdata(), player.name,
+                                       [](const GroupCopyCmd::ArmyHurtStruct& entry) { return entry.rolename(); });
+    ASSERT_NE(own, ranking.rankdata().end());
+    EXPECT_EQ(own->damage(), 1518);
+}
+
+TEST_F(GuildDungeonServiceTest, WhoLeavesALevelComesBackToIt)
+{
+    ASSERT_TRUE(Fight(GroupCopyBattle::ENTER_APPLY).issuccess());
+    Wait(30);
+    const GroupCopyBattleComRspMsg open = Fight(GroupCopyBattle::ENTER_APPLY);
+    EXPECT_FALSE(open.issuccess());
+    EXPECT_EQ(open.battlerole().roleid(), player.id);
+    EXPECT_EQ(open.battlerole().lefttime(), 90);
+    Wait(90);
+    EXPECT_FALSE(Fight(GroupCopyBattle::FIGHT_BEGIN).issuccess()) << "too late";
+    EXPECT_EQ(FightsLeft(), 2);
+
+    for (int32_t left = 1; left >= 0; --left)
+    {
+        ASSERT_TRUE(Fight(GroupCopyBattle::ENTER_APPLY).issuccess());
+        ASSERT_TRUE(Fight(GroupCopyBattle::FIGHT_BEGIN).issuccess());
+        EXPECT_EQ(FightsLeft(), left) << "he breaks it off, but it counts";
+    }
+    EXPECT_FALSE(Fight(GroupCopyBattle::ENTER_APPLY).issuccess());
+    world.clock.Set("2026-12-17T10:00:00");
+    world.Settle();
+    EXPECT_EQ(FightsLeft(), 2);
+}
+
+TEST_F(GuildDungeonServiceTest, ChaptersAreFinishedAndBeginAnew)
+{
+    EXPECT_EQ(Chapter("402").status, GroupCopyCmd::LOCKING);
+    EXPECT_FALSE(Change(GroupCopyAdmin::OPEN_COPY, "402"));
+    Home().data.groupLevel = 2;
+    Home().data.supplies = 600;
+    ASSERT_TRUE(Change(GroupCopyAdmin::OPEN_COPY, "402"));
+    EXPECT_FALSE(Change(GroupCopyAdmin::OPEN_COPY, "402")) << "it is open";
+    EXPECT_EQ(Chapter("402").status, GroupCopyCmd::ONGOING);
+    EXPECT_EQ(Home().data.supplies, 200);
+
+    const int64_t before = player.Amount(static_cast<int32_t>(eSpecialItemId::GuildCoin));
+    ASSERT_TRUE(Beat({0, 0}));
+    EXPECT_EQ(Chapter("401").curLevelID, "41002");
+    EXPECT_EQ(Chapter("401").progress, 0.5);
+    ASSERT_TRUE(Beat({0}));
+    EXPECT_EQ(Chapter("401").status, GroupCopyCmd::FINISH);
+    EXPECT_EQ(player.Amount(static_cast<int32_t>(eSpecialItemId::GuildCoin)), before + 50) << "it was in time";
+
+    Ask(GroupCopyCmd::APPLY_SERVER_RANK, "41002");
+    const auto ranking = Shown<ServerGroupCopyDamageRecord>(DataSyn::GROUP_COPY_SERVER_RANK, "41002");
+    ASSERT_TRUE(ranking.firstKillInfo);
+    EXPECT_EQ(ranking.firstKillInfo->army.playerName, player.name);
+
+    ASSERT_TRUE(Change(GroupCopyAdmin::RESET_COPY, "401"));
+    EXPECT_EQ(Chapter("401").curLevelID, "41001");
+    EXPECT_EQ(Chapter("401").progress, 0);
+    EXPECT_FALSE(Change(GroupCopyAdmin::RESET_COPY, "401")) << "no supplies are left";
+}
+
+TEST_F(GuildDungeonServiceTest, DonationsMakeStronger)
+{
+    const auto life = [&]
+    {
+        const auto army = ArmyInfo::fromJson(EnterBattle().myarmyinfo(0));
+        return army->player->attrData->life;
+    };
+    player.Give(static_cast<int32_t>(eSpecialItemId::Gold), 1000);
+    ASSERT_TRUE(Fight(GroupCopyBattle::ENTER_APPLY).issuccess());
+    ASSERT_TRUE(Fight(GroupCopyBattle::FIGHT_BEGIN).issuccess());
+    const int64_t before = life();
+    EXPECT_TRUE(Ask(GroupCopyCmd::BUFF_DONATE, {}, 10).issuccess());
+    EXPECT_TRUE(Ask(GroupCopyCmd::BUFF_DONATE, {}, 10).issuccess());
+    EXPECT_FALSE(Ask(GroupCopyCmd::BUFF_DONATE, {}, 1).issuccess()) << "100 % is the most";
+    EXPECT_EQ(life(), 2 * before);
+    const auto level = Shown<GroupCopyLevelRecord>(DataSyn::GROUP_COPY_LEVEL, "41001");
+    EXPECT_EQ(level.buffInfo->buffMap.at(player.name), 100);
+}
+
+TEST_F(GuildDungeonServiceTest, WhoLeavesTheGuildForgetsItsDungeon)
+{
+    EXPECT_FALSE(player.records.Ids(DataSyn::GROUP_COPY_LEVEL).empty());
+    Leave(player);
+    world.Settle();
+    EXPECT_TRUE(player.records.Ids(DataSyn::GROUP_COPY_LEVEL).empty());
+    EXPECT_TRUE(player.records.Ids(DataSyn::GROUP_COPY_MAP).empty());
+    EXPECT_FALSE(Ask(GroupCopyCmd::GET_INFO));
+}
