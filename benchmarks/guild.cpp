@@ -1,10 +1,12 @@
 // A guild of fifty. Its hall, its management and the list of its members open in under 20 ms, with the frame that lays
-// them out. While a mail cools down, the management is drawn again each second, in under 2 ms.
+// them out. While a mail cools down, the management is drawn again each second, in under 2 ms. The map of a chapter of
+// its dungeon shows in under 10 ms.
 
 #include "engine/scene/SceneObject.h"
 #include "guild/GroupMainView.h"
 #include "guild/GroupMemberListLogic.h"
 #include "guild/GroupSettingLogic.h"
+#include "guild/dungeon/GroupCopyMapLogic.h"
 #include "support/PlayerTest.h"
 #include "ui/ListView.h"
 
@@ -32,6 +34,7 @@ public:
     }
     void TestBody() override {}
     using PlayerTest::Step;
+    using PlayerTest::Sync;
 };
 
 /// What isn't shown costs nothing, and would look fast.
@@ -102,5 +105,20 @@ static void RedrawTheManagement(benchmark::State& state)
     ExpectRows(state, "UI_GuildSetting/offset/manageGO/Scroll View");
 }
 BENCHMARK(RedrawTheManagement)->Unit(benchmark::kMillisecond);
+
+static void OpenTheMapOfAChapter(benchmark::State& state)
+{
+    const GuildOfFifty guild;
+    GuildOfFifty::Sync(
+        {{DataSyn::GROUP_COPY_MAP, R"({"id":"401","chaterID":"401","status":2,"curLevelID":"41002"})"},
+         {DataSyn::GROUP_COPY_LEVEL, R"({"id":"41001","levelID":"41001","progress":{"progress":1}})"},
+         {DataSyn::GROUP_COPY_LEVEL, R"({"id":"41002","levelID":"41002","buffInfo":{"totalBuff":15}})"}});
+    Measure(state, ViewID::GroupCopyMapView, [] { GroupCopyMapLogic::Show("401"); });
+    if (!engine::SceneObject::Find("ButtonList/StagePart_41002"))
+    {
+        state.SkipWithError("there are no levels");
+    }
+}
+BENCHMARK(OpenTheMapOfAChapter)->Unit(benchmark::kMillisecond);
 
 BENCHMARK_MAIN();

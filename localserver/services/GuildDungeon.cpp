@@ -139,8 +139,8 @@ void BeginDungeon(World& world, const Guild& guild, GuildDungeon& dungeon)
     {
         if (IsResident(*member))
         {
-            constexpr int32_t Weakest = 500;
-            constexpr int32_t Strongest = 5'000;
+            constexpr int32_t Weakest = 5'000;
+            constexpr int32_t Strongest = 60'000;
             chapter.hurts[member->id] = {world.random.Range(Weakest, Strongest), world.clock.Now()};
         }
     }
@@ -191,8 +191,8 @@ ServerGroupCopyDamageRecord& RankingOf(Player& player, const std::string& level)
         const Guild* const guild = IsResident(*person) ? GuildOf(*person) : nullptr;
         if (guild && guild->data.id != "1001")
         {
-            constexpr int32_t Weakest = 2'000;
-            constexpr int32_t Strongest = 12'000;
+            constexpr int32_t Weakest = 30'000;
+            constexpr int32_t Strongest = 120'000;
             const int64_t time = player.world.clock.Now() - std::ssize(ranking.records) * TimeUtil::ONE_HOUR_MILLIS;
             ranking.records.push_back({.playerID = person->id,
                                        .army = TeamOf(*person, StoredLineup(*person, "default")),

@@ -233,3 +233,20 @@ TEST_F(GuildDungeonServiceTest, WhoLeavesTheGuildForgetsItsDungeon)
     EXPECT_TRUE(player.records.Ids(DataSyn::GROUP_COPY_MAP).empty());
     EXPECT_FALSE(Ask(GroupCopyCmd::GET_INFO));
 }
+
+TEST_F(GuildDungeonServiceTest, ADungeonOutlastsTheServer)
+{
+    player.Give(static_cast<int32_t>(eSpecialItemId::Gold), 1000);
+    ASSERT_TRUE(Ask(GroupCopyCmd::BUFF_DONATE, {}, 10).issuccess());
+    ASSERT_TRUE(Beat({0, 100}));
+
+    World next;
+    next.clock.Set(world.clock.Now());
+    next.Load(*Json::ParseObject(Json::Write(world.Save())));
+    GuildDungeon& dungeon = DungeonOf(next, *FindGuild(next, "1001"));
+    const DungeonLevel& level = dungeon.levels["41001"];
+    EXPECT_EQ(level.record.progress->mDatas[1].curHP, 100);
+    EXPECT_EQ(level.record.buffInfo->buffMap.at(player.name), 50);
+    EXPECT_TRUE(level.hold.isFighting);
+    EXPECT_EQ(dungeon.chapters["401"].hurts.at(player.id).damage, 1900);
+}
