@@ -1,8 +1,9 @@
-#include "campaign/CopyCfg.h"
 #include "localserver/services/GuildDungeon.h"
+#include "campaign/CopyCfg.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/Widget.h"
 #include "guild/GroupBaseDataHolder.h"
+#include "guild/GroupMainLogic.h"
 #include "guild/GuildTest.h"
 #include "guild/dungeon/GroupCopyDonateViewLogic.h"
 #include "guild/dungeon/GroupCopyMainLogic.h"
@@ -304,6 +305,25 @@ TEST_F(GuildDungeonTest, TheBestFightsOfAllGuildsAreShown)
     Rest();
     EXPECT_EQ(Text(Rows + "0/shanghai/value"), "1000000");
     Picture("GuildDungeonRanking");
+}
+
+TEST_F(GuildDungeonTest, WhoIsSentAwayLeavesIt)
+{
+    ShowMainScreen();
+    GroupMainLogic::ShowGuildEntry();
+    StepUntil([] { return Views().IsOnShowing(ViewID::GroupMainView); });
+    Open();
+    GroupCopyMapLogic::Show("401");
+    StepFor(0.5f);
+    Click(Levels + "41001/Button/Down");
+    StepFor(0.5f);
+    AtServer([](LocalServer::Player& player) { localserver::Leave(player); });
+    StepUntil([] { return !IsShown("UI_GroupCopyDetails"); });
+    StepFor(0.5f);
+    EXPECT_FALSE(IsShown("UI_GroupCopyMap"));
+    EXPECT_FALSE(IsShown("UI_GroupCopyMain"));
+    EXPECT_FALSE(IsShown("UI_GuildMain"));
+    Click("BtnRole");
 }
 
 TEST_F(GuildDungeonTest, ItsWindowsGrowByNothing)

@@ -49,8 +49,22 @@ constexpr std::pair<const char*, void (*)()> Doors[] = {
 
 /// What the doors open, with what opens from there; the latter first.
 constexpr ViewID MembersWindows[] = {
-    ViewID::GuildModifyIcon, ViewID::GuildModifyName, ViewID::GuildSettingView, ViewID::GuildDonateView,
-    ViewID::GroupSkillView,  ViewID::GuildLog,        ViewID::GroupRankView,    ViewID::UI_GuildMemberView,
+    ViewID::GuildModifyIcon,
+    ViewID::GuildModifyName,
+    ViewID::GuildSettingView,
+    ViewID::GuildDonateView,
+    ViewID::GroupSkillView,
+    ViewID::GuildLog,
+    ViewID::GroupRankView,
+    ViewID::UI_GuildMemberView,
+    // the dungeon's
+    ViewID::GroupCopyPriceApplyView,
+    ViewID::GroupCopyRewardDistView,
+    ViewID::GroupCopyRewardDistLogView,
+    ViewID::GroupCopyDropView,
+    ViewID::GroupCopyGoResetButton,
+    ViewID::GroupCopyRule,
+    ViewID::GroupCopyMainView,
 };
 
 /// For a player whose guild has ended, or who was sent away.

@@ -10,6 +10,7 @@
 #include "engine/ui/Layout.h"
 #include "engine/ui/Pictures.h"
 #include "guild/dungeon/GroupCopyDetailsLogic.h"
+#include "guild/dungeon/GroupCopyMainLogic.h"
 #include "guild/dungeon/GroupCopyRecordHolders.h"
 #include "guild/dungeon/GroupCopyTables.h"
 #include "items/widgets/PartItemIcon.h"
@@ -42,6 +43,11 @@ void GroupCopyDetailsView::OnBindViewElements()
 void GroupCopyDetailsView::SetEnterEmbattleDelegate(std::function<void()> onClick)
 {
     OnClick("EnterMercConfig", std::move(onClick));
+}
+
+void GroupCopyDetailsView::OnShowView()
+{
+    untilHidden += GroupCopyMainLogic::LeaveWithoutGuild();
 }
 
 void GroupCopyDetailsView::OnActive()

@@ -30,6 +30,7 @@ public:
 private:
     void InitViewProperty() override;
     void OnBindViewElements() override;
+    void OnShowView() override;
     void OnActive() override;
     void OnHideView() override;
 

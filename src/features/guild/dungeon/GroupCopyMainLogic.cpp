@@ -7,6 +7,7 @@
 #include "guild/dungeon/GroupCopyMainView.h"
 #include "guild/dungeon/GroupCopyTables.h"
 #include "guild/dungeon/NetMsg_GroupCopy.h"
+#include "net/DataSynHelper.h"
 #include "playerdata/UserGroupDataHolder.h"
 #include "protocol/GroupCopyCmd/GroupCopyCmd.pb.h"
 #include "protocol/groupproto/groupproto.pb.h"
@@ -50,6 +51,18 @@ void GroupCopyMainLogic::Show()
     }
     NetMsg_GroupCopyCmd::send(NetMsg_GroupCopyCmd::getCmdReqMsg(GroupCopyCmd::GET_INFO),
                               [] { UIManager::Instance().ShowView<GroupCopyMainView>(); });
+}
+
+RemovalAction GroupCopyMainLogic::LeaveWithoutGuild()
+{
+    return DataSynHelper::WhenSynced<UserGroupDataHolder>(
+        []
+        {
+            if (!UserGroupDataHolder::Instance().hasGroup())
+            {
+                UIManager::Instance().ShowDefaultView();
+            }
+        });
 }
 
 bool GroupCopyMainLogic::IsGroupCopyAdmin()

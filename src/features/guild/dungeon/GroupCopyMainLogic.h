@@ -1,5 +1,7 @@
 #pragma once
 
+#include "core/RemovalAction.h"
+
 #include <cstdint>
 #include <string>
 
@@ -11,6 +13,9 @@ public:
     static void ShowGroupCopyUI();
     /// The chapters. Tells why when the guild's level is too low for the first of them.
     static void Show();
+
+    /// For the dungeon's screens: who is sent away from his guild finds himself outside.
+    static RemovalAction LeaveWithoutGuild();
 
     /// He opens chapters and hands out loot.
     static bool IsGroupCopyAdmin();

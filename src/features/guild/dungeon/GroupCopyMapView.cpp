@@ -83,6 +83,11 @@ void GroupCopyMapView::OnBindViewElements()
             [] { GroupCopyWarPriceViewLogic::ShowView(GroupCopyMapLogic::Instance().ChaterID()); });
 }
 
+void GroupCopyMapView::OnShowView()
+{
+    untilHidden += GroupCopyMainLogic::LeaveWithoutGuild();
+}
+
 void GroupCopyMapView::UpdateView()
 {
     const auto chapter =

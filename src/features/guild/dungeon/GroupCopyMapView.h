@@ -42,6 +42,7 @@ public:
 private:
     void InitViewProperty() override { SetNormalViewProperty(); }
     void OnBindViewElements() override;
+    void OnShowView() override;
     void OnActive() override { UpdateView(); }
     void OnHideView() override { m_StagePartCache.clear(); }
 

@@ -85,10 +85,8 @@ void ServerRankItemCompoment::UpdateView(const GroupCopyArmyDamageInfo& fight, i
     const GroupCopyTeamInfo& army = fight.army;
     SetText(*Owner(), "paihang", std::to_string(place));
     Find<Picture>(*Owner(), "Icon/Icon")->SetMainTexture(SpriteUtil::GetHeadImageTexture(army.playerHeadImage));
-    if (!army.playerHeadFrame.empty())
-    {
-        SpriteUtil::SetHeadFrameImage(Find<Sprite>(*Owner(), "Icon/Kuang"), army.playerHeadFrame);
-    }
+    SpriteUtil::SetHeadFrameImage(Find<Sprite>(*Owner(), "Icon/Kuang"),
+                                  army.playerHeadFrame.empty() ? "headbox_1" : army.playerHeadFrame);
     SetText(*Owner(), "roleName", Label::Escape(army.playerName));
     SetText(*Owner(), "groupName", Label::Escape(army.guildName));
     SetText(*Owner(), "shanghai/value", std::to_string(fight.damage));
