@@ -36,11 +36,6 @@ COMPONENT_TYPE(GroupCopyRuleView) {}
 namespace
 {
 
-std::string Text(std::string_view key)
-{
-    return CodeChineseHelper::Text(key);
-}
-
 /// The server may not have noticed yet that the guild has reached the level.
 int32_t StatusOf(const GroupCopyMapRecord& chapter)
 {
@@ -135,20 +130,21 @@ void GroupCopyMapItem::Update(const Chapter& chapter)
 
 void GroupCopyMapItem::ShowLock(const Chapter& chapter) const
 {
-    ShowProgress(0, Text("574"));
+    ShowProgress(0, CodeChineseHelper::Text("574"));
     ShowReward(*chapter, GroupCopyMainLogic::getRewTipsByHours(chapter->extraRewardTime));
-    ShowButton(FormatText(Text("573"), chapter->unlockLv), {});
-    const std::string reason = FormatText(Text("572"), chapter->unlockLv);
+    ShowButton(FormatText(CodeChineseHelper::Text("573"), chapter->unlockLv), {});
+    const std::string reason = FormatText(CodeChineseHelper::Text("572"), chapter->unlockLv);
     UIUtility::SetClick(*Owner(), "Cover", [reason] { UIMsgTips::Show(reason); });
 }
 
 void GroupCopyMapItem::ShowNotStart(const Chapter& chapter) const
 {
-    ShowProgress(0, Text("574"));
+    ShowProgress(0, CodeChineseHelper::Text("574"));
     ShowReward(*chapter, GroupCopyMainLogic::getRewTipsByHours(chapter->extraRewardTime));
     GroupCopyMainLogic::IsGroupCopyAdmin()
-        ? ShowButton(Text("576"), [chapter] { GroupCopyMapOpenLogic::OpenFromList(*chapter, Redrawing()); })
-        : ShowButton(Text("571"),
+        ? ShowButton(CodeChineseHelper::Text("576"),
+                     [chapter] { GroupCopyMapOpenLogic::OpenFromList(*chapter, Redrawing()); })
+        : ShowButton(CodeChineseHelper::Text("571"),
                      [] { UIMsgTips::ShowText(ChineseCfgHelper::Instance().GetString("GroupCopyOpenTips")); });
 }
 
@@ -157,17 +153,18 @@ void GroupCopyMapItem::ShowOnGoing(const Chapter& chapter) const
     ShowProgress(chapter->progress, FormatText("{0:P}", chapter->progress));
     ShowReward(*chapter, GroupCopyMainLogic::getRewardTipsByServerTime(chapter->rewardTime, true));
     GroupCopyMainLogic::IsGroupCopyAdmin()
-        ? ShowButton(Text("570"), [chapter] { GroupCopyGoOrResetLogic::Show(chapter, Redrawing()); })
-        : ShowButton(Text("571"), [chapter] { GroupCopyMapLogic::Show(chapter->chaterID); });
+        ? ShowButton(CodeChineseHelper::Text("570"), [chapter] { GroupCopyGoOrResetLogic::Show(chapter, Redrawing()); })
+        : ShowButton(CodeChineseHelper::Text("571"), [chapter] { GroupCopyMapLogic::Show(chapter->chaterID); });
 }
 
 void GroupCopyMapItem::ShowFinish(const Chapter& chapter) const
 {
-    ShowProgress(1, Text("569"));
+    ShowProgress(1, CodeChineseHelper::Text("569"));
     ShowReward(*chapter, GroupCopyMainLogic::getFinishTips(chapter->extraRewardTime));
     GroupCopyMainLogic::IsGroupCopyAdmin()
-        ? ShowButton(Text("570"), [chapter] { GroupCopyMapOpenLogic::ResetFromList(*chapter, Redrawing()); })
-        : ShowButton(Text("571"), [] { UIMsgTips::ShowText(Text("566")); });
+        ? ShowButton(CodeChineseHelper::Text("570"),
+                     [chapter] { GroupCopyMapOpenLogic::ResetFromList(*chapter, Redrawing()); })
+        : ShowButton(CodeChineseHelper::Text("571"), [] { UIMsgTips::ShowText(CodeChineseHelper::Text("566")); });
 }
 
 void GroupCopyMapItem::ShowProgress(double progress, const std::string& text) const

@@ -38,11 +38,6 @@ struct FlashingChapters
     std::set<std::string> ids;
 };
 
-std::string Text(std::string_view key)
-{
-    return CodeChineseHelper::Text(key);
-}
-
 int32_t Supplies()
 {
     const auto guild = GroupBaseDataHolder::Instance().get();
@@ -51,7 +46,8 @@ int32_t Supplies()
 
 void TellTooFew(int32_t supplies, int32_t cost)
 {
-    UIMsgTips::ShowText(Text("567") + std::to_string(supplies) + Text("568") + std::to_string(cost));
+    UIMsgTips::ShowText(CodeChineseHelper::Text("567") + std::to_string(supplies) + CodeChineseHelper::Text("568") +
+                        std::to_string(cost));
 }
 
 void Ask(const std::string& question, const Action& whenYes)
@@ -62,7 +58,7 @@ void Ask(const std::string& question, const Action& whenYes)
     }
 }
 
-void Send(int32_t reqType, const std::string& chapterId, const Action& whenDone)
+void SendChange(int32_t reqType, const std::string& chapterId, const Action& whenDone)
 {
     auto request = NetMsg_GroupCopyAdmin::getCommonReqMsg(reqType);
     reqType == OPEN_COPY ? request.mutable_openreqmsg()->set_mapid(chapterId)
@@ -74,19 +70,19 @@ void ChangeFromList(int32_t reqType, const GroupCopyMapRecord& chapter, const Ac
 {
     const int32_t supplies = Supplies();
     const int32_t cost = chapter.openCost;
-    Ask(FormatText(Text(reqType == OPEN_COPY ? "575" : "565"), cost, supplies),
+    Ask(FormatText(CodeChineseHelper::Text(reqType == OPEN_COPY ? "575" : "565"), cost, supplies),
         [=, id = chapter.chaterID]
         {
             if (supplies < cost)
             {
                 return TellTooFew(supplies, cost);
             }
-            Send(reqType, id,
-                 [id, redraw]
-                 {
-                     GroupCopyEffectIDContainer::Add(id);
-                     redraw();
-                 });
+            SendChange(reqType, id,
+                       [id, redraw]
+                       {
+                           GroupCopyEffectIDContainer::Add(id);
+                           redraw();
+                       });
         });
 }
 
@@ -119,15 +115,15 @@ void GroupCopyMapOpenLogic::InitData(const Action& effect, const Chapter& chapte
 void GroupCopyMapOpenLogic::ExcuteOpen()
 {
     const ChapterToOpen now = DefaultSingletonPool::Get<ChapterToOpen>();
-    Ask(FormatText(Text("577"), now.chapter->openCost, Supplies()),
+    Ask(FormatText(CodeChineseHelper::Text("577"), now.chapter->openCost, Supplies()),
         [now]
         {
-            Send(OPEN_COPY, now.chapter->chaterID,
-                 [now]
-                 {
-                     now.effect();
-                     now.redraw();
-                 });
+            SendChange(OPEN_COPY, now.chapter->chaterID,
+                       [now]
+                       {
+                           now.effect();
+                           now.redraw();
+                       });
         });
 }
 
@@ -143,19 +139,19 @@ void GroupCopyGoOrResetLogic::Show(const GroupCopyMapOpenLogic::Chapter& chapter
         {
             if (supplies < chapter->openCost)
             {
-                UIMsgTips::ShowText(Text("558"));
+                UIMsgTips::ShowText(CodeChineseHelper::Text("558"));
                 return;
             }
-            Send(RESET_COPY, chapter->chaterID,
-                 [chapter, redraw]
-                 {
-                     GroupCopyEffectIDContainer::Add(chapter->chaterID);
-                     UIManager::Instance().CloseView<GroupCopyGoOrResetView>();
-                     redraw();
-                     UIMsgTips::ShowByKey("559");
-                 });
+            SendChange(RESET_COPY, chapter->chaterID,
+                       [chapter, redraw]
+                       {
+                           GroupCopyEffectIDContainer::Add(chapter->chaterID);
+                           UIManager::Instance().CloseView<GroupCopyGoOrResetView>();
+                           redraw();
+                           UIMsgTips::ShowByKey("559");
+                       });
         };
-        Ask(FormatText(Text("557"), chapter->progress, chapter->openCost, supplies), change);
+        Ask(FormatText(CodeChineseHelper::Text("557"), chapter->progress, chapter->openCost, supplies), change);
     };
     UIManager::Instance().OpenView<GroupCopyGoOrResetView>(
         [chapter, reset](GroupCopyGoOrResetView& view)
