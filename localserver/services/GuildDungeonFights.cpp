@@ -93,7 +93,7 @@ GuildOutcome Enter(Player& player, const Place& place, GroupCopyBattleComRspMsg&
     if (isOpen || (!hold.userId.empty() && !place.IsHeldBy(player)))
     {
         TellHolder(player.world, hold, *reply.mutable_battlerole());
-        return GuildOutcome::Refused(isOpen ? "" : "其他帮众正在挑战该关卡");
+        return GuildOutcome::Refused(isOpen ? "请继续布阵" : "其他帮众正在挑战该关卡");
     }
     if (DungeonFightsLeft(player, place.chapter) < 1)
     {
@@ -107,7 +107,7 @@ GuildOutcome Enter(Player& player, const Place& place, GroupCopyBattleComRspMsg&
 /// It counts, even if he breaks it off.
 GuildOutcome BeginFight(Player& player, const Place& place, GroupCopyBattleComRspMsg& reply)
 {
-    if (!place.IsHeldBy(player) || DungeonFightsLeft(player, place.chapter) < 1)
+    if (!place.IsHeldBy(player) || place.Hold().isFighting || DungeonFightsLeft(player, place.chapter) < 1)
     {
         return GuildOutcome::Refused("布阵时间已过，请重新进入");
     }

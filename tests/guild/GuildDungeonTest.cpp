@@ -10,11 +10,14 @@
 #include "guild/dungeon/GroupCopyMapLogic.h"
 #include "guild/dungeon/GroupCopyMapOpenLogic.h"
 #include "guild/dungeon/GroupCopyRecordHolders.h"
+#include "guild/dungeon/NetMsg_GroupCopy.h"
 #include "localserver/Guilds.h"
+#include "protocol/GroupCopyAdmin/GroupCopyAdmin.pb.h"
 #include "protocol/GroupCopyBattle/GroupCopyBattle.pb.h"
 #include "protocol/GroupCopyCmd/GroupCopyCmd.pb.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
 #include "protocol/groupproto/groupproto.pb.h"
+#include "support/ForegroundRequests.h"
 #include "support/ReplacedMethods.h"
 
 using UiDriver::Click;
@@ -305,6 +308,32 @@ TEST_F(GuildDungeonTest, TheBestFightsOfAllGuildsAreShown)
     Rest();
     EXPECT_EQ(Text(Rows + "0/shanghai/value"), "1000000");
     Picture("GuildDungeonRanking");
+}
+
+TEST_F(GuildDungeonTest, FightsAndOfficersRequestsGoInTheBackground)
+{
+    int32_t masks = 0;
+    const ForegroundRequests listener([&masks] { ++masks; });
+    std::string refusal;
+    auto request = NetMsg_GroupCopyBattle::getBattleReqMsg(GroupCopyBattle::FIGHT_END);
+    request.set_level("41001");
+    NetMsg_GroupCopyBattle::SendAndReturn(request, [&](const GroupCopyBattle::GroupCopyBattleComRspMsg& reply)
+                                          { refusal = reply.tipmsg(); });
+    StepUntil([&] { return !refusal.empty(); });
+    EXPECT_EQ(Toast(), "") << "whoever asks tells the player";
+
+    request = NetMsg_GroupCopyBattle::getBattleReqMsg(GroupCopyBattle::FIGHT_BEGIN);
+    request.set_level("41001");
+    NetMsg_GroupCopyBattle::Send(request);
+    StepUntil([] { return Views().IsOnShowing(ViewID::MsgTips); });
+    EXPECT_EQ(Toast(), "布阵时间已过，请重新进入");
+    auto reset = NetMsg_GroupCopyAdmin::getCommonReqMsg(GroupCopyAdmin::OPEN_COPY);
+    reset.mutable_openreqmsg()->set_mapid("401");
+    NetMsg_GroupCopyAdmin::Send(reset);
+    StepUntil([] { return Views().IsOnShowing(ViewID::MsgTips); });
+    EXPECT_EQ(masks, 0);
+    NetMsg_GroupCopyCmd::send(NetMsg_GroupCopyCmd::getCmdReqMsg(GroupCopyCmd::GET_INFO));
+    EXPECT_EQ(masks, 1);
 }
 
 TEST_F(GuildDungeonTest, WhoIsSentAwayLeavesIt)

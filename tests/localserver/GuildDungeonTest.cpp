@@ -168,6 +168,7 @@ TEST_F(GuildDungeonServiceTest, WhoLeavesALevelComesBackToIt)
         ASSERT_TRUE(Fight(GroupCopyBattle::ENTER_APPLY).issuccess());
         ASSERT_TRUE(Fight(GroupCopyBattle::FIGHT_BEGIN).issuccess());
         EXPECT_EQ(FightsLeft(), left) << "he breaks it off, but it counts";
+        EXPECT_FALSE(Fight(GroupCopyBattle::FIGHT_BEGIN).issuccess()) << "he has to come in again";
     }
     EXPECT_FALSE(Fight(GroupCopyBattle::ENTER_APPLY).issuccess());
     world.clock.Set("2026-12-17T10:00:00");
