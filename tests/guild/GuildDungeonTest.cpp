@@ -8,7 +8,6 @@
 #include "guild/dungeon/GroupCopyDonateViewLogic.h"
 #include "guild/dungeon/GroupCopyMainLogic.h"
 #include "guild/dungeon/GroupCopyMapLogic.h"
-#include "guild/dungeon/GroupCopyMapOpenLogic.h"
 #include "guild/dungeon/GroupCopyRecordHolders.h"
 #include "guild/dungeon/NetMsg_GroupCopy.h"
 #include "localserver/Guilds.h"
@@ -17,6 +16,7 @@
 #include "protocol/GroupCopyCmd/GroupCopyCmd.pb.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
 #include "protocol/groupproto/groupproto.pb.h"
+#include "script/LuaManager.h"
 #include "support/ForegroundRequests.h"
 #include "support/ReplacedMethods.h"
 
@@ -125,18 +125,24 @@ TEST_F(GuildDungeonTest, LeadersBeginAnew)
     AnswerYes();
     StepUntil([] { return Text(First + "Progress Bar/ProgressDesc") == "0.00%"; });
     EXPECT_EQ(GroupBaseDataHolder::Instance().get()->supplies, 100);
+}
 
-    // As scripts do it.
-    std::string calls;
-    const auto chapter = GroupCopyMapRecordHolder::Instance().GetRecordWithCfg("401");
-    GroupCopyMapOpenLogic::Show([&] { calls += "effect "; }, chapter, [&] { calls += "redraw"; });
-    EXPECT_EQ(Toast(), "帮派物资不足：100/200");
+TEST_F(GuildDungeonTest, ScriptsOpenChaptersInTheirOwnWay)
+{
+    StartScripts();
     Prepare([](auto& guild, auto& dungeon)
-            { guild.data.supplies = 200, dungeon.chapters["401"].record.status = GroupCopyCmd::NOTSTART; });
-    GroupCopyMapOpenLogic::Show([&] { calls += "effect "; }, chapter, [&] { calls += "redraw"; });
+            { guild.data.supplies = 199, dungeon.chapters["401"].record.status = GroupCopyCmd::NOTSTART; });
+    const std::string script = folder.Write("open.lua", R"(
+        local chapter = Quillmere.GroupCopyMapRecordHolder.GetRecordWithCfg("401")
+        local function tell(text) return function() Quillmere.UIMsgTips.Show(text) end end
+        Quillmere.GroupCopyMapOpenLogic.Show(tell("effect"), chapter, tell("redraw")))");
+    ASSERT_TRUE(RunScriptFile(script));
+    EXPECT_EQ(Toast(), "帮派物资不足：199/200");
+    Prepare([](auto& guild, auto&) { guild.data.supplies = 200; });
+    ASSERT_TRUE(RunScriptFile(script));
     AnswerYes();
-    StepUntil([&] { return !calls.empty(); });
-    EXPECT_EQ(calls, "effect redraw");
+    StepUntil([] { return Views().IsOnShowing(ViewID::MsgTips); });
+    EXPECT_EQ(Toast(), "redraw");
 }
 
 TEST_F(GuildDungeonTest, OthersOnlyLook)

@@ -1,4 +1,3 @@
-#include "app/Settings.h"
 #include "core/AppConst.h"
 #include "core/AppFacade.h"
 #include "core/GameController.h"
@@ -19,7 +18,6 @@
 #include "protocol/MsgDef/MsgDef.pb.h"
 #include "protocol/groupproto/groupproto.pb.h"
 #include "script/LuaManager.h"
-#include "support/Folders.h"
 #include "support/GameEntry.h"
 #include "tables/Group/GroupCfgHelper.h"
 #include "util/TimeUtil.h"
@@ -281,12 +279,7 @@ TEST_F(GuildHallTest, TheLogTellsWhatHasHappened)
 
 TEST_F(GuildHallTest, AScriptShowsHowGuildsAreRanked)
 {
-    AppConst::EncryptPassword = Settings::Read(InSource("settings/default.json"))->scriptListPassword;
-    GameFramework::GameManager::Instance()->CheckExtractResource();
-    StepFor(0.5f);
-    GameController::Instance().FirstLogin();
-    StepFor(0.5f);
-    AppConst::EncryptPassword.clear();
+    StartScripts();
     EXPECT_TRUE(RunScriptFile(folder.Write("rank.lua", "Quillmere.GroupRankLogic.ShowGroupRank()")));
     StepUntil([] { return IsShown("UI_GuildRank"); });
     StepFor(0.5f);

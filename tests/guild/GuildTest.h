@@ -1,5 +1,10 @@
 #pragma once
 
+#include "app/Settings.h"
+#include "core/AppConst.h"
+#include "core/GameController.h"
+#include "core/GameManager.h"
+#include "support/Folders.h"
 #include "support/ServerTest.h"
 #include "util/TimeUtil.h"
 
@@ -10,6 +15,17 @@ protected:
     GuildTest()
     {
         server.Run([](LocalServer::World& world) { TimeUtil::SetServerTime(world.clock.Now()); });
+    }
+
+    /// As the first login does it.
+    static void StartScripts()
+    {
+        AppConst::EncryptPassword = Settings::Read(InSource("settings/default.json"))->scriptListPassword;
+        GameFramework::GameManager::Instance()->CheckExtractResource();
+        StepFor(0.5f);
+        GameController::Instance().FirstLogin();
+        StepFor(0.5f);
+        AppConst::EncryptPassword.clear();
     }
 
     /// Without the client's versions, which differ from run to run.

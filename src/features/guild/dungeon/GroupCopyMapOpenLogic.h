@@ -11,7 +11,7 @@ class GroupCopyMapOpenLogic
 {
 public:
     using Action = std::function<void()>;
-    using Chapter = std::shared_ptr<const GroupCopyMapRecord>;
+    using Chapter = std::shared_ptr<GroupCopyMapRecord>;
 
     // From the list of chapters. What has changed flashes when it is drawn again.
     static void OpenFromList(const GroupCopyMapRecord& chapter, const Action& redraw);

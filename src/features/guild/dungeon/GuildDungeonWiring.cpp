@@ -12,16 +12,29 @@
 #include "guild/dungeon/GroupCopyFoundItemView.h"
 #include "guild/dungeon/GroupCopyGoOrResetView.h"
 #include "guild/dungeon/GroupCopyHurtListView.h"
+#include "guild/dungeon/GroupCopyMainLogic.h"
 #include "guild/dungeon/GroupCopyMainView.h"
+#include "guild/dungeon/GroupCopyMapOpenLogic.h"
 #include "guild/dungeon/GroupCopyMapView.h"
+#include "guild/dungeon/GroupCopyRecordHolders.h"
 #include "guild/dungeon/GroupCopyRewardDistView.h"
 #include "guild/dungeon/GroupCopyWarPriceView.h"
 #include "guild/dungeon/NetMsg_GroupCopy.h"
 #include "guild/dungeon/ServerDamageRankView.h"
 #include "guild/dungeon/UITeamHeroItem.h"
+#include "script/ScriptClass.h"
 #include "ui/ViewHooks.h"
 
 using engine::ComponentType;
+
+static void DescribeDungeon()
+{
+    ScriptClass<>("Quillmere.GroupCopyMainLogic").Static("ShowGroupCopyUI", GroupCopyMainLogic::ShowGroupCopyUI);
+    ScriptClass<>("Quillmere.GroupCopyMapRecordHolder")
+        .Static("GetRecordWithCfg", [](const std::string& chapter)
+                { return GroupCopyMapRecordHolder::Instance().GetRecordWithCfg(chapter); });
+    ScriptClass<>("Quillmere.GroupCopyMapOpenLogic").Static("Show", GroupCopyMapOpenLogic::Show);
+}
 
 static void EndFight(bool isWin, int32_t restTime)
 {
@@ -32,6 +45,7 @@ static void EndFight(bool isWin, int32_t restTime)
 void WireGuildDungeon()
 {
     CoreHooks::Instance().loginRegistrations.push_back({"NetMsg_GroupCopyCmd", NetMsg_GroupCopyCmd::init});
+    ScriptTypes::Describe({DescribeDungeon});
     ComponentType::Register(GroupCopyMapItem::StaticType());
     ComponentType::Register(ServerRankItemCompoment::StaticType());
     ComponentType::Register(UITeamHeroItem::StaticType());
