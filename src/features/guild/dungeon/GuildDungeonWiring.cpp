@@ -47,6 +47,8 @@ void WireGuildDungeon()
     CoreHooks::Instance().loginRegistrations.push_back({"NetMsg_GroupCopyCmd", NetMsg_GroupCopyCmd::init});
     ScriptTypes::Describe({DescribeDungeon});
     ComponentType::Register(GroupCopyMapItem::StaticType());
+    ComponentType::Register(GroupCopyHurtRankItem::StaticType());
+    ComponentType::Register(ChoseDistMemberItem::StaticType());
     ComponentType::Register(ServerRankItemCompoment::StaticType());
     ComponentType::Register(UITeamHeroItem::StaticType());
     ViewHooks& views = ViewHooks::Instance();
