@@ -104,6 +104,10 @@ void LetResidentsStrike(WorldBossFight& fight, const Player& player, int64_t now
     constexpr int32_t Weakest = 1'000;
     constexpr int32_t Strongest = 10'000; // alone they don't kill him
 
+    if (fight.boss.state != WBState::FightStart || fight.struckUntil + Second > now)
+    {
+        return;
+    }
     std::vector<Player*> residents = PeopleAround(player);
     std::erase_if(residents, [](const Player* person) { return !IsResident(*person); });
     engine::Random& random = player.world.random;
@@ -347,6 +351,16 @@ void Answer(Player& player, const CommonReqMsg& request, CommonRspMsg& reply)
 void AddWorldBosses(Services& services)
 {
     services.Add(MsgDef::MSG_WORLD_BOSS, Answer);
+    services.onSettle.push_back(
+        [](Player& player) // his main screen shows the way while there is a boss
+        {
+            const WBData& boss = FightOfToday(player).boss;
+            const auto known = player.records.Get<WBData>(DataSyn::WB_DATA, player.id);
+            if (known.version != boss.version || known.state != boss.state)
+            {
+                player.records.Set(DataSyn::WB_DATA, player.id, boss);
+            }
+        });
 }
 
 } // namespace localserver
