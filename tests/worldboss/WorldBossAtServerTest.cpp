@@ -1,75 +1,196 @@
+#include "battle/Battle.h"
+#include "battle/BattleEnums.h"
+#include "campaign/CopyCfg.h"
 #include "core/LoadSceneLogic.h"
-#include "engine/scene/Camera.h"
+#include "core/UIEventMgr.h"
 #include "engine/scene/Scene.h"
 #include "engine/scene/SceneObject.h"
-#include "lobby/SaloonMgr.h"
 #include "localserver/World.h"
+#include "protocol/MsgDef/MsgDef.pb.h"
 #include "support/ServerTest.h"
 #include "util/TimeUtil.h"
 #include "worldboss/WBBattleReadyView.h"
+#include "worldboss/WBBattleReadyViewLogic.h"
 #include "worldboss/WBDataHolder.h"
+#include "worldboss/WBFightEndView.h"
 #include "worldboss/WBMainView.h"
 #include "worldboss/WBMainViewLogic.h"
+#include "worldboss/WBReAliveView.h"
 
 using engine::SceneObject;
+using InterLayer::LoadSceneLogic;
 
 namespace
 {
 
+/// From the city to the boss and back.
 class WorldBossAtServerTest : public ServerTest
 {
 protected:
-    void EnterLobby()
+    static void See(ViewID view)
     {
+        StepUntil([view] { return Views().IsOnShowing(view); }, Frame);
+    }
+    void SeeLobby() const
+    {
+        StepUntil([] { return UiDriver::IsShown("UI_WBBattleReady") && LoadSceneLogic::Loading().empty(); }, Frame);
+        PassTime(0);
+        StepFor(1.1f);
+    }
+    static void SeeCity()
+    {
+        StepUntil([] { return engine::Scene::ActiveName() == "MainCitynew" && LoadSceneLogic::Loading().empty(); },
+                  Frame);
+    }
+    void EnterLobby() const
+    {
+        ShowMainScreen();
         WBMainViewLogic::showView();
-        StepUntil([] { return Views().IsOnShowing(WBMainView::Id); });
+        See(WBMainView::Id);
         StepFor(0.5f);
         UiDriver::Click("UI_WBMain/offset/Fight");
-        StepUntil([] { return Views().IsOnShowing(WBBattleReadyView::Id); }, Frame);
-        StepUntil([] { return InterLayer::LoadSceneLogic::Loading().empty(); }, Frame);
+        SeeLobby();
+    }
+    void EnterFight() const
+    {
+        EnterLobby();
+        PassTime(20);
+        StepUntil([] { return WBDataHolder::Instance().isFightState(); }, Frame);
         StepFor(1);
     }
-    /// On both sides.
+    static void Begin()
+    {
+        UiDriver::Click("Boss/309001");
+        See(ViewID::EmbattleView);
+        StepFor(1);
+        UiDriver::Click("SingleTeamOperate/AutoEmbattle");
+        UiDriver::Click("SingleTeamOperate/FuncKey");
+    }
+    /// On both sides, from the server's time on: here frames pass faster than there.
     void PassTime(int32_t seconds) const
     {
-        const int64_t later = int64_t{1000} * seconds;
-        AtServer([&](LocalServer::Player& player) { player.world.clock.Set(player.world.clock.Now() + later); });
-        TimeUtil::SetServerTime(TimeUtil::GetServerTime() + later);
+        int64_t now = 0;
+        server.Run(
+            [&](LocalServer::World& world)
+            {
+                now = world.clock.Now() + int64_t{1000} * seconds;
+                world.clock.Set(now);
+            });
+        TimeUtil::SetServerTime(now);
     }
 };
 
 } // namespace
 
-TEST_F(WorldBossAtServerTest, TheLobbyLeadsToHim)
+TEST_F(WorldBossAtServerTest, HeIsFoughtFromTheLobbyUntilHeLeaves)
 {
     EnterLobby();
     Picture("WorldBossLobby");
+    EXPECT_TRUE(UiDriver::IsShown("Boss/AirWall"));
+    EXPECT_TRUE(UiDriver::IsShown("UI_WBBattleReady/offset/Begin"));
+    UiDriver::Click("Boss/309001");
+    EXPECT_EQ(UiDriver::Text("UI_MsgTips"), "现在不能挑战首领");
+
     PassTime(20);
     StepUntil([] { return WBDataHolder::Instance().isFightState(); }, Frame);
-    StepFor(1);
+    StepFor(2);
+    EXPECT_FALSE(UiDriver::IsShown("Boss/AirWall"));
+    EXPECT_FALSE(UiDriver::IsShown("UI_WBBattleReady/offset/Begin"));
     Picture("WorldBossLobbyFight");
+
     UiDriver::Click("UI_WBBattleReady/offset/Inspire");
     StepFor(0.5f);
+    UiDriver::Click("UI_WBInspire/offset/Gold/Buy");
+    StepUntil([] { return UiDriver::Text("UI_WBInspire/offset/BuffLabel") == "攻击提升5%"; });
+    EXPECT_EQ(UiDriver::Text("UI_WBInspire/offset/InspireLabel"), "鼓舞次数：9/10");
     Picture("WorldBossInspire");
     UiDriver::Click("UI_WBInspire/offset/CloseBtn");
     StepFor(0.5f);
-    const engine::Vec3 boss = SaloonMgr::GetCamera3D()->WorldToScreen({57, 2, 0});
-    UiDriver::ClickAt({boss.x, boss.y});
-    StepUntil([] { return Views().IsOnShowing(ViewID::EmbattleView); }, Frame);
-    StepFor(1);
-    Picture("WorldBossLineup");
-    UiDriver::Click("SingleTeamOperate/FuncKey");
-    StepFor(0.5f);
-    UiDriver::Click("RightButton");
-    StepUntil([] { return Views().IsOnShowing(ViewID::UI_Battle_WorldBoss); }, Frame);
-    StepFor(8);
+
+    Begin();
+    See(ViewID::UI_Battle_WorldBoss);
+    StepFor(10);
     Picture("WorldBossBattle");
-    AtServer([](LocalServer::Player& player) { player.world.clock.Set(player.world.clock.Now() + 900'000); });
-    StepUntil([] { return Views().IsOnShowing(ViewID::UI_BattleTip); }, Frame);
+    EXPECT_NE(UiDriver::Text("UI_BattleWorldBoss/damage/num"), "0");
+    PassTime(15 * 60);
+    See(ViewID::UI_BattleTip);
     Picture("WorldBossGone");
-    StepUntil([] { return UiDriver::IsShown("UI_WBFightEnd/Win/ToIndex"); }, Frame);
-    StepFor(0.5f);
+    EXPECT_FALSE(Views().IsOnShowing(WBFightEndView::Id));
+    StepFor(2.1f);
+    EXPECT_TRUE(Views().IsOnShowing(WBFightEndView::Id));
+    StepFor(4);
     Picture("WorldBossResult");
     UiDriver::Click("UI_WBFightEnd/Win/ToIndex");
-    StepUntil([] { return engine::Scene::ActiveName() == "MainCitynew"; }, Frame);
+    SeeCity();
+    See(WBMainView::Id); // from which he went to the lobby
+}
+
+TEST_F(WorldBossAtServerTest, WhoFightsByHimselfRevivesByHimself)
+{
+    EnterFight();
+    UiDriver::Click("UI_WBBattleReady/offset/AutoFight");
+    StepUntil([] { return WBBattleReadyViewLogic::Instance().IsAutoFight(); });
+    StepFor(1.1f);
+    EXPECT_EQ(UiDriver::Text("UI_WBBattleReady/offset/AutoBattleSelect/Label"), "(9)");
+    UiDriver::Click("UI_WBBattleReady/offset/AutoBattleSelect/Select");
+    StepFor(1);
+    Picture("WorldBossAutomatic");
+    EXPECT_EQ(UiDriver::Text("UI_WBBattleReady/offset/AutoBattleSelect/Label"), "(18)") << "both counts";
+
+    See(ViewID::EmbattleView);
+    StepFor(1.1f);
+    EXPECT_EQ(UiDriver::Text("SingleTeamOperate/FuncKey"), "开始战斗(9)");
+    See(ViewID::UI_Battle_WorldBoss);
+    See(WBFightEndView::Id);
+    PassTime(0);
+    See(WBReAliveView::Id);
+    StepFor(1.5f);
+    Picture("WorldBossRevival");
+    EXPECT_TRUE(UiDriver::IsShown("Boss/AirWall"));
+    const int64_t gold = Player().Gold();
+    StepUntil([&] { return Player().Gold() == gold - 10; }, Frame);
+    StepUntil([] { return !Views().IsOnShowing(WBReAliveView::Id); });
+    See(ViewID::EmbattleView);
+
+    UiDriver::Click("FanHui");
+    StepFor(1);
+    EXPECT_FALSE(WBBattleReadyViewLogic::Instance().IsAutoFight()) << "he has thought better of it";
+    UiDriver::Click("UI_WBBattleReady/offset/CloseBtn");
+    SeeCity();
+}
+
+TEST_F(WorldBossAtServerTest, NewsOfHisEndOnlySettleTheFightWithHim)
+{
+    int32_t settled = 0;
+    const RemovalAction listener =
+        UIEventMgr::Register(BattleEnums::eBattleStatus::ImmedSettle, [&settled] { ++settled; });
+    const auto tell = [](const char* news) { Sync({{DataSyn::WB_Broatcast, news}}); };
+    EnterFight();
+    server.Add({.kind = LocalServer::Fault::Kind::Refuse, .command = MsgDef::MSG_WORLD_BOSS});
+    Begin();
+    StepUntil([] { return !Views().IsOnShowing(ViewID::NewUIWaiting); });
+    StepFor(1);
+    tell(R"({"bossLeave":true})");
+    EXPECT_EQ(settled, 0) << "no fight has begun";
+    EXPECT_EQ(log.Take(engine::LogKind::Error).size(), 1) << "the refusal";
+
+    while (Views().IsOnShowing(ViewID::UIMsgBox))
+    {
+        UiDriver::Click("MiddleButton");
+        StepFor(0.5f);
+    }
+    UiDriver::Click("SingleTeamOperate/FuncKey");
+    StepUntil([] { return Battle::Current().info.LevelType == CopyType::COPY_TYPE_WORLDBOSS; });
+    tell(R"({"killBossRole":"resident1_1","killBossRoleName":"哪吒"})");
+    EXPECT_EQ(settled, 0) << "the fight is still being loaded";
+    See(ViewID::UI_BattleTip);
+    EXPECT_EQ(settled, 1);
+    EXPECT_EQ(UiDriver::Text("UI_BattleTip/offset/tip1/bossName"), "九尾狐");
+    Picture("WorldBossKilledByAnother");
+    See(WBFightEndView::Id);
+    StepFor(4);
+    UiDriver::Click("UI_WBFightEnd/Win/ToIndex");
+    SeeCity();
+    tell(R"({"bossLeave":true})");
+    EXPECT_EQ(settled, 1);
 }

@@ -6,7 +6,9 @@
 #include "campaign/CopyCfg.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
 #include "protocol/WorldBoss/WorldBoss.pb.h"
+#include "support/Hex.h"
 #include "support/HudFight.h"
+#include "worldboss/NetMsg_WorldBoss.h"
 
 #include <fmt/format.h>
 
@@ -39,8 +41,10 @@ TEST_F(WorldBossFightTest, AllPlayersWearHimDown)
     EXPECT_EQ(UiDriver::Text("UI_BattleWorldBoss/damage/num"), "123.4万");
     EXPECT_EQ(UiDriver::Text("UI_BattleWorldBoss/Skill/num"), "2");
     StepUntil([&] { return !Sent(MsgDef::MSG_WORLD_BOSS).empty(); });
-    EXPECT_EQ(Sent(MsgDef::MSG_WORLD_BOSS), "08 07 10 f6 ff ff ff ff ff ff ff ff 01 18 f6 ff ff ff ff ff ff ff ff 01 "
-                                            "3a 0e 08 80 c2 d7 2f 12 07 31 32 33 34 35 36 37");
+    WorldBoss::CommonReqMsg report = NetMsg_WorldBoss::GetCommonReqMsg(WorldBoss::FightUpdate);
+    report.mutable_fightupdateparam()->set_hurt(100'000'000);
+    report.mutable_fightupdateparam()->set_vcode("1234567");
+    EXPECT_EQ(Sent(MsgDef::MSG_WORLD_BOSS), Hex(report.SerializeAsString()));
 
     SyncLife(life - 100);
     EXPECT_EQ(boss.Force().curLife, life - 100);

@@ -7,6 +7,7 @@
 #include "worldboss/WBFightHelper.h"
 #include "worldboss/WBMainView.h"
 #include "worldboss/WBMainViewLogic.h"
+#include "worldboss/WBReAliveView.h"
 #include "worldboss/WBRuleViews.h"
 
 #include <fmt/format.h>
@@ -94,6 +95,28 @@ TEST_F(WorldBossViewsTest, WhoComesTooLateStaysInTheCity)
     EXPECT_EQ(InterLayer::LoadSceneLogic::Loading(), "MainCitynew");
     WBMainViewLogic::CheckAndEnterFightReadyView();
     StepUntil([] { return InterLayer::LoadSceneLogic::Loading().empty(); });
+}
+
+TEST_F(WorldBossViewsTest, WhoHasFallenToThisBossWaits)
+{
+    struct Case
+    {
+        int32_t version; // of the boss that he fell to
+        int64_t left;    // milliseconds
+        bool isDead;
+    };
+    constexpr Case Cases[] = {{3, 900, false}, {2, 20'000, false}, {3, 1'500, true}};
+    for (const auto& [version, left, isDead] : Cases)
+    {
+        Sync({{DataSyn::WB_USER_DATA, fmt::format(R"({{"userId":"me","bossVersion":{},"fightCdTime":{}}})", version,
+                                                  TimeUtil::GetServerTime() + left)}});
+        WBReAliveLogic::Instance().checkReAlive();
+        EXPECT_EQ(Views().IsOnShowing(WBReAliveView::Id), isDead) << version << ' ' << left;
+    }
+    EXPECT_EQ(UiDriver::Text("UI_WBReAlive/Time"), "1");
+    EXPECT_EQ(UiDriver::Text("UI_WBReAlive/Diamonds"), "10");
+    StepFor(1.1f);
+    EXPECT_FALSE(Views().IsOnShowing(WBReAliveView::Id));
 }
 
 TEST_F(WorldBossViewsTest, HisCardTellsWhenHeComesOrGoes)
