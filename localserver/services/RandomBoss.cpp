@@ -273,6 +273,7 @@ void LetResidentStrike(World& world, const std::string& bossId, const std::strin
     {
         const int64_t life = LifeOf(world, hunted->second.data.bossTemplateId);
         StrikeBoss(*resident, hunted->second, life * world.random.Range(100, 300) / 10'000);
+        world.Settle(); // the hunters see it at once
     }
 }
 
@@ -290,7 +291,7 @@ void InviteHunter(Player& finder, HuntedBoss& hunted, Player& other)
                            { LetResidentStrike(world, boss, id); });
         return;
     }
-    Invite(finder, other, ChatService::CHAT_RANDOM_BOSS, "我发现了首领，快来帮忙 #",
+    Invite(finder, other, ChatService::CHAT_RANDOM_BOSS, "快来帮忙 #",
            {{ChatService::RandomBoss, hunted.data.id, {}}});
 }
 

@@ -5,6 +5,8 @@
 #include "battle/units/FightForce.h"
 #include "battle/units/PlayerMgr.h"
 #include "campaign/MainCopyLogic.h"
+#include "chat/ChatData.h"
+#include "chat/MainChatLogic.h"
 #include "chat/text/HyperLinkFactory.h"
 #include "core/LoadSceneLogic.h"
 #include "engine/scene/Scene.h"
@@ -99,6 +101,12 @@ TEST_F(RandomBossAtServerTest, HeIsHuntedWithTheGuild)
     WaitFor<RBFightEndView>();
     Picture("RandomBossFightEnd");
     EXPECT_LT(life(), before);
+    UiDriver::Click("UI_MoShenJieSuan/Win/hurtValuButton");
+    StepFor(0.5f);
+    EXPECT_TRUE(Views().IsOnShowing(ViewID::HurtInfoView));
+    Picture("RandomBossHurt");
+    Views().CloseView(ViewID::HurtInfoView);
+    StepFor(0.5f);
     UiDriver::Click("UI_MoShenJieSuan/Win/ToIndex");
     StepUntil([] { return LoadSceneLogic::Loading().empty(); }, Frame);
     WaitFor<RBMainView>();
@@ -118,7 +126,13 @@ TEST_F(RandomBossAtServerTest, AnInvitationLeadsToTheList)
     const IHyperLink& links = *HyperLinkFactory::GetHyperLinkHandler(ChatService::RandomBoss);
     EXPECT_EQ(links.Decode("b1", "x")->markup, "[url=id:b1;type:8&x][ff0000][首领讨伐][-][/url]");
     Find();
-    links.OnClickHandler("randomboss1", "");
+    StepUntil([] { return !ChatData::Instance().GetChatList(ChatService::CHAT_RANDOM_BOSS).empty(); });
+    MainChatLogic::ShowMainChatView(ChatService::CHANNEL_WORLD);
+    StepFor(1);
+    UiDriver::Click("BtnInteraction");
+    StepFor(1);
+    Picture("RandomBossCall");
+    UiDriver::Click("UI_Chat/Content/Interaction/Interaction Chat Scroll View/Table/Part_ChatItemMin(Clone)/msg/LblMessage");
     WaitFor<RBMainView>();
 }
 

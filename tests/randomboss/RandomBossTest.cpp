@@ -1,7 +1,8 @@
 #include "engine/scene/Scene.h"
 #include "engine/scene/SceneObject.h"
+#include "engine/ui/Widget.h"
 #include "net/NetMsg_Data_Syn.h"
-#include "randomboss/RBCrusadeLogic.h"
+#include "randomboss/RBCrusadeView.h"
 #include "randomboss/RBMainView.h"
 #include "randomboss/RBRecommendLogic.h"
 #include "randomboss/RBRecommendView.h"
@@ -174,6 +175,27 @@ TEST_F(RandomBossTest, RewardsOfEachKindAreListed)
     EXPECT_EQ(UiDriver::Text(groups + "1/Name"), "最后一击奖励");
     EXPECT_FALSE(UiDriver::IsShown(groups + "1/RewardTable/Part_reward_1"));
     EXPECT_FALSE(UiDriver::IsShown(groups + "2"));
+}
+
+TEST_F(RandomBossTest, TheWindowsLeaveNothingBehind)
+{
+    Bosses({{.id = "b"}, {.id = "c"}});
+    size_t afterTheSecond = 0;
+    for (int32_t time = 1; time <= 5; ++time)
+    {
+        Open();
+        UiDriver::Click(Card(0, "Button1"));
+        StepFor(0.5f);
+        Views().CloseView<RBCrusadeView>();
+        RBRecommendLogic::Show(RBRecommendLogic::Friends(3), "b");
+        StepFor(0.5f);
+        Views().CloseView<RBRecommendView>();
+        Views().CloseView<RBMainView>();
+        StepFor(1);
+        const size_t objects = engine::SceneObject::FindAll<engine::Widget>().size();
+        afterTheSecond = time == 2 ? objects : afterTheSecond;
+        EXPECT_TRUE(time <= 2 || objects == afterTheSecond) << time << ": " << objects << " " << afterTheSecond;
+    }
 }
 
 // --- asking for help

@@ -36,7 +36,10 @@ void RBEntryLogic::CheckAndShowEntryView()
 void RBEntryLogic::Show(const std::string& bossModelId)
 {
     SCRIPT_OVERRIDE("RBEntryLogic", "Show", bossModelId);
-    UIManager::Instance().ShowView<RBEntryView>({.data = bossModelId});
+    if (const auto row = RandomBossCfgHelper::GetCfgByKey(bossModelId))
+    {
+        UIManager::Instance().ShowView<RBEntryView>({.data = row});
+    }
 }
 
 void RBEntryView::InitViewProperty()
@@ -57,11 +60,10 @@ void RBEntryView::OnBindViewElements()
 
 void RBEntryView::InitData(const ViewData& data)
 {
-    const auto row = RandomBossCfgHelper::GetCfgByKey(Read<Data>(data));
-    const auto monster = row ? MonsterCfgMgr::GetById(row->id) : nullptr;
-    if (monster)
+    const auto row = Read<Data>(data);
+    Find<Label>("offset/tips")->SetText(row->findDes);
+    if (const auto monster = MonsterCfgMgr::GetById(row->id))
     {
         GameUtil::LoadHeadIcon(Find<Picture>("offset/iconNewFunction"), monster->imageName);
-        Find<Label>("offset/tips")->SetText(row->findDes);
     }
 }

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/PSingleton.h"
+#include "randomboss/RandomBossCfg.h"
 #include "ui/UIBaseView.h"
 
 #include <string>
@@ -12,7 +12,7 @@ class RBEntryView : public UIBaseView
 
 public:
     static constexpr ViewID Id = ViewID::RBEntryView;
-    using Data = std::string; // the boss's row in RandomBossCfg
+    using Data = RandomBossCfgHelper::Pointer;
 
 private:
     void InitViewProperty() override;
