@@ -17,6 +17,7 @@
 #include "randomboss/RandomBossData.h"
 #include "tables/ConfigMgr.h"
 #include "util/Numbers.h"
+#include "util/TimeUtil.h"
 
 #include <algorithm>
 
@@ -28,9 +29,7 @@ namespace localserver
 namespace
 {
 
-constexpr int64_t Second = 1000;
-constexpr int64_t Minute = 60 * Second;
-constexpr int64_t BetweenInvitations = 5 * Minute;
+constexpr int64_t BetweenInvitations = 5 * TimeUtil::ONE_MINUTE_MILLIS;
 constexpr int32_t FightsPerDay = 10;
 constexpr int32_t WinsForBoss = 3;
 
@@ -167,7 +166,7 @@ HuntedBoss* FindRandomBoss(Player& player)
                    .ownerID = player.id,
                    .leftHp = LifeOf(player.world, kind.id),
                    .bossTemplateId = kind.id,
-                   .excapeTime = player.world.clock.Now() + kind.existTime * Minute,
+                   .excapeTime = player.world.clock.Now() + kind.existTime * TimeUtil::ONE_MINUTE_MILLIS,
                    .ownerName = player.name};
     hunted.hunters = {player.id};
     TellHunters(player.world, hunted);
@@ -209,7 +208,7 @@ void MeetBoss(Player& player)
                        [&world = player.world, id = player.id] { LetResidentInvite(world, id); });
 }
 
-void CountWins(Player& player, const Deed& deed)
+void CountWinsForBoss(Player& player, const Deed& deed)
 {
     int32_t& wins = player.states.Get<RandomBossHunter>().wins;
     if (deed.kind == Deed::EnterGame)
@@ -291,8 +290,7 @@ void InviteHunter(Player& finder, HuntedBoss& hunted, Player& other)
                            { LetResidentStrike(world, boss, id); });
         return;
     }
-    Invite(finder, other, ChatService::CHAT_RANDOM_BOSS, "快来帮忙 #",
-           {{ChatService::RandomBoss, hunted.data.id, {}}});
+    Invite(finder, other, ChatService::CHAT_RANDOM_BOSS, "快来帮忙 #", {{ChatService::RandomBoss, hunted.data.id, {}}});
 }
 
 void InviteHunters(Player& player, HuntedBoss& hunted, const InvitedFriends& friends)
@@ -317,7 +315,7 @@ void InviteHunters(Player& player, HuntedBoss& hunted, const InvitedFriends& fri
     TellHunters(player.world, hunted);
 }
 
-void Join(Player& player, HuntedBoss& hunted)
+void JoinHunt(Player& player, HuntedBoss& hunted)
 {
     if (!Contains(hunted.hunters, player.id))
     {
@@ -395,7 +393,7 @@ void HandleHunt(Player& player, const RandomMsgRequest& request, RandomBossMsgRe
     case INVITE_FRIEND_BATTLE:
         return InviteHunters(player, hunted, request.friends());
     case ACCEPTED_INVITED:
-        return Join(player, hunted);
+        return JoinHunt(player, hunted);
     case APPLY_BATTLE:
         return reply.set_army(BeginHunt(player, hunted));
     case END_BATTLE:
@@ -433,7 +431,7 @@ void AddRandomBoss(Services& services)
     services.Add(MsgDef::MSG_RANDOM_BOSS, Answer);
     services.battles[CopyType::COPY_RANDOM_BOSS] = AgainstRandomBoss;
     services.chatLines["boss"] = [](Player& player, const Words&) { MeetBoss(player); };
-    services.onDeed.push_back(CountWins);
+    services.onDeed.push_back(CountWinsForBoss);
     services.onEntry.push_back(TellFights);
     services.onNewDay.push_back(
         [](Player& player)

@@ -132,7 +132,8 @@ TEST_F(RandomBossAtServerTest, AnInvitationLeadsToTheList)
     UiDriver::Click("BtnInteraction");
     StepFor(1);
     Picture("RandomBossCall");
-    UiDriver::Click("UI_Chat/Content/Interaction/Interaction Chat Scroll View/Table/Part_ChatItemMin(Clone)/msg/LblMessage");
+    UiDriver::Click(
+        "UI_Chat/Content/Interaction/Interaction Chat Scroll View/Table/Part_ChatItemMin(Clone)/msg/LblMessage");
     WaitFor<RBMainView>();
 }
 

@@ -65,6 +65,7 @@ protected:
     }
     static void Open()
     {
+        TimeUtil::SetServerTime(Now);
         RBMainLogic::Show();
         StepFor(0.5f);
     }
@@ -139,7 +140,8 @@ TEST_F(RandomBossTest, TheListIsFetchedAnewWhenABossEscapes)
     StepFor(1);
     EXPECT_EQ(refreshes, 1);
 
-    Bosses({{.id = "b", .escape = TimeUtil::GetServerTime() + 500}}, 2);
+    TimeUtil::SetServerTime(Now);
+    Bosses({{.id = "b", .escape = Now + 900}}, 2);
     EXPECT_EQ(refreshes, 1) << "asking at once would never end";
     StepFor(5);
     EXPECT_EQ(refreshes, 2);
@@ -218,6 +220,7 @@ protected:
             info.set_level(level);
             info.set_fighting(power);
         }
+        TimeUtil::SetServerTime(Now);
         RBRecommendLogic::Show(friends, "b");
         StepFor(0.5f);
     }
