@@ -1,16 +1,22 @@
+#include "battle/Battle.h"
 #include "battle/BattleEvents.h"
-#include "battle/BattleKinds.h"
 #include "battle/rules/HurtValue.h"
+#include "battle/units/Character.h"
+#include "battle/units/FightForce.h"
+#include "battle/units/PlayerMgr.h"
 #include "campaign/CopyCfgHelper.h"
 #include "core/UIEventMgr.h"
 #include "engine/ui/Slider.h"
 #include "guild/GuildTest.h"
 #include "guild/dungeon/GroupCopyBattleHelper.h"
 #include "guild/dungeon/GroupCopyEmBattleLogic.h"
-#include "lineup/EmbattleView.h"
+#include "guild/dungeon/GroupCopyMainLogic.h"
+#include "guild/dungeon/GroupCopyMapLogic.h"
+#include "guild/dungeon/GroupCopyRecordHolders.h"
 #include "protocol/GroupCopyBattle/GroupCopyBattle.pb.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
 #include "protocol/request/request.pb.h"
+#include "support/BattleDriver.h"
 #include "util/Format.h"
 
 using battle::HurtValue;
@@ -202,4 +208,38 @@ TEST_F(GuildDungeonFightTest, OnlyItsOwnFightsShowThatTheTimeIsUp)
     UIEventMgr::Raise(BattleEvent::TIME_UP, CopyType::COPY_TYPE_GROUP_BOSS);
     StepFor(0.2f);
     EXPECT_TRUE(Views().IsOnShowing(ViewID::UI_BattleTip));
+}
+
+TEST_F(GuildTest, ALostFightWoundsTheBosses)
+{
+    ShowMainScreen();
+    GroupCopyMainLogic::ShowGroupCopyUI(); // asks for the records
+    StepUntil([] { return IsShown("UI_GroupCopyMain"); });
+    GroupCopyMapLogic::Show("401");
+    const auto tap = [](const std::string& path)
+    {
+        StepUntil([] { return !Views().IsOnShowing(ViewID::NewUIWaiting); });
+        StepFor(0.5f);
+        Click(path);
+    };
+    tap("StagePart_41001/Button/Down");
+    tap("UI_GroupCopyDetails/EnterMercConfig");
+    StepUntil([] { return Views().IsOnShowing(ViewID::EmbattleView); });
+    tap("SingleTeamOperate/AutoEmbattle");
+    tap("SingleTeamOperate/FuncKey");
+    StepUntil([] { return Views().IsOnShowing(ViewID::BattleNormalView); }, Frame);
+    StepFor(2);
+
+    const auto& bosses = Battle::Current().units.GetMonsterList();
+    ASSERT_EQ(bosses.size(), 2u);
+    bosses[0]->Force().curLife = 5000;
+    BattleDriver::Fell(ePlayerCamp::Me);
+    StepUntil([] { return IsShown("UI_GroupCopyFindItem"); }, Frame);
+    const auto level = GroupCopyLevelRecordHolder::Instance().getRecord("41001");
+    EXPECT_LE(level->MDatas()->front().curHP, 5000);
+    StepFor(0.5f);
+    Click("UI_GroupCopyFindItem/offset/Sure");
+    StepFor(0.5f);
+    Click("UI_GroupCopyBattleExit/ToIndex");
+    StepUntil([] { return IsShown("UI_GroupCopyMap"); }, Frame);
 }

@@ -1,4 +1,5 @@
 #include "engine/ui/Slider.h"
+#include "engine/ui/Widget.h"
 #include "guild/GuildTest.h"
 #include "guild/dungeon/ChoseDistMemberView.h"
 #include "guild/dungeon/GroupCopyFoundItemView.h"
@@ -211,4 +212,26 @@ TEST_F(GuildDungeonLootTest, ChaptersShowWhatMayDrop)
     Click("UI_GroupCopyFindItem/offset/Sure");
     StepFor(0.5f);
     EXPECT_FALSE(IsShown("UI_GroupCopyFindItem"));
+}
+
+TEST_F(GuildDungeonLootTest, ItsWindowsGrowByNothing)
+{
+    SyncLoot();
+    size_t afterTheSecond = 0;
+    for (int32_t time = 1; time <= 5; ++time)
+    {
+        GroupCopyWarPriceViewLogic::ShowView("401");
+        Await("UI_GroupCopyApplyItem");
+        Tap("UI_GroupCopyApplyItem/closeBtn");
+        GroupCopyPerhapDropView::Show(GroupCopyMapRecordHolder::Instance().GetRecordListWithCfg().front());
+        StepFor(0.5f);
+        Tap("UI_GroupCopyDrop/offset/Exit");
+        GroupCopyRewardDistLogLogic::Show();
+        Await("UI_GroupCopyRewardDistLog");
+        Tap("UI_GroupCopyRewardDistLog/offset/Exit");
+        StepFor(1);
+        const size_t objects = engine::SceneObject::FindAll<engine::Widget>().size();
+        afterTheSecond = time == 2 ? objects : afterTheSecond;
+        EXPECT_TRUE(time <= 2 || objects == afterTheSecond) << time << ": " << objects << " " << afterTheSecond;
+    }
 }

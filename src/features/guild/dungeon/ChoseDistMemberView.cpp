@@ -27,68 +27,65 @@ using UIUtility::SetText;
 COMPONENT_TYPE(ChoseDistMemberView) {}
 COMPONENT_TYPE(ChoseDistMemberItem) {}
 
-namespace
-{
+// --- who gets it
 
-void FillItem(GroupCopyAdmin::ChaterDamageReqMsg& data, const std::string& chapter, int32_t item)
+void ChoseDistMemberLogic::Chose(const std::string& chaterID, int32_t itemID)
 {
-    data.set_mapid(chapter);
-    data.set_itemid(item);
+    SCRIPT_OVERRIDE("ChoseDistMemberLogic", "Chose", chaterID, itemID);
+    Instance().chaterID = chaterID;
+    Instance().itemID = itemID;
+    AskForMembers([] {});
 }
 
-void ShowChooser(const std::string& chapter, int32_t item, const std::function<void()>& onShown)
+void ChoseDistMemberLogic::refreshView()
+{
+    SCRIPT_OVERRIDE("ChoseDistMemberLogic", "refreshView");
+    AskForMembers([] { UIMsgTips::ShowByKey("555"); });
+}
+
+void ChoseDistMemberLogic::AskForMembers(std::function<void()> onShown)
 {
     auto request = NetMsg_GroupCopyAdmin::getCommonReqMsg(GroupCopyAdmin::GET_CHATER_DAMAGE);
-    FillItem(*request.mutable_damagereqmsg(), chapter, item);
-    NetMsg_GroupCopyAdmin::Send(
-        std::move(request),
-        [=](const GroupCopyAdmin::GroupCopyAdminComRspMsg& reply)
-        {
-            const auto choice = std::make_shared<ChoseDistMemberView::Choice>(ChoseDistMemberView::Choice{
-                chapter, item, std::make_shared<const MemberDamageInfo>(reply.damageinfo())});
-            UIManager::Instance().ShowView<ChoseDistMemberView>({.data = choice});
-            onShown();
-        });
+    Instance().FillItem(*request.mutable_damagereqmsg());
+    NetMsg_GroupCopyAdmin::Send(std::move(request),
+                                [onShown = std::move(onShown)](const GroupCopyAdmin::GroupCopyAdminComRspMsg& reply)
+                                {
+                                    UIManager::Instance().ShowView<ChoseDistMemberView>(
+                                        {.data = std::make_shared<const MemberDamageInfo>(reply.damageinfo())});
+                                    onShown();
+                                });
 }
 
-void SendChoice(const ChoseDistMemberView::Choice& choice, const std::string& member)
+void ChoseDistMemberLogic::FillItem(GroupCopyAdmin::ChaterDamageReqMsg& data) const
 {
-    auto request = NetMsg_GroupCopyAdmin::getCommonReqMsg(GroupCopyAdmin::CHOSE_DIST_ROLE);
-    FillItem(*request.mutable_chosedistreward()->mutable_itemdata(), choice.chaterID, choice.itemID);
-    request.mutable_chosedistreward()->set_roleid(member);
-    NetMsg_GroupCopyAdmin::Send(std::move(request), [chapter = choice.chaterID, item = choice.itemID]
-                                { ChoseDistMemberLogic::refreshView(chapter, item); });
+    data.set_mapid(chaterID);
+    data.set_itemid(itemID);
 }
 
-void GiveTo(const MemberInfo& member, const ChoseDistMemberView::Data& choice)
+void ChoseDistMemberLogic::GiveTo(const MemberInfo& member)
 {
     if (!member.candist())
     {
         return UIMsgTips::ShowByKey("552");
     }
-    const auto item = ItemCfgHelper::GetConfig(choice->itemID);
+    const auto item = ItemCfgHelper::GetConfig(Instance().itemID);
     const std::string question =
         FormatText(CodeChineseHelper::Text("554"), item ? item->name : "", engine::Label::Escape(member.rolename()));
     if (auto* const box = UIMsgBox::Show(question, CodeChineseHelper::Text("553"), eMsgBoxType::MB_YESNO))
     {
-        box->SetRightBtnClickedDelegate([choice, id = member.useid()](engine::SceneObject&)
-                                        { SendChoice(*choice, id); });
+        box->SetRightBtnClickedDelegate([id = member.useid()](engine::SceneObject&) { Instance().SendApplyMsg(id); });
     }
 }
 
-} // namespace
-
-void ChoseDistMemberLogic::Chose(const std::string& chaterID, int32_t itemID)
+void ChoseDistMemberLogic::SendApplyMsg(const std::string& member) const
 {
-    SCRIPT_OVERRIDE("ChoseDistMemberLogic", "Chose", chaterID, itemID);
-    ShowChooser(chaterID, itemID, [] {});
+    auto request = NetMsg_GroupCopyAdmin::getCommonReqMsg(GroupCopyAdmin::CHOSE_DIST_ROLE);
+    FillItem(*request.mutable_chosedistreward()->mutable_itemdata());
+    request.mutable_chosedistreward()->set_roleid(member);
+    NetMsg_GroupCopyAdmin::Send(std::move(request), refreshView);
 }
 
-void ChoseDistMemberLogic::refreshView(const std::string& chaterID, int32_t itemID)
-{
-    SCRIPT_OVERRIDE("ChoseDistMemberLogic", "refreshView", chaterID, itemID);
-    ShowChooser(chaterID, itemID, [] { UIMsgTips::ShowByKey("555"); });
-}
+// --- the window
 
 void ChoseDistMemberView::OnBindViewElements()
 {
@@ -97,16 +94,16 @@ void ChoseDistMemberView::OnBindViewElements()
 
 void ChoseDistMemberView::InitData(const ViewData& data)
 {
-    const Data choice = Read<Data>(data);
-    const MemberDamageInfo members = choice ? *choice->members : MemberDamageInfo();
-    ShowMembers("Scroll View/ItemContainTable/Apply", members.applyrolelist(), choice);
-    ShowMembers("Scroll View/ItemContainTable/UnApply", members.unapplyrolelist(), choice);
+    const Data read = Read<Data>(data);
+    const MemberDamageInfo members = read ? *read : MemberDamageInfo();
+    ShowMembers("Scroll View/ItemContainTable/Apply", members.applyrolelist());
+    ShowMembers("Scroll View/ItemContainTable/UnApply", members.unapplyrolelist());
     Find<Table>("Scroll View/ItemContainTable")->LayOutNow();
     Find<ScrollView>("Scroll View")->ResetPosition();
 }
 
 template <class Members>
-void ChoseDistMemberView::ShowMembers(const std::string& section, const Members& members, const Data& choice) const
+void ChoseDistMemberView::ShowMembers(const std::string& section, const Members& members) const
 {
     Find(section)->SetActive(!members.empty());
     const int64_t best = members.empty() ? 0 : members[0].damage();
@@ -114,13 +111,10 @@ void ChoseDistMemberView::ShowMembers(const std::string& section, const Members&
         Find<Table>(section + "/Table"), members,
         UIPoolManager::Instance().GetUITemplate("Assets/Prefab/UI/MainCity/GuildDungeon/Part_Fenpeishenqing.prefab",
                                                 Id),
-        [best, &choice](const MemberInfo& member, const ChoseDistMemberItem& row)
-        { row.UpdateItem(member, best, choice); },
-        true);
+        [best](const MemberInfo& member, const ChoseDistMemberItem& row) { row.UpdateItem(member, best); }, true);
 }
 
-void ChoseDistMemberItem::UpdateItem(const MemberInfo& member, int64_t bestDamage,
-                                     const ChoseDistMemberView::Data& choice) const
+void ChoseDistMemberItem::UpdateItem(const MemberInfo& member, int64_t bestDamage) const
 {
     engine::SceneObject& row = *Owner();
     Find<engine::Picture>(row, "item/Item/Texture")->SetMainTexture(SpriteUtil::GetHeadImageTexture(member.headicon()));
@@ -133,5 +127,5 @@ void ChoseDistMemberItem::UpdateItem(const MemberInfo& member, int64_t bestDamag
     SetText(row, "item/Item/Tips/Damage", hasFought ? FormatText("{0:###,###}", member.damage()) : "0");
     const float share = hasFought ? static_cast<float>(member.damage()) / static_cast<float>(bestDamage) : 0;
     Find(row, "item/Progress")->GetOrAdd<GrowingBar>()->GrowTo(share, {.step = 0.1f, .seconds = 0.03f});
-    UIUtility::SetClick(row, "", [member, choice] { GiveTo(member, choice); });
+    UIUtility::SetClick(row, "", [member] { ChoseDistMemberLogic::GiveTo(member); });
 }

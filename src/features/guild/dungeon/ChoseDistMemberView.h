@@ -1,25 +1,38 @@
 #pragma once
 
+#include "core/PSingleton.h"
 #include "ui/UIBaseView.h"
 
 #include <cstdint>
+#include <functional>
 #include <memory>
 #include <string>
 
 namespace GroupCopyAdmin
 {
+class ChaterDamageReqMsg;
 class MemberDamageInfo;
 class MemberInfo;
 } // namespace GroupCopyAdmin
 
 /// Who gets an item of the loot.
-class ChoseDistMemberLogic
+class ChoseDistMemberLogic : public PSingleton<ChoseDistMemberLogic>
 {
 public:
     /// Asks for the members first.
     static void Chose(const std::string& chaterID, int32_t itemID);
-    /// The same after it was given to somebody.
-    static void refreshView(const std::string& chaterID, int32_t itemID);
+    /// The same again, once somebody has got one.
+    static void refreshView();
+    /// Asks before, and tells when he can't get it.
+    static void GiveTo(const GroupCopyAdmin::MemberInfo& member);
+
+private:
+    static void AskForMembers(std::function<void()> onShown);
+    void FillItem(GroupCopyAdmin::ChaterDamageReqMsg& data) const;
+    void SendApplyMsg(const std::string& member) const;
+
+    std::string chaterID;
+    int32_t itemID = 0;
 };
 
 /// Those who apply for it, the others, and what each has done in the chapter.
@@ -29,20 +42,14 @@ class ChoseDistMemberView : public UIBaseView
 
 public:
     static constexpr ViewID Id = ViewID::GroupCopyPriceApplyView;
-    struct Choice
-    {
-        std::string chaterID;
-        int32_t itemID = 0;
-        std::shared_ptr<const GroupCopyAdmin::MemberDamageInfo> members;
-    };
-    using Data = std::shared_ptr<const Choice>;
+    using Data = std::shared_ptr<const GroupCopyAdmin::MemberDamageInfo>;
 
 private:
     void InitViewProperty() override { SetPopupViewProperty(); }
     void OnBindViewElements() override;
     void InitData(const ViewData& data) override;
     template <class Members>
-    void ShowMembers(const std::string& section, const Members& members, const Data& choice) const;
+    void ShowMembers(const std::string& section, const Members& members) const;
 };
 
 class ChoseDistMemberItem : public engine::Component
@@ -50,6 +57,5 @@ class ChoseDistMemberItem : public engine::Component
     COMPONENT(ChoseDistMemberItem, engine::Component)
 
 public:
-    void UpdateItem(const GroupCopyAdmin::MemberInfo& member, int64_t bestDamage,
-                    const ChoseDistMemberView::Data& choice) const;
+    void UpdateItem(const GroupCopyAdmin::MemberInfo& member, int64_t bestDamage) const;
 };
