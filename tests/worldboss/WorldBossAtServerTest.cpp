@@ -6,6 +6,8 @@
 #include "engine/scene/Scene.h"
 #include "engine/scene/SceneObject.h"
 #include "localserver/World.h"
+#include "localserver/services/Chat.h"
+#include "protocol/ChatService/ChatService.pb.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
 #include "support/ServerTest.h"
 #include "util/TimeUtil.h"
@@ -88,6 +90,8 @@ TEST_F(WorldBossAtServerTest, HeIsFoughtFromTheLobbyUntilHeLeaves)
     Picture("WorldBossLobby");
     EXPECT_TRUE(UiDriver::IsShown("Boss/AirWall"));
     EXPECT_TRUE(UiDriver::IsShown("UI_WBBattleReady/offset/Begin"));
+    AtServer([](LocalServer::Player& player) { localserver::Say(player, ChatService::CHANNEL_WORLD, "我来了！"); });
+    StepUntil([] { return UiDriver::IsShown("UnitUIs/Part_PopSayUIItem(Clone)"); });
     UiDriver::Click("Boss/309001");
     EXPECT_EQ(UiDriver::Text("UI_MsgTips"), "现在不能挑战首领");
 
@@ -120,6 +124,11 @@ TEST_F(WorldBossAtServerTest, HeIsFoughtFromTheLobbyUntilHeLeaves)
     EXPECT_TRUE(Views().IsOnShowing(WBFightEndView::Id));
     StepFor(4);
     Picture("WorldBossResult");
+    UiDriver::Click("UI_WBFightEnd/Win/hurtValuButton");
+    StepFor(1);
+    Picture("WorldBossHurtInfo");
+    UiDriver::Click("CloseBtn");
+    StepFor(0.5f);
     UiDriver::Click("UI_WBFightEnd/Win/ToIndex");
     SeeCity();
     See(WBMainView::Id); // from which he went to the lobby
@@ -193,4 +202,21 @@ TEST_F(WorldBossAtServerTest, NewsOfHisEndOnlySettleTheFightWithHim)
     SeeCity();
     tell(R"({"bossLeave":true})");
     EXPECT_EQ(settled, 1);
+}
+
+TEST_F(WorldBossAtServerTest, WhoComesAndGoesLeavesNothingBehind)
+{
+    std::vector<size_t> objects;
+    for (int32_t visit = 0; visit < 3; ++visit)
+    {
+        EnterLobby();
+        UiDriver::Click("UI_WBBattleReady/offset/Rank/BG/jiantou");
+        StepFor(1);
+        Picture("WorldBossRankingAside");
+        UiDriver::Click("UI_WBBattleReady/offset/CloseBtn");
+        SeeCity();
+        StepFor(1);
+        objects.push_back(SceneObject::FindAll<engine::Component>().size());
+    }
+    EXPECT_EQ(objects[2], objects[1]);
 }
