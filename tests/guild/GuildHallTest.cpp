@@ -128,8 +128,12 @@ TEST_F(GuildHallTest, BeginnersHaveToGrowFirst)
 
 TEST_F(GuildHallTest, MembersAreToldWhatOnlyLeadersMay)
 {
-    Change([](auto& player, auto& guild)
-           { localserver::MakeLeader(guild, "resident1_1"), guild.Find(player.id)->post = groupproto::MEMBER; });
+    Change(
+        [](auto& player, auto& guild)
+        {
+            localserver::MakeLeader(guild, "resident1_1");
+            guild.Find(player.id)->post = groupproto::MEMBER;
+        });
     Enter(Hall);
     EXPECT_FALSE(IsShown("UI_GuildMain/offset/LeftPanel/BtnManage"));
     const auto order = [](const char* target)
