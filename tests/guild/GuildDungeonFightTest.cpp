@@ -1,5 +1,6 @@
 #include "battle/Battle.h"
 #include "battle/BattleEvents.h"
+#include "battle/hud/HurtInfoView.h"
 #include "battle/rules/HurtValue.h"
 #include "battle/units/Character.h"
 #include "battle/units/FightForce.h"
@@ -171,32 +172,30 @@ TEST_F(GuildDungeonFightTest, ARefusedReportLeadsHome)
         actions += UIEventMgr::Register("BattleEnd", [&left] { ++left; });
         return actions;
     }();
-    for (const bool isAnswered : {true, false})
+    const std::string refusal = "这场战斗已经结束";
+    const auto report = [&](const std::string& answer)
     {
-        if (isAnswered)
-        {
-            reply.set_issuccess(false);
-            reply.set_tipmsg("这场战斗已经结束");
-            Reply();
-        }
-        else
-        {
-            server.Add({.kind = LocalServer::Fault::Kind::Refuse,
-                        .command = MsgDef::MSG_GROUP_COPY_BATTLE,
-                        .text = "这场战斗已经结束"});
-        }
         const int32_t before = left;
         BeginFight(1000, 1000);
         EndFight(1000, 1000);
         StepUntil([] { return IsShown("UI_MsgBox"); });
         StepFor(0.5f);
-        EXPECT_EQ(Text("UI_MsgBox/offset/content"), "这场战斗已经结束");
+        EXPECT_EQ(Text("UI_MsgBox/offset/content"), answer);
         EXPECT_EQ(left, before);
         Click("UI_MsgBox/offset/MiddleButton");
         StepUntil([&] { return left > before; });
         StepFor(1);
-    }
-    log.Clear(); // the refusal has left a line there
+    };
+    reply.set_issuccess(false);
+    reply.set_tipmsg(refusal);
+    Reply();
+    report(refusal);
+    server.Add({.kind = LocalServer::Fault::Kind::Refuse, .command = MsgDef::MSG_GROUP_COPY_BATTLE, .text = refusal});
+    report(refusal);
+    server.Run([](LocalServer::World& world)
+               { world.services.AddAnswerer(MsgDef::MSG_GROUP_COPY_BATTLE, [](auto&&...) { return "no message"; }); });
+    report("网络连接失败，请稍后重试");
+    log.Clear(); // the last two have left lines there
 }
 
 TEST_F(GuildDungeonFightTest, OnlyItsOwnFightsShowThatTheTimeIsUp)
@@ -239,6 +238,12 @@ TEST_F(GuildTest, ALostFightWoundsTheBosses)
     EXPECT_LE(level->MDatas()->front().curHP, 5000);
     StepFor(0.5f);
     Click("UI_GroupCopyFindItem/offset/Sure");
+    StepFor(0.5f);
+    Click("UI_GroupCopyBattleExit/offset/Shuju");
+    StepFor(0.5f);
+    Picture("GuildDungeonHurt");
+    EXPECT_TRUE(Views().IsOnShowing(HurtInfoView::Id));
+    HurtInfoLogic::CloseCallback();
     StepFor(0.5f);
     Click("UI_GroupCopyBattleExit/ToIndex");
     StepUntil([] { return IsShown("UI_GroupCopyMap"); }, Frame);

@@ -15,6 +15,7 @@
 #include "protocol/BattleCommon/BattleCommon.pb.h"
 #include "protocol/BattleServer/BattleServer.pb.h"
 #include "protocol/GroupCopyBattle/GroupCopyBattle.pb.h"
+#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "ui/UIMsgTips.h"
 #include "util/TimeUtil.h"
 
@@ -126,7 +127,7 @@ void GroupCopyEmBattleLogic::RequestCopyBattle()
 void GroupCopyEmBattleLogic::Refuse(const std::string& reason)
 {
     m_isBeginning = false;
-    UIMsgTips::Show(reason);
+    UIMsgTips::Show(reason.empty() ? CodeChineseHelper::Text("80") : reason);
 }
 
 void GroupCopyEmBattleLogic::EnterBattle(const GroupCopyBattle::GroupCopyBattleComRspMsg& reply)

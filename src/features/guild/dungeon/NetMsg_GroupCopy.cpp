@@ -35,9 +35,9 @@ void NetMsg_GroupCopyBattle::SendAndReturn(Request request, std::function<void(c
     BeforeSending(request);
     const auto receiveAny = [receive = std::move(receive)](const std::shared_ptr<Reply>& reply)
     {
-        if (reply && receive)
+        if (receive)
         {
-            receive(*reply);
+            receive(reply ? *reply : Reply());
         }
     };
     RequestSender::SendMessage<Reply>(command, request, receiveAny, std::move(failure), isInBackground);

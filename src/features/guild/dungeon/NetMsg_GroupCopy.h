@@ -41,7 +41,8 @@ public:
     static void BeforeSending(Request& request);
 
     static Request getBattleReqMsg(int32_t reqType);
-    /// The caller gets refusals too, and tells the player what they say.
+    /// The caller gets refusals too, and tells the player what they say. A reply that can't be read is one without
+    /// words.
     static void SendAndReturn(Request request, std::function<void(const Reply&)> receive,
                               RequestSender::FailCallback failure = {});
 };
