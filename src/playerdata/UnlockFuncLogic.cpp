@@ -23,7 +23,7 @@ namespace
 {
 
 /// Of the present login.
-struct State
+struct UnlockState
 {
     FRP::EventStream<std::shared_ptr<UnlockFuncData>> features;
     FRP::EventStream<std::shared_ptr<HideIconData>> icons;
@@ -32,14 +32,14 @@ struct State
     RemovalActions mainScreen;
 };
 
-State& Present()
+UnlockState& Present()
 {
-    return DefaultSingletonPool::Get<State>();
+    return DefaultSingletonPool::Get<UnlockState>();
 }
 
 void WhenPlayerChanged(const tagPlayerData* player)
 {
-    const State& state = Present();
+    const UnlockState& state = Present();
     if (state.icons.Sample()->update(*player))
     {
         state.icons.Fire();
@@ -61,7 +61,7 @@ void WhenLevelWon()
 /// Anew each time, since the player may be another one.
 void BeforeMainScreen()
 {
-    State& state = Present();
+    UnlockState& state = Present();
     state.features.Hold(std::make_shared<UnlockFuncData>());
     state.icons.Hold(std::make_shared<HideIconData>());
     state.player.Run();
@@ -71,7 +71,7 @@ void BeforeMainScreen()
 
 void WhenLoggedOut()
 {
-    State& state = Present();
+    UnlockState& state = Present();
     state.player.Run();
     state.features.Dispose();
     state.icons.Dispose();
@@ -159,7 +159,7 @@ FRP::IEventStream<std::shared_ptr<HideIconData>> UnlockFuncLogic::HideIconDataSt
 void UnlockFuncLogic::ShowUnlockEffect(SceneObject* unlockGo)
 {
     SCRIPT_OVERRIDE("UnlockFuncLogic", "ShowUnlockEffect", unlockGo);
-    State& state = Present();
+    UnlockState& state = Present();
     state.unlockButton = unlockGo;
     if (const auto features = state.features.Sample())
     {
