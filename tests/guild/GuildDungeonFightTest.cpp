@@ -18,6 +18,7 @@
 #include "protocol/MsgDef/MsgDef.pb.h"
 #include "protocol/request/request.pb.h"
 #include "support/BattleDriver.h"
+#include "support/Hex.h"
 #include "util/Format.h"
 
 using battle::HurtValue;
@@ -129,11 +130,14 @@ TEST_F(GuildDungeonFightTest, TheResultTellsWhatTheFightDidToTheBosses)
     }
     Reply();
     BeginFight(1000, 1000);
-    EndFight(52.9f, 448);
+    EndFight(52, 448);
     StepUntil([] { return IsShown("UI_GroupCopyFindItem"); });
     const std::string sent = SentInGuild(MsgDef::MSG_GROUP_COPY_BATTLE);
     EXPECT_TRUE(sent.starts_with("08 02 1a 05 34 31 30 30 31 22")) << sent;
     EXPECT_TRUE(sent.ends_with("2a 08 0a 02 68 31 0a 02 68 32")) << "the heroes";
+    EXPECT_NE(Bytes(sent).find(R"("id":"first","totalHP":"1000","curHP":"52","totalMP":"0","curMP":"30"})"),
+              std::string::npos)
+        << Bytes(sent);
     StepFor(0.5f);
     Picture("GuildDungeonFound");
     Click("UI_GroupCopyFindItem/offset/BtnClose");
@@ -142,10 +146,12 @@ TEST_F(GuildDungeonFightTest, TheResultTellsWhatTheFightDidToTheBosses)
     const std::string result = "UI_GroupCopyBattleExit/offset/";
     const auto bar = [&](const char* name)
     { return UiDriver::Find(result + "Process/" + name)->Get<engine::ProgressBar>()->Value(); };
+    EXPECT_EQ(Text(result + "Damage/Value"), "1500");
+    EXPECT_EQ(Text(result + "Process/Value"), "75.00%");
     EXPECT_EQ(Text(result + "Damage/Price"), "1200");
     EXPECT_EQ(Text(result + "GroupExp/value"), "50");
     EXPECT_EQ(bar("ExProgressB"), 0);
-    EXPECT_NEAR(bar("ExProgressA"), 0.75f, 0.001f);
+    EXPECT_EQ(bar("ExProgressA"), 0.75f);
     Picture("GuildDungeonResult");
 
     // The next one begins with what they had left.
