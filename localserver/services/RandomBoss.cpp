@@ -142,7 +142,7 @@ HuntedBoss& BossFor(Player& player, const std::string& id)
 
 // --- finding one
 
-/// The kinds that hide from nobody of his level come in turn.
+/// Those for his level come in turn; none below the first.
 HuntedBoss* FindRandomBoss(Player& player)
 {
     const int64_t level = player.records.Number(DataSyn::ROLE_BASE_ITEM, player.id, "level");
@@ -173,7 +173,7 @@ HuntedBoss* FindRandomBoss(Player& player)
     return &hunted;
 }
 
-/// Residents come at once, players get a word in the chat that leads them there.
+/// Residents come soon and strike once, players get a word in the chat that leads them there.
 void InviteHunter(Player& finder, HuntedBoss& hunted, Player& other);
 
 /// Some resident has found one as well, and asks the player for help.
@@ -278,14 +278,13 @@ void LetResidentStrike(World& world, const std::string& bossId, const std::strin
 
 void InviteHunter(Player& finder, HuntedBoss& hunted, Player& other)
 {
-    if (Contains(hunted.invited, other.id))
+    if (!Contains(hunted.invited, other.id))
     {
-        return;
+        hunted.invited.push_back(other.id);
     }
-    hunted.invited.push_back(other.id);
     if (IsResident(other))
     {
-        finder.world.after(std::chrono::seconds(hunted.invited.size()),
+        finder.world.after(std::chrono::seconds(finder.world.random.Range(1, 15)),
                            [&world = finder.world, boss = hunted.data.id, id = other.id]
                            { LetResidentStrike(world, boss, id); });
         return;

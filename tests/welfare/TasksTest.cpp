@@ -331,12 +331,14 @@ TEST_F(TasksTest, DailyTasksLeadToWhereTheyAreDone)
     expect("UIGoldpointLogic", "Show");
     expect("RoleLogic", "ShowForAssistantUpgradeSkill");
     replaced.Add("SpriteAttachMainLogic", "ShowView", [&](const std::string& hero) { opened = "spirits" + hero; });
+    replaced.Add("RBMainLogic", "Show", [&] { opened = "random bosses"; });
     engine::SceneObject& button = *engine::SceneObject::Create("");
     const std::pair<const char*, const char*> ways[] = {{"1", "ShowNormalCopyView"},
                                                         {"2", "ShowEliteCopyView"},
                                                         {"3", "Show"},
                                                         {"4", "ShowForAssistantUpgradeSkill"},
                                                         {"6", "spirits"},
+                                                        {"23", "random bosses"},
                                                         {"0", ""},
                                                         {"24", ""}};
     for (const auto& [name, way] : ways)
