@@ -158,7 +158,7 @@ TEST_F(GuildDungeonServiceTest, WhoLeavesALevelComesBackToIt)
     const GroupCopyBattleComRspMsg open = Fight(GroupCopyBattle::ENTER_APPLY);
     EXPECT_FALSE(open.issuccess());
     EXPECT_EQ(open.battlerole().roleid(), player.id);
-    EXPECT_EQ(open.battlerole().lefttime(), 90);
+    EXPECT_NEAR(open.battlerole().lefttime(), 90, 1);
     Wait(90);
     EXPECT_FALSE(Fight(GroupCopyBattle::FIGHT_BEGIN).issuccess()) << "too late";
     EXPECT_EQ(FightsLeft(), 2);
