@@ -10,6 +10,7 @@
 #include "playerdata/tagItemData.h"
 #include "protocol/DataSyn/DataSyn.pb.h"
 #include "protocol/ItemBag/ItemBag.pb.h"
+#include "util/BeanOperationUtil.h"
 #include "util/JsonRecord.h"
 #include "util/Numbers.h"
 
@@ -108,24 +109,6 @@ int64_t Raised(int64_t value, int64_t bonus)
     return value + value * bonus / Whole;
 }
 
-void Raise(AttrData& sheet, const AttrData& bonus)
-{
-    for (const RecordField& field : RecordTypeOf<AttrData>().Fields())
-    {
-        const FieldType& type = *field.type;
-        void* const value = field.In(&sheet);
-        const double more = RealOf(type, field.In(&bonus));
-        if (type.Kind() == FieldKind::Float)
-        {
-            SetReal(type, value, RealOf(type, value) * (1 + more / Whole));
-        }
-        else
-        {
-            SetInteger(type, value, Raised(IntegerOf(type, value), static_cast<int64_t>(more)));
-        }
-    }
-}
-
 std::shared_ptr<ArmyHeroSimple> SimpleOf(const ArmyHero& fighter)
 {
     const RoleBaseInfo& role = *fighter.roleBaseInfo;
@@ -194,7 +177,7 @@ void Strengthen(ArmyInfo& army, const AttrData& bonus)
 {
     for (const auto& fighter : FightersIn(army))
     {
-        Raise(*fighter->attrData, bonus);
+        fighter->attrData = BeanOperationUtil::RaiseAllFiledValue(*fighter->attrData, bonus);
         if (CurAttrData* const state = fighter->curAttrData.get())
         {
             state->curLife = Raised(state->curLife, bonus.life);

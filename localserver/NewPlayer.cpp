@@ -43,7 +43,6 @@ void FillProfile(Player& player, const Player::Start& start)
         {"lastRecoverSkillPointTime", player.start.time},
         {"arenaCoin", 500},
         {"towerCoin", 500},
-        {"unendingWarCoin", 500},
         {"peakArenaCoin", 500},
     };
     player.records.Change(DataSyn::MajorData, id) = {{"id", id}, {"coin", 200'000}, {"gold", 5'000}};

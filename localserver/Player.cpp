@@ -39,7 +39,7 @@ constexpr Purse Purses[] = {
     {5, DataSyn::USER_GAME_DATA, "arenaCoin"},
     {6, DataSyn::USER_GAME_DATA, "towerCoin"},
     {7, DataSyn::UserGroupAttributeData, "contribution"},
-    {8, DataSyn::USER_GAME_DATA, "unendingWarCoin"},
+    {8, DataSyn::MagicSecretData, "secretGold"},
     {9, DataSyn::USER_GAME_DATA, "peakArenaCoin"},
     {15, DataSyn::USER_GAME_DATA, "wakenPiece"},
     {16, DataSyn::USER_GAME_DATA, "wakenKey"},

@@ -70,6 +70,8 @@ int64_t StepsOf(const Deed& deed, TaskType type)
         return deed.kind == Deed::Fight && deed.what == CopyType::COPY_RANDOM_BOSS;
     case TaskType::DailyPower:
         return deed.kind == Deed::BuyPower;
+    case TaskType::DailyWJZH: // the unending war
+        return deed.kind == Deed::Fight && deed.what == CopyType::COPY_TYPE_WARFARE;
     case TaskType::DailyConst:
         return deed.kind == Deed::Spend && deed.what == static_cast<int32_t>(eSpecialItemId::Gold) ? deed.count : 0;
     default:

@@ -2,6 +2,12 @@
 
 #include "util/Numbers.h"
 
+int32_t UserMagicSecretData::TotalIntegral() const
+{
+    constexpr double ShareOfHistory = 0.08;
+    return todayScore + ToInt(historyScore * ShareOfHistory);
+}
+
 std::shared_ptr<const UserMagicSecretData> MagicFamDataHolder::getFirstData() const
 {
     const auto& records = m_records.getItemList();
@@ -10,7 +16,6 @@ std::shared_ptr<const UserMagicSecretData> MagicFamDataHolder::getFirstData() co
 
 int32_t MagicFamDataHolder::getTotalIntegral() const
 {
-    constexpr double ShareOfHistory = 0.08;
     const auto player = getFirstData();
-    return player ? player->todayScore + ToInt(player->historyScore * ShareOfHistory) : 0;
+    return player ? player->TotalIntegral() : 0;
 }

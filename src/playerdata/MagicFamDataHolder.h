@@ -22,6 +22,8 @@ struct UserMagicSecretData
     std::string currentDungeonID;
 
     const std::string& Id() const { return userId; }
+    /// Today's score counts in full, that of the days before by 8 per cent.
+    int32_t TotalIntegral() const;
 };
 RECORD_FIELDS(UserMagicSecretData, userId, secretArmy, historyScore, todayScore, gotScoreReward, secretGold,
               recentScoreTime, maxStageID, currentDungeonID)
@@ -32,7 +34,6 @@ public:
     bool Syn(const DataSyn::MsgDataSyn& record) { return m_records.Syn(record); }
     /// The player's record; none until the server has sent it.
     std::shared_ptr<const UserMagicSecretData> getFirstData() const;
-    /// Today's score counts in full, that of the days before by 8 per cent.
     int32_t getTotalIntegral() const;
 
 private:

@@ -3,6 +3,7 @@
 #include "core/UIEventMgr.h"
 #include "playerdata/GameData.h"
 #include "playerdata/HeroHolders.h"
+#include "playerdata/MagicFamDataHolder.h"
 #include "playerdata/PlayerEvents.h"
 #include "playerdata/UpgradeLogic.h"
 #include "playerdata/UserGroupDataHolder.h"
@@ -78,6 +79,12 @@ int32_t tagPlayerData::GuildCoin() const
 {
     const auto member = UserGroupDataHolder::Instance().get();
     return member ? member->contribution : 0;
+}
+
+int32_t tagPlayerData::UnendingWarCoin() const
+{
+    const auto war = MagicFamDataHolder::Instance().getFirstData();
+    return war ? war->secretGold : 0;
 }
 
 int64_t tagPlayerData::AmountOf(eSpecialItemId currency) const

@@ -40,7 +40,7 @@ public:
     int32_t TowerCoin() const { return Game().towerCoin; }
     /// What he has done for his guild.
     int32_t GuildCoin() const;
-    int32_t UnendingWarCoin() const { return Game().unendingWarCoin; }
+    int32_t UnendingWarCoin() const;
     int32_t PeakArenaCoin() const { return Game().peakArenaCoin; }
     int32_t WakenPiece() const { return Game().wakenPiece; }
     int32_t WakenKey() const { return Game().wakenKey; }

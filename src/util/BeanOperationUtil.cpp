@@ -18,10 +18,21 @@ void AddValue(const FieldType& type, void* value, const FieldType& otherType, co
     SetInteger(type, value, type.Kind() == FieldKind::Int32 ? static_cast<int32_t>(sum) : sum);
 }
 
-} // namespace
+void RaiseValue(const FieldType& type, void* value, const FieldType& otherType, const void* other)
+{
+    constexpr int64_t Whole = 10'000;
+    if (type.Kind() == FieldKind::Float || type.Kind() == FieldKind::Double)
+    {
+        SetReal(type, value, RealOf(type, value) * (1 + RealOf(otherType, other) / Whole));
+        return;
+    }
+    const int64_t present = IntegerOf(type, value);
+    SetInteger(type, value, present + present * static_cast<int64_t>(RealOf(otherType, other)) / Whole);
+}
 
-void BeanOperationUtil::AddFields(const RecordType& toType, void* to, const RecordType& otherType, const void* other,
-                                  int32_t factor)
+/// The numeric fields that both records have by name: change(type, value, type of the other, the other's value).
+template <class Change>
+void ForEachPair(const RecordType& toType, void* to, const RecordType& otherType, const void* other, Change change)
 {
     for (const RecordField& otherField : otherType.Fields())
     {
@@ -29,9 +40,22 @@ void BeanOperationUtil::AddFields(const RecordType& toType, void* to, const Reco
         const void* value = otherField.type->Value(otherField.In(other));
         if (field && field->type->IsNumeric() && value)
         {
-            AddValue(*field->type, field->type->MakeValue(field->In(to)), *otherField.type, value, factor);
+            change(*field->type, field->type->MakeValue(field->In(to)), *otherField.type, value);
         }
     }
+}
+
+} // namespace
+
+void BeanOperationUtil::AddFields(const RecordType& toType, void* to, const RecordType& otherType, const void* other,
+                                  int32_t factor)
+{
+    ForEachPair(toType, to, otherType, other, [factor](auto&&... values) { AddValue(values..., factor); });
+}
+
+void BeanOperationUtil::RaiseFields(const RecordType& toType, void* to, const RecordType& otherType, const void* other)
+{
+    ForEachPair(toType, to, otherType, other, RaiseValue);
 }
 
 std::vector<std::string> BeanOperationUtil::PositiveFields(const RecordType& type, const void* record,

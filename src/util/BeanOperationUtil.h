@@ -13,6 +13,8 @@ namespace BeanOperationUtil
 
 /// Adds to every numeric field the field of the same name of the other record, times the factor 1 or -1.
 void AddFields(const RecordType& toType, void* to, const RecordType& otherType, const void* other, int32_t factor);
+/// Raises every numeric field by so many 10,000ths as the other record's field of the same name says.
+void RaiseFields(const RecordType& toType, void* to, const RecordType& otherType, const void* other);
 std::vector<std::string> PositiveFields(const RecordType& type, const void* record,
                                         const std::vector<std::string>& skip);
 float ValueByName(const RecordType& type, const void* record, std::string_view name);
@@ -32,6 +34,15 @@ std::shared_ptr<T> MinusAllFiledValue(const T& base, const Other& subtrahend)
     auto difference = BeanCopyUtil::Clone(base);
     AddFields(RecordTypeOf<T>(), difference.get(), RecordTypeOf<Other>(), &subtrahend, -1);
     return difference;
+}
+
+/// A copy of the base that is stronger: a bonus of 2500 makes a value a quarter more.
+template <Record T, Record Other>
+std::shared_ptr<T> RaiseAllFiledValue(const T& base, const Other& bonus)
+{
+    auto raised = BeanCopyUtil::Clone(base);
+    RaiseFields(RecordTypeOf<T>(), raised.get(), RecordTypeOf<Other>(), &bonus);
+    return raised;
 }
 
 /// The names of the numeric fields above 0, in their order, without those to skip.

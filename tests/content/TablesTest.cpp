@@ -97,6 +97,7 @@
 #include "tables/tower/TowerMap.h"
 #include "ui/TemplateMap.h"
 #include "ui/WindowCfg.h"
+#include "unendingwar/UnendingWarTables.h"
 #include "util/Numbers.h"
 #include "util/StringUtils.h"
 #include "vip/ComGiftCfg.h"
@@ -193,6 +194,12 @@ const HelperTable HelperTables[] = {
     {"Assets/Config/tower/TowerAward.csv", RecordTypeOf<TowerAwardCfg>()},
     {"Assets/Config/tower/TowerRoleRevert.csv", RecordTypeOf<TowerRoleRevertCfg>()},
     {"Assets/Config/RandomBoss/RandomBossCfg.csv", RecordTypeOf<RandomBossCfg>()},
+    {"Assets/Config/UnendingWar/buffBonus.csv", RecordTypeOf<BuffBonusCfg>()},
+    {"Assets/Config/UnendingWar/dungeonScore.csv", RecordTypeOf<DungeonScoreCfg>()},
+    {"Assets/Config/UnendingWar/dungeonsData.csv", RecordTypeOf<DungeonsDataCfg>()},
+    {"Assets/Config/UnendingWar/fabaoBuff.csv", RecordTypeOf<FabaoBuffCfg>()},
+    {"Assets/Config/UnendingWar/magicChapterCfg.csv", RecordTypeOf<MagicChapterCfg>()},
+    {"Assets/Config/UnendingWar/magicScoreRank.csv", RecordTypeOf<MagicScoreRankCfg>()},
     {"Assets/Config/worldBoss/WBBuyBuffCfg.csv", RecordTypeOf<WBBuyBuffCfg>()},
     {"Assets/Config/worldBoss/WBCfg.csv", RecordTypeOf<WBCfg>()},
     {"Assets/Config/worldBoss/WBRankAwardCfg.csv", RecordTypeOf<WBRankAwardCfg>()},

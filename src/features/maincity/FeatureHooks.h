@@ -59,7 +59,6 @@ struct FeatureHooks
     FeatureEntry<> showPvpEntry;    // UIPVPEntry::Show
     FeatureEntry<> showArena;       // ArenaMgr::EnterArenaMainView
     FeatureEntry<> showPeakArena;   // PeakArenaLogic::ShowPeakArenaView
-    FeatureEntry<> showUnendingWar; // NetMsg_UnendingWar::getInfoRequest
     FeatureEntry<> showTeamBattle;  // asks to be let in, then TeamBattleLogic
 
     // --- guild

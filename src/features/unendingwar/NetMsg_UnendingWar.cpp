@@ -211,6 +211,23 @@ void NetMsg_UnendingWar::GetIntegralReward(int32_t bonusId)
 
 // --- fights
 
+void NetMsg_UnendingWar::EnterFight(const std::string& dungeonKey, Action onEntered, Action onRefusal)
+{
+    MagicSecretReqMsg message;
+    message.set_reqtype(ENTER_MS_FIGHT);
+    message.set_dungeonid(dungeonKey);
+    const auto handle = [onEntered = std::move(onEntered), onRefusal](const MagicSecretRspMsg& reply)
+    {
+        if (reply.reqtype() == ENTER_MS_FIGHT)
+        {
+            return onEntered();
+        }
+        UIMsgTips::ShowByKey("93");
+        onRefusal();
+    };
+    Send(message, handle, onRefusal);
+}
+
 void NetMsg_UnendingWar::UniqueRewardRequest(const std::string& dungeonKey, int32_t stars)
 {
     const auto leave = [isWon = stars > 0]

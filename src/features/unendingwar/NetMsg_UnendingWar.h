@@ -23,6 +23,8 @@ void getInfoRequest();
 void GetRankingInfoRequest();
 /// The player's own rank; showRules opens the rules with it.
 void GetIntegralRanking(bool showRules);
+/// Lets the player into a dungeon, or not.
+void EnterFight(const std::string& dungeonKey, std::function<void()> onEntered, std::function<void()> onRefusal);
 /// Reports how a fight has ended: a lost one with 0 stars. What a won one has brought is shown, else the player is back
 /// before the next stage.
 void UniqueRewardRequest(const std::string& dungeonKey, int32_t stars);

@@ -4,7 +4,6 @@
 #include "core/PSingleton.h"
 #include "core/ScriptOverride.h"
 #include "engine/time/Clock.h"
-#include "maincity/FeatureHooks.h"
 #include "playerdata/GameData.h"
 #include "playerdata/tagPlayerData.h"
 #include "protocol/PveService/PveService.pb.h"
@@ -18,6 +17,7 @@
 #include "tables/pve/CopyInfoCfgHelper.h"
 #include "ui/UIManager.h"
 #include "ui/UIMsgTips.h"
+#include "unendingwar/NetMsg_UnendingWar.h"
 #include "util/Format.h"
 
 #include <algorithm>
@@ -132,7 +132,7 @@ void PVEEntryLogic::sendMsgByCopyType(int32_t copyType, const TrialTarget& targe
     case CopyType::COPY_TYPE_TOWER:
         return NetMsg_Tower::SendMsgGetTowerPanel();
     case CopyType::COPY_TYPE_WARFARE:
-        return FeatureHooks::Instance().showUnendingWar();
+        return NetMsg_UnendingWar::getInfoRequest();
     case CopyType::COPY_TYPE_BATTLETOWER:
         return BattleTowerMainViewLogic::ShowBattleTowerMainView();
     default:

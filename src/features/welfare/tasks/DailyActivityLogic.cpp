@@ -14,6 +14,7 @@
 #include "tables/CellParsers.h"
 #include "ui/UIManager.h"
 #include "ui/UIMsgTips.h"
+#include "unendingwar/NetMsg_UnendingWar.h"
 #include "util/GameTypes.h"
 #include "util/Numbers.h"
 #include "welfare/tasks/DailyActivityCfg.h"
@@ -60,7 +61,7 @@ void GoToWarfare()
 {
     if (OpenLevelLimitHelper::CheckOpenIsTips(eOpenLevelType::COPY_TYPE_WARFARE, true))
     {
-        GotoUtil::GoToView(GoToType::TO_WARFARE);
+        NetMsg_UnendingWar::getInfoRequest();
     }
 }
 

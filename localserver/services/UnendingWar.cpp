@@ -1,0 +1,565 @@
+#include "campaign/CopyCfg.h"
+#include "localserver/OpenLevels.h"
+#include "localserver/People.h"
+#include "localserver/World.h"
+#include "localserver/services/Emails.h"
+#include "localserver/services/UnendingWarFights.h"
+#include "playerdata/MagicFamDataHolder.h"
+#include "playerdata/RewardText.h"
+#include "protocol/DataSyn/DataSyn.pb.h"
+#include "protocol/MsgDef/MsgDef.pb.h"
+#include "protocol/magicSecret/magicSecret.pb.h"
+#include "tables/CellParsers.h"
+#include "tables/ConfigMgr.h"
+#include "unendingwar/UnendingWarLogic.h"
+#include "unendingwar/UnendingWarTables.h"
+#include "util/GameTypes.h"
+#include "util/Numbers.h"
+
+#include <algorithm>
+#include <fmt/format.h>
+#include <numeric>
+
+using namespace magicSecret;
+
+namespace localserver
+{
+
+namespace
+{
+
+constexpr int32_t RedPoint = 147; // a reward for the total integral waits
+constexpr int32_t BuffsOnOffer = 3;
+
+// Kinds of chests.
+constexpr int32_t Ordinary = 1; // for coins
+constexpr int32_t Senior = 2;   // for gold
+
+template <class Row>
+std::vector<std::shared_ptr<const Row>> RowsOf(const Player& player, const std::string& path)
+{
+    return player.world.tables.Get<Row>(path).ToList();
+}
+
+int32_t StagesOf(const Player& player)
+{
+    return RowsOf<MagicChapterCfg>(player, ConfigMgr::Instance().m_magicChapterCfg).front()->dungeonCount;
+}
+
+// --- the player's records
+
+UserMagicSecretData WarriorOf(const Player& player)
+{
+    return player.records.Get<UserMagicSecretData>(DataSyn::MagicSecretData, player.id);
+}
+
+void Store(Player& player, const UserMagicSecretData& warrior)
+{
+    player.records.Set(DataSyn::MagicSecretData, player.id, warrior);
+}
+
+void Store(Player& player, const MagicChapterInfo& chapter)
+{
+    player.records.Set(DataSyn::MagicChapterData, chapter.id, chapter);
+}
+
+/// As on a new day: from the first stage on.
+void BeginChapter(Player& player, int32_t id)
+{
+    Store(player, {.id = fmt::format("{}_{}", player.id, id),
+                   .chapterId = std::to_string(id),
+                   .userId = player.id,
+                   .selectableDungeons = WarDungeonsAt(player, id, 1)});
+}
+
+void OpenChapter(Player& player, int32_t id)
+{
+    const auto rows = player.world.tables.Get<MagicChapterCfg>(ConfigMgr::Instance().m_magicChapterCfg);
+    if (rows.Find(std::to_string(id)) && WarChapterOf(player, id).id.empty())
+    {
+        BeginChapter(player, id);
+    }
+}
+
+/// The furthest dungeon without its difficulty, 203; 0 before the first.
+int32_t FurthestOf(const Player& player)
+{
+    const std::string furthest = WarriorOf(player).maxStageID;
+    return ParseInt(furthest.substr(0, furthest.find('_')));
+}
+
+// --- ranking
+
+/// Residents have more the stronger they are.
+int32_t WarScoreOf(Player& player)
+{
+    constexpr int32_t PowerForOne = 40;
+    return IsResident(player) ? static_cast<int32_t>(ProfileOf(player).fighting / PowerForOne)
+                              : WarriorOf(player).TotalIntegral();
+}
+
+/// The best first.
+std::vector<std::pair<int32_t, Player*>> WarRanking(const Player& player)
+{
+    std::vector<std::pair<int32_t, Player*>> ranking;
+    for (Player* const person : PeopleAround(player))
+    {
+        if (const int32_t score = WarScoreOf(*person); score > 0)
+        {
+            ranking.emplace_back(score, person);
+        }
+    }
+    std::ranges::stable_sort(ranking, std::ranges::greater(), &std::pair<int32_t, Player*>::first);
+    return ranking;
+}
+
+int32_t RankOf(const Player& player)
+{
+    const auto ranking = WarRanking(player);
+    const auto found = std::ranges::find(ranking, &player, &std::pair<int32_t, Player*>::second);
+    return found == ranking.end() ? 0 : static_cast<int32_t>(found - ranking.begin()) + 1;
+}
+
+void WriteRanking(const Player& player, MagicSecretRspMsg& reply)
+{
+    constexpr size_t Places = 50;
+    auto ranking = WarRanking(player);
+    ranking.resize(std::min(ranking.size(), Places));
+    for (const auto& [score, person] : ranking)
+    {
+        MSScoreRankItem& entry = *reply.add_msrankdata();
+        WriteProfile(ProfileOf(*person), entry);
+        entry.set_totalscore(score);
+        entry.set_title("");
+    }
+}
+
+void SendRankReward(Player& player)
+{
+    const int32_t rank = RankOf(player);
+    const auto bands = RowsOf<MagicScoreRankCfg>(player, ConfigMgr::Instance().m_magicScoreRankCfg);
+    const auto band = std::ranges::find_if(bands, [rank](const auto& row) { return row->rankEnd >= rank; });
+    if (rank > 0 && band != bands.end())
+    {
+        SendMail(player, {.title = "无尽战火排名奖励",
+                          .content = fmt::format("你在无尽战火中排名第{}，这是你的奖励。", rank),
+                          .goods = (*band)->reward});
+    }
+}
+
+// --- rewards
+
+void Give(Player& player, const std::vector<TagItemInfo>& rewards, MagicSecretRspMsg& reply)
+{
+    for (const TagItemInfo& reward : rewards)
+    {
+        if (reward.itemID > 0) // the others are scores
+        {
+            player.Give(reward.itemID, reward.itemNum);
+        }
+        MSItemInfo& entry = *reply.add_rewarddata();
+        entry.set_itemid(std::to_string(reward.itemID));
+        entry.set_itemcount(reward.itemNum);
+    }
+}
+
+std::shared_ptr<const DungeonScoreCfg> ScoreReward(const Player& player, const UserMagicSecretData& warrior,
+                                                   const std::function<bool(const DungeonScoreCfg&)>& isWanted)
+{
+    const auto rows = RowsOf<DungeonScoreCfg>(player, ConfigMgr::Instance().m_dungeonScoreCfg);
+    const auto found = std::ranges::find_if(rows,
+                                            [&](const auto& row)
+                                            {
+                                                return row->score <= warrior.TotalIntegral() &&
+                                                       std::ranges::count(warrior.gotScoreReward, row->bonusId) == 0 &&
+                                                       isWanted(*row);
+                                            });
+    return found == rows.end() ? nullptr : *found;
+}
+
+msResultType GiveScoreReward(Player& player, int32_t id, MagicSecretRspMsg& reply)
+{
+    UserMagicSecretData warrior = WarriorOf(player);
+    const auto row = ScoreReward(player, warrior, [id](const auto& reward) { return reward.bonusId == id; });
+    if (!row)
+    {
+        return NO_REWARD_CAN_GET;
+    }
+    warrior.gotScoreReward.push_back(id);
+    Store(player, warrior);
+    Give(player, ParseRewards(row->reward, ',', '_'), reply);
+    return SUCCESS;
+}
+
+// --- stages
+
+/// Three that he hasn't yet.
+std::vector<int32_t> OfferBuffs(Player& player, const MagicChapterInfo& chapter)
+{
+    std::vector<int32_t> buffs;
+    for (const auto& row : RowsOf<BuffBonusCfg>(player, ConfigMgr::Instance().m_buffBounsCfg))
+    {
+        if (std::ranges::count(chapter.selectedBuff, row->id) == 0)
+        {
+            buffs.push_back(row->id);
+        }
+    }
+    while (std::ssize(buffs) > BuffsOnOffer)
+    {
+        buffs.erase(buffs.begin() + player.world.random.Range(0, static_cast<int32_t>(buffs.size())));
+    }
+    return buffs;
+}
+
+std::vector<TagItemInfo> Chests(int32_t count)
+{
+    return {{.itemID = Ordinary, .itemNum = count}, {.itemID = Senior, .itemNum = count}};
+}
+
+int32_t ScoreFor(const DungeonsDataCfg& dungeon, int32_t stars)
+{
+    constexpr float Multiples[] = {1, 1.5f, 2.5f};
+    return ToInt(static_cast<float>(dungeon.score) * Multiples[std::clamp(stars, 1, 3) - 1]);
+}
+
+void AddScore(Player& player, UserMagicSecretData& warrior, int32_t score)
+{
+    warrior.todayScore += score;
+    warrior.recentScoreTime = player.world.clock.Now();
+}
+
+/// The next stage of a chapter, and with its last one the next chapter.
+void GoOn(Player& player, MagicChapterInfo& chapter)
+{
+    const int32_t id = ParseInt(chapter.chapterId);
+    const auto done = static_cast<int32_t>(chapter.finishedStages.size());
+    chapter.selectedDungeonIndex = -1;
+    chapter.selectableDungeons = WarDungeonsAt(player, id, done + 1);
+    Store(player, chapter);
+    if (done == StagesOf(player))
+    {
+        OpenChapter(player, id + 1);
+    }
+}
+
+void GivePassBonus(Player& player, const std::string& chapter)
+{
+    const auto rows = player.world.tables.Get<MagicChapterCfg>(ConfigMgr::Instance().m_magicChapterCfg);
+    for (const TagItemInfo& reward : ParseRewards(rows.Find(chapter)->passBonus, ',', '_'))
+    {
+        player.Give(reward.itemID, reward.itemNum);
+    }
+}
+
+void Win(Player& player, const std::string& key, int32_t stars, MagicSecretRspMsg& reply)
+{
+    const auto dungeon = WarDungeonOf(player, key);
+    const int32_t place = ParseInt(key.substr(0, key.find('_')));
+    MagicChapterInfo chapter = WarChapterOf(player, place / 100);
+    chapter.finishedStages.push_back(place % 100);
+    chapter.starCount += dungeon->starReward;
+    chapter.canOpenBoxes = Chests(1);
+    chapter.unselectedBuff = OfferBuffs(player, chapter);
+
+    const bool isFurther = place > FurthestOf(player);
+    UserMagicSecretData warrior = WarriorOf(player);
+    AddScore(player, warrior, ScoreFor(*dungeon, stars));
+    if (isFurther)
+    {
+        warrior.maxStageID = key;
+    }
+    Store(player, warrior);
+    Give(player, ParseRewards(dungeon->drop, ',', '~'), reply);
+    reply.set_isfirstfinish(isFurther && place % 100 == StagesOf(player));
+    if (reply.isfirstfinish())
+    {
+        GivePassBonus(player, chapter.chapterId);
+    }
+    GoOn(player, chapter);
+}
+
+/// A report counts once, and for the dungeon that he went to.
+msResultType Report(Player& player, const std::string& key, int32_t stars, MagicSecretRspMsg& reply)
+{
+    if (TakeWarFight(player) != key)
+    {
+        return NO_REWARD_CAN_GET;
+    }
+    player.Did({Deed::Fight, CopyType::COPY_TYPE_WARFARE, stars > 0});
+    if (stars > 0)
+    {
+        Win(player, key, stars, reply);
+    }
+    return SUCCESS;
+}
+
+/// A difficulty that he has chosen stays, whatever becomes of the fight.
+msResultType Enter(Player& player, const std::string& key)
+{
+    MagicChapterInfo chapter = WarChapterOf(player, ParseInt(key) / 100);
+    const auto& offer = chapter.selectableDungeons;
+    const auto dungeon = std::ranges::find(offer, key, &MSDungeonInfo::dungeonKey);
+    const auto place = static_cast<int32_t>(dungeon - offer.begin());
+    if (dungeon == offer.end() || (chapter.selectedDungeonIndex >= 0 && chapter.selectedDungeonIndex != place))
+    {
+        return CONDITION_UNREACH;
+    }
+    chapter.selectedDungeonIndex = place;
+    Store(player, chapter);
+    return SUCCESS;
+}
+
+/// All stages that he has won on other days, at the least difficulty.
+msResultType Sweep(Player& player, int32_t id, MagicSecretRspMsg& reply)
+{
+    MagicChapterInfo chapter = WarChapterOf(player, id);
+    const int32_t furthest = FurthestOf(player);
+    const int32_t last = furthest / 100 > id ? StagesOf(player) : furthest / 100 == id ? furthest % 100 : 0;
+    const auto done = static_cast<int32_t>(chapter.finishedStages.size());
+    if (chapter.id.empty() || done >= last)
+    {
+        return TIMES_NOT_ENOUGH;
+    }
+    std::vector<TagItemInfo> rewards;
+    int32_t score = 0;
+    for (int32_t stage = done + 1; stage <= last; ++stage)
+    {
+        const auto dungeon = WarDungeonOf(player, WarDungeonsAt(player, id, stage).front().dungeonKey);
+        std::ranges::copy(ParseRewards(dungeon->drop, ',', '~'), std::back_inserter(rewards));
+        score += dungeon->score;
+        chapter.starCount += dungeon->starReward;
+        chapter.finishedStages.push_back(stage);
+        chapter.sweepBuffData.push_back({OfferBuffs(player, chapter)});
+    }
+    chapter.canOpenBoxes = Chests(last - done);
+    UserMagicSecretData warrior = WarriorOf(player);
+    AddScore(player, warrior, score);
+    Store(player, warrior);
+    rewards.push_back({.itemID = UnendingWarLogic::SCOREID, .itemNum = score});
+    Give(player, rewards, reply);
+    GoOn(player, chapter);
+    return SUCCESS;
+}
+
+// --- what stages leave
+
+/// What a chest can hold, and how probable it is.
+struct ChestPrize
+{
+    TagItemInfo item;
+    int32_t weight;
+};
+constexpr ChestPrize OrdinaryPrizes[] = {{{801001, 2}, 40}, {{804001, 1}, 30}, {{805001, 1}, 20}, {{8, 10}, 10}};
+constexpr ChestPrize SeniorPrizes[] = {{{801003, 2}, 40}, {{804003, 1}, 30}, {{805002, 1}, 20}, {{806588, 1}, 10}};
+
+template <size_t Count>
+TagItemInfo Draw(engine::Random& random, const ChestPrize (&prizes)[Count])
+{
+    const int32_t all =
+        std::accumulate(prizes, prizes + Count, 0, [](int32_t sum, const auto& prize) { return sum + prize.weight; });
+    int32_t place = random.Range(0, all);
+    const auto prize = std::ranges::find_if(prizes, [&place](const auto& one) { return (place -= one.weight) < 0; });
+    return prize->item;
+}
+
+/// "1_1000": the number in the middle.
+int32_t PriceIn(const std::string& text)
+{
+    const auto parts = SplitCell(text, '_');
+    return parts.size() > 1 ? ParseInt(parts[1]) : 0;
+}
+
+msResultType OpenChests(Player& player, int32_t id, int32_t kind, int32_t count, MagicSecretRspMsg& reply)
+{
+    MagicChapterInfo chapter = WarChapterOf(player, id);
+    const auto chests = std::ranges::find(chapter.canOpenBoxes, kind, &TagItemInfo::itemID);
+    if (count < 1 || chests == chapter.canOpenBoxes.end() || chests->itemNum < count)
+    {
+        return NO_REWARD_BOX;
+    }
+    const auto dungeon = WarDungeonOf(player, fmt::format("{}01_1", id));
+    const auto currency = kind == Senior ? eSpecialItemId::Gold : eSpecialItemId::Coin;
+    const int64_t price = PriceIn(kind == Senior ? dungeon->hiBox : dungeon->coBox);
+    if (!player.Pay(static_cast<int32_t>(currency), price * count))
+    {
+        return NOT_ENOUGH_GOLD;
+    }
+    chests->itemNum -= count;
+    Store(player, chapter);
+    std::vector<TagItemInfo> prizes;
+    for (int32_t i = 0; i < count; ++i)
+    {
+        prizes.push_back(kind == Senior ? Draw(player.world.random, SeniorPrizes)
+                                        : Draw(player.world.random, OrdinaryPrizes));
+    }
+    Give(player, prizes, reply);
+    return SUCCESS;
+}
+
+/// From what is on offer; the stars pay for it.
+msResultType TakeBuff(Player& player, MagicChapterInfo& chapter, std::vector<int32_t>& offer, int32_t id)
+{
+    const auto row =
+        player.world.tables.Get<BuffBonusCfg>(ConfigMgr::Instance().m_buffBounsCfg).Find(std::to_string(id));
+    const auto buff = std::ranges::find(offer, id);
+    if (!row || buff == offer.end())
+    {
+        return NO_EXCHANGE_BUFF;
+    }
+    if (chapter.starCount < row->cost)
+    {
+        return NOT_ENOUGH_STAR;
+    }
+    chapter.starCount -= row->cost;
+    chapter.selectedBuff.push_back(id);
+    *buff = 0;
+    return SUCCESS;
+}
+
+msResultType ExchangeBuff(Player& player, int32_t id, int32_t buff)
+{
+    MagicChapterInfo chapter = WarChapterOf(player, id);
+    const msResultType result = TakeBuff(player, chapter, chapter.unselectedBuff, buff);
+    if (result == SUCCESS)
+    {
+        std::erase(chapter.unselectedBuff, 0);
+        Store(player, chapter);
+    }
+    return result;
+}
+
+/// In a step of a sweep, 302 for the second of chapter 3. One that has nothing left to choose from is over.
+template <class Change>
+msResultType ChangeSweepStep(Player& player, int32_t dungeon, Change change)
+{
+    MagicChapterInfo chapter = WarChapterOf(player, dungeon / 100);
+    const int32_t step = dungeon % 100;
+    if (step < 1 || step > std::ssize(chapter.sweepBuffData))
+    {
+        return NO_EXCHANGE_BUFF;
+    }
+    std::vector<int32_t>& offer = chapter.sweepBuffData[step - 1].buffList;
+    const msResultType result = change(chapter, offer);
+    if (result == SUCCESS)
+    {
+        if (std::ranges::all_of(offer, [](int32_t buff) { return buff == 0; }))
+        {
+            offer.clear();
+        }
+        Store(player, chapter);
+    }
+    return result;
+}
+
+/// Changes a chapter that he has reached.
+template <class Change>
+msResultType ChangeChapter(Player& player, int32_t id, Change change)
+{
+    MagicChapterInfo chapter = WarChapterOf(player, id);
+    if (chapter.id.empty())
+    {
+        return DATA_ERROR;
+    }
+    change(chapter);
+    Store(player, chapter);
+    return SUCCESS;
+}
+
+// --- requests
+
+msResultType Do(Player& player, const MagicSecretReqMsg& request, MagicSecretRspMsg& reply)
+{
+    const int32_t chapter = ParseInt(request.chapterid());
+    switch (request.reqtype())
+    {
+    case GET_MS_RANK:
+        WriteRanking(player, reply);
+        return SUCCESS;
+    case GET_SELF_MS_RANK:
+        reply.set_selfrank(RankOf(player));
+        return SUCCESS;
+    case ENTER_MS_FIGHT:
+        return Enter(player, request.dungeonid());
+    case GET_MS_SINGLE_REWARD:
+        return Report(player, request.dungeonid(), ParseInt(request.finishstate()), reply);
+    case GET_MS_SWEEP_REWARD:
+        return Sweep(player, chapter, reply);
+    case OPEN_REWARD_BOX:
+        return OpenChests(player, chapter, ParseInt(request.rwdbox().itemid()), request.rwdbox().itemcount(), reply);
+    case GIVE_UP_REWARD_BOX:
+        return ChangeChapter(player, chapter, [](MagicChapterInfo& info) { info.canOpenBoxes.clear(); });
+    case EXCHANGE_BUFF:
+        return ExchangeBuff(player, chapter, ParseInt(request.buffid()));
+    case GIVE_UP_BUFF:
+        return ChangeChapter(player, chapter, [](MagicChapterInfo& info) { info.unselectedBuff.clear(); });
+    case EXCHANGE_SWEEP_BUFF:
+        return ChangeSweepStep(player, request.exchangereq().dungeonid(),
+                               [&](MagicChapterInfo& info, std::vector<int32_t>& offer)
+                               { return TakeBuff(player, info, offer, request.exchangereq().buffid()); });
+    case GIVE_UP_SWEEP_BUFF:
+        return ChangeSweepStep(player, request.giveupreq().dungeonid(),
+                               [](const MagicChapterInfo&, std::vector<int32_t>& offer)
+                               {
+                                   offer.clear();
+                                   return SUCCESS;
+                               });
+    case CHANGE_ARMY:
+        player.records.Change(DataSyn::MagicSecretData, player.id)["secretArmy"] = request.armyinfo();
+        return SUCCESS;
+    case GET_SCORE_REWARD:
+        return GiveScoreReward(player, request.scorerewardid(), reply);
+    default:
+        return DATA_ERROR;
+    }
+}
+
+void Answer(Player& player, const MagicSecretReqMsg& request, MagicSecretRspMsg& reply)
+{
+    reply.set_reqtype(request.reqtype());
+    reply.set_rsttype(Do(player, request, reply));
+}
+
+/// The old days count for less.
+void BeginDay(Player& player)
+{
+    UserMagicSecretData warrior = WarriorOf(player);
+    if (warrior.todayScore > 0)
+    {
+        SendRankReward(player);
+        warrior.historyScore += std::exchange(warrior.todayScore, 0);
+        Store(player, warrior);
+    }
+    for (const std::string& id : player.records.Ids(DataSyn::MagicChapterData))
+    {
+        BeginChapter(player, ParseInt(id.substr(id.rfind('_') + 1)));
+    }
+}
+
+} // namespace
+
+void AddUnendingWar(Services& services)
+{
+    services.Add(MsgDef::MSG_MAGIC_SECRET, Answer);
+    services.syncForms[DataSyn::MagicChapterData] = SyncForm::ListAtLogin;
+    services.forEveryPlayer.push_back(
+        [](Player& player)
+        {
+            if (!player.records.Find(DataSyn::MagicSecretData, player.id))
+            {
+                Store(player, {.userId = player.id, .secretGold = 500});
+            }
+        });
+    services.onNewDay.push_back(BeginDay);
+    services.onSettle.push_back(
+        [](Player& player)
+        {
+            if (!IsResident(player) && IsOpen(player, eOpenLevelType::COPY_TYPE_WARFARE))
+            {
+                OpenChapter(player, 1);
+            }
+            const auto isAny = [](const DungeonScoreCfg&) { return true; };
+            player.SetRedPoint(RedPoint, ScoreReward(player, WarriorOf(player), isAny) != nullptr);
+        });
+}
+
+} // namespace localserver
