@@ -82,7 +82,8 @@ void UIMagicFamChallengeLogic::show()
                                      {
                                          if (isLoaded)
                                          {
-                                             UIManager::Instance().ShowView<UIMagicFamChallengeView>();
+                                             UIManager::Instance().OpenView<UIMagicFamChallengeView>(
+                                                 [](UIMagicFamChallengeView&) { Instance().InitViewEvent(); });
                                          }
                                      });
 }

@@ -38,9 +38,11 @@ public:
     /// After a change of the chapter's stars or buffs; for the open view.
     void UpdateView();
 
-    // --- what the view tells of itself. It calls InitViewEvent whenever it opens, also when it comes back by itself.
-
+    /// Fills the view and begins with what comes first. Also when the view was made again on the way back.
     void InitViewEvent();
+
+    // --- what the view tells of itself
+
     static void OnShowView();
     static void OnHideView();
 
