@@ -81,11 +81,10 @@ void OpenChapter(Player& player, int32_t id)
     }
 }
 
-/// The furthest dungeon without its difficulty, 203; 0 before the first.
-int32_t FurthestOf(const Player& player)
+/// A dungeon without its difficulty: 203 of "203_2", 0 of an empty one.
+int32_t StageOf(const std::string& dungeon)
 {
-    const std::string furthest = WarriorOf(player).maxStageID;
-    return ParseInt(furthest.substr(0, furthest.find('_')));
+    return ParseInt(dungeon.substr(0, dungeon.find('_')));
 }
 
 // --- ranking
@@ -254,14 +253,14 @@ void GivePassBonus(Player& player, const std::string& chapter)
 void Win(Player& player, const std::string& key, int32_t stars, MagicSecretRspMsg& reply)
 {
     const auto dungeon = WarDungeonOf(player, key);
-    const int32_t place = ParseInt(key.substr(0, key.find('_')));
+    const int32_t place = StageOf(key);
     MagicChapterInfo chapter = WarChapterOf(player, place / 100);
     chapter.finishedStages.push_back(place % 100);
     chapter.starCount += dungeon->starReward;
     chapter.canOpenBoxes = Chests(1);
     chapter.unselectedBuff = OfferBuffs(player, chapter);
 
-    const bool isFurther = place > FurthestOf(player);
+    const bool isFurther = place > StageOf(WarriorOf(player).maxStageID);
     UserMagicSecretData warrior = WarriorOf(player);
     AddScore(player, warrior, ScoreFor(*dungeon, stars));
     if (isFurther)
@@ -296,7 +295,7 @@ msResultType Report(Player& player, const std::string& key, int32_t stars, Magic
 /// A difficulty that he has chosen stays, whatever becomes of the fight.
 msResultType Enter(Player& player, const std::string& key)
 {
-    MagicChapterInfo chapter = WarChapterOf(player, ParseInt(key) / 100);
+    MagicChapterInfo chapter = WarChapterOf(player, StageOf(key) / 100);
     const auto& offer = chapter.selectableDungeons;
     const auto dungeon = std::ranges::find(offer, key, &MSDungeonInfo::dungeonKey);
     const auto place = static_cast<int32_t>(dungeon - offer.begin());
@@ -313,7 +312,7 @@ msResultType Enter(Player& player, const std::string& key)
 msResultType Sweep(Player& player, int32_t id, MagicSecretRspMsg& reply)
 {
     MagicChapterInfo chapter = WarChapterOf(player, id);
-    const int32_t furthest = FurthestOf(player);
+    const int32_t furthest = StageOf(WarriorOf(player).maxStageID);
     const int32_t last = furthest / 100 > id ? StagesOf(player) : furthest / 100 == id ? furthest % 100 : 0;
     const auto done = static_cast<int32_t>(chapter.finishedStages.size());
     if (chapter.id.empty() || done >= last)

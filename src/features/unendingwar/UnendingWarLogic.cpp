@@ -1,5 +1,7 @@
 #include "unendingwar/UnendingWarLogic.h"
 
+#include "battle/flow/BattleResultLogicMgr.h"
+#include "campaign/CopyBattleResultLogic.h"
 #include "core/ScriptOverride.h"
 #include "shop/store/StoreMgr.h"
 #include "ui/UIManager.h"
@@ -73,6 +75,16 @@ int32_t UnendingWarLogic::CheckNeedOpenSweepBuff()
 {
     return EnterChapterWith([](const MagicChapterInfo& chapter)
                             { return std::ranges::any_of(chapter.sweepBuffData, &SweepBuffData::HasChoice); });
+}
+
+void UnendingWarLogic::WarfareBattleResult(bool isWin, int32_t restTime)
+{
+    const auto& result = BattleResultLogicMgr::Instance().clearingData();
+    if (!isWin)
+    {
+        CopyBattleResultLogic::ShowLoseView(restTime);
+    }
+    NetMsg_UnendingWar::UniqueRewardRequest(Instance().GetCurDungeonKey(), isWin && result ? result->starLevel : 0);
 }
 
 // --- the window

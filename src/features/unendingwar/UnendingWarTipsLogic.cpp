@@ -1,8 +1,0 @@
-#include "unendingwar/UnendingWarTipsLogic.h"
-
-#include "ui/GameUtil.h"
-
-void UnendingWarTipsLogic::show()
-{
-    GameUtil::FunctionNotOpen();
-}

@@ -1,0 +1,220 @@
+#include "ServiceTest.h"
+#include "localserver/People.h"
+#include "playerdata/MagicFamDataHolder.h"
+#include "protocol/BattleServer/BattleServer.pb.h"
+#include "protocol/DataSyn/DataSyn.pb.h"
+#include "protocol/MsgDef/MsgDef.pb.h"
+#include "protocol/magicSecret/magicSecret.pb.h"
+#include "unendingwar/MagicFamChapterDataHolder.h"
+
+#include <algorithm>
+#include <fmt/format.h>
+
+using namespace magicSecret;
+
+namespace
+{
+
+/// A player at level 30, for whom the war is open.
+class UnendingWarServiceTest : public ServiceTest
+{
+protected:
+    UnendingWarServiceTest()
+    {
+        player.Give(4, 10'000'000);
+        Send(GET_SELF_MS_RANK);
+    }
+
+    MagicSecretRspMsg Send(const MagicSecretReqMsg& request)
+    {
+        return Ask<MagicSecretRspMsg>(MsgDef::MSG_MAGIC_SECRET, request);
+    }
+    MagicSecretRspMsg Send(msRequestType type, int32_t chapter = 0, const std::string& dungeon = {})
+    {
+        MagicSecretReqMsg request;
+        request.set_reqtype(type);
+        request.set_chapterid(std::to_string(chapter));
+        request.set_dungeonid(dungeon);
+        return Send(request);
+    }
+    msResultType OpenChests(int32_t chapter, int32_t kind, int32_t count)
+    {
+        MagicSecretReqMsg request;
+        request.set_reqtype(OPEN_REWARD_BOX);
+        request.set_chapterid(std::to_string(chapter));
+        request.mutable_rwdbox()->set_itemid(std::to_string(kind));
+        request.mutable_rwdbox()->set_itemcount(count);
+        return static_cast<msResultType>(Send(request).rsttype());
+    }
+    BattleServer::BattleServerResponse BeginBattle(const std::string& dungeon)
+    {
+        BattleServer::BattleServerRequest request;
+        request.set_requesttype(BattleServer::GetBattleInfo);
+        request.set_copytype(6);
+        BattleServer::BattleServerPara& battle = *request.mutable_paraforcopy();
+        battle.set_copyid(170001);
+        battle.set_chapterid(dungeon.substr(0, 1));
+        battle.set_postypekey("magic_secret");
+        battle.set_optpara(dungeon);
+        return Ask<BattleServer::BattleServerResponse>(MsgDef::MSG_BATTLE_SERVER, request);
+    }
+    MagicSecretRspMsg Report(const std::string& dungeon, int32_t stars)
+    {
+        MagicSecretReqMsg request;
+        request.set_reqtype(GET_MS_SINGLE_REWARD);
+        request.set_dungeonid(dungeon);
+        request.set_finishstate(std::to_string(stars));
+        return Send(request);
+    }
+    MagicSecretRspMsg Win(const std::string& dungeon, int32_t stars = 3)
+    {
+        EXPECT_EQ(Send(ENTER_MS_FIGHT, 0, dungeon).rsttype(), SUCCESS) << dungeon;
+        EXPECT_EQ(BeginBattle(dungeon).resulttype(), BattleServer::Success) << dungeon;
+        return Report(dungeon, stars);
+    }
+    MagicChapterInfo Chapter(int32_t id) const
+    {
+        return player.records.Get<MagicChapterInfo>(DataSyn::MagicChapterData, fmt::format("{}_{}", player.id, id));
+    }
+    UserMagicSecretData Warrior() const
+    {
+        return player.records.Get<UserMagicSecretData>(DataSyn::MagicSecretData, player.id);
+    }
+    void WinChapter(int32_t id)
+    {
+        for (int32_t stage = 1; stage <= 8; ++stage)
+        {
+            Win(fmt::format("{}0{}_{}", id, stage, stage == 8 ? 3 : 1));
+        }
+    }
+};
+
+} // namespace
+
+TEST_F(UnendingWarServiceTest, AWonStagePaysAndLeavesChestsAndBuffs)
+{
+    const MagicChapterInfo before = Chapter(1);
+    ASSERT_EQ(before.selectableDungeons.size(), 3u);
+    EXPECT_EQ(Send(ENTER_MS_FIGHT, 0, "102_1").rsttype(), CONDITION_UNREACH);
+
+    EXPECT_EQ(Send(ENTER_MS_FIGHT, 0, "101_2").rsttype(), SUCCESS);
+    EXPECT_EQ(Chapter(1).selectedDungeonIndex, 1);
+    EXPECT_EQ(Send(ENTER_MS_FIGHT, 0, "101_1").rsttype(), CONDITION_UNREACH) << "he has chosen already";
+    const auto battle = BeginBattle("101_2");
+    EXPECT_EQ(battle.battletype(), 2);
+    const auto enemies = ArmyInfo::fromJson(battle.enemyarmyinfo(0));
+    const MagicFamTeamInfo::TeamInfo& shown = *before.selectableDungeons[1].enimyTeam;
+    EXPECT_EQ(enemies->playerName, shown.name);
+    EXPECT_EQ(enemies->heroList.size() + 1, shown.hero.size());
+
+    EXPECT_EQ(Report("101_2", 0).rewarddata_size(), 0) << "lost";
+    EXPECT_EQ(Report("101_2", 3).rsttype(), NO_REWARD_CAN_GET) << "reported twice";
+    const int64_t coins = player.Amount(8);
+    const auto reply = Win("101_2");
+    EXPECT_EQ(reply.rewarddata_size(), 3);
+    EXPECT_EQ(player.Amount(8), coins + 10);
+    EXPECT_EQ(Warrior().todayScore, 62); // 25 times 2.5
+    const MagicChapterInfo chapter = Chapter(1);
+    EXPECT_EQ(chapter.selectableDungeons.front().dungeonKey, "102_1");
+    EXPECT_EQ(chapter.selectedDungeonIndex, -1);
+    EXPECT_EQ(chapter.unselectedBuff.size(), 3u);
+
+    EXPECT_EQ(OpenChests(1, 1, 2), NO_REWARD_BOX);
+    EXPECT_EQ(OpenChests(1, 1, 1), SUCCESS);
+    EXPECT_EQ(OpenChests(1, 1, 1), NO_REWARD_BOX);
+    player.Pay(2, player.Amount(2));
+    EXPECT_EQ(OpenChests(1, 2, 1), NOT_ENOUGH_GOLD);
+}
+
+TEST_F(UnendingWarServiceTest, ABoughtBuffMakesTheNextArmyStronger)
+{
+    Win("101_1");
+    const auto attackOf = [this]
+    { return ArmyInfo::fromJson(BeginBattle("102_1").myarmyinfo(0))->player->attrData->Attack(); };
+    const int32_t before = attackOf();
+    MagicChapterInfo chapter = Chapter(1);
+    chapter.unselectedBuff = {2, 5, 8}; // attack, defence and life, 20 per cent each
+    chapter.starCount = 5;
+    player.records.Set(DataSyn::MagicChapterData, chapter.id, chapter);
+    MagicSecretReqMsg request;
+    request.set_reqtype(EXCHANGE_BUFF);
+    request.set_chapterid("1");
+    const auto buy = [&](const char* buff)
+    {
+        request.set_buffid(buff);
+        return Send(request).rsttype();
+    };
+    EXPECT_EQ(buy("1"), NO_EXCHANGE_BUFF);
+    EXPECT_EQ(buy("2"), SUCCESS);
+    EXPECT_EQ(buy("5"), NOT_ENOUGH_STAR);
+    EXPECT_EQ(attackOf(), before + before * 2000 / 10'000);
+    EXPECT_EQ(Send(GIVE_UP_BUFF, 1).rsttype(), SUCCESS);
+    EXPECT_TRUE(Chapter(1).unselectedBuff.empty());
+}
+
+TEST_F(UnendingWarServiceTest, ASweepGoesAsFarAsThePlayerHasEverBeen)
+{
+    WinChapter(1);
+    EXPECT_EQ(Chapter(2).selectableDungeons.size(), 3u) << "the next chapter has opened";
+    Win("201_1");
+    Win("202_1");
+    Win("203_1");
+    EXPECT_EQ(Send(GET_MS_SWEEP_REWARD, 2).rsttype(), TIMES_NOT_ENOUGH) << "won by hand today";
+    const int32_t today = Warrior().todayScore;
+
+    world.clock.Set("2026-12-17T10:00:00");
+    world.Settle();
+    EXPECT_EQ(Warrior().historyScore, today);
+    EXPECT_TRUE(Chapter(2).finishedStages.empty());
+    const auto reply = Send(GET_MS_SWEEP_REWARD, 2);
+    EXPECT_EQ(reply.rsttype(), SUCCESS);
+    EXPECT_EQ(reply.rewarddata().rbegin()->itemid(), "-302");
+    const MagicChapterInfo chapter = Chapter(2);
+    EXPECT_EQ(chapter.finishedStages, (std::vector<int32_t>{1, 2, 3}));
+    EXPECT_EQ(chapter.selectableDungeons.front().dungeonKey, "204_1");
+    EXPECT_EQ(chapter.canOpenBoxes.front().itemNum, 3);
+    ASSERT_EQ(chapter.sweepBuffData.size(), 3u);
+
+    MagicSecretReqMsg request;
+    request.set_reqtype(EXCHANGE_SWEEP_BUFF);
+    request.mutable_exchangereq()->set_dungeonid(201);
+    request.mutable_exchangereq()->set_buffid(chapter.sweepBuffData[0].buffList[0]);
+    EXPECT_EQ(Send(request).rsttype(), SUCCESS);
+    EXPECT_EQ(Chapter(2).sweepBuffData[0].buffList[0], 0);
+    request.set_reqtype(GIVE_UP_SWEEP_BUFF);
+    request.mutable_giveupreq()->set_dungeonid(201);
+    EXPECT_EQ(Send(request).rsttype(), SUCCESS);
+    EXPECT_TRUE(Chapter(2).sweepBuffData[0].buffList.empty());
+}
+
+TEST_F(UnendingWarServiceTest, ScoresAreRankedAndPaid)
+{
+    EXPECT_EQ(Send(GET_SELF_MS_RANK).selfrank(), 0);
+    Win("101_3");
+    const auto ranking = Send(GET_MS_RANK).msrankdata();
+    const auto own = std::ranges::find(ranking, player.id, &MSScoreRankItem::userid);
+    ASSERT_NE(own, ranking.end());
+    EXPECT_EQ(own - ranking.begin() + 1, Send(GET_SELF_MS_RANK).selfrank());
+    EXPECT_TRUE(std::ranges::is_sorted(ranking, std::ranges::greater(), &MSScoreRankItem::totalscore));
+
+    MagicSecretReqMsg request;
+    request.set_reqtype(GET_SCORE_REWARD);
+    request.set_scorerewardid(1);
+    EXPECT_EQ(Send(request).rewarddata_size(), 2);
+    EXPECT_EQ(Send(request).rsttype(), NO_REWARD_CAN_GET) << "he has it";
+    request.set_scorerewardid(8);
+    EXPECT_EQ(Send(request).rsttype(), NO_REWARD_CAN_GET) << "he hasn't the score";
+}
+
+TEST_F(UnendingWarServiceTest, OnlyTheFirstPassOpensAChapter)
+{
+    for (int32_t stage = 1; stage < 8; ++stage)
+    {
+        EXPECT_FALSE(Win(fmt::format("10{}_1", stage)).isfirstfinish());
+    }
+    ASSERT_EQ(Chapter(1).selectableDungeons.size(), 1u);
+    EXPECT_TRUE(Win("108_3").isfirstfinish());
+    EXPECT_TRUE(Chapter(1).selectableDungeons.empty());
+    EXPECT_EQ(Send(ENTER_MS_FIGHT, 0, "nonsense").rsttype(), CONDITION_UNREACH);
+    EXPECT_EQ(Send(GIVE_UP_REWARD_BOX, 9).rsttype(), DATA_ERROR);
+}

@@ -1,0 +1,147 @@
+#include "battle/flow/BattleResultLogicMgr.h"
+#include "core/LoadSceneLogic.h"
+#include "localserver/Player.h"
+#include "localserver/services/UnendingWarFights.h"
+#include "playerdata/MagicFamDataHolder.h"
+#include "protocol/MsgDef/MsgDef.pb.h"
+#include "protocol/magicSecret/magicSecret.pb.h"
+#include "support/ReplacedMethods.h"
+#include "support/ServerTest.h"
+#include "support/UiDriver.h"
+#include "unendingwar/MagicFamChapterDataHolder.h"
+#include "unendingwar/MagicFamEmbattleLogic.h"
+#include "unendingwar/NetMsg_UnendingWar.h"
+#include "unendingwar/UIUnendingWarView.h"
+#include "unendingwar/UnendingWarLogic.h"
+
+#include "campaign/CopyCfgHelper.h"
+
+using namespace magicSecret;
+
+namespace
+{
+
+/// The player in the unending war, at the server.
+class UnendingWarRoadTest : public ServerTest
+{
+protected:
+    UnendingWarRoadTest()
+    {
+        StepUntil([] { return MagicFamChapterDataHolder::Instance().getChapterInfo(1) != nullptr; });
+        UnendingWarLogic& war = UnendingWarLogic::Instance();
+        war.entryChpterId = 1;
+        war.entryDungeon = 101;
+        war.dungeonDifficulty = 1;
+    }
+
+    static void OpenLineup()
+    {
+        MagicFamEmbattleLogic::ShowView(CopyCfgHelper::Instance().GetCopyCfg(170001));
+        StepFor(1);
+    }
+    static std::string Army() { return MagicFamDataHolder::Instance().getFirstData()->secretArmy; }
+    void SetReply(msRequestType type, msResultType result)
+    {
+        MagicSecretRspMsg reply;
+        reply.set_reqtype(type);
+        reply.set_rsttype(result);
+        server.SetReply(MsgDef::MSG_MAGIC_SECRET, reply);
+    }
+};
+
+} // namespace
+
+TEST_F(UnendingWarRoadTest, TheHubLeadsToRankingRulesAndStore)
+{
+    ShowMainScreen();
+    NetMsg_UnendingWar::getInfoRequest();
+    StepFor(0.5f);
+    Picture("UnendingWarHub");
+    EXPECT_EQ(UiDriver::Text("UI_UnendingWar/offset/MyIntegral/Label"), "500");
+    EXPECT_TRUE(UiDriver::IsShown("Part_FamItem_1/Btn_Challenge"));
+
+    UiDriver::Click("UI_UnendingWar/offset/Btn_Rule");
+    StepUntil([] { return UiDriver::IsShown("UI_UnendingWarTips"); });
+    StepFor(0.5f);
+    Picture("UnendingWarRules");
+    EXPECT_EQ(UiDriver::Text("CurrentRank/RankLabel"), "未上榜");
+    UiDriver::Click("UI_UnendingWarTips/offset/CloseBtn");
+
+    AtServer([](LocalServer::Player& player)
+             { player.records.Change(DataSyn::MagicSecretData, player.id)["todayScore"] = 100'000; });
+    StepUntil([] { return UiDriver::IsShown("UI_UnendingWar/offset/Btn_IntegralReward/redpoint"); });
+    UiDriver::Click("UI_UnendingWar/offset/Btn_Rule");
+    StepUntil([] { return UiDriver::IsShown("UI_UnendingWarTips"); });
+    StepFor(0.5f);
+    Picture("UnendingWarRulesOfTheFirst");
+    EXPECT_EQ(UiDriver::Text("CurrentRank/RankLabel"), "当前排名：1");
+    EXPECT_TRUE(UiDriver::IsShown("CurrentRank/Table/Cell_801003"));
+    UiDriver::Click("UI_UnendingWarTips/offset/CloseBtn");
+
+    UiDriver::Click("UI_UnendingWar/offset/Btn_Store");
+    StepUntil([] { return UiDriver::IsShown("UI_Store"); });
+}
+
+TEST_F(UnendingWarRoadTest, TheServerKeepsTheLineupWithItsWeapon)
+{
+    OpenLineup();
+    UiDriver::Click("SingleTeamOperate/AutoEmbattle");
+    StepFor(0.5f);
+    Picture("UnendingWarLineup");
+    UiDriver::Click("UI_Embattle/FanHui");
+    StepFor(1); // the panels leave first
+    StepUntil([] { return !Army().empty(); });
+    const std::string heroes = Army();
+    EXPECT_EQ(std::ranges::count(heroes, '&'), 2) << heroes;
+    EXPECT_TRUE(heroes.ends_with("|602001|1")) << heroes;
+
+    AtServer([](LocalServer::Player& player)
+             { player.records.Change(DataSyn::MagicSecretData, player.id)["secretArmy"] = "602001|1"; });
+    StepUntil([] { return Army() == "602001|1"; });
+    OpenLineup();
+    UiDriver::Click("UI_Embattle/FanHui");
+    StepFor(0.5f);
+    EXPECT_EQ(Army(), "602001|1") << "the main role alone";
+}
+
+TEST_F(UnendingWarRoadTest, ARefusedStartCanBeTriedAgain)
+{
+    const auto choose = [this](int32_t place)
+    {
+        AtServer(
+            [place](LocalServer::Player& player)
+            {
+                const std::string id = player.records.Ids(DataSyn::MagicChapterData).front();
+                player.records.Change(DataSyn::MagicChapterData, id)["selectedDungeonIndex"] = place;
+            });
+    };
+    choose(2); // another difficulty
+    OpenLineup();
+    MagicFamEmbattleLogic::Instance().RequestCopyBattle();
+    StepUntil([] { return UiDriver::IsShown("UI_MsgTips"); });
+    EXPECT_EQ(UiDriver::Text("UI_MsgTips/LblContent"), "条件尚未达成");
+    choose(-1);
+    MagicFamEmbattleLogic::Instance().RequestCopyBattle();
+    MagicFamEmbattleLogic::Instance().RequestCopyBattle();
+    StepUntil([] { return InterLayer::LoadSceneLogic::Loading() == "200101"; });
+    EXPECT_EQ(Sent(MsgDef::MSG_MAGIC_SECRET), "08 02 12 05 31 30 31 5f 31");
+    EXPECT_EQ(Sent(MsgDef::MSG_BATTLE_SERVER),
+              "08 01 10 06 1a 1c 08 91 b0 0a 12 0c 6d 61 67 69 63 5f 73 65 63 72 65 74 "
+              "2a 01 31 32 05 31 30 31 5f 31");
+}
+
+TEST_F(UnendingWarRoadTest, AWonFightWithoutRewardsLeadsBackAllTheSame)
+{
+    int32_t returns = 0;
+    ReplacedMethods replaced;
+    replaced.Add("UIMagicFamChallengeLogic", "show", [&returns] { ++returns; });
+    SetReply(GET_MS_SINGLE_REWARD, SUCCESS);
+    NetMsg_UnendingWar::UniqueRewardRequest("101_1", 3);
+    StepUntil([&returns] { return returns == 1; });
+    EXPECT_EQ(UnendingWarLogic::Instance().entryDungeon, 102);
+
+    SetReply(GET_MS_SINGLE_REWARD, NO_REWARD_CAN_GET);
+    NetMsg_UnendingWar::UniqueRewardRequest("102_1", 3);
+    StepUntil([&returns] { return returns == 2; });
+    EXPECT_EQ(UnendingWarLogic::Instance().entryDungeon, 102);
+}
