@@ -206,6 +206,8 @@ TEST_F(HubTest, ItIsAskedForAtMostEveryThreeSeconds)
 
 TEST_F(HubTest, OnlyALevelThatIsHighEnoughLeadsIn)
 {
+    ReplacedMethods replaced;
+    replaced.Add("UnendingWarLogic", "show", [] {}); // it would hide the hub
     const std::pair<int32_t, int32_t> gates[] = {{TrialCopy, 12}, {Fortune, 8}, {Celestial, 14},
                                                  {Tower, 10},     {War, 16},    {BattleTower, 12}};
     for (const auto& [copyType, level] : gates)
