@@ -35,7 +35,7 @@ UIMagicFamChallengeView* OpenView()
     return UIManager::Instance().GetView<UIMagicFamChallengeView>();
 }
 
-std::shared_ptr<const MagicChapterInfo> Chapter()
+std::shared_ptr<const MagicChapterInfo> PresentChapter()
 {
     return MagicFamChapterDataHolder::Instance().getChapterInfo(UnendingWarLogic::Instance().entryChpterId);
 }
@@ -133,7 +133,7 @@ void UIMagicFamChallengeLogic::InitViewEvent()
 void UIMagicFamChallengeLogic::SetViewData()
 {
     SCRIPT_OVERRIDE("UIMagicFamChallengeLogic", "SetViewData");
-    if (const auto chapter = Chapter())
+    if (const auto chapter = PresentChapter())
     {
         m_data.currentStageInfo = chapter;
         m_data.starNum = chapter->starCount;
@@ -159,7 +159,7 @@ void UIMagicFamChallengeLogic::SetViewData()
 void UIMagicFamChallengeLogic::SetStarNum()
 {
     SCRIPT_OVERRIDE("UIMagicFamChallengeLogic", "SetStarNum");
-    const auto chapter = Chapter();
+    const auto chapter = PresentChapter();
     if (!chapter)
     {
         GameDebug::Log(
@@ -190,7 +190,7 @@ void UIMagicFamChallengeLogic::ViewOpenOpenOther()
         }
         showCameraAnimator();
     }
-    const auto chapter = Chapter();
+    const auto chapter = PresentChapter();
     if (chapter && chapter->canOpenBoxes.size() >= 2 && chapter->canOpenBoxes.front().itemNum == 1)
     {
         return OpenView()->showBoxAnimator();
@@ -245,7 +245,7 @@ void UIMagicFamChallengeLogic::ClickBuffEvent(bool state)
     {
         return view->HideBuffList();
     }
-    const auto chapter = Chapter();
+    const auto chapter = PresentChapter();
     const std::string text =
         chapter ? TextOf(BuffBounsCfgHelper::Instance().getListBuff(chapter->selectedBuff)) : std::string();
     text.empty() ? UIMsgTips::ShowByKey("1013") : view->ShowBuffList(text);

@@ -65,6 +65,11 @@ UIMagicFamChallengeScene::UIMagicFamChallengeScene(SceneObject& root, UIMagicFam
         UIUtility::SetSceneObjectClickEvent(root.FindChild(place.slot), [onClick = place.onClick](SceneObject&)
                                             { (UIMagicFamChallengeLogic::Instance().*onClick)(); });
     }
+    // These two have their colliders switched off: the hand opens them.
+    UIUtility::SetSceneObjectClickEvent(root.FindChild(m_box.animated),
+                                        [](SceneObject&) { UIMagicFamChallengeLogic::OnClickBox(); });
+    UIUtility::SetSceneObjectClickEvent(root.FindChild(m_buff.animated),
+                                        [](SceneObject&) { UIMagicFamChallengeLogic::OnClickBuff(); });
 }
 
 // --- who stands there

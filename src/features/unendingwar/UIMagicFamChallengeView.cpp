@@ -16,6 +16,7 @@
 #include "unendingwar/MagicFamChapterDataHolder.h"
 #include "unendingwar/UIMagicFamChallengeLogic.h"
 #include "unendingwar/UIMagicFamChallengeScene.h"
+#include "unendingwar/UnendingWarLogic.h"
 #include "unendingwar/UnendingWarTables.h"
 
 #include <fmt/format.h>
@@ -124,6 +125,11 @@ void UIMagicFamChallengeView::UpdateView(const UIMagicFamChallengeViewData& data
         Find<Label>("offset/Btn_Back/Label")->SetText(fmt::format("{}:{}/8", data.chaptername, data.stageNum % 10));
         Find<Label>("offset/TodayIntegral/Label/Label")->SetText(std::to_string(data.todayIntegral));
         Find<Label>("offset/ability/Label")->SetText(std::to_string(data.starNum));
+    }
+    else
+    {
+        GameDebug::Log(fmt::format("can't get the chapter info ,UIMagicFamChallengeView  chanpter is :{}",
+                                   UnendingWarLogic::Instance().entryChpterId));
     }
     FreshChallageInfos(data.currentStageInfo.get());
 }

@@ -11,30 +11,36 @@
 void UIMagicFamSweepLogic::Show(const std::vector<TagItemInfo>& rewards)
 {
     SCRIPT_OVERRIDE("UIMagicFamSweepLogic", "Show", rewards);
-    if (auto* const view = UIManager::Instance().ShowView<UIMagicFamSweepView>())
+    Instance().UpdateRewardData(rewards);
+    UIManager::Instance().OpenView<UIMagicFamSweepView>([](UIMagicFamSweepView&) { Instance().InitViewEvent(); });
+}
+
+void UIMagicFamSweepLogic::InitViewEvent() const
+{
+    SCRIPT_OVERRIDE("UIMagicFamSweepLogic", "InitViewEvent");
+    if (const auto* const view = UIManager::Instance().GetView<UIMagicFamSweepView>())
     {
-        view->UpdateView(UpdateRewardData(rewards));
+        view->UpdateView(m_data);
     }
 }
 
-UIMagicFamSweepViewData UIMagicFamSweepLogic::UpdateRewardData(const std::vector<TagItemInfo>& rewards)
+void UIMagicFamSweepLogic::UpdateRewardData(const std::vector<TagItemInfo>& rewards)
 {
     constexpr int32_t LastCurrency = 19;
 
-    UIMagicFamSweepViewData data;
+    m_data = {};
     for (const TagItemInfo& reward : rewards)
     {
         if (reward.itemID > LastCurrency)
         {
-            data.RewardDatas.push_back(reward);
+            m_data.RewardDatas.push_back(reward);
         }
         else if (reward.itemID == UnendingWarLogic::SCOREID)
         {
-            data.gotScores += reward.itemNum;
+            m_data.gotScores += reward.itemNum;
         }
     }
-    data.RewardDatas = UIMagicFamChestLogic::MergeTagItemInfoData(data.RewardDatas);
-    return data;
+    m_data.RewardDatas = UIMagicFamChestLogic::MergeTagItemInfoData(m_data.RewardDatas);
 }
 
 void UIMagicFamSweepLogic::Hide()

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/PSingleton.h"
 #include "playerdata/TagItemInfo.h"
 
 #include <cstdint>
@@ -12,15 +13,19 @@ struct UIMagicFamSweepViewData
     int32_t gotScores = 0;
 };
 
-class UIMagicFamSweepLogic
+class UIMagicFamSweepLogic : public PSingleton<UIMagicFamSweepLogic>
 {
 public:
     /// The integral stands among the rewards as UnendingWarLogic::SCOREID.
     static void Show(const std::vector<TagItemInfo>& rewards);
-    static UIMagicFamSweepViewData UpdateRewardData(const std::vector<TagItemInfo>& rewards);
+    /// For the open window.
+    void InitViewEvent() const;
     /// Closes it, and opens the chests that the sweep has left.
     static void Hide();
 
 private:
+    void UpdateRewardData(const std::vector<TagItemInfo>& rewards);
     static void HideOrOpenBox();
+
+    UIMagicFamSweepViewData m_data;
 };
