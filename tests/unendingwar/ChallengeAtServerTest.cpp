@@ -2,13 +2,11 @@
 #include "battle/flow/BattleResultLogicMgr.h"
 #include "battle/units/PlayerMgr.h"
 #include "core/LoadSceneLogic.h"
-#include "support/ReplacedMethods.h"
 #include "support/ServerTest.h"
 #include "unendingwar/MagicFamChapterDataHolder.h"
 #include "unendingwar/NetMsg_UnendingWar.h"
-#include "unendingwar/UIMagicFamChallengeLogic.h"
 #include "unendingwar/UIMagicFamChallengeView.h"
-#include "unendingwar/UnendingWarLogic.h"
+#include "unendingwar/UIUnendingWarView.h"
 
 namespace
 {
@@ -31,8 +29,10 @@ TEST_F(ChallengeAtServerTest, AWonStageLeadsToItsChest)
     constexpr const char* Challenge = "UI_MagicFamChallenge/offset/Table/Part_MagicItems_0/Btn_Challenge";
 
     StepUntil([] { return MagicFamChapterDataHolder::Instance().getChapterInfo(1) != nullptr; });
-    UnendingWarLogic::Instance().entryChpterId = 1;
-    UIMagicFamChallengeLogic::show();
+    ShowMainScreen();
+    NetMsg_UnendingWar::getInfoRequest();
+    StepFor(0.5f);
+    UiDriver::Click("Part_FamItem_1/Btn_Challenge");
     WaitForScreen();
     Picture("UnendingWarFirstStage");
     UiDriver::Click(Challenge);
@@ -51,12 +51,7 @@ TEST_F(ChallengeAtServerTest, AWonStageLeadsToItsChest)
     StepUntil([] { return !Battle::Current().units.GetPlayerList().empty(); }, Frame);
     StepFor(3);
     Picture("UnendingWarBattle");
-    {
-        ReplacedMethods replaced;
-        replaced.Add("BattleResultLogicMgr", "Show", [](BattleEnums::eBattleStatus, bool) {});
-        BattleResultLogicMgr::Instance().HandleBattleResult(Battle::Current(), BattleEnums::eBattleStatus::Win, true);
-    }
-    NetMsg_UnendingWar::UniqueRewardRequest("101_1", 3);
+    BattleResultLogicMgr::Instance().HandleBattleResult(Battle::Current(), BattleEnums::eBattleStatus::Win, true);
     StepUntil([] { return UiDriver::IsShown("UI_MagicFamWin/offset/BtnList/Btn_Next"); }, Frame);
     Picture("UnendingWarFirstWin");
     UiDriver::Click("UI_MagicFamWin/offset/BtnList/Btn_Next");
@@ -64,4 +59,7 @@ TEST_F(ChallengeAtServerTest, AWonStageLeadsToItsChest)
     WaitForScreen();
     Picture("UnendingWarFirstChest");
     EXPECT_TRUE(UiDriver::IsShown("OpenNotice/shou"));
+
+    UiDriver::Click("UI_MagicFamChallenge/offset/Btn_Back");
+    StepUntil([] { return Views().IsOnShowing(UIUnendingWarView::Id); }, Frame);
 }
