@@ -1,5 +1,8 @@
 #include "battle/Battle.h"
 #include "battle/BattleEnums.h"
+#include "battle/rules/DamageStatistics.h"
+#include "battle/units/Character.h"
+#include "battle/units/PlayerMgr.h"
 #include "campaign/CopyCfg.h"
 #include "core/LoadSceneLogic.h"
 #include "core/UIEventMgr.h"
@@ -132,6 +135,23 @@ TEST_F(WorldBossAtServerTest, HeIsFoughtFromTheLobbyUntilHeLeaves)
     UiDriver::Click("UI_WBFightEnd/Win/ToIndex");
     SeeCity();
     See(WBMainView::Id); // from which he went to the lobby
+}
+
+TEST_F(WorldBossAtServerTest, TheFinalBlowEndsTheFight)
+{
+    EnterFight();
+    Begin();
+    See(ViewID::UI_Battle_WorldBoss);
+    StepFor(8);
+    Battle& battle = Battle::Current();
+    battle.campDamage.AddDamageData(*battle.units.GetPlayerList().front(), 20'000'000);
+    See(ViewID::UI_BattleTip);
+    Picture("WorldBossFinalBlow");
+    EXPECT_EQ(WBDataHolder::Instance().Get()->lastFightInfo->userName, "阿福");
+    See(WBFightEndView::Id);
+    StepFor(4);
+    UiDriver::Click("UI_WBFightEnd/Win/ToIndex");
+    SeeCity();
 }
 
 TEST_F(WorldBossAtServerTest, WhoFightsByHimselfRevivesByHimself)
