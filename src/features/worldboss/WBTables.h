@@ -100,7 +100,7 @@ public:
     std::vector<TagItemInfo> GetCfg(int32_t rank) const;
 };
 
-/// What so much damage would bring. Only scripts may ask for it.
+/// What so much damage brings. Nothing asks for it yet, and it has no file of its own.
 struct WBTaskCfg
 {
     std::string id;
