@@ -37,7 +37,8 @@ void EngineTest::StepFor(float seconds)
 
 void EngineTest::StepUntil(const std::function<bool()>& isDone, float frame, std::source_location where)
 {
-    const auto limit = std::chrono::steady_clock::now() + std::chrono::seconds(20);
+    // As long as the busiest machine may take, with sanitizers.
+    const auto limit = std::chrono::steady_clock::now() + std::chrono::seconds(60);
     while (!isDone())
     {
         if (std::chrono::steady_clock::now() > limit)
