@@ -3,9 +3,11 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/Layout.h"
 #include "navigation/RedPointManager.h"
+#include "net/DataSynHelper.h"
 #include "playerdata/MagicFamDataHolder.h"
 #include "ui/UIPoolManager.h"
 #include "ui/UITableExtension.h"
+#include "unendingwar/MagicFamChapterDataHolder.h"
 #include "unendingwar/PartMagicFamDifficultyItem.h"
 #include "unendingwar/UIMagicFamBuffExchangeLogic.h"
 #include "unendingwar/UIMagicFamChestLogic.h"
@@ -38,6 +40,7 @@ void UIUnendingWarView::OnBindViewElements()
 void UIUnendingWarView::OnShowView()
 {
     Refresh();
+    untilHidden += DataSynHelper::WhenSynced<MagicFamDataHolder, MagicFamChapterDataHolder>([this] { Refresh(); });
     RedPointManager::Instance().AddRedPointEvent(
         RedPointType::MAGIC_SECRET_SCORE_REWARD, this,
         [this](const RedPointNode& node) { Find("offset/Btn_IntegralReward/redpoint")->SetActive(node.IsShow()); });
