@@ -1,3 +1,4 @@
+#include "guide/GuidanceMgr.h"
 #include "playerdata/GameData.h"
 #include "playerdata/tagPlayerData.h"
 #include "road/Station.h"
@@ -42,6 +43,7 @@ Routine FollowTheGuide(Traveller& player)
     co_await player.See(ViewID::MainCopyView);
     co_await player.Picture("where the first win leads");
     co_await player.See("the map", [] { return HasClosedAllBut(ViewID::MainCopyView); });
+    co_await player.See("the guide back to the city", GuidanceMgr::IsNewGuidanceRunning);
     co_await player.Picture("back to the city");
     co_await player.Click("UI_MainCopy/BackPanel/BackBtn");
     co_await player.See("the city", [] { return HasClosedAllBut(ViewID::UI_MainViewNew); });

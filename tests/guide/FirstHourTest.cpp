@@ -86,6 +86,7 @@ TEST_F(FirstHourTest, LeadsToAHeroTheFirstBattleAndWhatItOpens)
     CloseAllBut(ViewID::MainCopyView);
 
     Follow("UI_MainCopy/BackPanel/BackBtn");
+    CloseAllBut(ViewID::UI_MainViewNew); // what has opened is announced there
     Follow("BtnRole");
     Follow("roleitem_201001");
     CloseAllBut(ViewID::UI_MainViewNew);
