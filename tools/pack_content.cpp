@@ -15,6 +15,7 @@
 #include "engine/assets/Digest.h"
 #include "engine/assets/Files.h"
 #include "startup/TextCipher.h"
+#include "tables/CellParsers.h"
 #include "tables/IndexedTable.h"
 #include "tables/IndexedTableFormat.h"
 
@@ -160,7 +161,7 @@ private:
         m_tableData.push_back({path, {}, std::move(files.data)});
     }
 
-    /// The bundles of all assets that the descriptions in a bundle name.
+    /// The bundles of all assets that the descriptions in a bundle name, each by itself or in a list.
     std::set<std::string> DependenciesOf(const std::string& bundle, const std::vector<Source>& sources) const
     {
         std::set<std::string> needed;
@@ -171,15 +172,18 @@ private:
             for (size_t place = text.find(Start); text.starts_with('<') && place != std::string::npos;
                  place = text.find(Start, place + 1))
             {
-                const std::string asset = text.substr(place + 1, text.find('"', place + 1) - place - 1);
-                const std::string other = BundleOf(asset);
-                if (!m_bundles.contains(other))
+                const std::string assets = text.substr(place + 1, text.find('"', place + 1) - place - 1);
+                for (const std::string_view asset : SplitCell(assets, ','))
                 {
-                    fmt::print(stderr, "{} names {}, which is not there\n", source.name, asset);
-                }
-                else if (other != bundle)
-                {
-                    needed.insert(other);
+                    const std::string other = BundleOf(std::string(asset));
+                    if (!m_bundles.contains(other))
+                    {
+                        fmt::print(stderr, "{} names {}, which is not there\n", source.name, asset);
+                    }
+                    else if (other != bundle)
+                    {
+                        needed.insert(other);
+                    }
                 }
             }
         }

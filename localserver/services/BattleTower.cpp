@@ -338,6 +338,15 @@ auto FindBoss(BattleTowerState& tower, int32_t id)
     return boss;
 }
 
+/// He doesn't leave while he is fought.
+void StartBoss(const Player& player, BattleTowerState& tower, const ChallengeBossStartReqMsg& request)
+{
+    constexpr int64_t longestFight = 600'000;
+    const auto boss = FindBoss(tower, request.bossid());
+    boss->until = std::max(boss->until, player.world.clock.Now() + longestFight);
+    tower.boss = boss->id;
+}
+
 ChallengeBossEndRspMsg EndBoss(Player& player, BattleTowerState& tower, const ChallengeBossEndReqMsg& request)
 {
     Require(request.bossid() != 0 && std::exchange(tower.boss, 0) == request.bossid(), "没有正在进行的挑战");
@@ -529,7 +538,7 @@ std::string Handle(Player& player, const BattleTowerCommonReqMsg& request)
     case CHALLENGE_END:
         return text(EndFloors(player, tower, BodyOf<ChallengeEndReqMsg>(request)));
     case CHALLENGE_BOSS_START:
-        tower.boss = FindBoss(tower, BodyOf<ChallengeBossStartReqMsg>(request).bossid())->id;
+        StartBoss(player, tower, BodyOf<ChallengeBossStartReqMsg>(request));
         return {};
     case CHALLENGE_BOSS_END:
         return text(EndBoss(player, tower, BodyOf<ChallengeBossEndReqMsg>(request)));

@@ -142,9 +142,11 @@ TEST_F(BattleTowerServiceTest, EachGroupBringsABossWhoLeaves)
     ChallengeBossStartReqMsg start;
     start.set_bossid(1);
     EXPECT_FALSE(CanFight(181001));
+    Wait(3 * 3600 - 10);
     ASSERT_TRUE(Does(CHALLENGE_BOSS_START, &start));
     EXPECT_TRUE(CanFight(181001));
     EXPECT_FALSE(CanFight(181002));
+    Wait(60); // he stays for the fight
 
     ChallengeBossEndReqMsg end;
     end.set_bossid(1);
@@ -153,9 +155,7 @@ TEST_F(BattleTowerServiceTest, EachGroupBringsABossWhoLeaves)
     ASSERT_TRUE(Does(CHALLENGE_BOSS_END, &end));
     EXPECT_EQ(player.Amount(804001), materials + 2);
     EXPECT_FALSE(Does(CHALLENGE_BOSS_END, &end));
-    EXPECT_EQ(MainView().bossinfomsg_size(), 1);
-    Wait(3 * 3600);
-    EXPECT_EQ(MainView().bossinfomsg_size(), 0);
+    EXPECT_EQ(MainView().bossinfomsg_size(), 0) << "the other one has left in the meantime";
     start.set_bossid(2);
     EXPECT_FALSE(Does(CHALLENGE_BOSS_START, &start));
 }

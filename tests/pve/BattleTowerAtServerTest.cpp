@@ -462,6 +462,11 @@ TEST_F(BattleTowerAtServerTest, ButtonsLeadThroughTheTower)
     click("UI_BattleTowerFriend/BackBtn", "UI_BattleTowerMain");
     EXPECT_THAT(WaitForRequests(1), ElementsAre("08 01"));
     EXPECT_EQ(Data().LastFriendRankPageIndex(), 0) << "next time the list begins anew";
+    click("UI_BattleTowerMain/ZuoBian_1/BackBtn1", "UI_BattleTowerFriend");
+    Requests();
+    UiDriver::ClickAt({5, 5}); // beside it
+    EXPECT_THAT(WaitForRequests(1), ElementsAre("08 01"));
+    EXPECT_EQ(Data().LastFriendRankPageIndex(), 0);
 
     click("UI_BattleTowerMain/JinRu/BackBtn1", "UI_BattleTowerMainInto");
     click("UI_BattleTowerMainInto/ZuoBian_2/GongLue", "UI_BattleTowerStrategy");

@@ -12,6 +12,12 @@
 
 COMPONENT_TYPE(UIBattleTowerFriendView) {}
 
+void UIBattleTowerFriendView::InitViewProperty()
+{
+    SetPopupViewProperty();
+    Property().colliderEvent = [this] { OnbackBtnClick.Fire({}); };
+}
+
 void UIBattleTowerFriendView::OnBindViewElements()
 {
     Find("ScrollView/PART_BT_Friend")->SetActive(false);
@@ -20,7 +26,7 @@ void UIBattleTowerFriendView::OnBindViewElements()
 
 void UIBattleTowerFriendView::InitReactiveEvents()
 {
-    OnbackBtnClick = OnClose = Clicks("BackBtn");
+    OnClose = OnbackBtnClick = Clicks("BackBtn");
     RequestFriend = {};
 }
 

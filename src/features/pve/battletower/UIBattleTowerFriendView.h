@@ -13,13 +13,12 @@ class UIBattleTowerFriendView : public FRP::BaseView<UIBattleTowerFriendView, Ba
 public:
     static constexpr ViewID Id = ViewID::BattleTowerFriendView;
 
-    FRP::IEventStream<FP::Dummy> OnbackBtnClick;
-
+    FRP::EventStream<FP::Dummy> OnbackBtnClick; // or a tap beside the window
     FRP::EventStream<int32_t>
         RequestFriend; // the list was dragged past its end: the page after LastFriendRankPageIndex
 
 private:
-    void InitViewProperty() override { SetPopupViewProperty(); }
+    void InitViewProperty() override;
     void OnBindViewElements() override;
     void InitReactiveEvents() override;
     void UpdateDataAndUI(const BattleTowerDataMgr::Data& data) override;
