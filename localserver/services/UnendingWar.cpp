@@ -66,7 +66,7 @@ void Store(Player& player, const MagicChapterInfo& chapter)
 /// As on a new day: from the first stage on.
 void BeginChapter(Player& player, int32_t id)
 {
-    Store(player, {.id = fmt::format("{}_{}", player.id, id),
+    Store(player, {.id = WarChapterId(player, id),
                    .chapterId = std::to_string(id),
                    .userId = player.id,
                    .selectableDungeons = WarDungeonsAt(player, id, 1)});
@@ -75,7 +75,7 @@ void BeginChapter(Player& player, int32_t id)
 void OpenChapter(Player& player, int32_t id)
 {
     const auto rows = player.world.tables.Get<MagicChapterCfg>(ConfigMgr::Instance().m_magicChapterCfg);
-    if (rows.Find(std::to_string(id)) && WarChapterOf(player, id).id.empty())
+    if (!player.records.Find(DataSyn::MagicChapterData, WarChapterId(player, id)) && rows.Find(std::to_string(id)))
     {
         BeginChapter(player, id);
     }

@@ -189,9 +189,14 @@ BattleSides AgainstHolders(Player& player, const CopyCfg&, const BattleServer::B
 
 } // namespace
 
+std::string WarChapterId(const Player& player, int32_t chapter)
+{
+    return fmt::format("{}_{}", player.id, chapter);
+}
+
 MagicChapterInfo WarChapterOf(const Player& player, int32_t chapter)
 {
-    return player.records.Get<MagicChapterInfo>(DataSyn::MagicChapterData, fmt::format("{}_{}", player.id, chapter));
+    return player.records.Get<MagicChapterInfo>(DataSyn::MagicChapterData, WarChapterId(player, chapter));
 }
 
 std::shared_ptr<const DungeonsDataCfg> WarDungeonOf(const Player& player, const std::string& key)

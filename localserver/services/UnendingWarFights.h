@@ -13,7 +13,9 @@ namespace localserver
 {
 class Player;
 
-/// The player's chapter as his client shows it; without an id when he hasn't reached it.
+/// Of the record of a player's chapter.
+std::string WarChapterId(const Player& player, int32_t chapter);
+/// His chapter as his client shows it; without an id when he hasn't reached it.
 MagicChapterInfo WarChapterOf(const Player& player, int32_t chapter);
 /// The row of a dungeon, "203_2"; nothing for an unknown one.
 std::shared_ptr<const DungeonsDataCfg> WarDungeonOf(const Player& player, const std::string& key);

@@ -1,4 +1,6 @@
+#include "battle/Battle.h"
 #include "battle/flow/BattleResultLogicMgr.h"
+#include "battle/units/PlayerMgr.h"
 #include "core/LoadSceneLogic.h"
 #include "localserver/Player.h"
 #include "localserver/services/UnendingWarFights.h"
@@ -144,4 +146,27 @@ TEST_F(UnendingWarRoadTest, AWonFightWithoutRewardsLeadsBackAllTheSame)
     NetMsg_UnendingWar::UniqueRewardRequest("102_1", 3);
     StepUntil([&returns] { return returns == 2; });
     EXPECT_EQ(UnendingWarLogic::Instance().entryDungeon, 102);
+}
+
+TEST_F(UnendingWarRoadTest, ALostFightEndsInTheCity)
+{
+    int32_t returns = 0;
+    ReplacedMethods replaced;
+    replaced.Add("UIMagicFamChallengeLogic", "show", [&returns] { ++returns; });
+    ShowMainScreen();
+    NetMsg_UnendingWar::getInfoRequest();
+    StepFor(0.5f);
+    UiDriver::Click("Part_FamItem_1/Btn_Challenge");
+    OpenLineup();
+    MagicFamEmbattleLogic::Instance().RequestCopyBattle();
+    StepUntil([] { return !Battle::Current().units.GetPlayerList().empty(); }, Frame);
+    StepFor(2);
+    BattleResultLogicMgr::Instance().HandleBattleResult(Battle::Current(), BattleEnums::eBattleStatus::Lose, true);
+    StepUntil([] { return UiDriver::IsShown("UI_BattleResult/ToIndex"); }, Frame);
+    const std::string report = "08 03 12 05 31 30 31 5f 31 1a 01 30 22 01 30 2a 01 30 32 05 0a 01 30 10 00 40 00";
+    StepUntil([&] { return Sent(MsgDef::MSG_MAGIC_SECRET) == report; });
+    StepFor(1);
+    UiDriver::Click("UI_BattleResult/ToIndex");
+    StepUntil([] { return Views().IsOnShowing(UIUnendingWarView::Id); }, Frame);
+    EXPECT_EQ(returns, 1) << "on the way in";
 }
