@@ -97,15 +97,7 @@ void NetMsg_WorldBoss::SendWithoutReply(const CommonReqMsg& message)
     RequestSender::SendSingleMessage(MsgDef::MSG_WORLD_BOSS, message);
 }
 
-void NetMsg_WorldBoss::RequestUpdate(Callback onUpdated)
+void NetMsg_WorldBoss::RequestUpdate()
 {
-    const CommonReqMsg message = GetCommonReqMsg(WorldBoss::Enter);
-    if (onUpdated)
-    {
-        SendInBackgroud(message, [onUpdated = std::move(onUpdated)](const auto&) { onUpdated(); });
-    }
-    else
-    {
-        SendWithoutReply(message);
-    }
+    SendWithoutReply(GetCommonReqMsg(WorldBoss::Enter));
 }

@@ -30,6 +30,6 @@ void Report(const WorldBoss::CommonReqMsg& message, Callback onEnd);
 void SendInBackgroud(const WorldBoss::CommonReqMsg& message, SuccessCallback onSuccess = {});
 void SendWithoutReply(const WorldBoss::CommonReqMsg& message);
 
-/// Fetches all records anew, unseen. Calls back when they are there.
-void RequestUpdate(Callback onUpdated = {});
+/// Fetches all records anew, unseen.
+void RequestUpdate();
 } // namespace NetMsg_WorldBoss

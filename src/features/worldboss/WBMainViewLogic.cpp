@@ -88,7 +88,9 @@ void WBMainViewLogic::CheckAndEnterFightReadyView()
     SCRIPT_OVERRIDE("WBMainViewLogic", "CheckAndEnterFightReadyView");
     if (WBDataHolder::Instance().isFightState())
     {
-        NetMsg_WorldBoss::RequestUpdate([] { EnterLobby(false); });
+        NetMsg_WorldBoss::Send(
+            NetMsg_WorldBoss::GetCommonReqMsg(WorldBoss::Enter), [](const auto&) { EnterLobby(false); },
+            [] { GoTo(SceneType::MainCity); });
     }
     else
     {
