@@ -1,7 +1,11 @@
-// The war's main window opens in under 20 ms, with the frame that lays it out.
+// The war's main window opens in under 20 ms, with the frame that lays it out. Its ranking with fifty players refreshes
+// in under 3 ms.
 
+#include "engine/scene/SceneObject.h"
+#include "engine/ui/Label.h"
 #include "support/ServerTest.h"
 #include "unendingwar/MagicFamChapterDataHolder.h"
+#include "unendingwar/UIMagicFamIntegralRankingLogic.h"
 #include "unendingwar/UIUnendingWarView.h"
 #include "unendingwar/UnendingWarLogic.h"
 
@@ -21,6 +25,41 @@ public:
     void TestBody() override {}
     using ServerTest::Step;
     using ServerTest::Views;
+};
+
+class FiftyWarriors : public PlayerTest
+{
+public:
+    FiftyWarriors()
+    {
+        Sync({{DataSyn::USER_DATA, R"({"userId":"me","vip":10})"}, Base("me", 100001, 90, 7)});
+        for (int32_t place = 1; place <= 50; ++place)
+        {
+            m_ranking.push_back({.userId = place == 20 ? "me" : std::to_string(place),
+                                 .totalScore = 10'000 - place,
+                                 .userName = "云中子" + std::to_string(place),
+                                 .level = 90,
+                                 .headImage = "head_1_1",
+                                 .job = place % 4 + 1});
+        }
+        Refresh();
+    }
+    void TestBody() override {}
+
+    /// With other scores, as after a fight.
+    void Refresh()
+    {
+        for (MagicSecretExtenInfo& player : m_ranking)
+        {
+            ++player.totalScore;
+        }
+        UIMagicFamIntegralRankingLogic::Show(m_ranking);
+        Step();
+    }
+    int32_t LeastScore() const { return m_ranking.back().totalScore; }
+
+private:
+    std::vector<MagicSecretExtenInfo> m_ranking;
 };
 
 } // namespace
@@ -43,5 +82,21 @@ static void OpenTheWar(benchmark::State& state)
     }
 }
 BENCHMARK(OpenTheWar)->Unit(benchmark::kMillisecond);
+
+static void RefreshTheRanking(benchmark::State& state)
+{
+    FiftyWarriors war;
+    for (auto _ : state)
+    {
+        war.Refresh();
+    }
+    // What isn't shown costs nothing, and would look fast.
+    const auto* const last = engine::SceneObject::Find("UI_MagicRank/offset/Scroll View/Table/Part_RankItems_49");
+    if (!last || last->Get<engine::Label>("MyIntegral")->Text() != std::to_string(war.LeastScore()))
+    {
+        state.SkipWithError("the ranking doesn't show the latest scores");
+    }
+}
+BENCHMARK(RefreshTheRanking)->Unit(benchmark::kMillisecond);
 
 BENCHMARK_MAIN();

@@ -116,6 +116,48 @@ TEST_F(ChallengeScreenTest, WhoHasChosenStaysWithIt)
     EXPECT_EQ(UnendingWarLogic::Instance().GetCurDungeonKey(), "203_2");
 }
 
+TEST_F(ChallengeScreenTest, AnEnemyIsLookedAtBeforeTheFight)
+{
+    const auto team = [](const char* key, int32_t heroes)
+    {
+        std::string list;
+        for (int32_t i = 0; i < heroes; ++i)
+        {
+            list += fmt::format(R"({}{{"baseInfo":{{"tmpId":"{}","quality":"{}","level":{},"star":{}}}}})",
+                                i == 0 ? "" : ",", i % 2 == 0 ? "201001_2" : "202001_3", "3", 20 + i, i + 1);
+        }
+        return fmt::format(R"({{"dungeonKey":"{}","monsterBuff":[1],"enimyTeam":{{"teamFighting":345,"hero":[{}]}}}})",
+                           key, list);
+    };
+    Sync({Chapter(2, team("203_1", 5) + "," + team("203_2", 3) + "," + team("999_3", 1),
+                  R"(,"selectedDungeonIndex":1)")});
+    Enter();
+    StepFor(5);
+    UIMagicFamChallengeLogic::Instance().OnClickJiandan();
+    StepFor(0.5f);
+    Picture("UnendingWarEnemy");
+    EXPECT_TRUE(UiDriver::IsShown("Own_4"));
+    EXPECT_TRUE(UiDriver::IsShown("Own_1/Grid/star2"));
+    EXPECT_FALSE(UiDriver::IsShown("Own_1/Grid/star3"));
+    EXPECT_EQ(UiDriver::Text("UI_PlayerMessage/offset/Information/Rank"), "积分：20");
+    UiDriver::Click("UI_PlayerMessage/offset/EnterMercConfig");
+    StepFor(0.3f);
+    EXPECT_EQ(UiDriver::Text("UI_MsgTips"), "请继续挑战已经选择的关卡");
+    UiDriver::Click("UI_PlayerMessage/offset/CloseBtn");
+
+    UIMagicFamChallengeLogic::Instance().OnClickFengkuang();
+    StepFor(0.5f);
+    EXPECT_EQ(UiDriver::Text("UI_PlayerMessage/offset/Information/Rank"), "积分：345") << "the tables lack it";
+    UiDriver::Click("UI_PlayerMessage/offset/CloseBtn");
+
+    UIMagicFamChallengeLogic::Instance().OnClickKunnan();
+    StepFor(0.5f);
+    EXPECT_TRUE(UiDriver::IsShown("Own_2"));
+    EXPECT_FALSE(UiDriver::IsShown("Own_3"));
+    UiDriver::Click("UI_PlayerMessage/offset/EnterMercConfig");
+    EXPECT_EQ(UnendingWarLogic::Instance().GetCurDungeonKey(), "203_2");
+}
+
 TEST_F(ChallengeScreenTest, TheLastOneStandsAlone)
 {
     Sync({Chapter(2, Dungeon("208_3", "309001_1", 60000))});

@@ -72,6 +72,7 @@ const SignRow Signs[] = {
 constexpr std::pair<std::string_view, const char*> Characters[] = {
     {"LiShi", "战"},
     {"XingZhe", "剑"},
+    {"Xingzhe", "剑"},
     {"FuShi", "法"},
     {"JiSi", "祭"},
     {"ShuShi", "法"},
@@ -119,6 +120,9 @@ constexpr std::pair<std::string_view, const char*> Characters[] = {
     {"jiandan", "简单"},
     {"putong", "普通"},
     {"kunnan", "困难"},
+    {"GongJi", "攻击"},
+    {"FangYu", "防御"},
+    {"ShengMing", "生命"},
     {"CaiBao_01", "风吼阵"},
     {"CaiBao_02", "寒冰阵"},
     {"CaiBao_03", "金光阵"},

@@ -1,8 +1,5 @@
 #include "unendingwar/MagicFamChallengeChallageItem.h"
 
-#include "campaign/CopyCfgHelper.h"
-#include "core/GameDebug.h"
-#include "engine/base/Log.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Pictures.h"
 #include "guide/AllPlayData.h"
@@ -10,7 +7,7 @@
 #include "ui/UIExtensions.h"
 #include "ui/UIMsgTips.h"
 #include "ui/UIUtility.h"
-#include "unendingwar/MagicFamEmbattleLogic.h"
+#include "unendingwar/UIMagicFamChallengeLogic.h"
 #include "unendingwar/UnendingWarLogic.h"
 #include "unendingwar/UnendingWarTables.h"
 #include "util/Numbers.h"
@@ -34,11 +31,11 @@ void MagicFamChallengeChallageItem::UpdateItem(bool isSelectable, const std::str
     m_canSelect = isSelectable;
     m_dungeonKey = dungeonKey;
     const size_t end = dungeonKey.find('_');
-    m_dungeon = ParseInt(dungeonKey.substr(0, end));
-    m_difficulty = end == std::string::npos ? 0 : ParseInt(dungeonKey.substr(end + 1));
+    const int32_t dungeon = ParseInt(dungeonKey.substr(0, end));
+    const int32_t difficulty = end == std::string::npos ? 0 : ParseInt(dungeonKey.substr(end + 1));
 
     engine::SceneObject& item = *Owner();
-    const char* const badge = m_difficulty == 2 ? "ZT_putong" : m_difficulty == 3 ? "ZT_kunnan" : "ZT_jiandan";
+    const char* const badge = difficulty == 2 ? "ZT_putong" : difficulty == 3 ? "ZT_kunnan" : "ZT_jiandan";
     Find<engine::Sprite>(item, "Btn_Challenge/value")->SetSpriteName(badge);
     Find(item, "Btn_Challenge/value")->SetActive(showsDifficulty);
     if (const auto row = DungeonDataCfgHelper::Instance().GetCfg(dungeonKey))
@@ -56,7 +53,7 @@ void MagicFamChallengeChallageItem::UpdateItem(bool isSelectable, const std::str
     button.SetColor(ButtonState::Disabled, Grey);
     Find<engine::PressScale>(item, "Btn_Challenge")->SetEnabled(isSelectable);
 
-    const bool isLast = m_dungeon % 10 == UnendingWarLogic::LASTSTAGE();
+    const bool isLast = dungeon % 10 == UnendingWarLogic::LASTSTAGE();
     Find(item, "Star/Label")->SetActive(!isLast);
     Find(item, "Star/icon")->SetActive(!isLast);
     SetText(item, "Star/des", CodeChineseHelper::Text(isLast ? "1015" : "1016"));
@@ -69,16 +66,5 @@ void MagicFamChallengeChallageItem::OnClickChallage() const
     {
         return UIMsgTips::ShowByKey("1014");
     }
-    const auto row = DungeonDataCfgHelper::Instance().GetCfg(m_dungeonKey);
-    if (!row)
-    {
-        return GameDebug::Log("dungeonData中不存在key为" + m_dungeonKey + "的数据！！！！！");
-    }
-    if (row->copyId == 0)
-    {
-        return engine::Log::Info("dungeonData key :{}   ,copyid is 0", m_dungeonKey);
-    }
-    MagicFamEmbattleLogic::ShowView(CopyCfgHelper::Instance().GetCopyCfg(row->copyId));
-    UnendingWarLogic::Instance().entryDungeon = m_dungeon;
-    UnendingWarLogic::Instance().dungeonDifficulty = m_difficulty;
+    UIMagicFamChallengeLogic::Fight(m_dungeonKey);
 }

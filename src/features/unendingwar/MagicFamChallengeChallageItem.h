@@ -22,6 +22,4 @@ private:
 
     bool m_canSelect = false;
     std::string m_dungeonKey;
-    int32_t m_dungeon = 0;    // 203 is the third stage of chapter 2
-    int32_t m_difficulty = 0; // 1 to 3
 };

@@ -1,7 +1,21 @@
 #pragma once
 
+#include "core/PSingleton.h"
+
+#include <cstdint>
+#include <vector>
+
+/// What the player can buy.
+struct UIMagicFamBuffExchangeViewData
+{
+    std::vector<int32_t> buffIds;
+    std::vector<bool> selectable; // for each of them; the others he has
+    int32_t starNum = 0;
+    int32_t lateExchangeBuffId = 0; // the latest that he asked for
+};
+
 /// Where stars buy buffs, after a stage or for the steps of a sweep.
-class UIMagicFamBuffExchangeLogic
+class UIMagicFamBuffExchangeLogic : public PSingleton<UIMagicFamBuffExchangeLogic>
 {
 public:
     static void Show(bool isSweep);
@@ -11,4 +25,23 @@ public:
     static void CheckSweepBuffState();
     /// The rest of a sweep's step was given up.
     static void UpdataBuffViewWhenGiveUp();
+
+    // --- for the view
+
+    const UIMagicFamBuffExchangeViewData& GetCurrentViewData() const { return m_viewData; }
+    /// Whenever it opens, also when it comes back by itself.
+    static void InitClickEvent();
+    static void Exchange(int32_t buffId);
+    /// Leaves what is on offer: all of it, if the player agrees, or that of a sweep's step.
+    static void Hide();
+
+private:
+    void SetLateBuffId(int32_t id);
+    void setBuffState();
+    void setViewData();
+    void SetSweepViewData();
+    static void Leave();
+
+    bool m_isSweep = false;
+    UIMagicFamBuffExchangeViewData m_viewData;
 };

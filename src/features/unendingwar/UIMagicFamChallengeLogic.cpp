@@ -2,6 +2,7 @@
 
 #include "battle/BattleEnums.h"
 #include "battle/flow/BattleDataMgr.h"
+#include "campaign/CopyCfgHelper.h"
 #include "core/GameDebug.h"
 #include "core/LoadSceneLogic.h"
 #include "core/ScriptOverride.h"
@@ -14,6 +15,7 @@
 #include "ui/UIManager.h"
 #include "ui/UIMsgTips.h"
 #include "unendingwar/MagicFamChapterDataHolder.h"
+#include "unendingwar/MagicFamEmbattleLogic.h"
 #include "unendingwar/UIMagicFamBuffExchangeLogic.h"
 #include "unendingwar/UIMagicFamChallengeView.h"
 #include "unendingwar/UIMagicFamChapterPassLogic.h"
@@ -71,6 +73,13 @@ std::string TextOf(const std::vector<BuffBounsCfgHelper::Pointer>& buffs)
 }
 
 } // namespace
+
+const MSDungeonInfo* UIMagicFamChallengeViewData::SelectedDungeon() const
+{
+    const bool isThere = currentStageInfo && selectDifficulty > 0 &&
+                         selectDifficulty <= std::ssize(currentStageInfo->selectableDungeons);
+    return isThere ? &currentStageInfo->selectableDungeons[selectDifficulty - 1] : nullptr;
+}
 
 // --- into the scene and out of it
 
@@ -295,4 +304,22 @@ void UIMagicFamChallengeLogic::showDifficultyPreView() const
 {
     SCRIPT_OVERRIDE("UIMagicFamChallengeLogic", "showDifficultyPreView", m_data);
     UIMagicFamIntegralRankingRoleInfoLogic::Show();
+}
+
+void UIMagicFamChallengeLogic::Fight(const std::string& dungeonKey)
+{
+    const auto row = DungeonDataCfgHelper::Instance().GetCfg(dungeonKey);
+    if (!row)
+    {
+        return GameDebug::Log("dungeonData中不存在key为" + dungeonKey + "的数据！！！！！");
+    }
+    if (row->copyId == 0)
+    {
+        return engine::Log::Info("dungeonData key :{}   ,copyid is 0", dungeonKey);
+    }
+    MagicFamEmbattleLogic::ShowView(CopyCfgHelper::Instance().GetCopyCfg(row->copyId));
+    const size_t end = dungeonKey.find('_');
+    UnendingWarLogic::Instance().entryDungeon = ParseInt(dungeonKey.substr(0, end));
+    UnendingWarLogic::Instance().dungeonDifficulty =
+        end == std::string::npos ? 0 : ParseInt(dungeonKey.substr(end + 1));
 }

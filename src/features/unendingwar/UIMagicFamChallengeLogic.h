@@ -8,6 +8,7 @@
 
 struct FabaoBuffCfg;
 struct MagicChapterInfo;
+struct MSDungeonInfo;
 
 /// What the challenge screen shows.
 struct UIMagicFamChallengeViewData
@@ -20,6 +21,9 @@ struct UIMagicFamChallengeViewData
     int32_t starNum = 0;
     int32_t todayIntegral = 0;
     int32_t selectDifficulty = 0; // 1 to 3, by the latest click on one of those who hold the stage
+
+    /// The dungeon that he holds, or none.
+    const MSDungeonInfo* SelectedDungeon() const;
 };
 
 /// The place where the player faces those who hold the next stage, in a scene of its own: he opens what the stage
@@ -65,6 +69,8 @@ public:
     void OnClickJiandan();
     void OnClickKunnan();
     void OnClickFengkuang();
+    /// Opens the lineup for a dungeon, which is the one that the player goes to from now on.
+    static void Fight(const std::string& dungeonKey);
 
 private:
     void SetViewData();

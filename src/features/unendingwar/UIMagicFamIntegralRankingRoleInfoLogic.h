@@ -5,4 +5,6 @@ class UIMagicFamIntegralRankingRoleInfoLogic
 {
 public:
     static void Show();
+    /// The fight button.
+    static void Fight();
 };

@@ -4,6 +4,8 @@
 
 #include <vector>
 
+struct DungeonScoreCfg;
+
 /// The rewards for the total integral.
 class UIMagicFamIntegralRewardLogic
 {
@@ -12,4 +14,7 @@ public:
     /// One was taken: shows what it has brought.
     static void getScoreReward(const std::vector<TagItemInfo>& rewards);
     static void UpdateView();
+
+    /// Takes it, if the player may.
+    static void Claim(const DungeonScoreCfg& row);
 };

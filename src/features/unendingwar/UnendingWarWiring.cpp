@@ -3,8 +3,13 @@
 #include "core/CoreHooks.h"
 #include "ui/ViewHooks.h"
 #include "unendingwar/NetMsg_UnendingWar.h"
+#include "unendingwar/UIMagicFamBuffExchangeView.h"
 #include "unendingwar/UIMagicFamChallengeView.h"
 #include "unendingwar/UIMagicFamChapterPassView.h"
+#include "unendingwar/UIMagicFamChestView.h"
+#include "unendingwar/UIMagicFamIntegralRankingRoleInfoView.h"
+#include "unendingwar/UIMagicFamIntegralRankingView.h"
+#include "unendingwar/UIMagicFamIntegralRewardView.h"
 #include "unendingwar/UIMagicFamSweepView.h"
 #include "unendingwar/UIMagicFamWinView.h"
 #include "unendingwar/UIUnendingWarTipsView.h"
@@ -28,4 +33,9 @@ void WireUnendingWar()
     views.Add<UIMagicFamSweepView>();
     views.Add<UIMagicFamChapterPassView>();
     views.Add<UIMagicFamWinView>();
+    views.Add<UIMagicFamChestView>();
+    views.Add<UIMagicFamBuffExchangeView>();
+    views.Add<UIMagicFamIntegralRewardView>();
+    views.Add<UIMagicFamIntegralRankingView>();
+    views.Add<UIMagicFamIntegralRankingRoleInfoView>();
 }

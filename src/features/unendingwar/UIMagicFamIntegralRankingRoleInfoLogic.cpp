@@ -1,0 +1,31 @@
+#include "unendingwar/UIMagicFamIntegralRankingRoleInfoLogic.h"
+
+#include "core/ScriptOverride.h"
+#include "ui/UIManager.h"
+#include "ui/UIMsgTips.h"
+#include "unendingwar/MagicFamChapterDataHolder.h"
+#include "unendingwar/UIMagicFamChallengeLogic.h"
+#include "unendingwar/UIMagicFamIntegralRankingRoleInfoView.h"
+#include "unendingwar/UnendingWarLogic.h"
+
+void UIMagicFamIntegralRankingRoleInfoLogic::Show()
+{
+    SCRIPT_OVERRIDE("UIMagicFamIntegralRankingRoleInfoLogic", "Show");
+    UIManager::Instance().ShowView<UIMagicFamIntegralRankingRoleInfoView>();
+}
+
+void UIMagicFamIntegralRankingRoleInfoLogic::Fight()
+{
+    const UIMagicFamChallengeLogic& challenge = UIMagicFamChallengeLogic::Instance();
+    const auto chapter =
+        MagicFamChapterDataHolder::Instance().getChapterInfo(UnendingWarLogic::Instance().entryChpterId);
+    const int32_t chosen = chapter ? chapter->selectedDungeonIndex : -1;
+    if (chosen != -1 && chosen + 1 != challenge.GetCurrentChapterData().selectDifficulty)
+    {
+        return UIMsgTips::ShowByKey("1014");
+    }
+    if (const MSDungeonInfo* const dungeon = challenge.GetCurrentChapterData().SelectedDungeon())
+    {
+        UIMagicFamChallengeLogic::Fight(dungeon->dungeonKey);
+    }
+}

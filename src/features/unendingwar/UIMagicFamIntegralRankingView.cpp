@@ -1,0 +1,82 @@
+#include "unendingwar/UIMagicFamIntegralRankingView.h"
+
+#include "engine/ui/Label.h"
+#include "engine/ui/Layout.h"
+#include "engine/ui/Pictures.h"
+#include "playerdata/GameData.h"
+#include "tables/CodeChinese/CodeChineseHelper.h"
+#include "ui/SpriteUtil.h"
+#include "ui/UIExtensions.h"
+#include "ui/UIPoolManager.h"
+#include "ui/UITableExtension.h"
+#include "unendingwar/UnendingWarLogic.h"
+
+using engine::Label;
+using UIUtility::Find;
+using UIUtility::SetText;
+
+COMPONENT_TYPE(UIMagicFamIntegralRankingItem) {}
+COMPONENT_TYPE(UIMagicFamIntegralRankingView) {}
+
+static const char* CareerMark(int32_t job)
+{
+    switch (job)
+    {
+    case 2:
+        return "JiaoBiao_Xingzhe_01";
+    case 3:
+        return "JiaoBiao_FuShi_01";
+    case 4:
+        return "JiaoBiao_JiSi_01";
+    default:
+        return "JiaoBiao_LiShi_01";
+    }
+}
+
+void UIMagicFamIntegralRankingItem::showItem(int32_t position, const MagicSecretExtenInfo& entry) const
+{
+    if (entry.userId == GameData::GetMainRoleUserIDbyDataHolder())
+    {
+        UnendingWarLogic::Instance().myRanking = position;
+    }
+    engine::SceneObject& row = *Owner();
+    Find<engine::Sprite>(row, "Title")->SetSpriteName(entry.title);
+    SetText(row, "Label", std::to_string(position));
+    Find<engine::Picture>(row, "head/Texture")->SetMainTexture(SpriteUtil::GetHeadImageTexture(entry.headImage));
+    Find<engine::Sprite>(row, "head/icon")->SetSpriteName(CareerMark(entry.job));
+    SetText(row, "name", Label::Escape(entry.userName));
+    SetText(row, "MyIntegral", std::to_string(entry.totalScore));
+}
+
+void UIMagicFamIntegralRankingView::OnBindViewElements()
+{
+    OnClick("offset/CloseBtn", [this] { Close(); });
+}
+
+void UIMagicFamIntegralRankingView::InitData(const ViewData& data)
+{
+    const auto& [entries, ranking] = Read<Data>(data);
+    updateList(entries);
+    updatemyRanking(ranking);
+}
+
+void UIMagicFamIntegralRankingView::updateList(const std::vector<MagicSecretExtenInfo>& entries) const
+{
+    constexpr const char* Row = "Assets/Prefab/UI/MainCity/MagicFam/Part_RankItems.prefab";
+
+    UITableExtension::UpdateContainer<UIMagicFamIntegralRankingItem>(
+        Find<Grid>("offset/Scroll View/Table"), entries, UIPoolManager::Instance().GetUITemplate(Row, Id),
+        [](const MagicSecretExtenInfo& entry, UIMagicFamIntegralRankingItem& row, int32_t i)
+        {
+            row.Owner()->SetName("Part_RankItems_" + std::to_string(i));
+            row.showItem(i + 1, entry);
+        },
+        true);
+}
+
+void UIMagicFamIntegralRankingView::updatemyRanking(int32_t ranking) const
+{
+    Find<Label>("offset/MyRank")
+        ->SetText(CodeChineseHelper::Text("1020") +
+                  (ranking < 1 ? CodeChineseHelper::Text("295") : std::to_string(ranking)));
+}
