@@ -227,41 +227,44 @@ void AddScore(Player& player, UserMagicSecretData& warrior, int32_t score)
     warrior.recentScoreTime = player.world.clock.Now();
 }
 
-/// The next stage of a chapter, and with its last one the next chapter.
+/// To the next stage.
 void GoOn(Player& player, MagicChapterInfo& chapter)
 {
-    const int32_t id = ParseInt(chapter.chapterId);
     const auto done = static_cast<int32_t>(chapter.finishedStages.size());
     chapter.selectedDungeonIndex = -1;
-    chapter.selectableDungeons = WarDungeonsAt(player, id, done + 1);
+    chapter.selectableDungeons = WarDungeonsAt(player, ParseInt(chapter.chapterId), done + 1);
     Store(player, chapter);
-    if (done == StagesOf(player))
+}
+
+void GivePassBonus(Player& player, int32_t chapter)
+{
+    const auto rows = player.world.tables.Get<MagicChapterCfg>(ConfigMgr::Instance().m_magicChapterCfg);
+    for (const TagItemInfo& reward : ParseRewards(rows.Find(std::to_string(chapter))->passBonus, ',', '_'))
     {
-        OpenChapter(player, id + 1);
+        player.Give(reward.itemID, reward.itemNum);
     }
 }
 
-void GivePassBonus(Player& player, const std::string& chapter)
+/// What the stage leaves; nothing when a new day has begun since he went there.
+void Finish(Player& player, int32_t stage, int32_t starReward)
 {
-    const auto rows = player.world.tables.Get<MagicChapterCfg>(ConfigMgr::Instance().m_magicChapterCfg);
-    for (const TagItemInfo& reward : ParseRewards(rows.Find(chapter)->passBonus, ',', '_'))
+    MagicChapterInfo chapter = WarChapterOf(player, stage / 100);
+    if (std::ssize(chapter.finishedStages) + 1 == stage % 100)
     {
-        player.Give(reward.itemID, reward.itemNum);
+        chapter.finishedStages.push_back(stage % 100);
+        chapter.starCount += starReward;
+        chapter.canOpenBoxes = Chests(1);
+        chapter.unselectedBuff = OfferBuffs(player, chapter);
+        GoOn(player, chapter);
     }
 }
 
 void Win(Player& player, const std::string& key, int32_t stars, MagicSecretRspMsg& reply)
 {
     const auto dungeon = WarDungeonOf(player, key);
-    const int32_t place = StageOf(key);
-    MagicChapterInfo chapter = WarChapterOf(player, place / 100);
-    chapter.finishedStages.push_back(place % 100);
-    chapter.starCount += dungeon->starReward;
-    chapter.canOpenBoxes = Chests(1);
-    chapter.unselectedBuff = OfferBuffs(player, chapter);
-
-    const bool isFurther = place > StageOf(WarriorOf(player).maxStageID);
+    const int32_t stage = StageOf(key);
     UserMagicSecretData warrior = WarriorOf(player);
+    const bool isFurther = stage > StageOf(warrior.maxStageID);
     AddScore(player, warrior, ScoreFor(*dungeon, stars));
     if (isFurther)
     {
@@ -269,12 +272,13 @@ void Win(Player& player, const std::string& key, int32_t stars, MagicSecretRspMs
     }
     Store(player, warrior);
     Give(player, ParseRewards(dungeon->drop, ',', '~'), reply);
-    reply.set_isfirstfinish(isFurther && place % 100 == StagesOf(player));
+    reply.set_isfirstfinish(isFurther && stage % 100 == StagesOf(player));
     if (reply.isfirstfinish())
     {
-        GivePassBonus(player, chapter.chapterId);
+        GivePassBonus(player, stage / 100);
+        OpenChapter(player, stage / 100 + 1);
     }
-    GoOn(player, chapter);
+    Finish(player, stage, dungeon->starReward);
 }
 
 /// A report counts once, and for the dungeon that he went to.

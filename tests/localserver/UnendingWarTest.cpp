@@ -218,3 +218,15 @@ TEST_F(UnendingWarServiceTest, OnlyTheFirstPassOpensAChapter)
     EXPECT_EQ(Send(ENTER_MS_FIGHT, 0, "nonsense").rsttype(), CONDITION_UNREACH);
     EXPECT_EQ(Send(GIVE_UP_REWARD_BOX, 9).rsttype(), DATA_ERROR);
 }
+
+TEST_F(UnendingWarServiceTest, AFightOverMidnightCounts)
+{
+    Win("101_1");
+    Send(ENTER_MS_FIGHT, 0, "102_1");
+    BeginBattle("102_1");
+    world.clock.Set("2026-12-17T00:00:01");
+    world.Settle();
+    EXPECT_EQ(Report("102_1", 3).rewarddata_size(), 3);
+    EXPECT_EQ(Warrior().maxStageID, "102_1");
+    EXPECT_TRUE(Chapter(1).finishedStages.empty()) << "the new day begins with the first stage";
+}
