@@ -312,6 +312,13 @@ msResultType Enter(Player& player, const std::string& key)
     return SUCCESS;
 }
 
+/// The last stage has only the hardest one.
+std::shared_ptr<const DungeonsDataCfg> EasiestDungeonAt(const Player& player, int32_t chapter, int32_t stage)
+{
+    const int32_t difficulty = stage == StagesOf(player) ? 3 : 1;
+    return WarDungeonOf(player, fmt::format("{}_{}", chapter * 100 + stage, difficulty));
+}
+
 /// All stages that he has won on other days, at the least difficulty.
 msResultType Sweep(Player& player, int32_t id, MagicSecretRspMsg& reply)
 {
@@ -327,7 +334,7 @@ msResultType Sweep(Player& player, int32_t id, MagicSecretRspMsg& reply)
     int32_t score = 0;
     for (int32_t stage = done + 1; stage <= last; ++stage)
     {
-        const auto dungeon = WarDungeonOf(player, WarDungeonsAt(player, id, stage).front().dungeonKey);
+        const auto dungeon = EasiestDungeonAt(player, id, stage);
         std::ranges::copy(ParseRewards(dungeon->drop, ',', '~'), std::back_inserter(rewards));
         score += dungeon->score;
         chapter.starCount += dungeon->starReward;
