@@ -83,7 +83,9 @@ void Accept(Player& player, Guild& guild);
 /// He doesn't apply to this guild any more.
 void EndApplication(Player& player, Guild& guild);
 
-/// In the guild's log, with the present time.
+/// In the guild's log, with the present time. All members hear of it.
 void Note(World& world, Guild& guild, GroupLogData line);
+/// The whole log, to one of them.
+void TellLog(Player& reader, const Guild& guild);
 
 } // namespace localserver

@@ -116,17 +116,6 @@ GuildOutcome ChangeSettings(World& world, Guild& guild, const GroupSettingReqMsg
     return {.tip = "设置已保存"};
 }
 
-/// The latest comes first.
-GuildOutcome TellLog(Player& player, const Guild& guild)
-{
-    int32_t line = 0;
-    for (auto entry = guild.log.rbegin(); entry != guild.log.rend(); ++entry)
-    {
-        player.records.Set(DataSyn::GroupLog, std::to_string(++line), **entry);
-    }
-    return {};
-}
-
 GuildOutcome ChangeGuild(Player& player, Guild& guild, const GroupBaseMgrCommonReqMsg& request)
 {
     const auto may = [&player](GroupFunction function) { return MayUse(player, function); };
@@ -174,7 +163,8 @@ void AnswerGuild(Player& player, const GroupBaseMgrCommonReqMsg& request, GroupB
     }
     else if (request.reqtype() == THE_LOG_OF_GROUP_TYPE)
     {
-        TellLog(player, *guild).WriteTo(reply);
+        TellLog(player, *guild);
+        GuildOutcome{}.WriteTo(reply);
     }
     else
     {

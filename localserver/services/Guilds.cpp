@@ -431,6 +431,20 @@ void Note(World& world, Guild& guild, GroupLogData line)
     {
         guild.log.erase(guild.log.begin());
     }
+    for (Player* const reader : ReadersOf(world, guild))
+    {
+        TellLog(*reader, guild);
+    }
+}
+
+/// The latest comes first.
+void TellLog(Player& reader, const Guild& guild)
+{
+    int32_t line = 0;
+    for (auto entry = guild.log.rbegin(); entry != guild.log.rend(); ++entry)
+    {
+        reader.records.SetIfNew(DataSyn::GroupLog, std::to_string(++line), **entry);
+    }
 }
 
 namespace

@@ -76,7 +76,7 @@ Routine LearnASkill(Traveller& player)
 {
     co_await player.Click("BtnSwitch");
     co_await player.Click("BtnGroup");
-    co_await player.Click("UI_GuildMain/offset/RightPanel/BtnList/BtnDevelop");
+    co_await player.Click("UI_GuildMain/offset/RightPanel/BtnList/BtnDelevelop");
     co_await player.Click("UI_GuildSkill/offset/rightPanel/Button");
     co_await player.See("a researched skill", [] { return AttackLevel(GroupSkillViewType::DISCUSS) == 1; });
     co_await player.Click("UI_GuildSkill/offset/BtnClose");

@@ -11,6 +11,7 @@
 #include "guild/dungeon/GroupCopyRecordHolders.h"
 #include "guild/dungeon/NetMsg_GroupCopy.h"
 #include "localserver/Guilds.h"
+#include "playerdata/UserGroupDataHolder.h"
 #include "protocol/GroupCopyAdmin/GroupCopyAdmin.pb.h"
 #include "protocol/GroupCopyBattle/GroupCopyBattle.pb.h"
 #include "protocol/GroupCopyCmd/GroupCopyCmd.pb.h"
@@ -358,6 +359,28 @@ TEST_F(GuildDungeonTest, WhoIsSentAwayLeavesIt)
     EXPECT_FALSE(IsShown("UI_GroupCopyMap"));
     EXPECT_FALSE(IsShown("UI_GroupCopyMain"));
     EXPECT_FALSE(IsShown("UI_GuildMain"));
+    Click("BtnRole");
+}
+
+TEST_F(GuildDungeonTest, WhoIsSentAwayLeavesTheListOfItsChapters)
+{
+    ShowMainScreen();
+    for (const bool isFromHall : {false, true})
+    {
+        if (isFromHall)
+        {
+            GroupMainLogic::ShowGuildEntry();
+            StepUntil([] { return Views().IsOnShowing(ViewID::GroupMainView); });
+        }
+        Open();
+        AtServer([](LocalServer::Player& player) { localserver::Leave(player); });
+        StepUntil([] { return !IsShown("UI_GroupCopyMain"); });
+        StepFor(0.5f);
+        EXPECT_FALSE(IsShown("UI_GuildMain"));
+        AtServer([](LocalServer::Player& player)
+                 { localserver::Join(player, *localserver::FindGuild(player.world, "1001"), groupproto::LEADER); });
+        StepUntil([] { return UserGroupDataHolder::Instance().hasGroup(); });
+    }
     Click("BtnRole");
 }
 

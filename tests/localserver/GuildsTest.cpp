@@ -88,6 +88,12 @@ TEST_F(GuildsTest, MembersHearOfEachOther)
     EXPECT_EQ(Shown(leader, member, "contribution"), 20);
     EXPECT_EQ(Shown(leader, member, "totalContribution"), 30);
     EXPECT_EQ(leader.records.Number(DataSyn::GroupBaseData, leader.id, "supplies"), 70);
+    Note(world, own, {.name = "first"});
+    Note(world, own, {.name = "second"});
+    for (const Player* const reader : {&leader, &member})
+    {
+        EXPECT_EQ(reader->records.Get<GroupLogData>(DataSyn::GroupLog, "1").name, "second");
+    }
 
     Join(leader, *FindGuild(world, id), groupproto::MEMBER);
     Leave(member);

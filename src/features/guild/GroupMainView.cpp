@@ -40,7 +40,7 @@ constexpr std::pair<const char*, void (*)()> Doors[] = {
     {"offset/LeftPanel/BtnSignOut", GroupMainLogic::LeaveBtnHandler},
     {DonateButton, GroupMainLogic::DonateHandler},
     {"offset/RightPanel/BtnList/BtnStudy", GroupMainLogic::SkillLearnHandler},
-    {"offset/RightPanel/BtnList/BtnDevelop", GroupMainLogic::SkillDisscussHandler},
+    {"offset/RightPanel/BtnList/BtnDelevelop", GroupMainLogic::SkillDisscussHandler},
     {"offset/RightPanel/BtnList/BtnStore", GroupMainLogic::StoreBtnHandler},
     {"offset/RightPanel/BtnList/BtnCompetition", GroupMainLogic::GFightBtnHandler},
     {"offset/RightPanel/BtnList/BtnCopy", GroupMainLogic::GuildCopyHandler},

@@ -76,6 +76,11 @@ void GroupCopyMainView::OnBindViewElements()
     OnClick("offset/Rule", GroupCopyRuleLogic::Show);
 }
 
+void GroupCopyMainView::OnShowView()
+{
+    untilHidden += GroupCopyMainLogic::LeaveWithoutGuild();
+}
+
 void GroupCopyMainView::UpdateView()
 {
     Find("offset/WarPrice")->SetActive(GroupCopyMainLogic::IsGroupCopyAdmin());

@@ -17,6 +17,7 @@ public:
 private:
     void InitViewProperty() override;
     void OnBindViewElements() override;
+    void OnShowView() override;
     void OnActive() override { UpdateView(); }
     void OnHideView() override;
 };
