@@ -370,6 +370,7 @@ TEST_F(BattleTowerAtServerTest, ABossIsFoughtInHisOwnLevelAndLeaves)
 TEST_F(BattleTowerAtServerTest, WhatIsRefusedChangesNothing)
 {
     WinGroup(1);
+    Logic::ShowChallengeView();
     const int32_t resets = MainView().leftresettimes();
     Answer(RESET_BATTLE_TOWER_DATA, "", "x");
     Logic::ResetLogic(false);
@@ -377,6 +378,7 @@ TEST_F(BattleTowerAtServerTest, WhatIsRefusedChangesNothing)
     EXPECT_EQ(UiDriver::Text("UI_MsgTips"), "x");
     EXPECT_EQ(MainView().leftresettimes(), resets);
     EXPECT_EQ(Data().OpenChallengeViewRspMsg_()->groupid(), 2);
+    EXPECT_TRUE(UiDriver::IsShown("UI_BattleTowerMainInto"));
 
     Answer(CHALLENGE_START, "", "y");
     NetMsg_BattleTower::ChallengeStart(4, 180002);

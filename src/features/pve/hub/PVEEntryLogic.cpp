@@ -99,6 +99,7 @@ void PVEEntryLogic::ShowView(const Activities& activities)
 
 void PVEEntryLogic::GoIntoPveWithLvCheck(int32_t copyType, const TrialTarget& target)
 {
+    SCRIPT_OVERRIDE("PVEEntryLogic", "GoIntoPveWithLvCheck", copyType, target);
     const int32_t level = OpenLevelLimitHelper::GetMinOpenLevel(GetOpenLevelType(copyType));
     if (GameData::MainRole()->Level() < level)
     {
@@ -110,6 +111,7 @@ void PVEEntryLogic::GoIntoPveWithLvCheck(int32_t copyType, const TrialTarget& ta
 
 void PVEEntryLogic::GoIntoPve(int32_t copyType, const TrialTarget& target)
 {
+    SCRIPT_OVERRIDE("PVEEntryLogic", "GoIntoPve", copyType);
     show();
     sendMsgByCopyType(copyType, target);
     State().enteredType = copyType;

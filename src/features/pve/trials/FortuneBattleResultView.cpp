@@ -3,6 +3,7 @@
 #include "battle/flow/BattleDataMgr.h"
 #include "battle/flow/ResultDataModes.h"
 #include "battle/hud/HurtInfoView.h"
+#include "core/ScriptOverride.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Pictures.h"
 #include "engine/ui/Slider.h"
@@ -66,6 +67,7 @@ void FortuneBattleResultView::SetContinueCallback(std::function<void()> onClick)
 
 void FortuneBattleResultLogic::ShowView(const FortuneResultData& result)
 {
+    SCRIPT_OVERRIDE("FortuneBattleResultLogic", "ShowView", &result);
     if (auto* const view = FortuneBattleResultView::Show())
     {
         view->SetHurtValueCallback(HurtInfoLogic::ShowView);
