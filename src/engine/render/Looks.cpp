@@ -426,7 +426,9 @@ Look LookOf(const Widget& widget, const std::string& picture, Vec2 screenSize)
     }
     if (const char* character = CharacterOf(picture))
     {
-        Look mark = Plain(Look::Kind::Button, Shape::Bevel, ColorOfName(picture));
+        const bool isHeading = larger > smaller * 3; // it isn't to be taken for a button
+        Look mark = Plain(Look::Kind::Button, isHeading ? Shape::Box : Shape::Bevel,
+                          isHeading ? AreaColor : ColorOfName(picture));
         mark.caption = character;
         return mark;
     }
