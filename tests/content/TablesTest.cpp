@@ -17,6 +17,7 @@
 #include "activity/retrieval/RewardsBackCfg.h"
 #include "activity/shengongbao/ShenGongBaoCfg.h"
 #include "activity/vitality/ActivityVitalityTypeCfg.h"
+#include "arena/ArenaCfgHelper.h"
 #include "battle/BattleEnums.h"
 #include "battle/actions/CharactorClipsMgr.h"
 #include "battle/flow/BattleProperty.h"
@@ -46,6 +47,7 @@
 #include "magic/MagicTables.h"
 #include "maincity/BattleBtnAniCfg.h"
 #include "maincity/CamRoleTransCfg.h"
+#include "peakarena/PeakArenaScoreRewardCfg.h"
 #include "platform/UserAgreementHelper.h"
 #include "protocol/FashionService/FashionService.pb.h"
 #include "pve/tower/TowerTables.h"
@@ -194,6 +196,10 @@ const HelperTable HelperTables[] = {
     {"Assets/Config/tower/TowerAward.csv", RecordTypeOf<TowerAwardCfg>()},
     {"Assets/Config/tower/TowerRoleRevert.csv", RecordTypeOf<TowerRoleRevertCfg>()},
     {"Assets/Config/RandomBoss/RandomBossCfg.csv", RecordTypeOf<RandomBossCfg>()},
+    {"Assets/Config/arena/arenaPrize.csv", RecordTypeOf<ArenaPrizeCfg>()},
+    {"Assets/Config/arena/arenaRank.csv", RecordTypeOf<ArenaHistoryRewardCfg>()},
+    {"Assets/Config/arena/arenaRule.csv", RecordTypeOf<ArenaRuleCfg>()},
+    {"Assets/Config/PeakArena/peakArenaScoreReward.csv", RecordTypeOf<PeakArenaScoreRewardCfg>()},
     {"Assets/Config/UnendingWar/buffBonus.csv", RecordTypeOf<BuffBonusCfg>()},
     {"Assets/Config/UnendingWar/dungeonScore.csv", RecordTypeOf<DungeonScoreCfg>()},
     {"Assets/Config/UnendingWar/dungeonsData.csv", RecordTypeOf<DungeonsDataCfg>()},
