@@ -1,10 +1,16 @@
 // The war's main window opens in under 20 ms, with the frame that lays it out. Its ranking with fifty players refreshes
-// in under 3 ms.
+// in under 3 ms. After eight won stages the client holds as many objects as after the second.
 
+#include "battle/Battle.h"
+#include "battle/flow/BattleResultLogicMgr.h"
+#include "battle/units/PlayerMgr.h"
+#include "core/LoadSceneLogic.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/Label.h"
 #include "support/ServerTest.h"
 #include "unendingwar/MagicFamChapterDataHolder.h"
+#include "unendingwar/MagicFamEmbattleLogic.h"
+#include "unendingwar/UIMagicFamChallengeLogic.h"
 #include "unendingwar/UIMagicFamIntegralRankingLogic.h"
 #include "unendingwar/UIUnendingWarView.h"
 #include "unendingwar/UnendingWarLogic.h"
@@ -23,8 +29,41 @@ public:
         ShowMainScreen();
     }
     void TestBody() override {}
+
+    /// From the main window and back to it.
+    static void WinAStage()
+    {
+        Tap("Part_FamItem_1/Btn_Challenge");
+        StepUntil([] { return Views().IsOnShowing(ViewID::UI_MagicFamChallenge); }, Frame);
+        StepUntil([] { return InterLayer::LoadSceneLogic::Loading().empty(); }, Frame);
+        UIMagicFamChallengeLogic::showCameraAnimator(); // past what the stage before has left
+        const std::string items = "UI_MagicFamChallenge/offset/Table/Part_MagicItems_";
+        const auto isThere = [&items](const char* item) { return UiDriver::IsShown(items + item); };
+        StepUntil([&] { return isThere("0/Btn_Challenge") || isThere("1/Btn_Challenge"); }, Frame);
+        Tap(items + (isThere("0/Btn_Challenge") ? "0/Btn_Challenge" : "1/Btn_Challenge"));
+        StepUntil([] { return Views().IsOnShowing(ViewID::EmbattleView); }, Frame);
+        MagicFamEmbattleLogic::Instance().RequestCopyBattle();
+        StepUntil([] { return !Battle::Current().units.GetPlayerList().empty(); }, Frame);
+        StepFor(2);
+        BattleResultLogicMgr::Instance().HandleBattleResult(Battle::Current(), BattleEnums::eBattleStatus::Win, true);
+        Tap("UI_MagicFamWin/offset/BtnList/Btn_Next");
+        StepUntil([] { return !Views().IsOnShowing(ViewID::UI_MagicFamWin); }, Frame);
+        StepUntil([] { return InterLayer::LoadSceneLogic::Loading().empty(); }, Frame);
+        UIMagicFamChallengeLogic::HideView();
+        StepUntil([] { return Views().IsOnShowing(UIUnendingWarView::Id); }, Frame);
+        StepFor(1);
+    }
+    static size_t ObjectCount() { return engine::SceneObject::FindAll<engine::Component>().size(); }
     using ServerTest::Step;
     using ServerTest::Views;
+
+private:
+    static void Tap(const std::string& path)
+    {
+        StepUntil([&] { return !Views().IsOnShowing(ViewID::NewUIWaiting) && UiDriver::IsShown(path); }, Frame);
+        StepFor(0.5f);
+        UiDriver::Click(path);
+    }
 };
 
 class FiftyWarriors : public PlayerTest
@@ -98,5 +137,22 @@ static void RefreshTheRanking(benchmark::State& state)
     }
 }
 BENCHMARK(RefreshTheRanking)->Unit(benchmark::kMillisecond);
+
+static void WinEightStages(benchmark::State& state)
+{
+    const Warrior player;
+    UnendingWarLogic::show();
+    size_t before = 0;
+    for (auto _ : state)
+    {
+        for (int32_t stage = 1; stage <= 8; ++stage)
+        {
+            Warrior::WinAStage();
+            before = stage == 2 ? Warrior::ObjectCount() : before;
+        }
+    }
+    state.counters["grown"] = static_cast<double>(Warrior::ObjectCount()) - static_cast<double>(before);
+}
+BENCHMARK(WinEightStages)->Unit(benchmark::kSecond)->Iterations(1);
 
 BENCHMARK_MAIN();

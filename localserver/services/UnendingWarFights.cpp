@@ -50,11 +50,11 @@ std::vector<Player*> ResidentsByPower(const Player& player)
 }
 
 /// The first of his lineup.
-ArmyInfo ArmyOf(Player& holder, size_t fighters)
+ArmyInfo FirstOf(Player& holder, size_t fighters)
 {
     Places places = StoredLineup(holder, "default");
     places.resize(std::min(places.size(), fighters));
-    return localserver::ArmyOf(holder, places);
+    return ArmyOf(holder, places);
 }
 
 MagicFamTeamInfo::HeroInfo HeroOf(const ArmyHero& fighter)
@@ -72,7 +72,7 @@ MagicFamTeamInfo::HeroInfo HeroOf(const ArmyHero& fighter)
 
 std::shared_ptr<MagicFamTeamInfo::TeamInfo> TeamOf(Player& holder, size_t fighters)
 {
-    const ArmyInfo army = ArmyOf(holder, fighters);
+    const ArmyInfo army = FirstOf(holder, fighters);
     const Profile profile = ProfileOf(holder);
     auto team = std::make_shared<MagicFamTeamInfo::TeamInfo>();
     team->magic = army.armyMagic;
@@ -178,10 +178,10 @@ BattleSides AgainstHolders(Player& player, const CopyCfg&, const BattleServer::B
     {
         return {};
     }
-    ArmyInfo own = localserver::ArmyOf(player, StoredLineup(player, battle.postypekey(), BattleCommon::MagicSecret), {},
-                                       WeaponFor(player));
+    ArmyInfo own =
+        ArmyOf(player, StoredLineup(player, battle.postypekey(), BattleCommon::MagicSecret), {}, WeaponFor(player));
     StrengthenBy<BuffBonusCfg>(player, ConfigMgr::Instance().m_buffBounsCfg, chapter.selectedBuff, own);
-    ArmyInfo enemies = ArmyOf(*holder, dungeon->enimyTeam->hero.size());
+    ArmyInfo enemies = FirstOf(*holder, dungeon->enimyTeam->hero.size());
     StrengthenBy<FabaoBuffCfg>(player, ConfigMgr::Instance().m_fabaoBuffCfg, dungeon->monsterBuff, enemies);
     player.states.Get<UnendingWarFight>().dungeon = dungeon->dungeonKey;
     return {.type = BattleSceneType::PVP_NORMAL_SERVER, .ours = {own}, .enemies = {enemies}};
