@@ -170,3 +170,34 @@ TEST_F(UnendingWarRoadTest, ALostFightEndsInTheCity)
     StepUntil([] { return Views().IsOnShowing(UIUnendingWarView::Id); }, Frame);
     EXPECT_EQ(returns, 1) << "on the way in";
 }
+
+TEST_F(UnendingWarRoadTest, ASweepLeadsToWhereThePlayerWasTheDayBefore)
+{
+    AtServer([](LocalServer::Player& player)
+             { player.records.Change(DataSyn::MagicSecretData, player.id)["maxStageID"] = "103_1"; });
+    ShowMainScreen();
+    NetMsg_UnendingWar::getInfoRequest();
+    const auto tap = [](const char* path)
+    {
+        StepUntil([path] { return UiDriver::IsShown(path) && !Views().IsOnShowing(ViewID::NewUIWaiting); }, Frame);
+        StepFor(0.5f);
+        UiDriver::Click(path);
+    };
+    tap("Part_FamItem_1/Btn_Sweep");
+    tap("UI_MagicSweepReward/offset/CloseBtn");
+    StepUntil([] { return UiDriver::IsShown("UI_MagicChest"); }, Frame);
+    StepFor(0.5f);
+    Picture("UnendingWarSweptChests");
+    EXPECT_EQ(UiDriver::Text("UI_MagicChest/offset/Ordinary/State_two/Spare"), "剩余宝箱：3");
+    tap("UI_MagicChest/offset/CloseBtn");
+    tap("RightButton");
+    for (int32_t step = 1; step <= 3; ++step)
+    {
+        EXPECT_EQ(NetMsg_UnendingWar::getIndex(), step);
+        tap("UI_BuffExchange/offset/CloseBtn");
+        StepUntil([step] { return step == 3 || NetMsg_UnendingWar::getIndex() > step; }, Frame);
+    }
+    StepUntil([] { return UiDriver::IsShown("Part_FamItem_1/Btn_Challenge"); }, Frame);
+    const auto chapter = MagicFamChapterDataHolder::Instance().getChapterInfo(1);
+    EXPECT_EQ(chapter->selectableDungeons.front().dungeonKey, "104_1");
+}
