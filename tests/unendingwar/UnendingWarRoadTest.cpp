@@ -165,6 +165,7 @@ TEST_F(UnendingWarRoadTest, ALostFightEndsInTheCity)
     StepUntil([] { return UiDriver::IsShown("UI_BattleResult/ToIndex"); }, Frame);
     const std::string report = "08 03 12 05 31 30 31 5f 31 1a 01 30 22 01 30 2a 01 30 32 05 0a 01 30 10 00 40 00";
     StepUntil([&] { return Sent(MsgDef::MSG_MAGIC_SECRET) == report; });
+    StepUntil([] { return !Views().IsOnShowing(ViewID::NewUIWaiting); }, Frame);
     StepFor(1);
     UiDriver::Click("UI_BattleResult/ToIndex");
     StepUntil([] { return Views().IsOnShowing(UIUnendingWarView::Id); }, Frame);
