@@ -30,7 +30,10 @@ TEST_F(GuildTest, DonationsRaiseTheGuild)
     Click(item + "1/JiaRu");
     EXPECT_EQ(Text("UI_MsgTips"), "帮派达到2级后开放");
     Click(item + "0/JiaRu");
-    StepUntil([] { return Text("UI_GuildDonate/offset/DonateTimes") == "捐献次数：1/10"; });
+    StepUntil([] { return Text("UI_GuildDonate/offset/DonateTimes") == "捐献次数：1/10"; }, Frame);
+    Click(item + "0/JiaRu");
+    StepFor(0.5f);
+    EXPECT_EQ(Text("UI_GuildDonate/offset/DonateTimes"), "捐献次数：1/10") << "a double tap gives once";
     EXPECT_EQ(SentInGuild(MsgDef::MSG_GROUP_PERSONAL), "08 0d 2a 02 08 01");
     EXPECT_EQ(Text("UI_GuildDonate/offset/GroupExp"), "帮派经验：210/1000");
     EXPECT_EQ(Text("UI_GuildDonate/offset/MyContribution"), "我的贡献：10");

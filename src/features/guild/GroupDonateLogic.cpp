@@ -1,6 +1,7 @@
 #include "guild/GroupDonateLogic.h"
 
 #include "core/ScriptOverride.h"
+#include "engine/time/Clock.h"
 #include "guild/GroupBaseDataHolder.h"
 #include "guild/GroupDonateView.h"
 #include "guild/GroupMainLogic.h"
@@ -20,6 +21,7 @@
 #include "util/Format.h"
 
 #include <algorithm>
+#include <utility>
 
 using CONFIG_Group::DonateTips;
 using CONFIG_Group::DonateTipsKey;
@@ -96,7 +98,7 @@ void GroupDonateLogic::InitDonateReactiveEvt(GroupDonateView& view)
     SCRIPT_OVERRIDE("GroupDonateLogic", "InitDonateReactiveEvt", &view);
     view.OnMoneyDonateBtnClick.Subscribe([] { Instance().ChangeTab(groupproto::MONEY_DONATE); });
     view.OnTokenDonateBtnClick.Subscribe([] { Instance().ChangeTab(groupproto::TOKEN_DONATE); });
-    view.OnDonateClick.Subscribe(Donate);
+    view.OnDonateClick.Subscribe([](int32_t donateId) { Instance().WhenTapped(donateId); });
 }
 
 void GroupDonateLogic::ChangeTab(int32_t donateType) const
@@ -125,6 +127,18 @@ std::string TipOf(DonateTipsKey key)
 }
 
 } // namespace
+
+/// A double tap gives once.
+void GroupDonateLogic::WhenTapped(int32_t donateId)
+{
+    constexpr float LongestDoubleTap = 0.5f;
+    const float now = engine::Clock::RealTime();
+    const auto [lastId, lastTime] = std::exchange(m_lastTap, {donateId, now});
+    if (donateId != lastId || now - lastTime >= LongestDoubleTap)
+    {
+        Donate(donateId);
+    }
+}
 
 void GroupDonateLogic::Donate(int32_t donateId)
 {

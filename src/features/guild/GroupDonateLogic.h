@@ -72,9 +72,11 @@ public:
 
 private:
     void ChangeTab(int32_t donateType) const;
+    void WhenTapped(int32_t donateId);
     static void CheckMoneyAndDonate(const DonateInfo& donation);
     static void CheckTokenAndDonate(const DonateInfo& donation);
 
     const std::shared_ptr<GroupDonateViewData> m_data = std::make_shared<GroupDonateViewData>();
     FRP::EventStream<Data> m_dataStream;
+    std::pair<int32_t, float> m_lastTap{-1, 0.0f}; // a donation and the real time
 };
