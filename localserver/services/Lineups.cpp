@@ -20,32 +20,20 @@ namespace
 
 const std::string UsualKey = "copy";
 
-/// Everybody is the player's own and has a place of his own, and the main role is among them.
-bool IsLineup(const Player& player, const BattleCommonReqMsg& request)
+bool IsLineup(const Player& player, const Places& places)
 {
     constexpr int32_t LastPosition = 4;
     std::set<std::string> roles;
     std::set<int32_t> positions;
-    for (const auto& place : request.battleheroposition())
+    for (const auto& [role, position] : places)
     {
-        if (!player.records.Find(DataSyn::ROLE_BASE_ITEM, place.heroid()) || place.pos() < 0 ||
-            place.pos() > LastPosition || !roles.insert(place.heroid()).second || !positions.insert(place.pos()).second)
+        if (!player.records.Find(DataSyn::ROLE_BASE_ITEM, role) || position < 0 || position > LastPosition ||
+            !roles.insert(role).second || !positions.insert(position).second)
         {
             return false;
         }
     }
     return roles.contains(player.id);
-}
-
-std::shared_ptr<EmbattlePositionInfo> LineupOf(const BattleCommonReqMsg& request)
-{
-    auto lineup = std::make_shared<EmbattlePositionInfo>();
-    lineup->key = request.recordkey();
-    for (const auto& place : request.battleheroposition())
-    {
-        lineup->pos.push_back({place.heroid(), place.pos()});
-    }
-    return lineup;
 }
 
 void Store(Player& player, int32_t type, const std::shared_ptr<EmbattlePositionInfo>& lineup)
@@ -62,12 +50,12 @@ void Store(Player& player, int32_t type, const std::shared_ptr<EmbattlePositionI
 void Answer(Player& player, const BattleCommonReqMsg& request, BattleCommonRspMsg& reply)
 {
     reply.set_reqtype(request.reqtype());
-    reply.set_issuccess(IsLineup(player, request));
-    if (!reply.issuccess())
+    Places places;
+    for (const auto& place : request.battleheroposition())
     {
-        return;
+        places.push_back({place.heroid(), place.pos()});
     }
-    Store(player, request.positiontype(), LineupOf(request));
+    reply.set_issuccess(StoreLineup(player, request.recordkey(), places, request.positiontype()));
 }
 
 } // namespace
@@ -79,6 +67,16 @@ Places StoredLineup(const Player& player, const std::string& key, int32_t type)
     const auto stored = player.records.Get<EmbattleInfo>(DataSyn::EmbattleInfo, std::to_string(kind));
     const auto lineup = std::ranges::find(stored.posInfo, isAlwaysTheSame ? UsualKey : key, &EmbattlePositionInfo::key);
     return lineup == stored.posInfo.end() ? Places{{player.id, 0}} : (*lineup)->pos;
+}
+
+bool StoreLineup(Player& player, const std::string& key, const Places& places, int32_t type)
+{
+    if (!IsLineup(player, places))
+    {
+        return false;
+    }
+    Store(player, type, std::make_shared<EmbattlePositionInfo>(EmbattlePositionInfo{key, places}));
+    return true;
 }
 
 std::vector<std::string> BestHeroes(const Player& player)

@@ -1,0 +1,189 @@
+#include "lineup/ArmyInfo.h"
+#include "localserver/services/Emails.h"
+#include "localserver/services/Lineups.h"
+#include "protocol/ArenaService/ArenaService.pb.h"
+#include "protocol/BattleServer/BattleServer.pb.h"
+#include "protocol/MsgDef/MsgDef.pb.h"
+#include "tests/localserver/ServiceTest.h"
+
+using namespace ArenaService;
+
+namespace
+{
+
+class ArenaTest : public ServiceTest
+{
+protected:
+    ArenaTest() { player.SetHero(player.id, "level", 20); }
+
+    MsgArenaResponse Send(eArenaType type, MsgArenaRequest request = {})
+    {
+        request.set_arenatype(type);
+        return Ask<MsgArenaResponse>(MsgDef::MSG_ARENA, request);
+    }
+    MsgArenaResponse Start(const std::string& enemy)
+    {
+        MsgArenaRequest request;
+        request.set_userid(enemy);
+        Send(ARENA_FIGHT_PREPARE, request);
+        auto& place = *request.add_atkidlist();
+        place.set_heroid(player.id);
+        place.set_pos(0);
+        return Send(ARENA_FIGHT_START, request);
+    }
+    BattleServer::BattleServerResponse Enter(const std::string& enemy)
+    {
+        BattleServer::BattleServerRequest request;
+        request.set_requesttype(BattleServer::GetBattleInfo);
+        request.set_copytype(21);
+        request.mutable_paraforcopy()->set_copyid(190001);
+        request.mutable_paraforcopy()->set_postypekey("default");
+        request.mutable_paraforcopy()->set_enemyuserid(enemy);
+        return Ask<BattleServer::BattleServerResponse>(MsgDef::MSG_BATTLE_SERVER, request);
+    }
+    MsgArenaResponse Report(const std::string& enemy, bool isWin)
+    {
+        MsgArenaRequest request;
+        request.set_userid(enemy);
+        request.set_win(isWin ? 1 : 0);
+        auto& hurt = *request.add_hurtvalue();
+        hurt.set_heroid(player.id);
+        hurt.set_value(70);
+        hurt.set_icon("");
+        hurt.set_startlevel(1);
+        hurt.set_level(20);
+        hurt.set_isdead(false);
+        hurt.set_playertype(0);
+        hurt.set_camp(0);
+        hurt.set_hp(1);
+        hurt.set_sp(0);
+        return Send(ARENA_FIGHT_FINISH, request);
+    }
+    MsgArenaResponse Fight(const std::string& enemy, bool isWin)
+    {
+        EXPECT_EQ(Start(enemy).arenaresulttype(), ARENA_SUCCESS);
+        EXPECT_EQ(Enter(enemy).resulttype(), BattleServer::Success);
+        return Report(enemy, isWin);
+    }
+    MsgArenaResponse Damage(int32_t record)
+    {
+        MsgArenaRequest request;
+        request.set_recordid(record);
+        return Send(GET_HURT_VALUE, request);
+    }
+};
+
+} // namespace
+
+TEST_F(ArenaTest, WhoWinsTakesThePlaceAndBothRememberIt)
+{
+    const MsgArenaResponse before = Send(GET_INFO);
+    EXPECT_EQ(before.arenadata().place(), 25);
+    ASSERT_EQ(before.listinfo_size(), 3);
+    const std::string enemy = before.listinfo(0).userid();
+    EXPECT_EQ(Enter(enemy).resulttype(), BattleServer::Fail) << "he hasn't challenged him";
+
+    const MsgArenaResponse won = Fight(enemy, true);
+    EXPECT_EQ(won.history().historyranking(), 25);
+    EXPECT_EQ(won.history().currentranking(), 22);
+    EXPECT_EQ(won.history().rankingup(), 3);
+    EXPECT_FALSE(Report(enemy, true).has_history()) << "a report may come twice";
+
+    const MsgArenaResponse after = Send(GET_INFO);
+    EXPECT_EQ(after.arenadata().place(), 22);
+    EXPECT_EQ(after.arenadata().maxplace(), 22);
+    EXPECT_EQ(after.arenadata().remaincount(), 4);
+    EXPECT_EQ(after.arenadata().cdtime(), 0);
+
+    const MsgArenaResponse log = Send(ARENA_RECORD);
+    ASSERT_EQ(log.listrecord_size(), 1);
+    EXPECT_EQ(log.listrecord(0).userid(), enemy);
+    EXPECT_EQ(log.listrecord(0).placeup(), 3);
+    ASSERT_EQ(Damage(log.listrecord(0).recordid()).hurtvalue_size(), 1);
+    EXPECT_EQ(Damage(log.listrecord(0).recordid()).hurtvalue(0).value(), 70);
+}
+
+TEST_F(ArenaTest, WhoLosesOrLeavesWaitsOrPays)
+{
+    const std::string enemy = Send(GET_INFO).listinfo(0).userid();
+    Start(enemy);
+    Enter(enemy);
+    Enter(enemy); // the same fight
+    EXPECT_EQ(Send(GET_INFO).arenadata().cdtime(), 300);
+    EXPECT_EQ(Send(GET_INFO).arenadata().remaincount(), 4);
+    EXPECT_EQ(Start(enemy).arenaresulttype(), ARENA_FAIL);
+
+    player.SetVip(15);
+    const int64_t gold = player.Amount(2);
+    EXPECT_EQ(Send(CLEAR_TIME).arenadata().cdtime(), 0);
+    EXPECT_EQ(Send(BUY_TIMES).arenadata().remaincount(), 5);
+    EXPECT_EQ(player.Amount(2), gold - 10 - 20);
+    EXPECT_FALSE(Fight(enemy, false).has_history());
+    EXPECT_EQ(Send(GET_INFO).arenadata().place(), 25);
+}
+
+TEST_F(ArenaTest, ScoreAndBestPlaceBringRewardsOnce)
+{
+    MsgArenaRequest first;
+    first.set_rewardid(1);
+    first.set_historyrewardid(1);
+    Send(GET_INFO);
+    EXPECT_EQ(Send(GET_REWARD, first).arenaresulttype(), ARENA_FAIL);
+    EXPECT_EQ(Send(HIS_RANK_GET_REWARD, first).gainrewardresult(), ARENA_FAIL);
+    for (int32_t fight = 0; fight < 3; ++fight)
+    {
+        Fight(Send(GET_INFO).listinfo(0).userid(), true);
+    }
+    EXPECT_EQ(Send(GET_INFO).arenadata().place(), 16);
+
+    const int64_t coins = player.Amount(5);
+    const MsgArenaResponse score = Send(GET_REWARD, first);
+    EXPECT_EQ(score.currentscore(), 6);
+    EXPECT_EQ(score.getcount_size(), 1);
+    EXPECT_EQ(player.Amount(5), coins + 50);
+    EXPECT_EQ(Send(GET_REWARD, first).arenaresulttype(), ARENA_FAIL);
+
+    const MsgArenaResponse stage = Send(HIS_RANK_GET_REWARD, first);
+    EXPECT_EQ(stage.gainrewardresult(), ARENA_SUCCESS);
+    EXPECT_TRUE(stage.historyreward().rewardview(0).gainreward());
+    EXPECT_EQ(stage.historyreward().rewardsum(0).num(), 100);
+    EXPECT_EQ(player.Amount(5), coins + 50 + 100);
+    EXPECT_EQ(Send(HIS_RANK_GET_REWARD, first).gainrewardresult(), ARENA_FAIL);
+}
+
+TEST_F(ArenaTest, EveningsPayAndDaysBeginAnew)
+{
+    Fight(Send(GET_INFO).listinfo(0).userid(), true);
+    const auto mails = [this] { return player.states.Get<localserver::Mailbox>().mails; };
+    const size_t before = mails().size();
+    world.clock.Set("2026-12-16T21:00:01");
+    world.Settle();
+    world.Settle();
+    ASSERT_EQ(mails().size(), before + 1);
+    EXPECT_EQ(mails().back().goods, "5~50,801001~2");
+
+    world.clock.Set("2026-12-17T10:00:00");
+    world.Settle();
+    EXPECT_EQ(Send(GET_INFO).arenadata().remaincount(), 5);
+    EXPECT_EQ(Send(SCORE).currentscore(), 0);
+    const MsgArenaResponse log = Send(ARENA_RECORD);
+    ASSERT_EQ(log.listrecord_size(), 2);
+    EXPECT_EQ(log.listrecord(0).challenge(), 0) << "a resident has challenged him";
+}
+
+TEST_F(ArenaTest, TheDefenceKeepsAPlaceForTheMainRole)
+{
+    const std::string hero = localserver::BestHeroes(player).at(0);
+    MsgArenaRequest request;
+    auto& place = *request.add_heroids();
+    place.set_heroid(hero);
+    place.set_pos(1);
+    EXPECT_EQ(Send(CHANGE_HERO, request).arenaresulttype(), ARENA_SUCCESS);
+    const MsgArenaResponse arena = Send(GET_INFO);
+    ASSERT_EQ(arena.arenadata().heros_size(), 1);
+    EXPECT_EQ(arena.arenadata().heros(0).heroid(), hero);
+
+    place.set_heroid("nobody");
+    EXPECT_EQ(Send(CHANGE_HERO, request).arenaresulttype(), ARENA_FAIL);
+    EXPECT_EQ(Send(GET_INFO).arenadata().heros_size(), 1);
+}
