@@ -1,0 +1,410 @@
+#include "arena/ArenaMgr.h"
+
+#include "arena/ArenaCfgHelper.h"
+#include "arena/NetMsg_Arena.h"
+#include "battle/hud/HurtInfoView.h"
+#include "core/UIEventMgr.h"
+#include "engine/base/Log.h"
+#include "functional/AsynUITask.h"
+#include "items/rewards/ShowRewardLogic.h"
+#include "navigation/RedPointManager.h"
+#include "net/BaseTask.h"
+#include "playerdata/PrivilegeDataMgr.h"
+#include "playerdata/RewardText.h"
+#include "protocol/Privilege/Privilege.pb.h"
+#include "tables/CodeChinese/CodeChineseHelper.h"
+#include "tables/arena/ArenaTables.h"
+#include "tables/chineseString/ChineseString.h"
+#include "ui/GameUtil.h"
+#include "ui/UIMsgBox.h"
+#include "ui/UIMsgTips.h"
+#include "util/Format.h"
+#include "util/GameTypes.h"
+#include "util/Numbers.h"
+
+#include <algorithm>
+#include <utility>
+
+using namespace ArenaService;
+using Arena::ResetBtnType;
+using NetMsg_Arena::Request;
+
+namespace
+{
+
+void AskThen(const std::string& question, std::function<void()> agreed)
+{
+    UIMsgBox::Show(question, {}, eMsgBoxType::MB_YESNO,
+                   [agreed = std::move(agreed)](eMsgBoxType answer)
+                   {
+                       if (answer == eMsgBoxType::MB_YES)
+                       {
+                           agreed();
+                       }
+                   });
+}
+
+bool LacksGold(int32_t price)
+{
+    return price > 0 && GameUtil::checkEnoughByType(eSpecialItemId::Gold, price);
+}
+
+int32_t RecordOf(const ScriptValue& argument)
+{
+    return argument.Is<std::string>() ? ParseInt(argument.As<std::string>()) : argument.As<int32_t>();
+}
+
+} // namespace
+
+ArenaMgr::ArenaMgr()
+{
+    unsubscribeShowBattleResult +=
+        UIEventMgr::Register(Arena::ArenaEvents::ShowBattleResult,
+                             [this](const ScriptValue& record) { ShowBattleResult(RecordOf(record)); });
+}
+
+ArenaMgr::~ArenaMgr()
+{
+    mainArenaAction();
+}
+
+// --- the main window
+
+void ArenaMgr::EnterArenaMainView()
+{
+    RequestEnterArenaMainView([] { Instance().ShowArenaView(); });
+}
+
+void ArenaMgr::RequestEnterArenaMainView(std::function<void()> callback)
+{
+    NetMsg_Arena::Send(Request(GET_INFO),
+                       [callback = std::move(callback)](const NetMsg_Arena::Reply& reply)
+                       {
+                           if (reply->has_arenadata())
+                           {
+                               Instance().UpdateArenaData(*reply);
+                               Instance().RunTimer();
+                               callback();
+                           }
+                       });
+}
+
+void ArenaMgr::ShowArenaView()
+{
+    // It may come back after a battle, which has changed everything.
+    const auto isFirst = std::make_shared<bool>(true);
+    ArenaScreens::Instance().showView(
+        [isFirst](IArenaView& view)
+        {
+            Instance().RecoverArenaView(view);
+            AddRedPointListener(view);
+            if (!std::exchange(*isFirst, false))
+            {
+                Instance().RequestEnterArenaMainView(
+                    []
+                    {
+                        if (IArenaView* const open = ArenaScreens::Instance().view())
+                        {
+                            Instance().RecoverArenaView(*open);
+                        }
+                    });
+            }
+        });
+}
+
+void ArenaMgr::RecoverArenaView(IArenaView& view)
+{
+    if (m_MyArenaData)
+    {
+        view.UpdateData(*m_MyArenaData, m_EnemyList);
+        UpdateOprationInfo(view);
+    }
+}
+
+void ArenaMgr::UpdateOprationInfo(IArenaView& view) const
+{
+    const ResetBtnType type = GetResetBtnType();
+    view.RefreshOprationBtnAndConsumeLabel(type, GetConsumeCost(type));
+}
+
+void ArenaMgr::AddRedPointListener(IArenaView& view)
+{
+    using enum CONFIG_RedPoint::RedPointMap::RedPointType;
+    for (const auto type : {ARENA_WINDOW_BATTLE_LOG, ARENA_WINDOW_SUM_POINT, ARENA_WINDOW_RANK_REWARD_POINT})
+    {
+        RedPointManager::Instance().AddRedPointEvent(type, view.Owner(),
+                                                     [&view, type](const RedPointNode& node)
+                                                     { view.SetRedPointState(type, node.IsShowWithId("default")); });
+    }
+}
+
+void ArenaMgr::refreshArenaViews(const std::vector<HeroData>& heroes)
+{
+    if (m_MyArenaData)
+    {
+        m_MyArenaData->mutable_heros()->Assign(heroes.begin(), heroes.end());
+    }
+    if (IArenaView* const view = ArenaScreens::Instance().view())
+    {
+        view->refreshHeros(heroes);
+    }
+}
+
+void ArenaMgr::UpdateArenaData(const Reply& reply)
+{
+    if (reply.has_arenadata())
+    {
+        m_MyArenaData = std::make_shared<ArenaData>(reply.arenadata());
+    }
+    m_EnemyList.assign(reply.listinfo().begin(), reply.listinfo().end());
+    const auto take = [](int32_t& number, int32_t told) { number = told > 0 ? told : number; };
+    take(resetcost, reply.resetcost());
+    take(buyTimesCost, reply.buytimescost());
+    take(buyTimes, reply.buytimes());
+    if (reply.has_historyreward())
+    {
+        historyReward = reply.historyreward();
+    }
+}
+
+// --- its operation button
+
+ResetBtnType ArenaMgr::GetResetBtnType() const
+{
+    if (!m_MyArenaData)
+    {
+        return ResetBtnType::Invalid;
+    }
+    if (m_MyArenaData->remaincount() < 1)
+    {
+        return ResetBtnType::BuyTimes;
+    }
+    return m_MyArenaData->cdtime() < 1 ? ResetBtnType::ChangeEnemy : ResetBtnType::ResetCDTime;
+}
+
+int32_t ArenaMgr::GetConsumeCost(ResetBtnType type) const
+{
+    return type == ResetBtnType::BuyTimes ? buyTimesCost : type == ResetBtnType::ResetCDTime ? resetcost : 0;
+}
+
+void ArenaMgr::ResetBtnClicked()
+{
+    switch (GetResetBtnType())
+    {
+    case ResetBtnType::BuyTimes:
+        return BuyMoreBattleTimes();
+    case ResetBtnType::ChangeEnemy:
+        return ChangeEnemy();
+    case ResetBtnType::ResetCDTime:
+        return ResetArenaCD();
+    case ResetBtnType::Invalid:
+        return;
+    }
+}
+
+void ArenaMgr::ChangeEnemy()
+{
+    NetMsg_Arena::Send(Request(CHANGE_ENEMY),
+                       [](const NetMsg_Arena::Reply& reply)
+                       {
+                           Instance().UpdateArenaData(*reply);
+                           if (IArenaView* const view = ArenaScreens::Instance().view())
+                           {
+                               view->refreshEnemy(Instance().m_EnemyList);
+                           }
+                       });
+}
+
+void ArenaMgr::BuyMoreBattleTimes()
+{
+    int32_t most = 0;
+    if (!PrivilegeDataMgr::CheckCnt(Privilege::arenaMaxCount, buyTimes, most) || LacksGold(buyTimesCost))
+    {
+        return;
+    }
+    if (buyTimesCost < 1)
+    {
+        return Buy(BUY_TIMES);
+    }
+    const std::string question =
+        CONFIG_chineseString::ChineseString::GetWithDefault("ARENA_BATTLETIMES_CONSUME_TIP", "");
+    AskThen(FormatText(question, buyTimesCost), [] { Instance().Buy(BUY_TIMES); });
+}
+
+void ArenaMgr::ResetArenaCD()
+{
+    if (PrivilegeDataMgr::CheckIsEnable(Privilege::isAllowResetArena) && !LacksGold(resetcost))
+    {
+        AskThen(FormatText(CodeChineseHelper::Text("68"), resetcost), [] { Instance().Buy(CLEAR_TIME); });
+    }
+}
+
+void ArenaMgr::Buy(eArenaType type)
+{
+    NetMsg_Arena::Send(Request(type),
+                       [type](const NetMsg_Arena::Reply& reply)
+                       {
+                           ArenaMgr& arena = Instance();
+                           arena.UpdateArenaData(*reply);
+                           arena.RunTimer();
+                           IArenaView* const view = ArenaScreens::Instance().view();
+                           if (!view || !arena.m_MyArenaData)
+                           {
+                               return;
+                           }
+                           view->RefreshUICDTime(arena.m_MyArenaData->cdtime());
+                           arena.UpdateOprationInfo(*view);
+                           if (type == BUY_TIMES)
+                           {
+                               const auto rules = ArenaCfgHelper::GetArenaInfoConfig();
+                               view->RefreshChallengeTimesLabel(arena.m_MyArenaData->remaincount(),
+                                                                rules ? rules->count : 0);
+                           }
+                       });
+}
+
+// --- the wait for the next challenge
+
+void ArenaMgr::RunTimer()
+{
+    mainArenaAction();
+    if (m_MyArenaData && m_MyArenaData->remaincount() > 0 && m_MyArenaData->cdtime() > 0)
+    {
+        mainArenaAction = MultiTasks::AsynUITask::Run(1.0f, [this] { Tick(); });
+    }
+}
+
+/// Each value stays for a second, so the window shows the one before the change.
+void ArenaMgr::Tick()
+{
+    const int64_t seconds = m_MyArenaData->cdtime();
+    IArenaView* const view = ArenaScreens::Instance().view();
+    if (view)
+    {
+        view->RefreshUICDTime(seconds);
+    }
+    if (seconds > 0)
+    {
+        m_MyArenaData->set_cdtime(seconds - 1);
+        mainArenaAction = MultiTasks::AsynUITask::Run(1.0f, [this] { Tick(); });
+    }
+    else if (view)
+    {
+        UpdateOprationInfo(*view);
+    }
+}
+
+// --- fights
+
+void ArenaMgr::ReqMsgArenaFightPrepare(const std::string& userId)
+{
+    MsgArenaRequest request = Request(ARENA_FIGHT_PREPARE);
+    request.set_userid(userId);
+    NetMsg_Arena::Send(request,
+                       [](const NetMsg_Arena::Reply& reply)
+                       {
+                           Instance().m_ArenaEnemyUUID = reply->arenadata().userid();
+                           if (!ArenaCfgHelper::GetArenaInfoConfig())
+                           {
+                               return engine::Log::Error("Arena Config not found!");
+                           }
+                           ArenaScreens::Instance().showAtkEmbattle({reply->atklist().begin(), reply->atklist().end()});
+                       });
+}
+
+void ArenaMgr::ShowDefAdjustView()
+{
+    if (!m_MyArenaData)
+    {
+        return;
+    }
+    ArenaScreens::Heroes heroes;
+    std::ranges::transform(m_MyArenaData->heros(), std::back_inserter(heroes), &HeroData::heroid);
+    ArenaScreens::Instance().showDefEmbattle(heroes);
+}
+
+void ArenaMgr::ShowRankChangeView(const HistoryRankingRise& history)
+{
+    ArenaScreens::Instance().showRankTip(history, history.currentranking() < history.historyranking());
+}
+
+void ArenaMgr::ReqArenaBattleRecord()
+{
+    NetMsg_Arena::Send(Request(ARENA_RECORD),
+                       [](const NetMsg_Arena::Reply& reply) {
+                           Instance().UpdateRecordList({reply->listrecord().begin(), reply->listrecord().end()});
+                       });
+}
+
+void ArenaMgr::UpdateRecordList(Arena::RecordList records)
+{
+    std::erase_if(m_battleRecordTable, [&records](const auto& known)
+                  { return std::ranges::count(records, known.first, &ArenaRecord::recordid) == 0; });
+    ArenaScreens::Instance().showRecords(records);
+}
+
+void ArenaMgr::ShowBattleResult(int32_t record)
+{
+    if (const auto known = m_battleRecordTable.find(record); known != m_battleRecordTable.end())
+    {
+        return HurtInfoLogic::ShowPVPViewWithHurtValues(known->second);
+    }
+    MsgArenaRequest request = Request(GET_HURT_VALUE);
+    request.set_recordid(record);
+    NetMsg_Arena::Send(request,
+                       [record](const NetMsg_Arena::Reply& reply)
+                       {
+                           std::vector<battle::HurtValue> hurts;
+                           std::ranges::transform(reply->hurtvalue(), std::back_inserter(hurts),
+                                                  battle::HurtValue::createWithServiceData);
+                           Instance().m_battleRecordTable[record] = hurts;
+                           HurtInfoLogic::ShowPVPViewWithHurtValues(hurts);
+                       });
+}
+
+// --- rewards for the best place
+
+void ArenaMgr::ReqArenaHistoryRankRewardView()
+{
+    NetMsg_Arena::Send(Request(HIS_RANK_REWARD_VIEW),
+                       [](const NetMsg_Arena::Reply& reply)
+                       {
+                           ArenaMgr& arena = Instance();
+                           arena.UpdateArenaData(*reply);
+                           if (arena.m_MyArenaData)
+                           {
+                               ArenaScreens::Instance().showRankRewards(arena.m_MyArenaData->maxplace(),
+                                                                        arena.historyReward);
+                           }
+                       });
+}
+
+void ArenaMgr::ReqArenaHistoryRankRewardGain(const ArenaHistoryRewardCfg& cfg)
+{
+    MsgArenaRequest request = Request(HIS_RANK_GET_REWARD);
+    request.set_historyrewardid(cfg.stageId);
+    const auto take = [rewards = cfg.reward](const NetMsg_Arena::Reply& reply)
+    {
+        if (reply->gainrewardresult() != ARENA_SUCCESS)
+        {
+            UIMsgTips::ShowText(CodeChineseHelper::Text("113"));
+            return;
+        }
+        ShowRewardLogic::ShowRewardView(ShowRewardLogic::RewardID::arenaHistoryRank, ParseRewards(rewards, ',', '_'),
+                                        {.isButtonShow = true, .clickShowTip = true, .showTip = true});
+        ArenaMgr& arena = Instance();
+        arena.UpdateArenaData(*reply);
+        if (arena.m_MyArenaData)
+        {
+            ArenaScreens::Instance().updateRankRewards(arena.m_MyArenaData->maxplace(), arena.historyReward);
+        }
+    };
+    const auto onFailure = [](int32_t code, const std::string&)
+    {
+        if (code != NetworkTask::TimeOutCode) // then the request is sent again
+        {
+            UIMsgTips::ShowText("recv failed");
+        }
+    };
+    NetMsg_Arena::Send(request, take, onFailure);
+}

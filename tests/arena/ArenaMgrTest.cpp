@@ -1,0 +1,190 @@
+#include "arena/ArenaMgr.h"
+#include "arena/ArenaCfgHelper.h"
+#include "arena/NetMsg_Arena.h"
+#include "battle/hud/HurtInfoView.h"
+#include "core/UIEventMgr.h"
+#include "protocol/MsgDef/MsgDef.pb.h"
+#include "support/ServerTest.h"
+
+#include <atomic>
+
+using namespace ArenaService;
+using Arena::ResetBtnType;
+
+namespace
+{
+
+/// Remembers what the manager shows.
+struct ShownArena : IArenaView
+{
+    std::vector<int64_t> waits;
+    ResetBtnType button{};
+    int32_t cost = -1;
+    std::string times;
+    Arena::EnemyList enemies;
+    engine::SceneObject* const object = engine::SceneObject::Create("Arena");
+
+    void UpdateData(const ArenaData& data, const Arena::EnemyList& list) override
+    {
+        waits.push_back(data.cdtime());
+        enemies = list;
+    }
+    void refreshEnemy(const Arena::EnemyList& list) override { enemies = list; }
+    void RefreshUICDTime(int64_t seconds) override { waits.push_back(seconds); }
+    void RefreshOprationBtnAndConsumeLabel(ResetBtnType type, int32_t price) override
+    {
+        button = type;
+        cost = price;
+    }
+    void RefreshChallengeTimesLabel(int32_t remaining, int32_t total) override
+    {
+        times = std::to_string(remaining) + "/" + std::to_string(total);
+    }
+    void refreshHeros(const std::vector<HeroData>&) override {}
+    void SetRedPointState(CONFIG_RedPoint::RedPointMap::RedPointType, bool) override {}
+    engine::Object* Owner() override { return object; }
+};
+
+class ArenaMgrTest : public ServerTest
+{
+protected:
+    ArenaMgrTest()
+    {
+        ArenaScreens& screens = ArenaScreens::Instance();
+        screens.view = [this] { return isOpen ? &window : nullptr; };
+        screens.showView = [this](const auto& fill)
+        {
+            isOpen = true;
+            fill(window);
+        };
+    }
+    ~ArenaMgrTest() override { ArenaScreens::Instance() = {}; }
+
+    void Reply(const MsgArenaResponse& reply)
+    {
+        server.Run(
+            [&](LocalServer::World& world)
+            {
+                world.services.AddAnswerer(MsgDef::MSG_ARENA,
+                                           [bytes = ProtobufHelper::Serialize(reply)](auto&&...) { return bytes; });
+            });
+    }
+    static MsgArenaResponse Arena(int32_t left, int64_t wait, int32_t price = 0)
+    {
+        MsgArenaResponse reply;
+        reply.set_arenatype(GET_INFO);
+        reply.mutable_arenadata()->set_userid("u1");
+        reply.mutable_arenadata()->set_remaincount(left);
+        reply.mutable_arenadata()->set_cdtime(wait);
+        reply.set_resetcost(10);
+        reply.set_buytimescost(price);
+        return reply;
+    }
+    void Open()
+    {
+        ArenaMgr::Instance().EnterArenaMainView();
+        StepUntil([this] { return isOpen; });
+    }
+
+    ShownArena window;
+    bool isOpen = false;
+};
+
+} // namespace
+
+TEST_F(ArenaMgrTest, TheWaitCountsDownToTheNextChallenge)
+{
+    Reply(Arena(2, 3));
+    Open();
+    EXPECT_EQ(window.button, ResetBtnType::ResetCDTime);
+    EXPECT_EQ(window.cost, 10);
+    StepFor(5.5f);
+    EXPECT_EQ(window.waits, (std::vector<int64_t>{3, 3, 2, 1, 0}));
+    EXPECT_EQ(window.button, ResetBtnType::ChangeEnemy);
+    EXPECT_EQ(window.cost, 0);
+}
+
+TEST_F(ArenaMgrTest, PricesStayUntilThereIsAnotherAndEndWithTheLogout)
+{
+    ArenaMgr::Instance().UpdateArenaData(Arena(0, 5, 50));
+    EXPECT_EQ(ArenaMgr::Instance().GetResetBtnType(), ResetBtnType::BuyTimes);
+    ArenaMgr::Instance().UpdateArenaData(Arena(0, 5, 0));
+    EXPECT_EQ(ArenaMgr::Instance().GetConsumeCost(ResetBtnType::BuyTimes), 50);
+    Logout();
+    EXPECT_EQ(ArenaMgr::Instance().GetConsumeCost(ResetBtnType::BuyTimes), 0);
+    EXPECT_FALSE(ArenaMgr::Instance().GetMyArenaData());
+}
+
+TEST_F(ArenaMgrTest, AChallengeRaisesThePlayerAtTheServer)
+{
+    ArenaScreens::Heroes proposed;
+    int32_t best = 0;
+    ArenaScreens::Instance().showAtkEmbattle = [&](const ArenaScreens::Heroes& heroes) { proposed = heroes; };
+    ArenaScreens::Instance().showRankTip = [&](const HistoryRankingRise& rise, bool isBest)
+    { best = isBest ? rise.rankingup() : -1; };
+    Open();
+    ASSERT_EQ(window.enemies.size(), 3U);
+    ArenaMgr::Instance().ResetBtnClicked();
+    const std::string before = window.enemies[0].userid();
+    StepUntil([&] { return window.enemies[0].userid() != before; });
+
+    const std::string enemy = window.enemies[0].userid();
+    ArenaMgr::Instance().ReqMsgArenaFightPrepare(enemy);
+    StepUntil([&] { return !proposed.empty(); });
+    EXPECT_EQ(ArenaMgr::Instance().GetArenaEnemyUUID(), enemy);
+
+    BattleCommon::BattleHeroPosition place;
+    place.set_heroid(Player().UUID());
+    place.set_pos(0);
+    bool isStarted = false;
+    NetMsg_Arena::SendMsgArenaFightStart(enemy, {place}, [&] { isStarted = true; });
+    StepUntil([&] { return isStarted; });
+}
+
+TEST_F(ArenaMgrTest, DamageIsAskedForOnceUntilItsRecordIsGone)
+{
+    std::atomic<int32_t> asked = 0;
+    server.Run(
+        [&](LocalServer::World& world)
+        {
+            world.services.Add(MsgDef::MSG_ARENA,
+                               [&asked](LocalServer::Player&, const MsgArenaRequest& request, MsgArenaResponse& reply)
+                               {
+                                   reply.set_arenatype(request.arenatype());
+                                   asked += request.arenatype() == GET_HURT_VALUE && request.recordid() == 7 ? 1 : 0;
+                               });
+        });
+    bool isAnswered = false;
+    ArenaScreens::Instance().showScore = [&](auto&&...) { isAnswered = true; };
+    const auto look = [&]
+    {
+        UIEventMgr::Raise(Arena::ArenaEvents::ShowBattleResult, std::string("7"));
+        isAnswered = false;
+        NetMsg_Arena::SendArenaScore(); // replies come in order
+        StepUntil([&] { return isAnswered; });
+    };
+    ArenaMgr::Instance();
+    look();
+    EXPECT_TRUE(Views().IsOnShowing(HurtInfoView::Id));
+    look();
+    EXPECT_EQ(asked, 1);
+    ArenaMgr::Instance().UpdateRecordList({});
+    look();
+    EXPECT_EQ(asked, 2);
+}
+
+TEST_F(ArenaMgrTest, ARefusedClaimOnlySaysSo)
+{
+    bool isShown = false;
+    ArenaScreens::Instance().showScore = [&](auto&&...) { isShown = true; };
+    ArenaScreens::Instance().updateRankRewards = [&](auto&&...) { isShown = true; };
+    const auto toast = [] { return UiDriver::Text("UI_MsgTips/LblContent"); };
+    NetMsg_Arena::SendMsgArenaScoreReward(1);
+    StepUntil([] { return Views().IsOnShowing(ViewID::MsgTips); });
+    EXPECT_EQ(toast(), "操作失败，请刷新后重试");
+    StepFor(4);
+    ArenaMgr::Instance().ReqArenaHistoryRankRewardGain({.stageId = 1, .reward = "5_100"});
+    StepUntil([] { return Views().IsOnShowing(ViewID::MsgTips); });
+    EXPECT_EQ(toast(), "操作失败，请刷新后重试");
+    EXPECT_FALSE(isShown);
+}
