@@ -89,6 +89,21 @@ std::string GetHeroJob(eCareerType career)
     }
 }
 
+std::string GetPlayerJob(int32_t career)
+{
+    switch (career)
+    {
+    case 2:
+        return "JiaoBiao_Xingzhe_01";
+    case 3:
+        return "JiaoBiao_FuShi_01";
+    case 4:
+        return "JiaoBiao_JiSi_01";
+    default:
+        return "JiaoBiao_LiShi_01";
+    }
+}
+
 std::string GetHeroCamp(eHeroCamp camp)
 {
     switch (camp)

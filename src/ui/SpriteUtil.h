@@ -45,6 +45,8 @@ std::string GetMonsterHead(const std::string& id, bool isOpen);
 std::string GetMagicAttackType(int32_t attackType);
 std::string GetMagicAttrIcon(int32_t attrId);
 std::string GetHeroJob(eCareerType career);
+/// Of a player, by his career's number; an unknown one counts as the first.
+std::string GetPlayerJob(int32_t career);
 std::string GetHeroCamp(eHeroCamp camp);
 std::string GetCareerIcon(const std::string& qualityId);
 std::string GetCareerName(const std::string& qualityId);

@@ -7,26 +7,6 @@
 
 COMPONENT_TYPE(MainRoleInfo) {}
 
-namespace
-{
-
-const char* BadgeOf(int32_t career)
-{
-    switch (career)
-    {
-    case 2:
-        return "JiaoBiao_Xingzhe_01";
-    case 3:
-        return "JiaoBiao_FuShi_01";
-    case 4:
-        return "JiaoBiao_JiSi_01";
-    default:
-        return "JiaoBiao_LiShi_01";
-    }
-}
-
-} // namespace
-
 void MainRoleInfo::bineElement()
 {
     m_icon = UIUtility::Find<engine::Picture>(*Owner(), "Texture");
@@ -41,7 +21,7 @@ void MainRoleInfo::updateInfo(const Leader& leader)
     {
         bineElement();
     }
-    m_profession->SetSpriteName(BadgeOf(leader.career));
+    m_profession->SetSpriteName(SpriteUtil::GetPlayerJob(leader.career));
     m_icon->SetMainTexture(SpriteUtil::GetHeadImageTexture(leader.headId));
     m_vipLevel->SetText(std::to_string(leader.vip));
     m_nameLabel->SetText(engine::Label::Escape(leader.name));

@@ -18,21 +18,6 @@ using UIUtility::SetText;
 COMPONENT_TYPE(UIMagicFamIntegralRankingItem) {}
 COMPONENT_TYPE(UIMagicFamIntegralRankingView) {}
 
-static const char* CareerMark(int32_t job)
-{
-    switch (job)
-    {
-    case 2:
-        return "JiaoBiao_Xingzhe_01";
-    case 3:
-        return "JiaoBiao_FuShi_01";
-    case 4:
-        return "JiaoBiao_JiSi_01";
-    default:
-        return "JiaoBiao_LiShi_01";
-    }
-}
-
 void UIMagicFamIntegralRankingItem::showItem(int32_t position, const MagicSecretExtenInfo& entry) const
 {
     if (entry.userId == GameData::GetMainRoleUserIDbyDataHolder())
@@ -43,7 +28,7 @@ void UIMagicFamIntegralRankingItem::showItem(int32_t position, const MagicSecret
     Find<engine::Sprite>(row, "Title")->SetSpriteName(entry.title);
     SetText(row, "Label", std::to_string(position));
     Find<engine::Picture>(row, "head/Texture")->SetMainTexture(SpriteUtil::GetHeadImageTexture(entry.headImage));
-    Find<engine::Sprite>(row, "head/icon")->SetSpriteName(CareerMark(entry.job));
+    Find<engine::Sprite>(row, "head/icon")->SetSpriteName(SpriteUtil::GetPlayerJob(entry.job));
     SetText(row, "name", Label::Escape(entry.userName));
     SetText(row, "MyIntegral", std::to_string(entry.totalScore));
 }
