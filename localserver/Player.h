@@ -45,7 +45,7 @@ public:
     void Complete();
 
     World& world;
-    Start start; // he may take another name
+    Start start;          // he may take another name
     const std::string id; // of the main role too
     const std::string& name = start.name;
     SyncRecords records; // what the client shows of him

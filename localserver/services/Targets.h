@@ -1,8 +1,8 @@
 #pragma once
 
+#include "localserver/Gifts.h"
 #include "localserver/Player.h"
 #include "localserver/services/Activities.h"
-#include "localserver/Gifts.h"
 #include "protocol/DataSyn/DataSyn.pb.h"
 #include "tables/GotoWay/GoToType.h"
 

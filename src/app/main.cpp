@@ -36,8 +36,8 @@ namespace
 struct Options
 {
     bool headless = false;
-    float seconds = 0;   // 0: until the end is asked for, or the last station
-    std::string station; // the only one to play; empty: all
+    float seconds = 0;    // 0: until the end is asked for, or the last station
+    std::string station;  // the only one to play; empty: all
     std::string stations; // the only file whose stations are played; empty: all
     std::string scene{SceneType::Start};
     fs::path shots;

@@ -153,8 +153,7 @@ TEST_F(TwoPlayers, APrivateTalkCountsUntilItIsOpened)
     Type("hi");
     const MsgChatResponse heard = AnnHears();
     EXPECT_FALSE(heard.listmessage(0).has_receivemessageuserinfo()) << "she would take it for her own";
-    EXPECT_EQ(Sent(MsgDef::MSG_CHAT),
-              "08 03 12 14 0a 06 0a 04 6d 65 5f 31 12 06 0a 04 75 32 5f 31 1a 02 68 69");
+    EXPECT_EQ(Sent(MsgDef::MSG_CHAT), "08 03 12 14 0a 06 0a 04 6d 65 5f 31 12 06 0a 04 75 32 5f 31 1a 02 68 69");
     const std::vector<std::string> talk = {"[u]Ann: hi", "阿福: hi"};
     StepUntil([&] { return Talk().size() == talk.size(); });
     EXPECT_EQ(Talk(), talk);

@@ -1,5 +1,5 @@
-#include "localserver/services/Trials.h"
 #include "ServiceTest.h"
+#include "localserver/services/Trials.h"
 #include "protocol/CopyTrialService/CopyTrialService.pb.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
 #include "protocol/PveService/PveService.pb.h"

@@ -98,7 +98,8 @@ TEST_F(TrialIntroTest, ACelestialTrialTellsOfItsBossAndWhoMayBeatHim)
     {
         view->ShowInfo(Difficulty(difficulty), RecordOf(3, 2, 0));
         StepFor(0.5f);
-        EXPECT_EQ(UiDriver::Find("UI_PVECelesTialIntro/offset/TableEnemy")->ChildCount(), 1) << "none is left from before";
+        EXPECT_EQ(UiDriver::Find("UI_PVECelesTialIntro/offset/TableEnemy")->ChildCount(), 1)
+            << "none is left from before";
     }
     Picture("CelestialIntro");
     EXPECT_EQ(UiDriver::Text("UI_PVECelesTialIntro/offset/LabelBossName"), "九尾狐");

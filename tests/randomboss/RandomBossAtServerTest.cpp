@@ -86,7 +86,7 @@ TEST_F(RandomBossAtServerTest, HeIsHuntedWithTheGuild)
     Picture("RandomBossFriends");
     UiDriver::Click("UI_YaoQingZhuZhan/offset/AnNiu/Suipian");
     UiDriver::Click("UI_YaoQingZhuZhan/offset/Sent");
-    StepUntil([] { return UiDriver::Text("UI_YaoQingZhuZhan/offset/countdown") .starts_with("04:5"); });
+    StepUntil([] { return UiDriver::Text("UI_YaoQingZhuZhan/offset/countdown").starts_with("04:5"); });
     Picture("RandomBossGuild");
     UiDriver::Click("UI_YaoQingZhuZhan/offset/close");
     StepFor(0.5f);

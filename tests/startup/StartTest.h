@@ -64,8 +64,8 @@ protected:
     {
         StepUntil([this] { return isAtLogin; }, where);
     }
-    /// In frames of the usual length: loading screens take their time. They pass faster than the server's, so no request
-    /// grows old meanwhile.
+    /// In frames of the usual length: loading screens take their time. They pass faster than the server's, so no
+    /// request grows old meanwhile.
     static void StepUntil(const std::function<bool()>& isDone,
                           std::source_location where = std::source_location::current())
     {

@@ -38,7 +38,8 @@ void MoveTo(engine::Vec2 screenPoint);
 void Type(std::string_view text);
 void PressKey(engine::KeyCode key);
 
-/// An active object has this path. What only the player's screen leaves out, since it is covered, is shown all the same.
+/// An active object has this path. What only the player's screen leaves out, since it is covered, is shown all the
+/// same.
 bool IsShown(std::string_view path);
 /// What is printed on the object or by the first label below it.
 std::string Text(std::string_view path);

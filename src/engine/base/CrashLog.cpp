@@ -9,8 +9,8 @@
 #include <cstring>
 #include <cxxabi.h>
 #include <dlfcn.h>
-#include <execinfo.h>
 #include <exception>
+#include <execinfo.h>
 #include <fcntl.h>
 #include <sys/wait.h>
 #include <unistd.h>
@@ -45,7 +45,7 @@ void WriteReadable(void* const* frames, int count)
         const char* file = info.dli_fname ? std::strrchr(info.dli_fname, '/') : nullptr;
         char line[1024];
         std::snprintf(line, sizeof(line), "  %2d %s  (%s +0x%zx)\n", i,
-                      plain             ? plain
+                      plain            ? plain
                       : info.dli_sname ? info.dli_sname
                                        : "?",
                       file ? file + 1 : "?",
@@ -106,7 +106,9 @@ void WriteCrashesTo(const std::string& file)
     stack.ss_sp = g_handlerStack.data();
     stack.ss_size = g_handlerStack.size();
     sigaltstack(&stack, nullptr);
-    struct sigaction action{};
+    struct sigaction action
+    {
+    };
     action.sa_handler = OnCrash;
     action.sa_flags = SA_ONSTACK | static_cast<int>(SA_RESETHAND);
     for (const int signal : {SIGSEGV, SIGBUS, SIGFPE, SIGILL, SIGABRT})

@@ -56,10 +56,10 @@ struct FeatureHooks
     }
 
     // --- battles
-    FeatureEntry<> showPvpEntry;    // UIPVPEntry::Show
-    FeatureEntry<> showArena;       // ArenaMgr::EnterArenaMainView
-    FeatureEntry<> showPeakArena;   // PeakArenaLogic::ShowPeakArenaView
-    FeatureEntry<> showTeamBattle;  // asks to be let in, then TeamBattleLogic
+    FeatureEntry<> showPvpEntry;   // UIPVPEntry::Show
+    FeatureEntry<> showArena;      // ArenaMgr::EnterArenaMainView
+    FeatureEntry<> showPeakArena;  // PeakArenaLogic::ShowPeakArenaView
+    FeatureEntry<> showTeamBattle; // asks to be let in, then TeamBattleLogic
 
     // --- guild
     FeatureEntry<> showGuildSecret;                                    // GroupSecretEntryLogic::Show

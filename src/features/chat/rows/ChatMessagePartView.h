@@ -5,8 +5,8 @@
 
 #include <functional>
 
-/// A row that says to whom a message went, and which of the guild's realms calls for defenders. What a tap does is up to
-/// whoever fills the list.
+/// A row that says to whom a message went, and which of the guild's realms calls for defenders. What a tap does is up
+/// to whoever fills the list.
 class ChatMessagePartView : public engine::Component
 {
     COMPONENT(ChatMessagePartView, engine::Component)
