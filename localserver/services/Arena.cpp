@@ -607,6 +607,20 @@ void BeginArenaDay(Player& player)
 
 } // namespace
 
+void TakeArenaScoreRewards(Player& player, RewardSums& sums)
+{
+    for (const auto& row : player.world.tables.Get<Score>().ToList())
+    {
+        if (TakeScore(player, row->key))
+        {
+            for (const TagItemInfo& reward : ParseRewards(row->reward, ',', '_'))
+            {
+                sums[reward.itemID] += reward.itemNum;
+            }
+        }
+    }
+}
+
 void AddArena(Services& services)
 {
     services.Add(MsgDef::MSG_ARENA, AnswerArena);

@@ -29,7 +29,8 @@ struct Kind
 };
 constexpr Kind Kinds[] = {{EMAIL, PublicData::ONEKEYREWARD_EMAIL, TakeMailGoods},
                           {TASK, PublicData::ONEKEYREWARD_TASK, TakeMainTaskRewards},
-                          {DAILY, PublicData::ONEKEYREWARD_DAILY, TakeDailyTaskRewards}};
+                          {DAILY, PublicData::ONEKEYREWARD_DAILY, TakeDailyTaskRewards},
+                          {BATTLE_SCORE, PublicData::ONEKEYREWARD_ARENASCORE, TakeArenaScoreRewards}};
 
 OneKeyResultType Take(Player& player, const Kind& kind, RewardSums& rewards)
 {

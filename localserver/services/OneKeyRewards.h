@@ -16,4 +16,5 @@ using RewardSums = std::map<int32_t, int32_t>;
 void TakeMainTaskRewards(Player& player, RewardSums& sums);
 /// The client then gets a new list.
 void TakeDailyTaskRewards(Player& player, RewardSums& sums);
+void TakeArenaScoreRewards(Player& player, RewardSums& sums);
 } // namespace localserver

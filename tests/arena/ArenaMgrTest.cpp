@@ -1,8 +1,10 @@
 #include "arena/ArenaMgr.h"
 #include "arena/ArenaCfgHelper.h"
+#include "arena/ArenaScoreView.h"
 #include "arena/NetMsg_Arena.h"
 #include "battle/hud/HurtInfoView.h"
 #include "core/UIEventMgr.h"
+#include "engine/ui/Slider.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
 #include "support/ServerTest.h"
 
@@ -155,12 +157,11 @@ TEST_F(ArenaMgrTest, DamageIsAskedForOnceUntilItsRecordIsGone)
                                });
         });
     bool isAnswered = false;
-    ArenaScreens::Instance().showScore = [&](auto&&...) { isAnswered = true; };
     const auto look = [&]
     {
         UIEventMgr::Raise(Arena::ArenaEvents::ShowBattleResult, std::string("7"));
         isAnswered = false;
-        NetMsg_Arena::SendArenaScore(); // replies come in order
+        NetMsg_Arena::SendMsgArenaFightStart("", {}, [&] { isAnswered = true; }); // replies come in order
         StepUntil([&] { return isAnswered; });
     };
     ArenaMgr::Instance();
@@ -176,7 +177,6 @@ TEST_F(ArenaMgrTest, DamageIsAskedForOnceUntilItsRecordIsGone)
 TEST_F(ArenaMgrTest, ARefusedClaimOnlySaysSo)
 {
     bool isShown = false;
-    ArenaScreens::Instance().showScore = [&](auto&&...) { isShown = true; };
     ArenaScreens::Instance().updateRankRewards = [&](auto&&...) { isShown = true; };
     const auto toast = [] { return UiDriver::Text("UI_MsgTips/LblContent"); };
     NetMsg_Arena::SendMsgArenaScoreReward(1);
@@ -187,4 +187,27 @@ TEST_F(ArenaMgrTest, ARefusedClaimOnlySaysSo)
     StepUntil([] { return Views().IsOnShowing(ViewID::MsgTips); });
     EXPECT_EQ(toast(), "操作失败，请刷新后重试");
     EXPECT_FALSE(isShown);
+    EXPECT_FALSE(Views().IsOnShowing(ArenaScoreView::Id));
+}
+
+TEST_F(ArenaMgrTest, TheScoreBringsRewards)
+{
+    const std::string list = "UI_ArenaScore/offset/Scroll View";
+    MsgArenaResponse reply;
+    reply.set_arenatype(SCORE);
+    reply.set_currentscore(5);
+    reply.add_getcount(1);
+    Reply(reply);
+    NetMsg_Arena::SendArenaScore();
+    StepUntil([] { return Views().IsOnShowing(ArenaScoreView::Id); });
+    StepFor(0.5f);
+    Picture("ArenaScore");
+    EXPECT_TRUE(UiDriver::IsShown(list + "/Grid/1/Yiwancheng"));
+    EXPECT_TRUE(UiDriver::IsShown(list + "/Grid/2/BtnReward"));
+    EXPECT_FALSE(UiDriver::IsShown(list + "/Grid/3/BtnReward"));
+    EXPECT_FLOAT_EQ(UiDriver::Find(list)->Get<engine::Slider>()->Value(), 0.5f);
+
+    UiDriver::Click(list + "/Grid/2/BtnReward");
+    StepUntil([] { return Views().IsOnShowing(ViewID::UIRewardInfo); });
+    EXPECT_EQ(Sent(MsgDef::MSG_ARENA), "08 0e 70 02");
 }

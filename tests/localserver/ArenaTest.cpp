@@ -4,6 +4,7 @@
 #include "protocol/ArenaService/ArenaService.pb.h"
 #include "protocol/BattleServer/BattleServer.pb.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
+#include "protocol/Task/Task.pb.h"
 #include "tests/localserver/ServiceTest.h"
 
 using namespace ArenaService;
@@ -143,11 +144,18 @@ TEST_F(ArenaTest, ScoreAndBestPlaceBringRewardsOnce)
     EXPECT_EQ(player.Amount(5), coins + 50);
     EXPECT_EQ(Send(GET_REWARD, first).arenaresulttype(), ARENA_FAIL);
 
+    Task::OneKeyGetRewardRequest all;
+    all.set_onekeytype(Task::BATTLE_SCORE);
+    EXPECT_EQ(Ask<Task::OneKeyGetRewardResponse>(MsgDef::MSG_ONE_KEY_REWARD, all).result(), Task::OneKey_SUCCESS);
+    EXPECT_EQ(Send(SCORE).getcount_size(), 3);
+    EXPECT_EQ(Ask<Task::OneKeyGetRewardResponse>(MsgDef::MSG_ONE_KEY_REWARD, all).result(), Task::NO_REWARD);
+
+    const int64_t before = player.Amount(5);
     const MsgArenaResponse stage = Send(HIS_RANK_GET_REWARD, first);
     EXPECT_EQ(stage.gainrewardresult(), ARENA_SUCCESS);
     EXPECT_TRUE(stage.historyreward().rewardview(0).gainreward());
     EXPECT_EQ(stage.historyreward().rewardsum(0).num(), 100);
-    EXPECT_EQ(player.Amount(5), coins + 50 + 100);
+    EXPECT_EQ(player.Amount(5), before + 100);
     EXPECT_EQ(Send(HIS_RANK_GET_REWARD, first).gainrewardresult(), ARENA_FAIL);
 }
 

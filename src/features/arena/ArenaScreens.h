@@ -70,8 +70,6 @@ struct ArenaScreens
     std::function<void(const Heroes&)> showDefEmbattle = [](auto&&) {};
     std::function<void(const Arena::RecordList&)> showRecords = [](auto&&) {};
     std::function<void(const ArenaService::ArenaData&)> showEnemyInfo = [](auto&&) {};
-    /// With the keys of the rewards taken; isReward also shows what the last one has brought.
-    std::function<void(int32_t score, const std::vector<int32_t>& taken, bool isReward)> showScore = [](auto&&...) {};
     std::function<void(int32_t maxPlace, const ArenaService::ArenaHistoryResponse&)> showRankRewards = [](auto&&...) {};
     std::function<void(int32_t maxPlace, const ArenaService::ArenaHistoryResponse&)> updateRankRewards = [](auto&&...) {
     };

@@ -1,6 +1,7 @@
 #include "arena/NetMsg_Arena.h"
 
 #include "arena/ArenaMgr.h"
+#include "arena/ArenaScoreView.h"
 #include "battle/rules/HurtValue.h"
 #include "net/MessageMonitor.h"
 #include "net/RequestSender.h"
@@ -22,10 +23,9 @@ void OnMsgArenaData(int32_t, std::string_view)
     ArenaMgr::Instance();
 }
 
-void ShowArenaScore(const MsgArenaResponse& reply, bool isReward)
+void ShowArenaScore(const MsgArenaResponse& reply)
 {
-    ArenaScreens::Instance().showScore(reply.currentscore(), {reply.getcount().begin(), reply.getcount().end()},
-                                       isReward);
+    ArenaScoreLogic::ShowArenaView(reply.currentscore(), {reply.getcount().begin(), reply.getcount().end()});
 }
 
 } // namespace
@@ -110,7 +110,7 @@ void NetMsg_Arena::SendMsgArenaFightFinish(const std::string& userId, int32_t wi
 
 void NetMsg_Arena::SendArenaScore()
 {
-    Send(Request(SCORE), [](const Reply& reply) { ShowArenaScore(*reply, false); });
+    Send(Request(SCORE), [](const Reply& reply) { ShowArenaScore(*reply); });
 }
 
 void NetMsg_Arena::SendMsgArenaScoreReward(int32_t id)
@@ -118,11 +118,12 @@ void NetMsg_Arena::SendMsgArenaScoreReward(int32_t id)
     MsgArenaRequest request = Request(GET_REWARD);
     request.set_rewardid(id);
     Send(request,
-         [](const Reply& reply)
+         [id](const Reply& reply)
          {
              if (reply->arenaresulttype() == ARENA_SUCCESS)
              {
-                 return ShowArenaScore(*reply, true);
+                 ShowArenaScore(*reply);
+                 return ArenaScoreLogic::getReward(id);
              }
              UIMsgTips::ShowText(CodeChineseHelper::Text("113"));
          });
