@@ -10,12 +10,12 @@
 #include "playerdata/tagItemData.h"
 #include "protocol/BattleServer/BattleServer.pb.h"
 #include "protocol/DataSyn/DataSyn.pb.h"
-#include "protocol/ItemBag/ItemBag.pb.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
 #include "protocol/PeakArenaService/PeakArenaService.pb.h"
 #include "tables/CellParsers.h"
 #include "tables/ConfigMgr.h"
 #include "tables/PeakArena/PeakArenaTables.h"
+#include "tables/items/ItemCfg.h"
 #include "util/GameTypes.h"
 #include "util/Numbers.h"
 #include "util/TimeUtil.h"
@@ -145,8 +145,10 @@ PeakFighter& FighterFor(Player& player)
 /// Empty for the one that he carries, which also takes the place of one that is gone.
 std::string WeaponFor(const Player& player, const PeakTeam& team)
 {
-    const bool isThere = player.records.Number(DataSyn::USER_ITEM_BAG, team.weapon, "type") == ItemBag::Magic;
-    return isThere ? team.weapon : "";
+    constexpr int32_t WholeWeapon = 2;
+    const auto model = static_cast<int32_t>(player.records.Number(DataSyn::USER_ITEM_BAG, team.weapon, "modelId"));
+    const auto row = std::dynamic_pointer_cast<const MagicCfg>(player.world.tables.Item(model));
+    return row && row->magicType == WholeWeapon ? team.weapon : "";
 }
 
 ArmyInfo ArmyOfTeam(Player& player, const PeakTeam& team)

@@ -127,7 +127,10 @@ TEST_F(PeakArenaSeries, AHeroFightsInOneTeamOnly)
         position.set_pos(1);
     };
     place(1);
+    player.Give(602002, 1);
+    request.mutable_teams(2)->set_magicid(player.records.Ids(DataSyn::USER_ITEM_BAG).back());
     EXPECT_FALSE(IsRefused(Do(request)));
+    EXPECT_EQ(Do(GET_DATA).arenadata().teams(2).enemymagicmodelid(), 602002);
     place(2);
     EXPECT_TRUE(IsRefused(Do(request)));
 

@@ -1,8 +1,8 @@
-#include "battle/flow/BattleClearingData.h"
 #include "lineup/ArmyInfo.h"
-#include "net/MessageMonitor.h"
 #include "peakarena/NetMsg_PeakArena.h"
-#include "peakarena/PeakArenaBattleHeros.h"
+#include "peakarena/PeakArenaBattlefieldLogic.h"
+#include "peakarena/PeakArenaHelper.h"
+#include "peakarena/PeakArenaScoreRewardLogic.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
 #include "protocol/PeakArenaService/PeakArenaService.pb.h"
 #include "protocol/PeakArenaService/TeamRecord.h"
@@ -87,6 +87,13 @@ TEST_F(PeakArenaDataTest, TwoWinsOrLossesDecideASeries)
     EXPECT_EQ(PeakArenaDataMgr::GetCurEnemyTeam(), nullptr) << "all have fought";
 }
 
+TEST_F(PeakArenaDataTest, WhoHasNoChallengeLeftBuysOneWhateverTheWaiting)
+{
+    EXPECT_EQ(PeakArenaHelper::GetOperateState(120, 0), PeakArenaOperateState::BuyMoreTimes);
+    EXPECT_EQ(PeakArenaHelper::GetOperateState(120, 2), PeakArenaOperateState::ResetCD);
+    EXPECT_EQ(PeakArenaHelper::GetOperateState(0, 2), PeakArenaOperateState::Challenge);
+}
+
 TEST_F(PeakArenaDataTest, ARivalsPlaceHidesHisTeams)
 {
     ArenaInfo offered;
@@ -163,4 +170,25 @@ TEST_F(PeakArenaRequests, ASeriesMovesThePlayerUpAndARefusalChangesNothing)
     EXPECT_GT(waiting, 500);
     StepFor(2.1f);
     EXPECT_LT(data.cdTime, waiting) << "it is counted down";
+
+    PeakArenaBattlefieldLogic::Show();
+    const auto& log = PeakArenaBattlefieldLogic::Instance().BattlefieldList();
+    StepUntil([&] { return log.size() == 1; });
+    EXPECT_EQ(log.front()->userid(), rival);
+    PeakArenaBattlefieldDetailLogic::Show(log.front()->recordid(), true);
+    StepUntil([] { return PeakArenaBattlefieldDetailLogic::Instance().Success(); });
+
+    PeakArenaScoreRewardLogic::Show();
+    PeakArenaScoreRewardLogic& rewards = PeakArenaScoreRewardLogic::Instance();
+    StepUntil([&] { return rewards.CurScore() == 2; });
+    int32_t drawn = 0;
+    rewards.InitViewEvent([&] { ++drawn; });
+    const auto waits = rewards.GetAllCanGetReward();
+    ASSERT_EQ(waits.size(), 2u) << "a score that is just enough";
+    EXPECT_EQ(waits.front().itemNum, 50);
+    const int64_t coins = PeakArenaData::GainScore();
+    rewards.ClickFastGetEvetn(true);
+    StepUntil([&] { return drawn == 2; });
+    EXPECT_EQ(PeakArenaData::GainScore(), coins + 50);
+    EXPECT_TRUE(rewards.GetAllCanGetReward().empty());
 }
