@@ -147,7 +147,7 @@ std::string WeaponFor(const Player& player, const PeakTeam& team)
 {
     constexpr int32_t WholeWeapon = 2;
     const auto model = static_cast<int32_t>(player.records.Number(DataSyn::USER_ITEM_BAG, team.weapon, "modelId"));
-    const auto row = std::dynamic_pointer_cast<const MagicCfg>(player.world.tables.Item(model));
+    const auto row = player.world.tables.Get<MagicCfg>(ConfigMgr::Instance().m_MagicCfg).Find(model);
     return row && row->magicType == WholeWeapon ? team.weapon : "";
 }
 

@@ -1,8 +1,11 @@
+#include "battle/rules/HurtValue.h"
 #include "lineup/ArmyInfo.h"
 #include "peakarena/NetMsg_PeakArena.h"
+#include "peakarena/PeakArenaBattleHeros.h"
 #include "peakarena/PeakArenaBattlefieldLogic.h"
 #include "peakarena/PeakArenaHelper.h"
 #include "peakarena/PeakArenaScoreRewardLogic.h"
+#include "protocol/BattleCommon/BattleHeroPosition.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
 #include "protocol/PeakArenaService/PeakArenaService.pb.h"
 #include "protocol/PeakArenaService/TeamRecord.h"
@@ -94,6 +97,26 @@ TEST_F(PeakArenaDataTest, WhoHasNoChallengeLeftBuysOneWhateverTheWaiting)
     EXPECT_EQ(PeakArenaHelper::GetOperateState(0, 2), PeakArenaOperateState::Challenge);
 }
 
+TEST_F(PeakArenaDataTest, OnlyBattlesFoughtAreReportedWithTheirDamage)
+{
+    const auto own = PeakSide("me", 5, 3);
+    own->teams.front()->AddHeroIdAndPosition({"h1", 1});
+    const auto enemy = PeakSide("e", 1, 2);
+    enemy->teams.front()->Message().set_armyinfo(R"({"player":{"roleBaseInfo":{"id":"e"}}})");
+    PeakArenaBattleHeros& heroes = PeakArenaBattleHeros::Instance();
+    heroes.SetBattleData(*own, *enemy);
+    heroes.AddBattleHurt({{.uuid = "h1", .value = 1234.9f}, {.uuid = "e", .value = 7}, {.uuid = "x", .value = 9}});
+    const auto records = heroes.GetBattleHurtRecord();
+    ASSERT_EQ(records.size(), 1u);
+    ASSERT_EQ(records[0].myhurtvalue_size(), 2);
+    EXPECT_EQ(records[0].myhurtvalue(0).value(), 0u) << "the main role";
+    EXPECT_EQ(records[0].myhurtvalue(1).value(), 1234u);
+    ASSERT_EQ(records[0].enemyhurtvalue_size(), 1);
+    EXPECT_EQ(records[0].enemyhurtvalue(0).value(), 7u);
+    heroes.ClearData();
+    EXPECT_TRUE(heroes.GetBattleHurtRecord().empty());
+}
+
 TEST_F(PeakArenaDataTest, ARivalsPlaceHidesHisTeams)
 {
     ArenaInfo offered;
@@ -172,10 +195,10 @@ TEST_F(PeakArenaRequests, ASeriesMovesThePlayerUpAndARefusalChangesNothing)
     EXPECT_LT(data.cdTime, waiting) << "it is counted down";
 
     PeakArenaBattlefieldLogic::Show();
-    const auto& log = PeakArenaBattlefieldLogic::Instance().BattlefieldList();
-    StepUntil([&] { return log.size() == 1; });
-    EXPECT_EQ(log.front()->userid(), rival);
-    PeakArenaBattlefieldDetailLogic::Show(log.front()->recordid(), true);
+    const auto& series = PeakArenaBattlefieldLogic::Instance().BattlefieldList();
+    StepUntil([&] { return series.size() == 1; });
+    EXPECT_EQ(series.front()->userid(), rival);
+    PeakArenaBattlefieldDetailLogic::Show(series.front()->recordid(), true);
     StepUntil([] { return PeakArenaBattlefieldDetailLogic::Instance().Success(); });
 
     PeakArenaScoreRewardLogic::Show();
@@ -191,4 +214,5 @@ TEST_F(PeakArenaRequests, ASeriesMovesThePlayerUpAndARefusalChangesNothing)
     StepUntil([&] { return drawn == 2; });
     EXPECT_EQ(PeakArenaData::GainScore(), coins + 50);
     EXPECT_TRUE(rewards.GetAllCanGetReward().empty());
+    log.Take(engine::LogKind::Error); // log and rewards have no windows yet
 }

@@ -82,13 +82,20 @@ void PeakArenaBattleHeros::SetBattleData(const PeakArenaSide& self, const PeakAr
 
 void PeakArenaBattleHeros::SetPeakArenaBattleHurt()
 {
-    const auto& battle = BattleResultLogicMgr::Instance().clearingData();
-    if (m_BattleCount >= m_AllTeamData.size() || !battle)
+    if (const auto& battle = BattleResultLogicMgr::Instance().clearingData())
+    {
+        AddBattleHurt(battle->hurtValues);
+    }
+}
+
+void PeakArenaBattleHeros::AddBattleHurt(const std::vector<battle::HurtValue>& hurts)
+{
+    if (m_BattleCount >= m_AllTeamData.size())
     {
         return;
     }
     PeakArenaTeamHeros& pair = m_AllTeamData[m_BattleCount++];
-    for (const battle::HurtValue& hurt : battle->hurtValues)
+    for (const battle::HurtValue& hurt : hurts)
     {
         AddHurt(pair.m_SelfTeamHurt, hurt);
         AddHurt(pair.m_EnemyTeamHurt, hurt);

@@ -8,6 +8,10 @@
 #include <vector>
 
 struct PeakArenaSide;
+namespace battle
+{
+struct HurtValue;
+}
 namespace PeakArenaService
 {
 class HurtRecord;
@@ -32,6 +36,7 @@ public:
     void SetBattleData(const PeakArenaSide& self, const PeakArenaSide& enemy);
     /// Adds the damage of the battle that has just ended.
     void SetPeakArenaBattleHurt();
+    void AddBattleHurt(const std::vector<battle::HurtValue>& hurts);
     /// Of the battles fought.
     std::vector<PeakArenaService::HurtRecord> GetBattleHurtRecord() const;
 
