@@ -419,7 +419,6 @@ void EndSeries(Player& player, const MsgArenaRequest& report, MsgArenaResponse& 
     const int32_t placeUp = report.win() ? ladder.Beat(player, enemy) : 0;
     Remember(player, enemy, report, placeUp);
     AddScore(player, report.win() ? 2 : 1);
-    player.Did({Deed::Fight, CopyType::COPY_TYPE_PEAK_ARENA, report.win()});
     WriteCounts(player, reply);
     reply.set_place(ladder.PlaceOf(player));
     reply.set_placeup(placeUp);
@@ -588,7 +587,8 @@ void Handle(Player& player, const MsgArenaRequest& request, MsgArenaResponse& re
         BeginSeries(player, request.userid());
         return reply.set_challengecount(fighter.challenges);
     case ARENA_FIGHT_FINISH:
-        return EndSeries(player, request, reply);
+        EndSeries(player, request, reply);
+        return player.Did({Deed::Fight, CopyType::COPY_TYPE_PEAK_ARENA, request.win()});
     case GET_PLACE:
         return reply.set_place(LadderFor(player).PlaceOf(player));
     case SWITCH_OVER:
@@ -639,12 +639,33 @@ void Answer(Player& player, const MsgArenaRequest& request, MsgArenaResponse& re
     reply.set_arenatype(request.arenatype());
 }
 
+/// The resident just below him, who wins if he is the stronger one.
+void LetResidentChallenge(Player& player)
+{
+    const Ladder ladder = LadderFor(player);
+    const auto place = static_cast<size_t>(ladder.PlaceOf(player));
+    if (place == 0 || place >= ladder.Players().size() || !IsResident(*ladder.Players()[place]))
+    {
+        return;
+    }
+    Player& resident = *ladder.Players()[place];
+    MsgArenaRequest report;
+    report.set_userid(player.id);
+    report.set_win(ProfileOf(resident).fighting > ProfileOf(player).fighting);
+    report.add_hurtrecord();
+    report.add_hurtrecord();
+    FighterFor(resident).enemy = player.id;
+    MsgArenaResponse reply;
+    EndSeries(resident, report, reply);
+}
+
 void BeginDay(Player& player)
 {
     PeakFighter& fighter = FighterFor(player);
     fighter.challenges = fighter.bought = fighter.resets = 0;
     fighter.rewards.clear();
     AddScore(player, -fighter.score);
+    LetResidentChallenge(player);
 }
 
 void LightScoreReward(Player& player)

@@ -145,3 +145,20 @@ TEST_F(PeakArenaSeries, AHeroFightsInOneTeamOnly)
     order.set_reorder(0, 2);
     EXPECT_TRUE(IsRefused(Do(order)));
 }
+
+TEST_F(PeakArenaSeries, WhoLosesHisPlaceIsToldAtOnce)
+{
+    Do(GET_DATA);
+    const std::string rival = Do(CHANGE_ENEMY).listinfo(0).userid();
+    Do(ARENA_FIGHT_START, rival);
+    const int32_t place = Do(ARENA_FIGHT_FINISH, rival, true).place();
+    world.clock.Set("2026-12-17T10:00:00");
+    Do(GET_PLACE);
+    EXPECT_EQ(Do(GET_PLACE).place(), place + 1) << "a resident is stronger";
+    EXPECT_EQ(Pushed<MsgArenaResponse>(MsgDef::MSG_PEAK_ARENA).arenadata().place(), place + 1);
+    const MsgArenaResponse log = Do(GET_RECORD);
+    ASSERT_EQ(log.listrecord_size(), 2);
+    EXPECT_FALSE(log.listrecord(1).win());
+    EXPECT_EQ(log.listrecord(1).placeup(), -1);
+    EXPECT_EQ(Do(GET_DATA).challengecount(), 0);
+}
