@@ -1,5 +1,6 @@
 #include "arena/ArenaMgr.h"
 #include "arena/ArenaCfgHelper.h"
+#include "arena/ArenaRankRewardView.h"
 #include "arena/ArenaScoreView.h"
 #include "arena/NetMsg_Arena.h"
 #include "battle/hud/HurtInfoView.h"
@@ -176,8 +177,6 @@ TEST_F(ArenaMgrTest, DamageIsAskedForOnceUntilItsRecordIsGone)
 
 TEST_F(ArenaMgrTest, ARefusedClaimOnlySaysSo)
 {
-    bool isShown = false;
-    ArenaScreens::Instance().updateRankRewards = [&](auto&&...) { isShown = true; };
     const auto toast = [] { return UiDriver::Text("UI_MsgTips/LblContent"); };
     NetMsg_Arena::SendMsgArenaScoreReward(1);
     StepUntil([] { return Views().IsOnShowing(ViewID::MsgTips); });
@@ -186,7 +185,7 @@ TEST_F(ArenaMgrTest, ARefusedClaimOnlySaysSo)
     ArenaMgr::Instance().ReqArenaHistoryRankRewardGain({.stageId = 1, .reward = "5_100"});
     StepUntil([] { return Views().IsOnShowing(ViewID::MsgTips); });
     EXPECT_EQ(toast(), "操作失败，请刷新后重试");
-    EXPECT_FALSE(isShown);
+    EXPECT_FALSE(Views().IsOnShowing(ViewID::UIRewardInfo));
     EXPECT_FALSE(Views().IsOnShowing(ArenaScoreView::Id));
 }
 
@@ -210,4 +209,42 @@ TEST_F(ArenaMgrTest, TheScoreBringsRewards)
     UiDriver::Click(list + "/Grid/2/BtnReward");
     StepUntil([] { return Views().IsOnShowing(ViewID::UIRewardInfo); });
     EXPECT_EQ(Sent(MsgDef::MSG_ARENA), "08 0e 70 02");
+}
+
+TEST_F(ArenaMgrTest, TheBestPlaceBringsRewards)
+{
+    const std::string list = "UI_ArenaRankReward/offset/RewardStage/grid";
+    MsgArenaResponse reply = Arena(5, 0);
+    reply.mutable_arenadata()->set_maxplace(8);
+    for (const int32_t stage : {1, 2, 99})
+    {
+        auto& view = *reply.mutable_historyreward()->add_rewardview();
+        view.set_rewardid(stage);
+        view.set_gainreward(stage == 2);
+    }
+    auto& sum = *reply.mutable_historyreward()->add_rewardsum();
+    sum.set_itemid(5);
+    sum.set_num(150);
+    Reply(reply);
+    ArenaMgr::Instance().ReqArenaHistoryRankRewardView();
+    StepUntil([] { return Views().IsOnShowing(ArenaRankRewardView::Id); });
+    StepFor(0.5f);
+    Picture("ArenaRankReward");
+    std::string order;
+    for (const auto* const card : UiDriver::Find(list)->Children())
+    {
+        order += card->Name();
+    }
+    EXPECT_EQ(order, "2765431");
+    EXPECT_TRUE(UiDriver::IsShown(list + "/2/GainedSprite"));
+    EXPECT_FALSE(UiDriver::IsShown(list + "/4/fx_liu")) << "for place 5 or better";
+    UiDriver::Click(list + "/2/Table/Cell_5");
+    EXPECT_EQ(UiDriver::Text("UI_MsgTips/LblContent"), "已经领取过了");
+    StepFor(4);
+    UiDriver::Click(list + "/7/Table/Cell_5");
+    EXPECT_EQ(UiDriver::Text("UI_MsgTips/LblContent"), "历史最高排名还没有达到");
+
+    ArenaMgr::Instance().ReqArenaHistoryRankRewardGain(*ArenaHistoryRewardCfgHelper::Instance().GetAllCfg()[2]);
+    StepUntil([] { return Views().IsOnShowing(ViewID::UIRewardInfo); });
+    EXPECT_EQ(Sent(MsgDef::MSG_ARENA), "08 10 78 03");
 }

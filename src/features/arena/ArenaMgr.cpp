@@ -1,6 +1,7 @@
 #include "arena/ArenaMgr.h"
 
 #include "arena/ArenaCfgHelper.h"
+#include "arena/ArenaRankRewardView.h"
 #include "arena/NetMsg_Arena.h"
 #include "battle/hud/HurtInfoView.h"
 #include "core/UIEventMgr.h"
@@ -163,7 +164,7 @@ void ArenaMgr::UpdateArenaData(const Reply& reply)
     take(buyTimes, reply.buytimes());
     if (reply.has_historyreward())
     {
-        historyReward = reply.historyreward();
+        historyReward = std::make_shared<ArenaHistoryResponse>(reply.historyreward());
     }
 }
 
@@ -373,8 +374,7 @@ void ArenaMgr::ReqArenaHistoryRankRewardView()
                            arena.UpdateArenaData(*reply);
                            if (arena.m_MyArenaData)
                            {
-                               ArenaScreens::Instance().showRankRewards(arena.m_MyArenaData->maxplace(),
-                                                                        arena.historyReward);
+                               ArenaRankRewardLogic::ShowView(arena.m_MyArenaData->maxplace(), arena.historyReward);
                            }
                        });
 }
@@ -396,7 +396,7 @@ void ArenaMgr::ReqArenaHistoryRankRewardGain(const ArenaHistoryRewardCfg& cfg)
         arena.UpdateArenaData(*reply);
         if (arena.m_MyArenaData)
         {
-            ArenaScreens::Instance().updateRankRewards(arena.m_MyArenaData->maxplace(), arena.historyReward);
+            ArenaRankRewardLogic::UpdateView(arena.m_MyArenaData->maxplace(), arena.historyReward);
         }
     };
     const auto onFailure = [](int32_t code, const std::string&)

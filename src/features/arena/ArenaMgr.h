@@ -74,7 +74,8 @@ private:
     Arena::EnemyList m_EnemyList;
     std::map<int32_t, std::vector<battle::HurtValue>> m_battleRecordTable; // by record
     std::string m_ArenaEnemyUUID;
-    ArenaService::ArenaHistoryResponse historyReward;
+    std::shared_ptr<const ArenaService::ArenaHistoryResponse> historyReward =
+        std::make_shared<ArenaService::ArenaHistoryResponse>();
     int32_t resetcost = 0;
     int32_t buyTimesCost = 0;
     int32_t buyTimes = 0;

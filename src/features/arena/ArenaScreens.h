@@ -70,8 +70,5 @@ struct ArenaScreens
     std::function<void(const Heroes&)> showDefEmbattle = [](auto&&) {};
     std::function<void(const Arena::RecordList&)> showRecords = [](auto&&) {};
     std::function<void(const ArenaService::ArenaData&)> showEnemyInfo = [](auto&&) {};
-    std::function<void(int32_t maxPlace, const ArenaService::ArenaHistoryResponse&)> showRankRewards = [](auto&&...) {};
-    std::function<void(int32_t maxPlace, const ArenaService::ArenaHistoryResponse&)> updateRankRewards = [](auto&&...) {
-    };
     std::function<void(const ArenaService::HistoryRankingRise&, bool isBest)> showRankTip = [](auto&&...) {};
 };

@@ -1,3 +1,4 @@
+#include "arena/ArenaRankRewardView.h"
 #include "arena/ArenaScoreView.h"
 #include "arena/ArenaScreens.h"
 #include "arena/NetMsg_Arena.h"
@@ -9,4 +10,5 @@ void WireArena()
     ArenaScreens::Instance() = {};
     CoreHooks::Instance().loginRegistrations.push_back({"NetMsg_Arena", NetMsg_Arena::Init});
     ViewHooks::Instance().Add<ArenaScoreView>();
+    ViewHooks::Instance().Add<ArenaRankRewardView>();
 }
