@@ -1,4 +1,6 @@
 #include "battle/rules/HurtValue.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/ui/Pictures.h"
 #include "lineup/ArmyInfo.h"
 #include "peakarena/NetMsg_PeakArena.h"
 #include "peakarena/PeakArenaBattleHeros.h"
@@ -115,6 +117,28 @@ TEST_F(PeakArenaDataTest, OnlyBattlesFoughtAreReportedWithTheirDamage)
     EXPECT_EQ(records[0].enemyhurtvalue(0).value(), 7u);
     heroes.ClearData();
     EXPECT_TRUE(heroes.GetBattleHurtRecord().empty());
+}
+
+TEST_F(PeakArenaDataTest, EachBattleHasItsMark)
+{
+    auto* const grid = engine::SceneObject::Create("Grid", Views().Roots().Of(UIViewType::Normal));
+    for (int i = 0; i < 3; ++i)
+    {
+        engine::SceneObject::Create("Mark", grid);
+    }
+    const auto marks = [grid]
+    {
+        std::string shown;
+        for (const engine::SceneObject* const mark : grid->Children())
+        {
+            shown += mark->IsActive() ? mark->Get<engine::Sprite>()->SpriteName().substr(12) + " " : "- ";
+        }
+        return shown;
+    };
+    PeakArenaHelper::UpdateSpriteGrid(grid, {true, false});
+    EXPECT_EQ(marks(), "_01 _02 - ");
+    PeakArenaHelper::UpdateSpriteGrid(grid, {});
+    EXPECT_EQ(marks(), "- - - ");
 }
 
 TEST_F(PeakArenaDataTest, ARivalsPlaceHidesHisTeams)
