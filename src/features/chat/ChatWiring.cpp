@@ -18,10 +18,25 @@
 #include "items/links/ItemHyperLink.h"
 #include "items/links/MagicHyperLink.h"
 #include "protocol/ChatService/ChatService.pb.h"
+#include "script/ScriptClass.h"
 #include "ui/ViewHooks.h"
+
+/// Scripts have no messages, but texts with emoji.
+static std::string PrintText(EmojiExtension& label, const std::string& text)
+{
+    ChatService::ChatMessageData message;
+    message.set_message(text);
+    return label.AddAttach(message, {}).text;
+}
+
+static void DescribeEmoji()
+{
+    ScriptClass<EmojiExtension>("Quillmere.EmojiExtension").Method("AddAttach", PrintText);
+}
 
 void WireChat()
 {
+    ScriptTypes::Describe({DescribeEmoji});
     CoreHooks& core = CoreHooks::Instance();
     core.loginRegistrations.push_back({"NetMsg_Chat", NetMsg_Chat::Init});
     core.loginRegistrations.push_back({"NetMsg_GM", NetMsg_GM::Init});
