@@ -88,7 +88,7 @@ void SyncRecords::Remove(int32_t type, std::string_view id)
 {
     if (Record* record = FindRecord(type, id))
     {
-        record->version = m_version;
+        record->version = record->addedIn == m_version ? 0 : m_version; // the client never had it
         record->isRemoved = true;
         record->addedIn = 0;
     }
@@ -131,7 +131,11 @@ void SyncRecords::Resend(const std::map<int32_t, int32_t>& versions)
     for (Record& record : m_records)
     {
         const auto known = isKnown(record.type);
-        if (known == versions.end() ? !record.isRemoved : record.version > known->second)
+        if (known == versions.end())
+        {
+            record.version = record.isRemoved ? 0 : m_version; // he can't miss what he never had
+        }
+        else if (record.version > known->second)
         {
             record.version = m_version;
         }

@@ -58,3 +58,18 @@ TEST(LocalServerSync, SendsRecordsInTheFormOfTheirType)
     records.Resend({{DataSyn::FASHION_ITEM, 2}, {DataSyn::HERO_FETTERS, 2}, {DataSyn::Store_Data, 3}});
     EXPECT_EQ(Changes(records), "8 UPDATE_LIST: f2");
 }
+
+TEST(LocalServerSync, TakesNothingBackThatTheClientNeverHad)
+{
+    const localserver::SyncForms forms;
+    SyncRecords records(forms);
+    records.Add(DataSyn::RANDOM_BOSS_DATA, "b");
+    records.Remove(DataSyn::RANDOM_BOSS_DATA, "b");
+    EXPECT_EQ(Changes(records), "");
+
+    records.Add(DataSyn::RANDOM_BOSS_DATA, "b");
+    Changes(records);
+    records.Remove(DataSyn::RANDOM_BOSS_DATA, "b"); // while he is away
+    records.Resend({});
+    EXPECT_EQ(Changes(records), "");
+}
