@@ -2,9 +2,12 @@
 #include "engine/input/Input.h"
 #include "engine/scene/Camera.h"
 #include "engine/scene/SceneObject.h"
+#include "support/LogLines.h"
 #include "support/PlayerTest.h"
 #include "support/ReplacedMethods.h"
+#include "support/TableFiles.h"
 #include "support/UiDriver.h"
+#include "tables/TableText.h"
 #include "unendingwar/UIMagicFamChallengeLogic.h"
 #include "unendingwar/UIMagicFamChallengeView.h"
 #include "unendingwar/UnendingWarLogic.h"
@@ -103,6 +106,36 @@ TEST_F(ChallengeScreenTest, ThreeEnemiesComeAndOneIsChosen)
     EXPECT_FALSE(UiDriver::IsShown("ability/bufflist"));
 }
 
+TEST_F(ChallengeScreenTest, AFaultyBuffIsOnlyLogged)
+{
+    const std::string packaged = *TableText::Read("Assets/Config/UnendingWar/buffBonus.csv");
+    PushTable("buffBonus.csv", "key,Remarks,nameIcon,desc,id,icon,buffDec,cost,buffId\n"
+                               "1,,,,1,,攻击+10%,2,1\n2,,,,2,,攻击,2,2\n3,,,,3,,防御%20,2,3\n");
+    TableText::BeginEdition();
+    Enter();
+    StepFor(5);
+    const auto press = [](const std::string& chosen)
+    {
+        Sync({Chapter(2, ThreeDungeons(), R"(,"selectedBuff":[)" + chosen + "]")});
+        engine::Input::PushPointer(UiDriver::PointOf("ability/icon"));
+        engine::Input::PushButton(true);
+        StepFor(0.3f);
+        const std::string shown = UiDriver::IsShown("ability/bufflist") ? UiDriver::Text("ability/bufflist/bg/des")
+                                  : UiDriver::IsShown("UI_MsgTips")     ? "a message"
+                                                                        : "";
+        engine::Input::PushButton(false);
+        Step();
+        return shown;
+    };
+    LogLines log;
+    EXPECT_EQ(press("1,3"), "攻击:10%\n防御:20%");
+    EXPECT_EQ(press("1,2"), "");
+    EXPECT_EQ(log.Count("buffBouns table error,buffDes is not *_*,buffid is :2"), 1);
+    EXPECT_EQ(press(""), "a message");
+    PushTable("buffBonus.csv", packaged);
+    TableText::BeginEdition();
+}
+
 TEST_F(ChallengeScreenTest, WhoHasChosenStaysWithIt)
 {
     Sync({Chapter(2, ThreeDungeons(), R"(,"selectedDungeonIndex":1)")});
@@ -188,4 +221,14 @@ TEST_F(ChallengeScreenTest, AChestComesBeforeTheEnemies)
     StepFor(5);
     EXPECT_TRUE(UiDriver::IsShown(Item(0, "Btn_Challenge")));
     EXPECT_FALSE(UiDriver::IsShown("OpenNotice"));
+}
+
+TEST_F(ChallengeScreenTest, AChestStandsAloneInAFirstStage)
+{
+    Sync({Chapter(2, ThreeDungeons(), R"(,"canOpenBoxes":[{"itemID":1,"itemNum":1},{"itemID":2,"itemNum":1}])")});
+    UnendingWarLogic::Instance().entryDungeon = 201; // asks for the enemies as well
+    Enter();
+    StepFor(4);
+    EXPECT_TRUE(UiDriver::IsShown("xiangzi/box"));
+    EXPECT_FALSE(UiDriver::IsShown("kunnan/dizuo_kunnan"));
 }

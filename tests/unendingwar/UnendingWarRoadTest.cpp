@@ -77,7 +77,7 @@ TEST_F(UnendingWarRoadTest, TheHubLeadsToRankingRulesAndStore)
     StepFor(0.5f);
     Picture("UnendingWarRulesOfTheFirst");
     EXPECT_EQ(UiDriver::Text("CurrentRank/RankLabel"), "当前排名：1");
-    EXPECT_TRUE(UiDriver::IsShown("CurrentRank/Table/Cell_801003"));
+    EXPECT_TRUE(UiDriver::IsShown("CurrentRank/Table/Part_RewardItem_0"));
     UiDriver::Click("UI_UnendingWarTips/offset/CloseBtn");
 
     UiDriver::Click("UI_UnendingWar/offset/Btn_Store");
@@ -96,6 +96,20 @@ TEST_F(UnendingWarRoadTest, TheServerKeepsTheLineupWithItsWeapon)
     const std::string heroes = Army();
     EXPECT_EQ(std::ranges::count(heroes, '&'), 2) << heroes;
     EXPECT_TRUE(heroes.ends_with("|602001|1")) << heroes;
+
+    // Heroes come back to their positions; without one, their place in the text is it.
+    const std::string first = heroes.substr(0, heroes.find('&'));
+    const size_t start = heroes.find('|') + 1;
+    const std::string second = heroes.substr(start, heroes.find('&', start) - start);
+    const std::string stored = first + "&4|" + second + "|602001|1";
+    AtServer([&stored](LocalServer::Player& player)
+             { player.records.Change(DataSyn::MagicSecretData, player.id)["secretArmy"] = stored; });
+    StepUntil([&stored] { return Army() == stored; });
+    OpenLineup();
+    UiDriver::Click("UI_Embattle/FanHui");
+    StepFor(1);
+    StepUntil([&stored] { return Army() != stored; });
+    EXPECT_EQ(Army(), first + "&4|" + second + "&1|602001|1");
 
     AtServer([](LocalServer::Player& player)
              { player.records.Change(DataSyn::MagicSecretData, player.id)["secretArmy"] = "602001|1"; });

@@ -12,6 +12,7 @@
 #include "unendingwar/UIMagicFamIntegralRewardLogic.h"
 #include "unendingwar/UIMagicFamIntegralRewardView.h"
 #include "unendingwar/UnendingWarLogic.h"
+#include "unendingwar/UnendingWarTables.h"
 #include "util/GameTypes.h"
 
 #include <fmt/format.h>
@@ -92,7 +93,8 @@ TEST_F(WarSpoilsTest, ASweepLeavesChestsThenBuffs)
     const int32_t gold = Player().Gold();
     EXPECT_EQ(UiDriver::Text("Ordinary/State_two/SpendMany/number"), "6000");
     UiDriver::Click("Ordinary/State_two/Btn_OpenMany");
-    UiDriver::Click("Senior/State_two/Btn_Open"); // before the first lid is up
+    UiDriver::Click("Ordinary/State_two/Btn_Open"); // its lid moves already
+    UiDriver::Click("Senior/State_two/Btn_Open");   // before the first lid is up
     StepFor(0.75f);
     Picture("UnendingWarChestsOpen");
     StepUntil([] { return Chests() == "0 1"; }, Frame);
@@ -202,4 +204,10 @@ TEST_F(WarSpoilsTest, TheTotalIntegralBringsRewardsOnce)
     UiDriver::Click("Part_MagicRewardItems_3");
     StepFor(0.3f);
     EXPECT_EQ(UiDriver::Text("UI_MsgTips"), "不能领取");
+
+    auto row = std::make_shared<DungeonScoreCfg>();
+    row->reward = "801001_5,801002,gold_3";
+    engine::SceneObject::Find("Part_MagicRewardItems_3")->Get<MagicFamIntegralRewardItem>()->updateItem(row);
+    EXPECT_TRUE(UiDriver::IsShown("Part_MagicRewardItems_3/Table/Part_RewardItem_1")) << "one, without a count";
+    EXPECT_FALSE(UiDriver::IsShown("Part_MagicRewardItems_3/Table/Part_RewardItem_2"));
 }

@@ -2,6 +2,7 @@
 #include "battle/flow/BattleResultLogicMgr.h"
 #include "battle/flow/ResultDataModes.h"
 #include "battle/rules/BuffTables.h"
+#include "engine/time/Clock.h"
 #include "lineup/ArmyInfo.h"
 #include "support/PlayerTest.h"
 #include "support/ReplacedMethods.h"
@@ -49,6 +50,7 @@ TEST_F(WarfareEndTest, ItTellsHowManyRoundsWereWon)
         const char* rounds;
     };
     const Case cases[] = {{WarfareEnd::Victory, "ZT_ShengLi", "5"},
+                          {WarfareEnd{7}, "ZT_ShengLi", "0"}, // of a script: the sprite stays
                           {WarfareEnd::Ended, "ZT_ZhanDouJieShu", "4"},
                           {WarfareEnd::TimeOut, "ZT_ZhanDouChaoShi", "4"}};
     for (const auto& [end, sprite, rounds] : cases)
@@ -89,6 +91,20 @@ TEST_F(WarfareEndTest, AWayOnOfOnesOwnCountsOnce)
     WuJinZhanHuoBattleLogic::CloseShow();
     Step();
     EXPECT_FALSE(UiDriver::IsShown("UI_WarBattleResult"));
+}
+
+TEST_F(WarfareEndTest, ItsCallsComeInAStoppedGameToo)
+{
+    EndBattle(170001);
+    WuJinZhanHuoBattleLogic::ShowLoseView(0);
+    int32_t calls = 0;
+    engine::Clock::SetTimeScale(0);
+    Views().GetView<WuJinZhanHuoBattleResultView>()->SetUpdateEvent(1, [&calls] { ++calls; });
+    StepFor(0.8f);
+    EXPECT_EQ(calls, 0);
+    StepFor(0.8f);
+    EXPECT_EQ(calls, 1);
+    engine::Clock::SetTimeScale(1);
 }
 
 TEST_F(WarfareEndTest, BuffsRaiseAllFighters)

@@ -25,7 +25,9 @@
 #include "unendingwar/UnendingWarTables.h"
 #include "util/Numbers.h"
 
+#include <algorithm>
 #include <fmt/format.h>
+#include <optional>
 #include <tsl/ordered_map.h>
 
 namespace
@@ -50,19 +52,21 @@ void HideLight()
     }
 }
 
-/// "攻击：15%" for each attribute, in the order in which they first come; nothing when a row doesn't read "攻击+15%".
-std::string TextOf(const std::vector<BuffBounsCfgHelper::Pointer>& buffs)
+/// "攻击：15%" for each attribute, in the order in which they first come; none when a row doesn't read "攻击+15%".
+std::optional<std::string> TextOf(const std::vector<BuffBounsCfgHelper::Pointer>& buffs)
 {
     tsl::ordered_map<std::string, int32_t> sums;
     for (const auto& buff : buffs)
     {
-        const auto parts = SplitCell(buff->buffDec, '+');
+        std::string description = buff->buffDec;
+        std::ranges::replace(description, '%', '+');
+        const auto parts = SplitCell(description, '+');
         if (parts.size() < 2)
         {
             engine::Log::Info("buffBouns table error,buffDes is not *_*,buffid is :{}", buff->id);
-            return {};
+            return std::nullopt;
         }
-        sums[std::string(parts[0])] += ParseInt(parts[1].substr(0, parts[1].find('%')));
+        sums[std::string(parts[0])] += ParseInt(parts[1]);
     }
     std::string text;
     for (const auto& [attribute, sum] : sums)
@@ -92,7 +96,7 @@ void UIMagicFamChallengeLogic::show()
                                          if (isLoaded)
                                          {
                                              UIManager::Instance().OpenView<UIMagicFamChallengeView>(
-                                                 [](UIMagicFamChallengeView&) { Instance().InitViewEvent(); });
+                                                 [](UIMagicFamChallengeView& view) { Instance().InitViewEvent(view); });
                                          }
                                      });
 }
@@ -104,9 +108,9 @@ void UIMagicFamChallengeLogic::ReturnFromBattle()
     show();
 }
 
-void UIMagicFamChallengeLogic::HideView()
+void UIMagicFamChallengeLogic::HideView(UIMagicFamChallengeView& view)
 {
-    SCRIPT_OVERRIDE("UIMagicFamChallengeLogic", "HideView");
+    SCRIPT_OVERRIDE("UIMagicFamChallengeLogic", "HideView", &view);
     SoundManager::Instance().StopBgSound();
     MainCityOpenWindow::BackMainSceen({});
 }
@@ -124,18 +128,13 @@ void UIMagicFamChallengeLogic::OnHideView()
 
 // --- what the view shows
 
-void UIMagicFamChallengeLogic::InitViewEvent()
+void UIMagicFamChallengeLogic::InitViewEvent(UIMagicFamChallengeView& view)
 {
-    SCRIPT_OVERRIDE("UIMagicFamChallengeLogic", "InitViewEvent");
-    auto* const view = OpenView();
-    if (!view)
-    {
-        return;
-    }
-    view->HideChallageInfos();
+    SCRIPT_OVERRIDE("UIMagicFamChallengeLogic", "InitViewEvent", &view);
+    view.HideChallageInfos();
     OnShowView();
     SetViewData();
-    view->UpdateView(m_data);
+    view.UpdateView(m_data);
     ViewOpenOpenOther();
 }
 
@@ -222,9 +221,9 @@ void UIMagicFamChallengeLogic::showCameraAnimator()
 
 // --- boxes and buffs
 
-void UIMagicFamChallengeLogic::ClickHandEffect(bool isbox)
+void UIMagicFamChallengeLogic::ClickHandEffect(UIMagicFamChallengeView& view, bool isbox)
 {
-    SCRIPT_OVERRIDE("UIMagicFamChallengeLogic", "ClickHandEffect", isbox);
+    SCRIPT_OVERRIDE("UIMagicFamChallengeLogic", "ClickHandEffect", &view, isbox);
     isbox ? OnClickBox() : OnClickBuff();
 }
 
@@ -242,22 +241,20 @@ void UIMagicFamChallengeLogic::OnClickBuff()
     HideLight();
 }
 
-void UIMagicFamChallengeLogic::ClickBuffEvent(bool state)
+void UIMagicFamChallengeLogic::ClickBuffEvent(UIMagicFamChallengeView& view, bool state)
 {
-    SCRIPT_OVERRIDE("UIMagicFamChallengeLogic", "ClickBuffEvent", state);
-    auto* const view = OpenView();
-    if (!view)
-    {
-        return;
-    }
+    SCRIPT_OVERRIDE("UIMagicFamChallengeLogic", "ClickBuffEvent", &view, state);
     if (!state)
     {
-        return view->HideBuffList();
+        return view.HideBuffList();
     }
     const auto chapter = PresentChapter();
-    const std::string text =
-        chapter ? TextOf(BuffBounsCfgHelper::Instance().getListBuff(chapter->selectedBuff)) : std::string();
-    text.empty() ? UIMsgTips::ShowByKey("1013") : view->ShowBuffList(text);
+    const std::optional<std::string> text =
+        TextOf(BuffBounsCfgHelper::Instance().getListBuff(chapter ? chapter->selectedBuff : std::vector<int32_t>()));
+    if (text)
+    {
+        text->empty() ? UIMsgTips::ShowByKey("1013") : view.ShowBuffList(*text);
+    }
 }
 
 // --- those who hold the stage

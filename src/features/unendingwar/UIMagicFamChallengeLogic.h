@@ -9,6 +9,7 @@
 struct FabaoBuffCfg;
 struct MagicChapterInfo;
 struct MSDungeonInfo;
+class UIMagicFamChallengeView;
 
 /// What the challenge screen shows.
 struct UIMagicFamChallengeViewData
@@ -43,7 +44,7 @@ public:
     void UpdateView();
 
     /// Fills the view and begins with what comes first. Also when the view was made again on the way back.
-    void InitViewEvent();
+    void InitViewEvent(UIMagicFamChallengeView& view);
 
     // --- what the view tells of itself
 
@@ -53,13 +54,13 @@ public:
     // --- the view's buttons
 
     /// Back to the city.
-    static void HideView();
+    static void HideView(UIMagicFamChallengeView& view);
     /// The hint hand, over a box or a buff.
-    static void ClickHandEffect(bool isbox);
+    static void ClickHandEffect(UIMagicFamChallengeView& view, bool isbox);
     static void OnClickBox();
     static void OnClickBuff();
     /// The list of the chosen buffs shows as long as the button is pressed.
-    static void ClickBuffEvent(bool state);
+    static void ClickBuffEvent(UIMagicFamChallengeView& view, bool state);
 
     // --- the scene
 

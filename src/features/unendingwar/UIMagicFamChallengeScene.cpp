@@ -182,10 +182,10 @@ void UIMagicFamChallengeScene::Play(Part& part) const
     part.isMoving = true;
 }
 
-void UIMagicFamChallengeScene::showAnimatorFirst()
+void UIMagicFamChallengeScene::PlayAlone(Part& part) const
 {
     HideAllParts();
-    Play(m_boat);
+    Play(part);
 }
 
 void UIMagicFamChallengeScene::showAnimatorSecond()

@@ -37,10 +37,10 @@ public:
 
     // Then it moves.
 
-    void showAnimatorFirst();
+    void showAnimatorFirst() { PlayAlone(m_boat); }
     void showAnimatorSecond();
-    void showBoxAnimatorFirst() { Play(m_box); }
-    void showBuffAnimatorFirst() { Play(m_buff); }
+    void showBoxAnimatorFirst() { PlayAlone(m_box); }
+    void showBuffAnimatorFirst() { PlayAlone(m_buff); }
 
     /// Each frame.
     void Update();
@@ -61,6 +61,8 @@ private:
     void HideAllParts() const;
     bool Prepare(const Part& part) const;
     void Play(Part& part) const;
+    /// The other groups are away meanwhile.
+    void PlayAlone(Part& part) const;
     /// Once for each move.
     static bool HasEnded(Part& part);
 

@@ -48,11 +48,11 @@ void UIMagicFamChallengeView::OnBindViewElements()
 {
     constexpr const char* Item = "Assets/Prefab/UI/MainCity/MagicFam/Part_MagicItems.prefab";
 
-    OnClick("offset/Btn_Back", UIMagicFamChallengeLogic::HideView);
-    engine::EventListener::Get(*Find("offset/ability/icon")).onPress = [](SceneObject&, bool isPressed)
-    { UIMagicFamChallengeLogic::ClickBuffEvent(isPressed); };
+    OnClick("offset/Btn_Back", [this] { UIMagicFamChallengeLogic::HideView(*this); });
+    engine::EventListener::Get(*Find("offset/ability/icon")).onPress = [this](SceneObject&, bool isPressed)
+    { UIMagicFamChallengeLogic::ClickBuffEvent(*this, isPressed); };
     engine::EventListener::Get(*Find("offset/OpenNotice/shou")).onPress = [this](SceneObject&, bool)
-    { UIMagicFamChallengeLogic::ClickHandEffect(m_isBoxOpen); };
+    { UIMagicFamChallengeLogic::ClickHandEffect(*this, m_isBoxOpen); };
     Find("offset/OpenNotice")->SetActive(false);
     for (size_t i = 0; i < m_items.size(); ++i)
     {

@@ -103,7 +103,7 @@ void UIMagicFamChestView::UpdateView() const
 void UIMagicFamChestView::ShowOpenEffent(int32_t boxId, int32_t num)
 {
     const auto chest = std::ranges::find(m_chests, boxId, &Chest::boxId);
-    if (chest != m_chests.end())
+    if (chest != m_chests.end() && chest->opening == 0) // a moving lid stands for what was asked for first
     {
         chest->opening = num;
         chest->lid->SetEnabled(true);

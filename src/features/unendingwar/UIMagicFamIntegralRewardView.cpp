@@ -8,6 +8,7 @@
 #include "engine/ui/Pictures.h"
 #include "engine/ui/ScrollView.h"
 #include "playerdata/MagicFamDataHolder.h"
+#include "tables/CellParsers.h"
 #include "tables/CodeChinese/CodeChineseHelper.h"
 #include "ui/UIExtensions.h"
 #include "ui/UIPoolManager.h"
@@ -15,6 +16,7 @@
 #include "unendingwar/UIMagicFamIntegralRewardLogic.h"
 #include "unendingwar/UnendingWarRewards.h"
 #include "unendingwar/UnendingWarTables.h"
+#include "util/Numbers.h"
 
 #include <algorithm>
 #include <fmt/format.h>
@@ -26,6 +28,22 @@ COMPONENT_TYPE(MagicFamIntegralRewardItem) {}
 COMPONENT_TYPE(UIMagicFamIntegralRewardView) {}
 
 // --- a reward
+
+/// "1001_5,1002": an item without a count is there once.
+static std::vector<TagItemInfo> RewardsOnCard(std::string_view text)
+{
+    std::vector<TagItemInfo> rewards;
+    for (const std::string_view piece : SplitCell(text, ','))
+    {
+        const auto parts = SplitCell(piece, '_');
+        if (const auto item = parts.empty() ? std::nullopt : TryParseInt(parts[0]))
+        {
+            const auto count = parts.size() > 1 ? TryParseInt(parts[1]) : std::nullopt;
+            rewards.push_back({.itemID = *item, .itemNum = count.value_or(1)});
+        }
+    }
+    return rewards;
+}
 
 void MagicFamIntegralRewardItem::OnWake()
 {
@@ -45,8 +63,7 @@ void MagicFamIntegralRewardItem::updateItem(const std::shared_ptr<const DungeonS
     engine::SceneObject& card = *Owner();
     UIUtility::SetText(card, "Label", CodeChineseHelper::Text("1022") + std::to_string(row->score));
     auto& cells = *Find<engine::Grid>(card, "Table");
-    UnendingWarRewards::Show(cells, DungeonScoreCfgHelper::getRewardForScoreString(row->reward),
-                             UIMagicFamIntegralRewardView::Id, false, 0.8f);
+    UnendingWarRewards::Show(cells, RewardsOnCard(row->reward), UIMagicFamIntegralRewardView::Id, false, 0.8f);
     for (engine::SceneObject* const cell : cells.Owner()->Children())
     {
         cell->GetOrAdd<engine::BoxCollider>()->SetEnabled(false); // a touch there means the card

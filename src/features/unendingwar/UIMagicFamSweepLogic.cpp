@@ -12,16 +12,14 @@ void UIMagicFamSweepLogic::Show(const std::vector<TagItemInfo>& rewards)
 {
     SCRIPT_OVERRIDE("UIMagicFamSweepLogic", "Show", rewards);
     Instance().UpdateRewardData(rewards);
-    UIManager::Instance().OpenView<UIMagicFamSweepView>([](UIMagicFamSweepView&) { Instance().InitViewEvent(); });
+    UIManager::Instance().OpenView<UIMagicFamSweepView>([](UIMagicFamSweepView& view)
+                                                        { Instance().InitViewEvent(view); });
 }
 
-void UIMagicFamSweepLogic::InitViewEvent() const
+void UIMagicFamSweepLogic::InitViewEvent(UIMagicFamSweepView& view) const
 {
-    SCRIPT_OVERRIDE("UIMagicFamSweepLogic", "InitViewEvent");
-    if (const auto* const view = UIManager::Instance().GetView<UIMagicFamSweepView>())
-    {
-        view->UpdateView(m_data);
-    }
+    SCRIPT_OVERRIDE("UIMagicFamSweepLogic", "InitViewEvent", &view);
+    view.UpdateView(m_data);
 }
 
 void UIMagicFamSweepLogic::UpdateRewardData(const std::vector<TagItemInfo>& rewards)
@@ -43,9 +41,9 @@ void UIMagicFamSweepLogic::UpdateRewardData(const std::vector<TagItemInfo>& rewa
     m_data.RewardDatas = UIMagicFamChestLogic::MergeTagItemInfoData(m_data.RewardDatas);
 }
 
-void UIMagicFamSweepLogic::Hide()
+void UIMagicFamSweepLogic::Hide(UIMagicFamSweepView& view)
 {
-    SCRIPT_OVERRIDE("UIMagicFamSweepLogic", "Hide");
+    SCRIPT_OVERRIDE("UIMagicFamSweepLogic", "Hide", &view);
     UIManager::Instance().CloseView<UIMagicFamSweepView>();
     HideOrOpenBox();
     UnendingWarLogic::UpdateView();

@@ -6,6 +6,8 @@
 #include <cstdint>
 #include <vector>
 
+class UIMagicFamSweepView;
+
 /// What a sweep has brought.
 struct UIMagicFamSweepViewData
 {
@@ -18,10 +20,9 @@ class UIMagicFamSweepLogic : public PSingleton<UIMagicFamSweepLogic>
 public:
     /// The integral stands among the rewards as UnendingWarLogic::SCOREID.
     static void Show(const std::vector<TagItemInfo>& rewards);
-    /// For the open window.
-    void InitViewEvent() const;
+    void InitViewEvent(UIMagicFamSweepView& view) const;
     /// Closes it, and opens the chests that the sweep has left.
-    static void Hide();
+    static void Hide(UIMagicFamSweepView& view);
 
 private:
     void UpdateRewardData(const std::vector<TagItemInfo>& rewards);

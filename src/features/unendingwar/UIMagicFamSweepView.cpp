@@ -11,12 +11,12 @@ COMPONENT_TYPE(UIMagicFamSweepView) {}
 void UIMagicFamSweepView::InitViewProperty()
 {
     SetPopupViewProperty();
-    Property().colliderEvent = UIMagicFamSweepLogic::Hide;
+    Property().colliderEvent = [this] { UIMagicFamSweepLogic::Hide(*this); };
 }
 
 void UIMagicFamSweepView::OnBindViewElements()
 {
-    OnClick("offset/CloseBtn", UIMagicFamSweepLogic::Hide);
+    OnClick("offset/CloseBtn", [this] { UIMagicFamSweepLogic::Hide(*this); });
 }
 
 void UIMagicFamSweepView::UpdateView(const UIMagicFamSweepViewData& data) const

@@ -2,13 +2,14 @@
 
 #include "core/ScriptOverride.h"
 #include "engine/ui/Label.h"
+#include "engine/ui/Layout.h"
 #include "engine/ui/ScrollView.h"
-#include "items/rewards/RewardCells.h"
 #include "tables/CodeChinese/CodeChineseHelper.h"
 #include "ui/UIExtensions.h"
 #include "ui/UIManager.h"
 #include "ui/UIPoolManager.h"
 #include "unendingwar/UnendingWarLogic.h"
+#include "unendingwar/UnendingWarRewards.h"
 #include "unendingwar/UnendingWarTables.h"
 #include "unendingwar/UnendingWarTipsLogic.h"
 
@@ -73,8 +74,8 @@ void UIUnendingWarTipsView::AddRanks() const
         band->SetName("Part_RewardItem_" + std::to_string(i));
         band->SetLocalPosition({0, First - Distance * static_cast<float>(i), 0});
         UIUtility::SetText(*band, "rank", Text("418") + std::to_string(rank) + Text("1038"));
-        RewardCells::Show(*UIUtility::Find(*band, "Table"), MagicScoreRankCfgHelper::Instance().getCurrentReward(rank),
-                          Id, RewardScale);
+        UnendingWarRewards::Show(*UIUtility::Find<engine::Table>(*band, "Table"),
+                                 MagicScoreRankCfgHelper::Instance().getCurrentReward(rank), Id, false, RewardScale);
     }
 }
 
@@ -88,7 +89,8 @@ void UIUnendingWarTipsView::ShowRuleView(int32_t rank, const std::vector<TagItem
     SceneObject& own = *Find("offset/Scroll View/CurrentRank");
     UIUtility::SetText(own, "RankLabel", isRanked ? Text("1027") + std::to_string(rank) : Text("1025"));
     UIUtility::SetText(own, "rule", isRanked ? Text("1028") + std::to_string(rank) + Text("1029") : Text("1026"));
-    RewardCells::Show(*UIUtility::Find(own, "Table"), isRanked ? rewards : std::vector<TagItemInfo>(), Id, RewardScale);
+    UnendingWarRewards::Show(*UIUtility::Find<engine::Table>(own, "Table"),
+                             isRanked ? rewards : std::vector<TagItemInfo>(), Id, false, RewardScale);
 
     const float rules = isRanked ? RulesBelowRank : RulesWithoutRank;
     Find("offset/Scroll View/CombatRules")->SetLocalPosition({0, rules, 0});

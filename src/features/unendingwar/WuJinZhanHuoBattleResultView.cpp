@@ -8,6 +8,7 @@
 #include "campaign/CopyCfgHelper.h"
 #include "core/PSingleton.h"
 #include "core/ScriptOverride.h"
+#include "engine/time/Clock.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Layout.h"
 #include "engine/ui/Pictures.h"
@@ -55,7 +56,8 @@ void WuJinZhanHuoBattleResultView::SetContinueCallback(Action onClick) const
 
 void WuJinZhanHuoBattleResultView::SetUpdateEvent(float seconds, Action act)
 {
-    untilHidden += MultiTasks::AsynUITask::Run(seconds, std::move(act));
+    const auto isTime = [end = engine::Clock::RealTime() + seconds] { return engine::Clock::RealTime() > end; };
+    untilHidden += MultiTasks::AsynUITask::Run(std::vector<Action>{std::move(act)}, engine::Until(isTime));
 }
 
 /// Without artwork the text below the sprite tells what it says.
@@ -112,6 +114,7 @@ void WuJinZhanHuoBattleResultView::SetWarfareBaseView(int32_t rounds, int32_t al
     if (!sprite.empty())
     {
         ShowEnd(*Find("Win/JieGuo"), sprite);
+        Find<engine::Sprite>("Win/JieGuo")->MakePixelPerfect();
     }
 }
 
@@ -169,13 +172,22 @@ void WuJinZhanHuoBattleLogic::CloseShow()
     UIManager::Instance().DestroyView(WuJinZhanHuoBattleResultView::Id);
 }
 
+void WuJinZhanHuoBattleLogic::show()
+{
+    SCRIPT_OVERRIDE("WuJinZhanHuoBattleLogic", "show");
+    UIManager::Instance().ShowView<WuJinZhanHuoBattleResultView>();
+}
+
 WuJinZhanHuoBattleResultView* WuJinZhanHuoBattleLogic::InitView()
 {
     SCRIPT_OVERRIDE_RESULT("WuJinZhanHuoBattleLogic", "InitView");
     const auto& result = BattleResultLogicMgr::Instance().clearingData();
-    auto* const view = result && CopyCfgHelper::Instance().GetCopyCfg(result->levelId)
-                           ? UIManager::Instance().ShowView<WuJinZhanHuoBattleResultView>()
-                           : nullptr;
+    if (!result || !CopyCfgHelper::Instance().GetCopyCfg(result->levelId))
+    {
+        return nullptr;
+    }
+    show();
+    auto* const view = UIManager::Instance().GetView<WuJinZhanHuoBattleResultView>();
     if (view)
     {
         const auto custom = std::exchange(WarfareResultState::Instance().onContinue, nullptr);
@@ -193,14 +205,28 @@ bool WuJinZhanHuoBattleLogic::InitWinView(WarfareEnd showType)
     {
         return false;
     }
-    constexpr const char* Sprites[] = {"", "ZT_ShengLi", "ZT_ZhanDouJieShu", "ZT_ZhanDouChaoShi"};
     const BattleClearingData& result = *BattleResultLogicMgr::Instance().clearingData();
     const auto level = CopyCfgHelper::Instance().GetCopyCfg(result.levelId);
     if (level->levelType == CopyType::COPY_TYPE_WARFARE)
     {
-        const int32_t won = showType == WarfareEnd::Victory ? result.m_nCurRound : result.m_nCurRound - 1;
-        const auto end = std::clamp(showType, WarfareEnd{}, WarfareEnd::TimeOut);
-        view->SetWarfareBaseView(std::max(won, 0), result.m_count, 0, Sprites[static_cast<size_t>(end)]);
+        int32_t won = 0;
+        const char* sprite = "";
+        switch (showType)
+        {
+        case WarfareEnd::Victory:
+            won = result.m_nCurRound;
+            sprite = "ZT_ShengLi";
+            break;
+        case WarfareEnd::Ended:
+            won = result.m_nCurRound - 1;
+            sprite = "ZT_ZhanDouJieShu";
+            break;
+        case WarfareEnd::TimeOut:
+            won = result.m_nCurRound - 1;
+            sprite = "ZT_ZhanDouChaoShi";
+            break;
+        }
+        view->SetWarfareBaseView(std::max(won, 0), result.m_count, 0, sprite);
     }
     else
     {

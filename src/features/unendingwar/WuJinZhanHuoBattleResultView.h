@@ -59,6 +59,7 @@ public:
     static void CloseShow();
 
 private:
+    static void show();
     /// The screen with its buttons; none without a battle.
     static WuJinZhanHuoBattleResultView* InitView();
     static bool InitWinView(WarfareEnd showType);
