@@ -367,11 +367,13 @@ void EndHunt(Player& player, HuntedBoss& hunted, int64_t left, BattleRewardInfo&
 BattleSides AgainstRandomBoss(Player& player, const CopyCfg&, const BattleServer::BattleServerPara& battle)
 {
     const auto& bosses = player.world.states.Get<RandomBosses>().bosses;
-    const auto hunted = bosses.find(player.states.Get<RandomBossHunter>().boss);
+    RandomBossHunter& hunter = player.states.Get<RandomBossHunter>();
+    const auto hunted = bosses.find(hunter.boss);
     if (hunted == bosses.end() || hunted->first != battle.enemyuserid() || !hunted->second.data.IsAlive())
     {
         return {};
     }
+    hunter.life = hunted->second.data.leftHp; // others may have struck him since the player applied
     return {.type = BattleSceneType::PVE_NORMAL_SERVER,
             .ours = {ArmyOf(player, StoredLineup(player, battle.postypekey()))},
             .enemies = {ArmyOfBoss(player.world, hunted->second.data)}};

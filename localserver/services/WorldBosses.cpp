@@ -48,8 +48,9 @@ struct WorldBossBattle
 {
     bool isOn = false;
     int64_t damage = 0; // that his client has told of
+    int64_t struck = 0; // what the boss has lost by it: no more than he had
 };
-RECORD_FIELDS(WorldBossBattle, isOn, damage)
+RECORD_FIELDS(WorldBossBattle, isOn, damage, struck)
 
 void Announce(WorldBossFight& fight, int64_t now)
 {
@@ -85,7 +86,8 @@ void End(const Player& player, WBData& boss, int64_t now, const WBBroatCastData&
     }
 }
 
-void Strike(WorldBossFight& fight, Player& player, int64_t damage, int64_t now)
+/// What he has lost by it.
+int64_t Strike(WorldBossFight& fight, Player& player, int64_t damage, int64_t now)
 {
     const int64_t hurt = std::min(damage, fight.boss.curLife);
     fight.hurts[player.id] += hurt;
@@ -96,6 +98,7 @@ void Strike(WorldBossFight& fight, Player& player, int64_t damage, int64_t now)
         fight.boss.lastFightInfo = std::make_shared<LastFightInfo>(killer);
         End(player, fight.boss, now, {.killBossRole = player.id, .killBossRoleName = player.name});
     }
+    return hurt;
 }
 
 /// One of them each second.
@@ -246,7 +249,7 @@ void Update(Player& player, WorldBossFight& fight, int64_t damage)
     if (battle.isOn && fight.boss.state == WBState::FightStart && damage > battle.damage)
     {
         const int64_t more = damage - std::exchange(battle.damage, damage);
-        Strike(fight, player, more, player.world.clock.Now());
+        battle.struck += Strike(fight, player, more, player.world.clock.Now());
     }
 }
 
@@ -260,15 +263,15 @@ void Finish(Player& player, const WorldBossFight& fight, WBUserData& deeds, Worl
     const int64_t now = player.world.clock.Now();
     deeds.lastFightTime = now;
     deeds.fightCdTime = now + SettingsOf(player)->cdInSecond * Second;
-    deeds.lastHurt = battle.damage;
-    deeds.lastAwardCoin = static_cast<int32_t>(battle.damage / DamagePerCoin);
+    deeds.lastHurt = battle.struck;
+    deeds.lastAwardCoin = static_cast<int32_t>(battle.struck / DamagePerCoin);
     player.Give(Coin, deeds.lastAwardCoin);
     const auto killer = fight.boss.lastFightInfo;
     player.Did({Deed::Fight, CopyType::COPY_TYPE_WORLDBOSS, killer && killer->userId == player.id ? 1 : 0});
 
     const auto total = fight.hurts.find(player.id);
     reward.set_totalharm(total == fight.hurts.end() ? 0 : total->second);
-    reward.set_curharm(battle.damage);
+    reward.set_curharm(battle.struck);
     RandomBoss::ItemInfo& coins = *reward.add_itemlist();
     coins.set_itemid(Coin);
     coins.set_count(deeds.lastAwardCoin);

@@ -139,6 +139,28 @@ TEST_F(RandomBosses, TheBattleHasHimAsHeIs)
     EXPECT_TRUE(sides.ours[0].player);
 }
 
+TEST_F(RandomBosses, WhatOthersStruckBeforeTheBattleIsTheirs)
+{
+    Find();
+    const auto invite = [](RandomMsgRequest& request)
+    {
+        request.mutable_friends()->set_type(1);
+        request.mutable_friends()->add_friendid("resident1_1");
+    };
+    EXPECT_TRUE(Request(INVITE_FRIEND_BATTLE, "randomboss1", invite).issuccess());
+    const int64_t life = Record().leftHp;
+    EXPECT_TRUE(Request(APPLY_BATTLE).issuccess());
+    LetOthersAct();
+    const int64_t left = Record().leftHp;
+    ASSERT_LT(left, life);
+    BattleServer::BattleServerPara battle;
+    battle.set_enemyuserid("randomboss1");
+    battle.set_postypekey("copy");
+    world.services.battles.at(CopyType::COPY_RANDOM_BOSS)(player, CopyCfg(), battle);
+    Request(END_BATTLE, "randomboss1", [left](RandomMsgRequest& request) { request.set_curhp(left - 100); });
+    EXPECT_EQ(Record().leftHp, left - 100);
+}
+
 TEST_F(RandomBosses, ThoseWhoAreInvitedStrikeHim)
 {
     Find();

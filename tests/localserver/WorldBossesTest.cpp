@@ -122,11 +122,14 @@ TEST_F(WorldBosses, WhoKillsHimIsToldWithHisReport)
     After(20);
     After(20);
     Do(WorldBoss::FightBegin);
+    const int64_t life = Boss().curLife;
     TellDamage(Boss().maxLife);
     EXPECT_EQ(News().killBossRole, player.id);
     EXPECT_EQ(Boss().state, WBState::FightEnd);
     EXPECT_EQ(Boss().lastFightInfo->userId, player.id);
-    Do(WorldBoss::FightEnd);
+    EXPECT_EQ(Do(WorldBoss::FightEnd).reward().curharm(), life) << "no more than he had left";
+    EXPECT_EQ(Deeds().lastHurt, life);
+    EXPECT_EQ(Deeds().lastAwardCoin, life / 5);
     const size_t mails = player.states.Get<localserver::Mailbox>().mails.size();
     After(15);
     EXPECT_EQ(player.states.Get<localserver::Mailbox>().mails.size(), mails + 1) << "the first rank is rewarded";
