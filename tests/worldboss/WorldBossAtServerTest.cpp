@@ -13,6 +13,8 @@
 #include "protocol/ChatService/ChatService.pb.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
 #include "support/ServerTest.h"
+#include "tables/CodeChinese/CodeChineseHelper.h"
+#include "util/GameTypes.h"
 #include "util/TimeUtil.h"
 #include "worldboss/WBBattleReadyView.h"
 #include "worldboss/WBBattleReadyViewLogic.h"
@@ -87,6 +89,30 @@ protected:
 
 } // namespace
 
+TEST_F(WorldBossAtServerTest, TheOpenWindowGetsTheRankingWithTheReply)
+{
+    ShowMainScreen();
+    WBMainViewLogic::showView();
+    See(WBMainView::Id);
+    server.Add({.kind = localserver::Fault::Kind::Hold, .command = MsgDef::MSG_WORLD_BOSS});
+    PassTime(25);
+    const auto isAsked = [this]
+    {
+        bool isHeld = false;
+        server.Run([&](LocalServer::World& world) { isHeld = world.faults.empty(); });
+        return isHeld;
+    };
+    StepFor(1.1f); // it asks once
+    StepUntil(isAsked);
+    const int64_t gold = Player().Gold();
+    AtServer([](LocalServer::Player& player) { player.Give(static_cast<int32_t>(eSpecialItemId::Gold), 1); });
+    StepUntil([&] { return Player().Gold() > gold; }); // all that the server tells by itself has come
+    const auto isRanked = [] { return !WBRankInfoHolder::Instance().Get()->rankList.empty(); };
+    EXPECT_FALSE(isRanked());
+    server.ReleaseHeld();
+    StepUntil(isRanked);
+}
+
 TEST_F(WorldBossAtServerTest, HeIsFoughtFromTheLobbyUntilHeLeaves)
 {
     EnterLobby();
@@ -142,6 +168,7 @@ TEST_F(WorldBossAtServerTest, TheFinalBlowEndsTheFight)
     EnterFight();
     Begin();
     See(ViewID::UI_Battle_WorldBoss);
+    WBBattleReadyViewLogic::Instance().SetAutoFight();
     StepFor(8);
     Battle& battle = Battle::Current();
     battle.campDamage.AddDamageData(*battle.units.GetPlayerList().front(), 20'000'000);
@@ -149,7 +176,14 @@ TEST_F(WorldBossAtServerTest, TheFinalBlowEndsTheFight)
     Picture("WorldBossFinalBlow");
     EXPECT_EQ(WBDataHolder::Instance().Get()->lastFightInfo->userName, "阿福");
     See(WBFightEndView::Id);
-    StepFor(4);
+    StepFor(6);
+    EXPECT_NE(UiDriver::Text("UI_WBFightEnd/Win/ToIndex/Label"), CodeChineseHelper::Text("705")) << "it counts";
+    UiDriver::Click("UI_WBFightEnd/Win/hurtValuButton");
+    StepFor(12);
+    EXPECT_EQ(LoadSceneLogic::Loading(), "") << "nobody is led away from the statistics";
+    UiDriver::Click("CloseBtn");
+    StepFor(0.5f);
+    EXPECT_EQ(UiDriver::Text("UI_WBFightEnd/Win/ToIndex/Label"), CodeChineseHelper::Text("705"));
     UiDriver::Click("UI_WBFightEnd/Win/ToIndex");
     SeeCity();
 }

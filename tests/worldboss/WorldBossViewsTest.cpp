@@ -11,6 +11,7 @@
 #include "worldboss/WBRuleViews.h"
 
 #include <fmt/format.h>
+#include <gmock/gmock.h>
 
 namespace
 {
@@ -94,6 +95,17 @@ TEST_F(WorldBossViewsTest, WhoComesTooLateStaysInTheCity)
     WBMainViewLogic::EnterReadyZone();
     EXPECT_EQ(InterLayer::LoadSceneLogic::Loading(), "MainCitynew");
     WBMainViewLogic::CheckAndEnterFightReadyView();
+    StepUntil([] { return InterLayer::LoadSceneLogic::Loading().empty(); });
+}
+
+TEST_F(WorldBossViewsTest, NobodyIsLedToABossWithoutRows)
+{
+    Sync({{DataSyn::WB_DATA, R"({"id":"1","wbcfgId":"none","monsterCfgId":"3090013","state":2})"}});
+    ASSERT_TRUE(WBDataHolder::Instance().isFightState());
+    log.Clear(); // the open window misses them too
+    WBMainViewLogic::CheckAndEnterFightReadyView();
+    EXPECT_THAT(log.Take(engine::LogKind::Error), testing::ElementsAre("找不到配置id为：none的世界boss配置"));
+    EXPECT_EQ(InterLayer::LoadSceneLogic::Loading(), "MainCitynew");
     StepUntil([] { return InterLayer::LoadSceneLogic::Loading().empty(); });
 }
 

@@ -13,6 +13,8 @@
 #include "ui/UIManager.h"
 #include "util/StringUtils.h"
 
+#include <algorithm>
+
 using engine::SceneObject;
 using engine::Vec3;
 using saloonService::CommonReqMsg;
@@ -43,6 +45,13 @@ void SetPosition(CommonReqMsg& message, Vec3 point)
     message.mutable_position()->set_y(point.z);
 }
 
+/// An emoji is as long as two letters: it takes two units of UTF-16, and four bytes here.
+int32_t LengthToRead(const std::string& text)
+{
+    const auto isLong = [](char c) { return static_cast<uint8_t>(c) >= 0xF0; };
+    return StringUtils::CharacterCount(text) + static_cast<int32_t>(std::ranges::count_if(text, isLong));
+}
+
 SaloonBubbleShape FitBubble(const SaloonBubbleText& text)
 {
     constexpr float Margin = 45;
@@ -51,7 +60,7 @@ SaloonBubbleShape FitBubble(const SaloonBubbleText& text)
 
     return {.background = std::trunc(text.height) + Margin,
             .rise = text.height - text.usualHeight,
-            .seconds = static_cast<float>(Shortest + StringUtils::CharacterCount(text.message) / LettersASecond)};
+            .seconds = static_cast<float>(Shortest + LengthToRead(text.message) / LettersASecond)};
 }
 
 SaloonStyle StyleOfLobbies()

@@ -92,12 +92,7 @@ void NetMsg_WorldBoss::SendInBackgroud(const CommonReqMsg& message, SuccessCallb
     RequestSender::SendMessage<CommonRspMsg>(MsgDef::MSG_WORLD_BOSS, message, handle, {}, true);
 }
 
-void NetMsg_WorldBoss::SendWithoutReply(const CommonReqMsg& message)
-{
-    RequestSender::SendSingleMessage(MsgDef::MSG_WORLD_BOSS, message);
-}
-
 void NetMsg_WorldBoss::RequestUpdate()
 {
-    SendWithoutReply(GetCommonReqMsg(WorldBoss::Enter));
+    SendInBackgroud(GetCommonReqMsg(WorldBoss::Enter));
 }

@@ -28,8 +28,7 @@ void Send(const WorldBoss::CommonReqMsg& message, SuccessCallback onSuccess = {}
 void Report(const WorldBoss::CommonReqMsg& message, Callback onEnd);
 /// A refusal is passed over.
 void SendInBackgroud(const WorldBoss::CommonReqMsg& message, SuccessCallback onSuccess = {});
-void SendWithoutReply(const WorldBoss::CommonReqMsg& message);
 
-/// Fetches all records anew, unseen.
+/// Fetches all records anew, unseen. They may come with the reply.
 void RequestUpdate();
 } // namespace NetMsg_WorldBoss

@@ -7,6 +7,7 @@
 #include "engine/base/Log.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Pictures.h"
+#include "engine/ui/ScrollView.h"
 #include "functional/AsynUITask.h"
 #include "lobby/SaloonMgr.h"
 #include "net/DataSynHelper.h"
@@ -78,6 +79,7 @@ WBBattleReadyView::SceneObject* WBBattleReadyView::Init3DBackGround()
 void WBBattleReadyView::OnShowView()
 {
     UpdateView();
+    Find<ScrollView>("offset/Rank/Scroll View")->ResetPosition();
     WBBattleReadyViewLogic::Instance().Update(*this);
     untilHidden +=
         DataSynHelper::WhenSynced<WBDataHolder, WBRankInfoHolder, WBUserDataHolder>([this] { UpdateView(); });

@@ -79,9 +79,11 @@ void WBFightEndView::OnBindViewElements()
 {
     OnClick("Win/ToIndex", [] { WBFightEndLogic::Instance().OnNextBtnCallback(); });
     OnClick("Win/hurtValuButton",
-            []
+            [this]
             {
                 WBBattleReadyViewLogic::Instance().CancelAutoFight();
+                CancelCalls("NextCount"); // he reads on
+                UpdateNextBtnText(0);
                 HurtInfoLogic::ShowView();
             });
 }

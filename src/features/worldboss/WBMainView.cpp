@@ -1,9 +1,11 @@
 #include "worldboss/WBMainView.h"
 
 #include "battle/units/MonsterTables.h"
+#include "engine/base/Log.h"
 #include "engine/ui/EventListener.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Pictures.h"
+#include "engine/ui/ScrollView.h"
 #include "hero/models/ModelCreater.h"
 #include "net/DataSynHelper.h"
 #include "tables/CodeChinese/CodeChineseHelper.h"
@@ -31,11 +33,10 @@ void WBMainView::OnBindViewElements()
 
 void WBMainView::OnShowView()
 {
-    constexpr float UpdateInterval = 5; // seconds
-
     Refresh();
+    Find<ScrollView>("offset/Rank/Scroll View")->ResetPosition();
     untilHidden += DataSynHelper::WhenSynced<WBDataHolder, WBRankInfoHolder>([this] { Refresh(); });
-    CallRepeatedly("TimerUpdate", 1, UpdateInterval, [] { WBMainViewLogic::TimerUpdate(); });
+    CallRepeatedly("TimerUpdate", 1, 1, [second = 0]() mutable { WBMainViewLogic::TimerUpdate(second++); });
 }
 
 void WBMainView::OnHideView()
@@ -51,6 +52,7 @@ void WBMainView::Refresh()
         return;
     }
     const WBData& boss = *present->data;
+    engine::Log::Info("world boss state:{}", EnumNamesOf<WBState>().Text(static_cast<int32_t>(boss.state)));
     WBBossPanels::ShowBoss(*Owner(), *present);
     WBBossPanels::ShowRanking(*Owner(), Id, boss);
     if (!m_bossModel || m_bossVersion != boss.version)

@@ -11,6 +11,7 @@
 #include "ui/UIManager.h"
 #include "ui/UIMsgTips.h"
 #include "worldboss/NetMsg_WorldBoss.h"
+#include "worldboss/WBBossPanels.h"
 #include "worldboss/WBDataHolder.h"
 #include "worldboss/WBMainView.h"
 
@@ -72,10 +73,15 @@ void WBMainViewLogic::showView()
                            });
 }
 
-void WBMainViewLogic::TimerUpdate()
+void WBMainViewLogic::TimerUpdate(int32_t second)
 {
     SCRIPT_OVERRIDE("WBMainViewLogic", "TimerUpdate");
-    NetMsg_WorldBoss::RequestUpdate();
+    constexpr int32_t UpdateInterval = 5; // seconds
+
+    if (second % UpdateInterval == 0 && WBDataHolder::Instance().Get())
+    {
+        NetMsg_WorldBoss::RequestUpdate();
+    }
 }
 
 void WBMainViewLogic::EnterReadyZone()
@@ -86,7 +92,7 @@ void WBMainViewLogic::EnterReadyZone()
 void WBMainViewLogic::CheckAndEnterFightReadyView()
 {
     SCRIPT_OVERRIDE("WBMainViewLogic", "CheckAndEnterFightReadyView");
-    if (WBDataHolder::Instance().isFightState())
+    if (WBDataHolder::Instance().isFightState() && PresentWorldBoss::Get()) // without his rows the lobby is empty
     {
         NetMsg_WorldBoss::Send(
             NetMsg_WorldBoss::GetCommonReqMsg(WorldBoss::Enter), [](const auto&) { EnterLobby(false); },

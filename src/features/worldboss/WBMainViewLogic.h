@@ -9,8 +9,8 @@ class WBMainViewLogic
 public:
     /// Asks the server first.
     static void showView();
-    /// For the open window: fetches the boss's records anew.
-    static void TimerUpdate();
+    /// Each second of the open window, counted from 0: fetches the boss's records anew from time to time.
+    static void TimerUpdate(int32_t second);
 
     /// From the city's window; its screens come back with the city.
     static void EnterReadyZone();

@@ -84,6 +84,12 @@ void WBReAliveLogic::checkReAlive()
         window->SetCountDownText(reliveTime);
         checkReliveBtnText(*window);
     }
+    InitEvent();
+}
+
+void WBReAliveLogic::InitEvent()
+{
+    SCRIPT_OVERRIDE("WBReAliveLogic", "InitEvent");
     m_timer.Run();
     m_timer += MultiTasks::AsynUITask::RunLoop(1, [] { Instance().TimerUpdate(); });
 }

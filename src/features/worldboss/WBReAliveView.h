@@ -47,6 +47,8 @@ private:
     /// None while it can't be seen.
     static WBReAliveView* OpenWindow();
     void checkReliveBtnText(const WBReAliveView& window);
+    /// From now on his seconds are counted.
+    void InitEvent();
 
     int32_t autoReliveTime = 0; // seconds until he pays
     int64_t reliveTime = 0;     // seconds until he lives again
