@@ -141,19 +141,25 @@ TEST_F(LobbyTest, WhatOthersWriteIsShownAsText)
 TEST_F(LobbyTest, ABubbleStaysByTheLengthOfItsText)
 {
     Come("a", Nezha);
-    constexpr std::pair<size_t, float> Cases[] = {{0, 2}, {4, 2}, {5, 3}, {14, 4}, {15, 5}};
-    for (const auto& [letters, seconds] : Cases)
+    struct Case
+    {
+        const char* letter;
+        int32_t count;
+        float seconds;
+    };
+    constexpr Case Cases[] = {{"好", 0, 2}, {"好", 4, 2}, {"好", 5, 3}, {"好", 14, 4}, {"好", 15, 5}, {"😀", 3, 3}};
+    for (const auto& [letter, count, seconds] : Cases)
     {
         std::string text;
-        for (size_t i = 0; i < letters; ++i)
+        for (int32_t i = 0; i < count; ++i)
         {
-            text += "好";
+            text += letter;
         }
         Say("a", text);
         StepFor(seconds - 0.1f);
-        EXPECT_EQ(scene->Bubbles(), 1) << letters;
+        EXPECT_EQ(scene->Bubbles(), 1) << text;
         StepFor(0.2f);
-        EXPECT_EQ(scene->Bubbles(), 0) << letters;
+        EXPECT_EQ(scene->Bubbles(), 0) << text;
     }
 }
 

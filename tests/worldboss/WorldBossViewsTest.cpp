@@ -1,6 +1,7 @@
 #include "core/LoadSceneLogic.h"
 #include "engine/scene/Scene.h"
 #include "engine/scene/SceneObject.h"
+#include "engine/ui/ScrollView.h"
 #include "support/PlayerTest.h"
 #include "util/TimeUtil.h"
 #include "worldboss/WBDataHolder.h"
@@ -74,6 +75,28 @@ TEST_F(WorldBossViewsTest, TheWindowShowsHowTheFightGoes)
     Picture("WorldBossEnd");
     Boss(WBState::NewBoss);
     EXPECT_EQ(Text("LastFight/Label"), "首领已经离开");
+}
+
+TEST_F(WorldBossViewsTest, TheRankingStartsAtItsTopWhenTheWindowOpens)
+{
+    std::string rows;
+    for (int32_t i = 0; i < 20; ++i)
+    {
+        rows += fmt::format(R"({}{{"userId":"{}","totalHurt":5}})", i == 0 ? "" : ",", i);
+    }
+    const auto refresh = [&] { Sync({{DataSyn::WB_RANK_DATA, R"({"userRank":-1,"rankList":[)" + rows + "]}"}}); };
+    const auto place = [] { return engine::SceneObject::Find("UI_WBMain/offset/Rank/Scroll View")->LocalPosition().y; };
+    refresh();
+    const float top = place();
+    engine::SceneObject::Find("UI_WBMain/offset/Rank/Scroll View")->Get<engine::ScrollView>()->MoveBy({0, 100, 0});
+    refresh();
+    StepFor(0.5f);
+    EXPECT_FLOAT_EQ(place(), top + 100) << "the player reads on";
+    UiDriver::Click("UI_WBMain/offset/CloseBtn");
+    StepFor(0.5f);
+    Views().ShowView<WBMainView>();
+    StepFor(0.5f);
+    EXPECT_FLOAT_EQ(place(), top);
 }
 
 TEST_F(WorldBossViewsTest, RulesAndRewardsAreToldBesideIt)
