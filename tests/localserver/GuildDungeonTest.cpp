@@ -46,7 +46,8 @@ protected:
     {
         world.Settle();
         std::string text;
-        for (const auto& boss : Shown<GroupCopyLevelRecord>(DataSyn::GROUP_COPY_LEVEL, "41001").progress->mDatas)
+        const auto level = Shown<GroupCopyLevelRecord>(DataSyn::GROUP_COPY_LEVEL, "41001");
+        for (const auto& boss : level.progress->mDatas)
         {
             text += (text.empty() ? "" : " ") + std::to_string(boss.curHP);
         }

@@ -6,7 +6,9 @@
 #include "engine/ui/Finger.h"
 #include "engine/ui/Label.h"
 
+#include <chrono>
 #include <gtest/gtest.h>
+#include <thread>
 
 using namespace engine;
 
@@ -15,9 +17,29 @@ namespace
 
 constexpr float Frame = 1.0f / 30;
 
-/// False, with a failure, when a player could not touch it.
-bool CanTouch(const SceneObject& object)
+/// While the client waits for the server, a mask takes all taps. A player waits, too.
+void AwaitServer(const Ref<const SceneObject>& object)
 {
+    using namespace std::chrono;
+    const auto limit = steady_clock::now() + seconds(20);
+    while (object && Finger::ObstacleTo(*object).find("UI_Waiting") != std::string::npos && steady_clock::now() < limit)
+    {
+        App::Step(0.001f);
+        std::this_thread::sleep_for(milliseconds(1));
+    }
+}
+
+/// False, with a failure, when a player could not touch it.
+bool CanTouch(const SceneObject& touched)
+{
+    const Ref<const SceneObject> handle(&touched);
+    AwaitServer(handle);
+    if (!handle)
+    {
+        ADD_FAILURE() << "What was to be touched is gone";
+        return false;
+    }
+    const SceneObject& object = *handle;
     const std::string reason = Finger::ObstacleTo(object);
     if (!reason.empty())
     {
