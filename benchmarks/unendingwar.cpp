@@ -11,6 +11,7 @@
 #include "unendingwar/MagicFamChapterDataHolder.h"
 #include "unendingwar/MagicFamEmbattleLogic.h"
 #include "unendingwar/UIMagicFamChallengeLogic.h"
+#include "unendingwar/UIMagicFamChallengeView.h"
 #include "unendingwar/UIMagicFamIntegralRankingLogic.h"
 #include "unendingwar/UIUnendingWarView.h"
 #include "unendingwar/UnendingWarLogic.h"
@@ -49,7 +50,7 @@ public:
         Tap("UI_MagicFamWin/offset/BtnList/Btn_Next");
         StepUntil([] { return !Views().IsOnShowing(ViewID::UI_MagicFamWin); }, Frame);
         StepUntil([] { return InterLayer::LoadSceneLogic::Loading().empty(); }, Frame);
-        UIMagicFamChallengeLogic::HideView();
+        UIMagicFamChallengeLogic::HideView(*Views().GetView<UIMagicFamChallengeView>());
         StepUntil([] { return Views().IsOnShowing(UIUnendingWarView::Id); }, Frame);
         StepFor(1);
     }
