@@ -10,14 +10,16 @@
 class WelfareTest : public ServerTest
 {
 protected:
-    explicit WelfareTest(int32_t command) : m_command(command)
+    explicit WelfareTest(int32_t command)
     {
         server.Run(
-            [this](LocalServer::World& world)
+            [&](LocalServer::World& world)
             {
-                world.onRequest = [this, before = world.onRequest](const auto& session, const auto& request)
+                // The last requests come while the test ends, so this knows the count alone.
+                world.onRequest =
+                    [command, count = m_sentCount, before = world.onRequest](const auto& session, const auto& request)
                 {
-                    m_sentCount += request.header().command() == m_command ? 1 : 0;
+                    *count += request.header().command() == command ? 1 : 0;
                     before(session, request);
                 };
             });
@@ -30,7 +32,7 @@ protected:
     int32_t SentCount() const
     {
         int32_t count = 0;
-        server.Run([&](LocalServer::World&) { count = m_sentCount; });
+        server.Run([&](LocalServer::World&) { count = *m_sentCount; });
         return count;
     }
     void SetDate(const std::string& date) const
@@ -63,6 +65,5 @@ protected:
     }
 
 private:
-    const int32_t m_command;
-    int32_t m_sentCount = 0; // belongs to the server's thread
+    const std::shared_ptr<int32_t> m_sentCount = std::make_shared<int32_t>(); // belongs to the server's thread
 };
