@@ -37,6 +37,10 @@ protected:
     {
         replaced.Add("StoreViewLogic", "ShowView", [this] { opened += "store "; });
     }
+    ~GuideRunTest() override
+    {
+        server.Run([](LocalServer::World& world) { world.onRequest = [](const auto&, const auto&) {}; });
+    }
 
     /// From now on what each request tells of the guides: "161: 32 08 ...", or "161: " for nothing.
     void NoteReports()

@@ -26,6 +26,10 @@ protected:
                 };
             });
     }
+    ~PlotProgressTest() override
+    {
+        server.Run([](LocalServer::World& world) { world.onRequest = [](const auto&, const auto&) {}; });
+    }
 
     static void FinishPlot(const std::string& plot)
     {
