@@ -1,7 +1,6 @@
 #include "guild/GroupDonateLogic.h"
 
 #include "core/ScriptOverride.h"
-#include "engine/time/Clock.h"
 #include "guild/GroupBaseDataHolder.h"
 #include "guild/GroupDonateView.h"
 #include "guild/GroupMainLogic.h"
@@ -128,13 +127,9 @@ std::string TipOf(DonateTipsKey key)
 
 } // namespace
 
-/// A double tap gives once.
 void GroupDonateLogic::WhenTapped(int32_t donateId)
 {
-    constexpr float LongestDoubleTap = 0.5f;
-    const float now = engine::Clock::RealTime();
-    const auto [lastId, lastTime] = std::exchange(m_lastTap, {donateId, now});
-    if (donateId != lastId || now - lastTime >= LongestDoubleTap)
+    if (!m_taps.IsSecond(donateId))
     {
         Donate(donateId);
     }

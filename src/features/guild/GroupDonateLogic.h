@@ -3,6 +3,7 @@
 #include "core/PSingleton.h"
 #include "functional/EventStream.h"
 #include "tables/Group/GroupDonateCfg.h"
+#include "ui/DoubleTap.h"
 
 #include <cstdint>
 #include <functional>
@@ -78,5 +79,5 @@ private:
 
     const std::shared_ptr<GroupDonateViewData> m_data = std::make_shared<GroupDonateViewData>();
     FRP::EventStream<Data> m_dataStream;
-    std::pair<int32_t, float> m_lastTap{-1, 0.0f}; // a donation and the real time
+    DoubleTap m_taps;
 };

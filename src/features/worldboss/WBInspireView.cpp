@@ -62,6 +62,10 @@ void WBInspireView::BindOffer(const std::string& path, eSpecialItemId currency)
     OnClick(path + "Buy",
             [this, currency]
             {
+                if (m_taps.IsSecond(static_cast<int32_t>(currency)))
+                {
+                    return;
+                }
                 WBInspireLogic::BuyBuff(currency,
                                         [view = Ref<WBInspireView>(this)]
                                         {

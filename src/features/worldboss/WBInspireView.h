@@ -1,5 +1,6 @@
 #pragma once
 
+#include "ui/DoubleTap.h"
 #include "ui/UIBaseView.h"
 
 #include <functional>
@@ -21,6 +22,8 @@ private:
 
     void BindOffer(const std::string& path, eSpecialItemId currency);
     void UpdataView() const;
+
+    DoubleTap m_taps;
 };
 
 struct WBInspireLogic

@@ -11,8 +11,17 @@ COMPONENT_TYPE(GroupCopyDonateView) {}
 void GroupCopyDonateView::OnBindViewElements()
 {
     OnClick("offset/Exit", [this] { Close(); });
-    OnClick("offset/Button", [] { GroupCopyDonateViewLogic::Instance().DonateAction(1); });
-    OnClick("offset/Button1", [] { GroupCopyDonateViewLogic::Instance().DonateAction(10); });
+    for (const auto& [button, count] : {std::pair("offset/Button", 1), std::pair("offset/Button1", 10)})
+    {
+        OnClick(button,
+                [this, count = count]
+                {
+                    if (!m_taps.IsSecond(count))
+                    {
+                        GroupCopyDonateViewLogic::Instance().DonateAction(count);
+                    }
+                });
+    }
 
     const auto show = [this](const char* key, const std::string& page, const std::string& price)
     {

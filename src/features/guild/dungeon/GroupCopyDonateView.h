@@ -1,5 +1,6 @@
 #pragma once
 
+#include "ui/DoubleTap.h"
 #include "ui/UIBaseView.h"
 
 /// What a donation costs and brings.
@@ -16,4 +17,6 @@ private:
     void InitViewProperty() override { SetPopupViewProperty(); }
     void OnBindViewElements() override;
     void OnActive() override { UpdateView(); }
+
+    DoubleTap m_taps;
 };
