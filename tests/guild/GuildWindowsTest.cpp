@@ -32,7 +32,7 @@ TEST_F(GuildTest, DonationsRaiseTheGuild)
     Click(item + "0/JiaRu");
     StepUntil([] { return Text("UI_GuildDonate/offset/DonateTimes") == "捐献次数：1/10"; }, Frame);
     Click(item + "0/JiaRu");
-    StepFor(0.5f);
+    AwaitAnswers();
     EXPECT_EQ(Text("UI_GuildDonate/offset/DonateTimes"), "捐献次数：1/10") << "a double tap gives once";
     EXPECT_EQ(SentInGuild(MsgDef::MSG_GROUP_PERSONAL), "08 0d 2a 02 08 01");
     EXPECT_EQ(Text("UI_GuildDonate/offset/GroupExp"), "帮派经验：210/1000");

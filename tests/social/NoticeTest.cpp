@@ -3,7 +3,6 @@
 #include "engine/time/Clock.h"
 #include "engine/ui/Label.h"
 #include "localserver/services/Notices.h"
-#include "net/RequestSender.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
 #include "protocol/NoticeMsg/NoticeMsg.pb.h"
 #include "protocol/request/request.pb.h"
@@ -28,11 +27,7 @@ protected:
     {
         Views().ShowDefaultView();
         StepFor(0.5f); // it asks for what is new
-        // Answers come in the order of their requests.
-        bool isAnswered = false;
-        RequestSender::SendMessage<NoticeMsg::NoticeResponse>(
-            MsgDef::MSG_NOTICE, NoticeMsg::NoticeRequest(), [&](const auto&) { isAnswered = true; }, {}, true);
-        StepUntil([&] { return isAnswered; });
+        AwaitAnswers();
     }
     ~NoticeTest() override { TimeUtil::SetServerTime(engine::Clock::NowMilliseconds()); }
 

@@ -1,6 +1,9 @@
 #include "support/ServerTest.h"
 
 #include "maincity/MainViewNewLogic.h"
+#include "net/RequestSender.h"
+#include "protocol/MsgDef/MsgDef.pb.h"
+#include "protocol/NoticeMsg/NoticeMsg.pb.h"
 #include "protocol/request/request.pb.h"
 #include "support/GameEntry.h"
 #include "support/Hex.h"
@@ -24,6 +27,14 @@ ServerTest::ServerTest()
 ServerTest::~ServerTest()
 {
     Logout();
+}
+
+void ServerTest::AwaitAnswers()
+{
+    bool isAnswered = false;
+    RequestSender::SendMessage<NoticeMsg::NoticeResponse>(
+        MsgDef::MSG_NOTICE, NoticeMsg::NoticeRequest(), [&](const auto&) { isAnswered = true; }, {}, true);
+    StepUntil([&] { return isAnswered; });
 }
 
 void ServerTest::ShowMainScreen()

@@ -25,6 +25,10 @@ protected:
     /// the change itself with StepUntil, never with StepFor.
     void AtServer(const std::function<void(LocalServer::Player&)>& work) const { server.WithPlayer("me", work); }
 
+    /// Until all that was asked so far is answered: answers come in the order of their requests. For what must not have
+    /// happened.
+    static void AwaitAnswers();
+
     /// From its buttons a test goes in. There is no news on it and no city behind it.
     static void ShowMainScreen();
 

@@ -135,7 +135,9 @@ TEST_F(WorldBossAtServerTest, HeIsFoughtFromTheLobbyUntilHeLeaves)
     StepFor(0.5f);
     UiDriver::Click("UI_WBInspire/offset/Gold/Buy");
     StepUntil([] { return UiDriver::Text("UI_WBInspire/offset/BuffLabel") == "攻击提升5%"; });
-    EXPECT_EQ(UiDriver::Text("UI_WBInspire/offset/InspireLabel"), "鼓舞次数：9/10");
+    UiDriver::Click("UI_WBInspire/offset/Gold/Buy");
+    AwaitAnswers();
+    EXPECT_EQ(UiDriver::Text("UI_WBInspire/offset/InspireLabel"), "鼓舞次数：9/10") << "a double tap pays once";
     Picture("WorldBossInspire");
     UiDriver::Click("UI_WBInspire/offset/CloseBtn");
     StepFor(0.5f);
