@@ -12,7 +12,10 @@
 #include "guild/GroupSkillItemHolder.h"
 #include "guild/GroupSkillView.h"
 #include "guild/NetMsg_GroupBase.h"
+#include "guild/competition/CompetitionWiring.h"
 #include "guild/dungeon/GuildDungeonWiring.h"
+#include "guild/matchday/MatchDayWiring.h"
+#include "guild/secretrealm/SecretRealmWiring.h"
 #include "navigation/GotoUtil.h"
 #include "script/ScriptClass.h"
 #include "ui/ViewHooks.h"
@@ -53,4 +56,7 @@ void WireGuild()
     views.Add<GroupCountView>();
     views.Add<GroupRankView>();
     WireGuildDungeon();
+    WireSecretRealm();
+    WireCompetition();
+    WireMatchDay();
 }

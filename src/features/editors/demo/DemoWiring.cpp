@@ -1,0 +1,3 @@
+#include "editors/demo/DemoWiring.h"
+
+void WireDemo() {}

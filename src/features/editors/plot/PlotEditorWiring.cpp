@@ -1,0 +1,3 @@
+#include "editors/plot/PlotEditorWiring.h"
+
+void WirePlotEditor() {}

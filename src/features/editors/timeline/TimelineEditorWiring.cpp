@@ -1,0 +1,3 @@
+#include "editors/timeline/TimelineEditorWiring.h"
+
+void WireTimelineEditor() {}

@@ -1,0 +1,3 @@
+#include "guild/competition/CompetitionWiring.h"
+
+void WireCompetition() {}

@@ -1,0 +1,3 @@
+#include "guild/matchday/MatchDayWiring.h"
+
+void WireMatchDay() {}

@@ -1,0 +1,4 @@
+#pragma once
+
+/// What this folder gives the client at its start; called by WireGuild.
+void WireMatchDay();

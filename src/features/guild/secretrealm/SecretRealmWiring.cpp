@@ -1,0 +1,3 @@
+#include "guild/secretrealm/SecretRealmWiring.h"
+
+void WireSecretRealm() {}
