@@ -1,5 +1,6 @@
 #include "lobby/SaloonBox.h"
 
+#include "core/AssetManager.h"
 #include "engine/anim/Animator.h"
 #include "engine/scene/Collider.h"
 #include "hero/RoleMgr.h"
@@ -138,6 +139,15 @@ void SaloonBox::Move(const std::string& id, Vec3 point)
     const float seconds = glm::distance(figure->Position(), point) / WalkingSpeed;
     figure->GetOrAdd<TweenPositionCustom>()->MoveTo(
         point, seconds, [figure = engine::Ref(figure), idle = m_style.idle] { PlayState(*figure, idle); });
+}
+
+void SaloonBox::MoveByClick(Vec3 point)
+{
+    if (SceneObject* const mark = AssetManager::LoadRes<SceneObject>("Assets/Prefab/EffectFx/UI/click.prefab"))
+    {
+        mark->SetPosition(point);
+    }
+    Move(GameData::GetMainRoleUserIDbyDataHolder(), point);
 }
 
 void SaloonBox::PopSay(const std::string& id, const ChatService::ChatMessageData& message)

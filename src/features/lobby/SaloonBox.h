@@ -35,6 +35,8 @@ public:
     void Remove(const std::string& id);
     /// Walks there.
     void Move(const std::string& id, engine::Vec3 point);
+    /// The player himself, who has touched the ground there.
+    void MoveByClick(engine::Vec3 point);
     void PopSay(const std::string& id, const ChatService::ChatMessageData& message);
     /// The whole scene.
     void DoGray(bool isGray);

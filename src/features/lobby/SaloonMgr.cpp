@@ -1,6 +1,5 @@
 #include "lobby/SaloonMgr.h"
 
-#include "core/AssetManager.h"
 #include "core/PSingleton.h"
 #include "engine/base/Log.h"
 #include "engine/base/Random.h"
@@ -182,11 +181,7 @@ void SaloonMgr::MoveByClick(std::optional<Vec3> point)
     {
         return;
     }
-    if (SceneObject* const mark = AssetManager::LoadRes<SceneObject>("Assets/Prefab/EffectFx/UI/click.prefab"))
-    {
-        mark->SetPosition(*point);
-    }
-    box->Move(GameData::GetMainRoleUserIDbyDataHolder(), *point);
+    box->MoveByClick(*point);
     saloon->Report(*point);
 }
 
