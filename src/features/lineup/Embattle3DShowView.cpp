@@ -62,6 +62,7 @@ void StandAt(SceneObject& model, const BattleOffset& offset)
 Embattle3DShowView::Embattle3DShowView()
     : m_EmbattlePositionScene(AssetManager::LoadRes<SceneObject>(EMBATTLE_SCENE_POSITION_PATH))
 {
+    EmbattleDataCache::Instance().Init();
     SceneObject& stage = *m_EmbattlePositionScene;
     m_ModelPositionPlane = UIUtility::Find(stage, "ModelPlane");
     m_ModelCamera = UIUtility::Find<engine::Camera>(stage, "ModelCamera");

@@ -9,7 +9,6 @@
 #include "core/SoundManager.h"
 #include "core/UIEventMgr.h"
 #include "hero/RoleMgr.h"
-#include "lineup/EmbattleDataCache.h"
 #include "lineup/EmbattleFormationLogic.h"
 #include "lineup/EmbattlePositionHelper.h"
 #include "lineup/EmbattleView.h"
@@ -60,7 +59,6 @@ EmbattleBaseLogic::EmbattleBaseLogic()
 void EmbattleBaseLogic::Init(int32_t copyType)
 {
     SCRIPT_OVERRIDE("EmbattleBaseLogic", "Init", copyType);
-    EmbattleDataCache::Instance().Init();
     m_CopyType = copyType;
     if (InitView())
     {

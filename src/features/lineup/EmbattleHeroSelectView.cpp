@@ -123,9 +123,9 @@ EmbattleHeroSelectView::EmbattleHeroSelectView(SceneObject& window)
 void EmbattleHeroSelectView::BindFilter(Filter filter, Callback callback)
 {
     UIUtility::SetButtonEventDelegate(m_filters[filter].Get(),
-                                      [this, callback = std::move(callback)]
+                                      [this, filter, callback = std::move(callback)]
                                       {
-                                          m_IsResetPercent = true;
+                                          m_IsResetPercent = filter != m_present;
                                           callback();
                                       });
 }
@@ -143,6 +143,7 @@ void EmbattleHeroSelectView::BindArrow(const engine::Ref<Button>& arrow, float d
 
 void EmbattleHeroSelectView::MarkFilter(Filter current)
 {
+    m_present = current;
     for (size_t i = 0; i < m_filters.size(); ++i)
     {
         UIUtility::ChangeButtonState(m_filters[i].Get(), i == current);
@@ -188,6 +189,11 @@ void EmbattleHeroSelectView::ShowHead(const EmbattleRoleInfo& entry)
     head.SetActive(true);
     m_CurrRoleContainer.push_back(&head);
     FillHead(head, entry);
+}
+
+void EmbattleHeroSelectView::UpdateRole(const EmbattleRoleInfo& entry)
+{
+    FillHead(HeadOf(*entry.roleData), entry);
 }
 
 SceneObject& EmbattleHeroSelectView::HeadOf(const tagRoleData& role)

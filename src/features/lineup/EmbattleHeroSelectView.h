@@ -30,7 +30,7 @@ public:
     /// On the window's root. The buttons are hidden until they have something to do.
     explicit EmbattleHeroSelectView(SceneObject& window);
 
-    /// The list begins from the left after a click on a filter, else it stays where it is.
+    /// The list begins from the left after a click on another filter, else it stays where it is.
     void SetAllHeroCallback(Callback callback) { BindFilter(All, std::move(callback)); }
     void SetFrontHeroCallback(Callback callback) { BindFilter(Front, std::move(callback)); }
     void SetMiddleHeroCallback(Callback callback) { BindFilter(Middle, std::move(callback)); }
@@ -45,6 +45,8 @@ public:
 
     /// The main role comes first, if he is listed.
     void UpdateAllRolePanel(const EmbattleRoleInfo* player, const std::vector<EmbattleRoleInfo>& heroes);
+    /// Draws one of those that are listed anew.
+    void UpdateRole(const EmbattleRoleInfo& entry);
     /// How far an arrow scrolls, as a share of the whole way.
     float GetMovePercent() const;
 
@@ -70,6 +72,7 @@ private:
     engine::Ref<engine::Button> m_RightHeroBtn;
     engine::Ref<engine::Grid> m_AllRoleTable;
     engine::Ref<engine::Slider> m_HeroSliderController;
+    Filter m_present = All;
     bool m_IsResetPercent = false;
     std::unordered_map<std::string, engine::Ref<SceneObject>> m_AllRoleContainer; // by template id
     std::vector<SceneObject*> m_CurrRoleContainer;                                // those that are shown

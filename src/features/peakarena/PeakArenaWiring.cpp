@@ -3,10 +3,15 @@
 #include "campaign/CopyCfg.h"
 #include "core/CoreHooks.h"
 #include "guide/GuideHooks.h"
+#include "peakarena/EnemyChoiceItem.h"
 #include "peakarena/NetMsg_PeakArena.h"
 #include "peakarena/PeakArenaBattleView.h"
+#include "peakarena/TeamInfoItem.h"
+#include "peakarena/UIEmbattle.h"
 #include "protocol/PeakArenaService/TeamRecord.h"
 #include "ui/ViewHooks.h"
+
+using engine::ComponentType;
 
 namespace
 {
@@ -24,7 +29,10 @@ void WirePeakArena()
 {
     GuideHooks::Instance().peakArenaHeroes = HeroesInPeakTeam;
     CoreHooks::Instance().loginRegistrations.push_back({"NetMsg_PeakArena", NetMsg_PeakArena::Init});
+    ComponentType::Register(EnemyChoiceItem::StaticType());
+    ComponentType::Register(TeamInfoItem::StaticType());
     ViewHooks::Instance().Add<PeakArenaBattleView>();
+    ViewHooks::Instance().Add<UIEmbattle>();
     BattleHooks::Instance().setPeakArenaViewData = PeakArenaBattleLogic::SetBatteViewData;
     BattleKinds::Enter(
         CopyType::COPY_TYPE_PEAK_ARENA,

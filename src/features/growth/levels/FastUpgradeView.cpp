@@ -174,9 +174,7 @@ std::shared_ptr<Cell> FastUpgradeView::CellForRow(ListView& list, int32_t row)
 
 void FastUpgradeView::DrawHero(SceneObject& row, const tagRoleData& hero) const
 {
-    SceneObject* const place = UIUtility::Find(row, "Touxiang");
-    auto* head = place->GetInSubtree<PartRoleHeadIcon>();
-    head = head ? head : PartRoleHeadIcon::CreateHeadIcon(place);
+    auto* const head = PartRoleHeadIcon::HeadIconIn(*UIUtility::Find(row, "Touxiang"));
     head->SetData(hero);
     head->StarActive(false);
     head->Enable(false);

@@ -46,6 +46,12 @@ PartRoleHeadIcon* PartRoleHeadIcon::CreateHeadIcon(SceneObject* parent)
     return object ? object->GetOrAdd<PartRoleHeadIcon>() : nullptr;
 }
 
+PartRoleHeadIcon* PartRoleHeadIcon::HeadIconIn(SceneObject& place)
+{
+    auto* const head = place.GetInSubtree<PartRoleHeadIcon>(true);
+    return head ? head : CreateHeadIcon(&place);
+}
+
 void PartRoleHeadIcon::OnWake()
 {
     Reset();

@@ -35,6 +35,8 @@ public:
     static constexpr const char* PATH = "Assets/Prefab/UI/MainCity/RoleInfo/Role/List/Part_RoleHeadIcon.prefab";
     /// One from the common pool, where Recycle sends it back.
     static PartRoleHeadIcon* CreateHeadIcon(SceneObject* parent);
+    /// The one that a place has already, else a new one.
+    static PartRoleHeadIcon* HeadIconIn(SceneObject& place);
 
     // --- heroes; an unknown one gets a line in the log and isn't shown
 
