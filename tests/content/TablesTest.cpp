@@ -38,6 +38,7 @@
 #include "growth/souls/CommonSoulLogic.h"
 #include "growth/spirits/SpriteAttachTables.h"
 #include "guild/dungeon/GroupCopyTables.h"
+#include "guild/secretrealm/GroupSecretTables.h"
 #include "hero/HeroTables.h"
 #include "hero/ModelSettingCfg.h"
 #include "hero/RoleUpgradeCfg.h"
@@ -215,7 +216,11 @@ const HelperTable HelperTables[] = {
     {"Assets/Config/GroupCopy/GroupCopyDonateCfg.csv", RecordTypeOf<GroupCopyDonateCfg>()},
     {"Assets/Config/GroupCopy/GroupCopyLevelCfg.csv", RecordTypeOf<GroupCopyLevelCfg>()},
     {"Assets/Config/GroupCopy/GroupCopyMapCfg.csv", RecordTypeOf<GroupCopyMapCfg>()},
+    {"Assets/Config/GroupSecret/GroupSecretBaseCfg.csv", RecordTypeOf<GroupSecretBaseCfg>()},
+    {"Assets/Config/GroupSecret/GroupSecretMainViewCfg.csv", RecordTypeOf<GroupSecretMainViewCfg>()},
+    {"Assets/Config/GroupSecret/GroupSecretMemberAddition.csv", RecordTypeOf<GroupSecretMemberAdditionCfg>()},
     {"Assets/Config/GroupSecret/GroupSecretResourceCfg.csv", RecordTypeOf<GroupSecretResourceCfg>()},
+    {"Assets/Config/GroupSecret/GroupSecretViewTypeCfg.csv", RecordTypeOf<GroupSecretViewTypeCfg>()},
     {"Assets/Config/ranking/ranking.csv", RecordTypeOf<RankingCfg>()},
     {"Assets/Config/roleUpgrade/roleUpgrade.csv", RecordTypeOf<RoleUpgradeCfg>()},
     {"Assets/Config/mainCity/BattleBtnAniCfg.csv", RecordTypeOf<BattleBtnAniCfg>()},
@@ -343,7 +348,8 @@ const HelperTable HelperTables[] = {
 
 /// Columns with amounts, which may be as large as ids, with days of the week, "1234567", and times of day, "120000".
 const std::set<std::string> AmountColumns = {"rechargeCount", "life",        "time",        "timeStr",
-                                             "upNeedCoin",    "fightingmin", "fightingmax", "fightingRequired"};
+                                             "upNeedCoin",    "fightingmin", "fightingmax", "fightingRequired",
+                                             "totalProduct"};
 
 class Content : public testing::Test
 {

@@ -34,4 +34,8 @@ class GroupSecretResourceCfgHelper : public ICfgHelper<GroupSecretResourceCfgHel
 {
 public:
     void ReLoad() override;
+    /// The first of that resource; an empty row when there is none.
+    Pointer GetCfgMatchType(int32_t resType) const;
+    /// None for an unknown id.
+    Pointer GetCfgCatchException(int32_t id) const { return GetCfg(std::to_string(id)); }
 };

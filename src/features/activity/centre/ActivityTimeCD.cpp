@@ -14,9 +14,15 @@ bool ActivityTimeCD::ResetCDTime(int32_t time, std::function<void(int32_t)> call
     m_CDTime = time;
     m_callback = std::move(callback);
     m_endCallback = std::move(endCallback);
+    Resume();
+    return true;
+}
+
+void ActivityTimeCD::Resume()
+{
+    ClearCDTime();
     m_callback(m_CDTime);
     CallRepeatedly("Tick", 1, 1, [this] { Tick(); });
-    return true;
 }
 
 void ActivityTimeCD::ClearCDTime()

@@ -16,6 +16,10 @@ public:
     bool ResetCDTime(int32_t time, std::function<void(int32_t)> callback, std::function<void()> endCallback = {});
     void ClearCDTime();
 
+protected:
+    /// Counts on from the present number, which it tells at once.
+    void Resume();
+
 private:
     void Tick();
 

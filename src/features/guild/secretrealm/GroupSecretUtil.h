@@ -1,0 +1,81 @@
+#pragma once
+
+#include "guild/secretrealm/GroupSecretRecords.h"
+#include "tables/GroupSecret/GroupSecretLevelGetResCfg.h"
+#include "tables/GroupSecret/GroupSecretResourceCfg.h"
+
+#include <cstdint>
+#include <memory>
+#include <string>
+#include <string_view>
+#include <vector>
+
+class tagRoleData;
+namespace engine
+{
+class SceneObject;
+class Sprite;
+class Texture;
+} // namespace engine
+
+/// What the screens of the secret realms share.
+namespace GroupSecretUtil
+{
+using Resource = std::shared_ptr<const GroupSecretResourceCfg>;
+
+// Texts, by their keys in CodeChinese.
+inline constexpr std::string_view BuyKeyTips = "596"; // price, keys, and how often today
+inline constexpr std::string_view GroupCheck = "597";
+inline constexpr std::string_view BuyKeyLimit = "598";
+inline constexpr std::string_view ChooseSecretFinish = "599";
+inline constexpr std::string_view MatchSuccess = "600";
+inline constexpr std::string_view ExitGroup = "601";
+inline constexpr std::string_view BattleLimit = "602";
+inline constexpr std::string_view ResHeroLimit = "603";
+inline constexpr std::string_view GainRewardFirst = "604";
+
+/// A defender's head that falls into his place.
+inline constexpr const char* dropHeadPath = "Assets/Prefab/UI/MainCity/GroupSecret/Part_GroupSecretDropHead.prefab";
+/// The glass that looks for a realm.
+inline constexpr const char* forgeFx = "Assets/Prefab/Effect/UI/Fx_Forge_Magnifying.prefab";
+
+// --- prices
+
+/// The one of "10,20,50" at this place, from 0; the last one goes on for ever.
+int32_t MatchOneItem(std::string_view ladder, int32_t count);
+/// Coins for finding the next enemy.
+int32_t CalMatchEnemyCost();
+
+// --- heroes
+
+/// Takes those out who are too weak for the realms.
+void FilerHeroList(std::vector<std::shared_ptr<tagRoleData>>& heroes);
+/// How many are strong enough and defend nothing yet.
+int32_t GetLessHeroCount();
+/// Of the realm's owner.
+int32_t GetPower(const SecretTeamInfoSynData* team);
+
+// --- realms
+
+/// None when the table lacks it.
+Resource GetCfgByResTypeAndGrid(GroupSecretResType resType, GroupSecretResGrid grid);
+/// What the realm yields at the main role's level; none below the first.
+GroupSecretLevelGetResCfg::Pointer GetLevelGetResCfg(const GroupSecretResourceCfg& resource);
+void ChooseIcon(engine::Sprite& sprite, const SecretBaseInfoSynData& realm);
+void ChooseIconWithResourceCfg(engine::Sprite& sprite, const GroupSecretResourceCfg& resource);
+/// Below 0 when a comes first: by view type, the latest first.
+int32_t SortData(const SecretBaseInfoSynData& a, const SecretBaseInfoSynData& b);
+
+// --- what is shown
+
+/// "01:02:05"; whole days are left out.
+std::string GetTimeStr(int64_t seconds);
+/// When the next keys come.
+std::string GetTips();
+bool CheckIfInGroup();
+/// Of a drop head: it falls, with its sound, or lies still.
+void UpdateDropHeadAnimatorStatus(engine::SceneObject& dropHead, bool isOn);
+/// A player's portrait, or none.
+engine::Texture* LoadHeadIcon(const std::string& imageId);
+std::string GetTowerHeroItemPath();
+} // namespace GroupSecretUtil
