@@ -69,7 +69,7 @@ TEST_F(AttachScreen, TellsWhatAChoiceCostsAndBrings)
     Click(Cell(0));
     EXPECT_EQ(Text("Progress Bar/value"), "40/200");
     EXPECT_EQ(Text("NeedCoin/Label"), "500");
-    EXPECT_EQ(Text("Level"), "星级：1/5");
+    EXPECT_EQ(Text("Level"), "等级：1/5");
     EquipService::EquipResponse reply;
     reply.set_eventtype(EquipService::Equip_Attach);
     reply.set_error(0);

@@ -1,5 +1,6 @@
 #include "peakarena/EnemyChoiceItem.h"
 
+#include "engine/ui/Label.h"
 #include "hero/widgets/PartRoleHeadIcon.h"
 #include "protocol/PeakArenaService/PeakArenaService.pb.h"
 #include "tables/CodeChinese/CodeChineseHelper.h"
@@ -39,7 +40,7 @@ void EnemyChoiceItem::OnWake()
 
 void EnemyChoiceItem::UpdateWithInfo(const PeakArenaService::ArenaInfo& enemy)
 {
-    UIUtility::SetText(*Owner(), "EnemyName", enemy.name());
+    UIUtility::SetText(*Owner(), "EnemyName", engine::Label::Escape(enemy.name()));
     UIUtility::SetText(*Owner(), "rank", std::to_string(enemy.place()));
     UIUtility::SetText(*Owner(), "VictoryTimes", std::to_string(enemy.wincount()));
     auto* const head = PartRoleHeadIcon::HeadIconIn(*UIUtility::Find(*Owner(), HeadPlace));

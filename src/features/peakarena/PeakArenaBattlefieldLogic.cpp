@@ -31,11 +31,15 @@ void PeakArenaBattlefieldLogic::Show()
     NetMsg_PeakArena::SendGetBattlefield(
         [](const MsgArenaResponse& reply)
         {
-            List& list = Instance().m_BattlefieldList;
-            list = SharedList(reply.listrecord());
-            std::ranges::stable_sort(list, std::greater(), [](const auto& record) { return record->time(); });
+            Instance().SetViewData(SharedList(reply.listrecord()));
             UIManager::Instance().ShowView(ViewID::PeakArenaBattlefield);
         });
+}
+
+void PeakArenaBattlefieldLogic::SetViewData(List records)
+{
+    m_BattlefieldList = std::move(records);
+    std::ranges::stable_sort(m_BattlefieldList, std::greater(), [](const auto& record) { return record->time(); });
 }
 
 void PeakArenaBattlefieldDetailLogic::Show(uint32_t recordId, bool isWon)
@@ -44,10 +48,15 @@ void PeakArenaBattlefieldDetailLogic::Show(uint32_t recordId, bool isWon)
     NetMsg_PeakArena::SendGetBattlefieldDetail(recordId,
                                                [recordId, isWon](const MsgArenaResponse& reply)
                                                {
-                                                   PeakArenaBattlefieldDetailLogic& logic = Instance();
-                                                   logic.m_BattlefieldDetail = SharedList(reply.challengerecords());
-                                                   logic.m_RecordID = recordId;
-                                                   logic.m_Success = isWon;
+                                                   Instance().SetViewData(recordId,
+                                                                          SharedList(reply.challengerecords()), isWon);
                                                    UIManager::Instance().ShowView(ViewID::PeakArenaBattlefieldDetail);
                                                });
+}
+
+void PeakArenaBattlefieldDetailLogic::SetViewData(uint32_t recordId, List battles, bool isWon)
+{
+    m_BattlefieldDetail = std::move(battles);
+    m_RecordID = recordId;
+    m_Success = isWon;
 }

@@ -20,6 +20,8 @@ public:
 
     /// Opens the window once the server has sent the list.
     static void Show();
+    /// In any order.
+    void SetViewData(List records);
     /// The latest first.
     const List& BattlefieldList() const { return m_BattlefieldList; }
 
@@ -34,6 +36,7 @@ public:
     using List = std::vector<std::shared_ptr<const PeakArenaService::PeakArenaDetailRecord>>;
 
     static void Show(uint32_t recordId, bool isWon);
+    void SetViewData(uint32_t recordId, List battles, bool isWon);
     /// In the order in which they were fought.
     const List& BattlefieldDetail() const { return m_BattlefieldDetail; }
     uint32_t RecordID() const { return m_RecordID; }

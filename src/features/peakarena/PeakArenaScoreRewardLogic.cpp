@@ -21,6 +21,13 @@ PeakArenaScoreRewardLogic::Ids TakenIn(const MsgArenaResponse& reply)
     return {reply.alreadygetrewardid().begin(), reply.alreadygetrewardid().end()};
 }
 
+void ShowTaken(const std::vector<TagItemInfo>& rewards, const MsgArenaResponse& reply)
+{
+    ShowRewardLogic::ShowRewardView(ShowRewardLogic::RewardID::Common, rewards,
+                                    {.isButtonShow = true, .clickShowTip = true});
+    PeakArenaScoreRewardLogic::Instance().SetGetedReward(TakenIn(reply));
+}
+
 } // namespace
 
 void PeakArenaScoreRewardLogic::Show()
@@ -42,6 +49,11 @@ void PeakArenaScoreRewardLogic::InitViewEvent(std::function<void()> updateView)
     m_Monitor.fireUpdate();
 }
 
+bool PeakArenaScoreRewardLogic::IsTaken(const PeakArenaScoreRewardCfg& row) const
+{
+    return std::ranges::count(m_Geted, row.typeId) > 0;
+}
+
 void PeakArenaScoreRewardLogic::ClickFastGetEvetn(bool have)
 {
     SCRIPT_OVERRIDE("PeakArenaScoreRewardLogic", "ClickFastGetEvetn", have);
@@ -49,13 +61,14 @@ void PeakArenaScoreRewardLogic::ClickFastGetEvetn(bool have)
     {
         return UIMsgTips::ShowByKey("333");
     }
-    NetMsg_PeakArena::SendGetAllScoreReward(
-        [rewards = GetAllCanGetReward()](const MsgArenaResponse& reply)
-        {
-            ShowRewardLogic::ShowRewardView(ShowRewardLogic::RewardID::Common, rewards,
-                                            {.isButtonShow = true, .clickShowTip = true});
-            Instance().SetGetedReward(TakenIn(reply));
-        });
+    NetMsg_PeakArena::SendGetAllScoreReward([rewards = GetAllCanGetReward()](const MsgArenaResponse& reply)
+                                            { ShowTaken(rewards, reply); });
+}
+
+void PeakArenaScoreRewardLogic::ClickGetEvent(int32_t typeId, const std::vector<TagItemInfo>& rewards)
+{
+    NetMsg_PeakArena::SendGetScoreReward(typeId,
+                                         [rewards](const MsgArenaResponse& reply) { ShowTaken(rewards, reply); });
 }
 
 void PeakArenaScoreRewardLogic::SetGetedReward(Ids taken)
@@ -69,7 +82,7 @@ std::vector<TagItemInfo> PeakArenaScoreRewardLogic::GetAllCanGetReward() const
     std::vector<TagItemInfo> rewards;
     for (const auto& row : PeakArenaScoreRewardCfgHelper::Instance().GetAdjustAllCfg())
     {
-        if (row->score <= m_CurScore && std::ranges::count(m_Geted, row->typeId) == 0)
+        if (row->score <= m_CurScore && !IsTaken(*row))
         {
             std::ranges::copy(ParseRewards(row->reward, ',', '_'), std::back_inserter(rewards));
         }

@@ -8,6 +8,8 @@
 #include <functional>
 #include <vector>
 
+struct PeakArenaScoreRewardCfg;
+
 /// The rewards for score in the peak arena.
 class PeakArenaScoreRewardLogic : public PSingleton<PeakArenaScoreRewardLogic>
 {
@@ -21,10 +23,12 @@ public:
     void InitViewEvent(std::function<void()> updateView);
     /// Takes all rewards that wait; the window says whether there are any.
     void ClickFastGetEvetn(bool have);
+    /// Takes one reward.
+    void ClickGetEvent(int32_t typeId, const std::vector<TagItemInfo>& rewards);
     /// After a reward was taken.
     void SetGetedReward(Ids taken);
 
-    const Ids& Geted() const { return m_Geted; }
+    bool IsTaken(const PeakArenaScoreRewardCfg& row) const;
     int32_t CurScore() const { return m_CurScore; }
     /// The sum of those that he can take at his level.
     std::vector<TagItemInfo> GetAllCanGetReward() const;

@@ -6,6 +6,12 @@
 #include "peakarena/EnemyChoiceItem.h"
 #include "peakarena/NetMsg_PeakArena.h"
 #include "peakarena/PeakArenaBattleView.h"
+#include "peakarena/PeakArenaBattlefieldDetailView.h"
+#include "peakarena/PeakArenaBattlefieldView.h"
+#include "peakarena/PeakArenaScoreRewardView.h"
+#include "peakarena/PeakArenaView.h"
+#include "peakarena/PeakChoiceEnemyView.h"
+#include "peakarena/PeakEnemyInfoView.h"
 #include "peakarena/TeamInfoItem.h"
 #include "peakarena/UIEmbattle.h"
 #include "protocol/PeakArenaService/TeamRecord.h"
@@ -31,8 +37,15 @@ void WirePeakArena()
     CoreHooks::Instance().loginRegistrations.push_back({"NetMsg_PeakArena", NetMsg_PeakArena::Init});
     ComponentType::Register(EnemyChoiceItem::StaticType());
     ComponentType::Register(TeamInfoItem::StaticType());
-    ViewHooks::Instance().Add<PeakArenaBattleView>();
-    ViewHooks::Instance().Add<UIEmbattle>();
+    ViewHooks& views = ViewHooks::Instance();
+    views.Add<PeakArenaBattleView>();
+    views.Add<PeakArenaBattlefieldDetailView>();
+    views.Add<PeakArenaBattlefieldView>();
+    views.Add<PeakArenaScoreRewardView>();
+    views.Add<PeakArenaView>();
+    views.Add<PeakChoiceEnemyView>();
+    views.Add<PeakEnemyInfoView>();
+    views.Add<UIEmbattle>();
     BattleHooks::Instance().setPeakArenaViewData = PeakArenaBattleLogic::SetBatteViewData;
     BattleKinds::Enter(
         CopyType::COPY_TYPE_PEAK_ARENA,

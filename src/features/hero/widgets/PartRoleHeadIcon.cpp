@@ -153,6 +153,17 @@ void PartRoleHeadIcon::SetData(const ArmyHeroSimple& hero, const std::string& na
     SetText("FightResult", fightResult);
 }
 
+void PartRoleHeadIcon::ShowUnit(const std::string& picture, const std::string& qualityId, int32_t starLevel,
+                                int32_t level)
+{
+    Reset();
+    GameUtil::LoadHeadIcon(Find<Picture>(*Owner(), "Icon"), picture);
+    QualityBox(qualityId);
+    ShowStars(starLevel, EStarSizeType::STAR_MIDDLE);
+    ShowLevel(level);
+    CareerActive(false);
+}
+
 // --- players
 
 void PartRoleHeadIcon::SetData(const PeakArenaService::ArenaInfo& opponent)
@@ -179,12 +190,7 @@ void PartRoleHeadIcon::ShowHeadImage(const tagPlayerData& player)
 
 void PartRoleHeadIcon::SetDataForGroupSecret(const Defender& defender)
 {
-    Reset();
-    GameUtil::LoadHeadIcon(Find<Picture>(*Owner(), "Icon"), defender.headImage);
-    QualityBox(defender.qualityId);
-    ShowStars(defender.starLevel, EStarSizeType::STAR_MIDDLE);
-    ShowLevel(defender.level);
-    CareerActive(false);
+    ShowUnit(defender.headImage, defender.qualityId, defender.starLevel, defender.level);
     Show("XueTiao", true);
     Find<engine::Slider>(*Owner(), "XueTiao/blood")->SetValue(defender.life);
     Find<engine::Slider>(*Owner(), "XueTiao/anger")->SetValue(defender.energy);

@@ -54,6 +54,9 @@ public:
                  const std::string& headImage, EStarSizeType starSize = EStarSizeType::STAR_MIDDLE);
     void SetData(const ArmyHeroSimple& hero, const std::string& name = {}, const std::string& fightResult = {});
 
+    /// As he once was, by his picture below "Assets/Textures/".
+    void ShowUnit(const std::string& picture, const std::string& qualityId, int32_t starLevel, int32_t level);
+
     // --- players, with the portrait that they chose
 
     void SetData(const PeakArenaService::ArenaInfo& opponent);
