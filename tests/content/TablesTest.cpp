@@ -37,6 +37,7 @@
 #include "growth/career/CareerTables.h"
 #include "growth/souls/CommonSoulLogic.h"
 #include "growth/spirits/SpriteAttachTables.h"
+#include "guild/competition/GCompTables.h"
 #include "guild/dungeon/GroupCopyTables.h"
 #include "guild/secretrealm/GroupSecretTables.h"
 #include "hero/HeroTables.h"
@@ -213,6 +214,16 @@ const HelperTable HelperTables[] = {
     {"Assets/Config/worldBoss/WBSettingCfg.csv", RecordTypeOf<WBSettingCfg>()},
     {"Assets/Config/fresherActivity/FresherActivityCfg.csv", RecordTypeOf<FrshActCfg>()},
     {"Assets/Config/fresherActivity/FresherActivityFinalRewardCfg.csv", RecordTypeOf<FrshActFinalRewardCfg>()},
+    {"Assets/Config/GroupCompetition/GCompChampionRewardCfg.csv", RecordTypeOf<GCompChampionRewardCfg>()},
+    {"Assets/Config/GroupCompetition/GCompGeneralCfg.csv", RecordTypeOf<GCompGeneralCfg>()},
+    {"Assets/Config/GroupCompetition/GCompGroupRewardCfg.csv", RecordTypeOf<GCompGroupRewardCfg>()},
+    {"Assets/Config/GroupCompetition/GCompGroupScoreCfg.csv", RecordTypeOf<GCompGroupScoreCfg>()},
+    {"Assets/Config/GroupCompetition/GCompPersonalScoreCfg.csv", RecordTypeOf<GCompPersonalScoreCfg>()},
+    {"Assets/Config/GroupCompetition/GCompScoreRewardCfg.csv", RecordTypeOf<GCompScoreRewardCfg>()},
+    {"Assets/Config/GroupCompetition/GCompTimeCfg.csv", RecordTypeOf<GCompTimeCfg>()},
+    {"Assets/Config/GroupCompetition/PersonalContinueWinRankReward.csv",
+     RecordTypeOf<PersonalContinueWinRankRewardCfg>()},
+    {"Assets/Config/GroupCompetition/PersonalKillRankReward.csv", RecordTypeOf<PersonalKillRankRewardCfg>()},
     {"Assets/Config/GroupCopy/GroupCopyDonateCfg.csv", RecordTypeOf<GroupCopyDonateCfg>()},
     {"Assets/Config/GroupCopy/GroupCopyLevelCfg.csv", RecordTypeOf<GroupCopyLevelCfg>()},
     {"Assets/Config/GroupCopy/GroupCopyMapCfg.csv", RecordTypeOf<GroupCopyMapCfg>()},

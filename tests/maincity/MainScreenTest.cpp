@@ -103,8 +103,8 @@ TEST_F(MainScreenTest, ClosedHubsSayWhenTheyOpen)
 
 TEST_F(MainScreenTest, EveryButtonLeadsToItsFeature)
 {
-    features.isGuildCompetitionOn = [] { return true; };
-    Sync({{DataSyn::RANDOM_BOSS_DATA, R"({"id":"b1"})", 1, DataSyn::ADD_SINGLE},
+    Sync({{DataSyn::GCompBase, R"({"isStart":true,"currentStageType":1,"eventStatus":2})"},
+          {DataSyn::RANDOM_BOSS_DATA, R"({"id":"b1"})", 1, DataSyn::ADD_SINGLE},
           {DataSyn::WB_DATA, R"({"id":"1","open":true,"state":1})"},
           {DataSyn::ActivityCountType, R"({"id":"1002","cfgId":"1002"})", 1, DataSyn::ADD_SINGLE},
           {DataSyn::ActivityDailyRechargeType, R"({"id":"1111","cfgId":"1111"})", 1, DataSyn::ADD_SINGLE},
@@ -158,7 +158,7 @@ TEST_F(MainScreenTest, EveryButtonLeadsToItsFeature)
     expectCall("BtnLimit", "ActivityLimitHeroLogic", "ShowView");
     expectCall("BtnWorldBoss", "WBMainViewLogic", "showView");
     buttons.emplace_back("BtnRandomBoss");
-    expect("BtnGroupCompetition", features.showGuildCompetition);
+    expectCall("BtnGroupCompetition", "GCompMainLogic", "ShowView");
     expectCall("BtnOnlineGift", "ActivityOnlineGiftLogic", "Show");
     expectCall("BtnPreferential", "PrecisionMarketMainLogic", "Show");
     expectCall("BtnEveryRecharge", "UINoticeLogic", "ShowEveryChargeActi");

@@ -15,6 +15,7 @@
 #include "guild/GroupSkillLogic.h"
 #include "guild/NetMsg_GroupBase.h"
 #include "guild/NetMsg_GroupPersonal.h"
+#include "guild/competition/GCompMainLogic.h"
 #include "guild/dungeon/GroupCopyMainLogic.h"
 #include "maincity/FeatureHooks.h"
 #include "playerdata/OpenLevelLimitHelper.h"
@@ -148,7 +149,7 @@ void GroupMainLogic::StoreBtnHandler()
 
 void GroupMainLogic::GFightBtnHandler()
 {
-    FeatureHooks::Instance().showGuildCompetition();
+    GCompMainLogic::ShowViewFromGroupMain();
 }
 
 void GroupMainLogic::GuildCopyHandler()

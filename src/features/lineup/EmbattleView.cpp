@@ -6,11 +6,11 @@
 #include "engine/scene/Scene.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
+#include "guild/competition/GCompHolders.h"
 #include "lineup/Embattle3DShowView.h"
 #include "lineup/EmbattleHeroSelectView.h"
 #include "lineup/EmbattleMagicSelectView.h"
 #include "lineup/EmbattleRivalView.h"
-#include "maincity/FeatureHooks.h"
 #include "playerdata/tagItemData.h"
 #include "tables/CodeChinese/CodeChineseHelper.h"
 #include "ui/UIManager.h"
@@ -33,7 +33,9 @@ constexpr const char* CountDown = "440";
 void WhenCompetitionChanges()
 {
     constexpr int32_t SecondsToLeave = 10;
-    if (engine::Scene::ActiveName() == SceneType::PrepareScene && FeatureHooks::Instance().isGuildCompetitionPausing())
+    const GCompEventsStatus status = GCompHolderVisitor::GetBaseInfoSyn()->eventStatus;
+    if (engine::Scene::ActiveName() == SceneType::PrepareScene &&
+        (status == GCompEventsStatus::Rest || status == GCompEventsStatus::Finish))
     {
         UIMsgBox::ShowCountTimeMsgBox(CodeChineseHelper::Text("441"), SecondsToLeave,
                                       [](eMsgBoxType) { UIManager::Instance().ShowView(ViewID::GCompPrepareView); });

@@ -9,10 +9,6 @@
 #include <string>
 #include <utility>
 
-namespace engine
-{
-class SceneObject;
-}
 namespace GameUtil
 {
 void FunctionNotOpen();
@@ -62,13 +58,7 @@ struct FeatureHooks
     FeatureEntry<> showTeamBattle; // asks to be let in, then TeamBattleLogic
 
     // --- guild
-    FeatureEntry<> showGuildSecret;                                    // GroupSecretEntryLogic::Show
-    FeatureEntry<> showGuildCompetition;                               // GCompMainLogic::ShowView
-    std::function<bool()> isGuildCompetitionOn = [] { return false; }; // GCompMainLogic::ShowMainViewIcon
-    /// It rests or is over: GCompBaseInfoHolder::GetBaseInfo.
-    std::function<bool()> isGuildCompetitionPausing = [] { return false; };
-    /// The block of its button keeps itself up to date from now on.
-    std::function<void(engine::SceneObject& block)> addGuildCompetitionIcon = [](engine::SceneObject&) {}; // GCompUtil
+    FeatureEntry<> showGuildSecret; // GroupSecretEntryLogic::Show
 
     // --- the story
     /// A plot that stops the battle has the screen. From PlotStatusMgr.

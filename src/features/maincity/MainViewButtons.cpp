@@ -7,7 +7,7 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/Layout.h"
 #include "engine/ui/Pictures.h"
-#include "maincity/FeatureHooks.h"
+#include "guild/competition/GCompMainLogic.h"
 #include "maincity/UIMainActivityIcon.h"
 #include "playerdata/GameData.h"
 #include "playerdata/OpenLevelLimitHelper.h"
@@ -55,9 +55,9 @@ void MainViewButtons::RefreshButtonShowState() const
     ShowFeatures();
     ShowHubs();
 
-    const FeatureHooks& features = FeatureHooks::Instance();
-    Show("PART_GroupCompetition", features.isGuildCompetitionOn());
-    Show("BtnGroupCompetition", features.isGuildCompetitionOn());
+    const bool isCompetitionOn = GCompMainLogic::ShowMainViewIcon();
+    Show("PART_GroupCompetition", isCompetitionOn);
+    Show("BtnGroupCompetition", isCompetitionOn);
     GameFramework::AppFacade::Instance().SendMessageCommand("MainViewNewCommand",
                                                             std::string("BtnGroupCompetitionParent"));
     CheckWorldBossBtnState();

@@ -11,9 +11,9 @@
 #include "engine/ui/Pictures.h"
 #include "engine/ui/Slider.h"
 #include "engine/ui/Tween.h"
+#include "guild/competition/GCompUtil.h"
 #include "maincity/AssistantMgr.h"
 #include "maincity/BattleBtnTip.h"
-#include "maincity/FeatureHooks.h"
 #include "maincity/MainCityNew.h"
 #include "maincity/MainCityTransformCache.h"
 #include "maincity/MainViewButtons.h"
@@ -58,8 +58,7 @@ void MainViewNew::InitViewProperty()
 
 void MainViewNew::OnBindViewElements()
 {
-    const FeatureHooks& features = FeatureHooks::Instance();
-    features.addGuildCompetitionIcon(*FindNamed("PART_GroupCompetition"));
+    GCompUtil::AddComponent(*FindNamed("PART_GroupCompetition"));
     FindNamed("BtnWorldBoss")->GetOrAdd<WBMainIcon>();
     BindButtons();
     ActivityOnlineGiftMainIcon::AddComponent(*FindNamed("Part_OnlineGift"));

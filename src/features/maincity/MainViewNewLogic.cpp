@@ -15,6 +15,7 @@
 #include "fashion/FashionLogic.h"
 #include "growth/taoist/TaoistLogic.h"
 #include "guild/GroupMainLogic.h"
+#include "guild/competition/GCompMainLogic.h"
 #include "hero/roster/RoleListLogic.h"
 #include "items/screens/ItemBagLogic.h"
 #include "lineup/MainViewEmbattleLogic.h"
@@ -122,7 +123,7 @@ const std::unordered_map<std::string, Route>& Routes()
         {"OnClickBtnUnlock", {[](F) { UnlockFuncLogic::OnUnlockClickMainView(); }}},
         {"OnClickBtnLimit", {[](F) { ActivityLimitHeroLogic::ShowView(); }}},
         {"OnClickBtnRandomBoss", {[](F) { RBMainLogic::RequestAndShow(); }}},
-        {"OnClickBtnGroupCompetition", {[](F f) { f.showGuildCompetition(); }}},
+        {"OnClickBtnGroupCompetition", {[](F) { GCompMainLogic::ShowView(); }}},
         {"OnClickBtnWorldBoss", {[](F) { WBMainViewLogic::showView(); }}},
         {"OnClickBtnEveryRecharge", {[](F) { UINoticeLogic::ShowEveryChargeActi(); }}},
         {"OnClickBtnRechargeReward", {[](F) { UINoticeLogic::ShowChargeRewardActi(); }}},

@@ -1,3 +1,27 @@
 #include "guild/competition/CompetitionWiring.h"
 
-void WireCompetition() {}
+#include "core/CoreHooks.h"
+#include "guild/competition/GCompGenPanel.h"
+#include "guild/competition/GCompMainIcon.h"
+#include "guild/competition/GCompMainLogic.h"
+#include "guild/competition/GCompMainView.h"
+#include "guild/competition/GCompRuleView.h"
+#include "guild/competition/NetMsg_GroupCompetition.h"
+#include "script/ScriptClass.h"
+#include "ui/ViewHooks.h"
+
+static void DescribeCompetition()
+{
+    ScriptClass<>("Quillmere.GCompMainLogic").Static("ShowView", GCompMainLogic::ShowView);
+}
+
+void WireCompetition()
+{
+    CoreHooks::Instance().loginRegistrations.push_back({"NetMsg_GroupCompetition", NetMsg_GroupCompetition::Init});
+    ScriptTypes::Describe({DescribeCompetition});
+    engine::ComponentType::Register(GCompMainIcon::StaticType());
+    engine::ComponentType::Register(GCompGenPanel::StaticType());
+    ViewHooks& views = ViewHooks::Instance();
+    views.Add<GCompMainView>();
+    views.Add<GCompRuleView>();
+}

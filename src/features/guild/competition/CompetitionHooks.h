@@ -1,0 +1,22 @@
+#pragma once
+
+#include "guild/competition/GCompTypes.h"
+#include "maincity/FeatureHooks.h"
+
+/// Where the competition's screens lead to. Nothing of it is there yet: whoever builds a screen deletes its line and
+/// has the callers use the controller.
+struct CompetitionHooks
+{
+    static CompetitionHooks& Instance()
+    {
+        static CompetitionHooks hooks;
+        return hooks;
+    }
+
+    FeatureEntry<> showAudition;               // GCompAuditionLogic::ShowView
+    FeatureEntry<> showMatchGuess;             // GCompMatchGuessLogic::ShowView
+    FeatureEntry<GCompRankType> showGroupRank; // GCompGroupRankLogic::ShowView
+    FeatureEntry<GCompRewardType> showReward;  // GCompRewardLogic::ShowView
+    /// GroupPrepareLogic::SendEnterPrepareArea, which goes on with Show and ReqLeftPanelMixRankData.
+    FeatureEntry<> enterPrepareArea;
+};

@@ -1,0 +1,50 @@
+#include "guild/competition/GCompMainView.h"
+
+#include "core/UIEventMgr.h"
+#include "guild/competition/CompetitionHooks.h"
+#include "guild/competition/GCompGenPanel.h"
+#include "guild/competition/GCompMainLogic.h"
+#include "guild/competition/GCompRuleLogic.h"
+#include "tables/CodeChinese/CodeChineseHelper.h"
+#include "util/Format.h"
+#include "util/TimeUtil.h"
+
+COMPONENT_TYPE(GCompMainView) {}
+
+void GCompMainView::OnBindViewElements()
+{
+    genPanel = Find("offset/General")->GetOrAdd<GCompGenPanel>();
+    comp16Panel = Find("offset/SixteenPanel");
+    comp8Panel = Find("offset/EightPanel");
+
+    OnClick("offset/General/BtnClose", [this] { Close(); });
+    OnClick("offset/General/BtnToPreScene", GCompMainLogic::ToPreparationScene);
+    OnClick("offset/General/Bottem/BtnGC", [] { CompetitionHooks::Instance().showMatchGuess(); });
+    OnClick("offset/General/Bottem/BtnRank",
+            [] { CompetitionHooks::Instance().showGroupRank(GCompRankType::RankBattle); });
+    OnClick("offset/General/Bottem/BtnReward", [] { CompetitionHooks::Instance().showReward(GCompRewardType::Score); });
+    OnClick("offset/General/Bottem/BtnRule", [] { GCompRuleLogic::Instance().ShowView(GCompRuleViewType::MainRule); });
+}
+
+void GCompMainView::OnShowView()
+{
+    UpdateView();
+    for (const GCompEvent event : {GCompEvent::MatchesStatusChange, GCompEvent::BaseInfoChange})
+    {
+        untilHidden += UIEventMgr::Register(event, [this] { UpdateView(); });
+    }
+}
+
+void GCompMainView::UpdateView()
+{
+    const GCompMainViewData& data = GCompMainLogic::Instance().ViewData();
+    const bool has16 = data.MatchNumType() == GCompMatchNumType::Num16;
+    comp16Panel->SetActive(has16);
+    comp8Panel->SetActive(!has16);
+    genPanel->ShowOrHide(data.mainViewType == GCompMainViewType::ShowNowMatch);
+
+    const LocalTime start = TimeUtil::GetDateByStamp(data.StartTime());
+    const LocalTime end = TimeUtil::GetDateByStamp(data.EndTime());
+    genPanel->SetTime(
+        FormatText(CodeChineseHelper::Text("527"), {start.year, start.month, start.day, end.year, end.month, end.day}));
+}
