@@ -7,10 +7,11 @@
 namespace
 {
 
+constexpr int32_t MatchType = 1; // the others are for matches to come
+
 template <class THelper>
 std::vector<typename THelper::Pointer> RowsShown(const THelper& table)
 {
-    constexpr int32_t MatchType = 1;
     auto rows = table.GetAllCfg();
     std::erase_if(rows, [](const auto& row) { return row->matchType != MatchType; });
     return rows;
