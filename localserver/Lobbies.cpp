@@ -17,20 +17,35 @@ constexpr int32_t StrollsForEachLine = 5;
 constexpr const char* Lines[] = {"道友们都准备好了吗？", "谁的阵容还缺治疗？", "这次我一定要进前三！",
                                  "站近一点，人多力量大。", "听说今天的奖励不错。"};
 
+std::vector<Player*> SomeResidents(Player& visitor)
+{
+    std::vector<Player*> residents = PeopleAround(visitor);
+    std::erase_if(residents, [](const Player* person) { return !IsResident(*person); });
+    residents.resize(std::min(residents.size(), MostResidents));
+    return residents;
+}
+
 } // namespace
 
-Lobby::Lobby(Ground ground, Tell tell) : m_ground(ground), m_tell(std::move(tell)) {}
+Lobby::Lobby(Ground ground, Tell tell, Regulars regulars)
+    : m_ground(ground), m_tell(std::move(tell)), m_regulars(regulars ? std::move(regulars) : SomeResidents)
+{
+}
+
+std::vector<Player*> Lobby::Guests() const
+{
+    std::vector<Player*> guests;
+    for (const auto& [id, guest] : m_guests)
+    {
+        guests.push_back(guest.player);
+    }
+    return guests;
+}
 
 std::vector<Player*> Lobby::Visitors() const
 {
-    std::vector<Player*> visitors;
-    for (const auto& [id, guest] : m_guests)
-    {
-        if (!IsResident(*guest.player))
-        {
-            visitors.push_back(guest.player);
-        }
-    }
+    std::vector<Player*> visitors = Guests();
+    std::erase_if(visitors, [](const Player* guest) { return IsResident(*guest); });
     return visitors;
 }
 
@@ -61,12 +76,9 @@ void Lobby::Enter(Player& player, Spot spot)
     }
     if (Visitors().empty())
     {
-        for (Player* const person : PeopleAround(player))
+        for (Player* const person : m_regulars(player))
         {
-            if (IsResident(*person) && m_guests.size() < MostResidents)
-            {
-                Admit(*person, AnySpot(player.world));
-            }
+            Admit(*person, AnySpot(player.world));
         }
     }
     for (const auto& [id, guest] : m_guests)
@@ -126,14 +138,8 @@ void Lobby::StrollLater(World& world)
 void Lobby::Stroll(World& world)
 {
     DismissAbsent();
-    std::vector<Player*> residents;
-    for (const auto& [id, guest] : m_guests)
-    {
-        if (IsResident(*guest.player))
-        {
-            residents.push_back(guest.player);
-        }
-    }
+    std::vector<Player*> residents = Guests();
+    std::erase_if(residents, [](const Player* guest) { return !IsResident(*guest); });
     if (residents.empty())
     {
         return;

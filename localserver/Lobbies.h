@@ -43,7 +43,11 @@ public:
     /// Tells a visitor's client of somebody: of himself too, and at his own coming and leaving of all who are there.
     using Tell = std::function<void(Player& visitor, Player& who, Spot spot, Change change)>;
 
-    Lobby(Ground ground, Tell tell);
+    /// Who is there when the first visitor comes.
+    using Regulars = std::function<std::vector<Player*>(Player& visitor)>;
+
+    /// Without others, some of his zone's residents are there.
+    Lobby(Ground ground, Tell tell, Regulars regulars = {});
 
     /// Who is there already only moves.
     void Enter(Player& player, Spot spot);
@@ -52,6 +56,7 @@ public:
     void Leave(Player& player);
 
     bool Has(const Player& player) const { return m_guests.contains(player.id); }
+    std::vector<Player*> Guests() const;
 
 private:
     struct Guest
@@ -73,6 +78,7 @@ private:
 
     Ground m_ground;
     Tell m_tell;
+    Regulars m_regulars;
     std::map<std::string, Guest> m_guests; // by the player's id
     bool m_isStrolling = false;
 };

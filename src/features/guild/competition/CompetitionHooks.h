@@ -17,6 +17,4 @@ struct CompetitionHooks
     FeatureEntry<> showMatchGuess;             // GCompMatchGuessLogic::ShowView
     FeatureEntry<GCompRankType> showGroupRank; // GCompGroupRankLogic::ShowView
     FeatureEntry<GCompRewardType> showReward;  // GCompRewardLogic::ShowView
-    /// GroupPrepareLogic::SendEnterPrepareArea, which goes on with Show and ReqLeftPanelMixRankData.
-    FeatureEntry<> enterPrepareArea;
 };

@@ -8,6 +8,7 @@
 #include "guild/competition/GCompMainView.h"
 #include "guild/competition/GCompUtil.h"
 #include "guild/competition/NetMsg_GroupCompetition.h"
+#include "guild/matchday/GroupPrepareLogic.h"
 #include "playerdata/OpenLevelLimitHelper.h"
 #include "playerdata/UserGroupDataHolder.h"
 #include "protocol/ProtobufHelper.h"
@@ -162,7 +163,12 @@ void GCompMainLogic::ToPreparationScene()
     const auto [canEnter, tip] = IfCanGoIntoPrepareScene();
     if (canEnter)
     {
-        CompetitionHooks::Instance().enterPrepareArea();
+        GroupPrepareLogic::Instance().SendEnterPrepareArea(
+            []
+            {
+                GroupPrepareLogic::Instance().Show();
+                GroupPrepareLogic::Instance().ReqLeftPanelMixRankData();
+            });
     }
     else
     {

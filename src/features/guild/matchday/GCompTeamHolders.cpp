@@ -1,6 +1,7 @@
 #include "guild/matchday/GCompTeamHolders.h"
 
 #include "core/UIEventMgr.h"
+#include "guild/competition/GCompTypes.h"
 
 GCompTeamInfo::GCompTeamInfo(bool isLeader, std::shared_ptr<ArmyInfoSimple> army,
                              groupCompetition::GCBattleResult result)
@@ -15,7 +16,7 @@ GCompTeamInfo::GCompTeamInfo(bool isLeader, std::shared_ptr<ArmyInfoSimple> army
 bool GCompTeamHolder::Syn(const DataSyn::MsgDataSyn& record)
 {
     const bool isApplied = m_team.Syn(record);
-    UIEventMgr::Raise("TeamStatueChange");
+    UIEventMgr::Raise(GCompEvent::TeamStatueChange);
     return isApplied;
 }
 
@@ -34,7 +35,7 @@ std::string GCompTeamHolder::LeadId() const
 bool GCompOnlineMemberHolder::Syn(const DataSyn::MsgDataSyn& record)
 {
     const bool isApplied = m_members.Syn(record);
-    UIEventMgr::Raise("OnlineMemberUpdate");
+    UIEventMgr::Raise(GCompEvent::OnlineMemberUpdate);
     return isApplied;
 }
 

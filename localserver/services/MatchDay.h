@@ -1,0 +1,45 @@
+#pragma once
+
+#include "util/RecordFields.h"
+
+#include <cstdint>
+#include <map>
+#include <string>
+#include <vector>
+
+enum class GCompEventsStatus : int32_t;
+
+namespace localserver
+{
+class Player;
+struct World;
+
+/// What today's matches between the guilds have come to: all of them are fought at the same time.
+struct MatchDay
+{
+    GCompEventsStatus status{};            // None on other days
+    int64_t startTime = 0;                 // of the status, in milliseconds since 1970
+    int64_t endTime = 0;                   // 0 when it doesn't end by itself
+    std::map<std::string, int32_t> scores; // by guild
+};
+RECORD_FIELDS(MatchDay, status, startTime, endTime, scores)
+
+/// As it is by now. When the next status comes, the players in the game hear of it: see Services::onSettle.
+MatchDay& MatchDayOf(World& world);
+/// Begins it, with its usual length. The gathering forgets the scores, and lasts until a minute after somebody has
+/// come.
+void SetMatchDay(World& world, GCompEventsStatus status);
+/// Of the match between these two, by the scores; the first one when they are equal.
+std::string WinnerOf(World& world, const std::string& groupA, const std::string& groupB);
+
+/// Somebody has come to the meeting ground: a gathering ends in a minute.
+void BeginSoon(World& world);
+
+// Who is on the meeting ground besides him, whether or not he is there.
+
+/// Members of his guild: they can be invited.
+std::vector<Player*> MatesOf(Player& player);
+/// Residents who stand for the other guild, whichever it is.
+std::vector<Player*> EnemiesOf(Player& player);
+
+} // namespace localserver

@@ -1,0 +1,316 @@
+#include "guild/matchday/UIGroupPrepare.h"
+
+#include "chat/ChatTypes.h"
+#include "chat/strip/MinChatLogic.h"
+#include "core/SoundManager.h"
+#include "core/UIEventMgr.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/Pictures.h"
+#include "engine/ui/Tween.h"
+#include "guild/GroupUtil.h"
+#include "guild/competition/GCompHolders.h"
+#include "guild/competition/GCompRuleLogic.h"
+#include "guild/competition/GCompUtil.h"
+#include "guild/matchday/GCompCountDown.h"
+#include "guild/matchday/GroupPrepareData.h"
+#include "guild/matchday/GroupPrepareLeftPanel.h"
+#include "guild/matchday/GroupPrepareLogic.h"
+#include "guild/matchday/GroupPrepareViewData.h"
+#include "guild/matchday/MatchDayHooks.h"
+#include "guild/matchday/SceneGroupPrepare.h"
+#include "playerdata/UserGroupDataHolder.h"
+#include "protocol/ChatService/ChatService.pb.h"
+#include "tables/CodeChinese/CodeChineseHelper.h"
+#include "ui/GameUtil.h"
+#include "ui/UIExtensions.h"
+#include "ui/UIManager.h"
+#include "ui/UIMsgTips.h"
+#include "util/Format.h"
+#include "util/TimeUtil.h"
+
+#include <algorithm>
+#include <tuple>
+
+COMPONENT_TYPE(UIGroupPrepare) {}
+
+namespace
+{
+
+constexpr const char* Timer = "UpdateTime";
+constexpr const char* LeftPanel = "offset/LeftPopup/Container";
+
+} // namespace
+
+// --- life
+
+void UIGroupPrepare::InitViewProperty()
+{
+    SetNormalViewProperty();
+    Property().isStartView = true;
+}
+
+void UIGroupPrepare::OnBindViewElements()
+{
+    m_leftPanel = Find("offset/LeftPopup/Container/RankPanel")->GetOrAdd<GroupPrepareLeftPanel>();
+    m_leftPanel->Init();
+    UIUtility::SetClick(*FindNamed("BtnClose"), {}, [] { GroupPrepareLogic::Instance().SendLeavePrepareArea(); });
+    OnClick("offset/LeftPopup/Container/BtnLeft", [this] { ShowLeftPanel(!m_showingLeftPanel); });
+    OnClick("offset/BtnRule", [] { GCompRuleLogic::ShowView(GCompRuleViewType::MainRule); });
+    OnClick("offset/BtnRank",
+            []
+            {
+                if (const auto match = GCompMatchHolder::Instance().GetMyMatch())
+                {
+                    MatchDayHooks::Instance().showPersonalRank(match->matchId);
+                }
+            });
+    BindFights();
+    MinChatLogic::SetBigChatViewScale();
+}
+
+/// A button that isn't for the present status tells why.
+void UIGroupPrepare::BindFights() const
+{
+    const auto bind = [this](const char* button, GCompEventsStatus status, std::string_view refusal,
+                             FeatureEntry<> MatchDayHooks::*way)
+    {
+        UIUtility::SetClick(*FindNamed(button), {},
+                            [status, refusal, way]
+                            {
+                                const auto season = GCompHolderVisitor::GetBaseInfoSyn();
+                                if (season->eventStatus == status)
+                                {
+                                    (MatchDayHooks::Instance().*way)();
+                                }
+                                else
+                                {
+                                    UIMsgTips::ShowByKey(refusal);
+                                }
+                            });
+    };
+    using enum GCompEventsStatus;
+    bind("BtnCreateTeam", TeamEvents, GCompText::cannotCreateTeam, &MatchDayHooks::showTeamCreation);
+    bind("BtnRandom", TeamEvents, GCompText::cannotRandomMatch, &MatchDayHooks::embattleForRandomMatch);
+    bind("BtnFight", PersonalEvents, GCompText::cannotSingleMatch, &MatchDayHooks::embattleForPersonalMatch);
+}
+
+/// Who comes back from a fight sees what was open before, unless that is over.
+void UIGroupPrepare::OnViewFirstStartFinish()
+{
+    const auto season = GCompBaseInfoHolder::Instance().GetBaseInfo();
+    if (season && (season->eventStatus == GCompEventsStatus::Finish || season->eventStatus == GCompEventsStatus::Rest))
+    {
+        UIManager::Instance().ClearBackSequence();
+        UIManager::Instance().CleanStackViewList();
+        MatchDayHooks::Instance().forgetResults();
+    }
+    else
+    {
+        UIManager::Instance().RecoverShowingViews(GameSceneType::GroupPrepare);
+    }
+}
+
+void UIGroupPrepare::OnShowView()
+{
+    ShowScene(true);
+    UpdateView();
+    CallRepeatedly(Timer, 0, 1, [this] { UpdateTime(); });
+    ListenToEvents();
+    MinChatLogic::SetBigChatViewScale();
+    SoundManager::Instance().PlayBgSound("Assets/Audio/Scene/bg_Login.mp3", true);
+}
+
+void UIGroupPrepare::OnHideView()
+{
+    ShowScene(false);
+    CancelCalls(Timer);
+    Find("Fx_WinWin")->SetActive(false);
+    Find("Fx_Fail")->SetActive(false);
+    MinChatLogic::ResetBigChatViewScale();
+}
+
+void UIGroupPrepare::OnActive()
+{
+    if (const SceneGroupPrepare* const scene = SceneGroupPrepare::Current())
+    {
+        scene->SetGroundActive(true);
+    }
+}
+
+void UIGroupPrepare::OnDeactive()
+{
+    if (const SceneGroupPrepare* const scene = SceneGroupPrepare::Current())
+    {
+        scene->SetGroundActive(false);
+    }
+}
+
+void UIGroupPrepare::ShowScene(bool isShown) const
+{
+    SceneGroupPrepare* const scene = SceneGroupPrepare::Current();
+    if (!scene)
+    {
+        return;
+    }
+    scene->ShowOrHideRoot(isShown);
+    if (isShown)
+    {
+        scene->InitModels(*FindNamed("NameContainer"), *FindNamed("PopSayContainer"));
+    }
+}
+
+void UIGroupPrepare::ListenToEvents()
+{
+    untilHidden += UIEventMgr::Register(SceneGroupPreparEnum::ShowOrHideSceneRoot,
+                                        [this](const ScriptValue& isShown) { ShowScene(isShown.As<bool>()); });
+    untilHidden += UIEventMgr::Register(GCompEvent::BaseInfoChange, [this] { UpdateView(); });
+    untilHidden += UIEventMgr::Register(SceneGroupPreparEnum::AddPopSayContent,
+                                        [](const ScriptValue& said)
+                                        {
+                                            const auto [who, what] = said.As<std::tuple<std::string, ChatMessage>>();
+                                            const SceneGroupPrepare* const scene = SceneGroupPrepare::Current();
+                                            if (scene && what)
+                                            {
+                                                scene->PopSay(who, *what);
+                                            }
+                                        });
+    untilHidden +=
+        UIEventMgr::Register(GCompEvent::NewTeamInvite, [] { MatchDayHooks::Instance().handleInvitation(); });
+    untilHidden +=
+        UIEventMgr::Register(GCompEvent::PreprareSceneMixRankDataCome, [this] { m_leftPanel->UpdateView(); });
+}
+
+// --- what it shows
+
+void UIGroupPrepare::UpdateView()
+{
+    SetGroupInfo();
+    if (const auto season = GCompBaseInfoHolder::Instance().GetBaseInfo())
+    {
+        SetBtnStatus(season->eventStatus);
+        SetStageLabel(season->eventStatus);
+        m_curEventsStatus = season->eventStatus;
+        SetCd(season->endTime);
+    }
+    SetWinLoseEffect();
+    m_leftPanel->UpdateView();
+}
+
+void UIGroupPrepare::SetGroupInfo() const
+{
+    if (GCompMatchHolder::Instance().GetMyMatch())
+    {
+        SetGroup("offset/Message/My", GroupPrepareViewData::Instance().GetMyGroupInfo());
+        SetGroup("offset/Message/Enemy", GroupPrepareViewData::Instance().GetEnemyGroupInfo());
+    }
+}
+
+void UIGroupPrepare::SetGroup(const char* block, const std::shared_ptr<const GCompGroupInfo>& guild) const
+{
+    SceneObject& object = *Find(block);
+    object.SetActive(!guild->groupId.empty());
+    UIUtility::SetText(object, "Name", Label::Escape(guild->groupName));
+    UIUtility::SetText(object, "Score", FormatText(CodeChineseHelper::Text("545"), guild->gCompScore));
+    UIUtility::Find<Picture>(object, "Group/icon")->SetMainTexture(GroupUtil::LoadGroupIcon(guild->groupIcon));
+}
+
+void UIGroupPrepare::SetBtnStatus(GCompEventsStatus status) const
+{
+    using enum GCompEventsStatus;
+    const auto show = [this, status](const char* name, GCompEventsStatus before, GCompEventsStatus during)
+    {
+        auto* const button = FindNamed<Button>(name);
+        button->Owner()->SetActive(status == before || status == during);
+        GameUtil::GrayBtn(button, status == before);
+    };
+    show("BtnCreateTeam", Prepare, TeamEvents);
+    show("BtnRandom", Prepare, TeamEvents);
+    show("BtnFight", Rest, PersonalEvents);
+}
+
+void UIGroupPrepare::SetStageLabel(GCompEventsStatus status) const
+{
+    const std::string name = GCompUtil::GetStageSpriteName(status);
+    Label& label = *Find<Label>("offset/Message/Personal");
+    Sprite& sprite = *Find<Sprite>("offset/Message/FightTips");
+    label.Owner()->SetActive(name.empty());
+    sprite.Owner()->SetActive(!name.empty());
+    if (name.empty())
+    {
+        label.SetText(GCompUtil::GetStageDesc(status));
+    }
+    else
+    {
+        sprite.SetSpriteName(name);
+        sprite.MakePixelPerfect();
+    }
+}
+
+void UIGroupPrepare::SetCd(int64_t endTime)
+{
+    constexpr int64_t Second = 1000;
+    m_cdTime = std::max<int64_t>(0, (endTime - TimeUtil::GetServerTime()) / Second);
+}
+
+/// Once a second.
+void UIGroupPrepare::UpdateTime()
+{
+    constexpr int64_t Announced = 10; // seconds before the fights begin
+    constexpr int64_t Minute = 60;
+    constexpr int64_t Hour = 60 * Minute;
+    constexpr int64_t Day = 24 * Hour;
+
+    std::string text;
+    if (m_cdTime > 0)
+    {
+        text = FormatText("{0}: {1:D2}:{2:D2}:{3:D2}", GCompUtil::GetTimeDescHead(m_curEventsStatus),
+                          m_cdTime % Day / Hour, m_cdTime % Hour / Minute, m_cdTime % Minute);
+    }
+    Find<Label>("offset/Message/Time")->SetText(text);
+    if (m_cdTime == Announced && m_curEventsStatus == GCompEventsStatus::Prepare)
+    {
+        GCompCountDownLogic::Instance().ShowView(GCompCountDownViewEffect::CDAndGroupFight);
+    }
+    else if (m_cdTime == Announced && m_curEventsStatus == GCompEventsStatus::Rest)
+    {
+        GCompCountDownLogic::Instance().ShowView(GCompCountDownViewEffect::CDAndPersonalFight);
+    }
+    m_cdTime = std::max<int64_t>(-1, m_cdTime - 1);
+    GroupPrepareViewData::Instance().ReqGroupScoreData(
+        [view = Ref(this)]
+        {
+            if (view)
+            {
+                view->SetGroupInfo();
+            }
+        });
+}
+
+/// The end of the day, once.
+void UIGroupPrepare::SetWinLoseEffect()
+{
+    const std::string winner = GroupPrepareLogic::Instance().WinGroupId();
+    if (winner.empty())
+    {
+        return;
+    }
+    const bool isWon = winner == UserGroupDataHolder::Instance().GetGroupId();
+    if (!isWon)
+    {
+        UIEventMgr::Raise(SceneGroupPreparEnum::GrayCamera);
+    }
+    Find(isWon ? "Fx_WinWin" : "Fx_Fail")->SetActive(true);
+    UIMsgTips::ShowByKey(GCompText::emailTips);
+    GroupPrepareLogic::Instance().SetWinGroupId("");
+    ShowLeftPanel(true);
+}
+
+void UIGroupPrepare::ShowLeftPanel(bool isShown)
+{
+    if (isShown != m_showingLeftPanel)
+    {
+        m_showingLeftPanel = isShown;
+        Find<TweenPosition>(LeftPanel)->Play(isShown);
+    }
+}

@@ -1,0 +1,50 @@
+#pragma once
+
+#include "guild/competition/GCompTypes.h"
+#include "ui/UIBaseModel.h"
+
+#include <cstdint>
+#include <memory>
+
+class GroupPrepareLeftPanel;
+class SceneGroupPrepare;
+struct GCompGroupInfo;
+
+/// The screen of the meeting ground: both guilds with their scores, what the match day has come to, and the ways into
+/// the fights.
+class UIGroupPrepare : public UIBaseModeFramework
+{
+    COMPONENT(UIGroupPrepare, UIBaseModeFramework)
+
+public:
+    static constexpr ViewID Id = ViewID::GCompPrepareView;
+
+    void UpdateView();
+
+private:
+    void InitViewProperty() override;
+    void OnBindViewElements() override;
+    void OnViewFirstStartFinish() override;
+    void OnShowView() override;
+    void OnHideView() override;
+    void OnActive() override;
+    void OnDeactive() override;
+
+    void BindFights() const;
+    void ShowScene(bool isShown) const;
+    void ListenToEvents();
+
+    void SetGroupInfo() const;
+    void SetGroup(const char* block, const std::shared_ptr<const GCompGroupInfo>& guild) const;
+    void SetBtnStatus(GCompEventsStatus status) const;
+    void SetStageLabel(GCompEventsStatus status) const;
+    void SetCd(int64_t endTime);
+    void UpdateTime();
+    void SetWinLoseEffect();
+    void ShowLeftPanel(bool isShown);
+
+    Ref<GroupPrepareLeftPanel> m_leftPanel;
+    bool m_showingLeftPanel = false;
+    int64_t m_cdTime = -1; // seconds that are left of the status; -1 when they have been told
+    GCompEventsStatus m_curEventsStatus{};
+};
