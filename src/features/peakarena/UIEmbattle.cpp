@@ -111,8 +111,7 @@ FRP::EventStream<FP::Dummy> UIEmbattle::TeamTabClicks(size_t team)
     UIUtility::SetToggleEventDelegate(m_teamTabs[team].Get(),
                                       [this, team, clicks]
                                       {
-                                          const auto present = static_cast<size_t>(DataSample()->curTeamIndex);
-                                          if (m_teamTabs[team]->Value() && team != present)
+                                          if (m_teamTabs[team]->Value() && team != m_shownTeam)
                                           {
                                               clicks.Fire({});
                                           }
@@ -158,6 +157,7 @@ void UIEmbattle::UpdateDataAndUI(const EmbattleDataMgr::DataPointer& data)
     {
         return;
     }
+    m_shownTeam = static_cast<size_t>(data->curTeamIndex);
     DrawMagic(*data);
     UIUtility::SetText(*Owner(), "YingXiong/Power/Label", std::to_string(data->Power()));
     DrawRival(*data);
@@ -215,10 +215,7 @@ void UIEmbattle::DrawTeamTabs(const EmbattleData& data) const
         UIUtility::SetText(*m_teamTabs[team]->Owner(), "Label",
                            FormatText(format, team + 1, units, EmbattleDataMgr::MAX_TEAM_HERO_CNT));
     }
-    if (data.curTeamIndex >= 0 && data.curTeamIndex < std::ssize(m_teamTabs))
-    {
-        m_teamTabs[data.curTeamIndex]->SetValue(true);
-    }
+    m_teamTabs[m_shownTeam]->SetValue(true);
 }
 
 void UIEmbattle::DrawButtons(const EmbattleData& data) const

@@ -89,5 +89,6 @@ private:
     FRP::EventStream<FP::Dummy> m_close;
     FRP::EventStream<std::string> m_headClicks;
     std::string m_clickedHead; // while its click is handled
+    size_t m_shownTeam = 0;
     std::shared_ptr<const ITeamInfo> m_shownRival;
 };
