@@ -41,6 +41,7 @@ constexpr Purse Purses[] = {
     {7, DataSyn::UserGroupAttributeData, "contribution"},
     {8, DataSyn::MagicSecretData, "secretGold"},
     {9, DataSyn::USER_GAME_DATA, "peakArenaCoin"},
+    {14, DataSyn::USER_TEAM_BATTLE, "score"},
     {15, DataSyn::USER_GAME_DATA, "wakenPiece"},
     {16, DataSyn::USER_GAME_DATA, "wakenKey"},
 };

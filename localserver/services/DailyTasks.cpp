@@ -68,6 +68,8 @@ int64_t StepsOf(const Deed& deed, TaskType type)
         return deed.kind == Deed::EnterGame;
     case TaskType::DailyType11:
         return deed.kind == Deed::Fight && deed.what == CopyType::COPY_RANDOM_BOSS;
+    case TaskType::DailyType12:
+        return deed.kind == Deed::Fight && deed.what == CopyType::COPY_TEAM_BATTLE;
     case TaskType::DailyPower:
         return deed.kind == Deed::BuyPower;
     case TaskType::DailyWJZH: // the unending war

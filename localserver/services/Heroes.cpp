@@ -47,11 +47,17 @@ bool HasHero(const Player& player, int32_t model)
     return std::ranges::any_of(RolesOf(player), [model](const RoleBaseInfo& role) { return role.modeId == model; });
 }
 
+/// The form in which a hero comes. Bosses, who have rows too, never do.
+bool IsFirstForm(const RoleCfg& form)
+{
+    return form.summonFlag == 1 && form.roleType == 0;
+}
+
 eHeroResultType Summon(Player& player, int32_t model)
 {
     const auto forms = player.world.tables.Get<RoleCfg>();
     const auto form =
-        std::ranges::find_if(forms, [model](const auto& row) { return row->modelId == model && row->summonFlag == 1; });
+        std::ranges::find_if(forms, [model](const auto& row) { return row->modelId == model && IsFirstForm(*row); });
     if (form == forms.end() || HasHero(player, model))
     {
         return HeroService::DATA_ERROR;
@@ -212,8 +218,7 @@ void Answer(Player& player, const MsgHeroRequest& request, MsgHeroResponse& repl
 
 bool CanBeSummoned(const Player& player, const RoleCfg& form)
 {
-    return form.summonFlag == 1 && player.Amount(form.soulStoneId) >= form.summonNumber &&
-           !HasHero(player, form.modelId);
+    return IsFirstForm(form) && player.Amount(form.soulStoneId) >= form.summonNumber && !HasHero(player, form.modelId);
 }
 
 bool CanRise(const Player& player, const RoleCfg& form)

@@ -99,6 +99,7 @@
 #include "tables/role/SkillCfg.h"
 #include "tables/task/taskCfg.h"
 #include "tables/tower/TowerMap.h"
+#include "teambattle/TeamBattleTables.h"
 #include "ui/TemplateMap.h"
 #include "ui/WindowCfg.h"
 #include "unendingwar/UnendingWarTables.h"
@@ -202,6 +203,10 @@ const HelperTable HelperTables[] = {
     {"Assets/Config/arena/arenaRank.csv", RecordTypeOf<ArenaHistoryRewardCfg>()},
     {"Assets/Config/arena/arenaRule.csv", RecordTypeOf<ArenaRuleCfg>()},
     {"Assets/Config/PeakArena/peakArenaScoreReward.csv", RecordTypeOf<PeakArenaScoreRewardCfg>()},
+    {"Assets/Config/TeamBattle/cost.csv", RecordTypeOf<TeamBattleCostCfg>()},
+    {"Assets/Config/TeamBattle/monsterCombination.csv", RecordTypeOf<TBMonsterCombinationCfg>()},
+    {"Assets/Config/TeamBattle/team.csv", RecordTypeOf<TeamBattleTeamCfg>()},
+    {"Assets/Config/TeamBattle/teamStore.csv", RecordTypeOf<TeamStoreCfg>()},
     {"Assets/Config/UnendingWar/buffBonus.csv", RecordTypeOf<BuffBonusCfg>()},
     {"Assets/Config/UnendingWar/dungeonScore.csv", RecordTypeOf<DungeonScoreCfg>()},
     {"Assets/Config/UnendingWar/dungeonsData.csv", RecordTypeOf<DungeonsDataCfg>()},
@@ -486,6 +491,11 @@ TEST_F(Content, TheCastIsComplete)
     {
         SCOPED_TRACE(role->roleId);
         EXPECT_EQ(role->roleId, ToText(role->modelId) + "_" + ToText(role->starLevel));
+        if (role->roleType == 2)
+        {
+            EXPECT_EQ(role->canShow, 0) << "a boss is no hero";
+            continue;
+        }
         EXPECT_TRUE(role->nextRoleId.empty() || CONFIG_role::RoleCfg::GetByKey(role->nextRoleId));
         for (const std::string& skill :
              {role->attackId, role->skillId01, role->skillId02, role->skillId03, role->skillId04, role->skillId05})

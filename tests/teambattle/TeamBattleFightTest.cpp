@@ -11,12 +11,10 @@
 #include "support/ReplacedMethods.h"
 #include "teambattle/TeamBattleBattleViewData.h"
 #include "teambattle/TeamBattleFightView.h"
-#include "teambattle/TeamBattleHooks.h"
+#include "teambattle/TeamBattleModulesData.h"
 
 class TeamBattleFightTest : public HudFight
 {
-protected:
-    ~TeamBattleFightTest() override { TeamBattleHooks::Instance() = {}; }
 };
 
 TEST_F(TeamBattleFightTest, ShowsWhoIsNext)
@@ -92,7 +90,7 @@ TEST_F(TeamBattleFightTest, ShowsWhoIsNext)
     StepFor(0.5f);
     EXPECT_EQ(Sent(MsgDef::MSG_FRIEND), "08 09 12 02 75 33") << "a friend already";
 
-    TeamBattleHooks::Instance().fight = [] { return TeamBattleHooks::Fight{"2", "t1", "m3", 4}; };
+    TeamBattleModulesData::Instance().SetModuleBossId("2", 4, "t1", "m3");
     UIEventMgr::Raise(BattleEvent::INTERRUPT_BATTLE, CopyType::COPY_TYPE_ELITE);
     StepFor(0.2f);
     EXPECT_EQ(Sent(MsgDef::MSG_TEAM_BATTLE), "");

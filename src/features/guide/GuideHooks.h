@@ -14,11 +14,5 @@ struct GuideHooks
         return hooks;
     }
 
-    // --- queries
-
     std::function<int32_t(int32_t team)> peakArenaHeroes = [](int32_t) { return 0; }; // PeakArenaDataMgr
-
-    // --- commands
-
-    std::function<void()> addTeamBattleRobots = [] {}; // TBTeamItemHolder::GuildAddRobot
 };

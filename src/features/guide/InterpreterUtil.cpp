@@ -6,12 +6,12 @@
 #include "campaign/MainCopyLogic.h"
 #include "guide/AllPlayData.h"
 #include "guide/GuidanceNet.h"
-#include "guide/GuideHooks.h"
 #include "guide/GuidePicView.h"
 #include "guide/GuideSupporter.h"
 #include "guide/Guides.h"
 #include "maincity/MainCityOpenWindow.h"
 #include "maincity/MainViewNewLogic.h"
+#include "teambattle/TBTeamItemHolder.h"
 
 #include <functional>
 #include <string>
@@ -231,7 +231,7 @@ std::shared_ptr<IntpContext> InterpreterUtil::CreateEffectCtx()
                [](int32_t guide, int32_t progress) { Guides::Instance().updateProgress(guide, progress); });
     PutCommand(*ctx, "UpdateProgressByActId",
                [](int32_t guide, int32_t action) { Guides::Instance().updateProgressByActId(guide, action); });
-    PutCommand(*ctx, "AddTeamBattleRobot", [] { GuideHooks::Instance().addTeamBattleRobots(); });
+    PutCommand(*ctx, "AddTeamBattleRobot", [] { TBTeamItemHolder::Instance().GuildAddRobot(); });
     return ctx;
 }
 

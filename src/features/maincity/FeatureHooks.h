@@ -52,10 +52,9 @@ struct FeatureHooks
     }
 
     // --- battles
-    FeatureEntry<> showPvpEntry;   // UIPVPEntry::Show
-    FeatureEntry<> showArena;      // ArenaMgr::EnterArenaMainView
-    FeatureEntry<> showPeakArena;  // PeakArenaLogic::ShowPeakArenaView
-    FeatureEntry<> showTeamBattle; // asks to be let in, then TeamBattleLogic
+    FeatureEntry<> showPvpEntry;  // UIPVPEntry::Show
+    FeatureEntry<> showArena;     // ArenaMgr::EnterArenaMainView
+    FeatureEntry<> showPeakArena; // PeakArenaLogic::ShowPeakArenaView
 
     // --- guild
     FeatureEntry<> showGuildSecret; // GroupSecretEntryLogic::Show

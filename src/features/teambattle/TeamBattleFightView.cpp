@@ -19,8 +19,10 @@
 #include "protocol/teamBattle/teamBattle.pb.h"
 #include "social/friends/NetMsg_Friend.h"
 #include "tables/CodeChinese/CodeChineseHelper.h"
+#include "teambattle/NetMsg_TeamBatlle.h"
+#include "teambattle/TBTeamItemHolder.h"
 #include "teambattle/TeamBattleBattleViewData.h"
-#include "teambattle/TeamBattleHooks.h"
+#include "teambattle/TeamBattleModulesData.h"
 #include "ui/GameUtil.h"
 #include "ui/SpriteUtil.h"
 #include "ui/UIManager.h"
@@ -257,7 +259,7 @@ void TeamBattleFightView::CheckFriendState(const std::string& userId)
     else
     {
         heroInviteState[userId] = true;
-        refusal = TeamBattleHooks::Instance().isRobot(userId) ? "35" : nullptr;
+        refusal = TBTeamItemHolder::Instance().CheckRobot(userId) ? "35" : nullptr;
     }
     if (refusal)
     {
@@ -278,23 +280,7 @@ void TeamBattleFightView::BattleInterrupt(int32_t levelType)
     {
         return;
     }
-    const TeamBattleHooks::Fight fight = TeamBattleHooks::Instance().fight();
-    teamBattle::TeamBattleReqMsg request;
-    request.set_reqtype(teamBattle::INFORM_FIGHT_RESULT);
-    request.set_fightresult(0);
-    request.set_hardid(fight.hardID);
-    request.set_teamid(fight.teamID);
-    request.set_loopid(fight.monsterID);
-    request.set_battletime(fight.curWave);
-    using Reply = teamBattle::TeamBattleRspMsg;
-    RequestSender::SendMessage<Reply>(MsgDef::MSG_TEAM_BATTLE, request,
-                                      [](const std::shared_ptr<Reply>& reply)
-                                      {
-                                          if (reply->rsttype() != teamBattle::SUCCESS)
-                                          {
-                                              UIMsgTips::Show(reply->tipmsg());
-                                          }
-                                      });
+    NetMsg_TeamBatlle::ReportFight(false);
 }
 
 // --- the mode's side

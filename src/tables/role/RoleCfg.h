@@ -21,7 +21,7 @@ struct RoleCfg : GeneratedTable<RoleCfg>
 
     std::string roleId;     // "201001_2", the template id: model id and star level; also the key
     std::string nextRoleId; // the form with one star more; empty for the last
-    int32_t roleType = 0;   // 0 hero, 1 the player's character
+    int32_t roleType = 0;   // 0 hero, 1 the player's character, 2 a boss, who has little more than a name and a picture
     int32_t sex = 0;        // an eSex
     int32_t modelId = 0;    // names the hero whatever his stars
     int32_t camp = 0;       // an eHeroCamp

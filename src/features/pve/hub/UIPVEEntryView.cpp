@@ -4,13 +4,13 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/Layout.h"
 #include "engine/ui/Pictures.h"
-#include "maincity/FeatureHooks.h"
 #include "navigation/RedPointManager.h"
 #include "protocol/PveService/PveService.pb.h"
 #include "pve/hub/NetMsg_Trial.h"
 #include "pve/trials/PVETrialLogic.h"
 #include "tables/CodeChinese/CodeChineseHelper.h"
 #include "tables/pve/CopyInfoCfgHelper.h"
+#include "teambattle/NetMsg_TeamBatlle.h"
 #include "ui/GameUtil.h"
 #include "ui/UIExtensions.h"
 #include "ui/UIMsgTips.h"
@@ -250,7 +250,7 @@ void PveItem::clickHandler() const
         shownTrials = Kind();
         return NetMsg_Trial::SendMsgOfTrialData();
     case CopyType::COPY_TEAM_BATTLE:
-        return FeatureHooks::Instance().showTeamBattle();
+        return NetMsg_TeamBatlle::SendEntryView();
     case CopyType::COPY_TYPE_WORLDBOSS:
         return WBMainViewLogic::showView();
     default:

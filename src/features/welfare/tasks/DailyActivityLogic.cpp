@@ -12,6 +12,7 @@
 #include "randomboss/RBMainLogic.h"
 #include "shop/market/UIGoldpointLogic.h"
 #include "tables/CellParsers.h"
+#include "teambattle/NetMsg_TeamBatlle.h"
 #include "ui/UIManager.h"
 #include "ui/UIMsgTips.h"
 #include "unendingwar/NetMsg_UnendingWar.h"
@@ -113,7 +114,7 @@ void GoTo(TaskGotoType target)
     case TaskGotoType::DailyGoto_PeakArena:
         return features.showPeakArena();
     case TaskGotoType::DailyGoto_TeamBattle:
-        return features.showTeamBattle();
+        return NetMsg_TeamBatlle::SendEntryView();
     case TaskGotoType::DailyGoto_RandomBoss:
         return RBMainLogic::Show();
     }

@@ -1,0 +1,10 @@
+#pragma once
+
+#include "core/PSingleton.h"
+
+/// The team battle's main screen: its difficulties.
+class TeamBattleMainLogic : public PSingleton<TeamBattleMainLogic>
+{
+public:
+    static void Show();
+};
