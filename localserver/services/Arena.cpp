@@ -1,3 +1,5 @@
+#include "localserver/services/Arena.h"
+
 #include "arena/ArenaCfgHelper.h"
 #include "battle/BattleEnums.h"
 #include "campaign/CopyCfg.h"
@@ -24,6 +26,7 @@
 
 #include <algorithm>
 #include <google/protobuf/text_format.h>
+#include <ranges>
 
 using namespace ArenaService;
 
@@ -108,9 +111,16 @@ int64_t SecondsToWait(Player& player)
     return std::max<int64_t>((wait + Second - 1) / Second, 0);
 }
 
+/// Who hasn't arranged it yet fights as in the campaign.
+Places ArenaLineup(const Player& player, const std::string& key)
+{
+    const Places stored = StoredLineup(player, key, BattleCommon::ArenaPos);
+    return stored.size() > 1 ? stored : StoredLineup(player, "copy");
+}
+
 Places DefenceOf(const Player& player)
 {
-    return StoredLineup(player, DefenceKey, BattleCommon::ArenaPos);
+    return ArenaLineup(player, DefenceKey);
 }
 
 // --- what the client hears
@@ -184,7 +194,7 @@ void WriteLog(Player& player, MsgArenaResponse& reply)
 {
     ArenaState& state = player.states.Get<ArenaState>();
     state.hasNews = false;
-    for (const ArenaFight& fight : state.log)
+    for (const ArenaFight& fight : std::views::reverse(state.log)) // the latest one last
     {
         if (Player* const other = FindPerson(player.world, fight.other))
         {
@@ -241,7 +251,7 @@ void Prepare(Player& player, const std::string& enemy, MsgArenaResponse& reply)
     state.enemy = enemy;
     state.isFighting = false;
     WriteFighter(**rival, ladder, *reply.mutable_arenadata());
-    for (const EmbattleHeroPosition& place : StoredLineup(player, AttackKey, BattleCommon::ArenaPos))
+    for (const EmbattleHeroPosition& place : ArenaLineup(player, AttackKey))
     {
         reply.add_atklist(place.id);
     }
@@ -348,7 +358,6 @@ void Finish(Player& player, const MsgArenaRequest& report, MsgArenaResponse& rep
         player,
         {.other = enemy->id, .isWin = isWin, .isChallenge = true, .placeUp = places, .damage = DamageOf(report, true)});
     Remember(*enemy, {.other = player.id, .isWin = !isWin, .placeUp = -places, .damage = DamageOf(report, false)});
-    player.Did({Deed::Fight, CopyType::COPY_TYPE_ARENA, isWin ? 1 : 0});
 }
 
 /// The next one below him tries to take his place.
@@ -569,7 +578,8 @@ void AnswerArena(Player& player, const MsgArenaRequest& request, MsgArenaRespons
         tell(BuyFight(player));
         return WriteArena(player, reply);
     case CHANGE_HERO:
-        return tell(StoreDefence(player, request));
+        tell(StoreDefence(player, request));
+        return WriteFighter(player, LadderOf(player), *reply.mutable_arenadata());
     case ARENA_RECORD:
         return WriteLog(player, reply);
     case GET_HURT_VALUE:
@@ -606,6 +616,16 @@ void BeginArenaDay(Player& player)
 }
 
 } // namespace
+
+std::vector<Player*> ArenaFighters(const Player& player)
+{
+    return LadderOf(player).Players();
+}
+
+int32_t BestArenaPlace(Player& player)
+{
+    return player.states.Get<ArenaState>().bestPlace;
+}
 
 void TakeArenaScoreRewards(Player& player, RewardSums& sums)
 {

@@ -70,6 +70,8 @@ int64_t StepsOf(const Deed& deed, TaskType type)
         return deed.kind == Deed::Fight && deed.what == CopyType::COPY_RANDOM_BOSS;
     case TaskType::DailyType12:
         return deed.kind == Deed::Fight && deed.what == CopyType::COPY_TEAM_BATTLE;
+    case TaskType::DailyType13:
+        return deed.kind == Deed::Fight && deed.what == CopyType::COPY_TYPE_ARENA;
     case TaskType::DailyPower:
         return deed.kind == Deed::BuyPower;
     case TaskType::DailyWJZH: // the unending war

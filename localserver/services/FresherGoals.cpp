@@ -1,7 +1,9 @@
+#include "campaign/CopyCfg.h"
 #include "localserver/Days.h"
 #include "localserver/Player.h"
 #include "localserver/Services.h"
 #include "localserver/World.h"
+#include "localserver/services/Arena.h"
 #include "localserver/services/BattleTower.h"
 #include "localserver/services/Campaign.h"
 #include "localserver/services/Inlays.h"
@@ -226,6 +228,11 @@ Progress ProgressOf(Player& player, const FrshActCfg& row)
         return {HighestGem(player), number};
     case eActivityType::A_CollectionType:
         return {KindsOfGems(player), number};
+    case eActivityType::A_ArenaRank:
+    {
+        const int32_t best = BestArenaPlace(player);
+        return {best > 0 && best <= number ? 1 : 0};
+    }
     case eActivityType::A_Tower:
         return {HighestFloorOf(player), number};
     default:
@@ -233,13 +240,18 @@ Progress ProgressOf(Player& player, const FrshActCfg& row)
     }
 }
 
-/// What his records won't tell later. The arena has no deeds yet that could count here.
+/// What his records won't tell later.
 void Remember(Player& player, const Deed& deed)
 {
+    auto& reached = player.states.Get<FresherState>().reached;
     const bool isBox = deed.what == 802001 || deed.what == 802002;
     if (deed.kind == Deed::Spend && isBox)
     {
-        player.states.Get<FresherState>().reached[static_cast<int32_t>(eActivityType::A_OpenBox)] += deed.count;
+        reached[static_cast<int32_t>(eActivityType::A_OpenBox)] += deed.count;
+    }
+    if (deed.kind == Deed::Fight && deed.what == CopyType::COPY_TYPE_ARENA)
+    {
+        ++reached[static_cast<int32_t>(eActivityType::A_ArenaChallengeTime)];
     }
 }
 

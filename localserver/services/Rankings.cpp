@@ -4,6 +4,7 @@
 #include "localserver/People.h"
 #include "localserver/Services.h"
 #include "localserver/World.h"
+#include "localserver/services/Arena.h"
 #include "localserver/services/Lineups.h"
 #include "localserver/services/Praise.h"
 #include "magic/MagicUtil.h"
@@ -47,13 +48,12 @@ int64_t TeamPower(const Player& player)
     return player.records.Number(DataSyn::USER_GLOBAL_DATA_SYN, player.id, "fightingTeam");
 }
 
-/// What a ranking goes by; who has nothing of it is not there. Until somebody fights in the arenas, they go by the
+/// What a ranking goes by; who has nothing of it is not there. Until somebody fights in the peak arena, it goes by the
 /// power of lineups.
 int64_t ScoreOf(Player& player, eRankingType ranking)
 {
     switch (ranking)
     {
-    case eRankingType::AREN:
     case eRankingType::PEAK_ARENA:
     case eRankingType::TEAM_FIGHTING_ALL:
         return TeamPower(player);
@@ -71,6 +71,10 @@ int64_t ScoreOf(Player& player, eRankingType ranking)
 /// The best one first.
 std::vector<Player*> Ranked(const Player& player, eRankingType ranking)
 {
+    if (ranking == eRankingType::AREN)
+    {
+        return ArenaFighters(player);
+    }
     std::vector<std::pair<int64_t, Player*>> scores;
     for (Player* const other : PeopleAround(player))
     {

@@ -2,6 +2,7 @@
 #include "localserver/People.h"
 #include "localserver/Services.h"
 #include "localserver/World.h"
+#include "localserver/services/Arena.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
 #include "protocol/WorshipService/WorshipService.pb.h"
 #include "tables/ConfigMgr.h"
@@ -72,12 +73,12 @@ bool HasWorshipped(Player& player)
     return player.states.Get<LastWorship>().day == player.world.clock.Today();
 }
 
-/// The strongest of the others, as long as there is no arena with a champion.
-Player& Champion(Player& player)
+/// The first in the arena; for himself it is the next one.
+Player& Champion(const Player& player)
 {
-    std::vector<Player*> people = PeopleAround(player);
-    std::erase(people, &player);
-    return **std::ranges::max_element(people, {}, [](Player* other) { return ProfileOf(*other).fighting; });
+    std::vector<Player*> fighters = ArenaFighters(player);
+    std::erase(fighters, &player);
+    return *fighters.front(); // residents are always there
 }
 
 void Describe(Player& player, WorshipInfo& info)

@@ -3,6 +3,7 @@
 #include "arena/ArenaRankRewardView.h"
 #include "arena/ArenaScoreView.h"
 #include "arena/NetMsg_Arena.h"
+#include "arena/UIArena.h"
 #include "battle/hud/HurtInfoView.h"
 #include "core/UIEventMgr.h"
 #include "engine/ui/Slider.h"
@@ -17,52 +18,9 @@ using Arena::ResetBtnType;
 namespace
 {
 
-/// Remembers what the manager shows.
-struct ShownArena : IArenaView
-{
-    std::vector<int64_t> waits;
-    ResetBtnType button{};
-    int32_t cost = -1;
-    std::string times;
-    Arena::EnemyList enemies;
-    engine::SceneObject* const object = engine::SceneObject::Create("Arena");
-
-    void UpdateData(const ArenaData& data, const Arena::EnemyList& list) override
-    {
-        waits.push_back(data.cdtime());
-        enemies = list;
-    }
-    void refreshEnemy(const Arena::EnemyList& list) override { enemies = list; }
-    void RefreshUICDTime(int64_t seconds) override { waits.push_back(seconds); }
-    void RefreshOprationBtnAndConsumeLabel(ResetBtnType type, int32_t price) override
-    {
-        button = type;
-        cost = price;
-    }
-    void RefreshChallengeTimesLabel(int32_t remaining, int32_t total) override
-    {
-        times = std::to_string(remaining) + "/" + std::to_string(total);
-    }
-    void refreshHeros(const std::vector<HeroData>&) override {}
-    void SetRedPointState(CONFIG_RedPoint::RedPointMap::RedPointType, bool) override {}
-    engine::Object* Owner() override { return object; }
-};
-
 class ArenaMgrTest : public ServerTest
 {
 protected:
-    ArenaMgrTest()
-    {
-        ArenaScreens& screens = ArenaScreens::Instance();
-        screens.view = [this] { return isOpen ? &window : nullptr; };
-        screens.showView = [this](const auto& fill)
-        {
-            isOpen = true;
-            fill(window);
-        };
-    }
-    ~ArenaMgrTest() override { ArenaScreens::Instance() = {}; }
-
     void Reply(const MsgArenaResponse& reply)
     {
         server.Run(
@@ -83,28 +41,33 @@ protected:
         reply.set_buytimescost(price);
         return reply;
     }
-    void Open()
+    static void Open()
     {
         ArenaMgr::Instance().EnterArenaMainView();
-        StepUntil([this] { return isOpen; });
+        StepUntil([] { return Views().IsOnShowing(UIArena::Id); });
     }
-
-    ShownArena window;
-    bool isOpen = false;
 };
 
 } // namespace
 
 TEST_F(ArenaMgrTest, TheWaitCountsDownToTheNextChallenge)
 {
+    const auto wait = [] { return UiDriver::Text("UI_Arena/BtnLeft/CdTime"); };
+    const auto button = [] { return UiDriver::Text("UI_Arena/BtnLeft/BtnReset/Label"); };
     Reply(Arena(2, 3));
     Open();
-    EXPECT_EQ(window.button, ResetBtnType::ResetCDTime);
-    EXPECT_EQ(window.cost, 10);
-    StepFor(5.5f);
-    EXPECT_EQ(window.waits, (std::vector<int64_t>{3, 3, 2, 1, 0}));
-    EXPECT_EQ(window.button, ResetBtnType::ChangeEnemy);
-    EXPECT_EQ(window.cost, 0);
+    std::vector<std::string> shown{wait()};
+    EXPECT_EQ(button(), "重置冷却");
+    EXPECT_EQ(UiDriver::Text("UI_Arena/BtnLeft/ZhuangShi/Label"), "10");
+    StepFor(0.5f);
+    for (int32_t second = 1; second <= 4; ++second)
+    {
+        StepFor(1);
+        shown.push_back(wait());
+    }
+    EXPECT_EQ(shown, (std::vector<std::string>{"00:03", "00:03", "00:02", "00:01", "无"}));
+    EXPECT_EQ(button(), "换一批");
+    EXPECT_EQ(UiDriver::Text("UI_Arena/BtnLeft/ZhuangShi/Label"), "0");
 }
 
 TEST_F(ArenaMgrTest, PricesStayUntilThereIsAnotherAndEndWithTheLogout)
@@ -116,32 +79,6 @@ TEST_F(ArenaMgrTest, PricesStayUntilThereIsAnotherAndEndWithTheLogout)
     Logout();
     EXPECT_EQ(ArenaMgr::Instance().GetConsumeCost(ResetBtnType::BuyTimes), 0);
     EXPECT_FALSE(ArenaMgr::Instance().GetMyArenaData());
-}
-
-TEST_F(ArenaMgrTest, AChallengeRaisesThePlayerAtTheServer)
-{
-    ArenaScreens::Heroes proposed;
-    int32_t best = 0;
-    ArenaScreens::Instance().showAtkEmbattle = [&](const ArenaScreens::Heroes& heroes) { proposed = heroes; };
-    ArenaScreens::Instance().showRankTip = [&](const HistoryRankingRise& rise, bool isBest)
-    { best = isBest ? rise.rankingup() : -1; };
-    Open();
-    ASSERT_EQ(window.enemies.size(), 3U);
-    ArenaMgr::Instance().ResetBtnClicked();
-    const std::string before = window.enemies[0].userid();
-    StepUntil([&] { return window.enemies[0].userid() != before; });
-
-    const std::string enemy = window.enemies[0].userid();
-    ArenaMgr::Instance().ReqMsgArenaFightPrepare(enemy);
-    StepUntil([&] { return !proposed.empty(); });
-    EXPECT_EQ(ArenaMgr::Instance().GetArenaEnemyUUID(), enemy);
-
-    BattleCommon::BattleHeroPosition place;
-    place.set_heroid(Player().UUID());
-    place.set_pos(0);
-    bool isStarted = false;
-    NetMsg_Arena::SendMsgArenaFightStart(enemy, {place}, [&] { isStarted = true; });
-    StepUntil([&] { return isStarted; });
 }
 
 TEST_F(ArenaMgrTest, DamageIsAskedForOnceUntilItsRecordIsGone)

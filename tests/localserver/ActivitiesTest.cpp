@@ -150,6 +150,7 @@ TEST_F(Activities, ContestsEndWithAMailForThoseWhoAreRanked)
         return std::ranges::count(mails, "排名奖励", &localserver::Mail::title);
     };
     EXPECT_EQ(rewards(), 0);
+    player.SetHero(player.id, "level", 20); // in the arena too
     world.clock.Set(world.clock.Now() + int64_t{7} * 24 * 60 * 60 * 1000);
     world.Settle();
     EXPECT_EQ(rewards(), 2);

@@ -176,7 +176,7 @@ TEST_F(ArenaTest, EveningsPayAndDaysBeginAnew)
     EXPECT_EQ(Send(SCORE).currentscore(), 0);
     const MsgArenaResponse log = Send(ARENA_RECORD);
     ASSERT_EQ(log.listrecord_size(), 2);
-    EXPECT_EQ(log.listrecord(0).challenge(), 0) << "a resident has challenged him";
+    EXPECT_EQ(log.listrecord(1).challenge(), 0) << "a resident has challenged him";
 }
 
 TEST_F(ArenaTest, TheDefenceKeepsAPlaceForTheMainRole)
@@ -186,8 +186,9 @@ TEST_F(ArenaTest, TheDefenceKeepsAPlaceForTheMainRole)
     auto& place = *request.add_heroids();
     place.set_heroid(hero);
     place.set_pos(1);
-    EXPECT_EQ(Send(CHANGE_HERO, request).arenaresulttype(), ARENA_SUCCESS);
-    const MsgArenaResponse arena = Send(GET_INFO);
+    EXPECT_EQ(Send(GET_INFO).arenadata().heros_size(), 2) << "as in the campaign";
+    const MsgArenaResponse arena = Send(CHANGE_HERO, request);
+    EXPECT_EQ(arena.arenaresulttype(), ARENA_SUCCESS);
     ASSERT_EQ(arena.arenadata().heros_size(), 1);
     EXPECT_EQ(arena.arenadata().heros(0).heroid(), hero);
 

@@ -83,7 +83,6 @@ TEST_F(MainScreenTest, ButtonsAreThereFromTheirLevelOn)
 TEST_F(MainScreenTest, ClosedHubsSayWhenTheyOpen)
 {
     Texts opened;
-    features.showPvpEntry = [&] { opened.push_back("arena"); };
     ReplacedMethods replaced;
     replaced.Add("PVEEntryLogic", "show", [&] { opened.push_back("trials"); });
     Open(4);
@@ -96,9 +95,10 @@ TEST_F(MainScreenTest, ClosedHubsSayWhenTheyOpen)
     UIEventMgr::Raise(PlayerUpdateEvents::PlayerUpgrade);
     StepFor(3);
     EXPECT_FALSE(view->FindTransform("BtnArena")->FindChild("Label")->IsActive());
-    UiDriver::Click("BtnArena");
     UiDriver::Click("BtnExercise");
-    EXPECT_EQ(opened, Texts{"arena"});
+    EXPECT_EQ(opened, Texts()) << "the trials are still closed";
+    UiDriver::Click("BtnArena");
+    EXPECT_TRUE(Views().IsOnShowing(ViewID::UIPVPEntry));
 }
 
 TEST_F(MainScreenTest, EveryButtonLeadsToItsFeature)
@@ -129,7 +129,7 @@ TEST_F(MainScreenTest, EveryButtonLeadsToItsFeature)
         replaced.Add(controller, method, [&opened, button] { opened = button; });
     };
     expectCall("BtnBattle", "MainCopyLogic", "ShowNormalCopyView");
-    expect("BtnArena", features.showPvpEntry);
+    buttons.emplace_back("BtnArena");
     expectCall("BtnExercise", "PVEEntryLogic", "show");
     replaced.Add("MainCopyLogic", "ShowView", [&] { opened = "BtnFormation"; });
     buttons.emplace_back("BtnFormation");
@@ -188,10 +188,14 @@ TEST_F(MainScreenTest, EveryButtonLeadsToItsFeature)
             Picture("MainScreenSmall");
         }
         UiDriver::Click(buttons[i]);
-        if (Views().IsOnShowing(ViewID::FrshAct))
+        for (const auto& [screen, button] :
+             {std::pair(ViewID::FrshAct, "BtnActivity"), std::pair(ViewID::UIPVPEntry, "BtnArena")})
         {
-            opened = "BtnActivity";
-            Views().CloseView(ViewID::FrshAct);
+            if (Views().IsOnShowing(screen))
+            {
+                opened = button;
+                Views().CloseView(screen);
+            }
         }
         EXPECT_EQ(opened, asking.contains(buttons[i]) ? "a request" : buttons[i]) << buttons[i];
         if (Views().CloseView(ViewID::ActivityMain)) // no script keeps that one from opening

@@ -1,22 +1,28 @@
 #include "arena/ArenaMgr.h"
 
 #include "arena/ArenaCfgHelper.h"
+#include "arena/ArenaEmbattleLogic.h"
 #include "arena/ArenaRankRewardView.h"
+#include "arena/ArenaRankTipView.h"
 #include "arena/NetMsg_Arena.h"
+#include "arena/UIArena.h"
+#include "arena/UIArenaRecord.h"
 #include "battle/hud/HurtInfoView.h"
 #include "core/UIEventMgr.h"
 #include "engine/base/Log.h"
 #include "functional/AsynUITask.h"
 #include "items/rewards/ShowRewardLogic.h"
-#include "navigation/RedPointManager.h"
 #include "net/BaseTask.h"
+#include "playerdata/GameData.h"
 #include "playerdata/PrivilegeDataMgr.h"
 #include "playerdata/RewardText.h"
+#include "playerdata/tagPlayerData.h"
 #include "protocol/Privilege/Privilege.pb.h"
 #include "tables/CodeChinese/CodeChineseHelper.h"
 #include "tables/arena/ArenaTables.h"
 #include "tables/chineseString/ChineseString.h"
 #include "ui/GameUtil.h"
+#include "ui/UIManager.h"
 #include "ui/UIMsgBox.h"
 #include "ui/UIMsgTips.h"
 #include "util/Format.h"
@@ -43,6 +49,13 @@ void AskThen(const std::string& question, std::function<void()> agreed)
                            agreed();
                        }
                    });
+}
+
+/// None unless the player sees it.
+UIArena* OpenArena()
+{
+    const UIManager& views = UIManager::Instance();
+    return views.IsOnShowing(UIArena::Id) ? views.GetView<UIArena>() : nullptr;
 }
 
 bool LacksGold(int32_t price)
@@ -90,64 +103,44 @@ void ArenaMgr::RequestEnterArenaMainView(std::function<void()> callback)
                        });
 }
 
-void ArenaMgr::ShowArenaView()
+void ArenaMgr::ShowArenaView() const
 {
     // It may come back after a battle, which has changed everything.
     const auto isFirst = std::make_shared<bool>(true);
-    ArenaScreens::Instance().showView(
-        [isFirst](IArenaView& view)
+    UIManager::Instance().OpenView<UIArena>(
+        [isFirst](UIArena& view)
         {
-            Instance().RecoverArenaView(view);
-            AddRedPointListener(view);
+            view.Refresh();
             if (!std::exchange(*isFirst, false))
             {
                 Instance().RequestEnterArenaMainView(
                     []
                     {
-                        if (IArenaView* const open = ArenaScreens::Instance().view())
+                        if (UIArena* const open = OpenArena())
                         {
-                            Instance().RecoverArenaView(*open);
+                            open->Refresh();
                         }
                     });
             }
         });
 }
 
-void ArenaMgr::RecoverArenaView(IArenaView& view)
-{
-    if (m_MyArenaData)
-    {
-        view.UpdateData(*m_MyArenaData, m_EnemyList);
-        UpdateOprationInfo(view);
-    }
-}
-
-void ArenaMgr::UpdateOprationInfo(IArenaView& view) const
-{
-    const ResetBtnType type = GetResetBtnType();
-    view.RefreshOprationBtnAndConsumeLabel(type, GetConsumeCost(type));
-}
-
-void ArenaMgr::AddRedPointListener(IArenaView& view)
-{
-    using enum CONFIG_RedPoint::RedPointMap::RedPointType;
-    for (const auto type : {ARENA_WINDOW_BATTLE_LOG, ARENA_WINDOW_SUM_POINT, ARENA_WINDOW_RANK_REWARD_POINT})
-    {
-        RedPointManager::Instance().AddRedPointEvent(type, view.Owner(),
-                                                     [&view, type](const RedPointNode& node)
-                                                     { view.SetRedPointState(type, node.IsShowWithId("default")); });
-    }
-}
-
 void ArenaMgr::refreshArenaViews(const std::vector<HeroData>& heroes)
 {
-    if (m_MyArenaData)
+    if (!m_MyArenaData)
     {
-        m_MyArenaData->mutable_heros()->Assign(heroes.begin(), heroes.end());
+        return;
     }
-    if (IArenaView* const view = ArenaScreens::Instance().view())
+    m_MyArenaData->mutable_heros()->Assign(heroes.begin(), heroes.end());
+    int64_t power = GameData::MainRole()->Attributes()->fighting;
+    for (const HeroData& hero : heroes)
     {
-        view->refreshHeros(heroes);
+        power += hero.fighting();
+    }
+    m_MyArenaData->set_fighting(static_cast<int32_t>(power));
+    if (const UIArena* const view = OpenArena())
+    {
+        view->RefreshLabels();
     }
 }
 
@@ -209,9 +202,9 @@ void ArenaMgr::ChangeEnemy()
                        [](const NetMsg_Arena::Reply& reply)
                        {
                            Instance().UpdateArenaData(*reply);
-                           if (IArenaView* const view = ArenaScreens::Instance().view())
+                           if (UIArena* const view = OpenArena())
                            {
-                               view->refreshEnemy(Instance().m_EnemyList);
+                               view->refreshEnemy();
                            }
                        });
 }
@@ -243,23 +236,16 @@ void ArenaMgr::ResetArenaCD()
 void ArenaMgr::Buy(eArenaType type)
 {
     NetMsg_Arena::Send(Request(type),
-                       [type](const NetMsg_Arena::Reply& reply)
+                       [](const NetMsg_Arena::Reply& reply)
                        {
                            ArenaMgr& arena = Instance();
                            arena.UpdateArenaData(*reply);
                            arena.RunTimer();
-                           IArenaView* const view = ArenaScreens::Instance().view();
-                           if (!view || !arena.m_MyArenaData)
+                           if (const UIArena* const view = OpenArena())
                            {
-                               return;
-                           }
-                           view->RefreshUICDTime(arena.m_MyArenaData->cdtime());
-                           arena.UpdateOprationInfo(*view);
-                           if (type == BUY_TIMES)
-                           {
-                               const auto rules = ArenaCfgHelper::GetArenaInfoConfig();
-                               view->RefreshChallengeTimesLabel(arena.m_MyArenaData->remaincount(),
-                                                                rules ? rules->count : 0);
+                               view->RefreshLabels();
+                               view->RefreshUICDTime();
+                               view->RefreshOprationBtnAndConsumeLabel();
                            }
                        });
 }
@@ -279,10 +265,10 @@ void ArenaMgr::RunTimer()
 void ArenaMgr::Tick()
 {
     const int64_t seconds = m_MyArenaData->cdtime();
-    IArenaView* const view = ArenaScreens::Instance().view();
+    const UIArena* const view = OpenArena();
     if (view)
     {
-        view->RefreshUICDTime(seconds);
+        view->RefreshUICDTime();
     }
     if (seconds > 0)
     {
@@ -291,7 +277,7 @@ void ArenaMgr::Tick()
     }
     else if (view)
     {
-        UpdateOprationInfo(*view);
+        view->RefreshOprationBtnAndConsumeLabel();
     }
 }
 
@@ -309,7 +295,7 @@ void ArenaMgr::ReqMsgArenaFightPrepare(const std::string& userId)
                            {
                                return engine::Log::Error("Arena Config not found!");
                            }
-                           ArenaScreens::Instance().showAtkEmbattle({reply->atklist().begin(), reply->atklist().end()});
+                           ArenaEmbattleLogic::ShowAtkEmbattleView({reply->atklist().begin(), reply->atklist().end()});
                        });
 }
 
@@ -319,14 +305,16 @@ void ArenaMgr::ShowDefAdjustView()
     {
         return;
     }
-    ArenaScreens::Heroes heroes;
+    std::vector<std::string> heroes;
     std::ranges::transform(m_MyArenaData->heros(), std::back_inserter(heroes), &HeroData::heroid);
-    ArenaScreens::Instance().showDefEmbattle(heroes);
+    ArenaEmbattleLogic::ShowDefEmbattleView(heroes);
 }
 
 void ArenaMgr::ShowRankChangeView(const HistoryRankingRise& history)
 {
-    ArenaScreens::Instance().showRankTip(history, history.currentranking() < history.historyranking());
+    const bool isBest = history.currentranking() < history.historyranking();
+    ArenaRankTipView::ShowWithType(isBest ? ArenaTipType::Rank_Max : ArenaTipType::Rank_Up, history.historyranking(),
+                                   history.currentranking(), history.rankingup());
 }
 
 void ArenaMgr::ReqArenaBattleRecord()
@@ -341,7 +329,7 @@ void ArenaMgr::UpdateRecordList(Arena::RecordList records)
 {
     std::erase_if(m_battleRecordTable, [&records](const auto& known)
                   { return std::ranges::count(records, known.first, &ArenaRecord::recordid) == 0; });
-    ArenaScreens::Instance().showRecords(records);
+    UIArenaRecord::ShowView(std::move(records));
 }
 
 void ArenaMgr::ShowBattleResult(int32_t record)

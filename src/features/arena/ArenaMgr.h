@@ -1,9 +1,10 @@
 #pragma once
 
-#include "arena/ArenaScreens.h"
 #include "battle/rules/HurtValue.h"
 #include "core/PSingleton.h"
 #include "core/RemovalAction.h"
+#include "protocol/ArenaService/ArenaService.pb.h"
+#include "util/EnumNames.h"
 
 #include <cstdint>
 #include <functional>
@@ -13,6 +14,30 @@
 #include <vector>
 
 struct ArenaHistoryRewardCfg;
+
+namespace Arena
+{
+
+/// What the main window's operation button does.
+enum class ResetBtnType : int32_t
+{
+    Invalid = 0,
+    ChangeEnemy = 1,
+    BuyTimes = 2,
+    ResetCDTime = 3,
+};
+
+enum class ArenaEvents : int32_t
+{
+    ShowBattleResult = 0, // with the id of a record in the battle log
+    TimeCountingStop = 1,
+};
+ENUM_NAMES(ArenaEvents, ShowBattleResult, TimeCountingStop)
+
+using EnemyList = std::vector<ArenaService::ArenaInfo>;
+using RecordList = std::vector<ArenaService::ArenaRecord>;
+
+} // namespace Arena
 
 /// What the client knows of the arena, and all that its main window asks for. The server has the say in every number;
 /// between its replies only the wait for the next challenge goes on here, whether or not the window is open.
@@ -47,18 +72,14 @@ public:
     void ReqArenaHistoryRankRewardGain(const ArenaHistoryRewardCfg& cfg);
 
     static void ShowRankChangeView(const ArenaService::HistoryRankingRise& history);
-    /// The defence lineup is another now.
+    /// The defence lineup is another now. Its power counts with that of the main role.
     void refreshArenaViews(const std::vector<ArenaService::HeroData>& heroes);
 
     Arena::ResetBtnType GetResetBtnType() const;
     int32_t GetConsumeCost(Arena::ResetBtnType type) const;
 
 private:
-    void ShowArenaView();
-    void RecoverArenaView(IArenaView& view);
-    void UpdateOprationInfo(IArenaView& view) const;
-    static void AddRedPointListener(IArenaView& view);
-
+    void ShowArenaView() const;
     void ChangeEnemy();
     void BuyMoreBattleTimes();
     void ResetArenaCD();

@@ -1,14 +1,65 @@
+#include "arena/ArenaMgr.h"
 #include "arena/ArenaRankRewardView.h"
+#include "arena/ArenaRankTipView.h"
 #include "arena/ArenaScoreView.h"
-#include "arena/ArenaScreens.h"
 #include "arena/NetMsg_Arena.h"
+#include "arena/UIArena.h"
+#include "arena/UIArenaEnemyInfo.h"
+#include "arena/UIArenaRecord.h"
+#include "arena/UIArenaRules.h"
+#include "arena/UIPVPEntry.h"
+#include "battle/BattleKinds.h"
+#include "battle/flow/BattleResultLogicMgr.h"
+#include "campaign/CopyCfg.h"
 #include "core/CoreHooks.h"
+#include "navigation/GotoUtil.h"
+#include "script/ScriptClass.h"
 #include "ui/ViewHooks.h"
+
+namespace
+{
+
+/// The campaign's screen shows the result, and the ladder hears of it.
+void EndArenaBattle(bool isWin, int32_t restTime)
+{
+    BattleResultLogicMgr::ReportAndShow(isWin, restTime);
+    if (const auto& result = BattleResultLogicMgr::Instance().clearingData())
+    {
+        NetMsg_Arena::SendMsgArenaFightFinish(ArenaMgr::Instance().GetArenaEnemyUUID(), isWin ? 1 : 0,
+                                              result->hurtValues);
+    }
+}
+
+void DescribeArena()
+{
+    ScriptClass<ArenaMgr>("Quillmere.ArenaMgr")
+        .Instance("instance", &ArenaMgr::Instance)
+        .Method("EnterArenaMainView", &ArenaMgr::EnterArenaMainView)
+        .Method("GetArenaEnemyUUID", &ArenaMgr::GetArenaEnemyUUID)
+        .Method("ReqMsgArenaFightPrepare", &ArenaMgr::ReqMsgArenaFightPrepare)
+        .Method("ReqArenaBattleRecord", &ArenaMgr::ReqArenaBattleRecord)
+        .Method("ShowDefAdjustView", &ArenaMgr::ShowDefAdjustView)
+        .Method("ResetBtnClicked", &ArenaMgr::ResetBtnClicked)
+        .Method("ReqArenaHistoryRankRewardView", &ArenaMgr::ReqArenaHistoryRankRewardView);
+}
+
+} // namespace
 
 void WireArena()
 {
-    ArenaScreens::Instance() = {};
+    ScriptTypes::Describe({DescribeArena});
     CoreHooks::Instance().loginRegistrations.push_back({"NetMsg_Arena", NetMsg_Arena::Init});
-    ViewHooks::Instance().Add<ArenaScoreView>();
-    ViewHooks::Instance().Add<ArenaRankRewardView>();
+    GotoUtil::Add(GoToType::TO_ARENA, [] { ArenaMgr::Instance().EnterArenaMainView(); });
+    BattleKinds::Enter(CopyType::COPY_TYPE_ARENA,
+                       {.mode = eBattleMode::PVP, .end = EndArenaBattle, .endName = "ArenaBattleResult"});
+
+    ViewHooks& views = ViewHooks::Instance();
+    views.Add<ArenaRankRewardView>();
+    views.Add<ArenaRankTipView>();
+    views.Add<ArenaScoreView>();
+    views.Add<UIArena>();
+    views.Add<UIArenaEnemyInfo>();
+    views.Add<UIArenaRecord>();
+    views.Add<UIArenaRules>();
+    views.Add<UIPVPEntry>();
 }

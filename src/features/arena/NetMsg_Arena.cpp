@@ -2,6 +2,7 @@
 
 #include "arena/ArenaMgr.h"
 #include "arena/ArenaScoreView.h"
+#include "arena/UIArenaEnemyInfo.h"
 #include "battle/rules/HurtValue.h"
 #include "net/MessageMonitor.h"
 #include "net/RequestSender.h"
@@ -66,7 +67,7 @@ void NetMsg_Arena::SendMsgEnemyInfo(const std::string& userId)
          {
              if (reply->has_arenadata())
              {
-                 ArenaScreens::Instance().showEnemyInfo(reply->arenadata());
+                 UIArenaEnemyInfo::Show(reply->arenadata());
              }
          });
 }

@@ -52,8 +52,6 @@ struct FeatureHooks
     }
 
     // --- battles
-    FeatureEntry<> showPvpEntry;  // UIPVPEntry::Show
-    FeatureEntry<> showArena;     // ArenaMgr::EnterArenaMainView
     FeatureEntry<> showPeakArena; // PeakArenaLogic::ShowPeakArenaView
 
     // --- guild

@@ -1,5 +1,6 @@
 #include "maincity/MainCityBuildingMgr.h"
 
+#include "arena/UIPVPEntry.h"
 #include "core/GameDebug.h"
 #include "core/SafeRun.h"
 #include "core/SoundManager.h"
@@ -71,7 +72,8 @@ void OpenFeature(eCityType type)
     case eCityType::Activity:
         return PVEEntryLogic::show();
     case eCityType::Arena:
-        return features.showPvpEntry();
+        UIPVPEntry::Show();
+        return;
     case eCityType::CareerWarrior:
     case eCityType::CareerSwordsMan:
     case eCityType::CareerMagic:

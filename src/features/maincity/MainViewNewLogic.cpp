@@ -4,6 +4,7 @@
 #include "activity/fortunecat/FortuneCatLogic.h"
 #include "activity/limithero/ActivityLimitHeroLogic.h"
 #include "activity/shengongbao/ShenGongBaoLogic.h"
+#include "arena/UIPVPEntry.h"
 #include "campaign/CopySweepLogic.h"
 #include "campaign/MainCopyLogic.h"
 #include "core/AppFacade.h"
@@ -118,7 +119,7 @@ const std::unordered_map<std::string, Route>& Routes()
         {"OnClickBtnVip", {[](F) { VipLogic::ShowViewByInt(1); }}},
         {"OnClickBtnHead", {[](F) { NetMsg_Setting::SendGetData(); }}},
         {"OnClickBtnExercise", {[](F) { PVEEntryLogic::show(); }, MAINVIEW_TRIAL}},
-        {"OnClickBtnArena", {[](F f) { f.showPvpEntry(); }, ARENA}},
+        {"OnClickBtnArena", {[](F) { UIPVPEntry::Show(); }, ARENA}},
         {"OnClickBtnFormation", {[](F) { MainViewEmbattleLogic::ShowView(); }}},
         {"OnClickBtnUnlock", {[](F) { UnlockFuncLogic::OnUnlockClickMainView(); }}},
         {"OnClickBtnLimit", {[](F) { ActivityLimitHeroLogic::ShowView(); }}},

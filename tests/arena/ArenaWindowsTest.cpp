@@ -1,0 +1,27 @@
+#include "arena/ArenaCfgHelper.h"
+#include "arena/UIArenaRules.h"
+#include "support/ViewTest.h"
+#include "tables/arena/ArenaTables.h"
+
+namespace
+{
+using ArenaWindowsTest = ViewTest;
+} // namespace
+
+TEST_F(ArenaWindowsTest, RulesShowWhatThePresentPlaceBrings)
+{
+    const std::string all = "UI_ArenaRules/offset/";
+    const auto rules = ArenaCfgHelper::Instance().GetArenaRuleCfgList();
+    UIArenaRules::ShowByRuleInfo(3, 2, ArenaCfgHelper::GetArenaInfoConfig()->describe, rules);
+    StepFor(0.5f);
+    Picture("ArenaRules");
+    EXPECT_EQ(UiDriver::Text(all + "Grid/History/historyPlace"), "2");
+    EXPECT_EQ(UiDriver::Text(all + "Grid/Prize/Picture_0/Num"), "60");
+    EXPECT_EQ(UiDriver::Text(all + "Grid/Prize/Picture_2/Num"), "3");
+    EXPECT_EQ(UiDriver::Text(all + "Scroll View/Rule").find(rules.front()->rule + "\n"), 0U);
+
+    UIArenaRules::ShowByRuleInfo(0, 2, "", {});
+    EXPECT_FALSE(UiDriver::IsShown(all + "Grid/Prize/Picture_0")) << "no such place, no prize";
+    UiDriver::Click(all + "BtnClose");
+    EXPECT_FALSE(Views().IsOnShowing(UIArenaRules::Id));
+}
