@@ -350,13 +350,16 @@ TEST_F(PeakLineup, AHeadOfATemplateShowsAHero)
     hero.set_templeteid("201001_1");
     hero.set_qualityid("3_1");
     hero.set_level(12);
-    hero.set_starlevel(2);
+    hero.set_starlevel(3);
     const TeamHeroItem item(cell);
+    item.SetData(PeakArenaService::HeroRecord(hero));
+    item.SetUnknown();
+    EXPECT_FALSE(head->IsActive());
+    hero.set_starlevel(2);
     item.SetData(PeakArenaService::HeroRecord(hero));
     EXPECT_EQ(level->Text(), "12");
     EXPECT_FALSE(frame->SpriteName().empty());
     EXPECT_TRUE(stars->Child(1)->IsActive());
     EXPECT_FALSE(stars->Child(2)->IsActive());
-    item.SetUnknown();
-    EXPECT_FALSE(head->IsActive());
+    EXPECT_TRUE(head->IsActive());
 }

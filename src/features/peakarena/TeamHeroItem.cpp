@@ -9,8 +9,6 @@
 #include "ui/UIExtensions.h"
 #include "ui/UIUtility.h"
 
-#include <algorithm>
-
 using UIUtility::Find;
 
 void TeamHeroItem::SetData(const IHeroData& hero) const
@@ -19,6 +17,7 @@ void TeamHeroItem::SetData(const IHeroData& hero) const
     {
         return;
     }
+    Find(*m_HeroItem, "Head")->SetActive(true);
     if (const auto row = RoleCfgHelper::GetCfg(hero.TemplateId()))
     {
         GameUtil::LoadHeadIcon(Find(*m_HeroItem, "Head/HeadImage"), row->battleIcon);
@@ -26,9 +25,9 @@ void TeamHeroItem::SetData(const IHeroData& hero) const
     Find<engine::Sprite>(*m_HeroItem, "Head/Quality")->SetSpriteName(SpriteUtil::GetHeroQuality(hero.QualityId()));
     UIUtility::SetText(*m_HeroItem, "Head/Level", std::to_string(hero.Level()));
     const engine::SceneObject& stars = *Find(*m_HeroItem, "Head/stars");
-    for (int32_t star = 0; star < std::min(hero.StarLevel(), stars.ChildCount()); ++star)
+    for (int32_t star = 0; star < stars.ChildCount(); ++star)
     {
-        stars.Child(star)->SetActive(true);
+        stars.Child(star)->SetActive(star < hero.StarLevel());
     }
 }
 
