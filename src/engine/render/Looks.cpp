@@ -67,7 +67,7 @@ const SignRow Signs[] = {
     {{"shadow", "yinying"}, Shape::Glow, {0, 0, 0, 0.6f}},
 };
 
-/// Marks of careers, kinds of attack, grades, chat channels, successes, teams, places, missed rewards and trials, which
+/// Marks of careers, kinds of attack, grades, chat channels, successes, teams, results, places, missed rewards and trials, which
 /// only characters can tell. By the last words of the sprite's name.
 constexpr std::pair<std::string_view, const char*> Characters[] = {
     {"LiShi", "战"},
@@ -107,6 +107,10 @@ constexpr std::pair<std::string_view, const char*> Characters[] = {
     {"ChuZhan_03", "3队"},
     {"ChuZhan_04", "4队"},
     {"ChuZhan_05", "5队"},
+    {"DianFeng_01", "胜"},
+    {"DianFeng_02", "败"},
+    {"MiJing_Sheng", "胜"},
+    {"MiJing_Bai", "败"},
     {"1st", "冠"},
     {"2nd", "亚"},
     {"3rd", "季"},

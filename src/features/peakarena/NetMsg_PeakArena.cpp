@@ -6,10 +6,12 @@
 #include "net/MessageMonitor.h"
 #include "net/RequestSender.h"
 #include "peakarena/PeakArenaBattleHeros.h"
+#include "peakarena/UIPeakArenaRecord.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
 #include "protocol/PeakArenaService/PeakArenaService.pb.h"
 #include "protocol/PeakArenaService/TeamRecord.h"
 #include "tables/CodeChinese/CodeChineseHelper.h"
+#include "ui/UIManager.h"
 #include "ui/UIMsgBox.h"
 #include "ui/UIMsgTips.h"
 
@@ -224,6 +226,13 @@ void NetMsg_PeakArena::SendMsgGetPeakArenaData(Action success, Action failure)
 void NetMsg_PeakArena::ReqChangeEnemys(Action success, Action failure)
 {
     SendReq(PeakRequest(CHANGE_ENEMY), TakeEnemies, std::move(success), Calling(std::move(failure)));
+}
+
+void NetMsg_PeakArena::ReqBattleRecord()
+{
+    const auto show = [](const MsgArenaResponse& reply)
+    { UIManager::Instance().ShowView<UIPeakArenaRecord>({.data = std::make_shared<const MsgArenaResponse>(reply)}); };
+    SendReq(PeakRequest(ARENA_RECORD), show);
 }
 
 void NetMsg_PeakArena::ReqEnemyInfo(const std::string& userId, Action success)

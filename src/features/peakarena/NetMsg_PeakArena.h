@@ -25,6 +25,8 @@ void Init();
 /// Everything about the player. The windows aren't told.
 void SendMsgGetPeakArenaData(Action success, Action failure = {});
 void ReqChangeEnemys(Action success = {}, Action failure = {});
+/// Opens the window with the latest series.
+void ReqBattleRecord();
 /// The rival becomes the current enemy.
 void ReqEnemyInfo(const std::string& userId, Action success);
 void ReqChallenge(const std::string& userId, Action success);

@@ -8,12 +8,16 @@
 #include "peakarena/PeakArenaBattleView.h"
 #include "peakarena/PeakArenaBattlefieldDetailView.h"
 #include "peakarena/PeakArenaBattlefieldView.h"
+#include "peakarena/PeakArenaLogic.h"
 #include "peakarena/PeakArenaScoreRewardView.h"
 #include "peakarena/PeakArenaView.h"
 #include "peakarena/PeakChoiceEnemyView.h"
 #include "peakarena/PeakEnemyInfoView.h"
+#include "peakarena/PeakResultLose.h"
 #include "peakarena/TeamInfoItem.h"
 #include "peakarena/UIEmbattle.h"
+#include "peakarena/UIPeakArenaRecord.h"
+#include "peakarena/UIPeakResultWin.h"
 #include "protocol/PeakArenaService/TeamRecord.h"
 #include "ui/ViewHooks.h"
 
@@ -46,8 +50,12 @@ void WirePeakArena()
     views.Add<PeakChoiceEnemyView>();
     views.Add<PeakEnemyInfoView>();
     views.Add<UIEmbattle>();
+    views.Add<UIPeakArenaRecord>();
+    views.Add<UIPeakResultWin>();
+    views.Add<PeakResultLose>();
     BattleHooks::Instance().setPeakArenaViewData = PeakArenaBattleLogic::SetBatteViewData;
-    BattleKinds::Enter(
-        CopyType::COPY_TYPE_PEAK_ARENA,
-        {.mode = eBattleMode::PVP, .endName = "PeakArenaBattleResult", .screen = PeakArenaBattleLogic::ShowView});
+    BattleKinds::Enter(CopyType::COPY_TYPE_PEAK_ARENA, {.mode = eBattleMode::PVP,
+                                                        .end = PeakArenaLogic::BattleFinishHandler,
+                                                        .endName = "PeakArenaBattleResult",
+                                                        .screen = PeakArenaBattleLogic::ShowView});
 }

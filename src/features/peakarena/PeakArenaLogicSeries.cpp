@@ -1,0 +1,160 @@
+#include "battle/BattleEnums.h"
+#include "battle/flow/BattleDataMgr.h"
+#include "campaign/CopyCfgHelper.h"
+#include "core/GameDebug.h"
+#include "core/ScriptOverride.h"
+#include "core/UIEventMgr.h"
+#include "maincity/MainCityOpenWindow.h"
+#include "peakarena/NetMsg_PeakArena.h"
+#include "peakarena/PeakArenaBattleHeros.h"
+#include "peakarena/PeakArenaLogic.h"
+#include "peakarena/PeakResultLose.h"
+#include "peakarena/UIPeakResultWin.h"
+#include "protocol/BattleServer/BattleServer.pb.h"
+#include "protocol/PeakArenaService/PeakArenaService.pb.h"
+#include "tables/CodeChinese/CodeChineseHelper.h"
+#include "tables/PeakArena/PeakArenaTables.h"
+#include "tables/chineseString/ChineseString.h"
+#include "ui/UIMsgTips.h"
+
+using CONFIG_PeakArena::PeakArenaCloseCfg;
+
+namespace
+{
+
+/// The series can't go on.
+void BreakOffSeries()
+{
+    PeakArenaDataMgr::Data().SetCurEnemy(nullptr);
+    MainCityOpenWindow::BackMainSceen({});
+}
+
+void BreakOffRefusedSeries(int32_t, int32_t, const std::string&)
+{
+    PeakArenaDataMgr::Data().SetCurEnemy(nullptr);
+    MainCityOpenWindow::BackMainSceen([] { UIMsgTips::ShowByKey("113"); });
+}
+
+/// The player has seen the result.
+void BattleFinish()
+{
+    if (PeakArenaDataMgr::Data().IsFinal())
+    {
+        return MainCityOpenWindow::BackMainSceen({});
+    }
+    const auto goOn = []
+    {
+        UIEventMgr::Raise(BattleEnums::eBattleStatus::BattleEnd);
+        PeakArenaLogic::EnterBattle();
+    };
+    NetMsg_PeakArena::ReqContinueBattle(goOn, BreakOffRefusedSeries);
+}
+
+template <class ResultView>
+void InitResultView(ResultView& view)
+{
+    view.OnClose.Subscribe(BattleFinish);
+    view.OnnextBtnClick.Subscribe(
+        []
+        {
+            ResultView::Close();
+            BattleFinish();
+        });
+}
+
+void ShowWinView()
+{
+    UIPeakResultWin::Show(PeakArenaDataMgr::DataUpdator(), InitResultView<UIPeakResultWin>);
+}
+
+void ShowLoseView()
+{
+    const auto init = [](PeakResultLose& view)
+    {
+        InitResultView(view);
+        for (const auto& wayUp :
+             {view.OnequipBtnClick, view.OnmagicBtnClick, view.OnskillBtnClick, view.OnstarBtnClick})
+        {
+            wayUp.Subscribe(
+                []
+                {
+                    UIMsgTips::Show(CONFIG_chineseString::ChineseString::GetWithDefault(
+                        "PEAK_LOSE_UPGRADE_TIP", CodeChineseHelper::Text("703")));
+                });
+        }
+    };
+    PeakResultLose::Show(PeakArenaDataMgr::DataUpdator(), init);
+}
+
+void ShowBattleResult(bool isWon)
+{
+    isWon ? ShowWinView() : ShowLoseView();
+}
+
+} // namespace
+
+void PeakArenaLogic::ReqArenaFightStart(std::function<void()> beforeBattle)
+{
+    if (!PeakArenaDataMgr::Data().curEnemy())
+    {
+        GameDebug::Log("has not enemy");
+        return;
+    }
+    if (PeakArenaCloseCfg::isCloseTime())
+    {
+        UIMsgTips::Show(PeakArenaCloseCfg::CloseTip());
+        return beforeBattle();
+    }
+    NetMsg_PeakArena::ReqFightStart(
+        [beforeBattle = std::move(beforeBattle)]
+        {
+            beforeBattle();
+            PeakArenaData& data = PeakArenaDataMgr::Data();
+            if (!data.curEnemy())
+            {
+                return;
+            }
+            data.resultList.clear();
+            data.lastPlaceUp = 0;
+            EnterBattle();
+            PeakArenaBattleHeros::Instance().ClearData();
+            PeakArenaBattleHeros::Instance().SetBattleData(data.peakArenaInfo, *data.curEnemy());
+        });
+}
+
+void PeakArenaLogic::EnterBattle()
+{
+    constexpr int32_t Level = 190003;
+    const auto& data = PeakArenaDataMgr::SharedData();
+    const std::string team = std::to_string(data->BattleCount());
+    BattleServer::BattleServerPara parameters;
+    parameters.set_copyid(Level);
+    parameters.set_enemyuserid(data->curEnemy()->info->userid());
+    parameters.set_postypekey(team);
+    parameters.set_postypekeyofenemy(team);
+
+    BattleDataMgr& battle = BattleDataMgr::Instance();
+    battle.SetBattleItem({});
+    battle.SetPeakArenaBattleViewData(data);
+    battle.RequestEnterBattle(*CopyCfgHelper::Instance().GetCopyCfg(Level), GameSceneType::MainCity, parameters, {},
+                              BreakOffSeries);
+}
+
+void PeakArenaLogic::BattleFinishHandler(bool isWon, int32_t remainTime)
+{
+    SCRIPT_OVERRIDE("PeakArenaLogic", "BattleFinishHandler", isWon, remainTime);
+    PeakArenaBattleHeros::Instance().SetPeakArenaBattleHurt();
+    PeakArenaDataMgr::updateBattleDataByResult(isWon);
+    PeakArenaData& data = PeakArenaDataMgr::Data();
+    data.battleRemainTime = remainTime;
+    if (!data.IsFinal())
+    {
+        return ShowBattleResult(isWon);
+    }
+    const auto showResult = [isWon]
+    {
+        ShowBattleResult(isWon);
+        PeakArenaDataMgr::Data().SetCurEnemy(nullptr);
+    };
+    NetMsg_PeakArena::SendPeakArenaFightFinish(isWon, showResult, BreakOffRefusedSeries);
+}
