@@ -72,6 +72,8 @@ int64_t StepsOf(const Deed& deed, TaskType type)
         return deed.kind == Deed::Fight && deed.what == CopyType::COPY_TEAM_BATTLE;
     case TaskType::DailyType13:
         return deed.kind == Deed::Fight && deed.what == CopyType::COPY_TYPE_ARENA;
+    case TaskType::DailyJBZD: // plunder in the secret realms
+        return deed.kind == Deed::Fight && deed.what == CopyType::COPY_TYPE_GROUP_SECRET;
     case TaskType::DailyPower:
         return deed.kind == Deed::BuyPower;
     case TaskType::DailyWJZH: // the unending war

@@ -20,22 +20,6 @@ namespace
 
 const std::string UsualKey = "copy";
 
-bool IsLineup(const Player& player, const Places& places)
-{
-    constexpr int32_t LastPosition = 4;
-    std::set<std::string> roles;
-    std::set<int32_t> positions;
-    for (const auto& [role, position] : places)
-    {
-        if (!player.records.Find(DataSyn::ROLE_BASE_ITEM, role) || position < 0 || position > LastPosition ||
-            !roles.insert(role).second || !positions.insert(position).second)
-        {
-            return false;
-        }
-    }
-    return roles.contains(player.id);
-}
-
 void Store(Player& player, int32_t type, const std::shared_ptr<EmbattlePositionInfo>& lineup)
 {
     const std::string id = std::to_string(type);
@@ -67,6 +51,22 @@ Places StoredLineup(const Player& player, const std::string& key, int32_t type)
     const auto stored = player.records.Get<EmbattleInfo>(DataSyn::EmbattleInfo, std::to_string(kind));
     const auto lineup = std::ranges::find(stored.posInfo, isAlwaysTheSame ? UsualKey : key, &EmbattlePositionInfo::key);
     return lineup == stored.posInfo.end() ? Places{{player.id, 0}} : (*lineup)->pos;
+}
+
+bool IsLineup(const Player& player, const Places& places)
+{
+    constexpr int32_t LastPosition = 4;
+    std::set<std::string> roles;
+    std::set<int32_t> positions;
+    for (const auto& [role, position] : places)
+    {
+        if (!player.records.Find(DataSyn::ROLE_BASE_ITEM, role) || position < 0 || position > LastPosition ||
+            !roles.insert(role).second || !positions.insert(position).second)
+        {
+            return false;
+        }
+    }
+    return roles.contains(player.id);
 }
 
 bool StoreLineup(Player& player, const std::string& key, const Places& places, int32_t type)

@@ -66,7 +66,7 @@ TEST_F(PlayerTest, AMessageSaysToWhomItWent)
     view.SetData(call);
     EXPECT_FALSE(row.FindChild("LblMessage")->IsActive());
     Step();
-    EXPECT_EQ(UiDriver::Text("FangShou/Label2"), "经验秘境需要3人防守");
+    EXPECT_EQ(UiDriver::Text("FangShou/Label2"), "中金矿需要3人防守");
     Picture("ChatMessage realm");
     UiDriver::ClickAt(UiDriver::PointOf(*row.FindChild("PlayerName")));
     UiDriver::Click(*row.FindChild("Info"));

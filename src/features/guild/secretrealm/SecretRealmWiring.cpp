@@ -1,13 +1,24 @@
 #include "guild/secretrealm/SecretRealmWiring.h"
 
+#include "battle/BattleKinds.h"
+#include "battle/flow/BattleResultLogicMgr.h"
+#include "campaign/CopyCfg.h"
 #include "core/CoreHooks.h"
-#include "engine/scene/Component.h"
 #include "guild/secretrealm/GroupSecretCD.h"
+#include "guild/secretrealm/GroupSecretEmBattle.h"
 #include "guild/secretrealm/GroupSecretRuleView.h"
 #include "guild/secretrealm/NetMsg_GroupSecret.h"
 #include "ui/ViewHooks.h"
 
 using engine::ComponentType;
+
+static void EndPlunder(bool isWin, int32_t restTime)
+{
+    if (const auto& result = BattleResultLogicMgr::Instance().clearingData())
+    {
+        GroupSecretEmBattleHelper::HandleBattleGroupSecretResult(isWin, restTime, result->hurtValues);
+    }
+}
 
 void WireSecretRealm()
 {
@@ -16,4 +27,6 @@ void WireSecretRealm()
     ComponentType::Register(GroupSecretTips::StaticType());
     ViewHooks& views = ViewHooks::Instance();
     views.Add<GroupSecretRuleView>();
+    BattleKinds::Enter(CopyType::COPY_TYPE_GROUP_SECRET,
+                       {.mode = eBattleMode::PVP, .end = EndPlunder, .endName = "HandleBattleGroupSecretResult"});
 }
