@@ -70,6 +70,29 @@ TEST_F(ArenaMgrTest, TheWaitCountsDownToTheNextChallenge)
     EXPECT_EQ(UiDriver::Text("UI_Arena/BtnLeft/ZhuangShi/Label"), "0");
 }
 
+TEST_F(ArenaMgrTest, WhoMustWaitOrHasNoChallengeLeftIsTold)
+{
+    const auto challenge = []
+    {
+        StepFor(4);
+        UiDriver::Click("UI_Arena/TiaoZhan/1/Button");
+        return UiDriver::Text("UI_MsgTips/LblContent");
+    };
+    MsgArenaResponse arena = Arena(0, 500);
+    arena.add_listinfo()->set_userid("u2");
+    arena.mutable_listinfo(0)->set_name("[ff0000]乙");
+    arena.mutable_listinfo(0)->set_modelid(100001);
+    Reply(arena);
+    Open();
+    EXPECT_EQ(challenge(), "今日挑战次数已用完");
+    EXPECT_EQ(UiDriver::Text("UI_Arena/MingZi/Label1"), "[ff0000]乙") << "a name is only a name";
+    EXPECT_FALSE(UiDriver::IsShown("UI_Arena/TiaoZhan/2"));
+
+    arena.mutable_arenadata()->set_remaincount(1);
+    ArenaMgr::Instance().UpdateArenaData(arena);
+    EXPECT_EQ(challenge(), "冷却中，请稍后再试");
+}
+
 TEST_F(ArenaMgrTest, PricesStayUntilThereIsAnotherAndEndWithTheLogout)
 {
     ArenaMgr::Instance().UpdateArenaData(Arena(0, 5, 50));

@@ -8,10 +8,19 @@
 #include "battle/Battle.h"
 #include "battle/flow/BattleResultLogicMgr.h"
 #include "battle/units/PlayerMgr.h"
+#include "campaign/CopyCfgHelper.h"
 #include "campaign/CopyUtil.h"
+#include "localserver/Session.h"
+#include "playerdata/GameData.h"
 #include "protocol/BattleCommon/BattleCommon.pb.h"
+#include "protocol/BattleCommon/BattleHeroPosition.h"
+#include "protocol/BattleServer/BattleServer.pb.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
+#include "protocol/request/request.pb.h"
+#include "protocol/response/response.pb.h"
 #include "support/ServerTest.h"
+
+#include <algorithm>
 
 using namespace ArenaService;
 
@@ -22,6 +31,22 @@ namespace
 class ArenaRoadTest : public ServerTest
 {
 protected:
+    ArenaRoadTest()
+    {
+        server.Run(
+            [this](LocalServer::World& world)
+            {
+                world.onRequest = [this, before = world.onRequest](const auto& session, const request::Request& request)
+                {
+                    before(session, request);
+                    if (request.header().command() == MsgDef::MSG_ARENA)
+                    {
+                        m_asked.emplace_back().ParseFromString(request.body().serialized_content());
+                    }
+                };
+            });
+    }
+
     static void See(ViewID view)
     {
         StepUntil([view] { return Views().IsOnShowing(view) && !Views().IsOnShowing(ViewID::NewUIWaiting); }, Frame);
@@ -36,33 +61,112 @@ protected:
         UiDriver::Click("UI_PVPEntry/Zuo");
         See(UIArena::Id);
     }
+    static void Win()
+    {
+        UiDriver::Click("UI_Arena/TiaoZhan/1/Button");
+        See(ViewID::EmbattleView);
+        Picture("ArenaAttack");
+        UiDriver::Click("SingleTeamOperate/FuncKey");
+        StepUntil([] { return !Battle::Current().units.GetPlayerList().empty(); }, Frame);
+        StepFor(3);
+        BattleResultLogicMgr::Instance().HandleBattleResult(Battle::Current(), BattleEnums::eBattleStatus::Win, true);
+        See(ArenaRankTipView::Id);
+        StepFor(1);
+        Picture("ArenaRankTip");
+        UiDriver::Click("UI_ArenaRankTip/ConfirmBtn");
+        StepUntil([] { return UiDriver::IsShown("UI_BattleResult/ToIndex"); }, Frame);
+        StepFor(1);
+        UiDriver::Click("UI_BattleResult/ToIndex");
+        See(UIArena::Id);
+        AwaitAnswers();
+    }
+    /// All requests of a kind so far.
+    std::vector<MsgArenaRequest> Asked(eArenaType type) const
+    {
+        std::vector<MsgArenaRequest> asked;
+        server.Run(
+            [&](LocalServer::World&)
+            {
+                std::ranges::copy_if(m_asked, std::back_inserter(asked),
+                                     [type](const auto& request) { return request.arenatype() == type; });
+            });
+        return asked;
+    }
+    /// "hero 1, hero 2" by their places.
+    template <class Positions>
+    static std::string Order(const Positions& positions)
+    {
+        std::string order;
+        for (const auto& position : positions)
+        {
+            const bool isMainRole = position.heroid() == Player().UUID();
+            order += (isMainRole ? "me " : "hero ") + std::to_string(position.pos()) + " ";
+        }
+        return order;
+    }
+
+private:
+    std::vector<MsgArenaRequest> m_asked; // belongs to the server's thread
 };
+
+/// Another client's connection.
+struct Visitor : localserver::Session
+{
+    using Session::Session;
+    void Send(const response::Response&) override {}
+    void Close() override {}
+    void Ask(int32_t command, const google::protobuf::Message& message)
+    {
+        request::Request request;
+        request.set_num(++last);
+        request.mutable_header()->set_command(command);
+        request.mutable_header()->set_seqid(last);
+        request.mutable_body()->set_serialized_content(ProtobufHelper::Serialize(message));
+        world.Handle(*this, request);
+    }
+    int32_t last = 0;
+};
+
+/// Somebody comes, challenges him and wins.
+void BeHisMaster(LocalServer::Player& player)
+{
+    LocalServer::World& world = player.world;
+    LocalServer::Player& rival = world.AddPlayer(world.AddAccount("rival", "1"), player.start.zone, "阿贵", 1, 20);
+    const auto line = std::make_shared<Visitor>(world);
+    line->Enter(rival, {});
+    MsgArenaRequest request;
+    request.set_userid(player.id);
+    request.set_arenatype(ARENA_FIGHT_PREPARE);
+    line->Ask(MsgDef::MSG_ARENA, request);
+    request.set_arenatype(ARENA_FIGHT_START);
+    *request.add_atkidlist() = BattleCommon::CreateBattleHeroPosition(rival.id, 0);
+    line->Ask(MsgDef::MSG_ARENA, request);
+    BattleServer::BattleServerRequest battle;
+    battle.set_requesttype(BattleServer::GetBattleInfo);
+    battle.set_copytype(CopyType::COPY_TYPE_ARENA);
+    battle.mutable_paraforcopy()->set_copyid(CopyCfgHelper::ARENA);
+    battle.mutable_paraforcopy()->set_postypekey("default");
+    battle.mutable_paraforcopy()->set_enemyuserid(player.id);
+    line->Ask(MsgDef::MSG_BATTLE_SERVER, battle);
+    request.set_arenatype(ARENA_FIGHT_FINISH);
+    request.set_win(1);
+    line->Ask(MsgDef::MSG_ARENA, request);
+}
 
 } // namespace
 
-TEST_F(ArenaRoadTest, AWonFightLeadsUpTheLadder)
+TEST_F(ArenaRoadTest, WonFightsLeadUpTheLadder)
 {
     EnterArena();
     Picture("Arena");
-    UiDriver::Click("UI_Arena/TiaoZhan/1/Button");
-    See(ViewID::EmbattleView);
-    Picture("ArenaAttack");
-    UiDriver::Click("SingleTeamOperate/FuncKey");
-    StepUntil([] { return !Battle::Current().units.GetPlayerList().empty(); }, Frame);
-    StepFor(3);
-    Picture("ArenaBattle");
-    BattleResultLogicMgr::Instance().HandleBattleResult(Battle::Current(), BattleEnums::eBattleStatus::Win, true);
-    See(ArenaRankTipView::Id);
-    StepFor(1);
-    Picture("ArenaRankTip");
-    UiDriver::Click("UI_ArenaRankTip/ConfirmBtn");
-    StepUntil([] { return UiDriver::IsShown("UI_BattleResult/ToIndex"); }, Frame);
-    StepFor(1);
-    UiDriver::Click("UI_BattleResult/ToIndex");
-    See(UIArena::Id);
+    Win();
     Picture("ArenaAfterwards");
     EXPECT_EQ(UiDriver::Text("UI_Arena/BtnLeft/Power"), "第22名");
     EXPECT_EQ(UiDriver::Text("UI_Arena/BtnLeft/RemainCnt"), "4/5");
+    ASSERT_EQ(Asked(ARENA_FIGHT_START).size(), 1U);
+    EXPECT_EQ(Order(Asked(ARENA_FIGHT_START)[0].atkidlist()), "me 0 hero 1 hero 2 ");
+    ASSERT_EQ(Asked(CHANGE_HERO).size(), 1U) << "his first lineup defends him too";
+    EXPECT_EQ(Order(Asked(CHANGE_HERO)[0].heroids()), "hero 1 hero 2 ");
 
     UiDriver::Click("UI_Arena/BtnLeft/btns/BtnRecord");
     See(UIArenaRecord::Id);
@@ -70,4 +174,62 @@ TEST_F(ArenaRoadTest, AWonFightLeadsUpTheLadder)
     UiDriver::Click("UI_ArenaRecord/offset/Scroll View/Grid/Widget_0/Head");
     See(UIArenaEnemyInfo::Id);
     Picture("ArenaEnemyInfo");
+    UiDriver::Click("UI_ArenaEnemyInfo/BtnClose");
+    UiDriver::Click("UI_ArenaRecord/offset/Scroll View/Grid/Widget_0/BtnReplay");
+    See(ViewID::HurtInfoView);
+    Views().CloseView(ViewID::HurtInfoView);
+    UiDriver::Click("UI_ArenaRecord/offset/BtnClose");
+
+    Win();
+    EXPECT_EQ(UiDriver::Text("UI_Arena/BtnLeft/Power"), "第19名");
+    EXPECT_EQ(Asked(CHANGE_HERO).size(), 1U) << "the second one doesn't";
+}
+
+TEST_F(ArenaRoadTest, ADefenceCountsOnceTheServerHasIt)
+{
+    const auto sendAwayAndSave = []
+    {
+        UiDriver::Click("UI_Arena/BtnAdjust");
+        See(ViewID::EmbattleView);
+        ArenaEmbattleLogic::Instance().TouchHeroModelCallback(GameData::Instance().getAllHeroList()[0]->TemplateId());
+        UiDriver::Click("SingleTeamOperate/FuncKey");
+    };
+    const auto stored = [] { return CopyUtil::GetLocalTeam(CopyType::COPY_TYPE_ARENA, 0); };
+    EnterArena();
+    const std::string power = UiDriver::Text("UI_Arena/TotalFighting/Fighting");
+    EXPECT_FALSE(stored());
+    sendAwayAndSave();
+    See(UIArena::Id);
+    EXPECT_EQ(stored()->size(), 1U);
+    EXPECT_EQ(ArenaMgr::Instance().GetMyArenaData()->heros_size(), 1);
+    EXPECT_NE(UiDriver::Text("UI_Arena/TotalFighting/Fighting"), power);
+
+    MsgArenaResponse refusal;
+    refusal.set_arenatype(CHANGE_HERO);
+    refusal.set_arenaresulttype(ARENA_FAIL);
+    server.SetReply(MsgDef::MSG_ARENA, refusal);
+    sendAwayAndSave();
+    StepUntil([] { return Views().IsOnShowing(ViewID::MsgTips); });
+    EXPECT_EQ(UiDriver::Text("UI_MsgTips/LblContent"), "操作失败，请刷新后重试");
+    EXPECT_TRUE(Views().IsOnShowing(ViewID::EmbattleView));
+    EXPECT_EQ(stored()->size(), 1U);
+}
+
+TEST_F(ArenaRoadTest, WhoIsBeatenWhileHePlaysSeesItInHisLog)
+{
+    EnterArena();
+    EXPECT_FALSE(UiDriver::IsShown("UI_Arena/BtnLeft/btns/BtnRecord/HotPoint"));
+    AtServer(BeHisMaster);
+    StepUntil([] { return UiDriver::IsShown("UI_Arena/BtnLeft/btns/BtnRecord/HotPoint"); });
+    UiDriver::Click("UI_Arena/BtnLeft/btns/BtnRecord");
+    See(UIArenaRecord::Id);
+    Picture("ArenaLost");
+    EXPECT_EQ(UiDriver::Text("UI_ArenaRecord/offset/Scroll View/Grid/Widget_0/PlayerName"), "阿贵");
+    EXPECT_EQ(UiDriver::Text("UI_ArenaRecord/offset/Scroll View/Grid/Widget_0/PlaceUp"), "1");
+    UiDriver::Click("UI_ArenaRecord/offset/BtnClose");
+    EXPECT_FALSE(UiDriver::IsShown("UI_Arena/BtnLeft/btns/BtnRecord/HotPoint"));
+    UiDriver::Click("UI_Arena/BtnBack");
+    UiDriver::Click("UI_PVPEntry/Zuo");
+    See(UIArena::Id);
+    EXPECT_EQ(UiDriver::Text("UI_Arena/BtnLeft/Power"), "第26名");
 }

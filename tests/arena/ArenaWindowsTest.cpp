@@ -1,11 +1,12 @@
 #include "arena/ArenaCfgHelper.h"
 #include "arena/UIArenaRules.h"
-#include "support/ViewTest.h"
+#include "arena/UIPVPEntry.h"
+#include "support/PlayerTest.h"
 #include "tables/arena/ArenaTables.h"
 
 namespace
 {
-using ArenaWindowsTest = ViewTest;
+using ArenaWindowsTest = PlayerTest;
 } // namespace
 
 TEST_F(ArenaWindowsTest, RulesShowWhatThePresentPlaceBrings)
@@ -24,4 +25,21 @@ TEST_F(ArenaWindowsTest, RulesShowWhatThePresentPlaceBrings)
     EXPECT_FALSE(UiDriver::IsShown(all + "Grid/Prize/Picture_0")) << "no such place, no prize";
     UiDriver::Click(all + "BtnClose");
     EXPECT_FALSE(Views().IsOnShowing(UIArenaRules::Id));
+}
+
+TEST_F(ArenaWindowsTest, ModesSayFromWhichLevelOnTheyAreOpen)
+{
+    Sync({{DataSyn::USER_DATA, R"({"userId":"me","userName":"阿福"})"}, Base("me", 100001, 10)});
+    UIPVPEntry::Show();
+    StepFor(0.5f);
+    Picture("PvpEntryOfABeginner");
+    EXPECT_FALSE(UiDriver::IsShown("UI_PVPEntry/Zuo/Label1"));
+    EXPECT_EQ(UiDriver::Text("UI_PVPEntry/ZhongJian/Label1"), "20级开放");
+    EXPECT_EQ(UiDriver::Text("UI_PVPEntry/You/Label1"), "未开放");
+    for (const char* closed : {"ZhongJian", "You"})
+    {
+        UiDriver::Click(std::string("UI_PVPEntry/") + closed);
+        EXPECT_TRUE(Views().IsOnShowing(ViewID::MsgTips)) << closed;
+        StepFor(4);
+    }
 }
