@@ -5,13 +5,14 @@
 #include "localserver/People.h"
 #include "localserver/World.h"
 #include "localserver/services/MatchDay.h"
-#include "net/DataSynHelper.h"
 #include "playerdata/HeroRecords.h"
 #include "playerdata/tagItemData.h"
 #include "protocol/ChatService/ChatService.pb.h"
 #include "protocol/DataSyn/DataSyn.pb.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
 #include "protocol/groupCompetition/groupCompetition.pb.h"
+#include "util/JsonRecord.h"
+#include "util/Numbers.h"
 
 #include <utility>
 
@@ -46,11 +47,28 @@ private:
     const Player* m_leaving = nullptr;
 };
 
+/// On such a day residents come in their best clothes.
+void Dress(const Player& resident, FashionService::FashionUsed& fashion)
+{
+    constexpr int32_t Suits[] = {900001, 900004, 900006, 900007, 0};
+    constexpr int32_t Wings[] = {0, 0, 900002, 0, 900008, 0, 900009};
+    constexpr int32_t Pets[] = {0, 0, 0, 900003, 0, 900005};
+
+    const int32_t number = ParseInt(resident.start.account.substr(std::string_view("resident").size()));
+    fashion.set_suitid(Suits[number % std::size(Suits)]);
+    fashion.set_wingid(Wings[number % std::size(Wings)]);
+    fashion.set_petid(Pets[number % std::size(Pets)]);
+}
+
 void Describe(Player& player, PlayerBaseInfo& info)
 {
     const auto role = player.records.Get<RoleBaseInfo>(DataSyn::ROLE_BASE_ITEM, player.id);
     const auto weapon = player.records.Get<tagItemData>(DataSyn::USER_MAGIC, player.id);
     WriteProfile(ProfileOf(player), info);
+    if (IsResident(player))
+    {
+        Dress(player, *info.mutable_fashionusage());
+    }
     info.set_modelid(role.modeId);
     info.set_starlevel(role.starLevel);
     info.set_qualityid(role.qualityId);
@@ -67,7 +85,7 @@ void Tell(Player& visitor, const GroupPrepaerInfo& news)
     record.set_version(1);
     DataSyn::SynData& data = *record.add_syndata();
     data.set_id(visitor.id);
-    data.set_jsondata(DataSynHelper::ToJson(news));
+    data.set_jsondata(Json::Write(JsonRecord::WriteValues(RecordTypeOf<GroupPrepaerInfo>(), &news)));
     visitor.Push(MsgDef::MSG_DATA_SYN, list);
 }
 

@@ -1,25 +1,27 @@
 #include "core/UIEventMgr.h"
 #include "engine/scene/Scene.h"
 #include "engine/scene/SceneObject.h"
+#include "engine/ui/Button.h"
+#include "guild/competition/GCompHolders.h"
+#include "guild/matchday/GCompCountDown.h"
 #include "guild/matchday/GCompMixRank.h"
 #include "guild/matchday/GroupPrepareData.h"
 #include "guild/matchday/GroupPrepareLogic.h"
 #include "guild/matchday/GroupPrepareViewData.h"
 #include "guild/matchday/UIGroupPrepare.h"
-#include "protocol/ChatService/ChatService.pb.h"
 #include "support/PlayerTest.h"
 #include "util/TimeUtil.h"
 
 #include <fmt/format.h>
+#include <gmock/gmock.h>
 
 using engine::SceneObject;
+using testing::ElementsAre;
 
 namespace
 {
 
-constexpr int32_t Models[] = {201001, 202001, 203001, 204001, 205001};
-
-/// On the meeting ground without a server, whose records come from the test.
+/// The screen of the meeting ground without a server, whose records come from the test.
 class MeetingGroundTest : public PlayerTest
 {
 protected:
@@ -29,49 +31,129 @@ protected:
               {DataSyn::USER_DATA, R"({"userId":"me","userName":"阿福","sex":1})"},
               {DataSyn::USER_HEROS, R"({"id":"me","heroIds":["me"]})"},
               Base("me", 100001, 30),
-              {DataSyn::UserGroupAttributeData, R"({"groupId":"g1","groupName":"昆仑"})"},
+              {DataSyn::UserGroupAttributeData, R"({"groupId":"g2","groupName":"蓬莱"})"},
               {DataSyn::GCompMatch, R"({"id":"me","matchId":101,"matches":[{"matchId":101,"curStatus":2,
-                  "groupA":{"groupId":"g1","groupName":"昆仑","groupIcon":"1"},
-                  "groupB":{"groupId":"g2","groupName":"蓬莱","groupIcon":"2"}}]})"}});
+                  "groupA":{"groupId":"g1","groupName":"昆仑","groupIcon":"1","gCompScore":90},
+                  "groupB":{"groupId":"g2","groupName":"[ff0000]蓬莱","groupIcon":"2"}}]})"}});
         Status(GCompEventsStatus::TeamEvents, 300);
-        GroupPrepaerDataMgr& data = GroupPrepaerDataMgr::Instance();
-        data.isInGroupPrepareScene = true;
-        Come("me", "阿福", 5, -4);
+        Views().ShowView<UIGroupPrepare>();
+        StepFor(0.2f);
     }
 
-    static void Status(GCompEventsStatus status, int32_t secondsLeft)
+    static void Status(GCompEventsStatus status, int64_t secondsLeft)
     {
         Sync({{DataSyn::GCompBase,
                fmt::format(R"({{"id":"me","isStart":true,"currentStageType":1,"eventStatus":{},"endTime":{}}})",
-                           static_cast<int32_t>(status), TimeUtil::GetServerTime() + secondsLeft * 1000)}});
+                           static_cast<int32_t>(status), TimeUtil::GetServerTime() + secondsLeft * 1000 + 500)}});
     }
-    static void Come(const std::string& id, const std::string& name, float x, float z)
-    {
-        GroupPrepaerDataMgr& data = GroupPrepaerDataMgr::Instance();
-        const auto number = static_cast<int32_t>(data.playerData.size());
-        data.playerData[id] = {
-            .id = id, .userName = name, .level = 20 + number, .modelId = Models[number % std::size(Models)]};
-        data.playerPosition[id] = {x, z};
-    }
-    void Enter()
-    {
-        engine::Scene::Load("PrepareGroup");
-        Views().ShowView<UIGroupPrepare>();
-        StepFor(0.5f);
-    }
+    static std::string Text(const std::string& path) { return UiDriver::Text("UI_GCompPrepare/offset/" + path); }
+    static bool IsShown(const std::string& path) { return UiDriver::IsShown("UI_GCompPrepare/" + path); }
 };
 
 } // namespace
 
-TEST_F(MeetingGroundTest, ItIsFullOfPeople)
+TEST_F(MeetingGroundTest, EachStatusHasItsFights)
 {
-    for (int32_t i = 0; i < 19; ++i)
+    struct Case
     {
-        Come("u" + std::to_string(i), "道友" + std::to_string(i), -0.5f + static_cast<float>(i * 7 % 19) * 0.63f,
-             -6 + static_cast<float>(i % 5) * 1.2f);
+        GCompEventsStatus status;
+        std::string buttons;
+        const char* refusal; // of the last one
+    };
+    using enum GCompEventsStatus;
+    for (const auto& [status, buttons, refusal] : {Case{Prepare, "BtnCreateTeam BtnRandom ", "团队赛阶段才能随机匹配"},
+                                                   Case{TeamEvents, "BtnCreateTeam BtnRandom ", ""},
+                                                   Case{Rest, "BtnFight ", "个人赛阶段才能匹配"},
+                                                   Case{PersonalEvents, "BtnFight ", ""}, Case{Finish, "", ""}})
+    {
+        Status(status, 100);
+        std::string shown;
+        std::string last;
+        for (const std::string button : {"BtnCreateTeam", "BtnRandom", "BtnFight"})
+        {
+            if (IsShown("offset/" + button))
+            {
+                shown += button + " ";
+                last = button;
+            }
+        }
+        EXPECT_EQ(shown, buttons);
+        if (*refusal)
+        {
+            UiDriver::Click("UI_GCompPrepare/offset/" + last);
+            EXPECT_EQ(UiDriver::Text("UI_MsgTips"), refusal);
+            StepFor(3);
+        }
     }
-    Enter();
-    ChatService::ChatMessageData message;
-    message.set_message("道友们都准备好了吗？");
-    Picture("MeetingGround");
+}
+
+TEST_F(MeetingGroundTest, BothGuildsHaveTheirNewestScores)
+{
+    EXPECT_EQ(Text("Message/My/Name"), "[ff0000]蓬莱");
+    EXPECT_EQ(Text("Message/Enemy/Name"), "昆仑");
+    EXPECT_EQ(Text("Message/Enemy/Score"), "积分：0") << "the bracket's own score is older";
+    Sync({{DataSyn::GCompMatch, R"({"id":"me","matchId":101,"matches":[{"matchId":101,"curStatus":2,
+        "groupA":{"groupId":""},"groupB":{"groupId":"g2","groupName":"蓬莱"}}]})"}});
+    Status(GCompEventsStatus::TeamEvents, 100);
+    EXPECT_FALSE(IsShown("offset/Message/Enemy"));
+}
+
+TEST_F(MeetingGroundTest, TheClockCountsDownToTheFights)
+{
+    Status(GCompEventsStatus::TeamEvents, 90'061);
+    StepFor(1);
+    EXPECT_EQ(Text("Message/Time"), "距离结束: 01:01:01") << "without the day";
+    Status(GCompEventsStatus::TeamEvents, 10);
+    StepFor(1.1f);
+    EXPECT_FALSE(Views().IsOnShowing(GCompCountDownView::Id));
+
+    Status(GCompEventsStatus::Prepare, 11);
+    StepFor(2.1f);
+    ASSERT_TRUE(Views().IsOnShowing(GCompCountDownView::Id));
+    Picture("MatchDayCountDown");
+    EXPECT_EQ(UiDriver::Text("UI_CountDown/offset/TenSecond/Number"), "10");
+    StepFor(9.9f);
+    EXPECT_TRUE(UiDriver::IsShown("UI_CountDown/offset/Fx_GroupFight"));
+    EXPECT_FALSE(UiDriver::IsShown("UI_CountDown/offset/Fx_PersonalFight"));
+    Picture("MatchDayFights");
+    EXPECT_EQ(Text("Message/Time"), "") << "it is over";
+    StepFor(2);
+    EXPECT_FALSE(Views().IsOnShowing(GCompCountDownView::Id));
+}
+
+TEST_F(MeetingGroundTest, TheEndIsToldOnce)
+{
+    Picture("MeetingGroundTeams");
+    UIEventMgr::Raise(GCompEvent::TodayMatchFinish, std::string("g2"));
+    StepFor(0.5f);
+    EXPECT_TRUE(IsShown("Fx_WinWin"));
+    EXPECT_EQ(UiDriver::Text("UI_MsgTips"), "比赛奖励将通过邮件发送");
+    Picture("MeetingGroundWon");
+    EXPECT_EQ(GroupPrepareLogic::Instance().WinGroupId(), "");
+    EXPECT_GT(SceneObject::Find("UI_GCompPrepare/offset/LeftPopup/Container")->LocalPosition().x, 0);
+    UiDriver::Click("UI_GCompPrepare/offset/LeftPopup/Container/BtnLeft");
+    StepFor(0.5f);
+    Status(GCompEventsStatus::Finish, 0);
+    EXPECT_LT(SceneObject::Find("UI_GCompPrepare/offset/LeftPopup/Container")->LocalPosition().x, 0);
+}
+
+TEST_F(MeetingGroundTest, EverybodyIsRankedByHisFights)
+{
+    const GroupPrepareViewData& data = GroupPrepareViewData::Instance();
+    ASSERT_EQ(data.GetRankCount(), 1);
+    EXPECT_EQ(data.GetMixRankByIndex(0)->userName, "阿福") << "who has done nothing yet";
+    Sync({{DataSyn::GCompFightInfoInScene, R"({"userId":"b","userName":"碧霄","score":5,"kill":2,"continueWin":1})"},
+          {DataSyn::GCompFightInfoInScene, R"({"userId":"a","userName":"赤精子","score":5,"kill":2,"continueWin":1})"},
+          {DataSyn::GCompFightInfoInScene, R"({"userId":"c","userName":"龙吉","score":5,"kill":2,"continueWin":2})"},
+          {DataSyn::GCompFightInfoInScene, R"({"userId":"d","userName":"琼霄","score":5,"kill":3})"},
+          {DataSyn::GCompFightInfoInScene, R"({"userId":"me","userName":"阿福","score":6})"}});
+    std::vector<std::string> users;
+    for (int32_t i = 0; i < data.GetRankCount(); ++i)
+    {
+        users.push_back(data.GetMixRankByIndex(i)->userId + std::to_string(data.GetMixRankByIndex(i)->rank));
+    }
+    EXPECT_THAT(users, ElementsAre("me1", "me1", "d2", "c3", "a4", "b5"));
+    UiDriver::Click("UI_GCompPrepare/offset/LeftPopup/Container/BtnLeft");
+    StepFor(0.5f);
+    Picture("MeetingGroundRanking");
 }

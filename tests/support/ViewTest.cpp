@@ -15,6 +15,7 @@
 ViewTest::ViewTest() : EngineTest(PackagedContent())
 {
     AssetLoader::Instance().Reset(); // tests with other content may have used it
+    DefaultSingletonPool::Clean();   // what ended with the last test may have asked for some
     WireClient();
     CoreHooks::Instance().checkForUpdate = [] {};
     // As the first start does it: the tables that are read record by record.

@@ -96,9 +96,9 @@ void SaloonBox::Add(const SaloonPlayer& player, float x, float z)
         return;
     }
     SceneObject* const model = MakeModel(player);
-    if (auto* const touchArea = model->Get<engine::Collider>())
+    for (engine::Collider* const touchArea : model->GetAllInSubtree<engine::Collider>(true))
     {
-        touchArea->SetEnabled(false); // who taps him means the ground behind
+        touchArea->SetEnabled(false); // who taps him or his pet means the ground behind
     }
     SceneObject* const feet = model->FindChild("bind_root");
     AddEffect("Assets/Prefab/Effect/Common/shadow.prefab", feet ? *feet : *model);

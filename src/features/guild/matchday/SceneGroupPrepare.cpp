@@ -26,10 +26,12 @@ SaloonBubbleShape FitSpeech(const SaloonBubbleText& text)
     constexpr int32_t LinesOfLowBubble = 3;
     constexpr float Low = 86;
     constexpr float High = 110;
+    constexpr float MiddleOfText = 33; // above the bubble's edge, in its template
 
     const auto lines = static_cast<int32_t>(text.height / text.fontSize);
-    return {.background = lines > LinesOfLowBubble ? High : Low,
-            .rise = text.fontSize * static_cast<float>(lines - 1) * 0.5f,
+    const float height = lines > LinesOfLowBubble ? High : Low;
+    return {.background = height,
+            .rise = text.fontSize * static_cast<float>(lines - 1) * 0.5f + height * 0.5f - MiddleOfText,
             .seconds = static_cast<float>(StringUtils::CharacterCount(text.printed) / LettersASecond + Shortest)};
 }
 
@@ -90,9 +92,10 @@ void SceneGroupPrepare::OnWake()
     {
         engine::EventListener::Get(*m_ground).onPress = [this](SceneObject&, bool isPressed)
         {
-            if (isPressed)
+            const engine::Camera* const camera = m_box ? m_box->Cameras().main.Get() : nullptr;
+            if (const auto point = isPressed && camera ? SaloonPressHelper::GetPos(*camera) : std::nullopt)
             {
-                PressOnGround();
+                MoveByClick(*point);
             }
         };
     }
@@ -202,21 +205,19 @@ void SceneGroupPrepare::SetGroundActive(bool isActive) const
     }
 }
 
-void SceneGroupPrepare::PressOnGround()
+void SceneGroupPrepare::MoveByClick(engine::Vec3 point)
 {
     constexpr float ReportInterval = 0.5f; // seconds
 
-    const auto point =
-        m_canClick && m_box && m_box->Cameras().main ? SaloonPressHelper::GetPos(*m_box->Cameras().main) : std::nullopt;
-    if (!point)
+    if (!m_canClick || !m_box)
     {
         return;
     }
-    m_box->MoveByClick(*point);
+    m_box->MoveByClick(point);
     const float now = engine::Clock::GameTime();
     if (now - m_lastSendPositionTime > ReportInterval)
     {
         m_lastSendPositionTime = now;
-        GroupPrepareLogic::Instance().SendPosition(point->x, point->z);
+        GroupPrepareLogic::Instance().SendPosition(point.x, point.z);
     }
 }

@@ -30,6 +30,8 @@ public:
 
     /// Makes the figures, once their name plates and speech bubbles have a place in the screen.
     void InitModels(engine::SceneObject& plates, engine::SceneObject& bubbles);
+    /// The player walks there; the others hear of it at most twice a second.
+    void MoveByClick(engine::Vec3 point);
     void PopSay(const std::string& user, const ChatService::ChatMessageData& message) const;
     /// With all figures.
     void ShowOrHideRoot(bool isShown) const;
@@ -45,7 +47,6 @@ private:
     void RefreshNewMember() const;
     void DeleteMember(const std::vector<std::string>& users) const;
     void OnGetMove(const std::string& user) const;
-    void PressOnGround();
 
     engine::Ref<engine::SceneObject> m_root;
     engine::Ref<engine::SceneObject> m_ground;

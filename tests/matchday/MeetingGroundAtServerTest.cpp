@@ -1,0 +1,200 @@
+#include "core/LoadSceneLogic.h"
+#include "core/UIEventMgr.h"
+#include "engine/anim/Animator.h"
+#include "engine/scene/Camera.h"
+#include "engine/scene/Scene.h"
+#include "engine/scene/SceneObject.h"
+#include "guild/competition/GCompHolders.h"
+#include "guild/competition/GCompMainLogic.h"
+#include "guild/matchday/GroupPrepareData.h"
+#include "guild/matchday/GroupPrepareLogic.h"
+#include "guild/matchday/SceneGroupPrepare.h"
+#include "guild/matchday/UIGroupPrepare.h"
+#include "localserver/services/Chat.h"
+#include "localserver/services/MatchDay.h"
+#include "protocol/ChatService/ChatService.pb.h"
+#include "protocol/MsgDef/MsgDef.pb.h"
+#include "protocol/groupCompetition/groupCompetition.pb.h"
+#include "support/GameEntry.h"
+#include "support/ServerTest.h"
+
+using engine::SceneObject;
+using groupCompetition::CommonReqMsg;
+using groupCompetition::CommonRspMsg;
+using InterLayer::LoadSceneLogic;
+
+namespace
+{
+
+int32_t CountBelow(const char* parent, std::string_view part)
+{
+    int32_t count = 0;
+    for (const SceneObject* const child : SceneObject::Find(parent)->Children())
+    {
+        count += child->FindChild(part) ? 1 : 0;
+    }
+    return count;
+}
+int32_t Figures()
+{
+    return CountBelow("SceneObj/Models", "upper");
+}
+int32_t Plates()
+{
+    return CountBelow("UI_GCompPrepare/NameContainer", "Top/Name");
+}
+
+/// On the way to the meeting ground, on it, and back.
+class MeetingGroundAtServerTest : public ServerTest
+{
+protected:
+    MeetingGroundAtServerTest()
+    {
+        AtServer([](LocalServer::Player& player)
+                 { localserver::SetMatchDay(player.world, GCompEventsStatus::Prepare); });
+    }
+
+    static void See(const std::string& scene)
+    {
+        StepUntil([&] { return engine::Scene::ActiveName() == scene && LoadSceneLogic::Loading().empty(); }, Frame);
+    }
+    static void Enter()
+    {
+        GroupPrepareLogic::Instance().SendEnterPrepareArea([] { GroupPrepareLogic::Instance().Show(); });
+        See("PrepareGroup");
+        StepFor(0.6f);
+        AwaitAnswers();
+    }
+    std::string Sent() const { return ServerTest::Sent(MsgDef::MSG_GROUP_COMPETITION); }
+};
+
+} // namespace
+
+TEST_F(MeetingGroundAtServerTest, BothGuildsAreThere)
+{
+    Enter();
+    EXPECT_EQ(Sent(), "08 1e") << "he is there";
+    EXPECT_EQ(Figures(), 20);
+    EXPECT_EQ(Plates(), 20);
+    const engine::Vec3 own = SceneObject::Find("roleCircle(Clone)")->Parent()->Position();
+    EXPECT_TRUE(own.x >= -0.7f && own.x <= 11.5f && own.z >= -6 && own.z <= -1) << own.x << " " << own.z;
+    Picture("MeetingGroundAtServer");
+}
+
+TEST_F(MeetingGroundAtServerTest, ATapLeadsThePlayerAndIsReportedTwiceASecondAtMost)
+{
+    Enter();
+    SceneGroupPrepare& scene = *SceneGroupPrepare::Current();
+    const engine::Ref own = SceneObject::Find("roleCircle(Clone)")->Parent();
+    scene.MoveByClick({2.5f, 0, -3});
+    StepUntil([this] { return Sent() == "08 03 12 0a 0d 00 00 20 40 15 00 00 40 c0"; });
+    StepFor(0.3f);
+    scene.MoveByClick({3, 0, -3});
+    AwaitAnswers();
+    EXPECT_EQ(Sent(), "08 03 12 0a 0d 00 00 20 40 15 00 00 40 c0");
+    StepFor(3);
+    EXPECT_FLOAT_EQ(own->Position().x, 3);
+
+    const engine::Vec3 aim(8, 0, -5);
+    const auto tap = [&aim]
+    {
+        const engine::Vec3 onScreen =
+            SceneObject::Find("BattleCamera/MainCamera")->Get<engine::Camera>()->WorldToScreen(aim);
+        UiDriver::ClickAt({onScreen.x, onScreen.y});
+        StepFor(3);
+    };
+    UIEventMgr::Raise(SceneGroupPreparEnum::CanSenceClickMove, false);
+    tap();
+    EXPECT_FLOAT_EQ(own->Position().x, 3) << "he types";
+    UIEventMgr::Raise(SceneGroupPreparEnum::CanSenceClickMove, true);
+    tap();
+    EXPECT_LT(glm::distance(own->Position(), aim), 0.1f);
+}
+
+TEST_F(MeetingGroundAtServerTest, OthersComeSpeakAndGo)
+{
+    Enter();
+    CommonReqMsg request;
+    request.set_reqtype(groupCompetition::EnterPrepareArea);
+    request.mutable_position()->set_x(4);
+    request.mutable_position()->set_y(-2);
+    OtherPlayer other(server, "u2", "小倩");
+    other.Ask<CommonRspMsg>(MsgDef::MSG_GROUP_COMPETITION, request);
+    StepUntil([] { return Figures() == 21; });
+    EXPECT_EQ(Sent(), "08 08 1a 04 75 32 5f 31");
+    EXPECT_EQ(Plates(), 21);
+
+    server.WithPlayer("u2", [](LocalServer::Player& player)
+                      { localserver::Say(player, ChatService::CHANNEL_GROUP, "道友们今天一定要打赢啊"); });
+    StepUntil([] { return UiDriver::IsShown("UI_GCompPrepare/PopSayContainer/Part_PopSayUIItem(Clone)"); });
+    Picture("MeetingGroundSpeech");
+    StepFor(3.5f);
+    EXPECT_TRUE(UiDriver::IsShown("UI_GCompPrepare/PopSayContainer/Part_PopSayUIItem(Clone)"));
+    StepFor(0.6f);
+    EXPECT_FALSE(UiDriver::IsShown("UI_GCompPrepare/PopSayContainer/Part_PopSayUIItem(Clone)"));
+
+    request.set_reqtype(groupCompetition::LeavePrepareArea);
+    other.Ask<CommonRspMsg>(MsgDef::MSG_GROUP_COMPETITION, request);
+    StepUntil([] { return Figures() == 20; });
+    EXPECT_EQ(Plates(), 20);
+}
+
+TEST_F(MeetingGroundAtServerTest, ThePlayerGetsOutWhateverTheServerSays)
+{
+    Enter();
+    server.Add({.kind = LocalServer::Fault::Kind::Refuse, .command = MsgDef::MSG_GROUP_COMPETITION});
+    UiDriver::Click("UI_GCompPrepare/offset/BtnClose");
+    See("MainCitynew");
+    EXPECT_FALSE(log.Take(engine::LogKind::Error).empty());
+
+    AtServer([](LocalServer::Player& player)
+             { localserver::SetMatchDay(player.world, GCompEventsStatus::TeamEvents); });
+    Enter();
+    CommonRspMsg refusal;
+    refusal.set_rsttype(groupCompetition::DATA_ERROR);
+    server.SetReply(MsgDef::MSG_GROUP_COMPETITION, refusal);
+    UiDriver::Click("UI_GCompPrepare/offset/BtnClose");
+    See("MainCitynew");
+}
+
+TEST_F(MeetingGroundAtServerTest, WhoIsPutOutComesBackToTheCity)
+{
+    Enter();
+    const std::string before = Sent();
+    bool isTold = false;
+    const RemovalAction removal = UIEventMgr::Register(SceneGroupPreparEnum::DeleteMember, [&] { isTold = true; });
+    Sync({{DataSyn::GC_PREPARE_POSITION, R"({"removeMembers":["resident1_1","me_1"]})"}});
+    removal();
+    See("MainCitynew");
+    EXPECT_FALSE(isTold);
+    EXPECT_EQ(Sent(), before);
+
+    Sync({{DataSyn::GC_PREPARE_POSITION, R"({"synData":{"u2":{"px":1,"py":-2}}})"}});
+    StepUntil([this] { return Sent() == "08 02"; });
+    EXPECT_TRUE(GroupPrepaerDataMgr::Instance().playerPosition.empty());
+}
+
+TEST_F(MeetingGroundAtServerTest, TheDayGoesOnOnceSomebodyHasCome)
+{
+    using enum GCompEventsStatus;
+    const auto statusAfter = [this](int32_t minutes)
+    {
+        GCompEventsStatus status{};
+        AtServer(
+            [&](LocalServer::Player& player)
+            {
+                localserver::Clock& clock = player.world.clock;
+                clock.Set(clock.Now() + minutes * 60'000);
+                status = localserver::MatchDayOf(player.world).status;
+            });
+        return status;
+    };
+    EXPECT_EQ(statusAfter(60), Prepare);
+    Enter();
+    EXPECT_EQ(statusAfter(0), Prepare);
+    EXPECT_EQ(statusAfter(1), TeamEvents);
+    EXPECT_EQ(statusAfter(9), TeamEvents);
+    EXPECT_EQ(statusAfter(1), Rest);
+    EXPECT_EQ(statusAfter(1), PersonalEvents);
+    EXPECT_EQ(statusAfter(30), Finish);
+}
