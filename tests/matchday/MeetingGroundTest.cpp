@@ -67,6 +67,7 @@ TEST_F(MeetingGroundTest, EachStatusHasItsFights)
                                                    Case{PersonalEvents, "BtnFight ", ""}, Case{Finish, "", ""}})
     {
         Status(status, 100);
+        Step();
         std::string shown;
         std::string last;
         for (const std::string button : {"BtnCreateTeam", "BtnRandom", "BtnFight"})
