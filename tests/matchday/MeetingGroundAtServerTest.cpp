@@ -72,6 +72,7 @@ protected:
 
 TEST_F(MeetingGroundAtServerTest, BothGuildsAreThere)
 {
+    ShowMainScreen();
     Enter();
     EXPECT_EQ(Sent(), "08 1e") << "he is there";
     EXPECT_EQ(Figures(), 20);
@@ -189,6 +190,8 @@ TEST_F(MeetingGroundAtServerTest, TheDayGoesOnOnceSomebodyHasCome)
             });
         return status;
     };
+    server.Run([](LocalServer::World& world) { world.clock.Set("2030-05-01T12:00:00"); });
+    AtServer([](LocalServer::Player& player) { localserver::SetMatchDay(player.world, Prepare); });
     EXPECT_EQ(statusAfter(60), Prepare);
     Enter();
     EXPECT_EQ(statusAfter(0), Prepare);
