@@ -15,6 +15,6 @@ struct CompetitionHooks
 
     FeatureEntry<> showAudition;               // GCompAuditionLogic::ShowView
     FeatureEntry<> showMatchGuess;             // GCompMatchGuessLogic::ShowView
-    FeatureEntry<GCompRankType> showGroupRank; // GCompGroupRankLogic::ShowView
+    FeatureEntry<GCompGroupRankType> showGroupRank; // GCompGroupRankLogic::ShowView
     FeatureEntry<GCompRewardType> showReward;  // GCompRewardLogic::ShowView
 };

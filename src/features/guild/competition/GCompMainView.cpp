@@ -21,7 +21,7 @@ void GCompMainView::OnBindViewElements()
     OnClick("offset/General/BtnToPreScene", GCompMainLogic::ToPreparationScene);
     OnClick("offset/General/Bottem/BtnGC", [] { CompetitionHooks::Instance().showMatchGuess(); });
     OnClick("offset/General/Bottem/BtnRank",
-            [] { CompetitionHooks::Instance().showGroupRank(GCompRankType::RankBattle); });
+            [] { CompetitionHooks::Instance().showGroupRank(GCompGroupRankType::RankBattle); });
     OnClick("offset/General/Bottem/BtnReward", [] { CompetitionHooks::Instance().showReward(GCompRewardType::Score); });
     OnClick("offset/General/Bottem/BtnRule", [] { GCompRuleLogic::Instance().ShowView(GCompRuleViewType::MainRule); });
 }

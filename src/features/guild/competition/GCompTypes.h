@@ -76,7 +76,7 @@ enum class GCompRewardType : int32_t
 };
 
 /// The pages of the guilds' ranking.
-enum class GCompRankType : int32_t
+enum class GCompGroupRankType : int32_t
 {
     RankBattle,
     RankHistoryChampion,

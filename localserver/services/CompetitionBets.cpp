@@ -1,0 +1,219 @@
+#include "engine/base/Random.h"
+#include "guild/competition/GCompGuessRecords.h"
+#include "guild/competition/GCompTables.h"
+#include "localserver/People.h"
+#include "localserver/World.h"
+#include "localserver/services/CompetitionSeason.h"
+#include "localserver/services/Emails.h"
+#include "protocol/DataSyn/DataSyn.pb.h"
+#include "protocol/MsgDef/MsgDef.pb.h"
+#include "protocol/groupCompetition/groupCompetition.pb.h"
+#include "tables/ConfigMgr.h"
+#include "util/GameTypes.h"
+
+#include <algorithm>
+#include <cmath>
+
+using groupCompetition::ReqAllGuessInfo;
+using groupCompetition::ReqNewGuess;
+using groupCompetition::RspAllGuessInfo;
+using groupCompetition::RsqNewGuess;
+
+namespace localserver
+{
+
+namespace
+{
+
+constexpr auto Coin = static_cast<int32_t>(eSpecialItemId::Coin);
+
+/// What players have bet this season, by match and guild; chance has bet before them.
+struct CompetitionPots
+{
+    int32_t session = 0;
+    std::map<std::string, int64_t> coins;
+    std::map<std::string, int32_t> players;
+};
+RECORD_FIELDS(CompetitionPots, session, coins, players)
+
+CompetitionPots& PotsOf(World& world)
+{
+    CompetitionPots& pots = world.states.Get<CompetitionPots>();
+    if (pots.session != SeasonOf(world).session)
+    {
+        pots = {.session = SeasonOf(world).session};
+    }
+    return pots;
+}
+
+std::shared_ptr<const GCompGeneralCfg> BettingRules(World& world)
+{
+    const auto rows = world.tables.Get<GCompGeneralCfg>(ConfigMgr::Instance().m_GCompGeneralCfg);
+    return *rows.begin();
+}
+
+std::string PotOf(const GCompMatchData& match, const GCompGroupInfo& guild)
+{
+    return std::to_string(match.matchId) + " " + guild.groupId;
+}
+
+GCompGuessGroupInfo Side(World& world, const GCompMatchData& match, const GCompGroupInfo& guild)
+{
+    const CompetitionPots& pots = PotsOf(world);
+    const std::string pot = PotOf(match, guild);
+    engine::Random random(static_cast<uint32_t>(std::hash<std::string>()(pot)));
+    GCompGuessGroupInfo side{.groupId = guild.groupId,
+                             .groupName = guild.groupName,
+                             .groupIcon = guild.groupIcon,
+                             .totalCoin = random.Range(200, 800) * 100,
+                             .totalPlayer = random.Range(10, 60)};
+    if (pots.coins.contains(pot))
+    {
+        side.totalCoin += pots.coins.at(pot);
+        side.totalPlayer += pots.players.at(pot);
+    }
+    return side;
+}
+
+/// What was lost on one side is won on the other.
+GCompGuessBaseInfoSyn Describe(World& world, const GCompMatchData& match)
+{
+    GCompGuessBaseInfoSyn info{.id = std::to_string(match.matchId),
+                               .matchId = match.matchId,
+                               .groupA = Side(world, match, *match.groupA),
+                               .groupB = Side(world, match, *match.groupB),
+                               .baseCoin = BettingRules(world)->betOriginal,
+                               .winGroupId = match.winner,
+                               .sessionId = match.matchId / 100,
+                               .eventsType = std::to_string(16 >> static_cast<int32_t>(match.topType)),
+                               .minRate = BettingRules(world)->minBetRate};
+    const int32_t before = SeasonOf(world).size == GCompMatchNumType::Num16 ? 16 : 8; // guilds, and matches so far
+    info.fightNum = match.position - (before - (16 >> static_cast<int32_t>(match.topType)));
+    const auto coins = static_cast<float>(info.groupA.totalCoin + info.groupB.totalCoin);
+    for (GCompGuessGroupInfo* const side : {&info.groupA, &info.groupB})
+    {
+        const float rate = std::max(coins / static_cast<float>(side->totalCoin), BettingRules(world)->minBetRate);
+        side->rate = std::round(rate * 100) / 100;
+    }
+    return info;
+}
+
+/// Until a match begins.
+void TellOpenMatches(Player& player)
+{
+    std::vector<std::string> closed = player.records.Ids(DataSyn::GCompCanGuessItem);
+    const GCompMatchSyn bracket = BracketOf(player);
+    for (const auto& match : bracket.matches)
+    {
+        if (match->curStatus == GCompEventsStatus::Prepare)
+        {
+            const GCompGuessBaseInfoSyn info = Describe(player.world, *match);
+            player.records.SetIfNew(DataSyn::GCompCanGuessItem, info.id, info);
+            std::erase(closed, info.id);
+        }
+    }
+    for (const std::string& id : closed)
+    {
+        player.records.Remove(DataSyn::GCompCanGuessItem, id);
+    }
+}
+
+/// Pays once a match is decided. Bets are forgotten with their season.
+void SettleBets(Player& player)
+{
+    for (const std::string& id : player.records.Ids(DataSyn::GCompSelfGuess))
+    {
+        auto bet = player.records.Get<GCompGuessTotalInfoSyn>(DataSyn::GCompSelfGuess, id);
+        auto info = player.records.Get<GCompGuessBaseInfoSyn>(DataSyn::GCompSelfGuessDetail, id);
+        const auto match = info.winGroupId.empty() ? FindMatch(player, bet.matchId) : nullptr;
+        if (match && !match->winner.empty())
+        {
+            info.winGroupId = match->winner;
+            player.records.Set(DataSyn::GCompSelfGuessDetail, id, info);
+            if (match->winner == bet.groupId)
+            {
+                const double rate = bet.groupId == info.groupA.groupId ? info.BetRateA() : info.BetRateB();
+                bet.isGetReward = true;
+                player.records.Set(DataSyn::GCompSelfGuess, id, bet);
+                SendMail(player,
+                         {.title = "帮派争霸竞猜奖励",
+                          .content = "你竞猜的帮派获胜了，请收下奖励。",
+                          .goods = std::to_string(Coin) + "~" + std::to_string(std::lround(bet.coinCount * rate))});
+            }
+        }
+        if (!info.winGroupId.empty() && bet.sessionId < SeasonOf(player.world).session)
+        {
+            player.records.Remove(DataSyn::GCompSelfGuess, id);
+            player.records.Remove(DataSyn::GCompSelfGuessDetail, id);
+        }
+    }
+}
+
+void Bet(Player& player, const ReqNewGuess& request, RsqNewGuess& reply)
+{
+    const auto refuse = [&reply](groupCompetition::GCResultType why, const char* tip)
+    {
+        reply.set_rsttype(why);
+        reply.set_tipmsg(tip);
+    };
+    const std::string id = std::to_string(request.matchid());
+    const auto match = FindMatch(player, request.matchid());
+    const auto amounts = BettingRules(player.world)->BetAmountList();
+    const bool isSide = match && !request.groupid().empty() &&
+                        (request.groupid() == match->groupA->groupId || request.groupid() == match->groupB->groupId);
+    if (!isSide || match->curStatus != GCompEventsStatus::Prepare)
+    {
+        return refuse(groupCompetition::DATA_ERROR, "这场比赛不能竞猜");
+    }
+    if (player.records.Find(DataSyn::GCompSelfGuess, id))
+    {
+        return refuse(groupCompetition::DATA_ERROR, "每场比赛只能竞猜一次");
+    }
+    if (std::ranges::find(amounts, std::to_string(request.coin())) == amounts.end())
+    {
+        return refuse(groupCompetition::DATA_ERROR, "请选择竞猜金额");
+    }
+    if (!player.Pay(Coin, request.coin()))
+    {
+        return refuse(groupCompetition::COIN_NOT_ENOUGH, "铜钱不足");
+    }
+    CompetitionPots& pots = PotsOf(player.world);
+    const std::string pot =
+        PotOf(*match, request.groupid() == match->groupA->groupId ? *match->groupA : *match->groupB);
+    pots.coins[pot] += request.coin();
+    ++pots.players[pot];
+    player.records.Set(DataSyn::GCompSelfGuessDetail, id, Describe(player.world, *match));
+    player.records.Set(DataSyn::GCompSelfGuess, id,
+                       GCompGuessTotalInfoSyn{.id = id,
+                                              .userID = player.id,
+                                              .matchId = request.matchid(),
+                                              .coinCount = request.coin(),
+                                              .groupId = request.groupid(),
+                                              .sessionId = request.matchid() / 100});
+    TellOpenMatches(player);
+    reply.set_rsttype(groupCompetition::SUCCESS);
+}
+
+} // namespace
+
+void AddCompetitionBets(Services& services)
+{
+    services.Add(MsgDef::MSG_GROUP_COMPETITION_QUIZ, Bet);
+    services.Add(MsgDef::MSG_GROUP_COMPETITION_QUIZ_SYN,
+                 [](Player& player, const ReqAllGuessInfo&, RspAllGuessInfo& reply)
+                 {
+                     TellOpenMatches(player);
+                     reply.set_rsttype(groupCompetition::SUCCESS);
+                 });
+    services.onSettle.push_back(
+        [](Player& player)
+        {
+            SettleBets(player);
+            if (!player.records.Ids(DataSyn::GCompCanGuessItem).empty())
+            {
+                TellOpenMatches(player);
+            }
+        });
+}
+
+} // namespace localserver

@@ -1,0 +1,52 @@
+#pragma once
+
+#include "guild/competition/GCompFightingRecords.h"
+#include "guild/matchday/GCompTeamRecords.h"
+
+#include <cstdint>
+#include <map>
+#include <memory>
+#include <string>
+#include <vector>
+
+struct GCompMatchData;
+
+namespace localserver
+{
+class Player;
+
+struct CompetitionFighter
+{
+    std::string id;
+    std::string name;
+    std::string headImage;
+    std::string groupName;
+    bool isSideA = false;
+    GCompMember deeds;
+};
+RECORD_FIELDS(CompetitionFighter, id, name, headImage, groupName, isSideA, deeds)
+
+/// What has happened in a match so far.
+struct CompetitionMatch
+{
+    std::map<std::string, std::shared_ptr<CompetitionFighter>> fighters; // by user
+    std::vector<std::shared_ptr<GCompFightingRecord>> reports;           // the latest last
+    int32_t scoreA = 0;
+    int32_t scoreB = 0;
+};
+RECORD_FIELDS(CompetitionMatch, fighters, reports, scoreA, scoreB)
+
+/// Of any match that FindMatch knows. Where no player takes part, chance fights it.
+CompetitionMatch CourseOf(Player& player, const GCompMatchData& match);
+
+struct CompetitionDuel
+{
+    Player* ours = nullptr;
+    Player* theirs = nullptr;
+    groupCompetition::GCBattleResult result{}; // for ours
+};
+/// Fights of the player's guild in its match of today, which end together: up to three of a team. Who wins brings score
+/// to himself and his guild, which the report's lines tell. After the match has ended it has none.
+std::shared_ptr<GCompFightingRecord> CountFights(Player& player, const std::vector<CompetitionDuel>& duels);
+
+} // namespace localserver

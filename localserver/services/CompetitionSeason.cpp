@@ -1,0 +1,378 @@
+#include "localserver/services/CompetitionSeason.h"
+
+#include "engine/base/Random.h"
+#include "localserver/Days.h"
+#include "localserver/Guilds.h"
+#include "localserver/People.h"
+#include "localserver/World.h"
+#include "localserver/services/MatchDay.h"
+#include "protocol/DataSyn/DataSyn.pb.h"
+#include "protocol/MainMsg/MainMsg.pb.h"
+#include "protocol/MsgDef/MsgDef.pb.h"
+#include "protocol/groupCompetition/groupCompetition.pb.h"
+#include "protocol/groupproto/groupproto.pb.h"
+#include "tables/ConfigMgr.h"
+#include "tables/Group/GroupCfgHelper.h"
+#include "util/Numbers.h"
+
+#include <algorithm>
+
+namespace localserver
+{
+
+namespace
+{
+
+using Competitors = std::vector<std::shared_ptr<GCompGroupInfo>>;
+using Matches = std::vector<std::shared_ptr<GCompMatchData>>;
+
+// A season of sixteen guilds lasts five days, and the one of eight that follows lasts four.
+constexpr int32_t LongSeason = 5;
+constexpr int32_t BothSeasons = 9;
+constexpr int64_t Day = 24 * 60 * 60 * 1000;
+
+struct CompetitionCalendar
+{
+    int32_t day = 0;
+    int32_t firstSeason = 0; // before this server knew of any
+    CompetitionSeason season;
+    std::map<int32_t, std::string> champions; // by session, as far as a player's guild was in the final
+};
+RECORD_FIELDS(CompetitionCalendar, day, firstSeason, season, champions)
+
+/// What a player's client has been told.
+struct CompetitionNews
+{
+    std::string known;
+    GCompEventsStatus status{};
+};
+RECORD_FIELDS(CompetitionNews, known, status)
+
+GCompMatchTopType FirstLevelOf(GCompMatchNumType size)
+{
+    return size == GCompMatchNumType::Num16 ? GCompMatchTopType::Top16 : GCompMatchTopType::Top8;
+}
+
+GCompMatchTopType Next(GCompMatchTopType level, int32_t steps = 1)
+{
+    return static_cast<GCompMatchTopType>(static_cast<int32_t>(level) + steps);
+}
+
+/// Each day has the next step: the audition, then one level of the bracket after the other.
+CompetitionSeason SeasonOn(int32_t day, int32_t& firstSeason)
+{
+    const int32_t place = day % BothSeasons;
+    const bool isLong = place < LongSeason;
+    const int32_t step = isLong ? place : place - LongSeason;
+    const int32_t number = day / BothSeasons * 2 + (isLong ? 0 : 1);
+    if (firstSeason == 0 || number <= firstSeason)
+    {
+        firstSeason = number - 1;
+    }
+    const auto size = isLong ? GCompMatchNumType::Num16 : GCompMatchNumType::Num8;
+    return {.session = number - firstSeason + 1,
+            .stage = step == 0 ? GCompStageType::Selection : GCompStageType::Events,
+            .size = size,
+            .level = Next(FirstLevelOf(size), std::max(step - 1, 0)),
+            .firstDay = day - step};
+}
+
+CompetitionCalendar& CalendarOf(World& world)
+{
+    CompetitionCalendar& calendar = world.states.Get<CompetitionCalendar>();
+    if (calendar.day != world.clock.Today())
+    {
+        calendar.day = world.clock.Today();
+        const int32_t edition = calendar.season.edition + 1;
+        calendar.season = SeasonOn(calendar.day, calendar.firstSeason);
+        calendar.season.edition = edition;
+        SetMatchDay(world, calendar.season.stage == GCompStageType::Events ? GCompEventsStatus::Prepare
+                                                                           : GCompEventsStatus::None);
+    }
+    return calendar;
+}
+
+// --- who takes part
+
+std::shared_ptr<GCompGroupInfo> Describe(World& world, const Guild& guild)
+{
+    auto info = std::make_shared<GCompGroupInfo>();
+    info->groupId = guild.data.id;
+    info->groupName = guild.data.groupName;
+    info->groupIcon = guild.data.iconId;
+    info->gCompPower = PowerOf(world, guild);
+    info->groupLv = guild.data.groupLevel;
+    info->memberNum = static_cast<int32_t>(guild.members.size());
+    const auto level =
+        world.tables.Get<GroupLevelCfg>(ConfigMgr::Instance().m_GroupLevelCfg).Find(guild.data.groupLevel);
+    info->maxMemberNum = level ? level->maxMemberLimit : info->memberNum;
+    for (const auto& member : guild.members)
+    {
+        const Player* const person = FindPerson(world, member->userId);
+        std::string& name = member->post == groupproto::LEADER ? info->leaderName : info->assistantName;
+        if (person && (member->post == groupproto::LEADER || member->post == groupproto::ASSISTANT_LEADER))
+        {
+            name = person->name;
+        }
+    }
+    return info;
+}
+
+/// Guilds that are nothing but this.
+std::shared_ptr<GCompGroupInfo> NameOnly(int32_t place)
+{
+    constexpr const char* Guilds[] = {"天机阁", "凌霄殿", "金鳌岛", "青鸾宫", "紫霄宫", "玄武堂", "落霞峰", "听雨楼",
+                                      "沧海盟", "问剑山", "御风门", "丹霞洞", "星宿海", "太虚观", "雪月城", "龙吟谷"};
+    constexpr const char* Leaders[] = {"沈青崖", "陆听澜", "顾长歌", "苏映雪", "叶惊鸿", "江晚舟", "楚云飞", "白若溪"};
+    constexpr int32_t Icons = 4;
+    auto info = std::make_shared<GCompGroupInfo>();
+    info->groupId = "c" + std::to_string(place + 1);
+    info->groupName = Guilds[place];
+    info->groupIcon = std::to_string(place % Icons + 1);
+    info->leaderName = Leaders[place % std::size(Leaders)];
+    info->assistantName = Leaders[(place + 3) % std::size(Leaders)];
+    info->gCompPower = 180'000 - place * 9'000;
+    info->groupLv = 5 - place / 4;
+    info->memberNum = 28 - place;
+    info->maxMemberNum = 30;
+    return info;
+}
+
+Competitors Sixteen(Player& player)
+{
+    constexpr size_t Most = 16;
+    const Guild* const own = GuildOf(player);
+    std::vector<Guild*> guilds = AllGuilds(player.world);
+    std::ranges::sort(guilds, {}, [own](const Guild* guild) { return std::pair(guild != own, guild->data.id); });
+    Competitors competitors;
+    for (size_t i = 0; i < std::min(guilds.size(), Most / 2); ++i)
+    {
+        competitors.push_back(Describe(player.world, *guilds[i]));
+    }
+    for (int32_t i = 0; competitors.size() < Most; ++i)
+    {
+        competitors.push_back(NameOnly(i));
+    }
+    return competitors;
+}
+
+// --- the bracket
+
+bool WinsByChance(int32_t matchId)
+{
+    return engine::Random(static_cast<uint32_t>(matchId)).Range(0, 2) == 0;
+}
+
+/// Positions are counted level by level. The player's guild comes first, and has won all its matches up to now.
+template <class TWinner>
+Matches Bracket(Competitors guilds, const CompetitionSeason& season, GCompEventsStatus status, TWinner ownWinner)
+{
+    const bool hasOwn = guilds.front()->groupId.front() != 'c';
+    Matches matches;
+    for (GCompMatchTopType level = FirstLevelOf(season.size); level <= season.level; level = Next(level))
+    {
+        Competitors winners;
+        for (size_t i = 0; i < guilds.size(); i += 2)
+        {
+            GCompMatchData& match = *matches.emplace_back(std::make_shared<GCompMatchData>());
+            match.position = static_cast<int32_t>(matches.size());
+            match.matchId = season.session * 100 + match.position;
+            match.groupA = guilds[i];
+            match.groupB = guilds[i + 1];
+            match.topType = level;
+            match.curStatus = level == season.level ? status : GCompEventsStatus::Finish;
+            if (match.curStatus != GCompEventsStatus::Finish)
+            {
+                continue;
+            }
+            const bool isOwn = i == 0 && hasOwn;
+            const std::string chosen = isOwn && level == season.level ? ownWinner(match) : "";
+            const bool winsA = !chosen.empty() ? chosen == match.groupA->groupId
+                                               : (isOwn && level < season.level) || WinsByChance(match.matchId);
+            winners.push_back(winsA ? match.groupA : match.groupB);
+            match.winner = winners.back()->groupId;
+        }
+        guilds = std::move(winners);
+    }
+    return matches;
+}
+
+int64_t StartOf(const World& world, int32_t day)
+{
+    return Midnight(world.clock.Now()) + (day - world.clock.Today()) * Day;
+}
+
+GCompMatchSyn ThisSeason(Player& player, CompetitionCalendar& calendar, const Competitors& sixteen)
+{
+    const CompetitionSeason& season = calendar.season;
+    const int32_t days = season.size == GCompMatchNumType::Num16 ? LongSeason : BothSeasons - LongSeason;
+    GCompMatchSyn bracket{.id = player.id,
+                          .matchNumType = season.size,
+                          .startTime = StartOf(player.world, season.firstDay + 1),
+                          .endTime = StartOf(player.world, season.firstDay + days) - 1,
+                          .session = season.session};
+    if (season.stage != GCompStageType::Events)
+    {
+        return bracket;
+    }
+    const size_t count = season.size == GCompMatchNumType::Num16 ? 16 : 8;
+    bracket.matches = Bracket({sixteen.begin(), sixteen.begin() + static_cast<ptrdiff_t>(count)}, season,
+                              MatchDayOf(player.world).status,
+                              [&](const GCompMatchData& match)
+                              { return WinnerOf(player.world, match.groupA->groupId, match.groupB->groupId); });
+    if (GuildOf(player))
+    {
+        const auto own = std::ranges::find(bracket.matches, season.level, &GCompMatchData::topType);
+        bracket.matchId = (*own)->matchId;
+        if (season.level == GCompMatchTopType::Top2 && !(*own)->winner.empty())
+        {
+            calendar.champions[season.session] = (*own)->winner;
+        }
+    }
+    return bracket;
+}
+
+GCompAuditionSyn LastSeason(Player& player, const CompetitionCalendar& calendar, const Competitors& sixteen)
+{
+    CompetitionSeason last = calendar.season;
+    const bool wasLong = last.size == GCompMatchNumType::Num8;
+    const int32_t days = wasLong ? LongSeason : BothSeasons - LongSeason;
+    last.session -= 1;
+    last.size = wasLong ? GCompMatchNumType::Num16 : GCompMatchNumType::Num8;
+    last.level = GCompMatchTopType::Top2;
+    const auto champion = calendar.champions.find(last.session);
+    const auto winner = [&](const GCompMatchData&)
+    { return champion == calendar.champions.end() ? std::string() : champion->second; };
+    return {.id = player.id,
+            .lastMatches = Bracket({sixteen.begin(), sixteen.begin() + (wasLong ? 16 : 8)}, last,
+                                   GCompEventsStatus::Finish, winner),
+            .lastMatchNumType = last.size,
+            .startTime = StartOf(player.world, last.firstDay - days + 1),
+            .endTime = StartOf(player.world, last.firstDay) - 1};
+}
+
+// --- what the players hear
+
+void AnnounceWinner(Player& player, const GCompMatchSyn& bracket)
+{
+    const auto own = std::ranges::find(bracket.matches, bracket.matchId, &GCompMatchData::matchId);
+    if (own == bracket.matches.end())
+    {
+        return;
+    }
+    MainMsg::MainMsgResponse message;
+    message.set_id(30);
+    message.set_type(MainMsg::GroupCompetitionMsg);
+    message.set_info1((*own)->WinnerGroup()->groupName);
+    message.set_info2(((*own)->WinnerIsA() ? (*own)->groupB : (*own)->groupA)->groupName);
+    player.Push(MsgDef::MSG_MainMsg, message);
+}
+
+void TellSeason(Player& player)
+{
+    CompetitionCalendar& calendar = CalendarOf(player.world);
+    const MatchDay& day = MatchDayOf(player.world);
+    const Guild* const guild = GuildOf(player);
+    CompetitionNews& news = player.states.Get<CompetitionNews>();
+    std::string state = std::to_string(calendar.season.edition) + " " + std::to_string(day.startTime) + " " +
+                        std::to_string(day.endTime) + " " + (guild ? guild->data.id : "");
+    if (IsResident(player) || news.known == state)
+    {
+        return;
+    }
+    news.known = std::move(state);
+    const CompetitionSeason& season = calendar.season;
+    const Competitors sixteen = Sixteen(player);
+    const GCompMatchSyn bracket = ThisSeason(player, calendar, sixteen);
+    player.records.SetIfNew(DataSyn::GCompAudition, player.id, LastSeason(player, calendar, sixteen));
+    player.records.SetIfNew(DataSyn::GCompMatch, player.id, bracket);
+    player.records.SetIfNew(DataSyn::GCompBase, player.id,
+                            GCompBaseInfoSyn{.id = player.id,
+                                             .isStart = season.stage != GCompStageType::Empty,
+                                             .currentStageType = season.stage,
+                                             .eventStatus = day.status,
+                                             .startTime = day.startTime,
+                                             .endTime = day.endTime,
+                                             .session = season.session});
+    const GCompEventsStatus before = std::exchange(news.status, day.status);
+    if (day.status == GCompEventsStatus::Finish && before == GCompEventsStatus::PersonalEvents)
+    {
+        AnnounceWinner(player, bracket);
+    }
+}
+
+/// "* competition 1 2": the stage and the day's status, as the client numbers them.
+void SetSeason(Player& player, const Words& words)
+{
+    const auto numberAt = [&words](size_t place)
+    { return place < words.size() ? TryParseInt(words[place]).value_or(-1) : 0; };
+    const int32_t stage = numberAt(0);
+    const int32_t status = numberAt(1);
+    if (words.empty() || stage < 0 || stage > static_cast<int32_t>(GCompStageType::Empty) || status < 0 ||
+        status > static_cast<int32_t>(GCompEventsStatus::Finish))
+    {
+        throw Refusal{400, "* competition 1 2"};
+    }
+    World& world = player.world;
+    CompetitionCalendar& calendar = CalendarOf(world);
+    calendar.season.stage = static_cast<GCompStageType>(stage);
+    ++calendar.season.edition;
+    const bool isMatchDay = calendar.season.stage == GCompStageType::Events;
+    SetMatchDay(world, isMatchDay ? GCompEventsStatus::Prepare : GCompEventsStatus::None); // nothing is left of before
+    const auto wanted = static_cast<GCompEventsStatus>(status);
+    if (isMatchDay && wanted != GCompEventsStatus::Prepare)
+    {
+        SetMatchDay(world, wanted);
+    }
+    else if (isMatchDay)
+    {
+        for (Player* const person : PeopleAround(player))
+        {
+            person->Push(MsgDef::MSG_GROUP_COMPETITION_EVENTS_START, groupCompetition::CommonRsp());
+        }
+    }
+}
+
+} // namespace
+
+const CompetitionSeason& SeasonOf(World& world)
+{
+    return CalendarOf(world).season;
+}
+
+Competitors CompetitorsOf(Player& player)
+{
+    return Sixteen(player);
+}
+
+GCompMatchSyn BracketOf(Player& player)
+{
+    TellSeason(player);
+    return player.records.Get<GCompMatchSyn>(DataSyn::GCompMatch, player.id);
+}
+
+std::shared_ptr<GCompMatchData> FindMatch(Player& player, int32_t matchId)
+{
+    Matches matches = BracketOf(player).matches;
+    const auto last = player.records.Get<GCompAuditionSyn>(DataSyn::GCompAudition, player.id).lastMatches;
+    matches.insert(matches.end(), last.begin(), last.end());
+    const auto match = std::ranges::find(matches, matchId, &GCompMatchData::matchId);
+    return match == matches.end() ? nullptr : *match;
+}
+
+std::shared_ptr<GCompMatchData> OwnMatchOf(Player& player)
+{
+    using enum GCompEventsStatus;
+    const GCompMatchSyn bracket = BracketOf(player);
+    const auto match = std::ranges::find(bracket.matches, bracket.matchId, &GCompMatchData::matchId);
+    const bool isOn = match != bracket.matches.end() && (*match)->curStatus != None && (*match)->curStatus != Finish;
+    return isOn ? *match : nullptr;
+}
+
+void AddCompetitionSeason(Services& services)
+{
+    services.chatLines["competition"] = SetSeason;
+    services.onSettle.push_back(TellSeason);
+}
+
+} // namespace localserver

@@ -1,0 +1,261 @@
+#include "guild/competition/GCompGuessRecords.h"
+#include "guild/matchday/GCompMixRank.h"
+#include "localserver/Guilds.h"
+#include "localserver/People.h"
+#include "localserver/services/CompetitionFights.h"
+#include "localserver/services/CompetitionSeason.h"
+#include "localserver/services/Emails.h"
+#include "localserver/services/MatchDay.h"
+#include "protocol/DataSyn/DataSyn.pb.h"
+#include "protocol/MainMsg/MainMsg.pb.h"
+#include "protocol/MsgDef/MsgDef.pb.h"
+#include "protocol/groupCompetition/groupCompetition.pb.h"
+#include "protocol/groupproto/groupproto.pb.h"
+#include "tests/localserver/ServiceTest.h"
+
+#include <gmock/gmock.h>
+#include <set>
+
+using groupCompetition::CommonGetDataReqMsg;
+using groupCompetition::CommonGetDataRspMsg;
+using localserver::Player;
+using testing::ElementsAre;
+using enum GCompEventsStatus;
+
+namespace
+{
+
+constexpr int32_t Coin = 1;
+constexpr int64_t Minute = 60 * 1000;
+
+/// The player leads a guild with a dozen residents. A season of sixteen guilds began with the audition of 12 December.
+class SeasonServiceTest : public ServiceTest
+{
+protected:
+    SeasonServiceTest()
+    {
+        localserver::PeopleAround(player);
+        localserver::Join(player, *localserver::FindGuild(world, "1001"), groupproto::LEADER);
+    }
+
+    void Date(const std::string& date)
+    {
+        world.clock.Set(date);
+        world.Settle();
+    }
+    void Type(const std::string& stage, const std::string& status)
+    {
+        world.services.chatLines["competition"](player, {stage, status});
+        world.Settle();
+    }
+    void Pass(int64_t time)
+    {
+        world.clock.Set(world.clock.Now() + time);
+        world.Settle();
+    }
+
+    GCompBaseInfoSyn Base() const { return player.records.Get<GCompBaseInfoSyn>(DataSyn::GCompBase, player.id); }
+    GCompMatchSyn Bracket() const { return player.records.Get<GCompMatchSyn>(DataSyn::GCompMatch, player.id); }
+    int32_t ScoreOf(const std::string& guild)
+    {
+        CommonGetDataReqMsg request;
+        request.set_reqtype(groupCompetition::GetNewestScore);
+        request.set_matchid(static_cast<uint32_t>(Bracket().matchId));
+        const CommonGetDataRspMsg scores = Get(request);
+        for (const auto& score : scores.groupscoredata())
+        {
+            if (score.groupid() == guild)
+            {
+                return static_cast<int32_t>(score.score());
+            }
+        }
+        return -1;
+    }
+    CommonGetDataRspMsg Get(const CommonGetDataReqMsg& request)
+    {
+        return Ask<CommonGetDataRspMsg>(MsgDef::MSG_GROUP_COMPETITION_GET_DATA, request);
+    }
+    CommonGetDataRspMsg Get(int32_t type)
+    {
+        CommonGetDataReqMsg request;
+        request.set_reqtype(type);
+        return Get(request);
+    }
+    std::string Bet(int32_t match, const std::string& guild, int32_t coin)
+    {
+        groupCompetition::ReqNewGuess request;
+        request.set_reqtype(groupCompetition::NewGuess);
+        request.set_matchid(match);
+        request.set_groupid(guild);
+        request.set_coin(coin);
+        return Ask<groupCompetition::RsqNewGuess>(MsgDef::MSG_GROUP_COMPETITION_QUIZ, request).tipmsg();
+    }
+};
+
+} // namespace
+
+TEST_F(SeasonServiceTest, EachDayHasTheNextStep)
+{
+    const struct
+    {
+        const char* date;
+        GCompStageType stage;
+        size_t matches;
+        int32_t ownMatch; // its place
+        bool isNew;       // season
+    } days[] = {{"2026-12-12T10:00:00", GCompStageType::Selection, 0, 0, false},
+                {"2026-12-13T10:00:00", GCompStageType::Events, 8, 1, false},
+                {"2026-12-14T10:00:00", GCompStageType::Events, 12, 9, false},
+                {"2026-12-15T10:00:00", GCompStageType::Events, 14, 13, false},
+                {"2026-12-16T10:00:00", GCompStageType::Events, 15, 15, false},
+                {"2026-12-17T10:00:00", GCompStageType::Selection, 0, 0, true},
+                {"2026-12-18T10:00:00", GCompStageType::Events, 4, 1, false},
+                {"2026-12-19T10:00:00", GCompStageType::Events, 6, 5, false},
+                {"2026-12-20T10:00:00", GCompStageType::Events, 7, 7, false},
+                {"2026-12-21T10:00:00", GCompStageType::Selection, 0, 0, true}};
+    Date(days[0].date);
+    int32_t session = Base().session;
+    for (const auto& day : days)
+    {
+        SCOPED_TRACE(day.date);
+        Date(day.date);
+        EXPECT_EQ(Base().currentStageType, day.stage);
+        EXPECT_EQ(Base().eventStatus, day.stage == GCompStageType::Events ? Prepare : None);
+        EXPECT_EQ(Base().session, session += day.isNew ? 1 : 0);
+        const GCompMatchSyn bracket = Bracket();
+        ASSERT_EQ(bracket.matches.size(), day.matches);
+        std::set<int32_t> positions;
+        for (const auto& match : bracket.matches)
+        {
+            positions.insert(match->position);
+            EXPECT_EQ(match->winner.empty(), match->topType == bracket.matches.back()->topType);
+        }
+        EXPECT_EQ(positions.size(), day.matches);
+        const auto own = localserver::OwnMatchOf(player);
+        EXPECT_EQ(own ? own->position : 0, day.ownMatch);
+        EXPECT_EQ(own ? own->groupA->groupId : "1001", "1001") << "whatever became of it before";
+    }
+    const auto last = player.records.Get<GCompAuditionSyn>(DataSyn::GCompAudition, player.id);
+    EXPECT_EQ(last.lastMatchNumType, GCompMatchNumType::Num8);
+    EXPECT_EQ(last.lastMatches.size(), 7U);
+}
+
+TEST_F(SeasonServiceTest, AMatchIsFoughtUntilItsTimeIsOver)
+{
+    Date("2026-12-13T10:00:00");
+    Pass(120 * Minute);
+    EXPECT_EQ(Base().eventStatus, Prepare) << "it waits for somebody";
+    localserver::BeginSoon(world);
+    const std::pair<int64_t, GCompEventsStatus> steps[] = {
+        {Minute, TeamEvents}, {10 * Minute, Rest}, {Minute, PersonalEvents}};
+    for (const auto& [time, status] : steps)
+    {
+        Pass(time);
+        EXPECT_EQ(Base().eventStatus, status);
+        EXPECT_EQ(Base().endTime, localserver::MatchDayOf(world).endTime);
+        EXPECT_EQ(localserver::OwnMatchOf(player)->curStatus, status);
+    }
+    Player& enemy = *localserver::EnemiesOf(player).front();
+    const int32_t before = ScoreOf("1001");
+    const auto fight = [&](groupCompetition::GCBattleResult result) {
+        return *localserver::CountFights(player, {{&player, &enemy, result}})->personalFightingRecords.front();
+    };
+    EXPECT_EQ(fight(groupCompetition::WIN).personalScore, 10);
+    const auto second = fight(groupCompetition::WIN);
+    EXPECT_EQ(second.personalScore, 15) << "after another win";
+    EXPECT_EQ(second.continueWin, 2);
+    EXPECT_EQ(ScoreOf("1001"), before + 11);
+    EXPECT_EQ(fight(groupCompetition::LOSE).battleResult, GCompBattleResult::Lose);
+    const auto deeds = player.records.Get<GCompMember>(DataSyn::GCompMember, player.id);
+    EXPECT_EQ(deeds.score, 25);
+    EXPECT_EQ(deeds.totalWinTimes, 2);
+    EXPECT_EQ(deeds.continueWins, 0);
+    EXPECT_EQ(deeds.maxContinueWins, 2);
+    Get(groupCompetition::GetFightInfoInScene);
+    EXPECT_EQ(player.records.Get<GCompMixRankSyn>(DataSyn::GCompFightInfoInScene, player.id).kill, 2);
+
+    for (int32_t i = 0; i < 30; ++i)
+    {
+        fight(groupCompetition::WIN);
+    }
+    Pass(10 * Minute);
+    EXPECT_EQ(Base().eventStatus, Finish);
+    EXPECT_EQ(Bracket().matches.front()->winner, "1001");
+    EXPECT_EQ(Pushed<groupCompetition::EventsResult>(MsgDef::MSG_GROUP_COMPETITION_EVENTS_FINISHED).wingroupid(),
+              "1001");
+    const auto news = Pushed<MainMsg::MainMsgResponse>(MsgDef::MSG_MainMsg);
+    EXPECT_EQ(news.type(), MainMsg::GroupCompetitionMsg);
+    EXPECT_EQ(news.info1(), "昆仑");
+    EXPECT_TRUE(
+        localserver::CountFights(player, {{&player, &enemy, groupCompetition::WIN}})->personalFightingRecords.empty());
+}
+
+TEST_F(SeasonServiceTest, TestersSetStageAndStatus)
+{
+    Date("2026-12-12T10:00:00");
+    Type("1", "2");
+    EXPECT_EQ(Base().currentStageType, GCompStageType::Events);
+    EXPECT_EQ(Base().eventStatus, TeamEvents);
+    EXPECT_EQ(localserver::OwnMatchOf(player)->position, 1);
+    Type("3", "0");
+    EXPECT_FALSE(Base().isStart);
+    EXPECT_FALSE(localserver::OwnMatchOf(player));
+    for (const char* stage : {"4", "-1", "x"})
+    {
+        EXPECT_THROW(Type(stage, "0"), localserver::Refusal);
+    }
+}
+
+TEST_F(SeasonServiceTest, ABetIsPaidWhenItsMatchIsDecided)
+{
+    Date("2026-12-13T10:00:00");
+    player.Give(Coin, 1000 - player.Amount(Coin));
+    Ask<groupCompetition::RspAllGuessInfo>(MsgDef::MSG_GROUP_COMPETITION_QUIZ_SYN, groupCompetition::ReqAllGuessInfo());
+    EXPECT_EQ(player.records.Ids(DataSyn::GCompCanGuessItem).size(), 8U);
+    const GCompMatchData match = *Bracket().matches[2];
+    const std::string& guild = match.groupA->groupId;
+    EXPECT_EQ(Bet(match.matchId, "1001", 100), "这场比赛不能竞猜");
+    EXPECT_EQ(Bet(match.matchId, guild, 7), "请选择竞猜金额");
+    EXPECT_EQ(Bet(match.matchId, guild, 10000), "铜钱不足");
+    EXPECT_EQ(Bet(match.matchId, guild, 100), "");
+    EXPECT_EQ(Bet(match.matchId, guild, 100), "每场比赛只能竞猜一次");
+    EXPECT_EQ(player.Amount(Coin), 900);
+    Bet(match.matchId + 1, Bracket().matches[3]->groupB->groupId, 100);
+
+    const size_t mails = player.states.Get<localserver::Mailbox>().mails.size();
+    Type("1", "5");
+    EXPECT_TRUE(player.records.Ids(DataSyn::GCompCanGuessItem).empty()) << "no more bets";
+    size_t won = 0;
+    for (const std::string& id : player.records.Ids(DataSyn::GCompSelfGuess))
+    {
+        const auto bet = player.records.Get<GCompGuessTotalInfoSyn>(DataSyn::GCompSelfGuess, id);
+        const auto info = player.records.Get<GCompGuessBaseInfoSyn>(DataSyn::GCompSelfGuessDetail, id);
+        EXPECT_NE(info.winGroupId, "");
+        EXPECT_EQ(bet.isGetReward, info.winGroupId == bet.groupId);
+        won += bet.isGetReward ? 1 : 0;
+    }
+    EXPECT_EQ(player.states.Get<localserver::Mailbox>().mails.size(), mails + won);
+    world.Settle();
+    EXPECT_EQ(player.states.Get<localserver::Mailbox>().mails.size(), mails + won) << "once";
+}
+
+TEST_F(SeasonServiceTest, RanksGuildsAndFighters)
+{
+    Date("2026-12-14T10:00:00");
+    const auto selection = Get(groupCompetition::GetSelectionData).selectiondata();
+    EXPECT_EQ(selection.rankings_size(), 16);
+    EXPECT_EQ(selection.owngroupdata().name(), "昆仑");
+    const auto guilds = Get(groupCompetition::GetGroupScoreRank).groupscorerankrspdata();
+    EXPECT_EQ(guilds.totalscorerankitemcount(), 16U);
+    EXPECT_GT(guilds.historychampion_size(), 0);
+
+    CommonGetDataReqMsg request;
+    request.set_reqtype(groupCompetition::GetWinRank);
+    request.mutable_getrankpara()->set_eventstype(1);
+    const CommonGetDataRspMsg fighters = Get(request);
+    ASSERT_GT(fighters.rankdata_size(), 10);
+    EXPECT_GE(fighters.rankdata(0).value(), fighters.rankdata(1).value());
+    EXPECT_EQ(fighters.rankdata(1).rank(), 2);
+    EXPECT_EQ(fighters.selfrankdata().userid(), player.id);
+    EXPECT_EQ(fighters.selfrankdata().rank(), 0);
+}
