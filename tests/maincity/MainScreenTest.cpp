@@ -4,7 +4,6 @@
 #include "engine/scene/Scene.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Pictures.h"
-#include "maincity/FeatureHooks.h"
 #include "maincity/FixLayerView.h"
 #include "maincity/MainView.h"
 #include "maincity/MainViewNew.h"
@@ -40,7 +39,6 @@ protected:
               Base("nezha", 201001, 18, 3),
               Base("yangjian", 202001, 20, 2)});
     }
-    ~MainScreenTest() override { features = before; }
 
     void Open(int32_t level)
     {
@@ -51,8 +49,6 @@ protected:
         view = Views().GetView<MainViewNew>();
     }
 
-    FeatureHooks& features = FeatureHooks::Instance();
-    const FeatureHooks before = features;
     MainViewNew* view = nullptr;
 };
 
@@ -117,11 +113,6 @@ TEST_F(MainScreenTest, EveryButtonLeadsToItsFeature)
     Sync({{DataSyn::BENEFIT_SELL_DATA, R"({"userId":"me","itemMap":{"1":{"itemGroupId":1}}})"}});
     Texts buttons;
     std::string opened;
-    const auto expect = [&](const char* button, auto& feature)
-    {
-        buttons.emplace_back(button);
-        feature = [&opened, button](auto&&...) { opened = button; };
-    };
     ReplacedMethods replaced;
     const auto expectCall = [&](const char* button, const char* controller, const char* method)
     {
