@@ -38,6 +38,9 @@ struct StaticMemberTeamInfo
     std::shared_ptr<ArmyInfoSimple> userStaticTeam;
     std::map<std::string, int32_t> heroPosMap; // by hero
     std::shared_ptr<ArmyFashion> fashionUsing;
+
+    /// By which armies know their main role; empty without an army.
+    std::string PlayerId() const { return userStaticTeam && userStaticTeam->player ? userStaticTeam->player->id : ""; }
 };
 RECORD_FIELDS(StaticMemberTeamInfo, userID, userStaticTeam, heroPosMap, fashionUsing)
 

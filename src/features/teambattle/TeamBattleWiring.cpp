@@ -2,16 +2,45 @@
 #include "battle/BattleKinds.h"
 #include "campaign/CopyCfg.h"
 #include "core/CoreHooks.h"
+#include "script/ScriptClass.h"
 #include "teambattle/NetMsg_TeamBatlle.h"
 #include "teambattle/TeamBattleFightView.h"
+#include "teambattle/TeamBattleTables.h"
+#include "teambattle/TeamBattleWinLogic.h"
+#include "teambattle/TeamBattleWinView.h"
 #include "ui/ViewHooks.h"
+
+/// The answer, then what else the client would get with it.
+static void DescribePrices()
+{
+    ScriptClass<>("Quillmere.TeamBattleCostCfgHelper")
+        .Static("GetTotalChallengeTimesNoOut",
+                [](const std::string& hardId, int32_t buyTimes)
+                {
+                    int32_t times = 0;
+                    const int32_t all =
+                        TeamBattleCostCfgHelper::Instance().GetTotalChallengeTimes(hardId, buyTimes, &times);
+                    return ScriptValue::List{all, times};
+                })
+        .Static("GetCostInfoNoOut",
+                [](const std::string& hardId, int32_t purchase)
+                {
+                    const auto price = TeamBattleCostCfgHelper::Instance().GetCostInfo(hardId, purchase);
+                    return price ? ScriptValue::List{std::make_shared<TagItemInfo>(price->cost), price->name}
+                                 : ScriptValue::List{ScriptValue(), std::string()};
+                });
+}
 
 void WireTeamBattle()
 {
+    ScriptTypes::Describe({DescribePrices});
     CoreHooks::Instance().loginRegistrations.push_back({"NetMsg_TeamBatlle", NetMsg_TeamBatlle::Init});
-    ViewHooks::Instance().Add<TeamBattleFightView>();
+    ViewHooks& views = ViewHooks::Instance();
+    views.Add<TeamBattleFightView>();
+    views.Add<TeamBattleWinView>();
     BattleHooks::Instance().setTeamBattleViewData = TeamBattleFightLogic::SetBatteViewData;
     BattleKinds::Enter(CopyType::COPY_TEAM_BATTLE, {.mode = eBattleMode::THREE_TEAM_PK,
+                                                    .end = TeamBattleWinLogic::TeamBattleResult,
                                                     .endName = "TeamBattleResult",
                                                     .screen = TeamBattleFightLogic::ShowView,
                                                     .looksAtTheFallen = false});

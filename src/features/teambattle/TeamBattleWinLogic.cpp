@@ -1,0 +1,166 @@
+#include "teambattle/TeamBattleWinLogic.h"
+
+#include "battle/flow/BattleResultLogicMgr.h"
+#include "campaign/CopyBattleResultLogic.h"
+#include "core/ScriptOverride.h"
+#include "maincity/MainCityOpenWindow.h"
+#include "net/RequestSender.h"
+#include "playerdata/GameData.h"
+#include "playerdata/RewardText.h"
+#include "protocol/FriendService/FriendService.pb.h"
+#include "protocol/MsgDef/MsgDef.pb.h"
+#include "social/friends/NetMsg_Friend.h"
+#include "teambattle/NetMsg_TeamBatlle.h"
+#include "teambattle/TBTeamItemHolder.h"
+#include "teambattle/TeamBattleBattleViewData.h"
+#include "teambattle/TeamBattleFightView.h"
+#include "teambattle/TeamBattleModulesData.h"
+#include "teambattle/TeamBattleTables.h"
+#include "teambattle/TeamBattleWinView.h"
+#include "ui/UIManager.h"
+#include "ui/UIMsgTips.h"
+#include "util/Numbers.h"
+
+#include <algorithm>
+
+void TeamBattleWinLogic::TeamBattleResult(bool isWin, int32_t restTime)
+{
+    isWin ? Show() : CopyBattleResultLogic::ShowLoseView(restTime);
+    NetMsg_TeamBatlle::ReportFight(isWin);
+}
+
+void TeamBattleWinLogic::Show()
+{
+    SCRIPT_OVERRIDE("TeamBattleWinLogic", "Show");
+    Instance().SetViewData(); // while the team is there: it ends with its last wave
+    const auto open = [isOpen = std::make_shared<bool>()](const std::vector<std::string>& friends)
+    {
+        if (!std::exchange(*isOpen, true))
+        {
+            Instance().SetFriends(friends);
+            TeamBattleWinView::ShowView();
+        }
+    };
+    FriendService::FriendRequest request;
+    request.set_requesttype(FriendService::FRIEND_LIST);
+    RequestSender::SendMessage<FriendService::FriendResponse>(
+        MsgDef::MSG_FRIEND, request,
+        [open](const std::shared_ptr<FriendService::FriendResponse>& reply)
+        {
+            std::vector<std::string> friends;
+            const int32_t count = reply ? reply->list_size() : 0;
+            for (int32_t i = 0; i < count; ++i)
+            {
+                friends.push_back(reply->list(i).userid());
+            }
+            open(friends);
+        },
+        [open](int32_t, const std::string&) { open({}); });
+}
+
+// --- the members
+
+std::map<std::string, int32_t> TeamBattleWinLogic::GetBattleHurtValue()
+{
+    std::map<std::string, int32_t> damage;
+    if (const auto& result = BattleResultLogicMgr::Instance().clearingData())
+    {
+        for (const battle::HurtValue& record : result->hurtValues)
+        {
+            if (record.m_Camp == ePlayerCamp::Me)
+            {
+                damage[record.uuid] += ToInt<int32_t>(record.value);
+            }
+        }
+    }
+    return damage;
+}
+
+void TeamBattleWinLogic::SetViewData()
+{
+    std::map<std::string, std::string> users; // by the id of the army's player
+    if (const auto team = TBTeamItemHolder::Instance().get())
+    {
+        for (const auto& member : team->teamMembers)
+        {
+            users[member->PlayerId()] = member->userID;
+        }
+    }
+    const auto damage = GetBattleHurtValue();
+    const auto damageOf = [&damage](const std::shared_ptr<ArmyHero>& fighter)
+    {
+        const auto found = damage.find(fighter->roleBaseInfo->id);
+        return found == damage.end() ? 0 : found->second;
+    };
+    const auto* const screen = UIManager::Instance().GetView<TeamBattleFightView>();
+    m_ownerArmy.clear();
+    for (const auto& [army, isDead] : TeamBattleBattleViewData::Instance().OwnerArmy())
+    {
+        const std::string& player = army->player->roleBaseInfo->id;
+        if (!users.contains(player))
+        {
+            continue;
+        }
+        TeamBattleArmyWinDetail member{
+            .curArmy = army, .userID = users.at(player), .hurtValue = damageOf(army->player)};
+        for (const auto& hero : army->heroList)
+        {
+            member.hurtValue += damageOf(hero);
+        }
+        member.isMe = member.userID == GameData::GetMainRoleUserIDbyDataHolder();
+        member.isInvite = !member.isMe && screen && screen->GetCurInviteState().contains(player);
+        m_ownerArmy.push_back(std::move(member));
+    }
+}
+
+void TeamBattleWinLogic::SetFriends(const std::vector<std::string>& userIds)
+{
+    for (TeamBattleArmyWinDetail& member : m_ownerArmy)
+    {
+        member.isFriend = !member.isMe && std::ranges::count(userIds, member.userID) > 0;
+    }
+}
+
+void TeamBattleWinLogic::ClickAddBtn(size_t member)
+{
+    const TeamBattleArmyWinDetail& detail = m_ownerArmy.at(member);
+    if (detail.isMe || detail.isFriend || detail.isInvite)
+    {
+        return UIMsgTips::ShowByKey(detail.isMe ? "32" : detail.isFriend ? "33" : "34");
+    }
+    const std::string userId = detail.userID;
+    FriendRequestMgr::AddFriend(userId);
+    AddFriendSuccess(userId);
+}
+
+void TeamBattleWinLogic::AddFriendSuccess(const std::string& userId)
+{
+    SCRIPT_OVERRIDE("TeamBattleWinLogic", "AddFriendSuccess", userId);
+    auto& members = Instance().m_ownerArmy;
+    if (const auto member = std::ranges::find(members, userId, &TeamBattleArmyWinDetail::userID);
+        member != members.end())
+    {
+        member->isInvite = true;
+    }
+    if (auto* const view = UIManager::Instance().GetView<TeamBattleWinView>())
+    {
+        view->UpdateFriendState();
+    }
+}
+
+// --- what it pays
+
+std::vector<TagItemInfo> TeamBattleWinLogic::Rewards()
+{
+    constexpr int32_t Score = 14;
+
+    const auto wave = TBMonsterCombinationCfgHelper::Instance().GetCfg(TeamBattleModulesData::GetCurData().WaveKey());
+    std::vector<TagItemInfo> rewards = ParseRewards(wave ? wave->reward : "", ';', '_');
+    rewards.push_back({.itemID = Score, .itemNum = wave ? wave->scoreGain : 0});
+    return rewards;
+}
+
+void TeamBattleWinLogic::OnHideViewEvent()
+{
+    MainCityOpenWindow::BackMainSceen({});
+}
