@@ -1,3 +1,5 @@
+#include "localserver/services/PeakArena.h"
+
 #include "battle/BattleEnums.h"
 #include "campaign/CopyCfg.h"
 #include "localserver/Armies.h"
@@ -675,6 +677,11 @@ void LightScoreReward(Player& player)
 }
 
 } // namespace
+
+std::vector<Player*> PeakArenaFighters(const Player& player)
+{
+    return LadderFor(player).Players();
+}
 
 void AddPeakArena(Services& services)
 {

@@ -6,6 +6,7 @@
 #include "localserver/World.h"
 #include "localserver/services/Arena.h"
 #include "localserver/services/Lineups.h"
+#include "localserver/services/PeakArena.h"
 #include "localserver/services/Praise.h"
 #include "magic/MagicUtil.h"
 #include "playerdata/HeroRecords.h"
@@ -48,13 +49,11 @@ int64_t TeamPower(const Player& player)
     return player.records.Number(DataSyn::USER_GLOBAL_DATA_SYN, player.id, "fightingTeam");
 }
 
-/// What a ranking goes by; who has nothing of it is not there. Until somebody fights in the peak arena, it goes by the
-/// power of lineups.
+/// What a ranking goes by; who has nothing of it is not there.
 int64_t ScoreOf(Player& player, eRankingType ranking)
 {
     switch (ranking)
     {
-    case eRankingType::PEAK_ARENA:
     case eRankingType::TEAM_FIGHTING_ALL:
         return TeamPower(player);
     case eRankingType::FIGHTING_ALL:
@@ -74,6 +73,10 @@ std::vector<Player*> Ranked(const Player& player, eRankingType ranking)
     if (ranking == eRankingType::AREN)
     {
         return ArenaFighters(player);
+    }
+    if (ranking == eRankingType::PEAK_ARENA)
+    {
+        return PeakArenaFighters(player);
     }
     std::vector<std::pair<int64_t, Player*>> scores;
     for (Player* const other : PeopleAround(player))

@@ -4,8 +4,8 @@
 #include "campaign/CopyCfg.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Pictures.h"
-#include "maincity/FeatureHooks.h"
 #include "maincity/HotPoint.h"
+#include "peakarena/PeakArenaLogic.h"
 #include "playerdata/OpenLevelLimitHelper.h"
 #include "tables/AppReview/AppReview.h"
 #include "tables/CodeChinese/CodeChineseHelper.h"
@@ -77,7 +77,7 @@ void UIPVPEntry::SelectItems(int32_t type)
     if (OpenLevelLimitHelper::CheckOpenIsTips(*gate, true))
     {
         type == CopyType::COPY_TYPE_ARENA ? ArenaMgr::Instance().EnterArenaMainView()
-                                          : FeatureHooks::Instance().showPeakArena();
+                                          : PeakArenaLogic::ShowPeakArenaView();
     }
 }
 

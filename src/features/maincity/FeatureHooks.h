@@ -51,9 +51,6 @@ struct FeatureHooks
         return hooks;
     }
 
-    // --- battles
-    FeatureEntry<> showPeakArena; // PeakArenaLogic::ShowPeakArenaView
-
     // --- guild
     FeatureEntry<> showGuildSecret; // GroupSecretEntryLogic::Show
 

@@ -1,5 +1,7 @@
 #include "peakarena/PeakArenaLogic.h"
 
+#include "arena/ArenaCfgHelper.h"
+#include "arena/UIArenaRules.h"
 #include "core/ScriptOverride.h"
 #include "functional/TimingEventGenerator.h"
 #include "navigation/RedPointManager.h"
@@ -17,6 +19,7 @@
 #include "protocol/Privilege/Privilege.pb.h"
 #include "shop/store/StoreMgr.h"
 #include "tables/CodeChinese/CodeChineseHelper.h"
+#include "tables/arena/ArenaTables.h"
 #include "tables/chineseString/ChineseString.h"
 #include "ui/DoubleTap.h"
 #include "ui/GameUtil.h"
@@ -114,6 +117,14 @@ void BuyMoreTimes()
     }
 }
 
+void ShowRules()
+{
+    const auto info = ArenaCfgHelper::GetPeakArenaInfoConfig();
+    const PeakArenaData& data = PeakArenaDataMgr::Data();
+    UIArenaRules::ShowByRuleInfo(data.Place(), data.MaxPlace(), info ? info->describe : "",
+                                 ArenaCfgHelper::Instance().GetPeakArenaRuleCfgList());
+}
+
 void AddRedPointListener(PeakArenaView& view)
 {
     RedPointManager::Instance().AddRedPointEvent(
@@ -162,6 +173,7 @@ void InitPeakArenaView(PeakArenaView& window)
         });
     window.OnstoreBtnClick.Subscribe([] { StoreMgr::ShowStoreView(eStoreType::PeakStore, true); });
     window.OnrecordBtnClick.Subscribe(NetMsg_PeakArena::ReqBattleRecord);
+    window.OnruleBtnClick.Subscribe(ShowRules);
     window.BattleResultTipEvt.Subscribe(
         []
         {
@@ -249,7 +261,7 @@ void PeakArenaLogic::ShowEmbattleView()
     const PeakArenaData& data = PeakArenaDataMgr::Data();
     windows.embattleLogic =
         EmbattleLogic::Create(data.peakArenaInfo.teams, data.curEnemy() ? data.curEnemy()->teams : Teams());
-    const EmbattleEvent lineup = windows.embattleLogic->ShowEmbattleView();
+    const EmbattleEvent lineup = windows.embattleLogic ? windows.embattleLogic->ShowEmbattleView() : EmbattleEvent();
 
     const auto saveThen = [](std::function<void()> next)
     {

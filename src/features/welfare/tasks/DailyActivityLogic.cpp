@@ -6,6 +6,7 @@
 #include "hero/panel/RoleLogic.h"
 #include "maincity/FeatureHooks.h"
 #include "navigation/GotoUtil.h"
+#include "peakarena/PeakArenaLogic.h"
 #include "playerdata/GameData.h"
 #include "playerdata/OpenLevelLimitHelper.h"
 #include "playerdata/tagPlayerData.h"
@@ -112,7 +113,7 @@ void GoTo(TaskGotoType target)
     case TaskGotoType::DailyGoto_GroupSecret:
         return features.showGuildSecret();
     case TaskGotoType::DailyGoto_PeakArena:
-        return features.showPeakArena();
+        return PeakArenaLogic::ShowPeakArenaView();
     case TaskGotoType::DailyGoto_TeamBattle:
         return NetMsg_TeamBatlle::SendEntryView();
     case TaskGotoType::DailyGoto_RandomBoss:

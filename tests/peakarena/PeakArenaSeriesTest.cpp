@@ -1,0 +1,118 @@
+#include "battle/Battle.h"
+#include "battle/flow/BattleResultLogicMgr.h"
+#include "battle/units/PlayerMgr.h"
+#include "core/LoadSceneLogic.h"
+#include "peakarena/NetMsg_PeakArena.h"
+#include "peakarena/PeakArenaLogic.h"
+#include "protocol/MsgDef/MsgDef.pb.h"
+#include "protocol/PeakArenaService/PeakArenaService.pb.h"
+#include "support/Hex.h"
+#include "support/ServerTest.h"
+
+using namespace PeakArenaService;
+using BattleEnums::eBattleStatus;
+
+namespace
+{
+
+/// The player challenges a resident, and doesn't wait for the end of his battles.
+class PeakArenaSeries : public ServerTest
+{
+protected:
+    static constexpr int32_t Command = MsgDef::MSG_PEAK_ARENA;
+    static constexpr float Frame = 1.0f / 30;
+
+    PeakArenaSeries()
+    {
+        ShowMainScreen();
+        PeakArenaLogic::ShowPeakArenaView();
+        Tap(MainWindow + "Left/Btn_Challenge");
+        Tap("UI_PeakArenaEnemys/offset/group/Enemy1/Btn_Challenge");
+    }
+
+    /// As soon as it can be done.
+    static void Tap(const std::string& path)
+    {
+        StepUntil([&] { return UiDriver::IsShown(path) && !Views().IsOnShowing(ViewID::NewUIWaiting); }, Frame);
+        StepFor(0.5f);
+        UiDriver::Click(path);
+    }
+    void Begin()
+    {
+        Tap("UI_PeakEmbattle/Adapter3/SingleTeamOperate/AutoEmbattle");
+        Tap("UI_PeakEmbattle/Adapter3/SingleTeamOperate/NextTeamBtn");
+        StepFor(1);
+        Picture("PeakArenaLineupBefore");
+        Tap("UI_PeakEmbattle/Adapter3/SingleTeamOperate/NextTeamBtn");
+        Tap("UI_PeakEmbattle/Adapter3/SingleTeamOperate/ChuZhan");
+        StepFor(1);
+        if (UiDriver::IsShown("UI_MsgBox"))
+        {
+            UiDriver::Click("UI_MsgBox/offset/RightButton");
+        }
+        AwaitBattle();
+    }
+    void AwaitBattle()
+    {
+        StepUntil([this]
+                  { return m_ended.get() != &Battle::Current() && !Battle::Current().units.GetPlayerList().empty(); },
+                  Frame);
+        StepFor(2);
+    }
+    void EndBattle(bool isWon)
+    {
+        m_ended = Battle::Current().shared_from_this();
+        BattleResultLogicMgr::Instance().HandleBattleResult(Battle::Current(),
+                                                            isWon ? eBattleStatus::Win : eBattleStatus::Lose, true);
+    }
+    static PeakArenaData& data() { return PeakArenaDataMgr::Data(); }
+    /// A field of a message with a short text, as it is sent.
+    static std::string Field(int32_t number, const std::string& text)
+    {
+        return Hex(std::string{static_cast<char>(number * 8 + 2), static_cast<char>(text.size())} + text);
+    }
+    static bool IsShown(ViewID view) { return Views().IsOnShowing(view); }
+
+    const std::string MainWindow = "UI_PeakArena/offset/";
+
+private:
+    std::shared_ptr<const Battle> m_ended;
+};
+
+} // namespace
+
+TEST_F(PeakArenaSeries, TwoWinsEndIt)
+{
+    Begin();
+    const std::string rival = data().curEnemy()->info->userid();
+    const auto battleRequest = [&](const std::string& team)
+    {
+        const std::string parameters = "08 b3 cc 0b " + Field(2, team) + " " + Field(3, rival) + " " + Field(4, team);
+        return "08 01 10 16 1a " + Hex(std::string(1, static_cast<char>((parameters.size() + 1) / 3))) + " " +
+               parameters;
+    };
+    EXPECT_EQ(Sent(MsgDef::MSG_BATTLE_SERVER), battleRequest("0"));
+
+    EndBattle(true);
+    StepUntil([] { return IsShown(ViewID::PeakResult_Win); }, Frame);
+    StepFor(3.5f);
+    Picture("PeakArenaWonBattle");
+    EXPECT_NE(Sent(Command).substr(0, 5), "08 0e");
+    StepFor(2);
+    EXPECT_FALSE(IsShown(ViewID::PeakResult_Win));
+    AwaitBattle();
+    EXPECT_EQ(Sent(Command), "08 0e " + Field(2, rival));
+    EXPECT_EQ(Sent(MsgDef::MSG_BATTLE_SERVER), battleRequest("1"));
+
+    const int32_t before = data().Place();
+    EndBattle(true);
+    StepUntil([] { return IsShown(ViewID::PeakResult_Win); }, Frame);
+    EXPECT_EQ(data().curEnemy(), nullptr);
+    EXPECT_EQ(data().lastPlaceUp, before - data().Place());
+    StepFor(6);
+    Picture("PeakArenaWonSeries");
+    UiDriver::Click("UI_PeakResultWin/offset/Win/ToIndex");
+    StepUntil([] { return IsShown(ViewID::UIPeakArena); }, Frame);
+    StepFor(2);
+    Picture("PeakArenaAfterSeries");
+}
