@@ -108,6 +108,7 @@ std::shared_ptr<Cell> PeakArenaBattlefieldView::CellForRow(ListView& list, int32
     auto cell = list.GetCell("record", [] { return UIPoolManager::Instance().GetUITemplate(RecordRow, Id); });
     if (cell)
     {
+        cell->Content()->SetName("PART_Record_" + std::to_string(row));
         ShowRecord(*cell->Content(), PeakArenaBattlefieldLogic::Instance().BattlefieldList()[row]);
     }
     return cell;
