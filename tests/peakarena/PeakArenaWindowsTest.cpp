@@ -49,9 +49,9 @@ protected:
     }
     static std::string Main(const std::string& path) { return "UI_PeakArena/offset/" + path; }
     static std::string MainText(const std::string& path) { return UiDriver::Text(Main(path)); }
-    static std::string Team(int32_t index, const std::string& path = "")
+    static std::string Team(int32_t index, const std::string& path)
     {
-        return Main("Right/Grid/PeakArenaTeamItem_" + std::to_string(index)) + (path.empty() ? "" : "/" + path);
+        return Main("Right/Grid/PeakArenaTeamItem_" + std::to_string(index)) + "/" + path;
     }
 
     /// Against the first enemy offered, in two battles.
@@ -61,8 +61,8 @@ protected:
         WaitFor([](auto done) { NetMsg_PeakArena::ReqFightStart(done); });
         PeakArenaBattleHeros& damage = PeakArenaBattleHeros::Instance();
         damage.SetBattleData(Data().peakArenaInfo, *Data().curEnemy());
-        damage.AddBattleHurt({{.uuid = "me", .value = 900}, {.uuid = FirstEnemy(), .value = 300}});
-        damage.AddBattleHurt({{.uuid = "me", .value = 800}});
+        damage.AddBattleHurt({{.uuid = Player().UUID(), .value = 900}, {.uuid = FirstEnemy(), .value = 300}});
+        damage.AddBattleHurt({{.uuid = Player().UUID(), .value = 800}});
         WaitFor([](auto done) { NetMsg_PeakArena::SendPeakArenaFightFinish(true, done); });
     }
 };
@@ -110,8 +110,8 @@ TEST_F(PeakArenaWindows, TwoTeamsChangePlaces)
     EXPECT_FALSE(UiDriver::IsShown(Team(1, "Array")));
     UiDriver::Click(Team(1, "Btn_Switch1"));
     EXPECT_FALSE(UiDriver::IsShown(Team(1, "Btn_Switch2"))) << "not with itself";
-    EXPECT_EQ(UiDriver::Find(Team(0))->Get<engine::Widget>()->Alpha(), 0.5f);
-    EXPECT_EQ(UiDriver::Find(Team(1))->Get<engine::Widget>()->Alpha(), 1);
+    EXPECT_EQ(UiDriver::Find(Team(0, "TeamGO"))->Get<engine::Widget>()->Alpha(), 0.5f);
+    EXPECT_EQ(UiDriver::Find(Team(1, "TeamGO"))->Get<engine::Widget>()->Alpha(), 1);
     Picture("PeakArenaSwitch");
     UiDriver::Click(Team(2, "Btn_Switch2"));
     StepUntil([] { return Data().GetTeamIdx(3) == 1; });

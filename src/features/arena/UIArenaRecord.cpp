@@ -6,7 +6,7 @@
 #include "engine/ui/Layout.h"
 #include "engine/ui/Pictures.h"
 #include "engine/ui/ScrollView.h"
-#include "fashion/FashionHelperExt.h"
+#include "fashion/PlayerMarks.h"
 #include "protocol/FashionService/FashionUsed.h"
 #include "ui/SpriteUtil.h"
 #include "ui/UIExtensions.h"
@@ -29,23 +29,6 @@ COMPONENT_TYPE(UIArenaRecord) {}
 namespace
 {
 
-/// Behind the name, however long it is.
-void ShowExtraMarks(const ArenaRecord& record, SceneObject& line)
-{
-    constexpr float Gap = 10;
-    SceneObject& marks = *Find(line, "extra");
-    Find(marks, "vip")->SetActive(record.vip() != 0);
-    UIUtility::SetText(marks, "vip/VipLevel", std::to_string(record.vip()));
-    const FashionUsed fashion(record.fashionused());
-    Find(marks, "fashion")->SetActive(FashionHelperExt::GetSuitID(&fashion) != 0);
-    FashionHelperExt::SetUserFashionIcon(Find(marks, "fashion/sign"), &fashion, static_cast<eSex>(record.sex()));
-    const Label& name = *Find<Label>(line, "PlayerName");
-    engine::Vec3 place = marks.LocalPosition();
-    place.x = name.Owner()->LocalPosition().x + name.Width() + Gap;
-    marks.SetLocalPosition(place);
-    Find<engine::Table>(marks, "")->LayOutNow();
-}
-
 void ShowRecord(const ArenaRecord& record, const engine::Widget& ground)
 {
     SceneObject& line = *ground.Owner();
@@ -58,7 +41,9 @@ void ShowRecord(const ArenaRecord& record, const engine::Widget& ground)
     Find<engine::Picture>(line, "Head/Icon")->SetMainTexture(SpriteUtil::GetHeadImageTexture(record.headimage()));
     Find<Sprite>(line, "IconUp")->SetSpriteName(isWin ? "ect_up" : "ect_down");
     Find<Sprite>(line, "Result")->SetSpriteName(isWin ? "ect_MiJing_Sheng" : "ect_MiJing_Bai");
-    ShowExtraMarks(record, line);
+    const FashionUsed fashion(record.fashionused());
+    PlayerMarks::Show(*Find(line, "extra"), *Find<Label>(line, "PlayerName"), record.vip(), &fashion,
+                      static_cast<eSex>(record.sex()));
     UIUtility::SetClick(line, "Head", [id = record.userid()] { NetMsg_Arena::SendMsgEnemyInfo(id); });
     UIUtility::SetClick(line, "BtnReplay",
                         [id = record.recordid()] { UIEventMgr::Raise(Arena::ArenaEvents::ShowBattleResult, id); });

@@ -13,6 +13,7 @@ void PlayerMarks::Show(engine::SceneObject& table, const engine::Label& name, in
 {
     Find(table, "vip")->SetActive(vipLevel != 0);
     UIUtility::SetText(table, "vip/VipLevel", std::to_string(vipLevel));
+    Find(table, "fashion")->SetActive(FashionHelperExt::GetSuitID(set) != 0);
     FashionHelperExt::SetUserFashionIcon(Find(table, "fashion/sign"), set, sex);
 
     // The name begins at its own place and ends after its width.

@@ -74,9 +74,11 @@ void ShowSide(SceneObject& cell, const PeakArenaUserData& side, bool hasPlayerWo
     Find(cell, "Fail")->SetActive(isPlayer != hasPlayerWon);
     SetText(cell, "Name", Label::Escape(side.name()));
 
-    SetText(cell, "Magic/level", CodeChineseHelper::Text("708") + std::to_string(side.magicdata().level()));
-    if (const auto weapon = ItemCfgHelper::getMagicCfg(static_cast<int32_t>(side.magicdata().modelid())))
+    const auto weapon = ItemCfgHelper::getMagicCfg(static_cast<int32_t>(side.magicdata().modelid()));
+    Find(cell, "Magic")->SetActive(weapon != nullptr);
+    if (weapon)
     {
+        SetText(cell, "Magic/level", CodeChineseHelper::Text("708") + std::to_string(side.magicdata().level()));
         GameUtil::LoadHeadIcon(Find(cell, "Magic/icon/icon"), weapon->icon);
     }
     const size_t mainRoles = std::min<size_t>(units.size(), 1);

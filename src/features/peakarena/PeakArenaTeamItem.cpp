@@ -100,5 +100,5 @@ void PeakArenaTeamItem::MoveTeamTo(const char* marker) const
 
 void PeakArenaTeamItem::SetAlpha(float alpha) const
 {
-    Find<engine::Widget>(*Owner(), "")->SetAlpha(alpha);
+    Find<engine::Widget>(*Owner(), "TeamGO")->SetAlpha(alpha);
 }

@@ -22,9 +22,6 @@ COMPONENT_TYPE(PeakArenaView) {}
 namespace
 {
 
-constexpr const char* LoseBanner = "offset/LoseGO";
-constexpr const char* RankRiseBanner = "offset/RankRiseGO";
-
 std::string MainText(const char* key)
 {
     return CONFIG_chineseString::ChineseString::GetWithDefault(key, "");
@@ -35,10 +32,9 @@ std::string MainText(const char* key)
 void PeakArenaView::OnBindViewElements()
 {
     m_funcBtn = Find("offset/Left/Btn_Challenge");
-    Find(LoseBanner)->SetActive(false);
-    Find(RankRiseBanner)->SetActive(false);
-    OnClick("offset/LoseGO/LoseBG", [this] { CloseBattleResultTip(LoseBanner); });
-    OnClick("offset/RankRiseGO/RankRiseBG", [this] { CloseBattleResultTip(RankRiseBanner); });
+    HideBattleResultTips();
+    OnClick("offset/LoseGO/LoseBG", [this] { CloseBattleResultTip(); });
+    OnClick("offset/RankRiseGO/RankRiseBG", [this] { CloseBattleResultTip(); });
     OnClick("offset/Top/BtnRecord", PeakArenaBattlefieldLogic::Show);
     OnClick("offset/Top/JiFen", PeakArenaScoreRewardLogic::Show);
     OnClick("offset/Top/BtnRank", [] { UIRankingLogic::GotoRanking(eRankingType::PEAK_ARENA); });
@@ -157,8 +153,8 @@ void PeakArenaView::TeamSwitchBtnHandler(int32_t teamId)
 
 void PeakArenaView::ConfirmSwitch(int32_t teamId) const
 {
-    const PeakArenaDataMgr::DataPointer data = DataSample();
-    OnTeamSwitchEvt.Fire({data->GetTeamIdx(lastTeamID), data->GetTeamIdx(teamId)});
+    const PeakArenaData& data = PeakArenaDataMgr::Data();
+    OnTeamSwitchEvt.Fire({data.GetTeamIdx(lastTeamID), data.GetTeamIdx(teamId)});
 }
 
 // --- how the last series ended
@@ -166,21 +162,22 @@ void PeakArenaView::ConfirmSwitch(int32_t teamId) const
 void PeakArenaView::AfterShowView()
 {
     isSwitchState = false;
-    const PeakArenaDataMgr::DataPointer data = DataSample();
-    if (const BattleState state = data->getBattleState(); state == BattleState::LOSE)
-    {
-        Find(LoseBanner)->SetActive(true);
-    }
-    else if (state == BattleState::WIN)
-    {
-        Find(RankRiseBanner)->SetActive(data->lastPlaceUp > 0);
-        Find<Label>("offset/RankRiseGO/offset/RankingRise/number")->SetText(std::to_string(data->lastPlaceUp));
-    }
+    const PeakArenaData& data = PeakArenaDataMgr::Data();
+    const BattleState state = data.getBattleState();
+    Find("offset/LoseGO")->SetActive(state == BattleState::LOSE);
+    Find("offset/RankRiseGO")->SetActive(state == BattleState::WIN && data.lastPlaceUp > 0);
+    Find<Label>("offset/RankRiseGO/offset/RankingRise/number")->SetText(std::to_string(data.lastPlaceUp));
     PeakArenaDataMgr::ClearBattleResult();
 }
 
-void PeakArenaView::CloseBattleResultTip(const char* banner) const
+void PeakArenaView::HideBattleResultTips() const
 {
-    Find(banner)->SetActive(false);
+    Find("offset/LoseGO")->SetActive(false);
+    Find("offset/RankRiseGO")->SetActive(false);
+}
+
+void PeakArenaView::CloseBattleResultTip() const
+{
+    HideBattleResultTips();
     BattleResultTipEvt.Fire({});
 }

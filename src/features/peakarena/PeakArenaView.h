@@ -52,13 +52,15 @@ private:
     void InitReactiveEvents() override;
     void UpdateDataAndUI(const PeakArenaDataMgr::DataPointer& data) override;
     void AfterShowView() override;
+    void BeforeHideView() override { HideBattleResultTips(); }
 
     void ShowTeams(const PeakArenaData& data);
     void UpdateOperationArea(PeakArenaOperateState state, const PeakArenaData& data) const;
     /// The team that is to change places with another one.
     void TeamSwitchBtnHandler(int32_t teamId);
     void ConfirmSwitch(int32_t teamId) const;
-    void CloseBattleResultTip(const char* banner) const;
+    void HideBattleResultTips() const;
+    void CloseBattleResultTip() const;
     std::vector<PeakArenaTeamItem*> TeamItems() const;
 
     Ref<SceneObject> m_funcBtn; // its name tells what it does
