@@ -8,7 +8,6 @@
 #include "localserver/services/Emails.h"
 #include "localserver/services/Privileges.h"
 #include "localserver/services/TeamBattleTeams.h"
-#include "net/DataSynHelper.h"
 #include "playerdata/RewardText.h"
 #include "protocol/BattleServer/BattleServer.pb.h"
 #include "protocol/ChatService/ChatService.pb.h"
@@ -24,6 +23,7 @@
 #include <algorithm>
 #include <boost/algorithm/string/replace.hpp>
 #include <fmt/format.h>
+#include <optional>
 #include <set>
 
 using namespace teamBattle;
@@ -214,16 +214,39 @@ void LetResidentInviteToTeam(Player& player)
 
 // --- fights
 
+/// As clients write it: what is in the object are texts, the list of heroes too.
+std::optional<TBArmyHerosInfo> ReadTeamArmy(const std::string& text)
+{
+    const Json::Object members = Json::ParseObject(text).value_or(Json::Object());
+    const auto textOf = [&members](std::string_view name)
+    {
+        const Json::Value* const member = members.if_contains(name);
+        return member ? Json::TextOf(*member).value_or("") : "";
+    };
+    const auto heroes = Json::Parse(textOf("heroIDs"));
+    if (!heroes || !heroes->is_array())
+    {
+        return std::nullopt;
+    }
+    TBArmyHerosInfo army{.magicID = textOf("magicID")};
+    for (const Json::Value& hero : heroes->get_array())
+    {
+        army.heroIDs.push_back(Json::TextOf(hero).value_or(""));
+    }
+    return army;
+}
+
 void SaveArmy(Player& player, const TeamBattleReqMsg& request)
 {
     constexpr size_t Heroes = 4;
 
-    TBArmyHerosInfo army;
-    const bool isRead = DataSynHelper::UpdateObject(army, request.armyheros());
+    const std::optional<TBArmyHerosInfo> read = ReadTeamArmy(request.armyheros());
+    Demand(read.has_value(), "阵容无效");
+    const TBArmyHerosInfo& army = *read;
     const auto isOwn = [&](const std::string& hero)
     { return hero != player.id && player.records.Find(DataSyn::ROLE_BASE_ITEM, hero); };
     const std::set<std::string> heroes(army.heroIDs.begin(), army.heroIDs.end());
-    Demand(isRead && army.heroIDs.size() <= Heroes && heroes.size() == army.heroIDs.size() &&
+    Demand(army.heroIDs.size() <= Heroes && heroes.size() == army.heroIDs.size() &&
                std::ranges::all_of(heroes, isOwn) &&
                (army.magicID.empty() || player.records.Find(DataSyn::USER_ITEM_BAG, army.magicID)),
            "阵容无效");

@@ -150,7 +150,9 @@ BattleTeam* FindTeam(World& world, const std::string& id)
 
 BattleTeam* TeamOf(const Player& player)
 {
-    return FindTeam(player.world, TeamFighterOf(player).teamID);
+    const Json::Object* const fighter = player.records.Find(DataSyn::USER_TEAM_BATTLE, player.id);
+    const Json::Value* const team = fighter ? fighter->if_contains("teamID") : nullptr;
+    return team ? FindTeam(player.world, std::string(team->as_string())) : nullptr;
 }
 
 std::vector<Player*> ResidentsFor(const Player& player, const BattleTeam& team)
@@ -180,7 +182,7 @@ std::vector<BattleTeam*> OpenTeams(Player& player, const std::string& hardId)
             {
                 const Player* const leader = FindPerson(world, team.members.front());
                 if (team.hardID == difficulty->id && team.isFree && team.members.size() < FullTeam &&
-                    team.wavesWon == 0 && leader && leader->start.zone == player.start.zone)
+                    !team.Has(player.id) && team.wavesWon == 0 && leader && leader->start.zone == player.start.zone)
                 {
                     teams.push_back(&team);
                 }
