@@ -241,25 +241,34 @@ TEST_F(PeakLineup, WhoLeavesHeroesAtHomeIsAsked)
 /// The server may have answered the first tap before the second one.
 TEST_F(PeakLineup, ADoubleTapDecidesOnce)
 {
-    Open(TeamsOf({{{"h0", 1}}, {}, {}}));
-    ShowTeam(3);
-    const auto tapTwice = [](const char* button)
+    const auto tapTwice = [](const std::string& button)
     {
         const engine::Vec2 place = UiDriver::PointOf(button);
         UiDriver::ClickAt(place);
         UiDriver::ClickAt(place);
     };
-    tapTwice("SingleTeamOperate/Qieding");
-    EXPECT_EQ(heard, std::vector<std::string>{"confirm  h0:1 ||"});
-    StepFor(1);
-    UiDriver::Click("SingleTeamOperate/Qieding");
-    EXPECT_EQ(heard.size(), 2U) << "he wants it again";
-    heard.clear();
+    const std::tuple<int32_t, std::string, std::string> cases[] = {{0, "Qieding", "confirm "},
+                                                                   {3, "ChuZhan", "challenge "}};
+    for (const auto& [enemies, button, decision] : cases)
+    {
+        heard.clear();
+        Open(TeamsOf({{{"h0", 1}, {"h1", 2}, {"h2", 3}, {"h3", 4}},
+                      {{"h4", 1}, {"h5", 2}, {"h6", 3}, {"h7", 4}},
+                      {{"h8", 1}}}),
+             Enemy(enemies));
+        ShowTeam(3);
+        tapTwice("SingleTeamOperate/" + button);
+        EXPECT_EQ(heard, std::vector{decision + Arranged()});
+        StepFor(1);
+        UiDriver::Click("SingleTeamOperate/" + button);
+        EXPECT_EQ(heard.size(), 2U) << "he wants it again";
 
-    tapTwice("UI_PeakEmbattle/FanHui");
-    StepFor(1);
-    EXPECT_EQ(heard, std::vector<std::string>{"close  h0:1 ||"});
-    EXPECT_FALSE(Views().IsOnShowing(UIEmbattle::Id));
+        heard.clear();
+        tapTwice("UI_PeakEmbattle/FanHui");
+        StepFor(1);
+        EXPECT_EQ(heard, std::vector{"close " + Arranged()});
+        EXPECT_FALSE(Views().IsOnShowing(UIEmbattle::Id));
+    }
 }
 
 TEST_F(PeakLineup, EachTeamHasAWeaponOfItsOwn)
