@@ -25,6 +25,7 @@ public:
             record->set_userid(std::to_string(id));
             record->set_name("对手");
             record->set_recordid(id);
+            record->set_headimage("head_1_1");
             record->set_placeup(3);
             record->set_viplv(5);
             records.push_back(record);
@@ -51,3 +52,5 @@ static void OpenPeakArenaRecords(benchmark::State& state)
     }
 }
 BENCHMARK(OpenPeakArenaRecords)->Unit(benchmark::kMillisecond)->Iterations(1);
+
+BENCHMARK_MAIN();

@@ -9,6 +9,7 @@
 #include "peakarena/PeakArenaView.h"
 #include "peakarena/PeakChoiceEnemyView.h"
 #include "peakarena/PeakEnemyInfoView.h"
+#include "protocol/BattleCommon/BattleHeroPosition.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
 #include "protocol/PeakArenaService/PeakArenaService.pb.h"
 #include "protocol/PeakArenaService/TeamRecord.h"
@@ -71,6 +72,13 @@ protected:
 
 TEST_F(PeakArenaWindows, TheMainWindowTellsWhatItsButtonDoes)
 {
+    std::vector<std::string> heroes;
+    AtServer([&heroes](LocalServer::Player& player) { heroes = player.records.Ids(DataSyn::ROLE_BASE_ITEM); });
+    std::erase(heroes, Player().UUID());
+    for (const std::string& hero : heroes)
+    {
+        Data().peakArenaInfo.teams.front()->AddHeroIdAndPosition({hero, 1});
+    }
     ShowMain();
     EXPECT_EQ(MainText("Left/Btn_Challenge/Label"), "挑战");
     EXPECT_FALSE(UiDriver::IsShown(Main("Left/Speed")));

@@ -40,7 +40,7 @@ void PeakArenaTeamItem::UpdateWithData(const PeakArenaService::TeamRecord& team,
     MagicPart::UpdateMagicPartWithMagicItem(GameData::Instance().GetMagicByItemID(team.MagicId()).get(),
                                             *Find(*Owner(), "TeamGO/Magic"), "icon", "GeZi_Kuang", "Level/Label");
     UITableExtension::UpdateContainer<PartRoleHeadIcon>(
-        Find<engine::Table>(*Owner(), "TeamGO/Table"), GetHeros(team.HeroIds()),
+        Find<engine::Grid>(*Owner(), "TeamGO/Table"), GetHeros(team.HeroIds()),
         [](SceneObject& table, const auto&) { return PartRoleHeadIcon::CreateHeadIcon(&table); },
         [](const std::shared_ptr<tagRoleData>& hero, PartRoleHeadIcon& head)
         {
