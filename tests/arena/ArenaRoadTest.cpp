@@ -159,6 +159,13 @@ TEST_F(ArenaRoadTest, WonFightsLeadUpTheLadder)
 {
     EnterArena();
     Picture("Arena");
+    const engine::Vec3 before = UiDriver::Find("ModelPoint_0")->LocalAngles();
+    const engine::Vec2 figure = UiDriver::PointOf("ModelPoint_0/model_0");
+    UiDriver::Drag(figure, figure + engine::Vec2(60, 0));
+    EXPECT_NE(UiDriver::Find("ModelPoint_0")->LocalAngles().y, before.y) << "he turns";
+    UiDriver::Click("ModelPoint_0/model_0");
+    See(ViewID::RankingDetailInfo);
+    Views().CloseView(ViewID::RankingDetailInfo);
     Win();
     Picture("ArenaAfterwards");
     EXPECT_EQ(UiDriver::Text("UI_Arena/BtnLeft/Power"), "第22名");

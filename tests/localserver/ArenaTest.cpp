@@ -1,11 +1,17 @@
+#include "localserver/services/Arena.h"
 #include "lineup/ArmyInfo.h"
 #include "localserver/services/Emails.h"
 #include "localserver/services/Lineups.h"
+#include "localserver/services/Rankings.h"
 #include "protocol/ArenaService/ArenaService.pb.h"
 #include "protocol/BattleServer/BattleServer.pb.h"
+#include "protocol/CopyService/CopyService.pb.h"
+#include "protocol/DataSyn/DataSyn.pb.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
 #include "protocol/Task/Task.pb.h"
+#include "protocol/WorshipService/WorshipService.pb.h"
 #include "tests/localserver/ServiceTest.h"
+#include "welfare/fresher/FrshActDataHolder.h"
 
 using namespace ArenaService;
 
@@ -195,4 +201,34 @@ TEST_F(ArenaTest, TheDefenceKeepsAPlaceForTheMainRole)
     place.set_heroid("nobody");
     EXPECT_EQ(Send(CHANGE_HERO, request).arenaresulttype(), ARENA_FAIL);
     EXPECT_EQ(Send(GET_INFO).arenadata().heros_size(), 1);
+}
+
+TEST_F(ArenaTest, TheLadderRanksNamesTheChampionAndCountsForGoals)
+{
+    const auto goal = [this](int32_t id)
+    {
+        world.Settle();
+        return player.records.Get<FrshActItem>(DataSyn::FRESHER_ATIVITY_DATA, player.id + "_goal" + std::to_string(id))
+            .currentValue;
+    };
+    Send(GET_INFO);
+    EXPECT_EQ(goal(9), "0/1");
+    for (int32_t fight = 1; fight <= 2; ++fight)
+    {
+        Fight(Send(GET_INFO).listinfo(0).userid(), true);
+        CopyService::MsgCopyRequest report; // which all kinds of battles send
+        report.set_requesttype(CopyService::BATTLE_CLEARING);
+        report.mutable_tagbattledata()->set_levelid(190001);
+        report.mutable_tagbattledata()->set_battlestatus(CopyService::WIN);
+        Ask<CopyService::MsgCopyResponse>(MsgDef::MSG_CopyService, report);
+    }
+    EXPECT_EQ(localserver::PlaceOf(player, eRankingType::AREN), 19);
+    EXPECT_EQ(goal(9), "1/1");
+    EXPECT_EQ(goal(10), "2/5");
+
+    WorshipService::WorshipRequest request;
+    request.set_requesttype(WorshipService::WORSHIP_STATE);
+    const auto champion = localserver::ArenaFighters(player).front();
+    EXPECT_EQ(Ask<WorshipService::WorshipResponse>(MsgDef::MSG_Worship, request).byworshippedlist(0).userid(),
+              champion->id);
 }

@@ -62,7 +62,7 @@ ArenaEmbattleLogic::RoleList ArenaEmbattleLogic::LineupOf(const Ids& heroes, Are
     RoleList placed{mainRole};
     for (const std::string& id : heroes)
     {
-        if (const Role hero = GameData::IsMainRole(id) ? nullptr : data.GetHeroByUUId(id))
+        if (const Role hero = data.GetHeroByUUId(id)) // not the main role
         {
             lineup.push_back(hero);
             const int32_t position = stored ? stored->GetHeroPosition(id) : -1;

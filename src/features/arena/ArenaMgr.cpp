@@ -86,7 +86,7 @@ ArenaMgr::~ArenaMgr()
 
 void ArenaMgr::EnterArenaMainView()
 {
-    RequestEnterArenaMainView([] { Instance().ShowArenaView(); });
+    RequestEnterArenaMainView(ShowArenaView);
 }
 
 void ArenaMgr::RequestEnterArenaMainView(std::function<void()> callback)
@@ -103,26 +103,23 @@ void ArenaMgr::RequestEnterArenaMainView(std::function<void()> callback)
                        });
 }
 
-void ArenaMgr::ShowArenaView() const
+void ArenaMgr::ShowArenaView()
 {
-    // It may come back after a battle, which has changed everything.
-    const auto isFirst = std::make_shared<bool>(true);
-    UIManager::Instance().OpenView<UIArena>(
-        [isFirst](UIArena& view)
+    const auto refresh = []
+    {
+        UIArena* const view = OpenArena();
+        if (view)
         {
-            view.Refresh();
-            if (!std::exchange(*isFirst, false))
-            {
-                Instance().RequestEnterArenaMainView(
-                    []
-                    {
-                        if (UIArena* const open = OpenArena())
-                        {
-                            open->Refresh();
-                        }
-                    });
-            }
-        });
+            view->Refresh();
+        }
+        return view != nullptr;
+    };
+    if (!refresh())
+    {
+        // When it comes back by itself, a battle has changed everything.
+        UIManager::Instance().ShowView<UIArena>({}, [refresh](View&)
+                                                { Instance().RequestEnterArenaMainView([refresh] { refresh(); }); });
+    }
 }
 
 void ArenaMgr::refreshArenaViews(const std::vector<HeroData>& heroes)

@@ -79,7 +79,7 @@ public:
     int32_t GetConsumeCost(Arena::ResetBtnType type) const;
 
 private:
-    void ShowArenaView() const;
+    static void ShowArenaView();
     void ChangeEnemy();
     void BuyMoreBattleTimes();
     void ResetArenaCD();
