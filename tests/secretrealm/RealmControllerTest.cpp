@@ -1,0 +1,116 @@
+#include "battle/rules/HurtValue.h"
+#include "guild/secretrealm/GroupSecretLogic.h"
+#include "guild/secretrealm/GroupSecretViewDataMgr.h"
+#include "lineup/ArmyInfo.h"
+#include "protocol/DataSyn/DataSyn.pb.h"
+#include "secretrealm/RealmTest.h"
+#include "support/UiDriver.h"
+#include "util/Format.h"
+
+using battle::HurtValue;
+using UiDriver::Click;
+using UiDriver::IsShown;
+using UiDriver::Text;
+
+TEST_F(RealmTest, KeysAreOfferedAtTheirPrice)
+{
+    AtServer(
+        [](LocalServer::Player& player)
+        {
+            Json::Object& keys = player.records.Change(DataSyn::SECRETAREA_USER_INFO, player.id);
+            keys["keyCount"] = 0;
+            keys["buyKeyTimes"] = 3;
+            player.Give(2, 100);
+        });
+    const auto& keys = [] { return UserGroupSecretBaseDataHolder::Instance().getUserGroupSecretBaseData(); };
+    StepUntil([&] { return keys().buyKeyTimes == 3; });
+    SecretBaseInfoSynData realm;
+    realm.cfgId = 1;
+    EXPECT_FALSE(GroupSecretLogic::CheckIfEnoughRobKey(realm));
+    EXPECT_EQ(Text("UI_MsgBox/offset/content"), "是否花费50元宝购买3把钥匙？（今日已购买3次）");
+    int32_t redrawn = 0;
+    GroupSecretViewDataMgr::Instance().Register([&] { ++redrawn; });
+    Click("UI_MsgBox/offset/RightButton");
+    StepUntil([&] { return keys().keyCount == 3 && redrawn == 1; });
+    EXPECT_EQ(Sent(MsgDef::MSG_GROUP_SECRET), "08 07");
+    EXPECT_TRUE(GroupSecretLogic::CheckIfEnoughRobKey(realm));
+    GroupSecretLogic::ShowBuyKeyView();
+    EXPECT_EQ(Text("UI_MsgTips"), "今日购买钥匙的次数已用完");
+}
+
+TEST_F(RealmTest, AFightIsReportedWithWhatIsLeft)
+{
+    const auto enemy = FindEnemy();
+    const std::string holder = DefenderOf(enemy->id)->teamInfo.userId;
+    const std::string own = Player().UUID();
+    bool hasArmy = false;
+    const auto begin = [&](groupSecret::GroupSecretIndex index)
+    {
+        GroupSecretLogic::RequestAttackEnemy(index, {GameData::MainRole()},
+                                             [&](const auto& army) { hasArmy = army != nullptr; });
+    };
+    begin(groupSecret::MAIN);
+    StepUntil([&] { return hasArmy; });
+    EXPECT_EQ(SentForPlunder(),
+              FormatText(R"(reqType: 2 attackStartReq {{ index: 1 heroList {{ heroId: "{0}" pos: 0 }} }})", own));
+
+    const std::vector<HurtValue> units = {
+        {.uuid = own, .Hp = 12.9f, .Sp = 3.2f},
+        {.uuid = holder, .isDead = true, .m_Camp = ePlayerCamp::Enemy},
+        {.uuid = "summoned", .m_Camp = ePlayerCamp::Other, .Hp = 7},
+    };
+    bool isReported = false;
+    GroupSecretLogic::RequestAttackEnemyEnd([&] { isReported = true; }, units, 20);
+    StepUntil([&] { return isReported; });
+    EXPECT_EQ(SentForPlunder(), FormatText(R"(reqType: 3 attackEndReq {{ index: 1 )"
+                                           R"(myLeft {{ id: "{0}" leftLife: 12 leftEnergy: 3 }} )"
+                                           R"(enemyLeft {{ id: "{1}" leftLife: 0 leftEnergy: 0 }} )"
+                                           R"(enemyLeft {{ id: "summoned" leftLife: 7 leftEnergy: 0 }} }})",
+                                           own, holder));
+    EXPECT_TRUE(DefenderOf(enemy->id)->isBeat);
+    EXPECT_TRUE(SecretBaseInfoSynDataHolder::Instance().GetEnemySecretInfo()->isFinish);
+    EXPECT_EQ(UserGroupSecretTeamDataHolder::Instance().GetHeroLeftInfo(own)->curLife, 12);
+
+    // Where nobody stands the realms are brought up to date, and the next report names that place.
+    hasArmy = false;
+    int32_t redrawn = 0;
+    GroupSecretViewDataMgr::Instance().Register([&] { ++redrawn; });
+    begin(groupSecret::RIGHT);
+    StepUntil([&] { return redrawn == 1; });
+    EXPECT_FALSE(hasArmy);
+    EXPECT_EQ(SentForRealms(), "reqType: 1");
+    GroupSecretLogic::RequestAttackEnemyEnd({}, units, 0);
+    AwaitAnswers();
+    EXPECT_TRUE(SentForPlunder().starts_with(
+        FormatText(R"(reqType: 3 attackEndReq {{ index: 3 myLeft {{ id: "{0}" leftLife: 0 leftEnergy: 0 }})", own)))
+        << SentForPlunder();
+
+    bool isCollected = false;
+    GroupSecretLogic::RequestGainedBeatEnemyReward([&] { isCollected = true; });
+    StepUntil([&] { return isCollected; });
+    EXPECT_EQ(SecretBaseInfoSynDataHolder::Instance().GetEnemySecretInfo(), nullptr);
+}
+
+TEST_F(RealmTest, ARealmIsFinishedAndCollected)
+{
+    const auto realm = OpenRealm();
+    ASSERT_TRUE(realm);
+    int32_t collected = 0;
+    GroupSecretLogic::GainReward(realm->id, [&] { ++collected; });
+    StepUntil([] { return IsShown("UI_MsgTips"); });
+    EXPECT_EQ(Text("UI_MsgTips"), "秘境还没有完成");
+    AtServer([](LocalServer::Player& player) { player.world.services.chatLines.at("realm")(player, {}); });
+    StepUntil([&] { return SecretBaseInfoSynDataHolder::Instance().GetSecretBaseInfoData(realm->id)->isFinish; });
+    GroupSecretLogic::GainReward(realm->id, [&] { ++collected; });
+    StepUntil([&] { return collected == 1; });
+    EXPECT_EQ(SecretBaseInfoSynDataHolder::Instance().CalOwnedSecret(), 0);
+}
+
+TEST_F(RealmTest, TheRulesCanBeRead)
+{
+    GroupSecretLogic::ShowRuleView();
+    StepFor(0.5f);
+    Picture("SecretRealmRules");
+    Click("UI_GroupSecretRule/offset/Btn_Close");
+    EXPECT_FALSE(IsShown("UI_GroupSecretRule"));
+}
