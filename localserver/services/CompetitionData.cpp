@@ -5,6 +5,7 @@
 #include "localserver/World.h"
 #include "localserver/services/CompetitionFights.h"
 #include "localserver/services/CompetitionSeason.h"
+#include "localserver/services/CompetitionTeams.h"
 #include "protocol/DataSyn/DataSyn.pb.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
 #include "protocol/groupCompetition/groupCompetition.pb.h"
@@ -328,7 +329,8 @@ void AnswerData(Player& player, const CommonGetDataReqMsg& request, CommonGetDat
     case groupCompetition::LeaveLivePage:
         player.states.Get<CompetitionWatch>().matchId = 0;
         break;
-    case groupCompetition::GetNewestScore:
+    case groupCompetition::GetNewestScore: // asked again and again on the meeting ground
+        OfferTeam(player);
         return TellScores(player, static_cast<int32_t>(request.matchid()), reply);
     case groupCompetition::GetFightInfoInScene:
         player.states.Get<CompetitionWatch>().hasRanking = true;

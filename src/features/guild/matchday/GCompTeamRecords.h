@@ -38,6 +38,16 @@ struct GCompTeamSyn
 };
 RECORD_FIELDS(GCompTeamSyn, id, leaderId, members)
 
+/// Two teams that fight each other: member against member, in their order.
+struct GCompMatchBattleSynData
+{
+    GCompTeamSyn myTeam;
+    GCompTeamSyn enemyTeam;
+
+    std::string Id() const { return {}; }
+};
+RECORD_FIELDS(GCompMatchBattleSynData, myTeam, enemyTeam)
+
 /// Somebody of the player's guild who is there on the match day.
 struct GCompOnlineMemberSyn
 {

@@ -1,0 +1,622 @@
+#include "localserver/services/CompetitionTeams.h"
+
+#include "guild/matchday/GCompTeamRecords.h"
+#include "localserver/Armies.h"
+#include "localserver/People.h"
+#include "localserver/World.h"
+#include "localserver/services/CompetitionSeason.h"
+#include "localserver/services/MatchDay.h"
+#include "protocol/BattleCommon/BattleCommon.pb.h"
+#include "protocol/DataSyn/DataSyn.pb.h"
+#include "protocol/MsgDef/MsgDef.pb.h"
+#include "protocol/groupCompetition/groupCompetition.pb.h"
+
+#include <algorithm>
+
+using groupCompetition::CommonRsp;
+using groupCompetition::CommonRspMsg;
+
+namespace localserver
+{
+
+namespace
+{
+
+constexpr size_t TeamSize = 3;
+constexpr std::chrono::seconds Thinking{2}; // of residents, before they do what they are asked for
+constexpr std::chrono::seconds Search{4};   // for enemies
+
+struct CompetitionTeamMember
+{
+    std::string userId;
+    bool isReady = false;
+};
+RECORD_FIELDS(CompetitionTeamMember, userId, isReady)
+
+struct CompetitionTeam
+{
+    std::string id;
+    std::vector<std::shared_ptr<CompetitionTeamMember>> members; // the leader first
+};
+RECORD_FIELDS(CompetitionTeam, id, members)
+
+/// Of one match day.
+struct CompetitionTeams
+{
+    int32_t edition = 0;
+    int32_t lastId = 0;
+    std::map<std::string, std::shared_ptr<CompetitionTeam>> teams;
+};
+RECORD_FIELDS(CompetitionTeams, edition, lastId, teams)
+
+/// A player's own fights.
+struct CompetitionEntry
+{
+    Places lineup;
+    int32_t search = 0; // counts up, and whenever one is cancelled too
+    bool isSearching = false;
+    std::vector<std::string> ours; // users
+    std::vector<std::string> theirs;
+    bool isPersonal = false;
+    int64_t nextOffer = 0; // by residents
+};
+RECORD_FIELDS(CompetitionEntry, lineup, search, isSearching, ours, theirs, isPersonal, nextOffer)
+
+/// Why something can't be done, as the player reads it.
+struct TeamRefusal
+{
+    const char* tip;
+};
+
+void Require(bool condition, const char* tip)
+{
+    if (!condition)
+    {
+        throw TeamRefusal{tip};
+    }
+}
+
+CompetitionTeams& TeamsOf(World& world)
+{
+    CompetitionTeams& teams = world.states.Get<CompetitionTeams>();
+    if (const int32_t edition = SeasonOf(world).edition; teams.edition != edition)
+    {
+        teams = {.edition = edition, .lastId = teams.lastId};
+    }
+    return teams;
+}
+
+std::shared_ptr<CompetitionTeamMember> Find(const CompetitionTeam& team, const Player& player)
+{
+    const auto member = std::ranges::find(team.members, player.id, [](const auto& each) { return each->userId; });
+    return member == team.members.end() ? nullptr : *member;
+}
+
+/// None without a team.
+std::shared_ptr<CompetitionTeam> TeamOf(const Player& player)
+{
+    for (const auto& [id, team] : TeamsOf(player.world).teams)
+    {
+        if (Find(*team, player))
+        {
+            return team;
+        }
+    }
+    return nullptr;
+}
+
+bool IsLeader(const CompetitionTeam& team, const Player& player)
+{
+    return team.members.front()->userId == player.id;
+}
+
+std::vector<Player*> PeopleOf(World& world, const std::vector<std::string>& ids)
+{
+    std::vector<Player*> people;
+    for (const std::string& id : ids)
+    {
+        if (Player* const person = FindPerson(world, id))
+        {
+            people.push_back(person);
+        }
+    }
+    return people;
+}
+
+std::vector<Player*> PeopleOf(World& world, const CompetitionTeam& team)
+{
+    std::vector<std::string> ids;
+    for (const auto& member : team.members)
+    {
+        ids.push_back(member->userId);
+    }
+    return PeopleOf(world, ids);
+}
+
+// --- what they see
+
+GCompTeamSyn Describe(const std::vector<Player*>& people, const std::string& id, const CompetitionTeam* team)
+{
+    GCompTeamSyn shown{.id = id, .leaderId = people.empty() ? "" : people.front()->id};
+    for (Player* const person : people)
+    {
+        auto army = std::make_shared<ArmyInfoSimple>(SimpleOf(ArmyOf(*person, CompetitionLineupOf(*person))));
+        const auto info = std::make_shared<GCompTeamInfo>(person == people.front(), army, groupCompetition::NONE);
+        const auto member = team ? Find(*team, *person) : nullptr;
+        info->isReady = member && member->isReady;
+        info->userId = person->id;
+        shown.members.push_back(info);
+    }
+    return shown;
+}
+
+/// His team, and whom he can invite.
+void TellTeam(Player& player)
+{
+    if (const auto team = TeamOf(player))
+    {
+        player.records.SetIfNew(DataSyn::GCompTeamHolder, player.id,
+                                Describe(PeopleOf(player.world, *team), team->id, team.get()));
+    }
+    else if (player.records.Find(DataSyn::GCompTeamHolder, player.id))
+    {
+        player.records.Remove(DataSyn::GCompTeamHolder, player.id);
+    }
+    std::vector<std::string> gone = player.records.Ids(DataSyn::GCompOnlineMember);
+    for (Player* const mate : MatesOf(player))
+    {
+        const Profile profile = ProfileOf(*mate);
+        player.records.SetIfNew(DataSyn::GCompOnlineMember, mate->id,
+                                GCompOnlineMemberSyn{.id = mate->id,
+                                                     .userId = mate->id,
+                                                     .userName = mate->name,
+                                                     .power = static_cast<int32_t>(profile.fighting),
+                                                     .lv = profile.level,
+                                                     .headIcon = profile.headImage,
+                                                     .inTeam = TeamOf(*mate) != nullptr});
+        std::erase(gone, mate->id);
+    }
+    for (const std::string& id : gone)
+    {
+        player.records.Remove(DataSyn::GCompOnlineMember, id);
+    }
+}
+
+void TellTeam(World& world, const CompetitionTeam& team)
+{
+    for (Player* const member : PeopleOf(world, team))
+    {
+        if (!IsResident(*member))
+        {
+            TellTeam(*member);
+            member->PushChanges();
+        }
+    }
+}
+
+void PushStatus(const std::vector<Player*>& people, groupCompetition::TeamStatusType status, const Player* except)
+{
+    groupCompetition::TeamStatusChange change;
+    change.set_status(status);
+    for (Player* const person : people)
+    {
+        if (person != except)
+        {
+            person->Push(MsgDef::MSG_GROUP_COMPETITION_TEAM_STATUS_CHANGE, change);
+        }
+    }
+}
+
+// --- teams
+
+template <class THeroes>
+void EnterLineup(Player& player, const THeroes& heroes)
+{
+    Places lineup;
+    for (const std::string& hero : heroes)
+    {
+        lineup.push_back({hero, static_cast<int32_t>(lineup.size())});
+    }
+    if (IsLineup(player, lineup))
+    {
+        player.states.Get<CompetitionEntry>().lineup = std::move(lineup);
+    }
+}
+
+void CancelSearch(Player& player)
+{
+    CompetitionEntry& entry = player.states.Get<CompetitionEntry>();
+    ++entry.search;
+    entry.isSearching = false;
+}
+
+CompetitionTeam& Found(Player& leader)
+{
+    CompetitionTeams& teams = TeamsOf(leader.world);
+    const std::string id = std::to_string(++teams.lastId);
+    CompetitionTeam& team = *(teams.teams[id] = std::make_shared<CompetitionTeam>());
+    team.id = id;
+    team.members.push_back(std::make_shared<CompetitionTeamMember>(CompetitionTeamMember{leader.id, true}));
+    return team;
+}
+
+/// Without a player it ends.
+void LeaveTeam(Player& player)
+{
+    const auto team = TeamOf(player);
+    if (!team)
+    {
+        return;
+    }
+    const bool wasLeader = IsLeader(*team, player);
+    std::erase(team->members, Find(*team, player));
+    World& world = player.world;
+    std::vector<Player*> left = PeopleOf(world, *team);
+    if (std::ranges::all_of(left, [](const Player* member) { return IsResident(*member); }))
+    {
+        TeamsOf(world).teams.erase(team->id);
+    }
+    else if (wasLeader)
+    {
+        const auto next = std::ranges::find_if(left, [](const Player* member) { return !IsResident(*member); });
+        std::iter_swap(team->members.begin(), team->members.begin() + (next - left.begin()));
+        team->members.front()->isReady = true;
+        PushStatus({*next}, groupCompetition::BecomeLeader, nullptr);
+    }
+    TellTeam(world, *team);
+    TellTeam(player);
+}
+
+void JoinTeam(Player& player, const std::string& id)
+{
+    const auto& teams = TeamsOf(player.world).teams;
+    Require(teams.contains(id), "队伍已经解散");
+    const auto team = teams.at(id);
+    if (Find(*team, player))
+    {
+        return;
+    }
+    Require(team->members.size() < TeamSize, "队伍已经满员");
+    LeaveTeam(player);
+    team->members.push_back(std::make_shared<CompetitionTeamMember>(CompetitionTeamMember{player.id}));
+    TellTeam(player.world, *team);
+}
+
+// --- matches
+
+void StartSearch(Player& player, const std::vector<Player*>& ours, bool isPersonal);
+
+/// A resident who leads begins as soon as everybody is ready.
+void BeginIfReady(World& world, const CompetitionTeam& team)
+{
+    const std::vector<Player*> people = PeopleOf(world, team);
+    const bool isComplete = people.size() == TeamSize && std::ranges::all_of(
+                                                             team.members, &CompetitionTeamMember::isReady,
+                                                             [](const auto& each) -> auto& { return *each; });
+    if (isComplete && IsResident(*people.front()))
+    {
+        PushStatus(people, groupCompetition::StartMatch, nullptr);
+        StartSearch(**std::ranges::find_if(people, [](const Player* member) { return !IsResident(*member); }), people,
+                    false);
+    }
+}
+
+void SetReady(Player& player, bool isReady)
+{
+    const auto team = TeamOf(player);
+    Require(team != nullptr, "你不在队伍中");
+    Find(*team, player)->isReady = isReady || IsLeader(*team, player);
+    TellTeam(player.world, *team);
+    BeginIfReady(player.world, *team);
+}
+
+/// It is new even when the same ones meet again.
+void TellPairs(World& world, const std::vector<Player*>& ours, const std::vector<Player*>& theirs, bool isPersonal)
+{
+    const auto idsOf = [](const std::vector<Player*>& people)
+    {
+        std::vector<std::string> ids;
+        std::ranges::transform(people, std::back_inserter(ids), [](const Player* person) { return person->id; });
+        return ids;
+    };
+    const GCompMatchBattleSynData match{.myTeam = Describe(ours, "1", nullptr),
+                                        .enemyTeam = Describe(theirs, "2", nullptr)};
+    for (Player* const player : ours)
+    {
+        if (!IsResident(*player))
+        {
+            CompetitionEntry& entry = player->states.Get<CompetitionEntry>();
+            entry.isSearching = false;
+            entry.ours = idsOf(ours);
+            entry.theirs = idsOf(theirs);
+            entry.isPersonal = isPersonal;
+            player->records.Set(DataSyn::GCompMatchEnemy, player->id, match);
+            player->PushChanges();
+        }
+    }
+    world.isUnsaved = true;
+}
+
+void StartSearch(Player& player, const std::vector<Player*>& ours, bool isPersonal)
+{
+    CompetitionEntry& entry = player.states.Get<CompetitionEntry>();
+    entry.isSearching = true;
+    player.world.after(Search,
+                       [&player, ours, isPersonal, search = ++entry.search]
+                       {
+                           std::vector<Player*> enemies = EnemiesOf(player);
+                           if (player.states.Get<CompetitionEntry>().search != search || !OwnMatchOf(player) ||
+                               enemies.empty())
+                           {
+                               return;
+                           }
+                           engine::Random& random = player.world.random;
+                           const auto first = enemies.begin() + random.Range(0, static_cast<int32_t>(enemies.size()));
+                           std::ranges::rotate(enemies, first);
+                           enemies.resize(std::min(enemies.size(), ours.size()));
+                           TellPairs(player.world, ours, enemies, isPersonal);
+                       });
+}
+
+void StartTeam(Player& player)
+{
+    const auto team = TeamOf(player);
+    Require(team && IsLeader(*team, player), "只有队长可以开始匹配");
+    Require(team->members.size() == TeamSize, "队伍不足三人");
+    const bool isReady = std::ranges::all_of(team->members, [](const auto& member) { return member->isReady; });
+    Require(isReady, "还有队员没有准备");
+    const std::vector<Player*> people = PeopleOf(player.world, *team);
+    PushStatus(people, groupCompetition::StartMatch, &player);
+    StartSearch(player, people, false);
+}
+
+/// With whoever has no team.
+void StartRandom(Player& player)
+{
+    std::vector<Player*> ours{&player};
+    for (Player* const mate : MatesOf(player))
+    {
+        if (ours.size() < TeamSize && IsResident(*mate) && !TeamOf(*mate))
+        {
+            ours.push_back(mate);
+        }
+    }
+    StartSearch(player, ours, false);
+}
+
+void Cancel(Player& player)
+{
+    Require(player.states.Get<CompetitionEntry>().isSearching, "对手已经找到");
+    CancelSearch(player);
+    if (const auto team = TeamOf(player))
+    {
+        PushStatus(PeopleOf(player.world, *team), groupCompetition::CancelMatch, &player);
+    }
+}
+
+void RequireStatus(Player& player, GCompEventsStatus status, const char* tip)
+{
+    Require(OwnMatchOf(player) && MatchDayOf(player.world).status == status, tip);
+}
+
+// --- invitations
+
+void Invite(Player& player, const std::string& user)
+{
+    const auto team = TeamOf(player);
+    Require(team && IsLeader(*team, player), "只有队长可以邀请");
+    Require(team->members.size() < TeamSize, "队伍已经满员");
+    const std::vector<Player*> mates = MatesOf(player);
+    const auto mate = std::ranges::find(mates, user, [](const Player* each) { return each->id; });
+    Require(mate != mates.end(), "对方不在线");
+    Require(!TeamOf(**mate), "对方已经有队伍了");
+    if (!IsResident(**mate))
+    {
+        groupCompetition::TeamInvitation invitation;
+        invitation.set_teamid(team->id);
+        invitation.set_tips(player.name + "邀请你加入队伍");
+        return (*mate)->Push(MsgDef::MSG_GROUP_COMPETITION_TEAM_MEMBER_REQ, invitation);
+    }
+    player.world.after(Thinking,
+                       [resident = *mate, id = team->id]
+                       {
+                           try
+                           {
+                               JoinTeam(*resident, id);
+                           }
+                           catch (const TeamRefusal&)
+                           {
+                               return; // others were faster
+                           }
+                           resident->world.after(Thinking,
+                                                 [resident]
+                                                 {
+                                                     if (TeamOf(*resident))
+                                                     {
+                                                         SetReady(*resident, true);
+                                                     }
+                                                 });
+                       });
+}
+
+void Kick(Player& player, const std::string& user)
+{
+    const auto team = TeamOf(player);
+    Player* const member = FindPerson(player.world, user);
+    Require(team && IsLeader(*team, player) && member != &player, "只有队长可以请出队员");
+    Require(member && Find(*team, *member), "对方不在队伍中");
+    LeaveTeam(*member);
+    PushStatus({member}, groupCompetition::Kicked, nullptr);
+}
+
+// --- the messages
+
+void Answer(CommonRsp& reply, groupCompetition::GCResultType result, const char* tip)
+{
+    reply.set_resulttype(result);
+    reply.set_tips(tip);
+}
+
+void Answer(CommonRspMsg& reply, groupCompetition::GCResultType result, const char* tip)
+{
+    reply.set_rsttype(result);
+    reply.set_tipmsg(tip);
+}
+
+/// What can't be done goes into the reply.
+template <class TReply, class TRequest>
+auto WithRefusals(void (*serve)(Player&, const TRequest&))
+{
+    return [serve](Player& player, const TRequest& request, TReply& reply)
+    {
+        try
+        {
+            serve(player, request);
+            Answer(reply, groupCompetition::SUCCESS, "");
+        }
+        catch (const TeamRefusal& refusal)
+        {
+            Answer(reply, groupCompetition::DATA_ERROR, refusal.tip);
+        }
+    };
+}
+
+void ServeTeam(Player& player, const groupCompetition::TeamRequest& request)
+{
+    using enum GCompEventsStatus;
+    const int32_t type = request.reqtype();
+    if (request.heroid_size() > 0)
+    {
+        EnterLineup(player, request.heroid());
+    }
+    switch (type)
+    {
+    case groupCompetition::CreateTeam:
+        RequireStatus(player, TeamEvents, "团队赛阶段才能创建队伍");
+        LeaveTeam(player);
+        Found(player);
+        return TellTeam(player);
+    case groupCompetition::AdjustTeamMember:
+        if (const auto team = TeamOf(player))
+        {
+            TellTeam(player.world, *team);
+        }
+        return;
+    case groupCompetition::StartRandomMatching:
+        RequireStatus(player, TeamEvents, "团队赛阶段才能随机匹配");
+        return StartRandom(player);
+    case groupCompetition::PersonalMatching:
+        RequireStatus(player, PersonalEvents, "个人赛阶段才能匹配");
+        return StartSearch(player, {&player}, true);
+    case groupCompetition::CancelMatching:
+    case groupCompetition::CancelRandomMatching:
+    case groupCompetition::PersonalCancelMatching:
+        return Cancel(player);
+    default:
+        throw TeamRefusal{"未知请求"};
+    }
+}
+
+void ServeMembers(Player& player, const groupCompetition::TeamMemberRequest& request)
+{
+    request.reqtype() == groupCompetition::KickMember ? Kick(player, request.targetuserid())
+                                                      : Invite(player, request.targetuserid());
+}
+
+void ServeStatus(Player& player, const groupCompetition::TeamStatusRequest& request)
+{
+    switch (request.reqtype())
+    {
+    case groupCompetition::SetTeamReady:
+    case groupCompetition::CancelTeamReady:
+        return SetReady(player, request.reqtype() == groupCompetition::SetTeamReady);
+    case groupCompetition::LeaveTeam:
+        CancelSearch(player);
+        return LeaveTeam(player);
+    case groupCompetition::StartMatching:
+        RequireStatus(player, GCompEventsStatus::TeamEvents, "团队赛阶段才能匹配");
+        return StartTeam(player);
+    default:
+        throw TeamRefusal{"未知请求"};
+    }
+}
+
+void ServeJoining(Player& player, const groupCompetition::JoinTeamReq& request)
+{
+    RequireStatus(player, GCompEventsStatus::TeamEvents, "团队赛阶段才能加入队伍");
+    EnterLineup(player, request.heroid());
+    JoinTeam(player, request.teamid());
+}
+
+} // namespace
+
+CompetitionPairs PairsOf(Player& player)
+{
+    const CompetitionEntry& entry = player.states.Get<CompetitionEntry>();
+    return {PeopleOf(player.world, entry.ours), PeopleOf(player.world, entry.theirs), entry.isPersonal};
+}
+
+Places CompetitionLineupOf(Player& player)
+{
+    if (IsResident(player))
+    {
+        return StoredLineup(player, "copy");
+    }
+    const Places& entered = player.states.Get<CompetitionEntry>().lineup;
+    return IsLineup(player, entered) ? entered
+                                     : StoredLineup(player, "group_competition", BattleCommon::GroupCompetition);
+}
+
+void OfferTeam(Player& player)
+{
+    constexpr int64_t Pause = 60 * 1000;
+    const int64_t now = player.world.clock.Now();
+    CompetitionEntry& entry = player.states.Get<CompetitionEntry>();
+    if (MatchDayOf(player.world).status != GCompEventsStatus::TeamEvents || TeamOf(player) || entry.isSearching ||
+        now < entry.nextOffer)
+    {
+        return;
+    }
+    entry.nextOffer = now + Pause;
+    std::vector<Player*> residents = MatesOf(player);
+    std::erase_if(residents, [](const Player* mate) { return !IsResident(*mate) || TeamOf(*mate); });
+    if (residents.size() + 1 < TeamSize)
+    {
+        return;
+    }
+    CompetitionTeam& team = Found(*residents[0]);
+    team.members.push_back(
+        std::make_shared<CompetitionTeamMember>(CompetitionTeamMember{.userId = residents[1]->id, .isReady = true}));
+    groupCompetition::TeamInvitation invitation;
+    invitation.set_teamid(team.id);
+    invitation.set_tips(residents[0]->name + "邀请你加入队伍");
+    player.Push(MsgDef::MSG_GROUP_COMPETITION_TEAM_MEMBER_REQ, invitation);
+}
+
+void AddCompetitionTeams(Services& services)
+{
+    services.Add(MsgDef::MSG_GROUP_COMPETITION_TEAM_REQ, WithRefusals<CommonRsp>(ServeTeam));
+    services.Add(MsgDef::MSG_GROUP_JOIN_TEAM_REQ, WithRefusals<CommonRspMsg>(ServeJoining));
+    services.Add(MsgDef::MSG_GROUP_COMPETITION_TEAM_MEMBER_REQ, WithRefusals<CommonRsp>(ServeMembers));
+    services.Add(MsgDef::MSG_GROUP_COMPETITION_TEAM_STATUS_REQ, WithRefusals<CommonRsp>(ServeStatus));
+    services.onSettle.push_back(
+        [](Player& player)
+        {
+            if (player.records.Find(DataSyn::GCompTeamHolder, player.id) && !TeamOf(player)) // the match day has ended
+            {
+                TellTeam(player);
+            }
+        });
+    services.onDeed.push_back(
+        [](Player& player, const Deed& deed)
+        {
+            if (deed.kind == Deed::EnterGame) // he comes anew, and isn't told of enemies whom he had before
+            {
+                CancelSearch(player);
+                LeaveTeam(player);
+                player.records.Remove(DataSyn::GCompMatchEnemy, player.id);
+            }
+        });
+}
+
+} // namespace localserver

@@ -1,0 +1,26 @@
+#pragma once
+
+#include "localserver/services/Lineups.h"
+
+#include <vector>
+
+namespace localserver
+{
+class Player;
+
+/// The fights that were found for a team, or for a player alone: those at the same place fight each other.
+struct CompetitionPairs
+{
+    std::vector<Player*> ours;
+    std::vector<Player*> theirs;
+    bool isPersonal = false;
+};
+/// Those of his last match; empty before he has found any.
+CompetitionPairs PairsOf(Player& player);
+/// With which he fights them.
+Places CompetitionLineupOf(Player& player);
+
+/// A resident asks him into his team, once in a while. For who waits on the meeting ground.
+void OfferTeam(Player& player);
+
+} // namespace localserver

@@ -1,0 +1,126 @@
+#include "guild/matchday/GCompTeamRecords.h"
+#include "localserver/Guilds.h"
+#include "localserver/People.h"
+#include "localserver/services/CompetitionTeams.h"
+#include "localserver/services/MatchDay.h"
+#include "protocol/DataSyn/DataSyn.pb.h"
+#include "protocol/MsgDef/MsgDef.pb.h"
+#include "protocol/groupCompetition/groupCompetition.pb.h"
+#include "protocol/groupproto/groupproto.pb.h"
+#include "tests/localserver/ServiceTest.h"
+
+using groupCompetition::CommonRsp;
+using localserver::Player;
+
+namespace
+{
+
+/// The player's guild fights today. Residents don't have to think here.
+class TeamServiceTest : public ServiceTest
+{
+protected:
+    TeamServiceTest()
+    {
+        localserver::PeopleAround(player);
+        localserver::Join(player, *localserver::FindGuild(world, "1001"), groupproto::LEADER);
+        Type("2");
+    }
+
+    void Type(const std::string& status)
+    {
+        world.services.chatLines["competition"](player, {"1", status});
+        world.Settle();
+    }
+
+    template <class Request = groupCompetition::TeamRequest>
+    std::string Do(int32_t command, int32_t type)
+    {
+        Request request;
+        request.set_reqtype(type);
+        return Ask<CommonRsp>(command, request).tips();
+    }
+    std::string Team(int32_t type) { return Do(MsgDef::MSG_GROUP_COMPETITION_TEAM_REQ, type); }
+    std::string Status(int32_t type)
+    {
+        return Do<groupCompetition::TeamStatusRequest>(MsgDef::MSG_GROUP_COMPETITION_TEAM_STATUS_REQ, type);
+    }
+    std::string Member(int32_t type, const Player& whom)
+    {
+        groupCompetition::TeamMemberRequest request;
+        request.set_reqtype(type);
+        request.set_targetuserid(whom.id);
+        return Ask<CommonRsp>(MsgDef::MSG_GROUP_COMPETITION_TEAM_MEMBER_REQ, request).tips();
+    }
+    std::string JoinTeam(const std::string& id)
+    {
+        groupCompetition::JoinTeamReq request;
+        request.set_teamid(id);
+        return Ask<groupCompetition::CommonRspMsg>(MsgDef::MSG_GROUP_JOIN_TEAM_REQ, request).tipmsg();
+    }
+
+    GCompTeamSyn Shown() const { return player.records.Get<GCompTeamSyn>(DataSyn::GCompTeamHolder, player.id); }
+    GCompMatchBattleSynData Enemies() const
+    {
+        return player.records.Get<GCompMatchBattleSynData>(DataSyn::GCompMatchEnemy, player.id);
+    }
+    Player& Mate(size_t place) { return *localserver::MatesOf(player)[place]; }
+};
+
+} // namespace
+
+TEST_F(TeamServiceTest, ATeamOfThreeFindsEnemies)
+{
+    EXPECT_EQ(Team(groupCompetition::CreateTeam), "");
+    EXPECT_EQ(Shown().leaderId, player.id);
+    EXPECT_EQ(Shown().members.front()->armyInfo->player->id, player.id);
+    EXPECT_EQ(Status(groupCompetition::StartMatching), "队伍不足三人");
+    EXPECT_EQ(Member(groupCompetition::InviteMember, Mate(0)), "");
+    EXPECT_EQ(Member(groupCompetition::InviteMember, Mate(0)), "对方已经有队伍了");
+    EXPECT_EQ(Member(groupCompetition::InviteMember, Mate(1)), "");
+    ASSERT_EQ(Shown().members.size(), 3U);
+    EXPECT_TRUE(Shown().members[2]->isReady);
+    EXPECT_EQ(Member(groupCompetition::InviteMember, Mate(2)), "队伍已经满员");
+    EXPECT_TRUE(player.records.Get<GCompOnlineMemberSyn>(DataSyn::GCompOnlineMember, Mate(1).id).inTeam);
+
+    EXPECT_EQ(Status(groupCompetition::StartMatching), "");
+    const auto pairs = localserver::PairsOf(player);
+    ASSERT_EQ(pairs.theirs.size(), 3U);
+    EXPECT_FALSE(pairs.isPersonal);
+    ASSERT_EQ(Enemies().enemyTeam.members.size(), 3U);
+    EXPECT_EQ(Enemies().myTeam.members[1]->userId, pairs.ours[1]->id);
+    EXPECT_EQ(Enemies().enemyTeam.members[1]->armyInfo->playerName, pairs.theirs[1]->name);
+    EXPECT_EQ(Team(groupCompetition::CancelMatching), "对手已经找到");
+
+    EXPECT_EQ(Member(groupCompetition::KickMember, Mate(0)), "");
+    EXPECT_EQ(Shown().members.size(), 2U);
+    EXPECT_EQ(Status(groupCompetition::LeaveTeam), "");
+    EXPECT_FALSE(player.records.Find(DataSyn::GCompTeamHolder, player.id));
+}
+
+TEST_F(TeamServiceTest, ResidentsAskHimIntoTheirTeamAndBegin)
+{
+    localserver::OfferTeam(player);
+    const auto invitation = Pushed<groupCompetition::TeamInvitation>(MsgDef::MSG_GROUP_COMPETITION_TEAM_MEMBER_REQ);
+    ASSERT_NE(invitation.teamid(), "");
+    EXPECT_EQ(JoinTeam("no team"), "队伍已经解散");
+    EXPECT_EQ(JoinTeam(invitation.teamid()), "");
+    EXPECT_NE(Shown().leaderId, player.id);
+    EXPECT_EQ(Status(groupCompetition::StartMatching), "只有队长可以开始匹配");
+    EXPECT_EQ(Status(groupCompetition::SetTeamReady), "");
+    EXPECT_EQ(Pushed<groupCompetition::TeamStatusChange>(MsgDef::MSG_GROUP_COMPETITION_TEAM_STATUS_CHANGE).status(),
+              groupCompetition::StartMatch);
+    EXPECT_EQ(localserver::PairsOf(player).ours[2], &player);
+}
+
+TEST_F(TeamServiceTest, EachHalfHasItsOwnFights)
+{
+    EXPECT_EQ(Team(groupCompetition::PersonalMatching), "个人赛阶段才能匹配");
+    EXPECT_EQ(Team(groupCompetition::StartRandomMatching), "");
+    EXPECT_EQ(localserver::PairsOf(player).ours.size(), 3U);
+    Type("4");
+    EXPECT_EQ(Team(groupCompetition::CreateTeam), "团队赛阶段才能创建队伍");
+    EXPECT_EQ(Team(groupCompetition::StartRandomMatching), "团队赛阶段才能随机匹配");
+    EXPECT_EQ(Team(groupCompetition::PersonalMatching), "");
+    EXPECT_TRUE(localserver::PairsOf(player).isPersonal);
+    EXPECT_EQ(Enemies().enemyTeam.members.size(), 1U);
+}
