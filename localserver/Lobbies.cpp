@@ -11,8 +11,7 @@ namespace
 {
 
 constexpr size_t MostResidents = 11;
-constexpr std::chrono::milliseconds StrollPause(1500);
-constexpr int32_t MostMissed = 40; // a minute: he won't come back
+constexpr std::chrono::minutes LongestAbsence(1); // then he won't come back
 constexpr int32_t StrollsForEachLine = 5;
 constexpr const char* Lines[] = {"道友们都准备好了吗？", "谁的阵容还缺治疗？", "这次我一定要进前三！",
                                  "站近一点，人多力量大。", "听说今天的奖励不错。"};
@@ -30,6 +29,10 @@ std::vector<Player*> SomeResidents(Player& visitor)
 Lobby::Lobby(Ground ground, Tell tell, Regulars regulars)
     : m_ground(ground), m_tell(std::move(tell)), m_regulars(regulars ? std::move(regulars) : SomeResidents)
 {
+    if (m_ground.lines.empty())
+    {
+        m_ground.lines = Lines;
+    }
 }
 
 std::vector<Player*> Lobby::Guests() const
@@ -123,7 +126,7 @@ void Lobby::StrollLater(World& world)
         return;
     }
     const auto isLater = std::make_shared<bool>(false);
-    world.after(StrollPause,
+    world.after(m_ground.pause,
                 [this, &world, isLater]
                 {
                     if (*isLater) // a world without a thread of its own doesn't wait
@@ -148,7 +151,8 @@ void Lobby::Stroll(World& world)
     Move(resident, AnySpot(world));
     if (world.random.Range(0, StrollsForEachLine) == 0)
     {
-        Say(resident, m_ground.channel, Lines[world.random.Range(0, static_cast<int32_t>(std::size(Lines)))]);
+        Say(resident, m_ground.channel,
+            m_ground.lines[world.random.Range(0, static_cast<int32_t>(m_ground.lines.size()))]);
     }
     for (Player* const visitor : Visitors())
     {
@@ -163,7 +167,7 @@ void Lobby::DismissAbsent()
     {
         int32_t& missed = m_guests.at(visitor->id).missed;
         missed = visitor->session.expired() ? missed + 1 : 0;
-        if (missed > MostMissed)
+        if (missed * m_ground.pause > LongestAbsence)
         {
             Leave(*visitor);
         }

@@ -2,9 +2,11 @@
 
 #include "localserver/Player.h"
 
+#include <chrono>
 #include <cstdint>
 #include <functional>
 #include <map>
+#include <span>
 #include <string>
 
 namespace ChatService
@@ -27,7 +29,9 @@ struct Ground
 {
     Spot from;
     Spot to;
-    ChatService::eChatType channel{1}; // the world's
+    ChatService::eChatType channel{1};       // the world's
+    std::chrono::milliseconds pause{1500};   // until the next one sets out
+    std::span<const char* const> lines = {}; // what they say; without any, what fits anywhere
 };
 
 /// Who stands where, in a place where players meet. Some residents stroll about and talk there while a client is in it.

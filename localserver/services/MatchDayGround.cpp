@@ -26,6 +26,11 @@ namespace localserver
 namespace
 {
 
+constexpr const char* Calls[] = {"今天一定要赢下这场！", "谁来和我组队？",           "还差一个治疗，有人吗？",
+                                 "对面来了不少高手啊。", "大家打起精神，快开始了！", "先打团队赛，再看个人的！"};
+
+constexpr int32_t NotThere = 4; // a status: his client leaves too
+
 /// Where the members of both guilds wait for their fights.
 class MeetingGround
 {
@@ -40,7 +45,7 @@ private:
 
     static std::vector<Player*> Residents(Player& visitor);
 
-    Lobby m_lobby{{{-0.7f, -6}, {11.5f, -1}, ChatService::CHANNEL_GROUP},
+    Lobby m_lobby{{{-0.7f, -6}, {11.5f, -1}, ChatService::CHANNEL_GROUP, std::chrono::milliseconds(600), Calls},
                   [this](Player& visitor, Player& who, Spot spot, Lobby::Change change)
                   { TellVisitor(visitor, who, spot, change); },
                   Residents};
@@ -158,6 +163,10 @@ void MeetingGround::Answer(Player& player, const CommonReqMsg& request, CommonRs
         Leave(player);
         break;
     case groupCompetition::InformPreparePosition:
+        if (!m_lobby.Has(player))
+        {
+            throw Refusal{NotThere};
+        }
         m_lobby.Move(player, spot);
         break;
     case groupCompetition::GetPlayersBaseInfo:

@@ -12,6 +12,7 @@
 #include "guild/matchday/UIGroupPrepare.h"
 #include "localserver/services/Chat.h"
 #include "localserver/services/MatchDay.h"
+#include "net/RequestSender.h"
 #include "protocol/ChatService/ChatService.pb.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
 #include "protocol/groupCompetition/groupCompetition.pb.h"
@@ -156,6 +157,17 @@ TEST_F(MeetingGroundAtServerTest, ThePlayerGetsOutWhateverTheServerSays)
     server.SetReply(MsgDef::MSG_GROUP_COMPETITION, refusal);
     UiDriver::Click("UI_GCompPrepare/offset/BtnClose");
     See("MainCitynew");
+}
+
+TEST_F(MeetingGroundAtServerTest, WhoIsForgottenThereLeaves)
+{
+    Enter();
+    CommonReqMsg request;
+    request.set_reqtype(groupCompetition::LeavePrepareArea);
+    RequestSender::SendMessage<CommonRspMsg>(MsgDef::MSG_GROUP_COMPETITION, request); // his client knows nothing of it
+    SceneGroupPrepare::Current()->MoveByClick({2.5f, 0, -3});
+    See("MainCitynew");
+    EXPECT_EQ(log.Take(engine::LogKind::Error).size(), 1U);
 }
 
 TEST_F(MeetingGroundAtServerTest, WhoIsPutOutComesBackToTheCity)

@@ -1,3 +1,4 @@
+#include "chat/ChatLocalCommond.h"
 #include "core/UIEventMgr.h"
 #include "engine/scene/Scene.h"
 #include "engine/scene/SceneObject.h"
@@ -61,10 +62,10 @@ TEST_F(MeetingGroundTest, EachStatusHasItsFights)
         const char* refusal; // of the last one
     };
     using enum GCompEventsStatus;
-    for (const auto& [status, buttons, refusal] : {Case{Prepare, "BtnCreateTeam BtnRandom ", "团队赛阶段才能随机匹配"},
-                                                   Case{TeamEvents, "BtnCreateTeam BtnRandom ", ""},
-                                                   Case{Rest, "BtnFight ", "个人赛阶段才能匹配"},
-                                                   Case{PersonalEvents, "BtnFight ", ""}, Case{Finish, "", ""}})
+    for (const auto& [status, buttons, refusal] :
+         {Case{Prepare, "BtnCreateTeam BtnRandom ", "团队赛阶段才能随机匹配"},
+          Case{TeamEvents, "BtnCreateTeam BtnRandom ", ""}, Case{Rest, "BtnFight ", "个人赛阶段才能匹配"},
+          Case{PersonalEvents, "BtnFight ", ""}, Case{Finish, "", ""}})
     {
         Status(status, 100);
         Step();
@@ -120,6 +121,8 @@ TEST_F(MeetingGroundTest, TheClockCountsDownToTheFights)
     EXPECT_EQ(Text("Message/Time"), "") << "it is over";
     StepFor(2);
     EXPECT_FALSE(Views().IsOnShowing(GCompCountDownView::Id));
+    EXPECT_TRUE(ChatLocalCommond::ExecuteCommond("* cd"));
+    EXPECT_TRUE(Views().IsOnShowing(GCompCountDownView::Id));
 }
 
 TEST_F(MeetingGroundTest, TheEndIsToldOnce)

@@ -1,7 +1,9 @@
 #include "chat/ChatLocalCommond.h"
 
 #include "core/GameDebug.h"
+#include "engine/base/Random.h"
 #include "engine/scene/SceneObject.h"
+#include "guild/matchday/GCompCountDown.h"
 #include "items/rewards/ShowRewardLogic.h"
 #include "net/MessageMonitor.h"
 #include "net/RequestSender.h"
@@ -50,7 +52,14 @@ void DestroySceneObject(const Words& words)
     }
 }
 
+void CountDown(const Words&)
+{
+    const auto fights = {GCompCountDownViewEffect::CDAndPersonalFight, GCompCountDownViewEffect::CDAndGroupFight};
+    GCompCountDownLogic::Instance().ShowView(fights.begin()[engine::Random::Instance().Range(0, 2)]);
+}
+
 const std::map<std::string, std::function<void(const Words&)>, std::less<>> Commands = {
+    {"cd", CountDown},
     {"rewardInfo", RewardInfo},
     {"destroyGO", DestroySceneObject},
 };
