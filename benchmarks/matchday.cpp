@@ -1,13 +1,11 @@
 // The meeting ground of a match day with twenty players who all walk: a frame takes under 2 ms without drawing and
 // under 25 ms with it.
 
-#include "localserver/services/MatchDay.h"
 #include "core/LoadSceneLogic.h"
 #include "core/UIEventMgr.h"
 #include "engine/base/Random.h"
 #include "engine/render/Display.h"
 #include "engine/scene/Scene.h"
-#include "guild/competition/GCompTypes.h"
 #include "guild/matchday/GroupPrepareData.h"
 #include "guild/matchday/GroupPrepareLogic.h"
 #include "guild/matchday/SceneGroupPrepare.h"
@@ -25,8 +23,10 @@ class MemberOnMatchDay : public ServerTest
 public:
     MemberOnMatchDay()
     {
-        AtServer([](LocalServer::Player& player)
-                 { localserver::SetMatchDay(player.world, GCompEventsStatus::Prepare); });
+        AtServer(
+            [](LocalServer::Player& player) {
+                player.world.services.chatLines.at("competition")(player, {"1", "1"});
+            });
         GroupPrepareLogic::Instance().SendEnterPrepareArea([] { GroupPrepareLogic::Instance().Show(); });
         StepUntil([] { return engine::Scene::ActiveName() == "PrepareGroup" && LoadSceneLogic::Loading().empty(); },
                   Frame);

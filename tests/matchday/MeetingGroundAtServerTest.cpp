@@ -18,11 +18,15 @@
 #include "protocol/groupCompetition/groupCompetition.pb.h"
 #include "support/GameEntry.h"
 #include "support/ServerTest.h"
+#include "util/TimeUtil.h"
+
+#include <gmock/gmock.h>
 
 using engine::SceneObject;
 using groupCompetition::CommonReqMsg;
 using groupCompetition::CommonRspMsg;
 using InterLayer::LoadSceneLogic;
+using testing::StartsWith;
 
 namespace
 {
@@ -49,19 +53,28 @@ int32_t Plates()
 class MeetingGroundAtServerTest : public ServerTest
 {
 protected:
-    MeetingGroundAtServerTest()
+    MeetingGroundAtServerTest() { BeginDay(); }
+
+    /// A day of matches, on which nobody has come yet.
+    void BeginDay() const
     {
-        AtServer([](LocalServer::Player& player)
-                 { localserver::SetMatchDay(player.world, GCompEventsStatus::Prepare); });
+        AtServer(
+            [](LocalServer::Player& player) {
+                player.world.services.chatLines.at("competition")(player, {"1", "1"});
+            });
     }
 
     static void See(const std::string& scene)
     {
         StepUntil([&] { return engine::Scene::ActiveName() == scene && LoadSceneLogic::Loading().empty(); }, Frame);
     }
-    static void Enter()
+    void Enter() const
     {
-        GroupPrepareLogic::Instance().SendEnterPrepareArea([] { GroupPrepareLogic::Instance().Show(); });
+        int64_t now = 0;
+        server.Run([&now](LocalServer::World& world) { now = world.clock.Now(); });
+        TimeUtil::SetServerTime(now); // here frames pass faster than there
+        StepUntil([] { return GCompMainLogic::IfCanGoIntoPrepareScene().first; });
+        GCompMainLogic::ToPreparationScene();
         See("PrepareGroup");
         StepFor(0.6f);
         AwaitAnswers();
@@ -73,13 +86,15 @@ protected:
 
 TEST_F(MeetingGroundAtServerTest, BothGuildsAreThere)
 {
-    ShowMainScreen();
+    LoadSceneLogic::Show("MainCitynew", true); // with the chat's strip
+    See("MainCitynew");
     Enter();
     EXPECT_EQ(Sent(), "08 1e") << "he is there";
     EXPECT_EQ(Figures(), 20);
     EXPECT_EQ(Plates(), 20);
     const engine::Vec3 own = SceneObject::Find("roleCircle(Clone)")->Parent()->Position();
     EXPECT_TRUE(own.x >= -0.7f && own.x <= 11.5f && own.z >= -6 && own.z <= -1) << own.x << " " << own.z;
+    EXPECT_THAT(UiDriver::Text("UI_GCompPrepare/offset/Message/Time"), StartsWith("距离开始: 00:00:5"));
     Picture("MeetingGroundAtServer");
 }
 
@@ -149,8 +164,6 @@ TEST_F(MeetingGroundAtServerTest, ThePlayerGetsOutWhateverTheServerSays)
     See("MainCitynew");
     EXPECT_FALSE(log.Take(engine::LogKind::Error).empty());
 
-    AtServer([](LocalServer::Player& player)
-             { localserver::SetMatchDay(player.world, GCompEventsStatus::TeamEvents); });
     Enter();
     CommonRspMsg refusal;
     refusal.set_rsttype(groupCompetition::DATA_ERROR);
@@ -203,7 +216,7 @@ TEST_F(MeetingGroundAtServerTest, TheDayGoesOnOnceSomebodyHasCome)
         return status;
     };
     server.Run([](LocalServer::World& world) { world.clock.Set("2030-05-01T12:00:00"); });
-    AtServer([](LocalServer::Player& player) { localserver::SetMatchDay(player.world, Prepare); });
+    BeginDay();
     EXPECT_EQ(statusAfter(60), Prepare);
     Enter();
     EXPECT_EQ(statusAfter(0), Prepare);
