@@ -1,0 +1,45 @@
+#include "guild/competition/GCompHolders.h"
+#include "road/Station.h"
+
+using engine::Routine;
+
+namespace
+{
+
+GCompEventsStatus StatusOfDay()
+{
+    return GCompHolderVisitor::GetBaseInfoSyn()->eventStatus;
+}
+
+/// The match day begins; he gathers with the others until the first fights can be fought.
+Routine GatherForTheMatch(Traveller& player)
+{
+    co_await player.Click("UI_FixLayer/MinChatView/bg");
+    co_await player.Type("UI_Chat/Content/ContentBG/Input", "* competition 1 1");
+    co_await player.Click("UI_Chat/Content/ContentBG/BtnSend");
+    co_await player.Click("RightButton"); // he wants to see it
+    co_await player.Click("UI_GCompMain/offset/General/BtnToPreScene");
+    co_await player.See(ViewID::GCompPrepareView);
+    co_await engine::Seconds(2);
+    player.SaveScreen("meeting ground");
+    co_await player.Click("UI_GCompPrepare/offset/LeftPopup/Container/BtnLeft");
+    co_await player.Picture("meeting ground ranking");
+    co_await player.Click("UI_GCompPrepare/offset/LeftPopup/Container/BtnLeft");
+
+    co_await player.See(ViewID::UI_CountDown);
+    co_await engine::Seconds(3);
+    player.SaveScreen("before the fights");
+    co_await player.See("the fights", [] { return StatusOfDay() == GCompEventsStatus::TeamEvents; });
+    co_await player.See(ViewID::GCompPrepareView);
+    co_await player.Picture("fights between teams");
+    co_await player.Click("UI_GCompPrepare/offset/BtnClose");
+    co_await player.See(ViewID::GCompMain);
+    co_await player.Click("UI_GCompMain/offset/General/BtnClose");
+}
+
+} // namespace
+
+std::vector<Station> MatchDayStations()
+{
+    return {{.name = "gathering for a match between guilds", .play = GatherForTheMatch, .longest = 100}};
+}
