@@ -1,6 +1,9 @@
 #include "battle/rules/HurtValue.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/ui/EventListener.h"
 #include "guild/secretrealm/GroupSecretLogic.h"
 #include "guild/secretrealm/GroupSecretViewDataMgr.h"
+#include "guild/secretrealm/GroupSecretViewFactory.h"
 #include "lineup/ArmyInfo.h"
 #include "protocol/DataSyn/DataSyn.pb.h"
 #include "secretrealm/RealmTest.h"
@@ -113,4 +116,56 @@ TEST_F(RealmTest, TheRulesCanBeRead)
     Picture("SecretRealmRules");
     Click("UI_GroupSecretRule/offset/Btn_Close");
     EXPECT_FALSE(IsShown("UI_GroupSecretRule"));
+}
+
+namespace
+{
+
+/// Stands in for the page of a realm's state.
+class Page : public IGroupSecretTagView
+{
+public:
+    explicit Page(engine::SceneObject& root) : m_root(&root) {}
+    void UpdateData(const std::shared_ptr<const SecretBaseInfoSynData>& realm) override { s_log += realm->Id(); }
+    void UpdateView() override { m_root->SetActive(true); }
+    void Hide() override { m_root->SetActive(false); }
+    std::string ViewName() const override { return "金矿"; }
+    std::string GetBg() const override { return "GroupSecret/bg_coin"; }
+    void HeadDropAnimation(bool isOn) override { s_log += isOn ? "+" : "-"; }
+
+    static inline std::string s_log;
+
+private:
+    engine::SceneObject* m_root;
+};
+
+} // namespace
+
+TEST_F(RealmTest, ARealmsScreenShowsThePageOfItsState)
+{
+    GroupSecretViewFactory& factory = GroupSecretViewFactory::Instance();
+    EXPECT_EQ(factory.GetView(GroupSecretViewType::Defen), nullptr) << "the screen isn't there";
+    factory.Add<Page>("grouPsecretTagDEFEN");
+    Page::s_log.clear();
+    const View* const screen = Views().LoadView(ViewID::UI_GroupSecretMain);
+    engine::SceneObject::Create("TagDefen", screen->Owner()->FindChild("offset/TagViews"))->SetActive(false);
+
+    const auto realm = OpenRealm();
+    GroupSecretLogic::ShowView(realm, true);
+    StepUntil([] { return IsShown("UI_GroupSecretMain"); });
+    StepFor(0.5f);
+    EXPECT_EQ(Page::s_log, realm->id + "+");
+    EXPECT_TRUE(IsShown("TagViews/TagDefen"));
+    EXPECT_EQ(Text("UI_GroupSecretMain/offset/Base/icon_fire"), "5/5");
+    EXPECT_EQ(Text("UI_GroupSecretMain/offset/Base/Title"), "金矿");
+    GroupSecretLogic::FireData();
+    EXPECT_EQ(Page::s_log, realm->id + "+" + realm->id) << "drawn anew, but nothing falls";
+    engine::EventListener& keys = engine::EventListener::Get(*UiDriver::Find("Base/icon_fire"));
+    keys.onPress(*keys.Owner(), true);
+    EXPECT_NE(Text("Base/Tips").find("钥匙已满"), std::string::npos);
+    Picture("SecretRealm");
+    keys.onPress(*keys.Owner(), false);
+    EXPECT_FALSE(IsShown("Base/Tips"));
+    Click("UI_GroupSecretMain/offset/Base/Btn_Close");
+    EXPECT_TRUE(Page::s_log.ends_with("-"));
 }

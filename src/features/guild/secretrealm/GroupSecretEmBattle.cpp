@@ -46,9 +46,15 @@ int32_t LowestHeroLevel()
 void GroupSecretEmBattleLogic::ShowView(const std::shared_ptr<const CopyCfg>& level, const Defender& defender)
 {
     SCRIPT_OVERRIDE("GroupSecretEmBattleLogic", "ShowView", level, defender);
-    Instance().copyCfg = level;
     Instance().defenderUser = defender;
+    Instance().UpdateView(level);
     Instance().Init(level->levelType);
+}
+
+void GroupSecretEmBattleLogic::UpdateView(const std::shared_ptr<const CopyCfg>& level)
+{
+    SCRIPT_OVERRIDE("GroupSecretEmBattleLogic", "UpdateView", level);
+    copyCfg = level;
 }
 
 void GroupSecretEmBattleLogic::InitData()

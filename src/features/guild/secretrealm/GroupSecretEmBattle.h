@@ -26,6 +26,7 @@ public:
     using Defender = std::shared_ptr<const DefendUserInfoSynData>;
 
     static void ShowView(const std::shared_ptr<const CopyCfg>& level, const Defender& defender);
+    void UpdateView(const std::shared_ptr<const CopyCfg>& level);
 
     void InitData() override;
     void InitEmbattlePostionScene() override;

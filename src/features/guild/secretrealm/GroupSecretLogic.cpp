@@ -4,12 +4,12 @@
 #include "core/CommonConst.h"
 #include "core/ScriptOverride.h"
 #include "guild/secretrealm/GroupSecretHolders.h"
+#include "guild/secretrealm/GroupSecretMainView.h"
 #include "guild/secretrealm/GroupSecretRuleView.h"
 #include "guild/secretrealm/GroupSecretTables.h"
 #include "guild/secretrealm/GroupSecretUtil.h"
 #include "guild/secretrealm/GroupSecretViewDataMgr.h"
 #include "guild/secretrealm/NetMsg_GroupSecret.h"
-#include "guild/secretrealm/SecretRealmScreens.h"
 #include "lineup/ArmyInfo.h"
 #include "playerdata/tagRoleData.h"
 #include "protocol/BattleCommon/BattleCommon.pb.h"
@@ -54,7 +54,22 @@ void GroupSecretLogic::ShowView(const Realm& resData, bool anim)
     {
         return UIMsgTips::ShowByKey(GroupSecretUtil::GroupCheck);
     }
-    GetMainViewInfoFromServer([resData, anim] { SecretRealmScreens::Instance().showRealm(resData, anim); });
+    const auto show = [resData, anim](GroupSecretMainView& view) { InitView(view, resData, anim); };
+    GetMainViewInfoFromServer([show] { UIManager::Instance().OpenView<GroupSecretMainView>(show); });
+}
+
+void GroupSecretLogic::InitView(GroupSecretMainView& view, const Realm& resData, bool anim)
+{
+    GroupSecretViewDataMgr::Instance().Register(
+        [screen = engine::Ref(&view)]
+        {
+            if (screen)
+            {
+                screen->UpdateView();
+            }
+        });
+    view.FlushData(resData, anim);
+    view.ToRewardOrTagMain();
 }
 
 void GroupSecretLogic::GetMainViewInfoFromServer(const Action& action)
@@ -193,5 +208,11 @@ void GroupSecretLogic::RequestBuySecretKey()
 
 void GroupSecretLogic::ShowRuleView()
 {
-    UIManager::Instance().ShowView<GroupSecretRuleView>();
+    UIManager::Instance().OpenView<GroupSecretRuleView>(InitRuleView);
+}
+
+void GroupSecretLogic::InitRuleView(GroupSecretRuleView& view)
+{
+    SCRIPT_OVERRIDE("GroupSecretLogic", "InitRuleView", &view);
+    view.SetBtnCloseDelegate([&view] { view.Close(); });
 }

@@ -9,6 +9,8 @@
 #include <string>
 #include <vector>
 
+class GroupSecretMainView;
+class GroupSecretRuleView;
 class tagRoleData;
 struct ArmyInfo;
 namespace battle
@@ -33,6 +35,8 @@ public:
 
     /// With the server's latest word of it. The owner's head may fall into its place.
     static void ShowView(const Realm& resData, bool anim);
+    /// Binds the screen, now and whenever it comes back.
+    static void InitView(GroupSecretMainView& view, const Realm& resData, bool anim);
     /// Has the server bring all records up to date.
     static void GetMainViewInfoFromServer(const Action& action);
     /// Draws the realm's screen anew, if one is open, from the records as they are now.
@@ -62,7 +66,10 @@ public:
     static void ShowBuyKeyView();
     static void RequestBuySecretKey();
 
+    // --- the rules
+
     static void ShowRuleView();
+    static void InitRuleView(GroupSecretRuleView& view);
 
 private:
     groupSecret::GroupSecretIndex attackIndex; // of the defender whom he has last set out to fight

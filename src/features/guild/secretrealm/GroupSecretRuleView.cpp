@@ -1,8 +1,3 @@
 #include "guild/secretrealm/GroupSecretRuleView.h"
 
 COMPONENT_TYPE(GroupSecretRuleView) {}
-
-void GroupSecretRuleView::OnBindViewElements()
-{
-    OnClick("offset/Btn_Close", [this] { Close(); });
-}

@@ -177,6 +177,7 @@ void UpdateDropHeadAnimatorStatus(engine::SceneObject& dropHead, bool isOn)
         else
         {
             fall->JumpToEnd();
+            fall->SetEnabled(false);
         }
     }
     if (isOn)

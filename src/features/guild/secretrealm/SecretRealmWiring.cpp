@@ -6,6 +6,7 @@
 #include "core/CoreHooks.h"
 #include "guild/secretrealm/GroupSecretCD.h"
 #include "guild/secretrealm/GroupSecretEmBattle.h"
+#include "guild/secretrealm/GroupSecretMainView.h"
 #include "guild/secretrealm/GroupSecretRuleView.h"
 #include "guild/secretrealm/NetMsg_GroupSecret.h"
 #include "ui/ViewHooks.h"
@@ -26,6 +27,7 @@ void WireSecretRealm()
     ComponentType::Register(GroupSecretCD::StaticType());
     ComponentType::Register(GroupSecretTips::StaticType());
     ViewHooks& views = ViewHooks::Instance();
+    views.Add<GroupSecretMainView>();
     views.Add<GroupSecretRuleView>();
     BattleKinds::Enter(CopyType::COPY_TYPE_GROUP_SECRET,
                        {.mode = eBattleMode::PVP, .end = EndPlunder, .endName = "HandleBattleGroupSecretResult"});

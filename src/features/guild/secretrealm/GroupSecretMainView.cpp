@@ -1,0 +1,100 @@
+#include "guild/secretrealm/GroupSecretMainView.h"
+
+#include "engine/base/Log.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/Pictures.h"
+#include "guild/secretrealm/GroupSecretHolders.h"
+#include "guild/secretrealm/GroupSecretKeys.h"
+#include "guild/secretrealm/GroupSecretTables.h"
+#include "guild/secretrealm/GroupSecretViewDataMgr.h"
+#include "ui/UIExtensions.h"
+
+COMPONENT_TYPE(GroupSecretMainView) {}
+
+void GroupSecretMainView::OnBindViewElements()
+{
+    OnClick("offset/Base/Btn_Close",
+            [this]
+            {
+                GroupSecretViewDataMgr::Instance().ClearEmptyEnemy();
+                Close();
+            });
+    GroupSecretKeys::BindTips(*Find("offset/Base"));
+}
+
+void GroupSecretMainView::OnShowView()
+{
+    if (curView)
+    {
+        curView->UpdateView();
+    }
+}
+
+void GroupSecretMainView::OnHideView()
+{
+    if (curView)
+    {
+        curView->HeadDropAnimation(false);
+    }
+}
+
+void GroupSecretMainView::ViewWillDestroy()
+{
+    curView = nullptr;
+    GroupSecretViewFactory::Instance().ClearViewDict();
+}
+
+void GroupSecretMainView::FlushData(const Realm& realm, bool anim)
+{
+    synDatas = realm;
+    animPlay = anim;
+}
+
+void GroupSecretMainView::ToRewardOrTagMain()
+{
+    SwitchView();
+    if (std::exchange(animPlay, false))
+    {
+        DoDropHeadAnimation();
+    }
+}
+
+void GroupSecretMainView::DoDropHeadAnimation()
+{
+    if (curView)
+    {
+        curView->HeadDropAnimation(true);
+    }
+}
+
+/// The server may have sent a later record of the realm.
+void GroupSecretMainView::SwitchView()
+{
+    if (!synDatas)
+    {
+        return engine::Log::Error("GroupSecretMainView has no realm");
+    }
+    if (const Realm latest = SecretBaseInfoSynDataHolder::Instance().GetSecretBaseInfoData(synDatas->id))
+    {
+        synDatas = latest;
+    }
+    if (curView)
+    {
+        curView->Hide();
+    }
+    curView = GroupSecretViewFactory::Instance().GetView(synDatas->ViewType());
+    if (curView)
+    {
+        curView->UpdateData(synDatas);
+        curView->UpdateView();
+        UpdateBase();
+    }
+}
+
+void GroupSecretMainView::UpdateBase()
+{
+    const auto rules = GroupSecretBaseCfgHelper::Instance().GetOnlyOneCfg();
+    UITextureExtension::LoadTexture(Find<Picture>("offset/Base/BG"), curView->GetBg());
+    GroupSecretKeys::ShowCount(*Find("offset/Base"), rules ? rules->keyRecoveryLimit : 0);
+    Find<Label>("offset/Base/Title/Label")->SetText(curView->ViewName());
+}
