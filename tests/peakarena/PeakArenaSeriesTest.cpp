@@ -1,7 +1,7 @@
 #include "battle/Battle.h"
 #include "battle/flow/BattleResultLogicMgr.h"
 #include "battle/units/PlayerMgr.h"
-#include "core/LoadSceneLogic.h"
+#include "engine/time/Clock.h"
 #include "peakarena/NetMsg_PeakArena.h"
 #include "peakarena/PeakArenaLogic.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
@@ -11,6 +11,7 @@
 
 using namespace PeakArenaService;
 using BattleEnums::eBattleStatus;
+using localserver::Fault;
 
 namespace
 {
@@ -27,7 +28,7 @@ protected:
         ShowMainScreen();
         PeakArenaLogic::ShowPeakArenaView();
         Tap(MainWindow + "Left/Btn_Challenge");
-        Tap("UI_PeakArenaEnemys/offset/group/Enemy1/Btn_Challenge");
+        Tap("UI_PeakArenaEnemys/offset/group/Enemy1/Btn_Challenge", "UI_PeakEmbattle");
     }
 
     /// As soon as it can be done.
@@ -37,6 +38,13 @@ protected:
         StepFor(0.5f);
         UiDriver::Click(path);
     }
+    static void Tap(const std::string& path, const std::string& then)
+    {
+        Tap(path);
+        StepUntil([&] { return UiDriver::IsShown(then); }, Frame);
+        StepFor(0.5f);
+    }
+    /// From the lineup.
     void Begin()
     {
         Tap("UI_PeakEmbattle/Adapter3/SingleTeamOperate/AutoEmbattle");
@@ -115,4 +123,76 @@ TEST_F(PeakArenaSeries, TwoWinsEndIt)
     StepUntil([] { return IsShown(ViewID::UIPeakArena); }, Frame);
     StepFor(2);
     Picture("PeakArenaAfterSeries");
+    UiDriver::Click(MainWindow + "RankRiseGO/RankRiseBG");
+    EXPECT_FALSE(UiDriver::IsShown(MainWindow + "RankRiseGO"));
+    const std::string waiting = UiDriver::Text(MainWindow + "Left/Cd");
+    EXPECT_FALSE(waiting.empty());
+    StepFor(1.5f);
+    EXPECT_LT(UiDriver::Text(MainWindow + "Left/Cd"), waiting) << "it is counted down";
+
+    const int64_t gold = Player().Gold();
+    Tap(MainWindow + "Left/Btn_Reset", "UI_MsgBox");
+    UiDriver::Click("UI_MsgBox/offset/RightButton");
+    StepUntil([this] { return UiDriver::IsShown(MainWindow + "Left/Btn_Challenge"); }, Frame);
+    EXPECT_EQ(Player().Gold(), gold - 20);
+    EXPECT_EQ(UiDriver::Text(MainWindow + "Left/Cd"), "");
+    EXPECT_TRUE(PeakArenaLogic::ISCDTimeCounting());
+
+    UiDriver::Click(MainWindow + "Top/Btn_Battlefield");
+    StepUntil([] { return IsShown(ViewID::UIPeakArenaRecord); });
+    StepFor(0.5f);
+    Picture("PeakArenaRecord");
+}
+
+TEST_F(PeakArenaSeries, TwoLossesEndItToo)
+{
+    Begin();
+    EndBattle(false);
+    StepUntil([] { return IsShown(ViewID::PeakResult_Lose); }, Frame);
+    StepFor(0.5f);
+    Picture("PeakArenaLostBattle");
+    EXPECT_EQ(UiDriver::Text("UI_PeakResultLose/offset/Next"), "3秒后开始下一场");
+    UiDriver::Click("UI_PeakResultLose/offset/Lose/ToMagicBtn");
+    EXPECT_EQ(UiDriver::Text("UI_MsgTips/LblContent"), "返回主城后可以提升实力");
+    UiDriver::ClickAt({5, 5}); // he doesn't wait
+    EXPECT_FALSE(IsShown(ViewID::PeakResult_Lose));
+    AwaitBattle();
+
+    PeakArenaLogic::BattleFinishHandler(false, 0);
+    StepUntil([] { return IsShown(ViewID::PeakResult_Lose); }, Frame);
+    StepFor(4);
+    Picture("PeakArenaLostSeries");
+    EXPECT_TRUE(UiDriver::IsShown("UI_PeakResultLose/offset/Lose/Overtime"));
+    EXPECT_FALSE(UiDriver::IsShown("UI_PeakResultLose/offset/Next"));
+    Tap("UI_PeakResultLose/offset/ToIndex", MainWindow + "LoseGO");
+    EXPECT_EQ(Sent(Command).substr(0, 5), "08 08");
+}
+
+TEST_F(PeakArenaSeries, OneThatCantGoOnLeavesTheNextOneInOrder)
+{
+    Begin();
+    EndBattle(true);
+    StepUntil([] { return IsShown(ViewID::PeakResult_Win); }, Frame);
+    server.Add(Fault{.kind = Fault::Kind::Refuse, .command = Command});
+    StepUntil([] { return IsShown(ViewID::UIPeakArena); }, Frame);
+    EXPECT_EQ(UiDriver::Text("UI_MsgTips/LblContent"), "操作失败，请刷新后重试");
+    EXPECT_EQ(data().curEnemy(), nullptr);
+    EXPECT_FALSE(UiDriver::IsShown(MainWindow + "RankRiseGO"));
+
+    Tap(MainWindow + "Left/Btn_Challenge");
+    Tap("UI_PeakArenaEnemys/offset/group/Enemy2/Btn_Challenge");
+    Begin();
+    EXPECT_EQ(data().ShowBattleNum(), 1);
+    log.Clear(); // the refusal has left a line there
+}
+
+TEST_F(PeakArenaSeries, NoneBeginsWhileTheArenaIsClosed)
+{
+    const std::tm now = engine::Clock::ToLocal(engine::Clock::Now());
+    const auto sinceMidnight = std::chrono::hours(now.tm_hour) + std::chrono::minutes(now.tm_min);
+    engine::Clock::DriveByHand(engine::Clock::Now() - sinceMidnight + std::chrono::minutes(3 * 60 + 59));
+    PeakArenaLogic::ReqArenaFightStart([] {});
+    EXPECT_EQ(UiDriver::Text("UI_MsgTips/LblContent"), "巅峰竞技场每天03:30至03:59结算，请稍后再来");
+    AwaitAnswers();
+    EXPECT_EQ(Sent(Command).substr(0, 5), "08 06");
 }
