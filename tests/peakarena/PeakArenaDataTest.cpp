@@ -231,12 +231,11 @@ TEST_F(PeakArenaRequests, ASeriesMovesThePlayerUpAndARefusalChangesNothing)
     int32_t drawn = 0;
     rewards.InitViewEvent([&] { ++drawn; });
     const auto waits = rewards.GetAllCanGetReward();
-    ASSERT_EQ(waits.size(), 2u) << "a score that is just enough";
+    ASSERT_EQ(waits.size(), 2u) << "gold and coins";
     EXPECT_EQ(waits.front().itemNum, 50);
     const int64_t coins = PeakArenaData::GainScore();
     rewards.ClickFastGetEvetn(true);
     StepUntil([&] { return drawn == 2; });
     EXPECT_EQ(PeakArenaData::GainScore(), coins + 50);
     EXPECT_TRUE(rewards.GetAllCanGetReward().empty());
-    log.Take(engine::LogKind::Error); // log and rewards have no windows yet
 }

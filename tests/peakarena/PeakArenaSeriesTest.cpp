@@ -142,6 +142,8 @@ TEST_F(PeakArenaSeries, TwoWinsEndIt)
     StepUntil([] { return IsShown(ViewID::UIPeakArenaRecord); });
     StepFor(0.5f);
     Picture("PeakArenaRecord");
+    UiDriver::Click("Widget_0/BtnReplay");
+    EXPECT_TRUE(IsShown(ViewID::MsgTips)) << "there is no replay yet";
 }
 
 TEST_F(PeakArenaSeries, TwoLossesEndItToo)

@@ -32,6 +32,7 @@ void ShowRecordRow(const PeakArenaService::ArenaRecord& record, engine::Widget& 
     { UIUtility::Find<engine::Sprite>(row, path)->SetSpriteName(sprite); };
     show("IconUp", record.win() ? "ect_up" : "ect_down");
     show("Result", record.win() ? "ect_MiJing_Sheng" : "ect_MiJing_Bai");
+    UIUtility::SetText(row, "BtnReplay/Label", "回放");
     UIUtility::SetClick(row, "BtnReplay", GameUtil::FunctionNotOpen);
     UIUtility::SetClick(row, "BtnShare", GameUtil::FunctionNotOpen);
 }
