@@ -232,7 +232,7 @@ protected:
     static std::string Invited()
     {
         std::string ids;
-        for (const RBInvitee& person : RBRecommendLogic::Instance().People())
+        for (const Invitee& person : RBRecommendLogic::Instance().People())
         {
             ids += person.isInvited ? person.userId + " " : "";
         }

@@ -1,6 +1,7 @@
 #include "randomboss/RBRecommendLogic.h"
 
 #include "core/ScriptOverride.h"
+#include "guild/GroupMemberDataHolder.h"
 #include "playerdata/UserGroupDataHolder.h"
 #include "randomboss/RBRecommendView.h"
 #include "ui/UIManager.h"
@@ -8,50 +9,11 @@
 #include "util/TimeUtil.h"
 
 #include <algorithm>
-#include <tuple>
 
 namespace
 {
 
 constexpr int64_t Second = 1000;
-
-void SortInvitees(std::vector<RBInvitee>& people)
-{
-    std::ranges::stable_sort(people, std::greater(),
-                             [](const RBInvitee& person) { return std::tuple(person.level, person.fighting); });
-}
-
-std::vector<RBInvitee> InviteesOf(const RBRecommendLogic::Friends& friends)
-{
-    std::vector<RBInvitee> people;
-    for (const FriendService::FriendInfo& info : friends)
-    {
-        people.push_back({.userId = info.userid(),
-                          .name = info.username(),
-                          .headImage = info.headimage(),
-                          .headbox = info.headbox(),
-                          .level = info.level(),
-                          .fighting = info.fighting()});
-    }
-    SortInvitees(people);
-    return people;
-}
-
-std::vector<RBInvitee> InviteesOf(const GroupMemberDataHolder::List& members)
-{
-    std::vector<RBInvitee> people;
-    for (const auto& member : members)
-    {
-        people.push_back({.userId = member->userId,
-                          .name = member->name,
-                          .headImage = member->headId,
-                          .headbox = member->headbox,
-                          .level = member->level,
-                          .fighting = member->fighting});
-    }
-    SortInvitees(people);
-    return people;
-}
 
 } // namespace
 
@@ -124,7 +86,7 @@ void RBRecommendLogic::OnClickInviteAllMemberEvent()
         return UIMsgTips::ShowByKey(NobodyKey());
     }
     side.isAllInvited = !side.isAllInvited;
-    for (RBInvitee& person : side.people)
+    for (Invitee& person : side.people)
     {
         person.isInvited = side.isAllInvited;
     }
@@ -142,7 +104,7 @@ void RBRecommendLogic::OnClickInviteBtnEvent()
         return UIMsgTips::ShowByKey("738");
     }
     std::vector<std::string> invited;
-    for (const RBInvitee& person : People())
+    for (const Invitee& person : People())
     {
         if (person.isInvited)
         {
@@ -173,7 +135,7 @@ void RBRecommendLogic::UpdateGroupMemberState(const std::string& userId)
 void RBRecommendLogic::Flip(RBInviteType type, const std::string& userId)
 {
     auto& people = m_sides[type].people;
-    if (const auto person = std::ranges::find(people, userId, &RBInvitee::userId); person != people.end())
+    if (const auto person = std::ranges::find(people, userId, &Invitee::userId); person != people.end())
     {
         person->isInvited = !person->isInvited;
     }

@@ -1,28 +1,16 @@
 #pragma once
 
 #include "core/PSingleton.h"
-#include "guild/GroupMemberDataHolder.h"
 #include "protocol/FriendService/FriendService.pb.h"
 #include "randomboss/NetMsg_RandomBoss.h"
 #include "randomboss/RandomBossData.h"
+#include "social/friends/Invitee.h"
 
 #include <cstdint>
 #include <map>
 #include <memory>
 #include <string>
 #include <vector>
-
-/// Somebody whom the player may ask for help against a random boss.
-struct RBInvitee
-{
-    std::string userId;
-    std::string name;
-    std::string headImage;
-    std::string headbox;
-    int32_t level = 0;
-    int32_t fighting = 0;
-    bool isInvited = true; // ticked
-};
 
 /// Asks friends or members of the guild for help against a random boss. Each kind can be asked every five minutes.
 class RBRecommendLogic : public PSingleton<RBRecommendLogic>
@@ -47,7 +35,7 @@ public:
     bool IsFriendInvite() const { return m_type == RBInviteType::Friends; }
     /// Says that there is nobody on the shown list.
     const char* NobodyKey() const { return IsFriendInvite() ? "736" : "737"; }
-    const std::vector<RBInvitee>& People() const { return m_sides.at(m_type).people; }
+    const std::vector<Invitee>& People() const { return m_sides.at(m_type).people; }
     bool IsAllInvited() const { return m_sides.at(m_type).isAllInvited; }
     /// Seconds until the shown ones can be asked again; 0: now.
     int32_t NextInvitRemain() const;
@@ -56,7 +44,7 @@ private:
     /// One of the two lists.
     struct Side
     {
-        std::vector<RBInvitee> people; // the highest level first
+        std::vector<Invitee> people; // the highest level first
         bool isAllInvited = true;
         std::map<std::string, int64_t> times; // when this client has last asked them, by boss
     };

@@ -42,7 +42,7 @@ void RBRecommendView::Refresh()
     UITableExtension::UpdateContainer<RBPartRecommendItem>(
         Find<Grid>("offset/Scroll View/Grid"), logic.People(),
         UIPoolManager::Instance().GetUITemplate(RBPartRecommendItem::Path, Id),
-        [isFriends](const RBInvitee& person, const RBPartRecommendItem& row, int32_t index)
+        [isFriends](const Invitee& person, const RBPartRecommendItem& row, int32_t index)
         {
             row.Owner()->SetName("Part_YaoQingZhuZhan_" + std::to_string(index));
             row.ShowItem(person, isFriends);
@@ -63,7 +63,7 @@ void RBRecommendView::ShowCountDown(int32_t seconds)
     }
 }
 
-void RBPartRecommendItem::ShowItem(const RBInvitee& person, bool isFriend) const
+void RBPartRecommendItem::ShowItem(const Invitee& person, bool isFriend) const
 {
     GameUtil::LoadHeadIconByTempID(UIUtility::Find(*Owner(), "Left/head/icon"), person.headImage);
     SpriteUtil::SetHeadFrameImage(UIUtility::Find<engine::Sprite>(*Owner(), "Left/head/Kuang"), person.headbox);

@@ -2,7 +2,7 @@
 
 #include "ui/UIBaseView.h"
 
-struct RBInvitee;
+struct Invitee;
 
 /// Whom the player can ask for help against a random boss.
 class RBRecommendView : public UIBaseView
@@ -31,5 +31,5 @@ class RBPartRecommendItem : public engine::Component
 public:
     static constexpr const char* Path = "Assets/Prefab/UI/MainCity/RandomBoss/Part_YaoQingZhuZhan.prefab";
 
-    void ShowItem(const RBInvitee& person, bool isFriend) const;
+    void ShowItem(const Invitee& person, bool isFriend) const;
 };

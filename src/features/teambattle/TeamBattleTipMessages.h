@@ -1,9 +1,16 @@
 #pragma once
 
 #include "core/PSingleton.h"
+#include "core/RemovalAction.h"
 
 #include <cstdint>
+#include <deque>
 #include <string>
+
+namespace ChatService
+{
+class ChatMessageData;
+}
 
 /// An invitation, or the news that the player's team is full.
 struct TBTipsInfo
@@ -22,7 +29,24 @@ class TeamBattleTipMessages : public PSingleton<TeamBattleTipMessages>
 public:
     /// Once per login.
     void InitEvent();
+
+    void AddInvitMessage(const TBTipsInfo& tip) { m_Messages.push_back(tip); }
     /// Goes before all others.
-    void AddFullMemberMessage(const TBTipsInfo& tip);
+    void AddFullMemberMessage(const TBTipsInfo& tip) { m_Messages.push_front(tip); }
+    void RemoveMessage(const TBTipsInfo& tip);
+    void ClearData() { m_Messages.clear(); }
+    const std::deque<TBTipsInfo>& Messages() const { return m_Messages; }
+
+    /// Shows the first tip if the player can see it now.
     void CheckAndShowMessage();
+
+private:
+    /// Only what is new and can be accepted.
+    void AddToTipsList(const ChatService::ChatMessageData& message);
+    void ShowMessageTips();
+    static void ExcuteAcceptInvite(const TBTipsInfo& tip);
+    static void ExcuteEmbattle(const TBTipsInfo& tip);
+
+    std::deque<TBTipsInfo> m_Messages;
+    RemovalActions untilLogout;
 };

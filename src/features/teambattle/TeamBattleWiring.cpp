@@ -1,11 +1,20 @@
 #include "battle/BattleHooks.h"
 #include "battle/BattleKinds.h"
 #include "campaign/CopyCfg.h"
+#include "chat/text/HyperLinkFactory.h"
 #include "core/CoreHooks.h"
+#include "protocol/ChatService/ChatService.pb.h"
 #include "script/ScriptClass.h"
 #include "teambattle/NetMsg_TeamBatlle.h"
+#include "teambattle/TeamBattleCreateView.h"
 #include "teambattle/TeamBattleFightView.h"
+#include "teambattle/TeamBattleHyPerLink.h"
+#include "teambattle/TeamBattleInviteView.h"
+#include "teambattle/TeamBattleJoinView.h"
+#include "teambattle/TeamBattleMainView.h"
+#include "teambattle/TeamBattleRuleView.h"
 #include "teambattle/TeamBattleTables.h"
+#include "teambattle/TeamBattleTipMessages.h"
 #include "teambattle/TeamBattleWinLogic.h"
 #include "teambattle/TeamBattleWinView.h"
 #include "ui/ViewHooks.h"
@@ -38,6 +47,13 @@ void WireTeamBattle()
     ViewHooks& views = ViewHooks::Instance();
     views.Add<TeamBattleFightView>();
     views.Add<TeamBattleWinView>();
+    views.Add<TeamBattleMainView>();
+    views.Add<TeamBattleCreateView>();
+    views.Add<TeamBattleJoinView>();
+    views.Add<TeamBattleInviteView>();
+    views.Add<TeamBattleRuleView>();
+    views.whenMainCityRecovered.emplace_back([] { TeamBattleTipMessages::Instance().CheckAndShowMessage(); });
+    HyperLinkFactory::Add(ChatService::Team, std::make_shared<TeamBattleHyPerLink>());
     BattleHooks::Instance().setTeamBattleViewData = TeamBattleFightLogic::SetBatteViewData;
     BattleKinds::Enter(CopyType::COPY_TEAM_BATTLE, {.mode = eBattleMode::THREE_TEAM_PK,
                                                     .end = TeamBattleWinLogic::TeamBattleResult,

@@ -1,0 +1,181 @@
+#include "teambattle/TeamBattleTipMessages.h"
+
+#include "chat/ChatTypes.h"
+#include "core/SceneHelper.h"
+#include "core/TimerManager.h"
+#include "core/UIEventMgr.h"
+#include "engine/ui/Label.h"
+#include "net/RequestSender.h"
+#include "playerdata/GameData.h"
+#include "protocol/ChatService/ChatService.pb.h"
+#include "protocol/MsgDef/MsgDef.pb.h"
+#include "protocol/teamBattle/teamBattle.pb.h"
+#include "tables/CodeChinese/CodeChineseHelper.h"
+#include "teambattle/NetMsg_TeamBatlle.h"
+#include "teambattle/UserTeamBattleDataHolder.h"
+#include "ui/UIManager.h"
+#include "ui/UIMsgBox.h"
+#include "ui/UIMsgTips.h"
+#include "util/Format.h"
+#include "util/Numbers.h"
+#include "util/TimeUtil.h"
+
+#include <memory>
+#include <optional>
+
+using engine::Label;
+
+namespace
+{
+
+constexpr int64_t Second = 1000;
+
+/// From "阿福_九尾狐_3": who invites, against whom, and how. A name may have a "_" too.
+struct InvitationText
+{
+    std::string name;
+    std::string monster;
+    int32_t type = 0;
+};
+
+std::optional<InvitationText> ReadInvitation(const std::string& text)
+{
+    const size_t type = text.rfind('_');
+    const size_t monster = type == std::string::npos || type == 0 ? std::string::npos : text.rfind('_', type - 1);
+    const auto number = monster == std::string::npos ? std::nullopt : TryParseInt(text.substr(type + 1));
+    if (!number)
+    {
+        return std::nullopt;
+    }
+    return InvitationText{text.substr(0, monster), text.substr(monster + 1, type - monster - 1), *number};
+}
+
+bool IsFresh(const TBTipsInfo& tip)
+{
+    constexpr int64_t Longest = 61 * Second;
+    return tip.m_InviteTime == 0 || TimeUtil::GetServerTime() - tip.m_InviteTime < Longest;
+}
+
+} // namespace
+
+void TeamBattleTipMessages::InitEvent()
+{
+    untilLogout.Run(); // a second login without a logout
+    untilLogout += UIEventMgr::Register(ChatEvent::TEAM_UPDATE,
+                                        [this](const ScriptValue& messages)
+                                        {
+                                            for (const ChatMessage& message : messages.As<ChatMessages>())
+                                            {
+                                                AddToTipsList(*message);
+                                            }
+                                            CheckAndShowMessage();
+                                        });
+}
+
+void TeamBattleTipMessages::AddToTipsList(const ChatService::ChatMessageData& message)
+{
+    constexpr int64_t Latest = 10 * Second;
+    constexpr int32_t ToTheWorld = 1; // the chat shows it as a link
+
+    if (GameData::IsMainRole(message.sendmessageuserinfo().userid()) || message.attachitem_size() == 0)
+    {
+        return;
+    }
+    const ChatService::ChatAttachItem& link = message.attachitem(0);
+    const std::string hardId = link.id().substr(0, link.id().find('_'));
+    const auto text = ReadInvitation(link.extrainfo());
+    if (link.type() != ChatService::Team || !text || text->type == ToTheWorld ||
+        UserTeamBattleDataHolder::Instance().GetLeftChallengeTime(hardId) < 1 ||
+        TimeUtil::GetServerTime() - message.time() > Latest)
+    {
+        return;
+    }
+    const TBTipsInfo tip{.m_TeamID = link.id(),
+                         .m_HardID = hardId,
+                         .m_InviteName = text->name,
+                         .m_MonsterName = text->monster,
+                         .m_InviteUserID = link.id(),
+                         .m_InviteTime = message.time()};
+    RemoveMessage(tip);
+    AddInvitMessage(tip);
+}
+
+void TeamBattleTipMessages::RemoveMessage(const TBTipsInfo& tip)
+{
+    std::erase_if(m_Messages, [&tip](const TBTipsInfo& each)
+                  { return each.m_TeamID == tip.m_TeamID && each.m_InviteUserID == tip.m_InviteUserID; });
+}
+
+// --- showing
+
+void TeamBattleTipMessages::CheckAndShowMessage()
+{
+    const UIManager& views = UIManager::Instance();
+    if (views.IsOnShowing(ViewID::UI_TeamBattleTeamView))
+    {
+        return ClearData(); // he is in his team's room
+    }
+    if (!views.IsOnShowing(ViewID::UI_loading) && SceneHelper::IsInMainScene() && !views.IsOnShowing(UIMsgBox::Id))
+    {
+        ShowMessageTips();
+    }
+}
+
+void TeamBattleTipMessages::ShowMessageTips()
+{
+    while (!m_Messages.empty() && !IsFresh(m_Messages.front()))
+    {
+        m_Messages.pop_front();
+    }
+    if (m_Messages.empty())
+    {
+        return;
+    }
+    const TBTipsInfo tip = m_Messages.front();
+    const bool isFull = tip.m_InviteName.empty();
+    const std::string monster = Label::Escape(tip.m_MonsterName);
+    const std::string text = isFull
+                                 ? FormatText(CodeChineseHelper::Text("964"), monster)
+                                 : FormatText(CodeChineseHelper::Text("963"), Label::Escape(tip.m_InviteName), monster);
+    UIMsgBox::Show(text, "", eMsgBoxType::MB_YESNO,
+                   [tip, isFull](eMsgBoxType answer)
+                   {
+                       if (answer == eMsgBoxType::MB_YES)
+                       {
+                           return isFull ? ExcuteEmbattle(tip) : ExcuteAcceptInvite(tip);
+                       }
+                       Instance().RemoveMessage(tip);
+                       Instance().CheckAndShowMessage();
+                   });
+}
+
+void TeamBattleTipMessages::ExcuteAcceptInvite(const TBTipsInfo& tip)
+{
+    constexpr float UntilNext = 2; // seconds
+
+    teamBattle::TeamBattleReqMsg request;
+    request.set_reqtype(teamBattle::ACCEPT_INVITE);
+    request.set_hardid(tip.m_HardID);
+    request.set_teamid(tip.m_TeamID);
+    const auto handle = [tip](const std::shared_ptr<teamBattle::TeamBattleRspMsg>& reply)
+    {
+        if (!reply)
+        {
+            return;
+        }
+        if (reply->rsttype() == teamBattle::SUCCESS)
+        {
+            return ExcuteEmbattle(tip);
+        }
+        UIMsgTips::Show(reply->tipmsg());
+        Instance().RemoveMessage(tip);
+        GameFramework::TimerManager::Instance()->CallDelay(UntilNext, [] { Instance().CheckAndShowMessage(); });
+    };
+    RequestSender::SendMessage<teamBattle::TeamBattleRspMsg>(MsgDef::MSG_TEAM_BATTLE, request, handle);
+}
+
+void TeamBattleTipMessages::ExcuteEmbattle(const TBTipsInfo& tip)
+{
+    NetMsg_TeamBatlle::EntryInTeam(tip.m_TeamID, tip.m_HardID);
+    Instance().ClearData();
+}
