@@ -1,5 +1,6 @@
 #include "activity/ActivityUtil.h"
 #include "core/UIEventMgr.h"
+#include "engine/scene/Scene.h"
 #include "guild/competition/GCompFightingRecords.h"
 #include "guild/competition/GCompGuessRecords.h"
 #include "guild/competition/GCompHolders.h"
@@ -9,6 +10,7 @@
 #include "guild/competition/GCompTimeManager.h"
 #include "guild/competition/GCompUtil.h"
 #include "guild/matchday/GCompTeamHolders.h"
+#include "lineup/MainViewEmbattleLogic.h"
 #include "support/PlayerTest.h"
 #include "util/TimeUtil.h"
 
@@ -224,4 +226,31 @@ TEST_F(SeasonTest, TheRulesBeginAtTheirTop)
     EXPECT_NE(rules, "");
     UiDriver::Click("UI_GCompRule/offset/Btn_Close");
     EXPECT_FALSE(Views().IsOnShowing(ViewID::GCompRule));
+}
+
+TEST_F(SeasonTest, TellsWhatAStatusIsCalled)
+{
+    EXPECT_EQ(GCompUtil::GetStageDesc(GCompEventsStatus::PersonalEvents), "个人赛");
+    EXPECT_EQ(GCompUtil::GetStageDesc(static_cast<GCompEventsStatus>(9)), "比赛准备中");
+    EXPECT_EQ(GCompUtil::GetTimeDescHead(GCompEventsStatus::Rest), "距离开始");
+    EXPECT_EQ(GCompUtil::GetTimeDescHead(GCompEventsStatus::Finish), "");
+    EXPECT_EQ(GCompUtil::GetLivePlaybackDesc(GCompEventsStatus::Finish), "比赛已结束");
+}
+
+TEST_F(SeasonTest, WhoArrangesHisLineupIsCalledBackWhenTheRoundIsOver)
+{
+    Login();
+    Sync({{DataSyn::USER_DATA, R"({"userId":"me"})"}, Base("me", 100001, 20)});
+    const auto isCalled = [](int32_t status)
+    {
+        Season(R"({"isStart":true,"currentStageType":1,"eventStatus":)" + std::to_string(status) + "}");
+        StepFor(0.5f);
+        return Views().IsOnShowing(ViewID::UIMsgBox);
+    };
+    engine::Scene::Load("PrepareGroup");
+    StepFor(1);
+    MainViewEmbattleLogic::ShowView();
+    StepFor(1);
+    EXPECT_FALSE(isCalled(2));
+    EXPECT_TRUE(isCalled(3));
 }

@@ -13,8 +13,8 @@ struct CompetitionHooks
         return hooks;
     }
 
-    FeatureEntry<> showAudition;               // GCompAuditionLogic::ShowView
-    FeatureEntry<> showMatchGuess;             // GCompMatchGuessLogic::ShowView
+    FeatureEntry<> showAudition;                    // GCompAuditionLogic::ShowView
+    FeatureEntry<> showMatchGuess;                  // GCompMatchGuessLogic::ShowView
     FeatureEntry<GCompGroupRankType> showGroupRank; // GCompGroupRankLogic::ShowView
-    FeatureEntry<GCompRewardType> showReward;  // GCompRewardLogic::ShowView
+    FeatureEntry<GCompRewardType> showReward;       // GCompRewardLogic::ShowView
 };

@@ -181,3 +181,13 @@ class GCompPersonalScoreCfgHelper : public ICfgHelper<GCompPersonalScoreCfgHelpe
 public:
     void ReLoad() override;
 };
+
+/// How enemies are found. No file has it.
+struct GCompMatchFactorCfg
+{
+    int32_t lvExtend = 0;
+    float lvFactor = 0;
+    float timeFactor = 0;
+    float alreadyMatchFactor = 0;
+};
+RECORD_FIELDS(GCompMatchFactorCfg, lvExtend, lvFactor, timeFactor, alreadyMatchFactor)
