@@ -84,6 +84,9 @@ TEST_F(CompetitionMainViewTest, TheMainScreenLeadsThereWhileMatchesAreFought)
     EXPECT_TRUE(IsOpen());
     EXPECT_FALSE(UiDriver::IsShown("UI_GCompMain/offset/General/BtnToPreScene")) << "it is over";
     EXPECT_EQ(GCompMainLogic::Instance().ViewData().GetAllMatchData().size() % 8, 7U);
+    GCompMainLogic::BackFromPrepareScene();
+    StepFor(1);
+    EXPECT_TRUE(UiDriver::IsShown("UI_GCompMain/offset/General/BtnToPreScene")) << "the same window, for this season";
 }
 
 TEST_F(CompetitionMainViewTest, TheGuildsHallLeadsToTheAuditionAtFirst)

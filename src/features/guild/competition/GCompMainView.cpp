@@ -1,10 +1,11 @@
 #include "guild/competition/GCompMainView.h"
 
-#include "core/UIEventMgr.h"
 #include "guild/competition/CompetitionHooks.h"
 #include "guild/competition/GCompGenPanel.h"
+#include "guild/competition/GCompHolders.h"
 #include "guild/competition/GCompMainLogic.h"
 #include "guild/competition/GCompRuleLogic.h"
+#include "net/DataSynHelper.h"
 #include "tables/CodeChinese/CodeChineseHelper.h"
 #include "util/Format.h"
 #include "util/TimeUtil.h"
@@ -23,16 +24,13 @@ void GCompMainView::OnBindViewElements()
     OnClick("offset/General/Bottem/BtnRank",
             [] { CompetitionHooks::Instance().showGroupRank(GCompGroupRankType::RankBattle); });
     OnClick("offset/General/Bottem/BtnReward", [] { CompetitionHooks::Instance().showReward(GCompRewardType::Score); });
-    OnClick("offset/General/Bottem/BtnRule", [] { GCompRuleLogic::Instance().ShowView(GCompRuleViewType::MainRule); });
+    OnClick("offset/General/Bottem/BtnRule", [] { GCompRuleLogic::ShowView(GCompRuleViewType::MainRule); });
 }
 
 void GCompMainView::OnShowView()
 {
     UpdateView();
-    for (const GCompEvent event : {GCompEvent::MatchesStatusChange, GCompEvent::BaseInfoChange})
-    {
-        untilHidden += UIEventMgr::Register(event, [this] { UpdateView(); });
-    }
+    untilHidden += DataSynHelper::WhenSynced<GCompMatchHolder, GCompBaseInfoHolder>([this] { UpdateView(); });
 }
 
 void GCompMainView::UpdateView()

@@ -1,0 +1,31 @@
+#include "guild/competition/GCompMainLogic.h"
+#include "road/Station.h"
+
+using engine::Routine;
+
+namespace
+{
+
+/// He finds his guild in the bracket, and reads how it is fought.
+Routine LookAtTheSeason(Traveller& player)
+{
+    co_await player.Click("UI_FixLayer/MinChatView/bg");
+    co_await player.Type("UI_Chat/Content/ContentBG/Input", "* competition 1 2");
+    co_await player.Click("UI_Chat/Content/ContentBG/BtnSend");
+    co_await player.See("matches being fought", GCompMainLogic::ShowMainViewIcon);
+    co_await player.Click("UI_Chat/Content/OutBackground");
+    co_await player.Click("BtnGroupCompetition");
+    co_await player.See(ViewID::GCompMain);
+    co_await player.Picture("guild competition");
+    co_await player.Click("UI_GCompMain/offset/General/Bottem/BtnRule");
+    co_await player.Picture("guild competition rules");
+    co_await player.Click("UI_GCompRule/offset/Btn_Close");
+    co_await player.Click("UI_GCompMain/offset/General/BtnClose");
+}
+
+} // namespace
+
+std::vector<Station> CompetitionStations()
+{
+    return {{.name = "the guild competition's season", .play = LookAtTheSeason}};
+}
