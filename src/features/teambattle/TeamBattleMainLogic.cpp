@@ -79,11 +79,15 @@ std::vector<TeamBattleMainLogic::Page> TeamBattleMainLogic::ShowInfo()
     return pages;
 }
 
+int32_t TeamBattleMainLogic::CurrentPage() const
+{
+    return m_currentPage <= static_cast<int32_t>(ShowInfo().size()) ? m_currentPage : 1;
+}
+
 TeamBattleMainLogic::Page TeamBattleMainLogic::HardAndMonster() const
 {
     const std::vector<Page> pages = ShowInfo();
-    const auto page = static_cast<size_t>(m_currentPage);
-    return page >= 1 && page <= pages.size() ? pages[page - 1] : Page();
+    return pages.empty() ? Page() : pages[static_cast<size_t>(CurrentPage() - 1)];
 }
 
 void TeamBattleMainLogic::SetCurrentPage(int32_t page)
@@ -97,12 +101,12 @@ void TeamBattleMainLogic::SetCurrentPage(int32_t page)
 
 void TeamBattleMainLogic::ClickLeftArrowEvent()
 {
-    SetCurrentPage(m_currentPage - 1);
+    SetCurrentPage(CurrentPage() - 1);
 }
 
 void TeamBattleMainLogic::ClickRightArrowEvent()
 {
-    SetCurrentPage(m_currentPage + 1);
+    SetCurrentPage(CurrentPage() + 1);
 }
 
 // --- the way back from a fight

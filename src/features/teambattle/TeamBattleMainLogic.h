@@ -23,7 +23,7 @@ public:
     using Page = std::vector<std::pair<std::string, std::string>>;
     static std::vector<Page> ShowInfo();
     /// From 1 on.
-    int32_t CurrentPage() const { return m_currentPage; }
+    int32_t CurrentPage() const;
     Page HardAndMonster() const;
     void ClickLeftArrowEvent();
     void ClickRightArrowEvent();
