@@ -147,8 +147,6 @@ constexpr std::pair<std::string_view, const char*> Characters[] = {
     {"YuXuHuanJing", "玉虚幻境"},
     {"LianQiShanGu_1", "炼气山谷"},
     {"JuBaoZhiD_1i", "聚宝之地"},
-    {"MiJing_Sheng", "胜"},
-    {"MiJing_Bai", "败"},
     {"PaiMingShangSheng", "名次上升"},
     {"LiShiZuiGao", "历史最高"},
     {"grade_a", "甲"},

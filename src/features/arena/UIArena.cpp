@@ -50,18 +50,15 @@ Offsets OffsetsFor(DeviceInfo::eScreenScale scale)
 {
     switch (scale)
     {
-    case DeviceInfo::eScreenScale::Scale_16v9:
-        return {{0, 1.8f, 0}, {0, -0.3f, 0}};
     case DeviceInfo::eScreenScale::Scale_16v10:
         return {{-0.1f, 1.8f, 0}, {-0.05f, -0.3f, 0}};
     case DeviceInfo::eScreenScale::Scale_3v2:
         return {{-0.1f, 1.85f, 0}, {0, -0.3f, 0}};
     case DeviceInfo::eScreenScale::Scale_4v3:
         return {{-0.1f, 1.8f, 0}, {0, -0.4f, 0}};
-    case DeviceInfo::eScreenScale::UnSupport:
-        break;
+    default: // 16:9 and wider
+        return {{0, 1.8f, 0}, {0, -0.3f, 0}};
     }
-    return {{-0.1f, 1.8f, 0}, {0, 0, 0}};
 }
 
 std::string PlaceText(int32_t place)
