@@ -2,6 +2,7 @@
 
 #include "arena/ArenaCfgHelper.h"
 #include "arena/NetMsg_Arena.h"
+#include "core/ScriptOverride.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Layout.h"
@@ -113,6 +114,7 @@ void ArenaScoreView::ClickFastGetEvent() const
 
 void ArenaScoreLogic::ShowArenaView(int32_t score, const std::vector<int32_t>& taken)
 {
+    SCRIPT_OVERRIDE("ArenaEmbattleLogic", "ShowArenaView", score, taken);
     UIManager& views = UIManager::Instance();
     auto* view = views.IsOnShowing(ArenaScoreView::Id) ? views.GetView<ArenaScoreView>() : nullptr;
     view = view ? view : views.ShowView<ArenaScoreView>();
