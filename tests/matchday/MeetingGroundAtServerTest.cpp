@@ -200,6 +200,15 @@ TEST_F(MeetingGroundAtServerTest, WhoIsPutOutComesBackToTheCity)
     EXPECT_TRUE(GroupPrepaerDataMgr::Instance().playerPosition.empty());
 }
 
+TEST_F(MeetingGroundAtServerTest, WhoIsPutOutOnHisWayComesBackToo)
+{
+    StepUntil([] { return GCompMainLogic::IfCanGoIntoPrepareScene().first; });
+    GCompMainLogic::ToPreparationScene();
+    StepUntil([] { return LoadSceneLogic::Loading() == "PrepareGroup"; });
+    Sync({{DataSyn::GC_PREPARE_POSITION, R"({"removeMembers":["me_1"]})"}});
+    See("MainCitynew");
+}
+
 TEST_F(MeetingGroundAtServerTest, TheDayGoesOnOnceSomebodyHasCome)
 {
     using enum GCompEventsStatus;
@@ -225,4 +234,9 @@ TEST_F(MeetingGroundAtServerTest, TheDayGoesOnOnceSomebodyHasCome)
     EXPECT_EQ(statusAfter(1), Rest);
     EXPECT_EQ(statusAfter(1), PersonalEvents);
     EXPECT_EQ(statusAfter(30), Finish);
+    const auto isShown = [](const std::string& part) { return UiDriver::IsShown("UI_GCompPrepare/" + part); };
+    StepUntil([&] { return isShown("Fx_WinWin") || isShown("Fx_Fail"); });
+    StepUntil([&] { return !isShown("offset/BtnFight"); });
+    StepFor(0.5f);
+    Picture("MeetingGroundOver");
 }
