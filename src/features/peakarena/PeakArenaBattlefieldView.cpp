@@ -89,6 +89,7 @@ void PeakArenaBattlefieldView::OnBindViewElements()
 
 void PeakArenaBattlefieldView::OnShowView()
 {
+    Find("offset/Empty")->SetActive(PeakArenaBattlefieldLogic::Instance().BattlefieldList().empty());
     Find<ListView>("offset/Scroll View")->Refresh(true);
 }
 
