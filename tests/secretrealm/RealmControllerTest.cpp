@@ -1,7 +1,9 @@
 #include "battle/rules/HurtValue.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/EventListener.h"
+#include "guild/secretrealm/GroupSecretFxController.h"
 #include "guild/secretrealm/GroupSecretLogic.h"
+#include "guild/secretrealm/GroupSecretUtil.h"
 #include "guild/secretrealm/GroupSecretViewDataMgr.h"
 #include "guild/secretrealm/GroupSecretViewFactory.h"
 #include "lineup/ArmyInfo.h"
@@ -168,4 +170,52 @@ TEST_F(RealmTest, ARealmsScreenShowsThePageOfItsState)
     EXPECT_FALSE(IsShown("Base/Tips"));
     Click("UI_GroupSecretMain/offset/Base/Btn_Close");
     EXPECT_TRUE(Page::s_log.ends_with("-"));
+}
+
+TEST_F(RealmTest, ASearchEndsWithItsScreen)
+{
+    EXPECT_EQ(GroupSecretLogic::GetFxController(), nullptr);
+    const auto realm = OpenRealm();
+    GroupSecretLogic::ShowView(realm, false);
+    StepUntil([] { return IsShown("UI_GroupSecretMain"); });
+    GroupSecretFxController& search = *GroupSecretLogic::GetFxController();
+    bool isFound = false;
+    search.MatchStart([&] { isFound = true; });
+    StepFor(1.3f);
+    Picture("SecretRealmSearch");
+    const std::string blocker = "Fx_Forge_Magnifying/Sprite";
+    EXPECT_TRUE(IsShown(blocker));
+    EXPECT_FALSE(isFound);
+    StepFor(1.3f);
+    EXPECT_TRUE(isFound);
+    search.MatchEnd();
+    StepFor(1.8f);
+    EXPECT_FALSE(IsShown(blocker));
+
+    isFound = false;
+    search.MatchStart([&] { isFound = true; });
+    StepFor(0.6f);
+    Views().CloseView(ViewID::UI_GroupSecretMain);
+    StepFor(3);
+    GroupSecretLogic::ShowView(realm, false);
+    StepUntil([] { return IsShown("UI_GroupSecretMain"); });
+    EXPECT_FALSE(IsShown(blocker));
+    EXPECT_FALSE(isFound);
+}
+
+TEST_F(PlayerTest, ARealmsRewardLeavesOutWhatThereIsNothingOf)
+{
+    SecretBaseInfoSynData realm;
+    realm.cfgId = 4; // pills
+    realm.dropDiamond = 5;
+    realm.getRes = 20;
+    bool isClosed = false;
+    GroupSecretUtil::ShowRewardNumbers(realm, [&] { isClosed = true; });
+    StepFor(2);
+    EXPECT_EQ(UiDriver::Find("UI_RewardInfo/Scroll View/mGrid")->Children().size(), 2u);
+    Picture("SecretRealmReward");
+    EXPECT_FALSE(isClosed);
+    Click("UI_RewardInfo/BtnReward");
+    StepFor(0.5f);
+    EXPECT_TRUE(isClosed);
 }

@@ -58,6 +58,7 @@ const SignRow Signs[] = {
     {{"gem"}, Shape::Diamond, {0.36f, 0.80f, 0.95f}},
     {{"gold", "diamond", "diamonds", "yuanbao", "zuanshi"}, Shape::Diamond, {0.36f, 0.80f, 0.95f}, "Item/gold"},
     {{"power", "tili"}, Shape::Ball, {0.45f, 0.85f, 0.50f}, "Item/power"},
+    {{"key", "yaoshi"}, Shape::Diamond, GoldColor, "Item/key"},
     {{"soul", "hun"}, Shape::Diamond, {0.80f, 0.52f, 0.98f}},
     {{"piece", "pian"}, Shape::Diamond, {0.62f, 0.88f, 0.82f}},
     {{"attack", "gongji"}, Shape::ArrowUp, {1.0f, 0.56f, 0.36f}},

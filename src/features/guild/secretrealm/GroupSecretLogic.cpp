@@ -94,6 +94,12 @@ void GroupSecretLogic::FireData()
     GroupSecretViewDataMgr::Instance().Fire();
 }
 
+GroupSecretFxController* GroupSecretLogic::GetFxController()
+{
+    const auto* const view = UIManager::Instance().GetView<GroupSecretMainView>();
+    return view ? view->FxCont() : nullptr;
+}
+
 // --- plunder
 
 void GroupSecretLogic::RequestAttackEnemy(groupSecret::GroupSecretIndex index, const Lineup& lineup,

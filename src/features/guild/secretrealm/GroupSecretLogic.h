@@ -9,6 +9,7 @@
 #include <string>
 #include <vector>
 
+class GroupSecretFxController;
 class GroupSecretMainView;
 class GroupSecretRuleView;
 class tagRoleData;
@@ -42,6 +43,8 @@ public:
     /// Draws the realm's screen anew, if one is open, from the records as they are now.
     static void UpdateViewDataAndFire();
     static void FireData();
+    /// The search effect of the realm's screen; none while that isn't loaded.
+    static GroupSecretFxController* GetFxController();
 
     // --- plunder
 

@@ -3,6 +3,7 @@
 #include "engine/base/Log.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Pictures.h"
+#include "guild/secretrealm/GroupSecretFxController.h"
 #include "guild/secretrealm/GroupSecretHolders.h"
 #include "guild/secretrealm/GroupSecretKeys.h"
 #include "guild/secretrealm/GroupSecretTables.h"
@@ -57,6 +58,11 @@ void GroupSecretMainView::ToRewardOrTagMain()
     {
         DoDropHeadAnimation();
     }
+}
+
+GroupSecretFxController* GroupSecretMainView::FxCont() const
+{
+    return GroupSecretFxController::Of(*Find("offset/FxParent"));
 }
 
 void GroupSecretMainView::DoDropHeadAnimation()

@@ -5,6 +5,8 @@
 
 #include <memory>
 
+class GroupSecretFxController;
+
 /// One realm. What it shows lies on a page for each state of a realm, see GroupSecretViewFactory.
 class GroupSecretMainView : public UIBaseView
 {
@@ -21,6 +23,7 @@ public:
     void UpdateView() { SwitchView(); }
     void DoDropHeadAnimation();
     const Realm& GetCurSecretBaseInfoSynData() const { return synDatas; }
+    GroupSecretFxController* FxCont() const;
 
 private:
     void InitViewProperty() override { SetNormalViewProperty(); }

@@ -7,7 +7,9 @@
 #include "engine/ui/Tween.h"
 #include "guild/secretrealm/GroupSecretHolders.h"
 #include "guild/secretrealm/GroupSecretTables.h"
+#include "items/rewards/ShowRewardLogic.h"
 #include "playerdata/GameData.h"
+#include "playerdata/RewardText.h"
 #include "playerdata/UserGroupDataHolder.h"
 #include "playerdata/tagPlayerData.h"
 #include "protocol/groupSecret/groupSecret.pb.h"
@@ -16,10 +18,12 @@
 #include "tables/PublicData/PublicDataCfgHelper.h"
 #include "ui/SpriteUtil.h"
 #include "util/Format.h"
+#include "util/GameTypes.h"
 #include "util/Numbers.h"
 #include "util/TimeUtil.h"
 
 #include <algorithm>
+#include <utility>
 
 namespace GroupSecretUtil
 {
@@ -184,6 +188,21 @@ void UpdateDropHeadAnimatorStatus(engine::SceneObject& dropHead, bool isOn)
     {
         SoundManager::Instance().PlayEffectSound("Assets/Audio/UI/UI_GroupSecret_01.mp3");
     }
+}
+
+void ShowRewardNumbers(const SecretBaseInfoSynData& realm, std::function<void()> onClose)
+{
+    constexpr int32_t GuildSupply = 806003;
+    constexpr int32_t GuildExperience = 806004;
+
+    const auto resource = GroupSecretResourceCfgHelper::Instance().GetCfgCatchException(realm.cfgId);
+    std::vector<TagItemInfo> rewards = {{static_cast<int32_t>(eSpecialItemId::Gold), realm.dropDiamond},
+                                        {GuildExperience, realm.getGE},
+                                        {GuildSupply, realm.getGS},
+                                        {resource ? resource->reward : 0, resource ? realm.getRes : 0}};
+    std::erase_if(rewards, [](const TagItemInfo& reward) { return reward.itemNum <= 0; });
+    ShowRewardLogic::ShowRewardView(ShowRewardLogic::RewardID::Common, MergeRewards(rewards),
+                                    {.isButtonShow = true, .btnClick = std::move(onClose), .clickShowTip = true});
 }
 
 engine::Texture* LoadHeadIcon(const std::string& imageId)

@@ -5,6 +5,7 @@
 #include "tables/GroupSecret/GroupSecretResourceCfg.h"
 
 #include <cstdint>
+#include <functional>
 #include <memory>
 #include <string>
 #include <string_view>
@@ -75,6 +76,8 @@ std::string GetTips();
 bool CheckIfInGroup();
 /// Of a drop head: it falls, with its sound, or lies still.
 void UpdateDropHeadAnimatorStatus(engine::SceneObject& dropHead, bool isOn);
+/// What the player has collected there; the action comes when he has seen it. Nothing when it is nothing.
+void ShowRewardNumbers(const SecretBaseInfoSynData& realm, std::function<void()> onClose);
 /// A player's portrait, or none.
 engine::Texture* LoadHeadIcon(const std::string& imageId);
 std::string GetTowerHeroItemPath();

@@ -15,10 +15,15 @@ void GroupSecretViewFactory::Add(std::string_view className, Maker maker)
 
 GroupSecretViewFactory::Page GroupSecretViewFactory::GetView(GroupSecretViewType viewType)
 {
-    const View* const screen = UIManager::Instance().GetView(ViewID::UI_GroupSecretMain);
+    View* const screen = UIManager::Instance().GetView(ViewID::UI_GroupSecretMain);
     if (!screen)
     {
         return nullptr;
+    }
+    if (m_screen.Get() != screen)
+    {
+        m_screen = screen;
+        m_pages.clear();
     }
     const auto row = GroupSecretViewTypeCfgHelper::Instance().GetCfgMatchType(static_cast<int32_t>(viewType));
     const std::string name = boost::to_lower_copy(row->className);

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "core/PSingleton.h"
+#include "engine/base/Object.h"
 #include "guild/secretrealm/GroupSecretRecords.h"
 
 #include <functional>
@@ -9,6 +10,7 @@
 #include <string>
 #include <string_view>
 
+class View;
 namespace engine
 {
 class SceneObject;
@@ -53,4 +55,5 @@ public:
 private:
     std::map<std::string, Maker> m_makers; // by class name in small letters
     std::map<std::string, Page> m_pages;
+    engine::Ref<View> m_screen; // whose they are
 };

@@ -6,6 +6,7 @@
 #include "core/CoreHooks.h"
 #include "guild/secretrealm/GroupSecretCD.h"
 #include "guild/secretrealm/GroupSecretEmBattle.h"
+#include "guild/secretrealm/GroupSecretFxController.h"
 #include "guild/secretrealm/GroupSecretMainView.h"
 #include "guild/secretrealm/GroupSecretRuleView.h"
 #include "guild/secretrealm/NetMsg_GroupSecret.h"
@@ -26,6 +27,7 @@ void WireSecretRealm()
     CoreHooks::Instance().loginRegistrations.push_back({"NetMsg_GroupSecret", NetMsg_GroupSecret::Init});
     ComponentType::Register(GroupSecretCD::StaticType());
     ComponentType::Register(GroupSecretTips::StaticType());
+    ComponentType::Register(GroupSecretFxController::StaticType());
     ViewHooks& views = ViewHooks::Instance();
     views.Add<GroupSecretMainView>();
     views.Add<GroupSecretRuleView>();
