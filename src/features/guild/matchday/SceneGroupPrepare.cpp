@@ -1,7 +1,6 @@
 #include "guild/matchday/SceneGroupPrepare.h"
 
 #include "core/UIEventMgr.h"
-#include "engine/base/Random.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/time/Clock.h"
 #include "engine/ui/EventListener.h"
