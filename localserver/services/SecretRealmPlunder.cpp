@@ -42,7 +42,8 @@ std::vector<Player*> Enemies(const Player& player)
     return people;
 }
 
-/// The first one ever is held by one who stands alone; the next ones by ever stronger residents with their heroes.
+/// The first one ever is held by one who stands alone, the next ones by residents with their heroes. The more often he
+/// has searched, the stronger they can be.
 std::map<int32_t, PlunderedDefender> Defenders(const Player& player, int32_t searches)
 {
     const std::vector<Player*> enemies = Enemies(player);
@@ -54,7 +55,8 @@ std::map<int32_t, PlunderedDefender> Defenders(const Player& player, int32_t sea
         return defenders;
     }
     const size_t count = std::min<size_t>(enemies.size(), player.world.random.Range(MAIN, RIGHT + 1));
-    const size_t first = std::min<size_t>(searches, enemies.size() - count);
+    const auto strongest = std::min(searches, static_cast<int32_t>(enemies.size() - count));
+    const size_t first = player.world.random.Range(0, strongest + 1);
     for (size_t i = 0; i < count; ++i)
     {
         const Player& enemy = *enemies[first + i];

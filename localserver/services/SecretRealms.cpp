@@ -186,7 +186,7 @@ void TellRealm(Player& player, const SecretRealm& realm)
 }
 
 /// Which of his heroes defend something.
-void TellTeam(Player& player)
+void TellBusyHeroes(Player& player)
 {
     UserGroupSecretTeamData team{.userId = player.id};
     std::set<std::string> known;
@@ -221,7 +221,7 @@ void TellDefenders(World& world, SecretRealm& realm)
         if (player && !IsResident(*player))
         {
             TellRealm(*player, realm);
-            TellTeam(*player);
+            TellBusyHeroes(*player);
         }
     }
 }
@@ -392,7 +392,7 @@ void Collect(Player& player, const std::string& id)
     GiveRealmYield(player, RecordOf(world, realm, index));
     realm.defenders.at(index).hasCollected = true;
     ForgetRealm(player, id);
-    TellTeam(player);
+    TellBusyHeroes(player);
     EndRealms(world);
 }
 
@@ -647,7 +647,7 @@ void TellRealms(Player& player)
         TellRealm(player, *realm);
     }
     TellPlunder(player);
-    TellTeam(player);
+    TellBusyHeroes(player);
     SetRealmKeys(player, RealmKeysOf(player));
 }
 
@@ -658,7 +658,7 @@ void AddSecretRealms(Services& services)
     services.syncForms[DataSyn::SECRETAREA_BASE_INFO] = SyncForm::ListAtLogin;
     services.syncForms[DataSyn::SECRETAREA_DEFEND_TEAM_INFO] = SyncForm::ListAtLogin;
     services.syncForms[DataSyn::SECRETAREA_DEF_RECORD] = SyncForm::AlwaysAsList;
-    services.forEveryPlayer.push_back(TellTeam);
+    services.forEveryPlayer.push_back(TellBusyHeroes);
     services.onSettle.push_back(ShowRedPoints);
     services.chatLines["realm"] = FinishRealms;
 }
