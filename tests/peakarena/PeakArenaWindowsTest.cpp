@@ -1,4 +1,5 @@
 #include "battle/rules/HurtValue.h"
+#include "chat/ChatRoleInfoLogic.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/Widget.h"
 #include "peakarena/NetMsg_PeakArena.h"
@@ -213,6 +214,11 @@ TEST_F(PeakArenaWindows, TheRecordsLeadToTheBattlesAndTheirDamage)
     Picture("PeakArenaRecords");
     EXPECT_EQ(UiDriver::Text("PART_Record_0/Time"), "刚刚");
     EXPECT_EQ(UiDriver::Text("PART_Record_0/PlaceUp"), std::to_string(Data().lastPlaceUp));
+    UiDriver::Click("PART_Record_0/Head");
+    EXPECT_EQ(ChatRoleInfoLogic::Instance().infoData().userId, FirstEnemy());
+    StepFor(0.3f);
+    Picture("PeakArenaCard");
+    UiDriver::Click("UI_ChatRoleInfo/offset/CloseButton");
     UiDriver::Click("PART_Record_0/BtnReplay");
     StepUntil([] { return UiDriver::IsShown("UI_PeakArenaBattlefieldDetail"); });
     StepFor(0.3f);
@@ -256,4 +262,12 @@ TEST_F(PeakArenaWindows, ARewardForScoreIsTakenFromItsRow)
     EXPECT_EQ(PeakArenaData::GainScore(), coins + 50);
     EXPECT_FALSE(UiDriver::IsShown(rows + "0/BtnReward"));
     Picture("PeakArenaReward");
+
+    constexpr int32_t NewerVersion = 1000;
+    Record younger = Base(Player().UUID(), 100001, 5);
+    younger.version = NewerVersion;
+    Sync({younger});
+    PeakArenaScoreRewardLogic::Instance().SetGetedReward({});
+    EXPECT_FALSE(UiDriver::IsShown(rows + "0")) << "there is nothing for his level";
+    EXPECT_FALSE(UiDriver::IsShown("UI_PeakArenaScoreReward/offset/BtnFastGet"));
 }

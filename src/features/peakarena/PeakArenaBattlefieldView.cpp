@@ -28,7 +28,7 @@ namespace
 {
 
 constexpr const char* RecordRow = "Assets/Prefab/UI/MainCity/PeakArena/PART_Record.prefab";
-constexpr const char* PlainHeadFrame = "head_TouXiangDi_02";
+constexpr const char* FirstHeadFrame = "headbox_1"; // everybody has it; records don't tell which one he wears
 
 void OpenCardOf(const ArenaRecord& record)
 {
@@ -36,7 +36,7 @@ void OpenCardOf(const ArenaRecord& record)
                                              .userName = record.name(),
                                              .level = record.level(),
                                              .headImage = record.headimage(),
-                                             .headbox = PlainHeadFrame,
+                                             .headbox = FirstHeadFrame,
                                              .careerType = 1,
                                              .vipLv = static_cast<int32_t>(record.viplv()),
                                              .fashionUsage = std::make_shared<FashionUsed>(record.fashionused()),
@@ -50,7 +50,7 @@ void ShowOpponent(SceneObject& row, const ArenaRecord& record)
     SetText(row, "PlayerName", Label::Escape(record.name()));
     SetText(row, "Level", std::to_string(record.level()));
     GameUtil::LoadHeadIconByTempID(Find(row, "Head/Icon"), record.headimage());
-    Find<Sprite>(row, "Head/bg")->SetSpriteName(PlainHeadFrame);
+    Find<Sprite>(row, "Head/bg")->SetSpriteName("head_TouXiangDi_02");
     const FashionUsed fashion(record.fashionused());
     PlayerMarks::Show(*Find(row, "extra"), *Find<Label>(row, "PlayerName"), static_cast<int32_t>(record.viplv()),
                       &fashion, static_cast<eSex>(record.gender()));
