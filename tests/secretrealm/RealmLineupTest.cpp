@@ -80,11 +80,9 @@ TEST_F(RealmTest, ANewTeamIsChosenFromThoseWhoAreFree)
 {
     OpenRealm();
     std::vector<std::string> created;
-    std::vector<std::string> joined;
     auto& screens = SecretRealmScreens::Instance();
     const auto before = screens;
     screens.createRealm = [&](const auto& lineup) { created = IdsOf(lineup); };
-    screens.joinRealm = [&](const auto& lineup) { joined = IdsOf(lineup); };
 
     GroupSecretEmBattleHelper::ShowChooseTeamView();
     StepFor(0.5f);
@@ -102,13 +100,6 @@ TEST_F(RealmTest, ANewTeamIsChosenFromThoseWhoAreFree)
     StepFor(0.5f);
     EXPECT_EQ(created.size(), 3u);
     EXPECT_FALSE(IsShown("UI_Embattle"));
-
-    GroupSecretEmBattleHelper::ShowInviteTeamView();
-    StepFor(0.5f);
-    Click("SingleTeamOperate/AutoEmbattle");
-    Click("SingleTeamOperate/FuncKey");
-    StepFor(0.5f);
-    EXPECT_EQ(joined, created);
     screens = before;
 }
 

@@ -6,6 +6,7 @@
 #include "campaign/CopyCfgHelper.h"
 #include "core/CommonConst.h"
 #include "core/ScriptOverride.h"
+#include "guild/secretrealm/GroupSecretAcceptInviteLogic.h"
 #include "guild/secretrealm/GroupSecretHolders.h"
 #include "guild/secretrealm/GroupSecretLogic.h"
 #include "guild/secretrealm/GroupSecretTables.h"
@@ -299,7 +300,7 @@ void GroupSecretEmCreateTeam::Create()
     }
     else if (teamType == GroupSecretTeamType::Invite)
     {
-        SecretRealmScreens::Instance().joinRealm(m_SelectList);
+        GroupSecretAcceptInviteLogic::JoinSecret(m_SelectList);
     }
     Leave();
 }

@@ -1,7 +1,9 @@
 #pragma once
 
+#include <cstdint>
 #include <functional>
 #include <memory>
+#include <string>
 #include <vector>
 
 class tagRoleData;
@@ -19,5 +21,8 @@ struct SecretRealmScreens
     using Lineup = std::vector<std::shared_ptr<tagRoleData>>;
 
     std::function<void(const Lineup&)> createRealm = [](auto&&) {}; // GroupSecretResLogic::Search
-    std::function<void(const Lineup&)> joinRealm = [](auto&&) {};   // GroupSecretAcceptInviteLogic::JoinSecret
+
+    using Team = std::function<void(const std::string& realmId, int32_t index)>;
+    Team showEnemyTeam = [](auto&&, auto) {};  // GroupSecretTeamLogic::ShowEnemyTeamView
+    Team showInviteTeam = [](auto&&, auto) {}; // GroupSecretTeamLogic::ShowInviteTeamView
 };

@@ -3,13 +3,19 @@
 #include "battle/BattleKinds.h"
 #include "battle/flow/BattleResultLogicMgr.h"
 #include "campaign/CopyCfg.h"
+#include "chat/text/HyperLinkFactory.h"
 #include "core/CoreHooks.h"
+#include "guild/secretrealm/GroupSecretAcceptInviteView.h"
 #include "guild/secretrealm/GroupSecretCD.h"
 #include "guild/secretrealm/GroupSecretEmBattle.h"
+#include "guild/secretrealm/GroupSecretEnermyView.h"
 #include "guild/secretrealm/GroupSecretFxController.h"
+#include "guild/secretrealm/GroupSecretHyperLink.h"
+#include "guild/secretrealm/GroupSecretInviteView.h"
 #include "guild/secretrealm/GroupSecretMainView.h"
 #include "guild/secretrealm/GroupSecretRuleView.h"
 #include "guild/secretrealm/NetMsg_GroupSecret.h"
+#include "protocol/ChatService/ChatService.pb.h"
 #include "ui/ViewHooks.h"
 
 using engine::ComponentType;
@@ -31,6 +37,12 @@ void WireSecretRealm()
     ViewHooks& views = ViewHooks::Instance();
     views.Add<GroupSecretMainView>();
     views.Add<GroupSecretRuleView>();
+    views.Add<GroupSecretEnermyView>();
+    views.Add<GroupSecretInviteView>();
+    views.Add<GroupSecretInviteDetailView>();
+    views.Add<GroupSecretAcceptInviteView>();
+    ComponentType::Register(GroupSecretInviteItem::StaticType());
+    HyperLinkFactory::Add(ChatService::Treasure, std::make_shared<GroupSecretHyperLink>());
     BattleKinds::Enter(CopyType::COPY_TYPE_GROUP_SECRET,
                        {.mode = eBattleMode::PVP, .end = EndPlunder, .endName = "HandleBattleGroupSecretResult"});
 }
