@@ -1,9 +1,17 @@
-// 50 records of the peak arena open in under 20 ms, with the frame that lays them out.
+// 50 records of the peak arena open in under 20 ms, with the frame that lays them out. After 20 series the client holds
+// as many objects as after the second.
 
+#include "battle/Battle.h"
+#include "battle/flow/BattleResultLogicMgr.h"
+#include "battle/units/PlayerMgr.h"
+#include "engine/scene/SceneObject.h"
+#include "peakarena/EmbattleLogic.h"
 #include "peakarena/PeakArenaBattlefieldLogic.h"
 #include "peakarena/PeakArenaBattlefieldView.h"
+#include "peakarena/PeakArenaData.h"
+#include "peakarena/PeakArenaLogic.h"
 #include "protocol/PeakArenaService/PeakArenaService.pb.h"
-#include "support/PlayerTest.h"
+#include "support/ServerTest.h"
 #include "ui/UIManager.h"
 
 #include <benchmark/benchmark.h>
@@ -36,6 +44,53 @@ public:
     using PlayerTest::Step;
 };
 
+class Challenger : public ServerTest
+{
+public:
+    Challenger() { ShowMainScreen(); }
+    void TestBody() override {}
+
+    /// On a day of its own, from the main window and back to it. He doesn't wait for the end of the battles.
+    void WinASeries()
+    {
+        AtServer([](LocalServer::Player& player) { player.world.clock.Set(player.world.clock.Now() + Day); });
+        PeakArenaLogic::ShowPeakArenaView();
+        Tap("UI_PeakArena/offset/Left/Btn_Challenge");
+        Tap("UI_PeakArenaEnemys/offset/group/Enemy1/Btn_Challenge");
+        Await("UI_PeakEmbattle");
+        std::shared_ptr<const Battle> last = Battle::Current().shared_from_this();
+        PeakArenaLogic::ReqArenaFightStart(EmbattleLogic::CloseView);
+        for (int32_t battle = 1; battle <= PeakArenaData::WinCondition; ++battle)
+        {
+            StepUntil([&last]
+                      { return last.get() != &Battle::Current() && !Battle::Current().units.GetPlayerList().empty(); },
+                      Frame);
+            StepFor(2);
+            last = Battle::Current().shared_from_this();
+            BattleResultLogicMgr::Instance().HandleBattleResult(Battle::Current(), BattleEnums::eBattleStatus::Win,
+                                                                true);
+            Tap("UI_PeakResultWin/offset/Win/ToIndex");
+        }
+        Await("UI_PeakArena");
+        StepFor(1);
+    }
+    static size_t ObjectCount() { return engine::SceneObject::FindAll<engine::Component>().size(); }
+
+private:
+    static constexpr int64_t Day = 24 * 3600 * 1000;
+
+    static void Await(const std::string& path)
+    {
+        StepUntil([&] { return !Views().IsOnShowing(ViewID::NewUIWaiting) && UiDriver::IsShown(path); }, Frame);
+    }
+    static void Tap(const std::string& path)
+    {
+        Await(path);
+        StepFor(0.5f);
+        UiDriver::Click(path);
+    }
+};
+
 } // namespace
 
 static void OpenPeakArenaRecords(benchmark::State& state)
@@ -52,5 +107,21 @@ static void OpenPeakArenaRecords(benchmark::State& state)
     }
 }
 BENCHMARK(OpenPeakArenaRecords)->Unit(benchmark::kMillisecond)->Iterations(1);
+
+static void WinTwentySeries(benchmark::State& state)
+{
+    Challenger player;
+    size_t before = 0;
+    for (auto _ : state)
+    {
+        for (int32_t series = 1; series <= 20; ++series)
+        {
+            player.WinASeries();
+            before = series == 2 ? Challenger::ObjectCount() : before;
+        }
+    }
+    state.counters["grown"] = static_cast<double>(Challenger::ObjectCount()) - static_cast<double>(before);
+}
+BENCHMARK(WinTwentySeries)->Unit(benchmark::kSecond)->Iterations(1);
 
 BENCHMARK_MAIN();

@@ -1,5 +1,6 @@
 #include "campaign/CopyCfg.h"
 #include "lineup/ArmyInfo.h"
+#include "localserver/services/Rankings.h"
 #include "protocol/BattleServer/BattleServer.pb.h"
 #include "protocol/DataSyn/DataSyn.pb.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
@@ -156,6 +157,7 @@ TEST_F(PeakArenaSeries, WhoLosesHisPlaceIsToldAtOnce)
     Do(GET_PLACE);
     EXPECT_EQ(Do(GET_PLACE).place(), place + 1) << "a resident is stronger";
     EXPECT_EQ(Pushed<MsgArenaResponse>(MsgDef::MSG_PEAK_ARENA).arenadata().place(), place + 1);
+    EXPECT_EQ(localserver::PlaceOf(player, eRankingType::PEAK_ARENA), place + 1) << "in the ranking too";
     const MsgArenaResponse log = Do(GET_RECORD);
     ASSERT_EQ(log.listrecord_size(), 2);
     EXPECT_FALSE(log.listrecord(1).win());

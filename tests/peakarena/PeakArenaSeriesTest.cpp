@@ -27,8 +27,7 @@ protected:
     {
         ShowMainScreen();
         PeakArenaLogic::ShowPeakArenaView();
-        Tap(MainWindow + "Left/Btn_Challenge");
-        Tap("UI_PeakArenaEnemys/offset/group/Enemy1/Btn_Challenge", "UI_PeakEmbattle");
+        ChallengeSomebody();
     }
 
     /// As soon as it can be done.
@@ -44,13 +43,21 @@ protected:
         StepUntil([&] { return UiDriver::IsShown(then); }, Frame);
         StepFor(0.5f);
     }
+    void ChallengeSomebody() const
+    {
+        Tap(MainWindow + "Left/Btn_Challenge");
+        Tap("UI_PeakArenaEnemys/offset/group/Enemy1/Btn_Challenge", "UI_PeakEmbattle");
+    }
     /// From the lineup.
     void Begin()
     {
+        TapFight();
+        AwaitBattle();
+    }
+    static void TapFight()
+    {
         Tap("UI_PeakEmbattle/Adapter3/SingleTeamOperate/AutoEmbattle");
         Tap("UI_PeakEmbattle/Adapter3/SingleTeamOperate/NextTeamBtn");
-        StepFor(1);
-        Picture("PeakArenaLineupBefore");
         Tap("UI_PeakEmbattle/Adapter3/SingleTeamOperate/NextTeamBtn");
         Tap("UI_PeakEmbattle/Adapter3/SingleTeamOperate/ChuZhan");
         StepFor(1);
@@ -58,7 +65,6 @@ protected:
         {
             UiDriver::Click("UI_MsgBox/offset/RightButton");
         }
-        AwaitBattle();
     }
     void AwaitBattle()
     {
@@ -172,20 +178,24 @@ TEST_F(PeakArenaSeries, TwoLossesEndItToo)
 
 TEST_F(PeakArenaSeries, OneThatCantGoOnLeavesTheNextOneInOrder)
 {
-    Begin();
-    EndBattle(true);
-    StepUntil([] { return IsShown(ViewID::PeakResult_Win); }, Frame);
-    server.Add(Fault{.kind = Fault::Kind::Refuse, .command = Command});
-    StepUntil([] { return IsShown(ViewID::UIPeakArena); }, Frame);
-    EXPECT_EQ(UiDriver::Text("UI_MsgTips/LblContent"), "操作失败，请刷新后重试");
+    for (const int32_t refused : {MsgDef::MSG_PEAK_ARENA, MsgDef::MSG_BATTLE_SERVER})
+    {
+        Begin();
+        EXPECT_EQ(data().ShowBattleNum(), 1);
+        EndBattle(true);
+        StepUntil([] { return IsShown(ViewID::PeakResult_Win); }, Frame);
+        server.Add(Fault{.kind = Fault::Kind::Refuse, .command = refused});
+        StepUntil([] { return IsShown(ViewID::UIPeakArena); }, Frame);
+        EXPECT_EQ(UiDriver::Text("UI_MsgTips/LblContent"), "操作失败，请刷新后重试");
+        EXPECT_EQ(data().curEnemy(), nullptr);
+        EXPECT_FALSE(UiDriver::IsShown(MainWindow + "RankRiseGO"));
+        ChallengeSomebody();
+    }
+    server.Add(Fault{.kind = Fault::Kind::Refuse, .command = MsgDef::MSG_BATTLE_SERVER});
+    TapFight();
+    StepUntil([] { return UiDriver::IsShown("UI_MsgTips") && UiDriver::IsShown("UI_MainViewNew"); }, Frame);
     EXPECT_EQ(data().curEnemy(), nullptr);
-    EXPECT_FALSE(UiDriver::IsShown(MainWindow + "RankRiseGO"));
-
-    Tap(MainWindow + "Left/Btn_Challenge");
-    Tap("UI_PeakArenaEnemys/offset/group/Enemy2/Btn_Challenge");
-    Begin();
-    EXPECT_EQ(data().ShowBattleNum(), 1);
-    log.Clear(); // the refusal has left a line there
+    log.Clear(); // the refusals have left lines there
 }
 
 TEST_F(PeakArenaSeries, NoneBeginsWhileTheArenaIsClosed)

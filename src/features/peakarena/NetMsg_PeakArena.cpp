@@ -347,7 +347,6 @@ void NetMsg_PeakArena::SendPeakArenaFightFinish(bool isWin, Action success, Fail
     {
         *request.add_hurtrecord() = std::move(record);
     }
-    PeakArenaDataMgr::Data().lastPlaceUp = 0;
     SendReq(request, TakeSeries, std::move(success), std::move(failure));
 }
 

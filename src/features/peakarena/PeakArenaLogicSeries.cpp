@@ -26,13 +26,12 @@ namespace
 void BreakOffSeries()
 {
     PeakArenaDataMgr::Data().SetCurEnemy(nullptr);
-    MainCityOpenWindow::BackMainSceen({});
+    MainCityOpenWindow::BackMainSceen([] { UIMsgTips::ShowByKey("113"); });
 }
 
-void BreakOffRefusedSeries(int32_t, int32_t, const std::string&)
+void WhenRefused(int32_t, int32_t, const std::string&)
 {
-    PeakArenaDataMgr::Data().SetCurEnemy(nullptr);
-    MainCityOpenWindow::BackMainSceen([] { UIMsgTips::ShowByKey("113"); });
+    BreakOffSeries();
 }
 
 /// The player has seen the result.
@@ -47,7 +46,7 @@ void BattleFinish()
         UIEventMgr::Raise(BattleEnums::eBattleStatus::BattleEnd);
         PeakArenaLogic::EnterBattle();
     };
-    NetMsg_PeakArena::ReqContinueBattle(goOn, BreakOffRefusedSeries);
+    NetMsg_PeakArena::ReqContinueBattle(goOn, WhenRefused);
 }
 
 template <class ResultView>
@@ -147,6 +146,10 @@ void PeakArenaLogic::BattleFinishHandler(bool isWon, int32_t remainTime)
     PeakArenaDataMgr::updateBattleDataByResult(isWon);
     PeakArenaData& data = PeakArenaDataMgr::Data();
     data.battleRemainTime = remainTime;
+    if (!data.curEnemy())
+    {
+        return BreakOffSeries(); // nobody is left in a battle that is over
+    }
     if (!data.IsFinal())
     {
         return ShowBattleResult(isWon);
@@ -156,5 +159,5 @@ void PeakArenaLogic::BattleFinishHandler(bool isWon, int32_t remainTime)
         ShowBattleResult(isWon);
         PeakArenaDataMgr::Data().SetCurEnemy(nullptr);
     };
-    NetMsg_PeakArena::SendPeakArenaFightFinish(isWon, showResult, BreakOffRefusedSeries);
+    NetMsg_PeakArena::SendPeakArenaFightFinish(isWon, showResult, WhenRefused);
 }
