@@ -14,7 +14,7 @@ bool IsPeakBattleOver()
     return Traveller::IsThere(WonNext) || Traveller::IsThere(LostNext);
 }
 
-/// Each night the peak arena is closed for half an hour: then the lineup only closes, and the enemies are there again.
+/// Each night the peak arena is closed for half an hour: then the lineup closes, and no series begins.
 Routine PlayAWholeSeries(Traveller& player)
 {
     co_await player.Click("BtnArena");
@@ -36,12 +36,7 @@ Routine PlayAWholeSeries(Traveller& player)
         co_await player.Click("UI_MsgBox/offset/RightButton");
     }
     co_await player.See("the end of the lineup", [] { return !Traveller::IsThere("UI_PeakEmbattle"); });
-    co_await engine::Seconds(1);
-    const bool isClosed = Traveller::IsThere("UI_PeakArenaEnemys");
-    if (isClosed)
-    {
-        co_await player.Click("UI_PeakArenaEnemys/offset/closeBtn");
-    }
+    const bool isClosed = PeakArenaDataMgr::Data().RemainCount() == left;
 
     for (bool isFinal = isClosed; !isFinal; isFinal = PeakArenaDataMgr::Data().IsFinal())
     {
