@@ -1,0 +1,58 @@
+#include "guild/matchday/GCompArmyIcons.h"
+
+#include "engine/ui/Layout.h"
+#include "hero/widgets/PartRoleHeadIcon.h"
+#include "items/BaseQualityInfo.h"
+#include "lineup/ArmyInfo.h"
+#include "magic/MagicPart.h"
+#include "tables/items/ItemCfg.h"
+#include "tables/items/ItemCfgHelper.h"
+#include "ui/UITableExtension.h"
+
+#include <ranges>
+
+using engine::SceneObject;
+
+namespace
+{
+
+void ShowWeapon(const ArmyMagic* weapon, SceneObject& place)
+{
+    const auto row = weapon ? ItemCfgHelper::getMagicCfg(weapon->modelId) : nullptr;
+    place.SetActive(row != nullptr);
+    if (row)
+    {
+        const auto* const icon = place.GetOrAdd<MagicIconItem>();
+        icon->SetMagicIcon("icon", row->icon);
+        icon->SetMagicQuality("GeZi1",
+                              BaseQualityInfo::Instance(row->quality, QualityInfoType::MAGIC_LITTLE).GetColortBG());
+        icon->SetMagicLevel("Level", "Lv." + std::to_string(weapon->level));
+    }
+}
+
+} // namespace
+
+void GCompArmyIcons::Show(const ArmyInfoSimple& army, const Places& places, Scales scales)
+{
+    UITableExtension::UpdateContainer<PartRoleHeadIcon>(
+        places.heroes.Get<engine::LayoutContainer>(), army.heroList | std::views::take(MostHeroes),
+        [](SceneObject& table, const auto&) { return PartRoleHeadIcon::CreateHeadIcon(&table); },
+        [&scales](const std::shared_ptr<ArmyHeroSimple>& hero, PartRoleHeadIcon& head)
+        {
+            head.Owner()->SetLocalScale(engine::Vec3(scales.heroes));
+            head.SetData(*hero);
+        });
+    ShowMainRole(army.player.get(), places.mainRole, scales.mainRole);
+    ShowWeapon(army.armyMagic.get(), places.magic);
+}
+
+void GCompArmyIcons::ShowMainRole(const ArmyHeroSimple* mainRole, SceneObject& place, float scale)
+{
+    place.SetActive(mainRole != nullptr);
+    if (mainRole)
+    {
+        auto* const head = PartRoleHeadIcon::HeadIconIn(place);
+        head->Owner()->SetLocalScale(engine::Vec3(scale));
+        head->SetData(*mainRole);
+    }
+}

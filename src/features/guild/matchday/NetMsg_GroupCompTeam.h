@@ -1,0 +1,40 @@
+#pragma once
+
+#include "net/RequestSender.h"
+
+#include <cstdint>
+#include <functional>
+#include <memory>
+#include <string>
+#include <vector>
+
+class tagRoleData;
+namespace groupCompetition
+{
+enum GCRequestType : int;
+}
+
+/// What players of a match day ask about their teams and enemies. Refusals are shown, failures are told.
+class NetMsg_GroupCompTeam
+{
+public:
+    using Action = std::function<void()>;
+    using Request = groupCompetition::GCRequestType;
+
+    struct Answers
+    {
+        Action success;
+        Action any; // runs after it, also with a refusal
+        bool background = false;
+        bool tellsFailure = true;
+    };
+
+    /// Founds a team, or looks for enemies, with these heroes.
+    static void AskForFight(Request request, const std::vector<std::string>& heroes, Answers answers);
+    /// Invites somebody, or sends him away.
+    static void AskForMember(Request request, const std::string& userId, Answers answers);
+    /// How the player's own team goes on.
+    static void AskForStatus(Request request, Answers answers);
+
+    static std::vector<std::string> IdsOf(const std::vector<std::shared_ptr<tagRoleData>>& lineup);
+};
