@@ -5,6 +5,7 @@
 #include "guild/GroupMemberDataHolder.h"
 #include "guild/GroupMemberListView.h"
 #include "hero/RoleCfgHelper.h"
+#include "lineup/ArmyInfoHelper.h"
 #include "maincity/MainViewNewLogic.h"
 #include "playerdata/GameData.h"
 #include "playerdata/UserGroupDataHolder.h"
@@ -27,11 +28,7 @@ void GroupMemberListLogic::MemberClickHandler(const std::string& userId)
     {
         return;
     }
-    const ArmyFashion& look = member->armyFashion;
-    const auto fashion = std::make_shared<FashionUsed>();
-    fashion->SuitId = look.suitId;
-    fashion->WingId = look.wingId;
-    fashion->PetId = look.petId;
+    const auto fashion = std::make_shared<FashionUsed>(ArmyInfoHelper::WornIn(member->armyFashion));
     ChatRoleInfoLogic::ShowChatRoleInfoView({.userId = member->userId,
                                              .userName = member->name,
                                              .level = member->level,
@@ -49,6 +46,6 @@ void GroupMemberListLogic::MemberClickHandler(const std::string& userId)
                                              },
                                              .vipLv = member->vipLevel,
                                              .fashionUsage = fashion,
-                                             .sex = static_cast<eSex>(look.gender),
+                                             .sex = static_cast<eSex>(member->armyFashion.gender),
                                              .power = member->fighting});
 }

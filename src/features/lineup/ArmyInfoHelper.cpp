@@ -72,6 +72,17 @@ std::shared_ptr<ArmyFashion> ArmyInfoHelper::buildFashion(const FashionUsed* wor
                                                      .petId = worn->PetId.value_or(0)});
 }
 
+FashionUsed ArmyInfoHelper::WornIn(const ArmyFashion& look)
+{
+    FashionUsed worn;
+    worn.SuitId = look.suitId;
+    worn.WingId = look.wingId;
+    worn.PetId = look.petId;
+    worn.career = look.career;
+    worn.gender = look.gender;
+    return worn;
+}
+
 std::shared_ptr<ArmyInfo> ArmyInfoHelper::BuildArmy(const RoleList& roles, const StateList& states)
 {
     const std::shared_ptr<ArmyInfo> army = buildArmy(roles);

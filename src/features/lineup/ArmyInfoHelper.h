@@ -25,6 +25,7 @@ std::shared_ptr<ArmyHero> buildHero(const std::string& role, bool isPlayer);
 std::shared_ptr<ArmyMagic> buildMagic(const tagMagicData* weapon);
 /// What somebody wears, in the same way.
 std::shared_ptr<ArmyFashion> buildFashion(const FashionUsed* worn);
+FashionUsed WornIn(const ArmyFashion& look);
 /// With what they bring from an earlier fight.
 std::shared_ptr<ArmyInfo> BuildArmy(const RoleList& roles, const StateList& states);
 /// Gives each fighter a copy of the state that bears his id.

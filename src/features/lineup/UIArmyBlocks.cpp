@@ -32,8 +32,6 @@ using UIUtility::SetText;
 namespace
 {
 
-constexpr const char* HeroItemPath = "Assets/Prefab/UI/MainCity/Tower/UI_TowerHeroItem.prefab";
-
 struct Condition
 {
     float life = 1; // shares of the most that he can have
@@ -87,14 +85,13 @@ void UIArmyPlayerItem::UpdateData(const ArmyInfoSimple& army)
 {
     if (army.player)
     {
-        updateRoleInfo(*army.player);
+        ShowRole(*Find(*root, "offset/roleInfo/roleWind"), *army.player);
     }
     updateMagic(army.armyMagic.get());
 }
 
-void UIArmyPlayerItem::updateRoleInfo(const ArmyHeroSimple& role)
+void UIArmyPlayerItem::ShowRole(SceneObject& wind, const ArmyHeroSimple& role)
 {
-    SceneObject& wind = *Find(*root, "offset/roleInfo/roleWind");
     const Condition condition = ConditionOf(role);
     Find<Slider>(wind, "lifeProgress")->SetValue(condition.life);
     Find<Slider>(wind, "energyProgress")->SetValue(condition.energy);
@@ -178,7 +175,7 @@ UIArmyMiddle::UIArmyMiddle(SceneObject& root)
     for (size_t i = 0; i < maxHeroNum; ++i)
     {
         heroItemList.emplace_back(UIUtility::AddChildToTarget(
-            heroGrid.Get(), UIPoolManager::Instance().GetUITemplate(HeroItemPath, ViewID::UI_MainViewNew)));
+            heroGrid.Get(), UIPoolManager::Instance().GetUITemplate(UIArmyHeroItem::Path, ViewID::UI_MainViewNew)));
     }
 }
 

@@ -29,9 +29,10 @@ class UIArmyPlayerItem
 public:
     explicit UIArmyPlayerItem(engine::SceneObject& root) : root(&root) {}
     void UpdateData(const ArmyInfoSimple& army);
+    /// Him alone, on any object that is built like "roleWind".
+    static void ShowRole(engine::SceneObject& wind, const ArmyHeroSimple& role);
 
 private:
-    void updateRoleInfo(const ArmyHeroSimple& role);
     void updateMagic(const ArmyMagic* weapon);
 
     engine::Ref<engine::SceneObject> root;
@@ -41,6 +42,8 @@ private:
 class UIArmyHeroItem
 {
 public:
+    static constexpr const char* Path = "Assets/Prefab/UI/MainCity/Tower/UI_TowerHeroItem.prefab";
+
     explicit UIArmyHeroItem(engine::SceneObject* root) : root(root) {}
     void Update(const ArmyHeroSimple& hero);
     void SetActive(bool isActive) { root->SetActive(isActive); }

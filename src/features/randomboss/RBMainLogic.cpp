@@ -4,21 +4,15 @@
 #include "campaign/CopyCfgHelper.h"
 #include "core/ScriptOverride.h"
 #include "core/UIEventMgr.h"
-#include "engine/base/Log.h"
-#include "guild/NetMsg_GroupPersonal.h"
-#include "net/RequestSender.h"
 #include "playerdata/EmbattlePositionDataHolder.h"
 #include "playerdata/GameData.h"
 #include "playerdata/tagPlayerData.h"
 #include "protocol/BattleCommon/BattleCommon.pb.h"
 #include "protocol/BattleServer/BattleServer.pb.h"
-#include "protocol/FriendService/FriendService.pb.h"
-#include "protocol/MsgDef/MsgDef.pb.h"
-#include "protocol/groupproto/groupproto.pb.h"
 #include "randomboss/NetMsg_RandomBoss.h"
 #include "randomboss/RBMainView.h"
 #include "randomboss/RBRecommendLogic.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
+#include "social/friends/Invitee.h"
 #include "tables/chineseString/ChineseString.h"
 #include "ui/UIManager.h"
 #include "ui/UIMsgTips.h"
@@ -76,22 +70,6 @@ void RequestCopyBattle(const CopyCfg& level)
                                         battles.SetBattleItem({});
                                         battles.RequestEnterBattle(level, GameSceneType::MainCity, parameters);
                                     });
-}
-
-/// Brings the guild's members up to date. Who has no guild goes on as well.
-void ShowGroupView(std::function<void()> callback)
-{
-    const auto request = NetMsg_GroupPersonal::getCommonReqMsg(groupproto::GET_GROUP_INFO_TYPE);
-    const auto receive =
-        [callback = std::move(callback)](const std::shared_ptr<groupproto::GroupPersonalCommonRspMsg>& reply)
-    {
-        if (!reply || !reply->issuccess())
-        {
-            engine::Log::Info("{}", CodeChineseHelper::Text("746"));
-        }
-        callback();
-    };
-    RequestSender::SendMessage<groupproto::GroupPersonalCommonRspMsg>(NetMsg_GroupPersonal::command, request, receive);
 }
 
 } // namespace
@@ -169,14 +147,5 @@ void RBMainLogic::Invite(const RandomBossData& boss)
     {
         return UIMsgTips::ShowByKey("745");
     }
-    FriendService::FriendRequest request;
-    request.set_requesttype(FriendService::FRIEND_LIST);
-    const auto receive = [id = boss.id](const std::shared_ptr<FriendService::FriendResponse>& reply)
-    {
-        if (reply)
-        {
-            ShowGroupView([id, reply] { RBRecommendLogic::Show({reply->list().begin(), reply->list().end()}, id); });
-        }
-    };
-    RequestSender::SendMessage<FriendService::FriendResponse>(MsgDef::MSG_FRIEND, request, receive);
+    FetchInvitees([id = boss.id](const auto& friends) { RBRecommendLogic::Show(friends, id); });
 }

@@ -85,6 +85,17 @@ void NetMsg_TeamBatlle::ShowErrorResult(const Reply& reply)
 
 // --- requests
 
+TeamBattleReqMsg NetMsg_TeamBatlle::RequestForFight(TBRequestType type)
+{
+    const TeamBattleModulesData& fight = TeamBattleModulesData::GetCurData();
+    TeamBattleReqMsg request = RequestOf(type);
+    request.set_teamid(fight.TeamID());
+    request.set_hardid(fight.HardID());
+    request.set_loopid(fight.MonsterID());
+    request.set_battletime(fight.CurWave());
+    return request;
+}
+
 void NetMsg_TeamBatlle::SendEntryView(Callback onSuccess)
 {
     if (!onSuccess)
@@ -146,13 +157,8 @@ void NetMsg_TeamBatlle::SendBattleFinish(const Request& request, Callback onSucc
 
 void NetMsg_TeamBatlle::ReportFight(bool isWin)
 {
-    const TeamBattleModulesData& fight = TeamBattleModulesData::GetCurData();
-    TeamBattleReqMsg request = RequestOf(INFORM_FIGHT_RESULT);
+    TeamBattleReqMsg request = RequestForFight(INFORM_FIGHT_RESULT);
     request.set_fightresult(isWin ? 1 : 0);
-    request.set_hardid(fight.HardID());
-    request.set_teamid(fight.TeamID());
-    request.set_loopid(fight.MonsterID());
-    request.set_battletime(fight.CurWave());
     SendBattleFinish(request);
 }
 

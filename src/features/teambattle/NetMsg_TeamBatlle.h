@@ -7,6 +7,7 @@ namespace teamBattle
 {
 class TeamBattleReqMsg;
 class TeamBattleRspMsg;
+enum TBRequestType : int;
 } // namespace teamBattle
 
 /// What the client asks of the team battle's service. Callers build their requests; what the server then changes comes
@@ -19,6 +20,9 @@ using Callback = std::function<void(const Reply&)>;
 
 /// Once per login.
 void Init();
+
+/// A request that says which fight it is about: that of TeamBattleModulesData.
+Request RequestForFight(teamBattle::TBRequestType type);
 
 /// Brings the records up to date. Without a callback it opens the main screen.
 void SendEntryView(Callback onSuccess = {});

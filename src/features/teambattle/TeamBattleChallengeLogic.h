@@ -1,16 +1,17 @@
 #pragma once
 
-#include "core/PSingleton.h"
-
 #include <cstdint>
 #include <string>
 
-/// The team's room, from which its fights begin.
-class TeamBattleChallengeLogic : public PSingleton<TeamBattleChallengeLogic>
+/// The team's room, from which its fights begin. Which fight that is, TeamBattleModulesData knows.
+namespace TeamBattleChallengeLogic
 {
-public:
-    /// Waves count from 1.
-    static void Show(const std::string& hardId, const std::string& monsterId, int32_t curWave);
-    /// The team has another size; with the name of who has joined, or without one.
-    static void MemberChangeFreshViewData(const std::string& userName);
-};
+/// Waves count from 1. The player's army becomes that of the campaign.
+void Show(const std::string& hardId, const std::string& monsterId, int32_t curWave);
+/// The team has another size; with the name of who has joined, or without one.
+void MemberChangeFreshViewData(const std::string& userName);
+
+void ClickLeaveEvent();
+void ClickChallengeEvent();
+void ClickAdjustEvent();
+} // namespace TeamBattleChallengeLogic

@@ -29,18 +29,6 @@ std::vector<std::shared_ptr<StaticMemberTeamInfo>> MembersWithArmies()
     return members;
 }
 
-TeamBattleReqMsg RequestForFight(TBRequestType type)
-{
-    const TeamBattleModulesData& fight = TeamBattleModulesData::GetCurData();
-    TeamBattleReqMsg request;
-    request.set_reqtype(type);
-    request.set_teamid(fight.TeamID());
-    request.set_hardid(fight.HardID());
-    request.set_loopid(fight.MonsterID());
-    request.set_battletime(fight.CurWave());
-    return request;
-}
-
 void SavePositions()
 {
     std::string positions;
@@ -51,7 +39,7 @@ void SavePositions()
     }
     if (!positions.empty())
     {
-        TeamBattleReqMsg request = RequestForFight(SAVE_MEMBER_POSITION);
+        TeamBattleReqMsg request = NetMsg_TeamBatlle::RequestForFight(SAVE_MEMBER_POSITION);
         request.set_mempos(positions);
         NetMsg_TeamBatlle::SendSaveTeamPos(request);
     }
@@ -146,5 +134,5 @@ void TeamBattleEntry::BeginFight()
                                                      [level, wave](int32_t type, const auto& ours, const auto& enemies)
                                                      { Enter(*level, *wave, type, ours, enemies); });
     };
-    NetMsg_TeamBatlle::SendInBattle(RequestForFight(START_FIGHT), ask);
+    NetMsg_TeamBatlle::SendInBattle(NetMsg_TeamBatlle::RequestForFight(START_FIGHT), ask);
 }

@@ -6,6 +6,7 @@
 #include "navigation/RedPointManager.h"
 #include "net/DataSynHelper.h"
 #include "teambattle/TBTeamItemHolder.h"
+#include "teambattle/TeamBattleExchangeLogic.h"
 #include "teambattle/TeamBattleMainLogic.h"
 #include "teambattle/TeamBattlePartBossItem.h"
 #include "teambattle/UserTeamBattleDataHolder.h"
@@ -21,6 +22,7 @@ void TeamBattleMainView::OnBindViewElements()
 {
     OnClick("offset/BtnClose", TeamBattleMainLogic::OnHideViewEvent);
     OnClick("offset/Bottem/BtnRule", TeamBattleMainLogic::OnClickRuleEvent);
+    OnClick("offset/Bottem/BtnExchange", TeamBattleExchangeLogic::Show);
     OnClick("offset/PreBtn", [] { TeamBattleMainLogic::Instance().ClickLeftArrowEvent(); });
     OnClick("offset/NextBtn", [] { TeamBattleMainLogic::Instance().ClickRightArrowEvent(); });
     m_pageMark = Find("offset/Tab/Tab");

@@ -2,25 +2,205 @@
 
 #include "engine/ui/Pictures.h"
 #include "hero/RoleCfgHelper.h"
+#include "playerdata/GameData.h"
+#include "playerdata/PrivilegeDataMgr.h"
+#include "playerdata/tagPlayerData.h"
+#include "protocol/Privilege/Privilege.pb.h"
+#include "protocol/teamBattle/teamBattle.pb.h"
+#include "tables/CodeChinese/CodeChineseHelper.h"
+#include "tables/chineseString/ChineseString.h"
 #include "tables/role/RoleCfg.h"
+#include "teambattle/NetMsg_TeamBatlle.h"
+#include "teambattle/TeamBattleChallengeLogic.h"
+#include "teambattle/TeamBattleDifficulty.h"
 #include "teambattle/TeamBattleJoinLogic.h"
+#include "teambattle/TeamBattleMainLogic.h"
+#include "teambattle/TeamBattleTables.h"
+#include "teambattle/UserTeamBattleDataHolder.h"
 #include "ui/GameUtil.h"
 #include "ui/UIExtensions.h"
+#include "ui/UIMsgBox.h"
+#include "ui/UIMsgTips.h"
 #include "ui/UIUtility.h"
+#include "util/Format.h"
 #include "util/Numbers.h"
+#include "vip/VipLogic.h"
+
+using UIUtility::Find;
+using UIUtility::SetText;
 
 COMPONENT_TYPE(TeamBattlePartBossItem) {}
+
+namespace
+{
+
+std::string CurrentTeam()
+{
+    const auto player = UserTeamBattleDataHolder::Instance().get();
+    return player ? player->teamID : "";
+}
+
+TeamHardInfo TodayOf(const std::string& hardId)
+{
+    const auto player = UserTeamBattleDataHolder::Instance().get();
+    return player && player->finishedHardMap.contains(hardId) ? player->finishedHardMap.at(hardId) : TeamHardInfo();
+}
+
+void AskWhetherToCharge(const std::string& question)
+{
+    UIMsgBox::Show(question, {}, eMsgBoxType::MB_YESNO,
+                   [](eMsgBoxType answer)
+                   {
+                       if (answer == eMsgBoxType::MB_YES)
+                       {
+                           VipLogic::ShowView(eChargeEntranceType::Tips);
+                       }
+                   });
+}
+
+void BuyChallenges(const std::string& hardId, const TagItemInfo& cost)
+{
+    const bool isGold = cost.itemID == static_cast<int32_t>(eSpecialItemId::Gold);
+    if (isGold && GameData::MainRole()->Gold() < cost.itemNum)
+    {
+        return AskWhetherToCharge(CodeChineseHelper::Text("985"));
+    }
+    teamBattle::TeamBattleReqMsg request;
+    request.set_reqtype(teamBattle::BUY_TIMES);
+    request.set_hardid(hardId);
+    NetMsg_TeamBatlle::SendBuyTimes(request,
+                                    [](const auto&)
+                                    {
+                                        UIMsgTips::ShowByKey("84");
+                                        TeamBattleMainLogic::FreshView();
+                                    });
+}
+
+} // namespace
+
+void TeamBattlePartBossItem::OnWake()
+{
+    UIUtility::SetClick(*Owner(), "Icon", [this] { OnClickBossIcon(); });
+    UIUtility::SetClick(*Owner(), "buyTimes/buy", [this] { OnClickBuyBtn(); });
+}
 
 void TeamBattlePartBossItem::ShowItem(const std::string& hardId, const std::string& monsterId)
 {
     m_hardID = hardId;
+    m_monsterID = monsterId;
+    SetChanllengeCount();
     const auto boss = RoleCfgHelper::GetByModelId(ParseInt(monsterId));
-    GameUtil::LoadHeadIcon(UIUtility::Find<engine::Picture>(*Owner(), "Icon"), boss->battleIcon);
-    UIUtility::SetText(*Owner(), "Details", boss->name);
-    UIUtility::SetClick(*Owner(), "Icon", [hardId] { TeamBattleJoinLogic::Show(hardId); });
+    GameUtil::LoadHeadIcon(Find<engine::Picture>(*Owner(), "Icon"), boss->battleIcon);
+    ShowLock(boss->name);
+    const bool isCurrent = !CurrentTeam().empty() && TeamBattleMainLogic::HardID() == hardId;
+    Find(*Owner(), "Challenge")->SetActive(isCurrent);
+    if (isCurrent)
+    {
+        Find(*Owner(), "buyTimes/greenLabel")->SetActive(false);
+        Find(*Owner(), "buyTimes/redLabel")->SetActive(false);
+    }
+}
+
+void TeamBattlePartBossItem::ShowLock(const std::string& bossName) const
+{
+    constexpr engine::Color Locked{1, 0, 1, 1};
+
+    const bool isLocked = TeamBattleDifficulty::IsLevelTooLow(m_hardID);
+    Find(*Owner(), "buyTimes")->SetActive(!isLocked);
+    Find(*Owner(), "LockLabel")->SetActive(isLocked);
+    SetText(*Owner(), "LockLabel",
+            "[FF0000](" + std::to_string(TeamBattleDifficulty::LimitLevel(m_hardID)) + CodeChineseHelper::Text("717"));
+    SetText(*Owner(), "Details", (isLocked ? "[B3B3B3]" : "[FFBB00]") + bossName);
+    Find<engine::Picture>(*Owner(), "Icon")->SetColor(isLocked ? Locked : engine::Color(1));
+}
+
+void TeamBattlePartBossItem::SetChanllengeCount()
+{
+    const TeamHardInfo today = TodayOf(m_hardID);
+    int32_t usual = 0;
+    leftCount = TeamBattleCostCfgHelper::Instance().GetTotalChallengeTimes(m_hardID, today.buyTimes, &usual) -
+                today.finishTimes;
+    const bool isUsedUp = leftCount < 1;
+    Find(*Owner(), "buyTimes/buy")->SetActive(isUsedUp);
+    Find(*Owner(), "buyTimes/redLabel")->SetActive(isUsedUp);
+    Find(*Owner(), "buyTimes/greenLabel")->SetActive(!isUsedUp);
+    SetText(*Owner(), "buyTimes/redLabel", FormatText(CodeChineseHelper::Text("989"), leftCount, usual));
+    SetText(*Owner(), "buyTimes/greenLabel", FormatText(CodeChineseHelper::Text("990"), leftCount));
 }
 
 void TeamBattlePartBossItem::UpdateRedPoint(const std::string& hardId, bool isShown) const
 {
-    UIUtility::Find(*Owner(), "redpoint")->SetActive(isShown && hardId == m_hardID);
+    Find(*Owner(), "redpoint")->SetActive(isShown && hardId == m_hardID);
+}
+
+// --- taps
+
+void TeamBattlePartBossItem::OnClickBossIcon() const
+{
+    if (TeamBattleDifficulty::IsLevelTooLow(m_hardID))
+    {
+        UIMsgTips::Show(CodeChineseHelper::Text("9") + std::to_string(TeamBattleDifficulty::LimitLevel(m_hardID)) +
+                        CodeChineseHelper::Text("986"));
+        return;
+    }
+    if (leftCount < 1)
+    {
+        return UIMsgTips::ShowByKey("987");
+    }
+    const auto player = UserTeamBattleDataHolder::Instance().get();
+    const int32_t wave = player ? player->NextWave() : 1;
+    const std::string current = TeamBattleMainLogic::HardID();
+    if (current == m_hardID && !CurrentTeam().empty())
+    {
+        TeamBattleChallengeLogic::Show(m_hardID, m_monsterID, wave);
+    }
+    else if (!current.empty() && current != m_hardID && wave > 1)
+    {
+        UIMsgTips::ShowByKey("988");
+    }
+    else
+    {
+        TeamBattleJoinLogic::Show(m_hardID);
+    }
+}
+
+void TeamBattlePartBossItem::OnClickBuyBtn() const
+{
+    constexpr int32_t HighestVip = 15;
+
+    bool isEnabled = false;
+    const int32_t allowed = PrivilegeDataMgr::GetIntVal(Privilege::teamBattleTimes, isEnabled);
+    const int32_t bought = TodayOf(m_hardID).buyTimes;
+    const ChineseCfgHelper& texts = ChineseCfgHelper::Instance();
+    if (bought < allowed)
+    {
+        AskWhetherToBuy(bought, allowed);
+    }
+    else if (GameData::MainRole()->Vip() == HighestVip)
+    {
+        UIMsgTips::Show(texts.GetString("TeamBattleTips"));
+    }
+    else
+    {
+        AskWhetherToCharge(texts.GetString("TeamBattleBuyTips"));
+    }
+}
+
+void TeamBattlePartBossItem::AskWhetherToBuy(int32_t bought, int32_t allowed) const
+{
+    const auto price = TeamBattleCostCfgHelper::Instance().GetCostInfo(m_hardID, bought + 1);
+    if (!price)
+    {
+        return;
+    }
+    UIMsgBox::Show(FormatText("重置需要花费{0}{1},是否重置？\n(今日已重置{2}/{3}次)", price->cost.itemNum, price->name,
+                              bought, allowed),
+                   {}, eMsgBoxType::MB_YESNO,
+                   [hardId = m_hardID, cost = price->cost](eMsgBoxType answer)
+                   {
+                       if (answer == eMsgBoxType::MB_YES)
+                       {
+                           BuyChallenges(hardId, cost);
+                       }
+                   });
 }

@@ -13,6 +13,7 @@
 #include "teambattle/NetMsg_TeamBatlle.h"
 #include "teambattle/TBTeamItemHolder.h"
 #include "teambattle/TeamBattleBattleViewData.h"
+#include "teambattle/TeamBattleExchangeLogic.h"
 #include "teambattle/TeamBattleFightView.h"
 #include "teambattle/TeamBattleModulesData.h"
 #include "teambattle/TeamBattleTables.h"
@@ -152,11 +153,9 @@ void TeamBattleWinLogic::AddFriendSuccess(const std::string& userId)
 
 std::vector<TagItemInfo> TeamBattleWinLogic::Rewards()
 {
-    constexpr int32_t Score = 14;
-
     const auto wave = TBMonsterCombinationCfgHelper::Instance().GetCfg(TeamBattleModulesData::GetCurData().WaveKey());
     std::vector<TagItemInfo> rewards = ParseRewards(wave ? wave->reward : "", ';', '_');
-    rewards.push_back({.itemID = Score, .itemNum = wave ? wave->scoreGain : 0});
+    rewards.push_back({.itemID = TeamBattleExchangeLogic::ScoreItem, .itemNum = wave ? wave->scoreGain : 0});
     return rewards;
 }
 

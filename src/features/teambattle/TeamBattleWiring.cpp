@@ -6,12 +6,16 @@
 #include "protocol/ChatService/ChatService.pb.h"
 #include "script/ScriptClass.h"
 #include "teambattle/NetMsg_TeamBatlle.h"
+#include "teambattle/TeamBattleChallengeView.h"
 #include "teambattle/TeamBattleCreateView.h"
+#include "teambattle/TeamBattleExchangeItemView.h"
+#include "teambattle/TeamBattleExchangeView.h"
 #include "teambattle/TeamBattleFightView.h"
 #include "teambattle/TeamBattleHyPerLink.h"
 #include "teambattle/TeamBattleInviteView.h"
 #include "teambattle/TeamBattleJoinView.h"
 #include "teambattle/TeamBattleMainView.h"
+#include "teambattle/TeamBattlePlayerView.h"
 #include "teambattle/TeamBattleRuleView.h"
 #include "teambattle/TeamBattleTables.h"
 #include "teambattle/TeamBattleTipMessages.h"
@@ -52,6 +56,10 @@ void WireTeamBattle()
     views.Add<TeamBattleJoinView>();
     views.Add<TeamBattleInviteView>();
     views.Add<TeamBattleRuleView>();
+    views.Add<TeamBattleChallengeView>();
+    views.Add<TeamBattlePlayerView>();
+    views.Add<TeamBattleExchangeView>();
+    views.Add<TeamBattleExchangeItemView>();
     views.whenMainCityRecovered.emplace_back([] { TeamBattleTipMessages::Instance().CheckAndShowMessage(); });
     HyperLinkFactory::Add(ChatService::Team, std::make_shared<TeamBattleHyPerLink>());
     BattleHooks::Instance().setTeamBattleViewData = TeamBattleFightLogic::SetBatteViewData;

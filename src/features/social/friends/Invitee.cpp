@@ -1,10 +1,15 @@
 #include "social/friends/Invitee.h"
 
+#include "engine/base/Log.h"
 #include "guild/GroupMemberDataHolder.h"
+#include "guild/NetMsg_GroupPersonal.h"
+#include "net/RequestSender.h"
 #include "protocol/FriendService/FriendService.pb.h"
+#include "protocol/MsgDef/MsgDef.pb.h"
+#include "protocol/groupproto/groupproto.pb.h"
+#include "tables/CodeChinese/CodeChineseHelper.h"
 
 #include <algorithm>
-#include <functional>
 #include <tuple>
 
 static std::vector<Invitee> StrongestFirst(std::vector<Invitee> people)
@@ -44,4 +49,33 @@ std::vector<Invitee> InviteesOf(const std::vector<std::shared_ptr<GroupMemberDat
                           .fighting = member->fighting});
     }
     return StrongestFirst(std::move(people));
+}
+
+static void UpdateGuild(std::function<void()> callback)
+{
+    const auto request = NetMsg_GroupPersonal::getCommonReqMsg(groupproto::GET_GROUP_INFO_TYPE);
+    const auto receive =
+        [callback = std::move(callback)](const std::shared_ptr<groupproto::GroupPersonalCommonRspMsg>& reply)
+    {
+        if (!reply || !reply->issuccess())
+        {
+            engine::Log::Info("{}", CodeChineseHelper::Text("746"));
+        }
+        callback();
+    };
+    RequestSender::SendMessage<groupproto::GroupPersonalCommonRspMsg>(NetMsg_GroupPersonal::command, request, receive);
+}
+
+void FetchInvitees(std::function<void(const std::vector<FriendService::FriendInfo>& friends)> receive)
+{
+    FriendService::FriendRequest request;
+    request.set_requesttype(FriendService::FRIEND_LIST);
+    const auto goOn = [receive = std::move(receive)](const std::shared_ptr<FriendService::FriendResponse>& reply)
+    {
+        if (reply)
+        {
+            UpdateGuild([receive, reply] { receive({reply->list().begin(), reply->list().end()}); });
+        }
+    };
+    RequestSender::SendMessage<FriendService::FriendResponse>(MsgDef::MSG_FRIEND, request, goOn);
 }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstdint>
+#include <functional>
 #include <memory>
 #include <string>
 #include <vector>
@@ -27,3 +28,6 @@ struct Invitee
 /// The strongest first.
 std::vector<Invitee> InviteesOf(const std::vector<FriendService::FriendInfo>& friends);
 std::vector<Invitee> InviteesOf(const std::vector<std::shared_ptr<GroupMemberData>>& members);
+
+/// Fetches the friends, and brings the members of the guild up to date. Who has no guild goes on as well.
+void FetchInvitees(std::function<void(const std::vector<FriendService::FriendInfo>& friends)> receive);
