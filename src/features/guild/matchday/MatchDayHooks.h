@@ -3,6 +3,11 @@
 #include "maincity/FeatureHooks.h"
 
 #include <cstdint>
+#include <functional>
+#include <memory>
+#include <vector>
+
+class tagRoleData;
 
 /// Where the meeting ground leads to. Nothing of it is there yet: whoever builds a screen deletes its line and has the
 /// callers use the controller.
@@ -15,9 +20,11 @@ struct MatchDayHooks
     }
 
     FeatureEntry<> showTeamCreation;                // GCompTeamCreationLogic::ShowView
-    FeatureEntry<> embattleForRandomMatch;          // GCompEmbattleHelper
-    FeatureEntry<> embattleForPersonalMatch;        // GCompEmbattleHelper
     FeatureEntry<int32_t> showPersonalRank;         // GCompPersonalRankLogic::ShowView, of a match
     std::function<void()> handleInvitation = [] {}; // GCompTeamInviteMgr::HandleOneInvitation
-    std::function<void()> forgetResults = [] {};    // GCompMatchingMgr: nobody waits for results any more
+
+    using RoleList = std::vector<std::shared_ptr<tagRoleData>>;
+    std::function<void(const RoleList&)> reqTeamEmbattleChange = [](const RoleList&) {}; // GCompTeamCreationLogic
+    std::function<void(const RoleList&)> startRandomMatch = [](const RoleList&) {};      // GCompTeamMatchingLogic
+    std::function<void()> showStartBattle = [] {};                                       // GCompStartBattleLogic
 };

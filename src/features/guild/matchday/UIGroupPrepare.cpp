@@ -13,6 +13,8 @@
 #include "guild/competition/GCompRuleLogic.h"
 #include "guild/competition/GCompUtil.h"
 #include "guild/matchday/GCompCountDown.h"
+#include "guild/matchday/GCompEmbattle.h"
+#include "guild/matchday/GCompMatchBattle.h"
 #include "guild/matchday/GroupPrepareData.h"
 #include "guild/matchday/GroupPrepareLeftPanel.h"
 #include "guild/matchday/GroupPrepareLogic.h"
@@ -72,16 +74,16 @@ void UIGroupPrepare::OnBindViewElements()
 /// A button that isn't for the present status tells why.
 void UIGroupPrepare::BindFights() const
 {
-    const auto bind = [this](const char* button, GCompEventsStatus status, std::string_view refusal,
-                             FeatureEntry<> MatchDayHooks::*way)
+    const auto bind =
+        [this](const char* button, GCompEventsStatus status, std::string_view refusal, std::function<void()> enter)
     {
         UIUtility::SetClick(*FindNamed(button), {},
-                            [status, refusal, way]
+                            [status, refusal, enter = std::move(enter)]
                             {
                                 const auto season = GCompHolderVisitor::GetBaseInfoSyn();
                                 if (season->eventStatus == status)
                                 {
-                                    (MatchDayHooks::Instance().*way)();
+                                    enter();
                                 }
                                 else
                                 {
@@ -90,9 +92,10 @@ void UIGroupPrepare::BindFights() const
                             });
     };
     using enum GCompEventsStatus;
-    bind("BtnCreateTeam", TeamEvents, GCompText::cannotCreateTeam, &MatchDayHooks::showTeamCreation);
-    bind("BtnRandom", TeamEvents, GCompText::cannotRandomMatch, &MatchDayHooks::embattleForRandomMatch);
-    bind("BtnFight", PersonalEvents, GCompText::cannotSingleMatch, &MatchDayHooks::embattleForPersonalMatch);
+    bind("BtnCreateTeam", TeamEvents, GCompText::cannotCreateTeam,
+         [] { MatchDayHooks::Instance().showTeamCreation(); });
+    bind("BtnRandom", TeamEvents, GCompText::cannotRandomMatch, GCompEmbattleHelper::EmbattleForRandomMatch);
+    bind("BtnFight", PersonalEvents, GCompText::cannotSingleMatch, GCompEmbattleHelper::EmbattleForPersonalMatch);
 }
 
 /// Who comes back from a fight sees what was open before, unless that is over.
@@ -103,7 +106,7 @@ void UIGroupPrepare::OnViewFirstStartFinish()
     {
         UIManager::Instance().ClearBackSequence();
         UIManager::Instance().CleanStackViewList();
-        MatchDayHooks::Instance().forgetResults();
+        GCompMatchingMgr::Instance().WaitingResult = false;
     }
     else
     {

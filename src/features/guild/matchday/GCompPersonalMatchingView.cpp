@@ -1,0 +1,138 @@
+#include "guild/matchday/GCompPersonalMatchingView.h"
+
+#include "core/UIEventMgr.h"
+#include "engine/ui/Label.h"
+#include "guild/competition/GCompUtil.h"
+#include "guild/matchday/GCompArmyIcons.h"
+#include "guild/matchday/GCompMatchBattle.h"
+#include "guild/matchday/GCompPersonalMatchingLogic.h"
+#include "guild/matchday/GCompRoundEnd.h"
+#include "guild/matchday/GroupPrepareData.h"
+#include "guild/matchday/MatchDayHooks.h"
+#include "protocol/groupCompetition/groupCompetition.pb.h"
+#include "tables/CodeChinese/CodeChineseHelper.h"
+#include "ui/UIExtensions.h"
+#include "util/Format.h"
+
+COMPONENT_TYPE(GCompPersonalMatchingView) {}
+
+namespace
+{
+
+constexpr const char* CloseButton = "offset/BtnClose";
+constexpr const char* Time = "offset/Tips/Time";
+constexpr const char* Status = "offset/Tips/Label";
+constexpr const char* Sides = "offset/VsInfo";
+constexpr const char* Clock = "clock";
+
+const GCompTeamInfo* FirstOf(const GCompTeamSyn::Members& members)
+{
+    return members.empty() ? nullptr : members.front().get();
+}
+
+} // namespace
+
+void GCompPersonalMatchingView::InitViewProperty()
+{
+    SetTipsProperty();
+    Property().colliderEvent = [] {};
+}
+
+void GCompPersonalMatchingView::OnBindViewElements()
+{
+    OnClick(CloseButton, [] { GCompPersonalMatchingLogic::Instance().QuitBox(); });
+}
+
+void GCompPersonalMatchingView::OnShowView()
+{
+    constexpr float Opening = 0.2f; // seconds
+
+    const GCompMatchBattleSynDataHolder& match = GCompMatchBattleSynDataHolder::Instance();
+    UpdatePlayer("My", "MeMatching", FirstOf(match.TeamA()));
+    UpdatePlayer("Enemy", "EnemyMatching", FirstOf(match.TeamB()));
+    Find(Sides)->SetActive(false);
+    CallLater(Opening, [this] { ShowAnimation(); });
+
+    Find(CloseButton)->SetActive(true);
+    Find(Time)->SetActive(true);
+    Find<Label>(Status)->SetText(CodeChineseHelper::Text("513"));
+    CallRepeatedly(Clock, 0, 1, [this] { UpdateMatchingTime(); });
+
+    untilHidden += UIEventMgr::Register(MatchEvent::MATCH_ENEMY_FINISH,
+                                        [this]
+                                        {
+                                            m_isMatch = true;
+                                            if (m_isInit)
+                                            {
+                                                ShowMatchAnimation();
+                                            }
+                                        });
+    untilHidden += WhenRoundEnds([this] { Close(); });
+    UIEventMgr::Raise(SceneGroupPreparEnum::CanSenceClickMove, false);
+}
+
+void GCompPersonalMatchingView::OnHideView()
+{
+    CancelAllCalls();
+    m_isInit = false;
+    m_isMatch = false;
+    m_matchTime = 0;
+    GCompMatchingMgr::Instance().WaitingResult = false;
+    UIEventMgr::Raise(SceneGroupPreparEnum::CanSenceClickMove, true);
+}
+
+void GCompPersonalMatchingView::UpdatePlayer(const char* side, const char* placeholder,
+                                             const GCompTeamInfo* member) const
+{
+    SceneObject& sideRoot = *UIUtility::Find(*Find(Sides), side);
+    SceneObject& root = *UIUtility::Find(sideRoot, "TeamInfo");
+    const bool isKnown = member && member->armyInfo;
+    root.SetActive(isKnown);
+    UIUtility::Find(sideRoot, placeholder)->SetActive(!isKnown);
+    if (!isKnown)
+    {
+        return;
+    }
+    const auto mark = [&root, result = member->battleResult](const char* name, groupCompetition::GCBattleResult marked)
+    { UIUtility::Find(root, name)->SetActive(result == marked); };
+    mark("Result/Vactory", groupCompetition::WIN);
+    mark("Result/Fail", groupCompetition::LOSE);
+    mark("Result/Flat", groupCompetition::DRAW);
+    GCompArmyIcons::Show(*member->armyInfo, {.heroes = *UIUtility::Find(root, "HeroInfo/HeroTable"),
+                                             .mainRole = *UIUtility::Find(root, "HeroInfo/MainRole"),
+                                             .magic = *UIUtility::Find(root, "HeroInfo/Magic")});
+    UIUtility::SetText(root, "Username", Label::Escape(member->armyInfo->playerName));
+}
+
+void GCompPersonalMatchingView::UpdateMatchingTime()
+{
+    constexpr int32_t Minute = 60;
+    constexpr int32_t Hour = 60 * Minute;
+    ++m_matchTime;
+    Find<Label>(Time)->SetText(FormatText("{0:D2}:{1:D2}", m_matchTime % Hour / Minute, m_matchTime % Minute));
+}
+
+void GCompPersonalMatchingView::ShowAnimation()
+{
+    Find(Sides)->SetActive(true);
+    m_isInit = true;
+    if (m_isMatch)
+    {
+        ShowMatchAnimation();
+    }
+}
+
+void GCompPersonalMatchingView::ShowMatchAnimation()
+{
+    const auto match = GCompMatchBattleSynDataHolder::Instance().GetMatchBattleData();
+    if (!match)
+    {
+        return; // taken back already: the player can still leave
+    }
+    Find(CloseButton)->SetActive(false);
+    CancelCalls(Clock);
+    Find(Time)->SetActive(false);
+    Find<Label>(Status)->SetText(CodeChineseHelper::Text(GCompText::matchSucc));
+    UpdatePlayer("Enemy", "EnemyMatching", FirstOf(match->enemyTeam.members));
+    MatchDayHooks::Instance().showStartBattle();
+}

@@ -1,0 +1,33 @@
+#include "guild/matchday/GCompRoundEnd.h"
+
+#include "core/UIEventMgr.h"
+#include "guild/competition/GCompHolders.h"
+#include "guild/matchday/UIGroupPrepare.h"
+#include "tables/CodeChinese/CodeChineseHelper.h"
+#include "ui/UIManager.h"
+#include "ui/UIMsgBox.h"
+
+#include <utility>
+
+RemovalAction WhenRoundEnds(std::function<void()> leave)
+{
+    const auto tell = [leave = std::move(leave)]
+    {
+        constexpr int32_t Seconds = 10;
+        const GCompEventsStatus status = GCompHolderVisitor::GetBaseInfoSyn()->eventStatus;
+        if (status != GCompEventsStatus::Rest && status != GCompEventsStatus::Finish)
+        {
+            return;
+        }
+        UIMsgBox::ShowCountTimeMsgBox(CodeChineseHelper::Text("441"), Seconds,
+                                      [leave](eMsgBoxType)
+                                      {
+                                          if (leave)
+                                          {
+                                              leave();
+                                          }
+                                          UIManager::Instance().ShowView<UIGroupPrepare>();
+                                      });
+    };
+    return UIEventMgr::Register(GCompEvent::BaseInfoChange, tell);
+}

@@ -1,0 +1,82 @@
+#include "guild/matchday/UITeamMatchBattleResultView.h"
+
+#include "engine/ui/Label.h"
+#include "engine/ui/Layout.h"
+#include "guild/matchday/GCompMatchBattle.h"
+#include "guild/matchday/GCompRoundEnd.h"
+#include "hero/widgets/PartRoleHeadIcon.h"
+#include "protocol/groupCompetition/groupCompetition.pb.h"
+#include "tables/CodeChinese/CodeChineseHelper.h"
+#include "ui/UIManager.h"
+#include "ui/UITableExtension.h"
+#include "util/Format.h"
+
+COMPONENT_TYPE(UITeamMatchBattleResultView) {}
+
+void UITeamMatchBattleResultView::InitViewProperty()
+{
+    SetTipsProperty();
+    Property().colliderEvent = [] {};
+}
+
+void UITeamMatchBattleResultView::OnBindViewElements()
+{
+    OnClick("offset/BtnDetermine",
+            [this]
+            {
+                Close();
+                UIManager::Instance().CloseView(ViewID::GCompGroupMatching);
+            });
+}
+
+void UITeamMatchBattleResultView::InitData(const ViewData& data)
+{
+    const auto [result, groupScore] = Read<Data>(data);
+    ShowResult(result);
+    Find<Label>("offset/AddPoint")->SetText(FormatText(CodeChineseHelper::Text("517"), groupScore));
+}
+
+void UITeamMatchBattleResultView::OnShowView()
+{
+    untilHidden += WhenRoundEnds();
+    InitHeroList();
+}
+
+void UITeamMatchBattleResultView::ShowResult(GCBattleResult result) const
+{
+    Find("offset/Win")->SetActive(result == groupCompetition::WIN);
+    Find("offset/Fail")->SetActive(result == groupCompetition::LOSE);
+    Find("offset/Flat")->SetActive(result != groupCompetition::WIN && result != groupCompetition::LOSE);
+}
+
+void UITeamMatchBattleResultView::InitHeroList() const
+{
+    using Member = std::shared_ptr<GCompTeamInfo>;
+
+    const auto match = GCompMatchBattleSynDataHolder::Instance().GetMatchBattleData();
+    GCompTeamSyn::Members members = match ? match->myTeam.members : GCompTeamSyn::Members();
+    std::erase_if(members, [](const Member& member) { return !member->armyInfo || !member->armyInfo->player; });
+    UITableExtension::UpdateContainer<PartRoleHeadIcon>(
+        Find("offset/HeadList")->Get<engine::LayoutContainer>(), members,
+        [](SceneObject& table, const Member&) { return PartRoleHeadIcon::CreateHeadIcon(&table); },
+        [](const Member& member, PartRoleHeadIcon& head)
+        {
+            const ArmyInfoSimple& army = *member->armyInfo;
+            head.SetData(*army.player, Label::Escape(army.playerName), Result(member->battleResult));
+        });
+}
+
+std::string UITeamMatchBattleResultView::Result(GCBattleResult result)
+{
+    switch (result)
+    {
+    case groupCompetition::WIN:
+        return CodeChineseHelper::Text("514");
+    case groupCompetition::LOSE:
+        return CodeChineseHelper::Text("515");
+    case groupCompetition::DRAW:
+        return CodeChineseHelper::Text("516");
+    default:
+        return {};
+    }
+}
