@@ -71,7 +71,7 @@ protected:
         StepUntil([this]
                   { return m_ended.get() != &Battle::Current() && !Battle::Current().units.GetPlayerList().empty(); },
                   Frame);
-        StepFor(2);
+        StepFor(6); // everybody has hit somebody
     }
     void EndBattle(bool isWon)
     {
@@ -111,9 +111,11 @@ TEST_F(PeakArenaSeries, TwoWinsEndIt)
     StepUntil([] { return IsShown(ViewID::PeakResult_Win); }, Frame);
     StepFor(3.5f);
     Picture("PeakArenaWonBattle");
+    StepFor(1.3f);
+    EXPECT_TRUE(IsShown(ViewID::PeakResult_Win));
     EXPECT_NE(Sent(Command).substr(0, 5), "08 0e");
-    StepFor(2);
-    EXPECT_FALSE(IsShown(ViewID::PeakResult_Win));
+    StepFor(0.5f);
+    EXPECT_FALSE(IsShown(ViewID::PeakResult_Win)) << "five seconds are over";
     AwaitBattle();
     EXPECT_EQ(Sent(Command), "08 0e " + Field(2, rival));
     EXPECT_EQ(Sent(MsgDef::MSG_BATTLE_SERVER), battleRequest("1"));
@@ -150,6 +152,14 @@ TEST_F(PeakArenaSeries, TwoWinsEndIt)
     Picture("PeakArenaRecord");
     UiDriver::Click("Widget_0/BtnReplay");
     EXPECT_TRUE(IsShown(ViewID::MsgTips)) << "there is no replay yet";
+    UiDriver::Click("UI_PeakArenaRecord/offset/BtnClose");
+
+    Tap(MainWindow + "Top/BtnRecord");
+    Tap("PART_Record_0/BtnReplay", "UI_PeakArenaBattlefieldDetail");
+    Picture("PeakArenaSeriesDetail");
+    const std::string battles = "UI_PeakArenaBattlefieldDetail/offset/Scroll View/Grid/Widget_";
+    EXPECT_TRUE(UiDriver::IsShown(battles + "1")) << "both were reported with their damage";
+    EXPECT_FALSE(UiDriver::IsShown(battles + "2"));
 }
 
 TEST_F(PeakArenaSeries, TwoLossesEndItToo)
