@@ -112,6 +112,8 @@ constexpr std::pair<std::string_view, const char*> Characters[] = {
     {"DianFeng_02", "败"},
     {"MiJing_Sheng", "胜"},
     {"MiJing_Bai", "败"},
+    {"YaoQing", "邀"},
+    {"PaiZhu", "驻"},
     {"1st", "冠"},
     {"2nd", "亚"},
     {"3rd", "季"},

@@ -24,6 +24,7 @@ void GroupSecretAcceptInviteView::OnBindViewElements()
         SceneObject* const place = GroupSecretParts::AddPlace(*Find(point), Id);
         UIUtility::SetClick(
             *place, "", [index = index] { GroupSecretAcceptInviteLogic::Instance().ShowTeamViewOrJoinSecret(index); });
+        UIUtility::Find<Sprite>(*place, "SpriteBack/SpirteBottom/Sprite")->SetSpriteName("ZT_PaiZhu");
         m_places[index] = place;
     }
     GroupSecretKeys::BindTips(*Find("offset/Base"));

@@ -1,0 +1,146 @@
+#include "guild/secretrealm/GroupSecretEnermyLogic.h"
+#include "guild/secretrealm/GroupSecretLogic.h"
+#include "localserver/services/SecretRealms.h"
+#include "secretrealm/RealmTest.h"
+#include "support/UiDriver.h"
+
+#include <string>
+
+using localserver::RealmPlunder;
+using UiDriver::Click;
+using UiDriver::IsShown;
+using UiDriver::Text;
+
+namespace
+{
+
+const std::string Enemies = "UI_GroupSecretEnermy/offset/TagViews/TagEnemy/";
+const std::string SearchAgain = Enemies + "Display/again/Btn_again";
+const std::string TimeLeft = Enemies + "Display/again/TimeEndDesc";
+const std::string Receive = "UI_GroupSecretEnermy/offset/TagViews/TagReward/Rewards/Receive";
+
+/// Before the realm that the player has found.
+class RealmPlunderTest : public RealmTest
+{
+protected:
+    RealmPlunderTest()
+    {
+        FindEnemy();
+        GroupSecretEnermyLogic::Show();
+        StepFor(0.5f);
+    }
+
+    /// What the server does with the realm reaches the screen.
+    template <class Change>
+    void ChangePlunder(Change change) const
+    {
+        AtServer(
+            [&](LocalServer::Player& player)
+            {
+                change(player.states.Get<RealmPlunder>());
+                localserver::TellRealms(player);
+            });
+    }
+    void BeatAll() const
+    {
+        ChangePlunder(
+            [](RealmPlunder& plunder)
+            {
+                for (auto& [index, defender] : plunder.defenders)
+                {
+                    for (const auto& place : defender.lineup)
+                    {
+                        defender.wounds.left[place.id].curLife = 0;
+                    }
+                }
+            });
+        StepUntil([] { return IsShown(Receive); });
+    }
+    int32_t Searches() const
+    {
+        int32_t searches = 0;
+        AtServer([&](LocalServer::Player& player) { searches = player.states.Get<RealmPlunder>().searches; });
+        return searches;
+    }
+};
+
+} // namespace
+
+TEST_F(RealmPlunderTest, ShowsWhoIsLeftToBeat)
+{
+    ChangePlunder(
+        [](RealmPlunder& plunder)
+        {
+            auto& first = plunder.defenders.at(groupSecret::MAIN);
+            plunder.defenders[groupSecret::LEFT] = first;
+            first.wounds.left[first.lineup.front().id].curLife = 0;
+        });
+    StepUntil([] { return IsShown(Enemies + "LeftPoint/Part_GroupSecretDropHead(Clone)"); });
+    const std::string beaten = Enemies + "MidPoint/Part_GroupSecretDropHead(Clone)/";
+    const std::string left = Enemies + "LeftPoint/Part_GroupSecretDropHead(Clone)/";
+    EXPECT_TRUE(IsShown(beaten + "YiXiaoMie"));
+    EXPECT_FALSE(IsShown(beaten + "SpriteBack"));
+    EXPECT_TRUE(IsShown(left + "fx_tiaozhan"));
+    EXPECT_FALSE(IsShown(left + "YiXiaoMie"));
+    EXPECT_FALSE(IsShown(Enemies + "RightPoint/Part_GroupSecretDropHead(Clone)"));
+    EXPECT_EQ(Text("UI_GroupSecretEnermy/offset/Base/Title"), "小金矿");
+    EXPECT_EQ(Text("UI_GroupSecretEnermy/offset/Base/icon_fire"), "5/5");
+    EXPECT_EQ(Text(Enemies + "Display/Resources/num"), "8000");
+    Picture("SecretRealmEnemy");
+}
+
+TEST_F(RealmPlunderTest, AnotherRealmIsSearchedOnce)
+{
+    AtServer([](LocalServer::Player& player) { player.Pay(1, player.Amount(1) - 199); });
+    const std::string before = GroupSecretEnermyLogic::Instance().SecretData()->id;
+    const auto tapTwice = []
+    {
+        const engine::Vec2 place = UiDriver::PointOf(SearchAgain);
+        UiDriver::ClickAt(place);
+        UiDriver::ClickAt(place);
+    };
+    tapTwice();
+    StepFor(2.6f);
+    StepUntil([] { return IsShown("UI_MsgTips"); });
+    EXPECT_EQ(Text("UI_MsgTips"), "铜钱不足") << "the second one costs 200";
+    EXPECT_EQ(GroupSecretEnermyLogic::Instance().SecretData()->id, before);
+    StepFor(2);
+
+    AtServer([](LocalServer::Player& player) { player.Give(1, 10'001); });
+    tapTwice();
+    StepFor(2.6f);
+    StepUntil([&] { return GroupSecretEnermyLogic::Instance().SecretData()->id != before; });
+    StepFor(2);
+    AwaitAnswers();
+    EXPECT_EQ(Searches(), 2);
+    AtServer([](LocalServer::Player& player) { EXPECT_EQ(player.Amount(1), 10'000); });
+    EXPECT_TRUE(Click("UI_GroupSecretEnermy/offset/Base/Btn_Close")) << "nothing lies in the way any more";
+}
+
+TEST_F(RealmPlunderTest, WhoIsTooSlowLosesTheRealm)
+{
+    EXPECT_EQ(Text(TimeLeft).substr(0, 15), "剩余时间 20");
+    ChangePlunder([](RealmPlunder& plunder) { plunder.found -= 19 * 60'000 + 58'000; });
+    StepUntil([] { return Text(TimeLeft).starts_with("剩余时间 00:0"); });
+    StepFor(4);
+    EXPECT_FALSE(IsShown("UI_GroupSecretEnermy"));
+    EXPECT_EQ(Text("UI_MsgTips"), "搜索时间已到");
+}
+
+TEST_F(RealmPlunderTest, ThePlunderOfABeatenRealmIsCollectedOnce)
+{
+    BeatAll();
+    EXPECT_FALSE(IsShown(Enemies));
+    Picture("SecretRealmPlunder");
+    StepFor(1300); // it waits for him
+    const engine::Vec2 place = UiDriver::PointOf(Receive);
+    UiDriver::ClickAt(place);
+    UiDriver::ClickAt(place);
+    StepUntil([] { return IsShown("UI_RewardInfo"); });
+    AwaitAnswers();
+    EXPECT_FALSE(IsShown("UI_MsgTips"));
+    StepFor(2);
+    Click("UI_RewardInfo/BtnReward");
+    StepFor(0.5f);
+    EXPECT_FALSE(IsShown("UI_GroupSecretEnermy"));
+}
