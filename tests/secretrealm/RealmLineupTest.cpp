@@ -1,9 +1,10 @@
 #include "guild/secretrealm/GroupSecretEmBattle.h"
+#include "guild/secretrealm/GroupSecretResLogic.h"
 #include "guild/secretrealm/GroupSecretViewDataMgr.h"
-#include "guild/secretrealm/SecretRealmScreens.h"
 #include "protocol/BattleServer/BattleServer.pb.h"
 #include "protocol/DataSyn/DataSyn.pb.h"
 #include "secretrealm/RealmTest.h"
+#include "support/ReplacedMethods.h"
 #include "support/UiDriver.h"
 
 #include <algorithm>
@@ -17,7 +18,7 @@ namespace
 
 constexpr int32_t RealmLevel = 190004;
 
-std::vector<std::string> IdsOf(const SecretRealmScreens::Lineup& lineup)
+std::vector<std::string> IdsOf(const GroupSecretResLogic::Lineup& lineup)
 {
     std::vector<std::string> ids;
     std::ranges::transform(lineup, std::back_inserter(ids), [](const auto& role) { return role->UUID(); });
@@ -80,9 +81,9 @@ TEST_F(RealmTest, ANewTeamIsChosenFromThoseWhoAreFree)
 {
     OpenRealm();
     std::vector<std::string> created;
-    auto& screens = SecretRealmScreens::Instance();
-    const auto before = screens;
-    screens.createRealm = [&](const auto& lineup) { created = IdsOf(lineup); };
+    ReplacedMethods replaced;
+    replaced.Add("GroupSecretResLogic", "Search",
+                 [&](const GroupSecretResLogic::Lineup& lineup) { created = IdsOf(lineup); });
 
     GroupSecretEmBattleHelper::ShowChooseTeamView();
     StepFor(0.5f);
@@ -100,7 +101,6 @@ TEST_F(RealmTest, ANewTeamIsChosenFromThoseWhoAreFree)
     StepFor(0.5f);
     EXPECT_EQ(created.size(), 3u);
     EXPECT_FALSE(IsShown("UI_Embattle"));
-    screens = before;
 }
 
 TEST_F(RealmTest, AChangedTeamIsToldOfOnceItIsThere)

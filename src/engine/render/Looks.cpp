@@ -59,6 +59,8 @@ const SignRow Signs[] = {
     {{"gold", "diamond", "diamonds", "yuanbao", "zuanshi"}, Shape::Diamond, {0.36f, 0.80f, 0.95f}, "Item/gold"},
     {{"power", "tili"}, Shape::Ball, {0.45f, 0.85f, 0.50f}, "Item/power"},
     {{"key", "yaoshi"}, Shape::Diamond, GoldColor, "Item/key"},
+    {{"pill"}, Shape::Ball, {0.72f, 0.52f, 0.95f}, "Item/exp_pill"},
+    {{"jade"}, Shape::Diamond, {0.45f, 0.85f, 0.62f}, "Item/strengthen_stone"},
     {{"soul", "hun"}, Shape::Diamond, {0.80f, 0.52f, 0.98f}},
     {{"piece", "pian"}, Shape::Diamond, {0.62f, 0.88f, 0.82f}},
     {{"attack", "gongji"}, Shape::ArrowUp, {1.0f, 0.56f, 0.36f}},
@@ -68,8 +70,8 @@ const SignRow Signs[] = {
     {{"shadow", "yinying"}, Shape::Glow, {0, 0, 0, 0.6f}},
 };
 
-/// Marks of careers, kinds of attack, grades, chat channels, successes, teams, results, places, missed rewards and trials, which
-/// only characters can tell. By the last words of the sprite's name.
+/// Marks of careers, kinds of attack, grades, chat channels, successes, teams, results, places, missed rewards and
+/// trials, which only characters can tell. By the last words of the sprite's name.
 constexpr std::pair<std::string_view, const char*> Characters[] = {
     {"LiShi", "战"},
     {"XingZhe", "剑"},

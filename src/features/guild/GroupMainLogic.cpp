@@ -17,7 +17,7 @@
 #include "guild/NetMsg_GroupPersonal.h"
 #include "guild/competition/GCompMainLogic.h"
 #include "guild/dungeon/GroupCopyMainLogic.h"
-#include "maincity/FeatureHooks.h"
+#include "guild/secretrealm/GroupSecretEntryLogic.h"
 #include "playerdata/OpenLevelLimitHelper.h"
 #include "playerdata/UserGroupDataHolder.h"
 #include "protocol/groupproto/groupproto.pb.h"
@@ -159,7 +159,7 @@ void GroupMainLogic::GuildCopyHandler()
 
 void GroupMainLogic::GuildSecretHandler()
 {
-    FeatureHooks::Instance().showGuildSecret();
+    GroupSecretEntryLogic::Show();
 }
 
 void GroupMainLogic::LogHandler()

@@ -51,9 +51,6 @@ struct FeatureHooks
         return hooks;
     }
 
-    // --- guild
-    FeatureEntry<> showGuildSecret; // GroupSecretEntryLogic::Show
-
     // --- the story
     /// A plot that stops the battle has the screen. From PlotStatusMgr.
     std::function<bool()> isScreenTaken = [] { return false; };

@@ -9,8 +9,8 @@
 #include "functional/AsynUITask.h"
 #include "guild/GroupMainLogic.h"
 #include "guild/dungeon/GroupCopyMainLogic.h"
+#include "guild/secretrealm/GroupSecretEntryLogic.h"
 #include "hero/panel/RoleLogic.h"
-#include "maincity/FeatureHooks.h"
 #include "maincity/MainCityCamera.h"
 #include "maincity/MainCityHeroMove.h"
 #include "maincity/MainCityShaderMgr.h"
@@ -58,13 +58,12 @@ std::string Text(const char* key)
 
 void OpenFeature(eCityType type)
 {
-    const FeatureHooks& features = FeatureHooks::Instance();
     switch (type)
     {
     case eCityType::Guild:
         return GroupMainLogic::ShowGuildEntry();
     case eCityType::SecretArea:
-        return features.showGuildSecret();
+        return GroupSecretEntryLogic::Show();
     case eCityType::Shop:
         return StoreMgr::ShowStoreView(eStoreType::General, false);
     case eCityType::Gamble:

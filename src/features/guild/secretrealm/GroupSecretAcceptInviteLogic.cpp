@@ -4,8 +4,8 @@
 #include "guild/secretrealm/GroupSecretAcceptInviteView.h"
 #include "guild/secretrealm/GroupSecretEmBattle.h"
 #include "guild/secretrealm/GroupSecretHolders.h"
+#include "guild/secretrealm/GroupSecretTeamLogic.h"
 #include "guild/secretrealm/NetMsg_GroupSecret.h"
-#include "guild/secretrealm/SecretRealmScreens.h"
 #include "playerdata/tagRoleData.h"
 #include "protocol/BattleCommon/BattleCommon.pb.h"
 #include "protocol/groupSecret/groupSecret.pb.h"
@@ -53,7 +53,7 @@ void GroupSecretAcceptInviteLogic::ShowTeamViewOrJoinSecret(int32_t index)
     const auto team = TeamInfo();
     if (team && team->At(index))
     {
-        SecretRealmScreens::Instance().showInviteTeam(m_secretId, index);
+        GroupSecretTeamLogic::ShowInviteTeamView(m_secretId, index);
     }
     else
     {

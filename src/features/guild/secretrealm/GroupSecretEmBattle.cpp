@@ -9,10 +9,11 @@
 #include "guild/secretrealm/GroupSecretAcceptInviteLogic.h"
 #include "guild/secretrealm/GroupSecretHolders.h"
 #include "guild/secretrealm/GroupSecretLogic.h"
+#include "guild/secretrealm/GroupSecretResLogic.h"
 #include "guild/secretrealm/GroupSecretTables.h"
+#include "guild/secretrealm/GroupSecretTeamLogic.h"
 #include "guild/secretrealm/GroupSecretUtil.h"
 #include "guild/secretrealm/GroupSecretViewDataMgr.h"
-#include "guild/secretrealm/SecretRealmScreens.h"
 #include "lineup/EmbattleFormationLogic.h"
 #include "lineup/EmbattleView.h"
 #include "playerdata/GameData.h"
@@ -141,7 +142,7 @@ void GroupSecretEmBattleLogic::EnterBattle()
     }
     const auto leave = []
     {
-        UIManager::Instance().CloseView(ViewID::UI_GroupSecretTeam);
+        GroupSecretTeamLogic::HideView();
         GroupSecretViewDataMgr::Instance().toBattle = true;
         Instance().Close();
     };
@@ -251,6 +252,7 @@ void GroupSecretEmChangeTeam::OKBattleCallback()
                                      {
                                          UIMsgTips::Show("修改队伍信息成功");
                                          GroupSecretLogic::FireData();
+                                         GroupSecretTeamLogic::FireData();
                                      });
     Leave();
 }
@@ -296,7 +298,7 @@ void GroupSecretEmCreateTeam::Create()
 {
     if (teamType == GroupSecretTeamType::MyTeam)
     {
-        SecretRealmScreens::Instance().createRealm(m_SelectList);
+        GroupSecretResLogic::Search(m_SelectList);
     }
     else if (teamType == GroupSecretTeamType::Invite)
     {

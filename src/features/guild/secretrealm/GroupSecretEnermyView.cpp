@@ -9,7 +9,7 @@
 #include "guild/secretrealm/GroupSecretKeys.h"
 #include "guild/secretrealm/GroupSecretParts.h"
 #include "guild/secretrealm/GroupSecretTables.h"
-#include "guild/secretrealm/SecretRealmScreens.h"
+#include "guild/secretrealm/GroupSecretTeamLogic.h"
 #include "net/DataSynHelper.h"
 #include "protocol/groupSecret/groupSecret.pb.h"
 #include "tables/CodeChinese/CodeChineseHelper.h"
@@ -117,7 +117,7 @@ void GroupSecretEnermyView::ShowDefenders(const std::string& realm) const
         UIUtility::Find(*place, "SpriteBack")->SetActive(!defender->isBeat);
         GroupSecretParts::ShowDefender(*place, defender);
         UIUtility::SetClick(*place, "",
-                            [realm, index = index] { SecretRealmScreens::Instance().showEnemyTeam(realm, index); });
+                            [realm, index = index] { GroupSecretTeamLogic::ShowEnemyTeamView(realm, index); });
     }
 }
 

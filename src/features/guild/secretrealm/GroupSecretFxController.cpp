@@ -4,6 +4,7 @@
 #include "guild/secretrealm/GroupSecretUtil.h"
 #include "ui/UIPoolManager.h"
 #include "ui/UIUtility.h"
+#include "ui/View.h"
 
 #include <utility>
 
@@ -30,7 +31,8 @@ GroupSecretFxController* GroupSecretFxController::Of(engine::SceneObject& fxPare
     {
         effect = UIPoolManager::Instance().GetUITemplate(GroupSecretUtil::forgeFx);
         effect->SetName(Name);
-        UIUtility::AddChildToTarget(&fxParent, effect);
+        const View* const screen = fxParent.GetAbove<View>();
+        UIUtility::AddChildToTarget(&fxParent, effect, screen ? screen->ID() : ViewID::Invaild);
     }
     return effect->GetOrAdd<GroupSecretFxController>();
 }

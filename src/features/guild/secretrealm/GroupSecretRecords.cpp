@@ -1,5 +1,6 @@
 #include "guild/secretrealm/GroupSecretRecords.h"
 
+#include "engine/ui/Label.h"
 #include "playerdata/HeroRecords.h"
 #include "protocol/groupSecret/groupSecret.pb.h"
 #include "tables/CodeChinese/CodeChineseHelper.h"
@@ -85,5 +86,5 @@ std::shared_ptr<CurAttrData> UserGroupSecretTeamData::GetHeroAttrData(const std:
 
 std::string DefendRecord::ServerInfoAndGroupName() const
 {
-    return FormatText(CodeChineseHelper::Text("613"), zoneId, zoneName, groupName);
+    return FormatText(CodeChineseHelper::Text("613"), zoneId, zoneName, engine::Label::Escape(groupName));
 }

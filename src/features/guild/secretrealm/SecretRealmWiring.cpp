@@ -9,11 +9,18 @@
 #include "guild/secretrealm/GroupSecretCD.h"
 #include "guild/secretrealm/GroupSecretEmBattle.h"
 #include "guild/secretrealm/GroupSecretEnermyView.h"
+#include "guild/secretrealm/GroupSecretEntryAnimations.h"
+#include "guild/secretrealm/GroupSecretEntryPartItem.h"
+#include "guild/secretrealm/GroupSecretEntryView.h"
 #include "guild/secretrealm/GroupSecretFxController.h"
 #include "guild/secretrealm/GroupSecretHyperLink.h"
 #include "guild/secretrealm/GroupSecretInviteView.h"
 #include "guild/secretrealm/GroupSecretMainView.h"
+#include "guild/secretrealm/GroupSecretRecordView.h"
+#include "guild/secretrealm/GroupSecretResView.h"
 #include "guild/secretrealm/GroupSecretRuleView.h"
+#include "guild/secretrealm/GroupSecretTagPages.h"
+#include "guild/secretrealm/GroupSecretTeamView.h"
 #include "guild/secretrealm/NetMsg_GroupSecret.h"
 #include "protocol/ChatService/ChatService.pb.h"
 #include "ui/ViewHooks.h"
@@ -37,11 +44,24 @@ void WireSecretRealm()
     ViewHooks& views = ViewHooks::Instance();
     views.Add<GroupSecretMainView>();
     views.Add<GroupSecretRuleView>();
+    views.Add<GroupSecretEntryView>();
+    views.Add<GroupSecretResView>();
+    views.Add<GroupSecretTeamView>();
+    views.Add<GroupSecretRecordView>();
+    views.Add<UIGroupSecretDefendRewardView>();
     views.Add<GroupSecretEnermyView>();
     views.Add<GroupSecretInviteView>();
     views.Add<GroupSecretInviteDetailView>();
     views.Add<GroupSecretAcceptInviteView>();
-    ComponentType::Register(GroupSecretInviteItem::StaticType());
+    for (const ComponentType* const type :
+         {&GroupSecretEntryPartItem::StaticType(), &GroupSecretEntryBgPlay::StaticType(),
+          &GroupSecretEntryHeroPlay::StaticType(), &GroupSecretRecordItem::StaticType(),
+          &GroupSecretInviteItem::StaticType()})
+    {
+        ComponentType::Register(*type);
+    }
+    GroupSecretViewFactory::Instance().Add<GroupSecretTagDefen>("GroupSecretTagDefen");
+    GroupSecretViewFactory::Instance().Add<GroupSecretTagReward>("GroupSecretTagReward");
     HyperLinkFactory::Add(ChatService::Treasure, std::make_shared<GroupSecretHyperLink>());
     BattleKinds::Enter(CopyType::COPY_TYPE_GROUP_SECRET,
                        {.mode = eBattleMode::PVP, .end = EndPlunder, .endName = "HandleBattleGroupSecretResult"});

@@ -2,9 +2,9 @@
 
 #include "core/ScriptOverride.h"
 #include "engine/ui/Pictures.h"
+#include "guild/secretrealm/GroupSecretEntryLogic.h"
 #include "hero/RoleUpgradeCfg.h"
 #include "hero/panel/RoleLogic.h"
-#include "maincity/FeatureHooks.h"
 #include "navigation/GotoUtil.h"
 #include "peakarena/PeakArenaLogic.h"
 #include "playerdata/GameData.h"
@@ -69,7 +69,6 @@ void GoToWarfare()
 
 void GoTo(TaskGotoType target)
 {
-    const FeatureHooks& features = FeatureHooks::Instance();
     switch (target)
     {
     case TaskGotoType::DailyGoto_Copy:
@@ -111,7 +110,7 @@ void GoTo(TaskGotoType target)
     case TaskGotoType::DailyGoto_Taoist:
         return GotoUtil::GoToView(GoToType::TO_TAOIST);
     case TaskGotoType::DailyGoto_GroupSecret:
-        return features.showGuildSecret();
+        return GroupSecretEntryLogic::Show();
     case TaskGotoType::DailyGoto_PeakArena:
         return PeakArenaLogic::ShowPeakArenaView();
     case TaskGotoType::DailyGoto_TeamBattle:

@@ -1,0 +1,25 @@
+#pragma once
+
+#include "guild/secretrealm/GroupSecretRecords.h"
+#include "ui/UIBaseView.h"
+
+/// Which realm the player wants to open: first what it yields, then for how long.
+class GroupSecretResView : public UIBaseView
+{
+    COMPONENT(GroupSecretResView, UIBaseView)
+
+public:
+    static constexpr ViewID Id = ViewID::UI_GroupSecretRes;
+
+    /// The times and their yields at the player's level.
+    void UpdateView() const;
+
+private:
+    void InitViewProperty() override { SetPopupViewProperty(); }
+    void OnBindViewElements() override;
+    void OnShowView() override;
+
+    void ChooseTimeView(GroupSecretResType resource) const;
+    void ShowPage(bool isTime) const;
+    static void ShowProduct(SceneObject& button, GroupSecretResGrid grid);
+};
