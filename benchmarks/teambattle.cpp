@@ -1,11 +1,25 @@
 // The team battle's main screen and a list of 50 teams each open in under 30 ms, with the frame that lays them out.
+// After twenty won waves with their way back the client holds as many objects as after the second.
 
+#include "battle/Battle.h"
+#include "battle/flow/BattleResultLogicMgr.h"
+#include "battle/units/PlayerMgr.h"
+#include "core/LoadSceneLogic.h"
+#include "core/SceneHelper.h"
+#include "engine/scene/SceneObject.h"
+#include "localserver/services/TeamBattleTeams.h"
 #include "protocol/teamBattle/teamBattle.pb.h"
 #include "support/PlayerTest.h"
+#include "support/ServerTest.h"
+#include "teambattle/NetMsg_TeamBatlle.h"
+#include "teambattle/TBTeamItemHolder.h"
+#include "teambattle/TeamBattleEntry.h"
 #include "teambattle/TeamBattleJoinLogic.h"
 #include "teambattle/TeamBattleJoinView.h"
 #include "teambattle/TeamBattleMainLogic.h"
 #include "teambattle/TeamBattleMainView.h"
+#include "teambattle/TeamBattleModulesData.h"
+#include "teambattle/UserTeamBattleDataHolder.h"
 #include "ui/UIManager.h"
 
 #include <benchmark/benchmark.h>
@@ -48,6 +62,54 @@ public:
     using PlayerTest::Step;
 };
 
+class TeamMate : public ServerTest
+{
+public:
+    void TestBody() override {}
+
+    /// From the city and back to it; without a team he founds one.
+    void WinAWave()
+    {
+        if (Fighter()->teamID.empty())
+        {
+            FoundTeam();
+        }
+        TeamBattleModulesData::Instance().SetModuleBossId("1", Fighter()->NextWave(), Fighter()->teamID, "309001");
+        TeamBattleEntry::BeginFight();
+        StepUntil([] { return !Battle::Current().units.GetPlayerList().empty(); }, Frame);
+        StepFor(2);
+        const int32_t score = Fighter()->score;
+        BattleResultLogicMgr::Instance().HandleBattleResult(Battle::Current(), BattleEnums::eBattleStatus::Win, true);
+        StepUntil([&] { return Fighter()->score > score && UiDriver::IsShown("UI_TeamBattleWin/Win/ToIndex"); }, Frame);
+        StepFor(0.5f);
+        UiDriver::Click("UI_TeamBattleWin/Win/ToIndex");
+        StepUntil([] { return SceneHelper::IsInMainScene() && InterLayer::LoadSceneLogic::Loading().empty(); }, Frame);
+        StepFor(1);
+    }
+    static size_t ObjectCount() { return engine::SceneObject::FindAll<engine::Component>().size(); }
+
+private:
+    static std::shared_ptr<UserTeamBattleData> Fighter() { return UserTeamBattleDataHolder::Instance().get(); }
+
+    void FoundTeam() const
+    {
+        AtServer(
+            [](LocalServer::Player& player)
+            {
+                UserTeamBattleData fighter = localserver::TeamFighterOf(player);
+                fighter.finishedHardMap["1"].finishTimes = 0; // as on a new day
+                localserver::StoreTeamFighter(player, fighter);
+            });
+        teamBattle::TeamBattleReqMsg request;
+        request.set_reqtype(teamBattle::CREATE_TEAM);
+        request.set_hardid("1");
+        NetMsg_TeamBatlle::SendCreateTeam(request);
+        StepUntil([] { return !Fighter()->teamID.empty() && TBTeamItemHolder::Instance().get(); });
+        TBTeamItemHolder::Instance().GuildAddRobot();
+        StepUntil([] { return TBTeamItemHolder::Instance().get()->teamMembers.size() == 3; });
+    }
+};
+
 template <class View, class Open>
 void OpenWindow(benchmark::State& state, Open open)
 {
@@ -76,5 +138,21 @@ static void OpenFiftyTeams(benchmark::State& state)
     OpenWindow<TeamBattleJoinView>(state, [] { UIManager::Instance().ShowView<TeamBattleJoinView>(); });
 }
 BENCHMARK(OpenFiftyTeams)->Unit(benchmark::kMillisecond)->Iterations(1);
+
+static void WinTwentyWaves(benchmark::State& state)
+{
+    TeamMate player;
+    size_t before = 0;
+    for (auto _ : state)
+    {
+        for (int32_t wave = 1; wave <= 20; ++wave)
+        {
+            player.WinAWave();
+            before = wave == 2 ? TeamMate::ObjectCount() : before;
+        }
+    }
+    state.counters["grown"] = static_cast<double>(TeamMate::ObjectCount()) - static_cast<double>(before);
+}
+BENCHMARK(WinTwentyWaves)->Unit(benchmark::kSecond)->Iterations(1);
 
 BENCHMARK_MAIN();

@@ -1,0 +1,44 @@
+#include "road/Station.h"
+#include "teambattle/UserTeamBattleDataHolder.h"
+
+using engine::Routine;
+
+namespace
+{
+
+int32_t ChallengesLeft()
+{
+    return UserTeamBattleDataHolder::Instance().GetLeftChallengeTime("1");
+}
+
+/// He joins two residents and fights until their boss has fallen: a defeat is no reason to give up.
+Routine WinWithResidents(Traveller& player)
+{
+    co_await player.Click("BtnExercise");
+    co_await player.Click("PveItem_6");
+    const int32_t left = ChallengesLeft();
+    co_await player.Click("Part_OragnizeTeamItem_0/Icon");
+    co_await player.Click("Part_JoinTeamItem_0/BtnJoin");
+    while (ChallengesLeft() == left)
+    {
+        co_await player.See(ViewID::UI_TeamBattleTeamView);
+        co_await player.Picture("team battle room");
+        co_await player.Click("UI_TeamBattleTeam/offset/BtnList/BtnChallenge");
+        co_await player.See(ViewID::UI_Battle_TeamBattle);
+        co_await player.Click("RateBg");
+        co_await player.Click("RateBg");
+        co_await engine::Seconds(5);
+        player.SaveScreen("team battle fight");
+        co_await player.See("the end of the fight", [] { return Traveller::IsThere("ToIndex"); });
+        co_await player.Picture("team battle after the fight");
+        co_await player.Click("ToIndex");
+        co_await player.See(ViewID::UI_TeamBattleMainView);
+    }
+}
+
+} // namespace
+
+std::vector<Station> TeamBattleFightStations()
+{
+    return {{.name = "winning a team battle", .play = WinWithResidents, .longest = 180}};
+}
