@@ -1,4 +1,5 @@
-// The team battle's main screen and a list of 50 teams each open in under 30 ms, with the frame that lays them out.
+// The team battle's main screen, a list of 50 teams, and the team's room when its models were shown before each open in
+// under 30 ms, with the frame that lays them out.
 // After twenty won waves with their way back the client holds as many objects as after the second.
 
 #include "battle/Battle.h"
@@ -13,6 +14,8 @@
 #include "support/ServerTest.h"
 #include "teambattle/NetMsg_TeamBatlle.h"
 #include "teambattle/TBTeamItemHolder.h"
+#include "teambattle/TeamBattleChallengeLogic.h"
+#include "teambattle/TeamBattleChallengeView.h"
 #include "teambattle/TeamBattleEntry.h"
 #include "teambattle/TeamBattleJoinLogic.h"
 #include "teambattle/TeamBattleJoinView.h"
@@ -66,6 +69,7 @@ class TeamMate : public ServerTest
 {
 public:
     void TestBody() override {}
+    using ServerTest::StepFor;
 
     /// From the city and back to it; without a team he founds one.
     void WinAWave()
@@ -86,9 +90,19 @@ public:
         StepUntil([] { return SceneHelper::IsInMainScene() && InterLayer::LoadSceneLogic::Loading().empty(); }, Frame);
         StepFor(1);
     }
+    /// The server's answers don't count.
+    static void OpenRoom()
+    {
+        TeamBattleChallengeLogic::Show("1", "309001", 1);
+        Step();
+    }
+    static void CloseRoom()
+    {
+        UIManager::Instance().CloseView<TeamBattleChallengeView>();
+        AwaitAnswers();
+    }
     static size_t ObjectCount() { return engine::SceneObject::FindAll<engine::Component>().size(); }
 
-private:
     static std::shared_ptr<UserTeamBattleData> Fighter() { return UserTeamBattleDataHolder::Instance().get(); }
 
     void FoundTeam() const
@@ -138,6 +152,26 @@ static void OpenFiftyTeams(benchmark::State& state)
     OpenWindow<TeamBattleJoinView>(state, [] { UIManager::Instance().ShowView<TeamBattleJoinView>(); });
 }
 BENCHMARK(OpenFiftyTeams)->Unit(benchmark::kMillisecond)->Iterations(1);
+
+static void OpenTheRoom(benchmark::State& state)
+{
+    const TeamMate player;
+    player.FoundTeam();
+    TeamMate::OpenRoom();
+    TeamMate::StepFor(1);
+    for (auto _ : state)
+    {
+        state.PauseTiming();
+        TeamMate::CloseRoom();
+        state.ResumeTiming();
+        TeamMate::OpenRoom();
+    }
+    if (!UiDriver::IsShown("UI_TeamBattleTeam/offset/Table/Item2/PlayerInfo"))
+    {
+        state.SkipWithError("the team isn't there");
+    }
+}
+BENCHMARK(OpenTheRoom)->Unit(benchmark::kMillisecond);
 
 static void WinTwentyWaves(benchmark::State& state)
 {

@@ -32,8 +32,13 @@ Routine WinWithResidents(Traveller& player)
         co_await player.See("the end of the fight", [] { return Traveller::IsThere("ToIndex"); });
         co_await player.Picture("team battle after the fight");
         co_await player.Click("ToIndex");
-        co_await player.See(ViewID::UI_TeamBattleMainView);
+        co_await player.See(
+            "the room again, or that it is over",
+            [] { return Traveller::IsThere("UI_TeamBattleMain") || Traveller::IsThere("UI_TeamBattleTeam"); });
     }
+    co_await player.Picture("team battle won");
+    co_await player.Click("UI_TeamBattleMain/offset/BtnClose");
+    co_await player.Click("UI_PVEEntry/BtnBack");
 }
 
 } // namespace

@@ -58,8 +58,15 @@ int32_t TeamBattleCostCfgHelper::GetTotalChallengeTimes(const std::string& hardI
     int32_t all = 0;
     for (int32_t purchase = 1; purchase <= buyTimes; ++purchase)
     {
-        const Pointer row = GetCfg(fmt::format("{}_{}", hardId, purchase));
-        all += row ? row->numbers : 0;
+        const std::string key = fmt::format("{}_{}", hardId, purchase);
+        if (const Pointer row = GetCfg(key))
+        {
+            all += row->numbers;
+        }
+        else
+        {
+            GameDebug::Log("no such purchase:", key);
+        }
     }
     const auto difficulty = TeamBattleTeamCfgHelper::Instance().GetCfg(hardId);
     if (!difficulty)
