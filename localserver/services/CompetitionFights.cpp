@@ -299,14 +299,9 @@ CompetitionMatch CourseOf(Player& player, const GCompMatchData& match)
         return FoughtByChance(world, match);
     }
     const MatchDay& day = MatchDayOf(world);
-    const auto scoreOf = [&day](const GCompGroupInfo& guild)
-    {
-        const auto score = day.scores.find(guild.groupId);
-        return score == day.scores.end() ? 0 : score->second;
-    };
     CompetitionMatch course = PlayedMatch(world, match);
-    course.scoreA = scoreOf(*match.groupA);
-    course.scoreB = scoreOf(*match.groupB);
+    course.scoreA = day.ScoreOf(match.groupA->groupId);
+    course.scoreB = day.ScoreOf(match.groupB->groupId);
     return course;
 }
 

@@ -58,9 +58,10 @@ struct CompetitionEntry
     std::vector<std::string> ours; // users
     std::vector<std::string> theirs;
     bool isPersonal = false;
+    int32_t match = 0;
     int64_t nextOffer = 0; // by residents
 };
-RECORD_FIELDS(CompetitionEntry, lineup, search, isSearching, ours, theirs, isPersonal, nextOffer)
+RECORD_FIELDS(CompetitionEntry, lineup, search, isSearching, ours, theirs, isPersonal, match, nextOffer)
 
 /// Why something can't be done, as the player reads it.
 struct TeamRefusal
@@ -321,6 +322,7 @@ void TellPairs(World& world, const std::vector<Player*>& ours, const std::vector
     };
     const GCompMatchBattleSynData match{.myTeam = Describe(ours, "1", nullptr),
                                         .enemyTeam = Describe(theirs, "2", nullptr)};
+    const int32_t number = ++TeamsOf(world).lastId;
     for (Player* const player : ours)
     {
         if (!IsResident(*player))
@@ -330,6 +332,7 @@ void TellPairs(World& world, const std::vector<Player*>& ours, const std::vector
             entry.ours = idsOf(ours);
             entry.theirs = idsOf(theirs);
             entry.isPersonal = isPersonal;
+            entry.match = number;
             player->records.Set(DataSyn::GCompMatchEnemy, player->id, match);
             player->PushChanges();
         }
@@ -553,7 +556,7 @@ void ServeJoining(Player& player, const groupCompetition::JoinTeamReq& request)
 CompetitionPairs PairsOf(Player& player)
 {
     const CompetitionEntry& entry = player.states.Get<CompetitionEntry>();
-    return {PeopleOf(player.world, entry.ours), PeopleOf(player.world, entry.theirs), entry.isPersonal};
+    return {PeopleOf(player.world, entry.ours), PeopleOf(player.world, entry.theirs), entry.isPersonal, entry.match};
 }
 
 Places CompetitionLineupOf(Player& player)

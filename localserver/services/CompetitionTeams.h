@@ -2,6 +2,7 @@
 
 #include "localserver/services/Lineups.h"
 
+#include <cstdint>
 #include <vector>
 
 namespace localserver
@@ -14,6 +15,7 @@ struct CompetitionPairs
     std::vector<Player*> ours;
     std::vector<Player*> theirs;
     bool isPersonal = false;
+    int32_t match = 0; // a number of its own
 };
 /// Those of his last match; empty before he has found any.
 CompetitionPairs PairsOf(Player& player);

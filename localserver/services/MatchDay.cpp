@@ -107,15 +107,16 @@ void BeginSoon(World& world)
     }
 }
 
+int32_t MatchDay::ScoreOf(const std::string& guild) const
+{
+    const auto score = scores.find(guild);
+    return score == scores.end() ? 0 : score->second;
+}
+
 std::string WinnerOf(World& world, const std::string& groupA, const std::string& groupB)
 {
     const MatchDay& day = MatchDayOf(world);
-    const auto scoreOf = [&day](const std::string& guild)
-    {
-        const auto score = day.scores.find(guild);
-        return score == day.scores.end() ? 0 : score->second;
-    };
-    return scoreOf(groupB) > scoreOf(groupA) ? groupB : groupA;
+    return day.ScoreOf(groupB) > day.ScoreOf(groupA) ? groupB : groupA;
 }
 
 std::vector<Player*> MatesOf(Player& player)

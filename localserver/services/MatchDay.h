@@ -21,6 +21,8 @@ struct MatchDay
     int64_t startTime = 0;                 // of the status, in milliseconds since 1970
     int64_t endTime = 0;                   // 0 when it doesn't end by itself
     std::map<std::string, int32_t> scores; // by guild
+
+    int32_t ScoreOf(const std::string& guild) const;
 };
 RECORD_FIELDS(MatchDay, status, startTime, endTime, scores)
 

@@ -1,5 +1,6 @@
 #include "core/UIEventMgr.h"
 #include "engine/scene/Scene.h"
+#include "guild/competition/CompetitionHooks.h"
 #include "guild/competition/GCompHolders.h"
 #include "guild/competition/GCompMainLogic.h"
 #include "net/MessageMonitor.h"
@@ -21,6 +22,7 @@ protected:
         AtServer([](LocalServer::Player& player) { TimeUtil::SetServerTime(player.world.clock.Now()); });
         ShowMainScreen();
     }
+    ~CompetitionMainViewTest() override { CompetitionHooks::Instance() = m_before; }
 
     /// As testers do.
     void Season(GCompStageType stage, GCompEventsStatus status)
@@ -40,6 +42,9 @@ protected:
         StepFor(0.5f);
     }
     static bool IsOpen() { return Views().IsOnShowing(ViewID::GCompMain); }
+
+private:
+    const CompetitionHooks m_before = CompetitionHooks::Instance();
 };
 
 } // namespace
@@ -86,12 +91,14 @@ TEST_F(CompetitionMainViewTest, TheMainScreenLeadsThereWhileMatchesAreFought)
 
 TEST_F(CompetitionMainViewTest, TheGuildsHallLeadsToTheAuditionAtFirst)
 {
+    int32_t auditions = 0;
+    CompetitionHooks::Instance().showAudition = [&] { ++auditions; };
     Season(GCompStageType::Selection, GCompEventsStatus::None);
     GCompMainLogic::ShowViewFromGroupMain();
-    StepUntil([] { return Views().IsOnShowing(ViewID::GCompAudition); });
+    AwaitAnswers();
+    EXPECT_EQ(auditions, 1);
     EXPECT_FALSE(IsOpen());
-    EXPECT_EQ(Sent(MsgDef::MSG_GROUP_COMPETITION_GET_DATA), "08 0a");
-    Views().CloseView(ViewID::GCompAudition);
+    EXPECT_EQ(Sent(MsgDef::MSG_GROUP_COMPETITION_GET_DATA), "");
     Season(GCompStageType::Rest, GCompEventsStatus::None);
 
     groupCompetition::CommonGetDataRspMsg refusal;
@@ -102,7 +109,7 @@ TEST_F(CompetitionMainViewTest, TheGuildsHallLeadsToTheAuditionAtFirst)
     StepUntil([] { return Views().IsOnShowing(ViewID::MsgTips); });
     EXPECT_EQ(UiDriver::Text("UI_MsgTips"), "稍后再来");
     EXPECT_FALSE(IsOpen());
-    EXPECT_FALSE(Views().IsOnShowing(ViewID::GCompAudition));
+    EXPECT_EQ(auditions, 1);
 }
 
 TEST_F(CompetitionMainViewTest, WhoIsInTheCityIsAskedOnceTheMatchDayBegins)

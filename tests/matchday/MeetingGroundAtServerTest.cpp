@@ -2,10 +2,8 @@
 #include "core/UIEventMgr.h"
 #include "engine/anim/Animator.h"
 #include "engine/scene/Camera.h"
-#include "engine/scene/Scene.h"
 #include "engine/scene/SceneObject.h"
 #include "guild/competition/GCompHolders.h"
-#include "guild/competition/GCompMainLogic.h"
 #include "guild/matchday/GroupPrepareData.h"
 #include "guild/matchday/GroupPrepareLogic.h"
 #include "guild/matchday/SceneGroupPrepare.h"
@@ -17,8 +15,7 @@
 #include "protocol/MsgDef/MsgDef.pb.h"
 #include "protocol/groupCompetition/groupCompetition.pb.h"
 #include "support/GameEntry.h"
-#include "support/ServerTest.h"
-#include "util/TimeUtil.h"
+#include "tests/matchday/MatchDayTest.h"
 
 #include <gmock/gmock.h>
 
@@ -49,36 +46,9 @@ int32_t Plates()
     return CountBelow("UI_GCompPrepare/NameContainer", "Top/Name");
 }
 
-/// On the way to the meeting ground, on it, and back.
-class MeetingGroundAtServerTest : public ServerTest
+class MeetingGroundAtServerTest : public MatchDayTest
 {
 protected:
-    MeetingGroundAtServerTest() { BeginDay(); }
-
-    /// A day of matches, on which nobody has come yet.
-    void BeginDay() const
-    {
-        AtServer(
-            [](LocalServer::Player& player) {
-                player.world.services.chatLines.at("competition")(player, {"1", "1"});
-            });
-    }
-
-    static void See(const std::string& scene)
-    {
-        StepUntil([&] { return engine::Scene::ActiveName() == scene && LoadSceneLogic::Loading().empty(); }, Frame);
-    }
-    void Enter() const
-    {
-        int64_t now = 0;
-        server.Run([&now](LocalServer::World& world) { now = world.clock.Now(); });
-        TimeUtil::SetServerTime(now); // here frames pass faster than there
-        StepUntil([] { return GCompMainLogic::IfCanGoIntoPrepareScene().first; });
-        GCompMainLogic::ToPreparationScene();
-        See("PrepareGroup");
-        StepFor(0.6f);
-        AwaitAnswers();
-    }
     std::string Sent() const { return ServerTest::Sent(MsgDef::MSG_GROUP_COMPETITION); }
 };
 

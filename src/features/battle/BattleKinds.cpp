@@ -23,7 +23,6 @@ std::map<int32_t, BattleKind>& Kinds()
          {.mode = THREE_TEAM_PK, .end = Results::ReportAndShow, .endName = "HandlerCommonMutilPvpResult"}},
 
         {CopyType::COPY_TYPE_GFIGHT, {.mode = PVP}},
-        {CopyType::COPY_TYPE_GROUP_COMPETITION, {.mode = PVP, .endName = "HandlerBattleGroupCompetitionResult"}},
         {CopyType::COPY_TYPE_MAGIC_PREVIEW, {.mode = PVE_MAGIC_PREVIEW}},
     };
     return kinds;

@@ -9,10 +9,7 @@
 
 using groupCompetition::GCBattleResult;
 
-namespace
-{
-
-GCBattleResult ForTheOther(GCBattleResult result)
+GCBattleResult Mirrored(GCBattleResult result)
 {
     switch (result)
     {
@@ -24,8 +21,6 @@ GCBattleResult ForTheOther(GCBattleResult result)
         return groupCompetition::DRAW;
     }
 }
-
-} // namespace
 
 GCompMatchBattleSynDataHolder::GCompMatchBattleSynDataHolder()
 {
@@ -62,7 +57,7 @@ void GCompMatchBattleSynDataHolder::UpdateResult(const groupCompetition::GCPushB
     match->myTeam.members[index]->battleResult = ours;
     if (index < match->enemyTeam.members.size())
     {
-        match->enemyTeam.members[index]->battleResult = ForTheOther(ours);
+        match->enemyTeam.members[index]->battleResult = Mirrored(ours);
     }
 }
 

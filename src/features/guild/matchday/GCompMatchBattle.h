@@ -30,6 +30,9 @@ enum class MatchEvent : int32_t
 ENUM_NAMES(MatchEvent, HP_INFO_CHANGE, GROUP_SCORE_CHANGE, MATCH_ENEMY_FINISH, BATTLE_RESULT_CHANGE, TEAM_BATTLE_RESULT,
            ON_MATCHING_VIEW_CLOSE)
 
+/// Of the same fight, for the other side.
+groupCompetition::GCBattleResult Mirrored(groupCompetition::GCBattleResult result);
+
 enum class GCompMatchingType : int32_t
 {
     RandomMatch, // chance makes a team

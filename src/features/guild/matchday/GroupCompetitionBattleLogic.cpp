@@ -1,0 +1,55 @@
+#include "guild/matchday/GroupCompetitionBattleLogic.h"
+
+#include "guild/matchday/GCompMatchBattle.h"
+#include "guild/matchday/GroupCompetitionBattleView.h"
+#include "playerdata/GameData.h"
+#include "ui/UIManager.h"
+
+#include <algorithm>
+
+namespace
+{
+
+const ArmyInfoSimple& ArmyOf(const GCompTeamInfo& member)
+{
+    static const ArmyInfoSimple unknown;
+    return member.armyInfo ? *member.armyInfo : unknown;
+}
+
+GroupCompetitionBattleView::Data InitViewData()
+{
+    const auto match = GCompMatchBattleSynDataHolder::Instance().GetMatchBattleData();
+    if (!match)
+    {
+        return {};
+    }
+    GroupCompetitionBattleInfo info;
+    const GCompTeamSyn::Members& ours = match->myTeam.members;
+    const GCompTeamSyn::Members& enemies = match->enemyTeam.members;
+    for (size_t i = 0; i < std::min(ours.size(), enemies.size()); ++i)
+    {
+        const ArmyInfoSimple& mine = ArmyOf(*ours[i]);
+        const ArmyInfoSimple& his = ArmyOf(*enemies[i]);
+        if (GameData::IsMainRole(ours[i]->userId))
+        {
+            info.playerName = mine.playerName;
+            info.enemyName = his.playerName;
+        }
+        else
+        {
+            info.others.push_back({.Id = static_cast<int32_t>(i),
+                                   .MyHeroInfo = mine.player,
+                                   .EnemyHeroInfo = his.player,
+                                   .MyPlayerName = mine.playerName,
+                                   .EnemyPlayerName = his.playerName});
+        }
+    }
+    return info;
+}
+
+} // namespace
+
+IBattleView* GroupCompetitionBattleLogic::ShowView()
+{
+    return UIManager::Instance().ShowView<GroupCompetitionBattleView>({.data = InitViewData()});
+}
