@@ -1,6 +1,5 @@
 #include "core/UIEventMgr.h"
 #include "engine/scene/Scene.h"
-#include "guild/competition/CompetitionHooks.h"
 #include "guild/competition/GCompHolders.h"
 #include "guild/competition/GCompMainLogic.h"
 #include "net/MessageMonitor.h"
@@ -22,7 +21,6 @@ protected:
         AtServer([](LocalServer::Player& player) { TimeUtil::SetServerTime(player.world.clock.Now()); });
         ShowMainScreen();
     }
-    ~CompetitionMainViewTest() override { CompetitionHooks::Instance() = m_before; }
 
     /// As testers do.
     void Season(GCompStageType stage, GCompEventsStatus status)
@@ -42,9 +40,6 @@ protected:
         StepFor(0.5f);
     }
     static bool IsOpen() { return Views().IsOnShowing(ViewID::GCompMain); }
-
-private:
-    const CompetitionHooks m_before = CompetitionHooks::Instance();
 };
 
 } // namespace
@@ -91,14 +86,12 @@ TEST_F(CompetitionMainViewTest, TheMainScreenLeadsThereWhileMatchesAreFought)
 
 TEST_F(CompetitionMainViewTest, TheGuildsHallLeadsToTheAuditionAtFirst)
 {
-    int32_t auditions = 0;
-    CompetitionHooks::Instance().showAudition = [&] { ++auditions; };
     Season(GCompStageType::Selection, GCompEventsStatus::None);
     GCompMainLogic::ShowViewFromGroupMain();
-    AwaitAnswers();
-    EXPECT_EQ(auditions, 1);
+    StepUntil([] { return Views().IsOnShowing(ViewID::GCompAudition); });
     EXPECT_FALSE(IsOpen());
-    EXPECT_EQ(Sent(MsgDef::MSG_GROUP_COMPETITION_GET_DATA), "");
+    EXPECT_EQ(Sent(MsgDef::MSG_GROUP_COMPETITION_GET_DATA), "08 0a");
+    Views().CloseView(ViewID::GCompAudition);
     Season(GCompStageType::Rest, GCompEventsStatus::None);
 
     groupCompetition::CommonGetDataRspMsg refusal;
@@ -109,7 +102,7 @@ TEST_F(CompetitionMainViewTest, TheGuildsHallLeadsToTheAuditionAtFirst)
     StepUntil([] { return Views().IsOnShowing(ViewID::MsgTips); });
     EXPECT_EQ(UiDriver::Text("UI_MsgTips"), "稍后再来");
     EXPECT_FALSE(IsOpen());
-    EXPECT_EQ(auditions, 1);
+    EXPECT_FALSE(Views().IsOnShowing(ViewID::GCompAudition));
 }
 
 TEST_F(CompetitionMainViewTest, WhoIsInTheCityIsAskedOnceTheMatchDayBegins)

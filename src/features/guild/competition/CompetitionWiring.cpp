@@ -1,12 +1,20 @@
 #include "guild/competition/CompetitionWiring.h"
 
 #include "core/CoreHooks.h"
+#include "guild/competition/GCompAuditionLogic.h"
+#include "guild/competition/GCompAuditionView.h"
+#include "guild/competition/GCompBracketPanel.h"
 #include "guild/competition/GCompGenPanel.h"
+#include "guild/competition/GCompGuessCreationView.h"
+#include "guild/competition/GCompLivePlaybackView.h"
 #include "guild/competition/GCompMainIcon.h"
 #include "guild/competition/GCompMainLogic.h"
 #include "guild/competition/GCompMainView.h"
+#include "guild/competition/GCompMatchGuessLogic.h"
+#include "guild/competition/GCompMatchGuessView.h"
 #include "guild/competition/GCompRuleView.h"
 #include "guild/competition/GCompTimeManager.h"
+#include "guild/competition/GCompTwoSide.h"
 #include "guild/competition/NetMsg_GroupCompetition.h"
 #include "script/ScriptClass.h"
 #include "ui/ViewHooks.h"
@@ -24,6 +32,11 @@ static void DescribeCompetition()
                     const auto [canEnter, tip] = GCompMainLogic::IfCanGoIntoPrepareScene();
                     return ScriptValue::List{canEnter, tip};
                 });
+    ScriptClass<>("Quillmere.GCompAuditionLogic")
+        .Static("ShowView", GCompAuditionLogic::ShowView)
+        .Static("ShowLastSessionData", GCompAuditionLogic::ShowLastSessionData)
+        .Static("UpdateFrequency", GCompAuditionViewData::UpdateFrequency);
+    ScriptClass<>("Quillmere.GCompMatchGuessLogic").Static("ShowView", GCompMatchGuessLogic::ShowView);
     ScriptClass<GCompTimeManager>("Quillmere.GCompTimeManager")
         .Instance("Instance", &GCompTimeManager::Instance)
         .Field("countDown", &GCompTimeManager::countDown)
@@ -35,9 +48,18 @@ void WireCompetition()
 {
     CoreHooks::Instance().loginRegistrations.push_back({"NetMsg_GroupCompetition", NetMsg_GroupCompetition::Init});
     ScriptTypes::Describe({DescribeCompetition});
-    engine::ComponentType::Register(GCompMainIcon::StaticType());
-    engine::ComponentType::Register(GCompGenPanel::StaticType());
+    for (const engine::ComponentType* type :
+         {&GCompMainIcon::StaticType(), &GCompGenPanel::StaticType(), &GCompTwoSide::StaticType(),
+          &GCompTwoSide2::StaticType(), &GComp16Panel::StaticType(), &GComp8Panel::StaticType(),
+          &GCompAudutionItem::StaticType(), &GCompMatchGuessItem::StaticType(), &GCompLivePlaybackMsg::StaticType()})
+    {
+        engine::ComponentType::Register(*type);
+    }
     ViewHooks& views = ViewHooks::Instance();
+    views.Add<GCompAuditionView>();
+    views.Add<GCompGuessCreationView>();
+    views.Add<GCompLivePlaybackView>();
     views.Add<GCompMainView>();
+    views.Add<GCompMatchGuessView>();
     views.Add<GCompRuleView>();
 }

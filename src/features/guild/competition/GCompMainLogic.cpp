@@ -3,7 +3,7 @@
 #include "core/SceneHelper.h"
 #include "core/ScriptOverride.h"
 #include "core/UIEventMgr.h"
-#include "guild/competition/CompetitionHooks.h"
+#include "guild/competition/GCompAuditionLogic.h"
 #include "guild/competition/GCompHolders.h"
 #include "guild/competition/GCompMainView.h"
 #include "guild/competition/GCompUtil.h"
@@ -72,9 +72,8 @@ void GCompMainLogic::ReqMatchData(std::function<void()> success)
 void GCompMainLogic::ShowViewFromGroupMain()
 {
     SCRIPT_OVERRIDE("GCompMainLogic", "ShowViewFromGroupMain");
-    GCompHolderVisitor::GetBaseInfoSyn()->currentStageType == GCompStageType::Selection
-        ? CompetitionHooks::Instance().showAudition()
-        : ShowView();
+    GCompHolderVisitor::GetBaseInfoSyn()->currentStageType == GCompStageType::Selection ? GCompAuditionLogic::ShowView()
+                                                                                        : ShowView();
 }
 
 void GCompMainLogic::ShowLastSessionView()

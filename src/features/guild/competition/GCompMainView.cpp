@@ -1,9 +1,11 @@
 #include "guild/competition/GCompMainView.h"
 
 #include "guild/competition/CompetitionHooks.h"
+#include "guild/competition/GCompBracketPanel.h"
 #include "guild/competition/GCompGenPanel.h"
 #include "guild/competition/GCompHolders.h"
 #include "guild/competition/GCompMainLogic.h"
+#include "guild/competition/GCompMatchGuessLogic.h"
 #include "guild/competition/GCompRuleLogic.h"
 #include "net/DataSynHelper.h"
 #include "tables/CodeChinese/CodeChineseHelper.h"
@@ -15,12 +17,14 @@ COMPONENT_TYPE(GCompMainView) {}
 void GCompMainView::OnBindViewElements()
 {
     genPanel = Find("offset/General")->GetOrAdd<GCompGenPanel>();
-    comp16Panel = Find("offset/SixteenPanel");
-    comp8Panel = Find("offset/EightPanel");
+    comp16Panel = Find("offset/SixteenPanel")->GetOrAdd<GComp16Panel>();
+    comp8Panel = Find("offset/EightPanel")->GetOrAdd<GComp8Panel>();
+    comp16Panel->Init();
+    comp8Panel->Init();
 
     OnClick("offset/General/BtnClose", [this] { Close(); });
     OnClick("offset/General/BtnToPreScene", GCompMainLogic::ToPreparationScene);
-    OnClick("offset/General/Bottem/BtnGC", [] { CompetitionHooks::Instance().showMatchGuess(); });
+    OnClick("offset/General/Bottem/BtnGC", GCompMatchGuessLogic::ShowView);
     OnClick("offset/General/Bottem/BtnRank",
             [] { CompetitionHooks::Instance().showGroupRank(GCompGroupRankType::RankBattle); });
     OnClick("offset/General/Bottem/BtnReward", [] { CompetitionHooks::Instance().showReward(GCompRewardType::Score); });
@@ -37,8 +41,10 @@ void GCompMainView::UpdateView()
 {
     const GCompMainViewData& data = GCompMainLogic::Instance().ViewData();
     const bool has16 = data.MatchNumType() == GCompMatchNumType::Num16;
-    comp16Panel->SetActive(has16);
-    comp8Panel->SetActive(!has16);
+    comp16Panel->Owner()->SetActive(has16);
+    comp8Panel->Owner()->SetActive(!has16);
+    GCompBracketPanel& drawing = has16 ? static_cast<GCompBracketPanel&>(*comp16Panel) : *comp8Panel;
+    drawing.UpdateView(data);
     genPanel->ShowOrHide(data.mainViewType == GCompMainViewType::ShowNowMatch);
 
     const LocalTime start = TimeUtil::GetDateByStamp(data.StartTime());

@@ -2,6 +2,8 @@
 
 #include "ui/UIBaseView.h"
 
+class GComp16Panel;
+class GComp8Panel;
 class GCompGenPanel;
 
 /// The competition's main screen: the bracket of this season or of the last one.
@@ -20,6 +22,6 @@ private:
     void UpdateView();
 
     Ref<GCompGenPanel> genPanel;
-    Ref<SceneObject> comp16Panel;
-    Ref<SceneObject> comp8Panel;
+    Ref<GComp16Panel> comp16Panel;
+    Ref<GComp8Panel> comp8Panel;
 };

@@ -1,0 +1,57 @@
+#pragma once
+
+#include "engine/scene/Component.h"
+
+#include <cstdint>
+#include <memory>
+#include <string>
+#include <vector>
+
+class IGCompTwoSide;
+struct GCompGroupInfo;
+struct GCompMainViewData;
+struct GCompMatchData;
+
+/// The drawing of a bracket: its matches, the lit way of each winner, and the champion.
+class GCompBracketPanel : public engine::Component
+{
+    COMPONENT(GCompBracketPanel, engine::Component)
+
+public:
+    virtual void Init() = 0;
+    void UpdateView(const GCompMainViewData& bracket);
+
+    /// The light of a match that is over, by its name; empty for others. On the first levels each side has its own.
+    virtual std::string GetMatchTag(const GCompMatchData* match) const = 0;
+
+protected:
+    /// The next places, in the order of their numbers.
+    template <class T>
+    void AddMatches(std::initializer_list<const char*> paths);
+    static std::string TagOf(const GCompMatchData* match, bool hasLightForEachSide);
+
+    std::string m_championPath;
+    std::shared_ptr<const GCompGroupInfo> m_champion;
+
+private:
+    std::vector<engine::Ref<IGCompTwoSide>> m_matches;
+};
+
+class GComp16Panel : public GCompBracketPanel
+{
+    COMPONENT(GComp16Panel, GCompBracketPanel)
+
+public:
+    void Init() override;
+    std::string GetMatchTag(const GCompMatchData* match) const override;
+};
+
+/// Who holds the champion down sees his guild's card.
+class GComp8Panel : public GCompBracketPanel
+{
+    COMPONENT(GComp8Panel, GCompBracketPanel)
+
+public:
+    void Init() override;
+    std::string GetMatchTag(const GCompMatchData* match) const override;
+};
