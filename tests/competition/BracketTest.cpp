@@ -1,8 +1,8 @@
 #include "engine/ui/Pictures.h"
-#include "guild/competition/CompetitionHooks.h"
 #include "guild/competition/GCompMainLogic.h"
 #include "guild/competition/GCompRecords.h"
 #include "support/PlayerTest.h"
+#include "support/ReplacedMethods.h"
 #include "util/JsonRecord.h"
 
 #include <gmock/gmock.h>
@@ -23,11 +23,11 @@ protected:
     BracketTest()
     {
         Login();
-        CompetitionHooks::Instance().showGroupInfo = [this](SceneObject&, const auto& guild)
-        { m_cards.push_back(guild->groupId); };
-        CompetitionHooks::Instance().hideGroupInfo = [this] { m_cards.push_back("-"); };
+        m_replaced.Add("GCompGroupInfoLogic", "ShowView",
+                       [this](SceneObject*, const std::shared_ptr<const GCompGroupInfo>& guild)
+                       { m_cards.push_back(guild->groupId); });
+        m_replaced.Add("GCompGroupInfoLogic", "HideView", [this] { m_cards.push_back("-"); });
     }
-    ~BracketTest() override { CompetitionHooks::Instance() = m_before; }
 
     /// A match between the guilds "a" and "b" of its place.
     static std::shared_ptr<GCompMatchData> Match(int32_t position, GCompMatchTopType level, GCompEventsStatus status,
@@ -73,7 +73,7 @@ protected:
     std::vector<std::string> m_cards; // of which guilds they were shown; "-" where one was put away
 
 private:
-    const CompetitionHooks m_before = CompetitionHooks::Instance();
+    ReplacedMethods m_replaced;
 };
 
 } // namespace

@@ -5,6 +5,7 @@
 #include "core/AppFacade.h"
 #include "core/UIEventMgr.h"
 #include "engine/ui/Label.h"
+#include "guild/competition/GCompPMDLogic.h"
 #include "net/MessageMonitor.h"
 #include "playerdata/GameData.h"
 #include "playerdata/UserRecords.h"
@@ -88,6 +89,10 @@ void Publish(std::string_view bytes)
     }
     GameFramework::AppFacade::Instance().SendMessageCommand("PmdMessage", message);
     UIEventMgr::Raise("PmdMsgUpdate", message);
+    if (message->type() == MainMsg::GroupCompetitionMsg)
+    {
+        GCompPMDLogic::Instance().AddInfo(message);
+    }
 }
 
 } // namespace

@@ -5,6 +5,9 @@
 #include "guild/competition/GCompAuditionView.h"
 #include "guild/competition/GCompBracketPanel.h"
 #include "guild/competition/GCompGenPanel.h"
+#include "guild/competition/GCompGroupInfoView.h"
+#include "guild/competition/GCompGroupRankLogic.h"
+#include "guild/competition/GCompGroupRankView.h"
 #include "guild/competition/GCompGuessCreationView.h"
 #include "guild/competition/GCompLivePlaybackView.h"
 #include "guild/competition/GCompMainIcon.h"
@@ -12,6 +15,12 @@
 #include "guild/competition/GCompMainView.h"
 #include "guild/competition/GCompMatchGuessLogic.h"
 #include "guild/competition/GCompMatchGuessView.h"
+#include "guild/competition/GCompPMDLogic.h"
+#include "guild/competition/GCompPMDView.h"
+#include "guild/competition/GCompPersonalRankLogic.h"
+#include "guild/competition/GCompPersonalRankView.h"
+#include "guild/competition/GCompRewardLogic.h"
+#include "guild/competition/GCompRewardView.h"
 #include "guild/competition/GCompRuleView.h"
 #include "guild/competition/GCompTimeManager.h"
 #include "guild/competition/GCompTwoSide.h"
@@ -37,6 +46,11 @@ static void DescribeCompetition()
         .Static("ShowLastSessionData", GCompAuditionLogic::ShowLastSessionData)
         .Static("UpdateFrequency", GCompAuditionViewData::UpdateFrequency);
     ScriptClass<>("Quillmere.GCompMatchGuessLogic").Static("ShowView", GCompMatchGuessLogic::ShowView);
+    ScriptClass<>("Quillmere.GCompGroupRankLogic").Static("ShowView", GCompGroupRankLogic::ShowView);
+    ScriptClass<>("Quillmere.GCompRewardLogic").Static("ShowView", GCompRewardLogic::ShowView);
+    ScriptClass<GCompPMDLogic>("Quillmere.GCompPMDLogic")
+        .Instance("Instance", &GCompPMDLogic::Instance)
+        .Static("IsInGCompView", GCompPMDLogic::IsInGCompView);
     ScriptClass<GCompTimeManager>("Quillmere.GCompTimeManager")
         .Instance("Instance", &GCompTimeManager::Instance)
         .Field("countDown", &GCompTimeManager::countDown)
@@ -51,7 +65,8 @@ void WireCompetition()
     for (const engine::ComponentType* type :
          {&GCompMainIcon::StaticType(), &GCompGenPanel::StaticType(), &GCompTwoSide::StaticType(),
           &GCompTwoSide2::StaticType(), &GComp16Panel::StaticType(), &GComp8Panel::StaticType(),
-          &GCompAudutionItem::StaticType(), &GCompMatchGuessItem::StaticType(), &GCompLivePlaybackMsg::StaticType()})
+          &GCompAudutionItem::StaticType(), &GCompMatchGuessItem::StaticType(), &GCompLivePlaybackMsg::StaticType(),
+          &GCompGroupRankItem::StaticType(), &GCompPersonalRankItem::StaticType(), &GCompRewardItem::StaticType()})
     {
         engine::ComponentType::Register(*type);
     }
@@ -59,7 +74,12 @@ void WireCompetition()
     views.Add<GCompAuditionView>();
     views.Add<GCompGuessCreationView>();
     views.Add<GCompLivePlaybackView>();
-    views.Add<GCompMainView>();
     views.Add<GCompMatchGuessView>();
+    views.Add<GCompGroupInfoView>();
+    views.Add<GCompGroupRankView>();
+    views.Add<GCompMainView>();
+    views.Add<GCompPersonalRankView>();
+    views.Add<GCompPMDView>();
+    views.Add<GCompRewardView>();
     views.Add<GCompRuleView>();
 }

@@ -5,8 +5,8 @@
 #include "engine/ui/Pictures.h"
 #include "guild/GroupBaseDataHolder.h"
 #include "guild/GroupUtil.h"
-#include "guild/competition/CompetitionHooks.h"
 #include "guild/competition/GCompAuditionLogic.h"
+#include "guild/competition/GCompGroupRankLogic.h"
 #include "guild/competition/GCompRuleLogic.h"
 #include "guild/competition/GCompUtil.h"
 #include "hero/FightPowerHelper.h"
@@ -27,7 +27,7 @@ void GCompAuditionView::OnBindViewElements()
     OnClick("offset/BtnClose", [this] { Close(); });
     OnClick("offset/RightPanel/BtnRule", [] { GCompRuleLogic::ShowView(GCompRuleViewType::AuditionRule); });
     OnClick("offset/LeftPanel/BtnChampion",
-            [] { CompetitionHooks::Instance().showGroupRank(GCompGroupRankType::RankHistoryChampion); });
+            [] { GCompGroupRankLogic::ShowView(GCompGroupRankType::RankHistoryChampion); });
     OnClick("offset/LeftPanel/BtnEventReview", GCompAuditionLogic::ShowLastSessionData);
 }
 

@@ -3,9 +3,9 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/Pictures.h"
 #include "guild/GroupUtil.h"
-#include "guild/competition/CompetitionHooks.h"
 #include "guild/competition/GCompHolders.h"
 #include "guild/competition/GCompLivePlaybackLogic.h"
+#include "guild/competition/GCompPersonalRankLogic.h"
 #include "guild/competition/GCompUtil.h"
 #include "net/DataSynHelper.h"
 #include "tables/CodeChinese/CodeChineseHelper.h"
@@ -38,9 +38,8 @@ static std::string OutcomeWord(GCompBattleResult result)
 void GCompLivePlaybackView::OnBindViewElements()
 {
     OnClick("offset/BtnClose", GCompLivePlaybackLogic::Leave);
-    OnClick(
-        "offset/CenterPanel/BtnTodayRank",
-        [] { CompetitionHooks::Instance().showPersonalRank(GCompLivePlaybackLogic::Instance().ViewData().matchData); });
+    OnClick("offset/CenterPanel/BtnTodayRank",
+            [] { GCompPersonalRankLogic::ShowView(GCompLivePlaybackLogic::Instance().ViewData().matchData); });
     Find<ListView>("offset/ListView")->Init(*this, ListViewScrollStyle::Top);
 }
 

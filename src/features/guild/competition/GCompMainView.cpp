@@ -1,11 +1,12 @@
 #include "guild/competition/GCompMainView.h"
 
-#include "guild/competition/CompetitionHooks.h"
 #include "guild/competition/GCompBracketPanel.h"
 #include "guild/competition/GCompGenPanel.h"
+#include "guild/competition/GCompGroupRankLogic.h"
 #include "guild/competition/GCompHolders.h"
 #include "guild/competition/GCompMainLogic.h"
 #include "guild/competition/GCompMatchGuessLogic.h"
+#include "guild/competition/GCompRewardLogic.h"
 #include "guild/competition/GCompRuleLogic.h"
 #include "net/DataSynHelper.h"
 #include "tables/CodeChinese/CodeChineseHelper.h"
@@ -25,9 +26,8 @@ void GCompMainView::OnBindViewElements()
     OnClick("offset/General/BtnClose", [this] { Close(); });
     OnClick("offset/General/BtnToPreScene", GCompMainLogic::ToPreparationScene);
     OnClick("offset/General/Bottem/BtnGC", GCompMatchGuessLogic::ShowView);
-    OnClick("offset/General/Bottem/BtnRank",
-            [] { CompetitionHooks::Instance().showGroupRank(GCompGroupRankType::RankBattle); });
-    OnClick("offset/General/Bottem/BtnReward", [] { CompetitionHooks::Instance().showReward(GCompRewardType::Score); });
+    OnClick("offset/General/Bottem/BtnRank", [] { GCompGroupRankLogic::ShowView(GCompGroupRankType::RankBattle); });
+    OnClick("offset/General/Bottem/BtnReward", [] { GCompRewardLogic::ShowView(GCompRewardType::Score); });
     OnClick("offset/General/Bottem/BtnRule", [] { GCompRuleLogic::ShowView(GCompRuleViewType::MainRule); });
 }
 

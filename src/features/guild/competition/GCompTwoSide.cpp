@@ -3,7 +3,7 @@
 #include "engine/ui/EventListener.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Pictures.h"
-#include "guild/competition/CompetitionHooks.h"
+#include "guild/competition/GCompGroupInfoLogic.h"
 #include "guild/competition/GCompLivePlaybackLogic.h"
 #include "guild/competition/GCompRecords.h"
 #include "guild/competition/GCompUtil.h"
@@ -49,11 +49,11 @@ void ShowCardWhileHeld(engine::SceneObject& object, std::function<std::shared_pt
         const auto shown = isDown ? guild() : nullptr;
         if (!isDown)
         {
-            CompetitionHooks::Instance().hideGroupInfo();
+            GCompGroupInfoLogic::HideView();
         }
         else if (shown && !shown->groupId.empty())
         {
-            CompetitionHooks::Instance().showGroupInfo(held, shown);
+            GCompGroupInfoLogic::ShowView(&held, shown);
         }
     };
 }

@@ -20,7 +20,6 @@ struct MatchDayHooks
     }
 
     FeatureEntry<> showTeamCreation;                // GCompTeamCreationLogic::ShowView
-    FeatureEntry<int32_t> showPersonalRank;         // GCompPersonalRankLogic::ShowView, of a match
     std::function<void()> handleInvitation = [] {}; // GCompTeamInviteMgr::HandleOneInvitation
 
     using RoleList = std::vector<std::shared_ptr<tagRoleData>>;

@@ -10,6 +10,7 @@
 #include "engine/ui/Tween.h"
 #include "guild/GroupUtil.h"
 #include "guild/competition/GCompHolders.h"
+#include "guild/competition/GCompPersonalRankLogic.h"
 #include "guild/competition/GCompRuleLogic.h"
 #include "guild/competition/GCompUtil.h"
 #include "guild/matchday/GCompCountDown.h"
@@ -64,7 +65,7 @@ void UIGroupPrepare::OnBindViewElements()
             {
                 if (const auto match = GCompMatchHolder::Instance().GetMyMatch())
                 {
-                    MatchDayHooks::Instance().showPersonalRank(match->matchId);
+                    GCompPersonalRankLogic::ShowView(match);
                 }
             });
     BindFights();
