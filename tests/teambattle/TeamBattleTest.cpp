@@ -9,6 +9,7 @@
 #include "localserver/Armies.h"
 #include "localserver/People.h"
 #include "localserver/services/TeamBattleTeams.h"
+#include "navigation/RedPointManager.h"
 #include "protocol/BattleServer/BattleServer.pb.h"
 #include "protocol/FriendService/FriendService.pb.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
@@ -22,6 +23,7 @@
 #include "teambattle/TBTeamItemHolder.h"
 #include "teambattle/TeamBattleEntry.h"
 #include "teambattle/TeamBattleModulesData.h"
+#include "teambattle/TeamBattleTables.h"
 #include "teambattle/TeamBattleWinLogic.h"
 #include "teambattle/UserTeamBattleDataHolder.h"
 
@@ -108,6 +110,9 @@ TEST_F(TeamBattleTest, RobotsFillTheTeamOneByOne)
     }
     Seconds(45);
     EXPECT_THAT(Requests(), ElementsAre());
+    const auto* const waits =
+        RedPointManager::Instance().GetRedPointNodeWithType(RedPointType::TEAMBATTLE_FULL_MEMBER);
+    EXPECT_TRUE(waits && waits->IsShow());
     const auto team = TBTeamItemHolder::Instance().get();
     EXPECT_TRUE(TBTeamItemHolder::Instance().CheckRobot(team->members[1].userID));
     EXPECT_FALSE(TBTeamItemHolder::Instance().CheckRobot(team->members[0].userID));
@@ -239,4 +244,42 @@ TEST_F(TeamBattleTest, TheWinTellsWhatEachArmyHasDone)
     EXPECT_EQ(ask(2), "已经发送过好友申请");
     UiDriver::Click(win + "ToIndex");
     StepUntil([] { return SceneHelper::IsInMainScene(); });
+}
+
+TEST_F(TeamBattleTest, WhoAcceptsTwiceIsLedIntoHisTeam)
+{
+    Found();
+    const std::string team = TBTeamItemHolder::Instance().get()->teamID;
+    NetMsg_TeamBatlle::SendInviteMsg("1_99", "1");
+    StepUntil([] { return UiDriver::IsShown("UI_MsgTips/LblContent"); });
+    EXPECT_EQ(UiDriver::Text("UI_MsgTips/LblContent"), "队伍已经解散");
+    EXPECT_FALSE(Views().IsOnShowing(ViewID::UI_TeamBattleTeamView));
+    NetMsg_TeamBatlle::SendInviteMsg(team, "1");
+    StepUntil([] { return Views().IsOnShowing(ViewID::UI_TeamBattleTeamView); });
+}
+
+TEST_F(TeamBattleTest, TheWinOpensWithoutTheFriendsToo)
+{
+    server.Add({.kind = LocalServer::Fault::Kind::Refuse, .command = MsgDef::MSG_FRIEND});
+    TeamBattleWinLogic::Show();
+    StepUntil([] { return Views().IsOnShowing(ViewID::UI_TeamBattleWinView); });
+    log.Clear(); // the refusal
+}
+
+TEST_F(TeamBattleTest, ChallengesHaveTheirPrice)
+{
+    const TeamBattleCostCfgHelper& prices = TeamBattleCostCfgHelper::Instance();
+    int32_t usual = 0;
+    EXPECT_EQ(prices.GetTotalChallengeTimes("1", 2, &usual), 5);
+    EXPECT_EQ(usual, 3);
+    EXPECT_EQ(prices.GetTotalChallengeTimes("8", 0, &usual), 0);
+    EXPECT_EQ(usual, 0);
+    const auto price = prices.GetCostInfo("1", 3);
+    ASSERT_TRUE(price);
+    EXPECT_EQ(price->cost.itemID, 2);
+    EXPECT_EQ(price->cost.itemNum, 100);
+    EXPECT_EQ(price->name, "元宝");
+    EXPECT_FALSE(prices.GetCostInfo("1", 6));
+    EXPECT_EQ(TBMonsterCombinationCfgHelper::Instance().GetTotalWave("309001"), 2);
+    EXPECT_EQ(TBMonsterCombinationCfgHelper::Instance().GetTotalWave("309"), 0);
 }

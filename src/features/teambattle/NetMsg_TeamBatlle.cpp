@@ -235,7 +235,8 @@ void NetMsg_TeamBatlle::SendInviteMsg(const std::string& teamId, const std::stri
 
 void NetMsg_TeamBatlle::CheckAndEntryView(const std::string& teamId, const std::string& hardId, const Reply& refusal)
 {
-    CheckInTeam(teamId, hardId) ? EntryInTeam(teamId, hardId) : ShowErrorResult(refusal);
+    const bool isHis = CheckInTeam(teamId, hardId) && TBTeamItemHolder::Instance().get()->teamID == teamId;
+    isHis ? EntryInTeam(teamId, hardId) : ShowErrorResult(refusal);
 }
 
 bool NetMsg_TeamBatlle::CheckInTeam(const std::string& teamId, const std::string& hardId)

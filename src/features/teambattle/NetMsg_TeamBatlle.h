@@ -58,9 +58,9 @@ void SendInviteMsg(const std::string& teamId, const std::string& hardId);
 /// The room of the player's team before its next wave. Nothing when he has another team or none, or when all waves are
 /// won.
 void EntryInTeam(const std::string& teamId, const std::string& hardId);
-/// The same when the player is in the team; else the refusal is shown.
+/// The same when the player is in this team; else the refusal is shown.
 void CheckAndEntryView(const std::string& teamId, const std::string& hardId, const Reply& refusal);
-/// Whether the player is in the team that the server has told of last.
+/// Whether the player is in the team that the server has told of last. The ids are for the log.
 bool CheckInTeam(const std::string& teamId, const std::string& hardId);
 
 void ShowErrorResult(const Reply& reply);
