@@ -4,6 +4,7 @@
 #include "guild/competition/GCompTypes.h"
 #include "maincity/UIMainPmd.h"
 #include "protocol/MainMsg/MainMsg.pb.h"
+#include "ui/ViewManager.h"
 
 COMPONENT_TYPE(GCompPMDView) {}
 
@@ -15,11 +16,13 @@ void GCompPMDView::InitViewProperty()
 
 void GCompPMDView::OnBindViewElements()
 {
-    pmdComponent = std::make_shared<UIMainPmd>(Owner(), Id);
+    pmdComponent = std::make_shared<UIMainPmd>(Find("Top"), Id);
 }
 
 void GCompPMDView::OnShowView()
 {
+    // Some of the competition's windows are pop-ups, which would cover it.
+    UIUtility::SetupTargetMinPanel(*Owner(), ViewManager::TOP_VIEW_DEPTH, Property().viewType);
     untilHidden += UIEventMgr::Register(GCompEvent::GCompPMDCome, [this](const ScriptValue& message)
                                         { pmdComponent->addItem(message.As<UIMainPmd::Message>()); });
 }

@@ -57,6 +57,9 @@ void GCompPersonalRankView::OnBindViewElements()
     for (const PersonalRankTab& tab : PersonalRankTabs)
     {
         OnClick(tab.path, [type = tab.type] { GCompPersonalRankLogic::Instance().OnToggleChange(type); });
+        // The tab goes with the ranking, which has to come first.
+        Find<Toggle>(tab.path)->validator = [type = tab.type](bool isOn)
+        { return isOn == (type == GCompPersonalRankLogic::Instance().ViewData().rankType); };
     }
 }
 
