@@ -23,9 +23,28 @@ Routine LookAtTheSeason(Traveller& player)
     co_await player.Click("UI_GCompMain/offset/General/BtnClose");
 }
 
+/// What can be won, and which guilds have won it before.
+Routine LookAtRewardsAndRankings(Traveller& player)
+{
+    co_await player.Click("BtnGroupCompetition");
+    co_await player.Click("UI_GCompMain/offset/General/Bottem/BtnReward");
+    co_await player.See(ViewID::GCompReward);
+    co_await player.Picture("guild competition rewards");
+    co_await player.Click("UI_GCompReward/offset/LeftButtonList/Toggle_4");
+    co_await player.Click("UI_GCompReward/offset/BtnClose");
+    co_await player.Click("UI_GCompMain/offset/General/Bottem/BtnRank");
+    co_await player.See(ViewID::GCompGroupRank);
+    co_await player.Picture("guild competition ranking");
+    co_await player.Click("UI_GCompGroupRank/offset/BtnChampion");
+    co_await player.Picture("guild competition champions");
+    co_await player.Click("UI_GCompGroupRank/offset/BtnClose");
+    co_await player.Click("UI_GCompMain/offset/General/BtnClose");
+}
+
 } // namespace
 
 std::vector<Station> CompetitionStations()
 {
-    return {{.name = "the guild competition's season", .play = LookAtTheSeason}};
+    return {{.name = "the guild competition's season", .play = LookAtTheSeason},
+            {.name = "the guild competition's rewards and rankings", .play = LookAtRewardsAndRankings}};
 }

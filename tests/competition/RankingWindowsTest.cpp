@@ -219,8 +219,12 @@ TEST_F(CompetitionWindowsTest, AGuildsCardStaysBesideItsPlaceAndOnTheScreen)
     StepFor(0.5f);
     EXPECT_EQ(UiDriver::Text("UI_GCompGroupInfo/offset/Members/Value"), "28/30");
     Picture("CompetitionGuildCard");
+    GCompRewardLogic::ShowView(GCompRewardType::Score);
+    GCompGroupInfoLogic::ShowView(place, guild);
+    EXPECT_EQ(Views().GetCurrentShownViewId(), ViewID::GCompReward);
     GCompGroupInfoLogic::HideView();
     EXPECT_FALSE(Views().IsOnShowing(ViewID::GCompGroupInfo));
+    EXPECT_TRUE(Views().IsOnShowing(ViewID::GCompReward));
 }
 
 TEST_F(CompetitionWindowsTest, MessagesPassOverItsWindowsAlone)
@@ -245,6 +249,7 @@ TEST_F(CompetitionWindowsTest, MessagesPassOverItsWindowsAlone)
         StepFor(0.3f);
         EXPECT_TRUE(Views().IsOnShowing(ViewID::GCompPMD));
         EXPECT_FALSE(isPassing()) << "what came before is gone";
+        EXPECT_EQ(Views().GetCurrentShownViewId(), ViewID::GCompRule);
         Views().CloseView(ViewID::GCompRule);
         StepFor(0.3f);
         EXPECT_FALSE(Views().IsOnShowing(ViewID::GCompPMD));
