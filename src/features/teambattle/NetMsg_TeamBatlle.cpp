@@ -115,44 +115,9 @@ void NetMsg_TeamBatlle::SendInBattle(const Request& request, Callback onSuccess)
     SendRequest(request, Mask::Shown, std::move(onSuccess));
 }
 
-void NetMsg_TeamBatlle::SendMessage(const Request& request, Callback onSuccess)
+void NetMsg_TeamBatlle::Sender::operator()(const Request& request, Callback onSuccess) const
 {
     SendRequest(request, Mask::None, std::move(onSuccess));
-}
-
-void NetMsg_TeamBatlle::SendStopSynData(const Request& request, Callback onSuccess)
-{
-    SendMessage(request, std::move(onSuccess));
-}
-
-void NetMsg_TeamBatlle::SendSaveTeamInfo(const Request& request, Callback onSuccess)
-{
-    SendMessage(request, std::move(onSuccess));
-}
-
-void NetMsg_TeamBatlle::SendCreateTeam(const Request& request, Callback onSuccess)
-{
-    SendMessage(request, std::move(onSuccess));
-}
-
-void NetMsg_TeamBatlle::SendFastJoinTeam(const Request& request, Callback onSuccess)
-{
-    SendMessage(request, std::move(onSuccess));
-}
-
-void NetMsg_TeamBatlle::SendKickPlayer(const Request& request, Callback onSuccess)
-{
-    SendMessage(request, std::move(onSuccess));
-}
-
-void NetMsg_TeamBatlle::SendInvitePlayer(const Request& request, Callback onSuccess)
-{
-    SendMessage(request, std::move(onSuccess));
-}
-
-void NetMsg_TeamBatlle::SendBattleFinish(const Request& request, Callback onSuccess)
-{
-    SendMessage(request, std::move(onSuccess));
 }
 
 void NetMsg_TeamBatlle::ReportFight(bool isWin)
@@ -160,26 +125,6 @@ void NetMsg_TeamBatlle::ReportFight(bool isWin)
     TeamBattleReqMsg request = RequestForFight(INFORM_FIGHT_RESULT);
     request.set_fightresult(isWin ? 1 : 0);
     SendBattleFinish(request);
-}
-
-void NetMsg_TeamBatlle::SendBuyGoods(const Request& request, Callback onSuccess)
-{
-    SendMessage(request, std::move(onSuccess));
-}
-
-void NetMsg_TeamBatlle::SendLeaveTeam(const Request& request, Callback onSuccess)
-{
-    SendMessage(request, std::move(onSuccess));
-}
-
-void NetMsg_TeamBatlle::SendSaveTeamPos(const Request& request, Callback onSuccess)
-{
-    SendMessage(request, std::move(onSuccess));
-}
-
-void NetMsg_TeamBatlle::SendBuyTimes(const Request& request, Callback onSuccess)
-{
-    SendMessage(request, std::move(onSuccess));
 }
 
 void NetMsg_TeamBatlle::SendAddRobot(Callback onSuccess)

@@ -30,22 +30,18 @@ void SendEntryView(Callback onSuccess = {});
 void SendSetFastJoin(const Request& request, Callback onSuccess = {});
 void SendInBattle(const Request& request, Callback onSuccess = {});
 
-// In the background:
+/// Sends a request in the background. Its many names say what is asked.
+struct Sender
+{
+    void operator()(const Request& request, Callback onSuccess = {}) const;
+};
+inline constexpr Sender SendMessage, SendStopSynData, SendSaveTeamInfo, SendCreateTeam, SendFastJoinTeam,
+    SendKickPlayer, SendInvitePlayer, SendBattleFinish, SendBuyGoods, SendLeaveTeam, SendSaveTeamPos, SendBuyTimes;
 
-void SendMessage(const Request& request, Callback onSuccess = {});
-void SendStopSynData(const Request& request, Callback onSuccess = {});
-void SendSaveTeamInfo(const Request& request, Callback onSuccess = {});
-void SendCreateTeam(const Request& request, Callback onSuccess = {});
-void SendFastJoinTeam(const Request& request, Callback onSuccess = {});
-void SendKickPlayer(const Request& request, Callback onSuccess = {});
-void SendInvitePlayer(const Request& request, Callback onSuccess = {});
-void SendBattleFinish(const Request& request, Callback onSuccess = {});
+// In the background too:
+
 /// How the fight in progress has ended.
 void ReportFight(bool isWin);
-void SendBuyGoods(const Request& request, Callback onSuccess = {});
-void SendLeaveTeam(const Request& request, Callback onSuccess = {});
-void SendSaveTeamPos(const Request& request, Callback onSuccess = {});
-void SendBuyTimes(const Request& request, Callback onSuccess = {});
 /// Nobody hears of a refusal.
 void SendAddRobot(Callback onSuccess = {});
 /// The teams that can be joined come after a refusal too.

@@ -12,9 +12,9 @@
 struct TeamBattleTeamCfg
 {
     std::string id;
-    std::string heroList;
-    int32_t level = 0; // that the main role needs
-    int32_t times = 0; // challenges a day
+    std::string heroList; // the monsters that the server gives for it
+    int32_t level = 0;    // that the main role needs
+    int32_t times = 0;    // challenges a day
 };
 RECORD_FIELDS(TeamBattleTeamCfg, id, heroList, level, times)
 
