@@ -41,9 +41,32 @@ Routine WinWithResidents(Traveller& player)
     co_await player.Click("UI_PVEEntry/BtnBack");
 }
 
+int32_t TeamBattleScore()
+{
+    return UserTeamBattleDataHolder::Instance().get()->score;
+}
+
+Routine SpendTheScore(Traveller& player)
+{
+    const int32_t score = TeamBattleScore();
+    co_await player.Click("BtnExercise");
+    co_await player.Click("PveItem_6");
+    co_await player.Click("UI_TeamBattleMain/offset/Bottem/BtnExchange");
+    co_await player.Picture("team battle store");
+    co_await player.Click("Part_TeamFragmentItems_0");
+    co_await player.Picture("team battle purchase");
+    co_await player.Click("UI_TeamBattleExchangeItem/offset/BtnBuy");
+    co_await player.See("the price", [score] { return TeamBattleScore() < score; });
+    co_await player.Click("UI_RewardInfo/BtnReward");
+    co_await player.Click("UI_TeamBattleExchange/offset/BtnClose");
+    co_await player.Click("UI_TeamBattleMain/offset/BtnClose");
+    co_await player.Click("UI_PVEEntry/BtnBack");
+}
+
 } // namespace
 
 std::vector<Station> TeamBattleFightStations()
 {
-    return {{.name = "winning a team battle", .play = WinWithResidents, .longest = 180}};
+    return {{.name = "winning a team battle", .play = WinWithResidents, .longest = 180},
+            {.name = "spending the score of team battles", .play = SpendTheScore}};
 }

@@ -32,6 +32,9 @@ Routine FoundATeam(Traveller& player)
     co_await player.Click("UI_TeamBattleInvite/offset/BtnClose");
     co_await player.See("who was invited", [] { return TeamSize() == 2; });
     co_await player.Picture("a team of two");
+    co_await player.Click("Table/Item1/icon");
+    co_await player.Picture("a team member");
+    co_await player.Click("UI_TeamBattlePlayer/offset/BtnClose");
     co_await player.Click("Table/Item1/Close");
     co_await player.Click("UI_MsgBox/offset/RightButton");
     co_await player.See("himself alone", [] { return TeamSize() == 1; });

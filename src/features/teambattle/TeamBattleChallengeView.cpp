@@ -80,14 +80,3 @@ void TeamBattleChallengeView::UpdateOtherView() const
         Find<Label>("offset/Tagret/Level")->SetText(CodeChineseHelper::Text("971") + std::to_string(level));
     }
 }
-
-void TeamBattleChallengeView::RemoveModels() const
-{
-    for (size_t place = 0; place < Places; ++place)
-    {
-        if (auto* const item = Find("offset/Table/Item" + std::to_string(place))->Get<TeamBattlePartChallengeItem>())
-        {
-            item->RemoveModel();
-        }
-    }
-}

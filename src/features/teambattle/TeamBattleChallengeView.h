@@ -16,11 +16,8 @@ private:
     void InitViewProperty() override;
     void OnBindViewElements() override;
     void OnShowView() override;
-    void OnHideView() override { RemoveModels(); }
-    void ViewWillDestroy() override { RemoveModels(); }
 
     void UpdateOtherView() const;
-    void RemoveModels() const;
 
     bool m_wasShown = false;
 };

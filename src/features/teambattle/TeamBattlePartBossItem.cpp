@@ -103,15 +103,13 @@ void TeamBattlePartBossItem::ShowItem(const std::string& hardId, const std::stri
 
 void TeamBattlePartBossItem::ShowLock(const std::string& bossName) const
 {
-    constexpr engine::Color Locked{1, 0, 1, 1};
-
     const bool isLocked = TeamBattleDifficulty::IsLevelTooLow(m_hardID);
     Find(*Owner(), "buyTimes")->SetActive(!isLocked);
     Find(*Owner(), "LockLabel")->SetActive(isLocked);
     SetText(*Owner(), "LockLabel",
             "[FF0000](" + std::to_string(TeamBattleDifficulty::LimitLevel(m_hardID)) + CodeChineseHelper::Text("717"));
     SetText(*Owner(), "Details", (isLocked ? "[B3B3B3]" : "[FFBB00]") + bossName);
-    Find<engine::Picture>(*Owner(), "Icon")->SetColor(isLocked ? Locked : engine::Color(1));
+    GameUtil::GrayTexture(Find<engine::Picture>(*Owner(), "Icon"), isLocked);
 }
 
 void TeamBattlePartBossItem::SetChanllengeCount()

@@ -85,11 +85,11 @@ void TeamBattlePartChallengeItem::AddRoleModel()
     RemoveModel();
     m_look = look;
     const FashionUsed fashion = ArmyInfoHelper::WornIn(worn);
-    m_RoleModel = ModelCreater::CreateRoleModelWithDefault(&fashion, modelId, Find(*Owner(), "icon/Figure"),
-                                                           static_cast<eCareerType>(worn.career),
-                                                           static_cast<eSex>(worn.gender));
+    m_RoleModel =
+        ModelCreater::CreateRoleModelWithDefault(&fashion, modelId, Find(*Owner(), "icon/Figure"),
+                                                 static_cast<eCareerType>(worn.career), static_cast<eSex>(worn.gender));
     ModelCreater::CreatePet(&fashion, m_RoleModel.Get(), ViewID::UI_TeamBattleTeamView);
-    if (auto* const collider = m_RoleModel->Get<engine::BoxCollider>())
+    for (auto* const collider : m_RoleModel->GetAllInSubtree<engine::BoxCollider>())
     {
         collider->SetEnabled(false); // the place itself is tapped
     }
@@ -100,7 +100,11 @@ void TeamBattlePartChallengeItem::AddRoleModel()
 
 void TeamBattlePartChallengeItem::RemoveModel()
 {
-    ModelCreater::ReturnToModelPool(m_RoleModel);
+    if (m_RoleModel)
+    {
+        m_RoleModel->Destroy(); // the pool's other users draw it elsewhere
+    }
+    m_RoleModel = nullptr;
 }
 
 // --- taps

@@ -14,14 +14,13 @@ class TeamBattlePartChallengeItem : public engine::Component
 public:
     /// An empty place without a member.
     void ShowItem(const std::shared_ptr<StaticMemberTeamInfo>& member);
-    /// Gives his figure back to its pool.
-    void RemoveModel();
 
     void OnWake() override;
 
 private:
     void ShowMember() const;
     void AddRoleModel();
+    void RemoveModel();
 
     void OnClickIcon() const;
     void OnClickRemove() const;

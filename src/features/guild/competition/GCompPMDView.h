@@ -18,7 +18,6 @@ private:
     void InitViewProperty() override;
     void OnBindViewElements() override;
     void OnShowView() override;
-    void OnUpdate() override;
 
     std::shared_ptr<UIMainPmd> pmdComponent;
 };

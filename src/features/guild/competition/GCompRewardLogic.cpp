@@ -46,17 +46,17 @@ GCompRewardSelect::List GCompRewardSelect::GetRewardItems(GCompRewardType type)
 void GCompRewardLogic::ShowView(GCompRewardType type)
 {
     SCRIPT_OVERRIDE("GCompRewardLogic", "ShowView", type);
-    Instance().viewData.rewardType = type;
+    Instance().rewardType = type;
     UIManager::Instance().OpenView<GCompRewardView>([](GCompRewardView& view) { view.UpdateView(); });
 }
 
 void GCompRewardLogic::OnToggleChange(GCompRewardType type)
 {
-    if (type == viewData.rewardType)
+    if (type == rewardType)
     {
         return;
     }
-    viewData.rewardType = type;
+    rewardType = type;
     if (auto* const view = UIManager::Instance().GetView<GCompRewardView>())
     {
         view->UpdateView();

@@ -25,7 +25,8 @@ void GCompRewardView::OnBindViewElements()
 void GCompRewardView::UpdateView() const
 {
     UITableExtension::UpdateContainer<GCompRewardItem>(
-        Find<Grid>("offset/Scroll View/Grid"), GCompRewardLogic::Instance().ViewData().GetRewardItem(),
+        Find<Grid>("offset/Scroll View/Grid"),
+        GCompRewardSelect::Instance().GetRewardItems(GCompRewardLogic::Instance().RewardType()),
         UIPoolManager::Instance().GetUITemplate(GCompTemplate::Part_GCRewardItem, Id),
         [](const auto& reward, const GCompRewardItem& row) { row.UpdateView(*reward); }, true);
     Find<ScrollView>("offset/Scroll View")->ResetPosition();
@@ -35,13 +36,13 @@ void GCompRewardView::UpdateView() const
 void GCompRewardView::UpdateTabs() const
 {
     UITableExtension::UpdateContainer<Toggle>(
-        Find<Table>("offset/LeftButtonList"), GCompRewardViewData::GetRewardTypeList(),
+        Find<Table>("offset/LeftButtonList"), GCompRewardLogic::RewardTypes,
         UIPoolManager::Instance().GetUITemplate(GCompTemplate::Part_RewardLeft, Id),
         [](GCompRewardType type, Toggle& tab)
         {
             UIUtility::SetText(*tab.Owner(), "Label", GCompUtil::GetTitleByRewardType(type));
             UIUtility::SetClick(*tab.Owner(), {}, [type] { GCompRewardLogic::Instance().OnToggleChange(type); });
-            tab.SetValue(type == GCompRewardLogic::Instance().ViewData().rewardType);
+            tab.SetValue(type == GCompRewardLogic::Instance().RewardType());
         },
         true);
 }

@@ -67,7 +67,7 @@ void GCompPersonalMatchingView::OnShowView()
                                                 ShowMatchAnimation();
                                             }
                                         });
-    untilHidden += WhenRoundEnds();
+    untilHidden += WhenRoundEnds([this] { Close(); });
     UIEventMgr::Raise(SceneGroupPreparEnum::CanSenceClickMove, false);
 }
 

@@ -7,17 +7,27 @@
 #include "ui/UIManager.h"
 #include "ui/UIMsgBox.h"
 
-RemovalAction WhenRoundEnds()
+#include <utility>
+
+RemovalAction WhenRoundEnds(std::function<void()> leave)
 {
-    const auto tell = []
+    const auto tell = [leave = std::move(leave)]
     {
         constexpr int32_t Seconds = 10;
         const GCompEventsStatus status = GCompHolderVisitor::GetBaseInfoSyn()->eventStatus;
-        if (status == GCompEventsStatus::Rest || status == GCompEventsStatus::Finish)
+        if (status != GCompEventsStatus::Rest && status != GCompEventsStatus::Finish)
         {
-            UIMsgBox::ShowCountTimeMsgBox(CodeChineseHelper::Text("441"), Seconds,
-                                          [](eMsgBoxType) { UIManager::Instance().ShowView<UIGroupPrepare>(); });
+            return;
         }
+        UIMsgBox::ShowCountTimeMsgBox(CodeChineseHelper::Text("441"), Seconds,
+                                      [leave](eMsgBoxType)
+                                      {
+                                          if (leave)
+                                          {
+                                              leave();
+                                          }
+                                          UIManager::Instance().ShowView<UIGroupPrepare>();
+                                      });
     };
     return UIEventMgr::Register(GCompEvent::BaseInfoChange, tell);
 }

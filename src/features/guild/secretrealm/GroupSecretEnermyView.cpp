@@ -52,12 +52,11 @@ void GroupSecretEnermyView::UpdateView()
 {
     GroupSecretEnermyLogic& logic = GroupSecretEnermyLogic::Instance();
     logic.SetViewData();
-    const auto enemy = logic.SecretData();
-    if (!enemy)
+    if (!logic.SecretData())
     {
         return;
     }
-    const SecretBaseInfoSynData& realm = *enemy;
+    const SecretBaseInfoSynData& realm = *logic.SecretData();
     Find("offset/TagViews/TagEnemy")->SetActive(!realm.isFinish);
     Find("offset/TagViews/TagReward")->SetActive(realm.isFinish);
     if (realm.isFinish)
