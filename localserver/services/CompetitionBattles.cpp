@@ -258,8 +258,11 @@ bool CompetitionBattles::Start(Player& player, GCBattleCommonRspMsg& reply)
 {
     const CompetitionPairs pairs = PairsOf(player);
     const auto match = OwnMatchOf(player);
+    const MatchDay& day = MatchDayOf(player.world);
+    const auto round = pairs.isPersonal ? GCompEventsStatus::PersonalEvents : GCompEventsStatus::TeamEvents;
     const size_t pair = PlaceOf(pairs.ours, player);
-    if (!match || pair >= pairs.theirs.size() || pairs.match == player.states.Get<CompetitionFought>().match)
+    if (!match || day.status != round || pair >= pairs.theirs.size() ||
+        pairs.match == player.states.Get<CompetitionFought>().match)
     {
         return false;
     }
@@ -274,7 +277,6 @@ bool CompetitionBattles::Start(Player& player, GCBattleCommonRspMsg& reply)
         return false;
     }
     Player& enemy = *pairs.theirs[pair];
-    const MatchDay& day = MatchDayOf(player.world);
     groupCompetition::GCBattleStartRspMsg& sides = *reply.mutable_battlestartrsp();
     sides.set_minearmyinfo(TextOf(ArmyOf(player, CompetitionLineupOf(player))));
     sides.set_enemyarmyinfo(TextOf(ArmyOf(enemy, CompetitionLineupOf(enemy))));

@@ -1,4 +1,5 @@
 #include "guild/competition/GCompMainLogic.h"
+#include "guild/competition/GCompPersonalRankLogic.h"
 #include "road/Station.h"
 
 using engine::Routine;
@@ -23,7 +24,7 @@ Routine LookAtTheSeason(Traveller& player)
     co_await player.Click("UI_GCompMain/offset/General/BtnClose");
 }
 
-/// What can be won, and which guilds have won it before.
+/// What can be won, which guilds have won it before, and who leads among the players.
 Routine LookAtRewardsAndRankings(Traveller& player)
 {
     co_await player.Click("BtnGroupCompetition");
@@ -38,6 +39,16 @@ Routine LookAtRewardsAndRankings(Traveller& player)
     co_await player.Click("UI_GCompGroupRank/offset/BtnChampion");
     co_await player.Picture("guild competition champions");
     co_await player.Click("UI_GCompGroupRank/offset/BtnClose");
+    co_await player.Click("Fight");
+    co_await player.Click("UI_GCompLivePlayback/offset/CenterPanel/BtnTodayRank");
+    co_await player.See(ViewID::GCompPersonalRank);
+    co_await player.Picture("guild competition players");
+    co_await player.Click("UI_GCompPersonalRank/offset/BtnHighest");
+    co_await player.See(
+        "the longest streaks", []
+        { return GCompPersonalRankLogic::Instance().ViewData().rankType == GCompPersonalRankType::RankContinueWin; });
+    co_await player.Click("UI_GCompPersonalRank/offset/Btn_Close");
+    co_await player.Click("UI_GCompLivePlayback/offset/BtnClose");
     co_await player.Click("UI_GCompMain/offset/General/BtnClose");
 }
 

@@ -239,7 +239,7 @@ TEST_F(CompetitionWindowsTest, MessagesPassOverItsWindowsAlone)
         message.set_info2("玉虚宫");
         MessageMonitor::ExecuteMessageEvent(MsgDef::MSG_MainMsg, ProtobufHelper::Serialize(message));
     };
-    const auto isPassing = [] { return UiDriver::IsShown("UI_GCompPMD/Top/PART_Pmd(Clone)"); };
+    const auto isPassing = [] { return UiDriver::IsShown("UI_GCompPMD/Top/Strip/PART_Pmd(Clone)"); };
 
     announce("天机阁");
     EXPECT_FALSE(Views().IsOnShowing(ViewID::GCompPMD));
@@ -259,7 +259,7 @@ TEST_F(CompetitionWindowsTest, MessagesPassOverItsWindowsAlone)
     EXPECT_TRUE(isPassing());
     EXPECT_TRUE(Views().IsOnShowing(ViewID::GCompPMD));
     StepFor(Passing / 2);
-    EXPECT_EQ(UiDriver::Text("UI_GCompPMD/Top/PART_Pmd(Clone)/Scroll View/Label"), "今日的帮派争霸中碧游宫战胜了玉虚宫！");
+    EXPECT_EQ(UiDriver::Text("UI_GCompPMD/Top/Strip/PART_Pmd(Clone)/Scroll View/Label"), "今日的帮派争霸中碧游宫战胜了玉虚宫！");
     Picture("CompetitionMessage");
     StepFor(Passing);
     EXPECT_FALSE(isPassing()) << "once";

@@ -1,77 +1,204 @@
 #include "battle/Battle.h"
 #include "battle/flow/BattleResultLogicMgr.h"
 #include "battle/units/PlayerMgr.h"
+#include "engine/scene/SceneObject.h"
 #include "guild/matchday/GCompEmbattle.h"
 #include "guild/matchday/GCompMatchBattle.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
 #include "protocol/groupCompetition/groupCompetition.pb.h"
 #include "tests/matchday/MatchDayTest.h"
 
+#include <gmock/gmock.h>
+
+#include <algorithm>
+
 using BattleEnums::eBattleStatus;
+using engine::SceneObject;
+using groupCompetition::GCBattleCommonRspMsg;
+using localserver::Fault;
+using testing::StartsWith;
 
 namespace
 {
 
-/// Fights of a match day, from the meeting ground and back to it. Nobody waits for the end of a battle.
+/// Fights of a match day, from the meeting ground and back to it. Enemies are found at once, and nobody waits for the
+/// end of a battle.
 class MatchFightsAtServerTest : public MatchDayTest
 {
 protected:
-    std::string Sent() const { return ServerTest::Sent(MsgDef::MSG_GROUP_COMPETITION_BATTLE); }
+    static constexpr int32_t Fights = MsgDef::MSG_GROUP_COMPETITION_BATTLE;
+    static constexpr int32_t Searches = MsgDef::MSG_GROUP_COMPETITION_TEAM_REQ;
+    static constexpr int32_t Ground = MsgDef::MSG_GROUP_COMPETITION;
 
+    MatchFightsAtServerTest()
+    {
+        server.Run(
+            [](LocalServer::World& world)
+            {
+                world.after = [later = world.after](std::chrono::milliseconds time, std::function<void()> work)
+                { later(time / 20, std::move(work)); };
+            });
+        BeginDay(4);
+        Enter();
+    }
+
+    void Refuse(int32_t command) { server.Add({.kind = Fault::Kind::Refuse, .command = command}); }
+
+    void NobodyIsFound()
+    {
+        server.Run([](LocalServer::World& world) { world.after = [](auto, const auto&) {}; });
+    }
+
+    static bool Shows(ViewID view) { return Views().IsOnShowing(view); }
+    static void Await(ViewID view)
+    {
+        StepUntil([&] { return Shows(view) && !Shows(ViewID::NewUIWaiting); }, Frame);
+        StepFor(0.5f);
+    }
     static void Tap(const std::string& path)
     {
-        StepUntil([&] { return UiDriver::IsShown(path) && !Views().IsOnShowing(ViewID::NewUIWaiting); }, Frame);
+        StepUntil([&] { return UiDriver::IsShown(path) && !Shows(ViewID::NewUIWaiting); }, Frame);
         StepFor(0.5f);
         UiDriver::Click(path);
-    }
-    /// The lineup as it stands.
-    static void ConfirmLineup()
-    {
-        Tap("SingleTeamOperate/FuncKey");
         StepFor(0.5f);
+    }
+    /// From the meeting ground, with the lineup as it stands.
+    static void Search()
+    {
+        Tap("UI_GCompPrepare/offset/BtnFight");
+        Tap("SingleTeamOperate/FuncKey");
         if (UiDriver::IsShown("UI_MsgBox"))
         {
-            UiDriver::Click("UI_MsgBox/offset/RightButton");
+            UiDriver::Click("UI_MsgBox/offset/RightButton"); // more heroes could come along
         }
+        AwaitAnswers();
+    }
+    void AwaitEnemy()
+    {
+        StepUntil([this] { return GCompMatchBattleSynDataHolder::Instance().GetMatchBattleData() != last; }, Frame);
+        last = GCompMatchBattleSynDataHolder::Instance().GetMatchBattleData();
+        StepFor(0.5f);
+        GCompEmbattleHelper::ToBattle({});
     }
     static void AwaitBattle()
     {
-        StepUntil([] { return Views().IsOnShowing(ViewID::GCompBattle); }, Frame);
-        StepUntil([] { return !Battle::Current().units.GetPlayerList().empty(); }, Frame);
+        StepUntil([] { return Shows(ViewID::GCompBattle) && !Battle::Current().units.GetPlayerList().empty(); }, Frame);
+        StepFor(1);
     }
     static void EndBattle(eBattleStatus status)
     {
         BattleResultLogicMgr::Instance().HandleBattleResult(Battle::Current(), status, true);
+        Await(ViewID::GCompBattleResult);
     }
+    std::shared_ptr<const GCompMatchBattleSynData> last;
 };
 
 } // namespace
 
-TEST_F(MatchFightsAtServerTest, APersonalFightLeadsBackToTheMeetingGround)
+TEST_F(MatchFightsAtServerTest, AFightAloneLeadsBackToTheMeetingGround)
 {
-    BeginDay(4);
-    Enter();
-    Tap("UI_GCompPrepare/offset/BtnFight");
-    StepFor(1);
-    Picture("PersonalLineup");
-    ConfirmLineup();
-    StepUntil([] { return Views().IsOnShowing(ViewID::GCompPersonalMatching); }, Frame);
-    StepFor(0.5f);
-    Picture("PersonalMatching");
-    StepUntil([] { return GCompMatchBattleSynDataHolder::Instance().GetMatchBattleData() != nullptr; }, Frame);
-    StepFor(0.5f);
-    Picture("PersonalMatched");
-    GCompEmbattleHelper::ToBattle({});
+    Search();
+    Await(ViewID::GCompPersonalMatching);
+    AwaitEnemy();
     AwaitBattle();
-    StepFor(3);
     Picture("PersonalFight");
     EndBattle(eBattleStatus::Win);
-    StepUntil([] { return Views().IsOnShowing(ViewID::GCompBattleResult); }, Frame);
-    EXPECT_EQ(Sent(), "08 03 1a 02 08 01");
-    StepFor(1);
+    EXPECT_EQ(Sent(Fights), "08 03 1a 02 08 01");
     Picture("PersonalResult");
+    EXPECT_EQ(UiDriver::Text("UI_GCompBattleResult/offset/AddPoint"), "个人积分+10");
+    UiDriver::Click("UI_GCompBattleResult/offset/hurtValuButton");
+    StepFor(0.5f);
+    EXPECT_TRUE(Shows(ViewID::HurtInfoView));
     StepFor(10);
     See("PrepareGroup");
-    StepFor(1);
-    Picture("BackOnGround");
+    Await(ViewID::GCompPrepareView);
+    EXPECT_FALSE(Shows(ViewID::GCompPersonalMatching));
+    EXPECT_FALSE(GCompMatchingMgr::Instance().WaitingResult);
+}
+
+TEST_F(MatchFightsAtServerTest, ASearchCanBeGivenUp)
+{
+    Refuse(Searches);
+    Search();
+    EXPECT_FALSE(Shows(ViewID::GCompPersonalMatching));
+    EXPECT_EQ(log.Take(engine::LogKind::Error).size(), 1U);
+
+    NobodyIsFound();
+    Search();
+    Await(ViewID::GCompPersonalMatching);
+    EXPECT_THAT(Sent(Searches), StartsWith("08 17 12 ")) << "with his heroes";
+    const auto giveUp = []
+    {
+        Tap("UI_GCompPersonalMatching/offset/BtnClose");
+        UiDriver::Click("UI_MsgBox/offset/RightButton");
+        StepFor(0.5f);
+        AwaitAnswers();
+    };
+    Refuse(Searches);
+    giveUp();
+    EXPECT_TRUE(Shows(ViewID::GCompPersonalMatching)) << "he may still be found";
+    EXPECT_EQ(log.Take(engine::LogKind::Error).size(), 1U);
+    giveUp();
+    EXPECT_EQ(Sent(Searches), "08 18");
+    EXPECT_FALSE(Shows(ViewID::GCompPersonalMatching));
+}
+
+TEST_F(MatchFightsAtServerTest, TheEndOfTheRoundEndsTheSearchToo)
+{
+    NobodyIsFound();
+    Search();
+    Await(ViewID::GCompPersonalMatching);
+    BeginDay(5);
+    StepUntil([] { return UiDriver::IsShown("UI_MsgBox"); }, Frame);
+    EXPECT_EQ(UiDriver::Text("UI_MsgBox/offset/content"), "本轮比赛已经结束");
+    StepFor(11);
+    EXPECT_FALSE(Shows(ViewID::GCompPersonalMatching));
+    EXPECT_TRUE(Shows(ViewID::GCompPrepareView));
+}
+
+TEST_F(MatchFightsAtServerTest, WhoDoesntGetHisFightIsLedOutOfTheSearch)
+{
+    GCBattleCommonRspMsg noArmies;
+    noArmies.set_reqtype(groupCompetition::BATTLE_START);
+    noArmies.set_issuccess(true);
+    GCBattleCommonRspMsg refused = noArmies;
+    refused.set_issuccess(false);
+    const std::function<void()> troubles[] = {[this] { Refuse(Fights); }, [&] { server.SetReply(Fights, refused); },
+                                              [&] { server.SetReply(Fights, noArmies); }};
+    for (const auto& trouble : troubles)
+    {
+        trouble();
+        Search();
+        AwaitEnemy();
+        StepUntil([] { return UiDriver::IsShown("UI_MsgBox"); }, Frame);
+        EXPECT_EQ(UiDriver::Text("UI_MsgBox/offset/content"), "匹配失败，请稍后再试");
+        EXPECT_TRUE(Shows(ViewID::GCompPersonalMatching));
+        StepFor(11);
+        EXPECT_FALSE(Shows(ViewID::GCompPersonalMatching));
+        EXPECT_TRUE(Shows(ViewID::GCompPrepareView));
+    }
+    EXPECT_EQ(log.Take(engine::LogKind::Error).size(), 1U);
+}
+
+TEST_F(MatchFightsAtServerTest, TenFightsLeaveNothingBehind)
+{
+    const auto count = []
+    {
+        const SceneObject& ranking = *SceneObject::Find("RankPanel"); // of all who have fought: it grows
+        return std::ranges::count_if(SceneObject::FindAll<engine::Component>(), [&ranking](const auto* component)
+                                     { return !component->Owner()->IsBelow(ranking); });
+    };
+    ptrdiff_t before = 0;
+    for (int32_t fight = 1; fight <= 10; ++fight)
+    {
+        Search();
+        AwaitEnemy();
+        AwaitBattle();
+        EndBattle(fight % 2 ? eBattleStatus::Win : eBattleStatus::Lose);
+        Tap("UI_GCompBattleResult/offset/ToIndex");
+        See("PrepareGroup");
+        Await(ViewID::GCompPrepareView);
+        before = fight == 2 ? count() : before;
+    }
+    EXPECT_EQ(count(), before);
 }

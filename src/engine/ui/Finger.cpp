@@ -3,6 +3,7 @@
 #include "engine/scene/Camera.h"
 #include "engine/scene/Collider.h"
 #include "engine/scene/SceneObject.h"
+#include "engine/ui/Label.h"
 #include "engine/ui/UIEvents.h"
 #include "engine/ui/Widget.h"
 
@@ -34,9 +35,11 @@ bool IsTiny(const SceneObject& object, const Collider& collider)
 Vec2 Finger::PointOf(const SceneObject& object)
 {
     const Collider* collider = object.Get<Collider>();
-    const Vec3 middle = collider ? collider->center : Widget::BoundsOf(object, object).center;
+    const Label* label = object.Get<Label>();
+    const std::optional<Vec3> link = label ? label->FirstLink() : std::nullopt;
+    const Vec3 place = link ? *link : collider ? collider->center : Widget::BoundsOf(object, object).center;
     const Camera* camera = Camera::OfLayer(object.GetLayer());
-    return camera ? Vec2(camera->WorldToScreen(object.ToWorld(middle))) : Vec2(0);
+    return camera ? Vec2(camera->WorldToScreen(object.ToWorld(place))) : Vec2(0);
 }
 
 std::string Finger::ObstacleTo(const SceneObject& object)

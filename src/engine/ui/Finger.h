@@ -12,7 +12,8 @@ class SceneObject;
 /// Where and whether a player could touch an object, for whoever plays in his place.
 namespace Finger
 {
-/// The middle of the object's collider, else of its widgets, in screen pixels; (0, 0) when no camera shows it.
+/// On the first link of the object's text, else the middle of its collider, else of its widgets, in screen pixels;
+/// (0, 0) when no camera shows it.
 Vec2 PointOf(const SceneObject& object);
 /// Why a touch can't reach it now; empty when it can.
 std::string ObstacleTo(const SceneObject& object);

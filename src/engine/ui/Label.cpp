@@ -280,6 +280,24 @@ std::optional<std::string> Label::LinkAt(Vec3 worldPoint) const
     return std::nullopt;
 }
 
+std::optional<Vec3> Label::FirstLink() const
+{
+    const TextLayout& layout = Layout();
+    for (size_t i = 0; i < layout.lines.size(); ++i)
+    {
+        for (size_t place = layout.lines[i].begin; place < layout.lines[i].end; ++place)
+        {
+            const TextLayout::Letter& letter = layout.letters[place];
+            if (letter.link >= 0)
+            {
+                const Vec2 start = LineStart(i);
+                return Vec3(start.x + letter.x + letter.width / 2, start.y - layout.LineStep() / 2, 0);
+            }
+        }
+    }
+    return std::nullopt;
+}
+
 // --- text without a label
 
 std::string Label::Escape(std::string_view text)

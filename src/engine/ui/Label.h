@@ -83,6 +83,8 @@ public:
     TextSettings Settings() const;
     /// Content of the link mark under a world point, or none.
     std::optional<std::string> LinkAt(Vec3 worldPoint) const;
+    /// A point on the first link mark, in the label's own space; none without one.
+    std::optional<Vec3> FirstLink() const;
 
     /// Only so many letters are printed, though all have their room; -1: all.
     void ShowLetters(int32_t count) { m_shownLetters = count; }

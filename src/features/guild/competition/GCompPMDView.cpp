@@ -4,7 +4,7 @@
 #include "guild/competition/GCompTypes.h"
 #include "maincity/UIMainPmd.h"
 #include "protocol/MainMsg/MainMsg.pb.h"
-#include "ui/ViewManager.h"
+#include "ui/UIManager.h"
 
 COMPONENT_TYPE(GCompPMDView) {}
 
@@ -16,7 +16,7 @@ void GCompPMDView::InitViewProperty()
 
 void GCompPMDView::OnBindViewElements()
 {
-    pmdComponent = std::make_shared<UIMainPmd>(Find("Top"), Id);
+    pmdComponent = std::make_shared<UIMainPmd>(Find("Top/Strip"), Id);
 }
 
 void GCompPMDView::OnShowView()
@@ -25,4 +25,12 @@ void GCompPMDView::OnShowView()
     UIUtility::SetupTargetMinPanel(*Owner(), ViewManager::TOP_VIEW_DEPTH, Property().viewType);
     untilHidden += UIEventMgr::Register(GCompEvent::GCompPMDCome, [this](const ScriptValue& message)
                                         { pmdComponent->addItem(message.As<UIMainPmd::Message>()); });
+}
+
+void GCompPMDView::OnUpdate()
+{
+    constexpr float BelowScores = -180; // which the meeting ground and the fights have at the top
+    const ViewID screen = UIManager::Instance().GetCurrentShownViewId();
+    const bool hasScores = screen == ViewID::GCompPrepareView || screen == ViewID::GCompBattle;
+    Find("Top/Strip")->SetLocalPosition({0, hasScores ? BelowScores : 0, 0});
 }

@@ -18,6 +18,7 @@ private:
     void InitViewProperty() override;
     void OnBindViewElements() override;
     void OnShowView() override;
+    void OnUpdate() override;
 
     std::shared_ptr<UIMainPmd> pmdComponent;
 };

@@ -46,17 +46,17 @@ GCompRewardSelect::List GCompRewardSelect::GetRewardItems(GCompRewardType type)
 void GCompRewardLogic::ShowView(GCompRewardType type)
 {
     SCRIPT_OVERRIDE("GCompRewardLogic", "ShowView", type);
-    Instance().rewardType = type;
+    Instance().viewData.rewardType = type;
     UIManager::Instance().OpenView<GCompRewardView>([](GCompRewardView& view) { view.UpdateView(); });
 }
 
 void GCompRewardLogic::OnToggleChange(GCompRewardType type)
 {
-    if (type == rewardType)
+    if (type == viewData.rewardType)
     {
         return;
     }
-    rewardType = type;
+    viewData.rewardType = type;
     if (auto* const view = UIManager::Instance().GetView<GCompRewardView>())
     {
         view->UpdateView();

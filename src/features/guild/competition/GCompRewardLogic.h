@@ -3,6 +3,7 @@
 #include "core/PSingleton.h"
 #include "guild/competition/GCompTypes.h"
 
+#include <array>
 #include <map>
 #include <memory>
 #include <vector>
@@ -22,21 +23,29 @@ private:
     std::map<GCompRewardType, List> itemDict;
 };
 
+struct GCompRewardViewData
+{
+    GCompRewardType rewardType{}; // the chosen page
+
+    GCompRewardSelect::List GetRewardItem() const { return GCompRewardSelect::Instance().GetRewardItems(rewardType); }
+    /// In the order of the tabs.
+    static constexpr std::array<GCompRewardType, 5> GetRewardTypeList()
+    {
+        using enum GCompRewardType;
+        return {Score, ContinueWin, Kill, GroupRank, Champion};
+    }
+};
+
 /// The window with what the competition pays, to players and to guilds.
 class GCompRewardLogic : public PSingleton<GCompRewardLogic>
 {
 public:
-    /// In the order of the tabs.
-    static constexpr GCompRewardType RewardTypes[] = {GCompRewardType::Score, GCompRewardType::ContinueWin,
-                                                      GCompRewardType::Kill, GCompRewardType::GroupRank,
-                                                      GCompRewardType::Champion};
+    const GCompRewardViewData& ViewData() const { return viewData; }
 
     static void ShowView(GCompRewardType type);
     /// Another tab was chosen.
     void OnToggleChange(GCompRewardType type);
 
-    GCompRewardType RewardType() const { return rewardType; }
-
 private:
-    GCompRewardType rewardType{};
+    GCompRewardViewData viewData;
 };

@@ -25,8 +25,7 @@ void GCompRewardView::OnBindViewElements()
 void GCompRewardView::UpdateView() const
 {
     UITableExtension::UpdateContainer<GCompRewardItem>(
-        Find<Grid>("offset/Scroll View/Grid"),
-        GCompRewardSelect::Instance().GetRewardItems(GCompRewardLogic::Instance().RewardType()),
+        Find<Grid>("offset/Scroll View/Grid"), GCompRewardLogic::Instance().ViewData().GetRewardItem(),
         UIPoolManager::Instance().GetUITemplate(GCompTemplate::Part_GCRewardItem, Id),
         [](const auto& reward, const GCompRewardItem& row) { row.UpdateView(*reward); }, true);
     Find<ScrollView>("offset/Scroll View")->ResetPosition();
@@ -36,13 +35,13 @@ void GCompRewardView::UpdateView() const
 void GCompRewardView::UpdateTabs() const
 {
     UITableExtension::UpdateContainer<Toggle>(
-        Find<Table>("offset/LeftButtonList"), GCompRewardLogic::RewardTypes,
+        Find<Table>("offset/LeftButtonList"), GCompRewardViewData::GetRewardTypeList(),
         UIPoolManager::Instance().GetUITemplate(GCompTemplate::Part_RewardLeft, Id),
         [](GCompRewardType type, Toggle& tab)
         {
             UIUtility::SetText(*tab.Owner(), "Label", GCompUtil::GetTitleByRewardType(type));
             UIUtility::SetClick(*tab.Owner(), {}, [type] { GCompRewardLogic::Instance().OnToggleChange(type); });
-            tab.SetValue(type == GCompRewardLogic::Instance().RewardType());
+            tab.SetValue(type == GCompRewardLogic::Instance().ViewData().rewardType);
         },
         true);
 }

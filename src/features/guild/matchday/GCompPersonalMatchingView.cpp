@@ -67,7 +67,7 @@ void GCompPersonalMatchingView::OnShowView()
                                                 ShowMatchAnimation();
                                             }
                                         });
-    untilHidden += WhenRoundEnds([this] { Close(); });
+    untilHidden += WhenRoundEnds();
     UIEventMgr::Raise(SceneGroupPreparEnum::CanSenceClickMove, false);
 }
 

@@ -7,27 +7,17 @@
 #include "ui/UIManager.h"
 #include "ui/UIMsgBox.h"
 
-#include <utility>
-
-RemovalAction WhenRoundEnds(std::function<void()> leave)
+RemovalAction WhenRoundEnds()
 {
-    const auto tell = [leave = std::move(leave)]
+    const auto tell = []
     {
         constexpr int32_t Seconds = 10;
         const GCompEventsStatus status = GCompHolderVisitor::GetBaseInfoSyn()->eventStatus;
-        if (status != GCompEventsStatus::Rest && status != GCompEventsStatus::Finish)
+        if (status == GCompEventsStatus::Rest || status == GCompEventsStatus::Finish)
         {
-            return;
+            UIMsgBox::ShowCountTimeMsgBox(CodeChineseHelper::Text("441"), Seconds,
+                                          [](eMsgBoxType) { UIManager::Instance().ShowView<UIGroupPrepare>(); });
         }
-        UIMsgBox::ShowCountTimeMsgBox(CodeChineseHelper::Text("441"), Seconds,
-                                      [leave](eMsgBoxType)
-                                      {
-                                          if (leave)
-                                          {
-                                              leave();
-                                          }
-                                          UIManager::Instance().ShowView<UIGroupPrepare>();
-                                      });
     };
     return UIEventMgr::Register(GCompEvent::BaseInfoChange, tell);
 }

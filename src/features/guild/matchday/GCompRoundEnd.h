@@ -2,8 +2,6 @@
 
 #include "core/RemovalAction.h"
 
-#include <functional>
-
-/// The fights end while the player still looks for enemies, or at his last results. Until it is removed: he is told,
-/// and the meeting ground's screen follows, after `leave` has closed what is his own.
-RemovalAction WhenRoundEnds(std::function<void()> leave = {});
+/// The fights end while the player still looks for enemies, or at his last results. Until it is removed: he is told, and
+/// the meeting ground's screen takes the place of all others.
+RemovalAction WhenRoundEnds();

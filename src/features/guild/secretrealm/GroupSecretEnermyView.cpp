@@ -52,11 +52,12 @@ void GroupSecretEnermyView::UpdateView()
 {
     GroupSecretEnermyLogic& logic = GroupSecretEnermyLogic::Instance();
     logic.SetViewData();
-    if (!logic.SecretData())
+    const auto enemy = logic.SecretData();
+    if (!enemy)
     {
         return;
     }
-    const SecretBaseInfoSynData& realm = *logic.SecretData();
+    const SecretBaseInfoSynData& realm = *enemy;
     Find("offset/TagViews/TagEnemy")->SetActive(!realm.isFinish);
     Find("offset/TagViews/TagReward")->SetActive(realm.isFinish);
     if (realm.isFinish)

@@ -1,0 +1,111 @@
+#include "guild/matchday/GCompTeamRecords.h"
+#include "lineup/ArmyInfo.h"
+#include "localserver/Guilds.h"
+#include "localserver/People.h"
+#include "localserver/services/CompetitionTeams.h"
+#include "localserver/services/MatchDay.h"
+#include "protocol/DataSyn/DataSyn.pb.h"
+#include "protocol/MsgDef/MsgDef.pb.h"
+#include "protocol/groupCompetition/groupCompetition.pb.h"
+#include "protocol/groupproto/groupproto.pb.h"
+#include "tests/localserver/ServiceTest.h"
+
+using groupCompetition::GCBattleCommonReqMsg;
+using groupCompetition::GCBattleCommonRspMsg;
+
+namespace
+{
+
+/// A player fights with residents, who are done at once here.
+class MatchFightServiceTest : public ServiceTest
+{
+protected:
+    MatchFightServiceTest()
+    {
+        localserver::PeopleAround(player);
+        localserver::Join(player, *localserver::FindGuild(world, "1001"), groupproto::LEADER);
+    }
+
+    void Find(const std::string& status, int32_t request)
+    {
+        world.services.chatLines["competition"](player, {"1", status});
+        world.Settle();
+        groupCompetition::TeamRequest message;
+        message.set_reqtype(request);
+        Ask<groupCompetition::CommonRsp>(MsgDef::MSG_GROUP_COMPETITION_TEAM_REQ, message);
+    }
+    GCBattleCommonRspMsg Do(int32_t type, int32_t result = 0)
+    {
+        GCBattleCommonReqMsg message;
+        message.set_reqtype(type);
+        if (result != 0)
+        {
+            message.mutable_battleendreq()->set_result(result);
+        }
+        return Ask<GCBattleCommonRspMsg>(MsgDef::MSG_GROUP_COMPETITION_BATTLE, message);
+    }
+    GCBattleCommonRspMsg Pushed()
+    {
+        return ServiceTest::Pushed<GCBattleCommonRspMsg>(MsgDef::MSG_GROUP_COMPETITION_BATTLE);
+    }
+    /// Residents fight too, but not twice within this test.
+    groupCompetition::GCMatchGroupScoreRspMsg Scores()
+    {
+        return Do(groupCompetition::MATCH_GROUP_SOCRE).matchgroupscorersp();
+    }
+    GCompMember Deeds() const { return player.records.Get<GCompMember>(DataSyn::GCompMember, player.id); }
+};
+
+} // namespace
+
+TEST_F(MatchFightServiceTest, ATeamHearsWhatItsFightsHaveBrought)
+{
+    EXPECT_FALSE(Do(groupCompetition::BATTLE_START).issuccess()) << "against nobody";
+    Find("2", groupCompetition::StartRandomMatching);
+    const auto start = Do(groupCompetition::BATTLE_START).battlestartrsp();
+    const auto enemies = ArmyInfo::fromJson(start.enemyarmyinfo());
+    ASSERT_TRUE(enemies);
+    EXPECT_EQ(enemies->playerName, localserver::PairsOf(player).theirs[0]->name);
+    EXPECT_EQ(ArmyInfo::fromJson(start.minearmyinfo())->playerName, player.name);
+    EXPECT_EQ(start.matchgroupinfo().mygroupname(), "昆仑");
+    EXPECT_EQ(Pushed().reqtype(), groupCompetition::PUSH_BATTLE_RESULT) << "of the others";
+
+    const int32_t before = Scores().mygroupscore();
+    EXPECT_TRUE(Do(groupCompetition::BATTLE_END, groupCompetition::WIN).issuccess());
+    const auto scores = Pushed().pushmemeberscorersp();
+    ASSERT_EQ(scores.memberscore_size(), 3);
+    EXPECT_GT(scores.memberscore(0).groupscore(), 0);
+    EXPECT_EQ(scores.memberscore(0).personalscore(), Deeds().score);
+    int32_t won = 0;
+    for (const groupCompetition::GCMemberScore& score : scores.memberscore())
+    {
+        won += score.groupscore();
+    }
+    EXPECT_EQ(Scores().mygroupscore(), before + won);
+
+    EXPECT_FALSE(Do(groupCompetition::BATTLE_END, groupCompetition::WIN).issuccess()) << "it counts once";
+    EXPECT_FALSE(Do(groupCompetition::BATTLE_START).issuccess());
+    EXPECT_EQ(Deeds().totalWinTimes, 1);
+}
+
+TEST_F(MatchFightServiceTest, WhoFightsAloneHasOnlyHisOwnScore)
+{
+    Find("4", groupCompetition::PersonalMatching);
+    EXPECT_TRUE(Do(groupCompetition::BATTLE_START).issuccess());
+    EXPECT_FALSE(Do(groupCompetition::BATTLE_END, 7).issuccess());
+    const int32_t before = Scores().enemygroupscore();
+    EXPECT_TRUE(Do(groupCompetition::BATTLE_END, groupCompetition::LOSE).issuccess());
+    EXPECT_EQ(Pushed().reqtype(), groupCompetition::PUSH_BATTLE_RESULT);
+    EXPECT_EQ(Deeds().score, 0);
+    EXPECT_GT(Scores().enemygroupscore(), before);
+}
+
+TEST_F(MatchFightServiceTest, WhoNeverReportsHasLost)
+{
+    Find("2", groupCompetition::StartRandomMatching);
+    Do(groupCompetition::BATTLE_START);
+    world.clock.Set(world.clock.Now() + 6 * 60'000);
+    world.Settle();
+    EXPECT_EQ(Pushed().pushmemeberscorersp().memberscore(0).groupscore(), 0);
+    EXPECT_FALSE(Do(groupCompetition::BATTLE_END, groupCompetition::WIN).issuccess());
+}
