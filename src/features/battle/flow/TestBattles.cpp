@@ -10,9 +10,7 @@
 #include "battle/units/FightForceFactory.h"
 #include "battle/units/PlayerMgr.h"
 #include "campaign/CopyCfgHelper.h"
-#include "core/CoreHooks.h"
-#include "core/GameController.h"
-#include "core/Main.h"
+#include "core/StartClientFor.h"
 #include "playerdata/tagItemData.h"
 #include "protocol/ItemBag/ItemBag.pb.h"
 #include "tables/role/RoleCfg.h"
@@ -27,24 +25,6 @@ namespace
 {
 
 constexpr int32_t MagicLevelOfBoth = 2; // where two teams meet
-
-/// Starts the client up to where it would look for an update, unless it runs already; then the call.
-engine::Routine StartClient(std::function<void()> call)
-{
-    co_await engine::NextFrame();
-    GameController::Instance().RunStaticInitialization();
-    call();
-}
-
-void StartClientFor(engine::Component& scene, std::function<void()> call)
-{
-    if (!Main::Instance())
-    {
-        CoreHooks::Instance().checkForUpdate = [] {};
-        scene.Owner()->Add<Main>();
-    }
-    scene.StartRoutine(StartClient(std::move(call)));
-}
 
 std::shared_ptr<tagMagicData> MakeMagic(int32_t id, int32_t level)
 {

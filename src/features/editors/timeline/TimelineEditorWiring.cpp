@@ -1,3 +1,8 @@
 #include "editors/timeline/TimelineEditorWiring.h"
 
-void WireTimelineEditor() {}
+#include "editors/timeline/PlotAnimationSystemInit.h"
+
+void WireTimelineEditor()
+{
+    engine::ComponentType::Register(PlotAnimationSystemInit::StaticType());
+}

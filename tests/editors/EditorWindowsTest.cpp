@@ -1,0 +1,65 @@
+#include "core/AssetLoader.h"
+#include "editors/ProjectFiles.h"
+#include "editors/UIBaseEditorUI.h"
+#include "editors/timeline/PlotAnimationEditorUIConfig.h"
+#include "engine/scene/Scene.h"
+#include "support/EngineTest.h"
+#include "support/LogLines.h"
+#include "support/PackedAssets.h"
+#include "support/ViewTest.h"
+
+#include <fmt/format.h>
+#include <fstream>
+
+namespace
+{
+
+class NoteWindow : public UIBaseEditorUI
+{
+    COMPONENT(NoteWindow, UIBaseEditorUI)
+
+public:
+    engine::SceneObject* note = nullptr;
+
+private:
+    void AwakeBase() override { note = FindTransform("Note"); }
+};
+
+} // namespace
+
+COMPONENT_TYPE(NoteWindow) {}
+
+TEST_F(EngineTest, EditorWindowsAreMadeOnceAndFindTheirFirst100ObjectsByName)
+{
+    LogLines log;
+    engine::ComponentType::Register(NoteWindow::StaticType());
+    std::string window = "<Object name=\"Window\"><NoteWindow/><Object name=\"Note\"/><Object><Object name=\"Note\"/>";
+    for (int i = 0; i < 100; ++i)
+    {
+        window += fmt::format("<Object name=\"Row{}\"/>", i);
+    }
+    PackedAssets::PackManifest();
+    PackedAssets::Pack(
+        {{std::string(PlotAnimationEditorUIConfig::UIRootPath) + "Note.prefab", window + "</Object></Object>"}});
+    engine::SceneObject* const first = engine::SceneObject::Create("First");
+    UIBaseEditorUIManager& windows = UIBaseEditorUIManager::Instance();
+    auto* const note = static_cast<NoteWindow*>(windows.ShowUI("Note", first));
+    ASSERT_TRUE(note);
+    EXPECT_EQ(note->note, note->Owner()->Child(0));
+    EXPECT_TRUE(note->FindTransform("Row95"));
+    EXPECT_FALSE(note->FindTransform("Row96"));
+
+    windows.HideUI("Note");
+    EXPECT_FALSE(note->Owner()->IsActive());
+    EXPECT_EQ(windows.ShowUI("Note", engine::SceneObject::Create("Second")), note);
+    EXPECT_TRUE(note->Owner()->IsActive());
+    EXPECT_EQ(note->Owner()->Parent(), first);
+
+    first->DestroyAtOnce(); // as its scene does
+    EXPECT_FALSE(windows.GetUI("Note"));
+    EXPECT_TRUE(windows.ShowUI("Note", engine::SceneObject::Create("Third")));
+
+    windows.HideUI("Missing");
+    EXPECT_EQ(log.Take(engine::LogKind::Error),
+              (std::vector<std::string>{"name transform not found Row96", "不存在UIBase Missing"}));
+}
