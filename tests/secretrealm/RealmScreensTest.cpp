@@ -1,9 +1,10 @@
-#include "engine/scene/SceneObject.h"
 #include "engine/ui/EventListener.h"
 #include "guild/secretrealm/GroupSecretLogic.h"
 #include "guild/secretrealm/GroupSecretRecordLogic.h"
 #include "guild/secretrealm/GroupSecretResLogic.h"
 #include "guild/secretrealm/GroupSecretTeamLogic.h"
+#include "playerdata/UserGroupDataHolder.h"
+#include "protocol/DataSyn/DataSyn.pb.h"
 #include "secretrealm/RealmTest.h"
 #include "support/UiDriver.h"
 #include "util/Format.h"
@@ -12,29 +13,106 @@ using UiDriver::Click;
 using UiDriver::IsShown;
 using UiDriver::Text;
 
-TEST_F(RealmTest, ARealmIsSearchedAndOpened)
+namespace
+{
+
+const std::string Page = "UI_GroupSecretMain/offset/TagViews/TagDefen";
+const std::string Team = "UI_GroupSecretTeam/offset/";
+const std::string Head = "/Part_GroupSecretDropHead(Clone)";
+
+} // namespace
+
+TEST_F(RealmTest, ARealmIsChosenAndOpened)
 {
     GroupSecretResLogic::ShowResView(2);
     StepFor(0.5f);
     Picture("SecretRealmKinds");
     Click("UI_GroupSecretRes/offset/TagRes/btn_liandan");
-    StepFor(0.3f);
-    EXPECT_EQ(Text("TagTime/btn_two/gold/num"), "60");
+    Click("UI_GroupSecretRes/offset/TagTime/Btn_Back");
+    Click("UI_GroupSecretRes/offset/TagRes/btn_zhaoyu");
+    StepFor(0.2f);
+    EXPECT_EQ(Text("TagTime/btn_two/gold/num"), "30");
+    EXPECT_EQ(Text("TagTime/btn_three/gold/num"), "100");
     Picture("SecretRealmTimes");
     Click("UI_GroupSecretRes/offset/TagTime/btn_two");
     StepFor(0.5f);
-    Click("SingleTeamOperate/AutoEmbattle");
     Click("SingleTeamOperate/FuncKey");
+    StepFor(0.3f);
+    Click("UI_MsgBox/offset/RightButton"); // he defends it alone
     StepUntil([] { return IsShown("UI_GroupSecretMain"); });
     EXPECT_FALSE(IsShown("UI_GroupSecretRes"));
-    StepFor(1);
-    Picture("SecretRealmGathers");
+    const auto realm = SecretBaseInfoSynDataHolder::Instance().GetAllSecretInfo().front();
+    EXPECT_EQ(realm->cfgId, 8);
+    EXPECT_EQ(realm->mainPos, 2);
 }
 
-TEST_F(RealmTest, TheAttacksOnHisRealms)
+TEST_F(RealmTest, ARealmTellsHowItGetsOnUntilItIsCollected)
 {
-    OpenRealm();
-    server.Run([](LocalServer::World& world) { world.clock.Set(world.clock.Now()); });
+    const auto realm = OpenRealm();
+    GroupSecretLogic::ShowView(realm, false);
+    StepUntil([] { return IsShown(Page); });
+    const auto change = [&](const std::function<void(SecretBaseInfoSynData&)>& work)
+    {
+        AtServer(
+            [&](LocalServer::Player& player)
+            {
+                auto record = player.records.Get<SecretBaseInfoSynData>(DataSyn::SECRETAREA_BASE_INFO, realm->id);
+                work(record);
+                player.records.Add(DataSyn::SECRETAREA_BASE_INFO, realm->id);
+                player.records.Set(DataSyn::SECRETAREA_BASE_INFO, realm->id, record);
+            });
+    };
+    change(
+        [](SecretBaseInfoSynData& record)
+        {
+            record.additionPct = 1550;
+            record.getRes = 345;
+            record.robTimes = 2;
+            record.robRes = 67;
+        });
+    StepUntil([] { return Text(Page + "/bg_topright/SpeedNum") == "15%"; });
+    EXPECT_EQ(Text(Page + "/bg_topright/CurResNum"), "1");
+    EXPECT_GT(Text(Page + "/bg_topright/TimeEndDesc"), "00:29:");
+    EXPECT_EQ(Text(Page + "/Display/Resources/num"), "345");
+    engine::EventListener& yield = engine::EventListener::Get(*UiDriver::Find(Page + "/Display/bg"));
+    yield.onPress(*yield.Owner(), true);
+    EXPECT_EQ(Text(Page + "/Display/TagMessage/tips"), "已被掠夺2次，损失如下");
+    StepFor(0.1f);
+    Picture("SecretRealmGathers");
+    yield.onPress(*yield.Owner(), false);
+    EXPECT_FALSE(IsShown(Page + "/Display/TagMessage"));
+    Click(Page + "/LeftPoint" + Head);
+    StepFor(0.5f);
+    EXPECT_TRUE(IsShown("UI_GroupSecretInvite")) << "a free place";
+    Views().CloseView(ViewID::UI_GroupSecretInvite);
+    Click(Page + "/MidPoint" + Head);
+    StepFor(0.5f);
+    EXPECT_EQ(Text(Team + "Title"), "我方阵容");
+    Click(Team + "Btn_Close");
+
+    change([](SecretBaseInfoSynData& record) { record.myIndex = 2; });
+    StepUntil([] { return !IsShown(Page + "/LeftPoint" + Head); });
+    EXPECT_TRUE(IsShown(Page + "/MidPoint" + Head)) << "a guild mate can't invite others";
+
+    AtServer([](LocalServer::Player& player) { player.world.services.chatLines.at("realm")(player, {}); });
+    const std::string receive = "UI_GroupSecretMain/offset/TagViews/TagReward/Rewards/Receive";
+    StepUntil([&] { return IsShown(receive); });
+    EXPECT_FALSE(IsShown(Page));
+    Picture("SecretRealmIsFinished");
+    const engine::Vec2 place = UiDriver::PointOf(receive);
+    UiDriver::ClickAt(place);
+    UiDriver::ClickAt(place);
+    StepUntil([] { return IsShown("UI_RewardInfo"); });
+    AwaitAnswers();
+    EXPECT_FALSE(IsShown("UI_MsgTips"));
+    StepFor(2);
+    Click("UI_RewardInfo/BtnReward");
+    StepFor(0.5f);
+    EXPECT_FALSE(IsShown("UI_GroupSecretMain"));
+}
+
+TEST_F(RealmTest, AttacksAreRewardedOnce)
+{
     AtServer(
         [](LocalServer::Player& player)
         {
@@ -59,16 +137,61 @@ TEST_F(RealmTest, TheAttacksOnHisRealms)
     GroupSecretRecordLogic::ShowView();
     StepFor(0.5f);
     Picture("SecretRealmAttacks");
+    const std::string log = "UI_GroupSecretRecord/offset/";
+    const auto bytes = [this]
+    {
+        groupSecret::GroupSecretCommonReqMsg request;
+        request.ParsePartialFromString(Bytes(Sent(MsgDef::MSG_GROUP_SECRET)));
+        request.clear_version();
+        return Hex(request.SerializeAsString());
+    };
+    const std::string first = log + "Scroll View/ContentView/Part_GroupSecretDefenseRecord(Clone)/";
+    EXPECT_EQ(Text(first + "PlayerName"), "[b]李四");
+    EXPECT_EQ(Text(first + "time"), "1分钟前，小丹房被掠夺");
+    Click(first + "btn_jiangli");
+    StepUntil([] { return IsShown("Part_GroupSecretReward"); });
+    EXPECT_EQ(bytes(), "08 06 42 02 08 00");
+    EXPECT_EQ(Text("Part_GroupSecretReward/offset/Label"), "成功防守1次");
+    StepFor(0.3f);
+    Click("Part_GroupSecretReward/offset/Bg/Bg/btn_queren");
+    StepFor(0.3f);
+    EXPECT_TRUE(IsShown(first + "btn_jiangli")) << "three are left";
+
+    Click(log + "btn_yijianlingqu");
+    StepUntil([] { return IsShown("Part_GroupSecretReward"); });
+    EXPECT_EQ(bytes(), "08 06 42 00");
+    StepFor(0.5f);
+    Picture("SecretRealmDefenceReward");
+    EXPECT_EQ(Text("Part_GroupSecretReward/offset/Bg/Sprite"), "X 3");
+    EXPECT_FALSE(IsShown(first + "btn_jiangli"));
+    EXPECT_EQ(UserGroupSecretBaseDataHolder::Instance().getUserGroupSecretBaseData().keyCount, 9);
 }
 
-TEST_F(RealmTest, ADefenderOfAnEnemysRealmIsAttacked)
+TEST_F(RealmTest, ADefenderCanBeAttackedOrChanged)
 {
     const auto enemy = FindEnemy();
     GroupSecretTeamLogic::ShowEnemyTeamView(enemy->id, groupSecret::MAIN);
     StepFor(0.5f);
     Picture("SecretRealmEnemyTeam");
+    EXPECT_EQ(Text(Team + "Title"), "敌方阵容");
+    EXPECT_FALSE(IsShown(Team + "top/BtnChangeTeam"));
+    Click(Team + "top/BtnBattle");
+    StepFor(0.5f);
+    EXPECT_TRUE(IsShown("UI_Embattle"));
+    Views().ReturnView();
+
     const auto realm = OpenRealm();
+    GroupSecretTeamLogic::HideView();
     GroupSecretTeamLogic::ShowTeamView(realm->id, groupSecret::MAIN);
     StepFor(0.5f);
+    EXPECT_EQ(Text(Team + "Title"), "我方阵容");
+    EXPECT_FALSE(IsShown(Team + "top/BtnBattle"));
+    EXPECT_FALSE(IsShown(Team + "top/BattleInfo"));
+    Click(Team + "top/BtnChangeTeam");
+    StepFor(0.5f);
+    Click("SingleTeamOperate/AutoEmbattle");
+    Click("SingleTeamOperate/FuncKey");
+    StepUntil([] { return IsShown(Team + "Enemy/Grid/PartRoleHeadIcon_1"); });
+    StepFor(0.3f);
     Picture("SecretRealmOwnTeam");
 }

@@ -135,7 +135,7 @@ void GroupSecretEntryLogic::ClickPlunderEvent(GroupSecretEntryView& view)
         SendMatchEnemyRequest(
             [entry](bool isFound)
             {
-                if (entry)
+                if (entry && entry->IsOnShowing())
                 {
                     entry->PlunderEffectEnd();
                 }

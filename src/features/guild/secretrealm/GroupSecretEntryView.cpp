@@ -56,7 +56,10 @@ void GroupSecretEntryView::OnShowView()
 /// Much may have changed while the player was elsewhere.
 void GroupSecretEntryView::OnActive()
 {
-    GroupSecretEntryLogic::UpdateViewDataAndFire();
+    if (m_wasLeft)
+    {
+        GroupSecretEntryLogic::UpdateViewDataAndFire();
+    }
 }
 
 void GroupSecretEntryView::OnHideView()

@@ -26,10 +26,12 @@ private:
     void OnBindViewElements() override;
     void OnShowView() override;
     void OnActive() override;
+    void OnDeactive() override { m_wasLeft = true; }
     void OnHideView() override;
 
     /// The tiles and the plunder button.
     void EnableClicks(bool isEnabled) const;
 
     std::array<Ref<GroupSecretEntryPartItem>, 4> m_tiles; // by their places
+    bool m_wasLeft = false;
 };

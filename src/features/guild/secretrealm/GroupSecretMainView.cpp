@@ -6,8 +6,10 @@
 #include "guild/secretrealm/GroupSecretFxController.h"
 #include "guild/secretrealm/GroupSecretHolders.h"
 #include "guild/secretrealm/GroupSecretKeys.h"
+#include "guild/secretrealm/GroupSecretLogic.h"
 #include "guild/secretrealm/GroupSecretTables.h"
 #include "guild/secretrealm/GroupSecretViewDataMgr.h"
+#include "net/DataSynHelper.h"
 #include "ui/UIExtensions.h"
 
 COMPONENT_TYPE(GroupSecretMainView) {}
@@ -29,6 +31,8 @@ void GroupSecretMainView::OnShowView()
     {
         curView->UpdateView();
     }
+    untilHidden += DataSynHelper::WhenSynced<SecretBaseInfoSynDataHolder, SecretTeamInfoSynDataHolder,
+                                             UserGroupSecretBaseDataHolder>(GroupSecretLogic::FireData);
 }
 
 void GroupSecretMainView::OnHideView()
