@@ -1,10 +1,13 @@
 #include "engine/scene/SceneObject.h"
+#include "engine/ui/EventListener.h"
 #include "guild/secretrealm/GroupSecretEntryLogic.h"
+#include "guild/secretrealm/GroupSecretEntryView.h"
 #include "playerdata/tagPlayerData.h"
 #include "protocol/DataSyn/DataSyn.pb.h"
 #include "protocol/Privilege/Privilege.pb.h"
 #include "secretrealm/RealmTest.h"
 #include "support/UiDriver.h"
+#include "util/Format.h"
 
 using UiDriver::Click;
 using UiDriver::IsShown;
@@ -63,14 +66,19 @@ TEST_F(RealmEntryTest, TilesTellHowTheRealmsGetOn)
     Picture("SecretRealmEntry");
     Click(Tile(4, "NotOpen"));
     EXPECT_EQ(Text("UI_MsgTips"), "VIP5开启");
+    Views().CloseView(ViewID::MsgTips);
 
     Wait(20);
     StepFor(0.1f);
     GroupSecretEntryLogic::UpdateViewDataAndFire();
     StepUntil([] { return IsShown(Tile(1, "Receive")); });
     Picture("SecretRealmFinished");
-    Click(Tile(1, "Receive"));
+    const engine::Vec2 chest = UiDriver::PointOf(Tile(1, "Receive"));
+    UiDriver::ClickAt(chest);
+    UiDriver::ClickAt(chest);
     StepUntil([] { return IsShown("UI_RewardInfo"); });
+    AwaitAnswers();
+    EXPECT_FALSE(IsShown("UI_MsgTips")) << "collected once";
     StepFor(2);
     Click("UI_RewardInfo/BtnReward");
     StepUntil([] { return IsShown(Tile(1, "Explore")); });
@@ -105,6 +113,53 @@ TEST_F(RealmEntryTest, ATeamWalksAndOpensAChest)
     EXPECT_FALSE(IsShown(chest)) << "the tile was drawn anew";
     StepFor(4);
     EXPECT_FALSE(IsShown(chest)) << "and it doesn't come back";
+}
+
+TEST_F(PlayerTest, TilesShowTheirOwnDefenders)
+{
+    Sync({{DataSyn::USER_DATA, R"({"userId":"me","vip":10})"}, Base("me", 100001, 60)});
+    SetPrivileges(10);
+    const auto put = [](int32_t tile, const std::vector<int32_t>& places)
+    {
+        std::string team;
+        for (const int32_t place : places)
+        {
+            team += FormatText(R"({0}"{1}":{{"index":{1},"teamInfo":{{"headImageId":"head_1_1"}}}})",
+                               team.empty() ? "" : ",", place);
+        }
+        Sync({{DataSyn::SECRETAREA_BASE_INFO,
+               FormatText(R"({{"id":"r{0}","cfgId":{1},"myIndex":1,"mainPos":{0},"creatTime":{2}}})", tile,
+                          tile * 3 - 2, TimeUtil::GetServerTime()),
+               1, DataSyn::ADD_SINGLE},
+              {DataSyn::SECRETAREA_DEFEND_TEAM_INFO, FormatText(R"({{"id":"r{0}","map":{{{1}}}}})", tile, team), 1,
+               DataSyn::ADD_SINGLE}});
+    };
+    const auto walkers = [](int32_t tile)
+    {
+        std::string shown;
+        for (const char* const place : {"1", "2", "3"})
+        {
+            const std::string walker = "/Scroll View/InExploration/HeadTable/Hero_0";
+            shown += IsShown(FormatText("Part_InvitationItems{0}{1}{2}", tile - 1, walker, place)) ? place : "";
+        }
+        return shown;
+    };
+    put(1, {1, 2, 3});
+    put(2, {1, 3});
+    put(3, {3});
+    auto* const entry = UIManager::Instance().ShowView<GroupSecretEntryView>();
+    StepFor(0.5f);
+    EXPECT_EQ(walkers(1), "123");
+    EXPECT_EQ(walkers(2), "13");
+    EXPECT_EQ(walkers(3), "2") << "in the middle";
+    engine::EventListener& keys =
+        engine::EventListener::Get(*UiDriver::Find("UI_GroupSecretEntry/offset/Base/icon_fire"));
+    keys.onPress(*keys.Owner(), true);
+    StepFor(0.1f);
+    Picture("SecretRealmTeams");
+    put(1, {1, 2});
+    entry->UpdateView();
+    EXPECT_EQ(walkers(1), "12");
 }
 
 TEST_F(RealmEntryTest, ASearchCostsCoinsAndEndsWhateverItBrings)

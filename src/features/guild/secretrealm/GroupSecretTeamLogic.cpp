@@ -32,7 +32,13 @@ void GroupSecretTeamLogic::Show(GroupSecretTeamType type, const std::string& rea
     Instance().teamType = type;
     Instance().secretId = realmId;
     Instance().secretIndex = index;
-    UIManager::Instance().ShowView<GroupSecretTeamView>();
+    UIManager::Instance().OpenView<GroupSecretTeamView>(InitView);
+}
+
+void GroupSecretTeamLogic::InitView(GroupSecretTeamView& view)
+{
+    SCRIPT_OVERRIDE("GroupSecretTeamLogic", "InitView", &view);
+    view.UpdateView();
 }
 
 void GroupSecretTeamLogic::HideView()

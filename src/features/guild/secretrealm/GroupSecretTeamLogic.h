@@ -7,6 +7,8 @@
 #include <memory>
 #include <string>
 
+class GroupSecretTeamView;
+
 /// One defender of a realm with his lineup: whoever plunders the realm attacks him here, and the player changes his own
 /// team.
 class GroupSecretTeamLogic : public PSingleton<GroupSecretTeamLogic>
@@ -18,6 +20,8 @@ public:
     static void ShowTeamView(const std::string& realmId, int32_t index);
     static void ShowEnemyTeamView(const std::string& realmId, int32_t index);
     static void ShowInviteTeamView(const std::string& realmId, int32_t index);
+    /// Fills the window, now and whenever it is made again.
+    static void InitView(GroupSecretTeamView& view);
     static void HideView();
     /// Draws the open window anew.
     static void FireData();

@@ -19,7 +19,6 @@ public:
 private:
     void InitViewProperty() override;
     void OnBindViewElements() override;
-    void OnShowView() override { UpdateView(); }
 
     void ShowButtons(const SecretBaseInfoSynData& realm, bool isBeaten, bool isOwnTeam) const;
     void ShowPlayer(const DefendTeamInfoSynData& team) const;
