@@ -1,49 +1,80 @@
-#include "guild/secretrealm/GroupSecretEmBattle.h"
 #include "guild/secretrealm/GroupSecretHolders.h"
-#include "guild/secretrealm/GroupSecretLogic.h"
-#include "guild/secretrealm/NetMsg_GroupSecret.h"
-#include "protocol/groupSecret/groupSecret.pb.h"
+#include "playerdata/GameData.h"
+#include "playerdata/tagPlayerData.h"
 #include "road/Station.h"
-#include "tables/GroupSecret/GroupSecretResourceCfg.h"
+
+#include <algorithm>
 
 using engine::Routine;
 
 namespace
 {
 
-std::shared_ptr<const SecretBaseInfoSynData> Enemy()
+int32_t OwnRealms()
 {
-    return SecretBaseInfoSynDataHolder::Instance().GetEnemySecretInfo();
+    return SecretBaseInfoSynDataHolder::Instance().CalOwnedSecret();
 }
 
-int32_t Keys()
+int32_t KeysForDefence()
 {
     return UserGroupSecretBaseDataHolder::Instance().getUserGroupSecretBaseData().keyCount;
 }
 
-/// The first realm has one weak defender.
-Routine PlunderARealm(Traveller& player)
+/// Somebody comes for it after ten seconds.
+Routine HoldARealm(Traveller& player)
 {
-    NetMsg_GroupSecretMatch::Send(NetMsg_GroupSecretMatch::NewRequest(groupSecret::SEARCHING_ENEMY));
-    co_await player.See("an enemy's realm", [] { return Enemy() != nullptr; });
-    const int32_t keys = Keys();
-    const auto team = SecretTeamInfoSynDataHolder::Instance().GetSecretTeamInfoData(Enemy()->id);
-    const auto level = GroupSecretResourceCfgHelper::Instance().GetCfgCatchException(Enemy()->cfgId)->copyId;
-    GroupSecretEmBattleHelper::ShowBattleView(level, team->At(groupSecret::MAIN));
+    co_await player.Click("BtnSwitch");
+    co_await player.Click("BtnGroup");
+    co_await player.Click("UI_GuildMain/offset/RightPanel/BtnList/BtnSecret");
+    co_await player.Click("Part_InvitationItems0/Scroll View/Explore");
+    co_await player.Click("UI_GroupSecretRes/offset/TagRes/btn_jinkuang");
+    co_await player.Click("UI_GroupSecretRes/offset/TagTime/btn_one");
     co_await player.Click("SingleTeamOperate/AutoEmbattle");
     co_await player.Click("SingleTeamOperate/FuncKey");
-    co_await player.See(ViewID::BattleNormalView);
-    co_await player.Picture("secret-realm-fight");
-    co_await player.See("a key less", [=] { return Keys() == keys - 1; });
-    co_await player.Click("UI_BattleResult/ToIndex");
-    co_await player.See("the plunder", [] { return Enemy()->isFinish; });
-    GroupSecretLogic::RequestGainedBeatEnemyReward({});
-    co_await player.See("that it is collected", [] { return Enemy() == nullptr; });
+    co_await player.See("a realm of his own", [] { return OwnRealms() == 1; });
+    co_await player.Picture("secret realm of the player");
+    co_await player.Click("UI_GroupSecretMain/offset/Base/Btn_Close");
+
+    const auto& attacks = GroupSecretDefendRecordDataHolder::Instance().GetRecordList();
+    co_await player.See("an attack", [&attacks] { return std::ranges::any_of(attacks, &DefendRecord::hasKey); });
+    player.SaveScreen("secret realms");
+    const int32_t keys = KeysForDefence();
+    co_await player.Click("UI_GroupSecretEntry/offset/bottom/btn_fangshoujilu");
+    co_await player.Picture("secret realm attacks");
+    co_await player.Click("UI_GroupSecretRecord/offset/btn_yijianlingqu");
+    co_await player.See("a key for it", [keys] { return KeysForDefence() == keys + 1; });
+    co_await player.Click("Part_GroupSecretReward/offset/Bg/Bg/btn_queren");
+    co_await player.Click("UI_GroupSecretRecord/offset/btn_close");
+    co_await player.Click("UI_GroupSecretEntry/offset/Base/Btn_Close");
+    co_await player.Click("UI_GuildMain/offset/BtnClose");
+    co_await player.Click("BtnSwitch");
+}
+
+Routine CollectARealm(Traveller& player)
+{
+    co_await player.Click("UI_FixLayer/MinChatView/bg");
+    co_await player.Type("UI_Chat/Content/ContentBG/Input", "* realm");
+    co_await player.Click("UI_Chat/Content/ContentBG/BtnSend");
+    co_await player.Click("UI_Chat/Content/OutBackground");
+    co_await player.Click("BtnSwitch");
+    co_await player.Click("BtnGroup");
+    co_await player.Click("UI_GuildMain/offset/RightPanel/BtnList/BtnSecret");
+    const int64_t coins = GameData::MainRole()->Coin();
+    co_await player.Click("Part_InvitationItems0/Scroll View/Receive");
+    co_await player.See("what it has gathered", [coins] { return GameData::MainRole()->Coin() > coins; });
+    co_await player.Picture("secret realm reward");
+    co_await player.Click("UI_RewardInfo/BtnReward");
+    co_await player.Click("Part_InvitationItems0/Scroll View/Explore");
+    co_await player.Click("UI_GroupSecretRes/offset/TagRes/Btn_Close");
+    co_await player.Click("UI_GroupSecretEntry/offset/Base/Btn_Close");
+    co_await player.Click("UI_GuildMain/offset/BtnClose");
+    co_await player.Click("BtnSwitch");
 }
 
 } // namespace
 
 std::vector<Station> SecretRealmStations()
 {
-    return {{.name = "plundering a secret realm", .play = PlunderARealm, .longest = 150}};
+    return {{.name = "a secret realm opened, and a reward from its log", .play = HoldARealm, .longest = 60},
+            {.name = "a secret realm finished and collected", .play = CollectARealm}};
 }
