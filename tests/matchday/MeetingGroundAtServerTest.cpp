@@ -66,6 +66,11 @@ TEST_F(MeetingGroundAtServerTest, BothGuildsAreThere)
     EXPECT_TRUE(own.x >= -0.7f && own.x <= 11.5f && own.z >= -6 && own.z <= -1) << own.x << " " << own.z;
     EXPECT_THAT(UiDriver::Text("UI_GCompPrepare/offset/Message/Time"), StartsWith("距离开始: 00:00:5"));
     Picture("MeetingGroundAtServer");
+    UiDriver::Click("UI_GCompPrepare/offset/BtnRank");
+    StepUntil([] { return Views().IsOnShowing(ViewID::GCompPersonalRank); });
+    UiDriver::Click("UI_GCompPersonalRank/offset/Btn_Close");
+    StepFor(0.5f);
+    EXPECT_EQ(Views().GetCurrentShownViewId(), ViewID::GCompPrepareView);
 }
 
 TEST_F(MeetingGroundAtServerTest, ATapLeadsThePlayerAndIsReportedTwiceASecondAtMost)
