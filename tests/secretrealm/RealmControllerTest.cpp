@@ -149,8 +149,6 @@ TEST_F(RealmTest, ARealmsScreenShowsThePageOfItsState)
     EXPECT_EQ(factory.GetView(GroupSecretViewType::Defen), nullptr) << "the screen isn't there";
     factory.Add<Page>("grouPsecretTagDEFEN");
     Page::s_log.clear();
-    const View* const screen = Views().LoadView(ViewID::UI_GroupSecretMain);
-    engine::SceneObject::Create("TagDefen", screen->Owner()->FindChild("offset/TagViews"))->SetActive(false);
 
     const auto realm = OpenRealm();
     GroupSecretLogic::ShowView(realm, true);

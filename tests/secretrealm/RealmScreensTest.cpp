@@ -16,9 +16,9 @@ using UiDriver::Text;
 namespace
 {
 
-const std::string Page = "UI_GroupSecretMain/offset/TagViews/TagDefen";
-const std::string Team = "UI_GroupSecretTeam/offset/";
-const std::string Head = "/Part_GroupSecretDropHead(Clone)";
+const std::string DefencePage = "UI_GroupSecretMain/offset/TagViews/TagDefen";
+const std::string TeamWindow = "UI_GroupSecretTeam/offset/";
+const std::string PlaceOfDefender = "/Part_GroupSecretDropHead(Clone)";
 
 } // namespace
 
@@ -50,7 +50,7 @@ TEST_F(RealmTest, ARealmTellsHowItGetsOnUntilItIsCollected)
 {
     const auto realm = OpenRealm();
     GroupSecretLogic::ShowView(realm, false);
-    StepUntil([] { return IsShown(Page); });
+    StepUntil([] { return IsShown(DefencePage); });
     const auto change = [&](const std::function<void(SecretBaseInfoSynData&)>& work)
     {
         AtServer(
@@ -70,34 +70,34 @@ TEST_F(RealmTest, ARealmTellsHowItGetsOnUntilItIsCollected)
             record.robTimes = 2;
             record.robRes = 67;
         });
-    StepUntil([] { return Text(Page + "/bg_topright/SpeedNum") == "15%"; });
-    EXPECT_EQ(Text(Page + "/bg_topright/CurResNum"), "1");
-    EXPECT_GT(Text(Page + "/bg_topright/TimeEndDesc"), "00:29:");
-    EXPECT_EQ(Text(Page + "/Display/Resources/num"), "345");
-    engine::EventListener& yield = engine::EventListener::Get(*UiDriver::Find(Page + "/Display/bg"));
+    StepUntil([] { return Text(DefencePage + "/bg_topright/SpeedNum") == "15%"; });
+    EXPECT_EQ(Text(DefencePage + "/bg_topright/CurResNum"), "1");
+    EXPECT_GT(Text(DefencePage + "/bg_topright/TimeEndDesc"), "00:29:");
+    EXPECT_EQ(Text(DefencePage + "/Display/Resources/num"), "345");
+    engine::EventListener& yield = engine::EventListener::Get(*UiDriver::Find(DefencePage + "/Display/bg"));
     yield.onPress(*yield.Owner(), true);
-    EXPECT_EQ(Text(Page + "/Display/TagMessage/tips"), "已被掠夺2次，损失如下");
+    EXPECT_EQ(Text(DefencePage + "/Display/TagMessage/tips"), "已被掠夺2次，损失如下");
     StepFor(0.1f);
     Picture("SecretRealmGathers");
     yield.onPress(*yield.Owner(), false);
-    EXPECT_FALSE(IsShown(Page + "/Display/TagMessage"));
-    Click(Page + "/LeftPoint" + Head);
+    EXPECT_FALSE(IsShown(DefencePage + "/Display/TagMessage"));
+    Click(DefencePage + "/LeftPoint" + PlaceOfDefender);
     StepFor(0.5f);
     EXPECT_TRUE(IsShown("UI_GroupSecretInvite")) << "a free place";
     Views().CloseView(ViewID::UI_GroupSecretInvite);
-    Click(Page + "/MidPoint" + Head);
+    Click(DefencePage + "/MidPoint" + PlaceOfDefender);
     StepFor(0.5f);
-    EXPECT_EQ(Text(Team + "Title"), "我方阵容");
-    Click(Team + "Btn_Close");
+    EXPECT_EQ(Text(TeamWindow + "Title"), "我方阵容");
+    Click(TeamWindow + "Btn_Close");
 
     change([](SecretBaseInfoSynData& record) { record.myIndex = 2; });
-    StepUntil([] { return !IsShown(Page + "/LeftPoint" + Head); });
-    EXPECT_TRUE(IsShown(Page + "/MidPoint" + Head)) << "a guild mate can't invite others";
+    StepUntil([] { return !IsShown(DefencePage + "/LeftPoint" + PlaceOfDefender); });
+    EXPECT_TRUE(IsShown(DefencePage + "/MidPoint" + PlaceOfDefender)) << "a guild mate can't invite others";
 
     AtServer([](LocalServer::Player& player) { player.world.services.chatLines.at("realm")(player, {}); });
     const std::string receive = "UI_GroupSecretMain/offset/TagViews/TagReward/Rewards/Receive";
     StepUntil([&] { return IsShown(receive); });
-    EXPECT_FALSE(IsShown(Page));
+    EXPECT_FALSE(IsShown(DefencePage));
     Picture("SecretRealmIsFinished");
     const engine::Vec2 place = UiDriver::PointOf(receive);
     UiDriver::ClickAt(place);
@@ -173,9 +173,9 @@ TEST_F(RealmTest, ADefenderCanBeAttackedOrChanged)
     GroupSecretTeamLogic::ShowEnemyTeamView(enemy->id, groupSecret::MAIN);
     StepFor(0.5f);
     Picture("SecretRealmEnemyTeam");
-    EXPECT_EQ(Text(Team + "Title"), "敌方阵容");
-    EXPECT_FALSE(IsShown(Team + "top/BtnChangeTeam"));
-    Click(Team + "top/BtnBattle");
+    EXPECT_EQ(Text(TeamWindow + "Title"), "敌方阵容");
+    EXPECT_FALSE(IsShown(TeamWindow + "top/BtnChangeTeam"));
+    Click(TeamWindow + "top/BtnBattle");
     StepFor(0.5f);
     EXPECT_TRUE(IsShown("UI_Embattle"));
     Views().ReturnView();
@@ -184,14 +184,14 @@ TEST_F(RealmTest, ADefenderCanBeAttackedOrChanged)
     GroupSecretTeamLogic::HideView();
     GroupSecretTeamLogic::ShowTeamView(realm->id, groupSecret::MAIN);
     StepFor(0.5f);
-    EXPECT_EQ(Text(Team + "Title"), "我方阵容");
-    EXPECT_FALSE(IsShown(Team + "top/BtnBattle"));
-    EXPECT_FALSE(IsShown(Team + "top/BattleInfo"));
-    Click(Team + "top/BtnChangeTeam");
+    EXPECT_EQ(Text(TeamWindow + "Title"), "我方阵容");
+    EXPECT_FALSE(IsShown(TeamWindow + "top/BtnBattle"));
+    EXPECT_FALSE(IsShown(TeamWindow + "top/BattleInfo"));
+    Click(TeamWindow + "top/BtnChangeTeam");
     StepFor(0.5f);
     Click("SingleTeamOperate/AutoEmbattle");
     Click("SingleTeamOperate/FuncKey");
-    StepUntil([] { return IsShown(Team + "Enemy/Grid/PartRoleHeadIcon_1"); });
+    StepUntil([] { return IsShown(TeamWindow + "Enemy/Grid/PartRoleHeadIcon_1"); });
     StepFor(0.3f);
     Picture("SecretRealmOwnTeam");
 }
