@@ -97,10 +97,7 @@ void GroupSecretEntryPartItem::ShowRedPoints() const
 void GroupSecretEntryPartItem::ShowItem(const SecretBaseInfoDetail& tile)
 {
     curData = tile;
-    SceneObject& root = *Find(*Owner(), "Scroll View");
-    Find(root, "Background/Bgs")->Get<GroupSecretEntryBgPlay>()->ResetPlayBg();
-    Find(root, Gathering)->Get<GroupSecretEntryHeroPlay>()->ResetPlayAnim();
-    Find(root, "Tips")->GetOrAdd<GroupSecretCD>()->CancelTimer();
+    Find(*Owner(), "Scroll View/Tips")->GetOrAdd<GroupSecretCD>()->CancelTimer();
     SetBackground(UnknownLand);
     const std::string nameless = FormatText(CodeChineseHelper::Text(WITHOUTTEAM), tile.curPos);
     if (GameData::MainRole()->Vip() < tile.vipOpenLevel)
@@ -126,9 +123,14 @@ void GroupSecretEntryPartItem::ShowItem(const SecretBaseInfoDetail& tile)
 
 void GroupSecretEntryPartItem::ShowState(std::string_view state) const
 {
+    SceneObject& root = *Find(*Owner(), "Scroll View");
     for (const std::string_view each : {Locked, Free, Gathering, Finished})
     {
-        Find(*Find(*Owner(), "Scroll View"), each)->SetActive(each == state);
+        Find(root, each)->SetActive(each == state);
+    }
+    if (state != Gathering)
+    {
+        Find(root, "Background/Bgs")->Get<GroupSecretEntryBgPlay>()->ResetPlayBg();
     }
 }
 

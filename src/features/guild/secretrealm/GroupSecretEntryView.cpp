@@ -66,7 +66,6 @@ void GroupSecretEntryView::OnHideView()
 {
     CancelCalls(SearchCall);
     EnableClicks(true);
-    GroupSecretFxController::Of(*Find("offset/FxParent"))->Owner()->SetActive(false);
 }
 
 void GroupSecretEntryView::UpdateView()
