@@ -82,11 +82,8 @@ TEST(UiDemo, EveryWidgetCanBeUsed)
     UiDriver::Click("Window/Use");
     EXPECT_EQ(used, 1);
 
-    // The link lies right of the words before it.
-    Label& text = Get<Label>("Window/Text");
-    const float before = Label::Measure("卖出的物品可在 杂", text.Settings()).x;
-    UiDriver::ClickAt(UiDriver::PointOf("Window/Text") + Vec2(before - text.Width() / 2, 0));
-    EXPECT_EQ(text.LinkAt(UIEvents::LastWorldPoint()), "shop:1");
+    UiDriver::ClickAt(UiDriver::PointOf("Window/Text"));
+    EXPECT_EQ(Get<Label>("Window/Text").LinkAt(UIEvents::LastWorldPoint()), "shop:1") << "links are what is touched";
 
     if (const char* shots = getenv("SHOTS"))
     {
