@@ -177,12 +177,13 @@ void Bet(Player& player, const ReqNewGuess& request, RsqNewGuess& reply)
     {
         return refuse(groupCompetition::COIN_NOT_ENOUGH, "铜钱不足");
     }
+    // At the odds that he was shown: his own bet changes them.
+    player.records.Set(DataSyn::GCompSelfGuessDetail, id, Describe(player.world, *match));
     CompetitionPots& pots = PotsOf(player.world);
     const std::string pot =
         PotOf(*match, request.groupid() == match->groupA->groupId ? *match->groupA : *match->groupB);
     pots.coins[pot] += request.coin();
     ++pots.players[pot];
-    player.records.Set(DataSyn::GCompSelfGuessDetail, id, Describe(player.world, *match));
     player.records.Set(DataSyn::GCompSelfGuess, id,
                        GCompGuessTotalInfoSyn{.id = id,
                                               .userID = player.id,

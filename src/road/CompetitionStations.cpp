@@ -1,5 +1,8 @@
-#include "guild/competition/GCompMainLogic.h"
+#include "guild/competition/GCompHolders.h"
+#include "guild/competition/GCompLivePlaybackLogic.h"
 #include "guild/competition/GCompPersonalRankLogic.h"
+#include "playerdata/GameData.h"
+#include "playerdata/tagPlayerData.h"
 #include "road/Station.h"
 
 using engine::Routine;
@@ -7,13 +10,18 @@ using engine::Routine;
 namespace
 {
 
+bool AreMatchesFought()
+{
+    return GCompHolderVisitor::GetBaseInfoSyn()->eventStatus == GCompEventsStatus::TeamEvents;
+}
+
 /// He finds his guild in the bracket, and reads how it is fought.
 Routine LookAtTheSeason(Traveller& player)
 {
     co_await player.Click("UI_FixLayer/MinChatView/bg");
     co_await player.Type("UI_Chat/Content/ContentBG/Input", "* competition 1 2");
     co_await player.Click("UI_Chat/Content/ContentBG/BtnSend");
-    co_await player.See("matches being fought", GCompMainLogic::ShowMainViewIcon);
+    co_await player.See("matches being fought", AreMatchesFought);
     co_await player.Click("UI_Chat/Content/OutBackground");
     co_await player.Click("BtnGroupCompetition");
     co_await player.See(ViewID::GCompMain);
@@ -52,10 +60,46 @@ Routine LookAtRewardsAndRankings(Traveller& player)
     co_await player.Click("UI_GCompMain/offset/General/BtnClose");
 }
 
+Routine WatchAMatch(Traveller& player)
+{
+    co_await player.Click("BtnGroupCompetition");
+    co_await player.Click("Fight");
+    co_await player.See(ViewID::GCompLivePlayback);
+    const auto reports = [] { return GCompLivePlaybackLogic::Instance().ViewData().MsgList().size(); };
+    const size_t before = reports();
+    co_await player.See("another fight", [&] { return reports() > before; });
+    co_await player.Picture("live match");
+    co_await player.Click("UI_GCompLivePlayback/offset/BtnClose");
+    co_await player.Click("UI_GCompMain/offset/General/BtnClose");
+}
+
+Routine Bet(Traveller& player)
+{
+    co_await player.Click("UI_FixLayer/MinChatView/bg");
+    co_await player.Type("UI_Chat/Content/ContentBG/Input", "* competition 1 1");
+    co_await player.Click("UI_Chat/Content/ContentBG/BtnSend");
+    co_await player.Click("RightButton"); // he wants to see it
+    const int64_t coins = GameData::MainRole()->Coin();
+    co_await player.Click("UI_GCompMain/offset/General/Bottem/BtnGC");
+    co_await player.Click("GCompMatchGuessItem_0/CurGuess/BtnRed");
+    co_await player.Click("UI_GCompMatchGuessCreate/offset/bg_XiaLA/MenuMenu");
+    co_await player.Click("Popup List/Window/Rows/100");
+    co_await player.Picture("bet");
+    co_await player.Click("UI_GCompMatchGuessCreate/offset/Btndetermine");
+    co_await player.See("the coins that it costs", [&] { return GameData::MainRole()->Coin() == coins - 100; });
+    co_await player.Click("UI_GCompMatchGuess/offset/BtnMyGC");
+    co_await player.See("his bet", [] { return Traveller::IsThere("GCompMatchGuessItem_0/MyGuess"); });
+    co_await player.Picture("own bets");
+    co_await player.Click("UI_GCompMatchGuess/offset/BtnClose");
+    co_await player.Click("UI_GCompMain/offset/General/BtnClose");
+}
+
 } // namespace
 
 std::vector<Station> CompetitionStations()
 {
-    return {{.name = "the guild competition's season", .play = LookAtTheSeason},
-            {.name = "the guild competition's rewards and rankings", .play = LookAtRewardsAndRankings}};
+    return {{.name = "a bet", .play = Bet},
+            {.name = "the guild competition's season", .play = LookAtTheSeason},
+            {.name = "the guild competition's rewards and rankings", .play = LookAtRewardsAndRankings},
+            {.name = "a live match", .play = WatchAMatch, .longest = 60}};
 }

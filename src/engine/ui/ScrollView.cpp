@@ -105,6 +105,10 @@ void ScrollView::SetDragAmount(float x, float y, bool updateBars)
     StopSpring();
     m_momentum = Vec3(0);
     RecomputeBounds();
+    if (m_bounds.size == Vec3(0))
+    {
+        return; // what comes later begins where the template has it
+    }
     const Vec2 share(std::clamp(x, 0.0f, 1.0f), 1 - std::clamp(y, 0.0f, 1.0f));
     const Bounds room = Room();
     Vec3 way(0);

@@ -19,6 +19,8 @@
 #include "ui/UITableExtension.h"
 #include "util/Format.h"
 
+#include <algorithm>
+
 using UIUtility::Find;
 using UIUtility::SetText;
 
@@ -74,8 +76,10 @@ void GCompMatchGuessView::UpdateView()
 
 void GCompMatchGuessView::ShowItems() const
 {
-    const auto show = [this](const auto& items)
+    const auto show = [this](auto items)
     {
+        // Changed records go to the end of their list, but nothing may move under a finger that is about to bet.
+        std::ranges::stable_sort(items, {}, [](const auto& item) { return item->matchId; });
         UITableExtension::UpdateContainer<GCompMatchGuessItem>(
             Find<Grid>("offset/Scroll View/Grid"), items,
             UIPoolManager::Instance().GetUITemplate(GCompTemplate::Part_GuessItem, Id),
