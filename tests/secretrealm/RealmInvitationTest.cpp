@@ -108,6 +108,9 @@ TEST_F(RealmTest, LinksToRealmsTellTheirTime)
         EXPECT_EQ(SentForRealms(), "reqType: 9 inviteSecretInfoReqMsg { id: \"r2\"" + time + " }");
     }
     EXPECT_EQ(Text("UI_MsgTips"), "秘境已经消失");
+    Link().OnClickHandler("r2", cases[0].first);
+    AwaitAnswers();
+    EXPECT_EQ(Sent(MsgDef::MSG_GROUP_SECRET), "08 09 4a 07 0a 02 72 32 10 d9 02");
     EXPECT_FALSE(IsShown("UI_GroupSecretAcceptInvite"));
 
     const auto link = Link().Decode("r2", "0:5;1:345");

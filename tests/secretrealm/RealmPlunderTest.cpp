@@ -1,3 +1,4 @@
+#include "battle/rules/HurtValue.h"
 #include "guild/secretrealm/GroupSecretEnermyLogic.h"
 #include "guild/secretrealm/GroupSecretLogic.h"
 #include "localserver/services/SecretRealms.h"
@@ -89,6 +90,44 @@ TEST_F(RealmPlunderTest, ShowsWhoIsLeftToBeat)
     Picture("SecretRealmEnemy");
 }
 
+TEST_F(RealmPlunderTest, WhoeverIsTappedIsAttacked)
+{
+    ChangePlunder([](RealmPlunder& plunder)
+                  { plunder.defenders[groupSecret::LEFT] = plunder.defenders.at(groupSecret::MAIN); });
+    const std::string left = Enemies + "LeftPoint/Part_GroupSecretDropHead(Clone)";
+    StepUntil([&] { return IsShown(left); });
+    Click(left);
+    StepFor(0.5f);
+    Click("UI_GroupSecretTeam/offset/top/BtnBattle");
+    StepFor(0.5f);
+    Click("SingleTeamOperate/AutoEmbattle");
+    const engine::Vec2 begin = UiDriver::PointOf("SingleTeamOperate/FuncKey");
+    UiDriver::ClickAt(begin);
+    UiDriver::ClickAt(begin);
+    StepUntil([&] { return !Sent(MsgDef::MSG_BATTLE_SERVER).empty(); });
+    EXPECT_TRUE(SentForPlunder().starts_with("reqType: 2 attackStartReq { index: 2 heroList"));
+    EXPECT_EQ(Sent(MsgDef::MSG_BATTLE_SERVER), "08 01 10 1a 1a 10 08 b4 cc 0b 12 07 64 65 66 61 75 6c 74 32 01 32");
+    const auto& keys = UserGroupSecretBaseDataHolder::Instance().getUserGroupSecretBaseData();
+    EXPECT_EQ(keys.keyCount, 4) << "they are paid once";
+}
+
+TEST_F(RealmPlunderTest, WhoIsBeatenIsMarkedAndWoundsStay)
+{
+    ChangePlunder([](RealmPlunder& plunder)
+                  { plunder.defenders[groupSecret::LEFT] = plunder.defenders.at(groupSecret::MAIN); });
+    const std::string left = Enemies + "LeftPoint/Part_GroupSecretDropHead(Clone)/";
+    StepUntil([&] { return IsShown(left + "fx_tiaozhan"); });
+    const std::string own = Player().UUID();
+    const std::string enemy = DefenderOf(GroupSecretEnermyLogic::Instance().SecretData()->id)->teamInfo.userId;
+    GroupSecretLogic::RequestAttackEnemy(groupSecret::LEFT, {GameData::MainRole()}, {});
+    GroupSecretLogic::RequestAttackEnemyEnd(
+        {}, {{.uuid = own, .Hp = 12.9f, .Sp = 3.2f}, {.uuid = enemy, .isDead = true, .m_Camp = ePlayerCamp::Enemy}},
+        20);
+    StepUntil([&] { return IsShown(left + "YiXiaoMie"); });
+    EXPECT_TRUE(IsShown(Enemies + "MidPoint/Part_GroupSecretDropHead(Clone)/fx_tiaozhan"));
+    EXPECT_EQ(UserGroupSecretTeamDataHolder::Instance().GetHeroLeftInfo(own)->curLife, 12);
+}
+
 TEST_F(RealmPlunderTest, AnotherRealmIsSearchedOnce)
 {
     AtServer([](LocalServer::Player& player) { player.Pay(1, player.Amount(1) - 199); });
@@ -122,7 +161,10 @@ TEST_F(RealmPlunderTest, WhoIsTooSlowLosesTheRealm)
     EXPECT_EQ(Text(TimeLeft).substr(0, 15), "剩余时间 20");
     ChangePlunder([](RealmPlunder& plunder) { plunder.found -= 19 * 60'000 + 58'000; });
     StepUntil([] { return Text(TimeLeft).starts_with("剩余时间 00:0"); });
+    Click(Enemies + "MidPoint/Part_GroupSecretDropHead(Clone)");
+    EXPECT_TRUE(IsShown("UI_GroupSecretTeam"));
     StepFor(4);
+    EXPECT_FALSE(IsShown("UI_GroupSecretTeam"));
     EXPECT_FALSE(IsShown("UI_GroupSecretEnermy"));
     EXPECT_EQ(Text("UI_MsgTips"), "搜索时间已到");
 }

@@ -135,6 +135,7 @@ void GroupSecretEnermyView::ClickFindEvent() const
 
 void GroupSecretEnermyView::OnTimeEndEvent()
 {
+    UIManager::Instance().DestroyView(ViewID::UI_GroupSecretTeam); // of a defender whom he looks at
     Close();
     UIMsgTips::ShowByKey("615");
 }
