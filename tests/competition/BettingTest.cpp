@@ -35,6 +35,12 @@ protected:
     /// The button for the first guild of the first match.
     static std::string Item(const std::string& path) { return In("Scroll View/Grid/GCompMatchGuessItem_0/") + path; }
     static std::string Text(const std::string& path) { return UiDriver::Text(Window + path); }
+    static void TapTwice(const std::string& path)
+    {
+        const engine::Vec2 point = UiDriver::PointOf(path);
+        UiDriver::ClickAt(point);
+        UiDriver::ClickAt(point);
+    }
     static void Choose(size_t row)
     {
         UiDriver::Click(Window + "bg_XiaLA/MenuMenu");
@@ -60,7 +66,7 @@ TEST_F(BettingTest, ABetIsPaidOnce)
     Picture("Bets");
     EXPECT_EQ(Sent(MsgDef::MSG_GROUP_COMPETITION_QUIZ_SYN), "08 0b");
     const int64_t coins = Player().Coin();
-    UiDriver::Click(Item("CurGuess/BtnRed"));
+    TapTwice(Item("CurGuess/BtnRed"));
     StepFor(0.5f);
     EXPECT_EQ(Text("Message/MabeyGet/Num"), "0") << "nothing chosen yet";
     Choose(1);
@@ -69,9 +75,7 @@ TEST_F(BettingTest, ABetIsPaidOnce)
     EXPECT_GT(odds, 1);
     EXPECT_EQ(Text("Message/MabeyGet/Num"), ToText(odds * 1000));
     Picture("Bet");
-    const engine::Vec2 confirm = UiDriver::PointOf(Window + "Btndetermine");
-    UiDriver::ClickAt(confirm);
-    UiDriver::ClickAt(confirm);
+    TapTwice(Window + "Btndetermine");
     StepUntil([] { return !Views().IsOnShowing(ViewID::GCompMatchGuessCreate); });
     AwaitAnswers();
     StepFor(0.5f);

@@ -3,6 +3,7 @@
 #include "guild/competition/GCompFightingRecords.h"
 #include "guild/competition/GCompHolders.h"
 #include "guild/competition/GCompLivePlaybackLogic.h"
+#include "guild/competition/GCompMainLogic.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
 #include "protocol/groupCompetition/groupCompetition.pb.h"
 #include "support/ServerTest.h"
@@ -132,4 +133,25 @@ TEST_F(LiveViewTest, ReportsHaveUpToThreeFights)
         EXPECT_FALSE(row.FindChild(expected.hidden)->IsActive());
     }
     Picture("Reports");
+}
+
+TEST_F(LiveViewTest, ShowsMatchesOfTheLastSeasonAgain)
+{
+    GCompMainLogic::ShowLastSessionView();
+    StepFor(0.5f);
+    const engine::Vec2 button = UiDriver::PointOf("LeftPanel/Group1/BtnCheck");
+    UiDriver::ClickAt(button);
+    UiDriver::ClickAt(button);
+    StepUntil(IsOpen);
+    StepFor(1);
+    EXPECT_EQ(Text("TopPanel/TopLabel"), "比赛已结束");
+    EXPECT_EQ(UiDriver::Find(Live + "BtnClose/ZT1")->Get<engine::Sprite>()->SpriteName(), "ZTReview");
+    const bool hasWonA = UiDriver::IsShown(Live + "TopPanel/Left/GroupHead/Victory");
+    EXPECT_EQ(UiDriver::IsShown(Live + "TopPanel/Right/GroupHead/Fail"), hasWonA);
+    EXPECT_NE(UiDriver::IsShown(Live + "TopPanel/Left/GroupHead/Fail"), hasWonA);
+    EXPECT_FALSE(GCompLivePlaybackLogic::Instance().ViewData().MsgList().empty());
+    Picture("Playback");
+    UiDriver::Click(Live + "BtnClose");
+    StepFor(1);
+    EXPECT_TRUE(Views().IsOnShowing(ViewID::GCompMain));
 }

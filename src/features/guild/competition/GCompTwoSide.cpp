@@ -27,16 +27,12 @@ void ShowWaysToMatch(engine::SceneObject& place, const std::shared_ptr<const GCo
                           match->curStatus != GCompEventsStatus::Prepare;
     UIUtility::Find(place, "BtnCheck")->SetActive(isOver);
     UIUtility::Find(place, "Fight")->SetActive(isFought);
-    for (const char* button : {"BtnCheck", "Fight"})
+    if (match)
     {
-        UIUtility::SetClick(place, button,
-                            [match]
-                            {
-                                if (match)
-                                {
-                                    GCompLivePlaybackLogic::ShowView(match);
-                                }
-                            });
+        for (const char* button : {"BtnCheck", "Fight"})
+        {
+            UIUtility::SetClick(place, button, [match] { GCompLivePlaybackLogic::ShowView(match); });
+        }
     }
 }
 
