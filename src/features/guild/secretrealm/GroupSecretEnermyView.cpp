@@ -76,7 +76,7 @@ void GroupSecretEnermyView::UpdateView()
     }
 }
 
-void GroupSecretEnermyView::ShowTimeLeft(const SecretBaseInfoSynData& realm) const
+void GroupSecretEnermyView::ShowTimeLeft(const SecretBaseInfoSynData& realm)
 {
     auto* const time = Find<Label>("offset/TagViews/TagEnemy/Display/again/TimeEndDesc");
     auto* const countdown = time->Owner()->GetOrAdd<GroupSecretCD>();
@@ -93,13 +93,7 @@ void GroupSecretEnermyView::ShowTimeLeft(const SecretBaseInfoSynData& realm) con
     const auto tick = [time](int32_t seconds)
     { time->SetText(FormatText(CodeChineseHelper::Text("617"), seconds / 60 % 60, seconds % 60)); };
     countdown->ResetCDTime(GroupSecretParts::SecondsLeft(resource->protectTime, realm.creatTime), tick,
-                           [view = Ref(const_cast<GroupSecretEnermyView*>(this))]
-                           {
-                               if (view)
-                               {
-                                   view->OnTimeEndEvent();
-                               }
-                           });
+                           [this] { OnTimeEndEvent(); });
 }
 
 void GroupSecretEnermyView::ShowDefenders(const std::string& realm) const

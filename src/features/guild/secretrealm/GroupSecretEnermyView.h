@@ -24,7 +24,7 @@ private:
     void OnShowView() override;
     void OnHideView() override;
 
-    void ShowTimeLeft(const SecretBaseInfoSynData& realm) const;
+    void ShowTimeLeft(const SecretBaseInfoSynData& realm);
     void ShowDefenders(const std::string& realm) const;
     void ClickFindEvent() const;
     void OnTimeEndEvent();
