@@ -2,7 +2,6 @@
 #include "battle/flow/BattleResultLogicMgr.h"
 #include "battle/units/PlayerMgr.h"
 #include "engine/scene/SceneObject.h"
-#include "guild/matchday/GCompEmbattle.h"
 #include "guild/matchday/GCompMatchBattle.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
 #include "protocol/groupCompetition/groupCompetition.pb.h"
@@ -77,8 +76,6 @@ protected:
     {
         StepUntil([this] { return GCompMatchBattleSynDataHolder::Instance().GetMatchBattleData() != last; }, Frame);
         last = GCompMatchBattleSynDataHolder::Instance().GetMatchBattleData();
-        StepFor(0.5f);
-        GCompEmbattleHelper::ToBattle({});
     }
     static void AwaitBattle()
     {
@@ -102,8 +99,9 @@ TEST_F(MatchFightsAtServerTest, AFightAloneLeadsBackToTheMeetingGround)
     AwaitEnemy();
     AwaitBattle();
     Picture("PersonalFight");
-    EndBattle(eBattleStatus::Win);
-    EXPECT_EQ(Sent(Fights), "08 03 1a 02 08 01");
+    BattleResultLogicMgr::Instance().HandleBattleResult(Battle::Current(), eBattleStatus::Win, true);
+    StepUntil([this] { return Sent(Fights) == "08 03 1a 02 08 01"; }, Frame); // before the scores are asked for again
+    Await(ViewID::GCompBattleResult);
     Picture("PersonalResult");
     EXPECT_EQ(UiDriver::Text("UI_GCompBattleResult/offset/AddPoint"), "个人积分+10");
     UiDriver::Click("UI_GCompBattleResult/offset/hurtValuButton");
@@ -184,9 +182,14 @@ TEST_F(MatchFightsAtServerTest, TenFightsLeaveNothingBehind)
 {
     const auto count = []
     {
-        const SceneObject& ranking = *SceneObject::Find("RankPanel"); // of all who have fought: it grows
-        return std::ranges::count_if(SceneObject::FindAll<engine::Component>(), [&ranking](const auto* component)
-                                     { return !component->Owner()->IsBelow(ranking); });
+        // How many have fought, talk and have brought pets is up to chance.
+        const SceneObject* const lively[] = {SceneObject::Find("RankPanel"), SceneObject::Find("PopSayContainer"),
+                                             SceneObject::Find("SceneObj/Models")};
+        return std::ranges::count_if(SceneObject::FindAll<engine::Component>(),
+                                     [&lively](const auto* component) {
+                                         return std::ranges::none_of(lively, [&](const auto* part)
+                                                                     { return component->Owner()->IsBelow(*part); });
+                                     });
     };
     ptrdiff_t before = 0;
     for (int32_t fight = 1; fight <= 10; ++fight)

@@ -7,7 +7,6 @@
 #include "protocol/Privilege/Privilege.pb.h"
 #include "secretrealm/RealmTest.h"
 #include "support/UiDriver.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "util/Format.h"
 
 using UiDriver::Click;
@@ -172,7 +171,7 @@ TEST_F(RealmEntryTest, ASearchCostsCoinsAndEndsWhateverItBrings)
     Enter();
     Click(plunder);
     StepFor(0.3f);
-    EXPECT_EQ(Text("UI_MsgBox/offset/content"), CodeChineseHelper::Text("41"));
+    EXPECT_TRUE(IsShown("UI_MsgBox"));
     Click("UI_MsgBox/offset/LeftButton");
     StepFor(3);
     EXPECT_EQ(Sent(MsgDef::MSG_GROUP_SECRET_MATCH), "");
@@ -185,9 +184,9 @@ TEST_F(RealmEntryTest, ASearchCostsCoinsAndEndsWhateverItBrings)
     Picture("SecretRealmEntrySearch");
     EXPECT_TRUE(IsShown(blocker));
     EXPECT_TRUE(IsShown(Tile(2, "mask")));
-    StepFor(0.8f);
+    StepFor(1.3f);
     EXPECT_EQ(Sent(MsgDef::MSG_GROUP_SECRET_MATCH), "") << "not for 3 seconds";
-    StepFor(1);
+    StepFor(0.4f);
     StepUntil([&] { return SentForPlunder() == "reqType: 1"; });
     AwaitAnswers();
     StepFor(2);

@@ -4,6 +4,7 @@
 #include "engine/base/Random.h"
 #include "engine/scene/SceneObject.h"
 #include "guild/matchday/GCompCountDown.h"
+#include "guild/matchday/GCompTeamInviteMgr.h"
 #include "items/rewards/ShowRewardLogic.h"
 #include "net/MessageMonitor.h"
 #include "net/RequestSender.h"
@@ -60,6 +61,7 @@ void CountDown(const Words&)
 
 const std::map<std::string, std::function<void(const Words&)>, std::less<>> Commands = {
     {"cd", CountDown},
+    {"inv", [](const Words&) { GCompTeamInviteMgr::Instance().GMInviteAction(); }},
     {"rewardInfo", RewardInfo},
     {"destroyGO", DestroySceneObject},
 };

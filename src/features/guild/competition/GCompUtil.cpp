@@ -223,7 +223,8 @@ std::shared_ptr<GCompTeamInfo> EmbattleToTeamInfo(bool isLeader)
     army->playerHeadImage = self.HeadImage();
     army->groupName = UserGroupDataHolder::Instance().GetGroupName();
     const auto stored = GetGCompPositionInfo();
-    for (const EmbattleHeroPosition& place : (HasEmbattleInfo(stored.get()) ? stored : GetDefaultPositionInfo())->pos)
+    const auto lineup = HasEmbattleInfo(stored.get()) ? stored : GetDefaultPositionInfo();
+    for (const EmbattleHeroPosition& place : lineup->pos)
     {
         if (place.id == self.UUID())
         {

@@ -6,7 +6,9 @@
 #include "guild/competition/GCompMainLogic.h"
 #include "guild/competition/GCompUtil.h"
 #include "guild/matchday/GCompMixRank.h"
+#include "guild/matchday/GCompTeamCreationLogic.h"
 #include "guild/matchday/GCompTeamHolders.h"
+#include "guild/matchday/GCompTeamInviteMgr.h"
 #include "net/MessageMonitor.h"
 #include "net/NetMsg_Data_Syn.h"
 #include "protocol/DataSyn/DataSyn.pb.h"
@@ -33,6 +35,15 @@ void NetMsg_GroupCompetition::Init()
     MessageMonitor::AddMessageEvent(MsgDef::MSG_GROUP_COMPETITION_EVENTS_START,
                                     [](int32_t, std::string_view) { GCompMainLogic::ToMainViewInvite(); });
     MessageMonitor::AddMessageEvent(MsgDef::MSG_GROUP_COMPETITION_EVENTS_FINISHED, GCompMainLogic::MsgCome);
+    MessageMonitor::AddMessageEvent(MsgDef::MSG_GROUP_COMPETITION_TEAM_MEMBER_REQ,
+                                    [](int32_t command, std::string_view message)
+                                    { GCompTeamInviteMgr::Instance().ParseTeamInviteAction(command, message); });
+    MessageMonitor::AddMessageEvent(MsgDef::MSG_GROUP_COMPETITION_TEAM_STATUS_REQ,
+                                    [](int32_t command, std::string_view message)
+                                    { GCompTeamCreationLogic::Instance().TeamStatusChange(command, message); });
+    MessageMonitor::AddMessageEvent(MsgDef::MSG_GROUP_COMPETITION_TEAM_STATUS_CHANGE,
+                                    [](int32_t command, std::string_view message)
+                                    { GCompTeamCreationLogic::Instance().MsgCome(command, message); });
 }
 
 void NetMsg_GroupCompetition::GetData(const Request& request, std::function<void(const Reply&)> success,

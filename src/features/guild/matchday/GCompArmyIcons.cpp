@@ -16,6 +16,13 @@ using engine::SceneObject;
 namespace
 {
 
+void ShowHead(const ArmyHeroSimple& hero, PartRoleHeadIcon& head, float scale)
+{
+    head.Owner()->SetLocalScale(engine::Vec3(scale));
+    head.SetData(hero);
+    head.SetLevelText(std::to_string(hero.level)); // there is no room for more
+}
+
 void ShowWeapon(const ArmyMagic* weapon, SceneObject& place)
 {
     const auto row = weapon ? ItemCfgHelper::getMagicCfg(weapon->modelId) : nullptr;
@@ -38,10 +45,7 @@ void GCompArmyIcons::Show(const ArmyInfoSimple& army, const Places& places, Scal
         places.heroes.Get<engine::LayoutContainer>(), army.heroList | std::views::take(MostHeroes),
         [](SceneObject& table, const auto&) { return PartRoleHeadIcon::CreateHeadIcon(&table); },
         [&scales](const std::shared_ptr<ArmyHeroSimple>& hero, PartRoleHeadIcon& head)
-        {
-            head.Owner()->SetLocalScale(engine::Vec3(scales.heroes));
-            head.SetData(*hero);
-        });
+        { ShowHead(*hero, head, scales.heroes); });
     ShowMainRole(army.player.get(), places.mainRole, scales.mainRole);
     ShowWeapon(army.armyMagic.get(), places.magic);
 }
@@ -51,8 +55,6 @@ void GCompArmyIcons::ShowMainRole(const ArmyHeroSimple* mainRole, SceneObject& p
     place.SetActive(mainRole != nullptr);
     if (mainRole)
     {
-        auto* const head = PartRoleHeadIcon::HeadIconIn(place);
-        head->Owner()->SetLocalScale(engine::Vec3(scale));
-        head->SetData(*mainRole);
+        ShowHead(*mainRole, *PartRoleHeadIcon::HeadIconIn(place), scale);
     }
 }

@@ -7,7 +7,8 @@
 #include "guild/competition/GCompUtil.h"
 #include "guild/matchday/GCompBattleResultLogic.h"
 #include "guild/matchday/GCompPersonalMatchingLogic.h"
-#include "guild/matchday/MatchDayHooks.h"
+#include "guild/matchday/GCompTeamCreationLogic.h"
+#include "guild/matchday/GCompTeamMatchingLogic.h"
 #include "guild/matchday/NetMsg_GroupCompetitionBattle.h"
 #include "lineup/EmbattleFormationLogic.h"
 #include "lineup/EmbattleView.h"
@@ -132,12 +133,12 @@ GCompEmbattleLogic::RoleList GCompEmbattleLogic::RevertBattleFormation() const
 
 void GCompEmbattleHelper::EmbattleForTeam()
 {
-    ArrangeLineup(MatchDayHooks::Instance().reqTeamEmbattleChange);
+    ArrangeLineup([](const auto& lineup) { GCompTeamCreationLogic::Instance().ReqTeamEmbattleChange(lineup); });
 }
 
 void GCompEmbattleHelper::EmbattleForRandomMatch()
 {
-    ArrangeLineup(MatchDayHooks::Instance().startRandomMatch);
+    ArrangeLineup([](const auto& lineup) { GCompTeamMatchingLogic::Instance().StartRandomMatch(lineup); });
 }
 
 void GCompEmbattleHelper::EmbattleForPersonalMatch()

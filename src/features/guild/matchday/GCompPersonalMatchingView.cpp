@@ -7,8 +7,8 @@
 #include "guild/matchday/GCompMatchBattle.h"
 #include "guild/matchday/GCompPersonalMatchingLogic.h"
 #include "guild/matchday/GCompRoundEnd.h"
+#include "guild/matchday/GCompStartBattleLogic.h"
 #include "guild/matchday/GroupPrepareData.h"
-#include "guild/matchday/MatchDayHooks.h"
 #include "protocol/groupCompetition/groupCompetition.pb.h"
 #include "tables/CodeChinese/CodeChineseHelper.h"
 #include "ui/UIExtensions.h"
@@ -134,5 +134,5 @@ void GCompPersonalMatchingView::ShowMatchAnimation()
     Find(Time)->SetActive(false);
     Find<Label>(Status)->SetText(CodeChineseHelper::Text(GCompText::matchSucc));
     UpdatePlayer("Enemy", "EnemyMatching", FirstOf(match->enemyTeam.members));
-    MatchDayHooks::Instance().showStartBattle();
+    GCompStartBattleLogic::Instance().ShowView();
 }

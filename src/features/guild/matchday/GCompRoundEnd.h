@@ -2,6 +2,6 @@
 
 #include "core/RemovalAction.h"
 
-/// The fights end while the player still looks for enemies, or at his last results. Until it is removed: he is told, and
-/// the meeting ground's screen takes the place of all others.
+/// The fights end while the player still looks for enemies, or at his last results. Until it is removed: he is told,
+/// and the meeting ground's screen takes the place of all others.
 RemovalAction WhenRoundEnds();

@@ -24,6 +24,7 @@ class GCompTeamCreationLogic : public PSingleton<GCompTeamCreationLogic>
 {
 public:
     using Action = std::function<void()>;
+    using Invitation = std::shared_ptr<const groupCompetition::TeamInvitation>;
     using RoleList = std::vector<std::shared_ptr<tagRoleData>>;
 
     /// The team's window; who has no team founds one first.
@@ -41,7 +42,8 @@ public:
 
     void CreateTeam(Action onSuccess);
     void InviteTeam(const std::shared_ptr<GCompOnlineMemberSyn>& member);
-    void AcceptTeam(const std::shared_ptr<const groupCompetition::TeamInvitation>& invitation);
+    /// The action runs with any answer.
+    void AcceptTeam(const Invitation& invitation, Action onAnswer = {});
     void ReqKickMember(const std::shared_ptr<GCompTeamInfo>& member);
     /// Leaves it, if he is sure.
     void QuitTeam();
@@ -63,9 +65,10 @@ public:
     void TeamStatusChange(int32_t command, std::string_view message);
     void MsgCome(int32_t command, std::string_view message);
     void KickMsgRece();
-    /// While the window was closed: it tells the next time.
+    /// Whether somebody has sent him away while the window was closed. It tells him the next time.
     bool WasKick() const { return m_wasKick; }
-    void SetWasKick(bool wasKick) { m_wasKick = wasKick; }
+    /// He has to leave the window.
+    void TellKick();
 
 private:
     bool m_wasKick = false;

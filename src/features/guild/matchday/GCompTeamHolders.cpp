@@ -13,6 +13,12 @@ GCompTeamInfo::GCompTeamInfo(bool isLeader, std::shared_ptr<ArmyInfoSimple> army
     }
 }
 
+const ArmyInfoSimple& GCompTeamInfo::ArmyInfo() const
+{
+    static const ArmyInfoSimple nobody;
+    return armyInfo ? *armyInfo : nobody;
+}
+
 bool GCompTeamHolder::Syn(const DataSyn::MsgDataSyn& record)
 {
     const bool isApplied = m_team.Syn(record);

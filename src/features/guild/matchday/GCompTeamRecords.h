@@ -23,6 +23,9 @@ struct GCompTeamInfo
 
     GCompTeamInfo() = default;
     GCompTeamInfo(bool isLeader, std::shared_ptr<ArmyInfoSimple> army, groupCompetition::GCBattleResult result);
+
+    /// An empty one where none has been told.
+    const ArmyInfoSimple& ArmyInfo() const;
 };
 RECORD_FIELDS(GCompTeamInfo, isLeader, armyInfo, isReady, userId, battleResult)
 

@@ -7,6 +7,9 @@
 #include "guild/matchday/GCompCountDown.h"
 #include "guild/matchday/GCompEmbattle.h"
 #include "guild/matchday/GCompPersonalMatchingView.h"
+#include "guild/matchday/GCompStartBattleView.h"
+#include "guild/matchday/GCompTeamCreationView.h"
+#include "guild/matchday/GCompTeamMatchingView.h"
 #include "guild/matchday/GroupCompetitionBattleLogic.h"
 #include "guild/matchday/GroupCompetitionBattleView.h"
 #include "guild/matchday/GroupPrepareLeftPanel.h"
@@ -33,6 +36,9 @@ void WireMatchDay()
     views.Add<GCompCountDownView>();
     views.Add<GCompPersonalMatchingView>();
     views.Add<GroupCompetitionBattleView>();
+    views.Add<GCompTeamCreationView>();
+    views.Add<GCompTeamMatchingView>();
+    views.Add<UIGCompStartBattleView>();
     views.Add<UIGroupPrepare>();
     views.Add<UITeamMatchBattleResultView>();
 }

@@ -1,40 +1,60 @@
 #include "guild/matchday/NetMsg_GroupCompTeam.h"
 
+#include "engine/ui/Label.h"
 #include "guild/competition/NetMsg_GroupCompetition.h"
 #include "playerdata/tagRoleData.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
 #include "protocol/groupCompetition/groupCompetition.pb.h"
 #include "ui/UIMsgTips.h"
 
+using engine::Label;
 using groupCompetition::CommonRsp;
+using groupCompetition::CommonRspMsg;
 
 namespace
 {
 
+bool IsGranted(const CommonRsp& reply)
+{
+    return reply.resulttype() == groupCompetition::SUCCESS;
+}
+bool IsGranted(const CommonRspMsg& reply)
+{
+    return reply.rsttype() == groupCompetition::SUCCESS;
+}
+
+const std::string& RefusalOf(const CommonRsp& reply)
+{
+    return reply.tips();
+}
+const std::string& RefusalOf(const CommonRspMsg& reply)
+{
+    return reply.tipmsg();
+}
+
+template <class Reply = CommonRsp>
 void SendForTeam(int32_t command, const google::protobuf::Message& message, NetMsg_GroupCompTeam::Answers answers)
 {
     const bool background = answers.background;
     const RequestSender::FailCallback failure =
         answers.tellsFailure ? NetMsg_GroupCompetition::TellServerError : RequestSender::FailCallback();
-    const auto receive = [answers = std::move(answers)](const std::shared_ptr<CommonRsp>& reply)
+    const auto receive = [answers = std::move(answers)](const std::shared_ptr<Reply>& reply)
     {
-        if (reply && reply->resulttype() == groupCompetition::SUCCESS)
+        const bool isGranted = reply && IsGranted(*reply);
+        if (isGranted && answers.success)
         {
-            if (answers.success)
-            {
-                answers.success();
-            }
+            answers.success();
         }
-        else if (reply && !reply->tips().empty())
+        else if (reply && !isGranted && !RefusalOf(*reply).empty())
         {
-            UIMsgTips::Show(reply->tips());
+            UIMsgTips::Show(Label::Escape(RefusalOf(*reply)));
         }
         if (answers.any)
         {
             answers.any();
         }
     };
-    RequestSender::SendMessage<CommonRsp>(command, message, receive, failure, background);
+    RequestSender::SendMessage<Reply>(command, message, receive, failure, background);
 }
 
 } // namespace
@@ -53,6 +73,14 @@ void NetMsg_GroupCompTeam::AskForMember(Request request, const std::string& user
     message.set_reqtype(request);
     message.set_targetuserid(userId);
     SendForTeam(MsgDef::MSG_GROUP_COMPETITION_TEAM_MEMBER_REQ, message, std::move(answers));
+}
+
+void NetMsg_GroupCompTeam::Join(const std::string& teamId, const std::vector<std::string>& heroes, Answers answers)
+{
+    groupCompetition::JoinTeamReq message;
+    message.set_teamid(teamId);
+    message.mutable_heroid()->Assign(heroes.begin(), heroes.end());
+    SendForTeam<CommonRspMsg>(MsgDef::MSG_GROUP_JOIN_TEAM_REQ, message, std::move(answers));
 }
 
 void NetMsg_GroupCompTeam::AskForStatus(Request request, Answers answers)

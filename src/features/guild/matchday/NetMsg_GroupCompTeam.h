@@ -24,7 +24,7 @@ public:
     struct Answers
     {
         Action success;
-        Action any; // runs after it, also with a refusal
+        Action any; // after it, and after a refusal too
         bool background = false;
         bool tellsFailure = true;
     };
@@ -33,6 +33,8 @@ public:
     static void AskForFight(Request request, const std::vector<std::string>& heroes, Answers answers);
     /// Invites somebody, or sends him away.
     static void AskForMember(Request request, const std::string& userId, Answers answers);
+    /// Into somebody else's team.
+    static void Join(const std::string& teamId, const std::vector<std::string>& heroes, Answers answers);
     /// How the player's own team goes on.
     static void AskForStatus(Request request, Answers answers);
 

@@ -16,11 +16,12 @@
 #include "guild/matchday/GCompCountDown.h"
 #include "guild/matchday/GCompEmbattle.h"
 #include "guild/matchday/GCompMatchBattle.h"
+#include "guild/matchday/GCompTeamCreationLogic.h"
+#include "guild/matchday/GCompTeamInviteMgr.h"
 #include "guild/matchday/GroupPrepareData.h"
 #include "guild/matchday/GroupPrepareLeftPanel.h"
 #include "guild/matchday/GroupPrepareLogic.h"
 #include "guild/matchday/GroupPrepareViewData.h"
-#include "guild/matchday/MatchDayHooks.h"
 #include "guild/matchday/SceneGroupPrepare.h"
 #include "playerdata/UserGroupDataHolder.h"
 #include "protocol/ChatService/ChatService.pb.h"
@@ -94,7 +95,7 @@ void UIGroupPrepare::BindFights() const
     };
     using enum GCompEventsStatus;
     bind("BtnCreateTeam", TeamEvents, GCompText::cannotCreateTeam,
-         [] { MatchDayHooks::Instance().showTeamCreation(); });
+         [] { GCompTeamCreationLogic::Instance().ShowView(); });
     bind("BtnRandom", TeamEvents, GCompText::cannotRandomMatch, GCompEmbattleHelper::EmbattleForRandomMatch);
     bind("BtnFight", PersonalEvents, GCompText::cannotSingleMatch, GCompEmbattleHelper::EmbattleForPersonalMatch);
 }
@@ -180,7 +181,7 @@ void UIGroupPrepare::ListenToEvents()
                                             }
                                         });
     untilHidden +=
-        UIEventMgr::Register(GCompEvent::NewTeamInvite, [] { MatchDayHooks::Instance().handleInvitation(); });
+        UIEventMgr::Register(GCompEvent::NewTeamInvite, [] { GCompTeamInviteMgr::Instance().HandleOneInvitation(); });
     untilHidden +=
         UIEventMgr::Register(GCompEvent::PreprareSceneMixRankDataCome, [this] { m_leftPanel->UpdateView(); });
 }

@@ -54,7 +54,7 @@ void GroupSecretResView::OnBindViewElements()
 void GroupSecretResView::OnShowView()
 {
     ShowPage(false);
-    GroupSecretResLogic::FireData();
+    UpdateView();
 }
 
 void GroupSecretResView::ShowPage(bool isTime) const

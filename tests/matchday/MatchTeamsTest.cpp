@@ -1,0 +1,378 @@
+#include "chat/ChatLocalCommond.h"
+#include "core/UIEventMgr.h"
+#include "engine/scene/SceneObject.h"
+#include "guild/competition/GCompHolders.h"
+#include "guild/matchday/GCompMatchBattle.h"
+#include "guild/matchday/GCompOnline.h"
+#include "guild/matchday/GCompStartBattleView.h"
+#include "guild/matchday/GCompTeamCreationLogic.h"
+#include "guild/matchday/GCompTeamCreationView.h"
+#include "guild/matchday/GCompTeamHolders.h"
+#include "guild/matchday/GCompTeamMatchingLogic.h"
+#include "guild/matchday/GCompTeamMatchingView.h"
+#include "guild/matchday/UIGroupPrepare.h"
+#include "net/MessageMonitor.h"
+#include "protocol/MsgDef/MsgDef.pb.h"
+#include "protocol/groupCompetition/groupCompetition.pb.h"
+#include "support/ServerTest.h"
+#include "ui/UIMsgBox.h"
+#include "util/TimeUtil.h"
+
+#include <fmt/format.h>
+#include <gmock/gmock.h>
+
+using namespace groupCompetition;
+using testing::HasSubstr;
+using testing::StartsWith;
+
+namespace
+{
+
+constexpr int32_t Teams = MsgDef::MSG_GROUP_COMPETITION_TEAM_REQ;
+constexpr int32_t Members = MsgDef::MSG_GROUP_COMPETITION_TEAM_MEMBER_REQ;
+constexpr int32_t Status = MsgDef::MSG_GROUP_COMPETITION_TEAM_STATUS_REQ;
+constexpr int32_t Battle = MsgDef::MSG_GROUP_COMPETITION_BATTLE;
+
+const std::string Window = "UI_GCompCreateTeam/offset/";
+const std::string Matching = "UI_GCompGroupMatching/offset/";
+
+std::string Cell(const std::string& container, int32_t row, const std::string& part)
+{
+    return container + "/" + std::to_string(row) + "/" + part;
+}
+
+/// During the fights of teams, on the screen of the meeting ground.
+class MatchTeamsTest : public ServerTest
+{
+protected:
+    MatchTeamsTest()
+    {
+        SetDay("2");
+        StepUntil([] { return GCompHolderVisitor::GetBaseInfoSyn()->eventStatus == GCompEventsStatus::TeamEvents; });
+        Views().ShowView<UIGroupPrepare>();
+        StepFor(0.5f);
+    }
+
+    void SetDay(const std::string& status) const
+    {
+        AtServer(
+            [&](LocalServer::Player& player) {
+                player.world.services.chatLines.at("competition")(player, {"1", status});
+            });
+    }
+    static size_t TeamSize()
+    {
+        const auto team = GCompTeamHolder::Instance().GetTeamInfo();
+        return team ? team->size() : 0;
+    }
+    /// A resident asks him into his team as soon as he is there.
+    static void Answer(const std::string& button)
+    {
+        StepUntil([] { return Views().IsOnShowing(UIMsgBox::Id); });
+        StepFor(0.3f);
+        UiDriver::Click("UI_MsgBox/offset/" + button);
+    }
+    static void Found()
+    {
+        Answer("LeftButton");
+        UiDriver::Click("UI_GCompPrepare/offset/BtnCreateTeam");
+        StepUntil([] { return TeamSize() > 0 && Views().IsOnShowing(GCompTeamCreationView::Id); });
+        StepFor(0.3f);
+    }
+    static std::string OnlineCell(int32_t row, const std::string& part)
+    {
+        return Window + "RightPanel/Scroll View/Grid/GCompTeamOnline_" + std::to_string(row) + "/" + part;
+    }
+    static std::string MemberCell(int32_t row, const std::string& part)
+    {
+        return Cell(Window + "LeftPanel/Table", row, part);
+    }
+    static std::string Toast() { return UiDriver::Text("UI_MsgTips"); }
+    template <class T>
+    static void Push(int32_t command, const T& message)
+    {
+        MessageMonitor::ExecuteMessageEvent(command, message.SerializeAsString());
+    }
+    static void PushStatus(TeamStatusType status)
+    {
+        TeamStatusChange news;
+        news.set_status(status);
+        Push(MsgDef::MSG_GROUP_COMPETITION_TEAM_STATUS_CHANGE, news);
+    }
+};
+
+} // namespace
+
+TEST_F(MatchTeamsTest, ATeamIsFoundedInvitedAndLedIntoItsFight)
+{
+    Found();
+    EXPECT_THAT(Sent(Teams), StartsWith("08 11 12 04 6d 65 5f 31")) << "with his lineup";
+    EXPECT_EQ(UiDriver::Text(Window + "BtnBegin"), "开始匹配");
+    EXPECT_TRUE(UiDriver::IsShown(MemberCell(0, "BtnArray")));
+    EXPECT_TRUE(UiDriver::IsShown(MemberCell(1, "waiting")));
+    Picture("MatchTeamFounded");
+    UiDriver::Click(Window + "BtnBegin");
+    EXPECT_EQ(Toast(), "队伍不足三人");
+    EXPECT_EQ(Sent(Status), "");
+
+    for (const size_t size : {2U, 3U})
+    {
+        const std::string button = OnlineCell(0, "BtnInvitation");
+        UiDriver::Click(button);
+        UiDriver::Click(button); // nothing more
+        StepUntil([&] { return TeamSize() == size; });
+        StepFor(0.1f);
+    }
+    Picture("MatchTeamNotReady");
+    UiDriver::Click(Window + "BtnBegin");
+    if (!GCompTeamCreationLogic::CanMatch().first)
+    {
+        EXPECT_EQ(Toast(), "还有队员没有准备");
+        EXPECT_EQ(Sent(Status), "");
+    }
+    StepUntil([] { return GCompTeamCreationLogic::CanMatch().first; });
+    StepFor(0.2f);
+    Picture("MatchTeamReady");
+    UiDriver::Click(Window + "BtnBegin");
+    StepUntil([] { return Views().IsOnShowing(GCompTeamMatchingView::Id); });
+    EXPECT_EQ(Sent(Status), "08 13");
+    StepFor(0.5f);
+    EXPECT_TRUE(UiDriver::IsShown(Matching + "BtnClose"));
+    Picture("MatchTeamSearching");
+    StepUntil([] { return GCompMatchBattleSynDataHolder::Instance().GetMatchBattleData() != nullptr; });
+    StepFor(0.4f);
+    EXPECT_TRUE(UiDriver::IsShown(Cell(Matching + "Table", 0, "Enemy/EnemyMatching")));
+    StepFor(0.2f);
+    EXPECT_TRUE(UiDriver::IsShown(Cell(Matching + "Table", 0, "Enemy/TeamInfo")));
+    EXPECT_TRUE(Views().IsOnShowing(UIGCompStartBattleView::Id));
+    StepFor(1);
+    Picture("MatchTeamFound");
+    StepFor(2.6f);
+    Picture("MatchTeamStarts");
+}
+
+TEST_F(MatchTeamsTest, WhoAcceptsAnInvitationGetsReadyAndIsLedIntoTheFight)
+{
+    Answer("RightButton");
+    StepUntil([] { return Views().IsOnShowing(GCompTeamCreationView::Id); });
+    StepFor(0.3f);
+    EXPECT_EQ(TeamSize(), 3U);
+    EXPECT_EQ(UiDriver::Text(Window + "BtnBegin"), "准备");
+    EXPECT_FALSE(UiDriver::IsShown(MemberCell(0, "Return"))) << "only the leader sends others away";
+    Picture("MatchTeamJoined");
+    UiDriver::Click(OnlineCell(0, "BtnInvitation"));
+    EXPECT_EQ(Toast(), "只有队长可以邀请");
+
+    UiDriver::Click(Window + "BtnBegin");
+    StepUntil([] { return Views().IsOnShowing(GCompTeamMatchingView::Id); });
+    EXPECT_EQ(Sent(Status), "08 0c");
+    StepFor(0.3f);
+    EXPECT_FALSE(UiDriver::IsShown(Matching + "BtnClose"));
+    PushStatus(CancelMatch);
+    StepFor(0.3f);
+    EXPECT_TRUE(Views().IsOnShowing(GCompTeamCreationView::Id));
+    EXPECT_EQ(UiDriver::Text(Window + "BtnBegin"), "取消准备");
+    UiDriver::Click(Window + "BtnBegin");
+    StepUntil([] { return !GCompTeamCreationLogic::IsReady(); });
+    UiDriver::Click(Window + "BtnBegin"); // not the opposite
+    AwaitAnswers();
+    EXPECT_EQ(Sent(Status), "08 0d");
+}
+
+TEST_F(MatchTeamsTest, InvitationsAreOfferedOneAfterAnother)
+{
+    const auto invite = [](const std::string& text)
+    {
+        TeamInvitation invitation;
+        invitation.set_teamid("none");
+        invitation.set_tips(text);
+        Push(Members, invitation);
+    };
+    StepUntil([] { return Views().IsOnShowing(UIMsgBox::Id); });
+    invite("[ff0000]一");
+    Answer("LeftButton");
+    StepFor(0.1f);
+    EXPECT_EQ(UiDriver::Text("UI_MsgBox/offset/content"), "[ff0000]一");
+    Answer("RightButton"); // into a team that is gone
+    StepUntil([] { return UiDriver::IsShown("UI_MsgTips"); });
+    EXPECT_EQ(Toast(), "队伍已经解散");
+
+    Views().CloseView<UIGroupPrepare>();
+    invite("二");
+    Step();
+    Views().ShowView<UIGroupPrepare>();
+    StepFor(0.5f);
+    EXPECT_FALSE(Views().IsOnShowing(UIMsgBox::Id)) << "it waits for the next one";
+    EXPECT_TRUE(ChatLocalCommond::ExecuteCommond("* inv"));
+    StepFor(0.3f);
+    EXPECT_EQ(UiDriver::Text("UI_MsgBox/offset/content"), "二");
+}
+
+TEST_F(MatchTeamsTest, WhoIsSentAwayHasToLeaveTheWindow)
+{
+    Found();
+    PushStatus(Kicked);
+    StepFor(0.3f);
+    EXPECT_EQ(UiDriver::Text("UI_MsgBox/offset/content"), "你已经被请出队伍");
+    UiDriver::Click("UI_MsgBox/offset/MiddleButton");
+    StepFor(0.3f);
+    EXPECT_FALSE(Views().IsOnShowing(GCompTeamCreationView::Id));
+
+    PushStatus(Kicked);
+    StepFor(0.3f);
+    EXPECT_FALSE(Views().IsOnShowing(UIMsgBox::Id));
+    const std::string before = Sent(Teams);
+    GCompTeamCreationLogic::Instance().ReqTeamEmbattleChange({});
+    AwaitAnswers();
+    EXPECT_EQ(Sent(Teams), before);
+    GCompTeamCreationLogic::Instance().ShowView();
+    StepFor(0.3f);
+    EXPECT_TRUE(Views().IsOnShowing(UIMsgBox::Id));
+    EXPECT_FALSE(GCompTeamCreationLogic::Instance().WasKick());
+}
+
+TEST_F(MatchTeamsTest, WhoIsInvitedIsLeftAloneForTenSeconds)
+{
+    Found();
+    const std::string button = OnlineCell(8, "BtnInvitation"); // of a resident's team
+    EXPECT_EQ(UiDriver::Text(button), "邀请");
+    UiDriver::Drag(Window + "RightPanel/Scroll View/Grid/GCompTeamOnline_4",
+                   Window + "RightPanel/Scroll View/Grid/GCompTeamOnline_0");
+    StepFor(1);
+    UiDriver::Click(button);
+    EXPECT_EQ(Toast(), "对方已经有队伍了");
+    EXPECT_EQ(Sent(Members), "");
+
+    const std::string member = GCompHolderVisitor::GetOnlineMembers()[8]->userId;
+    GCompOnlineTimeMgr::Instance().AddTimeRecord(member, TimeUtil::GetServerTime() + 3'500);
+    UIEventMgr::Raise(GCompEvent::OnlineMemberUpdate);
+    for (const std::string left : {"3", "2", "1", "0", "邀请"})
+    {
+        StepFor(0.5f);
+        EXPECT_EQ(UiDriver::Text(button), left);
+        StepFor(0.5f);
+    }
+}
+
+TEST_F(MatchTeamsTest, ChanceFindsTeamMatesThenEnemies)
+{
+    Answer("LeftButton");
+    GCompTeamMatchingLogic::Instance().StartRandomMatch({GameData::MainRole()});
+    StepUntil([] { return Views().IsOnShowing(GCompTeamMatchingView::Id); });
+    EXPECT_EQ(Sent(Teams), "08 15 12 04 6d 65 5f 31");
+    StepFor(0.3f);
+    Picture("RandomMatchSearching");
+    UiDriver::Click(Matching + "BtnClose");
+    Answer("RightButton");
+    StepUntil([] { return !Views().IsOnShowing(GCompTeamMatchingView::Id); });
+    EXPECT_EQ(Sent(Teams), "08 16");
+
+    GCBattleCommonRspMsg refusal;
+    refusal.set_reqtype(BATTLE_START);
+    refusal.set_issuccess(false);
+    server.SetReply(Battle, refusal);
+    GCompTeamMatchingLogic::Instance().StartRandomMatch({GameData::MainRole()});
+    StepUntil([] { return GCompMatchBattleSynDataHolder::Instance().GetMatchBattleData() != nullptr; });
+    const auto shown = []
+    {
+        std::string rows;
+        for (int32_t i = 0; i < 3; ++i)
+        {
+            rows += UiDriver::IsShown(Cell(Matching + "Table", i, "My/TeamInfo")) ? "A" : "-";
+            rows += UiDriver::IsShown(Cell(Matching + "Table", i, "Enemy/TeamInfo")) ? "B" : "-";
+        }
+        return rows;
+    };
+    StepFor(0.4f);
+    EXPECT_EQ(shown(), "A-----");
+    StepFor(0.5f);
+    EXPECT_EQ(shown(), "A-A---") << "one after another";
+    StepFor(0.5f);
+    EXPECT_EQ(shown(), "A-A-A-");
+    StepFor(0.5f);
+    EXPECT_EQ(shown(), "ABABAB");
+    StepFor(4.4f);
+    AwaitAnswers();
+    EXPECT_EQ(Sent(Battle), "");
+    StepFor(0.4f);
+    AwaitAnswers();
+    EXPECT_EQ(Sent(Battle), "08 01");
+    EXPECT_FALSE(Views().IsOnShowing(UIGCompStartBattleView::Id));
+}
+
+TEST_F(MatchTeamsTest, TheResultsOfAllPairsAreAwaited)
+{
+    Answer("LeftButton");
+    const auto team = [](const std::vector<std::string>& ids)
+    {
+        std::string members;
+        for (const std::string& id : ids)
+        {
+            members += fmt::format(R"({}{{"userId":"{}","armyInfo":{{"playerName":"{}"}}}})",
+                                   members.empty() ? "" : ",", id, id);
+        }
+        return R"({"members":[)" + members + "]}";
+    };
+    Sync({{DataSyn::GCompMatchEnemy,
+           fmt::format(R"({{"myTeam":{},"enemyTeam":{}}})", team({"me_1", "b", "c"}), team({"x", "y", "z"}))}});
+    GCompMatchingMgr::Instance().WaitingResult = true;
+    Views().ShowView<GCompTeamMatchingView>();
+    StepFor(0.5f);
+    const auto cell = [](int32_t row, const std::string& part) { return Cell(Matching + "Table", row, part); };
+    EXPECT_FALSE(UiDriver::IsShown(Matching + "BtnClose"));
+    EXPECT_TRUE(UiDriver::IsShown(cell(1, "General/Fighting")));
+    EXPECT_EQ(UiDriver::Text(cell(1, "My/TeamInfo/AddPoint/Personal")), "等待个人结果");
+
+    GCBattleCommonRspMsg news;
+    news.set_issuccess(true);
+    news.set_reqtype(PUSH_BATTLE_RESULT);
+    news.mutable_pushbattleresultrsp()->set_index(1);
+    news.mutable_pushbattleresultrsp()->set_result(WIN);
+    Push(Battle, news);
+    EXPECT_TRUE(UiDriver::IsShown(cell(1, "My/TeamInfo/Result/Vactory")));
+    EXPECT_TRUE(UiDriver::IsShown(cell(1, "Enemy/TeamInfo/Result/Fail")));
+    EXPECT_FALSE(UiDriver::IsShown(cell(1, "General/Fighting")));
+    EXPECT_TRUE(UiDriver::IsShown(cell(2, "General/Fighting")));
+    Picture("MatchTeamWaiting");
+
+    news.set_reqtype(PUSH_MEMBER_SCORE);
+    GCPushMemberScoreRspMsg& result = *news.mutable_pushmemeberscorersp();
+    result.set_result(WIN);
+    for (const int32_t index : {0, 1, 2})
+    {
+        GCMemberScore& score = *result.add_memberscore();
+        score.set_index(index);
+        score.set_personalscore(3);
+        score.set_groupscore(20 >> index);
+    }
+    Push(Battle, news);
+    const auto scores = [&]
+    {
+        std::string shown;
+        for (int32_t i = 0; i < 3; ++i)
+        {
+            shown += UiDriver::Text(cell(i, "My/TeamInfo/AddPoint/GroupPoint")) + " ";
+        }
+        return shown;
+    };
+    StepFor(0.6f);
+    EXPECT_EQ(scores(), "帮派积分+20 等待帮派结果 等待帮派结果 ");
+    StepFor(1);
+    EXPECT_EQ(scores(), "帮派积分+20 帮派积分+10 帮派积分+5 ");
+    Picture("MatchTeamScores");
+    EXPECT_FALSE(Views().IsOnShowing(ViewID::GCompTeamResult));
+    StepFor(0.5f);
+    EXPECT_TRUE(Views().IsOnShowing(ViewID::GCompTeamResult));
+    EXPECT_THAT(UiDriver::Text("UI_GCompTeamResult/offset/AddPoint"), HasSubstr("35"));
+}
+
+TEST_F(MatchTeamsTest, TheEndOfTheFightsLeadsBackToTheMeetingGround)
+{
+    Found();
+    SetDay("3");
+    StepUntil([] { return Views().IsOnShowing(UIMsgBox::Id); });
+    EXPECT_EQ(UiDriver::Text("UI_MsgBox/offset/content"), "本轮比赛已经结束");
+    StepFor(10.5f);
+    EXPECT_TRUE(Views().IsOnShowing(UIGroupPrepare::Id));
+    EXPECT_FALSE(Views().IsOnShowing(GCompTeamCreationView::Id));
+}
