@@ -7,6 +7,7 @@
 #include "protocol/Privilege/Privilege.pb.h"
 #include "secretrealm/RealmTest.h"
 #include "support/UiDriver.h"
+#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "util/Format.h"
 
 using UiDriver::Click;
@@ -171,7 +172,7 @@ TEST_F(RealmEntryTest, ASearchCostsCoinsAndEndsWhateverItBrings)
     Enter();
     Click(plunder);
     StepFor(0.3f);
-    EXPECT_TRUE(IsShown("UI_MsgBox"));
+    EXPECT_EQ(Text("UI_MsgBox/offset/content"), CodeChineseHelper::Text("41"));
     Click("UI_MsgBox/offset/LeftButton");
     StepFor(3);
     EXPECT_EQ(Sent(MsgDef::MSG_GROUP_SECRET_MATCH), "");
@@ -184,9 +185,9 @@ TEST_F(RealmEntryTest, ASearchCostsCoinsAndEndsWhateverItBrings)
     Picture("SecretRealmEntrySearch");
     EXPECT_TRUE(IsShown(blocker));
     EXPECT_TRUE(IsShown(Tile(2, "mask")));
-    StepFor(1.3f);
+    StepFor(0.8f);
     EXPECT_EQ(Sent(MsgDef::MSG_GROUP_SECRET_MATCH), "") << "not for 3 seconds";
-    StepFor(0.4f);
+    StepFor(1);
     StepUntil([&] { return SentForPlunder() == "reqType: 1"; });
     AwaitAnswers();
     StepFor(2);

@@ -172,7 +172,7 @@ TEST_F(RealmPlunderTest, WhoIsTooSlowLosesTheRealm)
 TEST_F(RealmPlunderTest, ThePlunderOfABeatenRealmIsCollectedOnce)
 {
     BeatAll();
-    EXPECT_FALSE(IsShown(Enemies));
+    EXPECT_FALSE(IsShown(Enemies + "MidPoint"));
     Picture("SecretRealmPlunder");
     StepFor(1300); // it waits for him
     const engine::Vec2 place = UiDriver::PointOf(Receive);

@@ -175,6 +175,20 @@ TEST_F(RealmTest, ADefenderCanBeAttackedOrChanged)
     Picture("SecretRealmEnemyTeam");
     EXPECT_EQ(Text(TeamWindow + "Title"), "敌方阵容");
     EXPECT_FALSE(IsShown(TeamWindow + "top/BtnChangeTeam"));
+    const auto setKeys = [this](int32_t count)
+    {
+        AtServer([count](LocalServer::Player& player)
+                 { player.records.Change(DataSyn::SECRETAREA_USER_INFO, player.id)["keyCount"] = count; });
+        StepUntil([count]
+                  { return UserGroupSecretBaseDataHolder::Instance().getUserGroupSecretBaseData().keyCount == count; });
+    };
+    setKeys(0);
+    Click(TeamWindow + "top/BtnBattle");
+    StepFor(0.3f);
+    EXPECT_TRUE(Text("UI_MsgBox/offset/content").starts_with("是否花费10元宝购买1把钥匙"));
+    Click("UI_MsgBox/offset/LeftButton");
+    EXPECT_FALSE(IsShown("UI_Embattle"));
+    setKeys(5);
     Click(TeamWindow + "top/BtnBattle");
     StepFor(0.5f);
     EXPECT_TRUE(IsShown("UI_Embattle"));

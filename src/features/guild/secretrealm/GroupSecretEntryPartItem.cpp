@@ -165,7 +165,7 @@ void GroupSecretEntryPartItem::ShowRealm(const Realm& realm) const
 void GroupSecretEntryPartItem::ShowWalk(const Realm& realm) const
 {
     SceneObject& root = *Find(*Owner(), "Scroll View");
-    auto* const ground = Find(root, "Background/Bgs")->Get<GroupSecretEntryBgPlay>();
+    const engine::Ref ground = Find(root, "Background/Bgs")->Get<GroupSecretEntryBgPlay>();
     InitDefenderInfo(realm);
     ground->StartPlayBg();
     Find(root, Gathering)

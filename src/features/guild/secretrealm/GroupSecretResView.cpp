@@ -54,7 +54,7 @@ void GroupSecretResView::OnBindViewElements()
 void GroupSecretResView::OnShowView()
 {
     ShowPage(false);
-    UpdateView();
+    GroupSecretResLogic::FireData();
 }
 
 void GroupSecretResView::ShowPage(bool isTime) const
