@@ -38,9 +38,9 @@ TEST_F(EngineTest, EditorWindowsAreMadeOnceAndFindTheirFirst100ObjectsByName)
     {
         window += fmt::format("<Object name=\"Row{}\"/>", i);
     }
+    window += "</Object></Object>";
     PackedAssets::PackManifest();
-    PackedAssets::Pack(
-        {{std::string(PlotAnimationEditorUIConfig::UIRootPath) + "Note.prefab", window + "</Object></Object>"}});
+    PackedAssets::Pack({{fmt::format("{}Note.prefab", PlotAnimationEditorUIConfig::UIRootPath), window}});
     engine::SceneObject* const first = engine::SceneObject::Create("First");
     UIBaseEditorUIManager& windows = UIBaseEditorUIManager::Instance();
     auto* const note = static_cast<NoteWindow*>(windows.ShowUI("Note", first));

@@ -45,6 +45,7 @@ public:
     bool CanSpeedAdd = true;
     bool CanMoveCamera = true;
     bool NoNeedShowBattleResult = false;
+    bool IsReported = true; // the server hears of the result; never of a fight that it doesn't know
 
     std::vector<TagItemInfo> m_ItemList; // what the battle can drop, and what was dropped
     ESpecialItemInfo eSpecialInfo;

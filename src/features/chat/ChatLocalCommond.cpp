@@ -1,6 +1,7 @@
 #include "chat/ChatLocalCommond.h"
 
 #include "core/GameDebug.h"
+#include "editors/plot/UIPlotEditFile.h"
 #include "engine/base/Random.h"
 #include "engine/scene/SceneObject.h"
 #include "guild/matchday/GCompCountDown.h"
@@ -64,7 +65,14 @@ const std::map<std::string, std::function<void(const Words&)>, std::less<>> Comm
     {"inv", [](const Words&) { GCompTeamInviteMgr::Instance().GMInviteAction(); }},
     {"rewardInfo", RewardInfo},
     {"destroyGO", DestroySceneObject},
+    {"showPE", [](const Words&) { UIPlotEditFile::Open(); }},
 };
+
+/// With the plot editor anybody could settle his fight as won.
+bool IsForPlayers(std::string_view command)
+{
+    return command != "showPE";
+}
 
 void ShowResult(const MsgGMResponse& response)
 {
@@ -93,7 +101,7 @@ bool ChatLocalCommond::ExecuteCommond(const std::string& content)
 {
     const Words words = StringUtils::Split(content, ' ');
     const auto command = words.size() > 1 ? Commands.find(words[1]) : Commands.end();
-    if (command == Commands.end())
+    if (command == Commands.end() || (GameDebug::IsSilent && !IsForPlayers(command->first)))
     {
         return false;
     }

@@ -9,6 +9,25 @@ PlotCfgHelper& PlotCfgHelper::Instance()
     return instance;
 }
 
+PlotCfgHelper::Steps PlotCfgHelper::Read(const Json::Value& file)
+{
+    Steps steps;
+    if (!file.is_array())
+    {
+        return steps;
+    }
+    for (const Json::Value& element : file.get_array())
+    {
+        if (element.is_object())
+        {
+            const auto step = std::make_shared<PlotCfg>();
+            JsonRecord::Update(RecordTypeOf<PlotCfg>(), step.get(), element.get_object());
+            steps[step->stepId] = step;
+        }
+    }
+    return steps;
+}
+
 bool PlotCfgHelper::LoadPlotConfig(const std::string& fileName)
 {
     const auto file = ConfigMgr::LoadConfig("Assets/Config/plot/" + fileName + ".json");
@@ -16,16 +35,7 @@ bool PlotCfgHelper::LoadPlotConfig(const std::string& fileName)
     {
         return false;
     }
-    m_steps.clear();
-    for (const Json::Value& element : file->get_array())
-    {
-        if (element.is_object())
-        {
-            const auto step = std::make_shared<PlotCfg>();
-            JsonRecord::Update(RecordTypeOf<PlotCfg>(), step.get(), element.get_object());
-            m_steps[step->stepId] = step;
-        }
-    }
+    m_steps = Read(*file);
     return true;
 }
 

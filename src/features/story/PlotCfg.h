@@ -1,6 +1,7 @@
 #pragma once
 
 #include "battle/BattleEnums.h"
+#include "util/Json.h"
 #include "util/TextInfo.h"
 
 #include <cstdint>
@@ -205,6 +206,8 @@ public:
 
     static PlotCfgHelper& Instance();
 
+    /// What a file holds; of two steps with one number the later one counts.
+    static Steps Read(const Json::Value& file);
     /// False, and the steps stay as they are, when there is no such file.
     bool LoadPlotConfig(const std::string& fileName);
     /// Of the plot that was loaded last.

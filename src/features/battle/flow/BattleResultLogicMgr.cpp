@@ -182,6 +182,14 @@ void BattleResultLogicMgr::SendBattleResultMsg(int32_t levelId,
         return;
     }
     Battle& battle = Battle::Current();
+    if (!battle.info.IsReported)
+    {
+        if (onAnswer)
+        {
+            onAnswer({});
+        }
+        return;
+    }
     const auto level = CopyCfgHelper::Instance().GetCopyCfg(levelId);
     const bool isWarfare = level && level->levelType == CopyType::COPY_TYPE_WARFARE;
 

@@ -1,3 +1,17 @@
 #include "editors/plot/PlotEditorWiring.h"
 
-void WirePlotEditor() {}
+#include "editors/plot/DynamicTextView.h"
+#include "editors/plot/PlotEditorScene.h"
+#include "editors/plot/UIPlotEditFile.h"
+
+using engine::ComponentType;
+
+void WirePlotEditor()
+{
+    ComponentType::Register(DynamicTextView::StaticType());
+    ComponentType::Register(PartTextInfo::StaticType());
+    ComponentType::Register(PlotCopyData::StaticType());
+    ComponentType::Register(PlotEditMgr::StaticType());
+    ComponentType::Register(PlotMain::StaticType());
+    ComponentType::Register(UIPlotEditFile::StaticType());
+}

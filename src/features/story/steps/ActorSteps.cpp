@@ -54,7 +54,8 @@ bool PlotCreateRoleHandler(const PlotCfg& step)
     const std::string key = PlotPlayMgr::GetPlotInfoKey(modelId, step.modelMark);
     const Vec3 position = PlotUtils::PositionOf(step);
     const Vec3 angles = PlotUtils::AnglesOf(step);
-    if (player.GetPlotModelInfo(key) ||
+    const PlotModelInfo* const actor = player.GetPlotModelInfo(key);
+    if ((actor && actor->modelObject) || // who went with his scene comes again
         (step.roleModelIsInBattle && Battle::Current().units.SetModelTransformWithModelId(
                                          ParseInt(modelId), step.modelCamp, position, angles, Vec3(1))))
     {

@@ -1,0 +1,61 @@
+#pragma once
+
+#include "editors/plot/PlotFile.h"
+#include "editors/plot/UIPlotEditBase.h"
+
+#include <memory>
+#include <string>
+
+class DynamicTextView;
+class UICustomPopupList;
+
+/// The steps of a plot, one of which the form shows. What was typed reaches the step when it is saved.
+class UIPlotEditData : public UIPlotEditBase
+{
+    COMPONENT(UIPlotEditData, UIPlotEditBase)
+
+public:
+    void OnWake() override;
+
+    /// Numbered from 1 on without gaps.
+    const PlotFile::Steps& Steps() const { return m_steps; }
+    /// None for an empty plot.
+    std::shared_ptr<PlotCfg> GetMaxOrderPlotCfg() const { return m_steps.empty() ? nullptr : m_steps.back(); }
+    /// The one in the form; none before the first.
+    const std::shared_ptr<PlotCfg>& Shown() const { return m_shown; }
+
+    void NewPlot();
+    void LoadPlot(PlotFile::Steps steps);
+    void SaveOrderData();
+
+protected:
+    UIPlotEditData() = default;
+
+private:
+    // --- the form
+    void UpdateView();
+    eBattleOrder Order() const;
+    void ShowDynamicText(bool isShown);
+    void ItemCellClickHandler(int32_t kind);
+    void OnOrderListChange();
+    void SetOrderData(const std::shared_ptr<PlotCfg>& step);
+
+    // --- the steps
+    void InitOrderPopupList();
+    void ShowStep(int32_t number);
+    void OnAddOrderButton();
+    void OnInsertOrderButton();
+    void OnRemoveOrderButton();
+    void OnCreateModelButton();
+    void OnDeleteModelButton();
+    void Renumber();
+    int32_t Count() const { return static_cast<int32_t>(m_steps.size()); }
+    /// What was typed there, or 0.
+    int32_t TypedNumber(const char* path) const;
+
+    PlotFile::Steps m_steps;
+    std::shared_ptr<PlotCfg> m_shown;
+    eActionType m_kind = eActionType::CreateRole; // in the form, whether the step has it or not
+    engine::Ref<UICustomPopupList> m_orderList;
+    engine::Ref<DynamicTextView> m_dynamicText; // from the first text on
+};
