@@ -3,6 +3,10 @@
 #include "core/AssetManager.h"
 #include "editors/timeline/PlotAnimationEditorUIConfig.h"
 #include "engine/base/Log.h"
+#include "engine/ui/Button.h"
+#include "ui/UIUtility.h"
+
+#include <utility>
 
 using engine::SceneObject;
 
@@ -39,6 +43,27 @@ SceneObject* UIBaseEditorUI::FindTransform(const std::string& name) const
     return found->second.Get();
 }
 
+std::string UIBaseEditorUI::TimeText(float seconds)
+{
+    return fmt::format("{:.2f}s", seconds);
+}
+
+void UIBaseEditorUI::OnClick(const std::string& button, std::function<void()> call)
+{
+    Find<engine::Button>(button)->onClick.Set(std::move(call));
+}
+
+void UIBaseEditorUI::OnClose(const std::string& mask, const std::function<void()>& close)
+{
+    OnClick(mask, close);
+    OnClick("CloseButton", close);
+}
+
+SceneObject& UIBaseEditorUI::StandIn(const std::string& name, std::string_view wanted)
+{
+    return UIUtility::detail::StandIn(*Owner(), name, wanted);
+}
+
 UIBaseEditorUIManager& UIBaseEditorUIManager::Instance()
 {
     static UIBaseEditorUIManager instance;
@@ -52,18 +77,24 @@ UIBaseEditorUI* UIBaseEditorUIManager::ShowUI(const std::string& name, SceneObje
         window->Show(true);
         return window;
     }
-    const std::string path = std::string(PlotAnimationEditorUIConfig::UIRootPath) + name + ".prefab";
-    engine::Log::Info("ui path  {}", path);
-    SceneObject* const object = AssetManager::LoadRes<SceneObject>(path);
-    auto* const window = object ? object->Get<UIBaseEditorUI>() : nullptr;
-    if (!window)
+    engine::Log::Info("ui path  {}{}.prefab", PlotAnimationEditorUIConfig::UIRootPath, name);
+    auto* const window = Create<UIBaseEditorUI>(name, parent);
+    if (window)
     {
-        return nullptr;
+        m_windows[name] = window;
     }
-    m_windows[name] = window;
-    object->SetParent(parent, engine::Attach::KeepLocal);
-    object->SetLocalScale(engine::Vec3(1));
     return window;
+}
+
+SceneObject* UIBaseEditorUIManager::CreateFromTemplate(const std::string& name, SceneObject* parent)
+{
+    SceneObject* const object =
+        AssetManager::LoadRes<SceneObject>(PlotAnimationEditorUIConfig::UIRootPath + name + ".prefab");
+    if (object)
+    {
+        object->SetName(name);
+    }
+    return UIUtility::AddChildToTarget(parent, object);
 }
 
 void UIBaseEditorUIManager::HideUI(const std::string& name)

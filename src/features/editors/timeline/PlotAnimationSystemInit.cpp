@@ -15,6 +15,8 @@ void PlotAnimationSystemInit::OnWake()
 void PlotAnimationSystemInit::OpenEditor()
 {
     PlotAnimationManager& timeline = PlotAnimationManager::Instance();
+    timeline.timeLine = {};
+    timeline.isPlayMode = false;
     timeline.UIRoot = Owner()->FindChild("UIRoot");
     timeline.UITop = Owner()->FindChild("UITop");
     UIBaseEditorUIManager& windows = UIBaseEditorUIManager::Instance();

@@ -7,6 +7,16 @@
 
 COMPONENT_TYPE(AnimationControl) {}
 
+AnimationControl* AnimationControl::Of(const engine::SceneObject& root)
+{
+    if (auto* const control = root.GetInSubtree<AnimationControl>(true))
+    {
+        return control;
+    }
+    auto* const animated = root.GetInSubtree<engine::Animator>(true);
+    return animated ? animated->Owner()->Add<AnimationControl>() : nullptr;
+}
+
 void AnimationControl::OnWake()
 {
     animator = Owner()->Get<engine::Animator>();

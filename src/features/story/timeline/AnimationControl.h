@@ -11,6 +11,9 @@ class AnimationControl : public engine::Component
     COMPONENT(AnimationControl, engine::Component)
 
 public:
+    /// The one on the object or below it, else a new one beside its first animator. None where nothing is animated.
+    static AnimationControl* Of(const engine::SceneObject& root);
+
     /// Told the length of the clip once it is known.
     std::function<void(float seconds)> animationLengthGotCallback;
 

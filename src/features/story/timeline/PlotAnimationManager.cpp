@@ -53,7 +53,7 @@ void PlotAnimationCameraManager::Init()
 {
     if (!PlotAnimationManager::Instance().isPlayMode)
     {
-        uiCamera = engine::SceneObject::Find("CameraPlotAnimation");
+        uiCamera = engine::Camera::OfLayer(engine::Layer::UI);
     }
     const engine::Camera* const main = engine::Camera::Main();
     orginCamera = main ? main->Owner() : nullptr;

@@ -9,6 +9,11 @@
 #include <string_view>
 #include <vector>
 
+namespace engine
+{
+class Camera;
+} // namespace engine
+
 enum class PlotAnimationEnum : int32_t
 {
     PlotAnimationEnd,
@@ -64,7 +69,7 @@ private:
 class PlotAnimationCameraManager : public Singleton<PlotAnimationCameraManager>
 {
 public:
-    engine::Ref<engine::SceneObject> uiCamera;       // of the editor
+    engine::Ref<engine::Camera> uiCamera;            // that shows the editor's windows
     engine::Ref<engine::SceneObject> orginCamera;    // the scene's own
     engine::Ref<engine::SceneObject> currentCammera; // of the timeline
     engine::Ref<engine::SceneObject> lastCammera;    // the one before

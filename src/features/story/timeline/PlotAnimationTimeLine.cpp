@@ -5,6 +5,7 @@
 #include "util/Numbers.h"
 
 #include <algorithm>
+#include <ranges>
 #include <stdexcept>
 
 // --- anchors
@@ -38,7 +39,8 @@ void PlotEventAnchor::Excute(float mainProgress)
 
 void PlotEventAnchor::Clear(float progress)
 {
-    for (const PlotEventBase::Pointer& event : std::vector(listPlotEvents))
+    const std::vector events = listPlotEvents;
+    for (const PlotEventBase::Pointer& event : events | std::views::reverse)
     {
         if (event->state != PlotEventState::BeforeRun)
         {
@@ -59,22 +61,23 @@ void PlotAnimationTimeLine::InsertPlotEventAnchor(const Anchor& anchor)
 
 void PlotAnimationTimeLine::Tick(float progress, bool isPlayMode) const
 {
-    for (const Anchor& anchor : std::vector(listPlotEventAnchor)) // an event may end the timeline
+    const std::vector anchors = listPlotEventAnchor; // an event may end the timeline
+    if (!isPlayMode)
     {
-        if (!isPlayMode)
+        for (const Anchor& anchor : anchors | std::views::reverse) // what came last is undone first
         {
-            anchor->CheckEvents();
-        }
-        if (progress >= anchor->anchorProgress)
-        {
-            if (anchor->state != PlotEventAnchorState::Finished)
+            if (progress < anchor->anchorProgress && anchor->state != PlotEventAnchorState::beforeRun)
             {
-                anchor->Excute(progress);
+                anchor->Clear(progress);
             }
         }
-        else if (!isPlayMode && anchor->state != PlotEventAnchorState::beforeRun)
+        std::ranges::for_each(anchors, &PlotEventAnchor::CheckEvents);
+    }
+    for (const Anchor& anchor : anchors)
+    {
+        if (progress >= anchor->anchorProgress && anchor->state != PlotEventAnchorState::Finished)
         {
-            anchor->Clear(progress);
+            anchor->Excute(progress);
         }
     }
 }

@@ -6,6 +6,16 @@
 #include <algorithm>
 #include <array>
 
+engine::SceneObject* PlotEventBase::PutIntoHolder(engine::SceneObject& content, engine::Vec3 position,
+                                                  engine::Vec3 angles)
+{
+    engine::SceneObject* const holder = engine::SceneObject::Create(content.Name());
+    content.SetParent(holder, engine::Attach::Reset);
+    holder->SetPosition(position);
+    holder->SetAngles(angles);
+    return holder;
+}
+
 const std::string& PlotEventBase::Text(std::string_view key) const
 {
     static const std::string None;

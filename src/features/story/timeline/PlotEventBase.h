@@ -41,6 +41,8 @@ public:
     using Pointer = std::shared_ptr<PlotEventBase>;
 
     static Pointer Create(PlotEventType type, float startProgress);
+    /// A new object of the same name, with the content inside: what actors and cameras are placed by.
+    static engine::SceneObject* PutIntoHolder(engine::SceneObject& content, engine::Vec3 position, engine::Vec3 angles);
     virtual ~PlotEventBase() = default;
 
     const PlotEventType type;

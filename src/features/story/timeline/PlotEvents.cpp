@@ -4,7 +4,6 @@
 #include "core/AssetManager.h"
 #include "core/SoundManager.h"
 #include "core/UIEventMgr.h"
-#include "engine/anim/Animator.h"
 #include "engine/base/Log.h"
 #include "fashion/FashionHelperExt.h"
 #include "fashion/FashionMgr.h"
@@ -29,25 +28,6 @@ void SetActive(const engine::Ref<SceneObject>& object, bool isActive)
     if (object)
     {
         object->SetActive(isActive);
-    }
-}
-
-/// Where the event's keys place it, with the object inside.
-SceneObject* PutIntoHolder(SceneObject& content, engine::Vec3 position, engine::Vec3 angles)
-{
-    SceneObject* const holder = SceneObject::Create(content.Name());
-    content.SetParent(holder, engine::Attach::Reset);
-    holder->SetPosition(position);
-    holder->SetAngles(angles);
-    return holder;
-}
-
-void AddControl(const SceneObject& root)
-{
-    auto* const animator = root.GetInSubtree<engine::Animator>(true);
-    if (animator && !root.GetInSubtree<AnimationControl>(true))
-    {
-        animator->Owner()->Add<AnimationControl>();
     }
 }
 
@@ -94,7 +74,7 @@ private:
             return false;
         }
         Timelines().AddCreatObject(*model);
-        AddControl(*model);
+        AnimationControl::Of(*model);
         object = PutIntoHolder(*model, Vector("pos"), Vector("rotation"));
         return true;
     }
@@ -132,18 +112,24 @@ private:
         }
         object = PutIntoHolder(*camera, Vector("pos"), Vector("rotation"));
         Timelines().AddCreatObject(*object);
-        AddControl(*object);
+        AnimationControl::Of(*object);
         object->SetActive(false); // until somebody changes to it
         return true;
     }
 
     void Undo() override
     {
-        SetActive(PlotAnimationCameraManager::Instance().lastCammera, true);
-        if (object)
+        if (!object)
         {
-            object->Destroy();
+            return;
         }
+        if (object->IsActive()) // it is the one that shows the stage
+        {
+            const PlotAnimationCameraManager& cameras = PlotAnimationCameraManager::Instance();
+            const bool isOther = cameras.lastCammera && cameras.lastCammera != object;
+            SetActive(isOther ? cameras.lastCammera : cameras.orginCamera, true);
+        }
+        object->Destroy();
     }
 };
 
@@ -289,6 +275,8 @@ private:
         {
             return true; // the picture stays as it is
         }
+        m_before =
+            cameras.orginCamera && cameras.orginCamera->IsActive() ? cameras.orginCamera : cameras.currentCammera;
         if (cameras.currentCammera)
         {
             cameras.lastCammera = cameras.currentCammera;
@@ -304,6 +292,24 @@ private:
         object->SetActive(true);
         return StartClip("Play");
     }
+
+    void Undo() override
+    {
+        PlotAnimationCameraManager& cameras = PlotAnimationCameraManager::Instance();
+        if (!m_before)
+        {
+            return;
+        }
+        SetActive(IsSet("isorigin") ? cameras.orginCamera : object, false);
+        SetActive(m_before, true);
+        if (m_before != cameras.orginCamera)
+        {
+            cameras.currentCammera = m_before;
+        }
+        m_before = nullptr;
+    }
+
+    engine::Ref<SceneObject> m_before; // that showed the stage
 };
 
 template <class Kind>

@@ -1,0 +1,279 @@
+#include "core/AssetLoader.h"
+#include "core/PSingleton.h"
+#include "core/UIEventMgr.h"
+#include "editors/ProjectFiles.h"
+#include "editors/UIBaseEditorUI.h"
+#include "engine/assets/Files.h"
+#include "engine/scene/Camera.h"
+#include "engine/scene/Scene.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/Slider.h"
+#include "engine/ui/TextInput.h"
+#include "startup/Wiring.h"
+#include "story/timeline/AnimationControl.h"
+#include "story/timeline/PlotAnimationLoader.h"
+#include "story/timeline/PlotAnimationManager.h"
+#include "support/Folders.h"
+#include "support/LogLines.h"
+#include "support/ViewTest.h"
+
+using engine::SceneObject;
+using engine::Vec2;
+
+/// The editor in its scene, without a server, with a project folder of its own.
+class TimelineEditorTest : public EngineTest
+{
+protected:
+    static constexpr const char* Files = "Assets/Config/plot/animation/";
+
+    TimelineEditorTest() : EngineTest(PackagedContent())
+    {
+        AssetLoader::Instance().Reset();
+        WireClient();
+        ProjectFiles::content = folder.Path() / "project";
+        std::filesystem::create_directories(ProjectFiles::content / Files);
+        std::filesystem::copy(InSource("content/" + std::string(Files) + "prologue.json"),
+                              ProjectFiles::content / Files);
+        engine::Scene::Load("TimelineEditor");
+        StepUntil([] { return UiDriver::IsShown(Window); }, Frame);
+        StepFor(0.2f);
+    }
+
+    ~TimelineEditorTest() override
+    {
+        ProjectFiles::content = "content";
+        PlotAnimationManager::Instance().LoadTimeLine(R"({"totalTime":"10","anchors":[]})");
+        DefaultSingletonPool::Clean();
+        Step();
+        EXPECT_EQ(log.Take(engine::LogKind::Error), std::vector<std::string>());
+    }
+
+    static PlotAnimationManager& Timelines() { return PlotAnimationManager::Instance(); }
+    static const std::vector<PlotAnimationTimeLine::Anchor>& Anchors()
+    {
+        return Timelines().timeLine.listPlotEventAnchor;
+    }
+    static SceneObject& Bar() { return *UiDriver::Find("TimeLineBar"); }
+    /// On the time bar, in screen pixels.
+    static Vec2 PointAt(float progress)
+    {
+        constexpr float Width = 960;
+        const auto& camera = PlotAnimationCameraManager::Instance().uiCamera;
+        return camera ? Vec2(camera->WorldToScreen(Bar().ToWorld({progress * Width, 0, 0}))) : Vec2(0);
+    }
+    static void DoubleClick(Vec2 point)
+    {
+        StepFor(0.6f); // not together with the clicks before
+        UiDriver::ClickAt(point);
+        UiDriver::ClickAt(point);
+    }
+    static std::string Pop(const std::string& label) { return UiDriver::Text("BtnEvent/Pop/" + label); }
+    static void Fill(const std::string& input, const std::string& text)
+    {
+        UiDriver::Find(input)->Get<engine::TextInput>()->SetValue("");
+        UiDriver::Click(input);
+        UiDriver::Type(text);
+    }
+    static void MoveSlider(float progress)
+    {
+        UiDriver::Find("SliderTimeline")->Get<engine::Slider>()->SetValue(progress);
+        StepFor(0.2f);
+    }
+    static SceneObject& LastRow() { return *UiDriver::Find("GridEvents")->Children().back(); }
+    static std::vector<std::string> Rows()
+    {
+        std::vector<std::string> texts;
+        for (const engine::Label* const label : UiDriver::Find("GridEvents")->GetAllInSubtree<engine::Label>())
+        {
+            texts.push_back(label->PrintedText());
+        }
+        return texts;
+    }
+    /// An empty event of the anchor in the list becomes one of this kind, whose window opens.
+    static void AddEvent(const std::string& kindButton)
+    {
+        UiDriver::Click("ButtonEventsAdd");
+        UiDriver::Click(LastRow());
+        UiDriver::Click("ButtonEventsEdit");
+        UiDriver::Click(kindButton);
+        UiDriver::Click(LastRow());
+        UiDriver::Click("ButtonEventsEdit");
+    }
+    /// The foremost window.
+    static void Close()
+    {
+        StepFor(0.6f); // or the tap would count as one on the window before
+        UiDriver::ClickAt({1000, 300});
+    }
+
+    static constexpr const char* Window = "UIPlotAnimationEditor";
+    LogLines log;
+};
+
+TEST_F(TimelineEditorTest, TheBarMakesMovesAndDeletesAnchors)
+{
+    ViewTest::Picture("TimelineEditor");
+    DoubleClick(PointAt(0.25f));
+    ASSERT_EQ(Anchors().size(), 1u);
+    StepFor(0.6f);
+    UiDriver::Click("BtnEvent");
+    EXPECT_EQ(Pop("TextTime"), "2.50s");
+    EXPECT_EQ(Pop("TextEventNum"), "事件总数:0");
+    UiDriver::Click("BtnEvent/Pop/ButtonBtnColor");
+    ViewTest::Picture("TimelineAnchor");
+    UiDriver::Click("ButtonBtnColor3");
+    EXPECT_EQ(Anchors()[0]->ColorID, 3);
+
+    UiDriver::Drag(PointAt(0.25f), PointAt(0.5f) + Vec2(700, 60));
+    EXPECT_EQ(Anchors()[0]->anchorProgress, 1);
+    EXPECT_FALSE(UiDriver::IsShown("BtnEvent/Pop"));
+}
+
+TEST_F(TimelineEditorTest, TheWheelStretchesTheBarWhichIsThenPulledSideways)
+{
+    const auto scale = [] { return Bar().LocalScale().x; };
+    const auto turn = [](int steps)
+    {
+        for (int i = 0; i < std::abs(steps); ++i)
+        {
+            engine::Input::PushWheel(steps < 0 ? -1.0f : 1.0f);
+            Step();
+        }
+    };
+    const Vec2 start = PointAt(0);
+    turn(3);
+    EXPECT_FLOAT_EQ(scale(), 1.331f);
+    UiDriver::Drag(PointAt(0.5f), PointAt(0.5f) - Vec2(200, 0));
+    EXPECT_LT(PointAt(0).x, start.x - 150);
+    DoubleClick(PointAt(0.9f));
+    ASSERT_EQ(Anchors().size(), 1u);
+    EXPECT_NEAR(Anchors()[0]->anchorProgress, 0.9f, 0.01f);
+    UiDriver::Drag(PointAt(0.5f), PointAt(0.5f) + Vec2(400, 0));
+    EXPECT_FLOAT_EQ(PointAt(0).x, start.x) << "the bar always fills its place";
+    turn(-4);
+    EXPECT_FLOAT_EQ(scale(), 1);
+}
+
+TEST_F(TimelineEditorTest, EachKindOfEventHasItsWindow)
+{
+    DoubleClick(PointAt(0.5f));
+    DoubleClick(PointAt(0.5f));
+    ASSERT_TRUE(UiDriver::IsShown("EventsEditorUI"));
+    struct Kind
+    {
+        const char* button;
+        const char* window;
+        const char* write;
+        const char* row;
+    };
+    for (const Kind& kind : {
+             Kind{"ButtonActorAdd", "EventAddActorUI", "ButtonActorInfoWrite", "ID: 1 添加演员事件，请进一步编辑"},
+             Kind{"ButtonMotionAdd", "EventMotionChangeUI", "ButtonWrite", "ID: 2 切换动作事件，请进一步编辑"},
+             Kind{"ButtonCameraAdd", "EventAddCameraUI", "ButtonCameraWrite", "ID: 3 添加摄像机，请进一步编辑"},
+             Kind{"ButtonCameraChange", "EventChangeCameraUI", "ButtonWrite", "ID: 4 切换摄像机 "},
+             Kind{"ButtonHideShowObj", "EventShowHideObjUI", "ButtonWrite", "ID: 5 显示/隐藏物件 "},
+             Kind{"ButtonAddFX", "EventAddFXUI", "ButtonActorInfoWrite", "ID: 6 添加特效事件，请进一步编辑"},
+             Kind{"ButtonAddSound", "EventAddSoundUI", "ButtonSoundInfoWrite", "ID: 7 添加声音事件，请进一步编辑"},
+             Kind{"ButtonEndPlotAnimation", "EventEndPlotAnimationUI", "ButtonWrite", "ID: 8 结束动画 已编辑"},
+         })
+    {
+        SCOPED_TRACE(kind.window);
+        AddEvent(kind.button);
+        ASSERT_TRUE(UiDriver::IsShown(kind.window));
+        ViewTest::Picture(kind.window);
+        // Without a preview, a bound event or a path there is nothing to write, and it is no harm.
+        UiDriver::Click(std::string(kind.window) + "/Content/" + kind.write);
+        Close();
+        EXPECT_FALSE(UiDriver::IsShown(kind.window));
+        EXPECT_EQ(Rows().back(), kind.row);
+    }
+    AddEvent("ButtonActorDelete");
+    EXPECT_TRUE(UiDriver::IsShown("ButtonEventsEdit")) << "it has no window";
+    ViewTest::Picture("EventsEditorUI");
+}
+
+TEST_F(TimelineEditorTest, AnActorIsPlacedWrittenSavedAndPlays)
+{
+    DoubleClick(PointAt(0.1f));
+    DoubleClick(PointAt(0.1f));
+    AddEvent("ButtonActorAdd");
+    Fill("InputFieldActorID", "309001");
+    Fill("InputFieldTestAnimation", "idle");
+    UiDriver::Click("ButtonActorCreate");
+    UiDriver::Click("ButtonActorCreate");
+    const auto actors = []
+    {
+        const auto all = SceneObject::FindAll<AnimationControl>();
+        return std::ranges::count_if(all, [](const AnimationControl* actor) { return actor->IsRunning(); });
+    };
+    EXPECT_EQ(actors(), 1) << "the second one takes the place of the first";
+    Fill("posX", "-2.5");
+    Fill("posZ", "-3");
+    Fill("rotationY", "-120");
+    StepFor(0.3f);
+    ASSERT_TRUE(UiDriver::IsShown("UISliderForTest")) << "it shows the clip that was named";
+    UiDriver::Click("UISliderForTest/Top/ButtonPlay");
+    StepFor(0.5f);
+    EXPECT_NE(UiDriver::Text("TextTest"), "0.00s");
+    ViewTest::Picture("TimelineActor");
+    UiDriver::Click("UISliderForTest/Top/ButtonHide");
+    EXPECT_FALSE(UiDriver::IsShown("EventAddActorUI"));
+    StepFor(0.6f);
+    UiDriver::Click("UISliderForTest/Top/ButtonShow");
+    UiDriver::Click("EventAddActorUI/Content/ButtonActorInfoWrite");
+    Close();
+    EXPECT_EQ(Rows(), std::vector<std::string>{"ID: 1 添加演员 309001"});
+    EXPECT_EQ(Anchors()[0]->listPlotEvents[0]->data.at("rotationY"), "-120");
+    EXPECT_FALSE(UiDriver::IsShown("UISliderForTest"));
+    EXPECT_EQ(actors(), 0) << "the anchor comes later";
+    AddEvent("ButtonEndPlotAnimation");
+    UiDriver::Click("EventEndPlotAnimationUI/Content/ButtonWrite");
+    Close();
+    Close();
+
+    MoveSlider(0.5f);
+    EXPECT_EQ(actors(), 1);
+    MoveSlider(0);
+    EXPECT_EQ(actors(), 0);
+    MoveSlider(0.5f);
+
+    Fill("TextFileFrom", "fox");
+    UiDriver::Click("ButtonSave");
+    const auto saved = engine::Files::Read(ProjectFiles::content / Files / "fox.json");
+    ASSERT_TRUE(saved);
+
+    // Another one takes its place, and what it has shown goes.
+    Fill("TextFileFrom", "prologue");
+    UiDriver::Click("ButtonLoad");
+    StepFor(0.2f);
+    EXPECT_EQ(UiDriver::Find("TimeLineEventBtns")->Children().size(), 4u);
+    EXPECT_EQ(UiDriver::Find("InputFieldTime")->Get<engine::TextInput>()->Value(), "5");
+    EXPECT_EQ(actors(), 1) << "its camera";
+
+    // As a plot plays it after the next start.
+    UiDriver::Find("GameMain")->SetActive(false);
+    int ended = 0;
+    auto* const stage = SceneObject::Create("SceneCtrl")->Add<PlotAnimationLoader>();
+    stage->Load(*saved, [&] { ++ended; });
+    StepFor(0.9f);
+    EXPECT_EQ(ended, 0);
+    StepFor(0.3f);
+    EXPECT_EQ(ended, 1);
+    EXPECT_EQ(Timelines().GetPlotEventByID(1)->object->Position(), engine::Vec3(-2.5f, 0, -3));
+}
+
+TEST_F(TimelineEditorTest, AFileThatIsNoTimelineChangesNothing)
+{
+    DoubleClick(PointAt(0.5f));
+    folder.Write("project/" + std::string(Files) + "broken.json", R"({"totalTime":"0","anchors":[]})");
+    for (const auto& [name, answer] :
+         {std::pair("", "请先填写文件名"), std::pair("../110102_0", "文件名不可用：../110102_0"),
+          std::pair("missing", "没有这个文件：missing"), std::pair("broken", "不是时间轴文件：broken")})
+    {
+        Fill("TextFileFrom", name);
+        UiDriver::Click("ButtonLoad");
+        EXPECT_EQ(UiDriver::Text("UI_MsgTips"), answer);
+        EXPECT_EQ(Anchors().size(), 1u);
+        StepFor(5);
+    }
+}
