@@ -1,6 +1,7 @@
 #include "battle/Battle.h"
 #include "battle/BattleEvents.h"
 #include "battle/BattleHooks.h"
+#include "battle/BattleKinds.h"
 #include "battle/flow/BattleDataMgr.h"
 #include "battle/flow/BattleEventControl.h"
 #include "battle/flow/BattleResultCommonLogic.h"
@@ -137,7 +138,10 @@ TEST_F(BattleResultTest, WhoLeavesMeanwhileSeesNoResult)
 TEST_F(BattleResultTest, WithoutAScreenThePlayerIsBackInTheCity)
 {
     battle.info.CopyID = 194001; // the guild competition
+    const BattleKind kind = BattleKinds::Of(CopyType::COPY_TYPE_GROUP_COMPETITION);
+    BattleKinds::Enter(CopyType::COPY_TYPE_GROUP_COMPETITION, {});
     Settle(eBattleStatus::Win, true);
+    BattleKinds::Enter(CopyType::COPY_TYPE_GROUP_COMPETITION, kind);
     EXPECT_EQ(log.Count("type = 30结算界面不存在！"), 1);
     EXPECT_EQ(LoadSceneLogic::Loading(), SceneType::MainCity);
     log.Clear();

@@ -186,7 +186,8 @@ static void FillStep(PlotCfg& step)
         void* const value = field.In(&step);
         if (field.type->Kind() == FieldKind::Enum)
         {
-            SetInteger(*field.type, value, PlotItems::WordsOf(*field.type)[1].first);
+            const PlotItems::Words& words = PlotItems::WordsOf(*field.type);
+            SetInteger(*field.type, value, words[IntegerOf(*field.type, value) == words[0].first ? 1 : 0].first);
         }
         else if (field.type->Kind() == FieldKind::Bool || field.name == "isShowSkip")
         {

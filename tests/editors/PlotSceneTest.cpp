@@ -11,6 +11,7 @@
 #include "engine/scene/Scene.h"
 #include "engine/ui/Finger.h"
 #include "startup/Wiring.h"
+#include "story/PlotEventContainer.h"
 #include "story/PlotPlayMgr.h"
 #include "support/Folders.h"
 #include "support/LogLines.h"
@@ -73,7 +74,7 @@ TEST_F(PlotSceneTest, APlotIsTriedOutOnALevelsEmptyField)
         UiDriver::Click(panel + "Stage/DeleteModelButton");
         EXPECT_FALSE(UiDriver::IsShown("plot_201001_1"));
     }
-    UiDriver::Click(panel + "List/Table/ModelId/CreateModelButton"); // and goes with his scene
+    UiDriver::Click(panel + "List/Table/ModelId/CreateModelButton");
 
     PlotFile::Steps steps = PlotFile::Read(R"([
         {"stepId": 1, "actionType": 5, "cameraPX": "1", "cameraPY": "4", "cameraPZ": "-12", "isInstant": false},
@@ -87,8 +88,16 @@ TEST_F(PlotSceneTest, APlotIsTriedOutOnALevelsEmptyField)
     StepFor(2);
     EXPECT_FALSE(PlotPlayMgr::Instance().IsPlaying());
 
+    // Who went with his scene can come again.
+    PlotCfg actor;
+    actor.actionType = eActionType::CreateRole;
+    actor.modelId = "201001";
+    PlotEventContainer::Instance().ExecuteCommond(&actor);
     Switch("EndButton");
     AwaitScene("MainCitynew");
+    EXPECT_FALSE(UiDriver::IsShown("plot_201001_1"));
+    PlotEventContainer::Instance().ExecuteCommond(&actor);
+    EXPECT_TRUE(UiDriver::IsShown("plot_201001_1"));
     Harness().SwitchToEdit();
     Harness().SwitchToBattleEnd();
     EXPECT_FALSE(IsLoading());

@@ -33,6 +33,7 @@
 #include "tables/role/RoleCfg.h"
 #include "ui/UIUtility.h"
 #include "ui/ViewTypes.h"
+#include "util/JsonRecord.h"
 
 using engine::SceneObject;
 using InterLayer::LoadSceneLogic;
@@ -42,15 +43,17 @@ namespace
 
 engine::Ref<PlotCopyData> g_harness; // that woke last
 
-DataSyn::MsgDataSyn MakeRecord(int32_t type, const std::string& json)
+/// As the server would send it.
+template <class T>
+DataSyn::MsgDataSyn Synced(DataSyn::eSynType type, const T& record)
 {
-    DataSyn::MsgDataSyn record;
-    record.set_syntype(type);
-    record.set_synoptype(DataSyn::UPDATE_SINGLE);
-    DataSyn::SynData& item = *record.add_syndata();
+    DataSyn::MsgDataSyn message;
+    message.set_syntype(type);
+    message.set_synoptype(DataSyn::UPDATE_SINGLE);
+    DataSyn::SynData& item = *message.add_syndata();
     item.set_id("1");
-    item.set_jsondata(json);
-    return record;
+    item.set_jsondata(Json::Write(JsonRecord::WriteValues(RecordTypeOf<T>(), &record)));
+    return message;
 }
 
 void AddToOurTeam(const std::string& templateId, int32_t position, const tagMagicData* magic = nullptr)
@@ -96,14 +99,19 @@ void PlotEditMgr::OnWake()
 void PlotEditMgr::CreateMainRole() const
 {
     const RoleCfgHelper::Pointer role = RoleCfgHelper::GetByModelIdAndStar(createMainRoleModelId, 1);
+    const std::string id = "plot";
+    UserGameData game;
+    game.userId = id;
+    UserData user;
+    user.userId = id;
+    user.userName = role->name;
+    user.sex = static_cast<eSex>(role->sex);
+    const RoleBaseInfo base = {.id = id, .modeId = createMainRoleModelId, .level = 1, .starLevel = 1};
+
     GameData::Instance(); // hears of the records
-    UserGameDataHolder::Instance().SynData(MakeRecord(DataSyn::USER_GAME_DATA, R"({"userId":"plot"})"));
-    UserDataHolder::Instance().SynData(
-        MakeRecord(DataSyn::USER_DATA, fmt::format(R"({{"userId":"plot","userName":"{}","sex":{}}})", role->name,
-                                                   static_cast<int32_t>(role->sex))));
-    RoleBaseDataHolder::Instance().SynData(
-        MakeRecord(DataSyn::ROLE_BASE_ITEM,
-                   fmt::format(R"({{"modeId":"{}","id":"plot","level":1,"starLevel":1}})", createMainRoleModelId)));
+    UserGameDataHolder::Instance().SynData(Synced(DataSyn::USER_GAME_DATA, game));
+    UserDataHolder::Instance().SynData(Synced(DataSyn::USER_DATA, user));
+    RoleBaseDataHolder::Instance().SynData(Synced(DataSyn::ROLE_BASE_ITEM, base));
 }
 
 // --- field and fight
@@ -192,8 +200,8 @@ void PlotCopyData::SwitchToBattleEnd()
 
 void PlotCopyData::InitWithMode()
 {
-    UIUtility::Find(*m_bar, "Shield")->SetActive(false);
     mode == EditorMode::Run ? InitBattleData() : LoadField();
+    UIUtility::Find(*m_bar, "Shield")->SetActive(LoadSceneLogic::Loading().empty()); // there is no such level
 }
 
 void PlotCopyData::LoadField() const

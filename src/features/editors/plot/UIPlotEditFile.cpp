@@ -103,6 +103,7 @@ void UIPlotEditFile::OnSaveButton()
 
 void UIPlotEditFile::OnPlayButton()
 {
+    UIBattleMgr::Instance().RecoverGame();
     PlotCfgHelper::Steps steps;
     for (const std::shared_ptr<PlotCfg>& step : Steps())
     {
@@ -110,7 +111,6 @@ void UIPlotEditFile::OnPlayButton()
     }
     if (!steps.empty())
     {
-        UIBattleMgr::Instance().RecoverGame();
         PlotPlayMgr::Instance().Play(steps);
     }
 }
