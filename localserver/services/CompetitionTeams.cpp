@@ -573,8 +573,13 @@ Places CompetitionLineupOf(Player& player)
 void OfferTeam(Player& player)
 {
     constexpr int64_t Pause = 60 * 1000;
+    constexpr int64_t FirstPause = 20 * 1000; // he may have come with plans of his own
     const int64_t now = player.world.clock.Now();
     CompetitionEntry& entry = player.states.Get<CompetitionEntry>();
+    if (entry.nextOffer == 0)
+    {
+        entry.nextOffer = now + FirstPause;
+    }
     if (MatchDayOf(player.world).status != GCompEventsStatus::TeamEvents || TeamOf(player) || entry.isSearching ||
         now < entry.nextOffer)
     {
@@ -617,6 +622,7 @@ void AddCompetitionTeams(Services& services)
             {
                 CancelSearch(player);
                 LeaveTeam(player);
+                player.states.Get<CompetitionEntry>().nextOffer = 0;
                 player.records.Remove(DataSyn::GCompMatchEnemy, player.id);
             }
         });

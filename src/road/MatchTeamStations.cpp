@@ -24,7 +24,6 @@ Routine LeadATeam(Traveller& player)
     co_await player.Click("UI_Chat/Content/OutBackground");
     co_await player.Click("BtnGroupCompetition");
     co_await player.Click("UI_GCompMain/offset/General/BtnToPreScene");
-    co_await player.Click("UI_MsgBox/offset/LeftButton"); // somebody else would have led him
     co_await player.Click("UI_GCompPrepare/offset/BtnCreateTeam");
 
     for (const size_t size : {2U, 3U})

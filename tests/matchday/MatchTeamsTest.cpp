@@ -47,6 +47,12 @@ class MatchTeamsTest : public ServerTest
 protected:
     MatchTeamsTest()
     {
+        server.Run(
+            [](LocalServer::World& world)
+            {
+                world.after = [later = world.after](std::chrono::milliseconds time, std::function<void()> work)
+                { later(time / 10, std::move(work)); };
+            });
         SetDay("2");
         StepUntil([] { return GCompHolderVisitor::GetBaseInfoSyn()->eventStatus == GCompEventsStatus::TeamEvents; });
         Views().ShowView<UIGroupPrepare>();
@@ -65,16 +71,22 @@ protected:
         const auto team = GCompTeamHolder::Instance().GetTeamInfo();
         return team ? team->size() : 0;
     }
-    /// A resident asks him into his team as soon as he is there.
     static void Answer(const std::string& button)
     {
         StepUntil([] { return Views().IsOnShowing(UIMsgBox::Id); });
         StepFor(0.3f);
         UiDriver::Click("UI_MsgBox/offset/" + button);
     }
+    /// A resident asks who waits for a while into his team.
+    void WaitForInvitation() const
+    {
+        StepFor(1);
+        AwaitAnswers();
+        server.Run([](LocalServer::World& world) { world.clock.Set(world.clock.Now() + 21'000); });
+        StepUntil([] { return Views().IsOnShowing(UIMsgBox::Id); }, Frame);
+    }
     static void Found()
     {
-        Answer("LeftButton");
         UiDriver::Click("UI_GCompPrepare/offset/BtnCreateTeam");
         StepUntil([] { return TeamSize() > 0 && Views().IsOnShowing(GCompTeamCreationView::Id); });
         StepFor(0.3f);
@@ -123,13 +135,6 @@ TEST_F(MatchTeamsTest, ATeamIsFoundedInvitedAndLedIntoItsFight)
         StepUntil([&] { return TeamSize() == size; });
         StepFor(0.1f);
     }
-    Picture("MatchTeamNotReady");
-    UiDriver::Click(Window + "BtnBegin");
-    if (!GCompTeamCreationLogic::CanMatch().first)
-    {
-        EXPECT_EQ(Toast(), "还有队员没有准备");
-        EXPECT_EQ(Sent(Status), "");
-    }
     StepUntil([] { return GCompTeamCreationLogic::CanMatch().first; });
     StepFor(0.2f);
     Picture("MatchTeamReady");
@@ -151,8 +156,22 @@ TEST_F(MatchTeamsTest, ATeamIsFoundedInvitedAndLedIntoItsFight)
     Picture("MatchTeamStarts");
 }
 
+TEST_F(MatchTeamsTest, TheLeaderWaitsUntilAllAreReady)
+{
+    Found();
+    Sync({{DataSyn::GCompTeamHolder, R"({"id":"1","leaderId":"me_1","members":[
+        {"isLeader":true,"userId":"me_1"},{"userId":"a","isReady":true},{"userId":"b"}]})",
+           99}});
+    Step();
+    UiDriver::Click(Window + "BtnBegin");
+    EXPECT_EQ(Toast(), "还有队员没有准备");
+    AwaitAnswers();
+    EXPECT_EQ(Sent(Status), "");
+}
+
 TEST_F(MatchTeamsTest, WhoAcceptsAnInvitationGetsReadyAndIsLedIntoTheFight)
 {
+    WaitForInvitation();
     Answer("RightButton");
     StepUntil([] { return Views().IsOnShowing(GCompTeamCreationView::Id); });
     StepFor(0.3f);
@@ -188,7 +207,7 @@ TEST_F(MatchTeamsTest, InvitationsAreOfferedOneAfterAnother)
         invitation.set_tips(text);
         Push(Members, invitation);
     };
-    StepUntil([] { return Views().IsOnShowing(UIMsgBox::Id); });
+    WaitForInvitation();
     invite("[ff0000]一");
     Answer("LeftButton");
     StepFor(0.1f);
@@ -234,7 +253,9 @@ TEST_F(MatchTeamsTest, WhoIsSentAwayHasToLeaveTheWindow)
 TEST_F(MatchTeamsTest, WhoIsInvitedIsLeftAloneForTenSeconds)
 {
     Found();
-    const std::string button = OnlineCell(8, "BtnInvitation"); // of a resident's team
+    GCompHolderVisitor::GetOnlineMembers()[8]->inTeam = true;
+    UIEventMgr::Raise(GCompEvent::OnlineMemberUpdate);
+    const std::string button = OnlineCell(8, "BtnInvitation");
     EXPECT_EQ(UiDriver::Text(button), "邀请");
     UiDriver::Drag(Window + "RightPanel/Scroll View/Grid/GCompTeamOnline_4",
                    Window + "RightPanel/Scroll View/Grid/GCompTeamOnline_0");
@@ -256,7 +277,6 @@ TEST_F(MatchTeamsTest, WhoIsInvitedIsLeftAloneForTenSeconds)
 
 TEST_F(MatchTeamsTest, ChanceFindsTeamMatesThenEnemies)
 {
-    Answer("LeftButton");
     GCompTeamMatchingLogic::Instance().StartRandomMatch({GameData::MainRole()});
     StepUntil([] { return Views().IsOnShowing(GCompTeamMatchingView::Id); });
     EXPECT_EQ(Sent(Teams), "08 15 12 04 6d 65 5f 31");
@@ -302,7 +322,6 @@ TEST_F(MatchTeamsTest, ChanceFindsTeamMatesThenEnemies)
 
 TEST_F(MatchTeamsTest, TheResultsOfAllPairsAreAwaited)
 {
-    Answer("LeftButton");
     const auto team = [](const std::vector<std::string>& ids)
     {
         std::string members;

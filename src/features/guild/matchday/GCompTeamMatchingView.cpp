@@ -220,6 +220,10 @@ void GCompTeamMatchingView::ShowWaiting()
 
 void GCompTeamMatchingView::UpdateResults() const
 {
+    if (!GCompMatchingMgr::Instance().WaitingResult)
+    {
+        return; // of a fight that he has left behind
+    }
     const GCompTeamSyn::Members ours = Match().TeamA();
     const GCompTeamSyn::Members enemies = Match().TeamB();
     for (size_t i = 0; i < std::min(ours.size(), m_rows.size()); ++i)
