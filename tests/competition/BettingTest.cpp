@@ -10,8 +10,8 @@
 namespace
 {
 
-const std::string List = "UI_GCompMatchGuess/offset/";
-const std::string Window = "UI_GCompMatchGuessCreate/offset/";
+const std::string BetsScreen = "UI_GCompMatchGuess/offset/";
+const std::string BetWindow = "UI_GCompMatchGuessCreate/offset/";
 
 /// Guilds gather for their matches, and the player has looked at those he can bet on.
 class BettingTest : public ServerTest
@@ -31,10 +31,10 @@ protected:
         StepFor(0.5f);
     }
 
-    static std::string In(const std::string& path) { return List + path; }
+    static std::string In(const std::string& path) { return BetsScreen + path; }
     /// The button for the first guild of the first match.
     static std::string Item(const std::string& path) { return In("Scroll View/Grid/GCompMatchGuessItem_0/") + path; }
-    static std::string Text(const std::string& path) { return UiDriver::Text(Window + path); }
+    static std::string Text(const std::string& path) { return UiDriver::Text(BetWindow + path); }
     static void TapTwice(const std::string& path)
     {
         const engine::Vec2 point = UiDriver::PointOf(path);
@@ -43,8 +43,8 @@ protected:
     }
     static void Choose(size_t row)
     {
-        UiDriver::Click(Window + "bg_XiaLA/MenuMenu");
-        UiDriver::Click(*UiDriver::Find(Window + "bg_XiaLA/MenuMenu")->Get<engine::PopupList>()->Rows()[row]);
+        UiDriver::Click(BetWindow + "bg_XiaLA/MenuMenu");
+        UiDriver::Click(*UiDriver::Find(BetWindow + "bg_XiaLA/MenuMenu")->Get<engine::PopupList>()->Rows()[row]);
     }
     /// The records of a match between the guilds g1 and g2, for one of the lists.
     static Record Match(int32_t list, const std::string& winner = {})
@@ -75,7 +75,7 @@ TEST_F(BettingTest, ABetIsPaidOnce)
     EXPECT_GT(odds, 1);
     EXPECT_EQ(Text("Message/MabeyGet/Num"), ToText(odds * 1000));
     Picture("Bet");
-    TapTwice(Window + "Btndetermine");
+    TapTwice(BetWindow + "Btndetermine");
     StepUntil([] { return !Views().IsOnShowing(ViewID::GCompMatchGuessCreate); });
     AwaitAnswers();
     StepFor(0.5f);
@@ -121,15 +121,25 @@ TEST_F(BettingTest, TellsOddsAndResults)
     Choose(0);
     EXPECT_EQ(Text("Message/Speed/Odds"), "1.12");
     EXPECT_EQ(Text("Message/MabeyGet/Num"), "112");
-    UiDriver::Click(Window + "Btndetermine");
+    UiDriver::Click(BetWindow + "Btndetermine");
     AwaitAnswers();
     EXPECT_EQ(Sent(MsgDef::MSG_GROUP_COMPETITION_QUIZ), "08 07 10 65 1a 02 67 31 20 64");
     EXPECT_EQ(UiDriver::Text("UI_MsgTips"), "这场比赛不能竞猜");
     EXPECT_TRUE(Views().IsOnShowing(ViewID::GCompMatchGuessCreate));
+
+    AtServer([](LocalServer::Player& player) { player.Pay(1, player.Amount(1) - 99); });
+    StepUntil([] { return Player().Coin() == 99; });
+    StepFor(1);
+    Choose(1);
+    UiDriver::Click(BetWindow + "Btndetermine");
+    EXPECT_TRUE(Views().IsOnShowing(ViewID::UIMsgBox)) << "the way to more coins";
+    AwaitAnswers();
+    EXPECT_EQ(Sent(MsgDef::MSG_GROUP_COMPETITION_QUIZ), "08 07 10 65 1a 02 67 31 20 64") << "nothing more";
+    Views().CloseView(ViewID::UIMsgBox);
     Views().CloseView(ViewID::GCompMatchGuessCreate);
     UiDriver::Click(Item("CurGuess/BtnBlue"));
     StepFor(0.5f);
-    EXPECT_EQ(Text("Message/MabeyGet/Num"), "138") << "from the start, with the last amount";
+    EXPECT_EQ(Text("Message/MabeyGet/Num"), "1380") << "from the start, with the last amount";
     Views().CloseView(ViewID::GCompMatchGuessCreate);
 
     const engine::Vec2 first = UiDriver::PointOf(Item("LeftGroup/Texture"));

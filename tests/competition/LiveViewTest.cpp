@@ -15,8 +15,7 @@ using engine::SceneObject;
 namespace
 {
 
-const std::string Live = "UI_GCompLivePlayback/offset/";
-constexpr int64_t Minute = 60 * 1000;
+const std::string LiveScreen = "UI_GCompLivePlayback/offset/";
 
 /// Team events have been fought for a minute.
 class LiveViewTest : public ServerTest
@@ -28,7 +27,7 @@ protected:
             [](LocalServer::Player& player)
             {
                 player.world.services.chatLines["competition"](player, {"1", "2"});
-                player.world.clock.Set(player.world.clock.Now() + Minute);
+                player.world.clock.Set(player.world.clock.Now() + 60'000);
                 TimeUtil::SetServerTime(player.world.clock.Now());
             });
         ShowMainScreen();
@@ -42,7 +41,7 @@ protected:
         return match == matches.end() ? nullptr : *match;
     }
     static bool IsOpen() { return Views().IsOnShowing(ViewID::GCompLivePlayback); }
-    static std::string Text(const std::string& path) { return UiDriver::Text(Live + path); }
+    static std::string Text(const std::string& path) { return UiDriver::Text(LiveScreen + path); }
 };
 
 } // namespace
@@ -56,12 +55,12 @@ TEST_F(LiveViewTest, FollowsAMatch)
     Picture("LiveMatch");
     EXPECT_EQ(Text("TopPanel/TopLabel"), "团队赛进行中");
     EXPECT_EQ(Text("TopPanel/Left/GroupName"), match->groupA->groupName);
-    EXPECT_EQ(UiDriver::Find(Live + "BtnClose/ZT1")->Get<engine::Sprite>()->SpriteName(), "ZTZhiBo");
+    EXPECT_EQ(UiDriver::Find(LiveScreen + "BtnClose/ZT1")->Get<engine::Sprite>()->SpriteName(), "ZTZhiBo");
     EXPECT_NE(Text("CenterPanel/Head/Name"), "虚位以待");
 
     const auto& reports = GCompFightingRecordHolder::Instance().GetMatchMsg(match->matchId);
     const size_t before = reports.size();
-    AtServer([](LocalServer::Player& player) { player.world.clock.Set(player.world.clock.Now() + Minute); });
+    AtServer([](LocalServer::Player& player) { player.world.clock.Set(player.world.clock.Now() + 60'000); });
     StepUntil([&] { return reports.size() > before; });
     StepFor(0.5f);
     const auto score = GCompHolderVisitor::GetDetailInfoSyn()->groupScores[0]->score;
@@ -71,7 +70,7 @@ TEST_F(LiveViewTest, FollowsAMatch)
     refusal.set_rsttype(groupCompetition::DATA_ERROR);
     refusal.set_tipmsg("稍后再来");
     server.SetReply(MsgDef::MSG_GROUP_COMPETITION_GET_DATA, refusal);
-    UiDriver::Click(Live + "BtnClose");
+    UiDriver::Click(LiveScreen + "BtnClose");
     AwaitAnswers();
     EXPECT_EQ(Sent(MsgDef::MSG_GROUP_COMPETITION_GET_DATA), "08 19");
     EXPECT_FALSE(IsOpen()) << "whatever the server says";
@@ -128,7 +127,7 @@ TEST_F(LiveViewTest, ReportsHaveUpToThreeFights)
         Sync({{DataSyn::GCompFightingRecord, R"({"id":"1","time":1700000000000,"matchId":)" +
                                                  std::to_string(match->matchId) + R"(,"personalFightingRecords":[)" +
                                                  fights + "]}"}});
-        SceneObject& row = *UiDriver::Find(Live + "ListView")->Get<ListView>()->ShownCells()[0]->Content();
+        SceneObject& row = *UiDriver::Find(LiveScreen + "ListView")->Get<ListView>()->ShownCells()[0]->Content();
         EXPECT_EQ(row.FindChild(expected.item)->Get<engine::Label>("Fighting")->PrintedText(), expected.text);
         EXPECT_FALSE(row.FindChild(expected.hidden)->IsActive());
     }
@@ -145,13 +144,13 @@ TEST_F(LiveViewTest, ShowsMatchesOfTheLastSeasonAgain)
     StepUntil(IsOpen);
     StepFor(1);
     EXPECT_EQ(Text("TopPanel/TopLabel"), "比赛已结束");
-    EXPECT_EQ(UiDriver::Find(Live + "BtnClose/ZT1")->Get<engine::Sprite>()->SpriteName(), "ZTReview");
-    const bool hasWonA = UiDriver::IsShown(Live + "TopPanel/Left/GroupHead/Victory");
-    EXPECT_EQ(UiDriver::IsShown(Live + "TopPanel/Right/GroupHead/Fail"), hasWonA);
-    EXPECT_NE(UiDriver::IsShown(Live + "TopPanel/Left/GroupHead/Fail"), hasWonA);
+    EXPECT_EQ(UiDriver::Find(LiveScreen + "BtnClose/ZT1")->Get<engine::Sprite>()->SpriteName(), "ZTReview");
+    const bool hasWonA = UiDriver::IsShown(LiveScreen + "TopPanel/Left/GroupHead/Victory");
+    EXPECT_EQ(UiDriver::IsShown(LiveScreen + "TopPanel/Right/GroupHead/Fail"), hasWonA);
+    EXPECT_NE(UiDriver::IsShown(LiveScreen + "TopPanel/Left/GroupHead/Fail"), hasWonA);
     EXPECT_FALSE(GCompLivePlaybackLogic::Instance().ViewData().MsgList().empty());
     Picture("Playback");
-    UiDriver::Click(Live + "BtnClose");
+    UiDriver::Click(LiveScreen + "BtnClose");
     StepFor(1);
     EXPECT_TRUE(Views().IsOnShowing(ViewID::GCompMain));
 }

@@ -18,7 +18,7 @@
 namespace
 {
 
-GCompGroupInfo Describe(const groupCompetition::SelectionGroupData& guild)
+GCompGroupInfo AsGroupInfo(const groupCompetition::SelectionGroupData& guild)
 {
     GCompGroupInfo info;
     info.groupName = guild.name();
@@ -77,10 +77,10 @@ void GCompAuditionLogic::ShowView()
 void GCompAuditionLogic::PushServerDataIntoViewData(const groupCompetition::SelectionRspData& ranking)
 {
     m_viewData.rankGroupList.assign(ranking.rankings_size(), {});
-    std::ranges::transform(ranking.rankings(), m_viewData.rankGroupList.begin(), Describe);
+    std::ranges::transform(ranking.rankings(), m_viewData.rankGroupList.begin(), AsGroupInfo);
     if (ranking.has_owngroupdata())
     {
-        m_viewData.myGroupInfo = Describe(ranking.owngroupdata());
+        m_viewData.myGroupInfo = AsGroupInfo(ranking.owngroupdata());
     }
     m_viewData.auditionEnd = static_cast<int64_t>(ranking.selectionendtime());
 }
