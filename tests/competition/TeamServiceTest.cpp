@@ -99,8 +99,14 @@ TEST_F(TeamServiceTest, ATeamOfThreeFindsEnemies)
 
 TEST_F(TeamServiceTest, ResidentsAskHimIntoTheirTeamAndBegin)
 {
-    localserver::OfferTeam(player);
-    const auto invitation = Pushed<groupCompetition::TeamInvitation>(MsgDef::MSG_GROUP_COMPETITION_TEAM_MEMBER_REQ);
+    const auto invited = [this]
+    {
+        localserver::OfferTeam(player);
+        return Pushed<groupCompetition::TeamInvitation>(MsgDef::MSG_GROUP_COMPETITION_TEAM_MEMBER_REQ);
+    };
+    EXPECT_EQ(invited().teamid(), "") << "he has only just come";
+    world.clock.Set(world.clock.Now() + 20'000);
+    const auto invitation = invited();
     ASSERT_NE(invitation.teamid(), "");
     EXPECT_EQ(JoinTeam("no team"), "队伍已经解散");
     EXPECT_EQ(JoinTeam(invitation.teamid()), "");
