@@ -118,9 +118,22 @@ Places ArenaLineup(const Player& player, const std::string& key)
     return stored.size() > 1 ? stored : StoredLineup(player, "copy");
 }
 
+/// Beginners come in at the end of the ladder, so residents leave heroes at home: all of them below level 30.
 Places DefenceOf(const Player& player)
 {
-    return ArenaLineup(player, DefenceKey);
+    Places places = ArenaLineup(player, DefenceKey);
+    if (IsResident(player))
+    {
+        const int64_t level = player.records.Number(DataSyn::ROLE_BASE_ITEM, player.id, "level");
+        const auto heroes = static_cast<size_t>(std::max<int64_t>(level / 10 - 2, 0));
+        places.resize(std::min(places.size(), 1 + heroes));
+    }
+    return places;
+}
+
+int32_t PowerOf(Player& defender)
+{
+    return SimpleOf(ArmyOf(defender, DefenceOf(defender))).teamFighting;
 }
 
 // --- what the client hears
@@ -141,13 +154,11 @@ void WriteFighter(Player& player, const Ladder& ladder, ArenaData& data)
     const ArmyInfo army = ArmyOf(player, DefenceOf(player));
     WriteProfile(ProfileOf(player), data);
     data.set_place(ladder.PlaceOf(player));
-    int32_t power = army.player ? army.player->fighting : 0;
+    data.set_fighting(SimpleOf(army).teamFighting);
     for (const auto& hero : army.heroList)
     {
         WriteHero(*hero, *data.add_heros());
-        power += hero->fighting;
     }
-    data.set_fighting(power);
     data.set_templeteid(player.records.Get<RoleBaseInfo>(DataSyn::ROLE_BASE_ITEM, player.id).TemplateId());
     const ArenaState& state = player.states.Get<ArenaState>();
     data.set_wincount(static_cast<int32_t>(std::ranges::count(state.log, true, &ArenaFight::isWin)));
@@ -162,6 +173,7 @@ void WriteRival(Player& rival, const Ladder& ladder, ArenaInfo& info)
 {
     WriteProfile(ProfileOf(rival), info);
     info.set_place(ladder.PlaceOf(rival));
+    info.set_fighting(PowerOf(rival));
     info.set_modelid(static_cast<int32_t>(rival.records.Number(DataSyn::ROLE_BASE_ITEM, rival.id, "modeId")));
     info.set_magicmodelid(static_cast<uint32_t>(rival.records.Number(DataSyn::USER_MAGIC, rival.id, "modelId")));
 }
@@ -200,6 +212,7 @@ void WriteLog(Player& player, MsgArenaResponse& reply)
         {
             ArenaRecord& record = *reply.add_listrecord();
             WriteProfile(ProfileOf(*other), record);
+            record.set_fighting(PowerOf(*other));
             record.set_recordid(fight.id);
             record.set_win(fight.isWin ? 1 : 0);
             record.set_placeup(fight.placeUp);

@@ -200,6 +200,14 @@ void WriteTeam(Player& owner, const PeakTeam& team, bool isEnemy, TeamInfo& info
     }
 }
 
+/// In series that are remembered.
+int32_t WinsOf(const Player& player)
+{
+    return static_cast<int32_t>(std::ranges::count(player.world.states.Get<PeakLadder>().series, player.id,
+                                                   [](const PeakSeries& series)
+                                                   { return series.isWon ? series.challenger : series.defender; }));
+}
+
 void WriteFighter(Player& viewer, Player& owner, ArenaData& data)
 {
     const PeakFighter& fighter = FighterFor(owner);
@@ -207,6 +215,7 @@ void WriteFighter(Player& viewer, Player& owner, ArenaData& data)
     data.set_templeteid(owner.records.Get<RoleBaseInfo>(DataSyn::ROLE_BASE_ITEM, owner.id).TemplateId());
     data.set_place(LadderFor(viewer).PlaceOf(owner));
     data.set_maxplace(fighter.bestPlace);
+    data.set_wincount(WinsOf(owner));
     for (const PeakTeam& team : fighter.teams)
     {
         WriteTeam(owner, team, &viewer != &owner, *data.add_teams());
@@ -348,6 +357,7 @@ void WriteRivals(Player& player, MsgArenaResponse& reply)
         ArenaInfo& info = *reply.add_listinfo();
         WriteProfile(ProfileOf(*rival), info);
         info.set_place(ladder.PlaceOf(*rival));
+        info.set_wincount(WinsOf(*rival));
     }
 }
 

@@ -232,3 +232,17 @@ TEST_F(ArenaTest, TheLadderRanksNamesTheChampionAndCountsForGoals)
     EXPECT_EQ(Ask<WorshipService::WorshipResponse>(MsgDef::MSG_Worship, request).byworshippedlist(0).userid(),
               champion->id);
 }
+
+TEST_F(ArenaTest, BeginnersAreOfferedRivalsWhomTheyCanBeat)
+{
+    for (const std::string& role : player.records.Ids(DataSyn::ROLE_BASE_ITEM))
+    {
+        player.SetHero(role, "level", 5);
+    }
+    const MsgArenaResponse arena = Send(GET_INFO);
+    ASSERT_EQ(arena.listinfo_size(), 3);
+    for (const ArenaInfo& rival : arena.listinfo())
+    {
+        EXPECT_LT(rival.fighting(), arena.arenadata().fighting()) << rival.place();
+    }
+}

@@ -203,8 +203,10 @@ TEST_F(PeakArenaSeries, OneThatCantGoOnLeavesTheNextOneInOrder)
     }
     server.Add(Fault{.kind = Fault::Kind::Refuse, .command = MsgDef::MSG_BATTLE_SERVER});
     TapFight();
-    StepUntil([] { return UiDriver::IsShown("UI_MsgTips") && UiDriver::IsShown("UI_MainViewNew"); }, Frame);
-    EXPECT_EQ(data().curEnemy(), nullptr);
+    StepUntil([] { return data().curEnemy() == nullptr; }, Frame);
+    StepFor(0.5f);
+    Picture("PeakArenaRefusedBattle");
+    EXPECT_TRUE(IsShown(ViewID::UIPeakArena)) << "he hasn't left the city";
     log.Clear(); // the refusals have left lines there
 }
 

@@ -178,6 +178,12 @@ const char* CharacterOf(std::string_view picture)
     return row == std::end(Characters) ? nullptr : row->second;
 }
 
+/// Won and lost fights are told apart at a glance.
+Color ColorOfMark(std::string_view picture, std::string_view character)
+{
+    return character == "胜" ? GoodColor : character == "败" ? WarningColor : ColorOfName(picture);
+}
+
 const SignRow* FindSign(std::string_view picture)
 {
     if (picture == "ect_gold") // the icon of coins; that of gold is "ect_diamonds"
@@ -446,7 +452,7 @@ Look LookOf(const Widget& widget, const std::string& picture, Vec2 screenSize)
     {
         const bool isHeading = larger > smaller * 3; // it isn't to be taken for a button
         Look mark = Plain(Look::Kind::Button, isHeading ? Shape::Box : Shape::Bevel,
-                          isHeading ? AreaColor : ColorOfName(picture));
+                          isHeading ? AreaColor : ColorOfMark(picture, character));
         mark.caption = character;
         return mark;
     }

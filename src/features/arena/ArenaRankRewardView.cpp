@@ -44,13 +44,10 @@ void ArenaRankRewardItem::SetData(const std::shared_ptr<const ArenaHistoryReward
     {
         UIUtility::SetClick(*cell, "", [this] { OnBtnClick(); });
     }
-    if (!row->frontBgColor.empty())
-    {
-        const engine::Color color = row->parsedFrontBgColor();
-        UIUtility::Find<engine::Sprite>(*Owner(), "bg")->SetColor(color);
-        UIUtility::Find<engine::Button>(*Owner(), "")->SetColor(engine::ButtonState::Pressed, color);
-        UIUtility::Find<engine::Button>(*Owner(), "")->SetColor(engine::ButtonState::Disabled, color);
-    }
+    const engine::Color color = row->frontBgColor.empty() ? engine::Color::White() : row->parsedFrontBgColor();
+    UIUtility::Find<engine::Sprite>(*Owner(), "bg")->SetColor(color);
+    UIUtility::Find<engine::Button>(*Owner(), "")->SetColor(engine::ButtonState::Pressed, color);
+    UIUtility::Find<engine::Button>(*Owner(), "")->SetColor(engine::ButtonState::Disabled, color);
     UIUtility::Find(*Owner(), "GainedSprite")->SetActive(status == RewardStatus::Gained);
     UIUtility::Find(*Owner(), "fx_liu")->SetActive(status == RewardStatus::CanGain);
 }
@@ -101,6 +98,7 @@ void ArenaRankRewardView::UpdateView(int32_t arenaMaxPlace, const ArenaService::
     }
     // What he has taken comes first, then the best places.
     auto rows = ArenaHistoryRewardCfgHelper::Instance().GetAllCfg();
+    const int32_t first = rows.empty() ? 0 : rows.front()->stageId;
     std::ranges::stable_sort(rows, std::ranges::greater(),
                              [&gained](const auto& row)
                              { return std::pair(gained.contains(row->stageId), row->stageId); });
@@ -116,7 +114,7 @@ void ArenaRankRewardView::UpdateView(int32_t arenaMaxPlace, const ArenaService::
     const auto next = std::ranges::find_if(rows, [&gained](const auto& row) { return !gained.contains(row->stageId); });
     if (resetScroll && !rows.empty())
     {
-        ScrollTo((next != rows.end() ? *next : rows.front())->stageId);
+        ScrollTo(next != rows.end() ? (*next)->stageId : first);
     }
 }
 

@@ -112,15 +112,19 @@ void ArenaScoreView::ClickFastGetEvent() const
     NetMsg_OneKeyReward::SendOneKeyRewardMsg(Task::BATTLE_SCORE, NetMsg_Arena::SendArenaScore);
 }
 
-void ArenaScoreLogic::ShowArenaView(int32_t score, const std::vector<int32_t>& taken)
+void ArenaScoreLogic::ShowArenaView(int32_t score, const std::vector<int32_t>& taken, std::optional<int32_t> reward)
 {
-    SCRIPT_OVERRIDE("ArenaEmbattleLogic", "ShowArenaView", score, taken);
+    SCRIPT_OVERRIDE("ArenaEmbattleLogic", "ShowArenaView", score, taken, reward.has_value());
     UIManager& views = UIManager::Instance();
     auto* view = views.IsOnShowing(ArenaScoreView::Id) ? views.GetView<ArenaScoreView>() : nullptr;
     view = view ? view : views.ShowView<ArenaScoreView>();
     if (view)
     {
         view->UpdateView(score, taken);
+    }
+    if (reward)
+    {
+        getReward(*reward);
     }
 }
 

@@ -3,6 +3,7 @@
 #include "ui/UIBaseView.h"
 
 #include <cstdint>
+#include <optional>
 #include <vector>
 
 namespace CONFIG_arena
@@ -46,8 +47,7 @@ private:
 
 namespace ArenaScoreLogic
 {
-/// Opens the window or shows it anew.
-void ShowArenaView(int32_t score, const std::vector<int32_t>& taken);
-/// Shows what this row has brought.
+/// Opens the window or shows it anew, and after that what the row with this key has brought.
+void ShowArenaView(int32_t score, const std::vector<int32_t>& taken, std::optional<int32_t> reward = {});
 void getReward(int32_t key);
 } // namespace ArenaScoreLogic

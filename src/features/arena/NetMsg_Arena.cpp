@@ -10,6 +10,7 @@
 #include "tables/CodeChinese/CodeChineseHelper.h"
 #include "ui/UIMsgTips.h"
 
+#include <optional>
 #include <string_view>
 #include <utility>
 
@@ -24,9 +25,9 @@ void OnMsgArenaData(int32_t, std::string_view)
     ArenaMgr::Instance();
 }
 
-void ShowArenaScore(const MsgArenaResponse& reply)
+void ShowArenaScore(const MsgArenaResponse& reply, std::optional<int32_t> reward = {})
 {
-    ArenaScoreLogic::ShowArenaView(reply.currentscore(), {reply.getcount().begin(), reply.getcount().end()});
+    ArenaScoreLogic::ShowArenaView(reply.currentscore(), {reply.getcount().begin(), reply.getcount().end()}, reward);
 }
 
 } // namespace
@@ -123,8 +124,7 @@ void NetMsg_Arena::SendMsgArenaScoreReward(int32_t id)
          {
              if (reply->arenaresulttype() == ARENA_SUCCESS)
              {
-                 ShowArenaScore(*reply);
-                 return ArenaScoreLogic::getReward(id);
+                 return ShowArenaScore(*reply, id);
              }
              UIMsgTips::ShowText(CodeChineseHelper::Text("113"));
          });

@@ -54,7 +54,13 @@ void LogFailure(const std::string& text)
     GameDebug::Log("Fail---- ErrorMsg:" + text);
 }
 
-/// The receiver gets granted replies only.
+/// Counts, prices and the waiting, which refusals tell as well: perhaps they have changed.
+bool IsAboutCounts(int32_t type)
+{
+    return type == GET_DATA || type == CLEAR_TIME || type == ARENA_FIGHT_FINISH || type == BUY_CHALLENGE_COUNT;
+}
+
+/// Other replies reach the receiver only when the request was granted.
 void SendReq(const MsgArenaRequest& request, Handler receive, Action success = {}, Failure failure = {})
 {
     const auto fail = [type = request.arenatype(), failure = std::move(failure)](int32_t code, const std::string& text)
@@ -66,17 +72,18 @@ void SendReq(const MsgArenaRequest& request, Handler receive, Action success = {
     };
     RequestSender::SendMessage<MsgArenaResponse>(
         MsgDef::MSG_PEAK_ARENA, request,
-        [receive = std::move(receive), success = std::move(success),
-         fail](const std::shared_ptr<MsgArenaResponse>& reply)
+        [receive = std::move(receive), success = std::move(success), fail,
+         isAboutCounts = IsAboutCounts(request.arenatype())](const std::shared_ptr<MsgArenaResponse>& reply)
         {
             constexpr int32_t Forbidden = 403;
-            if (!reply || !IsGranted(*reply))
-            {
-                return fail(Forbidden, {});
-            }
-            if (receive)
+            const bool isGranted = reply && IsGranted(*reply);
+            if (receive && reply && (isGranted || isAboutCounts))
             {
                 receive(*reply);
+            }
+            if (!isGranted)
+            {
+                return fail(Forbidden, {});
             }
             if (success)
             {

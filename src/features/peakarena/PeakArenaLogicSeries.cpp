@@ -2,6 +2,7 @@
 #include "battle/flow/BattleDataMgr.h"
 #include "campaign/CopyCfgHelper.h"
 #include "core/GameDebug.h"
+#include "core/SceneHelper.h"
 #include "core/ScriptOverride.h"
 #include "core/UIEventMgr.h"
 #include "maincity/MainCityOpenWindow.h"
@@ -22,11 +23,12 @@ using CONFIG_PeakArena::PeakArenaCloseCfg;
 namespace
 {
 
-/// The series can't go on.
+/// The series can't go on. Before its first battle the player still stands in the main city.
 void BreakOffSeries()
 {
+    const auto tell = [] { UIMsgTips::ShowByKey("113"); };
     PeakArenaDataMgr::Data().SetCurEnemy(nullptr);
-    MainCityOpenWindow::BackMainSceen([] { UIMsgTips::ShowByKey("113"); });
+    SceneHelper::IsInMainScene() ? tell() : MainCityOpenWindow::BackMainSceen(tell);
 }
 
 void WhenRefused(int32_t, int32_t, const std::string&)
