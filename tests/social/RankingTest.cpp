@@ -100,9 +100,10 @@ private:
 
 TEST_F(RankingTest, ARankingThatNeedsAHigherLevelLeavesTheOneBefore)
 {
+    AtServer([](LocalServer::Player& player) { player.records.Change(DataSyn::USER_DATA, player.id)["level"] = 19; });
     Open(eRankingType::PEAK_ARENA);
     EXPECT_THAT(Asked(), ElementsAre(101, 105));
-    EXPECT_EQ(Toast(), "该排行榜需要40级开放");
+    EXPECT_EQ(Toast(), "该排行榜需要20级开放");
     EXPECT_EQ(RankingDataMgr::Instance().rankingList().size(), 25);
     EXPECT_EQ(TextOf(0, "Plate/Info/Name"), "云中子") << "the arena's";
     EXPECT_FALSE(IsShown(Row(0), "Row/Description"));
