@@ -55,6 +55,11 @@ protected:
                 };
             });
     }
+    ~TeamBattleTest() override
+    {
+        // Requests still come while the player logs out.
+        server.Run([](LocalServer::World& world) { world.onRequest = [](const auto&, const auto&) {}; });
+    }
 
     /// Those of the team battle since the last call.
     std::vector<std::string> Requests()
