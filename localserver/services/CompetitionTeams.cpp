@@ -570,16 +570,18 @@ Places CompetitionLineupOf(Player& player)
                                      : StoredLineup(player, "group_competition", BattleCommon::GroupCompetition);
 }
 
+void LetSettleIn(Player& player)
+{
+    constexpr int64_t Pause = 20 * 1000;
+    int64_t& next = player.states.Get<CompetitionEntry>().nextOffer;
+    next = std::max(next, player.world.clock.Now() + Pause);
+}
+
 void OfferTeam(Player& player)
 {
     constexpr int64_t Pause = 60 * 1000;
-    constexpr int64_t FirstPause = 20 * 1000; // he may have come with plans of his own
     const int64_t now = player.world.clock.Now();
     CompetitionEntry& entry = player.states.Get<CompetitionEntry>();
-    if (entry.nextOffer == 0)
-    {
-        entry.nextOffer = now + FirstPause;
-    }
     if (MatchDayOf(player.world).status != GCompEventsStatus::TeamEvents || TeamOf(player) || entry.isSearching ||
         now < entry.nextOffer)
     {
@@ -622,7 +624,6 @@ void AddCompetitionTeams(Services& services)
             {
                 CancelSearch(player);
                 LeaveTeam(player);
-                player.states.Get<CompetitionEntry>().nextOffer = 0;
                 player.records.Remove(DataSyn::GCompMatchEnemy, player.id);
             }
         });

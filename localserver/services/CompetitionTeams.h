@@ -22,6 +22,8 @@ CompetitionPairs PairsOf(Player& player);
 /// With which he fights them.
 Places CompetitionLineupOf(Player& player);
 
+/// He has just come to the meeting ground, perhaps with plans of his own: no resident asks him yet.
+void LetSettleIn(Player& player);
 /// A resident asks him into his team, once in a while. For who waits on the meeting ground.
 void OfferTeam(Player& player);
 

@@ -4,6 +4,7 @@
 #include "localserver/Lobbies.h"
 #include "localserver/People.h"
 #include "localserver/World.h"
+#include "localserver/services/CompetitionTeams.h"
 #include "localserver/services/MatchDay.h"
 #include "playerdata/HeroRecords.h"
 #include "playerdata/tagItemData.h"
@@ -137,6 +138,7 @@ void MeetingGround::Enter(Player& player, Spot spot, CommonRspMsg& reply)
     }
     m_lobby.Enter(player, spot);
     BeginSoon(player.world);
+    LetSettleIn(player);
     for (Player* const guest : m_lobby.Guests())
     {
         Describe(*guest, *reply.add_players());

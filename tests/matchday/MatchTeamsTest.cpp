@@ -11,6 +11,7 @@
 #include "guild/matchday/GCompTeamMatchingLogic.h"
 #include "guild/matchday/GCompTeamMatchingView.h"
 #include "guild/matchday/UIGroupPrepare.h"
+#include "localserver/services/CompetitionTeams.h"
 #include "net/MessageMonitor.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
 #include "protocol/groupCompetition/groupCompetition.pb.h"
@@ -54,6 +55,7 @@ protected:
                 { later(time / 10, std::move(work)); };
             });
         SetDay("2");
+        AtServer(localserver::LetSettleIn);
         StepUntil([] { return GCompHolderVisitor::GetBaseInfoSyn()->eventStatus == GCompEventsStatus::TeamEvents; });
         Views().ShowView<UIGroupPrepare>();
         StepFor(0.5f);
