@@ -1,12 +1,16 @@
 #include "guild/matchday/GCompArmyIcons.h"
 
+#include "engine/ui/Label.h"
 #include "engine/ui/Layout.h"
+#include "guild/matchday/GCompTeamRecords.h"
 #include "hero/widgets/PartRoleHeadIcon.h"
 #include "items/BaseQualityInfo.h"
 #include "lineup/ArmyInfo.h"
 #include "magic/MagicPart.h"
+#include "protocol/groupCompetition/groupCompetition.pb.h"
 #include "tables/items/ItemCfg.h"
 #include "tables/items/ItemCfgHelper.h"
+#include "ui/UIExtensions.h"
 #include "ui/UITableExtension.h"
 
 #include <ranges>
@@ -57,4 +61,26 @@ void GCompArmyIcons::ShowMainRole(const ArmyHeroSimple* mainRole, SceneObject& p
     {
         ShowHead(*mainRole, *PartRoleHeadIcon::HeadIconIn(place), scale);
     }
+}
+
+void GCompArmyIcons::ShowSide(const GCompTeamInfo* member, SceneObject& side, const char* placeholder)
+{
+    SceneObject& info = *UIUtility::Find(side, "TeamInfo");
+    info.SetActive(member != nullptr);
+    UIUtility::Find(side, placeholder)->SetActive(!member);
+    if (member)
+    {
+        UIUtility::SetText(info, "Username", engine::Label::Escape(member->ArmyInfo().playerName));
+        Show(member->ArmyInfo(), {.heroes = *UIUtility::Find(info, "HeroInfo/HeroTable"),
+                                  .mainRole = *UIUtility::Find(info, "HeroInfo/MainRole"),
+                                  .magic = *UIUtility::Find(info, "HeroInfo/Magic")});
+        ShowResult(member->battleResult, side);
+    }
+}
+
+void GCompArmyIcons::ShowResult(groupCompetition::GCBattleResult result, SceneObject& side)
+{
+    UIUtility::Find(side, "TeamInfo/Result/Vactory")->SetActive(result == groupCompetition::WIN);
+    UIUtility::Find(side, "TeamInfo/Result/Fail")->SetActive(result == groupCompetition::LOSE);
+    UIUtility::Find(side, "TeamInfo/Result/Flat")->SetActive(result == groupCompetition::DRAW);
 }

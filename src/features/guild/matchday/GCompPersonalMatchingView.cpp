@@ -9,7 +9,6 @@
 #include "guild/matchday/GCompRoundEnd.h"
 #include "guild/matchday/GCompStartBattleLogic.h"
 #include "guild/matchday/GroupPrepareData.h"
-#include "protocol/groupCompetition/groupCompetition.pb.h"
 #include "tables/CodeChinese/CodeChineseHelper.h"
 #include "ui/UIExtensions.h"
 #include "util/Format.h"
@@ -84,24 +83,7 @@ void GCompPersonalMatchingView::OnHideView()
 void GCompPersonalMatchingView::UpdatePlayer(const char* side, const char* placeholder,
                                              const GCompTeamInfo* member) const
 {
-    SceneObject& sideRoot = *UIUtility::Find(*Find(Sides), side);
-    SceneObject& root = *UIUtility::Find(sideRoot, "TeamInfo");
-    const bool isKnown = member && member->armyInfo;
-    root.SetActive(isKnown);
-    UIUtility::Find(sideRoot, placeholder)->SetActive(!isKnown);
-    if (!isKnown)
-    {
-        return;
-    }
-    const auto mark = [&root, result = member->battleResult](const char* name, groupCompetition::GCBattleResult marked)
-    { UIUtility::Find(root, name)->SetActive(result == marked); };
-    mark("Result/Vactory", groupCompetition::WIN);
-    mark("Result/Fail", groupCompetition::LOSE);
-    mark("Result/Flat", groupCompetition::DRAW);
-    GCompArmyIcons::Show(*member->armyInfo, {.heroes = *UIUtility::Find(root, "HeroInfo/HeroTable"),
-                                             .mainRole = *UIUtility::Find(root, "HeroInfo/MainRole"),
-                                             .magic = *UIUtility::Find(root, "HeroInfo/Magic")});
-    UIUtility::SetText(root, "Username", Label::Escape(member->armyInfo->playerName));
+    GCompArmyIcons::ShowSide(member, *UIUtility::Find(*Find(Sides), side), placeholder);
 }
 
 void GCompPersonalMatchingView::UpdateMatchingTime()

@@ -34,7 +34,6 @@ public:
     void UpdateShowScore(const groupCompetition::GCMemberScore* score) const;
 
 private:
-    void ShowPlayer(const std::string& side, const char* placeholder, const Member& member) const;
-    void ShowResult(const std::string& side, groupCompetition::GCBattleResult result) const;
+    void ShowPlayer(const char* side, const char* placeholder, const Member& member) const;
     void ShowScore(const std::string& personal, const std::string& group, bool isWaiting) const;
 };
