@@ -32,7 +32,7 @@ namespace
 constexpr int32_t Teams = MsgDef::MSG_GROUP_COMPETITION_TEAM_REQ;
 constexpr int32_t Members = MsgDef::MSG_GROUP_COMPETITION_TEAM_MEMBER_REQ;
 constexpr int32_t Status = MsgDef::MSG_GROUP_COMPETITION_TEAM_STATUS_REQ;
-constexpr int32_t Battle = MsgDef::MSG_GROUP_COMPETITION_BATTLE;
+constexpr int32_t FightMessages = MsgDef::MSG_GROUP_COMPETITION_BATTLE;
 
 const std::string Window = "UI_GCompCreateTeam/offset/";
 const std::string Matching = "UI_GCompGroupMatching/offset/";
@@ -89,7 +89,9 @@ protected:
     }
     static void Found()
     {
-        UiDriver::Click("UI_GCompPrepare/offset/BtnCreateTeam");
+        const engine::Vec2 button = UiDriver::PointOf("UI_GCompPrepare/offset/BtnCreateTeam");
+        UiDriver::ClickAt(button);
+        UiDriver::ClickAt(button);
         StepUntil([] { return TeamSize() > 0 && Views().IsOnShowing(GCompTeamCreationView::Id); });
         StepFor(0.3f);
     }
@@ -140,7 +142,9 @@ TEST_F(MatchTeamsTest, ATeamIsFoundedInvitedAndLedIntoItsFight)
     StepUntil([] { return GCompTeamCreationLogic::CanMatch().first; });
     StepFor(0.2f);
     Picture("MatchTeamReady");
-    UiDriver::Click(Window + "BtnBegin");
+    const engine::Vec2 begin = UiDriver::PointOf(Window + "BtnBegin");
+    UiDriver::ClickAt(begin);
+    UiDriver::ClickAt(begin);
     StepUntil([] { return Views().IsOnShowing(GCompTeamMatchingView::Id); });
     EXPECT_EQ(Sent(Status), "08 13");
     StepFor(0.5f);
@@ -292,7 +296,7 @@ TEST_F(MatchTeamsTest, ChanceFindsTeamMatesThenEnemies)
     GCBattleCommonRspMsg refusal;
     refusal.set_reqtype(BATTLE_START);
     refusal.set_issuccess(false);
-    server.SetReply(Battle, refusal);
+    server.SetReply(FightMessages, refusal);
     GCompTeamMatchingLogic::Instance().StartRandomMatch({GameData::MainRole()});
     StepUntil([] { return GCompMatchBattleSynDataHolder::Instance().GetMatchBattleData() != nullptr; });
     const auto shown = []
@@ -315,10 +319,10 @@ TEST_F(MatchTeamsTest, ChanceFindsTeamMatesThenEnemies)
     EXPECT_EQ(shown(), "ABABAB");
     StepFor(4.4f);
     AwaitAnswers();
-    EXPECT_EQ(Sent(Battle), "");
+    EXPECT_EQ(Sent(FightMessages), "");
     StepFor(0.4f);
     AwaitAnswers();
-    EXPECT_EQ(Sent(Battle), "08 01");
+    EXPECT_EQ(Sent(FightMessages), "08 01");
     EXPECT_FALSE(Views().IsOnShowing(UIGCompStartBattleView::Id));
 }
 
@@ -349,7 +353,7 @@ TEST_F(MatchTeamsTest, TheResultsOfAllPairsAreAwaited)
     news.set_reqtype(PUSH_BATTLE_RESULT);
     news.mutable_pushbattleresultrsp()->set_index(1);
     news.mutable_pushbattleresultrsp()->set_result(WIN);
-    Push(Battle, news);
+    Push(FightMessages, news);
     EXPECT_TRUE(UiDriver::IsShown(cell(1, "My/TeamInfo/Result/Vactory")));
     EXPECT_TRUE(UiDriver::IsShown(cell(1, "Enemy/TeamInfo/Result/Fail")));
     EXPECT_FALSE(UiDriver::IsShown(cell(1, "General/Fighting")));
@@ -366,7 +370,7 @@ TEST_F(MatchTeamsTest, TheResultsOfAllPairsAreAwaited)
         score.set_personalscore(3);
         score.set_groupscore(20 >> index);
     }
-    Push(Battle, news);
+    Push(FightMessages, news);
     const auto scores = [&]
     {
         std::string shown;

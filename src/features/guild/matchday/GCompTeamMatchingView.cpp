@@ -33,7 +33,7 @@ namespace
 constexpr size_t PairRows = 3;
 constexpr float RevealPause = 0.5f;
 constexpr const char* Reveal = "reveal";
-constexpr const char* Clock = "clock";
+constexpr const char* MatchClock = "clock";
 constexpr const char* Scores = "scores";
 constexpr const char* PersonalPanel = "offset/LeftPanel/Content";
 
@@ -145,7 +145,7 @@ void GCompTeamMatchingView::ShowMatching()
                            FormatText("{0:D2}:{1:D2}", m_matchTime % Hour / Minute, m_matchTime % Minute));
     };
     show();
-    CallRepeatedly(Clock, 1, 1,
+    CallRepeatedly(MatchClock, 1, 1,
                    [this, show]
                    {
                        ++m_matchTime;
@@ -156,7 +156,7 @@ void GCompTeamMatchingView::ShowMatching()
 void GCompTeamMatchingView::RevealMatch()
 {
     Find("offset/BtnClose")->SetActive(false);
-    CancelCalls(Clock);
+    CancelCalls(MatchClock);
     UIUtility::SetText(*Owner(), "offset/Matching/Label", CodeChineseHelper::Text(GCompText::matchSucc));
     Find("offset/Matching/Time")->SetActive(false);
     CallRepeatedly(Reveal, RevealPause, RevealPause, [this] { RevealNextOfMatch(); });
@@ -202,7 +202,7 @@ void GCompTeamMatchingView::ShowWaiting()
     }
     UpdateMyScore();
     ShowPersonalPanel(true);
-    CallRepeatedly(Clock, 0, 1,
+    CallRepeatedly(MatchClock, 0, 1,
                    [this]
                    {
                        constexpr int64_t Minute = 60;
