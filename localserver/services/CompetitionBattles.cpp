@@ -126,7 +126,7 @@ void CountAll(const PairFights& fights)
     PushToTeam(fights, message);
 }
 
-void Finish(const PairFightsPtr& fights, size_t pair, GCBattleResult result)
+void EndPair(const PairFightsPtr& fights, size_t pair, GCBattleResult result)
 {
     if (fights->results[pair] != groupCompetition::NONE)
     {
@@ -152,14 +152,14 @@ GCBattleResult ByChance(World& world)
 void FinishOwn(const PairFightsPtr& fights, const Player& player, GCBattleResult result)
 {
     const auto& ours = fights->pairs.ours;
-    Finish(fights, PlaceOf(ours, player), result);
+    EndPair(fights, PlaceOf(ours, player), result);
     const auto hasFought = [&](const Player* member)
     { return IsResident(*member) || fights->results[PlaceOf(ours, *member)] != groupCompetition::NONE; };
     if (std::ranges::all_of(ours, hasFought))
     {
         for (size_t i = 0; i < fights->results.size(); ++i)
         {
-            Finish(fights, i, ByChance(player.world));
+            EndPair(fights, i, ByChance(player.world));
         }
     }
 }
@@ -188,7 +188,7 @@ void LetFight(const PairFightsPtr& fights, size_t pair, float ours, float theirs
                     {
                         return LetFight(fights, pair, oursLeft, theirsLeft);
                     }
-                    Finish(fights, pair, oursLeft > 0 ? groupCompetition::WIN : groupCompetition::LOSE);
+                    EndPair(fights, pair, oursLeft > 0 ? groupCompetition::WIN : groupCompetition::LOSE);
                 });
 }
 
@@ -339,7 +339,7 @@ void CompetitionBattles::EndOverdue(Player& player)
     {
         for (size_t i = 0; i < fights->results.size(); ++i)
         {
-            Finish(fights, i, groupCompetition::LOSE);
+            EndPair(fights, i, groupCompetition::LOSE);
         }
     }
 }
