@@ -7,6 +7,43 @@
 #include <boost/json/serialize.hpp>
 #include <fmt/format.h>
 
+namespace
+{
+
+void AppendLines(std::string& text, const Json::Value& value, int32_t levels, const std::string& newLine)
+{
+    if (const Json::Object* const object = value.if_object())
+    {
+        const char* separator = "{";
+        for (const auto& [key, member] : *object)
+        {
+            text += separator + Json::Write(Json::Value(key)) + ": ";
+            AppendLines(text, member, levels, newLine);
+            separator = ", ";
+        }
+        text += object->empty() ? "{}" : "}";
+    }
+    else if (const Json::Array* const array = value.if_array(); array && !array->empty())
+    {
+        const bool hasLines = levels > 0;
+        const std::string innerLine = newLine + "    ";
+        const char* separator = "[";
+        for (const Json::Value& element : *array)
+        {
+            text += separator + (hasLines ? innerLine : std::string());
+            AppendLines(text, element, levels - 1, innerLine);
+            separator = hasLines ? "," : ", ";
+        }
+        text += (hasLines ? newLine : std::string()) + "]";
+    }
+    else
+    {
+        text += Json::Write(value);
+    }
+}
+
+} // namespace
+
 std::optional<Json::Value> Json::Parse(std::string_view text)
 {
     boost::json::parse_options options;
@@ -25,6 +62,13 @@ std::optional<Json::Object> Json::ParseObject(std::string_view text)
 std::string Json::Write(const Value& value)
 {
     return boost::json::serialize(value);
+}
+
+std::string Json::WriteLines(const Value& value, int32_t levels)
+{
+    std::string text;
+    AppendLines(text, value, levels, "\n");
+    return text + "\n";
 }
 
 std::string Json::WriteAscii(const Value& value)

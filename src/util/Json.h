@@ -3,6 +3,7 @@
 #include <boost/json/array.hpp>
 #include <boost/json/object.hpp>
 #include <boost/json/value.hpp>
+#include <cstdint>
 #include <optional>
 #include <string>
 #include <string_view>
@@ -22,6 +23,9 @@ std::optional<Object> ParseObject(std::string_view text);
 std::string Write(const Value& value);
 /// The same for those who read nothing but ASCII: other characters stand as "\\u5143".
 std::string WriteAscii(const Value& value);
+
+/// For files that people edit: each element of the outermost lists, down to so many levels, has a line of its own.
+std::string WriteLines(const Value& value, int32_t levels);
 
 /// A value as plain text: texts as they are, 5.0 as "5", flags as "True" and "False", lists and objects as JSON.
 /// Nothing for null.

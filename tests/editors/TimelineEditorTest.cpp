@@ -34,7 +34,7 @@ protected:
         std::filesystem::create_directories(ProjectFiles::content / Files);
         std::filesystem::copy(InSource("content/" + std::string(Files) + "prologue.json"),
                               ProjectFiles::content / Files);
-        engine::Scene::Load("TimelineEditor");
+        EXPECT_TRUE(engine::Scene::Load("TimelineEditor"));
         StepUntil([] { return UiDriver::IsShown(Window); }, Frame);
         StepFor(0.2f);
     }
@@ -275,5 +275,154 @@ TEST_F(TimelineEditorTest, AFileThatIsNoTimelineChangesNothing)
         EXPECT_EQ(UiDriver::Text("UI_MsgTips"), answer);
         EXPECT_EQ(Anchors().size(), 1u);
         StepFor(5);
+    }
+}
+
+TEST_F(TimelineEditorTest, EventsAreAddedInsertedAndDeleted)
+{
+    DoubleClick(PointAt(0.5f));
+    DoubleClick(PointAt(0.5f));
+    AddEvent("ButtonActorDelete");
+    AddEvent("ButtonActorDelete");
+    UiDriver::Click("ButtonEventsInsert");
+    EXPECT_EQ(Rows(),
+              (std::vector<std::string>{"ID: 1 删除演员,请进一步编辑", "ID: 0 空事件", "ID: 2 删除演员,请进一步编辑"}));
+    EXPECT_FALSE(UiDriver::IsShown("ButtonEventsDelete")) << "nothing is chosen now";
+    UiDriver::Click(*UiDriver::Find("GridEvents")->Child(0));
+    UiDriver::Click("ButtonEventsDelete");
+    EXPECT_EQ(Rows(), (std::vector<std::string>{"ID: 0 空事件", "ID: 2 删除演员,请进一步编辑"}));
+    UiDriver::Click("ButtonRefresh");
+    Close();
+    UiDriver::Click("BtnEvent");
+    EXPECT_EQ(Pop("TextEventNum"), "事件总数:2");
+}
+
+TEST_F(TimelineEditorTest, AnEventActsOnAnotherOnceThatOneIsFound)
+{
+    DoubleClick(PointAt(0.05f));
+    DoubleClick(PointAt(0.05f));
+    AddEvent("ButtonActorDelete");
+    Timelines().GetPlotEventByID(1)->name = "狐";
+    AddEvent("ButtonMotionAdd");
+    const auto& data = Timelines().GetPlotEventByID(2)->data;
+    Fill("InputFieldMotionPlay", "idle");
+    for (const char* const unknown : {"", "x", "7"})
+    {
+        Fill("InputFieldEventID", unknown);
+        UiDriver::Click("EventMotionChangeUI/Content/ButtonBind");
+        UiDriver::Click("EventMotionChangeUI/Content/ButtonWrite");
+        EXPECT_TRUE(data.empty());
+    }
+    Fill("InputFieldEventID", "1");
+    UiDriver::Click("EventMotionChangeUI/Content/ButtonBind");
+    EXPECT_EQ(UiDriver::Text("TextBindReslutChangeMotion"), "狐");
+    UiDriver::Click("EventMotionChangeUI/Content/ButtonWrite");
+    EXPECT_EQ(data, (std::map<std::string, std::string>{{"bindid", "1"}, {"bindmotion", "idle"}, {"cycle", ""}}));
+    Close();
+    EXPECT_EQ(Rows().back(), "ID: 2 切换动作事件 狐  idle");
+
+    // What is stored is found again, but has to be found once more before it is written.
+    UiDriver::Click(LastRow());
+    UiDriver::Click("ButtonEventsEdit");
+    EXPECT_EQ(UiDriver::Text("TextBindReslutChangeMotion"), "狐");
+    Fill("InputFieldMotionPlay", "show");
+    UiDriver::Click("EventMotionChangeUI/Content/ButtonWrite");
+    EXPECT_EQ(data.at("bindmotion"), "idle");
+    Close();
+
+    AddEvent("ButtonCameraChange");
+    UiDriver::Click("ButtonOrginCamera");
+    UiDriver::Click("EventChangeCameraUI/Content/ButtonBind");
+    EXPECT_EQ(UiDriver::Text("TextBindReslutCamera"), "切换原相机");
+    UiDriver::Click("EventChangeCameraUI/Content/ButtonWrite");
+    EXPECT_EQ(Timelines().GetPlotEventByID(3)->data.at("isorigin"), "1");
+    Close();
+
+    AddEvent("ButtonHideShowObj");
+    Fill("InputFieldEventID", "1");
+    Fill("InputFieldHideShow", "0");
+    UiDriver::Click("EventShowHideObjUI/Content/ButtonBind");
+    UiDriver::Click("EventShowHideObjUI/Content/ButtonWrite");
+    EXPECT_TRUE(UiDriver::IsShown("TextBindReslutHide"));
+    Close();
+    AddEvent("ButtonHideShowObj");
+    EXPECT_EQ(UiDriver::Find("InputFieldHideShow")->Get<engine::TextInput>()->Value(), "") << "it is another event";
+}
+
+TEST_F(TimelineEditorTest, PathsAreTakenByTheirButtonsAndNameTheEvents)
+{
+    DoubleClick(PointAt(0.5f));
+    DoubleClick(PointAt(0.5f));
+    AddEvent("ButtonAddFX");
+    Fill("InputFieldFXPath", "fx/ui/hit_01");
+    UiDriver::Click("ButtonFXPath");
+    UiDriver::Click("EventAddFXUI/Content/ButtonActorInfoWrite");
+    EXPECT_EQ(UiDriver::Text("TextFXInfoWriteResult"), "bindID fxPath fx/ui/hit_01 bindName ");
+    Close();
+    AddEvent("ButtonAddSound");
+    Fill("InputFieldSoundPath", "enter.mp3");
+    UiDriver::Click("ButtonSoundPath");
+    UiDriver::Click("ButtonSoundInfoWrite");
+    Close();
+    EXPECT_EQ(Rows(), (std::vector<std::string>{"ID: 1 添加特效 hit_01", "ID: 2 添加声音 enter.mp3"}));
+    UiDriver::Click(LastRow());
+    UiDriver::Click("ButtonEventsEdit");
+    EXPECT_EQ(UiDriver::Text("TextSoundPath"), "enter.mp3");
+}
+
+TEST_F(TimelineEditorTest, PlaysToItsEndAndThenFromTheBeginning)
+{
+    const auto label = [] { return UiDriver::Text("ButtonStartAndPause"); };
+    for (const char* const wrong : {"0", "-1", "x", ""})
+    {
+        Fill("InputFieldTime", wrong);
+        EXPECT_EQ(Timelines().timeLine.totalTime, 10) << wrong;
+    }
+    Fill("InputFieldTime", "2");
+    UiDriver::Click("ButtonStartAndPause");
+    EXPECT_EQ(label(), "暂停");
+    DoubleClick(PointAt(0.5f));
+    EXPECT_TRUE(Anchors().empty()) << "not while it plays";
+    StepFor(2);
+    EXPECT_EQ(label(), "播放");
+    EXPECT_EQ(UiDriver::Text("TextTimeProgress"), "2.00s");
+    UiDriver::Click("ButtonStartAndPause");
+    StepFor(0.5f);
+    EXPECT_LT(UiDriver::Find("SliderTimeline")->Get<engine::Slider>()->Value(), 0.5f);
+    UIEventMgr::Raise(PlotAnimationEnum::PlotAnimationEnd);
+    EXPECT_EQ(label(), "播放");
+}
+
+TEST_F(TimelineEditorTest, GoingBackTurnsToTheCameraThatWasOnThen)
+{
+    const auto text = [](const std::string& progress, const std::string& events)
+    { return R"({"progress":")" + progress + R"(","colorID":"1","plotEvents":[)" + events + "]}"; };
+    const auto add = [](const std::string& id)
+    {
+        return R"({"plotEventType":"addCamera","id":")" + id +
+               R"(","data":{"path":"Assets/Prefab/Model/Scenes/PrologueCamera.prefab","posX":")" + id + R"("}})";
+    };
+    const auto change = [](const std::string& id, const std::string& camera)
+    {
+        return R"({"plotEventType":"changeCamera","id":")" + id + R"(","data":{"bindid":")" + camera +
+               R"(","isorigin":")" + (camera == "0" ? "1" : "0") + "\"}}";
+    };
+    folder.Write("project/" + std::string(Files) + "cameras.json",
+                 R"({"totalTime":"10","anchors":[)" + text("0.2", add("1") + "," + add("2") + "," + change("3", "1")) +
+                     "," + text("0.4", change("4", "2")) + "," + text("0.6", change("5", "0")) + "]}");
+    Fill("TextFileFrom", "cameras");
+    UiDriver::Click("ButtonLoad");
+    const SceneObject* const own = engine::Camera::Main()->Owner();
+    const auto isSeen = [&](float progress, int32_t camera)
+    {
+        MoveSlider(progress);
+        const SceneObject* const main = engine::Camera::Main() ? engine::Camera::Main()->Owner() : nullptr;
+        return main && (camera == 0 ? main == own : main->IsBelow(*Timelines().GetPlotEventByID(camera)->object));
+    };
+    for (const auto& [progress, camera] :
+         {std::pair(0.3f, 1), std::pair(0.5f, 2), std::pair(0.7f, 0), std::pair(0.5f, 2), std::pair(0.3f, 1),
+          std::pair(0.1f, 0), std::pair(0.5f, 2), std::pair(0.1f, 0)})
+    {
+        EXPECT_TRUE(isSeen(progress, camera)) << progress;
     }
 }

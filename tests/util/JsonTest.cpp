@@ -26,3 +26,14 @@ TEST(Json, RefusesBadTexts)
     }
     EXPECT_FALSE(Json::ParseObject("[1]"));
 }
+
+TEST(Json, WritesLinesForPeople)
+{
+    const Json::Value value = *Json::Parse(R"({"a":[{"b":[1,{}],"c":"\"中"},[]],"d":[]})");
+    EXPECT_EQ(Json::WriteLines(value, 1), R"({"a": [
+    {"b": [1, {}], "c": "\"中"},
+    []
+], "d": []}
+)");
+    EXPECT_EQ(Json::Parse(Json::WriteLines(value, 3)), value);
+}

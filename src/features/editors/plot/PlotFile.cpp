@@ -5,44 +5,6 @@
 namespace
 {
 
-void AppendSpaced(std::string& text, const Json::Value& value);
-
-template <class Container, class Append>
-void AppendAll(std::string& text, const char* brackets, const Container& container, Append append)
-{
-    text += brackets[0];
-    bool isFirst = true;
-    for (const auto& element : container)
-    {
-        text += isFirst ? "" : ", ";
-        isFirst = false;
-        append(element);
-    }
-    text += brackets[1];
-}
-
-/// As people write it.
-void AppendSpaced(std::string& text, const Json::Value& value)
-{
-    if (const Json::Object* const object = value.if_object())
-    {
-        AppendAll(text, "{}", *object,
-                  [&](const auto& member)
-                  {
-                      text += Json::Write(Json::Value(member.key())) + ": ";
-                      AppendSpaced(text, member.value());
-                  });
-    }
-    else if (const Json::Array* const array = value.if_array())
-    {
-        AppendAll(text, "[]", *array, [&](const Json::Value& element) { AppendSpaced(text, element); });
-    }
-    else
-    {
-        text += Json::Write(value);
-    }
-}
-
 Json::Object WhatDiffers(const PlotCfg& step)
 {
     static const Json::Object New = JsonRecord::WriteValues(RecordTypeOf<PlotCfg>(), std::make_unique<PlotCfg>().get());
@@ -74,11 +36,10 @@ PlotFile::Steps PlotFile::Read(std::string_view json)
 
 std::string PlotFile::Write(const Steps& steps)
 {
-    std::string text = "[";
+    Json::Array written;
     for (const std::shared_ptr<PlotCfg>& step : steps)
     {
-        text += text.size() > 1 ? ",\n    " : "\n    ";
-        AppendSpaced(text, WhatDiffers(*step));
+        written.push_back(WhatDiffers(*step));
     }
-    return text + "\n]\n";
+    return Json::WriteLines(written, 1);
 }

@@ -184,5 +184,6 @@ std::string PlotAnimationTimeLine::Write() const
     {
         anchors.push_back(WriteAnchor(*anchor));
     }
-    return Json::Write(Json::Object{{"totalTime", ToText(totalTime)}, {"anchors", anchors}});
+    constexpr int32_t AnchorsAndEvents = 2;
+    return Json::WriteLines(Json::Object{{"totalTime", ToText(totalTime)}, {"anchors", anchors}}, AnchorsAndEvents);
 }
