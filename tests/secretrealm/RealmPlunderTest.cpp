@@ -1,8 +1,10 @@
 #include "battle/rules/HurtValue.h"
 #include "guild/secretrealm/GroupSecretEnermyLogic.h"
+#include "guild/secretrealm/GroupSecretEntryLogic.h"
 #include "guild/secretrealm/GroupSecretLogic.h"
 #include "localserver/services/SecretRealms.h"
 #include "secretrealm/RealmTest.h"
+#include "support/BattleDriver.h"
 #include "support/UiDriver.h"
 
 #include <string>
@@ -109,6 +111,40 @@ TEST_F(RealmPlunderTest, WhoeverIsTappedIsAttacked)
     EXPECT_EQ(Sent(MsgDef::MSG_BATTLE_SERVER), "08 01 10 1a 1a 10 08 b4 cc 0b 12 07 64 65 66 61 75 6c 74 32 01 32");
     const auto& keys = UserGroupSecretBaseDataHolder::Instance().getUserGroupSecretBaseData();
     EXPECT_EQ(keys.keyCount, 4) << "they are paid once";
+}
+
+TEST_F(RealmPlunderTest, AFightLeadsBackToThoseWhoAreLeft)
+{
+    ShowMainScreen();
+    GroupSecretEntryLogic::Show();
+    StepUntil([] { return IsShown("UI_GroupSecretEntry"); });
+    GroupSecretEnermyLogic::Show();
+    ChangePlunder([](RealmPlunder& plunder)
+                  { plunder.defenders[groupSecret::LEFT] = plunder.defenders.at(groupSecret::MAIN); });
+    const std::string left = Enemies + "LeftPoint/Part_GroupSecretDropHead(Clone)";
+    StepUntil([&] { return IsShown(left); });
+    const auto tap = [](const std::string& path)
+    {
+        StepUntil([&] { return !Views().IsOnShowing(ViewID::NewUIWaiting) && IsShown(path); }, BattleDriver::Frame);
+        StepFor(0.5f);
+        Click(path);
+    };
+    tap(left);
+    tap("UI_GroupSecretTeam/offset/top/BtnBattle");
+    tap("SingleTeamOperate/AutoEmbattle");
+    tap("SingleTeamOperate/FuncKey");
+    StepUntil([] { return Views().IsOnShowing(ViewID::BattleNormalView); }, BattleDriver::Frame);
+    StepFor(3);
+    BattleDriver::Fell(ePlayerCamp::Enemy);
+    tap("UI_BattleResult/ToIndex");
+    StepUntil([&] { return IsShown(left + "/YiXiaoMie"); });
+    StepFor(1);
+    EXPECT_FALSE(IsShown("UI_GroupSecretTeam"));
+
+    GroupSecretLogic::GainReward({}, {}); // no overview
+    Click("UI_GroupSecretEnermy/offset/Base/Btn_Close");
+    StepUntil([&] { return SentForRealms() == "reqType: 1"; });
+    EXPECT_TRUE(IsShown("UI_GroupSecretEntry"));
 }
 
 TEST_F(RealmPlunderTest, WhoIsBeatenIsMarkedAndWoundsStay)

@@ -34,6 +34,11 @@ TEST_F(RealmTest, ARealmIsChosenAndOpened)
     EXPECT_EQ(Text("TagTime/btn_two/gold/num"), "30");
     EXPECT_EQ(Text("TagTime/btn_three/gold/num"), "100");
     Picture("SecretRealmTimes");
+    Click("UI_GroupSecretRes/offset/TagTime/btn_one");
+    StepFor(0.5f);
+    Click("UI_Embattle/FanHui");
+    StepFor(1);
+    EXPECT_TRUE(IsShown("TagTime/btn_two")) << "he can think better of it";
     Click("UI_GroupSecretRes/offset/TagTime/btn_two");
     StepFor(0.5f);
     Click("SingleTeamOperate/FuncKey");
@@ -109,6 +114,20 @@ TEST_F(RealmTest, ARealmTellsHowItGetsOnUntilItIsCollected)
     Click("UI_RewardInfo/BtnReward");
     StepFor(0.5f);
     EXPECT_FALSE(IsShown("UI_GroupSecretMain"));
+}
+
+TEST_F(RealmTest, ARealmWhoseScreenIsClosedAsksForNothing)
+{
+    const auto realm = OpenRealm();
+    GroupSecretLogic::ShowView(realm, false);
+    StepUntil([] { return IsShown(DefencePage); });
+    Click("UI_GroupSecretMain/offset/Base/Btn_Close");
+    AtServer([](LocalServer::Player& player) { player.world.services.chatLines.at("realm")(player, {}); });
+    GroupSecretLogic::GainReward(realm->id, {});
+    StepUntil([] { return SecretBaseInfoSynDataHolder::Instance().CalOwnedSecret() == 0; });
+    StepFor(1810); // as long as it would have gathered
+    AwaitAnswers();
+    EXPECT_TRUE(SentForRealms().starts_with("reqType: 3")) << SentForRealms();
 }
 
 TEST_F(RealmTest, AttacksAreRewardedOnce)

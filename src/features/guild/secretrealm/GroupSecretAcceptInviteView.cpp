@@ -9,23 +9,18 @@
 #include "guild/secretrealm/GroupSecretTables.h"
 #include "net/DataSynHelper.h"
 #include "playerdata/GameData.h"
-#include "protocol/groupSecret/groupSecret.pb.h"
-#include "tables/GroupSecret/GroupSecretResourceCfg.h"
 #include "ui/UIExtensions.h"
 
 COMPONENT_TYPE(GroupSecretAcceptInviteView) {}
 
 void GroupSecretAcceptInviteView::OnBindViewElements()
 {
-    for (const auto& [index, point] : {std::pair{groupSecret::MAIN, "offset/TagDefen/MidPoint"},
-                                       std::pair{groupSecret::LEFT, "offset/TagDefen/LeftPoint"},
-                                       std::pair{groupSecret::RIGHT, "offset/TagDefen/RightPoint"}})
+    m_places = GroupSecretParts::AddPlaces(*Find("offset/TagDefen"), Id);
+    for (const auto& [index, place] : m_places)
     {
-        SceneObject* const place = GroupSecretParts::AddPlace(*Find(point), Id);
         UIUtility::SetClick(
             *place, "", [index = index] { GroupSecretAcceptInviteLogic::Instance().ShowTeamViewOrJoinSecret(index); });
         UIUtility::Find<Sprite>(*place, "SpriteBack/SpirteBottom/Sprite")->SetSpriteName("ZT_PaiZhu");
-        m_places[index] = place;
     }
     GroupSecretKeys::BindTips(*Find("offset/Base"));
     OnClick("offset/Base/Btn_Close", [this] { Close(); });
@@ -67,9 +62,5 @@ void GroupSecretAcceptInviteView::UpdateView() const
     {
         UIUtility::SetText(yield, "Gold/num", "?"); // only its defenders know
     }
-    if (const auto resource = GroupSecretResourceCfgHelper::Instance().GetCfgCatchException(realm->cfgId))
-    {
-        UITextureExtension::LoadTexture(Find<Picture>("offset/Base/BG"), resource->bg);
-        Find<Label>("offset/Base/Title/Label")->SetText(resource->name);
-    }
+    GroupSecretParts::ShowLand(*Find("offset/Base"), *realm);
 }

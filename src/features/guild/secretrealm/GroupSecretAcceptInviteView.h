@@ -1,9 +1,7 @@
 #pragma once
 
+#include "guild/secretrealm/GroupSecretParts.h"
 #include "ui/UIBaseView.h"
-
-#include <cstdint>
-#include <map>
 
 /// The realm of a guild mate who has asked for help.
 class GroupSecretAcceptInviteView : public UIBaseView
@@ -20,5 +18,5 @@ private:
     void OnBindViewElements() override;
     void OnShowView() override;
 
-    std::map<int32_t, Ref<SceneObject>> m_places; // by groupSecret::GroupSecretIndex
+    GroupSecretParts::Places m_places;
 };

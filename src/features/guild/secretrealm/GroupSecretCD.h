@@ -11,6 +11,9 @@ public:
     /// Goes on from where it has stopped: tells the number at once.
     void ReaptingTick() { Resume(); }
     void CancelTimer() { ClearCDTime(); }
+
+    /// Whoever shows the label again begins a new count.
+    void OnDisabled() override { CancelTimer(); }
 };
 
 /// Runs an action now and after each second, until its object is hidden.

@@ -10,7 +10,6 @@
 #include "guild/secretrealm/GroupSecretHolders.h"
 #include "guild/secretrealm/GroupSecretLogic.h"
 #include "guild/secretrealm/GroupSecretResLogic.h"
-#include "guild/secretrealm/GroupSecretTables.h"
 #include "guild/secretrealm/GroupSecretTeamLogic.h"
 #include "guild/secretrealm/GroupSecretUtil.h"
 #include "guild/secretrealm/GroupSecretViewDataMgr.h"
@@ -30,18 +29,7 @@
 #include <algorithm>
 #include <utility>
 
-namespace
-{
-
-constexpr const char* FallenCantFight = "166";
-
-int32_t LowestHeroLevel()
-{
-    const auto rules = GroupSecretBaseCfgHelper::Instance().GetOnlyOneCfg();
-    return rules ? rules->heroLvLimit : 0;
-}
-
-} // namespace
+static constexpr const char* FallenCantFight = "166";
 
 // --- attacks
 
@@ -66,7 +54,7 @@ void GroupSecretEmBattleLogic::InitData()
     m_EmbattleView->SetRivalTeamPanelActive(false);
     m_EmbattleView->SetSingleTeamPanelActive(true);
     m_EmbattleView->SetEmbattleTipInfo(
-        FormatText(CodeChineseHelper::Text(GroupSecretUtil::BattleLimit), LowestHeroLevel()));
+        FormatText(CodeChineseHelper::Text(GroupSecretUtil::BattleLimit), GroupSecretUtil::LowestHeroLevel()));
     InitDefaultData();
 }
 
@@ -120,7 +108,7 @@ void GroupSecretEmBattleLogic::BeginBattleCallback()
     }
     DefaultBeginBattleCallback(
         copyCfg->levelID, [] { Instance().RequestCopyBattle(); },
-        [lowest = LowestHeroLevel()](const tagRoleData& hero) { return hero.Level() >= lowest; });
+        [lowest = GroupSecretUtil::LowestHeroLevel()](const tagRoleData& hero) { return hero.Level() >= lowest; });
 }
 
 void GroupSecretEmBattleLogic::RequestCopyBattle()
@@ -161,7 +149,7 @@ void GroupSecretDefendLineup::InitDataFor(std::vector<std::string> busyHeroes)
     defendHeroIdList = std::move(busyHeroes);
     GroupSecretUtil::FilerHeroList(m_AllheroList);
     m_EmbattleView->SetEmbattleTipInfo(
-        FormatText(CodeChineseHelper::Text(GroupSecretUtil::ResHeroLimit), LowestHeroLevel()));
+        FormatText(CodeChineseHelper::Text(GroupSecretUtil::ResHeroLimit), GroupSecretUtil::LowestHeroLevel()));
     InitDataWithOk(
         [weak = weak_from_this()]
         {

@@ -8,10 +8,8 @@
 #include "guild/secretrealm/GroupSecretHolders.h"
 #include "guild/secretrealm/GroupSecretKeys.h"
 #include "guild/secretrealm/GroupSecretParts.h"
-#include "guild/secretrealm/GroupSecretTables.h"
 #include "guild/secretrealm/GroupSecretTeamLogic.h"
 #include "net/DataSynHelper.h"
-#include "protocol/groupSecret/groupSecret.pb.h"
 #include "tables/CodeChinese/CodeChineseHelper.h"
 #include "tables/GroupSecret/GroupSecretResourceCfg.h"
 #include "ui/UIExtensions.h"
@@ -23,12 +21,7 @@ COMPONENT_TYPE(GroupSecretEnermyView) {}
 
 void GroupSecretEnermyView::OnBindViewElements()
 {
-    for (const auto& [index, point] : {std::pair{groupSecret::MAIN, "offset/TagViews/TagEnemy/MidPoint"},
-                                       std::pair{groupSecret::LEFT, "offset/TagViews/TagEnemy/LeftPoint"},
-                                       std::pair{groupSecret::RIGHT, "offset/TagViews/TagEnemy/RightPoint"}})
-    {
-        m_places[index] = GroupSecretParts::AddPlace(*Find(point), Id);
-    }
+    m_places = GroupSecretParts::AddPlaces(*Find("offset/TagViews/TagEnemy"), Id);
     GroupSecretKeys::BindTips(*Find("offset/Base"));
     OnClick("offset/Base/Btn_Close", [this] { Close(); });
     OnClick("offset/TagViews/TagEnemy/Display/again/Btn_again", [this] { ClickFindEvent(); });
@@ -40,12 +33,6 @@ void GroupSecretEnermyView::OnShowView()
     UpdateView();
     untilHidden += DataSynHelper::WhenSynced<SecretBaseInfoSynDataHolder, SecretTeamInfoSynDataHolder,
                                              UserGroupSecretBaseDataHolder>([] { GroupSecretEnermyLogic::FireData(); });
-}
-
-/// In a fight the time counts at the server alone.
-void GroupSecretEnermyView::OnHideView()
-{
-    Find("offset/TagViews/TagEnemy/Display/again/TimeEndDesc")->GetOrAdd<GroupSecretCD>()->CancelTimer();
 }
 
 void GroupSecretEnermyView::UpdateView()
@@ -64,16 +51,11 @@ void GroupSecretEnermyView::UpdateView()
     {
         UIManager::Instance().DestroyView(ViewID::UI_GroupSecretTeam);
     }
-    const auto rules = GroupSecretBaseCfgHelper::Instance().GetOnlyOneCfg();
-    GroupSecretKeys::ShowCount(*Find("offset/Base"), rules ? rules->keyRecoveryLimit : 0);
+    GroupSecretKeys::ShowCount(*Find("offset/Base"));
     ShowTimeLeft(realm);
     ShowDefenders(realm.id);
     GroupSecretParts::ShowYield(*Find("offset/TagViews/TagEnemy/Display"), realm);
-    if (const auto resource = GroupSecretResourceCfgHelper::Instance().GetCfgCatchException(realm.cfgId))
-    {
-        UITextureExtension::LoadTexture(Find<Picture>("offset/Base/BG"), resource->bg);
-        Find<Label>("offset/Base/Title/Label")->SetText(resource->name);
-    }
+    GroupSecretParts::ShowLand(*Find("offset/Base"), realm);
 }
 
 void GroupSecretEnermyView::ShowTimeLeft(const SecretBaseInfoSynData& realm)

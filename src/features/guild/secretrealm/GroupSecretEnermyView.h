@@ -1,10 +1,7 @@
 #pragma once
 
-#include "guild/secretrealm/GroupSecretRecords.h"
+#include "guild/secretrealm/GroupSecretParts.h"
 #include "ui/UIBaseView.h"
-
-#include <cstdint>
-#include <map>
 
 class GroupSecretFxController;
 
@@ -22,7 +19,6 @@ private:
     void InitViewProperty() override { SetNormalViewProperty(); }
     void OnBindViewElements() override;
     void OnShowView() override;
-    void OnHideView() override;
 
     void ShowTimeLeft(const SecretBaseInfoSynData& realm);
     void ShowDefenders(const std::string& realm) const;
@@ -30,5 +26,5 @@ private:
     void OnTimeEndEvent();
     GroupSecretFxController* Effect() const;
 
-    std::map<int32_t, Ref<SceneObject>> m_places; // by groupSecret::GroupSecretIndex
+    GroupSecretParts::Places m_places;
 };

@@ -70,7 +70,8 @@ void GroupSecretEntryLogic::Show()
     {
         return UIMsgTips::ShowByKey(GroupSecretUtil::GroupCheck);
     }
-    GetMainViewInfoFromServer([] { UIManager::Instance().ShowView<GroupSecretEntryView>(); });
+    const auto refresh = [](View&) { UpdateViewDataAndFire(); };
+    GetMainViewInfoFromServer([refresh] { UIManager::Instance().ShowView<GroupSecretEntryView>({}, refresh); });
 }
 
 void GroupSecretEntryLogic::GetMainViewInfoFromServer(const std::function<void()>& done)

@@ -7,7 +7,6 @@
 #include "guild/secretrealm/GroupSecretKeys.h"
 #include "guild/secretrealm/GroupSecretLogic.h"
 #include "guild/secretrealm/GroupSecretRecordLogic.h"
-#include "guild/secretrealm/GroupSecretTables.h"
 #include "navigation/RedPointManager.h"
 #include "ui/UIPoolManager.h"
 #include "util/Format.h"
@@ -70,8 +69,7 @@ void GroupSecretEntryView::OnHideView()
 
 void GroupSecretEntryView::UpdateView()
 {
-    const auto rules = GroupSecretBaseCfgHelper::Instance().GetOnlyOneCfg();
-    GroupSecretKeys::ShowCount(*Find("offset/Base"), rules ? rules->keyRecoveryLimit : 0);
+    GroupSecretKeys::ShowCount(*Find("offset/Base"));
     const auto tiles = GroupSecretEntryLogic::GetTiles();
     for (size_t place = 0; place < m_tiles.size(); ++place)
     {

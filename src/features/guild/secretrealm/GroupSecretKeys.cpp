@@ -5,6 +5,7 @@
 #include "engine/ui/Label.h"
 #include "guild/secretrealm/GroupSecretCD.h"
 #include "guild/secretrealm/GroupSecretHolders.h"
+#include "guild/secretrealm/GroupSecretTables.h"
 #include "guild/secretrealm/GroupSecretUtil.h"
 #include "ui/UIExtensions.h"
 #include "ui/UIUtility.h"
@@ -25,6 +26,12 @@ void GroupSecretKeys::BindTips(engine::SceneObject& base)
         }
     };
     engine::EventListener::Get(*Find(base, "icon_fire")).onPress = show;
+}
+
+void GroupSecretKeys::ShowCount(engine::SceneObject& base)
+{
+    const auto rules = GroupSecretBaseCfgHelper::Instance().GetOnlyOneCfg();
+    ShowCount(base, rules ? rules->keyRecoveryLimit : 0);
 }
 
 void GroupSecretKeys::ShowCount(engine::SceneObject& base, int32_t limit)

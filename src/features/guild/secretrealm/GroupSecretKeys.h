@@ -12,6 +12,7 @@ namespace GroupSecretKeys
 {
 /// While the keys are pressed, a tip says when the next ones come.
 void BindTips(engine::SceneObject& base);
-/// "3/5"
+/// "3/5": out of those that come by themselves, or of another number.
+void ShowCount(engine::SceneObject& base);
 void ShowCount(engine::SceneObject& base, int32_t limit);
 } // namespace GroupSecretKeys

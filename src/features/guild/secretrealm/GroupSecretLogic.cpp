@@ -63,7 +63,7 @@ void GroupSecretLogic::InitView(GroupSecretMainView& view, const Realm& resData,
     GroupSecretViewDataMgr::Instance().Register(
         [screen = engine::Ref(&view)]
         {
-            if (screen)
+            if (screen && screen->IsOnShowing())
             {
                 screen->UpdateView();
             }
@@ -82,7 +82,9 @@ void GroupSecretLogic::GetMainViewInfoFromServer(const Action& action)
 void GroupSecretLogic::UpdateViewDataAndFire()
 {
     SCRIPT_OVERRIDE("GroupSecretLogic", "UpdateViewDataAndFire");
-    if (UIManager::Instance().GetView(ViewID::UI_GroupSecretMain))
+    const auto* const view = UIManager::Instance().GetView<GroupSecretMainView>();
+    const Realm shown = view ? view->GetCurSecretBaseInfoSynData() : nullptr;
+    if (shown && SecretBaseInfoSynDataHolder::Instance().GetSecretBaseInfoData(shown->id))
     {
         GroupSecretViewDataMgr::Instance().Fire();
     }

@@ -40,7 +40,7 @@ public:
     static void InitView(GroupSecretMainView& view, const Realm& resData, bool anim);
     /// Has the server bring all records up to date.
     static void GetMainViewInfoFromServer(const Action& action);
-    /// Draws the realm's screen anew, if one is open, from the records as they are now.
+    /// Draws the realm's screen anew from the records as they are now, unless it is closed or the realm is gone.
     static void UpdateViewDataAndFire();
     static void FireData();
     /// The search effect of the realm's screen; none while that isn't loaded.

@@ -7,7 +7,6 @@
 #include "guild/secretrealm/GroupSecretHolders.h"
 #include "guild/secretrealm/GroupSecretKeys.h"
 #include "guild/secretrealm/GroupSecretLogic.h"
-#include "guild/secretrealm/GroupSecretTables.h"
 #include "guild/secretrealm/GroupSecretViewDataMgr.h"
 #include "net/DataSynHelper.h"
 #include "ui/UIExtensions.h"
@@ -27,9 +26,9 @@ void GroupSecretMainView::OnBindViewElements()
 
 void GroupSecretMainView::OnShowView()
 {
-    if (curView)
+    if (synDatas)
     {
-        curView->UpdateView();
+        UpdateView();
     }
     untilHidden += DataSynHelper::WhenSynced<SecretBaseInfoSynDataHolder, SecretTeamInfoSynDataHolder,
                                              UserGroupSecretBaseDataHolder>(GroupSecretLogic::FireData);
@@ -103,8 +102,7 @@ void GroupSecretMainView::SwitchView()
 
 void GroupSecretMainView::UpdateBase()
 {
-    const auto rules = GroupSecretBaseCfgHelper::Instance().GetOnlyOneCfg();
     UITextureExtension::LoadTexture(Find<Picture>("offset/Base/BG"), curView->GetBg());
-    GroupSecretKeys::ShowCount(*Find("offset/Base"), rules ? rules->keyRecoveryLimit : 0);
+    GroupSecretKeys::ShowCount(*Find("offset/Base"));
     Find<Label>("offset/Base/Title/Label")->SetText(curView->ViewName());
 }

@@ -4,6 +4,7 @@
 #include "engine/ui/Pictures.h"
 #include "guild/secretrealm/GroupSecretCD.h"
 #include "guild/secretrealm/GroupSecretUtil.h"
+#include "protocol/groupSecret/groupSecret.pb.h"
 #include "tables/CodeChinese/CodeChineseHelper.h"
 #include "tables/GroupSecret/GroupSecretResourceCfg.h"
 #include "ui/GameUtil.h"
@@ -26,12 +27,19 @@ int32_t GroupSecretParts::SecondsLeft(int32_t minutes, int64_t since)
     return static_cast<int32_t>(std::clamp<int64_t>(int64_t{minutes} * 60 - passed, 0, INT32_MAX));
 }
 
-SceneObject* GroupSecretParts::AddPlace(SceneObject& point, ViewID view)
+GroupSecretParts::Places GroupSecretParts::AddPlaces(SceneObject& page, ViewID view)
 {
-    SceneObject* const place = UIPoolManager::Instance().GetUITemplate(GroupSecretUtil::dropHeadPath, view);
-    UIUtility::AddChildToTarget(&point, place);
-    GroupSecretUtil::UpdateDropHeadAnimatorStatus(*place, false);
-    return place;
+    Places places;
+    for (const auto& [index, point] :
+         {std::pair{groupSecret::MAIN, "MidPoint"}, std::pair{groupSecret::LEFT, "LeftPoint"},
+          std::pair{groupSecret::RIGHT, "RightPoint"}})
+    {
+        SceneObject* const place = UIPoolManager::Instance().GetUITemplate(GroupSecretUtil::dropHeadPath, view);
+        UIUtility::AddChildToTarget(Find(page, point), place);
+        GroupSecretUtil::UpdateDropHeadAnimatorStatus(*place, false);
+        places[index] = place;
+    }
+    return places;
 }
 
 void GroupSecretParts::ShowDefender(SceneObject& place, const SecretTeamInfoSynData::Defender& defender)
@@ -39,15 +47,11 @@ void GroupSecretParts::ShowDefender(SceneObject& place, const SecretTeamInfoSynD
     Find(place, "SpriteBack/PointMid")->SetActive(defender != nullptr);
     Find(place, "SpriteBack/SpirteBottom")->SetActive(!defender);
     Find(place, "Arrow")->SetActive(!defender);
-    if (defender)
+    if (!defender)
     {
-        ShowHead(place, defender->teamInfo);
+        return;
     }
-}
-
-void GroupSecretParts::ShowHead(SceneObject& place, const DefendTeamInfoSynData& defender)
-{
-    engine::Texture* const head = GroupSecretUtil::LoadHeadIcon(defender.headImageId);
+    engine::Texture* const head = GroupSecretUtil::LoadHeadIcon(defender->teamInfo.headImageId);
     for (const char* const path : {"SpriteBack/PointMid/1/SpriteFont/head", "SpriteBack/PointMid/2/SpriteFont/head"})
     {
         Find<engine::Picture>(place, path)->SetMainTexture(head);
@@ -84,6 +88,15 @@ void GroupSecretParts::ShowProgress(SceneObject& panel, const SecretBaseInfoSynD
         }
     };
     time->Owner()->GetOrAdd<GroupSecretCD>()->ResetCDTime(SecondsLeft(resource->needTime, realm.creatTime), tick, end);
+}
+
+void GroupSecretParts::ShowLand(SceneObject& base, const SecretBaseInfoSynData& realm)
+{
+    if (const auto resource = GroupSecretResourceCfgHelper::Instance().GetCfgCatchException(realm.cfgId))
+    {
+        UITextureExtension::LoadTexture(Find<engine::Picture>(base, "BG"), resource->bg);
+        SetText(base, "Title/Label", resource->name);
+    }
 }
 
 void GroupSecretParts::ShowYield(SceneObject& display, const SecretBaseInfoSynData& realm)

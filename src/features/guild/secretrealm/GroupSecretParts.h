@@ -1,9 +1,11 @@
 #pragma once
 
+#include "engine/base/Object.h"
 #include "guild/secretrealm/GroupSecretRecords.h"
 
 #include <cstdint>
 #include <functional>
+#include <map>
 #include <string>
 
 namespace engine
@@ -18,17 +20,19 @@ namespace GroupSecretParts
 /// What is left of so many minutes since a stamp, in seconds; 0 when they are over.
 int32_t SecondsLeft(int32_t minutes, int64_t since);
 
-/// Puts a defender's place below a point of the screen. A click on it is a click on the place itself.
-engine::SceneObject* AddPlace(engine::SceneObject& point, ViewID view);
+/// By groupSecret::GroupSecretIndex.
+using Places = std::map<int32_t, engine::Ref<engine::SceneObject>>;
+/// Puts the defenders' places below "MidPoint", "LeftPoint" and "RightPoint" of a page. Each can be clicked itself.
+Places AddPlaces(engine::SceneObject& page, ViewID view);
 /// His head there; without one the arrow that waits for somebody.
 void ShowDefender(engine::SceneObject& place, const SecretTeamInfoSynData::Defender& defender);
-/// His head alone.
-void ShowHead(engine::SceneObject& place, const DefendTeamInfoSynData& defender);
 
 /// "bg_topright": how many defend the realm, what they add, and how long it still gathers. The action comes once that
 /// is over.
 void ShowProgress(engine::SceneObject& panel, const SecretBaseInfoSynData& realm, int32_t defenders,
                   std::function<void()> onFinished = {});
+/// "Base": its land and its name.
+void ShowLand(engine::SceneObject& base, const SecretBaseInfoSynData& realm);
 /// "Display": what it yields.
 void ShowYield(engine::SceneObject& display, const SecretBaseInfoSynData& realm);
 } // namespace GroupSecretParts

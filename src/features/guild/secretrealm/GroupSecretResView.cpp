@@ -31,6 +31,14 @@ constexpr std::pair<const char*, GroupSecretResGrid> Times[] = {
 
 } // namespace
 
+/// A screen and no pop-up: whoever leaves the lineup comes back to the times.
+void GroupSecretResView::InitViewProperty()
+{
+    SetNormalViewProperty();
+    Property().showMode = UIViewShowMode::NeedBackgroundView;
+    Property().colliderMode = UIViewColliderMode::WithBg;
+}
+
 void GroupSecretResView::OnBindViewElements()
 {
     OnClick("offset/TagRes/Btn_Close", [this] { Close(); });
@@ -49,12 +57,6 @@ void GroupSecretResView::OnBindViewElements()
                     GroupSecretEmBattleHelper::ShowChooseTeamView();
                 });
     }
-}
-
-void GroupSecretResView::OnShowView()
-{
-    ShowPage(false);
-    GroupSecretResLogic::FireData();
 }
 
 void GroupSecretResView::ShowPage(bool isTime) const

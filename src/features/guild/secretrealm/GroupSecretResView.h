@@ -1,6 +1,6 @@
 #pragma once
 
-#include "guild/secretrealm/GroupSecretRecords.h"
+#include "guild/secretrealm/GroupSecretResLogic.h"
 #include "ui/UIBaseView.h"
 
 /// Which realm the player wants to open: first what it yields, then for how long.
@@ -15,9 +15,10 @@ public:
     void UpdateView() const;
 
 private:
-    void InitViewProperty() override { SetPopupViewProperty(); }
+    void InitViewProperty() override;
     void OnBindViewElements() override;
-    void OnShowView() override;
+    void InitData(const ViewData&) override { ShowPage(false); }
+    void OnShowView() override { GroupSecretResLogic::FireData(); }
 
     void ChooseTimeView(GroupSecretResType resource) const;
     void ShowPage(bool isTime) const;

@@ -8,7 +8,6 @@
 #include "guild/secretrealm/GroupSecretInviteLogic.h"
 #include "guild/secretrealm/GroupSecretLogic.h"
 #include "guild/secretrealm/GroupSecretMainView.h"
-#include "guild/secretrealm/GroupSecretParts.h"
 #include "guild/secretrealm/GroupSecretTeamLogic.h"
 #include "guild/secretrealm/GroupSecretUtil.h"
 #include "playerdata/UserGroupDataHolder.h"
@@ -62,12 +61,10 @@ std::string GroupSecretTagView::GetBg() const
 
 GroupSecretTagDefen::GroupSecretTagDefen(SceneObject& root) : GroupSecretTagView(root)
 {
-    for (const auto& [index, point] :
-         {std::pair{groupSecret::MAIN, "MidPoint"}, std::pair{groupSecret::LEFT, "LeftPoint"},
-          std::pair{groupSecret::RIGHT, "RightPoint"}})
+    m_places = GroupSecretParts::AddPlaces(root, GroupSecretMainView::Id);
+    for (const auto& [index, place] : m_places)
     {
-        m_places[index] = GroupSecretParts::AddPlace(*Find(root, point), GroupSecretMainView::Id);
-        UIUtility::SetClick(*m_places[index], "", [this, index = index] { OpenPlace(index); });
+        UIUtility::SetClick(*place, "", [this, index = index] { OpenPlace(index); });
     }
     Find(root, "zhanling")->SetActive(false);
     engine::EventListener::Get(*Find(root, "Display/bg")).onPress = [this](SceneObject&, bool isPressed)

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/base/Object.h"
+#include "guild/secretrealm/GroupSecretParts.h"
 #include "guild/secretrealm/GroupSecretViewFactory.h"
 
 #include <cstdint>
@@ -44,7 +45,7 @@ private:
     void OpenPlace(int32_t index) const;
     void ShowPlunder(bool isPressed) const;
 
-    std::map<int32_t, engine::Ref<engine::SceneObject>> m_places; // by groupSecret::GroupSecretIndex
+    GroupSecretParts::Places m_places;
 };
 
 /// One that is finished: its yield can be collected.

@@ -44,7 +44,15 @@ void GroupSecretTeamLogic::InitView(GroupSecretTeamView& view)
 void GroupSecretTeamLogic::HideView()
 {
     SCRIPT_OVERRIDE("GroupSecretTeamLogic", "HideView");
-    UIManager::Instance().CloseView<GroupSecretTeamView>();
+    UIManager& views = UIManager::Instance();
+    if (views.IsOnShowing(GroupSecretTeamView::Id))
+    {
+        views.CloseView<GroupSecretTeamView>();
+    }
+    else
+    {
+        views.DestroyView(GroupSecretTeamView::Id); // it lies below the lineup, and on the way back from the fight
+    }
 }
 
 void GroupSecretTeamLogic::FireData()

@@ -28,12 +28,6 @@
 namespace GroupSecretUtil
 {
 
-static int32_t LowestLevel()
-{
-    const auto rules = GroupSecretBaseCfgHelper::Instance().GetOnlyOneCfg();
-    return rules ? rules->heroLvLimit : 0;
-}
-
 // --- prices
 
 int32_t MatchOneItem(std::string_view ladder, int32_t count)
@@ -55,16 +49,22 @@ int32_t CalMatchEnemyCost()
 
 // --- heroes
 
+int32_t LowestHeroLevel()
+{
+    const auto rules = GroupSecretBaseCfgHelper::Instance().GetOnlyOneCfg();
+    return rules ? rules->heroLvLimit : 0;
+}
+
 void FilerHeroList(std::vector<std::shared_ptr<tagRoleData>>& heroes)
 {
-    std::erase_if(heroes, [lowest = LowestLevel()](const auto& hero) { return hero->Level() < lowest; });
+    std::erase_if(heroes, [lowest = LowestHeroLevel()](const auto& hero) { return hero->Level() < lowest; });
 }
 
 int32_t GetLessHeroCount()
 {
     const auto& defenders = UserGroupSecretTeamDataHolder::Instance().GetTeamData().defendHeroList;
     const int32_t busy = defenders.empty() ? 0 : static_cast<int32_t>(defenders.size()) - 1; // the main role is free
-    return GameData::Instance().GetHeroCount(LowestLevel()) - busy;
+    return GameData::Instance().GetHeroCount(LowestHeroLevel()) - busy;
 }
 
 int32_t GetPower(const SecretTeamInfoSynData* team)

@@ -49,6 +49,8 @@ int32_t CalMatchEnemyCost();
 
 // --- heroes
 
+/// Of those who may fight or defend.
+int32_t LowestHeroLevel();
 /// Takes those out who are too weak for the realms.
 void FilerHeroList(std::vector<std::shared_ptr<tagRoleData>>& heroes);
 /// How many are strong enough and defend nothing yet.
