@@ -104,6 +104,7 @@ TEST_F(TeamServiceTest, ResidentsAskHimIntoTheirTeamAndBegin)
         localserver::OfferTeam(player);
         return Pushed<groupCompetition::TeamInvitation>(MsgDef::MSG_GROUP_COMPETITION_TEAM_MEMBER_REQ);
     };
+    localserver::LetSettleIn(player);
     EXPECT_EQ(invited().teamid(), "") << "he has only just come";
     world.clock.Set(world.clock.Now() + 20'000);
     const auto invitation = invited();

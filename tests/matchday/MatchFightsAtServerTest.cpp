@@ -61,21 +61,26 @@ protected:
         UiDriver::Click(path);
         StepFor(0.5f);
     }
-    /// From the meeting ground, with the lineup as it stands.
-    static void Search()
+    /// As hasty players do.
+    static void TapTwice(const std::string& path)
     {
-        Tap("UI_GCompPrepare/offset/BtnFight");
-        Tap("SingleTeamOperate/FuncKey");
+        StepUntil([&] { return UiDriver::IsShown(path) && !Shows(ViewID::NewUIWaiting); }, Frame);
+        StepFor(0.5f);
+        const engine::Vec2 point = UiDriver::PointOf(path);
+        UiDriver::ClickAt(point);
+        UiDriver::ClickAt(point);
+        StepFor(0.5f);
+    }
+    /// From the meeting ground, with the lineup as it stands.
+    static void Search(const std::string& button = "BtnFight")
+    {
+        Tap("UI_GCompPrepare/offset/" + button);
+        TapTwice("SingleTeamOperate/FuncKey");
         if (UiDriver::IsShown("UI_MsgBox"))
         {
             UiDriver::Click("UI_MsgBox/offset/RightButton"); // more heroes could come along
         }
         AwaitAnswers();
-    }
-    void AwaitEnemy()
-    {
-        StepUntil([this] { return GCompMatchBattleSynDataHolder::Instance().GetMatchBattleData() != last; }, Frame);
-        last = GCompMatchBattleSynDataHolder::Instance().GetMatchBattleData();
     }
     static void AwaitBattle()
     {
@@ -87,7 +92,6 @@ protected:
         BattleResultLogicMgr::Instance().HandleBattleResult(Battle::Current(), status, true);
         Await(ViewID::GCompBattleResult);
     }
-    std::shared_ptr<const GCompMatchBattleSynData> last;
 };
 
 } // namespace
@@ -96,7 +100,7 @@ TEST_F(MatchFightsAtServerTest, AFightAloneLeadsBackToTheMeetingGround)
 {
     Search();
     Await(ViewID::GCompPersonalMatching);
-    AwaitEnemy();
+    EXPECT_FALSE(UiDriver::IsShown("SingleTeamOperate"));
     AwaitBattle();
     Picture("PersonalFight");
     BattleResultLogicMgr::Instance().HandleBattleResult(Battle::Current(), eBattleStatus::Win, true);
@@ -167,7 +171,6 @@ TEST_F(MatchFightsAtServerTest, WhoDoesntGetHisFightIsLedOutOfTheSearch)
     {
         trouble();
         Search();
-        AwaitEnemy();
         StepUntil([] { return UiDriver::IsShown("UI_MsgBox"); }, Frame);
         EXPECT_EQ(UiDriver::Text("UI_MsgBox/offset/content"), "匹配失败，请稍后再试");
         EXPECT_TRUE(Shows(ViewID::GCompPersonalMatching));
@@ -176,6 +179,40 @@ TEST_F(MatchFightsAtServerTest, WhoDoesntGetHisFightIsLedOutOfTheSearch)
         EXPECT_TRUE(Shows(ViewID::GCompPrepareView));
     }
     EXPECT_EQ(log.Take(engine::LogKind::Error).size(), 1U);
+}
+
+TEST_F(MatchFightsAtServerTest, ATeamSeesWhatItsFightsHaveBrought)
+{
+    BeginDay(2);
+    Search("BtnRandom");
+    AwaitBattle();
+    Picture("TeamFight");
+    EndBattle(eBattleStatus::Lose);
+    EXPECT_FALSE(UiDriver::IsShown("UI_GCompBattleResult/offset/AddPoint"));
+    Tap("UI_GCompBattleResult/offset/ToIndex");
+    Await(ViewID::GCompGroupMatching);
+    Await(ViewID::GCompTeamResult);
+    Picture("TeamResult");
+    Tap("UI_GCompTeamResult/offset/BtnDetermine");
+    EXPECT_FALSE(Shows(ViewID::GCompGroupMatching));
+    EXPECT_TRUE(Shows(ViewID::GCompPrepareView));
+}
+
+TEST_F(MatchFightsAtServerTest, WhateverFailsAfterAFightLeadsHome)
+{
+    BeginDay(2);
+    Search("BtnRandom");
+    AwaitBattle();
+    Refuse(Fights);
+    EndBattle(eBattleStatus::Lose);
+    EXPECT_TRUE(UiDriver::IsShown("UI_GCompBattleResult/offset/Lose"));
+    Refuse(Ground);
+    Tap("UI_GCompBattleResult/offset/ToIndex");
+    See("MainCitynew");
+    EXPECT_GE(log.Take(engine::LogKind::Error).size(), 2U);
+    Enter();
+    EXPECT_FALSE(Shows(ViewID::GCompGroupMatching)) << "nobody waits for results any more";
+    EXPECT_TRUE(Shows(ViewID::GCompPrepareView));
 }
 
 TEST_F(MatchFightsAtServerTest, TenFightsLeaveNothingBehind)
@@ -195,10 +232,9 @@ TEST_F(MatchFightsAtServerTest, TenFightsLeaveNothingBehind)
     for (int32_t fight = 1; fight <= 10; ++fight)
     {
         Search();
-        AwaitEnemy();
         AwaitBattle();
         EndBattle(fight % 2 ? eBattleStatus::Win : eBattleStatus::Lose);
-        Tap("UI_GCompBattleResult/offset/ToIndex");
+        TapTwice("UI_GCompBattleResult/offset/ToIndex");
         See("PrepareGroup");
         Await(ViewID::GCompPrepareView);
         before = fight == 2 ? count() : before;

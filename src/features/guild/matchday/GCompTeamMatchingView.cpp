@@ -8,9 +8,9 @@
 #include "guild/GroupUtil.h"
 #include "guild/competition/GCompUtil.h"
 #include "guild/matchday/GCompMatchBattle.h"
+#include "guild/matchday/GCompOwnDeeds.h"
 #include "guild/matchday/GCompRoundEnd.h"
 #include "guild/matchday/GCompStartBattleLogic.h"
-#include "guild/matchday/GCompTeamHolders.h"
 #include "guild/matchday/GCompTeamMatchingItem.h"
 #include "guild/matchday/GCompTeamMatchingLogic.h"
 #include "guild/matchday/MatchGroupInfo.h"
@@ -200,7 +200,7 @@ void GCompTeamMatchingView::ShowWaiting()
         NetMsg_GroupCompetitionBattle::SendGCMatchGroupScoreRequest();
         CallRepeatedly(Scores, ScorePause, ScorePause, NetMsg_GroupCompetitionBattle::SendGCMatchGroupScoreRequest);
     }
-    UpdateMyScore();
+    ShowOwnDeeds(*Find("offset/LeftPanel/Content/CurrentDesc"));
     ShowPersonalPanel(true);
     CallRepeatedly(MatchClock, 0, 1,
                    [this]
@@ -279,23 +279,6 @@ void GCompTeamMatchingView::UpdateGroupInfo() const
     show("RightGroup", groups->EnemyGroupName, groups->EnemyGroupIcon);
     UIUtility::SetText(block, "Score/left", std::to_string(groups->MyGroupScore));
     UIUtility::SetText(block, "Score/right", std::to_string(groups->EnemyGroupScore));
-}
-
-// --- the player's own score
-
-void GCompTeamMatchingView::UpdateMyScore() const
-{
-    const auto own = GCompMemberDataHolder::Instance().GetMemberInfo();
-    const GCompMember deeds = own ? *own : GCompMember();
-    const auto show = [this](const char* line, const char* text, int32_t value)
-    {
-        UIUtility::SetText(*Find("offset/LeftPanel/Content/CurrentDesc"), line,
-                           FormatText(CodeChineseHelper::Text(text), value));
-    };
-    show("CurrentSteak", "24", deeds.continueWins);
-    show("HightestSteak", "25", deeds.maxContinueWins);
-    show("PersonalKill", "26", deeds.totalWinTimes);
-    show("PersonalPoint", "27", deeds.score);
 }
 
 void GCompTeamMatchingView::ShowPersonalPanel(bool isShown)

@@ -37,7 +37,6 @@ private:
     void UpdateResults() const;
 
     void UpdateGroupInfo() const;
-    void UpdateMyScore() const;
     void ShowPersonalPanel(bool isShown);
 
     std::vector<Ref<GCompTeamMatchingItem>> m_rows;

@@ -13,7 +13,7 @@
 #include "functional/AsynUITask.h"
 #include "guild/GroupUtil.h"
 #include "guild/matchday/GCompMatchBattle.h"
-#include "guild/matchday/GCompTeamHolders.h"
+#include "guild/matchday/GCompOwnDeeds.h"
 #include "guild/matchday/MatchGroupInfo.h"
 #include "guild/matchday/NetMsg_GroupCompetitionBattle.h"
 #include "hero/RoleCfgHelper.h"
@@ -146,7 +146,7 @@ void GroupCompetitionBattleView::InitData(const ViewData& data)
     {
         ShowPair(m_pairs[i], i < info->others.size() ? &info->others[i] : nullptr);
     }
-    ShowFigures();
+    ShowOwnDeeds(*Find("offset/LeftPanel/Content/CurrentDesc"));
     if (const auto groups = GCompMatchBattleSynDataHolder::Instance().GroupInfo())
     {
         ShowGroups(*groups);
@@ -231,22 +231,7 @@ void GroupCompetitionBattleView::UpdateResult(const groupCompetition::GCPushBatt
     pair->sign.IsAnimationShow(false);
 }
 
-// --- the guilds, and the player
-
-void GroupCompetitionBattleView::ShowFigures() const
-{
-    const auto known = GCompMemberDataHolder::Instance().GetMemberInfo();
-    const GCompMember deeds = known ? *known : GCompMember();
-    const auto show = [this](const char* name, const char* text, int32_t value)
-    {
-        Find<Label>(std::string("offset/LeftPanel/Content/CurrentDesc/") + name)
-            ->SetText(FormatText(CodeChineseHelper::Text(text), value));
-    };
-    show("CurrentSteak", "24", deeds.continueWins);
-    show("HightestSteak", "25", deeds.maxContinueWins);
-    show("PersonalKill", "26", deeds.totalWinTimes);
-    show("PersonalPoint", "27", deeds.score);
-}
+// --- the guilds, and the player's panel
 
 void GroupCompetitionBattleView::ShowGroups(const MatchGroupInfo& groups) const
 {

@@ -82,7 +82,6 @@ private:
     void UpdateLife(const groupCompetition::GCPushHpInfoRspMsg& life) const;
     void UpdateResult(const groupCompetition::GCPushBattleResultRspMsg& push) const;
 
-    void ShowFigures() const;
     void ShowGroups(const MatchGroupInfo& groups) const;
     void UploadLife() const;
     void ToggleLeftPanel();

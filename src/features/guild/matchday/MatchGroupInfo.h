@@ -13,12 +13,3 @@ struct MatchGroupInfo
     int32_t MyGroupScore = 0;
     int32_t EnemyGroupScore = 0;
 };
-
-/// What the screens of the fights show of the player's GCompMember.
-struct MyScore
-{
-    int32_t CurSteak = 0;
-    int32_t HighestSteak = 0;
-    int32_t PersonalKill = 0;
-    int32_t PersonalScore = 0;
-};

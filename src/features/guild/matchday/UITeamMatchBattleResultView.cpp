@@ -63,6 +63,7 @@ void UITeamMatchBattleResultView::InitHeroList() const
         {
             const ArmyInfoSimple& army = *member->armyInfo;
             head.SetData(*army.player, Label::Escape(army.playerName), Result(member->battleResult));
+            head.SetLevelText(std::to_string(army.player->level)); // there is no room for more
         });
 }
 
