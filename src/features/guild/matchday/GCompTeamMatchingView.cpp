@@ -255,10 +255,15 @@ void GCompTeamMatchingView::RevealNextScore()
         CancelCalls(Reveal);
         return TeamMatchBattleResultLogic::Instance().ShowView(result);
     }
-    const auto& scores = result->memberscore();
-    const auto score = std::ranges::find(scores, static_cast<int32_t>(m_showIndex),
-                                         [](const groupCompetition::GCMemberScore& each) { return each.index(); });
-    m_rows[m_showIndex++]->UpdateShowScore(score == scores.end() ? nullptr : &*score);
+    const groupCompetition::GCMemberScore* score = nullptr;
+    for (int32_t i = 0; result && i < result->memberscore_size(); ++i) // a new match forgets it
+    {
+        if (result->memberscore(i).index() == static_cast<int32_t>(m_showIndex))
+        {
+            score = &result->memberscore(i);
+        }
+    }
+    m_rows[m_showIndex++]->UpdateShowScore(score);
 }
 
 void GCompTeamMatchingView::UpdateGroupInfo() const
