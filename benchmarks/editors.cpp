@@ -93,7 +93,7 @@ public:
     /// To the city, and on to the other mode.
     static void Change()
     {
-        PlotCopyData& harness = *engine::SceneObject::FindAll<PlotCopyData>().front();
+        PlotCopyData& harness = *PlotCopyData::Instance();
         harness.SwitchToBattleEnd();
         Await("MainCitynew");
         harness.mode == PlotCopyData::EditorMode::Edit ? harness.SwitchToRun() : harness.SwitchToEdit();

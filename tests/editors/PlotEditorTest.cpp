@@ -76,8 +76,10 @@ protected:
                 lines.push_back(line->Name());
             }
         }
-        std::erase_if(lines, [](const std::string& line)
-                      { return line == "DelayTime" || line == "StopLastFrame" || line == "CanNotSkip"; });
+        for (const char* const always : {"DelayTime", "StopLastFrame", "CanNotSkip", "BackgroundSound"})
+        {
+            std::erase(lines, always);
+        }
         return lines;
     }
     static std::string Toast() { return UiDriver::Text("UI_MsgTips"); }
@@ -349,6 +351,40 @@ TEST_F(PlotEditorTest, AToastTellsWhatFailed)
         EXPECT_EQ(Lines(), "a b ");
     }
     EXPECT_EQ(Toast(), "这个文件里没有剧情");
+}
+
+TEST_F(PlotEditorTest, NothingIsLostWithoutAQuestion)
+{
+    const auto answer = [](const std::string& button)
+    {
+        Step();
+        UiDriver::Click("UI_MsgBox/offset/" + button);
+        Step();
+    };
+    Click("NewButton");
+    Type("List/Table/SayText/sayText", "a");
+    Click("NewButton");
+    answer("LeftButton");
+    EXPECT_EQ(Lines(), "a ");
+
+    const std::string file = "project/Assets/Config/plot/other.json";
+    folder.Write(file, "[]");
+    Type("File/fileName", "other");
+    Click("SaveButton");
+    answer("LeftButton");
+    EXPECT_EQ(folder.Read(file), "[]");
+    Click("SaveButton");
+    answer("RightButton");
+    EXPECT_EQ(Toast(), "已保存：other");
+    Click("SaveButton");
+    EXPECT_FALSE(UiDriver::IsShown("UI_MsgBox")) << "it is his own by now";
+
+    Type("List/Table/SayText/sayText", "b");
+    Click("LoadButton");
+    answer("RightButton");
+    EXPECT_EQ(Lines(), "a ");
+    Click("NewButton");
+    EXPECT_EQ(Lines(), " ");
 }
 
 TEST_F(PlotEditorTest, DevelopersOpenItFromTheChat)

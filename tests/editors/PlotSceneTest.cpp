@@ -40,7 +40,7 @@ protected:
                   Frame);
         Step();
     }
-    static PlotCopyData& Harness() { return *engine::SceneObject::FindAll<PlotCopyData>().front(); }
+    static PlotCopyData& Harness() { return *PlotCopyData::Instance(); }
     static void Switch(const std::string& button) { UiDriver::Click("UI_PlotModeBar/Bar/" + button); }
     static bool IsLoading() { return !InterLayer::LoadSceneLogic::Loading().empty(); }
 

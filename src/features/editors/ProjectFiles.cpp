@@ -3,7 +3,9 @@
 #include "engine/assets/Files.h"
 #include "engine/assets/SafePath.h"
 #include "engine/base/Log.h"
+#include "engine/scene/Component.h"
 #include "engine/ui/Label.h"
+#include "ui/UIMsgBox.h"
 #include "ui/UIMsgTips.h"
 
 using engine::Label;
@@ -34,9 +36,9 @@ std::optional<std::filesystem::path> PathOf(std::string_view folder, const std::
 
 } // namespace
 
-std::optional<std::string> ProjectFiles::Load(std::string_view folder, const std::string& name)
+std::optional<std::string> ProjectFiles::Load(const std::string& name) const
 {
-    const auto path = PathOf(folder, name);
+    const auto path = PathOf(m_folder, name);
     auto text = path ? engine::Files::Read(*path) : std::nullopt;
     if (path && !text)
     {
@@ -45,19 +47,54 @@ std::optional<std::string> ProjectFiles::Load(std::string_view folder, const std
     return text;
 }
 
-bool ProjectFiles::Save(std::string_view folder, const std::string& name, std::string_view text)
+void ProjectFiles::Save(const std::string& name, const std::string& text)
 {
-    const auto path = PathOf(folder, name);
+    const auto path = PathOf(m_folder, name);
     if (!path)
     {
-        return false;
+        return;
     }
-    if (const std::string fault = engine::Files::Write(*path, text); !fault.empty())
+    if (name != m_name && engine::Files::Exists(*path))
     {
-        engine::Log::Warning("{} can't be saved: {}", path->string(), fault);
-        UIMsgTips::Show("保存失败：" + Label::Escape(name));
-        return false;
+        Ask("已经有文件 " + Label::Escape(name) + "，要覆盖它吗？", [=, this] { Write(*path, name, text); });
     }
+    else
+    {
+        Write(*path, name, text);
+    }
+}
+
+void ProjectFiles::Write(const std::filesystem::path& file, const std::string& name, const std::string& text)
+{
+    if (const std::string fault = engine::Files::Write(file, text); !fault.empty())
+    {
+        engine::Log::Warning("{} can't be saved: {}", file.string(), fault);
+        UIMsgTips::Show("保存失败：" + Label::Escape(name));
+        return;
+    }
+    Begin(name, text);
     UIMsgTips::Show("已保存：" + Label::Escape(name));
-    return true;
+}
+
+void ProjectFiles::Begin(const std::string& name, const std::string& text)
+{
+    m_name = name;
+    m_text = text;
+}
+
+void ProjectFiles::Leave(const std::string& text, std::function<void()> call) const
+{
+    text == m_text ? call() : Ask("还有没保存的内容，要放弃吗？", std::move(call));
+}
+
+void ProjectFiles::Ask(const std::string& question, std::function<void()> onYes) const
+{
+    UIMsgBox::Show(question, "", eMsgBoxType::MB_YESNO,
+                   [editor = engine::Ref(&m_editor), onYes = std::move(onYes)](eMsgBoxType answer)
+                   {
+                       if (editor && answer == eMsgBoxType::MB_YES)
+                       {
+                           onYes();
+                       }
+                   });
 }

@@ -3,7 +3,6 @@
 #include "battle/units/MonsterTables.h"
 #include "editors/plot/PlotItems.h"
 #include "engine/base/Log.h"
-#include "engine/ui/TextInput.h"
 #include "hero/RoleCfgHelper.h"
 #include "tables/role/RoleCfg.h"
 
@@ -13,10 +12,7 @@ void BattleSayPlotEditor::InitView(engine::SceneObject& root)
 {
     m_form.Bind(RecordTypeOf<PlotCfg>(), root, PlotItems::OfBattleSay());
     const PlotCfg usual;
-    auto& padding = m_form.Control<engine::TextInput>("fontPaddingY");
-    const std::string typed = padding.Value();
-    m_form.Show(&usual);
-    padding.SetValue(typed);
+    m_form.Show(&usual, {"fontStyle", "fontSize", "fontColor", "showCharCount", "showTime"});
 }
 
 void BattleSayPlotEditor::OnDataLoad(const PlotCfg* step)

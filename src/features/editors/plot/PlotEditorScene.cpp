@@ -18,6 +18,7 @@
 #include "editors/plot/UIPlotEditFile.h"
 #include "engine/App.h"
 #include "engine/scene/Scene.h"
+#include "engine/ui/Button.h"
 #include "engine/ui/Panel.h"
 #include "engine/ui/UIRoot.h"
 #include "guide/GuidanceMgr.h"
@@ -31,6 +32,7 @@
 #include "protocol/DataSyn/DataSyn.pb.h"
 #include "protocol/ItemBag/ItemBag.pb.h"
 #include "tables/role/RoleCfg.h"
+#include "ui/GameUtil.h"
 #include "ui/UIUtility.h"
 #include "ui/ViewTypes.h"
 #include "util/JsonRecord.h"
@@ -78,6 +80,12 @@ bool IsInCity()
 
 COMPONENT_TYPE(PlotMain) {}
 
+PlotMain& PlotMain::Instance()
+{
+    const std::vector<PlotMain*> found = SceneObject::FindAll<PlotMain>();
+    return found.empty() ? *SceneObject::Create("PlotMain")->Add<PlotMain>() : *found.front();
+}
+
 void PlotMain::OnWake()
 {
     engine::App::SetScreenAwake(true);
@@ -88,7 +96,7 @@ void PlotMain::OnWake()
 
 COMPONENT_TYPE(PlotEditMgr)
 {
-    type.Field("mainRole", &PlotEditMgr::createMainRoleModelId);
+    type.Field("scene", &PlotEditMgr::sceneId).Field("mainRole", &PlotEditMgr::createMainRoleModelId);
 }
 
 void PlotEditMgr::OnWake()
@@ -130,6 +138,11 @@ COMPONENT_TYPE(PlotCopyData)
         .Field("needBattleEvent", &PlotCopyData::needBattleEvent);
 }
 
+PlotCopyData* PlotCopyData::Instance()
+{
+    return g_harness.Get();
+}
+
 bool PlotCopyData::NeedBattleDebugEvent()
 {
     return !g_harness || g_harness->needBattleEvent;
@@ -155,13 +168,8 @@ void PlotCopyData::Begin()
 {
     UIPlotEditFile::Open();
     OpenBar();
-    // Nobody has logged in: the main screen is of no use, and its guide would cover everything.
     m_untilDestroyed += UIEventMgr::Register(MainScene::MainSceneEvent::BeforeShowMainView,
-                                             [this]
-                                             {
-                                                 GuidanceMgr::Instance().ShutDown();
-                                                 UIUtility::Find(*m_bar, "Shield")->SetActive(true);
-                                             });
+                                             [] { GuidanceMgr::Instance().ShutDown(); }); // it would cover everything
     InitWithMode();
 }
 
@@ -176,9 +184,33 @@ void PlotCopyData::OpenBar()
     UIUtility::SetClick(*m_bar, "Bar/EndButton", [this] { SwitchToBattleEnd(); });
 }
 
+void PlotCopyData::OnFrame()
+{
+    if (!m_bar)
+    {
+        return;
+    }
+    const auto enable = [this](const char* button, bool isOfUse)
+    { GameUtil::DisableButton(UIUtility::Find<engine::Button>(*m_bar, button), !isOfUse); };
+    enable("Bar/RunButton", CanSwitchTo(EditorMode::Run));
+    enable("Bar/EditButton", CanSwitchTo(EditorMode::Edit));
+    enable("Bar/EndButton", CanEnd());
+    UIUtility::Find(*m_bar, "Shield")->SetActive(IsInCity()); // without a login the main screen is of no use
+}
+
+bool PlotCopyData::CanSwitchTo(EditorMode wanted) const
+{
+    return IsInCity() && mode != wanted && LoadSceneLogic::Loading().empty();
+}
+
+bool PlotCopyData::CanEnd()
+{
+    return !IsInCity() && LoadSceneLogic::Loading().empty();
+}
+
 void PlotCopyData::SwitchTo(EditorMode wanted)
 {
-    if (IsInCity() && mode != wanted && LoadSceneLogic::Loading().empty())
+    if (CanSwitchTo(wanted))
     {
         mode = wanted;
         InitWithMode();
@@ -187,7 +219,7 @@ void PlotCopyData::SwitchTo(EditorMode wanted)
 
 void PlotCopyData::SwitchToBattleEnd()
 {
-    if (IsInCity() || !LoadSceneLogic::Loading().empty())
+    if (!CanEnd())
     {
         return;
     }
@@ -201,7 +233,6 @@ void PlotCopyData::SwitchToBattleEnd()
 void PlotCopyData::InitWithMode()
 {
     mode == EditorMode::Run ? InitBattleData() : LoadField();
-    UIUtility::Find(*m_bar, "Shield")->SetActive(LoadSceneLogic::Loading().empty()); // there is no such level
 }
 
 void PlotCopyData::LoadField() const

@@ -17,6 +17,9 @@ class PlotMain : public engine::Component
     COMPONENT(PlotMain, engine::Component)
 
 public:
+    /// Made where the scene has none.
+    static PlotMain& Instance();
+
     void OnWake() override;
 };
 
@@ -26,6 +29,7 @@ class PlotEditMgr : public engine::Component
     COMPONENT(PlotEditMgr, engine::Component)
 
 public:
+    std::string sceneId = "200101"; // a note for whoever edits the scene: the level decides where plots are tried out
     int32_t createMainRoleModelId = 101001; // with one star
 
     void OnWake() override;
@@ -58,10 +62,13 @@ public:
     bool needBattleResult = false; // the fight ends with its result's screen
     bool needBattleEvent = false;
 
+    /// The one that woke last. None in the game itself.
+    static PlotCopyData* Instance();
     /// Whether the battle listens to keys for developers: always in the game itself.
     static bool NeedBattleDebugEvent();
 
     void OnWake() override;
+    void OnFrame() override;
     void OnDestroyed() override;
 
     // Each does nothing where it makes no sense: the first two lead out of the city, the third one back.
@@ -73,6 +80,8 @@ public:
 private:
     void Begin();
     void OpenBar();
+    bool CanSwitchTo(EditorMode wanted) const;
+    static bool CanEnd();
     void SwitchTo(EditorMode wanted);
     void InitWithMode();
     void LoadField() const;

@@ -14,4 +14,5 @@ void WirePlotEditor()
     ComponentType::Register(PlotEditMgr::StaticType());
     ComponentType::Register(PlotMain::StaticType());
     ComponentType::Register(UIPlotEditFile::StaticType());
+    ComponentType::Register(UIPlotPopupListPos::StaticType());
 }

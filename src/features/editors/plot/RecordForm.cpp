@@ -103,6 +103,15 @@ void RecordForm::Show(const void* record) const
     }
 }
 
+void RecordForm::Show(const void* record, const Fields& fields) const
+{
+    for (const std::string_view name : fields)
+    {
+        const RecordField& field = *m_type->Find(name);
+        ShowField(*field.type, field.In(record), *m_controls.at(name));
+    }
+}
+
 void RecordForm::Save(void* record) const
 {
     for (const auto& [name, control] : m_controls)

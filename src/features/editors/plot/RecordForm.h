@@ -20,6 +20,7 @@ public:
 
     /// In the order of the record's fields.
     void Show(const void* record) const;
+    void Show(const void* record, const Fields& fields) const;
     void Save(void* record) const;
     /// A text that is no number counts as 0. A value that its list lacks stays until another one is picked.
     void Save(void* record, const Fields& fields) const;

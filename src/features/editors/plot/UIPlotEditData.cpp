@@ -84,6 +84,7 @@ void UIPlotEditData::ItemCellClickHandler(int32_t kind)
     {
         m_form.Control<Toggle>(flag).SetValue(false);
     }
+    UIUtility::Find<Toggle>(*m_table->Owner(), "BackgroundSound/isBgSoundToggle")->SetValue(false);
     m_form.Control<TextInput>("soundManPath").SetValue("");
     m_form.Control<TextInput>("soundWomanPath").SetValue("");
     UpdateView();

@@ -2,7 +2,6 @@
 
 #include "battle/hud/UIBattleMgr.h"
 #include "core/AssetManager.h"
-#include "editors/ProjectFiles.h"
 #include "engine/ui/Panel.h"
 #include "engine/ui/TextInput.h"
 #include "engine/ui/UIRoot.h"
@@ -16,10 +15,11 @@ namespace
 {
 
 constexpr const char* PanelName = "UI_PlotEditor";
-constexpr const char* PlotFolder = "Assets/Config/plot/";
 constexpr const char* Unnamed = "New Plot";
 
 } // namespace
+
+COMPONENT_TYPE(UIPlotPopupListPos) {}
 
 COMPONENT_TYPE(UIPlotEditFile) {}
 
@@ -61,28 +61,47 @@ void UIPlotEditFile::OnWake()
     UIUtility::SetClick(root, "Content/SaveButton", [this] { OnSaveButton(); });
     UIUtility::SetClick(root, "Content/PlayButton", [this] { OnPlayButton(); });
     UIUtility::SetClick(root, "Content/PauseButton", [] { UIBattleMgr::Instance().PauseGame(); });
+    m_files.Begin("", Text());
+}
+
+std::string UIPlotEditFile::Text()
+{
+    SaveOrderData(); // what the writer sees
+    return PlotFile::Write(Steps());
 }
 
 void UIPlotEditFile::OnCreateButton()
 {
-    NewPlot();
-    m_fileName->SetValue(Unnamed);
+    m_files.Leave(Text(),
+                  [this]
+                  {
+                      NewPlot();
+                      m_fileName->SetValue(Unnamed);
+                      m_files.Begin("", Text());
+                  });
 }
 
 void UIPlotEditFile::OnLoadButton()
 {
-    const auto text = ProjectFiles::Load(PlotFolder, m_fileName->Value());
+    const std::string name = m_fileName->Value();
+    const auto text = m_files.Load(name);
     if (!text)
     {
         return;
     }
-    PlotFile::Steps steps = PlotFile::Read(*text);
+    const PlotFile::Steps steps = PlotFile::Read(*text);
     if (steps.empty())
     {
         UIMsgTips::Show("这个文件里没有剧情");
         return;
     }
-    LoadPlot(std::move(steps));
+    m_files.Leave(Text(),
+                  [=, this]
+                  {
+                      LoadPlot(steps);
+                      m_fileName->SetValue(name);
+                      m_files.Begin(name, Text());
+                  });
 }
 
 void UIPlotEditFile::OnSaveButton()
@@ -97,8 +116,7 @@ void UIPlotEditFile::OnSaveButton()
         UIMsgTips::Show("请先给剧情起个文件名");
         return;
     }
-    SaveOrderData(); // what the writer sees
-    ProjectFiles::Save(PlotFolder, m_fileName->Value(), PlotFile::Write(Steps()));
+    m_files.Save(m_fileName->Value(), Text());
 }
 
 void UIPlotEditFile::OnPlayButton()

@@ -1,11 +1,23 @@
 #pragma once
 
+#include "editors/ProjectFiles.h"
 #include "editors/plot/UIPlotEditData.h"
 
 namespace engine
 {
 class TextInput;
 }
+
+/// Beside a list of the panel: notes that its drop-down was given a place of its own. Nobody asks for it yet.
+class UIPlotPopupListPos : public engine::Component
+{
+    COMPONENT(UIPlotPopupListPos, engine::Component)
+
+public:
+    bool isSetPos = false;
+
+    void SetPopupListPos() { isSetPos = true; }
+};
 
 /// The plot editor: a panel over the left third of whatever is played, in which a story is put together step by step,
 /// tried out on the spot, and saved.
@@ -20,10 +32,13 @@ public:
     void OnWake() override;
 
 private:
+    /// Of the whole plot.
+    std::string Text();
     void OnCreateButton();
     void OnLoadButton();
     void OnSaveButton();
     void OnPlayButton();
 
     engine::Ref<engine::TextInput> m_fileName;
+    ProjectFiles m_files{*this, "Assets/Config/plot/"};
 };

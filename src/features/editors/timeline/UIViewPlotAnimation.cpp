@@ -1,7 +1,6 @@
 #include "editors/timeline/UIViewPlotAnimation.h"
 
 #include "core/UIEventMgr.h"
-#include "editors/ProjectFiles.h"
 #include "editors/timeline/BtnEvent.h"
 #include "editors/timeline/EventsEditorUI.h"
 #include "editors/timeline/PlotAnimationEditorUIConfig.h"
@@ -27,8 +26,6 @@ using engine::Vec3;
 
 namespace
 {
-
-constexpr std::string_view TimelineFolder = "Assets/Config/plot/animation/";
 
 PlotAnimationTimeLine& TimeLine()
 {
@@ -78,6 +75,7 @@ void UIViewPlotAnimation::AwakeBase()
     OnClick("ButtonLoad", [this] { OnClickButtonLoad(); });
     m_listeners += UIEventMgr::Register(PlotAnimationEnum::PlotAnimationEnd, [this] { Pause(); });
     ShowTimeLine();
+    m_files.Begin("", PlotAnimationManager::Instance().SaveTimeLine());
 }
 
 void UIViewPlotAnimation::ShowTimeLine()
@@ -169,14 +167,13 @@ void UIViewPlotAnimation::InputFieldTimeOnValueChange(const std::string& text)
 
 void UIViewPlotAnimation::OnClickButtonSave()
 {
-    ProjectFiles::Save(TimelineFolder, Find<engine::TextInput>("TextFileFrom")->Value(),
-                       PlotAnimationManager::Instance().SaveTimeLine());
+    m_files.Save(Find<engine::TextInput>("TextFileFrom")->Value(), PlotAnimationManager::Instance().SaveTimeLine());
 }
 
 void UIViewPlotAnimation::OnClickButtonLoad()
 {
     const std::string name = Find<engine::TextInput>("TextFileFrom")->Value();
-    const std::optional<std::string> text = ProjectFiles::Load(TimelineFolder, name);
+    const std::optional<std::string> text = m_files.Load(name);
     if (!text)
     {
         return;
@@ -186,10 +183,16 @@ void UIViewPlotAnimation::OnClickButtonLoad()
         UIMsgTips::Show("不是时间轴文件：" + Label::Escape(name));
         return;
     }
-    Pause();
-    UndoAll();
-    PlotAnimationManager::Instance().LoadTimeLine(*text);
-    ShowTimeLine();
+    PlotAnimationManager& timelines = PlotAnimationManager::Instance();
+    m_files.Leave(timelines.SaveTimeLine(),
+                  [=, this, &timelines]
+                  {
+                      Pause();
+                      UndoAll();
+                      timelines.LoadTimeLine(*text);
+                      ShowTimeLine();
+                      m_files.Begin(name, timelines.SaveTimeLine());
+                  });
 }
 
 // --- anchors

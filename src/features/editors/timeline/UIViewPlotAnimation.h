@@ -1,6 +1,7 @@
 #pragma once
 
 #include "core/RemovalAction.h"
+#include "editors/ProjectFiles.h"
 #include "editors/UIBaseEditorUI.h"
 #include "engine/base/Math.h"
 #include "story/timeline/PlotAnimationTimeLine.h"
@@ -64,5 +65,6 @@ private:
     float m_playTimeCal = 0;
     bool m_isPlaying = false;
     int32_t m_ticksToCome = 0; // until the clips of the present moment are known
+    ProjectFiles m_files{*this, "Assets/Config/plot/animation/"};
     RemovalActions m_listeners;
 };
