@@ -151,6 +151,7 @@ TEST_F(TeamBattleScreensTest, HeJoinsThoseWhoWait)
     EXPECT_THAT(press(row + "2/BtnJoin"), testing::StartsWith("08 13 12 01 33 1a"));
     EXPECT_EQ(Toast(), "等级不足");
     EXPECT_EQ(room, "");
+    StepFor(1);
     EXPECT_THAT(press(row + "0/BtnJoin"), testing::StartsWith("08 13 12 01 31 1a"));
     EXPECT_EQ(room, "1 309001 1");
 }
@@ -159,10 +160,14 @@ TEST_F(TeamBattleScreensTest, TheServerChoosesATeamForHim)
 {
     OpenTeamsOf(1);
     UiDriver::Click(JoinWindow + "BtnFastJoin");
+    UiDriver::Click(JoinWindow + "BtnFastJoin"); // a double tap
     StepUntil([this] { return !room.empty(); });
+    AwaitAnswers();
     EXPECT_EQ(Sent(MsgDef::MSG_TEAM_BATTLE), "08 05 12 01 32");
     EXPECT_EQ(room, "2 309002 1");
     EXPECT_EQ(TeamSize(), 3u);
+    EXPECT_FALSE(UiDriver::IsShown("UI_MsgTips"));
+    StepFor(1);
     UiDriver::Click(JoinWindow + "BtnFastJoin");
     AwaitAnswers();
     EXPECT_EQ(Toast(), "你已经在队伍中");
@@ -182,7 +187,10 @@ TEST_F(TeamBattleScreensTest, HeFoundsATeam)
     EXPECT_EQ(UiDriver::Text(row(6) + "Time"), "挑战次数: 0") << "he is too weak";
     Picture("TeamBattleCreate");
     UiDriver::Click(CreateWindow + "BtnCreate");
+    UiDriver::Click(CreateWindow + "BtnCreate"); // a double tap
     StepUntil([this] { return !room.empty(); });
+    AwaitAnswers();
+    EXPECT_FALSE(UiDriver::IsShown("UI_MsgTips"));
     EXPECT_EQ(Sent(MsgDef::MSG_TEAM_BATTLE), "08 04 12 01 32");
     EXPECT_EQ(room, "2 309002 1");
 }

@@ -115,8 +115,7 @@ TEST_F(TeamBattleTest, RobotsFillTheTeamOneByOne)
     }
     Seconds(45);
     EXPECT_THAT(Requests(), ElementsAre());
-    const auto* const waits =
-        RedPointManager::Instance().GetRedPointNodeWithType(RedPointType::TEAMBATTLE_FULL_MEMBER);
+    const auto* const waits = RedPointManager::Instance().GetRedPointNodeWithType(RedPointType::TEAMBATTLE_FULL_MEMBER);
     EXPECT_TRUE(waits && waits->IsShow());
     const auto team = TBTeamItemHolder::Instance().get();
     EXPECT_TRUE(TBTeamItemHolder::Instance().CheckRobot(team->members[1].userID));

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "core/PSingleton.h"
+#include "ui/DoubleTap.h"
 
 #include <string>
 
@@ -18,4 +19,5 @@ public:
 
 private:
     std::string m_SelectHardID;
+    DoubleTap m_taps;
 };

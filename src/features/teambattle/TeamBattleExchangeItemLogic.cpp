@@ -16,7 +16,7 @@
 
 void TeamBattleExchangeItemLogic::Show(const std::shared_ptr<const TeamStoreCfg>& goods)
 {
-    SCRIPT_OVERRIDE("TeamBattleExchangeItemLogic", "Show", goods);
+    SCRIPT_OVERRIDE("TeamBattleExchangeItemLogic", "Show", goods, TeamBattleExchangeLogic::ScoreItem);
     if (!ItemCfgHelper::GetConfig(goods->goodsId))
     {
         UIMsgTips::Show("没有id为:" + std::to_string(goods->goodsId) + "的数据");

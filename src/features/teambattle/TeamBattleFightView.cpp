@@ -149,15 +149,16 @@ void TeamBattleFightView::ShowMember(size_t place, const TeamBattleBattleViewDat
     const RoleBaseInfo role =
         member->player && member->player->roleBaseInfo ? *member->player->roleBaseInfo : RoleBaseInfo();
     const std::string slot = MemberPaths[place];
+    const std::string name = Label::Escape(member->playerName);
     heroPos[place] = role.id;
     GameUtil::LoadHeadIconByTempID(Find(slot + IconNames[place]), member->playerHeadImage);
     if (place > 0)
     {
-        ShowOther(slot, member->playerName, role.level, isDead);
+        ShowOther(slot, name, role.level, isDead);
         return;
     }
-    Find<Label>("Round/Red/name")->SetText(member->playerName);
-    Find<Label>(slot + "/Name")->SetText(member->playerName);
+    Find<Label>("Round/Red/name")->SetText(name);
+    Find<Label>(slot + "/Name")->SetText(name);
     Find<Label>(slot + "/Level")->SetText(LevelText(role.level));
 }
 
@@ -200,7 +201,7 @@ void TeamBattleFightView::SetInviteData()
         MsgDef::MSG_FRIEND, request,
         [view = Ref<TeamBattleFightView>(this)](const std::shared_ptr<FriendService::FriendResponse>& reply)
         {
-            if (view)
+            if (view && reply)
             {
                 view->friendsInfo.clear();
                 for (const FriendService::FriendInfo& info : reply->list())

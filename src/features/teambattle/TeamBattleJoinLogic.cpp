@@ -105,8 +105,12 @@ void TeamBattleJoinLogic::ClickCreateBtnEvent() const
     TeamBattleCreateLogic::Show(m_SelectHardID);
 }
 
-void TeamBattleJoinLogic::ClickFastJoinBtnEvent() const
+void TeamBattleJoinLogic::ClickFastJoinBtnEvent()
 {
+    if (m_taps.IsSecond(0))
+    {
+        return;
+    }
     const auto enter = [](const TeamBattleRspMsg&)
     {
         if (const auto team = TBTeamItemHolder::Instance().get())
@@ -120,6 +124,10 @@ void TeamBattleJoinLogic::ClickFastJoinBtnEvent() const
 void TeamBattleJoinLogic::ClickJoinTeam(const std::string& hardId, const std::string& teamId)
 {
     SCRIPT_OVERRIDE("TeamBattleJoinLogic", "ClickJoinTeam", hardId, teamId);
+    if (Instance().m_taps.IsSecond(0))
+    {
+        return;
+    }
     TeamBattleReqMsg request;
     request.set_reqtype(Instance().CheckIsSingle() ? JION_TEAM_SINGLE_HARD : JION_TEAM_ALL_HARD);
     request.set_hardid(hardId);

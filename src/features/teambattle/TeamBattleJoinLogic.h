@@ -1,6 +1,7 @@
 #pragma once
 
 #include "core/PSingleton.h"
+#include "ui/DoubleTap.h"
 
 #include <memory>
 #include <string>
@@ -26,7 +27,7 @@ public:
 
     void ClickCreateBtnEvent() const;
     /// The server chooses a team.
-    void ClickFastJoinBtnEvent() const;
+    void ClickFastJoinBtnEvent();
     void ClickUpdateBtnEvent() const;
     /// Another difficulty, or all.
     static void ClickTargetEvent(const std::string& hardId);
@@ -38,4 +39,5 @@ public:
 private:
     std::string m_SelectHardID;
     Teams m_TeamList;
+    DoubleTap m_taps; // the second one would ask for another team
 };

@@ -80,12 +80,10 @@ void ShowTarget(engine::SceneObject& entry, const std::string& hardId)
 
 void TeamBattleJoinView::OnBindViewElements()
 {
-    const auto call = [](void (TeamBattleJoinLogic::*action)() const)
-    { return [action] { (TeamBattleJoinLogic::Instance().*action)(); }; };
     OnClick("offset/BtnClose", [this] { Close(); });
-    OnClick("offset/BtnFastJoin", call(&TeamBattleJoinLogic::ClickFastJoinBtnEvent));
-    OnClick("offset/BtnCreateTeam", call(&TeamBattleJoinLogic::ClickCreateBtnEvent));
-    OnClick("offset/BtnRefresh", call(&TeamBattleJoinLogic::ClickUpdateBtnEvent));
+    OnClick("offset/BtnFastJoin", [] { TeamBattleJoinLogic::Instance().ClickFastJoinBtnEvent(); });
+    OnClick("offset/BtnCreateTeam", [] { TeamBattleJoinLogic::Instance().ClickCreateBtnEvent(); });
+    OnClick("offset/BtnRefresh", [] { TeamBattleJoinLogic::Instance().ClickUpdateBtnEvent(); });
     OnClick("offset/Target/BtnSelect", [this] { ClickSelectBtnEvent(); });
 }
 
