@@ -63,11 +63,14 @@ void TeamBattlePlayerView::SetMagicInfo(const ArmyMagic& weapon) const
 
 void TeamBattlePlayerView::SetHeroInfo(const std::vector<std::shared_ptr<ArmyHeroSimple>>& heroes) const
 {
+    constexpr float Size = 0.8f;
+
     UITableExtension::UpdateContainer<Widget>(
         Find<Grid>("offset/Enemy/Grid"), heroes, UIPoolManager::Instance().GetUITemplate(UIArmyHeroItem::Path, Id),
         [](const std::shared_ptr<ArmyHeroSimple>& hero, const Widget& card, int32_t place)
         {
             card.Owner()->SetName("TowerHeroItem_" + std::to_string(place));
+            card.Owner()->SetLocalScale(engine::Vec3(Size));
             UIArmyHeroItem(card.Owner()).Update(*hero);
             UIUtility::SetText(*card.Owner(), "level", CodeChineseHelper::Text("197") + std::to_string(hero->level));
         },
