@@ -5,6 +5,7 @@
 #include "editors/timeline/PlotAnimationEditorUIConfig.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Layout.h"
+#include "engine/ui/Panel.h"
 #include "engine/ui/ScrollView.h"
 #include "ui/WidgetBehaviours.h"
 
@@ -62,9 +63,7 @@ void EventsEditorUI::AwakeBase()
             [this]
             {
                 AddEmptyEvent(m_anchor->listPlotEvents.end());
-                auto* const list = Find<engine::ScrollView>("List");
-                list->RecomputeBounds();
-                list->SetDragAmount(0, 1);
+                ShowLastRow();
             });
     OnClick("ButtonEventsInsert", [this] { AddEmptyEvent(Selected()); });
     OnClick("ButtonEventsDelete", [this] { OnClickButtonEventsDelete(); });
@@ -106,6 +105,14 @@ void EventsEditorUI::WhenChanged()
     {
         actionChanged();
     }
+}
+
+void EventsEditorUI::ShowLastRow()
+{
+    auto* const list = Find<engine::ScrollView>("List");
+    list->RecomputeBounds();
+    const bool isLong = list->ContentBounds().size.y > list->GetPanel()->Height();
+    list->SetDragAmount(0, isLong ? 1.0f : 0.0f);
 }
 
 void EventsEditorUI::ItemEventOnSelected(ItemEvent& row)

@@ -32,6 +32,7 @@ public:
 
 private:
     void AwakeBase() override;
+    void ShowLastRow();
     void WhenChanged();
     void ItemEventOnSelected(ItemEvent& row);
     void AddEmptyEvent(std::vector<PlotEventBase::Pointer>::iterator place);
