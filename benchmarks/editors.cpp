@@ -1,5 +1,6 @@
 // The plot editor has to open in under 40 ms, and another step to show in under 5 ms, also in a plot of 1,000. Twenty
-// changes between field, city and fight leave nothing behind.
+// changes between field, city and fight leave nothing behind. Moving the timeline's slider over 200 empty anchors has
+// to take under 1 ms.
 
 #include "battle/Battle.h"
 #include "battle/units/PlayerMgr.h"
@@ -9,8 +10,12 @@
 #include "core/PSingleton.h"
 #include "editors/plot/PlotEditorScene.h"
 #include "editors/plot/UIPlotEditFile.h"
+#include "editors/timeline/PlotAnimationEditorUIConfig.h"
+#include "editors/timeline/UIViewPlotAnimation.h"
 #include "engine/scene/Scene.h"
+#include "engine/ui/Slider.h"
 #include "startup/Wiring.h"
+#include "story/timeline/PlotAnimationManager.h"
 #include "support/Folders.h"
 #include "support/ViewTest.h"
 #include "ui/UICustomPopupList.h"
@@ -122,8 +127,30 @@ void ChangeTwentyTimes(benchmark::State& state)
     }
 }
 
+void MoveTheSlider(benchmark::State& state)
+{
+    Desk desk;
+    PlotAnimationTimeLine& timeLine = PlotAnimationManager::Instance().timeLine;
+    for (int64_t i = 0; i < state.range(0); ++i)
+    {
+        const auto anchor = std::make_shared<PlotEventAnchor>();
+        anchor->anchorProgress = static_cast<float>(i + 1) / static_cast<float>(state.range(0));
+        timeLine.InsertPlotEventAnchor(anchor);
+    }
+    UIBaseEditorUI* const window = UIBaseEditorUIManager::Instance().ShowUI(
+        PlotAnimationEditorUIConfig::UIPlotAnimationEditor, engine::SceneObject::Create("Windows"));
+    Desk::Step();
+    auto* const slider = window->Find<engine::Slider>("SliderTimeline");
+    for (auto _ : state)
+    {
+        slider->SetValue(1 - slider->Value()); // over all of them, there or back
+    }
+    timeLine.Clear();
+}
+
 BENCHMARK(OpenTheEditor)->Unit(benchmark::kMillisecond);
 BENCHMARK(ShowAnotherStep)->Arg(10)->Arg(1000)->Unit(benchmark::kMillisecond);
+BENCHMARK(MoveTheSlider)->Arg(200)->Unit(benchmark::kMillisecond);
 BENCHMARK(ChangeTwentyTimes)->Unit(benchmark::kMillisecond)->Iterations(1);
 
 } // namespace

@@ -55,8 +55,9 @@ constexpr std::string_view Usage =
     "  --shots     writes pictures of the way into this folder\n"
     "  --seconds   stays at the main screen and ends after so many seconds\n"
     "  --script    runs this Lua file at the main screen; a headless run ends with it\n"
-    "  --scene     begins there, without login and server: TestBattlePVE and TestBattlePVP show a fight, in PlotEditor\n"
-    "              stories are written\n"
+    "  --scene     begins there, without login and server: TestBattlePVE and TestBattlePVP show a fight, in "
+    "PlotEditor\n"
+    "              and TimelineEditor stories are written, TestDemo is for developers\n"
     "  --settings  servers, account and data folder\n"
     "  --content   the packaged content\n";
 

@@ -216,6 +216,9 @@ void PreviewEditorUI::SliderValueChange(float value)
 
 void PreviewEditorUI::RemovePreview()
 {
+    const PlotAnimationManager& timelines = PlotAnimationManager::Instance();
+    timelines.ShowSliderTest(false);
+    timelines.RemoveListenerUISliderForTest();
     if (m_preview)
     {
         m_preview->Destroy();
@@ -225,9 +228,6 @@ void PreviewEditorUI::RemovePreview()
 
 void PreviewEditorUI::Close()
 {
-    const PlotAnimationManager& timelines = PlotAnimationManager::Instance();
-    timelines.ShowSliderTest(false);
-    timelines.RemoveListenerUISliderForTest();
     RemovePreview();
     Super::Close();
 }

@@ -34,12 +34,21 @@ void UISliderForTest::AwakeBase()
         {
             if (self)
             {
-                self->m_slider->SetValue(listener ? 0 : self->m_slider->Value());
-                self->totalTime = seconds;
-                self->actionSliderValueChange = std::move(listener);
+                self->Listen(std::move(listener), seconds);
             }
         },
     };
+}
+
+void UISliderForTest::Listen(std::function<void(float)> listener, float seconds)
+{
+    if (listener)
+    {
+        m_slider->SetValue(0);
+        Find<engine::Label>("TextTest")->SetText(TimeText(0));
+    }
+    totalTime = seconds;
+    actionSliderValueChange = std::move(listener);
 }
 
 void UISliderForTest::SetPlaying(bool isPlaying)

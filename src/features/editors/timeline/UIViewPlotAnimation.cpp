@@ -197,12 +197,12 @@ void UIViewPlotAnimation::OnClickButtonLoad()
 
 // --- anchors
 
-BtnEvent* UIViewPlotAnimation::AddButton(const PlotAnimationTimeLine::Anchor& anchor)
+void UIViewPlotAnimation::AddButton(const PlotAnimationTimeLine::Anchor& anchor)
 {
     auto* const button = UIBaseEditorUIManager::Create<BtnEvent>("BtnEvent", m_buttons.Get());
     if (!button)
     {
-        return nullptr;
+        return;
     }
     button->Owner()->SetLocalPosition({anchor->anchorProgress * m_totalWidth, 0, 0});
     button->Owner()->SetLocalScale({1 / m_bar->LocalScale().x, 1, 1});
@@ -215,7 +215,6 @@ BtnEvent* UIViewPlotAnimation::AddButton(const PlotAnimationTimeLine::Anchor& an
     button->SetColor(anchor->ColorID);
     RefreshPop(*button);
     m_listBtnEvent.emplace_back(button);
-    return button;
 }
 
 void UIViewPlotAnimation::RefreshPop(BtnEvent& button)

@@ -6,12 +6,13 @@
 #include "engine/base/Math.h"
 #include "story/timeline/PlotAnimationTimeLine.h"
 
+#include <cstdint>
 #include <string>
+#include <string_view>
 #include <vector>
 
 namespace engine
 {
-class Label;
 class Slider;
 class TextInput;
 } // namespace engine
@@ -42,7 +43,7 @@ private:
     void OnClickButtonSave();
     void OnClickButtonLoad();
 
-    BtnEvent* AddButton(const PlotAnimationTimeLine::Anchor& anchor);
+    void AddButton(const PlotAnimationTimeLine::Anchor& anchor);
     void ImageTimeLineBarDoubleClick(engine::Vec2 screenPoint);
     void ActionBtnEventOnDrag(BtnEvent& button);
     void ActionBtnEventDoubleClick(BtnEvent& button);

@@ -135,10 +135,10 @@ Json::Object WriteEvent(const PlotEventBase& event)
     {
         data[key] = value;
     }
-    return {{"name", event.name},
+    return {{"plotEventType", std::string(EnumName(event.type))},
+            {"name", event.name},
             {"id", ToText(event.id)},
-            {"data", data},
-            {"plotEventType", std::string(EnumName(event.type))}};
+            {"data", data}};
 }
 
 Json::Object WriteAnchor(const PlotEventAnchor& anchor)
