@@ -282,7 +282,13 @@ TEST_F(TimelineEditorTest, EventsAreAddedInsertedAndDeleted)
 {
     DoubleClick(PointAt(0.5f));
     DoubleClick(PointAt(0.5f));
+    const auto top = [] { return UiDriver::Find("GridEvents")->Child(0)->Position().y; };
     AddEvent("ButtonActorDelete");
+    const float first = top();
+    UiDriver::Click("ButtonEventsAdd");
+    EXPECT_FLOAT_EQ(top(), first) << "a short list begins at its top";
+    UiDriver::Click(LastRow());
+    UiDriver::Click("ButtonEventsDelete");
     AddEvent("ButtonActorDelete");
     UiDriver::Click("ButtonEventsInsert");
     EXPECT_EQ(Rows(),
