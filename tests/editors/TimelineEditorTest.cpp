@@ -199,6 +199,10 @@ TEST_F(TimelineEditorTest, AnActorIsPlacedWrittenSavedAndPlays)
     AddEvent("ButtonActorAdd");
     Fill("InputFieldActorID", "309001");
     Fill("InputFieldTestAnimation", "idle");
+    UiDriver::Click("ButtonActorFromOccupation");
+    EXPECT_EQ(UiDriver::Text("TextActorPath"), "来自职业");
+    Fill("InputFieldActorID", "309001");
+    EXPECT_EQ(UiDriver::Text("TextActorPath"), ".prefab") << "what was chosen last counts";
     UiDriver::Click("ButtonActorCreate");
     UiDriver::Click("ButtonActorCreate");
     const auto actors = []
@@ -341,7 +345,16 @@ TEST_F(TimelineEditorTest, AnEventActsOnAnotherOnceThatOneIsFound)
     UiDriver::Click("EventChangeCameraUI/Content/ButtonBind");
     EXPECT_EQ(UiDriver::Text("TextBindReslutCamera"), "切换原相机");
     UiDriver::Click("EventChangeCameraUI/Content/ButtonWrite");
-    EXPECT_EQ(Timelines().GetPlotEventByID(3)->data.at("isorigin"), "1");
+    const auto& camera = Timelines().GetPlotEventByID(3)->data;
+    EXPECT_EQ(camera.at("isorigin"), "1");
+    Close();
+    UiDriver::Click(LastRow());
+    UiDriver::Click("ButtonEventsEdit");
+    EXPECT_EQ(UiDriver::Text("TextBindReslutCamera"), "切换原相机");
+    Fill("InputFieldEventID", "1");
+    UiDriver::Click("EventChangeCameraUI/Content/ButtonBind");
+    UiDriver::Click("EventChangeCameraUI/Content/ButtonWrite");
+    EXPECT_EQ(camera, (std::map<std::string, std::string>{{"bindid", "1"}, {"isorigin", "0"}}));
     Close();
 
     AddEvent("ButtonHideShowObj");

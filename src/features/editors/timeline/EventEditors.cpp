@@ -3,6 +3,7 @@
 #include "battle/units/UnitModelLoader.h"
 #include "core/AssetManager.h"
 #include "engine/base/Log.h"
+#include "engine/ui/Button.h"
 #include "engine/ui/Slider.h"
 #include "engine/ui/TextInput.h"
 #include "story/timeline/PlotAnimationManager.h"
@@ -24,7 +25,10 @@ void EventAddActorUI::AwakeBase()
     Super::AwakeBase();
     TakePathBy("ButtonActorPath", "InputFieldActorPath", "TextActorPath");
     OnClick("ButtonControllerPath", [this] { Say("TextControllerPath", Typed("InputFieldControllerPath")); });
-    OnClick("ButtonActorFromOccupation", [this] { SetFromOccupation(); });
+    OnClick("ButtonActorFromOccupation", [this] { SetFromOccupation(true); });
+    const auto chooseAnother = [this] { SetFromOccupation(false); };
+    Find<engine::Button>("ButtonActorPath")->onClick.Add(chooseAnother);
+    Find<engine::TextInput>("InputFieldActorID")->onChanged.Set(chooseAnother);
     OnClick("ButtonActorCreate", [this] { Create(); });
     OnClick("ButtonActorInfoWrite", [this] { OnClickButtonActorInfoWrite(); });
 }
@@ -39,17 +43,13 @@ void EventAddActorUI::ShowEvent()
     Put("InputFieldControllerPath", "");
     Say("TextControllerPath", ".controller");
     Say("TextActorInfoWriteResult", NothingWritten);
-    m_isFromOccupation = false;
-    if (ParseInt(Stored("occupation")) == 1)
-    {
-        SetFromOccupation();
-    }
+    SetFromOccupation(ParseInt(Stored("occupation")) == 1);
 }
 
-void EventAddActorUI::SetFromOccupation()
+void EventAddActorUI::SetFromOccupation(bool isFromOccupation)
 {
-    m_isFromOccupation = true;
-    Say("TextActorPath", "来自职业");
+    m_isFromOccupation = isFromOccupation;
+    Say("TextActorPath", isFromOccupation ? "来自职业" : m_path.empty() ? ".prefab" : m_path);
 }
 
 SceneObject* EventAddActorUI::Load()
@@ -139,7 +139,14 @@ COMPONENT_TYPE(EventChangeCameraUI) {}
 void EventChangeCameraUI::AwakeBase()
 {
     Super::AwakeBase();
-    OnClick("ButtonOrginCamera", [this] { SetOrigin(true); });
+    OnClick("ButtonOrginCamera", [this] { ChooseOrigin(); });
+    Find<engine::TextInput>("InputFieldEventID")->onChanged.Add([this] { SetOrigin(false); });
+}
+
+void EventChangeCameraUI::ChooseOrigin()
+{
+    Put("InputFieldEventID", "");
+    SetOrigin(true);
 }
 
 void EventChangeCameraUI::SetOrigin(bool isOrigin)
@@ -150,10 +157,16 @@ void EventChangeCameraUI::SetOrigin(bool isOrigin)
 
 void EventChangeCameraUI::ShowEvent()
 {
-    SetOrigin(Stored("isorigin") == "1");
+    SetOrigin(false);
     Super::ShowEvent();
-    const auto& camera = PlotAnimationCameraManager::Instance().orginCamera;
-    if (m_isOrigin && camera)
+    if (Stored("isorigin") != "1")
+    {
+        return;
+    }
+    ChooseOrigin();
+    Bind();
+    m_isBound = false;
+    if (const auto& camera = PlotAnimationCameraManager::Instance().orginCamera)
     {
         m_event->name = camera->Name();
     }

@@ -15,9 +15,9 @@ private:
     engine::SceneObject* Load() override;
     std::string Clip() override { return Typed("InputFieldTestAnimation"); }
     void OnClickButtonActorInfoWrite();
-    void SetFromOccupation();
+    void SetFromOccupation(bool isFromOccupation);
 
-    bool m_isFromOccupation = false;
+    bool m_isFromOccupation = false; // until he chooses another one
 };
 
 class EventAddCameraUI : public PreviewEditorUI
@@ -53,9 +53,10 @@ private:
     void Bind() override;
     Data ReadInputs() override;
     const char* NameLabel() const override { return "TextBindReslutCamera"; }
+    void ChooseOrigin();
     void SetOrigin(bool isOrigin);
 
-    bool m_isOrigin = false;
+    bool m_isOrigin = false; // until he names another one
 };
 
 class EventShowHideObjUI : public BindingEditorUI
