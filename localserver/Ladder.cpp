@@ -2,6 +2,7 @@
 
 #include "localserver/OpenLevels.h"
 #include "localserver/People.h"
+#include "protocol/DataSyn/DataSyn.pb.h"
 
 #include <algorithm>
 
@@ -90,6 +91,12 @@ int32_t Ladder::Beat(const Player& winner, const Player& loser)
     std::swap(m_players[from - 1], m_players[to - 1]);
     std::swap(m_ids[from - 1], m_ids[to - 1]);
     return from - to;
+}
+
+size_t HeroesInTeamOf(const Player& resident)
+{
+    const int64_t level = resident.records.Number(DataSyn::ROLE_BASE_ITEM, resident.id, "level");
+    return static_cast<size_t>(std::max<int64_t>(level / 10 - 2, 0));
 }
 
 } // namespace localserver

@@ -3,6 +3,7 @@
 #include "playerdata/OpenLevelLimitHelper.h"
 #include "util/RecordFields.h"
 
+#include <cstddef>
 #include <cstdint>
 #include <map>
 #include <string>
@@ -48,5 +49,8 @@ private:
     std::vector<std::string>& m_ids;
     std::vector<Player*> m_players; // in the order of the ids
 };
+
+/// How many heroes a resident brings into each team. Beginners come in at the end of the ladder: there he fights alone.
+size_t HeroesInTeamOf(const Player& resident);
 
 } // namespace localserver

@@ -118,15 +118,12 @@ Places ArenaLineup(const Player& player, const std::string& key)
     return stored.size() > 1 ? stored : StoredLineup(player, "copy");
 }
 
-/// Beginners come in at the end of the ladder, so residents leave heroes at home: all of them below level 30.
 Places DefenceOf(const Player& player)
 {
     Places places = ArenaLineup(player, DefenceKey);
     if (IsResident(player))
     {
-        const int64_t level = player.records.Number(DataSyn::ROLE_BASE_ITEM, player.id, "level");
-        const auto heroes = static_cast<size_t>(std::max<int64_t>(level / 10 - 2, 0));
-        places.resize(std::min(places.size(), 1 + heroes));
+        places.resize(std::min(places.size(), 1 + HeroesInTeamOf(player)));
     }
     return places;
 }

@@ -110,7 +110,6 @@ Ladder LadderFor(const Player& player)
 /// A resident's heroes are dealt out, the best ones first; a player begins alone.
 std::vector<PeakTeam> FirstTeams(const Player& player)
 {
-    constexpr size_t MostHeroes = 4;
     std::vector<PeakTeam> teams(PeakTeams);
     for (int32_t i = 0; i < PeakTeams; ++i)
     {
@@ -125,7 +124,7 @@ std::vector<PeakTeam> FirstTeams(const Player& player)
     std::ranges::stable_sort(heroes, std::ranges::greater(),
                              [&player](const std::string& hero)
                              { return player.records.Number(DataSyn::ROLE_ATTR_ITEM, hero, "fighting"); });
-    heroes.resize(std::min(heroes.size(), MostHeroes * PeakTeams));
+    heroes.resize(std::min(heroes.size(), HeroesInTeamOf(player) * PeakTeams));
     for (size_t i = 0; i < heroes.size(); ++i)
     {
         teams[i % PeakTeams].heroes.push_back({heroes[i], static_cast<int32_t>(i / PeakTeams) + 1});
