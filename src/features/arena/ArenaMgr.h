@@ -48,6 +48,8 @@ public:
 
     ArenaMgr();
     ~ArenaMgr();
+    /// For scripts that show the damage of a fight by themselves: from then on the manager doesn't.
+    void Clear() { unsubscribeShowBattleResult.Run(); }
 
     /// Opens the arena.
     void EnterArenaMainView();

@@ -34,6 +34,7 @@ void DescribeArena()
 {
     ScriptClass<ArenaMgr>("Quillmere.ArenaMgr")
         .Instance("instance", &ArenaMgr::Instance)
+        .Method("Clear", &ArenaMgr::Clear)
         .Method("EnterArenaMainView", &ArenaMgr::EnterArenaMainView)
         .Method("GetArenaEnemyUUID", &ArenaMgr::GetArenaEnemyUUID)
         .Method("ReqMsgArenaFightPrepare", &ArenaMgr::ReqMsgArenaFightPrepare)
