@@ -1,15 +1,12 @@
-#include "core/AssetLoader.h"
-#include "editors/ProjectFiles.h"
 #include "editors/UIBaseEditorUI.h"
+#include "editors/timeline/EventCloseWin.h"
 #include "editors/timeline/PlotAnimationEditorUIConfig.h"
-#include "engine/scene/Scene.h"
+#include "engine/ui/EventListener.h"
 #include "support/EngineTest.h"
 #include "support/LogLines.h"
 #include "support/PackedAssets.h"
-#include "support/ViewTest.h"
 
 #include <fmt/format.h>
-#include <fstream>
 
 namespace
 {
@@ -62,4 +59,21 @@ TEST_F(EngineTest, EditorWindowsAreMadeOnceAndFindTheirFirst100ObjectsByName)
     windows.HideUI("Missing");
     EXPECT_EQ(log.Take(engine::LogKind::Error),
               (std::vector<std::string>{"name transform not found Row96", "不存在UIBase Missing"}));
+}
+
+TEST_F(EngineTest, AWindowIsClosedByItsButtonAndByATouchBesideIt)
+{
+    engine::SceneObject* const window = engine::SceneObject::Create("Window");
+    for (const char* const name : {"BlackBackgroudSprite", "Close"})
+    {
+        engine::SceneObject::Create(name, window);
+    }
+    window->Child(1)->Add<EventCloseWin>()->m_WindowObject = window;
+    Step();
+    for (engine::SceneObject* const touched : window->Children())
+    {
+        window->SetActive(true);
+        engine::EventListener::Get(*touched).onClick(*touched);
+        EXPECT_FALSE(window->IsActive()) << touched->Name();
+    }
 }

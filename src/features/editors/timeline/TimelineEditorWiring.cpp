@@ -1,6 +1,7 @@
 #include "editors/timeline/TimelineEditorWiring.h"
 
 #include "editors/timeline/BtnEvent.h"
+#include "editors/timeline/EventCloseWin.h"
 #include "editors/timeline/EventEditors.h"
 #include "editors/timeline/EventsEditorUI.h"
 #include "editors/timeline/EventsTypeChooesUI.h"
@@ -23,6 +24,6 @@ void WireTimelineEditor()
 {
     RegisterComponents<PlotAnimationSystemInit, UIViewPlotAnimation, BtnEvent, UISliderForTest, EventsEditorUI,
                        ItemEvent, EventsTypeChooesUI, EventAddActorUI, EventAddCameraUI, EventMotionChangeUI,
-                       EventChangeCameraUI, EventShowHideObjUI, EventAddFXUI, EventAddSoundUI,
-                       EventEndPlotAnimationUI>();
+                       EventChangeCameraUI, EventShowHideObjUI, EventAddFXUI, EventAddSoundUI, EventEndPlotAnimationUI,
+                       EventCloseWin>();
 }
