@@ -2,21 +2,15 @@
 // changes between field, city and fight leave nothing behind. Moving the timeline's slider over 200 empty anchors has
 // to take under 1 ms.
 
-#include "battle/Battle.h"
-#include "battle/units/PlayerMgr.h"
-#include "core/AssetLoader.h"
 #include "core/AssetManager.h"
-#include "core/LoadSceneLogic.h"
-#include "core/PSingleton.h"
 #include "editors/plot/PlotEditorScene.h"
 #include "editors/plot/UIPlotEditFile.h"
 #include "editors/timeline/PlotAnimationEditorUIConfig.h"
 #include "editors/timeline/UIViewPlotAnimation.h"
 #include "engine/scene/Scene.h"
 #include "engine/ui/Slider.h"
-#include "startup/Wiring.h"
 #include "story/timeline/PlotAnimationManager.h"
-#include "support/Folders.h"
+#include "support/SceneTest.h"
 #include "support/ViewTest.h"
 #include "ui/UICustomPopupList.h"
 
@@ -72,27 +66,19 @@ void ShowAnotherStep(benchmark::State& state)
     panel->Owner()->DestroyAtOnce();
 }
 
-class Scene : public EngineTest
+class Scene : public SceneTest
 {
 public:
-    Scene() : EngineTest(PackagedContent())
+    Scene()
     {
-        AssetLoader::Instance().Reset();
-        WireClient();
         engine::Scene::Load("PlotEditor");
         Await("200101");
-    }
-    ~Scene() override
-    {
-        DefaultSingletonPool::Clean();
-        Step();
     }
     void TestBody() override {}
 
     static void Await(const std::string& scene)
     {
-        StepUntil([&] { return engine::Scene::ActiveName() == scene && InterLayer::LoadSceneLogic::Loading().empty(); },
-                  Frame);
+        AwaitScene(scene);
         StepFor(1);
     }
     /// To the city, and on to the other mode.

@@ -2,33 +2,10 @@
 #include "battle/flow/BattleResultLogicMgr.h"
 #include "battle/units/Character.h"
 #include "battle/units/PlayerMgr.h"
-#include "core/AssetLoader.h"
-#include "core/PSingleton.h"
-#include "engine/scene/Scene.h"
-#include "startup/Wiring.h"
-#include "support/Folders.h"
-#include "support/LogLines.h"
+#include "support/SceneTest.h"
 #include "support/ViewTest.h"
 
-/// A new client that has never been started, without a server.
-class TestBattlesTest : public EngineTest
-{
-protected:
-    TestBattlesTest() : EngineTest(PackagedContent())
-    {
-        AssetLoader::Instance().Reset();
-        WireClient();
-    }
-    ~TestBattlesTest() override
-    {
-        DefaultSingletonPool::Clean();
-        Step();
-    }
-
-    LogLines log;
-};
-
-TEST_F(TestBattlesTest, AFightCanBeSeenWithoutAServer)
+TEST_F(SceneTest, AFightCanBeSeenWithoutAServer)
 {
     for (const char* scene : {"TestBattlePVE", "TestBattlePVP"})
     {
@@ -49,10 +26,9 @@ TEST_F(TestBattlesTest, AFightCanBeSeenWithoutAServer)
             ViewTest::Picture(std::string(scene) + std::to_string(i));
         }
     }
-    EXPECT_EQ(log.Take(engine::LogKind::Error), std::vector<std::string>());
 
     // The second battle ends, and nobody is logged in who could have a city.
     BattleResultLogicMgr::Instance().HandleBattleResult(Battle::Current(), BattleEnums::eBattleStatus::Win, true);
-    StepUntil([] { return engine::Scene::ActiveName() == "MainCitynew"; }, Frame);
+    AwaitScene("MainCitynew");
     StepFor(1);
 }

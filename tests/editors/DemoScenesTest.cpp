@@ -1,37 +1,19 @@
-#include "core/AssetLoader.h"
-#include "core/PSingleton.h"
 #include "core/UIEventMgr.h"
 #include "editors/demo/CheckResources.h"
 #include "editors/demo/SimpleShowFps.h"
 #include "editors/demo/TestMemRelease.h"
 #include "editors/demo/TestScene.h"
-#include "engine/scene/Scene.h"
 #include "engine/ui/Label.h"
-#include "startup/Wiring.h"
-#include "support/Folders.h"
-#include "support/LogLines.h"
+#include "support/SceneTest.h"
 #include "support/ViewTest.h"
 #include "tables/AutoConfigMgr.h"
 
 #include <stdexcept>
 
-/// The developers' scene, without a server.
-class DemoScenesTest : public EngineTest
+class DemoScenesTest : public SceneTest
 {
 protected:
-    DemoScenesTest() : EngineTest(PackagedContent())
-    {
-        AssetLoader::Instance().Reset();
-        WireClient();
-    }
-    ~DemoScenesTest() override
-    {
-        ConfigHelper::AutoConfigMgr::Release(); // the scene has made it
-        DefaultSingletonPool::Clean();
-        Step();
-    }
-
-    LogLines log;
+    ~DemoScenesTest() override { ConfigHelper::AutoConfigMgr::Release(); } // the scene has made it
 };
 
 TEST_F(DemoScenesTest, ChecksRunOneAFrameAndTheButtonsWork)
@@ -59,6 +41,8 @@ TEST_F(DemoScenesTest, ChecksRunOneAFrameAndTheButtonsWork)
         Step();
     }
     EXPECT_EQ(checked, (std::vector<int>{1, 2, 3}));
+    EXPECT_EQ(log.Take(engine::LogKind::Exception),
+              std::vector<std::string>{"checking the resources: a broken picture"});
     second();
     third();
 

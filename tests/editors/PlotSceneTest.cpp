@@ -3,48 +3,20 @@
 #include "battle/units/BattleRoleControl.h"
 #include "battle/units/Character.h"
 #include "battle/units/PlayerMgr.h"
-#include "core/AssetLoader.h"
-#include "core/LoadSceneLogic.h"
-#include "core/PSingleton.h"
 #include "editors/plot/PlotEditorScene.h"
 #include "editors/plot/UIPlotEditFile.h"
-#include "engine/scene/Scene.h"
 #include "engine/ui/Finger.h"
-#include "startup/Wiring.h"
 #include "story/PlotEventContainer.h"
 #include "story/PlotPlayMgr.h"
-#include "support/Folders.h"
-#include "support/LogLines.h"
+#include "support/SceneTest.h"
 #include "support/UiDriver.h"
 #include "support/ViewTest.h"
 
-/// A new client that has never been started, without a server.
-class PlotSceneTest : public EngineTest
+class PlotSceneTest : public SceneTest
 {
 protected:
-    PlotSceneTest() : EngineTest(PackagedContent())
-    {
-        AssetLoader::Instance().Reset();
-        WireClient();
-    }
-    ~PlotSceneTest() override
-    {
-        DefaultSingletonPool::Clean();
-        Step();
-        EXPECT_EQ(log.Take(engine::LogKind::Error), std::vector<std::string>());
-    }
-
-    static void AwaitScene(const std::string& scene)
-    {
-        StepUntil([&] { return engine::Scene::ActiveName() == scene && InterLayer::LoadSceneLogic::Loading().empty(); },
-                  Frame);
-        Step();
-    }
     static PlotCopyData& Harness() { return *PlotCopyData::Instance(); }
     static void Switch(const std::string& button) { UiDriver::Click("UI_PlotModeBar/Bar/" + button); }
-    static bool IsLoading() { return !InterLayer::LoadSceneLogic::Loading().empty(); }
-
-    LogLines log;
 };
 
 TEST_F(PlotSceneTest, APlotIsTriedOutOnALevelsEmptyField)

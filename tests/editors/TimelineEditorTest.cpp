@@ -1,35 +1,28 @@
-#include "core/AssetLoader.h"
-#include "core/PSingleton.h"
 #include "core/UIEventMgr.h"
 #include "editors/ProjectFiles.h"
 #include "editors/UIBaseEditorUI.h"
 #include "engine/assets/Files.h"
 #include "engine/scene/Camera.h"
-#include "engine/scene/Scene.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Slider.h"
 #include "engine/ui/TextInput.h"
-#include "startup/Wiring.h"
 #include "story/timeline/AnimationControl.h"
 #include "story/timeline/PlotAnimationLoader.h"
 #include "story/timeline/PlotAnimationManager.h"
-#include "support/Folders.h"
-#include "support/LogLines.h"
+#include "support/SceneTest.h"
 #include "support/ViewTest.h"
 
 using engine::SceneObject;
 using engine::Vec2;
 
-/// The editor in its scene, without a server, with a project folder of its own.
-class TimelineEditorTest : public EngineTest
+/// The editor in its scene, with a project folder of its own.
+class TimelineEditorTest : public SceneTest
 {
 protected:
     static constexpr const char* Files = "Assets/Config/plot/animation/";
 
-    TimelineEditorTest() : EngineTest(PackagedContent())
+    TimelineEditorTest()
     {
-        AssetLoader::Instance().Reset();
-        WireClient();
         ProjectFiles::content = folder.Path() / "project";
         std::filesystem::create_directories(ProjectFiles::content / Files);
         std::filesystem::copy(InSource("content/" + std::string(Files) + "prologue.json"),
@@ -43,9 +36,6 @@ protected:
     {
         ProjectFiles::content = "content";
         PlotAnimationManager::Instance().LoadTimeLine(R"({"totalTime":"10","anchors":[]})");
-        DefaultSingletonPool::Clean();
-        Step();
-        EXPECT_EQ(log.Take(engine::LogKind::Error), std::vector<std::string>());
     }
 
     static PlotAnimationManager& Timelines() { return PlotAnimationManager::Instance(); }
@@ -107,7 +97,6 @@ protected:
     }
 
     static constexpr const char* Window = "UIPlotAnimationEditor";
-    LogLines log;
 };
 
 TEST_F(TimelineEditorTest, TheBarMakesMovesAndDeletesAnchors)
