@@ -210,6 +210,20 @@ TEST_F(TeamBattleRoomTest, AMateMayWinAWaveWhileItIsOpen)
     EXPECT_EQ(Toast(), "你已经不在队伍中");
 }
 
+TEST_F(TeamBattleRoomTest, WhoLosesHisTeamBehindTheLineupFindsNoRoom)
+{
+    Enter();
+    UiDriver::Click(Room + "BtnList/BtnArray");
+    StepFor(1);
+    AtServer([](LocalServer::Player& player) { localserver::LeaveTeam(player, *localserver::TeamOf(player)); });
+    StepUntil([] { return TeamSize() == 0; });
+    UiDriver::Click("UI_Embattle/FanHui");
+    StepFor(1);
+    Picture("TeamRoomGone");
+    EXPECT_FALSE(Views().IsOnShowing(ViewID::UI_TeamBattleTeamView));
+    EXPECT_TRUE(Views().IsOnShowing(ViewID::UI_MainViewNew));
+}
+
 TEST_F(TeamBattleRoomTest, AMembersCardTellsOfHisArmy)
 {
     const auto member = std::make_shared<StaticMemberTeamInfo>();

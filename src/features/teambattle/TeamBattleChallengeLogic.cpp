@@ -73,9 +73,9 @@ void TeamBattleChallengeLogic::MemberChangeFreshViewData(const std::string& user
     }
 }
 
-void TeamBattleChallengeLogic::ClickLeaveEvent()
+void TeamBattleChallengeLogic::ClickLeaveEvent(TeamBattleChallengeView& view)
 {
-    SCRIPT_OVERRIDE("TeamBattleChallengeLogic", "ClickLeaveEvent");
+    SCRIPT_OVERRIDE("TeamBattleChallengeLogic", "ClickLeaveEvent", &view);
     const auto leave = [](eMsgBoxType answer)
     {
         if (answer != eMsgBoxType::MB_YES)

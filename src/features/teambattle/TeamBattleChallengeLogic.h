@@ -3,6 +3,8 @@
 #include <cstdint>
 #include <string>
 
+class TeamBattleChallengeView;
+
 /// The team's room, from which its fights begin. Which fight that is, TeamBattleModulesData knows.
 namespace TeamBattleChallengeLogic
 {
@@ -11,7 +13,7 @@ void Show(const std::string& hardId, const std::string& monsterId, int32_t curWa
 /// The team has another size; with the name of who has joined, or without one.
 void MemberChangeFreshViewData(const std::string& userName);
 
-void ClickLeaveEvent();
+void ClickLeaveEvent(TeamBattleChallengeView& view);
 void ClickChallengeEvent();
 void ClickAdjustEvent();
 } // namespace TeamBattleChallengeLogic

@@ -30,7 +30,7 @@ void TeamBattleChallengeView::InitViewProperty()
 void TeamBattleChallengeView::OnBindViewElements()
 {
     OnClick("offset/BtnList/BtnClose", [this] { Close(); });
-    OnClick("offset/BtnList/BtnLevel", TeamBattleChallengeLogic::ClickLeaveEvent);
+    OnClick("offset/BtnList/BtnLevel", [this] { TeamBattleChallengeLogic::ClickLeaveEvent(*this); });
     OnClick("offset/BtnList/BtnChallenge", TeamBattleChallengeLogic::ClickChallengeEvent);
     OnClick("offset/BtnList/BtnArray", TeamBattleChallengeLogic::ClickAdjustEvent);
 }
