@@ -26,20 +26,21 @@ protected:
         StepFor(0.5f);
     }
 
-    /// From the room back to the city.
-    void WinAWave()
+    /// From the room back to the city. The three armies of one side fall.
+    void FightAWave(ePlayerCamp losers, const std::string& wayBack)
     {
         UiDriver::Click("UI_TeamBattleTeam/offset/BtnList/BtnChallenge");
         for (int32_t team = 0; team < 3; ++team)
         {
             ASSERT_TRUE(driver.StepUntil("IN_BATTLE"));
-            BattleDriver::Fell(ePlayerCamp::Enemy);
+            BattleDriver::Fell(losers);
         }
-        StepUntil([] { return UiDriver::IsShown("UI_TeamBattleWin/Win/ToIndex"); }, Frame);
-        UiDriver::Click("UI_TeamBattleWin/Win/ToIndex");
+        StepUntil([&] { return UiDriver::IsShown(wayBack); }, Frame);
+        UiDriver::Click(wayBack);
         StepUntil([] { return SceneHelper::IsInMainScene(); }, Frame);
         StepFor(2); // the screens come back
     }
+    void WinAWave() { FightAWave(ePlayerCamp::Enemy, "UI_TeamBattleWin/Win/ToIndex"); }
 };
 
 } // namespace
@@ -49,6 +50,9 @@ TEST_F(TeamBattleWavesTest, TheRoomComesBackUntilAllWavesAreWon)
     NetMsg_TeamBatlle::SendEntryView();
     StepUntil([] { return Views().IsOnShowing(ViewID::UI_TeamBattleMainView); });
     UiDriver::Click("UI_TeamBattleMain/offset/Grid/Part_OragnizeTeamItem_0/Icon");
+    FightAWave(ePlayerCamp::Me, "UI_BattleResult/ToIndex");
+    EXPECT_TRUE(Views().IsOnShowing(ViewID::UI_TeamBattleTeamView));
+    EXPECT_EQ(UserTeamBattleDataHolder::Instance().get()->NextWave(), 1);
     WinAWave();
     Picture("TeamRoomIsBack");
     EXPECT_TRUE(Views().IsOnShowing(ViewID::UI_TeamBattleTeamView));
