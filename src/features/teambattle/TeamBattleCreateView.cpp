@@ -20,14 +20,11 @@ constexpr const char* CreateRow = "Assets/Prefab/UI/MainCity/TeamBattle/Part_Cre
 
 void ShowDifficulty(engine::SceneObject& row, const std::string& hardId)
 {
-    constexpr const char* Red = "[E80100]";
-
     const bool isLocked = TeamBattleDifficulty::IsLevelTooLow(hardId);
     const int32_t left = UserTeamBattleDataHolder::Instance().GetLeftChallengeTime(hardId);
-    UIUtility::SetText(row, "TargetName", (isLocked ? Red : "") + TeamBattleDifficulty::BossName(hardId));
+    UIUtility::SetText(row, "TargetName", (isLocked ? "[E80100]" : "") + TeamBattleDifficulty::BossName(hardId));
     UIUtility::SetText(row, "Time",
-                       isLocked ? std::string(Red) + "挑战次数: 0"
-                                : CodeChineseHelper::Text("977") + std::to_string(left));
+                       isLocked ? "[E80100]挑战次数: 0" : CodeChineseHelper::Text("977") + std::to_string(left));
     UIUtility::Find(row, "BtnSelect/gou")->SetActive(TeamBattleCreateLogic::Instance().SelectHardID() == hardId);
     UIUtility::SetClick(row, "BtnSelect", [hardId] { TeamBattleCreateLogic::SetSelectHard(hardId); });
 }

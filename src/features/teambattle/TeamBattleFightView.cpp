@@ -12,10 +12,8 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/Pictures.h"
 #include "lineup/ArmyInfo.h"
-#include "net/RequestSender.h"
 #include "playerdata/GameData.h"
 #include "protocol/FriendService/FriendService.pb.h"
-#include "protocol/MsgDef/MsgDef.pb.h"
 #include "protocol/teamBattle/teamBattle.pb.h"
 #include "social/friends/NetMsg_Friend.h"
 #include "tables/CodeChinese/CodeChineseHelper.h"
@@ -195,16 +193,13 @@ void TeamBattleFightView::SetEnermyRoleInfo(const std::vector<MonsterInfo>& armi
 
 void TeamBattleFightView::SetInviteData()
 {
-    FriendService::FriendRequest request;
-    request.set_requesttype(FriendService::FRIEND_LIST);
-    RequestSender::SendMessage<FriendService::FriendResponse>(
-        MsgDef::MSG_FRIEND, request,
-        [view = Ref<TeamBattleFightView>(this)](const std::shared_ptr<FriendService::FriendResponse>& reply)
+    FriendRequestMgr::FetchFriends(
+        [view = Ref<TeamBattleFightView>(this)](const std::shared_ptr<FriendService::FriendResponse>& friends)
         {
-            if (view && reply)
+            if (view)
             {
                 view->friendsInfo.clear();
-                for (const FriendService::FriendInfo& info : reply->list())
+                for (const FriendService::FriendInfo& info : friends->list())
                 {
                     view->friendsInfo.push_back(info.userid());
                 }

@@ -4,11 +4,9 @@
 #include "campaign/CopyBattleResultLogic.h"
 #include "core/ScriptOverride.h"
 #include "maincity/MainCityOpenWindow.h"
-#include "net/RequestSender.h"
 #include "playerdata/GameData.h"
 #include "playerdata/RewardText.h"
 #include "protocol/FriendService/FriendService.pb.h"
-#include "protocol/MsgDef/MsgDef.pb.h"
 #include "social/friends/NetMsg_Friend.h"
 #include "teambattle/NetMsg_TeamBatlle.h"
 #include "teambattle/TBTeamItemHolder.h"
@@ -34,7 +32,7 @@ void TeamBattleWinLogic::Show()
 {
     SCRIPT_OVERRIDE("TeamBattleWinLogic", "Show");
     Instance().SetViewData(); // while the team is there: it ends with its last wave
-    const auto open = [isOpen = std::make_shared<bool>()](const std::vector<std::string>& friends)
+    const auto open = [isOpen = std::make_shared<bool>()](const FriendService::FriendResponse& friends)
     {
         if (!std::exchange(*isOpen, true))
         {
@@ -42,21 +40,7 @@ void TeamBattleWinLogic::Show()
             TeamBattleWinView::ShowView();
         }
     };
-    FriendService::FriendRequest request;
-    request.set_requesttype(FriendService::FRIEND_LIST);
-    RequestSender::SendMessage<FriendService::FriendResponse>(
-        MsgDef::MSG_FRIEND, request,
-        [open](const std::shared_ptr<FriendService::FriendResponse>& reply)
-        {
-            std::vector<std::string> friends;
-            const int32_t count = reply ? reply->list_size() : 0;
-            for (int32_t i = 0; i < count; ++i)
-            {
-                friends.push_back(reply->list(i).userid());
-            }
-            open(friends);
-        },
-        [open](int32_t, const std::string&) { open({}); });
+    FriendRequestMgr::FetchFriends([open](const auto& friends) { open(*friends); }, [open] { open({}); });
 }
 
 // --- the members
@@ -114,11 +98,12 @@ void TeamBattleWinLogic::SetViewData()
     }
 }
 
-void TeamBattleWinLogic::SetFriends(const std::vector<std::string>& userIds)
+void TeamBattleWinLogic::SetFriends(const FriendService::FriendResponse& friends)
 {
     for (TeamBattleArmyWinDetail& member : m_ownerArmy)
     {
-        member.isFriend = !member.isMe && std::ranges::count(userIds, member.userID) > 0;
+        const auto isHe = [&member](const FriendService::FriendInfo& info) { return info.userid() == member.userID; };
+        member.isFriend = !member.isMe && std::ranges::any_of(friends.list(), isHe);
     }
 }
 

@@ -9,6 +9,11 @@
 #include <string>
 #include <vector>
 
+namespace FriendService
+{
+class FriendResponse;
+}
+
 /// After a won wave: what each member's army has done, and what the wave pays.
 class TeamBattleWinLogic : public PSingleton<TeamBattleWinLogic>
 {
@@ -31,7 +36,7 @@ public:
 
 private:
     void SetViewData();
-    void SetFriends(const std::vector<std::string>& userIds);
+    void SetFriends(const FriendService::FriendResponse& friends);
     /// Of the player's side, by unit.
     static std::map<std::string, int32_t> GetBattleHurtValue();
 

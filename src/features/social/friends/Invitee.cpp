@@ -5,8 +5,8 @@
 #include "guild/NetMsg_GroupPersonal.h"
 #include "net/RequestSender.h"
 #include "protocol/FriendService/FriendService.pb.h"
-#include "protocol/MsgDef/MsgDef.pb.h"
 #include "protocol/groupproto/groupproto.pb.h"
+#include "social/friends/NetMsg_Friend.h"
 #include "tables/CodeChinese/CodeChineseHelper.h"
 
 #include <algorithm>
@@ -68,14 +68,8 @@ static void UpdateGuild(std::function<void()> callback)
 
 void FetchInvitees(std::function<void(const std::vector<FriendService::FriendInfo>& friends)> receive)
 {
-    FriendService::FriendRequest request;
-    request.set_requesttype(FriendService::FRIEND_LIST);
-    const auto goOn = [receive = std::move(receive)](const std::shared_ptr<FriendService::FriendResponse>& reply)
-    {
-        if (reply)
-        {
-            UpdateGuild([receive, reply] { receive({reply->list().begin(), reply->list().end()}); });
-        }
-    };
-    RequestSender::SendMessage<FriendService::FriendResponse>(MsgDef::MSG_FRIEND, request, goOn);
+    FriendRequestMgr::FetchFriends(
+        [receive = std::move(receive)](const std::shared_ptr<FriendService::FriendResponse>& friends) {
+            UpdateGuild([receive, friends] { receive({friends->list().begin(), friends->list().end()}); });
+        });
 }

@@ -68,3 +68,22 @@ void FriendRequestMgr::RemoveFriend(const std::string& userId)
 {
     NetMsg_Friend::sendFriendMsg(REMOVE_FRIEND, userId);
 }
+
+void FriendRequestMgr::FetchFriends(std::function<void(const std::shared_ptr<FriendResponse>& friends)> receive,
+                                    std::function<void()> onFailure)
+{
+    const auto fail = [onFailure = std::move(onFailure)]
+    {
+        if (onFailure)
+        {
+            onFailure();
+        }
+    };
+    FriendRequest request;
+    request.set_requesttype(FRIEND_LIST);
+    RequestSender::SendMessage<FriendResponse>(
+        MsgDef::MSG_FRIEND, request,
+        [receive = std::move(receive), fail](const std::shared_ptr<FriendResponse>& friends)
+        { friends ? receive(friends) : fail(); },
+        [fail](int32_t, const std::string&) { fail(); });
+}

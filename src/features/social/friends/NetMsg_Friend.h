@@ -1,12 +1,15 @@
 #pragma once
 
+#include <functional>
+#include <memory>
 #include <string>
 #include <vector>
 
 namespace FriendService
 {
+class FriendResponse;
 enum EFriendRequestType : int;
-}
+} // namespace FriendService
 
 /// The friend service's messages. Answers and pushes change FriendDataMgr; what they say is shown as a toast.
 class NetMsg_Friend
@@ -26,4 +29,7 @@ namespace FriendRequestMgr
 void AddFriend(const std::string& userId);
 void AddBlack(const std::string& userId);
 void RemoveFriend(const std::string& userId);
+/// Hands over the list of the player's friends as the server has it now.
+void FetchFriends(std::function<void(const std::shared_ptr<FriendService::FriendResponse>& friends)> receive,
+                  std::function<void()> onFailure = {});
 } // namespace FriendRequestMgr

@@ -3,9 +3,8 @@
 #include "activity/centre/ActivityMainLogic.h"
 #include "activity/monthcard/ActivityTimeCardTypeItem.h"
 #include "core/ScriptOverride.h"
-#include "net/RequestSender.h"
 #include "protocol/FriendService/FriendService.pb.h"
-#include "protocol/MsgDef/MsgDef.pb.h"
+#include "social/friends/NetMsg_Friend.h"
 #include "tables/CodeChinese/CodeChineseHelper.h"
 #include "ui/UIManager.h"
 #include "ui/UIMsgTips.h"
@@ -33,10 +32,7 @@ void SendCardFriendLogic::Show(const std::shared_ptr<const ActivityTimeCardTypeI
 {
     SCRIPT_OVERRIDE("SendCardFriendLogic", "Show", item);
     Instance().m_CurData = item;
-    FriendRequest request;
-    request.set_requesttype(FriendService::FRIEND_LIST);
-    RequestSender::SendMessage<FriendResponse>(
-        MsgDef::MSG_FRIEND, request,
+    FriendRequestMgr::FetchFriends(
         [](const std::shared_ptr<FriendResponse>& friends)
         {
             NetMsg_SendCard::SendGetFriendList(
