@@ -372,8 +372,15 @@ TEST_F(TimelineEditorTest, PathsAreTakenByTheirButtonsAndNameTheEvents)
     UiDriver::Click("ButtonSoundPath");
     UiDriver::Click("ButtonSoundInfoWrite");
     Close();
-    EXPECT_EQ(Rows(), (std::vector<std::string>{"ID: 1 添加特效 hit_01", "ID: 2 添加声音 enter.mp3"}));
-    UiDriver::Click(LastRow());
+    AddEvent("ButtonCameraAdd");
+    Fill("InputFieldCameraPath", "Assets/Prefab/Model/Scenes/PrologueCamera.prefab");
+    UiDriver::Click("ButtonCameraPath");
+    UiDriver::Click("ButtonCameraCreate");
+    UiDriver::Click("ButtonCameraWrite");
+    Close();
+    EXPECT_EQ(Rows(), (std::vector<std::string>{"ID: 1 添加特效 hit_01", "ID: 2 添加声音 enter.mp3",
+                                                "ID: 3 添加摄像机 PrologueCamera"}));
+    UiDriver::Click(*UiDriver::Find("GridEvents")->Child(1));
     UiDriver::Click("ButtonEventsEdit");
     EXPECT_EQ(UiDriver::Text("TextSoundPath"), "enter.mp3");
 }

@@ -1,5 +1,6 @@
 #include "editors/timeline/EventEditorUI.h"
 
+#include "core/AssetManager.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/TextInput.h"
 #include "story/timeline/AnimationControl.h"
@@ -7,6 +8,7 @@
 #include "util/Numbers.h"
 
 #include <array>
+#include <filesystem>
 
 using engine::Label;
 using engine::SceneObject;
@@ -179,6 +181,16 @@ void PreviewEditorUI::Place()
         m_preview->SetPosition(ReadVector(Places));
         m_preview->SetAngles(ReadVector(Angles));
     }
+}
+
+SceneObject* PreviewEditorUI::LoadPath() const
+{
+    auto* const object = m_path.empty() ? nullptr : AssetManager::LoadRes<SceneObject>(m_path);
+    if (object)
+    {
+        object->SetName(std::filesystem::path(m_path).stem().string());
+    }
+    return object;
 }
 
 void PreviewEditorUI::Create()

@@ -85,6 +85,8 @@ protected:
 
     /// None when what was typed leads to nothing.
     virtual engine::SceneObject* Load() = 0;
+    /// The template at the path, named as its file is.
+    engine::SceneObject* LoadPath() const;
     virtual std::string Clip() = 0;
     /// In place of the one before.
     void Create();

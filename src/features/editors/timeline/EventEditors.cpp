@@ -1,7 +1,6 @@
 #include "editors/timeline/EventEditors.h"
 
 #include "battle/units/UnitModelLoader.h"
-#include "core/AssetManager.h"
 #include "engine/base/Log.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Slider.h"
@@ -60,7 +59,7 @@ SceneObject* EventAddActorUI::Load()
     {
         return UnitModelLoader::CreateModelFromPool(m_isFromOccupation ? AnyPlayer : ParseInt(id));
     }
-    return m_path.empty() ? nullptr : AssetManager::LoadRes<SceneObject>(m_path);
+    return LoadPath();
 }
 
 void EventAddActorUI::OnClickButtonActorInfoWrite()
@@ -103,7 +102,7 @@ void EventAddCameraUI::ShowEvent()
 SceneObject* EventAddCameraUI::Load()
 {
     engine::Log::Info("path  {}", m_path);
-    return m_path.empty() ? nullptr : AssetManager::LoadRes<SceneObject>(m_path);
+    return LoadPath();
 }
 
 void EventAddCameraUI::OnClickButtonCameraWrite()
