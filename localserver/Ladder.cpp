@@ -5,6 +5,7 @@
 #include "protocol/DataSyn/DataSyn.pb.h"
 
 #include <algorithm>
+#include <iterator>
 
 namespace localserver
 {
@@ -78,6 +79,19 @@ std::vector<Player*> Ladder::RivalsOf(const Player& player, int32_t count, int32
     std::vector<Player*> rivals;
     std::ranges::transform(chosen, std::back_inserter(rivals), [this](int32_t rival) { return m_players[rival - 1]; });
     return rivals;
+}
+
+Player* Ladder::NextResident(const Player& player) const
+{
+    const auto self = std::ranges::find(m_players, &player);
+    const auto below = std::find_if(self, m_players.end(), [](const Player* other) { return IsResident(*other); });
+    if (below != m_players.end())
+    {
+        return *below;
+    }
+    const auto above = std::find_if(std::make_reverse_iterator(self), m_players.rend(),
+                                    [](const Player* other) { return IsResident(*other); });
+    return above != m_players.rend() ? *above : nullptr;
 }
 
 int32_t Ladder::Beat(const Player& winner, const Player& loser)

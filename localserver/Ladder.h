@@ -42,6 +42,9 @@ public:
     /// change brings others from a little further up, until it begins anew.
     std::vector<Player*> RivalsOf(const Player& player, int32_t count, int32_t changes = 0) const;
 
+    /// Who challenges the player: the next one below him, or above him when there is none below.
+    Player* NextResident(const Player& player) const;
+
     /// Who beats a better one changes places with him. Gives the places gained, 0 when all stays as it is.
     int32_t Beat(const Player& winner, const Player& loser);
 

@@ -370,22 +370,16 @@ void Finish(Player& player, const MsgArenaRequest& report, MsgArenaResponse& rep
     Remember(*enemy, {.other = player.id, .isWin = !isWin, .placeUp = -places, .damage = DamageOf(report, false)});
 }
 
-/// The next one below him tries to take his place.
+/// A resident tries to take his place.
 void BeChallenged(Player& player)
 {
-    if (IsResident(player) || !IsOpen(player, eOpenLevelType::ARENA))
-    {
-        return;
-    }
     Ladder ladder = LadderOf(player);
-    std::vector<Player*> others = ladder.Players();
-    std::rotate(others.begin(), others.begin() + ladder.PlaceOf(player), others.end());
-    const auto resident = std::ranges::find_if(others, [](const Player* other) { return IsResident(*other); });
-    if (resident != others.end())
+    Player* const resident = IsOpen(player, eOpenLevelType::ARENA) ? ladder.NextResident(player) : nullptr;
+    if (resident)
     {
-        const bool isWin = ProfileOf(player).fighting >= ProfileOf(**resident).fighting;
-        const int32_t places = isWin ? 0 : ladder.Beat(**resident, player);
-        Remember(player, {.other = (*resident)->id, .isWin = isWin, .placeUp = -places, .damage = DamageOf({}, false)});
+        const bool isWin = PowerOf(player) >= PowerOf(*resident);
+        const int32_t places = isWin ? 0 : ladder.Beat(*resident, player);
+        Remember(player, {.other = resident->id, .isWin = isWin, .placeUp = -places, .damage = DamageOf({}, false)});
     }
 }
 

@@ -650,19 +650,28 @@ void Answer(Player& player, const MsgArenaRequest& request, MsgArenaResponse& re
     reply.set_arenatype(request.arenatype());
 }
 
-/// The resident just below him, who wins if he is the stronger one.
+int32_t PowerOfTeams(Player& player)
+{
+    int32_t power = 0;
+    for (const PeakTeam& team : FighterFor(player).teams)
+    {
+        power += SimpleOf(ArmyOfTeam(player, team)).teamFighting;
+    }
+    return power;
+}
+
+/// Who wins if he is the stronger one.
 void LetResidentChallenge(Player& player)
 {
-    const Ladder ladder = LadderFor(player);
-    const auto place = static_cast<size_t>(ladder.PlaceOf(player));
-    if (place == 0 || place >= ladder.Players().size() || !IsResident(*ladder.Players()[place]))
+    Player* const next = IsOpen(player, eOpenLevelType::PEAK_ARENA) ? LadderFor(player).NextResident(player) : nullptr;
+    if (!next)
     {
         return;
     }
-    Player& resident = *ladder.Players()[place];
+    Player& resident = *next;
     MsgArenaRequest report;
     report.set_userid(player.id);
-    report.set_win(ProfileOf(resident).fighting > ProfileOf(player).fighting);
+    report.set_win(PowerOfTeams(resident) > PowerOfTeams(player));
     report.add_hurtrecord();
     report.add_hurtrecord();
     FighterFor(resident).enemy = player.id;

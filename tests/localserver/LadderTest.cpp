@@ -88,3 +88,10 @@ TEST_F(LadderTest, WhoBeatsABetterOneChangesPlacesWithHim)
     EXPECT_EQ(Now().PlaceOf(rival), 25);
     EXPECT_EQ(Now().Players().size(), 25U);
 }
+
+TEST_F(LadderTest, AResidentFromBelowChallengesThePlayerOrOneFromAbove)
+{
+    EXPECT_EQ(Now().NextResident(player)->id, "resident24_1");
+    Now().Beat(player, *FindPerson(world, "resident5_1"));
+    EXPECT_EQ(Now().NextResident(player)->id, "resident6_1");
+}

@@ -150,7 +150,7 @@ TEST_F(PeakArenaSeries, AHeroFightsInOneTeamOnly)
 TEST_F(PeakArenaSeries, WhoLosesHisPlaceIsToldAtOnce)
 {
     Do(GET_DATA);
-    const std::string rival = Do(CHANGE_ENEMY).listinfo(0).userid();
+    const std::string rival = "resident5_1";
     Do(ARENA_FIGHT_START, rival);
     const int32_t place = Do(ARENA_FIGHT_FINISH, rival, true).place();
     world.clock.Set("2026-12-17T10:00:00");

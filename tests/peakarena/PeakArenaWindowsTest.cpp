@@ -223,6 +223,7 @@ TEST_F(PeakArenaWindows, TheRecordsLeadToTheBattlesAndTheirDamage)
     StepUntil([] { return UiDriver::IsShown("UI_PeakArenaBattlefieldDetail"); });
     StepFor(0.3f);
     Picture("PeakArenaBattles");
+    UiDriver::ClickAt({5, 5});
     const std::string battle = "UI_PeakArenaBattlefieldDetail/offset/Scroll View/Grid/Widget_1/";
     EXPECT_EQ(UiDriver::Text(battle + "Time"), "第2场");
     EXPECT_TRUE(UiDriver::IsShown(battle + "TopInfo/Win"));

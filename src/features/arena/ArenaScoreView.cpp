@@ -62,6 +62,12 @@ void ArenaScoreItem::UpdateItem(bool isReached, bool isTaken, bool isFirst) cons
 
 // --- all
 
+void ArenaScoreView::InitViewProperty()
+{
+    SetPopupViewProperty();
+    Property().colliderEvent = [] {}; // only its button closes it
+}
+
 void ArenaScoreView::OnBindViewElements()
 {
     OnClick("offset/BtnClose", [this] { Close(); });

@@ -38,7 +38,7 @@ public:
     void UpdateView(int32_t score, const std::vector<int32_t>& taken);
 
 private:
-    void InitViewProperty() override { SetPopupViewProperty(); }
+    void InitViewProperty() override;
     void OnBindViewElements() override;
     void ClickFastGetEvent() const;
 

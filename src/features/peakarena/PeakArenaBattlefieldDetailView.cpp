@@ -141,6 +141,12 @@ void ShowBattle(const BattleRecord& battle, SceneObject& cell, int32_t index)
 
 } // namespace
 
+void PeakArenaBattlefieldDetailView::InitViewProperty()
+{
+    SetPopupViewProperty();
+    Property().colliderEvent = [] {}; // only its button closes it
+}
+
 void PeakArenaBattlefieldDetailView::OnBindViewElements()
 {
     OnClick("offset/CloseBtn", [this] { Close(); });

@@ -11,7 +11,7 @@ public:
     static constexpr ViewID Id = ViewID::PeakArenaBattlefieldDetail;
 
 private:
-    void InitViewProperty() override { SetPopupViewProperty(); }
+    void InitViewProperty() override;
     void OnBindViewElements() override;
     void OnShowView() override;
 };
