@@ -33,7 +33,7 @@ namespace
 constexpr int32_t Tiles = 4;
 constexpr int32_t Whole = 10'000;
 constexpr int32_t LostToEachAttack = 500; // of what a realm yields in all, in 10,000ths
-constexpr size_t MostAttacks = 50;        // that a player can read of
+constexpr int32_t MostAttacks = 50;       // that a player can read of
 
 constexpr int32_t RedPointOfRealms = 145;
 constexpr int32_t RedPointOfAttacks = 146;
@@ -285,6 +285,19 @@ SecretRealm& RealmOf(const Player& player, const std::string& id)
     return found->second;
 }
 
+/// The latest attack stands first in his log.
+void WriteOf(DefendRecord attack, Player& player)
+{
+    bool isPushed = true;
+    for (int32_t place = 0; isPushed && place < MostAttacks; ++place)
+    {
+        const std::string id = std::to_string(place);
+        isPushed = player.records.Find(DataSyn::SECRETAREA_DEF_RECORD, id) != nullptr;
+        const auto before = player.records.Get<DefendRecord>(DataSyn::SECRETAREA_DEF_RECORD, id);
+        player.records.Set(DataSyn::SECRETAREA_DEF_RECORD, id, std::exchange(attack, before));
+    }
+}
+
 /// Somebody from another guild has come for the realm, and each player among its defenders can read of it.
 void LetResidentAttack(World& world, const std::string& id)
 {
@@ -315,25 +328,19 @@ void LetResidentAttack(World& world, const std::string& id)
             continue;
         }
         const Player& attacker = *attackers[world.random.Range(0, static_cast<int32_t>(attackers.size()))];
-        const int32_t number = player->states.Get<RealmMember>().attacks++;
-        player->records.Set(DataSyn::SECRETAREA_DEF_RECORD, std::to_string(number),
-                            DefendRecord{.id = number,
-                                         .name = attacker.name,
-                                         .zoneId = attacker.start.zone,
-                                         .zoneName = world.FindZone(attacker.start.zone)->name,
-                                         .groupName = GuildOf(attacker)->data.groupName,
-                                         .defenceTimes = 1,
-                                         .secretId = realm.resource,
-                                         .robTime = world.clock.Now(),
-                                         .robRes = now.robRes / realm.attacks,
-                                         .robGS = now.robGS / realm.attacks,
-                                         .robGE = now.robGE / realm.attacks,
-                                         .hasKey = true});
-        const auto known = player->records.Ids(DataSyn::SECRETAREA_DEF_RECORD);
-        if (known.size() > MostAttacks)
-        {
-            player->records.Remove(DataSyn::SECRETAREA_DEF_RECORD, known.front());
-        }
+        WriteOf(DefendRecord{.id = player->states.Get<RealmMember>().attacks++,
+                             .name = attacker.name,
+                             .zoneId = attacker.start.zone,
+                             .zoneName = world.FindZone(attacker.start.zone)->name,
+                             .groupName = GuildOf(attacker)->data.groupName,
+                             .defenceTimes = 1,
+                             .secretId = realm.resource,
+                             .robTime = world.clock.Now(),
+                             .robRes = now.robRes / realm.attacks,
+                             .robGS = now.robGS / realm.attacks,
+                             .robGE = now.robGE / realm.attacks,
+                             .hasKey = true},
+                *player);
         TellRealm(*player, realm);
     }
     world.Settle();

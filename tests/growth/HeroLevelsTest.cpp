@@ -3,7 +3,6 @@
 #include "growth/levels/HeroExpConsumeLogic.h"
 #include "growth/levels/HeroLevel.h"
 #include "growth/souls/CommonSoulLogic.h"
-#include "maincity/FeatureHooks.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
 #include "support/ServerTest.h"
 #include "support/TableFiles.h"

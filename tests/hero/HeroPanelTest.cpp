@@ -10,7 +10,6 @@
 #include "hero/panel/RoleView.h"
 #include "hero/roster/RoleListLogic.h"
 #include "hero/widgets/PartRoleEquipPre.h"
-#include "maincity/FeatureHooks.h"
 #include "protocol/EquipService/EquipService.pb.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
 #include "protocol/SkillService/SkillService.pb.h"
@@ -23,7 +22,6 @@ class HeroPanel : public ServerTest
 {
 protected:
     HeroPanel() { SetPoints(5, 75); }
-    ~HeroPanel() override { FeatureHooks::Instance() = before; }
 
     void SetPoints(int32_t points, int32_t seconds)
     {
@@ -64,9 +62,6 @@ protected:
             }
         }
     }
-
-private:
-    const FeatureHooks before = FeatureHooks::Instance();
 };
 
 TEST_F(HeroPanel, ArrowsLeadFromRoleToRole)

@@ -243,7 +243,7 @@ TEST_F(SecretRealms, GuildMatesHelpAndAreHelped)
 
 TEST_F(SecretRealms, AttacksBringKeys)
 {
-    Open(1, {player.id}, 4);
+    const std::string first = Open(1, {player.id}, 4).createrspmsg().id();
     Wait(30);
     EXPECT_EQ(Keys().keyCount, 5);
     LetTimePass();
@@ -259,7 +259,15 @@ TEST_F(SecretRealms, AttacksBringKeys)
     EXPECT_EQ(Ask(GET_DEFEDN_REWARD, collect).getdefendrewardrspmsg().getdefendrewardkeynum(), 1);
     EXPECT_EQ(Keys().keyCount, 6);
     EXPECT_FALSE(Ask(GET_DEFEDN_REWARD, [](auto& request) { request.mutable_getdefendrewardreqmsg(); }).issuccess());
-    EXPECT_EQ(player.records.Ids(DataSyn::SECRETAREA_DEF_RECORD).size(), 1u) << "he can still read of it";
+    Collect(first);
+    Open(1, {player.id}, 5);
+    LetTimePass();
+    std::vector<int32_t> attacked;
+    for (const std::string& place : player.records.Ids(DataSyn::SECRETAREA_DEF_RECORD))
+    {
+        attacked.push_back(player.records.Get<DefendRecord>(DataSyn::SECRETAREA_DEF_RECORD, place).secretId);
+    }
+    EXPECT_EQ(attacked, (std::vector<int32_t>{5, 6})) << "the latest first, and he can still read of the other one";
 
     player.Give(2, 1000);
     const int64_t gold = player.Amount(2);

@@ -13,15 +13,16 @@
 #include "equipment/fix/FixEquipMainData.h"
 #include "functional/AsynUITask.h"
 #include "guide/GuidanceMgr.h"
-#include "guide/GuideHooks.h"
 #include "guide/Guides.h"
 #include "hero/RoleCfgHelper.h"
 #include "magic/MagicUtil.h"
+#include "peakarena/PeakArenaDataMgr.h"
 #include "playerdata/EmbattlePositionDataHolder.h"
 #include "playerdata/GameData.h"
 #include "playerdata/tagPlayerData.h"
 #include "protocol/BattleCommon/BattleCommon.pb.h"
 #include "protocol/ItemBag/ItemBag.pb.h"
+#include "protocol/PeakArenaService/TeamRecord.h"
 #include "story/PlotPlayMgr.h"
 #include "tables/items/ItemCfgHelper.h"
 #include "tables/role/RoleCfg.h"
@@ -384,7 +385,9 @@ bool AllPlayData::IsBossDie() const
 
 bool AllPlayData::isPeakArenaHasTeamInfo(int32_t team) const
 {
-    return GuideHooks::Instance().peakArenaHeroes(team) > 0;
+    const PeakArenaData& data = PeakArenaDataMgr::Data();
+    const int32_t index = data.GetTeamIdx(team);
+    return index >= 0 && data.peakArenaInfo.teams[index]->HeroCnt() > 0;
 }
 
 bool AllPlayData::isInAPeriodOfTime(int32_t startMinute, int32_t endMinute) const

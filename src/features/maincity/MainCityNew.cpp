@@ -11,7 +11,6 @@
 #include "hero/models/ModelCreater.h"
 #include "hero/panel/RoleLogic.h"
 #include "lineup/MainViewEmbattleLogic.h"
-#include "maincity/FeatureHooks.h"
 #include "maincity/MainViewNewLogic.h"
 #include "playerdata/EmbattlePositionDataHolder.h"
 #include "playerdata/GameData.h"

@@ -22,7 +22,6 @@
 #include "lineup/MainViewEmbattleLogic.h"
 #include "magic/MagicMainLogic.h"
 #include "maincity/AssistantMgr.h"
-#include "maincity/FeatureHooks.h"
 #include "maincity/MainCityTransformCache.h"
 #include "playerdata/GameData.h"
 #include "playerdata/OpenLevelLimitHelper.h"
@@ -59,7 +58,7 @@ using GameFramework::AppFacade;
 namespace
 {
 
-void ShowPrivilegesOfNextLevel(const FeatureHooks&)
+void ShowPrivilegesOfNextLevel()
 {
     const int32_t level = GameData::MainRole()->Vip();
     if (level == VipView::MAX_VIP())
@@ -75,62 +74,61 @@ void ShowPrivilegesOfNextLevel(const FeatureHooks&)
 /// What a button of the main screen does.
 struct Route
 {
-    std::function<void(const FeatureHooks&)> open;
+    std::function<void()> open;
     eOpenLevelType gate = eOpenLevelType::NONE;
     std::optional<ViewID> entrance{}; // how requests will name the way the player came
 };
 
 const std::unordered_map<std::string, Route>& Routes()
 {
-    using F = const FeatureHooks&;
     using enum eOpenLevelType;
     static const std::unordered_map<std::string, Route> routes{
         {"OnClickBtnBattle",
-         {[](F)
+         {[]
           {
               CopySweepItemInfo::Clear();
               MainCopyLogic::ShowNormalCopyView();
           },
           NONE, ViewID::MainView}},
-        {"OnClickBtnBackPack", {[](F) { ItemBagLogic::ShowBagView(ItemBag::None); }, BAG, ViewID::UIItemBag}},
-        {"OnClickBtnTaoist", {[](F) { TaoistLogic::ShowTaoistView(); }}},
-        {"OnClickBtnMagic", {[](F) { MagicMainLogic::Show(); }}},
-        {"OnClickBtnNotice", {[](F) { NoticeMainLogic::ShowNoticeFromClickEvent(); }}},
-        {"OnClickBtnFashion", {[](F) { FashionLogic::ShowFashionView(); }}},
-        {"OnClickBtnEmail", {[](F) { UIEmailLogic::Show(); }}},
-        {"OnClickBtnSetUp", {[](F) { UISystemSettingWin::Show(); }}},
-        {"OnClickBtnGroup", {[](F) { GroupMainLogic::ShowGuildEntry(); }}},
-        {"OnClickBtnFriend", {[](F) { UIFriendLogic::Show(); }}},
-        {"OnClickBtnTask", {[](F) { TaskView::Show(); }, TASK, ViewID::Task}},
-        {"OnClickBtnRole", {[](F) { RoleListLogic::Show(); }, NONE, ViewID::Role}},
-        {"OnClickBtnRanking", {[](F) { UIRankingLogic::Show(); }}},
-        {"OnClickBtnShenGongBao", {[](F) { ShenGongBaoLogic::Show(); }}},
-        {"OnClickBtnSign", {[](F) { UISignLogic::RequestShowSign(); }}},
-        {"OnClickBtnStore", {[](F) { StoreMgr::ShowStoreView(eStoreType::General, false); }}},
-        {"OnClickBtnGamble", {[](F) { GambleCity::Show(); }}},
-        {"OnClickBtnFortuneCat", {[](F) { FortuneCatLogic::ShowView(); }}},
-        {"OnClickBtnLoginReward", {[](F) { ActivityMainLogic::Show({}); }}},
-        {"OnClickBtnSevenDays", {[](F) { UIDailyGifLogic::Show(); }}},
-        {"OnClickBtnActivity", {[](F) { FrshActLoigc::Show(); }, NONE, ViewID::FrshAct}},
+        {"OnClickBtnBackPack", {[] { ItemBagLogic::ShowBagView(ItemBag::None); }, BAG, ViewID::UIItemBag}},
+        {"OnClickBtnTaoist", {[] { TaoistLogic::ShowTaoistView(); }}},
+        {"OnClickBtnMagic", {[] { MagicMainLogic::Show(); }}},
+        {"OnClickBtnNotice", {[] { NoticeMainLogic::ShowNoticeFromClickEvent(); }}},
+        {"OnClickBtnFashion", {[] { FashionLogic::ShowFashionView(); }}},
+        {"OnClickBtnEmail", {[] { UIEmailLogic::Show(); }}},
+        {"OnClickBtnSetUp", {[] { UISystemSettingWin::Show(); }}},
+        {"OnClickBtnGroup", {[] { GroupMainLogic::ShowGuildEntry(); }}},
+        {"OnClickBtnFriend", {[] { UIFriendLogic::Show(); }}},
+        {"OnClickBtnTask", {[] { TaskView::Show(); }, TASK, ViewID::Task}},
+        {"OnClickBtnRole", {[] { RoleListLogic::Show(); }, NONE, ViewID::Role}},
+        {"OnClickBtnRanking", {[] { UIRankingLogic::Show(); }}},
+        {"OnClickBtnShenGongBao", {[] { ShenGongBaoLogic::Show(); }}},
+        {"OnClickBtnSign", {[] { UISignLogic::RequestShowSign(); }}},
+        {"OnClickBtnStore", {[] { StoreMgr::ShowStoreView(eStoreType::General, false); }}},
+        {"OnClickBtnGamble", {[] { GambleCity::Show(); }}},
+        {"OnClickBtnFortuneCat", {[] { FortuneCatLogic::ShowView(); }}},
+        {"OnClickBtnLoginReward", {[] { ActivityMainLogic::Show({}); }}},
+        {"OnClickBtnSevenDays", {[] { UIDailyGifLogic::Show(); }}},
+        {"OnClickBtnActivity", {[] { FrshActLoigc::Show(); }, NONE, ViewID::FrshAct}},
         {"OnClickBtnFirstRecharge", {ShowPrivilegesOfNextLevel}},
-        {"OnClickBtn_Strong", {[](F) { UIFightUpMainViewLogic::Show(); }}},
-        {"OnClickBtnPreferential", {[](F) { PrecisionMarketMainLogic::Show(); }}},
-        {"OnClickBtnLittleHelper", {[](F) { UIMainView::AssistantMgr::GoToCurrentFunc(); }}},
-        {"OnClickBtnVip", {[](F) { VipLogic::ShowViewByInt(1); }}},
-        {"OnClickBtnHead", {[](F) { NetMsg_Setting::SendGetData(); }}},
-        {"OnClickBtnExercise", {[](F) { PVEEntryLogic::show(); }, MAINVIEW_TRIAL}},
-        {"OnClickBtnArena", {[](F) { UIPVPEntry::Show(); }, ARENA}},
-        {"OnClickBtnFormation", {[](F) { MainViewEmbattleLogic::ShowView(); }}},
-        {"OnClickBtnUnlock", {[](F) { UnlockFuncLogic::OnUnlockClickMainView(); }}},
-        {"OnClickBtnLimit", {[](F) { ActivityLimitHeroLogic::ShowView(); }}},
-        {"OnClickBtnRandomBoss", {[](F) { RBMainLogic::RequestAndShow(); }}},
-        {"OnClickBtnGroupCompetition", {[](F) { GCompMainLogic::ShowView(); }}},
-        {"OnClickBtnWorldBoss", {[](F) { WBMainViewLogic::showView(); }}},
-        {"OnClickBtnEveryRecharge", {[](F) { UINoticeLogic::ShowEveryChargeActi(); }}},
-        {"OnClickBtnRechargeReward", {[](F) { UINoticeLogic::ShowChargeRewardActi(); }}},
-        {"OnClickBtnInlay", {[](F) { InlayLogic::show(GameData::MainRole()->TemplateId()); }}},
+        {"OnClickBtn_Strong", {[] { UIFightUpMainViewLogic::Show(); }}},
+        {"OnClickBtnPreferential", {[] { PrecisionMarketMainLogic::Show(); }}},
+        {"OnClickBtnLittleHelper", {[] { UIMainView::AssistantMgr::GoToCurrentFunc(); }}},
+        {"OnClickBtnVip", {[] { VipLogic::ShowViewByInt(1); }}},
+        {"OnClickBtnHead", {[] { NetMsg_Setting::SendGetData(); }}},
+        {"OnClickBtnExercise", {[] { PVEEntryLogic::show(); }, MAINVIEW_TRIAL}},
+        {"OnClickBtnArena", {[] { UIPVPEntry::Show(); }, ARENA}},
+        {"OnClickBtnFormation", {[] { MainViewEmbattleLogic::ShowView(); }}},
+        {"OnClickBtnUnlock", {[] { UnlockFuncLogic::OnUnlockClickMainView(); }}},
+        {"OnClickBtnLimit", {[] { ActivityLimitHeroLogic::ShowView(); }}},
+        {"OnClickBtnRandomBoss", {[] { RBMainLogic::RequestAndShow(); }}},
+        {"OnClickBtnGroupCompetition", {[] { GCompMainLogic::ShowView(); }}},
+        {"OnClickBtnWorldBoss", {[] { WBMainViewLogic::showView(); }}},
+        {"OnClickBtnEveryRecharge", {[] { UINoticeLogic::ShowEveryChargeActi(); }}},
+        {"OnClickBtnRechargeReward", {[] { UINoticeLogic::ShowChargeRewardActi(); }}},
+        {"OnClickBtnInlay", {[] { InlayLogic::show(GameData::MainRole()->TemplateId()); }}},
         // Sent whenever the main screen refreshes its buttons: the guild competition's icon does so too.
-        {"BtnGroupCompetitionParent", {[](F) { UIEventMgr::Raise("UpdateComponent"); }}},
+        {"BtnGroupCompetitionParent", {[] { UIEventMgr::Raise("UpdateComponent"); }}},
     };
     return routes;
 }
@@ -178,5 +176,5 @@ void MainViewNewCommand::Execute(const GameFramework::Message& message)
     {
         UIEventMgr::Raise("Entrance", *route.entrance);
     }
-    route.open(FeatureHooks::Instance());
+    route.open();
 }

@@ -7,7 +7,6 @@
 #include "engine/ui/Tween.h"
 #include "hero/roster/RoleListLogic.h"
 #include "items/screens/ItemBagLogic.h"
-#include "maincity/FeatureHooks.h"
 #include "playerdata/OpenLevelLimitHelper.h"
 #include "protocol/ItemBag/ItemBag.pb.h"
 #include "social/friends/UIFriendLogic.h"

@@ -2,7 +2,6 @@
 #include "battle/BattleKinds.h"
 #include "campaign/CopyCfg.h"
 #include "core/CoreHooks.h"
-#include "guide/GuideHooks.h"
 #include "peakarena/EnemyChoiceItem.h"
 #include "peakarena/NetMsg_PeakArena.h"
 #include "peakarena/PeakArenaBattleView.h"
@@ -18,26 +17,12 @@
 #include "peakarena/UIEmbattle.h"
 #include "peakarena/UIPeakArenaRecord.h"
 #include "peakarena/UIPeakResultWin.h"
-#include "protocol/PeakArenaService/TeamRecord.h"
 #include "ui/ViewHooks.h"
 
 using engine::ComponentType;
 
-namespace
-{
-
-int32_t HeroesInPeakTeam(int32_t teamId)
-{
-    const PeakArenaData& data = PeakArenaDataMgr::Data();
-    const int32_t team = data.GetTeamIdx(teamId);
-    return team < 0 ? 0 : data.peakArenaInfo.teams[team]->HeroCnt();
-}
-
-} // namespace
-
 void WirePeakArena()
 {
-    GuideHooks::Instance().peakArenaHeroes = HeroesInPeakTeam;
     CoreHooks::Instance().loginRegistrations.push_back({"NetMsg_PeakArena", NetMsg_PeakArena::Init});
     ComponentType::Register(EnemyChoiceItem::StaticType());
     ComponentType::Register(TeamInfoItem::StaticType());

@@ -1,13 +1,10 @@
 #include "guild/secretrealm/GroupSecretHolders.h"
 
 #include "core/UIEventMgr.h"
-#include "guild/GroupMemberDataHolder.h"
 #include "guild/secretrealm/GroupSecretUtil.h"
-#include "guild/secretrealm/GroupSecretVersionData.h"
 #include "guild/secretrealm/GroupSecretViewDataMgr.h"
 #include "net/DataSynHelper.h"
 #include "protocol/DataSyn/DataSyn.pb.h"
-#include "util/Json.h"
 
 #include <algorithm>
 
@@ -184,27 +181,4 @@ GroupSecretDefendRecordDataHolder::List::value_type GroupSecretDefendRecordDataH
 {
     const auto found = std::ranges::find(m_records, id, &DefendRecord::id);
     return found == m_records.end() ? nullptr : *found;
-}
-
-std::string GroupSecretVersionData::getVersionAsJson()
-{
-    std::map<std::string, int32_t> versions = SecretTeamInfoSynDataHolder::Instance().GetVersionMap();
-    int32_t enemyVersion = 0;
-    const auto enemy =
-        versions.find(UserGroupSecretBaseDataHolder::Instance().getUserGroupSecretBaseData().matchSecretId);
-    if (enemy != versions.end())
-    {
-        enemyVersion = enemy->second;
-        versions.erase(enemy);
-    }
-    versions["memberVersion"] = GroupMemberDataHolder::Instance().getVersion();
-
-    Json::Object map;
-    for (const auto& [id, version] : versions)
-    {
-        map[id] = version;
-    }
-    return Json::Write({{"map", std::move(map)},
-                        {"enemyVersion", enemyVersion},
-                        {"defendRecordVersion", GroupSecretDefendRecordDataHolder::Instance().Version()}});
 }

@@ -38,9 +38,6 @@ static void EndPlunder(bool isWin, int32_t restTime)
 void WireSecretRealm()
 {
     CoreHooks::Instance().loginRegistrations.push_back({"NetMsg_GroupSecret", NetMsg_GroupSecret::Init});
-    ComponentType::Register(GroupSecretCD::StaticType());
-    ComponentType::Register(GroupSecretTips::StaticType());
-    ComponentType::Register(GroupSecretFxController::StaticType());
     ViewHooks& views = ViewHooks::Instance();
     views.Add<GroupSecretMainView>();
     views.Add<GroupSecretRuleView>();
@@ -54,7 +51,8 @@ void WireSecretRealm()
     views.Add<GroupSecretInviteDetailView>();
     views.Add<GroupSecretAcceptInviteView>();
     for (const ComponentType* const type :
-         {&GroupSecretEntryPartItem::StaticType(), &GroupSecretEntryBgPlay::StaticType(),
+         {&GroupSecretCD::StaticType(), &GroupSecretTips::StaticType(), &GroupSecretFxController::StaticType(),
+          &GroupSecretEntryPartItem::StaticType(), &GroupSecretEntryBgPlay::StaticType(),
           &GroupSecretEntryHeroPlay::StaticType(), &GroupSecretRecordItem::StaticType(),
           &GroupSecretInviteItem::StaticType()})
     {

@@ -20,7 +20,6 @@
 #include "hero/roster/HeroStoryView.h"
 #include "hero/roster/RoleListLogic.h"
 #include "hero/widgets/PartRoleEquipPre.h"
-#include "maincity/FeatureHooks.h"
 #include "navigation/RedPointDataSync.h"
 #include "navigation/RedPointManager.h"
 #include "net/DataSynHelper.h"
