@@ -82,6 +82,13 @@ protected:
         }
         return lines;
     }
+    /// To the message box.
+    static void Answer(const std::string& button)
+    {
+        Step();
+        UiDriver::Click("UI_MsgBox/offset/" + button);
+        Step();
+    }
     static std::string Toast() { return UiDriver::Text("UI_MsgTips"); }
 
     static std::string TextOf(const PlotCfg& step)
@@ -312,6 +319,12 @@ TEST_F(PlotEditorTest, EveryPlotOfTheProjectIsSavedAsItWas)
         const std::filesystem::path written = folder.Write(copy, text);
         Type("File/fileName", name);
         Click("LoadButton");
+        for (const std::shared_ptr<PlotCfg>& step : panel.Steps())
+        {
+            UiDriver::Find(In("Steps/orderList"))->Get<PopupList>()->SetValue(std::to_string(step->stepId));
+        }
+        Step();
+        EXPECT_FALSE(UiDriver::IsShown("UI_MsgBox")) << "he has only looked at them";
         std::filesystem::remove(written);
         Click("SaveButton");
         const std::string saved = folder.Read(copy);
@@ -353,35 +366,53 @@ TEST_F(PlotEditorTest, AToastTellsWhatFailed)
     EXPECT_EQ(Toast(), "这个文件里没有剧情");
 }
 
-TEST_F(PlotEditorTest, NothingIsLostWithoutAQuestion)
+TEST_F(PlotEditorTest, AStepThatIsLeftMayTakeOverWhatWasTyped)
 {
-    const auto answer = [](const std::string& button)
-    {
-        Step();
-        UiDriver::Click("UI_MsgBox/offset/" + button);
-        Step();
-    };
+    const auto type = [](const char* text) { Type("List/Table/SayText/sayText", text); };
+    Click("NewButton");
+    type("a");
+    Click("Steps/AddButton");
+    Answer("RightButton");
+    EXPECT_EQ(Lines(), "a  ");
+    type("b");
+    Pick("Steps/orderList", "1");
+    Answer("LeftButton");
+    EXPECT_EQ(Lines(), "a  ");
+
+    type("c");
+    Pick("Steps/orderList", "2");
+    Pick("Steps/orderList", "1"); // before he answers
+    Answer("RightButton");
+    EXPECT_EQ(UiDriver::Find(In("List/Table/SayText/sayText"))->Get<TextInput>()->Value(), "c");
+    type("d");
+    Type("Change/stepToRemove", "1");
+    Click("Change/RemoveButton");
+    EXPECT_FALSE(UiDriver::IsShown("UI_MsgBox")) << "the step has gone";
+}
+
+TEST_F(PlotEditorTest, AFileIsLeftOrReplacedOnlyAfterAQuestion)
+{
     Click("NewButton");
     Type("List/Table/SayText/sayText", "a");
     Click("NewButton");
-    answer("LeftButton");
+    Answer("LeftButton");
     EXPECT_EQ(Lines(), "a ");
 
     const std::string file = "project/Assets/Config/plot/other.json";
     folder.Write(file, "[]");
     Type("File/fileName", "other");
     Click("SaveButton");
-    answer("LeftButton");
+    Answer("LeftButton");
     EXPECT_EQ(folder.Read(file), "[]");
     Click("SaveButton");
-    answer("RightButton");
+    Answer("RightButton");
     EXPECT_EQ(Toast(), "已保存：other");
     Click("SaveButton");
     EXPECT_FALSE(UiDriver::IsShown("UI_MsgBox")) << "it is his own by now";
 
     Type("List/Table/SayText/sayText", "b");
     Click("LoadButton");
-    answer("RightButton");
+    Answer("RightButton");
     EXPECT_EQ(Lines(), "a ");
     Click("NewButton");
     EXPECT_EQ(Lines(), " ");

@@ -7,8 +7,12 @@
 #include "engine/ui/Toggle.h"
 #include "story/PlotEventContainer.h"
 #include "ui/UICustomPopupList.h"
+#include "ui/UIMsgBox.h"
 #include "ui/UIUtility.h"
 #include "util/Numbers.h"
+
+#include <algorithm>
+#include <fmt/format.h>
 
 using engine::SceneObject;
 using engine::TextInput;
@@ -100,6 +104,44 @@ void UIPlotEditData::OnOrderListChange()
 
 void UIPlotEditData::SetOrderData(const std::shared_ptr<PlotCfg>& step)
 {
+    OfferToSave();
+    ShowOrderData(step);
+}
+
+void UIPlotEditData::OfferToSave()
+{
+    if (std::ranges::find(m_steps, m_shown) == m_steps.end())
+    {
+        return;
+    }
+    if (auto& text = m_shown->dynamicTextCfg)
+    {
+        text = std::make_shared<DynamicTextCfg>(*text); // its editor fills the other one
+    }
+    const auto typed = std::make_shared<PlotCfg>(*m_shown);
+    SaveForm(*typed);
+    if (PlotFile::Write({typed}) == PlotFile::Write({m_shown}))
+    {
+        return;
+    }
+    UIMsgBox::Show(fmt::format("第 {} 步的修改还没有保存，现在保存吗？", m_shown->stepId), "", eMsgBoxType::MB_YESNO,
+                   [self = engine::Ref(this), step = m_shown, typed](eMsgBoxType answer)
+                   {
+                       if (!self || answer != eMsgBoxType::MB_YES)
+                       {
+                           return;
+                       }
+                       typed->stepId = step->stepId; // there may be others before it by now
+                       *step = *typed;
+                       if (self->m_shown == step)
+                       {
+                           self->ShowOrderData(step);
+                       }
+                   });
+}
+
+void UIPlotEditData::ShowOrderData(const std::shared_ptr<PlotCfg>& step)
+{
     m_shown = step;
     m_kind = step->actionType;
     UpdateView();
@@ -113,14 +155,18 @@ void UIPlotEditData::SetOrderData(const std::shared_ptr<PlotCfg>& step)
 
 void UIPlotEditData::SaveOrderData()
 {
-    if (!m_shown)
+    if (m_shown)
     {
-        return;
+        SaveForm(*m_shown);
     }
-    m_form.Save(m_shown.get(), PlotItems::SavedFor(m_kind));
+}
+
+void UIPlotEditData::SaveForm(PlotCfg& step) const
+{
+    m_form.Save(&step, PlotItems::SavedFor(m_kind));
     if (m_kind == eActionType::DynamicText)
     {
-        m_shown->dynamicTextCfg = m_dynamicText->GetDynamicTextCfg();
+        step.dynamicTextCfg = m_dynamicText->GetDynamicTextCfg();
     }
 }
 

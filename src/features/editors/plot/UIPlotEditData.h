@@ -9,7 +9,8 @@
 class DynamicTextView;
 class UICustomPopupList;
 
-/// The steps of a plot, one of which the form shows. What was typed reaches the step when it is saved.
+/// The steps of a plot, one of which the form shows. What was typed reaches the step when it is saved; who forgets that
+/// is asked.
 class UIPlotEditData : public UIPlotEditBase
 {
     COMPONENT(UIPlotEditData, UIPlotEditBase)
@@ -39,6 +40,10 @@ private:
     void ItemCellClickHandler(int32_t kind);
     void OnOrderListChange();
     void SetOrderData(const std::shared_ptr<PlotCfg>& step);
+    void ShowOrderData(const std::shared_ptr<PlotCfg>& step);
+    void SaveForm(PlotCfg& step) const;
+    /// Asks whether the step that leaves the form takes over what was typed.
+    void OfferToSave();
 
     // --- the steps
     void InitOrderPopupList();
