@@ -201,7 +201,7 @@ public:
     bool Answer(Player& player, const GCBattleCommonReqMsg& request, GCBattleCommonRspMsg& reply);
     /// He hasn't ended it.
     void BreakOff(Player& player);
-    void EndOverdue(Player& player);
+    void EndOverdue(int64_t now);
 
 private:
     bool Start(Player& player, GCBattleCommonRspMsg& reply);
@@ -332,12 +332,11 @@ void CompetitionBattles::BreakOff(Player& player)
     }
 }
 
-void CompetitionBattles::EndOverdue(Player& player)
+void CompetitionBattles::EndOverdue(int64_t now)
 {
-    const PairFightsPtr fights = FindFights(player);
-    if (fights && player.world.clock.Now() > fights->until)
+    for (const auto& [match, fights] : m_underWay)
     {
-        for (size_t i = 0; i < fights->results.size(); ++i)
+        for (size_t i = 0; now > fights->until && i < fights->results.size(); ++i)
         {
             EndPair(fights, i, groupCompetition::LOSE);
         }
@@ -355,7 +354,7 @@ void AddCompetitionBattles(Services& services)
                      reply.set_reqtype(request.reqtype());
                      reply.set_issuccess(battles->Answer(player, request, reply));
                  });
-    services.onSettle.push_back([battles](Player& player) { battles->EndOverdue(player); });
+    services.onSettle.push_back([battles](Player& player) { battles->EndOverdue(player.world.clock.Now()); });
     services.onDeed.push_back(
         [battles](Player& player, const Deed& deed)
         {

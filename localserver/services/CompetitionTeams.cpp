@@ -345,11 +345,11 @@ void StartSearch(Player& player, const std::vector<Player*>& ours, bool isPerson
     CompetitionEntry& entry = player.states.Get<CompetitionEntry>();
     entry.isSearching = true;
     player.world.after(Search,
-                       [&player, ours, isPersonal, search = ++entry.search]
+                       [&player, ours, isPersonal, round = MatchDayOf(player.world).status, search = ++entry.search]
                        {
                            std::vector<Player*> enemies = EnemiesOf(player);
-                           if (player.states.Get<CompetitionEntry>().search != search || !OwnMatchOf(player) ||
-                               enemies.empty())
+                           if (player.states.Get<CompetitionEntry>().search != search ||
+                               MatchDayOf(player.world).status != round || enemies.empty())
                            {
                                return;
                            }

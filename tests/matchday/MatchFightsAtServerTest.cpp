@@ -2,6 +2,7 @@
 #include "battle/flow/BattleResultLogicMgr.h"
 #include "battle/units/PlayerMgr.h"
 #include "engine/scene/SceneObject.h"
+#include "guild/matchday/GCompEmbattle.h"
 #include "guild/matchday/GCompMatchBattle.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
 #include "protocol/groupCompetition/groupCompetition.pb.h"
@@ -116,6 +117,25 @@ TEST_F(MatchFightsAtServerTest, AFightAloneLeadsBackToTheMeetingGround)
     Await(ViewID::GCompPrepareView);
     EXPECT_FALSE(Shows(ViewID::GCompPersonalMatching));
     EXPECT_FALSE(GCompMatchingMgr::Instance().WaitingResult);
+}
+
+TEST_F(MatchFightsAtServerTest, WhoIsntBeatenWhenTheTimeIsUpHasADraw)
+{
+    struct Case
+    {
+        int32_t secondsLeft;
+        const char* report;
+        const char* outcome;
+    };
+    for (const auto& [secondsLeft, report, outcome] :
+         {Case{1, "08 03 1a 02 08 02", "Lose"}, Case{0, "08 03 1a 02 08 03", "Flat"}})
+    {
+        GCompEmbattleHelper::HandleBattleGroupCompetitionResult(false, secondsLeft);
+        Await(ViewID::GCompBattleResult);
+        EXPECT_EQ(Sent(Fights), report);
+        EXPECT_TRUE(UiDriver::IsShown(std::string("UI_GCompBattleResult/offset/") + outcome));
+        Views().CloseView(ViewID::GCompBattleResult);
+    }
 }
 
 TEST_F(MatchFightsAtServerTest, ASearchCanBeGivenUp)

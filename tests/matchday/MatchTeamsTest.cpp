@@ -252,7 +252,10 @@ TEST_F(MatchTeamsTest, WhoIsSentAwayHasToLeaveTheWindow)
     EXPECT_EQ(Sent(Teams), before);
     GCompTeamCreationLogic::Instance().ShowView();
     StepFor(0.3f);
-    EXPECT_TRUE(Views().IsOnShowing(UIMsgBox::Id));
+    EXPECT_EQ(UiDriver::Text("UI_MsgBox/offset/content"), "你已经被请出队伍");
+    UiDriver::Click("UI_MsgBox/offset/MiddleButton");
+    StepFor(0.3f);
+    EXPECT_TRUE(Views().IsOnShowing(GCompTeamCreationView::Id)) << "with the team that he has now";
     EXPECT_FALSE(GCompTeamCreationLogic::Instance().WasKick());
 }
 
@@ -298,7 +301,12 @@ TEST_F(MatchTeamsTest, ChanceFindsTeamMatesThenEnemies)
     refusal.set_issuccess(false);
     server.SetReply(FightMessages, refusal);
     GCompTeamMatchingLogic::Instance().StartRandomMatch({GameData::MainRole()});
+    StepUntil([] { return Views().IsOnShowing(GCompTeamMatchingView::Id); });
+    StepFor(0.1f);
+    UiDriver::Click(Matching + "BtnClose");
+    EXPECT_TRUE(Views().IsOnShowing(UIMsgBox::Id));
     StepUntil([] { return GCompMatchBattleSynDataHolder::Instance().GetMatchBattleData() != nullptr; });
+    EXPECT_FALSE(Views().IsOnShowing(UIMsgBox::Id)) << "too late to give up";
     const auto shown = []
     {
         std::string rows;
@@ -359,6 +367,8 @@ TEST_F(MatchTeamsTest, TheResultsOfAllPairsAreAwaited)
     EXPECT_FALSE(UiDriver::IsShown(cell(1, "General/Fighting")));
     EXPECT_TRUE(UiDriver::IsShown(cell(2, "General/Fighting")));
     Picture("MatchTeamWaiting");
+    StepFor(60);
+    EXPECT_TRUE(UiDriver::IsShown(Matching + "BtnClose")) << "the news may have got lost";
 
     news.set_reqtype(PUSH_MEMBER_SCORE);
     GCPushMemberScoreRspMsg& result = *news.mutable_pushmemeberscorersp();
@@ -382,6 +392,7 @@ TEST_F(MatchTeamsTest, TheResultsOfAllPairsAreAwaited)
     };
     StepFor(0.6f);
     EXPECT_EQ(scores(), "帮派积分+20 等待帮派结果 等待帮派结果 ");
+    EXPECT_FALSE(UiDriver::IsShown(Matching + "BtnClose"));
     StepFor(1);
     EXPECT_EQ(scores(), "帮派积分+20 帮派积分+10 帮派积分+5 ");
     Picture("MatchTeamScores");
@@ -389,6 +400,14 @@ TEST_F(MatchTeamsTest, TheResultsOfAllPairsAreAwaited)
     StepFor(0.5f);
     EXPECT_TRUE(Views().IsOnShowing(ViewID::GCompTeamResult));
     EXPECT_THAT(UiDriver::Text("UI_GCompTeamResult/offset/AddPoint"), HasSubstr("35"));
+
+    PushStatus(StartMatch); // the leader has seen enough of it
+    StepFor(0.5f);
+    EXPECT_FALSE(Views().IsOnShowing(ViewID::GCompTeamResult));
+    EXPECT_TRUE(UiDriver::IsShown(Matching + "Matching"));
+    SetDay("3");
+    StepUntil([] { return Views().IsOnShowing(UIMsgBox::Id); });
+    EXPECT_EQ(UiDriver::Text("UI_MsgBox/offset/content"), "本轮比赛已经结束");
 }
 
 TEST_F(MatchTeamsTest, TheEndOfTheFightsLeadsBackToTheMeetingGround)

@@ -11,7 +11,9 @@
 #include "guild/matchday/GroupPrepareData.h"
 #include "tables/CodeChinese/CodeChineseHelper.h"
 #include "ui/UIExtensions.h"
-#include "util/Format.h"
+#include "ui/UIManager.h"
+#include "ui/UIMsgBox.h"
+#include "util/TimeUtil.h"
 
 COMPONENT_TYPE(GCompPersonalMatchingView) {}
 
@@ -88,10 +90,7 @@ void GCompPersonalMatchingView::UpdatePlayer(const char* side, const char* place
 
 void GCompPersonalMatchingView::UpdateMatchingTime()
 {
-    constexpr int32_t Minute = 60;
-    constexpr int32_t Hour = 60 * Minute;
-    ++m_matchTime;
-    Find<Label>(Time)->SetText(FormatText("{0:D2}:{1:D2}", m_matchTime % Hour / Minute, m_matchTime % Minute));
+    Find<Label>(Time)->SetText(TimeUtil::GetCDTime(++m_matchTime, TimeUtil::eCDTime::Short));
 }
 
 void GCompPersonalMatchingView::ShowAnimation()
@@ -111,6 +110,7 @@ void GCompPersonalMatchingView::ShowMatchAnimation()
     {
         return; // taken back already: the player can still leave
     }
+    UIManager::Instance().CloseView<UIMsgBox>(); // too late to give up the search
     Find(CloseButton)->SetActive(false);
     CancelCalls(Clock);
     Find(Time)->SetActive(false);

@@ -239,7 +239,7 @@ void GCompTeamCreationLogic::KickMsgRece()
 {
     if (IsTeamWindowOpen())
     {
-        TellKick();
+        TellKick(true);
     }
     else
     {
@@ -247,9 +247,15 @@ void GCompTeamCreationLogic::KickMsgRece()
     }
 }
 
-void GCompTeamCreationLogic::TellKick()
+void GCompTeamCreationLogic::TellKick(bool leavesWindow)
 {
     m_wasKick = false;
     UIMsgBox::Show(CodeChineseHelper::Text(GCompText::kickByTeam), {}, eMsgBoxType::MB_OK,
-                   [](eMsgBoxType) { CloseTeamWindow(); });
+                   [leavesWindow](eMsgBoxType)
+                   {
+                       if (leavesWindow)
+                       {
+                           CloseTeamWindow();
+                       }
+                   });
 }

@@ -47,11 +47,12 @@ void GCompTeamCreationView::OnShowView()
 
 void GCompTeamCreationView::UpdateView()
 {
-    if (GCompTeamCreationLogic::Instance().WasKick())
+    GCompTeamCreationLogic& logic = GCompTeamCreationLogic::Instance();
+    if (logic.WasKick())
     {
-        GCompTeamCreationLogic::Instance().TellKick();
+        logic.TellKick(!logic.HasTeam());
     }
-    else if (GCompTeamHolder::Instance().GetTeamInfo())
+    if (GCompTeamHolder::Instance().GetTeamInfo())
     {
         UpdateMembers();
         UpdateOnlineList();

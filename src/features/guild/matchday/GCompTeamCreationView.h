@@ -14,7 +14,7 @@ class GCompTeamCreationView : public UIBaseView
 public:
     static constexpr ViewID Id = ViewID::GCompCreateTeam;
 
-    /// Or tells the player that he has been sent away.
+    /// Tells the player too if he has been sent away.
     void UpdateView();
 
 private:

@@ -27,6 +27,7 @@ void GCompTeamMatchingLogic::ShowView(GCompMatchingType type)
     if (views.IsOnShowing(GCompTeamMatchingView::Id)) // others of his team have seen enough of their last results
     {
         GCompMatchingMgr::Instance().WaitingResult = false;
+        views.CloseView(ViewID::GCompTeamResult); // its button would close the new search too
         views.GetView<GCompTeamMatchingView>()->UpdateView();
     }
     else

@@ -20,8 +20,10 @@
 #include "protocol/groupCompetition/groupCompetition.pb.h"
 #include "tables/CodeChinese/CodeChineseHelper.h"
 #include "ui/UIExtensions.h"
+#include "ui/UIManager.h"
+#include "ui/UIMsgBox.h"
 #include "ui/UIPoolManager.h"
-#include "util/Format.h"
+#include "util/TimeUtil.h"
 
 #include <algorithm>
 
@@ -71,10 +73,6 @@ void GCompTeamMatchingView::OnShowView()
     untilHidden += UIEventMgr::Register(MatchEvent::BATTLE_RESULT_CHANGE, [this] { UpdateResults(); });
     untilHidden += UIEventMgr::Register(MatchEvent::GROUP_SCORE_CHANGE, [this] { UpdateGroupInfo(); });
     untilHidden += UIEventMgr::Register(MatchEvent::TEAM_BATTLE_RESULT, [this] { RevealScores(); });
-    if (!Match().TeamBattleResult())
-    {
-        untilHidden += m_roundEnd = WhenRoundEnds();
-    }
     UpdateView();
 }
 
@@ -90,6 +88,8 @@ void GCompTeamMatchingView::OnHideView()
 void GCompTeamMatchingView::UpdateView()
 {
     CancelAllCalls();
+    m_roundEnd();
+    untilHidden += m_roundEnd = WhenRoundEnds();
     const bool isWaiting = GCompMatchingMgr::Instance().WaitingResult;
     Find("offset/BtnClose")->SetActive(false);
     Find("offset/Matching")->SetActive(!isWaiting);
@@ -133,16 +133,12 @@ void GCompTeamMatchingView::FillRows()
 
 void GCompTeamMatchingView::ShowMatching()
 {
-    constexpr int32_t Minute = 60;
-    constexpr int32_t Hour = 60 * Minute;
-
     m_matchTime = 0;
     Find("offset/Matching/Time")->SetActive(true);
     UIUtility::SetText(*Owner(), "offset/Matching/Label", CodeChineseHelper::Text("513"));
-    const auto show = [this]
-    {
+    const auto show = [this] {
         UIUtility::SetText(*Owner(), "offset/Matching/Time",
-                           FormatText("{0:D2}:{1:D2}", m_matchTime % Hour / Minute, m_matchTime % Minute));
+                           TimeUtil::GetCDTime(m_matchTime, TimeUtil::eCDTime::Short));
     };
     show();
     CallRepeatedly(MatchClock, 1, 1,
@@ -155,6 +151,7 @@ void GCompTeamMatchingView::ShowMatching()
 
 void GCompTeamMatchingView::RevealMatch()
 {
+    UIManager::Instance().CloseView<UIMsgBox>(); // too late to give up the search
     Find("offset/BtnClose")->SetActive(false);
     CancelCalls(MatchClock);
     UIUtility::SetText(*Owner(), "offset/Matching/Label", CodeChineseHelper::Text(GCompText::matchSucc));
@@ -194,6 +191,8 @@ void GCompTeamMatchingView::RevealNextOfMatch()
 void GCompTeamMatchingView::ShowWaiting()
 {
     constexpr float ScorePause = 3;
+    constexpr float Patience = 60; // then what he waits for may have got lost, and he can leave
+    CallLater(Patience, [this] { Find("offset/BtnClose")->SetActive(true); });
     if (Match().GroupInfo())
     {
         UpdateGroupInfo();
@@ -203,14 +202,9 @@ void GCompTeamMatchingView::ShowWaiting()
     ShowOwnDeeds(*Find("offset/LeftPanel/Content/CurrentDesc"));
     ShowPersonalPanel(true);
     CallRepeatedly(MatchClock, 0, 1,
-                   [this]
-                   {
-                       constexpr int64_t Minute = 60;
-                       constexpr int64_t Hour = 60 * Minute;
-                       const int64_t left = GCompUtil::GetStatusLeftSeconds();
-                       UIUtility::SetText(
-                           *Owner(), "offset/Message/Time",
-                           FormatText("{0:D2}:{1:D2}:{2:D2}", left / Hour, left % Hour / Minute, left % Minute));
+                   [this] {
+                       UIUtility::SetText(*Owner(), "offset/Message/Time",
+                                          TimeUtil::GetCDTime(GCompUtil::GetStatusLeftSeconds()));
                    });
     if (Match().TeamBattleResult())
     {
@@ -242,6 +236,7 @@ void GCompTeamMatchingView::RevealScores()
     if (GCompMatchingMgr::Instance().WaitingResult)
     {
         m_roundEnd(); // the screen of the team's result tells of it
+        Find("offset/BtnClose")->SetActive(false);
         m_showIndex = 0;
         CallRepeatedly(Reveal, RevealPause, RevealPause, [this] { RevealNextScore(); });
     }

@@ -10,12 +10,6 @@
 namespace
 {
 
-const ArmyInfoSimple& ArmyOf(const GCompTeamInfo& member)
-{
-    static const ArmyInfoSimple unknown;
-    return member.armyInfo ? *member.armyInfo : unknown;
-}
-
 GroupCompetitionBattleView::Data InitViewData()
 {
     const auto match = GCompMatchBattleSynDataHolder::Instance().GetMatchBattleData();
@@ -28,8 +22,8 @@ GroupCompetitionBattleView::Data InitViewData()
     const GCompTeamSyn::Members& enemies = match->enemyTeam.members;
     for (size_t i = 0; i < std::min(ours.size(), enemies.size()); ++i)
     {
-        const ArmyInfoSimple& mine = ArmyOf(*ours[i]);
-        const ArmyInfoSimple& his = ArmyOf(*enemies[i]);
+        const ArmyInfoSimple& mine = ours[i]->ArmyInfo();
+        const ArmyInfoSimple& his = enemies[i]->ArmyInfo();
         if (GameData::IsMainRole(ours[i]->userId))
         {
             info.playerName = mine.playerName;

@@ -262,15 +262,12 @@ void UIGroupPrepare::SetCd(int64_t endTime)
 void UIGroupPrepare::UpdateTime()
 {
     constexpr int64_t Announced = 10; // seconds before the fights begin
-    constexpr int64_t Minute = 60;
-    constexpr int64_t Hour = 60 * Minute;
-    constexpr int64_t Day = 24 * Hour;
+    constexpr int64_t Day = 24 * 60 * 60;
 
     std::string text;
     if (m_cdTime > 0)
     {
-        text = FormatText("{0}: {1:D2}:{2:D2}:{3:D2}", GCompUtil::GetTimeDescHead(m_curEventsStatus),
-                          m_cdTime % Day / Hour, m_cdTime % Hour / Minute, m_cdTime % Minute);
+        text = GCompUtil::GetTimeDescHead(m_curEventsStatus) + ": " + TimeUtil::GetCDTime(m_cdTime % Day);
     }
     Find<Label>("offset/Message/Time")->SetText(text);
     if (m_cdTime == Announced && m_curEventsStatus == GCompEventsStatus::Prepare)
