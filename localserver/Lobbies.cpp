@@ -125,17 +125,12 @@ void Lobby::StrollLater(World& world)
     {
         return;
     }
-    const auto isLater = std::make_shared<bool>(false);
-    world.after(m_ground.pause,
-                [this, &world, isLater]
+    world.Later(m_ground.pause,
+                [this, &world]
                 {
-                    if (*isLater) // a world without a thread of its own doesn't wait
-                    {
-                        m_isStrolling = false;
-                        Stroll(world);
-                    }
+                    m_isStrolling = false;
+                    Stroll(world);
                 });
-    *isLater = true;
 }
 
 void Lobby::Stroll(World& world)

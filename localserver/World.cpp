@@ -271,6 +271,20 @@ void World::Load(const Json::Object& saved)
     }
 }
 
+void World::Later(std::chrono::milliseconds time, std::function<void()> work) const
+{
+    const auto isLater = std::make_shared<bool>(false);
+    after(time,
+          [isLater, work = std::move(work)]
+          {
+              if (*isLater)
+              {
+                  work();
+              }
+          });
+    *isLater = true;
+}
+
 void World::ReleaseHeld()
 {
     for (const std::function<void()>& send : std::exchange(m_held, {}))

@@ -117,6 +117,8 @@ struct World
     /// Runs something on the server's thread later on; at once where there is no such thread.
     std::function<void(std::chrono::milliseconds, std::function<void()>)> after =
         [](std::chrono::milliseconds, const std::function<void()>& work) { work(); };
+    /// The same for what repeats itself: where there is no such thread, never.
+    void Later(std::chrono::milliseconds time, std::function<void()> work) const;
 
     bool isUnsaved = false;
     /// Accounts are saved each second when something has changed. Who answers with something that must not be forgotten

@@ -28,6 +28,7 @@ struct CompetitionWatch
     int32_t matchId = 0; // 0 for none
     int64_t toldUntil = 0;
     bool hasRanking = false; // of his own match
+    bool isFollowed = false; // more of the match comes by itself; not saved
 };
 RECORD_FIELDS(CompetitionWatch, matchId, toldUntil, hasRanking)
 
@@ -107,21 +108,23 @@ void TellLive(Player& player, const GCompMatchData& match)
 /// As long as he watches it.
 void TellLiveLater(Player& player)
 {
-    const auto isLater = std::make_shared<bool>(false);
-    player.world.after(std::chrono::seconds(2),
-                       [&player, isLater]
+    if (std::exchange(player.states.Get<CompetitionWatch>().isFollowed, true))
+    {
+        return;
+    }
+    player.world.Later(std::chrono::seconds(2),
+                       [&player]
                        {
-                           const int32_t watched = player.states.Get<CompetitionWatch>().matchId;
-                           const auto match = watched == 0 ? nullptr : FindMatch(player, watched);
-                           if (!*isLater || !match || player.session.expired())
+                           CompetitionWatch& watch = player.states.Get<CompetitionWatch>();
+                           watch.isFollowed = false;
+                           const auto match = watch.matchId == 0 ? nullptr : FindMatch(player, watch.matchId);
+                           if (match && !player.session.expired())
                            {
-                               return; // a world without a thread of its own doesn't wait
+                               TellLive(player, *match);
+                               player.PushChanges();
+                               TellLiveLater(player);
                            }
-                           TellLive(player, *match);
-                           player.PushChanges();
-                           TellLiveLater(player);
                        });
-    *isLater = true;
 }
 
 void Watch(Player& player, const CommonGetDataReqMsg& request, CommonGetDataRspMsg& reply)
@@ -134,11 +137,10 @@ void Watch(Player& player, const CommonGetDataReqMsg& request, CommonGetDataRspM
         return;
     }
     CompetitionWatch& watch = player.states.Get<CompetitionWatch>();
-    const bool isWatching = watch.matchId != 0;
     watch.matchId = request.reqtype() == groupCompetition::LiveMsg ? match->matchId : 0;
     watch.toldUntil = static_cast<int64_t>(request.livepara().latesttime());
     TellLive(player, *match);
-    if (watch.matchId != 0 && !isWatching)
+    if (watch.matchId != 0)
     {
         TellLiveLater(player);
     }
@@ -360,7 +362,8 @@ void AddCompetitionData(Services& services)
         {
             if (deed.kind == Deed::EnterGame) // his client looks at nothing yet
             {
-                player.states.Get<CompetitionWatch>() = {};
+                CompetitionWatch& watch = player.states.Get<CompetitionWatch>();
+                watch = {.isFollowed = watch.isFollowed};
             }
         });
 }

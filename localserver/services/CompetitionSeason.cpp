@@ -211,7 +211,7 @@ GCompMatchSyn ThisSeason(Player& player, CompetitionCalendar& calendar, const Co
                           .startTime = StartOf(player.world, season.firstDay + 1),
                           .endTime = StartOf(player.world, season.firstDay + days) - 1,
                           .session = season.session};
-    if (season.stage != GCompStageType::Events)
+    if (season.stage == GCompStageType::Selection || season.stage == GCompStageType::Empty)
     {
         return bracket;
     }

@@ -29,16 +29,7 @@ int64_t LengthOf(GCompEventsStatus status)
 
 void SettleAt(World& world, int64_t time)
 {
-    const auto isLater = std::make_shared<bool>(false);
-    world.after(std::chrono::milliseconds(time - world.clock.Now()),
-                [&world, isLater]
-                {
-                    if (*isLater) // a world without a thread of its own doesn't wait
-                    {
-                        world.Settle();
-                    }
-                });
-    *isLater = true;
+    world.Later(std::chrono::milliseconds(time - world.clock.Now()), [&world] { world.Settle(); });
 }
 
 /// Who has won the match of his guild.

@@ -89,6 +89,11 @@ TEST_F(BracketTest, LightsTheWaysOfWinners)
     EXPECT_FALSE(UiDriver::IsShown(Drawing8));
     EXPECT_EQ(UiDriver::Text(Drawing16 + "Champion/Name"), "虚位以待");
     EXPECT_FALSE(UiDriver::IsShown(Drawing16 + "Champion/fx_guanjun"));
+    const std::string final = Drawing16 + "Center/StateFinal/Pos/";
+    EXPECT_FALSE(UiDriver::IsShown(final + "Fight"));
+    Show({.matches = {Match(13, Top4, Finish, "a"), Match(14, Top4, Finish, "b"), Match(15, Top2, PersonalEvents)}});
+    EXPECT_TRUE(UiDriver::IsShown(final + "Fight")) << "everybody wants to watch it";
+    Picture("BracketFinal");
 
     Show({.matches = {Match(2, Top8, Finish, "a"), Match(5, Top4, Finish, "b"), Match(7, Top2, Finish, "b")},
           .matchNumType = GCompMatchNumType::Num8});

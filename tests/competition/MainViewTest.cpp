@@ -2,6 +2,7 @@
 #include "engine/scene/Scene.h"
 #include "guild/competition/GCompHolders.h"
 #include "guild/competition/GCompMainLogic.h"
+#include "guild/competition/NetMsg_GroupCompetition.h"
 #include "net/MessageMonitor.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
 #include "protocol/ProtobufHelper.h"
@@ -103,6 +104,14 @@ TEST_F(CompetitionMainViewTest, TheGuildsHallLeadsToTheAuditionAtFirst)
     EXPECT_EQ(UiDriver::Text("UI_MsgTips"), "稍后再来");
     EXPECT_FALSE(IsOpen());
     EXPECT_FALSE(Views().IsOnShowing(ViewID::GCompAudition));
+}
+
+TEST_F(CompetitionMainViewTest, OnlyWhatHasFailedForGoodIsTold)
+{
+    NetMsg_GroupCompetition::TellServerError(NetworkTask::TimeOutCode, {});
+    EXPECT_FALSE(Views().IsOnShowing(ViewID::MsgTips)) << "it is sent again";
+    NetMsg_GroupCompetition::TellServerError(500, {});
+    EXPECT_TRUE(Views().IsOnShowing(ViewID::MsgTips));
 }
 
 TEST_F(CompetitionMainViewTest, WhoIsInTheCityIsAskedOnceTheMatchDayBegins)

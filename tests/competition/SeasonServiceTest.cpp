@@ -197,6 +197,9 @@ TEST_F(SeasonServiceTest, TestersSetStageAndStatus)
     EXPECT_EQ(Base().currentStageType, GCompStageType::Events);
     EXPECT_EQ(Base().eventStatus, TeamEvents);
     EXPECT_EQ(localserver::OwnMatchOf(player)->position, 1);
+    Type("2", "0");
+    EXPECT_EQ(Bracket().matches.size(), 8U) << "between two match days it can be looked at";
+    EXPECT_FALSE(localserver::OwnMatchOf(player));
     Type("3", "0");
     EXPECT_FALSE(Base().isStart);
     EXPECT_FALSE(localserver::OwnMatchOf(player));
@@ -204,6 +207,22 @@ TEST_F(SeasonServiceTest, TestersSetStageAndStatus)
     {
         EXPECT_THROW(Type(stage, "0"), localserver::Refusal);
     }
+}
+
+TEST_F(SeasonServiceTest, WhoLeavesAMatchAndComesBackFollowsItOnce)
+{
+    Type("1", "2");
+    int32_t waiting = 0;
+    world.after = [&waiting](std::chrono::milliseconds, const std::function<void()>&) { ++waiting; };
+    CommonGetDataReqMsg watch;
+    watch.set_reqtype(groupCompetition::LiveMsg);
+    watch.mutable_livepara()->set_matchid(static_cast<uint32_t>(Bracket().matchId));
+    for (int32_t i = 0; i < 3; ++i)
+    {
+        EXPECT_EQ(Get(watch).rsttype(), groupCompetition::SUCCESS);
+        Get(groupCompetition::LeaveLivePage);
+    }
+    EXPECT_EQ(waiting, 1);
 }
 
 TEST_F(SeasonServiceTest, ABetIsPaidWhenItsMatchIsDecided)

@@ -26,6 +26,12 @@ void GCompBracketPanel::AddMatches(std::initializer_list<const char*> paths)
     }
 }
 
+void GCompBracketPanel::SetChampion(const char* path)
+{
+    m_championPath = path;
+    ShowCardWhileHeld(*UIUtility::Find(*Owner(), path), [this] { return m_champion; });
+}
+
 std::string GCompBracketPanel::TagOf(const GCompMatchData* match, bool hasLightForEachSide)
 {
     if (!match || match->curStatus != GCompEventsStatus::Finish)
@@ -65,7 +71,8 @@ void GComp16Panel::Init()
     AddMatches<GCompTwoSide2>(
         {"LeftPanel/StateTop", "LeftPanel/StateBottem", "RightPanel/StateTop", "RightPanel/StateBottem"});
     AddMatches<GCompTwoSide>({"Center/Group1", "Center/Group2"});
-    m_championPath = "Champion";
+    AddMatches<GCompTwoSide2>({"Center/StateFinal"});
+    SetChampion("Champion");
 }
 
 std::string GComp16Panel::GetMatchTag(const GCompMatchData* match) const
@@ -79,8 +86,7 @@ void GComp8Panel::Init()
     AddMatches<GCompTwoSide>({"LeftPanel/Group1", "LeftPanel/Group2", "RightPanel/Group1", "RightPanel/Group2"});
     AddMatches<GCompTwoSide2>({"LeftPanel/StateLeft", "RightPanel/StateRight"});
     AddMatches<GCompTwoSide>({"CenterPanel/Group1", "CenterPanel/Group2"});
-    m_championPath = "CenterPanel/Champion";
-    ShowCardWhileHeld(*UIUtility::Find(*Owner(), m_championPath), [this] { return m_champion; });
+    SetChampion("CenterPanel/Champion");
 }
 
 std::string GComp8Panel::GetMatchTag(const GCompMatchData* match) const

@@ -28,12 +28,13 @@ protected:
     /// The next places, in the order of their numbers.
     template <class T>
     void AddMatches(std::initializer_list<const char*> paths);
+    /// Who holds him down sees his guild's card.
+    void SetChampion(const char* path);
     static std::string TagOf(const GCompMatchData* match, bool hasLightForEachSide);
 
+private:
     std::string m_championPath;
     std::shared_ptr<const GCompGroupInfo> m_champion;
-
-private:
     std::vector<engine::Ref<IGCompTwoSide>> m_matches;
 };
 
@@ -46,7 +47,6 @@ public:
     std::string GetMatchTag(const GCompMatchData* match) const override;
 };
 
-/// Who holds the champion down sees his guild's card.
 class GComp8Panel : public GCompBracketPanel
 {
     COMPONENT(GComp8Panel, GCompBracketPanel)

@@ -64,7 +64,10 @@ void NetMsg_GroupCompetition::GetData(const Request& request, std::function<void
                                       background);
 }
 
-void NetMsg_GroupCompetition::TellServerError(int32_t /*code*/, const std::string& /*text*/)
+void NetMsg_GroupCompetition::TellServerError(int32_t code, const std::string& /*text*/)
 {
-    UIMsgTips::ShowByKey(GCompText::serverError);
+    if (code != NetworkTask::TimeOutCode) // then the request is sent again
+    {
+        UIMsgTips::ShowByKey(GCompText::serverError);
+    }
 }
