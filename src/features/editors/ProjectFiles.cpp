@@ -56,7 +56,7 @@ void ProjectFiles::Save(const std::string& name, const std::string& text)
     }
     if (name != m_name && engine::Files::Exists(*path))
     {
-        Ask("已经有文件 " + Label::Escape(name) + "，要覆盖它吗？", [=, this] { Write(*path, name, text); });
+        Ask("要覆盖已有的文件吗？\n" + Label::Escape(name), [=, this] { Write(*path, name, text); });
     }
     else
     {

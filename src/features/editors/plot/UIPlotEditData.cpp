@@ -124,20 +124,30 @@ void UIPlotEditData::OfferToSave()
     {
         return;
     }
-    UIMsgBox::Show(fmt::format("第 {} 步的修改还没有保存，现在保存吗？", m_shown->stepId), "", eMsgBoxType::MB_YESNO,
-                   [self = engine::Ref(this), step = m_shown, typed](eMsgBoxType answer)
-                   {
-                       if (!self || answer != eMsgBoxType::MB_YES)
+    UIMsgBox* const box =
+        UIMsgBox::Show(fmt::format("第 {} 步改过了，要保存吗？", m_shown->stepId), "", eMsgBoxType::MB_YESNO,
+                       [self = engine::Ref(this), step = m_shown, typed](eMsgBoxType answer)
                        {
-                           return;
-                       }
-                       typed->stepId = step->stepId; // there may be others before it by now
-                       *step = *typed;
-                       if (self->m_shown == step)
-                       {
-                           self->ShowOrderData(step);
-                       }
-                   });
+                           if (self && answer == eMsgBoxType::MB_YES)
+                           {
+                               self->TakeOver(step, *typed);
+                           }
+                       });
+    if (box)
+    {
+        box->SetLeftText("不保存");
+        box->SetRightText("保存");
+    }
+}
+
+void UIPlotEditData::TakeOver(const std::shared_ptr<PlotCfg>& step, PlotCfg typed)
+{
+    typed.stepId = step->stepId; // there may be others before it by now
+    *step = std::move(typed);
+    if (m_shown == step)
+    {
+        ShowOrderData(step);
+    }
 }
 
 void UIPlotEditData::ShowOrderData(const std::shared_ptr<PlotCfg>& step)

@@ -44,6 +44,7 @@ private:
     void SaveForm(PlotCfg& step) const;
     /// Asks whether the step that leaves the form takes over what was typed.
     void OfferToSave();
+    void TakeOver(const std::shared_ptr<PlotCfg>& step, PlotCfg typed);
 
     // --- the steps
     void InitOrderPopupList();
