@@ -270,6 +270,10 @@ const Exchange EXCHANGES[] = {
      "reqType: 2 level: '9001' mData { monsterData: '{}' } heros { id: ['h1', 'h2'] }",
      "08 02 1a 04 39 30 30 31 22 04 0a 02 7b 7d 2a 08 0a 02 68 31 0a 02 68 32"},
     {"GroupCopyCmd.GroupCopyCmdReqMsg", "reqType: 2 id: ''", "08 02 22 00"},
+    {"groupSecret.GroupSecretCommonReqMsg",
+     "reqType: 2 createReqMsg { secretCfgId: 5 teamHeroId { heroId: 'u1' pos: 0 } teamHeroId { heroId: 'h1' pos: 1 } "
+     "mainPos: 2 }",
+     "08 02 1a 14 08 05 12 06 0a 02 75 31 10 00 12 06 0a 02 68 31 10 01 18 02"},
     {"groupSecret.GroupSecretMatchCommonReqMsg",
      "reqType: 3 attackEndReq { index: 2 myLeft { id: 'h1' leftLife: 10 leftEnergy: 0 } }",
      "08 03 22 0c 08 02 12 08 0a 02 68 31 10 0a 18 00"},
