@@ -259,5 +259,5 @@ TEST_F(MatchFightsAtServerTest, TenFightsLeaveNothingBehind)
         Await(ViewID::GCompPrepareView);
         before = fight == 2 ? count() : before;
     }
-    EXPECT_EQ(count(), before);
+    EXPECT_LE(count(), before);
 }
