@@ -239,3 +239,14 @@ TEST_F(PeakArenaRequests, ASeriesMovesThePlayerUpAndARefusalChangesNothing)
     EXPECT_EQ(PeakArenaData::GainScore(), coins + 50);
     EXPECT_TRUE(rewards.GetAllCanGetReward().empty());
 }
+
+TEST_F(PeakArenaRequests, ARefusalMayTellANewPrice)
+{
+    MsgArenaResponse refusal;
+    refusal.set_arenatype(BUY_CHALLENGE_COUNT);
+    refusal.set_arenaresulttype(ARENA_FAIL);
+    refusal.set_currentbuycost(77);
+    server.SetReply(Command, refusal);
+    NetMsg_PeakArena::ReqBuyMoreTimes();
+    StepUntil([] { return PeakArenaDataMgr::Data().currentBuyCost == 77; });
+}
