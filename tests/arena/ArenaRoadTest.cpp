@@ -132,6 +132,7 @@ void BeHisMaster(LocalServer::Player& player)
 {
     LocalServer::World& world = player.world;
     LocalServer::Player& rival = world.AddPlayer(world.AddAccount("rival", "1"), player.start.zone, "阿贵", 1, 20);
+    rival.SetVip(3);
     const auto line = std::make_shared<Visitor>(world);
     line->Enter(rival, {});
     MsgArenaRequest request;
@@ -233,6 +234,7 @@ TEST_F(ArenaRoadTest, WhoIsBeatenWhileHePlaysSeesItInHisLog)
     Picture("ArenaLost");
     EXPECT_EQ(UiDriver::Text("UI_ArenaRecord/offset/Scroll View/Grid/Widget_0/PlayerName"), "阿贵");
     EXPECT_EQ(UiDriver::Text("UI_ArenaRecord/offset/Scroll View/Grid/Widget_0/PlaceUp"), "1");
+    EXPECT_EQ(UiDriver::Text("UI_ArenaRecord/offset/Scroll View/Grid/Widget_0/extra/vip/VipLevel"), "3");
     UiDriver::Click("UI_ArenaRecord/offset/BtnClose");
     EXPECT_FALSE(UiDriver::IsShown("UI_Arena/BtnLeft/btns/BtnRecord/HotPoint"));
     UiDriver::Click("UI_Arena/BtnBack");
