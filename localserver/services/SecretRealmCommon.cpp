@@ -1,6 +1,7 @@
 #include "localserver/People.h"
 #include "localserver/World.h"
 #include "localserver/services/SecretRealms.h"
+#include "playerdata/TagItemInfo.h"
 #include "playerdata/tagItemData.h"
 #include "protocol/BattleCommon/BattleCommon.pb.h"
 #include "protocol/DataSyn/DataSyn.pb.h"
@@ -8,12 +9,10 @@
 #include "tables/ConfigMgr.h"
 #include "tables/PublicData/PublicDataCfgHelper.h"
 #include "tables/role/RoleCfg.h"
-#include "util/GameTypes.h"
 #include "util/Numbers.h"
 #include "util/TimeUtil.h"
 
 #include <algorithm>
-#include <utility>
 
 namespace localserver
 {
@@ -165,19 +164,9 @@ bool TakeRealmKeys(Player& player, int32_t count)
 
 void GiveRealmYield(Player& player, const SecretBaseInfoSynData& realm)
 {
-    constexpr int32_t GuildSupply = 806003;
-    constexpr int32_t GuildExperience = 806004;
-
-    const std::pair<int32_t, int32_t> items[] = {{static_cast<int32_t>(eSpecialItemId::Gold), realm.dropDiamond},
-                                                 {GuildExperience, realm.getGE},
-                                                 {GuildSupply, realm.getGS},
-                                                 {RealmResource(player.world, realm.cfgId)->reward, realm.getRes}};
-    for (const auto& [item, count] : items)
+    for (const TagItemInfo& reward : realm.Rewards(RealmResource(player.world, realm.cfgId)->reward))
     {
-        if (count > 0)
-        {
-            player.Give(item, count);
-        }
+        player.Give(reward.itemID, reward.itemNum);
     }
 }
 

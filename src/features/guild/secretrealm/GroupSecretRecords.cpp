@@ -2,9 +2,11 @@
 
 #include "engine/ui/Label.h"
 #include "playerdata/HeroRecords.h"
+#include "playerdata/RewardText.h"
 #include "protocol/groupSecret/groupSecret.pb.h"
 #include "tables/CodeChinese/CodeChineseHelper.h"
 #include "util/Format.h"
+#include "util/GameTypes.h"
 
 #include <algorithm>
 
@@ -31,6 +33,19 @@ GroupSecretOwner SecretBaseInfoSynData::Owner() const
     default:
         return GroupSecretOwner::None;
     }
+}
+
+std::vector<TagItemInfo> SecretBaseInfoSynData::Rewards(int32_t resourceItem) const
+{
+    constexpr int32_t GuildSupply = 806003;
+    constexpr int32_t GuildExperience = 806004;
+
+    std::vector<TagItemInfo> rewards = {{static_cast<int32_t>(eSpecialItemId::Gold), dropDiamond},
+                                        {GuildExperience, getGE},
+                                        {GuildSupply, getGS},
+                                        {resourceItem, getRes}};
+    std::erase_if(rewards, [](const TagItemInfo& reward) { return reward.itemID == 0 || reward.itemNum <= 0; });
+    return MergeRewards(rewards);
 }
 
 std::vector<std::string> DefendTeamInfoSynData::GetAllDefendHeroIds() const

@@ -10,6 +10,7 @@
 #include <vector>
 
 struct CurAttrData;
+struct TagItemInfo;
 
 // What the server tells of the guilds' secret realms. Times in milliseconds since 1970.
 
@@ -97,6 +98,8 @@ struct SecretBaseInfoSynData
     virtual std::string Id() const { return id; }
     virtual GroupSecretViewType ViewType() const;
     GroupSecretOwner Owner() const;
+    /// What the player gets for it, where the resource comes as this item.
+    std::vector<TagItemInfo> Rewards(int32_t resourceItem) const;
 };
 RECORD_FIELDS(SecretBaseInfoSynData, id, cfgId, isFinish, creatTime, myIndex, dropDiamond, getRes, getGE, getGS,
               groupId, mainPos, robRes, robGE, robGS, robTimes, additionPct)

@@ -9,7 +9,7 @@
 #include "guild/secretrealm/GroupSecretTables.h"
 #include "items/rewards/ShowRewardLogic.h"
 #include "playerdata/GameData.h"
-#include "playerdata/RewardText.h"
+#include "playerdata/TagItemInfo.h"
 #include "playerdata/UserGroupDataHolder.h"
 #include "playerdata/tagPlayerData.h"
 #include "protocol/groupSecret/groupSecret.pb.h"
@@ -18,7 +18,6 @@
 #include "tables/PublicData/PublicDataCfgHelper.h"
 #include "ui/SpriteUtil.h"
 #include "util/Format.h"
-#include "util/GameTypes.h"
 #include "util/Numbers.h"
 #include "util/TimeUtil.h"
 
@@ -192,16 +191,8 @@ void UpdateDropHeadAnimatorStatus(engine::SceneObject& dropHead, bool isOn)
 
 void ShowRewardNumbers(const SecretBaseInfoSynData& realm, std::function<void()> onClose)
 {
-    constexpr int32_t GuildSupply = 806003;
-    constexpr int32_t GuildExperience = 806004;
-
     const auto resource = GroupSecretResourceCfgHelper::Instance().GetCfgCatchException(realm.cfgId);
-    std::vector<TagItemInfo> rewards = {{static_cast<int32_t>(eSpecialItemId::Gold), realm.dropDiamond},
-                                        {GuildExperience, realm.getGE},
-                                        {GuildSupply, realm.getGS},
-                                        {resource ? resource->reward : 0, resource ? realm.getRes : 0}};
-    std::erase_if(rewards, [](const TagItemInfo& reward) { return reward.itemNum <= 0; });
-    ShowRewardLogic::ShowRewardView(ShowRewardLogic::RewardID::Common, MergeRewards(rewards),
+    ShowRewardLogic::ShowRewardView(ShowRewardLogic::RewardID::Common, realm.Rewards(resource ? resource->reward : 0),
                                     {.isButtonShow = true, .btnClick = std::move(onClose), .clickShowTip = true});
 }
 
