@@ -98,3 +98,13 @@ TEST_F(PeakArenaMenu, ItLeadsToRulesAndStoreAndForgetsAllWhenItCloses)
     StepFor(0.5f);
     EXPECT_TRUE(data().peakArenaInfo.teams.empty());
 }
+
+TEST_F(PeakArenaMenu, HeCanChallengeAgainWhenTheWaitingEnds)
+{
+    Tap(Main + "Top/Btn_Store", "UI_Store");
+    PeakArenaDataMgr::UpdateCdTime(4);
+    Tap("UI_Store/offset/Btn_Back", Main + "Left/Btn_Reset");
+    StepFor(4.5f);
+    EXPECT_EQ(UiDriver::Text(Main + "Left/Cd"), "");
+    EXPECT_TRUE(UiDriver::IsShown(Main + "Left/Btn_Challenge"));
+}

@@ -117,19 +117,23 @@ void PeakArenaLogic::ReqArenaFightStart(std::function<void()> beforeBattle)
             }
             data.resultList.clear();
             data.lastPlaceUp = 0;
-            EnterBattle();
             PeakArenaBattleHeros::Instance().ClearData();
             PeakArenaBattleHeros::Instance().SetBattleData(data.peakArenaInfo, *data.curEnemy());
+            EnterBattle();
         });
 }
 
 void PeakArenaLogic::EnterBattle()
 {
-    constexpr int32_t Level = 190003;
+    const auto level = CopyCfgHelper::Instance().GetCopyCfg(CopyCfgHelper::PEAK_ARENA);
+    if (!level) // a box has said so
+    {
+        return BreakOffSeries();
+    }
     const auto& data = PeakArenaDataMgr::SharedData();
     const std::string team = std::to_string(data->BattleCount());
     BattleServer::BattleServerPara parameters;
-    parameters.set_copyid(Level);
+    parameters.set_copyid(level->levelID);
     parameters.set_enemyuserid(data->curEnemy()->info->userid());
     parameters.set_postypekey(team);
     parameters.set_postypekeyofenemy(team);
@@ -137,8 +141,7 @@ void PeakArenaLogic::EnterBattle()
     BattleDataMgr& battle = BattleDataMgr::Instance();
     battle.SetBattleItem({});
     battle.SetPeakArenaBattleViewData(data);
-    battle.RequestEnterBattle(*CopyCfgHelper::Instance().GetCopyCfg(Level), GameSceneType::MainCity, parameters, {},
-                              BreakOffSeries);
+    battle.RequestEnterBattle(*level, GameSceneType::MainCity, parameters, {}, BreakOffSeries);
 }
 
 void PeakArenaLogic::BattleFinishHandler(bool isWon, int32_t remainTime)
