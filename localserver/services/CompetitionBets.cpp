@@ -118,6 +118,11 @@ void TellOpenMatches(Player& player)
     }
 }
 
+void SendCoins(Player& player, const std::string& title, const std::string& content, int64_t coins)
+{
+    SendMail(player, {.title = title, .content = content, .goods = std::to_string(Coin) + "~" + std::to_string(coins)});
+}
+
 /// Pays once a match is decided. Bets are forgotten with their season.
 void SettleBets(Player& player)
 {
@@ -135,13 +140,16 @@ void SettleBets(Player& player)
                 const double rate = bet.groupId == info.groupA.groupId ? info.BetRateA() : info.BetRateB();
                 bet.isGetReward = true;
                 player.records.Set(DataSyn::GCompSelfGuess, id, bet);
-                SendMail(player,
-                         {.title = "帮派争霸竞猜奖励",
-                          .content = "你竞猜的帮派获胜了，请收下奖励。",
-                          .goods = std::to_string(Coin) + "~" + std::to_string(std::lround(bet.coinCount * rate))});
+                SendCoins(player, "帮派争霸竞猜奖励", "你竞猜的帮派获胜了，请收下奖励。",
+                          std::lround(bet.coinCount * rate));
             }
         }
-        if (!info.winGroupId.empty() && bet.sessionId < SeasonOf(player.world).session)
+        const bool isLost = info.winGroupId.empty() && !match; // he was away for more than a season
+        if (isLost)
+        {
+            SendCoins(player, "帮派争霸竞猜退还", "你竞猜的比赛没有结果，铜钱已退还。", bet.coinCount);
+        }
+        if (isLost || (!info.winGroupId.empty() && bet.sessionId < SeasonOf(player.world).session))
         {
             player.records.Remove(DataSyn::GCompSelfGuess, id);
             player.records.Remove(DataSyn::GCompSelfGuessDetail, id);

@@ -258,6 +258,23 @@ TEST_F(SeasonServiceTest, ABetIsPaidWhenItsMatchIsDecided)
     EXPECT_EQ(player.states.Get<localserver::Mailbox>().mails.size(), mails + won) << "once";
 }
 
+TEST_F(SeasonServiceTest, ABetComesBackWhenItsMatchIsLongForgotten)
+{
+    Date("2026-12-13T10:00:00");
+    player.Give(Coin, 1000);
+    const GCompMatchData match = *Bracket().matches[2];
+    EXPECT_EQ(Bet(match.matchId, match.groupA->groupId, 100), "");
+    player.states.Get<localserver::Mailbox>().mails.clear();
+    Date("2027-02-13T10:00:00");
+    EXPECT_TRUE(player.records.Ids(DataSyn::GCompSelfGuess).empty());
+    std::string goods;
+    for (const auto& mail : player.states.Get<localserver::Mailbox>().mails)
+    {
+        goods += mail.title == "帮派争霸竞猜退还" ? mail.goods : "";
+    }
+    EXPECT_EQ(goods, "1~100");
+}
+
 TEST_F(SeasonServiceTest, RanksGuildsAndFighters)
 {
     Date("2026-12-14T10:00:00");
