@@ -34,8 +34,6 @@ struct GCompFightingRecord
     int32_t matchId = 0;
     int64_t time = 0; // milliseconds since 1970
     std::vector<std::shared_ptr<GCompPersonalFightingRecord>> personalFightingRecords;
-
-    const std::string& Id() const { return id; }
 };
 RECORD_FIELDS(GCompFightingRecord, id, matchId, time, personalFightingRecords)
 

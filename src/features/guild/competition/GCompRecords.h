@@ -87,8 +87,6 @@ struct GCompAuditionSyn
     GCompMatchNumType lastMatchNumType{};
     int64_t startTime = 0;
     int64_t endTime = 0;
-
-    const std::string& Id() const { return id; }
 };
 RECORD_FIELDS(GCompAuditionSyn, id, lastMatches, lastMatchNumType, startTime, endTime)
 
