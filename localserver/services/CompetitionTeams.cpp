@@ -12,6 +12,7 @@
 #include "protocol/groupCompetition/groupCompetition.pb.h"
 
 #include <algorithm>
+#include <utility>
 
 using groupCompetition::CommonRsp;
 using groupCompetition::CommonRspMsg;
@@ -224,11 +225,15 @@ void EnterLineup(Player& player, const THeroes& heroes)
     }
 }
 
+/// Whoever waits with him hears of it.
 void CancelSearch(Player& player)
 {
     CompetitionEntry& entry = player.states.Get<CompetitionEntry>();
     ++entry.search;
-    entry.isSearching = false;
+    if (const auto team = std::exchange(entry.isSearching, false) ? TeamOf(player) : nullptr)
+    {
+        PushStatus(PeopleOf(player.world, *team), groupCompetition::CancelMatch, &player);
+    }
 }
 
 CompetitionTeam& Found(Player& leader)
@@ -340,6 +345,20 @@ void TellPairs(World& world, const std::vector<Player*>& ours, const std::vector
     world.isUnsaved = true;
 }
 
+void FindEnemies(Player& player, const std::vector<Player*>& ours, bool isPersonal)
+{
+    std::vector<Player*> enemies = EnemiesOf(player);
+    if (enemies.empty())
+    {
+        return;
+    }
+    const int32_t first = player.world.random.Range(0, static_cast<int32_t>(enemies.size()));
+    std::ranges::rotate(enemies, enemies.begin() + first);
+    enemies.resize(std::min(enemies.size(), ours.size()));
+    TellPairs(player.world, ours, enemies, isPersonal);
+}
+
+/// It ends with the round, too.
 void StartSearch(Player& player, const std::vector<Player*>& ours, bool isPersonal)
 {
     CompetitionEntry& entry = player.states.Get<CompetitionEntry>();
@@ -347,17 +366,16 @@ void StartSearch(Player& player, const std::vector<Player*>& ours, bool isPerson
     player.world.after(Search,
                        [&player, ours, isPersonal, round = MatchDayOf(player.world).status, search = ++entry.search]
                        {
-                           std::vector<Player*> enemies = EnemiesOf(player);
-                           if (player.states.Get<CompetitionEntry>().search != search ||
-                               MatchDayOf(player.world).status != round || enemies.empty())
+                           CompetitionEntry& entry = player.states.Get<CompetitionEntry>();
+                           if (entry.search != search)
                            {
                                return;
                            }
-                           engine::Random& random = player.world.random;
-                           const auto first = enemies.begin() + random.Range(0, static_cast<int32_t>(enemies.size()));
-                           std::ranges::rotate(enemies, first);
-                           enemies.resize(std::min(enemies.size(), ours.size()));
-                           TellPairs(player.world, ours, enemies, isPersonal);
+                           entry.isSearching = false;
+                           if (MatchDayOf(player.world).status == round)
+                           {
+                               FindEnemies(player, ours, isPersonal);
+                           }
                        });
 }
 
@@ -391,10 +409,6 @@ void Cancel(Player& player)
 {
     Require(player.states.Get<CompetitionEntry>().isSearching, "对手已经找到");
     CancelSearch(player);
-    if (const auto team = TeamOf(player))
-    {
-        PushStatus(PeopleOf(player.world, *team), groupCompetition::CancelMatch, &player);
-    }
 }
 
 void RequireStatus(Player& player, GCompEventsStatus status, const char* tip)
