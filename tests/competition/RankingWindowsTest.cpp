@@ -178,7 +178,8 @@ TEST_F(CompetitionWindowsTest, GuildsByScoreAndChampions)
     GCompGroupRankLogic::ShowView(GCompGroupRankType::RankBattle);
     StepUntil([] { return Views().IsOnShowing(ViewID::GCompGroupRank); });
     StepFor(0.5f);
-    EXPECT_EQ(rows(), "|甲 5000000000 100 300 |- - - |虚位以待 |4 丁 5000000000 100 300 |5 虚位以待 ");
+    const std::string byScore = "|甲 5000000000 100 300 |- - - |虚位以待 |4 丁 5000000000 100 300 |5 虚位以待 ";
+    EXPECT_EQ(rows(), byScore);
     Picture("CompetitionGuilds");
     UiDriver::Click(window + "BtnChampion");
     StepFor(0.5f);
@@ -186,7 +187,7 @@ TEST_F(CompetitionWindowsTest, GuildsByScoreAndChampions)
     Picture("CompetitionChampions");
     UiDriver::Click(window + "BtnGroupRank");
     StepFor(0.5f);
-    EXPECT_EQ(rows().substr(0, 12), std::string("|甲 5000000000 100").substr(0, 12)) << "no champion's row is left";
+    EXPECT_EQ(rows(), byScore) << "no champion's row is left";
 }
 
 TEST_F(CompetitionWindowsTest, AGuildsCardStaysBesideItsPlaceAndOnTheScreen)
@@ -259,7 +260,8 @@ TEST_F(CompetitionWindowsTest, MessagesPassOverItsWindowsAlone)
     EXPECT_TRUE(isPassing());
     EXPECT_TRUE(Views().IsOnShowing(ViewID::GCompPMD));
     StepFor(Passing / 2);
-    EXPECT_EQ(UiDriver::Text("UI_GCompPMD/Top/Strip/PART_Pmd(Clone)/Scroll View/Label"), "今日的帮派争霸中碧游宫战胜了玉虚宫！");
+    EXPECT_EQ(UiDriver::Text("UI_GCompPMD/Top/Strip/PART_Pmd(Clone)/Scroll View/Label"),
+              "今日的帮派争霸中碧游宫战胜了玉虚宫！");
     Picture("CompetitionMessage");
     StepFor(Passing);
     EXPECT_FALSE(isPassing()) << "once";

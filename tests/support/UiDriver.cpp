@@ -172,6 +172,7 @@ void UiDriver::PressKey(KeyCode key)
 
 bool UiDriver::IsShown(std::string_view path)
 {
+    path.remove_suffix(path.ends_with('/') ? 1 : 0); // as the beginnings of paths have it
     return SceneObject::Find(path) != nullptr;
 }
 
