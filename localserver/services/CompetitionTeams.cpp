@@ -26,6 +26,7 @@ namespace
 constexpr size_t TeamSize = 3;
 constexpr std::chrono::seconds Thinking{2}; // of residents, before they do what they are asked for
 constexpr std::chrono::seconds Search{4};   // for enemies
+constexpr int64_t Settling = 20 * 1000;     // who has just come, or sees the fights begin, isn't asked yet
 
 struct CompetitionTeamMember
 {
@@ -586,9 +587,8 @@ Places CompetitionLineupOf(Player& player)
 
 void LetSettleIn(Player& player)
 {
-    constexpr int64_t Pause = 20 * 1000;
     int64_t& next = player.states.Get<CompetitionEntry>().nextOffer;
-    next = std::max(next, player.world.clock.Now() + Pause);
+    next = std::max(next, player.world.clock.Now() + Settling);
 }
 
 void OfferTeam(Player& player)
@@ -596,8 +596,9 @@ void OfferTeam(Player& player)
     constexpr int64_t Pause = 60 * 1000;
     const int64_t now = player.world.clock.Now();
     CompetitionEntry& entry = player.states.Get<CompetitionEntry>();
-    if (MatchDayOf(player.world).status != GCompEventsStatus::TeamEvents || TeamOf(player) || entry.isSearching ||
-        now < entry.nextOffer)
+    const MatchDay& day = MatchDayOf(player.world);
+    if (day.status != GCompEventsStatus::TeamEvents || TeamOf(player) || entry.isSearching ||
+        now < std::max(entry.nextOffer, day.startTime + Settling))
     {
         return;
     }
