@@ -10,6 +10,7 @@ TEST_F(ServerTest, ReportsOfAWatchedMatchComeOnce)
     AtServer(
         [](LocalServer::Player& player)
         {
+            player.world.clock.Set("2026-12-22T10:00:00"); // on the day of a final there is no match but his guild's
             player.world.services.chatLines["competition"](player, {"1", "2"});
             player.world.clock.Set(player.world.clock.Now() + Minute);
         });
