@@ -103,6 +103,20 @@ TEST_F(MeetingGroundAtServerTest, ATapLeadsThePlayerAndIsReportedTwiceASecondAtM
     EXPECT_LT(glm::distance(own->Position(), aim), 0.1f);
 }
 
+TEST_F(MeetingGroundAtServerTest, WhoComesAgainBeforeHeHasLeftStays)
+{
+    Enter();
+    server.Add({.kind = localserver::Fault::Kind::Hold, .command = MsgDef::MSG_GROUP_COMPETITION});
+    GroupPrepareLogic::Instance().SendLeavePrepareArea();
+    GroupPrepareLogic::Instance().SendEnterPrepareArea({});
+    StepUntil([this] { return Sent().starts_with("08 01"); });
+    server.ReleaseHeld();
+    AwaitAnswers();
+    StepFor(1);
+    EXPECT_TRUE(GroupPrepaerDataMgr::Instance().isInGroupPrepareScene);
+    EXPECT_TRUE(Views().IsOnShowing(ViewID::GCompPrepareView));
+}
+
 TEST_F(MeetingGroundAtServerTest, OthersComeSpeakAndGo)
 {
     Enter();

@@ -156,7 +156,13 @@ void GroupPrepareLogic::SendLeavePrepareArea()
 {
     SCRIPT_OVERRIDE("GroupPrepareLogic", "SendLeavePrepareArea");
     m_haveSendLeave = true;
-    const auto leave = [] { Instance().QuitPrepareArea(); };
+    const auto leave = []
+    {
+        if (Instance().m_haveSendLeave) // else he has come again before the reply
+        {
+            Instance().QuitPrepareArea();
+        }
+    };
     NetMsg_GroupCompPrepare::Send(
         getCommonReqMsg(groupCompetition::LeavePrepareArea), [leave](const CommonRspMsg&) { leave(); },
         [leave](int32_t code, const std::string& text)
