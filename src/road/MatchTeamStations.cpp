@@ -8,7 +8,7 @@ using engine::Routine;
 namespace
 {
 
-size_t TeamSize()
+size_t MatchTeamSize()
 {
     const auto team = GCompTeamHolder::Instance().GetTeamInfo();
     return team ? team->size() : 0;
@@ -29,7 +29,7 @@ Routine LeadATeam(Traveller& player)
     for (const size_t size : {2U, 3U})
     {
         co_await player.Click("Scroll View/Grid/GCompTeamOnline_0/BtnInvitation");
-        co_await player.See("his friend in the team", [size] { return TeamSize() == size; });
+        co_await player.See("his friend in the team", [size] { return MatchTeamSize() == size; });
     }
     co_await player.See("everybody ready", [] { return GCompTeamCreationLogic::CanMatch().first; });
     co_await player.Picture("match team");

@@ -7,11 +7,11 @@ namespace engine
 
 namespace
 {
-constexpr int32_t Side = 2048;
+constexpr int32_t SheetSize = 2048;
 constexpr int32_t Gap = 1; // keeps neighbours apart when they are drawn enlarged
 } // namespace
 
-Sheet::Sheet(Canvas& canvas) : m_canvas(canvas), m_texture(canvas.MakeTexture(Side, Side))
+Sheet::Sheet(Canvas& canvas) : m_canvas(canvas), m_texture(canvas.MakeTexture(SheetSize, SheetSize))
 {
     for (size_t i = 0; i < m_shapes.size(); ++i)
     {
@@ -28,20 +28,20 @@ Sheet::Sheet(Canvas& canvas) : m_canvas(canvas), m_texture(canvas.MakeTexture(Si
 
 std::optional<Sheet::Part> Sheet::Add(int32_t width, int32_t height, const void* rgba)
 {
-    if (m_x + width + Gap > Side)
+    if (m_x + width + Gap > SheetSize)
     {
         m_x = 0;
         m_y += m_rowHeight;
         m_rowHeight = 0;
     }
-    if (m_y + height + Gap > Side || width + Gap > Side)
+    if (m_y + height + Gap > SheetSize || width + Gap > SheetSize)
     {
         return std::nullopt;
     }
     m_canvas.UpdateTexture(*m_texture, m_x, m_y, width, height, rgba);
     Part part;
-    part.uvMin = Vec2(m_x, m_y) / static_cast<float>(Side);
-    part.uvMax = Vec2(m_x + width, m_y + height) / static_cast<float>(Side);
+    part.uvMin = Vec2(m_x, m_y) / static_cast<float>(SheetSize);
+    part.uvMax = Vec2(m_x + width, m_y + height) / static_cast<float>(SheetSize);
     part.size = Vec2(width, height);
     m_x += width + Gap;
     m_rowHeight = std::max(m_rowHeight, height + Gap);

@@ -13,7 +13,7 @@ namespace engine
 namespace
 {
 
-Ref<Button> g_current;
+Ref<Button> g_currentButton;
 
 Color Over(const Color& normal, const Color& state)
 {
@@ -46,18 +46,18 @@ COMPONENT_TYPE(Button)
 
 Button* Button::Current()
 {
-    return g_current.Get();
+    return g_currentButton.Get();
 }
 
 void Button::Click()
 {
-    if (g_current)
+    if (g_currentButton)
     {
         return;
     }
-    g_current = this;
+    g_currentButton = this;
     onClick.Run(this, "click list");
-    g_current = nullptr;
+    g_currentButton = nullptr;
 }
 
 void Button::OnClick()

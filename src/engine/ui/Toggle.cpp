@@ -12,7 +12,7 @@ namespace engine
 namespace
 {
 
-Ref<Toggle> g_current;
+Ref<Toggle> g_currentToggle;
 std::vector<Ref<Toggle>> g_grouped; // those that are on and in a group
 
 /// Toggles below the same one can be of one group.
@@ -38,7 +38,7 @@ COMPONENT_TYPE(Toggle)
 
 Toggle* Toggle::Current()
 {
-    return g_current.Get();
+    return g_currentToggle.Get();
 }
 
 Toggle* Toggle::ActiveOfGroup() const
@@ -87,9 +87,9 @@ void Toggle::Change(bool value)
 
 void Toggle::Tell()
 {
-    const Ref<Toggle> outer = std::exchange(g_current, Ref<Toggle>(this));
+    const Ref<Toggle> outer = std::exchange(g_currentToggle, Ref<Toggle>(this));
     onChanged.Run(this, "change list");
-    g_current = outer;
+    g_currentToggle = outer;
 }
 
 void Toggle::ShowMark()

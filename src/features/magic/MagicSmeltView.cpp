@@ -24,7 +24,7 @@ using UIUtility::Find;
 namespace
 {
 
-constexpr const char* MaterialGrid = "BottemPanel/Table";
+constexpr const char* SmeltGrid = "BottemPanel/Table";
 
 /// By how much something has risen or fallen; nothing when it is the same.
 void ShowChange(SceneObject& mark, int32_t before, int32_t after)
@@ -100,10 +100,10 @@ void MagicSmeltView::ShowCostItems(int32_t aptitude) const
 {
     const bool isHighest = aptitude >= MagicAptitudeHelper::GetHighestAptitude();
     SetActive({"BottemPanel/MaxDes"}, isHighest);
-    SetActive({"BottemPanel/BtnMelting", MaterialGrid}, !isHighest);
+    SetActive({"BottemPanel/BtnMelting", SmeltGrid}, !isHighest);
     if (!isHighest)
     {
-        MagicCells::ShowMaterials(*Part(MaterialGrid), MagicUtil::GetSmeltCost(aptitude), MagicUtil::GetCostCountOwner);
+        MagicCells::ShowMaterials(*Part(SmeltGrid), MagicUtil::GetSmeltCost(aptitude), MagicUtil::GetCostCountOwner);
     }
 }
 
@@ -164,9 +164,9 @@ void MagicSmeltView::ShowEffect(int32_t aptitudeBefore, const std::string& magic
 {
     const auto weapon = MagicUtil::GetMagicByID(magicId);
     const bool hasRisen = weapon && MagictagItemDataExt::GetAptitude(*weapon) > aptitudeBefore;
-    const auto lightCells = [this] { MagicCells::SetInEachCell(*Part(MaterialGrid), "fx_jinhua", true); };
+    const auto lightCells = [this] { MagicCells::SetInEachCell(*Part(SmeltGrid), "fx_jinhua", true); };
     const auto lightWeapon = [this] { Part("Before/fx_UI_jinghui_01")->SetActive(true); };
-    const std::vector<SceneObject*> trails = MagicCells::InEachCell(*Part(MaterialGrid), "fx_tuowei");
+    const std::vector<SceneObject*> trails = MagicCells::InEachCell(*Part(SmeltGrid), "fx_tuowei");
     PlaySuccess(trails.empty() ? std::vector<Step>()
                                : std::vector<Step>{{lightCells, 1}, Flight(trails), {lightWeapon, 1}},
                 [this, hasRisen] { FinishEffect(hasRisen ? "MagicMeltingSucc" : "MagicMeltingFail"); });
@@ -175,8 +175,8 @@ void MagicSmeltView::ShowEffect(int32_t aptitudeBefore, const std::string& magic
 void MagicSmeltView::HideEffects() const
 {
     SetActive({"Before/fx_UI_jinghui_01"}, false);
-    MagicCells::SetInEachCell(*Part(MaterialGrid), "fx_tuowei", false);
-    MagicCells::SetInEachCell(*Part(MaterialGrid), "fx_jinhua", false);
+    MagicCells::SetInEachCell(*Part(SmeltGrid), "fx_tuowei", false);
+    MagicCells::SetInEachCell(*Part(SmeltGrid), "fx_jinhua", false);
 }
 
 void MagicSmeltView::FinishEffect(const std::string& banner)
