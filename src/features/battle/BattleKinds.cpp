@@ -12,7 +12,7 @@ namespace
 using enum eBattleMode;
 using Results = BattleResultLogicMgr;
 
-/// Those that belong to no feature, and those whose feature isn't there yet: it takes its line along.
+/// Those that belong to no feature. The features enter theirs.
 std::map<int32_t, BattleKind>& Kinds()
 {
     static std::map<int32_t, BattleKind> kinds = {
