@@ -1,6 +1,6 @@
-#include "editors/UIBaseEditorUI.h"
 #include "editors/timeline/EventCloseWin.h"
 #include "editors/timeline/PlotAnimationEditorUIConfig.h"
+#include "editors/timeline/UIBaseEditorUI.h"
 #include "engine/ui/EventListener.h"
 #include "support/EngineTest.h"
 #include "support/LogLines.h"

@@ -1,6 +1,6 @@
 #include "core/UIEventMgr.h"
 #include "editors/ProjectFiles.h"
-#include "editors/UIBaseEditorUI.h"
+#include "editors/timeline/UIBaseEditorUI.h"
 #include "engine/assets/Files.h"
 #include "engine/scene/Camera.h"
 #include "engine/ui/Label.h"

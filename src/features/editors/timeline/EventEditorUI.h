@@ -1,6 +1,6 @@
 #pragma once
 
-#include "editors/UIBaseEditorUI.h"
+#include "editors/timeline/UIBaseEditorUI.h"
 #include "story/timeline/PlotEventBase.h"
 
 #include <array>

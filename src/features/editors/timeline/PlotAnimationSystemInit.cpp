@@ -1,8 +1,8 @@
 #include "editors/timeline/PlotAnimationSystemInit.h"
 
 #include "core/StartClientFor.h"
-#include "editors/UIBaseEditorUI.h"
 #include "editors/timeline/PlotAnimationEditorUIConfig.h"
+#include "editors/timeline/UIBaseEditorUI.h"
 #include "story/timeline/PlotAnimationManager.h"
 
 COMPONENT_TYPE(PlotAnimationSystemInit) {}

@@ -2,7 +2,7 @@
 
 #include "core/RemovalAction.h"
 #include "editors/ProjectFiles.h"
-#include "editors/UIBaseEditorUI.h"
+#include "editors/timeline/UIBaseEditorUI.h"
 #include "engine/base/Math.h"
 #include "story/timeline/PlotAnimationTimeLine.h"
 

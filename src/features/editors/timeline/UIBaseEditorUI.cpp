@@ -1,4 +1,4 @@
-#include "editors/UIBaseEditorUI.h"
+#include "editors/timeline/UIBaseEditorUI.h"
 
 #include "core/AssetManager.h"
 #include "editors/timeline/PlotAnimationEditorUIConfig.h"
