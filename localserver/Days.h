@@ -2,6 +2,8 @@
 
 #include "util/TimeUtil.h"
 
+#include <algorithm>
+
 namespace localserver
 {
 
@@ -11,6 +13,13 @@ inline int64_t Midnight(int64_t moment)
     LocalTime date = TimeUtil::GetDateByStamp(moment);
     date.hour = date.minute = date.second = 0;
     return TimeUtil::GetTimeStamp(date);
+}
+
+/// Those that are left until a moment, the begun one too; none once it has passed.
+inline int32_t SecondsUntil(int64_t moment, int64_t now)
+{
+    constexpr int64_t Second = TimeUtil::ONE_SECOND_MILLIS;
+    return static_cast<int32_t>(std::max<int64_t>((moment - now + Second - 1) / Second, 0));
 }
 
 } // namespace localserver

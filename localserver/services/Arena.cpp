@@ -23,6 +23,7 @@
 #include "tables/arena/ArenaTables.h"
 #include "util/GameTypes.h"
 #include "util/Numbers.h"
+#include "util/TimeUtil.h"
 
 #include <algorithm>
 #include <google/protobuf/text_format.h>
@@ -104,11 +105,9 @@ int32_t FightsLeft(Player& player)
     return std::max(RulesOf(player)->count + state.bought - state.fights, 0);
 }
 
-int64_t SecondsToWait(Player& player)
+int32_t SecondsToWait(Player& player)
 {
-    constexpr int64_t Second = 1000;
-    const int64_t wait = player.states.Get<ArenaState>().readyAt - player.world.clock.Now();
-    return std::max<int64_t>((wait + Second - 1) / Second, 0);
+    return SecondsUntil(player.states.Get<ArenaState>().readyAt, player.world.clock.Now());
 }
 
 /// Who hasn't arranged it yet fights as in the campaign.
@@ -317,7 +316,7 @@ BattleSides ArenaSides(Player& player, const CopyCfg&, const BattleServer::Battl
         }
         state.isFighting = true;
         ++state.fights;
-        state.readyAt = player.world.clock.Now() + int64_t{RulesOf(player)->loseCdTime} * 1000;
+        state.readyAt = player.world.clock.Now() + RulesOf(player)->loseCdTime * TimeUtil::ONE_SECOND_MILLIS;
     }
     return {.type = BattleSceneType::PVP_NORMAL_SERVER,
             .ours = {ArmyOf(player, StoredLineup(player, battle.postypekey()))},
@@ -354,7 +353,8 @@ void Finish(Player& player, const MsgArenaRequest& report, MsgArenaResponse& rep
     state.enemy.clear();
     const bool isWin = report.win() == 1;
     const auto rules = RulesOf(player);
-    state.readyAt = player.world.clock.Now() + int64_t{isWin ? rules->winCdTime : rules->loseCdTime} * 1000;
+    state.readyAt =
+        player.world.clock.Now() + (isWin ? rules->winCdTime : rules->loseCdTime) * TimeUtil::ONE_SECOND_MILLIS;
     state.score = std::min(state.score + ParseInt(isWin ? rules->winScore : rules->failScore), rules->maxScore);
 
     Ladder ladder = LadderOf(player);
@@ -472,7 +472,7 @@ void WriteStages(Player& player, MsgArenaResponse& reply)
 /// Each evening at nine, by the place that he has then.
 void PayForPlace(Player& player)
 {
-    constexpr int64_t Nine = int64_t{21} * 3600 * 1000;
+    constexpr int64_t Nine = 21 * TimeUtil::ONE_HOUR_MILLIS;
     ArenaState& state = player.states.Get<ArenaState>();
     const int64_t evening = Midnight(player.world.clock.Now() - Nine);
     const bool isDue = state.paidUntil != 0 && state.paidUntil < evening;

@@ -4,6 +4,7 @@
 #include "campaign/CopyCfg.h"
 #include "lineup/EmbattleFormationLogic.h"
 #include "localserver/Armies.h"
+#include "localserver/Days.h"
 #include "localserver/People.h"
 #include "localserver/Prizes.h"
 #include "localserver/World.h"
@@ -229,7 +230,7 @@ OpenMainViewRspMsg MainView(Player& player, BattleTowerState& tower)
     if (tower.sweepEnd != 0)
     {
         const int32_t each = SettingsOf(player)->theSweepTime4PerFloor;
-        const auto left = static_cast<int32_t>((tower.sweepEnd - player.world.clock.Now() + 999) / 1000);
+        const int32_t left = SecondsUntil(tower.sweepEnd, player.world.clock.Now());
         view.set_sweeplefttotaltime(left);
         view.set_sweepfloorlefttime((left - 1) % each + 1);
         view.set_sweepfloor(tower.highest - (left - 1) / each);

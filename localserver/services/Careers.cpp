@@ -11,6 +11,7 @@
 #include "tables/ConfigMgr.h"
 #include "tables/role/RoleCfg.h"
 #include "util/GameTypes.h"
+#include "util/TimeUtil.h"
 
 #include <algorithm>
 #include <fmt/format.h>
@@ -26,9 +27,8 @@ namespace
 {
 
 constexpr int32_t Gold = static_cast<int32_t>(eSpecialItemId::Gold);
-constexpr int64_t Minute = 60'000;         // milliseconds
-constexpr int64_t Rest = 24 * 60 * Minute; // after which the next change is free
-constexpr int32_t HasChosen = 2;           // a player's rookieFlag
+constexpr int64_t Rest = TimeUtil::ONE_DAY_MILLIS; // after which the next change is free
+constexpr int32_t HasChosen = 2;                   // a player's rookieFlag
 
 void Fail(RoleResponse& reply, const std::string& why)
 {
@@ -116,7 +116,8 @@ void Change(Player& player, const RoleRequest& request, RoleResponse& reply)
     const int64_t now = player.world.clock.Now();
     const int64_t left = player.records.Number(DataSyn::USER_GAME_DATA, player.id, "lastChangeInfoTime") - now;
     const auto prices = player.world.tables.Get<ChangeRoleInfoCfg>(ConfigMgr::Instance().m_ChangeRoleInfoCfg);
-    const auto price = ChangeRoleInfoCfgHelper::Find(prices.ToList(), static_cast<int32_t>(left / Minute));
+    const auto price =
+        ChangeRoleInfoCfgHelper::Find(prices.ToList(), static_cast<int32_t>(left / TimeUtil::ONE_MINUTE_MILLIS));
     if (price && !player.Pay(Gold, price->CostOf(isNewCareer, isNewSex)))
     {
         return Fail(reply, "元宝不足");

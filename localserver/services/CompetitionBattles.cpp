@@ -9,6 +9,7 @@
 #include "localserver/services/MatchDay.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
 #include "protocol/groupCompetition/groupCompetition.pb.h"
+#include "util/TimeUtil.h"
 
 #include <algorithm>
 
@@ -22,7 +23,7 @@ namespace localserver
 namespace
 {
 
-constexpr int64_t Longest = 5 * 60 * 1000; // of a fight; who hasn't reported it by then has lost
+constexpr int64_t Longest = 5 * TimeUtil::ONE_MINUTE_MILLIS; // of a fight; who hasn't reported it by then has lost
 
 /// Those who were found together fight at the same time, and see how the others of their team are doing.
 struct PairFights

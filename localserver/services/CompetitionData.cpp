@@ -10,6 +10,7 @@
 #include "protocol/MsgDef/MsgDef.pb.h"
 #include "protocol/groupCompetition/groupCompetition.pb.h"
 #include "util/JsonRecord.h"
+#include "util/TimeUtil.h"
 
 #include <algorithm>
 
@@ -166,9 +167,9 @@ void TellSelection(Player& player, groupCompetition::SelectionRspData& data)
             *data.mutable_owngroupdata() = row;
         }
     }
-    constexpr int64_t Day = 24 * 60 * 60 * 1000;
     const int32_t daysSince = player.world.clock.Today() - SeasonOf(player.world).firstDay;
-    data.set_selectionendtime(static_cast<uint64_t>(Midnight(player.world.clock.Now()) + (1 - daysSince) * Day));
+    data.set_selectionendtime(
+        static_cast<uint64_t>(Midnight(player.world.clock.Now()) + (1 - daysSince) * TimeUtil::ONE_DAY_MILLIS));
 }
 
 /// Wins count for a guild's total, in this season and in those before.

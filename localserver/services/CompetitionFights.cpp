@@ -11,6 +11,7 @@
 #include "protocol/DataSyn/DataSyn.pb.h"
 #include "protocol/groupCompetition/groupCompetition.pb.h"
 #include "tables/ConfigMgr.h"
+#include "util/TimeUtil.h"
 
 #include <algorithm>
 
@@ -24,11 +25,14 @@ namespace
 
 using enum GCompEventsStatus;
 
-constexpr int64_t FightSecond = 1000;
-constexpr int64_t Half = 600 * FightSecond; // of a match day
-constexpr int64_t HalfTime = 60 * FightSecond;
-constexpr int64_t TeamPause = 20 * FightSecond; // between two fights that chance decides
-constexpr int64_t PersonalPause = 8 * FightSecond;
+using TimeUtil::ONE_HOUR_MILLIS;
+using TimeUtil::ONE_MINUTE_MILLIS;
+using TimeUtil::ONE_SECOND_MILLIS;
+
+constexpr int64_t Half = 10 * ONE_MINUTE_MILLIS; // of a match day
+constexpr int64_t HalfTime = ONE_MINUTE_MILLIS;
+constexpr int64_t TeamPause = 20 * ONE_SECOND_MILLIS; // between two fights that chance decides
+constexpr int64_t PersonalPause = 8 * ONE_SECOND_MILLIS;
 
 /// The matches of today in which players fight.
 struct CompetitionFights
@@ -154,7 +158,7 @@ void AddNames(CompetitionMatch& match, const GCompGroupInfo& guild, bool isSideA
 
 int64_t TeamEventsStart(World& world, const GCompMatchData& match)
 {
-    constexpr int64_t Evening = 4 * 60 * 60 * FightSecond; // before midnight
+    constexpr int64_t Evening = 4 * ONE_HOUR_MILLIS; // before midnight
     if (!IsToday(world, match))
     {
         return Midnight(world.clock.Now()) - Evening;

@@ -14,6 +14,7 @@
 #include "tables/ConfigMgr.h"
 #include "tables/Group/GroupCfgHelper.h"
 #include "util/Numbers.h"
+#include "util/TimeUtil.h"
 
 #include <algorithm>
 
@@ -29,7 +30,6 @@ using Matches = std::vector<std::shared_ptr<GCompMatchData>>;
 // A season of sixteen guilds lasts five days, and the one of eight that follows lasts four.
 constexpr int32_t LongSeason = 5;
 constexpr int32_t BothSeasons = 9;
-constexpr int64_t Day = 24 * 60 * 60 * 1000;
 
 struct CompetitionCalendar
 {
@@ -199,7 +199,7 @@ Matches Bracket(Competitors guilds, const CompetitionSeason& season, GCompEvents
 
 int64_t StartOf(const World& world, int32_t day)
 {
-    return Midnight(world.clock.Now()) + (day - world.clock.Today()) * Day;
+    return Midnight(world.clock.Now()) + (day - world.clock.Today()) * TimeUtil::ONE_DAY_MILLIS;
 }
 
 GCompMatchSyn ThisSeason(Player& player, CompetitionCalendar& calendar, const Competitors& sixteen)

@@ -10,6 +10,7 @@
 #include "protocol/DataSyn/DataSyn.pb.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
 #include "protocol/groupCompetition/groupCompetition.pb.h"
+#include "util/TimeUtil.h"
 
 #include <algorithm>
 #include <utility>
@@ -24,9 +25,9 @@ namespace
 {
 
 constexpr size_t TeamSize = 3;
-constexpr std::chrono::seconds Thinking{2}; // of residents, before they do what they are asked for
-constexpr std::chrono::seconds Search{4};   // for enemies
-constexpr int64_t Settling = 20 * 1000;     // who has just come, or sees the fights begin, isn't asked yet
+constexpr std::chrono::seconds Thinking{2};                    // of residents, before they do what they are asked for
+constexpr std::chrono::seconds Search{4};                      // for enemies
+constexpr int64_t Settling = 20 * TimeUtil::ONE_SECOND_MILLIS; // after coming, or the fights' begin: nobody asks him
 
 struct CompetitionTeamMember
 {
@@ -593,7 +594,6 @@ void LetSettleIn(Player& player)
 
 void OfferTeam(Player& player)
 {
-    constexpr int64_t Pause = 60 * 1000;
     const int64_t now = player.world.clock.Now();
     CompetitionEntry& entry = player.states.Get<CompetitionEntry>();
     const MatchDay& day = MatchDayOf(player.world);
@@ -602,7 +602,7 @@ void OfferTeam(Player& player)
     {
         return;
     }
-    entry.nextOffer = now + Pause;
+    entry.nextOffer = now + TimeUtil::ONE_MINUTE_MILLIS;
     std::vector<Player*> residents = MatesOf(player);
     std::erase_if(residents, [](const Player* mate) { return !IsResident(*mate) || TeamOf(*mate); });
     if (residents.size() + 1 < TeamSize)

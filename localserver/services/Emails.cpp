@@ -6,6 +6,7 @@
 #include "localserver/World.h"
 #include "protocol/EmailProtos/EmailProtos.pb.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
+#include "util/TimeUtil.h"
 
 #include <algorithm>
 
@@ -17,7 +18,8 @@ namespace localserver
 namespace
 {
 
-constexpr int64_t Day = 24 * 60 * 60 * 1000;
+using TimeUtil::ONE_DAY_MILLIS;
+
 constexpr int64_t DaysKept = 30;
 constexpr const char* Sender = "系统";
 
@@ -57,7 +59,8 @@ void Write(const Mail& mail, int64_t now, EmailInfo& info)
     info.set_checkicon("icon_mail_read");
     info.set_subjecticon("icon_mail_new");
     info.set_emailattachment(mail.goods);
-    info.set_expirationtime(std::to_string((mail.time + DaysKept * Day - now) / Day + 1) + "天后过期");
+    info.set_expirationtime(std::to_string((mail.time + DaysKept * ONE_DAY_MILLIS - now) / ONE_DAY_MILLIS + 1) +
+                            "天后过期");
 }
 
 void WriteList(Player& player, EmailResponse& reply)
@@ -66,7 +69,7 @@ void WriteList(Player& player, EmailResponse& reply)
     reply.set_requesttype(Email_List);
     reply.set_resulttype(SUCCESS);
     std::vector<Mail>& mails = BoxOf(player).mails;
-    std::erase_if(mails, [now](const Mail& mail) { return mail.time + DaysKept * Day <= now; });
+    std::erase_if(mails, [now](const Mail& mail) { return mail.time + DaysKept * ONE_DAY_MILLIS <= now; });
     for (const Mail& mail : mails)
     {
         Write(mail, now, *reply.add_emaillist());

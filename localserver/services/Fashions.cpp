@@ -11,6 +11,7 @@
 #include "protocol/FashionService/FashionService.pb.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
 #include "tables/fashion/FashionTables.h"
+#include "util/TimeUtil.h"
 
 #include <map>
 
@@ -23,8 +24,6 @@ namespace localserver
 
 namespace
 {
-
-constexpr int64_t Day = 24 * 60 * 60'000; // milliseconds
 
 /// A price, as the client's table has it for the server alone.
 struct FashionPlan
@@ -124,7 +123,7 @@ int32_t PayFor(Player& player, const FashionRequest& request, int32_t payType)
     item.id = id;
     item.fashionId = fashionId;
     item.type = player.world.tables.Get<FashionCommonCfg>().Find(fashionId)->fashionType;
-    item.expiredTime = std::max(item.expiredTime, player.world.clock.Now()) + plan->Day * Day;
+    item.expiredTime = std::max(item.expiredTime, player.world.clock.Now()) + plan->Day * TimeUtil::ONE_DAY_MILLIS;
     item.isBrought = true;
     if (payType == ToBuy)
     {

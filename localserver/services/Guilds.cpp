@@ -12,6 +12,7 @@
 #include "tables/Group/GroupSkillCfg.h"
 #include "util/GameTypes.h"
 #include "util/Numbers.h"
+#include "util/TimeUtil.h"
 
 #include <algorithm>
 
@@ -455,8 +456,7 @@ namespace
 /// Long enough that he may do whatever members have to wait for.
 void BeginIn(Guild& guild, Player& player, int32_t post)
 {
-    constexpr int64_t Day = 24 * 60 * 60 * 1000;
-    Enter(player, guild, post, player.start.time - Day);
+    Enter(player, guild, post, player.start.time - TimeUtil::ONE_DAY_MILLIS);
 }
 
 /// A dozen residents are in the first guild, some in the others. The last ones look for one.

@@ -7,6 +7,7 @@
 #include "protocol/DataSyn/DataSyn.pb.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
 #include "protocol/groupCompetition/groupCompetition.pb.h"
+#include "util/TimeUtil.h"
 
 #include <algorithm>
 
@@ -17,14 +18,23 @@ namespace
 {
 
 using enum GCompEventsStatus;
+using TimeUtil::ONE_MINUTE_MILLIS;
 
-constexpr int64_t Minute = 60 * 1000;
 constexpr size_t MostMates = 9;
 constexpr size_t MostEnemies = 10;
 
 int64_t LengthOf(GCompEventsStatus status)
 {
-    return status == Rest ? Minute : status == TeamEvents || status == PersonalEvents ? 10 * Minute : 0;
+    switch (status)
+    {
+    case TeamEvents:
+    case PersonalEvents:
+        return 10 * ONE_MINUTE_MILLIS;
+    case Rest:
+        return ONE_MINUTE_MILLIS;
+    default:
+        return 0;
+    }
 }
 
 void SettleAt(World& world, int64_t time)
@@ -93,7 +103,7 @@ void BeginSoon(World& world)
     MatchDay& day = MatchDayOf(world);
     if (day.status == Prepare && day.endTime == 0)
     {
-        day.endTime = world.clock.Now() + Minute;
+        day.endTime = world.clock.Now() + ONE_MINUTE_MILLIS;
         SettleAt(world, day.endTime);
     }
 }

@@ -3,6 +3,7 @@
 #include "battle/BattleEnums.h"
 #include "campaign/CopyCfg.h"
 #include "localserver/Armies.h"
+#include "localserver/Days.h"
 #include "localserver/Ladder.h"
 #include "localserver/OpenLevels.h"
 #include "localserver/People.h"
@@ -299,12 +300,12 @@ int32_t CoinsPerHour(const Player& player)
 /// For each whole hour since the last time.
 void PayCoins(Player& player)
 {
-    constexpr int64_t Hour = 60 * TimeUtil::ONE_MINUTE_MILLIS;
+    using TimeUtil::ONE_HOUR_MILLIS;
     int64_t& paidUntil = FighterFor(player).paidUntil;
-    const int64_t hours = std::max<int64_t>(0, (player.world.clock.Now() - paidUntil) / Hour);
+    const int64_t hours = std::max<int64_t>(0, (player.world.clock.Now() - paidUntil) / ONE_HOUR_MILLIS);
     if (hours > 0)
     {
-        paidUntil += hours * Hour;
+        paidUntil += hours * ONE_HOUR_MILLIS;
         player.Give(static_cast<int32_t>(eSpecialItemId::PeakArenaCoin),
                     std::min<int64_t>(hours, PeakRules(player)->prizeAccLimit) * CoinsPerHour(player));
     }
@@ -312,9 +313,7 @@ void PayCoins(Player& player)
 
 int32_t SecondsToWait(Player& player)
 {
-    constexpr int64_t Second = 1000;
-    return static_cast<int32_t>(
-        std::max<int64_t>(0, (FighterFor(player).readyAt - player.world.clock.Now() + Second - 1) / Second));
+    return SecondsUntil(FighterFor(player).readyAt, player.world.clock.Now());
 }
 
 void WriteCounts(Player& player, MsgArenaResponse& reply)
@@ -417,12 +416,11 @@ void AddScore(Player& player, int32_t score)
 
 void EndSeries(Player& player, const MsgArenaRequest& report, MsgArenaResponse& reply)
 {
-    constexpr int64_t Second = 1000;
     PeakFighter& fighter = FighterFor(player);
     Require(!fighter.enemy.empty() && fighter.enemy == report.userid());
     Player& enemy = RivalOf(player, fighter.enemy);
     fighter.enemy.clear();
-    fighter.readyAt = player.world.clock.Now() + PeakRules(player)->cdTime * Second;
+    fighter.readyAt = player.world.clock.Now() + PeakRules(player)->cdTime * TimeUtil::ONE_SECOND_MILLIS;
 
     PayCoins(player); // by the places that they have had
     PayCoins(enemy);

@@ -1,5 +1,6 @@
 #include "localserver/services/Skills.h"
 
+#include "localserver/Days.h"
 #include "localserver/OpenLevels.h"
 #include "localserver/Player.h"
 #include "localserver/Services.h"
@@ -19,6 +20,7 @@
 #include "tables/skillCfg/SkillFeeCfg.h"
 #include "util/GameTypes.h"
 #include "util/Numbers.h"
+#include "util/TimeUtil.h"
 
 #include <algorithm>
 #include <fmt/format.h>
@@ -31,8 +33,6 @@ namespace localserver
 
 namespace
 {
-
-constexpr int64_t Second = 1000; // milliseconds
 
 TableRows<SkillCfg> SkillRows(const Player& player)
 {
@@ -50,7 +50,7 @@ int64_t Period(const Player& player)
 {
     constexpr int32_t Seconds = 10;
     const auto row = player.world.tables.Get<PublicDataCfg>(ConfigMgr::Instance().m_PublicDataCfg).Find(Seconds);
-    return (row->value - PrivilegeOf(player, Privilege::skillTimeDec)) * Second;
+    return (row->value - PrivilegeOf(player, Privilege::skillTimeDec)) * TimeUtil::ONE_SECOND_MILLIS;
 }
 
 UserGameData Counts(const Player& player)
@@ -86,9 +86,9 @@ void Tell(const Player& player, SkillResponse& reply)
 {
     const UserGameData counts = Counts(player);
     const bool areSomeMissing = counts.skillPointCount < MostPoints(player);
-    const int64_t left = counts.lastRecoverSkillPointTime + Period(player) - player.world.clock.Now();
+    const int64_t next = counts.lastRecoverSkillPointTime + Period(player);
     reply.set_remainskillpoints(counts.skillPointCount);
-    reply.set_remainseconds(areSomeMissing ? static_cast<int32_t>((left + Second - 1) / Second) : 0);
+    reply.set_remainseconds(areSomeMissing ? SecondsUntil(next, player.world.clock.Now()) : 0);
     reply.set_recoverskillpoints(areSomeMissing ? 1 : 0);
 }
 

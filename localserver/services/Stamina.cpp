@@ -1,4 +1,5 @@
 #include "hero/RoleUpgradeCfg.h"
+#include "localserver/Days.h"
 #include "localserver/Player.h"
 #include "localserver/Services.h"
 #include "localserver/World.h"
@@ -41,7 +42,7 @@ void TellTimes(Player& player)
 {
     const auto& [since, full] = player.states.Get<StaminaState>();
     const auto secondsUntil = [now = player.world.clock.Now()](int64_t time)
-    { return time == 0 ? -1 : (time - now + 999) / 1000; };
+    { return time == 0 ? -1 : SecondsUntil(time, now); };
     Json::Object& times = player.records.Change(DataSyn::POWER_INFO, player.id);
     times["nTime"] = secondsUntil(since == 0 ? 0 : since + Growth);
     times["tTime"] = secondsUntil(full);

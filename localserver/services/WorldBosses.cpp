@@ -11,6 +11,7 @@
 #include "protocol/WorldBoss/WorldBoss.pb.h"
 #include "tables/ConfigMgr.h"
 #include "util/Numbers.h"
+#include "util/TimeUtil.h"
 #include "worldboss/WBDataHolder.h"
 #include "worldboss/WBTables.h"
 
@@ -26,11 +27,13 @@ namespace localserver
 namespace
 {
 
-constexpr int64_t Second = 1000;
-constexpr int64_t UntilStart = 20 * Second; // after he was announced
-constexpr int64_t Stay = 15 * 60 * Second;
-constexpr int64_t Rest = 60 * Second;        // before the next one
-constexpr int64_t UntilAwards = 10 * Second; // after the end
+using TimeUtil::ONE_MINUTE_MILLIS;
+using TimeUtil::ONE_SECOND_MILLIS;
+
+constexpr int64_t UntilStart = 20 * ONE_SECOND_MILLIS; // after he was announced
+constexpr int64_t Stay = 15 * ONE_MINUTE_MILLIS;
+constexpr int64_t Rest = ONE_MINUTE_MILLIS;             // before the next one
+constexpr int64_t UntilAwards = 10 * ONE_SECOND_MILLIS; // after the end
 constexpr int64_t Life = 10'000'000;
 constexpr size_t LongestRanking = 50;
 
@@ -107,14 +110,15 @@ void LetResidentsStrike(WorldBossFight& fight, const Player& player, int64_t now
     constexpr int32_t Weakest = 1'000;
     constexpr int32_t Strongest = 10'000; // alone they don't kill him
 
-    if (fight.boss.state != WBState::FightStart || fight.struckUntil + Second > now)
+    if (fight.boss.state != WBState::FightStart || fight.struckUntil + ONE_SECOND_MILLIS > now)
     {
         return;
     }
     std::vector<Player*> residents = PeopleAround(player);
     std::erase_if(residents, [](const Player* person) { return !IsResident(*person); });
     engine::Random& random = player.world.random;
-    for (; fight.struckUntil + Second <= now && fight.boss.state == WBState::FightStart; fight.struckUntil += Second)
+    for (; fight.struckUntil + ONE_SECOND_MILLIS <= now && fight.boss.state == WBState::FightStart;
+         fight.struckUntil += ONE_SECOND_MILLIS)
     {
         Player& resident = *residents[random.Range(0, static_cast<int32_t>(residents.size()))];
         Strike(fight, resident, random.Range(Weakest, Strongest), fight.struckUntil);
@@ -262,7 +266,7 @@ void Finish(Player& player, const WorldBossFight& fight, WBUserData& deeds, Worl
     Require(battle.isOn, "战斗已经结束");
     const int64_t now = player.world.clock.Now();
     deeds.lastFightTime = now;
-    deeds.fightCdTime = now + SettingsOf(player)->cdInSecond * Second;
+    deeds.fightCdTime = now + SettingsOf(player)->cdInSecond * ONE_SECOND_MILLIS;
     deeds.lastHurt = battle.struck;
     deeds.lastAwardCoin = static_cast<int32_t>(battle.struck / DamagePerCoin);
     player.Give(Coin, deeds.lastAwardCoin);
