@@ -163,7 +163,7 @@ TEST_F(TeamBattles, ArmiesAreReadFromTheirFirstPlaceOrFromTheLast)
     for (const bool fromLineup : {false, true})
     {
         EXPECT_EQ(save(fromLineup ? backwards : heroes, fromLineup), "");
-        const auto& places = Record().teamMembers.at(0)->heroPosMap;
+        const auto places = Record().teamMembers.at(0)->heroPosMap;
         EXPECT_THAT((std::vector{places.at(heroes[0]), places.at(heroes[1]), places.at(heroes[2])}),
                     ElementsAre(1, 2, 3))
             << fromLineup;
