@@ -221,7 +221,7 @@ void LeaveTeam(Player& player, BattleTeam& team)
 {
     std::erase(team.members, player.id);
     std::erase(team.robots, player.id);
-    Release(player, team, team.wavesWon > 0);
+    Release(player, team, std::erase(team.winners, player.id) > 0);
     if (!HasClient(player.world, team))
     {
         return EndTeam(player.world, team.id);
@@ -236,6 +236,7 @@ void LeaveTeam(Player& player, BattleTeam& team)
 void WinWave(World& world, BattleTeam& team)
 {
     ++team.wavesWon;
+    team.winners.insert(team.winners.end(), team.members.begin(), team.members.end());
     if (NextWave(world, team))
     {
         return TellTeam(world, team);

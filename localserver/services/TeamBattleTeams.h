@@ -26,10 +26,11 @@ struct BattleTeam
     std::vector<std::string> robots;  // residents who fill it
     bool isFree = true;               // anybody may join
     int32_t wavesWon = 0;
+    std::vector<std::string> winners; // who was in it when a wave was won
 
     bool Has(const std::string& userId) const;
 };
-RECORD_FIELDS(BattleTeam, id, hardID, members, robots, isFree, wavesWon)
+RECORD_FIELDS(BattleTeam, id, hardID, members, robots, isFree, wavesWon, winners)
 
 /// The player's; none without one.
 BattleTeam* TeamOf(const Player& player);
@@ -39,7 +40,7 @@ std::vector<BattleTeam*> OpenTeams(Player& player, const std::string& hardId);
 
 BattleTeam& FoundTeam(Player& leader, const std::string& hardId);
 void JoinTeam(Player& player, BattleTeam& team, bool isRobot = false);
-/// Costs him a challenge when waves are won.
+/// Costs him a challenge when a wave was won while he was in it.
 void LeaveTeam(Player& player, BattleTeam& team);
 /// The next wave is won. The last one costs each member a challenge and ends the team.
 void WinWave(World& world, BattleTeam& team);

@@ -223,6 +223,14 @@ TEST_F(TeamBattles, TwoPlayersShareATeam)
     const size_t mails = mate.states.Get<localserver::Mailbox>().mails.size();
     EXPECT_EQ(Fight(1), "");
     EXPECT_THAT(TeamFighterOf(mate).finishedLoops, ElementsAre(1));
+    const auto removeMate = [&]
+    { return Try(KICK_OFF_MEMBER, [&](TeamBattleReqMsg& request) { request.set_userid(mate.id); }); };
+    for (int32_t visit = 0; visit < 2; ++visit)
+    {
+        EXPECT_EQ(removeMate(), "");
+        EXPECT_EQ(localserver::ChallengesLeft(mate, "1"), 2) << "the second time he had won nothing with them";
+        localserver::JoinTeam(mate, *TeamOf(player));
+    }
     ASSERT_EQ(mate.states.Get<localserver::Mailbox>().mails.size(), mails + 1);
     EXPECT_EQ(mate.states.Get<localserver::Mailbox>().mails.back().goods, "1~1000,801001~1");
 
