@@ -484,16 +484,9 @@ void LetResidentCall(World& world, const std::string& playerId)
     CallForHelp(mate, realm, "快来和我一起驻守秘境");
 }
 
-/// The client holds it apart from his own.
-void ShowInvitation(Player& player, const GetInviteSecretInfoReqMsg& invitation, GroupSecretCommonRspMsg& reply)
+/// Who may come to help sees it as it is now. His client holds it apart from his own.
+void TellHelper(Player& player, const SecretRealm& realm)
 {
-    const SecretRealm& realm = RealmToHelp(player, invitation.id());
-    reply.mutable_invitesecretinforspmsg()->set_id(realm.id);
-    const int32_t index = IndexIn(realm, player);
-    if (index != 0)
-    {
-        return TellRealm(player, realm);
-    }
     DataSyn::MsgDataSynList list;
     const auto add = [&list, &realm](int32_t type, const std::string& json)
     {
@@ -503,7 +496,7 @@ void ShowInvitation(Player& player, const GetInviteSecretInfoReqMsg& invitation,
         message.add_syndata()->set_id(realm.id);
         message.mutable_syndata(0)->set_jsondata(json);
     };
-    const SecretBaseInfoSynData record = RecordOf(player.world, realm, index);
+    const SecretBaseInfoSynData record = RecordOf(player.world, realm, 0);
     const SecretTeamInfoSynData team = TeamOf(player.world, realm);
     add(DataSyn::SECRETAREA_BASE_INFO,
         Json::Write(JsonRecord::WriteValues(RecordTypeOf<SecretBaseInfoSynData>(), &record)));
@@ -512,14 +505,25 @@ void ShowInvitation(Player& player, const GetInviteSecretInfoReqMsg& invitation,
     player.Push(MsgDef::MSG_DATA_SYN, list);
 }
 
+void ShowInvitation(Player& player, const GetInviteSecretInfoReqMsg& invitation, GroupSecretCommonRspMsg& reply)
+{
+    const SecretRealm& realm = RealmToHelp(player, invitation.id());
+    reply.mutable_invitesecretinforspmsg()->set_id(realm.id);
+    IndexIn(realm, player) != 0 ? TellRealm(player, realm) : TellHelper(player, realm);
+}
+
 void JoinRealm(Player& player, const JoinSecretDefendReqMsg& wish)
 {
     SecretRealm& realm = RealmToHelp(player, wish.id());
     const Places lineup = PlacesOf(wish.heroid());
     const int32_t tile = FreeTile(player);
     DemandForRealm(IndexIn(realm, player) == 0, "你已经在驻守这个秘境");
-    DemandForRealm(GroupSecretIndex_IsValid(wish.index()) && !realm.defenders.contains(wish.index()),
-                   "这个位置已经有人驻守");
+    DemandForRealm(GroupSecretIndex_IsValid(wish.index()), "请选择驻守的位置");
+    if (realm.defenders.contains(wish.index()))
+    {
+        TellHelper(player, realm); // he has looked at it for too long
+        throw RealmRefusal{"这个位置已经有人驻守"};
+    }
     DemandForRealm(tile != 0, "没有空闲的秘境位置");
     CheckDefenders(player, lineup);
     realm.defenders[wish.index()] = {.userId = player.id, .tile = tile, .lineup = lineup};

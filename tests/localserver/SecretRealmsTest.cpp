@@ -218,7 +218,9 @@ TEST_F(SecretRealms, GuildMatesHelpAndAreHelped)
                        Write({player.id, hero}, *request.mutable_joinreqmsg()->mutable_heroid());
                    });
     };
+    player.Push(MsgDef::MSG_DATA_SYN, DataSyn::MsgDataSynList()); // something else
     EXPECT_EQ(join(MAIN).tipmsg(), "这个位置已经有人驻守");
+    EXPECT_EQ(Pushed<DataSyn::MsgDataSynList>(MsgDef::MSG_DATA_SYN).msgdatasyn_size(), 2) << "he sees by whom";
     EXPECT_TRUE(join(RIGHT).issuccess());
     EXPECT_EQ(Realm(call.id()).myIndex, RIGHT);
     EXPECT_EQ(Realm(call.id()).mainPos, 2) << "his first free tile";
