@@ -76,6 +76,15 @@ TEST_F(MainScreenTest, ButtonsAreThereFromTheirLevelOn)
     }
 }
 
+TEST_F(MainScreenTest, ItsHeadFollowsWhatThePlayerGainsInAWindowAboveIt)
+{
+    Open(8);
+    ASSERT_EQ(UiDriver::Text("LabelLevel"), "8");
+    Sync({Base("me", 100001, 20), {DataSyn::USER_GLOBAL_DATA_SYN, R"({"id":"me","fightingTeam":50000})"}});
+    EXPECT_EQ(UiDriver::Text("LabelLevel"), "20");
+    EXPECT_EQ(UiDriver::Text("LabelFightingNum"), "50000");
+}
+
 TEST_F(MainScreenTest, ClosedHubsSayWhenTheyOpen)
 {
     Texts opened;

@@ -21,10 +21,13 @@
 #include "maincity/MainViewRedPoints.h"
 #include "maincity/UIMainActivityIcon.h"
 #include "maincity/UIMainPmd.h"
+#include "net/DataSynHelper.h"
 #include "playerdata/GameData.h"
+#include "playerdata/HeroHolders.h"
 #include "playerdata/PlayerEvents.h"
 #include "playerdata/QVUserHeroGlobalDataHolder.h"
 #include "playerdata/UnlockFuncLogic.h"
+#include "playerdata/UserHolders.h"
 #include "playerdata/tagPlayerData.h"
 #include "protocol/MainMsg/MainMsg.pb.h"
 #include "social/notice/NoticeMainLogic.h"
@@ -191,7 +194,15 @@ void MainViewNew::AddListener()
     listen("RandomBossShow", [this](const ScriptValue& isShown) { m_buttons->ShowRandomBoss(isShown.As<bool>()); });
     listen("FinalState", refreshButtons);
     listen("DailyGiftState", refreshButtons);
-    listen(PlayerUpdateEvents::PlayerUpgrade, refreshButtons);
+    listen(PlayerUpdateEvents::PlayerUpgrade,
+           [this, refreshButtons]
+           {
+               refreshButtons();
+               RefreshMainViewRoleModels();
+           });
+    // Rewards also come while a window lies over the city.
+    untilDestroyed += DataSynHelper::WhenSynced<RoleBaseDataHolder, UserGameDataHolder, QVUserHeroGlobalDataHolder>(
+        [this] { RefreshHead(); });
     listen("OpenSmallGrid", [this] { ShowBigGrid(false, false); });
     listen(PlayerUpdateEvents::UpdateModelID,
            [this]
