@@ -10,6 +10,7 @@
 #include "localserver/People.h"
 #include "localserver/World.h"
 #include "localserver/services/Emails.h"
+#include "localserver/services/PeakArena.h"
 #include "localserver/services/Privileges.h"
 #include "playerdata/RewardText.h"
 #include "protocol/ArenaService/ArenaService.pb.h"
@@ -469,29 +470,40 @@ void WriteStages(Player& player, MsgArenaResponse& reply)
     }
 }
 
-/// Each evening at nine, by the place that he has then.
-void PayForPlace(Player& player)
+void PayForPlace(Player& player, const std::string& ladder, int32_t place)
 {
-    constexpr int64_t Nine = 21 * TimeUtil::ONE_HOUR_MILLIS;
-    ArenaState& state = player.states.Get<ArenaState>();
-    const int64_t evening = Midnight(player.world.clock.Now() - Nine);
-    const bool isDue = state.paidUntil != 0 && state.paidUntil < evening;
-    state.paidUntil = evening;
-    if (!isDue || IsResident(player) || !IsOpen(player, eOpenLevelType::ARENA))
-    {
-        return;
-    }
-    const int32_t place = LadderOf(player).PlaceOf(player);
     for (const auto& row :
          player.world.tables.Get<ArenaPrizeCfg>(ConfigMgr::Instance().m_ArenaPrizeCfg, "range").ToList())
     {
         const auto bounds = SplitCell(row->range, ',');
         if (ParseInt(bounds.front()) <= place && place <= ParseInt(bounds.back()))
         {
-            return SendMail(player, {.title = "竞技场排名奖励",
-                                     .content = "您在竞技场中位列第" + std::to_string(place) + "名，请领取奖励。",
+            return SendMail(player, {.title = ladder + "排名奖励",
+                                     .content = "您在" + ladder + "中位列第" + std::to_string(place) + "名，请领取奖励。",
                                      .goods = row->prize});
         }
+    }
+}
+
+/// Each evening at nine, by the places that he has then. Both arenas' rules name these prizes.
+void PayForPlaces(Player& player)
+{
+    constexpr int64_t Nine = 21 * TimeUtil::ONE_HOUR_MILLIS;
+    ArenaState& state = player.states.Get<ArenaState>();
+    const int64_t evening = Midnight(player.world.clock.Now() - Nine);
+    const bool isDue = state.paidUntil != 0 && state.paidUntil < evening;
+    state.paidUntil = evening;
+    if (!isDue || IsResident(player))
+    {
+        return;
+    }
+    if (IsOpen(player, eOpenLevelType::ARENA))
+    {
+        PayForPlace(player, "竞技场", LadderOf(player).PlaceOf(player));
+    }
+    if (IsOpen(player, eOpenLevelType::PEAK_ARENA))
+    {
+        PayForPlace(player, "巅峰竞技场", PeakArenaPlace(player));
     }
 }
 
@@ -500,7 +512,7 @@ void ShowNews(Player& player)
     constexpr int32_t LogPoint = 127;
     constexpr int32_t ScorePoint = 128;
     constexpr int32_t StagePoint = 129;
-    PayForPlace(player);
+    PayForPlaces(player);
     const ArenaState& state = player.states.Get<ArenaState>();
     const auto isWaiting = [&state](const auto& row) { return IsWaiting(state, *row); };
     player.SetRedPoint(LogPoint, state.hasNews);

@@ -699,6 +699,11 @@ std::vector<Player*> PeakArenaFighters(const Player& player)
     return LadderFor(player).Players();
 }
 
+int32_t PeakArenaPlace(const Player& player)
+{
+    return LadderFor(player).PlaceOf(player);
+}
+
 void AddPeakArena(Services& services)
 {
     services.Add(MsgDef::MSG_PEAK_ARENA, Answer);

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <cstdint>
 #include <vector>
 
 namespace localserver
@@ -8,4 +9,5 @@ class Player;
 
 /// Who stands on the peak arena's ladder, the best one first.
 std::vector<Player*> PeakArenaFighters(const Player& player);
+int32_t PeakArenaPlace(const Player& player);
 } // namespace localserver

@@ -173,8 +173,9 @@ TEST_F(ArenaTest, EveningsPayAndDaysBeginAnew)
     world.clock.Set("2026-12-16T21:00:01");
     world.Settle();
     world.Settle();
-    ASSERT_EQ(mails().size(), before + 1);
-    EXPECT_EQ(mails().back().goods, "5~50,801001~2");
+    ASSERT_EQ(mails().size(), before + 2) << "for the peak arena too";
+    EXPECT_EQ(mails().at(before).goods, "5~50,801001~2");
+    EXPECT_EQ(mails().back().title, "巅峰竞技场排名奖励");
 
     world.clock.Set("2026-12-17T10:00:00");
     world.Settle();

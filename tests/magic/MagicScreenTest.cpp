@@ -92,7 +92,7 @@ TEST_F(MagicScreen, AWeaponIsStrengthenedAndTakenAlong)
     StepUntil([] { return MagicItemExt::GetLevel(*Player().GetMagic()) == 2; });
     EXPECT_TRUE(Sent(MSG_MAGIC).starts_with("08 02 12")) << Sent(MSG_MAGIC);
     StepFor(2.5f);
-    EXPECT_EQ(UiDriver::Text(Upgrade + "RightPanel/MagicInfo/Level"), "等级：2");
+    EXPECT_EQ(UiDriver::Text(Upgrade + "RightPanel/MagicInfo/Level"), "Lv.2");
     Picture("MagicStrengthened");
     registration();
 }

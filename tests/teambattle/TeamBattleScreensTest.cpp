@@ -132,7 +132,7 @@ TEST_F(TeamBattleScreensTest, HeJoinsThoseWhoWait)
     EXPECT_EQ(Sent(MsgDef::MSG_TEAM_BATTLE), "08 11 12 01 32");
     Picture("TeamBattleJoin");
     EXPECT_EQ(UiDriver::Text(JoinWindow + "Target/TargetName"), "目标：玉石琵琶精");
-    EXPECT_EQ(UiDriver::Text(JoinWindow + row + "0/TargetLevel"), "等级：18");
+    EXPECT_EQ(UiDriver::Text(JoinWindow + row + "0/TargetLevel"), "Lv.18");
     EXPECT_TRUE(UiDriver::IsShown(JoinWindow + row + "0/HeadList/Head1/PlayerInfo"));
     EXPECT_FALSE(UiDriver::IsShown(JoinWindow + row + "0/HeadList/Head2/PlayerInfo"));
     EXPECT_FALSE(UiDriver::IsShown(JoinWindow + row + "1"));
