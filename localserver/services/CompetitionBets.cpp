@@ -123,6 +123,11 @@ void SendCoins(Player& player, const std::string& title, const std::string& cont
     SendMail(player, {.title = title, .content = content, .goods = std::to_string(Coin) + "~" + std::to_string(coins)});
 }
 
+bool IsIn(const GCompMatchData& match, const std::string& guild)
+{
+    return !guild.empty() && (match.groupA->groupId == guild || match.groupB->groupId == guild);
+}
+
 /// Pays once a match is decided. Bets are forgotten with their season.
 void SettleBets(Player& player)
 {
@@ -131,7 +136,9 @@ void SettleBets(Player& player)
         auto bet = player.records.Get<GCompGuessTotalInfoSyn>(DataSyn::GCompSelfGuess, id);
         auto info = player.records.Get<GCompGuessBaseInfoSyn>(DataSyn::GCompSelfGuessDetail, id);
         const auto match = info.winGroupId.empty() ? FindMatch(player, bet.matchId) : nullptr;
-        if (match && !match->winner.empty())
+        // He was away for more than a season, or has changed his guild, which takes another one's place in the bracket.
+        const bool isVoid = info.winGroupId.empty() && (!match || !IsIn(*match, bet.groupId));
+        if (!isVoid && match && !match->winner.empty())
         {
             info.winGroupId = match->winner;
             player.records.Set(DataSyn::GCompSelfGuessDetail, id, info);
@@ -144,12 +151,11 @@ void SettleBets(Player& player)
                           std::lround(bet.coinCount * rate));
             }
         }
-        const bool isLost = info.winGroupId.empty() && !match; // he was away for more than a season
-        if (isLost)
+        if (isVoid)
         {
             SendCoins(player, "帮派争霸竞猜退还", "你竞猜的比赛没有结果，铜钱已退还。", bet.coinCount);
         }
-        if (isLost || (!info.winGroupId.empty() && bet.sessionId < SeasonOf(player.world).session))
+        if (isVoid || (!info.winGroupId.empty() && bet.sessionId < SeasonOf(player.world).session))
         {
             player.records.Remove(DataSyn::GCompSelfGuess, id);
             player.records.Remove(DataSyn::GCompSelfGuessDetail, id);
@@ -167,9 +173,7 @@ void Bet(Player& player, const ReqNewGuess& request, RsqNewGuess& reply)
     const std::string id = std::to_string(request.matchid());
     const auto match = FindMatch(player, request.matchid());
     const auto amounts = BettingRules(player.world)->BetAmountList();
-    const bool isSide = match && !request.groupid().empty() &&
-                        (request.groupid() == match->groupA->groupId || request.groupid() == match->groupB->groupId);
-    if (!isSide || match->curStatus != GCompEventsStatus::Prepare)
+    if (!match || !IsIn(*match, request.groupid()) || match->curStatus != GCompEventsStatus::Prepare)
     {
         return refuse(groupCompetition::DATA_ERROR, "这场比赛不能竞猜");
     }

@@ -550,6 +550,7 @@ void ServeStatus(Player& player, const groupCompetition::TeamStatusRequest& requ
     case groupCompetition::CancelTeamReady:
         return SetReady(player, request.reqtype() == groupCompetition::SetTeamReady);
     case groupCompetition::LeaveTeam:
+        LetSettleIn(player);
         CancelSearch(player);
         return LeaveTeam(player);
     case groupCompetition::StartMatching:

@@ -81,6 +81,16 @@ protected:
         request.set_reqtype(type);
         return Get(request);
     }
+    std::string PaidBack()
+    {
+        std::string goods;
+        for (const auto& mail : player.states.Get<localserver::Mailbox>().mails)
+        {
+            goods += mail.title == "帮派争霸竞猜退还" ? mail.goods : "";
+        }
+        return goods;
+    }
+
     std::string Bet(int32_t match, const std::string& guild, int32_t coin)
     {
         groupCompetition::ReqNewGuess request;
@@ -267,12 +277,27 @@ TEST_F(SeasonServiceTest, ABetComesBackWhenItsMatchIsLongForgotten)
     player.states.Get<localserver::Mailbox>().mails.clear();
     Date("2027-02-13T10:00:00");
     EXPECT_TRUE(player.records.Ids(DataSyn::GCompSelfGuess).empty());
-    std::string goods;
-    for (const auto& mail : player.states.Get<localserver::Mailbox>().mails)
-    {
-        goods += mail.title == "帮派争霸竞猜退还" ? mail.goods : "";
-    }
-    EXPECT_EQ(goods, "1~100");
+    EXPECT_EQ(PaidBack(), "1~100");
+}
+
+TEST_F(SeasonServiceTest, ABetComesBackWhenItsGuildIsOutOfTheBracket)
+{
+    Date("2026-12-14T10:00:00");
+    player.Give(Coin, 1000);
+    const std::string own = "1001";
+    const auto matches = Bracket().matches;
+    const auto match = std::ranges::find_if(
+        matches, [&own](const auto& each) { return each->position > 8 && each->groupA->groupId == own; });
+    ASSERT_NE(match, matches.end());
+    EXPECT_EQ(Bet((*match)->matchId, own, 100), "");
+    world.Settle();
+    EXPECT_EQ(PaidBack(), "");
+    localserver::Leave(player);
+    localserver::Join(player, *localserver::FindGuild(world, "1002"), groupproto::MEMBER);
+    world.Settle();
+    EXPECT_EQ(PaidBack(), "1~100");
+    world.Settle();
+    EXPECT_EQ(PaidBack(), "1~100") << "once";
 }
 
 TEST_F(SeasonServiceTest, RanksGuildsAndFighters)

@@ -117,6 +117,10 @@ TEST_F(TeamServiceTest, ResidentsAskHimIntoTheirTeamAndBegin)
     EXPECT_EQ(Pushed<groupCompetition::TeamStatusChange>(MsgDef::MSG_GROUP_COMPETITION_TEAM_STATUS_CHANGE).status(),
               groupCompetition::StartMatch);
     EXPECT_EQ(localserver::PairsOf(player).ours[2], &player);
+
+    world.clock.Set(world.clock.Now() + 60'000);
+    EXPECT_EQ(Status(groupCompetition::LeaveTeam), "");
+    EXPECT_EQ(invited().teamid(), invitation.teamid()) << "nobody asks him in the moment in which he leaves";
 }
 
 TEST_F(TeamServiceTest, EachHalfHasItsOwnFights)
