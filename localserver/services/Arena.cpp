@@ -256,7 +256,7 @@ void Prepare(Player& player, const std::string& enemy, MsgArenaResponse& reply)
     const auto rival = std::ranges::find(rivals, enemy, &Player::id);
     if (rival == rivals.end())
     {
-        throw Refusal{500, "对手的名次已变化，请刷新"};
+        throw Refusal{500, "对手的名次已变化"};
     }
     state.enemy = enemy;
     state.isFighting = false;

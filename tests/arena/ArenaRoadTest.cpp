@@ -229,6 +229,11 @@ TEST_F(ArenaRoadTest, WhoIsBeatenWhileHePlaysSeesItInHisLog)
     EXPECT_FALSE(UiDriver::IsShown("UI_Arena/BtnLeft/btns/BtnRecord/HotPoint"));
     AtServer(BeHisMaster);
     StepUntil([] { return UiDriver::IsShown("UI_Arena/BtnLeft/btns/BtnRecord/HotPoint"); });
+    EXPECT_EQ(UiDriver::Text("UI_Arena/BtnLeft/Power"), "第25名");
+    UiDriver::Click("UI_Arena/TiaoZhan/1/Button");
+    StepUntil([] { return UiDriver::Text("UI_Arena/BtnLeft/Power") == "第26名"; });
+    EXPECT_EQ(UiDriver::Text("UI_MsgTips/LblContent"), "对手的名次已变化");
+    EXPECT_EQ(log.Take(engine::LogKind::Error).size(), 1U) << "a refused request";
     UiDriver::Click("UI_Arena/BtnLeft/btns/BtnRecord");
     See(UIArenaRecord::Id);
     Picture("ArenaLost");

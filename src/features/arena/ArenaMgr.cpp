@@ -284,16 +284,26 @@ void ArenaMgr::ReqMsgArenaFightPrepare(const std::string& userId)
 {
     MsgArenaRequest request = Request(ARENA_FIGHT_PREPARE);
     request.set_userid(userId);
-    NetMsg_Arena::Send(request,
-                       [](const NetMsg_Arena::Reply& reply)
-                       {
-                           Instance().m_ArenaEnemyUUID = reply->arenadata().userid();
-                           if (!ArenaCfgHelper::GetArenaInfoConfig())
-                           {
-                               return engine::Log::Error("Arena Config not found!");
-                           }
-                           ArenaEmbattleLogic::ShowAtkEmbattleView({reply->atklist().begin(), reply->atklist().end()});
-                       });
+    NetMsg_Arena::Send(
+        request,
+        [](const NetMsg_Arena::Reply& reply)
+        {
+            Instance().m_ArenaEnemyUUID = reply->arenadata().userid();
+            if (!ArenaCfgHelper::GetArenaInfoConfig())
+            {
+                return engine::Log::Error("Arena Config not found!");
+            }
+            ArenaEmbattleLogic::ShowAtkEmbattleView({reply->atklist().begin(), reply->atklist().end()});
+        },
+        [](int32_t code, const std::string& reason)
+        {
+            if (code != NetworkTask::TimeOutCode)
+            {
+                // Somebody has taken his place, and with it his rivals.
+                UIMsgTips::Show(reason);
+                Instance().EnterArenaMainView();
+            }
+        });
 }
 
 void ArenaMgr::ShowDefAdjustView()
