@@ -18,9 +18,7 @@ bool AreMatchesFought()
 /// He finds his guild in the bracket, and reads how it is fought.
 Routine LookAtTheSeason(Traveller& player)
 {
-    co_await player.Click("UI_FixLayer/MinChatView/bg");
-    co_await player.Type("UI_Chat/Content/ContentBG/Input", "* competition 1 2");
-    co_await player.Click("UI_Chat/Content/ContentBG/BtnSend");
+    co_await player.Say("* competition 1 2");
     co_await player.See("matches being fought", AreMatchesFought);
     co_await player.Click("UI_Chat/Content/OutBackground");
     co_await player.Click("BtnGroupCompetition");
@@ -75,9 +73,7 @@ Routine WatchAMatch(Traveller& player)
 
 Routine Bet(Traveller& player)
 {
-    co_await player.Click("UI_FixLayer/MinChatView/bg");
-    co_await player.Type("UI_Chat/Content/ContentBG/Input", "* competition 1 1");
-    co_await player.Click("UI_Chat/Content/ContentBG/BtnSend");
+    co_await player.Say("* competition 1 1");
     co_await player.Click("RightButton"); // he wants to see it
     const int64_t coins = GameData::MainRole()->Coin();
     co_await player.Click("UI_GCompMain/offset/General/Bottem/BtnGC");

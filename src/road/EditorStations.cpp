@@ -10,13 +10,10 @@ namespace
 /// In the world channel developers have commands. Then two steps: somebody speaks, and the screen goes dark.
 Routine WriteAPlot(Traveller& player)
 {
-    const std::string chat = "UI_Chat/Content/";
     const std::string panel = "UI_PlotEditor/Content/";
     const std::string lines = panel + "List/Table/";
-    co_await player.Click("UI_FixLayer/MinChatView/bg");
-    co_await player.Type(chat + "ContentBG/Input", "* showPE");
-    co_await player.Click(chat + "ContentBG/BtnSend");
-    co_await player.Click(chat + "OutBackground");
+    co_await player.Say("* showPE");
+    co_await player.Click("UI_Chat/Content/OutBackground");
 
     co_await player.Click(panel + "Steps/AddButton");
     co_await player.Click(panel + "Kind/actionType");
@@ -40,11 +37,9 @@ Routine WriteAPlot(Traveller& player)
     co_await player.See("the end", [] { return !PlotPlayMgr::Instance().IsPlaying(); });
 
     co_await player.Click("UI_PlotEditor/HideButton");
-    co_await player.Click("UI_FixLayer/MinChatView/bg");
-    co_await player.Type(chat + "ContentBG/Input", "* destroyGO UI_PlotEditor");
-    co_await player.Click(chat + "ContentBG/BtnSend");
+    co_await player.Say("* destroyGO UI_PlotEditor");
     co_await player.See("the city alone", [] { return !Traveller::IsThere("UI_PlotEditor"); });
-    co_await player.Click(chat + "OutBackground");
+    co_await player.Click("UI_Chat/Content/OutBackground");
 }
 
 } // namespace

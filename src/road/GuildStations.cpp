@@ -120,9 +120,7 @@ Routine FoundAnotherGuild(Traveller& player)
     co_await player.Click("UI_GuildMain/offset/BtnClose");
     co_await player.Click("BtnSwitch");
 
-    co_await player.Click("UI_FixLayer/MinChatView/bg");
-    co_await player.Type("UI_Chat/Content/ContentBG/Input", "* guild");
-    co_await player.Click("UI_Chat/Content/ContentBG/BtnSend");
+    co_await player.Say("* guild");
     co_await player.See("the old guild", [&] { return guild() == old; });
     co_await player.Click("UI_Chat/Content/OutBackground");
 }

@@ -14,9 +14,7 @@ GCompEventsStatus StatusOfDay()
 /// The match day begins; he gathers with the others until the first fights can be fought.
 Routine GatherForTheMatch(Traveller& player)
 {
-    co_await player.Click("UI_FixLayer/MinChatView/bg");
-    co_await player.Type("UI_Chat/Content/ContentBG/Input", "* competition 1 1");
-    co_await player.Click("UI_Chat/Content/ContentBG/BtnSend");
+    co_await player.Say("* competition 1 1");
     co_await player.Click("RightButton"); // he wants to see it
     co_await player.Click("UI_GCompMain/offset/General/BtnToPreScene");
     co_await player.See(ViewID::GCompPrepareView);

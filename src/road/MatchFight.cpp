@@ -18,9 +18,7 @@ std::function<bool()> IsOpen(ViewID view)
 
 Routine FightOnMatchDay(Traveller& player, bool isAlone)
 {
-    co_await player.Click("UI_FixLayer/MinChatView/bg");
-    co_await player.Type("UI_Chat/Content/ContentBG/Input", isAlone ? "* competition 1 4" : "* competition 1 2");
-    co_await player.Click("UI_Chat/Content/ContentBG/BtnSend");
+    co_await player.Say(isAlone ? "* competition 1 4" : "* competition 1 2");
     co_await engine::Seconds(1);
     co_await player.Click("UI_Chat/Content/OutBackground");
     co_await player.Click("BtnGroupCompetition");

@@ -17,9 +17,7 @@ size_t MatchTeamSize()
 /// Among the fights of teams he founds one of his own, has two friends join it, and looks for enemies.
 Routine LeadATeam(Traveller& player)
 {
-    co_await player.Click("UI_FixLayer/MinChatView/bg");
-    co_await player.Type("UI_Chat/Content/ContentBG/Input", "* competition 1 2");
-    co_await player.Click("UI_Chat/Content/ContentBG/BtnSend");
+    co_await player.Say("* competition 1 2");
     co_await player.See("matches being fought", GCompMainLogic::ShowMainViewIcon);
     co_await player.Click("UI_Chat/Content/OutBackground");
     co_await player.Click("BtnGroupCompetition");

@@ -14,9 +14,7 @@ const RandomBossData& OwnBoss()
 /// He finds a boss, asks his guild for help, and fights him once.
 Routine HuntABoss(Traveller& player)
 {
-    co_await player.Click("UI_FixLayer/MinChatView/bg");
-    co_await player.Type("UI_Chat/Content/ContentBG/Input", "* boss");
-    co_await player.Click("UI_Chat/Content/ContentBG/BtnSend");
+    co_await player.Say("* boss");
     co_await player.See("a boss", [] { return RandomBossDataHolder::Instance().GetIconShowState(); });
     co_await player.Click("UI_Chat/Content/OutBackground");
     co_await player.Click("BtnBattle");

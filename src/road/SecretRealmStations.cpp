@@ -52,9 +52,7 @@ Routine HoldARealm(Traveller& player)
 
 Routine CollectARealm(Traveller& player)
 {
-    co_await player.Click("UI_FixLayer/MinChatView/bg");
-    co_await player.Type("UI_Chat/Content/ContentBG/Input", "* realm");
-    co_await player.Click("UI_Chat/Content/ContentBG/BtnSend");
+    co_await player.Say("* realm");
     co_await player.Click("UI_Chat/Content/OutBackground");
     co_await player.Click("BtnSwitch");
     co_await player.Click("BtnGroup");

@@ -59,6 +59,29 @@ Until Traveller::Type(std::string path, std::string text)
                });
 }
 
+Until Traveller::Say(std::string text)
+{
+    return Until(
+        [this, text = std::move(text), step = Click("UI_FixLayer/MinChatView/bg"), done = 0]() mutable
+        {
+            if (!step.done())
+            {
+                return false;
+            }
+            switch (++done)
+            {
+            case 1:
+                step = Type("UI_Chat/Content/ContentBG/Input", text);
+                return false;
+            case 2:
+                step = Click("UI_Chat/Content/ContentBG/BtnSend");
+                return false;
+            default:
+                return true;
+            }
+        });
+}
+
 bool Traveller::GoOn(Tap& tap, const std::string& path)
 {
     constexpr int32_t Calm = 5; // frames: a screen that just comes may still be covered or made anew

@@ -25,6 +25,8 @@ public:
     engine::Until Click(std::string path);
     /// Taps the input at this path and replaces its text.
     engine::Until Type(std::string path, std::string text);
+    /// Opens the chat and says this there, as "* boss" to the server. The chat stays open.
+    engine::Until Say(std::string text);
     /// The view is the one that the player uses.
     engine::Until See(ViewID view);
     /// Whatever must have happened.
