@@ -78,8 +78,8 @@ public:
     /// Who gives both sides of a battle, by the level's type (a CopyType). Without an entry the player's usual lineup
     /// fights the monsters of the table. A fight that is broken off isn't reported: it has ended when the next begins.
     std::map<int32_t, BattleMaker> battles;
-    /// What players can type in the chat: "realm" hears of "* realm 3", and gets the words that follow. It throws a
-    /// Refusal for those that it doesn't understand.
+    /// What players can type in the chat: "item" hears of "* item 801001 3", and gets the words that follow. It throws
+    /// a Refusal for those that it doesn't understand.
     std::map<std::string, std::function<void(Player&, const Words&)>> chatLines;
     /// What the helper of the main screen may advise, and whether there is something to do there.
     std::map<Assistant::EventID, std::function<bool(Player&)>> advice;
