@@ -3,8 +3,6 @@
 #include "net/DataSynVersionMgr.h"
 #include "protocol/DataSyn/DataSyn.pb.h"
 
-#include <algorithm>
-
 namespace localserver
 {
 

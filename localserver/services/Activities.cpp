@@ -9,7 +9,6 @@
 #include "protocol/MsgDef/MsgDef.pb.h"
 #include "protocol/RedPointService/RedPointService.pb.h"
 
-#include <algorithm>
 #include <chrono>
 #include <fmt/format.h>
 #include <limits>

@@ -1,7 +1,7 @@
 #include "engine/base/Random.h"
 #include "guild/competition/GCompGuessRecords.h"
 #include "guild/competition/GCompTables.h"
-#include "localserver/People.h"
+#include "localserver/Player.h"
 #include "localserver/World.h"
 #include "localserver/services/CompetitionSeason.h"
 #include "localserver/services/Emails.h"

@@ -9,7 +9,6 @@
 #include "util/GameTypes.h"
 
 #include <algorithm>
-#include <iterator>
 
 using namespace fortuneCatType;
 

@@ -8,8 +8,6 @@
 #include "protocol/groupproto/groupproto.pb.h"
 #include "tables/Group/GroupCfgHelper.h"
 
-#include <algorithm>
-
 using namespace groupproto;
 
 namespace localserver

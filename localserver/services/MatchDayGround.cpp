@@ -15,8 +15,6 @@
 #include "util/JsonRecord.h"
 #include "util/Numbers.h"
 
-#include <utility>
-
 using groupCompetition::CommonReqMsg;
 using groupCompetition::CommonRspMsg;
 using groupCompetition::PlayerBaseInfo;

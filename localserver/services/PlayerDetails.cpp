@@ -12,8 +12,6 @@
 #include "tables/role/RoleCfg.h"
 #include "util/Numbers.h"
 
-#include <algorithm>
-
 using namespace OtherRoleAttr;
 
 // What a player sees who looks at another one: the main role, the best heroes, and what they wear.

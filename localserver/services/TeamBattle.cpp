@@ -17,8 +17,6 @@
 #include "protocol/teamBattle/teamBattle.pb.h"
 #include "tables/ConfigMgr.h"
 #include "teambattle/TeamBattleTables.h"
-#include "util/GameTypes.h"
-#include "util/Numbers.h"
 
 #include <algorithm>
 #include <boost/algorithm/string/replace.hpp>

@@ -9,8 +9,6 @@
 #include "util/TimeUtil.h"
 #include "welfare/worship/WorshipRewardCfg.h"
 
-#include <algorithm>
-
 using namespace WorshipService;
 
 namespace localserver

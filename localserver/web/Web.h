@@ -2,7 +2,6 @@
 
 #include "util/Json.h"
 
-#include <filesystem>
 #include <string>
 #include <string_view>
 

@@ -1,4 +1,3 @@
-#include "playerdata/GameData.h"
 #include "road/Station.h"
 #include "social/ranking/RankingDataMgr.h"
 #include "social/ranking/UIRankingLogic.h"

@@ -4,8 +4,6 @@
 #include "shop/store/StoreItemHolder.h"
 #include "shop/store/StoreTables.h"
 
-#include <algorithm>
-
 using engine::Routine;
 
 namespace

@@ -6,7 +6,6 @@
 #include "guild/secretrealm/GroupSecretViewDataMgr.h"
 #include "playerdata/HeroRecords.h"
 #include "support/PlayerTest.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "util/Format.h"
 #include "util/Json.h"
 #include "util/TimeUtil.h"

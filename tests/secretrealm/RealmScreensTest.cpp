@@ -7,7 +7,6 @@
 #include "protocol/DataSyn/DataSyn.pb.h"
 #include "secretrealm/RealmTest.h"
 #include "support/UiDriver.h"
-#include "util/Format.h"
 
 using UiDriver::Click;
 using UiDriver::IsShown;

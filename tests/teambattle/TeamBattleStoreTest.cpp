@@ -1,4 +1,3 @@
-#include "items/rewards/ShowRewardLogic.h"
 #include "localserver/services/TeamBattleTeams.h"
 #include "playerdata/tagPlayerData.h"
 #include "protocol/MsgDef/MsgDef.pb.h"

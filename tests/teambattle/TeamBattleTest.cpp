@@ -27,7 +27,6 @@
 #include "teambattle/TeamBattleWinLogic.h"
 #include "teambattle/UserTeamBattleDataHolder.h"
 
-#include <algorithm>
 #include <gmock/gmock.h>
 
 using namespace teamBattle;

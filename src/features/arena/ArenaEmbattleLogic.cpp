@@ -14,7 +14,6 @@
 #include "protocol/BattleCommon/BattleCommon.pb.h"
 #include "protocol/BattleCommon/BattleHeroPosition.h"
 #include "protocol/BattleServer/BattleServer.pb.h"
-#include "ui/UIManager.h"
 #include "ui/UIMsgTips.h"
 
 #include <algorithm>

@@ -7,7 +7,6 @@
 #include <cstdint>
 #include <memory>
 #include <string>
-#include <vector>
 
 /// A member of a guild, or somebody who wants to be one. Times in milliseconds since 1970.
 struct GroupMemberData

@@ -7,11 +7,6 @@
 #include <memory>
 #include <string>
 
-namespace PeakArenaService
-{
-class ArenaRecord;
-}
-
 /// The series in which the player took part, the latest first. PeakArenaBattlefieldLogic opens it.
 class PeakArenaBattlefieldView : public UIBaseView, private ListViewInterface
 {

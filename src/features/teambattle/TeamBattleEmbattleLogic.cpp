@@ -13,7 +13,6 @@
 #include "teambattle/NetMsg_TeamBatlle.h"
 #include "teambattle/TBTeamItemHolder.h"
 #include "teambattle/TeamBattleRecords.h"
-#include "ui/UIManager.h"
 #include "ui/UIMsgBox.h"
 #include "ui/UIMsgTips.h"
 

@@ -25,7 +25,6 @@
 #include "ui/SpriteUtil.h"
 #include "ui/UIManager.h"
 #include "ui/UIMsgTips.h"
-#include "util/Format.h"
 
 #include <algorithm>
 

@@ -4,7 +4,6 @@
 #include "editors/plot/UIPlotEditBase.h"
 
 #include <memory>
-#include <string>
 
 class DynamicTextView;
 class UICustomPopupList;

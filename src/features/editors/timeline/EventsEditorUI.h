@@ -4,7 +4,6 @@
 #include "story/timeline/PlotAnimationTimeLine.h"
 
 #include <functional>
-#include <string>
 #include <vector>
 
 /// A row of the list of events. A click chooses it.

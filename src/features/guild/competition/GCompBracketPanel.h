@@ -2,7 +2,6 @@
 
 #include "engine/scene/Component.h"
 
-#include <cstdint>
 #include <memory>
 #include <string>
 #include <vector>

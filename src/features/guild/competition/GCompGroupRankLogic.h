@@ -12,9 +12,7 @@ class GCompGroupRankItem;
 
 namespace groupCompetition
 {
-class GCompGroupScoreRankItem;
 class GCompGroupScoreRankRspData;
-class GCompHistoryChampion;
 } // namespace groupCompetition
 
 /// A row of the guilds' ranking.

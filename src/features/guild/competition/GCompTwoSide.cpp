@@ -6,7 +6,6 @@
 #include "guild/competition/GCompGroupInfoLogic.h"
 #include "guild/competition/GCompLivePlaybackLogic.h"
 #include "guild/competition/GCompRecords.h"
-#include "guild/competition/GCompUtil.h"
 #include "tables/CodeChinese/CodeChineseHelper.h"
 #include "ui/GameUtil.h"
 #include "ui/UIExtensions.h"

@@ -2,7 +2,6 @@
 
 #include "core/PSingleton.h"
 
-#include <cstdint>
 #include <memory>
 
 struct CopyCfg;

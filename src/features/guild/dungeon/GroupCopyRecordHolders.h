@@ -7,7 +7,6 @@
 #include <map>
 #include <memory>
 #include <string>
-#include <vector>
 
 /// The records of one sync type. Records that are found are the live ones; take a copy of a list to keep it.
 template <SynItem T>

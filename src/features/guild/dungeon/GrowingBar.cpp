@@ -4,8 +4,6 @@
 #include "engine/ui/Slider.h"
 #include "ui/UIUtility.h"
 
-#include <utility>
-
 COMPONENT_TYPE(GrowingBar) {}
 
 void GrowingBar::GrowTo(float value, Pace pace)

@@ -4,7 +4,6 @@
 #include "ui/UIBaseView.h"
 
 #include <cstdint>
-#include <memory>
 
 /// What begins when the seconds have been counted.
 enum class GCompCountDownViewEffect : int32_t

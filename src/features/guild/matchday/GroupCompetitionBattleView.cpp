@@ -22,7 +22,6 @@
 #include "tables/role/RoleCfg.h"
 #include "ui/GameUtil.h"
 #include "ui/UIExtensions.h"
-#include "util/Format.h"
 
 #include <algorithm>
 

@@ -2,7 +2,6 @@
 
 #include "net/RequestSender.h"
 
-#include <cstdint>
 #include <functional>
 #include <memory>
 #include <string>

@@ -8,7 +8,6 @@
 #include <vector>
 
 class SaloonBox;
-struct PositionInfo;
 struct SaloonPlayer;
 namespace ChatService
 {

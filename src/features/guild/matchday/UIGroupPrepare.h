@@ -7,7 +7,6 @@
 #include <memory>
 
 class GroupPrepareLeftPanel;
-class SceneGroupPrepare;
 struct GCompGroupInfo;
 
 /// The screen of the meeting ground: both guilds with their scores, what the match day has come to, and the ways into

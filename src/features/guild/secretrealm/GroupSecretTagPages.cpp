@@ -19,8 +19,6 @@
 #include "ui/UIMsgTips.h"
 #include "util/Format.h"
 
-#include <algorithm>
-
 using engine::SceneObject;
 using UIUtility::Find;
 using UIUtility::SetText;
