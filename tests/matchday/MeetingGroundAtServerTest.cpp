@@ -228,4 +228,6 @@ TEST_F(MeetingGroundAtServerTest, TheDayGoesOnOnceSomebodyHasCome)
     StepUntil([&] { return !isShown("offset/BtnFight"); });
     StepFor(0.5f);
     Picture("MeetingGroundOver");
+    UiDriver::Click("UI_GCompPrepare/offset/BtnRank");
+    StepUntil([] { return Views().IsOnShowing(ViewID::GCompPersonalRank); });
 }

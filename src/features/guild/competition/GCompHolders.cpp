@@ -35,6 +35,17 @@ std::shared_ptr<const GCompMatchData> GCompMatchHolder::GetMyMatch() const
     return match == bracket->matches.end() ? nullptr : *match;
 }
 
+std::shared_ptr<const GCompMatchData> GCompMatchHolder::GetMyLatestMatch() const
+{
+    const auto bracket = GetMatchSyn();
+    if (const auto match = GetMyMatch(); match || !bracket)
+    {
+        return match;
+    }
+    const auto match = std::ranges::find(bracket->matches, bracket->matchId, &GCompMatchData::matchId);
+    return match == bracket->matches.end() ? nullptr : *match;
+}
+
 std::shared_ptr<const GCompBaseInfoSyn> GCompHolderVisitor::GetBaseInfoSyn()
 {
     static const auto noSeason =

@@ -30,6 +30,8 @@ public:
     std::shared_ptr<const GCompMatchSyn> GetMatchSyn() const { return m_data.get(); }
     /// The match of the player's guild, from its preparation to its end; none at other times.
     std::shared_ptr<const GCompMatchData> GetMyMatch() const;
+    /// The same one, and after its end still.
+    std::shared_ptr<const GCompMatchData> GetMyLatestMatch() const;
 
 private:
     SynDataSingleHolder<GCompMatchSyn> m_data;

@@ -64,7 +64,7 @@ void UIGroupPrepare::OnBindViewElements()
     OnClick("offset/BtnRank",
             []
             {
-                if (const auto match = GCompMatchHolder::Instance().GetMyMatch())
+                if (const auto match = GCompMatchHolder::Instance().GetMyLatestMatch())
                 {
                     GCompPersonalRankLogic::ShowView(match);
                 }
