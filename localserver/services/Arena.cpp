@@ -19,7 +19,6 @@
 #include "protocol/DataSyn/DataSyn.pb.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
 #include "protocol/Privilege/Privilege.pb.h"
-#include "tables/CellParsers.h"
 #include "tables/ConfigMgr.h"
 #include "tables/arena/ArenaTables.h"
 #include "util/GameTypes.h"
@@ -475,8 +474,7 @@ void PayForPlace(Player& player, const std::string& ladder, int32_t place)
     for (const auto& row :
          player.world.tables.Get<ArenaPrizeCfg>(ConfigMgr::Instance().m_ArenaPrizeCfg, "range").ToList())
     {
-        const auto bounds = SplitCell(row->range, ',');
-        if (ParseInt(bounds.front()) <= place && place <= ParseInt(bounds.back()))
+        if (row->IsFor(place))
         {
             return SendMail(player, {.title = ladder + "排名奖励",
                                      .content = "您在" + ladder + "中位列第" + std::to_string(place) + "名，请领取奖励。",

@@ -21,13 +21,13 @@ std::shared_ptr<const CONFIG_arena::arenaInfo> FindArenaInfo(int32_t levelType)
     return found != rows.end() ? *found : nullptr;
 }
 
-bool HoldsPlace(const std::string& range, int32_t place)
+} // namespace
+
+bool ArenaPrizeCfg::IsFor(int32_t place) const
 {
     const auto bounds = SplitCell(range, ',');
-    return !bounds.empty() && ParseInt(bounds[0]) <= place && place <= ParseInt(bounds[bounds.size() > 1 ? 1 : 0]);
+    return !bounds.empty() && ParseInt(bounds.front()) <= place && place <= ParseInt(bounds.back());
 }
-
-} // namespace
 
 const ArenaCfgHelper& ArenaCfgHelper::Instance()
 {
@@ -67,7 +67,7 @@ std::vector<std::shared_ptr<const ArenaRuleCfg>> ArenaCfgHelper::GetPeakArenaRul
 std::shared_ptr<const ArenaPrizeCfg> ArenaCfgHelper::GetArenaPrizeCfgByPlace(int32_t place) const
 {
     const auto found = std::find_if(m_ArenaPrizeCfgMap.begin(), m_ArenaPrizeCfgMap.end(),
-                                    [place](const auto& row) { return HoldsPlace(row->range, place); });
+                                    [place](const auto& row) { return row->IsFor(place); });
     return found != m_ArenaPrizeCfgMap.end() ? *found : nullptr;
 }
 

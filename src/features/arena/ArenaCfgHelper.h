@@ -29,6 +29,8 @@ struct ArenaPrizeCfg
 {
     std::string range; // "4,10", both included, or one place
     std::string prize; // "2~50,5~100"
+
+    bool IsFor(int32_t place) const;
 };
 RECORD_FIELDS(ArenaPrizeCfg, range, prize)
 
