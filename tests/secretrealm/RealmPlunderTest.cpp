@@ -211,14 +211,6 @@ TEST_F(RealmPlunderTest, ThePlunderOfABeatenRealmIsCollectedOnce)
     EXPECT_FALSE(IsShown(Enemies + "MidPoint"));
     Picture("SecretRealmPlunder");
     StepFor(1300); // it waits for him
-    const engine::Vec2 place = UiDriver::PointOf(Receive);
-    UiDriver::ClickAt(place);
-    UiDriver::ClickAt(place);
-    StepUntil([] { return IsShown("UI_RewardInfo"); });
-    AwaitAnswers();
-    EXPECT_FALSE(IsShown("UI_MsgTips"));
-    StepFor(2);
-    Click("UI_RewardInfo/BtnReward");
-    StepFor(0.5f);
+    Collect(Receive);
     EXPECT_FALSE(IsShown("UI_GroupSecretEnermy"));
 }

@@ -103,15 +103,7 @@ TEST_F(RealmTest, ARealmTellsHowItGetsOnUntilItIsCollected)
     StepUntil([&] { return IsShown(receive); });
     EXPECT_FALSE(IsShown(DefencePage));
     Picture("SecretRealmIsFinished");
-    const engine::Vec2 place = UiDriver::PointOf(receive);
-    UiDriver::ClickAt(place);
-    UiDriver::ClickAt(place);
-    StepUntil([] { return IsShown("UI_RewardInfo"); });
-    AwaitAnswers();
-    EXPECT_FALSE(IsShown("UI_MsgTips"));
-    StepFor(2);
-    Click("UI_RewardInfo/BtnReward");
-    StepFor(0.5f);
+    Collect(receive);
     EXPECT_FALSE(IsShown("UI_GroupSecretMain"));
 }
 

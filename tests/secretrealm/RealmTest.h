@@ -39,6 +39,20 @@ protected:
         return SentAsText<groupSecret::GroupSecretMatchCommonReqMsg>(MsgDef::MSG_GROUP_SECRET_MATCH);
     }
 
+    /// By a double tap, which collects once.
+    void Collect(const std::string& button)
+    {
+        const engine::Vec2 place = UiDriver::PointOf(button);
+        UiDriver::ClickAt(place);
+        UiDriver::ClickAt(place);
+        StepUntil([] { return UiDriver::IsShown("UI_RewardInfo"); });
+        AwaitAnswers();
+        EXPECT_FALSE(UiDriver::IsShown("UI_MsgTips"));
+        StepFor(2);
+        UiDriver::Click("UI_RewardInfo/BtnReward");
+        StepFor(0.5f);
+    }
+
     /// Opens a realm on the player's first tile, defended by himself.
     static std::shared_ptr<const SecretBaseInfoSynData> OpenRealm(int32_t resource = 1)
     {
