@@ -74,7 +74,6 @@ const Order StaticInitialization = {
     "NoticeMainLogic",
     "UINoticeLogic",
     "PrivilegeDataMgr",
-    "PeakArenaDataMgr",
     "FashionMgr",
     "AssistanceDataHolder",
     "MainStoreBase",
