@@ -1,14 +1,11 @@
 #include "guild/matchday/GCompTeamRecords.h"
 #include "lineup/ArmyInfo.h"
-#include "localserver/Guilds.h"
-#include "localserver/People.h"
 #include "localserver/services/CompetitionTeams.h"
 #include "localserver/services/MatchDay.h"
 #include "protocol/DataSyn/DataSyn.pb.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
 #include "protocol/groupCompetition/groupCompetition.pb.h"
-#include "protocol/groupproto/groupproto.pb.h"
-#include "tests/localserver/ServiceTest.h"
+#include "tests/matchday/MatchDayServiceTest.h"
 
 using groupCompetition::GCBattleCommonReqMsg;
 using groupCompetition::GCBattleCommonRspMsg;
@@ -17,19 +14,12 @@ namespace
 {
 
 /// A player fights with residents, who are done at once here.
-class MatchFightServiceTest : public ServiceTest
+class MatchFightServiceTest : public MatchDayServiceTest
 {
 protected:
-    MatchFightServiceTest()
-    {
-        localserver::PeopleAround(player);
-        localserver::Join(player, *localserver::FindGuild(world, "1001"), groupproto::LEADER);
-    }
-
     void Find(const std::string& status, int32_t request)
     {
-        world.services.chatLines["competition"](player, {"1", status});
-        world.Settle();
+        Begin(status);
         groupCompetition::TeamRequest message;
         message.set_reqtype(request);
         Ask<groupCompetition::CommonRsp>(MsgDef::MSG_GROUP_COMPETITION_TEAM_REQ, message);

@@ -1,13 +1,10 @@
 #include "guild/matchday/GCompTeamRecords.h"
-#include "localserver/Guilds.h"
-#include "localserver/People.h"
 #include "localserver/services/CompetitionTeams.h"
 #include "localserver/services/MatchDay.h"
 #include "protocol/DataSyn/DataSyn.pb.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
 #include "protocol/groupCompetition/groupCompetition.pb.h"
-#include "protocol/groupproto/groupproto.pb.h"
-#include "tests/localserver/ServiceTest.h"
+#include "tests/matchday/MatchDayServiceTest.h"
 
 using groupCompetition::CommonRsp;
 using localserver::Player;
@@ -16,21 +13,10 @@ namespace
 {
 
 /// The player's guild fights today. Residents don't have to think here.
-class TeamServiceTest : public ServiceTest
+class MatchTeamsServiceTest : public MatchDayServiceTest
 {
 protected:
-    TeamServiceTest()
-    {
-        localserver::PeopleAround(player);
-        localserver::Join(player, *localserver::FindGuild(world, "1001"), groupproto::LEADER);
-        Type("2");
-    }
-
-    void Type(const std::string& status)
-    {
-        world.services.chatLines["competition"](player, {"1", status});
-        world.Settle();
-    }
+    MatchTeamsServiceTest() { Begin("2"); }
 
     template <class Request = groupCompetition::TeamRequest>
     std::string Do(int32_t command, int32_t type)
@@ -68,7 +54,7 @@ protected:
 
 } // namespace
 
-TEST_F(TeamServiceTest, ATeamOfThreeFindsEnemies)
+TEST_F(MatchTeamsServiceTest, ATeamOfThreeFindsEnemies)
 {
     EXPECT_EQ(Team(groupCompetition::CreateTeam), "");
     EXPECT_EQ(Shown().leaderId, player.id);
@@ -97,7 +83,7 @@ TEST_F(TeamServiceTest, ATeamOfThreeFindsEnemies)
     EXPECT_FALSE(player.records.Find(DataSyn::GCompTeamHolder, player.id));
 }
 
-TEST_F(TeamServiceTest, ResidentsAskHimIntoTheirTeamAndBegin)
+TEST_F(MatchTeamsServiceTest, ResidentsAskHimIntoTheirTeamAndBegin)
 {
     const auto invited = [this]
     {
@@ -123,12 +109,12 @@ TEST_F(TeamServiceTest, ResidentsAskHimIntoTheirTeamAndBegin)
     EXPECT_EQ(invited().teamid(), invitation.teamid()) << "nobody asks him in the moment in which he leaves";
 }
 
-TEST_F(TeamServiceTest, EachHalfHasItsOwnFights)
+TEST_F(MatchTeamsServiceTest, EachHalfHasItsOwnFights)
 {
     EXPECT_EQ(Team(groupCompetition::PersonalMatching), "个人赛阶段才能匹配");
     EXPECT_EQ(Team(groupCompetition::StartRandomMatching), "");
     EXPECT_EQ(localserver::PairsOf(player).ours.size(), 3U);
-    Type("4");
+    Begin("4");
     EXPECT_EQ(Team(groupCompetition::CreateTeam), "团队赛阶段才能创建队伍");
     EXPECT_EQ(Team(groupCompetition::StartRandomMatching), "团队赛阶段才能随机匹配");
     EXPECT_EQ(Team(groupCompetition::PersonalMatching), "");
