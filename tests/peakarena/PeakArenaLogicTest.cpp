@@ -56,7 +56,12 @@ TEST_F(PeakArenaMenu, WhoHasLookedAtAnEnemyCanStillArrangeHisTeams)
     Tap(Main + "Right/Btn_Adjustment", Lineup + "AutoEmbattle");
     UiDriver::Click(Lineup + "AutoEmbattle");
     Tap(Lineup + "NextTeamBtn", Lineup + "NextTeamBtn");
-    Tap(Lineup + "NextTeamBtn", Lineup + "Qieding");
+    UiDriver::Click(Lineup + "NextTeamBtn");
+    StepFor(0.3f);
+    UiDriver::Click(Lineup + "Qieding");
+    AwaitAnswers();
+    EXPECT_TRUE(UiDriver::IsShown("UI_PeakEmbattle")) << "he has tapped the last button twice";
+    StepFor(0.5f);
     UiDriver::Click(Lineup + "Qieding");
     StepUntil([] { return !UiDriver::IsShown("UI_PeakEmbattle"); }, Frame);
     EXPECT_GT(data().peakArenaInfo.teams.front()->HeroCnt(), 0);

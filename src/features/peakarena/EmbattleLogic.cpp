@@ -28,12 +28,8 @@ namespace
 constexpr int32_t MostHeroesInTeam = EmbattleDataMgr::MAX_TEAM_HERO_CNT - 1; // without the main role
 constexpr int32_t LastTeam = 2;
 
-/// Buttons whose answer the server gives.
-enum SendingButton
-{
-    ConfirmButton,
-    ChallengeButton,
-};
+/// To confirm or to challenge: the last team has one of the two, where the others have the one for the next team.
+constexpr int32_t Decision = 0;
 
 } // namespace
 
@@ -150,6 +146,7 @@ void EmbattleLogic::ShowNextTeam()
     if (Data().curTeamIndex < LastTeam)
     {
         TeamToggleHandler(Data().curTeamIndex + 1);
+        m_doubleTap.IsSecond(Decision); // who taps twice doesn't decide with it
     }
 }
 
@@ -262,7 +259,7 @@ void EmbattleLogic::WhenMagicChosen(const std::string& item)
 
 void EmbattleLogic::Confirm()
 {
-    if (!m_doubleTap.IsSecond(ConfirmButton))
+    if (!m_doubleTap.IsSecond(Decision))
     {
         m_proxy.confirm.Fire(Data().teams);
     }
@@ -270,7 +267,7 @@ void EmbattleLogic::Confirm()
 
 void EmbattleLogic::Challenge()
 {
-    if (m_doubleTap.IsSecond(ChallengeButton))
+    if (m_doubleTap.IsSecond(Decision))
     {
         return;
     }
