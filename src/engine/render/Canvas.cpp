@@ -102,6 +102,7 @@ Canvas::Canvas(int32_t width, int32_t height, bool window, const std::string& ti
     SDL_SetHint(SDL_HINT_RENDER_SCALE_QUALITY, "linear");
     if (!window)
     {
+        SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1"); // nobody reads events, so signals end the process themselves
         SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
         SDL_SetHint(SDL_HINT_RENDER_DRIVER, "opengles2,opengl");
     }
