@@ -125,6 +125,7 @@ std::vector<Player*> MatesOf(Player& player)
     const Guild* const guild = GuildOf(player);
     std::vector<Player*> mates = guild ? MembersOf(player.world, *guild) : std::vector<Player*>();
     std::erase_if(mates, [&player](const Player* member) { return member == &player || !IsOnline(*member); });
+    std::ranges::stable_partition(mates, [](const Player* mate) { return !IsResident(*mate); });
     mates.resize(std::min(mates.size(), MostMates));
     return mates;
 }

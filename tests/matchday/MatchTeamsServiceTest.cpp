@@ -83,6 +83,23 @@ TEST_F(MatchTeamsServiceTest, ATeamOfThreeFindsEnemies)
     EXPECT_FALSE(player.records.Find(DataSyn::GCompTeamHolder, player.id));
 }
 
+TEST_F(MatchTeamsServiceTest, ResidentsDontKeepOtherPlayersOffTheListOfMates)
+{
+    struct Line : localserver::Session
+    {
+        using Session::Session;
+        void Send(const response::Response&) override {}
+        void Close() override {}
+    };
+    Player& last = world.AddPlayer(world.AddAccount("b", "1"), 1, "阿宁", 0, 20);
+    localserver::Join(last, *localserver::FindGuild(world, "1001"), groupproto::MEMBER);
+    const auto line = std::make_shared<Line>(world);
+    line->Enter(last, {});
+    EXPECT_EQ(Team(groupCompetition::CreateTeam), "");
+    EXPECT_TRUE(player.records.Find(DataSyn::GCompOnlineMember, last.id));
+    EXPECT_EQ(Member(groupCompetition::InviteMember, last), "");
+}
+
 TEST_F(MatchTeamsServiceTest, ResidentsAskHimIntoTheirTeamAndBegin)
 {
     const auto invited = [this]
