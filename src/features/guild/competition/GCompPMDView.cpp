@@ -29,8 +29,18 @@ void GCompPMDView::OnShowView()
 
 void GCompPMDView::OnUpdate()
 {
-    constexpr float BelowScores = -180; // which the meeting ground and the fights have at the top
-    const ViewID screen = UIManager::Instance().GetCurrentShownViewId();
-    const bool hasScores = screen == ViewID::GCompPrepareView || screen == ViewID::GCompBattle;
-    Find("Top/Strip")->SetLocalPosition({0, hasScores ? BelowScores : 0, 0});
+    // Below the scores that some screens have at the top.
+    const auto height = []() -> float
+    {
+        switch (UIManager::Instance().GetCurrentShownViewId())
+        {
+        case ViewID::GCompPrepareView:
+            return -108; // toasts come below it
+        case ViewID::GCompBattle:
+            return -180; // as the other pairs stand there too
+        default:
+            return 0;
+        }
+    };
+    Find("Top/Strip")->SetLocalPosition({0, height(), 0});
 }
