@@ -24,6 +24,7 @@ namespace
 {
 
 constexpr int64_t Longest = 5 * TimeUtil::ONE_MINUTE_MILLIS; // of a fight; who hasn't reported it by then has lost
+constexpr int64_t LongestAbsence = 20 * TimeUtil::ONE_SECOND_MILLIS; // so has who lost his connection for so long
 
 /// Those who were found together fight at the same time, and see how the others of their team are doing.
 struct PairFights
@@ -31,6 +32,7 @@ struct PairFights
     CompetitionPairs pairs;
     std::vector<GCBattleResult> results; // of ours; NONE while they fight
     int64_t until = 0;
+    std::vector<int64_t> seenAt; // when ours were last there
 };
 using PairFightsPtr = std::shared_ptr<PairFights>;
 
@@ -243,8 +245,10 @@ PairFightsPtr CompetitionBattles::FindFights(Player& player) const
 PairFightsPtr Begin(const CompetitionPairs& pairs, int64_t now)
 {
     const size_t count = std::min(pairs.ours.size(), pairs.theirs.size());
-    auto fights = std::make_shared<PairFights>(
-        PairFights{.pairs = pairs, .results = std::vector(count, groupCompetition::NONE), .until = now + Longest});
+    auto fights = std::make_shared<PairFights>(PairFights{.pairs = pairs,
+                                                          .results = std::vector(count, groupCompetition::NONE),
+                                                          .until = now + Longest,
+                                                          .seenAt = std::vector(count, now)});
     for (size_t i = 0; i < count; ++i)
     {
         if (IsResident(*pairs.ours[i]))
@@ -337,9 +341,19 @@ void CompetitionBattles::EndOverdue(int64_t now)
 {
     for (const auto& [match, fights] : m_underWay)
     {
-        for (size_t i = 0; now > fights->until && i < fights->results.size(); ++i)
+        for (size_t i = 0; i < fights->results.size(); ++i)
         {
-            EndPair(fights, i, groupCompetition::LOSE);
+            const Player& member = *fights->pairs.ours[i];
+            int64_t& seenAt = fights->seenAt[i];
+            seenAt = IsOnline(member) ? now : seenAt;
+            if (now > fights->until)
+            {
+                EndPair(fights, i, groupCompetition::LOSE);
+            }
+            else if (now > seenAt + LongestAbsence)
+            {
+                FinishOwn(fights, member, groupCompetition::LOSE);
+            }
         }
     }
 }

@@ -21,4 +21,33 @@ protected:
         world.services.chatLines.at("competition")(player, {"1", status});
         world.Settle();
     }
+
+    /// Another client in the player's guild. It takes requests, and forgets what it hears.
+    struct Mate : localserver::Session
+    {
+        explicit Mate(localserver::World& there)
+            : Session(there), self(there.AddPlayer(there.AddAccount("mate", "1"), 1, "阿宁", 0, 20))
+        {
+            localserver::Join(self, *localserver::FindGuild(there, "1001"), groupproto::MEMBER);
+        }
+        void Send(const response::Response&) override {}
+        void Close() override {}
+        void Ask(int32_t command, const google::protobuf::Message& message)
+        {
+            request::Request request;
+            request.set_num(++lastNumber);
+            request.mutable_header()->set_command(command);
+            request.mutable_header()->set_seqid(lastNumber);
+            request.mutable_body()->set_serialized_content(ProtobufHelper::Serialize(message));
+            world.Handle(*this, request);
+        }
+        localserver::Player& self;
+        int32_t lastNumber = 0;
+    };
+    std::shared_ptr<Mate> AddMate()
+    {
+        auto mate = std::make_shared<Mate>(world);
+        mate->Enter(mate->self, {});
+        return mate;
+    }
 };

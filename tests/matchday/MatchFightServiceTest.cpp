@@ -99,3 +99,34 @@ TEST_F(MatchFightServiceTest, WhoNeverReportsHasLost)
     EXPECT_EQ(Pushed().pushmemeberscorersp().memberscore(0).groupscore(), 0);
     EXPECT_FALSE(Do(groupCompetition::BATTLE_END, groupCompetition::WIN).issuccess());
 }
+
+TEST_F(MatchFightServiceTest, WhoLosesHisConnectionDoesntKeepHisTeamWaiting)
+{
+    std::shared_ptr<Mate> mate = AddMate();
+    Find("2", groupCompetition::CreateTeam);
+    groupCompetition::JoinTeamReq join;
+    join.set_teamid(player.records.Get<GCompTeamSyn>(DataSyn::GCompTeamHolder, player.id).id);
+    mate->Ask(MsgDef::MSG_GROUP_JOIN_TEAM_REQ, join);
+    groupCompetition::TeamMemberRequest invite;
+    invite.set_reqtype(groupCompetition::InviteMember);
+    invite.set_targetuserid(localserver::MatesOf(player).back()->id);
+    Ask<groupCompetition::CommonRsp>(MsgDef::MSG_GROUP_COMPETITION_TEAM_MEMBER_REQ, invite);
+    groupCompetition::TeamStatusRequest status;
+    status.set_reqtype(groupCompetition::SetTeamReady);
+    mate->Ask(MsgDef::MSG_GROUP_COMPETITION_TEAM_STATUS_REQ, status);
+    status.set_reqtype(groupCompetition::StartMatching);
+    EXPECT_EQ(Ask<groupCompetition::CommonRsp>(MsgDef::MSG_GROUP_COMPETITION_TEAM_STATUS_REQ, status).tips(), "");
+
+    EXPECT_TRUE(Do(groupCompetition::BATTLE_START).issuccess());
+    EXPECT_TRUE(Do(groupCompetition::BATTLE_END, groupCompetition::WIN).issuccess());
+    const auto pass = [this](int64_t seconds)
+    {
+        world.clock.Set(world.clock.Now() + seconds * 1000);
+        world.Settle();
+        return Pushed().pushmemeberscorersp().memberscore_size();
+    };
+    EXPECT_EQ(pass(60), 0) << "he still fights";
+    mate.reset();
+    EXPECT_EQ(pass(15), 0) << "he may come back";
+    EXPECT_EQ(pass(10), 3);
+}

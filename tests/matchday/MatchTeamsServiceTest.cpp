@@ -85,19 +85,10 @@ TEST_F(MatchTeamsServiceTest, ATeamOfThreeFindsEnemies)
 
 TEST_F(MatchTeamsServiceTest, ResidentsDontKeepOtherPlayersOffTheListOfMates)
 {
-    struct Line : localserver::Session
-    {
-        using Session::Session;
-        void Send(const response::Response&) override {}
-        void Close() override {}
-    };
-    Player& last = world.AddPlayer(world.AddAccount("b", "1"), 1, "阿宁", 0, 20);
-    localserver::Join(last, *localserver::FindGuild(world, "1001"), groupproto::MEMBER);
-    const auto line = std::make_shared<Line>(world);
-    line->Enter(last, {});
+    const auto mate = AddMate();
     EXPECT_EQ(Team(groupCompetition::CreateTeam), "");
-    EXPECT_TRUE(player.records.Find(DataSyn::GCompOnlineMember, last.id));
-    EXPECT_EQ(Member(groupCompetition::InviteMember, last), "");
+    EXPECT_TRUE(player.records.Find(DataSyn::GCompOnlineMember, mate->self.id));
+    EXPECT_EQ(Member(groupCompetition::InviteMember, mate->self), "");
 }
 
 TEST_F(MatchTeamsServiceTest, ResidentsAskHimIntoTheirTeamAndBegin)
