@@ -183,6 +183,25 @@ TEST_F(LobbyTest, BubblesBelongToTheirSpeakers)
     EXPECT_EQ(UiDriver::Text("UnitUIs/Part_PopSayUIItem(Clone)"), "再");
 }
 
+TEST_F(LobbyTest, TextsDontShowThroughOtherBubbles)
+{
+    Come("a", Nezha, 39, -4);
+    Come("b", Yangjian, 40, -4);
+    Say("a", "一");
+    Say("b", "二");
+    std::vector<std::vector<int32_t>> depths;
+    for (engine::SceneObject* const child : scene->overlay->Children())
+    {
+        if (child->Name() == "Part_PopSayUIItem(Clone)")
+        {
+            std::ranges::transform(child->GetAllInSubtree<engine::Widget>(), std::back_inserter(depths.emplace_back()),
+                                   &engine::Widget::Depth);
+        }
+    }
+    ASSERT_EQ(depths.size(), 2U);
+    EXPECT_LT(std::ranges::max(depths[0]), std::ranges::min(depths[1]));
+}
+
 TEST_F(LobbyTest, AnotherPlaceBringsItsOwnValues)
 {
     FashionMgr::FashData().fashionUsed = std::make_shared<FashionUsed>();

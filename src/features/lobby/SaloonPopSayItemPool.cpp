@@ -118,6 +118,12 @@ SaloonPopSayItem* SaloonPopSayItemPool::MakeBubble()
         return nullptr;
     }
     object->SetActive(true);
+    // Each lies in front of those made before, with all that is in it.
+    constexpr int32_t DepthsOfOne = 10;
+    for (engine::Widget* const widget : object->GetAllInSubtree<engine::Widget>(true))
+    {
+        widget->SetDepth(widget->Depth() + DepthsOfOne * static_cast<int32_t>(m_listPopSayItem.size()));
+    }
     auto* const bubble = object->Add<SaloonPopSayItem>();
     bubble->SetStyle(m_cameras, m_style);
     m_listPopSayItem.emplace_back(bubble);
