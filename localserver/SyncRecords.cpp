@@ -62,7 +62,7 @@ Json::Object& SyncRecords::Change(int32_t type, const std::string& id)
     Record* record = FindRecord(type, id);
     if (!record)
     {
-        record = &m_records.emplace_back(Record{type, id, {}, 0, false, 0});
+        record = &m_records.emplace_back(Record{type, id, {}, 0, false, 0, m_version});
         m_types[type].inOrder.push_back(record);
         m_types[type].byId[id] = record;
     }
@@ -86,7 +86,8 @@ void SyncRecords::Remove(int32_t type, std::string_view id)
 {
     if (Record* record = FindRecord(type, id))
     {
-        record->version = record->addedIn == m_version ? 0 : m_version; // the client never had it
+        record->version =
+            record->newIn == m_version || record->addedIn == m_version ? 0 : m_version; // the client never had it
         record->isRemoved = true;
         record->addedIn = 0;
     }
@@ -132,6 +133,7 @@ void SyncRecords::Resend(const std::map<int32_t, int32_t>& versions)
         if (known == versions.end())
         {
             record.version = record.isRemoved ? 0 : m_version; // he can't miss what he never had
+            record.newIn = m_version;
         }
         else if (record.version > known->second)
         {
@@ -140,6 +142,10 @@ void SyncRecords::Resend(const std::map<int32_t, int32_t>& versions)
         if (known != versions.end() && record.addedIn > known->second)
         {
             record.addedIn = m_version; // it is still new to him
+        }
+        if (known != versions.end() && record.newIn > known->second)
+        {
+            record.newIn = m_version;
         }
     }
 }

@@ -93,6 +93,7 @@ private:
         int32_t version;
         bool isRemoved;
         int32_t addedIn; // the version in which it went out as an addition; 0: in none
+        int32_t newIn;   // the version with which the client hears of it first
     };
     struct Type
     {

@@ -67,6 +67,12 @@ TEST(LocalServerSync, TakesNothingBackThatTheClientNeverHad)
     records.Remove(DataSyn::RANDOM_BOSS_DATA, "b");
     EXPECT_EQ(Changes(records), "");
 
+    records.Change(DataSyn::TASK_DATA, "t");
+    Changes(records);
+    records.Resend({}); // to a client that has just logged in
+    records.Remove(DataSyn::TASK_DATA, "t");
+    EXPECT_EQ(Changes(records), "");
+
     records.Add(DataSyn::RANDOM_BOSS_DATA, "b");
     Changes(records);
     records.Remove(DataSyn::RANDOM_BOSS_DATA, "b"); // while he is away
