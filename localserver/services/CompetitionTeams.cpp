@@ -2,6 +2,7 @@
 
 #include "guild/matchday/GCompTeamRecords.h"
 #include "localserver/Armies.h"
+#include "localserver/Ladder.h"
 #include "localserver/People.h"
 #include "localserver/World.h"
 #include "localserver/services/CompetitionSeason.h"
@@ -13,6 +14,7 @@
 #include "util/TimeUtil.h"
 
 #include <algorithm>
+#include <cstdlib>
 #include <utility>
 
 using groupCompetition::CommonRsp;
@@ -347,17 +349,29 @@ void TellPairs(World& world, const std::vector<Player*>& ours, const std::vector
     world.isUnsaved = true;
 }
 
+/// Each meets somebody of about his own power.
 void FindEnemies(Player& player, const std::vector<Player*>& ours, bool isPersonal)
 {
     std::vector<Player*> enemies = EnemiesOf(player);
-    if (enemies.empty())
+    std::vector<Player*> found;
+    for (Player* const fighter : ours)
     {
-        return;
+        if (enemies.empty())
+        {
+            break;
+        }
+        const auto distance = [power = ProfileOf(*fighter).fighting](Player* enemy)
+        { return std::abs(ProfileOf(*enemy).fighting - power); };
+        std::ranges::sort(enemies, {}, distance);
+        const auto nearest = static_cast<int32_t>(std::min<size_t>(enemies.size(), 2));
+        const auto enemy = enemies.begin() + player.world.random.Range(0, nearest);
+        found.push_back(*enemy);
+        enemies.erase(enemy);
     }
-    const int32_t first = player.world.random.Range(0, static_cast<int32_t>(enemies.size()));
-    std::ranges::rotate(enemies, enemies.begin() + first);
-    enemies.resize(std::min(enemies.size(), ours.size()));
-    TellPairs(player.world, ours, enemies, isPersonal);
+    if (!found.empty())
+    {
+        TellPairs(player.world, ours, found, isPersonal);
+    }
 }
 
 /// It ends with the round, too.
@@ -580,7 +594,9 @@ Places CompetitionLineupOf(Player& player)
 {
     if (IsResident(player))
     {
-        return StoredLineup(player, "copy");
+        Places places = StoredLineup(player, "copy");
+        places.resize(std::min(places.size(), 1 + HeroesInTeamOf(player)));
+        return places;
     }
     const Places& entered = player.states.Get<CompetitionEntry>().lineup;
     return IsLineup(player, entered) ? entered

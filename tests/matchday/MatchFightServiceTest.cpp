@@ -130,3 +130,17 @@ TEST_F(MatchFightServiceTest, WhoLosesHisConnectionDoesntKeepHisTeamWaiting)
     EXPECT_EQ(pass(15), 0) << "he may come back";
     EXPECT_EQ(pass(10), 3);
 }
+
+TEST_F(MatchFightServiceTest, ABeginnerMeetsTheWeakest)
+{
+    Find("4", groupCompetition::PersonalMatching);
+    const auto power = [](localserver::Player* person) { return localserver::ProfileOf(*person).fighting; };
+    std::vector<int64_t> powers;
+    for (localserver::Player* const enemy : localserver::EnemiesOf(player))
+    {
+        powers.push_back(power(enemy));
+    }
+    std::ranges::sort(powers);
+    ASSERT_LT(power(&player), powers[0]);
+    EXPECT_LE(power(localserver::PairsOf(player).theirs.at(0)), powers[1]);
+}
