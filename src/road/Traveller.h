@@ -56,4 +56,5 @@ private:
     int32_t m_pictureCount = 0;
     std::string m_awaited;
     std::string m_obstacle;
+    float m_lastTap = 0; // when it ended, in real time
 };
