@@ -11,9 +11,9 @@ using engine::SceneObject;
 TEST_F(PlayerTest, AMessageSaysToWhomItWent)
 {
     Sync({{DataSyn::USER_DATA, R"({"userId":"me","userName":"阿福"})"}, Base("me", 100001, 20)});
-    SceneObject& row = *UIUtility::AddChildToTarget(
-        Views().Roots().Of(UIViewType::Normal),
-        UIPoolManager::Instance().GetUITemplate(ChatMessagePartView::partChatMessage));
+    SceneObject& row =
+        *UIUtility::AddChildToTarget(Views().Roots().Of(UIViewType::Normal),
+                                     UIPoolManager::Instance().GetUITemplate(ChatMessagePartView::partChatMessage));
     auto& view = *row.Add<ChatMessagePartView>();
     std::string taps;
     view.SetButtonClickAction([&](const ChatMessage& message) { taps += "row " + message->message() + ","; });

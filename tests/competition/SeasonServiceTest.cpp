@@ -286,8 +286,8 @@ TEST_F(SeasonServiceTest, ABetComesBackWhenItsGuildIsOutOfTheBracket)
     player.Give(Coin, 1000);
     const std::string own = "1001";
     const auto matches = Bracket().matches;
-    const auto match = std::ranges::find_if(
-        matches, [&own](const auto& each) { return each->position > 8 && each->groupA->groupId == own; });
+    const auto match = std::ranges::find_if(matches, [&own](const auto& each)
+                                            { return each->position > 8 && each->groupA->groupId == own; });
     ASSERT_NE(match, matches.end());
     EXPECT_EQ(Bet((*match)->matchId, own, 100), "");
     world.Settle();

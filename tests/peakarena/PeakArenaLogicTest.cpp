@@ -1,5 +1,5 @@
-#include "peakarena/PeakArenaDataMgr.h"
 #include "peakarena/PeakArenaLogic.h"
+#include "peakarena/PeakArenaDataMgr.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
 #include "protocol/PeakArenaService/TeamRecord.h"
 #include "support/ServerTest.h"
