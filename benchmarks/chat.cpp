@@ -1,6 +1,6 @@
-// The chat window opens with 20 rows in under 20 ms, with the frame that lays it out. A message that arrives costs under
-// 1 ms with the window and the main screen's strip open, and one of a megabyte that is made to hurt under 10 ms: that is
-// what a frame takes longer than a quiet one.
+// The chat window opens with 20 rows in under 20 ms, with the frame that lays it out. A message that arrives costs
+// under 1 ms with the window and the main screen's strip open, and one of a megabyte that is made to hurt under 10 ms:
+// that is what a frame takes longer than a quiet one.
 
 #include "chat/ChatData.h"
 #include "chat/MainChatLogic.h"

@@ -1,17 +1,16 @@
 // 50 records of the peak arena open in under 20 ms, with the frame that lays them out. After 20 series the client holds
 // as many objects as after the second.
 
+#include "ManyTimes.h"
 #include "battle/Battle.h"
 #include "battle/flow/BattleResultLogicMgr.h"
 #include "battle/units/PlayerMgr.h"
-#include "engine/scene/SceneObject.h"
 #include "peakarena/EmbattleLogic.h"
 #include "peakarena/PeakArenaBattlefieldLogic.h"
 #include "peakarena/PeakArenaBattlefieldView.h"
 #include "peakarena/PeakArenaData.h"
 #include "peakarena/PeakArenaLogic.h"
 #include "protocol/PeakArenaService/PeakArenaService.pb.h"
-#include "support/ServerTest.h"
 #include "ui/UIManager.h"
 
 #include <benchmark/benchmark.h>
@@ -44,11 +43,10 @@ public:
     using PlayerTest::Step;
 };
 
-class Challenger : public ServerTest
+class Challenger : public Tapping<>
 {
 public:
     Challenger() { ShowMainScreen(); }
-    void TestBody() override {}
 
     /// On a day of its own, from the main window and back to it. He doesn't wait for the end of the battles.
     void WinASeries()
@@ -74,21 +72,9 @@ public:
         Await("UI_PeakArena");
         StepFor(1);
     }
-    static size_t ObjectCount() { return engine::SceneObject::FindAll<engine::Component>().size(); }
 
 private:
     static constexpr int64_t Day = 24 * 3600 * 1000;
-
-    static void Await(const std::string& path)
-    {
-        StepUntil([&] { return !Views().IsOnShowing(ViewID::NewUIWaiting) && UiDriver::IsShown(path); }, Frame);
-    }
-    static void Tap(const std::string& path)
-    {
-        Await(path);
-        StepFor(0.5f);
-        UiDriver::Click(path);
-    }
 };
 
 } // namespace
@@ -111,16 +97,7 @@ BENCHMARK(OpenPeakArenaRecords)->Unit(benchmark::kMillisecond)->Iterations(1);
 static void WinTwentySeries(benchmark::State& state)
 {
     Challenger player;
-    size_t before = 0;
-    for (auto _ : state)
-    {
-        for (int32_t series = 1; series <= 20; ++series)
-        {
-            player.WinASeries();
-            before = series == 2 ? Challenger::ObjectCount() : before;
-        }
-    }
-    state.counters["grown"] = static_cast<double>(Challenger::ObjectCount()) - static_cast<double>(before);
+    DoManyTimes(state, 20, [&player] { player.WinASeries(); });
 }
 BENCHMARK(WinTwentySeries)->Unit(benchmark::kSecond)->Iterations(1);
 

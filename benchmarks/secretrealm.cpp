@@ -2,6 +2,7 @@
 // enemy's realm, the scene is as large as after the second.
 
 #include "GuildOfFifty.h"
+#include "ManyTimes.h"
 #include "guild/secretrealm/GroupSecretEmBattle.h"
 #include "guild/secretrealm/GroupSecretEnermyLogic.h"
 #include "guild/secretrealm/GroupSecretEnermyView.h"
@@ -17,7 +18,7 @@ namespace
 {
 
 /// Before a realm with one defender, who comes to himself after each defeat.
-class Plunderer : public RealmTest
+class Plunderer : public Tapping<RealmTest>
 {
 public:
     Plunderer()
@@ -26,7 +27,6 @@ public:
         FindEnemy();
         GroupSecretEnermyLogic::Show();
     }
-    void TestBody() override {}
 
     void Attack() const
     {
@@ -52,15 +52,6 @@ public:
         StepUntil([] { return Views().IsOnShowing(GroupSecretEnermyView::Id); }, Frame);
         StepUntil([&] { return DefenderOf(realm)->isBeat; });
         StepFor(1);
-    }
-    static size_t ObjectCount() { return engine::SceneObject::FindAll<engine::Component>().size(); }
-
-private:
-    static void Tap(const std::string& path)
-    {
-        StepUntil([&] { return !Views().IsOnShowing(ViewID::NewUIWaiting) && UiDriver::IsShown(path); }, Frame);
-        StepFor(0.5f);
-        UiDriver::Click(path);
     }
 };
 
@@ -88,16 +79,7 @@ BENCHMARK(ChooseFromFiftyMates)->Unit(benchmark::kMillisecond);
 static void AttackTwentyTimes(benchmark::State& state)
 {
     const Plunderer player;
-    size_t before = 0;
-    for (auto _ : state)
-    {
-        for (int32_t attack = 1; attack <= 20; ++attack)
-        {
-            player.Attack();
-            before = attack == 2 ? Plunderer::ObjectCount() : before;
-        }
-    }
-    state.counters["grown"] = static_cast<double>(Plunderer::ObjectCount()) - static_cast<double>(before);
+    DoManyTimes(state, 20, [&player] { player.Attack(); });
 }
 BENCHMARK(AttackTwentyTimes)->Unit(benchmark::kSecond)->Iterations(1);
 

@@ -2,16 +2,15 @@
 // under 30 ms, with the frame that lays them out.
 // After twenty won waves with their way back the client holds as many objects as after the second.
 
+#include "ManyTimes.h"
 #include "battle/Battle.h"
 #include "battle/flow/BattleResultLogicMgr.h"
 #include "battle/units/PlayerMgr.h"
 #include "core/LoadSceneLogic.h"
 #include "core/SceneHelper.h"
-#include "engine/scene/SceneObject.h"
 #include "localserver/services/TeamBattleTeams.h"
 #include "protocol/teamBattle/teamBattle.pb.h"
 #include "support/PlayerTest.h"
-#include "support/ServerTest.h"
 #include "teambattle/NetMsg_TeamBatlle.h"
 #include "teambattle/TBTeamItemHolder.h"
 #include "teambattle/TeamBattleChallengeLogic.h"
@@ -65,10 +64,9 @@ public:
     using PlayerTest::Step;
 };
 
-class TeamMate : public ServerTest
+class TeamMate : public Tapping<>
 {
 public:
-    void TestBody() override {}
     using ServerTest::StepFor;
 
     /// From the city and back to it; without a team he founds one.
@@ -84,9 +82,8 @@ public:
         StepFor(2);
         const int32_t score = Fighter()->score;
         BattleResultLogicMgr::Instance().HandleBattleResult(Battle::Current(), BattleEnums::eBattleStatus::Win, true);
-        StepUntil([&] { return Fighter()->score > score && UiDriver::IsShown("UI_TeamBattleWin/Win/ToIndex"); }, Frame);
-        StepFor(0.5f);
-        UiDriver::Click("UI_TeamBattleWin/Win/ToIndex");
+        StepUntil([&] { return Fighter()->score > score; }, Frame);
+        Tap("UI_TeamBattleWin/Win/ToIndex");
         StepUntil([] { return SceneHelper::IsInMainScene() && InterLayer::LoadSceneLogic::Loading().empty(); }, Frame);
         StepFor(1);
     }
@@ -101,7 +98,6 @@ public:
         UIManager::Instance().CloseView<TeamBattleChallengeView>();
         AwaitAnswers();
     }
-    static size_t ObjectCount() { return engine::SceneObject::FindAll<engine::Component>().size(); }
 
     static std::shared_ptr<UserTeamBattleData> Fighter() { return UserTeamBattleDataHolder::Instance().get(); }
 
@@ -176,16 +172,7 @@ BENCHMARK(OpenTheRoom)->Unit(benchmark::kMillisecond);
 static void WinTwentyWaves(benchmark::State& state)
 {
     TeamMate player;
-    size_t before = 0;
-    for (auto _ : state)
-    {
-        for (int32_t wave = 1; wave <= 20; ++wave)
-        {
-            player.WinAWave();
-            before = wave == 2 ? TeamMate::ObjectCount() : before;
-        }
-    }
-    state.counters["grown"] = static_cast<double>(TeamMate::ObjectCount()) - static_cast<double>(before);
+    DoManyTimes(state, 20, [&player] { player.WinAWave(); });
 }
 BENCHMARK(WinTwentyWaves)->Unit(benchmark::kSecond)->Iterations(1);
 

@@ -1,11 +1,11 @@
 // The tower's map opens in under 20 ms. After twenty won floors, the scene is as large as after the second.
 
+#include "ManyTimes.h"
 #include "pve/tower/NetMsg_Tower.h"
 #include "pve/tower/TowerMgr.h"
 #include "pve/tower/TowerViewLogic.h"
 #include "pve/tower/UITowerView.h"
 #include "support/BattleDriver.h"
-#include "support/ServerTest.h"
 
 #include <benchmark/benchmark.h>
 
@@ -13,7 +13,7 @@ namespace
 {
 
 /// A player at the tower.
-class Climber : public ServerTest
+class Climber : public Tapping<>
 {
 public:
     Climber()
@@ -22,7 +22,6 @@ public:
         NetMsg_Tower::SendMsgGetTowerPanel();
         StepUntil([] { return Views().IsOnShowing(UITowerView::Id); });
     }
-    void TestBody() override {}
 
     /// Everybody who holds the next floor falls at once.
     void WinAFloor()
@@ -50,17 +49,8 @@ public:
         StepUntil([&] { return TowerMgr::Instance().getTowerData() != before; });
         StepFor(0.5f);
     }
-    static size_t ObjectCount() { return engine::SceneObject::FindAll<engine::Component>().size(); }
     using ServerTest::Step;
     using ServerTest::Views;
-
-private:
-    static void Tap(const std::string& path)
-    {
-        StepUntil([&] { return !Views().IsOnShowing(ViewID::NewUIWaiting) && UiDriver::IsShown(path); }, Frame);
-        StepFor(0.5f);
-        UiDriver::Click(path);
-    }
 };
 
 } // namespace
@@ -88,23 +78,15 @@ BENCHMARK(OpenTheTower)->Unit(benchmark::kMillisecond);
 static void WinTwentyFloors(benchmark::State& state)
 {
     Climber player;
-    size_t before = 0;
-    for (auto _ : state)
-    {
-        for (int32_t fight = 1; fight <= 20; ++fight)
-        {
-            player.WinAFloor();
-            if (fight == 2)
-            {
-                before = Climber::ObjectCount();
-            }
-            if (fight == 15)
-            {
-                Climber::BeginAnew();
-            }
-        }
-    }
-    state.counters["grown"] = static_cast<double>(Climber::ObjectCount()) - static_cast<double>(before);
+    DoManyTimes(state, 20,
+                [&player, floor = 0]() mutable
+                {
+                    player.WinAFloor();
+                    if (++floor == 15)
+                    {
+                        Climber::BeginAnew();
+                    }
+                });
 }
 BENCHMARK(WinTwentyFloors)->Unit(benchmark::kSecond)->Iterations(1);
 

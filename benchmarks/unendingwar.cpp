@@ -1,13 +1,12 @@
 // The war's main window opens in under 20 ms, with the frame that lays it out. Its ranking with fifty players refreshes
 // in under 3 ms. After eight won stages the client holds as many objects as after the second.
 
+#include "ManyTimes.h"
 #include "battle/Battle.h"
 #include "battle/flow/BattleResultLogicMgr.h"
 #include "battle/units/PlayerMgr.h"
 #include "core/LoadSceneLogic.h"
-#include "engine/scene/SceneObject.h"
 #include "engine/ui/Label.h"
-#include "support/ServerTest.h"
 #include "unendingwar/MagicFamChapterDataHolder.h"
 #include "unendingwar/MagicFamEmbattleLogic.h"
 #include "unendingwar/UIMagicFamChallengeLogic.h"
@@ -21,7 +20,7 @@
 namespace
 {
 
-class Warrior : public ServerTest
+class Warrior : public Tapping<>
 {
 public:
     Warrior()
@@ -29,7 +28,6 @@ public:
         StepUntil([] { return MagicFamChapterDataHolder::Instance().getChapterInfo(1) != nullptr; });
         ShowMainScreen();
     }
-    void TestBody() override {}
 
     /// From the main window and back to it.
     static void WinAStage()
@@ -54,17 +52,8 @@ public:
         StepUntil([] { return Views().IsOnShowing(UIUnendingWarView::Id); }, Frame);
         StepFor(1);
     }
-    static size_t ObjectCount() { return engine::SceneObject::FindAll<engine::Component>().size(); }
     using ServerTest::Step;
     using ServerTest::Views;
-
-private:
-    static void Tap(const std::string& path)
-    {
-        StepUntil([&] { return !Views().IsOnShowing(ViewID::NewUIWaiting) && UiDriver::IsShown(path); }, Frame);
-        StepFor(0.5f);
-        UiDriver::Click(path);
-    }
 };
 
 class FiftyWarriors : public PlayerTest
@@ -143,16 +132,7 @@ static void WinEightStages(benchmark::State& state)
 {
     const Warrior player;
     UnendingWarLogic::show();
-    size_t before = 0;
-    for (auto _ : state)
-    {
-        for (int32_t stage = 1; stage <= 8; ++stage)
-        {
-            Warrior::WinAStage();
-            before = stage == 2 ? Warrior::ObjectCount() : before;
-        }
-    }
-    state.counters["grown"] = static_cast<double>(Warrior::ObjectCount()) - static_cast<double>(before);
+    DoManyTimes(state, 8, Warrior::WinAStage);
 }
 BENCHMARK(WinEightStages)->Unit(benchmark::kSecond)->Iterations(1);
 
