@@ -9,9 +9,9 @@
 
 // Nearly every method of a controller or a view can be replaced by a script. Its first line says so:
 //
-//     void GroupCreationLogic::InquiryGuildHandler(const std::string& groupId)
+//     void GroupCreationLogic::ApplyGuildHandler(const std::string& groupId)
 //     {
-//         SCRIPT_OVERRIDE("GroupCreationLogic", "InquiryGuildHandler", groupId);
+//         SCRIPT_OVERRIDE("GroupCreationLogic", "ApplyGuildHandler", groupId);
 //
 // Both texts are known to the scripts, so they stay as they are. The second one is the method's own name, which the
 // compiler checks; the class may be called differently. The arguments are the method's own, in their order.
@@ -26,13 +26,14 @@
     if (SCRIPT_REPLACED(Class, Method __VA_OPT__(, ) __VA_ARGS__))                                                     \
         return {}
 
-/// True when a script has taken the call; for methods that go on all the same, and for routines.
+/// True when a script has taken the call; for methods that go on all the same, and for routines. Its own variable has
+/// a long name, as it would hide an argument of the same one.
 #define SCRIPT_REPLACED(Class, Method, ...)                                                                            \
     (ScriptOverride::CheckMethod(__func__, Method),                                                                    \
      [&]() -> bool                                                                                                     \
      {                                                                                                                 \
-         static constinit ScriptOverride::Place place(Class, Method);                                                  \
-         return place.IsReplaced() && place.Call(__VA_ARGS__);                                                         \
+         static constinit ScriptOverride::Place scriptOverridePlace(Class, Method);                                    \
+         return scriptOverridePlace.IsReplaced() && scriptOverridePlace.Call(__VA_ARGS__);                             \
      }())
 
 namespace ScriptOverride

@@ -11,7 +11,7 @@
 /// Replaces methods of controllers and views for the length of a test, as scripts do. All others stay as they are:
 ///
 ///     ReplacedMethods replaced;
-///     replaced.Add("StoreMgr", "ShowStoreView", [&](eStoreType store, bool) { opened = store; });
+///     replaced.Add("VipLogic", "ShowViewByInt", [&](int32_t tab) { opened = tab; });
 ///
 /// The texts are those of the method's SCRIPT_OVERRIDE. Scripts that start later take its place.
 class ReplacedMethods
