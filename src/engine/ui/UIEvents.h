@@ -58,6 +58,9 @@ void SetDragThreshold(float pixels);
 SceneObject* ObjectAt(Vec2 screenPoint);
 /// A handler has acted on the present touch (a hold): no click follows.
 void UseUpTouch();
+/// No tap counts for a moment on the place of the present one, whatever lies there by then: a double tap pays once. All
+/// requests to the server do this. With false after a request, each tap is meant.
+void UseUpPlace(bool isUsedUp = true);
 /// Does all that a tap on the object does.
 void Click(SceneObject& object);
 /// The object that gets the keys.
