@@ -1,6 +1,7 @@
 // Fights of five against five at 30 frames a second. Without skills, AI and screens they have to run 200 times faster
-// than real time, so a frame has 166 us; with skills and AI it has 1 ms, and a fight of 90 s is played in 3 s. A pass
-// of a unit's AI that starts nothing costs under 2 us. Fights leave no memory behind.
+// than real time, so a frame has 166 us; with skills and AI it has 1 ms, and a fight of 90 s is played in 3 s. Long
+// fights are as fast as short ones. A pass of a unit's AI that starts nothing costs under 2 us. Fights leave no memory
+// behind.
 
 #include "battle/actions/AnimatorControl.h"
 #include "battle/ai/AutoAttackAgentPool.h"
@@ -90,6 +91,7 @@ static void FightForAFrame(benchmark::State& state, bool isLeftToAI)
 }
 BENCHMARK_CAPTURE(FightForAFrame, BlowsAlone, false)->Unit(benchmark::kMicrosecond);
 BENCHMARK_CAPTURE(FightForAFrame, SkillsAndAI, true)->Unit(benchmark::kMicrosecond);
+BENCHMARK_CAPTURE(FightForAFrame, ForAnHour, true)->Unit(benchmark::kMicrosecond)->Iterations(100'000);
 
 static void AIPassThatStartsNothing(benchmark::State& state)
 {

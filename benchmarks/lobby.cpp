@@ -1,6 +1,8 @@
-// A lobby with twelve players who stroll and talk: a frame takes under 2 ms without drawing and under 15 ms with it.
+// A lobby with twelve players who stroll and talk: a frame takes under 2 ms without drawing, under 15 ms with it and
+// under 25 ms at 1920x1080.
 
 #include "core/LoadSceneLogic.h"
+#include "engine/App.h"
 #include "engine/render/Display.h"
 #include "lobby/SaloonDataHolder.h"
 #include "protocol/ChatService/ChatService.pb.h"
@@ -46,9 +48,13 @@ private:
 
 } // namespace
 
-static void BusyLobby(benchmark::State& state, bool isDrawn)
+static void BusyLobby(benchmark::State& state, bool isDrawn, bool isLarge = false)
 {
     const Visitor player;
+    if (isLarge)
+    {
+        engine::App::SetScreenSize(1920, 1080);
+    }
     if (LobbyScene::FigureCount() != 12)
     {
         state.SkipWithError("somebody is missing");
@@ -69,5 +75,6 @@ static void BusyLobby(benchmark::State& state, bool isDrawn)
 }
 BENCHMARK_CAPTURE(BusyLobby, WithoutDrawing, false)->Unit(benchmark::kMillisecond);
 BENCHMARK_CAPTURE(BusyLobby, WithPictureReadBack, true)->Unit(benchmark::kMillisecond)->UseRealTime();
+BENCHMARK_CAPTURE(BusyLobby, At1920x1080, true, true)->Unit(benchmark::kMillisecond)->UseRealTime();
 
 BENCHMARK_MAIN();

@@ -1,9 +1,10 @@
-// The meeting ground of a match day with twenty players who all walk: a frame takes under 2 ms without drawing and
-// under 25 ms with it. The window of a full team opens in under 20 ms while thirty members are online, with the frame
-// that lays it out.
+// The meeting ground of a match day with twenty players who all walk: a frame takes under 2 ms without drawing, under
+// 25 ms with it, also at 1920x1080. The window of a full team opens in under 20 ms while thirty members are online, with
+// the frame that lays it out.
 
 #include "core/LoadSceneLogic.h"
 #include "core/UIEventMgr.h"
+#include "engine/App.h"
 #include "engine/base/Random.h"
 #include "engine/render/Display.h"
 #include "engine/scene/Scene.h"
@@ -58,9 +59,13 @@ public:
 
 } // namespace
 
-static void BusyMeetingGround(benchmark::State& state, bool isDrawn)
+static void BusyMeetingGround(benchmark::State& state, bool isDrawn, bool isLarge = false)
 {
     const MemberOnMatchDay player;
+    if (isLarge)
+    {
+        engine::App::SetScreenSize(1920, 1080);
+    }
     if (GroupPrepaerDataMgr::Instance().playerData.size() != 20)
     {
         state.SkipWithError("somebody is missing");
@@ -81,6 +86,7 @@ static void BusyMeetingGround(benchmark::State& state, bool isDrawn)
 }
 BENCHMARK_CAPTURE(BusyMeetingGround, WithoutDrawing, false)->Unit(benchmark::kMillisecond);
 BENCHMARK_CAPTURE(BusyMeetingGround, WithPictureReadBack, true)->Unit(benchmark::kMillisecond)->UseRealTime();
+BENCHMARK_CAPTURE(BusyMeetingGround, At1920x1080, true, true)->Unit(benchmark::kMillisecond)->UseRealTime();
 
 namespace
 {
