@@ -44,6 +44,18 @@ TEST_F(EffectTest, LivesItsTimeButNotWhileItsUnitIsPaused)
     EXPECT_TRUE(hero.m_SkillMgr->IsAllEffectFinish());
 }
 
+TEST_F(EffectTest, AUnitForgetsTheHitsThatItHasTaken)
+{
+    Row row;
+    row.HitEffectName = "Common/fx_hit";
+    row.HiteffectDuration = 1;
+    hero.m_SkillMgr->AddEffectHit(hero, hero, std::make_shared<Row>(row));
+    StepFor(5);
+    EXPECT_EQ(hero.m_SkillMgr->getEffectList().size(), 1u) << "its sound would end with it";
+    StepFor(30);
+    EXPECT_TRUE(hero.m_SkillMgr->getEffectList().empty());
+}
+
 TEST_F(EffectTest, SpeedChangesItsPartsOnlyForOneUse)
 {
     SceneObject& object = TakeEffect();

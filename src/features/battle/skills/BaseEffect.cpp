@@ -61,6 +61,7 @@ void BaseEffect::OnUpdate()
         const std::shared_ptr<EffectObjectWraper> object = m_effectObjectList[i];
         object->OnUpdate();
     }
+    m_timeSinceFinish = IsFinish() ? m_timeSinceFinish + engine::Clock::FrameTime() : 0;
 }
 
 void BaseEffect::Pause()
@@ -99,6 +100,12 @@ void BaseEffect::Destroy()
 bool BaseEffect::IsFinish() const
 {
     return std::ranges::all_of(m_effectObjectList, [](const auto& object) { return object->IsIdle(); });
+}
+
+bool BaseEffect::IsOver() const
+{
+    constexpr float LongestSound = 30; // seconds that it may play on when its effects are gone
+    return m_State == EffectState::DESTROY || m_timeSinceFinish >= LongestSound;
 }
 
 bool BaseEffect::CanPlayEffect(const Character* attacker, const Character* target)

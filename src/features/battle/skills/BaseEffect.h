@@ -31,6 +31,8 @@ public:
     void Destroy();
     /// Nothing of it is seen: also before it has begun.
     bool IsFinish() const;
+    /// Nothing will be seen or heard of it any more.
+    bool IsOver() const;
     const std::vector<std::shared_ptr<EffectObjectWraper>>& Objects() const { return m_effectObjectList; }
 
 protected:
@@ -60,6 +62,7 @@ private:
     std::vector<std::shared_ptr<EffectObjectWraper>> m_effectObjectList;
     const float m_delayTime;
     float m_timeCount = 0;
+    float m_timeSinceFinish = 0;
     bool m_isStarted = false;
     EffectState m_State = EffectState::RUNNING;
 };

@@ -20,11 +20,17 @@ void EffectMgr::OnUpdate()
     {
         isPaused ? pause() : resume();
     }
-    for (size_t i = 0; !isPaused && i < m_effectList.size(); ++i)
+    if (isPaused)
+    {
+        return;
+    }
+    for (size_t i = 0; i < m_effectList.size(); ++i)
     {
         const Effect effect = m_effectList[i];
         effect->OnUpdate();
     }
+    // A unit takes thousands of hits in a long fight.
+    std::erase_if(m_effectList, [](const Effect& effect) { return effect->IsOver(); });
 }
 
 void EffectMgr::AddEffect(Effect effect)
