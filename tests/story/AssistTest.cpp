@@ -77,7 +77,9 @@ TEST_F(AssistTest, OthersStandAsideForAHelperAndComeBack)
     PlotSupport::CreateRoleAssistInFighting("202001_5");
     PlotSupport::HideHero();
     EXPECT_TRUE(hero.IsHide);
-    EXPECT_EQ(Count(battle.units), 2u);
+    ASSERT_EQ(Count(battle.units), 2u);
+    Character& helper = *battle.units.GetPlayerList()[1];
+    helper.Show();           // as the plot does
     PlotSupport::HideHero(); // the end of another plot
     EXPECT_EQ(battle.units.PlayerDeadCount(), 1);
     EXPECT_EQ(PlotSupport::GetHeroDamage(ePlayerType::MONSTER, 301001), 3000);
@@ -85,6 +87,7 @@ TEST_F(AssistTest, OthersStandAsideForAHelperAndComeBack)
 
     PlotSupport::AssistHeroEnd("202001_5");
     PlotSupport::HideHero();
+    EXPECT_TRUE(helper.IsHide) << "or the camera would stay with him";
     EXPECT_EQ(Count(battle.units), 2u);
     EXPECT_EQ(battle.units.GetPlayerList()[1], &hero);
     EXPECT_EQ(battle.units.PlayerDeadCount(), 0);

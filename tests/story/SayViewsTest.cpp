@@ -8,6 +8,8 @@
 #include "support/ReplacedMethods.h"
 #include "support/UiDriver.h"
 
+#include <fmt/format.h>
+
 using engine::SceneObject;
 
 namespace
@@ -107,6 +109,24 @@ TEST_F(PlotTest, AScreenThatOpensHidesNoLine)
     DefaultBattleView::ShowView();
     StepFor(0.5f);
     EXPECT_FALSE(SceneObject::Find("UI_Battle_Say_Left"));
+}
+
+TEST_F(PlotTest, WhoSkipsAPlotHearsNoMoreOfIt)
+{
+    for (const auto& [step, line] :
+         {std::pair(R"("actionType":22,"modelId":"201001","sayText":"one")", "UI_PopupSay_Left"),
+          {R"("actionType":23,"isInstant":false,"leftModelType":1,"leftModelId":201001,"leftSayText":"two",
+              "showTime":3000)",
+           "UI_Battle_Say_Left"}})
+    {
+        ASSERT_TRUE(Play(fmt::format(R"([{{"stepId":1,{}}},{{"stepId":2,"actionType":103}}])", step)));
+        StepFor(1);
+        ASSERT_TRUE(UiDriver::IsShown(line));
+        UiDriver::Click("PART_SkipBtn/SkipBtn");
+        DefaultBattleView::ShowView();
+        StepFor(1);
+        EXPECT_FALSE(UiDriver::IsShown(line));
+    }
 }
 
 TEST_F(PlotTest, TextsWriteThemselvesLineByLine)

@@ -43,11 +43,16 @@ void CheckHp(const Character& unit, TriggerType type)
                                                               info.CurrentRound));
 }
 
-/// He counts as fallen from then on.
+/// He counts as fallen from then on. Hidden, or the camera would stay with him.
 void TakeOffField(const engine::Ref<Character>& unit)
 {
+    if (!unit)
+    {
+        return;
+    }
+    unit->Hide();
     PlayerMgr& units = Battle::Current().units;
-    if (unit && std::ranges::count(units.GetPlayerList(), unit.Get()) > 0)
+    if (std::ranges::count(units.GetPlayerList(), unit.Get()) > 0)
     {
         units.RemoveUnit(*unit);
     }
@@ -139,11 +144,7 @@ void HideHero()
     AssistUnits& assist = AssistUnits::Instance();
     for (const engine::Ref<Character>& unit : assist.hideCharacterList)
     {
-        if (unit)
-        {
-            unit->Hide();
-            TakeOffField(unit);
-        }
+        TakeOffField(unit);
     }
     for (const engine::Ref<Character>& unit : std::exchange(assist.deleteAssistCharacterList, {}))
     {

@@ -2,6 +2,7 @@
 
 #include "battle/BattleEvents.h"
 #include "core/UIEventMgr.h"
+#include "story/PlotPlayMgr.h"
 #include "ui/View.h"
 
 #include <utility>
@@ -9,6 +10,10 @@
 void HiddenLine::Keep(std::function<void()> showAgain)
 {
     Forget();
+    if (!PlotPlayMgr::Instance().IsPlaying()) // its end has hidden the line, or came before
+    {
+        return;
+    }
     m_listeners += UIEventMgr::Register(PlotPlayMgrEnum::EndPlot, [this] { Forget(); });
     m_listeners += View::OnActiveEventStream.Subscribe(
         [this, showAgain = std::move(showAgain)](ViewID)
