@@ -80,7 +80,7 @@ void Note(HeroFetterNotify& notice, int32_t bond, HeroFetter::HeroFetterType typ
 /// Only changed records go out: the client celebrates whatever is new in them.
 void UpdateHeroBonds(Player& player, HeroFetterNotify& notice)
 {
-    std::set<int32_t> noted; // several heroes share a bond
+    std::set<std::string> noted; // several heroes share a bond, each under an id of his own
     for (const auto& bond : player.world.tables.Get<FettersBaseCfg>())
     {
         const std::string hero = std::to_string(bond->heroModelId);
@@ -91,7 +91,7 @@ void UpdateHeroBonds(Player& player, HeroFetterNotify& notice)
             record.heroModelId = bond->heroModelId;
             record.openList[bond->fettersId].conditionList = {step};
             player.records.Set(DataSyn::HERO_FETTERS, hero, record);
-            if (noted.insert(bond->fettersId).second)
+            if (noted.insert(bond->fettersConditions).second)
             {
                 Note(notice, bond->fettersId, HeroFetter::HeroFetter);
             }

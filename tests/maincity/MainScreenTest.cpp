@@ -254,6 +254,8 @@ TEST_F(MainScreenTest, PassesOnWhatTheServerAndTheHelperSay)
     EXPECT_NE(UiDriver::Text("Promat"), first);
     UiDriver::Click("BtnLittleHelper");
     EXPECT_FALSE(view->FindTransform("PART_LittleHelper")->IsActive()) << "he has seen them all";
+    Sync({{DataSyn::ASSISTANT, R"({"id":"me","assistantEvent":[5]})"}});
+    EXPECT_TRUE(view->FindTransform("PART_LittleHelper")->IsActive()) << "there is more to do";
 
     const auto line = std::make_shared<MainMsg::MainMsgResponse>();
     line->set_id(1);

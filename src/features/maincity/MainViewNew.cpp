@@ -12,6 +12,7 @@
 #include "engine/ui/Slider.h"
 #include "engine/ui/Tween.h"
 #include "guild/competition/GCompUtil.h"
+#include "maincity/AssistanceDataHolder.h"
 #include "maincity/AssistantMgr.h"
 #include "maincity/BattleBtnTip.h"
 #include "maincity/MainCityNew.h"
@@ -232,6 +233,7 @@ void MainViewNew::AddListener()
                    m_maincity->FashionHaveChanged();
                }
            });
+    untilDestroyed += AssistanceDataHolder::IDStream().Subscribe([this] { setAssitantText(); });
     untilDestroyed += engine::App::OnWindowSizeChanged(
         [this] { CallLater(0, [this] { RefreshMainViewRoleModels(); }); }); // the cameras follow first
 }
