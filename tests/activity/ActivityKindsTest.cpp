@@ -129,31 +129,56 @@ TEST_F(ActivityPages, VitalityWithoutChestsLeavesTheirPlaceToTheList)
 
 // --- the server takes activities out of their tables
 
+/// A table that has lost its rows.
+class EmptiedTable
+{
+public:
+    explicit EmptiedTable(const std::string& path)
+        : m_file(path.substr(path.rfind('/') + 1)), m_packaged(*TableText::Read("Assets/Config/Activity/" + path))
+    {
+        Push(m_packaged.substr(0, m_packaged.find('\n') + 1));
+    }
+    ~EmptiedTable() { Push(m_packaged); }
+    EmptiedTable(const EmptiedTable&) = delete;
+
+private:
+    void Push(const std::string& text) const
+    {
+        PushTable(m_file, text);
+        TableText::BeginEdition();
+    }
+    const std::string m_file;
+    const std::string m_packaged;
+};
+
 TEST_F(ActivityPages, AnActivityThatIsGoneLeadsNowhere)
 {
-    for (const auto& [activity, table, button] : {std::tuple{"1031", "ActivityRateTypeCfg", "offset/Btn_Go"},
-                                                  {"1081", "ActivityRankTypeCfg", "offset/Btn_Rank"},
-                                                  {"1091", "ActivityDailyDiscountItemCfg", "offset/Scroll View/Grid"}})
+    for (const auto& [activity, table, button] :
+         {std::tuple{"1031", "ActivityRateTypeCfg.csv", "offset/Btn_Go"},
+          {"1081", "ActivityRankTypeCfg.csv", "offset/Btn_Rank"},
+          {"1091", "ActivityDailyDiscountItemCfg.csv", "Btn_Buy"},
+          {"1101", "ActivityRedEnvelopeTypeCfg.csv", "offset/Bottem/Btn_Receive"},
+          {"1151", "ActivityGrowthFund/GrowthFundBasic.csv", "Part_GrowthFundTitle(Clone)/BtnBuy"}})
     {
         Open(activity);
-        const SceneObject& page = Page();
-        const SceneObject* target = page.FindChild(button);
+        const SceneObject* const target = UiDriver::Find(button);
         ASSERT_TRUE(target) << button;
-        if (target->ChildCount() > 0 && target->Name() == "Grid")
-        {
-            target = target->Child(0)->FindChild("Btn_Buy");
-        }
-        const std::string file = std::string(table) + ".csv";
-        const std::string packaged = *TableText::Read("Assets/Config/Activity/" + file);
-        PushTable(file, packaged.substr(0, packaged.find('\n') + 1));
-        TableText::BeginEdition();
+        const EmptiedTable gone(table);
         StepUntil([] { return !Views().IsOnShowing(ViewID::NewUIWaiting); });
         UiDriver::Click(*target);
         StepFor(0.3f);
         EXPECT_TRUE(Views().IsOnShowing(ActivityMainView::Id)) << activity;
-        PushTable(file, packaged);
-        TableText::BeginEdition();
     }
+}
+
+TEST_F(ActivityPages, ARankingMayComeWhenItsActivityIsGone)
+{
+    server.Add({.kind = LocalServer::Fault::Kind::Hold, .command = MsgDef::MSG_ACTIVITY_CHARGE_RANK});
+    Open("1191");
+    const EmptiedTable gone("ActivityChargeRank/ActivityChargeRankCfg.csv");
+    server.ReleaseHeld();
+    StepUntil([] { return !Views().IsOnShowing(ViewID::NewUIWaiting); });
+    EXPECT_TRUE(Views().IsOnShowing(ActivityMainView::Id));
 }
 
 // --- contests

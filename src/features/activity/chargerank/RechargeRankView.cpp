@@ -55,6 +55,10 @@ void RechargeRankView::Refresh()
 void RechargeRankView::ShowRanking() const
 {
     const auto row = baseItem->Cfg();
+    if (!row)
+    {
+        return; // the server has taken it from the table
+    }
     ActivityHead::Show(Title(), *row);
     ActivityHead::CountDown(Title(), baseItem->cfgId, row->version, ActivityUtil::PeriodOf(*row));
     ShowTopRewards();

@@ -80,6 +80,10 @@ void ActivityFundPageView::UpdateViewState() const
 void ActivityFundPageView::ClickBuyBtnEvent() const
 {
     const auto row = baseItem->Cfg();
+    if (!row)
+    {
+        return; // the server has taken it from the table
+    }
     if (baseItem->bought)
     {
         UIMsgTips::ShowByKey("277");

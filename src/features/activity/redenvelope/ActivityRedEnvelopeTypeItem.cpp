@@ -31,6 +31,10 @@ ActivityPeriod ActivityRedEnvelopeTypeItem::SavingPeriod() const
 bool ActivityRedEnvelopeTypeItem::CanGainReward() const
 {
     const Row row = Cfg();
+    if (!row)
+    {
+        return false; // the server has taken it from the table
+    }
     const ActivityPeriod whole =
         ActivityModifyDataHolder::Instance().GetActivityTime(cfgId, row->version).value_or(WholePeriod(*row));
     return ActivityPeriod{SavingPeriod().end, whole.end}.Contains(TimeUtil::GetServerTime());
