@@ -2,6 +2,7 @@
 #include "growth/levels/FastUpgradeView.h"
 #include "growth/levels/HeroExpConsumeLogic.h"
 #include "growth/levels/HeroLevel.h"
+#include "growth/levels/UIHeroExpConsume.h"
 #include "growth/souls/CommonSoulLogic.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
 #include "support/ServerTest.h"
@@ -129,6 +130,29 @@ TEST_F(HeroLevels, AFingerMayStillRestOnAHeroWhenTheWindowCloses)
     engine::Input::PushTouch(1, row, engine::TouchPhase::Ended);
     StepFor(0.1f);
     EXPECT_FALSE(Views().IsOnShowing(ViewID::FastUpgrade));
+}
+
+TEST_F(HeroLevels, WhatAHoldHasFedCountsWhenTheWindowCloses)
+{
+    const auto holdUntilItCloses = [](const std::string& place, ViewID window)
+    {
+        const engine::Vec2 finger = UiDriver::PointOf(place);
+        engine::Input::PushTouch(1, finger, engine::TouchPhase::Began);
+        StepFor(0.75f);
+        Views().CloseView(window);
+        StepFor(0.2f);
+        engine::Input::PushTouch(1, finger, engine::TouchPhase::Ended);
+        Step();
+    };
+    FastUpgradeLogic::Show(hero);
+    StepFor(0.3f);
+    holdUntilItCloses("UI_FastUpgrade/offset/Baoshi/801001/bg", ViewID::FastUpgrade);
+    StepUntil([] { return Pills() < 20; });
+    const int32_t left = Pills();
+    HeroExpConsumeLogic::Show(801001);
+    StepFor(0.3f);
+    holdUntilItCloses("UI_HeroExpConsume/offset/Scroll View/Grid/201001", UIHeroExpConsume::Id);
+    StepUntil([left] { return Pills() < left; });
 }
 
 TEST_F(HeroLevels, TheButtonTakesAllThatHelps)

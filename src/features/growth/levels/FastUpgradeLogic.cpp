@@ -154,7 +154,8 @@ bool FastUpgradeLogic::ChangeCount()
         BuyGoodsLogic::Show(m_selectedItemId);
         return false;
     }
-    if (!View()->SelectedHero() || m_selectItemCount >= Owned(m_selectedItemId))
+    const auto hero = View()->SelectedHero();
+    if (!hero || m_selectItemCount >= Owned(m_selectedItemId))
     {
         return false;
     }
@@ -163,6 +164,7 @@ bool FastUpgradeLogic::ChangeCount()
         Toast("769");
         return false;
     }
+    m_hero = hero->UUID();
     ++m_selectItemCount;
     View()->Refresh();
     const bool isFull = IsFull();
@@ -175,11 +177,9 @@ bool FastUpgradeLogic::ChangeCount()
 
 void FastUpgradeLogic::SendUseExpMsg()
 {
-    const auto hero = View() ? View()->SelectedHero() : nullptr;
-    const int32_t count = std::exchange(m_selectItemCount, 0);
-    if (hero && count > 0)
+    if (const int32_t count = std::exchange(m_selectItemCount, 0); count > 0)
     {
-        NetMsg_Hero::UseExp(hero->UUID(), m_selectedItemId, count, false);
+        NetMsg_Hero::UseExp(m_hero, m_selectedItemId, count, false); // the window may have closed
     }
 }
 

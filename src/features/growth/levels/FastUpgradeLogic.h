@@ -56,6 +56,7 @@ private:
 
     int32_t m_selectedItemId = 0;
     int32_t m_selectItemCount = 0;
+    std::string m_hero;        // who has had them
     int64_t m_totalBefore = 0; // of the hero who gets as many as he can take
     RemovalActions m_step;
 };

@@ -60,6 +60,10 @@ void HeroExpConsumeLogic::ShowView(int32_t item)
 
 void HeroExpConsumeLogic::Reset()
 {
+    if (m_eaten > 0)
+    {
+        SendMsg(false); // the finger still rests on him
+    }
     m_hero.clear();
     m_isPressed = false;
     m_eaten = 0;

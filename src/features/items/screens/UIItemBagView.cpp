@@ -51,7 +51,7 @@ std::string BagMarkOf(const tagItemData& item)
 {
     constexpr int32_t NoMark = 6; // consume type of pieces that are shown like whole items
     const auto weapon = ItemCfgHelper::getMagicCfg(item.modelId);
-    const auto piece = ItemCfgHelper::getPieceCfg(item.modelId);
+    const auto piece = item.type == ItemBag::Piece ? ItemCfgHelper::getPieceCfg(item.modelId) : nullptr;
     if ((weapon && weapon->magicType == 1) || (piece && piece->consumeType != NoMark))
     {
         return "JiaoBiao_SuiPian";
