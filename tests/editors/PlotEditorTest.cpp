@@ -342,7 +342,8 @@ TEST_F(PlotEditorTest, AToastTellsWhatFailed)
     EXPECT_EQ(panel.Shown()->actionType, eActionType::Speak);
     Click("SaveButton");
     EXPECT_EQ(Toast(), "请先给剧情起个文件名");
-    for (const auto& [name, toast] : {std::pair("../outside", "文件名不可用：../outside"), {"", "请先填写文件名"}})
+    for (const auto& [name, toast] :
+         {std::pair("../outside", "文件名不可用：../outside"), {"a;b", "文件名不可用：a;b"}, {"", "请先填写文件名"}})
     {
         Type("File/fileName", name);
         Click("SaveButton");
@@ -388,6 +389,37 @@ TEST_F(PlotEditorTest, AStepThatIsLeftMayTakeOverWhatWasTyped)
     Type("Change/stepToRemove", "1");
     Click("Change/RemoveButton");
     EXPECT_FALSE(UiDriver::IsShown("UI_MsgBox")) << "the step has gone";
+}
+
+TEST_F(PlotEditorTest, ABossWhoWasOnlyLookedAtStaysOne)
+{
+    const std::string boss = R"([{"stepId":1,"actionType":11,"playType":3},{"stepId":2,"actionType":11,"playType":4}])";
+    folder.Write("project/Assets/Config/plot/boss.json", boss);
+    Type("File/fileName", "boss");
+    Click("LoadButton");
+    const auto kinds = [this]
+    {
+        std::string all;
+        for (const auto& step : panel.Steps())
+        {
+            all += std::to_string(static_cast<int32_t>(step->playType));
+        }
+        return all;
+    };
+    Type("Change/insertAt", "1");
+    Click("Change/InsertButton"); // from the last step, whose number changes
+    Pick("Steps/orderList", "2");
+    Pick("Steps/orderList", "3");
+    Step();
+    EXPECT_FALSE(UiDriver::IsShown("UI_MsgBox")) << "nothing was typed";
+    Click("SaveButton");
+    EXPECT_EQ(Toast(), "已保存：boss");
+    EXPECT_EQ(kinds(), "134");
+
+    Click("Steps/SaveStepButton");
+    EXPECT_EQ(kinds(), "132") << "as the form says";
+    Pick("Steps/orderList", "1");
+    EXPECT_FALSE(UiDriver::IsShown("UI_MsgBox")) << "it has been saved";
 }
 
 TEST_F(PlotEditorTest, AFileIsLeftOrReplacedOnlyAfterAQuestion)

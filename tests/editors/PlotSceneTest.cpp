@@ -89,7 +89,15 @@ TEST_F(PlotSceneTest, AFightIsTriedOutWithTheHeroesOfTheScene)
     Harness().heroList = {"", "201001_1"};
     Harness().battleTime = 300;
     Harness().needBattleResult = true;
+    // What he has begun and paused in the city doesn't go on in the fight.
+    engine::SceneObject::Find("UI_PlotEditor")
+        ->Get<UIPlotEditFile>()
+        ->LoadPlot(PlotFile::Read(R"([{"stepId": 1, "actionType": 34, "emptyTime": 1000}])"));
+    UiDriver::Click("UI_PlotEditor/Content/PlayButton");
+    ASSERT_TRUE(PlotPlayMgr::Instance().IsPlaying());
+    UiDriver::Click("UI_PlotEditor/Content/PauseButton");
     Switch("RunButton");
+    EXPECT_FALSE(PlotPlayMgr::Instance().IsPlaying());
     AwaitScene("200101");
     const PlayerMgr& units = Battle::Current().units;
     StepUntil([&] { return UiDriver::IsShown("UI_BattleNormal/Time") && !units.GetMonsterList().empty(); }, Frame);

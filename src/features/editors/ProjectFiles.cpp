@@ -21,7 +21,8 @@ std::optional<std::filesystem::path> PathOf(std::string_view folder, const std::
         UIMsgTips::Show("请先填写文件名");
         return std::nullopt;
     }
-    if (!engine::IsSafePath(name))
+    constexpr const char* PartsOfAList = "[];"; // for the build, which lists the project's files
+    if (!engine::IsSafePath(name) || name.find_first_of(PartsOfAList) != std::string::npos)
     {
         UIMsgTips::Show("文件名不可用：" + Label::Escape(name));
         return std::nullopt;

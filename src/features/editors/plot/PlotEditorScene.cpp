@@ -31,6 +31,7 @@
 #include "playerdata/tagItemData.h"
 #include "protocol/DataSyn/DataSyn.pb.h"
 #include "protocol/ItemBag/ItemBag.pb.h"
+#include "story/PlotPlayMgr.h"
 #include "tables/role/RoleCfg.h"
 #include "ui/GameUtil.h"
 #include "ui/UIUtility.h"
@@ -210,11 +211,18 @@ bool PlotCopyData::CanEnd()
 
 void PlotCopyData::SwitchTo(EditorMode wanted)
 {
-    if (CanSwitchTo(wanted))
+    if (!CanSwitchTo(wanted))
     {
-        mode = wanted;
-        InitWithMode();
+        return;
     }
+    // What the editor's panel has paused or begun in the city ends there.
+    UIBattleMgr::Instance().RecoverGame();
+    if (PlotPlayMgr::Instance().IsPlaying())
+    {
+        PlotPlayMgr::Instance().EndPlot();
+    }
+    mode = wanted;
+    InitWithMode();
 }
 
 void PlotCopyData::SwitchToBattleEnd()

@@ -20,6 +20,12 @@ using engine::Toggle;
 
 COMPONENT_TYPE(UIPlotEditData) {}
 
+/// The editor of such texts goes on filling its own one.
+static std::shared_ptr<DynamicTextCfg> CopyOf(const std::shared_ptr<DynamicTextCfg>& text)
+{
+    return text ? std::make_shared<DynamicTextCfg>(*text) : nullptr;
+}
+
 void UIPlotEditData::OnWake()
 {
     UIPlotEditBase::OnWake();
@@ -110,20 +116,12 @@ void UIPlotEditData::SetOrderData(const std::shared_ptr<PlotCfg>& step)
 
 void UIPlotEditData::OfferToSave()
 {
-    if (std::ranges::find(m_steps, m_shown) == m_steps.end())
+    if (std::ranges::find(m_steps, m_shown) == m_steps.end() || !IsTyped())
     {
         return;
-    }
-    if (auto& text = m_shown->dynamicTextCfg)
-    {
-        text = std::make_shared<DynamicTextCfg>(*text); // its editor fills the other one
     }
     const auto typed = std::make_shared<PlotCfg>(*m_shown);
     SaveForm(*typed);
-    if (PlotFile::Write({typed}) == PlotFile::Write({m_shown}))
-    {
-        return;
-    }
     UIMsgBox* const box =
         UIMsgBox::Show(fmt::format("第 {} 步改过了，要保存吗？", m_shown->stepId), "", eMsgBoxType::MB_YESNO,
                        [self = engine::Ref(this), step = m_shown, typed](eMsgBoxType answer)
@@ -159,8 +157,9 @@ void UIPlotEditData::ShowOrderData(const std::shared_ptr<PlotCfg>& step)
     m_form.Show(step.get());
     if (m_dynamicText)
     {
-        step->dynamicTextCfg ? m_dynamicText->InitView(step->dynamicTextCfg) : m_dynamicText->ResetView();
+        step->dynamicTextCfg ? m_dynamicText->InitView(CopyOf(step->dynamicTextCfg)) : m_dynamicText->ResetView();
     }
+    m_untouched = FormText();
 }
 
 void UIPlotEditData::SaveOrderData()
@@ -168,6 +167,7 @@ void UIPlotEditData::SaveOrderData()
     if (m_shown)
     {
         SaveForm(*m_shown);
+        m_untouched = FormText();
     }
 }
 
@@ -176,8 +176,16 @@ void UIPlotEditData::SaveForm(PlotCfg& step) const
     m_form.Save(&step, PlotItems::SavedFor(m_kind));
     if (m_kind == eActionType::DynamicText)
     {
-        step.dynamicTextCfg = m_dynamicText->GetDynamicTextCfg();
+        step.dynamicTextCfg = CopyOf(m_dynamicText->GetDynamicTextCfg());
     }
+}
+
+std::string UIPlotEditData::FormText() const
+{
+    const auto typed = std::make_shared<PlotCfg>(*m_shown);
+    SaveForm(*typed);
+    typed->stepId = 0;
+    return PlotFile::Write({typed});
 }
 
 // --- the steps

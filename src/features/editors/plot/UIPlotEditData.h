@@ -4,6 +4,7 @@
 #include "editors/plot/UIPlotEditBase.h"
 
 #include <memory>
+#include <string>
 
 class DynamicTextView;
 class UICustomPopupList;
@@ -31,6 +32,10 @@ public:
 protected:
     UIPlotEditData() = default;
 
+    /// Whether the writer has changed the form since it showed or saved the step. One that he only looked at may differ
+    /// from it all the same: some values share their words.
+    bool IsTyped() const { return m_shown && FormText() != m_untouched; }
+
 private:
     // --- the form
     void UpdateView();
@@ -41,6 +46,8 @@ private:
     void SetOrderData(const std::shared_ptr<PlotCfg>& step);
     void ShowOrderData(const std::shared_ptr<PlotCfg>& step);
     void SaveForm(PlotCfg& step) const;
+    /// What the form would save, whatever number the step has by now.
+    std::string FormText() const;
     /// Asks whether the step that leaves the form takes over what was typed.
     void OfferToSave();
     void TakeOver(const std::shared_ptr<PlotCfg>& step, PlotCfg typed);
@@ -60,6 +67,7 @@ private:
 
     PlotFile::Steps m_steps;
     std::shared_ptr<PlotCfg> m_shown;
+    std::string m_untouched;                      // the form's text before anything was typed
     eActionType m_kind = eActionType::CreateRole; // in the form, whether the step has it or not
     engine::Ref<UICustomPopupList> m_orderList;
     engine::Ref<DynamicTextView> m_dynamicText; // from the first text on

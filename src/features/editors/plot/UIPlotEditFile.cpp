@@ -66,7 +66,10 @@ void UIPlotEditFile::OnWake()
 
 std::string UIPlotEditFile::Text()
 {
-    SaveOrderData(); // what the writer sees
+    if (IsTyped())
+    {
+        SaveOrderData(); // what the writer sees
+    }
     return PlotFile::Write(Steps());
 }
 
