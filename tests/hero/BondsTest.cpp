@@ -270,6 +270,9 @@ TEST_F(BondsAtServer, OpenAndRiseWithTheirMembers)
     EXPECT_EQ(StepOf(201001, 1), 10101);
     EXPECT_EQ(StepOf(202001, 2), 10101);
     EXPECT_EQ(FetterIdChangeMgr::Instance().GetChangeInfo().size(), 2u);
+    Views().ExecutePopupEvent(UISeqPopupExecuteEvent::ToShow);
+    StepFor(1);
+    EXPECT_EQ(UiDriver::Find("UI_FetterActive/Scroll View/Grid")->ChildCount(), 1) << "they share it";
 
     AtServer([](LocalServer::Player& player) { player.SetHero(player.id + "_201001", "starLevel", 2); });
     StepUntil([] { return StepOf(201001, 1) == 10102; });
