@@ -224,52 +224,33 @@ void TellGuilds(Player& player, groupCompetition::GCompGroupScoreRankRspData& da
 /// Of all who have fought on a level of the bracket.
 void TellFighters(Player& player, const CommonGetDataReqMsg& request, CommonGetDataRspMsg& reply)
 {
-    constexpr int32_t LongestRanking = 50;
-    const int32_t level = request.getrankpara().eventstype() - 1;
-    const auto valueOf = [&request](const GCompMember& deeds)
+    const auto deed = request.reqtype() == groupCompetition::GetKillRank  ? &GCompMember::totalWinTimes
+                      : request.reqtype() == groupCompetition::GetWinRank ? &GCompMember::maxContinueWins
+                                                                          : &GCompMember::score;
+    const auto describe = [deed](const CompetitionFighter& fighter, int32_t rank)
     {
-        return request.reqtype() == groupCompetition::GetKillRank  ? deeds.totalWinTimes
-               : request.reqtype() == groupCompetition::GetWinRank ? deeds.maxContinueWins
-                                                                   : deeds.score;
-    };
-    std::vector<groupCompetition::GCompRankItem> rows;
-    const auto add = [&](const CompetitionFighter& fighter)
-    {
-        groupCompetition::GCompRankItem& row = rows.emplace_back();
+        groupCompetition::GCompRankItem row;
+        row.set_rank(rank);
         row.set_userid(fighter.id);
         row.set_username(fighter.name);
         row.set_headimage(fighter.headImage);
         row.set_groupname(fighter.groupName);
-        row.set_value(valueOf(fighter.deeds));
+        row.set_value(fighter.deeds.*deed);
+        return row;
     };
-    const GCompMatchSyn bracket = BracketOf(player);
-    for (const auto& match : bracket.matches)
+    const Profile profile = ProfileOf(player);
+    *reply.mutable_selfrankdata() = describe(
+        {.id = player.id, .name = player.name, .headImage = profile.headImage, .groupName = profile.groupName}, 0);
+    int32_t rank = 0;
+    for (const CompetitionFighter& fighter :
+         RankingOf(player, static_cast<GCompMatchTopType>(request.getrankpara().eventstype() - 1), deed))
     {
-        if (static_cast<int32_t>(match->topType) == level)
+        const groupCompetition::GCompRankItem& row = *reply.add_rankdata() = describe(fighter, ++rank);
+        if (fighter.id == player.id)
         {
-            for (const auto& [id, fighter] : CourseOf(player, *match).fighters)
-            {
-                add(*fighter);
-            }
+            *reply.mutable_selfrankdata() = row;
         }
     }
-    std::erase_if(rows, [](const auto& row) { return row.value() == 0; });
-    std::ranges::stable_sort(rows, std::greater(), [](const auto& row) { return row.value(); });
-    rows.resize(std::min<size_t>(rows.size(), LongestRanking));
-    for (auto& row : rows)
-    {
-        row.set_rank(reply.rankdata_size() + 1);
-        *reply.add_rankdata() = row;
-    }
-    const auto own = std::ranges::find(rows, player.id, [](const auto& row) { return row.userid(); });
-    if (own != rows.end())
-    {
-        *reply.mutable_selfrankdata() = *own;
-        return;
-    }
-    const Profile profile = ProfileOf(player);
-    add({.id = player.id, .name = player.name, .headImage = profile.headImage, .groupName = profile.groupName});
-    *reply.mutable_selfrankdata() = rows.back();
 }
 
 /// Everybody who has fought in the match of the player's guild.

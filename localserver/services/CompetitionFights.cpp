@@ -34,32 +34,46 @@ constexpr int64_t HalfTime = ONE_MINUTE_MILLIS;
 constexpr int64_t TeamPause = 20 * ONE_SECOND_MILLIS; // between two fights that chance decides
 constexpr int64_t PersonalPause = 8 * ONE_SECOND_MILLIS;
 
-/// The matches of today in which players fight.
+/// The matches in which players fight or have fought, of this season and the last one.
 struct CompetitionFights
 {
     int32_t edition = 0;
-    std::map<std::string, std::shared_ptr<CompetitionMatch>> matches; // by the player's guild
-    std::map<std::string, int64_t> foughtUntil;                       // by residents
+    std::map<std::string, std::shared_ptr<CompetitionMatch>> matches; // by id and the player's guild
+    std::map<std::string, int64_t> foughtUntil;                       // by residents, today
 };
 RECORD_FIELDS(CompetitionFights, edition, matches, foughtUntil)
 
-CompetitionFights& FightsOfToday(World& world)
+/// Each guild's own match has the same id.
+std::string KeyOf(const GCompMatchData& match)
+{
+    return std::to_string(match.matchId) + " " + match.groupA->groupId;
+}
+
+CompetitionFights& FightsOf(World& world)
 {
     CompetitionFights& fights = world.states.Get<CompetitionFights>();
-    const int32_t edition = SeasonOf(world).edition;
-    if (fights.edition != edition)
+    const CompetitionSeason& season = SeasonOf(world);
+    if (fights.edition != season.edition)
     {
-        fights = {.edition = edition};
+        fights.edition = season.edition;
+        fights.foughtUntil.clear();
+        std::erase_if(fights.matches,
+                      [&season](const auto& each)
+                      {
+                          const int32_t session = each.second->matchId / 100;
+                          const bool isBegunAnew = session == season.session && each.second->level == season.level;
+                          return isBegunAnew || session + 1 < season.session;
+                      });
     }
     return fights;
 }
 
 CompetitionMatch& PlayedMatch(World& world, const GCompMatchData& match)
 {
-    auto& played = FightsOfToday(world).matches[match.groupA->groupId];
+    auto& played = FightsOf(world).matches[KeyOf(match)];
     if (!played)
     {
-        played = std::make_shared<CompetitionMatch>();
+        played = std::make_shared<CompetitionMatch>(CompetitionMatch{.matchId = match.matchId, .level = match.topType});
     }
     return *played;
 }
@@ -191,7 +205,8 @@ CompetitionMatch FoughtByChance(World& world, const GCompMatchData& data)
         sides[fighter->isSideA ? 0 : 1].push_back(fighter.get());
     }
     engine::Random random(static_cast<uint32_t>(data.matchId));
-    const bool winsA = data.winner.empty() ? random.Range(0, 2) == 0 : data.WinnerIsA();
+    const bool mayWinA = random.Range(0, 2) == 0; // drawn in any case: all that is drawn later follows it
+    const bool winsA = data.winner.empty() ? mayWinA : data.WinnerIsA();
     const auto fight = [&](int64_t time, int32_t count, bool isTeam)
     {
         GCompFightingRecord& report = AddReport(match, data.matchId, time);
@@ -247,7 +262,7 @@ void LetResidentsFight(Player& player)
         return;
     }
     const int64_t now = player.world.clock.Now();
-    int64_t& until = FightsOfToday(player.world).foughtUntil[match->groupA->groupId];
+    int64_t& until = FightsOf(player.world).foughtUntil[match->groupA->groupId];
     std::vector<Player*> mates = MatesOf(player);
     std::erase_if(mates, [](const Player* mate) { return !IsResident(*mate); });
     const std::vector<Player*> enemies = EnemiesOf(player);
@@ -269,14 +284,13 @@ void LetResidentsFight(Player& player)
     CountFights(player, duels);
 }
 
-/// His own deeds of today.
-void TellDeeds(Player& player, const CompetitionMatch* match)
+GCompMember DeedsOf(const Player& player, const CompetitionMatch& match)
 {
-    const bool hasFought = match && match->fighters.contains(player.id);
-    player.records.SetIfNew(DataSyn::GCompMember, player.id,
-                            hasFought ? match->fighters.at(player.id)->deeds : GCompMember());
+    const auto own = match.fighters.find(player.id);
+    return own == match.fighters.end() ? GCompMember() : own->second->deeds;
 }
 
+/// He hears of his own deeds of today.
 void Follow(Player& player)
 {
     if (IsResident(player))
@@ -289,7 +303,8 @@ void Follow(Player& player)
     {
         LetResidentsFight(player);
         const auto match = isOn ? OwnMatchOf(player) : nullptr;
-        TellDeeds(player, match ? &PlayedMatch(player.world, *match) : nullptr);
+        player.records.SetIfNew(DataSyn::GCompMember, player.id,
+                                match ? DeedsOf(player, PlayedMatch(player.world, *match)) : GCompMember());
     }
 }
 
@@ -298,15 +313,39 @@ void Follow(Player& player)
 CompetitionMatch CourseOf(Player& player, const GCompMatchData& match)
 {
     World& world = player.world;
-    if (!IsToday(world, match) || !IsOwn(player, match))
+    if (IsToday(world, match) && IsOwn(player, match))
     {
-        return FoughtByChance(world, match);
+        const MatchDay& day = MatchDayOf(world);
+        CompetitionMatch course = PlayedMatch(world, match);
+        course.scoreA = day.ScoreOf(match.groupA->groupId);
+        course.scoreB = day.ScoreOf(match.groupB->groupId);
+        return course;
     }
-    const MatchDay& day = MatchDayOf(world);
-    CompetitionMatch course = PlayedMatch(world, match);
-    course.scoreA = day.ScoreOf(match.groupA->groupId);
-    course.scoreB = day.ScoreOf(match.groupB->groupId);
-    return course;
+    const auto& matches = FightsOf(world).matches;
+    const auto played = matches.find(KeyOf(match));
+    return played == matches.end() ? FoughtByChance(world, match) : *played->second;
+}
+
+std::vector<CompetitionFighter> RankingOf(Player& player, GCompMatchTopType level, int32_t GCompMember::*deed)
+{
+    constexpr size_t Longest = 50;
+    std::vector<CompetitionFighter> ranking;
+    const GCompMatchSyn bracket = BracketOf(player);
+    for (const auto& match : bracket.matches)
+    {
+        if (match->topType == level)
+        {
+            for (const auto& [id, fighter] : CourseOf(player, *match).fighters)
+            {
+                ranking.push_back(*fighter);
+            }
+        }
+    }
+    const auto valueOf = [deed](const CompetitionFighter& fighter) { return fighter.deeds.*deed; };
+    std::erase_if(ranking, [&valueOf](const auto& fighter) { return valueOf(fighter) == 0; });
+    std::ranges::stable_sort(ranking, std::greater(), valueOf);
+    ranking.resize(std::min(ranking.size(), Longest));
+    return ranking;
 }
 
 std::shared_ptr<GCompFightingRecord> CountFights(Player& player, const std::vector<CompetitionDuel>& duels)
@@ -319,7 +358,8 @@ std::shared_ptr<GCompFightingRecord> CountFights(Player& player, const std::vect
     World& world = player.world;
     MatchDay& day = MatchDayOf(world);
     CompetitionMatch& match = PlayedMatch(world, *data);
-    match.scoreA = match.scoreB = 0;
+    const int32_t scoreA = match.scoreA;
+    const int32_t scoreB = match.scoreB;
     GCompFightingRecord& report = AddReport(match, data->matchId, world.clock.Now());
     for (const CompetitionDuel& duel : duels)
     {
@@ -328,13 +368,14 @@ std::shared_ptr<GCompFightingRecord> CountFights(Player& player, const std::vect
         report.personalFightingRecords.push_back(
             Fight(world, match, offender, defender, duel.result, day.status == TeamEvents));
     }
-    day.scores[data->groupA->groupId] += match.scoreA;
-    day.scores[data->groupB->groupId] += match.scoreB;
+    day.scores[data->groupA->groupId] += match.scoreA - scoreA;
+    day.scores[data->groupB->groupId] += match.scoreB - scoreB;
     for (const CompetitionDuel& duel : duels)
     {
         if (!IsResident(*duel.ours))
         {
-            TellDeeds(*duel.ours, &match);
+            // Even when it's the same as before: his client shows what the last record has changed.
+            duel.ours->records.Set(DataSyn::GCompMember, duel.ours->id, DeedsOf(*duel.ours, match));
         }
     }
     return match.reports.back();

@@ -10,6 +10,7 @@
 #include <vector>
 
 struct GCompMatchData;
+enum class GCompMatchTopType : int32_t;
 
 namespace localserver
 {
@@ -29,15 +30,20 @@ RECORD_FIELDS(CompetitionFighter, id, name, headImage, groupName, isSideA, deeds
 /// What has happened in a match so far.
 struct CompetitionMatch
 {
+    int32_t matchId = 0; // 0 when chance has fought it
+    GCompMatchTopType level{};
     std::map<std::string, std::shared_ptr<CompetitionFighter>> fighters; // by user
     std::vector<std::shared_ptr<GCompFightingRecord>> reports;           // the latest last
     int32_t scoreA = 0;
     int32_t scoreB = 0;
 };
-RECORD_FIELDS(CompetitionMatch, fighters, reports, scoreA, scoreB)
+RECORD_FIELDS(CompetitionMatch, matchId, level, fighters, reports, scoreA, scoreB)
 
 /// Of any match that FindMatch knows. Where no player takes part, chance fights it.
 CompetitionMatch CourseOf(Player& player, const GCompMatchData& match);
+/// Who has fought on a level of this season's bracket, by one of his deeds: the best fifty, without those who have
+/// none.
+std::vector<CompetitionFighter> RankingOf(Player& player, GCompMatchTopType level, int32_t GCompMember::*deed);
 
 struct CompetitionDuel
 {
