@@ -1,3 +1,5 @@
+#include "localserver/services/CompetitionBets.h"
+
 #include "engine/base/Random.h"
 #include "guild/competition/GCompGuessRecords.h"
 #include "guild/competition/GCompTables.h"
@@ -52,15 +54,15 @@ std::shared_ptr<const GCompGeneralCfg> BettingRules(World& world)
     return *rows.begin();
 }
 
-std::string PotOf(const GCompMatchData& match, const GCompGroupInfo& guild)
+std::string PotOf(int32_t matchId, const std::string& guild)
 {
-    return std::to_string(match.matchId) + " " + guild.groupId;
+    return std::to_string(matchId) + " " + guild;
 }
 
 GCompGuessGroupInfo Side(World& world, const GCompMatchData& match, const GCompGroupInfo& guild)
 {
     const CompetitionPots& pots = PotsOf(world);
-    const std::string pot = PotOf(match, guild);
+    const std::string pot = PotOf(match.matchId, guild.groupId);
     engine::Random random(static_cast<uint32_t>(std::hash<std::string>()(pot)));
     GCompGuessGroupInfo side{.groupId = guild.groupId,
                              .groupName = guild.groupName,
@@ -75,6 +77,11 @@ GCompGuessGroupInfo Side(World& world, const GCompMatchData& match, const GCompG
     return side;
 }
 
+std::string LevelName(GCompMatchTopType level)
+{
+    return level == GCompMatchTopType::Top2 ? "决赛" : std::to_string(16 >> static_cast<int32_t>(level)) + "强赛";
+}
+
 /// What was lost on one side is won on the other.
 GCompGuessBaseInfoSyn Describe(World& world, const GCompMatchData& match)
 {
@@ -85,7 +92,7 @@ GCompGuessBaseInfoSyn Describe(World& world, const GCompMatchData& match)
                                .baseCoin = BettingRules(world)->betOriginal,
                                .winGroupId = match.winner,
                                .sessionId = match.matchId / 100,
-                               .eventsType = std::to_string(16 >> static_cast<int32_t>(match.topType)),
+                               .eventsType = LevelName(match.topType),
                                .minRate = BettingRules(world)->minBetRate};
     const int32_t before = SeasonOf(world).size == GCompMatchNumType::Num16 ? 16 : 8; // guilds, and matches so far
     info.fightNum = match.position - (before - (16 >> static_cast<int32_t>(match.topType)));
@@ -128,39 +135,16 @@ bool IsIn(const GCompMatchData& match, const std::string& guild)
     return !guild.empty() && (match.groupA->groupId == guild || match.groupB->groupId == guild);
 }
 
-/// Pays once a match is decided. Bets are forgotten with their season.
-void SettleBets(Player& player)
+void GiveBack(Player& player, const GCompGuessTotalInfoSyn& bet)
 {
-    for (const std::string& id : player.records.Ids(DataSyn::GCompSelfGuess))
+    CompetitionPots& pots = PotsOf(player.world);
+    const std::string pot = PotOf(bet.matchId, bet.groupId);
+    if (pots.coins.contains(pot)) // else it has ended with its season
     {
-        auto bet = player.records.Get<GCompGuessTotalInfoSyn>(DataSyn::GCompSelfGuess, id);
-        auto info = player.records.Get<GCompGuessBaseInfoSyn>(DataSyn::GCompSelfGuessDetail, id);
-        const auto match = info.winGroupId.empty() ? FindMatch(player, bet.matchId) : nullptr;
-        // He was away for more than a season, or has changed his guild, which takes another one's place in the bracket.
-        const bool isVoid = info.winGroupId.empty() && (!match || !IsIn(*match, bet.groupId));
-        if (!isVoid && match && !match->winner.empty())
-        {
-            info.winGroupId = match->winner;
-            player.records.Set(DataSyn::GCompSelfGuessDetail, id, info);
-            if (match->winner == bet.groupId)
-            {
-                const double rate = bet.groupId == info.groupA.groupId ? info.BetRateA() : info.BetRateB();
-                bet.isGetReward = true;
-                player.records.Set(DataSyn::GCompSelfGuess, id, bet);
-                SendCoins(player, "帮派争霸竞猜奖励", "你竞猜的帮派获胜了，请收下奖励。",
-                          std::lround(bet.coinCount * rate));
-            }
-        }
-        if (isVoid)
-        {
-            SendCoins(player, "帮派争霸竞猜退还", "你竞猜的比赛没有结果，铜钱已退还。", bet.coinCount);
-        }
-        if (isVoid || (!info.winGroupId.empty() && bet.sessionId < SeasonOf(player.world).session))
-        {
-            player.records.Remove(DataSyn::GCompSelfGuess, id);
-            player.records.Remove(DataSyn::GCompSelfGuessDetail, id);
-        }
+        pots.coins[pot] -= bet.coinCount;
+        --pots.players[pot];
     }
+    SendCoins(player, "帮派争霸竞猜退还", "你竞猜的比赛没有结果，铜钱已退还。", bet.coinCount);
 }
 
 void Bet(Player& player, const ReqNewGuess& request, RsqNewGuess& reply)
@@ -192,8 +176,7 @@ void Bet(Player& player, const ReqNewGuess& request, RsqNewGuess& reply)
     // At the odds that he was shown: his own bet changes them.
     player.records.Set(DataSyn::GCompSelfGuessDetail, id, Describe(player.world, *match));
     CompetitionPots& pots = PotsOf(player.world);
-    const std::string pot =
-        PotOf(*match, request.groupid() == match->groupA->groupId ? *match->groupA : *match->groupB);
+    const std::string pot = PotOf(match->matchId, request.groupid());
     pots.coins[pot] += request.coin();
     ++pots.players[pot];
     player.records.Set(DataSyn::GCompSelfGuess, id,
@@ -208,6 +191,41 @@ void Bet(Player& player, const ReqNewGuess& request, RsqNewGuess& reply)
 }
 
 } // namespace
+
+/// Bets are forgotten with their season.
+void SettleBets(Player& player)
+{
+    for (const std::string& id : player.records.Ids(DataSyn::GCompSelfGuess))
+    {
+        auto bet = player.records.Get<GCompGuessTotalInfoSyn>(DataSyn::GCompSelfGuess, id);
+        auto info = player.records.Get<GCompGuessBaseInfoSyn>(DataSyn::GCompSelfGuessDetail, id);
+        const auto match = info.winGroupId.empty() ? FindMatch(player, bet.matchId) : nullptr;
+        // He was away for more than a season, or has changed his guild, which takes another one's place in the bracket.
+        const bool isVoid = info.winGroupId.empty() && (!match || !IsIn(*match, bet.groupId));
+        if (!isVoid && match && !match->winner.empty())
+        {
+            info.winGroupId = match->winner;
+            player.records.Set(DataSyn::GCompSelfGuessDetail, id, info);
+            if (match->winner == bet.groupId)
+            {
+                const double rate = bet.groupId == info.groupA.groupId ? info.BetRateA() : info.BetRateB();
+                bet.isGetReward = true;
+                player.records.Set(DataSyn::GCompSelfGuess, id, bet);
+                SendCoins(player, "帮派争霸竞猜奖励", "你竞猜的帮派获胜了，请收下奖励。",
+                          std::lround(bet.coinCount * rate));
+            }
+        }
+        if (isVoid)
+        {
+            GiveBack(player, bet);
+        }
+        if (isVoid || (!info.winGroupId.empty() && bet.sessionId < SeasonOf(player.world).session))
+        {
+            player.records.Remove(DataSyn::GCompSelfGuess, id);
+            player.records.Remove(DataSyn::GCompSelfGuessDetail, id);
+        }
+    }
+}
 
 void AddCompetitionBets(Services& services)
 {

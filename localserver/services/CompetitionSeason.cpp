@@ -77,10 +77,11 @@ CompetitionSeason SeasonOn(int32_t day, int32_t& firstSeason)
             .firstDay = day - step};
 }
 
+/// A match that goes on past midnight is still that of its own day.
 CompetitionCalendar& CalendarOf(World& world)
 {
     CompetitionCalendar& calendar = world.states.Get<CompetitionCalendar>();
-    if (calendar.day != world.clock.Today())
+    if (calendar.day != world.clock.Today() && !IsMatchDayUnderWay(world))
     {
         calendar.day = world.clock.Today();
         const int32_t edition = calendar.season.edition + 1;

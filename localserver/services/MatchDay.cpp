@@ -1,12 +1,17 @@
 #include "localserver/services/MatchDay.h"
 
-#include "guild/competition/GCompRecords.h"
+#include "guild/competition/GCompTables.h"
 #include "localserver/Guilds.h"
 #include "localserver/People.h"
 #include "localserver/World.h"
+#include "localserver/services/CompetitionBets.h"
+#include "localserver/services/CompetitionFights.h"
+#include "localserver/services/CompetitionSeason.h"
+#include "localserver/services/Emails.h"
 #include "protocol/DataSyn/DataSyn.pb.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
 #include "protocol/groupCompetition/groupCompetition.pb.h"
+#include "tables/ConfigMgr.h"
 #include "util/TimeUtil.h"
 
 #include <algorithm>
@@ -42,17 +47,115 @@ void SettleAt(World& world, int64_t time)
     world.Later(std::chrono::milliseconds(time - world.clock.Now()), [&world] { world.Settle(); });
 }
 
-/// Who has won the match of his guild.
+// --- its end
+
+/// The match of his guild; none when it has no part in the matches.
+std::shared_ptr<const GCompMatchData> DecidedMatchOf(Player& player)
+{
+    const GCompMatchSyn bracket = BracketOf(player);
+    const auto own = std::ranges::find(bracket.matches, bracket.matchId, &GCompMatchData::matchId);
+    return own == bracket.matches.end() ? nullptr : *own;
+}
+
 void TellWinner(Player& player)
 {
-    const auto season = player.records.Get<GCompMatchSyn>(DataSyn::GCompMatch, player.id);
-    const auto match = std::ranges::find(season.matches, season.matchId, &GCompMatchData::matchId);
-    if (match != season.matches.end())
+    if (const auto match = DecidedMatchOf(player))
     {
         groupCompetition::EventsResult result;
-        result.set_wingroupid(WinnerOf(player.world, (*match)->groupA->groupId, (*match)->groupB->groupId));
+        result.set_wingroupid(match->winner);
         player.Push(MsgDef::MSG_GROUP_COMPETITION_EVENTS_FINISHED, result);
     }
+}
+
+/// The tables write goods as "2_150;801003_3", a mail as "2~150,801003~3".
+void SendReward(Player& player, const std::string& reason, std::string goods)
+{
+    std::ranges::replace(goods, '_', '~');
+    std::ranges::replace(goods, ';', ',');
+    SendMail(player, {.title = "帮派争霸奖励", .content = reason + "，请收下奖励。", .goods = std::move(goods)});
+}
+
+bool IsFor(int32_t rank, const GCompRankReward& row)
+{
+    const RankFromTo ranks = GCompUtil::ConvertRanking(row.rank);
+    return ranks.from <= rank && rank <= ranks.to;
+}
+
+template <class TRow>
+void RewardDeed(Player& player, GCompMatchTopType level, int32_t GCompMember::*deed, const std::string& table,
+                const std::string& name)
+{
+    constexpr int32_t MatchType = 1; // the others are for matches to come
+    const auto ranked = RankingOf(player, level, deed);
+    const auto own = std::ranges::find(ranked, player.id, &CompetitionFighter::id);
+    const auto rank = static_cast<int32_t>(own - ranked.begin()) + 1;
+    for (const auto& row : player.world.tables.Get<TRow>(table))
+    {
+        if (own != ranked.end() && row->matchType == MatchType && IsFor(rank, *row))
+        {
+            SendReward(player, "你今天的" + name + "排名第" + std::to_string(rank), row->giftId);
+        }
+    }
+}
+
+void RewardFighter(Player& player)
+{
+    const auto match = DecidedMatchOf(player);
+    if (!match || !CourseOf(player, *match).fighters.contains(player.id))
+    {
+        return;
+    }
+    const ConfigMgr& files = ConfigMgr::Instance();
+    RewardDeed<GCompScoreRewardCfg>(player, match->topType, &GCompMember::score, files.m_GCompScoreRewardCfg, "积分");
+    RewardDeed<PersonalContinueWinRankRewardCfg>(player, match->topType, &GCompMember::maxContinueWins,
+                                                 files.m_GCompWinRewardCfg, "连胜");
+    RewardDeed<PersonalKillRankRewardCfg>(player, match->topType, &GCompMember::totalWinTimes,
+                                          files.m_GCompKillRewardCfg, "击败");
+}
+
+/// After the final, whether or not he has fought: his guild is first or second, and a champion pays by posts too.
+void RewardMember(Player& player)
+{
+    const auto match = DecidedMatchOf(player);
+    if (!match || match->topType != GCompMatchTopType::Top2)
+    {
+        return;
+    }
+    const Guild& guild = *GuildOf(player);
+    const int32_t rank = match->winner == guild.data.id ? 1 : 2;
+    const ConfigMgr& files = ConfigMgr::Instance();
+    for (const auto& row : player.world.tables.Get<GCompGroupRewardCfg>(files.m_GCompGroupRewardCfg))
+    {
+        if (IsFor(rank, *row))
+        {
+            SendReward(player, rank == 1 ? "你的帮派获得了冠军" : "你的帮派获得了亚军", row->giftId);
+        }
+    }
+    for (const auto& row : player.world.tables.Get<GCompChampionRewardCfg>(files.m_GCompChampionRewardCfg))
+    {
+        if (rank == 1 && row->position == guild.Find(player.id)->post)
+        {
+            SendReward(player, "你是冠军帮派的一员", row->rewardId);
+        }
+    }
+}
+
+/// Whether or not they are in the game.
+void EndForAll(World& world, MatchDay& day)
+{
+    const Services::Listeners<> steps{TellWinner, RewardFighter, RewardMember, SettleBets};
+    day.isEnding = true;
+    for (const auto& [id, account] : world.accounts)
+    {
+        for (const auto& [zone, player] : account.players)
+        {
+            if (!IsResident(*player))
+            {
+                Services::Tell(steps, *player);
+            }
+        }
+    }
+    day.isEnding = false;
 }
 
 void Begin(World& world, MatchDay& day, GCompEventsStatus status, int64_t time)
@@ -68,16 +171,9 @@ void Begin(World& world, MatchDay& day, GCompEventsStatus status, int64_t time)
     {
         SettleAt(world, day.endTime);
     }
-    if (status != Finish)
+    if (status == Finish)
     {
-        return;
-    }
-    for (const auto& [id, account] : world.accounts)
-    {
-        for (const auto& [zone, player] : account.players)
-        {
-            TellWinner(*player);
-        }
+        EndForAll(world, day);
     }
 }
 
@@ -91,6 +187,13 @@ MatchDay& MatchDayOf(World& world)
         Begin(world, day, static_cast<GCompEventsStatus>(static_cast<int32_t>(day.status) + 1), day.endTime);
     }
     return day;
+}
+
+bool IsMatchDayUnderWay(World& world)
+{
+    const MatchDay& day = MatchDayOf(world);
+    return day.isEnding ||
+           (day.endTime != 0 && day.startTime <= world.clock.Now()); // else somebody has set the clock back
 }
 
 void SetMatchDay(World& world, GCompEventsStatus status)

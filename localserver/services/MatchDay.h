@@ -21,6 +21,7 @@ struct MatchDay
     int64_t startTime = 0;                 // of the status, in milliseconds since 1970
     int64_t endTime = 0;                   // 0 when it doesn't end by itself
     std::map<std::string, int32_t> scores; // by guild
+    bool isEnding = false;                 // while everybody is told and paid; not saved
 
     int32_t ScoreOf(const std::string& guild) const;
 };
@@ -28,6 +29,8 @@ RECORD_FIELDS(MatchDay, status, startTime, endTime, scores)
 
 /// As it is by now. When the next status comes, the players in the game hear of it: see Services::onSettle.
 MatchDay& MatchDayOf(World& world);
+/// From the minute before the fights until everybody is paid. It may last past midnight.
+bool IsMatchDayUnderWay(World& world);
 /// Begins it, with its usual length. The gathering forgets the scores, and lasts until a minute after somebody has
 /// come.
 void SetMatchDay(World& world, GCompEventsStatus status);
