@@ -4,6 +4,9 @@
 #include "engine/scene/SceneObject.h"
 #include "guild/matchday/GCompEmbattle.h"
 #include "guild/matchday/GCompMatchBattle.h"
+#include "guild/matchday/GCompTeamHolders.h"
+#include "localserver/services/CompetitionFights.h"
+#include "localserver/services/MatchDay.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
 #include "protocol/groupCompetition/groupCompetition.pb.h"
 #include "tests/matchday/MatchDayTest.h"
@@ -117,6 +120,37 @@ TEST_F(MatchFightsAtServerTest, AFightAloneLeadsBackToTheMeetingGround)
     Await(ViewID::GCompPrepareView);
     EXPECT_FALSE(Shows(ViewID::GCompPersonalMatching));
     EXPECT_FALSE(GCompMatchingMgr::Instance().WaitingResult);
+}
+
+TEST_F(MatchFightsAtServerTest, ADefeatOnANewDayTakesNoScore)
+{
+    AtServer(
+        [](LocalServer::Player& player) {
+            localserver::CountFights(player,
+                                     {{&player, localserver::EnemiesOf(player).front(), groupCompetition::WIN}});
+        });
+    StepUntil([] { return GCompMemberDataHolder::Instance().GetMemberInfo()->score == 10; }, Frame);
+    BeginDay(4);
+    Search();
+    AwaitBattle();
+    EndBattle(eBattleStatus::Lose);
+    EXPECT_EQ(UiDriver::Text("UI_GCompBattleResult/offset/AddPoint"), "个人积分+0");
+}
+
+TEST_F(MatchFightsAtServerTest, WhoFightsWhenTheDayEndsComesHomeAndForgetsIt)
+{
+    Search();
+    AwaitBattle();
+    BeginDay(5);
+    EndBattle(eBattleStatus::Win);
+    Tap("UI_GCompBattleResult/offset/ToIndex");
+    See("MainCitynew");
+    AwaitAnswers();
+    EXPECT_EQ(Sent(Ground), "08 02") << "the others don't see him on the meeting ground any more";
+    BeginDay();
+    Enter();
+    EXPECT_FALSE(UiDriver::IsShown("UI_GCompPrepare/Fx_WinWin"));
+    EXPECT_FALSE(UiDriver::IsShown("UI_GCompPrepare/Fx_Fail"));
 }
 
 TEST_F(MatchFightsAtServerTest, WhoIsntBeatenWhenTheTimeIsUpHasADraw)

@@ -31,6 +31,7 @@ void GCompBattleResultLogic::WhenNextBtnClick()
         {
             GCompMatchingMgr::Instance().WaitingResult =
                 false; // or his next visit would begin with this fight's screens
+            GroupPrepareLogic::Instance().SendLeavePrepareArea(); // where he still is for the others
             MainCityOpenWindow::BackMainSceenNoRecoverView(GCompMainLogic::BackFromPrepareScene);
         });
 }

@@ -70,6 +70,7 @@ void GroupPrepareLogic::SendEnterPrepareArea(Action action, Action onRefusal)
 {
     SCRIPT_OVERRIDE("GroupPrepareLogic", "SendEnterPrepareArea", action);
     m_haveSendLeave = false;
+    m_winGroupId.clear(); // he hasn't seen the end of an earlier day
     GroupPrepaerDataMgr::Instance().isInGroupPrepareScene = true;
     CommonReqMsg message = getCommonReqMsg(groupCompetition::EnterPrepareArea);
     const PositionInfo place = PositionInfo::Anywhere();
