@@ -35,6 +35,18 @@ UIMsgBox* UIMsgBox::Show(const std::string& content, const std::string& midTxt, 
     return box;
 }
 
+UIMsgBox* UIMsgBox::Ask(const std::string& question, std::function<void()> onYes)
+{
+    return Show(question, {}, eMsgBoxType::MB_YESNO,
+                [onYes = std::move(onYes)](eMsgBoxType answer)
+                {
+                    if (answer == eMsgBoxType::MB_YES)
+                    {
+                        onYes();
+                    }
+                });
+}
+
 UIMsgBox* UIMsgBox::ShowWithCloseable(const std::string& content, const std::string& midTxt, eMsgBoxType nType,
                                       FuncDelegate callback)
 {

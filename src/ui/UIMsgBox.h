@@ -34,6 +34,8 @@ public:
     static UIMsgBox* Show(const std::string& content, const std::string& midTxt = {},
                           eMsgBoxType nType = eMsgBoxType::MB_OK, FuncDelegate callback = {},
                           std::function<void()> OnHide = {});
+    /// Does something only if the player says yes.
+    static UIMsgBox* Ask(const std::string& question, std::function<void()> onYes);
     /// The player can also leave it without an answer, by its close button or beside the box.
     static UIMsgBox* ShowWithCloseable(const std::string& content, const std::string& midTxt, eMsgBoxType nType,
                                        FuncDelegate callback);

@@ -54,19 +54,6 @@ void ShowBox(const std::string& content, const std::string& button, const std::f
                                });
 }
 
-/// With "no" and "yes".
-void Ask(const std::string& content, const std::function<void()>& onYes)
-{
-    UIMsgBox::Show(content, {}, eMsgBoxType::MB_YESNO,
-                   [onYes](eMsgBoxType answer)
-                   {
-                       if (answer == eMsgBoxType::MB_YES && onYes)
-                       {
-                           onYes();
-                       }
-                   });
-}
-
 void JoinCore()
 {
     CoreHooks& core = CoreHooks::Instance();
@@ -111,7 +98,7 @@ void JoinUtilities()
         return row ? row->levelPriority : 0;
     };
     util.atlas = [](const std::string& path) { return UIAtlasUtil::Create(path); };
-    util.ask = Ask;
+    util.ask = UIMsgBox::Ask;
     util.showTip = [](const std::string& text) { UIMsgTips::Show(text); };
     util.drawWithWidget = [](engine::SceneObject& effect, engine::Widget* widget)
     {

@@ -39,18 +39,6 @@ using NetMsg_Arena::Request;
 namespace
 {
 
-void AskThen(const std::string& question, std::function<void()> agreed)
-{
-    UIMsgBox::Show(question, {}, eMsgBoxType::MB_YESNO,
-                   [agreed = std::move(agreed)](eMsgBoxType answer)
-                   {
-                       if (answer == eMsgBoxType::MB_YES)
-                       {
-                           agreed();
-                       }
-                   });
-}
-
 /// None unless the player sees it.
 UIArena* OpenArena()
 {
@@ -219,14 +207,14 @@ void ArenaMgr::BuyMoreBattleTimes()
     }
     const std::string question =
         CONFIG_chineseString::ChineseString::GetWithDefault("ARENA_BATTLETIMES_CONSUME_TIP", "");
-    AskThen(FormatText(question, buyTimesCost), [] { Instance().Buy(BUY_TIMES); });
+    UIMsgBox::Ask(FormatText(question, buyTimesCost), [] { Instance().Buy(BUY_TIMES); });
 }
 
 void ArenaMgr::ResetArenaCD()
 {
     if (PrivilegeDataMgr::CheckIsEnable(Privilege::isAllowResetArena) && !LacksGold(resetcost))
     {
-        AskThen(FormatText(CodeChineseHelper::Text("68"), resetcost), [] { Instance().Buy(CLEAR_TIME); });
+        UIMsgBox::Ask(FormatText(CodeChineseHelper::Text("68"), resetcost), [] { Instance().Buy(CLEAR_TIME); });
     }
 }
 

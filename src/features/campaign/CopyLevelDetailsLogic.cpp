@@ -289,15 +289,9 @@ void CopyLevelDetailsLogic::BuyBattleCountCallback()
     {
         return;
     }
-    UIMsgBox::Show(FormatText(CommonConst::COPY_TIPS_RESET_STAGE_COUNT.Get(), {price->needPurse, bought}),
-                   CommonConst::TIPS_PROMPT, eMsgBoxType::MB_YESNO,
-                   [levelId = m_CurrentCopyCfg->levelID](eMsgBoxType answer)
-                   {
-                       if (answer == eMsgBoxType::MB_YES)
-                       {
-                           Instance().RequestBuyLevel(CopyService::BUY_LEVEL, levelId, 1);
-                       }
-                   });
+    UIMsgBox::Ask(FormatText(CommonConst::COPY_TIPS_RESET_STAGE_COUNT.Get(), {price->needPurse, bought}),
+                  [levelId = m_CurrentCopyCfg->levelID]
+                  { Instance().RequestBuyLevel(CopyService::BUY_LEVEL, levelId, 1); });
 }
 
 void CopyLevelDetailsLogic::RequestBuyLevel(int32_t requestType, int32_t levelId, int32_t count)

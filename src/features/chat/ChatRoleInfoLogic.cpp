@@ -100,15 +100,9 @@ void ChatRoleInfoLogic::Report() const
     {
         return;
     }
-    const auto report = [data = m_infoData](eMsgBoxType answer)
-    {
-        if (answer == eMsgBoxType::MB_YES)
-        {
-            NetMsg_QuestionList::SendReportPlayer(data.userId, data.reportMsg, data.chatType);
-        }
-    };
-    UIMsgBox::Show(CodeText::Get("382") + Label::Escape(m_infoData.userName) + CodeText::Get("383"),
-                   CodeText::Get("115"), eMsgBoxType::MB_YESNO, report);
+    const auto report = [data = m_infoData]
+    { NetMsg_QuestionList::SendReportPlayer(data.userId, data.reportMsg, data.chatType); };
+    UIMsgBox::Ask(CodeText::Get("382") + Label::Escape(m_infoData.userName) + CodeText::Get("383"), report);
 }
 
 void ChatRoleInfoLogic::Praise(std::function<void()> onPraised) const

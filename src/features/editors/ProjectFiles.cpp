@@ -90,12 +90,12 @@ void ProjectFiles::Leave(const std::string& text, std::function<void()> call) co
 
 void ProjectFiles::Ask(const std::string& question, std::function<void()> onYes) const
 {
-    UIMsgBox::Show(question, "", eMsgBoxType::MB_YESNO,
-                   [editor = engine::Ref(&m_editor), onYes = std::move(onYes)](eMsgBoxType answer)
-                   {
-                       if (editor && answer == eMsgBoxType::MB_YES)
-                       {
-                           onYes();
-                       }
-                   });
+    UIMsgBox::Ask(question,
+                  [editor = engine::Ref(&m_editor), onYes = std::move(onYes)]
+                  {
+                      if (editor)
+                      {
+                          onYes();
+                      }
+                  });
 }

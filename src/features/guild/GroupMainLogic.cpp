@@ -216,14 +216,7 @@ void GroupMainLogic::ModifyAnnouncementHandler(const std::string& announcement)
 
 void GroupMainLogic::LeaveBtnHandler()
 {
-    UIMsgBox::Show(ChineseCfgHelper::Instance().GetString("GROUP_LEAVE_TIP"), {}, eMsgBoxType::MB_YESNO,
-                   [](eMsgBoxType answer)
-                   {
-                       if (answer == eMsgBoxType::MB_YES)
-                       {
-                           ReqLeaveGroup();
-                       }
-                   });
+    UIMsgBox::Ask(ChineseCfgHelper::Instance().GetString("GROUP_LEAVE_TIP"), ReqLeaveGroup);
 }
 
 void GroupMainLogic::ReqLeaveGroup()

@@ -1,6 +1,5 @@
 #include "maincity/UIMainTopBar.h"
 
-#include "core/CommonConst.h"
 #include "core/UIEventMgr.h"
 #include "engine/ui/EventListener.h"
 #include "engine/ui/Label.h"
@@ -170,14 +169,7 @@ void UIMainTopBar::Clear()
 
 void UIMainTopBar::ShowPromoteVip(const std::string& content)
 {
-    UIMsgBox::Show(content, CommonConst::TIPS_PROMPT, eMsgBoxType::MB_YESNO,
-                   [](eMsgBoxType answer)
-                   {
-                       if (answer == eMsgBoxType::MB_YES)
-                       {
-                           VipLogic::ShowView(eChargeEntranceType::Tips);
-                       }
-                   });
+    UIMsgBox::Ask(content, [] { VipLogic::ShowView(eChargeEntranceType::Tips); });
 }
 
 void UIMainTopBar::ShowPowerTipView()

@@ -190,15 +190,14 @@ void EmbattleLogic::AskToMoveHero(const std::string& hero, int32_t otherTeam)
     }
     const std::string question =
         ChineseString::GetWithDefault("PeakEmbattleMoveHeroTip", CodeChineseHelper::Text("697"));
-    UIMsgBox::Show(FormatText(question, role->Name(), otherTeam + 1), {}, eMsgBoxType::MB_YESNO,
-                   [weak = weak_from_this(), hero](eMsgBoxType answer)
-                   {
-                       const auto self = weak.lock();
-                       if (self && answer == eMsgBoxType::MB_YES)
-                       {
-                           self->MoveHero(hero);
-                       }
-                   });
+    UIMsgBox::Ask(FormatText(question, role->Name(), otherTeam + 1),
+                  [weak = weak_from_this(), hero]
+                  {
+                      if (const auto self = weak.lock())
+                      {
+                          self->MoveHero(hero);
+                      }
+                  });
 }
 
 void EmbattleLogic::MoveHero(const std::string& hero)
@@ -277,15 +276,14 @@ void EmbattleLogic::Challenge()
         m_proxy.challenge.Fire(Data().teams);
         return;
     }
-    UIMsgBox::Show(FormatText(CodeChineseHelper::Text("696"), vacancy->team, vacancy->count), {}, eMsgBoxType::MB_YESNO,
-                   [weak = weak_from_this()](eMsgBoxType answer)
-                   {
-                       const auto self = weak.lock();
-                       if (self && answer == eMsgBoxType::MB_YES)
-                       {
-                           self->m_proxy.challenge.Fire(self->Data().teams);
-                       }
-                   });
+    UIMsgBox::Ask(FormatText(CodeChineseHelper::Text("696"), vacancy->team, vacancy->count),
+                  [weak = weak_from_this()]
+                  {
+                      if (const auto self = weak.lock())
+                      {
+                          self->m_proxy.challenge.Fire(self->Data().teams);
+                      }
+                  });
 }
 
 std::optional<EmbattleLogic::Vacancy> EmbattleLogic::CheckTeamCntEnough() const

@@ -46,18 +46,6 @@ struct PeakArenaWindows : PSingleton<PeakArenaWindows>
     ~PeakArenaWindows() { timeCancel(); }
 };
 
-void AskWhetherToPay(const std::string& question, int32_t cost, std::function<void()> pay)
-{
-    UIMsgBox::Show(FormatText(question, cost), {}, eMsgBoxType::MB_YESNO,
-                   [pay = std::move(pay)](eMsgBoxType answer)
-                   {
-                       if (answer == eMsgBoxType::MB_YES)
-                       {
-                           pay();
-                       }
-                   });
-}
-
 // --- the main window
 
 void UpdateTimingEventGenerator(Ref<PeakArenaView> view)
@@ -92,8 +80,8 @@ void ResetCD(const Ref<PeakArenaView>& view)
     {
         return;
     }
-    AskWhetherToPay(CodeChineseHelper::Text("701"), cost,
-                    [view] { NetMsg_PeakArena::ResetCDTime([view] { UpdateTimingEventGenerator(view); }); });
+    UIMsgBox::Ask(FormatText(CodeChineseHelper::Text("701"), cost),
+                  [view] { NetMsg_PeakArena::ResetCDTime([view] { UpdateTimingEventGenerator(view); }); });
 }
 
 void BuyMoreTimes()
@@ -108,8 +96,9 @@ void BuyMoreTimes()
     }
     if (cost >= 1)
     {
-        AskWhetherToPay(ChineseString::GetWithDefault("PEAK_ARENA_BUY_CHALLENGE_TIP", CodeChineseHelper::Text("702")),
-                        cost, NetMsg_PeakArena::ReqBuyMoreTimes);
+        const std::string question =
+            ChineseString::GetWithDefault("PEAK_ARENA_BUY_CHALLENGE_TIP", CodeChineseHelper::Text("702"));
+        UIMsgBox::Ask(FormatText(question, cost), NetMsg_PeakArena::ReqBuyMoreTimes);
     }
     else if (!PeakArenaWindows::Instance().purchase.IsSecond(0)) // the next one may cost something
     {

@@ -76,12 +76,8 @@ void TeamBattleChallengeLogic::MemberChangeFreshViewData(const std::string& user
 void TeamBattleChallengeLogic::ClickLeaveEvent(TeamBattleChallengeView& view)
 {
     SCRIPT_OVERRIDE("TeamBattleChallengeLogic", "ClickLeaveEvent", &view);
-    const auto leave = [](eMsgBoxType answer)
+    const auto leave = []
     {
-        if (answer != eMsgBoxType::MB_YES)
-        {
-            return;
-        }
         const TeamBattleModulesData& fight = TeamBattleModulesData::GetCurData();
         teamBattle::TeamBattleReqMsg request;
         request.set_reqtype(teamBattle::LEAVE_TEAM);
@@ -90,7 +86,7 @@ void TeamBattleChallengeLogic::ClickLeaveEvent(TeamBattleChallengeView& view)
         NetMsg_TeamBatlle::SendLeaveTeam(request, [](const auto&)
                                          { UIManager::Instance().CloseView<TeamBattleChallengeView>(); });
     };
-    UIMsgBox::Show(CodeChineseHelper::Text("968"), {}, eMsgBoxType::MB_YESNO, leave);
+    UIMsgBox::Ask(CodeChineseHelper::Text("968"), leave);
 }
 
 void TeamBattleChallengeLogic::ClickChallengeEvent()

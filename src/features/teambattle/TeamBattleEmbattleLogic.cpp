@@ -102,14 +102,7 @@ void TeamBattleEmbattleLogic::OKBattleCallback()
     {
         return RequestCopyBattle();
     }
-    UIMsgBox::Show(CodeChineseHelper::Text("961"), {}, eMsgBoxType::MB_YESNO,
-                   [](eMsgBoxType answer)
-                   {
-                       if (answer == eMsgBoxType::MB_YES)
-                       {
-                           Instance().RequestCopyBattle();
-                       }
-                   });
+    UIMsgBox::Ask(CodeChineseHelper::Text("961"), [] { Instance().RequestCopyBattle(); });
 }
 
 void TeamBattleEmbattleLogic::RequestCopyBattle()

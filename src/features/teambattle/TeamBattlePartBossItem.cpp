@@ -48,14 +48,7 @@ TeamHardInfo TodayOf(const std::string& hardId)
 
 void AskWhetherToCharge(const std::string& question)
 {
-    UIMsgBox::Show(question, {}, eMsgBoxType::MB_YESNO,
-                   [](eMsgBoxType answer)
-                   {
-                       if (answer == eMsgBoxType::MB_YES)
-                       {
-                           VipLogic::ShowView(eChargeEntranceType::Tips);
-                       }
-                   });
+    UIMsgBox::Ask(question, [] { VipLogic::ShowView(eChargeEntranceType::Tips); });
 }
 
 void BuyChallenges(const std::string& hardId, const TagItemInfo& cost)
@@ -191,14 +184,7 @@ void TeamBattlePartBossItem::AskWhetherToBuy(int32_t bought, int32_t allowed) co
     {
         return;
     }
-    UIMsgBox::Show(FormatText("重置需要花费{0}{1},是否重置？\n(今日已重置{2}/{3}次)", price->cost.itemNum, price->name,
-                              bought, allowed),
-                   {}, eMsgBoxType::MB_YESNO,
-                   [hardId = m_hardID, cost = price->cost](eMsgBoxType answer)
-                   {
-                       if (answer == eMsgBoxType::MB_YES)
-                       {
-                           BuyChallenges(hardId, cost);
-                       }
-                   });
+    UIMsgBox::Ask(FormatText("重置需要花费{0}{1},是否重置？\n(今日已重置{2}/{3}次)", price->cost.itemNum, price->name,
+                             bought, allowed),
+                  [hardId = m_hardID, cost = price->cost] { BuyChallenges(hardId, cost); });
 }

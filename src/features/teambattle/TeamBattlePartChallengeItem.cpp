@@ -130,10 +130,10 @@ void TeamBattlePartChallengeItem::OnClickRemove() const
     const std::string question = CodeChineseHelper::Text("972") +
                                  Label::Escape(m_CurTeamInfo->userStaticTeam->playerName) +
                                  CodeChineseHelper::Text("973");
-    const auto remove = [userId = m_CurTeamInfo->userID](eMsgBoxType answer)
+    const auto remove = [userId = m_CurTeamInfo->userID]
     {
         const auto team = TBTeamItemHolder::Instance().get();
-        if (answer != eMsgBoxType::MB_YES || !team)
+        if (!team)
         {
             return;
         }
@@ -143,7 +143,7 @@ void TeamBattlePartChallengeItem::OnClickRemove() const
         request.set_teamid(team->teamID);
         NetMsg_TeamBatlle::SendKickPlayer(request);
     };
-    UIMsgBox::Show(question, {}, eMsgBoxType::MB_YESNO, remove);
+    UIMsgBox::Ask(question, remove);
 }
 
 void TeamBattlePartChallengeItem::OnClickInvite()

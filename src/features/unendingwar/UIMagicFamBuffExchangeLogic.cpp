@@ -198,14 +198,7 @@ void UIMagicFamBuffExchangeLogic::Hide()
     {
         return Leave();
     }
-    UIMsgBox::Show(CodeChineseHelper::Text("1001"), {}, eMsgBoxType::MB_YESNO,
-                   [](eMsgBoxType answer)
-                   {
-                       if (answer == eMsgBoxType::MB_YES)
-                       {
-                           Leave();
-                       }
-                   });
+    UIMsgBox::Ask(CodeChineseHelper::Text("1001"), Leave);
 }
 
 void UIMagicFamBuffExchangeLogic::Leave()

@@ -155,14 +155,7 @@ void UIMagicFamChestLogic::Hide()
     const UIMagicFamChestViewData data = GetCurrentViewData();
     if (data.OrdinaryNum > 0 || data.SeniorNum > 0)
     {
-        UIMsgBox::Show(CodeChineseHelper::Text("1006"), {}, eMsgBoxType::MB_YESNO,
-                       [](eMsgBoxType answer)
-                       {
-                           if (answer == eMsgBoxType::MB_YES)
-                           {
-                               ScaleCloseFinish();
-                           }
-                       });
+        UIMsgBox::Ask(CodeChineseHelper::Text("1006"), ScaleCloseFinish);
     }
     else
     {

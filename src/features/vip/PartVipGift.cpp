@@ -21,22 +21,9 @@ using UIUtility::Find;
 namespace
 {
 
-/// Asks; a yes does it.
-void Confirm(const std::string& question, std::function<void()> onYes)
-{
-    UIMsgBox::Show(question, {}, eMsgBoxType::MB_YESNO,
-                   [onYes = std::move(onYes)](eMsgBoxType answer)
-                   {
-                       if (answer == eMsgBoxType::MB_YES)
-                       {
-                           onYes();
-                       }
-                   });
-}
-
 void OfferToCharge()
 {
-    Confirm(CodeChineseHelper::Text("1047"), [] { VipView::SwitchTab(eTabVip::Recharge); });
+    UIMsgBox::Ask(CodeChineseHelper::Text("1047"), [] { VipView::SwitchTab(eTabVip::Recharge); });
 }
 
 } // namespace
@@ -102,5 +89,6 @@ void PartVipGift::AskToBuy(int32_t cost)
                               });
     };
     const bool hasGold = GameData::MainRole()->Gold() >= cost;
-    Confirm(FormatText(CodeChineseHelper::Text("1046"), cost), hasGold ? std::function<void()>(buy) : OfferToCharge);
+    UIMsgBox::Ask(FormatText(CodeChineseHelper::Text("1046"), cost),
+                  hasGold ? std::function<void()>(buy) : OfferToCharge);
 }

@@ -1,6 +1,5 @@
 #include "worldboss/WBReAliveView.h"
 
-#include "core/CommonConst.h"
 #include "core/ScriptOverride.h"
 #include "engine/ui/Label.h"
 #include "functional/AsynUITask.h"
@@ -138,14 +137,7 @@ void WBReAliveLogic::ClickReAliveBtn() const
     {
         question = CodeChineseHelper::Text("1071");
     }
-    UIMsgBox::Show(question, CommonConst::TIPS_PROMPT, eMsgBoxType::MB_YESNO,
-                   [](eMsgBoxType answer)
-                   {
-                       if (answer == eMsgBoxType::MB_YES)
-                       {
-                           Instance().ConfirmReAive();
-                       }
-                   });
+    UIMsgBox::Ask(question, [] { Instance().ConfirmReAive(); });
 }
 
 void WBReAliveLogic::ConfirmReAive() const

@@ -31,14 +31,7 @@ void Send(RequestType type, std::function<void(const ActivityCommonRspMsg&)> rec
 
 void OfferCharging()
 {
-    UIMsgBox::Show(CodeChineseHelper::Text("268"), {}, eMsgBoxType::MB_YESNO,
-                   [](eMsgBoxType answer)
-                   {
-                       if (answer == eMsgBoxType::MB_YES)
-                       {
-                           VipLogic::ShowView(eChargeEntranceType::Tips);
-                       }
-                   });
+    UIMsgBox::Ask(CodeChineseHelper::Text("268"), [] { VipLogic::ShowView(eChargeEntranceType::Tips); });
 }
 
 /// Rolls it where the player can see it. If another screen has come up meanwhile, he gets it at once.

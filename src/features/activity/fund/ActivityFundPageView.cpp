@@ -31,14 +31,7 @@ int32_t VipToBuy(const GrowthFundBasicCfg& row)
 
 void OfferToCharge(int32_t vip)
 {
-    UIMsgBox::Show(FormatText(CodeChineseHelper::Text("278"), vip), {}, eMsgBoxType::MB_YESNO,
-                   [](eMsgBoxType answer)
-                   {
-                       if (answer == eMsgBoxType::MB_YES)
-                       {
-                           VipLogic::ShowView(eTabVip::Recharge);
-                       }
-                   });
+    UIMsgBox::Ask(FormatText(CodeChineseHelper::Text("278"), vip), [] { VipLogic::ShowView(eTabVip::Recharge); });
 }
 
 } // namespace

@@ -33,14 +33,7 @@ void OfferFriendship(const std::string& name, const std::string& userId)
     }
     else
     {
-        UIMsgBox::Show(FormatText(CodeText::Get("401"), shownName), {}, eMsgBoxType::MB_YESNO,
-                       [userId](eMsgBoxType answer)
-                       {
-                           if (answer == eMsgBoxType::MB_YES)
-                           {
-                               FriendRequestMgr::AddFriend(userId);
-                           }
-                       });
+        UIMsgBox::Ask(FormatText(CodeText::Get("401"), shownName), [userId] { FriendRequestMgr::AddFriend(userId); });
     }
 }
 

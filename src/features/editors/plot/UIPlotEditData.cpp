@@ -122,15 +122,14 @@ void UIPlotEditData::OfferToSave()
     }
     const auto typed = std::make_shared<PlotCfg>(*m_shown);
     SaveForm(*typed);
-    UIMsgBox* const box =
-        UIMsgBox::Show(fmt::format("第 {} 步改过了，要保存吗？", m_shown->stepId), "", eMsgBoxType::MB_YESNO,
-                       [self = engine::Ref(this), step = m_shown, typed](eMsgBoxType answer)
-                       {
-                           if (self && answer == eMsgBoxType::MB_YES)
-                           {
-                               self->TakeOver(step, *typed);
-                           }
-                       });
+    UIMsgBox* const box = UIMsgBox::Ask(fmt::format("第 {} 步改过了，要保存吗？", m_shown->stepId),
+                                        [self = engine::Ref(this), step = m_shown, typed]
+                                        {
+                                            if (self)
+                                            {
+                                                self->TakeOver(step, *typed);
+                                            }
+                                        });
     if (box)
     {
         box->SetLeftText("不保存");

@@ -387,14 +387,7 @@ void FixEquipMainView::OnStarLvDownClick() const
     }
     else if (item)
     {
-        UIMsgBox::Show(FormatText(texts.GetString("FIXEQUIP_STAR_REDUCE_ASK"), {item->GetStarLvCost()}), {},
-                       eMsgBoxType::MB_YESNO,
-                       [item](eMsgBoxType answer)
-                       {
-                           if (answer == eMsgBoxType::MB_YES)
-                           {
-                               FixEquipMainLogic::SendEquipStarLvDown(item);
-                           }
-                       });
+        UIMsgBox::Ask(FormatText(texts.GetString("FIXEQUIP_STAR_REDUCE_ASK"), {item->GetStarLvCost()}),
+                      [item] { FixEquipMainLogic::SendEquipStarLvDown(item); });
     }
 }

@@ -14,7 +14,6 @@
 #include "playerdata/GameData.h"
 #include "playerdata/NetMsg_RoleInfo.h"
 #include "playerdata/tagPlayerData.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "tables/chineseString/ChineseString.h"
 #include "tables/role/RoleCfg.h"
 #include "tables/role/RoleQualityCfg.h"
@@ -167,14 +166,12 @@ void CareerLogic::sureOnClick()
         return;
     }
     const char* const question = m_choice.career == m_role->career ? "64" : m_choice.sex == m_role->sex ? "65" : "66";
-    UIMsgBox::Show(
+    UIMsgBox::Ask(
         boost::replace_all_copy(ChineseCfgHelper::Instance().GetString(question), "[1]", std::to_string(NeedCost())),
-        CodeChineseHelper::Text("115"), eMsgBoxType::MB_YESNO,
-        [](eMsgBoxType answer)
+        []
         {
             const Choice& choice = Instance().m_choice;
-            if (answer == eMsgBoxType::MB_YES &&
-                !GameUtil::checkEnoughByType(eSpecialItemId::Gold, Instance().NeedCost()))
+            if (!GameUtil::checkEnoughByType(eSpecialItemId::Gold, Instance().NeedCost()))
             {
                 NetMsg_RoleInfo::SendChangeRole(choice.career, choice.sex);
             }

@@ -187,14 +187,7 @@ void SpriteAttachUpgradeLogic::ReqAttachCheck()
 {
     if (CanUpgrade())
     {
-        UIMsgBox::Show(AttachText("AttachSecondSure"), {}, eMsgBoxType::MB_YESNO,
-                       [](eMsgBoxType answer)
-                       {
-                           if (answer == eMsgBoxType::MB_YES)
-                           {
-                               Instance().ReqAttach();
-                           }
-                       });
+        UIMsgBox::Ask(AttachText("AttachSecondSure"), [] { Instance().ReqAttach(); });
     }
 }
 

@@ -104,14 +104,7 @@ void GCompMainLogic::ToMainViewInvite()
     {
         return;
     }
-    UIMsgBox::Show(CodeChineseHelper::Text(GCompText::toGroupCompetetion), {}, eMsgBoxType::MB_YESNO,
-                   [](eMsgBoxType answer)
-                   {
-                       if (answer == eMsgBoxType::MB_YES)
-                       {
-                           ShowView();
-                       }
-                   });
+    UIMsgBox::Ask(CodeChineseHelper::Text(GCompText::toGroupCompetetion), [] { ShowView(); });
 }
 
 void GCompMainLogic::MsgCome(int32_t command, std::string_view message)

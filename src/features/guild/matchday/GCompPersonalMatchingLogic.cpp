@@ -35,15 +35,9 @@ void GCompPersonalMatchingLogic::ShowView()
 
 void GCompPersonalMatchingLogic::QuitBox()
 {
-    UIMsgBox::Show(CodeChineseHelper::Text(GCompText::quitMatch), {}, eMsgBoxType::MB_YESNO,
-                   [](eMsgBoxType answer)
-                   {
-                       if (answer == eMsgBoxType::MB_YES)
-                       {
-                           Instance().CancelPersonalMatching(
-                               [] { UIManager::Instance().CloseView<GCompPersonalMatchingView>(); });
-                       }
-                   });
+    UIMsgBox::Ask(
+        CodeChineseHelper::Text(GCompText::quitMatch), []
+        { Instance().CancelPersonalMatching([] { UIManager::Instance().CloseView<GCompPersonalMatchingView>(); }); });
 }
 
 void GCompPersonalMatchingLogic::CancelPersonalMatching(Action onReply)

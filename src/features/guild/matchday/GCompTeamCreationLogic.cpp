@@ -140,15 +140,11 @@ void GCompTeamCreationLogic::ReqKickMember(const std::shared_ptr<GCompTeamInfo>&
 
 void GCompTeamCreationLogic::QuitTeam()
 {
-    UIMsgBox::Show(CodeChineseHelper::Text(GCompText::quitTeam), {}, eMsgBoxType::MB_YESNO,
-                   [](eMsgBoxType answer)
-                   {
-                       if (answer == eMsgBoxType::MB_YES)
-                       {
-                           NetMsg_GroupCompTeam::AskForStatus(groupCompetition::LeaveTeam,
-                                                              {.any = CloseTeamWindow, .tellsFailure = false});
-                       }
-                   });
+    UIMsgBox::Ask(CodeChineseHelper::Text(GCompText::quitTeam),
+                  [] {
+                      NetMsg_GroupCompTeam::AskForStatus(groupCompetition::LeaveTeam,
+                                                         {.any = CloseTeamWindow, .tellsFailure = false});
+                  });
 }
 
 void GCompTeamCreationLogic::ReqTeamEmbattleChange(const RoleList& lineup)

@@ -64,14 +64,8 @@ void GCompTeamMatchingLogic::QuitBox()
     {
         return TeamMatchCancel();
     }
-    UIMsgBox::Show(CodeChineseHelper::Text(GCompText::quitMatch), {}, eMsgBoxType::MB_YESNO,
-                   [](eMsgBoxType answer)
-                   {
-                       if (answer == eMsgBoxType::MB_YES)
-                       {
-                           Instance().CancelTeamMatching([] { Instance().TeamMatchCancel(); });
-                       }
-                   });
+    UIMsgBox::Ask(CodeChineseHelper::Text(GCompText::quitMatch),
+                  [] { Instance().CancelTeamMatching([] { Instance().TeamMatchCancel(); }); });
 }
 
 void GCompTeamMatchingLogic::TeamMatchCancel()

@@ -34,16 +34,8 @@ namespace
 
 void AskForKick(const std::shared_ptr<GCompTeamInfo>& member)
 {
-    UIMsgBox::Show(
-        FormatText(CodeChineseHelper::Text(GCompText::kickAsk), Label::Escape(member->ArmyInfo().playerName)), {},
-        eMsgBoxType::MB_YESNO,
-        [member](eMsgBoxType answer)
-        {
-            if (answer == eMsgBoxType::MB_YES)
-            {
-                GCompTeamCreationLogic::Instance().ReqKickMember(member);
-            }
-        });
+    UIMsgBox::Ask(FormatText(CodeChineseHelper::Text(GCompText::kickAsk), Label::Escape(member->ArmyInfo().playerName)),
+                  [member] { GCompTeamCreationLogic::Instance().ReqKickMember(member); });
 }
 
 } // namespace

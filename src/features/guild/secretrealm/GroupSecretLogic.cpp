@@ -1,7 +1,6 @@
 #include "guild/secretrealm/GroupSecretLogic.h"
 
 #include "battle/rules/HurtValue.h"
-#include "core/CommonConst.h"
 #include "core/ScriptOverride.h"
 #include "guild/secretrealm/GroupSecretHolders.h"
 #include "guild/secretrealm/GroupSecretMainView.h"
@@ -192,14 +191,14 @@ void GroupSecretLogic::ShowBuyKeyView()
     const int32_t cost = rules->CalBuyKeyCost(bought);
     const std::string offer =
         FormatText(CodeChineseHelper::Text(GroupSecretUtil::BuyKeyTips), cost, rules->CalBuyKeyAdd(bought), bought);
-    UIMsgBox::Show(offer, CommonConst::TIPS_PROMPT, eMsgBoxType::MB_YESNO,
-                   [cost](eMsgBoxType answer)
-                   {
-                       if (answer == eMsgBoxType::MB_YES && !GameUtil::checkEnoughByType(eSpecialItemId::Gold, cost))
-                       {
-                           RequestBuySecretKey();
-                       }
-                   });
+    UIMsgBox::Ask(offer,
+                  [cost]
+                  {
+                      if (!GameUtil::checkEnoughByType(eSpecialItemId::Gold, cost))
+                      {
+                          RequestBuySecretKey();
+                      }
+                  });
 }
 
 void GroupSecretLogic::RequestBuySecretKey()

@@ -167,16 +167,15 @@ void RoleLogic::evolutionBtnOnClick()
         UIMsgTips::ShowByKey("851");
         return;
     }
-    UIMsgBox::Show(CodeChineseHelper::Text("852") + std::to_string(cfg->upNeedCoin) + CodeChineseHelper::Text("853"),
-                   CodeChineseHelper::Text("115"), eMsgBoxType::MB_YESNO,
-                   [this, hero = role->UUID(), before = cfg->roleId, price = cfg->upNeedCoin](eMsgBoxType answer)
-                   {
-                       if (answer == eMsgBoxType::MB_YES && !GameUtil::checkEnoughByType(eSpecialItemId::Coin, price))
-                       {
-                           upgradeStarRoleId = before;
-                           NetMsg_Hero::SendUpgradeStar(hero);
-                       }
-                   });
+    UIMsgBox::Ask(CodeChineseHelper::Text("852") + std::to_string(cfg->upNeedCoin) + CodeChineseHelper::Text("853"),
+                  [this, hero = role->UUID(), before = cfg->roleId, price = cfg->upNeedCoin]
+                  {
+                      if (!GameUtil::checkEnoughByType(eSpecialItemId::Coin, price))
+                      {
+                          upgradeStarRoleId = before;
+                          NetMsg_Hero::SendUpgradeStar(hero);
+                      }
+                  });
 }
 
 void RoleLogic::SuccessEvolution()

@@ -84,14 +84,7 @@ int32_t PointsWaiting()
 
 void OfferCoins()
 {
-    UIMsgBox::Show(CodeChineseHelper::Text("41"), {}, eMsgBoxType::MB_YESNO,
-                   [](eMsgBoxType answer)
-                   {
-                       if (answer == eMsgBoxType::MB_YES)
-                       {
-                           UIGoldpointLogic::ShowPopup();
-                       }
-                   });
+    UIMsgBox::Ask(CodeChineseHelper::Text("41"), [] { UIGoldpointLogic::ShowPopup(); });
 }
 
 } // namespace
@@ -231,15 +224,14 @@ void RoleLogic::buyBtnOnClick()
     }
     const auto marked = [](int32_t number) { return fmt::format("[caa787]{}[-]", number); };
     const auto& texts = ChineseCfgHelper::Instance();
-    UIMsgBox::Show(FormatText(texts.GetString("BUY_HERO_SKILL"), {"", marked(row->skillpoint), marked(row->needPurse)}),
-                   texts.GetString("MESSAGE_TITLE"), eMsgBoxType::MB_YESNO,
-                   [price = row->needPurse](eMsgBoxType answer)
-                   {
-                       const auto points = SkillHeadInfo();
-                       if (answer == eMsgBoxType::MB_YES && !GameUtil::checkEnoughByType(eSpecialItemId::Gold, price) &&
-                           points && points->RemainSkillPoint < 1)
-                       {
-                           NetMsg_Skill::SendBuySkillPoint();
-                       }
-                   });
+    UIMsgBox::Ask(FormatText(texts.GetString("BUY_HERO_SKILL"), {"", marked(row->skillpoint), marked(row->needPurse)}),
+                  [price = row->needPurse]
+                  {
+                      const auto points = SkillHeadInfo();
+                      if (!GameUtil::checkEnoughByType(eSpecialItemId::Gold, price) && points &&
+                          points->RemainSkillPoint < 1)
+                      {
+                          NetMsg_Skill::SendBuySkillPoint();
+                      }
+                  });
 }

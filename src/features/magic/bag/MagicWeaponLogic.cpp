@@ -251,14 +251,7 @@ void MagicWeaponLogic::decomBtnClickHandler(const std::string& id, int32_t count
     const auto send = [id, count] { NetMsg_ItemBag::DecomposeMagic(id, count); };
     if (HasGrown(*item))
     {
-        UIMsgBox::Show(QuestionOf("DecomposeMagicTip", "806"), "", eMsgBoxType::MB_YESNO,
-                       [send](eMsgBoxType answer)
-                       {
-                           if (answer == eMsgBoxType::MB_YES)
-                           {
-                               send();
-                           }
-                       });
+        UIMsgBox::Ask(QuestionOf("DecomposeMagicTip", "806"), send);
     }
     else if (row->quality >= ValuableFrom && LocalStoreHelper::IsPassDefaultCheckTime(LocalStoreKeys::DecomposeMagic))
     {

@@ -163,14 +163,7 @@ void Logic::ResetLogic(bool showConfirmBox)
     {
         return ResetAndRefresh();
     }
-    UIMsgBox::Show(ChineseString::GetWithDefault("BATTLETOWERDREST_TIP", ""), "", eMsgBoxType::MB_YESNO,
-                   [](eMsgBoxType answer)
-                   {
-                       if (answer == eMsgBoxType::MB_YES)
-                       {
-                           ResetAndRefresh();
-                       }
-                   });
+    UIMsgBox::Ask(ChineseString::GetWithDefault("BATTLETOWERDREST_TIP", ""), ResetAndRefresh);
 }
 
 void Logic::ResetAndRefresh()
@@ -252,14 +245,7 @@ void Logic::ShowChallengeView()
     {
         return;
     }
-    auto* const box = UIMsgBox::Show(BattleTowerModule::ChallengeTopLevelReset(), "", eMsgBoxType::MB_YESNO,
-                                     [](eMsgBoxType answer)
-                                     {
-                                         if (answer == eMsgBoxType::MB_YES)
-                                         {
-                                             ResetLogic(false);
-                                         }
-                                     });
+    auto* const box = UIMsgBox::Ask(BattleTowerModule::ChallengeTopLevelReset(), [] { ResetLogic(false); });
     if (box)
     {
         box->SetRightText(CodeChineseHelper::Text("363"));

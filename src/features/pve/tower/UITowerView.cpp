@@ -115,14 +115,7 @@ void UITowerView::AskForReset()
     int32_t most = 0;
     if (PrivilegeDataMgr::CheckCnt(Privilege::arrayMaxResetCnt, m_towerData ? m_towerData->refreshtimes() : 0, most))
     {
-        UIMsgBox::Show("是否确定重置？", TowerText("MESSAGE_TITLE"), eMsgBoxType::MB_YESNO,
-                       [](eMsgBoxType answer)
-                       {
-                           if (answer == eMsgBoxType::MB_YES)
-                           {
-                               NetMsg_Tower::resetTower();
-                           }
-                       });
+        UIMsgBox::Ask("是否确定重置？", NetMsg_Tower::resetTower);
     }
 }
 

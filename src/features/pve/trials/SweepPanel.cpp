@@ -92,14 +92,8 @@ void SweepPanel::OnBtnClick(int32_t sweeps)
     {
         return;
     }
-    UIMsgBox::Show(PanelText("723") + std::to_string(sweeps) + PanelText("724"), "", eMsgBoxType::MB_YESNO,
-                   [level = m_LevelID, sweeps](eMsgBoxType answer)
-                   {
-                       if (answer == eMsgBoxType::MB_YES)
-                       {
-                           Request(CopyService::SWEEP_LEVEL_DIAMOND, level, sweeps);
-                       }
-                   });
+    UIMsgBox::Ask(PanelText("723") + std::to_string(sweeps) + PanelText("724"),
+                  [level = m_LevelID, sweeps] { Request(CopyService::SWEEP_LEVEL_DIAMOND, level, sweeps); });
 }
 
 void SweepPanel::Request(int32_t requestType, int32_t levelId, int32_t sweeps)

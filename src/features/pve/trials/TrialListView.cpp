@@ -166,36 +166,24 @@ void TrialListView::ShowReset()
     {
         return;
     }
-    UIMsgBox::Show(FormatText(ListText("PVERestTip3"), m_CopyInfoCfg->cost, m_TrialData->resetcount()),
-                   ListText("MESSAGE_TITLE"), eMsgBoxType::MB_YESNO,
-                   [self = Ref(this)](eMsgBoxType answer)
-                   {
-                       if (self)
-                       {
-                           self->ResetCopyCount(answer);
-                       }
-                   });
+    UIMsgBox::Ask(FormatText(ListText("PVERestTip3"), m_CopyInfoCfg->cost, m_TrialData->resetcount()),
+                  [self = Ref(this)]
+                  {
+                      if (self)
+                      {
+                          self->ResetCopyCount();
+                      }
+                  });
 }
 
-void TrialListView::ResetCopyCount(eMsgBoxType answer)
+void TrialListView::ResetCopyCount()
 {
-    if (answer != eMsgBoxType::MB_YES)
-    {
-        return;
-    }
     if (GameData::MainRole()->Gold() >= m_CopyInfoCfg->cost)
     {
         NetMsg_Trial::SendMsgResetTrialData(m_CopyInfoCfg->id);
         return;
     }
-    UIMsgBox::Show(ListText("PVERestTip4"), ListText("MESSAGE_TITLE"), eMsgBoxType::MB_YESNO,
-                   [](eMsgBoxType wantsToCharge)
-                   {
-                       if (wantsToCharge == eMsgBoxType::MB_YES)
-                       {
-                           VipLogic::ShowView(eChargeEntranceType::Tips);
-                       }
-                   });
+    UIMsgBox::Ask(ListText("PVERestTip4"), [] { VipLogic::ShowView(eChargeEntranceType::Tips); });
 }
 
 void TrialListView::ShowVipNotEnourgh(eMsgBoxType answer)

@@ -23,7 +23,7 @@ public:
     void UpdateCopyCount(int32_t triesLeft);
     /// Asks whether to buy its tries back.
     void ShowReset();
-    void ResetCopyCount(eMsgBoxType answer);
+    void ResetCopyCount();
     /// The answer to a box that speaks of VIP levels: no leads to them.
     static void ShowVipNotEnourgh(eMsgBoxType answer);
 

@@ -1,6 +1,5 @@
 #include "shop/market/UIGoldpointLogic.h"
 
-#include "core/CommonConst.h"
 #include "core/ScriptOverride.h"
 #include "playerdata/GameData.h"
 #include "playerdata/OpenLevelLimitHelper.h"
@@ -32,15 +31,7 @@ void UIGoldpointLogic::ShowPopup(const Callback& callback)
     {
         return Show();
     }
-    UIMsgBox::Show(ChineseCfgHelper::Instance().GetString("LESS_COIN_USE_GOLDHAND"), CommonConst::TIPS_PROMPT,
-                   eMsgBoxType::MB_YESNO,
-                   [](eMsgBoxType answer)
-                   {
-                       if (answer == eMsgBoxType::MB_YES)
-                       {
-                           Show();
-                       }
-                   });
+    UIMsgBox::Ask(ChineseCfgHelper::Instance().GetString("LESS_COIN_USE_GOLDHAND"), [] { Show(); });
 }
 
 bool UIGoldpointLogic::IsShow()

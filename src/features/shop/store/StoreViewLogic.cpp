@@ -402,15 +402,8 @@ void StoreViewLogic::OnRefreshClick()
     const auto currency = ItemCfgHelper::GetConfig(row->costType);
     const std::string question =
         CodeText("931") + std::to_string(*cost) + (currency ? currency->name : std::string()) + CodeText("932");
-    UIMsgBox::Show(
-        question, {}, eMsgBoxType::MB_YESNO,
-        [type = m_storeType, costType = static_cast<eSpecialItemId>(row->costType), cost = *cost](eMsgBoxType answer)
-        {
-            if (answer == eMsgBoxType::MB_YES)
-            {
-                PayForRefresh(type, costType, cost);
-            }
-        });
+    UIMsgBox::Ask(question, [type = m_storeType, costType = static_cast<eSpecialItemId>(row->costType), cost = *cost]
+                  { PayForRefresh(type, costType, cost); });
 }
 
 // --- awakening draws

@@ -130,8 +130,7 @@ void UISignLogic::ShowDouble(const std::string& day, bool showTip)
     }
     else if (showTip)
     {
-        UIMsgBox::Show(Text("912") + std::to_string(reward->vipLimit) + Text("913"), "", eMsgBoxType::MB_YESNO,
-                       ShowVip);
+        UIMsgBox::Ask(Text("912") + std::to_string(reward->vipLimit) + Text("913"), ShowVip);
     }
 }
 
@@ -149,32 +148,26 @@ void UISignLogic::ShowReSign(const std::string& day)
     const int32_t soFar = SignDataMgr::Instance().reSignCount();
     if (const auto price = CONFIG_sign::reSign::GetByKey(std::to_string(soFar + 1)))
     {
-        UIMsgBox::Show(Text("914") + std::to_string(soFar) + Text("915") + std::to_string(price->diamondNum) +
-                           Text("916"),
-                       Text("917"), eMsgBoxType::MB_YESNO, SendResignMsg);
+        UIMsgBox::Ask(Text("914") + std::to_string(soFar) + Text("915") + std::to_string(price->diamondNum) +
+                          Text("916"),
+                      SendResignMsg);
     }
 }
 
-void UISignLogic::SendResignMsg(eMsgBoxType answer)
+void UISignLogic::SendResignMsg()
 {
-    if (answer == eMsgBoxType::MB_YES)
-    {
-        NetMsg_Sign::sendSignMsg(SignService::SIGN, Instance().m_currentSignId);
-    }
+    NetMsg_Sign::sendSignMsg(SignService::SIGN, Instance().m_currentSignId);
 }
 
 void UISignLogic::ShowNotEnoughDiamond()
 {
     SCRIPT_OVERRIDE("UISignLogic", "ShowNotEnoughDiamond");
-    UIMsgBox::Show(Text("911"), "", eMsgBoxType::MB_YESNO, ShowVip);
+    UIMsgBox::Ask(Text("911"), ShowVip);
 }
 
-void UISignLogic::ShowVip(eMsgBoxType answer)
+void UISignLogic::ShowVip()
 {
-    if (answer == eMsgBoxType::MB_YES)
-    {
-        VipLogic::ShowView(eChargeEntranceType::Tips);
-    }
+    VipLogic::ShowView(eChargeEntranceType::Tips);
 }
 
 void UISignLogic::ShowError()

@@ -6,7 +6,6 @@
 #include <string>
 
 class UISign;
-enum class eMsgBoxType : int32_t;
 namespace engine
 {
 class SceneObject;
@@ -45,8 +44,8 @@ private:
     static void ShowDouble(const std::string& day, bool showTip);
     static void ProcessResign(const std::string& day);
     static void ShowReSign(const std::string& day);
-    static void SendResignMsg(eMsgBoxType answer);
-    static void ShowVip(eMsgBoxType answer);
+    static void SendResignMsg();
+    static void ShowVip();
 
     std::string m_currentSignId;
     bool m_isSecondGain = false;

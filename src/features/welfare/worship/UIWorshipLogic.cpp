@@ -10,7 +10,6 @@
 #include "ui/UIManager.h"
 #include "ui/UIMsgBox.h"
 #include "ui/UIMsgTips.h"
-#include "util/CodeText.h"
 #include "welfare/worship/NetMsg_Worship.h"
 #include "welfare/worship/UIWorshipDataMgr.h"
 #include "welfare/worship/UIWorshipIntroView.h"
@@ -46,15 +45,8 @@ void UIWorshipLogic::StarWorship(const Callback& callback)
     {
         return NetMsg_Worship::SendWroshipMsg(WorshipService::WORSHIP, callback);
     }
-    UIMsgBox::Show(ChineseCfgHelper::Instance().GetString("WORSHIP_POWER_SPILL"), CodeText::Get("115"),
-                   eMsgBoxType::MB_YESNO,
-                   [callback](eMsgBoxType answer)
-                   {
-                       if (answer == eMsgBoxType::MB_YES)
-                       {
-                           NetMsg_Worship::SendWroshipMsg(WorshipService::WORSHIP, callback);
-                       }
-                   });
+    UIMsgBox::Ask(ChineseCfgHelper::Instance().GetString("WORSHIP_POWER_SPILL"),
+                  [callback] { NetMsg_Worship::SendWroshipMsg(WorshipService::WORSHIP, callback); });
 }
 
 void UIWorshipLogic::UpdateWorshipState(bool canWorship)
