@@ -4,6 +4,7 @@
 #include "arena/ArenaMgr.h"
 #include "arena/UIArena.h"
 #include "arena/UIArenaRecord.h"
+#include "protocol/ArenaService/ArenaService.pb.h"
 #include "support/ServerTest.h"
 
 #include <benchmark/benchmark.h>

@@ -1,6 +1,7 @@
 #include "arena/ArenaMgr.h"
 #include "playerdata/GameData.h"
 #include "playerdata/tagPlayerData.h"
+#include "protocol/ArenaService/ArenaService.pb.h"
 #include "road/Station.h"
 
 using engine::Routine;

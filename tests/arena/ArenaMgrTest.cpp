@@ -7,6 +7,7 @@
 #include "battle/hud/HurtInfoView.h"
 #include "core/UIEventMgr.h"
 #include "engine/ui/Slider.h"
+#include "protocol/ArenaService/ArenaService.pb.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
 #include "support/ServerTest.h"
 

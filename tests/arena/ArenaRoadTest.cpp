@@ -12,6 +12,7 @@
 #include "campaign/CopyUtil.h"
 #include "localserver/Session.h"
 #include "playerdata/GameData.h"
+#include "protocol/ArenaService/ArenaService.pb.h"
 #include "protocol/BattleCommon/BattleCommon.pb.h"
 #include "protocol/BattleCommon/BattleHeroPosition.h"
 #include "protocol/BattleServer/BattleServer.pb.h"

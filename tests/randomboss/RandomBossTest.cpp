@@ -2,6 +2,7 @@
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/Widget.h"
 #include "net/NetMsg_Data_Syn.h"
+#include "protocol/FriendService/FriendService.pb.h"
 #include "randomboss/RBCrusadeView.h"
 #include "randomboss/RBMainView.h"
 #include "randomboss/RBRecommendLogic.h"

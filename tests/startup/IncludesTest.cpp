@@ -32,3 +32,21 @@ TEST(Includes, LeadFromAboveToBelow)
         }
     }
 }
+
+TEST(Includes, LeaveGeneratedMessagesToSourceFiles)
+{
+    const fs::path source = InSource("src");
+    const std::regex include("\\s*#\\s*include .*\\.pb\\.h\".*");
+    for (const fs::directory_entry& file : fs::recursive_directory_iterator(source))
+    {
+        if (file.path().extension() != ".h")
+        {
+            continue;
+        }
+        std::ifstream stream(file.path());
+        for (std::string line; std::getline(stream, line);)
+        {
+            EXPECT_FALSE(std::regex_match(line, include)) << file.path().lexically_relative(source) << ": " << line;
+        }
+    }
+}

@@ -11,6 +11,7 @@
 #include "playerdata/EmbattlePositionDataHolder.h"
 #include "playerdata/GameData.h"
 #include "playerdata/tagPlayerData.h"
+#include "protocol/ArenaService/ArenaService.pb.h"
 #include "protocol/BattleCommon/BattleCommon.pb.h"
 #include "protocol/BattleCommon/BattleHeroPosition.h"
 #include "protocol/BattleServer/BattleServer.pb.h"

@@ -17,6 +17,7 @@
 #include "playerdata/PrivilegeDataMgr.h"
 #include "playerdata/RewardText.h"
 #include "playerdata/tagPlayerData.h"
+#include "protocol/ArenaService/ArenaService.pb.h"
 #include "protocol/Privilege/Privilege.pb.h"
 #include "tables/CodeChinese/CodeChineseHelper.h"
 #include "tables/arena/ArenaTables.h"
@@ -58,7 +59,7 @@ int32_t RecordOf(const ScriptValue& argument)
 
 } // namespace
 
-ArenaMgr::ArenaMgr()
+ArenaMgr::ArenaMgr() : historyReward(std::make_shared<ArenaHistoryResponse>())
 {
     unsubscribeShowBattleResult +=
         UIEventMgr::Register(Arena::ArenaEvents::ShowBattleResult,

@@ -3,7 +3,6 @@
 #include "battle/rules/HurtValue.h"
 #include "core/PSingleton.h"
 #include "core/RemovalAction.h"
-#include "protocol/ArenaService/ArenaService.pb.h"
 #include "util/EnumNames.h"
 
 #include <cstdint>
@@ -14,6 +13,17 @@
 #include <vector>
 
 struct ArenaHistoryRewardCfg;
+namespace ArenaService
+{
+class ArenaData;
+class ArenaHistoryResponse;
+class ArenaInfo;
+class ArenaRecord;
+class HeroData;
+class HistoryRankingRise;
+class MsgArenaResponse;
+enum eArenaType : int;
+} // namespace ArenaService
 
 namespace Arena
 {
@@ -97,8 +107,7 @@ private:
     Arena::EnemyList m_EnemyList;
     std::map<int32_t, std::vector<battle::HurtValue>> m_battleRecordTable; // by record
     std::string m_ArenaEnemyUUID;
-    std::shared_ptr<const ArenaService::ArenaHistoryResponse> historyReward =
-        std::make_shared<ArenaService::ArenaHistoryResponse>();
+    std::shared_ptr<const ArenaService::ArenaHistoryResponse> historyReward;
     int32_t resetcost = 0;
     int32_t buyTimesCost = 0;
     int32_t buyTimes = 0;

@@ -12,6 +12,7 @@
 #include "engine/ui/ScrollView.h"
 #include "items/rewards/RewardCells.h"
 #include "playerdata/RewardText.h"
+#include "protocol/ArenaService/ArenaService.pb.h"
 #include "ui/UIExtensions.h"
 #include "ui/UIManager.h"
 #include "ui/UIMsgTips.h"

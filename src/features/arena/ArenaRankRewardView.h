@@ -1,12 +1,15 @@
 #pragma once
 
-#include "protocol/ArenaService/ArenaService.pb.h"
 #include "ui/UIBaseView.h"
 
 #include <cstdint>
 #include <memory>
 
 struct ArenaHistoryRewardCfg;
+namespace ArenaService
+{
+class ArenaHistoryResponse;
+}
 
 /// What a best place brings. A click takes it.
 class ArenaRankRewardItem : public engine::Component

@@ -6,6 +6,7 @@
 #include "battle/rules/HurtValue.h"
 #include "net/MessageMonitor.h"
 #include "net/RequestSender.h"
+#include "protocol/ArenaService/ArenaService.pb.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
 #include "tables/CodeChinese/CodeChineseHelper.h"
 #include "ui/UIMsgTips.h"

@@ -1,7 +1,5 @@
 #pragma once
 
-#include "protocol/ArenaService/ArenaService.pb.h"
-
 #include <cstdint>
 #include <functional>
 #include <memory>
@@ -11,6 +9,16 @@
 namespace battle
 {
 struct HurtValue;
+}
+namespace ArenaService
+{
+class MsgArenaRequest;
+class MsgArenaResponse;
+enum eArenaType : int;
+} // namespace ArenaService
+namespace BattleCommon
+{
+class BattleHeroPosition;
 }
 
 /// What the client asks of the arena's service.

@@ -13,6 +13,7 @@
 #include "hero/models/ModelCreater.h"
 #include "maincity/HotPoint.h"
 #include "platform/DeviceInfo.h"
+#include "protocol/ArenaService/ArenaService.pb.h"
 #include "protocol/FashionService/FashionUsed.h"
 #include "protocol/RankService/RankService.pb.h"
 #include "shop/store/StoreMgr.h"

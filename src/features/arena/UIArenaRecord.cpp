@@ -7,6 +7,7 @@
 #include "engine/ui/Pictures.h"
 #include "engine/ui/ScrollView.h"
 #include "fashion/PlayerMarks.h"
+#include "protocol/ArenaService/ArenaService.pb.h"
 #include "protocol/FashionService/FashionUsed.h"
 #include "ui/SpriteUtil.h"
 #include "ui/UIExtensions.h"

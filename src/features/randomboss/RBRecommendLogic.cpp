@@ -3,6 +3,7 @@
 #include "core/ScriptOverride.h"
 #include "guild/GroupMemberDataHolder.h"
 #include "playerdata/UserGroupDataHolder.h"
+#include "protocol/FriendService/FriendService.pb.h"
 #include "randomboss/RBRecommendView.h"
 #include "ui/UIManager.h"
 #include "ui/UIMsgTips.h"

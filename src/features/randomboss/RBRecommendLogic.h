@@ -1,7 +1,6 @@
 #pragma once
 
 #include "core/PSingleton.h"
-#include "protocol/FriendService/FriendService.pb.h"
 #include "randomboss/NetMsg_RandomBoss.h"
 #include "randomboss/RandomBossData.h"
 #include "social/friends/Invitee.h"
@@ -11,6 +10,11 @@
 #include <memory>
 #include <string>
 #include <vector>
+
+namespace FriendService
+{
+class FriendInfo;
+}
 
 /// Asks friends or members of the guild for help against a random boss. Each kind can be asked every five minutes.
 class RBRecommendLogic : public PSingleton<RBRecommendLogic>
