@@ -44,8 +44,10 @@ bool IsIn(const char* plot)
 
 } // namespace
 
-Routine LogIn(Traveller& player, AccountSettings account)
+Routine LogIn(Traveller& player, AccountSettings account, bool isShown)
 {
+    const auto picture = [&player, isShown](const char* name)
+    { return isShown ? player.Picture(name) : player.See(name, [] { return true; }); };
     if (GameData::MainRole())
     {
         GameController::Instance().ResetLogin(true);
@@ -53,11 +55,11 @@ Routine LogIn(Traveller& player, AccountSettings account)
     co_await player.See(ViewID::UILoginAndRegist);
     co_await player.Type("UI_LoginAndRegist/LoginUserNameInput", account.name);
     co_await player.Type("UI_LoginAndRegist/LoginPasswdInput", account.password);
-    co_await player.Picture("login form");
+    co_await picture("login form");
     co_await player.Click("UI_LoginAndRegist/ConfirmBtn");
     co_await player.Click(CloseAnnouncements);
     co_await player.See(ViewID::UILoadGame);
-    co_await player.Picture("zone");
+    co_await picture("zone");
     co_await player.Click("UI_LoadGame/LoadGameBtn");
     co_await player.See("the main screen or the role creation",
                         [] { return IsCurrent(ViewID::CreateRole) || IsAtMainScreen(); });
@@ -65,25 +67,25 @@ Routine LogIn(Traveller& player, AccountSettings account)
     {
         co_await player.See("a whole role",
                             [] { return UIManager::Instance().GetView<CreateRoleView>()->IsComplete(); });
-        co_await player.Picture("role creation");
+        co_await picture("role creation");
         co_await player.Click("UI_CreateRole/offset/Right/CreateBtn");
         co_await player.See("the prologue or the main screen", [] { return IsIn("prologue") || IsAtMainScreen(); });
     }
     if (IsIn("prologue"))
     {
-        co_await player.Picture("prologue");
+        co_await picture("prologue");
         co_await player.Click("PART_SkipBtn/SkipBtn");
         co_await player.See("the first battle", [] { return IsIn("110000_0"); });
-        co_await player.Picture("first battle");
+        co_await picture("first battle");
         co_await player.Click("PART_SkipBtn/SkipBtn");
     }
     co_await player.See("the announcements", [] { return Traveller::IsThere("UI_MainNotice"); });
     while (Traveller::IsThere("UI_Notice")) // promotions lie over them, from some level on
     {
-        co_await player.Picture("promotion");
+        co_await picture("promotion");
         co_await player.Click("UI_Notice/offset/CloseButton");
     }
     co_await player.Click(CloseAnnouncements);
     co_await player.See("the main screen", HasClosedPopups);
-    co_await player.Picture("main screen");
+    co_await picture("main screen");
 }

@@ -38,7 +38,7 @@ Routine BeginANewGame(Traveller& player)
 std::vector<Station> MainScreenStations()
 {
     return {
-        {.name = "buttons of the main screen", .play = TurnTheButtons},
-        {.name = "a new player", .play = BeginANewGame, .account = "newcomer"},
+        {.name = "buttons of the main screen", .play = TurnTheButtons, .showsLogin = true},
+        {.name = "a new player", .play = BeginANewGame, .account = "newcomer", .showsLogin = true},
     };
 }

@@ -33,7 +33,9 @@ Road& Road::Begin(AccountSettings account, std::vector<Station> stations, std::f
     auto* road = object->Add<Road>();
     road->m_account = std::move(account);
     road->m_stations = std::move(stations);
-    road->m_stations.insert(road->m_stations.begin(), {.name = "login", .play = StayAtMainScreen});
+    const bool showsLogin = road->m_stations.empty() || road->m_stations.front().showsLogin;
+    road->m_stations.insert(road->m_stations.begin(),
+                            {.name = "login", .play = StayAtMainScreen, .showsLogin = showsLogin});
     std::ranges::reverse(road->m_stations);
     road->m_player = std::make_unique<Traveller>(std::move(pictures));
     engine::Log::SetReceiver(
@@ -73,7 +75,7 @@ engine::Routine Road::Play(Station station)
     {
         m_longest += LongestLogin;
         m_loggedIn.clear();
-        co_await engine::WaitForRoutine(StartRoutine([&] { return LogIn(*m_player, account); }));
+        co_await engine::WaitForRoutine(StartRoutine([&] { return LogIn(*m_player, account, station.showsLogin); }));
         m_loggedIn = account.name;
     }
     co_await engine::WaitForRoutine(StartRoutine([&] { return station.play(*m_player); }));

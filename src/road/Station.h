@@ -14,7 +14,8 @@ struct Station
     engine::Routine (*play)(Traveller& player);
     /// Who plays; empty: whom the settings name. One whom the server doesn't know begins a new game.
     std::string account = {};
-    float longest = 30; // seconds
+    float longest = 30;      // seconds
+    bool showsLogin = false; // in pictures, if the player has to log in for it
 };
 
 /// src/road/<name>Stations.cpp, whose function of the same name tells its stations. They lean only on each other.

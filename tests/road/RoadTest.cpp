@@ -47,7 +47,7 @@ TEST_F(RoadTest, NamesTheStationsThatAreNotReached)
               {.name = "noise", .play = Complain}}),
         ElementsAre("nowhere: not reached in 0.5 s, waiting for a tap on UI_MainViewNew/Nowhere: it is not there",
                     "noise: a fault"));
-    EXPECT_TRUE(std::filesystem::exists(folder.Path() / "shots" / "05-lost-at-nowhere.png"));
+    EXPECT_TRUE(std::filesystem::exists(folder.Path() / "shots" / "01-lost-at-nowhere.png"));
 }
 
 TEST(StationsTest, HaveNamesOfTheirOwn)
@@ -66,6 +66,6 @@ TEST(StationsTest, HaveNamesOfTheirOwn)
 TEST_F(RoadTest, ANewPlayerComesByWayOfTheStory)
 {
     server.Run([](LocalServer::World& world) { world.hasPrologue = true; });
-    EXPECT_THAT(Play({{.name = "city", .play = Stay}}), ElementsAre());
+    EXPECT_THAT(Play({{.name = "city", .play = Stay, .showsLogin = true}}), ElementsAre());
     EXPECT_TRUE(std::filesystem::exists(folder.Path() / "shots" / "05-first-battle.png"));
 }
