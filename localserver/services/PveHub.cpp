@@ -18,10 +18,12 @@ namespace localserver
 namespace
 {
 
-/// What the cards of the hub count: tries, and resets of the towers. Nobody has to wait between his tries.
+/// What the cards of the hub count: tries, and resets of the towers. Nobody has to wait between his tries. Three count
+/// nothing, but a closed card names its level only if it is told of.
 void TellOfPve(Player& player, const PveServiceResponse&, PveServiceResponse& reply)
 {
-    std::map<int32_t, int32_t> left;
+    std::map<int32_t, int32_t> left = {
+        {CopyType::COPY_TYPE_WARFARE, 0}, {CopyType::COPY_TEAM_BATTLE, 0}, {CopyType::COPY_TYPE_WORLDBOSS, 0}};
     for (const auto& trial : player.world.tables.Get<CONFIG_pve::copyInfo>())
     {
         left[trial->type] += IsTrialDay(player, *trial) ? TriesLeft(player, *trial) : 0;

@@ -82,5 +82,6 @@ TEST_F(TrialTriesTest, TheHubCountsWhatIsLeft)
     {
         cards.push_back(fmt::format("{}: {}", activity.copytpe(), activity.remaintimes()));
     }
-    EXPECT_THAT(cards, ElementsAre("2: 2", "3: 1", "4: 2", testing::StartsWith("5: "), testing::StartsWith("7: ")));
+    EXPECT_THAT(cards, ElementsAre("2: 2", "3: 1", "4: 2", testing::StartsWith("5: "), "6: 0",
+                                   testing::StartsWith("7: "), "8: 0", "9: 0"));
 }

@@ -13,6 +13,8 @@
 #include "util/ColorUtils.h"
 #include "util/TimeUtil.h"
 
+#include <gmock/gmock.h>
+
 using PveService::PveServiceResponse;
 
 namespace
@@ -164,14 +166,21 @@ TEST_F(HubTest, CardsTellWhenTheyOpenAndWhatIsLeft)
 
 TEST_F(HubTest, TheWorldBossHasACardWhileHeIsThere)
 {
-    constexpr int32_t WorldBoss = CopyType::COPY_TYPE_WORLDBOSS;
-    for (const bool isThere : {false, true, false})
+    const std::string card = Card(CopyType::COPY_TYPE_WORLDBOSS);
+    Sync({Base("me", 100001, 16)});
+    PVEEntryLogic::show();
+    const std::pair<const char*, const char*> bosses[] = {
+        {R"({"id":"1","open":false})", ""},
+        {R"({"id":"1","wbcfgId":"1","open":true,"state":1})", "开启时间"},
+        {R"({"id":"1","wbcfgId":"1","open":true,"state":2})", "结束时间"},
+        {R"({"id":"1","open":false})", ""},
+    };
+    for (const auto& [boss, caption] : bosses)
     {
-        Sync({{DataSyn::WB_DATA,
-               isThere ? R"({"id":"1","wbcfgId":"1","open":true,"state":1})" : R"({"id":"1","open":false})"}});
-        PVEEntryLogic::show();
-        EXPECT_EQ(UiDriver::IsShown(Card(WorldBoss)), isThere);
-        PVEEntryLogic::OnButtonBackClose();
+        Sync({{DataSyn::WB_DATA, boss}});
+        EXPECT_EQ(UiDriver::IsShown(card), *caption != '\0') << boss;
+        EXPECT_THAT(UiDriver::IsShown(card) ? UiDriver::Text(card + "/Container/Label") : "",
+                    testing::StartsWith(caption));
     }
 }
 

@@ -299,6 +299,8 @@ TEST_F(TrialsTest, SweepsCostTicketsOrGold)
         Views().CloseView(ViewID::UIMsgBox);
         Step();
     }
+    panel.SetData(1, "130101");
+    EXPECT_FALSE(UiDriver::IsShown("BtnSweepMulti")) << "it would do what the other one does";
 }
 
 // --- a difficulty by itself

@@ -5,6 +5,7 @@
 #include "engine/ui/Layout.h"
 #include "engine/ui/Pictures.h"
 #include "navigation/RedPointManager.h"
+#include "net/DataSynHelper.h"
 #include "protocol/PveService/PveService.pb.h"
 #include "pve/hub/NetMsg_Trial.h"
 #include "pve/trials/PVETrialLogic.h"
@@ -110,6 +111,9 @@ void UIPVEEntryView::OnShowView()
         {RedPointType::PVE_TEAMBATTLE, CopyType::COPY_TEAM_BATTLE},
     };
     initData(PVEEntryLogic::Known()); // it may be too early to ask again
+    CallRepeatedly("CountDown", 1, 1,
+                   [this] { std::ranges::for_each(items, [](const Ref<PveItem>& item) { item->CountDown(); }); });
+    untilHidden += DataSynHelper::WhenSynced<WBDataHolder>([this] { initData(PVEEntryLogic::Known()); });
     for (const auto& [type, copyType] : RedPoints)
     {
         RedPointManager::Instance().AddRedPointEvent(
@@ -139,8 +143,6 @@ void UIPVEEntryView::initData(const PVEEntryLogic::Activities& activities)
     }
     Find<Grid>("GridPVE_Top")->LayOutNow();
     Find<Grid>("GridPVE_Bottom")->LayOutNow();
-    CallRepeatedly("CountDown", 1, 1,
-                   [this] { std::ranges::for_each(items, [](const Ref<PveItem>& item) { item->CountDown(); }); });
 }
 
 void UIPVEEntryView::UpdateHotPoint(int32_t copyType, bool isShown) const

@@ -126,6 +126,7 @@ void HandleSweep(const Reply& reply)
     {
         TakeAndShow(reply);
     }
+    TowerViewLogic::refreshTowerCoin();
     std::vector<TagItemInfo> rewards;
     for (const RewardInfoMsg& reward : reply->sweeprspmsg().rewardinfolist())
     {

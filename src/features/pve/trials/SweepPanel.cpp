@@ -65,6 +65,7 @@ void SweepPanel::SetData(int32_t triesLeft, const std::string& levelId)
 {
     m_CopyCount = triesLeft;
     m_LevelID = ParseInt(levelId);
+    UIUtility::Find(*Owner(), "BtnSweepMulti")->SetActive(triesLeft != 1); // the other button does that
     UIUtility::SetText(*Owner(), "BtnSweepMulti/SweepLabel",
                        triesLeft < 1 ? PanelText("159")
                                      : PanelText("720") + std::to_string(triesLeft) + PanelText("721"));
