@@ -206,19 +206,20 @@ void AnswerOrder(Player& player, const ChargeVerifyReqMsg& request, ChargeVerify
 
 void Deliver(Player& player, const Product& product)
 {
-    const int32_t gold = product.gold + product.extraGold;
-    player.Give(static_cast<int32_t>(eSpecialItemId::Gold), gold);
     Json::Object& state = player.records.Change(DataSyn::Charge, player.id);
-    state["count"] = NumberIn(state, "count") + 1;
-    state["lastCharge"] = product.money;
-    state["lastChargeTime"] = player.world.clock.Now();
-    state["totalChargeMoney"] = NumberIn(state, "totalChargeMoney") + product.money;
     Json::Value& bought = state["alreadyChargeIds"];
     if (!bought.is_array())
     {
         bought = Json::Array();
     }
+    const bool isFirst = std::ranges::count(bought.get_array(), Json::Value(product.id)) == 0;
     bought.get_array().emplace_back(product.id);
+    const int32_t gold = product.gold + (isFirst ? product.extraGold : 0);
+    player.Give(static_cast<int32_t>(eSpecialItemId::Gold), gold);
+    state["count"] = NumberIn(state, "count") + 1;
+    state["lastCharge"] = product.money;
+    state["lastChargeTime"] = player.world.clock.Now();
+    state["totalChargeMoney"] = NumberIn(state, "totalChargeMoney") + product.money;
     AddCardDays(player, product.type);
     player.SetChargedGold(NumberIn(state, "totalChargeGold") + gold);
     player.Did({Deed::Charge, product.money, gold});

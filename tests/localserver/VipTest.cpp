@@ -47,11 +47,34 @@ TEST_F(VipAtServer, ChargingRaisesTheLevelWhosePackIsSoldOnce)
     EXPECT_EQ(Player().Gold(), gold - 100);
 }
 
-class MonthCardForAFriend : public ServiceTest
+class Charging : public ServiceTest
 {
+protected:
+    /// Pays for it; the friend gets it, if there is one.
+    void Buy(const std::string& product, const std::string& friendId = "")
+    {
+        ChargeVerify::ChargeVerifyReqMsg order;
+        order.set_reqtype(ChargeVerify::GET_ORDER);
+        const std::string id =
+            Ask<ChargeVerify::ChargeVerifyRspMsg>(MsgDef::MSG_CHARGE_VERIFY, order).generateorderrsp().orderid();
+        const std::string purchase = Json::Write(Json::Object{{"productId", product}, {"friendId", friendId}});
+        localserver::AnswerPayment(
+            world, Json::Write(Json::Object{{"orderId", id}, {"privateField", Base64::Encode(purchase)}}));
+    }
 };
 
-TEST_F(MonthCardForAFriend, IsHis)
+TEST_F(Charging, BringsMoreTheFirstTime)
+{
+    const auto charged = [this] { return player.records.Number(DataSyn::Charge, player.id, "totalChargeGold"); };
+    Buy("p2");
+    EXPECT_EQ(charged(), 330);
+    Buy("p2");
+    EXPECT_EQ(charged(), 630);
+    Buy("p3");
+    EXPECT_EQ(charged(), 1720);
+}
+
+TEST_F(Charging, AMonthCardForAFriendIsHis)
 {
     Player& mate = world.AddPlayer(world.AddAccount("b", "1"), 1, "阿寿", 1);
     const auto friends = [this]
@@ -65,13 +88,7 @@ TEST_F(MonthCardForAFriend, IsHis)
     friends();
     EXPECT_FALSE(hasForLife());
 
-    ChargeVerify::ChargeVerifyReqMsg order;
-    order.set_reqtype(ChargeVerify::GET_ORDER);
-    const std::string id =
-        Ask<ChargeVerify::ChargeVerifyRspMsg>(MsgDef::MSG_CHARGE_VERIFY, order).generateorderrsp().orderid();
-    const std::string purchase = Json::Write(Json::Object{{"productId", "card2"}, {"friendId", mate.id}});
-    localserver::AnswerPayment(world,
-                               Json::Write(Json::Object{{"orderId", id}, {"privateField", Base64::Encode(purchase)}}));
+    Buy("card2", mate.id);
     EXPECT_EQ(mate.records.Number(DataSyn::Charge, mate.id, "totalChargeGold"), 880);
     EXPECT_EQ(player.records.Number(DataSyn::Charge, player.id, "totalChargeGold"), 0);
     friends();
