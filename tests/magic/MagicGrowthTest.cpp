@@ -212,7 +212,7 @@ TEST_F(MagicGrowth, TheHandbookShowsWhatThereIs)
     Picture("MagicHandbook");
     const std::string cards = "UI_MagicHandbook/offset/RightPanel/Scroll View/Grid/";
     EXPECT_EQ(UiDriver::Text(cards + "Part_MagicItem_0/MagicInfo/MagicName"), "诛仙剑");
-    UiDriver::Click("UI_MagicHandbook/offset/LeftTabel/Part_MagicItem_6");
+    UiDriver::Click("UI_MagicHandbook/offset/LeftTabel/Part_MagicItem_3");
     StepFor(0.3f);
     Picture("MagicHandbookOther");
     EXPECT_EQ(UiDriver::Text(cards + "Part_MagicItem_0/MagicInfo/MagicName"), "番天印");

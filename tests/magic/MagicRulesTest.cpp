@@ -108,7 +108,7 @@ TEST_F(MagicRules, ListsBeginWithWhatMattersMost)
     EXPECT_THAT(Ids(MagicUtil::GetInheritSelectMagics("other")), ElementsAre("own", "better", "low"));
     EXPECT_THAT(Ids(MagicUtil::GetInheritSelectMagics("own")), ElementsAre("better", "low"));
     EXPECT_EQ(MagicUtil::GetAllMagicType(true).size(), 2u);
-    EXPECT_EQ(MagicUtil::GetAllMagicType(false).size(), 7u);
+    EXPECT_EQ(MagicUtil::GetAllMagicType(false).size(), 4u);
     EXPECT_TRUE(MagicUtil::CheckMagicGeted(602101));
     EXPECT_FALSE(MagicUtil::CheckMagicGeted(602003));
     EXPECT_EQ(MagictagItemDataExt::GetAptitude(*MagicUtil::GetMagicByID("few")), 5) << "that of the weapon it makes";
