@@ -88,7 +88,7 @@ TEST_F(Rewards, EntriesComeOneByOneOnceTheFrameHasGrown)
                                     {.btnClick = Tell("again"), .showTip = true, .arr = {"9"}});
     StepFor(Growing + 4);
     EXPECT_EQ(Entries(), 12);
-    EXPECT_EQ(UiDriver::Text("Get"), "集齐9颗星可领取");
+    EXPECT_EQ(UiDriver::Text("Get"), "已集齐9颗星");
     EXPECT_FALSE(UiDriver::IsShown("BtnReward"));
     EXPECT_NEAR(SceneObject::Find("Scroll View")->LocalPosition().y, 130, 1) << "the third row has come into sight";
     Picture("RewardMany");

@@ -103,7 +103,7 @@ TEST_F(TeamBattleTipsTest, TipsWaitForEachOther)
     TeamBattleTipMessages& tips = TeamBattleTipMessages::Instance();
     tips.AddFullMemberMessage({.m_TeamID = "1_7", .m_HardID = "1", .m_MonsterName = "九尾狐"});
     Answer(false);
-    EXPECT_EQ(Box(), "挑战九尾狐的队伍已经满员") << "the refused one has gone, not what came before it";
+    EXPECT_EQ(Box(), "挑战九尾狐的队伍已经满员，现在进入吗？") << "the refused one has gone, not what came before it";
     Answer(false);
     EXPECT_EQ(Box(), "丙邀请你挑战九尾狐");
     Answer(true);
