@@ -55,8 +55,8 @@ private:
     tsl::ordered_map<std::string, int32_t> m_datas;
 };
 
-/// The red points of all screens. One that lights up deep in a feature also lights the buttons on the way there. Who
-/// shows one registers for its type and is called whenever it may have changed:
+/// The red points of all screens. One that lights up deep in a feature also lights the buttons on the way there.
+/// Whoever shows one registers for its type and is called whenever it may have changed:
 ///
 ///     RedPointManager::Instance().AddRedPointEvent(RedPointType::HOME_WINDOW_TASK, &button,
 ///                                                  [badge](const RedPointNode& node) {

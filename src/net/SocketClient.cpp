@@ -95,7 +95,7 @@ bool SocketClient::WriteMessage(std::string frame)
     m_client.Write(std::move(frame),
                    [self = shared_from_this()](const std::string& error)
                    {
-                       if (!error.empty() && !self->m_dropped) // who hangs up doesn't care
+                       if (!error.empty() && !self->m_dropped) // whoever hangs up doesn't care
                        {
                            Error("[SocketClient] OnWrite--->>>{}", error);
                        }

@@ -49,7 +49,7 @@ Routine InvestInTheGrowthFund(Traveller& player)
     co_await player.Click("UI_ActivityMain/offset/BtnBack");
 }
 
-/// Who has logged in has earned the first chest.
+/// Whoever has logged in has earned the first chest.
 Routine OpenAVitalityChest(Traveller& player)
 {
     ActivityMainLogic::Show("1061");

@@ -40,6 +40,6 @@ private:
 
     void CallScript(std::string_view function, const ScriptValue::List& arguments = {}) const;
 
-    /// By the objects' names. Who else holds them lets go of them when they go from here.
+    /// By the objects' names. Whoever else holds them lets go of them when they go from here.
     std::map<std::string, std::shared_ptr<const ScriptValue::Function>> buttons;
 };

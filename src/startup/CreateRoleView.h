@@ -12,8 +12,8 @@ class Animator;
 }
 class CreateRoleViewRoleControl;
 
-/// Where a new player makes his role: he chooses between the two models of the scene behind it and gives a name. Who
-/// doesn't choose at once gets one by chance, and may change it.
+/// Where a new player makes his role: he chooses between the two models of the scene behind it and gives a name.
+/// Whoever doesn't choose at once gets one by chance, and may change it.
 class CreateRoleView : public UIBaseView
 {
     COMPONENT(CreateRoleView, UIBaseView)

@@ -27,7 +27,7 @@ public:
     using FuncDelegate = std::function<void(eMsgBoxType answer)>;
     using OnBtnClickedDelegate = std::function<void(engine::SceneObject& button)>;
 
-    /// Scripts and old code ask with this for the usual text of the middle button, which an empty one gives too.
+    /// Scripts ask with this for the usual text of the middle button, which an empty one gives too.
     static constexpr const char* DefaultText = "!@#$%^&*()";
 
     /// None when the box can't be loaded.

@@ -89,7 +89,7 @@ void View::DoShow()
     OnShowEventStream.Fire(m_SelfViewID);
     if (!m_isShown)
     {
-        return; // who heard of it has closed it
+        return; // whoever heard of it has closed it
     }
     CallHook("OnShowView", [this] { OnShowView(); });
     if (std::exchange(m_needsRecovery, false))

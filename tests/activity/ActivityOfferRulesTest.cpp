@@ -80,7 +80,7 @@ TEST_F(ActivityOfferRules, TheServerChangesWhatIsGiven)
     EXPECT_EQ(ActivityDailyDiscountItemCfgHelper::Instance().GetCfg("11")->GetCfgGood(discount).goodsCount, 8);
     EXPECT_EQ(ActivityDailyDiscountItemCfgHelper::Instance().GetCfg("12")->GetCfgGood(discount).goodsCount, 20);
 
-    // Who has claimed it sees the goal's own gift.
+    // Whoever has claimed it sees the goal's own gift.
     const auto& goals = ActivityDailyChargeTypeSubItemCfgHelper::Instance();
     EXPECT_EQ(goals.GetCfgReward("1111", *goals.GetCfg("11")).size(), 4u);
     EXPECT_EQ(goals.GetCfgReward("11").size(), 2u);

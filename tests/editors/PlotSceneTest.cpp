@@ -60,7 +60,7 @@ TEST_F(PlotSceneTest, APlotIsTriedOutOnALevelsEmptyField)
     StepFor(2);
     EXPECT_FALSE(PlotPlayMgr::Instance().IsPlaying());
 
-    // Who went with his scene can come again.
+    // Whoever went with his scene can come again.
     PlotCfg actor;
     actor.actionType = eActionType::CreateRole;
     actor.modelId = "201001";

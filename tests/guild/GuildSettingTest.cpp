@@ -85,7 +85,7 @@ TEST_F(GuildSettingTest, WhatIsDoneConcernsTheMarkedMember)
     Click(Row(1));
     EXPECT_EQ(Rows(), me + " u2! u3 ");
     Picture("GuildSettingMembers");
-    Sync({Member("u2", 4)}); // who has changed comes last
+    Sync({Member("u2", 4)}); // whoever has changed comes last
     Click("UI_GuildSetting/offset/AnNiu/shezhi");
     Click("UI_GuildSetting/offset/AnNiu/guanli");
     EXPECT_EQ(Rows(), me + " u3 u2! ");

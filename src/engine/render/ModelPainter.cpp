@@ -167,7 +167,7 @@ void ModelPainter::Box(const View& view, const Mat4& world, const Bounds& box, c
     struct Side
     {
         Vec3 normal;
-        Vec3 across; // to the right of who looks at it, so that pictures stand upright
+        Vec3 across; // to the right of whoever looks at it, so that pictures stand upright
     };
     static const Side sides[] = {{{0, 1, 0}, {1, 0, 0}},   {{0, -1, 0}, {1, 0, 0}}, {{1, 0, 0}, {0, 0, 1}},
                                  {{-1, 0, 0}, {0, 0, -1}}, {{0, 0, 1}, {-1, 0, 0}}, {{0, 0, -1}, {1, 0, 0}}};

@@ -45,7 +45,7 @@ private:
     std::vector<BattleCommon::BattleHeroPosition> Positions(bool withMainRole) const;
     /// At the server, then on this device too.
     void SaveDefTeam(std::function<void(bool isSaved)> onAnswer);
-    /// Who has never arranged his defence keeps the lineup with which he attacks.
+    /// Whoever has never arranged his defence keeps the lineup with which he attacks.
     void SetDefTeamWithAtkTeam();
 
     DoubleTap m_begin;

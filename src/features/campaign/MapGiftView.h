@@ -2,7 +2,7 @@
 
 #include "ui/UIBaseView.h"
 
-/// The items of MapGiftLogic's star box, with a button for who has earned them.
+/// The items of MapGiftLogic's star box, with a button for whoever has earned them.
 class MapGiftView : public UIBaseView
 {
     COMPONENT(MapGiftView, UIBaseView)

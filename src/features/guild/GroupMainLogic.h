@@ -24,7 +24,7 @@ public:
     /// Draws the hall again.
     static void fireDataUpdate();
 
-    // --- its doors, each with the words for who may not pass
+    // --- its doors, each with the words for whoever may not pass
 
     static void DonateHandler();
     /// How long a new member has to wait until he can donate; nothing when he can.

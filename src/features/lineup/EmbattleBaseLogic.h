@@ -96,7 +96,7 @@ public:
     /// The weapon that the main role carries now, whatever is given.
     virtual void SetMagicAttribute(const std::shared_ptr<tagMagicData>& weapon);
     virtual void SetTotalFight(const RoleList& roles);
-    /// Who has just been added shines.
+    /// Whoever has just been added shines.
     virtual void UpdateStanceAndFetter(const RoleList& roles, const Role& selected);
 
     virtual Type GetPositionType() const;

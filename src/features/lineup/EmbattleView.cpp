@@ -29,7 +29,7 @@ constexpr const char* BEGIN_BATTLE_BTN_LABEL = "438";
 constexpr const char* NEXT_TEAM_BTN_LABEL = "439";
 constexpr const char* CountDown = "440";
 
-/// Who waits on the meeting ground is called back when the round is over.
+/// Whoever waits on the meeting ground is called back when the round is over.
 void WhenCompetitionChanges()
 {
     constexpr int32_t SecondsToLeave = 10;

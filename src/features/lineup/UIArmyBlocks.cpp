@@ -39,7 +39,7 @@ struct Condition
     bool isDead = false;
 };
 
-/// Who has not fought yet is fresh.
+/// Whoever has not fought yet is fresh.
 Condition ConditionOf(const ArmyHeroSimple& hero)
 {
     const CurAttrData* state = hero.curAttrData.get();

@@ -83,7 +83,7 @@ private:
     std::vector<UIArmyHeroItem> heroItemList;
 };
 
-/// Who only looks at an army needs nothing more.
+/// Whoever only looks at an army needs nothing more.
 class UIArmyBottom : public IUIArmyBottom
 {
 public:

@@ -36,7 +36,7 @@ public:
     static std::shared_ptr<UIArmyInfoViewData> ViewDataFromChangeTeam(std::shared_ptr<const ::ArmyInfoSimple> army,
                                                                       const std::string& title);
 
-    /// Hears of changes, instead of who did before.
+    /// Hears of changes, instead of whoever did before.
     void Register(std::function<void(const UIArmyInfoViewData&)> update);
     void Fire() const;
 

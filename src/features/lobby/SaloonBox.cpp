@@ -98,7 +98,7 @@ void SaloonBox::Add(const SaloonPlayer& player, float x, float z)
     SceneObject* const model = MakeModel(player);
     for (engine::Collider* const touchArea : model->GetAllInSubtree<engine::Collider>(true))
     {
-        touchArea->SetEnabled(false); // who taps him or his pet means the ground behind
+        touchArea->SetEnabled(false); // whoever taps him or his pet means the ground behind
     }
     SceneObject* const feet = model->FindChild("bind_root");
     AddEffect("Assets/Prefab/Effect/Common/shadow.prefab", feet ? *feet : *model);

@@ -42,7 +42,7 @@ public:
     void DoGray(bool isGray);
 
     const SaloonCameras& Cameras() const { return m_scene.cameras; }
-    /// None for who has no figure.
+    /// None for whoever has no figure.
     engine::SceneObject* FigureOf(const std::string& id) const;
 
 private:

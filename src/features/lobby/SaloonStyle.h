@@ -27,7 +27,7 @@ struct SaloonBubbleShape
 struct SaloonStyle
 {
     ViewID view = ViewID::Invaild;   // whose templates its plates and effects are
-    std::string idle = "idle";       // the animation of who stands
+    std::string idle = "idle";       // the animation of whoever stands
     ViewID ownPet = ViewID::Invaild; // the view that places the player's own pet; without one he has none with him
     bool hasStars = true;            // on the plates
     std::function<SaloonBubbleShape(const SaloonBubbleText&)> bubble;

@@ -67,7 +67,7 @@ void EmbattleLogic::CloseView()
 
 void EmbattleLogic::clearWhenClose()
 {
-    const auto self = shared_from_this(); // who hears of it may open another one
+    const auto self = shared_from_this(); // whoever hears of it may open another one
     const ViewEvents ended = std::exchange(m_proxy, ViewEvents(Data().teams));
     ended.close.Fire(Data().teams);
     ended.confirm.Dispose();
@@ -146,7 +146,7 @@ void EmbattleLogic::ShowNextTeam()
     if (Data().curTeamIndex < LastTeam)
     {
         TeamToggleHandler(Data().curTeamIndex + 1);
-        m_doubleTap.IsSecond(Decision); // who taps twice doesn't decide with it
+        m_doubleTap.IsSecond(Decision); // whoever taps twice doesn't decide with it
     }
 }
 

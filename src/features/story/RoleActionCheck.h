@@ -7,7 +7,7 @@
 #include <optional>
 #include <string>
 
-/// On a plot's actor: who has arrived or has acted stands still again.
+/// On a plot's actor: whoever has arrived or has acted stands still again.
 class RoleActionCheck : public engine::Component
 {
     COMPONENT(RoleActionCheck, engine::Component)

@@ -167,7 +167,7 @@ void NetMsg_TeamBatlle::SendInviteMsg(const std::string& teamId, const std::stri
     request.set_teamid(teamId);
     const auto refuse = [teamId, hardId](const Reply& refusal)
     {
-        // Who accepts twice is in the team already.
+        // Whoever accepts twice is in the team already.
         if (UserTeamBattleDataHolder::Instance().get() || TBTeamItemHolder::Instance().get())
         {
             return CheckAndEntryView(teamId, hardId, refusal);

@@ -10,7 +10,7 @@ namespace TeamBattleChallengeLogic
 {
 /// Waves count from 1. The player's army becomes that of the campaign.
 void Show(const std::string& hardId, const std::string& monsterId, int32_t curWave);
-/// The team has another size; with the name of who has joined, or without one.
+/// The team has another size; with the name of whoever has joined, or without one.
 void MemberChangeFreshViewData(const std::string& userName);
 
 void ClickLeaveEvent(TeamBattleChallengeView& view);

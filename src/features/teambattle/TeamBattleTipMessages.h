@@ -19,7 +19,7 @@ struct TBTipsInfo
     std::string m_HardID;
     std::string m_InviteName; // empty for a full team
     std::string m_MonsterName;
-    std::string m_InviteUserID; // the team's id: who invites again replaces his invitation
+    std::string m_InviteUserID; // the team's id: whoever invites again replaces his invitation
     int64_t m_InviteTime = 0;   // in milliseconds of the server's time; 0 for a full team
 };
 

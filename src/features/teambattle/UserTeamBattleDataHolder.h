@@ -12,7 +12,7 @@
 class UserTeamBattleDataHolder : public PSingleton<UserTeamBattleDataHolder>
 {
 public:
-    /// Who has no team any more leaves its room.
+    /// Whoever has no team any more leaves its room.
     bool Syn(const DataSyn::MsgDataSyn& record);
     int32_t GetVersion() const { return dataSingleHolder.getVersion(); }
     std::shared_ptr<UserTeamBattleData> get() const { return dataSingleHolder.get(); }

@@ -37,7 +37,7 @@ constexpr std::array<EnemyPlace, 3> EnemyPlaces{{
 }};
 constexpr size_t Middle = 1;
 
-/// The model of who leads those who hold the dungeon; 0 when nobody is known to hold it.
+/// The model of whoever leads those who hold the dungeon; 0 when nobody is known to hold it.
 int32_t EnemyModel(const MSDungeonInfo& dungeon)
 {
     if (!dungeon.enimyTeam || dungeon.enimyTeam->hero.empty())

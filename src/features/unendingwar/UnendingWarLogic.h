@@ -35,7 +35,7 @@ public:
     int32_t CheckNeedOpenBoxChapterId();
     int32_t CheckNeedOpenSweepBuff();
 
-    /// A fight is over: reports it. Who has lost sees so at once.
+    /// A fight is over: reports it. Whoever has lost sees so at once.
     static void WarfareBattleResult(bool isWin, int32_t restTime);
 
     // --- the window

@@ -31,7 +31,7 @@ private:
     ViewDataMonitor m_Monitor;
 };
 
-/// The reward for who charges for the first time.
+/// The reward for whoever charges for the first time.
 class FirstChargeLogic
 {
 public:

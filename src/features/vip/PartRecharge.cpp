@@ -34,7 +34,7 @@ bool IsBoughtForLife(const Product& product)
     return product->chargeType == ChargeType::MonthCardLiftLong && IsBought(*product);
 }
 
-/// The line below the name is for who buys it for the first time.
+/// The line below the name is for whoever buys it for the first time.
 bool HasLine(const ChargeCfg& product)
 {
     return product.chargeType == ChargeType::MonthCard || !IsBought(product);

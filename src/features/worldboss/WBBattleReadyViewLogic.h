@@ -13,8 +13,8 @@ class SceneObject;
 class WBBattleReadyView;
 struct WBData;
 
-/// What goes on by itself before the world boss: the count to the fight and to its end, and for who wishes it his own
-/// fights and revivals. Both wishes last until he takes them back, the boss is gone, or he logs out.
+/// What goes on by itself before the world boss: the count to the fight and to its end, and for whoever wishes it his
+/// own fights and revivals. Both wishes last until he takes them back, the boss is gone, or he logs out.
 class WBBattleReadyViewLogic : public PSingleton<WBBattleReadyViewLogic>
 {
 public:

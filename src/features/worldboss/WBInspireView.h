@@ -29,6 +29,6 @@ private:
 struct WBInspireLogic
 {
     static void Show();
-    /// Who lacks the money is led to more of it.
+    /// Whoever lacks the money is led to more of it.
     static void BuyBuff(eSpecialItemId currency, const std::function<void()>& onBought);
 };

@@ -24,7 +24,7 @@ namespace
 
 void GoTo(std::string_view scene)
 {
-    if (LoadSceneLogic::Loading().empty()) // who asks again and again is on his way already
+    if (LoadSceneLogic::Loading().empty()) // whoever asks again and again is on his way already
     {
         LoadSceneLogic::Show(std::string(scene), true);
     }

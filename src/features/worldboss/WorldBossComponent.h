@@ -18,7 +18,7 @@ class WorldBossComponent : public engine::Component
 public:
     void SetBossModel(int32_t modelId, engine::Vec3 place, float angle, float scale);
     void SetBossClickEvt(std::function<void()> onClick) const;
-    /// Going, it breaks.
+    /// When it is taken down, it breaks first.
     void ShowWall(bool isUp);
     /// At once.
     void hideWall() const;

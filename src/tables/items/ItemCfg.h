@@ -176,7 +176,7 @@ struct MagicCfg : BaseItemCfg
     std::string conversionGoods;
     int32_t upMagicCost = 0;
     int32_t upMagicMoneyType = 0;
-    int32_t modleId = 0; // its model in the hand of who carries it
+    int32_t modleId = 0; // its model in the hand of whoever carries it
     float disappearTime = 0;
     std::string magicRelease;
     int32_t type = 0;

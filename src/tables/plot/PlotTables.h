@@ -48,7 +48,7 @@ struct AssistHeroInfo : GeneratedTable<AssistHeroInfo>
 
     /// The row of a hero for a round, the latest to begin, or nothing.
     static Pointer GetAssistHeroInfo(int32_t copyId, int32_t round, int32_t assistModelId);
-    // The next two answer at every hit, so they don't load the table: who sets a battle up has done that.
+    // The next two answer at every hit, so they don't load the table: whoever sets a battle up has done that.
     /// All who help in a round.
     static std::vector<Pointer> GetAssistHeroInfoList(int32_t copyId, int32_t round);
     static bool CheckHasAssistHero(int32_t copyId, int32_t round, int32_t modelId);

@@ -17,7 +17,7 @@ public:
 
     static Pointer GetHeadCfg(const std::string& id);
     static Pointer GetHeadCfgByImageId(std::string_view imageId);
-    /// The portrait of who hasn't chosen one.
+    /// The portrait of whoever hasn't chosen one.
     static Pointer GetHeadCfgByCarrer(int32_t career, int32_t sex);
 };
 

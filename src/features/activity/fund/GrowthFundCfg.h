@@ -12,7 +12,7 @@ struct GrowthFundBasicCfg
     /// What a page lists.
     enum Type : int32_t
     {
-        Gifts = 1, // for who has bought it and reaches a level
+        Gifts = 1, // for whoever has bought it and reaches a level
         Packs = 2, // for everybody, when enough players have bought it; as any other number
     };
 

@@ -43,7 +43,7 @@ public:
     void ReLoad() override { LoadByPath(ConfigMgr::Instance().m_ActivityLimitHeroCfg); }
 };
 
-/// A chest for who has reached a score.
+/// A chest for whoever has reached a score.
 struct ActivityLimitHeroBoxCfg
 {
     int32_t id = 0;

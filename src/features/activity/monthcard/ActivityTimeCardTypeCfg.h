@@ -55,7 +55,7 @@ struct ActivityTimeCardTypeSubItemCfg
     std::string id;
     int32_t gold = 0; // each day
     int32_t days = 0;
-    int32_t daysLimit = 0; // who has so many days left can't buy more
+    int32_t daysLimit = 0; // whoever has so many days left can't buy more
     std::string desc1;     // {0} is the gold
     std::string desc2;
     std::string desc3;

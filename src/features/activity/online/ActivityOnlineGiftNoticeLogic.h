@@ -2,7 +2,7 @@
 
 #include <string>
 
-/// The notice about what waits for who stays on line.
+/// The notice about what waits for whoever stays on line.
 class ActivityOnlineGiftNoticeLogic
 {
 public:

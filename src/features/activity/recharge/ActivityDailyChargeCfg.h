@@ -10,7 +10,7 @@
 #include <string_view>
 #include <vector>
 
-/// An activity with gifts for who charges gold.
+/// An activity with gifts for whoever charges gold.
 struct ActivityDailyChargeTypeItemCfg
 {
     int32_t id = 0;

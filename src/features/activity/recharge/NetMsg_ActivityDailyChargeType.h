@@ -8,7 +8,7 @@ class ActivityCommonReqMsg;
 class ActivityCommonRspMsg;
 } // namespace activityDailyRecharge
 
-/// The messages about gifts for who charges gold.
+/// The messages about gifts for whoever charges gold.
 class NetMsg_ActivityDailyChargeType
     : public ActivityMessages<NetMsg_ActivityDailyChargeType, activityDailyRecharge::ActivityCommonReqMsg,
                               activityDailyRecharge::ActivityCommonRspMsg>

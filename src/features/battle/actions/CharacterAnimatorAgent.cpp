@@ -176,7 +176,7 @@ TreeResult CharacterAnimatorAgent::checkStateFinish()
 
 TreeResult CharacterAnimatorAgent::CheckDeath()
 {
-    // Who will rise again stays where it fell.
+    // Whoever will rise again stays where it fell.
     return CharacterUtil::IsDieWithOutRivival(m_animatorControl.GetParent()) ? checkStateFinish() : TreeResult::Running;
 }
 

@@ -212,7 +212,7 @@ void ProcessRunForBattle::Begin()
 
 void ProcessRunForBattle::Running()
 {
-    // Who has come back to life meanwhile runs too: the others wait for him.
+    // Whoever has come back to life meanwhile runs too: the others wait for him.
     SendForth(
         [](const Character& unit) {
             return unit.m_status != eUnitBattleStatus::RunForBattle &&

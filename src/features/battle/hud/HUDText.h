@@ -73,7 +73,7 @@ private:
     void MoveSpecial(float now);
 
     std::deque<TextInfo> m_queue;
-    std::vector<Entry> m_list; // who fades first comes first
+    std::vector<Entry> m_list; // whoever fades first comes first
     std::vector<engine::Ref<engine::Label>> m_unused;
     float m_sinceLast = TickDuration;
     int32_t m_counter = 0;

@@ -110,7 +110,7 @@ private:
 };
 ENUM_NAMES(StartFightTriggerBuffers::eLifeCircleType, UNFOLLOW_OWNER, FOLLOW_OWNER)
 
-/// As soon as the unit has the skill, for who is there by then.
+/// As soon as the unit has the skill, for whoever is there by then.
 class ImmediatelyTriggerBuffers : public BaseListener
 {
 private:

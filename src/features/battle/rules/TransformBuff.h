@@ -18,7 +18,7 @@ class UnitInfo;
 
 /// Turns the unit into a creature of the summon table: "501001|1.5", which first grows by half. The unit fights with
 /// the creature's skills until the buff ends or a newer one of the kind takes its place.
-/// Who dies as a creature lies there as one.
+/// Whoever dies as a creature lies there as one.
 class TransformBuff : public BaseBuff
 {
 public:

@@ -27,11 +27,11 @@ public:
     int32_t SkillEnergyRecover = 0;
     float Speed = 1;
 
-    /// Performed so from now on; its cooldown begins anew. None changes nothing.
+    /// Performed so from now on; its cooldown begins anew. Without one nothing changes.
     void SetSkillEffect(SkillEffectRow effect);
     /// Its values; without a row 0.
     void SetSkillCfg(const SkillCfg* skill);
-    /// Those that the hero has learnt go before them; none changes nothing.
+    /// Those that the hero has learnt go before them; without a record nothing changes.
     void InitSkillDataBySkillRecord(const SkillItem* item);
 
     const SkillEffectRow& GetEffectCfg() const { return m_effectCfg; }

@@ -82,7 +82,7 @@ void TargetMove::MoveTo(float elapsedTime)
 {
     constexpr float LowestSeen = 0.2f;
     const float way = m_moveDirect * m_forward.GetMoveDistance(elapsedTime);
-    if (way > 0) // who looks at the enemies' end isn't driven back, only lifted
+    if (way > 0) // whoever looks at the enemies' end isn't driven back, only lifted
     {
         BattlePositionHelper::PlaceOnField(*m_owner, m_oriPosition + engine::Vec3(way, 0, 0));
     }

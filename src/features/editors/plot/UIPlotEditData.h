@@ -9,8 +9,8 @@
 class DynamicTextView;
 class UICustomPopupList;
 
-/// The steps of a plot, one of which the form shows. What was typed reaches the step when it is saved; who forgets that
-/// is asked.
+/// The steps of a plot, one of which the form shows. What was typed reaches the step when it is saved; whoever forgets
+/// that is asked.
 class UIPlotEditData : public UIPlotEditBase
 {
     COMPONENT(UIPlotEditData, UIPlotEditBase)

@@ -31,7 +31,7 @@ public:
 
     /// An empty slot to be filled. A tap lists what the bag has for it, or where to get some.
     void InitView(int32_t index, int32_t consumeType);
-    /// Puts so many into it, in place of what it held; none changes nothing.
+    /// Puts so many into it, in place of what it held; 0 changes nothing.
     void UpdateView(int32_t modelId, int32_t count);
     /// A cost, beside what the player has of it. A tap tells where to get it.
     void InitViewForAwaken(int32_t modelId, int32_t needed);

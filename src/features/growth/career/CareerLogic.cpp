@@ -146,7 +146,7 @@ int32_t CareerLogic::SecondsToWait()
     const auto counts = GameData::Instance().GetUserGameDataByDataHolder();
     const int64_t left =
         counts ? (counts->lastChangeInfoTime - TimeUtil::GetServerTime()) / TimeUtil::ONE_SECOND_MILLIS : 0;
-    return static_cast<int32_t>(std::max<int64_t>(left, -1)); // who has never changed could have long ago
+    return static_cast<int32_t>(std::max<int64_t>(left, -1)); // whoever has never changed could have long ago
 }
 
 int32_t CareerLogic::NeedCost() const

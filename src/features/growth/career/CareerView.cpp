@@ -204,7 +204,7 @@ void CareerView::ShowDescription() const
     }
 }
 
-/// Who has no career yet can only choose one.
+/// Whoever has no career yet can only choose one.
 void CareerView::ShowState() const
 {
     for (const char* const part : {"offset/right/BianGeng", "offset/right/Tiao", "offset/CloseBtn"})

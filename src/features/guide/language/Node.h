@@ -30,7 +30,7 @@ public:
     /// The name of the class; of a token its text.
     virtual std::string ToString() const;
     using AnyMember = std::variant<int32_t, double, std::string, const Node*>;
-    /// Its members, for who doesn't know its class; a token has none.
+    /// Its members, for whoever doesn't know its class; a token has none.
     virtual std::vector<AnyMember> ListMembers() const = 0;
     /// How many levels the tree has from here down.
     int32_t Depth() const { return m_depth; }

@@ -27,7 +27,7 @@ protected:
     /// The next places, in the order of their numbers.
     template <class T>
     void AddMatches(std::initializer_list<const char*> paths);
-    /// Who holds him down sees his guild's card.
+    /// Whoever holds him down sees his guild's card.
     void SetChampion(const char* path);
     static std::string TagOf(const GCompMatchData* match, bool hasLightForEachSide);
 

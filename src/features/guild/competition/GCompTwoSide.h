@@ -9,7 +9,7 @@
 struct GCompGroupInfo;
 struct GCompMatchData;
 
-/// Who holds the object down sees the card of the guild that it stands for then, if there is one.
+/// Whoever holds the object down sees the card of the guild that it stands for then, if there is one.
 void ShowCardWhileHeld(engine::SceneObject& object, std::function<std::shared_ptr<const GCompGroupInfo>()> guild);
 
 /// A place in the bracket's drawing, and the match that is fought there.

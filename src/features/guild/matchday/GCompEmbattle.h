@@ -45,7 +45,7 @@ void EmbattleForPersonalMatch();
 
 /// Enemies have been found. The function runs with the answer, or when none comes.
 void ToBattle(std::function<void()> hasRspAct);
-/// Reports the fight, and shows how it has ended whatever comes of that. Who isn't beaten when the time is up has a
+/// Reports the fight, and shows how it has ended whatever comes of that. Whoever isn't beaten when the time is up has a
 /// draw.
 void HandleBattleGroupCompetitionResult(bool isWin, int32_t remainTime);
 } // namespace GCompEmbattleHelper

@@ -11,7 +11,7 @@ class GCompOnlineTimeMgr : public PSingleton<GCompOnlineTimeMgr>
 {
 public:
     void AddTimeRecord(const std::string& userId, int64_t time) { m_timeDict[userId] = time; }
-    /// 0 for who hasn't been invited.
+    /// 0 for whoever hasn't been invited.
     int64_t GetTimeRecord(const std::string& userId) const
     {
         const auto found = m_timeDict.find(userId);

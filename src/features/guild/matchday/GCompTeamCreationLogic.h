@@ -27,7 +27,7 @@ public:
     using Invitation = std::shared_ptr<const groupCompetition::TeamInvitation>;
     using RoleList = std::vector<std::shared_ptr<tagRoleData>>;
 
-    /// The team's window; who has no team founds one first.
+    /// The team's window; whoever has no team founds one first.
     void ShowView();
     bool HasTeam() const;
     /// Of a team that he has.

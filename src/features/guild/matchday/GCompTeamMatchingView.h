@@ -8,8 +8,8 @@
 
 class GCompTeamMatchingItem;
 
-/// Three against three: who looks for enemies waits here until they are found, and after his own fight until all have
-/// fought.
+/// Three against three: whoever looks for enemies waits here until they are found, and after his own fight until all
+/// have fought.
 class GCompTeamMatchingView : public UIBaseView
 {
     COMPONENT(GCompTeamMatchingView, UIBaseView)

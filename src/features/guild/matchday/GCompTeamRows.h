@@ -22,7 +22,7 @@ private:
     void Show(const char* part, bool isShown) const;
 };
 
-/// Somebody whom the team's leader can invite. Who has been invited is left alone for ten seconds.
+/// Somebody whom the team's leader can invite. Whoever has been invited is left alone for ten seconds.
 class GCompTeamOnline : public engine::Component
 {
     COMPONENT(GCompTeamOnline, engine::Component)

@@ -75,7 +75,7 @@ private:
         PartTopHeadView teammate;
         PartTopHeadView enemy;
         FightSignView sign;
-        std::optional<int32_t> id; // of who is shown there
+        std::optional<int32_t> id; // of whoever is shown there
     };
     void ShowPair(Pair& pair, const GroupCompetitionTopHeadInfo* info) const;
     const Pair* FindPair(int32_t id) const;

@@ -61,7 +61,7 @@ class GroupPrepaerDataMgr : public PSingleton<GroupPrepaerDataMgr>
 {
 public:
     void ClearData();
-    /// Who is known already stays as he is.
+    /// Whoever is known already stays as he is.
     void Add(const groupCompetition::PlayerBaseInfo& player);
 
     bool isInGroupPrepareScene = false;                 // since he asked to be let in

@@ -100,7 +100,7 @@ void UIGroupPrepare::BindFights() const
     bind("BtnFight", PersonalEvents, GCompText::cannotSingleMatch, GCompEmbattleHelper::EmbattleForPersonalMatch);
 }
 
-/// Who comes back from a fight sees what was open before, unless that is over.
+/// Whoever comes back from a fight sees what was open before, unless that is over.
 void UIGroupPrepare::OnViewFirstStartFinish()
 {
     const auto season = GCompBaseInfoHolder::Instance().GetBaseInfo();

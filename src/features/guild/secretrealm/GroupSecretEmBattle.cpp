@@ -199,7 +199,7 @@ void GroupSecretEmChangeTeam::InitData()
     InitDataFor(player.DefendHeroListNoCurSecret(defendUser->teamInfo.GetAllDefendHeroIds()));
 }
 
-/// The team as it stands there. Who has no place of his own gets a free one.
+/// The team as it stands there. Whoever has no place of his own gets a free one.
 void GroupSecretEmChangeTeam::InitEmbattlePostionScene()
 {
     const auto places = defendUser->teamInfo.GetHeroPosition();

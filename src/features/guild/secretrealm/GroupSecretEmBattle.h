@@ -45,7 +45,7 @@ private:
     DoubleTap m_taps; // each attack costs keys
 };
 
-/// What the lineups of defenders share: who defends another realm isn't free.
+/// What the lineups of defenders share: whoever defends another realm isn't free.
 class GroupSecretDefendLineup : public EmbattleBaseLogic
 {
 public:

@@ -21,7 +21,7 @@ public:
     void SetViewData();
     /// None before the first search.
     const Realm& SecretData() const { return m_realm; }
-    /// Collects the plunder of a beaten realm. Who has seen it leaves the screen.
+    /// Collects the plunder of a beaten realm. Whoever has seen it leaves the screen.
     void ClickRewardEvent() const;
 
 private:

@@ -78,7 +78,7 @@ class UserGroupSecretTeamDataHolder : public PSingleton<UserGroupSecretTeamDataH
 public:
     bool SynData(const DataSyn::MsgDataSyn& record);
     const UserGroupSecretTeamData& GetTeamData() const { return *m_data; }
-    /// What he has left; none for who hasn't plundered.
+    /// What he has left; none for whoever hasn't plundered.
     std::shared_ptr<CurAttrData> GetHeroLeftInfo(const std::string& role) const
     {
         return m_data->GetHeroAttrData(role);

@@ -221,7 +221,7 @@ struct UserGroupSecretTeamData
     std::vector<std::string> DefendHeroListNoUserID() const;
     /// Without those of the realm whose team is changed, either.
     std::vector<std::string> DefendHeroListNoCurSecret(const std::vector<std::string>& current) const;
-    /// None for who hasn't fought.
+    /// None for whoever hasn't fought.
     std::shared_ptr<CurAttrData> GetHeroAttrData(const std::string& role) const;
 };
 RECORD_FIELDS(UserGroupSecretTeamData, userId, defendHeroList, useHeroMap)

@@ -16,7 +16,7 @@ struct RoleModelCreationData
 {
     int32_t modelId = 0;                      // his look without a suit; below 1 that of the main role
     std::shared_ptr<FashionUsed> fashionUsed; // may be none
-    int32_t magicId = 0;                      // magic weapon, by item; who tries on fashion has the main role's
+    int32_t magicId = 0;                      // magic weapon, by item; whoever tries on fashion has the main role's
     eSex gender = eSex::men;
     bool playAction = true;
     bool playSound = true;
@@ -33,7 +33,7 @@ public:
 
     /// Dragging the object turns the model, and a tap has it act.
     explicit RoleModel(EModelSetting key, SceneObject* touchArea = nullptr, bool isFashionScene = false);
-    /// While the stage still stands, who stands on it goes back to the pool: views end this in ViewWillDestroy.
+    /// While the stage still stands, whoever stands on it goes back to the pool: views end this in ViewWillDestroy.
     ~RoleModel();
     RoleModel(const RoleModel&) = delete;
     RoleModel& operator=(const RoleModel&) = delete;

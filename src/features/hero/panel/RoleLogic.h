@@ -140,8 +140,8 @@ private:
     int32_t curEquipId = 0;                             // the item of the place that was clicked last
     std::map<int32_t, int32_t> materailDic;             // what the advance gives back, by item
     std::shared_ptr<RoleAdvanceBaseInfo> preAdvanceRole;
-    std::string advanceRoleId;     // template id of who advanced last
-    std::string upgradeStarRoleId; // and of who was to get a star, before he got it
+    std::string advanceRoleId;     // template id of whoever advanced last
+    std::string upgradeStarRoleId; // and of whoever was to get a star, before he got it
     std::shared_ptr<SkillPointInfo> skillPointInfo;
     float m_wornAt = -1; // when the last piece of equipment was put on, in real time
     RemovalActions m_listeners;

@@ -14,7 +14,7 @@ class PartRoleEquipPre : public engine::Component
     COMPONENT(PartRoleEquipPre, engine::Component)
 
 public:
-    /// None changes nothing.
+    /// Without a row nothing changes.
     void SetRoleQualityCfg(const std::shared_ptr<const RoleQualityCfg>& quality);
 
 private:

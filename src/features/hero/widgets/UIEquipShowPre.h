@@ -16,7 +16,7 @@ class UIEquipShowPre : public engine::Component
     COMPONENT(UIEquipShowPre, engine::Component)
 
 public:
-    /// None changes nothing.
+    /// Without a row nothing changes.
     void SetHeroQualityCfg(const std::shared_ptr<const RoleQualityCfg>& quality);
 
 private:

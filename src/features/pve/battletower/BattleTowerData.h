@@ -127,7 +127,7 @@ public:
     bool isStartChallenage = false; // the server has let a fight for floors begin, and its end hasn't been reported
     std::string LastErrorTip;       // of the last refusal that said why
 
-    // What a reply changes. None changes nothing, but for the first two: their servers may grant without a word.
+    // What a reply changes. Without one nothing changes, but for the first two: their servers may grant without a word.
 
     void Update(std::shared_ptr<BattleTowerServer::ResetRspMsg> reply);
     void Update(const std::shared_ptr<BattleTowerServer::ChallengeStartRspMsg>& reply);

@@ -36,7 +36,7 @@ public:
         m_battleTowerData->Update(std::move(reply));
         FireData();
     }
-    /// None changes nothing.
+    /// Without data nothing changes.
     void UpdateBattleTowerData(std::shared_ptr<BattleTowerServer::BattleTowerConfig> config, bool fire);
     void FireData() const { m_dataStream.Fire(m_battleTowerData); }
 

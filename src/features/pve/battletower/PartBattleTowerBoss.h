@@ -18,7 +18,7 @@ public:
     static constexpr const char* bossRoot = "UI/MainCity/BattleTower/PART_BT_Boss";
     static std::string getBossRootTemplate() { return bossRoot; }
 
-    // None changes nothing.
+    // Without data nothing changes.
 
     void UpdateBossView(BattleTowerServer::IBossInfoMsg* boss);
     void UpdateBossRemainTime(BattleTowerServer::IBossInfoMsg* boss);

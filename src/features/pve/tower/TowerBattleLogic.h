@@ -11,7 +11,7 @@
 struct ArmyInfo;
 struct CopyCfg;
 
-/// The lineup for a floor of the tower. Who has fallen on the way up stays away until the climb begins anew, and so
+/// The lineup for a floor of the tower. Whoever has fallen on the way up stays away until the climb begins anew, and so
 /// does who hasn't the level.
 class TowerBattleLogic : public EmbattleBaseLogic, public PSingleton<TowerBattleLogic>
 {

@@ -33,7 +33,7 @@ using UIUtility::SetText;
 namespace
 {
 
-/// Whether he is alive. Who has not fought yet has all his life, and no energy.
+/// Whether he is alive. Whoever has not fought yet has all his life, and no energy.
 bool ShowState(engine::SceneObject& bars, const ArmyHero& fighter)
 {
     const CurAttrData* const state = fighter.curAttrData.get();

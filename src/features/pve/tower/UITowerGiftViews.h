@@ -8,7 +8,7 @@
 
 struct BaseItemCfg;
 
-/// What the gift of a floor will hold, for who can't take it yet.
+/// What the gift of a floor will hold, for whoever can't take it yet.
 class UITowerUnknowGift : public UIBaseView
 {
     COMPONENT(UITowerUnknowGift, UIBaseView)

@@ -21,7 +21,7 @@ public:
 
     /// The action fills the view when the manager has made it again by itself.
     static UITowerView* Show(const Data& data, std::function<void(View&)> recover);
-    /// None changes nothing.
+    /// Without data nothing changes.
     void reFreshView(const Data& data);
     void refreshTowerCoin();
     /// Offers to sweep, if there are floors for it; else it says so, if asked to.

@@ -25,7 +25,7 @@ public:
     UIGambleFrontCard(const Layout& layout, EGambleType kind);
 
     IGambleItem& Content() const { return *contentCard; }
-    /// Whom the advanced kind has to offer slides in; the others have no such thing.
+    /// Whoever the advanced kind has to offer slides in; the others have no such thing.
     void ShowHotSpotUi() const;
 
 private:

@@ -29,5 +29,5 @@ struct Invitee
 std::vector<Invitee> InviteesOf(const std::vector<FriendService::FriendInfo>& friends);
 std::vector<Invitee> InviteesOf(const std::vector<std::shared_ptr<GroupMemberData>>& members);
 
-/// Fetches the friends, and brings the members of the guild up to date. Who has no guild goes on as well.
+/// Fetches the friends, and brings the members of the guild up to date. Whoever has no guild goes on as well.
 void FetchInvitees(std::function<void(const std::vector<FriendService::FriendInfo>& friends)> receive);

@@ -55,7 +55,7 @@ bool PlotCreateRoleHandler(const PlotCfg& step)
     const Vec3 position = PlotUtils::PositionOf(step);
     const Vec3 angles = PlotUtils::AnglesOf(step);
     const PlotModelInfo* const actor = player.GetPlotModelInfo(key);
-    if ((actor && actor->modelObject) || // who went with his scene comes again
+    if ((actor && actor->modelObject) || // whoever went with his scene comes again
         (step.roleModelIsInBattle && Battle::Current().units.SetModelTransformWithModelId(
                                          ParseInt(modelId), step.modelCamp, position, angles, Vec3(1))))
     {

@@ -29,7 +29,7 @@ public:
         engine::Vec3 outOfScreen{0}; // where he comes from
         bool isLeft = true;
         bool isMainRole = false;    // the player, as he looks now
-        bool isMainRoleSay = false; // he speaks; who listens is grey
+        bool isMainRoleSay = false; // he speaks; whoever listens is grey
         bool hasChange = false;     // he comes in
     };
 

@@ -19,7 +19,7 @@ using ParserExtesion::TryParseVector3;
 
 COMPONENT_TYPE(UIPlotPopupSayView) {}
 
-/// All of a side but who stands there.
+/// All of a side but whoever stands there.
 static void ShowWords(const engine::SceneObject& side, bool isShown)
 {
     for (engine::SceneObject* part : side.Children())

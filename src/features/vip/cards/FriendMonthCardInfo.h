@@ -21,7 +21,7 @@ class FriendMonthCardInfoHolder : public SynDataListHolder<FriendMonthCardInfo>,
                                   public PSingleton<FriendMonthCardInfoHolder>
 {
 public:
-    /// None for who has no such cards.
+    /// None for whoever has no such cards.
     std::shared_ptr<FriendMonthCardInfo> GetCardInfoByUserID(const std::string& userId) const
     {
         return getById(userId);

@@ -12,7 +12,7 @@
 struct OpenInfo
 {
     bool isOpen = false;
-    std::string noOpenStr; // for who tries it too early
+    std::string noOpenStr; // for whoever tries it too early
 };
 
 /// How far the player is with the final reward, which grows with the share of goals that are done.

@@ -120,7 +120,7 @@ void GoTo(TaskGotoType target)
     }
 }
 
-/// It would pay power to who has as much as he may.
+/// It would pay power to whoever has as much as he may.
 bool IsPowerWasted(const DailyActivityCfg& task)
 {
     const auto rewards = TaskRewards::Of(task);
