@@ -93,7 +93,7 @@ TEST_F(HubAtServerTest, ACardCountsTheSecondsUntilTheNextTry)
     EXPECT_EQ(UiDriver::Text("UI_MsgTips/LblContent"), "冷却中，请稍后再试");
     EXPECT_EQ(Sent(MsgDef::MSG_TOWER), "");
 
-    PVEEntryLogic::OnButtonBackClose();
+    UiDriver::Click("UI_PVEEntry/BtnBack");
     PVEEntryLogic::show();
     StepFor(2);
     EXPECT_FALSE(UiDriver::IsShown(Card(Tower, "/Label1"))) << "it went on counting, though it couldn't ask again";
@@ -228,7 +228,7 @@ TEST_F(HubTest, OnlyALevelThatIsHighEnoughLeadsIn)
         Sync({Base("me", 100001, level)});
         PVEEntryLogic::GoIntoPveWithLvCheck(copyType);
         EXPECT_TRUE(Views().IsOnShowing(ViewID::UIPVEEntry)) << copyType;
-        PVEEntryLogic::OnButtonBackClose();
+        Views().CloseView(ViewID::UIPVEEntry);
     }
     EXPECT_EQ(PVEEntryLogic::getMineOpenLevel(), 8);
 }

@@ -31,8 +31,8 @@ protected:
     TeamBattleScreensTest()
     {
         replaced.Add("TeamBattleChallengeLogic", "Show",
-                     std::function([this](const std::string& hardId, const std::string& monsterId, int32_t wave)
-                                   { room = fmt::format("{} {} {}", hardId, monsterId, wave); }));
+                     std::function([this](const std::tuple<std::string, std::string>& boss, int32_t wave)
+                                   { room = fmt::format("{} {} {}", std::get<0>(boss), std::get<1>(boss), wave); }));
         ShowMainScreen();
         NetMsg_TeamBatlle::SendEntryView();
         StepUntil([] { return UiDriver::IsShown(MainScreen + "Grid"); });

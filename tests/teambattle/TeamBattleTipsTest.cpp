@@ -37,8 +37,8 @@ protected:
     TeamBattleTipsTest()
     {
         replaced.Add("TeamBattleChallengeLogic", "Show",
-                     std::function([this](const std::string& hardId, const std::string& monsterId, int32_t wave)
-                                   { room = fmt::format("{} {} {}", hardId, monsterId, wave); }));
+                     std::function([this](const std::tuple<std::string, std::string>& boss, int32_t wave)
+                                   { room = fmt::format("{} {} {}", std::get<0>(boss), std::get<1>(boss), wave); }));
         ShowMainScreen();
         engine::Scene::Load("MainCitynew");
         StepFor(0.5f);

@@ -20,7 +20,7 @@ constexpr int64_t Second = 1000;
 
 void RBRecommendLogic::Show(const Friends& friends, const std::string& bossId)
 {
-    SCRIPT_OVERRIDE("RBRecommendLogic", "Show", friends, bossId);
+    SCRIPT_OVERRIDE("RBRecommendLogic", "Show", friends, RandomBossDataHolder::Instance().getById(bossId));
     Instance().SetViewData(friends, bossId);
     UIManager::Instance().ShowView<RBRecommendView>();
 }

@@ -23,6 +23,7 @@
 #include "util/Format.h"
 
 #include <algorithm>
+#include <tuple>
 
 /// The heroes go from the first place on.
 static void ResetFightHero()
@@ -47,7 +48,7 @@ static void ResetFightHero()
 
 void TeamBattleChallengeLogic::Show(const std::string& hardId, const std::string& monsterId, int32_t curWave)
 {
-    SCRIPT_OVERRIDE("TeamBattleChallengeLogic", "Show", hardId, monsterId, curWave);
+    SCRIPT_OVERRIDE("TeamBattleChallengeLogic", "Show", std::tuple(hardId, monsterId), curWave);
     const auto player = UserTeamBattleDataHolder::Instance().get();
     TeamBattleModulesData::Instance().SetModuleBossId(hardId, curWave, player ? player->teamID : "", monsterId);
     UIManager::Instance().OpenView<TeamBattleChallengeView>(

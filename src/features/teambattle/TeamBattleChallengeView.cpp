@@ -37,7 +37,8 @@ void TeamBattleChallengeView::OnBindViewElements()
 
 void TeamBattleChallengeView::OnShowView()
 {
-    untilHidden += DataSynHelper::WhenSynced<TBTeamItemHolder>([this] { UpdateView(); });
+    untilHidden +=
+        DataSynHelper::WhenSynced<TBTeamItemHolder>([] { TeamBattleChallengeLogic::MemberChangeFreshViewData({}); });
     if (!std::exchange(m_wasShown, true))
     {
         return;

@@ -21,7 +21,7 @@ void TeamBattleExchangeView::OnBindViewElements()
 
 void TeamBattleExchangeView::OnShowView()
 {
-    untilHidden += DataSynHelper::WhenSynced<UserTeamBattleDataHolder>([this] { UpdateView(); });
+    untilHidden += DataSynHelper::WhenSynced<UserTeamBattleDataHolder>(TeamBattleExchangeLogic::UpdateView);
 }
 
 void TeamBattleExchangeView::UpdateView() const

@@ -31,7 +31,8 @@ void TeamBattleMainView::OnBindViewElements()
 void TeamBattleMainView::OnShowView()
 {
     UpdateView();
-    untilHidden += DataSynHelper::WhenSynced<UserTeamBattleDataHolder, TBTeamItemHolder>([this] { UpdateView(); });
+    untilHidden +=
+        DataSynHelper::WhenSynced<UserTeamBattleDataHolder, TBTeamItemHolder>(TeamBattleMainLogic::FreshView);
     RedPointManager::Instance().AddRedPointEvent(RedPointType::TEAMBATTLE_FULL_MEMBER, this,
                                                  [this](const RedPointNode&) { UpdateRedPoint(); });
 }

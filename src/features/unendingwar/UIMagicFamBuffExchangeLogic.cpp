@@ -103,9 +103,9 @@ void UIMagicFamBuffExchangeLogic::Show(bool isSweep)
     UIManager::Instance().ShowView<UIMagicFamBuffExchangeView>();
 }
 
-void UIMagicFamBuffExchangeLogic::InitClickEvent()
+void UIMagicFamBuffExchangeLogic::InitClickEvent(UIMagicFamBuffExchangeView& view)
 {
-    SCRIPT_OVERRIDE("UIMagicFamBuffExchangeLogic", "InitClickEvent");
+    SCRIPT_OVERRIDE("UIMagicFamBuffExchangeLogic", "InitClickEvent", &view);
     Instance().m_isSweep ? Instance().SetSweepViewData() : Instance().setViewData();
 }
 

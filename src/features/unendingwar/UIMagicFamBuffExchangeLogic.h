@@ -5,6 +5,8 @@
 #include <cstdint>
 #include <vector>
 
+class UIMagicFamBuffExchangeView;
+
 /// What the player can buy.
 struct UIMagicFamBuffExchangeViewData
 {
@@ -30,7 +32,7 @@ public:
 
     const UIMagicFamBuffExchangeViewData& GetCurrentViewData() const { return m_viewData; }
     /// Whenever it opens, also when it comes back by itself.
-    static void InitClickEvent();
+    static void InitClickEvent(UIMagicFamBuffExchangeView& view);
     static void Exchange(int32_t buffId);
     /// Leaves what is on offer: all of it, if the player agrees, or that of a sweep's step.
     static void Hide();

@@ -87,7 +87,7 @@ void UIMagicFamBuffExchangeView::OnShowView()
     constexpr float GrowsFrom = 0.1f;
     constexpr float Seconds = 0.2f;
 
-    UIMagicFamBuffExchangeLogic::InitClickEvent();
+    UIMagicFamBuffExchangeLogic::InitClickEvent(*this);
     UpdataView();
     ScaleFrom(*Find("offset"), GrowsFrom, Seconds); // the mask behind it is there at once
 }

@@ -135,7 +135,7 @@ void UIMagicFamChallengeLogic::InitViewEvent(UIMagicFamChallengeView& view)
     OnShowView();
     SetViewData();
     view.UpdateView(m_data);
-    ViewOpenOpenOther();
+    ViewOpenOpenOther(view);
 }
 
 void UIMagicFamChallengeLogic::SetViewData()
@@ -186,9 +186,9 @@ void UIMagicFamChallengeLogic::UpdateView()
     }
 }
 
-void UIMagicFamChallengeLogic::ViewOpenOpenOther()
+void UIMagicFamChallengeLogic::ViewOpenOpenOther(UIMagicFamChallengeView& view)
 {
-    SCRIPT_OVERRIDE("UIMagicFamChallengeLogic", "ViewOpenOpenOther");
+    SCRIPT_OVERRIDE("UIMagicFamChallengeLogic", "ViewOpenOpenOther", &view);
     const UnendingWarLogic& war = UnendingWarLogic::Instance();
     if (war.entryDungeon % 10 == 1)
     {
@@ -201,7 +201,7 @@ void UIMagicFamChallengeLogic::ViewOpenOpenOther()
     const auto chapter = PresentChapter();
     if (chapter && chapter->canOpenBoxes.size() >= 2 && chapter->canOpenBoxes.front().itemNum == 1)
     {
-        return OpenView()->showBoxAnimator();
+        return view.showBoxAnimator();
     }
     GameDebug::Log("普通打开箱子时开箱子是数据异常，为空或种类数量小于2或可打开数量大于1！！！！！！");
     if (!UIMagicFamChestLogic::ViewCloseOpenOther())
@@ -300,7 +300,7 @@ void UIMagicFamChallengeLogic::Preview(int32_t place)
 void UIMagicFamChallengeLogic::showDifficultyPreView() const
 {
     SCRIPT_OVERRIDE("UIMagicFamChallengeLogic", "showDifficultyPreView", m_data);
-    UIMagicFamIntegralRankingRoleInfoLogic::Show();
+    UIMagicFamIntegralRankingRoleInfoLogic::Show(m_data);
 }
 
 void UIMagicFamChallengeLogic::Fight(const std::string& dungeonKey)

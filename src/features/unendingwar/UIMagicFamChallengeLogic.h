@@ -76,7 +76,7 @@ public:
 private:
     void SetViewData();
     void SetStarNum();
-    void ViewOpenOpenOther();
+    void ViewOpenOpenOther(UIMagicFamChallengeView& view);
     /// Shows the team of the dungeon that has this place in the list.
     void Preview(int32_t place);
     void showDifficultyPreView() const;

@@ -8,9 +8,9 @@
 #include "unendingwar/UIMagicFamIntegralRankingRoleInfoView.h"
 #include "unendingwar/UnendingWarLogic.h"
 
-void UIMagicFamIntegralRankingRoleInfoLogic::Show()
+void UIMagicFamIntegralRankingRoleInfoLogic::Show(const UIMagicFamChallengeViewData& team)
 {
-    SCRIPT_OVERRIDE("UIMagicFamIntegralRankingRoleInfoLogic", "Show");
+    SCRIPT_OVERRIDE("UIMagicFamIntegralRankingRoleInfoLogic", "Show", team);
     UIManager::Instance().ShowView<UIMagicFamIntegralRankingRoleInfoView>();
 }
 

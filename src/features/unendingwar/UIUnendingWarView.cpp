@@ -40,7 +40,8 @@ void UIUnendingWarView::OnBindViewElements()
 void UIUnendingWarView::OnShowView()
 {
     Refresh();
-    untilHidden += DataSynHelper::WhenSynced<MagicFamDataHolder, MagicFamChapterDataHolder>([this] { Refresh(); });
+    untilHidden +=
+        DataSynHelper::WhenSynced<MagicFamDataHolder, MagicFamChapterDataHolder>(UnendingWarLogic::UpdateView);
     RedPointManager::Instance().AddRedPointEvent(
         RedPointType::MAGIC_SECRET_SCORE_REWARD, this,
         [this](const RedPointNode& node) { Find("offset/Btn_IntegralReward/redpoint")->SetActive(node.IsShow()); });

@@ -41,7 +41,7 @@ void ActivityOnlineGiftView::OnShowView()
 {
     untilHidden += UIEventMgr::Register(ActivityOnlineGiftEvent::UpdateTime, [this] { UpdateCD(); });
     untilHidden += UIEventMgr::Register(ActivityOnlineGiftEvent::CDEnd, [this] { UpdateView(); });
-    untilHidden += DataSynHelper::WhenSynced<ActivityTimeCountTypeItemHolder>([this] { UpdateView(); });
+    untilHidden += DataSynHelper::WhenSynced<ActivityTimeCountTypeItemHolder>(ActivityOnlineGiftLogic::UpdateView);
     UpdateView();
 }
 

@@ -76,7 +76,7 @@ void EquipInfoView::OnShowView()
     {
         EquipInfoLogic::OnShowViewEvent(*this);
         EquipInfoLogic::ActiveEvent(*this);
-        untilHidden += DataSynHelper::WhenSynced<ItemBagDataHolder>([this] { RefreshEquipBtn(); });
+        untilHidden += DataSynHelper::WhenSynced<ItemBagDataHolder>(EquipInfoLogic::RefreshEquipBtn);
     }
 }
 

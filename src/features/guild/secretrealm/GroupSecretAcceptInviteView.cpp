@@ -28,10 +28,9 @@ void GroupSecretAcceptInviteView::OnBindViewElements()
 
 void GroupSecretAcceptInviteView::OnShowView()
 {
-    UpdateView();
-    untilHidden +=
-        DataSynHelper::WhenSynced<SecretBaseInfoSynDataHolder, SecretTeamInfoSynDataHolder,
-                                  UserGroupSecretBaseDataHolder>([] { GroupSecretAcceptInviteLogic::FireData(); });
+    GroupSecretAcceptInviteLogic::FireData();
+    untilHidden += DataSynHelper::WhenSynced<SecretBaseInfoSynDataHolder, SecretTeamInfoSynDataHolder,
+                                             UserGroupSecretBaseDataHolder>(GroupSecretAcceptInviteLogic::FireData);
 }
 
 void GroupSecretAcceptInviteView::UpdateView() const

@@ -48,9 +48,9 @@ void RoleListView::OnShowView()
 {
     untilHidden +=
         DataSynHelper::WhenSynced<RoleBaseDataHolder, RoleAttrDataHolder, EquipDataHolder, ItemBagDataHolder>(
-            [this] { RefreshUI(); });
+            RoleListLogic::RefreshList);
     ToggleOf(RoleListLogic::Instance().ToggleType())->SetValue(true);
-    RefreshUI();
+    RoleListLogic::RefreshList();
     // Red points come after the records.
     constexpr RedPointType heroes = RedPointType::HOME_WINDOW_HERO;
     RedPointManager::Instance().AddRedPointEvent(heroes, this, [this](const RedPointNode&) { m_list->Refresh(); });

@@ -51,9 +51,9 @@ void PVEEntryLogic::show()
     UIManager::Instance().ShowView<UIPVEEntryView>();
 }
 
-void PVEEntryLogic::OnButtonBackClose()
+void PVEEntryLogic::OnButtonBackClose(engine::SceneObject& button)
 {
-    SCRIPT_OVERRIDE("PVEEntryLogic", "OnButtonBackClose");
+    SCRIPT_OVERRIDE("PVEEntryLogic", "OnButtonBackClose", &button);
     UIManager::Instance().CloseView<UIPVEEntryView>();
 }
 

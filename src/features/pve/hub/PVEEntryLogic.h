@@ -7,6 +7,10 @@
 #include <memory>
 #include <vector>
 
+namespace engine
+{
+class SceneObject;
+}
 namespace PveService
 {
 class PveActivity;
@@ -21,7 +25,7 @@ public:
     using Activities = std::vector<std::shared_ptr<PveService::PveActivity>>;
 
     static void show();
-    static void OnButtonBackClose();
+    static void OnButtonBackClose(engine::SceneObject& button);
 
     static const Activities& Known();
     static void updateView(const Activities& activities);

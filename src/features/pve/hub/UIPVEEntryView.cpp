@@ -85,7 +85,7 @@ void UIPVEEntryView::OnBindViewElements()
 {
     constexpr size_t CardsAbove = 4;
 
-    OnClick("BtnBack", [] { PVEEntryLogic::OnButtonBackClose(); });
+    UIUtility::SetSceneObjectClickEvent(Find("BtnBack"), PVEEntryLogic::OnButtonBackClose);
     auto entries = CopyInfoCfgHelper::Instance().GetPVECopyEntryList();
     std::ranges::stable_sort(entries, {}, [](const auto& entry) { return entry->sortNum; });
     const auto addCard = [this](const auto& entry, PveItem& card)

@@ -52,7 +52,7 @@ void UIFriendView::OnShowView()
     if (!std::exchange(m_isOpening, false))
     {
         lastListType = FriendDataMgr::Instance().currentListType();
-        return Refresh(); // back from a player's details, who may be no friend any more
+        return UIFriendLogic::UpdateCurrentList(); // back from a player's details, who may be no friend any more
     }
     Find<Toggle>("offset/friendToggle")->SetValue(true);
     lastListType = eFriendListType::Friend;

@@ -35,7 +35,7 @@ std::vector<DailyGifCfg::Pointer> GiftsInOrder(const std::set<int32_t>& taken)
 
 void UIDailyGif::OnBindViewElements()
 {
-    OnClick("closeBt", UIDailyGifLogic::closeView);
+    UIUtility::SetSceneObjectClickEvent(Find("closeBt"), UIDailyGifLogic::closeView);
     SceneObject* const grid = Find("Scroll View/Grid");
     for (int32_t i = 0; i < UIDailyGifLogic::Days; ++i)
     {

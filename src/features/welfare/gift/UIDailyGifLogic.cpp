@@ -78,8 +78,8 @@ void UIDailyGifLogic::TakeGift(int32_t day)
     }
 }
 
-void UIDailyGifLogic::closeView()
+void UIDailyGifLogic::closeView(engine::SceneObject& button)
 {
-    SCRIPT_OVERRIDE("UIDailyGifLogic", "closeView");
+    SCRIPT_OVERRIDE("UIDailyGifLogic", "closeView", &button);
     UIManager::Instance().CloseView<UIDailyGif>();
 }

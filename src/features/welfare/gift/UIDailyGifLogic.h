@@ -5,6 +5,10 @@
 #include <cstdint>
 #include <set>
 
+namespace engine
+{
+class SceneObject;
+}
 namespace DailyGif
 {
 class DailyGifResponse;
@@ -34,7 +38,7 @@ public:
     const std::set<int32_t>& getCount() const { return m_getCount; }
     /// Sends nothing for a day that is still to come.
     void TakeGift(int32_t day);
-    static void closeView();
+    static void closeView(engine::SceneObject& button);
 
 private:
     static void getReward();
