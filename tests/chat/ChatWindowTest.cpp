@@ -231,9 +231,9 @@ TEST_F(ChatWindow, TheStripShowsTheLastWords)
     StepFor(0.5f);
     Picture("ChatSetting");
     UiDriver::Click("UI_ChatSetting/offset/Interaction");
+    EXPECT_EQ(ChatData::StoredChannelList(), (std::vector<int32_t>{7, 6, 4, 8})) << "a logout may close the window";
     UiDriver::Click("UI_ChatSetting/offset/CloseButton");
     StepFor(0.5f);
-    EXPECT_EQ(ChatData::StoredChannelList(), (std::vector<int32_t>{7, 6, 4, 8}));
     UiDriver::Click(strip + "bg");
     StepFor(0.5f);
     EXPECT_TRUE(UIManager::Instance().IsOnShowing(ViewID::UIChat));

@@ -1,7 +1,9 @@
 #include "core/GameMainEvent.h"
 #include "core/UIEventMgr.h"
+#include "engine/App.h"
 #include "engine/ui/EventListener.h"
 #include "equipment/EquipIconData.h"
+#include "hero/NetMsg_Skill.h"
 #include "hero/RoleMgr.h"
 #include "hero/SkillPointInfo.h"
 #include "hero/UpgradeSkillBufferData.h"
@@ -113,21 +115,28 @@ TEST_F(HeroPanel, SkillLevelsWaitUntilCoinsRunOut)
     EXPECT_TRUE(Views().IsOnShowing(ViewID::UIMsgBox)) << "coins are offered";
 }
 
-TEST_F(HeroPanel, SkillLevelsAreSentBeforeAnotherScreenOrTheLogout)
+TEST_F(HeroPanel, SkillLevelsAreSentBeforeThePanelMayGo)
 {
     Open("201001_1");
     Click("skillBtn");
-    const std::string raise = "tabSkill/ScrollView/SkillList/PART_SkillCell(Clone)/upgradeHeroBtn";
-    StepUntil([] { return !Views().IsOnShowing(ViewID::NewUIWaiting); });
-    Click(raise);
-    Views().ShowView(ViewID::Vip);
-    StepUntil([this] { return Sent(MSG_SKILL).starts_with("08 01"); });
-    Views().CloseView(ViewID::Vip);
-    StepUntil([this] { return !Sent(MSG_SKILL).starts_with("08 01"); }); // it asks for the points again
-    StepUntil([] { return !Views().IsOnShowing(ViewID::NewUIWaiting); });
-    Click(raise);
-    UIEventMgr::Raise(GameMainEvent::OnLogout);
-    StepUntil([this] { return Sent(MSG_SKILL).starts_with("08 01"); });
+    const std::pair<const char*, std::function<void()>> ways[] = {
+        {"another screen", [] { Views().ShowView(ViewID::Vip); }},
+        {"the phone put aside", [] { engine::App::SetPaused(true); }},
+        {"the game closed", [] { UIEventMgr::Raise(GameMainEvent::OnQuit); }},
+        {"a logout", [] { UIEventMgr::Raise(GameMainEvent::OnLogout); }},
+    };
+    for (const auto& [name, leave] : ways)
+    {
+        SCOPED_TRACE(name);
+        engine::App::SetPaused(false);
+        Views().CloseView(ViewID::Vip);
+        NetMsg_Skill::SendQuerySkillInfo();
+        StepUntil([this] { return !Sent(MSG_SKILL).starts_with("08 01"); });
+        StepUntil([] { return !Views().IsOnShowing(ViewID::NewUIWaiting); });
+        Click("tabSkill/ScrollView/SkillList/PART_SkillCell(Clone)/upgradeHeroBtn");
+        leave();
+        StepUntil([this] { return Sent(MSG_SKILL).starts_with("08 01"); });
+    }
 }
 
 TEST_F(HeroPanel, HeldPlacesTellMore)

@@ -3,6 +3,8 @@
 #include "engine/ui/Label.h"
 #include "growth/gain/UIGainHeroScene.h"
 #include "net/MessageMonitor.h"
+#include "net/NetworkConnectorMgr.h"
+#include "net/NetworkHooks.h"
 #include "protocol/GambleService/GambleService.pb.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
 #include "shop/draws/GambleCity.h"
@@ -65,6 +67,21 @@ protected:
                 player.Give(2, gold);
             });
         StepUntil([gold] { return Player().Gold() == gold; });
+    }
+    /// One draw, from the lake to the end of its rewards.
+    static void TakeCatch()
+    {
+        const std::string confirm = "UI_GambleReward/PrayOnce/ConfirmBtn";
+        const std::string hero = "UI_GainHeroScene/SureButton";
+        while (Views().IsOnShowing(UIGainHeroScene::Id) || !UiDriver::IsShown(confirm))
+        {
+            StepUntil([&] { return UiDriver::IsShown(hero) || UiDriver::IsShown(confirm); }, Frame);
+            if (UiDriver::IsShown(hero))
+            {
+                UiDriver::Click(hero);
+            }
+        }
+        UiDriver::Click(confirm);
     }
     /// Until the fisher throws his line out.
     void StepToFishing()
@@ -148,21 +165,7 @@ TEST_F(Draws, AFreeOneComesWithItsTime)
     Open();
     UiDriver::Click(Cards + "Primary/BuyButtonOne"); // the first one is free at once
     StepToFishing();
-    while (Views().IsOnShowing(UIGainHeroScene::Id) || !UiDriver::IsShown("UI_GambleReward/PrayOnce/ConfirmBtn"))
-    {
-        StepUntil(
-            []
-            {
-                return UiDriver::IsShown("UI_GainHeroScene/SureButton") ||
-                       UiDriver::IsShown("UI_GambleReward/PrayOnce/ConfirmBtn");
-            },
-            Frame);
-        if (UiDriver::IsShown("UI_GainHeroScene/SureButton"))
-        {
-            UiDriver::Click("UI_GainHeroScene/SureButton");
-        }
-    }
-    UiDriver::Click("UI_GambleReward/PrayOnce/ConfirmBtn");
+    TakeCatch();
     StepUntil([] { return UiDriver::IsShown(Cards + "Primary/FreeTimeLabel"); });
     EXPECT_FALSE(UiDriver::IsShown(Cards + "Primary/BuyButtonOne/HotPoint"));
 
@@ -183,6 +186,26 @@ TEST_F(Draws, AFreeOneComesWithItsTime)
     EXPECT_TRUE(UiDriver::IsShown(Cards + "Primary/BuyButtonOne/HotPoint"));
     UiDriver::Click(Cards + "Primary/BuyButtonOne");
     StepUntil([this] { return Sent(MSG_GAMBLE) == "08 01 10 01 18 01"; }); // without a coin
+}
+
+TEST_F(Draws, AFreeOneIsUsedUpThoughTheConnectionBreaks)
+{
+    Open();
+    const std::string price = Cards + "Middle/MoneyValueOne";
+    EXPECT_EQ(UiDriver::Text(price), "免费");
+    NetworkHooks::Instance().accountId = [] { return "me"; };
+    NetworkHooks::Instance().zoneId = [] { return 1; };
+    server.Add({.kind = LocalServer::Fault::Kind::Drop, .command = MSG_GAMBLE});
+    UiDriver::Click(Cards + "Middle/BuyButtonOne");
+    StepFor(0.5f);
+    NetworkConnectorMgr::Instance().showConnectErrorTips();
+    StepFor(0.3f);
+    UiDriver::Click("UI_MsgBox/offset/MiddleButton");
+    StepToFishing();
+    log.Clear(); // the end of the connection leaves a line there
+    TakeCatch();
+    StepFor(0.5f);
+    EXPECT_EQ(UiDriver::Text(price), "280");
 }
 
 TEST_F(Draws, SixtyAreSixPages)

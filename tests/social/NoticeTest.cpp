@@ -1,5 +1,6 @@
 #include "core/GameMainEvent.h"
 #include "core/UIEventMgr.h"
+#include "engine/scene/Scene.h"
 #include "engine/time/Clock.h"
 #include "engine/ui/Label.h"
 #include "localserver/services/Notices.h"
@@ -25,6 +26,7 @@ class NoticeTest : public ServerTest
 protected:
     NoticeTest()
     {
+        engine::Scene::Load("MainCitynew");
         Views().ShowDefaultView();
         StepFor(0.5f); // it asks for what is new
         AwaitAnswers();
@@ -111,6 +113,9 @@ TEST_F(NoticeTest, TheServersAnnouncementsOpenOnceInEachGame)
         return Views().IsOnShowing(ViewID::UIMainNotice);
     };
     UIEventMgr::Raise(GameMainEvent::OnLogin);
+    engine::Scene::Load("200101");
+    EXPECT_FALSE(comes()) << "the player fights meanwhile";
+    engine::Scene::Load("MainCitynew");
     NoticeMainLogic::ShowNoticeInGame();
     Settle();
     Picture("Announcement");

@@ -1,3 +1,4 @@
+#include "engine/scene/Scene.h"
 #include "engine/ui/Toggle.h"
 #include "localserver/services/TeamBattleTeams.h"
 #include "playerdata/tagPlayerData.h"
@@ -33,6 +34,7 @@ protected:
         replaced.Add("TeamBattleChallengeLogic", "Show",
                      std::function([this](const std::tuple<std::string, std::string>& boss, int32_t wave)
                                    { room = fmt::format("{} {} {}", std::get<0>(boss), std::get<1>(boss), wave); }));
+        engine::Scene::Load("PrepareGroup"); // in the city a box would tell of each full team
         ShowMainScreen();
         NetMsg_TeamBatlle::SendEntryView();
         StepUntil([] { return UiDriver::IsShown(MainScreen + "Grid"); });

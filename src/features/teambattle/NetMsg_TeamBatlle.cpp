@@ -1,6 +1,7 @@
 #include "teambattle/NetMsg_TeamBatlle.h"
 
 #include "core/GameDebug.h"
+#include "core/SceneHelper.h"
 #include "net/DataSynHelper.h"
 #include "net/NetMsg_Data_Syn.h"
 #include "net/RequestSender.h"
@@ -199,6 +200,10 @@ bool NetMsg_TeamBatlle::CheckInTeam(const std::string& teamId, const std::string
 
 void NetMsg_TeamBatlle::EntryInTeam(const std::string& teamId, const std::string& hardId)
 {
+    if (SceneHelper::IsInBattleScene())
+    {
+        return; // the answer was slow, and he fights elsewhere
+    }
     const auto player = UserTeamBattleDataHolder::Instance().get();
     const std::string monster = player ? player->MonsterOf(hardId) : "";
     const int32_t wave = player ? player->NextWave() : 0;

@@ -54,10 +54,6 @@ void UIChatSettingView::OnToggleChangeHandler(bool isOn, const std::vector<int32
             channelList.push_back(channel);
         }
     }
-}
-
-void UIChatSettingView::OnHideView()
-{
     ChatData::StoreChannelList(channelList);
     ChatData::Instance().UpdateChannelList(channelList);
 }

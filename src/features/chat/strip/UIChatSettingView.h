@@ -5,7 +5,7 @@
 #include <cstdint>
 #include <vector>
 
-/// The pop-up of ChatSettingLogic. What it says counts once it is closed.
+/// The pop-up of ChatSettingLogic. What it says counts at once.
 class UIChatSettingView : public UIBaseView
 {
     COMPONENT(UIChatSettingView, UIBaseView)
@@ -17,7 +17,6 @@ private:
     void InitViewProperty() override { SetPopupViewProperty(); }
     void OnBindViewElements() override;
     void OnShowView() override;
-    void OnHideView() override;
 
     void OnToggleChangeHandler(bool isOn, const std::vector<int32_t>& channels);
 

@@ -162,7 +162,6 @@ void UIMainChatView::OnShowView()
                                             if (isSent.As<bool>())
                                             {
                                                 ResetInputDefaultText();
-                                                InputHandler::Instance().ResetInputValue();
                                             }
                                         });
 }
@@ -354,6 +353,7 @@ void UIMainChatView::ChangeInput(const std::string& text)
 void UIMainChatView::ResetInputDefaultText()
 {
     Find<TextInput>(Content("ContentBG/Input"))->SetValue({});
+    InputHandler::Instance().ResetInputValue();
 }
 
 void UIMainChatView::ChangeChatLockBg(bool isOn)

@@ -229,6 +229,7 @@ void RoleView::OnShowView()
         [] { RoleLogic::UpdateRole(); });
     untilHidden += DataSynHelper::WhenSynced<MajorDataHolder, UserGameDataHolder>([this] { RefreshSkillItemStatus(); });
     untilHidden += UIEventMgr::Register(GameMainEvent::OnLogout, SendRaisedSkills);
+    untilHidden += UIEventMgr::Register(GameMainEvent::OnQuit, SendRaisedSkills);
 }
 
 void RoleView::OnActive()
@@ -244,6 +245,14 @@ void RoleView::OnHideView()
     CancelCalls(Flight);
     ResetEquipIcons();
     ShowCareerTip(false);
+}
+
+void RoleView::OnApplicationPaused(bool paused)
+{
+    if (paused)
+    {
+        SendRaisedSkills(); // the phone may end the game without a word
+    }
 }
 
 void RoleView::ViewWillDestroy()

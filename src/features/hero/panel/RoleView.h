@@ -88,6 +88,7 @@ private:
     void OnShowView() override;
     void OnActive() override;
     void OnHideView() override;
+    void OnApplicationPaused(bool paused) override;
     void ViewWillDestroy() override;
 
     void BindButtons();

@@ -1,6 +1,9 @@
 #include "shop/draws/NetMsg_Gamble.h"
 
 #include "core/GameDebug.h"
+#include "core/GameMainEvent.h"
+#include "core/UIEventMgr.h"
+#include "functional/AsynUITask.h"
 #include "net/MessageMonitor.h"
 #include "net/RequestSender.h"
 #include "protocol/GambleService/GambleService.pb.h"
@@ -22,6 +25,14 @@ std::string NameOf(int32_t value)
     return name ? name->name() : std::to_string(value);
 }
 
+void RefreshCards()
+{
+    if (auto* const window = UIManager::Instance().GetView<UIGamble>())
+    {
+        window->UpdateGambleData();
+    }
+}
+
 void TakeSuccess(const GambleResponse& reply, const std::string& description)
 {
     const int32_t asked = reply.has_request() ? reply.request().requesttype() : 0;
@@ -35,9 +46,9 @@ void TakeSuccess(const GambleResponse& reply, const std::string& description)
     {
         UIGamble::Show();
     }
-    else if (auto* const window = UIManager::Instance().GetView<UIGamble>())
+    else
     {
-        window->UpdateGambleData();
+        RefreshCards();
     }
 }
 
@@ -46,6 +57,9 @@ void TakeSuccess(const GambleResponse& reply, const std::string& description)
 void NetMsg_Gamble::Init()
 {
     MessageMonitor::AddMessageEvent(MsgDef::MSG_GAMBLE, OnMsgGambleResponseData);
+    // The broken connection may have cost a push. In the next frame, as what is sent now would be sent again with all
+    // that is still unanswered.
+    UIEventMgr::Register(GameMainEvent::Reconnected, [] { MultiTasks::AsynUITask::Run(NotifyServer); });
 }
 
 void NetMsg_Gamble::OnMsgGambleResponseData(int32_t command, std::string_view message)
@@ -82,6 +96,7 @@ void NetMsg_Gamble::NotifyServer()
             {
                 UIGambleDataMgr::Instance().UpdateGambleData(reply->gambledata());
                 UIGambleDataMgr::Instance().UpdateHotPointList({reply->herolist().begin(), reply->herolist().end()});
+                RefreshCards();
             }
         },
         {}, true);

@@ -2,6 +2,7 @@
 
 #include "activity/centre/ActivityMainLogic.h"
 #include "core/GameMainEvent.h"
+#include "core/SceneHelper.h"
 #include "core/ScriptOverride.h"
 #include "core/UIEventMgr.h"
 #include "engine/base/Log.h"
@@ -82,6 +83,11 @@ void NoticeMainLogic::ShowNoticeFromClickEvent()
 
 void NoticeMainLogic::ShowNotice(const NoticeResponse& notices, int32_t noticeID)
 {
+    if (SceneHelper::IsInBattleScene()) // the answer was slow
+    {
+        g_isFirstShow = false; // the city asks again
+        return;
+    }
     SetViewData(notices, noticeID);
     if (!m_ViewData.NoticeList.empty())
     {
