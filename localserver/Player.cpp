@@ -11,10 +11,13 @@
 #include "protocol/RedPoint/RedPoint.pb.h"
 #include "tables/ConfigMgr.h"
 #include "tables/role/LevelCfgHelper.h"
+#include "tables/role/RoleCfg.h"
 #include "util/GameTypes.h"
 #include "vip/VipTables.h"
 
 #include <algorithm>
+
+using CONFIG_role::RoleCfg;
 
 namespace localserver
 {
@@ -70,15 +73,10 @@ bool IsWorn(const Json::Object& item)
     return state && *state == "1";
 }
 
-bool IsHero(int32_t model)
+/// The first form of a hero or of a player's own role; nothing for anything else.
+std::shared_ptr<const RoleCfg> FirstForm(const Player& player, int32_t model)
 {
-    return model >= 201001 && model <= 205001;
-}
-
-/// The heroes have one career each, in their order; of the players' models the last digit tells it.
-int32_t CareerOf(int32_t model)
-{
-    return IsHero(model) ? model / 1000 - 200 : model % 10;
+    return player.world.tables.Get<RoleCfg>().Find(std::to_string(model) + "_1");
 }
 
 struct RedPointState
@@ -244,11 +242,12 @@ std::optional<int32_t> Player::TakeFromStack(const std::string& stack, int64_t c
 
 void Player::Give(int32_t item, int64_t count)
 {
-    const Purse* purse = PurseOf(item);
-    if (IsHero(item))
+    constexpr int32_t Hero = 0;
+    if (const auto form = FirstForm(*this, item); form && form->roleType == Hero)
     {
-        return GiveHero(item);
+        return GiveHero(*form);
     }
+    const Purse* purse = PurseOf(item);
     if (!purse)
     {
         AddItems(item, count);
@@ -264,14 +263,13 @@ void Player::Give(int32_t item, int64_t count)
     Did({Deed::Gain, item, count});
 }
 
-void Player::GiveHero(int32_t model)
+void Player::GiveHero(const RoleCfg& form)
 {
-    constexpr int32_t SoulStones = 704001; // in the order of the heroes
-    if (records.Find(DataSyn::ROLE_BASE_ITEM, HeroId(model)))
+    if (records.Find(DataSyn::ROLE_BASE_ITEM, HeroId(form.modelId)))
     {
-        return Give(SoulStones + model / 1000 - 201, 20);
+        return Give(form.soulStoneId, form.transform);
     }
-    AddHero(model);
+    AddHero(form.modelId);
 }
 
 void Player::AddItems(int32_t model, int64_t count)
@@ -375,10 +373,11 @@ void Player::AddRole(const std::string& role, int32_t model, int32_t star, int32
     {
         roles.push_back(Json::Value(role));
     }
+    const auto form = FirstForm(*this, model);
     records.Change(DataSyn::ROLE_BASE_ITEM, role) = {
-        {"id", role},        {"careerType", CareerOf(model)},
+        {"id", role},        {"careerType", form->careerType},
         {"modeId", model},   {"level", level},
-        {"starLevel", star}, {"qualityId", std::to_string(CareerOf(model)) + "_1"},
+        {"starLevel", star}, {"qualityId", form->qualityId},
         {"exp", 0},
     };
     GiveSkills(*this, role);

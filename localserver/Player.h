@@ -13,6 +13,10 @@
 #include <utility>
 #include <vector>
 
+namespace CONFIG_role
+{
+struct RoleCfg;
+}
 namespace google::protobuf
 {
 class Message;
@@ -60,7 +64,7 @@ public:
     /// From one stack of the bag, by its id. Returns what item it was; nothing, and nothing is taken, when there are
     /// fewer or he wears it.
     std::optional<int32_t> TakeFromStack(const std::string& stack, int64_t count);
-    /// A hero too, by his model; who has him already gets his soul stones.
+    /// A hero too, by his model; whoever has him already gets his soul stones.
     void Give(int32_t item, int64_t count);
 
     /// The new hero's id.
@@ -128,7 +132,7 @@ private:
     void AddStack(int32_t model, int64_t count, const Json::Object& attributes);
 
     std::string HeroId(int32_t model) const { return id + "_" + std::to_string(model); }
-    void GiveHero(int32_t model);
+    void GiveHero(const CONFIG_role::RoleCfg& form);
     void GiveExperience(int64_t amount);
     void AddItems(int32_t model, int64_t count);
     void TakeItems(int32_t model, int64_t count);

@@ -1,7 +1,12 @@
 #include "localserver/services/Privileges.h"
 #include "protocol/DataSyn/DataSyn.pb.h"
 #include "protocol/Privilege/Privilege.pb.h"
+#include "support/Folders.h"
 #include "support/LocalServer.h"
+#include "support/TestFolder.h"
+
+#include <boost/algorithm/string/replace.hpp>
+#include <sstream>
 
 using localserver::Deed;
 using localserver::Player;
@@ -40,7 +45,40 @@ TEST_F(LocalServerPlayer, GetsAHeroOnce)
     EXPECT_EQ(player.Amount(704003), 0);
     player.Give(203001, 1);
     EXPECT_EQ(Record(DataSyn::USER_HEROS, player.id).at("heroIds").as_array().size(), 4u);
-    EXPECT_EQ(player.Amount(704003), 20);
+    EXPECT_EQ(player.Amount(704003), 10) << "as many soul stones as the client shows";
+}
+
+TEST_F(LocalServerPlayer, GetsHeroesOnceTheTablesHaveThem)
+{
+    // Another one, who is in all but his numbers like the last.
+    const TestFolder content;
+    const std::string folder = "Assets/Config/";
+    std::filesystem::create_directories(content.Path() / "Assets");
+    std::filesystem::copy(InSource("content/" + folder), content.Path() / folder,
+                          std::filesystem::copy_options::recursive);
+    for (const std::string& table : {folder + "role/RoleCfg.csv", folder + "skillCfg/SkillCfg.csv"})
+    {
+        std::istringstream rows(content.Read(table));
+        std::string longer = rows.str();
+        for (std::string row; std::getline(rows, row);)
+        {
+            if (row.starts_with("205001"))
+            {
+                longer += boost::replace_all_copy(row, "205001", "206001") + "\n";
+            }
+        }
+        content.Write(table, longer);
+    }
+    world.tables = localserver::Tables(content.Path());
+
+    player.Give(206001, 1);
+    ASSERT_TRUE(player.records.Find(DataSyn::ROLE_BASE_ITEM, player.id + "_206001"));
+    EXPECT_EQ(Record(DataSyn::ROLE_BASE_ITEM, player.id + "_206001").at("careerType"), 5);
+    EXPECT_EQ(player.Amount(206001), 0) << "no item of the bag";
+    player.Give(206001, 1);
+    EXPECT_EQ(player.Amount(704005), 10);
+    player.Give(309001, 1); // a boss has a row too
+    EXPECT_FALSE(player.records.Find(DataSyn::ROLE_BASE_ITEM, player.id + "_309001"));
 }
 
 TEST_F(LocalServerPlayer, TellsWhatHeDoes)
