@@ -58,12 +58,6 @@ std::shared_ptr<ArmyHero> FighterOf(const Player& player, const EmbattleHeroPosi
     return fighter;
 }
 
-bool HasFallen(const Wounds& wounds, const std::string& role)
-{
-    const auto left = wounds.left.find(role);
-    return left != wounds.left.end() && left->second.curLife <= 0;
-}
-
 std::shared_ptr<ArmyMagic> WeaponOf(const Player& player, const std::string& weapon)
 {
     const auto item = weapon.empty() ? player.records.Get<tagItemData>(DataSyn::USER_MAGIC, player.id)
@@ -122,6 +116,12 @@ std::shared_ptr<ArmyHeroSimple> SimpleOf(const ArmyHero& fighter)
 }
 
 } // namespace
+
+bool HasFallen(const Wounds& wounds, const std::string& role)
+{
+    const auto left = wounds.left.find(role);
+    return left != wounds.left.end() && left->second.curLife <= 0;
+}
 
 ArmyInfo ArmyOf(Player& player, const Places& places, const Wounds& wounds, const std::string& weapon)
 {

@@ -25,6 +25,7 @@ struct Wounds
     float magicPer = -1;                     // how full the magic weapon's gauge is; below 0 the tables decide
 };
 RECORD_FIELDS(Wounds, left, magicPer)
+bool HasFallen(const Wounds& wounds, const std::string& role);
 
 /// Those of a player or resident who stand in the lineup; the fallen stay away. The weapon is an item of his bag, by
 /// default the one that he carries.

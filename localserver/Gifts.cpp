@@ -2,6 +2,7 @@
 
 #include "localserver/Player.h"
 #include "localserver/World.h"
+#include "playerdata/TagItemInfo.h"
 #include "util/Numbers.h"
 #include "vip/ComGiftCfg.h"
 
@@ -15,6 +16,14 @@ std::vector<GiftCount> EntriesOf(const localserver::Player& player, const std::s
 }
 
 } // namespace
+
+void localserver::GiveAll(Player& player, const std::vector<TagItemInfo>& rewards)
+{
+    for (const TagItemInfo& reward : rewards)
+    {
+        player.Give(reward.itemID, reward.itemNum);
+    }
+}
 
 void localserver::GiveGift(Player& player, const std::string& gift)
 {

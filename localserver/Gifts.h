@@ -1,10 +1,15 @@
 #pragma once
 
 #include <string>
+#include <vector>
+
+struct TagItemInfo;
 
 namespace localserver
 {
 class Player;
+
+void GiveAll(Player& player, const std::vector<TagItemInfo>& rewards);
 
 /// What a gift of the common gift table holds; nothing for an unknown one.
 void GiveGift(Player& player, const std::string& gift);

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "localserver/Deed.h"
+#include "localserver/Refusal.h"
 #include "localserver/Session.h"
 #include "localserver/SyncRecords.h"
 #include "protocol/ProtobufHelper.h"
@@ -28,13 +29,6 @@ using Words = std::vector<std::string>;
 
 /// What a request for a battle gets, see Armies.h.
 using BattleMaker = std::function<BattleSides(Player&, const CopyCfg& level, const BattleServer::BattleServerPara&)>;
-
-/// Thrown by a service that sends no reply but a status and a text for the player.
-struct Refusal
-{
-    int32_t status = 500;
-    std::string text = {};
-};
 
 /// Whether all texts of a message, and of those in it, are UTF-8. Parsing doesn't ask.
 bool HasValidTexts(const google::protobuf::Message& message);

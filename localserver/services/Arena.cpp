@@ -5,6 +5,7 @@
 #include "campaign/CopyCfg.h"
 #include "localserver/Armies.h"
 #include "localserver/Days.h"
+#include "localserver/Gifts.h"
 #include "localserver/Ladder.h"
 #include "localserver/OpenLevels.h"
 #include "localserver/People.h"
@@ -402,14 +403,6 @@ auto StagesOf(Player& player)
     return player.world.tables.Get<ArenaHistoryRewardCfg>(ConfigMgr::Instance().m_ArenaHistoryRewardCfg).ToList();
 }
 
-void Give(Player& player, const std::string& rewards)
-{
-    for (const TagItemInfo& reward : ParseRewards(rewards, ',', '_'))
-    {
-        player.Give(reward.itemID, reward.itemNum);
-    }
-}
-
 bool TakeScore(Player& player, int32_t key)
 {
     ArenaState& state = player.states.Get<ArenaState>();
@@ -419,7 +412,7 @@ bool TakeScore(Player& player, int32_t key)
         return false;
     }
     state.scoresTaken.push_back(key);
-    Give(player, row->reward);
+    GiveAll(player, ParseRewards(row->reward, ',', '_'));
     return true;
 }
 
@@ -431,7 +424,7 @@ bool TakeStage(Player& player, int32_t id)
         if (stage->stageId == id && IsWaiting(state, *stage))
         {
             state.stagesTaken.push_back(id);
-            Give(player, stage->reward);
+            GiveAll(player, ParseRewards(stage->reward, ',', '_'));
             return true;
         }
     }

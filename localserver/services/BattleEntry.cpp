@@ -1,4 +1,5 @@
 #include "battle/BattleEnums.h"
+#include "engine/base/Log.h"
 #include "localserver/Armies.h"
 #include "localserver/Player.h"
 #include "localserver/Services.h"
@@ -46,6 +47,7 @@ void Answer(Player& player, const BattleServerRequest& request, BattleServerResp
     reply.set_battletype(static_cast<int32_t>(sides.type));
     if (std::ranges::none_of(sides.ours, HasFighters))
     {
+        engine::Log::Info("Local server, refused a battle in level {} of type {}", level->levelID, level->levelType);
         return reply.set_resulttype(Fail);
     }
     std::ranges::for_each(sides.ours, [&](const ArmyInfo& army) { reply.add_myarmyinfo(TextOf(army)); });

@@ -76,20 +76,6 @@ constexpr int32_t FirstLevel = 180'001; // of the first group
 constexpr int32_t MostKeys = 5;         // at once
 constexpr size_t MostBosses = 3;
 
-/// Why the tower doesn't do it.
-struct TowerRefusal
-{
-    const char* tips = "";
-};
-
-void Require(bool condition, const char* tips)
-{
-    if (!condition)
-    {
-        throw TowerRefusal{tips};
-    }
-}
-
 std::shared_ptr<const BattleTowerConfigCfg> SettingsOf(const Player& player)
 {
     return player.world.tables.Get<BattleTowerConfigCfg>()[0];
@@ -470,7 +456,7 @@ GetFriendBattleTowerRankInfoRspMsg RankPage(const Player& player, int32_t page)
     const std::vector<Player*> people = Climbers(player);
     const auto size = static_cast<int32_t>(people.size());
     const int32_t first = (page - 1) * rows;
-    Require(page == 1 || (page > 1 && first < size), "");
+    Require(page == 1 || (page > 1 && first < size));
     GetFriendBattleTowerRankInfoRspMsg reply;
     reply.set_pageindex(page);
     reply.set_friendsize(size);
@@ -544,7 +530,7 @@ std::string Handle(Player& player, const BattleTowerCommonReqMsg& request)
     case CHALLENGE_BOSS_END:
         return text(EndBoss(player, tower, BodyOf<ChallengeBossEndReqMsg>(request)));
     default:
-        throw TowerRefusal{"请求无效"};
+        throw Refusal{.text = "请求无效"};
     }
 }
 
@@ -557,10 +543,10 @@ void Answer(Player& player, const BattleTowerCommonReqMsg& request, BattleTowerC
         reply.set_rspbody(Handle(player, request));
         reply.set_rspstate(RSP_SUCESS);
     }
-    catch (const TowerRefusal& refusal)
+    catch (const Refusal& refusal)
     {
         reply.set_rspstate(RSP_FAIL);
-        reply.set_tips(refusal.tips);
+        reply.set_tips(refusal.text);
     }
 }
 

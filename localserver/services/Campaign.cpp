@@ -2,6 +2,7 @@
 
 #include "campaign/CopyBuyLevelCfg.h"
 #include "campaign/WorldMapCfgHelper.h"
+#include "localserver/Gifts.h"
 #include "localserver/Player.h"
 #include "localserver/Services.h"
 #include "localserver/World.h"
@@ -276,10 +277,7 @@ Spoils SpoilsOf(const Player& player, const CopyCfg& level, bool isFirstWin)
 
 void GiveSpoils(Player& player, const Spoils& spoils)
 {
-    for (const TagItemInfo& item : spoils.items)
-    {
-        player.Give(item.itemID, item.itemNum);
-    }
+    GiveAll(player, spoils.items);
     player.Give(Coin, spoils.currencies.coin);
     player.Give(Experience, spoils.currencies.playerExp);
 }

@@ -68,20 +68,6 @@ struct CompetitionEntry
 };
 RECORD_FIELDS(CompetitionEntry, lineup, search, isSearching, ours, theirs, isPersonal, match, nextOffer)
 
-/// Why something can't be done, as the player reads it.
-struct TeamRefusal
-{
-    const char* tip;
-};
-
-void Require(bool condition, const char* tip)
-{
-    if (!condition)
-    {
-        throw TeamRefusal{tip};
-    }
-}
-
 CompetitionTeams& TeamsOf(World& world)
 {
     CompetitionTeams& teams = world.states.Get<CompetitionTeams>();
@@ -457,7 +443,7 @@ void Invite(Player& player, const std::string& user)
                            {
                                JoinTeam(*resident, id);
                            }
-                           catch (const TeamRefusal&)
+                           catch (const Refusal&)
                            {
                                return; // others were faster
                            }
@@ -484,13 +470,13 @@ void Kick(Player& player, const std::string& user)
 
 // --- the messages
 
-void Answer(CommonRsp& reply, groupCompetition::GCResultType result, const char* tip)
+void Answer(CommonRsp& reply, groupCompetition::GCResultType result, const std::string& tip)
 {
     reply.set_resulttype(result);
     reply.set_tips(tip);
 }
 
-void Answer(CommonRspMsg& reply, groupCompetition::GCResultType result, const char* tip)
+void Answer(CommonRspMsg& reply, groupCompetition::GCResultType result, const std::string& tip)
 {
     reply.set_rsttype(result);
     reply.set_tipmsg(tip);
@@ -507,9 +493,9 @@ auto WithRefusals(void (*serve)(Player&, const TRequest&))
             serve(player, request);
             Answer(reply, groupCompetition::SUCCESS, "");
         }
-        catch (const TeamRefusal& refusal)
+        catch (const Refusal& refusal)
         {
-            Answer(reply, groupCompetition::DATA_ERROR, refusal.tip);
+            Answer(reply, groupCompetition::DATA_ERROR, refusal.text);
         }
     };
 }
@@ -546,7 +532,7 @@ void ServeTeam(Player& player, const groupCompetition::TeamRequest& request)
     case groupCompetition::PersonalCancelMatching:
         return Cancel(player);
     default:
-        throw TeamRefusal{"未知请求"};
+        throw Refusal{.text = "未知请求"};
     }
 }
 
@@ -571,7 +557,7 @@ void ServeStatus(Player& player, const groupCompetition::TeamStatusRequest& requ
         RequireStatus(player, GCompEventsStatus::TeamEvents, "团队赛阶段才能匹配");
         return StartTeam(player);
     default:
-        throw TeamRefusal{"未知请求"};
+        throw Refusal{.text = "未知请求"};
     }
 }
 

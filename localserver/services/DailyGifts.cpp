@@ -1,3 +1,4 @@
+#include "localserver/Gifts.h"
 #include "localserver/Player.h"
 #include "localserver/Services.h"
 #include "localserver/World.h"
@@ -45,10 +46,7 @@ void TakeGift(Player& player, int32_t day)
         return;
     }
     gifts.taken.push_back(day);
-    for (const TagItemInfo& item : ParseRewards(gift->goods, '|', '_'))
-    {
-        player.Give(item.itemID, item.itemNum);
-    }
+    GiveAll(player, ParseRewards(gift->goods, '|', '_'));
 }
 
 void AnswerGifts(Player& player, const DailyGifRequest& request, DailyGifResponse& reply)

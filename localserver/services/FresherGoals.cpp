@@ -1,5 +1,6 @@
 #include "campaign/CopyCfg.h"
 #include "localserver/Days.h"
+#include "localserver/Gifts.h"
 #include "localserver/Player.h"
 #include "localserver/Services.h"
 #include "localserver/World.h"
@@ -294,14 +295,6 @@ std::shared_ptr<const FrshActFinalRewardCfg> StageToTake(const Player& player, c
     return nullptr;
 }
 
-void Give(Player& player, const std::string& rewards)
-{
-    for (const TagItemInfo& reward : ParseRewards(rewards, ';', ':'))
-    {
-        player.Give(reward.itemID, reward.itemNum);
-    }
-}
-
 bool IsToBeTaken(const Player& player, const FrshActItem& goal)
 {
     return goal.type == eActivityType::A_Final
@@ -324,12 +317,12 @@ void Answer(Player& player, const FrshActRequest& request, FrshActResponse& repl
     if (goal.type == eActivityType::A_Final)
     {
         const auto stage = StageToTake(player, goal);
-        Give(player, stage->reward);
+        GiveAll(player, ParseRewards(stage->reward, ';', ':'));
         goal.currentValue = std::to_string(stage->id);
     }
     else
     {
-        Give(player, row->reward);
+        GiveAll(player, ParseRewards(row->reward, ';', ':'));
         goal.status |= Taken;
     }
     SetGoal(player, goal);

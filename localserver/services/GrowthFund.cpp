@@ -1,5 +1,6 @@
 #include "activity/centre/ActivityReward.h"
 #include "activity/fund/ActivityGrowthFundItem.h"
+#include "localserver/Gifts.h"
 #include "localserver/Player.h"
 #include "localserver/Services.h"
 #include "localserver/World.h"
@@ -126,10 +127,7 @@ const char* Take(Player& player, const std::string& page, const std::string& id,
     }
     (*entry)->isGet = true;
     player.records.Set(DataSyn::ActivityGrowthFund, page, item);
-    for (const TagItemInfo& reward : ActivityReward::ReadItems(rewards, '_'))
-    {
-        player.Give(reward.itemID, reward.itemNum);
-    }
+    GiveAll(player, ActivityReward::ReadItems(rewards, '_'));
     return nullptr;
 }
 

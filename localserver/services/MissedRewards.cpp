@@ -1,5 +1,6 @@
 #include "activity/retrieval/ActivityRetrieveRewardSynItem.h"
 #include "activity/retrieval/RewardsBackCfg.h"
+#include "localserver/Gifts.h"
 #include "localserver/Player.h"
 #include "localserver/Services.h"
 #include "localserver/World.h"
@@ -117,11 +118,7 @@ const char* Retrieve(Player& player, const ActivityCommonReqMsg& request)
     }
     taken.istaken = true;
     player.records.Set(DataSyn::ActivityRetrieveType, player.id, offers);
-    for (const TagItemInfo& reward :
-         ActivityRetrieveRewardDataHolder::GetRewards(isPerfect ? taken.perfectReward : taken.normalReward))
-    {
-        player.Give(reward.itemID, reward.itemNum);
-    }
+    GiveAll(player, ActivityRetrieveRewardDataHolder::GetRewards(isPerfect ? taken.perfectReward : taken.normalReward));
     return nullptr;
 }
 

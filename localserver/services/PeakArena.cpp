@@ -4,6 +4,7 @@
 #include "campaign/CopyCfg.h"
 #include "localserver/Armies.h"
 #include "localserver/Days.h"
+#include "localserver/Gifts.h"
 #include "localserver/Ladder.h"
 #include "localserver/OpenLevels.h"
 #include "localserver/People.h"
@@ -92,14 +93,6 @@ struct PeakLadder
     int32_t lastNumber = 0;
 };
 RECORD_FIELDS(PeakLadder, places, series, lastNumber)
-
-void Require(bool condition)
-{
-    if (!condition)
-    {
-        throw eArenaResultType(ARENA_FAIL);
-    }
-}
 
 Ladder LadderFor(const Player& player)
 {
@@ -556,10 +549,7 @@ void TakeScoreRewards(Player& player, std::optional<int32_t> reward)
     for (const auto& row : rows)
     {
         fighter.rewards.push_back(row->typeId);
-        for (const TagItemInfo& item : ParseRewards(row->reward, ',', '_'))
-        {
-            player.Give(item.itemID, item.itemNum);
-        }
+        GiveAll(player, ParseRewards(row->reward, ',', '_'));
     }
 }
 
@@ -640,10 +630,10 @@ void Answer(Player& player, const MsgArenaRequest& request, MsgArenaResponse& re
         Require(IsOpen(player, eOpenLevelType::PEAK_ARENA));
         Handle(player, request, reply);
     }
-    catch (eArenaResultType result)
+    catch (const Refusal&)
     {
         reply.Clear();
-        reply.set_arenaresulttype(result);
+        reply.set_arenaresulttype(ARENA_FAIL);
     }
     reply.set_arenatype(request.arenatype());
 }

@@ -1,4 +1,5 @@
 #include "localserver/Days.h"
+#include "localserver/Gifts.h"
 #include "localserver/Player.h"
 #include "localserver/Services.h"
 #include "localserver/World.h"
@@ -95,10 +96,7 @@ std::string Sell(Player& player, TargetSellRecord& record, int32_t group)
     }
     record.benefitScore -= bundle.recharge;
     record.itemMap.erase(group);
-    for (const TagItemInfo& item : PrecisionMarketMainLogic::GetRewardItems(bundle.itemIds))
-    {
-        player.Give(item.itemID, item.itemNum);
-    }
+    GiveAll(player, PrecisionMarketMainLogic::GetRewardItems(bundle.itemIds));
     return bundle.itemIds;
 }
 

@@ -62,19 +62,6 @@ struct RandomBossHunter
 };
 RECORD_FIELDS(RandomBossHunter, wins, fightsToday, boss, life)
 
-struct HuntRefusal
-{
-    const char* tips;
-};
-
-void Demand(bool condition, const char* tips)
-{
-    if (!condition)
-    {
-        throw HuntRefusal{tips};
-    }
-}
-
 bool Contains(const UserIds& ids, const std::string& id)
 {
     return std::ranges::find(ids, id) != ids.end();
@@ -135,8 +122,8 @@ HuntedBoss& BossFor(Player& player, const std::string& id)
 {
     auto& bosses = player.world.states.Get<RandomBosses>().bosses;
     const auto found = bosses.find(id);
-    Demand(found != bosses.end(), "首领已经离开");
-    Demand(Contains(found->second.hunters, player.id) || Contains(found->second.invited, player.id), "没有收到邀请");
+    Require(found != bosses.end(), "首领已经离开");
+    Require(Contains(found->second.hunters, player.id) || Contains(found->second.invited, player.id), "没有收到邀请");
     return found->second;
 }
 
@@ -299,10 +286,10 @@ void InviteHunters(Player& player, HuntedBoss& hunted, const InvitedFriends& fri
     RandomBossData& boss = hunted.data;
     int64_t& last = friends.type() == Guild ? boss.lastGroupInvitedTime : boss.lastFriendInvitedTime;
     const int64_t now = player.world.clock.Now();
-    Demand(boss.ownerID == player.id, "只有发现者可以邀请");
-    Demand(boss.IsAlive(), "首领已经被击败");
-    Demand(friends.friendid_size() > 0, "请选择要邀请的人");
-    Demand(now - last >= BetweenInvitations, "邀请过于频繁，请稍后再试");
+    Require(boss.ownerID == player.id, "只有发现者可以邀请");
+    Require(boss.IsAlive(), "首领已经被击败");
+    Require(friends.friendid_size() > 0, "请选择要邀请的人");
+    Require(now - last >= BetweenInvitations, "邀请过于频繁，请稍后再试");
     last = now;
     for (const std::string& id : friends.friendid())
     {
@@ -333,9 +320,9 @@ std::string BeginHunt(Player& player, const HuntedBoss& hunted)
     RandomBossHunter& hunter = player.states.Get<RandomBossHunter>();
     const auto fights = hunted.fights.find(player.id);
     const int32_t most = BossRows(player.world).Find(hunted.data.bossTemplateId)->crusadeNum;
-    Demand(hunted.data.IsAlive(), "首领已经被击败");
-    Demand(fights == hunted.fights.end() || fights->second < most, "对该首领的讨伐次数已用完");
-    Demand(hunter.fightsToday < FightsPerDay, "今日讨伐次数已用完");
+    Require(hunted.data.IsAlive(), "首领已经被击败");
+    Require(fights == hunted.fights.end() || fights->second < most, "对该首领的讨伐次数已用完");
+    Require(hunter.fightsToday < FightsPerDay, "今日讨伐次数已用完");
     hunter.boss = hunted.data.id;
     hunter.life = hunted.data.leftHp;
     return TextOf(ArmyOfBoss(player.world, hunted.data));
@@ -345,7 +332,7 @@ std::string BeginHunt(Player& player, const HuntedBoss& hunted)
 void EndHunt(Player& player, HuntedBoss& hunted, int64_t left, BattleRewardInfo& reward)
 {
     RandomBossHunter& hunter = player.states.Get<RandomBossHunter>();
-    Demand(std::exchange(hunter.boss, {}) == hunted.data.id, "没有正在进行的讨伐");
+    Require(std::exchange(hunter.boss, {}) == hunted.data.id, "没有正在进行的讨伐");
     ++hunter.fightsToday;
     const bool isLast = StrikeBoss(player, hunted, hunter.life - left);
     const auto row = BossRows(player.world).Find(hunted.data.bossTemplateId);
@@ -406,7 +393,7 @@ void HandleHunt(Player& player, const RandomMsgRequest& request, RandomBossMsgRe
         }
         return;
     default:
-        throw HuntRefusal{"请求无效"};
+        throw Refusal{.text = "请求无效"};
     }
 }
 
@@ -418,10 +405,10 @@ void Answer(Player& player, const RandomMsgRequest& request, RandomBossMsgRespon
         HandleHunt(player, request, reply);
         reply.set_issuccess(true);
     }
-    catch (const HuntRefusal& refusal)
+    catch (const Refusal& refusal)
     {
         reply.set_issuccess(false);
-        reply.set_tips(refusal.tips);
+        reply.set_tips(refusal.text);
     }
 }
 

@@ -1,3 +1,4 @@
+#include "localserver/Gifts.h"
 #include "localserver/People.h"
 #include "localserver/World.h"
 #include "localserver/services/SecretRealms.h"
@@ -16,14 +17,6 @@
 
 namespace localserver
 {
-
-void DemandForRealm(bool condition, const char* tip)
-{
-    if (!condition)
-    {
-        throw RealmRefusal{tip};
-    }
-}
 
 // --- tables
 
@@ -164,10 +157,7 @@ bool TakeRealmKeys(Player& player, int32_t count)
 
 void GiveRealmYield(Player& player, const SecretBaseInfoSynData& realm)
 {
-    for (const TagItemInfo& reward : realm.Rewards(RealmResource(player.world, realm.cfgId)->reward))
-    {
-        player.Give(reward.itemID, reward.itemNum);
-    }
+    GiveAll(player, realm.Rewards(RealmResource(player.world, realm.cfgId)->reward));
 }
 
 void AddSecretRealmCommon(Services& services)

@@ -47,7 +47,7 @@ std::vector<Player*> Enemies(const Player& player)
 std::map<int32_t, PlunderedDefender> Defenders(const Player& player, int32_t searches)
 {
     const std::vector<Player*> enemies = Enemies(player);
-    DemandForRealm(!enemies.empty(), "没有找到秘境");
+    Require(!enemies.empty(), "没有找到秘境");
     std::map<int32_t, PlunderedDefender> defenders;
     if (searches == 0)
     {
@@ -76,13 +76,13 @@ void SearchEnemy(Player& player, SearchingSecretRspMsg& found)
 {
     World& world = player.world;
     RealmPlunder& plunder = player.states.Get<RealmPlunder>();
-    DemandForRealm(GuildOf(player) != nullptr, "请先加入帮派");
-    DemandForRealm(plunder.realm.empty() || !IsPlundered(plunder), "请先领取奖励");
+    Require(GuildOf(player) != nullptr, "请先加入帮派");
+    Require(plunder.realm.empty() || !IsPlundered(plunder), "请先领取奖励");
     auto defenders = Defenders(player, plunder.searches);
     UserGroupSecretBaseData keys = RealmKeysOf(player);
-    DemandForRealm(player.Pay(static_cast<int32_t>(eSpecialItemId::Coin),
-                              RealmRules(world)->CalMatchPriceByCount(keys.matchTimes)),
-                   "铜钱不足");
+    Require(player.Pay(static_cast<int32_t>(eSpecialItemId::Coin),
+                       RealmRules(world)->CalMatchPriceByCount(keys.matchTimes)),
+            "铜钱不足");
     ForgetRealm(player, plunder.realm);
     const int32_t searches = plunder.searches + 1;
     plunder = {.realm = "enemy" + player.id + "_" + std::to_string(searches),
@@ -99,12 +99,6 @@ void SearchEnemy(Player& player, SearchingSecretRspMsg& found)
 
 // --- fighting for it
 
-bool HasFallen(const Wounds& wounds, const std::string& role)
-{
-    const auto left = wounds.left.find(role);
-    return left != wounds.left.end() && left->second.curLife <= 0;
-}
-
 /// The keys are gone, whatever comes of it.
 std::string BeginAttack(Player& player, const AttackEnemyStartReqMsg& wish)
 {
@@ -112,13 +106,12 @@ std::string BeginAttack(Player& player, const AttackEnemyStartReqMsg& wish)
     RealmPlunder& plunder = player.states.Get<RealmPlunder>();
     const auto resource = RealmResource(world, plunder.resource);
     const auto defender = plunder.defenders.find(wish.index());
-    DemandForRealm(resource && defender != plunder.defenders.end(), "秘境已经消失");
-    DemandForRealm(!IsBeaten(defender->second), "该守卫已经被击败");
-    DemandForRealm(world.clock.Now() - plunder.found < resource->protectTime * TimeUtil::ONE_MINUTE_MILLIS,
-                   "搜索时间已到");
-    DemandForRealm(IsLineup(player, PlacesOf(wish.herolist())), "阵容无效");
-    DemandForRealm(!HasFallen(plunder.own, player.id), "阵亡的英雄不能出战");
-    DemandForRealm(TakeRealmKeys(player, resource->robNeedKeyNum), "钥匙不足");
+    Require(resource && defender != plunder.defenders.end(), "秘境已经消失");
+    Require(!IsBeaten(defender->second), "该守卫已经被击败");
+    Require(world.clock.Now() - plunder.found < resource->protectTime * TimeUtil::ONE_MINUTE_MILLIS, "搜索时间已到");
+    Require(IsLineup(player, PlacesOf(wish.herolist())), "阵容无效");
+    Require(!HasFallen(plunder.own, player.id), "阵亡的英雄不能出战");
+    Require(TakeRealmKeys(player, resource->robNeedKeyNum), "钥匙不足");
     plunder.attacked = wish.index();
     Player& enemy = *FindPerson(world, defender->second.userId);
     return TextOf(ArmyOf(enemy, defender->second.lineup, defender->second.wounds));
@@ -162,7 +155,7 @@ void EndAttack(Player& player, const AttackEnemyEndReqMsg& report)
 {
     RealmPlunder& plunder = player.states.Get<RealmPlunder>();
     const int32_t attacked = std::exchange(plunder.attacked, 0);
-    DemandForRealm(attacked != 0 && attacked == report.index(), "没有正在进行的战斗");
+    Require(attacked != 0 && attacked == report.index(), "没有正在进行的战斗");
     PlunderedDefender& defender = plunder.defenders.at(attacked);
     Merge(player, report.myleft(), plunder.own);
     Merge(*FindPerson(player.world, defender.userId), report.enemyleft(), defender.wounds);
@@ -197,7 +190,7 @@ SecretBaseInfoSynData RecordOf(Player& player, const RealmPlunder& plunder)
 void CollectPlunder(Player& player)
 {
     RealmPlunder& plunder = player.states.Get<RealmPlunder>();
-    DemandForRealm(IsPlundered(plunder), "没有可以领取的奖励");
+    Require(IsPlundered(plunder), "没有可以领取的奖励");
     GiveRealmYield(player, RecordOf(player, plunder));
     ForgetRealm(player, std::exchange(plunder.realm, {}));
     plunder.defenders.clear();
@@ -219,7 +212,7 @@ void Do(Player& player, const GroupSecretMatchCommonReqMsg& request, GroupSecret
     case GET_REWARD:
         return CollectPlunder(player);
     default:
-        throw RealmRefusal{"请求无效"};
+        throw Refusal{.text = "请求无效"};
     }
 }
 

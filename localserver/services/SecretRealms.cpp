@@ -250,7 +250,7 @@ int32_t FreeTile(const Player& player, int32_t wished = 0)
 /// Heroes defend one realm at a time, and none while they are too weak.
 void CheckDefenders(const Player& player, const Places& lineup, const SecretRealm* changed = nullptr)
 {
-    DemandForRealm(IsLineup(player, lineup), "阵容无效");
+    Require(IsLineup(player, lineup), "阵容无效");
     const int32_t lowest = RealmRules(player.world)->heroLvLimit;
     for (const EmbattleHeroPosition& place : lineup)
     {
@@ -258,12 +258,12 @@ void CheckDefenders(const Player& player, const Places& lineup, const SecretReal
         {
             continue;
         }
-        DemandForRealm(LevelOfRole(player, place.id) >= lowest, "英雄等级不足");
+        Require(LevelOfRole(player, place.id) >= lowest, "英雄等级不足");
         for (const SecretRealm* const realm : RealmsOf(player))
         {
             const Places& busy = realm->defenders.at(IndexIn(*realm, player)).lineup;
-            DemandForRealm(realm == changed || std::ranges::count(busy, place.id, &EmbattleHeroPosition::id) == 0,
-                           "该英雄正在驻守其他秘境");
+            Require(realm == changed || std::ranges::count(busy, place.id, &EmbattleHeroPosition::id) == 0,
+                    "该英雄正在驻守其他秘境");
         }
     }
 }
@@ -273,15 +273,15 @@ SecretRealm& RealmToHelp(const Player& player, const std::string& id)
 {
     const auto found = RealmsOf(player.world).find(id);
     const Guild* const guild = GuildOf(player);
-    DemandForRealm(found != RealmsOf(player.world).end() && !IsFinished(player.world, found->second), "秘境已经消失");
-    DemandForRealm(guild && guild->data.id == found->second.guild, "你不在该帮派");
+    Require(found != RealmsOf(player.world).end() && !IsFinished(player.world, found->second), "秘境已经消失");
+    Require(guild && guild->data.id == found->second.guild, "你不在该帮派");
     return found->second;
 }
 
 SecretRealm& RealmOf(const Player& player, const std::string& id)
 {
     const auto found = RealmsOf(player.world).find(id);
-    DemandForRealm(found != RealmsOf(player.world).end() && IndexIn(found->second, player) != 0, "秘境已经消失");
+    Require(found != RealmsOf(player.world).end() && IndexIn(found->second, player) != 0, "秘境已经消失");
     return found->second;
 }
 
@@ -354,9 +354,9 @@ void CreateRealm(Player& player, const CreateGroupSecretReqMsg& wish, GroupSecre
     const Guild* const guild = GuildOf(player);
     const int32_t tile = FreeTile(player, wish.mainpos());
     const Places lineup = PlacesOf(wish.teamheroid());
-    DemandForRealm(guild, "请先加入帮派");
-    DemandForRealm(RealmResource(world, wish.secretcfgid()) != nullptr, "没有这样的秘境");
-    DemandForRealm(tile != 0, "这个位置不能开启秘境");
+    Require(guild, "请先加入帮派");
+    Require(RealmResource(world, wish.secretcfgid()) != nullptr, "没有这样的秘境");
+    Require(tile != 0, "这个位置不能开启秘境");
     CheckDefenders(player, lineup);
     SecretRealm& realm = NewRealm(world, wish.secretcfgid(), guild->data.id);
     realm.defenders[MAIN] = {.userId = player.id, .tile = tile, .lineup = lineup};
@@ -369,7 +369,7 @@ void ChangeDefenders(Player& player, const ChangeDefendTeamReqMsg& wish)
 {
     SecretRealm& realm = RealmOf(player, wish.id());
     const Places lineup = PlacesOf(wish.teamheroid());
-    DemandForRealm(!IsFinished(player.world, realm), "秘境已经完成");
+    Require(!IsFinished(player.world, realm), "秘境已经完成");
     CheckDefenders(player, lineup, &realm);
     realm.defenders.at(IndexIn(realm, player)).lineup = lineup;
     TellDefenders(player.world, realm);
@@ -395,7 +395,7 @@ void Collect(Player& player, const std::string& id)
     World& world = player.world;
     SecretRealm& realm = RealmOf(player, id);
     const int32_t index = IndexIn(realm, player);
-    DemandForRealm(IsFinished(world, realm), "秘境还没有完成");
+    Require(IsFinished(world, realm), "秘境还没有完成");
     GiveRealmYield(player, RecordOf(world, realm, index));
     realm.defenders.at(index).hasCollected = true;
     ForgetRealm(player, id);
@@ -445,18 +445,18 @@ void InviteDefenders(Player& player, const InviteGroupMemberDefendReqMsg& invita
     World& world = player.world;
     const SecretRealm& realm = RealmToHelp(player, RealmOf(player, invitation.id()).id);
     const Guild& guild = *GuildOf(player);
-    DemandForRealm(realm.defenders.size() < GroupSecretIndex_ARRAYSIZE - 1, "驻守的人已经满了");
+    Require(realm.defenders.size() < GroupSecretIndex_ARRAYSIZE - 1, "驻守的人已经满了");
     std::vector<std::string> residents;
     for (const std::string& member : invitation.memberid())
     {
         const Player* const person = FindPerson(world, member);
-        DemandForRealm(person && guild.Find(member) && person != &player, "对方不在帮派中");
+        Require(person && guild.Find(member) && person != &player, "对方不在帮派中");
         if (IsResident(*person))
         {
             residents.push_back(member);
         }
     }
-    DemandForRealm(!invitation.memberid().empty(), "请先选择要邀请的成员");
+    Require(!invitation.memberid().empty(), "请先选择要邀请的成员");
     CallForHelp(player, realm, StringUtils::Characters(invitation.message(), 0, LongestMessage));
     for (const std::string& resident : residents)
     {
@@ -517,14 +517,14 @@ void JoinRealm(Player& player, const JoinSecretDefendReqMsg& wish)
     SecretRealm& realm = RealmToHelp(player, wish.id());
     const Places lineup = PlacesOf(wish.heroid());
     const int32_t tile = FreeTile(player);
-    DemandForRealm(IndexIn(realm, player) == 0, "你已经在驻守这个秘境");
-    DemandForRealm(GroupSecretIndex_IsValid(wish.index()), "请选择驻守的位置");
+    Require(IndexIn(realm, player) == 0, "你已经在驻守这个秘境");
+    Require(GroupSecretIndex_IsValid(wish.index()), "请选择驻守的位置");
     if (realm.defenders.contains(wish.index()))
     {
         TellHelper(player, realm); // he has looked at it for too long
-        throw RealmRefusal{"这个位置已经有人驻守"};
+        throw Refusal{.text = "这个位置已经有人驻守"};
     }
-    DemandForRealm(tile != 0, "没有空闲的秘境位置");
+    Require(tile != 0, "没有空闲的秘境位置");
     CheckDefenders(player, lineup);
     realm.defenders[wish.index()] = {.userId = player.id, .tile = tile, .lineup = lineup};
     TellDefenders(player.world, realm);
@@ -536,9 +536,8 @@ void BuyKeys(Player& player)
 {
     const auto rules = RealmRules(player.world);
     UserGroupSecretBaseData keys = RealmKeysOf(player);
-    DemandForRealm(rules->CanBuyKey(keys.buyKeyTimes), "今日购买钥匙的次数已用完");
-    DemandForRealm(player.Pay(static_cast<int32_t>(eSpecialItemId::Gold), rules->CalBuyKeyCost(keys.buyKeyTimes)),
-                   "元宝不足");
+    Require(rules->CanBuyKey(keys.buyKeyTimes), "今日购买钥匙的次数已用完");
+    Require(player.Pay(static_cast<int32_t>(eSpecialItemId::Gold), rules->CalBuyKeyCost(keys.buyKeyTimes)), "元宝不足");
     keys.keyCount += rules->CalBuyKeyAdd(keys.buyKeyTimes);
     ++keys.buyKeyTimes;
     SetRealmKeys(player, keys);
@@ -558,7 +557,7 @@ void CollectForAttacks(Player& player, const GetDefendRecordRewardReqMsg& wish, 
             reward.set_getdefendrewardkeynum(reward.getdefendrewardkeynum() + 1);
         }
     }
-    DemandForRealm(reward.getdefendrewardkeynum() > 0, "没有可以领取的奖励");
+    Require(reward.getdefendrewardkeynum() > 0, "没有可以领取的奖励");
     UserGroupSecretBaseData keys = RealmKeysOf(player);
     keys.keyCount += reward.getdefendrewardkeynum();
     keys.receiveKeyCount += reward.getdefendrewardkeynum();
@@ -602,7 +601,7 @@ void Do(Player& player, const GroupSecretCommonReqMsg& request, GroupSecretCommo
     case GET_INVITE_SECRET_INFO:
         return ShowInvitation(player, request.invitesecretinforeqmsg(), reply);
     default:
-        throw RealmRefusal{"请求无效"};
+        throw Refusal{.text = "请求无效"};
     }
 }
 

@@ -3,6 +3,7 @@
 #include "guild/secretrealm/GroupSecretRecords.h"
 #include "guild/secretrealm/GroupSecretTables.h"
 #include "localserver/Armies.h"
+#include "localserver/Refusal.h"
 #include "localserver/services/Lineups.h"
 #include "tables/GroupSecret/GroupSecretLevelGetResCfg.h"
 #include "tables/GroupSecret/GroupSecretResourceCfg.h"
@@ -29,12 +30,6 @@ namespace localserver
 class Player;
 struct World;
 
-/// Thrown when a request about the realms can't be met; the player reads why.
-struct RealmRefusal
-{
-    const char* tip;
-};
-void DemandForRealm(bool condition, const char* tip);
 /// Does it, and writes what came of it.
 template <class Request, class Reply, class Function>
 void AnswerForRealm(const Request& request, Reply& reply, const Function& work)
@@ -44,11 +39,11 @@ void AnswerForRealm(const Request& request, Reply& reply, const Function& work)
         work();
         reply.set_issuccess(true);
     }
-    catch (const RealmRefusal& refusal)
+    catch (const Refusal& refusal)
     {
         reply.Clear();
         reply.set_issuccess(false);
-        reply.set_tipmsg(refusal.tip);
+        reply.set_tipmsg(refusal.text);
     }
     reply.set_reqtype(request.reqtype());
 }

@@ -1,3 +1,4 @@
+#include "localserver/Gifts.h"
 #include "localserver/OpenLevels.h"
 #include "localserver/Player.h"
 #include "localserver/Services.h"
@@ -176,10 +177,7 @@ EResultType TakeReward(Player& player, MsgSignResponse& reply)
     {
         return Refuse(reply, "累计签到天数不足");
     }
-    for (const TagItemInfo& item : ParseRewards(reward->reward, ';', ','))
-    {
-        player.Give(item.itemID, item.itemNum);
-    }
+    GiveAll(player, ParseRewards(reward->reward, ';', ','));
     MonthOf(player).nextReward = reward->NextID;
     return SIGN_REWARD_SUCCESS;
 }

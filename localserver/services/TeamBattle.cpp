@@ -1,6 +1,7 @@
 #include "battle/BattleEnums.h"
 #include "campaign/CopyCfg.h"
 #include "localserver/Armies.h"
+#include "localserver/Gifts.h"
 #include "localserver/OpenLevels.h"
 #include "localserver/People.h"
 #include "localserver/World.h"
@@ -302,10 +303,7 @@ BattleSides AgainstTheWave(Player& player, const CopyCfg& level, const BattleSer
 
 void PayWave(Player& player, const BattleTeam& team, const TBMonsterCombinationCfg& wave)
 {
-    for (const TagItemInfo& item : ParseRewards(wave.reward, ';', '_'))
-    {
-        player.Give(item.itemID, item.itemNum);
-    }
+    GiveAll(player, ParseRewards(wave.reward, ';', '_'));
     player.Give(Score, wave.scoreGain);
     for (const std::string& id : team.members)
     {

@@ -1,4 +1,5 @@
 #include "campaign/CopyCfg.h"
+#include "localserver/Gifts.h"
 #include "localserver/OpenLevels.h"
 #include "localserver/People.h"
 #include "localserver/World.h"
@@ -239,10 +240,7 @@ void GoOn(Player& player, MagicChapterInfo& chapter)
 void GivePassBonus(Player& player, int32_t chapter)
 {
     const auto rows = player.world.tables.Get<MagicChapterCfg>(ConfigMgr::Instance().m_magicChapterCfg);
-    for (const TagItemInfo& reward : ParseRewards(rows.Find(std::to_string(chapter))->passBonus, ',', '_'))
-    {
-        player.Give(reward.itemID, reward.itemNum);
-    }
+    GiveAll(player, ParseRewards(rows.Find(std::to_string(chapter))->passBonus, ',', '_'));
 }
 
 /// What the stage leaves; nothing when a new day has begun since he went there.

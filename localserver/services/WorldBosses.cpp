@@ -197,20 +197,6 @@ WBRankInfo RankingFor(const Player& player, const WorldBossFight& fight)
 
 // --- what a player does
 
-/// Why he can't.
-struct BossRefusal
-{
-    const char* tip = "";
-};
-
-void Require(bool condition, const char* tip)
-{
-    if (!condition)
-    {
-        throw BossRefusal{tip};
-    }
-}
-
 std::shared_ptr<const WBSettingCfg> SettingsOf(const Player& player)
 {
     return player.world.tables.Get<WBSettingCfg>(ConfigMgr::Instance().m_WBSettingCfg).Find(1);
@@ -326,7 +312,7 @@ void Serve(Player& player, WorldBossFight& fight, const CommonReqMsg& request, C
         Require(PrivilegeOf(player, Privilege::worldBossAutoPlay) > 0, "提升VIP等级后开启世界首领自动战斗");
         break;
     default:
-        throw BossRefusal{"未知请求"};
+        throw Refusal{.text = "未知请求"};
     }
     const auto total = fight.hurts.find(player.id);
     deeds.totalHurt = total == fight.hurts.end() || fight.boss.state == WBState::PreStart ? 0 : total->second;
@@ -342,12 +328,12 @@ void Answer(Player& player, const CommonReqMsg& request, CommonRspMsg& reply)
     {
         Serve(player, fight, request, reply);
     }
-    catch (const BossRefusal& refusal)
+    catch (const Refusal& refusal)
     {
         reply.Clear();
         reply.set_reqtype(request.reqtype());
         reply.set_issuccess(false);
-        reply.set_tipmsg(refusal.tip);
+        reply.set_tipmsg(refusal.text);
     }
     player.records.Set(DataSyn::WB_DATA, player.id, fight.boss);
     player.records.Set(DataSyn::WB_RANK_DATA, player.id, RankingFor(player, fight));
