@@ -21,7 +21,7 @@ struct World;
 /// their names.
 struct Wounds
 {
-    std::map<std::string, CurAttrData> left; // by role; who isn't there is fresh
+    std::map<std::string, CurAttrData> left; // by role; whoever isn't there is fresh
     float magicPer = -1;                     // how full the magic weapon's gauge is; below 0 the tables decide
 };
 RECORD_FIELDS(Wounds, left, magicPer)
@@ -41,8 +41,8 @@ struct Boss
 /// The first one is the army's `player`.
 ArmyInfo ArmyOf(World& world, const std::vector<Boss>& bosses);
 
-/// Adds to the fighters' attributes so many 10,000ths of each: 2500 makes it a quarter more. Who is wounded keeps his
-/// share of life. Monsters strike as hard as their table says, whatever is added.
+/// Adds to the fighters' attributes so many 10,000ths of each: 2500 makes it a quarter more. Whoever is wounded keeps
+/// his share of life. Monsters strike as hard as their table says, whatever is added.
 void Strengthen(ArmyInfo& army, const AttrData& bonus);
 
 /// As messages carry it, with its digest.

@@ -35,7 +35,7 @@ public:
 
     /// The best one first.
     const std::vector<Player*>& Players() const { return m_players; }
-    /// 1 is the best; 0 for who isn't on it.
+    /// 1 is the best; 0 for whoever isn't on it.
     int32_t PlaceOf(const Player& player) const;
 
     /// Whom he may challenge, the best one first: those just above him, and near the top some below him too. Each
@@ -45,7 +45,7 @@ public:
     /// Who challenges the player: the next one below him, or above him when there is none below.
     Player* NextResident(const Player& player) const;
 
-    /// Who beats a better one changes places with him. Gives the places gained, 0 when all stays as it is.
+    /// Whoever beats a better one changes places with him. Gives the places gained, 0 when all stays as it is.
     int32_t Beat(const Player& winner, const Player& loser);
 
 private:

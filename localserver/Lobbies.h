@@ -53,9 +53,9 @@ public:
     /// Without others, some of his zone's residents are there.
     Lobby(Ground ground, Tell tell, Regulars regulars = {});
 
-    /// Who is there already only moves.
+    /// Whoever is there already only moves.
     void Enter(Player& player, Spot spot);
-    /// Nothing for who isn't there.
+    /// Nothing for whoever isn't there.
     void Move(Player& player, Spot spot);
     void Leave(Player& player);
 

@@ -70,7 +70,8 @@ public:
     /// Whatever a player does.
     Listeners<const Deed&> onDeed;
     /// Who gives both sides of a battle, by the level's type (a CopyType). Without an entry the player's usual lineup
-    /// fights the monsters of the table. A fight that is broken off isn't reported: it has ended when the next begins.
+    /// fights the monsters of the table, in levels whose battleType is 1; in others there is no battle. A fight that is
+    /// broken off isn't reported: it has ended when the next begins.
     std::map<int32_t, BattleMaker> battles;
     /// What players can type in the chat: "item" hears of "* item 801001 3", and gets the words that follow. It throws
     /// a Refusal for those that it doesn't understand.

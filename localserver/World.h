@@ -121,8 +121,8 @@ struct World
     void Later(std::chrono::milliseconds time, std::function<void()> work) const;
 
     bool isUnsaved = false;
-    /// Accounts are saved each second when something has changed. Who answers with something that must not be forgotten
-    /// saves them before; false when that fails.
+    /// Accounts are saved each second when something has changed. Whoever answers with something that must not be
+    /// forgotten saves them before; false when that fails.
     std::function<bool()> save = [] { return true; };
 
     uint16_t webPort = 0;

@@ -111,7 +111,7 @@ int32_t SecondsToWait(Player& player)
     return SecondsUntil(player.states.Get<ArenaState>().readyAt, player.world.clock.Now());
 }
 
-/// Who hasn't arranged it yet fights as in the campaign.
+/// Whoever hasn't arranged it yet fights as in the campaign.
 Places ArenaLineup(const Player& player, const std::string& key)
 {
     const Places stored = StoredLineup(player, key, BattleCommon::ArenaPos);
@@ -300,7 +300,7 @@ bool StoreDefence(Player& player, const MsgArenaRequest& request)
     return StoreLineup(player, DefenceKey, places, BattleCommon::ArenaPos);
 }
 
-/// Who leaves the fight has lost it.
+/// Whoever leaves the fight has lost it.
 BattleSides ArenaSides(Player& player, const CopyCfg&, const BattleServer::BattleServerPara& battle)
 {
     ArenaState& state = player.states.Get<ArenaState>();

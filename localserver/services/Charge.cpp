@@ -28,7 +28,7 @@ namespace localserver
 namespace
 {
 
-/// Players who haven't paid yet may do so after the server's next start; who has paid gets it once.
+/// Players who haven't paid yet may do so after the server's next start; whoever has paid gets it once.
 struct Order
 {
     std::string player;

@@ -67,7 +67,7 @@ std::vector<RankItem> RankByCharge(const Player& player)
     return ranked;
 }
 
-/// 0 for who isn't there.
+/// 0 for whoever isn't there.
 int32_t PlaceIn(const std::vector<RankItem>& ranked, const Player& player)
 {
     const auto found = std::ranges::find(ranked, player.id, &RankItem::userid);

@@ -142,7 +142,7 @@ void SayToOne(World& world, const Line& line)
     }
 }
 
-/// One of the residents answers who writes to him.
+/// One of the residents answers whoever writes to him.
 void LetAnswer(World& world, const Line& question)
 {
     if (question.to == TalkativeResident)
@@ -158,7 +158,7 @@ void LetAnswer(World& world, const Line& question)
     }
 }
 
-/// To the world or to his guild, but not to himself. False on other channels, and for who has no guild.
+/// To the world or to his guild, but not to himself. False on other channels, and for whoever has no guild.
 bool SayToAll(Player& sender, eChatType channel, const Line& line)
 {
     const std::string guild = ProfileOf(sender).groupId;

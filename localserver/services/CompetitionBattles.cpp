@@ -23,8 +23,8 @@ namespace localserver
 namespace
 {
 
-constexpr int64_t Longest = 5 * TimeUtil::ONE_MINUTE_MILLIS; // of a fight; who hasn't reported it by then has lost
-constexpr int64_t LongestAbsence = 20 * TimeUtil::ONE_SECOND_MILLIS; // so has who lost his connection for so long
+constexpr int64_t Longest = 5 * TimeUtil::ONE_MINUTE_MILLIS; // of a fight; whoever hasn't reported it by then has lost
+constexpr int64_t LongestAbsence = 20 * TimeUtil::ONE_SECOND_MILLIS; // so has whoever lost his connection for so long
 
 /// Those who were found together fight at the same time, and see how the others of their team are doing.
 struct PairFights

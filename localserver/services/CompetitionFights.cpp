@@ -193,7 +193,7 @@ int64_t TeamEventsStart(World& world, const GCompMatchData& match)
     }
 }
 
-/// The same at each call, as far as it has come. Who is to win has the better fighters.
+/// The same at each call, as far as it has come. Whoever is to win has the better fighters.
 CompetitionMatch FoughtByChance(World& world, const GCompMatchData& data)
 {
     CompetitionMatch match;

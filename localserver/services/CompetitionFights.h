@@ -51,8 +51,8 @@ struct CompetitionDuel
     Player* theirs = nullptr;
     groupCompetition::GCBattleResult result{}; // for ours
 };
-/// Fights of the player's guild in its match of today, which end together: up to three of a team. Who wins brings score
-/// to himself and his guild, which the report's lines tell. After the match has ended it has none.
+/// Fights of the player's guild in its match of today, which end together: up to three of a team. Whoever wins brings
+/// score to himself and his guild, which the report's lines tell. After the match has ended it has none.
 std::shared_ptr<GCompFightingRecord> CountFights(Player& player, const std::vector<CompetitionDuel>& duels);
 
 } // namespace localserver

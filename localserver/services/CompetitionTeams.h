@@ -24,7 +24,7 @@ Places CompetitionLineupOf(Player& player);
 
 /// He has just come to the meeting ground, perhaps with plans of his own: no resident asks him yet.
 void LetSettleIn(Player& player);
-/// A resident asks him into his team, once in a while. For who waits on the meeting ground.
+/// A resident asks him into his team, once in a while. For whoever waits on the meeting ground.
 void OfferTeam(Player& player);
 
 } // namespace localserver

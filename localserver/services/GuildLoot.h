@@ -33,7 +33,7 @@ void AddLoot(World& world, const Guild& guild, const std::string& chapter, int32
 std::optional<GuildOutcome> AnswerApplicant(const Player& player, const Guild& guild,
                                             const GroupCopyCmd::GroupCopyCmdReqMsg& request);
 
-/// What a member has done in a chapter. Who hasn't fought there gets nothing.
+/// What a member has done in a chapter. Whoever hasn't fought there gets nothing.
 using DamageOf = std::function<int64_t(const std::string& chapter, const std::string& userId)>;
 /// For those who hand it out; nothing for other requests.
 std::optional<GuildOutcome> AnswerDistributor(const Player& player, const Guild& guild, const DamageOf& damageOf,

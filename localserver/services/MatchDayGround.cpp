@@ -102,7 +102,7 @@ std::vector<Player*> MeetingGround::Residents(Player& visitor)
     return residents;
 }
 
-/// Who comes in himself hears by the reply who they are.
+/// Whoever comes in himself hears by the reply who they are.
 void MeetingGround::TellVisitor(Player& visitor, const Player& who, Spot spot, Lobby::Change change) const
 {
     if (&visitor == m_leaving)

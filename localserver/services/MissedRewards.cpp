@@ -53,7 +53,7 @@ ActivityRetrieveRewardSynSubItem MakeOffer(const RewardsBackCfg& row, int32_t ma
             .perfectCost = ParseInt(row.perfectCost)};
 }
 
-/// What he could have won on the day before, and hasn't. Who is new has missed everything.
+/// What he could have won on the day before, and hasn't. Whoever is new has missed everything.
 void OfferMissed(Player& player)
 {
     auto& state = player.states.Get<MissedRewardsState>();

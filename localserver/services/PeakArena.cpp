@@ -511,7 +511,7 @@ void WriteLogHurt(const std::map<std::string, int64_t>& hurt, Values& values)
     }
 }
 
-/// Who asks sees his own side's as his.
+/// Whoever asks sees his own side's as his.
 void WriteBattleHurt(const Player& player, const MsgArenaRequest& request, HurtRecord& record)
 {
     const PeakSeries& series = SeriesOf(player, request.recordid());
@@ -648,7 +648,7 @@ int32_t PowerOfTeams(Player& player)
     return power;
 }
 
-/// Who wins if he is the stronger one.
+/// He wins if he is the stronger one.
 void LetResidentChallenge(Player& player)
 {
     Player* const next = IsOpen(player, eOpenLevelType::PEAK_ARENA) ? LadderFor(player).NextResident(player) : nullptr;

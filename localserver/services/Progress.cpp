@@ -42,7 +42,7 @@ void AnswerGuidance(Player& player, const GuidanceRequest& request, GuidanceResp
     FillGuidance(player, reply);
 }
 
-/// Who has come further than the first level without a guide needs none.
+/// Whoever has come further than the first level without a guide needs none.
 void FinishNeedlessGuides(Player& player)
 {
     std::map<int32_t, int32_t>& guides = player.states.Get<ProgressState>().guides;

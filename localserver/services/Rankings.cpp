@@ -49,7 +49,7 @@ int64_t TeamPower(const Player& player)
     return player.records.Number(DataSyn::USER_GLOBAL_DATA_SYN, player.id, "fightingTeam");
 }
 
-/// What a ranking goes by; who has nothing of it is not there.
+/// What a ranking goes by; whoever has nothing of it is not there.
 int64_t ScoreOf(Player& player, eRankingType ranking)
 {
     switch (ranking)

@@ -8,6 +8,6 @@ namespace localserver
 {
 class Player;
 
-/// 0 for who isn't ranked.
+/// 0 for whoever isn't ranked.
 int32_t PlaceOf(const Player& player, eRankingType ranking);
 } // namespace localserver

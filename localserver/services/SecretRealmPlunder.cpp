@@ -131,7 +131,7 @@ BattleSides AgainstDefender(Player& player, const CopyCfg&, const BattleServer::
             .enemies = {ArmyOf(enemy, defender->second.lineup, defender->second.wounds)}};
 }
 
-/// Who had fallen before isn't in the report.
+/// Whoever had fallen before isn't in the report.
 template <class Report>
 void Merge(const Player& owner, const Report& report, Wounds& wounds)
 {

@@ -484,7 +484,7 @@ void LetResidentCall(World& world, const std::string& playerId)
     CallForHelp(mate, realm, "快来和我一起驻守秘境");
 }
 
-/// Who may come to help sees it as it is now. His client holds it apart from his own.
+/// Whoever may come to help sees it as it is now. His client holds it apart from his own.
 void TellHelper(Player& player, const SecretRealm& realm)
 {
     DataSyn::MsgDataSynList list;

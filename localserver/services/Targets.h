@@ -16,7 +16,7 @@ namespace localserver
 
 // What there is to do in activities of each day. Their records and rows are alike; T is the record of one target.
 
-/// Who sees the list today has done what leads nowhere: he has come.
+/// Whoever sees the list today has done what leads nowhere: he has come.
 template <class T, class Rows>
 std::vector<std::shared_ptr<T>> BeginTargets(const Rows& rows, int32_t activity)
 {

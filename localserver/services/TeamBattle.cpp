@@ -249,7 +249,7 @@ void SaveArmy(Player& player, const TeamBattleReqMsg& request)
                std::ranges::all_of(heroes, isOwn) &&
                (army.magicID.empty() || player.records.Find(DataSyn::USER_ITEM_BAG, army.magicID)),
            "阵容无效");
-    // The lineup says for which fight, and begins with who stands at the last place. The room does neither.
+    // The lineup says for which fight, and begins with whoever stands at the last place. The room does neither.
     SetTeamArmy(player, army, request.has_teamid());
     if (const BattleTeam* const team = TeamOf(player))
     {
@@ -429,7 +429,7 @@ void Answer(Player& player, const TeamBattleReqMsg& request, TeamBattleRspMsg& r
     {
         reply.set_rsttype(refusal.result);
         reply.set_tipmsg(refusal.tip);
-        // Who chose a team from the list sees those that are left.
+        // Whoever chose a team from the list sees those that are left.
         if (request.reqtype() == JION_TEAM_SINGLE_HARD || request.reqtype() == JION_TEAM_ALL_HARD)
         {
             reply.set_refreshjoinable(true);

@@ -145,7 +145,7 @@ std::string RoleOf(const Player& owner, const std::string& name)
     return role == roles.end() ? "" : *role;
 }
 
-/// Who fell in an earlier fight isn't in the report of this one.
+/// Whoever fell in an earlier fight isn't in the report of this one.
 template <class Changes>
 void Merge(const Player& owner, const Changes& changes, float gauge, Wounds& wounds)
 {
