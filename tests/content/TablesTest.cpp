@@ -624,6 +624,8 @@ TEST_F(Content, TheMonstersAreComplete)
     for (const auto& wave : waves)
     {
         EXPECT_FALSE(wave->Enemy_1.empty()) << wave->Id;
+        const bool isOnTheWay = ParseInt(wave->CopyId) < 160'000; // in later levels each round begins at the start
+        EXPECT_TRUE(!isOnTheWay || wave->Enemy_1_x > 24 * wave->Index) << wave->Id << " stands among the heroes";
         std::set<std::string> present;
         for (const std::string& id :
              {wave->Enemy_1, wave->Enemy_2, wave->Enemy_3, wave->Enemy_4, wave->Enemy_5, wave->Enemy_6})
