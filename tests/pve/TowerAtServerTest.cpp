@@ -139,9 +139,12 @@ TEST_F(TowerAtServerTest, TheFallenStayAwayUntilTheClimbBeginsAnew)
     Tap("UI_Tower/toolPanel/towerCoin/SweepBtn");
     EXPECT_EQ(UiDriver::Text("UI_MsgBox/offset/content"), "有1层可以扫荡，是否扫荡？");
     Picture("TowerSweep");
+    const std::string coins = "UI_Tower/toolPanel/towerCoin/coinLabel";
+    const std::string before = UiDriver::Text(coins);
     Tap("UI_MsgBox/offset/RightButton");
     StepUntil([] { return UiDriver::IsShown("UI_RewardInfo"); });
     EXPECT_TRUE(TowerMgr::Instance().isGetAwardByTowerId(0));
+    EXPECT_NE(UiDriver::Text(coins), before) << "the floor has paid";
 }
 
 TEST_F(TowerAtServerTest, ALostFightLeadsBackToATiredHolder)
