@@ -253,10 +253,10 @@ void TellFighters(Player& player, const CommonGetDataReqMsg& request, CommonGetD
     }
 }
 
-/// Everybody who has fought in the match of the player's guild.
+/// Everybody who has fought in the match of the player's guild. He still sees them when it is over.
 void TellOwnMatch(Player& player)
 {
-    const auto match = OwnMatchOf(player);
+    const auto match = FindMatch(player, BracketOf(player).matchId);
     const CompetitionMatch course = match ? CourseOf(player, *match) : CompetitionMatch();
     for (const std::string& id : player.records.Ids(DataSyn::GCompFightInfoInScene))
     {

@@ -191,6 +191,7 @@ TEST_F(SeasonServiceTest, AMatchIsFoughtUntilItsTimeIsOver)
     Pass(10 * Minute);
     EXPECT_EQ(Base().eventStatus, Finish);
     EXPECT_EQ(Bracket().matches.front()->winner, "1001");
+    EXPECT_EQ(player.records.Get<GCompMixRankSyn>(DataSyn::GCompFightInfoInScene, player.id).kill, 32);
     EXPECT_EQ(Pushed<groupCompetition::EventsResult>(MsgDef::MSG_GROUP_COMPETITION_EVENTS_FINISHED).wingroupid(),
               "1001");
     const auto news = Pushed<MainMsg::MainMsgResponse>(MsgDef::MSG_MainMsg);
