@@ -12,6 +12,7 @@
 #include "util/TimeUtil.h"
 
 #include <algorithm>
+#include <set>
 
 using groupCompetition::GCBattleCommonReqMsg;
 using groupCompetition::GCBattleCommonRspMsg;
@@ -32,7 +33,9 @@ struct PairFights
     CompetitionPairs pairs;
     std::vector<GCBattleResult> results; // of ours; NONE while they fight
     int64_t until = 0;
-    std::vector<int64_t> seenAt; // when ours were last there
+    std::vector<int64_t> seenAt;            // when ours were last there
+    std::vector<GCBattleCommonRspMsg> told; // how they have ended
+    std::set<const Player*> returned;       // they had lost their connection, and may have missed that
 };
 using PairFightsPtr = std::shared_ptr<PairFights>;
 
@@ -70,6 +73,12 @@ void PushToTeam(const PairFights& fights, const GCBattleCommonRspMsg& message, c
     }
 }
 
+void TellEnd(PairFights& fights, const GCBattleCommonRspMsg& message)
+{
+    fights.told.push_back(message);
+    PushToTeam(fights, message);
+}
+
 bool IsOver(const PairFights& fights)
 {
     return std::ranges::count(fights.results, groupCompetition::NONE) == 0;
@@ -98,7 +107,7 @@ GCBattleResult ResultOf(const std::vector<GCBattleResult>& results)
     return won > lost ? groupCompetition::WIN : groupCompetition::LOSE;
 }
 
-void CountAll(const PairFights& fights)
+void CountAll(PairFights& fights)
 {
     for (Player* const member : fights.pairs.ours)
     {
@@ -109,7 +118,8 @@ void CountAll(const PairFights& fights)
     {
         duels.push_back({fights.pairs.ours[i], fights.pairs.theirs[i], fights.results[i]});
     }
-    const auto report = CountFights(*fights.pairs.ours.front(), duels);
+    Player& player = **std::ranges::find_if_not(fights.pairs.ours, [](const auto* each) { return IsResident(*each); });
+    const auto report = CountFights(player, duels);
     if (fights.pairs.isPersonal)
     {
         return;
@@ -126,7 +136,8 @@ void CountAll(const PairFights& fights)
         score.set_personalscore(isWon ? line.personalScore : 0);
         score.set_groupscore(isWon ? line.groupScore : 0);
     }
-    PushToTeam(fights, message);
+    TellEnd(fights, message);
+    EndTeamMatch(player);
 }
 
 void EndPair(const PairFightsPtr& fights, size_t pair, GCBattleResult result)
@@ -139,7 +150,7 @@ void EndPair(const PairFightsPtr& fights, size_t pair, GCBattleResult result)
     GCBattleCommonRspMsg message = MessageOf(groupCompetition::PUSH_BATTLE_RESULT);
     message.mutable_pushbattleresultrsp()->set_index(static_cast<int32_t>(pair));
     message.mutable_pushbattleresultrsp()->set_result(result);
-    PushToTeam(*fights, message);
+    TellEnd(*fights, message);
     if (IsOver(*fights))
     {
         CountAll(*fights);
@@ -204,13 +215,16 @@ public:
     bool Answer(Player& player, const GCBattleCommonReqMsg& request, GCBattleCommonRspMsg& reply);
     /// He hasn't ended it.
     void BreakOff(Player& player);
+    /// What he may have missed he hears again when he next asks for the scores.
+    void Return(Player& player);
     void EndOverdue(int64_t now);
 
 private:
     bool Start(Player& player, GCBattleCommonRspMsg& reply);
     bool TellOthers(Player& player, const groupCompetition::GCUploadHpInfoReqMsg& life) const;
     bool End(Player& player, int32_t result);
-    static bool TellScores(Player& player, GCBattleCommonRspMsg& reply);
+    bool TellScores(Player& player, GCBattleCommonRspMsg& reply) const;
+    PairFightsPtr FindLastFights(Player& player) const;
     PairFightsPtr FindFights(Player& player) const;
 
     FightsUnderWay m_underWay;
@@ -233,11 +247,17 @@ bool CompetitionBattles::Answer(Player& player, const GCBattleCommonReqMsg& requ
     }
 }
 
+/// None when they are long over.
+PairFightsPtr CompetitionBattles::FindLastFights(Player& player) const
+{
+    const auto found = m_underWay.find(PairsOf(player).match);
+    return found == m_underWay.end() ? nullptr : found->second;
+}
+
 /// None when he doesn't fight.
 PairFightsPtr CompetitionBattles::FindFights(Player& player) const
 {
-    const auto found = m_underWay.find(PairsOf(player).match);
-    const PairFightsPtr fights = found == m_underWay.end() ? nullptr : found->second;
+    const PairFightsPtr fights = FindLastFights(player);
     const bool isFighting = fights && fights->results[PlaceOf(fights->pairs.ours, player)] == groupCompetition::NONE;
     return isFighting ? fights : nullptr;
 }
@@ -266,16 +286,17 @@ bool CompetitionBattles::Start(Player& player, GCBattleCommonRspMsg& reply)
     const MatchDay& day = MatchDayOf(player.world);
     const auto round = pairs.isPersonal ? GCompEventsStatus::PersonalEvents : GCompEventsStatus::TeamEvents;
     const size_t pair = PlaceOf(pairs.ours, player);
+    const int64_t now = player.world.clock.Now();
     if (!match || day.status != round || pair >= pairs.theirs.size() ||
         pairs.match == player.states.Get<CompetitionFought>().match)
     {
         return false;
     }
-    std::erase_if(m_underWay, [](const auto& each) { return IsOver(*each.second); });
+    std::erase_if(m_underWay, [now](const auto& each) { return IsOver(*each.second) && now > each.second->until; });
     PairFightsPtr& fights = m_underWay[pairs.match];
     if (!fights)
     {
-        fights = Begin(pairs, player.world.clock.Now());
+        fights = Begin(pairs, now);
     }
     if (fights->results[pair] != groupCompetition::NONE)
     {
@@ -317,8 +338,16 @@ bool CompetitionBattles::End(Player& player, int32_t result)
     return true;
 }
 
-bool CompetitionBattles::TellScores(Player& player, GCBattleCommonRspMsg& reply)
+bool CompetitionBattles::TellScores(Player& player, GCBattleCommonRspMsg& reply) const
 {
+    const PairFightsPtr fights = FindLastFights(player);
+    if (fights && fights->returned.erase(&player) > 0)
+    {
+        for (const GCBattleCommonRspMsg& message : fights->told)
+        {
+            player.Push(MsgDef::MSG_GROUP_COMPETITION_BATTLE, message);
+        }
+    }
     const auto match = OwnMatchOf(player);
     if (match)
     {
@@ -337,11 +366,19 @@ void CompetitionBattles::BreakOff(Player& player)
     }
 }
 
+void CompetitionBattles::Return(Player& player)
+{
+    if (const PairFightsPtr fights = FindLastFights(player))
+    {
+        fights->returned.insert(&player);
+    }
+}
+
 void CompetitionBattles::EndOverdue(int64_t now)
 {
     for (const auto& [match, fights] : m_underWay)
     {
-        for (size_t i = 0; i < fights->results.size(); ++i)
+        for (size_t i = 0; i < fights->results.size() && !IsOver(*fights); ++i)
         {
             const Player& member = *fights->pairs.ours[i];
             int64_t& seenAt = fights->seenAt[i];
@@ -369,6 +406,7 @@ void AddCompetitionBattles(Services& services)
                      reply.set_reqtype(request.reqtype());
                      reply.set_issuccess(battles->Answer(player, request, reply));
                  });
+    services.onEntry.push_back([battles](Player& player) { battles->Return(player); });
     services.onSettle.push_back([battles](Player& player) { battles->EndOverdue(player.world.clock.Now()); });
     services.onDeed.push_back(
         [battles](Player& player, const Deed& deed)

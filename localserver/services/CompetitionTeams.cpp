@@ -64,9 +64,10 @@ struct CompetitionEntry
     std::vector<std::string> theirs;
     bool isPersonal = false;
     int32_t match = 0;
-    int64_t nextOffer = 0; // by residents
+    int64_t nextOffer = 0;   // by residents
+    std::string offeredTeam; // in which they wait for him
 };
-RECORD_FIELDS(CompetitionEntry, lineup, search, isSearching, ours, theirs, isPersonal, match, nextOffer)
+RECORD_FIELDS(CompetitionEntry, lineup, search, isSearching, ours, theirs, isPersonal, match, nextOffer, offeredTeam)
 
 CompetitionTeams& TeamsOf(World& world)
 {
@@ -226,6 +227,22 @@ void CancelSearch(Player& player)
     }
 }
 
+bool HasOnlyResidents(World& world, const CompetitionTeam& team)
+{
+    return std::ranges::all_of(PeopleOf(world, team), [](const Player* member) { return IsResident(*member); });
+}
+
+/// Residents don't wait for him any longer, unless he has joined them.
+void WithdrawOffer(Player& player)
+{
+    auto& teams = TeamsOf(player.world).teams;
+    const auto team = teams.find(std::exchange(player.states.Get<CompetitionEntry>().offeredTeam, ""));
+    if (team != teams.end() && HasOnlyResidents(player.world, *team->second))
+    {
+        teams.erase(team);
+    }
+}
+
 CompetitionTeam& Found(Player& leader)
 {
     CompetitionTeams& teams = TeamsOf(leader.world);
@@ -247,13 +264,13 @@ void LeaveTeam(Player& player)
     const bool wasLeader = IsLeader(*team, player);
     std::erase(team->members, Find(*team, player));
     World& world = player.world;
-    std::vector<Player*> left = PeopleOf(world, *team);
-    if (std::ranges::all_of(left, [](const Player* member) { return IsResident(*member); }))
+    if (HasOnlyResidents(world, *team))
     {
         TeamsOf(world).teams.erase(team->id);
     }
     else if (wasLeader)
     {
+        const std::vector<Player*> left = PeopleOf(world, *team);
         const auto next = std::ranges::find_if(left, [](const Player* member) { return !IsResident(*member); });
         std::iter_swap(team->members.begin(), team->members.begin() + (next - left.begin()));
         team->members.front()->isReady = true;
@@ -396,6 +413,7 @@ void StartTeam(Player& player)
 /// With whoever has no team.
 void StartRandom(Player& player)
 {
+    WithdrawOffer(player);
     std::vector<Player*> ours{&player};
     for (Player* const mate : MatesOf(player))
     {
@@ -512,6 +530,7 @@ void ServeTeam(Player& player, const groupCompetition::TeamRequest& request)
     {
     case groupCompetition::CreateTeam:
         RequireStatus(player, TeamEvents, "团队赛阶段才能创建队伍");
+        WithdrawOffer(player);
         LeaveTeam(player);
         Found(player);
         return TellTeam(player);
@@ -566,6 +585,7 @@ void ServeJoining(Player& player, const groupCompetition::JoinTeamReq& request)
     RequireStatus(player, GCompEventsStatus::TeamEvents, "团队赛阶段才能加入队伍");
     EnterLineup(player, request.heroid());
     JoinTeam(player, request.teamid());
+    WithdrawOffer(player);
 }
 
 } // namespace
@@ -589,6 +609,23 @@ Places CompetitionLineupOf(Player& player)
                                      : StoredLineup(player, "group_competition", BattleCommon::GroupCompetition);
 }
 
+void EndTeamMatch(Player& player)
+{
+    const auto team = TeamOf(player);
+    if (!team)
+    {
+        return;
+    }
+    for (const Player* const member : PeopleOf(player.world, *team))
+    {
+        if (!IsResident(*member) && !IsLeader(*team, *member))
+        {
+            Find(*team, *member)->isReady = false;
+        }
+    }
+    TellTeam(player.world, *team);
+}
+
 void LetSettleIn(Player& player)
 {
     int64_t& next = player.states.Get<CompetitionEntry>().nextOffer;
@@ -606,6 +643,7 @@ void OfferTeam(Player& player)
         return;
     }
     entry.nextOffer = now + TimeUtil::ONE_MINUTE_MILLIS;
+    WithdrawOffer(player);
     std::vector<Player*> residents = MatesOf(player);
     std::erase_if(residents, [](const Player* mate) { return !IsResident(*mate) || TeamOf(*mate); });
     if (residents.size() + 1 < TeamSize)
@@ -613,6 +651,7 @@ void OfferTeam(Player& player)
         return;
     }
     CompetitionTeam& team = Found(*residents[0]);
+    entry.offeredTeam = team.id;
     team.members.push_back(
         std::make_shared<CompetitionTeamMember>(CompetitionTeamMember{.userId = residents[1]->id, .isReady = true}));
     groupCompetition::TeamInvitation invitation;

@@ -21,6 +21,8 @@ struct CompetitionPairs
 CompetitionPairs PairsOf(Player& player);
 /// With which he fights them.
 Places CompetitionLineupOf(Player& player);
+/// The team's fights are over: players who don't lead it have to get ready anew.
+void EndTeamMatch(Player& player);
 
 /// He has just come to the meeting ground, perhaps with plans of his own: no resident asks him yet.
 void LetSettleIn(Player& player);

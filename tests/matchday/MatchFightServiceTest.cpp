@@ -78,6 +78,51 @@ TEST_F(MatchFightServiceTest, ATeamHearsWhatItsFightsHaveBrought)
     EXPECT_EQ(Deeds().totalWinTimes, 1);
 }
 
+TEST_F(MatchFightServiceTest, WhoComesBackHearsAgainHowHisTeamHasFought)
+{
+    Find("2", groupCompetition::StartRandomMatching);
+    Do(groupCompetition::BATTLE_START);
+    Do(groupCompetition::BATTLE_END, groupCompetition::WIN);
+    const auto heard = [this]
+    {
+        player.Push(MsgDef::MSG_GROUP_COMPETITION_BATTLE, GCBattleCommonRspMsg());
+        Scores();
+        return Pushed().pushmemeberscorersp().memberscore_size();
+    };
+    EXPECT_EQ(heard(), 0);
+    localserver::Services::Tell(world.services.onEntry, player);
+    EXPECT_EQ(heard(), 3);
+    EXPECT_EQ(heard(), 0) << "once";
+}
+
+TEST_F(MatchFightServiceTest, ATeamLedByAResidentFightsAgainAndAgain)
+{
+    Begin("2");
+    world.clock.Set(world.clock.Now() + 20'000);
+    localserver::OfferTeam(player);
+    groupCompetition::JoinTeamReq join;
+    join.set_teamid(
+        ServiceTest::Pushed<groupCompetition::TeamInvitation>(MsgDef::MSG_GROUP_COMPETITION_TEAM_MEMBER_REQ).teamid());
+    Ask<groupCompetition::CommonRspMsg>(MsgDef::MSG_GROUP_JOIN_TEAM_REQ, join);
+    const auto isReady = [this]
+    {
+        const auto team = player.records.Get<GCompTeamSyn>(DataSyn::GCompTeamHolder, player.id);
+        return team.members.back()->isReady;
+    };
+    for (int32_t fight = 1; fight <= 2; ++fight)
+    {
+        EXPECT_FALSE(isReady());
+        groupCompetition::TeamStatusRequest ready;
+        ready.set_reqtype(groupCompetition::SetTeamReady);
+        Ask<groupCompetition::CommonRsp>(MsgDef::MSG_GROUP_COMPETITION_TEAM_STATUS_REQ, ready);
+        EXPECT_TRUE(isReady());
+        EXPECT_TRUE(Do(groupCompetition::BATTLE_START).issuccess());
+        EXPECT_TRUE(Do(groupCompetition::BATTLE_END, groupCompetition::WIN).issuccess());
+        EXPECT_EQ(Pushed().pushmemeberscorersp().memberscore_size(), 3);
+        EXPECT_EQ(Deeds().totalWinTimes, fight);
+    }
+}
+
 TEST_F(MatchFightServiceTest, WhoFightsAloneHasOnlyHisOwnScore)
 {
     Find("4", groupCompetition::PersonalMatching);

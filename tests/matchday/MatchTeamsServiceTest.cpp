@@ -117,6 +117,27 @@ TEST_F(MatchTeamsServiceTest, ResidentsAskHimIntoTheirTeamAndBegin)
     EXPECT_EQ(invited().teamid(), invitation.teamid()) << "nobody asks him in the moment in which he leaves";
 }
 
+TEST_F(MatchTeamsServiceTest, ResidentsWhomHeLeavesWaitingStillComeAlong)
+{
+    const auto leaveFourWaiting = [this]
+    {
+        for (int32_t i = 0; i < 4; ++i)
+        {
+            world.clock.Set(world.clock.Now() + 60'000);
+            localserver::OfferTeam(player);
+        }
+    };
+    leaveFourWaiting();
+    EXPECT_EQ(Team(groupCompetition::StartRandomMatching), "");
+    EXPECT_EQ(localserver::PairsOf(player).ours.size(), 3U);
+    leaveFourWaiting();
+    EXPECT_EQ(Team(groupCompetition::CreateTeam), "");
+    for (const std::string& mate : player.records.Ids(DataSyn::GCompOnlineMember))
+    {
+        EXPECT_FALSE(player.records.Get<GCompOnlineMemberSyn>(DataSyn::GCompOnlineMember, mate).inTeam);
+    }
+}
+
 TEST_F(MatchTeamsServiceTest, EachHalfHasItsOwnFights)
 {
     EXPECT_EQ(Team(groupCompetition::PersonalMatching), "个人赛阶段才能匹配");
