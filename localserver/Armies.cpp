@@ -15,6 +15,7 @@
 #include "util/Numbers.h"
 
 #include <algorithm>
+#include <numeric>
 
 namespace localserver
 {
@@ -121,6 +122,13 @@ bool HasFallen(const Wounds& wounds, const std::string& role)
 {
     const auto left = wounds.left.find(role);
     return left != wounds.left.end() && left->second.curLife <= 0;
+}
+
+int64_t DamageOfEach(const ArmyInfo& army, const ArmyInfo& others, bool hasWon)
+{
+    const int64_t life = std::accumulate(others.heroList.begin(), others.heroList.end(), others.player->attrData->life,
+                                         [](int64_t sum, const auto& hero) { return sum + hero->attrData->life; });
+    return (hasWon ? life : life / 2) / (std::ssize(army.heroList) + 1);
 }
 
 ArmyInfo ArmyOf(Player& player, const Places& places, const Wounds& wounds, const std::string& weapon)

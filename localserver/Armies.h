@@ -45,6 +45,10 @@ ArmyInfo ArmyOf(World& world, const std::vector<Boss>& bosses);
 /// his share of life. Monsters strike as hard as their table says, whatever is added.
 void Strengthen(ArmyInfo& army, const AttrData& bonus);
 
+/// What each of a side's units is said to have done to the others in a fight that nobody has seen: the winners have
+/// taken all of the others' life, the losers half of it.
+int64_t DamageOfEach(const ArmyInfo& army, const ArmyInfo& others, bool hasWon);
+
 /// As messages carry it, with its digest.
 std::string TextOf(ArmyInfo army);
 /// For lists of teams. It has no server's name.
@@ -58,4 +62,8 @@ struct BattleSides
     std::vector<ArmyInfo> ours;
     std::vector<ArmyInfo> enemies; // one for each round
 };
+
+/// Whether the last battle that the player was given is of this type (a CopyType), and hasn't been reported yet. Ask
+/// before a report counts: then it counts once, and nobody reports what he hasn't fought.
+bool TakeBattle(Player& player, int32_t levelType);
 } // namespace localserver

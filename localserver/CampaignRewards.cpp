@@ -38,7 +38,7 @@ EResultType MaySweep(Player& player, const CopyCfg& level, int32_t times)
         return MaySweepTrial(player, *trial, level.levelID, times);
     }
     const TagCopyLevelRecord record = LevelRecordOf(player, level.levelID);
-    if (times < 1 || record.passStar < 3 || level.subtype == CopySubType::ONCE)
+    if (times < 1 || record.passStar < 3 || IsPaidByItsOwnService(player, level) || level.subtype == CopySubType::ONCE)
     {
         return NOT_OPEN;
     }

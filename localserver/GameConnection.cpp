@@ -60,7 +60,7 @@ private:
     {
         const std::optional<std::string> message = m_codec.Decode(payload);
         const auto request = message ? ProtobufHelper::DeSerialize<request::Request>(*message) : nullptr;
-        if (!request || !HasValidTexts(*request))
+        if (!request || !HasValidValues(*request))
         {
             return Close();
         }

@@ -3,12 +3,13 @@
 #include "engine/base/Log.h"
 #include "engine/base/Utf8.h"
 
+#include <cmath>
 #include <google/protobuf/message.h>
 
 namespace localserver
 {
 
-bool HasValidTexts(const google::protobuf::Message& message)
+bool HasValidValues(const google::protobuf::Message& message)
 {
     using google::protobuf::FieldDescriptor;
     const auto* const values = message.GetReflection();
@@ -19,8 +20,18 @@ bool HasValidTexts(const google::protobuf::Message& message)
         const bool isList = field->is_repeated();
         if (field->cpp_type() == FieldDescriptor::CPPTYPE_MESSAGE)
         {
-            return HasValidTexts(isList ? values->GetRepeatedMessage(message, field, index)
-                                        : values->GetMessage(message, field));
+            return HasValidValues(isList ? values->GetRepeatedMessage(message, field, index)
+                                         : values->GetMessage(message, field));
+        }
+        if (field->cpp_type() == FieldDescriptor::CPPTYPE_FLOAT)
+        {
+            return std::isfinite(isList ? values->GetRepeatedFloat(message, field, index)
+                                        : values->GetFloat(message, field));
+        }
+        if (field->cpp_type() == FieldDescriptor::CPPTYPE_DOUBLE)
+        {
+            return std::isfinite(isList ? values->GetRepeatedDouble(message, field, index)
+                                        : values->GetDouble(message, field));
         }
         return field->type() != FieldDescriptor::TYPE_STRING ||
                engine::Utf8::IsValid(isList ? values->GetRepeatedString(message, field, index)

@@ -30,8 +30,8 @@ using Words = std::vector<std::string>;
 /// What a request for a battle gets, see Armies.h.
 using BattleMaker = std::function<BattleSides(Player&, const CopyCfg& level, const BattleServer::BattleServerPara&)>;
 
-/// Whether all texts of a message, and of those in it, are UTF-8. Parsing doesn't ask.
-bool HasValidTexts(const google::protobuf::Message& message);
+/// Whether all texts of a message, and of those in it, are UTF-8, and all numbers finite. Parsing doesn't ask.
+bool HasValidValues(const google::protobuf::Message& message);
 
 /// Who answers which command, and who hears of what happens to the players.
 class Services
@@ -100,7 +100,7 @@ private:
         m_answerers[command] = [answer = std::move(answer)](Session& session, std::string_view content)
         {
             const std::shared_ptr<Request> request = ProtobufHelper::DeSerialize<Request>(content);
-            if (!request || !HasValidTexts(*request))
+            if (!request || !HasValidValues(*request))
             {
                 throw Refusal{400, "unreadable request"};
             }

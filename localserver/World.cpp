@@ -4,6 +4,7 @@
 #include "localserver/NewPlayer.h"
 #include "localserver/Player.h"
 #include "localserver/services/Progress.h"
+#include "net/NetworkTaskMgr.h"
 #include "protocol/Commands.h"
 #include "protocol/request/request.pb.h"
 #include "protocol/response/response.pb.h"
@@ -51,6 +52,13 @@ response::Response Answer(Session& session, const request::Request& request)
         response.mutable_header()->set_syndata(session.player->records.TakeChanges());
     }
     return response;
+}
+
+/// No client sends as much. So services need no limits for texts and lists.
+bool IsTooLarge(const request::Request& request)
+{
+    return request.body().serialized_content().size() > NetworkTaskMgr::LargestBody ||
+           request.header().ByteSizeLong() > NetworkTaskMgr::LargestBody;
 }
 
 /// The same, but a request that comes again after a reconnection isn't carried out twice.
@@ -172,7 +180,8 @@ void World::Handle(Session& session, const request::Request& request)
 {
     onRequest(session, request);
     const request::RequestHeader& header = request.header();
-    if (session.player && header.has_clientgenerated())
+    const bool isTooLarge = IsTooLarge(request);
+    if (session.player && header.has_clientgenerated() && !isTooLarge)
     {
         SaveProgress(*session.player, header.clientgenerated());
     }
@@ -180,7 +189,8 @@ void World::Handle(Session& session, const request::Request& request)
     const std::optional<Fault> fault = TakeFault(header.command());
     const response::Response response = fault && fault->kind == Fault::Kind::Refuse
                                             ? ReplyTo(request, fault->status, fault->text)
-                                            : AnswerOnce(session, request);
+                                        : isTooLarge ? ReplyTo(request, 400, "request too large")
+                                                     : AnswerOnce(session, request);
     if (fault && fault->kind == Fault::Kind::Drop)
     {
         session.Close();

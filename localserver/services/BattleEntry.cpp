@@ -18,6 +18,13 @@ namespace localserver
 namespace
 {
 
+/// The last battle that a player was given.
+struct BegunBattle
+{
+    int32_t levelType = -1; // none once it was reported
+};
+RECORD_FIELDS(BegunBattle, levelType)
+
 /// The usual battle: the table knows the monsters, and the client has it.
 BattleSides AgainstTheTable(Player& player, const CopyCfg& level, const BattleServerPara& battle)
 {
@@ -52,10 +59,22 @@ void Answer(Player& player, const BattleServerRequest& request, BattleServerResp
     }
     std::ranges::for_each(sides.ours, [&](const ArmyInfo& army) { reply.add_myarmyinfo(TextOf(army)); });
     std::ranges::for_each(sides.enemies, [&](const ArmyInfo& army) { reply.add_enemyarmyinfo(TextOf(army)); });
+    player.states.Get<BegunBattle>() = {level->levelType};
     reply.set_resulttype(BattleServer::Success);
 }
 
 } // namespace
+
+bool TakeBattle(Player& player, int32_t levelType)
+{
+    BegunBattle& begun = player.states.Get<BegunBattle>();
+    const bool isThis = begun.levelType == levelType;
+    if (isThis)
+    {
+        begun = {};
+    }
+    return isThis;
+}
 
 void AddBattleEntry(Services& services)
 {

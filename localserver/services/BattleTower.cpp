@@ -455,8 +455,8 @@ GetFriendBattleTowerRankInfoRspMsg RankPage(const Player& player, int32_t page)
     constexpr int32_t rows = 10;
     const std::vector<Player*> people = Climbers(player);
     const auto size = static_cast<int32_t>(people.size());
+    Require(page >= 1 && page <= std::max((size + rows - 1) / rows, 1));
     const int32_t first = (page - 1) * rows;
-    Require(page == 1 || (page > 1 && first < size));
     GetFriendBattleTowerRankInfoRspMsg reply;
     reply.set_pageindex(page);
     reply.set_friendsize(size);

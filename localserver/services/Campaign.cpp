@@ -13,11 +13,13 @@
 #include "protocol/DataSyn/DataSyn.pb.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
 #include "protocol/Privilege/Privilege.pb.h"
+#include "tables/copy/FortuneResult.h"
 #include "util/GameTypes.h"
 #include "util/Numbers.h"
 #include "util/StringUtils.h"
 
 #include <algorithm>
+#include <set>
 
 using namespace CopyService;
 
@@ -75,7 +77,8 @@ void Win(Player& player, const CopyCfg& level, const TagBattleData& report, TagB
 {
     TagCopyLevelRecord record = LevelRecordOf(player, level.levelID);
     GiveSpoils(player, SpoilsOf(player, level, record.passStar == 0));
-    for (const std::string& hero : report.heroid())
+    const std::set<std::string> heroes(report.heroid().begin(), report.heroid().end());
+    for (const std::string& hero : heroes)
     {
         if (player.GiveHeroExperience(hero, level.heroExp))
         {
@@ -90,9 +93,10 @@ void Win(Player& player, const CopyCfg& level, const TagBattleData& report, TagB
     {
         UseTries(player, *trial, 1, record.passStar);
     }
-    if (level.levelType == CopyType::COPY_TYPE_FORTUNE)
+    if (const auto gold = player.world.tables.Get<::FortuneResult>().Find(level.levelID))
     {
-        player.Give(Coin, std::max(report.fortuneresult().gaingoldcount(), 0));
+        constexpr int32_t Best = 2; // a good fight brings more than what counts as all of it
+        player.Give(Coin, std::clamp(report.fortuneresult().gaingoldcount(), 0, Best * gold->max));
     }
     player.Did({Deed::WinLevel, level.levelID, record.passStar});
 }
@@ -247,8 +251,17 @@ bool IsWinIn(int32_t levelType, const Player& player, const Deed& deed)
     return deed.kind == Deed::WinLevel && LevelOf(player, deed.what)->levelType == levelType;
 }
 
+bool IsPaidByItsOwnService(const Player& player, const CopyCfg& level)
+{
+    return player.world.services.battles.contains(level.levelType) && !TrialWithLevel(player, level.levelID);
+}
+
 Spoils SpoilsOf(const Player& player, const CopyCfg& level, bool isFirstWin)
 {
+    if (IsPaidByItsOwnService(player, level))
+    {
+        return {};
+    }
     Spoils spoils{.currencies = {.coin = level.coin, .playerExp = level.playerExp}};
     if (level.levelType == CopyType::COPY_TYPE_FORTUNE)
     {

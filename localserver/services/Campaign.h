@@ -37,6 +37,9 @@ int32_t StarsIn(const Player& player, const WorldMapCfg& chapter);
 /// Whether the player may fight there.
 bool IsLevelOpen(const Player& player, const CopyCfg& level);
 
+/// Whether another service pays for wins there, with a report of its own. Clients report them here as well.
+bool IsPaidByItsOwnService(const Player& player, const CopyCfg& level);
+
 /// Whether the deed is a win in a level of this type, a CopyType.
 bool IsWinIn(int32_t levelType, const Player& player, const Deed& deed);
 

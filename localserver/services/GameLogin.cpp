@@ -3,6 +3,7 @@
 #include "localserver/services/Progress.h"
 #include "protocol/GameLogin/GameLogin.pb.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
+#include "util/StringUtils.h"
 
 using GameLogin::GameLoginRequest;
 using GameLogin::GameLoginResponse;
@@ -17,6 +18,21 @@ void Fail(GameLoginResponse& reply, const std::string& reason)
 {
     reply.set_resulttype(GameLogin::FAIL);
     reply.set_error(reason);
+}
+
+/// Why no new role can have this name; null when one can.
+const char* FaultOf(World& world, const std::string& name)
+{
+    constexpr int32_t Longest = 12; // the client's window takes no more
+    if (name.empty())
+    {
+        return "请输入名字";
+    }
+    if (StringUtils::CharacterCount(name) > Longest)
+    {
+        return "名字太长";
+    }
+    return world.FindPlayerByName(name) ? "这个名字已经有人用了" : nullptr;
 }
 
 void Enter(Session& session, Player& player, GameLoginResponse& reply)
@@ -61,11 +77,10 @@ void Answer(Session& session, const GameLoginRequest& request, GameLoginResponse
     Player* player = world.FindPlayer(account->id, zone->id);
     if (request.logintype() == GameLogin::CREATE_ROLE)
     {
-        if (player || request.nick().empty() || world.FindPlayerByName(request.nick()))
+        const char* const fault = player ? "您已经有角色了" : FaultOf(world, request.nick());
+        if (fault)
         {
-            return Fail(reply, player                   ? "您已经有角色了"
-                               : request.nick().empty() ? "请输入名字"
-                                                        : "这个名字已经有人用了");
+            return Fail(reply, fault);
         }
         player = &world.AddPlayer(*account, zone->id, request.nick(), request.sex());
         if (!world.save())

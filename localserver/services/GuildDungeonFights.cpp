@@ -202,7 +202,7 @@ void AnswerFighter(Player& player, const GroupCopyBattleComReqMsg& request, Grou
     reply.set_reqtype(request.reqtype());
     Guild* const guild = GuildOf(player);
     const auto row = DungeonLevelRow(player.world, request.level());
-    GuildOutcome outcome = GuildOutcome::Refused("该关卡尚未开放");
+    GuildOutcome outcome = GuildOutcome::Refused(guild ? "该关卡尚未开放" : "您还没有加入帮派");
     if (guild && row)
     {
         const Place place{*guild, DungeonOf(player.world, *guild), row->id, row->chaterID};
@@ -225,16 +225,17 @@ BattleSides AgainstBosses(Player& player, const CopyCfg& level, const BattleServ
     constexpr int32_t Percent = 100; // of 10,000
 
     Guild* const guild = GuildOf(player);
-    const std::string id = std::to_string(level.levelID);
     if (!guild)
     {
         return {};
     }
-    DungeonLevel& place = DungeonOf(player.world, *guild).levels[id];
-    if (place.hold.userId != player.id || !place.hold.isFighting)
+    const auto& levels = DungeonOf(player.world, *guild).levels;
+    const auto found = levels.find(std::to_string(level.levelID));
+    if (found == levels.end() || found->second.hold.userId != player.id || !found->second.hold.isFighting)
     {
         return {};
     }
+    const DungeonLevel& place = found->second;
     ArmyInfo army = ArmyOf(player, StoredLineup(player, battle.postypekey(), BattleCommon::GroupCopy));
     const int32_t bonus = place.record.GetTotalBuffCount() * Percent;
     Strengthen(army, {.life = bonus, .physiqueAttack = bonus, .spiritAttack = bonus});

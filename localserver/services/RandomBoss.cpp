@@ -265,12 +265,17 @@ void LetResidentStrike(World& world, const std::string& bossId, const std::strin
 
 void InviteHunter(Player& finder, HuntedBoss& hunted, Player& other)
 {
-    if (!Contains(hunted.invited, other.id))
+    const bool isFirst = !Contains(hunted.invited, other.id);
+    if (isFirst)
     {
         hunted.invited.push_back(other.id);
     }
     if (IsResident(other))
     {
+        if (!isFirst)
+        {
+            return; // he strikes once
+        }
         finder.world.after(std::chrono::seconds(finder.world.random.Range(1, 15)),
                            [&world = finder.world, boss = hunted.data.id, id = other.id]
                            { LetResidentStrike(world, boss, id); });

@@ -91,6 +91,13 @@ void EnterOpenTeam(Player& player, const std::string& teamId)
     Enter(player, team);
 }
 
+void AcceptInvitation(Player& player, const std::string& teamId)
+{
+    BattleTeam* const team = FindTeam(player.world, teamId);
+    Demand(!team || team->isFree || std::ranges::count(team->invited, player.id) > 0, "该队伍没有邀请你");
+    Enter(player, team);
+}
+
 void EnterAnyTeam(Player& player, const std::string& hardId)
 {
     Demand(!TeamOf(player), "你已经在队伍中");
@@ -143,8 +150,12 @@ void LetResidentJoin(World& world, const std::string& teamId, const std::string&
                 });
 }
 
-void SendInvitation(Player& from, Player& to, const BattleTeam& team, int32_t type, const std::string& text)
+void SendInvitation(Player& from, Player& to, BattleTeam& team, int32_t type, const std::string& text)
 {
+    if (std::ranges::count(team.invited, to.id) == 0)
+    {
+        team.invited.push_back(to.id);
+    }
     const auto wave = NextWave(from.world, team);
     Invite(from, to, ChatService::CHAT_TEAM, text + " #",
            {{ChatService::Team, team.id, fmt::format("{}_{}_{}", from.name, wave ? wave->name : "", type)}});
@@ -154,7 +165,7 @@ void InvitePlayers(Player& player, const TeamBattleReqMsg& request)
 {
     constexpr int32_t ToTheWorld = 1;
 
-    const BattleTeam& team = OwnTeam(player);
+    BattleTeam& team = OwnTeam(player);
     Demand(team.members.size() < FullTeam, "队伍已满");
     if (request.invitetype() == ToTheWorld)
     {
@@ -202,7 +213,7 @@ void RemoveMember(Player& leader, const std::string& id)
 /// Some resident asks the player into his team.
 void LetResidentInviteToTeam(Player& player)
 {
-    for (const BattleTeam* const team : OpenTeams(player, {}))
+    for (BattleTeam* const team : OpenTeams(player, {}))
     {
         if (Player* const leader = FindPerson(player.world, team->members.front()); leader && IsResident(*leader))
         {
@@ -383,7 +394,7 @@ void HandleTeamBattle(Player& player, const TeamBattleReqMsg& request, TeamBattl
     case LEAVE_TEAM:
         return LeaveTeam(player, OwnTeam(player));
     case ACCEPT_INVITE:
-        return Enter(player, FindTeam(player.world, request.teamid()));
+        return AcceptInvitation(player, request.teamid());
     case SET_TEAM_FREE_JION:
     {
         BattleTeam& team = OwnTeam(player);

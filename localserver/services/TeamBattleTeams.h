@@ -25,12 +25,13 @@ struct BattleTeam
     std::vector<std::string> members; // the leader first
     std::vector<std::string> robots;  // residents who fill it
     bool isFree = true;               // anybody may join
+    std::vector<std::string> invited; // may join in any case
     int32_t wavesWon = 0;
     std::vector<std::string> winners; // who was in it when a wave was won
 
     bool Has(const std::string& userId) const;
 };
-RECORD_FIELDS(BattleTeam, id, hardID, members, robots, isFree, wavesWon, winners)
+RECORD_FIELDS(BattleTeam, id, hardID, members, robots, isFree, invited, wavesWon, winners)
 
 /// The player's; none without one.
 BattleTeam* TeamOf(const Player& player);

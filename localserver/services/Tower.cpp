@@ -269,9 +269,12 @@ void WriteClimb(Player& player, MsgTowerResponse& reply)
 
 // --- requests
 
-/// Those of a floor that is behind him count no more: a report may come twice.
 void Settle(Player& player, const MsgTowerRequest& report)
 {
+    if (!TakeBattle(player, CopyType::COPY_TYPE_TOWER))
+    {
+        return;
+    }
     TowerClimb& climb = ClimbOf(player);
     const int32_t floor = report.towerdata().currtowerid();
     if (floor != climb.beaten || floor >= Floors)

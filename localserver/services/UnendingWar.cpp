@@ -282,7 +282,7 @@ void Win(Player& player, const std::string& key, int32_t stars, MagicSecretRspMs
 /// A report counts once, and for the dungeon that he went to.
 msResultType Report(Player& player, const std::string& key, int32_t stars, MagicSecretRspMsg& reply)
 {
-    if (TakeWarFight(player) != key)
+    if (const std::string fought = TakeWarFight(player); fought.empty() || fought != key)
     {
         return NO_REWARD_CAN_GET;
     }

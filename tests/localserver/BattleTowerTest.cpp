@@ -222,6 +222,8 @@ TEST_F(BattleTowerServiceTest, OthersHaveBeenThere)
     EXPECT_EQ(rows, 24);
     request.set_pageindex(4);
     EXPECT_FALSE(Does(GET_FRIEND_RANK_LIST, &request));
+    request.set_pageindex(214'748'366); // ten times as many are a small number again
+    EXPECT_FALSE(Does(GET_FRIEND_RANK_LIST, &request));
 
     GetStrategyListReqMsg floor;
     floor.set_floor(7);

@@ -98,6 +98,16 @@ TEST_F(LocalServerCampaign, EachReportedBattleIsToldOf)
     EXPECT_EQ(fights, (std::vector<std::pair<int32_t, int64_t>>{{0, 0}, {21, 1}}));
 }
 
+TEST_F(LocalServerCampaign, OtherServicesPayForTheirOwnLevels)
+{
+    constexpr int32_t TowerBoss = 181001;
+    constexpr int32_t Pill = 801001;
+    const int64_t pills = player.Amount(Pill);
+    EXPECT_EQ(Report(TowerBoss, WIN, 3).eresulttype(), BATTLE_CLEAR) << "daily tasks count it";
+    EXPECT_EQ(Ask(SWEEP_LEVEL_DIAMOND, TowerBoss).eresulttype(), NOT_OPEN);
+    EXPECT_EQ(player.Amount(Pill), pills);
+}
+
 TEST_F(LocalServerCampaign, HeroesRiseUpToTheMainRole)
 {
     player.SetHero(player.id, "level", 20);

@@ -68,14 +68,15 @@ protected:
     }
 
     bool Ask(int32_t wish) { return Ask(wish, {}).issuccess(); }
-    GroupCopyCmd::GroupCopyCmdRspMsg Ask(int32_t wish, const std::string& id, int32_t donations = 0)
+    GroupCopyCmd::GroupCopyCmdRspMsg Ask(int32_t wish, const std::string& id, int32_t donations = 0,
+                                         const std::string& level = "41001")
     {
         GroupCopyCmd::GroupCopyCmdReqMsg request;
         request.set_reqtype(wish);
         request.set_id(id);
         if (donations > 0)
         {
-            request.mutable_donatedata()->set_level("41001");
+            request.mutable_donatedata()->set_level(level);
             request.mutable_donatedata()->set_donatetime(donations);
         }
         return ServiceTest::Ask<GroupCopyCmd::GroupCopyCmdRspMsg>(MsgDef::MSG_GROUP_COPY_CMD, request);
@@ -107,10 +108,10 @@ protected:
         return Fight(GroupCopyBattle::ENTER_APPLY).issuccess() && Fight(GroupCopyBattle::FIGHT_BEGIN).issuccess() &&
                Fight(GroupCopyBattle::FIGHT_END, left).issuccess();
     }
-    BattleServer::BattleServerResponse EnterBattle()
+    BattleServer::BattleServerResponse EnterBattle(int32_t level = 41001)
     {
         BattleServer::BattleServerRequest request;
-        request.mutable_paraforcopy()->set_copyid(41001);
+        request.mutable_paraforcopy()->set_copyid(level);
         request.mutable_paraforcopy()->set_postypekey("group_copy");
         return ServiceTest::Ask<BattleServer::BattleServerResponse>(MsgDef::MSG_BATTLE_SERVER, request);
     }
@@ -118,6 +119,12 @@ protected:
 };
 
 } // namespace
+
+TEST_F(GuildDungeonServiceTest, NothingHappensInAChapterThatIsClosed)
+{
+    EXPECT_EQ(EnterBattle(42001).resulttype(), BattleServer::Fail);
+    EXPECT_FALSE(Ask(GroupCopyCmd::BUFF_DONATE, {}, 1, "42001").issuccess());
+}
 
 TEST_F(GuildDungeonServiceTest, BossesKeepTheirWoundsForTheNextFight)
 {

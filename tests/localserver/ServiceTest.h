@@ -22,6 +22,15 @@ protected:
     template <class Reply>
     Reply Ask(int32_t command, const google::protobuf::Message& message)
     {
+        EXPECT_EQ(StatusOf(command, message), 200) << m_line->reply.header().errormsg();
+        Reply reply;
+        EXPECT_TRUE(reply.ParseFromString(m_line->reply.serialized_content()));
+        return reply;
+    }
+
+    /// Whether it answers at all: 400 for a request that no client sends.
+    int32_t StatusOf(int32_t command, const google::protobuf::Message& message)
+    {
         request::Request request;
         request.set_num(++m_lastNumber);
         request.mutable_header()->set_command(command);
@@ -29,10 +38,7 @@ protected:
         request.mutable_body()->set_serialized_content(ProtobufHelper::Serialize(message));
         m_line->reply = {};
         world.Handle(*m_line, request);
-        EXPECT_EQ(m_line->reply.header().statuscode(), 200) << m_line->reply.header().errormsg();
-        Reply reply;
-        EXPECT_TRUE(reply.ParseFromString(m_line->reply.serialized_content()));
-        return reply;
+        return m_line->reply.header().statuscode();
     }
 
     /// The last one that he was sent unasked; an empty one before that.

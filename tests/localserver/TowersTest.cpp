@@ -25,8 +25,13 @@ protected:
         return ServiceTest::Ask<MsgTowerResponse>(MsgDef::MSG_TOWER, request);
     }
 
-    /// The main role is left with so much life, and the enemies' with 100.
+    /// After a battle: the main role is left with so much life, and the enemies' with 100.
     MsgTowerResponse Report(int32_t floor, bool isWin, int32_t life)
+    {
+        Fight();
+        return Tell(floor, isWin, life);
+    }
+    MsgTowerResponse Tell(int32_t floor, bool isWin, int32_t life)
     {
         MsgTowerRequest request;
         request.set_towertype(TOWER_END_FIGHT);
@@ -88,8 +93,8 @@ TEST_F(TowersTest, BothSidesKeepTheirWounds)
     EXPECT_GT(own->player->curAttrData->curLife, 0) << "he comes back";
     EXPECT_LT(own->player->curAttrData->curLife, own->player->attrData->life);
 
-    EXPECT_TRUE(Report(0, true, 300).towerdata().towerbeatlist(0));
-    EXPECT_FALSE(Report(0, true, 1).towerdata().towerbeatlist(1)) << "a report may come twice";
+    EXPECT_TRUE(Tell(0, true, 300).towerdata().towerbeatlist(0));
+    EXPECT_FALSE(Tell(1, true, 1).towerdata().towerbeatlist(1)) << "nobody has fought there";
     sides = Fight();
     EXPECT_EQ(ArmyInfo::fromJson(sides.myarmyinfo(0))->player->curAttrData->curLife, 300);
     EXPECT_FALSE(ArmyInfo::fromJson(sides.enemyarmyinfo(0))->player->curAttrData) << "on the next floor all are fresh";

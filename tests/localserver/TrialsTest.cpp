@@ -87,4 +87,10 @@ TEST_F(LocalServerTrials, TheFortuneLevelPaysWhatWasPickedUp)
     EXPECT_EQ(player.Amount(Coin), coins + 1500);
     AskFor(SWEEP_LEVEL_TICKET, Fortune);
     EXPECT_EQ(player.Amount(Coin), coins + 1500 + 3000);
+
+    SetDay(2);
+    world.Settle();
+    coins = player.Amount(Coin);
+    AskFor(BATTLE_CLEARING, Fortune, 1, 2'147'483'647);
+    EXPECT_EQ(player.Amount(Coin), coins + 6000) << "more than can lie there";
 }

@@ -109,6 +109,7 @@ TEST_F(UnendingWarServiceTest, AWonStagePaysAndLeavesChestsAndBuffs)
 
     EXPECT_EQ(Report("101_2", 0).rewarddata_size(), 0) << "lost";
     EXPECT_EQ(Report("101_2", 3).rsttype(), NO_REWARD_CAN_GET) << "reported twice";
+    EXPECT_EQ(Report("", 3).rsttype(), NO_REWARD_CAN_GET) << "he fights nothing, but not there";
     const int64_t coins = player.Amount(8);
     const auto reply = Win("101_2");
     EXPECT_EQ(reply.rewarddata_size(), 3);

@@ -1,13 +1,16 @@
 #include "battle/Battle.h"
 #include "battle/BattleEvents.h"
+#include "battle/flow/BattleDataMgr.h"
 #include "battle/rules/HurtValue.h"
 #include "battle/units/Character.h"
 #include "battle/units/FightForce.h"
 #include "battle/units/PlayerMgr.h"
+#include "campaign/CopyCfgHelper.h"
 #include "core/UIEventMgr.h"
 #include "engine/ui/Pictures.h"
 #include "lineup/ArmyInfo.h"
 #include "lineup/EmbattleView.h"
+#include "protocol/BattleServer/BattleServer.pb.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
 #include "protocol/TowerService/TowerService.pb.h"
 #include "pve/tower/NetMsg_Tower.h"
@@ -29,9 +32,16 @@ protected:
         StepFor(0.5f);
     }
 
-    /// Without a fight; the player loses his heroes in it.
+    /// Without fighting the battle; the player loses his heroes in it.
     void ReportFloor(bool isWin)
     {
+        BattleServer::BattleServerPara battle;
+        battle.set_copyid(190002);
+        battle.set_postypekey("tower");
+        bool hasBegun = false;
+        BattleDataMgr::Instance().RequestEnterBattle(*CopyCfgHelper::Instance().GetCopyCfg(190002), battle,
+                                                     [&](auto&&...) { hasBegun = true; });
+        StepUntil([&] { return hasBegun; });
         const std::string before = Sent(MsgDef::MSG_TOWER);
         const auto record = TowerMgr::Instance().getTowerData();
         TowerMgr::Instance().getEnemyData(TowerMgr::Instance().selectTowerId);
