@@ -8,7 +8,7 @@ namespace GameUtil
 
 /// In a box and in the log.
 void ShowError(const std::string& text);
-/// What is wrong with a table.
+/// What is wrong with a table. Each text opens a box once until the logout; the log has them all.
 void ConfigErrorLog(const std::string& text, bool isShowBox = false);
 
 } // namespace GameUtil

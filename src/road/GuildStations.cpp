@@ -13,7 +13,8 @@ namespace
 
 int32_t Contribution()
 {
-    return UserGroupDataHolder::Instance().get()->contribution;
+    const auto player = UserGroupDataHolder::Instance().get();
+    return player ? player->contribution : 0;
 }
 
 Routine Donate(Traveller& player)

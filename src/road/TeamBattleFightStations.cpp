@@ -43,7 +43,8 @@ Routine WinWithResidents(Traveller& player)
 
 int32_t TeamBattleScore()
 {
-    return UserTeamBattleDataHolder::Instance().get()->score;
+    const auto player = UserTeamBattleDataHolder::Instance().get();
+    return player ? player->score : 0;
 }
 
 Routine SpendTheScore(Traveller& player)

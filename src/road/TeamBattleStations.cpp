@@ -13,6 +13,12 @@ size_t TeamSize()
     return team ? team->teamMembers.size() : 0;
 }
 
+bool HasNoTeam()
+{
+    const auto player = UserTeamBattleDataHolder::Instance().get();
+    return player && player->teamID.empty();
+}
+
 /// He founds a team, asks somebody of his guild to come, thinks better of it and leaves.
 Routine FoundATeam(Traveller& player)
 {
@@ -40,7 +46,7 @@ Routine FoundATeam(Traveller& player)
     co_await player.See("himself alone", [] { return TeamSize() == 1; });
     co_await player.Click("BtnList/BtnLevel");
     co_await player.Click("UI_MsgBox/offset/RightButton");
-    co_await player.See("no team", [] { return UserTeamBattleDataHolder::Instance().get()->teamID.empty(); });
+    co_await player.See("no team", HasNoTeam);
     co_await player.Click("UI_TeamBattleMain/offset/BtnClose");
     co_await player.Click("UI_PVEEntry/BtnBack");
 }
