@@ -114,8 +114,8 @@ int32_t SecondsToWait(Player& player)
 /// Whoever hasn't arranged it yet fights as in the campaign.
 Places ArenaLineup(const Player& player, const std::string& key)
 {
-    const Places stored = StoredLineup(player, key, BattleCommon::ArenaPos);
-    return stored.size() > 1 ? stored : StoredLineup(player, "copy");
+    const bool isStored = HasLineup(player, key, BattleCommon::ArenaPos);
+    return isStored ? StoredLineup(player, key, BattleCommon::ArenaPos) : StoredLineup(player, "copy");
 }
 
 Places DefenceOf(const Player& player)
@@ -371,6 +371,28 @@ void Finish(Player& player, const MsgArenaRequest& report, MsgArenaResponse& rep
     Remember(*enemy, {.other = player.id, .isWin = !isWin, .placeUp = -places, .damage = DamageOf(report, false)});
 }
 
+void WriteDamage(const ArmyInfo& army, int64_t damage, BattleCommon::ePlayerCamp camp, MsgArenaRequest& report)
+{
+    const auto write = [&](const ArmyHero& fighter, BattleCommon::ePlayerType type)
+    {
+        const RoleBaseInfo& role = *fighter.roleBaseInfo;
+        HurtValue& hurt = *report.add_hurtvalue();
+        hurt.set_heroid(role.TemplateId());
+        hurt.set_value(static_cast<float>(damage));
+        hurt.set_icon("");
+        hurt.set_startlevel(role.starLevel);
+        hurt.set_level(role.level);
+        hurt.set_isdead(false);
+        hurt.set_playertype(type);
+        hurt.set_camp(camp);
+        hurt.set_hp(0);
+        hurt.set_sp(0);
+        hurt.set_quality(role.qualityId);
+    };
+    write(*army.player, BattleCommon::MAINPLAYER);
+    std::ranges::for_each(army.heroList, [&](const auto& hero) { write(*hero, BattleCommon::HIRE); });
+}
+
 /// A resident tries to take his place.
 void BeChallenged(Player& player)
 {
@@ -380,7 +402,13 @@ void BeChallenged(Player& player)
     {
         const bool isWin = PowerOf(player) >= PowerOf(*resident);
         const int32_t places = isWin ? 0 : ladder.Beat(*resident, player);
-        Remember(player, {.other = resident->id, .isWin = isWin, .placeUp = -places, .damage = DamageOf({}, false)});
+        const ArmyInfo own = ArmyOf(player, DefenceOf(player));
+        const ArmyInfo attackers = ArmyOf(*resident, DefenceOf(*resident));
+        MsgArenaRequest report; // the resident's
+        WriteDamage(attackers, DamageOfEach(attackers, own, !isWin), BattleCommon::Me, report);
+        WriteDamage(own, DamageOfEach(own, attackers, isWin), BattleCommon::Enemy, report);
+        Remember(player,
+                 {.other = resident->id, .isWin = isWin, .placeUp = -places, .damage = DamageOf(report, false)});
     }
 }
 
@@ -393,9 +421,15 @@ bool IsWaiting(const ArenaState& state, const Score& row)
     return state.score >= row.score && !Has(state.scoresTaken, row.key);
 }
 
+/// Saved players may have taken it when the stages were numbered from 1 to 7, the other way round.
+bool IsTaken(const ArenaState& state, const ArenaHistoryRewardCfg& stage)
+{
+    return Has(state.stagesTaken, stage.stageId) || Has(state.stagesTaken, 18 - stage.stageId);
+}
+
 bool IsWaiting(const ArenaState& state, const ArenaHistoryRewardCfg& stage)
 {
-    return state.bestPlace > 0 && state.bestPlace <= stage.GetRankLimit() && !Has(state.stagesTaken, stage.stageId);
+    return state.bestPlace > 0 && state.bestPlace <= stage.GetRankLimit() && !IsTaken(state, stage);
 }
 
 auto StagesOf(Player& player)
@@ -445,7 +479,7 @@ void WriteStages(Player& player, MsgArenaResponse& reply)
     std::map<int32_t, int32_t> sums;
     for (const auto& stage : StagesOf(player))
     {
-        const bool isTaken = Has(state.stagesTaken, stage->stageId);
+        const bool isTaken = IsTaken(state, *stage);
         ArenaHisRewardView& view = *reply.mutable_historyreward()->add_rewardview();
         view.set_rewardid(stage->stageId);
         view.set_gainreward(isTaken);
@@ -568,7 +602,7 @@ void AnswerArena(Player& player, const MsgArenaRequest& request, MsgArenaRespons
 {
     if (const std::string why = WhyClosed(player, eOpenLevelType::ARENA); !why.empty())
     {
-        throw Refusal{500, why};
+        throw Refusal{503, why}; // the client shows this one whatever has asked
     }
     reply.set_arenatype(request.arenatype());
     const auto tell = [&reply](bool isDone) { reply.set_arenaresulttype(isDone ? ARENA_SUCCESS : ARENA_FAIL); };

@@ -53,6 +53,12 @@ Places StoredLineup(const Player& player, const std::string& key, int32_t type)
     return lineup == stored.posInfo.end() ? Places{{player.id, 0}} : (*lineup)->pos;
 }
 
+bool HasLineup(const Player& player, const std::string& key, int32_t type)
+{
+    const auto stored = player.records.Get<EmbattleInfo>(DataSyn::EmbattleInfo, std::to_string(type));
+    return std::ranges::count(stored.posInfo, key, &EmbattlePositionInfo::key) > 0;
+}
+
 bool IsLineup(const Player& player, const Places& places)
 {
     constexpr int32_t LastPosition = 4;

@@ -12,6 +12,8 @@ using Places = std::vector<EmbattleHeroPosition>;
 /// The lineup that a player has stored for a kind of battles (BattleCommon.eBattlePositionType, by default the usual
 /// ones) under the key; nobody but him without one. A resident's is always the same.
 Places StoredLineup(const Player& player, const std::string& key, int32_t type = 5);
+/// Whether he has stored one under the key.
+bool HasLineup(const Player& player, const std::string& key, int32_t type);
 /// Whether everybody is the player's own and has a place of his own, the main role too.
 bool IsLineup(const Player& player, const Places& places);
 /// False, and nothing is stored, for what is none.

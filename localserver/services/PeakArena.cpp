@@ -424,6 +424,7 @@ void EndSeries(Player& player, const MsgArenaRequest& report, MsgArenaResponse& 
     WriteCounts(player, reply);
     reply.set_place(ladder.PlaceOf(player));
     reply.set_placeup(placeUp);
+    reply.set_gaincurrencyperhour(CoinsPerHour(player));
     if (placeUp > 0 && IsOnline(enemy))
     {
         MsgArenaResponse news;
@@ -648,10 +649,24 @@ int32_t PowerOfTeams(Player& player)
     return power;
 }
 
-/// He wins if he is the stronger one.
+template <class Values>
+void WriteDamage(const ArmyInfo& army, int64_t damage, Values& values)
+{
+    const auto write = [&](const ArmyHero& fighter)
+    {
+        HurtValue& hurt = *values.Add();
+        hurt.set_heroid(fighter.roleBaseInfo->id);
+        hurt.set_value(static_cast<uint64_t>(damage));
+    };
+    write(*army.player);
+    std::ranges::for_each(army.heroList, [&](const auto& hero) { write(*hero); });
+}
+
+/// He wins if he is the stronger one, in two battles.
 void LetResidentChallenge(Player& player)
 {
-    Player* const next = IsOpen(player, eOpenLevelType::PEAK_ARENA) ? LadderFor(player).NextResident(player) : nullptr;
+    constexpr int32_t Battles = 2;
+    Player* const next = LadderFor(player).NextResident(player);
     if (!next)
     {
         return;
@@ -660,8 +675,14 @@ void LetResidentChallenge(Player& player)
     MsgArenaRequest report;
     report.set_userid(player.id);
     report.set_win(PowerOfTeams(resident) > PowerOfTeams(player));
-    report.add_hurtrecord();
-    report.add_hurtrecord();
+    for (int32_t i = 0; i < Battles; ++i)
+    {
+        const ArmyInfo attackers = ArmyOfTeam(resident, FighterFor(resident).teams[i]);
+        const ArmyInfo defenders = ArmyOfTeam(player, FighterFor(player).teams[i]);
+        HurtRecord& hurt = *report.add_hurtrecord();
+        WriteDamage(attackers, DamageOfEach(attackers, defenders, report.win()), *hurt.mutable_myhurtvalue());
+        WriteDamage(defenders, DamageOfEach(defenders, attackers, !report.win()), *hurt.mutable_enemyhurtvalue());
+    }
     FighterFor(resident).enemy = player.id;
     MsgArenaResponse reply;
     EndSeries(resident, report, reply);
@@ -669,6 +690,10 @@ void LetResidentChallenge(Player& player)
 
 void BeginDay(Player& player)
 {
+    if (!IsOpen(player, eOpenLevelType::PEAK_ARENA))
+    {
+        return; // his coins count from his first visit on
+    }
     PeakFighter& fighter = FighterFor(player);
     fighter.challenges = fighter.bought = fighter.resets = 0;
     fighter.rewards.clear();

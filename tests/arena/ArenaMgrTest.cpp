@@ -105,6 +105,18 @@ TEST_F(ArenaMgrTest, PricesStayUntilThereIsAnotherAndEndWithTheLogout)
     EXPECT_FALSE(ArenaMgr::Instance().GetMyArenaData());
 }
 
+TEST_F(ArenaMgrTest, ANewDayHasNewChallengesToBuy)
+{
+    MsgArenaResponse arena = Arena(0, 5, 50);
+    for (const int32_t bought : {99, 0})
+    {
+        arena.set_buytimes(bought);
+        ArenaMgr::Instance().UpdateArenaData(arena);
+        ArenaMgr::Instance().ResetBtnClicked();
+        EXPECT_EQ(UiDriver::IsShown("UI_MsgBox"), bought == 0) << bought;
+    }
+}
+
 TEST_F(ArenaMgrTest, DamageIsAskedForOnceUntilItsRecordIsGone)
 {
     std::atomic<int32_t> asked = 0;
@@ -177,11 +189,11 @@ TEST_F(ArenaMgrTest, TheBestPlaceBringsRewards)
     const std::string list = "UI_ArenaRankReward/offset/RewardStage/grid";
     MsgArenaResponse reply = Arena(5, 0);
     reply.mutable_arenadata()->set_maxplace(8);
-    for (const int32_t stage : {1, 2, 99})
+    for (const int32_t stage : {17, 16, 99})
     {
         auto& view = *reply.mutable_historyreward()->add_rewardview();
         view.set_rewardid(stage);
-        view.set_gainreward(stage == 2);
+        view.set_gainreward(stage == 16);
     }
     auto& sum = *reply.mutable_historyreward()->add_rewardsum();
     sum.set_itemid(5);
@@ -196,16 +208,16 @@ TEST_F(ArenaMgrTest, TheBestPlaceBringsRewards)
     {
         order += card->Name();
     }
-    EXPECT_EQ(order, "2765431");
-    EXPECT_TRUE(UiDriver::IsShown(list + "/2/GainedSprite"));
-    EXPECT_FALSE(UiDriver::IsShown(list + "/4/fx_liu")) << "for place 5 or better";
-    UiDriver::Click(list + "/2/Table/Cell_5");
+    EXPECT_EQ(order, "16171514131211");
+    EXPECT_TRUE(UiDriver::IsShown(list + "/16/GainedSprite"));
+    EXPECT_FALSE(UiDriver::IsShown(list + "/14/fx_liu")) << "for place 5 or better";
+    UiDriver::Click(list + "/16/Table/Cell_5");
     EXPECT_EQ(UiDriver::Text("UI_MsgTips/LblContent"), "已经领取过了");
     StepFor(4);
-    UiDriver::Click(list + "/7/Table/Cell_5");
+    UiDriver::Click(list + "/11/Table/Cell_5");
     EXPECT_EQ(UiDriver::Text("UI_MsgTips/LblContent"), "历史最高排名还没有达到");
 
     ArenaMgr::Instance().ReqArenaHistoryRankRewardGain(*ArenaHistoryRewardCfgHelper::Instance().GetAllCfg()[2]);
     StepUntil([] { return Views().IsOnShowing(ViewID::UIRewardInfo); });
-    EXPECT_EQ(Sent(MsgDef::MSG_ARENA), "08 10 78 03");
+    EXPECT_EQ(Sent(MsgDef::MSG_ARENA), "08 10 78 0f");
 }

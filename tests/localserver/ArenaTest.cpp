@@ -133,7 +133,7 @@ TEST_F(ArenaTest, ScoreAndBestPlaceBringRewardsOnce)
 {
     MsgArenaRequest first;
     first.set_rewardid(1);
-    first.set_historyrewardid(1);
+    first.set_historyrewardid(17);
     Send(GET_INFO);
     EXPECT_EQ(Send(GET_REWARD, first).arenaresulttype(), ARENA_FAIL);
     EXPECT_EQ(Send(HIS_RANK_GET_REWARD, first).gainrewardresult(), ARENA_FAIL);
@@ -184,6 +184,7 @@ TEST_F(ArenaTest, EveningsPayAndDaysBeginAnew)
     const MsgArenaResponse log = Send(ARENA_RECORD);
     ASSERT_EQ(log.listrecord_size(), 2);
     EXPECT_EQ(log.listrecord(1).challenge(), 0) << "a resident has challenged him";
+    EXPECT_GT(Damage(log.listrecord(1).recordid()).hurtvalue_size(), 1);
 }
 
 TEST_F(ArenaTest, TheDefenceKeepsAPlaceForTheMainRole)

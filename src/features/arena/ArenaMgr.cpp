@@ -140,7 +140,10 @@ void ArenaMgr::UpdateArenaData(const Reply& reply)
     const auto take = [](int32_t& number, int32_t told) { number = told > 0 ? told : number; };
     take(resetcost, reply.resetcost());
     take(buyTimesCost, reply.buytimescost());
-    take(buyTimes, reply.buytimes());
+    if (reply.has_buytimes()) // none on a new day
+    {
+        buyTimes = reply.buytimes();
+    }
     if (reply.has_historyreward())
     {
         historyReward = std::make_shared<ArenaHistoryResponse>(reply.historyreward());

@@ -97,7 +97,7 @@ void ArenaRankRewardView::UpdateView(int32_t arenaMaxPlace, const ArenaService::
             gained.insert(stage.rewardid());
         }
     }
-    // What he has taken comes first, then the best places.
+    // What he has taken comes first, then the nearest places.
     auto rows = ArenaHistoryRewardCfgHelper::Instance().GetAllCfg();
     const int32_t first = rows.empty() ? 0 : rows.front()->stageId;
     std::ranges::stable_sort(rows, std::ranges::greater(),

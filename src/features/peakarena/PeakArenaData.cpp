@@ -65,6 +65,10 @@ int32_t PeakArenaData::Place() const
 void PeakArenaData::SetPlace(int32_t place)
 {
     peakArenaInfo.info->set_place(place);
+    if (MaxPlace() == 0 || place < MaxPlace())
+    {
+        peakArenaInfo.info->set_maxplace(place);
+    }
 }
 
 int32_t PeakArenaData::MaxPlace() const
