@@ -71,6 +71,8 @@ void Leave(Player& player);
 void TellMembers(World& world, const Guild& guild);
 /// As often as its experience is enough for.
 void RaiseLevel(World& world, Guild& guild);
+/// Experience and supplies that its members bring, as much of them as the day allows.
+void GainForGuild(World& world, Guild& guild, int32_t experience, int32_t supplies);
 /// In place of the one who did, who assists him from now on.
 void MakeLeader(Guild& guild, const std::string& userId);
 

@@ -375,10 +375,8 @@ void Player::AddRole(const std::string& role, int32_t model, int32_t star, int32
     }
     const auto form = FirstForm(*this, model);
     records.Change(DataSyn::ROLE_BASE_ITEM, role) = {
-        {"id", role},        {"careerType", form->careerType},
-        {"modeId", model},   {"level", level},
-        {"starLevel", star}, {"qualityId", form->qualityId},
-        {"exp", 0},
+        {"id", role},        {"careerType", form->careerType}, {"modeId", model}, {"level", level},
+        {"starLevel", star}, {"qualityId", form->qualityId},   {"exp", 0},
     };
     GiveSkills(*this, role);
     UpdateAttributes(role);
@@ -398,6 +396,15 @@ void Player::SetHero(const std::string& hero, std::string_view field, const Json
 void Player::UpdateAttributes(const std::string& role)
 {
     records.Set(DataSyn::ROLE_ATTR_ITEM, role, AttributesOf(*this, role));
+    UpdateTotals();
+}
+
+void Player::UpdateAttributes()
+{
+    for (const std::string& role : records.Ids(DataSyn::ROLE_BASE_ITEM))
+    {
+        records.Set(DataSyn::ROLE_ATTR_ITEM, role, AttributesOf(*this, role));
+    }
     UpdateTotals();
 }
 

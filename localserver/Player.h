@@ -75,6 +75,8 @@ public:
     void SetHero(const std::string& hero, std::string_view field, const Json::Value& value);
     /// After any other change that makes the main role or a hero stronger, see RoleAttributes.h.
     void UpdateAttributes(const std::string& role);
+    /// After one that serves them all.
+    void UpdateAttributes();
     /// Sums over his heroes. They also change when others stand in his lineup.
     void UpdateTotals();
 

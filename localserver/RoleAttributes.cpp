@@ -8,10 +8,12 @@
 #include "localserver/services/Inlays.h"
 #include "localserver/services/Spirits.h"
 #include "localserver/services/TaoistArts.h"
+#include "playerdata/UserGroupDataHolder.h"
 #include "protocol/DataSyn/DataSyn.pb.h"
 #include "protocol/FashionService/FashionService.pb.h"
 #include "tables/AttributeLanguage/AttributeLanguageCfg.h"
 #include "tables/ConfigMgr.h"
+#include "tables/Group/GroupSkillCfg.h"
 #include "tables/TaoistMagic/TaoistTables.h"
 #include "tables/fashion/FashionTables.h"
 #include "tables/fighting/FightingWeightCfg.h"
@@ -168,6 +170,21 @@ void AddTaoistArts(Sheet& sheet, Player& player)
     }
 }
 
+/// What he has learnt in his guild serves everybody alike.
+void AddGuildSkills(Sheet& sheet, const Player& player)
+{
+    Tables& tables = player.world.tables;
+    const auto learnt = player.records.Get<UserGroupData>(DataSyn::UserGroupAttributeData, player.id).studySkill;
+    for (const auto& level : tables.Get<GroupSkillLevelCfg>(ConfigMgr::Instance().m_GroupSkillLevelCfg))
+    {
+        const auto skill = learnt.find(std::to_string(level->skillId));
+        if (skill != learnt.end() && skill->second->level == level->skillLevel)
+        {
+            AddLines(sheet, tables, level->skillDesc);
+        }
+    }
+}
+
 /// Amounts first, then shares of all that there is.
 void AddFixEquips(Sheet& sheet, const Player& player, const std::string& role)
 {
@@ -304,6 +321,7 @@ RoleAttrData AttributesOf(Player& player, const std::string& role)
     AddEquipment(sheet, player, role);
     AddSpirits(sheet, player, role);
     AddTaoistArts(sheet, player);
+    AddGuildSkills(sheet, player);
     AddGems(sheet, player, base);
     AddFixEquips(sheet, player, role);
     if (role == player.id)

@@ -99,6 +99,10 @@ GuildOutcome WriteToAll(Player& player, const Guild& guild, const GroupEmailForA
     {
         return GuildOutcome::Refused("现在不能群发邮件");
     }
+    if (wish.emailtitle().empty() && wish.emailcontent().empty())
+    {
+        return GuildOutcome::Refused("请填写标题和内容");
+    }
     player.records.Change(DataSyn::UserGroupAttributeData, player.id)["sendEmailTime"] = now;
     for (Player* const member : MembersOf(player.world, guild))
     {

@@ -77,14 +77,6 @@ void OfferDonations(Player& player, const Guild& guild, OpenDonateViewRspMsg& of
     }
 }
 
-/// What passes the limit of the day is lost.
-void GainToday(int32_t& today, int32_t& sum, int32_t gain, int32_t limit)
-{
-    const int32_t counted = std::clamp(limit - today, 0, gain);
-    today += counted;
-    sum += counted;
-}
-
 const char* WhyNotDonate(Player& player, const Guild& guild, const GroupDonateCfg* donation, const GroupBaseCfg& rules)
 {
     const int64_t since = player.world.clock.Now() - guild.Find(player.id)->joinTime;
@@ -112,10 +104,7 @@ void Donate(Player& player, Guild& guild, int32_t id, GroupPersonalCommonRspMsg&
     {
         return RefuseInGuild(reply, reason);
     }
-    GroupBaseData& data = guild.data;
-    GainToday(data.dayExp, data.groupExp, donation->rewardGroupExp, rules->maxExpLimitPerDay);
-    GainToday(data.daySupplies, data.supplies, donation->rewardGroupSupply, rules->maxSupplyLimitPerDay);
-    RaiseLevel(player.world, guild);
+    GainForGuild(player.world, guild, donation->rewardGroupExp, donation->rewardGroupSupply);
     int32_t contribution = donation->rewardContribution;
     if (donation->donateType == MONEY_DONATE)
     {
@@ -123,7 +112,7 @@ void Donate(Player& player, Guild& guild, int32_t id, GroupPersonalCommonRspMsg&
     }
     else
     {
-        data.token += donation->donateVal;
+        guild.data.token += donation->donateVal;
         const auto today =
             static_cast<int32_t>(player.records.Number(DataSyn::UserGroupAttributeData, player.id, "dayContribution"));
         contribution = std::clamp(rules->maxContributionLimitPerDay - today, 0, contribution);
@@ -186,6 +175,20 @@ void RaiseLevel(World& world, Guild& raised)
         guild.groupExp -= levels.Find(guild.groupLevel++)->needExp;
         Note(world, raised, {.groupLevel = guild.groupLevel, .logType = GROUP_UPGRADE});
     }
+}
+
+void GainForGuild(World& world, Guild& guild, int32_t experience, int32_t supplies)
+{
+    const auto gain = [](int32_t& today, int32_t& sum, int32_t more, int32_t limit)
+    {
+        const int32_t counted = std::clamp(limit - today, 0, more);
+        today += counted;
+        sum += counted;
+    };
+    const auto rules = GuildRules(world);
+    gain(guild.data.dayExp, guild.data.groupExp, experience, rules->maxExpLimitPerDay);
+    gain(guild.data.daySupplies, guild.data.supplies, supplies, rules->maxSupplyLimitPerDay);
+    RaiseLevel(world, guild);
 }
 
 void AddGuildPersonal(Services& services)

@@ -64,6 +64,7 @@ const char* Study(Player& player, const Guild& guild, const GroupSkillLevelCfg& 
     UserGroupData after = player.records.Get<UserGroupData>(DataSyn::UserGroupAttributeData, player.id);
     after.studySkill[id] = std::make_shared<GroupSkillItem>(GroupSkillItem{id, next.skillLevel});
     player.records.Set(DataSyn::UserGroupAttributeData, player.id, after);
+    player.UpdateAttributes();
     return nullptr;
 }
 

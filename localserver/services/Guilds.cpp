@@ -529,9 +529,11 @@ void EndDismissedGuilds(World& world)
     {
         if (guild->data.dismissTime > 0 && guild->data.dismissTime <= last)
         {
+            const int64_t end = guild->data.dismissTime + int64_t{1000} * GuildRules(world)->dismissCoolingTime;
             for (Player* const member : MembersOf(world, *guild))
             {
                 Leave(*member);
+                member->records.Change(DataSyn::UserGroupAttributeData, member->id)["quitGroupTime"] = end;
             }
         }
     }

@@ -1,4 +1,5 @@
 #include "localserver/Gifts.h"
+#include "localserver/Guilds.h"
 #include "localserver/People.h"
 #include "localserver/World.h"
 #include "localserver/services/SecretRealms.h"
@@ -157,7 +158,15 @@ bool TakeRealmKeys(Player& player, int32_t count)
 
 void GiveRealmYield(Player& player, const SecretBaseInfoSynData& realm)
 {
-    GiveAll(player, realm.Rewards(RealmResource(player.world, realm.cfgId)->reward));
+    SecretBaseInfoSynData own = realm;
+    const int32_t experience = std::exchange(own.getGE, 0);
+    const int32_t supplies = std::exchange(own.getGS, 0);
+    GiveAll(player, own.Rewards(RealmResource(player.world, realm.cfgId)->reward));
+    if (Guild* const guild = GuildOf(player))
+    {
+        GainForGuild(player.world, *guild, experience, supplies);
+        TellMembers(player.world, *guild);
+    }
 }
 
 void AddSecretRealmCommon(Services& services)

@@ -101,10 +101,7 @@ ErrorCode_Taoist Raise(Player& player, int32_t id, int32_t steps)
     TaoistArts& arts = player.states.Get<TaoistArts>();
     arts.levels[id] = done->level;
     arts.seed = NewSeed(player);
-    for (const std::string& role : player.records.Ids(DataSyn::ROLE_BASE_ITEM))
-    {
-        player.UpdateAttributes(role);
-    }
+    player.UpdateAttributes();
     return TaoistMagic::Success;
 }
 

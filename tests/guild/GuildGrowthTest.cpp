@@ -56,8 +56,8 @@ TEST_F(GuildGrowthTest, DonationsBeyondTheDaysLimitAreAskedFor)
     EXPECT_TRUE(data.Find(1)->isEnable);
     EXPECT_FALSE(data.Find(2)->isEnable);
     EXPECT_EQ(data.Find(1)->incomeTuple.at(1), std::pair(DonateIncomeType::Exp, 10));
-    AtServer([](LocalServer::Player& player) { player.Give(806004, 5); });
-    StepUntil([] { return Owned(806004) == 5; });
+    AtServer([](LocalServer::Player& player) { player.Give(806006, 5); });
+    StepUntil([] { return Owned(806006) == 5; });
 
     SetDay(1990, 500);
     GroupDonateLogic::Donate(1); // 10 of 2000
@@ -77,7 +77,7 @@ TEST_F(GuildGrowthTest, DonationsBeyondTheDaysLimitAreAskedFor)
     StepFor(0.5f);
     EXPECT_NE(Question().find("500"), std::string::npos) << "his own limit";
     Views().CloseView(ViewID::UIMsgBox);
-    EXPECT_EQ(Owned(806004), 5);
+    EXPECT_EQ(Owned(806006), 5);
 
     Logout();
     EXPECT_FALSE(GroupDonateLogic::Instance().GetData().Find(1));
@@ -86,7 +86,7 @@ TEST_F(GuildGrowthTest, DonationsBeyondTheDaysLimitAreAskedFor)
 TEST_F(GuildGrowthTest, WhatCannotBeDonatedIsNotSent)
 {
     GroupDonateLogic::Donate(4);
-    EXPECT_EQ(UiDriver::Text("UI_MsgTips"), "帮派玄铁不足");
+    EXPECT_EQ(UiDriver::Text("UI_MsgTips"), "帮派令牌不足");
     GroupDonateLogic::Instance().GetData().leftDonateTimes = 0;
     GroupDonateLogic::Donate(1);
     EXPECT_EQ(UiDriver::Text("UI_MsgTips"), "今日捐献次数已用完");

@@ -2,6 +2,7 @@
 
 #include "localserver/People.h"
 #include "localserver/ServiceTest.h"
+#include "playerdata/HeroRecords.h"
 #include "playerdata/UserGroupDataHolder.h"
 #include "protocol/DataSyn/DataSyn.pb.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
@@ -201,7 +202,11 @@ TEST_F(GuildsTest, WhatLeadersResearchMembersStudy)
     EXPECT_EQ(player.records.Number(DataSyn::GroupResearchSkill, "1", "level"), 1);
     EXPECT_FALSE(ask(RESEARCH_GROUP_SKILL_TYPE, 2)) << "the guild's level";
 
+    const auto attack = [this]
+    { return player.records.Get<RoleAttrData>(DataSyn::ROLE_ATTR_ITEM, player.id).totalData.Attack(); };
+    const int32_t before = attack();
     EXPECT_TRUE(ask(STUDY_GROUP_SKILL_TYPE, 1));
+    EXPECT_EQ(attack(), before + 20);
     EXPECT_EQ(player.Amount(7), 10);
     const auto own = player.records.Get<UserGroupData>(DataSyn::UserGroupAttributeData, player.id);
     EXPECT_EQ(own.studySkill.at("1")->level, 1);

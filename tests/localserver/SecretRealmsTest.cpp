@@ -158,8 +158,14 @@ TEST_F(SecretRealms, ARealmGathersUntilItIsCollected)
     EXPECT_EQ(Lit(145), id + " ");
     EXPECT_EQ(Lit(164), "1 ") << "where he can open another one";
     const int64_t coins = player.Amount(1);
+    const GroupBaseData before = localserver::GuildOf(player)->data;
+    EXPECT_GT(Realm(id).getGS, 0);
+    const int32_t supplies = before.supplies + Realm(id).getGS;
     EXPECT_TRUE(Collect(id).issuccess());
     EXPECT_EQ(player.Amount(1), coins + 40000);
+    EXPECT_EQ(localserver::GuildOf(player)->data.supplies, supplies);
+    EXPECT_GT(localserver::GuildOf(player)->data.groupExp, before.groupExp);
+    EXPECT_EQ(player.Amount(806003), 0) << "it is the guild's";
     EXPECT_EQ(player.records.Find(DataSyn::SECRETAREA_BASE_INFO, id), nullptr);
     EXPECT_TRUE(Defending().empty());
     EXPECT_FALSE(Collect(id).issuccess());

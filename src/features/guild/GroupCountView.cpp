@@ -15,15 +15,15 @@ void GroupCountView::InitReactiveEvents()
 
 void GroupCountView::AfterShowView()
 {
-    const auto hideWhenKept = []
+    const auto hideWhenOver = [] // another leader may have kept the guild, or it has ended
     {
         const auto guild = GroupBaseDataHolder::Instance().get();
-        if (guild && guild->dismissTime == 0)
+        if (!guild || guild->dismissTime == 0)
         {
             GroupCountLogic::hideCountView();
         }
     };
-    untilHidden += DataSynHelper::WhenSynced<GroupBaseDataHolder>(hideWhenKept); // another leader may have kept it
+    untilHidden += DataSynHelper::WhenSynced<GroupBaseDataHolder>(hideWhenOver);
 }
 
 void GroupCountView::UpdateDataAndUI(const GroupCountViewData& data)

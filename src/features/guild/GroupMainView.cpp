@@ -111,6 +111,14 @@ void GroupMainView::AfterShowView()
     // Whatever other members do; it leaves an announcement that is being typed.
     untilHidden += DataSynHelper::WhenSynced<GroupBaseDataHolder, GroupMemberDataHolder>(
         [this] { UserGroupDataHolder::Instance().hasGroup() ? ShowGuild() : CloseAllOfTheGuild(); });
+    untilHidden += MultiTasks::AsynUITask::Run(
+        []
+        {
+            if (!UserGroupDataHolder::Instance().hasGroup()) // he was sent away while something covered the hall
+            {
+                CloseAllOfTheGuild();
+            }
+        });
 }
 
 void GroupMainView::SetRedPointState(const RedPointNode& node)

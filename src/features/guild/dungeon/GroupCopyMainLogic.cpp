@@ -1,6 +1,7 @@
 #include "guild/dungeon/GroupCopyMainLogic.h"
 
 #include "core/ScriptOverride.h"
+#include "functional/AsynUITask.h"
 #include "guild/GroupBaseDataHolder.h"
 #include "guild/GroupMemberDataHolder.h"
 #include "guild/NetMsg_GroupPersonal.h"
@@ -55,14 +56,14 @@ void GroupCopyMainLogic::Show()
 
 RemovalAction GroupCopyMainLogic::LeaveWithoutGuild()
 {
-    return DataSynHelper::WhenSynced<UserGroupDataHolder>(
-        []
+    const auto leave = []
+    {
+        if (!UserGroupDataHolder::Instance().hasGroup())
         {
-            if (!UserGroupDataHolder::Instance().hasGroup())
-            {
-                UIManager::Instance().ShowDefaultView();
-            }
-        });
+            UIManager::Instance().ShowDefaultView();
+        }
+    };
+    return DataSynHelper::WhenSynced<UserGroupDataHolder>(leave) + MultiTasks::AsynUITask::Run(leave);
 }
 
 bool GroupCopyMainLogic::IsGroupCopyAdmin()

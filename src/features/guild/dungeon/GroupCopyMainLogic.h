@@ -14,7 +14,8 @@ public:
     /// The chapters. Tells why when the guild's level is too low for the first of them.
     static void Show();
 
-    /// For the dungeon's screens: whoever is sent away from his guild finds himself outside.
+    /// For the dungeon's screens when they appear: whoever is sent away from his guild, now or while something else
+    /// covered them, finds himself outside.
     static RemovalAction LeaveWithoutGuild();
 
     /// He opens chapters and hands out loot.

@@ -51,7 +51,7 @@ void GroupCopyIconPartLogic::UpdateView(const Level& level, int32_t currentLevel
     {
         partView.SetCopyProgress(static_cast<float>(progress));
     }
-    if (record && record->GetTotalBuffCount() > 0 && progress < 1)
+    if (!isGray && record && record->GetTotalBuffCount() > 0 && progress < 1)
     {
         partView.SetBuffValue(CodeChineseHelper::Text("579") + std::to_string(record->GetTotalBuffCount()) + "%");
     }
