@@ -147,6 +147,7 @@ void BattleViewUtil::UpdateBossStatus(engine::SceneObject& gauge)
 {
     constexpr float Share = 0.1f; // of the gap, in each frame
     constexpr float ShareOfDead = 0.2f;
+    UIBattleMgr::Instance().FollowBoss();
     const Character* const boss = UIBattleMgr::Instance().GetBoss();
     if (!boss || !Battle::Current().info.IsBossMode)
     {

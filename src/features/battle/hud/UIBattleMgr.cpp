@@ -162,6 +162,16 @@ void UIBattleMgr::InitBoss()
     }
 }
 
+void UIBattleMgr::FollowBoss()
+{
+    Character* const next = Battle::Current().units.GetBoss();
+    if (m_Boss && m_Boss->IsDie() && next && next != m_Boss.Get())
+    {
+        m_Boss = next;
+        ChangeBossHp();
+    }
+}
+
 void UIBattleMgr::OnRoundBegin()
 {
     TellView(&IBattleView::UpdateTitleRound, Info().CurrentRound, Info().TotalRound);

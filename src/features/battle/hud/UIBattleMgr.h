@@ -69,6 +69,8 @@ public:
     static int32_t getCurrentRound(); // from 0
     static bool IsLastRound();
     Character* GetBoss() const;
+    /// The gauge is the next one's when a boss has fallen.
+    void FollowBoss();
 
     // --- the clock
 
