@@ -65,3 +65,12 @@ TEST_F(TeamBattleWavesTest, TheRoomComesBackUntilAllWavesAreWon)
     EXPECT_TRUE(Views().IsOnShowing(ViewID::UI_TeamBattleMainView));
     EXPECT_EQ(UserTeamBattleDataHolder::Instance().GetLeftChallengeTime("1"), 2);
 }
+
+TEST_F(TeamBattleWavesTest, TheRoomAlsoComesBackForWhoeverWasInvitedInTheCity)
+{
+    NetMsg_TeamBatlle::SendInviteMsg(UserTeamBattleDataHolder::Instance().get()->teamID, "1");
+    StepUntil([] { return Views().IsOnShowing(ViewID::UI_TeamBattleTeamView); });
+    StepFor(0.5f);
+    WinAWave();
+    EXPECT_TRUE(Views().IsOnShowing(ViewID::UI_TeamBattleTeamView));
+}

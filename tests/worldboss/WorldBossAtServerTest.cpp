@@ -4,10 +4,12 @@
 #include "battle/units/Character.h"
 #include "battle/units/PlayerMgr.h"
 #include "campaign/CopyCfg.h"
+#include "chat/text/HyperLinkFactory.h"
 #include "core/LoadSceneLogic.h"
 #include "core/UIEventMgr.h"
 #include "engine/scene/Scene.h"
 #include "engine/scene/SceneObject.h"
+#include "items/links/IHyperLink.h"
 #include "localserver/World.h"
 #include "localserver/services/Chat.h"
 #include "protocol/ChatService/ChatService.pb.h"
@@ -19,6 +21,7 @@
 #include "worldboss/WBBattleReadyView.h"
 #include "worldboss/WBBattleReadyViewLogic.h"
 #include "worldboss/WBDataHolder.h"
+#include "worldboss/WBEmbattleLogic.h"
 #include "worldboss/WBFightEndView.h"
 #include "worldboss/WBMainView.h"
 #include "worldboss/WBMainViewLogic.h"
@@ -111,6 +114,26 @@ TEST_F(WorldBossAtServerTest, TheOpenWindowGetsTheRankingWithTheReply)
     EXPECT_FALSE(isRanked());
     server.ReleaseHeld();
     StepUntil(isRanked);
+}
+
+TEST_F(WorldBossAtServerTest, InvitationsElsewhereHaveToWait)
+{
+    EnterLobby();
+    for (const auto type : {ChatService::RandomBoss, ChatService::Team})
+    {
+        HyperLinkFactory::GetHyperLinkHandler(type)->OnClickHandler("b1", "");
+        StepFor(0.5f);
+        EXPECT_EQ(UiDriver::Text("UI_MsgTips"), "备战区内不能查看") << type;
+        StepFor(4);
+    }
+    EXPECT_FALSE(Views().IsOnShowing(ViewID::RBMainView));
+}
+
+TEST_F(WorldBossAtServerTest, ANewcomerGoesThereWithTheCampaignsLineup)
+{
+    EnterFight();
+    WBEmbattleLogic::ShowView();
+    EXPECT_GT(WBEmbattleLogic::Instance().RevertBattleFormation().size(), 1u);
 }
 
 TEST_F(WorldBossAtServerTest, HeIsFoughtFromTheLobbyUntilHeLeaves)

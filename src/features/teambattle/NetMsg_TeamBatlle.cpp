@@ -16,6 +16,7 @@
 #include "teambattle/TeamBattleTables.h"
 #include "teambattle/TeamBattleTipMessages.h"
 #include "teambattle/UserTeamBattleDataHolder.h"
+#include "ui/UIManager.h"
 #include "ui/UIMsgTips.h"
 
 #include <utility>
@@ -213,6 +214,10 @@ void NetMsg_TeamBatlle::EntryInTeam(const std::string& teamId, const std::string
     {
         GameDebug::Log("there is no room of team", teamId, "for difficulty", hardId, "and wave", wave);
         return;
+    }
+    if (!UIManager::Instance().IsOnShowing(ViewID::UI_TeamBattleMainView))
+    {
+        TeamBattleMainLogic::Show(); // which brings the room back after a fight
     }
     TeamBattleChallengeLogic::Show(hardId, monster, wave);
 }

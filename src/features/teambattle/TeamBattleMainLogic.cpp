@@ -116,15 +116,14 @@ void TeamBattleMainLogic::CheckAndEntryTeamView()
     constexpr int32_t Priority = 9;
 
     const std::string hardId = TeamBattleModulesData::GetCurData().HardID();
-    const Page page = Instance().HardAndMonster();
-    const auto offer = std::ranges::find(page, hardId, &Page::value_type::first);
     const auto player = UserTeamBattleDataHolder::Instance().get();
-    if (offer == page.end() || player->teamID.empty() ||
-        player->NextWave() > TBMonsterCombinationCfgHelper::Instance().GetTotalWave(offer->second))
+    const std::string monster = player ? player->MonsterOf(hardId) : "";
+    if (monster.empty() || player->teamID.empty() ||
+        player->NextWave() > TBMonsterCombinationCfgHelper::Instance().GetTotalWave(monster))
     {
         return;
     }
-    MultiTasks::AsynUITask::ScheduleOnceEndFrame([hardId, monster = offer->second, wave = player->NextWave()]
+    MultiTasks::AsynUITask::ScheduleOnceEndFrame([hardId, monster, wave = player->NextWave()]
                                                  { TeamBattleChallengeLogic::Show(hardId, monster, wave); },
                                                  Priority);
 }

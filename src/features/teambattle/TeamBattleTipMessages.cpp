@@ -20,6 +20,7 @@
 #include "util/Numbers.h"
 #include "util/TimeUtil.h"
 
+#include <algorithm>
 #include <memory>
 #include <optional>
 
@@ -48,6 +49,11 @@ std::optional<InvitationText> ReadInvitation(const std::string& text)
         return std::nullopt;
     }
     return InvitationText{text.substr(0, monster), text.substr(monster + 1, type - monster - 1), *number};
+}
+
+std::string DifficultyOf(const std::string& teamId)
+{
+    return teamId.substr(0, teamId.find('_'));
 }
 
 bool IsFresh(const TBTipsInfo& tip)
@@ -82,22 +88,33 @@ void TeamBattleTipMessages::AddToTipsList(const ChatService::ChatMessageData& me
         return;
     }
     const ChatService::ChatAttachItem& link = message.attachitem(0);
-    const std::string hardId = link.id().substr(0, link.id().find('_'));
     const auto text = ReadInvitation(link.extrainfo());
-    if (link.type() != ChatService::Team || !text || text->type == ToTheWorld ||
-        UserTeamBattleDataHolder::Instance().GetLeftChallengeTime(hardId) < 1 ||
+    if (link.type() != ChatService::Team || !text || text->type == ToTheWorld || !CheckHardLeftTime(link.id()) ||
         TimeUtil::GetServerTime() - message.time() > Latest)
     {
         return;
     }
     const TBTipsInfo tip{.m_TeamID = link.id(),
-                         .m_HardID = hardId,
+                         .m_HardID = DifficultyOf(link.id()),
                          .m_InviteName = text->name,
                          .m_MonsterName = text->monster,
                          .m_InviteUserID = link.id(),
                          .m_InviteTime = message.time()};
     RemoveMessage(tip);
     AddInvitMessage(tip);
+}
+
+bool TeamBattleTipMessages::CheckHardLeftTime(const std::string& id)
+{
+    return UserTeamBattleDataHolder::Instance().GetLeftChallengeTime(DifficultyOf(id)) > 0;
+}
+
+bool TeamBattleTipMessages::CheckExitsMessage(const std::string& identity, int32_t& index) const
+{
+    const auto tip = std::ranges::find(m_Messages, identity, &TBTipsInfo::m_InviteUserID);
+    const bool isThere = tip != m_Messages.end();
+    index = isThere ? static_cast<int32_t>(tip - m_Messages.begin()) : -1;
+    return isThere;
 }
 
 void TeamBattleTipMessages::RemoveMessage(const TBTipsInfo& tip)

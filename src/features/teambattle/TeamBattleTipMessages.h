@@ -37,6 +37,11 @@ public:
     void ClearData() { m_Messages.clear(); }
     const std::deque<TBTipsInfo>& Messages() const { return m_Messages; }
 
+    /// Whether he has challenges left on the difficulty with which the team's id begins.
+    static bool CheckHardLeftTime(const std::string& id);
+    /// The first tip from there; false and -1 without one.
+    bool CheckExitsMessage(const std::string& identity, int32_t& index) const;
+
     /// Shows the first tip if the player can see it now.
     void CheckAndShowMessage();
 

@@ -92,7 +92,17 @@ void NetMsg_WorldBoss::SendInBackgroud(const CommonReqMsg& message, SuccessCallb
     RequestSender::SendMessage<CommonRspMsg>(MsgDef::MSG_WORLD_BOSS, message, handle, {}, true);
 }
 
-void NetMsg_WorldBoss::RequestUpdate()
+void NetMsg_WorldBoss::SendWithoutReply(const CommonReqMsg& message)
 {
-    SendInBackgroud(GetCommonReqMsg(WorldBoss::Enter));
+    RequestSender::SendSingleMessage(MsgDef::MSG_WORLD_BOSS, message);
+}
+
+void NetMsg_WorldBoss::RequestUpdate(Callback onSuccess)
+{
+    const CommonReqMsg message = GetCommonReqMsg(WorldBoss::Enter);
+    if (!onSuccess)
+    {
+        return SendWithoutReply(message);
+    }
+    SendInBackgroud(message, [onSuccess = std::move(onSuccess)](const CommonRspMsg&) { onSuccess(); });
 }

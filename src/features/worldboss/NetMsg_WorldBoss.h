@@ -29,6 +29,9 @@ void Report(const WorldBoss::CommonReqMsg& message, Callback onEnd);
 /// A refusal is passed over.
 void SendInBackgroud(const WorldBoss::CommonReqMsg& message, SuccessCallback onSuccess = {});
 
-/// Fetches all records anew, unseen. They may come with the reply.
-void RequestUpdate();
+/// Nobody hears of the answer.
+void SendWithoutReply(const WorldBoss::CommonReqMsg& message);
+
+/// Fetches all records anew, unseen. With a callback, those that come with the reply too.
+void RequestUpdate(Callback onSuccess = {});
 } // namespace NetMsg_WorldBoss

@@ -179,7 +179,7 @@ void WBBattleReadyViewLogic::TimerUpdate()
     if (nextUpdateTime <= 0)
     {
         nextUpdateTime = UpdateInterval;
-        NetMsg_WorldBoss::RequestUpdate();
+        NetMsg_WorldBoss::RequestUpdate([] {});
     }
 }
 

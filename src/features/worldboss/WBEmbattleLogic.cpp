@@ -6,6 +6,8 @@
 #include "functional/AsynUITask.h"
 #include "lineup/EmbattleFormationLogic.h"
 #include "lineup/EmbattleView.h"
+#include "playerdata/GameData.h"
+#include "playerdata/tagPlayerData.h"
 #include "playerdata/tagRoleData.h"
 #include "protocol/BattleCommon/BattleCommon.pb.h"
 #include "ui/UIMsgTips.h"
@@ -87,6 +89,17 @@ WBEmbattleLogic::Type WBEmbattleLogic::GetPositionType() const
 std::string WBEmbattleLogic::GetPositionKey() const
 {
     return std::string(EmBattlePositionKey::posWorldBoss);
+}
+
+/// Whoever has stored none begins with that of the campaign: an automatic fight asks nobody.
+WBEmbattleLogic::RoleList WBEmbattleLogic::RevertBattleFormation() const
+{
+    if (GameData::Instance().GetEmbattlePositionInfo(GetPositionType(), GetPositionKey()))
+    {
+        return EmbattleBaseLogic::RevertBattleFormation();
+    }
+    return EmbattleFormationLogic::Revert(BattleCommon::Normal, std::string(EmBattlePositionKey::posCopy),
+                                          GameData::MainRole()->UUID());
 }
 
 // --- into battle

@@ -21,6 +21,7 @@ public:
     void BeginBattleCallback() override;
     Type GetPositionType() const override;
     std::string GetPositionKey() const override;
+    RoleList RevertBattleFormation() const override;
 
     /// Each second of that while.
     void TimerUpdate();

@@ -80,7 +80,7 @@ void WBMainViewLogic::TimerUpdate(int32_t second)
 
     if (second % UpdateInterval == 0 && WBDataHolder::Instance().Get())
     {
-        NetMsg_WorldBoss::RequestUpdate();
+        NetMsg_WorldBoss::RequestUpdate([] {});
     }
 }
 

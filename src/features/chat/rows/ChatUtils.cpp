@@ -3,7 +3,9 @@
 #include "chat/MainChatLogic.h"
 #include "chat/rows/PartChatItemView.h"
 #include "chat/rows/PartSystemItem.h"
+#include "core/LoadSceneLogic.h"
 #include "core/SceneHelper.h"
+#include "engine/scene/Scene.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Layout.h"
 #include "engine/ui/ScrollView.h"
@@ -135,7 +137,8 @@ bool ChatUtils::HasMarks(eChatType chatType)
 
 bool ChatUtils::IsInGcompPrepare4HyperLink()
 {
-    const bool isThere = SceneHelper::IsInPrepareScene();
+    // The way back from where the link leads would end in the city.
+    const bool isThere = SceneHelper::IsInPrepareScene() || engine::Scene::ActiveName() == SceneType::WorldBossScene;
     if (isThere)
     {
         UIMsgTips::ShowByKey("375");
