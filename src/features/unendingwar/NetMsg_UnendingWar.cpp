@@ -1,5 +1,7 @@
 #include "unendingwar/NetMsg_UnendingWar.h"
 
+#include "core/GameDebug.h"
+#include "engine/base/Log.h"
 #include "net/DataSynHelper.h"
 #include "net/NetMsg_Data_Syn.h"
 #include "net/RequestSender.h"
@@ -82,8 +84,13 @@ void Send(const MagicSecretReqMsg& message, std::function<void(const MagicSecret
             onRefusal();
         }
     };
-    const auto handle = [onSuccess = std::move(onSuccess), refuse](const Reply& reply)
+    engine::Log::Info("unending war, request {}", message.ShortDebugString());
+    const auto handle = [onSuccess = std::move(onSuccess), refuse,
+                         type = message.reqtype()](int32_t command, int32_t seqId, const Reply& reply)
     {
+        GameDebug::LogWithFormat(engine::LogKind::Information,
+                                 "UnendingWar request success,cmd={0},seqID={1},response={2},requestType={3}", command,
+                                 seqId, reply ? reply->ShortDebugString() : "", static_cast<int32_t>(type));
         if (reply && reply->rsttype() == SUCCESS)
         {
             return onSuccess(*reply);

@@ -290,6 +290,10 @@ void UIMagicFamChallengeLogic::Preview(int32_t place)
     {
         return GameDebug::Log("数据出错，可挑战关卡数小于3但是出现其他两个可挑战位！！！！");
     }
+    if (count < Places)
+    {
+        engine::Log::Info("可选任务数量小于三个，个数为：： {}", count);
+    }
     m_data.selectDifficulty = count < Places ? 1 : place + 1;
     if (count >= m_data.selectDifficulty)
     {

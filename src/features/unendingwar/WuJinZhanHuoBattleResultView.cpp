@@ -255,6 +255,12 @@ void WuJinZhanHuoBattleLogic::DefaultHurtValueCallback()
     HurtInfoLogic::ShowView();
 }
 
+void WuJinZhanHuoBattleLogic::DefaultReplayCallback()
+{
+    SCRIPT_OVERRIDE("WuJinZhanHuoBattleLogic", "DefaultReplayCallback");
+    MainCityOpenWindow::BackMainSceen({});
+}
+
 void WuJinZhanHuoBattleLogic::DefaultContinueCallback()
 {
     SCRIPT_OVERRIDE("WuJinZhanHuoBattleLogic", "DefaultContinueCallback");

@@ -57,6 +57,7 @@ public:
     static void SetCustomContinueCallback(std::function<void()> onContinue);
     static std::string GetCurrentLevelId();
     static void CloseShow();
+    static void DefaultReplayCallback();
 
 private:
     static void show();

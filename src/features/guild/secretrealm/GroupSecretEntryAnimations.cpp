@@ -103,9 +103,16 @@ void GroupSecretEntryHeroPlay::OnFrame()
 {
     constexpr float WalkSeconds = 10;
 
-    if (isPlay && engine::Clock::RealTime() - startTime >= WalkSeconds)
+    if (engine::Clock::RealTime() - startTime >= WalkSeconds)
     {
-        isPlay = false;
+        PlayAnimFunc();
+    }
+}
+
+void GroupSecretEntryHeroPlay::PlayAnimFunc()
+{
+    if (std::exchange(isPlay, false))
+    {
         StartRoutine(PlayBoxEffect());
     }
 }

@@ -48,6 +48,8 @@ public:
 
     /// All of the team who are shown. The actions come when they go on after a chest, and when they stop for one.
     void StartPlayAnim(int32_t resourceId, Action replay, Action stop);
+    /// They find the next chest at once, if they walk.
+    void PlayAnimFunc();
     /// Ends it, also in front of an open chest.
     void ResetPlayAnim();
 

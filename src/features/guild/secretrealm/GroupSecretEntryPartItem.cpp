@@ -65,6 +65,11 @@ void GroupSecretEntryPartItem::OnWake()
     UIUtility::SetClick(tile, Finished, [this] { Collect(); });
 }
 
+void GroupSecretEntryPartItem::Disable() const
+{
+    Find(*Owner(), "Scroll View/Tips")->GetOrAdd<GroupSecretCD>()->CancelTimer();
+}
+
 void GroupSecretEntryPartItem::EnableClickEvent(bool isEnabled) const
 {
     Find(*Owner(), "Scroll View/mask")->SetActive(!isEnabled);
@@ -97,7 +102,7 @@ void GroupSecretEntryPartItem::ShowRedPoints() const
 void GroupSecretEntryPartItem::ShowItem(const SecretBaseInfoDetail& tile)
 {
     curData = tile;
-    Find(*Owner(), "Scroll View/Tips")->GetOrAdd<GroupSecretCD>()->CancelTimer();
+    Disable();
     SetBackground(UnknownLand);
     const std::string nameless = FormatText(CodeChineseHelper::Text(WITHOUTTEAM), tile.curPos);
     if (GameData::MainRole()->Vip() < tile.vipOpenLevel)

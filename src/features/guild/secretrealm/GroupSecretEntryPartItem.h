@@ -13,6 +13,8 @@ class GroupSecretEntryPartItem : public engine::Component
 
 public:
     void ShowItem(const SecretBaseInfoDetail& tile);
+    /// Ends its countdown.
+    void Disable() const;
     void EnableClickEvent(bool isEnabled) const;
 
     void OnWake() override;

@@ -152,6 +152,10 @@ void BattleTowerData::Update(std::shared_ptr<OpenMainViewRspMsg> reply)
 {
     if (reply)
     {
+        if (server.mainView) // a sweep may have ended while nobody could see what it brought
+        {
+            reply->mutable_rewardinfomsg()->MergeFrom(server.mainView->rewardinfomsg());
+        }
         server.mainView = std::move(reply);
         // What they brought is in the main view now.
         server.sweepStart = nullptr;

@@ -144,6 +144,11 @@ void TowerBattleLogic::TouchHeroCallback(const Role& role)
 
 void TowerBattleLogic::BeginBattleCallback()
 {
+    if (teamViewHeroList.empty())
+    {
+        UIMsgTips::Show(FormatText(CodeChineseHelper::Text("602"), angelArrayHeroLevel));
+        return;
+    }
     if (IsAllDead() || m_SelectList.size() <= 1)
     {
         UIMsgTips::Show(CommonConst::EMBATTLE_TIPS_HERO_COUNT_BATTLE);
