@@ -113,7 +113,9 @@ TEST_F(ArenaMgrTest, ANewDayHasNewChallengesToBuy)
         arena.set_buytimes(bought);
         ArenaMgr::Instance().UpdateArenaData(arena);
         ArenaMgr::Instance().ResetBtnClicked();
-        EXPECT_EQ(UiDriver::IsShown("UI_MsgBox"), bought == 0) << bought;
+        const bool isOffered = UiDriver::Text("UI_MsgBox/offset/content") == "是否花费50元宝购买挑战次数？";
+        EXPECT_EQ(isOffered, bought == 0) << bought;
+        Views().CloseView(ViewID::UIMsgBox);
     }
 }
 
@@ -214,7 +216,7 @@ TEST_F(ArenaMgrTest, TheBestPlaceBringsRewards)
     UiDriver::Click(list + "/16/Table/Cell_5");
     EXPECT_EQ(UiDriver::Text("UI_MsgTips/LblContent"), "已经领取过了");
     StepFor(4);
-    UiDriver::Click(list + "/11/Table/Cell_5");
+    UiDriver::Click(list + "/14/Table/Cell_5");
     EXPECT_EQ(UiDriver::Text("UI_MsgTips/LblContent"), "历史最高排名还没有达到");
 
     ArenaMgr::Instance().ReqArenaHistoryRankRewardGain(*ArenaHistoryRewardCfgHelper::Instance().GetAllCfg()[2]);
