@@ -19,7 +19,14 @@ void WireScript()
     ScriptTypes::Describe({DescribeEngine, DescribeWidgets, DescribeCore, DescribeViews, DescribeScriptLayer});
     UIEventMgr::SetScriptHook(LuaMessageCenter::Send);
     LuaBridge::SetUIClickExecutor(UIUtility::SetSceneObjectClickEvent);
-    NetworkHooks::Instance().onSocket = [](int32_t code) { LuaUtil::CallMethod("Network", "OnSocket", {code}); };
+    NetworkHooks::Instance().onSocket = [](int32_t code)
+    {
+        const LuaManager* const scripts = LuaManager::Instance();
+        if (scripts && scripts->Looper()) // else they have no functions yet
+        {
+            LuaUtil::CallMethod("Network", "OnSocket", {code});
+        }
+    };
 
     CoreHooks& core = CoreHooks::Instance();
     core.firstLogin.push_back(
