@@ -172,9 +172,12 @@ void Painter::Polygon(std::span<const Corner> corners, SDL_Texture* texture, Ble
     {
         return;
     }
+    // What hides all below is drawn in half the time without a texture.
+    const bool isOpaque = !texture && blend == Blend::Normal &&
+                          std::ranges::all_of(corners, [](const Corner& corner) { return corner.color.a >= 1; });
     const Vec2 solid = sheet.Of(Shape::Solid).uvMin;
-    const DrawList::Room room =
-        canvas.Add(texture ? texture : sheet.Texture(), corners.size(), (corners.size() - 2) * 3, blend);
+    const DrawList::Room room = canvas.Add(texture || isOpaque ? texture : sheet.Texture(), corners.size(),
+                                           (corners.size() - 2) * 3, isOpaque ? Blend::Replace : blend);
     for (size_t i = 0; i < corners.size(); ++i)
     {
         room.vertices[i] = {corners[i].position, Bytes(corners[i].color), texture ? corners[i].uv : solid};
