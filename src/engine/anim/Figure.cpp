@@ -110,10 +110,15 @@ Figure::Figure(Description description)
         m_parents.push_back(JointIndex(joint.parent));
         m_joints.push_back(std::move(joint));
     }
+    m_carriesBone.resize(m_joints.size());
     for (FigureBone& bone : m_bones)
     {
         bone.position *= m_scale;
         m_boneJoints.push_back(JointIndex(bone.joint));
+        for (int32_t joint = m_boneJoints.back(); joint >= 0; joint = ParentOf(static_cast<size_t>(joint)))
+        {
+            m_carriesBone[static_cast<size_t>(joint)] = true;
+        }
     }
     for (const FigurePart& part : m_parts)
     {

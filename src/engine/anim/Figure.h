@@ -101,6 +101,8 @@ public:
     int32_t JointIndex(std::string_view name) const;
     int32_t ParentOf(size_t joint) const { return m_parents[joint]; }
     int32_t JointOfBone(size_t bone) const { return m_boneJoints[bone]; }
+    /// Or it carries a joint that does.
+    bool CarriesBone(size_t joint) const { return m_carriesBone[joint]; }
 
     /// A motion's clip as this figure's joints see it: none where a joint keeps still.
     struct Clip
@@ -120,6 +122,7 @@ private:
     std::vector<int32_t> m_parents;
     std::vector<FigureBone> m_bones;
     std::vector<int32_t> m_boneJoints;
+    std::vector<bool> m_carriesBone; // by joint
     std::vector<FigurePart> m_parts;
     Ref<Motion> m_motion;
     std::vector<Clip> m_clips;

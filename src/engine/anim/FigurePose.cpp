@@ -86,7 +86,7 @@ void FigurePose::SetFigure(Figure* figure)
     m_bones.clear();
 }
 
-FigurePose::State FigurePose::Now() const
+FigurePose::State FigurePose::Now(Moved moved) const
 {
     State pose;
     if (!m_figure)
@@ -105,6 +105,11 @@ FigurePose::State FigurePose::Now() const
     pose.joints.reserve(m_figure->Joints().size());
     for (size_t i = 0; i < m_figure->Joints().size(); ++i)
     {
+        if (moved == Moved::Carriers && !m_figure->CarriesBone(i))
+        {
+            pose.joints.emplace_back(1);
+            continue;
+        }
         JointPlace place = PlaceOf(*m_figure, i, clip, share, animator);
         if (before)
         {
@@ -142,7 +147,7 @@ void FigurePose::PlaceBones()
         std::transform(bones.begin(), bones.end(), std::back_inserter(m_bones),
                        [&](const FigureBone& bone) { return Ref<SceneObject>(model->FindChild(bone.name)); });
     }
-    const State pose = Now();
+    const State pose = Now(Moved::Carriers);
     for (size_t i = 0; i < bones.size(); ++i)
     {
         if (!m_bones[i])

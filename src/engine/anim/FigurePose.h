@@ -27,12 +27,18 @@ public:
         std::vector<Mat4> joints; // in the figure's space
         float alpha = 1;
     };
-    State Now() const;
+    State Now() const { return Now(Moved::All); }
 
     void OnWake() override;
     void OnLateFrame() override;
 
 private:
+    enum class Moved
+    {
+        All,
+        Carriers, // of bones; the other joints stay at the origin
+    };
+    State Now(Moved moved) const;
     void PlaceBones();
 
     Ref<Figure> m_figure;
