@@ -2,8 +2,11 @@
 
 #include "engine/base/Log.h"
 
+#include <algorithm>
 #include <atomic>
 #include <deque>
+#include <latch>
+#include <memory>
 #include <pthread.h>
 #include <stdexcept>
 #include <sys/resource.h>
@@ -186,11 +189,56 @@ Pool& ThePool()
     return pool;
 }
 
+/// Numbers that several threads take one by one.
+struct Numbers
+{
+    explicit Numbers(size_t count) : count(count), undone(static_cast<ptrdiff_t>(count)) {}
+
+    const size_t count;
+    std::atomic<size_t> next = 0;
+    std::latch undone;
+};
+
+/// Who comes when no number is left must not touch the job, which may be gone.
+void DoWhatIsLeft(Numbers& numbers, const std::function<void(size_t)>& job)
+{
+    for (size_t number = numbers.next++; number < numbers.count; number = numbers.next++)
+    {
+        try
+        {
+            job(number);
+        }
+        catch (...)
+        {
+            Log::CurrentException("Shared job");
+        }
+        numbers.undone.count_down();
+    }
+}
+
 } // namespace
 
 void ThreadPool::Run(std::function<void()> job)
 {
     ThePool().Run(std::move(job));
+}
+
+void ThreadPool::ForEach(size_t count, const std::function<void(size_t)>& job)
+{
+    const auto numbers = std::make_shared<Numbers>(count);
+    const size_t threads = std::min<size_t>(count, std::thread::hardware_concurrency());
+    try
+    {
+        for (size_t helper = 1; helper < threads; ++helper)
+        {
+            Run([numbers, &job] { DoWhatIsLeft(*numbers, job); });
+        }
+    }
+    catch (const std::exception&) // the pool is closed: those who are there do it
+    {
+    }
+    DoWhatIsLeft(*numbers, job);
+    numbers->undone.wait(); // not for helpers that haven't begun
 }
 
 bool ThreadPool::IsStopping()

@@ -55,6 +55,9 @@ namespace ThreadPool
 {
 /// Runs the job on another thread; what it throws is logged. Throws at once when no thread can take it, as after Stop.
 void Run(std::function<void()> job);
+/// Does a short job for each number below count, on this thread and on those that are free, and returns when all are
+/// done. What a job throws is logged. It also works after Stop.
+void ForEach(size_t count, const std::function<void(size_t)>& job);
 /// Whether the client is ending, so that no job is taken any more.
 bool IsStopping();
 /// Whether the job that asks should come to its end; long ones ask between their steps.

@@ -360,6 +360,10 @@ void Canvas::EndFrame()
 
 void Canvas::Submit(const Rect& onScreen)
 {
+    if (m_prepare)
+    {
+        m_prepare();
+    }
     for (size_t i = 0; i < m_list.BatchCount(); ++i)
     {
         const DrawList::Batch batch = m_list.GetBatch(i);

@@ -7,6 +7,7 @@
 #include <array>
 #include <cstdint>
 #include <filesystem>
+#include <functional>
 #include <map>
 #include <memory>
 #include <optional>
@@ -68,6 +69,8 @@ public:
     DrawList::Room Add(SDL_Texture* texture, size_t vertices, size_t indices, Blend blend = Blend::Normal);
     /// Corners in the order of a walk around.
     void AddQuad(SDL_Texture* texture, const std::array<Vertex, 4>& corners, Blend blend = Blend::Normal);
+    /// Called before anything is drawn, for pictures that are painted late.
+    void SetPreparation(std::function<void()> prepare) { m_prepare = std::move(prepare); }
     /// Draws what is still waiting: before a texture changes that it uses, or when someone needs the pixels.
     void Flush();
 
@@ -102,6 +105,7 @@ private:
     Vec2 m_targetSize{0};
     std::map<CacheKey, SDL_Texture*> m_textures; // no handles: the memory sweep counts those
 
+    std::function<void()> m_prepare;
     DrawList::State m_state; // of what is added next
     DrawList m_list;
     DrawList m_lastFrame;

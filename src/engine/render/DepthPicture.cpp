@@ -38,17 +38,25 @@ struct Slope
 
 } // namespace
 
-void DepthPicture::Begin(int32_t width, int32_t height)
+void DepthPicture::Begin(int32_t width, int32_t height, Rows rows)
 {
+    m_rows = rows;
+    m_samples = {std::max(rows.first - 1, 0) * Samples, std::min(rows.end + 1, height) * Samples};
     m_width = width * Samples;
-    m_height = height * Samples;
-    const size_t count = static_cast<size_t>(m_width) * static_cast<size_t>(m_height);
+    const auto count = static_cast<size_t>(Offset(m_samples.end));
     m_depth.assign(count, Farthest);
     m_shade.assign(count, 0);
 }
 
 void DepthPicture::Triangle(const Corner& a, const Corner& b, const Corner& c, int32_t color)
 {
+    const auto [highest, lowest] = std::minmax({a.position.y, b.position.y, c.position.y});
+    const int32_t firstRow = std::max(FirstBehind(highest), m_samples.first);
+    const int32_t endRow = std::min(FirstBehind(lowest), m_samples.end);
+    if (firstRow >= endRow) // in other rows, or between two as many of the smallest are
+    {
+        return;
+    }
     const Vec2 ab = b.position - a.position;
     const Vec2 ac = c.position - a.position;
     const float area = ab.x * ac.y - ab.y * ac.x;
@@ -69,12 +77,6 @@ void DepthPicture::Triangle(const Corner& a, const Corner& b, const Corner& c, i
     order(top, middle);
     order(middle, low);
     order(top, middle);
-    const int32_t firstRow = std::max(FirstBehind(top.y), 0);
-    const int32_t lastRow = std::min(FirstBehind(low.y), m_height);
-    if (firstRow >= lastRow) // between two rows, as many of the smallest are
-    {
-        return;
-    }
     const float share = 1 / area;
     const auto slopeOf = [&](float toB, float toC) {
         return Slope{(toB * ac.y - toC * ab.y) * share, (toC * ab.x - toB * ac.x) * share};
@@ -86,7 +88,7 @@ void DepthPicture::Triangle(const Corner& a, const Corner& b, const Corner& c, i
     const Side lower(middle, low);
     const bool bendsRight = middle.x > whole.At(middle.y);
     const auto colorBits = static_cast<uint16_t>((color + 1) * Levels);
-    for (int32_t row = firstRow; row < lastRow; ++row)
+    for (int32_t row = firstRow; row < endRow; ++row)
     {
         const float y = static_cast<float>(row) + 0.5f;
         const float bent = y < middle.y ? upper.At(y) : lower.At(y);
@@ -96,9 +98,8 @@ void DepthPicture::Triangle(const Corner& a, const Corner& b, const Corner& c, i
         const float x = static_cast<float>(begin) + 0.5f - a.position.x;
         float depthHere = a.depth + depth.right * x + depth.down * (y - a.position.y);
         float levelHere = a.level + level.right * x + level.down * (y - a.position.y);
-        const size_t first = static_cast<size_t>(row) * static_cast<size_t>(m_width);
-        float* const depths = m_depth.data() + first;
-        uint16_t* const shades = m_shade.data() + first;
+        float* const depths = m_depth.data() + Offset(row);
+        uint16_t* const shades = m_shade.data() + Offset(row);
         for (int32_t column = begin; column < end; ++column)
         {
             if (depthHere < depths[column])
@@ -116,13 +117,13 @@ void DepthPicture::Triangle(const Corner& a, const Corner& b, const Corner& c, i
 void DepthPicture::Ink(float step, int32_t width)
 {
     const auto down = static_cast<ptrdiff_t>(m_width) * width;
-    for (int32_t row = width; row < m_height - width; ++row)
+    for (int32_t row = m_samples.first + width; row < m_samples.end - width; ++row)
     {
         // Simple enough for the compiler to take many samples at once.
-        const float* const depths = m_depth.data() + static_cast<ptrdiff_t>(row) * m_width;
+        const float* const depths = m_depth.data() + Offset(row);
         const float* const above = depths - down;
         const float* const below = depths + down;
-        uint16_t* const shades = m_shade.data() + static_cast<ptrdiff_t>(row) * m_width;
+        uint16_t* const shades = m_shade.data() + Offset(row);
         for (int32_t column = width; column < m_width - width; ++column)
         {
             const float beside = std::max(depths[column - width], depths[column + width]);
@@ -132,19 +133,17 @@ void DepthPicture::Ink(float step, int32_t width)
     }
 }
 
-const std::vector<uint32_t>& DepthPicture::Resolve(Palette palette)
+void DepthPicture::Resolve(Palette palette, uint32_t* pixels) const
 {
     const int32_t width = m_width / Samples;
-    const int32_t height = m_height / Samples;
-    m_pixels.resize(static_cast<size_t>(width) * static_cast<size_t>(height));
     const size_t inkBegin = palette.size() / 2;
     const auto colorOf = [&](uint16_t shade)
     { return palette[(shade & ~InkMark) - static_cast<size_t>(Levels) + (shade & InkMark ? inkBegin : 0)]; };
-    for (int32_t y = 0; y < height; ++y)
+    pixels += static_cast<ptrdiff_t>(m_rows.first) * width;
+    for (int32_t y = m_rows.first; y < m_rows.end; ++y, pixels += width)
     {
-        const uint16_t* const upper = m_shade.data() + static_cast<size_t>(y) * Samples * static_cast<size_t>(m_width);
+        const uint16_t* const upper = m_shade.data() + Offset(y * Samples);
         const uint16_t* const lower = upper + m_width;
-        uint32_t* const pixels = m_pixels.data() + static_cast<size_t>(y) * static_cast<size_t>(width);
         for (int32_t x = 0; x < width; ++x)
         {
             const std::array<uint16_t, 4> shades{upper[2 * x], upper[2 * x + 1], lower[2 * x], lower[2 * x + 1]};
@@ -170,7 +169,6 @@ const std::vector<uint32_t>& DepthPicture::Resolve(Palette palette)
             pixels[x] = red | green << 8 | blue << 16 | (greenAlpha >> 16) / 4 << 24;
         }
     }
-    return m_pixels;
 }
 
 } // namespace engine

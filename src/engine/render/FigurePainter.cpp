@@ -1,7 +1,9 @@
 #include "engine/render/FigurePainter.h"
 
+#include "engine/base/Threads.h"
 #include "engine/render/ModelPainter.h"
 
+#include <SDL.h>
 #include <algorithm>
 #include <bit>
 #include <cmath>
@@ -20,6 +22,9 @@ constexpr float SmallestHeight = 3; // pixels
 constexpr int32_t LitLevels = 96;   // from shadow to light; those above lead on to the rim's colour
 constexpr int32_t SheetSide = 1024;
 constexpr size_t MostSheets = 4;
+// What a thread paints at once.
+constexpr int32_t StripPixels = 1 << 15;
+constexpr int32_t FewestRows = 16;
 
 float Smooth(float from, float to, float value)
 {
@@ -80,16 +85,24 @@ struct Projection
 
 FigurePainter::FigurePainter(Painter& painter) : m_painter(painter)
 {
-    // Whoever fills the screen one day needs so much memory. Fetched in that frame, it would make the picture halt.
-    const Vec2 screen = m_painter.canvas.TargetSize();
-    m_picture.Begin(static_cast<int32_t>(screen.x), static_cast<int32_t>(screen.y));
-    m_picture.Resolve({});
+    m_painter.canvas.SetPreparation([this] { PaintWaiting(); });
+}
+
+FigurePainter::~FigurePainter()
+{
+    m_painter.canvas.SetPreparation(nullptr);
 }
 
 void FigurePainter::BeginFrame()
 {
-    m_turn = 1 - m_turn;
-    for (Sheet& sheet : m_sheets[m_turn])
+    m_waiting.clear(); // the last frame was drawn without them when nothing had changed on the screen
+    m_half = 1 - m_half;
+    EmptySheets();
+}
+
+void FigurePainter::EmptySheets()
+{
+    for (Sheet& sheet : m_sheets)
     {
         sheet.x = sheet.y = sheet.rowHeight = 0;
     }
@@ -103,27 +116,34 @@ void FigurePainter::Draw(const View& view, const Mat4& world, const Figure& figu
     const float scale = glm::length(Vec3(world[1])) * view.ScaleAt(origin);
     const bool isFine = scale > FineScale;
     Model& model = ModelOf(figure, isFine);
-    const FigureMesh& mesh = model.mesh;
+    const FigureMesh& mesh = *model.mesh;
     const float height = mesh.height * scale;
     if (alpha <= 0 || height < SmallestHeight || height > view.area.height * 8)
     {
         return;
     }
-    if (!Project(view, world, mesh, pose, tint))
+    Picture picture;
+    picture.corners = Project(view, world, mesh, pose, tint);
+    if (picture.corners.empty())
     {
         return;
     }
     DrawShadow(view, world, figure.Shadow(), alpha);
-    const Area area = AreaOnTarget(view);
+    const Area area = AreaOnTarget(view, picture.corners);
     if (area.width <= 0 || area.height <= 0)
     {
         return;
     }
-    m_picture.Begin(area.width, area.height);
-    AddTriangles(mesh, area, glm::determinant(view.toClip * world) < 0);
-    const float inkStep = 0.045f * mesh.height * glm::length(Vec3(world[1]));
-    m_picture.Ink(inkStep, isFine ? 2 : 1);
-    Show(area, m_picture.Resolve(PaletteOf(model, tint)), alpha);
+    for (DepthPicture::Corner& corner : picture.corners)
+    {
+        corner.position = (corner.position - Vec2(area.x, area.y)) * static_cast<float>(DepthPicture::Samples);
+    }
+    picture.mesh = model.mesh;
+    picture.palette = PaletteOf(model, tint);
+    picture.isMirrored = glm::determinant(view.toClip * world) < 0;
+    picture.inkStep = 0.045f * mesh.height * glm::length(Vec3(world[1]));
+    picture.inkWidth = isFine ? 2 : 1;
+    Show(area, alpha, std::move(picture));
 }
 
 FigurePainter::Model& FigurePainter::ModelOf(const Figure& figure, bool isFine)
@@ -132,7 +152,7 @@ FigurePainter::Model& FigurePainter::ModelOf(const Figure& figure, bool isFine)
     if (isNew)
     {
         std::erase_if(m_models, [](const auto& each) { return !Asset::IsLive(each.first.first); });
-        entry->second.mesh = MakeFigureMesh(figure, isFine);
+        entry->second.mesh = std::make_shared<FigureMesh>(MakeFigureMesh(figure, isFine));
     }
     return entry->second;
 }
@@ -150,10 +170,10 @@ void FigurePainter::DrawShadow(const View& view, const Mat4& world, float radius
     }
 }
 
-bool FigurePainter::Project(const View& view, const Mat4& world, const FigureMesh& mesh, const FigurePose::State& pose,
-                            const Tint& tint)
+std::vector<DepthPicture::Corner> FigurePainter::Project(const View& view, const Mat4& world, const FigureMesh& mesh,
+                                                         const FigurePose::State& pose, const Tint& tint)
 {
-    m_corners.resize(mesh.vertices.size());
+    std::vector<DepthPicture::Corner> corners(mesh.vertices.size());
     const auto placeOf = [&](int32_t joint)
     { return joint < 0 ? world : world * pose.joints[static_cast<size_t>(joint)]; };
     const Vec2 half = Vec2(view.area.width, view.area.height) * 0.5f;
@@ -174,11 +194,11 @@ bool FigurePainter::Project(const View& view, const Mat4& world, const FigureMes
             const float w = at(own.w, other.w);
             if (w < NearestDistance)
             {
-                return false;
+                return {};
             }
             const float light =
                 vertex.bend > 0.5f ? glm::dot(other.toLight, vertex.normal) : glm::dot(own.toLight, vertex.normal);
-            DepthPicture::Corner& corner = m_corners[i];
+            DepthPicture::Corner& corner = corners[i];
             corner.position = middle + half * Vec2(at(own.x, other.x), -at(own.y, other.y)) / w;
             corner.depth = at(own.depth, other.depth);
             corner.level = (light * 0.5f + 0.5f) * (LitLevels - 1) + 0.5f;
@@ -190,14 +210,14 @@ bool FigurePainter::Project(const View& view, const Mat4& world, const FigureMes
             }
         }
     }
-    return true;
+    return corners;
 }
 
-FigurePainter::Area FigurePainter::AreaOnTarget(const View& view) const
+FigurePainter::Area FigurePainter::AreaOnTarget(const View& view, const std::vector<DepthPicture::Corner>& corners)
 {
-    Vec2 low(m_corners.empty() ? Vec2(0) : m_corners.front().position);
+    Vec2 low(corners.front().position);
     Vec2 high = low;
-    for (const DepthPicture::Corner& corner : m_corners)
+    for (const DepthPicture::Corner& corner : corners)
     {
         low = glm::min(low, corner.position);
         high = glm::max(high, corner.position);
@@ -208,28 +228,9 @@ FigurePainter::Area FigurePainter::AreaOnTarget(const View& view) const
             static_cast<int32_t>(high.y - low.y)};
 }
 
-void FigurePainter::AddTriangles(const FigureMesh& mesh, const Area& area, bool isMirrored)
-{
-    const Vec2 origin(area.x, area.y);
-    for (DepthPicture::Corner& corner : m_corners)
-    {
-        corner.position = (corner.position - origin) * static_cast<float>(DepthPicture::Samples);
-    }
-    for (const FigureMesh::Part& part : mesh.parts)
-    {
-        for (size_t i = part.firstTriangle; i < part.lastTriangle; ++i)
-        {
-            const auto& corners = mesh.triangles[i].corners;
-            const auto at = [&](size_t corner) -> const DepthPicture::Corner&
-            { return m_corners[static_cast<size_t>(corners[corner])]; };
-            m_picture.Triangle(at(0), at(isMirrored ? 2 : 1), at(isMirrored ? 1 : 2), part.look);
-        }
-    }
-}
-
 const std::vector<uint32_t>& FigurePainter::PaletteOf(Model& model, const Tint& tint)
 {
-    const std::vector<FigureMesh::Look>& looks = model.mesh.looks;
+    const std::vector<FigureMesh::Look>& looks = model.mesh->looks;
     const size_t half = looks.size() * DepthPicture::Levels;
     if (model.palette.size() == half * 2 && model.tint == tint)
     {
@@ -252,53 +253,98 @@ const std::vector<uint32_t>& FigurePainter::PaletteOf(Model& model, const Tint& 
 
 FigurePainter::Sheet& FigurePainter::SheetFor(const Area& area)
 {
-    std::vector<Sheet>& sheets = m_sheets[m_turn];
     const auto hasRoom = [&](Sheet& sheet)
     {
-        if (sheet.x + area.width > sheet.size.x)
+        if (sheet.x + area.width > sheet.side)
         {
             sheet.x = 0;
             sheet.y += std::exchange(sheet.rowHeight, 0);
         }
-        return sheet.x + area.width <= sheet.size.x && sheet.y + area.height <= sheet.size.y;
+        return sheet.x + area.width <= sheet.side && sheet.y + area.height <= sheet.side;
     };
-    const auto found = std::find_if(sheets.begin(), sheets.end(), hasRoom);
-    if (found != sheets.end())
+    const auto found = std::find_if(m_sheets.begin(), m_sheets.end(), hasRoom);
+    if (found != m_sheets.end())
     {
         return *found;
     }
-    if (sheets.size() >= MostSheets)
+    if (m_sheets.size() >= MostSheets)
     {
         m_painter.canvas.Flush(); // nothing waits any more: begin anew
-        for (Sheet& sheet : sheets)
-        {
-            sheet.x = sheet.y = sheet.rowHeight = 0;
-        }
-        if (const auto freed = std::find_if(sheets.begin(), sheets.end(), hasRoom); freed != sheets.end())
+        EmptySheets();
+        if (const auto freed = std::find_if(m_sheets.begin(), m_sheets.end(), hasRoom); freed != m_sheets.end())
         {
             return *freed;
         }
     }
     const auto side =
         static_cast<int32_t>(std::bit_ceil(static_cast<uint32_t>(std::max({area.width, area.height, SheetSide}))));
-    return sheets.emplace_back(Sheet{m_painter.canvas.MakeTexture(side, side), Vec2(side)});
+    SDL_Texture* const texture = m_painter.canvas.MakeTexture(side, side * 2);
+    SDL_SetTextureScaleMode(texture, SDL_ScaleModeNearest); // its pictures are never stretched
+    return m_sheets.emplace_back(Sheet{texture, side});
 }
 
-void FigurePainter::Show(const Area& area, const std::vector<uint32_t>& pixels, float alpha)
+void FigurePainter::Show(const Area& area, float alpha, Picture picture)
 {
-    Sheet& sheet = SheetFor(area);
-    m_painter.canvas.UpdateTexture(*sheet.texture, sheet.x, sheet.y, area.width, area.height, pixels.data());
-    const Vec2 from(sheet.x, sheet.y);
+    Sheet& sheet = SheetFor(area); // may draw what waits
+    picture.texture = sheet.texture;
+    picture.place = {sheet.x, sheet.y + m_half * sheet.side, area.width, area.height};
+    const Vec2 from(picture.place.x, picture.place.y);
     const Vec2 size(area.width, area.height);
     const auto corner = [&](float x, float y)
     {
         return Vertex{Vec2(area.x, area.y) + Vec2(x, y) * size,
                       {255, 255, 255, static_cast<uint8_t>(std::clamp(alpha, 0.0f, 1.0f) * 255)},
-                      (from + Vec2(x, y) * size) / sheet.size};
+                      (from + Vec2(x, y) * size) / Vec2(sheet.side, sheet.side * 2)};
     };
     m_painter.canvas.AddQuad(sheet.texture, {corner(0, 0), corner(1, 0), corner(1, 1), corner(0, 1)});
     sheet.x += area.width;
     sheet.rowHeight = std::max(sheet.rowHeight, area.height);
+    m_waiting.push_back(std::move(picture));
+}
+
+void FigurePainter::PaintWaiting()
+{
+    struct Strip
+    {
+        Picture* picture;
+        DepthPicture::Rows rows;
+    };
+    std::vector<Strip> strips;
+    for (Picture& picture : m_waiting)
+    {
+        const auto [x, y, width, height] = picture.place;
+        picture.pixels = std::make_unique_for_overwrite<uint32_t[]>(static_cast<size_t>(width) * height);
+        const int32_t most = std::max(StripPixels / width, FewestRows);
+        for (int32_t row = 0; row < height; row += most)
+        {
+            strips.push_back({&picture, {row, std::min(row + most, height)}});
+        }
+    }
+    ThreadPool::ForEach(strips.size(), [&](size_t i) { strips[i].picture->Paint(strips[i].rows); });
+    for (const Picture& picture : m_waiting)
+    {
+        const auto& [x, y, width, height] = picture.place;
+        m_painter.canvas.UpdateTexture(*picture.texture, x, y, width, height, picture.pixels.get());
+    }
+    m_waiting.clear();
+}
+
+void FigurePainter::Picture::Paint(DepthPicture::Rows rows)
+{
+    thread_local DepthPicture depths; // its memory serves the next one
+    depths.Begin(place.width, place.height, rows);
+    for (const FigureMesh::Part& part : mesh->parts)
+    {
+        for (size_t i = part.firstTriangle; i < part.lastTriangle; ++i)
+        {
+            const auto& triangle = mesh->triangles[i].corners;
+            const auto at = [&](size_t corner) -> const DepthPicture::Corner&
+            { return corners[static_cast<size_t>(triangle[corner])]; };
+            depths.Triangle(at(0), at(isMirrored ? 2 : 1), at(isMirrored ? 1 : 2), part.look);
+        }
+    }
+    depths.Ink(inkStep, inkWidth);
+    depths.Resolve(palette, pixels.get());
 }
 
 } // namespace engine

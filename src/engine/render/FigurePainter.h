@@ -5,8 +5,8 @@
 #include "engine/render/FigureMesh.h"
 #include "engine/render/Painter.h"
 
-#include <array>
 #include <map>
+#include <memory>
 #include <vector>
 
 namespace engine
@@ -27,22 +27,28 @@ struct Tint
     bool operator==(const Tint&) const = default;
 };
 
-/// Draws figures: each as a small picture of its own, so that their parts hide each other from every side.
+/// Draws figures: each as a small picture of its own, so that their parts hide each other from every side. All threads
+/// paint these pictures when the canvas needs them.
 class FigurePainter
 {
 public:
     explicit FigurePainter(Painter& painter);
+    ~FigurePainter();
+    FigurePainter(const FigurePainter&) = delete;
+    FigurePainter& operator=(const FigurePainter&) = delete;
+
     /// The pictures of the frame before last make room.
     void BeginFrame();
     void Draw(const View& view, const Mat4& world, const Figure& figure, const FigurePose::State& pose,
               const Tint& tint);
 
 private:
-    /// A texture that takes in the pictures of one frame.
+    /// A texture that takes in the pictures of one frame in its upper half and those of the next in its lower one: in
+    /// another place, a picture counts as changed.
     struct Sheet
     {
         SDL_Texture* texture = nullptr;
-        Vec2 size{0};
+        int32_t side = 0; // of a half
         int32_t x = 0;
         int32_t y = 0;
         int32_t rowHeight = 0;
@@ -58,28 +64,45 @@ private:
     /// Triangles and, since they seldom change, the colours of who was drawn with them last.
     struct Model
     {
-        FigureMesh mesh;
+        std::shared_ptr<const FigureMesh> mesh;
         Tint tint;
         std::vector<uint32_t> palette;
     };
 
+    /// It has its place on a sheet, but isn't painted yet.
+    struct Picture
+    {
+        std::shared_ptr<const FigureMesh> mesh;
+        std::vector<DepthPicture::Corner> corners;
+        std::vector<uint32_t> palette;
+        bool isMirrored = false;
+        float inkStep = 0;
+        int32_t inkWidth = 1;
+        SDL_Texture* texture = nullptr;
+        Area place; // in the texture
+        std::unique_ptr<uint32_t[]> pixels;
+
+        void Paint(DepthPicture::Rows rows);
+    };
+
     Model& ModelOf(const Figure& figure, bool isFine);
     void DrawShadow(const View& view, const Mat4& world, float radius, float alpha);
-    /// Corners on the target and with their light; false when some lie behind the camera.
-    bool Project(const View& view, const Mat4& world, const FigureMesh& mesh, const FigurePose::State& pose,
-                 const Tint& tint);
-    Area AreaOnTarget(const View& view) const;
-    void AddTriangles(const FigureMesh& mesh, const Area& area, bool isMirrored);
+    /// Corners on the target and with their light; none when some lie behind the camera.
+    static std::vector<DepthPicture::Corner> Project(const View& view, const Mat4& world, const FigureMesh& mesh,
+                                                     const FigurePose::State& pose, const Tint& tint);
+    static Area AreaOnTarget(const View& view, const std::vector<DepthPicture::Corner>& corners);
     static const std::vector<uint32_t>& PaletteOf(Model& model, const Tint& tint);
-    void Show(const Area& area, const std::vector<uint32_t>& pixels, float alpha);
+    /// Takes a place on a sheet, and draws from there to the target.
+    void Show(const Area& area, float alpha, Picture picture);
     Sheet& SheetFor(const Area& area);
+    void EmptySheets();
+    void PaintWaiting();
 
     Painter& m_painter;
     std::map<std::pair<uint64_t, bool>, Model> m_models;
-    std::vector<DepthPicture::Corner> m_corners;
-    DepthPicture m_picture;
-    std::array<std::vector<Sheet>, 2> m_sheets; // in turn, since the last frame's pictures may still be waiting
-    size_t m_turn = 0;
+    std::vector<Sheet> m_sheets;
+    int32_t m_half = 0; // of the sheets, for this frame
+    std::vector<Picture> m_waiting;
 };
 
 } // namespace engine

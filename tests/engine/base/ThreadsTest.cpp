@@ -3,8 +3,10 @@
 #include "support/EngineTest.h"
 #include "support/LogLines.h"
 
+#include <algorithm>
 #include <atomic>
 #include <future>
+#include <vector>
 
 using namespace engine;
 using namespace std::chrono_literals;
@@ -77,4 +79,29 @@ TEST_F(EngineTest, ThePoolRunsBlockingJobsSideBySideAndRefusesThemAtTheEnd)
     EXPECT_EQ(log.Count("a fault"), 1);
     EXPECT_THROW(ThreadPool::Run([] {}), std::runtime_error);
     ThreadPool::Start();
+}
+
+TEST_F(EngineTest, ASharedJobIsDoneOnceForEachNumber)
+{
+    LogLines log;
+    for (const bool isPoolOpen : {true, false})
+    {
+        isPoolOpen ? ThreadPool::Start() : ThreadPool::Stop();
+        for (const size_t count : {0, 1, 3, 500})
+        {
+            std::vector<std::atomic<int32_t>> times(count);
+            ThreadPool::ForEach(count,
+                                [&](size_t number)
+                                {
+                                    ++times[number];
+                                    if (number == 2)
+                                    {
+                                        throw std::runtime_error("a fault in one");
+                                    }
+                                });
+            EXPECT_EQ(std::count(times.begin(), times.end(), 1), static_cast<ptrdiff_t>(count)) << isPoolOpen;
+        }
+    }
+    ThreadPool::Start();
+    EXPECT_EQ(log.Count("a fault in one"), 4);
 }

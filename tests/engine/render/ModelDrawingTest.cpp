@@ -8,6 +8,8 @@
 #include "support/EngineTest.h"
 
 #include <SDL.h>
+#include <algorithm>
+#include <cstdlib>
 
 using namespace engine;
 
@@ -99,6 +101,24 @@ TEST_F(ModelDrawing, PicturesFollowAFigureThatOnlyTurns)
         EXPECT_GT(ColorAt().x, 200);
         model->SetLocalAngles({0, 180, 0});
         EXPECT_GT(ColorAt().y, 200);
+    }
+}
+
+TEST_F(ModelDrawing, ALargeFigureHasNoSeamsWhereThreadsShareIt)
+{
+    // Two columns, with a line where the one hides the other: each row looks like the next one.
+    Show(R"(<part path="0,-1.2,0,1;0,1.2,0,1" blunt="true" color="808080"/>
+            <part path="0,-1.2,-1.5,0.4;0,1.2,-1.5,0.4" blunt="true" color="c08080"/>)");
+    const std::shared_ptr<SDL_Surface> pixels = Display::Picture();
+    for (int32_t row = 200; row < 480; ++row)
+    {
+        const auto* const here = static_cast<const uint8_t*>(pixels->pixels) + row * pixels->pitch;
+        int32_t difference = 0;
+        for (int32_t i = 0; i < pixels->w * 4; ++i)
+        {
+            difference = std::max(difference, std::abs(here[i] - here[i + pixels->pitch]));
+        }
+        EXPECT_LT(difference, 16) << row;
     }
 }
 
