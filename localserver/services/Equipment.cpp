@@ -256,7 +256,7 @@ void AttachMaterials(Player& player, const RoleBaseInfo& role, const EquipReques
         return Fail(reply, ErrorService::NOT_ENOUGH_MATE);
     }
     const Attached attached = Attach(player.world.tables.Get<EquipAttachCfg>(), piece->level, piece->exp, *exp);
-    if (!attached.level || attached.level->id == piece->level && attached.exp <= piece->exp)
+    if (!attached.level || (attached.level->id == piece->level && attached.exp <= piece->exp))
     {
         return Fail(reply, ErrorService::NOT_CONFORM_CONDITIONS);
     }
