@@ -190,9 +190,9 @@ Pool& ThePool()
 }
 
 /// Numbers that several threads take one by one.
-struct Numbers
+struct JobNumbers
 {
-    explicit Numbers(size_t count) : count(count), undone(static_cast<ptrdiff_t>(count)) {}
+    explicit JobNumbers(size_t count) : count(count), undone(static_cast<ptrdiff_t>(count)) {}
 
     const size_t count;
     std::atomic<size_t> next = 0;
@@ -200,7 +200,7 @@ struct Numbers
 };
 
 /// Who comes when no number is left must not touch the job, which may be gone.
-void DoWhatIsLeft(Numbers& numbers, const std::function<void(size_t)>& job)
+void DoWhatIsLeft(JobNumbers& numbers, const std::function<void(size_t)>& job)
 {
     for (size_t number = numbers.next++; number < numbers.count; number = numbers.next++)
     {
@@ -225,7 +225,7 @@ void ThreadPool::Run(std::function<void()> job)
 
 void ThreadPool::ForEach(size_t count, const std::function<void(size_t)>& job)
 {
-    const auto numbers = std::make_shared<Numbers>(count);
+    const auto numbers = std::make_shared<JobNumbers>(count);
     const size_t threads = std::min<size_t>(count, std::thread::hardware_concurrency());
     try
     {
