@@ -460,7 +460,8 @@ Look LookOf(const Widget& widget, const std::string& picture, Vec2 screenSize)
     {
         return *chest;
     }
-    if (const SignRow* sign = FindSign(picture); sign && larger <= 96 && larger < smaller * 2)
+    const bool isLight = picture == "glow" || picture == "light"; // it may be of any size
+    if (const SignRow* sign = FindSign(picture); sign && (isLight || (larger <= 96 && larger < smaller * 2)))
     {
         return SignLook(*sign, picture);
     }

@@ -243,7 +243,8 @@ void WidgetPainter::DrawStandIn(const Look& look, const Place& place, const Rect
                 return;
             }
         }
-        m_painter.Fill(look.shape, place, Middle(area, std::min(area.width, area.height)), shade);
+        m_painter.Fill(look.shape, place,
+                       look.shape == Shape::Glow ? area : Middle(area, std::min(area.width, area.height)), shade);
         return;
     case Look::Kind::Window:
         m_painter.Fill(Shape::Shadow, place, Grown({area.x, area.y - 5, area.width, area.height}, 12),

@@ -205,6 +205,27 @@ TEST_F(DrawingTest, SpritesKeepTheirBordersAndShowTheirShare)
     EXPECT_EQ(filled.At(469 + 110, 320), 0u);
 }
 
+TEST_F(DrawingTest, LightsOfAnySizeAreLightNotPlates)
+{
+    SceneObject* root = UIRoot::Create()->Owner();
+    const Shot empty;
+    Sprite* light = AddSprite(root, {0, 0, 0}, 10);
+    for (const Vec2 size : {Vec2(60, 60), Vec2(40, 90), Vec2(120, 120), Vec2(420, 150)})
+    {
+        SCOPED_TRACE(size.x);
+        light->SetSpriteName(size.y == 90 ? "light" : "glow");
+        light->SetSize(size.x, size.y);
+        const Shot shot;
+        const auto at = [&](const Shot& picture, Vec2 share) {
+            return picture.At(static_cast<int32_t>(569 + size.x * share.x),
+                              static_cast<int32_t>(320 + size.y * share.y));
+        };
+        EXPECT_NE(at(shot, {0, 0}), at(empty, {0, 0}));
+        EXPECT_NE(at(shot, {0.3f, 0}), at(empty, {0.3f, 0})); // as wide as its sprite
+        EXPECT_EQ(at(shot, {0.45f, 0.45f}), at(empty, {0.45f, 0.45f}));
+    }
+}
+
 TEST_F(DrawingTest, PanelsCutTheirWidgetsAndCoverEachOther)
 {
     SceneObject* root = UIRoot::Create()->Owner();
