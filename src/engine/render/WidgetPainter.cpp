@@ -455,8 +455,9 @@ void WidgetPainter::DrawLetters(const Label& label, const FontFace& face, const 
     const float unit = 1 / scale; // one pixel of the face
     const float above = (face.LineHeight() * unit - layout.LineHeight()) * 0.5f;
     const float ground = above - face.Ascent() * unit; // of the letters, from the line's top
-    // Upright letters stand on whole pixels, where they are sharp.
+    // Upright letters stand on whole pixels, where they are sharp. Those behind them are as far away from each.
     const bool isUpright = place.right.y == 0 && place.up.x == 0 && place.right.x > 0 && place.up.y < 0;
+    const Vec2 shiftInPixels = glm::round(place.right * shift.x + place.up * shift.y);
     const size_t printed = label.PrintedLetters();
     for (size_t line = 0; line < layout.lines.size(); ++line)
     {
@@ -473,8 +474,8 @@ void WidgetPainter::DrawLetters(const Label& label, const FontFace& face, const 
             const Shade shade = shadeOf(letter.color);
             if (isUpright)
             {
-                const Vec2 at = place.At(pen);
-                m_text.Letter(face, letter.character, {{std::round(at.x), std::round(at.y)}}, Vec2(0), 1, shade);
+                const Vec2 at = glm::round(place.At(pen - shift)) + shiftInPixels;
+                m_text.Letter(face, letter.character, {at}, Vec2(0), 1, shade);
             }
             else
             {

@@ -6,6 +6,7 @@
 #include "engine/render/Graphics.h"
 #include "engine/render/MeshRenderer.h"
 #include "engine/scene/Camera.h"
+#include "engine/ui/Label.h"
 #include "engine/ui/Panel.h"
 #include "engine/ui/Pictures.h"
 #include "engine/ui/UIRoot.h"
@@ -223,6 +224,25 @@ TEST_F(DrawingTest, LightsOfAnySizeAreLightNotPlates)
         EXPECT_NE(at(shot, {0, 0}), at(empty, {0, 0}));
         EXPECT_NE(at(shot, {0.3f, 0}), at(empty, {0.3f, 0})); // as wide as its sprite
         EXPECT_EQ(at(shot, {0.45f, 0.45f}), at(empty, {0.45f, 0.45f}));
+    }
+}
+
+TEST_F(DrawingTest, OutlinesStandAsFarFromTheirLettersEverywhere)
+{
+    SceneObject* root = UIRoot::Create()->Owner();
+    const Shot empty;
+    SceneObject* object = SceneObject::Create("label", root);
+    object->SetLayer(Layer::UI);
+    object->SetLocalScale(Vec3(0.88f)); // as in a smaller window
+    auto* label = object->Add<Label>();
+    label->SetText("H");
+    label->SetEffect(TextEffect::Outline, {1, 0, 0, 1});
+    const size_t pixels = Shot().Differences(empty);
+    EXPECT_GT(pixels, 0u);
+    for (const float part : {0.15f, 0.35f, 0.55f, 0.75f, 0.95f})
+    {
+        object->SetLocalPosition({part, part, 0});
+        EXPECT_EQ(Shot().Differences(empty), pixels) << part;
     }
 }
 
