@@ -4,6 +4,7 @@
 #include "core/UIEventMgr.h"
 #include "engine/base/Log.h"
 #include "engine/time/Clock.h"
+#include "engine/ui/UIEvents.h"
 #include "net/EntranceRecordMgr.h"
 #include "net/NetworkAgent.h"
 #include "net/NetworkConnectorMgr.h"
@@ -95,6 +96,7 @@ std::shared_ptr<BaseTask> NetworkTaskMgr::Start(const std::shared_ptr<BaseTask>&
 {
     task->SetSenderId(command, seqId);
     SendNetworkTask(task);
+    engine::UIEvents::UseUpPlace(); // an impatient player doesn't ask, or pay, twice
     return task;
 }
 

@@ -26,7 +26,6 @@ Routine Donate(Traveller& player)
     co_await player.Click("UI_GuildDonate/offset/Grid/GroupDonateItemScript_0/JiaRu");
     co_await player.See("contribution for the first donation", [=] { return Contribution() > before; });
     const int32_t between = Contribution();
-    co_await engine::Seconds(1); // a double tap gives once
     co_await player.Click("UI_GuildDonate/offset/Grid/GroupDonateItemScript_0/JiaRu");
     co_await player.See("contribution for the second one", [=] { return Contribution() > between; });
     co_await player.Picture("guild-donations");

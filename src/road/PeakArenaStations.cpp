@@ -29,7 +29,6 @@ Routine PlayAWholeSeries(Traveller& player)
     co_await player.Picture("peak arena lineup");
     co_await player.Click("UI_PeakEmbattle/Adapter3/SingleTeamOperate/NextTeamBtn");
     co_await player.Click("UI_PeakEmbattle/Adapter3/SingleTeamOperate/NextTeamBtn");
-    co_await engine::Seconds(0.5f); // else it would be the second tap of a double one
     co_await player.Click("UI_PeakEmbattle/Adapter3/SingleTeamOperate/ChuZhan");
     co_await engine::Seconds(1);
     if (Traveller::IsThere("UI_MsgBox")) // there is room for more heroes

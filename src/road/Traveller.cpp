@@ -85,7 +85,7 @@ Until Traveller::Say(std::string text)
 bool Traveller::GoOn(Tap& tap, const std::string& path)
 {
     constexpr int32_t Calm = 5;  // frames: a screen that just comes may still be covered or made anew
-    constexpr float Look = 0.4f; // seconds: what changes under a quicker finger doesn't hear of its tap
+    constexpr float Look = 0.7f; // seconds: his last tap may have used up this place
     constexpr int32_t Pressed = 1;
     constexpr int32_t Heard = 3; // the widgets hear of a release a frame later, after this step
     if (tap.frame == 0)

@@ -6,6 +6,7 @@
 #include "core/LoadSceneLogic.h"
 #include "core/UIEventMgr.h"
 #include "engine/base/Log.h"
+#include "engine/ui/UIEvents.h"
 #include "functional/AsynUITask.h"
 #include "guide/GuidanceNet.h"
 #include "net/MessageMonitor.h"
@@ -448,4 +449,5 @@ void NetMsg_Login::SendGetUserName(eSex sex, std::function<void(const std::strin
                                                            UIMsgTips::Show(reply->tips());
                                                        }
                                                    });
+    engine::UIEvents::UseUpPlace(false); // one name after the other
 }

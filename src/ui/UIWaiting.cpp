@@ -2,6 +2,7 @@
 
 #include "engine/ui/Label.h"
 #include "engine/ui/Pictures.h"
+#include "engine/ui/UIEvents.h"
 #include "functional/AsynUITask.h"
 #include "tables/chineseString/ChineseString.h"
 #include "ui/UIManager.h"
@@ -26,7 +27,8 @@ void UIWaiting::Close()
 void UIWaiting::InitViewProperty()
 {
     SetTipsProperty();
-    Property().colliderEvent = [] {};
+    // Who taps while he waits doesn't mean what the answer uncovers.
+    Property().colliderEvent = [] { engine::UIEvents::UseUpPlace(); };
 }
 
 void UIWaiting::OnBindViewElements()

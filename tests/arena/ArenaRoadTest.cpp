@@ -65,6 +65,9 @@ protected:
     static void Win()
     {
         UiDriver::Click("UI_Arena/TiaoZhan/1/Button");
+        AwaitAnswers();
+        StepFor(0.3f);
+        UiDriver::ClickAgain(); // by now a hero of the lineup stands there
         See(ViewID::EmbattleView);
         Picture("ArenaAttack");
         UiDriver::Click("SingleTeamOperate/FuncKey");

@@ -37,9 +37,8 @@ protected:
     static std::string Text(const std::string& path) { return UiDriver::Text(BetWindow + path); }
     static void TapTwice(const std::string& path)
     {
-        const engine::Vec2 point = UiDriver::PointOf(path);
-        UiDriver::ClickAt(point);
-        UiDriver::ClickAt(point);
+        UiDriver::Click(path);
+        UiDriver::ClickAgain();
     }
     static void Choose(size_t row)
     {

@@ -138,9 +138,8 @@ TEST_F(LiveViewTest, ShowsMatchesOfTheLastSeasonAgain)
 {
     GCompMainLogic::ShowLastSessionView();
     StepFor(0.5f);
-    const engine::Vec2 button = UiDriver::PointOf("LeftPanel/Group1/BtnCheck");
-    UiDriver::ClickAt(button);
-    UiDriver::ClickAt(button);
+    UiDriver::Click("LeftPanel/Group1/BtnCheck");
+    UiDriver::ClickAgain();
     StepUntil(IsOpen);
     StepFor(1);
     EXPECT_EQ(Text("TopPanel/TopLabel"), "比赛已结束");

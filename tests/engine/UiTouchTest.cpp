@@ -58,6 +58,15 @@ protected:
         Input::PushButton(false);
         Step();
     }
+    /// So many seconds after the last one.
+    static void Tap(Vec2 place, float pause)
+    {
+        Input::PushPointer(ScreenPoint(place));
+        Input::PushButton(true);
+        Step(pause);
+        Input::PushButton(false);
+        Step(0);
+    }
 
     UIRoot* const root = UIRoot::Create();
     std::string trace;
@@ -257,14 +266,6 @@ TEST_F(UiTouch, QuickTapsDontHitWhatAWindowHasLeftOrBrought)
         {"the player has seen it", 0.31f, {0, 0}, "close.click buy.click buy.click buy.click "},
         {"another place", 0.2f, {30, 0}, "close.click buy.click buy.click buy.click "},
     };
-    const auto tap = [](Vec2 place, float pause)
-    {
-        Input::PushPointer(ScreenPoint(place));
-        Input::PushButton(true);
-        Step(pause);
-        Input::PushButton(false);
-        Step(0);
-    };
     for (SceneObject* object : {buy, close})
     {
         EventListener::Get(*object).onPress = {};
@@ -274,12 +275,79 @@ TEST_F(UiTouch, QuickTapsDontHitWhatAWindowHasLeftOrBrought)
     {
         close->SetActive(true);
         StepFor(1);
-        tap({0, 0}, 0);
+        Tap({0, 0}, 0);
         for (int i = 0; i < 3; ++i)
         {
-            tap(each.place, each.pause);
+            Tap(each.place, each.pause);
         }
         EXPECT_EQ(Take(), each.clicks) << each.name;
+    }
+}
+
+TEST_F(UiTouch, ATapThatPaysOrBringsAWindowIsFollowedByALook)
+{
+    SceneObject* button = Box("button", {0, 0});
+    SceneObject* window = Box("window", {0, 0}, 5);
+    for (SceneObject* object : {button, window})
+    {
+        EventListener::Get(*object).onPress = {};
+        EventListener::Get(*object).onDoubleClick = {};
+    }
+    const struct
+    {
+        const char* name;
+        std::function<void()> action; // of the button
+        std::vector<float> pauses;    // before each of the later taps
+        const char* clicks;
+    } cases[] = {
+        {"a window covers it", [&] { window->SetActive(true); }, {0.5f, 0.35f}, "button.click window.click "},
+        {"a window takes its place",
+         [&]
+         {
+             window->SetActive(true);
+             button->SetActive(false);
+         },
+         {0.31f},
+         "button.click window.click "},
+        {"it pays", [] { UIEvents::UseUpPlace(); }, {0.5f}, "button.click "},
+        {"it pays, and he goes on tapping",
+         [] { UIEvents::UseUpPlace(); },
+         {0.25f, 0.25f, 0.25f, 0.25f},
+         "button.click button.click "},
+        {"it pays, and something else comes there",
+         [&]
+         {
+             UIEvents::UseUpPlace();
+             window->SetActive(true);
+             button->SetActive(false);
+         },
+         {0.5f},
+         "button.click "},
+        {"it pays each time",
+         []
+         {
+             UIEvents::UseUpPlace();
+             UIEvents::UseUpPlace(false);
+         },
+         {0.1f, 0.1f},
+         "button.click button.click button.click "},
+    };
+    for (const auto& [name, action, pauses, clicks] : cases)
+    {
+        button->SetActive(true);
+        window->SetActive(false);
+        EventListener::Get(*button).onClick = [&](SceneObject&)
+        {
+            trace += "button.click ";
+            action();
+        };
+        StepFor(1);
+        Tap({0, 0}, 0);
+        for (const float pause : pauses)
+        {
+            Tap({0, 0}, pause);
+        }
+        EXPECT_EQ(Take(), clicks) << name;
     }
 }
 

@@ -203,9 +203,13 @@ TEST_F(GuildSettingTest, AMailToAllHasToWaitForTheNext)
 
 TEST_F(GuildSettingTest, ApplicantsAreAnsweredOneByOneOrAllAtOnce)
 {
-    Sync({{DataSyn::GroupApplyMemberData,
-           R"({"id":"u5","userId":"u5","name":"u5","level":20,"fighting":700,"headId":"head_1_1","applyTime":1})", 1,
-           DataSyn::UPDATE_LIST}});
+    const auto apply = [](const std::string& id)
+    {
+        Sync({{DataSyn::GroupApplyMemberData,
+               fmt::format(R"({{"id":"{0}","userId":"{0}","name":"{0}","level":20,"headId":"head_1_1"}})", id), 1,
+               DataSyn::UPDATE_LIST}});
+    };
+    apply("u5");
     OpenTab("shenqing");
     Picture("GuildSettingApplicants");
     EXPECT_EQ(Text("applyGO/Label4/Label"), "3/30");
@@ -230,4 +234,11 @@ TEST_F(GuildSettingTest, ApplicantsAreAnsweredOneByOneOrAllAtOnce)
         AwaitAnswer();
         EXPECT_EQ(SentInGuild(MsgDef::MSG_GROUP_MEMBER_MANAGER), sent) << button;
     }
+
+    Click(cases[0].button);
+    AwaitAnswer();
+    apply("u6"); // who is now where the other one was
+    UiDriver::ClickAgain();
+    AwaitAnswers();
+    EXPECT_EQ(SentInGuild(MsgDef::MSG_GROUP_MEMBER_MANAGER), cases[0].sent) << "the next one isn't meant";
 }

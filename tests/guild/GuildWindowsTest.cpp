@@ -31,7 +31,7 @@ TEST_F(GuildTest, DonationsRaiseTheGuild)
     EXPECT_EQ(Text("UI_MsgTips"), "帮派达到2级后开放");
     Click(item + "0/JiaRu");
     StepUntil([] { return Text("UI_GuildDonate/offset/DonateTimes") == "捐献次数：1/10"; }, Frame);
-    Click(item + "0/JiaRu");
+    UiDriver::ClickAgain();
     AwaitAnswers();
     EXPECT_EQ(Text("UI_GuildDonate/offset/DonateTimes"), "捐献次数：1/10") << "a double tap gives once";
     EXPECT_EQ(SentInGuild(MsgDef::MSG_GROUP_PERSONAL), "08 0d 2a 02 08 01");
@@ -65,6 +65,9 @@ TEST_F(GuildTest, WhatTheGuildHasResearchedCanBeStudied)
     EXPECT_EQ(Text("UI_GuildSkill/offset/rightPanel/consumeNumLabel"), "1000/300");
     Click("UI_GuildSkill/offset/rightPanel/Button");
     StepUntil([&] { return Text(cell + "0/level") == "1/3"; });
+    UiDriver::ClickAgain();
+    AwaitAnswers();
+    EXPECT_EQ(Text(cell + "0/level"), "1/3") << "a double tap researches one level";
     EXPECT_EQ(SentInGuild(MsgDef::MSG_GROUP_SKILL), "08 10 18 01 20 01");
     EXPECT_EQ(Text("UI_GuildSkill/offset/rightPanel/consumeNumLabel"), "700/600");
     Picture("GuildSkillResearch");

@@ -33,7 +33,7 @@ TEST_F(MenuWidgets, SlideMenuOpensAndCloses)
     EXPECT_FALSE(IsShown(menu, "RightMainMenu/role"));
 
     UiDriver::Click("Host/Part/PullDown/pulldown");
-    UiDriver::Click("Host/Part/PullDown/pulldown"); // it is on its way
+    UiDriver::ClickAgain(); // it is on its way
     StepFor(0.5f);
     EXPECT_TRUE(IsShown(menu, "RightMainMenu/role"));
     Picture("SlideMenu");

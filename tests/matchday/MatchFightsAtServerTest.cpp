@@ -70,9 +70,8 @@ protected:
     {
         StepUntil([&] { return UiDriver::IsShown(path) && !Shows(ViewID::NewUIWaiting); }, Frame);
         StepFor(0.5f);
-        const engine::Vec2 point = UiDriver::PointOf(path);
-        UiDriver::ClickAt(point);
-        UiDriver::ClickAt(point);
+        UiDriver::Click(path);
+        UiDriver::ClickAgain();
         StepFor(0.5f);
     }
     /// From the meeting ground, with the lineup as it stands.

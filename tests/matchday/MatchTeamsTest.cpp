@@ -89,9 +89,8 @@ protected:
     }
     static void Found()
     {
-        const engine::Vec2 button = UiDriver::PointOf("UI_GCompPrepare/offset/BtnCreateTeam");
-        UiDriver::ClickAt(button);
-        UiDriver::ClickAt(button);
+        UiDriver::Click("UI_GCompPrepare/offset/BtnCreateTeam");
+        UiDriver::ClickAgain();
         StepUntil([] { return TeamSize() > 0 && Views().IsOnShowing(GCompTeamCreationView::Id); });
         StepFor(0.3f);
     }
@@ -135,16 +134,15 @@ TEST_F(MatchTeamsTest, ATeamIsFoundedInvitedAndLedIntoItsFight)
     {
         const std::string button = OnlineCell(0, "BtnInvitation");
         UiDriver::Click(button);
-        UiDriver::Click(button); // nothing more
+        UiDriver::ClickAgain(); // nothing more
         StepUntil([&] { return TeamSize() == size; });
         StepFor(0.1f);
     }
     StepUntil([] { return GCompTeamCreationLogic::CanMatch().first; });
     StepFor(0.2f);
     Picture("MatchTeamReady");
-    const engine::Vec2 begin = UiDriver::PointOf(Window + "BtnBegin");
-    UiDriver::ClickAt(begin);
-    UiDriver::ClickAt(begin);
+    UiDriver::Click(Window + "BtnBegin");
+    UiDriver::ClickAgain();
     StepUntil([] { return Views().IsOnShowing(GCompTeamMatchingView::Id); });
     EXPECT_EQ(Sent(Status), "08 13");
     StepFor(0.5f);
@@ -199,7 +197,7 @@ TEST_F(MatchTeamsTest, WhoAcceptsAnInvitationGetsReadyAndIsLedIntoTheFight)
     EXPECT_EQ(UiDriver::Text(Window + "BtnBegin"), "取消准备");
     UiDriver::Click(Window + "BtnBegin");
     StepUntil([] { return !GCompTeamCreationLogic::IsReady(); });
-    UiDriver::Click(Window + "BtnBegin"); // not the opposite
+    UiDriver::ClickAgain(); // not the opposite
     AwaitAnswers();
     EXPECT_EQ(Sent(Status), "08 0d");
 }

@@ -58,10 +58,9 @@ TEST_F(PeakArenaMenu, WhoHasLookedAtAnEnemyCanStillArrangeHisTeams)
     Tap(Lineup + "NextTeamBtn", Lineup + "NextTeamBtn");
     UiDriver::Click(Lineup + "NextTeamBtn");
     StepFor(0.3f);
-    UiDriver::Click(Lineup + "Qieding");
+    UiDriver::ClickAgain();
     AwaitAnswers();
     EXPECT_TRUE(UiDriver::IsShown("UI_PeakEmbattle")) << "he has tapped the last button twice";
-    StepFor(0.5f);
     UiDriver::Click(Lineup + "Qieding");
     StepUntil([] { return !UiDriver::IsShown("UI_PeakEmbattle"); }, Frame);
     EXPECT_GT(data().peakArenaInfo.teams.front()->HeroCnt(), 0);

@@ -258,7 +258,7 @@ TEST_F(PeakArenaWindows, ARewardForScoreIsTakenFromItsRow)
     EXPECT_FALSE(UiDriver::IsShown(rows + "1/BtnReward")) << "more score is needed";
     const int64_t coins = PeakArenaData::GainScore();
     UiDriver::Click(rows + "0/BtnReward");
-    PeakArenaScoreRewardLogic::Instance().ClickGetEvent(1, {}); // a double tap
+    UiDriver::ClickAgain();
     StepUntil([&] { return UiDriver::IsShown(rows + "0/Yiwancheng"); });
     EXPECT_EQ(Sent(Command), "08 10 55 01 00 00 00");
     AwaitAnswers();

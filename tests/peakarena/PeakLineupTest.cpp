@@ -243,9 +243,8 @@ TEST_F(PeakLineup, ADoubleTapDecidesOnce)
 {
     const auto tapTwice = [](const std::string& button)
     {
-        const engine::Vec2 place = UiDriver::PointOf(button);
-        UiDriver::ClickAt(place);
-        UiDriver::ClickAt(place);
+        UiDriver::Click(button);
+        UiDriver::ClickAgain();
     };
     const std::tuple<int32_t, std::string, std::string> cases[] = {{0, "Qieding", "confirm "},
                                                                    {3, "ChuZhan", "challenge "}};

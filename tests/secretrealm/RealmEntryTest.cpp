@@ -74,9 +74,8 @@ TEST_F(RealmEntryTest, TilesTellHowTheRealmsGetOn)
     GroupSecretEntryLogic::UpdateViewDataAndFire();
     StepUntil([] { return IsShown(Tile(1, "Receive")); });
     Picture("SecretRealmFinished");
-    const engine::Vec2 chest = UiDriver::PointOf(Tile(1, "Receive"));
-    UiDriver::ClickAt(chest);
-    UiDriver::ClickAt(chest);
+    UiDriver::Click(Tile(1, "Receive"));
+    UiDriver::ClickAgain();
     StepUntil([] { return IsShown("UI_RewardInfo"); });
     AwaitAnswers();
     EXPECT_FALSE(IsShown("UI_MsgTips")) << "collected once";

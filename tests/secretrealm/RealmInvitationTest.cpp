@@ -67,9 +67,8 @@ TEST_F(RealmTest, GuildMatesAreAskedToDefend)
 
     Click(Invitation + "input");
     UiDriver::Type("Go");
-    const engine::Vec2 send = UiDriver::PointOf(Invitation + "btn_queding");
-    UiDriver::ClickAt(send);
-    UiDriver::ClickAt(send);
+    UiDriver::Click(Invitation + "btn_queding");
+    UiDriver::ClickAgain();
     StepUntil([] { return Text("UI_MsgTips") == "邀请已发送"; });
     EXPECT_EQ(SentForRealms(),
               FormatText(R"(reqType: 5 inviteReqMsg {{ id: "{0}" memberId: "{1}" memberId: "{2}" message: "Go" }})",
@@ -148,9 +147,8 @@ TEST_F(RealmTest, WhoIsAskedForHelpJoinsTheDefenders)
     Click(place("RightPoint"));
     StepFor(0.5f);
     Click("SingleTeamOperate/AutoEmbattle");
-    const engine::Vec2 join = UiDriver::PointOf("SingleTeamOperate/FuncKey");
-    UiDriver::ClickAt(join);
-    UiDriver::ClickAt(join);
+    UiDriver::Click("SingleTeamOperate/FuncKey");
+    UiDriver::ClickAgain();
     StepUntil([&] { return Text(Invited + "TagDefen/bg_topright/CurResNum") == "2"; });
     AwaitAnswers();
     EXPECT_TRUE(SentForRealms().starts_with(R"(reqType: 8 joinReqMsg { id: "realm1" index: 3 heroId { heroId: ")" +

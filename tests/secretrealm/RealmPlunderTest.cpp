@@ -103,9 +103,8 @@ TEST_F(RealmPlunderTest, WhoeverIsTappedIsAttacked)
     Click("UI_GroupSecretTeam/offset/top/BtnBattle");
     StepFor(0.5f);
     Click("SingleTeamOperate/AutoEmbattle");
-    const engine::Vec2 begin = UiDriver::PointOf("SingleTeamOperate/FuncKey");
-    UiDriver::ClickAt(begin);
-    UiDriver::ClickAt(begin);
+    UiDriver::Click("SingleTeamOperate/FuncKey");
+    UiDriver::ClickAgain();
     StepUntil([&] { return !Sent(MsgDef::MSG_BATTLE_SERVER).empty(); });
     EXPECT_TRUE(SentForPlunder().starts_with("reqType: 2 attackStartReq { index: 2 heroList"));
     EXPECT_EQ(Sent(MsgDef::MSG_BATTLE_SERVER), "08 01 10 1a 1a 10 08 b4 cc 0b 12 07 64 65 66 61 75 6c 74 32 01 32");
@@ -170,9 +169,8 @@ TEST_F(RealmPlunderTest, AnotherRealmIsSearchedOnce)
     const std::string before = GroupSecretEnermyLogic::Instance().SecretData()->id;
     const auto tapTwice = []
     {
-        const engine::Vec2 place = UiDriver::PointOf(SearchAgain);
-        UiDriver::ClickAt(place);
-        UiDriver::ClickAt(place);
+        UiDriver::Click(SearchAgain);
+        UiDriver::ClickAgain();
     };
     tapTwice();
     StepFor(2.6f);

@@ -3,10 +3,13 @@
 #include "engine/App.h"
 #include "engine/scene/Camera.h"
 #include "engine/scene/SceneObject.h"
+#include "engine/time/Clock.h"
 #include "engine/ui/Finger.h"
 #include "engine/ui/Label.h"
+#include "engine/ui/UIEvents.h"
 
 #include <chrono>
+#include <glm/geometric.hpp>
 #include <gtest/gtest.h>
 #include <thread>
 
@@ -16,6 +19,15 @@ namespace
 {
 
 constexpr float Frame = 1.0f / 30;
+
+struct LastTap
+{
+    const testing::TestInfo* test = nullptr; // each begins with a screen that nobody has touched
+    Vec2 place{0};
+    float time = 0;
+};
+
+LastTap g_lastTap;
 
 /// While the client waits for the server, a mask takes all taps. A player waits, too.
 void AwaitServer(const Ref<const SceneObject>& object)
@@ -29,11 +41,29 @@ void AwaitServer(const Ref<const SceneObject>& object)
     }
 }
 
+/// A player sees what his last tap has changed before he taps there again: no quicker one would count.
+void Look(const Ref<const SceneObject>& object)
+{
+    constexpr float Seconds = 0.6f;
+    const auto isSoon = []
+    {
+        const float passed = Clock::RealTime() - g_lastTap.time;
+        return g_lastTap.test == testing::UnitTest::GetInstance()->current_test_info() && passed >= 0 &&
+               passed < Seconds;
+    };
+    while (object && isSoon() &&
+           glm::distance(Finger::PointOf(*object), g_lastTap.place) <= 2 * UIEvents::DragThreshold())
+    {
+        App::Step(Frame);
+    }
+}
+
 /// False, with a failure, when a player could not touch it.
 bool CanTouch(const SceneObject& touched)
 {
     const Ref<const SceneObject> handle(&touched);
     AwaitServer(handle);
+    Look(handle);
     if (!handle)
     {
         ADD_FAILURE() << "What was to be touched is gone";
@@ -59,6 +89,7 @@ void Release()
 {
     Input::PushButton(false);
     App::Step(Frame);
+    g_lastTap = {testing::UnitTest::GetInstance()->current_test_info(), Input::Pointer(), Clock::RealTime()};
 }
 
 } // namespace
@@ -108,6 +139,11 @@ void UiDriver::ClickAt(Vec2 screenPoint)
 {
     Press(screenPoint);
     Release();
+}
+
+void UiDriver::ClickAgain()
+{
+    ClickAt(g_lastTap.place);
 }
 
 bool UiDriver::Hold(std::string_view path, float seconds)

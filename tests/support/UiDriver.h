@@ -13,7 +13,8 @@ class SceneObject;
 
 /// Uses the screen as a player does: every touch and key goes through the queue that the window fills, and frames pass
 /// meanwhile. What cannot be done, since the object is missing, hidden, covered by another one or out of sight, fails
-/// the test and says why. Paths are names of active objects, from any of them down: "UI_Login/offset/BtnLogin".
+/// the test and says why. Before he taps the same place again a player looks, for 0.6 s. Paths are names of active
+/// objects, from any of them down: "UI_Login/offset/BtnLogin".
 namespace UiDriver
 {
 /// The object that a path names; a failure and none when it is not there.
@@ -26,6 +27,8 @@ bool Click(std::string_view path);
 bool Click(const engine::SceneObject& object);
 /// Whatever lies there, if anything does.
 void ClickAt(engine::Vec2 screenPoint);
+/// Once more where he tapped last, at once: the second tap of a double tap.
+void ClickAgain();
 /// Presses and keeps the finger down for so long.
 bool Hold(std::string_view path, float seconds);
 /// From one object's middle to another's.

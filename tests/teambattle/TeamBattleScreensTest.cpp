@@ -162,7 +162,7 @@ TEST_F(TeamBattleScreensTest, TheServerChoosesATeamForHim)
 {
     OpenTeamsOf(1);
     UiDriver::Click(JoinWindow + "BtnFastJoin");
-    UiDriver::Click(JoinWindow + "BtnFastJoin"); // a double tap
+    UiDriver::ClickAgain();
     StepUntil([this] { return !room.empty(); });
     AwaitAnswers();
     EXPECT_EQ(Sent(MsgDef::MSG_TEAM_BATTLE), "08 05 12 01 32");
@@ -189,7 +189,7 @@ TEST_F(TeamBattleScreensTest, HeFoundsATeam)
     EXPECT_EQ(UiDriver::Text(row(6) + "Time"), "挑战次数: 0") << "he is too weak";
     Picture("TeamBattleCreate");
     UiDriver::Click(CreateWindow + "BtnCreate");
-    UiDriver::Click(CreateWindow + "BtnCreate"); // a double tap
+    UiDriver::ClickAgain();
     StepUntil([this] { return !room.empty(); });
     AwaitAnswers();
     EXPECT_FALSE(UiDriver::IsShown("UI_MsgTips"));
@@ -244,7 +244,12 @@ TEST_F(TeamBattleScreensTest, InvitationsHaveToWaitForTenSeconds)
     UiDriver::Click(InviteWindow + "WorldInfo/Input");
     UiDriver::Type("hi");
     Picture("TeamBattleInviteWorld");
+    server.Add({.kind = LocalServer::Fault::Kind::Hold, .command = MsgDef::MSG_TEAM_BATTLE});
     UiDriver::Click(InviteWindow + "WorldInfo/BtnSendOut");
+    UiDriver::ClickAgain();
+    AwaitAnswers();
+    EXPECT_FALSE(UiDriver::IsShown(InviteWindow + "WorldInfo/BtnSendOutGray")) << "a double tap calls once";
+    server.ReleaseHeld();
     AwaitAnswers();
     EXPECT_EQ(Sent(MsgDef::MSG_TEAM_BATTLE), "08 0a 1a 03 31 5f 37 60 01 72 02 68 69");
     EXPECT_TRUE(UiDriver::IsShown(InviteWindow + "WorldInfo/BtnSendOutGray"));

@@ -87,7 +87,7 @@ TEST_F(TeamBattleStoreTest, ScoreBuysGoods)
     const int32_t before = Owned(Goods);
     StepFor(1);
     UiDriver::Click(Purchase + "BtnBuy");
-    UiDriver::Click(Purchase + "BtnBuy"); // a double tap
+    UiDriver::ClickAgain();
     StepUntil([&] { return Owned(Goods) == before + 15; });
     EXPECT_EQ(Sent(MsgDef::MSG_TEAM_BATTLE), "08 0d 32 01 37 38 03");
     StepUntil([] { return !Views().IsOnShowing(ViewID::UI_TeamBattleExchangeItemView); });

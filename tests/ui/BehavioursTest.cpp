@@ -74,12 +74,10 @@ TEST_F(Behaviours, TwoQuickClicksAreADoubleClick)
     item->ActionOnEndDrag = [&](Vec2) { heard += item->isOnDrag ? "?" : "end "; };
     Step();
     UiDriver::Click("Item");
-    StepFor(0.6f);
     UiDriver::Click("Item");
     EXPECT_EQ(heard, "click click ");
-    StepFor(0.2f);
-    UiDriver::Click("Item");
-    UiDriver::Click("Item");
+    UiDriver::ClickAgain();
+    UiDriver::ClickAgain();
     EXPECT_EQ(heard, "click click double click click ") << "a third one begins anew";
 
     heard.clear();

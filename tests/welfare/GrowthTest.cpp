@@ -193,7 +193,7 @@ TEST_F(GrowthTest, TitlesTurnInARing)
     SceneObject* const tab = Views().GetView(ViewID::FightUpMain)->Owner()->FindChild("offset/TitleTab");
     EXPECT_FALSE(tab->FindChild("Lbtn")->IsActive()) << "there is none before the first";
     UiDriver::Click(Window + "TitleTab/Rbtn");
-    UiDriver::Click(Window + "TitleTab/Rbtn"); // too soon
+    UiDriver::ClickAgain(); // too soon
     StepFor(0.5f);
     UiDriver::Click(Window + "ButtonList/BtnTitle"); // he is there already
     EXPECT_EQ(looks(), "2:0.5 3:1 4:0.5 5:0.5 6:0 0:0 1:0 ");

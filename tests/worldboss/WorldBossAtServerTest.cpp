@@ -158,7 +158,7 @@ TEST_F(WorldBossAtServerTest, HeIsFoughtFromTheLobbyUntilHeLeaves)
     StepFor(0.5f);
     UiDriver::Click("UI_WBInspire/offset/Gold/Buy");
     StepUntil([] { return UiDriver::Text("UI_WBInspire/offset/BuffLabel") == "攻击提升5%"; });
-    UiDriver::Click("UI_WBInspire/offset/Gold/Buy");
+    UiDriver::ClickAgain();
     AwaitAnswers();
     EXPECT_EQ(UiDriver::Text("UI_WBInspire/offset/InspireLabel"), "鼓舞次数：9/10") << "a double tap pays once";
     Picture("WorldBossInspire");

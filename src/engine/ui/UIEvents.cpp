@@ -24,7 +24,8 @@ namespace
 
 constexpr float DoubleClickTime = 0.35f;
 constexpr float TooltipTime = 1;
-constexpr float QuickTapTime = 0.3f; // nobody sees what a tap has changed and taps on it in less
+constexpr float QuickTapTime = 0.3f;    // nobody sees what a tap has changed and taps on it in less
+constexpr float UsedUpPlaceTime = 0.6f; // an impatient player's second tap comes in less
 
 /// One touch, from its beginning to its end.
 struct TouchTrack
@@ -37,14 +38,15 @@ struct TouchTrack
     bool isDrag = false;     // and of the end of the drag
     bool wasDrag = false;
     bool isUsedUp = false;
+    bool isPlaceUsedUp = false; // for the taps that follow
 };
 
-/// The last of several quick taps on one place, and what the first of them hit.
-struct QuickTaps
+/// The last tap that counted, and when the last one came that did or didn't.
+struct LastTap
 {
-    Ref<SceneObject> object;
-    Vec2 place{0};
-    float last = -QuickTapTime;
+    std::shared_ptr<const TouchTrack> counted = std::make_shared<TouchTrack>();
+    float countedAt = -UsedUpPlaceTime;
+    float anyAt = -QuickTapTime;
 };
 
 struct State
@@ -64,7 +66,7 @@ struct State
     Ref<SceneObject> selected;
     Ref<SceneObject> clicked;
     float clickedAt = 0;
-    QuickTaps taps;
+    LastTap lastTap;
 
     bool mouseSeen = false;
     Ref<SceneObject> hovered;
@@ -211,19 +213,25 @@ void ClickOn(const Ref<SceneObject>& object)
 
 // --- touches
 
-/// Whether a tap comes too quickly after another one on the same place to be meant for this object: a window has just
-/// left it there or brought it.
-bool IsStray(SceneObject& object, Vec2 place)
+/// Whether a tap comes too soon after the last one that counted on the same place to be meant for this object. That one
+/// has used up the place, or the player can't have seen yet what it has left there or brought.
+bool IsStray(const std::shared_ptr<const TouchTrack>& tap)
 {
-    QuickTaps& taps = g_state.taps;
-    const bool isQuick = Clock::RealTime() - std::exchange(taps.last, Clock::RealTime()) < QuickTapTime &&
-                         glm::length(place - taps.place) <= 2 * g_state.dragThreshold;
-    if (!isQuick)
+    LastTap& last = g_state.lastTap;
+    const TouchTrack& counted = *last.counted;
+    const float now = Clock::RealTime();
+    const bool isQuick = now - std::exchange(last.anyAt, now) < QuickTapTime;
+    const bool isSoon = now - last.countedAt < UsedUpPlaceTime;
+    const bool isSamePlace = glm::length(tap->start - counted.start) <= 2 * g_state.dragThreshold;
+    const bool isOther = tap->object != counted.object;
+    const bool isCovered = isOther && counted.object && counted.object->IsActiveInHierarchy();
+    if (isSamePlace && ((isQuick && isOther) || (isSoon && (counted.isPlaceUsedUp || isCovered))))
     {
-        taps.object = &object;
-        taps.place = place;
+        return true;
     }
-    return taps.object != &object;
+    last.counted = tap;
+    last.countedAt = now;
+    return false;
 }
 
 void EndDrag(TouchTrack& touch)
@@ -291,8 +299,9 @@ void Move(TouchTrack& touch, const Touch& input)
     }
 }
 
-void End(TouchTrack& touch, const Touch& input)
+void End(const std::shared_ptr<TouchTrack>& track, const Touch& input)
 {
+    TouchTrack& touch = *track;
     const bool wasPressed = touch.isPressed;
     const bool wasDrag = touch.isDrag;
     const Ref<SceneObject> over = Hit(input.position); // the handlers of the release may change what lies there
@@ -306,7 +315,7 @@ void End(TouchTrack& touch, const Touch& input)
         Send(over, "OnDrop", &UIEventReceiver::OnDrop, *touch.object);
     }
     if (wasPressed && !touch.wasDrag && !touch.isUsedUp && over == touch.object && over->IsActiveInHierarchy() &&
-        HasEnabledCollider(*over) && !IsStray(*over, input.position))
+        HasEnabledCollider(*over) && !IsStray(track))
     {
         UIEvents::Select(over.Get());
         if (over)
@@ -342,7 +351,7 @@ void Follow(const Touch& input)
     if (input.phase == TouchPhase::Ended || input.phase == TouchPhase::Cancelled)
     {
         std::erase(g_state.touches, touch);
-        End(*touch, input);
+        End(touch, input);
     }
 }
 
@@ -500,6 +509,14 @@ void UIEvents::UseUpTouch()
     if (g_state.present)
     {
         g_state.present->isUsedUp = true;
+    }
+}
+
+void UIEvents::UseUpPlace(bool isUsedUp)
+{
+    if (g_state.present)
+    {
+        g_state.present->isPlaceUsedUp = isUsedUp;
     }
 }
 

@@ -181,10 +181,6 @@ void ArenaEmbattleLogic::BeginBattleCallback()
 
 void ArenaEmbattleLogic::RequestCopyBattle()
 {
-    if (m_begin.IsSecond(CopyCfgHelper::ARENA))
-    {
-        return;
-    }
     const auto start = []
     {
         const auto level = CopyCfgHelper::Instance().GetCopyCfg(CopyCfgHelper::ARENA);

@@ -2,7 +2,6 @@
 
 #include "core/PSingleton.h"
 #include "lineup/EmbattleBaseLogic.h"
-#include "ui/DoubleTap.h"
 
 #include <functional>
 #include <string>
@@ -47,6 +46,4 @@ private:
     void SaveDefTeam(std::function<void(bool isSaved)> onAnswer);
     /// Whoever has never arranged his defence keeps the lineup with which he attacks.
     void SetDefTeamWithAtkTeam();
-
-    DoubleTap m_begin;
 };

@@ -97,7 +97,7 @@ void GroupDonateLogic::InitDonateReactiveEvt(GroupDonateView& view)
     SCRIPT_OVERRIDE("GroupDonateLogic", "InitDonateReactiveEvt", &view);
     view.OnMoneyDonateBtnClick.Subscribe([] { Instance().ChangeTab(groupproto::MONEY_DONATE); });
     view.OnTokenDonateBtnClick.Subscribe([] { Instance().ChangeTab(groupproto::TOKEN_DONATE); });
-    view.OnDonateClick.Subscribe([](int32_t donateId) { Instance().WhenTapped(donateId); });
+    view.OnDonateClick.Subscribe(Donate);
 }
 
 void GroupDonateLogic::ChangeTab(int32_t donateType) const
@@ -126,14 +126,6 @@ std::string TipOf(DonateTipsKey key)
 }
 
 } // namespace
-
-void GroupDonateLogic::WhenTapped(int32_t donateId)
-{
-    if (!m_taps.IsSecond(donateId))
-    {
-        Donate(donateId);
-    }
-}
 
 void GroupDonateLogic::Donate(int32_t donateId)
 {

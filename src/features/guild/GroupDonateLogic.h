@@ -3,7 +3,6 @@
 #include "core/PSingleton.h"
 #include "functional/EventStream.h"
 #include "tables/Group/GroupDonateCfg.h"
-#include "ui/DoubleTap.h"
 
 #include <cstdint>
 #include <functional>
@@ -73,11 +72,9 @@ public:
 
 private:
     void ChangeTab(int32_t donateType) const;
-    void WhenTapped(int32_t donateId);
     static void CheckMoneyAndDonate(const DonateInfo& donation);
     static void CheckTokenAndDonate(const DonateInfo& donation);
 
     const std::shared_ptr<GroupDonateViewData> m_data = std::make_shared<GroupDonateViewData>();
     FRP::EventStream<Data> m_dataStream;
-    DoubleTap m_taps;
 };

@@ -2,6 +2,7 @@
 
 #include "core/CommonConst.h"
 #include "core/ScriptOverride.h"
+#include "engine/ui/UIEvents.h"
 #include "lineup/EmbattlePositionHelper.h"
 #include "lineup/EmbattleView.h"
 #include "magic/MagicBattleReplaceLogic.h"
@@ -21,15 +22,13 @@
 #include <utility>
 
 using CONFIG_chineseString::ChineseString;
+using engine::UIEvents::UseUpPlace;
 
 namespace
 {
 
 constexpr int32_t MostHeroesInTeam = EmbattleDataMgr::MAX_TEAM_HERO_CNT - 1; // without the main role
 constexpr int32_t LastTeam = 2;
-
-/// To confirm or to challenge: the last team has one of the two, where the others have the one for the next team.
-constexpr int32_t Decision = 0;
 
 } // namespace
 
@@ -146,7 +145,10 @@ void EmbattleLogic::ShowNextTeam()
     if (Data().curTeamIndex < LastTeam)
     {
         TeamToggleHandler(Data().curTeamIndex + 1);
-        m_doubleTap.IsSecond(Decision); // whoever taps twice doesn't decide with it
+    }
+    if (Data().curTeamIndex == LastTeam)
+    {
+        UseUpPlace(); // the button that decides has come there
     }
 }
 
@@ -258,18 +260,13 @@ void EmbattleLogic::WhenMagicChosen(const std::string& item)
 
 void EmbattleLogic::Confirm()
 {
-    if (!m_doubleTap.IsSecond(Decision))
-    {
-        m_proxy.confirm.Fire(Data().teams);
-    }
+    UseUpPlace();
+    m_proxy.confirm.Fire(Data().teams);
 }
 
 void EmbattleLogic::Challenge()
 {
-    if (m_doubleTap.IsSecond(Decision))
-    {
-        return;
-    }
+    UseUpPlace();
     const auto vacancy = CheckTeamCntEnough();
     if (!vacancy)
     {

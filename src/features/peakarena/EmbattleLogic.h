@@ -2,7 +2,6 @@
 
 #include "core/RemovalAction.h"
 #include "peakarena/EmbattleDataMgr.h"
-#include "ui/DoubleTap.h"
 
 #include <memory>
 #include <optional>
@@ -81,6 +80,5 @@ private:
     EmbattleDataMgr m_dataMgr;
     ViewEvents m_proxy;
     EnbattleButtonEnum m_row{}; // which heroes are listed
-    DoubleTap m_doubleTap;
-    RemovalActions m_binding; // to the window's streams
+    RemovalActions m_binding;   // to the window's streams
 };

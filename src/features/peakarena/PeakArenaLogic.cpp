@@ -21,7 +21,6 @@
 #include "tables/CodeChinese/CodeChineseHelper.h"
 #include "tables/arena/ArenaTables.h"
 #include "tables/chineseString/ChineseString.h"
-#include "ui/DoubleTap.h"
 #include "ui/GameUtil.h"
 #include "ui/UIMsgBox.h"
 #include "ui/UIMsgTips.h"
@@ -38,8 +37,7 @@ namespace
 
 struct PeakArenaWindows : PSingleton<PeakArenaWindows>
 {
-    RemovalAction timeCancel; // the main window's countdown
-    DoubleTap purchase;
+    RemovalAction timeCancel;                     // the main window's countdown
     std::shared_ptr<EmbattleLogic> embattleLogic; // opened last
     RemovalActions embattleCancel;                // what its buttons do
 
@@ -100,7 +98,7 @@ void BuyMoreTimes()
             ChineseString::GetWithDefault("PEAK_ARENA_BUY_CHALLENGE_TIP", CodeChineseHelper::Text("702"));
         UIMsgBox::Ask(FormatText(question, cost), NetMsg_PeakArena::ReqBuyMoreTimes);
     }
-    else if (!PeakArenaWindows::Instance().purchase.IsSecond(0)) // the next one may cost something
+    else
     {
         NetMsg_PeakArena::ReqBuyMoreTimes();
     }

@@ -61,20 +61,12 @@ void PeakArenaScoreRewardLogic::ClickFastGetEvetn(bool have)
     {
         return UIMsgTips::ShowByKey("333");
     }
-    if (m_claim.IsSecond(0))
-    {
-        return;
-    }
     NetMsg_PeakArena::SendGetAllScoreReward([rewards = GetAllCanGetReward()](const MsgArenaResponse& reply)
                                             { ShowTaken(rewards, reply); });
 }
 
 void PeakArenaScoreRewardLogic::ClickGetEvent(int32_t typeId, const std::vector<TagItemInfo>& rewards)
 {
-    if (m_claim.IsSecond(typeId))
-    {
-        return; // the server would refuse it
-    }
     NetMsg_PeakArena::SendGetScoreReward(typeId,
                                          [rewards](const MsgArenaResponse& reply) { ShowTaken(rewards, reply); });
 }

@@ -2,7 +2,6 @@
 
 #include "core/PSingleton.h"
 #include "playerdata/TagItemInfo.h"
-#include "ui/DoubleTap.h"
 #include "ui/ViewDataMonitor.h"
 
 #include <cstdint>
@@ -37,6 +36,5 @@ public:
 private:
     Ids m_Geted;
     int32_t m_CurScore = 0;
-    DoubleTap m_claim;
     ViewDataMonitor m_Monitor;
 };

@@ -26,10 +26,6 @@ void TeamBattleCreateLogic::SetSelectHard(const std::string& hardId)
 
 void TeamBattleCreateLogic::ClickCreateBtnEvent()
 {
-    if (Instance().m_taps.IsSecond(0))
-    {
-        return; // or the server refuses him a second team
-    }
     const std::string hardId = Instance().m_SelectHardID;
     teamBattle::TeamBattleReqMsg request;
     request.set_reqtype(teamBattle::CREATE_TEAM);

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "core/PSingleton.h"
-#include "ui/DoubleTap.h"
 
 #include <string>
 
@@ -19,5 +18,4 @@ public:
 
 private:
     std::string m_SelectHardID;
-    DoubleTap m_taps;
 };

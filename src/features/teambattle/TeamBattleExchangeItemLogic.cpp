@@ -41,10 +41,6 @@ void TeamBattleExchangeItemLogic::SetCostData(int32_t count)
 
 void TeamBattleExchangeItemLogic::OnClickBuyEvent()
 {
-    if (m_taps.IsSecond(itemInfo->id))
-    {
-        return;
-    }
     if (TeamBattleExchangeLogic::MyIntergral() < TotalCost())
     {
         return UIMsgTips::ShowByKey("978");

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "core/PSingleton.h"
-#include "ui/DoubleTap.h"
 
 #include <cstdint>
 #include <memory>
@@ -33,5 +32,4 @@ private:
     std::shared_ptr<const TeamStoreCfg> itemInfo;
     int32_t haveCount = 0;
     int32_t exchangeCount = 1;
-    DoubleTap m_taps;
 };

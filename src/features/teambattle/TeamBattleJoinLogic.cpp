@@ -107,10 +107,6 @@ void TeamBattleJoinLogic::ClickCreateBtnEvent() const
 
 void TeamBattleJoinLogic::ClickFastJoinBtnEvent()
 {
-    if (m_taps.IsSecond(0))
-    {
-        return;
-    }
     const auto enter = [](const TeamBattleRspMsg&)
     {
         if (const auto team = TBTeamItemHolder::Instance().get())
@@ -124,10 +120,6 @@ void TeamBattleJoinLogic::ClickFastJoinBtnEvent()
 void TeamBattleJoinLogic::ClickJoinTeam(const std::string& hardId, const std::string& teamId)
 {
     SCRIPT_OVERRIDE("TeamBattleJoinLogic", "ClickJoinTeam", hardId, teamId);
-    if (Instance().m_taps.IsSecond(0))
-    {
-        return;
-    }
     TeamBattleReqMsg request;
     request.set_reqtype(Instance().CheckIsSingle() ? JION_TEAM_SINGLE_HARD : JION_TEAM_ALL_HARD);
     request.set_hardid(hardId);

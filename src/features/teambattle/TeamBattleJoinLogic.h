@@ -1,7 +1,6 @@
 #pragma once
 
 #include "core/PSingleton.h"
-#include "ui/DoubleTap.h"
 
 #include <memory>
 #include <string>
@@ -39,5 +38,4 @@ public:
 private:
     std::string m_SelectHardID;
     Teams m_TeamList;
-    DoubleTap m_taps; // the second one would ask for another team
 };

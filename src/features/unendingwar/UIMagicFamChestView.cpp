@@ -103,7 +103,7 @@ void UIMagicFamChestView::UpdateView() const
 void UIMagicFamChestView::ShowOpenEffent(int32_t boxId, int32_t num)
 {
     const auto chest = std::ranges::find(m_chests, boxId, &Chest::boxId);
-    if (chest != m_chests.end() && chest->opening == 0) // a moving lid stands for what was asked for first
+    if (chest != m_chests.end() && chest->opening == 0) // an open lid stands for what was asked for first
     {
         chest->opening = num;
         chest->lid->SetEnabled(true);
@@ -117,21 +117,21 @@ void UIMagicFamChestView::OnUpdate()
 
     for (Chest& chest : m_chests)
     {
-        const engine::AnimatorState state = chest.opening > 0 ? chest.lid->Current() : engine::AnimatorState();
+        const bool isMoving = chest.opening > 0 && chest.lid->IsEnabled(); // it rests until the request leaves
+        const engine::AnimatorState state = isMoving ? chest.lid->Current() : engine::AnimatorState();
         if (state.Is(LidOpens) && state.normalizedTime > 1)
         {
             chest.lid->SetEnabled(false);
             chest.endEffect->SetActive(true);
-            CallLater(UntilRequest,
-                      [this, &chest, count = std::exchange(chest.opening, 0)] { ActiveBoxAction(chest, count); });
+            CallLater(UntilRequest, [&chest] { ActiveBoxAction(chest); });
         }
     }
 }
 
-void UIMagicFamChestView::ActiveBoxAction(const Chest& chest, int32_t count) const
+void UIMagicFamChestView::ActiveBoxAction(Chest& chest)
 {
     chest.endEffect->SetActive(false);
-    NetMsg_UnendingWar::OpenBoxRequest(chest.boxId, count);
+    NetMsg_UnendingWar::OpenBoxRequest(chest.boxId, std::exchange(chest.opening, 0));
 }
 
 /// What hasn't been asked for by now stays closed.

@@ -45,7 +45,7 @@ private:
     struct Chest
     {
         int32_t boxId = 0;
-        int32_t opening = 0; // how many, while the lid moves
+        int32_t opening = 0; // how many, until the server is asked for them
         Ref<MagicFamChestItem> item;
         Ref<engine::Animator> lid;
         Ref<SceneObject> endEffect;
@@ -57,7 +57,7 @@ private:
     void OnUpdate() override;
     void OnHideView() override;
 
-    void ActiveBoxAction(const Chest& chest, int32_t count) const;
+    static void ActiveBoxAction(Chest& chest);
 
     std::array<Chest, 2> m_chests;
 };

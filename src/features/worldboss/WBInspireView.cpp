@@ -62,10 +62,6 @@ void WBInspireView::BindOffer(const std::string& path, eSpecialItemId currency)
     OnClick(path + "Buy",
             [this, currency]
             {
-                if (m_taps.IsSecond(static_cast<int32_t>(currency)))
-                {
-                    return;
-                }
                 WBInspireLogic::BuyBuff(currency,
                                         [view = Ref<WBInspireView>(this)]
                                         {

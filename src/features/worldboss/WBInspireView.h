@@ -1,6 +1,5 @@
 #pragma once
 
-#include "ui/DoubleTap.h"
 #include "ui/UIBaseView.h"
 
 #include <functional>
@@ -22,8 +21,6 @@ private:
 
     void BindOffer(const std::string& path, eSpecialItemId currency);
     void UpdataView() const;
-
-    DoubleTap m_taps;
 };
 
 struct WBInspireLogic

@@ -1,6 +1,7 @@
 #include "equipment/fix/FixEquipMainLogic.h"
 
 #include "core/ScriptOverride.h"
+#include "engine/ui/UIEvents.h"
 #include "equipment/NetMsg_FixEquip.h"
 #include "equipment/fix/FixEquipAdvancePopupView.h"
 #include "equipment/fix/FixEquipItemData.h"
@@ -126,6 +127,7 @@ void FixEquipMainLogic::SendNormEquipUpgrade(const Item& item)
 {
     NetMsg_FixEquip::Send(RequestFor(*item, fixEquip::Norm_level_up, fixEquip::Norm_level_up),
                           Notifying(FixEquipActionType::UPGRADE_SUCCESS));
+    engine::UIEvents::UseUpPlace(false); // levels come by tapping
 }
 
 void FixEquipMainLogic::SendNormEquipUpgradeToMax(const Item& item)

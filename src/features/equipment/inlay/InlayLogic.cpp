@@ -3,6 +3,7 @@
 #include "core/ScriptOverride.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/time/Clock.h"
+#include "engine/ui/UIEvents.h"
 #include "equipment/inlay/NetMsg_Inlay.h"
 #include "equipment/inlay/UIInlayView.h"
 #include "hero/RoleMgr.h"
@@ -126,6 +127,7 @@ void InlayLogic::OnXiangQianlick()
     {
         NoteInlaid();
         NetMsg_Inlay::InlayOne(SelectRole()->UUID(), gem->modelId, 0);
+        engine::UIEvents::UseUpPlace(false); // one gem after the other
     }
 }
 

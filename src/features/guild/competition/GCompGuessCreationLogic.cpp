@@ -41,7 +41,7 @@ void GCompGuessCreationLogic::ShowView(int32_t matchId, const std::string& group
 
 void GCompGuessCreationLogic::ReqGuess()
 {
-    if (m_taps.IsSecond(m_viewData.matchId) || GameUtil::checkEnoughByType(eSpecialItemId::Coin, m_viewData.selectCoin))
+    if (GameUtil::checkEnoughByType(eSpecialItemId::Coin, m_viewData.selectCoin))
     {
         return;
     }

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "core/PSingleton.h"
-#include "ui/DoubleTap.h"
 
 #include <cstdint>
 #include <memory>
@@ -37,5 +36,4 @@ public:
 
 private:
     GCompGuessCreationViewData m_viewData;
-    DoubleTap m_taps;
 };

@@ -13,14 +13,7 @@ void GroupCopyDonateView::OnBindViewElements()
     OnClick("offset/Exit", [this] { Close(); });
     for (const auto& [button, count] : {std::pair("offset/Button", 1), std::pair("offset/Button1", 10)})
     {
-        OnClick(button,
-                [this, count = count]
-                {
-                    if (!m_taps.IsSecond(count))
-                    {
-                        GroupCopyDonateViewLogic::Instance().DonateAction(count);
-                    }
-                });
+        OnClick(button, [count = count] { GroupCopyDonateViewLogic::Instance().DonateAction(count); });
     }
 
     const auto show = [this](const char* key, const std::string& page, const std::string& price)

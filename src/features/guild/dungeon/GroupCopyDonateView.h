@@ -1,6 +1,5 @@
 #pragma once
 
-#include "ui/DoubleTap.h"
 #include "ui/UIBaseView.h"
 
 /// What a donation costs and brings.
@@ -17,6 +16,4 @@ private:
     void InitViewProperty() override { SetPopupViewProperty(); }
     void OnBindViewElements() override;
     void OnActive() override { UpdateView(); }
-
-    DoubleTap m_taps;
 };

@@ -179,7 +179,7 @@ void GCompTeamCreationLogic::ToMatchOrSendReady()
     {
         ToMatch();
     }
-    else if (!m_tap.IsSecond(0)) // or it takes back what the first tap has said
+    else
     {
         IsReady() ? ReqCancelReady() : ReqReady();
     }

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "core/PSingleton.h"
-#include "ui/DoubleTap.h"
 
 #include <cstdint>
 #include <functional>
@@ -72,5 +71,4 @@ public:
 
 private:
     bool m_wasKick = false;
-    DoubleTap m_tap;
 };

@@ -113,10 +113,6 @@ void GroupSecretEmBattleLogic::BeginBattleCallback()
 
 void GroupSecretEmBattleLogic::RequestCopyBattle()
 {
-    if (m_taps.IsSecond(defenderUser->index))
-    {
-        return;
-    }
     GroupSecretLogic::RequestAttackEnemy(static_cast<groupSecret::GroupSecretIndex>(defenderUser->index), m_SelectList,
                                          [](const std::shared_ptr<ArmyInfo>& army)
                                          { army ? Instance().EnterBattle() : UIMsgTips::ShowByKey("609"); });

@@ -3,7 +3,6 @@
 #include "core/PSingleton.h"
 #include "guild/secretrealm/GroupSecretRecords.h"
 #include "lineup/EmbattleBaseLogic.h"
-#include "ui/DoubleTap.h"
 
 #include <cstdint>
 #include <memory>
@@ -42,7 +41,6 @@ private:
 
     std::shared_ptr<const CopyCfg> copyCfg;
     Defender defenderUser;
-    DoubleTap m_taps; // each attack costs keys
 };
 
 /// What the lineups of defenders share: whoever defends another realm isn't free.

@@ -1,0 +1,159 @@
+#include "campaign/CopyCfg.h"
+#include "engine/time/Clock.h"
+#include "hero/panel/RoleLogic.h"
+#include "localserver/World.h"
+#include "localserver/services/Trials.h"
+#include "magic/MagicMainLogic.h"
+#include "playerdata/MagicFamDataHolder.h"
+#include "protocol/MsgDef/MsgDef.pb.h"
+#include "pve/hub/PVEEntryLogic.h"
+#include "shop/market/UIGoldpointLogic.h"
+#include "support/ServerTest.h"
+#include "unendingwar/MagicFamChapterDataHolder.h"
+#include "unendingwar/UIMagicFamChestLogic.h"
+#include "unendingwar/UnendingWarLogic.h"
+#include "util/GameTypes.h"
+
+#include <fmt/format.h>
+#include <map>
+
+namespace
+{
+
+constexpr auto Gold = static_cast<int32_t>(eSpecialItemId::Gold);
+constexpr auto Coin = static_cast<int32_t>(eSpecialItemId::Coin);
+constexpr int32_t Sword = 700001;
+constexpr int32_t SwordPiece = 702001;
+constexpr int32_t WeaponPiece = 604001;
+constexpr int32_t Stone = 805001;
+constexpr int32_t SweepTicket = 806001;
+
+/// An impatient player taps twice. The server has answered before his second tap.
+class DoubleTap : public ServerTest
+{
+protected:
+    DoubleTap()
+    {
+        ShowMainScreen();
+        Take();
+    }
+    /// What he has paid since the last call, as "item:count" each.
+    std::string Take()
+    {
+        AwaitAnswers();
+        std::string paid;
+        AtServer(
+            [&](LocalServer::Player& player)
+            {
+                for (const int32_t item : {Gold, Coin, Sword, SwordPiece, WeaponPiece, Stone, SweepTicket})
+                {
+                    const int64_t before = std::exchange(m_owned[item], player.Amount(item));
+                    paid += before > m_owned[item] ? fmt::format("{}:{} ", item, before - m_owned[item]) : "";
+                }
+            });
+        return paid;
+    }
+    static void Settle()
+    {
+        StepFor(1);
+        StepUntil([] { return !Views().IsOnShowing(ViewID::NewUIWaiting); });
+    }
+
+private:
+    std::map<int32_t, int64_t> m_owned;
+};
+
+} // namespace
+
+TEST_F(DoubleTap, PaysOnce)
+{
+    server.Run([](LocalServer::World& world) { world.clock.Set("2027-03-02"); }); // the first trial opens on Tuesdays
+    AtServer(
+        [](LocalServer::Player& player)
+        {
+            player.Pay(Sword, player.Amount(Sword));
+            player.Give(WeaponPiece, 10);
+            localserver::TrialOf(player, 1).passStar = 3;
+            MagicChapterInfo chapter{.id = player.id + "_1", .canOpenBoxes = {{.itemID = 2, .itemNum = 2}}};
+            chapter.userId = player.id;
+            chapter.chapterId = "1";
+            player.records.Set(DataSyn::MagicChapterData, chapter.id, chapter);
+        });
+    UnendingWarLogic::Instance().entryChpterId = 1;
+    StepUntil([] { return MagicFamChapterDataHolder::Instance().getChapterInfo(1) != nullptr; });
+
+    const struct
+    {
+        const char* name;
+        std::function<void()> open;
+        const char* button;
+        float between; // the taps, in seconds
+        std::string price;
+    } cases[] = {
+        {"gold into coins", UIGoldpointLogic::Show, "UI_GoldHand/offset/UseBtn", 0.4f, fmt::format("{}:10 ", Gold)},
+        {"equipment from pieces",
+         []
+         {
+             RoleLogic::Show("201001_1");
+             Settle();
+             UiDriver::Click("UI_Role/offset/tabEquip/Equip/equip_700001");
+         },
+         "UI_EquipCompose(Clone)/offset/BtnCompose", 0.4f, fmt::format("{}:500 {}:10 ", Coin, SwordPiece)},
+        {"a magic weapon from pieces",
+         []
+         {
+             MagicMainLogic::Show();
+             StepFor(0.3f);
+             UiDriver::Click("Part_MagicButton_0/Button");
+         },
+         "RightPanel/Goods/BtnCompose", 0.4f, fmt::format("{}:1000 {}:10 ", Coin, WeaponPiece)},
+        {"a sweep",
+         []
+         {
+             PVEEntryLogic::GoIntoPveWithLvCheck(CopyType::COPY_TYPE_TRIAL);
+             Settle();
+             UiDriver::Click("PART_Degree1");
+         },
+         "BtnSweepOne", 0.4f, fmt::format("{}:1 ", SweepTicket)},
+        {"a chest, asked for when its lid is up", [] { UIMagicFamChestLogic::Show(true); }, "Senior/State_two/Btn_Open",
+         0.75f, fmt::format("{}:10 ", Gold)},
+    };
+    for (const auto& [name, open, button, between, price] : cases)
+    {
+        SCOPED_TRACE(name);
+        open();
+        Settle();
+        Take();
+        UiDriver::Click(button);
+        const float second = engine::Clock::RealTime() + between;
+        AwaitAnswers();
+        while (engine::Clock::RealTime() < second)
+        {
+            Step();
+        }
+        UiDriver::ClickAgain();
+        Settle();
+        EXPECT_EQ(Take(), price);
+        Views().ClearAllView(false);
+        ShowMainScreen();
+    }
+}
+
+/// Who taps while he waits for the answer doesn't want more than that.
+TEST_F(DoubleTap, PaysOnceWhenTheAnswerIsLate)
+{
+    UIGoldpointLogic::Show();
+    Settle();
+    Take();
+    server.Add({.kind = LocalServer::Fault::Kind::Hold, .command = MsgDef::MSG_MainService});
+    UiDriver::Click("UI_GoldHand/offset/UseBtn");
+    StepUntil([this] { return !Sent(MsgDef::MSG_MainService).empty(); });
+    StepFor(1);
+    UiDriver::ClickAgain();
+    server.ReleaseHeld();
+    StepUntil([] { return !Views().IsOnShowing(ViewID::NewUIWaiting); });
+    StepFor(0.3f);
+    UiDriver::ClickAgain();
+    Settle();
+    EXPECT_EQ(Take(), fmt::format("{}:10 ", Gold));
+}
