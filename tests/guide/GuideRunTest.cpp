@@ -401,8 +401,8 @@ TEST_F(GuideTest, EveryStepOfTheContentFindsItsTarget)
         const auto way = ways.find(step->mapViewID().value_or(ViewID::Invaild));
         ASSERT_NE(way, ways.end()) << "how does the player come to the view of step " << step->key << "?";
         way->second();
+        StepUntil([&] { return GuideSupporter::Instance().CheckClickableView(way->first); }); // it may ask the server
         StepFor(1);
-        EXPECT_TRUE(GuideSupporter::Instance().CheckClickableView(way->first)) << step->key;
         const TargetOnScreen target = GuideSupporter::Instance().FindTarget(step->target);
         EXPECT_TRUE(target.object) << step->target;
         EXPECT_TRUE(SceneObjectExtension::isInsideScreen(target.object.Get())) << step->target;
