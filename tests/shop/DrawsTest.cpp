@@ -139,8 +139,11 @@ TEST_F(Draws, TenCostNineAndComeOutOfTheLakeTheHeroesFirst)
     Picture("GambleReward");
 
     UiDriver::Click(panel + "ConfirmBtn");
-    StepFor(0.5f);
-    EXPECT_TRUE(UiDriver::IsShown(Cards + "Middle"));
+    StepFor(0.4f);
+    UiDriver::ClickAgain();
+    AwaitAnswers();
+    StepFor(0.1f);
+    EXPECT_TRUE(UiDriver::IsShown(Cards + "Middle")) << "a double tap doesn't draw again";
     EXPECT_FALSE(UiDriver::IsShown(panel + "Grid/CellClone1"));
 }
 
