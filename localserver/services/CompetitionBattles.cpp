@@ -157,9 +157,17 @@ void EndPair(const PairFightsPtr& fights, size_t pair, GCBattleResult result)
     }
 }
 
-GCBattleResult ByChance(World& world)
+/// Our share of the power of both, by which residents win.
+float ShareOfPower(const PairFights& fights, size_t pair)
 {
-    return world.random.Range(0, 2) == 0 ? groupCompetition::WIN : groupCompetition::LOSE;
+    const auto ours = static_cast<float>(ProfileOf(*fights.pairs.ours[pair]).fighting);
+    const auto theirs = static_cast<float>(ProfileOf(*fights.pairs.theirs[pair]).fighting);
+    return ours + theirs > 0 ? ours / (ours + theirs) : 0.5f;
+}
+
+GCBattleResult ByChance(World& world, float share)
+{
+    return world.random.Range(0.0f, 1.0f) < share ? groupCompetition::WIN : groupCompetition::LOSE;
 }
 
 /// Residents don't keep players waiting who have fought.
@@ -173,7 +181,7 @@ void FinishOwn(const PairFightsPtr& fights, const Player& player, GCBattleResult
     {
         for (size_t i = 0; i < fights->results.size(); ++i)
         {
-            EndPair(fights, i, ByChance(player.world));
+            EndPair(fights, i, ByChance(player.world, ShareOfPower(*fights, i)));
         }
     }
 }
@@ -194,9 +202,13 @@ void LetFight(const PairFightsPtr& fights, size_t pair, float ours, float theirs
                     {
                         return;
                     }
-                    const float oursLeft = std::max(0.0f, ours - world.random.Range(Weak, Strong));
-                    const float theirsLeft =
-                        oursLeft > 0 ? std::max(0.0f, theirs - world.random.Range(Weak, Strong)) : theirs;
+                    const float share = 2 * ShareOfPower(*fights, pair);
+                    float oursLeft = ours - (2 - share) * world.random.Range(Weak, Strong);
+                    float theirsLeft = theirs - share * world.random.Range(Weak, Strong);
+                    // Only one of them falls.
+                    (oursLeft > theirsLeft ? oursLeft : theirsLeft) = std::max({oursLeft, theirsLeft, Weak});
+                    oursLeft = std::max(0.0f, oursLeft);
+                    theirsLeft = std::max(0.0f, theirsLeft);
                     PushLife(*fights, pair, oursLeft, theirsLeft);
                     if (oursLeft > 0 && theirsLeft > 0)
                     {

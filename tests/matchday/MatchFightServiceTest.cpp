@@ -123,6 +123,31 @@ TEST_F(MatchFightServiceTest, ATeamLedByAResidentFightsAgainAndAgain)
     }
 }
 
+TEST_F(MatchFightServiceTest, OfResidentsTheStrongerWinsMoreOften)
+{
+    world.random.Seed(1);
+    int32_t fights = 0;
+    int32_t wonByStronger = 0;
+    for (int32_t match = 0; match < 50; ++match)
+    {
+        Find("2", groupCompetition::StartRandomMatching);
+        const localserver::CompetitionPairs pairs = localserver::PairsOf(player);
+        ASSERT_TRUE(Do(groupCompetition::BATTLE_START).issuccess());
+        ASSERT_TRUE(Do(groupCompetition::BATTLE_END, groupCompetition::WIN).issuccess());
+        const auto scores = Pushed().pushmemeberscorersp();
+        for (size_t i = 1; i < pairs.theirs.size(); ++i)
+        {
+            const bool isStronger =
+                localserver::ProfileOf(*pairs.ours[i]).fighting > localserver::ProfileOf(*pairs.theirs[i]).fighting;
+            const bool isWon = scores.memberscore(static_cast<int32_t>(i)).personalscore() > 0;
+            ++fights;
+            wonByStronger += isWon == isStronger;
+        }
+    }
+    EXPECT_EQ(fights, 100);
+    EXPECT_GT(wonByStronger, 60);
+}
+
 TEST_F(MatchFightServiceTest, WhoFightsAloneHasOnlyHisOwnScore)
 {
     Find("4", groupCompetition::PersonalMatching);
