@@ -1,8 +1,9 @@
-# What makes compiling fast: one cache for all work trees, one precompiled header for all our code.
+# What makes compiling fast: one cache for all work trees, one precompiled header for all our code. INODECACHE: the cache
+# reads that header, which is large, once and not again for each file.
 find_program(CCACHE ccache)
 if(CCACHE)
     set(CMAKE_CXX_COMPILER_LAUNCHER
-        env CCACHE_BASEDIR=${CMAKE_SOURCE_DIR} CCACHE_NOHASHDIR=1
+        env CCACHE_BASEDIR=${CMAKE_SOURCE_DIR} CCACHE_NOHASHDIR=1 CCACHE_INODECACHE=1
         CCACHE_SLOPPINESS=pch_defines,time_macros,include_file_mtime,include_file_ctime ${CCACHE})
 endif()
 find_program(MOLD mold)
