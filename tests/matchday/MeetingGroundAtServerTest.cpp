@@ -180,9 +180,9 @@ TEST_F(MeetingGroundAtServerTest, WhoIsPutOutComesBackToTheCity)
     const RemovalAction removal = UIEventMgr::Register(SceneGroupPreparEnum::DeleteMember, [&] { isTold = true; });
     Sync({{DataSyn::GC_PREPARE_POSITION, R"({"removeMembers":["resident1_1","me_1"]})"}});
     removal();
-    See("MainCitynew");
     EXPECT_FALSE(isTold);
-    EXPECT_EQ(Sent(), before);
+    EXPECT_EQ(Sent(), before); // in the city he asks to leave as soon as the server tells of somebody's steps
+    See("MainCitynew");
 
     Sync({{DataSyn::GC_PREPARE_POSITION, R"({"synData":{"u2":{"px":1,"py":-2}}})"}});
     StepUntil([this] { return Sent() == "08 02"; });
