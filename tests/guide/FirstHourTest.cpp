@@ -92,7 +92,12 @@ TEST_F(FirstHourTest, LeadsToAHeroTheFirstBattleAndWhatItOpens)
     CloseAllBut(ViewID::UI_MainViewNew);
     Follow("BtnGamble");
     Follow("UI_Gamble/TableVip/Primary/BuyButtonOne");
-    StepUntil([] { return Views().IsOnShowing(ViewID::UIGambleReward); }, Frame);
+    const auto hasHero = [] { return engine::SceneObject::Find("UI_GainHeroScene/SureButton") != nullptr; };
+    StepUntil([&] { return Views().IsOnShowing(ViewID::UIGambleReward) || hasHero(); }, Frame);
+    if (hasHero()) // by chance; he takes the stage first
+    {
+        Close("UI_GainHeroScene/SureButton");
+    }
     CloseAllBut(ViewID::UI_MainViewNew);
     Follow("BtnSign");
 }
