@@ -24,14 +24,15 @@ set(headers
     <unordered_set> <utility> <variant> <vector>
     <fmt/format.h>
     <glm/glm.hpp> <glm/gtc/quaternion.hpp>)
-string(MD5 version "${headers} ${CMAKE_CXX_FLAGS}")
+get_directory_property(options COMPILE_OPTIONS)
+string(MD5 version "${headers} ${CMAKE_CXX_FLAGS} ${options}")
 string(SUBSTRING ${version} 0 6 version)
 set(SYSTEM_HEADERS system_headers_${version})
 add_library(${SYSTEM_HEADERS} OBJECT ${CMAKE_CURRENT_LIST_DIR}/system_headers.cpp)
 target_link_libraries(${SYSTEM_HEADERS} PRIVATE dependencies)
 target_precompile_headers(${SYSTEM_HEADERS} PRIVATE ${headers})
 
-# For builds from nothing: eight files of a folder compile together, so names in their anonymous namespaces must differ.
+# Halves a build from nothing. Eight files of a folder compile together, so names in their anonymous namespaces differ.
 function(compile_by_folder target)
     set_target_properties(${target} PROPERTIES UNITY_BUILD ON UNITY_BUILD_MODE GROUP)
     target_compile_options(${target} PRIVATE -Wno-subobject-linkage) # of anonymous types, as if they stood in headers

@@ -23,7 +23,7 @@ bool Accept(const EquipResponse& response)
 {
     const bool isDone = response.error() == 0;
     const bool isWearAll = response.eventtype() == EquipService::OneKeyWearEquip;
-    const bool isWorded = isWearAll || response.eventtype() == EquipService::Advance && !isDone;
+    const bool isWorded = isWearAll || (response.eventtype() == EquipService::Advance && !isDone);
     if (isWorded && !response.tipmsg().empty())
     {
         UIMsgTips::Show(response.tipmsg());

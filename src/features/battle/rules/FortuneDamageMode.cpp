@@ -57,7 +57,7 @@ std::optional<FortuneDamageMode::Band> FortuneDamageMode::ReadBand(const CONFIG_
 {
     const std::vector<std::string> levels = StringUtils::Split(row.level, '|');
     const auto low = TryParseInt(levels.front());
-    const auto high = levels.size() > 1 ? TryParseInt(levels[1]) : std::nullopt;
+    const auto high = TryParseInt(levels.size() > 1 ? levels[1] : "");
     const auto factors = ReadNumbers(row.factor);
     if (!low || !high || !factors || factors->size() % 3 != 0 ||
         std::ranges::any_of(m_bands, [&](const Band& other) { return *low <= other.high && other.low <= *high; }))
