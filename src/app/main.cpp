@@ -36,7 +36,7 @@ namespace
 struct Options
 {
     bool headless = false;
-    float seconds = 0;    // 0: until the end is asked for, or the last station
+    float seconds = 0;    // headless: at the main screen; 0: until the end is asked for, or the last station
     std::string station;  // the only one to play; empty: all
     std::string stations; // the only file whose stations are played; empty: all
     std::string scene{SceneType::Start};
@@ -155,9 +155,9 @@ void PlayAlone(const Options& options, const Settings& settings, std::vector<std
     {
         failures.insert(failures.end(), road.Failures().begin(), road.Failures().end());
         const bool isScriptToCome = !options.script.empty() && failures.empty();
-        if (options.seconds == 0 && !isScriptToCome)
+        if (!isScriptToCome)
         {
-            engine::App::Quit();
+            road.CallLater(failures.empty() ? options.seconds : 0, engine::App::Quit);
         }
     };
     LuaWatch::whenHeld = [] { std::_Exit(1); };
@@ -204,6 +204,10 @@ std::optional<std::string> Play(const Options& options, const Settings& settings
     {
         throw std::runtime_error("there is no script " + options.script.string());
     }
+    if (options.headless && options.scene != SceneType::Start)
+    {
+        throw std::runtime_error("the scene " + options.scene + " needs a display");
+    }
     const engine::AppSettings app = DescribeApp(options, settings);
     fs::create_directories(app.persistentData);
     const FolderLock lock(app.persistentData);
@@ -225,7 +229,7 @@ std::optional<std::string> Play(const Options& options, const Settings& settings
     std::optional<std::string> reached;
     if (engine::Scene::Load(options.scene))
     {
-        engine::App::Run(options.seconds);
+        engine::App::Run(options.headless ? 0 : options.seconds);
         reached = journey.Reached().empty() ? "start" : journey.Reached();
     }
     engine::App::Stop();
