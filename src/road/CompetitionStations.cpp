@@ -97,5 +97,5 @@ std::vector<Station> CompetitionStations()
     return {{.name = "a bet", .play = Bet},
             {.name = "the guild competition's season", .play = LookAtTheSeason},
             {.name = "the guild competition's rewards and rankings", .play = LookAtRewardsAndRankings},
-            {.name = "a live match", .play = WatchAMatch, .longest = 60}};
+            {.name = "a live match", .play = WatchAMatch}};
 }

@@ -49,5 +49,5 @@ Routine EquipTheMainRole(Traveller& player)
 
 std::vector<Station> EquipmentStations()
 {
-    return {{.name = "equipping the main role", .play = EquipTheMainRole, .longest = 60}};
+    return {{.name = "equipping the main role", .play = EquipTheMainRole}};
 }

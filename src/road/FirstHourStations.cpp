@@ -54,5 +54,5 @@ Routine FollowTheGuide(Traveller& player)
 
 std::vector<Station> FirstHourStations()
 {
-    return {{.name = "the first hour", .play = FollowTheGuide, .account = "newcomer", .longest = 90}};
+    return {{.name = "the first hour", .play = FollowTheGuide, .account = "newcomer"}};
 }

@@ -98,5 +98,5 @@ Routine TakeLoot(Traveller& player)
 std::vector<Station> GuildDungeonStations()
 {
     return {{.name = "a fight in the guild's dungeon", .play = FightInTheDungeon, .longest = 150},
-            {.name = "the guild's loot", .play = TakeLoot, .longest = 60}};
+            {.name = "the guild's loot", .play = TakeLoot}};
 }

@@ -132,5 +132,5 @@ std::vector<Station> GuildStations()
     return {{.name = "donating to the guild", .play = Donate},
             {.name = "the guild's applicants and posts", .play = LeadTheGuild},
             {.name = "a skill of the guild", .play = LearnASkill},
-            {.name = "another guild", .play = FoundAnotherGuild, .longest = 60}};
+            {.name = "another guild", .play = FoundAnotherGuild}};
 }

@@ -70,6 +70,6 @@ std::vector<Station> HeroStations()
 {
     return {
         {.name = "summoning a hero", .play = SummonAHero},
-        {.name = "raising a hero", .play = RaiseAHero, .longest = 60},
+        {.name = "raising a hero", .play = RaiseAHero},
     };
 }

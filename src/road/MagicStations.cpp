@@ -71,5 +71,5 @@ Routine TryOutAWeapon(Traveller& player)
 std::vector<Station> MagicStations()
 {
     return {{.name = "strengthening a magic weapon", .play = StrengthenAWeapon},
-            {.name = "trying out a magic weapon", .play = TryOutAWeapon, .longest = 60}};
+            {.name = "trying out a magic weapon", .play = TryOutAWeapon}};
 }

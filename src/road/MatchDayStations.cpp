@@ -39,5 +39,5 @@ Routine GatherForTheMatch(Traveller& player)
 
 std::vector<Station> MatchDayStations()
 {
-    return {{.name = "gathering for a match between guilds", .play = GatherForTheMatch, .longest = 100}};
+    return {{.name = "gathering for a match between guilds", .play = GatherForTheMatch}};
 }

@@ -47,5 +47,5 @@ Routine LeadATeam(Traveller& player)
 
 std::vector<Station> MatchTeamStations()
 {
-    return {{.name = "a team founded and ready", .play = LeadATeam, .longest = 60}};
+    return {{.name = "a team founded and ready", .play = LeadATeam}};
 }

@@ -73,6 +73,6 @@ Routine CollectARealm(Traveller& player)
 
 std::vector<Station> SecretRealmStations()
 {
-    return {{.name = "a secret realm opened, and a reward from its log", .play = HoldARealm, .longest = 60},
+    return {{.name = "a secret realm opened, and a reward from its log", .play = HoldARealm},
             {.name = "a secret realm finished and collected", .play = CollectARealm}};
 }

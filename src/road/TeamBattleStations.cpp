@@ -55,5 +55,5 @@ Routine FoundATeam(Traveller& player)
 
 std::vector<Station> TeamBattleStations()
 {
-    return {{.name = "founding a team", .play = FoundATeam, .longest = 60}};
+    return {{.name = "founding a team", .play = FoundATeam}};
 }

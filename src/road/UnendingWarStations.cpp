@@ -90,6 +90,6 @@ Routine LookAtTheScores(Traveller& player)
 std::vector<Station> UnendingWarStations()
 {
     return {{.name = "winning a stage of the unending war", .play = WinAStageOfTheWar, .longest = 170},
-            {.name = "opening the chest of a stage", .play = OpenTheChestOfTheStage, .longest = 60},
+            {.name = "opening the chest of a stage", .play = OpenTheChestOfTheStage},
             {.name = "looking at the unending war's scores", .play = LookAtTheScores}};
 }
