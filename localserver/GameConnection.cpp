@@ -1,3 +1,4 @@
+#include "engine/net/TcpClient.h"
 #include "localserver/Connection.h"
 #include "localserver/Session.h"
 #include "localserver/World.h"
@@ -25,6 +26,8 @@ public:
     GameConnection(Socket socket, World& ownWorld, PayloadCodec& codec)
         : Session(ownWorld), m_socket(std::move(socket)), m_codec(codec), m_pause(m_socket->get_executor())
     {
+        error_code ignored; // the client may have gone already
+        m_clientPort = m_socket->remote_endpoint(ignored).port();
     }
 
     void Read()
@@ -33,8 +36,11 @@ public:
             asio::buffer(m_bytes),
             [this, self = shared_from_this()](const error_code& error, size_t size)
             {
-                if (!error && m_reader.Append({m_bytes.data(), size}, [this](std::string payload) { Handle(payload); }))
+                if (!error &&
+                    m_reader.Append({m_bytes.data(), size}, [this](std::string payload) { Handle(payload); }) &&
+                    m_socket->is_open())
                 {
+                    Count(-static_cast<int64_t>(size)); // after the answers have been counted
                     Read();
                 }
             });
@@ -43,6 +49,7 @@ public:
     void Send(const response::Response& response) override
     {
         m_unsent.push_back(m_codec.EncodeFrame(ProtobufHelper::Serialize(response)));
+        Count(static_cast<int64_t>(m_unsent.back().size()));
         if (m_unsent.size() == 1)
         {
             Write(0);
@@ -56,6 +63,8 @@ public:
     }
 
 private:
+    void Count(int64_t bytes) const { engine::TcpClient::CountAtServer(m_clientPort, bytes); }
+
     void Handle(std::string_view payload)
     {
         const std::optional<std::string> message = m_codec.Decode(payload);
@@ -100,6 +109,7 @@ private:
     }
 
     const Socket m_socket;
+    uint16_t m_clientPort = 0;
     PayloadCodec& m_codec;
     FrameReader m_reader;
     std::array<char, 16384> m_bytes;

@@ -7,7 +7,10 @@
 #include "protocol/GMService/GMService.pb.h"
 #include "protocol/GameLogin/GameLogin.pb.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
-#include "support/LocalServer.h"
+#include "support/ServerTest.h"
+
+#include <chrono>
+#include <thread>
 
 using GMService::MsgGMRequest;
 using GMService::MsgGMResponse;
@@ -78,4 +81,34 @@ TEST_F(NetTest, PlaysOnWhenTheLocalServerComesBack)
     boxButton();
     StepUntil([&] { return trace.find("first") != std::string::npos && trace.find("second") != std::string::npos; });
     EXPECT_EQ(gold, goldAtLogin - 200) << "each is paid for once";
+}
+
+TEST_F(ServerTest, NoFramePassesBeforeTheServerHasAnswered)
+{
+    server.Run(
+        [](LocalServer::World& world)
+        {
+            world.services.AddAnswerer(MsgDef::MSG_GM,
+                                       [](auto&&...)
+                                       {
+                                           std::this_thread::sleep_for(std::chrono::milliseconds(50));
+                                           return std::string();
+                                       });
+        });
+    int answers = 0;
+    const auto ask = [&]
+    {
+        RequestSender::SendMessage<MsgGMResponse>(MsgDef::MSG_GM, MsgGMRequest(),
+                                                  [&](const std::shared_ptr<MsgGMResponse>&) { ++answers; });
+    };
+    AwaitAnswers(); // since the login
+    ask();
+    Step();
+    EXPECT_EQ(answers, 1);
+
+    server.Add({.kind = LocalServer::Fault::Kind::Drop, .command = MsgDef::MSG_GM});
+    ask();
+    Step();
+    EXPECT_FALSE(NetworkManager::Instance()->IsConnect());
+    log.Clear(); // the loss
 }

@@ -85,8 +85,10 @@ TEST_F(RandomBossAtServerTest, HeIsHuntedWithTheGuild)
     WaitFor<RBRecommendView>();
     Picture("RandomBossFriends");
     UiDriver::Click("UI_YaoQingZhuZhan/offset/AnNiu/Suipian");
+    AtServer([](const LocalServer::Player& player) { TimeUtil::SetServerTime(player.world.clock.Now()); });
     UiDriver::Click("UI_YaoQingZhuZhan/offset/Sent");
-    StepUntil([] { return UiDriver::Text("UI_YaoQingZhuZhan/offset/countdown").starts_with("04:5"); });
+    StepFor(1.5f);
+    EXPECT_EQ(UiDriver::Text("UI_YaoQingZhuZhan/offset/countdown").substr(0, 4), "04:5");
     Picture("RandomBossGuild");
     UiDriver::Click("UI_YaoQingZhuZhan/offset/close");
     StepFor(0.5f);

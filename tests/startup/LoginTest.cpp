@@ -59,6 +59,11 @@ protected:
     {
         StepUntil([scene] { return engine::Scene::ActiveName() == scene && !IsOpen(ViewID::UI_loading); });
     }
+    /// Until the oldest request is given up.
+    static void WaitForTimeOut()
+    {
+        EngineTest::StepUntil([] { return IsOpen(ViewID::UIMsgBox); }, Frame);
+    }
     /// Waits for a box, and closes it.
     static std::string AnswerBox()
     {
@@ -390,7 +395,7 @@ TEST_F(LoginTest, WhoeverLosesTheServerPlaysOnOrLogsInAgain)
     send("a");
     send("b");
     EXPECT_TRUE(IsOpen(ViewID::NewUIWaiting));
-    StepFor(10.5f);
+    WaitForTimeOut();
     server.Restart();
     EXPECT_EQ(UiDriver::Text("UI_MsgBox/offset/MiddleButton"), "重新连接");
     EXPECT_EQ(AnswerBox(), "网络连接失败，请检查网络后重试");
@@ -401,7 +406,7 @@ TEST_F(LoginTest, WhoeverLosesTheServerPlaysOnOrLogsInAgain)
 
     server.Kill();
     send("c");
-    StepFor(10.5f);
+    WaitForTimeOut();
     for (int attempt = 1; attempt <= 10; ++attempt)
     {
         EXPECT_EQ(AnswerBox(), "网络连接失败，请检查网络后重试") << attempt;

@@ -22,9 +22,9 @@
 #include "battle/units/MonsterTables.h"
 #include "battle/units/PlayerMgr.h"
 #include "campaign/CopyCfgHelper.h"
-#include "engine/App.h"
 #include "engine/time/Clock.h"
 #include "hero/RoleCfgHelper.h"
+#include "support/EngineTest.h"
 #include "tables/battle/skillEffect.h"
 
 #include <algorithm>
@@ -142,14 +142,14 @@ void BattleDriver::Fell(ePlayerCamp side)
 void BattleDriver::Leave()
 {
     UIEventMgr::Raise(eBattleStatus::BattleEnd);
-    engine::App::Step(0);
+    EngineTest::Step(0);
 }
 
 // --- its time
 
 void BattleDriver::Step(float seconds)
 {
-    engine::App::Step(seconds);
+    EngineTest::Step(seconds);
     if (!m_isLeftToAI)
     {
         PlayUnits();

@@ -23,7 +23,10 @@ public:
     explicit LocalServer(const std::filesystem::path& files = {}, const std::filesystem::path& data = {})
         : m_server({.files = files, .data = data})
     {
+        ++s_running;
     }
+    ~LocalServer() { --s_running; }
+    static bool IsRunning() { return s_running > 0; }
 
     /// With these the client finds this server.
     Settings ClientSettings() const
@@ -66,5 +69,6 @@ public:
     void ReleaseHeld() { Run(&World::ReleaseHeld); }
 
 private:
+    static inline int s_running = 0;
     localserver::Server m_server;
 };

@@ -8,21 +8,21 @@
 #include <string>
 
 /// The client with its real content, and its player logged in at a server of the test's own. He has the account "me"
-/// and is at level 20 and VIP 9; what else he has is in localserver/NewPlayer.cpp. A test goes in as he does, and waits
-/// for what the server does:
+/// and is at level 20 and VIP 9; what else he has is in localserver/NewPlayer.cpp. A test goes in as he does, and
+/// has the server's answers a few frames later:
 ///
 ///     ShowMainScreen();
 ///     UiDriver::Click("UI_MainViewNew/BtnStore");
 ///     UiDriver::Click("UI_Store/offset/BuyButton");
-///     StepUntil([&] { return Player().Gold() == 400; });
+///     StepFor(0.5f);
+///     EXPECT_EQ(Player().Gold(), 400);
 class ServerTest : public PlayerTest
 {
 protected:
     ServerTest();
     ~ServerTest() override;
 
-    /// Looks at or changes what the server knows of him. The client hears of it a moment later, in real time: wait for
-    /// the change itself with StepUntil, never with StepFor.
+    /// Looks at or changes what the server knows of him. The client hears of it in the next frames, one message in each.
     void AtServer(const std::function<void(LocalServer::Player&)>& work) const { server.WithPlayer("me", work); }
 
     /// Until all that was asked so far is answered: answers come in the order of their requests. For what must not have

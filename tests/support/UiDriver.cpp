@@ -1,12 +1,12 @@
 #include "support/UiDriver.h"
 
-#include "engine/App.h"
 #include "engine/scene/Camera.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/time/Clock.h"
 #include "engine/ui/Finger.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/UIEvents.h"
+#include "support/EngineTest.h"
 
 #include <chrono>
 #include <glm/geometric.hpp>
@@ -17,8 +17,6 @@ using namespace engine;
 
 namespace
 {
-
-constexpr float Frame = 1.0f / 30;
 
 struct LastTap
 {
@@ -36,7 +34,7 @@ void AwaitServer(const Ref<const SceneObject>& object)
     const auto limit = steady_clock::now() + seconds(20);
     while (object && Finger::ObstacleTo(*object).find("UI_Waiting") != std::string::npos && steady_clock::now() < limit)
     {
-        App::Step(0.001f);
+        EngineTest::Step(0.001f);
         std::this_thread::sleep_for(milliseconds(1));
     }
 }
@@ -54,7 +52,7 @@ void Look(const Ref<const SceneObject>& object)
     while (object && isSoon() &&
            glm::distance(Finger::PointOf(*object), g_lastTap.place) <= 2 * UIEvents::DragThreshold())
     {
-        App::Step(Frame);
+        EngineTest::Step();
     }
 }
 
@@ -82,13 +80,13 @@ void Press(Vec2 point)
 {
     Input::PushPointer(point);
     Input::PushButton(true);
-    App::Step(Frame);
+    EngineTest::Step();
 }
 
 void Release()
 {
     Input::PushButton(false);
-    App::Step(Frame);
+    EngineTest::Step();
     g_lastTap = {testing::UnitTest::GetInstance()->current_test_info(), Input::Pointer(), Clock::RealTime()};
 }
 
@@ -154,9 +152,9 @@ bool UiDriver::Hold(std::string_view path, float seconds)
         return false;
     }
     Press(PointOf(*object));
-    for (float passed = 0; passed < seconds; passed += Frame)
+    for (float passed = 0; passed < seconds; passed += EngineTest::Frame)
     {
-        App::Step(Frame);
+        EngineTest::Step();
     }
     Release();
     return true;
@@ -182,28 +180,28 @@ void UiDriver::Drag(Vec2 from, Vec2 to)
     {
         MoveTo(from + (to - from) * (static_cast<float>(step) / Steps));
     }
-    App::Step(Frame); // the finger rests before it leaves
+    EngineTest::Step(); // the finger rests before it leaves
     Release();
 }
 
 void UiDriver::MoveTo(Vec2 screenPoint)
 {
     Input::PushPointer(screenPoint);
-    App::Step(Frame);
+    EngineTest::Step();
 }
 
 void UiDriver::Type(std::string_view text)
 {
     Input::PushText(std::string(text));
-    App::Step(Frame);
+    EngineTest::Step();
 }
 
 void UiDriver::PressKey(KeyCode key)
 {
     Input::PushKey(key, true);
-    App::Step(Frame);
+    EngineTest::Step();
     Input::PushKey(key, false);
-    App::Step(Frame);
+    EngineTest::Step();
 }
 
 bool UiDriver::IsShown(std::string_view path)

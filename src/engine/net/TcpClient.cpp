@@ -11,6 +11,7 @@
 #include <optional>
 #include <thread>
 #include <utility>
+#include <vector>
 
 namespace engine
 {
@@ -85,6 +86,8 @@ struct TcpClient::Connection : std::enable_shared_from_this<Connection>
         }
     }
 
+    ~Connection() { Leave(); }
+
     template <class F>
     void Post(F action)
     {
@@ -137,12 +140,31 @@ struct TcpClient::Connection : std::enable_shared_from_this<Connection>
         {
             error = asio::error::operation_aborted;
         }
+        if (!error)
+        {
+            Enter();
+        }
         connected = !error;
         Post([](Connection& connection) { connection.EndWait(); }); // after the handler, whatever becomes of that
         if (const DoneHandler done = std::exchange(connectDone, {}))
         {
             done(TextOf(error));
         }
+    }
+
+    /// From now on what is under way here counts.
+    void Enter()
+    {
+        error_code ignored;
+        port = socket.local_endpoint(ignored).port();
+        const std::lock_guard lock(openLock);
+        open.push_back(this);
+    }
+
+    void Leave()
+    {
+        const std::lock_guard lock(openLock);
+        std::erase(open, this);
     }
 
     void EndWait()
@@ -170,6 +192,11 @@ struct TcpClient::Connection : std::enable_shared_from_this<Connection>
                 connected = false;
             }
             handler(std::string_view(readBuffer.data(), size), ended ? std::string() : TextOf(error));
+            underWay -= static_cast<int64_t>(size);
+            if (error)
+            {
+                Leave();
+            }
         };
         WithStream([&](auto& stream) { stream.async_read_some(asio::buffer(readBuffer), onRead); });
     }
@@ -235,6 +262,7 @@ struct TcpClient::Connection : std::enable_shared_from_this<Connection>
     {
         closed = true;
         connected = false;
+        Leave();
         resolver.cancel();
         error_code ignored;
         socket.shutdown(tcp::socket::shutdown_both, ignored);
@@ -253,10 +281,15 @@ struct TcpClient::Connection : std::enable_shared_from_this<Connection>
 
     std::atomic<bool> connected = false;
     std::atomic<bool> closed = false;
+    std::atomic<int64_t> underWay = 0; // bytes, in both directions
+    uint16_t port = 0;
 
     std::mutex outcomeLock;
     std::condition_variable outcomeReached;
     bool hasOutcome = false;
+
+    static inline std::mutex openLock;
+    static inline std::vector<Connection*> open; // until the reader knows of the end
 };
 
 TcpClient::TcpClient(bool tls) : m_connection(std::make_shared<Connection>(tls)) {}
@@ -295,6 +328,7 @@ void TcpClient::Read(ReadHandler handler)
 
 void TcpClient::Write(std::string bytes, DoneHandler done)
 {
+    m_connection->underWay += static_cast<int64_t>(bytes.size());
     m_connection->Post([message = Connection::Message{std::move(bytes), std::move(done)}](
                            Connection& connection) mutable { connection.Write(std::move(message)); });
 }
@@ -303,6 +337,26 @@ void TcpClient::Close()
 {
     m_connection->closed = true;
     m_connection->Post([](Connection& connection) { connection.CloseNow(); });
+}
+
+int64_t TcpClient::BytesUnderWay()
+{
+    const std::lock_guard lock(Connection::openLock);
+    int64_t bytes = 0;
+    for (const Connection* connection : Connection::open)
+    {
+        bytes += connection->underWay;
+    }
+    return bytes;
+}
+
+void TcpClient::CountAtServer(uint16_t clientPort, int64_t bytes)
+{
+    const std::lock_guard lock(Connection::openLock);
+    for (Connection* connection : Connection::open)
+    {
+        connection->underWay += connection->port == clientPort ? bytes : 0;
+    }
 }
 
 } // namespace engine
