@@ -21,7 +21,6 @@
 #include "playerdata/GameData.h"
 #include "playerdata/tagPlayerData.h"
 #include "protocol/BattleCommon/BattleCommon.pb.h"
-#include "protocol/ItemBag/ItemBag.pb.h"
 #include "protocol/PeakArenaService/TeamRecord.h"
 #include "story/PlotPlayMgr.h"
 #include "tables/items/ItemCfgHelper.h"

@@ -2,7 +2,6 @@
 
 #include "engine/scene/SceneObject.h"
 #include "peakarena/EnemyChoiceItem.h"
-#include "protocol/PeakArenaService/PeakArenaService.pb.h"
 
 COMPONENT_TYPE(PeakChoiceEnemyView) {}
 

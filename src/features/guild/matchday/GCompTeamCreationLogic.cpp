@@ -13,7 +13,6 @@
 #include "playerdata/EmbattlePositionDataHolder.h"
 #include "playerdata/GameData.h"
 #include "playerdata/tagRoleData.h"
-#include "protocol/MsgDef/MsgDef.pb.h"
 #include "protocol/ProtobufHelper.h"
 #include "protocol/groupCompetition/groupCompetition.pb.h"
 #include "tables/CodeChinese/CodeChineseHelper.h"

@@ -8,7 +8,6 @@
 #include "guild/secretrealm/GroupSecretUtil.h"
 #include "guild/secretrealm/NetMsg_GroupSecret.h"
 #include "playerdata/tagRoleData.h"
-#include "protocol/BattleCommon/BattleCommon.pb.h"
 #include "protocol/groupSecret/groupSecret.pb.h"
 #include "ui/UIManager.h"
 

@@ -3,7 +3,6 @@
 #include "engine/ui/Toggle.h"
 #include "maincity/HotPoint.h"
 #include "maincity/MainViewDataMgr.h"
-#include "protocol/FriendService/FriendService.pb.h"
 #include "social/friends/UIFriendLogic.h"
 
 #include <utility>

@@ -6,7 +6,6 @@
 #include "hero/RoleCfgHelper.h"
 #include "items/BaseQualityInfo.h"
 #include "playerdata/GameData.h"
-#include "protocol/ItemBag/ItemBag.pb.h"
 #include "tables/CodeChinese/CodeChineseHelper.h"
 #include "tables/items/ItemCfgHelper.h"
 #include "tables/role/RoleCfg.h"
