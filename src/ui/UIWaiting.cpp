@@ -27,7 +27,7 @@ void UIWaiting::Close()
 void UIWaiting::InitViewProperty()
 {
     SetTipsProperty();
-    // Who taps while he waits doesn't mean what the answer uncovers.
+    // Whoever taps while he waits doesn't mean what the answer uncovers.
     Property().colliderEvent = [] { engine::UIEvents::UseUpPlace(); };
 }
 

@@ -28,12 +28,8 @@ public:
         co_await NextFrame();
         Note("two");
     }
-    void Tick() { Note("tick"); }
 };
-COMPONENT_TYPE(Host)
-{
-    type.Routine("TwoFrames", &Host::TwoFrames).Method("Tick", &Host::Tick);
-}
+COMPONENT_TYPE(Host) {}
 
 } // namespace
 
@@ -110,7 +106,7 @@ TEST_F(Routines, WaitsAndTimedCallsAgainstFramesOfFourTenths)
 
 TEST_F(Routines, EndWithTheirHostAndNeverResume)
 {
-    const auto twoFrames = [&] { return host->StartRoutine("TwoFrames"); };
+    const auto twoFrames = [&] { return host->StartRoutine(host->TwoFrames()); };
     const std::pair<const char*, std::function<void()>> endings[] = {
         {"by handle", [&, handle = RoutineHandle()]() mutable { (handle = twoFrames()).Stop(); }},
         {"all", [&] { twoFrames(), host->StopAllRoutines(); }},
@@ -134,7 +130,7 @@ TEST_F(Routines, EndWithTheirHostAndNeverResume)
     object->SetActive(false);
     EXPECT_FALSE(twoFrames().IsRunning());
     EXPECT_THAT(log.Take(LogKind::Warning), ElementsAre("Routine not started: Host is inactive on host"));
-    host->CallRepeatedly("Tick", 0, 0);
+    host->CallRepeatedly("tick", 0, 0, [&] { host->Note("tick"); });
     Step();
     EXPECT_EQ(host->TakeTrace(), "tick") << "timed calls go on while the object is inactive";
     host->Remove();
@@ -153,9 +149,9 @@ TEST_F(Routines, AWaitForAnotherEndsInTheSameStep)
                 host->Note(name);
             });
     };
-    const RoutineHandle first = host->StartRoutine("TwoFrames");
+    const RoutineHandle first = host->StartRoutine(host->TwoFrames());
     wait(first, "after first");
-    const RoutineHandle second = host->StartRoutine("TwoFrames");
+    const RoutineHandle second = host->StartRoutine(host->TwoFrames());
     wait(second, "after second");
     host->TakeTrace();
     Step();
@@ -163,7 +159,7 @@ TEST_F(Routines, AWaitForAnotherEndsInTheSameStep)
     Step();
     EXPECT_EQ(host->TakeTrace(), "two after first two after second");
 
-    RoutineHandle stopped = host->StartRoutine("TwoFrames");
+    RoutineHandle stopped = host->StartRoutine(host->TwoFrames());
     wait(stopped, "after stopped");
     host->CallLater(0, [&] { stopped.Stop(); });
     host->TakeTrace();

@@ -87,10 +87,7 @@ private:
     bool m_firstFrame = false;
     bool m_destroyed = false;
 };
-COMPONENT_TYPE(Brawler)
-{
-    type.Routine("Walk", &Brawler::Walk);
-}
+COMPONENT_TYPE(Brawler) {}
 
 int32_t Roll(size_t sides)
 {
@@ -134,7 +131,7 @@ void ActOn(SceneObject& object, SceneObject* other)
     default:
         if (brawler && object.IsActiveInHierarchy())
         {
-            brawler->StartRoutine("Walk");
+            brawler->StartRoutine(brawler->Walk());
         }
     }
 }

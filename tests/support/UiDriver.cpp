@@ -50,7 +50,7 @@ void Look(const Ref<const SceneObject>& object)
                passed < Seconds;
     };
     while (object && isSoon() &&
-           glm::distance(Finger::PointOf(*object), g_lastTap.place) <= 2 * UIEvents::DragThreshold())
+           glm::distance(Finger::PointOf(*object), g_lastTap.place) <= 2 * UIEvents::DragThreshold)
     {
         EngineTest::Step();
     }

@@ -15,6 +15,7 @@
 #include "util/EffectShaders.h"
 #include "util/IzBillboard.h"
 #include "util/MaterialAdd.h"
+#include "util/RenderComponents.h"
 #include "util/Shake.h"
 #include "util/SmallComponents.h"
 #include "util/UVAnimations.h"
@@ -272,6 +273,7 @@ TEST_F(EffectComponentsTest, CellsOnAMaterialOfTheirOwn)
     Steps(6, 0.1f);
     EXPECT_TRUE(renderer->IsEnabled());
     EXPECT_EQ(offset(), Vec2(0.25f, 0)) << "frame 5 after half a second";
+    EXPECT_EQ(renderer->OwnMaterial()->TextureScale("_MainTex"), Vec2(0.25f, 0.5f));
     Steps(9, 0.1f);
     EXPECT_EQ(offset(), Vec2(0.75f, 0)) << "it stops at the last one";
     animation->_PlayMode = PLAY_MODE::LOOP;
@@ -315,6 +317,19 @@ TEST_F(EffectComponentsTest, BillboardsTurnWithTheCamera)
 }
 
 // --- materials
+
+TEST_F(EffectComponentsTest, AGlobalColorGrowsBrighterByFivePercentSteps)
+{
+    SceneObject* object = SceneObject::Create();
+    object->SetActive(false);
+    auto* tint = object->Add<ShaderGlobalColor>();
+    tint->color = {0, 0.5f, 1, 1};
+    tint->identity = 2;
+    object->SetActive(true);
+    const engine::Color color = engine::Graphics::GlobalColor("_GlobalColor");
+    EXPECT_EQ(color.r, 0);
+    EXPECT_FLOAT_EQ(color.g, 0.55125f);
+}
 
 TEST_F(EffectComponentsTest, EffectsGetMaterialsThatPanelsCut)
 {

@@ -31,11 +31,6 @@ Curve Curve::Constant(float value)
     return Curve({{0, value, 0, 0}});
 }
 
-void Curve::AddKey(const Key& key)
-{
-    m_keys.insert(std::upper_bound(m_keys.begin(), m_keys.end(), key, Earlier), key);
-}
-
 float Curve::At(float time) const
 {
     if (m_keys.empty())

@@ -25,7 +25,6 @@ public:
     static Curve Constant(float value);
 
     float At(float time) const;
-    void AddKey(const Key& key);
     const std::vector<Key>& Keys() const { return m_keys; }
     float LastTime() const { return m_keys.empty() ? 0 : m_keys.back().time; }
     bool operator==(const Curve&) const = default;

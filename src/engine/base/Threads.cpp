@@ -199,7 +199,7 @@ struct JobNumbers
     std::latch undone;
 };
 
-/// Who comes when no number is left must not touch the job, which may be gone.
+/// Whoever comes when no number is left must not touch the job, which may be gone.
 void DoWhatIsLeft(JobNumbers& numbers, const std::function<void(size_t)>& job)
 {
     for (size_t number = numbers.next++; number < numbers.count; number = numbers.next++)

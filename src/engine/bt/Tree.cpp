@@ -1,7 +1,6 @@
 #include "engine/bt/Tree.h"
 
 #include "engine/base/Log.h"
-#include "engine/time/Clock.h"
 
 #include <algorithm>
 #include <utility>
@@ -76,7 +75,6 @@ TreeResult Tree::Tick(TreeActor& actor, Tree& sender, void* data)
     TreeResult result;
     {
         const Activation activation(*this, {&actor, data, true});
-        m_lastTickTime = Clock::GameTime();
         result = TickNode(0, sender);
     }
     if (m_isResetAsked && !m_active.isTicking)

@@ -57,8 +57,6 @@ public:
     /// During a tick or reset; else none.
     TreeActor* ActiveActor() const { return m_active.actor; }
     void* ActiveData() const { return m_active.data; }
-    /// Game time at the start of the last tick.
-    float LastTickTime() const { return m_lastTickTime; }
 
     /// Functions that take an action's calls in place of the actor. False when the actor's kind has no such action.
     using TickForward = std::function<TreeResult(Tree&)>;
@@ -114,7 +112,6 @@ private:
     std::vector<Forwards> m_forwards; // as the shape's actions; a held tree calls no actor
     Active m_active;
     bool m_isResetAsked = false;
-    float m_lastTickTime = 0;
 };
 
 } // namespace engine

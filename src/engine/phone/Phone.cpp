@@ -36,7 +36,6 @@ struct State
 {
     bool isolated = true;
     bool restartAsked = false;
-    std::string packageName = "com.quillmere.game";
     std::string uid = "player";
     std::string token = "local";
     std::string paymentService;
@@ -141,8 +140,7 @@ Result LoadAssetFile(const Arguments& arguments)
 
 Result PackageName(const Arguments&)
 {
-    const std::lock_guard lock(g_mutex);
-    return g_state.packageName;
+    return "com.quillmere.game";
 }
 
 Result OpenPage(const Arguments& arguments)
@@ -290,12 +288,6 @@ void Phone::SetAnswer(std::string_view className, std::string_view method, std::
 void Phone::SetFailure(std::string_view className, std::string_view method, std::string text)
 {
     Answer(className, method, [text = std::move(text)]() -> Result { throw Failure(text); });
-}
-
-void Phone::SetPackageName(std::string name)
-{
-    const std::lock_guard lock(g_mutex);
-    g_state.packageName = std::move(name);
 }
 
 void Phone::SetAccount(std::string uid, std::string token)

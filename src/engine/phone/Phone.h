@@ -42,7 +42,6 @@ void ClearJournal();
 
 void SetAnswer(std::string_view className, std::string_view method, std::optional<std::string> answer);
 void SetFailure(std::string_view className, std::string_view method, std::string text);
-void SetPackageName(std::string name);
 /// Who the publisher's login says the player is.
 void SetAccount(std::string uid, std::string token);
 /// Gets every payment as a JSON object, as the publisher's own server would. Empty: nobody hears of payments.

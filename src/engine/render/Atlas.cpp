@@ -31,11 +31,6 @@ COMPONENT_TYPE(Font)
     type.Field("isDynamic", &Font::isDynamic).Field("file", &Font::file).Field("bitmapSize", &Font::bitmapSize);
 }
 
-float Font::GlyphWidth(char32_t character, int32_t size) const
-{
-    return FontFace::Get(file, size).Advance(character);
-}
-
 float Font::LineHeight(int32_t size) const
 {
     return FontFace::Get(file, size).LineHeight();

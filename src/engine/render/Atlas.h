@@ -42,8 +42,6 @@ public:
     bool isDynamic = true;
     std::string file; // below the packaged content; empty: the engine's font
     int32_t bitmapSize = 0;
-    /// Without spacing and kerning.
-    float GlyphWidth(char32_t character, int32_t size) const;
     float LineHeight(int32_t size) const;
 };
 

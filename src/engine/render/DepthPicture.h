@@ -17,7 +17,6 @@ class DepthPicture
 public:
     static constexpr int32_t Samples = 2; // along a pixel's side
     static constexpr int32_t Levels = 128;
-    static constexpr int32_t MostColors = 255;
 
     struct Corner
     {

@@ -73,8 +73,6 @@ public:
     void SetMainTexture(Texture* texture) { SetTexture("_MainTex", texture); }
     int32_t RenderQueue() const { return m_renderQueue; }
     void SetRenderQueue(int32_t queue) { m_renderQueue = queue; }
-    /// Tells materials made by the toolkit from assets (60).
-    int32_t hideMark = 0;
 
 private:
     struct Property

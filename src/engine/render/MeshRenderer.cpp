@@ -36,12 +36,6 @@ void MeshRenderer::SetSharedMaterial(Material* material)
     m_hasOwn = false;
 }
 
-void MeshRenderer::SetSharedMaterials(std::vector<Ref<Material>> materials)
-{
-    m_materials = std::move(materials);
-    m_hasOwn = false;
-}
-
 Material* MeshRenderer::OwnMaterial()
 {
     const std::vector<Ref<Material>> own = OwnMaterials();

@@ -19,7 +19,6 @@ public:
     Material* SharedMaterial() const;
     void SetSharedMaterial(Material* material);
     std::vector<Ref<Material>> SharedMaterials() const { return m_materials; }
-    void SetSharedMaterials(std::vector<Ref<Material>> materials);
     /// Own copies, made on first asking and named with " (Instance)" at the end.
     Material* OwnMaterial();
     std::vector<Ref<Material>> OwnMaterials();

@@ -122,11 +122,6 @@ void Camera::SetViewMatrix(const Mat4& matrix)
     m_viewMatrix = matrix;
 }
 
-void Camera::ResetViewMatrix()
-{
-    m_viewMatrix.reset();
-}
-
 Mat4 Camera::ProjectionMatrix() const
 {
     if (m_projectionMatrix)

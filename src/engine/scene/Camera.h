@@ -70,7 +70,6 @@ public:
     /// World to camera space, where z grows along the view.
     Mat4 ViewMatrix() const;
     void SetViewMatrix(const Mat4& matrix);
-    void ResetViewMatrix();
     /// Camera to clip space; what is seen lies between -1 and 1 on all axes.
     Mat4 ProjectionMatrix() const;
     void SetProjectionMatrix(const Mat4& matrix);

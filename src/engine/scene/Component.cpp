@@ -82,19 +82,6 @@ RoutineHandle Component::StartRoutine(std::function<Routine()> function)
     return CanHost("Routine", false) ? Scheduler::The().Start(*this, std::move(function)) : RoutineHandle();
 }
 
-RoutineHandle Component::StartRoutine(std::string_view name)
-{
-    for (const ComponentType* type = &Type(); type; type = type->base)
-    {
-        if (const auto found = type->routines.find(std::string(name)); found != type->routines.end())
-        {
-            return StartRoutine([this, routine = found->second] { return routine(*this); });
-        }
-    }
-    Log::Warning("{} has no routine {}", Type().name, name);
-    return {};
-}
-
 void Component::StopAllRoutines()
 {
     if (m_hasTasks)
@@ -111,31 +98,12 @@ void Component::CallLater(float delay, std::function<void()> call, std::string n
     }
 }
 
-void Component::CallLater(float delay, std::string method)
-{
-    CallLater(delay, MethodCall(method), method);
-}
-
 void Component::CallRepeatedly(std::string name, float delay, float interval, std::function<void()> call)
 {
     if (CanHost("Timed call", true))
     {
         Scheduler::The().CallRepeatedly(*this, std::move(name), delay, interval, std::move(call));
     }
-}
-
-void Component::CallRepeatedly(std::string method, float delay, float interval)
-{
-    CallRepeatedly(method, delay, interval, MethodCall(method));
-}
-
-std::function<void()> Component::MethodCall(const std::string& method)
-{
-    if (!Type().FindMethod(method))
-    {
-        Log::Warning("{} has no method {} to call later", Type().name, method);
-    }
-    return [this, method] { Call(method); };
 }
 
 void Component::CancelCalls(std::string_view name)

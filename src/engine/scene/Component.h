@@ -64,16 +64,12 @@ public:
     RoutineHandle StartRoutine(Routine routine);
     /// The same for a function with captures, which is kept until the routine has ended.
     RoutineHandle StartRoutine(std::function<Routine()> function);
-    /// A routine that the class offers under a name.
-    RoutineHandle StartRoutine(std::string_view name);
     void StopAllRoutines();
 
     /// Calls once after a delay in game time; 0 means the next frame's step 8. A name allows it to be cancelled.
     void CallLater(float delay, std::function<void()> call, std::string name = {});
-    void CallLater(float delay, std::string method);
     /// Calls again and again; started under the same name it replaces the first.
     void CallRepeatedly(std::string name, float delay, float interval, std::function<void()> call);
-    void CallRepeatedly(std::string method, float delay, float interval);
     void CancelCalls(std::string_view name);
     void CancelAllCalls();
 
@@ -89,7 +85,6 @@ private:
 
     /// Whether it may begin something that goes on over frames; if not, the log says so.
     bool CanHost(std::string_view what, bool whileInactive);
-    std::function<void()> MethodCall(const std::string& method);
     void EndTasks();
 
     SceneObject* m_owner = nullptr;

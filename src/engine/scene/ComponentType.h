@@ -15,7 +15,6 @@ namespace engine
 
 class Component;
 class SceneObject;
-class Routine;
 
 /// The order in which components are called inside a frame step.
 enum class FrameGroup : uint8_t
@@ -76,7 +75,6 @@ public:
     FrameGroup group = FrameGroup::Others;
     std::vector<ComponentField> fields; // own fields, those of the base are asked there
     std::unordered_map<std::string, ComponentMethod> methods;
-    std::unordered_map<std::string, std::function<engine::Routine(Component&)>> routines;
 
     bool IsA(const ComponentType& other) const;
     const ComponentField* FindField(std::string_view field) const;
@@ -108,7 +106,6 @@ public:
     template <class... Args>
     TypeBuilder& Method(std::string name, void (T::*method)(Args...));
 
-    TypeBuilder& Routine(std::string name, engine::Routine (T::*routine)());
     TypeBuilder& Group(FrameGroup group)
     {
         m_type.group = group;

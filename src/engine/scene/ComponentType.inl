@@ -137,12 +137,4 @@ TypeBuilder<T>& TypeBuilder<T>::Method(std::string name, void (T::*method)(Args.
     return *this;
 }
 
-template <class T>
-TypeBuilder<T>& TypeBuilder<T>::Routine(std::string name, engine::Routine (T::*routine)())
-{
-    m_type.routines[std::move(name)] = [routine](Component& component)
-    { return (static_cast<T&>(component).*routine)(); };
-    return *this;
-}
-
 } // namespace engine

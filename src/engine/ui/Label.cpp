@@ -68,11 +68,6 @@ void Label::SetText(std::string text)
     }
 }
 
-Font* Label::GetFont() const
-{
-    return m_settings.font.Get();
-}
-
 void Label::SetFont(Font* font)
 {
     m_settings.font = font;
@@ -91,11 +86,6 @@ void Label::SetStyle(FontStyle style)
     LayOutAnew();
 }
 
-void Label::SetAlignment(TextAlignment alignment)
-{
-    m_alignment = alignment;
-}
-
 void Label::SetOverflow(Overflow overflow)
 {
     m_overflow = overflow;
@@ -106,12 +96,6 @@ void Label::SetSpacing(float x, float y)
 {
     m_settings.spacingX = x;
     m_settings.spacingY = y;
-    LayOutAnew();
-}
-
-void Label::SetLineHeight(float height)
-{
-    m_settings.lineHeight = height;
     LayOutAnew();
 }
 

@@ -48,22 +48,16 @@ public:
     /// What is printed now, without marks.
     std::string PrintedText() const;
 
-    Font* GetFont() const;
     void SetFont(Font* font);
     int32_t FontSize() const { return m_settings.fontSize; }
     void SetFontSize(int32_t size);
     FontStyle Style() const { return m_settings.style; }
     void SetStyle(FontStyle style);
-    TextAlignment Alignment() const { return m_alignment; }
-    void SetAlignment(TextAlignment alignment);
     Overflow GetOverflow() const { return m_overflow; }
     void SetOverflow(Overflow overflow);
     float SpacingX() const { return m_settings.spacingX; }
     float SpacingY() const { return m_settings.spacingY; }
     void SetSpacing(float x, float y);
-    /// Without spacing; 0 is the font size.
-    void SetLineHeight(float height);
-    bool HasMarkup() const { return m_settings.markup; }
     void SetMarkup(bool on);
     void SetMaxLines(int32_t lines);
 

@@ -113,12 +113,6 @@ void Panel::RegroupWidgets()
     detail::AlphaChanged();
 }
 
-void Panel::ReleaseIdleDrawCalls()
-{
-    DropLeavers();
-    m_widgets.shrink_to_fit();
-}
-
 // --- life
 
 void Panel::OnWake()

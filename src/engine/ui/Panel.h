@@ -72,7 +72,6 @@ public:
     Panel* Above() const;
     /// Enabled widgets on active objects, back to front. Good until one comes, goes or changes its depth.
     const std::vector<Widget*>& Widgets();
-    void ReleaseIdleDrawCalls();
 
     /// One slot, after the clip area moved.
     std::function<void()> onClipMoved;

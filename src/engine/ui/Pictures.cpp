@@ -117,19 +117,9 @@ Texture* Picture::AlphaMask() const
     return m_mask.Get();
 }
 
-void Picture::SetAlphaMask(Texture* mask)
-{
-    m_mask = mask;
-}
-
 Material* Picture::GetMaterial() const
 {
     return m_material.Get();
-}
-
-void Picture::SetMaterial(Material* material)
-{
-    m_material = material;
 }
 
 void Picture::MakePixelPerfect()

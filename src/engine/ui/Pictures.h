@@ -88,9 +88,7 @@ public:
     void SetMainTexture(Texture* texture);
     /// A second texture whose alpha cuts the picture (round icons).
     Texture* AlphaMask() const;
-    void SetAlphaMask(Texture* mask);
     Material* GetMaterial() const;
-    void SetMaterial(Material* material);
     void MakePixelPerfect() override;
 
 private:

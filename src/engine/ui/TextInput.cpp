@@ -93,14 +93,6 @@ void TextInput::Select()
     UIEvents::Select(Owner());
 }
 
-void TextInput::Deselect()
-{
-    if (Selected() == this)
-    {
-        UIEvents::Select(nullptr);
-    }
-}
-
 void TextInput::OnSelect(bool selected)
 {
     m_caret = selected ? Utf8::Count(m_value) : m_caret;

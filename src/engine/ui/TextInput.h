@@ -38,7 +38,6 @@ public:
     /// The one that gets the keys.
     static TextInput* Selected();
     void Select();
-    void Deselect();
     /// Whether the Return key does something here.
     bool TakesReturn() const { return manyLines || onSubmit.HasLiveEntry(); }
     /// Where the next character goes, in characters.

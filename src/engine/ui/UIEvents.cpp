@@ -55,11 +55,9 @@ struct State
     std::vector<std::shared_ptr<TouchTrack>> touches;
     std::shared_ptr<TouchTrack> present; // the one that is followed
     std::function<void()> clickSound;
-    float dragThreshold = 10;
 
     Vec2 lastPosition{0};
     Vec3 lastPoint{0};
-    Ref<SceneObject> lastHit;
     Ref<EventCamera> camera; // while its events are delivered
     InputKind kind = InputKind::Mouse;
 
@@ -145,10 +143,9 @@ std::optional<Target> Pick(Vec2 screenPoint)
 SceneObject* Hit(Vec2 screenPoint)
 {
     const std::optional<Target> target = Pick(screenPoint);
-    g_state.lastHit = target ? target->object : nullptr;
     g_state.camera = target ? target->camera : nullptr;
     g_state.lastPoint = target ? target->point : g_state.lastPoint;
-    return g_state.lastHit.Get();
+    return target ? target->object : nullptr;
 }
 
 // --- delivery
@@ -222,7 +219,7 @@ bool IsStray(const std::shared_ptr<const TouchTrack>& tap)
     const float now = Clock::RealTime();
     const bool isQuick = now - std::exchange(last.anyAt, now) < QuickTapTime;
     const bool isSoon = now - last.countedAt < UsedUpPlaceTime;
-    const bool isSamePlace = glm::length(tap->start - counted.start) <= 2 * g_state.dragThreshold;
+    const bool isSamePlace = glm::length(tap->start - counted.start) <= 2 * UIEvents::DragThreshold;
     const bool isOther = tap->object != counted.object;
     const bool isCovered = isOther && counted.object && counted.object->IsActiveInHierarchy();
     if (isSamePlace && ((isQuick && isOther) || (isSoon && (counted.isPlaceUsedUp || isCovered))))
@@ -279,7 +276,7 @@ void Move(TouchTrack& touch, const Touch& input)
     if (!touch.isDrag)
     {
         movement = input.position - touch.start;
-        if (glm::length(movement) <= g_state.dragThreshold)
+        if (glm::length(movement) <= UIEvents::DragThreshold)
         {
             return;
         }
@@ -474,24 +471,9 @@ Vec2 UIEvents::LastPosition()
     return g_state.lastPosition;
 }
 
-SceneObject* UIEvents::LastHit()
-{
-    return g_state.lastHit.Get();
-}
-
 InputKind UIEvents::Kind()
 {
     return g_state.kind;
-}
-
-float UIEvents::DragThreshold()
-{
-    return g_state.dragThreshold;
-}
-
-void UIEvents::SetDragThreshold(float pixels)
-{
-    g_state.dragThreshold = pixels;
 }
 
 SceneObject* UIEvents::ObjectAt(Vec2 screenPoint)

@@ -43,17 +43,15 @@ enum class InputKind
     Controller,
 };
 
-/// Who gets the touches, and what they last hit.
+/// Who gets the touches, and where the last one was.
 namespace UIEvents
 {
 Vec3 LastWorldPoint();
-SceneObject* LastHit();
 /// Of the last touch, in screen pixels.
 Vec2 LastPosition();
 InputKind Kind();
 /// In screen pixels; a touch that moves further becomes a drag.
-float DragThreshold();
-void SetDragThreshold(float pixels);
+constexpr float DragThreshold = 10;
 /// The frontmost object under a screen point that would get its events, or none.
 SceneObject* ObjectAt(Vec2 screenPoint);
 /// A handler has acted on the present touch (a hold): no click follows.

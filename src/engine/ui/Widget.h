@@ -85,7 +85,6 @@ public:
     /// With the alpha of all widgets and panels above.
     float FinalAlpha() const;
 
-    KeepRatio GetKeepRatio() const { return m_keepRatio; }
     /// Width to height; 0 takes the present one.
     void SetKeepRatio(KeepRatio keep, float ratio = 0);
     /// Takes the pixel size of its picture.
@@ -101,7 +100,6 @@ public:
     void SetStretch(float timesScreen);
     float Stretch() const { return m_stretch; }
 
-    ColliderSize GetColliderSize() const { return m_colliderSize; }
     void SetColliderSize(ColliderSize mode);
     void FitCollider();
 
