@@ -62,14 +62,14 @@ public:
         return isRead ? bytes : throw std::runtime_error(csvPath + " has no record at " + std::to_string(place.index));
     }
 
-    /// Puts the packaged file in the place of one that is damaged.
+    /// Puts the packaged file in the place of one that is missing or damaged.
     void Restore(const std::string& csvPath)
     {
         m_files.erase(csvPath);
         const std::string fault = engine::Archive::Unpack(
             ClientFolders::Packaged() + "CSV.bytes", ClientFolders::DownloadedResources(),
             [name = "/" + boost::to_lower_copy(csvPath)](const std::string& path) { return path.ends_with(name); });
-        engine::Log::Warning("The data of {} was damaged: {}", csvPath, fault.empty() ? "restored" : fault);
+        engine::Log::Warning("The data of {} was missing or damaged: {}", csvPath, fault.empty() ? "restored" : fault);
     }
 
 private:

@@ -12,7 +12,7 @@ struct ArmyInfo;
 struct CopyCfg;
 
 /// The lineup for a floor of the tower. Whoever has fallen on the way up stays away until the climb begins anew, and so
-/// does who hasn't the level.
+/// does whoever hasn't the level.
 class TowerBattleLogic : public EmbattleBaseLogic, public PSingleton<TowerBattleLogic>
 {
 public:
