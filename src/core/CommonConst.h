@@ -34,7 +34,6 @@ struct Text
 };
 
 inline constexpr Text RECEIVE_SUCCEED{"82"};
-inline constexpr Text TIPS_PROMPT{"115"};
 inline constexpr Text TIPS_XX_LEVEL_OPEN{"142"};
 inline constexpr Text TIPS_CANCEL{"143"};
 inline constexpr Text TIPS_CHECK_PRIVILEGE{"144"};

@@ -36,11 +36,10 @@ void PrivilegeHelperExt::ShowReachLimitPrivilegeTip(const std::string& str)
 
 void PrivilegeHelperExt::ShowEnableorImprovePrivilegeTip(const std::string& tipStr, const std::string& chargeType)
 {
-    if (UIMsgBox* box = UIMsgBox::Show(tipStr, {}, eMsgBoxType::MB_YESNO))
+    if (UIMsgBox* box = UIMsgBox::Ask(tipStr, [chargeType] { Show(GetViewID(chargeType)); }))
     {
         const auto row = privilegeCommonTips::GetByKeyStr(chargeType);
         box->SetRightText(row ? row->btnlabel : std::string());
-        box->SetRightBtnClickedDelegate([chargeType](engine::SceneObject&) { Show(GetViewID(chargeType)); });
     }
 }
 

@@ -105,7 +105,7 @@ void UIMsgBox::Bind(Choice& choice, const std::string& path, eMsgBoxType answer)
 {
     choice.button = Find(path);
     choice.label = Find<Label>(path + "/Label");
-    OnClick(path, [this, &choice, answer] { Answer(choice, answer); });
+    OnClick(path, [this, answer] { Answer(answer); });
 }
 
 void UIMsgBox::Fill(const std::string& content, const std::string& midTxt, eMsgBoxType nType, FuncDelegate callback,
@@ -120,10 +120,6 @@ void UIMsgBox::Fill(const std::string& content, const std::string& midTxt, eMsgB
     m_left.button->SetActive(nType == eMsgBoxType::MB_YESNO);
     m_middle.button->SetActive(nType == eMsgBoxType::MB_OK);
     m_right.button->SetActive(nType == eMsgBoxType::MB_YESNO);
-    for (Choice* choice : {&m_left, &m_middle, &m_right})
-    {
-        choice->onClick = nullptr;
-    }
     m_CallBackFunc = std::move(callback);
     m_onHide = std::move(OnHide);
     m_showAgain = nullptr;
@@ -157,16 +153,12 @@ void UIMsgBox::EnableClose(bool isCloseable)
     }
 }
 
-void UIMsgBox::Answer(Choice& choice, eMsgBoxType answer)
+void UIMsgBox::Answer(eMsgBoxType answer)
 {
     // Taken now: another box may be shown before the answer is told.
     MultiTasks::UIThreadEventMgr::SignalUIThread(
-        [answer, button = choice.button, onClick = std::move(choice.onClick), callback = std::move(m_CallBackFunc)]
+        [answer, callback = std::move(m_CallBackFunc)]
         {
-            if (onClick && button)
-            {
-                onClick(*button);
-            }
             if (callback)
             {
                 callback(answer);
@@ -180,7 +172,7 @@ void UIMsgBox::CountTime(int32_t secondsLeft)
 {
     if (secondsLeft < 1)
     {
-        Answer(m_middle, eMsgBoxType::MB_OK);
+        Answer(eMsgBoxType::MB_OK);
         return;
     }
     SetMiddleText(FormatText(CodeChineseHelper::Text("189"), secondsLeft));

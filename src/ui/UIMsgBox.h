@@ -25,7 +25,6 @@ public:
     static constexpr ViewID Id = ViewID::UIMsgBox;
 
     using FuncDelegate = std::function<void(eMsgBoxType answer)>;
-    using OnBtnClickedDelegate = std::function<void(engine::SceneObject& button)>;
 
     /// Scripts ask with this for the usual text of the middle button, which an empty one gives too.
     static constexpr const char* DefaultText = "!@#$%^&*()";
@@ -46,13 +45,10 @@ public:
     static UIMsgBox* ShowCountTimeMsgBox(const std::string& content, int32_t countTime, FuncDelegate callback,
                                          std::function<void()> OnHide = {});
 
-    // For the box just shown; the next one begins with the usual texts and without these handlers.
+    // For the box just shown; the next one begins with the usual texts.
     void SetLeftText(const std::string& text);
     void SetMiddleText(const std::string& text);
     void SetRightText(const std::string& text);
-    void SetLeftBtnClickedDelegate(OnBtnClickedDelegate handler) { m_left.onClick = std::move(handler); }
-    void SetMidBtnClickedDelegate(OnBtnClickedDelegate handler) { m_middle.onClick = std::move(handler); }
-    void SetRightBtnClickedDelegate(OnBtnClickedDelegate handler) { m_right.onClick = std::move(handler); }
 
 protected:
     void InitViewProperty() override;
@@ -67,10 +63,9 @@ private:
     {
         Ref<SceneObject> button;
         Ref<Label> label;
-        OnBtnClickedDelegate onClick;
     };
     void Bind(Choice& choice, const std::string& path, eMsgBoxType answer);
-    void Answer(Choice& choice, eMsgBoxType answer);
+    void Answer(eMsgBoxType answer);
     void EnableClose(bool isCloseable);
     void CountTime(int32_t secondsLeft);
 

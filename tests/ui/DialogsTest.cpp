@@ -132,19 +132,17 @@ TEST_F(Dialogs, ABoxTellsTheAnswerOnceItHasClosed)
                                        UIMsgBox::Show("third", "好的", eMsgBoxType::MB_OK, Tell("third"));
                                    });
     box->SetRightText("继续");
-    box->SetRightBtnClickedDelegate([&](engine::SceneObject& button) { told.push_back(button.Name()); });
     EXPECT_EQ(UiDriver::Text("RightButton"), "继续");
     UiDriver::Click("RightButton");
     EXPECT_THAT(told, IsEmpty());
     StepFor(0.2f);
-    EXPECT_THAT(told, ElementsAre("RightButton", "second MB_YES"));
+    EXPECT_THAT(told, ElementsAre("second MB_YES"));
 
     EXPECT_EQ(UiDriver::Text("MiddleButton"), "好的");
     UiDriver::Click("MiddleButton");
     UIMsgBox::Show("fourth", UIMsgBox::DefaultText, eMsgBoxType::MB_OK, Tell("fourth"));
     StepFor(0.2f);
-    EXPECT_THAT(told, ElementsAre("RightButton", "second MB_YES", "third MB_OK"))
-        << "the answer belongs to the box that was clicked";
+    EXPECT_THAT(told, ElementsAre("second MB_YES", "third MB_OK")) << "the answer belongs to the box that was clicked";
     EXPECT_EQ(UiDriver::Text("MiddleButton"), "确定");
 }
 

@@ -113,10 +113,7 @@ namespace
 
 void AskAndDonate(const std::string& question, int32_t donateId)
 {
-    if (UIMsgBox* const box = UIMsgBox::Show(question, {}, eMsgBoxType::MB_YESNO))
-    {
-        box->SetRightBtnClickedDelegate([donateId](engine::SceneObject&) { GroupDonateLogic::reqDonate(donateId); });
-    }
+    UIMsgBox::Ask(question, [donateId] { GroupDonateLogic::reqDonate(donateId); });
 }
 
 std::string TipOf(DonateTipsKey key)

@@ -58,17 +58,9 @@ void SetMailTime(int32_t seconds)
     State().data.Hold(std::move(data));
 }
 
-void Ask(const std::string& question, std::function<void()> onYes)
-{
-    if (UIMsgBox* const box = UIMsgBox::Show(question, {}, eMsgBoxType::MB_YESNO))
-    {
-        box->SetRightBtnClickedDelegate([onYes = std::move(onYes)](engine::SceneObject&) { onYes(); });
-    }
-}
-
 void AskByKey(const char* key, std::function<void()> onYes)
 {
-    Ask(ChineseCfgHelper::Instance().GetString(key), std::move(onYes));
+    UIMsgBox::Ask(ChineseCfgHelper::Instance().GetString(key), std::move(onYes));
 }
 
 /// The player reads what has come of it, and the window shows it.
@@ -214,7 +206,7 @@ void GroupSettingLogic::ClickDissovleBtnEvent()
                                    GroupCountLogic::showView();
                                });
     };
-    Ask(FormatText(CodeText::Get("662"), TimeUtil::ParseTimeMillis2Str(wait, true)), dismiss);
+    UIMsgBox::Ask(FormatText(CodeText::Get("662"), TimeUtil::ParseTimeMillis2Str(wait, true)), dismiss);
 }
 
 // --- members

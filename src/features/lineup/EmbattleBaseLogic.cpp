@@ -439,10 +439,7 @@ void EmbattleBaseLogic::DefaultBeginBattleCallback(const std::function<void()>& 
     {
         return begin();
     }
-    if (UIMsgBox* box = UIMsgBox::Show(question, CommonConst::TIPS_PROMPT, eMsgBoxType::MB_YESNO))
-    {
-        box->SetRightBtnClickedDelegate([begin](engine::SceneObject&) { begin(); });
-    }
+    UIMsgBox::Ask(question, begin);
 }
 
 void EmbattleBaseLogic::DefaultBeginBattleCallback(int32_t levelId, const std::function<void()>& begin,

@@ -351,14 +351,9 @@ void EquipAttachView::OneKeyOnClick()
     {
         return Tell(full_level);
     }
-    UIMsgBox* const box =
-        UIMsgBox::Show(fmt::format("{}{}{}", CodeChineseHelper::Text("871"), gold, CodeChineseHelper::Text("872")), {},
-                       eMsgBoxType::MB_YESNO);
-    if (box)
-    {
-        box->SetRightBtnClickedDelegate([slot = equipIndex, hero = EquipAttachLogic::Instance().RoleUuid()](
-                                            SceneObject&) { NetMsg_Equip::SendOneKeyAttach(slot, hero); });
-    }
+    UIMsgBox::Ask(CodeChineseHelper::Text("871") + std::to_string(gold) + CodeChineseHelper::Text("872"),
+                  [slot = equipIndex, hero = EquipAttachLogic::Instance().RoleUuid()]
+                  { NetMsg_Equip::SendOneKeyAttach(slot, hero); });
 }
 
 void EquipAttachView::Back()

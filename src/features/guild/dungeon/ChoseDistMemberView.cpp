@@ -71,10 +71,7 @@ void ChoseDistMemberLogic::GiveTo(const MemberInfo& member)
     const auto item = ItemCfgHelper::GetConfig(Instance().itemID);
     const std::string question =
         FormatText(CodeChineseHelper::Text("554"), item ? item->name : "", engine::Label::Escape(member.rolename()));
-    if (auto* const box = UIMsgBox::Show(question, CodeChineseHelper::Text("553"), eMsgBoxType::MB_YESNO))
-    {
-        box->SetRightBtnClickedDelegate([id = member.useid()](engine::SceneObject&) { Instance().SendApplyMsg(id); });
-    }
+    UIMsgBox::Ask(question, [id = member.useid()] { Instance().SendApplyMsg(id); });
 }
 
 void ChoseDistMemberLogic::SendApplyMsg(const std::string& member) const

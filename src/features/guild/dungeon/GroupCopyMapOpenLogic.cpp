@@ -50,14 +50,6 @@ void TellTooFew(int32_t supplies, int32_t cost)
                         std::to_string(cost));
 }
 
-void Ask(const std::string& question, const Action& whenYes)
-{
-    if (UIMsgBox* const box = UIMsgBox::Show(question, {}, eMsgBoxType::MB_YESNO))
-    {
-        box->SetRightBtnClickedDelegate([whenYes](engine::SceneObject&) { whenYes(); });
-    }
-}
-
 void SendChange(int32_t reqType, const std::string& chapterId, const Action& whenDone)
 {
     auto request = NetMsg_GroupCopyAdmin::getCommonReqMsg(reqType);
@@ -70,20 +62,20 @@ void ChangeFromList(int32_t reqType, const GroupCopyMapRecord& chapter, const Ac
 {
     const int32_t supplies = Supplies();
     const int32_t cost = chapter.openCost;
-    Ask(FormatText(CodeChineseHelper::Text(reqType == OPEN_COPY ? "575" : "565"), cost, supplies),
-        [=, id = chapter.chaterID]
-        {
-            if (supplies < cost)
-            {
-                return TellTooFew(supplies, cost);
-            }
-            SendChange(reqType, id,
-                       [id, redraw]
-                       {
-                           GroupCopyEffectIDContainer::Add(id);
-                           redraw();
-                       });
-        });
+    UIMsgBox::Ask(FormatText(CodeChineseHelper::Text(reqType == OPEN_COPY ? "575" : "565"), cost, supplies),
+                  [=, id = chapter.chaterID]
+                  {
+                      if (supplies < cost)
+                      {
+                          return TellTooFew(supplies, cost);
+                      }
+                      SendChange(reqType, id,
+                                 [id, redraw]
+                                 {
+                                     GroupCopyEffectIDContainer::Add(id);
+                                     redraw();
+                                 });
+                  });
 }
 
 } // namespace
@@ -115,16 +107,16 @@ void GroupCopyMapOpenLogic::InitData(const Action& effect, const Chapter& chapte
 void GroupCopyMapOpenLogic::ExcuteOpen()
 {
     const ChapterToOpen now = DefaultSingletonPool::Get<ChapterToOpen>();
-    Ask(FormatText(CodeChineseHelper::Text("577"), now.chapter->openCost, Supplies()),
-        [now]
-        {
-            SendChange(OPEN_COPY, now.chapter->chaterID,
-                       [now]
-                       {
-                           now.effect();
-                           now.redraw();
-                       });
-        });
+    UIMsgBox::Ask(FormatText(CodeChineseHelper::Text("577"), now.chapter->openCost, Supplies()),
+                  [now]
+                  {
+                      SendChange(OPEN_COPY, now.chapter->chaterID,
+                                 [now]
+                                 {
+                                     now.effect();
+                                     now.redraw();
+                                 });
+                  });
 }
 
 // --- a chapter that is under way
@@ -151,7 +143,8 @@ void GroupCopyGoOrResetLogic::Show(const GroupCopyMapOpenLogic::Chapter& chapter
                            UIMsgTips::ShowByKey("559");
                        });
         };
-        Ask(FormatText(CodeChineseHelper::Text("557"), chapter->progress, chapter->openCost, supplies), change);
+        UIMsgBox::Ask(FormatText(CodeChineseHelper::Text("557"), chapter->progress, chapter->openCost, supplies),
+                      change);
     };
     UIManager::Instance().OpenView<GroupCopyGoOrResetView>(
         [chapter, reset](GroupCopyGoOrResetView& view)

@@ -69,14 +69,6 @@ void SendApplyMsg(const std::string& chapter, int32_t item, int32_t wish)
     NetMsg_GroupCopyCmd::send(request, [] {});
 }
 
-void AskBefore(const std::string& question, const std::string& middleText, std::function<void()> act)
-{
-    if (auto* const box = UIMsgBox::Show(question, middleText, eMsgBoxType::MB_YESNO))
-    {
-        box->SetRightBtnClickedDelegate([act = std::move(act)](engine::SceneObject&) { act(); });
-    }
-}
-
 std::string QuestionAbout(const Loot& applied)
 {
     const std::string name = ItemName(applied.itemID);
@@ -141,7 +133,7 @@ void GroupCopyWarPriceViewLogic::Apply(const std::string& chaterID, int32_t item
     {
         question += FormatText(LootText("593"), ItemName(applied.itemID));
     }
-    AskBefore(question, LootText("553"), apply);
+    UIMsgBox::Ask(question, apply);
 }
 
 void GroupCopyWarPriceViewLogic::Withdraw(const std::string& chaterID, int32_t itemID)
@@ -152,8 +144,8 @@ void GroupCopyWarPriceViewLogic::Withdraw(const std::string& chaterID, int32_t i
         UIMsgTips::Show("申请取消的道具id不正确!,已申请的道具为：" + ItemName(applied.itemID));
         return;
     }
-    AskBefore(QuestionAbout(applied), LootText("595"),
-              [chaterID, itemID] { SendApplyMsg(chaterID, itemID, GroupCopyCmd::CANCEL_APPLY_ITEM); });
+    UIMsgBox::Ask(QuestionAbout(applied),
+                  [chaterID, itemID] { SendApplyMsg(chaterID, itemID, GroupCopyCmd::CANCEL_APPLY_ITEM); });
 }
 
 // --- the window

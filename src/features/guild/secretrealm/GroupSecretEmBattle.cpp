@@ -4,7 +4,6 @@
 #include "campaign/CopyBattleResultLogic.h"
 #include "campaign/CopyCfg.h"
 #include "campaign/CopyCfgHelper.h"
-#include "core/CommonConst.h"
 #include "core/ScriptOverride.h"
 #include "guild/secretrealm/GroupSecretAcceptInviteLogic.h"
 #include "guild/secretrealm/GroupSecretHolders.h"
@@ -271,11 +270,7 @@ void GroupSecretEmCreateTeam::OKBattleCallback()
     {
         return Create();
     }
-    if (UIMsgBox* const box =
-            UIMsgBox::Show(CodeChineseHelper::Text("608"), CommonConst::TIPS_PROMPT, eMsgBoxType::MB_YESNO))
-    {
-        box->SetRightBtnClickedDelegate([](engine::SceneObject&) { Instance().Create(); });
-    }
+    UIMsgBox::Ask(CodeChineseHelper::Text("608"), [] { Instance().Create(); });
 }
 
 void GroupSecretEmCreateTeam::Create()

@@ -99,10 +99,7 @@ void UITowerView::CheckSweepAction(bool isShowTip)
     {
         const std::string question =
             boost::replace_all_copy(TowerText("ANGEL_ARRAY_SWEEP_TIP"), "%s", std::to_string(floors));
-        if (UIMsgBox* box = UIMsgBox::Show(question, TowerText("MESSAGE_TITLE"), eMsgBoxType::MB_YESNO))
-        {
-            box->SetRightBtnClickedDelegate([](SceneObject&) { Sweep(); });
-        }
+        UIMsgBox::Ask(question, Sweep);
     }
     else if (isShowTip)
     {
