@@ -14,9 +14,9 @@
 #include "startup/ResourceUpdateManager.h"
 #include "startup/RetryBox.h"
 #include "startup/UIResUpdateLogic.h"
+#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "tables/chineseString/ChineseString.h"
 #include "ui/UIWaiting.h"
-#include "util/CodeText.h"
 #include "util/JsonRecord.h"
 
 #include <boost/algorithm/string/replace.hpp>
@@ -109,7 +109,7 @@ void ResLuaVerify::Request(Type type, std::vector<std::string> failList)
     if (type == Type::DOWNLOAD_LUAZIP && std::exchange(m_isArchivePlaced, false))
     {
         // The archive is there, and the files are still not what they should be.
-        ShowRetryBox(CodeText::Get("225"), askAgain);
+        ShowRetryBox(CodeChineseHelper::Text("225"), askAgain);
         return;
     }
     UIWaiting::Show(ChineseCfgHelper::Instance().GetString("NET_CHECK_UPGRADE"));
@@ -120,7 +120,7 @@ void ResLuaVerify::Request(Type type, std::vector<std::string> failList)
         if (!reply || !reply->result)
         {
             UIWaiting::Close();
-            ShowRetryBox(CodeText::Get("225"), askAgain);
+            ShowRetryBox(CodeChineseHelper::Text("225"), askAgain);
             return;
         }
         Download(type, *reply);
@@ -141,16 +141,17 @@ void ResLuaVerify::Download(Type type, const ResLuaVerifyResponse& reply)
     if (type == Type::DOWNLOAD_LUAZIP)
     {
         UIWaiting::Close();
-        UIResUpdateLogic::Instance().ShowDownloadView(reply.downloadSize, CodeText::Get("223"), true, "");
+        UIResUpdateLogic::Instance().ShowDownloadView(reply.downloadSize, CodeChineseHelper::Text("223"), true, "");
     }
     ResourceUpdateManager& manager = ResourceUpdateManager::Instance();
     manager.SetDownloading(true);
     const ResDownload file{reply.fileName, reply.downloadPath, reply.backupDownloadPath, reply.downloadSize};
-    const bool isStarted = file.Start(manager.Server(), [=, this](bool isLoaded)
-                                      { isLoaded ? Place(type, reply) : Retry(type, reply, CodeText::Get("228")); });
+    const bool isStarted =
+        file.Start(manager.Server(), [=, this](bool isLoaded)
+                   { isLoaded ? Place(type, reply) : Retry(type, reply, CodeChineseHelper::Text("228")); });
     if (!isStarted)
     {
-        Retry(type, reply, CodeText::Get("228"));
+        Retry(type, reply, CodeChineseHelper::Text("228"));
     }
 }
 
@@ -163,7 +164,7 @@ void ResLuaVerify::Place(Type type, const ResLuaVerifyResponse& reply)
                                        const std::string fault = outcome.left() ? *outcome.left() : "227";
                                        if (!fault.empty())
                                        {
-                                           Retry(type, reply, CodeText::Get(fault));
+                                           Retry(type, reply, CodeChineseHelper::Text(fault));
                                            return;
                                        }
                                        ResourceUpdateManager::Instance().SetDownloading(false);

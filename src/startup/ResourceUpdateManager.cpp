@@ -26,7 +26,6 @@
 #include "tables/TableText.h"
 #include "tables/chineseString/ChineseString.h"
 #include "ui/UIWaiting.h"
-#include "util/CodeText.h"
 #include "util/Format.h"
 #include "util/JsonRecord.h"
 #include "util/Numbers.h"
@@ -251,10 +250,11 @@ void ResourceUpdateManager::DecideDownload()
     bDownloading = true;
     const int64_t total = std::accumulate(updateVersionList.begin(), updateVersionList.end(), int64_t(0),
                                           [](int64_t sum, const ResVersion& version) { return sum + version.size; });
-    UIResUpdateLogic::Instance().ShowDownloadView(total, CodeText::Get("223"), true, "");
+    UIResUpdateLogic::Instance().ShowDownloadView(total, CodeChineseHelper::Text("223"), true, "");
     if (total >= MB_SIZE_LIMIT && !HttpUtil::IsWifi())
     {
-        ShowContinueBox(CodeText::Get("224"), CodeText::Get("187"), [this] { CheckNextDownload(); });
+        ShowContinueBox(CodeChineseHelper::Text("224"), CodeChineseHelper::Text("187"),
+                        [this] { CheckNextDownload(); });
         return;
     }
     CheckNextDownload();
@@ -386,17 +386,17 @@ void ResourceUpdateManager::ForgetOldResources()
 void ResourceUpdateManager::ProcessDownloadException(const char* causeKey)
 {
     ResUpdate::CleanUp();
-    const std::string cause = CodeText::Get(causeKey);
+    const std::string cause = CodeChineseHelper::Text(causeKey);
     record.NotifyPatchFail(cause);
-    engine::Log::Warning("{}", FormatText(CodeText::Get("230"), cause));
-    ShowRetryBox(CodeText::Get("225"), [this] { ProcessResUpdate(); });
+    engine::Log::Warning("{}", FormatText(CodeChineseHelper::Text("230"), cause));
+    ShowRetryBox(CodeChineseHelper::Text("225"), [this] { ProcessResUpdate(); });
 }
 
 void ResourceUpdateManager::ProcessPatchException(const std::string& fault)
 {
     record.NotifyPatchFail(fault);
-    engine::Log::Warning("{}{}", CodeText::Get("226"), fault);
-    ShowRetryBox(CodeText::Get("227"), [this] { ProcessResUpdate(); });
+    engine::Log::Warning("{}{}", CodeChineseHelper::Text("226"), fault);
+    ShowRetryBox(CodeChineseHelper::Text("227"), [this] { ProcessResUpdate(); });
 }
 
 // --- the scripts

@@ -3,6 +3,7 @@
 #include "core/CommonConst.h"
 #include "engine/base/Log.h"
 #include "engine/base/Utf8.h"
+#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "ui/GameUtil.h"
 #include "util/Numbers.h"
 #include "util/StringUtils.h"
@@ -28,10 +29,10 @@ bool checkEnoughByType(eSpecialItemId currency, int64_t amount)
     switch (currency)
     {
     case eSpecialItemId::Coin:
-        hooks.ask(CodeText::Get("41"), hooks.showGoldHand);
+        hooks.ask(CodeChineseHelper::Text("41"), hooks.showGoldHand);
         break;
     case eSpecialItemId::Gold:
-        hooks.ask(CodeText::Get("40"), hooks.showVip);
+        hooks.ask(CodeChineseHelper::Text("40"), hooks.showVip);
         break;
     default:
         hooks.ask(CommonConst::TIPS_POWER_NOT_ENOUGH, hooks.askForPowerOffer);
@@ -59,10 +60,10 @@ void showPrivilegeTipByType(Privilege privilege)
     switch (privilege)
     {
     case Privilege::PEAK_SPORT_RESET_CD_OPEN:
-        hooks.ask(CodeText::Get("42"), hooks.showVip);
+        hooks.ask(CodeChineseHelper::Text("42"), hooks.showVip);
         break;
     case Privilege::ARENA_RESET_CD_OPEN:
-        hooks.ask(CodeText::Get("43"), hooks.showVip);
+        hooks.ask(CodeChineseHelper::Text("43"), hooks.showVip);
         break;
     case Privilege::ARENA_RESET_TIMES_OPEN:
         hooks.ask(hooks.chineseText("ARENA_BATTLETIMES_RESET"), hooks.showVip);

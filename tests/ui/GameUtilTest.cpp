@@ -10,7 +10,6 @@
 #include "support/LogLines.h"
 #include "support/TableFiles.h"
 #include "ui/SpriteUtil.h"
-#include "util/CodeText.h"
 #include "util/UtilHooks.h"
 
 using engine::Color;
@@ -19,13 +18,12 @@ using engine::Picture;
 using engine::Sprite;
 using GameUtil::SceneObject;
 
-/// Texts are "<key>"; whatever is shown or asked is noted.
+/// Texts are "<key>", and there are no other tables; whatever is shown or asked is noted.
 class GameUtilTest : public HostTest
 {
 protected:
     GameUtilTest()
     {
-        CodeText::SetSource([](std::string_view key) { return "<" + std::string(key) + ">"; });
         UtilHooks& hooks = UtilHooks::Instance();
         hooks.chineseText = [](const std::string& key) { return "<" + key + ">"; };
         hooks.ask = [this](const std::string& text, const std::function<void()>& onYes)
@@ -43,7 +41,6 @@ protected:
     }
     ~GameUtilTest() override
     {
-        CodeText::SetSource({});
         UtilHooks::Instance() = {};
         CoreHooks::Instance() = {};
     }
@@ -58,7 +55,8 @@ protected:
         return std::exchange(shown, {});
     }
 
-    const TableFiles noTables;
+    const TableFiles texts{
+        {"Assets/Config/CodeChinese/CodeChinese.csv", "key,Remarks,text\n40,,<40>\n41,,<41>\n73,,<73>\n145,,<145>\n"}};
     std::string shown;
     std::function<void()> yes;
 };

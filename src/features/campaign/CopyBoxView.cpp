@@ -4,8 +4,8 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/Layout.h"
 #include "items/widgets/PartItemIcon.h"
+#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "ui/GameUtil.h"
-#include "util/CodeText.h"
 #include "util/Numbers.h"
 #include "vip/ComGiftCfg.h"
 
@@ -56,7 +56,7 @@ void CopyBoxView::SetCopyBoxClose()
 void CopyBoxView::SetButton(const char* textKey, bool isTaken)
 {
     m_Received->SetActive(isTaken);
-    Find<Label>("offset/BtnReceive/Label")->SetText(CodeText::Get(textKey));
+    Find<Label>("offset/BtnReceive/Label")->SetText(CodeChineseHelper::Text(textKey));
     GameUtil::GrayBtn(m_ReceiveBtn.Get(), isTaken);
 }
 

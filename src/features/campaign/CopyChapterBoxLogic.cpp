@@ -5,9 +5,9 @@
 #include "campaign/MapGiftLogic.h"
 #include "campaign/WorldMapCfgHelper.h"
 #include "core/ScriptOverride.h"
+#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "ui/UIManager.h"
 #include "ui/UIMsgTips.h"
-#include "util/CodeText.h"
 
 void CopyChapterBoxLogic::Show(const Chapter& chapter)
 {
@@ -43,6 +43,6 @@ void CopyChapterBoxLogic::CheckAndGetReward(int32_t box) const
     case CopyDataMgr::STATE_GIFT_NO:
         return MapGiftLogic::ShowView(curMap, box);
     default:
-        UIMsgTips::Show(CodeText::Get("422"));
+        UIMsgTips::Show(CodeChineseHelper::Text("422"));
     }
 }

@@ -14,9 +14,9 @@
 #include "playerdata/tagRoleData.h"
 #include "protocol/CopyService/CopyService.pb.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
+#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "ui/UIManager.h"
 #include "ui/UIMsgTips.h"
-#include "util/CodeText.h"
 
 using CopyService::MsgCopyResponse;
 
@@ -53,7 +53,7 @@ void CopyChapterRewardLogic::OnChestClick()
     switch (data->ChestStatus())
     {
     case GeneralBoxStatus::CanNotGain:
-        UIMsgTips::Show(CodeText::Get("425"));
+        UIMsgTips::Show(CodeChineseHelper::Text("425"));
         return;
     case GeneralBoxStatus::Gained:
         if (data->ChapterRewardCfg().fullCall == SliderFullCall::Summon && data->HeroCanSummon() &&
@@ -61,7 +61,7 @@ void CopyChapterRewardLogic::OnChestClick()
         {
             return CopyChapterRewardSimpleLogic::ShowView(false);
         }
-        UIMsgTips::Show(CodeText::Get("306"));
+        UIMsgTips::Show(CodeChineseHelper::Text("306"));
         return;
     case GeneralBoxStatus::CanGain:
         break;
@@ -118,6 +118,6 @@ void CopyChapterRewardSimpleLogic::OnBtnCallClick()
     else if (row.fullCall == SliderFullCall::StarUpgrade)
     {
         const auto hero = GameData::Instance().GetHeroByModelID(row.modelId);
-        hero ? RoleLogic::Show(hero->TemplateId()) : (void)UIMsgTips::Show(CodeText::Get("426"));
+        hero ? RoleLogic::Show(hero->TemplateId()) : (void)UIMsgTips::Show(CodeChineseHelper::Text("426"));
     }
 }

@@ -23,6 +23,7 @@
 #include "protocol/CopyService/CopyService.pb.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
 #include "protocol/Privilege/Privilege.pb.h"
+#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "tables/chineseString/ChineseString.h"
 #include "ui/GameUtil.h"
 #include "ui/MsgBoxIgnoreLogic.h"
@@ -68,7 +69,7 @@ RequestSender::Task SendRequest(const MsgCopyRequest& request, int32_t expectedR
 
 std::string RecommendationText(const std::string& key, std::string_view byDefault)
 {
-    return ChineseString::GetWithDefault("Recommend_Fight_Power_" + key, CodeText::Get(byDefault));
+    return ChineseString::GetWithDefault("Recommend_Fight_Power_" + key, CodeChineseHelper::Text(byDefault));
 }
 
 } // namespace

@@ -8,10 +8,10 @@
 #include "fashion/FashionHelperExt.h"
 #include "protocol/PraiseService/PraiseService.pb.h"
 #include "social/friends/NetMsg_Praise.h"
+#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "ui/GameUtil.h"
 #include "ui/SpriteUtil.h"
 #include "ui/UIManager.h"
-#include "util/CodeText.h"
 
 COMPONENT_TYPE(UIChatRoleInfoView) {}
 
@@ -70,7 +70,7 @@ void UIChatRoleInfoView::ShowPlayer()
     FashionHelperExt::SetUserFashionIcon(Find("offset/Info/Fashion"), player.fashionUsage.get(), player.sex);
     Find<Table>("offset/Info")->LayOutNow();
     const char* const friendship = ChatRoleInfoLogic::Instance().IsFriend() ? "378" : "30";
-    Find<Label>("offset/FriendButton/Label")->SetText(CodeText::Get(friendship));
+    Find<Label>("offset/FriendButton/Label")->SetText(CodeChineseHelper::Text(friendship));
 }
 
 void UIChatRoleInfoView::ShowGroup()

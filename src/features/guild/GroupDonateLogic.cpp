@@ -10,13 +10,13 @@
 #include "playerdata/UserGroupDataHolder.h"
 #include "protocol/Privilege/Privilege.pb.h"
 #include "protocol/groupproto/groupproto.pb.h"
+#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "tables/Group/DonateTips.h"
 #include "tables/Group/GroupCfgHelper.h"
 #include "tables/items/ItemCfg.h"
 #include "tables/items/ItemCfgHelper.h"
 #include "ui/GameUtil.h"
 #include "ui/UIMsgBox.h"
-#include "util/CodeText.h"
 #include "util/Format.h"
 
 #include <algorithm>
@@ -164,7 +164,8 @@ void GroupDonateLogic::CheckTokenAndDonate(const DonateInfo& donation)
     if (GameData::Instance().GetItemCountByModelId(row.donateItemType) < row.donateVal)
     {
         const auto item = ItemCfgHelper::GetConfig(row.donateItemType);
-        UIMsgTips::ShowText(item ? FormatText(CodeText::Get("652"), item->name) : CodeText::Get("95"));
+        UIMsgTips::ShowText(item ? FormatText(CodeChineseHelper::Text("652"), item->name)
+                                 : CodeChineseHelper::Text("95"));
         return;
     }
     const auto member = UserGroupDataHolder::Instance().get();

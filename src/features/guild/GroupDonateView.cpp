@@ -10,6 +10,7 @@
 #include "playerdata/ItemBagDataHolder.h"
 #include "playerdata/UserGroupDataHolder.h"
 #include "protocol/groupproto/groupproto.pb.h"
+#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "tables/Group/DonateTips.h"
 #include "tables/Group/GroupCfgHelper.h"
 #include "tables/chineseString/ChineseString.h"
@@ -20,7 +21,6 @@
 #include "ui/UIMsgTips.h"
 #include "ui/UIPoolManager.h"
 #include "ui/UITableExtension.h"
-#include "util/CodeText.h"
 #include "util/Format.h"
 
 using CONFIG_Group::DonateTips;
@@ -169,5 +169,5 @@ std::string GroupDonateItemScript::CostOf(const GroupDonateCfg& row)
         return ChineseCfgHelper::Instance().GetString(name) + std::to_string(row.donateVal);
     }
     const auto item = ItemCfgHelper::GetConfig(row.donateItemType);
-    return item ? item->name + std::to_string(row.donateVal) + CodeText::Get("463") : "";
+    return item ? item->name + std::to_string(row.donateVal) + CodeChineseHelper::Text("463") : "";
 }

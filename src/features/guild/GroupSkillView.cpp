@@ -11,6 +11,7 @@
 #include "guild/GroupSkillLogic.h"
 #include "net/DataSynHelper.h"
 #include "protocol/groupproto/groupproto.pb.h"
+#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "tables/Group/GroupSkillCfg.h"
 #include "tables/items/ItemCfg.h"
 #include "tables/items/ItemCfgHelper.h"
@@ -19,7 +20,6 @@
 #include "ui/UIExtensions.h"
 #include "ui/UIPoolManager.h"
 #include "ui/UITableExtension.h"
-#include "util/CodeText.h"
 #include "util/Format.h"
 
 #include <algorithm>
@@ -106,7 +106,7 @@ void GroupSkillView::UpdateView() const
 {
     const GroupSkillViewData& data = GroupSkillLogic::Instance().GetData();
     const std::vector<GroupSkillCell> cells = data.Cells();
-    Find<Label>("offset/BiaoTi/title")->SetText(CodeText::Get(Words().title));
+    Find<Label>("offset/BiaoTi/title")->SetText(CodeChineseHelper::Text(Words().title));
     const auto selected = std::ranges::find(cells, data.selectedSkillId, &GroupSkillCell::skillId);
     if (selected != cells.end())
     {
@@ -122,17 +122,17 @@ void GroupSkillView::SetRightPanel(const GroupSkillCell& selected) const
     const auto next = levels.getCfg(selected.skillId, selected.currLevel + 1);
     const auto described = next ? next : now;
     const SkillWords& words = Words();
-    const std::string condition = IsResearch()
-                                      ? (described ? described->researchCondationDesc : "")
-                                      : selected.name + CodeText::Get("670") + std::to_string(selected.currLevel);
+    const std::string condition =
+        IsResearch() ? (described ? described->researchCondationDesc : "")
+                     : selected.name + CodeChineseHelper::Text("670") + std::to_string(selected.currLevel);
 
     const std::pair<const char*, std::string> texts[] = {
         {"title", selected.name},
         {"desc", described ? described->skillDesc : ""},
-        {"condition", CodeText::Get(words.condition)},
+        {"condition", CodeChineseHelper::Text(words.condition)},
         {"condition/conditionDesc", condition},
-        {"consume", CodeText::Get(words.consume)},
-        {"Button/label", CodeText::Get(words.operate)},
+        {"consume", CodeChineseHelper::Text(words.consume)},
+        {"Button/label", CodeChineseHelper::Text(words.operate)},
     };
     for (const auto& [path, text] : texts)
     {
@@ -177,7 +177,7 @@ void GroupSkillView::SetAllGroupSkillCells(const std::vector<GroupSkillCell>& ce
         GameUtil::GrayTexture(icon, cell.currLevel < cell.maxLevel && !cell.isTouch);
         UIUtility::SetClick(object, "Button",
                             [id = cell.skillId] { GroupSkillLogic::Instance().TouchSkillCellCallback(id); });
-        UIUtility::SetText(object, "Button/Label", CodeText::Get(Words().onCell));
+        UIUtility::SetText(object, "Button/Label", CodeChineseHelper::Text(Words().onCell));
         find("Button/Label")->SetActive(cell.isTouch);
     };
     UITableExtension::UpdateContainer<Widget>(Find<Grid>("offset/Scroll View/Grid"), cells,

@@ -27,7 +27,7 @@ namespace
 
 using Trial = ItemGainCfg::Trial;
 
-std::string CodeText(const char* key)
+std::string Text(const char* key)
 {
     return CodeChineseHelper::Text(key);
 }
@@ -45,7 +45,7 @@ ItemSource FromStore(eStoreType store)
             .IsOpen = StoreMgr::CheckCanOpenStore(store),
             .id = fmt::format("shop:{}", static_cast<int32_t>(store)),
             .map = row ? row->name : "",
-            .whyClosed = CodeText("691"),
+            .whyClosed = Text("691"),
             .go = [store] { StoreMgr::ShowStoreView(store, true); }};
 }
 
@@ -60,8 +60,8 @@ ItemSource FromTrial(const Trial& trial)
                         ? PVEEntryCheckCelestial::GetCopyInfoName(trial.type, trial.subId)
                         : "",
             .map = entry ? entry->name : "",
-            .difficulty = FormatText(CodeText("692"), Roman(trial.difficulty)),
-            .whyClosed = CodeText("693"),
+            .difficulty = FormatText(Text("692"), Roman(trial.difficulty)),
+            .whyClosed = Text("693"),
             .go = [trial] { PVEEntryLogic::GoIntoPveWithLvCheck(trial.type, trial); }};
 }
 
@@ -85,10 +85,10 @@ std::optional<ItemSource> FromLevel(int32_t id)
     return ItemSource{.GainType = EquipItemGainType::Copy,
                       .IsOpen = campaign.IsOpenLevel(id),
                       .id = std::to_string(id),
-                      .name = level->name + CodeText(isElite ? "684" : "683"),
+                      .name = level->name + Text(isElite ? "684" : "683"),
                       .map = chapter->name,
                       .times = isElite ? fmt::format("({}/{})", campaign.GetCanBattleCount(id), level->resetNum) : "",
-                      .whyClosed = CodeText("682"),
+                      .whyClosed = Text("682"),
                       .go = [id] { CopyLevelDetailsLogic::DirectShowView(id, true); },
                       .order = id + (isElite ? AfterAllNormal : 0)};
 }

@@ -1,53 +1,53 @@
 #include "battle/units/UnitLabels.h"
 
-#include "util/CodeText.h"
+#include "tables/CodeChinese/CodeChineseHelper.h"
 
 namespace UnitLabels
 {
 
 std::string Critical()
 {
-    return CodeText::Get("12");
+    return CodeChineseHelper::Text("12");
 }
 
 std::string DamageReflect()
 {
-    return CodeText::Get("13");
+    return CodeChineseHelper::Text("13");
 }
 
 std::string Vampire()
 {
-    return CodeText::Get("14");
+    return CodeChineseHelper::Text("14");
 }
 
 std::string Immune()
 {
-    return CodeText::Get("15");
+    return CodeChineseHelper::Text("15");
 }
 
 std::string ImmunePa()
 {
-    return CodeText::Get("16");
+    return CodeChineseHelper::Text("16");
 }
 
 std::string ImmuneMa()
 {
-    return CodeText::Get("17");
+    return CodeChineseHelper::Text("17");
 }
 
 std::string Avoid()
 {
-    return CodeText::Get("18");
+    return CodeChineseHelper::Text("18");
 }
 
 std::string Energy()
 {
-    return CodeText::Get("19");
+    return CodeChineseHelper::Text("19");
 }
 
 std::string AppendDamage()
 {
-    return CodeText::Get("20");
+    return CodeChineseHelper::Text("20");
 }
 
 } // namespace UnitLabels

@@ -16,11 +16,11 @@
 #include "playerdata/tagPlayerData.h"
 #include "protocol/ItemBag/ItemBag.pb.h"
 #include "tables/ChatEmo/ChatEmo.h"
+#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "tables/items/ItemCfg.h"
 #include "tables/items/ItemCfgHelper.h"
 #include "tables/role/RoleCfg.h"
 #include "ui/GameUtil.h"
-#include "util/CodeText.h"
 #include "util/Numbers.h"
 
 #include <algorithm>
@@ -123,7 +123,7 @@ void UIEmoOrItemChatView::UpdateView(const Tab& tab)
     for (const auto& [path, text] : {std::pair("offset/Left", tab.left), std::pair("offset/Right", tab.right)})
     {
         Find(path)->SetActive(text != nullptr);
-        Find<Label>(std::string(path) + "/Label")->SetText(text ? CodeText::Get(text) : "");
+        Find<Label>(std::string(path) + "/Label")->SetText(text ? CodeChineseHelper::Text(text) : "");
     }
     if (auto* left = Find<Toggle>("offset/Left"); tab.left && !left->Value())
     {

@@ -7,10 +7,10 @@
 #include "protocol/ChatService/ChatService.pb.h"
 #include "social/friends/NetMsg_Friend.h"
 #include "social/friends/UIFriendLogic.h"
+#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "ui/UIMsgBox.h"
 #include "ui/UIMsgTips.h"
 #include "ui/UIUtility.h"
-#include "util/CodeText.h"
 #include "util/Format.h"
 
 using engine::Label;
@@ -29,11 +29,12 @@ void OfferFriendship(const std::string& name, const std::string& userId)
     }
     else if (UIFriendLogic::IsMyFriend(userId))
     {
-        UIMsgTips::Show(FormatText(CodeText::Get("400"), shownName));
+        UIMsgTips::Show(FormatText(CodeChineseHelper::Text("400"), shownName));
     }
     else
     {
-        UIMsgBox::Ask(FormatText(CodeText::Get("401"), shownName), [userId] { FriendRequestMgr::AddFriend(userId); });
+        UIMsgBox::Ask(FormatText(CodeChineseHelper::Text("401"), shownName),
+                      [userId] { FriendRequestMgr::AddFriend(userId); });
     }
 }
 

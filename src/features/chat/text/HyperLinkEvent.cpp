@@ -6,8 +6,8 @@
 #include "protocol/ChatService/ChatService.pb.h"
 #include "social/friends/NetMsg_Praise.h"
 #include "social/friends/PraiseDataHolder.h"
+#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "ui/UIMsgTips.h"
-#include "util/CodeText.h"
 #include "util/Format.h"
 #include "util/Numbers.h"
 
@@ -56,7 +56,7 @@ void HyperLinkEvent::Click2PraiseHandler() const
     }
     const auto& sender = msgData->sendmessageuserinfo();
     const auto show = [](const std::string& key, const std::string& name = {})
-    { UIMsgTips::ShowText(FormatText(CodeText::Get(key), name)); };
+    { UIMsgTips::ShowText(FormatText(CodeChineseHelper::Text(key), name)); };
     if (PraiseDataHolder::Instance().HasPraiseSomeone(sender.userid()))
     {
         show("381");

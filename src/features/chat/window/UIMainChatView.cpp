@@ -20,9 +20,9 @@
 #include "functional/AsynUITask.h"
 #include "playerdata/UserGroupDataHolder.h"
 #include "protocol/ChatService/ChatService.pb.h"
+#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "ui/UIPoolManager.h"
 #include "ui/UITableExtension.h"
-#include "util/CodeText.h"
 #include "util/Numbers.h"
 
 using namespace ChatService;
@@ -100,7 +100,7 @@ void UIMainChatView::OnBindViewElements()
     OnClick(Content("ContentBG/BtnSend"), MainChatLogic::OnSendBtnClickHandler);
 
     auto* input = Find<TextInput>(Content("ContentBG/Input"));
-    input->SetPlaceholder(CodeText::Get("398"));
+    input->SetPlaceholder(CodeChineseHelper::Text("398"));
     input->validator = [](const std::string& text, int32_t, char32_t added)
     { return InputHandler::ValidateInput(text, added); };
     input->onSubmit.Set(MainChatLogic::OnSendBtnClickHandler);
@@ -275,7 +275,7 @@ std::vector<PartNameInfo> UIMainChatView::Names() const
     std::vector<PartNameInfo> kinds;
     for (const auto& [kind, text] : {std::pair(CHAT_RANDOM_BOSS, "394"), {CHAT_TEAM, "395"}, {CHAT_TREASURE, "396"}})
     {
-        kinds.push_back({.Name = CodeText::Get(text), .UserId = std::to_string(kind)});
+        kinds.push_back({.Name = CodeChineseHelper::Text(text), .UserId = std::to_string(kind)});
     }
     return kinds;
 }

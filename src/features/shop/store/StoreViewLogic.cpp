@@ -34,7 +34,7 @@ using MultiTasks::AsynUITask;
 namespace
 {
 
-std::string CodeText(std::string_view key)
+std::string Text(std::string_view key)
 {
     return CodeChineseHelper::Text(key);
 }
@@ -67,17 +67,17 @@ bool CheckCanOpenStore(eStoreType type)
     }
     if (GameData::MainRole()->Level() < row->levelLimit)
     {
-        return Refuse(CodeText("946") + std::to_string(row->levelLimit) + CodeText("905"));
+        return Refuse(Text("946") + std::to_string(row->levelLimit) + Text("905"));
     }
     const auto store = StoreItemHolder::Instance().getStoreByType(type);
     if (!store)
     {
-        return Refuse(CodeText("928"));
+        return Refuse(Text("928"));
     }
     if (store->HasLeft())
     {
         UIEventMgr::Raise(StoreEvents::CloseStore, type);
-        return Refuse(CodeText("929"));
+        return Refuse(Text("929"));
     }
     return true;
 }
@@ -87,7 +87,7 @@ std::string GetRetime(const StoreCfg& row)
 {
     if (row.autoRetime.empty())
     {
-        return CodeText("938");
+        return Text("938");
     }
     const LocalTime now = TimeUtil::GetServerDate();
     const auto times = SplitCell(row.autoRetime, '_');
@@ -96,21 +96,21 @@ std::string GetRetime(const StoreCfg& row)
         const auto clock = SplitCell(time, ':');
         if (clock.size() == 2 && std::pair(ParseInt(clock[0]), ParseInt(clock[1])) > std::pair(now.hour, now.minute))
         {
-            return CodeText("939") + std::string(time) + CodeText("940");
+            return Text("939") + std::string(time) + Text("940");
         }
     }
-    return CodeText("941") + std::string(times.front()) + CodeText("940");
+    return Text("941") + std::string(times.front()) + Text("940");
 }
 
 std::string TimeOf(const StoreData& store, const StoreCfg& row, int32_t seconds)
 {
     if (!store.IsMerchant() || GameData::MainRole()->Vip() >= row.vipLimit)
     {
-        return CodeText("947") + GetRetime(row);
+        return Text("947") + GetRetime(row);
     }
     const auto part = [](int32_t number) { return number == 0 ? std::string("00") : std::to_string(number); };
-    return CodeText("936") + part(seconds / 3600 % 24) + ":" + part(seconds / 60 % 60) + ":" + part(seconds % 60) +
-           CodeText("358") + CodeText("948") + std::to_string(row.vipLimit) + CodeText("949");
+    return Text("936") + part(seconds / 3600 % 24) + ":" + part(seconds / 60 % 60) + ":" + part(seconds % 60) +
+           Text("358") + Text("948") + std::to_string(row.vipLimit) + Text("949");
 }
 
 int32_t FreeRefreshes(eStoreType type)
@@ -151,14 +151,14 @@ std::string GetCurrentTipsText(const StoreData& store)
 {
     if (store.isFirstFreeLottery)
     {
-        return CodeText("951");
+        return Text("951");
     }
     if (store.drawTime >= 1 && store.isFirstPayLottery)
     {
-        return CodeText("952");
+        return Text("952");
     }
     const int32_t left = StoreHelper::Instance().GuaranteeeTime - store.recordGuaranteeTime - 1;
-    return left > 0 ? std::to_string(left) + CodeText("953") : CodeText("954");
+    return left > 0 ? std::to_string(left) + Text("953") : Text("954");
 }
 
 } // namespace
@@ -391,7 +391,7 @@ void StoreViewLogic::OnRefreshClick()
     const auto cost = RefreshCostOf(*store, *row);
     if (store->refreshNum >= row->refreshCount || !cost)
     {
-        Refuse(CodeText("930"));
+        Refuse(Text("930"));
         return;
     }
     if (store->freeRefreshNum < FreeRefreshes(m_storeType))
@@ -401,7 +401,7 @@ void StoreViewLogic::OnRefreshClick()
     }
     const auto currency = ItemCfgHelper::GetConfig(row->costType);
     const std::string question =
-        CodeText("931") + std::to_string(*cost) + (currency ? currency->name : std::string()) + CodeText("932");
+        Text("931") + std::to_string(*cost) + (currency ? currency->name : std::string()) + Text("932");
     UIMsgBox::Ask(question, [type = m_storeType, costType = static_cast<eSpecialItemId>(row->costType), cost = *cost]
                   { PayForRefresh(type, costType, cost); });
 }

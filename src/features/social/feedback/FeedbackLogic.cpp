@@ -4,8 +4,8 @@
 #include "social/feedback/NetMsg_QuestionList.h"
 #include "social/feedback/QuestionListDataHolder.h"
 #include "social/feedback/UIFeedbackView.h"
+#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "ui/UIManager.h"
-#include "util/CodeText.h"
 
 #include <initializer_list>
 #include <optional>
@@ -43,7 +43,7 @@ void Submit(FeedbackType type, std::initializer_list<Field> fields)
         }
         else
         {
-            content += CodeText::Get(field.caption) + *text;
+            content += CodeChineseHelper::Text(field.caption) + *text;
         }
     }
     NetMsg_QuestionList::SendQuestionSubmit(type, content, phone);

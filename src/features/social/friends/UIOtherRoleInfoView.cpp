@@ -14,6 +14,7 @@
 #include "protocol/FashionService/FashionUsed.h"
 #include "protocol/ItemBag/ItemBag.pb.h"
 #include "protocol/OtherRoleAttr/OtherRoleAttr.pb.h"
+#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "tables/fighting/FightingWeightCfg.h"
 #include "tables/items/ItemCfgHelper.h"
 #include "tables/role/RoleCfg.h"
@@ -24,7 +25,6 @@
 #include "ui/UIExtensions.h"
 #include "ui/UIManager.h"
 #include "ui/UIMsgTips.h"
-#include "util/CodeText.h"
 #include "util/Numbers.h"
 
 #include <algorithm>
@@ -225,7 +225,8 @@ void UIOtherRoleInfoView::ShowSkills(const Hero& hero)
         const auto row = isThere ? SkillCfgHelper::Instance().GetCfg(skills[place].id()) : nullptr;
         UIUtility::SetText(label, "", row ? row->name : std::string());
         const int32_t level = isThere ? skills[place].level() : 0;
-        const std::string text = level < 1 ? CodeText::Get("767") : CodeText::Get("197") + std::to_string(level);
+        const std::string text =
+            level < 1 ? CodeChineseHelper::Text("767") : CodeChineseHelper::Text("197") + std::to_string(level);
         UIUtility::SetText(label, "LV", isThere ? text : std::string());
     }
 }

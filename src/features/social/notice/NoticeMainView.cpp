@@ -6,10 +6,10 @@
 #include "engine/ui/ScrollView.h"
 #include "protocol/NoticeMsg/NoticeMsg.pb.h"
 #include "social/notice/NoticeMainLogic.h"
+#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "ui/GameUtil.h"
 #include "ui/UIExtensions.h"
 #include "ui/UIPoolManager.h"
-#include "util/CodeText.h"
 
 using NoticeMsg::tagNoticeInfo;
 
@@ -23,7 +23,7 @@ constexpr const char* TabTemplate = "Assets/Prefab/UI/MainCity/Notice/Part_Notic
 /// Announcements of the game itself have another mark than those of activities.
 void FillTab(engine::SceneObject& tab, const tagNoticeInfo& notice, bool isSelected)
 {
-    const bool isNotice = notice.title() == CodeText::Get("371");
+    const bool isNotice = notice.title() == CodeChineseHelper::Text("371");
     UIUtility::Find(tab, "Selected")->SetActive(isSelected);
     UIUtility::Find(tab, "NoticeMark")->SetActive(isNotice);
     UIUtility::Find(tab, "ActivityMark")->SetActive(!isNotice);

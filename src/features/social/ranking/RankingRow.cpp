@@ -7,9 +7,9 @@
 #include "guild/GroupUtil.h"
 #include "protocol/RankService/RankService.pb.h"
 #include "social/ranking/UIRankingView.h"
+#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "ui/SpriteUtil.h"
 #include "ui/UIExtensions.h"
-#include "util/CodeText.h"
 #include "util/Format.h"
 
 #include <optional>
@@ -48,7 +48,7 @@ void ShowMeasure(SceneObject& row, eRankingType ranking, const RankInfo& info, b
     Find(row, "Description")->SetActive(measure.has_value());
     if (measure)
     {
-        SetText(row, "Description/Caption", CodeText::Get(measure->first));
+        SetText(row, "Description/Caption", CodeChineseHelper::Text(measure->first));
         SetText(row, "Description/Value", std::to_string(measure->second));
         Find<engine::Table>(row, "Description")->LayOutNow();
     }
@@ -56,7 +56,7 @@ void ShowMeasure(SceneObject& row, eRankingType ranking, const RankInfo& info, b
     Find(row, "Popularity")->SetActive(isPopularity);
     if (isPopularity)
     {
-        SetText(row, "Popularity", FormatText(CodeText::Get("762"), info.popularity()));
+        SetText(row, "Popularity", FormatText(CodeChineseHelper::Text("762"), info.popularity()));
     }
 }
 
@@ -65,7 +65,7 @@ void ShowGuild(SceneObject& row, const RankInfo& guild)
 {
     Find<Picture>(row, "GuildIcon")->SetMainTexture(GroupUtil::LoadGroupIcon(guild.imageid()));
     SetText(row, "Member",
-            CodeText::Get("764") + std::to_string(guild.job()) + "/" + std::to_string(guild.fightingall()));
+            CodeChineseHelper::Text("764") + std::to_string(guild.job()) + "/" + std::to_string(guild.fightingall()));
 }
 
 void ShowPlace(SceneObject& row, int32_t place)

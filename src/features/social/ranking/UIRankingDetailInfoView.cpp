@@ -8,9 +8,9 @@
 #include "protocol/FashionService/FashionUsed.h"
 #include "protocol/RankService/RankService.pb.h"
 #include "social/ranking/UIRankingTeam.h"
+#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "ui/SpriteUtil.h"
 #include "ui/UIExtensions.h"
-#include "util/CodeText.h"
 
 #include <algorithm>
 
@@ -24,7 +24,7 @@ namespace
 /// Whoever is not on a ranking has no place there.
 std::string ToRank(int32_t place)
 {
-    return place < 1 ? CodeText::Get("445") : std::to_string(place);
+    return place < 1 ? CodeChineseHelper::Text("445") : std::to_string(place);
 }
 
 } // namespace
@@ -99,7 +99,7 @@ void UIRankingDetailInfoView::ShowPlaces(const RankService::BaseRankInfo& info) 
         SceneObject& row = *UIUtility::Find(grid, entry);
         if (caption)
         {
-            UIUtility::SetText(row, "Caption", CodeText::Get(caption));
+            UIUtility::SetText(row, "Caption", CodeChineseHelper::Text(caption));
         }
         UIUtility::SetText(row, "Value", ToRank(place));
     }

@@ -8,8 +8,8 @@
 #include "protocol/PlayerSetting/PlayerSetting.pb.h"
 #include "social/settings/SettingDataHolder.h"
 #include "social/settings/UIClientSettingLogic.h"
+#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "ui/UIMsgTips.h"
-#include "util/CodeText.h"
 
 using namespace PlayerSetting;
 
@@ -20,7 +20,7 @@ void WhenRenamed(const MsgSettingResponse& reply)
 {
     if (reply.resulttype() != PlayerSetting::SUCCESS)
     {
-        UIMsgTips::Show(CodeText::Get("121") + reply.info());
+        UIMsgTips::Show(CodeChineseHelper::Text("121") + reply.info());
         return;
     }
     UIClientSettingLogic::SetName(reply.info());

@@ -2,9 +2,9 @@
 
 #include "engine/ui/TextInput.h"
 #include "social/settings/NetMsg_GiftCode.h"
+#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "ui/UIManager.h"
 #include "ui/UIMsgTips.h"
-#include "util/CodeText.h"
 
 namespace
 {
@@ -35,7 +35,7 @@ void UIExchangeCodeWin::InitViewProperty()
 void UIExchangeCodeWin::OnBindViewElements()
 {
     uiInput = Find<TextInput>("offset/Input");
-    uiInput->SetPlaceholder(CodeText::Get("406"));
+    uiInput->SetPlaceholder(CodeChineseHelper::Text("406"));
     uiInput->validator = CheckInput;
     OnClick("offset/BtnCancel", [this] { Close(); });
     OnClick("offset/BtnClose", [this] { Close(); });
