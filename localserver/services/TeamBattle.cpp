@@ -43,67 +43,53 @@ struct TeamFight
 };
 RECORD_FIELDS(TeamFight, team, wave)
 
-struct TeamRefusal
-{
-    std::string tip;
-    TBResultType result = DATA_ERROR;
-};
-
-void Demand(bool condition, const char* tip, TBResultType result = DATA_ERROR)
-{
-    if (!condition)
-    {
-        throw TeamRefusal{tip, result};
-    }
-}
-
 BattleTeam& OwnTeam(const Player& player)
 {
     BattleTeam* const team = TeamOf(player);
-    return team ? *team : throw TeamRefusal{"你还没有队伍"};
+    return team ? *team : throw Refusal{.text = "你还没有队伍"};
 }
 
 // --- founding and joining
 
-void DemandEntry(const Player& player, const std::string& hardId)
+void RequireEntry(const Player& player, const std::string& hardId)
 {
     const auto row = player.world.tables.Get<TeamBattleTeamCfg>(ConfigMgr::Instance().m_TeamBattleTeamCfg).Find(hardId);
-    Demand(row != nullptr, "请选择挑战目标");
-    Demand(IsOpen(player, eOpenLevelType::TEAM_BATTLE) &&
-               player.records.Number(DataSyn::ROLE_BASE_ITEM, player.id, "level") >= row->level,
-           "等级不足");
-    Demand(!TeamOf(player), "你已经在队伍中");
-    Demand(ChallengesLeft(player, hardId) > 0, "今日挑战次数已用完");
+    Require(row != nullptr, "请选择挑战目标");
+    Require(IsOpen(player, eOpenLevelType::TEAM_BATTLE) &&
+                player.records.Number(DataSyn::ROLE_BASE_ITEM, player.id, "level") >= row->level,
+            "等级不足");
+    Require(!TeamOf(player), "你已经在队伍中");
+    Require(ChallengesLeft(player, hardId) > 0, "今日挑战次数已用完");
 }
 
 void Enter(Player& player, BattleTeam* team)
 {
-    Demand(team != nullptr, "队伍已经解散");
-    DemandEntry(player, team->hardID);
-    Demand(team->members.size() < FullTeam, "队伍已满");
+    Require(team != nullptr, "队伍已经解散");
+    RequireEntry(player, team->hardID);
+    Require(team->members.size() < FullTeam, "队伍已满");
     JoinTeam(player, *team);
 }
 
 void EnterOpenTeam(Player& player, const std::string& teamId)
 {
     BattleTeam* const team = FindTeam(player.world, teamId);
-    Demand(!team || team->isFree, "该队伍不能自由加入");
+    Require(!team || team->isFree, "该队伍不能自由加入");
     Enter(player, team);
 }
 
 void AcceptInvitation(Player& player, const std::string& teamId)
 {
     BattleTeam* const team = FindTeam(player.world, teamId);
-    Demand(!team || team->isFree || std::ranges::count(team->invited, player.id) > 0, "该队伍没有邀请你");
+    Require(!team || team->isFree || std::ranges::count(team->invited, player.id) > 0, "该队伍没有邀请你");
     Enter(player, team);
 }
 
 void EnterAnyTeam(Player& player, const std::string& hardId)
 {
-    Demand(!TeamOf(player), "你已经在队伍中");
+    Require(!TeamOf(player), "你已经在队伍中");
     std::vector<BattleTeam*> teams = OpenTeams(player, hardId);
     std::erase_if(teams, [&](const BattleTeam* team) { return ChallengesLeft(player, team->hardID) < 1; });
-    Demand(!teams.empty(), "暂时没有可以加入的队伍");
+    Require(!teams.empty(), "暂时没有可以加入的队伍");
     Enter(player, *std::ranges::max_element(teams, {}, [](const BattleTeam* team) { return team->members.size(); }));
 }
 
@@ -166,7 +152,7 @@ void InvitePlayers(Player& player, const TeamBattleReqMsg& request)
     constexpr int32_t ToTheWorld = 1;
 
     BattleTeam& team = OwnTeam(player);
-    Demand(team.members.size() < FullTeam, "队伍已满");
+    Require(team.members.size() < FullTeam, "队伍已满");
     if (request.invitetype() == ToTheWorld)
     {
         // A "#" stands for a link.
@@ -183,7 +169,7 @@ void InvitePlayers(Player& player, const TeamBattleReqMsg& request)
     for (const std::string& id : request.inviteusers())
     {
         Player* const other = FindPerson(player.world, id);
-        Demand(other && !team.Has(id), "无法邀请该玩家");
+        Require(other && !team.Has(id), "无法邀请该玩家");
         if (IsResident(*other))
         {
             LetResidentJoin(player.world, team.id, id);
@@ -198,15 +184,15 @@ void InvitePlayers(Player& player, const TeamBattleReqMsg& request)
 void AddRobot(Player& player)
 {
     BattleTeam& team = OwnTeam(player);
-    Demand(team.members.size() < FullTeam, "队伍已满");
+    Require(team.members.size() < FullTeam, "队伍已满");
     JoinTeam(*ResidentsFor(player, team).front(), team, true);
 }
 
 void RemoveMember(Player& leader, const std::string& id)
 {
     BattleTeam& team = OwnTeam(leader);
-    Demand(team.members.front() == leader.id, "只有队长可以移除队员");
-    Demand(id != leader.id && team.Has(id), "该玩家不在队伍中");
+    Require(team.members.front() == leader.id, "只有队长可以移除队员");
+    Require(id != leader.id && team.Has(id), "该玩家不在队伍中");
     LeaveTeam(*FindPerson(leader.world, id), team);
 }
 
@@ -251,15 +237,15 @@ void SaveArmy(Player& player, const TeamBattleReqMsg& request)
     constexpr size_t Heroes = 4;
 
     const std::optional<TBArmyHerosInfo> read = ReadTeamArmy(request.armyheros());
-    Demand(read.has_value(), "阵容无效");
+    Require(read.has_value(), "阵容无效");
     const TBArmyHerosInfo& army = *read;
     const auto isOwn = [&](const std::string& hero)
     { return hero != player.id && player.records.Find(DataSyn::ROLE_BASE_ITEM, hero); };
     const std::set<std::string> heroes(army.heroIDs.begin(), army.heroIDs.end());
-    Demand(army.heroIDs.size() <= Heroes && heroes.size() == army.heroIDs.size() &&
-               std::ranges::all_of(heroes, isOwn) &&
-               (army.magicID.empty() || player.records.Find(DataSyn::USER_ITEM_BAG, army.magicID)),
-           "阵容无效");
+    Require(army.heroIDs.size() <= Heroes && heroes.size() == army.heroIDs.size() &&
+                std::ranges::all_of(heroes, isOwn) &&
+                (army.magicID.empty() || player.records.Find(DataSyn::USER_ITEM_BAG, army.magicID)),
+            "阵容无效");
     // The lineup says for which fight, and begins with whoever stands at the last place. The room does neither.
     SetTeamArmy(player, army, request.has_teamid());
     if (const BattleTeam* const team = TeamOf(player))
@@ -282,10 +268,10 @@ void BeginFight(Player& player, const TeamBattleReqMsg& request, TeamBattleRspMs
 {
     const BattleTeam& team = OwnTeam(player);
     const auto wave = NextWave(player.world, team);
-    Demand(team.members.size() == FullTeam, "队伍人数不足");
-    Demand(team.id == request.teamid() && wave && wave->id == request.loopid() &&
-               team.wavesWon + 1 == request.battletime(),
-           "这一战已经结束");
+    Require(team.members.size() == FullTeam, "队伍人数不足");
+    Require(team.id == request.teamid() && wave && wave->id == request.loopid() &&
+                team.wavesWon + 1 == request.battletime(),
+            "这一战已经结束");
     player.states.Get<TeamFight>() = {team.id, team.wavesWon + 1};
     for (const ArmyInfo& army : ArmiesOf(player.world, team))
     {
@@ -328,7 +314,7 @@ void PayWave(Player& player, const BattleTeam& team, const TBMonsterCombinationC
 void EndFight(Player& player, bool isWon)
 {
     const TeamFight fight = std::exchange(player.states.Get<TeamFight>(), {});
-    Demand(fight.wave > 0, "没有正在进行的战斗");
+    Require(fight.wave > 0, "没有正在进行的战斗");
     player.Did({Deed::Fight, CopyType::COPY_TEAM_BATTLE, isWon ? 1 : 0});
     // A mate may have won the wave meanwhile: then this fight brings nothing more.
     if (const auto wave = isWon ? WaveFoughtBy(player, fight) : nullptr)
@@ -345,14 +331,20 @@ void BuyChallenge(Player& player, const std::string& hardId)
 {
     UserTeamBattleData fighter = TeamFighterOf(player);
     const auto today = fighter.finishedHardMap.find(hardId);
-    Demand(today != fighter.finishedHardMap.end(), "请选择挑战目标");
-    Demand(today->second.buyTimes < PrivilegeOf(player, Privilege::teamBattleTimes), "", VIP_NOT_ENOUGH);
+    Require(today != fighter.finishedHardMap.end(), "请选择挑战目标");
+    if (today->second.buyTimes >= PrivilegeOf(player, Privilege::teamBattleTimes))
+    {
+        throw Refusal{VIP_NOT_ENOUGH};
+    }
     const int32_t purchase = ++today->second.buyTimes;
     const auto price = player.world.tables.Get<TeamBattleCostCfg>(ConfigMgr::Instance().m_TeamBattleCostCfg)
                            .Find(fmt::format("{}_{}", hardId, purchase));
     const std::vector<TagItemInfo> cost = ParseRewards(price ? price->cost : "", ';', '_');
-    Demand(!cost.empty(), "无法购买");
-    Demand(player.Pay(cost.front().itemID, cost.front().itemNum), "", DIAMOND_NOT_ENOUGH);
+    Require(!cost.empty(), "无法购买");
+    if (!player.Pay(cost.front().itemID, cost.front().itemNum))
+    {
+        throw Refusal{DIAMOND_NOT_ENOUGH};
+    }
     StoreTeamFighter(player, fighter);
 }
 
@@ -360,8 +352,8 @@ void Exchange(Player& player, const std::string& id, int32_t count)
 {
     constexpr int32_t Most = 99;
     const auto goods = player.world.tables.Get<TeamStoreCfg>(ConfigMgr::Instance().m_TeamBattleStoreCfg).Find(id);
-    Demand(goods && count >= 1 && count <= Most, "没有这件商品");
-    Demand(player.Pay(Score, int64_t{goods->score} * count), "积分不足");
+    Require(goods && count >= 1 && count <= Most, "没有这件商品");
+    Require(player.Pay(Score, int64_t{goods->score} * count), "积分不足");
     player.Give(goods->goodsId, int64_t{goods->goodsNumber} * count);
 }
 
@@ -371,7 +363,7 @@ void SavePositions(Player& player, const std::string& positions)
 {
     constexpr size_t Longest = 300;
     UserTeamBattleData fighter = TeamFighterOf(player);
-    Demand(positions.size() <= Longest, "阵容无效");
+    Require(positions.size() <= Longest, "阵容无效");
     fighter.memPos = positions;
     StoreTeamFighter(player, fighter);
 }
@@ -386,7 +378,7 @@ void HandleTeamBattle(Player& player, const TeamBattleReqMsg& request, TeamBattl
     case SAVE_TEAM_INFO:
         return SaveArmy(player, request);
     case CREATE_TEAM:
-        DemandEntry(player, request.hardid());
+        RequireEntry(player, request.hardid());
         FoundTeam(player, request.hardid());
         return;
     case JOIN_TEAM:
@@ -398,7 +390,7 @@ void HandleTeamBattle(Player& player, const TeamBattleReqMsg& request, TeamBattl
     case SET_TEAM_FREE_JION:
     {
         BattleTeam& team = OwnTeam(player);
-        Demand(team.members.front() == player.id, "只有队长可以设置");
+        Require(team.members.front() == player.id, "只有队长可以设置");
         team.isFree = !team.isFree;
         reply.set_freejoin(team.isFree);
         return TellTeam(player.world, team);
@@ -425,7 +417,7 @@ void HandleTeamBattle(Player& player, const TeamBattleReqMsg& request, TeamBattl
     case JION_TEAM_ALL_HARD:
         return EnterOpenTeam(player, request.teamid());
     default:
-        throw TeamRefusal{"请求无效"};
+        throw Refusal{.text = "请求无效"};
     }
 }
 
@@ -436,10 +428,10 @@ void Answer(Player& player, const TeamBattleReqMsg& request, TeamBattleRspMsg& r
         HandleTeamBattle(player, request, reply);
         reply.set_rsttype(SUCCESS);
     }
-    catch (const TeamRefusal& refusal)
+    catch (const Refusal& refusal)
     {
-        reply.set_rsttype(refusal.result);
-        reply.set_tipmsg(refusal.tip);
+        reply.set_rsttype(TBResultType_IsValid(refusal.status) ? refusal.status : DATA_ERROR);
+        reply.set_tipmsg(refusal.text);
         // Whoever chose a team from the list sees those that are left.
         if (request.reqtype() == JION_TEAM_SINGLE_HARD || request.reqtype() == JION_TEAM_ALL_HARD)
         {
