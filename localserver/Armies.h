@@ -62,8 +62,4 @@ struct BattleSides
     std::vector<ArmyInfo> ours;
     std::vector<ArmyInfo> enemies; // one for each round
 };
-
-/// Whether the last battle that the player was given is of this type (a CopyType), and hasn't been reported yet. Ask
-/// before a report counts: then it counts once, and nobody reports what he hasn't fought.
-bool TakeBattle(Player& player, int32_t levelType);
 } // namespace localserver

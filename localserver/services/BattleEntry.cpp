@@ -1,3 +1,5 @@
+#include "localserver/services/BattleEntry.h"
+
 #include "battle/BattleEnums.h"
 #include "engine/base/Log.h"
 #include "localserver/Armies.h"

@@ -166,31 +166,6 @@ void AnswerMember(Player& player, const GroupPersonalCommonReqMsg& request, Grou
 
 } // namespace
 
-void RaiseLevel(World& world, Guild& raised)
-{
-    GroupBaseData& guild = raised.data;
-    const auto levels = world.tables.Get<GroupLevelCfg>(ConfigMgr::Instance().m_GroupLevelCfg);
-    while (levels.Find(guild.groupLevel + 1) && guild.groupExp >= levels.Find(guild.groupLevel)->needExp)
-    {
-        guild.groupExp -= levels.Find(guild.groupLevel++)->needExp;
-        Note(world, raised, {.groupLevel = guild.groupLevel, .logType = GROUP_UPGRADE});
-    }
-}
-
-void GainForGuild(World& world, Guild& guild, int32_t experience, int32_t supplies)
-{
-    const auto gain = [](int32_t& today, int32_t& sum, int32_t more, int32_t limit)
-    {
-        const int32_t counted = std::clamp(limit - today, 0, more);
-        today += counted;
-        sum += counted;
-    };
-    const auto rules = GuildRules(world);
-    gain(guild.data.dayExp, guild.data.groupExp, experience, rules->maxExpLimitPerDay);
-    gain(guild.data.daySupplies, guild.data.supplies, supplies, rules->maxSupplyLimitPerDay);
-    RaiseLevel(world, guild);
-}
-
 void AddGuildPersonal(Services& services)
 {
     services.Add(MsgDef::MSG_GROUP_PERSONAL, AnswerMember);

@@ -5,6 +5,7 @@
 #include "localserver/Armies.h"
 #include "localserver/People.h"
 #include "localserver/World.h"
+#include "localserver/services/BattleEntry.h"
 #include "localserver/services/Privileges.h"
 #include "protocol/BattleCommon/BattleCommon.pb.h"
 #include "protocol/BattleServer/BattleServer.pb.h"
