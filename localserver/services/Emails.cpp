@@ -151,6 +151,8 @@ void SendMail(Player& player, Mail mail)
     Mailbox& box = BoxOf(player);
     mail.id = "mail" + std::to_string(++box.lastNumber);
     mail.time = player.world.clock.Now();
+    std::ranges::replace(mail.goods, '_', '~');
+    std::ranges::replace(mail.goods, ';', ',');
     box.mails.push_back(std::move(mail));
 }
 

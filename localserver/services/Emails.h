@@ -31,7 +31,7 @@ struct Mailbox
 };
 RECORD_FIELDS(Mailbox, mails, lastNumber)
 
-/// Of a mail only title, content and goods count.
+/// Of a mail only title, content and goods count. Goods can be given as any table writes them, "2_150;801003_3" too.
 void SendMail(Player& player, Mail mail);
 
 /// Gives the player the goods of all his mails, and adds them to the sum: items and how many.

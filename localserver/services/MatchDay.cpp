@@ -67,12 +67,9 @@ void TellWinner(Player& player)
     }
 }
 
-/// The tables write goods as "2_150;801003_3", a mail as "2~150,801003~3".
-void SendReward(Player& player, const std::string& reason, std::string goods)
+void SendReward(Player& player, const std::string& reason, const std::string& goods)
 {
-    std::ranges::replace(goods, '_', '~');
-    std::ranges::replace(goods, ';', ',');
-    SendMail(player, {.title = "帮派争霸奖励", .content = reason + "，请收下奖励。", .goods = std::move(goods)});
+    SendMail(player, {.title = "帮派争霸奖励", .content = reason + "，请收下奖励。", .goods = goods});
 }
 
 bool IsFor(int32_t rank, const GCompRankReward& row)

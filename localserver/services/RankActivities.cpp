@@ -8,8 +8,6 @@
 #include "protocol/DataSyn/DataSyn.pb.h"
 #include "util/Numbers.h"
 
-#include <algorithm>
-
 namespace localserver
 {
 namespace
@@ -32,11 +30,9 @@ void EndContest(Player& player, int32_t activity, eRankingType ranking)
                            place >= ParseInt(row->GetRankRangeStart()) && place <= ParseInt(row->GetRankRangeEnd());
         if (isHis)
         {
-            std::string goods = row->reward; // a mail writes it with another sign
-            std::ranges::replace(goods, '_', '~');
             SendMail(player, {.title = "排名奖励",
                               .content = "活动结束了，你获得了第" + std::to_string(place) + "名，请收下奖励。",
-                              .goods = goods});
+                              .goods = row->reward});
         }
     }
 }
