@@ -156,8 +156,7 @@ void ModelPainter::Face(const View& view, std::span<const Corner> corners, SDL_T
     for (const Corner& corner : polygon)
     {
         const Vec2 onScreen = Vec2(corner.clip.x, -corner.clip.y) / corner.clip.w * 0.5f + 0.5f;
-        points.push_back(
-            {view.ToTarget(corner.clip), corner.color, isReflection ? glm::clamp(onScreen, 0.0f, 1.0f) : corner.uv});
+        points.push_back({view.ToTarget(corner.clip), corner.color, isReflection ? onScreen : corner.uv});
     }
     m_painter.Polygon(points, texture);
 }

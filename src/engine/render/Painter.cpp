@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <glm/common.hpp>
 #include <glm/geometric.hpp>
 
 namespace engine
@@ -180,7 +181,9 @@ void Painter::Polygon(std::span<const Corner> corners, SDL_Texture* texture, Ble
                                            (corners.size() - 2) * 3, isOpaque ? Blend::Replace : blend);
     for (size_t i = 0; i < corners.size(); ++i)
     {
-        room.vertices[i] = {corners[i].position, Bytes(corners[i].color), texture ? corners[i].uv : solid};
+        // SDL refuses the whole form if a corner lies outside the texture, even by a rounding.
+        const Vec2 uv = texture ? glm::clamp(corners[i].uv, 0.0f, 1.0f) : solid;
+        room.vertices[i] = {corners[i].position, Bytes(corners[i].color), uv};
     }
     for (size_t i = 0; i + 2 < corners.size(); ++i)
     {

@@ -206,6 +206,21 @@ TEST_F(DrawingTest, SpritesKeepTheirBordersAndShowTheirShare)
     EXPECT_EQ(filled.At(469 + 110, 320), 0u);
 }
 
+TEST_F(DrawingTest, ASkyFillsTheWindowWhateverItsSize)
+{
+    constexpr int32_t Size = 61; // here the share of it that is seen comes to a little more than 1
+    const std::unique_ptr<SDL_Surface, void (*)(SDL_Surface*)> pixels(
+        SDL_CreateRGBSurfaceWithFormat(0, Size, Size, 32, SDL_PIXELFORMAT_RGBA32), SDL_FreeSurface);
+    SDL_FillRect(pixels.get(), nullptr, SDL_MapRGBA(pixels->format, 0, 0, 255, 255));
+    ASSERT_TRUE(Canvas::SavePng(*pixels, folder.Path() / "sky.png"));
+    Camera* camera = AddCamera(1, {});
+    camera->clearMode = ClearMode::SkyBox;
+    auto* sky = camera->Owner()->Add<SkyBox>();
+    sky->material = new Material(Shader::Find("Scene/Sky"));
+    sky->material->SetMainTexture(Texture::FromImage(folder.Read("sky.png"), "sky"));
+    EXPECT_EQ(Shot().At(569, 320), 0x0000ffu);
+}
+
 TEST_F(DrawingTest, LightsOfAnySizeAreLightNotPlates)
 {
     SceneObject* root = UIRoot::Create()->Owner();
