@@ -119,7 +119,7 @@ void CountAll(PairFights& fights)
         duels.push_back({fights.pairs.ours[i], fights.pairs.theirs[i], fights.results[i]});
     }
     Player& player = **std::ranges::find_if_not(fights.pairs.ours, [](const auto* each) { return IsResident(*each); });
-    const auto report = CountFights(player, duels);
+    const auto report = CountFights(player, duels, !fights.pairs.isPersonal);
     if (fights.pairs.isPersonal)
     {
         return;

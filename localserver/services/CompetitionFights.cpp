@@ -281,13 +281,22 @@ void LetResidentsFight(Player& player)
         duels.push_back({mates[(mate + i) % mates.size()], enemies[(enemy + i) % enemies.size()],
                          random.Range(0, 2) == 0 ? groupCompetition::WIN : groupCompetition::LOSE});
     }
-    CountFights(player, duels);
+    CountFights(player, duels, day.status == TeamEvents);
 }
 
 GCompMember DeedsOf(const Player& player, const CompetitionMatch& match)
 {
     const auto own = match.fighters.find(player.id);
     return own == match.fighters.end() ? GCompMember() : own->second->deeds;
+}
+
+/// After a fight, even when they are the same as before: his client shows what the last record has changed.
+void TellDeeds(Player& fighter, const GCompMember& deeds)
+{
+    if (!IsResident(fighter))
+    {
+        fighter.records.Set(DataSyn::GCompMember, fighter.id, deeds);
+    }
 }
 
 /// He hears of his own deeds of today.
@@ -348,12 +357,16 @@ std::vector<CompetitionFighter> RankingOf(Player& player, GCompMatchTopType leve
     return ranking;
 }
 
-std::shared_ptr<GCompFightingRecord> CountFights(Player& player, const std::vector<CompetitionDuel>& duels)
+std::shared_ptr<GCompFightingRecord> CountFights(Player& player, const std::vector<CompetitionDuel>& duels, bool isTeam)
 {
     const auto data = OwnMatchOf(player);
-    if (!data)
+    if (!data || data->curStatus == Prepare) // their match has ended meanwhile, and the next one may be prepared
     {
-        return std::make_shared<GCompFightingRecord>(); // the match has ended meanwhile
+        for (const CompetitionDuel& duel : duels)
+        {
+            TellDeeds(*duel.ours, duel.ours->records.Get<GCompMember>(DataSyn::GCompMember, duel.ours->id));
+        }
+        return std::make_shared<GCompFightingRecord>();
     }
     World& world = player.world;
     MatchDay& day = MatchDayOf(world);
@@ -365,18 +378,13 @@ std::shared_ptr<GCompFightingRecord> CountFights(Player& player, const std::vect
     {
         CompetitionFighter& offender = FighterOf(match, *duel.ours, *data->groupA, true);
         CompetitionFighter& defender = FighterOf(match, *duel.theirs, *data->groupB, false);
-        report.personalFightingRecords.push_back(
-            Fight(world, match, offender, defender, duel.result, day.status == TeamEvents));
+        report.personalFightingRecords.push_back(Fight(world, match, offender, defender, duel.result, isTeam));
     }
     day.scores[data->groupA->groupId] += match.scoreA - scoreA;
     day.scores[data->groupB->groupId] += match.scoreB - scoreB;
     for (const CompetitionDuel& duel : duels)
     {
-        if (!IsResident(*duel.ours))
-        {
-            // Even when it's the same as before: his client shows what the last record has changed.
-            duel.ours->records.Set(DataSyn::GCompMember, duel.ours->id, DeedsOf(*duel.ours, match));
-        }
+        TellDeeds(*duel.ours, DeedsOf(*duel.ours, match));
     }
     return match.reports.back();
 }

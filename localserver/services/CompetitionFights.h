@@ -51,8 +51,10 @@ struct CompetitionDuel
     Player* theirs = nullptr;
     groupCompetition::GCBattleResult result{}; // for ours
 };
-/// Fights of the player's guild in its match of today, which end together: up to three of a team. Whoever wins brings
-/// score to himself and his guild, which the report's lines tell. After the match has ended it has none.
-std::shared_ptr<GCompFightingRecord> CountFights(Player& player, const std::vector<CompetitionDuel>& duels);
+/// Fights of the player's guild in its match of today, which end together: one, or up to three of a team, whose events
+/// may be over by then. Whoever wins brings score to himself and his guild, which the report's lines tell. After the
+/// match has ended it has none.
+std::shared_ptr<GCompFightingRecord> CountFights(Player& player, const std::vector<CompetitionDuel>& duels,
+                                                 bool isTeam);
 
 } // namespace localserver

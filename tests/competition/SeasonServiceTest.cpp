@@ -168,7 +168,7 @@ TEST_F(SeasonServiceTest, AMatchIsFoughtUntilItsTimeIsOver)
     Player& enemy = *localserver::EnemiesOf(player).front();
     const int32_t before = ScoreOf("1001");
     const auto fight = [&](groupCompetition::GCBattleResult result) {
-        return *localserver::CountFights(player, {{&player, &enemy, result}})->personalFightingRecords.front();
+        return *localserver::CountFights(player, {{&player, &enemy, result}}, false)->personalFightingRecords.front();
     };
     EXPECT_EQ(fight(groupCompetition::WIN).personalScore, 10);
     const auto second = fight(groupCompetition::WIN);
@@ -197,8 +197,8 @@ TEST_F(SeasonServiceTest, AMatchIsFoughtUntilItsTimeIsOver)
     const auto news = Pushed<MainMsg::MainMsgResponse>(MsgDef::MSG_MainMsg);
     EXPECT_EQ(news.type(), MainMsg::GroupCompetitionMsg);
     EXPECT_EQ(news.info1(), "昆仑");
-    EXPECT_TRUE(
-        localserver::CountFights(player, {{&player, &enemy, groupCompetition::WIN}})->personalFightingRecords.empty());
+    EXPECT_TRUE(localserver::CountFights(player, {{&player, &enemy, groupCompetition::WIN}}, false)
+                    ->personalFightingRecords.empty());
 }
 
 TEST_F(SeasonServiceTest, TestersSetStageAndStatus)

@@ -32,7 +32,7 @@ protected:
     {
         for (int32_t i = 0; i < times; ++i)
         {
-            localserver::CountFights(who, {{&who, localserver::EnemiesOf(who).front(), result}});
+            localserver::CountFights(who, {{&who, localserver::EnemiesOf(who).front(), result}}, false);
         }
     }
     static std::vector<std::string> TakeGoods(Player& who)

@@ -1,3 +1,4 @@
+#include "guild/competition/GCompTypes.h"
 #include "guild/matchday/GCompTeamRecords.h"
 #include "lineup/ArmyInfo.h"
 #include "localserver/services/CompetitionTeams.h"
@@ -76,6 +77,15 @@ TEST_F(MatchFightServiceTest, ATeamHearsWhatItsFightsHaveBrought)
     EXPECT_FALSE(Do(groupCompetition::BATTLE_END, groupCompetition::WIN).issuccess()) << "it counts once";
     EXPECT_FALSE(Do(groupCompetition::BATTLE_START).issuccess());
     EXPECT_EQ(Deeds().totalWinTimes, 1);
+}
+
+TEST_F(MatchFightServiceTest, ATeamsFightCountsAsOneAfterTheTeamEventsToo)
+{
+    Find("2", groupCompetition::StartRandomMatching);
+    Do(groupCompetition::BATTLE_START);
+    localserver::SetMatchDay(world, GCompEventsStatus::Rest);
+    Do(groupCompetition::BATTLE_END, groupCompetition::WIN);
+    EXPECT_EQ(Pushed().pushmemeberscorersp().memberscore(0).groupscore(), 10);
 }
 
 TEST_F(MatchFightServiceTest, WhoComesBackHearsAgainHowHisTeamHasFought)

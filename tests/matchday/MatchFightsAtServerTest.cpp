@@ -47,6 +47,17 @@ protected:
 
     void Refuse(int32_t command) { server.Add({.kind = Fault::Kind::Refuse, .command = command}); }
 
+    void WinOnce() const
+    {
+        AtServer(
+            [](LocalServer::Player& player)
+            {
+                localserver::CountFights(
+                    player, {{&player, localserver::EnemiesOf(player).front(), groupCompetition::WIN}}, false);
+            });
+        StepUntil([] { return GCompMemberDataHolder::Instance().GetMemberInfo()->score == 10; }, Frame);
+    }
+
     void NobodyIsFound()
     {
         server.Run([](LocalServer::World& world) { world.after = [](auto, const auto&) {}; });
@@ -123,12 +134,7 @@ TEST_F(MatchFightsAtServerTest, AFightAloneLeadsBackToTheMeetingGround)
 
 TEST_F(MatchFightsAtServerTest, ADefeatOnANewDayTakesNoScore)
 {
-    AtServer(
-        [](LocalServer::Player& player) {
-            localserver::CountFights(player,
-                                     {{&player, localserver::EnemiesOf(player).front(), groupCompetition::WIN}});
-        });
-    StepUntil([] { return GCompMemberDataHolder::Instance().GetMemberInfo()->score == 10; }, Frame);
+    WinOnce();
     BeginDay(4);
     Search();
     AwaitBattle();
@@ -138,10 +144,12 @@ TEST_F(MatchFightsAtServerTest, ADefeatOnANewDayTakesNoScore)
 
 TEST_F(MatchFightsAtServerTest, WhoFightsWhenTheDayEndsComesHomeAndForgetsIt)
 {
+    WinOnce();
     Search();
     AwaitBattle();
     BeginDay(5);
     EndBattle(eBattleStatus::Win);
+    EXPECT_EQ(UiDriver::Text("UI_GCompBattleResult/offset/AddPoint"), "个人积分+0") << "too late";
     Tap("UI_GCompBattleResult/offset/ToIndex");
     See("MainCitynew");
     AwaitAnswers();
