@@ -5,6 +5,7 @@
 #include "guild/competition/GCompTables.h"
 #include "localserver/Player.h"
 #include "localserver/World.h"
+#include "localserver/services/CompetitionFights.h"
 #include "localserver/services/CompetitionSeason.h"
 #include "localserver/services/Emails.h"
 #include "protocol/DataSyn/DataSyn.pb.h"
@@ -190,6 +191,12 @@ void Bet(Player& player, const ReqNewGuess& request, RsqNewGuess& reply)
     reply.set_rsttype(groupCompetition::SUCCESS);
 }
 
+/// Nobody came to it: the bracket lets a guild go on all the same.
+bool IsUnfought(Player& player, const GCompMatchData& match)
+{
+    return !match.winner.empty() && CourseOf(player, match).reports.empty();
+}
+
 } // namespace
 
 /// Bets are forgotten with their season.
@@ -201,7 +208,8 @@ void SettleBets(Player& player)
         auto info = player.records.Get<GCompGuessBaseInfoSyn>(DataSyn::GCompSelfGuessDetail, id);
         const auto match = info.winGroupId.empty() ? FindMatch(player, bet.matchId) : nullptr;
         // He was away for more than a season, or has changed his guild, which takes another one's place in the bracket.
-        const bool isVoid = info.winGroupId.empty() && (!match || !IsIn(*match, bet.groupId));
+        const bool isVoid =
+            info.winGroupId.empty() && (!match || !IsIn(*match, bet.groupId) || IsUnfought(player, *match));
         if (!isVoid && match && !match->winner.empty())
         {
             info.winGroupId = match->winner;

@@ -301,6 +301,16 @@ TEST_F(SeasonServiceTest, ABetComesBackWhenItsGuildIsOutOfTheBracket)
     EXPECT_EQ(PaidBack(), "1~100") << "once";
 }
 
+TEST_F(SeasonServiceTest, ABetComesBackWhenNobodyCameToItsMatch)
+{
+    Date("2026-12-13T10:00:00");
+    player.Give(Coin, 1000);
+    EXPECT_EQ(Bet(Bracket().matchId, "1001", 100), "");
+    Date("2026-12-14T10:00:00");
+    EXPECT_EQ(PaidBack(), "1~100");
+    EXPECT_TRUE(player.records.Ids(DataSyn::GCompSelfGuess).empty());
+}
+
 TEST_F(SeasonServiceTest, RanksGuildsAndFighters)
 {
     Date("2026-12-14T10:00:00");
