@@ -75,28 +75,30 @@ std::shared_ptr<GCompPersonalRecord> BestOf(const CompetitionMatch& course)
                                                                      .groupScore = fighter.deeds.groupScore});
 }
 
-GCompBattleResult StateOf(const GCompMatchData& match, bool isSideA)
+/// By the scores: in the bracket a guild may go on after a defeat.
+GCompBattleResult StateOf(const GCompMatchData& match, const CompetitionMatch& course, bool isSideA)
 {
     using enum GCompEventsStatus;
     if (match.curStatus == None || match.curStatus == Prepare)
     {
         return GCompBattleResult::NotStart;
     }
-    return match.winner.empty()           ? GCompBattleResult::Fighting
-           : match.WinnerIsA() == isSideA ? GCompBattleResult::Win
-                                          : GCompBattleResult::Lose;
+    const bool winsA = course.scoreA == course.scoreB ? match.WinnerIsA() : course.scoreA > course.scoreB;
+    return match.winner.empty() ? GCompBattleResult::Fighting
+           : winsA == isSideA   ? GCompBattleResult::Win
+                                : GCompBattleResult::Lose;
 }
 
 void TellLive(Player& player, const GCompMatchData& match)
 {
     const CompetitionMatch course = CourseOf(player, match);
-    const auto side = [&match](const GCompGroupInfo& guild, int32_t score, bool isSideA)
+    const auto side = [&](const GCompGroupInfo& guild, int32_t score, bool isSideA)
     {
         return std::make_shared<GCompGroupScore>(GCompGroupScore{.groupId = guild.groupId,
                                                                  .score = score,
                                                                  .groupIcon = guild.groupIcon,
                                                                  .groupName = guild.groupName,
-                                                                 .battleResult = StateOf(match, isSideA)});
+                                                                 .battleResult = StateOf(match, course, isSideA)});
     };
     player.records.SetIfNew(DataSyn::GCompDetailInfo, player.id,
                             GCompDetailInfoSyn{.id = player.id,

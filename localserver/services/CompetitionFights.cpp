@@ -339,8 +339,12 @@ std::vector<CompetitionFighter> RankingOf(Player& player, GCompMatchTopType leve
 {
     constexpr size_t Longest = 50;
     std::vector<CompetitionFighter> ranking;
-    const GCompMatchSyn bracket = BracketOf(player);
-    for (const auto& match : bracket.matches)
+    auto matches = BracketOf(player).matches;
+    if (std::ranges::find(matches, level, &GCompMatchData::topType) == matches.end())
+    {
+        matches = player.records.Get<GCompAuditionSyn>(DataSyn::GCompAudition, player.id).lastMatches;
+    }
+    for (const auto& match : matches)
     {
         if (match->topType == level)
         {

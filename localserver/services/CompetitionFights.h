@@ -42,7 +42,7 @@ RECORD_FIELDS(CompetitionMatch, matchId, level, fighters, reports, scoreA, score
 /// Of any match that FindMatch knows. Where no player takes part, chance fights it.
 CompetitionMatch CourseOf(Player& player, const GCompMatchData& match);
 /// Who has fought on a level of this season's bracket, by one of his deeds: the best fifty, without those who have
-/// none.
+/// none. Before this season has come to that level, it is the last one's.
 std::vector<CompetitionFighter> RankingOf(Player& player, GCompMatchTopType level, int32_t GCompMember::*deed);
 
 struct CompetitionDuel

@@ -139,6 +139,33 @@ TEST_F(MatchDayEndTest, TheNextDayStillKnowsWhoHasFought)
     EXPECT_FALSE(localserver::CourseOf(player, *match).fighters.contains(player.id)) << "two seasons later";
 }
 
+TEST_F(MatchDayEndTest, TheFinalIsRankedUntilTheNextOne)
+{
+    Date("2026-12-16T10:00:00");
+    Begin("4");
+    const auto final = localserver::OwnMatchOf(player);
+    Fight(player, groupCompetition::WIN, 12);
+    for (const char* const day : {"2026-12-17T10:00:00", "2026-12-18T10:00:00"}) // an audition, and a day of matches
+    {
+        Date(day);
+        EXPECT_EQ(Get(groupCompetition::GetScoreRank, final).selfrankdata().rank(), 1) << day;
+    }
+}
+
+TEST_F(MatchDayEndTest, ADefeatStaysOneThoughTheGuildGoesOn)
+{
+    Date("2026-12-13T10:00:00");
+    Begin("4");
+    const auto match = localserver::OwnMatchOf(player);
+    Fight(player, groupCompetition::LOSE, 12);
+    Date("2026-12-14T10:00:00");
+    Get(groupCompetition::PlaybackMsg, match);
+    const auto sides = player.records.Get<GCompDetailInfoSyn>(DataSyn::GCompDetailInfo, player.id).groupScores;
+    ASSERT_LT(sides[0]->score, sides[1]->score);
+    EXPECT_EQ(sides[0]->battleResult, GCompBattleResult::Lose);
+    EXPECT_EQ(sides[1]->battleResult, GCompBattleResult::Win);
+}
+
 TEST_F(MatchDayEndTest, WhatHasBeenSeenOfOthersStays)
 {
     Date("2026-12-13T10:00:00");
