@@ -316,11 +316,15 @@ void SetSeason(Player& player, const Words& words)
     }
     World& world = player.world;
     CompetitionCalendar& calendar = CalendarOf(world);
+    const bool isMatchDay = static_cast<GCompStageType>(stage) == GCompStageType::Events;
+    const auto wanted = static_cast<GCompEventsStatus>(status);
+    if (isMatchDay && wanted == GCompEventsStatus::Finish && MatchDayOf(world).endTime != 0)
+    {
+        return SetMatchDay(world, wanted); // whoever has fought is paid
+    }
     calendar.season.stage = static_cast<GCompStageType>(stage);
     ++calendar.season.edition;
-    const bool isMatchDay = calendar.season.stage == GCompStageType::Events;
     SetMatchDay(world, isMatchDay ? GCompEventsStatus::Prepare : GCompEventsStatus::None); // nothing is left of before
-    const auto wanted = static_cast<GCompEventsStatus>(status);
     if (isMatchDay && wanted != GCompEventsStatus::Prepare)
     {
         SetMatchDay(world, wanted);
