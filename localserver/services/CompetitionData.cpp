@@ -6,6 +6,7 @@
 #include "localserver/services/CompetitionFights.h"
 #include "localserver/services/CompetitionSeason.h"
 #include "localserver/services/CompetitionTeams.h"
+#include "localserver/services/MatchDay.h"
 #include "protocol/DataSyn/DataSyn.pb.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
 #include "protocol/groupCompetition/groupCompetition.pb.h"
@@ -255,14 +256,28 @@ void TellFighters(Player& player, const CommonGetDataReqMsg& request, CommonGetD
     }
 }
 
-/// Everybody who has fought in the match of the player's guild. He still sees them when it is over.
+/// Everybody who has fought in the match of the player's guild. He still sees them when it is over, until the next one
+/// is prepared.
 void TellOwnMatch(Player& player)
 {
     const auto match = FindMatch(player, BracketOf(player).matchId);
-    const CompetitionMatch course = match ? CourseOf(player, *match) : CompetitionMatch();
+    if (!match)
+    {
+        return;
+    }
+    const CompetitionMatch course = CourseOf(player, *match);
     for (const std::string& id : player.records.Ids(DataSyn::GCompFightInfoInScene))
     {
-        if (!course.fighters.contains(id))
+        if (course.fighters.contains(id))
+        {
+            continue;
+        }
+        if (id == player.id) // his client shows his own line until it gets another one
+        {
+            player.records.SetIfNew(DataSyn::GCompFightInfoInScene, id,
+                                    GCompMixRankSyn{.userId = id, .userName = player.name});
+        }
+        else
         {
             player.records.Remove(DataSyn::GCompFightInfoInScene, id);
         }
@@ -316,6 +331,7 @@ void AnswerData(Player& player, const CommonGetDataReqMsg& request, CommonGetDat
         player.states.Get<CompetitionWatch>().matchId = 0;
         break;
     case groupCompetition::GetNewestScore: // asked again and again on the meeting ground
+        BeginSoon(player.world);           // he may have stayed there since yesterday
         OfferTeam(player);
         return TellScores(player, static_cast<int32_t>(request.matchid()), reply);
     case groupCompetition::GetFightInfoInScene:

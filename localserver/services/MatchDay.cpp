@@ -155,6 +155,12 @@ void EndForAll(World& world, MatchDay& day)
     day.isEnding = false;
 }
 
+/// Whoever is on the meeting ground at the end looks at it for a moment, even past midnight.
+int64_t SeenUntil(const MatchDay& finished)
+{
+    return finished.startTime + ONE_MINUTE_MILLIS;
+}
+
 void Begin(World& world, MatchDay& day, GCompEventsStatus status, int64_t time)
 {
     day.status = status;
@@ -164,9 +170,9 @@ void Begin(World& world, MatchDay& day, GCompEventsStatus status, int64_t time)
     {
         day.scores.clear();
     }
-    if (day.endTime > world.clock.Now())
+    if (const int64_t next = status == Finish ? SeenUntil(day) : day.endTime; next > world.clock.Now())
     {
-        SettleAt(world, day.endTime);
+        SettleAt(world, next);
     }
     if (status == Finish)
     {
@@ -189,8 +195,9 @@ MatchDay& MatchDayOf(World& world)
 bool IsMatchDayUnderWay(World& world)
 {
     const MatchDay& day = MatchDayOf(world);
-    return day.isEnding ||
-           (day.endTime != 0 && day.startTime <= world.clock.Now()); // else somebody has set the clock back
+    const int64_t now = world.clock.Now();
+    const bool isOn = day.status == Finish ? now < SeenUntil(day) : day.endTime != 0;
+    return day.isEnding || (isOn && day.startTime <= now); // else somebody has set the clock back
 }
 
 void SetMatchDay(World& world, GCompEventsStatus status)

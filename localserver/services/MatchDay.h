@@ -29,7 +29,7 @@ RECORD_FIELDS(MatchDay, status, startTime, endTime, scores)
 
 /// As it is by now. When the next status comes, the players in the game hear of it: see Services::onSettle.
 MatchDay& MatchDayOf(World& world);
-/// From the minute before the fights until everybody is paid. It may last past midnight.
+/// From the minute before the fights until a minute after their end. It may last past midnight.
 bool IsMatchDayUnderWay(World& world);
 /// Begins it, with its usual length. The gathering forgets the scores, and lasts until a minute after somebody has
 /// come.

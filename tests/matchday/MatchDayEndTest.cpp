@@ -14,6 +14,7 @@ using groupCompetition::CommonGetDataReqMsg;
 using groupCompetition::CommonGetDataRspMsg;
 using localserver::Player;
 using testing::IsEmpty;
+using testing::Not;
 using testing::UnorderedElementsAre;
 
 namespace
@@ -90,10 +91,23 @@ TEST_F(MatchDayEndTest, AMatchGoesOnPastMidnight)
     EXPECT_EQ(localserver::MatchDayOf(world).status, GCompEventsStatus::PersonalEvents);
     ASSERT_TRUE(localserver::OwnMatchOf(player));
     EXPECT_EQ(localserver::OwnMatchOf(player)->matchId, match);
-    Date("2026-12-14T00:12:00");
+    Date("2026-12-14T00:11:50");
     EXPECT_NE(Pushed<groupCompetition::EventsResult>(MsgDef::MSG_GROUP_COMPETITION_EVENTS_FINISHED).wingroupid(), "");
+    EXPECT_EQ(localserver::MatchDayOf(world).status, GCompEventsStatus::Finish);
+    EXPECT_EQ(localserver::BracketOf(player).matchId, match) << "its end can be seen";
+    Date("2026-12-14T00:12:10");
     EXPECT_EQ(localserver::MatchDayOf(world).status, GCompEventsStatus::Prepare);
     EXPECT_GT(localserver::OwnMatchOf(player)->matchId, match);
+}
+
+TEST_F(MatchDayEndTest, ATesterEndsAMatchAsTimeDoes)
+{
+    Date("2026-12-13T10:00:00");
+    Begin("4");
+    Fight(player, groupCompetition::WIN, 12);
+    TakeGoods(player);
+    Begin("5");
+    EXPECT_THAT(TakeGoods(player), Not(IsEmpty()));
 }
 
 TEST_F(MatchDayEndTest, ABetIsPaidWhetherOrNotItsOwnerIsThere)

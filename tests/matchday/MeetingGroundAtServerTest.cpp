@@ -6,9 +6,11 @@
 #include "guild/competition/GCompHolders.h"
 #include "guild/matchday/GroupPrepareData.h"
 #include "guild/matchday/GroupPrepareLogic.h"
+#include "guild/matchday/GroupPrepareViewData.h"
 #include "guild/matchday/SceneGroupPrepare.h"
 #include "guild/matchday/UIGroupPrepare.h"
 #include "localserver/services/Chat.h"
+#include "localserver/services/CompetitionFights.h"
 #include "localserver/services/MatchDay.h"
 #include "net/RequestSender.h"
 #include "protocol/ChatService/ChatService.pb.h"
@@ -16,6 +18,7 @@
 #include "protocol/groupCompetition/groupCompetition.pb.h"
 #include "support/GameEntry.h"
 #include "tests/matchday/MatchDayTest.h"
+#include "util/CameraEffects.h"
 
 #include <gmock/gmock.h>
 
@@ -230,4 +233,53 @@ TEST_F(MeetingGroundAtServerTest, TheDayGoesOnOnceSomebodyHasCome)
     Picture("MeetingGroundOver");
     UiDriver::Click("UI_GCompPrepare/offset/BtnRank");
     StepUntil([] { return Views().IsOnShowing(ViewID::GCompPersonalRank); });
+}
+
+TEST_F(MeetingGroundAtServerTest, TheEndOfAMatchPastMidnightIsSeenAndTheNextDayBeginsForWhoStays)
+{
+    const auto setDate = [this](const std::string& date)
+    {
+        int64_t now = 0;
+        server.Run(
+            [&](LocalServer::World& world)
+            {
+                world.clock.Set(date);
+                now = world.clock.Now();
+                world.Settle();
+            });
+        TimeUtil::SetServerTime(now);
+    };
+    const auto isShown = [](const std::string& part) { return UiDriver::IsShown("UI_GCompPrepare/" + part); };
+    const auto isGray = []
+    { return !SceneObject::Find("BattleCamera/MainCamera")->GetAll<CameraGrayEffect>().empty(); };
+    setDate("2030-05-01T23:59:00");
+    BeginDay(4);
+    Enter();
+    AtServer(
+        [](LocalServer::Player& player)
+        {
+            std::vector<localserver::CompetitionDuel> duels(
+                20, {&player, localserver::EnemiesOf(player).front(), groupCompetition::LOSE});
+            duels.front().result = groupCompetition::WIN;
+            localserver::CountFights(player, duels, false);
+        });
+    StepUntil([] { return UiDriver::Text("UI_GCompPrepare/offset/Message/Enemy/Score") != "积分：0"; }, Frame);
+    const std::string enemy = UiDriver::Text("UI_GCompPrepare/offset/Message/Enemy/Name");
+    setDate("2030-05-02T00:09:30");
+    StepUntil([&] { return isShown("Fx_Fail") && !isShown("offset/BtnFight"); });
+    StepFor(1.5f);
+    EXPECT_TRUE(isGray());
+    EXPECT_EQ(UiDriver::Text("UI_GCompPrepare/offset/Message/Enemy/Name"), enemy);
+    EXPECT_NE(UiDriver::Text("UI_GCompPrepare/offset/Message/Enemy/Score"), "积分：0");
+    const auto ownScore = [] { return GroupPrepareViewData::Instance().GetMixRankByIndex(0)->score; };
+    EXPECT_EQ(ownScore(), 10);
+    Picture("MeetingGroundOverPastMidnight");
+
+    setDate("2030-05-02T00:10:30");
+    StepUntil([&] { return UiDriver::Text("UI_GCompPrepare/offset/Message/Time").starts_with("距离开始"); }, Frame);
+    EXPECT_FALSE(isShown("Fx_Fail"));
+    EXPECT_FALSE(isGray());
+    EXPECT_EQ(ownScore(), 0);
+    EXPECT_NE(UiDriver::Text("UI_GCompPrepare/offset/Message/Enemy/Name"), enemy);
+    Picture("MeetingGroundNextDay");
 }

@@ -28,7 +28,7 @@ enum class SceneGroupPreparEnum : int32_t
     DeleteModelItem,     // a list of users who lose them
     AddPopSayContent,    // a user's id and what he says to his guild
     CanSenceClickMove,   // a flag: whether the player walks where he touches the ground
-    GrayCamera,
+    GrayCamera,          // a flag, or nothing: the scene turns grey
 };
 ENUM_NAMES(SceneGroupPreparEnum, Move, AddMember, RefreshNewMember, DeleteMember, ShowOrHideSceneRoot, AddModelItem,
            DeleteModelItem, AddPopSayContent, CanSenceClickMove, GrayCamera)

@@ -72,11 +72,11 @@ void SceneGroupPrepare::OnWake()
         { GroupPrepareLogic::Instance().SendGetPlayersBaseInfo(users.As<std::vector<std::string>>()); });
     m_removals += UIEventMgr::Register(RefreshNewMember, [this] { SceneGroupPrepare::RefreshNewMember(); });
     m_removals += UIEventMgr::Register(GrayCamera,
-                                       [this]
+                                       [this](const ScriptValue& isGray)
                                        {
                                            if (m_box)
                                            {
-                                               m_box->DoGray(true);
+                                               m_box->DoGray(isGray.IsNothing() || isGray.As<bool>());
                                            }
                                        });
     m_removals += UIEventMgr::Register(CanSenceClickMove,

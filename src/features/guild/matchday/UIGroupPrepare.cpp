@@ -130,8 +130,7 @@ void UIGroupPrepare::OnHideView()
 {
     ShowScene(false);
     CancelCalls(Timer);
-    Find("Fx_WinWin")->SetActive(false);
-    Find("Fx_Fail")->SetActive(false);
+    HideWinLoseEffect();
     MinChatLogic::ResetBigChatViewScale();
 }
 
@@ -289,12 +288,17 @@ void UIGroupPrepare::UpdateTime()
         });
 }
 
-/// The end of the day, once.
+/// The end of the day, once. It stays until the next one is prepared.
 void UIGroupPrepare::SetWinLoseEffect()
 {
     const std::string winner = GroupPrepareLogic::Instance().WinGroupId();
     if (winner.empty())
     {
+        if (m_curEventsStatus == GCompEventsStatus::Prepare)
+        {
+            HideWinLoseEffect();
+            UIEventMgr::Raise(SceneGroupPreparEnum::GrayCamera, false);
+        }
         return;
     }
     const bool isWon = winner == UserGroupDataHolder::Instance().GetGroupId();
@@ -306,6 +310,12 @@ void UIGroupPrepare::SetWinLoseEffect()
     UIMsgTips::ShowByKey(GCompText::emailTips);
     GroupPrepareLogic::Instance().SetWinGroupId("");
     ShowLeftPanel(true);
+}
+
+void UIGroupPrepare::HideWinLoseEffect() const
+{
+    Find("Fx_WinWin")->SetActive(false);
+    Find("Fx_Fail")->SetActive(false);
 }
 
 void UIGroupPrepare::ShowLeftPanel(bool isShown)

@@ -40,6 +40,7 @@ private:
     void SetCd(int64_t endTime);
     void UpdateTime();
     void SetWinLoseEffect();
+    void HideWinLoseEffect() const;
     void ShowLeftPanel(bool isShown);
 
     Ref<GroupPrepareLeftPanel> m_leftPanel;
