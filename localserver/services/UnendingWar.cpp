@@ -454,6 +454,10 @@ msResultType ChangeSweepStep(Player& player, int32_t dungeon, Change change)
         {
             offer.clear();
         }
+        if (chapter.starCount == 0) // the client offers none without stars, and would ask again before the next fight
+        {
+            std::ranges::for_each(chapter.sweepBuffData, [](SweepBuffData& each) { each.buffList.clear(); });
+        }
         Store(player, chapter);
     }
     return result;

@@ -15,6 +15,7 @@
 #include "unendingwar/NetMsg_UnendingWar.h"
 #include "unendingwar/UIUnendingWarView.h"
 #include "unendingwar/UnendingWarLogic.h"
+#include "util/Numbers.h"
 
 #include "campaign/CopyCfgHelper.h"
 
@@ -40,6 +41,29 @@ protected:
     {
         MagicFamEmbattleLogic::ShowView(CopyCfgHelper::Instance().GetCopyCfg(170001));
         StepFor(1);
+    }
+    /// When nothing covers it any more.
+    static void Tap(const char* path)
+    {
+        StepUntil([path] { return UiDriver::IsShown(path) && !Views().IsOnShowing(ViewID::NewUIWaiting); }, Frame);
+        StepFor(0.5f);
+        UiDriver::Click(path);
+    }
+    /// The first three stages, which he has won on other days. Their chests stay closed.
+    void Sweep()
+    {
+        AtServer([](LocalServer::Player& player)
+                 { player.records.Change(DataSyn::MagicSecretData, player.id)["maxStageID"] = "103_1"; });
+        ShowMainScreen();
+        NetMsg_UnendingWar::getInfoRequest();
+        Tap("Part_FamItem_1/Btn_Sweep");
+        Tap("UI_MagicSweepReward/offset/CloseBtn");
+        StepUntil([] { return UiDriver::IsShown("UI_MagicChest"); }, Frame);
+        StepFor(0.5f);
+        Picture("UnendingWarSweptChests");
+        EXPECT_EQ(UiDriver::Text("UI_MagicChest/offset/Ordinary/State_two/Spare"), "剩余宝箱：3");
+        Tap("UI_MagicChest/offset/CloseBtn");
+        Tap("RightButton");
     }
     static std::string Army() { return MagicFamDataHolder::Instance().getFirstData()->secretArmy; }
     void SetReply(msRequestType type, msResultType result)
@@ -188,31 +212,35 @@ TEST_F(UnendingWarRoadTest, ALostFightEndsInTheCity)
 
 TEST_F(UnendingWarRoadTest, ASweepLeadsToWhereThePlayerWasTheDayBefore)
 {
-    AtServer([](LocalServer::Player& player)
-             { player.records.Change(DataSyn::MagicSecretData, player.id)["maxStageID"] = "103_1"; });
-    ShowMainScreen();
-    NetMsg_UnendingWar::getInfoRequest();
-    const auto tap = [](const char* path)
-    {
-        StepUntil([path] { return UiDriver::IsShown(path) && !Views().IsOnShowing(ViewID::NewUIWaiting); }, Frame);
-        StepFor(0.5f);
-        UiDriver::Click(path);
-    };
-    tap("Part_FamItem_1/Btn_Sweep");
-    tap("UI_MagicSweepReward/offset/CloseBtn");
-    StepUntil([] { return UiDriver::IsShown("UI_MagicChest"); }, Frame);
-    StepFor(0.5f);
-    Picture("UnendingWarSweptChests");
-    EXPECT_EQ(UiDriver::Text("UI_MagicChest/offset/Ordinary/State_two/Spare"), "剩余宝箱：3");
-    tap("UI_MagicChest/offset/CloseBtn");
-    tap("RightButton");
+    Sweep();
     for (int32_t step = 1; step <= 3; ++step)
     {
         EXPECT_EQ(NetMsg_UnendingWar::getIndex(), step);
-        tap("UI_BuffExchange/offset/CloseBtn");
+        Tap("UI_BuffExchange/offset/CloseBtn");
         StepUntil([step] { return step == 3 || NetMsg_UnendingWar::getIndex() > step; }, Frame);
     }
     StepUntil([] { return UiDriver::IsShown("Part_FamItem_1/Btn_Challenge"); }, Frame);
     const auto chapter = MagicFamChapterDataHolder::Instance().getChapterInfo(1);
     EXPECT_EQ(chapter->selectableDungeons.front().dungeonKey, "104_1");
+}
+
+TEST_F(UnendingWarRoadTest, WhoeverSpendsHisLastStarAfterASweepMeetsTheEnemiesNext)
+{
+    Sweep();
+    StepUntil([] { return UiDriver::IsShown("Part_BuffExchangeItem_0"); }, Frame);
+    const int32_t price = ParseInt(UiDriver::Text("Part_BuffExchangeItem_0/spend/number"));
+    AtServer(
+        [price](LocalServer::Player& player)
+        {
+            const std::string id = player.records.Ids(DataSyn::MagicChapterData).front();
+            player.records.Change(DataSyn::MagicChapterData, id)["starCount"] = price;
+        });
+    StepUntil([price] { return MagicFamChapterDataHolder::Instance().getChapterInfo(1)->starCount == price; });
+    Tap("Part_BuffExchangeItem_0/BtnBuy");
+    UnendingWarLogic::Instance().entryDungeon = 0; // as after a login
+    Tap("Part_FamItem_1/Btn_Challenge");
+    StepUntil([] { return UiDriver::IsShown("UI_MagicFamChallenge/offset/Table/Part_MagicItems_0"); }, Frame);
+    StepFor(1);
+    Picture("UnendingWarAfterTheSweep");
+    EXPECT_FALSE(UiDriver::IsShown("UI_BuffExchange"));
 }
