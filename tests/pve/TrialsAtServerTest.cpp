@@ -13,6 +13,7 @@
 #include "pve/trials/FortuneBattleResultView.h"
 #include "pve/trials/UIPVETrialScView.h"
 #include "pve/trials/UIPVETrialView.h"
+#include "support/ReplacedMethods.h"
 #include "support/ServerTest.h"
 
 using InterLayer::LoadSceneLogic;
@@ -133,6 +134,16 @@ TEST_F(TrialsAtServerTest, AWonTrialIsSweptFromTheNextDayOn)
     Tap("UI_MsgBox/offset/RightButton");
     StepUntil([] { return UiDriver::Text("offset/LblCount") == "2"; });
     EXPECT_FALSE(UiDriver::IsShown("offset/BtnReset"));
+}
+
+TEST_F(TrialsAtServerTest, AScriptThatUpdatesTheLineupLeavesTheFightToTheClient)
+{
+    ReplacedMethods replaced;
+    replaced.Add("TRIALEmbattleLogic", "UpdateView", [] {});
+    Open<UIPVETrialView>(CopyType::COPY_TYPE_TRIAL);
+    Tap("PART_Degree1");
+    BeginBattle();
+    EXPECT_NE(Sent(MsgDef::MSG_BATTLE_SERVER), "");
 }
 
 TEST_F(TrialsAtServerTest, TheFortuneLevelPaysTheGoldThatWasPickedUp)

@@ -41,6 +41,20 @@ TEST_F(RealmTest, AnAttackLeadsIntoTheBattle)
     StepUntil([] { return GroupSecretViewDataMgr::Instance().toBattle; });
 }
 
+TEST_F(RealmTest, WithoutItsLevelAnAttackDoesNotBegin)
+{
+    const auto enemy = FindEnemy();
+    ReplacedMethods replaced;
+    replaced.Add("GroupSecretEmBattleLogic", "UpdateView", [] {});
+    GroupSecretEmBattleHelper::ShowBattleView(RealmLevel, DefenderOf(enemy->id));
+    StepFor(0.5f);
+    Click("SingleTeamOperate/AutoEmbattle");
+    Click("SingleTeamOperate/FuncKey");
+    AwaitAnswers();
+    EXPECT_TRUE(IsShown("UI_Embattle"));
+    EXPECT_TRUE(SentForPlunder().starts_with("reqType: 1")) << "no keys are spent";
+}
+
 TEST_F(RealmTest, TheFallenDontFightOn)
 {
     const auto enemy = FindEnemy();

@@ -244,3 +244,21 @@ TEST_F(UnendingWarRoadTest, WhoeverSpendsHisLastStarAfterASweepMeetsTheEnemiesNe
     Picture("UnendingWarAfterTheSweep");
     EXPECT_FALSE(UiDriver::IsShown("UI_BuffExchange"));
 }
+
+TEST_F(UnendingWarRoadTest, AScriptIsAskedEachTimeTheHubComesBack)
+{
+    int32_t updates = 0;
+    ReplacedMethods replaced;
+    replaced.Add("UnendingWarLogic", "UpdateView", [&updates] { ++updates; });
+    ShowMainScreen();
+    NetMsg_UnendingWar::getInfoRequest();
+    StepFor(0.5f);
+    EXPECT_EQ(UiDriver::Text("UI_UnendingWar/offset/MyIntegral/Label"), "500") << "it opens as it always does";
+    UiDriver::Click("UI_UnendingWar/offset/Btn_Store");
+    StepUntil([] { return UiDriver::IsShown("UI_Store"); });
+    AwaitAnswers();
+    const int32_t before = updates;
+    Views().CloseView(ViewID::UIStoreView);
+    StepUntil([] { return UiDriver::IsShown("UI_UnendingWar"); });
+    EXPECT_EQ(updates, before + 1);
+}

@@ -3,6 +3,7 @@
 #include "localserver/World.h"
 #include "playerdata/MagicFamDataHolder.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
+#include "support/ReplacedMethods.h"
 #include "support/ServerTest.h"
 #include "unendingwar/MagicFamChapterDataHolder.h"
 #include "unendingwar/UIMagicFamBuffExchangeLogic.h"
@@ -166,6 +167,18 @@ TEST_F(WarSpoilsTest, AStageLeavesBuffsForItsStars)
     UiDriver::Click("UI_BuffExchange/offset/CloseBtn"); // the other one costs 4
     StepUntil([] { return Third().unselectedBuff.empty(); }, Frame);
     EXPECT_FALSE(Views().IsOnShowing(UIMagicFamBuffExchangeView::Id));
+}
+
+TEST_F(WarSpoilsTest, BuffsThatAScriptJudgesAreNotForSaleBeforeIt)
+{
+    Leave({.selectedBuff = {1, 2, 3}, .unselectedBuff = {4, 5}, .starCount = 5});
+    ReplacedMethods replaced;
+    replaced.Add("UIMagicFamBuffExchangeLogic", "setBuffState", [] {});
+    UIMagicFamBuffExchangeLogic::Show(false);
+    StepFor(0.5f);
+    EXPECT_EQ(Offer(), "全队防御提升10% 已兑换; 全队防御提升20% 已兑换; 全队攻击提升30% 已兑换; ");
+    UiDriver::Click("UI_BuffExchange/offset/CloseBtn");
+    StepUntil([] { return !Views().IsOnShowing(UIMagicFamBuffExchangeView::Id); }, Frame);
 }
 
 TEST_F(WarSpoilsTest, TheTotalIntegralBringsRewardsOnce)

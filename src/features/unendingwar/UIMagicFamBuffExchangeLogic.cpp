@@ -112,6 +112,7 @@ void UIMagicFamBuffExchangeLogic::InitClickEvent(UIMagicFamBuffExchangeView& vie
 void UIMagicFamBuffExchangeLogic::setViewData()
 {
     m_viewData.buffIds = SelectableBuffs(ChapterWithBuffs());
+    m_viewData.selectable.assign(m_viewData.buffIds.size(), false); // until the next call, which may be a script's
     setBuffState();
 }
 

@@ -39,7 +39,7 @@ void UIUnendingWarView::OnBindViewElements()
 
 void UIUnendingWarView::OnShowView()
 {
-    Refresh();
+    UnendingWarLogic::UpdateView();
     untilHidden +=
         DataSynHelper::WhenSynced<MagicFamDataHolder, MagicFamChapterDataHolder>(UnendingWarLogic::UpdateView);
     RedPointManager::Instance().AddRedPointEvent(

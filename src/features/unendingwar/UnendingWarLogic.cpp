@@ -92,7 +92,7 @@ void UnendingWarLogic::WarfareBattleResult(bool isWin, int32_t restTime)
 void UnendingWarLogic::show()
 {
     SCRIPT_OVERRIDE("UnendingWarLogic", "show");
-    UIManager::Instance().ShowView<UIUnendingWarView>();
+    UIManager::Instance().OpenView<UIUnendingWarView>(&UIUnendingWarView::Refresh);
 }
 
 void UnendingWarLogic::UpdateView()

@@ -105,6 +105,10 @@ void GroupSecretEmBattleLogic::BeginBattleCallback()
     {
         return UIMsgTips::ShowByKey(FallenCantFight);
     }
+    if (!copyCfg) // a script has taken it
+    {
+        return;
+    }
     DefaultBeginBattleCallback(
         copyCfg->levelID, [] { Instance().RequestCopyBattle(); },
         [lowest = GroupSecretUtil::LowestHeroLevel()](const tagRoleData& hero) { return hero.Level() >= lowest; });

@@ -27,8 +27,9 @@ void TRIALEmbattleLogic::ShowView(int32_t levelId, const TrialRecord& record)
     }
     TRIALEmbattleLogic& logic = Instance();
     logic.m_trialData = record;
-    logic.UpdateView(level); // the lineup is stored by it
+    logic.m_CopyCfg = level; // here too, as a script may update the view in its own way
     logic.Init(level->levelType);
+    logic.UpdateView(level);
 }
 
 void TRIALEmbattleLogic::UpdateView(std::shared_ptr<const CopyCfg> level)
