@@ -181,17 +181,21 @@ void NetMsg_Hero::UseMaxExp(const std::string& heroId)
 {
     MsgHeroRequest request = Request(HeroService::USE_EXP_MAX);
     request.set_heroid(heroId);
-    RequestSender::SendMessage<MsgHeroResponse>(MsgDef::MSG_Hero, request,
-                                                [](const std::shared_ptr<MsgHeroResponse>& response)
-                                                {
-                                                    if (response && response->eheroresulttype() == HeroService::SUCCESS)
-                                                    {
-                                                        FastUpgradeLogic::RefreshFastUpdate(response->maxuseexp());
-                                                    }
-                                                    else if (response &&
-                                                             response->eheroresulttype() == HeroService::HERO_EXP_FULL)
-                                                    {
-                                                        UIMsgTips::ShowByKey("769");
-                                                    }
-                                                });
+    const auto handle = [](const std::shared_ptr<MsgHeroResponse>& response)
+    {
+        if (!response)
+        {
+            return;
+        }
+        if (response->eheroresulttype() == HeroService::HERO_EXP_FULL)
+        {
+            UIMsgTips::ShowByKey("769");
+        }
+        else if (response->eheroresulttype() == HeroService::SUCCESS &&
+                 response->eventtype() == HeroService::USE_EXP_MAX)
+        {
+            FastUpgradeLogic::RefreshFastUpdate(response->maxuseexp());
+        }
+    };
+    RequestSender::SendMessage<MsgHeroResponse>(MsgDef::MSG_Hero, request, handle);
 }
