@@ -441,6 +441,7 @@ void Player::WearMagicWeapon(const std::string& item)
     Json::Object& weapon = records.Change(DataSyn::USER_ITEM_BAG, item);
     weapon["allExtendAttr"].as_object()[MagicState] = "1";
     records.Change(DataSyn::USER_MAGIC, id) = weapon;
+    UpdateAttributes(id);
 }
 
 void Player::SetChargedGold(int64_t gold)

@@ -6,6 +6,7 @@
 #include "localserver/services/Equipment.h"
 #include "localserver/services/FixEquips.h"
 #include "localserver/services/Inlays.h"
+#include "localserver/services/MagicWeapons.h"
 #include "localserver/services/Spirits.h"
 #include "localserver/services/TaoistArts.h"
 #include "playerdata/UserGroupDataHolder.h"
@@ -140,10 +141,11 @@ void AddEquipment(Sheet& sheet, const Player& player, const std::string& role)
     }
 }
 
-void AddSpirits(Sheet& sheet, const Player& player, const std::string& role)
+/// By the attributes' names for players.
+void AddNamed(Sheet& sheet, Tables& tables, const std::vector<std::pair<std::string, int32_t>>& attributes)
 {
-    const AttributeFinder find = FinderIn(player.world.tables);
-    for (const auto& [name, amount] : SpiritAttributesOf(player, role))
+    const AttributeFinder find = FinderIn(tables);
+    for (const auto& [name, amount] : attributes)
     {
         if (const auto attribute = find(name))
         {
@@ -293,7 +295,7 @@ void AddSource(Sheet& sheet, PowerSource source, Player& player, const RoleBaseI
         AddQuality(sheet, player.world.tables, role.qualityId);
         return AddEquipment(sheet, player, role.id);
     case PowerSource::Spirits:
-        return AddSpirits(sheet, player, role.id);
+        return AddNamed(sheet, player.world.tables, SpiritAttributesOf(player, role.id));
     case PowerSource::TaoistArts:
         return AddTaoistArts(sheet, player);
     case PowerSource::Gems:
@@ -319,7 +321,7 @@ RoleAttrData AttributesOf(Player& player, const std::string& role)
     AddLevels(sheet, base.level - 1);
     result.roleBaseTotalData = sheet.For(*form);
     AddEquipment(sheet, player, role);
-    AddSpirits(sheet, player, role);
+    AddNamed(sheet, tables, SpiritAttributesOf(player, role));
     AddTaoistArts(sheet, player);
     AddGuildSkills(sheet, player);
     AddGems(sheet, player, base);
@@ -327,6 +329,7 @@ RoleAttrData AttributesOf(Player& player, const std::string& role)
     if (role == player.id)
     {
         AddFashions(sheet, player, base);
+        AddNamed(sheet, tables, WeaponAttributesOf(player)); // last, as its window promises neither more nor less
     }
     result.totalData = sheet.For(*form);
     result.fighting = PowerOf(result.totalData) + SkillPower(player, role);

@@ -3,6 +3,7 @@
 #include "localserver/Player.h"
 #include "localserver/Services.h"
 #include "localserver/World.h"
+#include "localserver/services/Skills.h"
 #include "magic/MagicUtil.h"
 #include "playerdata/tagItemData.h"
 #include "protocol/DataSyn/DataSyn.pb.h"
@@ -12,11 +13,13 @@
 #include "tables/CellParsers.h"
 #include "tables/ConfigMgr.h"
 #include "tables/items/ItemCfg.h"
+#include "tables/role/SkillCfg.h"
 #include "util/GameTypes.h"
 #include "util/Numbers.h"
 
 #include <algorithm>
 #include <cmath>
+#include <fmt/format.h>
 
 using MagicService::MsgMagicRequest;
 using MagicService::MsgMagicResponse;
@@ -72,6 +75,7 @@ struct OwnWeapon
         if (IsCarried())
         {
             player.records.Set(DataSyn::USER_MAGIC, player.id, item);
+            player.UpdateAttributes(player.id);
         }
     }
 
@@ -210,6 +214,27 @@ void Answer(Player& player, const MsgMagicRequest& request, MsgMagicResponse& re
 }
 
 } // namespace
+
+std::vector<std::pair<std::string, int32_t>> WeaponAttributesOf(Player& player)
+{
+    const OwnWeapon weapon(player, player.records.Get<tagItemData>(DataSyn::USER_MAGIC, player.id).id);
+    if (!weapon.IsThere())
+    {
+        return {};
+    }
+    const auto skills = SkillRows(player);
+    const auto growth = player.world.tables.Get<MagicAptitude>(ConfigMgr::Instance().m_MagicAptitudeCfg);
+    std::vector<std::pair<std::string, int32_t>> attributes;
+    for (const std::string_view id : SplitCell(weapon.row->skillId_passive, ','))
+    {
+        if (const auto skill = skills.Find(fmt::format("{}_{}", id, weapon.Level())))
+        {
+            const auto row = growth.Find(fmt::format("{}_{}", skill->skillEffectId, weapon.Aptitude()));
+            attributes.emplace_back(skill->name, MagicAptitudeHelper::GetSkillPlus(*skill, row.get(), weapon.Level()));
+        }
+    }
+    return attributes;
+}
 
 std::shared_ptr<const MagicCfg> WeaponPiece(const Player& player, int32_t item)
 {

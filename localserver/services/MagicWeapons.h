@@ -12,6 +12,9 @@ namespace localserver
 {
 class Player;
 
+/// What the weapon that he carries adds to the main role, by the attributes' names for players.
+std::vector<std::pair<std::string, int32_t>> WeaponAttributesOf(Player& player);
+
 /// The item's row if it is a piece of a magic weapon.
 std::shared_ptr<const MagicCfg> WeaponPiece(const Player& player, int32_t item);
 /// So many weapons of their pieces; false, and nothing is taken, when the player lacks something.

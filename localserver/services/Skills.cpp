@@ -34,11 +34,6 @@ namespace localserver
 namespace
 {
 
-TableRows<SkillCfg> SkillRows(const Player& player)
-{
-    return player.world.tables.Get<SkillCfg>("Assets/Config/skillCfg/SkillCfg.csv");
-}
-
 // --- points: so many at most, one more after each period
 
 int32_t MostPoints(const Player& player)
@@ -229,6 +224,11 @@ void GiveMissingSkills(Player& player)
 }
 
 } // namespace
+
+TableRows<SkillCfg> SkillRows(const Player& player)
+{
+    return player.world.tables.Get<SkillCfg>("Assets/Config/skillCfg/SkillCfg.csv");
+}
 
 std::vector<SkillItem> SkillsOf(const Player& player, const std::string& role)
 {

@@ -1,9 +1,12 @@
 #pragma once
 
+#include "tables/TableRows.h"
+
 #include <cstdint>
 #include <string>
 #include <vector>
 
+struct SkillCfg;
 struct SkillItem;
 
 namespace localserver
@@ -13,6 +16,8 @@ class Player;
 /// Of the blow that a role strikes between its skills. It never rises, and no window shows it.
 constexpr int32_t NormalBlowOrder = 5;
 
+/// Those of roles and magic weapons, by skill and level: "20100101_3".
+TableRows<SkillCfg> SkillRows(const Player& player);
 std::vector<SkillItem> SkillsOf(const Player& player, const std::string& role);
 /// Keeps a role's skill, as strong as the row of its skillId says.
 void SetSkill(Player& player, SkillItem skill);

@@ -1,5 +1,6 @@
 #include "ServiceTest.h"
 
+#include "playerdata/HeroRecords.h"
 #include "playerdata/tagItemData.h"
 #include "protocol/DataSyn/DataSyn.pb.h"
 #include "protocol/ItemBag/ItemBag.pb.h"
@@ -65,6 +66,25 @@ TEST_F(LocalServerMagicWeapons, GrowWithTheMainRole)
     player.records.Change(DataSyn::USER_DATA, player.id)["level"] = 2;
     EXPECT_FALSE(Do(Magic_Upgrade, weapon));
     EXPECT_FALSE(Do(Magic_Upgrade, "nothing"));
+}
+
+TEST_F(LocalServerMagicWeapons, MakeTheMainRoleStronger)
+{
+    const auto role = [this] { return player.records.Get<RoleAttrData>(DataSyn::ROLE_ATTR_ITEM, player.id); };
+    const RoleAttrData before = role();
+    const std::string carried = player.records.Get<tagItemData>(DataSyn::USER_MAGIC, player.id).id;
+    for (int32_t level = 1; level < 8; ++level)
+    {
+        EXPECT_TRUE(Do(Magic_Upgrade, carried));
+    }
+    const RoleAttrData now = role(); // its window says what it gives at a level
+    EXPECT_EQ(now.totalData.life - before.totalData.life, 1094 - 132);
+    EXPECT_EQ(now.totalData.Attack() - before.totalData.Attack(), 141 - 17);
+    EXPECT_EQ(now.totalData.physiqueDef - before.totalData.physiqueDef, 91 - 11);
+    EXPECT_GT(now.fighting, before.fighting);
+
+    EXPECT_TRUE(Do(Magic_TAKE, Give(602001)));
+    EXPECT_EQ(role().totalData.life, before.totalData.life) << "a new one of the same kind";
 }
 
 TEST_F(LocalServerMagicWeapons, AreNoMaterialOfTheirOwn)

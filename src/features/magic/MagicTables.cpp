@@ -62,9 +62,13 @@ MagicAptitudeHelper::Pointer MagicAptitudeHelper::GetCfgBySkillID(int32_t skillE
 
 int32_t MagicAptitudeHelper::GetSkillPlus(const SkillCfg& skill, int32_t aptitude, int32_t level) const
 {
+    return GetSkillPlus(skill, GetCfgBySkillID(ParseInt(skill.skillEffectId), aptitude).get(), level);
+}
+
+int32_t MagicAptitudeHelper::GetSkillPlus(const SkillCfg& skill, const MagicAptitude* growth, int32_t level)
+{
     const int32_t base = ParseInt(skill.attrDesc);
-    const Pointer row = GetCfgBySkillID(ParseInt(skill.skillEffectId), aptitude);
-    const auto halves = SplitCell(row ? std::string_view(row->growUp) : "", '|');
+    const auto halves = SplitCell(growth ? std::string_view(growth->growUp) : "", '|');
     if (halves.size() != 2)
     {
         return base;

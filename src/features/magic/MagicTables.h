@@ -111,6 +111,8 @@ public:
     static constexpr int32_t GetHighestAptitude() { return 30; }
     /// What the skill gives, with the aptitude's part.
     int32_t GetSkillPlus(const SkillCfg& skill, int32_t aptitude, int32_t level) const;
+    /// The same with the row of its effect and the aptitude, if there is one.
+    static int32_t GetSkillPlus(const SkillCfg& skill, const MagicAptitude* growth, int32_t level);
 };
 
 /// How a view holds a model. Its depth is the view's own.
