@@ -39,7 +39,7 @@ void FillProfile(Player& player, const Player::Start& start)
         {"freeChat", 10},
         {"attackId", start.sex != 0 ? "10000100" : "10100100"},
         {"headFrame", "headbox_1"},
-        {"skillPointCount", 20},
+        {"skillPointCount", 10},
         {"lastRecoverSkillPointTime", player.start.time},
         {"arenaCoin", 500},
         {"towerCoin", 500},

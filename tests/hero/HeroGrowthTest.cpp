@@ -90,8 +90,8 @@ TEST_F(HeroGrowth, QualityForEquipment)
 
 TEST_F(HeroGrowth, SkillLevelsAreKept)
 {
-    AtServer([](LocalServer::Player& player) { player.SetVip(1); }); // his points are full
-    StepUntil([] { return Player().Vip() == 1; });
+    AtServer([](LocalServer::Player& player) { player.SetVip(0); }); // his points are full
+    StepUntil([] { return Player().Vip() == 0; });
     const auto level = [] { return GameData::Instance().GetHeroSkillList(Hero()->UUID()).front()->level; };
     const int64_t coins = Player().Coin();
     Click("skillBtn");
@@ -108,7 +108,7 @@ TEST_F(HeroGrowth, SkillLevelsAreKept)
 
     RoleLogic::Show("201001_1");
     StepUntil([] { return RoleLogic::SkillHeadInfo() != nullptr; });
-    EXPECT_EQ(RoleLogic::SkillHeadInfo()->RemainSkillPoint, 18);
+    EXPECT_EQ(RoleLogic::SkillHeadInfo()->RemainSkillPoint, 8);
 }
 
 TEST_F(HeroGrowth, EndsWithItsPlayer)

@@ -150,14 +150,15 @@ TEST_F(LocalServerHeroes, LearnWhileTheyHavePointsAndCoins)
 {
     const int64_t power = Power();
     const int64_t coins = player.Amount(Coin);
-    EXPECT_EQ(Ask(SkillService::QUERY_SKILL_INFO).remainskillpoints(), 20);
+    EXPECT_EQ(Ask(SkillService::QUERY_SKILL_INFO).remainskillpoints(), 10) << "all that he can have";
     const SkillResponse learnt = Ask(SkillService::Skill_Upgrade, 3);
-    EXPECT_EQ(learnt.remainskillpoints(), 17);
+    EXPECT_EQ(learnt.remainskillpoints(), 7);
     EXPECT_EQ(learnt.failreason(), "");
     EXPECT_EQ(SkillLevel("20100101"), 4);
     EXPECT_EQ(player.Amount(Coin), coins - 100 - 200 - 300);
     EXPECT_EQ(Power(), power + 3 * 12);
 
+    player.records.Change(DataSyn::USER_GAME_DATA, player.id)["skillPointCount"] = 20;
     EXPECT_NE(Ask(SkillService::Skill_Upgrade, 17).failreason(), "") << "no further than the hero";
     EXPECT_EQ(SkillLevel("20100101"), 20);
     player.SetHero(hero, "level", 30);
