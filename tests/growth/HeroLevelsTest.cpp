@@ -178,7 +178,7 @@ TEST_F(HeroLevels, TheButtonTakesAllThatHelps)
     EXPECT_FALSE(count->IsActive());
     EXPECT_EQ(Pills(), 0);
     UiDriver::Click("UI_FastUpgrade/offset/Btn_OneKeyGrowUp");
-    EXPECT_EQ(UiDriver::Text("LblContent"), "英雄已经达到最高等级");
+    EXPECT_EQ(UiDriver::Text("LblContent"), "英雄等级不能超过主角等级");
 }
 
 TEST_F(HeroLevels, ThePopupFeedsEachHero)
