@@ -128,7 +128,10 @@ int64_t DamageOfEach(const ArmyInfo& army, const ArmyInfo& others, bool hasWon)
 {
     const int64_t life = std::accumulate(others.heroList.begin(), others.heroList.end(), others.player->attrData->life,
                                          [](int64_t sum, const auto& hero) { return sum + hero->attrData->life; });
-    return (hasWon ? life : life / 2) / (std::ssize(army.heroList) + 1);
+    const int64_t power = SimpleOf(army).teamFighting;
+    const int64_t powerOfBoth = std::max<int64_t>(power + SimpleOf(others).teamFighting, 1);
+    const int64_t taken = hasWon ? life : std::min(life / 2, life * power / powerOfBoth);
+    return taken / (std::ssize(army.heroList) + 1);
 }
 
 ArmyInfo ArmyOf(Player& player, const Places& places, const Wounds& wounds, const std::string& weapon)

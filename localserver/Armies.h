@@ -46,7 +46,7 @@ ArmyInfo ArmyOf(World& world, const std::vector<Boss>& bosses);
 void Strengthen(ArmyInfo& army, const AttrData& bonus);
 
 /// What each of a side's units is said to have done to the others in a fight that nobody has seen: the winners have
-/// taken all of the others' life, the losers half of it.
+/// taken all of the others' life, the losers as much of it as they had of both sides' power, at most half.
 int64_t DamageOfEach(const ArmyInfo& army, const ArmyInfo& others, bool hasWon);
 
 /// As messages carry it, with its digest.

@@ -120,6 +120,25 @@ TEST_F(ArmiesTest, EachCanHaveAWeaponOfItsOwn)
     EXPECT_FALSE(ArmyOf(player, places, {}, "sold").armyMagic);
 }
 
+TEST(Armies, LosersHaveDoneAsMuchAsTheirPowerAllows)
+{
+    const auto army = [](int64_t life, int32_t power)
+    {
+        auto fighter = std::make_shared<ArmyHero>();
+        fighter->roleBaseInfo = std::make_shared<RoleBaseInfo>();
+        fighter->attrData = std::make_shared<AttrData>(AttrData{.life = life});
+        fighter->fighting = power;
+        ArmyInfo one;
+        one.player = fighter;
+        return one;
+    };
+    const ArmyInfo strong = army(1000, 90);
+    const ArmyInfo weak = army(100, 10);
+    EXPECT_EQ(DamageOfEach(strong, weak, true), 100);
+    EXPECT_EQ(DamageOfEach(weak, strong, false), 100) << "a tenth of their life";
+    EXPECT_EQ(DamageOfEach(strong, weak, false), 50) << "never more than half";
+}
+
 TEST_F(ArmiesTest, BossesStandWhereTheyAreSent)
 {
     const ArmyInfo army = ArmyOf(world, {{"3010011", 700, {36, 0, 6}}, {"3020011", 5000, {}}});
