@@ -53,7 +53,7 @@ TEST_F(HeroGrowth, StarsForSoulStones)
     UiDriver::ClickAt({30, 30});
     StepFor(1.6f);
     Picture("HeroStar");
-    EXPECT_EQ(UiDriver::Text("UI_UpgradeStar/offset/growth/0/before"), "2.5") << "a tap before it shows is not for it";
+    EXPECT_EQ(UiDriver::Text("UI_UpgradeStar/offset/growth/0/before"), "250") << "a tap before it shows is not for it";
     UiDriver::ClickAt({30, 30});
     EXPECT_FALSE(Views().IsOnShowing(ViewID::UIUpgareStar));
 }

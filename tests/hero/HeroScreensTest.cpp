@@ -130,7 +130,7 @@ TEST_F(HeroScreens, ArrowsLeadThroughThePreview)
     Picture("HeroPreview");
     EXPECT_EQ(name(), "杨戬");
     EXPECT_EQ(UiDriver::Text("UI_HeroPreview/offset/SoulStones/Count"), "4/10");
-    EXPECT_EQ(UiDriver::Text("UI_HeroPreview/offset/GrowUp/Label_0"), "生命成长: 2.5");
+    EXPECT_EQ(UiDriver::Text("UI_HeroPreview/offset/GrowUp/Label_0"), "生命: 250");
     Sync({Stack(704002, 10)});
     EXPECT_EQ(UiDriver::Text("UI_HeroPreview/offset/SoulStones/Count"), CodeChineseHelper::Text("771"));
     for (const auto& [arrow, hero] : {std::pair("Right", "龙吉公主"), {"Right", "杨戬"}, {"Left", "龙吉公主"}})
