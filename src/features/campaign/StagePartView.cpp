@@ -163,6 +163,7 @@ void StagePartView::RefreshPosition(bool isBigBoss)
     Find("Button/Up/BossImage")->SetLocalPosition(PlaceOf("Button/Up/BossInfo", isBigBoss));
     Find("Button/Up/Star")->SetLocalPosition(stars);
     Find("Button/Up/Starbg")->SetLocalPosition(stars);
+    Find("Button/Up/Bubble")->SetLocalPosition(PlaceOf("Button/Up/BubblePosition", isBigBoss));
 }
 
 void StagePartView::SetUnlockTips(StageState state, const std::string& text)
