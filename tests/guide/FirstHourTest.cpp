@@ -1,5 +1,8 @@
 #include "guide/GuideTest.h"
+#include "guide/Guides.h"
+#include "hero/roster/RoleListLogic.h"
 #include "localserver/services/Campaign.h"
+#include "localserver/services/Lineups.h"
 #include "playerdata/EmbattlePositionDataHolder.h"
 #include "playerdata/GameData.h"
 #include "playerdata/tagPlayerData.h"
@@ -100,4 +103,24 @@ TEST_F(FirstHourTest, LeadsToAHeroTheFirstBattleAndWhatItOpens)
     }
     CloseAllBut(ViewID::UI_MainViewNew);
     Follow("BtnSign");
+}
+
+TEST_F(FirstHourTest, NobodyIsSentToLineUpWhoeverFightsAlready)
+{
+    AtServer(
+        [](LocalServer::Player& player) {
+            localserver::StoreLineup(player, "copy", {{player.id, 0}, {player.AddHero(YangJian), 1}});
+        });
+    StepUntil([] { return GameData::Instance().GetEmbattlePositionInfo(5, "copy")->pos.size() == 2; });
+    // The client was killed after the summon; since then he has come far without the list.
+    const Guides& guides = Guides::Instance();
+    ASSERT_TRUE(guides.updateProgressByActId(10010, 103));
+    for (const int32_t done : {10020, 10030})
+    {
+        guides.updateProgress(done, Guidance::FinishedProgress);
+    }
+    RoleListLogic::Show();
+    StepFor(1);
+    EXPECT_FALSE(PointsAt("UI_RoleList/BackButton"));
+    EXPECT_TRUE(guides.GetByKey(10010)->isFinished());
 }
