@@ -8,6 +8,7 @@
 #include "localserver/Guilds.h"
 #include "localserver/People.h"
 #include "localserver/World.h"
+#include "localserver/services/Emails.h"
 #include "localserver/services/GuildLoot.h"
 #include "protocol/BattleCommon/BattleCommon.pb.h"
 #include "protocol/DataSyn/DataSyn.pb.h"
@@ -21,6 +22,7 @@
 #include "util/Numbers.h"
 
 #include <algorithm>
+#include <fmt/format.h>
 
 using namespace GroupCopyCmd;
 using GroupCopyAdmin::GroupCopyAdminComReqMsg;
@@ -428,7 +430,10 @@ void EndDungeonLevel(World& world, Guild& guild, GuildDungeon& dungeon, const st
         const bool isInTime = world.clock.Now() < chapter.rewardTime;
         for (Player* const member : isInTime ? MembersOf(world, guild) : std::vector<Player*>())
         {
-            member->Give(static_cast<int32_t>(eSpecialItemId::GuildCoin), chapterRow->extraReward);
+            SendMail(*member, {.title = "帮派副本奖励",
+                               .content = "你的帮派在限时内通关了" + chapterRow->name + "，请收下额外的帮贡。",
+                               .goods = fmt::format("{}~{}", static_cast<int32_t>(eSpecialItemId::GuildCoin),
+                                                    chapterRow->extraReward)});
         }
     }
     guild.data.groupExp += row->groupExp;

@@ -22,15 +22,16 @@ Json::Object BeginContest(const Player& player, int32_t activity)
 /// Sends him what his place brings.
 void EndContest(Player& player, int32_t activity, eRankingType ranking)
 {
+    const auto& config = ConfigMgr::Instance();
+    const auto contest = player.world.tables.Get<ActivityRankTypeCfg>(config.m_ActivityRankTypeCfg).Find(activity);
     const int32_t place = PlaceOf(player, ranking);
-    for (const auto& row :
-         player.world.tables.Get<ActivityRankTypeSubCfg>(ConfigMgr::Instance().m_ActivityRankTypeSubCfg))
+    for (const auto& row : player.world.tables.Get<ActivityRankTypeSubCfg>(config.m_ActivityRankTypeSubCfg))
     {
         const bool isHis = row->parentCfgId == std::to_string(activity) &&
                            place >= ParseInt(row->GetRankRangeStart()) && place <= ParseInt(row->GetRankRangeEnd());
         if (isHis)
         {
-            SendMail(player, {.title = "排名奖励",
+            SendMail(player, {.title = contest->title + "排名奖励",
                               .content = "活动结束了，你获得了第" + std::to_string(place) + "名，请收下奖励。",
                               .goods = row->reward});
         }

@@ -146,14 +146,18 @@ TEST_F(Activities, ContestsEndWithAMailForThoseWhoAreRanked)
 {
     const auto rewards = [this]
     {
-        const auto& mails = player.states.Get<localserver::Mailbox>().mails;
-        return std::ranges::count(mails, "排名奖励", &localserver::Mail::title);
+        std::string titles;
+        for (const localserver::Mail& mail : player.states.Get<localserver::Mailbox>().mails)
+        {
+            titles += mail.title.ends_with("排名奖励") ? mail.title + " " : "";
+        }
+        return titles;
     };
-    EXPECT_EQ(rewards(), 0);
+    EXPECT_EQ(rewards(), "");
     player.SetHero(player.id, "level", 20); // in the arena too
     world.clock.Set(world.clock.Now() + int64_t{7} * 24 * 60 * 60 * 1000);
     world.Settle();
-    EXPECT_EQ(rewards(), 2);
+    EXPECT_EQ(rewards(), "战力比拼排名奖励 竞技比拼排名奖励 ");
     EXPECT_NE(player.records.Find(DataSyn::ActivityRankType, "1081"), nullptr) << "the next one begins";
 }
 

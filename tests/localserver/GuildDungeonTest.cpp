@@ -4,6 +4,7 @@
 #include "localserver/Guilds.h"
 #include "localserver/People.h"
 #include "localserver/ServiceTest.h"
+#include "localserver/services/Emails.h"
 #include "net/DataSynHelper.h"
 #include "protocol/BattleServer/BattleServer.pb.h"
 #include "protocol/DataSyn/DataSyn.pb.h"
@@ -195,13 +196,12 @@ TEST_F(GuildDungeonServiceTest, ChaptersAreFinishedAndBeginAnew)
     EXPECT_EQ(Chapter("402").status, GroupCopyCmd::ONGOING);
     EXPECT_EQ(Home().data.supplies, 200);
 
-    const int64_t before = player.Amount(static_cast<int32_t>(eSpecialItemId::GuildCoin));
     ASSERT_TRUE(Beat({0, 0}));
     EXPECT_EQ(Chapter("401").curLevelID, "41002");
     EXPECT_EQ(Chapter("401").progress, 0.5);
     ASSERT_TRUE(Beat({0}));
     EXPECT_EQ(Chapter("401").status, GroupCopyCmd::FINISH);
-    EXPECT_EQ(player.Amount(static_cast<int32_t>(eSpecialItemId::GuildCoin)), before + 50) << "it was in time";
+    EXPECT_EQ(player.states.Get<Mailbox>().mails.back().goods, "7~50") << "it was in time";
 
     Ask(GroupCopyCmd::APPLY_SERVER_RANK, "41002");
     const auto ranking = Shown<ServerGroupCopyDamageRecord>(DataSyn::GROUP_COPY_SERVER_RANK, "41002");
