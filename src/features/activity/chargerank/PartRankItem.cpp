@@ -1,6 +1,7 @@
 #include "activity/chargerank/PartRankItem.h"
 
 #include "activity/ActivityUtil.h"
+#include "engine/ui/Label.h"
 #include "engine/ui/Pictures.h"
 #include "protocol/activityChargeRank/activityChargeRank.pb.h"
 #include "social/friends/NetMsg_OtherRoleInfo.h"
@@ -21,7 +22,7 @@ void PartRankItem::SetData(const activityChargeRank::RankItem* player, int32_t p
     }
     if (player)
     {
-        SetText(*Owner(), "Name", player->username());
+        SetText(*Owner(), "Name", engine::Label::Escape(player->username()));
         SetText(*Owner(), "icon/rechargecount", std::to_string(player->count()));
         UIUtility::SetClick(*Owner(), "btn_check",
                             [id = player->userid()] { NetMsg_OtherRoleInfo::SendOtherUserInfoRequest(id); });
