@@ -129,7 +129,7 @@ TEST_F(ActivityOffers, ItemsAreExchangedAsOftenAsTheyLast)
     EXPECT_EQ(Sent(MsgDef::MSG_ACTIVITY_EXCHANGE_TYPE), "08 01 12 04 31 30 37 31 1a 02 31 34");
     EXPECT_EQ(Owned(802001), 0);
     EXPECT_THAT(reward(*Rows().back()), testing::HasSubstr("黄金宝箱"));
-    EXPECT_EQ(TextIn(*Rows().back(), "finish_counts"), "可兑换：2/2");
+    EXPECT_EQ(TextIn(*Rows().back(), "finish_counts"), "已兑换：2/2");
 
     // He lacks the pills for the first one: the server says so.
     EXPECT_THAT(TextIn(*Rows().front(), "BonusDetails/OneTexture/Part_GoodsItem(Clone)/Name"),

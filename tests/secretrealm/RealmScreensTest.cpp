@@ -161,7 +161,7 @@ TEST_F(RealmTest, AttacksAreRewardedOnce)
     Click(first + "btn_jiangli");
     StepUntil([] { return IsShown("Part_GroupSecretReward"); });
     EXPECT_EQ(bytes(), "08 06 42 02 08 00");
-    EXPECT_EQ(Text("Part_GroupSecretReward/offset/Label"), "成功防守1次");
+    EXPECT_EQ(Text("Part_GroupSecretReward/offset/Label"), "遭遇掠夺1次");
     StepFor(0.3f);
     Click("Part_GroupSecretReward/offset/Bg/Bg/btn_queren");
     StepFor(0.3f);

@@ -37,7 +37,7 @@ TEST_F(AwakeningTest, TheFirstDrawIsFree)
 {
     EXPECT_EQ(Text("BuyOnce/Btn_BuyOnce/Label"), "免费");
     EXPECT_EQ(Text("BuyOnce/Speed/num"), "0");
-    EXPECT_EQ(Text("BuyOnce/Current"), "首次免费抽取必得碎片");
+    EXPECT_EQ(Text("BuyOnce/Current"), "首次免费抽取必得灵魂石");
     const int32_t gold = Player().Gold();
     Click("UI_Store/offset/Awaken/BuyOnce/Btn_BuyOnce");
     StepUntil([] { return Store()->drawTime == 1; });
@@ -50,7 +50,7 @@ TEST_F(AwakeningTest, TheFirstDrawIsFree)
     ASSERT_TRUE(Views().IsOnShowing(ViewID::UIRewardInfo));
     Picture("StoreDrawn");
     EXPECT_EQ(Text("BuyOnce/Speed/num"), "100");
-    EXPECT_EQ(Text("BuyOnce/Current"), "首次元宝抽取必得碎片");
+    EXPECT_EQ(Text("BuyOnce/Current"), "首次元宝抽取必得灵魂石");
     Views().CloseView(ViewID::UIRewardInfo);
     UiDriver::Click("UI_Store/offset/Awaken/BuyOnce/Btn_BuyOnce");
     StepUntil([] { return Store()->drawTime == 2; });
