@@ -44,12 +44,6 @@ Vec3 Motion::Track::At(float share) const
     return Lerp(from.value, next->value, passed * passed * (3 - 2 * passed));
 }
 
-const Motion::Clip* Motion::Find(std::string_view clip) const
-{
-    const auto found = std::find_if(clips.begin(), clips.end(), [&](const Clip& each) { return each.name == clip; });
-    return found != clips.end() ? &*found : base ? base->Find(clip) : nullptr;
-}
-
 void FieldCodec<Motion::Track>::Read(const FieldSource& source, Motion::Track& track)
 {
     const auto count = static_cast<float>(std::count(source.text.begin(), source.text.end(), '|'));

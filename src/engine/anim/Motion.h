@@ -43,8 +43,6 @@ public:
 
     std::vector<Clip> clips;
     Ref<Motion> base; // has the clips that are missing here
-
-    const Clip* Find(std::string_view clip) const;
 };
 
 /// Keys between bars, at even distances or where "@" says: "0,0,0 | -90,0,20 @0.3 | 0". One number turns about x.

@@ -23,11 +23,6 @@ void AutoResetEvent::Signal()
     m_changed.notify_one();
 }
 
-void AutoResetEvent::Wait()
-{
-    Wait(std::stop_token());
-}
-
 bool AutoResetEvent::Wait(std::chrono::milliseconds limit)
 {
     std::unique_lock lock(m_mutex);

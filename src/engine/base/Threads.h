@@ -18,7 +18,6 @@ public:
     explicit AutoResetEvent(bool signalled = false) : m_signalled(signalled) {}
 
     void Signal();
-    void Wait();
     /// False when the limit came first.
     bool Wait(std::chrono::milliseconds limit);
     /// False when the thread was asked to stop.

@@ -1,7 +1,5 @@
 #include "engine/render/Atlas.h"
 
-#include "engine/render/FontFace.h"
-
 #include <algorithm>
 
 namespace engine
@@ -29,11 +27,6 @@ std::optional<Atlas::Entry> Atlas::Find(std::string_view sprite) const
 COMPONENT_TYPE(Font)
 {
     type.Field("isDynamic", &Font::isDynamic).Field("file", &Font::file).Field("bitmapSize", &Font::bitmapSize);
-}
-
-float Font::LineHeight(int32_t size) const
-{
-    return FontFace::Get(file, size).LineHeight();
 }
 
 } // namespace engine

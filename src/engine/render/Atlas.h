@@ -42,7 +42,6 @@ public:
     bool isDynamic = true;
     std::string file; // below the packaged content; empty: the engine's font
     int32_t bitmapSize = 0;
-    float LineHeight(int32_t size) const;
 };
 
 } // namespace engine
