@@ -193,6 +193,7 @@ void RemoveMember(Player& leader, const std::string& id)
     BattleTeam& team = OwnTeam(leader);
     Require(team.members.front() == leader.id, "只有队长可以移除队员");
     Require(id != leader.id && team.Has(id), "该玩家不在队伍中");
+    std::erase(team.invited, id); // else he comes back at once
     LeaveTeam(*FindPerson(leader.world, id), team);
 }
 

@@ -41,6 +41,9 @@ protected:
         return m_line->reply.header().statuscode();
     }
 
+    /// What is asked from now on, this player asks.
+    void PlayAs(localserver::Player& other) { m_line->Enter(other, {}); }
+
     /// The last one that he was sent unasked; an empty one before that.
     template <class Message>
     Message Pushed(int32_t command)

@@ -240,6 +240,33 @@ TEST_F(TeamBattles, TwoPlayersShareATeam)
     EXPECT_EQ(left.teamMembers.size(), 2u);
 }
 
+TEST_F(TeamBattles, WhoeverWasThrownOutOfAClosedTeamNeedsANewInvitation)
+{
+    localserver::Player& mate = world.AddPlayer(world.AddAccount("b", "1"), 1, "阿宁", 0);
+    Raise(mate);
+    EXPECT_EQ(Try(CREATE_TEAM), "");
+    EXPECT_EQ(Try(SET_TEAM_FREE_JION), "");
+    const std::string team = TeamOf(player)->id;
+    const auto invite = [&]
+    {
+        PlayAs(player);
+        return Try(INVITE_PLAYER, [&](TeamBattleReqMsg& request) { request.add_inviteusers(mate.id); });
+    };
+    const auto accept = [&]
+    {
+        PlayAs(mate);
+        return Try(ACCEPT_INVITE, [&](TeamBattleReqMsg& request) { request.set_teamid(team); });
+    };
+    EXPECT_EQ(accept(), "该队伍没有邀请你!");
+    EXPECT_EQ(invite(), "");
+    EXPECT_EQ(accept(), "");
+    PlayAs(player);
+    EXPECT_EQ(Try(KICK_OFF_MEMBER, [&](TeamBattleReqMsg& request) { request.set_userid(mate.id); }), "");
+    EXPECT_EQ(accept(), "该队伍没有邀请你!");
+    EXPECT_EQ(invite(), "");
+    EXPECT_EQ(accept(), "");
+}
+
 TEST_F(TeamBattles, ABattleHasThreeArmiesAndTheMonstersOfItsWave)
 {
     const auto ask = [this](int32_t level)
