@@ -27,18 +27,31 @@ struct ProgressState
 {
     std::map<int32_t, int32_t> guides; // how far each has come
     std::vector<std::string> plots;    // those that are done
+    std::vector<int32_t> paidSteps;    // of guides
 };
-RECORD_FIELDS(ProgressState, guides, plots)
+RECORD_FIELDS(ProgressState, guides, plots, paidSteps)
+
+/// Each step of a guide gives a pill once.
+bool PayForStep(Player& player, int32_t step)
+{
+    std::vector<int32_t>& paid = player.states.Get<ProgressState>().paidSteps;
+    if (!player.world.tables.Get<CONFIG_Guidance::Actions>().Find(step) || std::ranges::count(paid, step) > 0)
+    {
+        return false;
+    }
+    paid.push_back(step);
+    player.Give(801001, 1);
+    return true;
+}
 
 void AnswerGuidance(Player& player, const GuidanceRequest& request, GuidanceResponse& reply)
 {
     reply.set_requesttype(request.requesttype());
-    reply.set_issuccess(true);
     if (request.requesttype() == GuidanceRequest::GiveItem)
     {
-        player.Give(801001, 1);
-        return;
+        return reply.set_issuccess(PayForStep(player, request.giveactionid()));
     }
+    reply.set_issuccess(true);
     FillGuidance(player, reply);
 }
 
@@ -72,14 +85,19 @@ void FinishPrologue(Player& player)
 
 void SaveProgress(Player& player, const ClientView::ClientViewData& progress)
 {
+    constexpr size_t MostPlots = 1000; // clients have fewer
     ProgressState& state = player.states.Get<ProgressState>();
+    const auto guides = player.world.tables.Get<CONFIG_Guidance::Guidance>();
     for (const auto& guide : progress.guideprog())
     {
-        state.guides[guide.guideid()] = guide.progress();
+        if (guides.Find(guide.guideid()))
+        {
+            state.guides[guide.guideid()] = guide.progress();
+        }
     }
     for (const auto& plot : progress.plotprog())
     {
-        if (std::ranges::find(state.plots, plot.plotid()) == state.plots.end())
+        if (state.plots.size() < MostPlots && std::ranges::find(state.plots, plot.plotid()) == state.plots.end())
         {
             state.plots.push_back(plot.plotid());
         }
