@@ -178,9 +178,12 @@ const Zone* World::FindZone(int32_t id) const
 
 void World::Handle(Session& session, const request::Request& request)
 {
-    onRequest(session, request);
     const request::RequestHeader& header = request.header();
     const bool isTooLarge = IsTooLarge(request);
+    if (!isTooLarge) // writing it down would keep the others waiting
+    {
+        onRequest(session, request);
+    }
     if (session.player && header.has_clientgenerated() && !isTooLarge)
     {
         SaveProgress(*session.player, header.clientgenerated());

@@ -110,7 +110,7 @@ struct World
     std::filesystem::path files; // what the web side offers, see README.md
     Json::Object versionFields;  // added to every record of the version service
 
-    /// Hears of every request before its service does.
+    /// Hears of every request before its service does, unless it is too large for any.
     std::function<void(const Session&, const request::Request&)> onRequest = [](const auto&, const auto&) {};
     /// Hears what clients report to the log server.
     std::function<void(const std::string&)> onReport = [](const auto&) {};
