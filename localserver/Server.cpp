@@ -32,7 +32,11 @@ struct Server::Work
 
     explicit Work(const Options& options) : data(options.data), codec(options.codecConstant)
     {
-        LoadAccounts(world, data);
+        if (!options.date.empty())
+        {
+            world.clock.Set(options.date);
+        }
+        LoadAccounts(world, data); // by this date: players hear at once of what has begun and ended
         world.files = options.files;
         world.save = [this]
         {

@@ -21,6 +21,7 @@ public:
         uint8_t codecConstant = 0x5a;
         std::filesystem::path files; // for download
         std::filesystem::path data;  // where the accounts are kept; nowhere without one
+        std::string date;            // on which it starts, as Clock::Set reads it; by default today
     };
 
     /// Throws when a port is taken.

@@ -142,10 +142,6 @@ void Say(const std::string& line)
 
 void Prepare(World& world, const Options& options, const AccountSettings& known)
 {
-    if (!options.date.empty())
-    {
-        world.clock.Set(options.date);
-    }
     world.faults = options.faults;
     world.pieceSize = options.pieceSize;
     world.versionFields["noSdkLogin"] = !options.hasSdk;
@@ -218,7 +214,8 @@ int main(int count, char** arguments)
         Server server({.port = options.port.value_or(PortOf(settings->versionServices.front())),
                        .codecConstant = static_cast<uint8_t>(settings->codecConstant),
                        .files = options.files,
-                       .data = DataFolder(options, *settings)});
+                       .data = DataFolder(options, *settings),
+                       .date = options.date});
         server.Run([&](World& world) { Prepare(world, options, settings->account); });
         Say(server.VersionService());
         Wait(server, options);

@@ -1,5 +1,6 @@
 #include "BareClient.h"
 
+#include "localserver/services/Emails.h"
 #include "localserver/web/Web.h"
 #include "protocol/AccountLogin/AccountLogin.pb.h"
 #include "protocol/ChargeVerify/ChargeVerify.pb.h"
@@ -249,6 +250,31 @@ TEST(LocalServerMemory, DoesNotBeginAnewWhenItCannotOpenTheFile)
     std::filesystem::create_symlink("accounts.json", folder.Path() / "accounts.json"); // leads nowhere but to itself
     EXPECT_THROW(LocalServer({}, folder.Path()), std::runtime_error);
     EXPECT_TRUE(std::filesystem::is_symlink(folder.Path() / "accounts.json"));
+}
+
+TEST(LocalServerMemory, ContestsPayOnceHoweverOftenItStartsOnADate)
+{
+    const TestFolder folder;
+    const auto mailsOn = [&](const std::string& date)
+    {
+        const localserver::Server server({.data = folder.Path(), .date = date});
+        size_t mails = 0;
+        server.Run(
+            [&](LocalServer::World& world)
+            {
+                if (!world.FindAccount("a"))
+                {
+                    AddPlayer(world);
+                }
+                mails = world.FindPlayer("a", 1)->states.Get<localserver::Mailbox>().mails.size();
+            });
+        return mails;
+    };
+    const size_t first = mailsOn("2030-06-12");
+    EXPECT_EQ(mailsOn("2030-06-12"), first);
+    const size_t later = mailsOn("2030-06-26");
+    EXPECT_GT(later, first);
+    EXPECT_EQ(mailsOn("2030-06-26"), later);
 }
 
 TEST(LocalServerMemory, BeginsADayForEachPlayerOnce)
