@@ -170,12 +170,14 @@ TEST_F(UnendingWarServiceTest, ASweepGoesAsFarAsThePlayerHasEverBeen)
     const auto reply = Send(GET_MS_SWEEP_REWARD, 2);
     EXPECT_EQ(reply.rsttype(), SUCCESS);
     EXPECT_EQ(reply.rewarddata().rbegin()->itemid(), "-302");
-    const MagicChapterInfo chapter = Chapter(2);
+    MagicChapterInfo chapter = Chapter(2);
     EXPECT_EQ(chapter.finishedStages, (std::vector<int32_t>{1, 2, 3}));
     EXPECT_EQ(chapter.selectableDungeons.front().dungeonKey, "204_1");
     EXPECT_EQ(chapter.canOpenBoxes.front().itemNum, 3);
     ASSERT_EQ(chapter.sweepBuffData.size(), 3u);
 
+    chapter.starCount = 20; // for any buff, and some are left
+    player.records.Set(DataSyn::MagicChapterData, chapter.id, chapter);
     MagicSecretReqMsg request;
     request.set_reqtype(EXCHANGE_SWEEP_BUFF);
     request.mutable_exchangereq()->set_dungeonid(201);
