@@ -85,6 +85,10 @@ TEST_F(LocalServerMagicWeapons, MakeTheMainRoleStronger)
 
     EXPECT_TRUE(Do(Magic_TAKE, Give(602001)));
     EXPECT_EQ(role().totalData.life, before.totalData.life) << "a new one of the same kind";
+
+    player.records.Set(DataSyn::ROLE_ATTR_ITEM, player.id, RoleAttrData{.heroId = player.id});
+    player.Complete();
+    EXPECT_EQ(role().totalData.life, before.totalData.life) << "saved by a server that knew less";
 }
 
 TEST_F(LocalServerMagicWeapons, AreNoMaterialOfTheirOwn)
