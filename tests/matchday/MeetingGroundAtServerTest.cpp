@@ -3,6 +3,7 @@
 #include "engine/anim/Animator.h"
 #include "engine/scene/Camera.h"
 #include "engine/scene/SceneObject.h"
+#include "engine/ui/Label.h"
 #include "guild/competition/GCompHolders.h"
 #include "guild/matchday/GroupPrepareData.h"
 #include "guild/matchday/GroupPrepareLogic.h"
@@ -20,6 +21,7 @@
 #include "tests/matchday/MatchDayTest.h"
 #include "util/CameraEffects.h"
 
+#include <algorithm>
 #include <gmock/gmock.h>
 
 using engine::SceneObject;
@@ -47,6 +49,16 @@ int32_t Figures()
 int32_t Plates()
 {
     return CountBelow("UI_GCompPrepare/NameContainer", "Top/Name");
+}
+/// Residents speak there too.
+bool IsSaid(std::string_view words)
+{
+    return std::ranges::any_of(SceneObject::Find("UI_GCompPrepare/PopSayContainer")->Children(),
+                               [&](const SceneObject* bubble)
+                               {
+                                   const auto* const label = bubble->GetInSubtree<engine::Label>();
+                                   return bubble->IsActive() && label && label->PrintedText() == words;
+                               });
 }
 
 class MeetingGroundAtServerTest : public MatchDayTest
@@ -133,14 +145,15 @@ TEST_F(MeetingGroundAtServerTest, OthersComeSpeakAndGo)
     EXPECT_EQ(Sent(), "08 08 1a 04 75 32 5f 31");
     EXPECT_EQ(Plates(), 21);
 
-    server.WithPlayer("u2", [](LocalServer::Player& player)
-                      { localserver::Say(player, ChatService::CHANNEL_GROUP, "道友们今天一定要打赢啊"); });
-    StepUntil([] { return UiDriver::IsShown("UI_GCompPrepare/PopSayContainer/Part_PopSayUIItem(Clone)"); });
+    constexpr const char* Words = "道友们今天一定要打赢啊";
+    server.WithPlayer("u2",
+                      [](LocalServer::Player& player) { localserver::Say(player, ChatService::CHANNEL_GROUP, Words); });
+    StepUntil([] { return IsSaid(Words); });
     Picture("MeetingGroundSpeech");
     StepFor(3.5f);
-    EXPECT_TRUE(UiDriver::IsShown("UI_GCompPrepare/PopSayContainer/Part_PopSayUIItem(Clone)"));
+    EXPECT_TRUE(IsSaid(Words));
     StepFor(0.6f);
-    EXPECT_FALSE(UiDriver::IsShown("UI_GCompPrepare/PopSayContainer/Part_PopSayUIItem(Clone)"));
+    EXPECT_FALSE(IsSaid(Words));
 
     request.set_reqtype(groupCompetition::LeavePrepareArea);
     other.Ask<CommonRspMsg>(MsgDef::MSG_GROUP_COMPETITION, request);
