@@ -36,6 +36,7 @@ struct NetworkHooks
     /// The mask that keeps the player waiting, with this text or, if it is empty, the usual one.
     std::function<void(const std::string& text)> showWaiting = [](const std::string&) {};
     std::function<void()> closeWaiting = [] {};
+    std::function<bool()> isWaiting = [] { return false; };
     /// A toast.
     std::function<void(const std::string& text)> showTips = [](const std::string&) {};
     /// A box with one button; an empty button text means the usual one.

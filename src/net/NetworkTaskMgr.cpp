@@ -29,6 +29,14 @@ bool IsLogin(int32_t command)
 {
     return command == MsgDef::MSG_LOGIN_PLATFORM || command == MsgDef::MSG_LOGIN_GAME;
 }
+
+/// Requests grow old in game time. In a paused fight it stands, but a player under the mask can't end the pause.
+float WaitedThisFrame()
+{
+    using engine::Clock;
+    const bool isStuck = Clock::TimeScale() == 0 && NetworkHooks::Instance().isWaiting();
+    return isStuck ? std::min(Clock::UnscaledFrameTime(), Clock::LargestFrameTime) : Clock::FrameTime();
+}
 } // namespace
 
 std::optional<std::string> NetworkTaskMgr::PackageRequestData(int32_t command, int32_t seqId,
@@ -202,7 +210,7 @@ void NetworkTaskMgr::OnUpdateTask()
         m_timeCount = 0;
         return;
     }
-    m_timeCount += engine::Clock::FrameTime();
+    m_timeCount += WaitedThisFrame();
     if (m_timeCount > TimeOut)
     {
         TimeOutOldest();

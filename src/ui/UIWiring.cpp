@@ -83,6 +83,7 @@ void JoinNetwork()
     NetworkHooks& network = NetworkHooks::Instance();
     network.showWaiting = [](const std::string& text) { UIWaiting::Show(text); };
     network.closeWaiting = UIWaiting::Close;
+    network.isWaiting = [] { return UIManager::Instance().IsOnShowing(UIWaiting::Id); };
     network.showBox = ShowBox;
     network.showTips = [](const std::string& text) { UIMsgTips::Show(text); };
     network.topViewId = [] { return static_cast<int32_t>(UIManager::Instance().GetCurrentShownViewId()); };

@@ -79,8 +79,17 @@ NetTest::NetTest() : network(AppFacade::Instance().AddManager<NetworkManager>(Ga
     NetworkHooks& hooks = NetworkHooks::Instance();
     hooks = {};
     NetworkSettings::Instance().scrambleConstant = 0x5a;
-    hooks.showWaiting = [this](const std::string& text) { trace += "mask(" + text + ") "; };
-    hooks.closeWaiting = [this] { trace += "unmask "; };
+    hooks.showWaiting = [this](const std::string& text)
+    {
+        trace += "mask(" + text + ") ";
+        isMasked = true;
+    };
+    hooks.closeWaiting = [this]
+    {
+        trace += "unmask ";
+        isMasked = false;
+    };
+    hooks.isWaiting = [this] { return isMasked; };
     hooks.showTips = [this](const std::string& text) { trace += "toast(" + text + ") "; };
     hooks.showBox = [this](const std::string& content, const std::string& button, std::function<void()> onClick)
     {

@@ -68,5 +68,6 @@ protected:
     ServerSide server;
     NetworkManager* const network;
     std::string trace;
+    bool isMasked = false;
     std::function<void()> boxButton;
 };

@@ -1,5 +1,6 @@
 #include "NetTest.h"
 
+#include "engine/time/Clock.h"
 #include "net/DataSynVersionMgr.h"
 #include "net/NetworkConnectorMgr.h"
 #include "net/NetworkTaskMgr.h"
@@ -93,6 +94,22 @@ TEST_F(ReconnectTest, ResumesWithWhatWasPending)
     EXPECT_EQ(Trace(), "unmask first popup0 unmask second popup0 ");
     PassTime(11);
     EXPECT_EQ(Trace(), "");
+}
+
+TEST_F(ReconnectTest, IsTriedAgainWhileTheGameStands)
+{
+    Send("in the background");
+    engine::Clock::SetTimeScale(0); // a paused fight
+    PassTime(11);
+    EXPECT_EQ(Trace(), "") << "nobody is kept waiting";
+
+    NetworkConnectorMgr::Instance().LauchReConnectEvent();
+    boxButton();
+    server.Accept();
+    WaitFor("mask() ");
+    Trace();
+    PassTime(11);
+    EXPECT_EQ(Trace(), "unmask box(bad line,reconnect) ") << "the line has broken again";
 }
 
 TEST_F(ReconnectTest, LeadsBackToTheLoginAfterTenFailures)
