@@ -4,6 +4,7 @@
 #include "core/UIThreadEventMgr.h"
 #include "engine/scene/Scene.h"
 #include "engine/ui/Label.h"
+#include "engine/ui/UIEvents.h"
 #include "tables/CodeChinese/CodeChineseHelper.h"
 #include "ui/UIManager.h"
 #include "util/Format.h"
@@ -155,6 +156,7 @@ void UIMsgBox::EnableClose(bool isCloseable)
 
 void UIMsgBox::Answer(eMsgBoxType answer)
 {
+    engine::UIEvents::UseUpPlace(); // what the answer brings comes a frame later
     // Taken now: another box may be shown before the answer is told.
     MultiTasks::UIThreadEventMgr::SignalUIThread(
         [answer, callback = std::move(m_CallBackFunc)]

@@ -8,7 +8,9 @@
 #include "protocol/MsgDef/MsgDef.pb.h"
 #include "pve/hub/PVEEntryLogic.h"
 #include "shop/market/UIGoldpointLogic.h"
+#include "startup/sdk/SDKMgr.h"
 #include "support/ServerTest.h"
+#include "ui/GameUtil.h"
 #include "unendingwar/MagicFamChapterDataHolder.h"
 #include "unendingwar/UIMagicFamChestLogic.h"
 #include "unendingwar/UnendingWarLogic.h"
@@ -57,6 +59,23 @@ protected:
     {
         StepFor(1);
         StepUntil([] { return !Views().IsOnShowing(ViewID::NewUIWaiting); });
+    }
+    /// The second tap falls on the place of the first, so many seconds later.
+    static void ClickTwice(const char* button, float between)
+    {
+        UiDriver::Click(button);
+        TapAgain(between);
+        Settle();
+    }
+    static void TapAgain(float between)
+    {
+        const float second = engine::Clock::RealTime() + between;
+        AwaitAnswers();
+        while (engine::Clock::RealTime() < second)
+        {
+            Step();
+        }
+        UiDriver::ClickAgain();
     }
 
 private:
@@ -124,15 +143,7 @@ TEST_F(DoubleTap, PaysOnce)
         open();
         Settle();
         Take();
-        UiDriver::Click(button);
-        const float second = engine::Clock::RealTime() + between;
-        AwaitAnswers();
-        while (engine::Clock::RealTime() < second)
-        {
-            Step();
-        }
-        UiDriver::ClickAgain();
-        Settle();
+        ClickTwice(button, between);
         EXPECT_EQ(Take(), price);
         Views().ClearAllView(false);
         ShowMainScreen();
@@ -156,4 +167,79 @@ TEST_F(DoubleTap, PaysOnceWhenTheAnswerIsLate)
     UiDriver::ClickAgain();
     Settle();
     EXPECT_EQ(Take(), fmt::format("{}:10 ", Gold));
+}
+
+TEST_F(DoubleTap, BuysNothingInAShopThatHasJustOpened)
+{
+    SDKMgr::Instance().InitSDK();
+    for (const float between : {0.33f, 0.45f})
+    {
+        GameUtil::checkEnoughByType(eSpecialItemId::Gold, 100'000'000);
+        Settle();
+        ClickTwice("UI_MsgBox/offset/RightButton", between);
+        EXPECT_TRUE(Views().IsOnShowing(ViewID::Vip));
+        EXPECT_EQ(log.Count("调用SDK充值"), 0) << between;
+        Views().ClearAllView(false);
+        ShowMainScreen();
+    }
+}
+
+TEST_F(DoubleTap, DoesntBuyWhatHasJustBeenRefused)
+{
+    UIGoldpointLogic::Show();
+    Settle();
+    UiDriver::Click("UI_GoldHand/offset/ContinuousUseBtn");
+    Settle();
+    Take();
+    ClickTwice("UI_ContinuousGoldHand/offset/LeftButton", 0.4f);
+    EXPECT_EQ(Take(), "");
+    EXPECT_EQ(Views().GetCurrentShownViewId(), ViewID::GoldPoint);
+}
+
+TEST_F(DoubleTap, LeavesALineupThatHasJustOpenedAsItIs)
+{
+    server.Run([](LocalServer::World& world) { world.clock.Set("2027-03-02"); });
+    AtServer(
+        [](LocalServer::Player& player)
+        {
+            for (const int32_t model : {202001, 203001, 204001, 205001}) // their heads reach below the button
+            {
+                player.AddHero(model);
+            }
+        });
+    std::string power[2];
+    for (const bool isDouble : {false, true})
+    {
+        PVEEntryLogic::GoIntoPveWithLvCheck(CopyType::COPY_TYPE_TRIAL);
+        Settle();
+        UiDriver::Click("PART_Degree1");
+        Settle();
+        UiDriver::Click("UI_PVETrialIntro/offset/BtnEnter");
+        if (isDouble)
+        {
+            TapAgain(0.4f);
+        }
+        Settle();
+        power[isDouble] = UiDriver::Text("YingXiong/Power/Label");
+        Views().ClearAllView(false);
+        ShowMainScreen();
+    }
+    EXPECT_EQ(power[true], power[false]);
+}
+
+/// Whoever goes back means each tap, though the screens that come back ask for their data.
+TEST_F(DoubleTap, LeadsBackThreeScreens)
+{
+    for (const char* button : {"BtnRole", "roleitem_201001", "UI_Role/offset/tabEquip/Fixeuip"})
+    {
+        UiDriver::Click(button);
+        Settle();
+    }
+    ASSERT_EQ(Views().GetCurrentShownViewId(), ViewID::UIFixEquip);
+    UiDriver::Click("UI_FixEquip/offset/Btn_back");
+    for (const ViewID screen : {ViewID::Role, ViewID::RoleList, ViewID::UI_MainViewNew})
+    {
+        EXPECT_EQ(Views().GetCurrentShownViewId(), screen);
+        TapAgain(0.45f);
+    }
 }

@@ -502,6 +502,11 @@ void UIEvents::UseUpPlace(bool isUsedUp)
     }
 }
 
+bool UIEvents::IsPlaceUsedUp()
+{
+    return g_state.present && g_state.present->isPlaceUsedUp;
+}
+
 void UIEvents::Click(SceneObject& object)
 {
     ClickOn(&object);

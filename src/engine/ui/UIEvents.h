@@ -57,8 +57,9 @@ SceneObject* ObjectAt(Vec2 screenPoint);
 /// A handler has acted on the present touch (a hold): no click follows.
 void UseUpTouch();
 /// No tap counts for a moment on the place of the present one, whatever lies there by then: a double tap pays once. All
-/// requests to the server do this. With false after a request, each tap is meant.
+/// requests to the server and all windows that open do this. With false afterwards, each tap is meant.
 void UseUpPlace(bool isUsedUp = true);
+bool IsPlaceUsedUp();
 /// Does all that a tap on the object does.
 void Click(SceneObject& object);
 /// The object that gets the keys.
