@@ -107,6 +107,19 @@ TEST_F(FortuneCat, TheReelsStopOneAfterAnother)
     EXPECT_FALSE(Views().IsOnShowing(FortuneCatView::Id));
 }
 
+TEST_F(FortuneCat, WhoeverTakesTheWinByADoubleTapStakesNoMore)
+{
+    Open();
+    Draw();
+    StepUntil([] { return UiDriver::IsShown("UI_RewardInfo/BtnReward"); }, Frame);
+    UiDriver::Click("UI_RewardInfo/BtnReward");
+    StepFor(0.4f);
+    UiDriver::ClickAgain(); // the button that draws lies below
+    StepFor(0.2f);
+    EXPECT_FALSE(HasWin());
+    EXPECT_FALSE(IsRolling());
+}
+
 TEST_F(FortuneCat, AnotherScreenEndsTheRoll)
 {
     Open();

@@ -6,6 +6,7 @@
 #include "engine/ui/Pictures.h"
 #include "engine/ui/ScrollView.h"
 #include "engine/ui/Tween.h"
+#include "engine/ui/UIEvents.h"
 #include "functional/DelayTween.h"
 #include "items/rewards/PartRewardItem.h"
 #include "tables/RewardInfoCfg/RewardInfoCfg.h"
@@ -155,6 +156,7 @@ void UIShowRewardView::ShowEntry(size_t index)
 
 void UIShowRewardView::Finish()
 {
+    engine::UIEvents::UseUpPlace(); // a button that draws again may lie below
     UIManager::Instance().CloseView(*this,
                                     [onClosed = m_reward ? m_reward->options.btnClick : nullptr]
                                     {
