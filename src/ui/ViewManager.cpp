@@ -1,6 +1,7 @@
 #include "ui/ViewManager.h"
 
 #include "engine/base/Log.h"
+#include "engine/scene/Collider.h"
 #include "engine/ui/UIEvents.h"
 #include "ui/UIAtlasUtil.h"
 #include "ui/UIUtility.h"
@@ -28,12 +29,13 @@ void Run(const ViewManager::Action& action)
 }
 
 /// Whether an impatient second tap could decide on what nobody has read yet. A start view is known to everybody, and
-/// what has no mask, such as a toast, lies in nobody's way.
+/// toasts and floating numbers lie in nobody's way.
 bool IsNews(const View& view)
 {
     const UIViewProperty& property = view.Property();
-    return !property.isStartView &&
-           (property.viewType == UIViewType::Normal || property.colliderMode != UIViewColliderMode::None);
+    const bool canBeTouched = view.Owner()->GetInSubtree<engine::Collider>(true) != nullptr;
+    return !property.isStartView && ((property.viewType == UIViewType::Normal && canBeTouched) ||
+                                     property.colliderMode != UIViewColliderMode::None);
 }
 
 void TellScripts(std::string_view function, ViewID view)

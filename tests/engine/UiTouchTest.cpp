@@ -310,9 +310,9 @@ TEST_F(UiTouch, ATapThatPaysOrBringsAWindowIsFollowedByALook)
          {0.31f},
          "button.click window.click "},
         {"it pays", [] { UIEvents::UseUpPlace(); }, {0.5f}, "button.click "},
-        {"it pays, and he goes on tapping",
+        {"it pays, he goes on tapping, and once more after a look",
          [] { UIEvents::UseUpPlace(); },
-         {0.25f, 0.25f, 0.25f, 0.25f},
+         {0.25f, 0.25f, 0.25f, 0.25f, 0.65f},
          "button.click button.click "},
         {"it pays, and something else comes there",
          [&]

@@ -119,9 +119,11 @@ TEST_F(AttachScreen, MaterialsAndGoldMakeAPieceStronger)
     EquipAttachLogic::Show(hero->UUID());
     StepFor(0.3f);
     Click("EquipList/equip_700001");
-    for (int32_t i = 0; i < 3; ++i)
+    Click(Cell(0));
+    for (int32_t i = 0; i < 2; ++i) // quick ones count each
     {
-        Click(Cell(0));
+        StepFor(0.15f);
+        UiDriver::ClickAgain();
     }
     Picture("EquipAttach");
     const int64_t coins = Player().Coin();

@@ -150,7 +150,21 @@ TEST_F(DoubleTap, PaysOnce)
     }
 }
 
-/// Who taps while he waits for the answer doesn't want more than that.
+TEST_F(DoubleTap, PaysOnceForASeriesOfQuickTaps)
+{
+    UIGoldpointLogic::Show();
+    Settle();
+    Take();
+    UiDriver::Click("UI_GoldHand/offset/UseBtn");
+    for (int32_t i = 0; i < 8; ++i)
+    {
+        TapAgain(0.15f);
+    }
+    Settle();
+    EXPECT_EQ(Take(), fmt::format("{}:10 ", Gold));
+}
+
+/// Whoever taps while he waits for the answer doesn't want more than that.
 TEST_F(DoubleTap, PaysOnceWhenTheAnswerIsLate)
 {
     UIGoldpointLogic::Show();

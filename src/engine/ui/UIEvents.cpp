@@ -41,11 +41,11 @@ struct TouchTrack
     bool isPlaceUsedUp = false; // for the taps that follow
 };
 
-/// The last tap that counted, and when the last one came that did or didn't.
+/// The last tap that counted, when it or the last quick one after it came on its place, and when any did.
 struct LastTap
 {
     std::shared_ptr<const TouchTrack> counted = std::make_shared<TouchTrack>();
-    float countedAt = -UsedUpPlaceTime;
+    float seriesAt = -UsedUpPlaceTime;
     float anyAt = -QuickTapTime;
 };
 
@@ -218,16 +218,17 @@ bool IsStray(const std::shared_ptr<const TouchTrack>& tap)
     const TouchTrack& counted = *last.counted;
     const float now = Clock::RealTime();
     const bool isQuick = now - std::exchange(last.anyAt, now) < QuickTapTime;
-    const bool isSoon = now - last.countedAt < UsedUpPlaceTime;
+    const bool isSoon = now - last.seriesAt < UsedUpPlaceTime;
     const bool isSamePlace = glm::length(tap->start - counted.start) <= 2 * UIEvents::DragThreshold;
     const bool isOther = tap->object != counted.object;
     const bool isCovered = isOther && counted.object && counted.object->IsActiveInHierarchy();
     if (isSamePlace && ((isQuick && isOther) || (isSoon && (counted.isPlaceUsedUp || isCovered))))
     {
+        last.seriesAt = isQuick ? now : last.seriesAt; // five quick taps are one, too
         return true;
     }
     last.counted = tap;
-    last.countedAt = now;
+    last.seriesAt = now;
     return false;
 }
 
