@@ -20,7 +20,7 @@ namespace localserver
 /// In milliseconds.
 struct OnlineGiftState
 {
-    int64_t online = 0;   // since the last gift
+    int64_t online = 0;   // towards the next gift
     int64_t lastSeen = 0; // up to when it is counted
 };
 RECORD_FIELDS(OnlineGiftState, online, lastSeen)
@@ -77,13 +77,14 @@ const char* ClaimOnlineGift(Player& player, const std::string& ladder, const std
     {
         return "不能领取";
     }
-    if (online < row->count * TimeUtil::ONE_SECOND_MILLIS)
+    const int64_t needed = row->count * TimeUtil::ONE_SECOND_MILLIS;
+    if (online < needed)
     {
         return "在线时间不足";
     }
     (*next)->taken = true;
     player.records.Set(DataSyn::ActivityTimeCountType, ladder, item);
-    online = 0;
+    online -= needed;
     GiveGift(player, row->giftId);
     return nullptr;
 }

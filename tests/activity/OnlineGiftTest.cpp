@@ -75,15 +75,14 @@ TEST_F(OnlineGifts, TheButtonCountsDownAndClaims)
     EXPECT_EQ(Icon(), "可以领取");
     Picture("OnlineGiftIcon");
 
-    WaitAtServer(1200);
+    WaitAtServer(1800);
     const int32_t pills = Owned(801001);
     UiDriver::Click("Part_OnlineGift/BtnOnlineGift");
     StepUntil([] { return Views().IsOnShowing(ViewID::UIRewardInfo); }, Frame);
     EXPECT_EQ(Sent(MsgDef::MSG_ACTIVITY_TIME_COUNT_TYPE), "08 01 12 03 34 30 31 1a 02 31 32");
     EXPECT_EQ(Owned(801001), pills + 5);
     EXPECT_EQ(Gifts()->GetCurrentSubItem()->cfgId, "13");
-    Seconds(1);
-    EXPECT_EQ(ActivityOnlineGiftTimer::Instance().CountDownLeft(), 1799);
+    EXPECT_NEAR(ActivityOnlineGiftTimer::Instance().CountDownLeft(), 1200, 60) << "he was there for 600 seconds more";
 }
 
 TEST_F(OnlineGifts, AnnounceWhatIsStillToCome)
