@@ -1,4 +1,5 @@
 #include "engine/ui/Label.h"
+#include "equipment/SimpleEquipItem.h"
 #include "equipment/fix/FixEquipGrowupViews.h"
 #include "equipment/fix/FixEquipItemData.h"
 #include "equipment/fix/FixEquipMainData.h"
@@ -287,6 +288,12 @@ TEST_F(FixEquips, GainAndLoseStars)
     StepUntil([&] { return Player().Gold() == gold - 50; });
     EXPECT_EQ(Owned(805302), 3) << "the materials come back";
     EXPECT_EQ(UiDriver::Text(right + "Awaken/ArtifactDeatils/Before/AritfactName"), "护心镜");
+
+    UiDriver::Click(right + "Awaken/AwakenSpeed/Btn_Awaken");
+    StepUntil([] { return Views().IsOnShowing(ViewID::UIFixAwakenPopupView); });
+    StepFor(1.3f);
+    const auto* const head = UiDriver::Find("UI_FixAwakenPopup/offset/AirtifactHead/before");
+    EXPECT_EQ(head->GetAllInSubtree<SimpleEquipItem>(true).size(), 1) << "not one upon the other";
 
     Set(Norm, 1, {{"star", 5}});
     Open(true);

@@ -17,7 +17,7 @@ namespace
 void ShowHead(engine::SceneObject& place, const std::string& icon, const std::string& name, int32_t quality,
               int32_t star)
 {
-    auto* head = place.GetInSubtree<SimpleEquipItem>();
+    auto* head = place.GetInSubtree<SimpleEquipItem>(true);
     if (!head)
     {
         auto* const made = AssetManager::LoadRes<engine::SceneObject>(SimpleEquipItem::PAHT);

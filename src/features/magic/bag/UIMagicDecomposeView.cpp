@@ -149,7 +149,7 @@ void MagicDecomposeItem::UpdateItem(int32_t item, int32_t countOfOne)
 {
     constexpr float Scale = 0.8f;
     m_count = countOfOne;
-    ItemSlot* slot = Owner()->GetInSubtree<ItemSlot>();
+    ItemSlot* slot = Owner()->GetInSubtree<ItemSlot>(true);
     if (!slot && (slot = ItemSlot::Create(Owner())))
     {
         slot->SetScale(Scale);

@@ -17,7 +17,7 @@ void StoreWidgets::ShowCurrency(engine::SceneObject& root, std::string_view path
 PartItemIcon& StoreWidgets::IconOf(engine::SceneObject& cell, bool showsTip)
 {
     engine::SceneObject* const place = UIUtility::Find(cell, "CurItem");
-    auto* icon = place->GetInSubtree<PartItemIcon>();
+    auto* icon = place->GetInSubtree<PartItemIcon>(true);
     if (!icon)
     {
         icon = PartItemIcon::GetItemIcon(place, true, false);
