@@ -22,6 +22,12 @@ Path FolderOf(std::string_view name)
     return Path(ClientFolders::Data()) / name;
 }
 
+/// There while the installed resources and their version may not belong together.
+Path InstallingMark()
+{
+    return FolderOf("installing");
+}
+
 } // namespace
 
 std::string ResUpdate::Unpack(const std::string& archive)
@@ -33,6 +39,10 @@ std::string ResUpdate::Unpack(const std::string& archive)
 
 std::string ResUpdate::ResPatchInstall()
 {
+    if (IsBrokenOff())
+    {
+        return "an earlier patch is only partly installed"; // the differences would spoil what is there already
+    }
     const Path unpacked = FolderOf(AppConst::TempFolder);
     const Path installed = FolderOf(AppConst::UpdateFolder);
     for (const Path& difference : engine::Files::List(unpacked))
@@ -58,7 +68,21 @@ std::string ResUpdate::ResPatchInstall()
             return fault;
         }
     }
-    return engine::Files::Move(unpacked, installed);
+    const std::string fault = engine::Files::Write(InstallingMark(), "");
+    return fault.empty() ? engine::Files::Move(unpacked, installed) : fault;
+}
+
+void ResUpdate::FinishInstallation()
+{
+    if (const std::string fault = engine::Files::Delete(InstallingMark()); !fault.empty())
+    {
+        engine::Log::Error("Finishing a patch: {}", fault);
+    }
+}
+
+bool ResUpdate::IsBrokenOff()
+{
+    return engine::Files::Exists(InstallingMark());
 }
 
 void ResUpdate::CleanUp()

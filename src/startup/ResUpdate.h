@@ -10,6 +10,10 @@ std::string Unpack(const std::string& archive);
 /// Puts unpacked resources in the place of the installed ones; an old file stays as long as anything can fail. Worker
 /// thread.
 std::string ResPatchInstall();
+/// To be called once the new version is saved too.
+void FinishInstallation();
+/// Whether the client ended within an installation: then nobody knows which version the resources have.
+bool IsBrokenOff();
 /// Empties the folders of downloads. Worker thread.
 void CleanUp();
 } // namespace ResUpdate

@@ -24,7 +24,7 @@ void ResUpdateData::Read()
     }
 }
 
-void ResUpdateData::Save() const
+bool ResUpdateData::Save() const
 {
     const Json::Object record{{"channel", versionInfo.channel}, {"main", versionInfo.main},
                               {"sub", versionInfo.sub},         {"third", versionInfo.third},
@@ -32,10 +32,11 @@ void ResUpdateData::Save() const
     if (const std::string fault = engine::Files::Write(FilePath(), Json::Write(record) + "\n"); !fault.empty())
     {
         engine::Log::Error("Saving the version of the resources: {}", fault);
-        return;
+        return false;
     }
     SafeRun("telling the phone of the resources' version",
             [] { engine::Phone::Call("com.quillmere.qelv.utils.Dllupdate", "SaveResFilePathToLocal", {FilePath()}); });
+    return true;
 }
 
 void ResUpdateData::initLocalData(const ResServerInfo& package, const std::string& buildTime)
@@ -56,7 +57,7 @@ void ResUpdateData::initLocalData(const ResServerInfo& package, const std::strin
     Save();
 }
 
-void ResUpdateData::UpdateVersionInfo(const ResVersion& installed, const std::string& buildTime)
+bool ResUpdateData::UpdateVersionInfo(const ResVersion& installed, const std::string& buildTime)
 {
     ResVersion& local = versionInfo;
     local.channel = installed.channel;
@@ -65,7 +66,7 @@ void ResUpdateData::UpdateVersionInfo(const ResVersion& installed, const std::st
     local.third = std::max(local.third, installed.third);
     local.patch = std::max(local.patch, installed.patch);
     local.time = buildTime;
-    Save();
+    return Save();
 }
 
 std::string ResUpdateData::GetVersionInfo() const

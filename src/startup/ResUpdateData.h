@@ -12,12 +12,13 @@ public:
 
     /// A missing or unreadable file changes nothing.
     void Read();
-    void Save() const;
+    /// False when the file could not be written.
+    bool Save() const;
 
     /// At start: another package than last time, or a newer one, brings its own version.
     void initLocalData(const ResServerInfo& package, const std::string& buildTime);
-    /// An update has been installed.
-    void UpdateVersionInfo(const ResVersion& installed, const std::string& buildTime);
+    /// An update has been installed. False when its version could not be saved.
+    bool UpdateVersionInfo(const ResVersion& installed, const std::string& buildTime);
 
     /// "channel_1.2.3_4"
     std::string GetVersionInfo() const;

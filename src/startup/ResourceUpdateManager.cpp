@@ -154,8 +154,8 @@ void ResourceUpdateManager::InitUpdateData()
     *this = {};
     LoginServerAddressInfo::Instance() = {};
     buildTime = ResourceInfo::Time();
-    const bool isNewPackage = engine::Preferences::GetText(PackageTimeKey) != buildTime;
-    if (isNewPackage)
+    const bool isFreshStart = engine::Preferences::GetText(PackageTimeKey) != buildTime || ResUpdate::IsBrokenOff();
+    if (isFreshStart)
     {
         ClearMainVersionRes(); // before any table is read, since the old package's would go first
     }
@@ -163,7 +163,7 @@ void ResourceUpdateManager::InitUpdateData()
     resServerInfo.init();
     resUpdateData.initLocalData(resServerInfo, buildTime);
     LogService::Init();
-    if (!isNewPackage && engine::Preferences::GetInt(ClearVersionKey) != resUpdateData.versionInfo.main)
+    if (!isFreshStart && engine::Preferences::GetInt(ClearVersionKey) != resUpdateData.versionInfo.main)
     {
         ClearMainVersionRes();
     }
@@ -361,19 +361,23 @@ void ResourceUpdateManager::FinishPatch()
         }
         break;
     default:
-        UpdateVersionInfo();
+        if (UpdateVersionInfo())
+        {
+            ResUpdate::FinishInstallation();
+        }
         ForgetOldResources();
     }
     record.NotifyPatchFinish();
     CheckNextDownload();
 }
 
-void ResourceUpdateManager::UpdateVersionInfo()
+bool ResourceUpdateManager::UpdateVersionInfo()
 {
-    resUpdateData.UpdateVersionInfo(currentVersion, buildTime);
+    const bool isSaved = resUpdateData.UpdateVersionInfo(currentVersion, buildTime);
     // What is there now belongs to this version, so the next start leaves it.
     engine::Preferences::SetInt(ClearVersionKey, resUpdateData.versionInfo.main);
     engine::Preferences::Save();
+    return isSaved;
 }
 
 /// What was read before the update comes from the new files from now on.

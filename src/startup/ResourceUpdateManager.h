@@ -63,7 +63,7 @@ private:
     void FinishPatch();
     void ProcessDownloadException(const char* causeKey);
     void ProcessPatchException(const std::string& fault);
-    void UpdateVersionInfo();
+    bool UpdateVersionInfo();
     static void ForgetOldResources();
     void SendResNextCheck();
 

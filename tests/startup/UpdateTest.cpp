@@ -8,6 +8,7 @@
 #include "engine/phone/Phone.h"
 #include "startup/LoginServerAddressInfo.h"
 #include "startup/PatchRecord.h"
+#include "startup/ResUpdate.h"
 #include "startup/ResourceUpdateManager.h"
 #include "startup/TextCipher.h"
 #include "startup/UIVersionRewardView.h"
@@ -56,6 +57,15 @@ protected:
     }
 };
 
+/// Puts "A new beginning.\n" before a text.
+static const std::string difference =
+    Bytes("42 53 44 49 46 46 34 30 34 00 00 00 00 00 00 00 2e 00 00 00 00 00 00 00 6b 00 00 00 00 00 00 00 42 5a "
+          "68 39 31 41 59 26 53 59 3f 1c b6 99 00 00 00 f2 40 54 08 20 00 08 00 00 10 40 00 20 00 21 28 07 a8 43 "
+          "02 35 5c 00 e4 7c 5d c9 14 e1 42 40 fc 72 da 64 42 5a 68 39 31 41 59 26 53 59 bc c8 98 27 00 00 01 50 "
+          "00 e0 00 40 04 08 00 20 00 21 83 41 9a 08 6c 9a 23 e2 ee 48 a7 0a 12 17 99 13 04 e0 42 5a 68 39 31 41 "
+          "59 26 53 59 a2 ee 59 c2 00 00 02 55 80 00 10 40 01 20 00 12 a1 00 80 20 00 22 1a 32 1a 10 03 0a 67 4a "
+          "c7 1c 11 76 0f 8b b9 22 9c 28 48 51 77 2c e1 00 ");
+
 TEST_F(UpdateTest, TheFirstStartOfAVersionCopiesWhatIsPackagedAndLaterOnesDoNot)
 {
     Start();
@@ -91,13 +101,6 @@ TEST_F(UpdateTest, APatchChangesFilesAndVersionOnce)
                                    "The first line stays.\nThe second line says 1234567890.\nThe last line stays too, "
                                    "as it is.\n"),
               "");
-    const std::string difference =
-        Bytes("42 53 44 49 46 46 34 30 34 00 00 00 00 00 00 00 2e 00 00 00 00 00 00 00 6b 00 00 00 00 00 00 00 42 5a "
-              "68 39 31 41 59 26 53 59 3f 1c b6 99 00 00 00 f2 40 54 08 20 00 08 00 00 10 40 00 20 00 21 28 07 a8 43 "
-              "02 35 5c 00 e4 7c 5d c9 14 e1 42 40 fc 72 da 64 42 5a 68 39 31 41 59 26 53 59 bc c8 98 27 00 00 01 50 "
-              "00 e0 00 40 04 08 00 20 00 21 83 41 9a 08 6c 9a 23 e2 ee 48 a7 0a 12 17 99 13 04 e0 42 5a 68 39 31 41 "
-              "59 26 53 59 a2 ee 59 c2 00 00 02 55 80 00 10 40 01 20 00 12 a1 00 80 20 00 22 1a 32 1a 10 03 0a 67 4a "
-              "c7 1c 11 76 0f 8b b9 22 9c 28 48 51 77 2c e1 00 ");
     const std::string tables = "assets/config.assetbundle";
     const std::string texts = "tables/Assets/Config/CodeChinese/CodeChinese.csv";
     ASSERT_EQ(engine::Archive::Unpack(PackagedContent() + "/" + tables, downloads.Path() / "tables"), "");
@@ -129,6 +132,33 @@ TEST_F(UpdateTest, APatchChangesFilesAndVersionOnce)
     EXPECT_EQ(Version(), "2.0.0.1");
     EXPECT_EQ(Installed("new/file"), "new") << "a new main version keeps what it has brought";
     EXPECT_THAT(Reports(), testing::IsEmpty());
+}
+
+TEST_F(UpdateTest, APatchBrokenOffBeforeItsVersionIsSavedDoesNotChangeItsFilesTwice)
+{
+    const std::string name = "assets/demo/skills.txt";
+    downloads.Write("difference", difference);
+    ASSERT_EQ(engine::Archive::ApplyDifference(PackagedContent() + "/" + name, downloads.Path() / "difference",
+                                               downloads.Path() / "patched"),
+              "");
+    Start();
+    ReachLogin();
+    Offer({{name + ".diff", {}, difference}, {"new/file", {}, "new"}});
+    ASSERT_EQ(ResUpdate::Unpack(downloads.Path() / "fix.zip"), "");
+    ASSERT_EQ(ResUpdate::ResPatchInstall(), "");
+    ASSERT_EQ(Installed(name), downloads.Read("patched"));
+
+    Start(); // as if the client had been killed here
+    ReachLogin();
+    EXPECT_EQ(Version(), "1.0.0.1");
+    EXPECT_EQ(Installed(name), downloads.Read("patched"));
+    EXPECT_EQ(Installed("new/file"), "new");
+
+    Offer({{"new/file", {}, "newer"}}, R"(, "patch": 2)");
+    Start();
+    ReachLogin();
+    EXPECT_EQ(Installed(name), downloads.Read("patched")) << "the next one finds nothing broken off";
+    EXPECT_EQ(Installed("new/file"), "newer");
 }
 
 TEST_F(UpdateTest, AnAlteredScriptIsFetchedAnew)
