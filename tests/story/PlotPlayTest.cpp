@@ -51,9 +51,18 @@ TEST_F(PlotTest, OnePlotEndsForTheNextUnlessThatIsMissing)
     EXPECT_TRUE(Plots().StartPlay("next"));
     EXPECT_EQ(Events(), "ShowBattleAndUI EndPlot ");
     EXPECT_EQ(Plots().CurrentPlot(), "next");
-    UIEventMgr::Raise("INTERRUPT_BATTLE");
-    EXPECT_EQ(Events(), "EndPlot ");
     log.Clear();
+}
+
+TEST_F(PlotTest, APlotEndsWithItsBattle)
+{
+    for (const char* end : {"INTERRUPT_BATTLE", "EXIT_BATTLE"})
+    {
+        Play(R"([{"stepId":1,"actionType":34,"emptyTime":2},{"stepId":2,"actionType":101}])");
+        UIEventMgr::Raise(end);
+        EXPECT_EQ(Events(), "EndPlot ") << end;
+        EXPECT_FALSE(UiDriver::IsShown("PART_SkipBtn/SkipBtn"));
+    }
 }
 
 TEST_F(PlotTest, ABattleOrderTakesTheSkipButtonAway)

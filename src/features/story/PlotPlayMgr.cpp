@@ -113,7 +113,11 @@ void PlotPlayMgr::Listen()
     m_listeners += UIEventMgr::Register(GameMainEvent::OnLogout, [this] { WhenLoggedOut(); });
     m_listeners += UIEventMgr::Register(PlotSignal::None_Skip, [this] { m_mayOfferSkip = false; });
     m_listeners += UIEventMgr::Register(PlotSignal::None_Recovery_Battle_Camera, [this] { m_restoresCamera = false; });
-    m_listeners += UIEventMgr::Register(BattleEvent::INTERRUPT_BATTLE, [this] { EndPlot(); });
+    // Nobody wants to hear in the city how the fight goes on.
+    for (const BattleEvent end : {BattleEvent::INTERRUPT_BATTLE, BattleEvent::EXIT_BATTLE})
+    {
+        m_listeners += UIEventMgr::Register(end, [this] { EndPlot(); });
+    }
 }
 
 // --- the steps
