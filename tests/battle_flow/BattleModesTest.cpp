@@ -3,6 +3,9 @@
 #include "battle/BattleEvents.h"
 #include "battle/flow/BattleEventControl.h"
 #include "battle/rules/DamageSumMgr.h"
+#include "battle/skills/MagicMgr.h"
+#include "battle/skills/SkillCfgWraper.h"
+#include "battle/skills/SkillMaskStatusMgr.h"
 #include "battle/units/BattleRoleControl.h"
 #include "battle/units/BattleRoleData.h"
 #include "battle/units/Character.h"
@@ -16,6 +19,7 @@
 #include "engine/time/Clock.h"
 #include "support/BattleDriver.h"
 #include "support/ViewTest.h"
+#include "tables/battle/skillEffect.h"
 
 using Events = std::vector<std::string>;
 
@@ -164,6 +168,54 @@ TEST_F(BattleModesTest, ADecidedFightIsHeldForAWhileOfRealTime)
         EXPECT_NEAR(engine::Clock::RealTime() - decided, test.hold, 3 * Frame);
         EXPECT_EQ(std::ranges::count(driver.events, "CheckTimesUp"), 0);
         EXPECT_EQ(engine::Clock::TimeScale(), 1) << "the result ends the speed";
+        BattleDriver::Leave();
+    }
+}
+
+TEST_F(BattleModesTest, WhoeverHasWonAFightIsNotBeatenByTheClock)
+{
+    const auto summon = [this](Battle& battle)
+    {
+        const auto row = std::make_shared<CONFIG_battle::skillEffect>();
+        row->Id = 60200201;
+        const auto skill = std::make_shared<SkillCfgWraper>(row, nullptr);
+        skill->SkillLevel = 1;
+        battle.magic.DoMagic(*battle.units.GetMainPlayer(), nullptr, skill);
+        for (float played = 0; played < 6; played += Frame) // it has come
+        {
+            driver.Step();
+        }
+    };
+    const auto darken = [](Battle& battle) { battle.skillMask.EnableSkillPaused(*battle.units.GetMainPlayer(), 0.3f); };
+    struct Case
+    {
+        eBattleMode mode;
+        BattleSceneType sides;
+        std::function<void(Battle&)> before;
+        const char* next;
+    };
+    for (const Case& test : {Case{eBattleMode::PVP, BattleSceneType::PVP_NORMAL_SERVER, summon, "WIN"},
+                             {eBattleMode::TOWER, BattleSceneType::PVE_NORMAL_LOCAL, darken, "IN_BATTLE"},
+                             {eBattleMode::THREE_TEAM_PK, BattleSceneType::PVP_NORMAL_LOCAL, {}, "IN_BATTLE"}})
+    {
+        SCOPED_TRACE(EnumNamesOf<eBattleMode>().Text(static_cast<int32_t>(test.mode)));
+        Battle& battle = Prepare(test.mode, test.sides);
+        if (test.sides == BattleSceneType::PVP_NORMAL_SERVER)
+        {
+            battle.teams.AddRoleDataToEnemyTeam(0, Strong("100002_1", 0, 100000));
+        }
+        driver.isFierce = false;
+        driver.Start();
+        ASSERT_TRUE(driver.StepUntil("IN_BATTLE"));
+        if (test.before)
+        {
+            test.before(battle);
+        }
+        driver.restTime = 0.5f;
+        BattleDriver::Fell(ePlayerCamp::Enemy);
+        driver.events.clear();
+        EXPECT_TRUE(driver.StepUntil(test.next));
+        EXPECT_EQ(std::ranges::count(driver.events, "CheckTimesUp"), 0);
         BattleDriver::Leave();
     }
 }

@@ -153,10 +153,17 @@ void ProcessFight::Begin()
 
 void ProcessFight::Running()
 {
-    const PlayerMgr& units = m_battle.units;
-    if (!m_battle.info.IsDecided &&
-        (units.IsAllianceAllDie(ePlayerCamp::Me) || units.IsAllianceAllDie(ePlayerCamp::Enemy)) &&
-        !m_battle.magic.IsInMagic())
+    if (m_battle.info.IsDecided)
+    {
+        return;
+    }
+    const bool isOver = m_battle.units.IsFightOver();
+    if (std::exchange(m_isOver, isOver) != isOver) // somebody may come back to life
+    {
+        // The clock can't beat the winners while they wait for what is next.
+        isOver ? BattleHooks::Instance().pauseTimeCount() : BattleHooks::Instance().startTimeCount();
+    }
+    if (isOver && !m_battle.magic.IsInMagic())
     {
         BattleEventControl::OutBattle();
     }

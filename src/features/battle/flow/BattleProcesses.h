@@ -79,6 +79,7 @@ public:
 
 private:
     Battle& m_battle;
+    bool m_isOver = false; // one side had nobody left in the last frame
 };
 
 /// The player's units run up to their enemies, before each round.

@@ -138,10 +138,6 @@ void PorcessModeBase::OutBattle()
 {
     m_battle.info.RecordBattleTotalTime();
     m_battleStatus = m_statusChecker->OutBattleEventCheck();
-    if (IsDecided())
-    {
-        BattleHooks::Instance().pauseTimeCount();
-    }
     if (m_battleStatus == eBattleStatus::TriggerRunForBattle)
     {
         BattleEventControl::RunForBattle();

@@ -68,7 +68,6 @@ void ProcessTurnRoundTowerMode::Begin()
         SetProcessState(EnumProcessState::end);
         return;
     }
-    BattleHooks::Instance().pauseTimeCount();
     TurnAfter(1.5f);
 }
 

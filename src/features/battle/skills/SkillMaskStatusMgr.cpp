@@ -12,6 +12,7 @@
 #include "battle/units/BattleScenceHelper.h"
 #include "battle/units/Character.h"
 #include "battle/units/EmbattleMgr.h"
+#include "battle/units/PlayerMgr.h"
 #include "engine/time/Clock.h"
 
 #include <utility>
@@ -114,7 +115,7 @@ void SkillMaskStatusMgr::DisableSkillPaused()
     }
     hooks.enableUI();
     m_battle.magic.Resume();
-    if (!m_battle.info.IsDecided)
+    if (!m_battle.info.IsDecided && !m_battle.units.IsFightOver())
     {
         hooks.startTimeCount();
     }

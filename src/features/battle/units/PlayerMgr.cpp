@@ -223,6 +223,11 @@ bool PlayerMgr::IsAllianceAllDie(ePlayerCamp camp) const
     return AreAllDead(GetUnitListByCamp(camp, false));
 }
 
+bool PlayerMgr::IsFightOver() const
+{
+    return IsAllianceAllDie(ePlayerCamp::Me) || IsAllianceAllDie(ePlayerCamp::Enemy);
+}
+
 bool PlayerMgr::OpposeAllDie(const Character& unit) const
 {
     return AreAllDead(GetOpposeUnitList(unit, true));

@@ -56,6 +56,8 @@ public:
 
     /// Without summons; also when there is nobody.
     bool IsAllianceAllDie(ePlayerCamp camp) const;
+    /// One side has nobody left.
+    bool IsFightOver() const;
     /// With summons.
     bool OpposeAllDie(const Character& unit) const;
 
