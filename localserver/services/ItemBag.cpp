@@ -98,6 +98,7 @@ void Use(Player& player, const ItemBag::UseItemInfo& use, MsgItemBagResponse& re
         return Fail(reply, "材料不足");
     }
     player.TakeFromStack(use.dbid(), use.count());
+    player.Did({Deed::Spend, item, use.count()});
     if (isBox)
     {
         OpenBoxes(player, item, use.count(), reply);

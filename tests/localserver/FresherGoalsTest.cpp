@@ -2,9 +2,12 @@
 
 #include "protocol/DataSyn/DataSyn.pb.h"
 #include "protocol/FrshAct/FrshAct.pb.h"
+#include "protocol/ItemBag/ItemBag.pb.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
 #include "util/TimeUtil.h"
 #include "welfare/fresher/FrshActDataHolder.h"
+
+#include <algorithm>
 
 class FresherGoals : public ServiceTest
 {
@@ -18,6 +21,18 @@ protected:
         FrshAct::FrshActRequest request;
         request.set_cfgid(id);
         return Ask<FrshAct::FrshActResponse>(MsgDef::MSG_FRSH_ACT, request).result();
+    }
+    void OpenBoxes(int32_t box, int32_t count)
+    {
+        const auto stacks = player.records.Ids(DataSyn::USER_ITEM_BAG);
+        const auto stack = std::ranges::find(stacks, box,
+                                             [&](const std::string& id)
+                                             { return player.records.Number(DataSyn::USER_ITEM_BAG, id, "modelId"); });
+        ItemBag::MsgItemBagRequest request;
+        request.set_requesttype(ItemBag::UseItem);
+        request.mutable_useiteminfo()->set_dbid(*stack);
+        request.mutable_useiteminfo()->set_count(count);
+        Ask<ItemBag::MsgItemBagResponse>(MsgDef::MSG_ItemBag, request);
     }
     void Pass(int32_t days)
     {
@@ -39,7 +54,7 @@ TEST_F(FresherGoals, MoveOnWithWhatThePlayerDoes)
          [&]
          {
              player.Give(802001, 3);
-             player.Pay(802001, 3);
+             OpenBoxes(802001, 3);
          }},
     };
     world.Settle();
