@@ -205,10 +205,16 @@ void Block(Player& player, const std::string& id, FriendResponse& reply)
 
 // --- gifts of power
 
+/// Who hasn't been here today still has the list of his last day.
+bool HasTakenToday(Player& player, const std::string& giver)
+{
+    return player.LastDay() == player.world.clock.Today() && Has(Of(player).taken, giver);
+}
+
 void Give(Player& player, Player& friendly)
 {
     Add(Of(player).given, friendly.id);
-    if (!Has(Of(friendly).taken, player.id))
+    if (!HasTakenToday(friendly, player.id))
     {
         Add(Of(friendly).waiting, player.id);
     }

@@ -70,6 +70,22 @@ TEST_F(Society, AResidentBecomesAFriendAndGivesPowerBack)
     EXPECT_EQ(Friends(BLACK_LIST).list_size(), 1);
 }
 
+TEST_F(Society, AGiftOfPowerWaitsForAFriendWhoHasntBeenThereToday)
+{
+    localserver::Player& other = world.AddPlayer(world.AddAccount("b", "1"), 1, "小明", 1);
+    Friends(REQUEST_ADD_FRIEND, other.id);
+    PlayAs(other);
+    Friends(CONSENT_ADD_FRIEND, player.id);
+    for (const char* day : {"2026-12-16T11:00:00", "2026-12-17T11:00:00"})
+    {
+        world.clock.Set(day);
+        PlayAs(player);
+        EXPECT_EQ(Friends(GIVE_POWER, other.id).resulttype(), SUCCESS);
+        PlayAs(other);
+        EXPECT_EQ(Friends(RECEIVE_POWER, player.id).resulttype(), SUCCESS) << day;
+    }
+}
+
 TEST_F(Society, APrivateTalkLooksDifferentToBoth)
 {
     localserver::Player& other = world.AddPlayer(world.AddAccount("b", "1"), 1, "小明", 1);
