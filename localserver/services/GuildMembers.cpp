@@ -1,3 +1,4 @@
+#include "engine/ui/Label.h"
 #include "localserver/GuildOutcome.h"
 #include "localserver/Guilds.h"
 #include "localserver/People.h"
@@ -9,6 +10,7 @@
 #include "tables/Group/GroupCfgHelper.h"
 
 using namespace groupproto;
+using engine::Label;
 
 namespace localserver
 {
@@ -104,11 +106,12 @@ GuildOutcome WriteToAll(Player& player, const Guild& guild, const GroupEmailForA
         return GuildOutcome::Refused("请填写标题和内容");
     }
     player.records.Change(DataSyn::UserGroupAttributeData, player.id)["sendEmailTime"] = now;
+    const Mail mail{.title = Label::Escape(wish.emailtitle()), .content = Label::Escape(wish.emailcontent())};
     for (Player* const member : MembersOf(player.world, guild))
     {
         if (!IsResident(*member))
         {
-            SendMail(*member, {.title = wish.emailtitle(), .content = wish.emailcontent()});
+            SendMail(*member, mail);
         }
     }
     return {.tip = "邮件已发送"};

@@ -1,6 +1,7 @@
 #include "battle/BattleEnums.h"
 #include "battle/units/MonsterTables.h"
 #include "campaign/CopyCfg.h"
+#include "engine/ui/Label.h"
 #include "localserver/Armies.h"
 #include "localserver/People.h"
 #include "localserver/World.h"
@@ -240,9 +241,10 @@ bool StrikeBoss(Player& player, HuntedBoss& hunted, int64_t damage)
         boss.finalHitRoleName = player.name;
         if (Player* const finder = FindPerson(world, boss.ownerID); finder && !IsResident(*finder))
         {
-            SendMail(*finder, {.title = "首领讨伐",
-                               .content = "你发现的首领已经被" + player.name + "击败，这是你的发现奖励。",
-                               .goods = BossRows(world).Find(boss.bossTemplateId)->findReward});
+            SendMail(*finder,
+                     {.title = "首领讨伐",
+                      .content = "你发现的首领已经被" + engine::Label::Escape(player.name) + "击败，这是你的发现奖励。",
+                      .goods = BossRows(world).Find(boss.bossTemplateId)->findReward});
         }
     }
     TellHunters(world, hunted);

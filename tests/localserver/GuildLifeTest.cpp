@@ -1,3 +1,4 @@
+#include "engine/ui/Label.h"
 #include "localserver/Guilds.h"
 #include "localserver/People.h"
 #include "localserver/ServiceTest.h"
@@ -209,13 +210,13 @@ TEST_F(GuildLifeTest, LeadersCommandThoseBelowThem)
         return Lead(GROUP_EMAIL_FOR_ALL_TYPE,
                     [](Command& wish)
                     {
-                        wish.mutable_groupemailforallreq()->set_emailtitle("title");
+                        wish.mutable_groupemailforallreq()->set_emailtitle("[u]title");
                         wish.mutable_groupemailforallreq()->set_emailcontent("content");
                     });
     };
     EXPECT_TRUE(write());
     EXPECT_FALSE(write()) << "too soon";
-    EXPECT_EQ(player.states.Get<Mailbox>().mails.back().title, "title");
+    EXPECT_EQ(engine::Label::WithoutMarks(player.states.Get<Mailbox>().mails.back().title), "[u]title");
 
     EXPECT_TRUE(Change(THE_LOG_OF_GROUP_TYPE));
     EXPECT_EQ(player.records.Number(DataSyn::GroupLog, "1", "logType"), LOG_KICK_GROUP) << "the latest comes first";
