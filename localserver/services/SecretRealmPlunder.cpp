@@ -158,7 +158,12 @@ void EndAttack(Player& player, const AttackEnemyEndReqMsg& report)
     Require(attacked != 0 && attacked == report.index(), "没有正在进行的战斗");
     PlunderedDefender& defender = plunder.defenders.at(attacked);
     Merge(player, report.myleft(), plunder.own);
-    Merge(*FindPerson(player.world, defender.userId), report.enemyleft(), defender.wounds);
+    // When time runs out, everybody is reported as fallen. That attack has failed: the defender stands as before.
+    const auto isStanding = [](const HeroLeftInfo& unit) { return unit.leftlife() > 0; };
+    if (std::ranges::any_of(report.myleft(), isStanding) || std::ranges::any_of(report.enemyleft(), isStanding))
+    {
+        Merge(*FindPerson(player.world, defender.userId), report.enemyleft(), defender.wounds);
+    }
     TellRealms(player);
     player.Did({Deed::Fight, CopyType::COPY_TYPE_GROUP_SECRET, IsBeaten(defender) ? 1 : 0});
 }

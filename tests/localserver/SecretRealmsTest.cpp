@@ -86,6 +86,32 @@ protected:
                    [&](GroupSecretCommonReqMsg& request) { request.mutable_getrewardreqmsg()->set_id(realm); });
     }
 
+    GroupSecretMatchCommonRspMsg Attack(int32_t index)
+    {
+        return Ask(ATTACK_ENEMY_START,
+                   [&](GroupSecretMatchCommonReqMsg& request)
+                   {
+                       request.mutable_attackstartreq()->set_index(index);
+                       Write({player.id}, *request.mutable_attackstartreq()->mutable_herolist());
+                   });
+    }
+    /// How much life the player and the realm's owner have left.
+    GroupSecretMatchCommonRspMsg Report(int32_t own, int32_t others)
+    {
+        return Ask(ATTACK_ENEMY_END,
+                   [&](GroupSecretMatchCommonReqMsg& request)
+                   {
+                       auto& end = *request.mutable_attackendreq();
+                       end.set_index(MAIN);
+                       end.add_myleft()->set_id(player.id);
+                       end.mutable_myleft(0)->set_leftlife(own);
+                       end.mutable_myleft(0)->set_leftenergy(3);
+                       end.add_enemyleft()->set_id(Team(Keys().matchSecretId).At(MAIN)->teamInfo.userId);
+                       end.mutable_enemyleft(0)->set_leftlife(others);
+                       end.mutable_enemyleft(0)->set_leftenergy(0);
+                   });
+    }
+
     void Wait(int32_t minutes) { world.clock.Set(world.clock.Now() + minutes * TimeUtil::ONE_MINUTE_MILLIS); }
     /// What the server does later on by itself.
     void LetTimePass()
@@ -304,15 +330,6 @@ TEST_F(SecretRealms, PlunderKeepsItsWounds)
     EXPECT_EQ(holder.heroBaseInfo.size(), 1u);
     EXPECT_NE(holder.groupName, localserver::GuildOf(player)->data.groupName);
 
-    const auto begin = [&](int32_t index)
-    {
-        return Ask(ATTACK_ENEMY_START,
-                   [&](GroupSecretMatchCommonReqMsg& request)
-                   {
-                       request.mutable_attackstartreq()->set_index(index);
-                       Write({player.id}, *request.mutable_attackstartreq()->mutable_herolist());
-                   });
-    };
     const auto sides = [&](const std::string& index)
     {
         BattleServer::BattleServerPara battle;
@@ -320,34 +337,19 @@ TEST_F(SecretRealms, PlunderKeepsItsWounds)
         battle.set_optpara(index);
         return world.services.battles.at(CopyType::COPY_TYPE_GROUP_SECRET)(player, CopyCfg(), battle);
     };
-    const auto report = [&](int32_t own, int32_t others)
-    {
-        return Ask(ATTACK_ENEMY_END,
-                   [&](GroupSecretMatchCommonReqMsg& request)
-                   {
-                       auto& end = *request.mutable_attackendreq();
-                       end.set_index(MAIN);
-                       end.add_myleft()->set_id(player.id);
-                       end.mutable_myleft(0)->set_leftlife(own);
-                       end.mutable_myleft(0)->set_leftenergy(3);
-                       end.add_enemyleft()->set_id(holder.userId);
-                       end.mutable_enemyleft(0)->set_leftlife(others);
-                       end.mutable_enemyleft(0)->set_leftenergy(0);
-                   });
-    };
-    EXPECT_FALSE(begin(LEFT).issuccess()) << "nobody stands there";
+    EXPECT_FALSE(Attack(LEFT).issuccess()) << "nobody stands there";
     EXPECT_TRUE(sides("1").ours.empty()) << "he hasn't begun";
-    EXPECT_TRUE(begin(MAIN).has_attackstartrsp());
+    EXPECT_TRUE(Attack(MAIN).has_attackstartrsp());
     EXPECT_EQ(Keys().keyCount, 4);
     EXPECT_EQ(sides("1").enemies.at(0).player->roleBaseInfo->id, holder.userId);
-    EXPECT_TRUE(report(12, 7).issuccess());
-    EXPECT_FALSE(report(500, 0).issuccess()) << "that fight is over";
+    EXPECT_TRUE(Report(12, 7).issuccess());
+    EXPECT_FALSE(Report(500, 0).issuccess()) << "that fight is over";
     EXPECT_EQ(Team(enemy).At(MAIN)->teamInfo.heroBaseInfo.at(0).heroLeftInfo->life, 7);
 
-    EXPECT_TRUE(begin(MAIN).issuccess());
+    EXPECT_TRUE(Attack(MAIN).issuccess());
     EXPECT_EQ(sides("1").ours.at(0).player->curAttrData->curLife, 12);
     EXPECT_EQ(Ask(GET_REWARD).tipmsg(), "没有可以领取的奖励");
-    EXPECT_TRUE(report(5, 0).issuccess());
+    EXPECT_TRUE(Report(5, 0).issuccess());
     EXPECT_TRUE(Team(enemy).At(MAIN)->isBeat);
     EXPECT_TRUE(Realm(enemy).isFinish);
     EXPECT_EQ(Realm(enemy).creatTime, 0) << "the plunder waits";
@@ -364,7 +366,18 @@ TEST_F(SecretRealms, PlunderKeepsItsWounds)
     const auto heroes = player.records.Get<UserGroupSecretTeamData>(DataSyn::SECRETAREA_TEAM_INFO, player.id);
     EXPECT_TRUE(heroes.useHeroMap.empty()) << "everybody has recovered";
     Wait(60);
-    EXPECT_EQ(begin(MAIN).tipmsg(), "搜索时间已到");
+    EXPECT_EQ(Attack(MAIN).tipmsg(), "搜索时间已到");
     Ask(SEARCHING_ENEMY);
     EXPECT_EQ(player.records.Find(DataSyn::SECRETAREA_BASE_INFO, next), nullptr);
+}
+
+TEST_F(SecretRealms, AnAttackThatRunsOutOfTimeHasFailed)
+{
+    player.Give(1, 10'000);
+    const std::string enemy = Ask(SEARCHING_ENEMY).searchingrspmsg().id();
+    ASSERT_TRUE(Attack(MAIN).issuccess());
+    EXPECT_TRUE(Report(0, 0).issuccess()) << "that is what the client tells then";
+    EXPECT_FALSE(Team(enemy).At(MAIN)->isBeat);
+    EXPECT_FALSE(Realm(enemy).isFinish);
+    EXPECT_EQ(Attack(MAIN).tipmsg(), "阵亡的英雄不能出战");
 }
