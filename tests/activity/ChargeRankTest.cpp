@@ -43,7 +43,7 @@ TEST_F(ChargeRank, RecordsOfTheReplyAskForNoNextOne)
                     player.records.Change(DataSyn::USER_GAME_DATA, player.id)["test"] = ++requests;
                     reply.set_reqtype(activityChargeRank::ChargeRank);
                     reply.set_issuccess(true);
-                    for (const char* const name : {"云中子", "[b]碧霄"})
+                    for (const char* const name : {"云中子", "[u]碧霄"})
                     {
                         RankItem& entry = *reply.add_items();
                         entry.set_userid(name);
@@ -57,7 +57,7 @@ TEST_F(ChargeRank, RecordsOfTheReplyAskForNoNextOne)
     EXPECT_EQ(requests, 1);
     EXPECT_EQ(Sent(MsgDef::MSG_ACTIVITY_CHARGE_RANK), "08 01 10 01 18 64");
     ASSERT_EQ(Rows().size(), 3u);
-    EXPECT_EQ(Rows()[1]->Content()->Get<engine::Label>("Name")->PrintedText(), "[b]碧霄");
+    EXPECT_EQ(Rows()[1]->Content()->Get<engine::Label>("Name")->PrintedText(), "[u]碧霄");
     const auto isFree = [](size_t row) { return Rows()[row]->Content()->FindChild("Sprite")->IsActive(); };
     EXPECT_FALSE(isFree(1));
     EXPECT_TRUE(isFree(2));

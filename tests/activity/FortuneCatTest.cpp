@@ -205,7 +205,7 @@ TEST_F(FortuneCat, TheWindowTellsWhatOthersHaveWon)
 
     fortuneCatType::ActivityCommonRspMsg reply;
     reply.set_issuccess(true);
-    for (const char* name : {"甲", "乙"})
+    for (const char* name : {"[u]甲", "乙"})
     {
         fortuneCatType::getRecord& record = *reply.add_getrecord();
         record.set_name(name);
@@ -214,7 +214,7 @@ TEST_F(FortuneCat, TheWindowTellsWhatOthersHaveWon)
     server.SetReply(MsgDef::MSG_ACTIVITY_FORTUNECAT_TYPE, reply);
     StepFor(1.6f);
     StepUntil([] { return FortuneCatLogic::GetViewData().msgs.size() == 2; });
-    EXPECT_EQ(rows().at(0)->Get<engine::Label>("table/Name")->Text(), "甲");
+    EXPECT_EQ(rows().at(0)->Get<engine::Label>("table/Name")->PrintedText(), "[u]甲");
     EXPECT_TRUE(rows().at(1)->IsActive());
     EXPECT_FALSE(rows().at(2)->IsActive());
 }

@@ -178,6 +178,23 @@ TEST_F(LimitHero, TenDrawsLeadIntoTheRanking)
     EXPECT_TRUE(ActivityLimitHeroLogic::GetViewData()->scoreRank.empty());
 }
 
+TEST_F(LimitHero, TheRankingShowsNamesAsTheyAreWritten)
+{
+    limitHeroType::ActivityCommonRspMsg reply;
+    reply.set_reqtype(limitHeroType::VIEW_RANK);
+    reply.set_issuccess(true);
+    limitHeroType::RankRecord& first = *reply.add_record();
+    first.set_number(0);
+    first.set_uid("somebody");
+    first.set_name("[u]阿福");
+    first.set_getintegral(10);
+    server.SetReply(MsgDef::MSG_ACTIVITY_LimitHero_TYPE, reply);
+    Open();
+    StepUntil([] { return ActivityLimitHeroLogic::GetViewData()->scoreRank.size() == 1; });
+    const auto* const row = UiDriver::Find("UI_LimitHero/offset/IntegralRank/Scroll View/Grid")->Child(0);
+    EXPECT_EQ(row->Get<engine::Label>("Name")->PrintedText(), "[u]阿福");
+}
+
 TEST_F(LimitHero, AChestOpensOnce)
 {
     Set("integral", 100);

@@ -239,7 +239,7 @@ void ActivityLimitHeroView::RefreshScoreRank()
         UIUtility::Find(*row, "Ranking")->SetActive(place > LastWithSprite);
         UIUtility::Find<Sprite>(*row, "RankingSprite")->SetSpriteName(std::to_string(place));
         UIUtility::Find(*row, "RankingSprite")->SetActive(place <= LastWithSprite);
-        UIUtility::SetText(*row, "Name", entry.name);
+        UIUtility::SetText(*row, "Name", engine::Label::Escape(entry.name));
         UIUtility::SetText(*row, "Integral", std::to_string(entry.integral));
     }
     ActivityUtil::HideSubItemsFrom(data->scoreRank.size(), rankScoreCache);
