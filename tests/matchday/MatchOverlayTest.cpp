@@ -60,9 +60,9 @@ TEST_F(MatchOverlayTest, ATeamSeesHowItsOthersAreDoing)
 {
     const std::string self = Player().UUID();
     Show(Member("u1", "云霄", 100001) + "," + Member(self, "阿福", 100001) + "," + Member("u3", "土行孙", 202001),
-         Member("e1", "小青", 100002) + "," + Member("e2", "石矶", 100001) + "," + Member("e3", "[b]韦护", 203001));
+         Member("e1", "小青", 100002) + "," + Member("e2", "石矶", 100001) + "," + Member("e3", "[u]韦护", 203001));
     EXPECT_EQ(UiDriver::Text(Top + "LeftHead/Head1/Name"), "云霄");
-    EXPECT_EQ(UiDriver::Text(Top + "RightHead/Head2/Name"), "[b]韦护");
+    EXPECT_EQ(UiDriver::Text(Top + "RightHead/Head2/Name"), "[u]韦护");
     EXPECT_EQ(UiDriver::Text(Top + "Message/LeftGroup/PlayerName"), "阿福");
     EXPECT_EQ(UiDriver::Text(Top + "Message/RightGroup/PlayerName"), "石矶");
     EXPECT_EQ(UiDriver::Text(Top + "Message/Score/left"), "积分：35");

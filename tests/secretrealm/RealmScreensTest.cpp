@@ -130,7 +130,7 @@ TEST_F(RealmTest, AttacksAreRewardedOnce)
             {
                 player.records.Set(DataSyn::SECRETAREA_DEF_RECORD, std::to_string(id),
                                    DefendRecord{.id = id,
-                                                .name = "[b]李四",
+                                                .name = "[u]李四",
                                                 .zoneId = 2,
                                                 .zoneName = "封神台",
                                                 .groupName = "万仙阵",
@@ -156,7 +156,7 @@ TEST_F(RealmTest, AttacksAreRewardedOnce)
         return Hex(request.SerializeAsString());
     };
     const std::string first = log + "Scroll View/ContentView/Part_GroupSecretDefenseRecord(Clone)/";
-    EXPECT_EQ(Text(first + "PlayerName"), "[b]李四");
+    EXPECT_EQ(Text(first + "PlayerName"), "[u]李四");
     EXPECT_EQ(Text(first + "time"), "1分钟前，小丹房被掠夺");
     Click(first + "btn_jiangli");
     StepUntil([] { return IsShown("Part_GroupSecretReward"); });

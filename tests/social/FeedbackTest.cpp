@@ -174,9 +174,9 @@ TEST_F(FeedbackTest, AnswersFollowTheirQuestionsOldestFirst)
     const auto sync = [](const std::string& question) { Sync({{DataSyn::QuestionList, question}}); };
     sync(R"({"id":1,"roleName":"[ff0000]红","feedbackTime":200,"feedbackContent":"b"})");
     sync(
-        R"({"id":2,"roleName":"me","feedbackTime":100,"feedbackContent":"a","reply":{"content":"[b]","replyTime":"昨天"}})");
+        R"({"id":2,"roleName":"me","feedbackTime":100,"feedbackContent":"a","reply":{"content":"[u]","replyTime":"昨天"}})");
     UiDriver::Click("UI_Feedback/offset/AnswersTab");
-    EXPECT_THAT(AnswerRows(), ElementsAre("me: a", "*客服: [b]", "[ff0000]红: b"));
+    EXPECT_THAT(AnswerRows(), ElementsAre("me: a", "*客服: [u]", "[ff0000]红: b"));
     EXPECT_EQ(Sent(MsgDef::MSG_FEEDBACK), "") << "nothing new to read";
 
     Sync({{DataSyn::QuestionList, R"({"id":2})", 1, DataSyn::REMOVE_SINGLE}});

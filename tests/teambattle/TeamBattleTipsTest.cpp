@@ -89,8 +89,8 @@ TEST_F(TeamBattleTipsTest, OnlyInvitationsThatHeCanAcceptAreShown)
         Receive({invitation});
         EXPECT_EQ(Box(), "") << invitation.text << " " << invitation.team;
     }
-    Receive({{.text = "杨_[b]戬_九尾狐_3"}});
-    EXPECT_EQ(Box(), "杨_[b]戬邀请你挑战九尾狐");
+    Receive({{.text = "杨_[u]戬_九尾狐_3"}});
+    EXPECT_EQ(Box(), "杨_[u]戬邀请你挑战九尾狐");
     Picture("TeamBattleTip");
 }
 

@@ -95,14 +95,14 @@ TEST_F(Worship, ADrawerListsThoseWhoDid)
     others.set_worshipcareer(1);
     WorshipInfo& other = *others.add_worshiplist();
     other.set_userid("resident3");
-    other.set_username("[b]赤精子");
+    other.set_username("[u]赤精子");
     other.set_canreceive(true);
     NetMsg_Worship::OnWorshipMsg(others);
     const auto worshippers = UIWorshipDataMgr::Instance().GetWroshipperdList(eCareerType::Warrior);
     EXPECT_EQ(UIWorshipUtils::GetWorshipperdCount(worshippers), 1);
     UIWorshipLogic::UpdateWorshipState(false);
     Settle();
-    EXPECT_EQ(UiDriver::Text(row + "nameLabel"), "[b]赤精子") << "his name as he wrote it";
+    EXPECT_EQ(UiDriver::Text(row + "nameLabel"), "[u]赤精子") << "his name as he wrote it";
     Click(row + "nameLabel");
     EXPECT_TRUE(Views().IsOnShowing(ViewID::UIChatRoleInfo));
 }
