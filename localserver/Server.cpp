@@ -25,6 +25,7 @@ struct Server::Work
     struct Port
     {
         std::function<void(Socket)> serve;
+        std::optional<tcp::socket> place = {}; // keeps the number while the port is closed
         std::optional<tcp::acceptor> acceptor = {};
         std::optional<asio::steady_timer> pause = {}; // of an acceptor that has failed
         uint16_t number = 0;
@@ -114,8 +115,15 @@ struct Server::Work
     {
         try
         {
+            if (!port.place)
+            {
+                tcp::socket place(io, tcp::v4());
+                place.set_option(tcp::socket::reuse_address(true));
+                place.bind({asio::ip::address_v4::loopback(), port.number});
+                port.number = place.local_endpoint().port();
+                port.place = std::move(place);
+            }
             port.acceptor.emplace(io, tcp::endpoint(asio::ip::address_v4::loopback(), port.number));
-            port.number = port.acceptor->local_endpoint().port();
         }
         catch (const boost::system::system_error& error)
         {

@@ -16,6 +16,9 @@ using GameFramework::AppFacade;
 
 ServerSide::ServerSide()
 {
+    m_place.set_option(tcp::socket::reuse_address(true));
+    m_place.bind({boost::asio::ip::address_v4::loopback(), 0});
+    m_port = m_place.local_endpoint().port();
     Restart();
 }
 
@@ -28,7 +31,6 @@ void ServerSide::Kill()
 void ServerSide::Restart()
 {
     m_acceptor.emplace(m_io, tcp::endpoint(boost::asio::ip::address_v4::loopback(), m_port));
-    m_port = m_acceptor->local_endpoint().port();
 }
 
 void ServerSide::Accept()

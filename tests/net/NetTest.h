@@ -40,6 +40,7 @@ private:
     PayloadCodec m_codec{0x5a};
     boost::asio::io_context m_io;
     uint16_t m_port = 0;
+    boost::asio::ip::tcp::socket m_place{m_io, boost::asio::ip::tcp::v4()}; // keeps the port while nobody listens
     std::optional<boost::asio::ip::tcp::acceptor> m_acceptor;
     std::optional<boost::asio::ip::tcp::socket> m_line;
 };
