@@ -121,6 +121,8 @@ TEST_F(ChapterRewardsTest, TheMapGreetsAChapterThatIsDoneOnce)
     const auto next = [] { return MapAnimationLogic::GetMapAnimation(1001); };
     MapAnimationLogic::SynAnimation(1001);
     EXPECT_EQ(next(), std::nullopt);
+    AtServer([](LocalServer::Player& player)
+             { player.records.Change(DataSyn::USER_DATA, player.id)["userName"] = "[u]阿福"; });
     Win({110101, 110102, 110103, 110104, 110105});
     MapAnimationLogic::SynAnimation(1001);
     EXPECT_EQ(next(), (MapAnimation{1001, Type::Finishing}));
@@ -130,6 +132,7 @@ TEST_F(ChapterRewardsTest, TheMapGreetsAChapterThatIsDoneOnce)
     Picture("ChapterDone");
     StepFor(1);
     EXPECT_TRUE(Views().IsOnShowing(ViewID::UI_CopyChapterReward));
+    EXPECT_EQ(UiDriver::Text("UI_CopyChapterReward/offset/Background/Content/Name"), "致[u]阿福：");
     StepUntil([&] { return !Sent(MsgDef::MSG_CopyService).empty(); });
     EXPECT_EQ(Sent(MsgDef::MSG_CopyService), "08 09 2a 09 08 e9 07 10 02 18 00 20 00");
     EXPECT_EQ(next(), std::nullopt) << "it has been played";

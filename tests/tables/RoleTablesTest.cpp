@@ -1,3 +1,4 @@
+#include "engine/ui/Label.h"
 #include "hero/HeroTables.h"
 #include "hero/RoleCfgHelper.h"
 #include "hero/RoleUpgradeCfg.h"
@@ -81,6 +82,8 @@ TEST_F(RoleTables, NamesWearTheirQuality)
 {
     EXPECT_EQ(RoleCfgHelper::GetNameAddQuality("Ne Zha", "1_1"), "[00ff00]Ne Zha+2[-]");
     EXPECT_EQ(RoleCfgHelper::GetNameAddQuality("Ne Zha", "8_1"), "Ne Zha");
+    EXPECT_EQ(engine::Label::WithoutMarks(RoleCfgHelper::GetNameAddQuality("[u]me", "1_1")), "[u]me+2")
+        << "what a player calls himself";
     EXPECT_EQ(RoleCfgHelper::getNameBuyQuality(2), "green");
     EXPECT_EQ(log.Count("找不到品质颜色配置"), 0);
     EXPECT_EQ(RoleCfgHelper::GetNameAddQuality("Ne Zha", "1_2"), "[ffffff]Ne Zha[-]");

@@ -93,7 +93,7 @@ void CopyChapterRewardView::SetDesc(const CopyChapterRewardViewData& data)
     const WorldMapCfg& chapter = data.CurChapter();
     const CopyChapterRewardCfg& row = data.ChapterRewardCfg();
     Find<Label>("offset/Background/Content/Name")
-        ->SetText(FormatText(CodeChineseHelper::Text("430"), GameData::MainRole()->Name()));
+        ->SetText(FormatText(CodeChineseHelper::Text("430"), Label::Escape(GameData::MainRole()->Name())));
     Find<Label>("offset/Background/Content/Details")->SetText(chapter.desc);
     Find<Label>("offset/Background/Content/From")->SetText("---" + row.signName);
 

@@ -1,6 +1,7 @@
 #include "hero/RoleCfgHelper.h"
 
 #include "engine/base/Log.h"
+#include "engine/ui/Label.h"
 #include "tables/CellParsers.h"
 #include "tables/items/RoleQualityColorCfg.h"
 #include "tables/role/RoleCfg.h"
@@ -94,7 +95,8 @@ std::string RoleCfgHelper::GetQualityName(const std::string& qualityId)
 std::string RoleCfgHelper::GetNameAddQuality(const std::string& name, const std::string& qualityId)
 {
     const auto row = RoleQualityCfgHelper::Instance().GetCfg(qualityId);
-    return row ? GetHeroQualityColor(row->quality) + name + GetQualityName(qualityId) + "[-]" : name;
+    const std::string plain = engine::Label::Escape(name); // the main role's is the player's own
+    return row ? GetHeroQualityColor(row->quality) + plain + GetQualityName(qualityId) + "[-]" : plain;
 }
 
 std::string RoleCfgHelper::GetHeroQualityColor(int32_t quality)

@@ -37,7 +37,7 @@ void SaloonUnitUIItem::SetUI(const SaloonPlayer& player, const SceneObject& head
     m_objFocus = &head;
     m_cameras = cameras;
     m_IDFocus = player.id;
-    const std::string name = RoleCfgHelper::GetNameAddQuality(engine::Label::Escape(player.userName), player.qualityId);
+    const std::string name = RoleCfgHelper::GetNameAddQuality(player.userName, player.qualityId);
     m_name->SetText("Lv." + std::to_string(player.level) + " " + name);
     OnLateFrame();
 }

@@ -1,5 +1,6 @@
 #include "hero/bonds/PartFettersHeroItem.h"
 
+#include "engine/ui/Label.h"
 #include "hero/RoleCfgHelper.h"
 #include "playerdata/GameData.h"
 #include "playerdata/tagRoleData.h"
@@ -17,7 +18,7 @@ void PartFettersHeroItem::ShowHero(int32_t modelId)
     const auto row = RoleCfgHelper::GetByModelIdAndStar(modelId, role ? role->StarLevel() : 1);
     SetIcon(row->battleIcon);
     SetQuality(SpriteUtil::GetHeroQuality(role ? role->QualityId() : row->qualityId));
-    SetName(role ? role->Name() : row->name);
+    SetName(role ? engine::Label::Escape(role->Name()) : row->name);
     SetStar(role ? role->StarLevel() : 0);
     SetLevel(role ? role->Level() : 1);
     GrayAll(!role);

@@ -90,7 +90,7 @@ void UIStoreDetial::ShowHeroes(int32_t item)
                                                       : GameData::Instance().GetHeroByTempId(hero);
         auto* const head = PartRoleHeadIcon::CreateHeadIcon(grid->Owner());
         head->SetData(*role);
-        head->ShowHeroName(role->Name());
+        head->ShowHeroName(Label::Escape(role->Name()));
     }
     grid->LayOutNow();
     Find<ScrollView>("offset/HeroHead/Scroll View")->ResetPosition();
