@@ -243,7 +243,7 @@ void GivePower(Player& player, const Ids& ids, FriendResponse& reply)
     }
     if (reply.updatelist().empty())
     {
-        Refuse(reply, "今天已经赠送过了");
+        Refuse(reply, Of(player).friends.empty() ? "还没有好友" : "今天已经赠送过了");
     }
 }
 

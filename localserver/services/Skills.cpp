@@ -141,7 +141,7 @@ std::string WhyNot(const Player& player, const SkillItem& skill)
     {
         return "技能点不足";
     }
-    return player.Amount(static_cast<int32_t>(eSpecialItemId::Coin)) < coins ? "金币不足" : std::string();
+    return player.Amount(static_cast<int32_t>(eSpecialItemId::Coin)) < coins ? "铜钱不足" : std::string();
 }
 
 /// By one level. Returns why not, if so.
