@@ -553,10 +553,11 @@ bool PayGold(Player& player, int32_t price)
     return price <= 0 || player.Pay(static_cast<int32_t>(eSpecialItemId::Gold), price);
 }
 
+/// Whoever asks for one while he has some doesn't know yet that a new day has brought them.
 bool BuyFight(Player& player)
 {
     ArenaState& state = player.states.Get<ArenaState>();
-    if (state.bought >= PrivilegeOf(player, Privilege::arenaMaxCount) ||
+    if (FightsLeft(player) > 0 || state.bought >= PrivilegeOf(player, Privilege::arenaMaxCount) ||
         !PayGold(player, RulesOf(player)->buyTimesCost))
     {
         return false;

@@ -352,10 +352,16 @@ void WriteRivals(Player& player, MsgArenaResponse& reply)
     }
 }
 
+bool HasChallenge(Player& player)
+{
+    const PeakFighter& fighter = FighterFor(player);
+    return fighter.challenges < PeakRules(player)->count + fighter.bought;
+}
+
 void BeginSeries(Player& player, const std::string& enemy)
 {
     PeakFighter& fighter = FighterFor(player);
-    Require(fighter.challenges < PeakRules(player)->count + fighter.bought && SecondsToWait(player) == 0);
+    Require(HasChallenge(player) && SecondsToWait(player) == 0);
     fighter.enemy = RivalOf(player, enemy).id;
     ++fighter.challenges;
 }
@@ -594,7 +600,10 @@ void Handle(Player& player, const MsgArenaRequest& request, MsgArenaResponse& re
     case SWITCH_OVER:
         return ReorderTeams(player, request);
     case BUY_CHALLENGE_COUNT:
-        PayFor<CONFIG_PeakArena::peakArenaBuyCost>(player, fighter.bought);
+        if (!HasChallenge(player)) // else a new day has brought some, of which he hears now
+        {
+            PayFor<CONFIG_PeakArena::peakArenaBuyCost>(player, fighter.bought);
+        }
         return WriteCounts(player, reply);
     case FIGHT_CONTINUE:
         return Require(!fighter.enemy.empty() && fighter.enemy == request.userid());

@@ -123,10 +123,28 @@ TEST_F(ArenaTest, WhoLosesOrLeavesWaitsOrPays)
     player.SetVip(15);
     const int64_t gold = player.Amount(2);
     EXPECT_EQ(Send(CLEAR_TIME).arenadata().cdtime(), 0);
-    EXPECT_EQ(Send(BUY_TIMES).arenadata().remaincount(), 5);
-    EXPECT_EQ(player.Amount(2), gold - 10 - 20);
+    EXPECT_EQ(player.Amount(2), gold - 10);
     EXPECT_FALSE(Fight(enemy, false).has_history());
     EXPECT_EQ(Send(GET_INFO).arenadata().place(), 25);
+}
+
+TEST_F(ArenaTest, FightsAreSoldToWhoHasNone)
+{
+    player.SetVip(15);
+    const std::string enemy = Send(GET_INFO).listinfo(0).userid();
+    for (int32_t left = 4; left >= 0; --left)
+    {
+        Fight(enemy, false);
+        EXPECT_EQ(Send(CLEAR_TIME).arenadata().remaincount(), left);
+    }
+    const int64_t gold = player.Amount(2);
+    EXPECT_EQ(Send(BUY_TIMES).arenadata().remaincount(), 1);
+    EXPECT_EQ(player.Amount(2), gold - 20);
+
+    world.clock.Set("2026-12-17T00:00:01");
+    world.Settle();
+    EXPECT_EQ(Send(BUY_TIMES).arenadata().remaincount(), 5) << "his window still shows yesterday";
+    EXPECT_EQ(player.Amount(2), gold - 20);
 }
 
 TEST_F(ArenaTest, ScoreAndBestPlaceBringRewardsOnce)

@@ -92,6 +92,25 @@ TEST_F(PeakArenaSeries, AWonSeriesChangesPlacesAndIsLogged)
     EXPECT_TRUE(IsRefused(Do(detail)));
 }
 
+TEST_F(PeakArenaSeries, ChallengesAreSoldToWhoHasNone)
+{
+    player.Give(2, 10'000);
+    const int32_t perDay = Do(GET_DATA).maxchallengecount();
+    const std::string rival = Do(CHANGE_ENEMY).listinfo(0).userid();
+    const int64_t gold = player.Amount(2);
+    EXPECT_EQ(Do(BUY_CHALLENGE_COUNT).maxchallengecount(), perDay) << "his window may still show yesterday";
+    EXPECT_EQ(player.Amount(2), gold);
+    for (int32_t i = 0; i < perDay; ++i)
+    {
+        Do(ARENA_FIGHT_START, rival);
+        Do(ARENA_FIGHT_FINISH, rival);
+        Do(CLEAR_TIME);
+    }
+    EXPECT_TRUE(IsRefused(Do(ARENA_FIGHT_START, rival)));
+    EXPECT_EQ(Do(BUY_CHALLENGE_COUNT).buycount(), 1);
+    EXPECT_FALSE(IsRefused(Do(ARENA_FIGHT_START, rival)));
+}
+
 TEST_F(PeakArenaSeries, ScoreIsRewardedOnceAndCoinsComeByTheHour)
 {
     Do(GET_DATA);
