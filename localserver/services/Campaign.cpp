@@ -6,6 +6,7 @@
 #include "localserver/Player.h"
 #include "localserver/Services.h"
 #include "localserver/World.h"
+#include "localserver/services/BattleEntry.h"
 #include "localserver/services/Privileges.h"
 #include "localserver/services/TrialBattles.h"
 #include "localserver/services/Trials.h"
@@ -40,7 +41,7 @@ TagItemInfo ReadItem(const std::string& text, char separator)
     return {.itemID = ParseInt(parts[0]), .itemNum = parts.size() > 1 ? ParseInt(parts[1]) : 1};
 }
 
-EResultType MayFight(Player& player, const CopyCfg& level)
+EResultType MayFight(Player& player, const CopyCfg& level, bool hasBegun = false)
 {
     if (!IsLevelOpen(player, level))
     {
@@ -48,7 +49,7 @@ EResultType MayFight(Player& player, const CopyCfg& level)
     }
     if (const auto trial = TrialWithLevel(player, level.levelID))
     {
-        return MayTry(player, *trial, level.levelID, 1);
+        return MayTry(player, *trial, level.levelID, 1, hasBegun);
     }
     if (level.resetNum > 0 && LevelRecordOf(player, level.levelID).currentCount >= level.resetNum)
     {
@@ -104,7 +105,8 @@ void Win(Player& player, const CopyCfg& level, const TagBattleData& report, TagB
 EResultType Settle(Player& player, const CopyCfg& level, const TagBattleData& report, MsgCopyResponse& reply)
 {
     const bool isWin = report.battlestatus() == WIN;
-    if (const EResultType result = isWin ? MayFight(player, level) : ITEM_BACK; result != ITEM_BACK)
+    const bool hasBegun = TrialWithLevel(player, level.levelID) && TakeBattle(player, level.levelType);
+    if (const EResultType result = isWin ? MayFight(player, level, hasBegun) : ITEM_BACK; result != ITEM_BACK)
     {
         return result;
     }

@@ -53,9 +53,9 @@ BattleMaker With(BattleCommon::eBattlePositionType lineup)
 
 } // namespace
 
-EResultType MayTry(Player& player, const copyInfo& trial, int32_t level, int32_t times)
+EResultType MayTry(Player& player, const copyInfo& trial, int32_t level, int32_t times, bool hasBegun)
 {
-    if (!IsTrialDay(player, trial) || !IsDifficultyOpen(player, level))
+    if ((!hasBegun && !IsTrialDay(player, trial)) || !IsDifficultyOpen(player, level))
     {
         return NOT_OPEN;
     }

@@ -79,6 +79,16 @@ TEST_F(LocalServerTrials, DaysAndLevelsCloseThem)
     EXPECT_TRUE(BattleBegins(OnEvenDays));
 }
 
+TEST_F(LocalServerTrials, AFightThatEndsAfterMidnightCounts)
+{
+    SetDay(2);
+    EXPECT_TRUE(BattleBegins(OnEvenDays));
+    SetDay(3);
+    EXPECT_EQ(Result(BATTLE_CLEARING, OnEvenDays), BATTLE_CLEAR);
+    EXPECT_EQ(Result(BATTLE_CLEARING, OnEvenDays), NOT_OPEN) << "once";
+    EXPECT_FALSE(BattleBegins(OnEvenDays));
+}
+
 TEST_F(LocalServerTrials, TheFortuneLevelPaysWhatWasPickedUp)
 {
     EXPECT_EQ(AskFor(BATTLE_ITEMS_BACK, Fortune).tagitemlist_size(), 0) << "it would fall twice";
