@@ -128,6 +128,10 @@ EResultType Settle(Player& player, const CopyCfg& level, const TagBattleData& re
 EResultType BuyBattles(Player& player, const CopyCfg& level)
 {
     TagCopyLevelRecord record = LevelRecordOf(player, level.levelID);
+    if (record.currentCount < level.resetNum)
+    {
+        return PURCHASE_SUCCESS; // a new day has brought them since he was asked
+    }
     const auto row =
         player.world.tables.Get<CopyBuyLevelCfg>(ConfigMgr::Instance().m_CopyBuyLevelCfg).Find(record.buyCount + 1);
     if (!row || record.buyCount >= PrivilegeOf(player, Privilege::eliteResetCnt))

@@ -155,6 +155,8 @@ TEST_F(LocalServerCampaign, EliteBattlesAreCountedAndSold)
 
     world.clock.Set(world.clock.Now() + 24 * 3'600'000);
     world.Settle();
+    EXPECT_EQ(Ask(BUY_LEVEL, EliteLevel).eresulttype(), PURCHASE_SUCCESS) << "he was asked on the day before";
+    EXPECT_EQ(player.Amount(Gold), gold - 50);
     EXPECT_EQ(Record(EliteLevel).buyCount, 0);
     EXPECT_EQ(Record(EliteLevel).passStar, 3);
 }
