@@ -322,8 +322,11 @@ ArmyInfo ArmyOfBoss(World& world, const RandomBossData& boss)
     return ArmyOf(world, std::vector<Boss>{{boss.bossTemplateId, boss.leftHp, {36, 0, 6}}});
 }
 
-std::string BeginHunt(Player& player, const HuntedBoss& hunted)
+/// He doesn't leave while he is fought.
+std::string BeginHunt(Player& player, HuntedBoss& hunted)
 {
+    constexpr int64_t LongestFight = 5 * TimeUtil::ONE_MINUTE_MILLIS;
+
     RandomBossHunter& hunter = player.states.Get<RandomBossHunter>();
     const auto fights = hunted.fights.find(player.id);
     const int32_t most = BossRows(player.world).Find(hunted.data.bossTemplateId)->crusadeNum;
@@ -332,6 +335,7 @@ std::string BeginHunt(Player& player, const HuntedBoss& hunted)
     Require(hunter.fightsToday < FightsPerDay, "今日讨伐次数已用完");
     hunter.boss = hunted.data.id;
     hunter.life = hunted.data.leftHp;
+    hunted.data.excapeTime = std::max(hunted.data.excapeTime, player.world.clock.Now() + LongestFight);
     return TextOf(ArmyOfBoss(player.world, hunted.data));
 }
 

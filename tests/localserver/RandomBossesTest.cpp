@@ -110,6 +110,17 @@ TEST_F(RandomBosses, HeKeepsHisWoundsAndTheLastBlowPaysMore)
     EXPECT_EQ(Request(APPLY_BATTLE).tips(), "首领已经离开");
 }
 
+TEST_F(RandomBosses, HeDoesntLeaveWhileHeIsFought)
+{
+    Find();
+    world.clock.Set(Record().excapeTime - 1000);
+    EXPECT_TRUE(Request(APPLY_BATTLE).issuccess());
+    world.clock.Set(world.clock.Now() + 90'000);
+    world.Settle();
+    EXPECT_EQ(Request(END_BATTLE, "randomboss1", [](RandomMsgRequest& request) { request.set_curhp(0); }).tips(), "");
+    EXPECT_EQ(Record().finalHitRoleName, player.name);
+}
+
 TEST_F(RandomBosses, EachPlayerHasFiveFightsAgainstOne)
 {
     Find();
