@@ -15,12 +15,13 @@
 namespace localserver
 {
 
-/// By card, the first day of Clock::Today on which he no longer has it.
+/// By card, in days of Clock::Today.
 struct MonthCardState
 {
-    std::map<int32_t, int32_t> ends;
+    std::map<int32_t, int32_t> ends;     // the first one on which he no longer has it
+    std::map<int32_t, int32_t> paidUpTo; // the first one whose gold he hasn't
 };
-RECORD_FIELDS(MonthCardState, ends)
+RECORD_FIELDS(MonthCardState, ends, paidUpTo)
 
 namespace
 {
@@ -60,13 +61,20 @@ void SendGold(Player& player, const ActivityTimeCardTypeSubItemCfg& card, int32_
 }
 
 /// Today's gold, and that of the days on which he was away.
+void PayDays(Player& player, const ActivityTimeCardTypeSubItemCfg& card)
+{
+    auto& [ends, paidUpTo] = player.states.Get<MonthCardState>();
+    const int32_t tomorrow = player.world.clock.Today() + 1;
+    const int32_t first = std::max(player.LastDay() + 1, paidUpTo[card.chargeType]);
+    SendGold(player, card, std::min(tomorrow, ends[card.chargeType]) - first);
+    paidUpTo[card.chargeType] = tomorrow;
+}
+
 void BeginCardDay(Player& player)
 {
-    const int32_t today = player.world.clock.Today();
     for (const auto& card : CardsOf(player))
     {
-        const int32_t end = player.states.Get<MonthCardState>().ends[card->chargeType];
-        SendGold(player, *card, std::min(today + 1, end) - (player.LastDay() + 1));
+        PayDays(player, *card);
     }
     TellDays(player);
 }
@@ -81,6 +89,7 @@ void AddCardDays(Player& player, int32_t product)
     {
         return;
     }
+    PayDays(player, **card); // a friend may give him one while he is away
     if (DaysLeft(player, product) == 0)
     {
         SendGold(player, **card, 1);

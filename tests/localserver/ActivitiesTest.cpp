@@ -142,6 +142,32 @@ TEST_F(Activities, MonthCardsBringGoldForEachDay)
     EXPECT_EQ(daysLeft(), 0);
 }
 
+TEST_F(Activities, AMonthCardFromAFriendPaysFromThatDayOn)
+{
+    constexpr int32_t Card = 2;
+    localserver::Player& mate = world.AddPlayer(world.AddAccount("b", "1"), 1, "阿寿", 1);
+    const auto gold = [&mate]
+    {
+        std::string goods;
+        for (const localserver::Mail& mail : mate.states.Get<localserver::Mailbox>().mails)
+        {
+            goods += mail.title == "月卡元宝" ? mail.goods + " " : "";
+        }
+        return goods;
+    };
+    const auto wait = [this](int64_t days) { world.clock.Set(world.clock.Now() + days * 24 * 60 * 60 * 1000); };
+    wait(10);
+    localserver::AddCardDays(mate, Card);
+    EXPECT_EQ(gold(), "2~100 ");
+    wait(2);
+    mate.BeginDay();
+    EXPECT_EQ(gold(), "2~100 2~200 ") << "he comes for the first time in twelve days";
+    wait(40); // twelve days after its end
+    localserver::AddCardDays(mate, Card);
+    mate.BeginDay();
+    EXPECT_EQ(gold(), "2~100 2~200 2~2700 2~100 ");
+}
+
 TEST_F(Activities, ContestsEndWithAMailForThoseWhoAreRanked)
 {
     const auto rewards = [this]
