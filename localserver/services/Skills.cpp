@@ -163,6 +163,10 @@ std::string Raise(Player& player, SkillItem& skill)
 
 bool CanRaiseSkills(Player& player)
 {
+    if (Counts(player).skillPointCount < 1)
+    {
+        Regain(player);
+    }
     const std::vector<std::string> roles = player.records.Ids(DataSyn::ROLE_BASE_ITEM);
     const auto canRise = [&](const SkillItem& skill) { return WhyNot(player, skill).empty(); };
     return IsOpen(player, eOpenLevelType::SKILL_OPEN) &&

@@ -196,6 +196,19 @@ TEST_F(LocalServerHeroes, RegainSkillPoints)
     EXPECT_EQ(player.records.Number(DataSyn::USER_GAME_DATA, player.id, "buySkillTimes"), 0);
 }
 
+TEST_F(LocalServerHeroes, AreAdvisedToLearnOnceTheyHavePointsAgain)
+{
+    const auto isAdvised = [this] { return world.services.advice.at(Assistant::EventID::UpdateSkill)(player); };
+    player.SetHero(player.id, "level", 30);
+    player.SetVip(1);
+    EXPECT_TRUE(isAdvised());
+    Ask(SkillService::Skill_Upgrade, 10);
+    Ask(SkillService::Skill_Upgrade, 10, 20100102);
+    EXPECT_FALSE(isAdvised());
+    Wait(8 * 3600);
+    EXPECT_TRUE(isAdvised());
+}
+
 TEST_F(LocalServerHeroes, GainWhatFashionsPromise)
 {
     constexpr int32_t Warrior = 1;
