@@ -108,6 +108,16 @@ void TellState(Player& player, GambleResponse& reply)
     }
 }
 
+/// For a window that may be open.
+void PushState(Player& player)
+{
+    GambleResponse news;
+    news.set_resulttype(SUCCESS);
+    news.mutable_request()->set_requesttype(GAMBLE_DATA);
+    TellState(player, news);
+    player.Push(MsgDef::MSG_GAMBLE, news);
+}
+
 void TellPrizes(Player& player, GambleResponse& reply)
 {
     for (const int32_t kind : {PRIMARY, MIDDLE, ADVANCED})
@@ -155,12 +165,7 @@ void Draw(Player& player, const GambleRequest& request, GambleResponse& reply)
         Win(player, isSureItem ? Prize{row->rewardItem, 5} : DrawOne(player, *row), reply);
     }
     player.Did({Deed::Recruit, row->id, draws});
-    // The client takes no counters from the reply.
-    GambleResponse news;
-    news.set_resulttype(SUCCESS);
-    news.mutable_request()->set_requesttype(GAMBLE_DATA);
-    TellState(player, news);
-    player.Push(MsgDef::MSG_GAMBLE, news);
+    PushState(player); // the client takes no counters from the reply
 }
 
 void Answer(Player& player, const GambleRequest& request, GambleResponse& reply)
@@ -199,7 +204,12 @@ void AddGamble(Services& services)
     services.Add(MsgDef::MSG_GAMBLE, Answer);
     services.advice[Assistant::EventID::GetItem] = [](Player& player)
     { return IsOpenAndFree(player, PRIMARY) || IsOpenAndFree(player, MIDDLE); };
-    services.onNewDay.push_back([](Player& player) { player.states.Get<GambleState>().freeToday = 0; });
+    services.onNewDay.push_back(
+        [](Player& player)
+        {
+            player.states.Get<GambleState>().freeToday = 0;
+            PushState(player);
+        });
     services.onSettle.push_back(LightFreeDraws);
 }
 

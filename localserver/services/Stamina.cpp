@@ -83,6 +83,7 @@ void RecoverStamina(Player& player)
 void AddStamina(Services& services)
 {
     services.onEntry.push_back(TellTimes);
+    services.onNewDay.push_back(TellTimes); // the record goes out for the purchases of the day
     services.onSettle.push_back(RecoverStamina);
 }
 

@@ -44,7 +44,9 @@ TEST_F(LocalServerGamble, GivesFiveFreeDrawsADayAndTheOthersForCoin)
     EXPECT_EQ(player.Amount(Coin), coin - 10'000);
     PassHours(24);
     world.Settle();
-    EXPECT_EQ(Ask(GAMBLE_GET).gambledata().primarycount(), 0);
+    const auto news = Pushed<GambleResponse>(MsgDef::MSG_GAMBLE);
+    EXPECT_EQ(news.request().requesttype(), GAMBLE_DATA);
+    EXPECT_EQ(news.gambledata().primarycount(), 0) << "the window may be open";
 }
 
 TEST_F(LocalServerGamble, HasAHeroForSureInTen)

@@ -49,6 +49,17 @@ TEST_F(LocalServerPurchases, SellPowerUpToThePrivilege)
     EXPECT_EQ(Ask(TO_BUY_POWER).emainresulttype(), POWER_LIMIT);
 }
 
+TEST_F(LocalServerPurchases, TheNewDayTellsWhenPowerComes)
+{
+    player.Pay(Power, 60);
+    world.clock.Set("2026-12-16T23:56:00");
+    world.Settle();
+    EXPECT_EQ(player.records.Number(DataSyn::POWER_INFO, player.id, "nTime"), 360);
+    world.clock.Set("2026-12-17");
+    world.Settle();
+    EXPECT_NEAR(player.records.Number(DataSyn::POWER_INFO, player.id, "nTime"), 120, 2) << "with what he has bought";
+}
+
 TEST_F(LocalServerPurchases, SellCoinAtThePricesOfTheTable)
 {
     player.SetVip(1);
