@@ -85,6 +85,16 @@ TEST_F(MainScreenTest, ItsHeadFollowsWhatThePlayerGainsInAWindowAboveIt)
     EXPECT_EQ(UiDriver::Text("LabelFightingNum"), "50000");
 }
 
+TEST_F(MainScreenTest, AnActivityThatBeginsAtMidnightHasItsButton)
+{
+    Open(20);
+    const SceneObject& button = *view->FindTransform("BtnFortuneCat");
+    EXPECT_FALSE(button.IsActive());
+    Sync({{DataSyn::ActivityFortuneCatType, R"({"id":"1121","cfgId":"1121"})", 1, DataSyn::ADD_SINGLE},
+          {DataSyn::ActivityModifiedCfg, R"({"id":1121})", 1, DataSyn::ADD_SINGLE}});
+    EXPECT_TRUE(button.IsActive());
+}
+
 TEST_F(MainScreenTest, ClosedHubsSayWhenTheyOpen)
 {
     Texts opened;

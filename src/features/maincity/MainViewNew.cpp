@@ -1,5 +1,6 @@
 #include "maincity/MainViewNew.h"
 
+#include "activity/centre/ActivityModifyDataHolder.h"
 #include "activity/online/ActivityOnlineGiftMainIcon.h"
 #include "core/AppFacade.h"
 #include "core/AssetManager.h"
@@ -201,6 +202,8 @@ void MainViewNew::AddListener()
                refreshButtons();
                RefreshMainViewRoleModels();
            });
+    // Activities begin and end at midnight.
+    untilDestroyed += DataSynHelper::WhenSynced<ActivityModifyDataHolder>(refreshButtons);
     // Rewards also come while a window lies over the city.
     untilDestroyed += DataSynHelper::WhenSynced<RoleBaseDataHolder, UserGameDataHolder, QVUserHeroGlobalDataHolder>(
         [this] { RefreshHead(); });
