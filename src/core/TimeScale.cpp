@@ -52,11 +52,6 @@ void Resume()
     Apply();
 }
 
-bool IsPaused()
-{
-    return s_scales.isPaused;
-}
-
 void EndSpeeds()
 {
     s_scales = {.isPaused = s_scales.isPaused};

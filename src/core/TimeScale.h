@@ -10,7 +10,6 @@ void StartSlowMotion(float scale);
 void EndSlowMotion();
 void Pause();
 void Resume();
-bool IsPaused();
 /// The usual speed again, without slow motion; a pause stays.
 void EndSpeeds();
 } // namespace TimeScale

@@ -1,6 +1,5 @@
 // The order in which the client's parts do what they do together. What they do stands in each folder's own
-// <Folder>Wiring.cpp, whose function enters it into CoreHooks by one of the names below. A name that nobody has entered
-// belongs to a feature that isn't there yet.
+// <Folder>Wiring.cpp, whose function enters it into CoreHooks by one of the names below.
 
 #include "startup/Wiring.h"
 

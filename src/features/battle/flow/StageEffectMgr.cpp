@@ -17,15 +17,6 @@ public:
     void Update() override { BattleHooks::Instance().updateLastDeathCamera(); }
 };
 
-template <class T>
-void AddOnce(std::vector<std::shared_ptr<T>>& list, std::shared_ptr<T> object)
-{
-    if (std::ranges::count(list, object) == 0)
-    {
-        list.push_back(std::move(object));
-    }
-}
-
 /// The lists may grow or be emptied meanwhile.
 template <class T>
 void ForEach(const std::vector<std::shared_ptr<T>>& list, void (T::*step)())
@@ -59,12 +50,10 @@ void StageEffectMgr::OnUpdate()
 
 void StageEffectMgr::AddUpdateExecutor(std::shared_ptr<UpdateExecuter> executer)
 {
-    AddOnce(m_updateExecuterList, std::move(executer));
-}
-
-void StageEffectMgr::AddStageEffect(std::shared_ptr<IStageEffectInterface> effect)
-{
-    AddOnce(m_stageEffectList, std::move(effect));
+    if (std::ranges::count(m_updateExecuterList, executer) == 0)
+    {
+        m_updateExecuterList.push_back(std::move(executer));
+    }
 }
 
 void StageEffectMgr::AddLastStrawEffect()

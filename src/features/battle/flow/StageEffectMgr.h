@@ -26,7 +26,6 @@ public:
     void OnUpdate();
     /// Nothing for one that it has.
     void AddUpdateExecutor(std::shared_ptr<UpdateExecuter> executer);
-    void AddStageEffect(std::shared_ptr<IStageEffectInterface> effect);
     /// The last enemy has fallen: slow motion, and the camera turns there.
     void AddLastStrawEffect();
 
