@@ -117,8 +117,7 @@ TEST_F(BattleDataTest, WhatWasSetBeforeGoesToTheNewBattle)
     EXPECT_EQ(Info().m_ItemList[1].itemID, 802001);
     EXPECT_EQ(Info().eSpecialInfo.coin, 500);
 
-    Mgr().ClearBattleData();
-    Mgr().ClearESpecialItemInfo();
+    Mgr().SetBattleItem({}); // of the next one, after this was left
     EXPECT_TRUE(Info().m_ItemList.empty());
     EXPECT_EQ(Info().eSpecialInfo.coin, 0);
 }

@@ -51,7 +51,6 @@ protected:
             battle.teams.AddRoleDataToOurTeam(0, fighter);
             battle.statistics.AddCharacterDamageValue(*fighter, ePlayerCamp::Me, ePlayerType::HIRE);
         }
-        BattleDataMgr::Instance().SetESpecialItemInfo(R"({"coin":"1200","playerExp":"6"})");
     }
     ~CopyBattleResultTest() override
     {
@@ -64,6 +63,7 @@ protected:
         constexpr const char* Items[] = {"801001,1", "805001,1", "704003,3", "702001,1",
                                          "804001,1", "802001,1", "2,20"};
         BattleDataMgr::Instance().SetBattleItem({Items, Items + drops});
+        BattleDataMgr::Instance().SetESpecialItemInfo(R"({"coin":"1200","playerExp":"6"})");
         BattleResultLogicMgr::Instance().HandleBattleResult(battle, status, true);
         StepUntil([] { return Views().IsOnShowing(ViewID::BattleResultView); });
     }

@@ -306,6 +306,7 @@ void BattleDataMgr::EnterBattle(int32_t levelId, GameSceneType returnScene)
 void BattleDataMgr::SetBattleItem(const std::vector<std::string>& items)
 {
     ClearBattleData();
+    ClearESpecialItemInfo(); // that of a battle that was left or lost
     for (const std::string& text : items)
     {
         if (const auto item = CopyUtil::DepartStringToItemInfo(text))

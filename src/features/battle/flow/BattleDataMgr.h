@@ -75,7 +75,7 @@ public:
     const std::vector<TagItemInfo>& GetBattleItem() const;
     void ClearBattleData();
 
-    // What the win screen shows beside it, in JSON.
+    // What the win screen shows beside it, in JSON; to be set after the items.
 
     void SetESpecialItemInfo(const std::string& json);
     const ESpecialItemInfo& GetESpecialItemInfo() const;

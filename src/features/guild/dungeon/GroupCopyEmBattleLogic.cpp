@@ -150,7 +150,6 @@ void GroupCopyEmBattleLogic::EnterBattle(const GroupCopyBattle::GroupCopyBattleC
 
     BattleDataMgr& battles = BattleDataMgr::Instance();
     battles.SetBattleItem({});
-    battles.ClearESpecialItemInfo();
     BattleServer::BattleServerPara parameters;
     parameters.set_copyid(m_CopyCfg->levelID);
     parameters.set_postypekey(GetPositionKey());

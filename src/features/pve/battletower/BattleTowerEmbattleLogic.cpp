@@ -78,7 +78,6 @@ void BattleTowerEmbattleLogic::Battle()
     {
         BattleDataMgr& battles = BattleDataMgr::Instance();
         battles.SetBattleItem({});
-        battles.ClearESpecialItemInfo();
         BattleServer::BattleServerPara parameters;
         parameters.set_copyid(level->levelID);
         parameters.set_postypekey(Instance().GetPositionKey());
