@@ -26,7 +26,7 @@ std::string Characters(std::string_view text, int32_t first, int32_t count = INT
 std::string numberToThousands(int64_t value);
 /// Reads what numberToThousands wrote; 0 for an empty text, nothing for any other.
 std::optional<int64_t> thousandthToNumber(std::string_view text);
-/// The same up to 999,999, then in units of ten thousand.
+/// "12,345" up to 999,999, then in units of ten thousand.
 std::string numberToTenThousands(int64_t value);
 
 constexpr std::string_view Color_Green = "[00ff00]";
