@@ -3,7 +3,6 @@
 #include "core/NotificationCenter.h"
 #include "net/MessageMonitor.h"
 #include "playerdata/GameData.h"
-#include "playerdata/tagRoleData.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
 #include "protocol/ProtobufHelper.h"
 #include "protocol/SyncAttri/SyncAttri.pb.h"

@@ -28,7 +28,6 @@
 #include "tables/TableLoader.h"
 #include "ui/GameUtil.h"
 #include "ui/SpriteUtil.h"
-#include "util/CodeText.h"
 #include "util/TimeUtil.h"
 
 using namespace GameFramework;

@@ -1,7 +1,6 @@
 // What GameUtil says to the player, and the names that he types.
 
 #include "core/CommonConst.h"
-#include "engine/base/Log.h"
 #include "engine/base/Utf8.h"
 #include "tables/CodeChinese/CodeChineseHelper.h"
 #include "ui/GameUtil.h"

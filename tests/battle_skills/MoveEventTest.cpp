@@ -10,7 +10,6 @@
 #include "battle/skills/TargetMoveRush.h"
 #include "battle/skills/TargetRushAllDirection.h"
 #include "battle/units/BattlePositionHelper.h"
-#include "battle/units/FightForce.h"
 #include "battle/units/HitDataCache.h"
 #include "battle/units/PlayerMgr.h"
 #include "core/UIEventMgr.h"

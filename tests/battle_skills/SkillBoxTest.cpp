@@ -1,4 +1,3 @@
-#include "battle/BattleEvents.h"
 #include "battle/flow/BattleEventControl.h"
 #include "battle/units/FightForce.h"
 #include "battle_skills/SkillTest.h"

@@ -3,7 +3,6 @@
 #include "core/AssetManager.h"
 #include "core/ClientFolders.h"
 #include "core/CoreHooks.h"
-#include "core/Pools.h"
 #include "core/UIEventMgr.h"
 #include "engine/audio/Audio.h"
 #include "engine/scene/Scene.h"

@@ -8,7 +8,6 @@
 #include "protocol/groupproto/groupproto.pb.h"
 #include "support/ServerTest.h"
 #include "tables/Group/GroupCfgHelper.h"
-#include "util/Json.h"
 #include "util/TimeUtil.h"
 
 using groupproto::GroupPersonalCommonRspMsg;

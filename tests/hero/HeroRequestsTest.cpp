@@ -2,7 +2,6 @@
 #include "hero/NetMsg_Hero.h"
 #include "hero/NetMsg_Skill.h"
 #include "hero/UpgradeSkillBufferData.h"
-#include "items/NetMsg_ItemBag.h"
 #include "playerdata/PlayerHooks.h"
 #include "protocol/EquipService/EquipService.pb.h"
 #include "protocol/ErrorService/ErrorService.pb.h"

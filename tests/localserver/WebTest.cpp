@@ -1,5 +1,4 @@
 #include "engine/assets/Archive.h"
-#include "engine/assets/Digest.h"
 #include "engine/net/WebRequest.h"
 #include "support/LocalServer.h"
 #include "support/TestFolder.h"

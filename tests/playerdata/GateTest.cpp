@@ -7,7 +7,6 @@
 #include "support/PlayerTest.h"
 #include "tables/FuncUnlock/FuncUnlockTables.h"
 #include "tables/openLevelLimit/OpenLevelTables.h"
-#include "util/Format.h"
 
 #include <gmock/gmock.h>
 

@@ -1,4 +1,3 @@
-#include "engine/base/Log.h"
 #include "engine/scene/Scene.h"
 #include "engine/ui/Label.h"
 #include "growth/gain/UIGainHeroScene.h"

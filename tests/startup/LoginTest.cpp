@@ -3,7 +3,6 @@
 #include "core/GameController.h"
 #include "core/LoadSceneLogic.h"
 #include "core/UIEventMgr.h"
-#include "engine/base/Preferences.h"
 #include "engine/ui/TextInput.h"
 #include "localserver/Player.h"
 #include "localserver/World.h"

@@ -17,7 +17,6 @@
 #include "startup/sdk/SDKMgr.h"
 #include "support/ViewTest.h"
 #include "util/Base64.h"
-#include "util/Json.h"
 #include "vip/VipLogic.h"
 
 #include <gmock/gmock.h>

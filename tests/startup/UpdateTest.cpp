@@ -3,7 +3,6 @@
 
 #include "core/AppConst.h"
 #include "engine/assets/Archive.h"
-#include "engine/assets/Digest.h"
 #include "engine/base/Device.h"
 #include "engine/phone/Phone.h"
 #include "startup/LoginServerAddressInfo.h"
@@ -17,7 +16,6 @@
 #include "tables/CodeChinese/CodeChineseHelper.h"
 #include "ui/UIManager.h"
 #include "ui/UIMsgBox.h"
-#include "util/StringUtils.h"
 
 #include <gmock/gmock.h>
 

@@ -1,5 +1,4 @@
 #include "PlotTest.h"
-#include "core/GameMainEvent.h"
 #include "core/UIEventMgr.h"
 #include "story/views/UIPlotSkipLogic.h"
 #include "support/UiDriver.h"

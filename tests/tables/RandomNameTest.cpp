@@ -1,6 +1,5 @@
 #include "tables/name/RandomName.h"
 #include "support/TableFiles.h"
-#include "util/StringUtils.h"
 
 #include <gtest/gtest.h>
 

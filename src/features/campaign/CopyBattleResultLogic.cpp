@@ -1,6 +1,5 @@
 #include "campaign/CopyBattleResultLogic.h"
 
-#include "battle/flow/BattleResultCommonLogic.h"
 #include "battle/flow/BattleResultLogicMgr.h"
 #include "battle/hud/HurtInfoView.h"
 #include "campaign/CopyBattleResultView.h"

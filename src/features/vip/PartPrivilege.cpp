@@ -11,7 +11,6 @@
 #include "tables/CodeChinese/CodeChineseHelper.h"
 #include "tables/chineseString/ChineseString.h"
 #include "util/Format.h"
-#include "util/StringUtils.h"
 #include "vip/PrivilegeLines.h"
 #include "vip/VipTables.h"
 #include "vip/VipView.h"

@@ -12,7 +12,6 @@
 #include "engine/base/Log.h"
 #include "fashion/FashionHelperExt.h"
 #include "fashion/FashionMgr.h"
-#include "protocol/FashionService/FashionUsed.h"
 #include "tables/CellParsers.h"
 #include "tables/battle/BattleTables.h"
 #include "tables/battle/skillEffect.h"

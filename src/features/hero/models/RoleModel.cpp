@@ -1,7 +1,6 @@
 #include "hero/models/RoleModel.h"
 
 #include "core/AssetManager.h"
-#include "engine/base/Log.h"
 #include "engine/render/MeshRenderer.h"
 #include "engine/scene/Camera.h"
 #include "engine/ui/EventListener.h"

@@ -1,7 +1,6 @@
 #include "core/AppConst.h"
 #include "core/AssetManager.h"
 #include "core/SoundManager.h"
-#include "engine/base/Log.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Panel.h"
 #include "engine/ui/Tween.h"
