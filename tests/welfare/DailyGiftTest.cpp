@@ -68,6 +68,14 @@ TEST_F(DailyGifts, EachDayBringsOne)
     EXPECT_EQ(SentCount(), sent) << "it is still to come";
 }
 
+TEST_F(DailyGifts, AnOpenWindowHasTheNextOneAtMidnight)
+{
+    Open();
+    EXPECT_FALSE(UiDriver::IsShown(Row(2) + "/CanReceive"));
+    ComeTo(3);
+    EXPECT_TRUE(UiDriver::IsShown(Row(2) + "/CanReceive"));
+}
+
 TEST_F(DailyGifts, TheIconGoesAfterTheLastOne)
 {
     const auto hasIcon = []

@@ -1,5 +1,6 @@
 #include "welfare/gift/UIDailyGif.h"
 
+#include "core/UIEventMgr.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Layout.h"
 #include "engine/ui/Pictures.h"
@@ -44,6 +45,12 @@ void UIDailyGif::OnBindViewElements()
         row->SetActive(true);
         items.emplace_back(row->Add<DailyGiftItem>());
     }
+}
+
+void UIDailyGif::OnShowView()
+{
+    untilHidden += UIEventMgr::Register("DailyGiftState", [this] { showInfo(); }); // midnight brings the next one
+    showInfo();
 }
 
 void UIDailyGif::showInfo()

@@ -20,7 +20,7 @@ public:
 private:
     void InitViewProperty() override { SetPopupViewProperty(); }
     void OnBindViewElements() override;
-    void OnShowView() override { showInfo(); }
+    void OnShowView() override;
 
     std::vector<Ref<DailyGiftItem>> items;
 };
