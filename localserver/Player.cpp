@@ -312,7 +312,7 @@ void Player::GiveExperience(int64_t amount)
         const auto reached = rewards.Find(++level);
         stamina += reached ? reached->recoverPower : 0;
     }
-    SetHero(id, "exp", experience);
+    SetHero(id, "exp", std::min(experience, ExperienceFor(level))); // there is a highest level
     if (level != NumberIn(role, "level"))
     {
         SetHero(id, "level", level);

@@ -36,6 +36,17 @@ TEST_F(LocalServerPlayer, GrowsWithExperience)
     EXPECT_GT(Record(DataSyn::ROLE_ATTR_ITEM, player.id).at("totalData").at("life").as_int64(), life);
 }
 
+TEST_F(LocalServerPlayer, IsFullOfExperienceAtTheHighestLevel)
+{
+    player.Give(4, 1'000'000'000);
+    const auto exp = [this] { return player.records.Number(DataSyn::ROLE_BASE_ITEM, player.id, "exp"); };
+    const int64_t level = player.records.Number(DataSyn::ROLE_BASE_ITEM, player.id, "level");
+    EXPECT_EQ(player.ExperienceFor(level + 1), 0);
+    EXPECT_EQ(exp(), player.ExperienceFor(level)) << "his settings show both numbers";
+    player.Give(4, 100);
+    EXPECT_EQ(exp(), player.ExperienceFor(level));
+}
+
 TEST_F(LocalServerPlayer, GetsAHeroOnce)
 {
     const int64_t fighting = Record(DataSyn::USER_TMP_GAME_DATA, player.id).at("fightingAll").as_int64();
