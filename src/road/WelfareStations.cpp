@@ -19,13 +19,22 @@ std::string Today()
 
 Routine SignIn(Traveller& player)
 {
+    constexpr const char* Reward = "UI_RewardInfo/BtnReward";
+    constexpr const char* Hero = "UI_GainHeroScene/SureButton"; // on the 28th
     co_await player.Click("BtnSign");
     co_await player.See(ViewID::UISign);
     co_await player.Picture("sign-in");
     co_await player.Click("UI_Sign/offset/ScrollView/Grid/" + Today());
     co_await player.See("the day signed", [] { return SignDataMgr::Instance().getSignCount() > 0; });
     co_await player.Picture("the day's reward");
-    co_await player.Click("UI_RewardInfo/BtnReward");
+    co_await player.See("what it brings", [] { return Traveller::IsThere(Hero) || Traveller::IsThere(Reward); });
+    if (Traveller::IsThere(Hero)) // whose screen takes the place of this window
+    {
+        co_await player.Click(Hero);
+        co_await player.Click("UI_FetterActive/closeBt"); // he has a friend among the others
+        co_return;
+    }
+    co_await player.Click(Reward);
     co_await player.Click("UI_Sign/offset/CloseBtn");
 }
 
