@@ -20,6 +20,7 @@
 
 #include <algorithm>
 #include <fmt/format.h>
+#include <utility>
 
 using namespace TowerService;
 
@@ -419,6 +420,18 @@ void Answer(Player& player, const MsgTowerRequest& request, MsgTowerResponse& re
     }
 }
 
+/// An open window would offer him a higher VIP level in place of the new day's climb.
+void BeginTowerDay(Player& player)
+{
+    if (std::exchange(player.states.Get<TowerClimb>().resets, 0) > 0)
+    {
+        MsgTowerResponse news;
+        news.set_towertype(TOWER_END_FIGHT); // which opens no window
+        WriteClimb(player, news);
+        player.Push(MsgDef::MSG_TOWER, news);
+    }
+}
+
 } // namespace
 
 int32_t TowerClimbsLeft(Player& player)
@@ -431,7 +444,7 @@ void AddTower(Services& services)
 {
     services.Add(MsgDef::MSG_TOWER, Answer);
     services.battles[CopyType::COPY_TYPE_TOWER] = SidesOf;
-    services.onNewDay.push_back([](Player& player) { player.states.Get<TowerClimb>().resets = 0; });
+    services.onNewDay.push_back(BeginTowerDay);
 }
 
 } // namespace localserver

@@ -127,4 +127,8 @@ TEST_F(TowersTest, GiftsResetsAndSweeps)
     world.clock.Set("2026-12-17T10:00:00");
     world.Settle();
     EXPECT_EQ(localserver::TowerClimbsLeft(player), 1);
+    const auto news = Pushed<MsgTowerResponse>(MsgDef::MSG_TOWER);
+    EXPECT_EQ(news.towertype(), TOWER_END_FIGHT) << "an open window takes it, and no other opens";
+    EXPECT_EQ(news.towerdata().refreshtimes(), 0);
+    EXPECT_EQ(news.towerdata().currtowerid(), 1);
 }
