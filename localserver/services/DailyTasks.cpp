@@ -15,6 +15,7 @@
 
 #include <algorithm>
 #include <ctime>
+#include <utility>
 
 using namespace TaskService;
 
@@ -31,8 +32,9 @@ struct DailyTasksState
 {
     std::map<int32_t, int64_t> progress; // by task
     std::vector<int32_t> taken;
+    int32_t meal = 0; // the task that was served last; 0 between meals
 };
-RECORD_FIELDS(DailyTasksState, progress, taken)
+RECORD_FIELDS(DailyTasksState, progress, taken, meal)
 
 TableRows<DailyActivityCfg> DailyRows(const Player& player)
 {
@@ -197,6 +199,19 @@ void BeginDailyTasks(Player& player)
     PushList(player);
 }
 
+/// He may be waiting for it at the open list.
+void CallToMeals(Player& player)
+{
+    const auto rows = DailyRows(player);
+    const auto served =
+        std::ranges::find_if(rows, [&](const auto& row) { return IsMeal(*row) && IsDone(player, *row); });
+    const int32_t meal = served == rows.end() ? 0 : (*served)->id;
+    if (std::exchange(player.states.Get<DailyTasksState>().meal, meal) != meal)
+    {
+        PushList(player);
+    }
+}
+
 void SetDailyRedPoint(Player& player)
 {
     const auto hasReward = [&](const auto& row) { return IsToldOf(player, *row) && IsDone(player, *row); };
@@ -229,6 +244,7 @@ void AddDailyTasks(Services& services)
     services.advice[Assistant::EventID::DailyQuest] = HasDailyTasks;
     services.onDeed.push_back(WhenDeedDone);
     services.onNewDay.push_back(BeginDailyTasks);
+    services.onSettle.push_back(CallToMeals);
     services.onSettle.push_back(SetDailyRedPoint);
 }
 

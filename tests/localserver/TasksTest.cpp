@@ -99,6 +99,24 @@ TEST_F(LocalServerTasks, TheClientHearsOfProgressWithDailyTasks)
     EXPECT_EQ(task->currentprogress(), 1);
 }
 
+TEST_F(LocalServerTasks, WhoWaitsForAMealIsCalled)
+{
+    static constexpr int32_t Lunch = 2;
+    const auto isServed = [this]
+    {
+        const auto push = Pushed<TaskService::MsgTaskResponse>(MsgDef::MSG_DAILY_ACTIVITY);
+        const auto meal = std::ranges::find(push.tasklist(), Lunch, &TaskService::TaskInfo::taskid);
+        return meal != push.tasklist().end() && meal->cangetreward() == 1;
+    };
+    for (const auto& [time, isExpected] :
+         {std::pair("11:59", false), {"12:00", true}, {"13:59", true}, {"14:00", false}})
+    {
+        world.clock.Set(std::string("2028-02-04T") + time + ":00");
+        world.Settle();
+        EXPECT_EQ(isServed(), isExpected) << time;
+    }
+}
+
 TEST_F(LocalServerTasks, DailyTasksCountDeedsOfOneDay)
 {
     world.clock.Set("2028-02-04T11:59:00");
