@@ -1,4 +1,5 @@
 #include "peakarena/PeakArenaLogic.h"
+#include "localserver/Player.h"
 #include "peakarena/PeakArenaDataMgr.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
 #include "protocol/PeakArenaService/TeamRecord.h"
@@ -79,8 +80,15 @@ TEST_F(PeakArenaMenu, TwoTeamsChangePlaces)
 
 TEST_F(PeakArenaMenu, WhoHasUsedAllChallengesBuysOne)
 {
-    data().challengeCount = data().TotalCount();
+    const int32_t all = data().challengeCount = data().TotalCount();
     PeakArenaDataMgr::FireData();
+    AtServer(
+        [all](LocalServer::Player& player)
+        {
+            Json::Object states = player.states.Save();
+            states.at("PeakFighter").as_object()["challenges"] = all;
+            player.states.Load(states);
+        });
     const int64_t gold = Player().Gold();
     const int32_t cost = data().currentBuyCost;
     Tap(Main + "Left/Btn_Buy", "UI_MsgBox");
