@@ -1,5 +1,6 @@
 #include "localserver/Clock.h"
 
+#include <chrono>
 #include <ctime>
 #include <stdexcept>
 
@@ -8,17 +9,14 @@ namespace localserver
 
 using namespace std::chrono;
 
-namespace
+int64_t Clock::Base() const
 {
-int64_t MachineTime()
-{
-    return duration_cast<milliseconds>(system_clock::now().time_since_epoch()).count();
+    return m_isStopped ? 0 : duration_cast<milliseconds>(system_clock::now().time_since_epoch()).count();
 }
-} // namespace
 
 int64_t Clock::Now() const
 {
-    return MachineTime() + m_ahead.count();
+    return Base() + m_ahead;
 }
 
 int32_t Clock::Today() const
@@ -32,7 +30,13 @@ int32_t Clock::Today() const
 
 void Clock::Set(int64_t now)
 {
-    m_ahead = milliseconds(now - MachineTime());
+    m_ahead = now - Base();
+}
+
+void Clock::Stop()
+{
+    m_ahead = Now();
+    m_isStopped = true;
 }
 
 void Clock::Set(const std::string& date)

@@ -1,6 +1,5 @@
 #pragma once
 
-#include <chrono>
 #include <cstdint>
 #include <string>
 
@@ -19,9 +18,15 @@ public:
     void Set(int64_t now);
     /// By the machine's time zone: "2026-12-31T23:59:50", or the day alone. Throws when it is no date.
     void Set(const std::string& date);
+    /// From now on it goes only where it is set, for tests.
+    void Stop();
 
 private:
-    std::chrono::milliseconds m_ahead{}; // of the machine's clock
+    /// What it reckons from.
+    int64_t Base() const;
+
+    bool m_isStopped = false;
+    int64_t m_ahead = 0; // of its base
 };
 
 } // namespace localserver

@@ -12,7 +12,7 @@
 #include <vector>
 
 /// A player in the game at a server without ports: the quickest way to try a service. It is ten in the morning there,
-/// whenever the tests run.
+/// however long a test takes, until it sets the clock.
 class ServiceTest : public testing::Test
 {
 protected:
@@ -60,6 +60,7 @@ private:
     localserver::Player& AddPlayerInTheMorning()
     {
         world.clock.Set("2026-12-16T10:00:00");
+        world.clock.Stop();
         return world.AddPlayer(world.AddAccount("a", "1"), 1, "阿福", 1);
     }
 
