@@ -205,6 +205,7 @@ struct TcpClient::Connection : std::enable_shared_from_this<Connection>
     {
         if (!connected)
         {
+            underWay -= static_cast<int64_t>(message.bytes.size());
             if (message.done)
             {
                 message.done(TextOf(asio::error::not_connected));

@@ -52,7 +52,9 @@ TEST(TcpClient, WritesInOrderAndSeesTheEnd)
 {
     Server server;
     TcpClient client;
+    client.Write("too early");
     ASSERT_EQ(Connect(client, "127.0.0.1", server.Port()), "");
+    EXPECT_EQ(TcpClient::BytesUnderWay(), 0);
     EXPECT_TRUE(client.WaitForConnect());
     EXPECT_TRUE(client.IsConnected());
     tcp::socket other = server.acceptor.accept();
