@@ -1,7 +1,8 @@
 #include "tables/IndexedTable.h"
 
 #include "core/ClientFolders.h"
-#include "engine/assets/Archive.h"
+#include "engine/assets/Assets.h"
+#include "engine/assets/Files.h"
 #include "engine/assets/SafePath.h"
 #include "engine/base/Log.h"
 #include "engine/scene/SceneObject.h"
@@ -11,6 +12,7 @@
 #include "util/Numbers.h"
 #include "util/StringUtils.h"
 
+#include <algorithm>
 #include <boost/algorithm/string/case_conv.hpp>
 #include <filesystem>
 #include <fstream>
@@ -62,14 +64,13 @@ public:
         return isRead ? bytes : throw std::runtime_error(csvPath + " has no record at " + std::to_string(place.index));
     }
 
-    /// Puts the packaged file in the place of one that is missing or damaged.
-    void Restore(const std::string& csvPath)
+    void Replace(const std::string& csvPath, const std::string& bytes)
     {
         m_files.erase(csvPath);
-        const std::string fault = engine::Archive::Unpack(
-            ClientFolders::Packaged() + "CSV.bytes", ClientFolders::DownloadedResources(),
-            [name = "/" + boost::to_lower_copy(csvPath)](const std::string& path) { return path.ends_with(name); });
-        engine::Log::Warning("The data of {} was missing or damaged: {}", csvPath, fault.empty() ? "restored" : fault);
+        if (const std::string fault = engine::Files::Write(PathOf(csvPath), bytes); !fault.empty())
+        {
+            engine::Log::Error("Replacing the data of {}: {}", csvPath, fault);
+        }
     }
 
 private:
@@ -79,18 +80,22 @@ private:
         int64_t size = 0;
     };
 
+    static engine::Files::Path PathOf(const std::string& csvPath)
+    {
+        if (!engine::IsSafePath(csvPath))
+        {
+            throw std::runtime_error("no table path: " + csvPath);
+        }
+        return engine::Files::Path(ClientFolders::DownloadedResources()) / boost::to_lower_copy(csvPath);
+    }
+
     File& Open(const std::string& csvPath)
     {
         if (const auto found = m_files.find(csvPath); found != m_files.end())
         {
             return found->second;
         }
-        if (!engine::IsSafePath(csvPath))
-        {
-            throw std::runtime_error("no table path: " + csvPath);
-        }
-        const std::filesystem::path path =
-            std::filesystem::path(ClientFolders::DownloadedResources()) / boost::to_lower_copy(csvPath);
+        const engine::Files::Path path = PathOf(csvPath);
         File file{std::ifstream(path, std::ios::binary | std::ios::ate)};
         file.size = file.stream.tellg();
         if (!file.stream)
@@ -103,6 +108,13 @@ private:
     std::unordered_map<std::string, File> m_files;
 };
 COMPONENT_TYPE(DataFiles) {}
+
+std::string PackagedData(const std::string& csvPath)
+{
+    const std::shared_ptr<engine::Bundle> archive = engine::Assets::OpenBundle(ClientFolders::Packaged() + "CSV.bytes");
+    const std::shared_ptr<const engine::TextAsset> data = archive ? archive->LoadText(csvPath) : nullptr;
+    return data ? data->bytes : throw std::runtime_error("there is no packaged " + csvPath);
+}
 
 /// Takes the quotation marks away; the commas between them become "/comma".
 std::string DealWithComma(std::string_view text)
@@ -190,22 +202,31 @@ std::optional<std::string> IndexedTable::Read(const std::string& key) const
     {
         return {};
     }
-    std::string record;
+    const IndexedTableFormat::Place& place = found->second;
+    const auto decipher = [&](std::string record)
+    {
+        IndexedTableFormat::Scramble(record, key, place);
+        record = DealWithComma(record);
+        const bool isWhole =
+            record.starts_with(key + ",") && std::ranges::count(record, ',') >= std::ranges::count(m_header, ',');
+        return isWhole ? record : throw std::runtime_error(m_csvPath + " has a damaged record: " + key);
+    };
     try
     {
-        record = DataFiles::Instance().Read(m_csvPath, found->second);
+        return decipher(DataFiles::Instance().Read(m_csvPath, place));
     }
-    catch (const std::exception&)
+    catch (const std::exception& fault)
     {
         if (std::exchange(m_isRestored, true))
         {
             throw;
         }
-        DataFiles::Instance().Restore(m_csvPath);
-        record = DataFiles::Instance().Read(m_csvPath, found->second);
+        engine::Log::Warning("The packaged data is tried, since {}", fault.what());
     }
-    IndexedTableFormat::Scramble(record, key, found->second);
-    return DealWithComma(record);
+    const std::string packaged = PackagedData(m_csvPath);
+    std::string record = decipher(packaged.substr(place.index, place.length)); // an update may have moved it elsewhere
+    DataFiles::Instance().Replace(m_csvPath, packaged);
+    return record;
 }
 
 IndexedRows::IndexedRows(const RecordType& row, const std::string& csvPath)
@@ -232,10 +253,7 @@ std::shared_ptr<const void> IndexedRows::Find(const std::string& key)
             return nullptr;
         }
         const std::shared_ptr<void> row = m_type.New();
-        if (!BeanCopyUtil::FillFromCsv(m_type, row.get(), m_names, *record))
-        {
-            throw std::runtime_error("the record " + key + " is too short");
-        }
+        BeanCopyUtil::FillFromCsv(m_type, row.get(), m_names, *record);
         return m_rows.emplace(key, row).first->second;
     }
     catch (const std::exception& error)

@@ -7,6 +7,7 @@
 #include "support/TableFiles.h"
 #include "tables/CfgHelperLua.h"
 #include "tables/ICfgHelper.h"
+#include "tables/TableText.h"
 
 namespace
 {
@@ -109,9 +110,29 @@ TEST_F(IndexedTableTest, ThePackagedDataTakesThePlaceOfDamagedData)
     ASSERT_EQ(engine::Archive::Pack(ClientFolders::Packaged() + "CSV.bytes",
                                     {{"assets/config/battle/buffer.csv", {}, packed.data}}),
               "");
-    WriteData(packed.data.substr(0, packed.data.size() / 2));
+    const size_t cut = packed.data.size() / 2;
+    const size_t rest = packed.data.size() - cut;
+    for (const std::string& damaged : {packed.data.substr(0, cut), std::string(packed.data.size(), '\0'),
+                                       packed.data.substr(0, cut + 2) + std::string(rest - 2, '\0')})
+    {
+        TableText::BeginEdition();
+        StepFor(6); // until the file is closed
+        WriteData(damaged);
+        const auto& helper = BufferHelper<3>::Instance();
+        ASSERT_TRUE(helper.GetCfg("2"));
+        EXPECT_EQ(helper.GetCfg("2")->b, "second");
+        EXPECT_EQ(engine::Files::Read(DataPath()), packed.data);
+    }
+
+    // What an update has brought stays, damaged or not, when the package has nothing that fits.
+    const auto newer = IndexedTableFormat::Pack("key,Remarks,a,b\n3001,,7,third\n1,,5,first\n");
+    files[IndexPath] = newer.index;
+    TableText::BeginEdition();
+    StepFor(6);
+    const std::string damaged = std::string(4, '\0') + newer.data.substr(4);
+    WriteData(damaged);
     const auto& helper = BufferHelper<3>::Instance();
-    ASSERT_TRUE(helper.GetCfg("2"));
-    EXPECT_EQ(helper.GetCfg("2")->b, "second");
-    EXPECT_EQ(engine::Files::Read(DataPath()), packed.data);
+    EXPECT_EQ(helper.GetCfg("3001"), nullptr);
+    ASSERT_TRUE(helper.GetCfg("1"));
+    EXPECT_EQ(engine::Files::Read(DataPath()), damaged);
 }
