@@ -15,13 +15,19 @@ static std::string FilePath()
     return ClientFolders::DownloadedResources() + "/res.txt";
 }
 
-void ResUpdateData::Read()
+bool ResUpdateData::Read(const std::string& buildTime)
 {
+    versionInfo = {};
     if (const auto record = Json::ParseObject(engine::Files::Read(FilePath()).value_or("")))
     {
-        versionInfo = {};
         JsonRecord::Update(RecordTypeOf<ResVersion>(), &versionInfo, *record);
     }
+    const bool isUsable = versionInfo.time == buildTime || !engine::Files::Exists(FilePath());
+    if (!isUsable)
+    {
+        versionInfo = {};
+    }
+    return isUsable;
 }
 
 bool ResUpdateData::Save() const

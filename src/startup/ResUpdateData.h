@@ -10,8 +10,9 @@ class ResUpdateData
 public:
     ResVersion versionInfo;
 
-    /// A missing or unreadable file changes nothing.
-    void Read();
+    /// False for a file that isn't this package's, so that it must be damaged: then nobody knows the version. A missing
+    /// one is fine, since the first start leaves none.
+    bool Read(const std::string& buildTime);
     /// False when the file could not be written.
     bool Save() const;
 

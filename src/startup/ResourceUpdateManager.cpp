@@ -154,12 +154,12 @@ void ResourceUpdateManager::InitUpdateData()
     *this = {};
     LoginServerAddressInfo::Instance() = {};
     buildTime = ResourceInfo::Time();
-    const bool isFreshStart = engine::Preferences::GetText(PackageTimeKey) != buildTime || ResUpdate::IsBrokenOff();
+    const bool isFreshStart = engine::Preferences::GetText(PackageTimeKey) != buildTime || ResUpdate::IsBrokenOff() ||
+                              !resUpdateData.Read(buildTime);
     if (isFreshStart)
     {
         ClearMainVersionRes(); // before any table is read, since the old package's would go first
     }
-    resUpdateData.Read();
     resServerInfo.init();
     resUpdateData.initLocalData(resServerInfo, buildTime);
     LogService::Init();

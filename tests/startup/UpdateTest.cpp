@@ -17,6 +17,7 @@
 #include "ui/UIManager.h"
 #include "ui/UIMsgBox.h"
 
+#include <boost/algorithm/string/replace.hpp>
 #include <gmock/gmock.h>
 
 using engine::Archive::Source;
@@ -63,6 +64,16 @@ static const std::string difference =
           "00 e0 00 40 04 08 00 20 00 21 83 41 9a 08 6c 9a 23 e2 ee 48 a7 0a 12 17 99 13 04 e0 42 5a 68 39 31 41 "
           "59 26 53 59 a2 ee 59 c2 00 00 02 55 80 00 10 40 01 20 00 12 a1 00 80 20 00 22 1a 32 1a 10 03 0a 67 4a "
           "c7 1c 11 76 0f 8b b9 22 9c 28 48 51 77 2c e1 00 ");
+
+/// What the difference makes of a packaged file.
+static std::string Patched(const std::string& name)
+{
+    const TestFolder folder;
+    EXPECT_EQ(engine::Archive::ApplyDifference(PackagedContent() + "/" + name, folder.Write("difference", difference),
+                                               folder.Path() / "patched"),
+              "");
+    return folder.Read("patched");
+}
 
 TEST_F(UpdateTest, TheFirstStartOfAVersionCopiesWhatIsPackagedAndLaterOnesDoNot)
 {
@@ -135,28 +146,49 @@ TEST_F(UpdateTest, APatchChangesFilesAndVersionOnce)
 TEST_F(UpdateTest, APatchBrokenOffBeforeItsVersionIsSavedDoesNotChangeItsFilesTwice)
 {
     const std::string name = "assets/demo/skills.txt";
-    downloads.Write("difference", difference);
-    ASSERT_EQ(engine::Archive::ApplyDifference(PackagedContent() + "/" + name, downloads.Path() / "difference",
-                                               downloads.Path() / "patched"),
-              "");
+    const std::string patched = Patched(name);
     Start();
     ReachLogin();
     Offer({{name + ".diff", {}, difference}, {"new/file", {}, "new"}});
     ASSERT_EQ(ResUpdate::Unpack(downloads.Path() / "fix.zip"), "");
     ASSERT_EQ(ResUpdate::ResPatchInstall(), "");
-    ASSERT_EQ(Installed(name), downloads.Read("patched"));
+    ASSERT_EQ(Installed(name), patched);
 
     Start(); // as if the client had been killed here
     ReachLogin();
     EXPECT_EQ(Version(), "1.0.0.1");
-    EXPECT_EQ(Installed(name), downloads.Read("patched"));
+    EXPECT_EQ(Installed(name), patched);
     EXPECT_EQ(Installed("new/file"), "new");
 
     Offer({{"new/file", {}, "newer"}}, R"(, "patch": 2)");
     Start();
     ReachLogin();
-    EXPECT_EQ(Installed(name), downloads.Read("patched")) << "the next one finds nothing broken off";
+    EXPECT_EQ(Installed(name), patched) << "the next one finds nothing broken off";
     EXPECT_EQ(Installed("new/file"), "newer");
+}
+
+TEST_F(UpdateTest, AVersionFileThatIsDamagedDoesNotHaveAPatchChangeItsFilesTwice)
+{
+    const std::string name = "assets/demo/skills.txt";
+    const std::string patched = Patched(name);
+    Start();
+    ReachLogin();
+    Offer({{name + ".diff", {}, difference}});
+    Start();
+    ReachLogin();
+    ASSERT_EQ(Installed(name), patched);
+
+    const std::string version = Installed("res.txt");
+    for (const std::string& damaged :
+         {std::string(), version.substr(0, version.size() / 2), boost::replace_first_copy(version, "time", "tile")})
+    {
+        SCOPED_TRACE(damaged);
+        ASSERT_EQ(engine::Files::Write(ClientFolders::DownloadedResources() + "/res.txt", damaged), "");
+        Start();
+        ReachLogin();
+        EXPECT_EQ(Version(), "1.0.0.1");
+        EXPECT_EQ(Installed(name), patched);
+    }
 }
 
 TEST_F(UpdateTest, AnAlteredScriptIsFetchedAnew)
@@ -341,7 +373,7 @@ TEST_F(EngineTest, APackageBringsItsVersionUnlessPatchesHaveGoneFurther)
     data.UpdateVersionInfo({.channel = "b", .main = 1, .third = 3, .patch = 7}, "now");
     EXPECT_EQ(data.GetVersionInfo(), "b_1.2.3_9");
     ResUpdateData again;
-    again.Read();
+    EXPECT_TRUE(again.Read("now"));
     EXPECT_EQ(again.GetVersionInfo(), "b_1.2.3_9");
 }
 
