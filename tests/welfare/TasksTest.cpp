@@ -157,8 +157,9 @@ TEST_F(TasksTest, RefusedClaimsShowWhyAndNoReward)
     EXPECT_EQ(Toast(), "背包已满");
     EXPECT_FALSE(Views().IsOnShowing(ViewID::UIRewardInfo));
 
-    TaskService::MsgTaskResponse reply; // neither way says that it was a success
+    TaskService::MsgTaskResponse reply;
     reply.set_responsetype(TaskService::Task_Finish);
+    reply.set_resulttype(TaskService::FAIL);
     reply.set_taskid(1);
     reply.add_tasklist()->set_taskid(5);
     server.SetReply(MsgDef::MSG_DAILY_ACTIVITY, reply);
@@ -167,6 +168,12 @@ TEST_F(TasksTest, RefusedClaimsShowWhyAndNoReward)
     EXPECT_EQ(Toast(), "领取失败");
     EXPECT_FALSE(Views().IsOnShowing(ViewID::UIRewardInfo));
     EXPECT_EQ(DailyTasks(), Ids({5})) << "the list that comes with it counts";
+
+    reply.clear_resulttype(); // a server may leave out that all is well
+    server.SetReply(MsgDef::MSG_DAILY_ACTIVITY, reply);
+    NetMsg_DailyActivity::SendTaskFinish(1);
+    Settle();
+    EXPECT_TRUE(Views().IsOnShowing(ViewID::UIRewardInfo));
 }
 
 TEST_F(TasksTest, RewardsStandFirst)

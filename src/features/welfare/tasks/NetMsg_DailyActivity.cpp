@@ -84,7 +84,7 @@ void NetMsg_DailyActivity::OnTaskList(const MsgTaskResponse& reply)
 
 void NetMsg_DailyActivity::OnTaskFinish(const MsgTaskResponse& reply)
 {
-    if (!reply.has_resulttype() || reply.resulttype() != SUCCESS)
+    if (reply.resulttype() != SUCCESS)
     {
         return UIMsgTips::ShowByKey("81");
     }
