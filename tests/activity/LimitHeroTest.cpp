@@ -125,7 +125,8 @@ TEST_F(LimitHero, HeroesComeBeforeTheRest)
     limitHeroType::ActivityCommonRspMsg reply;
     reply.set_reqtype(limitHeroType::GAMBLE);
     reply.set_issuccess(true);
-    for (const auto& [id, count] : {std::pair("202001_1", 1), {"801001", 2}})
+    constexpr const char* Unknown = "999001_1";
+    for (const auto& [id, count] : {std::pair(Unknown, 1), {"202001_1", 1}, {"801001", 2}})
     {
         limitHeroType::GamebleReward& reward = *reply.add_gameblereward();
         reward.set_rewardid(id);

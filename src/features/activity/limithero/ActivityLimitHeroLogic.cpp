@@ -41,7 +41,11 @@ Drawn GenReward(const ActivityCommonRspMsg& reply)
             drawn.all.push_back({.itemID = item, .itemNum = reward.rewardnum()});
             continue;
         }
-        const auto hero = RoleCfgHelper::GetByTemplateID(reward.rewardid());
+        const auto hero = RoleCfgHelper::GetCfg(reward.rewardid());
+        if (!hero)
+        {
+            continue; // nobody could be shown for him
+        }
         drawn.heroes.push_back(reward.rewardid());
         drawn.all.push_back(
             {.itemID = hero->modelId, .itemNum = reward.rewardnum(), .star = hero->starLevel, .isHero = true});
