@@ -5,6 +5,8 @@
 #include "navigation/RedPointManager.h"
 #include "script/ScriptClass.h"
 
+using CONFIG_RedPoint::RedPointMap;
+
 namespace
 {
 
@@ -51,6 +53,10 @@ void DescribeRedPoints()
         .Static("initNetMessageMonitor", &RedPointDataSync::initNetMessageMonitor)
         .Method("ManualSyncTotalRecord", &RedPointDataSync::ManualSyncTotalRecord)
         .Method("ManualSyncWithType", &RedPointDataSync::ManualSyncWithType);
+    ScriptClass<RedPointMap>("CONFIG_RedPoint.RedPointMap")
+        .Static("GetByKey", &RedPointMap::GetByKey)
+        .Static("GetRedPointTypeById", &RedPointMap::GetRedPointTypeById)
+        .Static("GetRedPointTypeByIndex", &RedPointMap::GetRedPointTypeByIndex);
     ScriptTypes::AddEnum("CONFIG_RedPoint.RedPointMap.RedPointType", EnumNamesOf<RedPointType>());
     ScriptTypes::AddEnum("Quillmere.RedPointDataSyncType", EnumNamesOf<RedPointDataSyncType>());
 }

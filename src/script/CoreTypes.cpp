@@ -169,7 +169,9 @@ void DescribeTimers()
         .Field("inRealTime", &TimerInfo::inRealTime)
         .Field("startTime", &TimerInfo::startTime)
         .Field("target", &TimerInfo::target);
-    ScriptClass<TimerTask>("GameFramework.TimerTask").Method("Cancel", &TimerTask::Cancel);
+    ScriptClass<TimerTask>("GameFramework.TimerTask")
+        .Constructor<std::function<void()>>()
+        .Method("Cancel", &TimerTask::Cancel);
     ScriptClass<TimerManager>("GameFramework.TimerManager")
         .StaticProperty("Instance", &TimerManager::Instance)
         .Method("AddTimerEvent", [](TimerManager& timers, const std::shared_ptr<TimerInfo>& info)
@@ -223,6 +225,8 @@ void DescribeResources()
         .Static("AddComponent", &AssetUtil::AddComponent);
     ScriptClass<SoundManager>("Quillmere.SoundManager")
         .StaticProperty("Instance", &SoundManager::Instance)
+        .Field("IsEnableBgSound", &SoundManager::IsEnableBgSound)
+        .Field("IsEnableEffectSound", &SoundManager::IsEnableEffectSound)
         .Method("PlayEffectSound",
                 [](SoundManager& sounds, const std::string& path) { sounds.PlayEffectSound(Checked(path)); })
         .Method("PlayVoiceSound", [](SoundManager& sounds, const std::string& path, SoundType type)

@@ -71,12 +71,16 @@ TEST_F(PackagedScripts, UseTheScreenAsAPlayerDoes)
 TEST_F(PackagedScripts, ShowRedPoints)
 {
     Run(R"(
-        local types = CONFIG_RedPoint.RedPointMap.RedPointType
+        local map = CONFIG_RedPoint.RedPointMap
+        local types = map.RedPointType
+        local hero = map.GetRedPointTypeByIndex(types.HOME_WINDOW_HERO)
+        print("known by", hero, map.GetRedPointTypeById(hero) == types.HOME_WINDOW_HERO)
         local tree = Quillmere.RedPointManager.Instance
         local button = engine.SceneObject.Create("button")
         tree:AddRedPointEvent(types.HOME_WINDOW_HERO, button,
             function(node) print("heroes: " .. tostring(node:IsShow("default"))) end)
         tree:ExecutePortionEvent({[types.ROLE_WINDOW_UPGRADE_STAR] = {"201001"}}, Quillmere.RedPointDataSyncType.ADD))");
+    EXPECT_EQ(log.Count("known by\t104\ttrue"), 1) << log.All();
     EXPECT_EQ(log.Count("heroes: false"), 1) << log.All();
     EXPECT_EQ(log.Count("heroes: true"), 1) << log.All();
 }

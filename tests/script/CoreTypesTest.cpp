@@ -14,12 +14,15 @@ TEST_F(ClientTest, CoreServicesTakeWhatScriptsGive)
         sounds:SetBgVol(0.5)
         sounds:PlayVoiceSound("Assets/Audio/Role/a.mp3", Quillmere.SoundType.ROLE_SHOW_SOUND)
         sounds:PlayProtoSound("a.mp3|0.5", function() return -1 end)
-        Note(sounds:GetBgVol())
+        sounds.IsEnableEffectSound = false
+        GameFramework.TimerTask(function() end):Cancel()
+        Note(sounds:GetBgVol(), tostring(sounds.IsEnableBgSound), tostring(sounds.IsEnableEffectSound))
+        sounds.IsEnableEffectSound = true
         local assets = Quillmere.LuaHelper.GetAssetManager()
         Note(assets:LoadConfig("Assets/Config/a.csv"))
         Note(tostring(assets:LoadEffectMaterial("Assets/none.mat")))
         Note(tostring(GameFramework.AppFacade.Instance:GetManager("none"))))"),
-              "0.5 1,2 nil nil");
+              "0.5 true false 1,2 nil nil");
 
     Run(R"(
         InterLayer.LoadSceneLogic.Show("Nowhere", true, function(isLoaded) Note(tostring(isLoaded)) end,
