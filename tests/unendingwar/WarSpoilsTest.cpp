@@ -117,6 +117,23 @@ TEST_F(WarSpoilsTest, ASweepLeavesChestsThenBuffs)
         << "of the first step with a choice, the cheapest first";
 }
 
+TEST_F(WarSpoilsTest, AScriptMayTakeOverWhatOpens)
+{
+    Leave({.canOpenBoxes = {{.itemID = 1, .itemNum = 2}, {.itemID = 2, .itemNum = 2}}});
+    ReplacedMethods replaced;
+    std::pair<int32_t, int32_t> opened;
+    replaced.Add("UIMagicFamChestLogic", "SetViewOpenData",
+                 [&opened](int32_t box, int32_t count) {
+                     opened = {box, count};
+                 });
+    UIMagicFamChestLogic::Show(true);
+    StepFor(0.3f);
+    UiDriver::Click("Ordinary/State_two/Btn_OpenMany");
+    EXPECT_EQ(opened, std::pair(1, 2));
+    StepFor(2);
+    EXPECT_EQ(Chests(), "2 2") << "it hasn't asked for them";
+}
+
 TEST_F(WarSpoilsTest, EachStepOfASweepIsBoughtOrGivenUp)
 {
     Leave({.selectedBuff = {1, 2}, .starCount = 9, .sweepBuffData = {{{5}}, {{6, 7}}, {{0, 8, 0}}}});

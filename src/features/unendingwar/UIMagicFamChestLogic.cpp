@@ -148,6 +148,15 @@ void UIMagicFamChestLogic::ShowBoxOpenEffect(int32_t boxid, int32_t num)
     }
 }
 
+void UIMagicFamChestLogic::SetViewOpenData(int32_t id, int32_t count)
+{
+    SCRIPT_OVERRIDE("UIMagicFamChestLogic", "SetViewOpenData", id, count);
+    if (auto* const view = UIManager::Instance().GetView<UIMagicFamChestView>())
+    {
+        view->SetBoxOpenData(id, count);
+    }
+}
+
 // --- leaving
 
 void UIMagicFamChestLogic::Hide()

@@ -41,6 +41,8 @@ public:
     static void OridinaryBoxOpenMore(int32_t boxid, int32_t num, int32_t cost);
     static void SeniorBoxOpenOne(int32_t boxid, int32_t cost);
     static void SeniorBoxOpenMore(int32_t boxid, int32_t num, int32_t cost);
+    /// Notes for the request how many chests of which kind open now.
+    static void SetViewOpenData(int32_t id, int32_t count);
     /// Leaves the chests that are still closed, if the player agrees.
     static void Hide();
 

@@ -105,9 +105,18 @@ void UIMagicFamChestView::ShowOpenEffent(int32_t boxId, int32_t num)
     const auto chest = std::ranges::find(m_chests, boxId, &Chest::boxId);
     if (chest != m_chests.end() && chest->opening == 0) // an open lid stands for what was asked for first
     {
-        chest->opening = num;
+        UIMagicFamChestLogic::SetViewOpenData(boxId, num);
         chest->lid->SetEnabled(true);
         chest->lid->Play(LidOpens);
+    }
+}
+
+void UIMagicFamChestView::SetBoxOpenData(int32_t boxId, int32_t num)
+{
+    const auto chest = std::ranges::find(m_chests, boxId, &Chest::boxId);
+    if (chest != m_chests.end())
+    {
+        chest->opening = num;
     }
 }
 

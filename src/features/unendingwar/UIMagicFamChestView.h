@@ -39,6 +39,8 @@ public:
     void UpdateView() const;
     /// The lid opens, then the server is asked for what is inside.
     void ShowOpenEffent(int32_t boxId, int32_t num);
+    /// How many it asks for once the lid is up.
+    void SetBoxOpenData(int32_t boxId, int32_t num);
 
 private:
     /// Both kinds can be on their way at the same time.

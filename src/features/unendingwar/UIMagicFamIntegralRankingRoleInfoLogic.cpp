@@ -11,7 +11,13 @@
 void UIMagicFamIntegralRankingRoleInfoLogic::Show(const UIMagicFamChallengeViewData& team)
 {
     SCRIPT_OVERRIDE("UIMagicFamIntegralRankingRoleInfoLogic", "Show", team);
-    UIManager::Instance().ShowView<UIMagicFamIntegralRankingRoleInfoView>();
+    UIManager::Instance().OpenView<UIMagicFamIntegralRankingRoleInfoView>(InitViewEvent);
+}
+
+void UIMagicFamIntegralRankingRoleInfoLogic::InitViewEvent(UIMagicFamIntegralRankingRoleInfoView& view)
+{
+    SCRIPT_OVERRIDE("UIMagicFamIntegralRankingRoleInfoLogic", "InitViewEvent", &view);
+    view.FollowClicks();
 }
 
 void UIMagicFamIntegralRankingRoleInfoLogic::Fight()

@@ -45,6 +45,10 @@ void AgentInfo::updateStars(int32_t count) const
 void UIMagicFamIntegralRankingRoleInfoView::OnBindViewElements()
 {
     Find("offset/Own")->SetActive(false); // the cells are its copies
+}
+
+void UIMagicFamIntegralRankingRoleInfoView::FollowClicks()
+{
     OnClick("offset/CloseBtn", [this] { Close(); });
     OnClick("offset/EnterMercConfig", UIMagicFamIntegralRankingRoleInfoLogic::Fight);
 }

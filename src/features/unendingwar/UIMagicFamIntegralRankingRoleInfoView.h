@@ -30,6 +30,8 @@ class UIMagicFamIntegralRankingRoleInfoView : public UIBaseView
 public:
     static constexpr ViewID Id = ViewID::UI_PlayerMessage;
 
+    void FollowClicks();
+
 private:
     void InitViewProperty() override { SetPopupViewProperty(); }
     void OnBindViewElements() override;

@@ -63,7 +63,11 @@ void UIUnendingWarView::Refresh() const
     {
         m_cards[i]->showUpdate(chapters[i]);
     }
-    const auto player = MagicFamDataHolder::Instance().getFirstData();
-    Find<Label>("offset/MyIntegral/Label")->SetText(std::to_string(player ? player->secretGold : 0));
-    Find<Label>("offset/AllIntegral/Label")->SetText(std::to_string(MagicFamDataHolder::Instance().getTotalIntegral()));
+    UnendingWarLogic::SetViewData();
+}
+
+void UIUnendingWarView::ShowInfo(int32_t coins, int32_t integral) const
+{
+    Find<Label>("offset/MyIntegral/Label")->SetText(std::to_string(coins));
+    Find<Label>("offset/AllIntegral/Label")->SetText(std::to_string(integral));
 }

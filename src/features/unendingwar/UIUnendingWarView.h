@@ -15,6 +15,7 @@ public:
     static constexpr ViewID Id = ViewID::UIUnendingWar;
 
     void Refresh() const;
+    void ShowInfo(int32_t coins, int32_t integral) const;
 
 private:
     void InitViewProperty() override { SetNormalViewProperty(); }

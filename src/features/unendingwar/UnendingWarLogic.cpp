@@ -3,6 +3,7 @@
 #include "battle/flow/BattleResultLogicMgr.h"
 #include "campaign/CopyBattleResultLogic.h"
 #include "core/ScriptOverride.h"
+#include "playerdata/MagicFamDataHolder.h"
 #include "shop/store/StoreMgr.h"
 #include "ui/UIManager.h"
 #include "unendingwar/MagicFamChapterDataHolder.h"
@@ -101,6 +102,16 @@ void UnendingWarLogic::UpdateView()
     if (auto* const view = UIManager::Instance().GetView<UIUnendingWarView>())
     {
         view->Refresh();
+    }
+}
+
+void UnendingWarLogic::SetViewData()
+{
+    SCRIPT_OVERRIDE("UnendingWarLogic", "SetViewData");
+    if (const auto* const view = UIManager::Instance().GetView<UIUnendingWarView>())
+    {
+        const auto player = MagicFamDataHolder::Instance().getFirstData();
+        view->ShowInfo(player ? player->secretGold : 0, MagicFamDataHolder::Instance().getTotalIntegral());
     }
 }
 

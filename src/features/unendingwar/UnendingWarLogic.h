@@ -43,6 +43,8 @@ public:
     static void show();
     /// For the open window.
     static void UpdateView();
+    /// Puts his coins and his total integral into it.
+    static void SetViewData();
 
     static void OnIntegralRanking();
     static void OnIntegralReward();
