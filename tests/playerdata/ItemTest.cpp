@@ -71,7 +71,7 @@ TEST_F(ItemRecords, WeaponsGrowToTheRolesLevelOrTheirOwnLimit)
 {
     constexpr int32_t Limit60 = 602001;
     constexpr int32_t Limit40 = 602002;
-    constexpr int32_t NoLimit = 602003;
+    constexpr int32_t NoLimit = 604001; // of weapons only pieces have none
     const struct
     {
         int32_t role;
