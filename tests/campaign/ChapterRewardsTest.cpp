@@ -148,11 +148,12 @@ TEST_F(ChapterRewardsTest, TheMapGreetsAChapterThatIsDoneOnce)
     StepUntil([] { return Views().IsOnShowing(ViewID::UI_CopyChapterRewardSimple); });
     EXPECT_EQ(Sent(MsgDef::MSG_CopyService), "08 0b 32 03 08 e9 07");
     const std::string numbers = "UI_CopyChapterRewardSimple/offset/CurrentPro/progress/num";
-    EXPECT_EQ(UiDriver::Text(numbers), "0/20");
+    EXPECT_EQ(UiDriver::Text(numbers), "0/10");
     StepFor(1.5f);
     Picture("ChapterRewardProgress");
-    StepFor(2.5f);
-    EXPECT_EQ(UiDriver::Text(numbers), "10/20");
+    StepFor(5);
+    EXPECT_EQ(UiDriver::Text(numbers), "10/10");
+    EXPECT_TRUE(UiDriver::IsShown("UI_CopyChapterRewardSimple/offset/BtnCall")) << "they are enough to summon him";
     UiDriver::Click("UI_CopyChapterRewardSimple/offset/BtnClose");
     CloseReward();
 }
