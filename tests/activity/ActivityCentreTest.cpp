@@ -96,26 +96,26 @@ TEST_F(ActivityCentre, ATabStandsForItsWholeGroup)
 {
     Open("");
     EXPECT_THAT(TabTexts().at(0), testing::StartsWith("登录有礼*"));
-    EXPECT_EQ(TabTexts().at(1), "招募有礼!");
+    EXPECT_EQ(TabTexts().at(1), "召唤有礼!");
     Picture("ActivityCentre");
 
-    ClickTab("招募有礼");
+    ClickTab("召唤有礼");
     StepUntil([this] { return Sent(MsgDef::MSG_RED_POINT_SERVICE) == "08 02 10 89 01 1a 04 31 30 30 32"; });
-    StepUntil([] { return TabTexts().at(1) == "招募有礼*"; });
-    EXPECT_THAT(Tiers(), ElementsAre("消费200元宝 0/200", "消费1000元宝 0/1000", "消费5000元宝 0/5000", "招募10次 0/10",
-                                     "招募20次 0/20", "招募50次 0/50"));
+    StepUntil([] { return TabTexts().at(1) == "召唤有礼*"; });
+    EXPECT_THAT(Tiers(), ElementsAre("消费200元宝 0/200", "消费1000元宝 0/1000", "消费5000元宝 0/5000", "召唤10次 0/10",
+                                     "召唤20次 0/20", "召唤50次 0/50"));
 
     // What can be claimed now in the group's other activity marks the tab too.
     ClickTab("登录有礼");
     AtServer([](LocalServer::Player& player) { player.Did({Deed::Spend, 2, 200}); });
-    StepUntil([] { return TabTexts().at(1) == "招募有礼!"; });
+    StepUntil([] { return TabTexts().at(1) == "召唤有礼!"; });
 }
 
 TEST_F(ActivityCentre, AReachedGoalGivesItsGiftOnce)
 {
     AtServer([](LocalServer::Player& player) { player.Did({Deed::Recruit, GambleService::PRIMARY, 12}); });
     Open("1002");
-    StepUntil([] { return Tiers().front() == "招募10次 10/10"; });
+    StepUntil([] { return Tiers().front() == "召唤10次 10/10"; });
     Picture("ActivityCount");
     const int32_t stones = Owned(801001);
     const int64_t gold = Player().Gold();
@@ -129,7 +129,7 @@ TEST_F(ActivityCentre, AReachedGoalGivesItsGiftOnce)
     Picture("ActivityGift");
     Views().CloseView(ViewID::UIRewardInfo);
     StepFor(0.5f);
-    EXPECT_EQ(Tiers().back(), "招募10次 taken");
+    EXPECT_EQ(Tiers().back(), "召唤10次 taken");
     EXPECT_EQ(Tiers().size(), 6u);
 }
 
@@ -164,7 +164,7 @@ TEST_F(ActivityCentre, WhatHasEndedStaysUntilThePlayerLooksElsewhere)
     ClickTab("双倍掉落");
     Tabs().ScrollToRow(0);
     StepFor(0.5f);
-    EXPECT_THAT(TabTexts().at(0), testing::StartsWith("招募有礼"));
+    EXPECT_THAT(TabTexts().at(0), testing::StartsWith("召唤有礼"));
     EXPECT_THAT(TabTexts(), testing::Contains(testing::StartsWith("双倍掉落*")));
     Picture("ActivityRate");
     ActivityMainLogic::Show("1003");

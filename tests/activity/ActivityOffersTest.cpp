@@ -22,7 +22,7 @@ TEST_F(ActivityOffers, WhatIsDoneTodayComesFirst)
     Open("1051");
     StepUntil([] { return TextsIn("finish_counts") == Texts{"1/1", "1/1", "1/3", "1/10", "1/10"}; });
     EXPECT_THAT(TextsIn("Label_Details"),
-                ElementsAre("登录游戏", "招募1次", "通过副本3次", "通过副本10次", "招募10次"));
+                ElementsAre("登录游戏", "召唤1次", "通过关卡3次", "通过关卡10次", "召唤10次"));
     Picture("ActivityDaily");
 
     const int32_t pills = Owned(801001);

@@ -134,7 +134,7 @@ TEST_F(BracketTest, MatchesShowHowTheyStand)
         }
     }
     const std::string nobody = Drawing16 + "LeftPanel/Group2/";
-    EXPECT_EQ(UiDriver::Text(nobody + "Team1/Name"), "等待对手");
+    EXPECT_EQ(UiDriver::Text(nobody + "Team1/Name"), "虚位以待");
     EXPECT_FALSE(UiDriver::IsShown(nobody + "BtnCheck"));
     EXPECT_EQ(UiDriver::Text(Drawing16 + "LeftPanel/Group3/Team2/Name"), "虚位以待");
     UiDriver::Hold(nobody + "Team1", 0.1f);

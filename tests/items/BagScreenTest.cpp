@@ -66,8 +66,8 @@ TEST_F(BagScreenTest, TabsListTheirKinds)
     const std::tuple<const char*, const char*, size_t> tabs[] = {{"Equip", "玄铁剑", 6},
                                                                  {"Piece", "玄铁剑碎片", 1},
                                                                  {"Gem", "攻击宝石", 2},
-                                                                 {"Consume", "万能灵魂石", 12},
-                                                                 {"All", "万能灵魂石", 21}};
+                                                                 {"Consume", "万能魂石", 12},
+                                                                 {"All", "万能魂石", 21}};
     for (const auto& [tab, first, count] : tabs)
     {
         Click(std::string("Tabs/") + tab);
@@ -106,7 +106,7 @@ TEST_F(BagScreenTest, KeepsWhatIsSelectedWhileItIsThere)
     EXPECT_EQ(Text("Info/Name"), "青铜宝箱");
     EXPECT_EQ(Text("Info/Count"), "拥有：1");
     Have(802001, 0);
-    EXPECT_EQ(Text("Info/Name"), "万能灵魂石");
+    EXPECT_EQ(Text("Info/Name"), "万能魂石");
 }
 
 TEST_F(BagScreenTest, NothingIsNewAfterTheBagWasClosed)

@@ -32,7 +32,7 @@ TEST_F(RealmTest, AnAttackLeadsIntoTheBattle)
     const auto enemy = FindEnemy();
     GroupSecretEmBattleHelper::ShowBattleView(RealmLevel, DefenderOf(enemy->id));
     StepFor(0.5f);
-    EXPECT_EQ(Text("UI_Embattle/EmbattleTipInfo"), "英雄达到10级才能出战，请先升级英雄");
+    EXPECT_EQ(Text("UI_Embattle/EmbattleTipInfo"), "英雄达到10级才能出战");
     Click("SingleTeamOperate/AutoEmbattle");
     Picture("SecretRealmAttack");
     Click("SingleTeamOperate/FuncKey");

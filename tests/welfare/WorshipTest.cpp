@@ -51,7 +51,7 @@ TEST_F(Worship, BringsPowerOnceADay)
     StepUntil([this] { return SentCount() > 0; }); // the window has asked for the worshippers
     const int32_t before = SentCount();
     Click(WorshipButton);
-    EXPECT_EQ(UiDriver::Text("UI_MsgBox/offset/content"), "体力即将超过上限，多余的体力将会浪费，是否继续膜拜？");
+    EXPECT_EQ(UiDriver::Text("UI_MsgBox/offset/content"), "体力将超过上限，是否继续膜拜？");
     Click("UI_MsgBox/offset/LeftButton");
     EXPECT_EQ(SentCount(), before);
 
