@@ -33,6 +33,21 @@ static bool IsGuidedTo(const engine::SceneObject& object)
     return hand && hand->Position() == object.Position() && hit && hit->Path().find("UI_Guidance") != std::string::npos;
 }
 
+/// The button of a window that celebrates what he has got, mostly by chance. None when there is no such window in use.
+static const engine::SceneObject* EndOfCelebration()
+{
+    for (const char* const path : {"UI_GainHeroScene/SureButton", "UI_FetterActive/closeBt",
+                                   "UI_RoleLevelUpgrade/offset/QueDing", "UI_OpenLevelUnlock/ViewBg/UIOpenLevelUnlock"})
+    {
+        const engine::SceneObject* button = engine::SceneObject::Find(path);
+        if (button && engine::Finger::ObstacleTo(*button).empty())
+        {
+            return button;
+        }
+    }
+    return nullptr;
+}
+
 Until Traveller::Click(std::string path)
 {
     const std::string what = "a tap on " + path;
@@ -92,6 +107,13 @@ bool Traveller::GoOn(Tap& tap, const std::string& path)
     {
         const engine::SceneObject* object = engine::SceneObject::Find(path);
         m_obstacle = !object ? "it is not there" : IsGuidedTo(*object) ? "" : engine::Finger::ObstacleTo(*object);
+        const engine::SceneObject* celebration = m_obstacle.empty() ? nullptr : EndOfCelebration();
+        tap.endsCelebration = celebration != nullptr;
+        if (celebration)
+        {
+            object = celebration;
+            m_obstacle.clear();
+        }
         const engine::Vec2 point = object ? engine::Finger::PointOf(*object) : engine::Vec2(-1);
         const bool isCalm = m_obstacle.empty() && point == std::exchange(tap.point, point);
         tap.calm = isCalm ? tap.calm + 1 : 0;
@@ -107,7 +129,16 @@ bool Traveller::GoOn(Tap& tap, const std::string& path)
         engine::Input::PushButton(false);
         m_lastTap = engine::Clock::RealTime();
     }
-    return tap.frame++ >= Heard;
+    if (tap.frame++ < Heard)
+    {
+        return false;
+    }
+    if (tap.endsCelebration)
+    {
+        tap = {};
+        return false;
+    }
+    return true;
 }
 
 Until Traveller::Picture(std::string name)

@@ -13,6 +13,8 @@
 ///
 ///     co_await player.Click("UI_Bag/offset/SellButton");
 ///     co_await player.See("the gold for the sold item", [gold] { return Gold() > gold; });
+///
+/// What celebrates a hero, a bond or a new level comes by chance: he taps it away where it lies before his next tap.
 class Traveller
 {
 public:
@@ -49,6 +51,7 @@ private:
         engine::Vec2 point{-1};
         int32_t calm = 0; // frames since it stands there, free to be tapped
         int32_t frame = 0;
+        bool endsCelebration = false; // which kept him from what he wants
     };
     bool GoOn(Tap& tap, const std::string& path);
 

@@ -1,5 +1,6 @@
 #include "road/Road.h"
 
+#include "hero/bonds/FetterActiveLogic.h"
 #include "localserver/services/Notices.h"
 #include "startup/LoginAndRegistLogic.h"
 #include "startup/StartTest.h"
@@ -48,6 +49,17 @@ TEST_F(RoadTest, NamesTheStationsThatAreNotReached)
         ElementsAre("nowhere: not reached in 0.5 s, waiting for a tap on UI_MainViewNew/Nowhere: it is not there",
                     "noise: a fault"));
     EXPECT_TRUE(std::filesystem::exists(folder.Path() / "shots" / "01-lost-at-nowhere.png"));
+}
+
+TEST_F(RoadTest, TapsAwayWhatCelebratesTheLuckOfThePlayer)
+{
+    constexpr auto OpenARoster = [](Traveller& player) -> Routine
+    {
+        FetterActiveLogic::ShowView({}, false);
+        co_await player.Click("BtnRole");
+        co_await player.Click("UI_RoleList/BackButton");
+    };
+    EXPECT_THAT(Play({{.name = "a new bond", .play = OpenARoster, .longest = 20}}), ElementsAre());
 }
 
 TEST(StationsTest, HaveNamesOfTheirOwn)
