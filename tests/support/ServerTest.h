@@ -12,17 +12,19 @@
 /// has the server's answers a few frames later:
 ///
 ///     ShowMainScreen();
-///     UiDriver::Click("UI_MainViewNew/BtnStore");
-///     UiDriver::Click("UI_Store/offset/BuyButton");
+///     UiDriver::Click("BtnSevenDays");
 ///     StepFor(0.5f);
-///     EXPECT_EQ(Player().Gold(), 400);
+///     UiDriver::Click("UI_DailyGift/Scroll View/Grid/item0/btn_get/Background");
+///     StepFor(0.5f);
+///     EXPECT_EQ(Player().Coin(), 210'000);
 class ServerTest : public PlayerTest
 {
 protected:
     ServerTest();
     ~ServerTest() override;
 
-    /// Looks at or changes what the server knows of him. The client hears of it in the next frames, one message in each.
+    /// Looks at or changes what the server knows of him. The client hears of it in the next frames, one message in
+    /// each.
     void AtServer(const std::function<void(LocalServer::Player&)>& work) const { server.WithPlayer("me", work); }
 
     /// Until all that was asked so far is answered: answers come in the order of their requests. For what must not have
