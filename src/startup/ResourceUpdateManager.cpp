@@ -45,6 +45,7 @@ namespace
 // What the folders of the update were last emptied for.
 constexpr std::string_view ClearVersionKey = "CLEAR_VERSION";
 constexpr std::string_view PackageTimeKey = "PACKAGE_RES_TIME";
+constexpr std::string_view RenewedVersionKey = "RENEWED_VERSION";
 
 constexpr std::string_view FirstRunKey = "FirstRun";
 
@@ -181,6 +182,15 @@ void ResourceUpdateManager::ClearMainVersionRes()
     }
     AssetResourceOperate::Instance().ForgetVersion();
     AssetManager::Reset();
+}
+
+void ResourceUpdateManager::RenewAtNextStart() const
+{
+    if (engine::Preferences::GetText(RenewedVersionKey) != GetVersionInfo())
+    {
+        engine::Preferences::SetText(RenewedVersionKey, GetVersionInfo());
+        engine::Preferences::Delete(PackageTimeKey);
+    }
 }
 
 // --- the query

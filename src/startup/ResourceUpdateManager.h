@@ -28,6 +28,9 @@ public:
     /// Fetches the list of the scripts or the archive with them; the list tells which ones are missing or changed.
     void RequestVerifyLua(ResLuaVerifyRequestType type, std::vector<std::string> failList = {});
 
+    /// Has the next start bring the resources anew. Once for each version: what is still damaged then was made so.
+    void RenewAtNextStart() const;
+
     /// Of the installed resources: "channel_1.2.3_4", and "1.2.3.4".
     std::string GetVersionInfo() const { return resUpdateData.GetVersionInfo(); }
     std::string GetResourceVersion() const { return resUpdateData.GetResourceVersion(); }

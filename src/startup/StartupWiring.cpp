@@ -29,6 +29,7 @@
 #include "startup/sdk/SDKHandlerFactory.h"
 #include "startup/sdk/SDKMgr.h"
 #include "startup/tagAccountData.h"
+#include "tables/TableHooks.h"
 #include "ui/UIManager.h"
 #include "ui/ViewHooks.h"
 
@@ -103,6 +104,8 @@ void WireStartup()
     PlatformHooks& platform = PlatformHooks::Instance();
     platform.clientVersion = [] { return ResourceUpdateManager::Instance().GetVersionInfo(); };
     platform.logServerAddress = [] { return ResourceUpdateManager::Instance().GetLogServerAddress(); };
+
+    TableHooks::Instance().renewResources = [] { ResourceUpdateManager::Instance().RenewAtNextStart(); };
 
     NetworkHooks& network = NetworkHooks::Instance();
     network.accountId = []

@@ -7,6 +7,7 @@
 #include "engine/base/Log.h"
 #include "engine/scene/SceneObject.h"
 #include "tables/BadRows.h"
+#include "tables/TableHooks.h"
 #include "tables/TableText.h"
 #include "util/BeanCopyUtil.h"
 #include "util/Numbers.h"
@@ -221,12 +222,20 @@ std::optional<std::string> IndexedTable::Read(const std::string& key) const
         {
             throw;
         }
-        engine::Log::Warning("The packaged data is tried, since {}", fault.what());
+        engine::Log::Warning("Trying the packaged data: {}", fault.what());
     }
-    const std::string packaged = PackagedData(m_csvPath);
-    std::string record = decipher(packaged.substr(place.index, place.length)); // an update may have moved it elsewhere
-    DataFiles::Instance().Replace(m_csvPath, packaged);
-    return record;
+    try
+    {
+        const std::string packaged = PackagedData(m_csvPath);
+        std::string record = decipher(packaged.substr(place.index, place.length));
+        DataFiles::Instance().Replace(m_csvPath, packaged);
+        return record;
+    }
+    catch (const std::exception&)
+    {
+        TableHooks::Instance().renewResources(); // an update has brought the table, and can bring it again
+        throw;
+    }
 }
 
 IndexedRows::IndexedRows(const RecordType& row, const std::string& csvPath)

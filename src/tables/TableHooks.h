@@ -30,4 +30,6 @@ struct TableHooks
     std::function<bool(int32_t itemId)> hasItem = [](int32_t) { return false; };
     /// Whether a plot of the running battle still waits for its start.
     std::function<bool(const std::string& plotId)> isPlotPending = [](const std::string&) { return false; };
+    /// Some resource is damaged, and the package has nothing that fits: the next start brings all of them anew.
+    std::function<void()> renewResources = [] {};
 };

@@ -14,9 +14,11 @@
 #include "startup/VersionRewardLogic.h"
 #include "support/Hex.h"
 #include "tables/CodeChinese/CodeChineseHelper.h"
+#include "tables/role/SkillCfg.h"
 #include "ui/UIManager.h"
 #include "ui/UIMsgBox.h"
 
+#include <boost/algorithm/string/case_conv.hpp>
 #include <boost/algorithm/string/replace.hpp>
 #include <gmock/gmock.h>
 
@@ -189,6 +191,32 @@ TEST_F(UpdateTest, AVersionFileThatIsDamagedDoesNotHaveAPatchChangeItsFilesTwice
         EXPECT_EQ(Version(), "1.0.0.1");
         EXPECT_EQ(Installed(name), patched);
     }
+}
+
+TEST_F(UpdateTest, ATableThatAPatchHasBroughtIsFetchedAnewWhenItIsDamaged)
+{
+    const std::string path = "Assets/Config/skillCfg/SkillCfg.csv";
+    const std::string data = boost::to_lower_copy(path);
+    std::string text = engine::Files::Read(InSource("content/" + path)).value();
+    const IndexedTableFormat::Files packed = IndexedTableFormat::Pack(text.insert(text.find('\n') + 1, "new,\n"));
+    const std::string tables = "assets/config.assetbundle";
+    ASSERT_EQ(engine::Archive::Unpack(PackagedContent() + "/" + tables, downloads.Path() / "tables"), "");
+    downloads.Write("tables/" + IndexedTable::IndexPath(path), packed.index);
+    ASSERT_EQ(engine::Archive::PackFolder(downloads.Path() / "tables.zip", downloads.Path() / "tables"), "");
+    Offer({{tables, downloads.Path() / "tables.zip", {}}, {data, {}, packed.data}});
+    Start(); // copies the packaged files first
+    ReachLogin();
+    ASSERT_TRUE(SkillCfgHelper::Instance().GetCfg("new"));
+
+    ASSERT_EQ(
+        engine::Files::Write(ClientFolders::DownloadedResources() + "/" + data, std::string(packed.data.size(), '\0')),
+        "");
+    Start();
+    ReachLogin();
+    EXPECT_FALSE(SkillCfgHelper::Instance().GetCfg("new"));
+    Start();
+    ReachLogin();
+    EXPECT_TRUE(SkillCfgHelper::Instance().GetCfg("new"));
 }
 
 TEST_F(UpdateTest, AnAlteredScriptIsFetchedAnew)
