@@ -1,3 +1,4 @@
+#include "engine/ui/Label.h"
 #include "localserver/Gifts.h"
 #include "localserver/People.h"
 #include "localserver/Player.h"
@@ -6,6 +7,7 @@
 #include "localserver/services/MonthCards.h"
 #include "localserver/web/Web.h"
 #include "protocol/ChargeVerify/ChargeVerify.pb.h"
+#include "protocol/CommonMsg/CommonMsg.pb.h"
 #include "protocol/DataSyn/DataSyn.pb.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
 #include "protocol/chargeProto/chargeProto.pb.h"
@@ -59,7 +61,7 @@ struct Product
 constexpr Product Products[] = {
     {"1", 1, "新手礼包", "gold_2", 60, 60, 600}, // the SDK's own offer
     {"card1", MonthCard, "月卡", "month_card", 300, 0, 3000},
-    {"card2", CardForLife, "终身卡", "life_card", 880, 0, 8800},
+    {"card2", CardForLife, "至尊月卡", "life_card", 880, 0, 8800},
     {"p1", 1, "60元宝", "gold_1", 60, 0, 600},
     {"p2", 1, "300元宝", "gold_2", 300, 30, 3000},
     {"p3", 1, "980元宝", "gold_3", 980, 110, 9800},
@@ -204,6 +206,17 @@ void AnswerOrder(Player& player, const ChargeVerifyReqMsg& request, ChargeVerify
     reply.mutable_generateorderrsp()->set_orderid(id);
 }
 
+/// The giver sees nothing of a friend's card. Knowing now who has which, his client won't buy the same one again.
+void TellGiver(Player& giver, const Player& mate, const Product& product)
+{
+    constexpr int32_t Tip = 2;
+    CommonMsg::CommonMsgResponse news;
+    news.set_type(Tip);
+    news.set_message(fmt::format("已将{}赠送给{}", product.title, engine::Label::Escape(mate.name)));
+    giver.Push(MsgDef::MSG_COMMON_MESSAGE, news);
+    TellMonthCards(giver);
+}
+
 void Deliver(Player& player, const Product& product)
 {
     Json::Object& state = player.records.Change(DataSyn::Charge, player.id);
@@ -251,6 +264,10 @@ WebAnswer AnswerPayment(World& world, const std::string& body)
     {
         Player* const mate = FindPerson(world, text(*purchase, "friendId"));
         Deliver(mate ? *mate : *player, *product);
+        if (mate)
+        {
+            TellGiver(*player, *mate, *product);
+        }
     }
     const bool isSaved = world.save();
     if (isNew)

@@ -2,6 +2,7 @@
 #include "localserver/Player.h"
 #include "localserver/web/Web.h"
 #include "protocol/ChargeVerify/ChargeVerify.pb.h"
+#include "protocol/CommonMsg/CommonMsg.pb.h"
 #include "protocol/DataSyn/DataSyn.pb.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
 #include "protocol/chargeProto/chargeProto.pb.h"
@@ -77,20 +78,16 @@ TEST_F(Charging, BringsMoreTheFirstTime)
 TEST_F(Charging, AMonthCardForAFriendIsHis)
 {
     Player& mate = world.AddPlayer(world.AddAccount("b", "1"), 1, "阿寿", 1);
-    const auto friends = [this]
-    {
-        ChargeServiceCommonReqMsg request;
-        request.set_reqtype(chargeProto::GetFriendMonthCardInfo);
-        EXPECT_TRUE(Ask<ChargeServiceCommonRspMsg>(MsgDef::MSG_CHARGE, request).issuccess());
-    };
+    ChargeServiceCommonReqMsg friends;
+    friends.set_reqtype(chargeProto::GetFriendMonthCardInfo);
     const auto hasForLife = [&]
     { return player.records.Get<FriendMonthCardInfo>(DataSyn::FriendMonthCardInfo, mate.id).isEternalCardMax; };
-    friends();
+    EXPECT_TRUE(Ask<ChargeServiceCommonRspMsg>(MsgDef::MSG_CHARGE, friends).issuccess());
     EXPECT_FALSE(hasForLife());
 
     Buy("card2", mate.id);
     EXPECT_EQ(mate.records.Number(DataSyn::Charge, mate.id, "totalChargeGold"), 880);
     EXPECT_EQ(player.records.Number(DataSyn::Charge, player.id, "totalChargeGold"), 0);
-    friends();
-    EXPECT_TRUE(hasForLife());
+    EXPECT_TRUE(hasForLife()) << "so that he doesn't pay for another one";
+    EXPECT_EQ(Pushed<CommonMsg::CommonMsgResponse>(MsgDef::MSG_COMMON_MESSAGE).message(), "已将至尊月卡赠送给阿寿");
 }
