@@ -102,7 +102,7 @@ void EndRanking(Player& player)
     const auto tiers =
         player.world.tables.Get<ActivityChargeRankSubCfg>(ConfigMgr::Instance().m_ActivityChargeRankSubCfg);
     const auto tier = std::ranges::find_if(tiers, [place](const auto& row) { return place <= row->rankEnd; });
-    if (place > 0 && tier != tiers.end() && !IsResident(player))
+    if (place > 0 && tier != tiers.end())
     {
         SendMail(player, {.title = "充值排行奖励",
                           .content = fmt::format("你在充值排行中获得第{}名，请收下奖励。", place),

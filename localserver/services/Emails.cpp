@@ -1,7 +1,7 @@
 #include "localserver/services/Emails.h"
 
 #include "items/ItemUtils.h"
-#include "localserver/Player.h"
+#include "localserver/People.h"
 #include "localserver/Services.h"
 #include "localserver/World.h"
 #include "protocol/EmailProtos/EmailProtos.pb.h"
@@ -148,6 +148,10 @@ void SetRedPoint(Player& player)
 
 void SendMail(Player& player, Mail mail)
 {
+    if (IsResident(player))
+    {
+        return;
+    }
     Mailbox& box = BoxOf(player);
     mail.id = "mail" + std::to_string(++box.lastNumber);
     mail.time = player.world.clock.Now();

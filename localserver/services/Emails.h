@@ -31,8 +31,9 @@ struct Mailbox
 };
 RECORD_FIELDS(Mailbox, mails, lastNumber)
 
-/// Of a mail only title, content and goods count. Title and content are marked text: Label::Escape belongs around
-/// whatever players have written. Goods can be given as any table writes them, "2_150;801003_3" too.
+/// Residents get none, as they never open their boxes. Of a mail only title, content and goods count. Title and content
+/// are marked text: Label::Escape belongs around whatever players have written. Goods can be given as any table writes
+/// them, "2_150;801003_3" too.
 void SendMail(Player& player, Mail mail);
 
 /// Gives the player the goods of all his mails, and adds them to the sum: items and how many.
