@@ -6,6 +6,9 @@
 #include "util/Numbers.h"
 #include "vip/ComGiftCfg.h"
 
+#include <fmt/format.h>
+#include <map>
+
 namespace
 {
 
@@ -33,12 +36,20 @@ void localserver::GiveGift(Player& player, const std::string& gift)
     }
 }
 
-std::string localserver::GoodsOfGift(const Player& player, const std::string& gift)
+std::string localserver::GoodsOfGifts(const Player& player, const std::vector<std::string>& gifts)
 {
-    std::string goods;
-    for (const GiftCount& entry : EntriesOf(player, gift))
+    std::map<int32_t, int32_t> sums;
+    for (const std::string& gift : gifts)
     {
-        goods += (goods.empty() ? "" : ",") + entry.giftId + "~" + std::to_string(entry.count);
+        for (const GiftCount& entry : EntriesOf(player, gift))
+        {
+            sums[ParseInt(entry.giftId)] += entry.count;
+        }
+    }
+    std::string goods;
+    for (const auto& [item, count] : sums)
+    {
+        goods += fmt::format("{}{}~{}", goods.empty() ? "" : ",", item, count);
     }
     return goods;
 }

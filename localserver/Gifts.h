@@ -13,6 +13,6 @@ void GiveAll(Player& player, const std::vector<TagItemInfo>& rewards);
 
 /// What a gift of the common gift table holds; nothing for an unknown one.
 void GiveGift(Player& player, const std::string& gift);
-/// The same, as a mail writes its goods.
-std::string GoodsOfGift(const Player& player, const std::string& gift);
+/// What several of them hold in all, as a mail writes its goods.
+std::string GoodsOfGifts(const Player& player, const std::vector<std::string>& gifts);
 } // namespace localserver

@@ -2,9 +2,11 @@
 
 #include "activity/centre/ActivityModifyDataHolder.h"
 #include "activity/count/ActivityCountTypeCfg.h"
+#include "localserver/Gifts.h"
 #include "localserver/Player.h"
 #include "localserver/Services.h"
 #include "localserver/World.h"
+#include "localserver/services/Emails.h"
 #include "protocol/DataSyn/DataSyn.pb.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
 #include "protocol/RedPointService/RedPointService.pb.h"
@@ -178,6 +180,21 @@ const std::vector<std::string>& FinalRanking(const Player& player, int32_t activ
         found->second.players = rank();
     }
     return found->second.players;
+}
+
+const char* GiveTaken(Player& player, const std::string& gift)
+{
+    GiveGift(player, gift);
+    return gift.empty() ? "不能领取" : nullptr;
+}
+
+void SendRest(Player& player, const std::string& activityTitle, const std::vector<std::string>& gifts)
+{
+    if (const std::string goods = GoodsOfGifts(player, gifts); !goods.empty())
+    {
+        SendMail(player,
+                 {.title = activityTitle, .content = "这些奖励你已经获得，但还没有领取，请收下。", .goods = goods});
+    }
 }
 
 void MarkActivity(Player& player, int32_t activity)

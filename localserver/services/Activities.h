@@ -50,4 +50,25 @@ void AnswerActivity(const Request& request, Reply& reply, const char* refusal)
     reply.set_issuccess(!refusal);
     reply.set_tipmsg(refusal ? refusal : "");
 }
+
+// Each kind has a function that takes a goal's gift for the player: it returns the gift's id, and nothing when he can't
+// have it. What he claims is given to him at once, the rest comes by mail when the activity ends.
+
+/// Returns why not; nothing when he has the gift now.
+const char* GiveTaken(Player& player, const std::string& gift);
+
+/// All that he has earned and not claimed.
+template <class Goals, class Take>
+std::vector<std::string> TakeRest(Player& player, int32_t activity, const Goals& goals, Take take)
+{
+    std::vector<std::string> gifts;
+    for (const auto& goal : goals)
+    {
+        gifts.push_back(take(player, std::to_string(activity), std::to_string(goal->id)));
+    }
+    return gifts;
+}
+
+/// In one mail, if there is anything.
+void SendRest(Player& player, const std::string& activityTitle, const std::vector<std::string>& gifts);
 } // namespace localserver

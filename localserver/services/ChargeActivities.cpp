@@ -1,5 +1,4 @@
 #include "activity/recharge/ActivityDailyChargeTypeItem.h"
-#include "localserver/Gifts.h"
 #include "localserver/Player.h"
 #include "localserver/Services.h"
 #include "localserver/World.h"
@@ -64,31 +63,39 @@ void CountCharge(Player& player, const Deed& deed)
     }
 }
 
-/// Returns why not; nothing when he has the gift now.
-const char* ClaimForCharge(Player& player, const std::string& activity, const std::string& goalId)
+std::string TakeForCharge(Player& player, const std::string& activity, const std::string& goalId)
 {
     const auto goal = ChargeGoalsOf(player).Find(goalId);
     const auto item = player.records.Get<ActivityDailyChargeTypeItem>(DataSyn::ActivityDailyRechargeType, activity);
     const auto entry = std::ranges::find(item.subItemList, goalId, &ActivityDailyChargeTypeSubItem::cfgId);
     if (!goal || entry == item.subItemList.end() || (*entry)->isGet || item.finishCount < goal->count)
     {
-        return "不能领取";
+        return {};
     }
     (*entry)->isGet = true;
     player.records.Set(DataSyn::ActivityDailyRechargeType, activity, item);
-    GiveGift(player, goal->giftId);
-    return nullptr;
+    return goal->giftId;
+}
+
+void EndCharging(Player& player)
+{
+    SendRest(player, "每日充值", TakeRest(player, DailyCharge, ChargeGoalsOf(player), TakeForCharge));
 }
 
 } // namespace
 
 void AddChargeActivities(Services& services)
 {
-    RunActivity(services,
-                {.id = DailyCharge, .days = 1, .syncType = DataSyn::ActivityDailyRechargeType, .begin = BeginCharging});
+    RunActivity(services, {.id = DailyCharge,
+                           .days = 1,
+                           .syncType = DataSyn::ActivityDailyRechargeType,
+                           .begin = BeginCharging,
+                           .end = EndCharging});
     services.Add(MsgDef::MSG_ACTIVITY_DAILY_CHARGE_TYPE,
-                 [](Player& player, const ActivityCommonReqMsg& request, ActivityCommonRspMsg& reply) {
-                     AnswerActivity(request, reply, ClaimForCharge(player, request.activityid(), request.subitemid()));
+                 [](Player& player, const ActivityCommonReqMsg& request, ActivityCommonRspMsg& reply)
+                 {
+                     const std::string gift = TakeForCharge(player, request.activityid(), request.subitemid());
+                     AnswerActivity(request, reply, GiveTaken(player, gift));
                  });
     services.onDeed.push_back(CountCharge);
 }

@@ -1,5 +1,4 @@
 #include "activity/count/ActivityCountTypeItem.h"
-#include "localserver/Gifts.h"
 #include "localserver/Player.h"
 #include "localserver/Services.h"
 #include "localserver/World.h"
@@ -120,28 +119,29 @@ void CountLogin(Player& player)
     }
 }
 
-/// False, and nothing is given, unless he has reached the goal and still lacks its gift.
-bool Claim(Player& player, const std::string& activity, const std::string& tierId)
+std::string TakeTier(Player& player, const std::string& activity, const std::string& tierId)
 {
     const auto tier = TiersOf(player).Find(tierId);
     auto item = player.records.Get<ActivityCountTypeItem>(DataSyn::ActivityCountType, activity);
     const auto entry = std::ranges::find(item.subItemList, tierId, &ActivityCountTypeSubItem::cfgId);
     if (!tier || entry == item.subItemList.end() || (*entry)->taken || item.count < tier->awardCount)
     {
-        return false;
+        return {};
     }
     (*entry)->taken = true;
     player.records.Set(DataSyn::ActivityCountType, activity, item);
-    GiveGift(player, tier->awardGift);
-    return true;
+    return tier->awardGift;
+}
+
+void EndCounting(Player& player, int32_t activity)
+{
+    SendRest(player, RowsOf(player).Find(activity)->title, TakeRest(player, activity, TiersOf(player), TakeTier));
 }
 
 void Answer(Player& player, const ActivityCommonReqMsg& request, ActivityCommonRspMsg& reply)
 {
-    const bool isClaimed = Claim(player, request.activityid(), request.subitemid());
-    reply.set_reqtype(request.reqtype());
-    reply.set_issuccess(isClaimed);
-    reply.set_tipmsg(isClaimed ? "" : "不能领取");
+    const std::string gift = TakeTier(player, request.activityid(), request.subitemid());
+    AnswerActivity(request, reply, GiveTaken(player, gift));
 }
 
 } // namespace
@@ -154,7 +154,8 @@ void AddCountActivities(Services& services)
                                .days = days,
                                .rest = 7 - days,
                                .syncType = DataSyn::ActivityCountType,
-                               .begin = [id = activity](Player& player) { return BeginCounting(player, id); }});
+                               .begin = [id = activity](Player& player) { return BeginCounting(player, id); },
+                               .end = [id = activity](Player& player) { EndCounting(player, id); }});
     }
     services.Add(MsgDef::MSG_ACTIVITY_COUNTTYPE, Answer);
     services.onNewDay.push_back(CountLogin);

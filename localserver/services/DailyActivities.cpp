@@ -56,18 +56,29 @@ void CountForDay(Player& player, const Deed& deed)
     }
 }
 
+std::string TakeDailyGift(Player& player, const std::string& activity, const std::string& targetId)
+{
+    return TakeTarget<ActivityDailyTypeItem>(player, DataSyn::ActivityDailyType, DailyRows(player), activity, targetId);
+}
+
+void EndDay(Player& player)
+{
+    SendRest(player, "每日目标", TakeRest(player, DailyTargets, DailyRows(player), TakeDailyGift));
+}
+
 void AnswerDaily(Player& player, const ActivityCommonReqMsg& request, ActivityCommonRspMsg& reply)
 {
-    AnswerActivity(request, reply,
-                   ClaimTarget<ActivityDailyTypeItem>(player, DataSyn::ActivityDailyType, DailyRows(player),
-                                                      request.activityid(), request.subitemid()));
+    const std::string gift = TakeDailyGift(player, request.activityid(), request.subitemid());
+    AnswerActivity(request, reply, GiveTaken(player, gift));
 }
 
 } // namespace
 
 void AddDailyActivities(Services& services)
 {
-    RunActivity(services, {.id = DailyTargets, .days = 1, .syncType = DataSyn::ActivityDailyType, .begin = BeginDay});
+    RunActivity(
+        services,
+        {.id = DailyTargets, .days = 1, .syncType = DataSyn::ActivityDailyType, .begin = BeginDay, .end = EndDay});
     services.Add(MsgDef::MSG_ACTIVITY_DAILY_TYPE, AnswerDaily);
     services.onDeed.push_back(CountForDay);
 }

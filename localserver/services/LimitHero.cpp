@@ -111,20 +111,18 @@ const char* DrawHeroes(Player& player, int32_t kind, ActivityCommonRspMsg& reply
     return nullptr;
 }
 
-/// The same.
-const char* OpenHeroChest(Player& player, const std::string& chestId)
+std::string TakeHeroChest(Player& player, const std::string& activity, const std::string& chestId)
 {
     const auto chest = ChestsOf(player).Find(chestId);
-    auto draws = player.records.Get<HeroDraws>(DataSyn::ActivityLimitHeroType, DrawsId());
+    const auto draws = player.records.Get<HeroDraws>(DataSyn::ActivityLimitHeroType, activity);
     const auto entry = std::ranges::find(draws.subList, chestId, &ActivityLimitHeroTypeSubItem::cfgId);
     if (!chest || entry == draws.subList.end() || (*entry)->isTanken || draws.integral < chest->integral)
     {
-        return "不能领取";
+        return {};
     }
     (*entry)->isTanken = true;
-    player.records.Set(DataSyn::ActivityLimitHeroType, DrawsId(), draws);
-    GiveGift(player, std::to_string(chest->rewards));
-    return nullptr;
+    player.records.Set(DataSyn::ActivityLimitHeroType, activity, draws);
+    return std::to_string(chest->rewards);
 }
 
 int64_t HeroScoreOf(const Player* player)
@@ -166,7 +164,7 @@ const char* ServeHeroDraws(Player& player, const ActivityCommonReqMsg& request, 
     case GAMBLE:
         return DrawHeroes(player, request.gambletype(), reply);
     case GET_REWARDS:
-        return OpenHeroChest(player, std::to_string(request.boxcfgid()));
+        return GiveTaken(player, TakeHeroChest(player, DrawsId(), std::to_string(request.boxcfgid())));
     default:
         TellRanking(player, reply);
         return nullptr;
@@ -180,7 +178,7 @@ void LightFreeHeroDraw(Player& player)
                                                                         DataSyn::ActivityLimitHeroType, DrawsId())));
 }
 
-/// Sends him what his place brings.
+/// Sends him what his place brings, and what he has left in the chests.
 void EndHeroDraws(Player& player)
 {
     const auto rank = [&player]
@@ -199,9 +197,10 @@ void EndHeroDraws(Player& player)
         {
             SendMail(player, {.title = "限时神将排名奖励",
                               .content = "活动结束了，你的积分排在第" + std::to_string(place) + "名，请收下奖励。",
-                              .goods = GoodsOfGift(player, std::to_string(band->rewards))});
+                              .goods = GoodsOfGifts(player, {std::to_string(band->rewards)})});
         }
     }
+    SendRest(player, "限时神将", TakeRest(player, LimitHeroes, ChestsOf(player), TakeHeroChest));
 }
 
 } // namespace

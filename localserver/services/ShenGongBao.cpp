@@ -1,5 +1,4 @@
 #include "activity/shengongbao/ShenGongBaoItem.h"
-#include "localserver/Gifts.h"
 #include "localserver/Player.h"
 #include "localserver/Services.h"
 #include "localserver/World.h"
@@ -56,26 +55,29 @@ bool CanTake(const Player& player, const ShenGongBaoItem& item, const ShenGongBa
     return row && !step.isGet && item.finishCount >= row->awardCount;
 }
 
-/// False, and nothing is given, unless he has reached the step and still lacks its gift.
-bool TakeStep(Player& player, const std::string& activity, const std::string& stepId)
+std::string TakeStep(Player& player, const std::string& activity, const std::string& stepId)
 {
     auto item = player.records.Get<ShenGongBaoItem>(DataSyn::ActivityEvilBaoArrive, activity);
     const auto step = std::ranges::find(item.subItemList, stepId, &ShenGongBaoSubItem::cfgId);
     if (step == item.subItemList.end() || !CanTake(player, item, **step))
     {
-        return false;
+        return {};
     }
     (*step)->isGet = true;
     player.records.Set(DataSyn::ActivityEvilBaoArrive, activity, item);
-    GiveGift(player, LadderSteps(player).Find(stepId)->awardGift);
-    return true;
+    return LadderSteps(player).Find(stepId)->awardGift;
+}
+
+void EndLadder(Player& player)
+{
+    SendRest(player, "申公豹送宝", TakeRest(player, Ladder, LadderSteps(player), TakeStep));
 }
 
 void AnswerClaim(Player& player, const ActivityCommonReqMsg& request, ActivityCommonRspMsg& reply)
 {
-    const bool isTaken = TakeStep(player, request.activityid(), request.subitemid());
-    reply.set_issuccess(isTaken);
-    reply.set_tipmsg(isTaken ? "" : "不能领取");
+    const char* const refusal = GiveTaken(player, TakeStep(player, request.activityid(), request.subitemid()));
+    reply.set_issuccess(!refusal);
+    reply.set_tipmsg(refusal ? refusal : "");
 }
 
 /// Until he has been there, and whenever a gift waits for him.
@@ -92,7 +94,9 @@ void SetLadderRedPoint(Player& player)
 
 void AddShenGongBao(Services& services)
 {
-    RunActivity(services, {.id = Ladder, .days = 7, .syncType = DataSyn::ActivityEvilBaoArrive, .begin = BeginLadder});
+    RunActivity(
+        services,
+        {.id = Ladder, .days = 7, .syncType = DataSyn::ActivityEvilBaoArrive, .begin = BeginLadder, .end = EndLadder});
     services.Add(MsgDef::MSG_ACTIVITY_EVILBAO, AnswerClaim);
     services.onDeed.push_back(Climb);
     services.onSettle.push_back(SetLadderRedPoint);

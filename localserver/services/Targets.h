@@ -1,6 +1,5 @@
 #pragma once
 
-#include "localserver/Gifts.h"
 #include "localserver/Player.h"
 #include "localserver/services/Activities.h"
 #include "protocol/DataSyn/DataSyn.pb.h"
@@ -62,10 +61,10 @@ bool CountForTargets(Player& player, int32_t activity, const Rows& rows, const s
     return hasChanged;
 }
 
-/// Returns why not; nothing when he has the gift now. TItem is the activity's record.
+/// TItem is the activity's record.
 template <class TItem, class Rows>
-const char* ClaimTarget(Player& player, int32_t syncType, const Rows& rows, const std::string& activity,
-                        const std::string& targetId)
+std::string TakeTarget(Player& player, int32_t syncType, const Rows& rows, const std::string& activity,
+                       const std::string& targetId)
 {
     const auto row = rows.Find(targetId);
     const auto item = player.records.Get<TItem>(syncType, activity);
@@ -73,12 +72,11 @@ const char* ClaimTarget(Player& player, int32_t syncType, const Rows& rows, cons
                                              { return std::to_string(each->cfgId) == targetId; });
     if (!row || target == item.subItemList.end() || (*target)->taken || (*target)->count < row->count)
     {
-        return "不能领取";
+        return {};
     }
     (*target)->taken = true;
     player.records.Set(syncType, activity, item);
-    GiveGift(player, row->giftId);
-    return nullptr;
+    return row->giftId;
 }
 
 } // namespace localserver

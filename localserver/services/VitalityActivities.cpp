@@ -1,5 +1,4 @@
 #include "activity/vitality/ActivityVitalityTypeItem.h"
-#include "localserver/Gifts.h"
 #include "localserver/Player.h"
 #include "localserver/Services.h"
 #include "localserver/World.h"
@@ -77,38 +76,53 @@ void CountForVitality(Player& player, const Deed& deed)
     player.records.Set(DataSyn::ActivityVitalityType, id, item);
 }
 
-/// Returns why not; nothing when he has it now.
-const char* OpenChest(Player& player, const std::string& chestId)
+std::string TakeVitalityGift(Player& player, const std::string& activity, const std::string& targetId)
+{
+    return TakeTarget<ActivityVitalityTypeItem>(player, DataSyn::ActivityVitalityType, VitalityTargets(player),
+                                                activity, targetId);
+}
+
+std::string TakeChest(Player& player, const std::string& chestId)
 {
     const std::string id = std::to_string(Vitality);
     const auto item = player.records.Get<ActivityVitalityTypeItem>(DataSyn::ActivityVitalityType, id);
     const auto chest = std::ranges::find(item.subBoxItemList, chestId, &ActivityVitalityTypeSubBoxItem::cfgId);
     if (chest == item.subBoxItemList.end() || (*chest)->taken || item.activeCount < (*chest)->count)
     {
-        return "不能领取";
+        return {};
     }
     (*chest)->taken = true;
     player.records.Set(DataSyn::ActivityVitalityType, id, item);
-    GiveGift(player, (*chest)->giftId);
-    return nullptr;
+    return (*chest)->giftId;
+}
+
+void EndVitality(Player& player)
+{
+    std::vector<std::string> gifts = TakeRest(player, Vitality, VitalityTargets(player), TakeVitalityGift);
+    for (const VitalityChest& chest : VitalityChests)
+    {
+        gifts.push_back(TakeChest(player, chest.id));
+    }
+    SendRest(player, "活跃有礼", gifts);
 }
 
 void AnswerVitality(Player& player, const ActivityCommonReqMsg& request, ActivityCommonRspMsg& reply)
 {
-    const char* const refusal =
-        request.reqtype() == activityVitalityType::OPEN_BOX
-            ? OpenChest(player, request.boxid())
-            : ClaimTarget<ActivityVitalityTypeItem>(player, DataSyn::ActivityVitalityType, VitalityTargets(player),
-                                                    request.activityid(), request.subitemid());
-    AnswerActivity(request, reply, refusal);
+    const std::string gift = request.reqtype() == activityVitalityType::OPEN_BOX
+                                 ? TakeChest(player, request.boxid())
+                                 : TakeVitalityGift(player, request.activityid(), request.subitemid());
+    AnswerActivity(request, reply, GiveTaken(player, gift));
 }
 
 } // namespace
 
 void AddVitalityActivities(Services& services)
 {
-    RunActivity(services,
-                {.id = Vitality, .days = 1, .syncType = DataSyn::ActivityVitalityType, .begin = BeginVitality});
+    RunActivity(services, {.id = Vitality,
+                           .days = 1,
+                           .syncType = DataSyn::ActivityVitalityType,
+                           .begin = BeginVitality,
+                           .end = EndVitality});
     services.Add(MsgDef::MSG_ACTIVITY_VITALITY_TYPE, AnswerVitality);
     services.onDeed.push_back(CountForVitality);
 }

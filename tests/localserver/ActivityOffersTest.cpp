@@ -1,4 +1,5 @@
 #include "ServiceTest.h"
+#include "localserver/services/Emails.h"
 #include "protocol/DataSyn/DataSyn.pb.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
 #include "protocol/activityDailyDiscountType/activityDailyDiscountType.pb.h"
@@ -6,7 +7,12 @@
 #include "protocol/activityDailyType/activityDailyType.pb.h"
 #include "protocol/activityExchange/activityExchange.pb.h"
 
+#include <gmock/gmock.h>
+
 using localserver::Deed;
+using testing::IsSupersetOf;
+using testing::Pair;
+using testing::UnorderedElementsAre;
 
 class DailyOffers : public ServiceTest
 {
@@ -102,6 +108,39 @@ TEST_F(DailyOffers, WhatIsChargedCountsForTheDay)
     EXPECT_NE(ForCharge("21"), "");
     player.Did({Deed::Charge, 1000, 60});
     EXPECT_EQ(ForCharge("21"), "");
+}
+
+TEST_F(DailyOffers, WhatIsEarnedAndNotClaimedComesByMail)
+{
+    auto& mails = player.states.Get<localserver::Mailbox>().mails;
+    const auto openMails = [&mails]
+    {
+        std::map<std::string, std::string> goods;
+        for (const localserver::Mail& mail : std::exchange(mails, {}))
+        {
+            goods[mail.title] += mail.goods;
+        }
+        return goods;
+    };
+    openMails();
+    player.Did({Deed::Charge, 3000, 300});
+    player.Pay(2, 250);
+    player.records.Change(DataSyn::ActivityLimitHeroType, "1131")["integral"] = 100;
+    EXPECT_EQ(ForCharge("11"), "");
+    BeginDay();
+    EXPECT_THAT(openMails(),
+                UnorderedElementsAre(Pair("每日充值", "801002~5,803001~1,805002~5"),
+                                     Pair("每日目标", "1~5000,801001~1"), Pair("活跃有礼", "1~15000,801001~5")));
+    for (int day = 2; day <= 7; ++day)
+    {
+        BeginDay();
+    }
+    const auto weekly = openMails();
+    EXPECT_FALSE(weekly.contains("每日充值"));
+    EXPECT_THAT(weekly, IsSupersetOf({Pair("申公豹送宝", "1~10000,801001~10,801002~5,805001~20,806001~10"),
+                                      Pair("消费有礼", "1~20000,801001~5"),
+                                      Pair("登录有礼", "1~90000,2~450,801001~33,802001~3"),
+                                      Pair("限时神将", "801001~10,805001~10")}));
 }
 
 TEST_F(DailyOffers, SomeExchangesComeBackEachDay)

@@ -88,7 +88,7 @@ TEST_F(Luck, PointsOpenChestsAndRankThePlayers)
         const auto& mails = each->states.Get<localserver::Mailbox>().mails;
         const auto mail = std::ranges::find(mails, "限时神将排名奖励", &localserver::Mail::title);
         ASSERT_NE(mail, mails.end());
-        EXPECT_EQ(mail->goods, "704002~10,2~200");
+        EXPECT_EQ(mail->goods, "2~200,704002~10");
         EXPECT_NE(mail->content.find(place), std::string::npos) << mail->content;
     }
 }
