@@ -61,7 +61,7 @@ void BeginSavingsDay(Player& player)
     {
         savings->day = DayOf(player);
         Save(player, *savings);
-        if (savings->day == savings->TotalDay())
+        if (savings->day >= savings->TotalDay() && savings->goldCount > 0 && !savings->istaken)
         {
             MarkActivity(player, RedEnvelope);
         }

@@ -4,6 +4,7 @@
 #include "activity/retrieval/ActivityRetrieveRewardSynItem.h"
 #include "protocol/DataSyn/DataSyn.pb.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
+#include "protocol/RedPointService/RedPointService.pb.h"
 #include "protocol/activityRedEnvelopeType/activityRedEnvelopeType.pb.h"
 #include "protocol/activityRetrieveType/activityRetrieveType.pb.h"
 #include "protocol/growthFund/growthFund.pb.h"
@@ -17,6 +18,25 @@ protected:
     {
         world.clock.Set(world.clock.Now() + int64_t{24} * 60 * 60 * 1000);
         world.Settle();
+    }
+    void BeginSavings()
+    {
+        while (world.clock.Today() % 9 != 0)
+        {
+            BeginDay();
+        }
+        player.Give(2, 100'000);
+    }
+    /// Until he has looked there.
+    bool AreEnvelopesMarked()
+    {
+        const bool isMarked = Lit(137).find("1101 ") != std::string::npos;
+        RedPointService::RedPointServiceRequest request;
+        request.set_reqtype(RedPointService::RT_ONE);
+        request.set_id(137);
+        request.set_extrainfo("1101");
+        Ask<RedPointService::RedPointServiceResponse>(MsgDef::MSG_RED_POINT_SERVICE, request);
+        return isMarked;
     }
     std::string OpenEnvelopes()
     {
@@ -50,11 +70,7 @@ protected:
 
 TEST_F(Savings, AShareOfEachDaysGoldIsSaved)
 {
-    while (world.clock.Today() % 9 != 0)
-    {
-        BeginDay();
-    }
-    player.Give(2, 100'000);
+    BeginSavings();
     player.Pay(2, 1000);
     EXPECT_NE(OpenEnvelopes(), "");
     for (int day = 2; day <= 8; ++day)
@@ -72,6 +88,33 @@ TEST_F(Savings, AShareOfEachDaysGoldIsSaved)
     BeginDay();
     BeginDay();
     EXPECT_EQ(player.records.Number(DataSyn::ActivityRedEnvelopeType, "1101", "goldCount"), 0);
+}
+
+TEST_F(Savings, AreMarkedOnEachDayOnWhichTheyWait)
+{
+    BeginSavings();
+    player.Pay(2, 1000);
+    for (int day = 2; day <= 7; ++day)
+    {
+        BeginDay();
+    }
+    AreEnvelopesMarked();
+    EXPECT_FALSE(AreEnvelopesMarked());
+    BeginDay();
+    EXPECT_TRUE(AreEnvelopesMarked());
+    BeginDay();
+    EXPECT_TRUE(AreEnvelopesMarked()) << "his last chance";
+
+    BeginSavings();
+    player.Pay(2, 1000);
+    for (int day = 2; day <= 8; ++day)
+    {
+        BeginDay();
+    }
+    AreEnvelopesMarked();
+    EXPECT_EQ(OpenEnvelopes(), "");
+    BeginDay();
+    EXPECT_FALSE(AreEnvelopesMarked()) << "he has the gold";
 }
 
 TEST_F(Savings, WhatWasWonYesterdayIsNotMissed)

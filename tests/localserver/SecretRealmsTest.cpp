@@ -11,7 +11,6 @@
 #include "protocol/ChatService/ChatService.pb.h"
 #include "protocol/DataSyn/DataSyn.pb.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
-#include "protocol/RedPoint/RedPoint.pb.h"
 #include "protocol/groupSecret/groupSecret.pb.h"
 #include "tests/localserver/ServiceTest.h"
 #include "util/TimeUtil.h"
@@ -133,19 +132,6 @@ protected:
     UserGroupSecretBaseData Keys() const
     {
         return player.records.Get<UserGroupSecretBaseData>(DataSyn::SECRETAREA_USER_INFO, player.id);
-    }
-    /// What a lit red point stands for: "1 2 "; none when it is dark.
-    std::string Lit(int32_t redPoint)
-    {
-        const auto push = Pushed<RedPoint::RedPointPushMsg>(MsgDef::MSG_RED_POINT);
-        const auto& lit = push.allredpoints().redpoints();
-        const auto found = std::ranges::find(lit, redPoint, [](const auto& point) { return point.type(); });
-        std::string ids;
-        for (int32_t i = 0; found != lit.end() && i < found->functionidlist_size(); ++i)
-        {
-            ids += found->functionidlist(i) + " ";
-        }
-        return ids;
     }
     std::vector<std::string> Defending() const
     {

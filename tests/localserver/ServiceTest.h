@@ -3,10 +3,13 @@
 #include "localserver/Player.h"
 #include "localserver/Session.h"
 #include "localserver/World.h"
+#include "protocol/MsgDef/MsgDef.pb.h"
 #include "protocol/ProtobufHelper.h"
+#include "protocol/RedPoint/RedPoint.pb.h"
 #include "protocol/request/request.pb.h"
 #include "protocol/response/response.pb.h"
 
+#include <algorithm>
 #include <gtest/gtest.h>
 #include <map>
 #include <vector>
@@ -51,6 +54,20 @@ protected:
         Message message;
         message.ParsePartialFromString(m_line->pushed[command]);
         return message;
+    }
+
+    /// What a lit red point stands for: "1 2 "; none when it is dark.
+    std::string Lit(int32_t redPoint)
+    {
+        const auto push = Pushed<RedPoint::RedPointPushMsg>(MsgDef::MSG_RED_POINT);
+        const auto& lit = push.allredpoints().redpoints();
+        const auto found = std::ranges::find(lit, redPoint, [](const auto& point) { return point.type(); });
+        std::string ids;
+        for (int32_t i = 0; found != lit.end() && i < found->functionidlist_size(); ++i)
+        {
+            ids += found->functionidlist(i) + " ";
+        }
+        return ids;
     }
 
     localserver::World world;
