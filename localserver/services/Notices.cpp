@@ -28,7 +28,7 @@ NoticeMsg::tagNoticeInfo& AddNotice(NoticeResponse& reply, const char* tab, int3
     return notice;
 }
 
-void Answer(Session&, const NoticeRequest&, NoticeResponse& reply)
+void Answer(Session& session, const NoticeRequest&, NoticeResponse& reply)
 {
     NoticeMsg::tagNoticeInfo& welcome = AddNotice(reply, "欢迎", TextPage);
     welcome.set_title("公告");
@@ -38,7 +38,7 @@ void Answer(Session&, const NoticeRequest&, NoticeResponse& reply)
 
     NoticeMsg::tagNoticeInfo& draws = AddNotice(reply, "英雄召唤", PicturePage);
     draws.set_bg("Assets/Textures/Notice/draws.jpg");
-    draws.set_isshowbutton(1);
+    draws.set_isshowbutton(session.player ? 1 : 0); // whoever hasn't entered the game yet can't go anywhere
     draws.set_buttontext("前往召唤");
     draws.set_gototypeid(WayToDraws);
 }

@@ -1,9 +1,11 @@
 #include "BareClient.h"
 
+#include "localserver/services/Notices.h"
 #include "protocol/AccountLogin/AccountLogin.pb.h"
 #include "protocol/GMService/GMService.pb.h"
 #include "protocol/GameLogin/GameLogin.pb.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
+#include "protocol/NoticeMsg/NoticeMsg.pb.h"
 #include "protocol/Privilege/Privilege.pb.h"
 #include "protocol/RandomNameService/RandomNameService.pb.h"
 #include "protocol/SDKVerify/SDKVerify.pb.h"
@@ -173,4 +175,24 @@ TEST(LocalServerLogin, PutsThePlayerOffLineElsewhere)
     second.Await(MsgDef::MSG_RED_POINT);
     server.WithPlayer("a", [](LocalServer::Player& player) { player.Give(1, 50); });
     EXPECT_EQ(second.Read()->header().command(), MsgDef::MSG_DATA_SYN);
+}
+
+TEST(LocalServerLogin, AnnouncementsLeadOnlyPlayersInTheGameSomewhere)
+{
+    const LocalServer server;
+    server.Run(
+        [](LocalServer::World& world)
+        {
+            world.AddPlayer(world.AddAccount("a", "1"), 1, "阿福", 1);
+            localserver::Announce(world.services);
+        });
+    BareClient zone(server.ZonePort());
+    const auto buttons = [&zone]
+    {
+        const auto news = zone.Ask<NoticeMsg::NoticeResponse>(MsgDef::MSG_NOTICE, NoticeMsg::NoticeRequest());
+        return std::ranges::count(news.notice(), 1, &NoticeMsg::tagNoticeInfo::isshowbutton);
+    };
+    EXPECT_EQ(buttons(), 0);
+    zone.Ask<GameLoginResponse>(MsgDef::MSG_LOGIN_GAME, Game(GameLogin::GAME_LOGIN, "a", "1"));
+    EXPECT_EQ(buttons(), 1);
 }
