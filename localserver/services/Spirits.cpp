@@ -138,7 +138,7 @@ void Feed(Player& player, const RoleBaseInfo& role, const SpriteAttachCfg& spiri
     }
     if (!player.Pay(Coin, levels.Price(plan, item->level, item->exp, gained)))
     {
-        return Fail(reply, "银两不足");
+        return Fail(reply, "铜钱不足");
     }
     for (const auto& [goods, count] : *food)
     {
