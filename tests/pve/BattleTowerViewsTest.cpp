@@ -350,6 +350,13 @@ TEST_F(BattleTowerViewsTest, StrategiesShowWhoHasPassedTheseFloors)
     EXPECT_EQ(UiDriver::Text("BattleTowerStrategyItem_1/Label3"), "可以直接通过第1层至第3层");
     EXPECT_TRUE(UiDriver::IsShown("BattleTowerStrategyItem_1/Tabel/Head1"));
     EXPECT_FALSE(UiDriver::IsShown("BattleTowerStrategyItem_1/Tabel/Head2"));
+
+    strategies.mutable_rankingroleinfomsg()->SwapElements(0, 1);
+    Tell(strategies);
+    Step();
+    EXPECT_TRUE(UiDriver::IsShown("BattleTowerStrategyItem_0/Tabel/Head1"));
+    EXPECT_FALSE(UiDriver::IsShown("BattleTowerStrategyItem_0/Tabel/Head2")) << "of whoever stood there before";
+    EXPECT_TRUE(UiDriver::IsShown("BattleTowerStrategyItem_1/Tabel/Head4"));
 }
 
 // --- chests and rules

@@ -14,8 +14,6 @@
 #include "util/Format.h"
 #include "util/Numbers.h"
 
-#include <algorithm>
-
 using namespace BattleTowerServer;
 using engine::SceneObject;
 using engine::Sprite;
@@ -37,14 +35,6 @@ void UIBattleTowerHeroItem::UpdateItem(IRankingHeroInfoMsg& fighter)
 
 COMPONENT_TYPE(BattleTowerStrategyItem) {}
 
-void BattleTowerStrategyItem::OnWake()
-{
-    for (int32_t i = 0; i < NUM; ++i)
-    {
-        Find(*Owner(), "Tabel/Head" + std::to_string(i))->SetActive(false);
-    }
-}
-
 void BattleTowerStrategyItem::UpdateItem(IRankingRoleInfoMsg& role)
 {
     SceneObject& row = *Owner();
@@ -58,11 +48,15 @@ void BattleTowerStrategyItem::UpdateItem(IRankingRoleInfoMsg& role)
     SetText(row, "Label3", FormatText(CodeChineseHelper::Text("349"), highest - 2, highest));
     MagicPart::UpdateMagicPartWithDefaultID(ParseInt(role.magicicon()), role.magiclevel(), *Find(row, "Magic"), "icon",
                                             "GeZi", "Level");
-    for (int32_t i = 0; i < std::min(role.rankingheroinfomsg_size(), NUM); ++i)
+    for (int32_t i = 0; i < NUM; ++i)
     {
         SceneObject& slot = *Find(row, "Tabel/Head" + std::to_string(i));
-        slot.SetActive(true);
-        slot.GetOrAdd<UIBattleTowerHeroItem>()->UpdateItem(role.rankingheroinfomsg(i));
+        const bool isTaken = i < role.rankingheroinfomsg_size();
+        slot.SetActive(isTaken);
+        if (isTaken)
+        {
+            slot.GetOrAdd<UIBattleTowerHeroItem>()->UpdateItem(role.rankingheroinfomsg(i));
+        }
     }
 }
 

@@ -25,8 +25,6 @@ public:
     static constexpr int32_t NUM = 5;
 
     void UpdateItem(BattleTowerServer::IRankingRoleInfoMsg& role);
-
-    void OnWake() override;
 };
 
 /// The same with his rank among the player's friends.
