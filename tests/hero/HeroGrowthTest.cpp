@@ -58,6 +58,18 @@ TEST_F(HeroGrowth, StarsForSoulStones)
     EXPECT_FALSE(Views().IsOnShowing(ViewID::UIUpgareStar));
 }
 
+TEST_F(HeroGrowth, RedPointsComeBackWithThePanel)
+{
+    const std::string point = "UI_Role/offset/tabEquip/Progress Bar/AddStoneBtn/HongDian";
+    StepUntil([&] { return UiDriver::IsShown(point); });
+    Views().SaveCurrentShowViews(GameSceneType::MainCity); // as for a fight
+    Views().ClearAllView(true);
+    Step();
+    Views().RecoverShowingViews(GameSceneType::MainCity);
+    StepFor(0.5f);
+    EXPECT_TRUE(UiDriver::IsShown(point));
+}
+
 TEST_F(HeroGrowth, QualityForEquipment)
 {
     Click("tabEquip/SmeltingBtn");

@@ -101,11 +101,6 @@ void RoleLogic::Show(const std::string& templateId)
     }
     view->Init();
     view->model()->PlayAction(true, true);
-    for (const RedPointType type : RedPoints)
-    {
-        RedPointManager::Instance().AddRedPointEvent(
-            type, view, [](const RedPointNode& node) { Instance().SetRedPointState(node); });
-    }
 }
 
 void RoleLogic::ShowSkillTag()
@@ -138,7 +133,8 @@ std::shared_ptr<tagRoleData> RoleLogic::GetCurRoleData()
 void RoleLogic::UpdateRole()
 {
     SCRIPT_OVERRIDE("RoleLogic", "UpdateRole");
-    const auto found = View() ? GameData::Instance().GetRoleDataByModelId(Instance().modelId) : nullptr;
+    RoleView* const view = View();
+    const auto found = view ? GameData::Instance().GetRoleDataByModelId(Instance().modelId) : nullptr;
     if (!found)
     {
         return;
@@ -147,6 +143,9 @@ void RoleLogic::UpdateRole()
     Instance().SetRoleData();
     for (const RedPointType type : RedPoints)
     {
+        // Here, since the view manager may have made the panel anew; a second time does nothing.
+        RedPointManager::Instance().AddRedPointEvent(
+            type, view, [](const RedPointNode& node) { Instance().SetRedPointState(node); });
         RedPointDataSync::Instance().ManualSyncWithType(type);
     }
 }
