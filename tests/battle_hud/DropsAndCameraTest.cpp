@@ -36,6 +36,7 @@ TEST_F(DropsAndCamera, LootFliesToItsCounter)
     EXPECT_EQ(Drops(), "0");
     StepFor(3);
     EXPECT_EQ(Drops(), "3");
+    EXPECT_TRUE(UiDriver::IsShown("fx_drop_gain(Clone)"));
 
     drops.AddDrop(monster, "1|2|801001|1");
     StepFor(0.1f);
@@ -43,6 +44,11 @@ TEST_F(DropsAndCamera, LootFliesToItsCounter)
     EXPECT_EQ(Drops(), "5") << "those in the air count too";
     StepFor(3);
     EXPECT_EQ(Drops(), "5");
+
+    UIBattleMgr::Instance().GetUIItemDropBox()->SetActive(false); // as after the battle's end
+    drops.AddDrop(monster, "1|1|801001|1");
+    StepFor(3);
+    EXPECT_FALSE(UiDriver::IsShown("fx_drop_gain(Clone)")) << "it flashes where nothing is to be seen";
 }
 
 TEST_F(DropsAndCamera, EveryItemOfTheBattleIsCarried)

@@ -208,7 +208,8 @@ void DropBox::OnPickupFinished()
     ResultDropItem();
     constexpr float SecondsOfGain = 1;
     const SceneObject* const counter = Counter();
-    SceneObject* const gain = counter ? Pools::CreateFromBattlePool(m_look->gainPath) : nullptr;
+    const bool isSeen = counter && counter->IsActiveInHierarchy(); // the last box may come after the battle's end
+    SceneObject* const gain = isSeen ? Pools::CreateFromBattlePool(m_look->gainPath) : nullptr;
     if (gain)
     {
         UIBattleMgr::Instance().AddUIChild(*gain);
