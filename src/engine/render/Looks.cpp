@@ -70,8 +70,8 @@ const SignRow Signs[] = {
     {{"shadow", "yinying"}, Shape::Glow, {0, 0, 0, 0.6f}},
 };
 
-/// Marks of careers, kinds of attack, grades, chat channels, successes, teams, results, places, missed rewards and
-/// trials, which only characters can tell. By the last words of the sprite's name.
+/// Marks of careers, kinds of attack, grades, suits, chat channels, successes, teams, results, places, missed rewards
+/// and trials, which only characters can tell. By the last words of the sprite's name.
 constexpr std::pair<std::string_view, const char*> Characters[] = {
     {"LiShi", "战"},
     {"XingZhe", "剑"},
@@ -157,6 +157,10 @@ constexpr std::pair<std::string_view, const char*> Characters[] = {
     {"grade_a", "甲"},
     {"grade_b", "乙"},
     {"grade_c", "丙"},
+    {"suit_mark_1", "玄"},
+    {"suit_mark_2", "霓"},
+    {"suit_mark_3", "虎"},
+    {"suit_mark_4", "莲"},
 };
 
 const char* CharacterOf(std::string_view picture)
