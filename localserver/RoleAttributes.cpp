@@ -3,7 +3,9 @@
 #include "equipment/inlay/InlayCfg.h"
 #include "localserver/Player.h"
 #include "localserver/World.h"
+#include "localserver/services/Bonds.h"
 #include "localserver/services/Equipment.h"
+#include "localserver/services/Fashions.h"
 #include "localserver/services/FixEquips.h"
 #include "localserver/services/Inlays.h"
 #include "localserver/services/MagicWeapons.h"
@@ -11,7 +13,6 @@
 #include "localserver/services/TaoistArts.h"
 #include "playerdata/UserGroupDataHolder.h"
 #include "protocol/DataSyn/DataSyn.pb.h"
-#include "protocol/FashionService/FashionService.pb.h"
 #include "tables/AttributeLanguage/AttributeLanguageCfg.h"
 #include "tables/ConfigMgr.h"
 #include "tables/Group/GroupSkillCfg.h"
@@ -88,6 +89,19 @@ void AddAmount(Sheet& sheet, const std::string& attribute, int32_t amount)
     ChangeAmount(sheet, attribute, [amount](auto now) { return now + amount; });
 }
 
+/// By so many 10,000ths of what there is so far. What the tables add to one kind of attack is part of the attack too.
+void RaiseBy(Sheet& sheet, const std::string& attribute, int32_t share)
+{
+    constexpr double Whole = 10'000;
+    const auto raise = [share](auto now) { return now + now * share / Whole; };
+    ChangeAmount(sheet, attribute, raise);
+    if (attribute == "attack")
+    {
+        ChangeAmount(sheet, "physiqueAttack", raise);
+        ChangeAmount(sheet, "spiritAttack", raise);
+    }
+}
+
 /// Finds attributes by their names for players.
 AttributeFinder FinderIn(Tables& tables)
 {
@@ -142,14 +156,15 @@ void AddEquipment(Sheet& sheet, const Player& player, const std::string& role)
 }
 
 /// By the attributes' names for players.
-void AddNamed(Sheet& sheet, Tables& tables, const std::vector<std::pair<std::string, int32_t>>& attributes)
+void AddNamed(Sheet& sheet, Tables& tables, const std::vector<std::pair<std::string, int32_t>>& attributes,
+              void (*add)(Sheet&, const std::string&, int32_t) = AddAmount)
 {
     const AttributeFinder find = FinderIn(tables);
     for (const auto& [name, amount] : attributes)
     {
         if (const auto attribute = find(name))
         {
-            AddAmount(sheet, attribute->id, amount);
+            add(sheet, attribute->id, amount);
         }
     }
 }
@@ -190,25 +205,27 @@ void AddGuildSkills(Sheet& sheet, const Player& player)
 /// Amounts first, then shares of all that there is.
 void AddFixEquips(Sheet& sheet, const Player& player, const std::string& role)
 {
-    constexpr double Whole = 10'000;
     for (const auto& [attribute, value] : FixEquipAttributes(player, role, FixEquipType::Normal))
     {
         AddAmount(sheet, attribute, value);
     }
     for (const auto& [attribute, value] : FixEquipAttributes(player, role, FixEquipType::Exp))
     {
-        ChangeAmount(sheet, attribute, [&](auto now) { return now * (1 + value / Whole); });
+        RaiseBy(sheet, attribute, value);
     }
+}
+
+void AddBonds(Sheet& sheet, const Player& player, const RoleBaseInfo& role)
+{
+    const BondBonuses bonuses = BondBonusesOf(player, role.modeId);
+    AddNamed(sheet, player.world.tables, bonuses.amounts);
+    AddNamed(sheet, player.world.tables, bonuses.shares, RaiseBy);
 }
 
 void AddBonus(Sheet& sheet, const CONFIG_fashion::FashionBonus& bonus)
 {
-    constexpr double Whole = 10'000;
-    const auto add = [&](const std::string& attribute, int32_t value, AttrValueType type)
-    {
-        ChangeAmount(sheet, attribute,
-                     [&](auto now) { return type == AttrValueType::Value ? now + value : now * (1 + value / Whole); });
-    };
+    const auto add = [&sheet](const std::string& attribute, int32_t value, AttrValueType type)
+    { type == AttrValueType::Value ? AddAmount(sheet, attribute, value) : RaiseBy(sheet, attribute, value); };
     add(bonus.attrName1, bonus.attrValue1, bonus.attrValueType1);
     add(bonus.attrName2, bonus.attrValue2, bonus.attrValueType2);
     add(bonus.attrName3, bonus.attrValue3, bonus.attrValueType3);
@@ -221,7 +238,6 @@ void AddFashions(Sheet& sheet, const Player& player, const RoleBaseInfo& role)
 {
     Tables& tables = player.world.tables;
     const auto effects = tables.Get<FashionEffectCfg>();
-    int64_t suits = 0;
     for (const std::string& id : player.records.Ids(DataSyn::FASHION_ITEM))
     {
         const int64_t fashion = player.records.Number(DataSyn::FASHION_ITEM, id, "fashionId");
@@ -232,8 +248,8 @@ void AddFashions(Sheet& sheet, const Player& player, const RoleBaseInfo& role)
         {
             AddBonus(sheet, **effect);
         }
-        suits += player.records.Number(DataSyn::FASHION_ITEM, id, "type") == FashionService::Suit;
     }
+    const int32_t suits = SuitsOf(player);
     std::shared_ptr<const FashionQuantityEffectCfg> reached;
     for (const auto& step : tables.Get<FashionQuantityEffectCfg>())
     {
@@ -326,6 +342,7 @@ RoleAttrData AttributesOf(Player& player, const std::string& role)
     AddGuildSkills(sheet, player);
     AddGems(sheet, player, base);
     AddFixEquips(sheet, player, role);
+    AddBonds(sheet, player, base);
     if (role == player.id)
     {
         AddFashions(sheet, player, base);

@@ -1,3 +1,5 @@
+#include "localserver/services/Bonds.h"
+
 #include "equipment/FixNormEquipDataItemHolder.h"
 #include "hero/bonds/FetterTables.h"
 #include "hero/bonds/FettersHelper.h"
@@ -11,6 +13,7 @@
 #include "protocol/HeroFetter/HeroFetter.pb.h"
 #include "protocol/ItemBag/ItemBag.pb.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
+#include "tables/CellParsers.h"
 #include "tables/ConfigMgr.h"
 #include "util/Numbers.h"
 
@@ -128,6 +131,11 @@ std::map<std::string, int64_t> StarsOfPieces(const Player& player)
     return stars;
 }
 
+TableRows<FetterMagicEquipConditionCfg> StepRows(const Player& player)
+{
+    return player.world.tables.Get<FetterMagicEquipConditionCfg>(ConfigMgr::Instance().m_FetterMagicEquipConditionCfg);
+}
+
 /// Where the bonds with weapons and with heroes' own equipment stand: the last step of each whose demands are met. The
 /// weapons' belong to the main role; a hero's piece needs as many stars as the step's number.
 std::vector<int32_t> ReachedSteps(const Player& player, int64_t ownModel)
@@ -150,8 +158,7 @@ std::vector<int32_t> ReachedSteps(const Player& player, int64_t ownModel)
                                    [&](int32_t item) { return amount(levels, item) >= step.SubConditionLv(); });
     };
     std::map<std::pair<FetterMagicEquipCfgType, std::string>, int32_t> steps; // by bond
-    const std::string& table = ConfigMgr::Instance().m_FetterMagicEquipConditionCfg;
-    for (const auto& step : player.world.tables.Get<FetterMagicEquipConditionCfg>(table))
+    for (const auto& step : StepRows(player))
     {
         if (isReached(*step))
         {
@@ -179,7 +186,11 @@ void UpdateHeroBonds(Player& player)
 {
     HeroFetterNotify notice;
     UpdateHeroBonds(player, notice);
-    Tell(player, notice);
+    if (notice.fetterinfo_size() > 0)
+    {
+        player.UpdateAttributes();
+        Tell(player, notice);
+    }
 }
 
 /// Whose bonds with weapons have been looked at last.
@@ -202,9 +213,9 @@ void UpdateBondsWithSteps(Player& player)
     }
     record.id = player.id;
     player.records.Set(DataSyn::MAGICEQUIP_FETTER, player.id, record);
+    player.UpdateAttributes();
     HeroFetterNotify notice;
-    const auto table =
-        player.world.tables.Get<FetterMagicEquipConditionCfg>(ConfigMgr::Instance().m_FetterMagicEquipConditionCfg);
+    const auto table = StepRows(player);
     for (const int32_t step : record.fetterIDs)
     {
         const bool isPiece = table.Find(step)->type == FetterMagicEquipCfgType::FixEquip;
@@ -224,7 +235,48 @@ void WhenDone(Player& player, const Deed& deed)
     }
 }
 
+/// "物理攻击_10;生命_100"
+void ReadBonuses(const std::string& cell, std::vector<std::pair<std::string, int32_t>>& bonuses)
+{
+    for (const std::string_view bonus : SplitCell(cell, ';'))
+    {
+        if (const auto parts = SplitCell(bonus, '_'); parts.size() == 2)
+        {
+            bonuses.emplace_back(parts[0], ParseInt(parts[1]));
+        }
+    }
+}
+
 } // namespace
+
+BondBonuses BondBonusesOf(const Player& player, int32_t model)
+{
+    BondBonuses bonuses;
+    const auto add = [&bonuses](const auto& step)
+    {
+        ReadBonuses(step.fettersAttrData, bonuses.amounts);
+        ReadBonuses(step.fettersPrecentAttrData, bonuses.shares);
+    };
+    const auto heroSteps = player.world.tables.Get<FettersConditionCfg>();
+    const auto bonds = player.records.Get<SynHeroFettersData>(DataSyn::HERO_FETTERS, std::to_string(model));
+    for (const auto& [bond, reached] : bonds.openList)
+    {
+        if (const auto step = heroSteps.Find(bonds.GetMatchFettersId(bond)))
+        {
+            add(*step);
+        }
+    }
+    const auto steps = StepRows(player);
+    for (const int32_t reached :
+         player.records.Get<SynMagicEquipFetterData>(DataSyn::MAGICEQUIP_FETTER, player.id).fetterIDs)
+    {
+        if (const auto step = steps.Find(reached); step && step->heroModelID == model)
+        {
+            add(*step);
+        }
+    }
+    return bonuses;
+}
 
 void AddBonds(Services& services)
 {

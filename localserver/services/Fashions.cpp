@@ -13,6 +13,7 @@
 #include "tables/fashion/FashionTables.h"
 #include "util/TimeUtil.h"
 
+#include <algorithm>
 #include <map>
 
 using CONFIG_fashion::FashionCommonCfg;
@@ -215,6 +216,14 @@ std::shared_ptr<ArmyFashion> WornFashion(Player& player)
                     .suitId = worn.suit,
                     .wingId = worn.wing,
                     .petId = worn.pet});
+}
+
+int32_t SuitsOf(const Player& player)
+{
+    const std::vector<std::string> fashions = player.records.Ids(DataSyn::FASHION_ITEM);
+    return static_cast<int32_t>(std::ranges::count_if(
+        fashions, [&player](const std::string& id)
+        { return player.records.Number(DataSyn::FASHION_ITEM, id, "type") == FashionService::Suit; }));
 }
 
 void AddFashions(Services& services)

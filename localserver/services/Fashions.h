@@ -1,5 +1,6 @@
 #pragma once
 
+#include <cstdint>
 #include <memory>
 
 struct ArmyFashion;
@@ -10,4 +11,6 @@ class Player;
 
 /// What he wears in battle.
 std::shared_ptr<ArmyFashion> WornFashion(Player& player);
+/// How many he owns, worn or not.
+int32_t SuitsOf(const Player& player);
 } // namespace localserver

@@ -291,6 +291,8 @@ bool CanSomebodyEat(Player& player)
 void AddHeroes(Services& services)
 {
     services.Add(MsgDef::MSG_Hero, Answer);
+    // Players may have been saved when less made them stronger.
+    services.forEveryPlayer.push_back([](Player& player) { player.UpdateAttributes(); });
     services.advice[Assistant::EventID::HeroAdvance] = CanSomebodyRise;
     services.advice[Assistant::EventID::HeroLevelUp] = CanSomebodyEat;
     services.onSettle.push_back(UpdateRedPoints);

@@ -278,8 +278,6 @@ std::vector<std::pair<int32_t, int32_t>> DecomposeWeapon(Player& player, const s
 void AddMagicWeapons(Services& services)
 {
     services.Add(MsgDef::MSG_MAGIC, Answer);
-    // Players may have been saved when their weapons made nobody stronger.
-    services.forEveryPlayer.push_back([](Player& player) { player.UpdateAttributes(player.id); });
 }
 
 } // namespace localserver

@@ -1,5 +1,6 @@
 #include "ServiceTest.h"
 
+#include "localserver/Armies.h"
 #include "localserver/services/Equipment.h"
 #include "localserver/services/Skills.h"
 #include "protocol/DataSyn/DataSyn.pb.h"
@@ -207,6 +208,35 @@ TEST_F(LocalServerHeroes, AreAdvisedToLearnOnceTheyHavePointsAgain)
     EXPECT_FALSE(isAdvised());
     Wait(8 * 3600);
     EXPECT_TRUE(isAdvised());
+}
+
+TEST_F(LocalServerHeroes, GainWhatBondsPromise)
+{
+    const auto attributes = [this](const std::string& role)
+    { return player.records.Get<RoleAttrData>(DataSyn::ROLE_ATTR_ITEM, role); };
+    const auto addition = [&]
+    { return attributes(hero).totalData.physiqueAttack - attributes(hero).roleBaseTotalData.physiqueAttack; };
+    const int32_t alone = addition();
+    const int64_t power = Power();
+    player.AddHero(202001, 2);
+    EXPECT_EQ(addition(), alone + 10) << "as soon as the other one joins";
+    EXPECT_EQ(Power(), power + 10);
+    EXPECT_EQ(localserver::ArmyOf(player, {{hero, 1}}).heroList.front()->attrData->physiqueAttack,
+              attributes(hero).totalData.physiqueAttack);
+    player.SetHero(hero, "starLevel", 2);
+    EXPECT_EQ(addition(), alone + 20);
+
+    // A weapon in the bag is enough for a share, but not of what the carried one gives.
+    constexpr int64_t OfCarriedWeapon = 132;
+    const int64_t life = attributes(player.id).totalData.life;
+    player.Pay(602002, 1);
+    world.Settle();
+    const int64_t without = attributes(player.id).totalData.life;
+    EXPECT_EQ(life, without + (without - OfCarriedWeapon) * 3 / 100);
+
+    player.records.Set(DataSyn::ROLE_ATTR_ITEM, hero, RoleAttrData{.heroId = hero});
+    player.Complete();
+    EXPECT_EQ(addition(), alone + 20) << "saved by a server that knew less";
 }
 
 TEST_F(LocalServerHeroes, GainWhatFashionsPromise)
