@@ -1,6 +1,8 @@
 #include "localserver/Player.h"
 #include "localserver/Services.h"
 #include "localserver/World.h"
+#include "localserver/services/Arena.h"
+#include "localserver/services/Fashions.h"
 #include "protocol/DataSyn/DataSyn.pb.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
 #include "protocol/PlayerSetting/PlayerSetting.pb.h"
@@ -116,24 +118,46 @@ void Answer(Player& player, const MsgSettingRequest& request, MsgSettingResponse
     }
 }
 
+void Give(Groups& groups, int32_t kind, const std::string& id)
+{
+    if (!Owns(groups, id))
+    {
+        groups.at(kind)->dataList.push_back(id);
+    }
+}
+
 /// Beside those that he began with.
 void GiveChoices(Player& player)
 {
     auto settings = player.records.Get<TableSettingData>(DataSyn::SETTING_DATA, player.id);
-    const auto give = [](Groups& groups, int32_t kind, const std::string& id)
-    {
-        if (!Owns(groups, id))
-        {
-            groups.at(kind)->dataList.push_back(id);
-        }
-    };
     for (const char* const portrait : {"head_201001", "head_202001", "head_203001", "head_204001", "head_205001"})
     {
-        give(settings.ownHeadPic, static_cast<int32_t>(HeadType::HEAD_MISSION), portrait);
+        Give(settings.ownHeadPic, static_cast<int32_t>(HeadType::HEAD_MISSION), portrait);
     }
-    give(settings.ownHeadBox, HeadBoxType::HEADBOX_BASE, "headbox_4");
-    give(settings.ownHeadBox, HeadBoxType::HEADBOX_MISSION, "headbox_5");
+    Give(settings.ownHeadBox, HeadBoxType::HEADBOX_BASE, "headbox_4");
+    Give(settings.ownHeadBox, HeadBoxType::HEADBOX_MISSION, "headbox_5");
     player.records.Set(DataSyn::SETTING_DATA, player.id, settings);
+}
+
+/// The frames that have to be earned. They stay his.
+void GiveEarnedFrames(Player& player)
+{
+    constexpr int32_t LastPlace = 10;
+    constexpr int32_t Suits = 3;
+    auto settings = player.records.Get<TableSettingData>(DataSyn::SETTING_DATA, player.id);
+    if (const int32_t place = BestArenaPlace(player); place > 0 && place <= LastPlace)
+    {
+        Give(settings.ownHeadBox, HeadBoxType::HEADBOX_BASE, "headbox_2");
+    }
+    if (player.records.Number(DataSyn::USER_DATA, player.id, "vip") > 0)
+    {
+        Give(settings.ownHeadBox, HeadBoxType::HEADBOX_BASE, "headbox_3");
+    }
+    if (SuitsOf(player) >= Suits)
+    {
+        Give(settings.ownHeadBox, HeadBoxType::HEADBOX_FASHION, "headbox_6");
+    }
+    player.records.SetIfNew(DataSyn::SETTING_DATA, player.id, settings);
 }
 
 } // namespace
@@ -142,6 +166,7 @@ void AddSettings(Services& services)
 {
     services.Add(MsgDef::MSG_SETTING, Answer);
     services.forEveryPlayer.push_back(GiveChoices);
+    services.onSettle.push_back(GiveEarnedFrames);
 }
 
 } // namespace localserver

@@ -8,6 +8,7 @@
 #include "protocol/CopyService/CopyService.pb.h"
 #include "protocol/DataSyn/DataSyn.pb.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
+#include "protocol/PlayerSetting/PlayerSetting.pb.h"
 #include "protocol/Task/Task.pb.h"
 #include "protocol/WorshipService/WorshipService.pb.h"
 #include "tests/localserver/ServiceTest.h"
@@ -181,6 +182,23 @@ TEST_F(ArenaTest, ScoreAndBestPlaceBringRewardsOnce)
     EXPECT_EQ(stage.historyreward().rewardsum(0).num(), 100);
     EXPECT_EQ(player.Amount(5), before + 100);
     EXPECT_EQ(Send(HIS_RANK_GET_REWARD, first).gainrewardresult(), ARENA_FAIL);
+}
+
+TEST_F(ArenaTest, TheFirstTenKeepAFrameOfTheirOwn)
+{
+    const auto wear = [this]
+    {
+        PlayerSetting::MsgSettingRequest request;
+        request.set_requesttype(PlayerSetting::CHANGE_HEADBOX);
+        request.set_content("headbox_2");
+        return Ask<PlayerSetting::MsgSettingResponse>(MsgDef::MSG_SETTING, request).resulttype();
+    };
+    while (Send(GET_INFO).arenadata().place() > 10)
+    {
+        EXPECT_EQ(wear(), PlayerSetting::FAIL);
+        Fight(Send(GET_INFO).listinfo(0).userid(), true);
+    }
+    EXPECT_EQ(wear(), PlayerSetting::SUCCESS);
 }
 
 TEST_F(ArenaTest, EveningsPayAndDaysBeginAnew)

@@ -1,7 +1,8 @@
-#include "tests/localserver/ServiceTest.h"
 #include "protocol/DataSyn/DataSyn.pb.h"
+#include "protocol/FashionService/FashionService.pb.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
 #include "protocol/PlayerSetting/PlayerSetting.pb.h"
+#include "tests/localserver/ServiceTest.h"
 
 using namespace PlayerSetting;
 
@@ -50,4 +51,24 @@ TEST_F(SettingsServiceTest, OnlyWhatHeOwnsCanBeWorn)
     EXPECT_EQ(Change(CHANGE_HEADBOX, "headbox_2").resulttype(), FAIL);
     EXPECT_EQ(player.records.Find(DataSyn::USER_DATA, player.id)->at("headImage"), "head_201001");
     EXPECT_EQ(player.records.Find(DataSyn::USER_GAME_DATA, player.id)->at("headFrame"), "headbox_4");
+}
+
+TEST_F(SettingsServiceTest, FramesThatAreReachedStay)
+{
+    player.SetVip(1);
+    player.Give(2, 1'000);
+    for (const int32_t suit : {900001, 900004, 900006})
+    {
+        EXPECT_EQ(Change(CHANGE_HEADBOX, "headbox_6").resulttype(), FAIL);
+        FashionService::FashionRequest request;
+        request.set_eventtype(FashionService::buy);
+        request.set_fashionid(suit);
+        request.set_buyrenewplanid(std::to_string(suit) + "_1");
+        EXPECT_EQ(Ask<FashionService::FashionResponse>(MsgDef::MSG_FASHION, request).error(), 0);
+    }
+    player.SetVip(0);
+    world.clock.Set(world.clock.Now() + int64_t{8} * 86'400'000); // the suits are gone
+    world.Settle();
+    EXPECT_EQ(Change(CHANGE_HEADBOX, "headbox_3").resulttype(), SUCCESS);
+    EXPECT_EQ(Change(CHANGE_HEADBOX, "headbox_6").resulttype(), SUCCESS);
 }
