@@ -77,10 +77,15 @@ void EnterOpenTeam(Player& player, const std::string& teamId)
     Enter(player, team);
 }
 
+bool IsInvited(const BattleTeam& team, const std::string& id)
+{
+    return std::ranges::count(team.invited, id) > 0;
+}
+
 void AcceptInvitation(Player& player, const std::string& teamId)
 {
     BattleTeam* const team = FindTeam(player.world, teamId);
-    Require(!team || team->isFree || std::ranges::count(team->invited, player.id) > 0, "该队伍没有邀请你");
+    Require(!team || team->isFree || IsInvited(*team, player.id), "该队伍没有邀请你");
     Enter(player, team);
 }
 
@@ -121,14 +126,24 @@ void ListTeams(Player& player, const std::string& hardId, TeamBattleRspMsg& repl
 
 // --- who comes to the player's team
 
-/// After a moment, unless somebody else was faster.
-void LetResidentJoin(World& world, const std::string& teamId, const std::string& residentId)
+void NoteInvitation(BattleTeam& team, const std::string& id)
 {
+    if (!IsInvited(team, id))
+    {
+        team.invited.push_back(id);
+    }
+}
+
+/// After a moment, unless somebody else was faster or he has been removed meanwhile.
+void LetResidentJoin(World& world, BattleTeam& invitingTeam, const std::string& residentId)
+{
+    NoteInvitation(invitingTeam, residentId);
     world.after(std::chrono::seconds(world.random.Range(2, 5)),
-                [&world, teamId, residentId]
+                [&world, teamId = invitingTeam.id, residentId]
                 {
                     BattleTeam* const team = FindTeam(world, teamId);
-                    if (team && team->members.size() < FullTeam && !team->Has(residentId))
+                    if (team && team->members.size() < FullTeam && !team->Has(residentId) &&
+                        IsInvited(*team, residentId))
                     {
                         JoinTeam(*FindPerson(world, residentId), *team);
                         world.Settle(); // the members see it at once
@@ -138,10 +153,7 @@ void LetResidentJoin(World& world, const std::string& teamId, const std::string&
 
 void SendInvitation(Player& from, Player& to, BattleTeam& team, int32_t type, const std::string& text)
 {
-    if (std::ranges::count(team.invited, to.id) == 0)
-    {
-        team.invited.push_back(to.id);
-    }
+    NoteInvitation(team, to.id);
     const auto wave = NextWave(from.world, team);
     Invite(from, to, ChatService::CHAT_TEAM, text + " #",
            {{ChatService::Team, team.id, fmt::format("{}_{}_{}", from.name, wave ? wave->name : "", type)}});
@@ -164,7 +176,7 @@ void InvitePlayers(Player& player, const TeamBattleReqMsg& request)
                 SendInvitation(player, *other, team, ToTheWorld, text);
             }
         }
-        return LetResidentJoin(player.world, team.id, ResidentsFor(player, team).front()->id);
+        return LetResidentJoin(player.world, team, ResidentsFor(player, team).front()->id);
     }
     for (const std::string& id : request.inviteusers())
     {
@@ -172,7 +184,7 @@ void InvitePlayers(Player& player, const TeamBattleReqMsg& request)
         Require(other && !team.Has(id), "无法邀请该玩家");
         if (IsResident(*other))
         {
-            LetResidentJoin(player.world, team.id, id);
+            LetResidentJoin(player.world, team, id);
         }
         else
         {
@@ -194,6 +206,7 @@ void RemoveMember(Player& leader, const std::string& id)
     Require(team.members.front() == leader.id, "只有队长可以移除队员");
     Require(id != leader.id && team.Has(id), "该玩家不在队伍中");
     std::erase(team.invited, id); // else he comes back at once
+    team.removed.push_back(id);
     LeaveTeam(*FindPerson(leader.world, id), team);
 }
 
@@ -305,7 +318,7 @@ void PayWave(Player& player, const BattleTeam& team, const TBMonsterCombinationC
     player.Give(Score, wave.scoreGain);
     for (const std::string& id : team.members)
     {
-        if (Player& mate = *FindPerson(player.world, id); &mate != &player && !IsResident(mate))
+        if (Player& mate = *FindPerson(player.world, id); &mate != &player)
         {
             SendMail(mate, {.title = "组队战", .content = wave.mail, .goods = wave.mailReward});
         }

@@ -159,9 +159,9 @@ std::vector<Player*> ResidentsFor(const Player& player, const BattleTeam& team)
 {
     std::vector<Player*> residents = PeopleAround(player);
     std::erase_if(residents, [&](const Player* person) { return !IsResident(*person) || team.Has(person->id); });
-    const auto distance = [level = LevelOfPlayer(player)](const Player* person)
-    { return std::abs(LevelOfPlayer(*person) - level); };
-    std::ranges::stable_sort(residents, {}, distance);
+    const auto rank = [&team, level = LevelOfPlayer(player)](const Player* person)
+    { return std::pair(std::ranges::count(team.removed, person->id) > 0, std::abs(LevelOfPlayer(*person) - level)); };
+    std::ranges::stable_sort(residents, {}, rank);
     return residents;
 }
 

@@ -26,12 +26,13 @@ struct BattleTeam
     std::vector<std::string> robots;  // residents who fill it
     bool isFree = true;               // anybody may join
     std::vector<std::string> invited; // may join in any case
+    std::vector<std::string> removed; // by the leader
     int32_t wavesWon = 0;
     std::vector<std::string> winners; // who was in it when a wave was won
 
     bool Has(const std::string& userId) const;
 };
-RECORD_FIELDS(BattleTeam, id, hardID, members, robots, isFree, invited, wavesWon, winners)
+RECORD_FIELDS(BattleTeam, id, hardID, members, robots, isFree, invited, removed, wavesWon, winners)
 
 /// The player's; none without one.
 BattleTeam* TeamOf(const Player& player);
@@ -45,7 +46,7 @@ void JoinTeam(Player& player, BattleTeam& team, bool isRobot = false);
 void LeaveTeam(Player& player, BattleTeam& team);
 /// The next wave is won. The last one costs each member a challenge and ends the team.
 void WinWave(World& world, BattleTeam& team);
-/// Residents who aren't in it, those of about the player's level first.
+/// Residents who aren't in it, those of about the player's level first. Whoever was removed comes last.
 std::vector<Player*> ResidentsFor(const Player& player, const BattleTeam& team);
 /// Shows all members what the team is like now.
 void TellTeam(World& world, const BattleTeam& team);

@@ -213,6 +213,34 @@ TEST_F(TeamBattles, ResidentsHaveOpenTeamsAndComeWhenInvited)
     EXPECT_THAT(message.listmessage(0).attachitem(0).extrainfo(), testing::EndsWith("_3"));
 }
 
+TEST_F(TeamBattles, ARemovedResidentComesBackOnlyWhenAsked)
+{
+    FoundFullTeam();
+    const std::string resident = TeamOf(player)->members[1];
+    const auto isThere = [&] { return TeamOf(player)->Has(resident); };
+    const auto remove = [&]
+    { return Try(KICK_OFF_MEMBER, [&](TeamBattleReqMsg& request) { request.set_userid(resident); }); };
+    EXPECT_EQ(remove(), "");
+    EXPECT_EQ(Try(ADD_ROBOT), "");
+    EXPECT_FALSE(isThere());
+
+    EXPECT_EQ(Try(LEAVE_TEAM), "");
+    EXPECT_EQ(Try(CREATE_TEAM), "");
+    const auto invite = [&]
+    { return Try(INVITE_PLAYER, [&](TeamBattleReqMsg& request) { request.add_inviteusers(resident); }); };
+    EXPECT_EQ(invite(), "");
+    EXPECT_EQ(invite(), "") << "he takes his time";
+    const auto answers = std::exchange(later, {});
+    answers.front()();
+    EXPECT_TRUE(isThere());
+    EXPECT_EQ(remove(), "");
+    answers.back()();
+    EXPECT_FALSE(isThere());
+    EXPECT_EQ(invite(), "");
+    LetOthersAct();
+    EXPECT_TRUE(isThere());
+}
+
 TEST_F(TeamBattles, TwoPlayersShareATeam)
 {
     localserver::Player& mate = world.AddPlayer(world.AddAccount("b", "1"), 1, "阿宁", 0);
