@@ -7,6 +7,7 @@
 #include "localserver/People.h"
 #include "localserver/World.h"
 #include "localserver/services/CompetitionSeason.h"
+#include "localserver/services/CompetitionTeams.h"
 #include "localserver/services/MatchDay.h"
 #include "protocol/DataSyn/DataSyn.pb.h"
 #include "protocol/groupCompetition/groupCompetition.pb.h"
@@ -263,8 +264,10 @@ void LetResidentsFight(Player& player)
     }
     const int64_t now = player.world.clock.Now();
     int64_t& until = FightsOf(player.world).foughtUntil[match->groupA->groupId];
+    const bool isTeam = day.status == TeamEvents;
     std::vector<Player*> mates = MatesOf(player);
-    std::erase_if(mates, [](const Player* mate) { return !IsResident(*mate); });
+    std::erase_if(mates,
+                  [isTeam](const Player* mate) { return !IsResident(*mate) || (isTeam && IsInPlayersTeam(*mate)); });
     const std::vector<Player*> enemies = EnemiesOf(player);
     if (until + TeamPause > now || mates.empty() || enemies.empty())
     {
@@ -274,14 +277,14 @@ void LetResidentsFight(Player& player)
     engine::Random& random = player.world.random;
     const size_t mate = static_cast<size_t>(random.Range(0, static_cast<int32_t>(mates.size())));
     const size_t enemy = static_cast<size_t>(random.Range(0, static_cast<int32_t>(enemies.size())));
-    const size_t count = day.status == TeamEvents ? std::min<size_t>({3, mates.size(), enemies.size()}) : 1;
+    const size_t count = isTeam ? std::min<size_t>({3, mates.size(), enemies.size()}) : 1;
     std::vector<CompetitionDuel> duels;
     for (size_t i = 0; i < count; ++i)
     {
         duels.push_back({mates[(mate + i) % mates.size()], enemies[(enemy + i) % enemies.size()],
                          random.Range(0, 2) == 0 ? groupCompetition::WIN : groupCompetition::LOSE});
     }
-    CountFights(player, duels, day.status == TeamEvents);
+    CountFights(player, duels, isTeam);
 }
 
 GCompMember DeedsOf(const Player& player, const CompetitionMatch& match)

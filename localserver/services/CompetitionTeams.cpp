@@ -609,6 +609,12 @@ Places CompetitionLineupOf(Player& player)
                                      : StoredLineup(player, "group_competition", BattleCommon::GroupCompetition);
 }
 
+bool IsInPlayersTeam(const Player& resident)
+{
+    const auto team = TeamOf(resident);
+    return team && !HasOnlyResidents(resident.world, *team);
+}
+
 void EndTeamMatch(Player& player)
 {
     const auto team = TeamOf(player);

@@ -21,6 +21,8 @@ struct CompetitionPairs
 CompetitionPairs PairsOf(Player& player);
 /// With which he fights them.
 Places CompetitionLineupOf(Player& player);
+/// A player counts on him: they share a team.
+bool IsInPlayersTeam(const Player& resident);
 /// The team's fights are over: players who don't lead it have to get ready anew.
 void EndTeamMatch(Player& player);
 

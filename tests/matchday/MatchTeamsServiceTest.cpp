@@ -1,4 +1,6 @@
 #include "guild/matchday/GCompTeamRecords.h"
+#include "localserver/services/CompetitionFights.h"
+#include "localserver/services/CompetitionSeason.h"
 #include "localserver/services/CompetitionTeams.h"
 #include "localserver/services/MatchDay.h"
 #include "protocol/DataSyn/DataSyn.pb.h"
@@ -81,6 +83,30 @@ TEST_F(MatchTeamsServiceTest, ATeamOfThreeFindsEnemies)
     EXPECT_EQ(Shown().members.size(), 2U);
     EXPECT_EQ(Status(groupCompetition::LeaveTeam), "");
     EXPECT_FALSE(player.records.Find(DataSyn::GCompTeamHolder, player.id));
+}
+
+TEST_F(MatchTeamsServiceTest, WhoeverWaitsInHisTeamFightsInNoOther)
+{
+    Player& mate = Mate(0);
+    for (Player* const other : localserver::MembersOf(world, *localserver::GuildOf(player)))
+    {
+        if (other != &player && other != &mate)
+        {
+            localserver::Leave(*other);
+        }
+    }
+    const auto fightsAfterAWhile = [&]
+    {
+        world.clock.Set(world.clock.Now() + 20'000);
+        world.Settle();
+        return localserver::CourseOf(player, *localserver::OwnMatchOf(player)).reports.size();
+    };
+    EXPECT_EQ(Team(groupCompetition::CreateTeam), "");
+    EXPECT_EQ(Member(groupCompetition::InviteMember, mate), "");
+    const size_t before = localserver::CourseOf(player, *localserver::OwnMatchOf(player)).reports.size();
+    EXPECT_EQ(fightsAfterAWhile(), before);
+    localserver::SetMatchDay(world, GCompEventsStatus::PersonalEvents);
+    EXPECT_EQ(fightsAfterAWhile(), before + 1) << "personal events take no team";
 }
 
 TEST_F(MatchTeamsServiceTest, ResidentsDontKeepOtherPlayersOffTheListOfMates)
