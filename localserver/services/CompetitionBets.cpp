@@ -175,7 +175,9 @@ void Bet(Player& player, const ReqNewGuess& request, RsqNewGuess& reply)
         return refuse(groupCompetition::COIN_NOT_ENOUGH, "铜钱不足");
     }
     // At the odds that he was shown: his own bet changes them.
-    player.records.Set(DataSyn::GCompSelfGuessDetail, id, Describe(player.world, *match));
+    GCompGuessBaseInfoSyn info = Describe(player.world, *match);
+    ++(request.groupid() == info.groupA.groupId ? info.groupA : info.groupB).totalPlayer;
+    player.records.Set(DataSyn::GCompSelfGuessDetail, id, info);
     CompetitionPots& pots = PotsOf(player.world);
     const std::string pot = PotOf(match->matchId, request.groupid());
     pots.coins[pot] += request.coin();

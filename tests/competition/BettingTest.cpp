@@ -88,8 +88,10 @@ TEST_F(BettingTest, ABetIsPaidOnce)
         EXPECT_FALSE(Views().IsOnShowing(ViewID::GCompMatchGuessCreate)) << "once a match";
     }
     EXPECT_EQ(UiDriver::Text(Item("State")), "已竞猜");
+    const std::string bettors = UiDriver::Text(Item("CurrentGC"));
     UiDriver::Click(In("BtnMyGC"));
     StepFor(0.5f);
+    EXPECT_EQ(UiDriver::Text(Item("CurrentGC")), bettors);
     EXPECT_EQ(UiDriver::Text(Item("State")), "竞猜中");
     EXPECT_EQ(UiDriver::Text(Item("MyGuess/MayGet/Num")), ToText(odds * 1000));
     EXPECT_FALSE(UiDriver::IsShown(Item("GCResult")));
