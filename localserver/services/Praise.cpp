@@ -28,6 +28,15 @@ int32_t& PraisesOf(Player& player)
     return player.states.Get<Popularity>().praises;
 }
 
+/// Residents have been praised before any player came, the stronger ones more often.
+void Begin(Player& player)
+{
+    if (int32_t& praises = PraisesOf(player); IsResident(player) && praises == 0)
+    {
+        praises = player.start.level / 5;
+    }
+}
+
 void Tell(Player& player, GetPraiseRspMsg& praise)
 {
     const int32_t praises = PraisesOf(player);
@@ -79,6 +88,7 @@ int32_t PopularityOf(Player& player)
 void AddPraise(Services& services)
 {
     services.Add(MsgDef::MSG_PRAISE, Answer);
+    services.forEveryPlayer.push_back(Begin);
 }
 
 } // namespace localserver

@@ -122,7 +122,7 @@ TEST_F(Society, EachPlayerIsPraisedOnceAndNobodyPraisesHimself)
     request.mutable_getpraisereqmsg()->set_userid(other.id);
     const auto reply = Ask<PraiseCommonRspMsg>(MsgDef::MSG_PRAISE, request);
     EXPECT_EQ(reply.getpraiserspmsg().praisenum(), 1);
-    EXPECT_EQ(reply.getpraiserspmsg().rank(), 1);
+    EXPECT_EQ(reply.getpraiserspmsg().rank(), 25) << "all residents have been praised before";
 }
 
 TEST_F(Society, ServicesSpeakForResidents)

@@ -139,7 +139,8 @@ TEST_F(RankingTest, RowsShowWhatTheirRankingGoesBy)
     EXPECT_FALSE(Views().IsOnShowing(ViewID::UIChatRoleInfo));
 
     Open(eRankingType::POPULARITY_RANK);
-    EXPECT_TRUE(List().ShownCells().empty()) << "nobody has been praised, and the guilds are gone";
+    EXPECT_EQ(TextOf(0, "Plate/Info/Name"), "云中子") << "residents have been praised, and the guilds are gone";
+    Picture("RankingOfPopularity");
 
     Open(eRankingType::LEVEL_ALL);
     EXPECT_TRUE(IsShown(Row(0), "Row/Plate/HeadFrame")) << "the guild's row shows a player again";
