@@ -109,10 +109,7 @@ GuildOutcome WriteToAll(Player& player, const Guild& guild, const GroupEmailForA
     const Mail mail{.title = Label::Escape(wish.emailtitle()), .content = Label::Escape(wish.emailcontent())};
     for (Player* const member : MembersOf(player.world, guild))
     {
-        if (!IsResident(*member))
-        {
-            SendMail(*member, mail);
-        }
+        SendMail(*member, mail);
     }
     return {.tip = "邮件已发送"};
 }

@@ -202,6 +202,10 @@ TEST_F(GuildDungeonServiceTest, ChaptersAreFinishedAndBeginAnew)
     ASSERT_TRUE(Beat({0}));
     EXPECT_EQ(Chapter("401").status, GroupCopyCmd::FINISH);
     EXPECT_EQ(player.states.Get<Mailbox>().mails.back().goods, "7~50") << "it was in time";
+    const auto members = localserver::MembersOf(world, Home());
+    const auto resident =
+        std::ranges::find_if(members, [](const auto* each) { return localserver::IsResident(*each); });
+    EXPECT_TRUE((*resident)->states.Get<Mailbox>().mails.empty()) << "he would never read it";
 
     Ask(GroupCopyCmd::APPLY_SERVER_RANK, "41002");
     const auto ranking = Shown<ServerGroupCopyDamageRecord>(DataSyn::GROUP_COPY_SERVER_RANK, "41002");
