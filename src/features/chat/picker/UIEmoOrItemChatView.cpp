@@ -200,7 +200,7 @@ std::vector<UIEmoOrItemChatView::Entry> UIEmoOrItemChatView::Heroes(bool)
     std::vector<Entry> entries;
     for (const auto& hero : GameData::Instance().getAllHeroList())
     {
-        if (const auto row = RoleCfgHelper::GetByTemplateID(hero->TemplateId()))
+        if (const auto row = RoleCfgHelper::GetCfg(hero->TemplateId()))
         {
             entries.push_back({[model = hero->ModelID()](engine::SceneObject& cell)
                                { cell.GetOrAdd<PartFettersHeroItem>()->ShowHero(model); },

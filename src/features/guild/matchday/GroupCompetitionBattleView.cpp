@@ -54,7 +54,7 @@ void ShowHead(const PartTopHeadView& head, const ArmyHeroSimple* mainRole, const
 {
     head.IsShow(true);
     head.SetName(name);
-    if (const auto row = mainRole ? RoleCfgHelper::GetByTemplateID(mainRole->TemplateId()) : nullptr)
+    if (const auto row = mainRole ? RoleCfgHelper::GetCfg(mainRole->TemplateId()) : nullptr)
     {
         head.UpdateIcon(row->battleIcon);
     }

@@ -39,7 +39,7 @@ void PresentRewards(const UIGambleReward::Draw& draw)
     std::vector<std::string> heroes;
     for (const GambleRewardData& reward : draw->itemlist())
     {
-        if (!reward.itemid().empty() && !GameUtil::isNumberic(reward.itemid()))
+        if (RoleCfgHelper::GetCfg(reward.itemid()))
         {
             heroes.push_back(reward.itemid());
         }
