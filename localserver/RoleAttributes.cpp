@@ -89,17 +89,11 @@ void AddAmount(Sheet& sheet, const std::string& attribute, int32_t amount)
     ChangeAmount(sheet, attribute, [amount](auto now) { return now + amount; });
 }
 
-/// By so many 10,000ths of what there is so far. What the tables add to one kind of attack is part of the attack too.
+/// By so many 10,000ths of what there is so far.
 void RaiseBy(Sheet& sheet, const std::string& attribute, int32_t share)
 {
     constexpr double Whole = 10'000;
-    const auto raise = [share](auto now) { return now + now * share / Whole; };
-    ChangeAmount(sheet, attribute, raise);
-    if (attribute == "attack")
-    {
-        ChangeAmount(sheet, "physiqueAttack", raise);
-        ChangeAmount(sheet, "spiritAttack", raise);
-    }
+    ChangeAmount(sheet, attribute, [share](auto now) { return now + now * share / Whole; });
 }
 
 /// Finds attributes by their names for players.
@@ -336,13 +330,13 @@ RoleAttrData AttributesOf(Player& player, const std::string& role)
     AddQuality(sheet, tables, base.qualityId);
     AddLevels(sheet, base.level - 1);
     result.roleBaseTotalData = sheet.For(*form);
+    AddBonds(sheet, player, base); // first, as their shares mustn't raise what the windows of the others promise
     AddEquipment(sheet, player, role);
     AddNamed(sheet, tables, SpiritAttributesOf(player, role));
     AddTaoistArts(sheet, player);
     AddGuildSkills(sheet, player);
     AddGems(sheet, player, base);
     AddFixEquips(sheet, player, role);
-    AddBonds(sheet, player, base);
     if (role == player.id)
     {
         AddFashions(sheet, player, base);

@@ -226,13 +226,12 @@ TEST_F(LocalServerHeroes, GainWhatBondsPromise)
     player.SetHero(hero, "starLevel", 2);
     EXPECT_EQ(addition(), alone + 20);
 
-    // A weapon in the bag is enough for a share, but not of what the carried one gives.
-    constexpr int64_t OfCarriedWeapon = 132;
+    // A weapon in the bag is enough for a share of what he has by himself.
     const int64_t life = attributes(player.id).totalData.life;
     player.Pay(602002, 1);
     world.Settle();
-    const int64_t without = attributes(player.id).totalData.life;
-    EXPECT_EQ(life, without + (without - OfCarriedWeapon) * 3 / 100);
+    const RoleAttrData without = attributes(player.id);
+    EXPECT_EQ(life, without.totalData.life + without.roleBaseTotalData.life * 3 / 100);
 
     player.records.Set(DataSyn::ROLE_ATTR_ITEM, hero, RoleAttrData{.heroId = hero});
     player.Complete();
