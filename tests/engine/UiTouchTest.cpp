@@ -63,7 +63,8 @@ protected:
     {
         Input::PushPointer(ScreenPoint(place));
         Input::PushButton(true);
-        Step(pause);
+        Step(0);
+        StepFor(pause);
         Input::PushButton(false);
         Step(0);
     }
@@ -300,7 +301,7 @@ TEST_F(UiTouch, ATapThatPaysOrBringsAWindowIsFollowedByALook)
         std::vector<float> pauses;    // before each of the later taps
         const char* clicks;
     } cases[] = {
-        {"a window covers it", [&] { window->SetActive(true); }, {0.5f, 0.35f}, "button.click window.click "},
+        {"a window covers it", [&] { window->SetActive(true); }, {0.5f, 0.65f}, "button.click window.click "},
         {"a window takes its place",
          [&]
          {
@@ -321,8 +322,17 @@ TEST_F(UiTouch, ATapThatPaysOrBringsAWindowIsFollowedByALook)
              window->SetActive(true);
              button->SetActive(false);
          },
-         {0.5f},
+         {0.5f, 0.5f, 0.5f}, // and has been there for a second
          "button.click "},
+        {"it pays, something else comes there, and he taps on until he has seen it",
+         [&]
+         {
+             UIEvents::UseUpPlace();
+             window->SetActive(true);
+             button->SetActive(false);
+         },
+         std::vector<float>(9, 0.2f), // it has been there for 1.6 seconds
+         "button.click window.click "},
         {"it pays each time",
          []
          {
@@ -349,6 +359,24 @@ TEST_F(UiTouch, ATapThatPaysOrBringsAWindowIsFollowedByALook)
         }
         EXPECT_EQ(Take(), clicks) << name;
     }
+}
+
+TEST_F(UiTouch, NobodySeesAWindowWhileItsFrameIsMade)
+{
+    SceneObject* button = Box("button", {0, 0});
+    SceneObject* window = Box("window", {0, 0}, 5);
+    window->SetActive(false);
+    for (SceneObject* object : {button, window})
+    {
+        EventListener::Get(*object).onPress = {};
+    }
+    EventListener::Get(*button).onClick = [&](SceneObject&) { window->SetActive(true); };
+    Tap({0, 0}, 0);
+    Step(2);
+    Tap({0, 0}, 0.1f);
+    EXPECT_EQ(Take(), "");
+    Tap({0, 0}, 0.65f);
+    EXPECT_EQ(Take(), "window.click ");
 }
 
 TEST_F(UiTouch, ButtonRunsItsListAndMayEndItself)

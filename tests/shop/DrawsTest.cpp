@@ -146,6 +146,46 @@ TEST_F(Draws, TenCostNineAndComeOutOfTheLakeTheHeroesFirst)
     EXPECT_FALSE(UiDriver::IsShown(panel + "Grid/CellClone1"));
 }
 
+/// No button that draws again comes under the finger of a player who taps on while he waits.
+TEST_F(Draws, AreMadeOnceThoughHeTapsOn)
+{
+    const struct
+    {
+        const char* button;
+        EGambleType kind;
+        ELotteryType count;
+    } draws[] = {
+        {"Middle/BuyButtonOne", MIDDLE, ONE},
+        {"Middle/BuyButtonTen", MIDDLE, TEN},
+        {"Advanced/BuyButtonSix", ADVANCED, SIX},
+    };
+    GambleResponse failure;
+    failure.set_resulttype(FAIL);
+    Open();
+    SetGold(10'000);
+    for (const auto& [button, kind, count] : draws)
+    {
+        server.SetReply(MSG_GAMBLE, Drawn(kind, count, {"801001"}));
+        UiDriver::Click(Cards + button);
+        const auto tapOn = []
+        {
+            StepFor(0.4f);
+            UiDriver::ClickAgain();
+            return UiDriver::IsShown("AgainBuy");
+        };
+        StepUntil(tapOn);
+        server.SetReply(MSG_GAMBLE, failure);
+        for (int32_t i = 0; i < 10; ++i)
+        {
+            tapOn();
+            AwaitAnswers();
+            EXPECT_FALSE(Views().IsOnShowing(UIMsgTips::Id)) << button << " has drawn again";
+        }
+        UiDriver::Click("ConfirmBtn");
+        StepFor(1);
+    }
+}
+
 TEST_F(Draws, TheCardsComeBackWithTheScreen)
 {
     Open();
@@ -238,6 +278,7 @@ TEST_F(Draws, SixtyAreSixPages)
     GambleResponse failure;
     failure.set_resulttype(FAIL);
     server.SetReply(MSG_GAMBLE, failure);
+    StepFor(0.3f); // the rewards of the page fly in over the button
     UiDriver::Click(panel + "AgainBuy");
     StepUntil([] { return Views().IsOnShowing(UIMsgTips::Id); });
     EXPECT_TRUE(UiDriver::IsShown(panel + "Grid/CellClone10"));

@@ -1,6 +1,7 @@
 #include "campaign/CopyCfg.h"
 #include "engine/time/Clock.h"
 #include "hero/panel/RoleLogic.h"
+#include "items/rewards/ShowRewardLogic.h"
 #include "localserver/World.h"
 #include "localserver/services/Trials.h"
 #include "magic/MagicMainLogic.h"
@@ -8,8 +9,11 @@
 #include "protocol/MsgDef/MsgDef.pb.h"
 #include "pve/hub/PVEEntryLogic.h"
 #include "shop/market/UIGoldpointLogic.h"
+#include "shop/store/StoreItemHolder.h"
+#include "shop/store/StoreMgr.h"
 #include "startup/sdk/SDKMgr.h"
 #include "support/ServerTest.h"
+#include "tables/RewardInfoCfg/RewardID.h"
 #include "ui/GameUtil.h"
 #include "unendingwar/MagicFamChapterDataHolder.h"
 #include "unendingwar/UIMagicFamChestLogic.h"
@@ -76,6 +80,13 @@ protected:
             Step();
         }
         UiDriver::ClickAgain();
+    }
+    static void TapOn(int32_t times, float between)
+    {
+        for (int32_t i = 0; i < times; ++i)
+        {
+            TapAgain(between);
+        }
     }
 
 private:
@@ -156,12 +167,73 @@ TEST_F(DoubleTap, PaysOnceForASeriesOfQuickTaps)
     Settle();
     Take();
     UiDriver::Click("UI_GoldHand/offset/UseBtn");
-    for (int32_t i = 0; i < 8; ++i)
-    {
-        TapAgain(0.15f);
-    }
+    TapOn(8, 0.15f);
     Settle();
     EXPECT_EQ(Take(), fmt::format("{}:10 ", Gold));
+}
+
+/// Other goods lie behind the window that closes, and the button that buys them appears under his finger again.
+TEST_F(DoubleTap, BuysOneThingThoughHeTapsOn)
+{
+    const auto goods = [] { return StoreItemHolder::Instance().getStoreByType(eStoreType::General)->commodity; };
+    const auto left = [&]
+    {
+        int32_t sum = 0;
+        for (const auto& each : goods())
+        {
+            sum += each->count;
+        }
+        return sum;
+    };
+    for (const float between : {0.2f, 0.27f, 0.45f})
+    {
+        StoreMgr::ShowStoreView(eStoreType::General, true);
+        StepUntil([&] { return UiDriver::IsShown(fmt::format("Commodity_{}", goods().front()->id)); });
+        Settle();
+        UiDriver::Click(fmt::format("Commodity_{}", goods().front()->id));
+        Settle();
+        const int32_t before = left();
+        UiDriver::Click("UI_StoreDetail/offset/BtnBuy");
+        TapOn(5, between);
+        Settle();
+        EXPECT_EQ(before - left(), 1) << between;
+        Views().ClearAllView(false);
+        ShowMainScreen();
+    }
+}
+
+TEST_F(DoubleTap, PaysNothingInAWindowThatCameWhileHeTaps)
+{
+    for (const float between : {0.2f, 0.27f, 0.45f})
+    {
+        UIGoldpointLogic::Show();
+        Settle();
+        Take();
+        UiDriver::Click("UI_GoldHand/offset/ContinuousUseBtn");
+        TapOn(3, between);
+        Settle();
+        EXPECT_EQ(Take(), "") << between;
+        Views().ClearAllView(false);
+        ShowMainScreen();
+    }
+}
+
+TEST_F(DoubleTap, ClosesOneRewardAfterAnother)
+{
+    constexpr int32_t Rewards = 5;
+    for (int32_t i = 0; i < Rewards; ++i)
+    {
+        ShowRewardLogic::ShowRewardView(CONFIG_RewardInfoCfg::RewardID::Task, {{.itemID = Coin, .itemNum = 1}},
+                                        {.isButtonShow = true});
+    }
+    StepFor(2); // until the first one has grown
+    UiDriver::Click("UI_RewardInfo/BtnReward");
+    const float start = engine::Clock::RealTime();
+    while (Views().IsOnShowing(ViewID::UIRewardInfo) && engine::Clock::RealTime() < start + 30)
+    {
+        TapAgain(0.2f);
+    }
+    EXPECT_LT(engine::Clock::RealTime() - start, 1.6f * (Rewards - 1)) << "each grows for 1.3 seconds";
 }
 
 /// Whoever taps while he waits for the answer doesn't want more than that.

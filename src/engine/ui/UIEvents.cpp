@@ -24,8 +24,9 @@ namespace
 
 constexpr float DoubleClickTime = 0.35f;
 constexpr float TooltipTime = 1;
-constexpr float QuickTapTime = 0.3f;    // nobody sees what a tap has changed and taps on it in less
-constexpr float UsedUpPlaceTime = 0.6f; // an impatient player's second tap comes in less
+constexpr float QuickTapTime = 0.3f; // nobody sees what a tap has changed and taps on it in less
+constexpr float LookTime = 0.6f;     // an impatient player's second tap comes in less
+constexpr float LongLookTime = 1.5f; // whoever taps on and on has seen by then what has come there
 
 /// One touch, from its beginning to its end.
 struct TouchTrack
@@ -41,12 +42,13 @@ struct TouchTrack
     bool isPlaceUsedUp = false; // for the taps that follow
 };
 
-/// The last tap that counted, when it or the last quick one after it came on its place, and when any did.
 struct LastTap
 {
     std::shared_ptr<const TouchTrack> counted = std::make_shared<TouchTrack>();
-    float seriesAt = -UsedUpPlaceTime;
-    float anyAt = -QuickTapTime;
+    // Of the last one, whether it counted or not, by the time shown:
+    double at = -LookTime;
+    Ref<SceneObject> object;
+    double foundAt = 0; // since when the taps have found the object there
 };
 
 struct State
@@ -64,6 +66,7 @@ struct State
     Ref<SceneObject> selected;
     Ref<SceneObject> clicked;
     float clickedAt = 0;
+    double timeShown = 0; // in which a player could see what has changed: a long frame shows no more than others
     LastTap lastTap;
 
     bool mouseSeen = false;
@@ -210,25 +213,40 @@ void ClickOn(const Ref<SceneObject>& object)
 
 // --- touches
 
-/// Whether a tap comes too soon after the last one that counted on the same place to be meant for this object. That one
-/// has used up the place, or the player can't have seen yet what it has left there or brought.
+/// How long a player has to look before he can mean what lies there after his last tap that counted.
+float PauseNeeded(const TouchTrack& tap, const TouchTrack& counted)
+{
+    const bool isOther = tap.object != counted.object;
+    const bool isCovered = isOther && counted.object && counted.object->IsActiveInHierarchy();
+    if (counted.isPlaceUsedUp || isCovered)
+    {
+        return LookTime;
+    }
+    return isOther ? QuickTapTime : 0;
+}
+
+/// Whether a tap comes too soon after the one before it to be meant for this object. Whoever taps on without a look is
+/// heard once his taps have found it there for long enough.
 bool IsStray(const std::shared_ptr<const TouchTrack>& tap)
 {
     LastTap& last = g_state.lastTap;
     const TouchTrack& counted = *last.counted;
-    const float now = Clock::RealTime();
-    const bool isQuick = now - std::exchange(last.anyAt, now) < QuickTapTime;
-    const bool isSoon = now - last.seriesAt < UsedUpPlaceTime;
-    const bool isSamePlace = glm::length(tap->start - counted.start) <= 2 * UIEvents::DragThreshold;
+    const double now = g_state.timeShown;
+    const double pause = now - std::exchange(last.at, now);
     const bool isOther = tap->object != counted.object;
-    const bool isCovered = isOther && counted.object && counted.object->IsActiveInHierarchy();
-    if (isSamePlace && ((isQuick && isOther) || (isSoon && (counted.isPlaceUsedUp || isCovered))))
+    const bool isNew = std::exchange(last.object, tap->object) != tap->object;
+    if (isNew || (!isOther && pause < QuickTapTime)) // five quick taps on a button are one
     {
-        last.seriesAt = isQuick ? now : last.seriesAt; // five quick taps are one, too
+        last.foundAt = now;
+    }
+    const bool isSeen = now - last.foundAt >= (isOther ? LongLookTime : LookTime);
+    const bool isSamePlace = glm::length(tap->start - counted.start) <= 2 * UIEvents::DragThreshold;
+    if (isSamePlace && !isSeen && pause < PauseNeeded(*tap, counted))
+    {
         return true;
     }
     last.counted = tap;
-    last.seriesAt = now;
+    last.foundAt = now;
     return false;
 }
 
@@ -420,6 +438,8 @@ void SendKeys()
 
 void UIEvents::Run()
 {
+    constexpr float LongestFrame = 0.1f;
+    g_state.timeShown += std::min(Clock::UnscaledFrameTime(), LongestFrame);
     for (const std::shared_ptr<TouchTrack>& touch : std::vector(g_state.touches))
     {
         if (!CanGoOn(*touch))

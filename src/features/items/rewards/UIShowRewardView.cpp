@@ -156,7 +156,6 @@ void UIShowRewardView::ShowEntry(size_t index)
 
 void UIShowRewardView::Finish()
 {
-    engine::UIEvents::UseUpPlace(); // a button that draws again may lie below
     UIManager::Instance().CloseView(*this,
                                     [onClosed = m_reward ? m_reward->options.btnClick : nullptr]
                                     {
@@ -166,6 +165,8 @@ void UIShowRewardView::Finish()
                                         }
                                         ShowRewardLogic::Instance().ShowNext();
                                     });
+    // A button that draws again may lie below, but the next reward only wants to be closed.
+    engine::UIEvents::UseUpPlace(!IsOnShowing());
 }
 
 void UIShowRewardView::OnHideView()
