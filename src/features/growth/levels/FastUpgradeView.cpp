@@ -172,7 +172,7 @@ std::shared_ptr<Cell> FastUpgradeView::CellForRow(ListView& list, int32_t row)
     return cell;
 }
 
-void FastUpgradeView::DrawHero(SceneObject& row, const tagRoleData& hero) const
+void FastUpgradeView::DrawHero(SceneObject& row, const tagRoleData& hero)
 {
     auto* const head = PartRoleHeadIcon::HeadIconIn(*UIUtility::Find(row, "Touxiang"));
     head->SetData(hero);
@@ -185,7 +185,7 @@ void FastUpgradeView::DrawHero(SceneObject& row, const tagRoleData& hero) const
     DrawLevel(row, hero, HeroLevel::TotalOf(hero));
 }
 
-void FastUpgradeView::DrawLevel(SceneObject& row, const tagRoleData& hero, int64_t total) const
+void FastUpgradeView::DrawLevel(SceneObject& row, const tagRoleData& hero, int64_t total)
 {
     const HeroLevel now = HeroLevel::OfTotal(total);
     auto* const head = UIUtility::Find(row, "Touxiang")->GetInSubtree<PartRoleHeadIcon>();
@@ -199,7 +199,7 @@ void FastUpgradeView::DrawLevel(SceneObject& row, const tagRoleData& hero, int64
         {
             head->PlayHeroUpgradeEffectMulti();
         }
-        const_cast<FastUpgradeView*>(this)->m_shownLevel = now.level;
+        m_shownLevel = now.level;
     }
 }
 

@@ -46,8 +46,8 @@ private:
 
     void BindItem(SceneObject& cell, int32_t item) const;
     void RefreshItem(SceneObject& cell, int32_t item) const;
-    void DrawHero(SceneObject& row, const tagRoleData& hero) const;
-    void DrawLevel(SceneObject& row, const tagRoleData& hero, int64_t total) const;
+    void DrawHero(SceneObject& row, const tagRoleData& hero);
+    void DrawLevel(SceneObject& row, const tagRoleData& hero, int64_t total);
     SceneObject* SelectedRow() const;
 
     std::vector<std::shared_ptr<tagRoleData>> m_heroes;

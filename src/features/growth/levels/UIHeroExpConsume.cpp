@@ -107,16 +107,15 @@ void UIHeroExpConsume::DrawLevel(SceneObject& line, int64_t total) const
     UIUtility::SetText(line, "LvFull", CodeChineseHelper::Text("769"));
 }
 
-void UIHeroExpConsume::ShowCount(SceneObject& line, int32_t items) const
+void UIHeroExpConsume::ShowCount(SceneObject& line, int32_t items)
 {
     constexpr float SecondsShown = 1;
     SceneObject* const count = UIUtility::Find(line, "Exp");
     count->SetActive(items > 0);
     UIUtility::SetText(line, "Exp", "x " + std::to_string(items));
-    auto& self = const_cast<UIHeroExpConsume&>(*this);
     const std::string hiding = "hide the count of " + line.Name();
-    self.CancelCalls(hiding);
-    self.CallLater(
+    CancelCalls(hiding);
+    CallLater(
         SecondsShown, [count = engine::Ref(count)] { count ? count->SetActive(false) : void(); }, hiding);
 }
 
@@ -138,7 +137,7 @@ void UIHeroExpConsume::Replay(SceneObject& line, const char* effect)
     UIUtility::Find(line, effect)->SetActive(true);
 }
 
-void UIHeroExpConsume::ShowFed(const std::string& hero, int64_t total, int32_t items) const
+void UIHeroExpConsume::ShowFed(const std::string& hero, int64_t total, int32_t items)
 {
     SceneObject* const line = LineOf(hero);
     if (!line)
@@ -156,7 +155,7 @@ void UIHeroExpConsume::ShowFed(const std::string& hero, int64_t total, int32_t i
     ShowCount(*line, items);
 }
 
-void UIHeroExpConsume::UpdateHeroInfo(const std::string& hero, int32_t used) const
+void UIHeroExpConsume::UpdateHeroInfo(const std::string& hero, int32_t used)
 {
     SceneObject* const line = LineOf(hero);
     const auto role = GameData::Instance().GetHeroByUUId(hero);

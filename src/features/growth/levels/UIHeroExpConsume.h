@@ -16,9 +16,9 @@ public:
     static constexpr ViewID Id = ViewID::UIHeroExpConsume;
 
     /// With so many items more, whose experience makes this total.
-    void ShowFed(const std::string& hero, int64_t total, int32_t items) const;
+    void ShowFed(const std::string& hero, int64_t total, int32_t items);
     /// As he is now. So many items were used by the button; 0 for none.
-    void UpdateHeroInfo(const std::string& hero, int32_t used) const;
+    void UpdateHeroInfo(const std::string& hero, int32_t used);
 
 private:
     void InitViewProperty() override { SetPopupViewProperty(); }
@@ -30,7 +30,7 @@ private:
     void BindLine(SceneObject& line, const std::string& hero) const;
     void DrawHero(SceneObject& line, const tagRoleData& hero) const;
     void DrawLevel(SceneObject& line, int64_t total) const;
-    void ShowCount(SceneObject& line, int32_t items) const;
+    void ShowCount(SceneObject& line, int32_t items);
     /// A word that rises from his head.
     static void AddLevelUpFx(SceneObject& line);
     static void Replay(SceneObject& line, const char* effect);
