@@ -15,7 +15,6 @@
 #include "util/UtilHooks.h"
 
 using engine::ComponentType;
-using engine::SceneObject;
 
 namespace
 {

@@ -3,8 +3,6 @@
 #include "engine/ui/Pictures.h"
 #include "welfare/worship/UIWorshipDataMgr.h"
 
-using engine::SceneObject;
-
 namespace
 {
 

@@ -16,7 +16,6 @@
 
 #include <fmt/format.h>
 
-using engine::SceneObject;
 using UIUtility::Find;
 
 COMPONENT_TYPE(SpriteAttachFullView) {}

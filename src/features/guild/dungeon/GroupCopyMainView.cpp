@@ -26,7 +26,6 @@
 #include "ui/UITableExtension.h"
 #include "util/Format.h"
 
-using GroupCopyCmd::GroupCopyMapStatus;
 using UIUtility::SetText;
 
 COMPONENT_TYPE(GroupCopyMainView) {}

@@ -23,7 +23,6 @@
 #include "util/Numbers.h"
 
 using groupSecret::GroupSecretCommonReqMsg;
-using groupSecret::GroupSecretMatchCommonReqMsg;
 
 namespace
 {

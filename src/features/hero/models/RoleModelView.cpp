@@ -13,8 +13,6 @@
 
 #include <optional>
 
-using engine::SceneObject;
-
 COMPONENT_TYPE(RoleModelView) {}
 
 namespace

@@ -191,11 +191,6 @@ void UITowerFightPanel::ShowFightButton()
     UIUtility::Find<Button>(*fightBtn, "")->SetEnabled(isOpen);
 }
 
-void UITowerFightPanel::SetShowFightBtn(bool isShown)
-{
-    fightBtn->SetActive(isShown);
-}
-
 void UITowerFightPanel::fightHandle()
 {
     TowerMgr& tower = TowerMgr::Instance();

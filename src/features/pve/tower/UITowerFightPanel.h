@@ -38,7 +38,6 @@ public:
     void SetFloor(int32_t floor);
     /// None shows that nothing is known.
     void SetPlayerInfo(const Army& army);
-    void SetShowFightBtn(bool isShown);
 
 private:
     void InitViewProperty() override { SetPopupViewProperty(); }

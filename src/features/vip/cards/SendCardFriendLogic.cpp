@@ -12,7 +12,6 @@
 #include "vip/cards/NetMsg_SendCard.h"
 #include "vip/cards/SendCardFriendView.h"
 
-using FriendService::FriendRequest;
 using FriendService::FriendResponse;
 
 namespace
