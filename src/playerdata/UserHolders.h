@@ -1,7 +1,7 @@
 #pragma once
 
 #include "core/PSingleton.h"
-#include "functional/EventStream.h"
+#include "functional/KeepOpen.h"
 #include "playerdata/UserRecords.h"
 
 #include <memory>
@@ -37,11 +37,7 @@ private:
     static const FRP::EventStream<Pointer>& Stream()
     {
         static FRP::EventStream<Pointer> stream;
-        if (!stream.isOpen()) // the end of the game has closed it, and this is the next game
-        {
-            stream = FRP::EventStream<Pointer>();
-        }
-        return stream;
+        return FRP::KeepOpen(stream);
     }
 
     Pointer m_record;

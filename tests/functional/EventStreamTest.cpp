@@ -1,4 +1,4 @@
-#include "functional/EventStream.h"
+#include "functional/KeepOpen.h"
 
 #include "core/GameMainEvent.h"
 #include "core/UIEventMgr.h"
@@ -115,6 +115,10 @@ TEST(EventStream, AllCloseAtTheEndOfTheGame)
     UIEventMgr::Raise(GameMainEvent::OnDestroy);
     EXPECT_FALSE(first.isOpen());
     EXPECT_EQ(notes.text, "0! ");
+
+    EventStream<int32_t> kept = first;
+    KeepOpen(kept).Fire(3);
+    EXPECT_EQ(KeepOpen(kept).Sample(), 3) << "the next game has a new one, and goes on with it";
 }
 
 TEST(EventStream, ItsOwnerMayEndInsideAFiring)

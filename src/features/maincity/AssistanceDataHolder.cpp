@@ -4,6 +4,7 @@
 #include "core/UIEventMgr.h"
 #include "maincity/AssistantMgr.h"
 #include "net/NetMsg_Data_Syn.h"
+#include "functional/KeepOpen.h"
 #include "protocol/DataSyn/DataSyn.pb.h"
 
 namespace
@@ -12,11 +13,7 @@ namespace
 const FRP::EventStream<AssistanceDataHolder::Events>& Stream()
 {
     static FRP::EventStream<AssistanceDataHolder::Events> stream;
-    if (!stream.isOpen()) // the end of the game has closed it, and this is the next game
-    {
-        stream = {};
-    }
-    return stream;
+    return FRP::KeepOpen(stream);
 }
 
 /// Listeners ask the helper, who looks at the latest list: that is the new one already.

@@ -4,6 +4,7 @@
 #include "core/UIEventMgr.h"
 #include "engine/scene/Camera.h"
 #include "engine/ui/Tween.h"
+#include "functional/KeepOpen.h"
 #include "maincity/CamRoleTransCfg.h"
 #include "ui/SceneObjectExtension.h"
 
@@ -35,10 +36,7 @@ MainCityCamera::MainCityCamera(SceneObject* camera) : m_3DCamTrans(camera)
     constexpr float OffsetPerDegree = 1 / 5.5f;
     const auto* const lens = camera->Get<engine::Camera>();
     s_camaraOffset = lens ? lens->fieldOfView * OffsetPerDegree : 0;
-    if (!s_cameraStream.isOpen()) // the end of the last game has closed it
-    {
-        s_cameraStream = {};
-    }
+    FRP::KeepOpen(s_cameraStream);
     SceneObjectExtension::DestroyComs<engine::TweenPosition>(camera);
     Place(CamState::StopAtMiddle);
     m_cancel = UIEventMgr::Register(MainCityEvents::PlayerMoveToBuilder,

@@ -8,6 +8,7 @@
 #include "core/UIEventMgr.h"
 #include "engine/anim/Animator.h"
 #include "functional/AsynUITask.h"
+#include "functional/KeepOpen.h"
 #include "maincity/CamRoleTransCfg.h"
 #include "maincity/UIMainTitleRule.h"
 
@@ -24,11 +25,7 @@ namespace
 FRP::EventStream<FP::Dummy>& Changes()
 {
     static FRP::EventStream<FP::Dummy> stream;
-    if (!stream.isOpen()) // the end of the last game has closed it
-    {
-        stream = {};
-    }
-    return stream;
+    return FRP::KeepOpen(stream);
 }
 
 std::array<MainStoreBase*, 2> Traders()

@@ -3,6 +3,7 @@
 #include "core/AssetManager.h"
 #include "core/GameDebug.h"
 #include "core/UIEventMgr.h"
+#include "functional/KeepOpen.h"
 #include "hero/RoleMgr.h"
 #include "maincity/MainCityDebugger.h"
 
@@ -78,9 +79,5 @@ void UIMainPlayerMgr::SetMainRoleAnimation(GameUtil::eMainHeroState state)
 
 const FRP::EventStream<engine::Ref<SceneObject>>& UIMainPlayerMgr::onMainRoleCreated()
 {
-    if (!m_roleCreationStream.isOpen()) // the end of the game has closed it, and this is the next game
-    {
-        m_roleCreationStream = {};
-    }
-    return m_roleCreationStream;
+    return FRP::KeepOpen(m_roleCreationStream);
 }

@@ -2,6 +2,7 @@
 
 #include "core/ScriptOverride.h"
 #include "engine/base/Random.h"
+#include "functional/KeepOpen.h"
 #include "growth/career/CareerTables.h"
 #include "growth/career/CareerView.h"
 #include "hero/RoleCfgHelper.h"
@@ -32,11 +33,7 @@ namespace
 const FRP::EventStream<FP::Dummy>& ModelChanges()
 {
     static FRP::EventStream<FP::Dummy> stream;
-    if (!stream.isOpen()) // the end of the last game has closed it
-    {
-        stream = {};
-    }
-    return stream;
+    return FRP::KeepOpen(stream);
 }
 
 /// False for one that the career's other skills don't replace.

@@ -5,6 +5,7 @@
 #include "engine/ui/Layout.h"
 #include "engine/ui/Pictures.h"
 #include "engine/ui/Slider.h"
+#include "functional/KeepOpen.h"
 #include "growth/levels/FastUpgradeLogic.h"
 #include "growth/levels/HeroLevel.h"
 #include "hero/RoleMgr.h"
@@ -42,11 +43,7 @@ constexpr float SecondsWithAllItems = 0.5f;
 const FRP::EventStream<FP::Dummy>& Closings()
 {
     static FRP::EventStream<FP::Dummy> stream;
-    if (!stream.isOpen()) // the end of the last game has closed it
-    {
-        stream = {};
-    }
-    return stream;
+    return FRP::KeepOpen(stream);
 }
 
 } // namespace
