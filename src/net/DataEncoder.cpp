@@ -1,6 +1,7 @@
 #include "net/DataEncoder.h"
 
 #include "engine/assets/Digest.h"
+#include "util/FieldTypeHelper.h"
 
 #include <algorithm>
 #include <boost/locale/encoding_utf.hpp>
@@ -123,12 +124,6 @@ std::string ListToStr(Texts texts)
     return text + "]";
 }
 
-std::string NameOf(const FieldType& type, const void* value)
-{
-    const EnumNames* names = type.Kind() == FieldKind::Enum ? static_cast<const EnumType&>(type).Names() : nullptr;
-    return names ? names->Text(static_cast<int32_t>(IntegerOf(type, value))) : TextOf(type, value);
-}
-
 std::optional<std::string> FieldText(const FieldType& type, const void* field)
 {
     const void* value = type.Value(field);
@@ -162,7 +157,7 @@ std::optional<std::string> FieldText(const FieldType& type, const void* field)
                  {
                      if (auto text = FieldText(map.Mapped(), mapped))
                      {
-                         texts.emplace_back(NameOf(map.Key(), map.Key().Value(key)), std::move(*text));
+                         texts.emplace_back(FieldTypeHelper::NameOf(map.Key(), map.Key().Value(key)), std::move(*text));
                      }
                  });
         return texts.empty() ? std::nullopt : std::optional(MapToStr(std::move(texts)));

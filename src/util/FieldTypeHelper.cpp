@@ -22,6 +22,12 @@ bool FieldTypeHelper::ToPrimitiveValue(const FieldType& type, void* value, std::
     return fits;
 }
 
+std::string FieldTypeHelper::NameOf(const FieldType& type, const void* value)
+{
+    const EnumNames* names = type.Kind() == FieldKind::Enum ? static_cast<const EnumType&>(type).Names() : nullptr;
+    return names ? names->Text(static_cast<int32_t>(IntegerOf(type, value))) : TextOf(type, value);
+}
+
 bool FieldTypeHelper::SetFromCell(const RecordField& field, void* record, std::string_view cell, bool mayLog)
 {
     void* place = field.In(record);

@@ -121,12 +121,6 @@ void ReadField(const FieldType& type, void* field, const Json::Value& json)
 
 std::optional<std::string> WriteField(const FieldType& type, const void* field);
 
-std::string NameOf(const FieldType& type, const void* value)
-{
-    const EnumNames* names = type.Kind() == FieldKind::Enum ? static_cast<const EnumType&>(type).Names() : nullptr;
-    return names ? names->Text(static_cast<int32_t>(IntegerOf(type, value))) : TextOf(type, value);
-}
-
 std::optional<std::string> WriteList(const ListType& type, const void* list)
 {
     Json::Array texts;
@@ -149,8 +143,9 @@ std::optional<std::string> WriteMap(const MapType& type, const void* map)
                   const void* value = type.Mapped().Value(mapped);
                   if (value)
                   {
-                      texts[NameOf(type.Key(), type.Key().Value(key))] =
-                          type.Mapped().IsSimple() ? NameOf(type.Mapped(), value) : *WriteField(type.Mapped(), mapped);
+                      texts[FieldTypeHelper::NameOf(type.Key(), type.Key().Value(key))] =
+                          type.Mapped().IsSimple() ? FieldTypeHelper::NameOf(type.Mapped(), value)
+                                                   : *WriteField(type.Mapped(), mapped);
                   }
               });
     return texts.empty() ? std::nullopt : std::optional(Json::Write(texts));
@@ -221,7 +216,7 @@ Json::Value ValueOf(const FieldType& type, const void* field)
         const auto& map = static_cast<const MapType&>(type);
         Json::Object object;
         map.Each(value, [&](const void* key, const void* mapped)
-                 { object[NameOf(map.Key(), map.Key().Value(key))] = ValueOf(map.Mapped(), mapped); });
+                 { object[FieldTypeHelper::NameOf(map.Key(), map.Key().Value(key))] = ValueOf(map.Mapped(), mapped); });
         return object;
     }
     return SimpleValue(type, value);

@@ -11,9 +11,8 @@
 #include "core/PathUtil.h"
 #include "core/UIEventMgr.h"
 #include "engine/time/Clock.h"
-#include "playerdata/GameData.h"
-#include "playerdata/tagPlayerData.h"
 #include "story/PlotCfg.h"
+#include "story/steps/PlotUtils.h"
 #include "tables/plot/PlotTables.h"
 #include "ui/TemplateMap.h"
 #include "util/Numbers.h"
@@ -56,12 +55,6 @@ std::string PlotAt(const Battle& battle, int32_t point)
 
 // --- what plots show
 
-std::string ModelOf(const PlotCfg& step)
-{
-    const bool isPlayer = step.playType == ePlayerType::MAINPLAYER && GameData::MainRole();
-    return isPlayer ? std::to_string(GameData::MainRole()->ModelID()) : step.modelId;
-}
-
 std::string TemplateOf(ViewID view)
 {
     return TemplateMapHelper::Instance().GetPathByViewID(view).templatePath;
@@ -69,7 +62,7 @@ std::string TemplateOf(ViewID view)
 
 std::string RoleModel(const PlotCfg& step)
 {
-    return std::string(PathUtil::ROLE_MODEL_PATH) + ModelOf(step) + ".prefab";
+    return std::string(PathUtil::ROLE_MODEL_PATH) + PlotUtils::ModelOf(step) + ".prefab";
 }
 
 std::vector<std::string> TemplatesOf(const PlotCfg& step)
@@ -98,7 +91,7 @@ std::vector<std::string> TemplatesOf(const PlotCfg& step)
             return {TemplateOf(ViewID::UIPlotPopupSay), "Assets/Prefab/UI/MainCity/Plot/3D_POPUP_MODEL.prefab",
                     RoleModel(step)};
         }
-        const auto bust = CONFIG_plot::PlotBust::GetByKey(ModelOf(step));
+        const auto bust = CONFIG_plot::PlotBust::GetByKey(PlotUtils::ModelOf(step));
         return {TemplateOf(ViewID::UIPlotPopupSay), bust ? "Assets/Textures/" + bust->imageId + ".png" : ""};
     }
     case eActionType::PlaySound:

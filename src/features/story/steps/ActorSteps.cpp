@@ -12,8 +12,6 @@
 #include "engine/ui/Tween.h"
 #include "engine/ui/UIRoot.h"
 #include "functional/AsynUITask.h"
-#include "playerdata/GameData.h"
-#include "playerdata/tagPlayerData.h"
 #include "story/PlotEventContainer.h"
 #include "story/PlotPlayMgr.h"
 #include "story/RoleActionCheck.h"
@@ -32,12 +30,6 @@ namespace
 
 // --- coming and going
 
-std::string ModelOf(const PlotCfg& step)
-{
-    const bool isPlayer = step.playType == ePlayerType::MAINPLAYER && GameData::MainRole();
-    return isPlayer ? std::to_string(GameData::MainRole()->ModelID()) : step.modelId;
-}
-
 SceneObject* CreateModel(const PlotCfg& step, const std::string& modelId)
 {
     if (step.actionName == "enter")
@@ -50,7 +42,7 @@ SceneObject* CreateModel(const PlotCfg& step, const std::string& modelId)
 bool PlotCreateRoleHandler(const PlotCfg& step)
 {
     PlotPlayMgr& player = PlotPlayMgr::Instance();
-    const std::string modelId = ModelOf(step);
+    const std::string modelId = PlotUtils::ModelOf(step);
     const std::string key = PlotPlayMgr::GetPlotInfoKey(modelId, step.modelMark);
     const Vec3 position = PlotUtils::PositionOf(step);
     const Vec3 angles = PlotUtils::AnglesOf(step);

@@ -2,6 +2,8 @@
 
 #include "battle/units/BattlePositionHelper.h"
 #include "core/GameDebug.h"
+#include "playerdata/GameData.h"
+#include "playerdata/tagPlayerData.h"
 #include "story/PlotPlayMgr.h"
 #include "story/RoleActionCheck.h"
 #include "tables/CellParsers.h"
@@ -26,6 +28,12 @@ engine::Vec3 GetVec3PosByPosition(const std::string& place)
     const auto cell = [&](size_t i)
     { return parts.size() < 2 ? 0.0f : static_cast<float>(ToInt(ParseFloat(parts[i]))); };
     return BattlePositionHelper::GetPosition(cell(0), cell(1));
+}
+
+std::string ModelOf(const PlotCfg& step)
+{
+    const bool isPlayer = step.playType == ePlayerType::MAINPLAYER && GameData::MainRole();
+    return isPlayer ? std::to_string(GameData::MainRole()->ModelID()) : step.modelId;
 }
 
 const PlotModelInfo* FindActor(const PlotCfg& step, const char* notFound)
