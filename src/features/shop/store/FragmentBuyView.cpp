@@ -3,13 +3,11 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/Pictures.h"
 #include "items/widgets/PartItemIcon.h"
-#include "playerdata/GameData.h"
 #include "shop/store/FragmentBuyLogic.h"
 #include "shop/store/StoreTables.h"
 #include "shop/store/StoreWidgets.h"
 #include "tables/CodeChinese/CodeChineseHelper.h"
-#include "tables/items/ItemCfgHelper.h"
-#include "ui/UIMsgTips.h"
+#include "tables/items/ItemCfg.h"
 
 COMPONENT_TYPE(FragmentBuyView) {}
 
@@ -37,19 +35,14 @@ void FragmentBuyView::OnShowView()
 {
     const FragmentBuyLogic& purchase = FragmentBuyLogic::Instance();
     const auto& row = purchase.cfg();
-    const auto item = ItemCfgHelper::GetConfig(row->goodsId);
+    const auto item = StoreWidgets::GoodsOf(row->goodsId);
     if (!item)
     {
-        UIMsgTips::Show("配置表错误：物品表没有物品id为" + std::to_string(row->goodsId) +
-                        CodeChineseHelper::Text("942"));
         return;
     }
     m_item->SetData(row->goodsId, 0);
     Find<Label>("offset/item/Name")->SetText(StoreWidgets::NameOf(*item));
-    Find<Label>("offset/item/Count")
-        ->SetText(CodeChineseHelper::Text("876") +
-                  std::to_string(GameData::Instance().GetItemCountByModelId(row->goodsId)) +
-                  CodeChineseHelper::Text("877"));
+    Find<Label>("offset/item/Count")->SetText(StoreWidgets::OwnedText(row->goodsId));
     Find<Label>("offset/Spit")->SetText(item->description);
     StoreWidgets::ShowCurrency(*Owner(), "offset/Buy/costType", row->costType);
     Find("offset/ChangeNum/BtnMax")->SetActive(row->exchangeTime != 0);

@@ -15,7 +15,6 @@
 #include "tables/CodeChinese/CodeChineseHelper.h"
 #include "tables/items/ItemCfgHelper.h"
 #include "ui/GameUtil.h"
-#include "ui/UIMsgTips.h"
 #include "util/Format.h"
 
 COMPONENT_TYPE(UIStoreDetial) {}
@@ -39,19 +38,14 @@ void UIStoreDetial::ShowCommodity()
     {
         return;
     }
-    const auto item = ItemCfgHelper::GetConfig(row->goodsId);
+    const auto item = StoreWidgets::GoodsOf(row->goodsId);
     if (!item)
     {
-        UIMsgTips::Show("配置表错误：物品表没有物品id为" + std::to_string(row->goodsId) +
-                        CodeChineseHelper::Text("942"));
         return;
     }
     m_Item->SetData(row->goodsId, 0);
     ShowTexts(*item);
-    Find<Label>("offset/item/Count")
-        ->SetText(CodeChineseHelper::Text("876") +
-                  std::to_string(GameData::Instance().GetItemCountByModelId(row->goodsId)) +
-                  CodeChineseHelper::Text("877"));
+    Find<Label>("offset/item/Count")->SetText(StoreWidgets::OwnedText(row->goodsId));
     Find<Label>("offset/Buy/Num")->SetText(FormatText(CodeChineseHelper::Text("943"), row->count));
     Find<Label>("offset/Buy/Cost")->SetText(std::to_string(row->cost));
     StoreWidgets::ShowCurrency(*Owner(), "offset/Buy/costType", row->costType);
