@@ -1,11 +1,12 @@
 #include "net/EntranceRecordMgr.h"
 
 #include "core/UIEventMgr.h"
+#include "net/EntranceEvent.h"
 
 EntranceRecordMgr::EntranceRecordMgr()
 {
     m_undescribeEntrance =
-        UIEventMgr::Register("Entrance",
+        UIEventMgr::Register(EntranceEvent::Entrance,
                              [this](const ScriptValue& view)
                              {
                                  if (const auto entrance = EntranceHelper::GetEntranceCfgByViewID(view.As<ViewID>()))

@@ -1,5 +1,7 @@
 #include "net/NetMsg_CommonMsg.h"
 
+#include "core/GameMainEvent.h"
+#include "core/MainSceneEvent.h"
 #include "core/PSingleton.h"
 #include "core/RemovalAction.h"
 #include "core/UIEventMgr.h"
@@ -20,8 +22,8 @@ struct Session
 {
     Session()
     {
-        removals += UIEventMgr::Register("BeforeShowMainView", [this] { mainSceneShown = true; });
-        removals += UIEventMgr::Register("OnLogout", [this] { mainSceneShown = false; });
+        removals += UIEventMgr::Register(MainSceneEvent::BeforeShowMainView, [this] { mainSceneShown = true; });
+        removals += UIEventMgr::Register(GameMainEvent::OnLogout, [this] { mainSceneShown = false; });
     }
     bool mainSceneShown = false;
     RemovalActions removals;

@@ -52,6 +52,5 @@ void SocketCommand::Execute(const GameFramework::Message& message)
 
 void SendMessageFailCommand::Execute(const GameFramework::Message&)
 {
-    // The name of a guide event, which stands a layer above.
-    UIEventMgr::Raise("FailNetworkRequest");
+    UIEventMgr::Raise(NetworkRequestEvent::FailNetworkRequest);
 }

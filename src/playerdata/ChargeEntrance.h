@@ -14,11 +14,3 @@ enum class eChargeEntranceType : int32_t
     Tips = 5, // he lacked something
 };
 ENUM_NAMES(eChargeEntranceType, Charge, FirstCharge, GoldPoint, Privilege, Tips)
-
-/// The bus tells with these where the player enters.
-enum class EntranceEvent : int32_t
-{
-    Entrance,       // a window, with its ViewID
-    ChargeEntrance, // the charge window, with an eChargeEntranceType
-};
-ENUM_NAMES(EntranceEvent, Entrance, ChargeEntrance)

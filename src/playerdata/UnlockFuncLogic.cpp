@@ -2,6 +2,7 @@
 
 #include "core/GameDebug.h"
 #include "core/GameMainEvent.h"
+#include "core/MainSceneEvent.h"
 #include "core/PSingleton.h"
 #include "core/ScriptOverride.h"
 #include "core/UIEventMgr.h"
@@ -143,7 +144,7 @@ void Announce()
 void UnlockFuncLogic::Init()
 {
     UIEventMgr::Register(GameMainEvent::OnLogout, WhenLoggedOut);
-    UIEventMgr::Register("BeforeShowMainView", BeforeMainScreen);
+    UIEventMgr::Register(MainSceneEvent::BeforeShowMainView, BeforeMainScreen);
 }
 
 FRP::IEventStream<std::shared_ptr<UnlockFuncData>> UnlockFuncLogic::UnlockDataStream()

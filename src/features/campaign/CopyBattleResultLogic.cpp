@@ -11,7 +11,7 @@
 #include "core/ScriptOverride.h"
 #include "core/UIEventMgr.h"
 #include "maincity/MainCityOpenWindow.h"
-#include "playerdata/ChargeEntrance.h"
+#include "net/EntranceEvent.h"
 #include "playerdata/OpenLevelLimitHelper.h"
 #include "ui/UIManager.h"
 

@@ -3,6 +3,7 @@
 #include "core/PSingleton.h"
 #include "items/ESpecialItemInfo.h"
 #include "playerdata/TagItemInfo.h"
+#include "util/EnumNames.h"
 
 #include <cstdint>
 #include <memory>
@@ -33,6 +34,16 @@ namespace CopySweepIgnoreGoldTips
 bool ShowGoldCostView();
 void DoNotShowGoldCost();
 } // namespace CopySweepIgnoreGoldTips
+
+/// How far the window of the results is.
+enum class CopySweepViewEnum : int32_t
+{
+    readyToSweep,
+    sweepAnimating,
+    quickShow,
+    sweepFinish, // also the event that tells that the player has closed the result
+};
+ENUM_NAMES(CopySweepViewEnum, readyToSweep, sweepAnimating, quickShow, sweepFinish)
 
 /// What sweeps of a level have brought.
 struct SweepResult

@@ -1,24 +1,14 @@
 #pragma once
 
+#include "campaign/CopySweepLogic.h"
 #include "engine/scene/Routine.h"
 #include "ui/UIBaseView.h"
-#include "util/EnumNames.h"
 
 #include <cstdint>
 #include <memory>
 #include <vector>
 
 class PartItemIcon;
-struct SweepResult;
-
-enum class CopySweepViewEnum : int32_t
-{
-    readyToSweep,
-    sweepAnimating,
-    quickShow,
-    sweepFinish, // also the event that tells that the player has closed the result
-};
-ENUM_NAMES(CopySweepViewEnum, readyToSweep, sweepAnimating, quickShow, sweepFinish)
 
 /// The result of CopySweepLogic: a row for each sweep, one after another, then what the level adds, then the seal. A
 /// tap beside it shows the rest at once. It counts the item for which the player has come.

@@ -15,7 +15,7 @@
 #include "engine/base/Log.h"
 #include "hero/roster/RoleListLogic.h"
 #include "lineup/MainViewEmbattleLogic.h"
-#include "playerdata/ChargeEntrance.h"
+#include "net/EntranceEvent.h"
 #include "playerdata/OpenLevelLimitHelper.h"
 #include "randomboss/RBEntryLogic.h"
 #include "ui/UIManager.h"

@@ -1,8 +1,10 @@
 #include "chat/ChatData.h"
 
 #include "chat/PrivateChatData.h"
+#include "core/GameMainEvent.h"
 #include "core/UIEventMgr.h"
 #include "engine/base/Preferences.h"
+#include "guild/matchday/GroupPrepareData.h"
 #include "playerdata/GameData.h"
 #include "playerdata/tagPlayerData.h"
 #include "protocol/ChatService/ChatService.pb.h"
@@ -29,7 +31,7 @@ std::string ChannelKey()
 }
 
 /// The scenes that show the players' figures let them say it.
-void LetFiguresSpeak(std::string_view event, const ChatMessages& messages)
+void LetFiguresSpeak(EventName event, const ChatMessages& messages)
 {
     for (const ChatMessage& message : messages)
     {
@@ -46,9 +48,9 @@ ChannelChatData::ChannelChatData() : msgList(ChatData::CHAT_MESSAGE_MAX_SIZE) {}
 
 ChatData::ChatData() : minChatMessageData(MIN_CHAT_VIEW_MAX_SIZE)
 {
-    m_listeners += UIEventMgr::Register("OnLogin", [this] { UpdateChannelList(StoredChannelList()); });
-    m_listeners += UIEventMgr::Register("OnLogout", [this] { UpdateChannelList({}); });
-    m_listeners += UIEventMgr::Register("PmdMsgUpdate",
+    m_listeners += UIEventMgr::Register(GameMainEvent::OnLogin, [this] { UpdateChannelList(StoredChannelList()); });
+    m_listeners += UIEventMgr::Register(GameMainEvent::OnLogout, [this] { UpdateChannelList({}); });
+    m_listeners += UIEventMgr::Register(PmdMsgEvent::PmdMsgUpdate,
                                         [this](const ScriptValue& argument)
                                         {
                                             if (const auto message =
@@ -78,11 +80,11 @@ void ChatData::UpdateMsgData(bool onLogin, eChatType chatType, const ChatMessage
 
     if (chatType == ChatService::CHANNEL_WORLD)
     {
-        LetFiguresSpeak("ShowPopSayContent", chatList);
+        LetFiguresSpeak(ChatEvent::ShowPopSayContent, chatList);
     }
     else if (chatType == ChatService::CHANNEL_GROUP)
     {
-        LetFiguresSpeak("AddPopSayContent", chatList);
+        LetFiguresSpeak(SceneGroupPreparEnum::AddPopSayContent, chatList);
     }
     else if (chatType == ChatService::CHAT_TEAM && !onLogin)
     {

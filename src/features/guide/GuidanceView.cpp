@@ -18,6 +18,7 @@
 #include "guide/Guidance.h"
 #include "guide/GuidanceMgr.h"
 #include "guide/TargetMonitor.h"
+#include "net/SocketCommand.h"
 #include "tables/CodeChinese/CodeChineseHelper.h"
 #include "tables/chineseString/ChineseString.h"
 #include "ui/SceneObjectExtension.h"
@@ -546,7 +547,8 @@ void GuidanceView::Fire()
         TargetMonitor::DeleteFrom(*target);
     }
     int32_t failures = 0;
-    const RemovalAction stop = UIEventMgr::Register("FailNetworkRequest", [&failures] { ++failures; });
+    const RemovalAction stop =
+        UIEventMgr::Register(NetworkRequestEvent::FailNetworkRequest, [&failures] { ++failures; });
     const bool isTaken = GuidanceMgr::Instance().RunCommand(step->OtherExtraParam());
     if (SceneObject* target = isTaken ? nullptr : request.target.object.Get())
     {

@@ -7,6 +7,7 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
 #include "guild/competition/GCompHolders.h"
+#include "guild/competition/GCompTypes.h"
 #include "lineup/Embattle3DShowView.h"
 #include "lineup/EmbattleHeroSelectView.h"
 #include "lineup/EmbattleMagicSelectView.h"
@@ -89,7 +90,7 @@ void EmbattleView::InitUIView()
 void EmbattleView::OnShowView()
 {
     CopyTweenHelper::EnterAnimation(Owner(), CopyTweenType::TweenPosition);
-    untilHidden += UIEventMgr::Register("BaseInfoChange", WhenCompetitionChanges);
+    untilHidden += UIEventMgr::Register(GCompEvent::BaseInfoChange, WhenCompetitionChanges);
 }
 
 void EmbattleView::OnActive()

@@ -1,10 +1,12 @@
 #include "maincity/AssistanceDataHolder.h"
 
+#include "battle/BattleEvents.h"
+#include "campaign/CopySweepLogic.h"
 #include "core/GameMainEvent.h"
 #include "core/UIEventMgr.h"
+#include "functional/KeepOpen.h"
 #include "maincity/AssistantMgr.h"
 #include "net/NetMsg_Data_Syn.h"
-#include "functional/KeepOpen.h"
 #include "protocol/DataSyn/DataSyn.pb.h"
 
 namespace
@@ -40,8 +42,8 @@ std::string AssistantData::GetParam(Assistant::EventID event) const
 void AssistanceDataHolder::Init()
 {
     UIEventMgr::Register(GameMainEvent::OnLogout, [] { Publish({}); });
-    UIEventMgr::Register("FINISH", OfferAllAgain);      // of a battle
-    UIEventMgr::Register("sweepFinish", OfferAllAgain); // of a campaign level
+    UIEventMgr::Register(BattleEvent::FINISH, OfferAllAgain);
+    UIEventMgr::Register(CopySweepViewEnum::sweepFinish, OfferAllAgain);
 }
 
 bool AssistanceDataHolder::Syn(const DataSyn::MsgDataSyn& record)

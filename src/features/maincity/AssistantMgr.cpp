@@ -9,6 +9,7 @@
 #include "hero/panel/RoleLogic.h"
 #include "maincity/AssistanceDataHolder.h"
 #include "maincity/AssistantView.h"
+#include "net/EntranceEvent.h"
 #include "shop/draws/GambleCity.h"
 #include "welfare/sign/UISignLogic.h"
 #include "welfare/tasks/TaskView.h"
@@ -118,7 +119,7 @@ void AssistantMgr::AssistantFuncCallback(EventID event)
 
 void AssistantMgr::ShowAssitanceView()
 {
-    UIEventMgr::Raise("Entrance", ViewID::AssistantView);
+    UIEventMgr::Raise(EntranceEvent::Entrance, ViewID::AssistantView);
     AssistantView::Show(AssistantFuncCallback);
 }
 

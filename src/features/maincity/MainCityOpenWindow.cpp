@@ -1,5 +1,6 @@
 #include "maincity/MainCityOpenWindow.h"
 
+#include "battle/BattleEnums.h"
 #include "core/LoadSceneLogic.h"
 #include "core/SceneHelper.h"
 #include "core/UIEventMgr.h"
@@ -20,7 +21,7 @@ void LoadMainCity(MainCityOpenWindow::Action recover)
 
 void MainCityOpenWindow::BackMainSceen(Action recover)
 {
-    UIEventMgr::Raise("BattleEnd");
+    UIEventMgr::Raise(BattleEnums::eBattleStatus::BattleEnd);
     LoadMainCity(std::move(recover));
 }
 
@@ -28,7 +29,7 @@ void MainCityOpenWindow::BackMainSceenNoRecoverView(Action recover)
 {
     if (!SceneHelper::IsInMainScene())
     {
-        UIEventMgr::Raise("BattleEnd");
+        UIEventMgr::Raise(BattleEnums::eBattleStatus::BattleEnd);
         UIManager::Instance().CleanStackViewList();
         LoadMainCity(std::move(recover));
         return;

@@ -1,6 +1,7 @@
 #include "maincity/MainScene.h"
 
 #include "core/GameDebug.h"
+#include "core/MainSceneEvent.h"
 #include "core/UIEventMgr.h"
 #include "guide/GuidanceMgr.h"
 #include "guide/Guides.h"

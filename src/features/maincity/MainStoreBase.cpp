@@ -11,8 +11,9 @@
 #include "functional/KeepOpen.h"
 #include "maincity/CamRoleTransCfg.h"
 #include "maincity/UIMainTitleRule.h"
-
+#include "shop/store/StoreEvents.h"
 #include "ui/SceneObjectExtension.h"
+
 #include <array>
 
 using engine::SceneObject;
@@ -58,7 +59,7 @@ void MainStoreBase::AwaitReturns()
 
 void MainStoreBase::Listen()
 {
-    UIEventMgr::Register("TriggerStore",
+    UIEventMgr::Register(StoreEvents::TriggerStore,
                          [](const ScriptValue& store)
                          {
                              for (MainStoreBase* const trader : Traders())
@@ -70,7 +71,7 @@ void MainStoreBase::Listen()
                                  }
                              }
                          });
-    UIEventMgr::Register("CloseStore",
+    UIEventMgr::Register(StoreEvents::CloseStore,
                          [](const ScriptValue& store)
                          {
                              for (MainStoreBase* const trader : Traders())
@@ -217,7 +218,7 @@ void MainStoreBase::SetNpcWalk(float offsetX, Vec3 target)
 void MainStoreBase::Arrived()
 {
     InitTitle();
-    UIEventMgr::Raise("StoreAniFinished", m_storeType);
+    UIEventMgr::Raise(StoreEvents::StoreAniFinished, m_storeType);
 }
 
 eCityType MainStoreBase::cityType() const

@@ -12,6 +12,8 @@
 #include "engine/ui/Pictures.h"
 #include "engine/ui/Slider.h"
 #include "engine/ui/Tween.h"
+#include "fashion/FashionEvents.h"
+#include "guild/competition/GCompTypes.h"
 #include "guild/competition/GCompUtil.h"
 #include "maincity/AssistanceDataHolder.h"
 #include "maincity/AssistantMgr.h"
@@ -19,6 +21,7 @@
 #include "maincity/MainCityNew.h"
 #include "maincity/MainCityTransformCache.h"
 #include "maincity/MainViewButtons.h"
+#include "maincity/MainViewNewLogic.h"
 #include "maincity/MainViewPlates.h"
 #include "maincity/MainViewRedPoints.h"
 #include "maincity/UIMainActivityIcon.h"
@@ -32,14 +35,22 @@
 #include "playerdata/UserHolders.h"
 #include "playerdata/tagPlayerData.h"
 #include "protocol/MainMsg/MainMsg.pb.h"
+#include "randomboss/NetMsg_RandomBoss.h"
+#include "randomboss/RandomBossData.h"
+#include "shop/market/PrecisionMarketMainLogic.h"
 #include "social/notice/NoticeMainLogic.h"
 #include "social/notice/UINoticeLogic.h"
+#include "social/settings/NetMsg_Setting.h"
 #include "ui/GameUtil.h"
 #include "ui/SceneObjectExtension.h"
 #include "ui/SpriteUtil.h"
 #include "ui/UIExtensions.h"
 #include "ui/UIManager.h"
 #include "vip/FirstChargeLogic.h"
+#include "welfare/fresher/FrshActDataHolder.h"
+#include "welfare/gift/UIDailyGifLogic.h"
+#include "welfare/growth/FightUpDataMgr.h"
+#include "worldboss/WBDataHolder.h"
 #include "worldboss/WBMainIcon.h"
 
 using engine::Label;
@@ -193,9 +204,10 @@ void MainViewNew::AddListener()
     { untilDestroyed += UIEventMgr::Register(event, std::move(handler)); };
     const auto refreshButtons = [this] { m_buttons->RefreshButtonShowState(); };
 
-    listen("RandomBossShow", [this](const ScriptValue& isShown) { m_buttons->ShowRandomBoss(isShown.As<bool>()); });
-    listen("FinalState", refreshButtons);
-    listen("DailyGiftState", refreshButtons);
+    listen(RandomBossShowEvent::RandomBossShow,
+           [this](const ScriptValue& isShown) { m_buttons->ShowRandomBoss(isShown.As<bool>()); });
+    listen(FrshActEvents::FinalState, refreshButtons);
+    listen(DailyGifEvent::DailyGiftState, refreshButtons);
     listen(PlayerUpdateEvents::PlayerUpgrade,
            [this, refreshButtons]
            {
@@ -207,7 +219,7 @@ void MainViewNew::AddListener()
     // Rewards also come while a window lies over the city.
     untilDestroyed += DataSynHelper::WhenSynced<RoleBaseDataHolder, UserGameDataHolder, QVUserHeroGlobalDataHolder>(
         [this] { RefreshHead(); });
-    listen("OpenSmallGrid", [this] { ShowBigGrid(false, false); });
+    listen(MainViewNewOpenStateEnum::OpenSmallGrid, [this] { ShowBigGrid(false, false); });
     listen(PlayerUpdateEvents::UpdateModelID,
            [this]
            {
@@ -216,19 +228,20 @@ void MainViewNew::AddListener()
                    m_maincity->RefreshHeroes(true);
                }
            });
-    listen("BaseInfoChange", refreshButtons);
-    listen("Sell", [this](const ScriptValue& isShown) { m_buttons->ShowPreferential(isShown.As<bool>()); });
-    listen("HeadInfoChange", [this] { RefreshHead(); });
-    listen("CheckRandomBossBtnState", [this] { m_buttons->CheckRandomBossBtnState(); });
-    listen("Refresh_Title", [this] { RefreshMainViewRoleModels(); });
-    listen("ShowIcon", [this] { m_buttons->CheckWorldBossBtnState(); });
-    listen("NameChange",
+    listen(GCompEvent::BaseInfoChange, refreshButtons);
+    listen(PrecisionMarketState::Sell,
+           [this](const ScriptValue& isShown) { m_buttons->ShowPreferential(isShown.As<bool>()); });
+    listen(NetMsgSettingEvent::HeadInfoChange, [this] { RefreshHead(); });
+    listen(NetMsg_RandomBossEvent::CheckRandomBossBtnState, [this] { m_buttons->CheckRandomBossBtnState(); });
+    listen(FightUpDataMgr::TitleEvt::Refresh_Title, [this] { RefreshMainViewRoleModels(); });
+    listen(WBEvtEnum::ShowIcon, [this] { m_buttons->CheckWorldBossBtnState(); });
+    listen(NetMsgSettingEvent::NameChange,
            [this]
            {
                FindNamed<Label>("LabelName")->SetText(Label::Escape(GameData::MainRole()->Name()));
                RefreshMainViewRoleModels();
            });
-    listen("FashionChanged",
+    listen(FashionChangedEvent::FashionChanged,
            [this]
            {
                if (m_maincity && m_maincity->IsRunning()) // else once it is shown again

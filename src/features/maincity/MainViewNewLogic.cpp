@@ -13,16 +13,20 @@
 #include "core/ScriptOverride.h"
 #include "core/UIEventMgr.h"
 #include "equipment/inlay/InlayLogic.h"
+#include "fashion/FashionEvents.h"
 #include "fashion/FashionLogic.h"
 #include "growth/taoist/TaoistLogic.h"
 #include "guild/GroupMainLogic.h"
 #include "guild/competition/GCompMainLogic.h"
+#include "guild/competition/GCompTypes.h"
 #include "hero/roster/RoleListLogic.h"
 #include "items/screens/ItemBagLogic.h"
 #include "lineup/MainViewEmbattleLogic.h"
+#include "magic/MagicEvents.h"
 #include "magic/MagicMainLogic.h"
 #include "maincity/AssistantMgr.h"
 #include "maincity/MainCityTransformCache.h"
+#include "net/EntranceEvent.h"
 #include "playerdata/GameData.h"
 #include "playerdata/OpenLevelLimitHelper.h"
 #include "playerdata/UnlockFuncLogic.h"
@@ -128,7 +132,7 @@ const std::unordered_map<std::string, Route>& Routes()
         {"OnClickBtnRechargeReward", {[] { UINoticeLogic::ShowChargeRewardActi(); }}},
         {"OnClickBtnInlay", {[] { InlayLogic::show(GameData::MainRole()->TemplateId()); }}},
         // Sent whenever the main screen refreshes its buttons: the guild competition's icon does so too.
-        {"BtnGroupCompetitionParent", {[] { UIEventMgr::Raise("UpdateComponent"); }}},
+        {"BtnGroupCompetitionParent", {[] { UIEventMgr::Raise(GCompEvent::UpdateComponent); }}},
     };
     return routes;
 }
@@ -138,8 +142,8 @@ const std::unordered_map<std::string, Route>& Routes()
 MainViewNewLogic::MainViewNewLogic()
 {
     AppFacade::Instance().RegisterCommand<MainViewNewCommand>("MainViewNewCommand");
-    m_registrations += UIEventMgr::Register("FashionChanged", [this] { fashionHaveChanged = true; });
-    m_registrations += UIEventMgr::Register("NORMAL_CHANGE_MAGIC", [this] { magicHaveChanged = true; });
+    m_registrations += UIEventMgr::Register(FashionChangedEvent::FashionChanged, [this] { fashionHaveChanged = true; });
+    m_registrations += UIEventMgr::Register(MagicViewEvent::NORMAL_CHANGE_MAGIC, [this] { magicHaveChanged = true; });
     m_registrations +=
         UIEventMgr::Register(LoadSceneEvent::startToLoad, [] { MainCityTransformCache::maincityCache = nullptr; });
 }
@@ -174,7 +178,7 @@ void MainViewNewCommand::Execute(const GameFramework::Message& message)
     }
     if (route.entrance)
     {
-        UIEventMgr::Raise("Entrance", *route.entrance);
+        UIEventMgr::Raise(EntranceEvent::Entrance, *route.entrance);
     }
     route.open();
 }

@@ -8,6 +8,7 @@
 #include "engine/ui/Layout.h"
 #include "functional/AsynUITask.h"
 #include "maincity/HotPoint.h"
+#include "net/EntranceEvent.h"
 #include "playerdata/GameData.h"
 #include "playerdata/HeroRecords.h"
 #include "ui/SceneObjectExtension.h"
@@ -80,7 +81,7 @@ void UIMainActivityIcon::BindButtons()
     bind(eActivityIcon::activity,
          [&]
          {
-             UIEventMgr::Raise("Entrance", ViewID::FrshAct);
+             UIEventMgr::Raise(EntranceEvent::Entrance, ViewID::FrshAct);
              FrshActLoigc::Show();
          });
     bind(eActivityIcon::sign, UISignLogic::RequestShowSign);

@@ -7,6 +7,7 @@
 #include "engine/ui/Tween.h"
 #include "hero/roster/RoleListLogic.h"
 #include "items/screens/ItemBagLogic.h"
+#include "net/EntranceEvent.h"
 #include "playerdata/OpenLevelLimitHelper.h"
 #include "protocol/ItemBag/ItemBag.pb.h"
 #include "social/friends/UIFriendLogic.h"
@@ -76,7 +77,7 @@ void UIMainSlideMenu::OnBindViewElements(SceneObject& block)
                         [this]
                         {
                             shrinkMenu();
-                            UIEventMgr::Raise("Entrance", ViewID::Role);
+                            UIEventMgr::Raise(EntranceEvent::Entrance, ViewID::Role);
                             RoleListLogic::Show();
                         });
     UIUtility::SetClick(block, "RightMainMenu/backPack",
@@ -85,7 +86,7 @@ void UIMainSlideMenu::OnBindViewElements(SceneObject& block)
                             if (OpenLevelLimitHelper::CheckOpenIsTips(eOpenLevelType::BAG, true))
                             {
                                 shrinkMenu();
-                                UIEventMgr::Raise("Entrance", ViewID::UIItemBag);
+                                UIEventMgr::Raise(EntranceEvent::Entrance, ViewID::UIItemBag);
                                 ItemBagLogic::ShowBagView(ItemBag::None);
                             }
                         });
@@ -95,7 +96,7 @@ void UIMainSlideMenu::OnBindViewElements(SceneObject& block)
                             if (OpenLevelLimitHelper::CheckOpenIsTips(eOpenLevelType::TASK, true))
                             {
                                 shrinkMenu();
-                                UIEventMgr::Raise("Entrance", ViewID::Task);
+                                UIEventMgr::Raise(EntranceEvent::Entrance, ViewID::Task);
                                 TaskView::Show();
                             }
                         });

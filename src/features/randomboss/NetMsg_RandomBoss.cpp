@@ -1,5 +1,6 @@
 #include "randomboss/NetMsg_RandomBoss.h"
 
+#include "campaign/CopySweepLogic.h"
 #include "core/UIEventMgr.h"
 #include "net/DataSynHelper.h"
 #include "net/MessageMonitor.h"
@@ -88,7 +89,7 @@ void NetMsg_RandomBoss::Init()
 {
     NetMsg_Data_Syn::AddDataSyn(DataSyn::RANDOM_BOSS_DATA, DataSynHelper::WrapSynFunc<RandomBossDataHolder>());
     MessageMonitor::AddMessageEvent(MsgDef::MSG_RANDOM_BOSS, OnMsgRandomBossData);
-    UIEventMgr::Register("sweepFinish", [] { RBEntryLogic::CheckAndShowEntryView(); });
+    UIEventMgr::Register(CopySweepViewEnum::sweepFinish, [] { RBEntryLogic::CheckAndShowEntryView(); });
 }
 
 void NetMsg_RandomBoss::SendEntryView(Action onSuccessCallback, Action onFailCallback)

@@ -88,7 +88,7 @@ void Publish(std::string_view bytes)
         return;
     }
     GameFramework::AppFacade::Instance().SendMessageCommand("PmdMessage", message);
-    UIEventMgr::Raise("PmdMsgUpdate", message);
+    UIEventMgr::Raise(PmdMsgEvent::PmdMsgUpdate, message);
     if (message->type() == MainMsg::GroupCompetitionMsg)
     {
         GCompPMDLogic::Instance().AddInfo(message);

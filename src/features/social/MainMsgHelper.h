@@ -1,6 +1,7 @@
 #pragma once
 
 #include "tables/mainmsg/MainMsgTables.h"
+#include "util/EnumNames.h"
 
 #include <cstdint>
 #include <string>
@@ -58,9 +59,15 @@ public:
     static NoticeTarget NoticeTargetOf(const Notice& notice);
 };
 
+enum class PmdMsgEvent : int32_t
+{
+    PmdMsgUpdate, // with the message
+};
+ENUM_NAMES(PmdMsgEvent, PmdMsgUpdate)
+
 class NetMsg_MainMsg
 {
 public:
-    /// Once per login: sends "PmdMessage" to the views and raises "PmdMsgUpdate" for each message.
+    /// Once per login: sends "PmdMessage" to the views and raises PmdMsgUpdate for each message.
     static void Init();
 };

@@ -3,6 +3,7 @@
 #include "core/ScriptOverride.h"
 #include "core/UIEventMgr.h"
 #include "items/rewards/ShowRewardLogic.h"
+#include "net/EntranceEvent.h"
 #include "playerdata/GameData.h"
 #include "playerdata/tagPlayerData.h"
 #include "protocol/chargeProto/chargeProto.pb.h"

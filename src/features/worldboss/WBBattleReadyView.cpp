@@ -83,7 +83,7 @@ void WBBattleReadyView::OnShowView()
     WBBattleReadyViewLogic::Instance().Update(*this);
     untilHidden +=
         DataSynHelper::WhenSynced<WBDataHolder, WBRankInfoHolder, WBUserDataHolder>([this] { UpdateView(); });
-    untilHidden += UIEventMgr::Register("ShowPopSayContent",
+    untilHidden += UIEventMgr::Register(ChatEvent::ShowPopSayContent,
                                         [](const ScriptValue& said)
                                         {
                                             const auto [who, what] = said.As<std::tuple<std::string, ChatMessage>>();

@@ -1,7 +1,7 @@
 #include "startup/charge/ChargeEntranceRecordMgr.h"
 
 #include "core/UIEventMgr.h"
-#include "playerdata/ChargeEntrance.h"
+#include "net/EntranceEvent.h"
 
 ChargeEntranceRecordMgr::ChargeEntranceRecordMgr()
 {

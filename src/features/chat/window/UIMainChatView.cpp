@@ -18,6 +18,7 @@
 #include "engine/ui/Toggle.h"
 #include "engine/ui/Tween.h"
 #include "functional/AsynUITask.h"
+#include "guild/matchday/GroupPrepareData.h"
 #include "playerdata/UserGroupDataHolder.h"
 #include "protocol/ChatService/ChatService.pb.h"
 #include "tables/CodeChinese/CodeChineseHelper.h"
@@ -142,7 +143,7 @@ void UIMainChatView::InitPartViewToggleShow(eChatType channel)
 
 void UIMainChatView::OnShowView()
 {
-    UIEventMgr::Raise("CanSenceClickMove", false);
+    UIEventMgr::Raise(SceneGroupPreparEnum::CanSenceClickMove, false);
     untilHidden +=
         UIEventMgr::Register(GameMainEvent::OnLogout, [] { PrivateChatData::Instance().SetCurPersonalChatUserId({}); });
     untilHidden += UIEventMgr::Register(ChatEvent::MESSGAE_UPDATE,
@@ -172,7 +173,7 @@ void UIMainChatView::OnHideView()
     ResetInputDefaultText();
     PrivateChatData::Instance().SetCurPersonalChatUserId({});
     MainChatLogic::WhenHidden();
-    UIEventMgr::Raise("CanSenceClickMove", true);
+    UIEventMgr::Raise(SceneGroupPreparEnum::CanSenceClickMove, true);
 }
 
 void UIMainChatView::ViewWillDestroy()

@@ -12,6 +12,7 @@
 #include "campaign/CopyCfgHelper.h"
 #include "core/AssetManager.h"
 #include "core/LoadSceneLogic.h"
+#include "core/MainSceneEvent.h"
 #include "core/SoundManager.h"
 #include "core/StartClientFor.h"
 #include "core/UIEventMgr.h"
@@ -24,7 +25,6 @@
 #include "guide/GuidanceMgr.h"
 #include "hero/RoleCfgHelper.h"
 #include "maincity/MainCityOpenWindow.h"
-#include "maincity/MainScene.h"
 #include "playerdata/GameData.h"
 #include "playerdata/HeroHolders.h"
 #include "playerdata/UserHolders.h"
@@ -169,7 +169,7 @@ void PlotCopyData::Begin()
 {
     UIPlotEditFile::Open();
     OpenBar();
-    m_untilDestroyed += UIEventMgr::Register(MainScene::MainSceneEvent::BeforeShowMainView,
+    m_untilDestroyed += UIEventMgr::Register(MainSceneEvent::BeforeShowMainView,
                                              [] { GuidanceMgr::Instance().ShutDown(); }); // it would cover everything
     InitWithMode();
 }

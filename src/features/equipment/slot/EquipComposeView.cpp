@@ -1,5 +1,6 @@
 #include "equipment/slot/EquipComposeView.h"
 
+#include "campaign/CopyLevelDetailsLogic.h"
 #include "core/UIEventMgr.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Layout.h"
@@ -30,7 +31,7 @@ void EquipComposeView::OnWake()
     UIUtility::SetClick(*Owner(), "offset/BtnCompose", [] { EquipComposeLogic::Instance().ComposeOnClick(); });
 
     // Levels that were swept may bring materials, or be closed now.
-    subscriber += UIEventMgr::Register("StageRemainCountUpdate", [this] { UpdateView(); });
+    subscriber += UIEventMgr::Register(CopeLevelEvents::StageRemainCountUpdate, [this] { UpdateView(); });
     subscriber += DataSynHelper::WhenSynced<UserGameDataHolder>([this] { UpdateView(); });
 }
 

@@ -4,6 +4,7 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/Pictures.h"
 #include "guild/competition/GCompHolders.h"
+#include "guild/competition/GCompTypes.h"
 #include "guild/competition/GCompUtil.h"
 #include "ui/UIExtensions.h"
 #include "ui/UIUtility.h"
@@ -13,7 +14,7 @@ COMPONENT_TYPE(GCompMainIcon) {}
 
 void GCompMainIcon::OnWake()
 {
-    untilDestroyed += UIEventMgr::Register("UpdateComponent", [this] { UpdateComponent(); });
+    untilDestroyed += UIEventMgr::Register(GCompEvent::UpdateComponent, [this] { UpdateComponent(); });
 }
 
 void GCompMainIcon::InitComponent()

@@ -95,7 +95,9 @@ enum class GCompEvent : int32_t
     GCompPMDCome,
     TodayMatchFinish, // with the id of the guild that has won
     PreprareSceneMixRankDataCome,
-    EventStart, // only scripts raise it
+    EventStart,      // only scripts raise it
+    UpdateComponent, // the main screen refreshes its buttons
 };
 ENUM_NAMES(GCompEvent, OnlineMemberUpdate, TeamStatueChange, LiveMsgChange, BaseInfoChange, MatchesStatusChange,
-           NewTeamInvite, TeamMatchCancel, GCompPMDCome, TodayMatchFinish, PreprareSceneMixRankDataCome, EventStart)
+           NewTeamInvite, TeamMatchCancel, GCompPMDCome, TodayMatchFinish, PreprareSceneMixRankDataCome, EventStart,
+           UpdateComponent)

@@ -1,5 +1,6 @@
 #include "items/screens/PartEquipGainInfo.h"
 
+#include "campaign/CopyLevelDetailsLogic.h"
 #include "core/UIEventMgr.h"
 #include "engine/ui/Tween.h"
 #include "items/ItemGainCfg.h"
@@ -18,7 +19,7 @@ PartEquipGainInfo* PartEquipGainInfo::Component(int32_t itemId, engine::SceneObj
 
 void PartEquipGainInfo::OnWake()
 {
-    m_cancel += UIEventMgr::Register("StageRemainCountUpdate",
+    m_cancel += UIEventMgr::Register(CopeLevelEvents::StageRemainCountUpdate,
                                      [this]
                                      {
                                          if (m_currId > 0)

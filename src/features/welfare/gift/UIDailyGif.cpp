@@ -49,7 +49,8 @@ void UIDailyGif::OnBindViewElements()
 
 void UIDailyGif::OnShowView()
 {
-    untilHidden += UIEventMgr::Register("DailyGiftState", [this] { showInfo(); }); // midnight brings the next one
+    // Midnight brings the next one.
+    untilHidden += UIEventMgr::Register(DailyGifEvent::DailyGiftState, [this] { showInfo(); });
     showInfo();
 }
 

@@ -35,7 +35,7 @@ void UIDailyGifLogic::setInfo(const DailyGif::DailyGifResponse& response)
     gifts.m_isKnown = true;
     gifts.m_count = response.count();
     gifts.m_getCount = {response.getcount().begin(), response.getcount().end()};
-    UIEventMgr::Raise("DailyGiftState"); // the main screen may be there already, and has an icon for them
+    UIEventMgr::Raise(DailyGifEvent::DailyGiftState); // the main screen may be there already, and has an icon for them
 }
 
 void UIDailyGifLogic::updataView(bool isReward)

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "core/PSingleton.h"
+#include "util/EnumNames.h"
 
 #include <cstdint>
 #include <set>
@@ -13,6 +14,12 @@ namespace DailyGif
 {
 class DailyGifResponse;
 }
+
+enum class DailyGifEvent : int32_t
+{
+    DailyGiftState, // the server has told of them
+};
+ENUM_NAMES(DailyGifEvent, DailyGiftState)
 
 /// The gifts of the first seven days. The server counts the days; what it said last is all that the client knows, so
 /// the gifts stay closed until it has told of them. UIDailyGif is the window.
