@@ -1,6 +1,6 @@
 // The meeting ground of a match day with twenty players who all walk: a frame takes under 2 ms without drawing, under
-// 25 ms with it, also at 1920x1080. The window of a full team opens in under 20 ms while thirty members are online, with
-// the frame that lays it out.
+// 25 ms with it, also at 1920x1080. The window of a full team opens in under 20 ms while thirty members are online,
+// with the frame that lays it out.
 
 #include "core/LoadSceneLogic.h"
 #include "core/UIEventMgr.h"

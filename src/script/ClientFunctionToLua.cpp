@@ -1,10 +1,10 @@
 #include "script/ClientFunctionToLua.h"
 
 #include "core/ScriptOverride.h"
-#include "tables/NetMsg_Config.h"
 #include "script/LuaManager.h"
 #include "script/ScriptClass.h"
 #include "tables/ConfigMgr.h"
+#include "tables/NetMsg_Config.h"
 #include "util/Numbers.h"
 #include "util/StringUtils.h"
 

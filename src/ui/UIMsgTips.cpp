@@ -26,8 +26,7 @@ void UIMsgTips::ShowByKey(std::string_view key)
 
 UIMsgTips* UIMsgTips::ShowText(const std::string& message)
 {
-    return message.empty() ? nullptr
-                           : UIManager::Instance().ShowView<UIMsgTips>({.data = {message, false}});
+    return message.empty() ? nullptr : UIManager::Instance().ShowView<UIMsgTips>({.data = {message, false}});
 }
 
 void UIMsgTips::InitViewProperty()

@@ -32,9 +32,9 @@ void EnterGame(const LocalServer& server, const std::string& account, std::funct
     NetworkManager::Instance()->SendConnect(
         [account, whenIn = std::move(whenIn)]
         {
-            RequestSender::SendMessage<GameLoginResponse>(
-                MsgDef::MSG_LOGIN_GAME, LoginOf(account),
-                [whenIn](const std::shared_ptr<GameLoginResponse>&) { whenIn(); });
+            RequestSender::SendMessage<GameLoginResponse>(MsgDef::MSG_LOGIN_GAME, LoginOf(account),
+                                                          [whenIn](const std::shared_ptr<GameLoginResponse>&)
+                                                          { whenIn(); });
         });
 }
 

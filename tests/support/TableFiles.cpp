@@ -1,9 +1,9 @@
 #include "support/TableFiles.h"
 
-#include "tables/NetMsg_Config.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
 #include "protocol/ProtobufHelper.h"
 #include "protocol/SynCfg/SynCfg.pb.h"
+#include "tables/NetMsg_Config.h"
 #include "tables/TableText.h"
 #include "util/StringUtils.h"
 
