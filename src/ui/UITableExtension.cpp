@@ -31,9 +31,9 @@ void UITableExtension::detail::SendBackFrom(const LayoutContainer& container, si
     }
 }
 
-void UITableExtension::detail::HideFrom(const LayoutContainer& container, size_t first)
+void UITableExtension::HideFrom(const SceneObject& container, size_t first)
 {
-    const std::vector<SceneObject*> children = container.Owner()->Children();
+    const std::vector<SceneObject*> children = container.Children();
     for (size_t i = first; i < children.size(); ++i)
     {
         children[i]->SetActive(false);

@@ -43,6 +43,9 @@ template <std::derived_from<engine::Component> Cell, std::ranges::input_range Da
 void UpdateContainerWithTemplate(LayoutContainer* container, const Data& dataset, int32_t count,
                                  SceneObject* cellTemplate, Fill fill, bool destroy = false);
 
+/// Hides the children from this one on, which are left over where a view fills the cells by itself.
+void HideFrom(const SceneObject& container, size_t first);
+
 /// Sends all children that carry such a part back to their pool.
 template <std::derived_from<RecycleComponent> Part = RecycleComponent>
 void ClearRecycleComs(LayoutContainer* container);
@@ -52,7 +55,6 @@ namespace detail
 SceneObject* AddCopy(LayoutContainer& container, SceneObject& cellTemplate);
 void SendBack(RecycleComponent& part);
 void SendBackFrom(const LayoutContainer& container, size_t first);
-void HideFrom(const LayoutContainer& container, size_t first);
 
 template <class Cell, class Datum, class Fill>
 void ShowCell(SceneObject& object, Cell& cell, Datum&& datum, size_t index, Fill& fill)
@@ -97,7 +99,7 @@ void UITableExtension::UpdateContainer(LayoutContainer* container, const Data& d
     {
         return;
     }
-    detail::HideFrom(*container, detail::FillCopies<Cell>(*container, dataset, *cellTemplate, fill));
+    HideFrom(*container->Owner(), detail::FillCopies<Cell>(*container, dataset, *cellTemplate, fill));
     container->LayOutNow();
     if (destroy)
     {

@@ -6,6 +6,7 @@
 #include "magic/MagicBattleReplacePart.h"
 #include "magic/MagicCells.h"
 #include "magic/MagicUtil.h"
+#include "ui/UITableExtension.h"
 
 COMPONENT_TYPE(MagicBattleReplaceView) {}
 
@@ -51,7 +52,7 @@ void MagicBattleReplaceView::UpdateView(bool resetScroll)
         cell.SetActive(true);
         cell.GetOrAdd<MagicBattleReplacePartItem>()->ShowItem(weapons[i], true);
     }
-    MagicCells::HideFrom(*grid->Owner(), weapons.size() - 1);
+    UITableExtension::HideFrom(*grid->Owner(), weapons.size() - 1);
     grid->LayOutNow();
     if (resetScroll)
     {

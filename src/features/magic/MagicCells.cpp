@@ -9,6 +9,7 @@
 #include "ui/GameUtil.h"
 #include "ui/SpriteUtil.h"
 #include "ui/UIPoolManager.h"
+#include "ui/UITableExtension.h"
 #include "ui/UIUtility.h"
 
 #include <fmt/format.h>
@@ -27,15 +28,6 @@ SceneObject& MagicCells::GetOrMake(SceneObject& parent, const std::string& name,
         cell->SetName(name);
     }
     return *cell;
-}
-
-void MagicCells::HideFrom(const SceneObject& parent, size_t first)
-{
-    const auto children = parent.Children();
-    for (size_t i = first; i < children.size(); ++i)
-    {
-        children[i]->SetActive(false);
-    }
 }
 
 void MagicCells::ShowCost(SceneObject& cell, std::string_view countLabel, const TagItemInfo& cost, int64_t held)
@@ -58,7 +50,7 @@ void MagicCells::ShowMaterials(SceneObject& grid, const std::vector<TagItemInfo>
         cell.SetActive(true);
         ShowCost(cell, "Num", costs[i], heldOf(costs[i].itemID));
     }
-    HideFrom(grid, costs.size());
+    UITableExtension::HideFrom(grid, costs.size());
     Find<engine::Grid>(grid, "")->LayOutNow();
 }
 

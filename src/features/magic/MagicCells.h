@@ -14,8 +14,6 @@ namespace MagicCells
 /// The parent's child of that name; a missing one is made of the template, which stays loaded as long as the view.
 engine::SceneObject& GetOrMake(engine::SceneObject& parent, const std::string& name, const std::string& templatePath,
                                ViewID view);
-/// Hides the parent's children from this one on.
-void HideFrom(const engine::SceneObject& parent, size_t first);
 
 /// An item with how many the player has, and how many it takes. A click tells where to get it.
 void ShowCost(engine::SceneObject& cell, std::string_view countLabel, const TagItemInfo& cost, int64_t held);

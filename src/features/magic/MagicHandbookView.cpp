@@ -7,6 +7,7 @@
 #include "magic/MagicHandbookPart.h"
 #include "magic/MagicUtil.h"
 #include "tables/items/ItemCfg.h"
+#include "ui/UITableExtension.h"
 
 COMPONENT_TYPE(MagicHandbookView) {}
 
@@ -53,7 +54,7 @@ void MagicHandbookView::UpdateSelectList() const
         tab.SetActive(true);
         tab.GetOrAdd<MagicHandbookLeftPartItem>()->ShowItem(types[i], MagicHandbookLogic::Instance().SelectMagicType());
     }
-    MagicCells::HideFrom(*grid->Owner(), types.size());
+    UITableExtension::HideFrom(*grid->Owner(), types.size());
     grid->LayOutNow();
 }
 
@@ -67,7 +68,7 @@ void MagicHandbookView::UpdateMagicList() const
         card.SetActive(true);
         card.GetOrAdd<MagicHandbookPartItem>()->ShowItem(weapons[i]->id, i + 1 < weapons.size());
     }
-    MagicCells::HideFrom(*grid->Owner(), weapons.size());
+    UITableExtension::HideFrom(*grid->Owner(), weapons.size());
     grid->LayOutNow();
     Find<ScrollView>("offset/RightPanel/Scroll View")->ResetPosition();
 }

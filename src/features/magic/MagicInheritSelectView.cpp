@@ -15,6 +15,7 @@
 #include "ui/GameUtil.h"
 #include "ui/SpriteUtil.h"
 #include "ui/UIManager.h"
+#include "ui/UITableExtension.h"
 #include "ui/UIUtility.h"
 
 using engine::Label;
@@ -48,7 +49,7 @@ void MagicInheritSelectView::UpdateView() const
         cell.SetActive(true);
         cell.GetOrAdd<MagicInheritSelectPartItem>()->ShowItem(weapons[i], logic.TargetMagic());
     }
-    MagicCells::HideFrom(*grid->Owner(), weapons.size());
+    UITableExtension::HideFrom(*grid->Owner(), weapons.size());
     grid->LayOutNow();
 }
 

@@ -10,6 +10,7 @@
 #include "magic/MagicTypeItemComponent.h"
 #include "magic/MagicUtil.h"
 #include "tables/PublicData/PublicDataCfgHelper.h"
+#include "ui/UITableExtension.h"
 
 using engine::Tween;
 
@@ -174,7 +175,7 @@ void MagicMainView::UpdateSelectList() const
         row.SetActive(true);
         row.GetOrAdd<MagicTypeItemComponent>()->ShowItem(type);
     }
-    MagicCells::HideFrom(*table->Owner(), count);
+    UITableExtension::HideFrom(*table->Owner(), count);
     table->LayOutNow();
     MagicMainLogic& logic = MagicMainLogic::Instance();
     if (logic.GetResetLeftScroll())

@@ -7,6 +7,7 @@
 #include "magic/MagicItemComponent.h"
 #include "magic/MagicMainLogic.h"
 #include "magic/MagicUtil.h"
+#include "ui/UITableExtension.h"
 #include "ui/UIUtility.h"
 
 using engine::Grid;
@@ -76,5 +77,5 @@ void MagicTypeItemComponent::ShowMagicList()
                                -static_cast<float>(i / Columns) * grid->cellHeight, 0});
         cell.GetOrAdd<MagicItemComponent>()->ShowItem(cells[i], [this] { ShowMagicList(); });
     }
-    MagicCells::HideFrom(*grid->Owner(), cells.size());
+    UITableExtension::HideFrom(*grid->Owner(), cells.size());
 }

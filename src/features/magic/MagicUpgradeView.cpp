@@ -20,6 +20,7 @@
 #include "ui/GameUtil.h"
 #include "ui/SceneObjectExtension.h"
 #include "ui/UIMsgTips.h"
+#include "ui/UITableExtension.h"
 #include "ui/UIUtility.h"
 #include "util/Format.h"
 
@@ -204,7 +205,7 @@ void MagicUpgradeView::ShowCosts(const std::vector<TagItemInfo>& costs, bool are
         MagicCells::ShowCost(cell, "Label", costs[i], held);
         Find(cell, "SuiPian")->SetActive(arePieces);
     }
-    MagicCells::HideFrom(*grid->Owner(), costs.size());
+    UITableExtension::HideFrom(*grid->Owner(), costs.size());
     grid->LayOutNow();
 }
 

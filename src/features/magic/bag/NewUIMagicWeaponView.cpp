@@ -16,6 +16,7 @@
 #include "playerdata/ItemEvents.h"
 #include "playerdata/tagItemData.h"
 #include "tables/chineseString/ChineseString.h"
+#include "ui/UITableExtension.h"
 
 #include <algorithm>
 
@@ -112,7 +113,7 @@ void NewUIMagicWeaponView::ShowCells(const Items& items)
         }
         cell->SetItemClickHandler([this, id = items[i]->id] { OnMagicClickHandler(id); });
     }
-    MagicCells::HideFrom(*grid->Owner(), items.size());
+    UITableExtension::HideFrom(*grid->Owner(), items.size());
     Find<Label>("offset/Label")->SetText(items.empty() ? ChineseCfgHelper::Instance().GetString("N0_GOODS_TIP") : "");
     grid->LayOutNow();
     Find<ScrollView>("offset/Scroll View")->ResetPosition();

@@ -13,6 +13,7 @@
 #include "tables/items/ItemCfg.h"
 #include "tables/items/ItemCfgHelper.h"
 #include "ui/GameUtil.h"
+#include "ui/UITableExtension.h"
 #include "util/Format.h"
 
 #include <algorithm>
@@ -111,6 +112,6 @@ void UIMagicAutoSTView::showGoodItem(Materials materials, int64_t maxExp) const
         cell->SetItemCount(std::to_string(used));
         maxExp -= used * each;
     }
-    MagicCells::HideFrom(*grid, count);
+    UITableExtension::HideFrom(*grid, count);
     Find<Grid>("offset/Scroll View/Grid")->LayOutNow();
 }

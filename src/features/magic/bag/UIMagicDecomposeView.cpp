@@ -17,6 +17,7 @@
 #include "tables/items/ItemCfg.h"
 #include "tables/items/ItemCfgHelper.h"
 #include "ui/GameUtil.h"
+#include "ui/UITableExtension.h"
 #include "ui/UIUtility.h"
 #include "util/Numbers.h"
 
@@ -114,7 +115,7 @@ void UIMagicDecomposeView::showItem(const MagicCfg& row)
     {
         AddRow(carrier, converted);
     }
-    MagicCells::HideFrom(*Find(*Owner(), RowGrid), m_rows);
+    UITableExtension::HideFrom(*Find(*Owner(), RowGrid), m_rows);
     Find<engine::Grid>(*Owner(), RowGrid)->LayOutNow();
 }
 

@@ -10,6 +10,7 @@
 #include "magic/MagicCells.h"
 #include "playerdata/tagItemData.h"
 #include "ui/GameUtil.h"
+#include "ui/UITableExtension.h"
 
 #include <utility>
 
@@ -118,7 +119,7 @@ void UIMagicWeaponForgeView::SetForgeMaterials(const std::vector<std::shared_ptr
         item->SetReduceShow(false);
         BindMaterial(*item, materials[i]->id);
     }
-    MagicCells::HideFrom(*Find(ForgeMaterials), materials.size());
+    UITableExtension::HideFrom(*Find(ForgeMaterials), materials.size());
     Find<Grid>(ForgeMaterials)->LayOutNow();
     Find<ScrollView>("offset/Right/ScrollView")->ResetPosition();
 }

@@ -14,6 +14,7 @@
 #include "playerdata/tagPlayerData.h"
 #include "tables/CodeChinese/CodeChineseHelper.h"
 #include "ui/GameUtil.h"
+#include "ui/UITableExtension.h"
 #include "util/Format.h"
 
 #include <algorithm>
@@ -145,6 +146,6 @@ void UIMagicWeaponSmeltView::ShowList(const char* list, const Items& weapons, Cl
                                 Refresh();
                             });
     }
-    MagicCells::HideFrom(*grid->Owner(), weapons.size());
+    UITableExtension::HideFrom(*grid->Owner(), weapons.size());
     grid->LayOutNow();
 }

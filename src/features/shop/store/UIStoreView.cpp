@@ -17,6 +17,7 @@
 #include "tables/CodeChinese/CodeChineseHelper.h"
 #include "ui/GameUtil.h"
 #include "ui/UIPoolManager.h"
+#include "ui/UITableExtension.h"
 
 #include <algorithm>
 
@@ -37,15 +38,6 @@ std::vector<std::shared_ptr<StoreData>> StoresToShow()
     std::erase_if(stores, [](const auto& store) { return !store->cfg() || store->HasLeft(); });
     std::ranges::stable_sort(stores, {}, [](const auto& store) { return store->cfg()->order; });
     return stores;
-}
-
-void HideFrom(const engine::SceneObject& container, size_t first)
-{
-    const auto cells = container.Children();
-    for (size_t i = first; i < cells.size(); ++i)
-    {
-        cells[i]->SetActive(false);
-    }
 }
 
 } // namespace
@@ -117,7 +109,7 @@ void UIStoreView::BindingStoreTab(eStoreType selected)
         m_storeButtonList.emplace_back(tab);
     }
     auto* const list = Find<Grid>("offset/Scroll View/ButtonList");
-    HideFrom(*list->Owner(), m_storeButtonList.size());
+    UITableExtension::HideFrom(*list->Owner(), m_storeButtonList.size());
     list->LayOutNow();
     Find<ScrollView>("offset/Scroll View")->ResetPosition();
 }
@@ -247,7 +239,7 @@ void UIStoreView::BindingWakenRewardPreview(const std::vector<int32_t>& items)
         goods.SetScale(Scale);
         goods.SetSelectStatus(false);
     }
-    HideFrom(*table->Owner(), items.size());
+    UITableExtension::HideFrom(*table->Owner(), items.size());
     table->LayOutNow();
 }
 

@@ -10,6 +10,7 @@
 #include "ui/GameUtil.h"
 #include "ui/UIExtensions.h"
 #include "ui/UIPoolManager.h"
+#include "ui/UITableExtension.h"
 
 using NoticeMsg::tagNoticeInfo;
 
@@ -74,10 +75,7 @@ void NoticeMainView::ShowTabs(const NoticeMainViewData& data) const
         FillTab(*tab, *notice, data.CurTabData && data.CurTabData->noticeid() == notice->noticeid());
         UIUtility::SetClick(*tab, "", [notice] { NoticeMainLogic::Instance().ClickTabBtn(notice); });
     }
-    for (auto i = static_cast<int32_t>(data.NoticeList.size()); i < tabs->ChildCount(); ++i)
-    {
-        tabs->Child(i)->SetActive(false);
-    }
+    UITableExtension::HideFrom(*tabs, data.NoticeList.size());
     grid->LayOutNow();
 }
 

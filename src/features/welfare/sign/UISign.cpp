@@ -12,6 +12,7 @@
 #include "ui/GameUtil.h"
 #include "ui/UIMsgBox.h"
 #include "ui/UIPoolManager.h"
+#include "ui/UITableExtension.h"
 #include "util/Numbers.h"
 #include "welfare/sign/PartSignItem.h"
 #include "welfare/sign/SignCfgHelper.h"
@@ -23,20 +24,6 @@
 #include <cmath>
 
 COMPONENT_TYPE(UISign) {}
-
-namespace
-{
-
-void HideChildrenFrom(engine::Grid& grid, int32_t first)
-{
-    for (int32_t i = first; engine::SceneObject* const cell = grid.Owner()->Child(i); ++i)
-    {
-        cell->SetActive(false);
-    }
-    grid.MarkForLayout();
-}
-
-} // namespace
 
 void UISign::OnBindViewElements()
 {
@@ -77,7 +64,8 @@ void UISign::RefreshDays()
         cell->GetOrAdd<PartSignItem>()->SetData(day, record->second);
         UIUtility::SetSceneObjectClickEvent(cell, [](SceneObject& item) { UISignLogic::OnClickSignBtn(&item); });
     }
-    HideChildrenFrom(*grid, shown);
+    UITableExtension::HideFrom(*grid->Owner(), shown);
+    grid->MarkForLayout();
 }
 
 engine::SceneObject* UISign::CellOf(Grid& grid, int32_t place, const char* templatePath)
@@ -115,7 +103,8 @@ void UISign::RefreshReward()
             goods.SetSelectStatus(false);
         }
     }
-    HideChildrenFrom(*grid, shown);
+    UITableExtension::HideFrom(*grid->Owner(), shown);
+    grid->MarkForLayout();
 
     const bool canTake = row && data.signNum() >= data.requireSignNum();
     Find("offset/SignInfo/ReciveButton/fx_ui_anniu_huang")->SetActive(canTake);

@@ -8,6 +8,7 @@
 #include "ui/GameUtil.h"
 #include "ui/UIExtensions.h"
 #include "ui/UIPoolManager.h"
+#include "ui/UITableExtension.h"
 #include "ui/UIUtility.h"
 #include "welfare/tasks/DailyActivityCfg.h"
 
@@ -56,10 +57,6 @@ void TaskRewards::Show(SceneObject& grid, const ShowRewardLogic::List& rewards, 
             ShowReward(*cell, rewards[i], label);
         }
     }
-    const auto cells = grid.Children();
-    for (size_t i = rewards.size(); i < cells.size(); ++i)
-    {
-        cells[i]->SetActive(false);
-    }
+    UITableExtension::HideFrom(grid, rewards.size());
     UIUtility::Find<engine::Grid>(grid, "")->LayOutNow();
 }
