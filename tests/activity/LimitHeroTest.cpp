@@ -4,6 +4,7 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/Pictures.h"
 #include "engine/ui/Slider.h"
+#include "hero/bonds/FetterActiveLogic.h"
 #include "hero/models/RoleModelView.h"
 #include "localserver/Player.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
@@ -134,10 +135,12 @@ TEST_F(LimitHero, HeroesComeBeforeTheRest)
     }
     Open();
     server.SetReply(MsgDef::MSG_ACTIVITY_LimitHero_TYPE, reply);
+    FetterActiveLogic::ShowView({IBaseFetter::Create(FetterType::HeroAndHero, 1)}, true);
     UiDriver::Click(BuyOne);
     StepUntil([] { return Views().IsOnShowing(ViewID::UIGainHeroScene); });
     StepFor(8);
     EXPECT_FALSE(Views().IsOnShowing(ViewID::UIRewardInfo));
+    EXPECT_FALSE(Views().IsOnShowing(ViewID::UI_FetterActive)) << "his bonds wait until he was seen";
     UiDriver::Click("UI_GainHeroScene/SureButton");
     StepUntil([] { return Views().IsOnShowing(ViewID::UIRewardInfo); });
     StepFor(2);
@@ -150,6 +153,7 @@ TEST_F(LimitHero, HeroesComeBeforeTheRest)
     Views().CloseView(ViewID::UIRewardInfo);
     StepFor(1);
     EXPECT_FALSE(Views().IsOnShowing(ViewID::UIRewardInfo)) << "there is only one";
+    UiDriver::Click("UI_FetterActive/closeBt");
     EXPECT_TRUE(Views().IsOnShowing(ActivityLimitHeroView::Id));
 }
 

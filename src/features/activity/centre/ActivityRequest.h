@@ -9,9 +9,9 @@
 /// How the kinds' network classes send: the replies of all activity services are alike. A refusal is told to the
 /// player, a failure on the way goes to the second function. In the background there is no waiting mask.
 template <class Reply>
-void SendActivityRequest(int32_t command, const google::protobuf::Message& request,
-                         std::function<void(const Reply&)> success, RequestSender::FailCallback failure = {},
-                         bool inBackground = false)
+RequestSender::Task SendActivityRequest(int32_t command, const google::protobuf::Message& request,
+                                        std::function<void(const Reply&)> success,
+                                        RequestSender::FailCallback failure = {}, bool inBackground = false)
 {
     const auto receive = [success = std::move(success)](const std::shared_ptr<Reply>& reply)
     {
@@ -24,5 +24,5 @@ void SendActivityRequest(int32_t command, const google::protobuf::Message& reque
             success(*reply);
         }
     };
-    RequestSender::SendMessage<Reply>(command, request, receive, std::move(failure), inBackground);
+    return RequestSender::SendMessage<Reply>(command, request, receive, std::move(failure), inBackground);
 }

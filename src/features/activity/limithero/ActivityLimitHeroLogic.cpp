@@ -65,7 +65,8 @@ void ShowReward(const ActivityCommonRspMsg& reply)
     const Drawn drawn = GenReward(reply);
     if (drawn.heroes.empty())
     {
-        return ShowDrawn(drawn.all, false);
+        ShowDrawn(drawn.all, false);
+        return UIManager::Instance().ExecutePopupEvent(UISeqPopupExecuteEvent::ToShow);
     }
     GainHeroLogic::ShowGainHeroes(drawn.heroes,
                                   [items = drawn.all]
@@ -73,6 +74,17 @@ void ShowReward(const ActivityCommonRspMsg& reply)
                                       ShowDrawn(items, true);
                                       UIManager::Instance().ExecutePopupEvent(UISeqPopupExecuteEvent::ToShow);
                                   });
+}
+
+/// No queued window pops up over the heroes, neither by the draw's reply nor by that of the ranking after it.
+void Send(const ActivityCommonReqMsg& request, std::function<void(const ActivityCommonRspMsg&)> receive,
+          bool inBackground = false)
+{
+    if (const auto task = SendActivityRequest<ActivityCommonRspMsg>(MsgDef::MSG_ACTIVITY_LimitHero_TYPE, request,
+                                                                    std::move(receive), {}, inBackground))
+    {
+        task->SenderSeqPopupEvent = UISeqPopupExecuteEvent::Wait;
+    }
 }
 
 } // namespace
@@ -160,7 +172,7 @@ void ActivityLimitHeroLogic::RequestScoreRankInfo()
         }
     };
     constexpr bool InBackground = true;
-    SendActivityRequest<ActivityCommonRspMsg>(MsgDef::MSG_ACTIVITY_LimitHero_TYPE, request, receive, {}, InBackground);
+    Send(request, receive, InBackground);
 }
 
 void ActivityLimitHeroLogic::SwithHero()
@@ -185,11 +197,11 @@ void ActivityLimitHeroLogic::RequestBuyHero(GambleType gambleType)
     ActivityCommonReqMsg request;
     request.set_reqtype(GAMBLE);
     request.set_gambletype(gambleType);
-    SendActivityRequest<ActivityCommonRspMsg>(MsgDef::MSG_ACTIVITY_LimitHero_TYPE, request,
-                                              [](const ActivityCommonRspMsg& reply)
-                                              {
-                                                  ShowReward(reply);
-                                                  FireData();
-                                                  RequestScoreRankInfo();
-                                              });
+    Send(request,
+         [](const ActivityCommonRspMsg& reply)
+         {
+             ShowReward(reply);
+             FireData();
+             RequestScoreRankInfo();
+         });
 }
