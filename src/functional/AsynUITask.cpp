@@ -74,9 +74,16 @@ RemovalAction Start(const Host& host, const Task& task, Steps next)
     return RemovalAction([task] { task->isCancel = true; });
 }
 
+/// One function for all turns of a loop: each step copies it, and what it remembers must not be lost.
+Action Kept(Action act)
+{
+    return [act = std::make_shared<const Action>(std::move(act))] { (*act)(); };
+}
+
 /// The same step without end.
 Steps Repeat(Step step)
 {
+    step.act = Kept(std::move(step.act));
     return [step = std::move(step)] { return step; };
 }
 
@@ -226,7 +233,7 @@ RemovalAction AsynUITask::RunLoop(const Host& host, float seconds, Action act)
 void AsynUITask::GeneralRun(const Host& host, std::function<std::optional<Wait>()> act)
 {
     const auto wait = std::make_shared<std::optional<Wait>>(engine::NextFrame());
-    const Action turn = [wait, act = std::move(act)] { *wait = act(); };
+    const Action turn = Kept([wait, act = std::move(act)] { *wait = act(); });
     Start(host, std::make_shared<UIFrameTask>(),
           [wait, turn] {
               return *wait ? std::optional(Step{**wait, turn}) : std::nullopt;

@@ -92,6 +92,16 @@ TEST_F(Tasks, RunAfterTheirWaits)
              return RemovalAction();
          },
          "t|t|t||", "t|t|t||"},
+        {"loops that remember their turns",
+         [&]
+         {
+             AsynUITask::RunLoop([&, turn = 0]() mutable { return trace += 'r', ++turn == 2; });
+             AsynUITask::GeneralRun(
+                 host, [&, turn = 0]() mutable
+                 { return trace += 'g', ++turn < 2 ? std::optional<Wait>(engine::NextFrame()) : std::nullopt; });
+             return RemovalAction();
+         },
+         "rg|rg|||", "rg|rg|||"},
         {"loop by time", [&] { return AsynUITask::RunLoop(0.5f, Note("a")); }, "|a||a|", "||||"},
         {"routines",
          [&] {
