@@ -247,6 +247,7 @@ ResetRspMsg ResetTower(Player& player, BattleTowerState& tower)
     Require(TowerResetsLeft(player) > 0, "今日重置次数已用完");
     Require(tower.floor > 0, "已经在第一层");
     ++tower.resets;
+    tower.group = 0;
     tower.floor = 0;
     tower.isBreak = false;
     return {};
@@ -258,6 +259,7 @@ SweepStartRspMsg StartSweep(const Player& player, BattleTowerState& tower, int32
 {
     Require(tower.sweepEnd == 0, "正在扫荡");
     Require(floor == tower.floor + 1 && floor <= tower.highest, "没有可以扫荡的层数");
+    tower.group = 0; // a fight that he has left would count, and lead him back down to where he can sweep again
     const int32_t seconds = (tower.highest - tower.floor) * SettingsOf(player)->theSweepTime4PerFloor;
     tower.sweepEnd = player.world.clock.Now() + seconds * 1000;
     const size_t before = tower.bosses.size();

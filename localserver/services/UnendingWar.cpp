@@ -328,6 +328,7 @@ msResultType Sweep(Player& player, int32_t id, MagicSecretRspMsg& reply)
     {
         return TIMES_NOT_ENOUGH;
     }
+    TakeWarFight(player); // one that he has left is over, or its stage would pay twice
     std::vector<TagItemInfo> rewards;
     int32_t score = 0;
     for (int32_t stage = done + 1; stage <= last; ++stage)

@@ -135,6 +135,18 @@ TEST_F(BattleTowerServiceTest, ASweepTakesItsTimeAndPaysAtItsEnd)
     EXPECT_EQ(Get<SweepEndRspMsg>(SWEEP_END).rewardinfomsg_size(), 0);
 }
 
+TEST_F(BattleTowerServiceTest, AFightThatWasLeftBringsNothingLater)
+{
+    ASSERT_TRUE(Start(1) && End(3) && Start(4) && End(6) && Start(7));
+    ASSERT_TRUE(Does(RESET_BATTLE_TOWER_DATA));
+    EXPECT_FALSE(End(9));
+    ASSERT_TRUE(Start(1) && Sweep(1));
+    Wait(60);
+    ASSERT_TRUE(Does(SWEEP_END));
+    EXPECT_FALSE(End(3));
+    EXPECT_FALSE(Sweep(4)) << "all floors have been swept";
+}
+
 TEST_F(BattleTowerServiceTest, EachGroupBringsABossWhoLeaves)
 {
     ASSERT_TRUE(Start(1) && End(3) && Start(4) && End(6));

@@ -167,9 +167,11 @@ TEST_F(UnendingWarServiceTest, ASweepGoesAsFarAsThePlayerHasEverBeen)
     world.Settle();
     EXPECT_EQ(Warrior().historyScore, today);
     EXPECT_TRUE(Chapter(2).finishedStages.empty());
+    ASSERT_EQ(BeginBattle("201_1").resulttype(), BattleServer::Success); // and leaves it
     const auto reply = Send(GET_MS_SWEEP_REWARD, 2);
     EXPECT_EQ(reply.rsttype(), SUCCESS);
     EXPECT_EQ(reply.rewarddata().rbegin()->itemid(), "-302");
+    EXPECT_EQ(Report("201_1", 3).rsttype(), NO_REWARD_CAN_GET) << "the sweep has paid for that stage";
     MagicChapterInfo chapter = Chapter(2);
     EXPECT_EQ(chapter.finishedStages, (std::vector<int32_t>{1, 2, 3}));
     EXPECT_EQ(chapter.selectableDungeons.front().dungeonKey, "204_1");
