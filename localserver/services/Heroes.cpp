@@ -121,7 +121,8 @@ bool CanEat(const Player& player, const std::string& hero)
 bool Eat(Player& player, const std::string& hero, int32_t item)
 {
     const auto row = player.world.tables.Get<ConsumeCfg>(ConfigMgr::Instance().m_ConsumeCfg).Find(item);
-    if (!row || !CanEat(player, hero) || !player.Pay(item, 1))
+    const bool isFood = row && row->consumeType == static_cast<int32_t>(ConsumeType::CONSUME_TYPE_EXP);
+    if (!isFood || !CanEat(player, hero) || !player.Pay(item, 1))
     {
         return false;
     }

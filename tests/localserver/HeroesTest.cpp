@@ -94,6 +94,28 @@ TEST_F(LocalServerHeroes, ComeForSoulStonesOnce)
     EXPECT_EQ(player.Amount(SoulStones), 20);
 }
 
+TEST_F(LocalServerHeroes, EatNothingButPills)
+{
+    constexpr int32_t Pill = 801001;
+    constexpr int32_t Stone = 805001; // whose value is for magic weapons
+    player.SetHero(player.id, "level", 30);
+    for (const int32_t item : {Pill, Stone})
+    {
+        const int64_t owned = player.Amount(item);
+        HeroService::MsgHeroRequest request;
+        request.set_herotype(HeroService::USE_EXP);
+        request.set_heroid(hero);
+        request.set_isaddbtnuse(false);
+        request.add_taguseitem()->set_soltid(item);
+        request.mutable_taguseitem(0)->set_number(2);
+        const bool isEaten =
+            ServiceTest::Ask<HeroService::MsgHeroResponse>(MsgDef::MSG_Hero, request).eheroresulttype() ==
+            HeroService::SUCCESS;
+        EXPECT_EQ(isEaten, item == Pill);
+        EXPECT_EQ(player.Amount(item), owned - (isEaten ? 2 : 0));
+    }
+}
+
 TEST_F(LocalServerHeroes, StrikeNormalBlows)
 {
     EXPECT_EQ(SkillLevel("20100100"), 1);
