@@ -20,6 +20,10 @@ void Session::Enter(Player& entering, const std::map<int32_t, int32_t>& versions
         before->Push(MsgDef::MSG_PLAYER_OFF_LINE, reason);
         before->player = nullptr;
     }
+    if (player)
+    {
+        player->session.reset(); // his news are none for the one who plays here now
+    }
     entering.session = weak_from_this();
     player = &entering;
     player->BeginDay();

@@ -35,3 +35,12 @@ TEST_F(BadRequests, TheyAreSmall)
     EXPECT_EQ(Report(0, 10'000), 200);
     EXPECT_EQ(Report(0, 10'241), 400);
 }
+
+TEST_F(BadRequests, ALineWithASecondLoginForgetsTheFirstPlayer)
+{
+    localserver::Player& other = world.AddPlayer(world.AddAccount("b", "1"), 1, "阿禄", 1);
+    PlayAs(other);
+    EXPECT_TRUE(player.session.expired()) << "his records would reach the other one's client";
+    PlayAs(other);
+    EXPECT_FALSE(other.session.expired());
+}
