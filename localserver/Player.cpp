@@ -196,18 +196,33 @@ bool Player::Pay(int32_t item, int64_t count)
     return true;
 }
 
+bool Player::CanPay(const Price& price) const
+{
+    return std::ranges::all_of(price, [this](const auto& part)
+                               { return part.second >= 0 && Amount(part.first) >= part.second; });
+}
+
+bool Player::Pay(const Price& price)
+{
+    const bool canPay = CanPay(price);
+    for (const auto& [item, count] : price)
+    {
+        if (canPay && count > 0)
+        {
+            Pay(item, count);
+        }
+    }
+    return canPay;
+}
+
 bool Player::PayAll(const std::vector<std::pair<int32_t, int32_t>>& costs, int32_t times)
 {
-    const auto isThere = [&](const auto& cost) { return Amount(cost.first) >= int64_t{cost.second} * times; };
-    if (!std::ranges::all_of(costs, isThere))
+    Price price;
+    for (const auto& [item, count] : costs) // which may name an item twice
     {
-        return false;
+        price[item] += int64_t{count} * times;
     }
-    for (const auto& [item, count] : costs)
-    {
-        Pay(item, int64_t{count} * times);
-    }
-    return true;
+    return Pay(price);
 }
 
 void Player::TakeItems(int32_t model, int64_t count)

@@ -59,7 +59,12 @@ public:
     int64_t Amount(int32_t item) const;
     /// False, and nothing is taken, when there is too little.
     bool Pay(int32_t item, int64_t count);
-    /// The same for several items with their counts.
+    /// By item or currency.
+    using Price = std::map<int32_t, int64_t>;
+    bool CanPay(const Price& price) const;
+    /// All of it, or nothing.
+    bool Pay(const Price& price);
+    /// The same for items with their counts as the tables list them.
     bool PayAll(const std::vector<std::pair<int32_t, int32_t>>& costs, int32_t times = 1);
     /// From one stack of the bag, by its id. Returns what item it was; nothing, and nothing is taken, when there are
     /// fewer or he wears it.

@@ -116,7 +116,7 @@ void Save(Player& player, const Piece& piece)
 
 // --- prices
 
-using Price = std::map<int32_t, int64_t>; // by item or currency
+using Price = Player::Price;
 
 Price PriceOf(const std::string& items, FixEquipCostType currency, int64_t amount)
 {
@@ -126,25 +126,6 @@ Price PriceOf(const std::string& items, FixEquipCostType currency, int64_t amoun
         price[item] += count;
     }
     return price;
-}
-
-bool CanPay(const Player& player, const Price& price)
-{
-    return std::ranges::all_of(price, [&](const auto& part) { return player.Amount(part.first) >= part.second; });
-}
-
-/// All of it or nothing.
-bool Pay(Player& player, const Price& price)
-{
-    const bool canPay = CanPay(player, price);
-    for (const auto& [item, count] : price)
-    {
-        if (canPay && count > 0)
-        {
-            player.Pay(item, count);
-        }
-    }
-    return canPay;
 }
 
 // --- growth; each tells why not, if so
@@ -163,7 +144,7 @@ std::string RaiseLevel(Player& player, Piece& piece, bool isToMax)
     while (piece.item.level < target)
     {
         const auto cost = piece.Cost();
-        if (!cost || !Pay(player, PriceOf({}, cost->costType, cost->costCount)))
+        if (!cost || !player.Pay(PriceOf({}, cost->costType, cost->costCount)))
         {
             break;
         }
@@ -192,7 +173,7 @@ std::string Feed(Player& player, Piece& piece, const fixEquip::ExpLevelUpReqPara
         experience += int64_t{selected.count()} * row->value;
     }
     price[Coin] += experience * piece.CostPerExperience();
-    if (experience == 0 || !Pay(player, price))
+    if (experience == 0 || !player.Pay(price))
     {
         return LacksMaterials;
     }
@@ -212,7 +193,7 @@ std::string Advance(Player& player, Piece& piece)
     {
         return "尚不能进阶";
     }
-    if (!Pay(player, PriceOf(row->itemsNeedStr, row->costType, row->costCount)))
+    if (!player.Pay(PriceOf(row->itemsNeedStr, row->costType, row->costCount)))
     {
         return LacksMaterials;
     }
@@ -227,7 +208,7 @@ std::string Awaken(Player& player, Piece& piece)
     {
         return "已经达到最高星级";
     }
-    if (!Pay(player, PriceOf(row->itemsNeedStr, row->upCostType, row->upCount)))
+    if (!player.Pay(PriceOf(row->itemsNeedStr, row->upCostType, row->upCount)))
     {
         return LacksMaterials;
     }
@@ -239,7 +220,7 @@ std::string Awaken(Player& player, Piece& piece)
 std::string GiveUpStar(Player& player, Piece& piece)
 {
     const auto row = piece.Star(piece.item.star);
-    if (piece.item.star < 1 || !Pay(player, PriceOf({}, row->downCostType, row->downCount)))
+    if (piece.item.star < 1 || !player.Pay(PriceOf({}, row->downCostType, row->downCount)))
     {
         return "无法降星";
     }
@@ -363,9 +344,9 @@ void UpdateRedPoints(Player& player)
             const auto star = piece.Star(piece.item.star);
             const bool canAdvance =
                 isOpen && piece.CanAdvance() &&
-                CanPay(player, PriceOf(quality->itemsNeedStr, quality->costType, quality->costCount));
+                player.CanPay(PriceOf(quality->itemsNeedStr, quality->costType, quality->costCount));
             const bool canAwake = hasStars && piece.Star(piece.item.star + 1) &&
-                                  CanPay(player, PriceOf(star->itemsNeedStr, star->upCostType, star->upCount));
+                                  player.CanPay(PriceOf(star->itemsNeedStr, star->upCostType, star->upCount));
             if (canAdvance)
             {
                 advancing.push_back(id);

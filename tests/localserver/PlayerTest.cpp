@@ -92,6 +92,21 @@ TEST_F(LocalServerPlayer, GetsHeroesOnceTheTablesHaveThem)
     EXPECT_FALSE(player.records.Find(DataSyn::ROLE_BASE_ITEM, player.id + "_309001"));
 }
 
+TEST_F(LocalServerPlayer, PaysAllOfAPriceOrNothing)
+{
+    using Costs = std::vector<std::pair<int32_t, int32_t>>;
+    constexpr int32_t Coin = 1;
+    constexpr int32_t Key = 803001; // he has two
+    const int64_t coins = player.Amount(Coin);
+    EXPECT_FALSE(player.PayAll(Costs{{Coin, 10}, {Key, 2}, {Key, 1}}));
+    EXPECT_FALSE(player.PayAll(Costs{{Coin, 10}, {Key, 1}}, -1));
+    EXPECT_EQ(player.Amount(Coin), coins);
+    EXPECT_EQ(player.Amount(Key), 2);
+    EXPECT_TRUE(player.PayAll(Costs{{Coin, 10}, {Key, 1}, {Key, 1}}));
+    EXPECT_EQ(player.Amount(Coin), coins - 10);
+    EXPECT_EQ(player.Amount(Key), 0);
+}
+
 TEST_F(LocalServerPlayer, TellsWhatHeDoes)
 {
     std::vector<std::vector<int64_t>> deeds;
