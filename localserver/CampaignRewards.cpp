@@ -1,4 +1,5 @@
 #include "campaign/WorldMapCfgHelper.h"
+#include "localserver/Gifts.h"
 #include "localserver/Player.h"
 #include "localserver/World.h"
 #include "localserver/services/Campaign.h"
@@ -11,7 +12,6 @@
 #include "util/GameTypes.h"
 #include "util/Numbers.h"
 #include "util/StringUtils.h"
-#include "vip/ComGiftCfg.h"
 
 #include <algorithm>
 #include <fmt/format.h>
@@ -155,15 +155,6 @@ EResultType OpenStarBox(Player& player, const MapGiftRequest& request)
     return GET_GIFT_SUCCESS;
 }
 
-void GiveCommonGift(Player& player, const std::string& id)
-{
-    const auto gift = player.world.tables.Get<ComGiftCfg>(ConfigMgr::Instance().m_ComGiftCfg).Find(id);
-    for (const GiftCount& item : gift ? gift->GiftList() : std::vector<GiftCount>())
-    {
-        player.Give(ParseInt(item.giftId), item.count);
-    }
-}
-
 EResultType OpenChest(Player& player, int32_t levelId)
 {
     const auto level = LevelOf(player, levelId);
@@ -175,7 +166,7 @@ EResultType OpenChest(Player& player, int32_t levelId)
     }
     record.rewardLvList.push_back(levelId);
     SetMapRecord(player, record);
-    GiveCommonGift(player, level->rewardInfo);
+    GiveGift(player, level->rewardInfo);
     return Success;
 }
 
@@ -190,7 +181,7 @@ EResultType OpenChapterReward(Player& player, int32_t mapId)
     }
     record.receiveChapterReward = true;
     SetMapRecord(player, record);
-    GiveCommonGift(player, std::to_string(chapter->godBoxID));
+    GiveGift(player, std::to_string(chapter->godBoxID));
     return Success;
 }
 

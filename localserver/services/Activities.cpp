@@ -131,15 +131,12 @@ std::vector<std::string> TabOf(Player& player, const std::string& activity)
     return tab;
 }
 
-/// Activities with windows of their own remember that he has been there.
+/// An activity with a window of its own remembers that he has been there.
 void NoteVisit(Player& player, const std::string& activity)
 {
-    for (const int32_t type : {DataSyn::ActivityEvilBaoArrive})
+    if (player.records.Find(DataSyn::ActivityEvilBaoArrive, activity))
     {
-        if (player.records.Find(type, activity))
-        {
-            player.records.Change(type, activity)["hasViewed"] = true;
-        }
+        player.records.Change(DataSyn::ActivityEvilBaoArrive, activity)["hasViewed"] = true;
     }
 }
 

@@ -77,7 +77,8 @@ void OfferDonations(Player& player, const Guild& guild, OpenDonateViewRspMsg& of
     }
 }
 
-const char* WhyNotDonate(Player& player, const Guild& guild, const GroupDonateCfg* donation, const GroupBaseCfg& rules)
+/// Nothing when he has donated.
+const char* PayDonation(Player& player, const Guild& guild, const GroupDonateCfg* donation, const GroupBaseCfg& rules)
 {
     const int64_t since = player.world.clock.Now() - guild.Find(player.id)->joinTime;
     const bool isMoney = donation && donation->donateType == MONEY_DONATE;
@@ -100,7 +101,7 @@ void Donate(Player& player, Guild& guild, int32_t id, GroupPersonalCommonRspMsg&
 {
     const auto donation = DonationsOf(player.world).Find(id);
     const auto rules = GuildRules(player.world);
-    if (const char* const reason = WhyNotDonate(player, guild, donation.get(), *rules))
+    if (const char* const reason = PayDonation(player, guild, donation.get(), *rules))
     {
         return RefuseInGuild(reply, reason);
     }
