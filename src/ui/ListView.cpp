@@ -166,6 +166,12 @@ void ListView::Refresh(bool resetOffset)
         engine::Log::Error("{} is refreshed before its Init", Owner()->Path());
         return;
     }
+    if (m_isShowing)
+    {
+        m_starts.assign(1, 0); // the row that is being made has changed the data: those after it may be gone
+        CallLater(0, [this, resetOffset] { Refresh(resetOffset); });
+        return;
+    }
     MeasureRows();
     FitContent();
     // In their order, so that each row is likely to get the object that it had.
@@ -217,7 +223,7 @@ void ListView::ShowRowsInSight()
     m_shown.clear();
 
     auto present = before.begin();
-    for (int32_t row = first; row <= last; ++row)
+    for (int32_t row = first; row <= last && row + 1 < std::ssize(m_starts); ++row)
     {
         const bool isPresent = present != before.end() && (*present)->row == row;
         if (const CellPtr cell = isPresent ? *present++ : ShowRow(row))
@@ -225,6 +231,7 @@ void ListView::ShowRowsInSight()
             m_shown.push_back(cell);
         }
     }
+    m_idle.insert(m_idle.end(), present, before.end());
     for (const CellPtr& cell : m_idle)
     {
         if (SceneObject* content = cell->Content())
@@ -244,7 +251,7 @@ ListView::CellPtr ListView::ShowRow(int32_t row)
         return nullptr;
     }
     cell->row = row;
-    if (SceneObject* content = cell->Content())
+    if (SceneObject* content = cell->Content(); content && row + 1 < std::ssize(m_starts))
     {
         content->SetLocalPosition(Way() * ((m_starts[row] + m_starts[row + 1]) / 2));
         content->SetLocalScale(Vec3(1));

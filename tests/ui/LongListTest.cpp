@@ -66,6 +66,10 @@ protected:
     float SpacingForRow(ListView&, int32_t row) override { return lengths[row]; }
     std::shared_ptr<Cell> CellForRow(ListView& list, int32_t row) override
     {
+        if (const auto change = std::exchange(whileMakingARow, nullptr))
+        {
+            change(list);
+        }
         auto cell = list.GetCell(row % 10 == 3 ? "headline" : "line",
                                  [&]
                                  {
@@ -87,6 +91,7 @@ protected:
     Panel* panel = nullptr;
     std::vector<float> lengths = std::vector<float>(100, 50.0f);
     int made = 0;
+    std::function<void(ListView&)> whileMakingARow; // once
 };
 
 TEST_F(LongList, HasCellsForTheRowsInSight)
@@ -158,6 +163,19 @@ TEST_F(LongList, RefreshingKeepsObjectsAndPlace)
     {
         EXPECT_FALSE(content->IsActive());
     }
+}
+
+TEST_F(LongList, MayBeRefreshedWhileARowIsMade)
+{
+    ListView& list = Create();
+    whileMakingARow = [this](ListView& own)
+    {
+        lengths.resize(12);
+        own.Refresh();
+    };
+    list.ScrollToRow(10);
+    Step();
+    EXPECT_EQ(Rows(list), FromTo(6, 11));
 }
 
 TEST_F(LongList, BeginsAtAnyEdge)
