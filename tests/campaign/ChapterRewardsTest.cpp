@@ -145,6 +145,7 @@ TEST_F(ChapterRewardsTest, TheMapGreetsAChapterThatIsDoneOnce)
 
     // The chest in the letter brings a part of a hero.
     UiDriver::Click("UI_CopyChapterReward/offset/Background/Task/ChestPos/ChestParent(Clone)");
+    CloseReward();
     StepUntil([] { return Views().IsOnShowing(ViewID::UI_CopyChapterRewardSimple); });
     EXPECT_EQ(Sent(MsgDef::MSG_CopyService), "08 0b 32 03 08 e9 07");
     const std::string numbers = "UI_CopyChapterRewardSimple/offset/CurrentPro/progress/num";
@@ -155,7 +156,6 @@ TEST_F(ChapterRewardsTest, TheMapGreetsAChapterThatIsDoneOnce)
     EXPECT_EQ(UiDriver::Text(numbers), "10/10");
     EXPECT_TRUE(UiDriver::IsShown("UI_CopyChapterRewardSimple/offset/BtnCall")) << "they are enough to summon him";
     UiDriver::Click("UI_CopyChapterRewardSimple/offset/BtnClose");
-    CloseReward();
 }
 
 TEST_F(ChapterRewardsTest, TheMapGreetsAnOpenChapterWithItsTitle)
