@@ -67,8 +67,7 @@ public:
     Ref(const Ref& other) : m_block(other.m_block) { Take(); }
     Ref(Ref&& other) noexcept : m_block(std::exchange(other.m_block, nullptr)) {}
     template <class U>
-        requires std::is_convertible_v<U*, T*> && (!std::is_same_v<U, T>)
-    Ref(const Ref<U>& other) : m_block(other.m_block)
+    requires(std::is_convertible_v<U*, T*> && !std::is_same_v<U, T>) Ref(const Ref<U>& other) : m_block(other.m_block)
     {
         Take();
     }

@@ -65,15 +65,6 @@ std::jthread StartThread(std::string name, std::function<void(std::stop_token)> 
         });
 }
 
-bool SleepFor(std::chrono::milliseconds time, const std::stop_token& stop)
-{
-    std::mutex mutex;
-    std::condition_variable_any never;
-    std::unique_lock lock(mutex);
-    never.wait_for(lock, stop, time, [] { return false; });
-    return !stop.stop_requested();
-}
-
 namespace
 {
 

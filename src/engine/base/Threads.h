@@ -46,9 +46,6 @@ enum class ThreadPriority
 std::jthread StartThread(std::string name, std::function<void(std::stop_token)> body,
                          ThreadPriority priority = ThreadPriority::Normal);
 
-/// Waits so long, or until the thread is asked to stop; false then.
-bool SleepFor(std::chrono::milliseconds time, const std::stop_token& stop);
-
 /// Threads for short jobs in the background. A job may block.
 namespace ThreadPool
 {

@@ -288,12 +288,6 @@ void SceneObject::MoveToEnd()
     }
 }
 
-int32_t SceneObject::IndexInParent() const
-{
-    const std::vector<SceneObject*>& siblings = m_parent ? m_parent->m_children : World::The().Roots();
-    return static_cast<int32_t>(std::find(siblings.begin(), siblings.end(), this) - siblings.begin());
-}
-
 SceneObject* SceneObject::Root()
 {
     SceneObject* root = this;
@@ -355,7 +349,6 @@ void SceneObject::PlaceChanged()
     if (m_worldMatrixValid)
     {
         m_worldMatrixValid = false;
-        ++m_placeVersion;
         for (SceneObject* child : m_children)
         {
             child->PlaceChanged();
@@ -375,12 +368,6 @@ const Mat4& SceneObject::WorldMatrix() const
         m_worldMatrixValid = true;
     }
     return m_worldMatrix;
-}
-
-uint32_t SceneObject::PlaceVersion() const
-{
-    WorldMatrix(); // only a valid place notices its next change
-    return m_placeVersion;
 }
 
 void SceneObject::SetLocalPosition(Vec3 position)

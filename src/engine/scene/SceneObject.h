@@ -86,7 +86,6 @@ public:
     /// A copy, safe to walk while children come and go.
     std::vector<SceneObject*> Children() const { return m_children; }
     void MoveToEnd();
-    int32_t IndexInParent() const;
     SceneObject* Root();
     bool IsBelow(const SceneObject& ancestor) const;
     /// "a/b/c" by child names, first match on each level, inactive ones included; the empty path is this object.
@@ -121,8 +120,6 @@ public:
     Vec3 ToWorld(Vec3 localPoint) const;
     Vec3 ToLocal(Vec3 worldPoint) const;
     const Mat4& WorldMatrix() const;
-    /// Changes whenever this object or an ancestor has moved.
-    uint32_t PlaceVersion() const;
 
     // --- components; templates accept base classes, tree order, removed ones are passed over
     template <class T>
@@ -174,7 +171,6 @@ private:
     Vec3 m_scale{1};
     mutable Mat4 m_worldMatrix{1};
     mutable bool m_worldMatrixValid = false;
-    uint32_t m_placeVersion = 0;
     int32_t m_layer = 0;
     int32_t m_triggerListeners = 0; // running components that want to hear of contacts
     bool m_active = true;

@@ -36,7 +36,6 @@ TEST(Threads, EndingOneWakesItFromItsWaits)
                     ++jobs;
                     done.Signal();
                 }
-                EXPECT_FALSE(SleepFor(1h, stop));
             },
             ThreadPriority::BelowNormal);
         event.Signal();
