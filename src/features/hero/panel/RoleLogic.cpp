@@ -1,6 +1,7 @@
 #include "hero/panel/RoleLogic.h"
 
 #include "core/ScriptOverride.h"
+#include "engine/ui/UIEvents.h"
 #include "equipment/EquipIconData.h"
 #include "equipment/attach/EquipAttachLogic.h"
 #include "equipment/fix/FixEquipMainLogic.h"
@@ -218,6 +219,7 @@ void RoleLogic::WhichBtnOnClick(WhichBtnEvent side)
                           ? (shown == roles.end() || shown == last ? roles.begin() : shown + 1)
                           : (shown == roles.end() || shown == roles.begin() ? last : shown - 1);
     NetMsg_Skill::SendUpgradeSkill();
+    engine::UIEvents::UseUpPlace(false); // one hero after the other
     const RoleView* view = View();
     const int32_t before = std::exchange(modelId, (*next)->ModelID());
     if (!view)

@@ -3,7 +3,6 @@
 #include "core/GameDebug.h"
 #include "core/SoundManager.h"
 #include "engine/ui/Tween.h"
-#include "engine/ui/UIEvents.h"
 #include "functional/AsynUITask.h"
 #include "functional/DelayTween.h"
 #include "protocol/GambleService/GambleService.pb.h"
@@ -54,7 +53,6 @@ void UIGambleRewardList::BindButtons()
                         {
                             UIGambleReward::Hide();
                             UIGamble::ShowCards();
-                            engine::UIEvents::UseUpPlace(); // a button that draws again lies below
                         });
     if (HasPages())
     {
