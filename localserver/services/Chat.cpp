@@ -226,7 +226,7 @@ void ChangeTarget(Player& player, const MsgChatRequestPrivateChats& request, Msg
     reply.set_chattype(CHANNEL_PERSON);
 }
 
-void SendPrivateTalks(Player& player)
+MsgChatResponse PrivateTalksOf(Player& player)
 {
     PrivateTalks& talks = player.states.Get<PrivateTalks>();
     talks.current.clear();
@@ -236,8 +236,8 @@ void SendPrivateTalks(Player& player)
         const std::vector<Line>& log = LogOf(player.world, TalkOf(player.id, partner));
         newest.insert(newest.end(), log.begin(), log.end());
     }
+    std::ranges::stable_sort(newest, {}, &Line::time);
     MsgChatResponse message = MessageOn(CHANNEL_PERSON, newest, player);
-    message.set_onlogin(true);
     for (const std::string& partner : talks.partners)
     {
         if (Player* other = FindPerson(player.world, partner))
@@ -248,24 +248,31 @@ void SendPrivateTalks(Player& player)
             user.set_unreadcount(talks.unread.contains(partner) ? talks.unread.at(partner) : 0);
         }
     }
-    player.Push(MsgDef::MSG_CHAT, message);
+    return message;
 }
 
+int64_t TimeOfNewest(const MsgChatResponse& message)
+{
+    return message.listmessage().empty() ? 0 : message.listmessage().rbegin()->time();
+}
+
+/// The channel where something was said last comes last: clients take what comes for newer than what they have.
 void SendHistory(Player& player)
 {
     if (!std::exchange(player.states.Get<PrivateTalks>().isHistoryDue, false))
     {
         return;
     }
-    const std::pair<eChatType, std::string> channels[] = {{CHANNEL_WORLD, "world"},
-                                                          {CHANNEL_GROUP, "group " + ProfileOf(player).groupId}};
-    for (const auto& [channel, log] : channels)
+    MsgChatResponse channels[] = {
+        MessageOn(CHANNEL_WORLD, LogOf(player.world, "world"), player),
+        MessageOn(CHANNEL_GROUP, LogOf(player.world, "group " + ProfileOf(player).groupId), player),
+        PrivateTalksOf(player)};
+    std::ranges::stable_sort(channels, {}, TimeOfNewest);
+    for (MsgChatResponse& channel : channels)
     {
-        MsgChatResponse message = MessageOn(channel, LogOf(player.world, log), player);
-        message.set_onlogin(true);
-        player.Push(MsgDef::MSG_CHAT, message);
+        channel.set_onlogin(true);
+        player.Push(MsgDef::MSG_CHAT, channel);
     }
-    SendPrivateTalks(player);
 }
 
 } // namespace

@@ -102,6 +102,22 @@ TEST_F(Society, APrivateTalkLooksDifferentToBoth)
     EXPECT_FALSE(talk.listmessage(1).has_receivemessageuserinfo()) << "else the client takes it for its player's own";
 }
 
+TEST_F(Society, WhatWasSaidLastIsTheNewestAfterALoginToo)
+{
+    const localserver::Player& other = world.AddPlayer(world.AddAccount("b", "1"), 1, "小明", 1);
+    for (const ChatService::eChatType channel : {ChatService::CHANNEL_PERSON, ChatService::CHANNEL_WORLD})
+    {
+        world.clock.Set(world.clock.Now() + 1000);
+        Say(channel, "hi", other.id);
+        player.Did({localserver::Deed::EnterGame});
+        PlayAs(player);
+        TalkWith(other.id); // his client's first request
+        const auto last = Pushed<ChatService::MsgChatResponse>(MsgDef::MSG_CHAT);
+        EXPECT_TRUE(last.onlogin());
+        EXPECT_EQ(last.chattype(), channel);
+    }
+}
+
 TEST_F(Society, EachPlayerIsPraisedOnceAndNobodyPraisesHimself)
 {
     using namespace PraiseService;
