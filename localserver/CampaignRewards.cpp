@@ -42,7 +42,7 @@ EResultType MaySweep(Player& player, const CopyCfg& level, int32_t times)
     {
         return NOT_OPEN;
     }
-    if (level.resetNum > 0 && record.currentCount + times > level.resetNum)
+    if (level.resetNum > 0 && times > level.resetNum - record.currentCount)
     {
         return NOT_ENOUGH_TIMES;
     }
@@ -136,7 +136,7 @@ EResultType OpenStarBox(Player& player, const MapGiftRequest& request)
     taken.resize(gifts.size(), "0");
     std::ranges::replace(taken, std::string(), std::string("0"));
 
-    const auto box = static_cast<size_t>(request.index() - 1);
+    const auto box = static_cast<size_t>(request.index()) - 1;
     if (box >= std::min(gifts.size(), stars.size()) || taken[box] != "0" ||
         StarsIn(player, *chapter) < ParseInt(stars[box]))
     {

@@ -1,5 +1,6 @@
 #include "localserver/World.h"
 
+#include "engine/assets/Digest.h"
 #include "engine/base/Log.h"
 #include "localserver/NewPlayer.h"
 #include "localserver/Player.h"
@@ -8,6 +9,7 @@
 #include "protocol/Commands.h"
 #include "protocol/request/request.pb.h"
 #include "protocol/response/response.pb.h"
+#include "util/Base64.h"
 
 #include <algorithm>
 
@@ -16,6 +18,14 @@ namespace localserver
 
 namespace
 {
+
+constexpr size_t SaltSize = 16;
+
+/// By which a password is known again, and from which nobody learns it: the salt and a key made of both.
+std::string SecretOf(const std::string& password, const std::string& salt)
+{
+    return salt + engine::Digest::DeriveKey(password, salt, 20'000, 20);
+}
 
 response::Response ReplyTo(const request::Request& request, int32_t status, const std::string& text = {})
 {
@@ -115,12 +125,21 @@ Account* World::LogIn(const std::string& id, const std::string& password)
     {
         return &AddAccount(id, password);
     }
-    return account->password == password ? account : nullptr;
+    if (account->secret.empty() || account->secret != SecretOf(password, account->secret.substr(0, SaltSize)))
+    {
+        return nullptr;
+    }
+    account->password = password;
+    return account;
 }
 
 Account& World::AddAccount(const std::string& id, const std::string& password)
 {
-    return accounts[id] = {.id = id, .password = password, .lastZone = zones.front().id, .players = {}};
+    return accounts[id] = {.id = id,
+                           .password = password,
+                           .secret = password.empty() ? "" : SecretOf(password, engine::Digest::RandomBytes(SaltSize)),
+                           .lastZone = zones.front().id,
+                           .players = {}};
 }
 
 Account& World::AddAccount()
@@ -255,8 +274,10 @@ Json::Object World::Save() const
         {
             players.push_back(player->Save());
         }
-        savedAccounts.push_back(
-            {{"id", id}, {"password", account.password}, {"lastZone", account.lastZone}, {"players", players}});
+        savedAccounts.push_back({{"id", id},
+                                 {"secret", Base64::Encode(account.secret)},
+                                 {"lastZone", account.lastZone},
+                                 {"players", players}});
     }
     return {{"accounts", savedAccounts}, {"states", states.Save()}};
 }
@@ -269,7 +290,12 @@ void World::Load(const Json::Object& saved)
     {
         const Json::Object& read = value.as_object();
         const auto text = [&read](const char* field) { return std::string(read.at(field).as_string()); };
-        Account& account = AddAccount(text("id"), text("password"));
+        // Older files have the password itself.
+        Account& account = AddAccount(text("id"), read.contains("password") ? text("password") : "");
+        if (read.contains("secret"))
+        {
+            account.secret = Base64::Decode(text("secret"));
+        }
         account.lastZone = read.at("lastZone").to_number<int32_t>();
         for (const Json::Value& player : read.at("players").as_array())
         {

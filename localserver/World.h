@@ -41,7 +41,8 @@ struct Zone
 struct Account
 {
     std::string id;
-    std::string password;
+    std::string password; // unknown after a restart, until he logs in
+    std::string secret;   // what is saved of it; nothing for those who never log in
     int32_t lastZone = 0;
     std::map<int32_t, std::shared_ptr<Player>> players; // by zone
 };

@@ -345,7 +345,7 @@ void EndHunt(Player& player, HuntedBoss& hunted, int64_t left, BattleRewardInfo&
     RandomBossHunter& hunter = player.states.Get<RandomBossHunter>();
     Require(std::exchange(hunter.boss, {}) == hunted.data.id, "没有正在进行的讨伐");
     ++hunter.fightsToday;
-    const bool isLast = StrikeBoss(player, hunted, hunter.life - left);
+    const bool isLast = StrikeBoss(player, hunted, hunter.life - std::max<int64_t>(left, 0));
     const auto row = BossRows(player.world).Find(hunted.data.bossTemplateId);
     std::vector<TagItemInfo> items = ParseRewards(row->battleReward, ',', '_');
     if (isLast)

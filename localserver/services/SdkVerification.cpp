@@ -22,19 +22,18 @@ void Answer(Session& session, const SDKVerifyRequest& request, SDKVerifyResponse
 {
     const Json::Object info = Json::ParseObject(request.verifyinfo()).value_or(Json::Object());
     const std::string user = Text(info, "userId");
-    if (user.empty() || Text(info, "loginToken").empty())
+    World& world = session.world;
+    const Account* account =
+        user.empty() || Text(info, "loginToken").empty() ? nullptr : world.LogIn("sdk_" + user, "sdk");
+    if (!account)
     {
         reply.set_resulttype(SDKVerify::FAIL);
         reply.set_msg("登录验证失败，请重新登录");
         return;
     }
-    World& world = session.world;
-    const std::string id = "sdk_" + user;
-    const Account* account = world.FindAccount(id);
     reply.set_resulttype(SDKVerify::SUCCESS);
     reply.set_msg("");
-    FillAccount(world, account ? *account : world.AddAccount(id, "sdk"), *reply.mutable_accountinfo(),
-                *reply.mutable_lastzone());
+    FillAccount(world, *account, *reply.mutable_accountinfo(), *reply.mutable_lastzone());
 }
 
 } // namespace

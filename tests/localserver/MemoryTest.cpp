@@ -148,6 +148,20 @@ TEST(LocalServerMemory, KeepsAccountsWhole)
     EXPECT_EQ(redPoints.allredpoints().redpoints(0).functionidlist(0), "203001");
 }
 
+TEST(LocalServerMemory, KnowsPasswordsThatItDoesNotKeep)
+{
+    const TestFolder folder;
+    LocalServer({}, folder.Path()).Run([](LocalServer::World& world) { EXPECT_TRUE(world.LogIn("b", "open sesame")); });
+    EXPECT_EQ(folder.Read("accounts.json").find("sesame"), std::string::npos);
+    const LocalServer server({}, folder.Path());
+    server.Run(
+        [](LocalServer::World& world)
+        {
+            EXPECT_FALSE(world.LogIn("b", "open barley"));
+            EXPECT_TRUE(world.LogIn("b", "open sesame"));
+        });
+}
+
 TEST(LocalServerMemory, SurvivesWhateverPlayersWrite)
 {
     const TestFolder folder;
