@@ -92,8 +92,7 @@ void AddAmount(Sheet& sheet, const std::string& attribute, int32_t amount)
 /// By so many 10,000ths of what there is so far.
 void RaiseBy(Sheet& sheet, const std::string& attribute, int32_t share)
 {
-    constexpr double Whole = 10'000;
-    ChangeAmount(sheet, attribute, [share](auto now) { return now + now * share / Whole; });
+    ChangeAmount(sheet, attribute, [share](auto now) { return now + now * share / 10'000.0; });
 }
 
 /// Finds attributes by their names for players.
