@@ -11,7 +11,6 @@
 #include "protocol/activity/activity.pb.h"
 #include "support/ServerTest.h"
 #include "ui/ListView.h"
-#include "util/TimeUtil.h"
 
 #include <gmock/gmock.h>
 
@@ -26,13 +25,7 @@ protected:
     /// On a day without the activity 1004.
     ActivityCentre()
     {
-        server.Run(
-            [](LocalServer::World& world)
-            {
-                world.clock.Set("2026-06-03");
-                world.Settle();
-            });
-        TimeUtil::SetServerTime(ActivityUtil::GetDateTimeByStr("202606030000"));
+        SetDate("2026-06-03");
         StepUntil(
             []
             {

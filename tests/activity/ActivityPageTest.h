@@ -6,7 +6,6 @@
 #include "engine/ui/Label.h"
 #include "localserver/Player.h"
 #include "support/ServerTest.h"
-#include "util/TimeUtil.h"
 
 #include <algorithm>
 #include <gmock/gmock.h>
@@ -19,25 +18,24 @@ class ActivityPageTest : public ServerTest
 protected:
     using SceneObject = engine::SceneObject;
     using Texts = std::vector<std::string>;
+    static constexpr int64_t Day = 24 * 60 * 60;
 
     /// On the first day of a run, which is day 1 for charging.
     ActivityPageTest()
     {
-        int64_t now = 0;
-        server.Run(
-            [&now](LocalServer::World& world)
-            {
-                while (world.clock.Today() % 7 != 0)
-                {
-                    world.clock.Set(world.clock.Now() + 24 * 60 * 60 * TimeUtil::ONE_SECOND_MILLIS);
-                }
-                world.Settle();
-                now = world.clock.Now();
-            });
-        TimeUtil::SetServerTime(now);
+        while (Today() % 7 != 0)
+        {
+            PassTime(Day);
+        }
         StepUntil([] { return ActivityDailyChargeTypeItemHolder::Instance().GetActivityIDBySubID("11") == "1111"; });
     }
 
+    int32_t Today() const
+    {
+        int32_t today = 0;
+        server.Run([&today](const LocalServer::World& world) { today = world.clock.Today(); });
+        return today;
+    }
     static void Open(const std::string& activity)
     {
         ActivityMainLogic::Show(activity);

@@ -19,18 +19,10 @@ protected:
     template <class Condition>
     void GoToDay(Condition isRight) const
     {
-        int64_t now = 0;
-        server.Run(
-            [&](LocalServer::World& world)
-            {
-                while (!isRight(world.clock.Today()))
-                {
-                    world.clock.Set(world.clock.Now() + 24 * 60 * 60 * TimeUtil::ONE_SECOND_MILLIS);
-                    world.Settle();
-                }
-                now = world.clock.Now();
-            });
-        TimeUtil::SetServerTime(now);
+        while (!isRight(Today()))
+        {
+            PassTime(Day);
+        }
     }
     static const SceneObject& Head()
     {

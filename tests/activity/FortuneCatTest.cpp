@@ -7,7 +7,6 @@
 #include "protocol/MsgDef/MsgDef.pb.h"
 #include "protocol/fortuneCatType/fortuneCatType.pb.h"
 #include "support/ServerTest.h"
-#include "util/TimeUtil.h"
 
 #include <gmock/gmock.h>
 
@@ -18,13 +17,7 @@ using testing::ElementsAre;
 class FortuneCat : public ServerTest
 {
 protected:
-    FortuneCat()
-    {
-        int64_t now = 0;
-        server.Run([&now](LocalServer::World& world) { now = world.clock.Now(); });
-        TimeUtil::SetServerTime(now);
-        StepUntil(FortuneCatLogic::IsOpening);
-    }
+    FortuneCat() { StepUntil(FortuneCatLogic::IsOpening); }
 
     static void Open()
     {

@@ -42,11 +42,6 @@ protected:
             });
         StepUntil([&before] { return Gifts() != before; });
     }
-    void WaitAtServer(int32_t seconds)
-    {
-        AtServer([seconds](LocalServer::Player& player)
-                 { player.world.clock.Set(player.world.clock.Now() + seconds * 1000); });
-    }
     static std::shared_ptr<ActivityTimeCountTypeItem> Gifts()
     {
         return ActivityTimeCountTypeItemHolder::Instance().GetTimeCountItem();
@@ -75,7 +70,7 @@ TEST_F(OnlineGifts, TheButtonCountsDownAndClaims)
     EXPECT_EQ(Icon(), "可以领取");
     Picture("OnlineGiftIcon");
 
-    WaitAtServer(1800);
+    PassTime(1800);
     const int32_t pills = Owned(801001);
     UiDriver::Click("Part_OnlineGift/BtnOnlineGift");
     StepUntil([] { return Views().IsOnShowing(ViewID::UIRewardInfo); }, Frame);
@@ -89,7 +84,7 @@ TEST_F(OnlineGifts, AnnounceWhatIsStillToCome)
 {
     Stand(0, 60);
     Seconds(2);
-    WaitAtServer(60);
+    PassTime(60);
     UiDriver::Click("Part_OnlineGift/BtnOnlineGift");
     StepUntil([] { return Views().IsOnShowing(ViewID::UIRewardInfo); }, Frame);
     Views().CloseView(ViewID::UIRewardInfo);

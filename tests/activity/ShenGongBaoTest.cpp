@@ -3,7 +3,6 @@
 #include "localserver/Player.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
 #include "support/ServerTest.h"
-#include "util/TimeUtil.h"
 
 #include <gmock/gmock.h>
 
@@ -52,9 +51,6 @@ protected:
 TEST_F(LadderOfRewards, ChargingLeadsUpToTheGifts)
 {
     StepUntil(ShenGongBaoLogic::CheckIsOpen);
-    int64_t now = 0;
-    server.Run([&now](LocalServer::World& world) { now = world.clock.Now(); });
-    TimeUtil::SetServerTime(now);
     AtServer([](LocalServer::Player& player) { player.Did({Deed::Charge, 1000, 300}); });
     StepUntil([] { return ShenGongBaoHolder::Instance().GetItem()->finishCount == 300; });
     OpenLadder();

@@ -5,7 +5,6 @@
 #include "protocol/MsgDef/MsgDef.pb.h"
 #include "protocol/groupCompetition/groupCompetition.pb.h"
 #include "support/ServerTest.h"
-#include "util/TimeUtil.h"
 
 namespace
 {
@@ -20,9 +19,7 @@ protected:
     BettingTest()
     {
         AtServer(
-            [](LocalServer::Player& player)
-            {
-                TimeUtil::SetServerTime(player.world.clock.Now());
+            [](LocalServer::Player& player) {
                 player.world.services.chatLines["competition"](player, {"1", "1"});
             });
         ShowMainScreen();

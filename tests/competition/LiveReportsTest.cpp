@@ -6,14 +6,9 @@
 
 TEST_F(ServerTest, ReportsOfAWatchedMatchComeOnce)
 {
-    constexpr int64_t Minute = 60 * 1000;
-    AtServer(
-        [](LocalServer::Player& player)
-        {
-            player.world.clock.Set("2026-12-22T10:00:00"); // on the day of a final there is no match but his guild's
-            player.world.services.chatLines["competition"](player, {"1", "2"});
-            player.world.clock.Set(player.world.clock.Now() + Minute);
-        });
+    SetDate("2026-12-22T10:00:00"); // on the day of a final there is no match but his guild's
+    AtServer([](LocalServer::Player& player) { player.world.services.chatLines["competition"](player, {"1", "2"}); });
+    PassTime(60);
     StepUntil([] { return GCompHolderVisitor::GetBaseInfoSyn()->eventStatus == GCompEventsStatus::TeamEvents; });
     const int32_t match = GCompHolderVisitor::GetMatchSyn()->matches.back()->matchId;
     GCompFightingRecordHolder& reports = GCompFightingRecordHolder::Instance();
@@ -37,7 +32,7 @@ TEST_F(ServerTest, ReportsOfAWatchedMatchComeOnce)
     ask(groupCompetition::LiveMsg);
     EXPECT_EQ(reports.GetMatchMsg(match).size(), 3U) << "none twice";
 
-    AtServer([](LocalServer::Player& player) { player.world.clock.Set(player.world.clock.Now() + Minute / 3); });
+    PassTime(20);
     StepUntil([&] { return reports.GetMatchMsg(match).size() == 4; });
     ask(groupCompetition::LeaveLivePage);
 }

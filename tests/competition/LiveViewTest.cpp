@@ -8,7 +8,6 @@
 #include "protocol/groupCompetition/groupCompetition.pb.h"
 #include "support/ServerTest.h"
 #include "ui/ListView.h"
-#include "util/TimeUtil.h"
 
 using engine::SceneObject;
 
@@ -24,12 +23,10 @@ protected:
     LiveViewTest()
     {
         AtServer(
-            [](LocalServer::Player& player)
-            {
+            [](LocalServer::Player& player) {
                 player.world.services.chatLines["competition"](player, {"1", "2"});
-                player.world.clock.Set(player.world.clock.Now() + 60'000);
-                TimeUtil::SetServerTime(player.world.clock.Now());
             });
+        PassTime(60);
         ShowMainScreen();
         StepUntil([] { return GCompHolderVisitor::GetBaseInfoSyn()->eventStatus == GCompEventsStatus::TeamEvents; });
     }
@@ -60,7 +57,7 @@ TEST_F(LiveViewTest, FollowsAMatch)
 
     const auto& reports = GCompFightingRecordHolder::Instance().GetMatchMsg(match->matchId);
     const size_t before = reports.size();
-    AtServer([](LocalServer::Player& player) { player.world.clock.Set(player.world.clock.Now() + 60'000); });
+    PassTime(60);
     StepUntil([&] { return reports.size() > before; });
     StepFor(0.5f);
     const auto score = GCompHolderVisitor::GetDetailInfoSyn()->groupScores[0]->score;

@@ -17,11 +17,7 @@ namespace
 class CompetitionMainViewTest : public ServerTest
 {
 protected:
-    CompetitionMainViewTest()
-    {
-        AtServer([](LocalServer::Player& player) { TimeUtil::SetServerTime(player.world.clock.Now()); });
-        ShowMainScreen();
-    }
+    CompetitionMainViewTest() { ShowMainScreen(); }
 
     /// As testers do.
     void Season(GCompStageType stage, GCompEventsStatus status)

@@ -195,8 +195,7 @@ TEST_F(Fashions, GoWithTheirTermAndWithTheirPlayer)
 {
     Buy(900004, true);
     EXPECT_EQ(FashionMgr::GetFashionUsed()->SuitId, 900004);
-    AtServer([](LocalServer::Player& player)
-             { player.world.clock.Set(player.world.clock.Now() + int64_t{8} * 24 * 3'600'000); });
+    PassTime(8 * 24 * 60 * 60);
     StepUntil([] { return !FashionMgr::IsHasFashion(900004) && !FashionMgr::GetFashionUsed()->SuitId; });
     EXPECT_EQ(FashionMgr::FashData().GetOwnedCnt(), 0);
 

@@ -17,15 +17,13 @@ protected:
 
     void SetWait(int32_t seconds)
     {
-        int64_t now = 0;
+        PassTime();
         AtServer(
             [&](LocalServer::Player& player)
             {
-                now = player.world.clock.Now();
                 player.records.Change(DataSyn::USER_GAME_DATA, player.id)["lastChangeInfoTime"] =
-                    now + seconds * TimeUtil::ONE_SECOND_MILLIS;
+                    player.world.clock.Now() + seconds * TimeUtil::ONE_SECOND_MILLIS;
             });
-        TimeUtil::SetServerTime(now);
         StepUntil([] { return CareerLogic::SecondsToWait() > 0; });
     }
     static void Choose(const char* toggle)

@@ -20,6 +20,7 @@
 #include "script/LuaManager.h"
 #include "support/ForegroundRequests.h"
 #include "support/ReplacedMethods.h"
+#include "util/TimeUtil.h"
 
 using UiDriver::Click;
 using UiDriver::IsShown;

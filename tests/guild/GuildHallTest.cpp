@@ -37,11 +37,6 @@ const std::string DonateDoor = "UI_GuildMain/offset/RightPanel/BtnList/BtnDonate
 class GuildHallTest : public GuildTest
 {
 protected:
-    GuildHallTest()
-    {
-        server.Run([](LocalServer::World& world) { TimeUtil::SetServerTime(world.clock.Now()); });
-    }
-
     static void Enter(const char* screen)
     {
         GroupMainLogic::ShowGuildEntry();

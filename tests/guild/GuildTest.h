@@ -6,17 +6,11 @@
 #include "core/GameManager.h"
 #include "support/Folders.h"
 #include "support/ServerTest.h"
-#include "util/TimeUtil.h"
 
 /// A player who leads the guild 1001.
 class GuildTest : public ServerTest
 {
 protected:
-    GuildTest()
-    {
-        server.Run([](LocalServer::World& world) { TimeUtil::SetServerTime(world.clock.Now()); });
-    }
-
     /// As the first login does it.
     static void StartScripts()
     {

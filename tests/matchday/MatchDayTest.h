@@ -4,7 +4,6 @@
 #include "engine/scene/Scene.h"
 #include "guild/competition/GCompMainLogic.h"
 #include "support/ServerTest.h"
-#include "util/TimeUtil.h"
 
 #include <string>
 
@@ -31,9 +30,7 @@ protected:
 
     void Enter() const
     {
-        int64_t now = 0;
-        server.Run([&now](LocalServer::World& world) { now = world.clock.Now(); });
-        TimeUtil::SetServerTime(now); // here frames pass faster than there
+        PassTime(); // how long it lasts counts
         StepUntil([] { return GCompMainLogic::IfCanGoIntoPrepareScene().first; });
         GCompMainLogic::ToPreparationScene();
         See("PrepareGroup");

@@ -84,7 +84,7 @@ protected:
     {
         StepFor(1);
         AwaitAnswers();
-        server.Run([](LocalServer::World& world) { world.clock.Set(world.clock.Now() + 21'000); });
+        PassTime(21);
         StepUntil([] { return Views().IsOnShowing(UIMsgBox::Id); }, Frame);
     }
     static void Found()

@@ -229,7 +229,7 @@ TEST_F(MeetingGroundAtServerTest, TheDayGoesOnOnceSomebodyHasCome)
             });
         return status;
     };
-    server.Run([](LocalServer::World& world) { world.clock.Set("2030-05-01T12:00:00"); });
+    SetDate("2030-05-01T12:00:00");
     BeginDay();
     EXPECT_EQ(statusAfter(60), Prepare);
     Enter();
@@ -250,22 +250,10 @@ TEST_F(MeetingGroundAtServerTest, TheDayGoesOnOnceSomebodyHasCome)
 
 TEST_F(MeetingGroundAtServerTest, TheEndOfAMatchPastMidnightIsSeenAndTheNextDayBeginsForWhoStays)
 {
-    const auto setDate = [this](const std::string& date)
-    {
-        int64_t now = 0;
-        server.Run(
-            [&](LocalServer::World& world)
-            {
-                world.clock.Set(date);
-                now = world.clock.Now();
-                world.Settle();
-            });
-        TimeUtil::SetServerTime(now);
-    };
     const auto isShown = [](const std::string& part) { return UiDriver::IsShown("UI_GCompPrepare/" + part); };
     const auto isGray = []
     { return !SceneObject::Find("BattleCamera/MainCamera")->GetAll<CameraGrayEffect>().empty(); };
-    setDate("2030-05-01T23:59:00");
+    SetDate("2030-05-01T23:59:00");
     BeginDay(4);
     Enter();
     AtServer(
@@ -278,7 +266,7 @@ TEST_F(MeetingGroundAtServerTest, TheEndOfAMatchPastMidnightIsSeenAndTheNextDayB
         });
     StepUntil([] { return UiDriver::Text("UI_GCompPrepare/offset/Message/Enemy/Score") != "积分：0"; }, Frame);
     const std::string enemy = UiDriver::Text("UI_GCompPrepare/offset/Message/Enemy/Name");
-    setDate("2030-05-02T00:09:30");
+    SetDate("2030-05-02T00:09:30");
     StepUntil([&] { return isShown("Fx_Fail") && !isShown("offset/BtnFight"); });
     StepFor(1.5f);
     EXPECT_TRUE(isGray());
@@ -288,7 +276,7 @@ TEST_F(MeetingGroundAtServerTest, TheEndOfAMatchPastMidnightIsSeenAndTheNextDayB
     EXPECT_EQ(ownScore(), 10);
     Picture("MeetingGroundOverPastMidnight");
 
-    setDate("2030-05-02T00:10:30");
+    SetDate("2030-05-02T00:10:30");
     StepUntil([&] { return UiDriver::Text("UI_GCompPrepare/offset/Message/Time").starts_with("距离开始"); }, Frame);
     EXPECT_FALSE(isShown("Fx_Fail"));
     EXPECT_FALSE(isGray());

@@ -502,7 +502,7 @@ TEST_F(BattleTowerAtServerTest, WhoWasAwayDuringASweepSeesItsRewards)
     StepUntil([] { return Data().MinFloor() == 1; });
     BattleTowerSweepLogic::RaidLogic();
     StepUntil([] { return MainView().sweeplefttotaltime() > 0; });
-    server.Run([](LocalServer::World& world) { world.clock.Set(world.clock.Now() + 3'600'000); });
+    PassTime(60 * 60);
     Logic::ShowBattleTowerMainView();
     StepUntil([] { return UiDriver::IsShown("UI_RewardInfo"); });
     StepFor(3.5f);

@@ -41,10 +41,6 @@ protected:
         Battle::Current().End();
     }
 
-    void SetDate(const std::string& date)
-    {
-        server.Run([&](LocalServer::World& world) { world.clock.Set(date); });
-    }
     template <class List>
     static void Open(int32_t copyType)
     {

@@ -22,7 +22,6 @@
 #include "randomboss/RBMainView.h"
 #include "randomboss/RBRecommendView.h"
 #include "support/ServerTest.h"
-#include "util/TimeUtil.h"
 
 using BattleEnums::eBattleStatus;
 using InterLayer::LoadSceneLogic;
@@ -35,12 +34,7 @@ class RandomBossAtServerTest : public ServerTest
 protected:
     void Find()
     {
-        AtServer(
-            [](LocalServer::Player& player)
-            {
-                TimeUtil::SetServerTime(player.world.clock.Now());
-                player.world.services.chatLines.at("boss")(player, {});
-            });
+        AtServer([](LocalServer::Player& player) { player.world.services.chatLines.at("boss")(player, {}); });
         StepUntil([] { return RandomBossDataHolder::Instance().GetIconShowState(); });
     }
     template <class T>
@@ -85,7 +79,7 @@ TEST_F(RandomBossAtServerTest, HeIsHuntedWithTheGuild)
     WaitFor<RBRecommendView>();
     Picture("RandomBossFriends");
     UiDriver::Click("UI_YaoQingZhuZhan/offset/AnNiu/Suipian");
-    AtServer([](const LocalServer::Player& player) { TimeUtil::SetServerTime(player.world.clock.Now()); });
+    PassTime();
     UiDriver::Click("UI_YaoQingZhuZhan/offset/Sent");
     StepFor(1.5f);
     EXPECT_EQ(UiDriver::Text("UI_YaoQingZhuZhan/offset/countdown").substr(0, 4), "04:5");

@@ -9,6 +9,7 @@
 #include "support/UiDriver.h"
 #include "tables/CodeChinese/CodeChineseHelper.h"
 #include "util/Format.h"
+#include "util/TimeUtil.h"
 
 using UiDriver::Click;
 using UiDriver::IsShown;
@@ -26,16 +27,6 @@ protected:
     static std::string Tile(int32_t position, const std::string& part)
     {
         return "Part_InvitationItems" + std::to_string(position - 1) + "/Scroll View/" + part;
-    }
-    /// Lets the server's clock go on.
-    void Wait(int64_t minutes) const
-    {
-        server.Run(
-            [minutes](LocalServer::World& world)
-            {
-                world.clock.Set(world.clock.Now() + minutes * TimeUtil::ONE_MINUTE_MILLIS);
-                TimeUtil::SetServerTime(world.clock.Now());
-            });
     }
 };
 
@@ -55,7 +46,7 @@ TEST_F(RealmEntryTest, TilesTellHowTheRealmsGetOn)
             player.Push(MsgDef::MSG_PRIVILEGE, all);
         });
     StepUntil([] { return Player().Vip() == 0; });
-    Wait(10);
+    PassTime(10 * 60);
     Enter();
     EXPECT_EQ(Text(Tile(1, "Title")), "小金矿（1号位）");
     EXPECT_EQ(Text(Tile(1, "Tips")), "00:20:01");
@@ -69,7 +60,7 @@ TEST_F(RealmEntryTest, TilesTellHowTheRealmsGetOn)
     EXPECT_EQ(Text("UI_MsgTips"), "VIP5开启");
     Views().CloseView(ViewID::MsgTips);
 
-    Wait(20);
+    PassTime(20 * 60);
     StepFor(0.1f);
     GroupSecretEntryLogic::UpdateViewDataAndFire();
     StepUntil([] { return IsShown(Tile(1, "Receive")); });

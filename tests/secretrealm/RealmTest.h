@@ -7,7 +7,6 @@
 #include "protocol/groupSecret/groupSecret.pb.h"
 #include "support/Hex.h"
 #include "support/ServerTest.h"
-#include "util/TimeUtil.h"
 
 #include <memory>
 #include <string>
@@ -16,11 +15,6 @@
 class RealmTest : public ServerTest
 {
 protected:
-    RealmTest()
-    {
-        server.Run([](LocalServer::World& world) { TimeUtil::SetServerTime(world.clock.Now()); });
-    }
-
     /// The last request of a command as text, without what the client knows already.
     template <class Request>
     std::string SentAsText(int32_t command) const

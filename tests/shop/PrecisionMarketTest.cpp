@@ -1,5 +1,4 @@
 #include "core/UIEventMgr.h"
-#include "engine/time/Clock.h"
 #include "net/MessageMonitor.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
 #include "protocol/ProtobufHelper.h"
@@ -114,11 +113,9 @@ protected:
     {
         AtServer([](LocalServer::Player& player) { player.Did({localserver::Deed::Charge, 0, 0}); });
         StepUntil([] { return PrecisionMarketRefreshData::Instance().NextRefreshTime() > 0; });
-        server.Run([](const LocalServer::World& world) { TimeUtil::SetServerTime(world.clock.Now()); });
         PrecisionMarketMainLogic::Show();
         StepFor(0.3f);
     }
-    ~PrecisionMarketWindow() override { TimeUtil::SetServerTime(engine::Clock::NowMilliseconds()); }
     static std::string Cell(int32_t place, const std::string& part)
     {
         return "Part_PreferentialItem_" + std::to_string(place) + "/" + part;

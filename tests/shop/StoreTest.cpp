@@ -1,6 +1,5 @@
 #include "core/UIEventMgr.h"
 #include "engine/scene/Scene.h"
-#include "engine/time/Clock.h"
 #include "engine/ui/Label.h"
 #include "maincity/MainStoreBase.h"
 #include "playerdata/GameData.h"
@@ -30,11 +29,8 @@ protected:
     {
         AtServer([](LocalServer::Player& player) { player.SetVip(0); });
         StepUntil([] { return Player().Vip() == 0; });
-        server.Run([](const LocalServer::World& world) { TimeUtil::SetServerTime(world.clock.Now()); });
         Views().ShowDefaultView();
     }
-
-    ~StoreTest() override { TimeUtil::SetServerTime(engine::Clock::NowMilliseconds()); }
 
     static std::shared_ptr<StoreData> Store(eStoreType type)
     {
@@ -346,7 +342,7 @@ TEST_F(StoreTest, AMerchantIsAnnouncedAndCanBeVisited)
     StepUntil([] { return Views().IsOnShowing(ViewID::UIStoreView); });
     EXPECT_THAT(UiDriver::Text(std::string(Window) + "Store/RefreshTime"), testing::StartsWith("商店将在1:"));
 
-    server.Run([](LocalServer::World& world) { world.clock.Set(world.clock.Now() + 120 * 60'000); });
+    PassTime(2 * 60 * 60);
     StepUntil([] { return !Store(eStoreType::Secret); });
     EXPECT_FALSE(MainSecretStore::Instance().StoreNpc());
 }

@@ -1,7 +1,6 @@
 #include "core/GameMainEvent.h"
 #include "core/UIEventMgr.h"
 #include "engine/scene/Scene.h"
-#include "engine/time/Clock.h"
 #include "engine/ui/Label.h"
 #include "localserver/services/Notices.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
@@ -31,7 +30,6 @@ protected:
         StepFor(0.5f); // it asks for what is new
         AwaitAnswers();
     }
-    ~NoticeTest() override { TimeUtil::SetServerTime(engine::Clock::NowMilliseconds()); }
 
     static void Settle()
     {
@@ -130,8 +128,7 @@ TEST_F(NoticeTest, TheServersAnnouncementsOpenOnceInEachGame)
 
 TEST_F(NoticeTest, PromotionsComeOneAfterAnotherAndThenTheAnnouncements)
 {
-    constexpr int64_t Day = 24 * 60 * 60'000;
-    server.Run([](const LocalServer::World& world) { TimeUtil::SetServerTime(world.clock.Now() + Day); });
+    PassTime(24 * 60 * 60);
     Announce({Notice(1, 1, 0)});
     UIEventMgr::Raise(GameMainEvent::OnLogin);
     UINoticeLogic::ShowActiWhenFirstTimeIntoMainCity();

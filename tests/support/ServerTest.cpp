@@ -1,5 +1,6 @@
 #include "support/ServerTest.h"
 
+#include "engine/time/Clock.h"
 #include "maincity/MainViewNewLogic.h"
 #include "net/RequestSender.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
@@ -7,6 +8,7 @@
 #include "protocol/request/request.pb.h"
 #include "support/GameEntry.h"
 #include "support/Hex.h"
+#include "util/TimeUtil.h"
 
 ServerTest::ServerTest()
 {
@@ -21,12 +23,36 @@ ServerTest::ServerTest()
     EnterGame(server, "me", [&] { isIn = true; });
     StepUntil([&] { return isIn; });
     KnowFeatures();
+    PassTime();
     log.Clear(); // connecting leaves lines there
 }
 
 ServerTest::~ServerTest()
 {
     Logout();
+    TimeUtil::SetServerTime(engine::Clock::NowMilliseconds());
+}
+
+void ServerTest::SetDate(const std::string& date) const
+{
+    SetClocks([&](localserver::Clock& clock) { clock.Set(date); });
+}
+
+void ServerTest::PassTime(int64_t seconds) const
+{
+    SetClocks([&](localserver::Clock& clock) { clock.Set(clock.Now() + seconds * 1000); });
+}
+
+void ServerTest::SetClocks(const std::function<void(localserver::Clock&)>& set) const
+{
+    int64_t now = 0;
+    server.Run(
+        [&](LocalServer::World& world)
+        {
+            set(world.clock);
+            now = world.clock.Now();
+        });
+    TimeUtil::SetServerTime(now);
 }
 
 void ServerTest::AwaitAnswers()

@@ -3,6 +3,7 @@
 #include "support/LocalServer.h"
 #include "support/PlayerTest.h"
 
+#include <cstdint>
 #include <functional>
 #include <map>
 #include <string>
@@ -27,6 +28,11 @@ protected:
     /// each.
     void AtServer(const std::function<void(LocalServer::Player&)>& work) const { server.WithPlayer("me", work); }
 
+    /// At the server and here: "2026-12-31T23:59:50", or the day alone.
+    void SetDate(const std::string& date) const;
+    /// From the server's date on, on both sides: the client's alone goes on with each frame.
+    void PassTime(int64_t seconds = 0) const;
+
     /// Until all that was asked so far is answered: answers come in the order of their requests. For what must not have
     /// happened.
     static void AwaitAnswers();
@@ -38,6 +44,8 @@ protected:
     std::string Sent(int32_t command) const;
 
 private:
+    void SetClocks(const std::function<void(localserver::Clock&)>& set) const;
+
     std::map<int32_t, std::string> m_sent; // by command; belongs to the server's thread
 
 protected:

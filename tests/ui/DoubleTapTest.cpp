@@ -97,7 +97,7 @@ private:
 
 TEST_F(DoubleTap, PaysOnce)
 {
-    server.Run([](LocalServer::World& world) { world.clock.Set("2027-03-02"); }); // the first trial opens on Tuesdays
+    SetDate("2027-03-02"); // the first trial opens on Tuesdays
     AtServer(
         [](LocalServer::Player& player)
         {
@@ -284,7 +284,7 @@ TEST_F(DoubleTap, DoesntBuyWhatHasJustBeenRefused)
 
 TEST_F(DoubleTap, LeavesALineupThatHasJustOpenedAsItIs)
 {
-    server.Run([](LocalServer::World& world) { world.clock.Set("2027-03-02"); });
+    SetDate("2027-03-02");
     AtServer(
         [](LocalServer::Player& player)
         {

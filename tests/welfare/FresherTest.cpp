@@ -47,10 +47,8 @@ class FresherTest : public ServerTest
 protected:
     FresherTest()
     {
-        AtServer([](const LocalServer::Player& player) { TimeUtil::SetServerTime(player.world.clock.Now()); });
         StepUntil([] { return Goal(1) && Goal(1)->IsFinish(); });
     }
-    ~FresherTest() override { TimeUtil::SetServerTime(m_timeBefore); }
     /// Ten goals, of which these are done.
     void KeepTenGoals(const std::set<int32_t>& done) const
     {
@@ -91,9 +89,6 @@ protected:
         StepFor(0.5f);
         return counts;
     }
-
-private:
-    const int64_t m_timeBefore = TimeUtil::GetServerTime();
 };
 
 TEST_F(FresherTest, ADoneGoalIsClaimedOnce)

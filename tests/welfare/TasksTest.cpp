@@ -44,16 +44,6 @@ protected:
         Views().ShowDefaultView();
     }
 
-    void SetDate(const std::string& date) const
-    {
-        server.Run(
-            [&](LocalServer::World& world)
-            {
-                world.clock.Set(date);
-                world.Settle();
-            });
-    }
-
     static Ids MainTasks()
     {
         Ids ids;

@@ -35,10 +35,6 @@ protected:
         server.Run([&](LocalServer::World&) { count = *m_sentCount; });
         return count;
     }
-    void SetDate(const std::string& date) const
-    {
-        server.Run([&](LocalServer::World& world) { world.clock.Set(date); });
-    }
 
     /// And waits until the server has answered all that it was asked.
     static void Click(const std::string& path)

@@ -17,7 +17,6 @@
 #include "support/ServerTest.h"
 #include "tables/CodeChinese/CodeChineseHelper.h"
 #include "util/GameTypes.h"
-#include "util/TimeUtil.h"
 #include "worldboss/WBBattleReadyView.h"
 #include "worldboss/WBBattleReadyViewLogic.h"
 #include "worldboss/WBDataHolder.h"
@@ -44,7 +43,7 @@ protected:
     void SeeLobby() const
     {
         StepUntil([] { return UiDriver::IsShown("UI_WBBattleReady") && LoadSceneLogic::Loading().empty(); }, Frame);
-        PassTime(0);
+        PassTime();
         StepFor(1.1f);
     }
     static void SeeCity()
@@ -75,18 +74,6 @@ protected:
         StepFor(1);
         UiDriver::Click("SingleTeamOperate/AutoEmbattle");
         UiDriver::Click("SingleTeamOperate/FuncKey");
-    }
-    /// On both sides, from the server's time on: here frames pass faster than there.
-    void PassTime(int32_t seconds) const
-    {
-        int64_t now = 0;
-        server.Run(
-            [&](LocalServer::World& world)
-            {
-                now = world.clock.Now() + int64_t{1000} * seconds;
-                world.clock.Set(now);
-            });
-        TimeUtil::SetServerTime(now);
     }
 };
 
@@ -230,7 +217,7 @@ TEST_F(WorldBossAtServerTest, WhoFightsByHimselfRevivesByHimself)
     EXPECT_EQ(UiDriver::Text("SingleTeamOperate/FuncKey"), "开始战斗(9)");
     See(ViewID::UI_Battle_WorldBoss);
     See(WBFightEndView::Id);
-    PassTime(0);
+    PassTime();
     See(WBReAliveView::Id);
     StepFor(1.5f);
     Picture("WorldBossRevival");
