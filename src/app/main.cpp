@@ -13,6 +13,7 @@
 #include "script/LuaManager.h"
 #include "script/LuaWatch.h"
 #include "startup/Wiring.h"
+#include "util/StringUtils.h"
 
 #include <algorithm>
 #include <charconv>
@@ -40,19 +41,25 @@ struct Options
     std::string station;  // the only one to play; empty: all
     std::string stations; // the only file whose stations are played; empty: all
     std::string scene{SceneType::Start};
+    int32_t width = engine::AppSettings().width; // of the screen
+    int32_t height = engine::AppSettings().height;
     fs::path shots;
     fs::path script;
     fs::path settings = "settings/default.json";
     fs::path content = fs::read_symlink("/proc/self/exe").parent_path().parent_path() / "content-packaged";
 };
 
+constexpr int32_t LeastSide = 100; // of the screen in pixels
+constexpr int32_t MostSide = 8192; // more than that not every graphics card draws
+
 constexpr std::string_view Usage =
-    "app [--headless] [--station NAME] [--stations FILE] [--shots DIR] [--seconds N] [--script FILE] [--scene NAME]\n"
-    "    [--settings FILE] [--content DIR]\n"
+    "app [--headless] [--station NAME] [--stations FILE] [--shots DIR] [--size WxH] [--seconds N] [--script FILE]\n"
+    "    [--scene NAME] [--settings FILE] [--content DIR]\n"
     "  --headless  no window, no sound; logs in by itself, plays all stations (docs/road.md) and ends\n"
     "  --station   only the one of this name\n"
     "  --stations  only those of this file: Shop for src/road/ShopStations.cpp\n"
     "  --shots     writes pictures of the way into this folder\n"
+    "  --size      of the screen in pixels: 1386x640 is a wide phone's, 1024x768 a tablet's\n"
     "  --seconds   stays at the main screen and ends after so many seconds\n"
     "  --script    runs this Lua file at the main screen; a headless run ends with it\n"
     "  --scene     begins there, without login and server: TestBattlePVE and TestBattlePVP show a fight, in "
@@ -99,6 +106,17 @@ std::optional<Options> Parse(int count, char** arguments)
             {
                 return std::nullopt;
             }
+            continue;
+        }
+        if (name == "--size")
+        {
+            const auto [width, height] = StringExtension::SplitToIntTuple(value, 'x');
+            if (std::min(width, height) < LeastSide || std::max(width, height) > MostSide)
+            {
+                return std::nullopt;
+            }
+            options.width = width;
+            options.height = height;
             continue;
         }
         fs::path* const path = name == "--shots"      ? &options.shots
@@ -190,6 +208,8 @@ engine::AppSettings DescribeApp(const Options& options, const Settings& settings
     app.persistentData =
         settings.dataFolder.empty() ? engine::Folders::UserData("quillmere") : fs::path(settings.dataFolder);
     app.preferences = app.persistentData / "preferences.json";
+    app.width = options.width;
+    app.height = options.height;
     app.window = !options.headless;
     app.sound = !options.headless;
     app.title = "Quillmere";
