@@ -3,7 +3,9 @@
 
 #include <csignal>
 #include <gtest/gtest.h>
+#include <pthread.h>
 #include <stdexcept>
+#include <unistd.h>
 
 namespace
 {
@@ -35,4 +37,15 @@ TEST(CrashLogDeathTest, LeavesAReadableStack)
     EXPECT_NE(folder.Read("log").find("testing::UnitTest::Run()"), std::string::npos) << folder.Read("log");
     EXPECT_EXIT(Crash(folder.Path() / "other", FailUncaught), testing::KilledBySignal(SIGABRT), "no more soup");
     EXPECT_NE(folder.Read("other").find("Aborted"), std::string::npos);
+}
+
+TEST(CrashLogDeathTest, WaitsForNoLockOfTheMemory)
+{
+    const TestFolder folder;
+    const auto crash = []
+    {
+        pthread_atfork([] { _exit(3); }, nullptr, nullptr); // there it would be waited for
+        raise(SIGSEGV);
+    };
+    EXPECT_EXIT(Crash(folder.Path() / "log", crash), testing::KilledBySignal(SIGSEGV), "Segmentation fault");
 }

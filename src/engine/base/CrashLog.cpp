@@ -66,7 +66,8 @@ void OnCrash(int signal)
     const int count = backtrace(frames.data(), frames.size());
 
     // Readable names need memory, which the crash may have left locked: a child tries, and is stopped if it hangs.
-    const pid_t child = fork();
+    // fork() itself would wait for such locks.
+    const pid_t child = _Fork();
     if (child == 0)
     {
         alarm(3);
