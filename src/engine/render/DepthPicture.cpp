@@ -91,7 +91,7 @@ void DepthPicture::Triangle(const Corner& a, const Corner& b, const Corner& c, i
     for (int32_t row = firstRow; row < endRow; ++row)
     {
         const float y = static_cast<float>(row) + 0.5f;
-        const float bent = y < middle.y ? upper.At(y) : lower.At(y);
+        const float bent = y <= middle.y ? upper.At(y) : lower.At(y); // a level side has no place for a row
         const float straight = whole.At(y);
         const int32_t begin = std::max(FirstBehind(bendsRight ? straight : bent), 0);
         const int32_t end = std::min(FirstBehind(bendsRight ? bent : straight), m_width);

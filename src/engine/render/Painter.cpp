@@ -61,6 +61,10 @@ void Painter::Fill(Shape shape, const Place& place, const Rect& area, const Shad
     const Sheet::Part& part = sheet.Of(shape);
     const float width = std::abs(area.width);
     const float height = std::abs(area.height);
+    if (width == 0 || height == 0)
+    {
+        return;
+    }
     if (shape == Shape::Solid && width * height > LargeArea)
     {
         FillPlain(place, area, shade, blend);
