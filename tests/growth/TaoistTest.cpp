@@ -5,6 +5,7 @@
 #include "protocol/MsgDef/MsgDef.pb.h"
 #include "protocol/TaoistMagic/TaoistMagic.pb.h"
 #include "support/ServerTest.h"
+#include "tables/TaoistMagic/TaoistTables.h"
 
 #include <map>
 
@@ -146,6 +147,22 @@ TEST_F(TaoistArtsTest, NoArtRisesAboveThePlayer)
     StepUntil([] { return Player().Coin() == 98'100; });
     EXPECT_EQ(Shown("PracticeLevel/Level2"), "20");
     EXPECT_EQ(UiDriver::Text("LblContent"), "道术等级已达上限");
+}
+
+TEST_F(TaoistArtsTest, TheLastLevelLeavesNothingToPay)
+{
+    const int32_t last = CONFIG_TaoistMagic::TaoistMagicCfg::getMaxCfgLevel(1);
+    Set(last, last - 1, 1'000'000);
+    Open();
+    while (!NextNews().empty()) // of his new level
+    {
+    }
+    EXPECT_TRUE(UiDriver::IsShown(Arts + "PracticeCost"));
+    UiDriver::Click(Arts + "Btn_Practice");
+    StepFor(0.5f);
+    EXPECT_EQ(Shown("PracticeLevel/Level2"), std::to_string(last));
+    EXPECT_FALSE(UiDriver::IsShown(Arts + "PracticeCost"));
+    Picture("TaoistLastLevel");
 }
 
 TEST_F(TaoistArtsTest, PagesOpenWithTheLevel)

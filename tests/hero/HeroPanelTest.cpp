@@ -12,6 +12,8 @@
 #include "hero/panel/RoleView.h"
 #include "hero/roster/RoleListLogic.h"
 #include "hero/widgets/PartRoleEquipPre.h"
+#include "localserver/services/Skills.h"
+#include "playerdata/HeroRecords.h"
 #include "protocol/EquipService/EquipService.pb.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
 #include "protocol/SkillService/SkillService.pb.h"
@@ -113,6 +115,26 @@ TEST_F(HeroPanel, SkillLevelsWaitUntilCoinsRunOut)
     StepUntil([this] { return Sent(MSG_SKILL).starts_with("08 01"); });
     EXPECT_TRUE(Sent(MSG_SKILL).ends_with("10 03")) << Sent(MSG_SKILL);
     EXPECT_TRUE(Views().IsOnShowing(ViewID::UIMsgBox)) << "coins are offered";
+}
+
+TEST_F(HeroPanel, TheLastLevelOfASkillLeavesNothingToPay)
+{
+    const std::string hero = GameData::Instance().GetHeroByModelID(201001)->UUID();
+    AtServer(
+        [&](LocalServer::Player& player)
+        {
+            localserver::SetSkill(
+                player, {.id = hero + "_20100101", .ownerId = hero, .skillId = "20100101_19", .level = 19, .order = 0});
+        });
+    StepUntil([&] { return GameData::Instance().GetHeroSkillList(hero).front()->level == 19; });
+    Open("201001_1");
+    Click("skillBtn");
+    const std::string cell = "tabSkill/ScrollView/SkillList/PART_SkillCell(Clone)/";
+    const engine::SceneObject* const price = UiDriver::Find("UI_Role/offset/" + cell + "Label");
+    EXPECT_TRUE(price->IsActive());
+    Click(cell + "upgradeHeroBtn");
+    EXPECT_EQ(Text(cell + "skillLevel"), "等级：20");
+    EXPECT_FALSE(price->IsActive());
 }
 
 TEST_F(HeroPanel, SkillLevelsAreSentBeforeThePanelMayGo)

@@ -97,6 +97,24 @@ TEST_F(MagicScreen, AWeaponIsStrengthenedAndTakenAlong)
     registration();
 }
 
+TEST_F(MagicScreen, AtTheLastLevelNothingIsLeftToPayFor)
+{
+    Open();
+    for (const auto& [level, canRise] : {std::pair(59, true), {60, false}})
+    {
+        const std::string id = "of level " + std::to_string(level);
+        GiveWeapon(id, 602002, level);
+        MagicMainLogic::Instance().SetSelectMagic(id);
+        MagicMainLogic::Instance().UpdateView();
+        StepFor(0.3f);
+        EXPECT_EQ(UiDriver::Text(Upgrade + "RightPanel/MagicInfo/Level"), "Lv." + std::to_string(level));
+        EXPECT_TRUE(UiDriver::IsShown(Upgrade + "RightPanel/Attribute/Item1/UnLock/Num/Before"));
+        EXPECT_EQ(UiDriver::IsShown(Upgrade + "RightPanel/Attribute/Item1/UnLock/Num/After"), canRise);
+        EXPECT_EQ(UiDriver::IsShown(Upgrade + "RightPanel/Goods/BtnStrong"), canRise);
+    }
+    Picture("MagicLastLevel");
+}
+
 TEST_F(MagicScreen, ALongListUnfolds)
 {
     for (const int32_t weapon : {602101, 602101, 602102, 602103, 602101, 602102})

@@ -54,7 +54,12 @@ SceneObject& CostCell(SceneObject& grid, size_t index)
     return *cell;
 }
 
-void ShowUnlocked(SceneObject& row, const SkillCfg& now, const SkillCfg& next, int32_t aptitude, int32_t level)
+bool HasNextLevel(int32_t level)
+{
+    return ItemCfgHelper::getMagicExpCfg(level + 1) != nullptr;
+}
+
+void ShowUnlocked(SceneObject& row, const SkillCfg& now, const SkillCfg* next, int32_t aptitude, int32_t level)
 {
     Find(row, "Lock")->SetActive(false);
     Find(row, "UnLock")->SetActive(true);
@@ -62,7 +67,12 @@ void ShowUnlocked(SceneObject& row, const SkillCfg& now, const SkillCfg& next, i
     const auto show = [&](const char* label, const SkillCfg& skill, int32_t atLevel)
     { Find<Label>(row, label)->SetText(std::to_string(MagicUtil::GetPlusAttrValue(skill, aptitude, atLevel))); };
     show("UnLock/Num/Before", now, level);
-    show("UnLock/Num/After", next, level + 1);
+    Find(row, "UnLock/Num/Arrow")->SetActive(next != nullptr);
+    Find(row, "UnLock/Num/After")->SetActive(next != nullptr);
+    if (next)
+    {
+        show("UnLock/Num/After", *next, level + 1);
+    }
 }
 
 void ShowLocked(SceneObject& row, const MagicAdvanceData& skill)
@@ -113,6 +123,9 @@ void MagicUpgradeView::ShowView()
 {
     const auto row = MagicUtil::RowOf(Current());
     const bool isPiece = MagicUtil::IsPiece(*row);
+    const bool canRise = isPiece || HasNextLevel(MagicItemExt::GetLevel(*Current()));
+    SetActive({"RightPanel/Goods"}, canRise);
+    SetActive({"RightPanel/MaxDes"}, !canRise);
     SetActive(
         {"CenterPanel/BtnGet", "CenterPanel/Magic/Name/piece", "RightPanel/Goods/BtnCompose", "RightPanel/Goods/Speed"},
         isPiece);
@@ -152,7 +165,8 @@ void MagicUpgradeView::ShowMagicInfo(const MagicCfg& row, int32_t level, int32_t
 void MagicUpgradeView::ShowPropertyView(const MagicCfg& row, int32_t level, int32_t aptitude) const
 {
     const auto now = MagicUtil::GetPassiveSkills(row, level);
-    const auto next = MagicUtil::GetPassiveSkills(row, level + 1);
+    const auto next =
+        HasNextLevel(level) ? MagicUtil::GetPassiveSkills(row, level + 1) : std::vector<MagicUtil::Skill>(now.size());
     const auto locked = MagicUtil::GetUnLockSkills(row);
     const size_t open = std::min(now.size(), next.size());
     for (size_t i = 0; i < PropertyRows; ++i)
@@ -161,7 +175,7 @@ void MagicUpgradeView::ShowPropertyView(const MagicCfg& row, int32_t level, int3
         line.SetActive(i < open + locked.size());
         if (i < open)
         {
-            ShowUnlocked(line, *now[i], *next[i], aptitude, level);
+            ShowUnlocked(line, *now[i], next[i].get(), aptitude, level);
         }
         else if (i < open + locked.size())
         {

@@ -191,6 +191,7 @@ void TaoistView::UpdateTaoistPanel() const
     Find<Label>("offset/UpPracticeLevel/LevelValue")->SetText(std::to_string(art->level - art->lastLevel));
     UpdateAttributes(*art);
 
+    Find("offset/PracticeCost")->SetActive(art->level < TaoistMagicCfg::getMaxCfgLevel(art->taoistID));
     const int32_t cost = TaoistMagicCfg::getConsumeCoin(art->taoistID, art->level);
     Label* const costLabel = Find<Label>("offset/PracticeCost/moneyLabel");
     costLabel->SetText(std::to_string(cost));

@@ -125,7 +125,7 @@ void PartSkillCell::SetData(const std::shared_ptr<SkillItem>& skill, int32_t rol
         ->SetText(isOpen ? CodeChineseHelper::Text("869") + std::to_string(skill->level)
                          : CodeChineseHelper::Text("870"));
     Find<Label>(*Owner(), "Label")->SetText(std::to_string(Cost()));
-    Find(*Owner(), "Label")->SetActive(isOpen);
+    Find(*Owner(), "Label")->SetActive(isOpen && !row->nextSillId.empty());
     Find(*Owner(), Button)->SetActive(isOpen);
     RefreshSkillCellStatus();
 }
