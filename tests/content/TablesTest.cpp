@@ -606,6 +606,14 @@ TEST_F(Content, TheLevelsAreComplete)
     {
         EXPECT_TRUE(CONFIG_battleTower::BattleTowerGroupCfg::GetByKey(floor->groupId)) << floor->floor;
     }
+    const auto goals = CfgCsvHelper::load<CopyChapterRewardCfg>("Assets/Config/copy/CopyChapterRewardCfg.csv");
+    for (const auto& chapter : CfgCsvHelper::load<WorldMapCfg>("Assets/Config/copy/map.csv"))
+    {
+        const auto goal = goals.Find(std::to_string(chapter->chapterRewardCfgId));
+        const std::vector<int32_t> chapters = goal ? goal->MapIds() : std::vector<int32_t>();
+        EXPECT_EQ(std::ranges::count(chapters, chapter->id), chapter->godBoxID != 0)
+            << "the chest of " << chapter->description << " must count for the goal that it is shown with";
+    }
     EXPECT_EQ(CONFIG_Group::DonateTips::Keys().size(), EnumNamesOf<CONFIG_Group::DonateTipsKey>().Names().size());
 }
 
