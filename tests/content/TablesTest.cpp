@@ -46,12 +46,14 @@
 #include "hero/bonds/FetterTables.h"
 #include "items/ItemGainCfg.h"
 #include "items/ItemSortCfgHelper.h"
+#include "localserver/services/Privileges.h"
 #include "magic/MagicTables.h"
 #include "maincity/BattleBtnAniCfg.h"
 #include "maincity/CamRoleTransCfg.h"
 #include "peakarena/PeakArenaScoreRewardCfg.h"
 #include "platform/UserAgreementHelper.h"
 #include "protocol/FashionService/FashionService.pb.h"
+#include "protocol/Privilege/Privilege.pb.h"
 #include "pve/tower/TowerTables.h"
 #include "randomboss/RandomBossCfg.h"
 #include "shop/GoldPointingCfgMgr.h"
@@ -544,6 +546,23 @@ TEST_F(Content, TheCastIsComplete)
         {
             EXPECT_TRUE(CONFIG_MagicWeapon::CriticalSeq::GetByKey((*material)[i])) << (*material)[i];
         }
+    }
+}
+
+/// As far as the highest VIP level lets players buy.
+TEST_F(Content, EveryPurchaseHasItsPrice)
+{
+    constexpr int32_t HighestVip = 15;
+    const Privilege::AllPrivilege most = localserver::PrivilegesAt(HighestVip);
+    const auto countOf = [](const Privilege::PrivilegeProperty& category, std::string_view name)
+    { return ParseInt(std::ranges::find(category.kv(), name, &Privilege::PrivilegeValue::name)->value()); };
+    for (const auto& [path, count] :
+         {std::pair("Assets/Config/copy/cfgbuylevel.csv", countOf(most.copy(), "eliteResetCnt")),
+          {"Assets/Config/PeakArena/peakArenaBuyCost.csv", countOf(most.peakarena(), "peakMaxCount")},
+          {"Assets/Config/cfgBuyCoin/cfgbuycoin.csv", countOf(most.login(), "useCoinTransCount")}})
+    {
+        const std::string last = ReadRecords(path).back()[2]; // "80", or "3~99"
+        EXPECT_GE(ParseInt(last.substr(last.find('~') + 1)), count) << path;
     }
 }
 

@@ -215,6 +215,12 @@ TEST_F(HeroPanel, SkillPointsAreSoldWhenNoneIsLeft)
     Picture("HeroPanelBuySkillPoints");
     UiDriver::Click("UI_MsgBox/offset/RightButton");
     StepUntil([this] { return Sent(MSG_SKILL) == "08 02"; });
+
+    AtServer([](LocalServer::Player& player)
+             { player.records.Change(DataSyn::USER_GAME_DATA, player.id)["buySkillTimes"] = 10; });
+    StepUntil([] { return Player().BuySkillTimes() == 10; });
+    Click("tabSkill/buySkillBtn");
+    EXPECT_EQ(UiDriver::Text("LblContent"), "今日次数已用完");
 }
 
 TEST_F(HeroPanel, SixPiecesAdvanceFiveAskForMore)
