@@ -5,6 +5,7 @@
 #include "core/SoundManager.h"
 #include "core/UIEventMgr.h"
 #include "engine/base/Log.h"
+#include "engine/ui/Anchor.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Pictures.h"
 #include "engine/ui/ScrollView.h"
@@ -67,7 +68,6 @@ void WBBattleReadyView::OnBindViewElements()
     {
         Find(part)->SetActive(false);
     }
-    m_rankLeft = Find("offset/Rank")->LocalPosition().x;
 }
 
 /// The lobby goes and comes with its screen.
@@ -157,9 +157,9 @@ void WBBattleReadyView::TranformRankUI()
     constexpr float Seconds = 0.5f;
 
     SceneObject* const panel = Find("offset/Rank");
-    const float height = panel->LocalPosition().y;
-    const engine::Vec3 shown(m_rankLeft, height, 0);
-    const engine::Vec3 aside(m_rankLeft - Find<Sprite>("offset/Rank/BG")->Width() * panel->LocalScale().x, height, 0);
+    Find<engine::Anchor>("offset/Rank")->Place(); // it has perhaps gone aside
+    const engine::Vec3 shown = panel->LocalPosition();
+    const engine::Vec3 aside(shown.x - Find<Sprite>("offset/Rank/BG")->Width() * panel->LocalScale().x, shown.y, 0);
     const engine::Vec3 arrow(0, cover ? 180 : 0, 180);
     SceneObjectExtension::playWithPos(panel, cover ? shown : aside, cover ? aside : shown, Seconds,
                                       [this, arrow]

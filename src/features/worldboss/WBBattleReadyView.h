@@ -37,7 +37,6 @@ private:
     void TranformRankUI();
 
     bool cover = true; // the ranking lies over the lobby
-    float m_rankLeft = 0;
 };
 
 /// Stands in the lobby's scene: opens the screen, and brings the boss and the figures.
