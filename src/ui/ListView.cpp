@@ -9,7 +9,6 @@
 #include <glm/geometric.hpp>
 
 using engine::Attach;
-using engine::Panel;
 using engine::Pivot;
 using engine::SceneObject;
 using engine::Vec2;

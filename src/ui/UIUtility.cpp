@@ -17,7 +17,6 @@ using engine::Attach;
 using engine::BoxCollider;
 using engine::Button;
 using engine::ButtonState;
-using engine::Collider;
 using engine::EventListener;
 using engine::Panel;
 using engine::Ref;

@@ -18,7 +18,6 @@
 #include "util/Json.h"
 
 using localserver::Deed;
-using testing::ElementsAre;
 
 class ActivityPages : public ActivityPageTest
 {

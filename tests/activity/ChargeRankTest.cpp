@@ -7,9 +7,8 @@
 #include "support/ServerTest.h"
 #include "ui/ListView.h"
 
-#include <gmock/gmock.h>
+#include <gtest/gtest.h>
 
-using engine::SceneObject;
 using localserver::Deed;
 
 class ChargeRank : public ServerTest

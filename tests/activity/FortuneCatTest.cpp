@@ -11,7 +11,6 @@
 #include <gmock/gmock.h>
 
 using engine::SceneObject;
-using testing::ElementsAre;
 
 /// The player has seven draws: the first costs 50 gold, the fourth needs VIP 1, the last one VIP 7.
 class FortuneCat : public ServerTest

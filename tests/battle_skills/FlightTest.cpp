@@ -5,7 +5,6 @@
 
 #include <cmath>
 
-using engine::SceneObject;
 using engine::Vec3;
 
 namespace

@@ -13,13 +13,12 @@
 #include "protocol/groupproto/groupproto.pb.h"
 #include "tests/localserver/ServiceTest.h"
 
-#include <gmock/gmock.h>
+#include <gtest/gtest.h>
 #include <set>
 
 using groupCompetition::CommonGetDataReqMsg;
 using groupCompetition::CommonGetDataRspMsg;
 using localserver::Player;
-using testing::ElementsAre;
 using enum GCompEventsStatus;
 
 namespace

@@ -14,7 +14,6 @@
 
 using namespace GuideExp;
 using testing::ElementsAre;
-using testing::IsEmpty;
 
 namespace
 {

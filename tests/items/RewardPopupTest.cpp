@@ -18,7 +18,6 @@
 using CONFIG_RewardInfoCfg::RewardID;
 using engine::SceneObject;
 using testing::ElementsAre;
-using testing::IsEmpty;
 
 class Rewards : public PlayerTest
 {

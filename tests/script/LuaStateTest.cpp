@@ -8,11 +8,10 @@
 #include "script/ScriptTest.h"
 
 #include <atomic>
-#include <gmock/gmock.h>
+#include <gtest/gtest.h>
 #include <utility>
 
 using engine::SceneObject;
-using testing::HasSubstr;
 
 namespace
 {

@@ -3,8 +3,6 @@
 #include "story/views/UIPlotSkipLogic.h"
 #include "support/UiDriver.h"
 
-using engine::SceneObject;
-
 TEST_F(PlotTest, WaitsForItsStepsAndTheirDelays)
 {
     ASSERT_TRUE(Play(R"([{"stepId":9,"actionType":103},

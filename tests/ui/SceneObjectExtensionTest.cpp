@@ -18,7 +18,6 @@
 
 using namespace SceneObjectExtension;
 using engine::BoxCollider;
-using engine::EventListener;
 using testing::ElementsAre;
 
 class SceneObjectExtensionTest : public HostTest

@@ -17,7 +17,6 @@
 
 using namespace engine;
 using testing::ElementsAre;
-using testing::IsEmpty;
 
 namespace
 {

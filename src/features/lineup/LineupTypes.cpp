@@ -53,7 +53,6 @@ void DescribeLineups()
         .Field("PlayerHeadImage", &ArmyInfo::playerHeadImage)
         .Field("GuildName", &ArmyInfo::guildName);
 
-    using ArmyInfoHelper::RoleList;
     using ArmyInfoHelper::StateList;
     using Monsters = std::vector<std::string>;
     ScriptClass<>("Quillmere.ArmyInfoHelper")
