@@ -204,19 +204,21 @@ std::string LevelOf(TipsType type, int32_t id)
 /// As its owner has it.
 std::optional<ItemBaseInfo> DescribeLinked(TipsType type, int32_t id, const LinkedThing& thing)
 {
-    constexpr TipsType Linked[] = {TipsType::ItemBase, TipsType::Equip, TipsType::Magic}; // beside heroes
     const auto hero = type == TipsType::Hero ? RoleCfg::FindForm(id, thing.star) : nullptr;
-    std::optional<ItemBaseInfo> info = hero                                   ? DescribeHero(*hero, thing.qualityId)
-                                       : std::ranges::count(Linked, type) > 0 ? DescribeItem(id)
-                                                                              : std::nullopt;
+    std::optional<ItemBaseInfo> info;
+    if (hero)
+    {
+        info = DescribeHero(*hero, thing.qualityId);
+        info->star = thing.star;
+        info->fight = thing.fight;
+    }
+    else if (type == TipsType::ItemBase || type == TipsType::Equip || type == TipsType::Magic)
+    {
+        info = DescribeItem(id);
+    }
     if (!info)
     {
         return std::nullopt;
-    }
-    if (hero)
-    {
-        info->star = thing.star;
-        info->fight = thing.fight;
     }
     if (const auto equip = ItemCfgHelper::getHeroEquipCfg(id))
     {
@@ -233,7 +235,10 @@ std::optional<ItemBaseInfo> DescribeLinked(TipsType type, int32_t id, const Link
 
 TipsType CommonTipsFactory::ParseId2TipsType(int32_t id)
 {
-    if (21 <= id && id <= 300'000)
+    // The ids of heroes lie between those of the currencies and of all other items.
+    constexpr int32_t FirstHero = 21;
+    constexpr int32_t LastHero = 300'000;
+    if (FirstHero <= id && id <= LastHero)
     {
         return TipsType::Hero;
     }
