@@ -82,7 +82,7 @@ std::vector<std::pair<int32_t, int32_t>> ParserExtesion::ParsePairIntList(std::s
 std::vector<int32_t> ParserExtesion::ParseIntList(std::string_view text, char separator)
 {
     std::vector<int32_t> numbers;
-    for (const std::string& part : StringUtils::Split(text, separator))
+    for (const std::string& part : StringUtils::Split(text, separator)) // which gives an empty cell a part, too
     {
         numbers.push_back(Strict(part));
     }

@@ -3,6 +3,7 @@
 #include "util/Numbers.h"
 
 #include <algorithm>
+#include <cctype>
 #include <cmath>
 #include <fmt/format.h>
 #include <iterator>
@@ -78,7 +79,7 @@ void FormatValue::AppendTo(std::string& out, std::string_view form) const
     const auto* integer = std::get_if<int64_t>(&m_value);
     const auto* single = std::get_if<float>(&m_value);
     const double real = integer ? static_cast<double>(*integer) : single ? *single : std::get<double>(m_value);
-    const char kind = form.empty() ? '\0' : static_cast<char>(form[0] & ~0x20);
+    const int kind = form.empty() ? 0 : std::toupper(static_cast<unsigned char>(form[0]));
     const std::optional<int32_t> asked = form.size() > 1 ? TryParseInt(form.substr(1)) : std::nullopt;
     const int digits = std::clamp(asked.value_or(kind == 'D' ? 1 : 2), 0, MaxDigits);
 
