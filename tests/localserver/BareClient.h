@@ -64,6 +64,9 @@ public:
             if (!isDone)
             {
                 ADD_FAILURE() << "the server is silent";
+                m_socket.cancel(); // or the read goes on and writes to what is gone by then
+                m_io.restart();
+                m_io.run();
                 return std::nullopt;
             }
         }
