@@ -258,6 +258,14 @@ std::optional<std::string> Play(const Options& options, const Settings& settings
 
 } // namespace
 
+#ifdef __SANITIZE_ADDRESS__
+/// SDL opens the D-Bus and never closes it.
+extern "C" const char* __lsan_default_suppressions()
+{
+    return "leak:libdbus-1";
+}
+#endif
+
 int main(int count, char** arguments)
 {
     const std::optional<Options> options = Parse(count, arguments);
