@@ -13,6 +13,7 @@
 #include "protocol/groupCompetition/groupCompetition.pb.h"
 #include "tables/ConfigMgr.h"
 #include "util/GameTypes.h"
+#include "util/Numbers.h"
 
 #include <algorithm>
 #include <cmath>
@@ -199,6 +200,48 @@ bool IsUnfought(Player& player, const GCompMatchData& match)
     return !match.winner.empty() && CourseOf(player, match).reports.empty();
 }
 
+bool IsUndecided(const Player& player, const std::string& bet)
+{
+    return player.records.Find(DataSyn::GCompSelfGuessDetail, bet) &&
+           player.records.Get<GCompGuessBaseInfoSyn>(DataSyn::GCompSelfGuessDetail, bet).winGroupId.empty();
+}
+
+void Forget(Player& player, const std::string& bet)
+{
+    player.records.Remove(DataSyn::GCompSelfGuess, bet);
+    player.records.Remove(DataSyn::GCompSelfGuessDetail, bet);
+}
+
+void SettleBet(Player& player, const std::string& id)
+{
+    const auto match = FindMatch(player, ParseInt(id));
+    if (!IsUndecided(player, id)) // to find it has ended the match day, which settles all bets
+    {
+        return;
+    }
+    auto bet = player.records.Get<GCompGuessTotalInfoSyn>(DataSyn::GCompSelfGuess, id);
+    // He was away for more than a season, or has changed his guild, which takes another one's place in the bracket.
+    if (!match || !IsIn(*match, bet.groupId) || IsUnfought(player, *match))
+    {
+        GiveBack(player, bet);
+        return Forget(player, id);
+    }
+    if (match->winner.empty())
+    {
+        return;
+    }
+    auto info = player.records.Get<GCompGuessBaseInfoSyn>(DataSyn::GCompSelfGuessDetail, id);
+    info.winGroupId = match->winner;
+    player.records.Set(DataSyn::GCompSelfGuessDetail, id, info);
+    if (match->winner == bet.groupId)
+    {
+        const double rate = bet.groupId == info.groupA.groupId ? info.BetRateA() : info.BetRateB();
+        bet.isGetReward = true;
+        player.records.Set(DataSyn::GCompSelfGuess, id, bet);
+        SendCoins(player, "帮派争霸竞猜奖励", "你竞猜的帮派获胜了，请收下奖励。", std::lround(bet.coinCount * rate));
+    }
+}
+
 } // namespace
 
 /// Bets are forgotten with their season.
@@ -206,33 +249,13 @@ void SettleBets(Player& player)
 {
     for (const std::string& id : player.records.Ids(DataSyn::GCompSelfGuess))
     {
-        auto bet = player.records.Get<GCompGuessTotalInfoSyn>(DataSyn::GCompSelfGuess, id);
-        auto info = player.records.Get<GCompGuessBaseInfoSyn>(DataSyn::GCompSelfGuessDetail, id);
-        const auto match = info.winGroupId.empty() ? FindMatch(player, bet.matchId) : nullptr;
-        // He was away for more than a season, or has changed his guild, which takes another one's place in the bracket.
-        const bool isVoid =
-            info.winGroupId.empty() && (!match || !IsIn(*match, bet.groupId) || IsUnfought(player, *match));
-        if (!isVoid && match && !match->winner.empty())
+        if (IsUndecided(player, id))
         {
-            info.winGroupId = match->winner;
-            player.records.Set(DataSyn::GCompSelfGuessDetail, id, info);
-            if (match->winner == bet.groupId)
-            {
-                const double rate = bet.groupId == info.groupA.groupId ? info.BetRateA() : info.BetRateB();
-                bet.isGetReward = true;
-                player.records.Set(DataSyn::GCompSelfGuess, id, bet);
-                SendCoins(player, "帮派争霸竞猜奖励", "你竞猜的帮派获胜了，请收下奖励。",
-                          std::lround(bet.coinCount * rate));
-            }
+            SettleBet(player, id);
         }
-        if (isVoid)
+        else if (ParseInt(id) / 100 < SeasonOf(player.world).session)
         {
-            GiveBack(player, bet);
-        }
-        if (isVoid || (!info.winGroupId.empty() && bet.sessionId < SeasonOf(player.world).session))
-        {
-            player.records.Remove(DataSyn::GCompSelfGuess, id);
-            player.records.Remove(DataSyn::GCompSelfGuessDetail, id);
+            Forget(player, id);
         }
     }
 }

@@ -117,6 +117,7 @@ TEST_F(MatchDayEndTest, ABetIsPaidWhetherOrNotItsOwnerIsThere)
     Date("2026-12-13T10:00:00");
     const auto match = localserver::OwnMatchOf(player);
     away.Give(1, 1000);
+    player.Give(1, 1000);
     groupCompetition::ReqNewGuess bet;
     bet.set_reqtype(groupCompetition::NewGuess);
     bet.set_matchid(match->matchId);
@@ -124,14 +125,20 @@ TEST_F(MatchDayEndTest, ABetIsPaidWhetherOrNotItsOwnerIsThere)
     bet.set_coin(100);
     mate->Ask(MsgDef::MSG_GROUP_COMPETITION_QUIZ, bet);
     ASSERT_EQ(away.records.Ids(DataSyn::GCompSelfGuess).size(), 1U);
+    EXPECT_EQ(Ask<groupCompetition::RsqNewGuess>(MsgDef::MSG_GROUP_COMPETITION_QUIZ, bet).tipmsg(), "");
     mate.reset();
-    TakeGoods(away);
 
     localserver::BeginSoon(world);
     Date("2026-12-13T10:13:00");
     Fight(player, groupCompetition::LOSE, 30);
     Date("2026-12-13T10:30:00");
-    EXPECT_EQ(TakeGoods(away).size(), 1U);
+    for (Player* const owner : {&away, &player})
+    {
+        EXPECT_EQ(std::ranges::count(owner->states.Get<localserver::Mailbox>().mails, "帮派争霸竞猜奖励",
+                                     &localserver::Mail::title),
+                  1)
+            << owner->name;
+    }
 }
 
 TEST_F(MatchDayEndTest, TheNextDayStillKnowsWhoHasFought)
