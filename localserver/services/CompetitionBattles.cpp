@@ -323,8 +323,9 @@ bool CompetitionBattles::Start(Player& player, GCBattleCommonRspMsg& reply)
     groups.set_enemygroupname(match->groupB->groupName);
     groups.set_mygroupicon(match->groupA->groupIcon);
     groups.set_enemygroupicon(match->groupB->groupIcon);
-    groups.set_mygroupscore(day.ScoreOf(match->groupA->groupId));
-    groups.set_enemygroupscore(day.ScoreOf(match->groupB->groupId));
+    const CompetitionMatch course = CourseOf(player, *match);
+    groups.set_mygroupscore(course.scoreA);
+    groups.set_enemygroupscore(course.scoreB);
     return true;
 }
 
@@ -363,9 +364,9 @@ bool CompetitionBattles::TellScores(Player& player, GCBattleCommonRspMsg& reply)
     const auto match = OwnMatchOf(player);
     if (match)
     {
-        const MatchDay& day = MatchDayOf(player.world);
-        reply.mutable_matchgroupscorersp()->set_mygroupscore(day.ScoreOf(match->groupA->groupId));
-        reply.mutable_matchgroupscorersp()->set_enemygroupscore(day.ScoreOf(match->groupB->groupId));
+        const CompetitionMatch course = CourseOf(player, *match);
+        reply.mutable_matchgroupscorersp()->set_mygroupscore(course.scoreA);
+        reply.mutable_matchgroupscorersp()->set_enemygroupscore(course.scoreB);
     }
     return match != nullptr;
 }

@@ -79,6 +79,14 @@ CompetitionMatch& PlayedMatch(World& world, const GCompMatchData& match)
     return *played;
 }
 
+/// None where no player has taken part.
+std::shared_ptr<const CompetitionMatch> FindPlayed(World& world, const GCompMatchData& match)
+{
+    const auto& matches = FightsOf(world).matches;
+    const auto played = matches.find(KeyOf(match));
+    return played == matches.end() ? nullptr : played->second;
+}
+
 bool IsToday(World& world, const GCompMatchData& match)
 {
     const CompetitionSeason& season = SeasonOf(world);
@@ -327,15 +335,20 @@ CompetitionMatch CourseOf(Player& player, const GCompMatchData& match)
     World& world = player.world;
     if (IsToday(world, match) && IsOwn(player, match))
     {
-        const MatchDay& day = MatchDayOf(world);
-        CompetitionMatch course = PlayedMatch(world, match);
-        course.scoreA = day.ScoreOf(match.groupA->groupId);
-        course.scoreB = day.ScoreOf(match.groupB->groupId);
-        return course;
+        return PlayedMatch(world, match);
     }
-    const auto& matches = FightsOf(world).matches;
-    const auto played = matches.find(KeyOf(match));
-    return played == matches.end() ? FoughtByChance(world, match) : *played->second;
+    const auto played = FindPlayed(world, match);
+    return played ? *played : FoughtByChance(world, match);
+}
+
+std::string WinnerOf(World& world, const GCompMatchData& match)
+{
+    const auto played = FindPlayed(world, match);
+    if (!played && !IsToday(world, match))
+    {
+        return {};
+    }
+    return (played && played->scoreB > played->scoreA ? match.groupB : match.groupA)->groupId;
 }
 
 std::vector<CompetitionFighter> RankingOf(Player& player, GCompMatchTopType level, int32_t GCompMember::*deed)
@@ -376,10 +389,7 @@ std::shared_ptr<GCompFightingRecord> CountFights(Player& player, const std::vect
         return std::make_shared<GCompFightingRecord>();
     }
     World& world = player.world;
-    MatchDay& day = MatchDayOf(world);
     CompetitionMatch& match = PlayedMatch(world, *data);
-    const int32_t scoreA = match.scoreA;
-    const int32_t scoreB = match.scoreB;
     GCompFightingRecord& report = AddReport(match, data->matchId, world.clock.Now());
     for (const CompetitionDuel& duel : duels)
     {
@@ -387,8 +397,6 @@ std::shared_ptr<GCompFightingRecord> CountFights(Player& player, const std::vect
         CompetitionFighter& defender = FighterOf(match, *duel.theirs, *data->groupB, false);
         report.personalFightingRecords.push_back(Fight(world, match, offender, defender, duel.result, isTeam));
     }
-    day.scores[data->groupA->groupId] += match.scoreA - scoreA;
-    day.scores[data->groupB->groupId] += match.scoreB - scoreB;
     for (const CompetitionDuel& duel : duels)
     {
         TellDeeds(*duel.ours, DeedsOf(*duel.ours, match));

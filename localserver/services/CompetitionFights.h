@@ -15,6 +15,7 @@ enum class GCompMatchTopType : int32_t;
 namespace localserver
 {
 class Player;
+struct World;
 
 struct CompetitionFighter
 {
@@ -41,6 +42,9 @@ RECORD_FIELDS(CompetitionMatch, matchId, level, fighters, reports, scoreA, score
 
 /// Of any match that FindMatch knows. Where no player takes part, chance fights it.
 CompetitionMatch CourseOf(Player& player, const GCompMatchData& match);
+/// Of the match of a player's guild, by the scores. The guild is side A, and wins when they are equal. Empty when it
+/// was in no such match before today.
+std::string WinnerOf(World& world, const GCompMatchData& match);
 /// Who has fought on a level of this season's bracket, by one of his deeds: the best fifty, without those who have
 /// none. Before this season has come to that level, it is the last one's.
 std::vector<CompetitionFighter> RankingOf(Player& player, GCompMatchTopType level, int32_t GCompMember::*deed);

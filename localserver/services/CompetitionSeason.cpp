@@ -5,6 +5,7 @@
 #include "localserver/Guilds.h"
 #include "localserver/People.h"
 #include "localserver/World.h"
+#include "localserver/services/CompetitionFights.h"
 #include "localserver/services/MatchDay.h"
 #include "protocol/DataSyn/DataSyn.pb.h"
 #include "protocol/MainMsg/MainMsg.pb.h"
@@ -36,9 +37,8 @@ struct CompetitionCalendar
     int32_t day = 0;
     int32_t firstSeason = 0; // before this server knew of any
     CompetitionSeason season;
-    std::map<int32_t, std::string> champions; // by session, as far as a player's guild was in the final
 };
-RECORD_FIELDS(CompetitionCalendar, day, firstSeason, season, champions)
+RECORD_FIELDS(CompetitionCalendar, day, firstSeason, season)
 
 /// What a player's client has been told.
 struct CompetitionNews
@@ -165,8 +165,7 @@ bool WinsByChance(int32_t matchId)
 }
 
 /// Positions are counted level by level. The player's guild comes first, and has won all its matches up to now.
-template <class TWinner>
-Matches Bracket(Competitors guilds, const CompetitionSeason& season, GCompEventsStatus status, TWinner ownWinner)
+Matches Bracket(Competitors guilds, const CompetitionSeason& season, World& world, GCompEventsStatus status)
 {
     const bool hasOwn = guilds.front()->groupId.front() != 'c';
     Matches matches;
@@ -187,7 +186,7 @@ Matches Bracket(Competitors guilds, const CompetitionSeason& season, GCompEvents
                 continue;
             }
             const bool isOwn = i == 0 && hasOwn;
-            const std::string chosen = isOwn && level == season.level ? ownWinner(match) : "";
+            const std::string chosen = isOwn && level == season.level ? WinnerOf(world, match) : "";
             const bool winsA = !chosen.empty() ? chosen == match.groupA->groupId
                                                : (isOwn && level < season.level) || WinsByChance(match.matchId);
             winners.push_back(winsA ? match.groupA : match.groupB);
@@ -203,9 +202,8 @@ int64_t StartOf(const World& world, int32_t day)
     return Midnight(world.clock.Now()) + (day - world.clock.Today()) * TimeUtil::ONE_DAY_MILLIS;
 }
 
-GCompMatchSyn ThisSeason(Player& player, CompetitionCalendar& calendar, const Competitors& sixteen)
+GCompMatchSyn ThisSeason(Player& player, const CompetitionSeason& season, const Competitors& sixteen)
 {
-    const CompetitionSeason& season = calendar.season;
     const int32_t days = season.size == GCompMatchNumType::Num16 ? LongSeason : BothSeasons - LongSeason;
     GCompMatchSyn bracket{.id = player.id,
                           .matchNumType = season.size,
@@ -217,36 +215,26 @@ GCompMatchSyn ThisSeason(Player& player, CompetitionCalendar& calendar, const Co
         return bracket;
     }
     const size_t count = season.size == GCompMatchNumType::Num16 ? 16 : 8;
-    bracket.matches = Bracket({sixteen.begin(), sixteen.begin() + static_cast<ptrdiff_t>(count)}, season,
-                              MatchDayOf(player.world).status,
-                              [&](const GCompMatchData& match)
-                              { return WinnerOf(player.world, match.groupA->groupId, match.groupB->groupId); });
+    bracket.matches = Bracket({sixteen.begin(), sixteen.begin() + static_cast<ptrdiff_t>(count)}, season, player.world,
+                              MatchDayOf(player.world).status);
     if (GuildOf(player))
     {
-        const auto own = std::ranges::find(bracket.matches, season.level, &GCompMatchData::topType);
-        bracket.matchId = (*own)->matchId;
-        if (season.level == GCompMatchTopType::Top2 && !(*own)->winner.empty())
-        {
-            calendar.champions[season.session] = (*own)->winner;
-        }
+        bracket.matchId = (*std::ranges::find(bracket.matches, season.level, &GCompMatchData::topType))->matchId;
     }
     return bracket;
 }
 
-GCompAuditionSyn LastSeason(Player& player, const CompetitionCalendar& calendar, const Competitors& sixteen)
+GCompAuditionSyn LastSeason(Player& player, const CompetitionSeason& season, const Competitors& sixteen)
 {
-    CompetitionSeason last = calendar.season;
+    CompetitionSeason last = season;
     const bool wasLong = last.size == GCompMatchNumType::Num8;
     const int32_t days = wasLong ? LongSeason : BothSeasons - LongSeason;
     last.session -= 1;
     last.size = wasLong ? GCompMatchNumType::Num16 : GCompMatchNumType::Num8;
     last.level = GCompMatchTopType::Top2;
-    const auto champion = calendar.champions.find(last.session);
-    const auto winner = [&](const GCompMatchData&)
-    { return champion == calendar.champions.end() ? std::string() : champion->second; };
     return {.id = player.id,
-            .lastMatches = Bracket({sixteen.begin(), sixteen.begin() + (wasLong ? 16 : 8)}, last,
-                                   GCompEventsStatus::Finish, winner),
+            .lastMatches = Bracket({sixteen.begin(), sixteen.begin() + (wasLong ? 16 : 8)}, last, player.world,
+                                   GCompEventsStatus::Finish),
             .lastMatchNumType = last.size,
             .startTime = StartOf(player.world, last.firstDay - days + 1),
             .endTime = StartOf(player.world, last.firstDay) - 1};
@@ -271,21 +259,20 @@ void AnnounceWinner(Player& player, const GCompMatchSyn& bracket)
 
 void TellSeason(Player& player)
 {
-    CompetitionCalendar& calendar = CalendarOf(player.world);
+    const CompetitionSeason& season = SeasonOf(player.world);
     const MatchDay& day = MatchDayOf(player.world);
     const Guild* const guild = GuildOf(player);
     CompetitionNews& news = player.states.Get<CompetitionNews>();
-    std::string state = std::to_string(calendar.season.edition) + " " + std::to_string(day.startTime) + " " +
+    std::string state = std::to_string(season.edition) + " " + std::to_string(day.startTime) + " " +
                         std::to_string(day.endTime) + " " + (guild ? guild->data.id : "");
     if (IsResident(player) || news.known == state)
     {
         return;
     }
     news.known = std::move(state);
-    const CompetitionSeason& season = calendar.season;
     const Competitors sixteen = Sixteen(player);
-    const GCompMatchSyn bracket = ThisSeason(player, calendar, sixteen);
-    player.records.SetIfNew(DataSyn::GCompAudition, player.id, LastSeason(player, calendar, sixteen));
+    const GCompMatchSyn bracket = ThisSeason(player, season, sixteen);
+    player.records.SetIfNew(DataSyn::GCompAudition, player.id, LastSeason(player, season, sixteen));
     player.records.SetIfNew(DataSyn::GCompMatch, player.id, bracket);
     player.records.SetIfNew(DataSyn::GCompBase, player.id,
                             GCompBaseInfoSyn{.id = player.id,

@@ -166,10 +166,6 @@ void Begin(World& world, MatchDay& day, GCompEventsStatus status, int64_t time)
     day.status = status;
     day.startTime = time;
     day.endTime = LengthOf(status) == 0 ? 0 : time + LengthOf(status);
-    if (status == Prepare)
-    {
-        day.scores.clear();
-    }
     if (const int64_t next = status == Finish ? SeenUntil(day) : day.endTime; next > world.clock.Now())
     {
         SettleAt(world, next);
@@ -213,18 +209,6 @@ void BeginSoon(World& world)
         day.endTime = world.clock.Now() + ONE_MINUTE_MILLIS;
         SettleAt(world, day.endTime);
     }
-}
-
-int32_t MatchDay::ScoreOf(const std::string& guild) const
-{
-    const auto score = scores.find(guild);
-    return score == scores.end() ? 0 : score->second;
-}
-
-std::string WinnerOf(World& world, const std::string& groupA, const std::string& groupB)
-{
-    const MatchDay& day = MatchDayOf(world);
-    return day.ScoreOf(groupB) > day.ScoreOf(groupA) ? groupB : groupA;
 }
 
 std::vector<Player*> MatesOf(Player& player)

@@ -3,8 +3,6 @@
 #include "util/RecordFields.h"
 
 #include <cstdint>
-#include <map>
-#include <string>
 #include <vector>
 
 enum class GCompEventsStatus : int32_t;
@@ -14,28 +12,22 @@ namespace localserver
 class Player;
 struct World;
 
-/// What today's matches between the guilds have come to: all of them are fought at the same time.
+/// How far today's matches between the guilds are: all of them are fought at the same time.
 struct MatchDay
 {
-    GCompEventsStatus status{};            // None on other days
-    int64_t startTime = 0;                 // of the status, in milliseconds since 1970
-    int64_t endTime = 0;                   // 0 when it doesn't end by itself
-    std::map<std::string, int32_t> scores; // by guild
-    bool isEnding = false;                 // while everybody is told and paid; not saved
-
-    int32_t ScoreOf(const std::string& guild) const;
+    GCompEventsStatus status{}; // None on other days
+    int64_t startTime = 0;      // of the status, in milliseconds since 1970
+    int64_t endTime = 0;        // 0 when it doesn't end by itself
+    bool isEnding = false;      // while everybody is told and paid; not saved
 };
-RECORD_FIELDS(MatchDay, status, startTime, endTime, scores)
+RECORD_FIELDS(MatchDay, status, startTime, endTime)
 
 /// As it is by now. When the next status comes, the players in the game hear of it: see Services::onSettle.
 MatchDay& MatchDayOf(World& world);
 /// From the minute before the fights until a minute after their end. It may last past midnight.
 bool IsMatchDayUnderWay(World& world);
-/// Begins it, with its usual length. The gathering forgets the scores, and lasts until a minute after somebody has
-/// come.
+/// Begins it, with its usual length. The gathering lasts until a minute after somebody has come.
 void SetMatchDay(World& world, GCompEventsStatus status);
-/// Of the match between these two, by the scores; the first one when they are equal.
-std::string WinnerOf(World& world, const std::string& groupA, const std::string& groupB);
 
 /// Somebody has come to the meeting ground: a gathering ends in a minute.
 void BeginSoon(World& world);

@@ -141,6 +141,29 @@ TEST_F(MatchDayEndTest, ABetIsPaidWhetherOrNotItsOwnerIsThere)
     }
 }
 
+TEST_F(MatchDayEndTest, TwoPlayersGuildsHaveTheirOwnFinalsAgainstTheSameEnemy)
+{
+    const std::shared_ptr<Mate> mate = AddMate();
+    Player& other = mate->self;
+    localserver::Join(other, localserver::NewGuild(world, "方丈", "1"), groupproto::LEADER);
+    Date("2026-12-16T10:00:00");
+    Begin("4");
+    const std::string enemy = localserver::OwnMatchOf(player)->groupB->groupId;
+    ASSERT_EQ(localserver::OwnMatchOf(other)->groupB->groupId, enemy);
+    Fight(player, groupCompetition::LOSE, 12);
+    Fight(other, groupCompetition::WIN, 2);
+    const auto winners = [&](const auto& matchesOf)
+    { return std::pair(matchesOf(player).back()->winner, matchesOf(other).back()->winner); };
+    const std::pair expected(enemy, localserver::GuildOf(other)->data.id);
+    Date("2026-12-16T10:30:00");
+    EXPECT_EQ(winners([](Player& who) { return localserver::BracketOf(who).matches; }), expected);
+    Date("2026-12-17T10:00:00");
+    EXPECT_EQ(winners([](const Player& who)
+                      { return who.records.Get<GCompAuditionSyn>(DataSyn::GCompAudition, who.id).lastMatches; }),
+              expected)
+        << "a season later";
+}
+
 TEST_F(MatchDayEndTest, TheNextDayStillKnowsWhoHasFought)
 {
     Date("2026-12-13T10:00:00");
