@@ -67,9 +67,11 @@ GuildOutcome Nominate(const Player& player, Guild& guild, const GroupNominatePos
     return {.tip = "任命成功"};
 }
 
+/// An assistant leader gives up his own too: before that he can't leave.
 GuildOutcome CancelPost(const Player& player, Guild& guild, const std::string& userId)
 {
-    GuildMember* const member = FindBelow(player, guild, userId);
+    GuildMember* const own = guild.Find(player.id);
+    GuildMember* const member = userId == player.id && own->post != LEADER ? own : FindBelow(player, guild, userId);
     if (!member || member->post == MEMBER || !MayUse(player, CANCEL_NOMINATE))
     {
         return GuildOutcome::Refused("您不能撤销他的职位");

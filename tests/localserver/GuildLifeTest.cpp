@@ -190,6 +190,13 @@ TEST_F(GuildLifeTest, LeadersCommandThoseBelowThem)
     EXPECT_TRUE(nominate(first, ASSISTANT_LEADER));
     EXPECT_EQ(player.records.Number(DataSyn::GroupMemberData, first, "post"), ASSISTANT_LEADER);
 
+    const auto giveUpPost = [&]
+    {
+        return Lead(CANCEL_NOMINATE_TYPE,
+                    [&](Command& wish) { wish.mutable_groupcancelnominatepostreq()->set_memberid(player.id); });
+    };
+    EXPECT_FALSE(giveUpPost()) << "somebody has to lead";
+
     const auto handOver = [&](const std::string& heir)
     {
         return Do(TRANSFER_LEADER_POST_TYPE,
@@ -221,4 +228,7 @@ TEST_F(GuildLifeTest, LeadersCommandThoseBelowThem)
     EXPECT_TRUE(Change(THE_LOG_OF_GROUP_TYPE));
     EXPECT_EQ(player.records.Number(DataSyn::GroupLog, "1", "logType"), LOG_KICK_GROUP) << "the latest comes first";
     EXPECT_EQ(player.records.Ids(DataSyn::GroupLog).size(), 4);
+
+    EXPECT_TRUE(giveUpPost()) << "or he couldn't leave";
+    EXPECT_EQ(guild.Find(player.id)->post, MEMBER);
 }
