@@ -8,6 +8,9 @@
 #include "tables/ConfigMgr.h"
 #include "tables/Group/GroupSkillCfg.h"
 #include "util/GameTypes.h"
+#include "util/Numbers.h"
+
+#include <algorithm>
 
 using namespace groupproto;
 
@@ -16,6 +19,21 @@ namespace localserver
 
 namespace
 {
+
+constexpr auto Contribution = static_cast<int32_t>(eSpecialItemId::GuildCoin);
+
+/// None for a level that the skill doesn't have.
+std::shared_ptr<const GroupSkillLevelCfg> FindLevel(World& world, int32_t skill, int32_t level)
+{
+    for (const auto& row : world.tables.Get<GroupSkillLevelCfg>(ConfigMgr::Instance().m_GroupSkillLevelCfg))
+    {
+        if (row->skillId == skill && row->skillLevel == level)
+        {
+            return row;
+        }
+    }
+    return nullptr;
+}
 
 /// Nothing when it was done.
 const char* Research(Player& player, Guild& guild, const GroupSkillLevelCfg& next)
@@ -46,22 +64,39 @@ const char* Research(Player& player, Guild& guild, const GroupSkillLevelCfg& nex
     return nullptr;
 }
 
-const char* Study(Player& player, const Guild& guild, const GroupSkillLevelCfg& next)
+UserGroupData OwnRecord(const Player& player)
+{
+    return player.records.Get<UserGroupData>(DataSyn::UserGroupAttributeData, player.id);
+}
+
+int32_t StudiedLevel(const UserGroupData& own, const std::string& skill)
+{
+    const auto studied = own.studySkill.find(skill);
+    return studied == own.studySkill.end() ? 0 : studied->second->level;
+}
+
+/// Nothing when he can.
+const char* WhyNotStudy(const UserGroupData& own, const Guild& guild, const GroupSkillLevelCfg& next)
 {
     const std::string id = std::to_string(next.skillId);
     const auto researched = guild.skills.find(id);
-    const auto own = player.records.Get<UserGroupData>(DataSyn::UserGroupAttributeData, player.id);
-    const auto studied = own.studySkill.find(id);
-    const int32_t level = studied == own.studySkill.end() ? 0 : studied->second->level;
-    if (next.skillLevel != level + 1 || researched == guild.skills.end() || next.skillLevel > researched->second)
+    if (next.skillLevel != StudiedLevel(own, id) + 1 || researched == guild.skills.end() ||
+        next.skillLevel > researched->second)
     {
         return "帮派还没有研究到这一级";
     }
-    if (!player.Pay(static_cast<int32_t>(eSpecialItemId::GuildCoin), next.studyNeedContribution))
+    return own.contribution < next.studyNeedContribution ? "贡献不足" : nullptr;
+}
+
+const char* Study(Player& player, const Guild& guild, const GroupSkillLevelCfg& next)
+{
+    if (const char* const reason = WhyNotStudy(OwnRecord(player), guild, next))
     {
-        return "贡献不足";
+        return reason;
     }
-    UserGroupData after = player.records.Get<UserGroupData>(DataSyn::UserGroupAttributeData, player.id);
+    player.Pay(Contribution, next.studyNeedContribution);
+    UserGroupData after = OwnRecord(player);
+    const std::string id = std::to_string(next.skillId);
     after.studySkill[id] = std::make_shared<GroupSkillItem>(GroupSkillItem{id, next.skillLevel});
     player.records.Set(DataSyn::UserGroupAttributeData, player.id, after);
     player.UpdateAttributes();
@@ -71,12 +106,7 @@ const char* Study(Player& player, const Guild& guild, const GroupSkillLevelCfg& 
 void AnswerSkill(Player& player, const GroupSkillCommonReqMsg& request, GroupSkillCommonRspMsg& reply)
 {
     Guild* const guild = GuildOf(player);
-    const GroupSkillLevelCfg* next = nullptr;
-    const auto levels = player.world.tables.Get<GroupSkillLevelCfg>(ConfigMgr::Instance().m_GroupSkillLevelCfg);
-    for (const auto& row : levels)
-    {
-        next = row->skillId == request.skillid() && row->skillLevel == request.skilllevel() ? row.get() : next;
-    }
+    const auto next = FindLevel(player.world, request.skillid(), request.skilllevel());
     const char* const reason = !guild                                        ? "您还没有加入帮派"
                                : !next                                       ? "没有这个技能"
                                : request.reqtype() == STUDY_GROUP_SKILL_TYPE ? Study(player, *guild, *next)
@@ -86,11 +116,24 @@ void AnswerSkill(Player& player, const GroupSkillCommonReqMsg& request, GroupSki
     reply.set_tipmsg(reason ? reason : "");
 }
 
+void LightSkillPoint(Player& player)
+{
+    const Guild* const guild = GuildOf(player);
+    const UserGroupData own = OwnRecord(player);
+    const auto canStudy = [&](const auto& skill)
+    {
+        const auto next = FindLevel(player.world, ParseInt(skill.first), StudiedLevel(own, skill.first) + 1);
+        return next && !WhyNotStudy(own, *guild, *next);
+    };
+    player.SetRedPoint(131, guild && std::ranges::any_of(guild->skills, canStudy));
+}
+
 } // namespace
 
 void AddGuildSkills(Services& services)
 {
     services.Add(MsgDef::MSG_GROUP_SKILL, AnswerSkill);
+    services.onSettle.push_back(LightSkillPoint);
 }
 
 } // namespace localserver

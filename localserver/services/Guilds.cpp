@@ -582,19 +582,6 @@ void SendApplicants(const Player& leader, Guild& guild)
     }
 }
 
-/// A skill that he can study, and players who want to join his guild.
-void LightGuildPoints(Player& player, const Guild* guild)
-{
-    const auto own = player.records.Get<UserGroupData>(DataSyn::UserGroupAttributeData, player.id);
-    const auto canStudy = [&](const auto& skill)
-    {
-        const auto studied = own.studySkill.find(skill.first);
-        return skill.second > (studied == own.studySkill.end() ? 0 : studied->second->level);
-    };
-    player.SetRedPoint(131, guild && std::ranges::any_of(guild->skills, canStudy));
-    player.SetRedPoint(133, guild && !guild->applicants.empty() && MayUse(player, MEMBER_RECEIVE));
-}
-
 /// Members see each other as they are now. Only players change without one of the functions above.
 void Follow(Player& player)
 {
@@ -613,7 +600,7 @@ void Follow(Player& player)
             TellOf(*member, *guild->Find(member->id), players);
         }
     }
-    LightGuildPoints(player, guild);
+    player.SetRedPoint(133, guild && !guild->applicants.empty() && MayUse(player, MEMBER_RECEIVE));
 }
 
 void CountContribution(Player& player, const Deed& deed)

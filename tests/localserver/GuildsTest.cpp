@@ -202,6 +202,13 @@ TEST_F(GuildsTest, WhatLeadersResearchMembersStudy)
     EXPECT_EQ(player.records.Number(DataSyn::GroupResearchSkill, "1", "level"), 1);
     EXPECT_FALSE(ask(RESEARCH_GROUP_SKILL_TYPE, 2)) << "the guild's level";
 
+    const auto isLit = [this]
+    {
+        world.Settle();
+        const auto lit = Pushed<RedPoint::RedPointPushMsg>(MsgDef::MSG_RED_POINT).allredpoints().redpoints();
+        return std::ranges::any_of(lit, [](const auto& point) { return point.type() == 131; });
+    };
+    EXPECT_TRUE(isLit());
     const auto attack = [this]
     { return player.records.Get<RoleAttrData>(DataSyn::ROLE_ATTR_ITEM, player.id).totalData.Attack(); };
     const int32_t before = attack();
@@ -211,4 +218,11 @@ TEST_F(GuildsTest, WhatLeadersResearchMembersStudy)
     const auto own = player.records.Get<UserGroupData>(DataSyn::UserGroupAttributeData, player.id);
     EXPECT_EQ(own.studySkill.at("1")->level, 1);
     EXPECT_FALSE(ask(STUDY_GROUP_SKILL_TYPE, 2));
+    EXPECT_FALSE(isLit());
+    guild.data.groupLevel = 2;
+    guild.data.supplies = 600;
+    EXPECT_TRUE(ask(RESEARCH_GROUP_SKILL_TYPE, 2));
+    EXPECT_FALSE(isLit()) << "he can't pay for it";
+    player.Give(7, 30);
+    EXPECT_TRUE(isLit());
 }
