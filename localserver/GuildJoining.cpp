@@ -3,6 +3,7 @@
 #include "localserver/Guilds.h"
 #include "localserver/People.h"
 #include "localserver/World.h"
+#include "playerdata/UserGroupDataHolder.h"
 #include "protocol/DataSyn/DataSyn.pb.h"
 #include "protocol/groupproto/groupproto.pb.h"
 #include "tables/ConfigMgr.h"
@@ -99,13 +100,18 @@ const char* WhyNotJoin(Player& player, const Guild* guild)
 /// Guilds without a player at their head have an answer for everybody.
 void AnswerSoon(Player& player, const std::string& guildId)
 {
+    const Guild* const appliedTo = FindGuild(player.world, guildId);
+    if (!appliedTo || !IsLedByResident(player.world, *appliedTo))
+    {
+        return;
+    }
     player.world.after(std::chrono::seconds(10),
                        [&player, guildId]
                        {
                            Guild* const guild = FindGuild(player.world, guildId);
-                           if (guild && HasApplied(player, *guild) && !IsFull(player.world, *guild))
+                           if (guild && HasApplied(player, *guild))
                            {
-                               Accept(player, *guild);
+                               IsFull(player.world, *guild) ? EndApplication(player, *guild) : Accept(player, *guild);
                                player.world.Settle();
                            }
                        });
@@ -120,13 +126,10 @@ GuildOutcome ApplyFor(Player& player, Guild* guild)
     if (guild->data.validateType == NON_VALIDATE)
     {
         Accept(player, *guild);
-        return {.tip = "您已加入帮派"};
+        return {};
     }
     Apply(player, *guild);
-    if (IsLedByResident(player.world, *guild))
-    {
-        AnswerSoon(player, guild->data.id);
-    }
+    AnswerSoon(player, guild->data.id);
     return {.tip = "申请已发送，请等待答复"};
 }
 
@@ -161,6 +164,15 @@ GuildOutcome Quit(Player& player)
 }
 
 } // namespace
+
+void AwaitAnswers(Player& player)
+{
+    const auto own = player.records.Get<UserGroupData>(DataSyn::UserGroupAttributeData, player.id);
+    for (const std::string& guild : own.applyGroupIdList)
+    {
+        AnswerSoon(player, guild);
+    }
+}
 
 std::optional<GuildOutcome> AnswerSeeker(Player& player, const GroupPersonalCommonReqMsg& request,
                                          GroupPersonalCommonRspMsg& reply)

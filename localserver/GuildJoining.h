@@ -18,4 +18,7 @@ class Player;
 std::optional<GuildOutcome> AnswerSeeker(Player& player, const groupproto::GroupPersonalCommonReqMsg& request,
                                          groupproto::GroupPersonalCommonRspMsg& reply);
 
+/// For a player with whom the server starts: it may have ended while a guild thought about his application.
+void AwaitAnswers(Player& player);
+
 } // namespace localserver

@@ -80,7 +80,7 @@ bool IsFull(World& world, const Guild& guild);
 bool HasApplied(const Player& player, const Guild& guild);
 /// The leaders decide.
 void Apply(Player& player, Guild& guild);
-/// A new member, of whom the log tells.
+/// A new member: he hears of it, and the log tells of him.
 void Accept(Player& player, Guild& guild);
 /// He doesn't apply to this guild any more.
 void EndApplication(Player& player, Guild& guild);

@@ -170,6 +170,7 @@ void AnswerMember(Player& player, const GroupPersonalCommonReqMsg& request, Grou
 void AddGuildPersonal(Services& services)
 {
     services.Add(MsgDef::MSG_GROUP_PERSONAL, AnswerMember);
+    services.forEveryPlayer.push_back(AwaitAnswers);
     services.onNewDay.push_back([](Player& player) { player.states.Get<GuildDonations>() = {}; });
 }
 

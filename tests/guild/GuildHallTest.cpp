@@ -371,6 +371,37 @@ TEST_F(GuildHallTest, TheNextPlayerFindsNothingOfTheLastOnesGuild)
     EXPECT_FALSE(IsShown("UI_GuildCreation/offset/BangPai_3/ShenQingJiaRu")) << "what the last one had found";
 }
 
+TEST_F(GuildHallTest, WhoLooksForAGuildHearsOfTheAnswer)
+{
+    LeaveGuild();
+    Enter("UI_GuildCreation");
+    const auto button = []
+    {
+        const std::string guild = "UI_GuildCreation/offset/BangPai_1/Grid/GroupJoinGuildItem_";
+        int32_t row = 0;
+        while (Text(guild + std::to_string(row) + "/Label1") != "碧游")
+        {
+            ++row;
+        }
+        return Text(guild + std::to_string(row) + "/JiaRu/Label");
+    };
+    using Decision = void (*)(LocalServer::Player&, localserver::Guild&);
+    const auto decide = [this](Decision decision)
+    {
+        AtServer([decision](LocalServer::Player& player)
+                 { decision(player, *localserver::FindGuild(player.world, "1003")); });
+    };
+    decide(localserver::Apply);
+    StepUntil([&] { return button() == "已申请"; });
+    decide(localserver::EndApplication);
+    StepUntil([&] { return button() == "申请"; });
+    decide(localserver::Accept);
+    StepUntil([] { return IsShown(Hall); });
+    StepFor(0.5f);
+    EXPECT_EQ(Toast(), "你已经加入帮派碧游");
+    EXPECT_FALSE(IsShown("UI_GuildCreation"));
+}
+
 TEST_F(GuildHallTest, APlayerJoinsAGuild)
 {
     LeaveGuild();

@@ -4,6 +4,7 @@
 #include "localserver/ServiceTest.h"
 #include "localserver/services/Emails.h"
 #include "playerdata/UserGroupDataHolder.h"
+#include "protocol/CommonMsg/CommonMsg.pb.h"
 #include "protocol/DataSyn/DataSyn.pb.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
 #include "protocol/RedPoint/RedPoint.pb.h"
@@ -97,6 +98,18 @@ TEST_F(GuildLifeTest, GuildsAnswerInTheirOwnWays)
     later.at(1)();
     EXPECT_EQ(GuildId(), "1003");
     EXPECT_EQ(GuildOf(player)->log.back()->name, player.name);
+    EXPECT_EQ(Pushed<CommonMsg::CommonMsgResponse>(MsgDef::MSG_COMMON_MESSAGE).message(), "您已加入帮派碧游");
+}
+
+TEST_F(GuildLifeTest, AGuildAnswersThoughTheServerEndsMeanwhile)
+{
+    world.after = [](std::chrono::milliseconds, const std::function<void()>&) {};
+    EXPECT_TRUE(Apply("1003"));
+    World next;
+    next.Load(world.Save());
+    const Guild* const guild = GuildOf(*next.FindPlayer("a", 1));
+    ASSERT_TRUE(guild);
+    EXPECT_EQ(guild->data.id, "1003");
 }
 
 TEST_F(GuildLifeTest, AGuildIsFoundedAndEnds)

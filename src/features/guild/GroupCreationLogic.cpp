@@ -2,6 +2,7 @@
 
 #include "core/PSingleton.h"
 #include "core/ScriptOverride.h"
+#include "engine/ui/Label.h"
 #include "guild/GroupCreationView.h"
 #include "guild/GroupMainLogic.h"
 #include "guild/GroupModifyIconView.h"
@@ -15,6 +16,7 @@
 #include "tables/chineseString/ChineseString.h"
 #include "ui/GameUtil.h"
 #include "ui/UIMsgTips.h"
+#include "util/Format.h"
 
 #include <optional>
 
@@ -41,6 +43,15 @@ void Set(T GroupCreationViewData::*field, T value)
     GroupCreationViewData data = CreationData().Sample();
     data.*field = std::move(value);
     CreationData().Hold(std::move(data));
+}
+
+/// After a request that may have brought the player into a guild. The window sees that by itself.
+void EnterWithoutWindow()
+{
+    if (!UIManager::Instance().IsOnShowing(GroupCreationView::Id))
+    {
+        GroupCreationLogic::EnterGroupMainView();
+    }
 }
 
 } // namespace
@@ -152,17 +163,23 @@ void GroupCreationLogic::ApplyGuildHandler(const std::string& groupId)
                                [](const GroupPersonalCommonRspMsg& reply)
                                {
                                    UIMsgTips::ShowText(reply.tipmsg());
-                                   fireDataUpdate();
-                                   EnterGroupMainView();
+                                   EnterWithoutWindow();
                                });
 }
 
 void GroupCreationLogic::EnterGroupMainView()
 {
-    if (UserGroupDataHolder::Instance().hasGroup())
+    if (!UserGroupDataHolder::Instance().hasGroup())
     {
-        GroupMainLogic::ShowGroupView(GroupCreationView::Close);
+        return;
     }
+    GroupMainLogic::ShowGroupView(
+        []
+        {
+            GroupCreationView::Close();
+            const std::string guild = UserGroupDataHolder::Instance().GetGroupName();
+            UIMsgTips::Show(FormatText(CodeChineseHelper::Text("379"), engine::Label::Escape(guild)));
+        });
 }
 
 // --- founding
@@ -183,7 +200,7 @@ void GroupCreationLogic::CreateGuildHandler(const std::string& name)
     auto request = NetMsg_GroupBase::getCommonReqMsg(groupproto::CREATE_GROUP_TYPE);
     request.mutable_creategroupreq()->set_groupname(name);
     request.mutable_creategroupreq()->set_icon(createIcon());
-    NetMsg_GroupBase::Send(request, [] { GroupMainLogic::ShowGroupView(); });
+    NetMsg_GroupBase::Send(request, EnterWithoutWindow);
 }
 
 void GroupCreationLogic::setCreateName(const std::string& name)

@@ -5,6 +5,7 @@
 #include "engine/ui/Layout.h"
 #include "engine/ui/Pictures.h"
 #include "guild/GroupUtil.h"
+#include "net/DataSynHelper.h"
 #include "playerdata/GameData.h"
 #include "playerdata/UserGroupDataHolder.h"
 #include "playerdata/tagPlayerData.h"
@@ -124,6 +125,13 @@ void GroupCreationView::AfterShowView()
     Find<Toggle>(Recommendations[0].toggle)->SetValue(true);
     Find<TextInput>(NameInput)->SetValue("");
     Find(GuildFound)->SetActive(false);
+    // Leaders may answer him at any time, and some guilds do at once.
+    untilHidden += DataSynHelper::WhenSynced<UserGroupDataHolder>(
+        [this]
+        {
+            UserGroupDataHolder::Instance().hasGroup() ? GroupCreationLogic::EnterGroupMainView()
+                                                       : UpdateDataAndUI(DataSample());
+        });
 }
 
 // --- drawing
