@@ -207,6 +207,18 @@ ServerGroupCopyDamageRecord& RankingOf(Player& player, const std::string& level)
 
 // --- members
 
+/// Residents don't mind when their fight ends, and whoever asks has left his own.
+bool IsFoughtByOther(const Player& player, const GuildDungeon& dungeon, const std::string& level)
+{
+    const auto found = dungeon.levels.find(level);
+    if (found == dungeon.levels.end() || !found->second.hold.isFighting)
+    {
+        return false;
+    }
+    const Player* const fighter = FindPerson(player.world, found->second.hold.userId);
+    return fighter && fighter != &player && !IsResident(*fighter);
+}
+
 GuildOutcome ChangeChapter(Player& player, Guild& guild, const std::string& id, bool isReset)
 {
     GuildDungeon& dungeon = DungeonOf(player.world, guild);
@@ -219,6 +231,10 @@ GuildOutcome ChangeChapter(Player& player, Guild& guild, const std::string& id, 
     if (status == LOCKING || (status == NOTSTART) == isReset)
     {
         return GuildOutcome::Refused("副本的状态已经改变");
+    }
+    if (IsFoughtByOther(player, dungeon, dungeon.chapters[id].record.curLevelID))
+    {
+        return GuildOutcome::Refused("有帮众正在战斗，请稍后再重置");
     }
     if (guild.data.supplies < row->openCost)
     {

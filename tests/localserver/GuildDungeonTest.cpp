@@ -218,6 +218,20 @@ TEST_F(GuildDungeonServiceTest, ChaptersAreFinishedAndBeginAnew)
     EXPECT_FALSE(Change(GroupCopyAdmin::RESET_COPY, "401")) << "no supplies are left";
 }
 
+TEST_F(GuildDungeonServiceTest, NobodyLosesHisFightToAReset)
+{
+    Player& mate = world.AddPlayer(world.AddAccount("mate", "1"), 1, "阿宁", 0, 20);
+    PlayAs(mate);
+    ASSERT_TRUE(Fight(GroupCopyBattle::ENTER_APPLY).issuccess());
+    ASSERT_TRUE(Fight(GroupCopyBattle::FIGHT_BEGIN).issuccess());
+    PlayAs(player);
+    EXPECT_FALSE(Change(GroupCopyAdmin::RESET_COPY, "401"));
+    PlayAs(mate);
+    EXPECT_TRUE(Fight(GroupCopyBattle::FIGHT_END, {500, 500}).issuccess());
+    PlayAs(player);
+    EXPECT_TRUE(Change(GroupCopyAdmin::RESET_COPY, "401")) << "residents fight at any time";
+}
+
 TEST_F(GuildDungeonServiceTest, DonationsMakeStronger)
 {
     const auto life = [&]
