@@ -438,6 +438,36 @@ void RequireStatus(Player& player, GCompEventsStatus status, const char* tip)
 
 // --- invitations
 
+groupCompetition::TeamInvitation InvitationInto(const CompetitionTeam& team, const Player& leader)
+{
+    groupCompetition::TeamInvitation invitation;
+    invitation.set_teamid(team.id);
+    invitation.set_tips(leader.name + "邀请你加入队伍");
+    return invitation;
+}
+
+/// Two residents who lack a third. They stay the same until he has a team, as he may answer any of their invitations.
+std::shared_ptr<CompetitionTeam> WaitingTeam(Player& player)
+{
+    const auto& teams = TeamsOf(player.world).teams;
+    std::string& offered = player.states.Get<CompetitionEntry>().offeredTeam;
+    if (const auto waiting = teams.find(offered); waiting != teams.end())
+    {
+        return waiting->second;
+    }
+    std::vector<Player*> residents = MatesOf(player);
+    std::erase_if(residents, [](const Player* mate) { return !IsResident(*mate) || TeamOf(*mate); });
+    if (residents.size() + 1 < TeamSize)
+    {
+        return nullptr;
+    }
+    offered = Found(*residents[0]).id;
+    const auto team = teams.at(offered);
+    team->members.push_back(
+        std::make_shared<CompetitionTeamMember>(CompetitionTeamMember{.userId = residents[1]->id, .isReady = true}));
+    return team;
+}
+
 void Invite(Player& player, const std::string& user)
 {
     const auto team = TeamOf(player);
@@ -449,10 +479,7 @@ void Invite(Player& player, const std::string& user)
     Require(!TeamOf(**mate), "对方已经有队伍了");
     if (!IsResident(**mate))
     {
-        groupCompetition::TeamInvitation invitation;
-        invitation.set_teamid(team->id);
-        invitation.set_tips(player.name + "邀请你加入队伍");
-        return (*mate)->Push(MsgDef::MSG_GROUP_COMPETITION_TEAM_MEMBER_REQ, invitation);
+        return (*mate)->Push(MsgDef::MSG_GROUP_COMPETITION_TEAM_MEMBER_REQ, InvitationInto(*team, player));
     }
     player.world.after(Thinking,
                        [resident = *mate, id = team->id]
@@ -649,21 +676,11 @@ void OfferTeam(Player& player)
         return;
     }
     entry.nextOffer = now + TimeUtil::ONE_MINUTE_MILLIS;
-    WithdrawOffer(player);
-    std::vector<Player*> residents = MatesOf(player);
-    std::erase_if(residents, [](const Player* mate) { return !IsResident(*mate) || TeamOf(*mate); });
-    if (residents.size() + 1 < TeamSize)
+    if (const auto team = WaitingTeam(player))
     {
-        return;
+        player.Push(MsgDef::MSG_GROUP_COMPETITION_TEAM_MEMBER_REQ,
+                    InvitationInto(*team, *PeopleOf(player.world, *team).front()));
     }
-    CompetitionTeam& team = Found(*residents[0]);
-    entry.offeredTeam = team.id;
-    team.members.push_back(
-        std::make_shared<CompetitionTeamMember>(CompetitionTeamMember{.userId = residents[1]->id, .isReady = true}));
-    groupCompetition::TeamInvitation invitation;
-    invitation.set_teamid(team.id);
-    invitation.set_tips(residents[0]->name + "邀请你加入队伍");
-    player.Push(MsgDef::MSG_GROUP_COMPETITION_TEAM_MEMBER_REQ, invitation);
 }
 
 void AddCompetitionTeams(Services& services)

@@ -129,6 +129,8 @@ TEST_F(MatchTeamsServiceTest, ResidentsAskHimIntoTheirTeamAndBegin)
     world.clock.Set(world.clock.Now() + 20'000);
     const auto invitation = invited();
     ASSERT_NE(invitation.teamid(), "");
+    world.clock.Set(world.clock.Now() + 60'000);
+    EXPECT_EQ(invited().teamid(), invitation.teamid()) << "he may answer the first time or the second";
     EXPECT_EQ(JoinTeam("no team"), "队伍已经解散");
     EXPECT_EQ(JoinTeam(invitation.teamid()), "");
     EXPECT_NE(Shown().leaderId, player.id);

@@ -231,6 +231,31 @@ TEST_F(MatchTeamsTest, InvitationsAreOfferedOneAfterAnother)
     EXPECT_EQ(UiDriver::Text("UI_MsgBox/offset/content"), "二");
 }
 
+TEST_F(MatchTeamsTest, InvitationsEndWithTheTeamEvents)
+{
+    const auto invite = [](const std::string& team)
+    {
+        TeamInvitation invitation;
+        invitation.set_teamid(team);
+        invitation.set_tips(team);
+        Push(Members, invitation);
+    };
+    for (const char* const team : {"一", "一", "二", "三"})
+    {
+        invite(team);
+    }
+    Answer("LeftButton");
+    StepFor(0.1f);
+    EXPECT_EQ(UiDriver::Text("UI_MsgBox/offset/content"), "二") << "a team that asks twice is answered once";
+    SetDay("3");
+    StepUntil([] { return !Views().IsOnShowing(UIMsgBox::Id); });
+    SetDay("2");
+    StepUntil([] { return GCompHolderVisitor::GetBaseInfoSyn()->eventStatus == GCompEventsStatus::TeamEvents; });
+    invite("四");
+    StepFor(0.1f);
+    EXPECT_EQ(UiDriver::Text("UI_MsgBox/offset/content"), "四");
+}
+
 TEST_F(MatchTeamsTest, WhoIsSentAwayHasToLeaveTheWindow)
 {
     Found();

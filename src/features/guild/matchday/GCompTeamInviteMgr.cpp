@@ -2,6 +2,7 @@
 
 #include "core/UIEventMgr.h"
 #include "engine/ui/Label.h"
+#include "guild/competition/GCompHolders.h"
 #include "guild/competition/GCompTypes.h"
 #include "guild/matchday/GCompTeamCreationLogic.h"
 #include "guild/matchday/UIGroupPrepare.h"
@@ -10,7 +11,14 @@
 #include "ui/UIManager.h"
 #include "ui/UIMsgBox.h"
 
+#include <utility>
+
 using groupCompetition::TeamInvitation;
+
+GCompTeamInviteMgr::GCompTeamInviteMgr()
+{
+    m_removals += UIEventMgr::Register(GCompEvent::BaseInfoChange, [this] { EndWithTeamEvents(); });
+}
 
 void GCompTeamInviteMgr::ParseTeamInviteAction(int32_t, std::string_view message)
 {
@@ -23,6 +31,7 @@ void GCompTeamInviteMgr::ParseTeamInviteAction(int32_t, std::string_view message
 
 void GCompTeamInviteMgr::InvitationCome(const Invitation& invitation)
 {
+    std::erase_if(m_invitations, [&](const Invitation& before) { return before->teamid() == invitation->teamid(); });
     m_invitations.push_back(invitation);
 }
 
@@ -53,6 +62,16 @@ void GCompTeamInviteMgr::HandleOneInvitation()
     };
     UIMsgBox::Show(engine::Label::Escape(invitation->tips()), {}, eMsgBoxType::MB_YESNO, answer,
                    [invitation] { Instance().InvitationHandle(invitation); });
+}
+
+/// Nobody can accept them any more.
+void GCompTeamInviteMgr::EndWithTeamEvents()
+{
+    const bool isOver = GCompHolderVisitor::GetBaseInfoSyn()->eventStatus != GCompEventsStatus::TeamEvents;
+    if (isOver && !std::exchange(m_invitations, {}).empty() && UIManager::Instance().IsOnShowing(UIGroupPrepare::Id))
+    {
+        UIManager::Instance().CloseView<UIMsgBox>(); // which offers one there
+    }
 }
 
 void GCompTeamInviteMgr::GMInviteAction()

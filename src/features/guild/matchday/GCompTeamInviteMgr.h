@@ -1,6 +1,7 @@
 #pragma once
 
 #include "core/PSingleton.h"
+#include "core/RemovalAction.h"
 
 #include <cstdint>
 #include <memory>
@@ -18,8 +19,11 @@ class GCompTeamInviteMgr : public PSingleton<GCompTeamInviteMgr>
 public:
     using Invitation = std::shared_ptr<const groupCompetition::TeamInvitation>;
 
+    GCompTeamInviteMgr();
+
     /// The server tells of one.
     void ParseTeamInviteAction(int32_t command, std::string_view message);
+    /// A team that asks again takes the place of its first question.
     void InvitationCome(const Invitation& invitation);
     /// It has been answered.
     void InvitationHandle(const Invitation& invitation);
@@ -29,5 +33,8 @@ public:
     void GMInviteAction();
 
 private:
+    void EndWithTeamEvents();
+
     std::vector<Invitation> m_invitations;
+    RemovalActions m_removals;
 };
