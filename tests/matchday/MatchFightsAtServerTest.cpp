@@ -219,6 +219,19 @@ TEST_F(MatchFightsAtServerTest, TheEndOfTheRoundEndsTheSearchToo)
     EXPECT_TRUE(Shows(ViewID::GCompPrepareView));
 }
 
+TEST_F(MatchFightsAtServerTest, WhoseRivalsComeWithTheEndOfTheRoundIsToldOfIt)
+{
+    Search();
+    Await(ViewID::GCompStartBattleView);
+    BeginDay(5);
+    StepUntil([] { return !Shows(ViewID::GCompStartBattleView); }, Frame);
+    EXPECT_EQ(Sent(Fights), "08 01") << "too late";
+    EXPECT_EQ(UiDriver::Text("UI_MsgBox/offset/content"), "本轮比赛已经结束");
+    StepFor(11);
+    EXPECT_TRUE(Shows(ViewID::GCompPrepareView));
+    EXPECT_FALSE(Shows(ViewID::GCompPersonalMatching));
+}
+
 TEST_F(MatchFightsAtServerTest, WhoDoesntGetHisFightIsLedOutOfTheSearch)
 {
     GCBattleCommonRspMsg noArmies;

@@ -7,13 +7,18 @@
 #include "ui/UIManager.h"
 #include "ui/UIMsgBox.h"
 
+bool IsRoundOver()
+{
+    const GCompEventsStatus status = GCompHolderVisitor::GetBaseInfoSyn()->eventStatus;
+    return status == GCompEventsStatus::Rest || status == GCompEventsStatus::Finish;
+}
+
 RemovalAction WhenRoundEnds()
 {
     const auto tell = []
     {
         constexpr int32_t Seconds = 10;
-        const GCompEventsStatus status = GCompHolderVisitor::GetBaseInfoSyn()->eventStatus;
-        if (status == GCompEventsStatus::Rest || status == GCompEventsStatus::Finish)
+        if (IsRoundOver())
         {
             UIMsgBox::ShowCountTimeMsgBox(CodeChineseHelper::Text("441"), Seconds,
                                           [](eMsgBoxType) { UIManager::Instance().ShowView<UIGroupPrepare>(); });

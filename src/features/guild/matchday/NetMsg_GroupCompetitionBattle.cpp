@@ -2,6 +2,7 @@
 
 #include "core/UIEventMgr.h"
 #include "guild/matchday/GCompMatchBattle.h"
+#include "guild/matchday/GCompRoundEnd.h"
 #include "guild/matchday/GCompTeamHolders.h"
 #include "guild/matchday/MatchGroupInfo.h"
 #include "lineup/ArmyInfo.h"
@@ -48,11 +49,11 @@ RequestSender::FailCallback WhenFinal(std::function<void()> onFailure)
     };
 }
 
-/// The screens of the search have nothing left to close them by.
+/// The screens of the search have nothing left to close them by. The end of the round may have cut it short.
 void TellOfNoBattle()
 {
     constexpr int32_t Seconds = 10;
-    UIMsgBox::ShowCountTimeMsgBox(CodeChineseHelper::Text("86"), Seconds,
+    UIMsgBox::ShowCountTimeMsgBox(CodeChineseHelper::Text(IsRoundOver() ? "441" : "86"), Seconds,
                                   [](eMsgBoxType)
                                   {
                                       UIManager::Instance().CloseView(ViewID::GCompPersonalMatching);

@@ -16,6 +16,7 @@
 #include "guild/matchday/GCompCountDown.h"
 #include "guild/matchday/GCompEmbattle.h"
 #include "guild/matchday/GCompMatchBattle.h"
+#include "guild/matchday/GCompRoundEnd.h"
 #include "guild/matchday/GCompTeamCreationLogic.h"
 #include "guild/matchday/GCompTeamInviteMgr.h"
 #include "guild/matchday/GroupPrepareData.h"
@@ -103,8 +104,7 @@ void UIGroupPrepare::BindFights() const
 /// Whoever comes back from a fight sees what was open before, unless that is over.
 void UIGroupPrepare::OnViewFirstStartFinish()
 {
-    const auto season = GCompBaseInfoHolder::Instance().GetBaseInfo();
-    if (season && (season->eventStatus == GCompEventsStatus::Finish || season->eventStatus == GCompEventsStatus::Rest))
+    if (IsRoundOver())
     {
         UIManager::Instance().ClearBackSequence();
         UIManager::Instance().CleanStackViewList();
