@@ -5,6 +5,7 @@
 #include "engine/ui/Label.h"
 #include "guild/GroupCreationView.h"
 #include "guild/GroupMainLogic.h"
+#include "guild/GroupMemberDataHolder.h"
 #include "guild/GroupModifyIconView.h"
 #include "guild/GroupModifyNameView.h"
 #include "guild/NetMsg_GroupBase.h"
@@ -177,8 +178,11 @@ void GroupCreationLogic::EnterGroupMainView()
         []
         {
             GroupCreationView::Close();
-            const std::string guild = UserGroupDataHolder::Instance().GetGroupName();
-            UIMsgTips::Show(FormatText(CodeChineseHelper::Text("379"), engine::Label::Escape(guild)));
+            if (!GroupMemberDataHolder::Instance().isLeader()) // he has founded it himself
+            {
+                const std::string guild = UserGroupDataHolder::Instance().GetGroupName();
+                UIMsgTips::Show(FormatText(CodeChineseHelper::Text("379"), engine::Label::Escape(guild)));
+            }
         });
 }
 
