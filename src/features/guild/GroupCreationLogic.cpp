@@ -178,7 +178,7 @@ void GroupCreationLogic::EnterGroupMainView()
         []
         {
             GroupCreationView::Close();
-            if (!GroupMemberDataHolder::Instance().isLeader()) // he has founded it himself
+            if (!GroupMemberDataHolder::Instance().isLeader()) // else he has founded it
             {
                 const std::string guild = UserGroupDataHolder::Instance().GetGroupName();
                 UIMsgTips::Show(FormatText(CodeChineseHelper::Text("379"), engine::Label::Escape(guild)));
