@@ -100,6 +100,23 @@ TEST_F(DropsAndCamera, TheCameraTurnsWithAFingerWithinLimits)
     EXPECT_FLOAT_EQ(rig.GetBattleWall(true).x - rig.GetBattleWall(false).x, 15);
 }
 
+TEST_F(DropsAndCamera, AWideScreenShowsAFightFromNearer)
+{
+    Fight(110101);
+    CONFIG_battle::stage stage;
+    stage.fov = 36;
+    const auto angleAt = [&](int32_t width, int32_t height)
+    {
+        engine::App::SetScreenSize(width, height);
+        CameraMgr::Instance()->SetData(&stage);
+        return engine::Camera::Main()->fieldOfView;
+    };
+    EXPECT_FLOAT_EQ(angleAt(1280, 640), 36 * 1.778125f / 2);
+    EXPECT_EQ(angleAt(1920, 1080), 36);
+    EXPECT_EQ(angleAt(1024, 768), 36) << "the camera itself shows more of its height";
+    engine::App::SetScreenSize(1138, 640);
+}
+
 TEST_F(DropsAndCamera, TheFightIsSeenWithoutItsScenery)
 {
     Fight(110101);

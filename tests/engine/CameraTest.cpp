@@ -1,4 +1,5 @@
 #include "engine/scene/Camera.h"
+#include "engine/render/Texture.h"
 #include "engine/scene/RayCast.h"
 #include "support/EngineTest.h"
 
@@ -69,6 +70,37 @@ TEST_F(Cameras, ProjectWithGreaterXFurtherRightAndBack)
     camera->ResetProjectionMatrix();
     camera->fieldOfView = 90;
     EXPECT_EQ(camera->ProjectionMatrix(), own);
+}
+
+TEST_F(Cameras, ShowAllThatTheDesignScreenShows)
+{
+    Camera* const camera = Make();
+    camera->Owner()->SetPosition({0, 0, -10});
+    camera->fieldOfView = 90;
+    camera->orthographicSize = 10;
+    const float side = 10 * Camera::DesignRatio;
+    struct Case
+    {
+        int32_t width;
+        int32_t height;
+        Vec2 corner; // of what the design screen shows, from the middle of this one to its corner
+    };
+    for (const Case& screen : {Case{1138, 640, {1, 1}}, {2276, 640, {0.5f, 1}}, {1138, 1280, {1, 0.5f}}})
+    {
+        App::SetScreenSize(screen.width, screen.height);
+        for (const bool orthographic : {false, true})
+        {
+            camera->orthographic = orthographic;
+            const Vec3 seen = camera->WorldToViewport({side, 10, 0}) * 2.0f - 1.0f;
+            EXPECT_NEAR(seen.x, screen.corner.x, 1e-5f) << screen.width << " x " << screen.height << orthographic;
+            EXPECT_NEAR(seen.y, screen.corner.y, 1e-5f) << screen.width << " x " << screen.height << orthographic;
+        }
+    }
+
+    const Ref<RenderTexture> texture = new RenderTexture(64, 64);
+    camera->target = texture.Get();
+    EXPECT_NEAR(camera->WorldToViewport({10, 10, 0}).x, 1, 1e-5f) << "a picture shows what it was made for";
+    EXPECT_NEAR(camera->WorldToViewport({10, 10, 0}).y, 1, 1e-5f);
 }
 
 TEST_F(Cameras, AreFoundByLayerAndRank)

@@ -129,12 +129,13 @@ Mat4 Camera::ProjectionMatrix() const
         return *m_projectionMatrix;
     }
     const float aspect = AspectRatio();
-    if (orthographic)
-    {
-        const float width = orthographicSize * aspect;
-        return glm::orthoLH_NO(-width, width, -orthographicSize, orthographicSize, nearPlane, farPlane);
-    }
-    return glm::perspectiveLH_NO(glm::radians(fieldOfView), aspect, nearPlane, farPlane);
+    const float shown = target ? aspect : std::max(aspect, DesignRatio);
+    const float width = orthographicSize * shown;
+    Mat4 projection = orthographic
+                          ? glm::orthoLH_NO(-width, width, -orthographicSize, orthographicSize, nearPlane, farPlane)
+                          : glm::perspectiveLH_NO(glm::radians(fieldOfView), shown, nearPlane, farPlane);
+    projection[1][1] *= aspect / shown;
+    return projection;
 }
 
 void Camera::SetProjectionMatrix(const Mat4& matrix)

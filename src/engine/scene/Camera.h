@@ -33,6 +33,9 @@ enum class DrawingPath : int32_t
 ENUM_NAMES(DrawingPath, Default, VertexLit, Forward, Deferred)
 
 /// Looks along its object's forward axis. Screen points are pixels from the lower left corner of what it draws on.
+///
+/// On a screen that is narrower than the design screen it shows as much to the sides, and more above and below. So the
+/// field of view and the orthographic size say what the design screen shows.
 class Camera : public Component
 {
     COMPONENT(Camera, Component)
@@ -40,6 +43,8 @@ class Camera : public Component
 public:
     /// Draws all layers.
     static constexpr uint32_t Everything = ~0u;
+    /// Width to height of the screen that all is laid out for.
+    static constexpr float DesignRatio = 1138.0f / 640;
 
     float depth = 0; // drawn by ascending depth, later ones over earlier
     ClearMode clearMode = ClearMode::SkyBox;

@@ -14,6 +14,8 @@ namespace engine
 namespace
 {
 
+static_assert(UIRoot::DesignWidth / UIRoot::DesignHeight == Camera::DesignRatio);
+
 UIRoot* g_root = nullptr;
 std::vector<EventCamera*> g_eventCameras;
 
@@ -69,6 +71,7 @@ void UIRoot::OnWake()
     object->SetLayer(Owner()->GetLayer());
     Camera* camera = object->Add<Camera>();
     camera->orthographic = true;
+    camera->orthographicSize = DesignHeight / 2;
     camera->clearMode = ClearMode::DepthOnly;
     camera->depth = 10;
     camera->layerMask = 1u << Owner()->GetLayer();
@@ -92,10 +95,6 @@ void UIRoot::OnDisabled()
 
 void UIRoot::ScreenSizeChanged()
 {
-    if (Camera* camera = Owner()->Get<Camera>("Camera"))
-    {
-        camera->orthographicSize = ActiveHeight() / 2;
-    }
     for (Widget* widget : Owner()->GetAllInSubtree<Widget>())
     {
         if (widget->Stretch() > 0)

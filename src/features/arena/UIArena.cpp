@@ -29,7 +29,6 @@
 #include "util/TimeUtil.h"
 
 #include <algorithm>
-#include <cmath>
 
 using Arena::ResetBtnType;
 using engine::Camera;
@@ -288,20 +287,12 @@ void UIArena::RemoveModels()
 
 void UIArena::PlaceAroundModels()
 {
-    constexpr float Height = 1.5f; // half of what is seen
-    constexpr float Shape = 16.0f / 9;
-
     m_placedOn = engine::UIRoot::ScreenSize();
     Camera* const interface = UIManager::Instance().Roots().UICamera();
     if (!modelRoot || !interface)
     {
         return;
     }
-    // A narrower screen has to show the same width.
-    const float height = Height * std::max(Shape / m_ModelCamera->AspectRatio(), 1.0f);
-    const float distance = modelPointArr[0]->Position().z - m_BgCamera->Owner()->Position().z;
-    m_ModelCamera->orthographicSize = height;
-    m_BgCamera->fieldOfView = 2 * glm::degrees(std::atan(height / distance));
     const auto follow = [this](SceneObject& object, const Camera& camera, Vec3 point)
     {
         const Vec3 there = camera.ScreenToWorld(m_ModelCamera->WorldToScreen(point));

@@ -18,7 +18,6 @@
 #include "ui/UIUtility.h"
 
 #include <algorithm>
-#include <cmath>
 #include <utility>
 
 using engine::SceneObject;
@@ -44,16 +43,6 @@ void DestroyPartOf(const SceneObject& model, const char* name)
     {
         part->DestroyAtOnce();
     }
-}
-
-/// A narrow screen shows all places too, with more above and below them.
-void FitToScreen(engine::Camera& camera)
-{
-    constexpr float DesignedAngle = 34;
-    constexpr float DesignedRatio = 16.0f / 9;
-    const float half = std::tan(glm::radians(DesignedAngle / 2));
-    const float narrower = std::max(DesignedRatio / camera.AspectRatio(), 1.0f);
-    camera.fieldOfView = 2 * glm::degrees(std::atan(half * narrower));
 }
 
 void StandAt(SceneObject& model, const BattleOffset& offset)
@@ -184,10 +173,6 @@ void Embattle3DShowView::SetTouchHeroModelCallback(EmbattleRoleInfo::TouchHeroMo
 
 void Embattle3DShowView::Update() const
 {
-    if (m_ModelCamera)
-    {
-        FitToScreen(*m_ModelCamera);
-    }
     if (!m_touchHeroModel || FeatureHooks::Instance().isScreenTaken() || !engine::Input::ButtonReleased() ||
         !m_ModelCamera || !m_ModelCamera->IsEnabled())
     {

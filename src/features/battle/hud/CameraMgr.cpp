@@ -12,7 +12,6 @@
 #include "engine/scene/Camera.h"
 #include "engine/time/Clock.h"
 #include "hero/RoleCfgHelper.h"
-#include "platform/DeviceInfo.h"
 #include "tables/battle/BattleTables.h"
 #include "tables/role/RoleCfg.h"
 
@@ -30,16 +29,12 @@ namespace
 
 constexpr Vec3 BattleDirection(1, 0, 0);
 
-/// What the design screen shows across the field, other screens show too.
-float AdaptFieldOfView(float designed)
+/// A wider screen shows no more across the field than the design screen, but from nearer.
+float AdaptFieldOfView(float designed, float screenRatio)
 {
-    constexpr float DesignRatio = 1.778125f;
-    if (DeviceInfo::LocalScreenScale == DeviceInfo::eScreenScale::Scale_16v9 || DeviceInfo::LocalScreenHeight == 0)
-    {
-        return designed;
-    }
-    const float ratio = static_cast<float>(DeviceInfo::LocalScreenWidth) / DeviceInfo::LocalScreenHeight;
-    return designed * DesignRatio / (std::round(ratio * 100) / 100);
+    constexpr float Wide = 1.8f;
+    const float ratio = std::round(screenRatio * 100) / 100;
+    return ratio < Wide ? designed : designed * engine::Camera::DesignRatio / ratio;
 }
 
 /// Back by one turn, then within its limits.
@@ -100,7 +95,7 @@ void CameraMgr::SetData(const CONFIG_battle::stage* stage)
     Owner()->SetPosition(Owner()->Position() + Vec3(stage->camStartPosX, 0, 0));
     if (m_MainCamera)
     {
-        m_MainCamera->fieldOfView = AdaptFieldOfView(static_cast<float>(stage->fov));
+        m_MainCamera->fieldOfView = AdaptFieldOfView(static_cast<float>(stage->fov), m_MainCamera->AspectRatio());
     }
     if (Battle::Current().info.CanMoveCamera)
     {
