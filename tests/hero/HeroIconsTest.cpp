@@ -1,4 +1,6 @@
 #include "engine/anim/Animator.h"
+#include "engine/render/MeshRenderer.h"
+#include "engine/scene/Camera.h"
 #include "engine/ui/EventListener.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Pictures.h"
@@ -12,6 +14,7 @@
 #include "support/PlayerTest.h"
 #include "ui/SceneObjectExtension.h"
 #include "ui/UIMsgTips.h"
+#include "ui/UIUtility.h"
 
 using engine::SceneObject;
 
@@ -208,6 +211,29 @@ TEST_F(HeroModels, TryOnWhatTheyDontWear)
     EXPECT_NE(camera->LocalPosition(), forRoles);
     stage.AdjustFashionCamera();
     EXPECT_EQ(camera->LocalPosition(), forRoles);
+}
+
+TEST_F(HeroModels, StandBeforeAPictureThatFillsEveryScreen)
+{
+    for (const auto key :
+         {EModelSetting::Career, EModelSetting::Role, EModelSetting::OtherRole, EModelSetting::Fashion})
+    {
+        RoleModel stage(key, nullptr, key == EModelSetting::Fashion);
+        Show(stage);
+        const auto* const camera = stage.GetModelRoot()->Get<engine::Camera>("ModelCamera");
+        const auto* const picture =
+            UIUtility::FindDeepChild(stage.GetModelRoot(), "texture")->Get<engine::MeshRenderer>();
+        for (const auto& [width, height] : {std::pair(1138, 640), {1386, 640}, {1024, 768}})
+        {
+            engine::App::SetScreenSize(width, height);
+            Step();
+            const engine::Vec3 low = camera->WorldToViewport(picture->WorldBounds().Min());
+            const engine::Vec3 high = camera->WorldToViewport(picture->WorldBounds().Max());
+            EXPECT_TRUE(low.x <= 0 && low.y <= 0 && high.x >= 1 && high.y >= 1)
+                << EnumName(key) << " at " << width << " x " << height;
+        }
+        engine::App::SetScreenSize(1138, 640);
+    }
 }
 
 TEST_F(HeroModels, OnlyTheMainRoleWearsHisWings)
