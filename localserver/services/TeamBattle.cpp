@@ -320,7 +320,10 @@ void PayWave(Player& player, const BattleTeam& team, const TBMonsterCombinationC
     {
         if (Player& mate = *FindPerson(player.world, id); &mate != &player)
         {
-            SendMail(mate, {.title = "组队战", .content = wave.mail, .goods = wave.mailReward});
+            // Whoever is fighting it too has been promised all of it.
+            const bool isFighting = WaveFoughtBy(mate, mate.states.Get<TeamFight>()) != nullptr;
+            const std::string all = fmt::format("{};{}_{}", wave.reward, Score, wave.scoreGain);
+            SendMail(mate, {.title = "组队战", .content = wave.mail, .goods = isFighting ? all : wave.mailReward});
         }
     }
 }
@@ -330,7 +333,7 @@ void EndFight(Player& player, bool isWon)
     const TeamFight fight = std::exchange(player.states.Get<TeamFight>(), {});
     Require(fight.wave > 0, "没有正在进行的战斗");
     player.Did({Deed::Fight, CopyType::COPY_TEAM_BATTLE, isWon ? 1 : 0});
-    // A mate may have won the wave meanwhile: then this fight brings nothing more.
+    // A mate may have won the wave meanwhile: then he has been paid by mail.
     if (const auto wave = isWon ? WaveFoughtBy(player, fight) : nullptr)
     {
         BattleTeam& team = *TeamOf(player);

@@ -63,18 +63,24 @@ protected:
         ASSERT_EQ(Try(ADD_ROBOT), "");
         ASSERT_EQ(Try(ADD_ROBOT), "");
     }
+    std::string Begin(int32_t wave)
+    {
+        return Try(START_FIGHT,
+                   [&](TeamBattleReqMsg& request)
+                   {
+                       request.set_teamid(TeamFighterOf(player).teamID);
+                       request.set_loopid("309001");
+                       request.set_battletime(wave);
+                   });
+    }
+    std::string End(bool isWon = true)
+    {
+        return Try(INFORM_FIGHT_RESULT, [isWon](TeamBattleReqMsg& request) { request.set_fightresult(isWon); });
+    }
     std::string Fight(int32_t wave, bool isWon = true)
     {
-        const std::string refusal = Try(START_FIGHT,
-                                        [&](TeamBattleReqMsg& request)
-                                        {
-                                            request.set_teamid(TeamFighterOf(player).teamID);
-                                            request.set_loopid("309001");
-                                            request.set_battletime(wave);
-                                        });
-        return refusal.empty()
-                   ? Try(INFORM_FIGHT_RESULT, [isWon](TeamBattleReqMsg& request) { request.set_fightresult(isWon); })
-                   : refusal;
+        const std::string refusal = Begin(wave);
+        return refusal.empty() ? End(isWon) : refusal;
     }
     int32_t Left() { return localserver::ChallengesLeft(player, "1"); }
     TBTeamItem Record() { return player.records.Get<TBTeamItem>(DataSyn::TEAM_BATTLE_TEAM, player.id); }
@@ -113,8 +119,7 @@ TEST_F(TeamBattles, TheLastWaveCountsAsAChallengeAndEndsTheTeam)
     EXPECT_EQ(TeamFighterOf(player).teamID, "");
     EXPECT_THAT(TeamFighterOf(player).finishedLoops, ElementsAre());
     EXPECT_FALSE(player.records.Find(DataSyn::TEAM_BATTLE_TEAM, player.id));
-    EXPECT_EQ(Try(INFORM_FIGHT_RESULT, [](TeamBattleReqMsg& request) { request.set_fightresult(1); }),
-              "没有正在进行的战斗!");
+    EXPECT_EQ(End(), "没有正在进行的战斗!");
 }
 
 TEST_F(TeamBattles, WhoLeavesAfterAWonWaveHasUsedAChallenge)
@@ -268,6 +273,28 @@ TEST_F(TeamBattles, TwoPlayersShareATeam)
     EXPECT_EQ(left.teamMembers.size(), 2u);
 }
 
+TEST_F(TeamBattles, MatesWhoFightTheSameWaveAreAllPaidInFull)
+{
+    localserver::Player& mate = world.AddPlayer(world.AddAccount("b", "1"), 1, "阿宁", 0);
+    Raise(mate);
+    EXPECT_EQ(Try(CREATE_TEAM), "");
+    localserver::JoinTeam(mate, *TeamOf(player));
+    EXPECT_EQ(Try(ADD_ROBOT), "");
+    localserver::RewardSums welcome;
+    localserver::TakeMailGoods(mate, welcome);
+    PlayAs(mate);
+    EXPECT_EQ(Begin(1), "");
+    PlayAs(player);
+    EXPECT_EQ(Fight(1), "");
+    PlayAs(mate);
+    EXPECT_EQ(End(), "");
+
+    localserver::RewardSums paid;
+    localserver::TakeMailGoods(mate, paid);
+    EXPECT_EQ(paid, (localserver::RewardSums{{1, 2000}, {801001, 1}, {14, 10}})) << "what his result tells him of";
+    EXPECT_EQ(mate.Amount(14), 10) << "once";
+}
+
 TEST_F(TeamBattles, WhoeverWasThrownOutOfAClosedTeamNeedsANewInvitation)
 {
     localserver::Player& mate = world.AddPlayer(world.AddAccount("b", "1"), 1, "阿宁", 0);
@@ -307,14 +334,7 @@ TEST_F(TeamBattles, ABattleHasThreeArmiesAndTheMonstersOfItsWave)
     };
     FoundFullTeam();
     EXPECT_EQ(ask(160001).resulttype(), BattleServer::Fail) << "nobody has begun it";
-    EXPECT_EQ(Try(START_FIGHT,
-                  [&](TeamBattleReqMsg& request)
-                  {
-                      request.set_teamid(TeamFighterOf(player).teamID);
-                      request.set_loopid("309001");
-                      request.set_battletime(1);
-                  }),
-              "");
+    EXPECT_EQ(Begin(1), "");
     EXPECT_EQ(ask(160002).resulttype(), BattleServer::Fail);
     const BattleServer::BattleServerResponse battle = ask(160001);
     EXPECT_EQ(battle.battletype(), static_cast<int32_t>(BattleSceneType::PVP_NORMAL_LOCAL));
