@@ -20,9 +20,6 @@ namespace
 
 using TimeUtil::ONE_DAY_MILLIS;
 
-constexpr int64_t DaysKept = 30;
-constexpr const char* Sender = "系统";
-
 Mailbox& BoxOf(Player& player)
 {
     return player.states.Get<Mailbox>();
@@ -55,11 +52,11 @@ void Write(const Mail& mail, int64_t now, EmailInfo& info)
     info.set_sendtime(mail.time);
     info.set_title(mail.title);
     info.set_content(mail.content);
-    info.set_sender(Sender);
+    info.set_sender(mail.sender);
     info.set_checkicon("icon_mail_read");
     info.set_subjecticon("icon_mail_new");
     info.set_emailattachment(mail.goods);
-    info.set_expirationtime(std::to_string((mail.time + DaysKept * ONE_DAY_MILLIS - now) / ONE_DAY_MILLIS + 1) +
+    info.set_expirationtime(std::to_string((mail.time + DaysMailsAreKept * ONE_DAY_MILLIS - now) / ONE_DAY_MILLIS + 1) +
                             "天后过期");
 }
 
@@ -69,7 +66,7 @@ void WriteList(Player& player, EmailResponse& reply)
     reply.set_requesttype(Email_List);
     reply.set_resulttype(SUCCESS);
     std::vector<Mail>& mails = BoxOf(player).mails;
-    std::erase_if(mails, [now](const Mail& mail) { return mail.time + DaysKept * ONE_DAY_MILLIS <= now; });
+    std::erase_if(mails, [now](const Mail& mail) { return mail.time + DaysMailsAreKept * ONE_DAY_MILLIS <= now; });
     for (const Mail& mail : mails)
     {
         Write(mail, now, *reply.add_emaillist());

@@ -11,6 +11,8 @@ namespace localserver
 {
 class Player;
 
+constexpr int64_t DaysMailsAreKept = 30;
+
 struct Mail
 {
     std::string id;
@@ -18,10 +20,11 @@ struct Mail
     std::string title;
     std::string content;
     std::string goods; // "item~count,item~count"
+    std::string sender = "系统";
     bool isRead = false;
     bool isClaimed = false;
 };
-RECORD_FIELDS(Mail, id, time, title, content, goods, isRead, isClaimed)
+RECORD_FIELDS(Mail, id, time, title, content, goods, sender, isRead, isClaimed)
 
 /// What a player has been sent, the latest last.
 struct Mailbox
@@ -31,9 +34,9 @@ struct Mailbox
 };
 RECORD_FIELDS(Mailbox, mails, lastNumber)
 
-/// Residents get none, as they never open their boxes. Of a mail only title, content and goods count. Title and content
-/// are marked text: Label::Escape belongs around whatever players have written. Goods can be given as any table writes
-/// them, "2_150;801003_3" too.
+/// Residents get none, as they never open their boxes. Id, time and flags of a mail don't count. Title, content and
+/// sender are marked text: Label::Escape belongs around whatever players have written. Goods can be given as any table
+/// writes them, "2_150;801003_3" too.
 void SendMail(Player& player, Mail mail);
 
 /// Gives the player the goods of all his mails, and adds them to the sum: items and how many.

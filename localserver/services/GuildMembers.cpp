@@ -108,7 +108,9 @@ GuildOutcome WriteToAll(Player& player, const Guild& guild, const GroupEmailForA
         return GuildOutcome::Refused("请填写标题和内容");
     }
     player.records.Change(DataSyn::UserGroupAttributeData, player.id)["sendEmailTime"] = now;
-    const Mail mail{.title = Label::Escape(wish.emailtitle()), .content = Label::Escape(wish.emailcontent())};
+    const Mail mail{.title = Label::Escape(wish.emailtitle()),
+                    .content = Label::Escape(wish.emailcontent()),
+                    .sender = Label::Escape(guild.data.groupName + " " + player.name)};
     for (Player* const member : MembersOf(player.world, guild))
     {
         SendMail(*member, mail);

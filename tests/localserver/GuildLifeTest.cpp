@@ -237,6 +237,7 @@ TEST_F(GuildLifeTest, LeadersCommandThoseBelowThem)
     EXPECT_TRUE(write());
     EXPECT_FALSE(write()) << "too soon";
     EXPECT_EQ(engine::Label::WithoutMarks(player.states.Get<Mailbox>().mails.back().title), "[u]title");
+    EXPECT_EQ(player.states.Get<Mailbox>().mails.back().sender, "昆仑 阿福") << "not the system";
 
     EXPECT_TRUE(Change(THE_LOG_OF_GROUP_TYPE));
     EXPECT_EQ(player.records.Number(DataSyn::GroupLog, "1", "logType"), LOG_KICK_GROUP) << "the latest comes first";
