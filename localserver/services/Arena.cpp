@@ -324,6 +324,14 @@ BattleSides ArenaSides(Player& player, const CopyCfg&, const BattleServer::Battl
             .enemies = {ArmyOf(*enemy, DefenceOf(*enemy))}};
 }
 
+/// Gives the places gained.
+int32_t Beat(Player& winner, Player& loser)
+{
+    PayForArenaPlaces(winner);
+    PayForArenaPlaces(loser);
+    return LadderOf(winner).Beat(winner, loser);
+}
+
 void Rise(Player& player, int32_t places, int32_t place, MsgArenaResponse& reply)
 {
     constexpr int32_t GoldForPlace = 2;
@@ -358,12 +366,11 @@ void Finish(Player& player, const MsgArenaRequest& report, MsgArenaResponse& rep
         player.world.clock.Now() + (isWin ? rules->winCdTime : rules->loseCdTime) * TimeUtil::ONE_SECOND_MILLIS;
     state.score = std::min(state.score + ParseInt(isWin ? rules->winScore : rules->failScore), rules->maxScore);
 
-    Ladder ladder = LadderOf(player);
-    const int32_t places = isWin ? ladder.Beat(player, *enemy) : 0;
+    const int32_t places = isWin ? Beat(player, *enemy) : 0;
     if (places > 0)
     {
         state.changes = 0;
-        Rise(player, places, ladder.PlaceOf(player), reply);
+        Rise(player, places, LadderOf(player).PlaceOf(player), reply);
     }
     Remember(
         player,
@@ -396,12 +403,11 @@ void WriteDamage(const ArmyInfo& army, int64_t damage, BattleCommon::ePlayerCamp
 /// A resident tries to take his place.
 void BeChallenged(Player& player)
 {
-    Ladder ladder = LadderOf(player);
-    Player* const resident = IsOpen(player, eOpenLevelType::ARENA) ? ladder.NextResident(player) : nullptr;
+    Player* const resident = IsOpen(player, eOpenLevelType::ARENA) ? LadderOf(player).NextResident(player) : nullptr;
     if (resident)
     {
         const bool isWin = PowerOf(player) >= PowerOf(*resident);
-        const int32_t places = isWin ? 0 : ladder.Beat(*resident, player);
+        const int32_t places = isWin ? 0 : Beat(*resident, player);
         const ArmyInfo own = ArmyOf(player, DefenceOf(player));
         const ArmyInfo attackers = ArmyOf(*resident, DefenceOf(*resident));
         MsgArenaRequest report; // the resident's
@@ -511,34 +517,12 @@ void PayForPlace(Player& player, const std::string& ladder, int32_t place)
     }
 }
 
-/// Each evening at nine, by the places that he has then. Both arenas' rules name these prizes.
-void PayForPlaces(Player& player)
-{
-    constexpr int64_t Nine = 21 * TimeUtil::ONE_HOUR_MILLIS;
-    ArenaState& state = player.states.Get<ArenaState>();
-    const int64_t evening = Midnight(player.world.clock.Now() - Nine);
-    const bool isDue = state.paidUntil != 0 && state.paidUntil < evening;
-    state.paidUntil = evening;
-    if (!isDue || IsResident(player))
-    {
-        return;
-    }
-    if (IsOpen(player, eOpenLevelType::ARENA))
-    {
-        PayForPlace(player, "竞技场", LadderOf(player).PlaceOf(player));
-    }
-    if (IsOpen(player, eOpenLevelType::PEAK_ARENA))
-    {
-        PayForPlace(player, "巅峰竞技场", PeakArenaPlace(player));
-    }
-}
-
 void ShowNews(Player& player)
 {
     constexpr int32_t LogPoint = 127;
     constexpr int32_t ScorePoint = 128;
     constexpr int32_t StagePoint = 129;
-    PayForPlaces(player);
+    PayForArenaPlaces(player);
     const ArenaState& state = player.states.Get<ArenaState>();
     const auto isWaiting = [&state](const auto& row) { return IsWaiting(state, *row); };
     player.SetRedPoint(LogPoint, state.hasNews);
@@ -668,6 +652,31 @@ std::vector<Player*> ArenaFighters(const Player& player)
 int32_t BestArenaPlace(Player& player)
 {
     return player.states.Get<ArenaState>().bestPlace;
+}
+
+void PayForArenaPlaces(Player& player)
+{
+    using TimeUtil::ONE_DAY_MILLIS;
+    constexpr int64_t Nine = 21 * TimeUtil::ONE_HOUR_MILLIS;
+    int64_t& paidUntil = player.states.Get<ArenaState>().paidUntil;
+    const int64_t evening = Midnight(player.world.clock.Now() - Nine);
+    const int64_t before = std::exchange(paidUntil, evening);
+    if (before == 0 || IsResident(player))
+    {
+        return;
+    }
+    const int64_t evenings = (evening - before + ONE_DAY_MILLIS / 2) / ONE_DAY_MILLIS; // some days have 23 hours
+    for (int64_t left = std::min(evenings, DaysMailsAreKept); left > 0; --left)
+    {
+        if (IsOpen(player, eOpenLevelType::ARENA))
+        {
+            PayForPlace(player, "竞技场", LadderOf(player).PlaceOf(player));
+        }
+        if (IsOpen(player, eOpenLevelType::PEAK_ARENA))
+        {
+            PayForPlace(player, "巅峰竞技场", PeakArenaPlace(player));
+        }
+    }
 }
 
 void TakeArenaScoreRewards(Player& player, RewardSums& sums)

@@ -9,6 +9,7 @@
 #include "localserver/OpenLevels.h"
 #include "localserver/People.h"
 #include "localserver/World.h"
+#include "localserver/services/Arena.h"
 #include "peakarena/PeakArenaScoreRewardCfg.h"
 #include "playerdata/RewardText.h"
 #include "playerdata/tagItemData.h"
@@ -421,8 +422,11 @@ void EndSeries(Player& player, const MsgArenaRequest& report, MsgArenaResponse& 
     fighter.enemy.clear();
     fighter.readyAt = player.world.clock.Now() + PeakRules(player)->cdTime * TimeUtil::ONE_SECOND_MILLIS;
 
-    PayCoins(player); // by the places that they have had
-    PayCoins(enemy);
+    for (Player* const each : {&player, &enemy}) // by the places that they have had
+    {
+        PayCoins(*each);
+        PayForArenaPlaces(*each);
+    }
     Ladder ladder = LadderFor(player);
     const int32_t placeUp = report.win() ? ladder.Beat(player, enemy) : 0;
     Remember(player, enemy, report, placeUp);

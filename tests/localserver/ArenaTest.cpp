@@ -223,6 +223,47 @@ TEST_F(ArenaTest, EveningsPayAndDaysBeginAnew)
     EXPECT_GT(Damage(log.listrecord(1).recordid()).hurtvalue_size(), 1);
 }
 
+TEST_F(ArenaTest, WhoWasAwayIsPaidForEachEveningByThePlaceThatHeHadThen)
+{
+    localserver::Player& other = world.AddPlayer(world.AddAccount("b", "1"), 1, "小明", 1, 20);
+    const auto prizes = [](localserver::Player& who)
+    {
+        std::vector<std::string> contents;
+        for (const localserver::Mail& mail : who.states.Get<localserver::Mailbox>().mails)
+        {
+            if (mail.title == "竞技场排名奖励")
+            {
+                contents.push_back(mail.content);
+            }
+        }
+        return contents;
+    };
+    const auto at = [](int32_t place) { return "您在竞技场中位列第" + std::to_string(place) + "名，请领取奖励。"; };
+    PlayAs(other);
+    const int32_t place = Send(GET_INFO).arenadata().place();
+    world.clock.Set("2026-12-18T10:00:00");
+    PlayAs(player);
+    Fight(other.id, true);
+    EXPECT_EQ(prizes(other), std::vector(2, at(place))) << "before he loses it";
+    for (int32_t fight = 0; fight < 4; ++fight)
+    {
+        Fight(Send(GET_INFO).listinfo(0).userid(), true);
+    }
+    const int32_t best = Send(GET_INFO).arenadata().place();
+    const size_t before = prizes(player).size();
+
+    world.clock.Set("2026-12-24T10:00:00");
+    PlayAs(player);
+    EXPECT_EQ(Send(GET_INFO).arenadata().place(), best + 1) << "the new day's challenger is stronger";
+    std::vector<std::string> paid = prizes(player);
+    paid.erase(paid.begin(), paid.begin() + static_cast<std::ptrdiff_t>(before));
+    EXPECT_EQ(paid, std::vector(6, at(best)));
+
+    world.clock.Set("2027-06-24T10:00:00");
+    PlayAs(player);
+    EXPECT_EQ(prizes(player).size(), before + 6 + 30) << "older mails would have ended";
+}
+
 TEST_F(ArenaTest, TheDefenceKeepsAPlaceForTheMainRole)
 {
     const std::string hero = localserver::BestHeroes(player).at(0);
