@@ -31,23 +31,21 @@ struct UsedCodes
 };
 RECORD_FIELDS(UsedCodes, codes)
 
-void Hand(Player& player, const Gift& gift, UseGiftCodeRspMsg& result)
+void Tell(const Gift& gift, UseGiftCodeRspMsg& result)
 {
-    player.Give(Gold, gift.gold);
     result.set_resulttype(SUCCESS);
     result.set_tipmsg("兑换成功，获得" + std::to_string(gift.gold) + "元宝");
 }
 
-void HandLater(Player& player, const Gift& gift)
+void TellLater(Player& player, const Gift& gift)
 {
     player.world.after(std::chrono::seconds(1),
                        [&player, &gift]
                        {
                            UseGiftCodeRspMsg result;
                            result.set_reqtype(HAS_RESULT);
-                           Hand(player, gift, result);
+                           Tell(gift, result);
                            player.Push(MsgDef::MSG_GIFT_CODE, result);
-                           player.PushChanges();
                        });
 }
 
@@ -66,12 +64,13 @@ void Answer(Player& player, const UseGiftCodeReqMsg& request, UseGiftCodeRspMsg&
         return reply.set_tipmsg("这个兑换码已经用过了");
     }
     used.push_back(request.code());
+    player.Give(Gold, gift->gold);
     if (gift->isSlow)
     {
         reply.set_resulttype(WAIT);
-        return HandLater(player, *gift);
+        return TellLater(player, *gift);
     }
-    Hand(player, *gift, reply);
+    Tell(*gift, reply);
 }
 
 } // namespace
