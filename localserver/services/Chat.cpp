@@ -99,14 +99,18 @@ void Write(const Line& line, const Player& reader, ChatMessageData& message)
     }
 }
 
-MsgChatResponse MessageOn(eChatType channel, const std::vector<Line>& lines, const Player& reader)
+/// Without the lines of those whom he has blocked.
+MsgChatResponse MessageOn(eChatType channel, const std::vector<Line>& lines, Player& reader)
 {
     MsgChatResponse message;
     message.set_chattype(channel);
     message.set_chatresulttype(SUCCESS);
     for (const Line& line : lines)
     {
-        Write(line, reader, *message.add_listmessage());
+        if (!HasBlocked(reader, line.from))
+        {
+            Write(line, reader, *message.add_listmessage());
+        }
     }
     return message;
 }
@@ -230,15 +234,17 @@ MsgChatResponse PrivateTalksOf(Player& player)
 {
     PrivateTalks& talks = player.states.Get<PrivateTalks>();
     talks.current.clear();
+    std::vector<std::string> partners = talks.partners;
+    std::erase_if(partners, [&player](const std::string& partner) { return HasBlocked(player, partner); });
     std::vector<Line> newest;
-    for (const std::string& partner : talks.partners)
+    for (const std::string& partner : partners)
     {
         const std::vector<Line>& log = LogOf(player.world, TalkOf(player.id, partner));
         newest.insert(newest.end(), log.begin(), log.end());
     }
     std::ranges::stable_sort(newest, {}, &Line::time);
     MsgChatResponse message = MessageOn(CHANNEL_PERSON, newest, player);
-    for (const std::string& partner : talks.partners)
+    for (const std::string& partner : partners)
     {
         if (Player* other = FindPerson(player.world, partner))
         {

@@ -265,7 +265,8 @@ void TakePower(Player& player, const Ids& ids, FriendResponse& reply)
     }
     const auto power = static_cast<int32_t>(taken.size()) * PowerOfGift;
     player.Give(static_cast<int32_t>(eSpecialItemId::Power), power);
-    Write(player, taken, *reply.mutable_updatelist());
+    std::erase_if(taken, [&own](const std::string& id) { return !Has(own.friends, id); });
+    Write(player, taken, *reply.mutable_updatelist()); // which clients take for friends
     reply.set_resultmsg("获得" + std::to_string(power) + "点体力");
 }
 
@@ -371,8 +372,9 @@ void SetRedPoints(Player& player)
 {
     constexpr int32_t PowerWaits = 120;
     constexpr int32_t SomebodyAsks = 121;
-    player.SetRedPoint(PowerWaits, !Of(player).waiting.empty());
-    player.SetRedPoint(SomebodyAsks, !Of(player).requests.empty());
+    const Friendships& own = Of(player);
+    player.SetRedPoint(PowerWaits, !own.waiting.empty() && own.taken.size() < MostGiftsTaken);
+    player.SetRedPoint(SomebodyAsks, !own.requests.empty());
 }
 
 void BeginDay(Player& player)

@@ -174,15 +174,10 @@ TEST_F(BattleTowerServiceTest, EachGroupBringsABossWhoLeaves)
 
 TEST_F(BattleTowerServiceTest, KeysOpenChestsAndRedPointsTellOfThem)
 {
-    const auto isLit = [this]
-    {
-        constexpr int32_t canOpenChest = 136;
-        const auto lit = Pushed<RedPoint::RedPointPushMsg>(MsgDef::MSG_RED_POINT).allredpoints().redpoints();
-        return std::ranges::any_of(lit, [](const auto& redPoint) { return redPoint.type() == canOpenChest; });
-    };
-    EXPECT_FALSE(isLit());
+    constexpr int32_t CanOpenChest = 136;
+    EXPECT_FALSE(IsLit(CanOpenChest));
     ASSERT_TRUE(Start(1) && End(3));
-    EXPECT_TRUE(isLit());
+    EXPECT_TRUE(IsLit(CanOpenChest));
     UseLuckyKeyReqMsg body;
     for (const int32_t key : {KEY_COPPER, KEY_SILVER, KEY_GOLD})
     {
@@ -198,7 +193,7 @@ TEST_F(BattleTowerServiceTest, KeysOpenChestsAndRedPointsTellOfThem)
         EXPECT_GE(player.Amount(chest.rewardinfomsg(0).type()), chest.rewardinfomsg(0).count());
     }
     EXPECT_EQ(Keys(), "0 0 0");
-    EXPECT_FALSE(isLit());
+    EXPECT_FALSE(IsLit(CanOpenChest));
 }
 
 TEST_F(BattleTowerServiceTest, ATaskAndAGoalForNewPlayersWaitForIt)

@@ -12,6 +12,7 @@
 #include <algorithm>
 #include <gtest/gtest.h>
 #include <map>
+#include <optional>
 #include <vector>
 
 /// A player in the game at a server without ports: the quickest way to try a service. It is ten in the morning there,
@@ -56,16 +57,14 @@ protected:
         return message;
     }
 
+    bool IsLit(int32_t redPoint) { return FindLit(redPoint).has_value(); }
     /// What a lit red point stands for: "1 2 "; none when it is dark.
     std::string Lit(int32_t redPoint)
     {
-        const auto push = Pushed<RedPoint::RedPointPushMsg>(MsgDef::MSG_RED_POINT);
-        const auto& lit = push.allredpoints().redpoints();
-        const auto found = std::ranges::find(lit, redPoint, [](const auto& point) { return point.type(); });
         std::string ids;
-        for (int32_t i = 0; found != lit.end() && i < found->functionidlist_size(); ++i)
+        for (const std::string& id : FindLit(redPoint).value_or(RedPoint::RedPoint()).functionidlist())
         {
-            ids += found->functionidlist(i) + " ";
+            ids += id + " ";
         }
         return ids;
     }
@@ -74,6 +73,14 @@ protected:
     localserver::Player& player = AddPlayerInTheMorning();
 
 private:
+    std::optional<RedPoint::RedPoint> FindLit(int32_t redPoint)
+    {
+        const auto push = Pushed<RedPoint::RedPointPushMsg>(MsgDef::MSG_RED_POINT);
+        const auto& lit = push.allredpoints().redpoints();
+        const auto found = std::ranges::find(lit, redPoint, [](const auto& point) { return point.type(); });
+        return found == lit.end() ? std::nullopt : std::optional(*found);
+    }
+
     localserver::Player& AddPlayerInTheMorning()
     {
         world.clock.Set("2026-12-16T10:00:00");

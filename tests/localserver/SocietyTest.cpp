@@ -1,3 +1,4 @@
+#include "localserver/Guilds.h"
 #include "localserver/People.h"
 #include "localserver/services/Chat.h"
 #include "protocol/ChatService/ChatService.pb.h"
@@ -6,6 +7,7 @@
 #include "protocol/MsgDef/MsgDef.pb.h"
 #include "protocol/PeakArenaService/PeakArenaService.pb.h"
 #include "protocol/PraiseService/PraiseService.pb.h"
+#include "protocol/groupproto/groupproto.pb.h"
 #include "support/LogLines.h"
 #include "tests/localserver/ServiceTest.h"
 
@@ -86,6 +88,37 @@ TEST_F(Society, AGiftOfPowerWaitsForAFriendWhoHasntBeenThereToday)
     }
 }
 
+TEST_F(Society, TheGiftOfAFormerFriendBringsPowerAndNotHimself)
+{
+    Friends(ADD_BLACK, "resident1_1"); // the residents come
+    Friends(REQUEST_ADD_FRIEND, "resident2_1");
+    Friends(GIVE_POWER, "resident2_1");
+    Friends(REMOVE_FRIEND, "resident2_1");
+    const int64_t power = player.Amount(3);
+    const FriendResponse taken = Friends(RECEIVE_POWER_ALL);
+    EXPECT_EQ(taken.resulttype(), SUCCESS);
+    EXPECT_EQ(taken.updatelist_size(), 0);
+    EXPECT_EQ(player.Amount(3), power + 5);
+}
+
+TEST_F(Society, GiftsThatWaitForTomorrowAreNoNews)
+{
+    constexpr int32_t PowerWaits = 120;
+    constexpr int32_t MostADay = 20;
+    localserver::PeopleAround(player); // the residents come
+    for (int32_t friendly = 1; friendly <= MostADay + 1; ++friendly)
+    {
+        Friends(REQUEST_ADD_FRIEND, "resident" + std::to_string(friendly) + "_1");
+    }
+    Friends(GIVE_POWER_ALL);
+    EXPECT_TRUE(IsLit(PowerWaits));
+    EXPECT_EQ(Friends(RECEIVE_POWER_ALL).updatelist_size(), MostADay);
+    EXPECT_FALSE(IsLit(PowerWaits));
+    world.clock.Set("2026-12-17T10:00:00");
+    world.Settle();
+    EXPECT_TRUE(IsLit(PowerWaits));
+}
+
 TEST_F(Society, APrivateTalkLooksDifferentToBoth)
 {
     localserver::Player& other = world.AddPlayer(world.AddAccount("b", "1"), 1, "小明", 1);
@@ -115,6 +148,37 @@ TEST_F(Society, WhatWasSaidLastIsTheNewestAfterALoginToo)
         const auto last = Pushed<ChatService::MsgChatResponse>(MsgDef::MSG_CHAT);
         EXPECT_TRUE(last.onlogin());
         EXPECT_EQ(last.chattype(), channel);
+    }
+}
+
+TEST_F(Society, WhoIsBlockedIsNotHeardAfterALoginEither)
+{
+    using namespace ChatService;
+    localserver::Player& other = world.AddPlayer(world.AddAccount("b", "1"), 1, "小明", 1, 20);
+    localserver::Join(player, *localserver::GuildOf(other), groupproto::MEMBER);
+    const std::vector<eChatType> channels = {CHANNEL_PERSON, CHANNEL_WORLD, CHANNEL_GROUP};
+    PlayAs(other);
+    for (const eChatType channel : channels)
+    {
+        Say(channel, "hi", player.id);
+    }
+    PlayAs(player);
+    Friends(ADD_BLACK, other.id);
+    for (const eChatType channel : channels)
+    {
+        const bool isTalk = channel == CHANNEL_PERSON;
+        world.clock.Set(world.clock.Now() + 1000);
+        if (!isTalk)
+        {
+            Say(channel, "own", {}); // the last channel to be told is that of the newest line
+        }
+        player.Did({localserver::Deed::EnterGame});
+        PlayAs(player);
+        EXPECT_EQ(TalkWith(other.id).listmessage_size(), 0);
+        const auto history = Pushed<MsgChatResponse>(MsgDef::MSG_CHAT);
+        EXPECT_EQ(history.chattype(), channel);
+        EXPECT_EQ(history.listmessage_size(), isTalk ? 0 : 1);
+        EXPECT_EQ(history.usersofprivatechannel_size(), 0);
     }
 }
 
