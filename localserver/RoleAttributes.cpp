@@ -1,5 +1,6 @@
 #include "localserver/RoleAttributes.h"
 
+#include "engine/base/Log.h"
 #include "equipment/inlay/InlayCfg.h"
 #include "localserver/Player.h"
 #include "localserver/World.h"
@@ -323,6 +324,12 @@ RoleAttrData AttributesOf(Player& player, const std::string& role)
     Tables& tables = player.world.tables;
     const auto base = player.records.Get<RoleBaseInfo>(DataSyn::ROLE_BASE_ITEM, role);
     const auto form = tables.Get<RoleCfg>().Find(base.TemplateId());
+    if (!form)
+    {
+        // As strong as he has been: the tables may know him again one day.
+        engine::Log::Error("Local server: the tables don't know {}'s hero {}", player.name, base.TemplateId());
+        return player.records.Get<RoleAttrData>(DataSyn::ROLE_ATTR_ITEM, role);
+    }
     RoleAttrData result{.heroId = role};
     Sheet sheet;
     sheet.Add(*form);
@@ -354,6 +361,10 @@ int32_t PowerFrom(PowerSource source, Player& player, const std::string& role)
     }
     const auto base = player.records.Get<RoleBaseInfo>(DataSyn::ROLE_BASE_ITEM, role);
     const auto form = player.world.tables.Get<RoleCfg>().Find(base.TemplateId());
+    if (!form)
+    {
+        return 0;
+    }
     Sheet sheet;
     sheet.Add(*form);
     const int32_t before = PowerOf(sheet.For(*form));

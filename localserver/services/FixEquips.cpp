@@ -1,5 +1,6 @@
 #include "localserver/services/FixEquips.h"
 
+#include "engine/base/Log.h"
 #include "equipment/fix/FixEquipItemData.h"
 #include "equipment/fix/FixEquipTables.h"
 #include "localserver/OpenLevels.h"
@@ -45,6 +46,9 @@ public:
           m_row(owner.world.tables.Get<FixEquipCfg>(ConfigMgr::Instance().m_FixEquipCfg).Find(item.cfgId))
     {
     }
+
+    /// False when the tables that it comes from have changed since.
+    bool IsKnown() const { return m_row && Level() && Quality(item.quality) && Star(item.star); }
 
     std::shared_ptr<const FixEquipLevelCfg> Level() const
     {
@@ -107,6 +111,25 @@ private:
     const Player& m_player;
     std::shared_ptr<const FixEquipCfg> m_row;
 };
+
+/// Those that the tables know, of one role or of all.
+std::vector<Piece> PiecesOf(const Player& player, FixEquipType kind, const std::string& role = {})
+{
+    const int32_t type = RecordTypeOfKind(kind);
+    std::vector<Piece> pieces;
+    for (const std::string& id : player.records.Ids(type))
+    {
+        if (!role.empty() && player.records.Find(type, id)->at("ownerId") != Json::Value(role))
+        {
+            continue;
+        }
+        if (const Piece piece(player, kind, id); piece.IsKnown())
+        {
+            pieces.push_back(piece);
+        }
+    }
+    return pieces;
+}
 
 void Save(Player& player, const Piece& piece)
 {
@@ -268,11 +291,11 @@ std::string Handle(Player& player, const CommonReqMsg& request)
         return WhyClosed(player, eOpenLevelType::FIX_EQUIP);
     }
     const FixEquipType kind = KindOf(request.reqtype());
-    if (!player.records.Find(RecordTypeOfKind(kind), request.equipid()))
+    Piece piece(player, kind, request.equipid());
+    if (!piece.IsKnown())
     {
         return "没有这件装备";
     }
-    Piece piece(player, kind, request.equipid());
     std::string failure = Grow(player, piece, request);
     if (failure.empty())
     {
@@ -317,6 +340,23 @@ void GiveMissing(Player& player)
     }
 }
 
+/// He keeps them, as the tables may know them again one day.
+void NameUnknown(const Player& player)
+{
+    for (const FixEquipType kind : Kinds)
+    {
+        for (const std::string& id : player.records.Ids(RecordTypeOfKind(kind)))
+        {
+            if (const Piece piece(player, kind, id); !piece.IsKnown())
+            {
+                engine::Log::Error(
+                    "Local server: the tables don't know {}'s equipment {}, level {}, quality {}, star {}", player.name,
+                    piece.item.cfgId, piece.item.level, piece.item.quality, piece.item.star);
+            }
+        }
+    }
+}
+
 FixEquipItemData::PropertyList PropertiesOf(const Piece& piece)
 {
     FixEquipItemData::PropertyList list;
@@ -337,9 +377,9 @@ void UpdateRedPoints(Player& player)
     const bool hasStars = isOpen && WhyClosed(player, eOpenLevelType::FIX_EQUIP_AWAKEN).empty();
     for (const FixEquipType kind : Kinds)
     {
-        for (const std::string& id : player.records.Ids(RecordTypeOfKind(kind)))
+        for (const Piece& piece : PiecesOf(player, kind))
         {
-            const Piece piece(player, kind, id);
+            const std::string& id = piece.item.id;
             const auto quality = piece.Quality(piece.item.quality);
             const auto star = piece.Star(piece.item.star);
             const bool canAdvance =
@@ -375,13 +415,9 @@ std::map<std::string, int32_t> FixEquipAttributes(const Player& player, const st
 {
     const auto names = player.world.tables.Get<AttributeLanguageCfg>();
     std::map<std::string, int32_t> sums;
-    for (const std::string& id : player.records.Ids(RecordTypeOfKind(kind)))
+    for (const Piece& piece : PiecesOf(player, kind, role))
     {
-        if (player.records.Find(RecordTypeOfKind(kind), id)->at("ownerId") != Json::Value(role))
-        {
-            continue;
-        }
-        for (const auto& [name, value] : PropertiesOf(Piece(player, kind, id)))
+        for (const auto& [name, value] : PropertiesOf(piece))
         {
             const auto row = std::ranges::find(names, name, [](const auto& each) { return each->chinese; });
             sums[row == names.end() ? name : (*row)->id] += value;
@@ -394,6 +430,7 @@ void AddFixEquips(Services& services)
 {
     services.Add(MsgDef::MSG_FIX_EQUIP, Answer);
     services.forEveryPlayer.push_back(GiveMissing);
+    services.forEveryPlayer.push_back(NameUnknown);
     services.onDeed.push_back(
         [](Player& player, const Deed& deed)
         {

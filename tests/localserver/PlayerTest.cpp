@@ -3,6 +3,7 @@
 #include "protocol/Privilege/Privilege.pb.h"
 #include "support/Folders.h"
 #include "support/LocalServer.h"
+#include "support/LogLines.h"
 #include "support/TestFolder.h"
 
 #include <boost/algorithm/string/replace.hpp>
@@ -45,6 +46,27 @@ TEST_F(LocalServerPlayer, IsFullOfExperienceAtTheHighestLevel)
     EXPECT_EQ(exp(), player.ExperienceFor(level)) << "his settings show both numbers";
     player.Give(4, 100);
     EXPECT_EQ(exp(), player.ExperienceFor(level));
+}
+
+TEST_F(LocalServerPlayer, KeepsWhatTheTablesNoLongerKnow)
+{
+    const std::string lost = player.AddHero(203001);
+    const std::string hero = player.AddHero(204001);
+    const auto power = [](const Player& of, const std::string& role)
+    { return of.records.Number(DataSyn::ROLE_ATTR_ITEM, role, "fighting"); };
+    const std::string piece = player.records.Ids(DataSyn::FIX_NORM_EQUIP).front();
+    player.records.Change(DataSyn::ROLE_BASE_ITEM, lost)["modeId"] = 299999;
+    player.records.Change(DataSyn::FIX_NORM_EQUIP, piece)["cfgId"] = "99";
+    player.records.Change(DataSyn::ROLE_ATTR_ITEM, hero)["fighting"] = 0;
+
+    LogLines log;
+    Player again(world, player.Save());
+    again.Complete();
+    EXPECT_GT(log.Count("299999_1"), 0) << log.All();
+    EXPECT_EQ(log.Count("equipment 99"), 1) << log.All();
+    EXPECT_EQ(power(again, lost), power(player, lost));
+    EXPECT_GT(power(again, hero), 0) << "the others grow as always";
+    EXPECT_TRUE(again.records.Find(DataSyn::FIX_NORM_EQUIP, piece));
 }
 
 TEST_F(LocalServerPlayer, GetsAHeroOnce)
