@@ -5,20 +5,67 @@
 #include "localserver/World.h"
 
 #include <boost/json/parse.hpp>
+#include <regex>
 
 namespace localserver
 {
 
 namespace
 {
+
+namespace fs = std::filesystem;
+
 constexpr const char* FileName = "accounts.json";
+
+/// Throws when the text is damaged.
+boost::json::value Parse(const std::string& text)
+{
+    boost::json::parse_options options;
+    options.max_depth = 64;
+    options.allow_invalid_utf8 = true; // what was saved comes back as it was
+    return boost::json::parse(text, {}, options);
 }
 
-void LoadAccounts(World& world, const std::filesystem::path& folder)
+bool IsWhole(const std::string& text)
 {
-    const std::filesystem::path file = folder / FileName;
+    try
+    {
+        return Parse(text).is_object();
+    }
+    catch (const std::exception&)
+    {
+        return false;
+    }
+}
+
+/// A server that is killed while it saves leaves half a file beside the old one, with a name that is chosen by chance.
+/// Whole ones are copies that somebody has made.
+void RemoveHalfSaved(const fs::path& folder)
+{
+    static const std::regex pattern(R"(accounts\.json\.[0-9A-Za-z]{6})");
+    std::error_code fault;
+    for (const fs::directory_entry& entry : fs::directory_iterator(folder, fault))
+    {
+        if (std::regex_match(entry.path().filename().string(), pattern) &&
+            !IsWhole(engine::Files::Read(entry.path()).value_or("{}")))
+        {
+            fs::remove(entry.path(), fault);
+        }
+    }
+}
+
+} // namespace
+
+void LoadAccounts(World& world, const fs::path& folder)
+{
+    if (folder.empty())
+    {
+        return;
+    }
+    RemoveHalfSaved(folder);
+    const fs::path file = folder / FileName;
     std::error_code ignored;
-    if (folder.empty() || status(file, ignored).type() == std::filesystem::file_type::not_found)
+    if (status(file, ignored).type() == fs::file_type::not_found)
     {
         return;
     }
@@ -29,21 +76,18 @@ void LoadAccounts(World& world, const std::filesystem::path& folder)
     }
     try
     {
-        boost::json::parse_options options;
-        options.max_depth = 64;
-        options.allow_invalid_utf8 = true; // what was saved comes back as it was
-        world.Load(boost::json::parse(*text, {}, options).as_object());
+        world.Load(Parse(*text).as_object());
     }
     catch (const std::exception& fault)
     {
-        const std::filesystem::path aside = engine::Files::PutAside(file);
+        const fs::path aside = engine::Files::PutAside(file);
         engine::Log::Error("Local server: can't read {}, see {}: {}", file.string(), aside.string(), fault.what());
         world.accounts.clear();
         world.states.Load({});
     }
 }
 
-std::string SaveAccounts(const World& world, const std::filesystem::path& folder)
+std::string SaveAccounts(const World& world, const fs::path& folder)
 {
     return folder.empty() ? std::string() : engine::Files::Write(folder / FileName, Json::Write(world.Save()));
 }

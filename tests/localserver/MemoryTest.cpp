@@ -1,5 +1,6 @@
 #include "BareClient.h"
 
+#include "engine/assets/Files.h"
 #include "localserver/services/Emails.h"
 #include "localserver/web/Web.h"
 #include "protocol/AccountLogin/AccountLogin.pb.h"
@@ -11,6 +12,9 @@
 #include "support/LocalServer.h"
 #include "support/TestFolder.h"
 #include "util/Base64.h"
+
+#include <gmock/gmock.h>
+#include <unistd.h>
 
 namespace
 {
@@ -256,6 +260,24 @@ TEST(LocalServerMemory, PutsDamagedFilesAside)
     EXPECT_EQ(folder.Read("accounts.damaged2"), damaged[1]);
     LocalServer server({}, folder.Path());
     server.WithPlayer("a", [](const LocalServer::Player& player) { EXPECT_EQ(player.name, "阿福"); });
+}
+
+TEST(LocalServerMemory, RemovesWhatAKilledServerHasHalfSaved)
+{
+    const TestFolder folder;
+    folder.Write("accounts.json.backup", "{}");
+    const auto saveAndDie = [](std::ostream& output)
+    {
+        output << "{\"accounts\"" << std::flush;
+        _exit(7);
+        return std::string();
+    };
+    EXPECT_EXIT((void)engine::Files::Write(folder.Path() / "accounts.json", saveAndDie), testing::ExitedWithCode(7),
+                "");
+    ASSERT_EQ(engine::Files::List(folder.Path()).size(), 2);
+    LocalServer({}, folder.Path()).Run(AddPlayer);
+    EXPECT_THAT(engine::Files::List(folder.Path()),
+                testing::ElementsAre(folder.Path() / "accounts.json", folder.Path() / "accounts.json.backup"));
 }
 
 TEST(LocalServerMemory, DoesNotBeginAnewWhenItCannotOpenTheFile)
