@@ -71,6 +71,19 @@ TEST_F(ArenaMgrTest, TheWaitCountsDownToTheNextChallenge)
     EXPECT_EQ(UiDriver::Text("UI_Arena/BtnLeft/ZhuangShi/Label"), "0");
 }
 
+TEST_F(ArenaMgrTest, NewRivalsComeWithHisPresentPlace)
+{
+    MsgArenaResponse arena = Arena(5, 0);
+    arena.mutable_arenadata()->set_place(7);
+    Reply(arena);
+    Open();
+    arena.mutable_arenadata()->set_place(8); // somebody has taken his
+    Reply(arena);
+    UiDriver::Click("UI_Arena/BtnLeft/BtnReset");
+    AwaitAnswers();
+    EXPECT_EQ(UiDriver::Text("UI_Arena/BtnLeft/Power"), "第8名");
+}
+
 TEST_F(ArenaMgrTest, WhoMustWaitOrHasNoChallengeLeftIsTold)
 {
     const auto challenge = []

@@ -193,7 +193,7 @@ void ArenaMgr::ChangeEnemy()
                            Instance().UpdateArenaData(*reply);
                            if (UIArena* const view = OpenArena())
                            {
-                               view->refreshEnemy();
+                               view->Refresh(); // somebody may have taken his place
                            }
                        });
 }
