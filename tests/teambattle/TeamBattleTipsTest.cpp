@@ -2,6 +2,7 @@
 #include "core/UIEventMgr.h"
 #include "engine/scene/Scene.h"
 #include "localserver/Services.h"
+#include "localserver/services/TeamBattleTeams.h"
 #include "playerdata/tagPlayerData.h"
 #include "protocol/ChatService/ChatService.pb.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
@@ -62,6 +63,23 @@ protected:
         UIEventMgr::Raise(ChatEvent::TEAM_UPDATE, messages);
         StepFor(0.3f);
     }
+    /// The server tells him that he is in it; in none without an id.
+    void Enter(const std::string& team) const
+    {
+        AtServer(
+            [&team](LocalServer::Player& player)
+            {
+                UserTeamBattleData fighter = localserver::TeamFighterOf(player);
+                fighter.teamID = team;
+                localserver::StoreTeamFighter(player, fighter);
+            });
+        StepUntil([&team] { return UserTeamBattleDataHolder::Instance().get()->teamID == team; });
+    }
+    static void TellOfFullTeam()
+    {
+        TeamBattleTipMessages::Instance().AddFullMemberMessage(
+            {.m_TeamID = "1_7", .m_HardID = "1", .m_MonsterName = "九尾狐"});
+    }
     static std::string Box()
     {
         return UiDriver::IsShown("UI_MsgBox") ? UiDriver::Text("UI_MsgBox/offset/content") : "";
@@ -101,7 +119,8 @@ TEST_F(TeamBattleTipsTest, TipsWaitForEachOther)
              {.team = "1_70", .text = "丙_九尾狐_3"}});
     EXPECT_EQ(Box(), "乙邀请你挑战九尾狐") << "the first one was renewed";
     TeamBattleTipMessages& tips = TeamBattleTipMessages::Instance();
-    tips.AddFullMemberMessage({.m_TeamID = "1_7", .m_HardID = "1", .m_MonsterName = "九尾狐"});
+    Enter("1_7");
+    TellOfFullTeam();
     Answer(false);
     EXPECT_EQ(Box(), "挑战九尾狐的队伍已经满员，现在进入吗？") << "the refused one has gone, not what came before it";
     Answer(false);
@@ -124,6 +143,28 @@ TEST_F(TeamBattleTipsTest, TipsWaitForEachOther)
     tips.CheckAndShowMessage();
     StepFor(0.3f);
     EXPECT_EQ(Box(), "");
+}
+
+TEST_F(TeamBattleTipsTest, NobodyIsAskedIntoATeamThatHasEnded)
+{
+    TeamBattleTipMessages& tips = TeamBattleTipMessages::Instance();
+    for (const bool isAsked : {false, true})
+    {
+        Enter("1_7");
+        TellOfFullTeam();
+        if (isAsked)
+        {
+            tips.CheckAndShowMessage();
+            StepFor(0.3f);
+        }
+        Enter("");
+        tips.CheckAndShowMessage();
+        StepFor(0.3f);
+        EXPECT_EQ(!Box().empty(), isAsked);
+    }
+    Answer(true);
+    EXPECT_EQ(UiDriver::Text("UI_MsgTips"), "你已经不在队伍中");
+    EXPECT_TRUE(tips.Messages().empty());
 }
 
 TEST_F(TeamBattleTipsTest, AResidentInvitesHim)

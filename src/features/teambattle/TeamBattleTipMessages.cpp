@@ -56,10 +56,18 @@ std::string DifficultyOf(const std::string& teamId)
     return teamId.substr(0, teamId.find('_'));
 }
 
-bool IsFresh(const TBTipsInfo& tip)
+bool IsOfFullTeam(const TBTipsInfo& tip)
+{
+    return tip.m_InviteName.empty();
+}
+
+/// A full team may have ended meanwhile, or gone on without him.
+bool CanAccept(const TBTipsInfo& tip)
 {
     constexpr int64_t Longest = 61 * Second;
-    return tip.m_InviteTime == 0 || TimeUtil::GetServerTime() - tip.m_InviteTime < Longest;
+    const auto player = UserTeamBattleDataHolder::Instance().get();
+    return IsOfFullTeam(tip) ? player && player->teamID == tip.m_TeamID
+                             : TimeUtil::GetServerTime() - tip.m_InviteTime < Longest;
 }
 
 } // namespace
@@ -140,7 +148,7 @@ void TeamBattleTipMessages::CheckAndShowMessage()
 
 void TeamBattleTipMessages::ShowMessageTips()
 {
-    while (!m_Messages.empty() && !IsFresh(m_Messages.front()))
+    while (!m_Messages.empty() && !CanAccept(m_Messages.front()))
     {
         m_Messages.pop_front();
     }
@@ -149,7 +157,7 @@ void TeamBattleTipMessages::ShowMessageTips()
         return;
     }
     const TBTipsInfo tip = m_Messages.front();
-    const bool isFull = tip.m_InviteName.empty();
+    const bool isFull = IsOfFullTeam(tip);
     const std::string monster = Label::Escape(tip.m_MonsterName);
     const std::string text = isFull
                                  ? FormatText(CodeChineseHelper::Text("964"), monster)
@@ -159,7 +167,11 @@ void TeamBattleTipMessages::ShowMessageTips()
                    {
                        if (answer == eMsgBoxType::MB_YES)
                        {
-                           return isFull ? ExcuteEmbattle(tip) : ExcuteAcceptInvite(tip);
+                           if (!isFull || CanAccept(tip))
+                           {
+                               return isFull ? ExcuteEmbattle(tip) : ExcuteAcceptInvite(tip);
+                           }
+                           UIMsgTips::ShowByKey("967"); // it has ended while the box was open
                        }
                        Instance().RemoveMessage(tip);
                        Instance().CheckAndShowMessage();
