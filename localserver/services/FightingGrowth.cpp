@@ -25,10 +25,13 @@ namespace
 
 using Title = std::shared_ptr<const FightingGrowthTitle>;
 
+/// The last one of all when the table has lost his.
 Title PresentTitle(const Player& player)
 {
     const auto growth = player.records.Get<QVUserFightingGrowthData>(DataSyn::FIGHTING_GROWTH_DATA, player.id);
-    return player.world.tables.Get<FightingGrowthTitle>().Find(growth.currentTitleKey);
+    const auto titles = player.world.tables.Get<FightingGrowthTitle>();
+    const Title title = titles.Find(growth.currentTitleKey);
+    return title ? title : titles[titles.size() - 1];
 }
 
 /// None after the last one.

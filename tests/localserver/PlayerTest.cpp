@@ -57,11 +57,13 @@ TEST_F(LocalServerPlayer, KeepsWhatTheTablesNoLongerKnow)
     const std::string piece = player.records.Ids(DataSyn::FIX_NORM_EQUIP).front();
     player.records.Change(DataSyn::ROLE_BASE_ITEM, lost)["modeId"] = 299999;
     player.records.Change(DataSyn::FIX_NORM_EQUIP, piece)["cfgId"] = "99";
+    player.records.Change(DataSyn::FIGHTING_GROWTH_DATA, player.id)["currentTitleKey"] = "99";
     player.records.Change(DataSyn::ROLE_ATTR_ITEM, hero)["fighting"] = 0;
 
     LogLines log;
     Player again(world, player.Save());
     again.Complete();
+    localserver::Services::Tell(world.services.onSettle, again);
     EXPECT_GT(log.Count("299999_1"), 0) << log.All();
     EXPECT_EQ(log.Count("equipment 99"), 1) << log.All();
     EXPECT_EQ(power(again, lost), power(player, lost));
