@@ -124,6 +124,7 @@ Json::Object Player::Save() const
 
 void Player::Complete()
 {
+    world.BeginDay();
     Services::Tell(world.services.forEveryPlayer, *this);
     m_isComplete = true;
 }
@@ -143,6 +144,7 @@ int32_t Player::LastDay()
 
 void Player::BeginDay()
 {
+    world.BeginDay();
     if (const int32_t today = world.clock.Today(); today != LastDay())
     {
         Services::Tell(world.services.onNewDay, *this);

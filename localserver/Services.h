@@ -63,6 +63,9 @@ public:
     /// When a client is in the game, after a login or a reconnection: for messages of one's own. Records go by
     /// themselves.
     Listeners<> onEntry;
+    /// On each new day once for each zone, before any of its players hears of it: all of them, for what ends for those
+    /// who are away too.
+    std::vector<std::function<void(const std::vector<Player*>&)>> onMidnight;
     /// On each new day, at midnight or when he comes back: Player::LastDay tells when he was here before.
     Listeners<> onNewDay;
     /// After each request, before what is new goes to him: for red points and whatever else follows from the rest.
@@ -83,11 +86,11 @@ public:
 
     /// Calls them all; what one throws is logged.
     template <class Listeners, class... Arguments>
-    static void Tell(const Listeners& listeners, Player& player, const Arguments&... arguments)
+    static void Tell(const Listeners& listeners, Arguments&... arguments)
     {
         for (const auto& listener : listeners)
         {
-            Protect([&] { listener(player, arguments...); });
+            Protect([&] { listener(arguments...); });
         }
     }
 

@@ -246,10 +246,31 @@ void World::Handle(Session& session, const request::Request& request)
     Settle();
 }
 
+void World::BeginDay()
+{
+    if (!IsNewDay())
+    {
+        return;
+    }
+    m_today = clock.Today();
+    std::map<int32_t, std::vector<Player*>> players; // by zone
+    for (const auto& [id, account] : accounts)
+    {
+        for (const auto& [zone, player] : account.players)
+        {
+            players[zone].push_back(player.get());
+        }
+    }
+    for (const auto& [zone, everybody] : players)
+    {
+        Services::Tell(services.onMidnight, everybody);
+    }
+}
+
 void World::Settle()
 {
     isUnsaved = true;
-    m_today = clock.Today();
+    BeginDay();
     for (const auto& [id, account] : accounts)
     {
         for (const auto& [zone, player] : account.players)
@@ -279,12 +300,13 @@ Json::Object World::Save() const
                                  {"lastZone", account.lastZone},
                                  {"players", players}});
     }
-    return {{"accounts", savedAccounts}, {"states", states.Save()}};
+    return {{"accounts", savedAccounts}, {"states", states.Save()}, {"today", m_today}};
 }
 
 void World::Load(const Json::Object& saved)
 {
     states.Load(saved.at("states").as_object());
+    m_today = static_cast<int32_t>(NumberIn(saved, "today")); // older files have none
     std::vector<Player*> players;
     for (const Json::Value& value : saved.at("accounts").as_array())
     {

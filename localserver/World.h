@@ -86,6 +86,8 @@ struct World
     void Settle();
     /// Whether a day has begun since then.
     bool IsNewDay() const { return clock.Today() != m_today; }
+    /// The first who hears of a new day calls it: what ends with the old one ends for everybody.
+    void BeginDay();
     void ReleaseHeld();
 
     /// Accounts with all their players, and what the services remember.

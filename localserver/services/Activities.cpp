@@ -11,10 +11,12 @@
 #include "protocol/MsgDef/MsgDef.pb.h"
 #include "protocol/RedPointService/RedPointService.pb.h"
 
+#include <algorithm>
 #include <chrono>
 #include <fmt/format.h>
 #include <limits>
 #include <map>
+#include <optional>
 #include <utility>
 #include <vector>
 
@@ -35,18 +37,6 @@ namespace
 {
 
 constexpr int32_t CentreRedPoint = 137;
-
-struct Ranked
-{
-    std::vector<std::string> players;
-};
-RECORD_FIELDS(Ranked, players)
-
-struct FinalRankings
-{
-    std::map<std::string, Ranked> byRun;
-};
-RECORD_FIELDS(FinalRankings, byRun)
 
 /// Midnight of a day of Clock::Today, as the client's tables write it.
 std::string MidnightOf(int32_t day)
@@ -92,26 +82,51 @@ void Begin(Player& player, const ActivityPlan& plan, int32_t firstDay)
     plan.redPoint == 0 ? MarkActivity(player, plan.id) : player.SetRedPoint(plan.redPoint, true);
 }
 
+/// The first day of the run that is on; nothing while the activity rests.
+std::optional<int32_t> PresentRun(const World& world, const ActivityPlan& plan)
+{
+    const int32_t today = world.clock.Today();
+    const int32_t firstDay = today - today % (plan.days + plan.rest);
+    return today < firstDay + plan.days ? std::optional(firstDay) : std::nullopt;
+}
+
+/// The run that he takes part in is over.
+bool IsOver(Player& player, const ActivityPlan& plan)
+{
+    const auto& begun = player.states.Get<ActivityState>().begun;
+    const auto run = begun.find(plan.id);
+    return run != begun.end() && PresentRun(player.world, plan) != run->second;
+}
+
 void LookAfter(Player& player, const ActivityPlan& plan)
 {
-    const int32_t today = player.world.clock.Today();
-    const int32_t firstDay = today - today % (plan.days + plan.rest);
     auto& begun = player.states.Get<ActivityState>().begun;
-    const auto run = begun.find(plan.id);
-    const bool isOn = today < firstDay + plan.days;
-    if (run != begun.end() && isOn && run->second == firstDay)
-    {
-        return;
-    }
-    if (run != begun.end())
+    if (IsOver(player, plan))
     {
         End(player, plan);
-        begun.erase(run);
+        begun.erase(plan.id);
     }
-    if (isOn)
+    if (const auto run = PresentRun(player.world, plan); run && !begun.contains(plan.id))
     {
-        Begin(player, plan, firstDay);
-        begun[plan.id] = firstDay;
+        Begin(player, plan, *run);
+        begun[plan.id] = *run;
+    }
+}
+
+/// A contest is paid before anybody's score begins anew.
+void LookAfterAll(const std::vector<Player*>& everybody, const ActivityPlan& plan)
+{
+    if (plan.rank && std::ranges::any_of(everybody, [&plan](Player* player) { return IsOver(*player, plan); }))
+    {
+        int32_t place = 0;
+        for (Player* const player : plan.rank(*everybody.front()))
+        {
+            plan.payPlace(*player, ++place);
+        }
+    }
+    for (Player* const player : everybody)
+    {
+        LookAfter(*player, plan);
     }
 }
 
@@ -160,23 +175,9 @@ void AnswerSeen(Player& player, const RedPointServiceRequest& request, RedPointS
 
 void RunActivity(Services& services, ActivityPlan plan)
 {
-    const auto lookAfter = [plan = std::move(plan)](Player& player) { LookAfter(player, plan); };
-    services.forEveryPlayer.push_back(lookAfter);
-    services.onNewDay.push_back(lookAfter);
-}
-
-const std::vector<std::string>& FinalRanking(const Player& player, int32_t activity,
-                                             const std::function<std::vector<std::string>()>& rank)
-{
-    const std::string id = std::to_string(activity);
-    const auto run = player.records.Get<ActivityModifyItem>(DataSyn::ActivityModifiedCfg, id);
-    const auto [found, isFirst] =
-        player.world.states.Get<FinalRankings>().byRun.try_emplace(id + " " + run.startTime, Ranked());
-    if (isFirst)
-    {
-        found->second.players = rank();
-    }
-    return found->second.players;
+    services.forEveryPlayer.push_back([plan](Player& player) { LookAfter(player, plan); });
+    services.onMidnight.push_back([plan = std::move(plan)](const std::vector<Player*>& everybody)
+                                  { LookAfterAll(everybody, plan); });
 }
 
 const char* GiveTaken(Player& player, const std::string& gift)

@@ -24,18 +24,17 @@ struct ActivityPlan
     int32_t redPoint = 0; // of its button on the main screen; 0: it has a tab in the activity centre
     /// What it says when the activity begins. Its id is the activity's.
     std::function<Json::Object(Player&)> begin = {};
-    /// At the end, or when he comes back later; the record is still there.
+    /// At the end; the record is still there.
     std::function<void(Player&)> end = {};
+    /// Of a contest: its players in the zone of one of them, the best one first.
+    std::function<std::vector<Player*>(const Player&)> rank = {};
+    /// What a place in it brings, before the end.
+    std::function<void(Player&, int32_t place)> payPlace = {};
 };
 
 /// From now on players have a record of the activity while it runs, and know from when to when it does. Services call
 /// it in their Add function.
 void RunActivity(Services& services, ActivityPlan plan);
-
-/// For the end of a contest: its players' ids in their final order. They are ranked when the first of them hears of the
-/// end, as his score begins anew then, and a player who was away hears of it much later.
-const std::vector<std::string>& FinalRanking(const Player& player, int32_t activity,
-                                             const std::function<std::vector<std::string>()>& rank);
 
 /// Has the activity's tab marked until the player has seen it.
 void MarkActivity(Player& player, int32_t activity);

@@ -4,6 +4,7 @@
 #include "localserver/World.h"
 #include "localserver/services/Activities.h"
 #include "localserver/services/Emails.h"
+#include "localserver/services/Rankings.h"
 #include "protocol/DataSyn/DataSyn.pb.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
 #include "protocol/activityChargeRank/activityChargeRank.pb.h"
@@ -49,60 +50,34 @@ int32_t ChargedBy(Player& player)
         player.records.Number(DataSyn::ActivityChargeRank, std::to_string(Ranking), "finishCount"));
 }
 
-/// Who has charged anything, the most first.
-std::vector<RankItem> RankByCharge(const Player& player)
+std::vector<Player*> RankedByCharge(const Player& player)
 {
-    std::vector<RankItem> ranked;
-    for (Player* const other : PeopleAround(player))
-    {
-        if (const int32_t charged = ChargedBy(*other); charged > 0)
-        {
-            RankItem& entry = ranked.emplace_back();
-            entry.set_userid(other->id);
-            entry.set_username(other->name);
-            entry.set_count(charged);
-        }
-    }
-    std::ranges::stable_sort(ranked, std::greater(), &RankItem::count);
-    return ranked;
-}
-
-/// 0 for whoever isn't there.
-int32_t PlaceIn(const std::vector<RankItem>& ranked, const Player& player)
-{
-    const auto found = std::ranges::find(ranked, player.id, &RankItem::userid);
-    return found == ranked.end() ? 0 : static_cast<int32_t>(found - ranked.begin()) + 1;
+    return RankedBy(player, ChargedBy);
 }
 
 void AnswerRanking(Player& player, const ActivityCommonReqMsg& request, ActivityCommonRspMsg& reply)
 {
-    const std::vector<RankItem> ranked = RankByCharge(player);
+    const std::vector<Player*> ranked = RankedByCharge(player);
     reply.set_reqtype(request.reqtype());
     reply.set_issuccess(true);
     reply.set_selfrank(PlaceIn(ranked, player));
     const auto last = std::min(request.torank(), static_cast<int32_t>(ranked.size()));
     for (int32_t place = std::max(request.fromrank(), 1); place <= last; ++place)
     {
-        *reply.add_items() = ranked[static_cast<size_t>(place) - 1];
+        Player& other = *ranked[static_cast<size_t>(place) - 1];
+        RankItem& entry = *reply.add_items();
+        entry.set_userid(other.id);
+        entry.set_username(other.name);
+        entry.set_count(ChargedBy(other));
     }
 }
 
-/// The reward comes by mail.
-void EndRanking(Player& player)
+void PayPlace(Player& player, int32_t place)
 {
-    const auto rank = [&player]
-    {
-        std::vector<std::string> ids;
-        std::ranges::transform(RankByCharge(player), std::back_inserter(ids), &RankItem::userid);
-        return ids;
-    };
-    const std::vector<std::string>& ranked = FinalRanking(player, Ranking, rank);
-    const auto found = std::ranges::find(ranked, player.id);
-    const int32_t place = found == ranked.end() ? 0 : static_cast<int32_t>(found - ranked.begin()) + 1;
     const auto tiers =
         player.world.tables.Get<ActivityChargeRankSubCfg>(ConfigMgr::Instance().m_ActivityChargeRankSubCfg);
     const auto tier = std::ranges::find_if(tiers, [place](const auto& row) { return place <= row->rankEnd; });
-    if (place > 0 && tier != tiers.end())
+    if (tier != tiers.end())
     {
         SendMail(player, {.title = "充值排行奖励",
                           .content = fmt::format("你在充值排行中获得第{}名，请收下奖励。", place),
@@ -114,9 +89,12 @@ void EndRanking(Player& player)
 
 void AddChargeRank(Services& services)
 {
-    RunActivity(
-        services,
-        {.id = Ranking, .days = 7, .syncType = DataSyn::ActivityChargeRank, .begin = BeginRanking, .end = EndRanking});
+    RunActivity(services, {.id = Ranking,
+                           .days = 7,
+                           .syncType = DataSyn::ActivityChargeRank,
+                           .begin = BeginRanking,
+                           .rank = RankedByCharge,
+                           .payPlace = PayPlace});
     services.Add(MsgDef::MSG_ACTIVITY_CHARGE_RANK, AnswerRanking);
     services.onDeed.push_back(CountForRanking);
 }

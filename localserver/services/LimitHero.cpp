@@ -6,6 +6,7 @@
 #include "localserver/World.h"
 #include "localserver/services/Activities.h"
 #include "localserver/services/Emails.h"
+#include "localserver/services/Rankings.h"
 #include "protocol/DataSyn/DataSyn.pb.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
 #include "protocol/limitHeroType/limitHeroType.pb.h"
@@ -125,18 +126,14 @@ std::string TakeHeroChest(Player& player, const std::string& activity, const std
     return std::to_string(chest->rewards);
 }
 
-int64_t HeroScoreOf(const Player* player)
+int64_t HeroScoreOf(const Player& player)
 {
-    return player->records.Number(DataSyn::ActivityLimitHeroType, DrawsId(), "integral");
+    return player.records.Number(DataSyn::ActivityLimitHeroType, DrawsId(), "integral");
 }
 
-/// Those with a score, the best one first.
 std::vector<Player*> RankedByHeroScore(const Player& player)
 {
-    std::vector<Player*> ranked = PeopleAround(player);
-    std::erase_if(ranked, [](const Player* each) { return HeroScoreOf(each) == 0; });
-    std::ranges::stable_sort(ranked, std::greater(), HeroScoreOf);
-    return ranked;
+    return RankedBy(player, HeroScoreOf);
 }
 
 void TellRanking(Player& player, ActivityCommonRspMsg& reply)
@@ -149,7 +146,7 @@ void TellRanking(Player& player, ActivityCommonRspMsg& reply)
         record.set_number(static_cast<int32_t>(i));
         record.set_uid(ranked[i]->id);
         record.set_name(ranked[i]->name);
-        record.set_getintegral(static_cast<int32_t>(HeroScoreOf(ranked[i])));
+        record.set_getintegral(static_cast<int32_t>(HeroScoreOf(*ranked[i])));
     }
 }
 
@@ -178,28 +175,23 @@ void LightFreeHeroDraw(Player& player)
                                                                         DataSyn::ActivityLimitHeroType, DrawsId())));
 }
 
-/// Sends him what his place brings, and what he has left in the chests.
-void EndHeroDraws(Player& player)
+void PayPlace(Player& player, int32_t place)
 {
-    const auto rank = [&player]
-    {
-        std::vector<std::string> ids;
-        std::ranges::transform(RankedByHeroScore(player), std::back_inserter(ids), &Player::id);
-        return ids;
-    };
-    const std::vector<std::string>& ranked = FinalRanking(player, LimitHeroes, rank);
-    const auto place = static_cast<int32_t>(std::ranges::find(ranked, player.id) - ranked.begin()) + 1;
     for (const auto& band :
          player.world.tables.Get<ActivityLimitHeroRankCfg>(ConfigMgr::Instance().m_ActivityLimitHeroRankCfg))
     {
         const std::vector<std::string> ends = StringUtils::Split(band->rankRange, '-'); // "4-10", or "1"
-        if (HeroScoreOf(&player) > 0 && ParseInt(ends.front()) <= place && place <= ParseInt(ends.back()))
+        if (ParseInt(ends.front()) <= place && place <= ParseInt(ends.back()))
         {
             SendMail(player, {.title = "限时神将排名奖励",
                               .content = "活动结束了，你的积分排在第" + std::to_string(place) + "名，请收下奖励。",
                               .goods = GoodsOfGifts(player, {std::to_string(band->rewards)})});
         }
     }
+}
+
+void EndHeroDraws(Player& player)
+{
     SendRest(player, "限时神将", TakeRest(player, LimitHeroes, ChestsOf(player), TakeHeroChest));
 }
 
@@ -212,7 +204,9 @@ void AddLimitHero(Services& services)
                            .syncType = DataSyn::ActivityLimitHeroType,
                            .redPoint = ButtonRedPoint,
                            .begin = BeginHeroDraws,
-                           .end = EndHeroDraws});
+                           .end = EndHeroDraws,
+                           .rank = RankedByHeroScore,
+                           .payPlace = PayPlace});
     services.Add(MsgDef::MSG_ACTIVITY_LimitHero_TYPE,
                  [](Player& player, const ActivityCommonReqMsg& request, ActivityCommonRspMsg& reply)
                  { AnswerActivity(request, reply, ServeHeroDraws(player, request, reply)); });

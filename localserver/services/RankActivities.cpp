@@ -19,12 +19,10 @@ Json::Object BeginContest(const Player& player, int32_t activity)
     return {{"id", id}, {"userId", player.id}, {"cfgId", id}};
 }
 
-/// Sends him what his place brings.
-void EndContest(Player& player, int32_t activity, eRankingType ranking)
+void PayPlace(Player& player, int32_t activity, int32_t place)
 {
     const auto& config = ConfigMgr::Instance();
     const auto contest = player.world.tables.Get<ActivityRankTypeCfg>(config.m_ActivityRankTypeCfg).Find(activity);
-    const int32_t place = PlaceOf(player, ranking);
     for (const auto& row : player.world.tables.Get<ActivityRankTypeSubCfg>(config.m_ActivityRankTypeSubCfg))
     {
         const bool isHis = row->parentCfgId == std::to_string(activity) &&
@@ -45,11 +43,13 @@ void AddRankActivities(Services& services)
     for (const auto& [activity, ranking] :
          {std::pair(1081, eRankingType::TEAM_FIGHTING_ALL), {1082, eRankingType::AREN}})
     {
-        RunActivity(services, {.id = activity,
-                               .days = 7,
-                               .syncType = DataSyn::ActivityRankType,
-                               .begin = [id = activity](Player& player) { return BeginContest(player, id); },
-                               .end = [id = activity, by = ranking](Player& player) { EndContest(player, id, by); }});
+        RunActivity(services,
+                    {.id = activity,
+                     .days = 7,
+                     .syncType = DataSyn::ActivityRankType,
+                     .begin = [id = activity](Player& player) { return BeginContest(player, id); },
+                     .rank = [by = ranking](const Player& player) { return Ranked(player, by); },
+                     .payPlace = [id = activity](Player& player, int32_t place) { PayPlace(player, id, place); }});
     }
 }
 

@@ -67,7 +67,8 @@ int64_t ScoreOf(Player& player, eRankingType ranking)
     }
 }
 
-/// The best one first.
+} // namespace
+
 std::vector<Player*> Ranked(const Player& player, eRankingType ranking)
 {
     if (ranking == eRankingType::AREN)
@@ -78,10 +79,15 @@ std::vector<Player*> Ranked(const Player& player, eRankingType ranking)
     {
         return PeakArenaFighters(player);
     }
+    return RankedBy(player, [ranking](Player& other) { return ScoreOf(other, ranking); });
+}
+
+std::vector<Player*> RankedBy(const Player& player, const std::function<int64_t(Player&)>& scoreOf)
+{
     std::vector<std::pair<int64_t, Player*>> scores;
     for (Player* const other : PeopleAround(player))
     {
-        if (const int64_t score = ScoreOf(*other, ranking); score > 0)
+        if (const int64_t score = scoreOf(*other); score > 0)
         {
             scores.emplace_back(score, other);
         }
@@ -92,13 +98,15 @@ std::vector<Player*> Ranked(const Player& player, eRankingType ranking)
     return ranked;
 }
 
-} // namespace
+int32_t PlaceIn(const std::vector<Player*>& ranked, const Player& player)
+{
+    const auto found = std::ranges::find(ranked, &player);
+    return found == ranked.end() ? 0 : static_cast<int32_t>(found - ranked.begin()) + 1;
+}
 
 int32_t PlaceOf(const Player& player, eRankingType ranking)
 {
-    const std::vector<Player*> ranked = Ranked(player, ranking);
-    const auto found = std::ranges::find(ranked, &player);
-    return found == ranked.end() ? 0 : static_cast<int32_t>(found - ranked.begin()) + 1;
+    return PlaceIn(Ranked(player, ranking), player);
 }
 
 namespace

@@ -4,6 +4,7 @@
 #include "localserver/People.h"
 #include "localserver/World.h"
 #include "localserver/services/Emails.h"
+#include "localserver/services/Rankings.h"
 #include "localserver/services/UnendingWarFights.h"
 #include "playerdata/MagicFamDataHolder.h"
 #include "playerdata/RewardText.h"
@@ -98,48 +99,25 @@ int32_t WarScoreOf(Player& player)
                               : WarriorOf(player).TotalIntegral();
 }
 
-/// The best first.
-std::vector<std::pair<int32_t, Player*>> WarRanking(const Player& player)
-{
-    std::vector<std::pair<int32_t, Player*>> ranking;
-    for (Player* const person : PeopleAround(player))
-    {
-        if (const int32_t score = WarScoreOf(*person); score > 0)
-        {
-            ranking.emplace_back(score, person);
-        }
-    }
-    std::ranges::stable_sort(ranking, std::ranges::greater(), &std::pair<int32_t, Player*>::first);
-    return ranking;
-}
-
-int32_t RankOf(const Player& player)
-{
-    const auto ranking = WarRanking(player);
-    const auto found = std::ranges::find(ranking, &player, &std::pair<int32_t, Player*>::second);
-    return found == ranking.end() ? 0 : static_cast<int32_t>(found - ranking.begin()) + 1;
-}
-
 void WriteRanking(const Player& player, MagicSecretRspMsg& reply)
 {
     constexpr size_t Places = 50;
-    auto ranking = WarRanking(player);
-    ranking.resize(std::min(ranking.size(), Places));
-    for (const auto& [score, person] : ranking)
+    std::vector<Player*> ranked = RankedBy(player, WarScoreOf);
+    ranked.resize(std::min(ranked.size(), Places));
+    for (Player* const person : ranked)
     {
         MSScoreRankItem& entry = *reply.add_msrankdata();
         WriteProfile(ProfileOf(*person), entry);
-        entry.set_totalscore(score);
+        entry.set_totalscore(WarScoreOf(*person));
         entry.set_title("");
     }
 }
 
-void SendRankReward(Player& player)
+void SendRankReward(Player& player, int32_t rank)
 {
-    const int32_t rank = RankOf(player);
     const auto bands = RowsOf<MagicScoreRankCfg>(player, ConfigMgr::Instance().m_magicScoreRankCfg);
     const auto band = std::ranges::find_if(bands, [rank](const auto& row) { return row->rankEnd >= rank; });
-    if (rank > 0 && band != bands.end())
+    if (band != bands.end())
     {
         SendMail(player, {.title = "无尽战火排名奖励",
                           .content = fmt::format("你在无尽战火中排名第{}，这是你的奖励。", rank),
@@ -489,7 +467,7 @@ msResultType Do(Player& player, const MagicSecretReqMsg& request, MagicSecretRsp
         WriteRanking(player, reply);
         return SUCCESS;
     case GET_SELF_MS_RANK:
-        reply.set_selfrank(RankOf(player));
+        reply.set_selfrank(PlaceIn(RankedBy(player, WarScoreOf), player));
         return SUCCESS;
     case ENTER_MS_FIGHT:
         return Enter(player, request.dungeonid());
@@ -532,16 +510,31 @@ void Answer(Player& player, const MagicSecretReqMsg& request, MagicSecretRspMsg&
     reply.set_rsttype(Do(player, request, reply));
 }
 
-/// The old days count for less.
+/// Pays whoever has fought on the day that is over. All are ranked before anybody's score counts for less.
+void EndDay(const std::vector<Player*>& everybody)
+{
+    const auto hasFought = [](const Player* player)
+    { return player->records.Number(DataSyn::MagicSecretData, player->id, "todayScore") > 0; };
+    if (std::ranges::none_of(everybody, hasFought))
+    {
+        return;
+    }
+    int32_t place = 0;
+    for (Player* const player : RankedBy(*everybody.front(), WarScoreOf))
+    {
+        ++place;
+        if (hasFought(player))
+        {
+            SendRankReward(*player, place);
+            UserMagicSecretData warrior = WarriorOf(*player);
+            warrior.historyScore += std::exchange(warrior.todayScore, 0);
+            Store(*player, warrior);
+        }
+    }
+}
+
 void BeginDay(Player& player)
 {
-    UserMagicSecretData warrior = WarriorOf(player);
-    if (warrior.todayScore > 0)
-    {
-        SendRankReward(player);
-        warrior.historyScore += std::exchange(warrior.todayScore, 0);
-        Store(player, warrior);
-    }
     for (const std::string& id : player.records.Ids(DataSyn::MagicChapterData))
     {
         BeginChapter(player, ParseInt(id.substr(id.rfind('_') + 1)));
@@ -562,6 +555,7 @@ void AddUnendingWar(Services& services)
                 Store(player, {.userId = player.id, .secretGold = 500});
             }
         });
+    services.onMidnight.push_back(EndDay);
     services.onNewDay.push_back(BeginDay);
     services.onSettle.push_back(
         [](Player& player)

@@ -21,6 +21,12 @@ protected:
         request.set_subitemid(goal);
         return Ask<activity::ActivityCommonRspMsg>(MsgDef::MSG_ACTIVITY_COUNTTYPE, request).issuccess();
     }
+    localserver::Player& AddMate() { return world.AddPlayer(world.AddAccount("b", "1"), 1, "阿寿", 1); }
+    void PassAWeek()
+    {
+        world.clock.Set(world.clock.Now() + int64_t{7} * 24 * 60 * 60 * 1000);
+        world.Settle();
+    }
     /// Nothing when the activity isn't on.
     int64_t CountOf(const char* activity) const
     {
@@ -107,15 +113,7 @@ TEST_F(Activities, GiftsForTimeOnLineComeOneAfterAnother)
 TEST_F(Activities, MonthCardsBringGoldForEachDay)
 {
     constexpr int32_t Card = 2;
-    const auto mails = [this]
-    {
-        std::string goods;
-        for (const localserver::Mail& mail : player.states.Get<localserver::Mailbox>().mails)
-        {
-            goods += mail.title == "月卡元宝" ? mail.goods + " " : "";
-        }
-        return goods;
-    };
+    const auto mails = [this] { return Mails(player, "月卡元宝"); };
     const auto daysLeft = [this]
     {
         return player.records.Get<ActivityTimeCardTypeItem>(DataSyn::ActivityTimeCardType, "1021")
@@ -145,16 +143,8 @@ TEST_F(Activities, MonthCardsBringGoldForEachDay)
 TEST_F(Activities, AMonthCardFromAFriendPaysFromThatDayOn)
 {
     constexpr int32_t Card = 2;
-    localserver::Player& mate = world.AddPlayer(world.AddAccount("b", "1"), 1, "阿寿", 1);
-    const auto gold = [&mate]
-    {
-        std::string goods;
-        for (const localserver::Mail& mail : mate.states.Get<localserver::Mailbox>().mails)
-        {
-            goods += mail.title == "月卡元宝" ? mail.goods + " " : "";
-        }
-        return goods;
-    };
+    localserver::Player& mate = AddMate();
+    const auto gold = [&mate] { return Mails(mate, "月卡元宝"); };
     const auto wait = [this](int64_t days) { world.clock.Set(world.clock.Now() + days * 24 * 60 * 60 * 1000); };
     wait(10);
     localserver::AddCardDays(mate, Card);
@@ -181,37 +171,41 @@ TEST_F(Activities, ContestsEndWithAMailForThoseWhoAreRanked)
     };
     EXPECT_EQ(rewards(), "");
     player.SetHero(player.id, "level", 20); // in the arena too
-    world.clock.Set(world.clock.Now() + int64_t{7} * 24 * 60 * 60 * 1000);
-    world.Settle();
+    PassAWeek();
     EXPECT_EQ(rewards(), "战力比拼排名奖励 竞技比拼排名奖励 ");
     EXPECT_NE(player.records.Find(DataSyn::ActivityRankType, "1081"), nullptr) << "the next one begins";
 }
 
+TEST_F(Activities, AContestIsOverForThoseWhoAreAwayToo)
+{
+    localserver::Player& mate = AddMate();
+    const auto setPower = [](localserver::Player& fighter, int64_t power)
+    { fighter.records.Change(DataSyn::USER_GLOBAL_DATA_SYN, fighter.id)["fightingTeam"] = power; };
+    const auto places = [](localserver::Player& fighter)
+    { return Mails(fighter, "战力比拼排名奖励", &localserver::Mail::content); };
+    setPower(player, 20'000'000);
+    setPower(mate, 10'000'000);
+    PassAWeek();
+    setPower(mate, 30'000'000);
+    mate.BeginDay();
+    EXPECT_EQ(places(player), "活动结束了，你获得了第1名，请收下奖励。 ");
+    EXPECT_EQ(places(mate), "活动结束了，你获得了第2名，请收下奖励。 ") << "as he stood at its end";
+}
+
 TEST_F(Activities, TheRankingByChargedGoldPaysByMail)
 {
-    const auto rewards = [this]
-    {
-        std::vector<std::string> goods;
-        for (const localserver::Mail& mail : player.states.Get<localserver::Mailbox>().mails)
-        {
-            if (mail.title == "充值排行奖励")
-            {
-                goods.push_back(mail.goods);
-            }
-        }
-        return goods;
-    };
-    const auto passAWeek = [this]
-    {
-        world.clock.Set(world.clock.Now() + int64_t{7} * 24 * 60 * 60 * 1000);
-        world.Settle();
-    };
-    passAWeek();
-    EXPECT_TRUE(rewards().empty()) << "he has charged nothing";
+    localserver::Player& mate = AddMate();
+    const auto rewards = [](localserver::Player& buyer) { return Mails(buyer, "充值排行奖励"); };
+    PassAWeek();
+    EXPECT_EQ(rewards(player), "") << "he has charged nothing";
+    mate.Did({Deed::Charge, 1000, 2'000'000});
+    PassAWeek();
+    const std::string first = rewards(mate);
+    EXPECT_TRUE(first.starts_with("2~2000,")) << "that of the first place";
     player.Did({Deed::Charge, 1000, 1'000'000});
-    passAWeek();
-    ASSERT_EQ(rewards().size(), 1u);
-    EXPECT_TRUE(rewards().front().starts_with("2~2000,")) << "that of the first place";
-    passAWeek();
-    EXPECT_EQ(rewards().size(), 1u) << "each run begins at 0";
+    PassAWeek();
+    EXPECT_EQ(rewards(player), first) << "what the other one has charged before is over";
+    PassAWeek();
+    EXPECT_EQ(rewards(player), first) << "each run begins at 0";
+    EXPECT_EQ(rewards(mate), first);
 }

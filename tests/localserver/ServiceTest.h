@@ -3,6 +3,7 @@
 #include "localserver/Player.h"
 #include "localserver/Session.h"
 #include "localserver/World.h"
+#include "localserver/services/Emails.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
 #include "protocol/ProtobufHelper.h"
 #include "protocol/RedPoint/RedPoint.pb.h"
@@ -48,6 +49,18 @@ protected:
     /// What is asked from now on, this player asks.
     void PlayAs(localserver::Player& other) { m_line->Enter(other, {}); }
 
+    /// A text of each mail with that title.
+    static std::string Mails(localserver::Player& player, const std::string& title,
+                             std::string localserver::Mail::*text = &localserver::Mail::goods)
+    {
+        std::string texts;
+        for (const localserver::Mail& mail : player.states.Get<localserver::Mailbox>().mails)
+        {
+            texts += mail.title == title ? mail.*text + " " : "";
+        }
+        return texts;
+    }
+
     /// The last one that he was sent unasked; an empty one before that.
     template <class Message>
     Message Pushed(int32_t command)
@@ -61,8 +74,9 @@ protected:
     /// What a lit red point stands for: "1 2 "; none when it is dark.
     std::string Lit(int32_t redPoint)
     {
+        const RedPoint::RedPoint lit = FindLit(redPoint).value_or(RedPoint::RedPoint());
         std::string ids;
-        for (const std::string& id : FindLit(redPoint).value_or(RedPoint::RedPoint()).functionidlist())
+        for (const std::string& id : lit.functionidlist())
         {
             ids += id + " ";
         }

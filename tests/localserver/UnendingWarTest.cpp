@@ -211,6 +211,22 @@ TEST_F(UnendingWarServiceTest, ScoresAreRankedAndPaid)
     EXPECT_EQ(Send(request).rsttype(), NO_REWARD_CAN_GET) << "he hasn't the score";
 }
 
+TEST_F(UnendingWarServiceTest, ADayEndsForAllWhoHaveFoughtOnIt)
+{
+    localserver::Player& mate = world.AddPlayer(world.AddAccount("b", "1"), 1, "阿寿", 1);
+    const auto fight = [](localserver::Player& fighter, int32_t score)
+    { fighter.records.Change(DataSyn::MagicSecretData, fighter.id)["todayScore"] = score; };
+    const auto rewards = [](localserver::Player& fighter)
+    { return Mails(fighter, "无尽战火排名奖励", &localserver::Mail::content); };
+    fight(player, 20'000'000);
+    fight(mate, 10'000'000);
+    world.clock.Set("2026-12-17T10:00:00");
+    world.Settle();
+    mate.BeginDay(); // he was away
+    EXPECT_EQ(rewards(player), "你在无尽战火中排名第1，这是你的奖励。 ");
+    EXPECT_EQ(rewards(mate), "你在无尽战火中排名第2，这是你的奖励。 ");
+}
+
 TEST_F(UnendingWarServiceTest, OnlyTheFirstPassOpensAChapter)
 {
     for (int32_t stage = 1; stage < 8; ++stage)
