@@ -102,14 +102,11 @@ void AddOnlineGifts(Services& services)
                  });
     services.forEveryPlayer.push_back(OfferLadder);
     services.onSettle.push_back([](Player& player) { CountTime(player, true); });
-    services.onDeed.push_back(
-        [](Player& player, const Deed& deed)
+    services.onEntry.push_back(
+        [](Player& player)
         {
-            if (deed.kind == Deed::EnterGame)
-            {
-                CountTime(player, false);
-                TellTime(player);
-            }
+            CountTime(player, false);
+            TellTime(player);
         });
 }
 

@@ -5,6 +5,7 @@
 #include "localserver/services/MonthCards.h"
 #include "protocol/DataSyn/DataSyn.pb.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
+#include "protocol/ReConnection/ReConnection.pb.h"
 #include "protocol/activity/activity.pb.h"
 #include "protocol/activityTimeCountType/activityTimeCountType.pb.h"
 
@@ -93,12 +94,21 @@ TEST_F(Activities, GiftsForTimeOnLineComeOneAfterAnother)
             .issuccess();
     };
     const auto wait = [this](int64_t seconds) { world.clock.Set(world.clock.Now() + seconds * 1000); };
-    player.Did({Deed::EnterGame});
+    const auto reconnect = [this]
+    {
+        player.isLoggedIn = true;
+        ReConnection::ReConnectRequest request;
+        request.set_accountid("a");
+        request.set_zoneid(1);
+        EXPECT_EQ(Ask<ReConnection::ReConnectResponse>(MsgDef::MSG_RECONNECT, request).resulttype(),
+                  ReConnection::RECONNECT_SUCCESS);
+    };
+    reconnect();
     wait(50);
     EXPECT_FALSE(claim("11"));
     EXPECT_EQ(player.records.Number(DataSyn::ActivityTimeCountType, "401", "count"), 50) << "the client hears it";
     wait(1000);
-    player.Did({Deed::EnterGame}); // he was away meanwhile
+    reconnect(); // he was away meanwhile
     EXPECT_FALSE(claim("11"));
     wait(10);
     EXPECT_FALSE(claim("12")) << "the one before comes first";
