@@ -94,9 +94,12 @@ void SetLadderRedPoint(Player& player)
 
 void AddShenGongBao(Services& services)
 {
-    RunActivity(
-        services,
-        {.id = Ladder, .days = 7, .syncType = DataSyn::ActivityEvilBaoArrive, .begin = BeginLadder, .end = EndLadder});
+    RunActivity(services, {.id = Ladder,
+                           .days = 7,
+                           .syncType = DataSyn::ActivityEvilBaoArrive,
+                           .redPoint = LadderRedPoint,
+                           .begin = BeginLadder,
+                           .end = EndLadder});
     services.Add(MsgDef::MSG_ACTIVITY_EVILBAO, AnswerClaim);
     services.onDeed.push_back(Climb);
     services.onSettle.push_back(SetLadderRedPoint);

@@ -9,7 +9,12 @@
 #include "protocol/activity/activity.pb.h"
 #include "protocol/activityTimeCountType/activityTimeCountType.pb.h"
 
+#include <gmock/gmock.h>
+
 using localserver::Deed;
+using testing::AllOf;
+using testing::HasSubstr;
+using testing::Not;
 
 class Activities : public ServiceTest
 {
@@ -218,4 +223,13 @@ TEST_F(Activities, TheRankingByChargedGoldPaysByMail)
     PassAWeek();
     EXPECT_EQ(rewards(player), first) << "each run begins at 0";
     EXPECT_EQ(rewards(mate), first);
+}
+
+TEST_F(Activities, WhatHasAWindowOfItsOwnDoesNotMarkTheCentre)
+{
+    constexpr int32_t Centre = 137;
+    constexpr int32_t ShenGongBao = 165;
+    world.Settle();
+    EXPECT_THAT(Lit(Centre), AllOf(HasSubstr("1001 "), Not(HasSubstr("1181 "))));
+    EXPECT_TRUE(IsLit(ShenGongBao));
 }
