@@ -19,6 +19,8 @@ int64_t WorthAt(const Player& player, GoToType place, const Deed& deed)
 {
     switch (place)
     {
+    case GoToType::NONE: // he only has to come
+        return deed.kind == Deed::EnterGame;
     case GoToType::TO_COPY:
         return IsWinIn(CopyType::COPY_TYPE_NORMAL, player, deed) || IsWinIn(CopyType::COPY_TYPE_ELITE, player, deed);
     case GoToType::TO_GAMBLE:
@@ -81,6 +83,7 @@ void AddDailyActivities(Services& services)
         {.id = DailyTargets, .days = 1, .syncType = DataSyn::ActivityDailyType, .begin = BeginDay, .end = EndDay});
     services.Add(MsgDef::MSG_ACTIVITY_DAILY_TYPE, AnswerDaily);
     services.onDeed.push_back(CountForDay);
+    services.onNewDay.push_back([](Player& player) { CountForDay(player, {Deed::EnterGame}); });
 }
 
 } // namespace localserver

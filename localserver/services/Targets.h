@@ -15,7 +15,6 @@ namespace localserver
 
 // What there is to do in activities of each day. Their records and rows are alike; T is the record of one target.
 
-/// Whoever sees the list today has done what leads nowhere: he has come.
 template <class T, class Rows>
 std::vector<std::shared_ptr<T>> BeginTargets(const Rows& rows, int32_t activity)
 {
@@ -26,7 +25,6 @@ std::vector<std::shared_ptr<T>> BeginTargets(const Rows& rows, int32_t activity)
         {
             const auto target = std::make_shared<T>();
             target->cfgId = row->id;
-            target->count = row->goToType == GoToType::NONE ? 1 : 0;
             targets.push_back(target);
         }
     }
@@ -45,14 +43,14 @@ bool CountForTargets(Player& player, int32_t activity, const Rows& rows, const s
     for (const auto& target : targets)
     {
         const auto row = rows.Find(std::to_string(target->cfgId));
-        const int64_t more = row ? WorthAt(player, row->goToType, deed) : 0;
+        const bool isOpen = row && target->count < row->count;
+        const int64_t more = isOpen ? WorthAt(player, row->goToType, deed) : 0;
         if (more <= 0)
         {
             continue;
         }
-        const bool wasDone = target->count >= row->count;
         target->count += static_cast<int32_t>(more);
-        if (!wasDone && target->count >= row->count)
+        if (target->count >= row->count)
         {
             MarkActivity(player, activity);
         }

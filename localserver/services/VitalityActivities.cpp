@@ -125,6 +125,7 @@ void AddVitalityActivities(Services& services)
                            .end = EndVitality});
     services.Add(MsgDef::MSG_ACTIVITY_VITALITY_TYPE, AnswerVitality);
     services.onDeed.push_back(CountForVitality);
+    services.onNewDay.push_back([](Player& player) { CountForVitality(player, {Deed::EnterGame}); });
 }
 
 } // namespace localserver

@@ -78,6 +78,26 @@ TEST_F(DailyOffers, TargetsBeginAnewEachDay)
     EXPECT_NE(Target("12"), "");
 }
 
+TEST_F(DailyOffers, WhoeverStaysAwayEarnsNothingByServersThatStart)
+{
+    Json::Object saved = world.Save();
+    std::map<std::string, int32_t> mails;
+    for (int32_t day = 1; day <= 3; ++day)
+    {
+        localserver::World next;
+        next.clock.Set(world.clock.Now() + int64_t{day} * 24 * 60 * 60 * 1000);
+        next.Load(saved);
+        saved = next.Save();
+        mails.clear();
+        for (const localserver::Mail& mail : next.FindPlayer("a", 1)->states.Get<localserver::Mailbox>().mails)
+        {
+            ++mails[mail.title];
+        }
+    }
+    EXPECT_EQ(mails["每日目标"], 1) << "for the day on which he was there";
+    EXPECT_EQ(mails["活跃有礼"], 1);
+}
+
 TEST_F(DailyOffers, GoodsAreForThoseWhoMayAndCanPay)
 {
     player.Give(2, 10'000 - player.Amount(2));
