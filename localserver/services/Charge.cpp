@@ -151,16 +151,24 @@ const char* TakeFirstChargeReward(Player& player)
     return nullptr;
 }
 
-/// Of everybody on the player's server, his friends among them.
-void TellMonthCards(Player& player)
+void TellMonthCards(Player& player, Player& mate)
 {
-    for (Player* const mate : PeopleAround(player))
+    player.records.Change(DataSyn::FriendMonthCardInfo, mate.id) = {
+        {"id", mate.id},
+        {"isMonthCardMax", HasAllDays(mate, MonthCard)},
+        {"isEternalCardMax", HasAllDays(mate, CardForLife)},
+    };
+}
+
+/// Whoever has asked for his cards hears of new ones, or he would pay for one in vain.
+void TellGivers(Player& owner)
+{
+    for (Player* const other : PeopleAround(owner))
     {
-        player.records.Change(DataSyn::FriendMonthCardInfo, mate->id) = {
-            {"id", mate->id},
-            {"isMonthCardMax", HasAllDays(*mate, MonthCard)},
-            {"isEternalCardMax", HasAllDays(*mate, CardForLife)},
-        };
+        if (other->records.Find(DataSyn::FriendMonthCardInfo, owner.id))
+        {
+            TellMonthCards(*other, owner);
+        }
     }
 }
 
@@ -179,7 +187,10 @@ void Answer(Player& player, const ChargeServiceCommonReqMsg& request, ChargeServ
         refusal = TakeFirstChargeReward(player);
         break;
     case GetFriendMonthCardInfo:
-        TellMonthCards(player);
+        for (Player* const mate : PeopleAround(player)) // his friends are among them
+        {
+            TellMonthCards(player, *mate);
+        }
         break;
     default:
         refusal = "暂未开放";
@@ -206,7 +217,7 @@ void AnswerOrder(Player& player, const ChargeVerifyReqMsg& request, ChargeVerify
     reply.mutable_generateorderrsp()->set_orderid(id);
 }
 
-/// The giver sees nothing of a friend's card. Knowing now who has which, his client won't buy the same one again.
+/// The giver sees nothing of a friend's card.
 void TellGiver(Player& giver, const Player& mate, const Product& product)
 {
     constexpr int32_t Tip = 2;
@@ -214,7 +225,6 @@ void TellGiver(Player& giver, const Player& mate, const Product& product)
     news.set_type(Tip);
     news.set_message(fmt::format("已将{}赠送给{}", product.title, engine::Label::Escape(mate.name)));
     giver.Push(MsgDef::MSG_COMMON_MESSAGE, news);
-    TellMonthCards(giver);
 }
 
 void Deliver(Player& player, const Product& product)
@@ -234,6 +244,7 @@ void Deliver(Player& player, const Product& product)
     state["lastChargeTime"] = player.world.clock.Now();
     state["totalChargeMoney"] = NumberIn(state, "totalChargeMoney") + product.money;
     AddCardDays(player, product.type);
+    TellGivers(player);
     player.SetChargedGold(NumberIn(state, "totalChargeGold") + gold);
     player.Did({Deed::Charge, product.money, gold});
 }

@@ -133,6 +133,7 @@ void CountCharge(Player& player, const Deed& deed)
     {
         return;
     }
+    LookAfterWeek(player); // a friend may pay while he is away
     TargetSellRecord record = Read(player);
     record.benefitScore += deed.what / MoneyOfScore;
     UpdateBenefitScore push;

@@ -91,3 +91,24 @@ TEST_F(Charging, AMonthCardForAFriendIsHis)
     EXPECT_TRUE(hasForLife()) << "so that he doesn't pay for another one";
     EXPECT_EQ(Pushed<CommonMsg::CommonMsgResponse>(MsgDef::MSG_COMMON_MESSAGE).message(), "已将至尊月卡赠送给阿寿");
 }
+
+TEST_F(Charging, AFriendsOwnCardIsNotGivenToHimAgain)
+{
+    Player& mate = world.AddPlayer(world.AddAccount("b", "1"), 1, "阿寿", 1);
+    ChargeServiceCommonReqMsg friends;
+    friends.set_reqtype(chargeProto::GetFriendMonthCardInfo);
+    Ask<ChargeServiceCommonRspMsg>(MsgDef::MSG_CHARGE, friends);
+    PlayAs(mate);
+    Buy("card2");
+    EXPECT_TRUE(player.records.Get<FriendMonthCardInfo>(DataSyn::FriendMonthCardInfo, mate.id).isEternalCardMax);
+}
+
+TEST_F(Charging, WhatAFriendWhoIsAwayIsGivenCountsForThisWeek)
+{
+    Player& mate = world.AddPlayer(world.AddAccount("b", "1"), 1, "阿寿", 1);
+    world.clock.Set(world.clock.Now() + int64_t{8} * 24 * 60 * 60 * 1000);
+    Buy("card2", mate.id);
+    mate.BeginDay();
+    EXPECT_EQ(mate.records.Number(DataSyn::ActivityChargeRank, "1191", "finishCount"), 880);
+    EXPECT_EQ(mate.records.Number(DataSyn::BENEFIT_SELL_DATA, mate.id, "benefitScore"), 88);
+}
