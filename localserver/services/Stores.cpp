@@ -249,6 +249,20 @@ void TellOfMerchants(Player& player)
     }
 }
 
+/// Goes with the tabs' own.
+void SetStoreRedPoint(Player& player)
+{
+    constexpr int32_t ShopRedPoint = 122;
+    const auto isMarked = [&player](const auto& row)
+    {
+        const StoreData store = Read(player, row->type);
+        const bool hasFreeDraw = store.type == eStoreType::Waken && store.drawTime < 1;
+        return !store.id.empty() && (store.refresh || hasFreeDraw);
+    };
+    const auto stores = AllStores(player);
+    player.SetRedPoint(ShopRedPoint, std::ranges::any_of(stores, isMarked));
+}
+
 // --- what the player does
 
 /// The goods with that id, if they are on offer; else none, and a refusal.
@@ -458,6 +472,7 @@ void AddStores(Services& services)
     services.Add(MsgDef::MSG_STORE, Answer);
     services.forEveryPlayer.push_back(LookAfterStores);
     services.onSettle.push_back(LookAfterStores);
+    services.onSettle.push_back(SetStoreRedPoint);
     services.onNewDay.push_back(BeginDay);
     services.onEntry.push_back(TellOfMerchants);
     services.onDeed.push_back(BringMerchant);

@@ -94,6 +94,21 @@ TEST_F(LocalServerStores, NewGoodsComeByThemselves)
     EXPECT_TRUE(StoreOf(eStoreType::General).refresh);
 }
 
+TEST_F(LocalServerStores, TheShopIsMarkedAsLongAsATabIs)
+{
+    constexpr int32_t Shop = 122;
+    EXPECT_TRUE(IsLit(Shop)) << "for the free draw";
+    Draw(Store::oneDraw, Gold);
+    EXPECT_FALSE(IsLit(Shop));
+    Pass(3 * 60); // it is one o'clock
+    EXPECT_TRUE(IsLit(Shop));
+    StoreRequest request;
+    request.set_requesttype(Store::ViewStore);
+    request.set_storetype(static_cast<int32_t>(eStoreType::General));
+    Ask<StoreResponse>(MsgDef::MSG_STORE, request);
+    EXPECT_FALSE(IsLit(Shop));
+}
+
 TEST_F(LocalServerStores, TheFirstDrawOfADayIsFreeAndTheTenthGood)
 {
     const int64_t gold = player.Amount(Gold);
