@@ -104,7 +104,7 @@ std::shared_ptr<BaseTask> NetworkTaskMgr::Start(const std::shared_ptr<BaseTask>&
 {
     task->SetSenderId(command, seqId);
     SendNetworkTask(task);
-    engine::UIEvents::UseUpPlace(); // an impatient player doesn't ask, or pay, twice
+    engine::UIEvents::OneTapIsEnough(); // an impatient player doesn't ask, or pay, twice
     return task;
 }
 

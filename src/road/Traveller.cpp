@@ -100,7 +100,7 @@ Until Traveller::Say(std::string text)
 bool Traveller::GoOn(Tap& tap, const std::string& path)
 {
     constexpr int32_t Calm = 5;  // frames: a screen that just comes may still be covered or made anew
-    constexpr float Look = 0.7f; // seconds: his last tap may have used up this place
+    constexpr double Look = 0.7; // seconds: a quicker tap might not be heard
     constexpr int32_t Pressed = 1;
     constexpr int32_t Heard = 3; // the widgets hear of a release a frame later, after this step
     if (tap.frame == 0)
@@ -117,7 +117,7 @@ bool Traveller::GoOn(Tap& tap, const std::string& path)
         const engine::Vec2 point = object ? engine::Finger::PointOf(*object) : engine::Vec2(-1);
         const bool isCalm = m_obstacle.empty() && point == std::exchange(tap.point, point);
         tap.calm = isCalm ? tap.calm + 1 : 0;
-        if (tap.calm < Calm || engine::Clock::RealTime() - m_lastTap < Look)
+        if (tap.calm < Calm || engine::UIEvents::TimeShown() - m_lastTap < Look)
         {
             return false;
         }
@@ -127,7 +127,7 @@ bool Traveller::GoOn(Tap& tap, const std::string& path)
     else if (tap.frame == Pressed)
     {
         engine::Input::PushButton(false);
-        m_lastTap = engine::Clock::RealTime();
+        m_lastTap = engine::UIEvents::TimeShown();
     }
     if (tap.frame++ < Heard)
     {

@@ -59,5 +59,5 @@ private:
     int32_t m_pictureCount = 0;
     std::string m_awaited;
     std::string m_obstacle;
-    float m_lastTap = 0; // when it ended, in real time
+    double m_lastTap = 0; // when it ended, by the time shown
 };

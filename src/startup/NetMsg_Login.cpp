@@ -449,5 +449,5 @@ void NetMsg_Login::SendGetUserName(eSex sex, std::function<void(const std::strin
                                                            UIMsgTips::Show(reply->tips());
                                                        }
                                                    });
-    engine::UIEvents::UseUpPlace(false); // one name after the other
+    engine::UIEvents::EachTapIsMeant(); // one name after the other
 }

@@ -1,6 +1,7 @@
 #include "ui/MsgBoxIgnoreLogic.h"
 
 #include "core/ScriptOverride.h"
+#include "engine/ui/UIEvents.h"
 #include "ui/MsgBoxIgnoreView.h"
 #include "ui/UIManager.h"
 
@@ -18,7 +19,8 @@ void MsgBoxIgnoreLogic::InitView(MsgBoxIgnoreView& view)
     view.SetSureEvent(
         [&view, data = viewData]
         {
-            view.Close(); // first: an action may ask the next question
+            engine::UIEvents::OneTapIsEnough(); // an action may ask the next question, by the same buttons
+            view.Close();
             if (data->sureAction)
             {
                 data->sureAction();

@@ -156,7 +156,7 @@ void UIMsgBox::EnableClose(bool isCloseable)
 
 void UIMsgBox::Answer(eMsgBoxType answer)
 {
-    engine::UIEvents::UseUpPlace(); // what the answer brings comes a frame later
+    engine::UIEvents::OneTapIsEnough(); // the next question has the same buttons
     // Taken now: another box may be shown before the answer is told.
     MultiTasks::UIThreadEventMgr::SignalUIThread(
         [answer, callback = std::move(m_CallBackFunc)]

@@ -2,7 +2,6 @@
 
 #include "engine/ui/Label.h"
 #include "engine/ui/Pictures.h"
-#include "engine/ui/UIEvents.h"
 #include "functional/AsynUITask.h"
 #include "tables/chineseString/ChineseString.h"
 #include "ui/UIManager.h"
@@ -27,8 +26,7 @@ void UIWaiting::Close()
 void UIWaiting::InitViewProperty()
 {
     SetTipsProperty();
-    // Whoever taps while he waits doesn't mean what the answer uncovers.
-    Property().colliderEvent = [] { engine::UIEvents::UseUpPlace(); };
+    Property().colliderEvent = [] {};
 }
 
 void UIWaiting::OnBindViewElements()

@@ -1,8 +1,6 @@
 #include "ui/ViewManager.h"
 
 #include "engine/base/Log.h"
-#include "engine/scene/Collider.h"
-#include "engine/ui/UIEvents.h"
 #include "ui/UIAtlasUtil.h"
 #include "ui/UIUtility.h"
 #include "ui/ViewHooks.h"
@@ -11,7 +9,6 @@
 #include <utility>
 
 namespace Log = engine::Log;
-namespace UIEvents = engine::UIEvents;
 using engine::Ref;
 using engine::SceneObject;
 
@@ -26,16 +23,6 @@ void Run(const ViewManager::Action& action)
     {
         action();
     }
-}
-
-/// Whether an impatient second tap could decide on what nobody has read yet. A start view is known to everybody, and
-/// toasts and floating numbers lie in nobody's way.
-bool IsNews(const View& view)
-{
-    const UIViewProperty& property = view.Property();
-    const bool canBeTouched = view.Owner()->GetInSubtree<engine::Collider>(true) != nullptr;
-    return !property.isStartView && ((property.viewType == UIViewType::Normal && canBeTouched) ||
-                                     property.colliderMode != UIViewColliderMode::None);
 }
 
 void TellScripts(std::string_view function, ViewID view)
@@ -57,12 +44,7 @@ void ViewManager::OnWake()
 View* ViewManager::ShowView(ViewID id, const ViewData& data, UIActiveEvent recover, const std::string& templatePath,
                             SceneObject* root)
 {
-    const bool wasShown = IsOnShowing(id);
     View* view = OnReadyToShow(id, data, std::move(recover), templatePath, root);
-    if (view && !wasShown && IsNews(*view))
-    {
-        UIEvents::UseUpPlace();
-    }
     if (view)
     {
         OnViewShowing(*view);
@@ -194,7 +176,6 @@ void ViewManager::BeginAnew(View& view)
 
 void ViewManager::OnViewShowing(View& view)
 {
-    const bool isPlaceUsedUp = UIEvents::IsPlaceUsedUp();
     const Ref<View> ref = &view;
     const bool isStandalone = view.Property().IsStandaloneView();
     if (!isStandalone)
@@ -211,7 +192,6 @@ void ViewManager::OnViewShowing(View& view)
     {
         view.DoActive();
     }
-    UIEvents::UseUpPlace(isPlaceUsedUp); // what it asks the server for by itself isn't what the tap pays for
 }
 
 void ViewManager::AddColliderBgForView(View& view)

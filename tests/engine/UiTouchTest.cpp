@@ -245,7 +245,7 @@ TEST_F(UiTouch, SecondClickSoonAfterTheFirst)
     EXPECT_EQ(Take(), "a.press a.release a.click a.press a.release a.click a.doubleClick a.press a.release a.click ");
 }
 
-TEST_F(UiTouch, QuickTapsDontHitWhatAWindowHasLeftOrBrought)
+TEST_F(UiTouch, QuickTapsDontHitWhatAWindowHasLeft)
 {
     SceneObject* buy = Box("buy", {0, 0});
     SceneObject* close = Box("close", {0, 0}, 5);
@@ -257,24 +257,29 @@ TEST_F(UiTouch, QuickTapsDontHitWhatAWindowHasLeftOrBrought)
     struct Case
     {
         const char* name;
+        bool leadsBack;
         float pause; // between the taps
         Vec2 place;  // of the later ones
         const char* clicks;
     };
     const Case cases[] = {
-        {"quick taps go on until there is a pause", 0.2f, {0, 0}, "close.click "},
-        {"the finger trembles", 0.2f, {12, -12}, "close.click "},
-        {"the player has seen it", 0.31f, {0, 0}, "close.click buy.click buy.click buy.click "},
-        {"another place", 0.2f, {30, 0}, "close.click buy.click buy.click buy.click "},
+        {"quick taps go on until there is a pause", false, 0.3f, {0, 0}, "close.click "},
+        {"the finger trembles", false, 0.3f, {30, -30}, "close.click "},
+        {"he aims anew", false, 0.42f, {40, 0}, "close.click buy.click buy.click buy.click "},
+        {"he has seen it", false, 0.61f, {0, 0}, "close.click buy.click buy.click buy.click "},
+        {"a double tap leads back", true, 0.25f, {0, 0}, "close.click "},
+        {"he goes back further", true, 0.31f, {0, 0}, "close.click buy.click buy.click buy.click "},
     };
     for (SceneObject* object : {buy, close})
     {
         EventListener::Get(*object).onPress = {};
         EventListener::Get(*object).onDoubleClick = {};
     }
+    auto* button = close->Add<Button>();
     for (const Case& each : cases)
     {
         close->SetActive(true);
+        button->leadsBack = each.leadsBack;
         StepFor(1);
         Tap({0, 0}, 0);
         for (int i = 0; i < 3; ++i)
@@ -301,50 +306,25 @@ TEST_F(UiTouch, ATapThatPaysOrBringsAWindowIsFollowedByALook)
         std::vector<float> pauses;    // before each of the later taps
         const char* clicks;
     } cases[] = {
-        {"a window covers it", [&] { window->SetActive(true); }, {0.5f, 0.65f}, "button.click window.click "},
-        {"a window takes its place",
-         [&]
-         {
-             window->SetActive(true);
-             button->SetActive(false);
-         },
-         {0.31f},
-         "button.click window.click "},
-        {"it pays", [] { UIEvents::UseUpPlace(); }, {0.5f}, "button.click "},
-        {"it pays, he goes on tapping, and once more after a look",
-         [] { UIEvents::UseUpPlace(); },
-         {0.25f, 0.25f, 0.25f, 0.25f, 0.65f},
-         "button.click button.click "},
-        {"it pays, and something else comes there",
-         [&]
-         {
-             UIEvents::UseUpPlace();
-             window->SetActive(true);
-             button->SetActive(false);
-         },
-         {0.5f, 0.5f, 0.5f}, // and has been there for a second
-         "button.click "},
-        {"it pays, something else comes there, and he taps on until he has seen it",
-         [&]
-         {
-             UIEvents::UseUpPlace();
-             window->SetActive(true);
-             button->SetActive(false);
-         },
+        {"a window comes", [&] { window->SetActive(true); }, {0.5f, 0.5f, 0.65f}, "button.click window.click "},
+        {"a window comes, and he taps on until he has seen it", [&] { window->SetActive(true); },
          std::vector<float>(9, 0.2f), // it has been there for 1.6 seconds
          "button.click window.click "},
+        {"it pays, he goes on tapping, and once more after a look",
+         [] { UIEvents::OneTapIsEnough(); },
+         {0.25f, 0.25f, 0.25f, 0.25f, 0.65f},
+         "button.click button.click "},
         {"it pays each time",
          []
          {
-             UIEvents::UseUpPlace();
-             UIEvents::UseUpPlace(false);
+             UIEvents::OneTapIsEnough();
+             UIEvents::EachTapIsMeant();
          },
          {0.1f, 0.1f},
          "button.click button.click button.click "},
     };
     for (const auto& [name, action, pauses, clicks] : cases)
     {
-        button->SetActive(true);
         window->SetActive(false);
         EventListener::Get(*button).onClick = [&](SceneObject&)
         {
@@ -359,6 +339,29 @@ TEST_F(UiTouch, ATapThatPaysOrBringsAWindowIsFollowedByALook)
         }
         EXPECT_EQ(Take(), clicks) << name;
     }
+}
+
+TEST_F(UiTouch, TheNextButtonIsMeantUnlessAWindowHasBroughtIt)
+{
+    SceneObject* one = Box("one", {0, 0});
+    SceneObject* other = Box("other", {100, 0});
+    SceneObject* window = Box("window", {0, 0}, 5);
+    SceneObject* yes = Box("yes", {100, 0}, 5, window);
+    for (SceneObject* object : {one, other, window, yes})
+    {
+        EventListener::Get(*object).onPress = {};
+    }
+    window->SetActive(false);
+    const auto tapBoth = [this]
+    {
+        StepFor(1);
+        Tap({45, 0}, 0);
+        Tap({55, 0}, 0.1f);
+        return Take();
+    };
+    EXPECT_EQ(tapBoth(), "one.click other.click ");
+    EventListener::Get(*one).onClick = [&](SceneObject&) { window->SetActive(true); };
+    EXPECT_EQ(tapBoth(), "");
 }
 
 TEST_F(UiTouch, NobodySeesAWindowWhileItsFrameIsMade)

@@ -3,6 +3,7 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/Pictures.h"
 #include "engine/ui/Slider.h"
+#include "engine/ui/UIEvents.h"
 #include "peakarena/EmbattleLogic.h"
 #include "peakarena/EnemyChoiceItem.h"
 #include "peakarena/TeamHeroItem.h"
@@ -87,7 +88,13 @@ protected:
         lineup = EmbattleLogic::Create(teams, enemy);
         const EmbattleEvent events = lineup->ShowEmbattleView();
         const auto note = [this](const char* name)
-        { return [this, name](const Teams& arranged) { heard.push_back(name + (" " + Text(arranged))); }; };
+        {
+            return [this, name](const Teams& arranged)
+            {
+                heard.push_back(name + (" " + Text(arranged)));
+                engine::UIEvents::OneTapIsEnough(); // as by a request
+            };
+        };
         events.OnConfirmBtnClick.Subscribe(note("confirm"));
         events.OnChallengeBtnClick.Subscribe(note("challenge"));
         events.OnCloseBtnClick.Subscribe(note("close"));

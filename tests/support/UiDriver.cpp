@@ -2,10 +2,10 @@
 
 #include "engine/scene/Camera.h"
 #include "engine/scene/SceneObject.h"
-#include "engine/time/Clock.h"
 #include "engine/ui/Finger.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/UIEvents.h"
+#include "engine/ui/UIRoot.h"
 #include "support/EngineTest.h"
 
 #include <chrono>
@@ -22,7 +22,7 @@ struct LastTap
 {
     const testing::TestInfo* test = nullptr; // each begins with a screen that nobody has touched
     Vec2 place{0};
-    float time = 0;
+    double time = 0; // shown
 };
 
 LastTap g_lastTap;
@@ -39,18 +39,18 @@ void AwaitServer(const Ref<const SceneObject>& object)
     }
 }
 
-/// A player sees what his last tap has changed before he taps there again: no quicker one would count.
+/// A player sees what his last tap has changed before he taps again, and aims meanwhile: no quicker one would count.
 void Look(const Ref<const SceneObject>& object)
 {
-    constexpr float Seconds = 0.6f;
-    const auto isSoon = []
+    constexpr double Seconds = 0.6;
+    constexpr float AimingSpeed = 200; // UI units a second
+    const auto isSoon = [&object]
     {
-        const float passed = Clock::RealTime() - g_lastTap.time;
-        return g_lastTap.test == testing::UnitTest::GetInstance()->current_test_info() && passed >= 0 &&
-               passed < Seconds;
+        const double passed = UIEvents::TimeShown() - g_lastTap.time; // less than none when the client began anew
+        const float way = glm::distance(Finger::PointOf(*object), g_lastTap.place) * UIRoot::PixelSizeAdjustment();
+        return passed >= 0 && passed + way / AimingSpeed < Seconds;
     };
-    while (object && isSoon() &&
-           glm::distance(Finger::PointOf(*object), g_lastTap.place) <= 2 * UIEvents::DragThreshold)
+    while (object && g_lastTap.test == testing::UnitTest::GetInstance()->current_test_info() && isSoon())
     {
         EngineTest::Step();
     }
@@ -87,7 +87,7 @@ void Release()
 {
     Input::PushButton(false);
     EngineTest::Step();
-    g_lastTap = {testing::UnitTest::GetInstance()->current_test_info(), Input::Pointer(), Clock::RealTime()};
+    g_lastTap = {testing::UnitTest::GetInstance()->current_test_info(), Input::Pointer(), UIEvents::TimeShown()};
 }
 
 } // namespace

@@ -13,8 +13,8 @@ class SceneObject;
 
 /// Uses the screen as a player does: every touch and key goes through the queue that the window fills, and frames pass
 /// meanwhile. What cannot be done, since the object is missing, hidden, covered by another one or out of sight, fails
-/// the test and says why. Before he taps the same place again a player looks, for 0.6 s. Paths are names of active
-/// objects, from any of them down: "UI_Login/offset/BtnLogin".
+/// the test and says why. Before he taps near the same place again he looks. Paths are names of active objects, from
+/// any of them down: "UI_Login/offset/BtnLogin".
 namespace UiDriver
 {
 /// The object that a path names; a failure and none when it is not there.

@@ -71,7 +71,7 @@ protected:
         TapAgain(between);
         Settle();
     }
-    static void TapAgain(float between)
+    static void TapAgain(float between, float aside = 0)
     {
         const float second = engine::Clock::RealTime() + between;
         AwaitAnswers();
@@ -79,13 +79,14 @@ protected:
         {
             Step();
         }
-        UiDriver::ClickAgain();
+        UiDriver::ClickAt(engine::Input::Pointer() + engine::Vec2(aside, 0));
     }
-    static void TapOn(int32_t times, float between)
+    /// His finger goes to and fro, so many pixels.
+    static void TapOn(int32_t times, float between, float aside = 0)
     {
         for (int32_t i = 0; i < times; ++i)
         {
-            TapAgain(between);
+            TapAgain(between, i % 2 == 0 ? aside : -aside);
         }
     }
 
@@ -163,13 +164,18 @@ TEST_F(DoubleTap, PaysOnce)
 
 TEST_F(DoubleTap, PaysOnceForASeriesOfQuickTaps)
 {
-    UIGoldpointLogic::Show();
-    Settle();
-    Take();
-    UiDriver::Click("UI_GoldHand/offset/UseBtn");
-    TapOn(8, 0.15f);
-    Settle();
-    EXPECT_EQ(Take(), fmt::format("{}:10 ", Gold));
+    for (const float aside : {0.0f, 25.0f, 40.0f})
+    {
+        UIGoldpointLogic::Show();
+        Settle();
+        Take();
+        UiDriver::Click("UI_GoldHand/offset/UseBtn");
+        TapOn(5, 0.2f, aside);
+        Settle();
+        EXPECT_EQ(Take(), fmt::format("{}:10 ", Gold)) << aside;
+        Views().ClearAllView(false);
+        ShowMainScreen();
+    }
 }
 
 /// Other goods lie behind the window that closes, and the button that buys them appears under his finger again.
@@ -234,6 +240,19 @@ TEST_F(DoubleTap, ClosesOneRewardAfterAnother)
         TapAgain(0.2f);
     }
     EXPECT_LT(engine::Clock::RealTime() - start, 1.6f * (Rewards - 1)) << "each grows for 1.3 seconds";
+}
+
+/// That one has the same buttons.
+TEST_F(DoubleTap, PaysNothingInABoxThatFollowsAnother)
+{
+    GameUtil::checkEnoughByType(eSpecialItemId::Power, 1'000'000);
+    Settle();
+    Take();
+    UiDriver::Click("UI_MsgBox/offset/RightButton");
+    TapOn(2, 0.45f);
+    Settle();
+    EXPECT_EQ(Take(), "");
+    EXPECT_TRUE(Views().IsOnShowing(ViewID::UIMsgBox)) << "what the power costs";
 }
 
 /// Whoever taps while he waits for the answer doesn't want more than that.
@@ -328,4 +347,16 @@ TEST_F(DoubleTap, LeadsBackThreeScreens)
         EXPECT_EQ(Views().GetCurrentShownViewId(), screen);
         TapAgain(0.45f);
     }
+}
+
+TEST_F(DoubleTap, LeadsBackFromAHeroWhoseSkillHasRisen)
+{
+    const char* const skill = "UI_Role/offset/tabSkill/ScrollView/SkillList/PART_SkillCell(Clone)/upgradeHeroBtn";
+    for (const char* button : {"BtnRole", "roleitem_201001", "skillBtn", skill})
+    {
+        UiDriver::Click(button);
+        Settle();
+    }
+    ClickTwice("UI_Role/offset/CloseBtn", 0.45f);
+    EXPECT_EQ(Views().GetCurrentShownViewId(), ViewID::UI_MainViewNew);
 }

@@ -28,7 +28,7 @@ Color Over(const Color& normal, const Color& state)
 
 COMPONENT_TYPE(Button)
 {
-    type.Field("target", &Button::target).Field("isMain", &Button::isMain);
+    type.Field("target", &Button::target).Field("isMain", &Button::isMain).Field("leadsBack", &Button::leadsBack);
     for (const ButtonState state :
          {ButtonState::Normal, ButtonState::Hover, ButtonState::Pressed, ButtonState::Disabled})
     {

@@ -24,9 +24,6 @@ namespace
 
 constexpr float DoubleClickTime = 0.35f;
 constexpr float TooltipTime = 1;
-constexpr float QuickTapTime = 0.3f; // nobody sees what a tap has changed and taps on it in less
-constexpr float LookTime = 0.6f;     // an impatient player's second tap comes in less
-constexpr float LongLookTime = 1.5f; // whoever taps on and on has seen by then what has come there
 
 /// One touch, from its beginning to its end.
 struct TouchTrack
@@ -39,16 +36,16 @@ struct TouchTrack
     bool isDrag = false;     // and of the end of the drag
     bool wasDrag = false;
     bool isUsedUp = false;
-    bool isPlaceUsedUp = false; // for the taps that follow
+    bool isEnough = false; // the same object hears no other without a pause
+    bool leadsBack = false;
+    double endedAt = -1; // by the time shown
 };
 
-struct LastTap
+struct Taps
 {
-    std::shared_ptr<const TouchTrack> counted = std::make_shared<TouchTrack>();
-    // Of the last one, whether it counted or not, by the time shown:
-    double at = -LookTime;
-    Ref<SceneObject> object;
-    double foundAt = 0; // since when the taps have found the object there
+    std::shared_ptr<const TouchTrack> heard = std::make_shared<TouchTrack>(); // the last one that was
+    std::shared_ptr<const TouchTrack> last = heard;                           // or wasn't
+    double foundAt = 0; // since when they have found the last one's object
 };
 
 struct State
@@ -66,8 +63,8 @@ struct State
     Ref<SceneObject> selected;
     Ref<SceneObject> clicked;
     float clickedAt = 0;
-    double timeShown = 0; // in which a player could see what has changed: a long frame shows no more than others
-    LastTap lastTap;
+    double timeShown = 0;
+    Taps taps;
 
     bool mouseSeen = false;
     Ref<SceneObject> hovered;
@@ -213,40 +210,37 @@ void ClickOn(const Ref<SceneObject>& object)
 
 // --- touches
 
-/// How long a player has to look before he can mean what lies there after his last tap that counted.
-float PauseNeeded(const TouchTrack& tap, const TouchTrack& counted)
+/// Whether the player can't mean what he taps: it has come under his finger since his last tap that was heard, or has
+/// asked the server with that one. It hears him after a pause, which counts as longer where he has aimed anew, or when
+/// he taps on and on.
+bool IsStray(const std::shared_ptr<TouchTrack>& tap)
 {
-    const bool isOther = tap.object != counted.object;
-    const bool isCovered = isOther && counted.object && counted.object->IsActiveInHierarchy();
-    if (counted.isPlaceUsedUp || isCovered)
-    {
-        return LookTime;
-    }
-    return isOther ? QuickTapTime : 0;
-}
+    constexpr double Look = 0.6; // an impatient player's second tap comes in less
+    constexpr double LookOnTheWayBack = 0.3;
+    constexpr double LongLook = 1.5;
+    constexpr float AimingSpeed = 200; // UI units a second
 
-/// Whether a tap comes too soon after the one before it to be meant for this object. Whoever taps on without a look is
-/// heard once his taps have found it there for long enough.
-bool IsStray(const std::shared_ptr<const TouchTrack>& tap)
-{
-    LastTap& last = g_state.lastTap;
-    const TouchTrack& counted = *last.counted;
-    const double now = g_state.timeShown;
-    const double pause = now - std::exchange(last.at, now);
-    const bool isOther = tap->object != counted.object;
-    const bool isNew = std::exchange(last.object, tap->object) != tap->object;
-    if (isNew || (!isOther && pause < QuickTapTime)) // five quick taps on a button are one
+    Taps& taps = g_state.taps;
+    const TouchTrack& heard = *taps.heard;
+    const std::shared_ptr<const TouchTrack> last = std::exchange(taps.last, tap);
+    tap->endedAt = g_state.timeShown;
+    if (last == taps.heard || last->object != tap->object)
     {
-        last.foundAt = now;
+        taps.foundAt = tap->endedAt;
     }
-    const bool isSeen = now - last.foundAt >= (isOther ? LongLookTime : LookTime);
-    const bool isSamePlace = glm::length(tap->start - counted.start) <= 2 * UIEvents::DragThreshold;
-    if (isSamePlace && !isSeen && pause < PauseNeeded(*tap, counted))
+    const bool isAgain = tap->object == heard.object;
+    const bool isBeside = !isAgain && heard.object && UIEvents::ObjectAt(heard.start) == heard.object;
+    const float way = glm::length(tap->start - last->start) * UIRoot::PixelSizeAdjustment();
+    const double pause = tap->endedAt - last->endedAt + way / AimingSpeed;
+    const bool hasLooked =
+        pause >= (heard.leadsBack ? LookOnTheWayBack : Look) || tap->endedAt - taps.foundAt >= LongLook;
+    if (!isBeside && !(isAgain && !heard.isEnough) && !hasLooked)
     {
         return true;
     }
-    last.counted = tap;
-    last.foundAt = now;
+    const Button* button = tap->object->Get<Button>();
+    tap->leadsBack = button && button->leadsBack;
+    taps.heard = tap;
     return false;
 }
 
@@ -515,17 +509,25 @@ void UIEvents::UseUpTouch()
     }
 }
 
-void UIEvents::UseUpPlace(bool isUsedUp)
+void UIEvents::OneTapIsEnough()
 {
     if (g_state.present)
     {
-        g_state.present->isPlaceUsedUp = isUsedUp;
+        g_state.present->isEnough = true;
     }
 }
 
-bool UIEvents::IsPlaceUsedUp()
+void UIEvents::EachTapIsMeant()
 {
-    return g_state.present && g_state.present->isPlaceUsedUp;
+    if (g_state.present)
+    {
+        g_state.present->isEnough = false;
+    }
+}
+
+double UIEvents::TimeShown()
+{
+    return g_state.timeShown;
 }
 
 void UIEvents::Click(SceneObject& object)

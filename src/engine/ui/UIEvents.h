@@ -56,10 +56,13 @@ constexpr float DragThreshold = 10;
 SceneObject* ObjectAt(Vec2 screenPoint);
 /// A handler has acted on the present touch (a hold): no click follows.
 void UseUpTouch();
-/// No tap counts for a moment on the place of the present one, whatever lies there by then: a double tap pays once. All
-/// requests to the server and all windows that open do this. With false afterwards, each tap is meant.
-void UseUpPlace(bool isUsedUp = true);
-bool IsPlaceUsedUp();
+/// What the player taps at present hears him again only after a pause, so that a double tap pays once. All requests to
+/// the server do this.
+void OneTapIsEnough();
+/// It does after all, as where levels come by tapping.
+void EachTapIsMeant();
+/// Seconds in which a player could see the screen change: a long frame shows no more than others.
+double TimeShown();
 /// Does all that a tap on the object does.
 void Click(SceneObject& object);
 /// The object that gets the keys.

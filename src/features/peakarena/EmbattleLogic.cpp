@@ -2,7 +2,6 @@
 
 #include "core/CommonConst.h"
 #include "core/ScriptOverride.h"
-#include "engine/ui/UIEvents.h"
 #include "lineup/EmbattlePositionHelper.h"
 #include "lineup/EmbattleView.h"
 #include "magic/MagicBattleReplaceLogic.h"
@@ -22,7 +21,6 @@
 #include <utility>
 
 using CONFIG_chineseString::ChineseString;
-using engine::UIEvents::UseUpPlace;
 
 namespace
 {
@@ -146,10 +144,6 @@ void EmbattleLogic::ShowNextTeam()
     {
         TeamToggleHandler(Data().curTeamIndex + 1);
     }
-    if (Data().curTeamIndex == LastTeam)
-    {
-        UseUpPlace(); // the button that decides has come there
-    }
 }
 
 // --- heroes
@@ -260,13 +254,11 @@ void EmbattleLogic::WhenMagicChosen(const std::string& item)
 
 void EmbattleLogic::Confirm()
 {
-    UseUpPlace();
     m_proxy.confirm.Fire(Data().teams);
 }
 
 void EmbattleLogic::Challenge()
 {
-    UseUpPlace();
     const auto vacancy = CheckTeamCntEnough();
     if (!vacancy)
     {

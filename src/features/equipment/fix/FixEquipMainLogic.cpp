@@ -127,7 +127,7 @@ void FixEquipMainLogic::SendNormEquipUpgrade(const Item& item)
 {
     NetMsg_FixEquip::Send(RequestFor(*item, fixEquip::Norm_level_up, fixEquip::Norm_level_up),
                           Notifying(FixEquipActionType::UPGRADE_SUCCESS));
-    engine::UIEvents::UseUpPlace(false); // levels come by tapping
+    engine::UIEvents::EachTapIsMeant(); // levels come by tapping
 }
 
 void FixEquipMainLogic::SendNormEquipUpgradeToMax(const Item& item)

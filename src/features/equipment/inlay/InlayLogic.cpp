@@ -127,7 +127,7 @@ void InlayLogic::OnXiangQianlick()
     {
         NoteInlaid();
         NetMsg_Inlay::InlayOne(SelectRole()->UUID(), gem->modelId, 0);
-        engine::UIEvents::UseUpPlace(false); // one gem after the other
+        engine::UIEvents::EachTapIsMeant(); // one gem after the other
     }
 }
 

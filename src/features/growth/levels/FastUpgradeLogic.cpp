@@ -180,7 +180,7 @@ void FastUpgradeLogic::SendUseExpMsg()
     if (const int32_t count = std::exchange(m_selectItemCount, 0); count > 0)
     {
         NetMsg_Hero::UseExp(m_hero, m_selectedItemId, count, false); // the window may have closed
-        engine::UIEvents::UseUpPlace(false);                         // each tap feeds one
+        engine::UIEvents::EachTapIsMeant();
     }
 }
 

@@ -186,7 +186,7 @@ void HeroExpConsumeLogic::SendMsg(bool isAddBtnClick)
 {
     m_ownedBefore = isAddBtnClick ? GameData::Instance().GetItemCountByModelId(m_itemId) : 0;
     NetMsg_Hero::UseExp(m_hero, m_itemId, std::exchange(m_eaten, 0), isAddBtnClick);
-    engine::UIEvents::UseUpPlace(false); // each tap feeds one
+    engine::UIEvents::EachTapIsMeant();
 }
 
 void HeroExpConsumeLogic::ResponseSuccessUseExp(const std::string& hero)

@@ -227,7 +227,7 @@ void TaoistLogic::CancelandUpdateTaoist()
                                            Instance().ResetAllTempState();
                                            TaoistDataMgr::Instance().FireData();
                                        });
-    engine::UIEvents::UseUpPlace(false); // levels come by tapping
+    engine::UIEvents::EachTapIsMeant(); // levels come by tapping
 }
 
 void TaoistLogic::ResetAllTempState()

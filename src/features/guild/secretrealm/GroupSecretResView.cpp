@@ -2,7 +2,6 @@
 
 #include "engine/base/Log.h"
 #include "engine/ui/Pictures.h"
-#include "engine/ui/UIEvents.h"
 #include "guild/secretrealm/GroupSecretEmBattle.h"
 #include "guild/secretrealm/GroupSecretResLogic.h"
 #include "guild/secretrealm/GroupSecretUtil.h"
@@ -70,7 +69,6 @@ void GroupSecretResView::ChooseTimeView(GroupSecretResType resource) const
 {
     GroupSecretResLogic::Instance().resType = resource;
     ShowPage(true);
-    engine::UIEvents::UseUpPlace(); // the times lie where the resources lay
     UpdateView();
 }
 

@@ -219,7 +219,7 @@ void RoleLogic::WhichBtnOnClick(WhichBtnEvent side)
                           ? (shown == roles.end() || shown == last ? roles.begin() : shown + 1)
                           : (shown == roles.end() || shown == roles.begin() ? last : shown - 1);
     NetMsg_Skill::SendUpgradeSkill();
-    engine::UIEvents::UseUpPlace(false); // one hero after the other
+    engine::UIEvents::EachTapIsMeant(); // one hero after the other
     const RoleView* view = View();
     const int32_t before = std::exchange(modelId, (*next)->ModelID());
     if (!view)

@@ -6,7 +6,6 @@
 #include "engine/ui/Pictures.h"
 #include "engine/ui/ScrollView.h"
 #include "engine/ui/Tween.h"
-#include "engine/ui/UIEvents.h"
 #include "functional/DelayTween.h"
 #include "items/rewards/PartRewardItem.h"
 #include "tables/RewardInfoCfg/RewardInfoCfg.h"
@@ -165,8 +164,6 @@ void UIShowRewardView::Finish()
                                         }
                                         ShowRewardLogic::Instance().ShowNext();
                                     });
-    // A button that draws again may lie below, but the next reward only wants to be closed.
-    engine::UIEvents::UseUpPlace(!IsOnShowing());
 }
 
 void UIShowRewardView::OnHideView()

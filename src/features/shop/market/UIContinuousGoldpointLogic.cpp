@@ -1,7 +1,6 @@
 #include "shop/market/UIContinuousGoldpointLogic.h"
 
 #include "core/ScriptOverride.h"
-#include "engine/ui/UIEvents.h"
 #include "protocol/MainService/MainService.pb.h"
 #include "shop/NetMsg_Main.h"
 #include "shop/market/UIContinuousGoldpointView.h"
@@ -18,7 +17,6 @@ void UIContinuousGoldpointLogic::Hide()
 {
     SCRIPT_OVERRIDE("UIContinuousGoldpointLogic", "Hide");
     UIManager::Instance().CloseView<UIContinuousGoldpointView>();
-    engine::UIEvents::UseUpPlace(); // the button that pays lies below
 }
 
 void UIContinuousGoldpointLogic::Confirm()
