@@ -169,10 +169,11 @@ TEST_F(DoubleTap, PaysOnceForASeriesOfQuickTaps)
         UIGoldpointLogic::Show();
         Settle();
         Take();
+        const std::string price = UiDriver::Text("UseGoldNum");
         UiDriver::Click("UI_GoldHand/offset/UseBtn");
         TapOn(5, 0.2f, aside);
         Settle();
-        EXPECT_EQ(Take(), fmt::format("{}:10 ", Gold)) << aside;
+        EXPECT_EQ(Take(), fmt::format("{}:{} ", Gold, price)) << aside;
         Views().ClearAllView(false);
         ShowMainScreen();
     }
