@@ -77,7 +77,7 @@ void GameController::FirstLogin()
     isInit = true;
     // One step is the bar's own beginning, and the last two, which leave the screen, don't move it.
     const auto steps = static_cast<int32_t>(Hooks().firstLogin.size());
-    Hooks().showProgress(steps - 1, CodeText::Get("1"));
+    Hooks().showProgress(steps - 1, Text(TextKey::PreparingFirstLogin));
     if (Main* host = Main::Instance())
     {
         host->StartRoutine(RunFirstLogin());

@@ -11,8 +11,8 @@
 #include "net/RequestSender.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
 #include "protocol/ReConnection/ReConnection.pb.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "tables/chineseString/ChineseString.h"
+#include "util/CodeText.h"
 
 using ReConnection::ReConnectResponse;
 
@@ -41,7 +41,7 @@ void NetworkConnectorMgr::showConnectErrorTips()
     if (m_retryGameServerCount > MaxRetryCount)
     {
         NetworkTaskMgr::Instance().CleanTaskList();
-        hooks.showBox(CodeChineseHelper::Text("1167"), CodeChineseHelper::Text("1168"),
+        hooks.showBox(Text(TextKey::ConnectionLost), Text(TextKey::LogInAgain),
                       []
                       {
                           Instance().m_retryGameServerCount = 0;
@@ -49,7 +49,7 @@ void NetworkConnectorMgr::showConnectErrorTips()
                       });
         return;
     }
-    hooks.showBox(CodeChineseHelper::Text("1166"), CodeChineseHelper::Text("1169"),
+    hooks.showBox(Text(TextKey::CheckNetwork), Text(TextKey::ConnectAgain),
                   []
                   {
                       NetworkHooks::Instance().showWaiting(ChineseCfgHelper::Instance().GetString("TIPS_CONNECT"));

@@ -4,10 +4,10 @@
 #include "playerdata/GameData.h"
 #include "playerdata/PlayerHooks.h"
 #include "playerdata/tagPlayerData.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "tables/chineseString/ChineseString.h"
 #include "tables/openLevelLimit/OpenLevelTables.h"
 #include "ui/UIMsgTips.h"
+#include "util/CodeText.h"
 #include "util/Format.h"
 #include "util/Numbers.h"
 
@@ -34,12 +34,12 @@ std::string WhatIsNeeded(const openLevelLimit& gate)
         IsCheckpointComplete(gate) ? std::nullopt : PlayerHooks::Instance().checkpointName(gate.checkPointID);
     if (!checkpoint || checkpoint->empty())
     {
-        return FormatText(ChineseString::GetWithDefault("NotOpenAtLevel", CodeChineseHelper::Text("45")), gate.minLevel,
-                          gate.des);
+        return FormatText(ChineseString::GetWithDefault("NotOpenAtLevel", Text(TextKey::FeatureOpensAtLevel)),
+                          gate.minLevel, gate.des);
     }
     const int32_t chapter = gate.checkPointID / 100 % 100;
     const int32_t order = gate.checkPointID % 100;
-    return FormatText(ChineseString::GetWithDefault("NotOpenAtLevelAtCopy", CodeChineseHelper::Text("46")),
+    return FormatText(ChineseString::GetWithDefault("NotOpenAtLevelAtCopy", Text(TextKey::FeatureOpensAfterStage)),
                       gate.minLevel, gate.des, chapter, order, *checkpoint);
 }
 

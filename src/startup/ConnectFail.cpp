@@ -1,12 +1,12 @@
 #include "startup/ConnectFail.h"
 
 #include "startup/ResourceUpdateManager.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "ui/UIMsgBox.h"
+#include "util/CodeText.h"
 
 void ConnectFail::UnvalidNetwork()
 {
-    UIFixMsgBox::Show(CodeChineseHelper::Text("1166"), CodeChineseHelper::Text("100"), eMsgBoxType::MB_OK,
+    UIFixMsgBox::Show(Text(TextKey::CheckNetwork), Text(TextKey::TryAgain), eMsgBoxType::MB_OK,
                       [](eMsgBoxType) { ResourceUpdateManager::Instance().ProcessResUpdate(); });
 }
 

@@ -14,11 +14,11 @@
 #include "startup/ZoneListMgr.h"
 #include "startup/sdk/SDKMgr.h"
 #include "startup/tagAccountData.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "tables/ConfigMgr.h"
 #include "ui/UIManager.h"
 #include "ui/UIMsgBox.h"
 #include "ui/UIWaiting.h"
+#include "util/CodeText.h"
 #include "util/Numbers.h"
 #include "util/TimeUtil.h"
 
@@ -161,7 +161,7 @@ void LoadGameLogic::LoginGameServer()
     const std::optional<tagZoneInfo>& zone = ZoneListMgr::Instance().LastZone;
     if (!zone || zone->isOpen == ZoneListMgr::CLOSE)
     {
-        UIMsgBox::Show(zone ? zone->tips : CodeChineseHelper::Text("204"), {}, eMsgBoxType::MB_OK,
+        UIMsgBox::Show(zone ? zone->tips : Text(TextKey::ChooseServerFirst), {}, eMsgBoxType::MB_OK,
                        [](eMsgBoxType) { RefreshZoneStatus(); });
         return;
     }
@@ -203,6 +203,6 @@ void LoadGameLogic::LoginToLoginServer()
 void LoadGameLogic::WhenFailedToLoginServer()
 {
     SCRIPT_OVERRIDE("LoadGameLogic", "WhenFailedToLoginServer");
-    UIMsgBox::Show(CodeChineseHelper::Text("1166"), CodeChineseHelper::Text("100"), eMsgBoxType::MB_OK,
+    UIMsgBox::Show(Text(TextKey::CheckNetwork), Text(TextKey::TryAgain), eMsgBoxType::MB_OK,
                    [](eMsgBoxType) { LoginToLoginServer(); });
 }

@@ -5,9 +5,9 @@
 #include "startup/LoginServerAddressInfo.h"
 #include "startup/NetMsg_Login.h"
 #include "startup/UILoginAndRegistView.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "ui/UIManager.h"
 #include "ui/UIMsgBox.h"
+#include "util/CodeText.h"
 
 namespace
 {
@@ -50,7 +50,7 @@ void LoginAndRegistLogic::confirmOnClick(engine::SceneObject& clicked)
     const std::string password = form->Password();
     if (accountId.empty() || password.empty())
     {
-        UIMsgBox::Show(CodeChineseHelper::Text("205"));
+        UIMsgBox::Show(Text(TextKey::AccountIsIncomplete));
         return;
     }
     Login(accountId, password);

@@ -1,7 +1,7 @@
 #include "startup/LoginServerAddressInfo.h"
 
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "ui/GameUtil.h"
+#include "util/CodeText.h"
 #include "util/Numbers.h"
 #include "util/StringUtils.h"
 
@@ -24,7 +24,7 @@ void LoginServerAddressInfo::ParseIpAndPort()
     SetOnce(GetServerIP(Hostname));
     if (Host.empty())
     {
-        GameUtil::ShowError(CodeChineseHelper::Text("206"));
+        GameUtil::ShowError(Text(TextKey::ServerAddressIsMissing));
     }
 }
 

@@ -36,11 +36,11 @@
 #include "startup/sdk/SDKMgr.h"
 #include "startup/tagAccountData.h"
 #include "tables/AppReview/AppReview.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "tables/Version/VersionConfigHelper.h"
 #include "ui/UIMsgBox.h"
 #include "ui/UIMsgTips.h"
 #include "ui/UIWaiting.h"
+#include "util/CodeText.h"
 #include "util/Format.h"
 #include "util/TimeUtil.h"
 
@@ -73,7 +73,7 @@ AccountLoginRequest MakeAccountRequest(AccountLogin::eAccountLoginType type, con
 void SendToPlatform(const AccountLoginRequest& request, const std::function<void(const AccountLoginResponse&)>& success)
 {
     const std::string failure =
-        request.logintype() == AccountLogin::ACCOUNT_LOGIN ? CodeChineseHelper::Text("99") : std::string();
+        request.logintype() == AccountLogin::ACCOUNT_LOGIN ? Text(TextKey::LoginFailed) : std::string();
     RequestSender::SendMessage<AccountLoginResponse>(
         MsgDef::MSG_LOGIN_PLATFORM, request,
         [success, failure](const std::shared_ptr<AccountLoginResponse>& reply)
@@ -127,7 +127,7 @@ void OnAccountLogin(const AccountLoginResponse& reply)
 {
     if (!reply.has_account()) // nobody to log in the game with
     {
-        UIMsgTips::ShowByKey("99");
+        UIMsgTips::Show(TextKey::LoginFailed);
         return;
     }
     NetMsg_Login::FinishPlatformLogin(
@@ -213,7 +213,7 @@ void LeaveForScene(std::string_view scene)
                          {
                              if (!isLoaded)
                              {
-                                 UIMsgTips::ShowByKey("99");
+                                 UIMsgTips::Show(TextKey::LoginFailed);
                                  GameController::Instance().ResetLogin(false);
                              }
                          });
@@ -299,7 +299,7 @@ void OnMsgPlayerOffline(int32_t, std::string_view message)
     }
     const auto reply = ProtobufHelper::DeSerialize<GameLoginResponse>(message);
     NetworkManager::Instance()->CloseConnnect();
-    UIMsgBox::ShowThroughLoads(reply ? reply->error() : CodeChineseHelper::Text("1167"), {},
+    UIMsgBox::ShowThroughLoads(reply ? reply->error() : Text(TextKey::ConnectionLost), {},
                                [](eMsgBoxType) { GameController::Instance().ResetLogin(true); });
 }
 
@@ -405,7 +405,7 @@ void NetMsg_Login::SendMsgGameLogin(const tagAccountData& account, int32_t zoneI
                 UIEventMgr::Raise(GameMainEvent::GameServerLoginSuccess);
             }
         },
-        [](int32_t, const std::string&) { UIMsgTips::ShowByKey("99"); });
+        [](int32_t, const std::string&) { UIMsgTips::Show(TextKey::LoginFailed); });
 }
 
 void NetMsg_Login::SendMsgCreateRole(const tagAccountData& account, int32_t zoneId, const std::string& nick, eSex sex)

@@ -14,9 +14,9 @@
 #include "startup/ResourceUpdateManager.h"
 #include "startup/RetryBox.h"
 #include "startup/UIResUpdateLogic.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "tables/chineseString/ChineseString.h"
 #include "ui/UIWaiting.h"
+#include "util/CodeText.h"
 #include "util/JsonRecord.h"
 
 #include <boost/algorithm/string/replace.hpp>
@@ -29,15 +29,15 @@ using MultiTasks::UIThreadEventMgr;
 namespace
 {
 
-/// Puts what has come where it belongs; the result is the key of what the player reads when that fails. Worker thread.
-std::string PlaceFile(const std::string& file, const ResLuaVerifyResponse& reply)
+/// Puts what has come where it belongs; tells what the player reads when that fails. Worker thread.
+std::optional<TextKey> PlaceFile(const std::string& file, const ResLuaVerifyResponse& reply)
 {
     const std::string digest = engine::Digest::Md5OfFile(file).value_or("");
     if (digest != reply.md5Value)
     {
         engine::Log::Error("localMD5Value:{};md5Value:{};filePath:{};fileInfo:{}", digest, reply.md5Value, file,
                            engine::Files::Size(file));
-        return "168";
+        return TextKey::FileIsDamaged;
     }
     const std::string data = ClientFolders::Data();
     std::string fault;
@@ -61,7 +61,7 @@ std::string PlaceFile(const std::string& file, const ResLuaVerifyResponse& reply
     if (!fault.empty())
     {
         engine::Log::Error("Placing the scripts of {}: {}", file, fault);
-        return "227";
+        return TextKey::InstallationFailed;
     }
     return {};
 }
@@ -109,7 +109,7 @@ void ResLuaVerify::Request(Type type, std::vector<std::string> failList)
     if (type == Type::DOWNLOAD_LUAZIP && std::exchange(m_isArchivePlaced, false))
     {
         // The archive is there, and the files are still not what they should be.
-        ShowRetryBox(CodeChineseHelper::Text("225"), askAgain);
+        ShowRetryBox(Text(TextKey::UpdateFailed), askAgain);
         return;
     }
     UIWaiting::Show(ChineseCfgHelper::Instance().GetString("NET_CHECK_UPGRADE"));
@@ -120,7 +120,7 @@ void ResLuaVerify::Request(Type type, std::vector<std::string> failList)
         if (!reply || !reply->result)
         {
             UIWaiting::Close();
-            ShowRetryBox(CodeChineseHelper::Text("225"), askAgain);
+            ShowRetryBox(Text(TextKey::UpdateFailed), askAgain);
             return;
         }
         Download(type, *reply);
@@ -141,37 +141,37 @@ void ResLuaVerify::Download(Type type, const ResLuaVerifyResponse& reply)
     if (type == Type::DOWNLOAD_LUAZIP)
     {
         UIWaiting::Close();
-        UIResUpdateLogic::Instance().ShowDownloadView(reply.downloadSize, CodeChineseHelper::Text("223"), true, "");
+        UIResUpdateLogic::Instance().ShowDownloadView(reply.downloadSize, Text(TextKey::DownloadingUpdate), true, "");
     }
     ResourceUpdateManager& manager = ResourceUpdateManager::Instance();
     manager.SetDownloading(true);
     const ResDownload file{reply.fileName, reply.downloadPath, reply.backupDownloadPath, reply.downloadSize};
     const bool isStarted =
         file.Start(manager.Server(), [=, this](bool isLoaded)
-                   { isLoaded ? Place(type, reply) : Retry(type, reply, CodeChineseHelper::Text("228")); });
+                   { isLoaded ? Place(type, reply) : Retry(type, reply, Text(TextKey::DownloadFailed)); });
     if (!isStarted)
     {
-        Retry(type, reply, CodeChineseHelper::Text("228"));
+        Retry(type, reply, Text(TextKey::DownloadFailed));
     }
 }
 
 void ResLuaVerify::Place(Type type, const ResLuaVerifyResponse& reply)
 {
-    UIThreadEventMgr::RunNonUITask([file = ResDownload{reply.fileName}.Path(), reply]
-                                   { return PlaceFile(file, reply); },
-                                   [=, this](const FP::Outcome<std::string>& outcome)
-                                   {
-                                       const std::string fault = outcome.left() ? *outcome.left() : "227";
-                                       if (!fault.empty())
-                                       {
-                                           Retry(type, reply, CodeChineseHelper::Text(fault));
-                                           return;
-                                       }
-                                       ResourceUpdateManager::Instance().SetDownloading(false);
-                                       UIWaiting::Close();
-                                       m_isArchivePlaced = type == Type::DOWNLOAD_LUAZIP;
-                                       GameFramework::GameManager::Instance()->CheckDownloadWithLuaZipFile();
-                                   });
+    UIThreadEventMgr::RunNonUITask(
+        [file = ResDownload{reply.fileName}.Path(), reply] { return PlaceFile(file, reply); },
+        [=, this](const FP::Outcome<std::optional<TextKey>>& outcome)
+        {
+            const std::optional<TextKey> fault = outcome.left() ? *outcome.left() : TextKey::InstallationFailed;
+            if (fault)
+            {
+                Retry(type, reply, Text(*fault));
+                return;
+            }
+            ResourceUpdateManager::Instance().SetDownloading(false);
+            UIWaiting::Close();
+            m_isArchivePlaced = type == Type::DOWNLOAD_LUAZIP;
+            GameFramework::GameManager::Instance()->CheckDownloadWithLuaZipFile();
+        });
 }
 
 void ResLuaVerify::Retry(Type type, const ResLuaVerifyResponse& reply, const std::string& text)

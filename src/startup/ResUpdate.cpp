@@ -9,8 +9,8 @@
 #include "engine/phone/Phone.h"
 #include "startup/ResourceUpdateManager.h"
 #include "startup/RetryBox.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "ui/UIMsgBox.h"
+#include "util/CodeText.h"
 
 using engine::Files::Path;
 
@@ -106,7 +106,7 @@ std::string ScriptsPatch::NotifyDLLInstall()
 
 void ScriptsPatch::AskToRestart()
 {
-    UIFixMsgBox::Show(CodeChineseHelper::Text("231"), UIFixMsgBox::DefaultText, eMsgBoxType::MB_OK,
+    UIFixMsgBox::Show(Text(TextKey::RestartAfterUpdate), UIFixMsgBox::DefaultText, eMsgBoxType::MB_OK,
                       [](eMsgBoxType) { engine::Phone::Call("com.quillmere.qelv.utils.Dllupdate", "RestartGame"); });
 }
 
@@ -115,7 +115,7 @@ bool ResAPK::NotifyApkInstall()
     const std::vector<Path> files = engine::Files::List(FolderOf(AppConst::TempFolder));
     if (files.empty())
     {
-        ShowRetryBox(CodeChineseHelper::Text("222"), [] { ResourceUpdateManager::Instance().ProcessResUpdate(); });
+        ShowRetryBox(Text(TextKey::PackageIsMissing), [] { ResourceUpdateManager::Instance().ProcessResUpdate(); });
         return false;
     }
     engine::Log::Info("patch file path:{}", files.front().string());

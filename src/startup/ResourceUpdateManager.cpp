@@ -22,10 +22,10 @@
 #include "startup/ResUpdate.h"
 #include "startup/RetryBox.h"
 #include "startup/UIResUpdateLogic.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "tables/TableText.h"
 #include "tables/chineseString/ChineseString.h"
 #include "ui/UIWaiting.h"
+#include "util/CodeText.h"
 #include "util/Format.h"
 #include "util/JsonRecord.h"
 #include "util/Numbers.h"
@@ -260,11 +260,10 @@ void ResourceUpdateManager::DecideDownload()
     bDownloading = true;
     const int64_t total = std::accumulate(updateVersionList.begin(), updateVersionList.end(), int64_t(0),
                                           [](int64_t sum, const ResVersion& version) { return sum + version.size; });
-    UIResUpdateLogic::Instance().ShowDownloadView(total, CodeChineseHelper::Text("223"), true, "");
+    UIResUpdateLogic::Instance().ShowDownloadView(total, Text(TextKey::DownloadingUpdate), true, "");
     if (total >= MB_SIZE_LIMIT && !HttpUtil::IsWifi())
     {
-        ShowContinueBox(CodeChineseHelper::Text("224"), CodeChineseHelper::Text("187"),
-                        [this] { CheckNextDownload(); });
+        ShowContinueBox(Text(TextKey::AskToUseMobileData), Text(TextKey::Sure), [this] { CheckNextDownload(); });
         return;
     }
     CheckNextDownload();
@@ -303,10 +302,10 @@ void ResourceUpdateManager::Download()
     const ResVersion& next = currentVersion;
     record.NotifyPatchStart(next.size, GetVersionInfo());
     const ResDownload archive{next.name, next.cdnDownloadUrl, next.cdnBackupDownloadUrl, next.size};
-    if (!archive.Start(resServerInfo,
-                       [this](bool isLoaded) { isLoaded ? CheckFileMd5() : ProcessDownloadException("228"); }))
+    if (!archive.Start(resServerInfo, [this](bool isLoaded)
+                       { isLoaded ? CheckFileMd5() : ProcessDownloadException(TextKey::DownloadFailed); }))
     {
-        ProcessDownloadException("229");
+        ProcessDownloadException(TextKey::DownloadCantStart);
     }
 }
 
@@ -314,8 +313,9 @@ void ResourceUpdateManager::CheckFileMd5()
 {
     const auto isWhole = [file = ResDownload{currentVersion.name}.Path(), md5 = currentVersion.md5]
     { return boost::to_upper_copy(engine::Digest::Md5OfFile(file).value_or("")) == md5; };
-    UIThreadEventMgr::RunNonUITask(isWhole, [this](const FP::Outcome<bool>& outcome)
-                                   { outcome.left() && *outcome.left() ? Patch() : ProcessDownloadException("168"); });
+    UIThreadEventMgr::RunNonUITask(
+        isWhole, [this](const FP::Outcome<bool>& outcome)
+        { outcome.left() && *outcome.left() ? Patch() : ProcessDownloadException(TextKey::FileIsDamaged); });
 }
 
 void ResourceUpdateManager::Patch()
@@ -397,20 +397,19 @@ void ResourceUpdateManager::ForgetOldResources()
     TableText::BeginEdition();
 }
 
-void ResourceUpdateManager::ProcessDownloadException(const char* causeKey)
+void ResourceUpdateManager::ProcessDownloadException(TextKey cause)
 {
     ResUpdate::CleanUp();
-    const std::string cause = CodeChineseHelper::Text(causeKey);
-    record.NotifyPatchFail(cause);
-    engine::Log::Warning("{}", FormatText(CodeChineseHelper::Text("230"), cause));
-    ShowRetryBox(CodeChineseHelper::Text("225"), [this] { ProcessResUpdate(); });
+    record.NotifyPatchFail(Text(cause));
+    engine::Log::Warning("{}", FormatText(Text(TextKey::UpdateFailedBecause), Text(cause)));
+    ShowRetryBox(Text(TextKey::UpdateFailed), [this] { ProcessResUpdate(); });
 }
 
 void ResourceUpdateManager::ProcessPatchException(const std::string& fault)
 {
     record.NotifyPatchFail(fault);
-    engine::Log::Warning("{}{}", CodeChineseHelper::Text("226"), fault);
-    ShowRetryBox(CodeChineseHelper::Text("227"), [this] { ProcessResUpdate(); });
+    engine::Log::Warning("{}{}", Text(TextKey::InstallationFailedBecause), fault);
+    ShowRetryBox(Text(TextKey::InstallationFailed), [this] { ProcessResUpdate(); });
 }
 
 // --- the scripts

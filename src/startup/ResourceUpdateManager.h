@@ -6,6 +6,7 @@
 #include "startup/ResServerInfo.h"
 #include "startup/ResUpdateData.h"
 #include "startup/ResVersion.h"
+#include "util/TextKey.h"
 
 #include <cstdint>
 #include <deque>
@@ -64,7 +65,7 @@ private:
     void CheckFileMd5();
     void Patch();
     void FinishPatch();
-    void ProcessDownloadException(const char* causeKey);
+    void ProcessDownloadException(TextKey cause);
     void ProcessPatchException(const std::string& fault);
     bool UpdateVersionInfo();
     static void ForgetOldResources();

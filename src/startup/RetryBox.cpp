@@ -1,12 +1,12 @@
 #include "startup/RetryBox.h"
 
 #include "engine/App.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "ui/UIMsgBox.h"
+#include "util/CodeText.h"
 
 void ShowRetryBox(const std::string& text, std::function<void()> onRetry)
 {
-    ShowContinueBox(text, CodeChineseHelper::Text("100"), std::move(onRetry));
+    ShowContinueBox(text, Text(TextKey::TryAgain), std::move(onRetry));
 }
 
 void ShowContinueBox(const std::string& text, const std::string& button, std::function<void()> onContinue)

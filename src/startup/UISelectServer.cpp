@@ -5,12 +5,12 @@
 #include "engine/ui/Pictures.h"
 #include "engine/ui/ScrollView.h"
 #include "startup/LoadGameLogic.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "tables/setting/HeadTables.h"
 #include "ui/GameUtil.h"
 #include "ui/UIExtensions.h"
 #include "ui/UIPoolManager.h"
 #include "ui/UITableExtension.h"
+#include "util/CodeText.h"
 
 #include <algorithm>
 
@@ -23,7 +23,7 @@ const std::string Folder = "Assets/Prefab/UI/MainCity/Login/";
 
 std::string RolesTab()
 {
-    return CodeChineseHelper::Text("221");
+    return Text(TextKey::MyRoles);
 }
 
 /// The first group, the roles if there are any, then the other groups.
@@ -140,7 +140,7 @@ void UISelectServer::FillZone(SceneObject& row, const tagZoneInfo& zone)
     const bool isThere = zone.zoneId != 0;
     UIUtility::SetText(row, "serverNum",
                        isThere ? ZoneListMgr::GetShownNumber(std::to_string(zone.zoneId)) : std::string());
-    UIUtility::SetText(row, "serverName", zone.zoneName.empty() ? CodeChineseHelper::Text("209") : zone.zoneName);
+    UIUtility::SetText(row, "serverName", zone.zoneName.empty() ? Text(TextKey::NoServerChosen) : zone.zoneName);
     UIUtility::SetText(row, "serverStatus", zone.status);
     UIUtility::Find<Label>(row, "serverStatus")->SetColor(ZoneListMgr::getZoneColor(zone));
     if (SceneObject* mark = row.FindChild("Sprite"))
@@ -164,7 +164,7 @@ void UISelectServer::FillRole(SceneObject& row, const tagZoneRole& role)
     UIUtility::SetText(row, "offset/Sprite2/level", std::to_string(role.lv));
     UIUtility::SetText(row, "offset/Sprite4/name", Label::Escape(role.name));
     UIUtility::SetText(row, "offset/Zone",
-                       std::to_string(role.zone.zoneId) + CodeChineseHelper::Text("208") + role.zone.zoneName);
+                       std::to_string(role.zone.zoneId) + Text(TextKey::RoleServerUnit) + role.zone.zoneName);
     if (const headCfg::Pointer portrait = FindPortrait(role))
     {
         GameUtil::SetTextureAndAlphaMask(UIUtility::Find<Picture>(row, "offset/BtnHead"),

@@ -10,8 +10,8 @@
 #include "startup/ResLuaVerify.h"
 #include "startup/ResourceUpdateManager.h"
 #include "tables/CSVResourceOperate.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "tables/LoadingVersion/LoadingVersion.h"
+#include "util/CodeText.h"
 
 #include <cmath>
 #include <fmt/format.h>
@@ -25,13 +25,12 @@ namespace
 constexpr int64_t KiloByte = 1024;
 constexpr int64_t MegaByte = 1024 * KiloByte;
 
-/// The texts of numeric keys that follow each other.
-std::vector<std::string> Texts(int32_t firstKey, int32_t lastKey)
+std::vector<std::string> Texts(std::initializer_list<TextKey> keys)
 {
     std::vector<std::string> texts;
-    for (int32_t key = firstKey; key <= lastKey; ++key)
+    for (const TextKey key : keys)
     {
-        texts.push_back(CodeChineseHelper::Text(std::to_string(key)));
+        texts.push_back(Text(key));
     }
     return texts;
 }
@@ -43,7 +42,8 @@ const std::map<std::string_view, Stage> Stages{
     {FrameworkNoticeConst::UNZIP_CSV_RES,
      [](const ScriptValue&)
      {
-         CSVResourceOperate::Instance().SetProcessTips(Texts(217, 219));
+         CSVResourceOperate::Instance().SetProcessTips(
+             Texts({TextKey::PreparingTables, TextKey::UnpackingTables, TextKey::TablesAreReady}));
          CSVResourceOperate::Instance().Unzip();
      }},
     {FrameworkNoticeConst::RES_EXTRACT_END,
@@ -104,7 +104,9 @@ void UIUpdateView::OnHideView()
 
 void UIUpdateView::OnViewFirstStartFinish()
 {
-    GameManager::Instance()->SetProcessTips(Texts(210, 216));
+    GameManager::Instance()->SetProcessTips(
+        Texts({TextKey::PreparingResources, TextKey::UnpackingNeedsNoTraffic, TextKey::UnpackingResources,
+               TextKey::ManyResources, TextKey::AlmostDone, TextKey::CheckingResources, TextKey::ResourcesAreReady}));
     AssetResourceOperate::Instance().Unzip();
 }
 

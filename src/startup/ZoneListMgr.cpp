@@ -3,7 +3,7 @@
 #include "protocol/AccountLogin/AccountLogin.pb.h"
 #include "protocol/SDKVerify/SDKVerify.pb.h"
 #include "tables/AppReview/AppReview.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
+#include "util/CodeText.h"
 #include "util/ColorUtils.h"
 #include "util/Numbers.h"
 #include "util/StringUtils.h"
@@ -153,5 +153,5 @@ std::string ZoneListMgr::GetShownNumber(const std::string& number)
         return {};
     }
     const bool isCut = number.size() > Longest && AppReview::GetOpenStateByType(AppReview::funType::SERVER_NUM_COVER);
-    return (isCut ? number.substr(number.size() - Longest) : number) + CodeChineseHelper::Text("207");
+    return (isCut ? number.substr(number.size() - Longest) : number) + Text(TextKey::ServerUnit);
 }

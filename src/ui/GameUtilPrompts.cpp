@@ -1,9 +1,8 @@
 // What GameUtil says to the player, and the names that he types.
 
-#include "core/CommonConst.h"
 #include "engine/base/Utf8.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "ui/GameUtil.h"
+#include "util/CodeText.h"
 #include "util/Numbers.h"
 #include "util/StringUtils.h"
 #include "util/UtilHooks.h"
@@ -28,13 +27,13 @@ bool checkEnoughByType(eSpecialItemId currency, int64_t amount)
     switch (currency)
     {
     case eSpecialItemId::Coin:
-        hooks.ask(CodeChineseHelper::Text("41"), hooks.showGoldHand);
+        hooks.ask(Text(TextKey::AskToUseGoldHand), hooks.showGoldHand);
         break;
     case eSpecialItemId::Gold:
-        hooks.ask(CodeChineseHelper::Text("40"), hooks.showVip);
+        hooks.ask(Text(TextKey::AskToCharge), hooks.showVip);
         break;
     default:
-        hooks.ask(CommonConst::TIPS_POWER_NOT_ENOUGH, hooks.askForPowerOffer);
+        hooks.ask(Text(TextKey::AskToRestorePower), hooks.askForPowerOffer);
         break;
     }
     return true;
@@ -59,10 +58,10 @@ void showPrivilegeTipByType(Privilege privilege)
     switch (privilege)
     {
     case Privilege::PEAK_SPORT_RESET_CD_OPEN:
-        hooks.ask(CodeChineseHelper::Text("42"), hooks.showVip);
+        hooks.ask(Text(TextKey::PeakArenaResetNeedsVip), hooks.showVip);
         break;
     case Privilege::ARENA_RESET_CD_OPEN:
-        hooks.ask(CodeChineseHelper::Text("43"), hooks.showVip);
+        hooks.ask(Text(TextKey::ArenaResetNeedsVip), hooks.showVip);
         break;
     case Privilege::ARENA_RESET_TIMES_OPEN:
         hooks.ask(hooks.chineseText("ARENA_BATTLETIMES_RESET"), hooks.showVip);

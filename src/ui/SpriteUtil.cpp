@@ -4,8 +4,8 @@
 #include "engine/render/Atlas.h"
 #include "engine/render/Texture.h"
 #include "engine/ui/Pictures.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "ui/GameUtil.h"
+#include "util/CodeText.h"
 #include "util/UtilHooks.h"
 
 namespace SpriteUtil
@@ -130,7 +130,7 @@ std::string GetCareerIcon(const std::string& qualityId)
 std::string GetCareerName(const std::string& qualityId)
 {
     const auto quality = UtilHooks::Instance().heroQuality(qualityId);
-    return quality ? quality->careerName : CodeChineseHelper::Text("73");
+    return quality ? quality->careerName : Text(TextKey::UnknownCareer);
 }
 
 // --- portraits and frames

@@ -5,8 +5,8 @@
 #include "engine/scene/Scene.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/UIEvents.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "ui/UIManager.h"
+#include "util/CodeText.h"
 #include "util/Format.h"
 
 #include <utility>
@@ -18,7 +18,7 @@ namespace
 
 std::string SureStr()
 {
-    return CodeChineseHelper::Text("187");
+    return Text(TextKey::Sure);
 }
 
 } // namespace
@@ -115,7 +115,7 @@ void UIMsgBox::Fill(const std::string& content, const std::string& midTxt, eMsgB
     CancelAllCalls(); // of a countdown
     EnableClose(false);
     m_content->SetText(content);
-    SetLeftText(CodeChineseHelper::Text("188"));
+    SetLeftText(Text(TextKey::Cancel));
     SetMiddleText(midTxt.empty() ? SureStr() : midTxt);
     SetRightText(SureStr());
     m_left.button->SetActive(nType == eMsgBoxType::MB_YESNO);
@@ -177,7 +177,7 @@ void UIMsgBox::CountTime(int32_t secondsLeft)
         Answer(eMsgBoxType::MB_OK);
         return;
     }
-    SetMiddleText(FormatText(CodeChineseHelper::Text("189"), secondsLeft));
+    SetMiddleText(FormatText(Text(TextKey::SureCountdown), secondsLeft));
     CallLater(1, [this, secondsLeft] { CountTime(secondsLeft - 1); });
 }
 

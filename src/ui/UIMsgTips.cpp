@@ -2,9 +2,9 @@
 
 #include "engine/ui/Label.h"
 #include "engine/ui/Tween.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "tables/error/ErrorCfgHelper.h"
 #include "ui/UIManager.h"
+#include "util/CodeText.h"
 
 COMPONENT_TYPE(UIMsgTips) {}
 
@@ -13,15 +13,15 @@ UIMsgTips* UIMsgTips::Show(const std::string& message)
     return UIManager::Instance().ShowView<UIMsgTips>({.data = {message, true}});
 }
 
+void UIMsgTips::Show(TextKey text)
+{
+    Show(Text(text));
+}
+
 UIMsgTips* UIMsgTips::Show(int32_t errorCode)
 {
     const auto row = ErrorCfgHelper::Instance().GetCfg(std::to_string(errorCode));
     return row ? Show(row->chinese) : nullptr;
-}
-
-void UIMsgTips::ShowByKey(std::string_view key)
-{
-    Show(CodeChineseHelper::Text(key));
 }
 
 UIMsgTips* UIMsgTips::ShowText(const std::string& message)

@@ -1,9 +1,9 @@
 #pragma once
 
 #include "ui/UIBaseView.h"
+#include "util/TextKey.h"
 
 #include <string>
-#include <string_view>
 #include <tuple>
 
 /// A toast: one line that goes away by itself. It tells the player why something he asked for didn't happen, and keeps
@@ -18,10 +18,9 @@ public:
 
     /// Fades away.
     static UIMsgTips* Show(const std::string& message);
+    static void Show(TextKey text);
     /// What the error table says of a result code of the server; nothing for a code without a text.
     static UIMsgTips* Show(int32_t errorCode);
-    /// A text of CodeChinese, as Show does it.
-    static void ShowByKey(std::string_view key);
     /// Stays as long and then vanishes. Nothing for an empty text.
     static UIMsgTips* ShowText(const std::string& message);
 

@@ -11,14 +11,15 @@ static std::function<std::string(std::string_view)>& TheSource()
     return source;
 }
 
-std::string Get(std::string_view key)
-{
-    return TheSource() ? TheSource()(key) : std::string();
-}
-
 void SetSource(std::function<std::string(std::string_view)> source)
 {
     TheSource() = std::move(source);
 }
 
 } // namespace CodeText
+
+std::string Text(TextKey key)
+{
+    const auto& source = CodeText::TheSource();
+    return source ? source(std::to_string(static_cast<int32_t>(key))) : std::string();
+}

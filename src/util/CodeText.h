@@ -1,15 +1,17 @@
 #pragma once
 
+#include "util/TextKey.h"
+
 #include <functional>
 #include <string>
 #include <string_view>
 
-/// Texts of the code-text table for the layers below the tables.
+/// What the table says for this key; empty, with a line in the log, when it has no such row.
+std::string Text(TextKey key);
+
+/// Where the texts come from.
 namespace CodeText
 {
-
-/// The text of a numeric key such as "171"; empty when there is none.
-std::string Get(std::string_view key);
 
 /// Set by the tables at start.
 void SetSource(std::function<std::string(std::string_view key)> source);

@@ -112,7 +112,7 @@ std::string numberToTenThousands(int64_t value)
     {
         return numberToThousands(value);
     }
-    const std::string form = CodeText::Get("171");
+    const std::string form = Text(TextKey::TenThousands);
     return form.empty() ? numberToThousands(value) : FormatText(form, value / unit);
 }
 
@@ -123,8 +123,9 @@ std::string SetColor(std::string_view text, std::string_view color)
 
 std::string GetQuality(int32_t quality)
 {
-    constexpr std::array keys = {"49", "50", "52", "55", "60"};
-    return quality >= 0 && quality < static_cast<int32_t>(keys.size()) ? CodeText::Get(keys[quality]) : std::string();
+    constexpr std::array names = {TextKey::QualityWhite, TextKey::QualityGreen, TextKey::QualityBlue,
+                                  TextKey::QualityPurple, TextKey::QualityOrange};
+    return quality >= 0 && quality < static_cast<int32_t>(names.size()) ? Text(names[quality]) : std::string();
 }
 
 bool IsNumeric(std::string_view text)

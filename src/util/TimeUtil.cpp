@@ -111,20 +111,20 @@ std::string ParseTimeMillis2Str(int64_t milliseconds, bool showSecond)
     const struct
     {
         int64_t amount;
-        const char* unit;
+        TextKey unit;
         bool isShown;
     } parts[] = {
-        {seconds / Day, "183", true},
-        {seconds % Day / Hour, "184", true},
-        {seconds % Hour / Minute, "185", true},
-        {seconds % Minute, "186", showSecond},
+        {seconds / Day, TextKey::Days, true},
+        {seconds % Day / Hour, TextKey::Hours, true},
+        {seconds % Hour / Minute, TextKey::Minutes, true},
+        {seconds % Minute, TextKey::Seconds, showSecond},
     };
     std::string text;
     for (const auto& [amount, unit, isShown] : parts)
     {
         if (isShown && (amount != 0 || !text.empty()))
         {
-            text += std::to_string(amount) + CodeText::Get(unit);
+            text += std::to_string(amount) + Text(unit);
         }
     }
     return text;
@@ -141,34 +141,34 @@ std::string GetTimeSecendPeriodStr(int64_t milliseconds)
                        milliseconds % ONE_MINUTE_MILLIS / ONE_SECOND_MILLIS);
 }
 
-static std::string Amount(int64_t amount, const char* unit)
+static std::string Amount(int64_t amount, TextKey unit)
 {
-    return std::to_string(amount) + CodeText::Get(unit);
+    return std::to_string(amount) + Text(unit);
 }
 
 std::string GetTimeDesc(int64_t seconds, eTimeBefore largest)
 {
     if (seconds >= 31 * Day && largest == eTimeBefore::Month)
     {
-        return Amount(seconds / (30 * Day), "177");
+        return Amount(seconds / (30 * Day), TextKey::MonthsAgo);
     }
     if (seconds >= 8 * Day)
     {
-        return Amount(seconds / (7 * Day), "178");
+        return Amount(seconds / (7 * Day), TextKey::WeeksAgo);
     }
     if (seconds >= Day)
     {
-        return Amount(seconds / Day, "179");
+        return Amount(seconds / Day, TextKey::DaysAgo);
     }
     if (seconds >= Hour)
     {
-        return Amount(seconds / Hour, "180");
+        return Amount(seconds / Hour, TextKey::HoursAgo);
     }
     if (seconds >= Minute)
     {
-        return Amount(seconds / Minute, "181");
+        return Amount(seconds / Minute, TextKey::MinutesAgo);
     }
-    return CodeText::Get("182");
+    return Text(TextKey::JustNow);
 }
 
 std::string GetStrTimeBefore(int64_t stamp)
@@ -181,17 +181,17 @@ std::string GetFutureTimeDesc(int64_t milliseconds)
     const int64_t seconds = milliseconds / ONE_SECOND_MILLIS;
     if (seconds >= Day)
     {
-        return Amount(seconds / Day, "172");
+        return Amount(seconds / Day, TextKey::DaysLeft);
     }
     if (seconds >= Hour)
     {
-        return Amount(seconds / Hour, "173");
+        return Amount(seconds / Hour, TextKey::HoursLeft);
     }
     if (seconds >= Minute)
     {
-        return Amount(seconds / Minute, "174");
+        return Amount(seconds / Minute, TextKey::MinutesLeft);
     }
-    return CodeText::Get(milliseconds <= 0 ? "175" : "176");
+    return Text(milliseconds <= 0 ? TextKey::HasExpired : TextKey::UnderOneMinute);
 }
 
 std::string func(int64_t stamp)

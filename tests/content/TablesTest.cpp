@@ -455,6 +455,30 @@ TEST_F(Content, EveryTableHasAReader)
     EXPECT_EQ(paths, std::set<std::string>());
 }
 
+/// In the list of texts, and where one has its name beside its use.
+TEST_F(Content, EveryNamedTextIsThere)
+{
+    const std::regex listed(R"(\s*(\w+) = (\d+),)");
+    const std::regex besideItsUse(R"(TextKey( \w+)?\{(\d+)\})");
+    size_t count = 0;
+    for (const auto& file : std::filesystem::recursive_directory_iterator(InSource("src")))
+    {
+        const bool isList = file.path().filename() == "TextKey.h";
+        std::ifstream stream(file.path());
+        std::smatch found;
+        for (std::string line; std::getline(stream, line);)
+        {
+            if (isList ? std::regex_match(line, found, listed)
+                       : line.find("TextKey") != std::string::npos && std::regex_search(line, found, besideItsUse))
+            {
+                EXPECT_TRUE(CodeChineseHelper::Instance().ContainsKey(found.str(2))) << line;
+                ++count;
+            }
+        }
+    }
+    EXPECT_GT(count, 0u);
+}
+
 TEST_F(Content, IdsAgree)
 {
     std::set<int32_t> known = ListedIds();

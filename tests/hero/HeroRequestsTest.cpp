@@ -11,7 +11,7 @@
 #include "support/ReplacedMethods.h"
 #include "support/ServerTest.h"
 #include "support/UiDriver.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
+#include "util/CodeText.h"
 
 using MsgDef::MSG_EQUIP;
 using MsgDef::MSG_Hero;
@@ -52,7 +52,7 @@ TEST_F(HeroRequests, SummonedHeroesArePresented)
     reply.set_eheroresulttype(HeroService::NOT_ENOUGH_SOULSTONE);
     server.SetReply(MSG_Hero, reply);
     NetMsg_Hero::SendSummonHero("202001");
-    EXPECT_EQ(NextTip(), CodeChineseHelper::Text("90"));
+    EXPECT_EQ(NextTip(), Text(TextKey::NotEnoughSoulStones));
     EXPECT_EQ(gained, "202001");
 }
 
@@ -67,7 +67,7 @@ TEST_F(HeroRequests, ExperienceCountsOnlyOnceItIsHad)
     replaced.Add("FastUpgradeLogic", "ResponseSuccessUseExp", [&] { fed += "!"; });
     const auto feed = [] { NetMsg_Hero::UseExp("h1", 801001, 3, true); };
     feed();
-    EXPECT_EQ(NextTip(), CodeChineseHelper::Text("94"));
+    EXPECT_EQ(NextTip(), Text(TextKey::HeroExperienceIsFull));
     EXPECT_EQ(fed, "");
     reply.set_eheroresulttype(HeroService::SUCCESS);
     reply.set_moderid("h1");

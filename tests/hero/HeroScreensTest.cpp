@@ -29,10 +29,10 @@
 #include "support/PlayerTest.h"
 #include "support/ReplacedMethods.h"
 #include "tables/AttributeLanguage/AttributeLanguageCfg.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "tables/role/RoleCfg.h"
 #include "tables/role/RoleQualityCfg.h"
 #include "ui/ViewHooks.h"
+#include "util/CodeText.h"
 
 #include <gmock/gmock.h>
 
@@ -132,7 +132,7 @@ TEST_F(HeroScreens, ArrowsLeadThroughThePreview)
     EXPECT_EQ(UiDriver::Text("UI_HeroPreview/offset/SoulStones/Count"), "4/10");
     EXPECT_EQ(UiDriver::Text("UI_HeroPreview/offset/GrowUp/Label_0"), "生命: 250");
     Sync({Stack(704002, 10)});
-    EXPECT_EQ(UiDriver::Text("UI_HeroPreview/offset/SoulStones/Count"), CodeChineseHelper::Text("771"));
+    EXPECT_EQ(UiDriver::Text("UI_HeroPreview/offset/SoulStones/Count"), Text(TextKey::CanBeSummoned));
     for (const auto& [arrow, hero] : {std::pair("Right", "龙吉公主"), {"Right", "杨戬"}, {"Left", "龙吉公主"}})
     {
         UiDriver::Click(std::string("UI_HeroPreview/offset/") + arrow + "Button");

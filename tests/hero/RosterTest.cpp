@@ -2,8 +2,8 @@
 #include "playerdata/tagRoleData.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
 #include "support/ServerTest.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "ui/ListView.h"
+#include "util/CodeText.h"
 
 #include <gmock/gmock.h>
 
@@ -61,7 +61,7 @@ protected:
 TEST_F(Roster, SummonableHeroesThenOwnOnesThenTheOthers)
 {
     EXPECT_THAT(Shown(), ElementsAre("204001", "player", "202001", "203001", "201001", "", "-", "205001", ""));
-    EXPECT_EQ(SoulStones("204001"), CodeChineseHelper::Text("771"));
+    EXPECT_EQ(SoulStones("204001"), Text(TextKey::CanBeSummoned));
     EXPECT_EQ(SoulStones("205001"), "4/10");
     Picture("Roster");
 

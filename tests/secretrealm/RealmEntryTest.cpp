@@ -7,7 +7,7 @@
 #include "protocol/Privilege/Privilege.pb.h"
 #include "secretrealm/RealmTest.h"
 #include "support/UiDriver.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
+#include "util/CodeText.h"
 #include "util/Format.h"
 #include "util/TimeUtil.h"
 
@@ -162,7 +162,7 @@ TEST_F(RealmEntryTest, ASearchCostsCoinsAndEndsWhateverItBrings)
     Enter();
     Click(plunder);
     StepFor(0.3f);
-    EXPECT_EQ(Text("UI_MsgBox/offset/content"), CodeChineseHelper::Text("41"));
+    EXPECT_EQ(Text("UI_MsgBox/offset/content"), Text(TextKey::AskToUseGoldHand));
     Click("UI_MsgBox/offset/LeftButton");
     StepFor(3);
     EXPECT_EQ(Sent(MsgDef::MSG_GROUP_SECRET_MATCH), "");

@@ -15,7 +15,7 @@
 #include "protocol/ChatService/ChatService.pb.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
 #include "support/ServerTest.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
+#include "util/CodeText.h"
 #include "util/GameTypes.h"
 #include "worldboss/WBBattleReadyView.h"
 #include "worldboss/WBBattleReadyViewLogic.h"
@@ -189,13 +189,13 @@ TEST_F(WorldBossAtServerTest, TheFinalBlowEndsTheFight)
     EXPECT_EQ(WBDataHolder::Instance().Get()->lastFightInfo->userName, "阿福");
     See(WBFightEndView::Id);
     StepFor(6);
-    EXPECT_NE(UiDriver::Text("UI_WBFightEnd/Win/ToIndex/Label"), CodeChineseHelper::Text("705")) << "it counts";
+    EXPECT_NE(UiDriver::Text("UI_WBFightEnd/Win/ToIndex/Label"), Text(TextKey::NextStep)) << "it counts";
     UiDriver::Click("UI_WBFightEnd/Win/hurtValuButton");
     StepFor(12);
     EXPECT_EQ(LoadSceneLogic::Loading(), "") << "nobody is led away from the statistics";
     UiDriver::Click("CloseBtn");
     StepFor(0.5f);
-    EXPECT_EQ(UiDriver::Text("UI_WBFightEnd/Win/ToIndex/Label"), CodeChineseHelper::Text("705"));
+    EXPECT_EQ(UiDriver::Text("UI_WBFightEnd/Win/ToIndex/Label"), Text(TextKey::NextStep));
     UiDriver::Click("UI_WBFightEnd/Win/ToIndex");
     SeeCity();
 }

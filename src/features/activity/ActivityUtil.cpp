@@ -8,10 +8,10 @@
 #include "items/rewards/ShowRewardLogic.h"
 #include "playerdata/GameData.h"
 #include "playerdata/tagPlayerData.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "ui/GameUtil.h"
 #include "ui/UIPoolManager.h"
 #include "ui/UIUtility.h"
+#include "util/CodeText.h"
 #include "util/Format.h"
 #include "util/Numbers.h"
 #include "util/TimeUtil.h"
@@ -35,7 +35,7 @@ bool IsDigits(std::string_view text, size_t length)
 std::string TimeLeft(int32_t seconds)
 {
     constexpr int32_t Day = 24 * 60 * 60;
-    return FormatText(CodeChineseHelper::Text("248"), seconds / Day, seconds / 3600 % 24, seconds / 60 % 60,
+    return FormatText(Text(TextKey::ActivityTimeLeft), seconds / Day, seconds / 3600 % 24, seconds / 60 % 60,
                       seconds % 60);
 }
 
@@ -47,11 +47,11 @@ void CountToEnd(ActivityTimeCD& countdown, const ActivityPeriod& period, const s
     if (!period.Contains(now))
     {
         countdown.ClearCDTime();
-        return rest(CodeChineseHelper::Text(now < period.start ? "244" : "247"));
+        return rest(Text(now < period.start ? TextKey::ActivityNotStarted : TextKey::ActivityIsOver));
     }
     constexpr int64_t Longest = std::numeric_limits<int32_t>::max(); // some activities have no end in sight
     countdown.ResetCDTime(static_cast<int32_t>(std::min((period.end - now) / TimeUtil::ONE_SECOND_MILLIS, Longest)),
-                          tick, [rest] { rest(CodeChineseHelper::Text("247")); });
+                          tick, [rest] { rest(Text(TextKey::ActivityIsOver)); });
 }
 
 void ShowRewards(const std::vector<TagItemInfo>& items, bool toPopupList)
@@ -152,7 +152,7 @@ void ActivityUtil::SetSubItemReward(const std::string& giftId, SceneObject& subI
 {
     if (!ComGiftCfgHelper::Instance().GetCfg(giftId))
     {
-        engine::Log::Error("{}", FormatText(CodeChineseHelper::Text("249"), giftId));
+        engine::Log::Error("{}", FormatText(Text(TextKey::GiftIsMissing), giftId));
         return;
     }
     constexpr float Scale = 0.8f;

@@ -160,7 +160,8 @@ void ArenaEmbattleLogic::SaveDefTeam(std::function<void(bool isSaved)> onAnswer)
 void ArenaEmbattleLogic::OKBattleCallback()
 {
     SCRIPT_OVERRIDE("ArenaEmbattleLogic", "OKBattleCallback");
-    SaveDefTeam([](bool isSaved) { isSaved ? Instance().BackCallback() : UIMsgTips::ShowByKey("113"); });
+    SaveDefTeam([](bool isSaved)
+                { isSaved ? Instance().BackCallback() : UIMsgTips::Show(TextKey::ArenaActionFailed); });
 }
 
 void ArenaEmbattleLogic::SetDefTeamWithAtkTeam()

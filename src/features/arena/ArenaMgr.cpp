@@ -19,13 +19,13 @@
 #include "playerdata/tagPlayerData.h"
 #include "protocol/ArenaService/ArenaService.pb.h"
 #include "protocol/Privilege/Privilege.pb.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "tables/arena/ArenaTables.h"
 #include "tables/chineseString/ChineseString.h"
 #include "ui/GameUtil.h"
 #include "ui/UIManager.h"
 #include "ui/UIMsgBox.h"
 #include "ui/UIMsgTips.h"
+#include "util/CodeText.h"
 #include "util/Format.h"
 #include "util/GameTypes.h"
 #include "util/Numbers.h"
@@ -218,7 +218,7 @@ void ArenaMgr::ResetArenaCD()
 {
     if (PrivilegeDataMgr::CheckIsEnable(Privilege::isAllowResetArena) && !LacksGold(resetcost))
     {
-        UIMsgBox::Ask(FormatText(CodeChineseHelper::Text("68"), resetcost), [] { Instance().Buy(CLEAR_TIME); });
+        UIMsgBox::Ask(FormatText(Text(TextKey::AskToResetArena), resetcost), [] { Instance().Buy(CLEAR_TIME); });
     }
 }
 
@@ -374,7 +374,7 @@ void ArenaMgr::ReqArenaHistoryRankRewardGain(const ArenaHistoryRewardCfg& cfg)
     {
         if (reply->gainrewardresult() != ARENA_SUCCESS)
         {
-            UIMsgTips::ShowText(CodeChineseHelper::Text("113"));
+            UIMsgTips::ShowText(Text(TextKey::ArenaActionFailed));
             return;
         }
         ShowRewardLogic::ShowRewardView(ShowRewardLogic::RewardID::arenaHistoryRank, ParseRewards(rewards, ',', '_'),

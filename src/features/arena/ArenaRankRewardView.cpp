@@ -58,9 +58,9 @@ void ArenaRankRewardItem::OnBtnClick() const
     switch (m_status)
     {
     case RewardStatus::Gained:
-        return UIMsgTips::ShowByKey("330");
+        return UIMsgTips::Show(TextKey::RankRewardIsTaken);
     case RewardStatus::CanNotGain:
-        return UIMsgTips::ShowByKey("331");
+        return UIMsgTips::Show(TextKey::HighestRankTooLow);
     case RewardStatus::CanGain:
         return ArenaMgr::Instance().ReqArenaHistoryRankRewardGain(*cfg);
     }

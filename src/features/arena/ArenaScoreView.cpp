@@ -113,7 +113,7 @@ void ArenaScoreView::ClickFastGetEvent() const
 {
     if (!haveFinish)
     {
-        return UIMsgTips::ShowByKey("333");
+        return UIMsgTips::Show(TextKey::NoScoreRewards);
     }
     NetMsg_OneKeyReward::SendOneKeyRewardMsg(Task::BATTLE_SCORE, NetMsg_Arena::SendArenaScore);
 }

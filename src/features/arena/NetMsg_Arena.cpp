@@ -8,8 +8,8 @@
 #include "net/RequestSender.h"
 #include "protocol/ArenaService/ArenaService.pb.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "ui/UIMsgTips.h"
+#include "util/CodeText.h"
 
 #include <optional>
 #include <string_view>
@@ -127,6 +127,6 @@ void NetMsg_Arena::SendMsgArenaScoreReward(int32_t id)
              {
                  return ShowArenaScore(*reply, id);
              }
-             UIMsgTips::ShowText(CodeChineseHelper::Text("113"));
+             UIMsgTips::ShowText(Text(TextKey::ArenaActionFailed));
          });
 }

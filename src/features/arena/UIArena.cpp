@@ -19,12 +19,12 @@
 #include "shop/store/StoreMgr.h"
 #include "social/ranking/NetMsg_Ranking.h"
 #include "social/ranking/UIRankingLogic.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "tables/arena/ArenaTables.h"
 #include "ui/SceneObjectExtension.h"
 #include "ui/UIExtensions.h"
 #include "ui/UIManager.h"
 #include "ui/UIMsgTips.h"
+#include "util/CodeText.h"
 #include "util/Format.h"
 #include "util/TimeUtil.h"
 
@@ -63,7 +63,7 @@ Offsets OffsetsFor(DeviceInfo::eScreenScale scale)
 
 std::string PlaceText(int32_t place)
 {
-    return FormatText(CodeChineseHelper::Text("337"), place);
+    return FormatText(Text(TextKey::ArenaPlace), place);
 }
 
 int32_t ChallengesADay()
@@ -158,20 +158,20 @@ void UIArena::RefreshOprationBtnAndConsumeLabel() const
 {
     const ArenaMgr& arena = ArenaMgr::Instance();
     const ResetBtnType type = arena.GetResetBtnType();
-    const auto show = [this](const char* sprite, const char* text)
+    const auto show = [this](const char* sprite, TextKey text)
     {
         Find<Sprite>("BtnLeft/BtnReset")->SetSpriteName(sprite);
-        Find<Label>("BtnLeft/BtnReset/Label")->SetText(CodeChineseHelper::Text(text));
+        Find<Label>("BtnLeft/BtnReset/Label")->SetText(Text(text));
     };
     Find<Label>("BtnLeft/ZhuangShi/Label")->SetText(std::to_string(arena.GetConsumeCost(type)));
     switch (type)
     {
     case ResetBtnType::ChangeEnemy:
-        return show("btn_07", "335");
+        return show("btn_07", TextKey::ChangeOpponents);
     case ResetBtnType::BuyTimes:
-        return show("btn_04", "334");
+        return show("btn_04", TextKey::BuyArenaFights);
     case ResetBtnType::ResetCDTime:
-        return show("btn_04", "336");
+        return show("btn_04", TextKey::ResetCooldown);
     case ResetBtnType::Invalid:
         return;
     }
@@ -224,11 +224,11 @@ void UIArena::ArenaFightPrepare(const ArenaService::ArenaInfo& enemy)
     const auto& data = arena.GetMyArenaData();
     if (!data || data->remaincount() < 1)
     {
-        return UIMsgTips::ShowByKey("338");
+        return UIMsgTips::Show(TextKey::NoArenaFightsLeft);
     }
     if (data->cdtime() > 0)
     {
-        return UIMsgTips::ShowByKey("339");
+        return UIMsgTips::Show(TextKey::ArenaIsCoolingDown);
     }
     arena.ReqMsgArenaFightPrepare(enemy.userid());
 }

@@ -7,7 +7,6 @@
 #include "hero/RoleCfgHelper.h"
 #include "magic/MagicPart.h"
 #include "protocol/ArenaService/ArenaService.pb.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "tables/chineseString/ChineseString.h"
 #include "tables/role/RoleCfg.h"
 #include "ui/GameUtil.h"
@@ -15,6 +14,7 @@
 #include "ui/UIExtensions.h"
 #include "ui/UIManager.h"
 #include "ui/UIPoolManager.h"
+#include "util/CodeText.h"
 
 using engine::SceneObject;
 using engine::Sprite;
@@ -76,7 +76,7 @@ void UIArenaEnemyInfo::ShowView(const ArenaService::ArenaData& arenaData)
     show("TotalWin", std::to_string(arenaData.wincount()));
     show("Fighting", std::to_string(arenaData.fighting()));
     show("FamilyName", arenaData.groupname().empty() ? CONFIG_chineseString::ChineseString::GetWithDefault(
-                                                           "NotJoinGroup", CodeChineseHelper::Text("340"))
+                                                           "NotJoinGroup", Text(TextKey::HasNoGuild))
                                                      : Label::Escape(arenaData.groupname()));
     Find<Picture>("Head/HeadImage")->SetMainTexture(SpriteUtil::GetHeadImageTexture(arenaData.headimage()));
     MagicPart::UpdateMagicPartWithMagicModelID(arenaData.magicid(), 0, *Find("Magic"), "Icon/Icon", "Quality", "Level");

@@ -8,11 +8,11 @@
 #include "peakarena/PeakArenaLogic.h"
 #include "playerdata/OpenLevelLimitHelper.h"
 #include "tables/AppReview/AppReview.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "tables/openLevelLimit/OpenLevelTables.h"
 #include "tables/pve/CopyInfoCfgHelper.h"
 #include "ui/GameUtil.h"
 #include "ui/UIManager.h"
+#include "util/CodeText.h"
 #include "util/Format.h"
 
 #include <optional>
@@ -51,7 +51,7 @@ std::string WhenItOpens(int32_t type)
 {
     const auto gate = GateOfMode(type);
     const auto row = gate ? OpenLevelLimitHelper::GetOpenLevelLimitCfg(*gate) : nullptr;
-    return row ? FormatText(CodeChineseHelper::Text("342"), row->minLevel) : CodeChineseHelper::Text("341");
+    return row ? FormatText(Text(TextKey::ArenaOpensAtLevel), row->minLevel) : Text(TextKey::ArenaIsClosed);
 }
 
 } // namespace

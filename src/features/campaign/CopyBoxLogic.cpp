@@ -10,8 +10,8 @@
 #include "net/RequestSender.h"
 #include "protocol/CopyService/CopyService.pb.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "ui/UIManager.h"
+#include "util/CodeText.h"
 #include "util/Format.h"
 #include "vip/ComGiftCfg.h"
 
@@ -40,7 +40,7 @@ void CopyBoxLogic::InitViewFunc(CopyBoxView& view, const Level& level)
     default:
         view.SetCopyBoxTaken();
     }
-    view.SetTitle(FormatText(CodeChineseHelper::Text("414"), GetCopyMark(level->levelID), level->name));
+    view.SetTitle(FormatText(Text(TextKey::StageChestTitle), GetCopyMark(level->levelID), level->name));
     const auto gift = ComGiftCfgHelper::Instance().GetCfg(level->rewardInfo);
     view.UpdateView(gift ? gift->GiftList() : std::vector<GiftCount>());
 }

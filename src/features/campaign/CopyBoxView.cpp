@@ -4,8 +4,8 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/Layout.h"
 #include "items/widgets/PartItemIcon.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "ui/GameUtil.h"
+#include "util/CodeText.h"
 #include "util/Numbers.h"
 #include "vip/ComGiftCfg.h"
 
@@ -40,23 +40,23 @@ void CopyBoxView::UpdateView(const std::vector<GiftCount>& items)
 
 void CopyBoxView::SetCopyBoxCanTake()
 {
-    SetButton("256", false);
+    SetButton(TextKey::Take, false);
 }
 
 void CopyBoxView::SetCopyBoxTaken()
 {
-    SetButton("256", true);
+    SetButton(TextKey::Take, true);
 }
 
 void CopyBoxView::SetCopyBoxClose()
 {
-    SetButton("290", false);
+    SetButton(TextKey::Close, false);
 }
 
-void CopyBoxView::SetButton(const char* textKey, bool isTaken)
+void CopyBoxView::SetButton(TextKey caption, bool isTaken)
 {
     m_Received->SetActive(isTaken);
-    Find<Label>("offset/BtnReceive/Label")->SetText(CodeChineseHelper::Text(textKey));
+    Find<Label>("offset/BtnReceive/Label")->SetText(Text(caption));
     GameUtil::GrayBtn(m_ReceiveBtn.Get(), isTaken);
 }
 

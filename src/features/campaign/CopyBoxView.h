@@ -1,6 +1,7 @@
 #pragma once
 
 #include "ui/UIBaseView.h"
+#include "util/TextKey.h"
 
 #include <functional>
 #include <string>
@@ -30,7 +31,7 @@ public:
 private:
     void InitViewProperty() override { SetPopupViewProperty(); }
     void OnBindViewElements() override;
-    void SetButton(const char* textKey, bool isTaken);
+    void SetButton(TextKey caption, bool isTaken);
 
     Ref<Button> m_CloseBtn;
     Ref<Button> m_ReceiveBtn;

@@ -5,7 +5,6 @@
 #include "campaign/MapGiftLogic.h"
 #include "campaign/WorldMapCfgHelper.h"
 #include "core/ScriptOverride.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "ui/UIManager.h"
 #include "ui/UIMsgTips.h"
 
@@ -43,6 +42,6 @@ void CopyChapterBoxLogic::CheckAndGetReward(int32_t box) const
     case CopyDataMgr::STATE_GIFT_NO:
         return MapGiftLogic::ShowView(curMap, box);
     default:
-        UIMsgTips::Show(CodeChineseHelper::Text("422"));
+        UIMsgTips::Show(TextKey::ChestIsTaken);
     }
 }

@@ -8,8 +8,8 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/Slider.h"
 #include "net/DataSynHelper.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "ui/UIPoolManager.h"
+#include "util/CodeText.h"
 #include "util/Format.h"
 
 #include <algorithm>
@@ -86,6 +86,6 @@ void CopyChapterBoxView::SetNextRewardStar(const WorldMapCfg& chapter, int32_t s
 {
     const std::vector<int32_t>& steps = chapter.rewardStarList;
     const auto next = std::ranges::find_if(steps, [stars](int32_t step) { return stars < step; });
-    nextRewardStar->SetText(next == steps.end() ? CodeChineseHelper::Text("424")
+    nextRewardStar->SetText(next == steps.end() ? Text(TextKey::StarRewardsAreComplete)
                                                 : FormatText("{0}/{1}", *next, steps.back()));
 }

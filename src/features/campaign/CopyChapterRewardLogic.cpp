@@ -14,7 +14,6 @@
 #include "playerdata/tagRoleData.h"
 #include "protocol/CopyService/CopyService.pb.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "ui/UIManager.h"
 #include "ui/UIMsgTips.h"
 
@@ -53,7 +52,7 @@ void CopyChapterRewardLogic::OnChestClick()
     switch (data->ChestStatus())
     {
     case GeneralBoxStatus::CanNotGain:
-        UIMsgTips::Show(CodeChineseHelper::Text("425"));
+        UIMsgTips::Show(TextKey::ConditionNotMet);
         return;
     case GeneralBoxStatus::Gained:
         if (data->ChapterRewardCfg().fullCall == SliderFullCall::Summon && data->HeroCanSummon() &&
@@ -61,7 +60,7 @@ void CopyChapterRewardLogic::OnChestClick()
         {
             return CopyChapterRewardSimpleLogic::ShowView(false);
         }
-        UIMsgTips::Show(CodeChineseHelper::Text("306"));
+        UIMsgTips::Show(TextKey::RewardIsTaken);
         return;
     case GeneralBoxStatus::CanGain:
         break;
@@ -118,6 +117,6 @@ void CopyChapterRewardSimpleLogic::OnBtnCallClick()
     else if (row.fullCall == SliderFullCall::StarUpgrade)
     {
         const auto hero = GameData::Instance().GetHeroByModelID(row.modelId);
-        hero ? RoleLogic::Show(hero->TemplateId()) : (void)UIMsgTips::Show(CodeChineseHelper::Text("426"));
+        hero ? RoleLogic::Show(hero->TemplateId()) : UIMsgTips::Show(TextKey::HeroNotOwned);
     }
 }

@@ -9,8 +9,8 @@
 #include "engine/time/Clock.h"
 #include "engine/ui/Label.h"
 #include "hero/HeroRatingData.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "ui/GameUtil.h"
+#include "util/CodeText.h"
 
 #include <algorithm>
 
@@ -132,5 +132,5 @@ void CopyChapterRewardSimpleView::ShowCallButton(const CopyChapterRewardViewData
     const bool canCall = call == SliderFullCall::Summon ? !hasHero : call == SliderFullCall::StarUpgrade && hasHero;
     Find("offset/BtnCall")->SetActive(canCall && data.HeroCanSummon());
     Find<Label>("offset/BtnCall/Label")
-        ->SetText(CodeChineseHelper::Text(call == SliderFullCall::Summon ? "427" : "428"));
+        ->SetText(Text(call == SliderFullCall::Summon ? TextKey::Summon : TextKey::RaiseStar));
 }

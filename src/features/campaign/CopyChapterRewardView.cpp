@@ -15,10 +15,10 @@
 #include "net/DataSynHelper.h"
 #include "playerdata/GameData.h"
 #include "playerdata/tagPlayerData.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "ui/GameUtil.h"
 #include "ui/SceneObjectExtension.h"
 #include "ui/UIPoolManager.h"
+#include "util/CodeText.h"
 #include "util/Format.h"
 #include "util/Numbers.h"
 
@@ -93,14 +93,14 @@ void CopyChapterRewardView::SetDesc(const CopyChapterRewardViewData& data)
     const WorldMapCfg& chapter = data.CurChapter();
     const CopyChapterRewardCfg& row = data.ChapterRewardCfg();
     Find<Label>("offset/Background/Content/Name")
-        ->SetText(FormatText(CodeChineseHelper::Text("430"), Label::Escape(GameData::MainRole()->Name())));
+        ->SetText(FormatText(Text(TextKey::LetterTo), Label::Escape(GameData::MainRole()->Name())));
     Find<Label>("offset/Background/Content/Details")->SetText(chapter.desc);
     Find<Label>("offset/Background/Content/From")->SetText("---" + row.signName);
 
     constexpr const char* Green = "96FF00";
     const auto level = CopyCfgHelper::Instance().GetCopyCfg(chapter.endLevelId);
     Find<Label>("offset/Background/Task/task")
-        ->SetText(FormatText(CodeChineseHelper::Text("429"), Green, level ? level->name : ""));
+        ->SetText(FormatText(Text(TextKey::TapChestForReward), Green, level ? level->name : ""));
     Find<Label>("offset/Background/Task/Head/name")->SetText(data.IconName());
     auto* const gained = Find<Label>("offset/Background/Task/GainedLabel");
     gained->SetText(row.iconDesc);

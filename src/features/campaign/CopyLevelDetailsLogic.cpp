@@ -23,13 +23,13 @@
 #include "protocol/CopyService/CopyService.pb.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
 #include "protocol/Privilege/Privilege.pb.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "tables/chineseString/ChineseString.h"
 #include "ui/GameUtil.h"
 #include "ui/MsgBoxIgnoreLogic.h"
 #include "ui/UIManager.h"
 #include "ui/UIMsgBox.h"
 #include "ui/UIMsgTips.h"
+#include "util/CodeText.h"
 #include "util/ColorUtils.h"
 #include "util/Format.h"
 
@@ -67,9 +67,9 @@ RequestSender::Task SendRequest(const MsgCopyRequest& request, int32_t expectedR
         });
 }
 
-std::string RecommendationText(const std::string& key, std::string_view byDefault)
+std::string RecommendationText(const std::string& key, TextKey byDefault)
 {
-    return ChineseString::GetWithDefault("Recommend_Fight_Power_" + key, CodeChineseHelper::Text(byDefault));
+    return ChineseString::GetWithDefault("Recommend_Fight_Power_" + key, Text(byDefault));
 }
 
 } // namespace
@@ -130,7 +130,7 @@ bool CopyLevelDetailsLogic::IsEliteLevelPass(const CopyCfg& level)
                           CopyDataMgr::Instance().GetCopyLevelRecordByLevelID(level.relevantID)->passStar > 0;
     if (!isPassed)
     {
-        UIMsgTips::Show(CommonConst::COPY_TIPS_ELITE_NO_OPEN);
+        UIMsgTips::Show(TextKey::EliteStageIsClosed);
     }
     return isPassed;
 }
@@ -180,9 +180,8 @@ void CopyLevelDetailsLogic::SetSweepXXCountLabel()
 {
     SCRIPT_OVERRIDE("CopyLevelDetailsLogic", "SetSweepXXCountLabel");
     const int32_t count = GetCanSweepCount();
-    m_CopyLevelDetailsView->SetSweepXXCountLabel(
-        count < 1 ? CommonConst::COPY_TIPS_NOT_SWEEP.Get()
-                  : FormatText(CommonConst::COPY_TIPS_SWEEP_XX_COUNT.Get(), {count}));
+    m_CopyLevelDetailsView->SetSweepXXCountLabel(count < 1 ? Text(TextKey::CantSweep)
+                                                           : FormatText(Text(TextKey::SweepTimes), {count}));
 }
 
 void CopyLevelDetailsLogic::SetPowerConsumeLabelCount()
@@ -208,7 +207,7 @@ void CopyLevelDetailsLogic::EnterEmbattleCallback()
     SCRIPT_OVERRIDE("CopyLevelDetailsLogic", "EnterEmbattleCallback");
     if (!CopyDataMgr::Instance().IsOpenLevel(m_CurrentCopyCfg))
     {
-        UIMsgTips::Show(CommonConst::COPY_STAGE_NO_OPEN);
+        UIMsgTips::Show(TextKey::StageIsClosed);
         return;
     }
     const auto enter = [] { Instance().requestCopyBattle(); };
@@ -236,7 +235,7 @@ bool CopyLevelDetailsLogic::CheckCanBattle(int32_t count)
     }
     else
     {
-        UIMsgTips::Show(CommonConst::TIPS_COUNT_NOT_ENOUGH);
+        UIMsgTips::Show(TextKey::NoStageFightsLeft);
     }
     return false;
 }
@@ -250,12 +249,12 @@ bool CopyLevelDetailsLogic::CheckBattlePower(const CopyCfg& level, const std::fu
         return true;
     }
     UIMsgBox* box = UIMsgBox::ShowWithCloseable(
-        RecommendationText("NotEnough", "415"), "", eMsgBoxType::MB_YESNO,
+        RecommendationText("NotEnough", TextKey::AskToFightStronger), "", eMsgBoxType::MB_YESNO,
         [sureAction](eMsgBoxType answer) { answer == eMsgBoxType::MB_YES ? sureAction() : RoleListLogic::Show(); });
     if (box)
     {
-        box->SetLeftText(RecommendationText("Less_Tip", "416"));
-        box->SetRightText(RecommendationText("Normal_Tip", "417"));
+        box->SetLeftText(RecommendationText("Less_Tip", TextKey::GetStronger));
+        box->SetRightText(RecommendationText("Normal_Tip", TextKey::FightAnyway));
     }
     return false;
 }
@@ -290,7 +289,7 @@ void CopyLevelDetailsLogic::BuyBattleCountCallback()
     {
         return;
     }
-    UIMsgBox::Ask(FormatText(CommonConst::COPY_TIPS_RESET_STAGE_COUNT.Get(), {price->needPurse, bought}),
+    UIMsgBox::Ask(FormatText(Text(TextKey::AskToBuyStageFights), {price->needPurse, bought}),
                   [levelId = m_CurrentCopyCfg->levelID]
                   { Instance().RequestBuyLevel(CopyService::BUY_LEVEL, levelId, 1); });
 }
@@ -349,7 +348,7 @@ bool CopyLevelDetailsLogic::CheckCanSweep(int32_t count)
 {
     if (Record()->passStar < CommonConst::STAR_COUNT)
     {
-        UIMsgTips::Show(CommonConst::COPY_TIPS_STAR_NO_ENOUGH);
+        UIMsgTips::Show(TextKey::SweepNeedsThreeStars);
         return false;
     }
     if (!CheckCanBattle(count))
@@ -379,7 +378,7 @@ bool CopyLevelDetailsLogic::CheckCanSweep(int32_t count)
         return true;
     }
     const auto question = std::make_shared<MsgBoxIgnoreViewData>();
-    question->tips = FormatText(CommonConst::COPY_TIPS_SWEEP_TICKET_NOT_ENOUGH.Get(), {missing});
+    question->tips = FormatText(Text(TextKey::SweepTicketsAreMissing), {missing});
     question->sureAction = sweep;
     question->ignoreAction = CopySweepIgnoreGoldTips::DoNotShowGoldCost;
     MsgBoxIgnoreLogic::Instance().ShowView(question);

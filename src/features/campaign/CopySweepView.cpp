@@ -13,12 +13,12 @@
 #include "engine/ui/ScrollView.h"
 #include "engine/ui/Tween.h"
 #include "items/widgets/PartItemIcon.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "tables/items/ItemCfg.h"
 #include "tables/items/ItemCfgHelper.h"
 #include "ui/GameUtil.h"
 #include "ui/UIManager.h"
 #include "ui/UIPoolManager.h"
+#include "util/CodeText.h"
 #include "util/Format.h"
 
 #include <algorithm>
@@ -183,8 +183,7 @@ std::vector<engine::Ref<SceneObject>> CopySweepView::AddRow(size_t index)
     {
         const auto setText = [row](const char* label, const std::string& text)
         { UIUtility::Find<Label>(*row, label)->SetText(text); };
-        setText("BattleOrderLabel",
-                CodeChineseHelper::Text("418") + std::to_string(index + 1) + CodeChineseHelper::Text("419"));
+        setText("BattleOrderLabel", Text(TextKey::Ordinal) + std::to_string(index + 1) + Text(TextKey::OrdinalSweep));
         setText("ExpLabel", "+" + std::to_string(m_result->currencies.playerExp));
         setText("GoldLabel", "+" + std::to_string(m_result->currencies.coin));
         UIUtility::Find(*row, "PART_ItemList/EmptyLabel")->SetActive(items.empty());
@@ -264,8 +263,8 @@ void CopySweepView::CountGain(size_t row, bool isAnimated)
     const auto item = ItemCfgHelper::GetConfig(gainItemID);
     const std::string name = item ? item->name : "";
     Find<Label>("offset/GainItemTips/descLabel")
-        ->SetText(needNum <= 0 ? FormatText(CodeChineseHelper::Text("420"), name, curSweepNum)
-                               : FormatText(CodeChineseHelper::Text("421"), name, curSweepNum, needNum));
+        ->SetText(needNum <= 0 ? FormatText(Text(TextKey::SoughtItemIsComplete), name, curSweepNum)
+                               : FormatText(Text(TextKey::SoughtItemIsMissing), name, curSweepNum, needNum));
     if (isAnimated && gain > 0)
     {
         FloatGain(gain);

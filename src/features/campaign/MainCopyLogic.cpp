@@ -7,7 +7,6 @@
 #include "campaign/MapAnimationLogic.h"
 #include "campaign/MapGiftLogic.h"
 #include "campaign/WorldMapCfgHelper.h"
-#include "core/CommonConst.h"
 #include "core/ScriptOverride.h"
 #include "core/SoundManager.h"
 #include "core/TimerManager.h"
@@ -20,6 +19,7 @@
 #include "randomboss/RBEntryLogic.h"
 #include "ui/UIManager.h"
 #include "ui/UIMsgTips.h"
+#include "util/CodeText.h"
 #include "util/Format.h"
 #include "welfare/tasks/TaskView.h"
 
@@ -37,13 +37,13 @@ void TellWhyClosed(const WorldMapCfg& chapter)
     const auto before = first && first->previousLevelID != 0 ? levels.GetCopyCfg(first->previousLevelID) : nullptr;
     if (!before)
     {
-        UIMsgTips::Show(FormatText(CommonConst::TIPS_XX_LEVEL_OPEN.Get(), {chapter.level}));
+        UIMsgTips::Show(FormatText(Text(TextKey::ChapterOpensAtLevel), {chapter.level}));
         return;
     }
     int32_t number = 0;
     int32_t order = 0;
     CopyCfgHelper::GetCopyChapterAndOrder(before->levelID, number, order);
-    UIMsgTips::Show(FormatText(CommonConst::COPY_STAGE_NO_OPEN2.Get(), {chapter.level, number, order, before->name}));
+    UIMsgTips::Show(FormatText(Text(TextKey::ChapterOpensAfterStage), {chapter.level, number, order, before->name}));
 }
 
 bool IsOpenAndTip(const MainCopyLogic::Chapter& chapter)
@@ -99,7 +99,7 @@ void MainCopyLogic::InitViewWithId(const Level& level)
     SCRIPT_OVERRIDE("MainCopyLogic", "InitViewWithId", level);
     if (!CopyDataMgr::Instance().IsOpenLevel(level))
     {
-        UIMsgTips::Show(CommonConst::COPY_STAGE_NO_OPEN);
+        UIMsgTips::Show(TextKey::StageIsClosed);
         return;
     }
     if (!InitCopyData(level, false) || !InitCopyView(nullptr))
@@ -148,7 +148,7 @@ bool MainCopyLogic::InitCopyData(const Level& level, bool refreshCurrent)
     const bool isOpen = CopyDataMgr::Instance().IsOpenMap(m_DefaultWorldMapCfg);
     if (!isOpen)
     {
-        UIMsgTips::Show(CommonConst::COPY_CHAPTER_MAP_NO_OPEN);
+        UIMsgTips::Show(TextKey::ChapterIsClosed);
     }
     return isOpen;
 }

@@ -4,11 +4,11 @@
 #include "campaign/CopyDataMgr.h"
 #include "campaign/MapGiftLogic.h"
 #include "campaign/WorldMapCfgHelper.h"
-#include "core/CommonConst.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Layout.h"
 #include "items/widgets/PartItemIcon.h"
 #include "ui/GameUtil.h"
+#include "util/CodeText.h"
 #include "util/Format.h"
 
 COMPONENT_TYPE(MapGiftView) {}
@@ -30,7 +30,7 @@ void MapGiftView::OnShowView()
     m_GetGiftBtn->SetActive(!isLocked);
     m_GetGiftDesc->SetActive(isLocked);
     const int32_t stars = chapter->rewardStarList.at(static_cast<size_t>(box - 1));
-    Find<Label>("Get/LblIntro")->SetText(FormatText(CommonConst::COPY_LABEL_XX_LEVEL_OPEN_BOX.Get(), stars));
+    Find<Label>("Get/LblIntro")->SetText(FormatText(Text(TextKey::GiftNeedsStars), stars));
 
     for (const ItemVo& item : WorldMapCfgHelper::Instance().GetGiftList(*chapter, box))
     {

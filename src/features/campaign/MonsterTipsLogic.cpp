@@ -3,9 +3,9 @@
 #include "battle/units/MonsterTables.h"
 #include "core/ScriptOverride.h"
 #include "engine/scene/SceneObject.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "tables/items/RoleQualityColorCfg.h"
 #include "ui/CommonTipsLogic.h"
+#include "util/CodeText.h"
 #include "util/Format.h"
 #include "util/Numbers.h"
 
@@ -24,7 +24,7 @@ std::optional<TipsContent> MonsterTipsLogic::ContentOf(const std::string& monste
     }
     const int32_t quality = ParseInt(monster->qualityId);
     return TipsContent{.base = ItemBaseInfo{.name = RoleQualityColorCfgHelper::Paint(monster->name, quality),
-                                            .level = FormatText(CodeChineseHelper::Text("194"), monster->level),
+                                            .level = FormatText(Text(TextKey::LevelNumber), monster->level),
                                             .icon = monster->imageName,
                                             .quality = RoleQualityColorCfgHelper::Of(quality)->qualityBG,
                                             .monsterMark = isBoss ? "ect_FuBen_BOSS" : ""},

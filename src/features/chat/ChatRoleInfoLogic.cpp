@@ -14,11 +14,11 @@
 #include "social/friends/NetMsg_Praise.h"
 #include "social/friends/PraiseDataHolder.h"
 #include "social/friends/UIFriendLogic.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "tables/chineseString/ChineseString.h"
 #include "ui/UIManager.h"
 #include "ui/UIMsgBox.h"
 #include "ui/UIMsgTips.h"
+#include "util/CodeText.h"
 #include "util/Format.h"
 
 using engine::Label;
@@ -82,11 +82,11 @@ void ChatRoleInfoLogic::JoinGroup() const
     const UserGroupDataHolder& guild = UserGroupDataHolder::Instance();
     if (guild.hasGroup())
     {
-        UIMsgTips::Show(FormatText(CodeChineseHelper::Text("379"), Label::Escape(guild.GetGroupName())));
+        UIMsgTips::Show(FormatText(Text(TextKey::YouAreInGuild), Label::Escape(guild.GetGroupName())));
     }
     else if (m_infoData.groupId.empty())
     {
-        UIMsgTips::Show(FormatText(CodeChineseHelper::Text("380"), Label::Escape(m_infoData.userName)));
+        UIMsgTips::Show(FormatText(Text(TextKey::PlayerHasNoGuild), Label::Escape(m_infoData.userName)));
     }
     else
     {
@@ -102,7 +102,7 @@ void ChatRoleInfoLogic::Report() const
     }
     const auto report = [data = m_infoData]
     { NetMsg_QuestionList::SendReportPlayer(data.userId, data.reportMsg, data.chatType); };
-    UIMsgBox::Ask(CodeChineseHelper::Text("382") + Label::Escape(m_infoData.userName) + CodeChineseHelper::Text("383"),
+    UIMsgBox::Ask(Text(TextKey::AskToReport) + Label::Escape(m_infoData.userName) + Text(TextKey::ForBehaviour),
                   report);
 }
 
@@ -110,13 +110,13 @@ void ChatRoleInfoLogic::Praise(std::function<void()> onPraised) const
 {
     if (PraiseDataHolder::Instance().HasPraiseSomeone(m_infoData.userId))
     {
-        UIMsgTips::ShowText(CodeChineseHelper::Text("381"));
+        UIMsgTips::ShowText(Text(TextKey::AlreadyPraised));
         return;
     }
     NetMsg_Praise::SendPraiseToSomeoneMsg(m_infoData.userId,
                                           [onPraised = std::move(onPraised), name = Label::Escape(m_infoData.userName)]
                                           {
                                               onPraised();
-                                              UIMsgTips::ShowText(FormatText(CodeChineseHelper::Text("377"), name));
+                                              UIMsgTips::ShowText(FormatText(Text(TextKey::YouPraisedPlayer), name));
                                           });
 }

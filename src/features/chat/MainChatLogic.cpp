@@ -67,14 +67,15 @@ void RunCommand(const std::string& line)
     NetMsg_GM::SendMsgGMCommand(line + " " + phone.imei.value_or("") + " " + phone.systemVersion.value_or(""));
 }
 
-/// Empty when the message may be sent.
-std::string WhyNotSent(eChatType channel)
+/// Nothing when the message may be sent.
+std::optional<TextKey> WhyNotSent(eChatType channel)
 {
     if (channel == CHANNEL_GROUP && !UserGroupDataHolder::Instance().hasGroup())
     {
-        return "392";
+        return TextKey::JoinGuildForChat;
     }
-    return channel == CHANNEL_PERSON && PrivateChatData::Instance().CurPersonalChatUserId().empty() ? "393" : "";
+    const bool isToNobody = channel == CHANNEL_PERSON && PrivateChatData::Instance().CurPersonalChatUserId().empty();
+    return isToNobody ? std::optional(TextKey::ChooseChatPartner) : std::nullopt;
 }
 
 } // namespace
@@ -144,7 +145,7 @@ void MainChatLogic::OnSendBtnClickHandler()
     const eChatType channel = ChatWindowState::Instance().chatType;
     if (channel >= CHAT_TREASURE && channel <= CHAT_RANDOM_BOSS)
     {
-        return UIMsgTips::ShowByKey("391");
+        return UIMsgTips::Show(TextKey::CantSpeakInChannel);
     }
     const InputHandler::Message typed = InputHandler::Instance().GetAttachItemList_(ChatWindow()->InputValue());
     if (typed.text.empty() && typed.attachments.empty())
@@ -156,9 +157,9 @@ void MainChatLogic::OnSendBtnClickHandler()
     {
         return RunCommand(typed.text);
     }
-    if (const std::string reason = WhyNotSent(channel); !reason.empty())
+    if (const auto reason = WhyNotSent(channel))
     {
-        return UIMsgTips::ShowByKey(reason);
+        return UIMsgTips::Show(*reason);
     }
     ChatMessageData message;
     message.set_message(typed.text);

@@ -8,10 +8,10 @@
 #include "fashion/FashionHelperExt.h"
 #include "protocol/PraiseService/PraiseService.pb.h"
 #include "social/friends/NetMsg_Praise.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "ui/GameUtil.h"
 #include "ui/SpriteUtil.h"
 #include "ui/UIManager.h"
+#include "util/CodeText.h"
 
 COMPONENT_TYPE(UIChatRoleInfoView) {}
 
@@ -69,8 +69,8 @@ void UIChatRoleInfoView::ShowPlayer()
     Find<Label>("offset/Info/Vip/Level")->SetText(std::to_string(player.vipLv));
     FashionHelperExt::SetUserFashionIcon(Find("offset/Info/Fashion"), player.fashionUsage.get(), player.sex);
     Find<Table>("offset/Info")->LayOutNow();
-    const char* const friendship = ChatRoleInfoLogic::Instance().IsFriend() ? "378" : "30";
-    Find<Label>("offset/FriendButton/Label")->SetText(CodeChineseHelper::Text(friendship));
+    const TextKey friendship = ChatRoleInfoLogic::Instance().IsFriend() ? TextKey::RemoveFriend : TextKey::AddFriend;
+    Find<Label>("offset/FriendButton/Label")->SetText(Text(friendship));
 }
 
 void UIChatRoleInfoView::ShowGroup()

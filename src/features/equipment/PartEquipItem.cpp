@@ -4,7 +4,6 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/Pictures.h"
 #include "playerdata/EquipDataHolder.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "tables/items/ItemCfgHelper.h"
 #include "tables/role/RoleTables.h"
 #include "ui/GameUtil.h"
@@ -12,6 +11,7 @@
 #include "ui/SpriteUtil.h"
 #include "ui/UIPoolManager.h"
 #include "ui/UIUtility.h"
+#include "util/CodeText.h"
 
 using engine::Picture;
 using engine::SceneObject;
@@ -26,7 +26,7 @@ namespace
 struct StateLook
 {
     const char* plus; // none is hidden
-    const char* text; // by its key
+    TextKey text;
 };
 
 StateLook LookOf(EquipItemState state)
@@ -34,17 +34,17 @@ StateLook LookOf(EquipItemState state)
     switch (state)
     {
     case EquipItemState::Green_CanWear:
-        return {"btn_JiaHao_02", "881"};
+        return {"btn_JiaHao_02", TextKey::CanBeEquipped};
     case EquipItemState::Gray_CanWear:
-        return {"btn_JiaHao", "882"};
+        return {"btn_JiaHao", TextKey::LevelTooLowToEquip};
     case EquipItemState::Green_CanCompose:
-        return {"btn_JiaHao_02", "880"};
+        return {"btn_JiaHao_02", TextKey::CanBeComposed};
     case EquipItemState::Gray_CanCompose:
-        return {"btn_JiaHao", "880"};
+        return {"btn_JiaHao", TextKey::CanBeComposed};
     case EquipItemState::MateAvailable:
-        return {"btn_JiaHao_04", "883"};
+        return {"btn_JiaHao_04", TextKey::CanBeGained};
     default:
-        return {"", "884"};
+        return {"", TextKey::NothingEquipped};
     }
 }
 
@@ -115,7 +115,7 @@ void PartEquipItem::SetItemState(EquipItemState state)
         return;
     }
     Find<Sprite>(*Owner(), "add")->SetSpriteName(look.plus);
-    Find<engine::Label>(*Owner(), "text")->SetText(CodeChineseHelper::Text(look.text));
+    Find<engine::Label>(*Owner(), "text")->SetText(Text(look.text));
 }
 
 void PartEquipItem::IsEmpty(bool isEmpty)

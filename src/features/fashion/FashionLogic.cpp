@@ -29,9 +29,9 @@ using FashionData = FashionMgr::FashionData;
 namespace
 {
 
-void ShowTipOf(const FashionCommonCfg& fashion, const char* petKey, const char* otherKey)
+void ShowTipOf(const FashionCommonCfg& fashion, TextKey ofPet, TextKey ofOther)
 {
-    UIMsgTips::ShowByKey(fashion.fashionType == FashionService::Pet ? petKey : otherKey);
+    UIMsgTips::Show(fashion.fashionType == FashionService::Pet ? ofPet : ofOther);
 }
 
 /// Gives a set back what it has now. Once another one has taken its place, nobody sees that.
@@ -82,7 +82,7 @@ void BuyWearBtnClick(bool isAllowed)
     const bool isOwned = FashionMgr::IsHasFashion(fashionId);
     if (!isAllowed)
     {
-        UIMsgTips::ShowByKey(isOwned ? "776" : "777");
+        UIMsgTips::Show(isOwned ? TextKey::FashionCantBeRenewed : TextKey::FashionIsNotSold);
         return;
     }
     UIFashionDetail::Close();
@@ -104,12 +104,12 @@ void ShowPlans(BuyRenewEmun state, int32_t fashionId, void (*binder)(UIFashionRe
 }
 
 /// Pays with the chosen plan, unless none is or the player lacks the money.
-void Confirm(const char* noPlanKey, void (*pay)(int32_t fashionId, const std::string& planId))
+void Confirm(TextKey withoutPlan, void (*pay)(int32_t fashionId, const std::string& planId))
 {
     const FashionData& data = FashionMgr::FashData();
     if (data.curBuyRenewFashionID < 1 || !data.curPayCfg)
     {
-        UIMsgTips::ShowByKey(noPlanKey);
+        UIMsgTips::Show(withoutPlan);
         return;
     }
     const FashionService::PayCfg& plan = *data.curPayCfg;
@@ -163,7 +163,7 @@ void FashionLogic::ShowFashionView()
     }
     if (GameData::MainRole()->Career() == eCareerType::None)
     {
-        UIMsgTips::ShowByKey("778");
+        UIMsgTips::Show(TextKey::ChooseCareerForFashion);
         return;
     }
     FashionData& data = FashionMgr::FashData();
@@ -236,7 +236,7 @@ void FashionLogic::PutOn(int32_t fashionId, int32_t type)
         FashionMgr::FireData();
         if (const auto row = FashionCommonCfg::GetByKey(fashionId))
         {
-            ShowTipOf(*row, "782", "781");
+            ShowTipOf(*row, TextKey::PetCalledOut, TextKey::FashionPutOn);
             UIEventMgr::Raise(FashionChangedEvent::FashionChanged);
         }
     };
@@ -252,7 +252,7 @@ void FashionLogic::TakeOff(int32_t fashionId)
         FashionMgr::FireData();
         if (const auto row = FashionCommonCfg::GetByKey(fashionId))
         {
-            ShowTipOf(*row, "780", "779");
+            ShowTipOf(*row, TextKey::PetTakenBack, TextKey::FashionTakenOff);
         }
     };
     TakeOffModel(fashionId);
@@ -299,7 +299,7 @@ void FashionLogic::ShowBuyView(int32_t fashionId)
 void FashionLogic::InitFashBuyView(UIFashionRenew& view)
 {
     InitPlansView(view);
-    view.OnconfirmBtnClick.Subscribe([] { Confirm("775", Buy); });
+    view.OnconfirmBtnClick.Subscribe([] { Confirm(TextKey::ChoosePurchasePlan, Buy); });
 }
 
 void FashionLogic::RenewClick(int32_t fashionId)
@@ -310,5 +310,5 @@ void FashionLogic::RenewClick(int32_t fashionId)
 void FashionLogic::InitFashRenewView(UIFashionRenew& view)
 {
     InitPlansView(view);
-    view.OnconfirmBtnClick.Subscribe([] { Confirm("789", Renew); });
+    view.OnconfirmBtnClick.Subscribe([] { Confirm(TextKey::ChooseRenewalPlan, Renew); });
 }

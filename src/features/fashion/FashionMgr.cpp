@@ -15,6 +15,7 @@
 #include "protocol/FashionService/FashionService.pb.h"
 #include "protocol/FashionService/FashionUsed.h"
 #include "tables/fashion/FashionTables.h"
+#include "util/TextKey.h"
 
 #include <algorithm>
 
@@ -295,15 +296,18 @@ bool FashionMgr::IsHasFashion(int32_t fashionId)
 
 std::string FashionMgr::TryOnStr(bool isPet)
 {
-    return isPet ? FashionTexts::Get("Fashion_TryOn_Pet", "783") : FashionTexts::Get("Fashion_TryOn_Other", "784");
+    return isPet ? FashionTexts::Get("Fashion_TryOn_Pet", TextKey::TryPet)
+                 : FashionTexts::Get("Fashion_TryOn_Other", TextKey::TryFashion);
 }
 
 std::string FashionMgr::WearStr(bool isPet)
 {
-    return isPet ? FashionTexts::Get("Fashion_Wear_Pet", "785") : FashionTexts::Get("Fashion_Wear_Other", "786");
+    return isPet ? FashionTexts::Get("Fashion_Wear_Pet", TextKey::CallPetOut)
+                 : FashionTexts::Get("Fashion_Wear_Other", TextKey::PutFashionOn);
 }
 
 std::string FashionMgr::TakeOffStr(bool isPet)
 {
-    return isPet ? FashionTexts::Get("Fashion_TakeOff_Pet", "787") : FashionTexts::Get("Fashion_TakeOff_Other", "788");
+    return isPet ? FashionTexts::Get("Fashion_TakeOff_Pet", TextKey::TakeBack)
+                 : FashionTexts::Get("Fashion_TakeOff_Other", TextKey::TakeFashionOff);
 }

@@ -1,13 +1,13 @@
 #include "fashion/FashionTexts.h"
 
 #include "items/BaseQualityInfo.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "tables/chineseString/ChineseString.h"
 #include "tables/fashion/FashionTables.h"
+#include "util/CodeText.h"
 
-std::string FashionTexts::Get(const std::string& name, std::string_view defaultKey)
+std::string FashionTexts::Get(const std::string& name, TextKey byDefault)
 {
-    return CONFIG_chineseString::ChineseString::GetWithDefault(name, CodeChineseHelper::Text(defaultKey));
+    return CONFIG_chineseString::ChineseString::GetWithDefault(name, Text(byDefault));
 }
 
 std::string FashionTexts::NameOf(const CONFIG_fashion::FashionCommonCfg& fashion)

@@ -1,7 +1,8 @@
 #pragma once
 
+#include "util/TextKey.h"
+
 #include <string>
-#include <string_view>
 
 namespace CONFIG_fashion
 {
@@ -11,8 +12,8 @@ struct FashionCommonCfg;
 /// What the fashion windows write.
 namespace FashionTexts
 {
-/// By its name among the symbolic texts; the numbered one where that is missing.
-std::string Get(const std::string& name, std::string_view defaultKey);
+/// By its name among the symbolic texts; the other one where that is missing.
+std::string Get(const std::string& name, TextKey byDefault);
 /// In the colour of its quality.
 std::string NameOf(const CONFIG_fashion::FashionCommonCfg& fashion);
 } // namespace FashionTexts

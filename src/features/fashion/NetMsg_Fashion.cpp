@@ -14,7 +14,6 @@
 #include "protocol/FashionService/FashionService.pb.h"
 #include "protocol/FashionService/FashionUsed.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "ui/UIMsgTips.h"
 
 #include <fmt/format.h>
@@ -176,7 +175,7 @@ void NetMsg_Fashion::SendBuy(int32_t fashionId, const std::string& planId, Actio
     FashionRequest request = RequestOf(FashionService::buy, fashionId);
     request.set_buyrenewplanid(planId);
     request.set_wearnow(wearNow);
-    SendReq(request, Either([] { UIMsgTips::Show(CodeChineseHelper::Text("84")); }), std::move(success));
+    SendReq(request, Either([] { UIMsgTips::Show(TextKey::PurchaseSucceeded); }), std::move(success));
 }
 
 void NetMsg_Fashion::Renew(int32_t fashionId, const std::string& planId, Action success)

@@ -6,13 +6,13 @@
 #include "fashion/FashionMgr.h"
 #include "fashion/FashionTexts.h"
 #include "protocol/FashionService/FashionService.pb.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "tables/fashion/FashionTables.h"
 #include "ui/GameUtil.h"
 #include "ui/SpriteUtil.h"
 #include "ui/UIExtensions.h"
 #include "ui/UIMsgTips.h"
 #include "ui/UIUtility.h"
+#include "util/CodeText.h"
 #include "util/TimeUtil.h"
 
 using engine::Button;
@@ -32,8 +32,9 @@ constexpr const char* RenewButton = "offset/button_buyagain";
 
 std::string TermOf(const FashionItem& item)
 {
-    return item.expiredTime < 0 ? CodeChineseHelper::Text("791")
-                                : TimeUtil::func(item.expiredTime) + FashionTexts::Get("FASHION_EXPIRE_LABEL", "792");
+    return item.expiredTime < 0 ? Text(TextKey::FashionLastsForever)
+                                : TimeUtil::func(item.expiredTime) +
+                                      FashionTexts::Get("FASHION_EXPIRE_LABEL", TextKey::UntilFashionExpires);
 }
 
 /// By a copy: what follows fills the cell anew, with other actions.
@@ -46,15 +47,17 @@ void Run(std::function<void()> action)
 
 void PartFashionItem::OnWake()
 {
-    Find<Label>(*Owner(), "NullTipLabel")->SetText(FashionTexts::Get("Fashion_Empty_Tip", "790"));
+    Find<Label>(*Owner(), "NullTipLabel")->SetText(FashionTexts::Get("Fashion_Empty_Tip", TextKey::NoFashionYet));
     const auto bind = [this](const char* path, std::function<void()> PartFashionItem::*action)
     { UIUtility::SetClick(*Owner(), path, [this, action] { Run(this->*action); }); };
     bind(TryButton, &PartFashionItem::onTry);
     bind(WearButton, &PartFashionItem::onWear);
     bind(TakeOffButton, &PartFashionItem::onTakeOff);
     bind("offset", &PartFashionItem::onClick);
-    UIUtility::SetClick(*Owner(), BuyButton, [this] { m_mayBuy ? Run(onBuy) : UIMsgTips::ShowByKey("777"); });
-    UIUtility::SetClick(*Owner(), RenewButton, [this] { m_mayRenew ? Run(onRenew) : UIMsgTips::ShowByKey("776"); });
+    UIUtility::SetClick(*Owner(), BuyButton,
+                        [this] { m_mayBuy ? Run(onBuy) : UIMsgTips::Show(TextKey::FashionIsNotSold); });
+    UIUtility::SetClick(*Owner(), RenewButton,
+                        [this] { m_mayRenew ? Run(onRenew) : UIMsgTips::Show(TextKey::FashionCantBeRenewed); });
 }
 
 void PartFashionItem::ShowEmpty()
@@ -86,7 +89,7 @@ void PartFashionItem::UpdatePrice(const FashionItem& item) const
     Find(*Owner(), "offset/Diamonds")->SetActive(isForSale);
     if (!isForSale)
     {
-        Find<Label>(*Owner(), "offset/Alredy")->SetText(item.isBrought ? TermOf(item) : CodeChineseHelper::Text("793"));
+        Find<Label>(*Owner(), "offset/Alredy")->SetText(item.isBrought ? TermOf(item) : Text(TextKey::NotForSale));
     }
     else if (const auto plan = FashionMgr::FashionData::GetMinBuyPayCfgByFashionID(item.fashionId))
     {

@@ -14,6 +14,7 @@
 #include "ui/UIPoolManager.h"
 #include "ui/UITableExtension.h"
 #include "util/Format.h"
+#include "util/TextKey.h"
 
 using CONFIG_fashion::FashionQuantityEffectCfg;
 
@@ -86,9 +87,9 @@ PartBtnState StateOf(const FashionItem& item, const FashionUsed* tried, const Fa
     return isWorn ? PartBtnState::Rent_TAKEOFF : PartBtnState::Rent_WEAR;
 }
 
-std::string EffectTitle(const char* name, const char* defaultKey, int32_t suits)
+std::string EffectTitle(const char* name, TextKey byDefault, int32_t suits)
 {
-    return FormatText(FashionTexts::Get(name, defaultKey), suits);
+    return FormatText(FashionTexts::Get(name, byDefault), suits);
 }
 
 } // namespace
@@ -223,9 +224,10 @@ void UIFashion::UpdateEffects(int32_t suits) const
     {
         return;
     }
-    Find<Label>(EnableTitle)->SetText(EffectTitle("FashionEnableEffect", "794", current ? current->quantity : 0));
+    Find<Label>(EnableTitle)
+        ->SetText(EffectTitle("FashionEnableEffect", TextKey::SuitEffectIsActive, current ? current->quantity : 0));
     Find<Label>(DisableTitle)
-        ->SetText(isTop ? "" : EffectTitle("FashionDisableEffect", "795", next ? next->quantity : 0));
+        ->SetText(isTop ? "" : EffectTitle("FashionDisableEffect", TextKey::SuitEffect, next ? next->quantity : 0));
 }
 
 void UIFashion::ShowLines(std::string_view table, const std::vector<std::string>& lines) const

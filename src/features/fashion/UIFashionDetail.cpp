@@ -12,6 +12,7 @@
 #include "ui/SpriteUtil.h"
 #include "ui/UIExtensions.h"
 #include "ui/UITableExtension.h"
+#include "util/TextKey.h"
 
 using CONFIG_fashion::FashionCommonCfg;
 using CONFIG_fashion::FashionEffectCfg;
@@ -67,8 +68,8 @@ void UIFashionDetail::UpdateButtons(const FashionCommonCfg& fashion) const
                   : FashionLogic::IsWear(fashion.id) ? FashionMgr::TakeOffStr(isPet)
                                                      : FashionMgr::WearStr(isPet));
     Find<Label>("button_buy/Label")
-        ->SetText(isOwned ? FashionTexts::Get("Fashion_Renew_Str", "317")
-                          : FashionTexts::Get("Fashion_Buy_Str", "316"));
+        ->SetText(isOwned ? FashionTexts::Get("Fashion_Renew_Str", TextKey::Renew)
+                          : FashionTexts::Get("Fashion_Buy_Str", TextKey::Buy));
     GameUtil::GrayBtn(Find<Button>(DetailBuyButton), !MayBuyOrRenew(fashion));
 }
 

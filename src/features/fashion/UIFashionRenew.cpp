@@ -14,6 +14,7 @@
 #include "ui/UIPoolManager.h"
 #include "ui/UITableExtension.h"
 #include "util/Format.h"
+#include "util/TextKey.h"
 
 using UIUtility::Find;
 
@@ -52,14 +53,14 @@ void UIFashionRenew::UpdateTexts(BuyRenewEmun state, bool isPet) const
     };
     if (state == BuyRenewEmun::Renew)
     {
-        write(FashionTexts::Get("Fashion_Renew_Title", "799"), FashionTexts::Get("Confirm_Btn_Normal", "133"),
-              SpacingOfTwoCharacters);
+        write(FashionTexts::Get("Fashion_Renew_Title", TextKey::RenewFashion),
+              FashionTexts::Get("Confirm_Btn_Normal", TextKey::Confirm), SpacingOfTwoCharacters);
     }
     else if (state == BuyRenewEmun::Buy)
     {
-        write(FashionTexts::Get("Fashion_Buy_Title", "796"),
-              isPet ? FashionTexts::Get("Fashion_BuyRelease_Confirm", "798")
-                    : FashionTexts::Get("Fashion_BuyWear_Confirm", "797"),
+        write(FashionTexts::Get("Fashion_Buy_Title", TextKey::BuyFashion),
+              isPet ? FashionTexts::Get("Fashion_BuyRelease_Confirm", TextKey::BuyAndCallOut)
+                    : FashionTexts::Get("Fashion_BuyWear_Confirm", TextKey::BuyAndPutOn),
               0);
     }
 }

@@ -19,12 +19,12 @@
 #include "guide/GuidanceMgr.h"
 #include "guide/TargetMonitor.h"
 #include "net/SocketCommand.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "tables/chineseString/ChineseString.h"
 #include "ui/SceneObjectExtension.h"
 #include "ui/UIExtensions.h"
 #include "ui/UIManager.h"
 #include "ui/UIMsgTips.h"
+#include "util/CodeText.h"
 
 #include <algorithm>
 #include <stdexcept>
@@ -517,7 +517,7 @@ void GuidanceView::ShowWrongTouch()
     m_particles->SetActive(false);
     m_scaleTip->SetActive(true);
     UIMsgTips::Show(
-        CONFIG_chineseString::ChineseString::GetWithDefault("NewGuide_NonTargetTip", CodeChineseHelper::Text("63")));
+        CONFIG_chineseString::ChineseString::GetWithDefault("NewGuide_NonTargetTip", Text(TextKey::FollowTheGuide)));
     m_untilEnded += UnScaleUIThreadTimer::Schedule(TipTime,
                                                    [this]
                                                    {

@@ -12,11 +12,11 @@
 #include "guild/NetMsg_GroupPersonal.h"
 #include "playerdata/UserGroupDataHolder.h"
 #include "protocol/groupproto/groupproto.pb.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "tables/Group/GroupCfgHelper.h"
 #include "tables/chineseString/ChineseString.h"
 #include "ui/GameUtil.h"
 #include "ui/UIMsgTips.h"
+#include "util/CodeText.h"
 #include "util/Format.h"
 
 #include <optional>
@@ -135,7 +135,7 @@ void GroupCreationLogic::InquiryGuildHandler(const std::string& groupId)
 {
     if (groupId.empty())
     {
-        UIMsgTips::ShowText(CodeChineseHelper::Text("649"));
+        UIMsgTips::ShowText(Text(TextKey::EnterGuildNumber));
         return;
     }
     auto request = NetMsg_GroupPersonal::getCommonReqMsg(groupproto::FIND_GROUP_TYPE);
@@ -181,7 +181,7 @@ void GroupCreationLogic::EnterGroupMainView()
             if (!GroupMemberDataHolder::Instance().isLeader()) // else he has founded it
             {
                 const std::string guild = UserGroupDataHolder::Instance().GetGroupName();
-                UIMsgTips::Show(FormatText(CodeChineseHelper::Text("379"), engine::Label::Escape(guild)));
+                UIMsgTips::Show(FormatText(Text(TextKey::YouAreInGuild), engine::Label::Escape(guild)));
             }
         });
 }

@@ -10,12 +10,12 @@
 #include "playerdata/UserGroupDataHolder.h"
 #include "playerdata/tagPlayerData.h"
 #include "protocol/groupproto/groupproto.pb.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "tables/Group/GroupCfgHelper.h"
 #include "ui/GameUtil.h"
 #include "ui/UIExtensions.h"
 #include "ui/UIPoolManager.h"
 #include "ui/UITableExtension.h"
+#include "util/CodeText.h"
 #include "util/Format.h"
 
 #include <algorithm>
@@ -222,7 +222,7 @@ void GroupJoinGuildItem::UpdateItem(const groupproto::GroupSimpleInfo& guild)
         *Owner(), "Label3",
         FormatText("{0}/{1}", guild.groupmembernum(), GroupCfgHelper::getMaxMemberNum(guild.grouplevel())));
     UIUtility::SetText(*Owner(), "Label4",
-                       guild.rankindex() == -1 ? CodeChineseHelper::Text("295") : std::to_string(guild.rankindex()));
+                       guild.rankindex() == -1 ? Text(TextKey::NotRanked) : std::to_string(guild.rankindex()));
     UIUtility::SetText(*Owner(), "Label5/input", Label::Escape(guild.groupdeclaration()));
     UIUtility::SetClick(*Owner(), "JiaRu",
                         [this, groupId = guild.groupid()]
@@ -237,11 +237,11 @@ void GroupJoinGuildItem::UpdateItem(const groupproto::GroupSimpleInfo& guild)
 void GroupJoinGuildItem::LightenBtn() const
 {
     GameUtil::DisableButton(UIUtility::Find<engine::Button>(*Owner(), "JiaRu"), false);
-    UIUtility::SetText(*Owner(), "JiaRu/Label", CodeChineseHelper::Text("655"));
+    UIUtility::SetText(*Owner(), "JiaRu/Label", Text(TextKey::ApplyToGuild));
 }
 
 void GroupJoinGuildItem::DisableBtn() const
 {
     GameUtil::DisableButton(UIUtility::Find<engine::Button>(*Owner(), "JiaRu"), true);
-    UIUtility::SetText(*Owner(), "JiaRu/Label", CodeChineseHelper::Text("31"));
+    UIUtility::SetText(*Owner(), "JiaRu/Label", Text(TextKey::AlreadyApplied));
 }

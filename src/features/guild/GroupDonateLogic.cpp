@@ -10,13 +10,13 @@
 #include "playerdata/UserGroupDataHolder.h"
 #include "protocol/Privilege/Privilege.pb.h"
 #include "protocol/groupproto/groupproto.pb.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "tables/Group/DonateTips.h"
 #include "tables/Group/GroupCfgHelper.h"
 #include "tables/items/ItemCfg.h"
 #include "tables/items/ItemCfgHelper.h"
 #include "ui/GameUtil.h"
 #include "ui/UIMsgBox.h"
+#include "util/CodeText.h"
 #include "util/Format.h"
 
 #include <algorithm>
@@ -141,7 +141,7 @@ void GroupDonateLogic::CheckMoneyAndDonate(const DonateInfo& donation)
     int32_t limit = 0;
     if (!PrivilegeDataMgr::CheckCntByLeftCnt(Privilege::donateCount, Instance().m_data->leftDonateTimes, limit, false))
     {
-        return UIMsgTips::ShowByKey("651");
+        return UIMsgTips::Show(TextKey::NoDonationsLeft);
     }
     if (GameUtil::checkEnoughByType(static_cast<eSpecialItemId>(row.donateItemType), row.donateVal))
     {
@@ -164,8 +164,8 @@ void GroupDonateLogic::CheckTokenAndDonate(const DonateInfo& donation)
     if (GameData::Instance().GetItemCountByModelId(row.donateItemType) < row.donateVal)
     {
         const auto item = ItemCfgHelper::GetConfig(row.donateItemType);
-        UIMsgTips::ShowText(item ? FormatText(CodeChineseHelper::Text("652"), item->name)
-                                 : CodeChineseHelper::Text("95"));
+        UIMsgTips::ShowText(item ? FormatText(Text(TextKey::NotEnoughOfItem), item->name)
+                                 : Text(TextKey::ItemIsMissing));
         return;
     }
     const auto member = UserGroupDataHolder::Instance().get();
@@ -189,7 +189,7 @@ void GroupDonateLogic::reqDonate(int32_t donateId)
                                    if (reply.has_groupdonatersp())
                                    {
                                        Instance().m_data->UpdateDonateMsg(reply.groupdonatersp());
-                                       UIMsgTips::ShowByKey("653");
+                                       UIMsgTips::Show(TextKey::DonationSucceeded);
                                    }
                                    Instance().fireDataUpdate();
                                    GroupMainLogic::fireDataUpdate();

@@ -10,7 +10,6 @@
 #include "playerdata/ItemBagDataHolder.h"
 #include "playerdata/UserGroupDataHolder.h"
 #include "protocol/groupproto/groupproto.pb.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "tables/Group/DonateTips.h"
 #include "tables/Group/GroupCfgHelper.h"
 #include "tables/chineseString/ChineseString.h"
@@ -21,6 +20,7 @@
 #include "ui/UIMsgTips.h"
 #include "ui/UIPoolManager.h"
 #include "ui/UITableExtension.h"
+#include "util/CodeText.h"
 #include "util/Format.h"
 
 using CONFIG_Group::DonateTips;
@@ -169,5 +169,5 @@ std::string GroupDonateItemScript::CostOf(const GroupDonateCfg& row)
         return ChineseCfgHelper::Instance().GetString(name) + std::to_string(row.donateVal);
     }
     const auto item = ItemCfgHelper::GetConfig(row.donateItemType);
-    return item ? item->name + std::to_string(row.donateVal) + CodeChineseHelper::Text("463") : "";
+    return item ? item->name + std::to_string(row.donateVal) + Text(TextKey::ItemUnit) : "";
 }

@@ -22,12 +22,12 @@
 #include "playerdata/UserGroupDataHolder.h"
 #include "protocol/groupproto/groupproto.pb.h"
 #include "shop/store/StoreMgr.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "tables/Group/GroupCfgHelper.h"
 #include "tables/Group/GroupFunctionCfg.h"
 #include "tables/chineseString/ChineseString.h"
 #include "ui/UIMsgBox.h"
 #include "ui/UIMsgTips.h"
+#include "util/CodeText.h"
 #include "util/Format.h"
 #include "util/TimeUtil.h"
 
@@ -107,7 +107,7 @@ void GroupMainLogic::DonateHandler()
     SCRIPT_OVERRIDE("GroupMainLogic", "DonateHandler");
     if (const auto wait = CanOpenDonateView())
     {
-        UIMsgTips::Show(FormatText(CodeChineseHelper::Text("657"), *wait));
+        UIMsgTips::Show(FormatText(Text(TextKey::NewMembersDonateLater), *wait));
         return;
     }
     GroupDonateLogic::ShowDonateView();
@@ -137,7 +137,7 @@ void GroupMainLogic::SkillDisscussHandler()
     GroupMemberDataHolder& members = GroupMemberDataHolder::Instance();
     if (!members.isLeader() && !members.isAssistantLeader())
     {
-        return UIMsgTips::ShowByKey("658");
+        return UIMsgTips::Show(TextKey::OnlyLeadersResearch);
     }
     GroupSkillLogic::ShowDiscussView();
 }
@@ -172,7 +172,7 @@ void GroupMainLogic::ManageHandler()
     SCRIPT_OVERRIDE("GroupMainLogic", "ManageHandler");
     if (!MayChangeSettings())
     {
-        UIMsgTips::ShowText(CodeChineseHelper::Text("656"));
+        UIMsgTips::ShowText(Text(TextKey::OnlyLeadersChangeSettings));
         return;
     }
     GroupSettingLogic::show();
@@ -194,7 +194,7 @@ bool GroupMainLogic::CanModifyAnnouncement()
 {
     if (!MayChangeSettings())
     {
-        UIMsgTips::ShowText(CodeChineseHelper::Text("659"));
+        UIMsgTips::ShowText(Text(TextKey::OnlyLeadersAnnounce));
         return false;
     }
     return true;

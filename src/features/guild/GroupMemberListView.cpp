@@ -4,12 +4,12 @@
 #include "engine/ui/Pictures.h"
 #include "guild/GroupMemberListLogic.h"
 #include "hero/RoleCfgHelper.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "tables/chineseString/ChineseString.h"
 #include "tables/role/RoleCfg.h"
 #include "ui/GameUtil.h"
 #include "ui/SpriteUtil.h"
 #include "ui/UIExtensions.h"
+#include "util/CodeText.h"
 #include "util/Format.h"
 
 using UIUtility::Find;
@@ -27,7 +27,7 @@ void ShowMember(engine::SceneObject& row, const MemberRows::Member& member)
 {
     const ChineseCfgHelper& texts = ChineseCfgHelper::Instance();
     const std::pair<const char*, std::string> labels[] = {
-        {"TouXiang/Label", FormatText(CodeChineseHelper::Text("660"), member->level)},
+        {"TouXiang/Label", FormatText(Text(TextKey::MemberLevel), member->level)},
         {"TouXiang/Vip", member->vipLevel < 1 ? "" : "V" + std::to_string(member->vipLevel)},
         {"Label", engine::Label::Escape(member->name)},
         {"Label2/Label", texts.GetString(FormatText("Guild_pos_{0}", member->post))},

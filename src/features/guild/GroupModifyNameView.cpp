@@ -7,10 +7,10 @@
 #include "guild/GroupSettingLogic.h"
 #include "guild/NetMsg_GroupBase.h"
 #include "protocol/groupproto/groupproto.pb.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "tables/Group/GroupCfgHelper.h"
 #include "ui/GameUtil.h"
 #include "ui/UIMsgTips.h"
+#include "util/CodeText.h"
 #include "util/Format.h"
 
 COMPONENT_TYPE(GroupModifyNameView) {}
@@ -55,7 +55,7 @@ void GroupModifyNameView::OnBindViewElements()
     Find<TextInput>(NewNameInput)->validator = [](const std::string& text, int32_t, char32_t typed)
     { return GameUtil::AddCharSingleChinese(text, typed, maxCharsOfGroupName) ? typed : 0; };
     Find<Label>("offset/Label1")
-        ->SetText(FormatText(CodeChineseHelper::Text("661"), GroupCfgHelper::Intance().renameInfo().second));
+        ->SetText(FormatText(Text(TextKey::GuildNamePrice), GroupCfgHelper::Intance().renameInfo().second));
 }
 
 void GroupModifyNameView::InitReactiveEvents()

@@ -11,11 +11,11 @@
 #include "guild/NetMsg_GroupPersonal.h"
 #include "playerdata/UserGroupDataHolder.h"
 #include "protocol/groupproto/groupproto.pb.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "tables/Group/GroupCfgHelper.h"
 #include "tables/chineseString/ChineseString.h"
 #include "ui/UIMsgBox.h"
 #include "ui/UIMsgTips.h"
+#include "util/CodeText.h"
 #include "util/Format.h"
 #include "util/Numbers.h"
 #include "util/TimeUtil.h"
@@ -206,7 +206,7 @@ void GroupSettingLogic::ClickDissovleBtnEvent()
                                    GroupCountLogic::showView();
                                });
     };
-    UIMsgBox::Ask(FormatText(CodeChineseHelper::Text("662"), TimeUtil::ParseTimeMillis2Str(wait, true)), dismiss);
+    UIMsgBox::Ask(FormatText(Text(TextKey::AskToDismissGuild), TimeUtil::ParseTimeMillis2Str(wait, true)), dismiss);
 }
 
 // --- members

@@ -12,12 +12,12 @@
 #include "net/DataSynHelper.h"
 #include "playerdata/UserGroupDataHolder.h"
 #include "protocol/groupproto/groupproto.pb.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "tables/Group/GroupCfgHelper.h"
 #include "tables/Group/GroupFunctionCfg.h"
 #include "tables/chineseString/ChineseString.h"
 #include "ui/GameUtil.h"
 #include "ui/UIExtensions.h"
+#include "util/CodeText.h"
 #include "util/Format.h"
 #include "util/TimeUtil.h"
 
@@ -91,7 +91,7 @@ bool MayPlayerUse(groupproto::GroupFunction function)
 
 std::string LevelOf(const MemberRows::Member& member)
 {
-    return CodeChineseHelper::Text("197") + std::to_string(member->level);
+    return Text(TextKey::Level) + std::to_string(member->level);
 }
 
 void FillApplicant(engine::SceneObject& row, const MemberRows::Member& applicant)

@@ -56,7 +56,7 @@ void GroupSkillCell::Operate(GroupSkillViewType viewType, std::function<void()> 
     const bool isResearch = viewType == GroupSkillViewType::DISCUSS;
     if (!GroupSkillLevelCfgHelper::Instance().getCfg(skillId, currLevel + 1))
     {
-        return UIMsgTips::ShowByKey(isResearch ? "665" : "666");
+        return UIMsgTips::Show(isResearch ? TextKey::ResearchIsHighest : TextKey::LearningIsHighest);
     }
     NetMsg_GroupSkill::Send(isResearch ? groupproto::RESEARCH_GROUP_SKILL_TYPE : groupproto::STUDY_GROUP_SKILL_TYPE,
                             skillId, currLevel + 1, std::move(whenDone));

@@ -11,7 +11,6 @@
 #include "guild/GroupSkillLogic.h"
 #include "net/DataSynHelper.h"
 #include "protocol/groupproto/groupproto.pb.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "tables/Group/GroupSkillCfg.h"
 #include "tables/items/ItemCfg.h"
 #include "tables/items/ItemCfgHelper.h"
@@ -20,6 +19,7 @@
 #include "ui/UIExtensions.h"
 #include "ui/UIPoolManager.h"
 #include "ui/UITableExtension.h"
+#include "util/CodeText.h"
 #include "util/Format.h"
 
 #include <algorithm>
@@ -37,18 +37,20 @@ constexpr std::pair<const char*, int32_t> SkillTabs[] = {
     {"offset/AnNiu/tongyong", groupproto::UNIVERSAL},
 };
 
-/// What the window says for each of its two uses, by the texts' keys.
+/// What the window says for each of its two uses.
 struct SkillWords
 {
-    const char* title;
-    const char* condition;
-    const char* consume;
-    const char* operate;
-    const char* onCell;
+    TextKey title;
+    TextKey condition;
+    TextKey consume;
+    TextKey operate;
+    TextKey onCell;
     int32_t consumeItem; // whose picture stands for what it takes
 };
-constexpr SkillWords LearnWords{"667", "669", "671", "672", "676", 806002};
-constexpr SkillWords DiscussWords{"668", "673", "674", "675", "677", 806003};
+constexpr SkillWords LearnWords{TextKey::LearnSkills, TextKey::LearningProgress, TextKey::LearningCost,
+                                TextKey::Learn,       TextKey::LearnSkill,       806002};
+constexpr SkillWords DiscussWords{TextKey::ResearchSkills, TextKey::ResearchCondition, TextKey::ResearchCost,
+                                  TextKey::Research,       TextKey::ResearchSkill,     806003};
 
 bool IsResearch()
 {
@@ -106,7 +108,7 @@ void GroupSkillView::UpdateView() const
 {
     const GroupSkillViewData& data = GroupSkillLogic::Instance().GetData();
     const std::vector<GroupSkillCell> cells = data.Cells();
-    Find<Label>("offset/BiaoTi/title")->SetText(CodeChineseHelper::Text(Words().title));
+    Find<Label>("offset/BiaoTi/title")->SetText(Text(Words().title));
     const auto selected = std::ranges::find(cells, data.selectedSkillId, &GroupSkillCell::skillId);
     if (selected != cells.end())
     {
@@ -122,17 +124,17 @@ void GroupSkillView::SetRightPanel(const GroupSkillCell& selected) const
     const auto next = levels.getCfg(selected.skillId, selected.currLevel + 1);
     const auto described = next ? next : now;
     const SkillWords& words = Words();
-    const std::string condition =
-        IsResearch() ? (described ? described->researchCondationDesc : "")
-                     : selected.name + CodeChineseHelper::Text("670") + std::to_string(selected.currLevel);
+    const std::string condition = IsResearch()
+                                      ? (described ? described->researchCondationDesc : "")
+                                      : selected.name + Text(TextKey::LearntLevel) + std::to_string(selected.currLevel);
 
     const std::pair<const char*, std::string> texts[] = {
         {"title", selected.name},
         {"desc", described ? described->skillDesc : ""},
-        {"condition", CodeChineseHelper::Text(words.condition)},
+        {"condition", Text(words.condition)},
         {"condition/conditionDesc", condition},
-        {"consume", CodeChineseHelper::Text(words.consume)},
-        {"Button/label", CodeChineseHelper::Text(words.operate)},
+        {"consume", Text(words.consume)},
+        {"Button/label", Text(words.operate)},
     };
     for (const auto& [path, text] : texts)
     {
@@ -177,7 +179,7 @@ void GroupSkillView::SetAllGroupSkillCells(const std::vector<GroupSkillCell>& ce
         GameUtil::GrayTexture(icon, cell.currLevel < cell.maxLevel && !cell.isTouch);
         UIUtility::SetClick(object, "Button",
                             [id = cell.skillId] { GroupSkillLogic::Instance().TouchSkillCellCallback(id); });
-        UIUtility::SetText(object, "Button/Label", CodeChineseHelper::Text(Words().onCell));
+        UIUtility::SetText(object, "Button/Label", Text(Words().onCell));
         find("Button/Label")->SetActive(cell.isTouch);
     };
     UITableExtension::UpdateContainer<Widget>(Find<Grid>("offset/Scroll View/Grid"), cells,

@@ -2,9 +2,9 @@
 
 #include "hero/RoleCfgHelper.h"
 #include "tables/CellParsers.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "tables/role/RoleCfg.h"
 #include "ui/GameUtil.h"
+#include "util/CodeText.h"
 
 std::string HeroMgr::GetHeroJobSpriteName(const std::string& templateId)
 {
@@ -16,17 +16,17 @@ std::string HeroMgr::GetJobName(eCareerType career)
     switch (career)
     {
     case eCareerType::Warrior:
-        return CodeChineseHelper::Text("69");
+        return Text(TextKey::Warrior);
     case eCareerType::SwordsMan:
-        return CodeChineseHelper::Text("70");
+        return Text(TextKey::Swordsman);
     case eCareerType::Magican:
-        return CodeChineseHelper::Text("71");
+        return Text(TextKey::Magician);
     case eCareerType::Priest:
-        return CodeChineseHelper::Text("72");
+        return Text(TextKey::Priest);
     case eCareerType::SpellDivesion:
         return "符咒师";
     default:
-        return CodeChineseHelper::Text("73");
+        return Text(TextKey::UnknownCareer);
     }
 }
 

@@ -20,9 +20,9 @@
 #include "protocol/DataSyn/DataSyn.pb.h"
 #include "protocol/HeroService/HeroService.pb.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "tables/chineseString/ChineseString.h"
 #include "ui/UIMsgTips.h"
+#include "util/CodeText.h"
 
 using DataSynHelper::WrapSynFunc;
 using HeroService::MsgHeroRequest;
@@ -39,23 +39,23 @@ std::string TipOf(int32_t result)
     case HeroService::LOW_VIP:
         return ChineseCfgHelper::Instance().GetString("VIP_NOT_ENOUGH");
     case HeroService::NOT_ENOUGH_COIN:
-        return CodeChineseHelper::Text("89");
+        return Text(TextKey::NotEnoughCoins);
     case HeroService::LOW_LEVEL:
-        return CodeChineseHelper::Text("87");
+        return Text(TextKey::LevelTooLow);
     case HeroService::NOT_ENOUGH_SOULSTONE:
-        return CodeChineseHelper::Text("90");
+        return Text(TextKey::NotEnoughSoulStones);
     case HeroService::NOT_ENOUGH_GOLD:
-        return CodeChineseHelper::Text("88");
+        return Text(TextKey::NotEnoughGold);
     case HeroService::LOW_EXP:
-        return CodeChineseHelper::Text("91");
+        return Text(TextKey::NotEnoughExperience);
     case HeroService::HERO_NOT_EXIST:
-        return CodeChineseHelper::Text("92");
+        return Text(TextKey::HeroIsMissing);
     case HeroService::DATA_ERROR:
-        return CodeChineseHelper::Text("93");
+        return Text(TextKey::DataIsWrong);
     case HeroService::HERO_EXP_FULL:
-        return CodeChineseHelper::Text("94");
+        return Text(TextKey::HeroExperienceIsFull);
     case HeroService::EXP_ITEM_NOT_EXIST:
-        return CodeChineseHelper::Text("95");
+        return Text(TextKey::ItemIsMissing);
     default:
         return {};
     }
@@ -189,7 +189,7 @@ void NetMsg_Hero::UseMaxExp(const std::string& heroId)
         }
         if (response->eheroresulttype() == HeroService::HERO_EXP_FULL)
         {
-            UIMsgTips::ShowByKey("769");
+            UIMsgTips::Show(TextKey::ExperienceIsFull);
         }
         else if (response->eheroresulttype() == HeroService::SUCCESS &&
                  response->eventtype() == HeroService::USE_EXP_MAX)

@@ -8,7 +8,6 @@
 #include "playerdata/tagPlayerData.h"
 #include "protocol/ItemBag/ItemBag.pb.h"
 #include "tables/CellParsers.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "tables/fashion/FashionTables.h"
 #include "tables/items/ItemCfg.h"
 #include "tables/items/ItemCfgHelper.h"
@@ -17,6 +16,7 @@
 #include "tables/role/RoleQualityCfg.h"
 #include "tables/role/SkillCfg.h"
 #include "ui/SpriteUtil.h"
+#include "util/CodeText.h"
 #include "util/Format.h"
 #include "util/Numbers.h"
 
@@ -27,11 +27,6 @@ using CONFIG_role::RoleCfg;
 
 namespace
 {
-
-std::string Text(const char* key, int32_t number)
-{
-    return FormatText(CodeChineseHelper::Text(key), number);
-}
 
 ItemBaseInfo DescribeHero(const RoleCfg& row, const std::string& qualityId)
 {
@@ -51,7 +46,7 @@ std::optional<ItemBaseInfo> DescribeHero(int32_t modelId)
         return std::nullopt;
     }
     ItemBaseInfo info = DescribeHero(*row, hero->QualityId());
-    info.level = Text("194", hero->Level());
+    info.level = FormatText(Text(TextKey::LevelNumber), hero->Level());
     return info;
 }
 
@@ -180,7 +175,7 @@ std::string CountOf(TipsType type, int32_t id)
 {
     const int32_t owned = GameData::Instance().GetItemCountByModelId(id);
     const int32_t needed = PiecesNeeded(type, id);
-    return needed > 0 ? fmt::format("({}/{})", owned, needed) : Text("191", owned);
+    return needed > 0 ? fmt::format("({}/{})", owned, needed) : FormatText(Text(TextKey::OwnedInBag), owned);
 }
 
 std::string LevelOf(TipsType type, int32_t id)
@@ -188,13 +183,13 @@ std::string LevelOf(TipsType type, int32_t id)
     switch (type)
     {
     case TipsType::Equip:
-        return Text("190", ItemCfgHelper::getHeroEquipCfg(id)->level);
+        return FormatText(Text(TextKey::EquipmentLevel), ItemCfgHelper::getHeroEquipCfg(id)->level);
     case TipsType::Magic:
-        return IsWholeWeapon(id) ? CodeChineseHelper::Text("195") : "";
+        return IsWholeWeapon(id) ? Text(TextKey::MagicWeapon) : "";
     case TipsType::Fashion:
     {
         const auto term = ItemCfgHelper::parseFashionSpecialItem(id)->expireTimeCount;
-        return term ? Text("193", *term) : CodeChineseHelper::Text("192");
+        return term ? FormatText(Text(TextKey::LastsForDays), *term) : Text(TextKey::LastsForever);
     }
     default:
         return {};
@@ -222,11 +217,11 @@ std::optional<ItemBaseInfo> DescribeLinked(TipsType type, int32_t id, const Link
     }
     if (const auto equip = ItemCfgHelper::getHeroEquipCfg(id))
     {
-        info->level = CodeChineseHelper::Text("196") + std::to_string(equip->level);
+        info->level = Text(TextKey::LinkedEquipmentLevel) + std::to_string(equip->level);
     }
     else if (hero || IsWholeWeapon(id))
     {
-        info->level = CodeChineseHelper::Text("197") + std::to_string(thing.level);
+        info->level = Text(TextKey::Level) + std::to_string(thing.level);
     }
     return info;
 }

@@ -13,8 +13,8 @@
 #include "shop/store/StoreMgr.h"
 #include "shop/store/StoreTables.h"
 #include "tables/CellParsers.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "tables/pve/PveTables.h"
+#include "util/CodeText.h"
 #include "util/Format.h"
 #include "util/Numbers.h"
 
@@ -26,11 +26,6 @@ namespace
 {
 
 using Trial = ItemGainCfg::Trial;
-
-std::string Text(const char* key)
-{
-    return CodeChineseHelper::Text(key);
-}
 
 std::string Roman(int32_t difficulty)
 {
@@ -45,7 +40,7 @@ ItemSource FromStore(eStoreType store)
             .IsOpen = StoreMgr::CheckCanOpenStore(store),
             .id = fmt::format("shop:{}", static_cast<int32_t>(store)),
             .map = row ? row->name : "",
-            .whyClosed = Text("691"),
+            .whyClosed = Text(TextKey::SourceStoreIsClosed),
             .go = [store] { StoreMgr::ShowStoreView(store, true); }};
 }
 
@@ -60,8 +55,8 @@ ItemSource FromTrial(const Trial& trial)
                         ? PVEEntryCheckCelestial::GetCopyInfoName(trial.type, trial.subId)
                         : "",
             .map = entry ? entry->name : "",
-            .difficulty = FormatText(Text("692"), Roman(trial.difficulty)),
-            .whyClosed = Text("693"),
+            .difficulty = FormatText(Text(TextKey::TrialDifficulty), Roman(trial.difficulty)),
+            .whyClosed = Text(TextKey::SourceTrialIsClosed),
             .go = [trial] { PVEEntryLogic::GoIntoPveWithLvCheck(trial.type, trial); }};
 }
 
@@ -85,10 +80,10 @@ std::optional<ItemSource> FromLevel(int32_t id)
     return ItemSource{.GainType = EquipItemGainType::Copy,
                       .IsOpen = campaign.IsOpenLevel(id),
                       .id = std::to_string(id),
-                      .name = level->name + Text(isElite ? "684" : "683"),
+                      .name = level->name + Text(isElite ? TextKey::EliteStage : TextKey::NormalStage),
                       .map = chapter->name,
                       .times = isElite ? fmt::format("({}/{})", campaign.GetCanBattleCount(id), level->resetNum) : "",
-                      .whyClosed = Text("682"),
+                      .whyClosed = Text(TextKey::SourceStageIsClosed),
                       .go = [id] { CopyLevelDetailsLogic::DirectShowView(id, true); },
                       .order = id + (isElite ? AfterAllNormal : 0)};
 }

@@ -3,9 +3,9 @@
 #include "playerdata/GameData.h"
 #include "playerdata/tagPlayerData.h"
 #include "tables/CellParsers.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "tables/items/ItemCfgHelper.h"
 #include "ui/GameUtil.h"
+#include "util/CodeText.h"
 #include "util/Numbers.h"
 
 std::vector<std::vector<std::string>> ItemUtils::GetDegreeFirstPrizeItems(std::string_view rewards)
@@ -48,11 +48,11 @@ std::string ItemUtils::GetSpecialByDes(eSpecialItemId currency)
     switch (currency)
     {
     case eSpecialItemId::Coin:
-        return CodeChineseHelper::Text("75");
+        return Text(TextKey::Coins);
     case eSpecialItemId::Gold:
-        return CodeChineseHelper::Text("76");
+        return Text(TextKey::Gold);
     case eSpecialItemId::Power:
-        return CodeChineseHelper::Text("681");
+        return Text(TextKey::Power);
     default:
         return {};
     }

@@ -2,7 +2,6 @@
 
 #include "battle/units/BattleOffsetUtil.h"
 #include "campaign/CopyDataMgr.h"
-#include "core/CommonConst.h"
 #include "core/GameMainEvent.h"
 #include "core/PathUtil.h"
 #include "core/ScriptOverride.h"
@@ -19,6 +18,7 @@
 #include "ui/UIManager.h"
 #include "ui/UIMsgBox.h"
 #include "ui/UIMsgTips.h"
+#include "util/CodeText.h"
 #include "util/Format.h"
 
 #include <algorithm>
@@ -290,7 +290,7 @@ void EmbattleBaseLogic::DefaultTouchHeroCallback(const Role& role, RoleList& sel
 {
     if (GameData::IsMainRole(role->UUID()))
     {
-        UIMsgTips::Show(CommonConst::EMBATTLE_TIPS_PLAYER_MUST_BATTLE);
+        UIMsgTips::Show(TextKey::MainRoleMustFight);
         return;
     }
     const auto place = std::ranges::find(selection, role->TemplateId(), &tagRoleData::TemplateId);
@@ -301,7 +301,7 @@ void EmbattleBaseLogic::DefaultTouchHeroCallback(const Role& role, RoleList& sel
     }
     else if (selection.size() > MostHeroes)
     {
-        UIMsgTips::Show(CommonConst::EMBATTLE_TIPS_ROLE_NUM_MORE_THAN_MAX);
+        UIMsgTips::Show(TextKey::LineupIsFull);
         return;
     }
     else if (canAdd && !canAdd(*role))
@@ -429,11 +429,11 @@ void EmbattleBaseLogic::DefaultBeginBattleCallback(const std::function<void()>& 
     std::string question;
     if (able > static_cast<ptrdiff_t>(MostHeroes))
     {
-        question = CommonConst::EMBATTLE_TIPS_NOT_ENOUGH_5_HERO;
+        question = Text(TextKey::AskToFightWithoutFive);
     }
     else if (staying > 0)
     {
-        question = FormatText(CommonConst::EMBATTLE_TIPS_XX_HERO_NOT_GO_TO_BATTLE.Get(), staying);
+        question = FormatText(Text(TextKey::AskToLeaveHeroesOut), staying);
     }
     else
     {
@@ -451,6 +451,6 @@ void EmbattleBaseLogic::DefaultBeginBattleCallback(int32_t levelId, const std::f
     }
     else
     {
-        UIMsgTips::Show(CommonConst::COPY_STAGE_NO_OPEN);
+        UIMsgTips::Show(TextKey::StageIsClosed);
     }
 }

@@ -13,9 +13,9 @@
 #include "lineup/EmbattleMagicSelectView.h"
 #include "lineup/EmbattleRivalView.h"
 #include "playerdata/tagItemData.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "ui/UIManager.h"
 #include "ui/UIMsgBox.h"
+#include "util/CodeText.h"
 
 COMPONENT_TYPE(EmbattleView) {}
 
@@ -23,12 +23,6 @@ namespace
 {
 
 constexpr engine::Vec3 StagePlace{1000, 0, 0}; // away from all else that the 3D layer shows
-
-// Texts of the function button.
-constexpr const char* OK_BTN_LABEL = "187";
-constexpr const char* BEGIN_BATTLE_BTN_LABEL = "438";
-constexpr const char* NEXT_TEAM_BTN_LABEL = "439";
-constexpr const char* CountDown = "440";
 
 /// Whoever waits on the meeting ground is called back when the round is over.
 void WhenCompetitionChanges()
@@ -38,7 +32,7 @@ void WhenCompetitionChanges()
     if (engine::Scene::ActiveName() == SceneType::PrepareScene &&
         (status == GCompEventsStatus::Rest || status == GCompEventsStatus::Finish))
     {
-        UIMsgBox::ShowCountTimeMsgBox(CodeChineseHelper::Text("441"), SecondsToLeave,
+        UIMsgBox::ShowCountTimeMsgBox(Text(TextKey::RoundIsOver), SecondsToLeave,
                                       [](eMsgBoxType) { UIManager::Instance().ShowView(ViewID::GCompPrepareView); });
     }
 }
@@ -123,25 +117,25 @@ void EmbattleView::SetFunctionLabel(const std::string& text)
     UIUtility::Find<Label>(*m_FuncBtn->Owner(), "Label")->SetText(text);
 }
 
-void EmbattleView::SetFunction(const std::string& label, Callback callback)
+void EmbattleView::SetFunction(TextKey label, Callback callback)
 {
-    SetFunctionLabel(CodeChineseHelper::Text(label));
+    SetFunctionLabel(Text(label));
     UIUtility::SetButtonEventDelegate(m_FuncBtn.Get(), std::move(callback));
 }
 
 void EmbattleView::ActiveBeginBattleBtn(Callback callback)
 {
-    SetFunction(BEGIN_BATTLE_BTN_LABEL, std::move(callback));
+    SetFunction(TextKey::BeginBattle, std::move(callback));
 }
 
 void EmbattleView::ActiveOkBtn(Callback callback)
 {
-    SetFunction(OK_BTN_LABEL, std::move(callback));
+    SetFunction(TextKey::Sure, std::move(callback));
 }
 
 void EmbattleView::ActiveNextTeamBtn(Callback callback)
 {
-    SetFunction(NEXT_TEAM_BTN_LABEL, std::move(callback));
+    SetFunction(TextKey::NextTeam, std::move(callback));
 }
 
 void EmbattleView::ActiveAutoEmbattleBtn(Callback callback)
@@ -224,8 +218,8 @@ void EmbattleView::SetEmbattleTipInfo(const std::string& tips)
 
 void EmbattleView::SetCountDownText(int32_t count)
 {
-    SetFunctionLabel(count > 0 ? CodeChineseHelper::Text(CountDown) + std::to_string(count) + ")"
-                               : CodeChineseHelper::Text(BEGIN_BATTLE_BTN_LABEL));
+    SetFunctionLabel(count > 0 ? Text(TextKey::BeginBattleIn) + std::to_string(count) + ")"
+                               : Text(TextKey::BeginBattle));
 }
 
 void EmbattleView::SetMagicAttribute(const std::shared_ptr<tagMagicData>& weapon)

@@ -4,6 +4,7 @@
 #include "lineup/EmbattleRoleInfo.h"
 #include "ui/UIBaseView.h"
 #include "util/EnumNames.h"
+#include "util/TextKey.h"
 
 #include <cstdint>
 #include <functional>
@@ -97,7 +98,7 @@ private:
     void OnUpdate() override;
     void ViewWillDestroy() override;
 
-    void SetFunction(const std::string& label, Callback callback);
+    void SetFunction(TextKey label, Callback callback);
     void SetFunctionLabel(const std::string& text);
 
     Ref<Button> m_BackBtn;

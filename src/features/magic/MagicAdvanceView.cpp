@@ -8,11 +8,11 @@
 #include "magic/MagicUtil.h"
 #include "magic/NetMsg_Magic.h"
 #include "playerdata/tagItemData.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "tables/items/ItemCfg.h"
 #include "tables/items/ItemCfgHelper.h"
 #include "ui/GameUtil.h"
 #include "ui/UIMsgTips.h"
+#include "util/CodeText.h"
 #include "util/Numbers.h"
 
 #include <algorithm>
@@ -62,7 +62,7 @@ void MagicAdvanceView::ShowWeapon(const std::string& panel, const MagicCfg& row)
     const auto weapon = Current();
     const int32_t aptitude = MagictagItemDataExt::GetAptitude(*weapon);
     ShowMagic(panel, panel + "/Bg", row);
-    SetText(panel + "/Credentials", CodeChineseHelper::Text("826") + std::to_string(aptitude));
+    SetText(panel + "/Credentials", Text(TextKey::AdvancingAptitude) + std::to_string(aptitude));
     SetText(panel + "/Fighting/Num",
             std::to_string(MagicUtil::GetMagicFightValue(MagicItemExt::GetLevel(*weapon), aptitude, row.uplevel)));
 }
@@ -97,11 +97,11 @@ void MagicAdvanceView::ClickAdvanceBtnEvent()
     costs.pop_back();
     if (!std::ranges::all_of(costs, [this](const TagItemInfo& cost) { return OwnedOf(cost.itemID) >= cost.itemNum; }))
     {
-        return UIMsgTips::ShowByKey("828");
+        return UIMsgTips::Show(TextKey::NotEnoughMaterials);
     }
     if (!ItemCfgHelper::getMagicCfg(ParseInt(row->upMagic)))
     {
-        return UIMsgTips::ShowByKey("823");
+        return UIMsgTips::Show(TextKey::WeaponQualityIsHighest);
     }
     NetMsg_MagicModify::SendMsgMagicAdanced(CurrentId(),
                                             [show = IfOpen([this] { ShowSuccess(); })]

@@ -1,10 +1,10 @@
 #include "magic/MagicAttrItem.h"
 
 #include "engine/ui/Label.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "tables/chineseString/ChineseString.h"
 #include "tables/role/SkillCfg.h"
 #include "ui/UIUtility.h"
+#include "util/CodeText.h"
 
 COMPONENT_TYPE(MagicAttrItem) {}
 
@@ -12,7 +12,7 @@ void MagicAttrItem::UpdateItem(const SkillCfg& skill, const std::string& quality
 {
     const std::string note = isLock ? "(" + skill.floatTip + ")"
                                     : "[fff8ac](" + ChineseCfgHelper::Instance().GetString("MAGIC_QUALITY_" + quality) +
-                                          CodeChineseHelper::Text("843");
+                                          Text(TextKey::QualityUnlocksIt);
     UIUtility::Find<engine::Label>(*Owner(), "Xiaoguo")->SetText(skill.desc);
     UIUtility::Find<engine::Label>(*Owner(), "Shuzhi_bg/shuzhi")->SetText(skill.attrDesc + note);
 }

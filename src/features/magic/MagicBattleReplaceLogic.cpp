@@ -9,10 +9,10 @@
 #include "magic/NetMsg_Magic.h"
 #include "playerdata/GameData.h"
 #include "playerdata/tagPlayerData.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "tables/items/ItemCfg.h"
 #include "ui/UIManager.h"
 #include "ui/UIMsgTips.h"
+#include "util/CodeText.h"
 #include "util/Format.h"
 
 #include <utility>
@@ -46,7 +46,7 @@ void MagicBattleReplaceLogic::ClickReplaceBtnEvent(const std::shared_ptr<tagItem
 
 void MagicBattleReplaceLogic::WhenTaken(const std::string& name)
 {
-    UIMsgTips::Show(FormatText(CodeChineseHelper::Text("821"), name));
+    UIMsgTips::Show(FormatText(Text(TextKey::WeaponTakenToBattle), name));
     UpdateView();
     UIEventMgr::Raise(MagicViewEvent::NORMAL_CHANGE_MAGIC);
     if (m_TakeAction)

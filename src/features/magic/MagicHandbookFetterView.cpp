@@ -6,12 +6,12 @@
 #include "hero/RoleCfgHelper.h"
 #include "magic/MagicFetters.h"
 #include "tables/CellParsers.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "tables/items/ItemCfg.h"
 #include "tables/items/ItemCfgHelper.h"
 #include "tables/role/RoleCfg.h"
 #include "ui/GameUtil.h"
 #include "ui/SpriteUtil.h"
+#include "util/CodeText.h"
 #include "util/Numbers.h"
 
 #include <fmt/format.h>
@@ -48,7 +48,7 @@ void MagicHandbookFetterView::UpdateView(int32_t itemId) const
     if (!bond)
     {
         GameDebug::LogError("改法宝的羁绊配置有问题：" + std::to_string(itemId));
-        GameDebug::LogError(CodeChineseHelper::Text("815"));
+        GameDebug::LogError(Text(TextKey::WeaponBondIsMissing));
         return;
     }
     Find<Label>("offset/Hero/FetterName")->SetText(bond->fettersName);

@@ -93,5 +93,5 @@ void MagicHandbookPartItem::ClickFetterEvent() const
     {
         return MagicHandbookFetterLogic::Show(m_CurMagicModelID);
     }
-    UIMsgTips::ShowByKey("819");
+    UIMsgTips::Show(TextKey::WeaponHasNoBond);
 }

@@ -10,13 +10,13 @@
 #include "magic/MagicMainLogic.h"
 #include "magic/MagicUtil.h"
 #include "playerdata/tagItemData.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "tables/items/ItemCfg.h"
 #include "ui/GameUtil.h"
 #include "ui/SpriteUtil.h"
 #include "ui/UIManager.h"
 #include "ui/UITableExtension.h"
 #include "ui/UIUtility.h"
+#include "util/CodeText.h"
 
 using engine::Label;
 using engine::Sprite;
@@ -67,7 +67,7 @@ void MagicInheritSelectPartItem::ShowItem(const std::shared_ptr<tagItemData>& ma
     const auto row = MagicUtil::RowOf(magic);
     Find<Label>(*Owner(), "Level")->SetText("Lv." + std::to_string(MagicItemExt::GetLevel(*magic)));
     Find<Label>(*Owner(), "Quality")
-        ->SetText(CodeChineseHelper::Text("820") + std::to_string(MagictagItemDataExt::GetAptitude(*magic)));
+        ->SetText(Text(TextKey::Aptitude) + std::to_string(MagictagItemDataExt::GetAptitude(*magic)));
     Find<Sprite>(*Owner(), "Frame")->SetSpriteName(SpriteUtil::GetGoodsQuality(row->quality));
     Find<Sprite>(*Owner(), "Sign")->SetSpriteName(RoleCfgHelper::GetAttackTypeStr(row->attackType));
     GameUtil::LoadHeadIcon(Find(*Owner(), "Icon"), row->icon);

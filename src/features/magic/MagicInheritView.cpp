@@ -6,11 +6,11 @@
 #include "magic/MagicUtil.h"
 #include "magic/NetMsg_Magic.h"
 #include "playerdata/tagItemData.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "tables/items/ItemCfg.h"
 #include "tables/items/ItemCfgHelper.h"
 #include "ui/GameUtil.h"
 #include "ui/UIMsgTips.h"
+#include "util/CodeText.h"
 
 #include <utility>
 
@@ -19,9 +19,9 @@ namespace
 
 constexpr auto InheritEffects = {"Before/fx_qianghua_01", "Before/fx_tuowei", "After/Info/fx_UI_jinghui_01"};
 
-std::string LabelOf(const char* key, int32_t value)
+std::string LabelOf(TextKey key, int32_t value)
 {
-    return CodeChineseHelper::Text(key) + std::to_string(value);
+    return Text(key) + std::to_string(value);
 }
 
 } // namespace
@@ -67,10 +67,11 @@ void MagicInheritView::ShowPreMagicView()
     const auto weapon = Current();
     const auto row = MagicUtil::RowOf(weapon);
     ShowMagic("Before", "Before/Bg", *row);
-    SetText("Before/Credentials", LabelOf("820", MagictagItemDataExt::GetAptitude(*weapon)));
-    SetText("Before/LevelPanel/Level", LabelOf("202", MagicItemExt::GetLevel(*weapon)));
+    SetText("Before/Credentials", LabelOf(TextKey::Aptitude, MagictagItemDataExt::GetAptitude(*weapon)));
+    SetText("Before/LevelPanel/Level", LabelOf(TextKey::IconLevel, MagicItemExt::GetLevel(*weapon)));
     SetText("Before/LevelPanel/AfterLevel", "1");
-    SetText("Before/FightPanel/Fight", LabelOf("829", MagicUtil::GetMagicFightValue(*weapon)));
+    SetText("Before/FightPanel/Fight",
+            LabelOf(TextKey::InheritedFightingPower, MagicUtil::GetMagicFightValue(*weapon)));
     SetText("Before/FightPanel/AfterFight",
             std::to_string(MagicUtil::GetMagicFightValue(1, row->firstAptitude, row->uplevel)));
 }
@@ -91,10 +92,11 @@ void MagicInheritView::ShowNestMagicView()
     const auto inherited = MagicUtil::GetInheritCost(MagicItemExt::GetLevel(*source), level);
     ShowPrice("Speed", inherited.cost);
     ShowMagic("After/Info", "After/Bg", *row);
-    SetText("After/Info/Credentials", LabelOf("820", aptitude));
-    SetText("After/Info/LevelPanel/Level", LabelOf("202", level));
+    SetText("After/Info/Credentials", LabelOf(TextKey::Aptitude, aptitude));
+    SetText("After/Info/LevelPanel/Level", LabelOf(TextKey::IconLevel, level));
     SetText("After/Info/LevelPanel/AfterLevel", std::to_string(inherited.targetToLevel));
-    SetText("After/Info/FightPanel/Fight", LabelOf("829", MagicUtil::GetMagicFightValue(*target)));
+    SetText("After/Info/FightPanel/Fight",
+            LabelOf(TextKey::InheritedFightingPower, MagicUtil::GetMagicFightValue(*target)));
     SetText("After/Info/FightPanel/AfterFight",
             std::to_string(MagicUtil::GetMagicFightValue(inherited.targetToLevel, aptitude, row->uplevel)));
 }
@@ -118,7 +120,7 @@ void MagicInheritView::ClickInheritBtnEvent()
     }
     if (!target)
     {
-        return UIMsgTips::ShowByKey("830");
+        return UIMsgTips::Show(TextKey::ChooseWeaponToInherit);
     }
     const TagItemInfo price =
         MagicUtil::GetInheritCost(MagicItemExt::GetLevel(*source), MagicItemExt::GetLevel(*target)).cost;

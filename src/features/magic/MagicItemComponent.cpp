@@ -6,11 +6,11 @@
 #include "magic/MagicMainLogic.h"
 #include "magic/MagicUtil.h"
 #include "playerdata/tagItemData.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "tables/items/ItemCfg.h"
 #include "ui/GameUtil.h"
 #include "ui/SpriteUtil.h"
 #include "ui/UIUtility.h"
+#include "util/CodeText.h"
 
 #include <fmt/format.h>
 
@@ -40,7 +40,7 @@ void MagicItemComponent::ShowItem(const std::shared_ptr<tagItemData>& weapon, st
     else if (!weapon)
     {
         const bool isUnfolded = MagicMainLogic::Instance().GetCheckMoreState();
-        Find<Label>(*Owner(), "BtnMore/Label")->SetText(CodeChineseHelper::Text(isUnfolded ? "787" : "822"));
+        Find<Label>(*Owner(), "BtnMore/Label")->SetText(Text(isUnfolded ? TextKey::TakeBack : TextKey::ShowMore));
     }
 }
 

@@ -9,10 +9,10 @@
 #include "playerdata/GameData.h"
 #include "playerdata/OpenLevelLimitHelper.h"
 #include "playerdata/tagPlayerData.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "tables/openLevelLimit/OpenLevelTables.h"
 #include "ui/UIManager.h"
 #include "ui/UIMsgTips.h"
+#include "util/CodeText.h"
 #include "util/Format.h"
 
 #include <algorithm>
@@ -27,13 +27,13 @@ MagicMainView* OpenScreen()
 }
 
 /// Tells a player whose level is too low when the feature opens.
-bool IsOpen(eOpenLevelType feature, const char* tip)
+bool IsOpen(eOpenLevelType feature, TextKey tip)
 {
     const auto row = OpenLevelLimitHelper::GetOpenLevelLimitCfg(feature);
     const bool isOpen = !row || GameData::MainRole()->Level() >= row->minLevel;
     if (!isOpen)
     {
-        UIMsgTips::Show(FormatText(CodeChineseHelper::Text(tip), row->minLevel));
+        UIMsgTips::Show(FormatText(Text(tip), row->minLevel));
     }
     return isOpen;
 }
@@ -100,7 +100,7 @@ void MagicMainLogic::ClickUpgradeBtnEvent()
 void MagicMainLogic::ClickAdvanceBtnEvent()
 {
     SCRIPT_OVERRIDE("MagicMainLogic", "ClickAdvanceBtnEvent");
-    if (IsOpen(eOpenLevelType::NEWMAGIC_ADVANCE, "824"))
+    if (IsOpen(eOpenLevelType::NEWMAGIC_ADVANCE, TextKey::AdvancingOpensAtLevel))
     {
         ShowPart(MagicViewType::AdvanceView);
     }
@@ -109,7 +109,7 @@ void MagicMainLogic::ClickAdvanceBtnEvent()
 void MagicMainLogic::ClickSmeltBtnEvent()
 {
     SCRIPT_OVERRIDE("MagicMainLogic", "ClickSmeltBtnEvent");
-    if (IsOpen(eOpenLevelType::NEWMAGIC_SMELT, "825"))
+    if (IsOpen(eOpenLevelType::NEWMAGIC_SMELT, TextKey::SmeltingOpensAtLevel))
     {
         ShowPart(MagicViewType::SmeltView);
     }

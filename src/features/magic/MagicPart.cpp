@@ -9,13 +9,13 @@
 #include "magic/MagicUtil.h"
 #include "playerdata/tagItemData.h"
 #include "protocol/ItemBag/ItemBag.pb.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "tables/items/ItemCfg.h"
 #include "tables/items/ItemCfgHelper.h"
 #include "ui/GameUtil.h"
 #include "ui/SceneObjectExtension.h"
 #include "ui/SpriteUtil.h"
 #include "ui/UIUtility.h"
+#include "util/CodeText.h"
 #include "util/Numbers.h"
 #include "util/tagUserData.h"
 
@@ -85,7 +85,7 @@ void MagicPart::UpdateMagicPartWithDefaultID(int32_t magicModelID, int32_t level
     const auto row = ItemCfgHelper::getMagicCfg(magicModelID < 1 ? FirstWeapon : magicModelID);
     GameUtil::LoadHeadIcon(FindCom(&cell, iconPath), row ? row->icon : "Skill/602005");
     SetSprite(&cell, framePath, FrameOf(row ? row->quality : 0));
-    SetText(&cell, levelPath, CodeChineseHelper::Text("197") + std::to_string(std::max(level, 1)));
+    SetText(&cell, levelPath, Text(TextKey::Level) + std::to_string(std::max(level, 1)));
 }
 
 void MagicPart::UpdateMagicPartWithMagicModelID(int32_t magicModelID, int32_t level, SceneObject& cell,
@@ -98,7 +98,7 @@ void MagicPart::UpdateMagicPartWithMagicModelID(int32_t magicModelID, int32_t le
     if (magicModelID > 0 && !levelPath.empty())
     {
         ShowWithParent(FindCom(&cell, levelPath));
-        SetText(&cell, levelPath, level < 1 ? "" : CodeChineseHelper::Text("202") + std::to_string(level));
+        SetText(&cell, levelPath, level < 1 ? "" : Text(TextKey::IconLevel) + std::to_string(level));
     }
 }
 

@@ -6,11 +6,11 @@
 #include "magic/MagicUtil.h"
 #include "magic/NetMsg_Magic.h"
 #include "playerdata/tagItemData.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "tables/items/ItemCfg.h"
 #include "tables/role/SkillCfg.h"
 #include "ui/UIMsgTips.h"
 #include "ui/UIUtility.h"
+#include "util/CodeText.h"
 #include "util/ColorUtils.h"
 #include "util/Format.h"
 
@@ -55,7 +55,7 @@ void ShowLockedSkill(SceneObject& line, const MagicAdvanceData& skill)
 {
     ShowLockedOrNot(line, true);
     Find<Label>(line, "Lock/Arr")->SetText("[FFFFFF]" + skill.skillName);
-    Find<Label>(line, "Lock/Advance/Label")->SetText(FormatText(CodeChineseHelper::Text("831"), skill.magicName));
+    Find<Label>(line, "Lock/Advance/Label")->SetText(FormatText(Text(TextKey::UnlockedByAdvancing), skill.magicName));
 }
 
 } // namespace
@@ -88,7 +88,7 @@ void MagicSmeltView::ShowView()
     const Worth now = WorthOf(*weapon);
     ShowMagic("Before", "Before/Bg", *row);
     SetText("Before/level/Num", std::to_string(level));
-    SetText("Before/Credentials", CodeChineseHelper::Text("820") + std::to_string(now.aptitude));
+    SetText("Before/Credentials", Text(TextKey::Aptitude) + std::to_string(now.aptitude));
     SetText("Before/Fighting/Num", std::to_string(now.fight));
     ShowChange(*Part("Before/Credentials/change"), m_Before.aptitude, now.aptitude);
     ShowChange(*Part("Before/Fighting/change"), m_Before.fight, now.fight);
@@ -153,7 +153,7 @@ void MagicSmeltView::ClickSmeltBtnEvent()
     { return MagicUtil::GetCostCountOwner(cost.itemID) >= cost.itemNum; };
     if (!std::ranges::all_of(MagicUtil::GetSmeltCost(now.aptitude), isThere))
     {
-        return UIMsgTips::ShowByKey("828");
+        return UIMsgTips::Show(TextKey::NotEnoughMaterials);
     }
     m_Before = now;
     NetMsg_MagicModify::SendMsgMagicSmelt(

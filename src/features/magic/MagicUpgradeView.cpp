@@ -13,7 +13,6 @@
 #include "magic/NetMsg_Magic.h"
 #include "playerdata/GameData.h"
 #include "playerdata/tagPlayerData.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "tables/items/ItemCfg.h"
 #include "tables/items/ItemCfgHelper.h"
 #include "tables/role/SkillCfg.h"
@@ -22,6 +21,7 @@
 #include "ui/UIMsgTips.h"
 #include "ui/UITableExtension.h"
 #include "ui/UIUtility.h"
+#include "util/CodeText.h"
 #include "util/Format.h"
 
 #include <algorithm>
@@ -35,11 +35,6 @@ namespace
 {
 
 constexpr int32_t PropertyRows = 3;
-
-std::string Text(const char* key)
-{
-    return CodeChineseHelper::Text(key);
-}
 
 /// The first cell is in the template, the others are its copies.
 SceneObject& CostCell(SceneObject& grid, size_t index)
@@ -80,7 +75,7 @@ void ShowLocked(SceneObject& row, const MagicAdvanceData& skill)
     Find(row, "Lock")->SetActive(true);
     Find(row, "UnLock")->SetActive(false);
     Find<Label>(row, "Arr")->SetText("[FFFFFF]" + skill.skillName);
-    Find<Label>(row, "Lock/Advance/Label")->SetText(FormatText(Text("831"), skill.magicName));
+    Find<Label>(row, "Lock/Advance/Label")->SetText(FormatText(Text(TextKey::UnlockedByAdvancing), skill.magicName));
 }
 
 /// Selects and marks the weapon that has just been made, and unfolds the list where it would be out of sight.
@@ -139,7 +134,7 @@ void MagicUpgradeView::ShowPieceMode(const MagicCfg& piece)
     {
         ShowMagicInfo(*composed, 1, composed->firstAptitude);
     }
-    SetText("RightPanel/MagicInfo/Level", Text("833"));
+    SetText("RightPanel/MagicInfo/Level", Text(TextKey::WeaponAtFirstLevel));
     ShowComposeCost(piece);
 }
 
@@ -148,16 +143,17 @@ void MagicUpgradeView::ShowWeaponMode(const MagicCfg& row)
     const auto weapon = Current();
     const int32_t level = MagicItemExt::GetLevel(*weapon);
     ShowMagicInfo(row, level, MagictagItemDataExt::GetAptitude(*weapon));
-    SetText("RightPanel/MagicInfo/Level", Text("202") + std::to_string(level));
+    SetText("RightPanel/MagicInfo/Level", Text(TextKey::IconLevel) + std::to_string(level));
     ShowStrengthCost(level);
 }
 
 void MagicUpgradeView::ShowMagicInfo(const MagicCfg& row, int32_t level, int32_t aptitude)
 {
     ShowMagic("CenterPanel/Magic", "CenterPanel/Magic/Bg", row);
-    SetText("RightPanel/MagicInfo/aptitude", Text("820") + std::to_string(aptitude));
+    SetText("RightPanel/MagicInfo/aptitude", Text(TextKey::Aptitude) + std::to_string(aptitude));
     SetText("RightPanel/MagicInfo/Fighting",
-            Text("832") + std::to_string(MagicUtil::GetMagicFightValue(level, aptitude, row.uplevel)));
+            Text(TextKey::WeaponFightingPower) +
+                std::to_string(MagicUtil::GetMagicFightValue(level, aptitude, row.uplevel)));
     ShowPropertyView(row, level, aptitude);
     ShowSkillView(row, level);
 }
@@ -190,7 +186,7 @@ void MagicUpgradeView::ShowSkillView(const MagicCfg& row, int32_t level) const
     Part("RightPanel/Skill")->SetActive(skill != nullptr);
     if (skill)
     {
-        SetText("RightPanel/Skill/SkillName", Text("834") + skill->name);
+        SetText("RightPanel/Skill/SkillName", Text(TextKey::ActiveSkill) + skill->name);
         SetText("RightPanel/Skill/SkillContent", skill->desc);
         GameUtil::LoadHeadIcon(Part<Picture>("RightPanel/Skill/SkillHead/Icon"), skill->icon);
     }
@@ -252,7 +248,7 @@ void MagicUpgradeView::ClickComposeBtnEvent() const
     const auto row = MagicUtil::RowOf(pieces);
     if (!row || pieces->count < row->composeNeedNum)
     {
-        return UIMsgTips::ShowByKey("835");
+        return UIMsgTips::Show(TextKey::NotEnoughWeaponPieces);
     }
     if (GameUtil::checkEnoughByType(eSpecialItemId::Coin, row->composeCostCoin))
     {
@@ -272,13 +268,13 @@ void MagicUpgradeView::ClickFightBtnEvent() const
     }
     if (MagicUtil::CheckMagicBattle(CurrentId()))
     {
-        UIMsgTips::Show(FormatText(Text("836"), row->name));
+        UIMsgTips::Show(FormatText(Text(TextKey::WeaponAlreadyCarried), row->name));
         return;
     }
     NetMsg_MagicModify::SendMsgMagicTake(CurrentId(),
                                          [name = row->name]
                                          {
-                                             UIMsgTips::Show(FormatText(Text("821"), name));
+                                             UIMsgTips::Show(FormatText(Text(TextKey::WeaponTakenToBattle), name));
                                              MagicMainLogic::Instance().UpdateView();
                                              UIEventMgr::Raise(MagicViewEvent::NORMAL_CHANGE_MAGIC);
                                          });
@@ -294,13 +290,13 @@ void MagicUpgradeView::ClickStrengthenBtnEvent()
     const int32_t level = MagicItemExt::GetLevel(*weapon);
     if (level >= GameData::MainRole()->Level())
     {
-        return UIMsgTips::ShowByKey("837");
+        return UIMsgTips::Show(TextKey::WeaponAtMainRoleLevel);
     }
     const auto isThere = [](const TagItemInfo& cost)
     { return MagicUtil::GetCostCountOwner(cost.itemID) >= cost.itemNum; };
     if (!std::ranges::all_of(MagicUtil::GetUpgradeCost(level), isThere))
     {
-        return UIMsgTips::ShowByKey("838");
+        return UIMsgTips::Show(TextKey::StrengtheningNeedsMaterials);
     }
     NetMsg_MagicModify::SendMsgMagicUpgrade(CurrentId(), IfOpen([this] { ShowSuccess(); }));
 }

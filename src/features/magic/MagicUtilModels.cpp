@@ -5,9 +5,9 @@
 #include "functional/AsynUITask.h"
 #include "hero/models/ModelCreater.h"
 #include "magic/MagicUtil.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "ui/GameUtil.h"
 #include "ui/UIEffectToWidget.h"
+#include "util/CodeText.h"
 
 using engine::SceneObject;
 
@@ -33,7 +33,7 @@ void Appear(SceneObject& model, int32_t modelId)
     }
     else
     {
-        GameDebug::Log(CodeChineseHelper::Text("814") + std::to_string(modelId) + " ,没有animator组件。。。");
+        GameDebug::Log(Text(TextKey::WeaponModel) + std::to_string(modelId) + " ,没有animator组件。。。");
     }
 }
 

@@ -51,7 +51,7 @@ constexpr Building Buildings[] = {
     {eCityType::GuildBoss, "Guild_Boss", eOpenLevelType::GUILD},
 };
 
-std::string Text(const char* key)
+std::string GetString(const char* key)
 {
     return ChineseCfgHelper::Instance().GetString(key);
 }
@@ -198,7 +198,7 @@ bool MainCityBuildingMgr::MayOpen(const CityData& data) const
         const int32_t lowest = PVEEntryLogic::getMineOpenLevel();
         if (GameData::MainRole()->Level() < lowest)
         {
-            UIMsgTips::Show(Text("361") + std::to_string(lowest) + Text("993"));
+            UIMsgTips::Show(GetString("361") + std::to_string(lowest) + GetString("993"));
             return false;
         }
         return true;
@@ -209,7 +209,7 @@ bool MainCityBuildingMgr::MayOpen(const CityData& data) const
     }
     if (data.cityType == eCityType::SecretArea && GameData::MainRole()->GuildId().empty())
     {
-        UIMsgTips::Show(Text("597")); // it belongs to the guild
+        UIMsgTips::Show(GetString("597")); // it belongs to the guild
         return false;
     }
     return true;

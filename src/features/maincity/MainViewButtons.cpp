@@ -16,11 +16,11 @@
 #include "shop/market/TargetSellRecord.h"
 #include "social/notice/UINoticeLogic.h"
 #include "tables/AppReview/AppReview.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "ui/GameUtil.h"
 #include "ui/SimpleLayouts.h"
 #include "ui/UIBaseModel.h"
 #include "ui/UIExtensions.h"
+#include "util/CodeText.h"
 #include "util/Format.h"
 #include "vip/VipTables.h"
 #include "vip/VipView.h"
@@ -116,7 +116,7 @@ void MainViewButtons::ShowHubs() const
         label->Owner()->SetActive(!isOpen);
         if (!isOpen)
         {
-            label->SetText(FormatText(CodeChineseHelper::Text("694"), OpenLevelLimitHelper::GetMinOpenLevel(feature)));
+            label->SetText(FormatText(Text(TextKey::HubOpensAtLevel), OpenLevelLimitHelper::GetMinOpenLevel(feature)));
         }
     }
 }

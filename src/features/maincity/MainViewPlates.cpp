@@ -8,7 +8,6 @@
 #include "maincity/MainViewRoleModel.h"
 #include "playerdata/GameData.h"
 #include "playerdata/tagRoleData.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "tables/FightingGrowth/FightingGrowthTables.h"
 #include "tables/items/RoleQualityColorCfg.h"
 #include "tables/role/RoleCfg.h"
@@ -16,6 +15,7 @@
 #include "ui/UIExtensions.h"
 #include "ui/UIManager.h"
 #include "ui/UIPoolManager.h"
+#include "util/CodeText.h"
 #include "welfare/growth/FightUpDataHolder.h"
 
 using engine::SceneObject;
@@ -124,7 +124,7 @@ void MainViewPlates::Fill(MainViewRoleModel& plate, const std::string& hero)
     }
     ShowTitle(plate.Title, hero);
     plate.Name->SetText(NameOf(*role));
-    plate.Level->SetText(CodeChineseHelper::Text("197") + std::to_string(role->Level()));
+    plate.Level->SetText(Text(TextKey::Level) + std::to_string(role->Level()));
     plate.SetStar(row->starLevel);
 
     const std::string grade = HeroRatingLogic::GetHeroRatingData(row->modelId, row->starLevel).ratingTex();

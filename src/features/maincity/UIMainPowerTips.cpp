@@ -8,8 +8,8 @@
 #include "playerdata/GameData.h"
 #include "playerdata/PowerInfoHolder.h"
 #include "playerdata/tagPlayerData.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "ui/UIUtility.h"
+#include "util/CodeText.h"
 #include "util/Format.h"
 #include "util/Numbers.h"
 #include "util/TimeUtil.h"
@@ -67,9 +67,9 @@ std::string TextFor(const SynPowerInfo& power)
         fmt::format("{}/{}", power.buyCount, VipMgr::GetMaxPrivilege(ePrivilegeDef::POWER_COUNT));
     if (power.nTime == -1)
     {
-        return FormatText(CodeChineseHelper::Text("999"), CurrentTime(), bought);
+        return FormatText(Text(TextKey::PowerIsFull), CurrentTime(), bought);
     }
-    return FormatText(CodeChineseHelper::Text("1000"), CurrentTime(), bought,
+    return FormatText(Text(TextKey::PowerIsRestoring), CurrentTime(), bought,
                       UIMainPowerTips::parseTime(power.nTime, false), UIMainPowerTips::parseTime(power.tTime, true),
                       power.speed / 60);
 }

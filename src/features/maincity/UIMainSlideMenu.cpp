@@ -11,8 +11,8 @@
 #include "playerdata/OpenLevelLimitHelper.h"
 #include "protocol/ItemBag/ItemBag.pb.h"
 #include "social/friends/UIFriendLogic.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "ui/UIUtility.h"
+#include "util/CodeText.h"
 #include "welfare/tasks/TaskView.h"
 
 #include <algorithm>
@@ -177,7 +177,7 @@ void UIMainSlideMenu::UpdateHotPoint(const RedPointNode& node)
     }
     if (!HotPoint::Show(button, node.IsShow()))
     {
-        GameDebug::LogError(CodeChineseHelper::Text("994") + button->Name() + "中未找到HotPoint资源");
+        GameDebug::LogError(Text(TextKey::EntranceIsWrong) + button->Name() + "中未找到HotPoint资源");
         return;
     }
     m_RedPointCache[node.GetNodeType()] = node.IsShow();

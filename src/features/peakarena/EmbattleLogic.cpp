@@ -1,6 +1,5 @@
 #include "peakarena/EmbattleLogic.h"
 
-#include "core/CommonConst.h"
 #include "core/ScriptOverride.h"
 #include "lineup/EmbattlePositionHelper.h"
 #include "lineup/EmbattleView.h"
@@ -9,12 +8,12 @@
 #include "playerdata/GameData.h"
 #include "playerdata/tagPlayerData.h"
 #include "protocol/PeakArenaService/TeamRecord.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "tables/chineseString/ChineseString.h"
 #include "tables/items/ItemCfg.h"
 #include "tables/items/ItemCfgHelper.h"
 #include "ui/UIMsgBox.h"
 #include "ui/UIMsgTips.h"
+#include "util/CodeText.h"
 #include "util/Format.h"
 
 #include <algorithm>
@@ -153,7 +152,7 @@ void EmbattleLogic::WhenHeadClicked(const std::string& hero)
     const EmbattleData& data = Data();
     if (GameData::IsMainRole(hero))
     {
-        UIMsgTips::Show(CommonConst::EMBATTLE_TIPS_PLAYER_MUST_BATTLE);
+        UIMsgTips::Show(TextKey::MainRoleMustFight);
     }
     else if (data.IsInCurTeamOrIsMainRole(hero))
     {
@@ -184,8 +183,7 @@ void EmbattleLogic::AskToMoveHero(const std::string& hero, int32_t otherTeam)
     {
         return;
     }
-    const std::string question =
-        ChineseString::GetWithDefault("PeakEmbattleMoveHeroTip", CodeChineseHelper::Text("697"));
+    const std::string question = ChineseString::GetWithDefault("PeakEmbattleMoveHeroTip", Text(TextKey::AskToMoveHero));
     UIMsgBox::Ask(FormatText(question, role->Name(), otherTeam + 1),
                   [weak = weak_from_this(), hero]
                   {
@@ -241,7 +239,7 @@ void EmbattleLogic::WhenMagicChosen(const std::string& item)
     const auto row = ItemCfgHelper::getMagicCfg(weapon->modelId);
     if (m_dataMgr.UpdateMagic(*weapon) && row)
     {
-        UIMsgTips::Show(FormatText(CodeChineseHelper::Text("695"), row->name, Data().curTeamIndex + 1));
+        UIMsgTips::Show(FormatText(Text(TextKey::WeaponJoinedTeam), row->name, Data().curTeamIndex + 1));
     }
     m_dataMgr.FireData();
     if (UIManager::Instance().IsOnShowing(EmbattleView::Id))
@@ -265,7 +263,7 @@ void EmbattleLogic::Challenge()
         m_proxy.challenge.Fire(Data().teams);
         return;
     }
-    UIMsgBox::Ask(FormatText(CodeChineseHelper::Text("696"), vacancy->team, vacancy->count),
+    UIMsgBox::Ask(FormatText(Text(TextKey::AskToFightWithVacancy), vacancy->team, vacancy->count),
                   [weak = weak_from_this()]
                   {
                       if (const auto self = weak.lock())

@@ -3,9 +3,9 @@
 #include "engine/ui/Label.h"
 #include "hero/widgets/PartRoleHeadIcon.h"
 #include "protocol/PeakArenaService/PeakArenaService.pb.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "ui/UIExtensions.h"
 #include "ui/UIUtility.h"
+#include "util/CodeText.h"
 
 COMPONENT_TYPE(EnemyChoiceItem) {}
 
@@ -45,6 +45,6 @@ void EnemyChoiceItem::UpdateWithInfo(const PeakArenaService::ArenaInfo& enemy)
     UIUtility::SetText(*Owner(), "VictoryTimes", std::to_string(enemy.wincount()));
     auto* const head = PartRoleHeadIcon::HeadIconIn(*UIUtility::Find(*Owner(), HeadPlace));
     head->SetData(enemy);
-    head->SetLevelText(CodeChineseHelper::Text("197") + std::to_string(enemy.level()));
+    head->SetLevelText(Text(TextKey::Level) + std::to_string(enemy.level()));
     head->StarActive(false);
 }

@@ -10,10 +10,10 @@
 #include "protocol/MsgDef/MsgDef.pb.h"
 #include "protocol/PeakArenaService/PeakArenaService.pb.h"
 #include "protocol/PeakArenaService/TeamRecord.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "ui/UIManager.h"
 #include "ui/UIMsgBox.h"
 #include "ui/UIMsgTips.h"
+#include "util/CodeText.h"
 
 #include <algorithm>
 
@@ -25,8 +25,6 @@ namespace
 using NetMsg_PeakArena::Action;
 using NetMsg_PeakArena::Failure;
 using NetMsg_PeakArena::Handler;
-
-constexpr const char* Refused = "113";
 
 struct TeamOrderGate
 {
@@ -112,7 +110,7 @@ void SendMessage(const MsgArenaRequest& request, Handler handler)
             }
             else if (reply)
             {
-                UIMsgTips::ShowByKey(Refused);
+                UIMsgTips::Show(TextKey::ArenaActionFailed);
             }
         },
         [](int32_t, const std::string& text) { LogFailure(text); });
@@ -319,7 +317,7 @@ void NetMsg_PeakArena::ReqChangeEmbattle(const PeakArenaDataMgr::Teams& teams, A
         PeakArenaDataMgr::FireData();
     };
     const auto tell = [](int32_t, int32_t, const std::string& text)
-    { UIMsgBox::Show(text.empty() ? CodeChineseHelper::Text(Refused) : text); };
+    { UIMsgBox::Show(text.empty() ? Text(TextKey::ArenaActionFailed) : text); };
     SendReq(request, receive, std::move(success), tell);
 }
 

@@ -11,13 +11,13 @@
 #include "peakarena/PeakArenaBattlefieldLogic.h"
 #include "playerdata/GameData.h"
 #include "protocol/PeakArenaService/PeakArenaService.pb.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "tables/items/ItemCfgHelper.h"
 #include "tables/role/RoleCfg.h"
 #include "ui/GameUtil.h"
 #include "ui/UIExtensions.h"
 #include "ui/UIPoolManager.h"
 #include "ui/UITableExtension.h"
+#include "util/CodeText.h"
 #include "util/Format.h"
 
 #include <algorithm>
@@ -78,7 +78,7 @@ void ShowSide(SceneObject& cell, const PeakArenaUserData& side, bool hasPlayerWo
     Find(cell, "Magic")->SetActive(weapon != nullptr);
     if (weapon)
     {
-        SetText(cell, "Magic/level", CodeChineseHelper::Text("708") + std::to_string(side.magicdata().level()));
+        SetText(cell, "Magic/level", Text(TextKey::LevelInWords) + std::to_string(side.magicdata().level()));
         GameUtil::LoadHeadIcon(Find(cell, "Magic/icon/icon"), weapon->icon);
     }
     const size_t mainRoles = std::min<size_t>(units.size(), 1);
@@ -133,7 +133,7 @@ void AskForDamage(const BattleRecord& battle, int32_t index)
 void ShowBattle(const BattleRecord& battle, SceneObject& cell, int32_t index)
 {
     const bool hasPlayerWon = PeakArenaBattlefieldDetailLogic::Instance().Success();
-    SetText(cell, "Time", FormatText(CodeChineseHelper::Text("707"), index + 1));
+    SetText(cell, "Time", FormatText(Text(TextKey::BattleNumber), index + 1));
     ShowSide(*Find(cell, "TopInfo"), battle->challenger(), hasPlayerWon);
     ShowSide(*Find(cell, "BottomInfo"), battle->defender(), hasPlayerWon);
     UIUtility::SetClick(cell, "BtnWatchValue", [battle, index] { AskForDamage(battle, index); });

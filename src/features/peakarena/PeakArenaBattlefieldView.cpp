@@ -7,10 +7,10 @@
 #include "peakarena/PeakArenaBattlefieldLogic.h"
 #include "protocol/FashionService/FashionUsed.h"
 #include "protocol/PeakArenaService/PeakArenaService.pb.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "ui/GameUtil.h"
 #include "ui/UIExtensions.h"
 #include "ui/UIPoolManager.h"
+#include "util/CodeText.h"
 #include "util/TimeUtil.h"
 
 #include <cmath>
@@ -122,15 +122,14 @@ std::string PeakArenaBattlefieldView::GetTimeString(int64_t time)
     constexpr int64_t Hour = 60 * Minute;
     constexpr int64_t Day = 24 * Hour;
     const int64_t age = TimeUtil::GetServerTime() - time;
-    const auto ago = [age](int64_t unit, const char* text)
-    { return std::to_string(age / unit) + CodeChineseHelper::Text(text); };
+    const auto ago = [age](int64_t unit, TextKey text) { return std::to_string(age / unit) + Text(text); };
     if (age < Minute + Second)
     {
-        return CodeChineseHelper::Text("706");
+        return Text(TextKey::FoughtJustNow);
     }
     if (age < Hour + Second)
     {
-        return ago(Minute, "181");
+        return ago(Minute, TextKey::MinutesAgo);
     }
-    return age < Day + Second ? ago(Hour, "180") : ago(Day, "179");
+    return age < Day + Second ? ago(Hour, TextKey::HoursAgo) : ago(Day, TextKey::DaysAgo);
 }

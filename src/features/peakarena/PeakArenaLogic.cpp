@@ -18,12 +18,12 @@
 #include "protocol/PeakArenaService/TeamRecord.h"
 #include "protocol/Privilege/Privilege.pb.h"
 #include "shop/store/StoreMgr.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "tables/arena/ArenaTables.h"
 #include "tables/chineseString/ChineseString.h"
 #include "ui/GameUtil.h"
 #include "ui/UIMsgBox.h"
 #include "ui/UIMsgTips.h"
+#include "util/CodeText.h"
 #include "util/Format.h"
 
 #include <algorithm>
@@ -78,7 +78,7 @@ void ResetCD(const Ref<PeakArenaView>& view)
     {
         return;
     }
-    UIMsgBox::Ask(FormatText(CodeChineseHelper::Text("701"), cost),
+    UIMsgBox::Ask(FormatText(Text(TextKey::AskToResetPeakArena), cost),
                   [view] { NetMsg_PeakArena::ResetCDTime([view] { UpdateTimingEventGenerator(view); }); });
 }
 
@@ -95,7 +95,7 @@ void BuyMoreTimes()
     if (cost >= 1)
     {
         const std::string question =
-            ChineseString::GetWithDefault("PEAK_ARENA_BUY_CHALLENGE_TIP", CodeChineseHelper::Text("702"));
+            ChineseString::GetWithDefault("PEAK_ARENA_BUY_CHALLENGE_TIP", Text(TextKey::AskToBuyPeakFight));
         UIMsgBox::Ask(FormatText(question, cost), NetMsg_PeakArena::ReqBuyMoreTimes);
     }
     else
@@ -220,7 +220,7 @@ void PeakArenaLogic::ShowPeakArenaView()
     }
     if (GameData::MainRole()->Career() == eCareerType::None)
     {
-        UIMsgBox::Show(CodeChineseHelper::Text("699"));
+        UIMsgBox::Show(Text(TextKey::ChooseCareerForPeakArena));
         return;
     }
     NetMsg_PeakArena::SendMsgGetPeakArenaData(

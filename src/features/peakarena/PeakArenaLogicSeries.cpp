@@ -13,10 +13,10 @@
 #include "peakarena/UIPeakResultWin.h"
 #include "protocol/BattleServer/BattleServer.pb.h"
 #include "protocol/PeakArenaService/PeakArenaService.pb.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "tables/PeakArena/PeakArenaTables.h"
 #include "tables/chineseString/ChineseString.h"
 #include "ui/UIMsgTips.h"
+#include "util/CodeText.h"
 
 using CONFIG_PeakArena::PeakArenaCloseCfg;
 
@@ -26,7 +26,7 @@ namespace
 /// The series can't go on. Before its first battle the player still stands in the main city.
 void BreakOffSeries()
 {
-    const auto tell = [] { UIMsgTips::ShowByKey("113"); };
+    const auto tell = [] { UIMsgTips::Show(TextKey::ArenaActionFailed); };
     PeakArenaDataMgr::Data().SetCurEnemy(nullptr);
     SceneHelper::IsInMainScene() ? tell() : MainCityOpenWindow::BackMainSceen(tell);
 }
@@ -80,7 +80,7 @@ void ShowLoseView()
                 []
                 {
                     UIMsgTips::Show(CONFIG_chineseString::ChineseString::GetWithDefault(
-                        "PEAK_LOSE_UPGRADE_TIP", CodeChineseHelper::Text("703")));
+                        "PEAK_LOSE_UPGRADE_TIP", Text(TextKey::GetStrongerInCity)));
                 });
         }
     };

@@ -59,7 +59,7 @@ void PeakArenaScoreRewardLogic::ClickFastGetEvetn(bool have)
     SCRIPT_OVERRIDE("PeakArenaScoreRewardLogic", "ClickFastGetEvetn", have);
     if (!have)
     {
-        return UIMsgTips::ShowByKey("333");
+        return UIMsgTips::Show(TextKey::NoScoreRewards);
     }
     NetMsg_PeakArena::SendGetAllScoreReward([rewards = GetAllCanGetReward()](const MsgArenaResponse& reply)
                                             { ShowTaken(rewards, reply); });

@@ -8,9 +8,9 @@
 #include "protocol/FashionService/FashionUsed.h"
 #include "protocol/PeakArenaService/PeakArenaService.pb.h"
 #include "protocol/PeakArenaService/TeamRecord.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "tables/chineseString/ChineseString.h"
 #include "ui/SceneObjectExtension.h"
+#include "util/CodeText.h"
 
 #include <algorithm>
 
@@ -26,9 +26,9 @@ void PeakEnemyInfoView::UpdateDataAndUI(const PeakArenaDataMgr::DataPointer& dat
     Find<Label>("offset/Enemy/nameLabel")->SetText(Label::Escape(enemy.name()));
     Find<Label>("offset/Enemy/RankLabel")->SetText(std::to_string(enemy.place()));
     Find<Label>("offset/Enemy/GuildLabel")
-        ->SetText(enemy.groupname().empty() ? CONFIG_chineseString::ChineseString::GetWithDefault(
-                                                  "NotJoinGroup", CodeChineseHelper::Text("340"))
-                                            : Label::Escape(enemy.groupname()));
+        ->SetText(enemy.groupname().empty()
+                      ? CONFIG_chineseString::ChineseString::GetWithDefault("NotJoinGroup", Text(TextKey::HasNoGuild))
+                      : Label::Escape(enemy.groupname()));
     Find<Label>("offset/Enemy/VictoryTimes")->SetText(std::to_string(enemy.wincount()));
     Find<Label>("offset/Power/Label")->SetText(std::to_string(enemy.fighting()));
     const FashionUsed fashion(enemy.fashionused());
@@ -50,5 +50,5 @@ void PeakEnemyInfoView::ShowHead(const PeakArenaData& data, const PeakArenaServi
         return head->ShowHeadImage(*GameData::MainRole());
     }
     head->SetData(**offered);
-    head->SetLevelText(CodeChineseHelper::Text("197") + std::to_string((*offered)->level()));
+    head->SetLevelText(Text(TextKey::Level) + std::to_string((*offered)->level()));
 }

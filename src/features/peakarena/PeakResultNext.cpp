@@ -3,9 +3,9 @@
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/Label.h"
 #include "functional/TimingEventGenerator.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "tables/chineseString/ChineseString.h"
 #include "ui/UIUtility.h"
+#include "util/CodeText.h"
 #include "util/Format.h"
 #include "util/Numbers.h"
 
@@ -24,9 +24,9 @@ void PeakResultNext::Begin(engine::SceneObject& area, int32_t seconds)
 
 void PeakResultNext::Update(bool isFinal)
 {
-    const auto [key, usual] =
-        isFinal ? std::pair("Peak_NextBtn_Final", "704") : std::pair("Peak_NextBtn_Transition", "705");
-    nextBtnLabel->SetText(ChineseString::GetWithDefault(key, CodeChineseHelper::Text(usual)));
+    const auto [key, usual] = isFinal ? std::pair("Peak_NextBtn_Final", TextKey::ShowResult)
+                                      : std::pair("Peak_NextBtn_Transition", TextKey::NextStep);
+    nextBtnLabel->SetText(ChineseString::GetWithDefault(key, Text(usual)));
     if (isFinal)
     {
         Stop();

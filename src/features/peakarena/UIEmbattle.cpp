@@ -13,9 +13,9 @@
 #include "playerdata/GameData.h"
 #include "playerdata/tagPlayerData.h"
 #include "protocol/PeakArenaService/TeamRecord.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "tables/chineseString/ChineseString.h"
 #include "ui/UIExtensions.h"
+#include "util/CodeText.h"
 #include "util/Format.h"
 
 #include <algorithm>
@@ -191,7 +191,7 @@ void UIEmbattle::DrawRival(const EmbattleData& data)
     {
         return;
     }
-    UIUtility::SetText(panel, "label1", FormatText(CodeChineseHelper::Text("698"), data.curTeamIndex + 1));
+    UIUtility::SetText(panel, "label1", FormatText(Text(TextKey::TeamNumber), data.curTeamIndex + 1));
     TeamInfoItem::ShowTeam(*rival, {.mainRole = *UIUtility::Find(panel, "UpPlayerGO"),
                                     .magic = *UIUtility::Find(panel, "UpTeamMagic"),
                                     .heroes = *UIUtility::Find(panel, "RivalTeamTable"),

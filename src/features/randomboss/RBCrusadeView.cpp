@@ -5,11 +5,11 @@
 #include "engine/ui/Pictures.h"
 #include "engine/ui/ScrollView.h"
 #include "engine/ui/Toggle.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "ui/GameUtil.h"
 #include "ui/UIExtensions.h"
 #include "ui/UIPoolManager.h"
 #include "ui/UITableExtension.h"
+#include "util/CodeText.h"
 #include "util/Format.h"
 
 COMPONENT_TYPE(RBCrusadeView) {}
@@ -78,8 +78,8 @@ void RBPartCrusadeRewardItem::ShowItem(const std::string& title, const std::vect
 
 void RBPartCrusadeDetailItem::ShowItem(const BattleNewsData& fight, const std::string& bossName) const
 {
-    UIUtility::SetText(
-        *Owner(), "Name",
-        FormatText(CodeChineseHelper::Text(fight.finalHit ? "732" : "733"), engine::Label::Escape(fight.playerName)));
-    UIUtility::SetText(*Owner(), "Harm", FormatText(CodeChineseHelper::Text("734"), bossName, fight.damage));
+    UIUtility::SetText(*Owner(), "Name",
+                       FormatText(Text(fight.finalHit ? TextKey::StruckLastBlow : TextKey::JoinedCrusade),
+                                  engine::Label::Escape(fight.playerName)));
+    UIUtility::SetText(*Owner(), "Harm", FormatText(Text(TextKey::DamageToBoss), bossName, fight.damage));
 }

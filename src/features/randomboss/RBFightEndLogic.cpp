@@ -8,8 +8,8 @@
 #include "randomboss/NetMsg_RandomBoss.h"
 #include "randomboss/RBFightEndView.h"
 #include "randomboss/RandomBossData.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "ui/UIManager.h"
+#include "util/CodeText.h"
 #include "util/Format.h"
 
 #include <algorithm>
@@ -19,7 +19,7 @@ void RBFightEndLogic::EndFight()
     const RBModulesData& fight = RBModulesData::Instance();
     const Outcome outcome = GetTotalHurt();
     engine::Log::Info("{}",
-                      FormatText(CodeChineseHelper::Text("344"), fight.BossServerId(), outcome.bossLife, outcome.hurt));
+                      FormatText(Text(TextKey::CrusadeReport), fight.BossServerId(), outcome.bossLife, outcome.hurt));
     NetMsg_RandomBoss::SendEndbattle(fight.BossServerId(), static_cast<int64_t>(outcome.bossLife), Show);
 }
 

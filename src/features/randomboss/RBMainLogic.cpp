@@ -128,11 +128,11 @@ void RBMainLogic::Fight(const RBBossInfo& boss)
     const RandomBossData& data = *boss.bossHolderData;
     if (data.battleTime >= boss.bossCfgData->crusadeNum)
     {
-        return UIMsgTips::ShowByKey("743");
+        return UIMsgTips::Show(TextKey::NoCrusadesForBoss);
     }
     if (!RBModuleFindBossData::Instance().HasFightsLeft())
     {
-        return UIMsgTips::ShowByKey("744");
+        return UIMsgTips::Show(TextKey::NoCrusadesLeft);
     }
     if (const auto level = CopyCfgHelper::Instance().GetCopyCfg(ParseInt(boss.bossCfgData->levelID)))
     {
@@ -145,7 +145,7 @@ void RBMainLogic::Invite(const RandomBossData& boss)
 {
     if (!boss.IsAlive())
     {
-        return UIMsgTips::ShowByKey("745");
+        return UIMsgTips::Show(TextKey::BossIsDefeated);
     }
     FetchInvitees([id = boss.id](const auto& friends) { RBRecommendLogic::Show(friends, id); });
 }

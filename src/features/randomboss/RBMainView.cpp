@@ -11,12 +11,12 @@
 #include "randomboss/RBCountDown.h"
 #include "randomboss/RBCrusadeLogic.h"
 #include "randomboss/RBRuleView.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "ui/GameUtil.h"
 #include "ui/SpriteUtil.h"
 #include "ui/UIExtensions.h"
 #include "ui/UIPoolManager.h"
 #include "ui/UITableExtension.h"
+#include "util/CodeText.h"
 #include "util/Format.h"
 #include "util/TimeUtil.h"
 
@@ -47,7 +47,7 @@ void RBMainView::Refresh()
     logic.SetViewData();
     const RBModuleFindBossData& fights = RBModuleFindBossData::Instance();
     Find<Label>("offset/Times")
-        ->SetText(FormatText(CodeChineseHelper::Text("742"), fights.RemainCount(), fights.TotalCount()));
+        ->SetText(FormatText(Text(TextKey::CrusadesLeft), fights.RemainCount(), fights.TotalCount()));
     UITableExtension::UpdateContainer<RBPartBossItem>(
         Find<Table>("offset/Scroll View/Table"), logic.BossList(),
         UIPoolManager::Instance().GetUITemplate(RBPartBossItem::Path, Id),
@@ -68,15 +68,15 @@ void RBPartBossItem::ShowItem(const RBBossInfo& boss)
         UIUtility::Find<engine::Sprite>(*Owner(), "Head/Kuang")
             ->SetSpriteName(SpriteUtil::GetMonsterQuality(monster->qualityId));
         UIUtility::SetText(*Owner(), "name", monster->name);
-        UIUtility::SetText(*Owner(), "Level", std::to_string(monster->level) + CodeChineseHelper::Text("747"));
+        UIUtility::SetText(*Owner(), "Level", std::to_string(monster->level) + Text(TextKey::LevelUnit));
         UIUtility::SetText(*Owner(), "Progress Bar/blood",
                            std::to_string(data.leftHp) + "/" + std::to_string(monster->life));
         UIUtility::Find<engine::Slider>(*Owner(), "Progress Bar")
             ->SetValue(static_cast<float>(data.leftHp) / static_cast<float>(monster->life));
     }
     UIUtility::SetText(*Owner(), "crusadeTimes",
-                       CodeChineseHelper::Text("748") + std::to_string(data.battleTime) + "/" +
-                           std::to_string(boss.bossCfgData->crusadeNum) + CodeChineseHelper::Text("749"));
+                       Text(TextKey::CrusadesSoFar) + std::to_string(data.battleTime) + "/" +
+                           std::to_string(boss.bossCfgData->crusadeNum) + Text(TextKey::CrusadeUnit));
     ShowState(data);
     UIUtility::SetClick(*Owner(), "ChuZhan", [boss] { RBMainLogic::Fight(boss); });
     UIUtility::SetClick(*Owner(), "Button1",
@@ -91,7 +91,7 @@ void RBPartBossItem::ShowState(const RandomBossData& boss)
     const bool isOwn = GameData::IsMainRole(boss.ownerID);
     UIUtility::SetText(*Owner(), "invitedName",
                        isOwn ? std::string()
-                             : Green + engine::Label::Escape(boss.ownerName) + CodeChineseHelper::Text("750"));
+                             : Green + engine::Label::Escape(boss.ownerName) + Text(TextKey::FoundBoss));
     UIUtility::Find(*Owner(), "Button2")->SetActive(isOwn);
     UIUtility::Find(*Owner(), "ChuZhan")->SetActive(boss.IsAlive());
     UIUtility::Find(*Owner(), "Fnished")->SetActive(!boss.IsAlive());
@@ -103,7 +103,7 @@ void RBPartBossItem::ShowState(const RandomBossData& boss)
     }
     UIUtility::Find(*Owner(), "terminatorName")->SetActive(true);
     UIUtility::SetText(*Owner(), "terminatorName",
-                       Green + engine::Label::Escape(boss.finalHitRoleName) + CodeChineseHelper::Text("751"));
+                       Green + engine::Label::Escape(boss.finalHitRoleName) + Text(TextKey::DefeatedBoss));
 }
 
 void RBPartBossItem::ShowBossLeaveTime(const RandomBossData& boss)
@@ -120,7 +120,7 @@ void RBPartBossItem::ShowBossLeaveTime(const RandomBossData& boss)
     const auto show = [this](int32_t seconds)
     {
         UIUtility::SetText(*Owner(), "terminatorName",
-                           "[E80100]" + TimeUtil::GetCDTime(seconds) + CodeChineseHelper::Text("752"));
+                           "[E80100]" + TimeUtil::GetCDTime(seconds) + Text(TextKey::UntilBossLeaves));
     };
     const auto refresh = [this]
     {

@@ -74,7 +74,7 @@ void RBRecommendLogic::OnClickGroupEvent()
     }
     else
     {
-        UIMsgTips::ShowByKey("735");
+        UIMsgTips::Show(TextKey::JoinGuildForInvitations);
     }
     Refresh();
 }
@@ -84,7 +84,7 @@ void RBRecommendLogic::OnClickInviteAllMemberEvent()
     Side& side = Shown();
     if (side.people.empty())
     {
-        return UIMsgTips::ShowByKey(NobodyKey());
+        return UIMsgTips::Show(NobodyKey());
     }
     side.isAllInvited = !side.isAllInvited;
     for (Invitee& person : side.people)
@@ -98,11 +98,11 @@ void RBRecommendLogic::OnClickInviteBtnEvent()
 {
     if (People().empty())
     {
-        return UIMsgTips::ShowByKey(NobodyKey());
+        return UIMsgTips::Show(NobodyKey());
     }
     if (NextInvitRemain() > 0)
     {
-        return UIMsgTips::ShowByKey("738");
+        return UIMsgTips::Show(TextKey::InvitedTooOften);
     }
     std::vector<std::string> invited;
     for (const Invitee& person : People())
@@ -116,7 +116,7 @@ void RBRecommendLogic::OnClickInviteBtnEvent()
                                         [type = m_type, boss = m_bossId]
                                         {
                                             Instance().m_sides[type].times[boss] = TimeUtil::GetServerTime();
-                                            UIMsgTips::ShowByKey("739");
+                                            UIMsgTips::Show(TextKey::InvitationSent);
                                             Refresh();
                                         });
 }

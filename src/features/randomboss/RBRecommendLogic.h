@@ -4,6 +4,7 @@
 #include "randomboss/NetMsg_RandomBoss.h"
 #include "randomboss/RandomBossData.h"
 #include "social/friends/Invitee.h"
+#include "util/TextKey.h"
 
 #include <cstdint>
 #include <map>
@@ -38,7 +39,7 @@ public:
 
     bool IsFriendInvite() const { return m_type == RBInviteType::Friends; }
     /// Says that there is nobody on the shown list.
-    const char* NobodyKey() const { return IsFriendInvite() ? "736" : "737"; }
+    TextKey NobodyKey() const { return IsFriendInvite() ? TextKey::NoFriendToInvite : TextKey::NoMemberToInvite; }
     const std::vector<Invitee>& People() const { return m_sides.at(m_type).people; }
     bool IsAllInvited() const { return m_sides.at(m_type).isAllInvited; }
     /// Seconds until the shown ones can be asked again; 0: now.

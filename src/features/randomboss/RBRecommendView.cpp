@@ -7,12 +7,12 @@
 #include "engine/ui/Toggle.h"
 #include "randomboss/RBCountDown.h"
 #include "randomboss/RBRecommendLogic.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "ui/GameUtil.h"
 #include "ui/SpriteUtil.h"
 #include "ui/UIExtensions.h"
 #include "ui/UIPoolManager.h"
 #include "ui/UITableExtension.h"
+#include "util/CodeText.h"
 #include "util/TimeUtil.h"
 
 COMPONENT_TYPE(RBRecommendView) {}
@@ -34,11 +34,11 @@ void RBRecommendView::Refresh()
     const RBRecommendLogic& logic = RBRecommendLogic::Instance();
     const bool isFriends = logic.IsFriendInvite();
     Find<Toggle>(isFriends ? "offset/AnNiu/Liebiao" : "offset/AnNiu/Suipian")->SetValue(true);
-    Find<Label>("offset/Right/Frends")->SetText(CodeChineseHelper::Text("740"));
+    Find<Label>("offset/Right/Frends")->SetText(Text(TextKey::ChooseAll));
     Find("offset/Right/Sprite")->SetActive(logic.IsAllInvited());
     ShowCountDown(logic.NextInvitRemain());
     Find("offset/Nobody")->SetActive(logic.People().empty());
-    Find<Label>("offset/Nobody")->SetText(CodeChineseHelper::Text(logic.NobodyKey()));
+    Find<Label>("offset/Nobody")->SetText(Text(logic.NobodyKey()));
     UITableExtension::UpdateContainer<RBPartRecommendItem>(
         Find<Grid>("offset/Scroll View/Grid"), logic.People(),
         UIPoolManager::Instance().GetUITemplate(RBPartRecommendItem::Path, Id),
@@ -67,9 +67,8 @@ void RBPartRecommendItem::ShowItem(const Invitee& person, bool isFriend) const
 {
     GameUtil::LoadHeadIconByTempID(UIUtility::Find(*Owner(), "Left/head/icon"), person.headImage);
     SpriteUtil::SetHeadFrameImage(UIUtility::Find<engine::Sprite>(*Owner(), "Left/head/Kuang"), person.headbox);
-    UIUtility::SetText(*Owner(), "Left/head/Name", CodeChineseHelper::Text("322") + engine::Label::Escape(person.name));
-    UIUtility::SetText(*Owner(), "Left/head/Kuang/Label",
-                       CodeChineseHelper::Text("197") + std::to_string(person.level));
+    UIUtility::SetText(*Owner(), "Left/head/Name", Text(TextKey::Player) + engine::Label::Escape(person.name));
+    UIUtility::SetText(*Owner(), "Left/head/Kuang/Label", Text(TextKey::Level) + std::to_string(person.level));
     UIUtility::Find(*Owner(), "Right/Sprite")->SetActive(person.isInvited);
     const auto tick = isFriend ? RBRecommendLogic::UpdateFriendState : RBRecommendLogic::UpdateGroupMemberState;
     UIUtility::SetClick(*Owner(), "Right", [tick, id = person.userId] { tick(id); });

@@ -13,9 +13,9 @@
 #include "protocol/Privilege/Privilege.pb.h"
 #include "shop/market/UIContinuousGoldpointLogic.h"
 #include "shop/market/UIGoldpointLogic.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "ui/GameUtil.h"
 #include "ui/UIMsgTips.h"
+#include "util/CodeText.h"
 
 #include <fmt/format.h>
 
@@ -26,10 +26,10 @@ namespace
 
 void OfferPower(const TagCfgBuyPower& offer)
 {
-    const auto text = CodeChineseHelper::Text;
     GameUtil::ShowBuyTipByType(eSpecialItemId::Power,
-                               fmt::format("{}{}{}{}{}{}{}{}", text("104"), offer.needpurse(), text("105"),
-                                           offer.power(), text("106"), text("107"), offer.times(), text("108")));
+                               fmt::format("{}{}{}{}{}{}{}{}", Text(TextKey::AskToBuyPowerFor), offer.needpurse(),
+                                           Text(TextKey::GoldForPower), offer.power(), Text(TextKey::PointsOfPower),
+                                           Text(TextKey::PowerBoughtToday), offer.times(), Text(TextKey::TimesBought)));
 }
 
 /// An answer that lacks what it should tell shows nothing.
@@ -42,7 +42,7 @@ void ShowSuccess(const MsgMainResponse& reply)
     case TO_BUY_POWER:
         return reply.has_tagcfgbuypower() ? OfferPower(reply.tagcfgbuypower()) : void();
     case BUY_POWER:
-        return UIMsgTips::ShowByKey("84");
+        return UIMsgTips::Show(TextKey::PurchaseSucceeded);
     case CONTINUOUS_BUY_COIN:
         return UIGoldpointLogic::ContinuousBuySuccess(
             {reply.alltagcfgbuycoin().begin(), reply.alltagcfgbuycoin().end()});
@@ -76,9 +76,9 @@ void OnMsgMainData(const MsgMainResponse& reply)
     case LOW_VIP:
         return ShowPrivilegeTip(reply);
     case NOT_ENOUGH_GOLD:
-        return GameUtil::ShowBuyTipByType(eSpecialItemId::Gold, CodeChineseHelper::Text("40"));
+        return GameUtil::ShowBuyTipByType(eSpecialItemId::Gold, Text(TextKey::AskToCharge));
     case POWER_LIMIT:
-        return UIMsgTips::ShowByKey("103");
+        return UIMsgTips::Show(TextKey::PowerIsNearlyFull);
     default:
         return;
     }

@@ -77,9 +77,9 @@ void NetMsg_TeamBatlle::ShowErrorResult(const Reply& reply)
     switch (reply.rsttype())
     {
     case DIAMOND_NOT_ENOUGH:
-        return UIMsgTips::ShowByKey("88");
+        return UIMsgTips::Show(TextKey::NotEnoughGold);
     case VIP_NOT_ENOUGH:
-        return UIMsgTips::ShowByKey("129");
+        return UIMsgTips::Show(TextKey::VipTooLow);
     default:
         UIMsgTips::Show(reply.tipmsg());
     }

@@ -9,7 +9,6 @@
 #include "playerdata/tagPlayerData.h"
 #include "protocol/BattleCommon/BattleCommon.pb.h"
 #include "protocol/teamBattle/teamBattle.pb.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "teambattle/NetMsg_TeamBatlle.h"
 #include "teambattle/TBTeamItemHolder.h"
 #include "teambattle/TeamBattleChallengeView.h"
@@ -20,6 +19,7 @@
 #include "ui/UIManager.h"
 #include "ui/UIMsgBox.h"
 #include "ui/UIMsgTips.h"
+#include "util/CodeText.h"
 #include "util/Format.h"
 
 #include <algorithm>
@@ -87,7 +87,7 @@ void TeamBattleChallengeLogic::ClickLeaveEvent(TeamBattleChallengeView& view)
         NetMsg_TeamBatlle::SendLeaveTeam(request, [](const auto&)
                                          { UIManager::Instance().CloseView<TeamBattleChallengeView>(); });
     };
-    UIMsgBox::Ask(CodeChineseHelper::Text("968"), leave);
+    UIMsgBox::Ask(Text(TextKey::AskToLeaveTeamBattle), leave);
 }
 
 void TeamBattleChallengeLogic::ClickChallengeEvent()
@@ -99,7 +99,7 @@ void TeamBattleChallengeLogic::ClickChallengeEvent()
     const auto team = TBTeamItemHolder::Instance().get();
     if (!player || !team || team->teamMembers.size() < FullTeam)
     {
-        return UIMsgTips::ShowByKey("969");
+        return UIMsgTips::Show(TextKey::TeamBattleNeedsThree);
     }
     // A mate may have won a wave since the room was opened.
     TeamBattleModulesData& fight = TeamBattleModulesData::Instance();

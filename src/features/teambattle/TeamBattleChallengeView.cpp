@@ -3,7 +3,6 @@
 #include "engine/ui/Label.h"
 #include "hero/RoleCfgHelper.h"
 #include "net/DataSynHelper.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "tables/role/RoleCfg.h"
 #include "teambattle/NetMsg_TeamBatlle.h"
 #include "teambattle/TBTeamItemHolder.h"
@@ -13,6 +12,7 @@
 #include "teambattle/TeamBattlePartChallengeItem.h"
 #include "teambattle/TeamBattleTipMessages.h"
 #include "teambattle/UserTeamBattleDataHolder.h"
+#include "util/CodeText.h"
 #include "util/Numbers.h"
 
 #include <utility>
@@ -78,6 +78,6 @@ void TeamBattleChallengeView::UpdateOtherView() const
     Find<Label>("offset/Tagret/TagretName")->SetText(RoleCfgHelper::GetByModelId(ParseInt(fight.MonsterID()))->name);
     if (const int32_t level = TeamBattleDifficulty::LimitLevel(fight.HardID()); level > 0)
     {
-        Find<Label>("offset/Tagret/Level")->SetText(CodeChineseHelper::Text("971") + std::to_string(level));
+        Find<Label>("offset/Tagret/Level")->SetText(Text(TextKey::TeamBattleNeedsLevel) + std::to_string(level));
     }
 }

@@ -3,13 +3,13 @@
 #include "engine/ui/Layout.h"
 #include "engine/ui/Widget.h"
 #include "net/DataSynHelper.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "teambattle/TeamBattleCreateLogic.h"
 #include "teambattle/TeamBattleDifficulty.h"
 #include "teambattle/UserTeamBattleDataHolder.h"
 #include "ui/UIExtensions.h"
 #include "ui/UIPoolManager.h"
 #include "ui/UITableExtension.h"
+#include "util/CodeText.h"
 
 COMPONENT_TYPE(TeamBattleCreateView) {}
 
@@ -24,7 +24,7 @@ void ShowDifficulty(engine::SceneObject& row, const std::string& hardId)
     const int32_t left = UserTeamBattleDataHolder::Instance().GetLeftChallengeTime(hardId);
     UIUtility::SetText(row, "TargetName", (isLocked ? "[E80100]" : "") + TeamBattleDifficulty::BossName(hardId));
     UIUtility::SetText(row, "Time",
-                       isLocked ? "[E80100]挑战次数: 0" : CodeChineseHelper::Text("977") + std::to_string(left));
+                       isLocked ? "[E80100]挑战次数: 0" : Text(TextKey::TargetChallengesLeft) + std::to_string(left));
     UIUtility::Find(row, "BtnSelect/gou")->SetActive(TeamBattleCreateLogic::Instance().SelectHardID() == hardId);
     UIUtility::SetClick(row, "BtnSelect", [hardId] { TeamBattleCreateLogic::SetSelectHard(hardId); });
 }

@@ -9,12 +9,12 @@
 #include "playerdata/tagItemData.h"
 #include "playerdata/tagPlayerData.h"
 #include "protocol/teamBattle/teamBattle.pb.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "teambattle/NetMsg_TeamBatlle.h"
 #include "teambattle/TBTeamItemHolder.h"
 #include "teambattle/TeamBattleRecords.h"
 #include "ui/UIMsgBox.h"
 #include "ui/UIMsgTips.h"
+#include "util/CodeText.h"
 
 #include <algorithm>
 #include <functional>
@@ -102,7 +102,7 @@ void TeamBattleEmbattleLogic::OKBattleCallback()
     {
         return RequestCopyBattle();
     }
-    UIMsgBox::Ask(CodeChineseHelper::Text("961"), [] { Instance().RequestCopyBattle(); });
+    UIMsgBox::Ask(Text(TextKey::AskToSaveSmallLineup), [] { Instance().RequestCopyBattle(); });
 }
 
 void TeamBattleEmbattleLogic::RequestCopyBattle()
@@ -125,6 +125,6 @@ void TeamBattleEmbattleLogic::RequestCopyBattle()
 void TeamBattleEmbattleLogic::WhenSaved()
 {
     BackCallback();
-    UIMsgTips::ShowByKey("962");
+    UIMsgTips::Show(TextKey::LineupSaved);
     UIEventMgr::Raise(TeamBattleTeamChange::TeamMemberChange);
 }

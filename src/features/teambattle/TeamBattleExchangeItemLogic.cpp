@@ -43,7 +43,7 @@ void TeamBattleExchangeItemLogic::OnClickBuyEvent()
 {
     if (TeamBattleExchangeLogic::MyIntergral() < TotalCost())
     {
-        return UIMsgTips::ShowByKey("978");
+        return UIMsgTips::Show(TextKey::NotEnoughScore);
     }
     teamBattle::TeamBattleReqMsg request;
     request.set_reqtype(teamBattle::SCORE_EXCHANGE);

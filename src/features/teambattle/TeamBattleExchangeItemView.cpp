@@ -2,13 +2,13 @@
 
 #include "engine/ui/Label.h"
 #include "engine/ui/Pictures.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "tables/items/ItemCfgHelper.h"
 #include "teambattle/TeamBattleExchangeItemLogic.h"
 #include "teambattle/TeamBattleExchangeLogic.h"
 #include "teambattle/TeamBattleTables.h"
 #include "ui/GameUtil.h"
 #include "ui/SpriteUtil.h"
+#include "util/CodeText.h"
 #include "util/Format.h"
 
 COMPONENT_TYPE(TeamBattleExchangeItemView) {}
@@ -41,7 +41,7 @@ void TeamBattleExchangeItemView::OnShowView()
     Find<Sprite>("offset/item/Part_GoodsItem/Quality")->SetSpriteName(SpriteUtil::GetGoodsQuality(item->quality));
     Find<Label>("offset/item/Part_GoodsItem/Count")->SetText(std::to_string(goods.goodsNumber));
     Find<Label>("offset/item/Name")->SetText(goods.name);
-    Find<Label>("offset/item/Count")->SetText(FormatText(CodeChineseHelper::Text("687"), purchase.HaveCount()));
+    Find<Label>("offset/item/Count")->SetText(FormatText(Text(TextKey::OwnedCount), purchase.HaveCount()));
     Find<Label>("offset/Spit")->SetText(item->description);
     GameUtil::LoadItemIcon(Find<Picture>("offset/Buy/costType"), std::to_string(TeamBattleExchangeLogic::ScoreItem));
     UpdateCount();

@@ -16,7 +16,6 @@
 #include "protocol/FriendService/FriendService.pb.h"
 #include "protocol/teamBattle/teamBattle.pb.h"
 #include "social/friends/NetMsg_Friend.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "teambattle/NetMsg_TeamBatlle.h"
 #include "teambattle/TBTeamItemHolder.h"
 #include "teambattle/TeamBattleBattleViewData.h"
@@ -25,6 +24,7 @@
 #include "ui/SpriteUtil.h"
 #include "ui/UIManager.h"
 #include "ui/UIMsgTips.h"
+#include "util/CodeText.h"
 
 #include <algorithm>
 
@@ -233,32 +233,33 @@ void TeamBattleFightView::UpdateFriendState() const
     const bool isAsked = !isKnown && heroInviteState.contains(userId);
     GameUtil::GrayBtn(Find<Button>(button), isKnown);
     GameUtil::GraySprite(Find<Sprite>(button + "/Background"), isKnown);
-    Find<Label>(button + "/Label")->SetText(CodeChineseHelper::Text(isAsked ? "31" : "30"));
+    Find<Label>(button + "/Label")->SetText(Text(isAsked ? TextKey::AlreadyApplied : TextKey::AddFriend));
 }
 
 void TeamBattleFightView::CheckFriendState(const std::string& userId)
 {
-    const char* refusal = nullptr;
+    std::optional<TextKey> refusal;
     if (userId == GameData::GetMainRoleUserIDbyDataHolder())
     {
-        refusal = "32";
+        refusal = TextKey::CantBefriendYourself;
     }
     else if (IsFriend(userId))
     {
-        refusal = "33";
+        refusal = TextKey::AlreadyFriends;
     }
     else if (heroInviteState.contains(userId))
     {
-        refusal = "34";
+        refusal = TextKey::FriendshipAlreadyAsked;
     }
     else
     {
         heroInviteState[userId] = true;
-        refusal = TBTeamItemHolder::Instance().CheckRobot(userId) ? "35" : nullptr;
+        refusal =
+            TBTeamItemHolder::Instance().CheckRobot(userId) ? std::optional(TextKey::CantBefriendPlayer) : std::nullopt;
     }
     if (refusal)
     {
-        UIMsgTips::ShowByKey(refusal);
+        UIMsgTips::Show(*refusal);
     }
     else
     {

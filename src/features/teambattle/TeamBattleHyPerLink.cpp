@@ -2,12 +2,12 @@
 
 #include "chat/rows/ChatUtils.h"
 #include "protocol/ChatService/ChatService.pb.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "teambattle/NetMsg_TeamBatlle.h"
+#include "util/CodeText.h"
 
 std::optional<IHyperLink::Link> TeamBattleHyPerLink::Decode(const std::string& id, const std::string& extraInfo) const
 {
-    return HyperLinkConst::MakeLink(ChatService::Team, id, extraInfo, CodeChineseHelper::Text("389"));
+    return HyperLinkConst::MakeLink(ChatService::Team, id, extraInfo, Text(TextKey::TeamBattleInvitation));
 }
 
 std::optional<ExtraInfo> TeamBattleHyPerLink::Encode(const std::string& id) const

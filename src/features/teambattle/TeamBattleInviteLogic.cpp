@@ -118,7 +118,7 @@ void TeamBattleInviteLogic::SendInvitation(teamBattle::TeamBattleReqMsg& request
                                             noteTime();
                                             Instance().InitEvent();
                                             FireView();
-                                            UIMsgTips::ShowByKey("739");
+                                            UIMsgTips::Show(TextKey::InvitationSent);
                                         });
 }
 

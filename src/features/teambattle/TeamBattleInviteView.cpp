@@ -6,7 +6,6 @@
 #include "engine/ui/TextInput.h"
 #include "engine/ui/Toggle.h"
 #include "hero/RoleMgr.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "teambattle/TeamBattleDifficulty.h"
 #include "teambattle/TeamBattleInviteLogic.h"
 #include "ui/GameUtil.h"
@@ -15,6 +14,7 @@
 #include "ui/UIMsgTips.h"
 #include "ui/UIPoolManager.h"
 #include "ui/UITableExtension.h"
+#include "util/CodeText.h"
 #include "util/Format.h"
 
 #include <utility>
@@ -33,13 +33,13 @@ constexpr std::pair<const char*, TeamBattleInvitType> InviteTabs[] = {
 
 void SayTooOften()
 {
-    UIMsgTips::ShowByKey("738");
+    UIMsgTips::Show(TextKey::InvitedTooOften);
 }
 
 void ShowPerson(engine::SceneObject& row, const Invitee& person)
 {
     const bool isWaiting = TeamBattleInviteLogic::Instance().CheckInviteInCD(person.userId);
-    UIUtility::SetText(row, "BtnEnsure/Label", CodeChineseHelper::Text(isWaiting ? "980" : "550"));
+    UIUtility::SetText(row, "BtnEnsure/Label", Text(isWaiting ? TextKey::InvitationIsCoolingDown : TextKey::Invite));
     UIUtility::Find(row, "BtnEnsure/light")->SetActive(!isWaiting);
     UIUtility::SetClick(row, "BtnEnsure/light", [id = person.userId] { TeamBattleInviteLogic::ClickInviteBtn(id); });
     UIUtility::SetClick(row, "BtnEnsure/normal", SayTooOften);
@@ -106,7 +106,7 @@ void TeamBattleInviteView::ShowWorldInviteView() const
 {
     const TeamBattleInviteLogic& logic = TeamBattleInviteLogic::Instance();
     Find<Label>("offset/WorldInfo/Message")
-        ->SetText(FormatText(CodeChineseHelper::Text("979"), TeamBattleDifficulty::BossName(logic.HardID()),
+        ->SetText(FormatText(Text(TextKey::TeamBattleCall), TeamBattleDifficulty::BossName(logic.HardID()),
                              TeamBattleDifficulty::LimitLevel(logic.HardID())));
     const bool isWaiting = logic.IsWorldInviteInCD();
     Find("offset/WorldInfo/BtnSendOut")->SetActive(!isWaiting);

@@ -96,7 +96,7 @@ void TeamBattleJoinLogic::ClickUpdateBtnEvent() const
                  [](const Teams& teams)
                  {
                      UpdateTeamList(teams);
-                     UIMsgTips::ShowByKey("981");
+                     UIMsgTips::Show(TextKey::TeamsRefreshed);
                  });
 }
 

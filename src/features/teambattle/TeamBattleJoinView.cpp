@@ -6,7 +6,6 @@
 #include "engine/ui/ScrollView.h"
 #include "hero/RoleCfgHelper.h"
 #include "protocol/teamBattle/teamBattle.pb.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "tables/role/RoleCfg.h"
 #include "teambattle/TeamBattleDifficulty.h"
 #include "teambattle/TeamBattleJoinLogic.h"
@@ -16,6 +15,7 @@
 #include "ui/UIExtensions.h"
 #include "ui/UIPoolManager.h"
 #include "ui/UITableExtension.h"
+#include "util/CodeText.h"
 
 COMPONENT_TYPE(TeamBattleJoinView) {}
 
@@ -51,8 +51,7 @@ void ShowTeam(engine::SceneObject& row, const teamBattle::TeamItem& team)
 
     UIUtility::SetText(row, "TargetName", TeamBattleDifficulty::BossName(team.hardid()));
     UIUtility::SetText(row, "TargetLevel",
-                       CodeChineseHelper::Text("202") +
-                           std::to_string(TeamBattleDifficulty::LimitLevel(team.hardid())));
+                       Text(TextKey::IconLevel) + std::to_string(TeamBattleDifficulty::LimitLevel(team.hardid())));
     for (int32_t i = 0; i < Heads; ++i)
     {
         ShowHeroView(*UIUtility::Find(row, "HeadList/Head" + std::to_string(i)),
@@ -71,7 +70,7 @@ void ShowTarget(engine::SceneObject& entry, const std::string& hardId)
     const bool isLocked = isSingle && TeamBattleDifficulty::IsLevelTooLow(hardId);
     UIUtility::SetText(entry, "name",
                        (isLocked ? "[E80100]" : "") +
-                           (isSingle ? TeamBattleDifficulty::BossName(hardId) : CodeChineseHelper::Text("982")));
+                           (isSingle ? TeamBattleDifficulty::BossName(hardId) : Text(TextKey::AllTargets)));
     UIUtility::Find(entry, "gou")->SetActive(hardId == TeamBattleJoinLogic::Instance().SelectHardID());
     UIUtility::SetClick(entry, "", [hardId] { TeamBattleJoinLogic::ClickTargetEvent(hardId); });
 }
@@ -92,9 +91,8 @@ void TeamBattleJoinView::UpdateView() const
     const TeamBattleJoinLogic& logic = TeamBattleJoinLogic::Instance();
     Find("offset/Target/selectList")->SetActive(false);
     Find<Label>("offset/Target/TargetName")
-        ->SetText(logic.CheckIsSingle()
-                      ? CodeChineseHelper::Text("984") + TeamBattleDifficulty::BossName(logic.SelectHardID())
-                      : CodeChineseHelper::Text("983"));
+        ->SetText(logic.CheckIsSingle() ? Text(TextKey::Target) + TeamBattleDifficulty::BossName(logic.SelectHardID())
+                                        : Text(TextKey::AllBosses));
     ShowTeamList();
 }
 

@@ -7,7 +7,6 @@
 #include "playerdata/tagPlayerData.h"
 #include "protocol/Privilege/Privilege.pb.h"
 #include "protocol/teamBattle/teamBattle.pb.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "tables/chineseString/ChineseString.h"
 #include "tables/role/RoleCfg.h"
 #include "teambattle/NetMsg_TeamBatlle.h"
@@ -22,6 +21,7 @@
 #include "ui/UIMsgBox.h"
 #include "ui/UIMsgTips.h"
 #include "ui/UIUtility.h"
+#include "util/CodeText.h"
 #include "util/Format.h"
 #include "util/Numbers.h"
 #include "vip/VipLogic.h"
@@ -56,7 +56,7 @@ void BuyChallenges(const std::string& hardId, const TagItemInfo& cost)
     const bool isGold = cost.itemID == static_cast<int32_t>(eSpecialItemId::Gold);
     if (isGold && GameData::MainRole()->Gold() < cost.itemNum)
     {
-        return AskWhetherToCharge(CodeChineseHelper::Text("985"));
+        return AskWhetherToCharge(Text(TextKey::AskToChargeForChallenges));
     }
     teamBattle::TeamBattleReqMsg request;
     request.set_reqtype(teamBattle::BUY_TIMES);
@@ -64,7 +64,7 @@ void BuyChallenges(const std::string& hardId, const TagItemInfo& cost)
     NetMsg_TeamBatlle::SendBuyTimes(request,
                                     [](const auto&)
                                     {
-                                        UIMsgTips::ShowByKey("84");
+                                        UIMsgTips::Show(TextKey::PurchaseSucceeded);
                                         TeamBattleMainLogic::FreshView();
                                     });
 }
@@ -100,7 +100,7 @@ void TeamBattlePartBossItem::ShowLock(const std::string& bossName) const
     Find(*Owner(), "buyTimes")->SetActive(!isLocked);
     Find(*Owner(), "LockLabel")->SetActive(isLocked);
     SetText(*Owner(), "LockLabel",
-            "[FF0000](" + std::to_string(TeamBattleDifficulty::LimitLevel(m_hardID)) + CodeChineseHelper::Text("717"));
+            "[FF0000](" + std::to_string(TeamBattleDifficulty::LimitLevel(m_hardID)) + Text(TextKey::LevelToOpen));
     SetText(*Owner(), "Details", (isLocked ? "[B3B3B3]" : "[FFBB00]") + bossName);
     GameUtil::GrayTexture(Find<engine::Picture>(*Owner(), "Icon"), isLocked);
 }
@@ -115,8 +115,8 @@ void TeamBattlePartBossItem::SetChanllengeCount()
     Find(*Owner(), "buyTimes/buy")->SetActive(isUsedUp);
     Find(*Owner(), "buyTimes/redLabel")->SetActive(isUsedUp);
     Find(*Owner(), "buyTimes/greenLabel")->SetActive(!isUsedUp);
-    SetText(*Owner(), "buyTimes/redLabel", FormatText(CodeChineseHelper::Text("989"), leftCount, usual));
-    SetText(*Owner(), "buyTimes/greenLabel", FormatText(CodeChineseHelper::Text("990"), leftCount));
+    SetText(*Owner(), "buyTimes/redLabel", FormatText(Text(TextKey::ChallengesLeftOfAll), leftCount, usual));
+    SetText(*Owner(), "buyTimes/greenLabel", FormatText(Text(TextKey::ChallengesLeft), leftCount));
 }
 
 void TeamBattlePartBossItem::UpdateRedPoint(const std::string& hardId, bool isShown) const
@@ -130,13 +130,13 @@ void TeamBattlePartBossItem::OnClickBossIcon() const
 {
     if (TeamBattleDifficulty::IsLevelTooLow(m_hardID))
     {
-        UIMsgTips::Show(CodeChineseHelper::Text("9") + std::to_string(TeamBattleDifficulty::LimitLevel(m_hardID)) +
-                        CodeChineseHelper::Text("986"));
+        UIMsgTips::Show(Text(TextKey::WhenLevelReaches) + std::to_string(TeamBattleDifficulty::LimitLevel(m_hardID)) +
+                        Text(TextKey::LevelAllowsChallenge));
         return;
     }
     if (leftCount < 1)
     {
-        return UIMsgTips::ShowByKey("987");
+        return UIMsgTips::Show(TextKey::NoChallengesLeft);
     }
     const auto player = UserTeamBattleDataHolder::Instance().get();
     const int32_t wave = player ? player->NextWave() : 1;
@@ -147,7 +147,7 @@ void TeamBattlePartBossItem::OnClickBossIcon() const
     }
     else if (!current.empty() && current != m_hardID && wave > 1)
     {
-        UIMsgTips::ShowByKey("988");
+        UIMsgTips::Show(TextKey::OtherDifficultyUnfinished);
     }
     else
     {

@@ -11,7 +11,6 @@
 #include "protocol/FashionService/FashionUsed.h"
 #include "protocol/teamBattle/teamBattle.pb.h"
 #include "social/friends/Invitee.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "teambattle/NetMsg_TeamBatlle.h"
 #include "teambattle/TBTeamItemHolder.h"
 #include "teambattle/TeamBattleEmbattleLogic.h"
@@ -24,6 +23,7 @@
 #include "ui/UIExtensions.h"
 #include "ui/UIMsgBox.h"
 #include "ui/UIUtility.h"
+#include "util/CodeText.h"
 
 using engine::Label;
 using UIUtility::Find;
@@ -65,8 +65,7 @@ void TeamBattlePartChallengeItem::ShowMember() const
 {
     const ArmyInfoSimple& army = *m_CurTeamInfo->userStaticTeam;
     UIUtility::SetText(*Owner(), "PlayerInfo/Name", Label::Escape(army.playerName));
-    UIUtility::SetText(*Owner(), "PlayerInfo/Level",
-                       CodeChineseHelper::Text("197") + std::to_string(army.player->level));
+    UIUtility::SetText(*Owner(), "PlayerInfo/Level", Text(TextKey::Level) + std::to_string(army.player->level));
     PartStar::UpdateStarShow(Find<engine::Table>(*Owner(), "PlayerInfo/Table"), army.player->starLevel,
                              army.player->starLevel, EStarSizeType::STAR_LARGE);
 }
@@ -127,9 +126,8 @@ void TeamBattlePartChallengeItem::OnClickIcon() const
 
 void TeamBattlePartChallengeItem::OnClickRemove() const
 {
-    const std::string question = CodeChineseHelper::Text("972") +
-                                 Label::Escape(m_CurTeamInfo->userStaticTeam->playerName) +
-                                 CodeChineseHelper::Text("973");
+    const std::string question =
+        Text(TextKey::AskToRemove) + Label::Escape(m_CurTeamInfo->userStaticTeam->playerName) + Text(TextKey::FromTeam);
     const auto remove = [userId = m_CurTeamInfo->userID]
     {
         const auto team = TBTeamItemHolder::Instance().get();

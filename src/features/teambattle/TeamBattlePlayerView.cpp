@@ -5,7 +5,6 @@
 #include "engine/ui/Pictures.h"
 #include "lineup/ArmyInfo.h"
 #include "lineup/UIArmyBlocks.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "tables/items/ItemCfgHelper.h"
 #include "teambattle/TeamBattlePlayerLogic.h"
 #include "teambattle/TeamBattleRecords.h"
@@ -14,6 +13,7 @@
 #include "ui/UIExtensions.h"
 #include "ui/UIPoolManager.h"
 #include "ui/UITableExtension.h"
+#include "util/CodeText.h"
 
 COMPONENT_TYPE(TeamBattlePlayerView) {}
 
@@ -47,8 +47,7 @@ void TeamBattlePlayerView::OnShowView()
 void TeamBattlePlayerView::SetUserInfo(const ArmyInfoSimple& army) const
 {
     Find<Label>("offset/PlayerMessage/Name")->SetText(Label::Escape(army.playerName));
-    Find<Label>("offset/PlayerMessage/Level")
-        ->SetText(CodeChineseHelper::Text("197") + std::to_string(army.player->level));
+    Find<Label>("offset/PlayerMessage/Level")->SetText(Text(TextKey::Level) + std::to_string(army.player->level));
     Find<Label>("offset/PlayerMessage/Fighting/num")->SetText(std::to_string(army.teamFighting));
 }
 
@@ -72,7 +71,7 @@ void TeamBattlePlayerView::SetHeroInfo(const std::vector<std::shared_ptr<ArmyHer
             card.Owner()->SetName("TowerHeroItem_" + std::to_string(place));
             card.Owner()->SetLocalScale(engine::Vec3(Size));
             UIArmyHeroItem(card.Owner()).Update(*hero);
-            UIUtility::SetText(*card.Owner(), "level", CodeChineseHelper::Text("197") + std::to_string(hero->level));
+            UIUtility::SetText(*card.Owner(), "level", Text(TextKey::Level) + std::to_string(hero->level));
         },
         true);
 }

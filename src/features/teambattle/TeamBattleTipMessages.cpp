@@ -10,12 +10,12 @@
 #include "protocol/ChatService/ChatService.pb.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
 #include "protocol/teamBattle/teamBattle.pb.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "teambattle/NetMsg_TeamBatlle.h"
 #include "teambattle/UserTeamBattleDataHolder.h"
 #include "ui/UIManager.h"
 #include "ui/UIMsgBox.h"
 #include "ui/UIMsgTips.h"
+#include "util/CodeText.h"
 #include "util/Format.h"
 #include "util/Numbers.h"
 #include "util/TimeUtil.h"
@@ -159,9 +159,9 @@ void TeamBattleTipMessages::ShowMessageTips()
     const TBTipsInfo tip = m_Messages.front();
     const bool isFull = IsOfFullTeam(tip);
     const std::string monster = Label::Escape(tip.m_MonsterName);
-    const std::string text = isFull
-                                 ? FormatText(CodeChineseHelper::Text("964"), monster)
-                                 : FormatText(CodeChineseHelper::Text("963"), Label::Escape(tip.m_InviteName), monster);
+    const std::string text =
+        isFull ? FormatText(Text(TextKey::AskToEnterFullTeam), monster)
+               : FormatText(Text(TextKey::InvitedToTeamBattle), Label::Escape(tip.m_InviteName), monster);
     UIMsgBox::Show(text, "", eMsgBoxType::MB_YESNO,
                    [tip, isFull](eMsgBoxType answer)
                    {
@@ -171,7 +171,7 @@ void TeamBattleTipMessages::ShowMessageTips()
                            {
                                return isFull ? ExcuteEmbattle(tip) : ExcuteAcceptInvite(tip);
                            }
-                           UIMsgTips::ShowByKey("967"); // it has ended while the box was open
+                           UIMsgTips::Show(TextKey::NoLongerInTeam); // it has ended while the box was open
                        }
                        Instance().RemoveMessage(tip);
                        Instance().CheckAndShowMessage();

@@ -112,7 +112,9 @@ void TeamBattleWinLogic::ClickAddBtn(size_t member)
     const TeamBattleArmyWinDetail& detail = m_ownerArmy.at(member);
     if (detail.isMe || detail.isFriend || detail.isInvite)
     {
-        return UIMsgTips::ShowByKey(detail.isMe ? "32" : detail.isFriend ? "33" : "34");
+        return UIMsgTips::Show(detail.isMe       ? TextKey::CantBefriendYourself
+                               : detail.isFriend ? TextKey::AlreadyFriends
+                                                 : TextKey::FriendshipAlreadyAsked);
     }
     const std::string userId = detail.userID;
     FriendRequestMgr::AddFriend(userId);

@@ -7,7 +7,6 @@
 #include "engine/ui/Tween.h"
 #include "items/widgets/PartItemIcon.h"
 #include "lineup/ArmyInfo.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "teambattle/TeamBattleWinLogic.h"
 #include "ui/GameUtil.h"
 #include "ui/SpriteUtil.h"
@@ -15,6 +14,7 @@
 #include "ui/UIManager.h"
 #include "ui/UIPoolManager.h"
 #include "ui/UITableExtension.h"
+#include "util/CodeText.h"
 
 COMPONENT_TYPE(TeamBattleWinView) {}
 
@@ -26,9 +26,9 @@ void ShowMember(const TeamBattleArmyWinDetail& member, engine::SceneObject& cell
     const RoleBaseInfo& role = *member.curArmy->player->roleBaseInfo;
     GameUtil::LoadHeadIconByTempID(UIUtility::Find(cell, "Icon"), member.curArmy->playerHeadImage);
     UIUtility::Find<engine::Sprite>(cell, "CareerIcon")->SetSpriteName(SpriteUtil::GetHeroJob(role.careerType));
-    UIUtility::SetText(cell, "Level", CodeChineseHelper::Text("197") + std::to_string(role.level));
+    UIUtility::SetText(cell, "Level", Text(TextKey::Level) + std::to_string(role.level));
     UIUtility::SetText(cell, "detail/name", engine::Label::Escape(member.curArmy->playerName));
-    UIUtility::SetText(cell, "detail/hurtValue", CodeChineseHelper::Text("991") + std::to_string(member.hurtValue));
+    UIUtility::SetText(cell, "detail/hurtValue", Text(TextKey::DamageDealt) + std::to_string(member.hurtValue));
 }
 
 } // namespace
@@ -104,7 +104,7 @@ void TeamBattleWinView::UpdateFriendState() const
         const bool isGrey = isAsked || member.isMe || member.isFriend;
         GameUtil::GrayBtn(UIUtility::Find<Button>(cell, "friendFunc"), isGrey);
         GameUtil::GraySprite(UIUtility::Find<Sprite>(cell, "friendFunc/Background"), isGrey);
-        UIUtility::SetText(cell, "friendFunc/Label", CodeChineseHelper::Text(isAsked ? "31" : "30"));
+        UIUtility::SetText(cell, "friendFunc/Label", Text(isAsked ? TextKey::AlreadyApplied : TextKey::AddFriend));
     }
 }
 

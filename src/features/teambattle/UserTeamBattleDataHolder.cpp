@@ -18,7 +18,7 @@ bool UserTeamBattleDataHolder::Syn(const DataSyn::MsgDataSyn& record)
     if ((!player || player->teamID.empty()) && views.IsOnShowing(ViewID::UI_TeamBattleTeamView))
     {
         views.CloseView(ViewID::UI_TeamBattleTeamView);
-        UIMsgTips::ShowByKey("967");
+        UIMsgTips::Show(TextKey::NoLongerInTeam);
     }
     return isApplied;
 }

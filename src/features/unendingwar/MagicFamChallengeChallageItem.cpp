@@ -3,13 +3,13 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Pictures.h"
 #include "guide/AllPlayData.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "ui/UIExtensions.h"
 #include "ui/UIMsgTips.h"
 #include "ui/UIUtility.h"
 #include "unendingwar/UIMagicFamChallengeLogic.h"
 #include "unendingwar/UnendingWarLogic.h"
 #include "unendingwar/UnendingWarTables.h"
+#include "util/CodeText.h"
 #include "util/Numbers.h"
 
 using engine::ButtonState;
@@ -56,7 +56,7 @@ void MagicFamChallengeChallageItem::UpdateItem(bool isSelectable, const std::str
     const bool isLast = dungeon % 10 == UnendingWarLogic::LASTSTAGE();
     Find(item, "Star/Label")->SetActive(!isLast);
     Find(item, "Star/icon")->SetActive(!isLast);
-    SetText(item, "Star/des", CodeChineseHelper::Text(isLast ? "1015" : "1016"));
+    SetText(item, "Star/des", Text(isLast ? TextKey::LastStage : TextKey::StarsGained));
     AllPlayData::Update();
 }
 
@@ -64,7 +64,7 @@ void MagicFamChallengeChallageItem::OnClickChallage() const
 {
     if (!m_canSelect)
     {
-        return UIMsgTips::ShowByKey("1014");
+        return UIMsgTips::Show(TextKey::ContinueChosenStage);
     }
     UIMagicFamChallengeLogic::Fight(m_dungeonKey);
 }

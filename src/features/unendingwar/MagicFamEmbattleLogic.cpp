@@ -199,7 +199,7 @@ void MagicFamEmbattleLogic::EnterBattle(const std::string& dungeonKey)
     if (!level)
     {
         ControlSendMessage = false;
-        UIMsgTips::ShowByKey("93");
+        UIMsgTips::Show(TextKey::DataIsWrong);
         return;
     }
     BattleDataMgr& battles = BattleDataMgr::Instance();

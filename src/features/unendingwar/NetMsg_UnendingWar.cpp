@@ -11,7 +11,6 @@
 #include "protocol/DataSyn/DataSyn.pb.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
 #include "protocol/magicSecret/magicSecret.pb.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "tables/chineseString/ChineseString.h"
 #include "ui/GameUtil.h"
 #include "ui/UIMsgTips.h"
@@ -26,6 +25,7 @@
 #include "unendingwar/UnendingWarLogic.h"
 #include "unendingwar/UnendingWarTables.h"
 #include "unendingwar/UnendingWarTipsLogic.h"
+#include "util/CodeText.h"
 #include "util/Format.h"
 #include "util/Numbers.h"
 
@@ -170,7 +170,7 @@ void NetMsg_UnendingWar::getInfoRequest()
     }
     else if (GameData::MainRole()->Level() < first->levelLimit)
     {
-        UIMsgTips::Show(FormatText(CodeChineseHelper::Text("1039"), first->levelLimit));
+        UIMsgTips::Show(FormatText(Text(TextKey::UnendingWarOpensAtLevel), first->levelLimit));
     }
     else
     {
@@ -182,7 +182,7 @@ void NetMsg_UnendingWar::ShowTip(msResultType result)
 {
     const bool isKnown = result > SUCCESS && msResultType_IsValid(result);
     UIMsgTips::ShowText(isKnown ? ChineseCfgHelper::Instance().GetString(msResultType_Name(result))
-                                : CodeChineseHelper::Text("93"));
+                                : Text(TextKey::DataIsWrong));
 }
 
 // --- scores
@@ -229,7 +229,7 @@ void NetMsg_UnendingWar::EnterFight(const std::string& dungeonKey, Action onEnte
         {
             return onEntered();
         }
-        UIMsgTips::ShowByKey("93");
+        UIMsgTips::Show(TextKey::DataIsWrong);
         onRefusal();
     };
     Send(message, handle, onRefusal);

@@ -5,7 +5,6 @@
 #include "engine/ui/Pictures.h"
 #include "playerdata/GameData.h"
 #include "playerdata/tagPlayerData.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "ui/GameUtil.h"
 #include "ui/UIExtensions.h"
 #include "ui/UIManager.h"
@@ -16,6 +15,7 @@
 #include "unendingwar/UIMagicFamChallengeLogic.h"
 #include "unendingwar/UnendingWarLogic.h"
 #include "unendingwar/UnendingWarTables.h"
+#include "util/CodeText.h"
 #include "util/Format.h"
 
 using UIUtility::Find;
@@ -51,7 +51,7 @@ void PartMagicFamDifficultyItem::showUpdate(const std::shared_ptr<const MagicCha
     Find(card, "Btn_Challenge")->SetActive(isChallenged);
     Find(card, "Btn_Sweep")->SetActive(isSwept);
     Find<engine::BoxCollider>(card, "Btn_Sweep")->SetEnabled(!isDone);
-    UIUtility::SetText(card, "Btn_Sweep/Label", CodeChineseHelper::Text(isDone ? "1041" : "720"));
+    UIUtility::SetText(card, "Btn_Sweep/Label", Text(isDone ? TextKey::AlreadyPassed : TextKey::Sweep));
     GameUtil::GrayBtn(Find<engine::Button>(card, "Btn_Sweep"), isDone);
 }
 
@@ -71,7 +71,7 @@ void PartMagicFamDifficultyItem::OnClickLock() const
 {
     const auto before = MagicChapterCfgCfgHelper::Instance().GetCfg(std::to_string(m_chapter->chapterId - 1));
     UIMsgTips::Show(HasLevelFor(*m_chapter)
-                        ? CodeChineseHelper::Text("1040") + (before ? before->stageName : std::string()) +
-                              CodeChineseHelper::Text("861")
-                        : FormatText(CodeChineseHelper::Text("1039"), m_chapter->levelLimit));
+                        ? Text(TextKey::WhenYouPass) + (before ? before->stageName : std::string()) +
+                              Text(TextKey::ThenItOpens)
+                        : FormatText(Text(TextKey::UnendingWarOpensAtLevel), m_chapter->levelLimit));
 }

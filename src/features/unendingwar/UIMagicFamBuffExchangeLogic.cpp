@@ -3,7 +3,6 @@
 #include "core/GameDebug.h"
 #include "core/ScriptOverride.h"
 #include "engine/base/Log.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "ui/UIManager.h"
 #include "ui/UIMsgBox.h"
 #include "unendingwar/MagicFamChapterDataHolder.h"
@@ -12,6 +11,7 @@
 #include "unendingwar/UIMagicFamChallengeLogic.h"
 #include "unendingwar/UnendingWarLogic.h"
 #include "unendingwar/UnendingWarTables.h"
+#include "util/CodeText.h"
 
 #include <algorithm>
 #include <limits>
@@ -199,7 +199,7 @@ void UIMagicFamBuffExchangeLogic::Hide()
     {
         return Leave();
     }
-    UIMsgBox::Ask(CodeChineseHelper::Text("1001"), Leave);
+    UIMsgBox::Ask(Text(TextKey::AskToLeaveBuffs), Leave);
 }
 
 void UIMagicFamBuffExchangeLogic::Leave()

@@ -6,13 +6,13 @@
 #include "engine/ui/Pictures.h"
 #include "engine/ui/Tween.h"
 #include "tables/CellParsers.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "ui/GameUtil.h"
 #include "ui/UIExtensions.h"
 #include "ui/UIPoolManager.h"
 #include "ui/UITableExtension.h"
 #include "unendingwar/UIMagicFamBuffExchangeLogic.h"
 #include "unendingwar/UnendingWarTables.h"
+#include "util/CodeText.h"
 
 #include <ranges>
 
@@ -59,7 +59,7 @@ void MagicFamBuffExchangeItem::updateState(bool canExchange, bool isLatest) cons
 
     engine::SceneObject* const mark = Find(*Owner(), "HasExchange");
     mark->SetActive(!canExchange);
-    SetText(*Owner(), "BtnBuy/Label", CodeChineseHelper::Text(canExchange ? "1002" : "1003"));
+    SetText(*Owner(), "BtnBuy/Label", Text(canExchange ? TextKey::Exchange : TextKey::AlreadyExchanged));
     GameUtil::DisableButton(Find<engine::Button>(*Owner(), "BtnBuy"), !canExchange);
     if (!canExchange && isLatest)
     {

@@ -4,10 +4,10 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/Layout.h"
 #include "engine/ui/Tween.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "ui/UIExtensions.h"
 #include "unendingwar/UIMagicFamChapterPassLogic.h"
 #include "unendingwar/UnendingWarRewards.h"
+#include "util/CodeText.h"
 
 COMPONENT_TYPE(UIMagicFamChapterPassView) {}
 
@@ -27,8 +27,7 @@ void UIMagicFamChapterPassView::UpdateView(const std::string& chapterName, const
     constexpr float TitleSeconds = 1.5f;
 
     Find<Label>("offset/Label_1")
-        ->SetText(CodeChineseHelper::Text("1004") + chapterName + CodeChineseHelper::Text("1005") + chapterName +
-                  "了哦");
+        ->SetText(Text(TextKey::YouHavePassed) + chapterName + Text(TextKey::YouCanSweep) + chapterName + "了哦");
     UnendingWarRewards::Show(*Find<Grid>("offset/ScrollView/Grid"), rewards, Id);
     ShowTexts(false);
     auto* const title = Find<engine::Animator>("ZiTi");

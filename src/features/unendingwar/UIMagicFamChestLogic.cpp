@@ -3,7 +3,6 @@
 #include "core/ScriptOverride.h"
 #include "items/rewards/ShowRewardLogic.h"
 #include "playerdata/RewardText.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "ui/GameUtil.h"
 #include "ui/UIManager.h"
 #include "ui/UIMsgBox.h"
@@ -16,6 +15,7 @@
 #include "unendingwar/UIMagicFamChestView.h"
 #include "unendingwar/UnendingWarLogic.h"
 #include "unendingwar/UnendingWarTables.h"
+#include "util/CodeText.h"
 #include "util/Numbers.h"
 
 #include <fmt/format.h>
@@ -130,7 +130,7 @@ void UIMagicFamChestLogic::OpenBoxMessage(int32_t boxid, int32_t num, int32_t co
 {
     if (num == 0)
     {
-        return UIMsgTips::ShowByKey("1007");
+        return UIMsgTips::Show(TextKey::NoChestToOpen);
     }
     const auto currency = boxid == SeniorBoxId ? eSpecialItemId::Gold : eSpecialItemId::Coin;
     if (!GameUtil::checkEnoughByType(currency, int64_t{num} * cost))
@@ -164,7 +164,7 @@ void UIMagicFamChestLogic::Hide()
     const UIMagicFamChestViewData data = GetCurrentViewData();
     if (data.OrdinaryNum > 0 || data.SeniorNum > 0)
     {
-        UIMsgBox::Ask(CodeChineseHelper::Text("1006"), ScaleCloseFinish);
+        UIMsgBox::Ask(Text(TextKey::AskToLeaveChests), ScaleCloseFinish);
     }
     else
     {

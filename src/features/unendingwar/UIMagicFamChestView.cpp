@@ -3,11 +3,11 @@
 #include "engine/anim/Animator.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "ui/GameUtil.h"
 #include "ui/UIExtensions.h"
 #include "unendingwar/NetMsg_UnendingWar.h"
 #include "unendingwar/UIMagicFamChestLogic.h"
+#include "util/CodeText.h"
 
 #include <algorithm>
 #include <utility>
@@ -36,11 +36,11 @@ void MagicFamChestItem::updateShow(int32_t num, int32_t price, bool isSweep)
     UIUtility::Find(chest, "State_one")->SetActive(!isSweep);
     UIUtility::Find(chest, "State_two")->SetActive(isSweep);
     print("State_one/Spend/number", std::to_string(price));
-    print("State_one/Btn_Open/Label", CodeChineseHelper::Text(num != 0 ? "927" : "1012"));
+    print("State_one/Btn_Open/Label", Text(num != 0 ? TextKey::OpenChest : TextKey::ChestsAreOpened));
     print("State_two/Spend/number", std::to_string(price));
     print("State_two/SpendMany/number", std::to_string(int64_t{price} * std::max(num, 1)));
-    print("State_two/Spare", CodeChineseHelper::Text("1011") + std::to_string(num));
-    print("State_two/Btn_OpenMany/Label", CodeChineseHelper::Text("1010"));
+    print("State_two/Spare", Text(TextKey::ChestsLeft) + std::to_string(num));
+    print("State_two/Btn_OpenMany/Label", Text(TextKey::OpenAllChests));
     UIUtility::Find(chest, "di/fx_baoxiang_loop")->SetActive(num != 0);
     for (const char* const button : {"State_one/Btn_Open", "State_two/Btn_Open", "State_two/Btn_OpenMany"})
     {
@@ -95,7 +95,8 @@ void UIMagicFamChestView::OnShowView()
 void UIMagicFamChestView::UpdateView() const
 {
     const UIMagicFamChestViewData data = UIMagicFamChestLogic::GetCurrentViewData();
-    Find<Label>("offset/Label")->SetText(CodeChineseHelper::Text(data.OpenTypeSweep ? "1008" : "1009"));
+    Find<Label>("offset/Label")
+        ->SetText(Text(data.OpenTypeSweep ? TextKey::ChestsFromSweep : TextKey::ChestsFromFights));
     m_chests[0].item->updateShow(data.OrdinaryNum, data.OrdinaryCost, data.OpenTypeSweep);
     m_chests[1].item->updateShow(data.SeniorNum, data.SeniorCost, data.OpenTypeSweep);
 }

@@ -28,7 +28,7 @@ void UIMagicFamIntegralRankingRoleInfoLogic::Fight()
     const int32_t chosen = chapter ? chapter->selectedDungeonIndex : -1;
     if (chosen != -1 && chosen + 1 != challenge.GetCurrentChapterData().selectDifficulty)
     {
-        return UIMsgTips::ShowByKey("1014");
+        return UIMsgTips::Show(TextKey::ContinueChosenStage);
     }
     if (const MSDungeonInfo* const dungeon = challenge.GetCurrentChapterData().SelectedDungeon())
     {

@@ -3,7 +3,6 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/Layout.h"
 #include "engine/ui/Pictures.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "ui/GameUtil.h"
 #include "ui/SpriteUtil.h"
 #include "ui/UIExtensions.h"
@@ -13,6 +12,7 @@
 #include "unendingwar/UIMagicFamIntegralRankingRoleInfoLogic.h"
 #include "unendingwar/UnendingWarLogic.h"
 #include "unendingwar/UnendingWarTables.h"
+#include "util/CodeText.h"
 #include "util/Numbers.h"
 
 #include <fmt/format.h>
@@ -27,7 +27,7 @@ void AgentInfo::updateInfo(const MagicFamTeamInfo::HeroInfo& hero) const
     engine::SceneObject& cell = *Owner();
     GameUtil::LoadHeadIcon(Find<engine::Picture>(cell, "Head/icon"), SpriteUtil::GetHeroHead(hero.baseInfo.tmpId));
     Find<engine::Sprite>(cell, "Head/bg")->SetSpriteName(SpriteUtil::GetHeroQuality(hero.baseInfo.quality));
-    UIUtility::SetText(cell, "Head/Label", CodeChineseHelper::Text("197") + std::to_string(hero.baseInfo.level));
+    UIUtility::SetText(cell, "Head/Label", Text(TextKey::Level) + std::to_string(hero.baseInfo.level));
     updateStars(hero.baseInfo.star);
 }
 
@@ -70,16 +70,16 @@ void UIMagicFamIntegralRankingRoleInfoView::showMainView(const MSDungeonInfo& du
     const auto print = [this](const char* path, const std::string& text) { Find<Label>(path)->SetText(text); };
     const int32_t fighting = dungeon.enimyTeam ? dungeon.enimyTeam->teamFighting : 0;
     const auto row = DungeonDataCfgHelper::Instance().GetCfg(dungeon.dungeonKey);
-    print("offset/Title/Label", CodeChineseHelper::Text("1017"));
-    print("offset/Information/Gang", CodeChineseHelper::Text("1018") + std::to_string(fighting));
-    print("offset/Information/Rank", CodeChineseHelper::Text("1019") + std::to_string(row ? row->score : fighting));
+    print("offset/Title/Label", Text(TextKey::RivalLineup));
+    print("offset/Information/Gang", Text(TextKey::RivalFightingPower) + std::to_string(fighting));
+    print("offset/Information/Rank", Text(TextKey::RivalScore) + std::to_string(row ? row->score : fighting));
     print("offset/Information/star/number", std::to_string(row ? row->starReward : UsualStars));
 
     const int32_t stage = ParseInt(dungeon.dungeonKey.substr(0, dungeon.dungeonKey.find('_'))) % 10;
     const bool isLast = stage == UnendingWarLogic::LASTSTAGE(); // after it, stars buy nothing
     Find("offset/Information/star/star5")->SetActive(!isLast);
     Find("offset/Information/star/number")->SetActive(!isLast);
-    print("offset/Information/star", CodeChineseHelper::Text(isLast ? "1015" : "1016"));
+    print("offset/Information/star", Text(isLast ? TextKey::LastStage : TextKey::StarsGained));
 }
 
 void UIMagicFamIntegralRankingRoleInfoView::updateShow(const std::vector<MagicFamTeamInfo::HeroInfo>& heroes) const

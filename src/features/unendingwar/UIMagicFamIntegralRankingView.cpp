@@ -4,12 +4,12 @@
 #include "engine/ui/Layout.h"
 #include "engine/ui/Pictures.h"
 #include "playerdata/GameData.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "ui/SpriteUtil.h"
 #include "ui/UIExtensions.h"
 #include "ui/UIPoolManager.h"
 #include "ui/UITableExtension.h"
 #include "unendingwar/UnendingWarLogic.h"
+#include "util/CodeText.h"
 
 using engine::Label;
 using UIUtility::Find;
@@ -62,6 +62,6 @@ void UIMagicFamIntegralRankingView::updateList(const std::vector<MagicSecretExte
 void UIMagicFamIntegralRankingView::updatemyRanking(int32_t ranking) const
 {
     Find<Label>("offset/MyRank")
-        ->SetText(CodeChineseHelper::Text("1020") +
-                  (ranking < 1 ? CodeChineseHelper::Text("295") : std::to_string(ranking)));
+        ->SetText(Text(TextKey::MyUnendingWarRank) +
+                  (ranking < 1 ? Text(TextKey::NotRanked) : std::to_string(ranking)));
 }

@@ -38,7 +38,7 @@ void UIMagicFamIntegralRewardLogic::Claim(const DungeonScoreCfg& row)
     const auto player = MagicFamDataHolder::Instance().getFirstData();
     if (!player || player->TotalIntegral() < row.score || std::ranges::count(player->gotScoreReward, row.bonusId) > 0)
     {
-        return UIMsgTips::ShowByKey("1021");
+        return UIMsgTips::Show(TextKey::CantTakeReward);
     }
     NetMsg_UnendingWar::GetIntegralReward(row.bonusId);
 }

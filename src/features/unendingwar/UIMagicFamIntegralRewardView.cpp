@@ -9,13 +9,13 @@
 #include "engine/ui/ScrollView.h"
 #include "playerdata/MagicFamDataHolder.h"
 #include "tables/CellParsers.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "ui/UIExtensions.h"
 #include "ui/UIPoolManager.h"
 #include "ui/UITableExtension.h"
 #include "unendingwar/UIMagicFamIntegralRewardLogic.h"
 #include "unendingwar/UnendingWarRewards.h"
 #include "unendingwar/UnendingWarTables.h"
+#include "util/CodeText.h"
 #include "util/Numbers.h"
 
 #include <algorithm>
@@ -61,7 +61,7 @@ void MagicFamIntegralRewardItem::updateItem(const std::shared_ptr<const DungeonS
 {
     m_currentData = row;
     engine::SceneObject& card = *Owner();
-    UIUtility::SetText(card, "Label", CodeChineseHelper::Text("1022") + std::to_string(row->score));
+    UIUtility::SetText(card, "Label", Text(TextKey::RewardNeedsScore) + std::to_string(row->score));
     auto& cells = *Find<engine::Grid>(card, "Table");
     UnendingWarRewards::Show(cells, RewardsOnCard(row->reward), UIMagicFamIntegralRewardView::Id, false, 0.8f);
     for (engine::SceneObject* const cell : cells.Owner()->Children())

@@ -2,9 +2,9 @@
 
 #include "engine/ui/Label.h"
 #include "engine/ui/Layout.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "unendingwar/UIMagicFamSweepLogic.h"
 #include "unendingwar/UnendingWarRewards.h"
+#include "util/CodeText.h"
 
 COMPONENT_TYPE(UIMagicFamSweepView) {}
 
@@ -23,7 +23,7 @@ void UIMagicFamSweepView::UpdateView(const UIMagicFamSweepViewData& data) const
 {
     constexpr int32_t Distance = 110;
 
-    Find<Label>("offset/GetIntegral")->SetText(CodeChineseHelper::Text("1023") + std::to_string(data.gotScores));
+    Find<Label>("offset/GetIntegral")->SetText(Text(TextKey::ScoreGained) + std::to_string(data.gotScores));
     auto* const table = Find<Grid>("offset/Table");
     UnendingWarRewards::Show(*table, data.RewardDatas, Id, false);
     const auto count = static_cast<int32_t>(data.RewardDatas.size());

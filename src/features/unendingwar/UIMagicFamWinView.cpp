@@ -4,10 +4,10 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/Layout.h"
 #include "engine/ui/Tween.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "ui/UIExtensions.h"
 #include "unendingwar/UIMagicFamWinLogic.h"
 #include "unendingwar/UnendingWarRewards.h"
+#include "util/CodeText.h"
 
 #include <fmt/format.h>
 
@@ -56,7 +56,7 @@ void UIMagicFamWinView::showView(const UIMagicFamWinViewData& data) const
     print("offset/Info/get/Level/number", std::to_string(data.level));
     print("offset/Info/get/Exp/number", std::to_string(data.exp));
     print("offset/Info/get/Gold/number", std::to_string(data.coin));
-    print("offset/Info/RewardDetail/Label", std::to_string(data.starNum) + CodeChineseHelper::Text("1024"));
+    print("offset/Info/RewardDetail/Label", std::to_string(data.starNum) + Text(TextKey::StarUnit));
     print("offset/Info/RewardDetail/Calculation/Calculation1", std::to_string(data.integral));
     print("offset/Info/RewardDetail/Calculation/Calculation3", fmt::format("{}", data.currentMultiple));
     print("offset/Info/RewardDetail/Calculation/Calculation5", std::to_string(data.TotalIntegral()));

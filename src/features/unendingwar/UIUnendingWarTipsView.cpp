@@ -4,7 +4,6 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/Layout.h"
 #include "engine/ui/ScrollView.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "ui/UIExtensions.h"
 #include "ui/UIManager.h"
 #include "ui/UIPoolManager.h"
@@ -12,6 +11,7 @@
 #include "unendingwar/UnendingWarRewards.h"
 #include "unendingwar/UnendingWarTables.h"
 #include "unendingwar/UnendingWarTipsLogic.h"
+#include "util/CodeText.h"
 
 COMPONENT_TYPE(UIUnendingWarTipsView) {}
 
@@ -19,11 +19,6 @@ namespace
 {
 
 constexpr float RewardScale = 0.8f;
-
-std::string Text(const char* key)
-{
-    return CodeChineseHelper::Text(key);
-}
 
 } // namespace
 
@@ -51,7 +46,9 @@ void UIUnendingWarTipsView::AddRules()
     UIUtility::AddChildToTarget(Find("offset/Scroll View/CombatRules/Table"), rules);
     m_rules = UIUtility::Find<Label>(*rules, "Label");
     std::string text;
-    for (const char* const key : {"1030", "1031", "1032", "1033", "1034", "1035", "1036", "1037"})
+    for (const TextKey key :
+         {TextKey::RuleOfNewDay, TextKey::RuleOfDifficulties, TextKey::RuleOfScores, TextKey::RuleOfStars,
+          TextKey::RuleOfHealing, TextKey::RuleOfLineups, TextKey::RuleOfRanking, TextKey::RuleOfMail})
     {
         text += Text(key);
     }
@@ -73,7 +70,7 @@ void UIUnendingWarTipsView::AddRanks() const
         UIUtility::AddChildToTarget(table, band);
         band->SetName("Part_RewardItem_" + std::to_string(i));
         band->SetLocalPosition({0, First - Distance * static_cast<float>(i), 0});
-        UIUtility::SetText(*band, "rank", Text("418") + std::to_string(rank) + Text("1038"));
+        UIUtility::SetText(*band, "rank", Text(TextKey::Ordinal) + std::to_string(rank) + Text(TextKey::OrdinalPlace));
         UnendingWarRewards::Show(*UIUtility::Find<engine::Table>(*band, "Table"),
                                  MagicScoreRankCfgHelper::Instance().getCurrentReward(rank), Id, false, RewardScale);
     }
@@ -87,8 +84,11 @@ void UIUnendingWarTipsView::ShowRuleView(int32_t rank, const std::vector<TagItem
 
     const bool isRanked = rank > 0;
     SceneObject& own = *Find("offset/Scroll View/CurrentRank");
-    UIUtility::SetText(own, "RankLabel", isRanked ? Text("1027") + std::to_string(rank) : Text("1025"));
-    UIUtility::SetText(own, "rule", isRanked ? Text("1028") + std::to_string(rank) + Text("1029") : Text("1026"));
+    UIUtility::SetText(own, "RankLabel",
+                       isRanked ? Text(TextKey::CurrentRank) + std::to_string(rank) : Text(TextKey::NotRankedInWar));
+    UIUtility::SetText(own, "rule",
+                       isRanked ? Text(TextKey::KeepPlace) + std::to_string(rank) + Text(TextKey::PlaceForTheseRewards)
+                                : Text(TextKey::RankForRewards));
     UnendingWarRewards::Show(*UIUtility::Find<engine::Table>(own, "Table"),
                              isRanked ? rewards : std::vector<TagItemInfo>(), Id, false, RewardScale);
 

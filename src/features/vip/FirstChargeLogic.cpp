@@ -5,7 +5,6 @@
 #include "protocol/chargeProto/chargeProto.pb.h"
 #include "startup/charge/ChargeInfoHolder.h"
 #include "startup/charge/NetMsg_Charge.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "ui/UIManager.h"
 #include "ui/UIMsgTips.h"
 #include "vip/ComGiftCfg.h"
@@ -93,7 +92,7 @@ void FirstChargeLogic::OnViewBtnClick()
     case FirstChargeStatus::NotGainReward:
         return GainFirstChargeReward();
     case FirstChargeStatus::RewardGained:
-        UIMsgTips::Show(CodeChineseHelper::Text("372"));
+        UIMsgTips::Show(TextKey::FirstChargeIsTaken);
         break;
     }
 }

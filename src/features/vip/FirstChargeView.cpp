@@ -7,8 +7,8 @@
 #include "engine/ui/Layout.h"
 #include "engine/ui/Pictures.h"
 #include "startup/charge/BaseChargeHandler.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "ui/GameUtil.h"
+#include "util/CodeText.h"
 #include "vip/ComGiftCfg.h"
 #include "vip/FirstChargeLogic.h"
 #include "vip/GiftIcons.h"
@@ -66,11 +66,11 @@ void FirstChargeView::UpdateView() const
     {
     case FirstChargeStatus::NotCharge:
         button->SetSprite(engine::ButtonState::Normal, row->pic01);
-        return label->SetText(CodeChineseHelper::Text("257"));
+        return label->SetText(Text(TextKey::Charge));
     case FirstChargeStatus::NotGainReward:
         button->SetSprite(engine::ButtonState::Normal, row->pic02);
-        return label->SetText(CodeChineseHelper::Text("256"));
+        return label->SetText(Text(TextKey::Take));
     case FirstChargeStatus::RewardGained:
-        return label->SetText(CodeChineseHelper::Text("286"));
+        return label->SetText(Text(TextKey::AlreadyTaken));
     }
 }

@@ -8,8 +8,8 @@
 #include "engine/ui/ScrollView.h"
 #include "playerdata/GameData.h"
 #include "playerdata/tagPlayerData.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "tables/chineseString/ChineseString.h"
+#include "util/CodeText.h"
 #include "util/Format.h"
 #include "vip/PrivilegeLines.h"
 #include "vip/VipTables.h"
@@ -36,7 +36,8 @@ std::string HeadLine(const PrivilegeCfg& level)
     const char* const text = level.vip == 1 ? "VIP_DESC_ONE" : "VIP_DESC";
     std::string line = Coloured(colors.colorNormal, ChineseCfgHelper::Instance().GetString(text));
     boost::replace_all(line, "[1]", Coloured(colors.colorHightLight, std::to_string(level.rechargeCount)));
-    boost::replace_all(line, "[2]", FormatText(CodeChineseHelper::Text("1042"), colors.colorHightLight, level.vip - 1));
+    boost::replace_all(line, "[2]",
+                       FormatText(Text(TextKey::IncludesLowerPrivileges), colors.colorHightLight, level.vip - 1));
     return line;
 }
 
@@ -88,5 +89,5 @@ void PartPrivilege::UpdateLeftAndRightStatus() const
     Find(*m_root, "left")->SetActive(m_nIndex > 1);
     Find(*m_root, "right")->SetActive(m_nIndex < VipView::MAX_VIP());
     Find<Label>(*m_root, "midVip")
-        ->SetText(CodeChineseHelper::Text("261") + std::to_string(m_nIndex) + CodeChineseHelper::Text("1043"));
+        ->SetText(Text(TextKey::Vip) + std::to_string(m_nIndex) + Text(TextKey::VipPrivileges));
 }

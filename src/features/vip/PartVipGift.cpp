@@ -6,10 +6,10 @@
 #include "engine/ui/Pictures.h"
 #include "playerdata/GameData.h"
 #include "playerdata/tagPlayerData.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "ui/GameUtil.h"
 #include "ui/UIMsgBox.h"
 #include "ui/UIMsgTips.h"
+#include "util/CodeText.h"
 #include "util/Format.h"
 #include "vip/GiftIcons.h"
 #include "vip/VipTables.h"
@@ -23,7 +23,7 @@ namespace
 
 void OfferToCharge()
 {
-    UIMsgBox::Ask(CodeChineseHelper::Text("1047"), [] { VipView::SwitchTab(eTabVip::Recharge); });
+    UIMsgBox::Ask(Text(TextKey::AskToChargeForPack), [] { VipView::SwitchTab(eTabVip::Recharge); });
 }
 
 } // namespace
@@ -53,7 +53,7 @@ void PartVipGift::ShowButton(VipGiftStatus status) const
     const bool isBought = status == VipGiftStatus::Gained;
     GameUtil::GraySprite(Find<engine::Sprite>(*m_root, "Btn_buy/Sprite"), status != VipGiftStatus::CanGain);
     Find<engine::BoxCollider>(*m_root, "Btn_buy")->SetEnabled(!isBought);
-    Find<Label>(*m_root, "Btn_buy/Label")->SetText(CodeChineseHelper::Text(isBought ? "280" : "316"));
+    Find<Label>(*m_root, "Btn_buy/Label")->SetText(Text(isBought ? TextKey::AlreadyBought : TextKey::Buy));
 }
 
 void PartVipGift::OnBuyClick()
@@ -68,7 +68,7 @@ void PartVipGift::OnBuyClick()
     case VipGiftStatus::CanGain:
         return AskToBuy(pack->curCost);
     case VipGiftStatus::CanNotGain:
-        UIMsgTips::Show(FormatText(CodeChineseHelper::Text("1045"), pack->vipLv));
+        UIMsgTips::Show(FormatText(Text(TextKey::PackNeedsVip), pack->vipLv));
         break;
     case VipGiftStatus::Gained:
         break;
@@ -89,6 +89,5 @@ void PartVipGift::AskToBuy(int32_t cost)
                               });
     };
     const bool hasGold = GameData::MainRole()->Gold() >= cost;
-    UIMsgBox::Ask(FormatText(CodeChineseHelper::Text("1046"), cost),
-                  hasGold ? std::function<void()>(buy) : OfferToCharge);
+    UIMsgBox::Ask(FormatText(Text(TextKey::AskToBuyPack), cost), hasGold ? std::function<void()>(buy) : OfferToCharge);
 }

@@ -9,9 +9,9 @@
 #include "script/LuaViewAdapter.h"
 #include "startup/charge/BaseChargeHandler.h"
 #include "startup/charge/ChargeInfoHolder.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "ui/GameUtil.h"
 #include "ui/UIManager.h"
+#include "util/CodeText.h"
 #include "vip/PartPrivilege.h"
 #include "vip/PartRecharge.h"
 #include "vip/VipTables.h"
@@ -114,7 +114,7 @@ void VipView::UpdateTab()
     m_recharge->Active(!isPrivilege);
     Find("offset/Bg_bottem")->SetActive(isPrivilege);
     // The button names the other tab.
-    Find<Label>("offset/BtnOption/Label")->SetText(CodeChineseHelper::Text(isPrivilege ? "257" : "1048"));
+    Find<Label>("offset/BtnOption/Label")->SetText(Text(isPrivilege ? TextKey::Charge : TextKey::Privileges));
     if (isPrivilege)
     {
         m_privilege->UpdateUI();

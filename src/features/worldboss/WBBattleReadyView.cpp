@@ -13,9 +13,9 @@
 #include "lobby/SaloonMgr.h"
 #include "net/DataSynHelper.h"
 #include "protocol/ChatService/ChatService.pb.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "ui/SceneObjectExtension.h"
 #include "ui/UIManager.h"
+#include "util/CodeText.h"
 #include "util/Format.h"
 #include "util/TimeUtil.h"
 #include "worldboss/WBBattleReadyViewLogic.h"
@@ -117,7 +117,7 @@ void WBBattleReadyView::UpdateView() const
     const bool isAnnounced = boss->data->state == WBState::PreStart;
     Label& notice = *Find<Label>("offset/BossInfo/CommingTime");
     notice.Owner()->SetActive(isAnnounced || boss->data->state == WBState::FightStart);
-    notice.SetText(FormatText(CodeChineseHelper::Text(isAnnounced ? "1051" : "1052"),
+    notice.SetText(FormatText(Text(isAnnounced ? TextKey::BossAppearsAt : TextKey::BossLeavesAt),
                               TimeUtil::GetTimeStrInDay(isAnnounced ? boss->data->startTime : boss->data->endTime)));
 }
 
@@ -126,7 +126,7 @@ void WBBattleReadyView::ShowAutoFightTips(bool isOn) const
     Find("offset/AutoFight/Background/Effect")->SetActive(isOn);
     Find("offset/AutoBattleSelect")->SetActive(isOn);
     Find<Label>("offset/AutoBattleSelect/Time")
-        ->SetText(FormatText(CodeChineseHelper::Text("1050"), WBFightHelper::GetReliveCost()));
+        ->SetText(FormatText(Text(TextKey::AutomaticRevivalPrice), WBFightHelper::GetReliveCost()));
 }
 
 void WBBattleReadyView::ShowAutoRelive(bool isOn) const

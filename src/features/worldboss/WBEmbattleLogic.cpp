@@ -32,7 +32,7 @@ bool WBEmbattleLogic::UpdataView()
     if (!boss)
     {
         engine::Log::Error("世界boss数据为null");
-        UIMsgTips::ShowByKey("1056");
+        UIMsgTips::Show(TextKey::NoWorldBossToFight);
         return false;
     }
     if (const auto row = WBCfgHelper::Instance().GetCfg(boss->wbcfgId))

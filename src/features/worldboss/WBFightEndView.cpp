@@ -9,8 +9,8 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/Tween.h"
 #include "maincity/MainCityOpenWindow.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "ui/UIManager.h"
+#include "util/CodeText.h"
 #include "worldboss/WBBattleReadyViewLogic.h"
 #include "worldboss/WBDataHolder.h"
 #include "worldboss/WBFightHelper.h"
@@ -52,7 +52,7 @@ std::string WBFightEndLogic::getBossName()
 {
     const auto boss = WBDataHolder::Instance().Get();
     const auto monster = boss ? MonsterCfgMgr::GetById(boss->monsterCfgId) : nullptr;
-    return monster ? monster->name : CodeChineseHelper::Text("1057");
+    return monster ? monster->name : Text(TextKey::WorldBoss);
 }
 
 void WBFightEndLogic::OnNextBtnCallback() const
@@ -139,6 +139,5 @@ void WBFightEndView::UpdateNextBtnInternal()
 void WBFightEndView::UpdateNextBtnText(int32_t seconds) const
 {
     Find<Label>("Win/ToIndex/Label")
-        ->SetText(seconds < 1 ? CodeChineseHelper::Text("705")
-                              : CodeChineseHelper::Text("1058") + std::to_string(seconds) + ")");
+        ->SetText(seconds < 1 ? Text(TextKey::NextStep) : Text(TextKey::NextStepIn) + std::to_string(seconds) + ")");
 }

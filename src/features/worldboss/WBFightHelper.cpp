@@ -10,9 +10,9 @@
 #include "core/UIEventMgr.h"
 #include "playerdata/GameData.h"
 #include "protocol/WorldBoss/WorldBoss.pb.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "ui/UIMsgTips.h"
 #include "ui/ViewTypes.h"
+#include "util/CodeText.h"
 #include "util/Format.h"
 #include "util/Numbers.h"
 #include "util/TimeUtil.h"
@@ -52,7 +52,7 @@ void WBFightHelper::EnterBattle(const WorldBoss::FightBeginRep& armies, const Le
     inBattle = false; // unless all is there
     if (endType != WBFightEndType::None)
     {
-        UIMsgTips::ShowByKey("450");
+        UIMsgTips::Show(TextKey::EventIsOver);
         return;
     }
     const auto boss = ArmyInfo::fromJson(armies.bossarmy());
@@ -125,7 +125,7 @@ void WBFightHelper::ApplyExistBattle(bool isWin, int32_t restTime)
     inBattle = false;
     int64_t life = 0;
     const int64_t damage = GetTotalHurt(life);
-    GameDebug::Log(FormatText(CodeChineseHelper::Text("1063"), life, damage));
+    GameDebug::Log(FormatText(Text(TextKey::WorldBossReport), life, damage));
     NetMsg_WorldBoss::Report(NetMsg_WorldBoss::GetCommonReqMsg(WorldBoss::FightEnd),
                              [restTime] { Instance().ShowEnd(restTime); });
 }
@@ -171,20 +171,19 @@ std::string WBFightHelper::GetPveTips()
         {
             GameDebug::LogError("世界boss无法获取目标配置，配置id:" + boss->wbcfgId);
         }
-        return CodeChineseHelper::Text("1059");
+        return Text(TextKey::ComingSoon);
     }
-    const auto tip = [](const char* key, int64_t time)
-    { return CodeChineseHelper::Text(key) + TimeUtil::GetTimeStrInDay(time); };
+    const auto tip = [](TextKey key, int64_t time) { return Text(key) + TimeUtil::GetTimeStrInDay(time); };
     switch (boss->state)
     {
     case WBState::NewBoss:
     case WBState::PreStart:
-        return tip("1060", boss->preStartTime);
+        return tip(TextKey::BossOpeningTime, boss->preStartTime);
     case WBState::FightStart:
-        return tip("1061", boss->endTime);
+        return tip(TextKey::BossEndingTime, boss->endTime);
     case WBState::SendAward:
     case WBState::Finish:
-        return tip("1062", boss->finishTime);
+        return tip(TextKey::BossLeavingTime, boss->finishTime);
     default:
         return {};
     }

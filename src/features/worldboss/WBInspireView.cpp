@@ -7,9 +7,9 @@
 #include "playerdata/GameData.h"
 #include "playerdata/tagPlayerData.h"
 #include "protocol/WorldBoss/WorldBoss.pb.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "ui/GameUtil.h"
 #include "ui/UIManager.h"
+#include "util/CodeText.h"
 #include "util/Format.h"
 #include "worldboss/NetMsg_WorldBoss.h"
 #include "worldboss/WBDataHolder.h"
@@ -37,7 +37,7 @@ void WBInspireLogic::BuyBuff(eSpecialItemId currency, const std::function<void()
     const int32_t price = (*offer)->costCount;
     if (currency == eSpecialItemId::Gold && GameData::MainRole()->Gold() < price)
     {
-        return GameUtil::ShowBuyTipByType(currency, CodeChineseHelper::Text("1064"));
+        return GameUtil::ShowBuyTipByType(currency, Text(TextKey::AskToChargeForBuff));
     }
     if (GameUtil::checkEnoughByType(currency, price))
     {
@@ -88,7 +88,7 @@ void WBInspireView::UpdataView() const
     const WBUserData user = known ? *known : WBUserData();
     const int32_t most = WBSettingCfgHelper::Settings().buyBuffLimit;
     const int32_t left = std::max(most - user.GetBuyCount(), 0);
-    Find<Label>("offset/BuffLabel")->SetText(FormatText(CodeChineseHelper::Text("1065"), user.GetBuffValue()));
+    Find<Label>("offset/BuffLabel")->SetText(FormatText(Text(TextKey::InspiredAttack), user.GetBuffValue()));
     Find<Label>("offset/InspireLabel")
-        ->SetText(FormatText(CodeChineseHelper::Text(left < 1 ? "1066" : "1067"), left, most));
+        ->SetText(FormatText(Text(left < 1 ? TextKey::NoInspirationsLeft : TextKey::InspirationsLeft), left, most));
 }

@@ -8,9 +8,9 @@
 #include "engine/ui/ScrollView.h"
 #include "hero/models/ModelCreater.h"
 #include "net/DataSynHelper.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "tables/chineseString/ChineseString.h"
 #include "ui/UIEffectToWidget.h"
+#include "util/CodeText.h"
 #include "util/Format.h"
 #include "util/TimeUtil.h"
 #include "worldboss/WBBossPanels.h"
@@ -64,8 +64,8 @@ void WBMainView::Refresh()
     const bool isAnnounced = boss.state == WBState::PreStart;
     Find("offset/BossInfo/CommingTime")->SetActive(isAnnounced);
     Find<Label>("offset/BossInfo/CommingTime")
-        ->SetText(CodeChineseHelper::Text("1068") + TimeUtil::GetTimeStrInDay(boss.startTime) +
-                  CodeChineseHelper::Text("1069"));
+        ->SetText(Text(TextKey::BossIsExpectedAt) + TimeUtil::GetTimeStrInDay(boss.startTime) +
+                  Text(TextKey::ToAppear));
 
     const bool canBeFought = isAnnounced || boss.state == WBState::FightStart;
     Find("offset/Fight")->SetActive(canBeFought);

@@ -7,7 +7,6 @@
 #include "playerdata/OpenLevelLimitHelper.h"
 #include "protocol/WorldBoss/WorldBoss.pb.h"
 #include "protocol/saloonService/saloonService.pb.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "ui/UIManager.h"
 #include "ui/UIMsgTips.h"
 #include "worldboss/NetMsg_WorldBoss.h"
@@ -68,7 +67,7 @@ void WBMainViewLogic::showView()
                                }
                                else
                                {
-                                   UIMsgTips::ShowByKey("1070");
+                                   UIMsgTips::Show(TextKey::NoWorldBossYet);
                                }
                            });
 }

@@ -5,10 +5,10 @@
 #include "functional/AsynUITask.h"
 #include "lobby/SaloonMgr.h"
 #include "protocol/WorldBoss/WorldBoss.pb.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "tables/chineseString/ChineseString.h"
 #include "ui/UIManager.h"
 #include "ui/UIMsgBox.h"
+#include "util/CodeText.h"
 #include "util/Format.h"
 #include "util/TimeUtil.h"
 #include "worldboss/NetMsg_WorldBoss.h"
@@ -51,8 +51,7 @@ void WBReAliveView::SetCountDownText(int64_t seconds) const
 void WBReAliveView::SetReliveBtnText(int32_t seconds) const
 {
     Find<Label>("BtnReAlive/Label")
-        ->SetText(seconds < 1 ? CodeChineseHelper::Text("1073")
-                              : CodeChineseHelper::Text("1072") + std::to_string(seconds) + ")");
+        ->SetText(seconds < 1 ? Text(TextKey::Revive) : Text(TextKey::ReviveIn) + std::to_string(seconds) + ")");
 }
 
 // --- death and revival
@@ -135,7 +134,7 @@ void WBReAliveLogic::ClickReAliveBtn() const
                                       WBFightHelper::GetReliveCost(), user ? user->cdBuyCount : 0);
     if (question.empty())
     {
-        question = CodeChineseHelper::Text("1071");
+        question = Text(TextKey::AskToReviveNow);
     }
     UIMsgBox::Ask(question, [] { Instance().ConfirmReAive(); });
 }

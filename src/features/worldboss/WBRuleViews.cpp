@@ -6,12 +6,12 @@
 #include "engine/ui/Layout.h"
 #include "engine/ui/ScrollView.h"
 #include "items/rewards/RewardCells.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "tables/chineseString/ChineseString.h"
 #include "ui/UIExtensions.h"
 #include "ui/UIManager.h"
 #include "ui/UIPoolManager.h"
 #include "ui/UITableExtension.h"
+#include "util/CodeText.h"
 #include "util/Format.h"
 #include "worldboss/WBDataHolder.h"
 #include "worldboss/WBTables.h"
@@ -41,7 +41,7 @@ void WBRuleView::OnShowView()
     if (text.empty())
     {
         GameDebug::LogError(FormatText("无法找到世界boss规则配置，key为{0}", RuleKey));
-        text = CodeChineseHelper::Text("1075");
+        text = Text(TextKey::NoRulesYet);
     }
     Find<Label>("offset/Scroll View/Label")->SetText(text);
     Find<ScrollView>("offset/Scroll View")->ResetPosition();
@@ -81,7 +81,7 @@ bool WBRewardRuleView::ShowOwn(int32_t rank) const
     SceneObject& own = *Find("offset/Scroll View/CurrentRank");
     own.SetActive(!rewards.empty());
     UIUtility::SetText(own, "RankLabel/Index", std::to_string(rank));
-    UIUtility::SetText(own, "rule", FormatText(CodeChineseHelper::Text("1074"), rank));
+    UIUtility::SetText(own, "rule", FormatText(Text(TextKey::WorldBossPlace), rank));
     RewardCells::Show(*UIUtility::Find(own, "Table"), rewards, Id);
     return !rewards.empty();
 }
@@ -90,9 +90,9 @@ void PartRewardRule::Show(const WBRankAwardCfg& tier) const
 {
     constexpr float Scale = 0.8f;
 
-    const std::string ranks =
-        tier.size == 1 ? CodeChineseHelper::Text("418") + std::to_string(tier.offset) + CodeChineseHelper::Text("1038")
-                       : FormatText(CodeChineseHelper::Text("1049"), tier.offset - tier.size + 1, tier.offset);
+    const std::string ranks = tier.size == 1
+                                  ? Text(TextKey::Ordinal) + std::to_string(tier.offset) + Text(TextKey::OrdinalPlace)
+                                  : FormatText(Text(TextKey::PlaceRange), tier.offset - tier.size + 1, tier.offset);
     UIUtility::SetText(*Owner(), "rank", ranks);
     RewardCells::Show(*UIUtility::Find(*Owner(), "Table"), WBRankAwardCfgHelper::Instance().GetCfg(tier.offset),
                       WBRewardRuleView::Id, Scale);

@@ -121,11 +121,11 @@ void WBBuildModelHelper::OncClickBoss()
     const auto user = WBUserDataHolder::Instance().Get();
     if (!boss || boss->state != WBState::FightStart)
     {
-        UIMsgTips::ShowByKey("1054");
+        UIMsgTips::Show(TextKey::CantFightBossNow);
     }
     else if (user && user->fightCdTime > TimeUtil::GetServerTime())
     {
-        UIMsgTips::ShowByKey("1055");
+        UIMsgTips::Show(TextKey::BossIsCoolingDown);
     }
     else
     {

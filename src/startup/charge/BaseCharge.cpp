@@ -3,14 +3,14 @@
 #include "playerdata/GameData.h"
 #include "playerdata/tagPlayerData.h"
 #include "startup/ZoneListMgr.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
+#include "util/CodeText.h"
 #include "util/JsonRecord.h"
 
 void BaseCharge::InitBaseData()
 {
     const tagPlayerData& player = *GameData::MainRole();
     const std::optional<tagZoneInfo>& zone = ZoneListMgr::Instance().LastZone;
-    gameName = CodeChineseHelper::Text("135");
+    gameName = Text(TextKey::GameName);
     serverId = zone ? zone->zoneId : 0;
     roleId = GameData::GetMainRoleUserIDbyDataHolder();
     roleName = player.Name();

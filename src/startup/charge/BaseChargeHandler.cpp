@@ -10,9 +10,9 @@
 #include "startup/charge/ChargeEntranceRecordMgr.h"
 #include "startup/charge/ChargeInfoHolder.h"
 #include "startup/sdk/SDKMgr.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "tables/chineseString/ChineseString.h"
 #include "ui/UIMsgTips.h"
+#include "util/CodeText.h"
 #include "util/Json.h"
 #include "util/StringUtils.h"
 
@@ -92,7 +92,7 @@ std::optional<BaseCharge> BaseChargeHandler::DoChargeActivity(const ChargeCfg& p
     const ChargeInfo state = synced ? *synced : ChargeInfo();
     if (!state.isChargeOn)
     {
-        UIMsgTips::Show(ChineseString::GetWithDefault("CHARGE_CLOSE_TIPS", CodeChineseHelper::Text("134")));
+        UIMsgTips::Show(ChineseString::GetWithDefault("CHARGE_CLOSE_TIPS", Text(TextKey::ChargingIsClosed)));
         return std::nullopt;
     }
     BaseCharge charge;

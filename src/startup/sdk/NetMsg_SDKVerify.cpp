@@ -11,10 +11,10 @@
 #include "startup/ZoneListMgr.h"
 #include "startup/sdk/SDKMgr.h"
 #include "startup/tagAccountData.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "ui/UIMsgBox.h"
 #include "ui/UIMsgTips.h"
 #include "ui/UIWaiting.h"
+#include "util/CodeText.h"
 #include "util/JsonRecord.h"
 
 using SDKVerify::SDKVerifyRequest;
@@ -30,7 +30,7 @@ RemovalAction g_waiting;
 void WhenTimedOut()
 {
     g_waiting();
-    UIMsgBox::Show(CodeChineseHelper::Text("1166"), CodeChineseHelper::Text("100"), eMsgBoxType::MB_OK,
+    UIMsgBox::Show(::Text(TextKey::CheckNetwork), ::Text(TextKey::TryAgain), eMsgBoxType::MB_OK,
                    [](eMsgBoxType) { SDKMgr::Instance().NotifyLoginFinish(); });
 }
 
@@ -47,7 +47,7 @@ void OnVerified(const SDKVerifyResponse& reply)
     }
     if (!reply.has_accountinfo()) // nobody to log in the game with
     {
-        return ShowRefusal(CodeChineseHelper::Text("119"));
+        return ShowRefusal(::Text(TextKey::VerificationFailed));
     }
     SDKMgr::Instance().CheckSDKPass = true;
     const tagAccountData account{.accountId = reply.accountinfo().accountid(),
@@ -93,6 +93,6 @@ void NetMsg_SDKVerify::sendSDKVerifyAndLoginPlatform(eSDKType kind, const SDKVer
         {
             g_waiting();
             UIMsgTips::Show(text);
-            ShowRefusal(CodeChineseHelper::Text("119"));
+            ShowRefusal(::Text(TextKey::VerificationFailed));
         });
 }

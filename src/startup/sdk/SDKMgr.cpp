@@ -28,10 +28,10 @@
 #include "startup/charge/NetMsg_Charge.h"
 #include "startup/sdk/NetMsg_SDKVerify.h"
 #include "startup/sdk/SDKHandlerFactory.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "ui/UIManager.h"
 #include "ui/UIMsgBox.h"
 #include "ui/UIMsgTips.h"
+#include "util/CodeText.h"
 #include "util/JsonRecord.h"
 #include "util/TimeUtil.h"
 
@@ -55,7 +55,7 @@ bool IsLoadingScene()
     const bool isLoading = UIManager::Instance().IsOnShowing(ViewID::UI_loading);
     if (isLoading)
     {
-        UIMsgTips::ShowByKey("136");
+        UIMsgTips::Show(TextKey::StillLoading);
     }
     return isLoading;
 }
@@ -170,7 +170,7 @@ void SDKMgr::ConnectLoginServer(std::function<void()> success)
                                   {
                                       engine::Log::Warning("connect fail host:{},port:{}", AppConst::SocketAddress,
                                                            AppConst::SocketPort);
-                                      UIMsgBox::Show(CodeChineseHelper::Text("1166"), CodeChineseHelper::Text("100"),
+                                      UIMsgBox::Show(::Text(TextKey::CheckNetwork), ::Text(TextKey::TryAgain),
                                                      eMsgBoxType::MB_OK, [this](eMsgBoxType) { NotifyLoginFinish(); });
                                   });
 }

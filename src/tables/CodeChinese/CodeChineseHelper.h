@@ -8,7 +8,7 @@ struct CodeChineseCfg
 };
 RECORD_FIELDS(CodeChineseCfg, text)
 
-/// The texts that the code asks for by a number: CodeChineseHelper::Text("658").
+/// The texts that the code asks for: Text(TextKey::ChestIsTaken).
 class CodeChineseHelper : public ICfgHelper<CodeChineseHelper, CodeChineseCfg>
 {
 public:

@@ -3,8 +3,8 @@
 #include "engine/base/Log.h"
 #include "engine/time/Clock.h"
 #include "tables/CellParsers.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "tables/chineseString/ChineseString.h"
+#include "util/CodeText.h"
 #include "util/Format.h"
 #include "util/TimeUtil.h"
 
@@ -38,7 +38,7 @@ PeakArenaCloseCfg::Index::Index(const Rows& rows)
     start = ParseMinutes(first->startTime);
     end = ParseMinutes(first->endTime);
     const std::string tip =
-        CONFIG_chineseString::ChineseString::GetWithDefault("PeakArenaNotOpenTip", CodeChineseHelper::Text("47"));
+        CONFIG_chineseString::ChineseString::GetWithDefault("PeakArenaNotOpenTip", Text(TextKey::PeakArenaIsClosed));
     closeTip = FormatText(tip, first->startTime, first->endTime);
 }
 
@@ -64,7 +64,7 @@ void PeakArenaCloseCfg::checkTimeFormat(int32_t hour, int32_t minute)
 {
     if (hour < 0 || hour > 23 || minute < 0 || minute > 59)
     {
-        engine::Log::Error("{}", FormatText(CodeChineseHelper::Text("48"), hour, minute));
+        engine::Log::Error("{}", FormatText(Text(TextKey::TimeFormatIsWrong), hour, minute));
     }
 }
 

@@ -1,7 +1,7 @@
 #include "tables/items/RoleQualityColorCfg.h"
 
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "tables/ConfigMgr.h"
+#include "util/CodeText.h"
 
 void RoleQualityColorCfgHelper::ReLoad()
 {
@@ -15,7 +15,7 @@ RoleQualityColorCfgHelper::Pointer RoleQualityColorCfgHelper::Of(int32_t quality
         return row;
     }
     const auto white = std::make_shared<RoleQualityColorCfg>();
-    white->colorName = CodeChineseHelper::Text("49");
+    white->colorName = Text(TextKey::QualityWhite);
     return white;
 }
 

@@ -17,7 +17,6 @@
 #include "protocol/activityVitalityType/activityVitalityType.pb.h"
 #include "startup/charge/BaseChargeHandler.h"
 #include "startup/charge/ChargeCfgDataManager.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "ui/UIManager.h"
 #include "ui/UIMsgTips.h"
 #include "vip/VipLogic.h"
@@ -55,7 +54,7 @@ void ActivityMainLogic::Show(const std::string& targetActiId)
     const bool hasAny = CheckHasActivityOpen();
     if (!hasAny || !CheckSpecifyActivityOpen(targetActiId))
     {
-        UIMsgTips::Show(CodeChineseHelper::Text(hasAny ? "245" : "244"));
+        UIMsgTips::Show(hasAny ? TextKey::ActivityIsClosed : TextKey::ActivityNotStarted);
         return;
     }
     ChosenActivity() = targetActiId;

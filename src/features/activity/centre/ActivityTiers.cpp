@@ -3,10 +3,10 @@
 #include "engine/scene/Collider.h"
 #include "engine/ui/Layout.h"
 #include "navigation/GotoUtil.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "ui/GameUtil.h"
 #include "ui/UIExtensions.h"
 #include "ui/UIUtility.h"
+#include "util/CodeText.h"
 #include "util/Format.h"
 
 #include <algorithm>
@@ -31,7 +31,7 @@ void ShowTierButton(SceneObject& row, const ActivityTier& tier)
         GameUtil::GrayTexOrSprite(Find(button, ground), isDeaf);
         Find(button, ground)->SetActive(isShown);
     }
-    UIUtility::SetText(button, "Label", CodeChineseHelper::Text(leadsOn ? "255" : "256"));
+    UIUtility::SetText(button, "Label", Text(leadsOn ? TextKey::GoThere : TextKey::Take));
     UIUtility::SetClick(
         button, "", isReached ? tier.claim : [target = tier.goToType] { GotoUtil::GoToView(target); });
 }

@@ -3,10 +3,10 @@
 #include "activity/centre/ActivityMainLogic.h"
 #include "engine/ui/Button.h"
 #include "items/widgets/PartItemIcon.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "ui/GameUtil.h"
 #include "ui/UIExtensions.h"
 #include "ui/UIUtility.h"
+#include "util/CodeText.h"
 #include "util/Format.h"
 
 #include <algorithm>
@@ -46,7 +46,7 @@ void ActivityDailyDiscountComponent::ShowGoods()
 
     const int32_t left = std::max(0, row->countLimit - m_subItem->count);
     SetText(*Owner(), "item/Name", icon->NameTxt());
-    SetText(*Owner(), "item/CanBuyTime", FormatText(CodeChineseHelper::Text("259"), left));
+    SetText(*Owner(), "item/CanBuyTime", FormatText(Text(TextKey::PurchasesLeft), left));
     SetText(*Owner(), "item/Discount/Label", row->discountIcon);
     GameUtil::GrayBtn(Find<engine::Button>(*Owner(), "Btn_Buy"), left == 0);
 }
@@ -54,10 +54,10 @@ void ActivityDailyDiscountComponent::ShowGoods()
 void ActivityDailyDiscountComponent::ShowPrice()
 {
     const auto row = m_subItem->Cfg();
-    SetText(*Owner(), "Speed/CostOriginDesc", FormatText(CodeChineseHelper::Text("260"), row->price));
+    SetText(*Owner(), "Speed/CostOriginDesc", FormatText(Text(TextKey::OriginalPrice), row->price));
     SetText(*Owner(), "Speed/CostCur", std::to_string(row->priceAfterDiscount));
     Find(*Owner(), "Noble")->SetActive(row->vipLimit > 0);
-    SetText(*Owner(), "Noble/VipLabel", CodeChineseHelper::Text("261") + std::to_string(row->vipLimit));
+    SetText(*Owner(), "Noble/VipLabel", Text(TextKey::Vip) + std::to_string(row->vipLimit));
 }
 
 void ActivityDailyDiscountComponent::Buy() const

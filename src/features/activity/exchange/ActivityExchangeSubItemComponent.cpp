@@ -7,13 +7,13 @@
 #include "items/BaseQualityInfo.h"
 #include "items/widgets/PartItemIcon.h"
 #include "playerdata/GameData.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "tables/fashion/FashionTables.h"
 #include "tables/items/ItemCfgHelper.h"
 #include "ui/GameUtil.h"
 #include "ui/UIExtensions.h"
 #include "ui/UIMsgTips.h"
 #include "ui/UIUtility.h"
+#include "util/CodeText.h"
 #include "util/Format.h"
 
 #include <algorithm>
@@ -65,7 +65,7 @@ std::string NameOf(int32_t item)
     }
     const std::string color = BaseQualityInfo::Instance(row->quality, QualityInfoType::COMMON).GetColor();
     return CONFIG_fashion::FashionCommonCfg::GetByKey(item / FashionTerms)
-               ? FormatText(CodeChineseHelper::Text("265"), color, row->name, item % FashionTerms)
+               ? FormatText(Text(TextKey::FashionForDays), color, row->name, item % FashionTerms)
                : FormatText("{0}{1}[-]", color, row->name);
 }
 
@@ -135,9 +135,10 @@ void ActivityExchangeSubItemComponent::ShowButton()
     GameUtil::GrayTexOrSprite(Find(*Owner(), "btn_duihuan/bg_finish"),
                               m_subItem->CalStatus() != ActivityStatus::CanTake);
     UIUtility::SetText(*Owner(), "finish_counts",
-                       row->time >= Unlimited ? CodeChineseHelper::Text("262")
-                                              : FormatText(CodeChineseHelper::Text(row->isrefresh ? "263" : "264"),
-                                                           m_subItem->time, row->time));
+                       row->time >= Unlimited
+                           ? Text(TextKey::UnlimitedExchanges)
+                           : FormatText(Text(row->isrefresh ? TextKey::ExchangedToday : TextKey::ExchangedSoFar),
+                                        m_subItem->time, row->time));
 }
 
 void ActivityExchangeSubItemComponent::Exchange() const
@@ -150,5 +151,5 @@ void ActivityExchangeSubItemComponent::Exchange() const
     {
         return ActivityExchangeTypeLogic::RequestExchane(m_activityId, m_subItem);
     }
-    UIMsgTips::Show(CodeChineseHelper::Text(m_subItem->Cfg()->isrefresh ? "266" : "267"));
+    UIMsgTips::Show(m_subItem->Cfg()->isrefresh ? TextKey::NoExchangesLeftToday : TextKey::NoExchangesLeft);
 }

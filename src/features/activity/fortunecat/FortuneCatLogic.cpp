@@ -10,10 +10,10 @@
 #include "playerdata/tagPlayerData.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
 #include "protocol/fortuneCatType/fortuneCatType.pb.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "ui/GameUtil.h"
 #include "ui/UIManager.h"
 #include "ui/UIMsgBox.h"
+#include "util/CodeText.h"
 #include "vip/VipLogic.h"
 
 using namespace fortuneCatType;
@@ -31,7 +31,7 @@ void Send(RequestType type, std::function<void(const ActivityCommonRspMsg&)> rec
 
 void OfferCharging()
 {
-    UIMsgBox::Ask(CodeChineseHelper::Text("268"), [] { VipLogic::ShowView(eChargeEntranceType::Tips); });
+    UIMsgBox::Ask(Text(TextKey::AskToChargeForVip), [] { VipLogic::ShowView(eChargeEntranceType::Tips); });
 }
 
 /// Rolls it where the player can see it. If another screen has come up meanwhile, he gets it at once.
@@ -97,7 +97,7 @@ void FortuneCatLogic::ShowView()
     SCRIPT_OVERRIDE("FortuneCatLogic", "ShowView");
     if (!IsOpening())
     {
-        UIMsgTips::Show(CodeChineseHelper::Text("244"));
+        UIMsgTips::Show(TextKey::ActivityNotStarted);
         return;
     }
     UIManager::Instance().ShowView<FortuneCatView>();
@@ -135,7 +135,7 @@ void FortuneCatLogic::OnLotteryBtnClick()
     const auto next = item->CurSubItem();
     if (!next)
     {
-        UIMsgTips::Show(CodeChineseHelper::Text("269"));
+        UIMsgTips::Show(TextKey::NoLotteryDrawsLeft);
         return;
     }
     const auto row = next->Cfg();

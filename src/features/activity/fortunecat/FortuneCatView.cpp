@@ -12,9 +12,9 @@
 #include "net/DataSynHelper.h"
 #include "playerdata/GameData.h"
 #include "playerdata/tagPlayerData.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "ui/UIManager.h"
 #include "ui/UIPoolManager.h"
+#include "util/CodeText.h"
 #include "util/Format.h"
 
 #include <utility>
@@ -166,7 +166,7 @@ void FortuneCatView::ShowPrices(const FortuneCatItem& item)
     Find<Label>("offset/Need")->SetText(std::to_string(item.GetLotteryCost()));
     Find<Label>("offset/Left")->SetText(FormatText("[{0}]{1}[-]", color, GameData::MainRole()->Gold()));
     Find<Label>("offset/RewardMax/Reward/Num")->SetText(std::to_string(item.GetLotteryMax()));
-    Find<Label>("offset/RewardMax/Desc")->SetText(CodeChineseHelper::Text(isLeft ? "270" : "269"));
+    Find<Label>("offset/RewardMax/Desc")->SetText(Text(isLeft ? TextKey::HighestWin : TextKey::NoLotteryDrawsLeft));
     Find<Label>("offset/VIP/Day")->SetText(isLeft ? std::to_string(vip) : "");
     for (const char* const path : {"offset/Need", "offset/Left", "offset/RewardMax/Reward"})
     {

@@ -7,12 +7,12 @@
 #include "playerdata/GameData.h"
 #include "playerdata/tagPlayerData.h"
 #include "tables/AppReview/AppReview.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "ui/GameUtil.h"
 #include "ui/UIExtensions.h"
 #include "ui/UIMsgBox.h"
 #include "ui/UIMsgTips.h"
 #include "ui/UIUtility.h"
+#include "util/CodeText.h"
 #include "util/Format.h"
 #include "vip/VipLogic.h"
 
@@ -31,7 +31,7 @@ int32_t VipToBuy(const GrowthFundBasicCfg& row)
 
 void OfferToCharge(int32_t vip)
 {
-    UIMsgBox::Ask(FormatText(CodeChineseHelper::Text("278"), vip), [] { VipLogic::ShowView(eTabVip::Recharge); });
+    UIMsgBox::Ask(FormatText(Text(TextKey::AskToChargeForFund), vip), [] { VipLogic::ShowView(eTabVip::Recharge); });
 }
 
 } // namespace
@@ -64,9 +64,9 @@ void ActivityFundPageView::UpdateViewState() const
     UITextureExtension::LoadTexture(Find<engine::Picture>(Title(), "BG"), row->bg);
     Find(Title(), m_boughtMark)->SetActive(isBought);
     Find(Title(), "Speed")->SetActive(!isBought);
-    SetText(Title(), "Speed/NobleNum", FormatText(CodeChineseHelper::Text("281"), row->vipLv));
+    SetText(Title(), "Speed/NobleNum", FormatText(Text(TextKey::FundNeedsVip), row->vipLv));
     SetText(Title(), "Speed/Num", std::to_string(row->price));
-    SetText(Title(), "BtnBuy/Label", CodeChineseHelper::Text(isBought ? "280" : "282"));
+    SetText(Title(), "BtnBuy/Label", Text(isBought ? TextKey::AlreadyBought : TextKey::BuyFund));
     GameUtil::GrayBtn(Find<engine::Button>(Title(), "BtnBuy"), isBought);
 }
 
@@ -79,7 +79,7 @@ void ActivityFundPageView::ClickBuyBtnEvent() const
     }
     if (baseItem->bought)
     {
-        UIMsgTips::ShowByKey("277");
+        UIMsgTips::Show(TextKey::FundIsBought);
     }
     else if (GameData::MainRole()->Vip() < VipToBuy(*row))
     {
@@ -90,7 +90,7 @@ void ActivityFundPageView::ClickBuyBtnEvent() const
         NetMsg_ActivityGrowthFund::SendBuyGrowthFund(
             []
             {
-                UIMsgTips::ShowByKey("84");
+                UIMsgTips::Show(TextKey::PurchaseSucceeded);
                 ActivityMainLogic::UpdateView();
             });
     }

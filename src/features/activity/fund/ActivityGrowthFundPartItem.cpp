@@ -6,11 +6,11 @@
 #include "engine/ui/Pictures.h"
 #include "playerdata/GameData.h"
 #include "playerdata/tagPlayerData.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "ui/GameUtil.h"
 #include "ui/UIExtensions.h"
 #include "ui/UIMsgTips.h"
 #include "ui/UIUtility.h"
+#include "util/CodeText.h"
 #include "util/Format.h"
 
 using UIUtility::Find;
@@ -21,7 +21,7 @@ COMPONENT_TYPE(ActivityGrowthFundPartItem) {}
 void ActivityGrowthFundPartItem::OnWake()
 {
     GameUtil::GrayBtn(Find<engine::Button>(*Owner(), "BtnCharge"), true);
-    UIUtility::SetClick(*Owner(), "BtnCharge", [] { UIMsgTips::ShowByKey("274"); });
+    UIUtility::SetClick(*Owner(), "BtnCharge", [] { UIMsgTips::Show(TextKey::FundGiftIsTaken); });
     UIUtility::SetClick(*Owner(), "BtnReceive", [this] { ClickCanGetBtnEvent(); });
 }
 
@@ -30,7 +30,7 @@ void ActivityGrowthFundPartItem::ShowItem(const ActivityGrowthFundItem& page, co
     m_row = gift.GiftCfg();
     m_reward = ActivityReward::GoodsOf(page.cfgId, page.Cfg()->version, m_row->id, m_row->rewardContents);
     m_bought = page.bought;
-    SetText(*Owner(), "Label", FormatText(CodeChineseHelper::Text("276"), m_row->requiredLv));
+    SetText(*Owner(), "Label", FormatText(Text(TextKey::FundGiftNeedsLevel), m_row->requiredLv));
     GameUtil::LoadItemIcon(Find<engine::Picture>(*Owner(), "Speed/Sign"), std::to_string(m_reward.goodsId));
     SetText(*Owner(), "Speed/Num", std::to_string(m_reward.goodsCount));
     UpdateBtnState(gift.isGet);
@@ -48,7 +48,7 @@ void ActivityGrowthFundPartItem::ClickCanGetBtnEvent() const
 {
     if (!m_bought)
     {
-        return UIMsgTips::ShowByKey("275");
+        return UIMsgTips::Show(TextKey::BuyFundFirst);
     }
     NetMsg_ActivityGrowthFund::SendGetGrowthFundGift(
         std::to_string(m_row->id), [reward = m_reward]

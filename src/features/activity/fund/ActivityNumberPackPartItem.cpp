@@ -4,11 +4,11 @@
 #include "activity/fund/NetMsg_ActivityGrowthFund.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Layout.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "ui/GameUtil.h"
 #include "ui/UIExtensions.h"
 #include "ui/UIMsgTips.h"
 #include "ui/UIUtility.h"
+#include "util/CodeText.h"
 #include "util/Format.h"
 #include "vip/GiftIcons.h"
 
@@ -31,7 +31,7 @@ void ActivityNumberPackPartItem::ShowItem(const ActivityGrowthFundItem& page, co
         ActivityReward::TextOf(page.cfgId, page.Cfg()->version, m_row->id, m_row->rewardContents), '_');
     m_BuyCount = ActivityGrowthFundHolder::Instance().GrowthFundBoughtCount();
     m_isTaken = pack.isGet;
-    SetText(*Owner(), "Label_Details", FormatText(CodeChineseHelper::Text("285"), m_row->requiredCount));
+    SetText(*Owner(), "Label_Details", FormatText(Text(TextKey::PackNeedsBuyers), m_row->requiredCount));
     ShowItemIcons(*Find<engine::Table>(*Owner(), "BonusDetails"), m_rewards, Scale);
     for (const char* part : {"finish_counts", "HasReceive", "btn_duihuan/bg_unfinished"})
     {
@@ -48,7 +48,7 @@ void ActivityNumberPackPartItem::UpdateBtnState() const
     button.SetActive(isOpen);
     Find(button, "bg_finish")->SetActive(true);
     GameUtil::GrayTexOrSprite(Find(button, "bg_finish"), m_isTaken);
-    SetText(button, "Label", CodeChineseHelper::Text(m_isTaken ? "286" : "287"));
+    SetText(button, "Label", Text(m_isTaken ? TextKey::AlreadyTaken : TextKey::TakePack));
     UIUtility::SetClick(button, "", [this] { ClickGetBtnEvent(); });
 }
 
@@ -56,7 +56,7 @@ void ActivityNumberPackPartItem::ClickGetBtnEvent() const
 {
     if (m_isTaken || m_BuyCount < m_row->requiredCount)
     {
-        return UIMsgTips::ShowByKey(m_isTaken ? "283" : "284");
+        return UIMsgTips::Show(m_isTaken ? TextKey::GiftIsTaken : TextKey::TooFewBuyers);
     }
     NetMsg_ActivityGrowthFund::SendGetGrowthFundReward(std::to_string(m_row->id),
                                                        [rewards = m_rewards] { ActivityReward::ShowGained(rewards); });

@@ -10,8 +10,8 @@
 #include "protocol/MsgDef/MsgDef.pb.h"
 #include "protocol/ProtobufHelper.h"
 #include "protocol/growthFund/growthFund.pb.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "ui/UIMsgTips.h"
+#include "util/CodeText.h"
 #include "util/Format.h"
 #include "util/Numbers.h"
 
@@ -31,7 +31,7 @@ void OnMsgGrowthFundData(int32_t, std::string_view content)
     const auto news = ProtobufHelper::DeSerialize<GrowthFundResponse>(content);
     if (news && news->resulttype() == SUCCESS)
     {
-        GameDebug::Log(FormatText(CodeChineseHelper::Text("79"), news->boughtcount()));
+        GameDebug::Log(FormatText(Text(TextKey::FundBuyersReported), news->boughtcount()));
         NoteBuyers(*news);
         ActivityMainLogic::UpdateView();
     }

@@ -12,10 +12,10 @@
 #include "playerdata/tagPlayerData.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
 #include "protocol/limitHeroType/limitHeroType.pb.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "tables/role/RoleCfg.h"
 #include "ui/GameUtil.h"
 #include "ui/UIManager.h"
+#include "util/CodeText.h"
 #include "util/Numbers.h"
 
 #include <algorithm>
@@ -107,7 +107,7 @@ void ActivityLimitHeroViewData::SwithHero()
 std::string ActivityLimitHeroViewData::MyScoreRankStr() const
 {
     const auto own = std::ranges::find(scoreRank, GameData::MainRole()->UUID(), &Rank::uid);
-    return own == scoreRank.end() ? CodeChineseHelper::Text("295") : std::to_string(own->number + 1);
+    return own == scoreRank.end() ? Text(TextKey::NotRanked) : std::to_string(own->number + 1);
 }
 
 // --- the window

@@ -6,9 +6,9 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Layout.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "ui/GameUtil.h"
 #include "ui/UIMsgTips.h"
+#include "util/CodeText.h"
 #include "vip/ComGiftCfg.h"
 #include "vip/GiftIcons.h"
 
@@ -46,7 +46,7 @@ void ActivityLimitHeroRewardView::SetReceiveButton(ActivityStatus status)
 {
     const bool isEarned = status != ActivityStatus::ConditionNotMatch;
     const bool isOpened = status == ActivityStatus::Finish;
-    Find<Label>("offset/BtnReceive/Label")->SetText(CodeChineseHelper::Text(isEarned ? "256" : "290"));
+    Find<Label>("offset/BtnReceive/Label")->SetText(Text(isEarned ? TextKey::Take : TextKey::Close));
     GameUtil::GrayBtn(Find<Button>("offset/BtnReceive"), isOpened);
     Find("offset/HasReceive")->SetActive(isOpened);
     OnClick("offset/BtnReceive",
@@ -58,7 +58,7 @@ void ActivityLimitHeroRewardView::SetReceiveButton(ActivityStatus status)
                 }
                 else if (isOpened)
                 {
-                    UIMsgTips::Show(CodeChineseHelper::Text("283"));
+                    UIMsgTips::Show(TextKey::GiftIsTaken);
                 }
                 else
                 {

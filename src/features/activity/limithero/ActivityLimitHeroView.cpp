@@ -17,10 +17,10 @@
 #include "maincity/HotPoint.h"
 #include "net/DataSynHelper.h"
 #include "protocol/limitHeroType/limitHeroType.pb.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "tables/role/RoleCfg.h"
 #include "ui/UIExtensions.h"
 #include "util/CameraEffects.h"
+#include "util/CodeText.h"
 #include "util/Format.h"
 #include "util/Numbers.h"
 #include "vip/ComGiftCfg.h"
@@ -244,9 +244,8 @@ void ActivityLimitHeroView::RefreshScoreRank()
     }
     ActivityUtil::HideSubItemsFrom(data->scoreRank.size(), rankScoreCache);
     Find<Grid>(Ranking)->LayOutNow();
-    Find<Label>("offset/IntegralRank/CurrentRank")->SetText(CodeChineseHelper::Text("293") + data->MyScoreRankStr());
-    Find<Label>("offset/IntegralRank/MyIntegral")
-        ->SetText(CodeChineseHelper::Text("294") + std::to_string(item->integral));
+    Find<Label>("offset/IntegralRank/CurrentRank")->SetText(Text(TextKey::MyRank) + data->MyScoreRankStr());
+    Find<Label>("offset/IntegralRank/MyIntegral")->SetText(Text(TextKey::MyScore) + std::to_string(item->integral));
 }
 
 void ActivityLimitHeroView::ShowTimes(const Item& item) const
@@ -261,7 +260,7 @@ void ActivityLimitHeroView::ShowTimes(const Item& item) const
     {
         if (label)
         {
-            label->SetText(CodeChineseHelper::Text("291"));
+            label->SetText(Text(TextKey::Free));
         }
     };
     if (item.IsBuyOneFree())
@@ -276,7 +275,7 @@ void ActivityLimitHeroView::ShowTimes(const Item& item) const
             if (label)
             {
                 label->SetText(
-                    FormatText(CodeChineseHelper::Text("292"), seconds / 3600 % 24, seconds / 60 % 60, seconds % 60));
+                    FormatText(Text(TextKey::FreeAfterTime), seconds / 3600 % 24, seconds / 60 % 60, seconds % 60));
             }
         },
         showFree);

@@ -4,10 +4,10 @@
 #include "activity/centre/ActivityMainLogic.h"
 #include "activity/monthcard/ActivityTimeCardRuleView.h"
 #include "engine/scene/SceneObject.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "ui/UIExtensions.h"
 #include "ui/UIMsgTips.h"
 #include "ui/UIUtility.h"
+#include "util/CodeText.h"
 #include "util/Format.h"
 #include "vip/cards/SendCardFriendLogic.h"
 
@@ -34,11 +34,10 @@ void ShowGold(SceneObject& area, const ActivityTimeCardTypeSubItemCfg& card)
 }
 
 /// Tells who has as many days as one can have.
-void BindPurchase(SceneObject& button, const ActivityTimeCardTypeSubItemCfg& card, int32_t daysLeft,
-                  const char* refusal)
+void BindPurchase(SceneObject& button, const ActivityTimeCardTypeSubItemCfg& card, int32_t daysLeft, TextKey refusal)
 {
     const auto buy = [product = card.chargeType] { ActivityMainLogic::BuyMonthCardReq(product, {}); };
-    const auto refuse = [refusal] { UIMsgTips::Show(CodeChineseHelper::Text(refusal)); };
+    const auto refuse = [refusal] { UIMsgTips::Show(refusal); };
     UIUtility::SetClick(button, {}, daysLeft < card.daysLimit ? std::function<void()>(buy) : refuse);
 }
 
@@ -81,10 +80,10 @@ void ActivityTimeCardTypeItemView::ShowNormalCard(const ActivityTimeCardTypeSubI
     const int32_t days = DaysLeft(baseItem->GetNormalItem());
     ShowGold(area, card);
     UIUtility::SetText(area, "ResidualTime1",
-                       days < 1 ? CodeChineseHelper::Text("315") : FormatText(CodeChineseHelper::Text("314"), days));
+                       days < 1 ? Text(TextKey::CardNotBought) : FormatText(Text(TextKey::CardDaysLeft), days));
     Find(area, "active")->SetActive(false);
-    UIUtility::SetText(area, "btn_buy1/Label", CodeChineseHelper::Text(days < 1 ? "316" : "317"));
-    BindPurchase(*Find(area, "btn_buy1"), card, days, "318");
+    UIUtility::SetText(area, "btn_buy1/Label", Text(days < 1 ? TextKey::Buy : TextKey::Renew));
+    BindPurchase(*Find(area, "btn_buy1"), card, days, TextKey::MonthCardIsFull);
 }
 
 void ActivityTimeCardTypeItemView::ShowExtrCard(const ActivityTimeCardTypeSubItemCfg& card) const
@@ -95,6 +94,6 @@ void ActivityTimeCardTypeItemView::ShowExtrCard(const ActivityTimeCardTypeSubIte
     Find(area, "ContinuedTime")->SetActive(days < 1);
     Find(area, "btn_buy2")->SetActive(days < 1);
     Find(area, "active")->SetActive(days >= 1);
-    UIUtility::SetText(area, "btn_buy2/Label", CodeChineseHelper::Text("316"));
-    BindPurchase(*Find(area, "btn_buy2"), card, days, "319");
+    UIUtility::SetText(area, "btn_buy2/Label", Text(TextKey::Buy));
+    BindPurchase(*Find(area, "btn_buy2"), card, days, TextKey::EternalCardIsFull);
 }

@@ -8,9 +8,9 @@
 #include "engine/ui/Layout.h"
 #include "net/DataSynHelper.h"
 #include "tables/AppReview/AppReview.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "ui/UIExtensions.h"
 #include "ui/UIUtility.h"
+#include "util/CodeText.h"
 
 using CONFIG_AppReview::AppReview;
 
@@ -49,7 +49,7 @@ void ActivityOnlineGiftMainIcon::UpdateCD()
     UIUtility::Find(*Owner(), "fx_libao")->SetActive(canTake);
     UIUtility::SetText(*Owner(), "BtnOnlineGift/z_bg/Label",
                        canTake
-                           ? CodeChineseHelper::Text("323")
+                           ? Text(TextKey::GiftIsReady)
                            : ActivityOnlineGiftTimer::TimeText(ActivityOnlineGiftTimer::Instance().CountDownLeft()));
 }
 

@@ -5,9 +5,9 @@
 #include "core/GameDebug.h"
 #include "core/UIEventMgr.h"
 #include "engine/ui/Label.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "ui/CommonTipsLogic.h"
 #include "ui/GameUtil.h"
+#include "util/CodeText.h"
 #include "util/Format.h"
 #include "vip/ComGiftCfg.h"
 
@@ -44,7 +44,7 @@ void ActivityOnlineGiftNoticeView::SetReward(const std::string& giftId) const
     const auto gift = ComGiftCfgHelper::Instance().GetCfg(giftId);
     if (!gift)
     {
-        return GameDebug::Log(FormatText(CodeChineseHelper::Text("326"), giftId));
+        return GameDebug::Log(FormatText(Text(TextKey::OnlineGiftPackIsMissing), giftId));
     }
     const std::vector<GiftCount> items = gift->GiftList();
     constexpr const char* Places[] = {"offset/Giftone", "offset/Gifttwo"};

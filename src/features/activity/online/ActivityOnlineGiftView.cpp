@@ -8,7 +8,7 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/Layout.h"
 #include "net/DataSynHelper.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
+#include "util/CodeText.h"
 #include "vip/GiftIcons.h"
 
 COMPONENT_TYPE(ActivityOnlineGiftView) {}
@@ -62,7 +62,7 @@ void ActivityOnlineGiftView::UpdateView()
     {
         ShowGiftIcons(*Find<Table>("offset/NextReward/Table"), next->Cfg()->giftId);
     }
-    Find<Label>("offset/Btn_Receive/Label")->SetText(CodeChineseHelper::Text(gifts->CanTake() ? "256" : "133"));
+    Find<Label>("offset/Btn_Receive/Label")->SetText(Text(gifts->CanTake() ? TextKey::Take : TextKey::Confirm));
     Find<Label>("offset/AccruedTime")->SetText(std::to_string(current->Cfg()->pushTimeDec / 3600));
 }
 
@@ -71,9 +71,9 @@ void ActivityOnlineGiftView::UpdateCD() const
     auto* const time = Find<Label>("offset/Time");
     if (OnlineGifts()->CanTake())
     {
-        return time->SetText(CodeChineseHelper::Text("323"));
+        return time->SetText(Text(TextKey::GiftIsReady));
     }
     const auto& timer = ActivityOnlineGiftTimer::Instance();
-    time->SetText(ActivityOnlineGiftTimer::TimeText(timer.CountDownLeft(), CodeChineseHelper::Text("324")));
+    time->SetText(ActivityOnlineGiftTimer::TimeText(timer.CountDownLeft(), Text(TextKey::GiftReadyAfterTime)));
     Find<Label>("offset/Accrued/Value")->SetText(ActivityOnlineGiftTimer::TimeText(timer.CountDownAccumulative()));
 }

@@ -2,7 +2,7 @@
 
 #include "activity/online/ActivityOnlineGiftTimer.h"
 #include "core/GameDebug.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
+#include "util/CodeText.h"
 
 #include <algorithm>
 
@@ -11,7 +11,7 @@ ActivityTimeCountTypeSubCfgHelper::Pointer ActivityTimeCountTypeSubItem::Cfg() c
     auto row = ActivityTimeCountTypeSubCfgHelper::Instance().GetCfg(cfgId);
     if (!row)
     {
-        GameDebug::Log(CodeChineseHelper::Text("325"));
+        GameDebug::Log(Text(TextKey::OnlineGiftIsMissing));
     }
     return row;
 }

@@ -3,10 +3,10 @@
 #include "engine/ui/Layout.h"
 #include "engine/ui/Pictures.h"
 #include "playerdata/TagItemInfo.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "ui/GameUtil.h"
 #include "ui/UIExtensions.h"
 #include "ui/UIUtility.h"
+#include "util/CodeText.h"
 #include "vip/GiftIcons.h"
 
 using UIUtility::Find;
@@ -40,7 +40,7 @@ void ActivityRankReward::SetRankRange(const ActivityRankTypeSubCfg& places)
 {
     const bool isOne = places.IsJustRankNotRankge();
     SetText(*Owner(), "RankLabel/left", isOne ? std::to_string(places.rank) : places.GetRankRangeStart());
-    SetText(*Owner(), "RankLabel/Label", isOne ? std::string() : CodeChineseHelper::Text("296"));
+    SetText(*Owner(), "RankLabel/Label", isOne ? std::string() : Text(TextKey::RangeTo));
     SetText(*Owner(), "RankLabel/right", isOne ? std::string() : places.GetRankRangeEnd());
 
     constexpr int32_t LastTrophy = 3;

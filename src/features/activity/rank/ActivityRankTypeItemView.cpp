@@ -9,9 +9,9 @@
 #include "playerdata/GameData.h"
 #include "playerdata/tagPlayerData.h"
 #include "protocol/RankService/RankService.pb.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "ui/UIExtensions.h"
 #include "ui/UIMsgTips.h"
+#include "util/CodeText.h"
 
 #include <algorithm>
 
@@ -41,7 +41,7 @@ void OpenRanking(ActivityRankTypeSubType ranking)
     }
     else
     {
-        UIMsgTips::Show(CodeChineseHelper::Text("297"));
+        UIMsgTips::Show(TextKey::ChooseCareerForRanking);
     }
 }
 
@@ -105,5 +105,5 @@ void ActivityRankTypeItemView::UpdateRankInfo() const
     SetText(Content(), "offset/Fighting/Label", std::to_string(FightPowerHelper::GetNormalCopyFiveRoleFightPower()));
     SetText(Content(), "offset/CareerInfo/Label", HeroMgr::GetJobName(GameData::MainRole()->Career()));
     const int32_t place = OwnPlace(ranking);
-    SetText(Content(), "offset/Rank/MyRank", place >= 1 ? std::to_string(place) : CodeChineseHelper::Text("295"));
+    SetText(Content(), "offset/Rank/MyRank", place >= 1 ? std::to_string(place) : Text(TextKey::NotRanked));
 }

@@ -1,10 +1,10 @@
 #include "activity/rebate/ActivityRechargeRebateView.h"
 
 #include "engine/ui/Layout.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "ui/UIExtensions.h"
 #include "ui/UIPoolManager.h"
 #include "ui/UIUtility.h"
+#include "util/CodeText.h"
 #include "vip/VipLogic.h"
 
 using UIUtility::Find;
@@ -34,14 +34,15 @@ void ActivityRechargeRebateView::Refresh()
     {
         return;
     }
-    const std::pair<const char*, const std::string&> blocks[] = {
-        {"252", row->activityTime}, {"253", row->activityContent}, {"254", row->activityDetail}};
+    const std::pair<TextKey, const std::string&> blocks[] = {{TextKey::ActivityTime, row->activityTime},
+                                                             {TextKey::ActivityContent, row->activityContent},
+                                                             {TextKey::ActivityDetails, row->activityDetail}};
     for (const auto& [heading, text] : blocks)
     {
         if (SceneObject* const block = UIUtility::AddChildToTarget(
                 &table, UIPoolManager::Instance().GetUITemplate(Block, ViewID::ActivityMain)))
         {
-            UIUtility::SetText(*block, "", CodeChineseHelper::Text(heading));
+            UIUtility::SetText(*block, "", Text(heading));
             UIUtility::SetText(*block, "Label", text);
         }
     }

@@ -3,10 +3,10 @@
 #include "activity/recharge/ActivityDailyChargeTypeItemLogic.h"
 #include "engine/ui/Layout.h"
 #include "navigation/GotoUtil.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "ui/GameUtil.h"
 #include "ui/UIExtensions.h"
 #include "ui/UIUtility.h"
+#include "util/CodeText.h"
 #include "util/Format.h"
 #include "vip/GiftIcons.h"
 
@@ -40,7 +40,7 @@ void ActivityDailyChargeTypeSubItemComponent::ShowButton(const std::string& acti
     const int32_t charged = ActivityDailyChargeTypeItemHolder::Instance().GetChargeCount(activityId);
     const bool isReached = charged >= row.count;
     Find(*Owner(), "btn_duihuan/bg_unfinished")->SetActive(!isReached);
-    SetText(*Owner(), "btn_duihuan/Label", CodeChineseHelper::Text(isReached ? "256" : "257"));
+    SetText(*Owner(), "btn_duihuan/Label", Text(isReached ? TextKey::Take : TextKey::Charge));
     SetText(*Owner(), "finish_counts",
             FormatText(isReached ? "[00FF00]{0}/{1}[-]" : "[FFFFFF]{0}/{1}[-]", isReached ? row.count : charged,
                        row.count));

@@ -2,10 +2,10 @@
 
 #include "activity/centre/ActivityHead.h"
 #include "activity/redenvelope/ActivityRedEnvelopTypeLogic.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "ui/UIExtensions.h"
 #include "ui/UIMsgTips.h"
 #include "ui/UIUtility.h"
+#include "util/CodeText.h"
 #include "util/Format.h"
 
 #include <algorithm>
@@ -50,7 +50,7 @@ void ActivityRedEnvelopeTypeView::ShowPacket(SceneObject& packet, const Activity
 {
     const bool isReached = baseItem->day >= entry.day;
     SetText(packet, "Label", isReached ? std::to_string(entry.count) : std::string());
-    SetText(packet, "time", FormatText(CodeChineseHelper::Text("298"), entry.day));
+    SetText(packet, "time", FormatText(Text(TextKey::RedEnvelopeDay), entry.day));
     Find(packet, "TimeNotTo")->SetActive(!isReached);
     UIUtility::SetClick(
         packet, "",
@@ -60,20 +60,20 @@ void ActivityRedEnvelopeTypeView::ShowPacket(SceneObject& packet, const Activity
 
 std::string ActivityRedEnvelopeTypeView::GetClickTips(bool canGainReward, bool timeReach, int32_t dayDistance)
 {
-    return canGainReward ? CodeChineseHelper::Text("299")
-           : !timeReach  ? CodeChineseHelper::Text("301")
-                         : FormatText(CodeChineseHelper::Text("300"), std::max(0, dayDistance));
+    return canGainReward ? Text(TextKey::TapToTakeRedEnvelope)
+           : !timeReach  ? Text(TextKey::TooFewLoginDays)
+                         : FormatText(Text(TextKey::RedEnvelopeInDays), std::max(0, dayDistance));
 }
 
 void ActivityRedEnvelopeTypeView::ShowBottom() const
 {
     SceneObject& bottom = *Find(Content(), "offset/Bottem");
     const int32_t left = baseItem->TotalDay() - baseItem->day;
-    SetText(bottom, "CurrentDay", FormatText(CodeChineseHelper::Text("302"), baseItem->day));
+    SetText(bottom, "CurrentDay", FormatText(Text(TextKey::CurrentLoginDay), baseItem->day));
     SetText(bottom, "Distance",
-            left < 1 ? CodeChineseHelper::Text("304") : FormatText(CodeChineseHelper::Text("303"), left));
-    SetText(bottom, "Accumulate", FormatText(CodeChineseHelper::Text("305"), baseItem->goldCount));
-    SetText(bottom, "Btn_Receive/Label", CodeChineseHelper::Text(baseItem->istaken ? "286" : "308"));
+            left < 1 ? Text(TextKey::RedEnvelopesOpenToday) : FormatText(Text(TextKey::LoginDaysLeft), left));
+    SetText(bottom, "Accumulate", FormatText(Text(TextKey::RedEnvelopeGold), baseItem->goldCount));
+    SetText(bottom, "Btn_Receive/Label", Text(baseItem->istaken ? TextKey::AlreadyTaken : TextKey::TakeRedEnvelopes));
     UIUtility::SetClick(bottom, "Btn_Receive", [item = baseItem] { Claim(item); });
 }
 
@@ -82,11 +82,11 @@ void ActivityRedEnvelopeTypeView::Claim(const std::shared_ptr<ActivityRedEnvelop
     switch (item->GetRewardStatus())
     {
     case ActivityStatus::Finish:
-        return UIMsgTips::ShowByKey("306");
+        return UIMsgTips::Show(TextKey::RewardIsTaken);
     case ActivityStatus::ConditionNotMatch:
-        return UIMsgTips::ShowByKey("309");
+        return UIMsgTips::Show(TextKey::TooEarlyToTake);
     case ActivityStatus::CanTake:
-        return item->goldCount == 0 ? UIMsgTips::ShowByKey("307")
+        return item->goldCount == 0 ? UIMsgTips::Show(TextKey::NoGoldToTake)
                                     : ActivityRedEnvelopTypeLogic::GainRedEnvelopeReward(item);
     }
 }

@@ -7,12 +7,12 @@
 #include "engine/ui/Pictures.h"
 #include "playerdata/GameData.h"
 #include "playerdata/tagPlayerData.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "ui/GameUtil.h"
 #include "ui/UIExtensions.h"
 #include "ui/UIMsgBox.h"
 #include "ui/UIMsgTips.h"
 #include "ui/UIUtility.h"
+#include "util/CodeText.h"
 #include "util/Format.h"
 #include "vip/GiftIcons.h"
 
@@ -64,7 +64,7 @@ void ActivityRetrieveRewardItem::ShowTitle()
     }
     else
     {
-        UIMsgBox::Show(FormatText(CodeChineseHelper::Text("311"), m_data.cfgId));
+        UIMsgBox::Show(FormatText(Text(TextKey::RetrievalIsMissing), m_data.cfgId));
     }
 }
 
@@ -73,7 +73,7 @@ void ActivityRetrieveRewardItem::ClickRetrieveBtn() const
     constexpr int32_t VipForPerfect = 4;
     if (m_data.type == RetrieveRewardType::Perfect && GameData::MainRole()->Vip() < VipForPerfect)
     {
-        return UIMsgTips::ShowByKey("310");
+        return UIMsgTips::Show(TextKey::PerfectRetrievalNeedsVip);
     }
     if (!LacksMoney(m_data.costId, m_data.costCount))
     {

@@ -1,7 +1,7 @@
 #include "activity/retrieval/ActivityRetrieveRewardSynItem.h"
 
 #include "activity/centre/ActivityReward.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
+#include "util/CodeText.h"
 
 #include <algorithm>
 
@@ -24,12 +24,12 @@ ActivityRetrieveRewardSubItemData OfferOf(const ActivityRetrieveRewardSynSubItem
 
 std::string ActivityRetrieveRewardSynItem::Title() const
 {
-    return CodeChineseHelper::Text("313");
+    return Text(TextKey::RewardRetrieval);
 }
 
 std::string ActivityRetrieveRewardSynItem::Description() const
 {
-    return m_ActivityDes.empty() ? CodeChineseHelper::Text("312") : m_ActivityDes;
+    return m_ActivityDes.empty() ? Text(TextKey::RetrievalExplained) : m_ActivityDes;
 }
 
 ActivityRetrieveRewardSynItem::Rewards ActivityRetrieveRewardSynItem::RewardsOf(RetrieveRewardType type) const

@@ -10,10 +10,10 @@
 #include "engine/ui/Layout.h"
 #include "engine/ui/ScrollView.h"
 #include "engine/ui/Slider.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "ui/UIExtensions.h"
 #include "ui/UIPoolManager.h"
 #include "ui/UITableExtension.h"
+#include "util/CodeText.h"
 #include "vip/GiftIcons.h"
 #include "vip/VipLogic.h"
 
@@ -30,7 +30,7 @@ constexpr const char* StepTemplate = "Assets/Prefab/UI/MainCity/ShenGongBao/Part
 
 std::string GoldText(int32_t count)
 {
-    return std::to_string(count) + CodeChineseHelper::Text("76");
+    return std::to_string(count) + Text(TextKey::Gold);
 }
 
 /// The nearest step that he hasn't reached; none when he is at the top.

@@ -6,10 +6,10 @@
 #include "engine/ui/Pictures.h"
 #include "engine/ui/ScrollView.h"
 #include "engine/ui/Slider.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "tables/chineseString/ChineseString.h"
 #include "ui/UIExtensions.h"
 #include "ui/UIManager.h"
+#include "util/CodeText.h"
 #include "util/Format.h"
 #include "util/Numbers.h"
 #include "vip/ComGiftCfg.h"
@@ -91,7 +91,7 @@ void ActivityVitalityTypeItemView::ShowChests()
     PlaceChests();
     const auto share = static_cast<float>(baseItem->activeCount) / static_cast<float>(std::max(most, 1));
     Find<engine::Slider>(Content(), "offset/Progress")->SetValue(most > 0 ? share : 0);
-    SetText(Content(), "offset/Label", CodeChineseHelper::Text("327") + std::to_string(baseItem->activeCount));
+    SetText(Content(), "offset/Label", Text(TextKey::TotalVitality) + std::to_string(baseItem->activeCount));
 }
 
 void ActivityVitalityTypeItemView::ShowChest(SceneObject& slot, const Chest& chest) const

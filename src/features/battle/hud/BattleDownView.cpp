@@ -16,11 +16,11 @@
 #include "engine/ui/Pictures.h"
 #include "engine/ui/Slider.h"
 #include "playerdata/OpenLevelLimitHelper.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "ui/GameUtil.h"
 #include "ui/UIMsgTips.h"
 #include "ui/UIPoolManager.h"
 #include "ui/UIUtility.h"
+#include "util/CodeText.h"
 
 #include <algorithm>
 
@@ -133,7 +133,7 @@ void BattleDownView::InitAutoBattleButton()
     }
     else if (Settings().ForceAutoFight)
     {
-        LockAutoBattleButton(true, CodeChineseHelper::Text("22"));
+        LockAutoBattleButton(true, Text(TextKey::OnlyAutoFight));
     }
     else
     {
@@ -189,7 +189,7 @@ void BattleDownView::InitBattleRateButton()
     if (!Settings().CanSpeedAdd)
     {
         ShowPart("RateBg/fx_play", false);
-        UIUtility::SetClick(*m_root, "RateBg", [] { UIMsgTips::ShowText(CodeChineseHelper::Text("23")); });
+        UIUtility::SetClick(*m_root, "RateBg", [] { UIMsgTips::ShowText(Text(TextKey::NoSpeedUpHere)); });
         return;
     }
     const int32_t levelType = Settings().LevelType;

@@ -15,8 +15,8 @@
 #include "engine/ui/Pictures.h"
 #include "engine/ui/Slider.h"
 #include "playerdata/OpenLevelLimitHelper.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "ui/UIUtility.h"
+#include "util/CodeText.h"
 #include "util/Format.h"
 
 #include <cmath>
@@ -140,7 +140,7 @@ void BattleViewUtil::ShowWholeSeconds(engine::Label& clock, float seconds)
 
 void BattleViewUtil::ShowRoundNumber(engine::Label& label, int32_t round)
 {
-    label.SetText(FormatText(CodeChineseHelper::Text("29"), round));
+    label.SetText(FormatText(Text(TextKey::RoundNumber), round));
 }
 
 void BattleViewUtil::UpdateBossStatus(engine::SceneObject& gauge)

@@ -13,9 +13,9 @@
 #include "engine/ui/Pictures.h"
 #include "maincity/MainCityOpenWindow.h"
 #include "playerdata/GameData.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "ui/GameUtil.h"
 #include "ui/UIManager.h"
+#include "util/CodeText.h"
 
 COMPONENT_TYPE(UIBattlePauseView) {}
 
@@ -70,7 +70,7 @@ void UIBattlePauseView::ShowSoundState() const
 {
     const SoundManager& sound = SoundManager::Instance();
     const bool isOn = sound.IsEnableBgSound && sound.IsEnableEffectSound;
-    Find<Label>("SoundSwitchButton/Title")->SetText(CodeChineseHelper::Text(isOn ? "36" : "37"));
+    Find<Label>("SoundSwitchButton/Title")->SetText(Text(isOn ? TextKey::SoundIsOn : TextKey::SoundIsOff));
 }
 
 void UIBattlePauseView::OnCameraSwitchPressed() const
@@ -84,7 +84,7 @@ void UIBattlePauseView::ApplyCameraEffectState() const
 {
     const bool isOn = CameraEffectLogic::Get();
     auto* const title = Find<Label>("CamereSwitchButton/Title");
-    title->SetText(CodeChineseHelper::Text(isOn ? "38" : "39"));
+    title->SetText(Text(isOn ? TextKey::CameraEffectsAreOn : TextKey::CameraEffectsAreOff));
     title->SetColor(isOn ? engine::Color::White() : engine::Color{1, 0, 0, 1});
     GameUtil::GrayBtn(Find<Button>("CamereSwitchButton"), !isOn);
     GameUtil::GraySprite(Find<Sprite>("CamereSwitchButton/back"), !isOn);

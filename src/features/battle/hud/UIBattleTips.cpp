@@ -3,9 +3,9 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/Pictures.h"
 #include "functional/AsynUITask.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "ui/GameUtil.h"
 #include "ui/UIManager.h"
+#include "util/CodeText.h"
 #include "util/Format.h"
 
 COMPONENT_TYPE(UIBattleTips) {}
@@ -83,5 +83,5 @@ void UIBattleTips::SetLabel(const std::string& bossName, const std::string& play
     _sampleTip->Owner()->SetActive(false);
     _complexTip->SetActive(true);
     _bossName->SetText(bossName);
-    _playerName->SetText(FormatText(CodeChineseHelper::Text("21"), playerName));
+    _playerName->SetText(FormatText(Text(TextKey::LastBlowBy), playerName));
 }

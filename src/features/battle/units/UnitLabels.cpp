@@ -1,53 +1,53 @@
 #include "battle/units/UnitLabels.h"
 
-#include "tables/CodeChinese/CodeChineseHelper.h"
+#include "util/CodeText.h"
 
 namespace UnitLabels
 {
 
 std::string Critical()
 {
-    return CodeChineseHelper::Text("12");
+    return Text(TextKey::CriticalHit);
 }
 
 std::string DamageReflect()
 {
-    return CodeChineseHelper::Text("13");
+    return Text(TextKey::ReflectedDamage);
 }
 
 std::string Vampire()
 {
-    return CodeChineseHelper::Text("14");
+    return Text(TextKey::DrainedLife);
 }
 
 std::string Immune()
 {
-    return CodeChineseHelper::Text("15");
+    return Text(TextKey::Immune);
 }
 
 std::string ImmunePa()
 {
-    return CodeChineseHelper::Text("16");
+    return Text(TextKey::ImmuneToPhysical);
 }
 
 std::string ImmuneMa()
 {
-    return CodeChineseHelper::Text("17");
+    return Text(TextKey::ImmuneToMagic);
 }
 
 std::string Avoid()
 {
-    return CodeChineseHelper::Text("18");
+    return Text(TextKey::Dodged);
 }
 
 std::string Energy()
 {
-    return CodeChineseHelper::Text("19");
+    return Text(TextKey::Energy);
 }
 
 std::string AppendDamage()
 {
-    return CodeChineseHelper::Text("20");
+    return Text(TextKey::AddedDamage);
 }
 
 } // namespace UnitLabels

@@ -16,11 +16,11 @@
 #include "playerdata/tagPlayerData.h"
 #include "protocol/ItemBag/ItemBag.pb.h"
 #include "tables/ChatEmo/ChatEmo.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "tables/items/ItemCfg.h"
 #include "tables/items/ItemCfgHelper.h"
 #include "tables/role/RoleCfg.h"
 #include "ui/GameUtil.h"
+#include "util/CodeText.h"
 #include "util/Numbers.h"
 
 #include <algorithm>
@@ -61,15 +61,16 @@ struct UIEmoOrItemChatView::Tab
     std::string cellTemplate;
     std::vector<Entry> (*entries)(bool isLeft);
     // The texts of the two kinds that the tab has; none for one kind.
-    const char* left = nullptr;
-    const char* right = nullptr;
+    std::optional<TextKey> left = std::nullopt;
+    std::optional<TextKey> right = std::nullopt;
 
     static const std::vector<Tab>& All()
     {
+        static const std::string goods = PartRewardItem::GetPartItemTemplate();
         static const std::vector<Tab> tabs = {
             {"offset/BtnEmo", {58, 58}, "Assets/Prefab/UI/MainCity/Chat/Part_EmoItem.prefab", Emoji},
-            {"offset/BtnItem", {128, 145}, PartRewardItem::GetPartItemTemplate(), Items, "384", "385"},
-            {"offset/BtnMagic", {128, 145}, PartRewardItem::GetPartItemTemplate(), MagicWeapons, "386", "387"},
+            {"offset/BtnItem", {128, 145}, goods, Items, TextKey::Equipment, TextKey::Gems},
+            {"offset/BtnMagic", {128, 145}, goods, MagicWeapons, TextKey::MagicWeapons, TextKey::MagicWeaponPieces},
             {"offset/BtnHero", {110, 135}, PartFettersHeroItem::Path, Heroes},
         };
         return tabs;
@@ -122,8 +123,8 @@ void UIEmoOrItemChatView::UpdateView(const Tab& tab)
     m_tab = &tab;
     for (const auto& [path, text] : {std::pair("offset/Left", tab.left), std::pair("offset/Right", tab.right)})
     {
-        Find(path)->SetActive(text != nullptr);
-        Find<Label>(std::string(path) + "/Label")->SetText(text ? CodeChineseHelper::Text(text) : "");
+        Find(path)->SetActive(text.has_value());
+        Find<Label>(std::string(path) + "/Label")->SetText(text ? Text(*text) : "");
     }
     if (auto* left = Find<Toggle>("offset/Left"); tab.left && !left->Value())
     {

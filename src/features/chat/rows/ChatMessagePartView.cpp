@@ -4,12 +4,12 @@
 #include "engine/ui/Pictures.h"
 #include "playerdata/GameData.h"
 #include "protocol/ChatService/ChatService.pb.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "tables/GroupSecret/GroupSecretResourceCfg.h"
 #include "ui/GameUtil.h"
 #include "ui/SpriteUtil.h"
 #include "ui/UIExtensions.h"
 #include "ui/UIUtility.h"
+#include "util/CodeText.h"
 #include "util/Format.h"
 
 using engine::Label;
@@ -53,9 +53,9 @@ void ChatMessagePartView::ShowMessage() const
         return SetText(*Owner(), "LblMessage", Label::Escape(m_message->message()));
     }
     const auto realm = GroupSecretResourceCfgHelper::Instance().GetCfg(std::to_string(m_message->treasuretype()));
-    SetText(
-        *Owner(), "FangShou/Label2",
-        FormatText(CodeChineseHelper::Text("373"), realm ? realm->name : std::string(), m_message->treasuredefnum()));
+    SetText(*Owner(), "FangShou/Label2",
+            FormatText(Text(TextKey::RealmNeedsDefenders), realm ? realm->name : std::string(),
+                       m_message->treasuredefnum()));
 }
 
 void ChatMessagePartView::SetBgShow(bool isShown) const

@@ -17,11 +17,11 @@
 #include "playerdata/tagPlayerData.h"
 #include "protocol/ChatService/ChatService.pb.h"
 #include "protocol/FashionService/FashionUsed.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "ui/GameUtil.h"
 #include "ui/UIMsgTips.h"
 #include "ui/UIPoolManager.h"
 #include "ui/UIUtility.h"
+#include "util/CodeText.h"
 #include "util/Format.h"
 #include "util/TimeUtil.h"
 
@@ -84,7 +84,7 @@ void AddDate(const LocalTime& day, SceneObject& table, engine::Label& timeLabel)
 {
     SceneObject* line = SceneObject::Copy(*timeLabel.Owner(), &table);
     line->SetActive(true);
-    line->Get<engine::Label>()->SetText(FormatText(CodeChineseHelper::Text("374"), day.month, day.day));
+    line->Get<engine::Label>()->SetText(FormatText(Text(TextKey::MonthAndDay), day.month, day.day));
 }
 
 /// To the newest message, unless the player reads older ones.
@@ -141,7 +141,7 @@ bool ChatUtils::IsInGcompPrepare4HyperLink()
     const bool isThere = SceneHelper::IsInPrepareScene() || engine::Scene::ActiveName() == SceneType::WorldBossScene;
     if (isThere)
     {
-        UIMsgTips::ShowByKey("375");
+        UIMsgTips::Show(TextKey::NotInMeetingGround);
     }
     return isThere;
 }

@@ -7,10 +7,10 @@
 #include "protocol/ChatService/ChatService.pb.h"
 #include "social/friends/NetMsg_Friend.h"
 #include "social/friends/UIFriendLogic.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "ui/UIMsgBox.h"
 #include "ui/UIMsgTips.h"
 #include "ui/UIUtility.h"
+#include "util/CodeText.h"
 #include "util/Format.h"
 
 using engine::Label;
@@ -25,15 +25,15 @@ void OfferFriendship(const std::string& name, const std::string& userId)
     const std::string shownName = Label::Escape(name);
     if (GameData::IsMainRole(userId))
     {
-        UIMsgTips::ShowByKey("399");
+        UIMsgTips::Show(TextKey::CantAddYourself);
     }
     else if (UIFriendLogic::IsMyFriend(userId))
     {
-        UIMsgTips::Show(FormatText(CodeChineseHelper::Text("400"), shownName));
+        UIMsgTips::Show(FormatText(Text(TextKey::PlayerIsFriend), shownName));
     }
     else
     {
-        UIMsgBox::Ask(FormatText(CodeChineseHelper::Text("401"), shownName),
+        UIMsgBox::Ask(FormatText(Text(TextKey::AskToAddFriend), shownName),
                       [userId] { FriendRequestMgr::AddFriend(userId); });
     }
 }

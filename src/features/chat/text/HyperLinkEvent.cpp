@@ -6,8 +6,8 @@
 #include "protocol/ChatService/ChatService.pb.h"
 #include "social/friends/NetMsg_Praise.h"
 #include "social/friends/PraiseDataHolder.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "ui/UIMsgTips.h"
+#include "util/CodeText.h"
 #include "util/Format.h"
 #include "util/Numbers.h"
 
@@ -55,13 +55,13 @@ void HyperLinkEvent::Click2PraiseHandler() const
         return;
     }
     const auto& sender = msgData->sendmessageuserinfo();
-    const auto show = [](const std::string& key, const std::string& name = {})
-    { UIMsgTips::ShowText(FormatText(CodeChineseHelper::Text(key), name)); };
+    const auto show = [](TextKey text, const std::string& name = {})
+    { UIMsgTips::ShowText(FormatText(Text(text), name)); };
     if (PraiseDataHolder::Instance().HasPraiseSomeone(sender.userid()))
     {
-        show("381");
+        show(TextKey::AlreadyPraised);
         return;
     }
     NetMsg_Praise::SendPraiseToSomeoneMsg(sender.userid(), [show, name = engine::Label::Escape(sender.username())]
-                                          { show("377", name); });
+                                          { show(TextKey::YouPraisedPlayer, name); });
 }

@@ -21,9 +21,9 @@
 #include "guild/matchday/GroupPrepareData.h"
 #include "playerdata/UserGroupDataHolder.h"
 #include "protocol/ChatService/ChatService.pb.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "ui/UIPoolManager.h"
 #include "ui/UITableExtension.h"
+#include "util/CodeText.h"
 #include "util/Numbers.h"
 
 using namespace ChatService;
@@ -101,7 +101,7 @@ void UIMainChatView::OnBindViewElements()
     OnClick(Content("ContentBG/BtnSend"), MainChatLogic::OnSendBtnClickHandler);
 
     auto* input = Find<TextInput>(Content("ContentBG/Input"));
-    input->SetPlaceholder(CodeChineseHelper::Text("398"));
+    input->SetPlaceholder(Text(TextKey::TapToWrite));
     input->validator = [](const std::string& text, int32_t, char32_t added)
     { return InputHandler::ValidateInput(text, added); };
     input->onSubmit.Set(MainChatLogic::OnSendBtnClickHandler);
@@ -274,9 +274,11 @@ std::vector<PartNameInfo> UIMainChatView::Names() const
         return PrivateChatData::Instance().GetPersonalNameList();
     }
     std::vector<PartNameInfo> kinds;
-    for (const auto& [kind, text] : {std::pair(CHAT_RANDOM_BOSS, "394"), {CHAT_TEAM, "395"}, {CHAT_TREASURE, "396"}})
+    for (const auto& [kind, text] : {std::pair(CHAT_RANDOM_BOSS, TextKey::BossChannel),
+                                     {CHAT_TEAM, TextKey::TeamChannel},
+                                     {CHAT_TREASURE, TextKey::TreasureChannel}})
     {
-        kinds.push_back({.Name = CodeChineseHelper::Text(text), .UserId = std::to_string(kind)});
+        kinds.push_back({.Name = Text(text), .UserId = std::to_string(kind)});
     }
     return kinds;
 }

@@ -11,10 +11,10 @@
 #include "engine/ui/Slider.h"
 #include "engine/ui/TextInput.h"
 #include "story/timeline/PlotAnimationManager.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "ui/DoubleClickItem.h"
 #include "ui/UIExtensions.h"
 #include "ui/UIMsgTips.h"
+#include "util/CodeText.h"
 #include "util/Numbers.h"
 
 #include <algorithm>
@@ -122,18 +122,18 @@ void UIViewPlotAnimation::OnFrame()
 void UIViewPlotAnimation::Play()
 {
     m_isPlaying = true;
-    ShowPlaying("67");
+    ShowPlaying(TextKey::PauseTimeline);
 }
 
 void UIViewPlotAnimation::Pause()
 {
     m_isPlaying = false;
-    ShowPlaying("66");
+    ShowPlaying(TextKey::PlayTimeline);
 }
 
-void UIViewPlotAnimation::ShowPlaying(std::string_view nextStep)
+void UIViewPlotAnimation::ShowPlaying(TextKey nextStep)
 {
-    UIUtility::SetText(*Find("ButtonStartAndPause"), "Text", CodeChineseHelper::Text(nextStep));
+    UIUtility::SetText(*Find("ButtonStartAndPause"), "Text", Text(nextStep));
     Find("ImageMaskSlider")->SetActive(m_isPlaying); // nobody moves the slider meanwhile
 }
 

@@ -5,6 +5,7 @@
 #include "editors/timeline/UIBaseEditorUI.h"
 #include "engine/base/Math.h"
 #include "story/timeline/PlotAnimationTimeLine.h"
+#include "util/TextKey.h"
 
 #include <cstdint>
 #include <string>
@@ -35,7 +36,7 @@ private:
     /// The manager's timeline, from its beginning.
     void ShowTimeLine();
     /// The button says what it will do next.
-    void ShowPlaying(std::string_view nextStep);
+    void ShowPlaying(TextKey nextStep);
     void SliderValueChange();
     /// On the stage, with what its events have become.
     void ShowMoment();

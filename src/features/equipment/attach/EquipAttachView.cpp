@@ -22,7 +22,6 @@
 #include "playerdata/tagPlayerData.h"
 #include "protocol/ItemBag/ItemBag.pb.h"
 #include "protocol/Privilege/Privilege.pb.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "tables/chineseString/ChineseString.h"
 #include "tables/items/ItemCfgHelper.h"
 #include "tables/role/RoleTables.h"
@@ -31,6 +30,7 @@
 #include "ui/UIManager.h"
 #include "ui/UIMsgBox.h"
 #include "ui/UIMsgTips.h"
+#include "util/CodeText.h"
 
 #include <fmt/format.h>
 
@@ -144,7 +144,7 @@ void EquipAttachView::ShowAttached()
     if (slot != NoPiece)
     {
         Select(slot);
-        UIMsgTips::ShowByKey("873");
+        UIMsgTips::Show(TextKey::AttachingSucceeded);
     }
 }
 
@@ -226,7 +226,7 @@ void EquipAttachView::ShowPiece()
     Find<Label>("offset/BG/Tip")->SetText(tip ? TextOf(tip) : "");
     const auto level = piece ? EquipAttachCfg::GetByKey(std::to_string(piece->level)) : nullptr;
     SetAttrTxt(level   ? ItemCfgHelper::GetEquipAttriById(piece->modelId, level->attriPercent, PlainColor, AddedColor)
-               : piece ? CodeChineseHelper::Text("874")
+               : piece ? Text(TextKey::NothingAttached)
                        : "");
     ShowPreview();
 }
@@ -266,7 +266,7 @@ void EquipAttachView::ShowPreview()
     const EquipItem& piece = *Selected();
     const int32_t now = EquipAttachCfg::GetByKey(std::to_string(piece.level))->starLevel;
     Find<Label>("offset/Level")
-        ->SetText(fmt::format("{0}{1}[-]{2}{3}[-]{0}/{4}[-]", PlainColor, CodeChineseHelper::Text("708"),
+        ->SetText(fmt::format("{0}{1}[-]{2}{3}[-]{0}/{4}[-]", PlainColor, Text(TextKey::LevelInWords),
                               preview.level->starLevel > now ? HigherLevelColor : PlainColor, preview.level->starLevel,
                               RestOf(piece).top->starLevel));
 }
@@ -351,7 +351,7 @@ void EquipAttachView::OneKeyOnClick()
     {
         return Tell(full_level);
     }
-    UIMsgBox::Ask(CodeChineseHelper::Text("871") + std::to_string(gold) + CodeChineseHelper::Text("872"),
+    UIMsgBox::Ask(Text(TextKey::AskToAttachFor) + std::to_string(gold) + Text(TextKey::GoldForAttaching),
                   [slot = equipIndex, hero = EquipAttachLogic::Instance().RoleUuid()]
                   { NetMsg_Equip::SendOneKeyAttach(slot, hero); });
 }

@@ -6,10 +6,10 @@
 #include "engine/ui/Layout.h"
 #include "engine/ui/Pictures.h"
 #include "equipment/fix/FixEquipWidgets.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "ui/GameUtil.h"
 #include "ui/SpriteUtil.h"
 #include "ui/UIUtility.h"
+#include "util/CodeText.h"
 #include "util/Format.h"
 
 using engine::Color;
@@ -68,8 +68,7 @@ void AwakenControlPanel::ShowSide(const char* side, const FixEquipItemData& item
     GameUtil::LoadHeadIcon(Find<engine::Picture>(parent, "AritfactIcon/icon"),
                            star > 0 ? row.awakenIconId : row.iconId);
     Find<Sprite>(parent, "AritfactIcon/kuang")->SetSpriteName(SpriteUtil::GetGoodsQuality(item.Quality()));
-    Find<Label>(parent, "AritfactIcon/Level")
-        ->SetText(FormatText(CodeChineseHelper::Text("194"), {item.CurrentLevel()}));
+    Find<Label>(parent, "AritfactIcon/Level")->SetText(FormatText(Text(TextKey::LevelNumber), {item.CurrentLevel()}));
     FixEquipWidgets::ShowStars(*Find(parent, "AritfactIcon/Table"), star);
     FixEquipWidgets::ShowProperties(*Find(parent, "AttributeBefore"),
                                     item.PropertyListAt(item.CurrentLevel(), item.Quality(), star), item.Kind());

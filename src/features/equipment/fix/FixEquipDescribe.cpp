@@ -6,10 +6,10 @@
 #include "equipment/fix/FixEquipWidgets.h"
 #include "equipment/fix/UpgradeEffect.h"
 #include "functional/TimingEventGenerator.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "ui/GameUtil.h"
 #include "ui/SpriteUtil.h"
 #include "ui/UIUtility.h"
+#include "util/CodeText.h"
 #include "util/Format.h"
 
 #include <utility>
@@ -59,7 +59,7 @@ void FixEquipDescribe::UpdateView(const Item& item)
 void FixEquipDescribe::ShowLevel(int32_t level) const
 {
     Find<engine::Label>(*m_Root, "AritfactGrade")
-        ->SetText(FormatText(CodeChineseHelper::Text("443"), {level, m_ItemData->MaxLevel()}));
+        ->SetText(FormatText(Text(TextKey::FixEquipLevelRange), {level, m_ItemData->MaxLevel()}));
 }
 
 void FixEquipDescribe::ShowProperties(const PropertyList& list) const

@@ -7,13 +7,13 @@
 #include "items/ItemUtils.h"
 #include "playerdata/GameData.h"
 #include "playerdata/OpenLevelLimitHelper.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "tables/chineseString/ChineseString.h"
 #include "ui/GameUtil.h"
 #include "ui/SpriteUtil.h"
 #include "ui/UIMsgTips.h"
 #include "ui/UIPoolManager.h"
 #include "ui/UIUtility.h"
+#include "util/CodeText.h"
 #include "util/Format.h"
 
 COMPONENT_TYPE(FixEquipItem) {}
@@ -86,7 +86,7 @@ void FixEquipItem::UpdateItemView()
     Find<engine::Sprite>(*Owner(), "Sprite")->SetSpriteName(SpriteUtil::GetGoodsQuality(m_ItemData->Quality()));
     FixEquipWidgets::ShowStars(*Find(*Owner(), "Table"), m_ItemData->Star());
     Find<engine::Label>(*Owner(), "Label")
-        ->SetText(FormatText(CodeChineseHelper::Text("444"), {m_ItemData->CurrentLevel()}));
+        ->SetText(FormatText(Text(TextKey::FixEquipLevel), {m_ItemData->CurrentLevel()}));
 }
 
 bool FixEquipItem::CheckIsOpen() const

@@ -42,7 +42,7 @@ bool IsBelowCap(const FixEquipItemData& item)
 {
     if (item.IsReachMaxLv())
     {
-        UIMsgTips::ShowByKey("442");
+        UIMsgTips::Show(TextKey::FixEquipLevelIsHighest);
     }
     return !item.IsReachMaxLv();
 }

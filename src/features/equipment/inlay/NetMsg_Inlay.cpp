@@ -6,10 +6,10 @@
 #include "net/RequestSender.h"
 #include "protocol/Inlay/Inlay.pb.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "tables/items/ItemCfg.h"
 #include "tables/items/ItemCfgHelper.h"
 #include "ui/UIMsgTips.h"
+#include "util/CodeText.h"
 #include "util/StringUtils.h"
 
 #include <algorithm>
@@ -55,13 +55,13 @@ void sendMsg(const MsgInlayRequest& request, std::function<void()> whenDone)
 }
 
 /// What the role has won or lost.
-void ShowGem(int32_t gem, const char* what, const char* color, char sign)
+void ShowGem(int32_t gem, TextKey what, const char* color, char sign)
 {
     if (const auto row = ItemCfgHelper::getGemCfg(gem))
     {
         std::string attributes = fmt::format("{}", fmt::join(StringUtils::Split(row->attrDesc, ';'), "  "));
         std::ranges::replace(attributes, '+', sign);
-        UIMsgTips::Show(fmt::format("{}{}\n{}{}[-]", CodeChineseHelper::Text(what), row->name, color, attributes));
+        UIMsgTips::Show(fmt::format("{}{}\n{}{}[-]", Text(what), row->name, color, attributes));
     }
 }
 
@@ -82,7 +82,7 @@ void NetMsg_Inlay::Init()
 
 void NetMsg_Inlay::InlayOne(const std::string& hero, int32_t gem, int32_t slot)
 {
-    sendMsg(Request(Inlay::Inlay_One, hero, gem, slot), [gem] { ShowGem(gem, "96", "[00ff00]", '+'); });
+    sendMsg(Request(Inlay::Inlay_One, hero, gem, slot), [gem] { ShowGem(gem, TextKey::GemInlaid, "[00ff00]", '+'); });
 }
 
 void NetMsg_Inlay::InlayAll(const std::string& hero)
@@ -92,5 +92,5 @@ void NetMsg_Inlay::InlayAll(const std::string& hero)
 
 void NetMsg_Inlay::XieXiaAll(const std::string& hero, int32_t gem)
 {
-    sendMsg(Request(Inlay::XieXia_All, hero, gem), [gem] { ShowGem(gem, "97", "[ff0000]", '-'); });
+    sendMsg(Request(Inlay::XieXia_All, hero, gem), [gem] { ShowGem(gem, TextKey::GemTakenOut, "[ff0000]", '-'); });
 }

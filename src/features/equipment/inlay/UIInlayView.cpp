@@ -18,11 +18,11 @@
 #include "playerdata/tagItemData.h"
 #include "playerdata/tagPlayerData.h"
 #include "protocol/ItemBag/ItemBag.pb.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "tables/items/ItemCfgHelper.h"
 #include "tables/role/RoleCfg.h"
 #include "ui/GameUtil.h"
 #include "ui/UIMsgTips.h"
+#include "util/CodeText.h"
 
 #include <algorithm>
 #include <fmt/format.h>
@@ -73,7 +73,7 @@ void UIInlayView::OnBindViewElements()
         const Ref<SceneObject> button = Find(fmt::format("offset/{}", side));
         OnClick(fmt::format("offset/{}", side), [button] { InlayLogic::OnLAndRClick(*button); });
     }
-    Find<Label>("offset/JiangLi/Label5")->SetText(CodeChineseHelper::Text("901"));
+    Find<Label>("offset/JiangLi/Label5")->SetText(Text(TextKey::ExtraAttributes));
     untilDestroyed += UIEventMgr::Register(ComposeEvent::Compose, InlayLogic::RefreshUI);
 }
 
@@ -164,9 +164,9 @@ void UIInlayView::showItemInfo()
     shuXingItem->SetData(gem->modelId, gem->count);
     show("Label1", row->name);
     show("Label2", InlayMgr::getAttrValueDes(gem->modelId));
-    show("Label3", CodeChineseHelper::Text("907") + std::to_string(gem->count));
+    show("Label3", Text(TextKey::GemsOwned) + std::to_string(gem->count));
     show("Label4", fmt::format("{}{}{}", GameData::MainRole()->Level() < row->level ? "[ff0000]" : "",
-                               CodeChineseHelper::Text("908"), row->level));
+                               Text(TextKey::GemNeedsLevel), row->level));
     GameUtil::DisableButton(Find<Button>("offset/ShuXing/HeCheng"), !ItemCfgHelper::GetItemComposeCfg(gem->modelId));
 }
 
@@ -203,8 +203,8 @@ void UIInlayView::ShowPlace(int32_t place, int32_t gem)
     Find<Label>(PathOf(place) + "/Label")
         ->SetText(gem != 0 ? InlayMgr::getAttrValueDes(gem)
                   : isOpen
-                      ? CodeChineseHelper::Text("906")
-                      : std::to_string(InlayMgr::getOpenLv(role->ModelID(), place)) + CodeChineseHelper::Text("905"));
+                      ? Text(TextKey::CanHoldGem)
+                      : std::to_string(InlayMgr::getOpenLv(role->ModelID(), place)) + Text(TextKey::LevelUnlocksIt));
     if (gem != 0)
     {
         icon.SetData(gem, 0);
@@ -219,11 +219,10 @@ void UIInlayView::SetExtraAttrTxt(const std::vector<int32_t>& gemLevels)
     for (size_t i = 0; i < extras.size(); ++i)
     {
         const InlayExtra::Tier tier = extras[i].GetExtraAttr(gemLevels);
-        const auto text = [](const char* key) { return CodeChineseHelper::Text(key); };
         Find<Label>(fmt::format("offset/JiangLi/Label1{}", i + 1))
-            ->SetText(
-                row ? fmt::format("{}{}{}{}{}", text("902"), extras[i].num, text("903"), tier.quality, text("904"))
-                    : "");
+            ->SetText(row ? fmt::format("{}{}{}{}{}", Text(TextKey::Inlay), extras[i].num, Text(TextKey::GemsOf),
+                                        tier.quality, Text(TextKey::LevelOfGems))
+                          : "");
         auto* const value = Find<Label>(fmt::format("offset/JiangLi/Label2{}", i + 1));
         value->SetText(tier.value);
         value->SetColor(tier.enoughtGetExtraAttr ? engine::Color{0, 1, 0} : engine::Color{0.5f, 0.5f, 0.5f});
@@ -234,7 +233,7 @@ void UIInlayView::TakeAllOff()
 {
     if (GameData::Instance().GetInlayDataList(InlayLogic::SelectRole()->UUID()).empty())
     {
-        UIMsgTips::ShowByKey("900");
+        UIMsgTips::Show(TextKey::NoGemInlaid);
     }
     else
     {

@@ -11,10 +11,10 @@
 #include "items/screens/PartEquipGain.h"
 #include "net/DataSynHelper.h"
 #include "playerdata/UserHolders.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "ui/GameUtil.h"
 #include "ui/UIPoolManager.h"
 #include "ui/UIUtility.h"
+#include "util/CodeText.h"
 
 COMPONENT_TYPE(EquipComposeView) {}
 
@@ -50,12 +50,12 @@ void EquipComposeView::UpdateView()
     if (steps.empty())
     {
         gain->SetData(item);
-        TxtShow("888");
+        TxtShow(TextKey::GoBack);
     }
     else
     {
         compose->SetData(item, steps);
-        TxtShow(steps.size() > 1 ? "887" : "679");
+        TxtShow(steps.size() > 1 ? TextKey::ComposeAll : TextKey::Compose);
     }
 }
 
@@ -74,9 +74,9 @@ void EquipComposeView::ShowPath(const std::vector<int32_t>& path) const
     grid->LayOutNow();
 }
 
-void EquipComposeView::TxtShow(const char* text) const
+void EquipComposeView::TxtShow(TextKey text) const
 {
-    Find<engine::Label>(*Owner(), "offset/BtnCompose/Label")->SetText(CodeChineseHelper::Text(text));
+    Find<engine::Label>(*Owner(), "offset/BtnCompose/Label")->SetText(Text(text));
 }
 
 void EquipComposeView::PlayAction()

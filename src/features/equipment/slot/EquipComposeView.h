@@ -2,6 +2,7 @@
 
 #include "core/RemovalAction.h"
 #include "engine/scene/Component.h"
+#include "util/TextKey.h"
 
 #include <cstdint>
 #include <vector>
@@ -26,7 +27,7 @@ public:
 
 private:
     void ShowPath(const std::vector<int32_t>& path) const;
-    void TxtShow(const char* text) const;
+    void TxtShow(TextKey text) const;
 
     engine::Ref<PartEquipCompose> compose;
     engine::Ref<PartEquipGain> gain;

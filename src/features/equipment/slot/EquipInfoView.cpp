@@ -13,11 +13,11 @@
 #include "playerdata/GameData.h"
 #include "playerdata/ItemBagDataHolder.h"
 #include "playerdata/tagRoleData.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "tables/items/ItemCfgHelper.h"
 #include "tables/role/RoleTables.h"
 #include "ui/GameUtil.h"
 #include "ui/UIPoolManager.h"
+#include "util/CodeText.h"
 
 #include <fmt/format.h>
 
@@ -33,7 +33,7 @@ constexpr const char* AttributeColor = "[25ae00]";
 
 struct ButtonLook
 {
-    const char* text; // by its key
+    TextKey text;
     bool isEnabled;
 };
 
@@ -42,15 +42,15 @@ ButtonLook LookOf(EquipInfoLogic::EquipBtnType button)
     switch (button)
     {
     case EquipInfoLogic::EquipBtnType::GetPath:
-        return {"878", true};
+        return {TextKey::WaysToGet, true};
     case EquipInfoLogic::EquipBtnType::Gray_Wear:
-        return {"384", false};
+        return {TextKey::Equipment, false};
     case EquipInfoLogic::EquipBtnType::Wear:
-        return {"384", true};
+        return {TextKey::Equipment, true};
     case EquipInfoLogic::EquipBtnType::Compose:
-        return {"879", false};
+        return {TextKey::ComposeEquipment, false};
     default:
-        return {"133", true};
+        return {TextKey::Confirm, true};
     }
 }
 
@@ -119,7 +119,7 @@ void EquipInfoView::ShowRequirement()
     const EquipInfoLogic& logic = EquipInfoLogic::Instance();
     const int32_t needed = ItemCfgHelper::getHeroEquipCfg(logic.Place()->id)->level;
     auto* const level = Find<Label>("offset/Level");
-    level->SetText(CodeChineseHelper::Text("875") + std::to_string(needed));
+    level->SetText(Text(TextKey::EquipmentNeedsLevel) + std::to_string(needed));
     level->SetColor(logic.Role()->Level() < needed ? Missing : Enough);
     const auto attached = CONFIG_role::EquipAttachCfg::GetByKey(std::to_string(logic.Place()->attachLevel));
     Find<Label>("offset/AttributeLabel")
@@ -133,13 +133,13 @@ void EquipInfoView::RefreshEquipBtn()
     const EquipInfoLogic& logic = EquipInfoLogic::Instance();
     const int32_t count = GameData::Instance().GetItemCountByModelId(logic.Place()->id);
     auto* const owned = Find<Label>("offset/EquipNumDesc");
-    owned->SetText(fmt::format("{}{}{}", CodeChineseHelper::Text("876"), count, CodeChineseHelper::Text("877")));
+    owned->SetText(fmt::format("{}{}{}", Text(TextKey::YouOwn), count, Text(TextKey::EquipmentUnit)));
     owned->SetColor(count > 0 ? InBag : Missing);
 
     const EquipInfoLogic::EquipBtnType button = logic.GetBtnType();
     const ButtonLook look = LookOf(button);
     GameUtil::DisableButton(Find<Button>("offset/EquipBtn"), !look.isEnabled);
-    Find<Label>("offset/EquipBtn/Label")->SetText(CodeChineseHelper::Text(look.text));
+    Find<Label>("offset/EquipBtn/Label")->SetText(Text(look.text));
     const auto row = ItemCfgHelper::getHeroEquipCfg(logic.Place()->id);
     Find("offset/EquipBtn/fx_ui_anniu_lan")->SetActive(button == Wear && row && logic.Role()->Level() >= row->level);
 }

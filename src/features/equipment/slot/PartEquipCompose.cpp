@@ -8,11 +8,11 @@
 #include "items/BaseQualityInfo.h"
 #include "playerdata/GameData.h"
 #include "playerdata/tagPlayerData.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "tables/items/ItemCfgHelper.h"
 #include "ui/GameUtil.h"
 #include "ui/SpriteUtil.h"
 #include "ui/UIUtility.h"
+#include "util/CodeText.h"
 
 #include <fmt/format.h>
 
@@ -44,7 +44,7 @@ void PartEquipCompose::SetData(int32_t item, std::vector<int32_t> steps)
     {
         cost += ItemCfgHelper::GetComposeCfg(step)->cost;
     }
-    Find<Label>(*Owner(), "Time")->SetText(CodeChineseHelper::Text(needComposeIds.size() > 1 ? "889" : "890"));
+    Find<Label>(*Owner(), "Time")->SetText(Text(needComposeIds.size() > 1 ? TextKey::TotalCost : TextKey::Cost));
     ShowElements(item);
 }
 

@@ -14,8 +14,8 @@
 #include "hero/widgets/PartSkillIcon.h"
 #include "playerdata/GameData.h"
 #include "playerdata/tagPlayerData.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "ui/GameUtil.h"
+#include "util/CodeText.h"
 
 #include <algorithm>
 #include <fmt/format.h>
@@ -211,7 +211,7 @@ void CareerView::ShowState() const
     {
         Find(part)->SetActive(HasCareer());
     }
-    Find<Label>("offset/CreateBtn/Label")->SetText(CodeChineseHelper::Text(HasCareer() ? "773" : "133"));
+    Find<Label>("offset/CreateBtn/Label")->SetText(Text(HasCareer() ? TextKey::ChangeCareer : TextKey::Confirm));
     GameUtil::DisableButton(Find<Button>("offset/CreateBtn"), !CareerLogic::Instance().IsChange());
     Find(CostLabel)->SetActive(HasCareer() && CareerLogic::Instance().IsChange());
 }
@@ -222,8 +222,8 @@ void CareerView::ShowCost() const
     const int32_t left = CareerLogic::SecondsToWait();
     Find<Label>(CostLabel)->SetText(
         left > 0 ? fmt::format("{}  {:02}:{:02}:{:02}{}", CareerLogic::Instance().NeedCost(), left / Minute / Minute,
-                               left / Minute % Minute, left % Minute, CodeChineseHelper::Text("774"))
-                 : CodeChineseHelper::Text("291"));
+                               left / Minute % Minute, left % Minute, Text(TextKey::UntilCareerIsFree))
+                 : Text(TextKey::Free));
 }
 
 void CareerView::OnUpdate()

@@ -13,13 +13,13 @@
 #include "playerdata/tagPlayerData.h"
 #include "protocol/HeroService/HeroService.pb.h"
 #include "shop/store/BuyGoodsLogic.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "tables/PublicData/PublicDataCfgHelper.h"
 #include "tables/items/ItemCfg.h"
 #include "tables/items/ItemCfgHelper.h"
 #include "ui/UIManager.h"
 #include "ui/UIMsgBox.h"
 #include "ui/UIMsgTips.h"
+#include "util/CodeText.h"
 #include "util/Numbers.h"
 #include "util/StringUtils.h"
 
@@ -27,11 +27,6 @@
 
 namespace
 {
-
-void Toast(const char* text)
-{
-    UIMsgTips::ShowByKey(text);
-}
 
 int32_t Owned(int32_t item)
 {
@@ -63,7 +58,7 @@ void FastUpgradeLogic::ShowMinimumExpHero()
     const auto hero = GetMinimumExpHero();
     if (!hero)
     {
-        engine::Log::Error("{}", CodeChineseHelper::Text("896"));
+        engine::Log::Error("{}", Text(TextKey::NoHeroToUpgrade));
         return;
     }
     RoleLogic::Show(hero->TemplateId());
@@ -161,7 +156,7 @@ bool FastUpgradeLogic::ChangeCount()
     }
     if (IsFull())
     {
-        Toast("769");
+        UIMsgTips::Show(TextKey::ExperienceIsFull);
         return false;
     }
     m_hero = hero->UUID();
@@ -170,7 +165,7 @@ bool FastUpgradeLogic::ChangeCount()
     const bool isFull = IsFull();
     if (isFull)
     {
-        Toast("769");
+        UIMsgTips::Show(TextKey::ExperienceIsFull);
     }
     return !isFull;
 }
@@ -201,11 +196,11 @@ void FastUpgradeLogic::OnClickFastUpgrade()
     const auto hero = View()->SelectedHero();
     if (std::ranges::none_of(items, [](int32_t item) { return Owned(item) > 0; }))
     {
-        UIMsgBox::Show(CodeChineseHelper::Text("897"), {}, eMsgBoxType::MB_OK);
+        UIMsgBox::Show(Text(TextKey::NoExperiencePills), {}, eMsgBoxType::MB_OK);
     }
     else if (hero && hero->Level() >= GameData::MainRole()->Level())
     {
-        Toast("898");
+        UIMsgTips::Show(TextKey::UpgradedToMainRoleLevel);
     }
     else if (hero)
     {

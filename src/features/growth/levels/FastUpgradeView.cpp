@@ -15,7 +15,6 @@
 #include "playerdata/HeroHolders.h"
 #include "playerdata/ItemBagDataHolder.h"
 #include "playerdata/tagRoleData.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "tables/items/ItemCfg.h"
 #include "tables/items/ItemCfgHelper.h"
 #include "ui/GameUtil.h"
@@ -23,6 +22,7 @@
 #include "ui/SpriteUtil.h"
 #include "ui/UIExtensions.h"
 #include "ui/UIPoolManager.h"
+#include "util/CodeText.h"
 #include "util/Numbers.h"
 
 #include <algorithm>
@@ -113,7 +113,7 @@ void FastUpgradeView::BindItem(SceneObject& cell, int32_t item) const
     UIUtility::Find(cell, "EXP/shuzi")->SetActive(row != nullptr);
     if (!row)
     {
-        UIUtility::SetText(cell, "EXP", CodeChineseHelper::Text("895"));
+        UIUtility::SetText(cell, "EXP", Text(TextKey::ExperiencePill));
         UIUtility::Find(cell, "Jiahao")->SetActive(false);
         UIUtility::Find(cell, "shuliang")->SetActive(false);
         GameUtil::GrayTexture(UIUtility::Find<Picture>(cell, "baoshi"), true);

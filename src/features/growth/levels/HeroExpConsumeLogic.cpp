@@ -27,9 +27,9 @@ bool IsOpen()
     return OpenLevelLimitHelper::CheckOpenIsTips(eOpenLevelType::USE_ExpGood, true);
 }
 
-bool Refuse(const char* reason)
+bool Refuse(TextKey reason)
 {
-    UIMsgTips::ShowByKey(reason);
+    UIMsgTips::Show(reason);
     return false;
 }
 
@@ -99,7 +99,7 @@ void HeroExpConsumeLogic::OnClick(const std::string& hero)
     }
     if (GameData::Instance().GetItemCountByModelId(m_itemId) < 1)
     {
-        Refuse("768");
+        Refuse(TextKey::NotEnoughExperienceItems);
         return;
     }
     if (!LevelCfgHelper::Instance().GetLevelCfg(role->Level(), false))
@@ -123,11 +123,11 @@ void HeroExpConsumeLogic::OnAddBtn(const std::string& hero)
     }
     if (role->Level() >= GameData::MainRole()->Level())
     {
-        Refuse("770");
+        Refuse(TextKey::HeroAtMainRoleLevel);
     }
     else if (GameData::Instance().GetItemCountByModelId(m_itemId) < 1)
     {
-        Refuse("768");
+        Refuse(TextKey::NotEnoughExperienceItems);
     }
     else
     {
@@ -170,12 +170,12 @@ bool HeroExpConsumeLogic::EatOne()
     }
     if (GameData::Instance().GetItemCountByModelId(m_itemId) <= m_eaten)
     {
-        return Refuse("768");
+        return Refuse(TextKey::NotEnoughExperienceItems);
     }
     const int64_t before = HeroLevel::TotalOf(*hero) + static_cast<int64_t>(item->value) * m_eaten;
     if (HeroLevel::OfTotal(before).IsFull())
     {
-        return Refuse("769");
+        return Refuse(TextKey::ExperienceIsFull);
     }
     ++m_eaten;
     FeedingView()->ShowFed(m_hero, before + item->value, m_eaten);

@@ -15,13 +15,13 @@
 #include "hero/RoleMgr.h"
 #include "playerdata/GameData.h"
 #include "playerdata/tagPlayerData.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "tables/role/RoleCfg.h"
 #include "ui/GameUtil.h"
 #include "ui/PartStar.h"
 #include "ui/SpriteUtil.h"
 #include "ui/UIExtensions.h"
 #include "ui/UIPoolManager.h"
+#include "util/CodeText.h"
 #include "util/Format.h"
 
 COMPONENT_TYPE(UIHeroExpConsume) {}
@@ -94,7 +94,7 @@ void UIHeroExpConsume::DrawHero(SceneObject& line, const tagRoleData& hero) cons
     const int32_t below = GameData::MainRole()->Level() - hero.Level();
     GameUtil::DisableButton(UIUtility::Find<Button>(line, "AddBtn"), below <= 0);
     UIUtility::SetText(line, "AddBtn/add",
-                       FormatText(CodeChineseHelper::Text("772"), below >= LevelsOfButton ? LevelsOfButton : 1));
+                       FormatText(Text(TextKey::RaiseLevels), below >= LevelsOfButton ? LevelsOfButton : 1));
 }
 
 void UIHeroExpConsume::DrawLevel(SceneObject& line, int64_t total) const
@@ -104,7 +104,7 @@ void UIHeroExpConsume::DrawLevel(SceneObject& line, int64_t total) const
     UIUtility::Find<Slider>(line, "Progress Bar")->SetValue(now.Share());
     UIUtility::Find(line, "MaskUI")->SetActive(now.IsFull());
     UIUtility::Find(line, "LvFull")->SetActive(now.IsFull());
-    UIUtility::SetText(line, "LvFull", CodeChineseHelper::Text("769"));
+    UIUtility::SetText(line, "LvFull", Text(TextKey::ExperienceIsFull));
 }
 
 void UIHeroExpConsume::ShowCount(SceneObject& line, int32_t items)

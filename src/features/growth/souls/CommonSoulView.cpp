@@ -6,11 +6,11 @@
 #include "growth/souls/CommonSoulLogic.h"
 #include "items/widgets/PartItemIcon.h"
 #include "playerdata/GameData.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "tables/items/ItemCfg.h"
 #include "tables/items/ItemCfgHelper.h"
 #include "ui/CommonTipsLogic.h"
 #include "ui/GameUtil.h"
+#include "util/CodeText.h"
 #include "util/Format.h"
 
 COMPONENT_TYPE(CommonSoulView) {}
@@ -54,7 +54,7 @@ void CommonSoulView::UpdateView() const
     const int32_t stone = CommonSoulLogic::Instance().HeroSoulId();
     const auto row = ItemCfgHelper::GetConfig(stone);
     Find<Label>("offset/Background/Label")
-        ->SetText(FormatText(CodeChineseHelper::Text("412"), GreenMark, ExchangeRateHelper::GetExchangeRate(stone),
+        ->SetText(FormatText(Text(TextKey::CommonSoulRate), GreenMark, ExchangeRateHelper::GetExchangeRate(stone),
                              OrangeMark, row ? row->name : std::string()));
     ShowSoul(*partSoul, CommonSoulLogic::CommonSoulId);
     ShowSoul(*partHero, stone);
@@ -65,7 +65,7 @@ void CommonSoulView::ShowSoul(PartItemIcon& icon, int32_t item) const
 {
     icon.SetData(item, 0);
     icon.NameActive(true);
-    icon.SetNameTxt(FormatText(CodeChineseHelper::Text("413"), OrangeMark, GreenMark,
+    icon.SetNameTxt(FormatText(Text(TextKey::CommonSoulsOwned), OrangeMark, GreenMark,
                                GameData::Instance().GetItemCountByModelId(item)));
     CommonTipsLogic::ShowCommonTipsView(icon.Owner(), std::to_string(item), true);
 }

@@ -13,13 +13,13 @@
 #include "playerdata/GameData.h"
 #include "playerdata/UserHolders.h"
 #include "playerdata/tagPlayerData.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "tables/chineseString/ChineseString.h"
 #include "ui/GameUtil.h"
 #include "ui/UIExtensions.h"
 #include "ui/UIManager.h"
 #include "ui/UIPoolManager.h"
 #include "ui/UITableExtension.h"
+#include "util/CodeText.h"
 #include "util/Format.h"
 #include "util/Numbers.h"
 
@@ -139,7 +139,7 @@ void SpriteAttachUpgradeView::SetExpInfo() const
     const auto item = SpriteAttachUpgradeLogic::Instance().AttachItem();
     const int64_t picked = SpriteAttachUpgradeLogic::Instance().VirtualExp();
     const SpiritLevels::Reached reached = SpriteAttachUtil::CalDisplayLvAndExp(*item, picked);
-    const std::string level = CodeChineseHelper::Text("924");
+    const std::string level = Text(TextKey::SpiritLevel);
     Find<Label>("offset/CurrentSelect/Progress/Level")->SetText(FormatText(level, item->level));
     Find<Label>("offset/CurrentSelect/Progress/NextLv")->SetText(FormatText(level, reached.level));
     Find<Label>("offset/CurrentSelect/Progress/exp")

@@ -11,11 +11,11 @@
 #include "playerdata/GameData.h"
 #include "playerdata/OpenLevelLimitHelper.h"
 #include "playerdata/tagPlayerData.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "tables/TaoistMagic/TaoistTables.h"
 #include "tables/chineseString/ChineseString.h"
 #include "ui/GameUtil.h"
 #include "ui/UIMsgTips.h"
+#include "util/CodeText.h"
 #include "util/Format.h"
 
 #include <utility>
@@ -35,7 +35,7 @@ void TaoistLogic::ShowTaoistView()
     }
     if (GameData::MainRole()->Career() == eCareerType::None)
     {
-        UIMsgTips::ShowByKey("957");
+        UIMsgTips::Show(TextKey::ChooseCareerForTaoist);
         return;
     }
     Instance().ClearData();
@@ -114,12 +114,12 @@ std::optional<int32_t> TaoistLogic::CheckCanStart(const TaoistInfo& art) const
     const auto row = TaoistMagicCfg::GetByKey(art.taoistID);
     if (!row)
     {
-        UIMsgTips::ShowByKey("958");
+        UIMsgTips::Show(TextKey::TaoistArtIsMissing);
         return std::nullopt;
     }
     if (GameData::MainRole()->Level() < row->openLevel)
     {
-        UIMsgTips::Show(FormatText(CodeChineseHelper::Text("959"), row->openLevel));
+        UIMsgTips::Show(FormatText(Text(TextKey::TaoistArtOpensAtLevel), row->openLevel));
         return std::nullopt;
     }
     if (art.level >= RandomSeqHelpter::HighestLevel(art.taoistID))

@@ -12,11 +12,11 @@
 #include "growth/taoist/TaoistLogic.h"
 #include "net/DataSynHelper.h"
 #include "playerdata/UserHolders.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "tables/TaoistMagic/TaoistTables.h"
 #include "ui/UIExtensions.h"
 #include "ui/UIPoolManager.h"
 #include "ui/UITableExtension.h"
+#include "util/CodeText.h"
 
 #include <algorithm>
 #include <array>
@@ -258,7 +258,7 @@ void TaoistItem::UpdateWithInfo(const TaoistInfo& art)
     }
     UITextureExtension::LoadTexture(UIUtility::Find<engine::Picture>(*Owner(), "icon_taoism"), row->skillIcon);
     UIUtility::SetText(*Owner(), "details", row->skillName);
-    UIUtility::SetText(*Owner(), "rank", CodeChineseHelper::Text("197") + std::to_string(art.level));
+    UIUtility::SetText(*Owner(), "rank", Text(TextKey::Level) + std::to_string(art.level));
 }
 
 void TaoistItem::SetSelect(bool isSelected)

@@ -94,6 +94,6 @@ void GCompAuditionLogic::ShowLastSessionData()
     }
     else
     {
-        UIMsgTips::ShowByKey(GCompText::noLastSessionData);
+        UIMsgTips::Show(TextKey::NoLastSeason);
     }
 }

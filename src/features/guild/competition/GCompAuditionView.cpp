@@ -11,11 +11,11 @@
 #include "guild/competition/GCompUtil.h"
 #include "hero/FightPowerHelper.h"
 #include "playerdata/UserGroupDataHolder.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "tables/chineseString/ChineseString.h"
 #include "ui/UIExtensions.h"
 #include "ui/UIPoolManager.h"
 #include "ui/UITableExtension.h"
+#include "util/CodeText.h"
 #include "util/Format.h"
 #include "util/TimeUtil.h"
 
@@ -37,7 +37,7 @@ void GCompAuditionView::OnShowView()
     ShowOwnGuild();
     const LocalTime end = GCompAuditionLogic::Instance().ViewData().AuditionEndDate();
     Find<Label>("offset/LeftPanel/TimeDesc/Time1")
-        ->SetText(FormatText(CodeChineseHelper::Text("510"), {end.year, end.month, end.day, end.hour, end.minute}));
+        ->SetText(FormatText(Text(TextKey::AuditionEndsAt), {end.year, end.month, end.day, end.hour, end.minute}));
     for (const char* button : {"offset/LeftPanel/BtnChampion", "offset/LeftPanel/BtnEventReview"})
     {
         Find(button)->SetActive(!GCompAuditionViewData::IsFirstSession());
@@ -86,8 +86,8 @@ void GCompAuditionView::StartTimeCD()
         CancelCalls("StartTimeCD");
     }
     Find<Label>("offset/LeftPanel/TimeDesc/Time2")
-        ->SetText(left < 1 ? CodeChineseHelper::Text("511")
-                           : FormatText(CodeChineseHelper::Text("512"),
+        ->SetText(left < 1 ? Text(TextKey::AuditionIsOver)
+                           : FormatText(Text(TextKey::AuditionTimeLeft),
                                         {left / 86400, left / 3600 % 24, left / 60 % 60, left % 60}));
 }
 

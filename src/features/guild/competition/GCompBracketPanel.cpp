@@ -4,9 +4,9 @@
 #include "guild/competition/GCompMainLogic.h"
 #include "guild/competition/GCompRecords.h"
 #include "guild/competition/GCompTwoSide.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "ui/UIExtensions.h"
 #include "ui/UIUtility.h"
+#include "util/CodeText.h"
 
 #include <set>
 
@@ -60,7 +60,7 @@ void GCompBracketPanel::UpdateView(const GCompMainViewData& bracket)
 
     m_champion = bracket.GetChampionGroup();
     UIUtility::SetText(*Owner(), m_championPath + "/Name",
-                       m_champion ? engine::Label::Escape(m_champion->groupName) : CodeChineseHelper::Text("528"));
+                       m_champion ? engine::Label::Escape(m_champion->groupName) : Text(TextKey::NoGuildYet));
     UIUtility::Find(*Owner(), m_championPath + "/fx_guanjun")->SetActive(m_champion != nullptr);
 }
 

@@ -9,10 +9,10 @@
 #include "guild/competition/GCompGroupRankLogic.h"
 #include "guild/competition/GCompUtil.h"
 #include "protocol/groupCompetition/groupCompetition.pb.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "ui/UIExtensions.h"
 #include "ui/UIPoolManager.h"
 #include "ui/UITableExtension.h"
+#include "util/CodeText.h"
 #include "util/Format.h"
 
 using engine::Label;
@@ -85,7 +85,7 @@ void GCompGroupRankItem::ShowChampion(const groupCompetition::GCompHistoryChampi
 {
     ShowParts(true, true);
     UIUtility::SetText(*Owner(), "HasGroupInfo/ThePrevious",
-                       FormatText(CodeChineseHelper::Text("530"), {champion.session()}));
+                       FormatText(Text(TextKey::SeasonNumber), {champion.session()}));
     UIUtility::SetText(*Owner(), "HasGroupInfo/Group/Name", Label::Escape(champion.groupname()));
     UIUtility::Find<engine::Picture>(*Owner(), "HasGroupInfo/Group/icon")
         ->SetMainTexture(GroupUtil::LoadGroupIcon(champion.groupiconid()));

@@ -57,7 +57,7 @@ void GCompGuessCreationLogic::ReqGuess()
             UIMsgTips::Show(reply ? reply->tipmsg() : std::string());
             return;
         }
-        UIMsgTips::ShowByKey(GCompText::succGuess);
+        UIMsgTips::Show(TextKey::BetIsPlaced);
         UIManager::Instance().CloseView<GCompGuessCreationView>();
         GCompMatchGuessLogic::FireData();
     };

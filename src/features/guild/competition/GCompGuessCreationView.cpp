@@ -7,7 +7,7 @@
 #include "guild/competition/GCompGuessRecords.h"
 #include "guild/competition/GCompTables.h"
 #include "net/DataSynHelper.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
+#include "util/CodeText.h"
 #include "util/Format.h"
 #include "util/Numbers.h"
 
@@ -54,10 +54,10 @@ void GCompGuessCreationView::UpdateView() const
     const auto guild = data.GetGuessGroupInfo();
     const auto show = [this](const char* path, const std::string& text) { Find<Label>(path)->SetText(text); };
     show("offset/Message/GroupHead/Name", Label::Escape(guild->groupName));
-    show("offset/Message/CurrentGC", FormatText(CodeChineseHelper::Text("532"), {guild->totalPlayer}));
+    show("offset/Message/CurrentGC", FormatText(Text(TextKey::NumberOfBets), {guild->totalPlayer}));
     show("offset/Message/Speed/Odds", ToText(data.GetBetRate()));
     show("offset/Background/Title/Label",
-         FormatText(CodeChineseHelper::Text("537"), {match->sessionId, match->eventsType, match->fightNum}));
+         FormatText(Text(TextKey::SeasonEventsAndMatch), {match->sessionId, match->eventsType, match->fightNum}));
     show("offset/Message/Speed/Num", std::to_string(data.selectCoin));
     show("offset/Message/MabeyGet/Num", ToText(data.GetBetRate() * data.selectCoin));
 }

@@ -8,9 +8,9 @@
 #include "guild/competition/GCompPersonalRankLogic.h"
 #include "guild/competition/GCompUtil.h"
 #include "net/DataSynHelper.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "ui/UIExtensions.h"
 #include "ui/UIPoolManager.h"
+#include "util/CodeText.h"
 #include "util/Format.h"
 #include "util/TimeUtil.h"
 
@@ -25,11 +25,11 @@ static std::string OutcomeWord(GCompBattleResult result)
     switch (result)
     {
     case GCompBattleResult::Win:
-        return CodeChineseHelper::Text("523");
+        return Text(TextKey::WonAgainst);
     case GCompBattleResult::Lose:
-        return CodeChineseHelper::Text("524");
+        return Text(TextKey::LostAgainst);
     case GCompBattleResult::Draw:
-        return CodeChineseHelper::Text("525");
+        return Text(TextKey::DrewAgainst);
     default:
         return {};
     }
@@ -78,7 +78,7 @@ void GCompLivePlaybackView::ShowSide(const char* path, const GCompGroupScore& gu
 {
     SceneObject& side = *Find(path);
     side.SetActive(!guild.groupId.empty());
-    SetText(side, "GroupPoint", CodeChineseHelper::Text("526") + std::to_string(guild.score));
+    SetText(side, "GroupPoint", Text(TextKey::PlaybackScore) + std::to_string(guild.score));
     SetText(side, "GroupName", Label::Escape(guild.groupName));
     UIUtility::Find<Picture>(side, "GroupHead/Texture")->SetMainTexture(GroupUtil::LoadGroupIcon(guild.groupIcon));
     UIUtility::Find(side, "GroupHead/Victory")->SetActive(guild.battleResult == GCompBattleResult::Win);

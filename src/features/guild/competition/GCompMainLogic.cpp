@@ -13,10 +13,10 @@
 #include "playerdata/UserGroupDataHolder.h"
 #include "protocol/ProtobufHelper.h"
 #include "protocol/groupCompetition/groupCompetition.pb.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "ui/UIManager.h"
 #include "ui/UIMsgBox.h"
 #include "ui/UIMsgTips.h"
+#include "util/CodeText.h"
 
 #include <algorithm>
 
@@ -104,7 +104,7 @@ void GCompMainLogic::ToMainViewInvite()
     {
         return;
     }
-    UIMsgBox::Ask(CodeChineseHelper::Text(GCompText::toGroupCompetetion), [] { ShowView(); });
+    UIMsgBox::Ask(Text(TextKey::AskToJoinCompetition), [] { ShowView(); });
 }
 
 void GCompMainLogic::MsgCome(int32_t command, std::string_view message)
@@ -120,32 +120,32 @@ void GCompMainLogic::MsgCome(int32_t command, std::string_view message)
 
 std::pair<bool, std::string> GCompMainLogic::IfCanGoIntoPrepareScene()
 {
-    const auto refuse = [](std::string_view key) { return std::pair(false, CodeChineseHelper::Text(key)); };
+    const auto refuse = [](TextKey reason) { return std::pair(false, Text(reason)); };
     if (!UserGroupDataHolder::Instance().hasGroup())
     {
-        return refuse(GCompText::noGroup);
+        return refuse(TextKey::JoinGuildForCompetition);
     }
     const auto season = GCompHolderVisitor::GetBaseInfoSyn();
     if (!season->isStart)
     {
-        return refuse(GCompText::notStart);
+        return refuse(TextKey::ActivityNotStarted);
     }
     if (season->currentStageType != GCompStageType::Events)
     {
-        return refuse(GCompText::stopIntoPrepationScene);
+        return refuse(TextKey::MeetingGroundIsClosed);
     }
     if (season->eventStatus == GCompEventsStatus::Finish)
     {
-        return refuse(GCompText::matchFinish);
+        return refuse(TextKey::MatchesAreOverToday);
     }
     const auto match = GCompMatchHolder::Instance().GetMyMatch();
     if (!match)
     {
-        return refuse(GCompText::noMatch);
+        return refuse(TextKey::NoMatchToday);
     }
     if (GCompUtil::IsAutoPromotion(match.get()))
     {
-        return refuse(GCompText::autoPromotion);
+        return refuse(TextKey::GuildHasNoOpponent);
     }
     return {true, {}};
 }

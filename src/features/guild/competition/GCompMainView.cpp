@@ -9,7 +9,7 @@
 #include "guild/competition/GCompRewardLogic.h"
 #include "guild/competition/GCompRuleLogic.h"
 #include "net/DataSynHelper.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
+#include "util/CodeText.h"
 #include "util/Format.h"
 #include "util/TimeUtil.h"
 
@@ -50,5 +50,5 @@ void GCompMainView::UpdateView()
     const LocalTime start = TimeUtil::GetDateByStamp(data.StartTime());
     const LocalTime end = TimeUtil::GetDateByStamp(data.EndTime());
     genPanel->SetTime(
-        FormatText(CodeChineseHelper::Text("527"), {start.year, start.month, start.day, end.year, end.month, end.day}));
+        FormatText(Text(TextKey::SeasonDates), {start.year, start.month, start.day, end.year, end.month, end.day}));
 }

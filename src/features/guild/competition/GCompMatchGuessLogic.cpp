@@ -7,8 +7,8 @@
 #include "net/RequestSender.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
 #include "protocol/groupCompetition/groupCompetition.pb.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "ui/UIManager.h"
+#include "util/CodeText.h"
 #include "util/Format.h"
 
 #include <algorithm>
@@ -25,7 +25,7 @@ std::string GCompMatchGuessLogic::Title()
 {
     const auto bracket = GCompHolderVisitor::GetMatchSyn();
     const bool has8 = bracket && bracket->matchNumType == GCompMatchNumType::Num8;
-    return FormatText(CodeChineseHelper::Text("536"), {bracket ? bracket->session : 0, has8 ? 8 : 16});
+    return FormatText(Text(TextKey::BettingTitle), {bracket ? bracket->session : 0, has8 ? 8 : 16});
 }
 
 void GCompMatchGuessLogic::ShowView()

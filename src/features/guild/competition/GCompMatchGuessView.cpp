@@ -13,10 +13,10 @@
 #include "guild/competition/GCompRuleLogic.h"
 #include "guild/competition/GCompUtil.h"
 #include "net/DataSynHelper.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "ui/UIExtensions.h"
 #include "ui/UIPoolManager.h"
 #include "ui/UITableExtension.h"
+#include "util/CodeText.h"
 #include "util/Format.h"
 
 #include <algorithm>
@@ -34,9 +34,9 @@ constexpr std::pair<const char*, GCompMatchGuessType> GuessTabs[] = {
     {"offset/BtnCurrent", GCompMatchGuessType::CurGuess}, {"offset/BtnMyGC", GCompMatchGuessType::MyGuess}};
 
 template <class... Values>
-std::string GuessText(std::string_view key, const Values&... values)
+std::string GuessText(TextKey key, const Values&... values)
 {
-    return FormatText(CodeChineseHelper::Text(key), values...);
+    return FormatText(Text(key), values...);
 }
 
 } // namespace
@@ -99,24 +99,25 @@ void GCompMatchGuessView::ShowItems() const
 
 void GCompMatchGuessItem::SetMatch(const GCompGuessBaseInfoSyn& match) const
 {
-    SetText(*Owner(), "CurrentTime", GuessText("530", match.sessionId));
-    SetText(*Owner(), "CurrentGroup", GuessText("531", match.eventsType, match.fightNum));
-    SetText(*Owner(), "CurrentGC", GuessText("532", match.groupA.totalPlayer + match.groupB.totalPlayer));
+    SetText(*Owner(), "CurrentTime", GuessText(TextKey::SeasonNumber, match.sessionId));
+    SetText(*Owner(), "CurrentGroup", GuessText(TextKey::EventsAndMatch, match.eventsType, match.fightNum));
+    SetText(*Owner(), "CurrentGC",
+            GuessText(TextKey::NumberOfBets, match.groupA.totalPlayer + match.groupB.totalPlayer));
     for (const auto& [path, guild] : {std::pair("LeftGroup", &match.groupA), {"RightGroup", &match.groupB}})
     {
         engine::SceneObject& side = *Find(*Owner(), path);
         Find<engine::Picture>(side, "Texture")->SetMainTexture(GroupUtil::LoadGroupIcon(guild->groupIcon));
         SetText(side, "Name", engine::Label::Escape(guild->groupName));
     }
-    SetText(*Owner(), "CurGuess/BtnRed/Num", GuessText("533", match.BetRateA()));
-    SetText(*Owner(), "CurGuess/BtnBlue/Num", GuessText("533", match.BetRateB()));
+    SetText(*Owner(), "CurGuess/BtnRed/Num", GuessText(TextKey::BetRate, match.BetRateA()));
+    SetText(*Owner(), "CurGuess/BtnBlue/Num", GuessText(TextKey::BetRate, match.BetRateB()));
 }
 
 void GCompMatchGuessItem::UpdateView(const GCompGuessBaseInfoSyn& match) const
 {
     SetMatch(match);
     const bool hasBet = GCompMatchGuessLogic::HasGuess(match.matchId);
-    SetText(*Owner(), "State", hasBet ? CodeChineseHelper::Text(GCompText::succGuess) : "");
+    SetText(*Owner(), "State", hasBet ? Text(TextKey::BetIsPlaced) : "");
     for (const auto& [path, guild] : {std::pair("CurGuess/BtnRed", &match.groupA), {"CurGuess/BtnBlue", &match.groupB}})
     {
         UIUtility::SetClick(*Owner(), path,
@@ -135,14 +136,14 @@ void GCompMatchGuessItem::UpdateView(const GCompGuessTotalInfoSyn& bet) const
     const GCompGuessBaseInfoSyn match = known ? *known : GCompGuessBaseInfoSyn();
     SetMatch(match);
     const bool isOpen = GCompMatchGuessLogic::IsInCurrentGuess(bet.matchId);
-    SetText(*Owner(), "State", CodeChineseHelper::Text(isOpen ? "535" : "534"));
+    SetText(*Owner(), "State", Text(isOpen ? TextKey::BettingIsOpen : TextKey::BettingIsOver));
 
     Find(*Owner(), "CurGuess")->SetActive(false);
     Find(*Owner(), "MyGuess")->SetActive(true);
     const bool isOnA = bet.groupId == match.groupA.groupId;
     Find(*Owner(), "MyGuess/BtnRed")->SetActive(isOnA);
     Find(*Owner(), "MyGuess/BtnBlue")->SetActive(!isOnA);
-    SetText(*Owner(), "MyGuess/Num", GuessText("533", bet.MyBetRate()));
+    SetText(*Owner(), "MyGuess/Num", GuessText(TextKey::BetRate, bet.MyBetRate()));
     SetText(*Owner(), "MyGuess/MayGet/Num", ToText(bet.MyGuessMayGetCoin()));
 
     const GCompMatchGuessResult result = bet.GetGuessResult();

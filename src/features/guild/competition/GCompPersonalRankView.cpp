@@ -10,10 +10,10 @@
 #include "guild/competition/GCompUtil.h"
 #include "playerdata/GameData.h"
 #include "protocol/groupCompetition/groupCompetition.pb.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "ui/UIExtensions.h"
 #include "ui/UIPoolManager.h"
 #include "ui/UITableExtension.h"
+#include "util/CodeText.h"
 
 COMPONENT_TYPE(GCompPersonalRankView) {}
 COMPONENT_TYPE(GCompPersonalRankItem) {}
@@ -25,12 +25,12 @@ struct PersonalRankTab
 {
     GCompPersonalRankType type;
     const char* path;
-    const char* value; // the text over what the players are ranked by
+    TextKey value; // the text over what the players are ranked by
 };
 constexpr PersonalRankTab PersonalRankTabs[] = {
-    {GCompPersonalRankType::RankScore, "offset/BtnPersonalPoint", "544"},
-    {GCompPersonalRankType::RankContinueWin, "offset/BtnHighest", "542"},
-    {GCompPersonalRankType::RankKill, "offset/BtnPersonalKill", "543"},
+    {GCompPersonalRankType::RankScore, "offset/BtnPersonalPoint", TextKey::RankedByScore},
+    {GCompPersonalRankType::RankContinueWin, "offset/BtnHighest", TextKey::RankedByWinStreak},
+    {GCompPersonalRankType::RankKill, "offset/BtnPersonalKill", TextKey::RankedByKills},
 };
 
 std::string TitleOf(const GCompMatchData& match)
@@ -38,13 +38,13 @@ std::string TitleOf(const GCompMatchData& match)
     switch (match.topType)
     {
     case GCompMatchTopType::Top16:
-        return CodeChineseHelper::Text("538");
+        return Text(TextKey::TopSixteenRanking);
     case GCompMatchTopType::Top8:
-        return CodeChineseHelper::Text("539");
+        return Text(TextKey::TopEightRanking);
     case GCompMatchTopType::Top4:
-        return CodeChineseHelper::Text("540");
+        return Text(TextKey::SemifinalRanking);
     case GCompMatchTopType::Top2:
-        return CodeChineseHelper::Text("541");
+        return Text(TextKey::FinalRanking);
     }
     return {};
 }
@@ -72,7 +72,7 @@ void GCompPersonalRankView::UpdateView() const
         Find<Toggle>(tab.path)->SetValue(isShown);
         if (isShown)
         {
-            Find<Label>("offset/Background/Labellast")->SetText(CodeChineseHelper::Text(tab.value));
+            Find<Label>("offset/Background/Labellast")->SetText(Text(tab.value));
         }
     }
     Find<Label>("offset/Background/Title1/TitleLabel1")->SetText(data.matchData ? TitleOf(*data.matchData) : "");
@@ -90,7 +90,7 @@ void GCompPersonalRankItem::UpdateView(const groupCompetition::GCompRankItem& pl
     UIUtility::Find(*Owner(), "RankSign")->SetActive(!medal.empty());
     UIUtility::Find(*Owner(), "RankLabel")->SetActive(medal.empty());
     UIUtility::SetText(*Owner(), "RankLabel",
-                       player.rank() == 0 ? CodeChineseHelper::Text("295") : std::to_string(player.rank()));
+                       player.rank() == 0 ? Text(TextKey::NotRanked) : std::to_string(player.rank()));
     UIUtility::SetText(*Owner(), "Group", engine::Label::Escape(player.groupname()));
     UIUtility::SetText(*Owner(), "Head/Name", engine::Label::Escape(player.username()));
     UIUtility::SetText(*Owner(), "PersonalPoint", std::to_string(player.value()));

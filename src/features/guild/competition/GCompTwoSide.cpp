@@ -6,10 +6,10 @@
 #include "guild/competition/GCompGroupInfoLogic.h"
 #include "guild/competition/GCompLivePlaybackLogic.h"
 #include "guild/competition/GCompRecords.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "ui/GameUtil.h"
 #include "ui/UIExtensions.h"
 #include "ui/UIUtility.h"
+#include "util/CodeText.h"
 
 COMPONENT_TYPE(IGCompTwoSide) {}
 COMPONENT_TYPE(GCompTwoSide) {}
@@ -75,7 +75,7 @@ void GCompTwoSide::UpdateView(const std::shared_ptr<const GCompMatchData>& match
     }
     else
     {
-        const std::string nobody = CodeChineseHelper::Text(Position % 2 == 1 ? "528" : "529");
+        const std::string nobody = Text(Position % 2 == 1 ? TextKey::NoGuildYet : TextKey::NoOpponentYet);
         show("Team1", nobody, false);
         show("Team2", nobody, false);
     }

@@ -20,10 +20,10 @@
 #include "protocol/BattleCommon/BattleCommon.pb.h"
 #include "protocol/groupCompetition/groupCompetition.pb.h"
 #include "tables/CellParsers.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "tables/chineseString/ChineseString.h"
 #include "tables/setting/HeadCfgHelper.h"
 #include "ui/GameUtil.h"
+#include "util/CodeText.h"
 #include "util/Format.h"
 #include "util/Numbers.h"
 #include "util/TimeUtil.h"
@@ -39,10 +39,10 @@ constexpr std::string_view DefaultPortrait = "10001";
 
 struct StatusLook
 {
-    std::string_view stage; // keys of texts
+    TextKey stage;
     std::string_view stageSprite;
-    std::string_view countdown;
-    std::string_view live;
+    std::optional<TextKey> countdown;
+    std::optional<TextKey> live;
 };
 
 StatusLook LookOf(GCompEventsStatus status)
@@ -50,23 +50,23 @@ StatusLook LookOf(GCompEventsStatus status)
     switch (status)
     {
     case GCompEventsStatus::Prepare:
-        return {"506", "", "499", "501"};
+        return {TextKey::PreparationPhase, "", TextKey::TimeToStart, TextKey::CompetitionIsPrepared};
     case GCompEventsStatus::TeamEvents:
-        return {"507", "GSGroupStage", "500", "502"};
+        return {TextKey::TeamEvents, "GSGroupStage", TextKey::TimeToEnd, TextKey::TeamEventsAreRunning};
     case GCompEventsStatus::Rest:
-        return {"508", "GSRest", "499", "503"};
+        return {TextKey::RestPhase, "GSRest", TextKey::TimeToStart, TextKey::RestIsRunning};
     case GCompEventsStatus::PersonalEvents:
-        return {"509", "GSHeroStage", "500", "504"};
+        return {TextKey::PersonalEvents, "GSHeroStage", TextKey::TimeToEnd, TextKey::PersonalEventsAreRunning};
     case GCompEventsStatus::Finish:
-        return {"505", "", "", "505"};
+        return {TextKey::CompetitionIsOver, "", std::nullopt, TextKey::CompetitionIsOver};
     default:
-        return {"501", "", "", ""};
+        return {TextKey::CompetitionIsPrepared, "", std::nullopt, std::nullopt};
     }
 }
 
-std::string TextOrNothing(std::string_view key)
+std::string TextOrNothing(std::optional<TextKey> key)
 {
-    return key.empty() ? std::string() : CodeChineseHelper::Text(key);
+    return key ? Text(*key) : std::string();
 }
 
 std::shared_ptr<ArmyHeroSimple> Describe(const tagRoleData& role, const std::string& id)
@@ -102,7 +102,7 @@ namespace GCompUtil
 
 std::string GetStageDesc(GCompEventsStatus status)
 {
-    return CodeChineseHelper::Text(LookOf(status).stage);
+    return Text(LookOf(status).stage);
 }
 
 std::string GetStageSpriteName(GCompEventsStatus status)
@@ -141,15 +141,15 @@ std::string GetTitleByRewardType(GCompRewardType type)
     switch (type)
     {
     case GCompRewardType::Score:
-        return CodeChineseHelper::Text(GCompText::rewardScore);
+        return Text(TextKey::ScoreReward);
     case GCompRewardType::ContinueWin:
-        return CodeChineseHelper::Text(GCompText::rewardContinueWin);
+        return Text(TextKey::WinStreakReward);
     case GCompRewardType::Kill:
-        return CodeChineseHelper::Text(GCompText::rewardKill);
+        return Text(TextKey::KillReward);
     case GCompRewardType::GroupRank:
-        return CodeChineseHelper::Text(GCompText::rewardGroupRank);
+        return Text(TextKey::GuildRankReward);
     case GCompRewardType::Champion:
-        return CodeChineseHelper::Text(GCompText::rewardChampion);
+        return Text(TextKey::ChampionReward);
     }
     return {};
 }
@@ -242,7 +242,7 @@ std::shared_ptr<GCompTeamInfo> EmbattleToTeamInfo(bool isLeader)
 std::shared_ptr<GCompPersonalRecord> GetDefaulMvp()
 {
     auto nobody = std::make_shared<GCompPersonalRecord>();
-    nobody->name = CodeChineseHelper::Text("498");
+    nobody->name = Text(TextKey::NoBestPlayerYet);
     return nobody;
 }
 

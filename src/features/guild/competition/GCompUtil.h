@@ -22,43 +22,6 @@ class SceneObject;
 class Texture;
 } // namespace engine
 
-/// The competition's texts, by their keys: UIMsgTips::ShowByKey(GCompText::serverError).
-namespace GCompText
-{
-inline constexpr std::string_view rewardScore = "467"; // the titles of the rewards' pages
-inline constexpr std::string_view rewardContinueWin = "468";
-inline constexpr std::string_view rewardKill = "469";
-inline constexpr std::string_view rewardGroupRank = "470";
-inline constexpr std::string_view rewardChampion = "471";
-inline constexpr std::string_view serverError = "472";
-inline constexpr std::string_view notStart = "244"; // why nobody can enter the meeting ground
-inline constexpr std::string_view stopIntoPrepationScene = "473";
-inline constexpr std::string_view matchFinish = "474";
-inline constexpr std::string_view noMatch = "475";
-inline constexpr std::string_view autoPromotion = "476";
-inline constexpr std::string_view createTeamFail = "477";
-inline constexpr std::string_view inviteSucc = "478";
-inline constexpr std::string_view quitTeam = "479";
-inline constexpr std::string_view waitPrepare = "480";
-inline constexpr std::string_view hasPrepare = "481";
-inline constexpr std::string_view receSucce = "482";
-inline constexpr std::string_view quitMatch = "483";
-inline constexpr std::string_view teamNotFull = "484";
-inline constexpr std::string_view matchSucc = "485";
-inline constexpr std::string_view kickByTeam = "486";
-inline constexpr std::string_view kickAsk = "487";
-inline constexpr std::string_view succGuess = "488";
-inline constexpr std::string_view noLastSessionData = "489";
-inline constexpr std::string_view cannotRandomMatch = "490";
-inline constexpr std::string_view cannotCreateTeam = "491";
-inline constexpr std::string_view cannotSingleMatch = "492";
-inline constexpr std::string_view hasTeam = "493";
-inline constexpr std::string_view memberCannotInvite = "494";
-inline constexpr std::string_view emailTips = "495";
-inline constexpr std::string_view toGroupCompetetion = "496";
-inline constexpr std::string_view noGroup = "497";
-} // namespace GCompText
-
 /// What the competition's lists are made of: UIPoolManager::Instance().GetUITemplate(GCompTemplate::Part_GuessItem, Id)
 namespace GCompTemplate
 {

@@ -68,6 +68,6 @@ void NetMsg_GroupCompetition::TellServerError(int32_t code, const std::string& /
 {
     if (code != NetworkTask::TimeOutCode) // then the request is sent again
     {
-        UIMsgTips::ShowByKey(GCompText::serverError);
+        UIMsgTips::Show(TextKey::ServerIsBusy);
     }
 }

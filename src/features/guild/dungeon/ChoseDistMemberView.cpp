@@ -8,7 +8,6 @@
 #include "guild/dungeon/GrowingBar.h"
 #include "guild/dungeon/NetMsg_GroupCopy.h"
 #include "protocol/GroupCopyAdmin/GroupCopyAdmin.pb.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "tables/items/ItemCfgHelper.h"
 #include "ui/SpriteUtil.h"
 #include "ui/UIExtensions.h"
@@ -17,6 +16,7 @@
 #include "ui/UIMsgTips.h"
 #include "ui/UIPoolManager.h"
 #include "ui/UITableExtension.h"
+#include "util/CodeText.h"
 #include "util/Format.h"
 
 using GroupCopyAdmin::MemberDamageInfo;
@@ -40,7 +40,7 @@ void ChoseDistMemberLogic::Chose(const std::string& chaterID, int32_t itemID)
 void ChoseDistMemberLogic::refreshView()
 {
     SCRIPT_OVERRIDE("ChoseDistMemberLogic", "refreshView");
-    AskForMembers([] { UIMsgTips::ShowByKey("555"); });
+    AskForMembers([] { UIMsgTips::Show(TextKey::LootIsGiven); });
 }
 
 void ChoseDistMemberLogic::AskForMembers(std::function<void()> onShown)
@@ -66,11 +66,11 @@ void ChoseDistMemberLogic::GiveTo(const MemberInfo& member)
 {
     if (!member.candist())
     {
-        return UIMsgTips::ShowByKey("552");
+        return UIMsgTips::Show(TextKey::MemberCantHaveLoot);
     }
     const auto item = ItemCfgHelper::GetConfig(Instance().itemID);
     const std::string question =
-        FormatText(CodeChineseHelper::Text("554"), item ? item->name : "", engine::Label::Escape(member.rolename()));
+        FormatText(Text(TextKey::AskToGiveLoot), item ? item->name : "", engine::Label::Escape(member.rolename()));
     UIMsgBox::Ask(question, [id = member.useid()] { Instance().SendApplyMsg(id); });
 }
 

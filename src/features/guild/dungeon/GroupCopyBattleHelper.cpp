@@ -13,8 +13,8 @@
 #include "net/BaseTask.h"
 #include "net/DataSynHelper.h"
 #include "protocol/GroupCopyBattle/GroupCopyBattle.pb.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "ui/UIMsgBox.h"
+#include "util/CodeText.h"
 #include "util/Numbers.h"
 
 #include <algorithm>
@@ -29,7 +29,7 @@ constexpr float TimeUpSeconds = 2; // in which a picture says so
 void LeaveAfterReading(const std::string& reason)
 {
     const auto leave = [] { MainCityOpenWindow::BackMainSceen({}); };
-    const std::string text = reason.empty() ? CodeChineseHelper::Text("80") : reason;
+    const std::string text = reason.empty() ? Text(TextKey::NetworkFailed) : reason;
     if (!UIMsgBox::Show(text, {}, eMsgBoxType::MB_OK, [leave](eMsgBoxType) { leave(); }))
     {
         leave();

@@ -74,7 +74,7 @@ void GroupCopyDetailsLogic::EnterEmbattle() const
     const auto own = UserGroupCopyMapRecordHolder::Instance().getRecord(std::to_string(level->mapID));
     if (own && own->leftFightCount < 1)
     {
-        return UIMsgTips::ShowByKey("578");
+        return UIMsgTips::Show(TextKey::NoChapterFightsLeft);
     }
     auto request = NetMsg_GroupCopyBattle::getBattleReqMsg(GroupCopyBattle::ENTER_APPLY);
     request.set_level(std::to_string(level->levelID));

@@ -15,12 +15,12 @@
 #include "guild/dungeon/GroupCopyTables.h"
 #include "items/widgets/PartItemIcon.h"
 #include "protocol/GroupCopyBattle/GroupCopyBattle.pb.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "ui/GameUtil.h"
 #include "ui/SpriteUtil.h"
 #include "ui/UIExtensions.h"
 #include "ui/UIPoolManager.h"
 #include "ui/UITableExtension.h"
+#include "util/CodeText.h"
 #include "util/ColorUtils.h"
 #include "util/Format.h"
 
@@ -146,8 +146,7 @@ void GroupCopyDetailsView::SetBuffRankPanel(const GroupCopyLevelRecord* record)
         },
         true);
     const double total = donors.empty() ? 0 : record->GetBuffValue();
-    Find<Label>("bangpaifuben/zhanzhu/Label")
-        ->SetText(CodeChineseHelper::Text("579") + FormatText("{0:P}", total / 100));
+    Find<Label>("bangpaifuben/zhanzhu/Label")->SetText(Text(TextKey::TeamBonus) + FormatText("{0:P}", total / 100));
 }
 
 void GroupCopyDetailsView::ShowBattleBtnGrayAndTips(const GroupCopyBattle::CopyBattleRoleStruct& fighter)

@@ -3,7 +3,7 @@
 #include "engine/ui/Label.h"
 #include "guild/dungeon/GroupCopyDonateViewLogic.h"
 #include "guild/dungeon/GroupCopyTables.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
+#include "util/CodeText.h"
 #include "util/Format.h"
 
 COMPONENT_TYPE(GroupCopyDonateView) {}
@@ -21,7 +21,7 @@ void GroupCopyDonateView::OnBindViewElements()
         if (const auto row = GroupCopyDonateCfgHelper::Instance().GetCfg(key))
         {
             Find<Label>(page + "/Shuxing")->SetText(std::to_string(row->contribution));
-            Find<Label>(page + "/Gongji")->SetText(FormatText(CodeChineseHelper::Text("581"), row->increValue));
+            Find<Label>(page + "/Gongji")->SetText(FormatText(Text(TextKey::DonationBonus), row->increValue));
             Find<Label>(price + "/Label")->SetText(std::to_string(row->gold));
         }
     };
@@ -32,6 +32,6 @@ void GroupCopyDonateView::OnBindViewElements()
 void GroupCopyDonateView::UpdateView()
 {
     Find<Label>("offset/Shuxing")
-        ->SetText(CodeChineseHelper::Text("579") +
-                  std::to_string(GroupCopyDonateViewLogic::Instance().CurDonateValue()) + "%");
+        ->SetText(Text(TextKey::TeamBonus) + std::to_string(GroupCopyDonateViewLogic::Instance().CurDonateValue()) +
+                  "%");
 }

@@ -35,11 +35,11 @@ void GroupCopyDonateViewLogic::DonateAction(int32_t count)
     }
     if (curDonateValue >= MAX_VALUE)
     {
-        return UIMsgTips::ShowByKey("582");
+        return UIMsgTips::Show(TextKey::BonusIsHighest);
     }
     if (curDonateValue + donation->increValue > MAX_VALUE)
     {
-        return UIMsgTips::ShowByKey("583");
+        return UIMsgTips::Show(TextKey::DonationExceedsBonus);
     }
     if (GameUtil::checkEnoughByType(eSpecialItemId::Gold, donation->gold))
     {

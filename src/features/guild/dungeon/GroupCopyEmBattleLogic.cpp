@@ -15,8 +15,8 @@
 #include "protocol/BattleCommon/BattleCommon.pb.h"
 #include "protocol/BattleServer/BattleServer.pb.h"
 #include "protocol/GroupCopyBattle/GroupCopyBattle.pb.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "ui/UIMsgTips.h"
+#include "util/CodeText.h"
 #include "util/TimeUtil.h"
 
 namespace
@@ -78,7 +78,7 @@ void GroupCopyEmBattleLogic::CountDown(int32_t seconds)
         if (!Instance().m_isBeginning)
         {
             Instance().BackCallback();
-            UIMsgTips::ShowByKey("580");
+            UIMsgTips::Show(TextKey::LineupTimeIsOver);
         }
     };
     m_EmbattleView->Owner()->GetOrAdd<ActivityTimeCD>()->ResetCDTime(seconds, show, close);
@@ -127,7 +127,7 @@ void GroupCopyEmBattleLogic::RequestCopyBattle()
 void GroupCopyEmBattleLogic::Refuse(const std::string& reason)
 {
     m_isBeginning = false;
-    UIMsgTips::Show(reason.empty() ? CodeChineseHelper::Text("80") : reason);
+    UIMsgTips::Show(reason.empty() ? Text(TextKey::NetworkFailed) : reason);
 }
 
 void GroupCopyEmBattleLogic::EnterBattle(const GroupCopyBattle::GroupCopyBattleComRspMsg& reply)

@@ -12,19 +12,19 @@
 #include "playerdata/UserGroupDataHolder.h"
 #include "protocol/GroupCopyCmd/GroupCopyCmd.pb.h"
 #include "protocol/groupproto/groupproto.pb.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "ui/UIManager.h"
 #include "ui/UIMsgTips.h"
+#include "util/CodeText.h"
 #include "util/Format.h"
 #include "util/TimeUtil.h"
 
 namespace
 {
 
-std::string WithDuration(std::string_view textKey, int32_t hours)
+std::string WithDuration(TextKey text, int32_t hours)
 {
     const std::string duration = TimeUtil::ParseTimeMillis2Str(hours * TimeUtil::ONE_HOUR_MILLIS, false);
-    return FormatText(CodeChineseHelper::Text(textKey), duration);
+    return FormatText(Text(text), duration);
 }
 
 } // namespace
@@ -34,7 +34,7 @@ void GroupCopyMainLogic::ShowGroupCopyUI()
     SCRIPT_OVERRIDE("GroupCopyMainLogic", "ShowGroupCopyUI");
     if (!UserGroupDataHolder::Instance().hasGroup())
     {
-        return UIMsgTips::ShowByKey("564");
+        return UIMsgTips::Show(TextKey::JoinGuildForDungeon);
     }
     NetMsg_GroupPersonal::Send(NetMsg_GroupPersonal::getCommonReqMsg(groupproto::GET_GROUP_INFO_TYPE), [] { Show(); });
 }
@@ -47,7 +47,7 @@ void GroupCopyMainLogic::Show()
     const int32_t unlockLevel = chapters.empty() ? 0 : chapters.front()->unlockLv;
     if (!guild || guild->groupLevel < unlockLevel)
     {
-        UIMsgTips::Show(CodeChineseHelper::Text("562") + std::to_string(unlockLevel) + CodeChineseHelper::Text("563"));
+        UIMsgTips::Show(Text(TextKey::WhenGuildReaches) + std::to_string(unlockLevel) + Text(TextKey::LevelOpensIt));
         return;
     }
     NetMsg_GroupCopyCmd::send(NetMsg_GroupCopyCmd::getCmdReqMsg(GroupCopyCmd::GET_INFO),
@@ -80,17 +80,17 @@ std::string GroupCopyMainLogic::getRewardTipsByServerTime(int64_t serverTime, bo
         return {};
     }
     const std::string text = TimeUtil::ParseTimeMillis2Str(left, false);
-    return withWords ? FormatText(CodeChineseHelper::Text("560"), text) : text;
+    return withWords ? FormatText(Text(TextKey::RewardWithinTime), text) : text;
 }
 
 std::string GroupCopyMainLogic::getRewTipsByHours(int32_t hours)
 {
-    return WithDuration("560", hours);
+    return WithDuration(TextKey::RewardWithinTime, hours);
 }
 
 std::string GroupCopyMainLogic::getFinishTips(int32_t hours)
 {
-    return WithDuration("561", hours);
+    return WithDuration(TextKey::RewardAfterReset, hours);
 }
 
 void GroupCopyRuleLogic::Show()

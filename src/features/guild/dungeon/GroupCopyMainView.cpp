@@ -16,7 +16,6 @@
 #include "guild/dungeon/GroupCopyRecordHolders.h"
 #include "guild/dungeon/GroupCopyRewardDistView.h"
 #include "protocol/GroupCopyCmd/GroupCopyCmd.pb.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "tables/chineseString/ChineseString.h"
 #include "ui/GameUtil.h"
 #include "ui/UIExtensions.h"
@@ -24,6 +23,7 @@
 #include "ui/UIMsgTips.h"
 #include "ui/UIPoolManager.h"
 #include "ui/UITableExtension.h"
+#include "util/CodeText.h"
 #include "util/Format.h"
 
 using UIUtility::SetText;
@@ -134,21 +134,21 @@ void GroupCopyMapItem::Update(const Chapter& chapter)
 
 void GroupCopyMapItem::ShowLock(const Chapter& chapter) const
 {
-    ShowProgress(0, CodeChineseHelper::Text("574"));
+    ShowProgress(0, Text(TextKey::ChapterNotOpened));
     ShowReward(*chapter, GroupCopyMainLogic::getRewTipsByHours(chapter->extraRewardTime));
-    ShowButton(FormatText(CodeChineseHelper::Text("573"), chapter->unlockLv), {});
-    const std::string reason = FormatText(CodeChineseHelper::Text("572"), chapter->unlockLv);
+    ShowButton(FormatText(Text(TextKey::ChapterOpensAtGuildLevel), chapter->unlockLv), {});
+    const std::string reason = FormatText(Text(TextKey::ChapterNeedsGuildLevel), chapter->unlockLv);
     UIUtility::SetClick(*Owner(), "Cover", [reason] { UIMsgTips::Show(reason); });
 }
 
 void GroupCopyMapItem::ShowNotStart(const Chapter& chapter) const
 {
-    ShowProgress(0, CodeChineseHelper::Text("574"));
+    ShowProgress(0, Text(TextKey::ChapterNotOpened));
     ShowReward(*chapter, GroupCopyMainLogic::getRewTipsByHours(chapter->extraRewardTime));
     GroupCopyMainLogic::IsGroupCopyAdmin()
-        ? ShowButton(CodeChineseHelper::Text("576"),
+        ? ShowButton(Text(TextKey::OpenChapter),
                      [chapter] { GroupCopyMapOpenLogic::OpenFromList(*chapter, Redrawing()); })
-        : ShowButton(CodeChineseHelper::Text("571"),
+        : ShowButton(Text(TextKey::ViewChapter),
                      [] { UIMsgTips::ShowText(ChineseCfgHelper::Instance().GetString("GroupCopyOpenTips")); });
 }
 
@@ -157,18 +157,18 @@ void GroupCopyMapItem::ShowOnGoing(const Chapter& chapter) const
     ShowProgress(chapter->progress, FormatText("{0:P}", chapter->progress));
     ShowReward(*chapter, GroupCopyMainLogic::getRewardTipsByServerTime(chapter->rewardTime, true));
     GroupCopyMainLogic::IsGroupCopyAdmin()
-        ? ShowButton(CodeChineseHelper::Text("570"), [chapter] { GroupCopyGoOrResetLogic::Show(chapter, Redrawing()); })
-        : ShowButton(CodeChineseHelper::Text("571"), [chapter] { GroupCopyMapLogic::Show(chapter->chaterID); });
+        ? ShowButton(Text(TextKey::ManageChapter), [chapter] { GroupCopyGoOrResetLogic::Show(chapter, Redrawing()); })
+        : ShowButton(Text(TextKey::ViewChapter), [chapter] { GroupCopyMapLogic::Show(chapter->chaterID); });
 }
 
 void GroupCopyMapItem::ShowFinish(const Chapter& chapter) const
 {
-    ShowProgress(1, CodeChineseHelper::Text("569"));
+    ShowProgress(1, Text(TextKey::ChapterIsPassed));
     ShowReward(*chapter, GroupCopyMainLogic::getFinishTips(chapter->extraRewardTime));
     GroupCopyMainLogic::IsGroupCopyAdmin()
-        ? ShowButton(CodeChineseHelper::Text("570"),
+        ? ShowButton(Text(TextKey::ManageChapter),
                      [chapter] { GroupCopyMapOpenLogic::ResetFromList(*chapter, Redrawing()); })
-        : ShowButton(CodeChineseHelper::Text("571"), [] { UIMsgTips::ShowText(CodeChineseHelper::Text("566")); });
+        : ShowButton(Text(TextKey::ViewChapter), [] { UIMsgTips::ShowText(Text(TextKey::OnlyLeadersReset)); });
 }
 
 void GroupCopyMapItem::ShowProgress(double progress, const std::string& text) const

@@ -21,18 +21,18 @@ void GroupCopyMapLogic::NextMapButtonCallBack()
     const auto chapter = GroupCopyMapCfgHelper::Instance().GetCfg(chaterID);
     if (!chapter)
     {
-        return UIMsgTips::ShowByKey("93");
+        return UIMsgTips::Show(TextKey::DataIsWrong);
     }
     const auto level = GroupCopyLevelCfgHelper::Instance().GetNextCfg(std::to_string(chapter->endLvID));
     const auto next = level ? GroupCopyMapRecordHolder::Instance().GetRecordWithCfg(level->chaterID) : nullptr;
     if (!next)
     {
-        return UIMsgTips::ShowByKey("586");
+        return UIMsgTips::Show(TextKey::ThisIsLastChapter);
     }
     const auto guild = GroupBaseDataHolder::Instance().get();
     if (!guild || guild->groupLevel < next->unlockLv)
     {
-        return UIMsgTips::ShowByKey("587");
+        return UIMsgTips::Show(TextKey::NextChapterIsClosed);
     }
     ShowChapter(next->chaterID);
 }
@@ -42,13 +42,13 @@ void GroupCopyMapLogic::PrevButtonCallBack()
     const auto chapter = GroupCopyMapCfgHelper::Instance().GetCfg(chaterID);
     if (!chapter)
     {
-        return UIMsgTips::ShowByKey("93");
+        return UIMsgTips::Show(TextKey::DataIsWrong);
     }
     const auto level = GroupCopyLevelCfgHelper::Instance().GetPreviousCfg(chapter->startLvID);
     const auto previous = level ? GroupCopyMapRecordHolder::Instance().GetRecordWithCfg(level->chaterID) : nullptr;
     if (!previous)
     {
-        return UIMsgTips::ShowByKey("588");
+        return UIMsgTips::Show(TextKey::ThisIsFirstChapter);
     }
     ShowChapter(previous->chaterID);
 }

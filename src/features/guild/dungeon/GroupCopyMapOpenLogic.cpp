@@ -8,10 +8,10 @@
 #include "guild/dungeon/GroupCopyRecords.h"
 #include "guild/dungeon/NetMsg_GroupCopy.h"
 #include "protocol/GroupCopyAdmin/GroupCopyAdmin.pb.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "ui/UIManager.h"
 #include "ui/UIMsgBox.h"
 #include "ui/UIMsgTips.h"
+#include "util/CodeText.h"
 #include "util/Format.h"
 
 #include <set>
@@ -46,7 +46,7 @@ int32_t Supplies()
 
 void TellTooFew(int32_t supplies, int32_t cost)
 {
-    UIMsgTips::ShowText(CodeChineseHelper::Text("567") + std::to_string(supplies) + CodeChineseHelper::Text("568") +
+    UIMsgTips::ShowText(Text(TextKey::SuppliesOwned) + std::to_string(supplies) + Text(TextKey::SuppliesNeeded) +
                         std::to_string(cost));
 }
 
@@ -62,7 +62,8 @@ void ChangeFromList(int32_t reqType, const GroupCopyMapRecord& chapter, const Ac
 {
     const int32_t supplies = Supplies();
     const int32_t cost = chapter.openCost;
-    UIMsgBox::Ask(FormatText(CodeChineseHelper::Text(reqType == OPEN_COPY ? "575" : "565"), cost, supplies),
+    UIMsgBox::Ask(FormatText(Text(reqType == OPEN_COPY ? TextKey::AskToOpenFromList : TextKey::AskToResetChapter), cost,
+                             supplies),
                   [=, id = chapter.chaterID]
                   {
                       if (supplies < cost)
@@ -107,7 +108,7 @@ void GroupCopyMapOpenLogic::InitData(const Action& effect, const Chapter& chapte
 void GroupCopyMapOpenLogic::ExcuteOpen()
 {
     const ChapterToOpen now = DefaultSingletonPool::Get<ChapterToOpen>();
-    UIMsgBox::Ask(FormatText(CodeChineseHelper::Text("577"), now.chapter->openCost, Supplies()),
+    UIMsgBox::Ask(FormatText(Text(TextKey::AskToOpenChapter), now.chapter->openCost, Supplies()),
                   [now]
                   {
                       SendChange(OPEN_COPY, now.chapter->chaterID,
@@ -131,7 +132,7 @@ void GroupCopyGoOrResetLogic::Show(const GroupCopyMapOpenLogic::Chapter& chapter
         {
             if (supplies < chapter->openCost)
             {
-                UIMsgTips::ShowText(CodeChineseHelper::Text("558"));
+                UIMsgTips::ShowText(Text(TextKey::NotEnoughSupplies));
                 return;
             }
             SendChange(RESET_COPY, chapter->chaterID,
@@ -140,10 +141,10 @@ void GroupCopyGoOrResetLogic::Show(const GroupCopyMapOpenLogic::Chapter& chapter
                            GroupCopyEffectIDContainer::Add(chapter->chaterID);
                            UIManager::Instance().CloseView<GroupCopyGoOrResetView>();
                            redraw();
-                           UIMsgTips::ShowByKey("559");
+                           UIMsgTips::Show(TextKey::ChapterWasReset);
                        });
         };
-        UIMsgBox::Ask(FormatText(CodeChineseHelper::Text("557"), chapter->progress, chapter->openCost, supplies),
+        UIMsgBox::Ask(FormatText(Text(TextKey::AskToResetUnfinished), chapter->progress, chapter->openCost, supplies),
                       change);
     };
     UIManager::Instance().OpenView<GroupCopyGoOrResetView>(

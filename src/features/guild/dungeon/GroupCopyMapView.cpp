@@ -13,9 +13,9 @@
 #include "guild/dungeon/GroupCopyTables.h"
 #include "guild/dungeon/GroupCopyWarPriceView.h"
 #include "protocol/GroupCopyCmd/GroupCopyCmd.pb.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "ui/UIExtensions.h"
 #include "ui/UIMsgTips.h"
+#include "util/CodeText.h"
 #include "util/Numbers.h"
 
 COMPONENT_TYPE(GroupCopyMapView) {}
@@ -53,7 +53,7 @@ void GroupCopyIconPartLogic::UpdateView(const Level& level, int32_t currentLevel
     }
     if (!isGray && record && record->GetTotalBuffCount() > 0 && progress < 1)
     {
-        partView.SetBuffValue(CodeChineseHelper::Text("579") + std::to_string(record->GetTotalBuffCount()) + "%");
+        partView.SetBuffValue(Text(TextKey::TeamBonus) + std::to_string(record->GetTotalBuffCount()) + "%");
     }
     partView.UpdateView(*level, state);
     partView.SetGray(isGray || progress >= 1);
@@ -64,8 +64,9 @@ void GroupCopyIconPartLogic::UpdateView(const Level& level, int32_t currentLevel
     partView.SetCurrentStageAnimation(isCurrent);
     const auto click = [level, state]
     {
-        state == StageState::CURRENT ? GroupCopyDetailsLogic::ShowView(level)
-                                     : UIMsgTips::ShowByKey(state == StageState::PASS ? "585" : "584");
+        state == StageState::CURRENT
+            ? GroupCopyDetailsLogic::ShowView(level)
+            : UIMsgTips::Show(state == StageState::PASS ? TextKey::StageIsPassed : TextKey::PassEarlierStages);
     };
     partView.SetUpIconDelegate(click);
     partView.SetDownIconDelegate([click](engine::SceneObject&) { click(); });

@@ -11,12 +11,12 @@
 #include "net/DataSynHelper.h"
 #include "protocol/GroupCopyAdmin/GroupCopyAdmin.pb.h"
 #include "protocol/GroupCopyCmd/GroupCopyCmd.pb.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "tables/chineseString/ChineseString.h"
 #include "ui/UIExtensions.h"
 #include "ui/UIManager.h"
 #include "ui/UIPoolManager.h"
 #include "ui/UITableExtension.h"
+#include "util/CodeText.h"
 #include "util/Format.h"
 #include "util/TimeUtil.h"
 
@@ -104,7 +104,7 @@ void GroupCopyRewardDistView::ShowChapter(SceneObject& section, const ChaterItem
             SceneObject& cell = *widget.Owner();
             GroupCopyItemIcons::ShowOne(*UIUtility::Find(cell, "item/Item"), item.itemid(), 0.7f);
             SetText(cell, "item/Item/ApplyRoleText/RoleCount", std::to_string(item.applycount()));
-            SetText(cell, "item/Item/TimeTips", FormatText(CodeChineseHelper::Text("551"), nextTime));
+            SetText(cell, "item/Item/TimeTips", FormatText(Text(TextKey::HoursToDistribution), nextTime));
             UIUtility::SetClick(cell, "item/Btn_Detail",
                                 [id, itemId = item.itemid()] { ChoseDistMemberLogic::Chose(id, itemId); });
         },
@@ -143,7 +143,7 @@ void GroupCopyRewardDistLogView::updateItemList() const
             GroupCopyItemIcons::ShowOne(*UIUtility::Find(row, "Equipment"), record->itemID, 0.7f);
             SetText(row, "Name", Label::Escape(record->roleName));
             SetText(row, "Time", TimeUtil::GetTimeStr(record->captureTime));
-            SetText(row, "DivideStle", record->getType.empty() ? CodeChineseHelper::Text("556") : record->getType);
+            SetText(row, "DivideStle", record->getType.empty() ? Text(TextKey::GivenBySystem) : record->getType);
         },
         true);
 }

@@ -10,7 +10,6 @@
 #include "playerdata/GameData.h"
 #include "protocol/GroupCopyCmd/GroupCopyCmd.pb.h"
 #include "tables/CellParsers.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "tables/items/ItemCfgHelper.h"
 #include "ui/UIExtensions.h"
 #include "ui/UIManager.h"
@@ -18,6 +17,7 @@
 #include "ui/UIMsgTips.h"
 #include "ui/UIPoolManager.h"
 #include "ui/UITableExtension.h"
+#include "util/CodeText.h"
 #include "util/Format.h"
 #include "util/Numbers.h"
 
@@ -30,11 +30,6 @@ COMPONENT_TYPE(GroupCopyWarPriceView) {}
 
 namespace
 {
-
-std::string LootText(std::string_view key)
-{
-    return CodeChineseHelper::Text(key);
-}
 
 std::string ItemName(int32_t item)
 {
@@ -72,20 +67,20 @@ void SendApplyMsg(const std::string& chapter, int32_t item, int32_t wish)
 std::string QuestionAbout(const Loot& applied)
 {
     const std::string name = ItemName(applied.itemID);
-    return FormatText(LootText("592"), name, applied.place, name);
+    return FormatText(Text(TextKey::AskToGiveUpLoot), name, applied.place, name);
 }
 
 /// "掉落4件,你排在第1位"; empty when there is nothing to tell.
 std::string TipsOf(const Loot& loot)
 {
-    std::string text = loot.dropped > 0 ? FormatText(LootText("589"), loot.dropped) : "";
+    std::string text = loot.dropped > 0 ? FormatText(Text(TextKey::LootDropped), loot.dropped) : "";
     if (loot.applicants == 0 && text.empty())
     {
         return text;
     }
     text += text.empty() ? "" : ",";
-    return text +
-           (loot.place > 0 ? FormatText(LootText("591"), loot.place) : FormatText(LootText("590"), loot.applicants));
+    return text + (loot.place > 0 ? FormatText(Text(TextKey::YourPlaceForLoot), loot.place)
+                                  : FormatText(Text(TextKey::LootApplicants), loot.applicants));
 }
 
 } // namespace
@@ -131,7 +126,7 @@ void GroupCopyWarPriceViewLogic::Apply(const std::string& chaterID, int32_t item
     std::string question = QuestionAbout(applied);
     if (applied.itemID != itemID)
     {
-        question += FormatText(LootText("593"), ItemName(applied.itemID));
+        question += FormatText(Text(TextKey::OneLootPerChapter), ItemName(applied.itemID));
     }
     UIMsgBox::Ask(question, apply);
 }

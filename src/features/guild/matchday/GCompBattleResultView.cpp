@@ -7,7 +7,7 @@
 #include "guild/matchday/GCompBattleResultLogic.h"
 #include "guild/matchday/GCompMatchBattle.h"
 #include "guild/matchday/GCompTeamHolders.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
+#include "util/CodeText.h"
 #include "util/Format.h"
 
 #include <utility>
@@ -55,7 +55,7 @@ void GCompBattleResultView::UpdateView() const
     Find("offset/Flat")->SetActive(result == GCompBattleResult::Draw);
     Label& added = *Find<Label>("offset/AddPoint");
     added.Owner()->SetActive(GCompMatchingMgr::Instance().MatchingType == GCompMatchingType::PersonalMatch);
-    added.SetText(FormatText(CodeChineseHelper::Text("518"), GCompMemberDataHolder::Instance().GetNewAddScore()));
+    added.SetText(FormatText(Text(TextKey::PersonalScoreGained), GCompMemberDataHolder::Instance().GetNewAddScore()));
 }
 
 void GCompBattleResultView::InitHeroList() const
@@ -75,7 +75,7 @@ void GCompBattleResultView::NextBtnTimeRun()
     {
         return NextBtnHandler();
     }
-    Find<Label>("offset/ToIndex/Label")->SetText(FormatText(CodeChineseHelper::Text("522"), left));
+    Find<Label>("offset/ToIndex/Label")->SetText(FormatText(Text(TextKey::NextStepCountdown), left));
 }
 
 void GCompBattleResultView::NextBtnHandler()

@@ -7,9 +7,9 @@
 #include "guild/matchday/NetMsg_GroupCompTeam.h"
 #include "playerdata/tagRoleData.h"
 #include "protocol/groupCompetition/groupCompetition.pb.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "ui/UIManager.h"
 #include "ui/UIMsgBox.h"
+#include "util/CodeText.h"
 
 #include <utility>
 
@@ -36,7 +36,7 @@ void GCompPersonalMatchingLogic::ShowView()
 void GCompPersonalMatchingLogic::QuitBox()
 {
     UIMsgBox::Ask(
-        CodeChineseHelper::Text(GCompText::quitMatch), []
+        Text(TextKey::AskToStopMatching), []
         { Instance().CancelPersonalMatching([] { UIManager::Instance().CloseView<GCompPersonalMatchingView>(); }); });
 }
 

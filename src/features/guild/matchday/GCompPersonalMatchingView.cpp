@@ -9,10 +9,10 @@
 #include "guild/matchday/GCompRoundEnd.h"
 #include "guild/matchday/GCompStartBattleLogic.h"
 #include "guild/matchday/GroupPrepareData.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "ui/UIExtensions.h"
 #include "ui/UIManager.h"
 #include "ui/UIMsgBox.h"
+#include "util/CodeText.h"
 #include "util/TimeUtil.h"
 
 COMPONENT_TYPE(GCompPersonalMatchingView) {}
@@ -56,7 +56,7 @@ void GCompPersonalMatchingView::OnShowView()
 
     Find(CloseButton)->SetActive(true);
     Find(Time)->SetActive(true);
-    Find<Label>(Status)->SetText(CodeChineseHelper::Text("513"));
+    Find<Label>(Status)->SetText(Text(TextKey::LookingForOpponent));
     CallRepeatedly(Clock, 0, 1, [this] { UpdateMatchingTime(); });
 
     untilHidden += UIEventMgr::Register(MatchEvent::MATCH_ENEMY_FINISH,
@@ -114,7 +114,7 @@ void GCompPersonalMatchingView::ShowMatchAnimation()
     Find(CloseButton)->SetActive(false);
     CancelCalls(Clock);
     Find(Time)->SetActive(false);
-    Find<Label>(Status)->SetText(CodeChineseHelper::Text(GCompText::matchSucc));
+    Find<Label>(Status)->SetText(Text(TextKey::MatchFound));
     UpdatePlayer("Enemy", "EnemyMatching", FirstOf(match->enemyTeam.members));
     GCompStartBattleLogic::Instance().ShowView();
 }

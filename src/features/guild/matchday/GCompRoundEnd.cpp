@@ -3,9 +3,9 @@
 #include "core/UIEventMgr.h"
 #include "guild/competition/GCompHolders.h"
 #include "guild/matchday/UIGroupPrepare.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "ui/UIManager.h"
 #include "ui/UIMsgBox.h"
+#include "util/CodeText.h"
 
 bool IsRoundOver()
 {
@@ -20,7 +20,7 @@ RemovalAction WhenRoundEnds()
         constexpr int32_t Seconds = 10;
         if (IsRoundOver())
         {
-            UIMsgBox::ShowCountTimeMsgBox(CodeChineseHelper::Text("441"), Seconds,
+            UIMsgBox::ShowCountTimeMsgBox(Text(TextKey::RoundIsOver), Seconds,
                                           [](eMsgBoxType) { UIManager::Instance().ShowView<UIGroupPrepare>(); });
         }
     };

@@ -15,10 +15,10 @@
 #include "playerdata/tagRoleData.h"
 #include "protocol/ProtobufHelper.h"
 #include "protocol/groupCompetition/groupCompetition.pb.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "ui/UIManager.h"
 #include "ui/UIMsgBox.h"
 #include "ui/UIMsgTips.h"
+#include "util/CodeText.h"
 
 #include <algorithm>
 
@@ -96,16 +96,16 @@ bool GCompTeamCreationLogic::IsReady()
     return own && own->isReady;
 }
 
-std::pair<bool, std::string_view> GCompTeamCreationLogic::CanMatch()
+std::pair<bool, TextKey> GCompTeamCreationLogic::CanMatch()
 {
     const auto members = GCompTeamHolder::Instance().GetTeamInfo();
     if (!members || members->size() < FullTeam)
     {
-        return {false, GCompText::teamNotFull};
+        return {false, TextKey::TeamNeedsThree};
     }
     const bool isReady =
         std::ranges::all_of(*members, [](const auto& each) { return each->isLeader || each->isReady; });
-    return isReady ? std::pair(true, std::string_view()) : std::pair(false, GCompText::waitPrepare);
+    return {isReady, TextKey::TeammateNotReady};
 }
 
 // --- requests
@@ -121,7 +121,7 @@ void GCompTeamCreationLogic::InviteTeam(const std::shared_ptr<GCompOnlineMemberS
     SCRIPT_OVERRIDE("GCompTeamCreationLogic", "InviteTeam", member);
     NetMsg_GroupCompTeam::AskForMember(
         groupCompetition::InviteMember, member->userId,
-        {.success = [] { UIMsgTips::ShowByKey(GCompText::inviteSucc); }, .background = true});
+        {.success = [] { UIMsgTips::Show(TextKey::TeammateInvited); }, .background = true});
 }
 
 void GCompTeamCreationLogic::AcceptTeam(const Invitation& invitation, Action onAnswer)
@@ -139,7 +139,7 @@ void GCompTeamCreationLogic::ReqKickMember(const std::shared_ptr<GCompTeamInfo>&
 
 void GCompTeamCreationLogic::QuitTeam()
 {
-    UIMsgBox::Ask(CodeChineseHelper::Text(GCompText::quitTeam),
+    UIMsgBox::Ask(Text(TextKey::AskToLeaveTeam),
                   [] {
                       NetMsg_GroupCompTeam::AskForStatus(groupCompetition::LeaveTeam,
                                                          {.any = CloseTeamWindow, .tellsFailure = false});
@@ -187,7 +187,7 @@ void GCompTeamCreationLogic::ToMatchOrSendReady()
 void GCompTeamCreationLogic::ToMatch()
 {
     const auto [canMatch, refusal] = CanMatch();
-    canMatch ? StartTeamMatch(ShowMatching) : UIMsgTips::ShowByKey(refusal);
+    canMatch ? StartTeamMatch(ShowMatching) : UIMsgTips::Show(refusal);
 }
 
 std::shared_ptr<EmbattlePositionInfo> GCompTeamCreationLogic::GetCreateTeamPositionInfo()
@@ -245,7 +245,7 @@ void GCompTeamCreationLogic::KickMsgRece()
 void GCompTeamCreationLogic::TellKick(bool leavesWindow)
 {
     m_wasKick = false;
-    UIMsgBox::Show(CodeChineseHelper::Text(GCompText::kickByTeam), {}, eMsgBoxType::MB_OK,
+    UIMsgBox::Show(Text(TextKey::RemovedFromTeam), {}, eMsgBoxType::MB_OK,
                    [leavesWindow](eMsgBoxType)
                    {
                        if (leavesWindow)

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "core/PSingleton.h"
+#include "util/TextKey.h"
 
 #include <cstdint>
 #include <functional>
@@ -34,8 +35,8 @@ public:
     /// The player's own entry in his team; none without a team.
     static std::shared_ptr<const GCompTeamInfo> GetMyInfo();
     static bool IsReady();
-    /// Whether the team can look for enemies, else the key of the text that says why not.
-    static std::pair<bool, std::string_view> CanMatch();
+    /// Whether the team can look for enemies, else the text that says why not.
+    static std::pair<bool, TextKey> CanMatch();
 
     // --- what he does with it. A refusal is shown; actions run with a success.
 

@@ -9,11 +9,11 @@
 #include "guild/matchday/GCompTeamCreationLogic.h"
 #include "guild/matchday/GCompTeamHolders.h"
 #include "guild/matchday/GCompTeamRows.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "ui/GameUtil.h"
 #include "ui/UIExtensions.h"
 #include "ui/UIPoolManager.h"
 #include "ui/UITableExtension.h"
+#include "util/CodeText.h"
 
 COMPONENT_TYPE(GCompTeamCreationView) {}
 
@@ -82,7 +82,9 @@ void GCompTeamCreationView::UpdateOnlineList() const
 void GCompTeamCreationView::UpdateButton() const
 {
     const bool isLeader = GCompTeamCreationLogic::Instance().IsLeader();
-    const char* const caption = isLeader ? "546" : GCompTeamCreationLogic::IsReady() ? "547" : "548";
-    UIUtility::SetText(*Owner(), "offset/BtnBegin/Label", CodeChineseHelper::Text(caption));
+    const TextKey caption = isLeader                            ? TextKey::StartMatching
+                            : GCompTeamCreationLogic::IsReady() ? TextKey::CancelReady
+                                                                : TextKey::GetReady;
+    UIUtility::SetText(*Owner(), "offset/BtnBegin/Label", Text(caption));
     GameUtil::GrayBtn(Find<Button>("offset/BtnBegin"), isLeader && !GCompTeamCreationLogic::CanMatch().first);
 }

@@ -4,9 +4,9 @@
 #include "guild/matchday/GCompMatchBattle.h"
 #include "guild/matchday/GCompTeamRecords.h"
 #include "protocol/groupCompetition/groupCompetition.pb.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "ui/UIExtensions.h"
 #include "ui/UIUtility.h"
+#include "util/CodeText.h"
 #include "util/Format.h"
 
 using UIUtility::Find;
@@ -55,15 +55,15 @@ void GCompTeamMatchingItem::UpdateGeneralInfo(bool isFighting) const
 
 void GCompTeamMatchingItem::InitShowSocreWait() const
 {
-    ShowScore(CodeChineseHelper::Text("520"), CodeChineseHelper::Text("521"), true);
+    ShowScore(Text(TextKey::WaitingForPersonalScore), Text(TextKey::WaitingForGuildScore), true);
 }
 
 void GCompTeamMatchingItem::UpdateShowScore(const groupCompetition::GCMemberScore* score) const
 {
     if (score)
     {
-        ShowScore(FormatText(CodeChineseHelper::Text("518"), score->personalscore()),
-                  FormatText(CodeChineseHelper::Text("519"), score->groupscore()), false);
+        ShowScore(FormatText(Text(TextKey::PersonalScoreGained), score->personalscore()),
+                  FormatText(Text(TextKey::GuildScoreGained), score->groupscore()), false);
     }
     else
     {

@@ -9,9 +9,9 @@
 #include "guild/matchday/NetMsg_GroupCompTeam.h"
 #include "playerdata/tagRoleData.h"
 #include "protocol/groupCompetition/groupCompetition.pb.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "ui/UIManager.h"
 #include "ui/UIMsgBox.h"
+#include "util/CodeText.h"
 
 GCompTeamMatchingLogic::GCompTeamMatchingLogic()
 {
@@ -64,7 +64,7 @@ void GCompTeamMatchingLogic::QuitBox()
     {
         return TeamMatchCancel();
     }
-    UIMsgBox::Ask(CodeChineseHelper::Text(GCompText::quitMatch),
+    UIMsgBox::Ask(Text(TextKey::AskToStopMatching),
                   [] { Instance().CancelTeamMatching([] { Instance().TeamMatchCancel(); }); });
 }
 

@@ -18,11 +18,11 @@
 #include "guild/matchday/TeamMatchBattleResultLogic.h"
 #include "playerdata/GameData.h"
 #include "protocol/groupCompetition/groupCompetition.pb.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "ui/UIExtensions.h"
 #include "ui/UIManager.h"
 #include "ui/UIMsgBox.h"
 #include "ui/UIPoolManager.h"
+#include "util/CodeText.h"
 #include "util/TimeUtil.h"
 
 #include <algorithm>
@@ -135,7 +135,7 @@ void GCompTeamMatchingView::ShowMatching()
 {
     m_matchTime = 0;
     Find("offset/Matching/Time")->SetActive(true);
-    UIUtility::SetText(*Owner(), "offset/Matching/Label", CodeChineseHelper::Text("513"));
+    UIUtility::SetText(*Owner(), "offset/Matching/Label", Text(TextKey::LookingForOpponent));
     const auto show = [this] {
         UIUtility::SetText(*Owner(), "offset/Matching/Time",
                            TimeUtil::GetCDTime(m_matchTime, TimeUtil::eCDTime::Short));
@@ -154,7 +154,7 @@ void GCompTeamMatchingView::RevealMatch()
     UIManager::Instance().CloseView<UIMsgBox>(); // too late to give up the search
     Find("offset/BtnClose")->SetActive(false);
     CancelCalls(MatchClock);
-    UIUtility::SetText(*Owner(), "offset/Matching/Label", CodeChineseHelper::Text(GCompText::matchSucc));
+    UIUtility::SetText(*Owner(), "offset/Matching/Label", Text(TextKey::MatchFound));
     Find("offset/Matching/Time")->SetActive(false);
     CallRepeatedly(Reveal, RevealPause, RevealPause, [this] { RevealNextOfMatch(); });
 }

@@ -11,11 +11,11 @@
 #include "guild/matchday/GCompTeamHolders.h"
 #include "lineup/ArmyInfo.h"
 #include "playerdata/GameData.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "ui/GameUtil.h"
 #include "ui/UIExtensions.h"
 #include "ui/UIMsgBox.h"
 #include "ui/UIMsgTips.h"
+#include "util/CodeText.h"
 #include "util/Format.h"
 #include "util/TimeUtil.h"
 
@@ -34,7 +34,7 @@ namespace
 
 void AskForKick(const std::shared_ptr<GCompTeamInfo>& member)
 {
-    UIMsgBox::Ask(FormatText(CodeChineseHelper::Text(GCompText::kickAsk), Label::Escape(member->ArmyInfo().playerName)),
+    UIMsgBox::Ask(FormatText(Text(TextKey::AskToRemoveTeammate), Label::Escape(member->ArmyInfo().playerName)),
                   [member] { GCompTeamCreationLogic::Instance().ReqKickMember(member); });
 }
 
@@ -100,7 +100,7 @@ void GCompTeamOnline::UpdateView(const std::shared_ptr<GCompOnlineMemberSyn>& me
     Find<engine::Picture>(*Owner(), "Head/Texture")->SetMainTexture(GCompUtil::LoadPlayerHeadIcon(member->headIcon));
     SetText(*Owner(), "Name", Label::Escape(member->userName));
     SetText(*Owner(), "Level", "Lv." + std::to_string(member->lv));
-    SetText(*Owner(), "Fighting", FormatText(CodeChineseHelper::Text("549"), member->power));
+    SetText(*Owner(), "Fighting", FormatText(Text(TextKey::TeammateFightingPower), member->power));
     auto* const button = Find<Button>(*Owner(), "BtnInvitation");
     UIUtility::SetButtonEventDelegate(button, [this] { Invite(); });
     GameUtil::GrayBtn(button, member->inTeam || !GCompTeamCreationLogic::Instance().IsLeader());
@@ -116,11 +116,11 @@ void GCompTeamOnline::Invite()
     }
     if (!GCompTeamCreationLogic::Instance().IsLeader())
     {
-        return UIMsgTips::ShowByKey(GCompText::memberCannotInvite);
+        return UIMsgTips::Show(TextKey::OnlyLeaderInvites);
     }
     if (m_member->inTeam)
     {
-        return UIMsgTips::ShowByKey(GCompText::hasTeam);
+        return UIMsgTips::Show(TextKey::PlayerHasTeam);
     }
     GCompOnlineTimeMgr::Instance().AddTimeRecord(m_member->userId, TimeUtil::GetServerTime() + Locked);
     StartLock();
@@ -143,7 +143,7 @@ void GCompTeamOnline::StartLock()
 
 void GCompTeamOnline::CountLock()
 {
-    SetText(*Owner(), "BtnInvitation/Label", m_cd < 0 ? CodeChineseHelper::Text("550") : std::to_string(m_cd));
+    SetText(*Owner(), "BtnInvitation/Label", m_cd < 0 ? Text(TextKey::Invite) : std::to_string(m_cd));
     if (m_cd < 0)
     {
         CancelAllCalls();

@@ -18,10 +18,10 @@
 #include "guild/matchday/NetMsg_GroupCompetitionBattle.h"
 #include "hero/RoleCfgHelper.h"
 #include "protocol/groupCompetition/groupCompetition.pb.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "tables/role/RoleCfg.h"
 #include "ui/GameUtil.h"
 #include "ui/UIExtensions.h"
+#include "util/CodeText.h"
 
 #include <algorithm>
 
@@ -240,7 +240,7 @@ void GroupCompetitionBattleView::ShowGroups(const MatchGroupInfo& groups) const
         const std::string message = "offset/TopPanel/Message/";
         Find<Label>(message + side + "/Name")->SetText(Label::Escape(name));
         Find<Picture>(message + side + "/Group/icon")->SetMainTexture(GroupUtil::LoadGroupIcon(icon));
-        Find<Label>(message + score)->SetText(CodeChineseHelper::Text("28") + std::to_string(value));
+        Find<Label>(message + score)->SetText(Text(TextKey::BattlefieldScore) + std::to_string(value));
     };
     show("LeftGroup", "Score/left", groups.MyGroupName, groups.MyGroupIcon, groups.MyGroupScore);
     show("RightGroup", "Score/right", groups.EnemyGroupName, groups.EnemyGroupIcon, groups.EnemyGroupScore);

@@ -13,10 +13,10 @@
 #include "protocol/DataSyn/DataSyn.pb.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
 #include "protocol/groupCompetition/groupCompetition.pb.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "ui/UIManager.h"
 #include "ui/UIMsgBox.h"
 #include "ui/UIMsgTips.h"
+#include "util/CodeText.h"
 
 #include <utility>
 
@@ -53,7 +53,7 @@ RequestSender::FailCallback WhenFinal(std::function<void()> onFailure)
 void TellOfNoBattle()
 {
     constexpr int32_t Seconds = 10;
-    UIMsgBox::ShowCountTimeMsgBox(CodeChineseHelper::Text(IsRoundOver() ? "441" : "86"), Seconds,
+    UIMsgBox::ShowCountTimeMsgBox(Text(IsRoundOver() ? TextKey::RoundIsOver : TextKey::MatchingFailed), Seconds,
                                   [](eMsgBoxType)
                                   {
                                       UIManager::Instance().CloseView(ViewID::GCompPersonalMatching);

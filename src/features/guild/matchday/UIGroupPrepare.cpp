@@ -26,11 +26,11 @@
 #include "guild/matchday/SceneGroupPrepare.h"
 #include "playerdata/UserGroupDataHolder.h"
 #include "protocol/ChatService/ChatService.pb.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "ui/GameUtil.h"
 #include "ui/UIExtensions.h"
 #include "ui/UIManager.h"
 #include "ui/UIMsgTips.h"
+#include "util/CodeText.h"
 #include "util/Format.h"
 #include "util/TimeUtil.h"
 
@@ -77,8 +77,7 @@ void UIGroupPrepare::OnBindViewElements()
 /// A button that isn't for the present status tells why.
 void UIGroupPrepare::BindFights() const
 {
-    const auto bind =
-        [this](const char* button, GCompEventsStatus status, std::string_view refusal, std::function<void()> enter)
+    const auto bind = [this](const char* button, GCompEventsStatus status, TextKey refusal, std::function<void()> enter)
     {
         UIUtility::SetClick(*FindNamed(button), {},
                             [status, refusal, enter = std::move(enter)]
@@ -90,15 +89,14 @@ void UIGroupPrepare::BindFights() const
                                 }
                                 else
                                 {
-                                    UIMsgTips::ShowByKey(refusal);
+                                    UIMsgTips::Show(refusal);
                                 }
                             });
     };
     using enum GCompEventsStatus;
-    bind("BtnCreateTeam", TeamEvents, GCompText::cannotCreateTeam,
-         [] { GCompTeamCreationLogic::Instance().ShowView(); });
-    bind("BtnRandom", TeamEvents, GCompText::cannotRandomMatch, GCompEmbattleHelper::EmbattleForRandomMatch);
-    bind("BtnFight", PersonalEvents, GCompText::cannotSingleMatch, GCompEmbattleHelper::EmbattleForPersonalMatch);
+    bind("BtnCreateTeam", TeamEvents, TextKey::NoTeamsNow, [] { GCompTeamCreationLogic::Instance().ShowView(); });
+    bind("BtnRandom", TeamEvents, TextKey::NoRandomMatchNow, GCompEmbattleHelper::EmbattleForRandomMatch);
+    bind("BtnFight", PersonalEvents, TextKey::NoPersonalMatchNow, GCompEmbattleHelper::EmbattleForPersonalMatch);
 }
 
 /// Whoever comes back from a fight sees what was open before, unless that is over.
@@ -215,7 +213,7 @@ void UIGroupPrepare::SetGroup(const char* block, const std::shared_ptr<const GCo
     SceneObject& object = *Find(block);
     object.SetActive(!guild->groupId.empty());
     UIUtility::SetText(object, "Name", Label::Escape(guild->groupName));
-    UIUtility::SetText(object, "Score", FormatText(CodeChineseHelper::Text("545"), guild->gCompScore));
+    UIUtility::SetText(object, "Score", FormatText(Text(TextKey::GuildScore), guild->gCompScore));
     UIUtility::Find<Picture>(object, "Group/icon")->SetMainTexture(GroupUtil::LoadGroupIcon(guild->groupIcon));
 }
 
@@ -307,7 +305,7 @@ void UIGroupPrepare::SetWinLoseEffect()
         UIEventMgr::Raise(SceneGroupPreparEnum::GrayCamera);
     }
     Find(isWon ? "Fx_WinWin" : "Fx_Fail")->SetActive(true);
-    UIMsgTips::ShowByKey(GCompText::emailTips);
+    UIMsgTips::Show(TextKey::RewardsComeByMail);
     GroupPrepareLogic::Instance().SetWinGroupId("");
     ShowLeftPanel(true);
 }

@@ -6,9 +6,9 @@
 #include "guild/matchday/GCompRoundEnd.h"
 #include "hero/widgets/PartRoleHeadIcon.h"
 #include "protocol/groupCompetition/groupCompetition.pb.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "ui/UIManager.h"
 #include "ui/UITableExtension.h"
+#include "util/CodeText.h"
 #include "util/Format.h"
 
 COMPONENT_TYPE(UITeamMatchBattleResultView) {}
@@ -33,7 +33,7 @@ void UITeamMatchBattleResultView::InitData(const ViewData& data)
 {
     const auto [result, groupScore] = Read<Data>(data);
     ShowResult(result);
-    Find<Label>("offset/AddPoint")->SetText(FormatText(CodeChineseHelper::Text("517"), groupScore));
+    Find<Label>("offset/AddPoint")->SetText(FormatText(Text(TextKey::GuildScoreOfMatch), groupScore));
 }
 
 void UITeamMatchBattleResultView::OnShowView()
@@ -72,11 +72,11 @@ std::string UITeamMatchBattleResultView::Result(GCBattleResult result)
     switch (result)
     {
     case groupCompetition::WIN:
-        return CodeChineseHelper::Text("514");
+        return Text(TextKey::MatchWon);
     case groupCompetition::LOSE:
-        return CodeChineseHelper::Text("515");
+        return Text(TextKey::MatchLost);
     case groupCompetition::DRAW:
-        return CodeChineseHelper::Text("516");
+        return Text(TextKey::MatchDrawn);
     default:
         return {};
     }

@@ -18,17 +18,15 @@
 #include "playerdata/tagPlayerData.h"
 #include "protocol/BattleServer/BattleServer.pb.h"
 #include "protocol/groupSecret/groupSecret.pb.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "tables/chineseString/ChineseString.h"
 #include "ui/UIManager.h"
 #include "ui/UIMsgBox.h"
 #include "ui/UIMsgTips.h"
+#include "util/CodeText.h"
 #include "util/Format.h"
 
 #include <algorithm>
 #include <utility>
-
-static constexpr const char* FallenCantFight = "166";
 
 // --- attacks
 
@@ -53,7 +51,7 @@ void GroupSecretEmBattleLogic::InitData()
     m_EmbattleView->SetRivalTeamPanelActive(false);
     m_EmbattleView->SetSingleTeamPanelActive(true);
     m_EmbattleView->SetEmbattleTipInfo(
-        FormatText(CodeChineseHelper::Text(GroupSecretUtil::BattleLimit), GroupSecretUtil::LowestHeroLevel()));
+        FormatText(Text(TextKey::FightingNeedsHeroLevel), GroupSecretUtil::LowestHeroLevel()));
     InitDefaultData();
 }
 
@@ -93,7 +91,7 @@ void GroupSecretEmBattleLogic::TouchHeroCallback(const Role& role)
     SCRIPT_OVERRIDE("GroupSecretEmBattleLogic", "TouchHeroCallback", role);
     if (IsDeath(*role))
     {
-        return UIMsgTips::ShowByKey(FallenCantFight);
+        return UIMsgTips::Show(TextKey::FallenCantFight);
     }
     DefaultTouchHeroCallback(role, m_SelectList);
 }
@@ -103,7 +101,7 @@ void GroupSecretEmBattleLogic::BeginBattleCallback()
     SCRIPT_OVERRIDE("GroupSecretEmBattleLogic", "BeginBattleCallback");
     if (IsDeath(*GameData::MainRole()))
     {
-        return UIMsgTips::ShowByKey(FallenCantFight);
+        return UIMsgTips::Show(TextKey::FallenCantFight);
     }
     if (!copyCfg) // a script has taken it
     {
@@ -117,8 +115,9 @@ void GroupSecretEmBattleLogic::BeginBattleCallback()
 void GroupSecretEmBattleLogic::RequestCopyBattle()
 {
     GroupSecretLogic::RequestAttackEnemy(static_cast<groupSecret::GroupSecretIndex>(defenderUser->index), m_SelectList,
-                                         [](const std::shared_ptr<ArmyInfo>& army)
-                                         { army ? Instance().EnterBattle() : UIMsgTips::ShowByKey("609"); });
+                                         [](const std::shared_ptr<ArmyInfo>& army) {
+                                             army ? Instance().EnterBattle() : UIMsgTips::Show(TextKey::NobodyDefends);
+                                         });
 }
 
 void GroupSecretEmBattleLogic::EnterBattle()
@@ -148,7 +147,7 @@ void GroupSecretDefendLineup::InitDataFor(std::vector<std::string> busyHeroes)
     defendHeroIdList = std::move(busyHeroes);
     GroupSecretUtil::FilerHeroList(m_AllheroList);
     m_EmbattleView->SetEmbattleTipInfo(
-        FormatText(CodeChineseHelper::Text(GroupSecretUtil::ResHeroLimit), GroupSecretUtil::LowestHeroLevel()));
+        FormatText(Text(TextKey::DefendingNeedsHeroLevel), GroupSecretUtil::LowestHeroLevel()));
     InitDataWithOk(
         [weak = weak_from_this()]
         {
@@ -250,7 +249,7 @@ void GroupSecretEmCreateTeam::ShowView(GroupSecretTeamType type)
 {
     Instance().teamType = type;
     Instance().Init(-1);
-    UIMsgTips::ShowByKey(GroupSecretUtil::ChooseSecretFinish);
+    UIMsgTips::Show(TextKey::ChooseDefenders);
 }
 
 void GroupSecretEmCreateTeam::InitData()
@@ -274,7 +273,7 @@ void GroupSecretEmCreateTeam::OKBattleCallback()
     {
         return Create();
     }
-    UIMsgBox::Ask(CodeChineseHelper::Text("608"), [] { Instance().Create(); });
+    UIMsgBox::Ask(Text(TextKey::AskToDefendWithoutFive), [] { Instance().Create(); });
 }
 
 void GroupSecretEmCreateTeam::Create()

@@ -10,11 +10,11 @@
 #include "guild/secretrealm/GroupSecretParts.h"
 #include "guild/secretrealm/GroupSecretTeamLogic.h"
 #include "net/DataSynHelper.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "tables/GroupSecret/GroupSecretResourceCfg.h"
 #include "ui/UIExtensions.h"
 #include "ui/UIManager.h"
 #include "ui/UIMsgTips.h"
+#include "util/CodeText.h"
 #include "util/Format.h"
 
 COMPONENT_TYPE(GroupSecretEnermyView) {}
@@ -73,7 +73,7 @@ void GroupSecretEnermyView::ShowTimeLeft(const SecretBaseInfoSynData& realm)
         return;
     }
     const auto tick = [time](int32_t seconds)
-    { time->SetText(FormatText(CodeChineseHelper::Text("617"), seconds / 60 % 60, seconds % 60)); };
+    { time->SetText(FormatText(Text(TextKey::SearchTimeLeft), seconds / 60 % 60, seconds % 60)); };
     countdown->ResetCDTime(GroupSecretParts::SecondsLeft(resource->protectTime, realm.creatTime), tick,
                            [this] { OnTimeEndEvent(); });
 }
@@ -113,7 +113,7 @@ void GroupSecretEnermyView::OnTimeEndEvent()
 {
     UIManager::Instance().DestroyView(ViewID::UI_GroupSecretTeam); // of a defender whom he looks at
     Close();
-    UIMsgTips::ShowByKey("615");
+    UIMsgTips::Show(TextKey::SearchTimeIsOver);
 }
 
 GroupSecretFxController* GroupSecretEnermyView::Effect() const

@@ -15,6 +15,7 @@
 #include "ui/GameUtil.h"
 #include "ui/UIManager.h"
 #include "util/Numbers.h"
+#include "util/TextKey.h"
 
 #include <algorithm>
 
@@ -68,7 +69,7 @@ void GroupSecretEntryLogic::Show()
     SCRIPT_OVERRIDE("GroupSecretEntryLogic", "Show");
     if (!GroupSecretUtil::CheckIfInGroup())
     {
-        return UIMsgTips::ShowByKey(GroupSecretUtil::GroupCheck);
+        return UIMsgTips::Show(TextKey::JoinGuildForRealm);
     }
     const auto refresh = [](View&) { UpdateViewDataAndFire(); };
     GetMainViewInfoFromServer([refresh] { UIManager::Instance().ShowView<GroupSecretEntryView>({}, refresh); });
@@ -123,7 +124,7 @@ void GroupSecretEntryLogic::ClickPlunderEvent(GroupSecretEntryView& view)
         GroupSecretEnermyLogic::Show();
         if (enemy->isFinish)
         {
-            UIMsgTips::ShowByKey(GroupSecretUtil::GainRewardFirst);
+            UIMsgTips::Show(TextKey::TakeRealmRewardFirst);
         }
         return;
     }

@@ -15,11 +15,11 @@
 #include "playerdata/GameData.h"
 #include "playerdata/tagPlayerData.h"
 #include "protocol/groupSecret/groupSecret.pb.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "ui/GameUtil.h"
 #include "ui/UIExtensions.h"
 #include "ui/UIMsgTips.h"
 #include "ui/UIUtility.h"
+#include "util/CodeText.h"
 #include "util/Format.h"
 
 #include <algorithm>
@@ -41,14 +41,6 @@ constexpr std::string_view Free = "Explore";
 constexpr std::string_view Gathering = "InExploration";
 constexpr std::string_view Finished = "Receive";
 
-// Texts, by their keys in CodeChinese.
-constexpr const char* LEFTTIME = "620";
-constexpr const char* VIPOPEN = "621";
-constexpr const char* CLICKSEARCH = "622";
-constexpr const char* CLICKGETREWARD = "623";
-constexpr const char* WITHTEAM = "624";
-constexpr const char* WITHOUTTEAM = "625";
-
 constexpr const char* UnknownLand = "Assets/Textures/Group/GroupSecretNot.png";
 
 } // namespace
@@ -58,8 +50,8 @@ void GroupSecretEntryPartItem::OnWake()
     SceneObject& tile = *Find(*Owner(), "Scroll View");
     Find(tile, "Background/Bgs")->GetOrAdd<GroupSecretEntryBgPlay>();
     Find(tile, Gathering)->GetOrAdd<GroupSecretEntryHeroPlay>();
-    UIUtility::SetClick(
-        tile, Locked, [this] { UIMsgTips::Show(FormatText(CodeChineseHelper::Text(VIPOPEN), curData.vipOpenLevel)); });
+    UIUtility::SetClick(tile, Locked,
+                        [this] { UIMsgTips::Show(FormatText(Text(TextKey::RealmOpensAtVip), curData.vipOpenLevel)); });
     UIUtility::SetClick(tile, Free, [this] { GroupSecretResLogic::ShowResView(curData.curPos); });
     UIUtility::SetClick(tile, Gathering, [this] { GroupSecretLogic::ShowView(curData.secretData, false); });
     UIUtility::SetClick(tile, Finished, [this] { Collect(); });
@@ -104,11 +96,11 @@ void GroupSecretEntryPartItem::ShowItem(const SecretBaseInfoDetail& tile)
     curData = tile;
     Disable();
     SetBackground(UnknownLand);
-    const std::string nameless = FormatText(CodeChineseHelper::Text(WITHOUTTEAM), tile.curPos);
+    const std::string nameless = FormatText(Text(TextKey::RealmPlace), tile.curPos);
     if (GameData::MainRole()->Vip() < tile.vipOpenLevel)
     {
         ShowState(Locked);
-        SetTexts(nameless, FormatText(CodeChineseHelper::Text(VIPOPEN), tile.vipOpenLevel));
+        SetTexts(nameless, FormatText(Text(TextKey::RealmOpensAtVip), tile.vipOpenLevel));
     }
     else if (tile.secretData)
     {
@@ -117,7 +109,7 @@ void GroupSecretEntryPartItem::ShowItem(const SecretBaseInfoDetail& tile)
     else
     {
         ShowState(Free);
-        SetTexts(nameless, CodeChineseHelper::Text(CLICKSEARCH));
+        SetTexts(nameless, Text(TextKey::TapToFindRealm));
     }
     for (const RedPointType type : {RedPointType::GROUP_SECRET_ADVENTURE, RedPointType::GROUP_SECRET_RES_REWARD})
     {
@@ -158,8 +150,7 @@ void GroupSecretEntryPartItem::ShowRealm(const Realm& realm) const
     const auto resource = GroupSecretResourceCfgHelper::Instance().GetCfgCatchException(realm.cfgId);
     SetBackground(resource->runBg);
     ShowState(realm.isFinish ? Finished : Gathering);
-    SetTexts(FormatText(CodeChineseHelper::Text(WITHTEAM), resource->name, curData.curPos),
-             CodeChineseHelper::Text(CLICKGETREWARD));
+    SetTexts(FormatText(Text(TextKey::RealmAtPlace), resource->name, curData.curPos), Text(TextKey::TapToTakeReward));
     if (!realm.isFinish)
     {
         ShowWalk(realm);
@@ -183,7 +174,7 @@ void GroupSecretEntryPartItem::ShowWalk(const Realm& realm) const
 void GroupSecretEntryPartItem::ShowRestTime(int32_t seconds) const
 {
     const auto show = [label = Find<engine::Label>(*Owner(), "Scroll View/Tips")](int32_t left)
-    { label->SetText(FormatText(CodeChineseHelper::Text(LEFTTIME), left / 3600, left / 60 % 60, left % 60)); };
+    { label->SetText(FormatText(Text(TextKey::RealmTileTimeLeft), left / 3600, left / 60 % 60, left % 60)); };
     Find(*Owner(), "Scroll View/Tips")
         ->Get<GroupSecretCD>()
         ->ResetCDTime(seconds, show, GroupSecretEntryLogic::UpdateViewDataAndFire);

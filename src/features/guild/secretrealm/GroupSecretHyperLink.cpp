@@ -5,12 +5,12 @@
 #include "guild/secretrealm/GroupSecretHolders.h"
 #include "protocol/ChatService/ChatService.pb.h"
 #include "tables/CellParsers.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
+#include "util/CodeText.h"
 #include "util/Numbers.h"
 
 std::optional<IHyperLink::Link> GroupSecretHyperLink::Decode(const std::string& id, const std::string& extraInfo) const
 {
-    return HyperLinkConst::MakeLink(ChatService::Treasure, id, extraInfo, CodeChineseHelper::Text("388"));
+    return HyperLinkConst::MakeLink(ChatService::Treasure, id, extraInfo, Text(TextKey::GuildRealm));
 }
 
 std::optional<ExtraInfo> GroupSecretHyperLink::Encode(const std::string& id) const

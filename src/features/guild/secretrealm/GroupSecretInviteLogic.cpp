@@ -6,6 +6,7 @@
 #include "guild/secretrealm/NetMsg_GroupSecret.h"
 #include "protocol/groupSecret/groupSecret.pb.h"
 #include "ui/UIManager.h"
+#include "util/TextKey.h"
 
 #include <algorithm>
 
@@ -46,9 +47,9 @@ void GroupSecretInviteLogic::RequestInviteGroupMember()
     }
     if (invitation.memberid().empty())
     {
-        return UIMsgTips::ShowByKey("628");
+        return UIMsgTips::Show(TextKey::ChooseMembersToInvite);
     }
-    NetMsg_GroupSecret::Send(request, {.done = [](const auto&) { UIMsgTips::ShowByKey("629"); },
+    NetMsg_GroupSecret::Send(request, {.done = [](const auto&) { UIMsgTips::Show(TextKey::MembersInvited); },
                                        .failed = NetMsg_GroupSecret::TellOfFailure});
 }
 

@@ -7,13 +7,13 @@
 #include "guild/secretrealm/GroupSecretInviteLogic.h"
 #include "guild/secretrealm/GroupSecretUtil.h"
 #include "net/DataSynHelper.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "tables/GroupSecret/GroupSecretResourceCfg.h"
 #include "ui/GameUtil.h"
 #include "ui/UIExtensions.h"
 #include "ui/UIMsgTips.h"
 #include "ui/UIPoolManager.h"
 #include "ui/UITableExtension.h"
+#include "util/CodeText.h"
 #include "util/Format.h"
 
 using engine::Label;
@@ -27,7 +27,7 @@ COMPONENT_TYPE(GroupSecretInviteItem) {}
 /// Without any words of his own the player sends those that stand there.
 void GroupSecretInviteView::OnBindViewElements()
 {
-    Find<TextInput>("offset/input")->SetPlaceholder(CodeChineseHelper::Text("631"));
+    Find<TextInput>("offset/input")->SetPlaceholder(Text(TextKey::DefendWithMe));
     OnClick("offset/btn_xiugai", [] { GroupSecretInviteLogic::ShowDetailView(); });
     OnClick("offset/btn_cancel", [this] { Close(); });
     OnClick("offset/btn_queding",
@@ -51,14 +51,14 @@ static std::string Summary()
     const auto name = [&chosen](size_t fromEnd) { return Label::Escape(chosen[chosen.size() - fromEnd]->name); };
     if (chosen.empty())
     {
-        return CodeChineseHelper::Text("632");
+        return Text(TextKey::NoMemberChosen);
     }
     if (logic.IsAllMemberSelected())
     {
-        return CodeChineseHelper::Text("633");
+        return Text(TextKey::AllMembers);
     }
-    return chosen.size() == 1 ? FormatText(CodeChineseHelper::Text("634"), name(1))
-                              : FormatText(CodeChineseHelper::Text("635"), name(2), name(1), chosen.size());
+    return chosen.size() == 1 ? FormatText(Text(TextKey::OneMember), name(1))
+                              : FormatText(Text(TextKey::SomeMembers), name(2), name(1), chosen.size());
 }
 
 void GroupSecretInviteView::UpdateView() const
@@ -85,7 +85,7 @@ void GroupSecretInviteDetailView::OnBindViewElements()
             {
                 if (GroupSecretInviteLogic::Instance().SelectedMembers().empty())
                 {
-                    return UIMsgTips::ShowByKey("630");
+                    return UIMsgTips::Show(TextKey::ChooseMembersFirst);
                 }
                 GroupSecretInviteLogic::FireData();
                 Close();
@@ -107,7 +107,7 @@ void GroupSecretInviteDetailView::UpdateView() const
         [&logic](const auto& member, GroupSecretInviteItem& row) { row.UpdateView(member, logic.IsSelected(*member)); },
         true);
     Find<Label>("offset/CurrentHasChoice")
-        ->SetText(FormatText(CodeChineseHelper::Text("627"), logic.SelectedMembers().size()));
+        ->SetText(FormatText(Text(TextKey::MembersChosen), logic.SelectedMembers().size()));
 }
 
 void GroupSecretInviteItem::UpdateView(const std::shared_ptr<const GroupMemberData>& member, bool isChosen)

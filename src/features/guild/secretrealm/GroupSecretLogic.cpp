@@ -13,11 +13,11 @@
 #include "playerdata/tagRoleData.h"
 #include "protocol/BattleCommon/BattleCommon.pb.h"
 #include "protocol/groupSecret/groupSecret.pb.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "tables/GroupSecret/GroupSecretResourceCfg.h"
 #include "ui/GameUtil.h"
 #include "ui/UIManager.h"
 #include "ui/UIMsgBox.h"
+#include "util/CodeText.h"
 #include "util/Format.h"
 #include "util/GameTypes.h"
 #include "util/Numbers.h"
@@ -50,7 +50,7 @@ void GroupSecretLogic::ShowView(const Realm& resData, bool anim)
     SCRIPT_OVERRIDE("GroupSecretLogic", "ShowView", resData, anim);
     if (!GroupSecretUtil::CheckIfInGroup())
     {
-        return UIMsgTips::ShowByKey(GroupSecretUtil::GroupCheck);
+        return UIMsgTips::Show(TextKey::JoinGuildForRealm);
     }
     const auto show = [resData, anim](GroupSecretMainView& view) { InitView(view, resData, anim); };
     GetMainViewInfoFromServer([show] { UIManager::Instance().OpenView<GroupSecretMainView>(show); });
@@ -185,11 +185,10 @@ void GroupSecretLogic::ShowBuyKeyView()
     const int32_t bought = UserGroupSecretBaseDataHolder::Instance().getUserGroupSecretBaseData().buyKeyTimes;
     if (!rules || !rules->CanBuyKey(bought))
     {
-        return UIMsgTips::ShowByKey(GroupSecretUtil::BuyKeyLimit);
+        return UIMsgTips::Show(TextKey::NoKeyPurchasesLeft);
     }
     const int32_t cost = rules->CalBuyKeyCost(bought);
-    const std::string offer =
-        FormatText(CodeChineseHelper::Text(GroupSecretUtil::BuyKeyTips), cost, rules->CalBuyKeyAdd(bought), bought);
+    const std::string offer = FormatText(Text(TextKey::AskToBuyKeys), cost, rules->CalBuyKeyAdd(bought), bought);
     UIMsgBox::Ask(offer,
                   [cost]
                   {
@@ -207,7 +206,7 @@ void GroupSecretLogic::RequestBuySecretKey()
     request.set_reqtype(groupSecret::BUY_SECRET_KEY);
     NetMsg_GroupSecret::Send(request, {.done = [](const auto&)
                                        {
-                                           UIMsgTips::ShowByKey("84");
+                                           UIMsgTips::Show(TextKey::PurchaseSucceeded);
                                            FireData();
                                        }});
 }

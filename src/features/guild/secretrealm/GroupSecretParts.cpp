@@ -5,12 +5,12 @@
 #include "guild/secretrealm/GroupSecretCD.h"
 #include "guild/secretrealm/GroupSecretUtil.h"
 #include "protocol/groupSecret/groupSecret.pb.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "tables/GroupSecret/GroupSecretResourceCfg.h"
 #include "ui/GameUtil.h"
 #include "ui/UIExtensions.h"
 #include "ui/UIPoolManager.h"
 #include "ui/UIUtility.h"
+#include "util/CodeText.h"
 #include "util/Format.h"
 #include "util/TimeUtil.h"
 
@@ -76,12 +76,12 @@ void GroupSecretParts::ShowProgress(SceneObject& panel, const SecretBaseInfoSynD
     auto* const time = Find<engine::Label>(panel, "TimeEndDesc");
     const auto tick = [time](int32_t seconds)
     {
-        const std::string& text = CodeChineseHelper::Text("607");
+        const std::string& text = Text(TextKey::RealmTimeLeft);
         time->SetText(FormatText(text, seconds / 3600 % 24, seconds / 60 % 60, seconds % 60));
     };
     const auto end = [time, onFinished = std::move(onFinished)]
     {
-        time->SetText(CodeChineseHelper::Text("606"));
+        time->SetText(Text(TextKey::RealmIsFinished));
         if (onFinished)
         {
             onFinished();

@@ -6,11 +6,11 @@
 #include "guild/secretrealm/GroupSecretRecordLogic.h"
 #include "guild/secretrealm/GroupSecretRecords.h"
 #include "guild/secretrealm/GroupSecretViewDataMgr.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "tables/GroupSecret/GroupSecretResourceCfg.h"
 #include "ui/GameUtil.h"
 #include "ui/UIExtensions.h"
 #include "ui/UIPoolManager.h"
+#include "util/CodeText.h"
 #include "util/Format.h"
 #include "util/TimeUtil.h"
 
@@ -77,7 +77,7 @@ void GroupSecretRecordItem::UpdateData(const DefendRecord& attack) const
     const std::string time =
         TimeUtil::GetTimeDesc(TimeUtil::getTimeSpanToNow(attack.robTime) / TimeUtil::ONE_SECOND_MILLIS);
     SetText(row, "PlayerName", engine::Label::Escape(attack.name));
-    SetText(row, "time", FormatText(CodeChineseHelper::Text("637"), time, realm ? realm->name : ""));
+    SetText(row, "time", FormatText(Text(TextKey::RealmPlunderedAgo), time, realm ? realm->name : ""));
     SetText(row, "TheServer", attack.ServerInfoAndGroupName());
     GameUtil::LoadItemIcon(UIUtility::Find<engine::Picture>(row, "res"), std::to_string(realm ? realm->reward : 0));
     SetText(row, "res/Sprite/Label", std::to_string(attack.robRes));
@@ -99,6 +99,6 @@ void UIGroupSecretDefendRewardView::OnBindViewElements()
 void UIGroupSecretDefendRewardView::InitData(const ViewData& data)
 {
     const auto [defences, keys] = Read<Data>(data);
-    SetText(*Owner(), "offset/Label", FormatText(CodeChineseHelper::Text("636"), defences));
+    SetText(*Owner(), "offset/Label", FormatText(Text(TextKey::PlunderedTimes), defences));
     SetText(*Owner(), "offset/Bg/Sprite/Sprite/Sprite/Label", FormatText("X {0}", keys));
 }

@@ -4,7 +4,7 @@
 #include "playerdata/HeroRecords.h"
 #include "playerdata/RewardText.h"
 #include "protocol/groupSecret/groupSecret.pb.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
+#include "util/CodeText.h"
 #include "util/Format.h"
 #include "util/GameTypes.h"
 
@@ -101,5 +101,5 @@ std::shared_ptr<CurAttrData> UserGroupSecretTeamData::GetHeroAttrData(const std:
 
 std::string DefendRecord::ServerInfoAndGroupName() const
 {
-    return FormatText(CodeChineseHelper::Text("613"), zoneId, zoneName, engine::Label::Escape(groupName));
+    return FormatText(Text(TextKey::ServerAndGuild), zoneId, zoneName, engine::Label::Escape(groupName));
 }

@@ -2,19 +2,19 @@
 
 #include "guild/secretrealm/GroupSecretUtil.h"
 #include "tables/CellParsers.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "tables/ConfigMgr.h"
+#include "util/CodeText.h"
 
 #include <algorithm>
 
 std::string GroupSecretBaseCfg::TipsUnFull()
 {
-    return CodeChineseHelper::Text("611");
+    return Text(TextKey::KeysAreRestoring);
 }
 
 std::string GroupSecretBaseCfg::TipsFull()
 {
-    return CodeChineseHelper::Text("612");
+    return Text(TextKey::KeysAreFull);
 }
 
 int32_t GroupSecretBaseCfg::CalMatchPriceByCount(int32_t count) const

@@ -12,11 +12,11 @@
 #include "guild/secretrealm/GroupSecretUtil.h"
 #include "playerdata/UserGroupDataHolder.h"
 #include "protocol/groupSecret/groupSecret.pb.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "ui/GameUtil.h"
 #include "ui/UIExtensions.h"
 #include "ui/UIManager.h"
 #include "ui/UIMsgTips.h"
+#include "util/CodeText.h"
 #include "util/Format.h"
 
 using engine::SceneObject;
@@ -110,7 +110,7 @@ void GroupSecretTagDefen::ShowPlunder(bool isPressed) const
 {
     SceneObject& message = *Find(*go, "Display/TagMessage");
     message.SetActive(isPressed);
-    SetText(message, "tips", FormatText(CodeChineseHelper::Text("638"), data->robTimes));
+    SetText(message, "tips", FormatText(Text(TextKey::PlunderedWithLosses), data->robTimes));
     SetText(message, "Resources/num", std::to_string(data->robRes));
     SetText(message, "GroupExp/num", std::to_string(data->robGE));
     SetText(message, "GroupRes/num", std::to_string(data->robGS));
@@ -157,7 +157,7 @@ void GroupSecretTagReward::Collect() const
     {
         if (UserGroupDataHolder::Instance().GetGroupId() != realm->groupId)
         {
-            UIMsgTips::ShowByKey(GroupSecretUtil::ExitGroup);
+            UIMsgTips::Show(TextKey::LeftGuildOfRealm);
         }
         GroupSecretUtil::ShowRewardNumbers(*realm, [] { UIManager::Instance().CloseView(GroupSecretMainView::Id); });
     };

@@ -82,7 +82,7 @@ void GroupSecretTeamLogic::ToBattle()
     const auto defender = Instance().Defender();
     if (!realm || !defender)
     {
-        return UIMsgTips::ShowByKey("639");
+        return UIMsgTips::Show(TextKey::RealmIsGone);
     }
     const auto resource = GroupSecretResourceCfgHelper::Instance().GetCfgCatchException(realm->cfgId);
     if (resource && GroupSecretLogic::CheckIfEnoughRobKey(*realm))

@@ -12,13 +12,13 @@
 #include "magic/MagicPart.h"
 #include "playerdata/GameData.h"
 #include "playerdata/tagPlayerData.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "tables/GroupSecret/GroupSecretResourceCfg.h"
 #include "tables/items/ItemCfgHelper.h"
 #include "ui/SpriteUtil.h"
 #include "ui/UIExtensions.h"
 #include "ui/UIPoolManager.h"
 #include "ui/UITableExtension.h"
+#include "util/CodeText.h"
 #include "util/Format.h"
 
 #include <algorithm>
@@ -85,9 +85,9 @@ void GroupSecretTeamView::ShowButtons(const SecretBaseInfoSynData& realm, bool i
     const auto& player = UserGroupSecretBaseDataHolder::Instance().getUserGroupSecretBaseData();
     const bool isPlundered = realm.id == player.matchSecretId;
     SetText(*Owner(), "offset/Title/Label",
-            CodeChineseHelper::Text(isPlundered         ? "640"
-                                    : realm.myIndex > 0 ? "641"
-                                                        : "642"));
+            Text(isPlundered         ? TextKey::EnemyLineup
+                 : realm.myIndex > 0 ? TextKey::OwnLineup
+                                     : TextKey::DefendingLineup));
     Find("offset/top/BtnBattle")->SetActive(isPlundered && !isBeaten);
     Find("offset/top/BattleInfo")->SetActive(isPlundered);
     Find("offset/top/BtnChangeTeam")->SetActive(!isPlundered && isOwnTeam);
@@ -103,11 +103,11 @@ void GroupSecretTeamView::ShowPlayer(const DefendTeamInfoSynData& team) const
     UIUtility::Find<Picture>(player, "PlayerHeadIcon")->SetMainTexture(GroupSecretUtil::LoadHeadIcon(team.headImageId));
     SpriteUtil::SetHeadFrameImage(player.Get<Sprite>(), team.headBox);
     SetText(player, "PlayerName", Label::Escape(team.name));
-    SetText(player, "GroupInfo", FormatText(CodeChineseHelper::Text("643"), Label::Escape(team.groupName)));
+    SetText(player, "GroupInfo", FormatText(Text(TextKey::DefenderGuild), Label::Escape(team.groupName)));
     SetText(player, "ServerInfo",
-            team.zoneName.empty() ? "" : FormatText(CodeChineseHelper::Text("644"), team.zoneId, team.zoneName));
-    SetText(player, "PlayerHeadIcon/LevelPanel/bg/Levle", FormatText(CodeChineseHelper::Text("194"), team.level));
-    SetText(*Owner(), "offset/zhandouli", FormatText(CodeChineseHelper::Text("645"), team.defendFighting));
+            team.zoneName.empty() ? "" : FormatText(Text(TextKey::DefenderServer), team.zoneId, team.zoneName));
+    SetText(player, "PlayerHeadIcon/LevelPanel/bg/Levle", FormatText(Text(TextKey::LevelNumber), team.level));
+    SetText(*Owner(), "offset/zhandouli", FormatText(Text(TextKey::DefenderFightingPower), team.defendFighting));
 }
 
 void GroupSecretTeamView::ShowWeapon(const DefendTeamInfoSynData& team) const
@@ -121,7 +121,7 @@ void GroupSecretTeamView::ShowWeapon(const DefendTeamInfoSynData& team) const
         part.SetMagicIcon("weapon/weapon", row->icon);
         part.SetMagicQuality("Pan/circleBg",
                              BaseQualityInfo::Instance(row->quality, QualityInfoType::MAGIC_LITTLE).GetColortBG());
-        part.SetMagicLevel("level", CodeChineseHelper::Text("197") + std::to_string(team.magicLevel));
+        part.SetMagicLevel("level", Text(TextKey::Level) + std::to_string(team.magicLevel));
     }
     else if (team.magicId > 0)
     {

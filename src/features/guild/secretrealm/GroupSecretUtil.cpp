@@ -14,9 +14,9 @@
 #include "playerdata/tagPlayerData.h"
 #include "protocol/groupSecret/groupSecret.pb.h"
 #include "tables/CellParsers.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "tables/PublicData/PublicDataCfgHelper.h"
 #include "ui/SpriteUtil.h"
+#include "util/CodeText.h"
 #include "util/Format.h"
 #include "util/Numbers.h"
 #include "util/TimeUtil.h"
@@ -155,7 +155,7 @@ std::string GetTips()
     const int64_t next = std::max<int64_t>(0, int64_t{period} * 60 - since);
     const int64_t full = std::max<int64_t>(0, next + int64_t{limit - player.keyCount - 1} * period * 60);
     return FormatText(GroupSecretBaseCfg::TipsUnFull(), now, bought, GetTimeStr(next), GetTimeStr(full),
-                      FormatText(CodeChineseHelper::Text("605"), period));
+                      FormatText(Text(TextKey::MinutesForKey), period));
 }
 
 bool CheckIfInGroup()

@@ -9,6 +9,7 @@
 #include <memory>
 #include <string>
 #include <string_view>
+
 #include <vector>
 
 class tagRoleData;
@@ -23,17 +24,6 @@ class Texture;
 namespace GroupSecretUtil
 {
 using Resource = std::shared_ptr<const GroupSecretResourceCfg>;
-
-// Texts, by their keys in CodeChinese.
-inline constexpr std::string_view BuyKeyTips = "596"; // price, keys, and how often today
-inline constexpr std::string_view GroupCheck = "597";
-inline constexpr std::string_view BuyKeyLimit = "598";
-inline constexpr std::string_view ChooseSecretFinish = "599";
-inline constexpr std::string_view MatchSuccess = "600";
-inline constexpr std::string_view ExitGroup = "601";
-inline constexpr std::string_view BattleLimit = "602";
-inline constexpr std::string_view ResHeroLimit = "603";
-inline constexpr std::string_view GainRewardFirst = "604";
 
 /// A defender's head that falls into his place.
 inline constexpr const char* dropHeadPath = "Assets/Prefab/UI/MainCity/GroupSecret/Part_GroupSecretDropHead.prefab";

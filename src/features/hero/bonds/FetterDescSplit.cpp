@@ -1,7 +1,7 @@
 #include "hero/bonds/FetterDescSplit.h"
 
 #include "hero/bonds/IBaseFetter.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
+#include "util/CodeText.h"
 
 #include <string_view>
 #include <tuple>
@@ -39,5 +39,5 @@ FetterDescSplit::FetterDescSplit(const IBaseFetter& bond)
         return;
     }
     std::tie(AttrDescNextHead, AttrDescNextTail) = Split(bond.NextFetterDesc());
-    AttrDescNextTail = Space + AttrDescNextTail + CodeChineseHelper::Text("818");
+    AttrDescNextTail = Space + AttrDescNextTail + Text(TextKey::NextLevel);
 }

@@ -5,7 +5,7 @@
 #include "playerdata/tagItemData.h"
 #include "playerdata/tagPlayerData.h"
 #include "tables/CellParsers.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
+#include "util/CodeText.h"
 #include "util/Numbers.h"
 
 #include <fmt/format.h>
@@ -64,7 +64,7 @@ std::shared_ptr<tagItemData> FettersHelper::GetMagicItemByModelId(int32_t modelI
 
 std::string FettersHelper::ChineseFetterFullLv()
 {
-    return CodeChineseHelper::Text("899");
+    return Text(TextKey::BondLevelIsHighest);
 }
 
 std::string FettersHelper::Paint(std::string_view text, std::string_view color)

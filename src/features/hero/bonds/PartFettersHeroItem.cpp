@@ -4,10 +4,10 @@
 #include "hero/RoleCfgHelper.h"
 #include "playerdata/GameData.h"
 #include "playerdata/tagRoleData.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "tables/role/RoleCfg.h"
 #include "ui/SpriteUtil.h"
 #include "ui/UIUtility.h"
+#include "util/CodeText.h"
 #include "util/Format.h"
 
 COMPONENT_TYPE(PartFettersHeroItem) {}
@@ -31,5 +31,5 @@ void PartFettersHeroItem::SetClickAction(std::function<void()> onClick)
 
 std::string PartFettersHeroItem::LevelText(int32_t level) const
 {
-    return FormatText(CodeChineseHelper::Text("194"), level);
+    return FormatText(Text(TextKey::LevelNumber), level);
 }

@@ -5,9 +5,9 @@
 #include "hero/bonds/FetterDescSplit.h"
 #include "hero/bonds/FettersHelper.h"
 #include "hero/bonds/PartFettersCell.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "ui/UIExtensions.h"
 #include "ui/UIUtility.h"
+#include "util/CodeText.h"
 
 using engine::Label;
 using engine::SceneObject;
@@ -19,8 +19,7 @@ void PartFettersItem::SetFetter(const IBaseFetter& bond)
 {
     SetMembers(bond);
     m_isFullLv = bond.IsActive() && bond.IsFullLv();
-    UIUtility::SetText(*Owner(), "titleName",
-                       bond.FetterName() + (bond.IsActive() ? "" : CodeChineseHelper::Text("818")));
+    UIUtility::SetText(*Owner(), "titleName", bond.FetterName() + (bond.IsActive() ? "" : Text(TextKey::NextLevel)));
     const FetterDescSplit desc(bond);
     UIUtility::SetText(*Owner(), "DescTable/desc", desc.AttrDescHead);
     UIUtility::SetText(*Owner(), "DescTable/descAttr", desc.AttrDescTail);

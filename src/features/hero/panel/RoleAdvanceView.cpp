@@ -5,7 +5,6 @@
 #include "engine/ui/Pictures.h"
 #include "hero/RoleCfgHelper.h"
 #include "hero/panel/RoleAdvanceBaseInfo.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "tables/role/RoleCfg.h"
 #include "tables/role/SkillCfg.h"
 #include "ui/GameUtil.h"
@@ -15,6 +14,7 @@
 #include "ui/UIPoolManager.h"
 #include "ui/UITableExtension.h"
 #include "util/BeanOperationUtil.h"
+#include "util/CodeText.h"
 #include "util/Numbers.h"
 
 COMPONENT_TYPE(RoleAdvanceView) {}
@@ -55,7 +55,7 @@ std::vector<Row> Compare(const RoleAdvanceBaseInfo& before, const RoleAdvanceBas
         std::erase_if(rows, [](const Row& row) { return row.before == row.after; });
     }
     rows.push_back(
-        {CodeChineseHelper::Text("885"), static_cast<double>(before.fighting), static_cast<double>(after.fighting)});
+        {Text(TextKey::FightingPower), static_cast<double>(before.fighting), static_cast<double>(after.fighting)});
     return rows;
 }
 

@@ -19,13 +19,13 @@
 #include "playerdata/GameData.h"
 #include "playerdata/OpenLevelLimitHelper.h"
 #include "playerdata/tagRoleData.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "tables/chineseString/ChineseString.h"
 #include "tables/role/RoleCfg.h"
 #include "tables/role/RoleQualityCfg.h"
 #include "ui/GameUtil.h"
 #include "ui/UIMsgBox.h"
 #include "ui/UIMsgTips.h"
+#include "util/CodeText.h"
 
 namespace
 {
@@ -164,10 +164,10 @@ void RoleLogic::evolutionBtnOnClick()
     }
     if (cfg->nextRoleId.empty())
     {
-        UIMsgTips::ShowByKey("851");
+        UIMsgTips::Show(TextKey::StarIsHighest);
         return;
     }
-    UIMsgBox::Ask(CodeChineseHelper::Text("852") + std::to_string(cfg->upNeedCoin) + CodeChineseHelper::Text("853"),
+    UIMsgBox::Ask(Text(TextKey::AskToRaiseStarFor) + std::to_string(cfg->upNeedCoin) + Text(TextKey::CoinsForStar),
                   [this, hero = role->UUID(), before = cfg->roleId, price = cfg->upNeedCoin]
                   {
                       if (!GameUtil::checkEnoughByType(eSpecialItemId::Coin, price))

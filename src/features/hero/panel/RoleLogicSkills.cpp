@@ -15,13 +15,13 @@
 #include "protocol/Privilege/Privilege.pb.h"
 #include "protocol/SkillService/SkillService.pb.h"
 #include "shop/market/UIGoldpointLogic.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "tables/chineseString/ChineseString.h"
 #include "tables/role/SkillCfg.h"
 #include "tables/skillCfg/SkillFeeCfg.h"
 #include "ui/GameUtil.h"
 #include "ui/UIMsgBox.h"
 #include "ui/UIMsgTips.h"
+#include "util/CodeText.h"
 #include "util/Format.h"
 #include "util/Numbers.h"
 
@@ -84,7 +84,7 @@ int32_t PointsWaiting()
 
 void OfferCoins()
 {
-    UIMsgBox::Ask(CodeChineseHelper::Text("41"), [] { UIGoldpointLogic::ShowPopup(); });
+    UIMsgBox::Ask(Text(TextKey::AskToUseGoldHand), [] { UIGoldpointLogic::ShowPopup(); });
 }
 
 } // namespace
@@ -113,18 +113,18 @@ void RoleLogic::RefreshSkillBtnEffect()
 
 bool RoleLogic::MayRaise(const SkillItem& skill) const
 {
-    const auto refuse = [](const char* reason)
+    const auto refuse = [](TextKey reason)
     {
-        UIMsgTips::ShowByKey(reason);
+        UIMsgTips::Show(reason);
         return false;
     };
     if (!skillPointInfo)
     {
-        return refuse("855");
+        return refuse(TextKey::SkillPointsNotReady);
     }
     if (skillPointInfo->RemainSkillPoint < 1)
     {
-        return refuse("856");
+        return refuse(TextKey::NotEnoughSkillPoints);
     }
     if (skill.level < 1 || !OpenLevelLimitHelper::CheckOpenIsTips(eOpenLevelType::SKILL_OPEN, true))
     {
@@ -132,10 +132,10 @@ bool RoleLogic::MayRaise(const SkillItem& skill) const
     }
     if (skill.level >= role->Level())
     {
-        return refuse("858");
+        return refuse(TextKey::SkillAtHeroLevel);
     }
     const auto row = SkillCfgHelper::Instance().GetCfg(skill.skillId);
-    return (row && !row->nextSillId.empty()) || refuse("859");
+    return (row && !row->nextSillId.empty()) || refuse(TextKey::SkillLevelIsHighest);
 }
 
 void RoleLogic::SkillGradeOnClick(int32_t order)
@@ -220,7 +220,7 @@ void RoleLogic::buyBtnOnClick()
     const auto row = HeroCfgBuySkillHelper::Instance().GetHeroBuySkillCfg(GameData::MainRole()->BuySkillTimes() + 1);
     if (!row)
     {
-        return UIMsgTips::ShowByKey("722");
+        return UIMsgTips::Show(TextKey::NoSweepsLeft);
     }
     const auto marked = [](int32_t number) { return fmt::format("[caa787]{}[-]", number); };
     const auto& texts = ChineseCfgHelper::Instance();

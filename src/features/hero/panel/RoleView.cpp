@@ -30,7 +30,6 @@
 #include "playerdata/QVUserHeroGlobalDataHolder.h"
 #include "playerdata/UserHolders.h"
 #include "playerdata/tagRoleData.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "tables/role/LevelCfgHelper.h"
 #include "tables/role/RoleCfg.h"
 #include "ui/GameUtil.h"
@@ -38,6 +37,7 @@
 #include "ui/SpriteUtil.h"
 #include "ui/UIGambleMask.h"
 #include "ui/UIPoolManager.h"
+#include "util/CodeText.h"
 
 #include <algorithm>
 #include <fmt/format.h>
@@ -308,7 +308,7 @@ void RoleView::ShowExperience(const tagRoleData& role)
 {
     const auto row = LevelCfgHelper::Instance().GetLevelCfg(role.Level(), true);
     const int64_t needed = row ? row->getUpgradeExp(GameData::IsMainRole(role.UUID())) : 0;
-    Find<Label>("offset/name/exp")->SetText(row ? ShareText(role.Exp(), needed) : CodeChineseHelper::Text("862"));
+    Find<Label>("offset/name/exp")->SetText(row ? ShareText(role.Exp(), needed) : Text(TextKey::LevelIsHighest));
     Find<ProgressBar>("offset/name/ExpProgress")->SetValue(Share(role.Exp(), needed));
 }
 
@@ -375,7 +375,7 @@ void RoleView::ItemEffect(int32_t slot)
 
 void RoleView::ShowAdvanceButton(bool isReady)
 {
-    Find<Label>("offset/tabEquip/SmeltingBtn/Label")->SetText(CodeChineseHelper::Text(isReady ? "846" : "863"));
+    Find<Label>("offset/tabEquip/SmeltingBtn/Label")->SetText(Text(isReady ? TextKey::Advance : TextKey::EquipAll));
     Find<Sprite>("offset/tabEquip/SmeltingBtn/Back")->SetSpriteName(isReady ? "bg_YingXiong_04" : "btn_JiaHao_02");
 }
 
@@ -449,9 +449,9 @@ void RoleView::RefreshEvolution(const RoleCfg& cfg, int32_t need, int32_t star)
     const bool isTop = star >= RoleMgr::MAX_STAR;
     Find<ProgressBar>("offset/tabEquip/Progress Bar")->SetValue(Share(owned, need));
     Find<Label>("offset/tabEquip/Progress Bar/text")
-        ->SetText(isTop ? CodeChineseHelper::Text("864") : ShareText(owned, need));
+        ->SetText(isTop ? Text(TextKey::AllStarsReached) : ShareText(owned, need));
     Find<Label>("offset/tabEquip/Progress Bar/AddStoneBtn/Label")
-        ->SetText(CodeChineseHelper::Text(!isTop && owned >= need ? "428" : "865"));
+        ->SetText(Text(!isTop && owned >= need ? TextKey::RaiseStar : TextKey::GetMore));
 }
 
 void RoleView::SetEvolutionHot(bool isShown)

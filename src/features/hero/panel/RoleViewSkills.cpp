@@ -8,8 +8,8 @@
 #include "playerdata/HeroRecords.h"
 #include "playerdata/PrivilegeDataMgr.h"
 #include "protocol/Privilege/Privilege.pb.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "tables/PublicData/PublicDataCfgHelper.h"
+#include "util/CodeText.h"
 
 #include <algorithm>
 #include <fmt/format.h>
@@ -151,7 +151,7 @@ bool RoleView::StopCountdownWhenFull(SkillPointInfo& points)
         m_secondsLeft = -1;
         const bool isAllowedMost = Privileged(Privilege::skillThreshold) == points.RemainSkillPoint;
         Find(TimePath)->SetActive(isAllowedMost);
-        Find<Label>(TimePath)->SetText(CodeChineseHelper::Text("866"));
+        Find<Label>(TimePath)->SetText(Text(TextKey::SkillPointsAreFull));
     }
     return true;
 }

@@ -3,9 +3,9 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/Slider.h"
 #include "playerdata/GameData.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "tables/role/RoleCfg.h"
 #include "ui/UIUtility.h"
+#include "util/CodeText.h"
 
 #include <fmt/format.h>
 
@@ -16,6 +16,6 @@ bool SoulStones::Show(engine::SceneObject& area, const CONFIG_role::RoleCfg& her
     UIUtility::Find<engine::ProgressBar>(area, "Bar")
         ->SetValue(isEnough ? 1 : static_cast<float>(owned) / static_cast<float>(hero.summonNumber));
     UIUtility::Find<engine::Label>(area, "Count")
-        ->SetText(isEnough ? CodeChineseHelper::Text("771") : fmt::format("{}/{}", owned, hero.summonNumber));
+        ->SetText(isEnough ? Text(TextKey::CanBeSummoned) : fmt::format("{}/{}", owned, hero.summonNumber));
     return isEnough;
 }

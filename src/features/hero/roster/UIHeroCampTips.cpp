@@ -9,10 +9,10 @@
 #include "hero/widgets/PartRoleHeadIcon.h"
 #include "playerdata/GameData.h"
 #include "playerdata/tagRoleData.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "ui/GameUtil.h"
 #include "ui/UIManager.h"
 #include "ui/UITableExtension.h"
+#include "util/CodeText.h"
 #include "util/Numbers.h"
 
 #include <algorithm>
@@ -89,8 +89,7 @@ void UIHeroCampTips::ShowBond() const
     Find<Label>("Content/2Gains")->SetText(Gains(bond.buffId));
     const bool hasMembers = !MembersOf(bond.id).empty();
     Find<Label>("Content/3Requirement")
-        ->SetText(hasMembers ? CodeChineseHelper::Text("867") + std::to_string(bond.requireNum) +
-                                   CodeChineseHelper::Text("868")
+        ->SetText(hasMembers ? Text(TextKey::BondNeeds) + std::to_string(bond.requireNum) + Text(TextKey::HeroesForBond)
                              : "");
     ShowHeads(bond.id);
     FitBackground();

@@ -13,13 +13,13 @@
 #include "lineup/ArmyInfo.h"
 #include "playerdata/tagPlayerData.h"
 #include "protocol/PeakArenaService/PeakArenaService.pb.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "tables/role/RoleCfg.h"
 #include "ui/GameUtil.h"
 #include "ui/SceneObjectExtension.h"
 #include "ui/SpriteUtil.h"
 #include "ui/UIExtensions.h"
 #include "ui/UIUtility.h"
+#include "util/CodeText.h"
 
 using engine::Label;
 using engine::Picture;
@@ -224,7 +224,7 @@ void PartRoleHeadIcon::ShowStars(int32_t count, EStarSizeType size)
 
 void PartRoleHeadIcon::ShowLevel(int32_t level)
 {
-    SetLevelText(CodeChineseHelper::Text("202") + std::to_string(level));
+    SetLevelText(Text(TextKey::IconLevel) + std::to_string(level));
 }
 
 void PartRoleHeadIcon::SetHeroAtkTypeShow(bool isShown, int32_t attackType)

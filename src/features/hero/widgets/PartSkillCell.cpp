@@ -14,13 +14,13 @@
 #include "hero/widgets/PartSkillIcon.h"
 #include "playerdata/HeroRecords.h"
 #include "playerdata/OpenLevelLimitHelper.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "tables/role/SkillCfg.h"
 #include "tables/skillCfg/SkillFeeCfg.h"
 #include "ui/GameUtil.h"
 #include "ui/UIPoolManager.h"
 #include "ui/UIUtility.h"
 #include "ui/View.h"
+#include "util/CodeText.h"
 #include "util/Numbers.h"
 #include "util/StringUtils.h"
 
@@ -122,8 +122,7 @@ void PartSkillCell::SetData(const std::shared_ptr<SkillItem>& skill, int32_t rol
     }
     Find<Label>(*Owner(), "skillName")->SetText(row->name);
     Find<Label>(*Owner(), "skillLevel")
-        ->SetText(isOpen ? CodeChineseHelper::Text("869") + std::to_string(skill->level)
-                         : CodeChineseHelper::Text("870"));
+        ->SetText(isOpen ? Text(TextKey::SkillLevel) + std::to_string(skill->level) : Text(TextKey::SkillIsClosed));
     Find<Label>(*Owner(), "Label")->SetText(std::to_string(Cost()));
     Find(*Owner(), "Label")->SetActive(isOpen && !row->nextSillId.empty());
     Find(*Owner(), Button)->SetActive(isOpen);

@@ -5,13 +5,13 @@
 #include "engine/ui/Pictures.h"
 #include "hero/RoleCfgHelper.h"
 #include "playerdata/HeroRecords.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "tables/items/ItemCfgHelper.h"
 #include "tables/role/SkillCfg.h"
 #include "ui/SceneObjectExtension.h"
 #include "ui/UIPoolManager.h"
 #include "ui/UIUtility.h"
 #include "ui/View.h"
+#include "util/CodeText.h"
 
 using engine::Label;
 using engine::SceneObject;
@@ -71,8 +71,8 @@ float AddText(SceneObject& tip, const char* part, const std::string& text, float
 std::string DetailOf(const SkillItem& skill, const SkillCfg& row)
 {
     return skill.level > 0 ? row.attrDesc
-                           : CodeChineseHelper::Text("860") + RoleCfgHelper::getNameBuyQuality(row.roleQuality) +
-                                 CodeChineseHelper::Text("861");
+                           : Text(TextKey::WhenHeroReaches) + RoleCfgHelper::getNameBuyQuality(row.roleQuality) +
+                                 Text(TextKey::ThenItOpens);
 }
 
 float AddProperty(SceneObject& tip, const SkillItem& skill, const SkillCfg& row, float top)

@@ -3,11 +3,11 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/Pictures.h"
 #include "hero/RoleCfgHelper.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "tables/items/ItemCfgHelper.h"
 #include "tables/role/RoleQualityCfg.h"
 #include "ui/SpriteUtil.h"
 #include "ui/UIUtility.h"
+#include "util/CodeText.h"
 
 COMPONENT_TYPE(UIEquipShowPre) {}
 
@@ -35,7 +35,7 @@ void UIEquipShowPre::SetHeroQualityCfg(const std::shared_ptr<const RoleQualityCf
     ShowSide("CurrentEquip", TitleOf(*quality), qualities.GetEquipList(quality->id));
     if (quality->nextId.empty())
     {
-        ShowSide("NextEquip", CodeChineseHelper::Text("886"), std::vector<int32_t>(EquipPlaces));
+        ShowSide("NextEquip", Text(TextKey::QualityIsHighest), std::vector<int32_t>(EquipPlaces));
     }
     else if (const auto next = qualities.GetCfg(quality->nextId))
     {

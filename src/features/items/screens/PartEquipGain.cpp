@@ -10,7 +10,6 @@
 #include "items/widgets/PartItemIcon.h"
 #include "playerdata/GameData.h"
 #include "playerdata/tagRoleData.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "tables/items/ItemCfg.h"
 #include "tables/items/ItemCfgHelper.h"
 #include "tables/role/RoleCfg.h"
@@ -18,6 +17,7 @@
 #include "ui/UIMsgTips.h"
 #include "ui/UIPoolManager.h"
 #include "ui/UIUtility.h"
+#include "util/CodeText.h"
 
 #include <fmt/format.h>
 
@@ -55,7 +55,7 @@ void PartEquipGain::SetData(int32_t itemId)
         return;
     }
     m_icon->SetData(itemId, 0);
-    Find<Label>(*Owner(), "TxtName")->SetText(m_icon->NameTxt() + CodeChineseHelper::Text("878"));
+    Find<Label>(*Owner(), "TxtName")->SetText(m_icon->NameTxt() + Text(TextKey::WaysToGet));
 
     SceneObject* grid = Find(*Owner(), "Scroll View/Grid");
     GameUtil::DeleteAllChild(grid);

@@ -14,12 +14,12 @@
 #include "playerdata/tagItemData.h"
 #include "playerdata/tagPlayerData.h"
 #include "protocol/ItemBag/ItemBag.pb.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "tables/chineseString/ChineseString.h"
 #include "tables/items/ItemCfg.h"
 #include "tables/items/ItemCfgHelper.h"
 #include "ui/GameUtil.h"
 #include "ui/SpriteUtil.h"
+#include "util/CodeText.h"
 #include "util/Format.h"
 
 #include <algorithm>
@@ -41,7 +41,7 @@ constexpr Tab Tabs[] = {{"Tabs/All", ItemBag::None},
                         {"Tabs/Gem", ItemBag::Gem},
                         {"Tabs/Consume", ItemBag::Consume}};
 
-std::string Text(const char* key)
+std::string GetString(const char* key)
 {
     return ChineseCfgHelper::Instance().GetString(key);
 }
@@ -193,7 +193,7 @@ void UIItemBagView::RefreshInfo()
     Find("Info/Mark")->SetActive(!mark.empty());
     Find<Sprite>("Info/Mark")->SetSpriteName(mark);
     Find<Label>("Info/Name")->SetText(row->name);
-    Find<Label>("Info/Count")->SetText(FormatText(Text("48"), "", item->count));
+    Find<Label>("Info/Count")->SetText(FormatText(GetString("48"), "", item->count));
     Find<Label>("Info/Price")->SetText(std::to_string(row->sellPrice));
     ShowTexts(*item);
     UpdateDetailBtnLabel(*item);
@@ -216,7 +216,7 @@ void UIItemBagView::ShowTexts(const tagItemData& item)
     const bool isTooHigh = hasLevel && GameData::MainRole()->Level() < consumable->useLevel;
     Find("Info/UnuseBg")->SetActive(isTooHigh);
     Find<Label>("Info/UseLevel")
-        ->SetText(hasLevel ? FormatText(CodeChineseHelper::Text("678"), isTooHigh ? "[e80100]" : "[25ae00]",
+        ->SetText(hasLevel ? FormatText(Text(TextKey::ItemNeedsLevel), isTooHigh ? "[e80100]" : "[25ae00]",
                                         consumable->useLevel)
                            : "");
 }
@@ -229,9 +229,9 @@ void UIItemBagView::UpdateDetailBtnLabel(const tagItemData& item)
     auto* button = Find<Button>("Info/DetailButton");
     button->Owner()->SetActive(deed != Deed::None);
     Find<Label>("Info/DetailButton/Label")
-        ->SetText(Text(deed == Deed::Compose ? "COMPOSE"
-                       : deed == Deed::Use   ? "USE"
-                                             : "DETAIL"));
+        ->SetText(GetString(deed == Deed::Compose ? "COMPOSE"
+                            : deed == Deed::Use   ? "USE"
+                                                  : "DETAIL"));
     GameUtil::DisableButton(button, CantBeComposed(item));
     const auto consumable = ItemCfgHelper::getConsumeCfg(item.modelId);
     if (consumable && consumable->consumeType == static_cast<int32_t>(ConsumeType::CONSUME_TYPE_COMMON_SOUL))

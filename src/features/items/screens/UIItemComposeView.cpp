@@ -8,9 +8,9 @@
 #include "playerdata/ItemBagDataHolder.h"
 #include "playerdata/UserHolders.h"
 #include "playerdata/tagPlayerData.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "tables/items/ItemCfg.h"
 #include "tables/items/ItemCfgHelper.h"
+#include "util/CodeText.h"
 #include "util/Format.h"
 
 #include <fmt/format.h>
@@ -72,10 +72,10 @@ void UIItemComposeView::Refresh()
     m_new->NameActive(true);
 
     const tagPlayerData& player = *GameData::MainRole();
-    Find<Label>("offset/Title")->SetText(CodeChineseHelper::Text("679") + made->name);
+    Find<Label>("offset/Title")->SetText(Text(TextKey::Compose) + made->name);
     const bool isTooHigh = ItemCfgHelper::getGemCfg(made->id) && player.Level() < recipe->composeLevel;
     Find<Label>("offset/Level")
-        ->SetText(isTooHigh ? FormatText(CodeChineseHelper::Text("680"), "[e80100]", recipe->composeLevel) : "");
+        ->SetText(isTooHigh ? FormatText(Text(TextKey::ComposingNeedsLevel), "[e80100]", recipe->composeLevel) : "");
     Find<Label>("offset/Cost")
         ->SetText(player.Coin() < recipe->cost ? fmt::format("[ff0000]{}[-]", recipe->cost)
                                                : std::to_string(recipe->cost));

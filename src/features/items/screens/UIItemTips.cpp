@@ -6,10 +6,10 @@
 #include "engine/ui/UIRoot.h"
 #include "items/widgets/PartItemIcon.h"
 #include "playerdata/GameData.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "tables/items/ItemCfg.h"
 #include "tables/items/ItemCfgHelper.h"
 #include "ui/UIManager.h"
+#include "util/CodeText.h"
 #include "util/Numbers.h"
 
 #include <algorithm>
@@ -65,7 +65,7 @@ void UIItemTips::RefreshView(int32_t itemId)
     Find<Label>("offset/Name")->SetText(row->name);
     Find<Label>("offset/Description")->SetText(row->description);
     Find<Label>("offset/Count")
-        ->SetText(CodeChineseHelper::Text("464") + std::to_string(GameData::Instance().GetItemCountByModelId(itemId)));
+        ->SetText(Text(TextKey::Owned) + std::to_string(GameData::Instance().GetItemCountByModelId(itemId)));
     Find<Label>("offset/Price")->SetText(std::to_string(row->sellPrice));
 }
 

@@ -6,10 +6,10 @@
 #include "playerdata/ItemBagDataHolder.h"
 #include "playerdata/UserHolders.h"
 #include "playerdata/tagItemData.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "tables/items/ItemCfg.h"
 #include "tables/items/ItemCfgHelper.h"
 #include "ui/GameUtil.h"
+#include "util/CodeText.h"
 #include "util/Format.h"
 
 COMPONENT_TYPE(UIUseTreasureBoxView) {}
@@ -50,7 +50,7 @@ void UIUseTreasureBoxView::Refresh()
     const auto row = ItemCfgHelper::GetConfig(stack->modelId);
     GameUtil::LoadHeadIcon(Find("offset/Icon"), row->icon);
     Find<Label>("offset/Name")->SetText(row->name);
-    Find<Label>("offset/Count")->SetText(FormatText(CodeChineseHelper::Text("687"), stack->count));
+    Find<Label>("offset/Count")->SetText(FormatText(Text(TextKey::OwnedCount), stack->count));
     Find<Label>("offset/Description")->SetText(row->description);
-    Find<Label>("offset/AutoUseButton/Label")->SetText(FormatText(CodeChineseHelper::Text("688"), boxes.BatchSize()));
+    Find<Label>("offset/AutoUseButton/Label")->SetText(FormatText(Text(TextKey::OpenManyBoxes), boxes.BatchSize()));
 }

@@ -8,7 +8,6 @@
 #include "playerdata/ItemBagDataHolder.h"
 #include "playerdata/tagItemData.h"
 #include "playerdata/tagPlayerData.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "tables/ItemUseEffect/ItemUseEffectCfg.h"
 #include "tables/items/ItemCfg.h"
 #include "tables/items/ItemCfgHelper.h"
@@ -16,6 +15,7 @@
 #include "ui/UIManager.h"
 #include "ui/UIMsgBox.h"
 #include "ui/UIMsgTips.h"
+#include "util/CodeText.h"
 #include "util/Format.h"
 
 #include <algorithm>
@@ -34,7 +34,7 @@ int64_t BoxesFor(int64_t owned, int32_t perBox)
 /// Only the first thing that is missing.
 void OfferSource(const BaseItemCfg& missing)
 {
-    UIMsgBox::Show(FormatText(CodeChineseHelper::Text("690"), missing.name), "", eMsgBoxType::MB_YESNO,
+    UIMsgBox::Show(FormatText(Text(TextKey::AskToGetMissingItem), missing.name), "", eMsgBoxType::MB_YESNO,
                    [item = missing.id](eMsgBoxType answer)
                    {
                        if (answer == eMsgBoxType::MB_YES)
@@ -88,7 +88,7 @@ void UseTreasureBoxLogic::UseTreasureBoxHandler(int32_t count) const
 {
     if (count < 1)
     {
-        UIMsgTips::ShowByKey("689");
+        UIMsgTips::Show(TextKey::CountIsTooSmall);
         return;
     }
     const auto stack = Stack();

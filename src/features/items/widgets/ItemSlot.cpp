@@ -6,7 +6,6 @@
 #include "items/ItemUtils.h"
 #include "items/widgets/PartItemIcon.h"
 #include "protocol/ItemBag/ItemBag.pb.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "tables/items/ItemCfgHelper.h"
 #include "ui/CommonTipsLogic.h"
 #include "ui/GameUtil.h"
@@ -14,6 +13,7 @@
 #include "ui/SpriteUtil.h"
 #include "ui/UIPoolManager.h"
 #include "ui/UIUtility.h"
+#include "util/CodeText.h"
 
 #include <algorithm>
 #include <cmath>
@@ -50,7 +50,7 @@ ItemInfo::ItemInfo(int32_t itemID, int32_t num, int32_t slotIndex, std::string p
 
 std::string ItemInfo::GetNameWithPostfix() const
 {
-    return getName() + (cfg && GetItemType() == ItemBag::Piece ? CodeChineseHelper::Text("203") : "");
+    return getName() + (cfg && GetItemType() == ItemBag::Piece ? Text(TextKey::Piece) : "");
 }
 
 ItemBag::EItemTypeDef ItemInfo::GetItemType() const

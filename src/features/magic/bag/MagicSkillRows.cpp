@@ -4,10 +4,10 @@
 #include "engine/ui/ScrollView.h"
 #include "magic/MagicAttrItem.h"
 #include "tables/CellParsers.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "tables/items/ItemCfg.h"
 #include "tables/role/SkillCfg.h"
 #include "ui/UIUtility.h"
+#include "util/CodeText.h"
 #include "util/Numbers.h"
 
 #include <string_view>
@@ -95,7 +95,7 @@ void MagicSkillRows::ShowAll(SceneObject& container, const MagicCfg& weapon, int
     const bool canAdvance = ParseInt(weapon.upMagic) != 0;
     auto* const tip = UIUtility::Find<engine::Label>(container, "Yijiesuo");
     tip->Owner()->SetLocalPosition({places.tipX, place.y, 0});
-    tip->SetText(CodeChineseHelper::Text(canAdvance ? "841" : "842"));
+    tip->SetText(Text(canAdvance ? TextKey::AdvancingUnlocksThese : TextKey::WeaponCantAdvance));
     // It is the heading of what comes below, or says why there is nothing.
     place = {places.first.x, place.y - places.height};
     tip->Owner()->SetActive(!canAdvance || AddUnlocked(lines, weapon, place, places.height));

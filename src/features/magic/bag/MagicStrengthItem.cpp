@@ -7,13 +7,13 @@
 #include "items/screens/ItemGainLogic.h"
 #include "magic/bag/MagicWeaponForgeLogic.h"
 #include "playerdata/tagItemData.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "tables/items/ItemCfg.h"
 #include "tables/items/ItemCfgHelper.h"
 #include "ui/GameUtil.h"
 #include "ui/SpriteUtil.h"
 #include "ui/UIExtensions.h"
 #include "ui/UIUtility.h"
+#include "util/CodeText.h"
 #include "util/Numbers.h"
 
 #include <algorithm>
@@ -80,7 +80,7 @@ void MagicStrengthItem::TweenPlay(int32_t critical) const
 {
     SceneObject* const mark = Find(*Owner(), "CriticalMove");
     mark->SetActive(true);
-    Find<Label>(*mark, "CityMultipleNum")->SetText(CodeChineseHelper::Text("200") + std::to_string(critical));
+    Find<Label>(*mark, "CityMultipleNum")->SetText(Text(TextKey::CriticalFactor) + std::to_string(critical));
     for (engine::Tween* const tween : engine::Tween::Of(*mark))
     {
         UITweenerExtension::playTween(tween);

@@ -17,7 +17,6 @@
 #include "playerdata/tagPlayerData.h"
 #include "protocol/ItemBag/ItemBag.pb.h"
 #include "shop/store/BuyGoodsLogic.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "tables/MagicWeapon/CriticalTables.h"
 #include "tables/chineseString/ChineseString.h"
 #include "tables/items/ItemCfg.h"
@@ -25,6 +24,7 @@
 #include "ui/GameUtil.h"
 #include "ui/UIManager.h"
 #include "ui/UIMsgTips.h"
+#include "util/CodeText.h"
 #include "util/Numbers.h"
 
 using CONFIG_MagicWeapon::CriticalEnhance;
@@ -324,7 +324,7 @@ void MagicWeaponForgeLogic::Tell(Stop reason)
 {
     if (reason == Stop::MustAdvance)
     {
-        UIMsgTips::ShowText(CodeChineseHelper::Text("802"));
+        UIMsgTips::ShowText(Text(TextKey::AdvanceWeaponFirst));
     }
     else if (reason != Stop::None)
     {

@@ -18,13 +18,13 @@
 #include "playerdata/OpenLevelLimitHelper.h"
 #include "playerdata/tagPlayerData.h"
 #include "protocol/ItemBag/ItemBag.pb.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "tables/chineseString/ChineseString.h"
 #include "tables/items/ItemCfg.h"
 #include "tables/items/ItemCfgHelper.h"
 #include "ui/MsgBoxIgnoreLogic.h"
 #include "ui/UIManager.h"
 #include "ui/UIMsgBox.h"
+#include "util/CodeText.h"
 #include "util/Format.h"
 
 #include <algorithm>
@@ -33,9 +33,9 @@
 namespace
 {
 
-std::string QuestionOf(const char* key, const char* otherwise)
+std::string QuestionOf(const char* key, TextKey otherwise)
 {
-    return CONFIG_chineseString::ChineseString::GetWithDefault(key, CodeChineseHelper::Text(otherwise));
+    return CONFIG_chineseString::ChineseString::GetWithDefault(key, Text(otherwise));
 }
 
 /// What it has grown is lost.
@@ -48,7 +48,8 @@ void AskForQuality(int32_t quality, std::function<void()> whenSure)
 {
     const BaseQualityInfo info = BaseQualityInfo::Instance(quality, QualityInfoType::COMMON);
     const auto question = std::make_shared<MsgBoxIgnoreViewData>();
-    question->tips = FormatText(QuestionOf("DecomposeQualityTip", "807"), info.GetColor() + info.GetColorName());
+    question->tips = FormatText(QuestionOf("DecomposeQualityTip", TextKey::AskToDecomposeQuality),
+                                info.GetColor() + info.GetColorName());
     question->sureAction = std::move(whenSure);
     question->ignoreAction = [] { LocalStoreHelper::SaveDefaultCheckTime(LocalStoreKeys::DecomposeMagic); };
     MsgBoxIgnoreLogic::Instance().ShowView(question);
@@ -251,7 +252,7 @@ void MagicWeaponLogic::decomBtnClickHandler(const std::string& id, int32_t count
     const auto send = [id, count] { NetMsg_ItemBag::DecomposeMagic(id, count); };
     if (HasGrown(*item))
     {
-        UIMsgBox::Ask(QuestionOf("DecomposeMagicTip", "806"), send);
+        UIMsgBox::Ask(QuestionOf("DecomposeMagicTip", TextKey::AskToDecompose), send);
     }
     else if (row->quality >= ValuableFrom && LocalStoreHelper::IsPassDefaultCheckTime(LocalStoreKeys::DecomposeMagic))
     {

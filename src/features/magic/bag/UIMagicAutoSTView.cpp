@@ -9,11 +9,11 @@
 #include "magic/MagicUtil.h"
 #include "playerdata/GameData.h"
 #include "playerdata/tagPlayerData.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "tables/items/ItemCfg.h"
 #include "tables/items/ItemCfgHelper.h"
 #include "ui/GameUtil.h"
 #include "ui/UITableExtension.h"
+#include "util/CodeText.h"
 #include "util/Format.h"
 
 #include <algorithm>
@@ -81,12 +81,12 @@ void UIMagicAutoSTView::RefreshMagicView(const tagItemData& weapon) const
     const int64_t rest = levelRow->exp - MagicItemExt::GetCurrentExp(weapon);
     if (total <= rest)
     {
-        line->SetText(FormatText(CodeChineseHelper::Text("840"), row->name, total));
+        line->SetText(FormatText(Text(TextKey::WeaponGainsExperience), row->name, total));
         return showGoodItem(materials, total);
     }
     int32_t target = std::min(LevelWith(total - rest, level), GameData::MainRole()->Level());
     target = row->uplevel >= 1 ? std::min(target, row->uplevel) : target;
-    line->SetText(FormatText(CodeChineseHelper::Text("839"), row->name, target));
+    line->SetText(FormatText(Text(TextKey::WeaponReachesLevel), row->name, target));
     const auto full = ItemCfgHelper::GetMagicFullExp(target);
     showGoodItem(materials, full ? *full + rest - ItemCfgHelper::GetMagicFullExp(level).value_or(0) : 0);
 }

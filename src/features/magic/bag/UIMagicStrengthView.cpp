@@ -19,13 +19,13 @@
 #include "playerdata/PlayerEvents.h"
 #include "playerdata/UserHolders.h"
 #include "playerdata/tagPlayerData.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "tables/chineseString/ChineseString.h"
 #include "tables/items/ItemCfg.h"
 #include "tables/role/SkillCfg.h"
 #include "ui/GameUtil.h"
 #include "ui/UIExtensions.h"
 #include "ui/UIMsgTips.h"
+#include "util/CodeText.h"
 #include "util/Numbers.h"
 
 #include <algorithm>
@@ -106,7 +106,7 @@ void UIMagicStrengthView::RefreshView(const std::shared_ptr<tagItemData>& weapon
     Find<Label>("offset/Zuoce/Wupinxinxi/Miaoshu")->SetText(skill ? skill->desc : "");
     ShowLevel(shown.level);
     ShowSkills(shown.level);
-    ShowBar(shown.expShare, m_isAdanced ? CodeChineseHelper::Text("849") : shown.expText);
+    ShowBar(shown.expShare, m_isAdanced ? Text(TextKey::ReadyToAdvance) : shown.expText);
     m_isAdanced ? updateAdvanced(*weapon) : updateStrength();
     updateBtnDesc();
 }
@@ -240,14 +240,14 @@ void UIMagicStrengthView::ShowMoney() const
     const int32_t currency = m_magicCfg->upMagicMoneyType;
     const bool isEnough = !m_isAdanced || MagicUtil::GetCostCountOwner(currency) >= m_magicCfg->upMagicCost;
     label->SetColor(isEnough ? Orange : Red);
-    label->SetText(m_isAdanced ? std::to_string(m_magicCfg->upMagicCost) : CodeChineseHelper::Text("844"));
+    label->SetText(m_isAdanced ? std::to_string(m_magicCfg->upMagicCost) : Text(TextKey::ChooseMaterials));
     GameUtil::SetConsumeIcon(static_cast<eSpecialItemId>(currency), Find("offset/Youce/Sprite"));
 }
 
 void UIMagicStrengthView::updateBtnDesc() const
 {
     Find("offset/Youce/Sprite")->SetActive(m_isAdanced);
-    Find<Label>("offset/Zidongqianghua/Label")->SetText(CodeChineseHelper::Text(m_isAdanced ? "846" : "845"));
+    Find<Label>("offset/Zidongqianghua/Label")->SetText(Text(m_isAdanced ? TextKey::Advance : TextKey::Strengthen));
     ShowMoney();
     const char* const tip = m_isAdanced ? "MAGIC_STRENGTH_TIP" : "MAGIC_ADVANCE_TIP";
     const bool canAdvance = m_magicCfg->uplevel > 0 && ParseInt(m_magicCfg->upMagic) != 0;
@@ -266,7 +266,7 @@ void UIMagicStrengthView::ClickBottomBtn() const
         }
         if (roleLevel < m_currentLv || !m_hasGoods)
         {
-            return UIMsgTips::ShowByKey(roleLevel < m_currentLv ? "87" : "848");
+            return UIMsgTips::Show(roleLevel < m_currentLv ? TextKey::LevelTooLow : TextKey::AdvancingNeedsMaterials);
         }
     }
     else if (!m_hasGoods || m_currentLv >= roleLevel)

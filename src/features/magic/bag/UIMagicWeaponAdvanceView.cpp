@@ -5,10 +5,10 @@
 #include "magic/MagicCells.h"
 #include "magic/bag/MagicWeaponForgeLogic.h"
 #include "tables/CellParsers.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "tables/items/ItemCfg.h"
 #include "tables/items/ItemCfgHelper.h"
 #include "tables/role/SkillCfg.h"
+#include "util/CodeText.h"
 
 #include <algorithm>
 #include <fmt/format.h>
@@ -43,7 +43,7 @@ void UIMagicWeaponAdvanceView::UpdateView(int32_t newModelId, int32_t oldModelId
     ShowWeapon("offset/Container/Grid/mate", *oldRow, level);
     Find<Label>("offset/Lablelv/Shuzhi")
         ->SetText(newRow->uplevel < 1
-                      ? CodeChineseHelper::Text("812")
+                      ? Text(TextKey::NotAdvancedYet)
                       : fmt::format("{}[60fb03](+{})", newRow->uplevel, newRow->uplevel - oldRow->uplevel));
     parseSkill(*newRow, *oldRow, level);
 }
@@ -71,6 +71,6 @@ void UIMagicWeaponAdvanceView::parseSkill(const MagicCfg& newRow, const MagicCfg
         Find("offset/AttrContainer/LabelAttr0")->SetActive(true);
         Find<Label>("offset/AttrContainer/LabelAttr0")->SetText(skill->desc);
         Find<Label>("offset/AttrContainer/LabelAttr0/Shuzhi")
-            ->SetText(skill->attrDesc + "[60fb03]" + CodeChineseHelper::Text("813"));
+            ->SetText(skill->attrDesc + "[60fb03]" + Text(TextKey::NewlyGained));
     }
 }

@@ -12,9 +12,9 @@
 #include "playerdata/ItemBagDataHolder.h"
 #include "playerdata/UserHolders.h"
 #include "playerdata/tagPlayerData.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "ui/GameUtil.h"
 #include "ui/UITableExtension.h"
+#include "util/CodeText.h"
 #include "util/Format.h"
 
 #include <algorithm>
@@ -121,10 +121,10 @@ void UIMagicWeaponSmeltView::RefreshRightInfo(const Items& all, const Items& sel
     GameUtil::DisableButton(Find<Button>("offset/BtnAutoSmelt"), missing < 1 || selected.size() == all.size());
     GameUtil::DisableButton(Find<Button>("offset/BtnSmelt"), missing > 0 || selected.empty());
     Find("offset/LabelMagicTipsRight")->SetActive(selected.empty());
-    Find<Label>("offset/LabelMagicTipsRight")->SetText(FormatText(CodeChineseHelper::Text("808"), Selected().result));
+    Find<Label>("offset/LabelMagicTipsRight")->SetText(FormatText(Text(TextKey::SmeltWeaponsInto), Selected().result));
     Find<Label>("offset/LblCount")
-        ->SetText(missing < 1 ? FormatText(CodeChineseHelper::Text("810"), Selected().result)
-                              : FormatText(CodeChineseHelper::Text("809"), missing, Selected().letter));
+        ->SetText(missing < 1 ? FormatText(Text(TextKey::SmeltingResult), Selected().result)
+                              : FormatText(Text(TextKey::SmeltingNeedsMore), missing, Selected().letter));
     const std::string cost = std::to_string(logic.Cost());
     Find<Label>("offset/LblMoney")
         ->SetText(GameData::MainRole()->Coin() < logic.Cost() ? "[ff0000]" + cost + "[-]" : cost);

@@ -4,13 +4,13 @@
 #include "campaign/MonsterTipsLogic.h"
 #include "engine/ui/Layout.h"
 #include "engine/ui/Pictures.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "tables/battleTower/BattleTowerTables.h"
 #include "ui/GameUtil.h"
 #include "ui/PartStar.h"
 #include "ui/SpriteUtil.h"
 #include "ui/UIExtensions.h"
 #include "ui/UIUtility.h"
+#include "util/CodeText.h"
 #include "util/Format.h"
 #include "util/StringUtils.h"
 
@@ -37,7 +37,7 @@ void BattleLayerBossItem::UpdateItem(const std::shared_ptr<const CONFIG_battleTo
     {
         return;
     }
-    UIUtility::SetText(*Owner(), "Label", FormatText(CodeChineseHelper::Text("352"), floorCfg->floor));
+    UIUtility::SetText(*Owner(), "Label", FormatText(Text(TextKey::FloorNumber), floorCfg->floor));
     const std::vector<std::string> enemies = StringUtils::Split(floorCfg->enemyies, ';');
     for (size_t i = 0; i < NUM; ++i)
     {

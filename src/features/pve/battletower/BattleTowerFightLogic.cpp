@@ -14,8 +14,8 @@
 #include "pve/battletower/BattleTowerEmbattleLogic.h"
 #include "pve/battletower/BattleTowerMainViewLogic.h"
 #include "pve/battletower/NetMsg_BattleTower.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "ui/UIMsgTips.h"
+#include "util/CodeText.h"
 
 #include <string>
 #include <vector>
@@ -53,7 +53,7 @@ void HandleBattleLogicError(ERequestType, int32_t, const std::string& text)
     {
         GameDebug::LogError(Tower::battleTowerData().LastErrorTip);
     }
-    UIMsgTips::Show(text.empty() ? CodeChineseHelper::Text("80") : text);
+    UIMsgTips::Show(text.empty() ? Text(TextKey::NetworkFailed) : text);
     CopyBattleResultLogic::ShowLoseView(1);
 }
 

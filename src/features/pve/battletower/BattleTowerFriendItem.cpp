@@ -5,12 +5,12 @@
 #include "engine/ui/Pictures.h"
 #include "magic/MagicPart.h"
 #include "protocol/BattleTowerServer/BattleTowerServer.pb.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "ui/GameUtil.h"
 #include "ui/PartStar.h"
 #include "ui/SpriteUtil.h"
 #include "ui/UIExtensions.h"
 #include "ui/UIUtility.h"
+#include "util/CodeText.h"
 #include "util/Format.h"
 #include "util/Numbers.h"
 
@@ -26,7 +26,7 @@ void UIBattleTowerHeroItem::UpdateItem(IRankingHeroInfoMsg& fighter)
 {
     SceneObject& slot = *Owner();
     const bool isMainRole = fighter.ismainrole();
-    SetText(slot, "Level", isMainRole ? CodeChineseHelper::Text("197") + std::to_string(fighter.level()) : "");
+    SetText(slot, "Level", isMainRole ? Text(TextKey::Level) + std::to_string(fighter.level()) : "");
     Find<Sprite>(slot, "Quality")->SetSpriteName(SpriteUtil::GetHeroQuality(fighter.qualityid()));
     GameUtil::LoadHeadIcon(Find(slot, "Icon"), fighter.heroid());
     PartStar::UpdateStarShow(Find<engine::Grid>(slot, "Stars"), fighter.starnum(), fighter.starnum(),
@@ -45,7 +45,7 @@ void BattleTowerStrategyItem::UpdateItem(IRankingRoleInfoMsg& role)
     }
     SetText(row, "Label", engine::Label::Escape(role.name()));
     const int32_t highest = role.highestfloor();
-    SetText(row, "Label3", FormatText(CodeChineseHelper::Text("349"), highest - 2, highest));
+    SetText(row, "Label3", FormatText(Text(TextKey::FloorsToSkip), highest - 2, highest));
     MagicPart::UpdateMagicPartWithDefaultID(ParseInt(role.magicicon()), role.magiclevel(), *Find(row, "Magic"), "icon",
                                             "GeZi", "Level");
     for (int32_t i = 0; i < NUM; ++i)
@@ -67,5 +67,5 @@ void BattleTowerFriendItem::UpdateItem(IRankingRoleInfoMsg& role)
     BattleTowerStrategyItem::UpdateItem(role);
     Find(*Owner(), "ZiJi")->SetActive(role.ismyself());
     SetText(*Owner(), "LabelRank", std::to_string(role.rankindex()));
-    SetText(*Owner(), "Label2", FormatText(CodeChineseHelper::Text("348"), role.highestfloor()));
+    SetText(*Owner(), "Label2", FormatText(Text(TextKey::HighestFloor), role.highestfloor()));
 }

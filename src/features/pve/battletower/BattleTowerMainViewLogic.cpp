@@ -23,10 +23,10 @@
 #include "pve/battletower/UIBattleTowerStrategyView.h"
 #include "pve/battletower/UIBattleTowerTipView.h"
 #include "pve/hub/PVEEntryLogic.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "tables/chineseString/ChineseString.h"
 #include "ui/UIMsgBox.h"
 #include "ui/UIMsgTips.h"
+#include "util/CodeText.h"
 #include "util/Numbers.h"
 
 #include <algorithm>
@@ -114,7 +114,8 @@ void Logic::ShowBattleTowerMainView()
     if (!CheckOpen())
     {
         const int32_t level = OpenLevelLimitHelper::GetMinOpenLevel(eOpenLevelType::BATTLETOWER);
-        UIMsgTips::Show(CodeChineseHelper::Text("361") + std::to_string(level) + CodeChineseHelper::Text("362"));
+        UIMsgTips::Show(Text(TextKey::WhenMainRoleReaches) + std::to_string(level) +
+                        Text(TextKey::LevelOpensBattleTower));
         return;
     }
     NetMsg_BattleTower::ReqMainViewData(
@@ -148,7 +149,7 @@ void Logic::ResetLogic(bool showConfirmBox)
 {
     if (BattleTowerSweepLogic::isSweepStart())
     {
-        return UIMsgTips::ShowByKey("368");
+        return UIMsgTips::Show(TextKey::CantResetDuringSweep);
     }
     if (!MayReset())
     {
@@ -157,7 +158,7 @@ void Logic::ResetLogic(bool showConfirmBox)
     const auto* const mainView = Tower::battleTowerData().OpenMainViewRspMsg_();
     if (!mainView || mainView->highestfloor() < 1)
     {
-        return UIMsgTips::ShowByKey("369");
+        return UIMsgTips::Show(TextKey::NoFloorPassedToReset);
     }
     if (!showConfirmBox)
     {
@@ -176,7 +177,7 @@ void Logic::ResetAndRefresh()
             UIMsgTips::Show(BattleTowerModule::ChallengeTopLevel());
             return;
         }
-        UIMsgTips::ShowByKey("370");
+        UIMsgTips::Show(TextKey::BattleTowerWasReset);
         UIBattleTowerMainIntoView::Close();
     };
     NetMsg_BattleTower::Reset([tell] { NetMsg_BattleTower::ReqChanllengeViewData(tell, ShowPossibleBug); },
@@ -220,15 +221,15 @@ void Logic::RefreshLuckData()
 
 void Logic::HandleLogicError(RequestType, int32_t, const std::string& text)
 {
-    UIMsgTips::Show(text.empty() ? CodeChineseHelper::Text("1166") : text);
+    UIMsgTips::Show(text.empty() ? Text(TextKey::CheckNetwork) : text);
 }
 
 void Logic::ShowPossibleBug(RequestType, int32_t, const std::string& text)
 {
     const auto* const challenge = Tower::battleTowerData().OpenChallengeViewRspMsg_();
-    GameDebug::LogWithFormat(
-        engine::LogKind::Error, "update ChanllengeViewData failed:{1}, it might force to use old copy ID:{0}",
-        challenge ? challenge->copyid() : -1, text.empty() ? CodeChineseHelper::Text("1166") : text);
+    GameDebug::LogWithFormat(engine::LogKind::Error,
+                             "update ChanllengeViewData failed:{1}, it might force to use old copy ID:{0}",
+                             challenge ? challenge->copyid() : -1, text.empty() ? Text(TextKey::CheckNetwork) : text);
 }
 
 // --- the challenge window
@@ -248,7 +249,7 @@ void Logic::ShowChallengeView()
     auto* const box = UIMsgBox::Ask(BattleTowerModule::ChallengeTopLevelReset(), [] { ResetLogic(false); });
     if (box)
     {
-        box->SetRightText(CodeChineseHelper::Text("363"));
+        box->SetRightText(Text(TextKey::ResetBattleTower));
     }
 }
 
@@ -280,14 +281,14 @@ void Logic::UseLuckKey(EKeyType type, int32_t number)
 {
     if (Tower::battleTowerData().LuckKeyNumber(type) < 1)
     {
-        return UIMsgTips::ShowByKey("346");
+        return UIMsgTips::Show(TextKey::NotEnoughKeys);
     }
     const auto showRewards = []
     {
         const auto& reply = Tower::battleTowerData().UseLuckyKeyRspMsg_().message;
         const ShowRewardLogic::List items =
             reply ? TakeRewards(*reply->mutable_rewardinfomsg()) : ShowRewardLogic::List();
-        items.empty() ? UIMsgTips::ShowByKey("347") : ShowRewards(items);
+        items.empty() ? UIMsgTips::Show(TextKey::NoRewardGained) : ShowRewards(items);
     };
     NetMsg_BattleTower::UseLuckKey(type, number, showRewards, HandleLogicError);
 }

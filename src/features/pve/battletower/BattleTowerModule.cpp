@@ -2,8 +2,8 @@
 
 #include "pve/battletower/BattleTowerFightLogic.h"
 #include "pve/battletower/BattleTowerMainViewLogic.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "tables/chineseString/ChineseString.h"
+#include "util/CodeText.h"
 
 using CONFIG_chineseString::ChineseString;
 
@@ -24,10 +24,10 @@ void BattleTowerModule::HandleBattleTowerBossResult(bool isWin, int32_t remainTi
 
 std::string BattleTowerModule::ChallengeTopLevel()
 {
-    return ChineseString::GetWithDefault("ChallengeTopLevelTag", CodeChineseHelper::Text("359"));
+    return ChineseString::GetWithDefault("ChallengeTopLevelTag", Text(TextKey::TopFloorReached));
 }
 
 std::string BattleTowerModule::ChallengeTopLevelReset()
 {
-    return ChineseString::GetWithDefault("ChallengeTopLevelReset", CodeChineseHelper::Text("360"));
+    return ChineseString::GetWithDefault("ChallengeTopLevelReset", Text(TextKey::AskToResetFromTop));
 }

@@ -121,16 +121,16 @@ void BattleTowerSweepLogic::RaidLogic()
     const auto* const view = Tower::battleTowerData().OpenMainViewRspMsg_();
     if (!view || view->highestfloor() == 0)
     {
-        return UIMsgTips::ShowByKey("364");
+        return UIMsgTips::Show(TextKey::NoFloorPassedToSweep);
     }
     if (view->sweeplefttotaltime() > 0)
     {
-        return UIMsgTips::ShowByKey("365");
+        return UIMsgTips::Show(TextKey::SweepIsRunning);
     }
     const int32_t floor = std::max(view->sweepfloor() + 1, 1);
     if (view->highestfloor() < floor)
     {
-        return UIMsgTips::ShowByKey(view->leftresettimes() < 1 ? "366" : "367");
+        return UIMsgTips::Show(view->leftresettimes() < 1 ? TextKey::NoFloorToSweep : TextKey::SweptToTheTop);
     }
     const auto onFailed = [floor](ERequestType type, int32_t code, const std::string& text)
     {

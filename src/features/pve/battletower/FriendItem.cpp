@@ -2,10 +2,10 @@
 
 #include "engine/ui/Label.h"
 #include "protocol/BattleTowerServer/BattleTowerServer.pb.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "ui/GameUtil.h"
 #include "ui/UIExtensions.h"
 #include "ui/UIUtility.h"
+#include "util/CodeText.h"
 #include "util/Format.h"
 
 COMPONENT_TYPE(FriendItem) {}
@@ -20,7 +20,6 @@ void FriendItem::UpdateItem(BattleTowerServer::IOverFriendInfoMsg* ahead)
     }
     GameUtil::LoadIconFromHeadCfg(UIUtility::Find(cell, "Icon"), ahead->headicon());
     UIUtility::SetText(cell, "Label2",
-                       engine::Label::Escape(ahead->name()) + CodeChineseHelper::Text("197") +
-                           std::to_string(ahead->level()));
-    UIUtility::SetText(cell, "Label3", FormatText(CodeChineseHelper::Text("357"), ahead->floorgap()));
+                       engine::Label::Escape(ahead->name()) + Text(TextKey::Level) + std::to_string(ahead->level()));
+    UIUtility::SetText(cell, "Label3", FormatText(Text(TextKey::FloorsAhead), ahead->floorgap()));
 }

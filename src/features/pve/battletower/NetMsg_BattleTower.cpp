@@ -6,8 +6,8 @@
 #include "protocol/MsgDef/MsgDef.pb.h"
 #include "pve/battletower/BattleTowerDataMgr.h"
 #include "pve/battletower/BattleTowerSweepLogic.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "ui/UIMsgTips.h"
+#include "util/CodeText.h"
 
 #include <algorithm>
 #include <utility>
@@ -277,5 +277,5 @@ void NetMsg_BattleTower::ChallengeBossEnd(bool isWin, int32_t bossId, Success su
 
 void NetMsg_BattleTower::HandleError(RequestType, int32_t, const std::string& text)
 {
-    UIMsgTips::ShowText(text.empty() ? CodeChineseHelper::Text("80") : text);
+    UIMsgTips::ShowText(text.empty() ? Text(TextKey::NetworkFailed) : text);
 }

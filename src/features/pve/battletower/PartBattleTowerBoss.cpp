@@ -2,11 +2,11 @@
 
 #include "core/GameDebug.h"
 #include "protocol/BattleTowerServer/BattleTowerServer.pb.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "tables/battleTower/BattleTowerTables.h"
 #include "ui/GameUtil.h"
 #include "ui/UIExtensions.h"
 #include "ui/UIUtility.h"
+#include "util/CodeText.h"
 #include "util/TimeUtil.h"
 
 using BattleTowerServer::IBossInfoMsg;
@@ -60,6 +60,6 @@ void PartBattleTowerBoss::UpdateBossRemainTime(IBossInfoMsg* boss)
     if (boss)
     {
         UIUtility::SetText(*Owner(), "LabelTime",
-                           TimeUtil::GetCDTime(boss->bossremaintime()) + CodeChineseHelper::Text("358"));
+                           TimeUtil::GetCDTime(boss->bossremaintime()) + Text(TextKey::UntilItLeaves));
     }
 }

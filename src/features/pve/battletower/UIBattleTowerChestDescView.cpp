@@ -1,9 +1,9 @@
 #include "pve/battletower/UIBattleTowerChestDescView.h"
 
 #include "engine/ui/Pictures.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "tables/battleTower/BattleTowerTables.h"
 #include "ui/UIExtensions.h"
+#include "util/CodeText.h"
 
 COMPONENT_TYPE(UIBattleTowerChestDescView) {}
 
@@ -18,7 +18,7 @@ void UIBattleTowerChestDescView::OnBindViewElements()
         row.SetActive(true);
         row.SetLocalPosition({0, y, 0});
         UIUtility::Find<Sprite>(row, "BaoXiang")->SetSpriteName(chest->Icon);
-        UIUtility::SetText(row, "Label", chest->Name + CodeChineseHelper::Text("345"));
+        UIUtility::SetText(row, "Label", chest->Name + Text(TextKey::Chest));
         UIUtility::SetText(row, "LabelDesc", chest->Desc);
         y -= delta;
     }

@@ -5,9 +5,9 @@
 #include "items/widgets/PartItemIcon.h"
 #include "protocol/BattleTowerServer/BattleTowerServer.pb.h"
 #include "pve/battletower/BattleLayerBossItem.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "ui/SceneObjectExtension.h"
 #include "ui/UIPoolManager.h"
+#include "util/CodeText.h"
 #include "util/Format.h"
 
 #include <algorithm>
@@ -69,10 +69,9 @@ void UIBattleTowerMainIntoView::UpdateDataAndUI(const BattleTowerDataMgr::Data& 
     }
     ShowRewards(*challenge);
     const auto* const main = data->OpenMainViewRspMsg_();
-    Find<Label>("ShouCi/Label")
-        ->SetText(FormatText(CodeChineseHelper::Text("350"), data->MinFloor(), data->MaxFloor()));
+    Find<Label>("ShouCi/Label")->SetText(FormatText(Text(TextKey::FloorRange), data->MinFloor(), data->MaxFloor()));
     Find<Label>("ChongZhi/Label")
-        ->SetText(FormatText(CodeChineseHelper::Text("351"), main ? main->leftresettimes() : 0));
+        ->SetText(FormatText(Text(TextKey::FloorResetsLeft), main ? main->leftresettimes() : 0));
     Find("ShouCi/FirstRewardTip")->SetActive(challenge->isfirst());
     SceneObjectExtension::SetVisible(Find("BtnContainer"), challenge->groupid() > 0);
 }

@@ -6,9 +6,9 @@
 #include "pve/battletower/BossInfoMsgExt.h"
 #include "pve/battletower/FriendItem.h"
 #include "pve/battletower/PartBattleTowerBoss.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "ui/GameUtil.h"
 #include "ui/UIPoolManager.h"
+#include "util/CodeText.h"
 #include "util/Format.h"
 #include "util/TimeUtil.h"
 
@@ -90,7 +90,7 @@ void UIBattleTowerMainView::UpdateDataAndUI(const BattleTowerDataMgr::Data& data
     const int32_t resets = main ? main->leftresettimes() : 0;
     const int32_t highest = main ? main->highestfloor() : 0;
     GameUtil::GrayBtn(Find<Button>("ChongZhi/BackBtn"), resets < 1);
-    Find<Label>("ChongZhi/Label")->SetText(FormatText(CodeChineseHelper::Text("356"), resets));
+    Find<Label>("ChongZhi/Label")->SetText(FormatText(Text(TextKey::BattleTowerResetsLeft), resets));
     Find<Label>("Label")->SetText(FormatText("{0}/{1}", highest, data->battleTowerFloorSize()));
     GameUtil::GrayBtn(Find<Button>("JinRu/BackBtn"), main && main->sweepfloor() >= highest);
 }
@@ -120,7 +120,7 @@ void UIBattleTowerMainView::ShowSweepTimes(IOpenMainViewRspMsg& main)
 {
     Find<Label>("ShengYuShiJian/ShengYuShiJian")->SetText(TimeUtil::GetCDTime(main.sweeplefttotaltime()));
     Find<Label>("ShengYuShiJian/TiShi")
-        ->SetText(FormatText(CodeChineseHelper::Text("355"), main.sweepfloor(), main.sweepfloorlefttime()));
+        ->SetText(FormatText(Text(TextKey::SweepingFloor), main.sweepfloor(), main.sweepfloorlefttime()));
 }
 
 void UIBattleTowerMainView::SetFightBtnHandler(std::function<void(const FightBossReq&)> handler)

@@ -13,11 +13,11 @@
 #include "pve/hub/UIPVEEntryView.h"
 #include "pve/tower/NetMsg_Tower.h"
 #include "pve/trials/PVETrialLogic.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "tables/pve/CopyInfoCfgHelper.h"
 #include "ui/UIManager.h"
 #include "ui/UIMsgTips.h"
 #include "unendingwar/NetMsg_UnendingWar.h"
+#include "util/CodeText.h"
 #include "util/Format.h"
 
 #include <algorithm>
@@ -103,7 +103,7 @@ void PVEEntryLogic::GoIntoPveWithLvCheck(int32_t copyType, const TrialTarget& ta
     const int32_t level = OpenLevelLimitHelper::GetMinOpenLevel(GetOpenLevelType(copyType));
     if (GameData::MainRole()->Level() < level)
     {
-        UIMsgTips::Show(FormatText(CodeChineseHelper::Text("719"), level));
+        UIMsgTips::Show(FormatText(Text(TextKey::TrialOpensAtLevel), level));
         return;
     }
     GoIntoPve(copyType, target);

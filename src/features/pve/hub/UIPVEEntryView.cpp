@@ -9,7 +9,6 @@
 #include "protocol/PveService/PveService.pb.h"
 #include "pve/hub/NetMsg_Trial.h"
 #include "pve/trials/PVETrialLogic.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "tables/pve/CopyInfoCfgHelper.h"
 #include "teambattle/NetMsg_TeamBatlle.h"
 #include "ui/GameUtil.h"
@@ -17,6 +16,7 @@
 #include "ui/UIMsgTips.h"
 #include "ui/UIPoolManager.h"
 #include "ui/UITableExtension.h"
+#include "util/CodeText.h"
 #include "util/ColorUtils.h"
 #include "util/TimeUtil.h"
 #include "worldboss/WBDataHolder.h"
@@ -53,15 +53,15 @@ std::string CaptionOf(int32_t copyType)
     {
     case CopyType::COPY_TYPE_TOWER:
     case CopyType::COPY_TYPE_BATTLETOWER:
-        return CodeChineseHelper::Text("727");
+        return Text(TextKey::ResetsLeft);
     case CopyType::COPY_TYPE_WARFARE:
-        return CodeChineseHelper::Text("729");
+        return Text(TextKey::GainHeroExperience);
     case CopyType::COPY_TEAM_BATTLE:
-        return CodeChineseHelper::Text("730");
+        return Text(TextKey::TestYourLimits);
     case CopyType::COPY_TYPE_WORLDBOSS:
         return WBFightHelper::GetPveTips();
     default:
-        return CodeChineseHelper::Text("728");
+        return Text(TextKey::FightsLeft);
     }
 }
 
@@ -213,7 +213,7 @@ void PveItem::ShowCountdown() const
     if (!isOpen)
     {
         const int32_t level = OpenLevelLimitHelper::GetMinOpenLevel(GateOf(Kind()));
-        label->SetText(CodeChineseHelper::Text("731") + std::to_string(level) + CodeChineseHelper::Text("563"));
+        label->SetText(Text(TextKey::MainRole) + std::to_string(level) + Text(TextKey::LevelOpensIt));
     }
     else if (pve)
     {
@@ -238,7 +238,7 @@ void PveItem::clickHandler() const
     }
     if (pve && pve->remainseconds() > 0 && pve->remaintimes() > 0)
     {
-        UIMsgTips::ShowByKey("726");
+        UIMsgTips::Show(TextKey::TrialIsCoolingDown);
         return;
     }
     int32_t& shownTrials = PVETrialLogic::Instance().showType;

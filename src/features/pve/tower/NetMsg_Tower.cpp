@@ -17,9 +17,9 @@
 #include "pve/tower/TowerMgr.h"
 #include "pve/tower/TowerViewLogic.h"
 #include "pve/tower/UITowerFightPanel.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "ui/UIMsgBox.h"
 #include "ui/UIMsgTips.h"
+#include "util/CodeText.h"
 
 #include <string_view>
 #include <utility>
@@ -55,9 +55,9 @@ void ShowRewards(RewardID kind, std::vector<TagItemInfo> rewards)
                                     {.isButtonShow = true, .clickShowTip = true, .showTip = true, .showAtOnce = false});
 }
 
-void ShowFault(std::string_view text)
+void ShowFault(TextKey text)
 {
-    UIMsgBox::Show(CodeChineseHelper::Text(text));
+    UIMsgBox::Show(Text(text));
 }
 
 // --- what replies and pushes say
@@ -91,7 +91,7 @@ void GiveAward(const Reply& reply)
 /// The floor had opened its gift already.
 void RefuseAward()
 {
-    ShowFault("131");
+    ShowFault(TextKey::TowerRewardFailed);
     TowerViewLogic::Refresh();
 }
 
@@ -151,7 +151,7 @@ void OnMsgTowerData(int32_t, std::string_view message)
     case TOWER_GET_REWARD:
         return HandleAward(push);
     case TOWER_RESET_DATA:
-        return push->towerresulttype() == TOWER_SUCCESS ? BeginAnew(push) : ShowFault("132");
+        return push->towerresulttype() == TOWER_SUCCESS ? BeginAnew(push) : ShowFault(TextKey::TowerResetFailed);
     case TOWER_REQUIRE_ENEMY:
         return ShowEnemy(push);
     default: // nothing that a push would tell

@@ -2,7 +2,6 @@
 
 #include "battle/flow/BattleDataMgr.h"
 #include "campaign/CopyCfg.h"
-#include "core/CommonConst.h"
 #include "core/ScriptOverride.h"
 #include "lineup/ArmyInfo.h"
 #include "lineup/EmbattleFormationLogic.h"
@@ -12,10 +11,10 @@
 #include "protocol/BattleCommon/BattleCommon.pb.h"
 #include "protocol/BattleServer/BattleServer.pb.h"
 #include "pve/tower/TowerMgr.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "tables/chineseString/ChineseString.h"
 #include "ui/UIMsgTips.h"
 #include "ui/ViewTypes.h"
+#include "util/CodeText.h"
 #include "util/Format.h"
 
 #include <algorithm>
@@ -60,7 +59,7 @@ void TowerBattleLogic::InitData()
 
 void TowerBattleLogic::SetEmbattleTipInfo()
 {
-    m_EmbattleView->SetEmbattleTipInfo(FormatText(CodeChineseHelper::Text("602"), angelArrayHeroLevel));
+    m_EmbattleView->SetEmbattleTipInfo(FormatText(Text(TextKey::FightingNeedsHeroLevel), angelArrayHeroLevel));
 }
 
 void TowerBattleLogic::InitEmbattlePostionScene()
@@ -146,12 +145,12 @@ void TowerBattleLogic::BeginBattleCallback()
 {
     if (teamViewHeroList.empty())
     {
-        UIMsgTips::Show(FormatText(CodeChineseHelper::Text("602"), angelArrayHeroLevel));
+        UIMsgTips::Show(FormatText(Text(TextKey::FightingNeedsHeroLevel), angelArrayHeroLevel));
         return;
     }
     if (IsAllDead() || m_SelectList.size() <= 1)
     {
-        UIMsgTips::Show(CommonConst::EMBATTLE_TIPS_HERO_COUNT_BATTLE);
+        UIMsgTips::Show(TextKey::OneHeroMustFight);
         return;
     }
     DefaultBeginBattleCallback(

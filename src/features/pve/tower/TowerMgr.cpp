@@ -11,10 +11,10 @@
 #include "playerdata/tagPlayerData.h"
 #include "protocol/TowerService/TowerService.pb.h"
 #include "pve/tower/TowerTables.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "tables/PublicData/PublicDataCfgHelper.h"
 #include "tables/role/RoleCfg.h"
 #include "ui/GameUtil.h"
+#include "util/CodeText.h"
 #include "util/Numbers.h"
 
 #include <algorithm>
@@ -111,7 +111,7 @@ void TowerMgr::SetTowerData(const Data& data)
 {
     if (!data)
     {
-        return GameUtil::ShowError(CodeChineseHelper::Text("130"));
+        return GameUtil::ShowError(Text(TextKey::TowerDataIsWrong));
     }
     if (!data->enemyarmyinfo().empty())
     {

@@ -11,7 +11,6 @@
 #include "pve/tower/TowerBattleLogic.h"
 #include "pve/tower/TowerMgr.h"
 #include "pve/tower/UITowerLayer.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "tables/items/ItemCfgHelper.h"
 #include "tables/role/RoleCfg.h"
 #include "tables/tower/TowerMap.h"
@@ -196,7 +195,7 @@ void UITowerFightPanel::fightHandle()
     TowerMgr& tower = TowerMgr::Instance();
     if (tower.isBeatByTowerId(m_currTowerId))
     {
-        return UIMsgTips::ShowByKey("992");
+        return UIMsgTips::Show(TextKey::FloorIsPassed);
     }
     const Army army = tower.getEnemyData(m_currTowerId);
     const auto floor = CONFIG_tower::TowerMap::GetByKey(std::to_string(m_currTowerId + 1));

@@ -9,12 +9,12 @@
 #include "pve/trials/PveCardItem.h"
 #include "pve/trials/TrialListView.h"
 #include "pve/trials/UIPVECelesTialIntroLogic.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "tables/chineseString/ChineseString.h"
 #include "tables/pve/CopyInfoCfgHelper.h"
 #include "ui/GameUtil.h"
 #include "ui/UIMsgTips.h"
 #include "ui/UIUtility.h"
+#include "util/CodeText.h"
 #include "util/Format.h"
 
 COMPONENT_TYPE(DegreeItem) {}
@@ -44,7 +44,7 @@ void DegreeItem::SelectItems(const Difficulty& difficulty, bool isOpen) const
     const auto text = [](const char* key) { return ChineseCfgHelper::Instance().GetString(key); };
     if (!IsOpenToday())
     {
-        UIMsgTips::ShowText(CodeChineseHelper::Text("716"));
+        UIMsgTips::ShowText(Text(TextKey::TrialIsClosedToday));
     }
     else if (!isOpen)
     {

@@ -8,12 +8,12 @@
 #include "protocol/CopyTrialService/CopyTrialService.pb.h"
 #include "pve/trials/PVETrialScMemory.h"
 #include "tables/CellParsers.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "tables/chineseString/ChineseString.h"
 #include "tables/pve/CopyInfoCfgHelper.h"
 #include "ui/GameUtil.h"
 #include "ui/UIMsgTips.h"
 #include "ui/UIUtility.h"
+#include "util/CodeText.h"
 #include "util/Format.h"
 
 #include <algorithm>
@@ -41,7 +41,7 @@ void PveCardItemNormal::UpdateItem(const TrialRecord& record, const Difficulty& 
     isOpen = record && GameData::MainRole()->Level() >= difficulty->openLv;
     ShowBoss(*spriteIcon, *difficulty, isOpen);
     spriteDegree->SetSpriteName(record ? difficulty->degreeIcon : "ZT_WeiKaiQi");
-    label->SetText(record && !isOpen ? "(" + std::to_string(difficulty->openLv) + CodeChineseHelper::Text("717") : "");
+    label->SetText(record && !isOpen ? "(" + std::to_string(difficulty->openLv) + Text(TextKey::LevelToOpen) : "");
     GameUtil::GraySprite(spriteDegree.Get(), !isOpen);
 }
 
@@ -57,7 +57,7 @@ bool PveCardItemNormal::IsOpen() const
     const auto text = [](const char* key) { return ChineseCfgHelper::Instance().GetString(key); };
     if (!m_CopyInfoCfg)
     {
-        UIMsgTips::ShowText(CodeChineseHelper::Text("718"));
+        UIMsgTips::ShowText(Text(TextKey::TrialIsClosed));
         return false;
     }
     if (!isOpen)

@@ -11,11 +11,11 @@
 #include "pve/trials/PVETrialLogic.h"
 #include "pve/trials/PVETrialScLogic.h"
 #include "pve/trials/UIPVECelesTialIntroLogic.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "ui/UIExtensions.h"
 #include "ui/UIMsgBox.h"
 #include "ui/UIMsgTips.h"
 #include "ui/UIUtility.h"
+#include "util/CodeText.h"
 #include "util/Numbers.h"
 
 #include <algorithm>
@@ -24,11 +24,6 @@ using CopyService::MsgCopyResponse;
 
 namespace
 {
-
-std::string PanelText(const char* key)
-{
-    return CodeChineseHelper::Text(key);
-}
 
 int32_t SweepTickets()
 {
@@ -67,8 +62,8 @@ void SweepPanel::SetData(int32_t triesLeft, const std::string& levelId)
     m_LevelID = ParseInt(levelId);
     UIUtility::Find(*Owner(), "BtnSweepMulti")->SetActive(triesLeft != 1); // the other button does that
     UIUtility::SetText(*Owner(), "BtnSweepMulti/SweepLabel",
-                       triesLeft < 1 ? PanelText("159")
-                                     : PanelText("720") + std::to_string(triesLeft) + PanelText("721"));
+                       triesLeft < 1 ? Text(TextKey::CantSweep)
+                                     : Text(TextKey::Sweep) + std::to_string(triesLeft) + Text(TextKey::SweepUnit));
     updateTicketNum();
 }
 
@@ -76,7 +71,7 @@ void SweepPanel::OnBtnClick(int32_t sweeps)
 {
     if (m_CopyCount < 1)
     {
-        UIMsgTips::ShowByKey("722");
+        UIMsgTips::Show(TextKey::NoSweepsLeft);
         return;
     }
     const int32_t tickets = SweepTickets();
@@ -86,14 +81,14 @@ void SweepPanel::OnBtnClick(int32_t sweeps)
     }
     if (tickets > 0)
     {
-        UIMsgBox::Show(PanelText("725"));
+        UIMsgBox::Show(Text(TextKey::NotEnoughSweepTickets));
         return;
     }
     if (GameData::MainRole()->Vip() < 1)
     {
         return;
     }
-    UIMsgBox::Ask(PanelText("723") + std::to_string(sweeps) + PanelText("724"),
+    UIMsgBox::Ask(Text(TextKey::AskToSweepForGold) + std::to_string(sweeps) + Text(TextKey::SweepsForGold),
                   [level = m_LevelID, sweeps] { Request(CopyService::SWEEP_LEVEL_DIAMOND, level, sweeps); });
 }
 

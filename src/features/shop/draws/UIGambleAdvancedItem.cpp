@@ -7,10 +7,10 @@
 #include "shop/draws/UIGambleDataMgr.h"
 #include "shop/draws/UIGambleDataVo.h"
 #include "shop/draws/UIGambleUtils.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "ui/GameUtil.h"
 #include "ui/UIMsgTips.h"
 #include "ui/UIUtility.h"
+#include "util/CodeText.h"
 #include "util/Format.h"
 
 using engine::Label;
@@ -30,7 +30,7 @@ void UIGambleAdvancedItem::Buy(ELotteryType count)
     {
         return UIGambleUtils::TryBuy(offer);
     }
-    std::string form = CodeChineseHelper::Text("1256");
+    std::string form = Text(TextKey::SummonOpensAtVip);
     if (form.empty())
     {
         form = "需要達到VIP{0}級開啓";
@@ -50,8 +50,8 @@ void UIGambleAdvancedItem::UpdateItem()
     SetHotHero();
     ShowGamblePrice(*itemGo, "MoneyValueSix", draws.GetGambleData(ADVANCED, SIX));
     ShowGamblePrice(*itemGo, "MoneyValueTen", draws.GetGambleData(ADVANCED, TEN));
-    UIUtility::Find<Label>(*itemGo, "Tips")->SetText(CodeChineseHelper::Text("1164"));
-    UIUtility::Find<Label>(*itemGo, "Label")->SetText(CodeChineseHelper::Text("1165"));
+    UIUtility::Find<Label>(*itemGo, "Tips")->SetText(Text(TextKey::DrawBringsSoulStones));
+    UIUtility::Find<Label>(*itemGo, "Label")->SetText(Text(TextKey::AdvancedSummonTitle));
 }
 
 void UIGambleAdvancedItem::SetHotHero() const

@@ -4,8 +4,8 @@
 #include "playerdata/tagPlayerData.h"
 #include "protocol/GambleService/GambleService.pb.h"
 #include "shop/draws/UIGambleDataVo.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "tables/chineseString/ChineseString.h"
+#include "util/CodeText.h"
 #include "util/Format.h"
 
 using namespace GambleService;
@@ -83,9 +83,10 @@ std::string UIGambleDataMgr::GetGuaranteeTip(const Counters& counters, EGambleTy
         return {};
     }
     using CONFIG_chineseString::ChineseString;
-    const std::string name = CodeChineseHelper::Text(kind == PRIMARY ? "453" : "454");
+    const std::string name = Text(kind == PRIMARY ? TextKey::Hero : TextKey::RareHero);
     return counters[place] < 1
-               ? FormatText(ChineseString::GetWithDefault("GambleBuyGuarantee", CodeChineseHelper::Text("456")), name)
-               : FormatText(ChineseString::GetWithDefault("GambleLeftGuarantee", CodeChineseHelper::Text("455")),
+               ? FormatText(ChineseString::GetWithDefault("GambleBuyGuarantee", Text(TextKey::GuaranteedThisTime)),
+                            name)
+               : FormatText(ChineseString::GetWithDefault("GambleLeftGuarantee", Text(TextKey::GuaranteedAfterDraws)),
                             counters[place], name);
 }

@@ -5,8 +5,8 @@
 #include "shop/draws/GambleCfg.h"
 #include "shop/draws/NetMsg_Gamble.h"
 #include "shop/draws/UIGambleDataMgr.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "ui/SpriteUtil.h"
+#include "util/CodeText.h"
 
 using namespace GambleService;
 
@@ -68,7 +68,7 @@ std::string UIGambleDataVo::moneyIcon() const
 
 std::string UIGambleDataVo::moneyValueLabel() const
 {
-    return isCanFree() ? CodeChineseHelper::Text("291") : std::to_string(moneyValue());
+    return isCanFree() ? Text(TextKey::Free) : std::to_string(moneyValue());
 }
 
 std::string UIGambleDataVo::freeLabel() const
@@ -77,9 +77,9 @@ std::string UIGambleDataVo::freeLabel() const
     {
         return {};
     }
-    return freeCount() < 1 ? CodeChineseHelper::Text("466")
-                           : CodeChineseHelper::Text("465") + std::to_string(freeCount()) + "/" +
-                                 std::to_string(m_row->dayFreeCount);
+    return freeCount() < 1
+               ? Text(TextKey::NoFreeDrawsLeft)
+               : Text(TextKey::FreeDrawsLeft) + std::to_string(freeCount()) + "/" + std::to_string(m_row->dayFreeCount);
 }
 
 int32_t UIGambleDataVo::cdTime() const

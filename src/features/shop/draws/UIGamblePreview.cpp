@@ -9,9 +9,9 @@
 #include "hero/widgets/PartRoleHeadIcon.h"
 #include "items/widgets/PartItemIcon.h"
 #include "protocol/GambleService/GambleService.pb.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "tables/chineseString/ChineseString.h"
 #include "ui/UITableExtension.h"
+#include "util/CodeText.h"
 
 COMPONENT_TYPE(UIGamblePreview) {}
 
@@ -26,9 +26,9 @@ std::string TitleOf(GambleService::EGambleType kind)
     switch (kind)
     {
     case GambleService::PRIMARY:
-        return ChineseString::GetWithDefault("GambleCoinPreviewTitle", CodeChineseHelper::Text("457"));
+        return ChineseString::GetWithDefault("GambleCoinPreviewTitle", Text(TextKey::CoinSummonOffers));
     case GambleService::MIDDLE:
-        return ChineseString::GetWithDefault("GambleGoldPreviewTitle", CodeChineseHelper::Text("458"));
+        return ChineseString::GetWithDefault("GambleGoldPreviewTitle", Text(TextKey::GoldSummonOffers));
     default:
         return {};
     }

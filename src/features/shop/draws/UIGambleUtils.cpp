@@ -16,13 +16,13 @@
 #include "shop/draws/UIGambleDataMgr.h"
 #include "shop/draws/UIGambleDataVo.h"
 #include "shop/draws/UIGambleReward.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "tables/chineseString/ChineseString.h"
 #include "tables/items/ItemCfgHelper.h"
 #include "tables/role/RoleCfg.h"
 #include "ui/GameUtil.h"
 #include "ui/SpriteUtil.h"
 #include "ui/UIMsgTips.h"
+#include "util/CodeText.h"
 #include "util/Format.h"
 #include "util/Numbers.h"
 #include "util/StringUtils.h"
@@ -91,7 +91,7 @@ void UIGambleUtils::BuyGamble(EGambleType kind, ELotteryType count, eGambleActio
 
 void UIGambleUtils::ShowFailure()
 {
-    UIMsgTips::ShowByKey("83");
+    UIMsgTips::Show(TextKey::ActionFailed);
 }
 
 // --- the advanced kind
@@ -164,19 +164,21 @@ std::string UIGambleUtils::getUIStrID(EGambleType kind)
 std::string UIGambleUtils::GetRewardTips(EGambleType kind, ELotteryType count)
 {
     const std::string form =
-        ChineseString::GetWithDefault("Gamble_Buy_Success_Template", CodeChineseHelper::Text("459"));
+        ChineseString::GetWithDefault("Gamble_Buy_Success_Template", Text(TextKey::DrawRewardGained));
     std::string name;
     if (EGambleType_IsValid(kind))
     {
-        const std::string defaultKey = std::to_string(460 + kind - PRIMARY);
-        name = ChineseString::GetWithDefault("Gamble_" + EGambleType_Name(kind), CodeChineseHelper::Text(defaultKey));
+        const TextKey byDefault = kind == PRIMARY  ? TextKey::CoinSummon
+                                  : kind == MIDDLE ? TextKey::GoldSummon
+                                                   : TextKey::AdvancedSummon;
+        name = ChineseString::GetWithDefault("Gamble_" + EGambleType_Name(kind), Text(byDefault));
     }
     return FormatText(form, name, GetLottery(count));
 }
 
 std::string UIGambleUtils::GetLottery(ELotteryType count)
 {
-    const std::string unit = ChineseString::GetWithDefault("Gamble_Unit_Name", CodeChineseHelper::Text("463"));
+    const std::string unit = ChineseString::GetWithDefault("Gamble_Unit_Name", Text(TextKey::ItemUnit));
     switch (count)
     {
     case ONE:

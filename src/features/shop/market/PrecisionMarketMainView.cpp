@@ -5,8 +5,8 @@
 #include "shop/market/PrecisionMarketPartItem.h"
 #include "shop/market/PrecisionMarketRuleLogic.h"
 #include "shop/market/TargetSellRecord.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "ui/UIPoolManager.h"
+#include "util/CodeText.h"
 #include "util/Format.h"
 #include "util/TimeUtil.h"
 
@@ -21,7 +21,7 @@ std::string ClearingTime(int64_t stamp)
 {
     const LocalTime time = TimeUtil::GetDateByStamp(stamp);
     const auto twoDigits = [](int32_t number) { return fmt::format("{:02}", number); };
-    return FormatText(CodeChineseHelper::Text("709"), time.year, time.month, time.day, twoDigits(time.hour),
+    return FormatText(Text(TextKey::MarketScoreEndsAt), time.year, time.month, time.day, twoDigits(time.hour),
                       twoDigits(time.minute), twoDigits(time.second));
 }
 
@@ -44,7 +44,7 @@ void PrecisionMarketMainView::UpdateView()
 {
     ShowItemList();
     const auto& score = PrecisionMarketRefreshData::Instance();
-    Find<Label>("offset/Deductibles")->SetText(FormatText(CodeChineseHelper::Text("710"), score.CurScore()));
+    Find<Label>("offset/Deductibles")->SetText(FormatText(Text(TextKey::MarketScore), score.CurScore()));
     Find<Label>("offset/GoldCleanTime")->SetText(ClearingTime(score.NextRefreshTime()));
 }
 

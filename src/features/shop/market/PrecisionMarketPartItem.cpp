@@ -5,10 +5,10 @@
 #include "items/widgets/PartItemIcon.h"
 #include "shop/market/PrecisionMarketMainLogic.h"
 #include "shop/market/TargetSellRecord.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "tables/items/ItemCfgHelper.h"
 #include "ui/UIMsgTips.h"
 #include "ui/UITableExtension.h"
+#include "util/CodeText.h"
 #include "util/Format.h"
 #include "util/TimeUtil.h"
 
@@ -22,13 +22,13 @@ namespace
 std::string EndTime(const BenefitItems& bundle)
 {
     const LocalTime time = TimeUtil::GetDateByStamp(bundle.finishTime * TimeUtil::ONE_SECOND_MILLIS);
-    return FormatText(CodeChineseHelper::Text("712"), time.year, time.month, time.day, time.hour, time.minute,
+    return FormatText(Text(TextKey::BundleEndsAt), time.year, time.month, time.day, time.hour, time.minute,
                       time.second);
 }
 
 std::string AmountOf(int32_t score)
 {
-    return std::to_string(score) + CodeChineseHelper::Text("714");
+    return std::to_string(score) + Text(TextKey::MoneyUnit);
 }
 
 PartItemIcon* CreateIcon(engine::SceneObject& parent, const TagItemInfo&)
@@ -95,7 +95,7 @@ void PrecisionMarketPartItem::ShowBtnState(const BenefitItems& bundle) const
     const int32_t missing = bundle.recharge - PrecisionMarketRefreshData::Instance().CurScore();
     UIUtility::Find(*Owner(), "BtnReceive")->SetActive(missing <= 0);
     UIUtility::Find(*Owner(), "BtnRecharge")->SetActive(missing > 0);
-    SetText("BtnRecharge/Label", CodeChineseHelper::Text("715") + AmountOf(missing));
+    SetText("BtnRecharge/Label", Text(TextKey::ChargeStillNeeded) + AmountOf(missing));
 }
 
 void PrecisionMarketPartItem::SetText(const char* label, const std::string& text) const

@@ -12,9 +12,9 @@
 #include "shop/GoldPointingCfgMgr.h"
 #include "shop/market/UIGoldpointLogic.h"
 #include "tables/AppReview/AppReview.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "ui/GameUtil.h"
 #include "ui/UIPoolManager.h"
+#include "util/CodeText.h"
 #include "vip/VipLogic.h"
 
 #include <fmt/format.h>
@@ -38,7 +38,7 @@ int64_t CoinOf(const TagCfgBuyCoin& purchase)
 
 std::string MultipleOf(const TagCfgBuyCoin& purchase)
 {
-    return purchase.citymultiple() > 1 ? CodeChineseHelper::Text("200") + std::to_string(purchase.citymultiple()) : "";
+    return purchase.citymultiple() > 1 ? Text(TextKey::CriticalFactor) + std::to_string(purchase.citymultiple()) : "";
 }
 
 } // namespace
@@ -70,7 +70,7 @@ void UIGoldpointView::UpdateShow()
 {
     const int32_t left = UIGoldpointLogic::LeftTimes();
     Find<Label>("offset/UseTimes")
-        ->SetText(fmt::format("{}{}/{}", CodeChineseHelper::Text("198"), left, UIGoldpointLogic::AllowedTimes()));
+        ->SetText(fmt::format("{}{}/{}", Text(TextKey::GoldHandsLeft), left, UIGoldpointLogic::AllowedTimes()));
     UpdateButtons(left);
     const int32_t used = UIGoldpointLogic::UsedTimes();
     const auto row = GoldPointingCfgMgr::Instance().GetCfg(std::to_string(used + 1));
@@ -93,7 +93,7 @@ void UIGoldpointView::UpdateButtons(int32_t left)
     Find("offset/ContinuousUseBtn")->SetActive(isLeft && hasVip);
     Find("offset/SeeVipBtn")->SetActive(!isLeft);
     Find("offset/GetCoinArea")->SetActive(isLeft);
-    Find<Label>("offset/VipDes")->SetText(isLeft ? "" : CodeChineseHelper::Text("199"));
+    Find<Label>("offset/VipDes")->SetText(isLeft ? "" : Text(TextKey::NoGoldHandsLeft));
 }
 
 void UIGoldpointView::ShowPurchase(const Purchase& purchase)
@@ -132,7 +132,7 @@ void UIGoldpointView::PlayEffect(const Purchase& purchase)
     if (SceneObject* const effect = AddWidget(Folder + (isBig ? "UI_GoldEffect_10.prefab" : "UI_GoldEffect_2.prefab")))
     {
         UIUtility::Find<Label>(*effect, "offset/label")
-            ->SetText(CodeChineseHelper::Text("201") + std::to_string(CoinOf(purchase)));
+            ->SetText(Text(TextKey::CoinsGained) + std::to_string(CoinOf(purchase)));
         UIUtility::Find<Label>(*effect, "offset/CityMultipleNum")->SetText(MultipleOf(purchase));
         effect->DestroyAfter(Seconds);
     }

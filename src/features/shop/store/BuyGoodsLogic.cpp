@@ -5,11 +5,11 @@
 #include "playerdata/GameData.h"
 #include "playerdata/tagPlayerData.h"
 #include "shop/store/BuyGoodsView.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "tables/items/ItemCfgHelper.h"
 #include "ui/GameUtil.h"
 #include "ui/UIManager.h"
 #include "ui/UIMsgTips.h"
+#include "util/CodeText.h"
 
 #include <algorithm>
 
@@ -54,7 +54,7 @@ bool BuyGoodsLogic::CanPay() const
     }
     if (GameData::MainRole()->Coin() < Cost())
     {
-        UIMsgTips::ShowText(CodeChineseHelper::Text("89"));
+        UIMsgTips::ShowText(Text(TextKey::NotEnoughCoins));
         return false;
     }
     return true;

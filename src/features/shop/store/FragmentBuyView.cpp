@@ -6,8 +6,8 @@
 #include "shop/store/FragmentBuyLogic.h"
 #include "shop/store/StoreTables.h"
 #include "shop/store/StoreWidgets.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "tables/items/ItemCfg.h"
+#include "util/CodeText.h"
 
 COMPONENT_TYPE(FragmentBuyView) {}
 
@@ -48,7 +48,7 @@ void FragmentBuyView::OnShowView()
     Find("offset/ChangeNum/BtnMax")->SetActive(row->exchangeTime != 0);
     const bool isLeft = purchase.MaxBuyCount() > 0;
     Find<Sprite>("offset/BtnBuy")->SetSpriteName(isLeft ? "btn_ok" : "btn_19");
-    Find<Label>("offset/BtnBuy/Label")->SetText(isLeft ? m_buyText : CodeChineseHelper::Text("944"));
+    Find<Label>("offset/BtnBuy/Label")->SetText(isLeft ? m_buyText : Text(TextKey::AllExchanged));
     RefreshCount();
 }
 

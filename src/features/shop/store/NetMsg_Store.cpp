@@ -37,11 +37,11 @@ bool CheckSuccess(const StoreResponse& reply)
 }
 
 /// Toast and event of what has succeeded.
-void Tell(const Reply& reply, StoreEvents event, const char* text)
+void Tell(const Reply& reply, StoreEvents event, std::optional<TextKey> text)
 {
     if (text)
     {
-        UIMsgTips::ShowByKey(text);
+        UIMsgTips::Show(*text);
     }
     UIEventMgr::Raise(event, reply);
 }
@@ -85,7 +85,7 @@ void Ask(const StoreRequest& request, std::function<void(const Reply&)> take, Ne
         std::move(failure));
 }
 
-void Send(const StoreRequest& request, StoreEvents event, const char* text = nullptr)
+void Send(const StoreRequest& request, StoreEvents event, std::optional<TextKey> text = std::nullopt)
 {
     Ask(request,
         [event, text](const Reply& reply)
@@ -133,9 +133,9 @@ void OnMsgData(int32_t, std::string_view message)
     case Store::ProbStore:
         return ProbStore(*push);
     case Store::RefreshStore:
-        return Tell(push, StoreEvents::RefreshStore, "127");
+        return Tell(push, StoreEvents::RefreshStore, TextKey::StoreRefreshed);
     case Store::BuyCommodity:
-        return Tell(push, StoreEvents::BuyCommodity, "126");
+        return Tell(push, StoreEvents::BuyCommodity, TextKey::GoodsBought);
     default:
         return;
     }
@@ -152,12 +152,12 @@ void NetMsg_Store::Init()
 
 void NetMsg_Store::SendBuyCommodity(int32_t commodity)
 {
-    Send(RequestFor(Store::BuyCommodity, commodity, 1), StoreEvents::BuyCommodity, "126");
+    Send(RequestFor(Store::BuyCommodity, commodity, 1), StoreEvents::BuyCommodity, TextKey::GoodsBought);
 }
 
 void NetMsg_Store::SendRefreshStore(eStoreType store)
 {
-    Send(RequestFor(Store::RefreshStore, store), StoreEvents::RefreshStore, "127");
+    Send(RequestFor(Store::RefreshStore, store), StoreEvents::RefreshStore, TextKey::StoreRefreshed);
 }
 
 void NetMsg_Store::SendOpenStore(eStoreType store)
@@ -196,7 +196,7 @@ void NetMsg_Store::WakenDraw(Store::eWakenRewardDrawType draw, int32_t currency,
 
 void NetMsg_Store::SendExchangeCommodity(int32_t commodity, int32_t count)
 {
-    Send(RequestFor(Store::WakenExchange, commodity, count), StoreEvents::ExchangeCommodity, "128");
+    Send(RequestFor(Store::WakenExchange, commodity, count), StoreEvents::ExchangeCommodity, TextKey::GoodsExchanged);
 }
 
 void NetMsg_Store::RefreshExchangeItem(eStoreType store)

@@ -9,11 +9,11 @@
 #include "shop/store/StoreItemHolder.h"
 #include "shop/store/StoreTables.h"
 #include "shop/store/StoreWidgets.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "tables/chineseString/ChineseString.h"
 #include "tables/items/ItemCfgHelper.h"
 #include "ui/UIMsgTips.h"
 #include "ui/UIUtility.h"
+#include "util/CodeText.h"
 
 COMPONENT_TYPE(PartCommodity) {}
 
@@ -48,8 +48,7 @@ void PartCommodity::SetData(const CommodityData& commodity, bool isBought)
     {
         if (row)
         {
-            GameUtil::ShowError("item配置表错误：没有id为" + std::to_string(row->goodsId) +
-                                CodeChineseHelper::Text("925"));
+            GameUtil::ShowError("item配置表错误：没有id为" + std::to_string(row->goodsId) + Text(TextKey::AmongItems));
         }
         return;
     }

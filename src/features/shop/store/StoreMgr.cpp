@@ -16,9 +16,9 @@
 #include "shop/store/UIStoreDetial.h"
 #include "shop/store/UIStoreView.h"
 #include "shop/store/WakenPieceExchangeLogic.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "tables/items/ItemCfg.h"
 #include "ui/UIManager.h"
+#include "util/CodeText.h"
 
 #include <utility>
 
@@ -101,7 +101,7 @@ void StoreMgr::BuyCommodity(eStoreType type, const Store::tagCommodity& bought)
     const auto store = StoreItemHolder::Instance().getStoreByType(type);
     if (!store)
     {
-        GameUtil::ShowError(CodeChineseHelper::Text("933"));
+        GameUtil::ShowError(Text(TextKey::StoreDataIsWrong));
         return;
     }
     const auto commodity = store->Find(bought.id());

@@ -17,12 +17,12 @@
 #include "shop/store/StoreTables.h"
 #include "shop/store/UIStoreView.h"
 #include "tables/CellParsers.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "tables/items/ItemCfgHelper.h"
 #include "ui/GameUtil.h"
 #include "ui/UIManager.h"
 #include "ui/UIMsgBox.h"
 #include "ui/UIMsgTips.h"
+#include "util/CodeText.h"
 #include "util/Numbers.h"
 #include "util/TimeUtil.h"
 
@@ -33,11 +33,6 @@ using MultiTasks::AsynUITask;
 
 namespace
 {
-
-std::string Text(std::string_view key)
-{
-    return CodeChineseHelper::Text(key);
-}
 
 UIStoreView* StoreView()
 {
@@ -67,17 +62,17 @@ bool CheckCanOpenStore(eStoreType type)
     }
     if (GameData::MainRole()->Level() < row->levelLimit)
     {
-        return Refuse(Text("946") + std::to_string(row->levelLimit) + Text("905"));
+        return Refuse(Text(TextKey::StoreNeedsLevel) + std::to_string(row->levelLimit) + Text(TextKey::LevelUnlocksIt));
     }
     const auto store = StoreItemHolder::Instance().getStoreByType(type);
     if (!store)
     {
-        return Refuse(Text("928"));
+        return Refuse(Text(TextKey::StoreIsClosed));
     }
     if (store->HasLeft())
     {
         UIEventMgr::Raise(StoreEvents::CloseStore, type);
-        return Refuse(Text("929"));
+        return Refuse(Text(TextKey::StoreHasLeft));
     }
     return true;
 }
@@ -87,7 +82,7 @@ std::string GetRetime(const StoreCfg& row)
 {
     if (row.autoRetime.empty())
     {
-        return Text("938");
+        return Text(TextKey::NoAutomaticRefresh);
     }
     const LocalTime now = TimeUtil::GetServerDate();
     const auto times = SplitCell(row.autoRetime, '_');
@@ -96,21 +91,22 @@ std::string GetRetime(const StoreCfg& row)
         const auto clock = SplitCell(time, ':');
         if (clock.size() == 2 && std::pair(ParseInt(clock[0]), ParseInt(clock[1])) > std::pair(now.hour, now.minute))
         {
-            return Text("939") + std::string(time) + Text("940");
+            return Text(TextKey::Today) + std::string(time) + Text(TextKey::StoreRefreshes);
         }
     }
-    return Text("941") + std::string(times.front()) + Text("940");
+    return Text(TextKey::Tomorrow) + std::string(times.front()) + Text(TextKey::StoreRefreshes);
 }
 
 std::string TimeOf(const StoreData& store, const StoreCfg& row, int32_t seconds)
 {
     if (!store.IsMerchant() || GameData::MainRole()->Vip() >= row.vipLimit)
     {
-        return Text("947") + GetRetime(row);
+        return Text(TextKey::NextRefresh) + GetRetime(row);
     }
     const auto part = [](int32_t number) { return number == 0 ? std::string("00") : std::to_string(number); };
-    return Text("936") + part(seconds / 3600 % 24) + ":" + part(seconds / 60 % 60) + ":" + part(seconds % 60) +
-           Text("358") + Text("948") + std::to_string(row.vipLimit) + Text("949");
+    return Text(TextKey::StoreLeavesIn) + part(seconds / 3600 % 24) + ":" + part(seconds / 60 % 60) + ":" +
+           part(seconds % 60) + Text(TextKey::UntilItLeaves) + Text(TextKey::WithVip) + std::to_string(row.vipLimit) +
+           Text(TextKey::StoreStaysForever);
 }
 
 int32_t FreeRefreshes(eStoreType type)
@@ -151,14 +147,14 @@ std::string GetCurrentTipsText(const StoreData& store)
 {
     if (store.isFirstFreeLottery)
     {
-        return Text("951");
+        return Text(TextKey::FreeDrawIsGuaranteed);
     }
     if (store.drawTime >= 1 && store.isFirstPayLottery)
     {
-        return Text("952");
+        return Text(TextKey::PaidDrawIsGuaranteed);
     }
     const int32_t left = StoreHelper::Instance().GuaranteeeTime - store.recordGuaranteeTime - 1;
-    return left > 0 ? std::to_string(left) + Text("953") : Text("954");
+    return left > 0 ? std::to_string(left) + Text(TextKey::DrawsToRareSoulStone) : Text(TextKey::RareSoulStoneNow);
 }
 
 } // namespace
@@ -391,7 +387,7 @@ void StoreViewLogic::OnRefreshClick()
     const auto cost = RefreshCostOf(*store, *row);
     if (store->refreshNum >= row->refreshCount || !cost)
     {
-        Refuse(Text("930"));
+        Refuse(Text(TextKey::NoRefreshesLeft));
         return;
     }
     if (store->freeRefreshNum < FreeRefreshes(m_storeType))
@@ -400,8 +396,8 @@ void StoreViewLogic::OnRefreshClick()
         return;
     }
     const auto currency = ItemCfgHelper::GetConfig(row->costType);
-    const std::string question =
-        Text("931") + std::to_string(*cost) + (currency ? currency->name : std::string()) + Text("932");
+    const std::string question = Text(TextKey::AskToRefreshFor) + std::to_string(*cost) +
+                                 (currency ? currency->name : std::string()) + Text(TextKey::RefreshStore);
     UIMsgBox::Ask(question, [type = m_storeType, costType = static_cast<eSpecialItemId>(row->costType), cost = *cost]
                   { PayForRefresh(type, costType, cost); });
 }

@@ -9,11 +9,11 @@
 #include "items/widgets/PartItemIcon.h"
 #include "shop/store/StoreWatchLogic.h"
 #include "shop/store/StoreWidgets.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "tables/items/ItemCfgHelper.h"
 #include "tables/store/WakenLotteryTables.h"
 #include "ui/UIPoolManager.h"
 #include "ui/UITableExtension.h"
+#include "util/CodeText.h"
 
 COMPONENT_TYPE(StoreWatchView) {}
 
@@ -28,7 +28,7 @@ void ShowDrawReward(const StoreHelper::Reward& reward, engine::Sprite& cell)
     if (!item)
     {
         GameUtil::ShowError("item配置表错误：没有id为" + std::to_string(reward->rewardItemId) +
-                            CodeChineseHelper::Text("942"));
+                            Text(TextKey::AmongGoods));
         return;
     }
     StoreWidgets::IconOf(*cell.Owner(), true).SetData(item->id, reward->count);

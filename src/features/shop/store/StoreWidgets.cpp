@@ -6,12 +6,12 @@
 #include "items/BaseQualityInfo.h"
 #include "items/widgets/PartItemIcon.h"
 #include "playerdata/GameData.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "tables/items/ItemCfg.h"
 #include "tables/items/ItemCfgHelper.h"
 #include "ui/GameUtil.h"
 #include "ui/UIMsgTips.h"
 #include "ui/UIUtility.h"
+#include "util/CodeText.h"
 
 void StoreWidgets::ShowCurrency(engine::SceneObject& root, std::string_view path, int32_t currency)
 {
@@ -36,15 +36,15 @@ std::shared_ptr<const BaseItemCfg> StoreWidgets::GoodsOf(int32_t item)
     const auto row = ItemCfgHelper::GetConfig(item);
     if (!row)
     {
-        UIMsgTips::Show("配置表错误：物品表没有物品id为" + std::to_string(item) + CodeChineseHelper::Text("942"));
+        UIMsgTips::Show("配置表错误：物品表没有物品id为" + std::to_string(item) + Text(TextKey::AmongGoods));
     }
     return row;
 }
 
 std::string StoreWidgets::OwnedText(int32_t item)
 {
-    return CodeChineseHelper::Text("876") + std::to_string(GameData::Instance().GetItemCountByModelId(item)) +
-           CodeChineseHelper::Text("877");
+    return Text(TextKey::YouOwn) + std::to_string(GameData::Instance().GetItemCountByModelId(item)) +
+           Text(TextKey::EquipmentUnit);
 }
 
 std::string StoreWidgets::NameOf(const BaseItemCfg& item)

@@ -6,11 +6,11 @@
 #include "engine/ui/Pictures.h"
 #include "playerdata/tagItemData.h"
 #include "shop/store/StoreMgr.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "tables/items/ItemCfgHelper.h"
 #include "ui/GameUtil.h"
 #include "ui/UIPoolManager.h"
 #include "ui/UITableExtension.h"
+#include "util/CodeText.h"
 
 COMPONENT_TYPE(UIAutoSell) {}
 
@@ -24,8 +24,7 @@ void ShowItemForSale(engine::SceneObject& row, const tagItemData& stack)
     const auto item = ItemCfgHelper::GetConfig(stack.modelId);
     if (!item)
     {
-        GameUtil::ShowError("item配置表错误：没有id为" + std::to_string(stack.modelId) +
-                            CodeChineseHelper::Text("925"));
+        GameUtil::ShowError("item配置表错误：没有id为" + std::to_string(stack.modelId) + Text(TextKey::AmongItems));
         return;
     }
     GameUtil::LoadHeadIcon(UIUtility::Find<engine::Picture>(row, "icon"), item->icon);

@@ -2,8 +2,8 @@
 
 #include "engine/ui/Label.h"
 #include "shop/store/UISecretTipLogic.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "ui/GameUtil.h"
+#include "util/CodeText.h"
 
 COMPONENT_TYPE(UISecretTip) {}
 
@@ -25,7 +25,7 @@ void UISecretTip::InitData(const ViewData& data)
     if (store == eStoreType::Secret || store == eStoreType::Blackmark)
     {
         const bool isSecret = store == eStoreType::Secret;
-        Find<Label>("Title")->SetText(CodeChineseHelper::Text(isSecret ? "935" : "934"));
+        Find<Label>("Title")->SetText(Text(isSecret ? TextKey::SecretStore : TextKey::BlackMarket));
         Find("shenmi")->SetActive(isSecret);
         Find("heshi")->SetActive(!isSecret);
     }

@@ -12,9 +12,9 @@
 #include "shop/store/StoreDetailLogic.h"
 #include "shop/store/StoreTables.h"
 #include "shop/store/StoreWidgets.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "tables/items/ItemCfgHelper.h"
 #include "ui/GameUtil.h"
+#include "util/CodeText.h"
 #include "util/Format.h"
 
 COMPONENT_TYPE(UIStoreDetial) {}
@@ -46,7 +46,7 @@ void UIStoreDetial::ShowCommodity()
     m_Item->SetData(row->goodsId, 0);
     ShowTexts(*item);
     Find<Label>("offset/item/Count")->SetText(StoreWidgets::OwnedText(row->goodsId));
-    Find<Label>("offset/Buy/Num")->SetText(FormatText(CodeChineseHelper::Text("943"), row->count));
+    Find<Label>("offset/Buy/Num")->SetText(FormatText(Text(TextKey::GoodsCount), row->count));
     Find<Label>("offset/Buy/Cost")->SetText(std::to_string(row->cost));
     StoreWidgets::ShowCurrency(*Owner(), "offset/Buy/costType", row->costType);
     ShowHeroes(row->goodsId);

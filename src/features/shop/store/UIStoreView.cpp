@@ -14,10 +14,10 @@
 #include "shop/store/StoreWatchLogic.h"
 #include "shop/store/StoreWidgets.h"
 #include "shop/store/WakenPieceExchangeLogic.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "ui/GameUtil.h"
 #include "ui/UIPoolManager.h"
 #include "ui/UITableExtension.h"
+#include "util/CodeText.h"
 
 #include <algorithm>
 
@@ -260,7 +260,7 @@ void UIStoreView::SetDrawPrices(const StoreViewLogic::Price& one, const StoreVie
 
 void UIStoreView::SetFreeDraw(bool isFree)
 {
-    Find<Label>("offset/Awaken/BuyOnce/Btn_BuyOnce/Label")->SetText(CodeChineseHelper::Text(isFree ? "291" : "950"));
+    Find<Label>("offset/Awaken/BuyOnce/Btn_BuyOnce/Label")->SetText(Text(isFree ? TextKey::Free : TextKey::DrawOnce));
     Find("offset/Awaken/BuyOnce/Btn_BuyOnce/HotPoint")->SetActive(isFree);
 }
 

@@ -8,8 +8,8 @@
 #include "shop/store/StoreItemHolder.h"
 #include "shop/store/StoreTables.h"
 #include "shop/store/WakenPieceExchangeView.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "ui/UIManager.h"
+#include "util/CodeText.h"
 #include "util/TimeUtil.h"
 
 #include <algorithm>
@@ -28,9 +28,8 @@ WakenPieceExchangeView* ExchangeView()
 
 std::string Countdown(int64_t seconds)
 {
-    return fmt::format("{}{}{}{}:{}:{}{}", CodeChineseHelper::Text("955"), seconds / 86400,
-                       CodeChineseHelper::Text("183"), seconds / 3600 % 24, seconds / 60 % 60, seconds % 60,
-                       CodeChineseHelper::Text("956"));
+    return fmt::format("{}{}{}{}:{}:{}{}", Text(TextKey::TimeLeft), seconds / 86400, Text(TextKey::Days),
+                       seconds / 3600 % 24, seconds / 60 % 60, seconds % 60, Text(TextKey::UntilRefresh));
 }
 
 } // namespace

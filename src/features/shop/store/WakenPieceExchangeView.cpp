@@ -10,10 +10,10 @@
 #include "shop/store/StoreTables.h"
 #include "shop/store/StoreWidgets.h"
 #include "shop/store/WakenPieceExchangeLogic.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "tables/items/ItemCfgHelper.h"
 #include "ui/UIPoolManager.h"
 #include "ui/UITableExtension.h"
+#include "util/CodeText.h"
 
 #include <fmt/format.h>
 
@@ -37,8 +37,7 @@ void ShowFragment(const std::shared_ptr<CommodityData>& commodity, engine::Sprit
     {
         if (row)
         {
-            GameUtil::ShowError("item配置表错误：没有id为" + std::to_string(row->goodsId) +
-                                CodeChineseHelper::Text("942"));
+            GameUtil::ShowError("item配置表错误：没有id为" + std::to_string(row->goodsId) + Text(TextKey::AmongGoods));
         }
         return;
     }
@@ -50,8 +49,7 @@ void ShowFragment(const std::shared_ptr<CommodityData>& commodity, engine::Sprit
     const bool isLimited = row->exchangeTime != 0;
     StoreWidgets::ShowSellOut(cell, isLimited && left <= 0, false);
     Find(cell, "count")->SetActive(isLimited);
-    Find<Label>(cell, "count")
-        ->SetText(fmt::format("{}{}/{}", CodeChineseHelper::Text("945"), left, row->exchangeTime));
+    Find<Label>(cell, "count")->SetText(fmt::format("{}{}/{}", Text(TextKey::ExchangesLeft), left, row->exchangeTime));
     Find(cell, "Mark")->SetActive(row->superGoods == 1);
 }
 

@@ -4,8 +4,8 @@
 #include "social/feedback/NetMsg_QuestionList.h"
 #include "social/feedback/QuestionListDataHolder.h"
 #include "social/feedback/UIFeedbackView.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "ui/UIManager.h"
+#include "util/CodeText.h"
 
 #include <initializer_list>
 #include <optional>
@@ -19,10 +19,10 @@ FeedbackType g_currentQuestionType{}; // of the form on the screen
 /// What the player has filled in, after its caption. The telephone number has none: it goes beside the text.
 struct Field
 {
-    const char* caption;
+    std::optional<TextKey> caption;
     std::optional<std::string> (UIFeedbackView::*read)() const;
 };
-constexpr const char* BesideTheText = nullptr;
+constexpr std::nullopt_t BesideTheText = std::nullopt;
 
 /// Ends at the first field that won't do; the form has told the player then.
 void Submit(FeedbackType type, std::initializer_list<Field> fields)
@@ -43,7 +43,7 @@ void Submit(FeedbackType type, std::initializer_list<Field> fields)
         }
         else
         {
-            content += CodeChineseHelper::Text(field.caption) + *text;
+            content += Text(*field.caption) + *text;
         }
     }
     NetMsg_QuestionList::SendQuestionSubmit(type, content, phone);
@@ -84,35 +84,35 @@ void FeedbackLogic::SubmitAction()
 void FeedbackLogic::ProcessConsultion()
 {
     SCRIPT_OVERRIDE("FeedbackLogic", "ProcessConsultion");
-    Submit(FeedbackType::Type_Consultation, {{"237", &UIFeedbackView::GetNetwork},
-                                             {"238", &UIFeedbackView::GetCarrier},
+    Submit(FeedbackType::Type_Consultation, {{TextKey::NetworkKind, &UIFeedbackView::GetNetwork},
+                                             {TextKey::PhoneCarrier, &UIFeedbackView::GetCarrier},
                                              {BesideTheText, &UIFeedbackView::GetPhone},
-                                             {"236", &UIFeedbackView::GetQuestion}});
+                                             {TextKey::QuestionText, &UIFeedbackView::GetQuestion}});
 }
 
 void FeedbackLogic::ProcessCollection()
 {
     SCRIPT_OVERRIDE("FeedbackLogic", "ProcessCollection");
     Submit(FeedbackType::Type_Collection,
-           {{"239", &UIFeedbackView::GetSuggestion}, {BesideTheText, &UIFeedbackView::GetPhone}});
+           {{TextKey::SuggestionText, &UIFeedbackView::GetSuggestion}, {BesideTheText, &UIFeedbackView::GetPhone}});
 }
 
 void FeedbackLogic::ProcessRecharge()
 {
     SCRIPT_OVERRIDE("FeedbackLogic", "ProcessRecharge");
-    Submit(FeedbackType::Type_RechargeQuestion, {{"232", &UIFeedbackView::GetChargeTime},
-                                                 {"233", &UIFeedbackView::GetChargeMode},
-                                                 {"234", &UIFeedbackView::GetChargeMoney},
-                                                 {"235", &UIFeedbackView::GetChargeReward},
+    Submit(FeedbackType::Type_RechargeQuestion, {{TextKey::ChargeTime, &UIFeedbackView::GetChargeTime},
+                                                 {TextKey::ChargeWay, &UIFeedbackView::GetChargeMode},
+                                                 {TextKey::ChargeAmount, &UIFeedbackView::GetChargeMoney},
+                                                 {TextKey::ChargeReward, &UIFeedbackView::GetChargeReward},
                                                  {BesideTheText, &UIFeedbackView::GetPhone},
-                                                 {"236", &UIFeedbackView::GetQuestion}});
+                                                 {TextKey::QuestionText, &UIFeedbackView::GetQuestion}});
 }
 
 void FeedbackLogic::ProcessReport()
 {
     SCRIPT_OVERRIDE("FeedbackLogic", "ProcessReport");
-    Submit(FeedbackType::Type_Report,
-           {{"240", &UIFeedbackView::GetReportedName}, {"241", &UIFeedbackView::GetReportedBehavior}});
+    Submit(FeedbackType::Type_Report, {{TextKey::ReportedPlayer, &UIFeedbackView::GetReportedName},
+                                       {TextKey::ReportedBehaviour, &UIFeedbackView::GetReportedBehavior}});
 }
 
 void FeedbackLogic::NotifySubmitSuccess()

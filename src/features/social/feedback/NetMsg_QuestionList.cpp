@@ -8,9 +8,9 @@
 #include "protocol/QuestionService/QuestionService.pb.h"
 #include "social/feedback/FeedbackLogic.h"
 #include "social/feedback/QuestionListDataHolder.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "ui/UIMsgBox.h"
 #include "ui/UIMsgTips.h"
+#include "util/CodeText.h"
 #include "util/StringUtils.h"
 
 using namespace QuestionService;
@@ -24,7 +24,7 @@ using Reply = std::shared_ptr<MsgSubmitQuestionResponse>;
 
 void ShowAnswer(const std::string& text)
 {
-    UIMsgBox::Show(text, CodeChineseHelper::Text("115"));
+    UIMsgBox::Show(text, Text(TextKey::ConfirmAnswer));
 }
 
 void Send(FeedbackType type, const std::string& content, const std::string& phone)
@@ -63,7 +63,7 @@ void NetMsg_QuestionList::SendQuestionSubmit(FeedbackType type, const std::strin
 {
     if (StringUtils::CharacterCount(content) < ShortestQuestion)
     {
-        UIMsgTips::ShowByKey("114");
+        UIMsgTips::Show(TextKey::QuestionIsTooShort);
         return;
     }
     Send(type, content, phone);

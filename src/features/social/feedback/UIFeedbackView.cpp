@@ -10,12 +10,12 @@
 #include "social/feedback/FeedbackLogic.h"
 #include "social/feedback/NetMsg_QuestionList.h"
 #include "social/feedback/QuestionListDataHolder.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "tables/chineseString/ChineseString.h"
 #include "ui/UIExtensions.h"
 #include "ui/UIMsgBox.h"
 #include "ui/UIPoolManager.h"
 #include "ui/UITableExtension.h"
+#include "util/CodeText.h"
 #include "util/StringUtils.h"
 #include "util/TimeUtil.h"
 
@@ -109,7 +109,7 @@ void UIFeedbackView::BindingReplyData(std::vector<std::shared_ptr<QueryListRespo
         if (question->reply)
         {
             rows.push_back(
-                {question->reply->replyTime, CodeChineseHelper::Text("243"), question->reply->content, true});
+                {question->reply->replyTime, ::Text(TextKey::CustomerService), question->reply->content, true});
         }
     }
     UITableExtension::UpdateContainer<ReplyItem>(

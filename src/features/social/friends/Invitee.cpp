@@ -7,7 +7,7 @@
 #include "protocol/FriendService/FriendService.pb.h"
 #include "protocol/groupproto/groupproto.pb.h"
 #include "social/friends/NetMsg_Friend.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
+#include "util/CodeText.h"
 
 #include <algorithm>
 #include <tuple>
@@ -59,7 +59,7 @@ static void UpdateGuild(std::function<void()> callback)
     {
         if (!reply || !reply->issuccess())
         {
-            engine::Log::Info("{}", CodeChineseHelper::Text("746"));
+            engine::Log::Info("{}", Text(TextKey::GuildMembersFailed));
         }
         callback();
     };

@@ -9,10 +9,10 @@
 #include "social/friends/FriendDataMgr.h"
 #include "social/friends/NetMsg_Friend.h"
 #include "social/friends/NetMsg_Praise.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "ui/UIExtensions.h"
 #include "ui/UIMsgTips.h"
 #include "ui/UIUtility.h"
+#include "util/CodeText.h"
 #include "util/StringUtils.h"
 
 #include <utility>
@@ -80,7 +80,7 @@ void UIFriendOperation::AddAll() const
     }
     if (ids.empty())
     {
-        return UIMsgTips::ShowByKey("446");
+        return UIMsgTips::Show(TextKey::NobodyToAdd);
     }
     NetMsg_Friend::sendFriendMsg(REQUEST_ADD_MUTI_FRIEND, {}, {}, ids);
 }
@@ -134,7 +134,7 @@ void UIFriendOperation::AskForPopularity()
         if (praises && place)
         {
             praises->SetText(std::to_string(popularity.praisenum()));
-            place->SetText(popularity.rank() > 0 ? std::to_string(popularity.rank()) : CodeChineseHelper::Text("445"));
+            place->SetText(popularity.rank() > 0 ? std::to_string(popularity.rank()) : Text(TextKey::PlayerNotRanked));
         }
     };
     show({});

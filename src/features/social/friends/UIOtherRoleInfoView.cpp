@@ -14,7 +14,6 @@
 #include "protocol/FashionService/FashionUsed.h"
 #include "protocol/ItemBag/ItemBag.pb.h"
 #include "protocol/OtherRoleAttr/OtherRoleAttr.pb.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "tables/fighting/FightingWeightCfg.h"
 #include "tables/items/ItemCfgHelper.h"
 #include "tables/role/RoleCfg.h"
@@ -25,6 +24,7 @@
 #include "ui/UIExtensions.h"
 #include "ui/UIManager.h"
 #include "ui/UIMsgTips.h"
+#include "util/CodeText.h"
 #include "util/Numbers.h"
 
 #include <algorithm>
@@ -68,7 +68,7 @@ void UIOtherRoleInfoView::Show(const Info& info)
 {
     if (info.herolist().empty())
     {
-        return UIMsgTips::ShowByKey("83");
+        return UIMsgTips::Show(TextKey::ActionFailed);
     }
     UIManager::Instance().OpenView<UIOtherRoleInfoView>(
         [shown = std::make_shared<const Info>(info)](UIOtherRoleInfoView& view) { view.ShowInfo(shown); });
@@ -226,7 +226,7 @@ void UIOtherRoleInfoView::ShowSkills(const Hero& hero)
         UIUtility::SetText(label, "", row ? row->name : std::string());
         const int32_t level = isThere ? skills[place].level() : 0;
         const std::string text =
-            level < 1 ? CodeChineseHelper::Text("767") : CodeChineseHelper::Text("197") + std::to_string(level);
+            level < 1 ? Text(TextKey::SkillNotLearnt) : Text(TextKey::Level) + std::to_string(level);
         UIUtility::SetText(label, "LV", isThere ? text : std::string());
     }
 }

@@ -34,11 +34,11 @@ void TakePush(const EmailResponse& message)
 {
     if (message.resulttype() == FAIL)
     {
-        UIMsgTips::ShowByKey("83");
+        UIMsgTips::Show(TextKey::ActionFailed);
     }
     else if (message.requesttype() == Email_GetAttachment)
     {
-        UIMsgTips::ShowByKey("82");
+        UIMsgTips::Show(TextKey::AttachmentReceived);
         UIEmailContentLogic::Hide();
     }
     else if (message.requesttype() == Email_List)

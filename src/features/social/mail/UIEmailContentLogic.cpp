@@ -68,7 +68,7 @@ void UIEmailContentLogic::ReceiveButtonClick()
     }
     if (email->isreceive())
     {
-        return UIMsgTips::ShowByKey("436");
+        return UIMsgTips::Show(TextKey::AttachmentIsTaken);
     }
     NetMsg_Email::SendEmailMsg(EmailProtos::Email_GetAttachment, email->emailid(), OnSuccessShowReward);
 }

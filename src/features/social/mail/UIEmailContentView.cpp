@@ -7,11 +7,11 @@
 #include "items/widgets/ItemSlot.h"
 #include "protocol/EmailProtos/EmailProtos.pb.h"
 #include "social/mail/UIEmailContentLogic.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "ui/GameUtil.h"
 #include "ui/SpriteUtil.h"
 #include "ui/UIExtensions.h"
 #include "ui/UIPoolManager.h"
+#include "util/CodeText.h"
 
 using ItemNameSpace::ItemSlot;
 
@@ -53,7 +53,7 @@ void UIEmailContentView::SetEmailContent()
     Find<Label>("offset/Title")->SetText(m_email->title());
     Find<Label>("offset/Sender")->SetText(m_email->sender());
     Find<Label>("offset/Scroll View/Table/Content")->SetText(m_email->content());
-    Find<Label>("offset/ReceiveButton/Label")->SetText(CodeChineseHelper::Text(hasGoods ? "256" : "290"));
+    Find<Label>("offset/ReceiveButton/Label")->SetText(Text(hasGoods ? TextKey::Take : TextKey::Close));
     ShowReward();
     RepositionTable();
 }

@@ -65,7 +65,7 @@ void UIEmailView::ClickFastGetEvent() const
 {
     if (!haveFinish)
     {
-        return UIMsgTips::ShowByKey("437");
+        return UIMsgTips::Show(TextKey::NoMailToTake);
     }
     NetMsg_OneKeyReward::SendOneKeyRewardMsg(Task::EMAIL, [] { NetMsg_Email::SendEmailMsg(EmailProtos::Email_List); });
 }

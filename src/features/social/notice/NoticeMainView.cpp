@@ -6,11 +6,11 @@
 #include "engine/ui/ScrollView.h"
 #include "protocol/NoticeMsg/NoticeMsg.pb.h"
 #include "social/notice/NoticeMainLogic.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "ui/GameUtil.h"
 #include "ui/UIExtensions.h"
 #include "ui/UIPoolManager.h"
 #include "ui/UITableExtension.h"
+#include "util/CodeText.h"
 
 using NoticeMsg::tagNoticeInfo;
 
@@ -24,7 +24,7 @@ constexpr const char* TabTemplate = "Assets/Prefab/UI/MainCity/Notice/Part_Notic
 /// Announcements of the game itself have another mark than those of activities.
 void FillTab(engine::SceneObject& tab, const tagNoticeInfo& notice, bool isSelected)
 {
-    const bool isNotice = notice.title() == CodeChineseHelper::Text("371");
+    const bool isNotice = notice.title() == Text(TextKey::Announcement);
     UIUtility::Find(tab, "Selected")->SetActive(isSelected);
     UIUtility::Find(tab, "NoticeMark")->SetActive(isNotice);
     UIUtility::Find(tab, "ActivityMark")->SetActive(!isNotice);

@@ -8,9 +8,9 @@
 #include "social/ranking/RankingDataMgr.h"
 #include "social/ranking/UIRankingDetailInfoLogic.h"
 #include "social/ranking/UIRankingLogic.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "ui/GameUtil.h"
 #include "ui/UIMsgTips.h"
+#include "util/CodeText.h"
 
 using namespace RankService;
 
@@ -21,8 +21,8 @@ void TellNeededLevel(int32_t ranking)
 {
     if (const auto row = RankingCfgHelper::Instance().GetCfg(std::to_string(ranking)))
     {
-        UIMsgTips::Show(CodeChineseHelper::Text("117") + std::to_string(row->limitLevel) +
-                        CodeChineseHelper::Text("118"));
+        UIMsgTips::Show(Text(TextKey::RankingNeedsLevel) + std::to_string(row->limitLevel) +
+                        Text(TextKey::LevelOpensRanking));
     }
     else
     {

@@ -7,9 +7,9 @@
 #include "guild/GroupUtil.h"
 #include "protocol/RankService/RankService.pb.h"
 #include "social/ranking/UIRankingView.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "ui/SpriteUtil.h"
 #include "ui/UIExtensions.h"
+#include "util/CodeText.h"
 #include "util/Format.h"
 
 #include <optional>
@@ -27,16 +27,16 @@ namespace
 {
 
 /// What the ranking goes by: a caption and a number. Some rankings show nothing of the kind.
-std::optional<std::pair<const char*, int32_t>> Measure(eRankingType ranking, const RankInfo& info, bool isOwn)
+std::optional<std::pair<TextKey, int32_t>> Measure(eRankingType ranking, const RankInfo& info, bool isOwn)
 {
     switch (ranking)
     {
     case eRankingType::FIGHTING_ALL:
-        return {{"760", info.fightingall()}};
+        return {{TextKey::TotalFightingPower, info.fightingall()}};
     case eRankingType::TEAM_FIGHTING_ALL:
-        return {{isOwn ? "766" : "761", info.fightingteam()}};
+        return {{isOwn ? TextKey::OwnLineupFightingPower : TextKey::LineupFightingPower, info.fightingteam()}};
     case eRankingType::GANGS_FIGHTING:
-        return {{"763", info.fightingteam()}};
+        return {{TextKey::GuildFightingPower, info.fightingteam()}};
     default:
         return std::nullopt;
     }
@@ -48,7 +48,7 @@ void ShowMeasure(SceneObject& row, eRankingType ranking, const RankInfo& info, b
     Find(row, "Description")->SetActive(measure.has_value());
     if (measure)
     {
-        SetText(row, "Description/Caption", CodeChineseHelper::Text(measure->first));
+        SetText(row, "Description/Caption", Text(measure->first));
         SetText(row, "Description/Value", std::to_string(measure->second));
         Find<engine::Table>(row, "Description")->LayOutNow();
     }
@@ -56,7 +56,7 @@ void ShowMeasure(SceneObject& row, eRankingType ranking, const RankInfo& info, b
     Find(row, "Popularity")->SetActive(isPopularity);
     if (isPopularity)
     {
-        SetText(row, "Popularity", FormatText(CodeChineseHelper::Text("762"), info.popularity()));
+        SetText(row, "Popularity", FormatText(Text(TextKey::Popularity), info.popularity()));
     }
 }
 
@@ -65,7 +65,7 @@ void ShowGuild(SceneObject& row, const RankInfo& guild)
 {
     Find<Picture>(row, "GuildIcon")->SetMainTexture(GroupUtil::LoadGroupIcon(guild.imageid()));
     SetText(row, "Member",
-            CodeChineseHelper::Text("764") + std::to_string(guild.job()) + "/" + std::to_string(guild.fightingall()));
+            Text(TextKey::GuildMembers) + std::to_string(guild.job()) + "/" + std::to_string(guild.fightingall()));
 }
 
 void ShowPlace(SceneObject& row, int32_t place)

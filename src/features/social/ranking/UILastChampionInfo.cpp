@@ -54,11 +54,11 @@ void UILastChampionInfo::Worship() const
 {
     if (!OpenLevelLimitHelper::CheckOpenIsTips(eOpenLevelType::WORSHIP, true))
     {
-        return UIMsgTips::ShowByKey("753");
+        return UIMsgTips::Show(TextKey::WorshipIsClosed);
     }
     if (!UIWorshipDataMgr::Instance().CanWorship())
     {
-        return UIMsgTips::ShowByKey("754");
+        return UIMsgTips::Show(TextKey::CantWorshipNow);
     }
     UIWorshipLogic::StarWorship(
         [box = m_box]

@@ -15,7 +15,7 @@ void UIRankingDetailInfoLogic::Show(const std::shared_ptr<RankService::MsgRankRe
     }
     if (response->myrankinfo().herouuid().empty())
     {
-        return UIMsgTips::ShowByKey("755");
+        return UIMsgTips::Show(TextKey::PlayerShowsNoHeroes);
     }
     UIManager::Instance().ShowView<UIRankingDetailInfoView>({.data = response});
 }

@@ -8,9 +8,9 @@
 #include "protocol/FashionService/FashionUsed.h"
 #include "protocol/RankService/RankService.pb.h"
 #include "social/ranking/UIRankingTeam.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "ui/SpriteUtil.h"
 #include "ui/UIExtensions.h"
+#include "util/CodeText.h"
 
 #include <algorithm>
 
@@ -24,7 +24,7 @@ namespace
 /// Whoever is not on a ranking has no place there.
 std::string ToRank(int32_t place)
 {
-    return place < 1 ? CodeChineseHelper::Text("445") : std::to_string(place);
+    return place < 1 ? Text(TextKey::PlayerNotRanked) : std::to_string(place);
 }
 
 } // namespace
@@ -82,16 +82,16 @@ void UIRankingDetailInfoView::ShowPlaces(const RankService::BaseRankInfo& info) 
     const struct
     {
         const char* entry;
-        const char* caption; // none: the template's own
+        std::optional<TextKey> caption; // none: the template's own
         int32_t place;
     } places[] = {
-        {"jobDay", "756", info.jobday()},
-        {"jobCurrent", "757", info.jobcurrent()},
-        {"athleticsCurrent", nullptr, info.athleticscurrent()},
-        {"levelAll", "758", info.levelall()},
-        {"athleticsFighting", nullptr, info.athleticsfighting()},
-        {"team", nullptr, info.team()},
-        {"endless", "759", info.endless()},
+        {"jobDay", TextKey::ArenaRankToday, info.jobday()},
+        {"jobCurrent", TextKey::ArenaRankNow, info.jobcurrent()},
+        {"athleticsCurrent", std::nullopt, info.athleticscurrent()},
+        {"levelAll", TextKey::LevelRank, info.levelall()},
+        {"athleticsFighting", std::nullopt, info.athleticsfighting()},
+        {"team", std::nullopt, info.team()},
+        {"endless", TextKey::UnendingWarRank, info.endless()},
     };
     SceneObject& grid = *Find("offset/Places");
     for (const auto& [entry, caption, place] : places)
@@ -99,7 +99,7 @@ void UIRankingDetailInfoView::ShowPlaces(const RankService::BaseRankInfo& info) 
         SceneObject& row = *UIUtility::Find(grid, entry);
         if (caption)
         {
-            UIUtility::SetText(row, "Caption", CodeChineseHelper::Text(caption));
+            UIUtility::SetText(row, "Caption", Text(*caption));
         }
         UIUtility::SetText(row, "Value", ToRank(place));
     }

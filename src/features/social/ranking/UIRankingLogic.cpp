@@ -5,9 +5,9 @@
 #include "protocol/RankService/RankService.pb.h"
 #include "social/ranking/RankingCfg.h"
 #include "social/ranking/UIRankingView.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "ui/UIManager.h"
 #include "ui/UIMsgBox.h"
+#include "util/CodeText.h"
 
 namespace
 {
@@ -37,7 +37,7 @@ void UIRankingLogic::GotoRanking(eRankingType ranking)
     SCRIPT_OVERRIDE("UIRankingLogic", "GotoRanking", ranking);
     if (!RankingCfgHelper::Instance().Contains(ranking))
     {
-        UIMsgBox::Show(CodeChineseHelper::Text("765"));
+        UIMsgBox::Show(Text(TextKey::RankingIsMissing));
         return;
     }
     if (!Show())

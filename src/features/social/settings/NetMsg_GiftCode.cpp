@@ -13,7 +13,7 @@ namespace
 
 void ShowGiftCodeFailure()
 {
-    UIMsgTips::ShowByKey("85");
+    UIMsgTips::Show(TextKey::GiftCodeFailed);
 }
 
 void ShowGiftCodeResult(const UseGiftCodeRspMsg& result)

@@ -8,8 +8,8 @@
 #include "protocol/PlayerSetting/PlayerSetting.pb.h"
 #include "social/settings/SettingDataHolder.h"
 #include "social/settings/UIClientSettingLogic.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "ui/UIMsgTips.h"
+#include "util/CodeText.h"
 
 using namespace PlayerSetting;
 
@@ -20,12 +20,12 @@ void WhenRenamed(const MsgSettingResponse& reply)
 {
     if (reply.resulttype() != PlayerSetting::SUCCESS)
     {
-        UIMsgTips::Show(CodeChineseHelper::Text("121") + reply.info());
+        UIMsgTips::Show(Text(TextKey::NameChangeFailed) + reply.info());
         return;
     }
     UIClientSettingLogic::SetName(reply.info());
     UIClientSettingLogic::HideRenameView();
-    UIMsgTips::ShowByKey("120");
+    UIMsgTips::Show(TextKey::NameChanged);
     UIEventMgr::Raise(NetMsgSettingEvent::NameChange);
 }
 
@@ -33,12 +33,12 @@ void WhenHeadChosen(const MsgSettingResponse& reply)
 {
     if (reply.resulttype() != PlayerSetting::SUCCESS)
     {
-        UIMsgTips::ShowByKey("83");
+        UIMsgTips::Show(TextKey::ActionFailed);
         return;
     }
     UIClientSettingLogic::SetHead(reply.info());
     UIClientSettingLogic::HideChooseHeadView();
-    UIMsgTips::ShowByKey("122");
+    UIMsgTips::Show(TextKey::PortraitChanged);
     UIEventMgr::Raise(NetMsgSettingEvent::HeadInfoChange);
 }
 
@@ -46,12 +46,12 @@ void WhenHeadBoxChosen(const MsgSettingResponse& reply)
 {
     if (reply.resulttype() != PlayerSetting::SUCCESS)
     {
-        UIMsgTips::ShowByKey("83");
+        UIMsgTips::Show(TextKey::ActionFailed);
         return;
     }
     UIClientSettingLogic::SetHeadBox(reply.info());
     UIClientSettingLogic::HideHeadBoxView();
-    UIMsgTips::ShowByKey("123");
+    UIMsgTips::Show(TextKey::PortraitFrameChanged);
     UIEventMgr::Raise(NetMsgSettingEvent::HeadInfoChange);
 }
 
@@ -75,7 +75,7 @@ void Apply(eSettingRequestType request, const MsgSettingResponse& reply)
     case CHANGE_HEADBOX:
         return WhenHeadBoxChosen(reply);
     case EXCHANGE_CODE:
-        UIMsgTips::ShowByKey("124");
+        UIMsgTips::Show(TextKey::GiftCodeAccepted);
         return;
     case GET_DATA:
         return ShowSettings(reply);

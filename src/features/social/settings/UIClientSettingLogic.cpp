@@ -8,10 +8,10 @@
 #include "social/settings/UIChooseHeadWin.h"
 #include "social/settings/UIClientSettingWin.h"
 #include "social/settings/UIRenameWin.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "tables/PublicData/PublicDataCfgHelper.h"
 #include "ui/UIManager.h"
 #include "ui/UIMsgTips.h"
+#include "util/CodeText.h"
 #include "util/TimeUtil.h"
 
 namespace
@@ -129,6 +129,6 @@ bool UIClientSettingLogic::CheckRenameCD()
     {
         return true;
     }
-    UIMsgTips::Show(TimeUtil::ParseTimeMillis2Str(remaining, true) + CodeChineseHelper::Text("404"));
+    UIMsgTips::Show(TimeUtil::ParseTimeMillis2Str(remaining, true) + Text(TextKey::UntilNextRenaming));
     return false;
 }

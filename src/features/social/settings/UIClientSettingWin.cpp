@@ -21,12 +21,12 @@
 #include "social/settings/UserAgreementLogic.h"
 #include "startup/sdk/SDKMgr.h"
 #include "tables/AppReview/AppReview.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "tables/role/LevelCfgHelper.h"
 #include "tables/setting/HeadCfgHelper.h"
 #include "ui/SpriteUtil.h"
 #include "ui/UIExtensions.h"
 #include "ui/UIManager.h"
+#include "util/CodeText.h"
 
 using CONFIG_AppReview::AppReview;
 using MultiTasks::AsynUITask;
@@ -111,7 +111,7 @@ void UIClientSettingWin::ShowPlayerInfo()
     SetName(player.Name());
     SetHead(player.HeadImage());
     SetHeadBox(player.HeadFrame());
-    UIUtility::SetText(card, "Level", CodeChineseHelper::Text("202") + std::to_string(player.Level()));
+    UIUtility::SetText(card, "Level", Text(TextKey::IconLevel) + std::to_string(player.Level()));
     UIUtility::SetText(card, "Id", player.UUID());
     ShowExperience();
 }
@@ -122,7 +122,7 @@ void UIClientSettingWin::ShowExperience()
     const auto level = LevelCfgHelper::Instance().GetLevelCfg(player.Level(), true);
     if (!level)
     {
-        GameDebug::Log(CodeChineseHelper::Text("405") + std::to_string(player.Level()));
+        GameDebug::Log(Text(TextKey::LevelIsMissing) + std::to_string(player.Level()));
     }
     const int32_t needed = level ? level->playerUpgradeExp : 0;
     m_expBar->SetValue(needed > 0 ? static_cast<float>(player.Exp()) / static_cast<float>(needed) : 0);

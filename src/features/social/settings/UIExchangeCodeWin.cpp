@@ -2,9 +2,9 @@
 
 #include "engine/ui/TextInput.h"
 #include "social/settings/NetMsg_GiftCode.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "ui/UIManager.h"
 #include "ui/UIMsgTips.h"
+#include "util/CodeText.h"
 
 namespace
 {
@@ -35,7 +35,7 @@ void UIExchangeCodeWin::InitViewProperty()
 void UIExchangeCodeWin::OnBindViewElements()
 {
     uiInput = Find<TextInput>("offset/Input");
-    uiInput->SetPlaceholder(CodeChineseHelper::Text("406"));
+    uiInput->SetPlaceholder(Text(TextKey::EnterGiftCode));
     uiInput->validator = CheckInput;
     OnClick("offset/BtnCancel", [this] { Close(); });
     OnClick("offset/BtnClose", [this] { Close(); });
@@ -51,7 +51,7 @@ void UIExchangeCodeWin::SendCDKey()
 {
     if (uiInput->Value().empty())
     {
-        UIMsgTips::ShowByKey("407");
+        UIMsgTips::Show(TextKey::GiftCodeIsEmpty);
         return;
     }
     NetMsg_GiftCode::SendGiftCodeReqMsg(uiInput->Value());

@@ -57,11 +57,11 @@ void UIRenameWin::SendRename()
     const std::string& name = uiInput->Value();
     if (StringUtils::Trim(name).empty())
     {
-        return Refuse("409");
+        return Refuse(TextKey::NameIsEmpty);
     }
     if (GameUtil::GetLength(name) > maxCharsOfName)
     {
-        return Refuse("410");
+        return Refuse(TextKey::NameIsTooLong);
     }
     if (!GameUtil::checkEnoughByType(eSpecialItemId::Gold, PriceOfName()))
     {
@@ -74,8 +74,8 @@ void UIRenameWin::RandomName()
     uiInput->SetValue(::RandomName(static_cast<int32_t>(GameData::MainRole()->Sex())));
 }
 
-void UIRenameWin::Refuse(const char* textKey)
+void UIRenameWin::Refuse(TextKey reason)
 {
-    UIMsgTips::ShowByKey(textKey);
+    UIMsgTips::Show(reason);
     uiInput->SetValue({});
 }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "ui/UIBaseView.h"
+#include "util/TextKey.h"
 
 /// The player takes another name, for gold.
 class UIRenameWin : public UIBaseView
@@ -21,7 +22,7 @@ private:
     void SendRename();
     void RandomName();
     /// Tells him what is wrong with it; he begins anew.
-    void Refuse(const char* textKey);
+    void Refuse(TextKey reason);
 
     Ref<TextInput> uiInput;
 };

@@ -5,8 +5,8 @@
 #include "core/SoundManager.h"
 #include "playerdata/GameData.h"
 #include "social/settings/SettingClick.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "ui/UIManager.h"
+#include "util/CodeText.h"
 
 namespace
 {
@@ -65,7 +65,7 @@ void UISystemSettingWin::OnBindViewElements()
     for (const char* const kind : PushKinds)
     {
         // Reminders don't go by these yet.
-        bind(kind, [](int32_t) { GameDebug::Log(CodeChineseHelper::Text("411")); });
+        bind(kind, [](int32_t) { GameDebug::Log(Text(TextKey::RemindersChanged)); });
     }
     OnClick("offset/CloseButton", [this] { Close(); });
 }

@@ -5,7 +5,6 @@
 #include "core/ScriptOverride.h"
 #include "protocol/FriendService/FriendService.pb.h"
 #include "social/friends/NetMsg_Friend.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "ui/UIManager.h"
 #include "ui/UIMsgTips.h"
 #include "vip/cards/FriendMonthCardInfo.h"
@@ -44,7 +43,7 @@ void SendCardFriendLogic::BuyMonthCard(const std::string& friendId) const
     const auto cards = FriendMonthCardInfoHolder::Instance().GetCardInfoByUserID(friendId);
     if (cards && cards->isMonthCardMax)
     {
-        UIMsgTips::Show(CodeChineseHelper::Text("320"));
+        UIMsgTips::Show(TextKey::FriendMonthCardIsFull);
     }
     else if (m_CurData)
     {
@@ -57,7 +56,7 @@ void SendCardFriendLogic::BuyExtrCard(const std::string& friendId) const
     const auto cards = FriendMonthCardInfoHolder::Instance().GetCardInfoByUserID(friendId);
     if (cards && cards->isEternalCardMax)
     {
-        UIMsgTips::Show(CodeChineseHelper::Text("321"));
+        UIMsgTips::Show(TextKey::FriendEternalCardIsFull);
     }
     else if (m_CurData)
     {

@@ -6,11 +6,11 @@
 #include "engine/ui/Pictures.h"
 #include "engine/ui/ScrollView.h"
 #include "protocol/FriendService/FriendService.pb.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "ui/GameUtil.h"
 #include "ui/SpriteUtil.h"
 #include "ui/UIPoolManager.h"
 #include "ui/UITableExtension.h"
+#include "util/CodeText.h"
 #include "vip/cards/FriendMonthCardInfo.h"
 #include "vip/cards/SendCardFriendLogic.h"
 
@@ -46,8 +46,8 @@ void SendCardFriendPartItem::ShowItem(const FriendService::FriendInfo& info)
     engine::SceneObject& row = *Owner();
     SpriteUtil::SetHeadImage(Find(row, "Head/Icon"), info.headimage());
     SpriteUtil::SetHeadFrameImage(Find<engine::Sprite>(row, "Head/Frame"), info.headbox());
-    Find<Label>(row, "Head/Name")->SetText(CodeChineseHelper::Text("322") + Label::Escape(info.username()));
-    Find<Label>(row, "Head/Level")->SetText(CodeChineseHelper::Text("197") + std::to_string(info.level()));
+    Find<Label>(row, "Head/Name")->SetText(Text(TextKey::Player) + Label::Escape(info.username()));
+    Find<Label>(row, "Head/Level")->SetText(Text(TextKey::Level) + std::to_string(info.level()));
 
     const auto cards = FriendMonthCardInfoHolder::Instance().GetCardInfoByUserID(info.userid());
     GameUtil::GrayBtn(Find<Button>(row, "BtnGive"), cards && cards->isMonthCardMax);

@@ -1,7 +1,7 @@
 #include "welfare/fresher/FrshActDataMgr.h"
 
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "tables/chineseString/ChineseString.h"
+#include "util/CodeText.h"
 #include "util/Numbers.h"
 #include "util/TimeUtil.h"
 
@@ -19,8 +19,7 @@ bool HasBegun(const FrshActItem& goal)
 
 std::string OpeningTip(const FrshActCfg& goal)
 {
-    return CodeChineseHelper::Text("418") + std::to_string(ParseInt(goal.startTime) + 1) +
-           CodeChineseHelper::Text("447");
+    return Text(TextKey::Ordinal) + std::to_string(ParseInt(goal.startTime) + 1) + Text(TextKey::OrdinalDayOpens);
 }
 
 } // namespace

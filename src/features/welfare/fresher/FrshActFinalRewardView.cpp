@@ -5,10 +5,10 @@
 #include "engine/ui/ScrollView.h"
 #include "items/rewards/RewardCells.h"
 #include "playerdata/RewardText.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "ui/UIExtensions.h"
 #include "ui/UIPoolManager.h"
 #include "ui/UITableExtension.h"
+#include "util/CodeText.h"
 #include "util/Format.h"
 #include "welfare/fresher/FrshActCfg.h"
 #include "welfare/fresher/FrshActFinalRewardLogic.h"
@@ -49,7 +49,7 @@ void FrshActFinalRewardView::BindAllRewardList(int32_t percent) const
 
 void PartFrshFinalRewardItem::SetData(const FrshActFinalRewardCfg& stage, bool isReached) const
 {
-    UIUtility::SetText(*Owner(), "progress", FormatText(CodeChineseHelper::Text("452"), stage.progress));
+    UIUtility::SetText(*Owner(), "progress", FormatText(Text(TextKey::GoalsReached), stage.progress));
     UIUtility::Find(*Owner(), "IsReceive")->SetActive(isReached);
     RewardCells::Show(*UIUtility::Find(*Owner(), "Table"), ParseRewards(stage.reward, ';', ':'),
                       FrshActFinalRewardView::Id);

@@ -11,12 +11,12 @@
 #include "items/rewards/RewardCells.h"
 #include "navigation/RedPointManager.h"
 #include "net/DataSynHelper.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "tables/fashion/FashionTables.h"
 #include "ui/GameUtil.h"
 #include "ui/UIEffectToWidget.h"
 #include "ui/UIExtensions.h"
 #include "ui/UIPoolManager.h"
+#include "util/CodeText.h"
 #include "util/Numbers.h"
 #include "util/TimeUtil.h"
 #include "welfare/fresher/FrshActLoigc.h"
@@ -105,15 +105,15 @@ void FrshActView::SetTickTxt()
     if (left < 0)
     {
         CancelCalls(CountDown);
-        label->SetText(CodeChineseHelper::Text("450"));
+        label->SetText(Text(TextKey::EventIsOver));
         label->SetColor({1, 0, 0});
         return;
     }
     const auto part = [left](int64_t unit, int64_t most) { return left / unit % most; };
-    label->SetText(fmt::format(
-        "{}{}{:02}{}{:02}{}{:02}{}", left / TimeUtil::ONE_DAY_MILLIS, CodeChineseHelper::Text("183"),
-        part(TimeUtil::ONE_HOUR_MILLIS, 24), CodeChineseHelper::Text("184"), part(TimeUtil::ONE_MINUTE_MILLIS, 60),
-        CodeChineseHelper::Text("185"), part(TimeUtil::ONE_SECOND_MILLIS, 60), CodeChineseHelper::Text("186")));
+    label->SetText(fmt::format("{}{}{:02}{}{:02}{}{:02}{}", left / TimeUtil::ONE_DAY_MILLIS, Text(TextKey::Days),
+                               part(TimeUtil::ONE_HOUR_MILLIS, 24), Text(TextKey::Hours),
+                               part(TimeUtil::ONE_MINUTE_MILLIS, 60), Text(TextKey::Minutes),
+                               part(TimeUtil::ONE_SECOND_MILLIS, 60), Text(TextKey::Seconds)));
 }
 
 void FrshActView::SetRedPointState(const RedPointNode& node)
@@ -226,7 +226,7 @@ void FrshActView::ShowNextStage(const FrshActFinalReward& reward) const
 {
     RewardCells::Show(*Find("offset/FinalReward/Table"), reward.curCanRewardList, Id, 0.8f);
     const std::string progress =
-        reward.achieveProgress.empty() ? CodeChineseHelper::Text("451") : reward.achieveProgress;
+        reward.achieveProgress.empty() ? Text(TextKey::AllRewardsAreTaken) : reward.achieveProgress;
     Find<Label>("offset/FinalReward/ProgressReward/ProgressNum")
         ->SetText(reward.canReceive ? "[00ff00]" + progress + "[-]" : progress);
     GameUtil::GrayBtn(Find<Button>("offset/FinalReward/BtnReceive"), !reward.canReceive);

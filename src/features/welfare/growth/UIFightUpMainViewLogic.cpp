@@ -8,10 +8,10 @@
 #include "playerdata/tagPlayerData.h"
 #include "protocol/FightGrowth/FightGrowth.pb.h"
 #include "protocol/ItemBag/ItemBag.pb.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "tables/chineseString/ChineseString.h"
 #include "tables/items/ItemCfgHelper.h"
 #include "ui/UIMsgTips.h"
+#include "util/CodeText.h"
 #include "util/GameTypes.h"
 #include "welfare/growth/NetMsg_FightGrowth.h"
 #include "welfare/growth/UIFightUpAdwardViewLogic.h"
@@ -25,9 +25,9 @@ using FightGrowth::UpgradeItemRequired;
 namespace
 {
 
-void Tell(const std::string& text, std::string_view byDefault)
+void Tell(const std::string& text, TextKey byDefault)
 {
-    UIMsgTips::Show(CONFIG_chineseString::ChineseString::GetWithDefault(text, CodeChineseHelper::Text(byDefault)));
+    UIMsgTips::Show(CONFIG_chineseString::ChineseString::GetWithDefault(text, Text(byDefault)));
 }
 
 /// Of items the first stack alone counts.
@@ -83,15 +83,15 @@ void UIFightUpMainViewLogic::Advance()
     }
     if (!next->hasnexttitle())
     {
-        return Tell("FightUpNoNextTitle", "998");
+        return Tell("FightUpNoNextTitle", TextKey::TitleIsHighest);
     }
     if (FightPowerHelper::GetNormalCopyFiveRoleFightPower() < next->fightingrequired())
     {
-        return Tell("FightingNeedFightLess", "996");
+        return Tell("FightingNeedFightLess", TextKey::TitleNeedsFightingPower);
     }
     if (!std::ranges::all_of(next->upgradeitemrequired(), IsHeld))
     {
-        return Tell("FightingNeedMaterialLess", "997");
+        return Tell("FightingNeedMaterialLess", TextKey::TitleNeedsMaterials);
     }
     UIFightUpAdwardViewLogic::Show();
 }

@@ -95,13 +95,13 @@ void NetMsg_Sign::OnMsgSignData(const MsgSignResponse& response)
     case NEED_REFRESH:
         return ShowMonth(response);
     case NULL_:
-        return isRepeated ? UIMsgTips::ShowByKey("125") : UISignLogic::ShowError();
+        return isRepeated ? UIMsgTips::Show(TextKey::SignFailed) : UISignLogic::ShowError();
     case FAIL:
         UIMsgTips::Show(response.resultmsg());
         return;
     case SIGN_REWARD_SUCCESS:
         return WhenRewarded(response);
     default:
-        return UIMsgTips::ShowByKey("125");
+        return UIMsgTips::Show(TextKey::SignFailed);
     }
 }

@@ -4,13 +4,13 @@
 #include "hero/RoleCfgHelper.h"
 #include "protocol/ItemBag/ItemBag.pb.h"
 #include "tables/AppReview/AppReview.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "tables/items/ItemCfgHelper.h"
 #include "tables/role/RoleCfg.h"
 #include "ui/GameUtil.h"
 #include "ui/SpriteUtil.h"
 #include "ui/UIExtensions.h"
 #include "ui/UIUtility.h"
+#include "util/CodeText.h"
 #include "util/Numbers.h"
 #include "util/tagUserData.h"
 
@@ -40,7 +40,7 @@ void PartSignItem::ShowReward(const CONFIG_sign::sign& reward)
     UIUtility::SetText(*Owner(), "Number", "X " + std::to_string(reward.itemNum));
 
     Show("DoubleBG", reward.vipLimit > 0 && CONFIG_AppReview::AppReview::GetVipOpenState());
-    UIUtility::SetText(*Owner(), "DoubleBG/VipLabel", CodeChineseHelper::Text("261") + std::to_string(reward.vipLimit));
+    UIUtility::SetText(*Owner(), "DoubleBG/VipLabel", Text(TextKey::Vip) + std::to_string(reward.vipLimit));
 }
 
 void PartSignItem::ShowItem(int32_t id)

@@ -8,11 +8,11 @@
 #include "functional/AsynUITask.h"
 #include "items/rewards/GoodsCell.h"
 #include "playerdata/RewardText.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "ui/GameUtil.h"
 #include "ui/UIMsgBox.h"
 #include "ui/UIPoolManager.h"
 #include "ui/UITableExtension.h"
+#include "util/CodeText.h"
 #include "util/Numbers.h"
 #include "welfare/sign/PartSignItem.h"
 #include "welfare/sign/SignCfgHelper.h"
@@ -30,7 +30,7 @@ void UISign::OnBindViewElements()
     OnClick("offset/CloseBtn", [this] { Close(); });
     OnClick("offset/Instruction", [] { UISignTipsLogic::ShowView({}); });
     OnClick("offset/SignInfo/ReciveButton", UISignLogic::OnClickSignRewardBtn);
-    Find<Label>("offset/SignTitleBG/CountTitle")->SetText(CodeChineseHelper::Text("910"));
+    Find<Label>("offset/SignTitleBG/CountTitle")->SetText(Text(TextKey::SignsThisMonth));
 }
 
 void UISign::RefreshView()

@@ -11,9 +11,9 @@
 #include "playerdata/tagPlayerData.h"
 #include "protocol/Privilege/Privilege.pb.h"
 #include "protocol/SignService/SignService.pb.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "ui/UIManager.h"
 #include "ui/UIMsgBox.h"
+#include "util/CodeText.h"
 #include "util/Numbers.h"
 #include "util/tagUserData.h"
 #include "vip/VipLogic.h"
@@ -29,11 +29,6 @@ using CONFIG_sign::sign;
 
 namespace
 {
-
-std::string Text(const char* key)
-{
-    return CodeChineseHelper::Text(key);
-}
 
 bool HasVip(const sign& reward)
 {
@@ -130,7 +125,9 @@ void UISignLogic::ShowDouble(const std::string& day, bool showTip)
     }
     else if (showTip)
     {
-        UIMsgBox::Ask(Text("912") + std::to_string(reward->vipLimit) + Text("913"), ShowVip);
+        UIMsgBox::Ask(Text(TextKey::WhenVipReaches) + std::to_string(reward->vipLimit) +
+                          Text(TextKey::AskToChargeForDouble),
+                      ShowVip);
     }
 }
 
@@ -148,8 +145,8 @@ void UISignLogic::ShowReSign(const std::string& day)
     const int32_t soFar = SignDataMgr::Instance().reSignCount();
     if (const auto price = CONFIG_sign::reSign::GetByKey(std::to_string(soFar + 1)))
     {
-        UIMsgBox::Ask(Text("914") + std::to_string(soFar) + Text("915") + std::to_string(price->diamondNum) +
-                          Text("916"),
+        UIMsgBox::Ask(Text(TextKey::SignedLateThisMonth) + std::to_string(soFar) + Text(TextKey::AskToSignLateFor) +
+                          std::to_string(price->diamondNum) + Text(TextKey::GoldForSigningLate),
                       SendResignMsg);
     }
 }
@@ -162,7 +159,7 @@ void UISignLogic::SendResignMsg()
 void UISignLogic::ShowNotEnoughDiamond()
 {
     SCRIPT_OVERRIDE("UISignLogic", "ShowNotEnoughDiamond");
-    UIMsgBox::Ask(Text("911"), ShowVip);
+    UIMsgBox::Ask(Text(TextKey::AskToChargeForSign), ShowVip);
 }
 
 void UISignLogic::ShowVip()

@@ -6,7 +6,6 @@
 #include "hero/RoleCfgHelper.h"
 #include "items/BaseQualityInfo.h"
 #include "playerdata/GameData.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "tables/items/ItemCfgHelper.h"
 #include "tables/role/RoleCfg.h"
 #include "tables/sign/SignTables.h"
@@ -16,6 +15,7 @@
 #include "ui/UIManager.h"
 #include "ui/UIMsgBox.h"
 #include "ui/UIPoolManager.h"
+#include "util/CodeText.h"
 #include "util/Numbers.h"
 #include "welfare/sign/UISignTipsLogic.h"
 
@@ -89,7 +89,7 @@ void UISignTips::OnShowView()
     case UISignTipsLogic::TYPE_ITEM:
         return ShowItem(ParseInt(reward->itemID));
     case UISignTipsLogic::TYPE_CURRENCY:
-        return SetIntro(CodeChineseHelper::Text("918"));
+        return SetIntro(Text(TextKey::BuysAllThings));
     case UISignTipsLogic::TYPE_HERO:
         return ShowHero(reward->itemID);
     default:
@@ -119,15 +119,14 @@ void UISignTips::ShowItem(int32_t id)
     else
     {
         ShowParts(*row, {"OwnNumLabel"});
-        UIUtility::SetText(*row, "OwnNumLabel",
-                           CodeChineseHelper::Text("922") + owned + CodeChineseHelper::Text("923"));
+        UIUtility::SetText(*row, "OwnNumLabel", Text(TextKey::OwnedReward) + owned + Text(TextKey::RewardUnit));
     }
     ShowHead(*row,
              stone ? BaseQualityInfo::Instance(item->quality, QualityInfoType::COMMON).GetColortBG()
                    : SpriteUtil::GetGoodsQuality(item->quality),
              item->icon, item->name);
     ShowParts(*row, {"LevelLabel", "CoinNum"});
-    UIUtility::SetText(*row, "LevelLabel", CodeChineseHelper::Text("921"));
+    UIUtility::SetText(*row, "LevelLabel", Text(TextKey::SellingPrice));
     UIUtility::SetText(*row, "CoinNum", std::to_string(item->sellPrice));
     SetIntro(item->description);
 }

@@ -1,10 +1,10 @@
 #include "welfare/sign/UISignTipsLogic.h"
 
 #include "core/ScriptOverride.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "tables/sign/SignTables.h"
 #include "ui/CommonTipsLogic.h"
 #include "ui/UIMsgBox.h"
+#include "util/CodeText.h"
 #include "util/Numbers.h"
 #include "welfare/sign/UISignTips.h"
 
@@ -45,5 +45,5 @@ std::string UISignTipsLogic::GetSignId()
 std::string UISignTipsLogic::DayLabel(const std::string& day)
 {
     const int32_t dayOfMonth = ParseInt(std::string_view(day).substr(day.rfind('_') + 1));
-    return CodeChineseHelper::Text("919") + std::to_string(dayOfMonth) + CodeChineseHelper::Text("920");
+    return Text(TextKey::ThisMonthOnDay) + std::to_string(dayOfMonth) + Text(TextKey::SignForReward);
 }

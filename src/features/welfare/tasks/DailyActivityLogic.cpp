@@ -179,7 +179,7 @@ void DailyActivityLogic::OnBtnTaskItemClick(SceneObject& row)
     const auto task = DailyActivityCfgHelper::GetTaskCfgById(id);
     if (task && IsPowerWasted(*task))
     {
-        return UIMsgTips::ShowByKey("431");
+        return UIMsgTips::Show(TextKey::UsePowerFirst);
     }
     NetMsg_DailyActivity::SendTaskFinish(id);
 }

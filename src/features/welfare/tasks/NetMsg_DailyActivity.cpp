@@ -86,7 +86,7 @@ void NetMsg_DailyActivity::OnTaskFinish(const MsgTaskResponse& reply)
 {
     if (reply.resulttype() != SUCCESS)
     {
-        return UIMsgTips::ShowByKey("81");
+        return UIMsgTips::Show(TextKey::TaskRewardFailed);
     }
     if (const auto row = DailyActivityCfgHelper::GetTaskCfgById(reply.taskid()))
     {

@@ -10,20 +10,20 @@
 namespace
 {
 
-const char* WhyRefused(int32_t result)
+TextKey WhyRefused(int32_t result)
 {
     switch (result)
     {
     case Task::DATA_ERROR:
-        return "93";
+        return TextKey::DataIsWrong;
     case Task::NO_REWARD:
-        return "110";
+        return TextKey::NoRewardsToTake;
     case Task::TYPE_ERROR:
-        return "111";
+        return TextKey::RewardTypeIsWrong;
     case Task::LEVEL_LIMIT:
-        return "112";
+        return TextKey::LevelTooLowForRewards;
     default:
-        return "109";
+        return TextKey::RewardsFailed;
     }
 }
 
@@ -44,7 +44,7 @@ void Take(const Task::OneKeyGetRewardResponse& reply, const std::function<void()
 {
     if (reply.result() != Task::OneKey_SUCCESS)
     {
-        return UIMsgTips::ShowByKey(WhyRefused(reply.result()));
+        return UIMsgTips::Show(WhyRefused(reply.result()));
     }
     const ShowRewardLogic::List rewards = RewardsIn(reply);
     if (rewards.empty())

@@ -145,7 +145,7 @@ void TaskView::ClickFastGet()
 {
     if (!HasReward())
     {
-        return UIMsgTips::ShowByKey("435");
+        return UIMsgTips::Show(TextKey::NoTaskRewards);
     }
     NetMsg_OneKeyReward::SendOneKeyRewardMsg(Tab(),
                                              [view = Ref<TaskView>(this)]

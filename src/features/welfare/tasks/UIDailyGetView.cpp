@@ -1,8 +1,8 @@
 #include "welfare/tasks/UIDailyGetView.h"
 
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "ui/UIExtensions.h"
 #include "ui/UIManager.h"
+#include "util/CodeText.h"
 #include "welfare/tasks/DailyActivityCfg.h"
 #include "welfare/tasks/DailyActivityLogic.h"
 
@@ -22,7 +22,7 @@ void UIDailyGetView::InitData(const ViewData& data)
 {
     if (const auto task = DailyActivityCfgHelper::GetTaskCfgById(Read<Data>(data)))
     {
-        UIUtility::SetText(*Owner(), "Sprite/Label_Title", CodeChineseHelper::Text("434") + task->title);
+        UIUtility::SetText(*Owner(), "Sprite/Label_Title", Text(TextKey::Task) + task->title);
         DailyActivityLogic::ShowReward(task, *Find("table"));
     }
 }

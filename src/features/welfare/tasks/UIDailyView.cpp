@@ -53,7 +53,7 @@ void UIDailyView::ClickFastGetEvent()
 {
     if (!DailyActivityMgr::Instance().isRed())
     {
-        return UIMsgTips::ShowByKey("435");
+        return UIMsgTips::Show(TextKey::NoTaskRewards);
     }
     NetMsg_OneKeyReward::SendOneKeyRewardMsg(Task::DAILY, DailyActivityLogic::ShowTaskList);
 }

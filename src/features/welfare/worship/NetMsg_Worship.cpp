@@ -6,9 +6,9 @@
 #include "playerdata/RewardText.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
 #include "protocol/WorshipService/WorshipService.pb.h"
-#include "tables/CodeChinese/CodeChineseHelper.h"
 #include "ui/UIMsgBox.h"
 #include "ui/UIMsgTips.h"
+#include "util/CodeText.h"
 #include "welfare/worship/UIWorshipDataMgr.h"
 
 using namespace WorshipService;
@@ -64,14 +64,14 @@ void NetMsg_Worship::SendWroshipMsg(EWorshipRequestType type, std::function<void
                 callback();
             }
         },
-        [](int32_t, const std::string&) { UIMsgBox::Show(CodeChineseHelper::Text("1166")); });
+        [](int32_t, const std::string&) { UIMsgBox::Show(Text(TextKey::CheckNetwork)); });
 }
 
 void NetMsg_Worship::OnWorshipMsg(const WorshipResponse& reply)
 {
     if (reply.resulttype() == FAIL)
     {
-        UIMsgTips::ShowByKey("83");
+        UIMsgTips::Show(TextKey::ActionFailed);
     }
     if (reply.resulttype() != SUCCESS)
     {

@@ -25,7 +25,7 @@ void UIWorshipLogic::Show(int32_t career)
     }
     if (!UIWorshipDataMgr::Instance().GetWorshipInfo())
     {
-        UIMsgTips::ShowByKey("1076");
+        UIMsgTips::Show(TextKey::NobodyToWorship);
         return;
     }
     NetMsg_Worship::SendWroshipMsg(WorshipService::WORSHIP_STATE);

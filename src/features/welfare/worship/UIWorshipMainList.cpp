@@ -30,7 +30,7 @@ void ShowCard(const WorshipInfo& player)
 {
     if (GameData::IsMainRole(player.userid()))
     {
-        UIMsgTips::ShowByKey("1078");
+        UIMsgTips::Show(TextKey::ThisIsYou);
         return;
     }
     ChatRoleInfoLogic::ShowChatRoleInfoView({

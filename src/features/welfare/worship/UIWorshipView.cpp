@@ -54,7 +54,7 @@ void UIWorshipView::Worship() const
     }
     else
     {
-        UIMsgTips::ShowByKey("1077");
+        UIMsgTips::Show(TextKey::WorshippedToday);
     }
 }
 
