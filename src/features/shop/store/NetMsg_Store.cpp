@@ -182,7 +182,7 @@ void NetMsg_Store::WakenDraw(Store::eWakenRewardDrawType draw, int32_t currency,
             whenAnswered();
             if (CheckSuccess(*reply))
             {
-                Tell(reply, StoreEvents::WakenRewardDraw, nullptr);
+                Tell(reply, StoreEvents::WakenRewardDraw, std::nullopt);
             }
         },
         [whenAnswered](int32_t code, const std::string&)
