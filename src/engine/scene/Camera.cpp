@@ -129,12 +129,14 @@ Mat4 Camera::ProjectionMatrix() const
         return *m_projectionMatrix;
     }
     const float aspect = AspectRatio();
-    const float shown = target ? aspect : std::max(aspect, DesignRatio);
-    const float width = orthographicSize * shown;
+    const float width = orthographicSize * aspect;
     Mat4 projection = orthographic
                           ? glm::orthoLH_NO(-width, width, -orthographicSize, orthographicSize, nearPlane, farPlane)
-                          : glm::perspectiveLH_NO(glm::radians(fieldOfView), shown, nearPlane, farPlane);
-    projection[1][1] *= aspect / shown;
+                          : glm::perspectiveLH_NO(glm::radians(fieldOfView), aspect, nearPlane, farPlane);
+    // On a narrow screen all is smaller, so that it still fits between the sides.
+    const float size = target ? 1 : std::min(aspect / DesignRatio, 1.0f);
+    projection[0][0] *= size;
+    projection[1][1] *= size;
     return projection;
 }
 
