@@ -105,10 +105,11 @@ TEST_F(DropsAndCamera, AWideScreenShowsAFightFromNearer)
     Fight(110101);
     CONFIG_battle::stage stage;
     stage.fov = 36;
+    CameraMgr::Instance()->SetData(&stage);
     const auto angleAt = [&](int32_t width, int32_t height)
     {
         engine::App::SetScreenSize(width, height);
-        CameraMgr::Instance()->SetData(&stage);
+        Step();
         return engine::Camera::Main()->fieldOfView;
     };
     EXPECT_FLOAT_EQ(angleAt(1280, 640), 36 * 1.778125f / 2);

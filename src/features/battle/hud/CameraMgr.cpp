@@ -7,6 +7,7 @@
 #include "battle/units/PlayerMgr.h"
 #include "core/Pools.h"
 #include "core/UIEventMgr.h"
+#include "engine/App.h"
 #include "engine/base/Log.h"
 #include "engine/input/Input.h"
 #include "engine/scene/Camera.h"
@@ -28,14 +29,6 @@ namespace
 {
 
 constexpr Vec3 BattleDirection(1, 0, 0);
-
-/// A wider screen shows no more across the field than the design screen, but from nearer.
-float AdaptFieldOfView(float designed, float screenRatio)
-{
-    constexpr float Wide = 1.8f;
-    const float ratio = std::round(screenRatio * 100) / 100;
-    return ratio < Wide ? designed : designed * engine::Camera::DesignRatio / ratio;
-}
 
 /// Back by one turn, then within its limits.
 float Turned(float angle, float change, float least, float most)
@@ -70,6 +63,7 @@ void CameraMgr::Init()
     m_listeners += events.Register(BattleEvent::OUT_BATTLE, [this] { m_isInBattle = false; });
     m_listeners += events.Register(BattleEvent::PAUSE_BATTLE, [this] { m_canUpdate = false; });
     m_listeners += events.Register(BattleEvent::RESUME_BATTLE, [this] { m_canUpdate = true; });
+    m_listeners += engine::App::OnWindowSizeChanged([this] { FitToScreen(); });
 }
 
 void CameraMgr::Reset()
@@ -93,10 +87,8 @@ void CameraMgr::SetData(const CONFIG_battle::stage* stage)
     BattleBoundary = stage->fightBoundary;
     EnterStartPosX = stage->enterStartPosX;
     Owner()->SetPosition(Owner()->Position() + Vec3(stage->camStartPosX, 0, 0));
-    if (m_MainCamera)
-    {
-        m_MainCamera->fieldOfView = AdaptFieldOfView(static_cast<float>(stage->fov), m_MainCamera->AspectRatio());
-    }
+    m_stageFieldOfView = static_cast<float>(stage->fov);
+    FitToScreen();
     if (Battle::Current().info.CanMoveCamera)
     {
         if (m_MainCamera)
@@ -106,6 +98,16 @@ void CameraMgr::SetData(const CONFIG_battle::stage* stage)
         Owner()->SetLocalAngles({stage->camRotateX, stage->camRotateY, stage->camRotateZ});
         m_XAxis = stage->camRotateY;
         m_YAxis = stage->camRotateZ;
+    }
+}
+
+void CameraMgr::FitToScreen()
+{
+    constexpr float Wide = 1.8f;
+    if (m_MainCamera && m_stageFieldOfView > 0)
+    {
+        const float ratio = std::round(m_MainCamera->AspectRatio() * 100) / 100;
+        m_MainCamera->fieldOfView = m_stageFieldOfView * (ratio < Wide ? 1 : engine::Camera::DesignRatio / ratio);
     }
 }
 

@@ -51,6 +51,8 @@ public:
 
 private:
     void Init();
+    /// A wider screen shows no more across the field than the design screen, but from nearer.
+    void FitToScreen();
     void RefreshFollowInfo();
     void Follow();
     void MoveTowards(engine::Vec3 target, float smoothTime);
@@ -62,7 +64,8 @@ private:
         engine::Quat rotation;
     };
 
-    float m_stageOffset = 0; // of the camera from the rig, in the last round's settings
+    float m_stageOffset = 0;      // of the camera from the rig, in the last round's settings
+    float m_stageFieldOfView = 0; // in the same
     engine::Ref<Character> m_FollowTargetUnit;
     engine::Ref<engine::Camera> m_MainCamera;
     float m_CameraOffset = 0; // from the unit to the point that it looks at
