@@ -149,6 +149,11 @@ TEST_F(GuildDungeonLootTest, LeadersHandLootOut)
     Click("UI_MsgBox/offset/RightButton");
     StepUntil([] { return Text("UI_MsgTips") == "分配成功"; });
     EXPECT_EQ(SentInGuild(MsgDef::MSG_GROUP_COPY_ADMIN).substr(0, 5), "08 04") << "the members again";
+
+    Click("UI_GroupCopyPriceApply/closeBtn");
+    ChoseDistMemberLogic::refreshView();
+    StepFor(0.5f);
+    EXPECT_FALSE(IsShown("UI_GroupCopyPriceApply")) << "closed before the answer came";
 }
 
 TEST_F(GuildDungeonLootTest, TheLogTellsWhoGotWhat)

@@ -34,26 +34,35 @@ void ChoseDistMemberLogic::Chose(const std::string& chaterID, int32_t itemID)
     SCRIPT_OVERRIDE("ChoseDistMemberLogic", "Chose", chaterID, itemID);
     Instance().chaterID = chaterID;
     Instance().itemID = itemID;
-    AskForMembers([] {});
+    AskForMembers(Show);
 }
 
 void ChoseDistMemberLogic::refreshView()
 {
     SCRIPT_OVERRIDE("ChoseDistMemberLogic", "refreshView");
-    AskForMembers([] { UIMsgTips::Show(TextKey::LootIsGiven); });
+    AskForMembers(
+        [](const MemberDamageInfo& members)
+        {
+            if (UIManager::Instance().IsOnShowing(ChoseDistMemberView::Id)) // and not closed meanwhile
+            {
+                Show(members);
+            }
+            UIMsgTips::Show(TextKey::LootIsGiven);
+        });
 }
 
-void ChoseDistMemberLogic::AskForMembers(std::function<void()> onShown)
+void ChoseDistMemberLogic::AskForMembers(std::function<void(const MemberDamageInfo&)> onAnswer)
 {
     auto request = NetMsg_GroupCopyAdmin::getCommonReqMsg(GroupCopyAdmin::GET_CHATER_DAMAGE);
     Instance().FillItem(*request.mutable_damagereqmsg());
     NetMsg_GroupCopyAdmin::Send(std::move(request),
-                                [onShown = std::move(onShown)](const GroupCopyAdmin::GroupCopyAdminComRspMsg& reply)
-                                {
-                                    UIManager::Instance().ShowView<ChoseDistMemberView>(
-                                        {.data = std::make_shared<const MemberDamageInfo>(reply.damageinfo())});
-                                    onShown();
-                                });
+                                [onAnswer = std::move(onAnswer)](const GroupCopyAdmin::GroupCopyAdminComRspMsg& reply)
+                                { onAnswer(reply.damageinfo()); });
+}
+
+void ChoseDistMemberLogic::Show(const MemberDamageInfo& members)
+{
+    UIManager::Instance().ShowView<ChoseDistMemberView>({.data = std::make_shared<const MemberDamageInfo>(members)});
 }
 
 void ChoseDistMemberLogic::FillItem(GroupCopyAdmin::ChaterDamageReqMsg& data) const

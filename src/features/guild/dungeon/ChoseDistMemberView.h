@@ -27,7 +27,8 @@ public:
     static void GiveTo(const GroupCopyAdmin::MemberInfo& member);
 
 private:
-    static void AskForMembers(std::function<void()> onShown);
+    static void AskForMembers(std::function<void(const GroupCopyAdmin::MemberDamageInfo&)> onAnswer);
+    static void Show(const GroupCopyAdmin::MemberDamageInfo& members);
     void FillItem(GroupCopyAdmin::ChaterDamageReqMsg& data) const;
     void SendApplyMsg(const std::string& member) const;
 
