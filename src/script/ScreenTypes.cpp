@@ -154,9 +154,10 @@ void DescribeDialogs()
         .Method("SetRightText", &UIMsgBox::SetRightText);
     ScriptClass<UIFixMsgBox>("Quillmere.UIFixMsgBox").Static("Show", &UIFixMsgBox::Show);
     ScriptTypes::AddEnum("Quillmere.eMsgBoxType", EnumNamesOf<eMsgBoxType>());
+    using ShowTip = UIMsgTips* (*)(const std::string&);
     ScriptClass<UIMsgTips>("Quillmere.UIMsgTips")
-        .Static("Show", static_cast<UIMsgTips* (*)(const std::string&)>(&UIMsgTips::Show))
-        .Static("ShowText", &UIMsgTips::ShowText);
+        .Static("Show", static_cast<ShowTip>(&UIMsgTips::Show))
+        .Static("ShowText", static_cast<ShowTip>(&UIMsgTips::ShowText));
     ScriptClass<UIWaiting>("Quillmere.UIWaiting")
         .Static("Show", [](const std::string& tip) { UIWaiting::Show(tip); })
         .Static("Close", &UIWaiting::Close);

@@ -20,6 +20,7 @@
 #include "util/JsonRecord.h"
 
 #include <boost/algorithm/string/replace.hpp>
+#include <optional>
 #include <stdexcept>
 #include <utility>
 

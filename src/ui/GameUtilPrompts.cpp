@@ -8,7 +8,6 @@
 #include "util/UtilHooks.h"
 
 #include <algorithm>
-#include <utility>
 
 namespace GameUtil
 {
@@ -33,7 +32,7 @@ bool checkEnoughByType(eSpecialItemId currency, int64_t amount)
         hooks.ask(Text(TextKey::AskToCharge), hooks.showVip);
         break;
     default:
-        hooks.ask(Text(TextKey::AskToRestorePower), hooks.askForPowerOffer);
+        hooks.ask(Text(TextKey::AskToBuyPower), hooks.askForPowerOffer);
         break;
     }
     return true;

@@ -29,6 +29,11 @@ UIMsgTips* UIMsgTips::ShowText(const std::string& message)
     return message.empty() ? nullptr : UIManager::Instance().ShowView<UIMsgTips>({.data = {message, false}});
 }
 
+void UIMsgTips::ShowText(TextKey text)
+{
+    ShowText(Text(text));
+}
+
 void UIMsgTips::InitViewProperty()
 {
     SetTipsProperty();

@@ -23,6 +23,7 @@ public:
     static UIMsgTips* Show(int32_t errorCode);
     /// Stays as long and then vanishes. Nothing for an empty text.
     static UIMsgTips* ShowText(const std::string& message);
+    static void ShowText(TextKey text);
 
 private:
     void InitViewProperty() override;

@@ -374,7 +374,7 @@ void ArenaMgr::ReqArenaHistoryRankRewardGain(const ArenaHistoryRewardCfg& cfg)
     {
         if (reply->gainrewardresult() != ARENA_SUCCESS)
         {
-            UIMsgTips::ShowText(Text(TextKey::ArenaActionFailed));
+            UIMsgTips::ShowText(TextKey::ArenaActionFailed);
             return;
         }
         ShowRewardLogic::ShowRewardView(ShowRewardLogic::RewardID::arenaHistoryRank, ParseRewards(rewards, ',', '_'),

@@ -9,7 +9,6 @@
 #include "protocol/ArenaService/ArenaService.pb.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
 #include "ui/UIMsgTips.h"
-#include "util/CodeText.h"
 
 #include <optional>
 #include <string_view>
@@ -127,6 +126,6 @@ void NetMsg_Arena::SendMsgArenaScoreReward(int32_t id)
              {
                  return ShowArenaScore(*reply, id);
              }
-             UIMsgTips::ShowText(Text(TextKey::ArenaActionFailed));
+             UIMsgTips::ShowText(TextKey::ArenaActionFailed);
          });
 }

@@ -378,7 +378,7 @@ bool CopyLevelDetailsLogic::CheckCanSweep(int32_t count)
         return true;
     }
     const auto question = std::make_shared<MsgBoxIgnoreViewData>();
-    question->tips = FormatText(Text(TextKey::SweepTicketsAreMissing), {missing});
+    question->tips = FormatText(Text(TextKey::SweepTicketsStillNeeded), {missing});
     question->sureAction = sweep;
     question->ignoreAction = CopySweepIgnoreGoldTips::DoNotShowGoldCost;
     MsgBoxIgnoreLogic::Instance().ShowView(question);

@@ -264,7 +264,7 @@ void CopySweepView::CountGain(size_t row, bool isAnimated)
     const std::string name = item ? item->name : "";
     Find<Label>("offset/GainItemTips/descLabel")
         ->SetText(needNum <= 0 ? FormatText(Text(TextKey::SoughtItemIsComplete), name, curSweepNum)
-                               : FormatText(Text(TextKey::SoughtItemIsMissing), name, curSweepNum, needNum));
+                               : FormatText(Text(TextKey::SoughtItemStillNeeded), name, curSweepNum, needNum));
     if (isAnimated && gain > 0)
     {
         FloatGain(gain);

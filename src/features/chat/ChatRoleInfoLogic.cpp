@@ -110,7 +110,7 @@ void ChatRoleInfoLogic::Praise(std::function<void()> onPraised) const
 {
     if (PraiseDataHolder::Instance().HasPraiseSomeone(m_infoData.userId))
     {
-        UIMsgTips::ShowText(Text(TextKey::AlreadyPraised));
+        UIMsgTips::ShowText(TextKey::AlreadyPraised);
         return;
     }
     NetMsg_Praise::SendPraiseToSomeoneMsg(m_infoData.userId,

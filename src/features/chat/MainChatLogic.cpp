@@ -21,6 +21,8 @@
 #include "ui/UIManager.h"
 #include "ui/UIMsgTips.h"
 
+#include <optional>
+
 using namespace ChatService;
 
 namespace

@@ -252,7 +252,7 @@ void FashionLogic::TakeOff(int32_t fashionId)
         FashionMgr::FireData();
         if (const auto row = FashionCommonCfg::GetByKey(fashionId))
         {
-            ShowTipOf(*row, TextKey::PetTakenBack, TextKey::FashionTakenOff);
+            ShowTipOf(*row, TextKey::PetPutAway, TextKey::FashionTakenOff);
         }
     };
     TakeOffModel(fashionId);

@@ -308,6 +308,6 @@ std::string FashionMgr::WearStr(bool isPet)
 
 std::string FashionMgr::TakeOffStr(bool isPet)
 {
-    return isPet ? FashionTexts::Get("Fashion_TakeOff_Pet", TextKey::TakeBack)
+    return isPet ? FashionTexts::Get("Fashion_TakeOff_Pet", TextKey::PutAway)
                  : FashionTexts::Get("Fashion_TakeOff_Other", TextKey::TakeFashionOff);
 }

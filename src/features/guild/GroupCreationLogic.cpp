@@ -135,7 +135,7 @@ void GroupCreationLogic::InquiryGuildHandler(const std::string& groupId)
 {
     if (groupId.empty())
     {
-        UIMsgTips::ShowText(Text(TextKey::EnterGuildNumber));
+        UIMsgTips::ShowText(TextKey::EnterGuildNumber);
         return;
     }
     auto request = NetMsg_GroupPersonal::getCommonReqMsg(groupproto::FIND_GROUP_TYPE);

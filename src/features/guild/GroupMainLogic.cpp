@@ -172,7 +172,7 @@ void GroupMainLogic::ManageHandler()
     SCRIPT_OVERRIDE("GroupMainLogic", "ManageHandler");
     if (!MayChangeSettings())
     {
-        UIMsgTips::ShowText(Text(TextKey::OnlyLeadersChangeSettings));
+        UIMsgTips::ShowText(TextKey::OnlyLeadersChangeSettings);
         return;
     }
     GroupSettingLogic::show();
@@ -194,7 +194,7 @@ bool GroupMainLogic::CanModifyAnnouncement()
 {
     if (!MayChangeSettings())
     {
-        UIMsgTips::ShowText(Text(TextKey::OnlyLeadersAnnounce));
+        UIMsgTips::ShowText(TextKey::OnlyLeadersAnnounce);
         return false;
     }
     return true;

@@ -47,10 +47,18 @@ struct SkillWords
     TextKey onCell;
     int32_t consumeItem; // whose picture stands for what it takes
 };
-constexpr SkillWords LearnWords{TextKey::LearnSkills, TextKey::LearningProgress, TextKey::LearningCost,
-                                TextKey::Learn,       TextKey::LearnSkill,       806002};
-constexpr SkillWords DiscussWords{TextKey::ResearchSkills, TextKey::ResearchCondition, TextKey::ResearchCost,
-                                  TextKey::Research,       TextKey::ResearchSkill,     806003};
+constexpr SkillWords LearnWords{.title = TextKey::LearnSkills,
+                                .condition = TextKey::LearningProgress,
+                                .consume = TextKey::LearningCost,
+                                .operate = TextKey::Learn,
+                                .onCell = TextKey::LearnSkill,
+                                .consumeItem = 806002};
+constexpr SkillWords DiscussWords{.title = TextKey::ResearchSkills,
+                                  .condition = TextKey::ResearchCondition,
+                                  .consume = TextKey::ResearchCost,
+                                  .operate = TextKey::Research,
+                                  .onCell = TextKey::ResearchSkill,
+                                  .consumeItem = 806003};
 
 bool IsResearch()
 {

@@ -429,7 +429,7 @@ void EmbattleBaseLogic::DefaultBeginBattleCallback(const std::function<void()>& 
     std::string question;
     if (able > static_cast<ptrdiff_t>(MostHeroes))
     {
-        question = Text(TextKey::AskToFightWithoutFive);
+        question = Text(TextKey::AskToFightShorthanded);
     }
     else if (staying > 0)
     {

@@ -40,7 +40,7 @@ void MagicItemComponent::ShowItem(const std::shared_ptr<tagItemData>& weapon, st
     else if (!weapon)
     {
         const bool isUnfolded = MagicMainLogic::Instance().GetCheckMoreState();
-        Find<Label>(*Owner(), "BtnMore/Label")->SetText(Text(isUnfolded ? TextKey::TakeBack : TextKey::ShowMore));
+        Find<Label>(*Owner(), "BtnMore/Label")->SetText(Text(isUnfolded ? TextKey::PutAway : TextKey::ShowMore));
     }
 }
 

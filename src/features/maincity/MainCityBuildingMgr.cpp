@@ -198,7 +198,9 @@ bool MainCityBuildingMgr::MayOpen(const CityData& data) const
         const int32_t lowest = PVEEntryLogic::getMineOpenLevel();
         if (GameData::MainRole()->Level() < lowest)
         {
-            UIMsgTips::Show(GetString("361") + std::to_string(lowest) + GetString("993"));
+            constexpr const char* WhenMainRoleReaches = "361";
+            constexpr const char* LevelOpensIt = "993";
+            UIMsgTips::Show(GetString(WhenMainRoleReaches) + std::to_string(lowest) + GetString(LevelOpensIt));
             return false;
         }
         return true;
@@ -209,7 +211,8 @@ bool MainCityBuildingMgr::MayOpen(const CityData& data) const
     }
     if (data.cityType == eCityType::SecretArea && GameData::MainRole()->GuildId().empty())
     {
-        UIMsgTips::Show(GetString("597")); // it belongs to the guild
+        constexpr const char* JoinGuildForRealm = "597";
+        UIMsgTips::Show(GetString(JoinGuildForRealm));
         return false;
     }
     return true;

@@ -27,6 +27,7 @@
 #include "util/CodeText.h"
 
 #include <algorithm>
+#include <optional>
 
 COMPONENT_TYPE(TeamBattleFightView) {}
 

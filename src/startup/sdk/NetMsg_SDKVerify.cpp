@@ -30,7 +30,7 @@ RemovalAction g_waiting;
 void WhenTimedOut()
 {
     g_waiting();
-    UIMsgBox::Show(::Text(TextKey::CheckNetwork), ::Text(TextKey::TryAgain), eMsgBoxType::MB_OK,
+    UIMsgBox::Show(Text(TextKey::CheckNetwork), Text(TextKey::TryAgain), eMsgBoxType::MB_OK,
                    [](eMsgBoxType) { SDKMgr::Instance().NotifyLoginFinish(); });
 }
 
@@ -47,7 +47,7 @@ void OnVerified(const SDKVerifyResponse& reply)
     }
     if (!reply.has_accountinfo()) // nobody to log in the game with
     {
-        return ShowRefusal(::Text(TextKey::VerificationFailed));
+        return ShowRefusal(Text(TextKey::VerificationFailed));
     }
     SDKMgr::Instance().CheckSDKPass = true;
     const tagAccountData account{.accountId = reply.accountinfo().accountid(),
@@ -93,6 +93,6 @@ void NetMsg_SDKVerify::sendSDKVerifyAndLoginPlatform(eSDKType kind, const SDKVer
         {
             g_waiting();
             UIMsgTips::Show(text);
-            ShowRefusal(::Text(TextKey::VerificationFailed));
+            ShowRefusal(Text(TextKey::VerificationFailed));
         });
 }

@@ -22,7 +22,6 @@
 #include "vip/VipLogic.h"
 
 #include <algorithm>
-#include <utility>
 
 namespace
 {

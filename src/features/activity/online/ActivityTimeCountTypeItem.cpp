@@ -11,7 +11,7 @@ ActivityTimeCountTypeSubCfgHelper::Pointer ActivityTimeCountTypeSubItem::Cfg() c
     auto row = ActivityTimeCountTypeSubCfgHelper::Instance().GetCfg(cfgId);
     if (!row)
     {
-        GameDebug::Log(Text(TextKey::OnlineGiftIsMissing));
+        GameDebug::Log(Text(TextKey::OnlineGiftRowIsMissing));
     }
     return row;
 }

@@ -189,7 +189,7 @@ void BattleDownView::InitBattleRateButton()
     if (!Settings().CanSpeedAdd)
     {
         ShowPart("RateBg/fx_play", false);
-        UIUtility::SetClick(*m_root, "RateBg", [] { UIMsgTips::ShowText(Text(TextKey::NoSpeedUpHere)); });
+        UIUtility::SetClick(*m_root, "RateBg", [] { UIMsgTips::ShowText(TextKey::NoSpeedUpHere); });
         return;
     }
     const int32_t levelType = Settings().LevelType;

@@ -24,6 +24,7 @@
 #include "util/Numbers.h"
 
 #include <algorithm>
+#include <optional>
 
 COMPONENT_TYPE(UIEmoOrItemChatView) {}
 

@@ -141,7 +141,7 @@ bool ChatUtils::IsInGcompPrepare4HyperLink()
     const bool isThere = SceneHelper::IsInPrepareScene() || engine::Scene::ActiveName() == SceneType::WorldBossScene;
     if (isThere)
     {
-        UIMsgTips::Show(TextKey::NotInMeetingGround);
+        UIMsgTips::Show(TextKey::CantViewHere);
     }
     return isThere;
 }

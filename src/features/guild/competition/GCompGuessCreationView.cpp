@@ -54,7 +54,7 @@ void GCompGuessCreationView::UpdateView() const
     const auto guild = data.GetGuessGroupInfo();
     const auto show = [this](const char* path, const std::string& text) { Find<Label>(path)->SetText(text); };
     show("offset/Message/GroupHead/Name", Label::Escape(guild->groupName));
-    show("offset/Message/CurrentGC", FormatText(Text(TextKey::NumberOfBets), {guild->totalPlayer}));
+    show("offset/Message/CurrentGC", FormatText(Text(TextKey::NumberOfBettors), {guild->totalPlayer}));
     show("offset/Message/Speed/Odds", ToText(data.GetBetRate()));
     show("offset/Background/Title/Label",
          FormatText(Text(TextKey::SeasonEventsAndMatch), {match->sessionId, match->eventsType, match->fightNum}));

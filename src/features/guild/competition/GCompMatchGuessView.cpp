@@ -102,7 +102,7 @@ void GCompMatchGuessItem::SetMatch(const GCompGuessBaseInfoSyn& match) const
     SetText(*Owner(), "CurrentTime", GuessText(TextKey::SeasonNumber, match.sessionId));
     SetText(*Owner(), "CurrentGroup", GuessText(TextKey::EventsAndMatch, match.eventsType, match.fightNum));
     SetText(*Owner(), "CurrentGC",
-            GuessText(TextKey::NumberOfBets, match.groupA.totalPlayer + match.groupB.totalPlayer));
+            GuessText(TextKey::NumberOfBettors, match.groupA.totalPlayer + match.groupB.totalPlayer));
     for (const auto& [path, guild] : {std::pair("LeftGroup", &match.groupA), {"RightGroup", &match.groupB}})
     {
         engine::SceneObject& side = *Find(*Owner(), path);

@@ -29,6 +29,7 @@
 #include "util/TimeUtil.h"
 
 #include <algorithm>
+#include <optional>
 
 using NSGameData::GameData;
 
@@ -50,7 +51,7 @@ StatusLook LookOf(GCompEventsStatus status)
     switch (status)
     {
     case GCompEventsStatus::Prepare:
-        return {TextKey::PreparationPhase, "", TextKey::TimeToStart, TextKey::CompetitionIsPrepared};
+        return {TextKey::PreparationPhase, "", TextKey::TimeToStart, TextKey::PreparingCompetition};
     case GCompEventsStatus::TeamEvents:
         return {TextKey::TeamEvents, "GSGroupStage", TextKey::TimeToEnd, TextKey::TeamEventsAreRunning};
     case GCompEventsStatus::Rest:
@@ -60,7 +61,7 @@ StatusLook LookOf(GCompEventsStatus status)
     case GCompEventsStatus::Finish:
         return {TextKey::CompetitionIsOver, "", std::nullopt, TextKey::CompetitionIsOver};
     default:
-        return {TextKey::CompetitionIsPrepared, "", std::nullopt, std::nullopt};
+        return {TextKey::PreparingCompetition, "", std::nullopt, std::nullopt};
     }
 }
 

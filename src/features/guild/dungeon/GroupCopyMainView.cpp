@@ -168,7 +168,7 @@ void GroupCopyMapItem::ShowFinish(const Chapter& chapter) const
     GroupCopyMainLogic::IsGroupCopyAdmin()
         ? ShowButton(Text(TextKey::ManageChapter),
                      [chapter] { GroupCopyMapOpenLogic::ResetFromList(*chapter, Redrawing()); })
-        : ShowButton(Text(TextKey::ViewChapter), [] { UIMsgTips::ShowText(Text(TextKey::OnlyLeadersReset)); });
+        : ShowButton(Text(TextKey::ViewChapter), [] { UIMsgTips::ShowText(TextKey::OnlyLeadersReset); });
 }
 
 void GroupCopyMapItem::ShowProgress(double progress, const std::string& text) const

@@ -62,8 +62,8 @@ void ChangeFromList(int32_t reqType, const GroupCopyMapRecord& chapter, const Ac
 {
     const int32_t supplies = Supplies();
     const int32_t cost = chapter.openCost;
-    UIMsgBox::Ask(FormatText(Text(reqType == OPEN_COPY ? TextKey::AskToOpenFromList : TextKey::AskToResetChapter), cost,
-                             supplies),
+    const TextKey question = reqType == OPEN_COPY ? TextKey::AskToOpenFromList : TextKey::AskToResetChapter;
+    UIMsgBox::Ask(FormatText(Text(question), cost, supplies),
                   [=, id = chapter.chaterID]
                   {
                       if (supplies < cost)
@@ -132,7 +132,7 @@ void GroupCopyGoOrResetLogic::Show(const GroupCopyMapOpenLogic::Chapter& chapter
         {
             if (supplies < chapter->openCost)
             {
-                UIMsgTips::ShowText(Text(TextKey::NotEnoughSupplies));
+                UIMsgTips::ShowText(TextKey::NotEnoughSupplies);
                 return;
             }
             SendChange(RESET_COPY, chapter->chaterID,

@@ -273,7 +273,7 @@ void GroupSecretEmCreateTeam::OKBattleCallback()
     {
         return Create();
     }
-    UIMsgBox::Ask(Text(TextKey::AskToDefendWithoutFive), [] { Instance().Create(); });
+    UIMsgBox::Ask(Text(TextKey::AskToDefendShorthanded), [] { Instance().Create(); });
 }
 
 void GroupSecretEmCreateTeam::Create()

@@ -75,10 +75,7 @@ void GroupSecretParts::ShowProgress(SceneObject& panel, const SecretBaseInfoSynD
 
     auto* const time = Find<engine::Label>(panel, "TimeEndDesc");
     const auto tick = [time](int32_t seconds)
-    {
-        const std::string& text = Text(TextKey::RealmTimeLeft);
-        time->SetText(FormatText(text, seconds / 3600 % 24, seconds / 60 % 60, seconds % 60));
-    };
+    { time->SetText(FormatText(Text(TextKey::RealmTimeLeft), seconds / 3600 % 24, seconds / 60 % 60, seconds % 60)); };
     const auto end = [time, onFinished = std::move(onFinished)]
     {
         time->SetText(Text(TextKey::RealmIsFinished));

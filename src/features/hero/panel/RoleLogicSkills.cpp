@@ -220,7 +220,7 @@ void RoleLogic::buyBtnOnClick()
     const auto row = HeroCfgBuySkillHelper::Instance().GetHeroBuySkillCfg(GameData::MainRole()->BuySkillTimes() + 1);
     if (!row)
     {
-        return UIMsgTips::Show(TextKey::NoSweepsLeft);
+        return UIMsgTips::Show(TextKey::NoTriesLeftToday);
     }
     const auto marked = [](int32_t number) { return fmt::format("[caa787]{}[-]", number); };
     const auto& texts = ChineseCfgHelper::Instance();

@@ -193,7 +193,8 @@ void UIItemBagView::RefreshInfo()
     Find("Info/Mark")->SetActive(!mark.empty());
     Find<Sprite>("Info/Mark")->SetSpriteName(mark);
     Find<Label>("Info/Name")->SetText(row->name);
-    Find<Label>("Info/Count")->SetText(FormatText(GetString("48"), "", item->count));
+    constexpr const char* OwnedCount = "48";
+    Find<Label>("Info/Count")->SetText(FormatText(GetString(OwnedCount), "", item->count));
     Find<Label>("Info/Price")->SetText(std::to_string(row->sellPrice));
     ShowTexts(*item);
     UpdateDetailBtnLabel(*item);

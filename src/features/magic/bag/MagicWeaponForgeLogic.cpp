@@ -24,7 +24,6 @@
 #include "ui/GameUtil.h"
 #include "ui/UIManager.h"
 #include "ui/UIMsgTips.h"
-#include "util/CodeText.h"
 #include "util/Numbers.h"
 
 using CONFIG_MagicWeapon::CriticalEnhance;
@@ -324,7 +323,7 @@ void MagicWeaponForgeLogic::Tell(Stop reason)
 {
     if (reason == Stop::MustAdvance)
     {
-        UIMsgTips::ShowText(Text(TextKey::AdvanceWeaponFirst));
+        UIMsgTips::ShowText(TextKey::AdvanceWeaponFirst);
     }
     else if (reason != Stop::None)
     {

@@ -17,7 +17,6 @@
 #include "util/Format.h"
 
 #include <algorithm>
-#include <utility>
 
 COMPONENT_TYPE(UIMagicAutoSTView) {}
 

@@ -11,9 +11,8 @@
 #include "protocol/CopyTrialService/CopyTrialService.pb.h"
 #include "pve/hub/PVETrialIntroLogic.h"
 #include "pve/trials/TRIALEmbattleLogic.h"
-#include "tables/chineseString/ChineseString.h"
+#include "pve/trials/TrialRefusals.h"
 #include "ui/GameUtil.h"
-#include "ui/UIMsgTips.h"
 #include "util/Numbers.h"
 
 COMPONENT_TYPE(UIPVETrialIntroView) {}
@@ -74,8 +73,7 @@ void UIPVETrialIntroView::OnBtnClickEnter() const
 {
     if (!Record() || Record()->copycount() < 1)
     {
-        UIMsgTips::ShowText(ChineseCfgHelper::Instance().GetString("54"));
-        return;
+        return TrialRefusals::TellNoTries();
     }
     const auto level = CopyCfgHelper::Instance().GetCopyCfg(ParseInt(ShownDifficulty()->levelID));
     const auto enter = [level, record = Record()] { TRIALEmbattleLogic::ShowView(level->levelID, record); };

@@ -8,14 +8,12 @@
 #include "pve/hub/PVETrialIntroLogic.h"
 #include "pve/trials/PveCardItem.h"
 #include "pve/trials/TrialListView.h"
+#include "pve/trials/TrialRefusals.h"
 #include "pve/trials/UIPVECelesTialIntroLogic.h"
-#include "tables/chineseString/ChineseString.h"
 #include "tables/pve/CopyInfoCfgHelper.h"
 #include "ui/GameUtil.h"
 #include "ui/UIMsgTips.h"
 #include "ui/UIUtility.h"
-#include "util/CodeText.h"
-#include "util/Format.h"
 
 COMPONENT_TYPE(DegreeItem) {}
 
@@ -41,18 +39,17 @@ bool DegreeItem::IsOpenToday() const
 
 void DegreeItem::SelectItems(const Difficulty& difficulty, bool isOpen) const
 {
-    const auto text = [](const char* key) { return ChineseCfgHelper::Instance().GetString(key); };
     if (!IsOpenToday())
     {
-        UIMsgTips::ShowText(Text(TextKey::TrialIsClosedToday));
+        UIMsgTips::ShowText(TextKey::TrialIsClosedToday);
     }
     else if (!isOpen)
     {
-        UIMsgTips::ShowText(FormatText(text("51"), "", difficulty->openLv));
+        TrialRefusals::TellLevel(difficulty->openLv);
     }
     else if (m_TrialData->copycount() < 1)
     {
-        UIMsgTips::ShowText(text("54"));
+        TrialRefusals::TellNoTries();
     }
     else if (m_CopyInfoCfg->type == CopyType::COPY_TYPE_FORTUNE)
     {

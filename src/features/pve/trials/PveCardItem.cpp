@@ -7,14 +7,13 @@
 #include "playerdata/tagPlayerData.h"
 #include "protocol/CopyTrialService/CopyTrialService.pb.h"
 #include "pve/trials/PVETrialScMemory.h"
+#include "pve/trials/TrialRefusals.h"
 #include "tables/CellParsers.h"
-#include "tables/chineseString/ChineseString.h"
 #include "tables/pve/CopyInfoCfgHelper.h"
 #include "ui/GameUtil.h"
 #include "ui/UIMsgTips.h"
 #include "ui/UIUtility.h"
 #include "util/CodeText.h"
-#include "util/Format.h"
 
 #include <algorithm>
 
@@ -54,20 +53,19 @@ void PveCardItemNormal::ShowBoss(engine::SceneObject& boss, const CONFIG_pve::co
 
 bool PveCardItemNormal::IsOpen() const
 {
-    const auto text = [](const char* key) { return ChineseCfgHelper::Instance().GetString(key); };
     if (!m_CopyInfoCfg)
     {
-        UIMsgTips::ShowText(Text(TextKey::TrialIsClosed));
+        UIMsgTips::ShowText(TextKey::TrialIsClosed);
         return false;
     }
     if (!isOpen)
     {
-        UIMsgTips::ShowText(FormatText(text("51"), "", m_copyLevel->openLv));
+        TrialRefusals::TellLevel(m_copyLevel->openLv);
         return false;
     }
     if (m_TrialData->copycount() < 1)
     {
-        UIMsgTips::ShowText(text("54"));
+        TrialRefusals::TellNoTries();
         return false;
     }
     return true;

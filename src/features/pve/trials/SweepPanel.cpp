@@ -71,7 +71,7 @@ void SweepPanel::OnBtnClick(int32_t sweeps)
 {
     if (m_CopyCount < 1)
     {
-        UIMsgTips::Show(TextKey::NoSweepsLeft);
+        UIMsgTips::Show(TextKey::NoTriesLeftToday);
         return;
     }
     const int32_t tickets = SweepTickets();

@@ -4,9 +4,8 @@
 #include "protocol/CopyTrialService/CopyTrialService.pb.h"
 #include "pve/hub/UIPVECelesTialIntroView.h"
 #include "pve/trials/TRIALEmbattleLogic.h"
-#include "tables/chineseString/ChineseString.h"
+#include "pve/trials/TrialRefusals.h"
 #include "ui/UIManager.h"
-#include "ui/UIMsgTips.h"
 #include "util/Numbers.h"
 
 namespace
@@ -44,8 +43,7 @@ void UIPVECelesTialIntroLogic::OnBtnClickEnter()
     }
     if (view->Record()->copycount() < 1)
     {
-        UIMsgTips::ShowText(ChineseCfgHelper::Instance().GetString("54"));
-        return;
+        return TrialRefusals::TellNoTries();
     }
     TRIALEmbattleLogic::ShowView(ParseInt(view->ShownDifficulty()->levelID), view->Record());
 }

@@ -9,7 +9,6 @@
 #include "ui/GameUtil.h"
 #include "ui/UIManager.h"
 #include "ui/UIMsgTips.h"
-#include "util/CodeText.h"
 
 #include <algorithm>
 
@@ -54,7 +53,7 @@ bool BuyGoodsLogic::CanPay() const
     }
     if (GameData::MainRole()->Coin() < Cost())
     {
-        UIMsgTips::ShowText(Text(TextKey::NotEnoughCoins));
+        UIMsgTips::ShowText(TextKey::NotEnoughCoins);
         return false;
     }
     return true;

@@ -14,6 +14,8 @@
 #include "shop/store/UISecretTipLogic.h"
 #include "ui/UIMsgTips.h"
 
+#include <optional>
+
 using Store::StoreRequest;
 using Store::StoreResponse;
 

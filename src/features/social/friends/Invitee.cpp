@@ -59,7 +59,7 @@ static void UpdateGuild(std::function<void()> callback)
     {
         if (!reply || !reply->issuccess())
         {
-            engine::Log::Info("{}", Text(TextKey::GuildMembersFailed));
+            engine::Log::Info("{}", Text(TextKey::LoadingMembersFailed));
         }
         callback();
     };

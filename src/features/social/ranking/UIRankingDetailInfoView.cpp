@@ -13,6 +13,7 @@
 #include "util/CodeText.h"
 
 #include <algorithm>
+#include <optional>
 
 using RankService::RankInfo;
 

@@ -9,8 +9,6 @@
 #include "welfare/sign/SignDataMgr.h"
 #include "welfare/sign/UISignLogic.h"
 
-#include <utility>
-
 using namespace SignService;
 
 namespace
