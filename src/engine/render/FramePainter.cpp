@@ -371,8 +371,7 @@ void FramePainter::DrawName(const View& view, const MeshRenderer& renderer)
     {
         return;
     }
-    constexpr float UsualHeight = 640; // of a screen; names grow with it
-    const float scale = std::max(view.area.height / UsualHeight, 0.7f);
+    const float scale = std::max(1 / UIRoot::PixelSizeAdjustment(), 0.7f); // names grow with the texts of the screens
     const auto sized = [scale](float size) { return static_cast<int32_t>(size * scale + 0.5f); };
     if (renderer.label.empty())
     {
