@@ -275,7 +275,7 @@ TEST_F(UiTouch, QuickTapsDontHitWhatAWindowHasLeft)
         EventListener::Get(*object).onPress = {};
         EventListener::Get(*object).onDoubleClick = {};
     }
-    auto* button = close->Add<Button>();
+    auto* button = buy->Add<Button>();
     for (const Case& each : cases)
     {
         close->SetActive(true);

@@ -243,6 +243,27 @@ TEST_F(DoubleTap, ClosesOneRewardAfterAnother)
     EXPECT_LT(engine::Clock::RealTime() - start, 1.6f * (Rewards - 1)) << "each grows for 1.3 seconds";
 }
 
+/// He taps where its button comes as soon as it begins to grow.
+TEST_F(DoubleTap, ClosesARewardAsSoonAsItsButtonIsThere)
+{
+    const auto show = []
+    {
+        ShowRewardLogic::ShowRewardView(CONFIG_RewardInfoCfg::RewardID::Task, {{.itemID = Coin, .itemNum = 1}},
+                                        {.isButtonShow = true});
+    };
+    show();
+    StepFor(2);
+    UiDriver::Click("UI_RewardInfo/BtnReward");
+    StepFor(1);
+    show();
+    const float start = engine::Clock::RealTime();
+    while (Views().IsOnShowing(ViewID::UIRewardInfo) && engine::Clock::RealTime() < start + 10)
+    {
+        TapAgain(0.35f);
+    }
+    EXPECT_LT(engine::Clock::RealTime() - start, 1.9f) << "it grows for 1.3 seconds";
+}
+
 /// That one has the same buttons.
 TEST_F(DoubleTap, PaysNothingInABoxThatFollowsAnother)
 {

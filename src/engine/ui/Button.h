@@ -38,7 +38,7 @@ public:
 
     /// The Return key clicks it too, one at most on a screen.
     bool isMain = false;
-    /// It only closes or goes back, so that a short look is enough before the next tap there.
+    /// It only closes, goes back or leads on, so that a short look is enough before it is tapped.
     bool leadsBack = false;
 
     /// The widget that shows the state; the object's own when none is set, else the first one below.

@@ -37,8 +37,7 @@ struct TouchTrack
     bool wasDrag = false;
     bool isUsedUp = false;
     bool isEnough = false; // the same object hears no other without a pause
-    bool leadsBack = false;
-    double endedAt = -1; // by the time shown
+    double endedAt = -1;   // by the time shown
 };
 
 struct Taps
@@ -232,14 +231,13 @@ bool IsStray(const std::shared_ptr<TouchTrack>& tap)
     const bool isBeside = !isAgain && heard.object && UIEvents::ObjectAt(heard.start) == heard.object;
     const float way = glm::length(tap->start - last->start) * UIRoot::PixelSizeAdjustment();
     const double pause = tap->endedAt - last->endedAt + way / AimingSpeed;
-    const bool hasLooked =
-        pause >= (heard.leadsBack ? LookOnTheWayBack : Look) || tap->endedAt - taps.foundAt >= LongLook;
+    const Button* button = tap->object->Get<Button>();
+    const bool leadsBack = button && button->leadsBack;
+    const bool hasLooked = pause >= (leadsBack ? LookOnTheWayBack : Look) || tap->endedAt - taps.foundAt >= LongLook;
     if (!isBeside && !(isAgain && !heard.isEnough) && !hasLooked)
     {
         return true;
     }
-    const Button* button = tap->object->Get<Button>();
-    tap->leadsBack = button && button->leadsBack;
     taps.heard = tap;
     return false;
 }
