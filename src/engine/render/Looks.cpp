@@ -275,23 +275,29 @@ Color QualityColor(std::string_view picture)
     return last >= '0' && last <= '5' ? colors[last - '0'] : colors[0];
 }
 
+/// None when its words say nothing of it.
+std::optional<Color> ButtonColorOf(std::string_view name)
+{
+    if (HasWord(name, {"ok", "yes", "sure", "confirm", "start", "enter", "buy", "go", "get", "fight", "login",
+                       "challenge", "yellow", "orange", "queding", "light", "h"})) // "h": highlighted
+    {
+        return MainButton;
+    }
+    if (HasWord(name, {"close", "delete", "red", "guanbi"}))
+    {
+        return WarningColor;
+    }
+    if (HasWord(name, {"cancel", "no", "back", "return", "grey", "gray", "quxiao"}))
+    {
+        return QuietButton;
+    }
+    return std::nullopt;
+}
+
 Look ButtonLook(const Widget& widget, const std::string& picture)
 {
-    const std::string names = picture + " " + widget.Name();
-    Color color = ButtonColor;
-    if (HasWord(names, {"ok", "yes", "sure", "confirm", "start", "enter", "buy", "go", "get", "fight", "login",
-                        "challenge", "yellow", "orange", "queding", "light", "h"})) // "h": highlighted
-    {
-        color = MainButton;
-    }
-    else if (HasWord(names, {"close", "delete", "red", "guanbi"}))
-    {
-        color = WarningColor;
-    }
-    else if (HasWord(names, {"cancel", "no", "back", "return", "grey", "gray", "quxiao"}))
-    {
-        color = QuietButton;
-    }
+    const std::optional<Color> own = ButtonColorOf(picture);
+    const Color color = own ? *own : ButtonColorOf(widget.Name()).value_or(ButtonColor);
     Look look = Plain(Look::Kind::Button, Shape::Bevel, {Lit(color, 1.06f), color});
     const float smaller = std::min(widget.Width(), widget.Height());
     const SignRow* sign = FindSign(picture);
