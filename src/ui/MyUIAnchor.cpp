@@ -4,6 +4,7 @@
 #include "engine/anim/Animator.h"
 #include "engine/ui/UIRoot.h"
 
+#include <algorithm>
 #include <cmath>
 
 using engine::Vec2;
@@ -50,4 +51,15 @@ void UIAdjustScale::OnEnabled()
 void UIAdjustScale::Adjust()
 {
     Owner()->SetLocalScale(engine::Vec3(GetScaleFactor()));
+}
+
+COMPONENT_TYPE(CoversScreen)
+{
+    type.Field("size", &CoversScreen::size);
+}
+
+float CoversScreen::GetScaleFactor() const
+{
+    const Vec2 share = engine::UIRoot::ScreenSize() / size;
+    return std::max({1.0f, share.x, share.y});
 }

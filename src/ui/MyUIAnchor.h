@@ -31,7 +31,7 @@ public:
     float m_fAdjustedScale = 1; // on all others
 
     static bool Is4v3();
-    float GetScaleFactor() const { return Is4v3() ? m_fScale4v3 : m_fAdjustedScale; }
+    virtual float GetScaleFactor() const { return Is4v3() ? m_fScale4v3 : m_fAdjustedScale; }
 
     void OnEnabled() override;
     void OnDisabled() override { m_endSubscription(); }
@@ -40,4 +40,15 @@ private:
     void Adjust();
 
     std::function<void()> m_endSubscription;
+};
+
+/// Enlarges its object where the screen shows more than this size of it, as on very wide ones.
+class CoversScreen : public UIAdjustScale
+{
+    COMPONENT(CoversScreen, UIAdjustScale)
+
+public:
+    engine::Vec2 size{1};
+
+    float GetScaleFactor() const override;
 };

@@ -137,6 +137,7 @@ void WireUI()
     ComponentType::Register(SZUIRenderQueue2::StaticType());
     ComponentType::Register(TweenPositionCustom::StaticType());
     ComponentType::Register(UIAdjustScale::StaticType());
+    ComponentType::Register(CoversScreen::StaticType());
     ComponentType::Register(UICustomPopupList::StaticType());
     ComponentType::Register(UIEffectToWidget::StaticType());
     ComponentType::Register(UIGridCustom::StaticType());

@@ -45,13 +45,20 @@ TEST_F(Behaviours, PlacesAndSizesFollowTheScreensShape)
     auto* size = SceneObject::Create("Sized", root)->Add<UIAdjustScale>();
     size->m_fScale4v3 = 0.8f;
     size->m_fAdjustedScale = 1.1f;
+    auto* ground = SceneObject::Create("Ground", root)->Add<CoversScreen>();
+    ground->size = {1440, 860};
 
     const struct
     {
         int width;
         int height;
         bool is4v3;
-    } screens[] = {{1334, 750, false}, {1024, 768, true}, {1138, 640, false}, {2048, 1536, true}};
+        float groundScale;
+    } screens[] = {{1334, 750, false, 1},
+                   {1024, 768, true, 1},
+                   {1138, 640, false, 1},
+                   {2048, 1536, true, 1},
+                   {2700, 800, false, 1.5f}};
     for (const auto& screen : screens)
     {
         App::SetScreenSize(screen.width, screen.height);
@@ -60,6 +67,7 @@ TEST_F(Behaviours, PlacesAndSizesFollowTheScreensShape)
         EXPECT_EQ(UIAdjustScale::Is4v3(), screen.is4v3) << screen.width;
         EXPECT_EQ(pinned->LocalPosition(), screen.is4v3 ? Vec3(180, 125, 0) : Vec3(190, 138, 0)) << screen.width;
         EXPECT_EQ(size->Owner()->LocalScale().x, screen.is4v3 ? 0.8f : 1.1f) << screen.width;
+        EXPECT_FLOAT_EQ(ground->Owner()->LocalScale().x, screen.groundScale) << screen.width;
     }
 }
 
