@@ -240,20 +240,26 @@ TEST_F(MatchTeamsTest, InvitationsEndWithTheTeamEvents)
         invitation.set_tips(team);
         Push(Members, invitation);
     };
-    for (const char* const team : {"一", "一", "二", "三"})
+    for (const char* const team : {"一", "二", "一", "三"}) // one asks twice, and is answered once
     {
         invite(team);
     }
-    Answer("LeftButton");
+    for (const char* const team : {"一", "二", "三"})
+    {
+        EXPECT_EQ(UiDriver::Text("UI_MsgBox/offset/content"), team);
+        Answer("LeftButton");
+        StepFor(0.1f);
+    }
+    EXPECT_FALSE(Views().IsOnShowing(UIMsgBox::Id));
+    invite("四");
     StepFor(0.1f);
-    EXPECT_EQ(UiDriver::Text("UI_MsgBox/offset/content"), "二") << "a team that asks twice is answered once";
     SetDay("3");
     StepUntil([] { return !Views().IsOnShowing(UIMsgBox::Id); });
     SetDay("2");
     StepUntil([] { return GCompHolderVisitor::GetBaseInfoSyn()->eventStatus == GCompEventsStatus::TeamEvents; });
-    invite("四");
+    invite("五");
     StepFor(0.1f);
-    EXPECT_EQ(UiDriver::Text("UI_MsgBox/offset/content"), "四");
+    EXPECT_EQ(UiDriver::Text("UI_MsgBox/offset/content"), "五");
 }
 
 TEST_F(MatchTeamsTest, WhoIsSentAwayHasToLeaveTheWindow)

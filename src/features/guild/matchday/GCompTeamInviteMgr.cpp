@@ -11,6 +11,7 @@
 #include "ui/UIManager.h"
 #include "ui/UIMsgBox.h"
 
+#include <algorithm>
 #include <utility>
 
 using groupCompetition::TeamInvitation;
@@ -31,7 +32,13 @@ void GCompTeamInviteMgr::ParseTeamInviteAction(int32_t, std::string_view message
 
 void GCompTeamInviteMgr::InvitationCome(const Invitation& invitation)
 {
-    std::erase_if(m_invitations, [&](const Invitation& before) { return before->teamid() == invitation->teamid(); });
+    const auto before =
+        std::ranges::find(m_invitations, invitation->teamid(), [](const Invitation& each) { return each->teamid(); });
+    if (before != m_invitations.end())
+    {
+        *before = invitation;
+        return;
+    }
     m_invitations.push_back(invitation);
 }
 
