@@ -113,15 +113,20 @@ void LookAfter(Player& player, const ActivityPlan& plan)
     }
 }
 
-/// A contest is paid before anybody's score begins anew.
+/// A contest is paid before anybody's score begins anew, to those for whom it ends: somebody may have just come.
 void LookAfterAll(const std::vector<Player*>& everybody, const ActivityPlan& plan)
 {
-    if (plan.rank && std::ranges::any_of(everybody, [&plan](Player* player) { return IsOver(*player, plan); }))
+    const auto isOver = [&plan](Player* player) { return IsOver(*player, plan); };
+    if (plan.rank && std::ranges::any_of(everybody, isOver))
     {
         int32_t place = 0;
         for (Player* const player : plan.rank(*everybody.front()))
         {
-            plan.payPlace(*player, ++place);
+            ++place;
+            if (isOver(player))
+            {
+                plan.payPlace(*player, place);
+            }
         }
     }
     for (Player* const player : everybody)

@@ -510,11 +510,14 @@ void Answer(Player& player, const MagicSecretReqMsg& request, MagicSecretRspMsg&
     reply.set_rsttype(Do(player, request, reply));
 }
 
-/// Pays whoever has fought on the day that is over. All are ranked before anybody's score counts for less.
+/// Pays whoever has fought on a day that is over. All are ranked before anybody's score counts for less.
 void EndDay(const std::vector<Player*>& everybody)
 {
-    const auto hasFought = [](const Player* player)
-    { return player->records.Number(DataSyn::MagicSecretData, player->id, "todayScore") > 0; };
+    const auto hasFought = [](Player* player)
+    {
+        return player->records.Number(DataSyn::MagicSecretData, player->id, "todayScore") > 0 &&
+               player->LastDay() != player->world.clock.Today(); // older files don't say which day had begun
+    };
     if (std::ranges::none_of(everybody, hasFought))
     {
         return;

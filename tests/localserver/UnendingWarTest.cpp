@@ -220,6 +220,13 @@ TEST_F(UnendingWarServiceTest, ADayEndsForAllWhoHaveFoughtOnIt)
     { return Mails(fighter, "无尽战火排名奖励", &localserver::Mail::content); };
     fight(player, 20'000'000);
     fight(mate, 10'000'000);
+    Json::Object older = world.Save();
+    older.erase("today"); // which not all files have
+    localserver::World next;
+    next.clock.Set(world.clock.Now());
+    next.Load(older);
+    EXPECT_EQ(rewards(*next.FindPlayer("a", 1)), "") << "the day isn't over";
+
     world.clock.Set("2026-12-17T10:00:00");
     world.Settle();
     mate.BeginDay(); // he was away
