@@ -1,6 +1,5 @@
 #include "localserver/RoleAttributes.h"
 
-#include "engine/base/Log.h"
 #include "equipment/inlay/InlayCfg.h"
 #include "localserver/Player.h"
 #include "localserver/World.h"
@@ -326,9 +325,7 @@ RoleAttrData AttributesOf(Player& player, const std::string& role)
     const auto form = tables.Get<RoleCfg>().Find(base.TemplateId());
     if (!form)
     {
-        // As strong as he has been: the tables may know him again one day.
-        engine::Log::Error("Local server: the tables don't know {}'s hero {}", player.name, base.TemplateId());
-        return player.records.Get<RoleAttrData>(DataSyn::ROLE_ATTR_ITEM, role);
+        return player.records.Get<RoleAttrData>(DataSyn::ROLE_ATTR_ITEM, role); // as strong as he has been
     }
     RoleAttrData result{.heroId = role};
     Sheet sheet;

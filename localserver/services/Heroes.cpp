@@ -1,3 +1,4 @@
+#include "engine/base/Log.h"
 #include "localserver/OpenLevels.h"
 #include "localserver/Player.h"
 #include "localserver/Services.h"
@@ -40,6 +41,18 @@ std::vector<RoleBaseInfo> RolesOf(const Player& player)
         roles.push_back(player.records.Get<RoleBaseInfo>(DataSyn::ROLE_BASE_ITEM, id));
     }
     return roles;
+}
+
+/// He keeps those whom the tables don't know: they may know them again one day.
+void NameUnknown(const Player& player)
+{
+    for (const RoleBaseInfo& role : RolesOf(player))
+    {
+        if (!player.world.tables.Get<RoleCfg>().Find(role.TemplateId()))
+        {
+            engine::Log::Error("Local server: the tables don't know {}'s hero {}", player.name, role.TemplateId());
+        }
+    }
 }
 
 bool HasHero(const Player& player, int32_t model)
@@ -292,6 +305,7 @@ bool CanSomebodyEat(Player& player)
 void AddHeroes(Services& services)
 {
     services.Add(MsgDef::MSG_Hero, Answer);
+    services.forEveryPlayer.push_back(NameUnknown);
     // Players may have been saved when less made them stronger.
     services.forEveryPlayer.push_back([](Player& player) { player.UpdateAttributes(); });
     services.advice[Assistant::EventID::HeroAdvance] = CanSomebodyRise;

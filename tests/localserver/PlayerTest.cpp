@@ -64,7 +64,7 @@ TEST_F(LocalServerPlayer, KeepsWhatTheTablesNoLongerKnow)
     Player again(world, player.Save());
     again.Complete();
     localserver::Services::Tell(world.services.onSettle, again);
-    EXPECT_GT(log.Count("299999_1"), 0) << log.All();
+    EXPECT_EQ(log.Count("299999_1"), 1) << log.All();
     EXPECT_EQ(log.Count("equipment 99"), 1) << log.All();
     EXPECT_EQ(power(again, lost), power(player, lost));
     EXPECT_GT(power(again, hero), 0) << "the others grow as always";
