@@ -6,6 +6,7 @@
 #include "localserver/World.h"
 #include "localserver/services/Lineups.h"
 #include "localserver/services/Skills.h"
+#include "protocol/CommonMsg/CommonMsg.pb.h"
 #include "protocol/DataSyn/DataSyn.pb.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
 #include "protocol/RedPoint/RedPoint.pb.h"
@@ -506,6 +507,15 @@ void Player::Push(int32_t command, const google::protobuf::Message& message)
     {
         there->Push(command, message);
     }
+}
+
+void Player::PushTip(const std::string& text)
+{
+    constexpr int32_t Tip = 2;
+    CommonMsg::CommonMsgResponse message;
+    message.set_type(Tip);
+    message.set_message(text);
+    Push(MsgDef::MSG_COMMON_MESSAGE, message);
 }
 
 void Player::PushChanges()

@@ -114,6 +114,8 @@ public:
 
     /// What the server sends unasked; lost when the player is not there.
     void Push(int32_t command, const google::protobuf::Message& message);
+    /// Marked text that he reads wherever he is.
+    void PushTip(const std::string& text);
     /// Sends what changed since the last reply.
     void PushChanges();
 

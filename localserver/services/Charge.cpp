@@ -7,7 +7,6 @@
 #include "localserver/services/MonthCards.h"
 #include "localserver/web/Web.h"
 #include "protocol/ChargeVerify/ChargeVerify.pb.h"
-#include "protocol/CommonMsg/CommonMsg.pb.h"
 #include "protocol/DataSyn/DataSyn.pb.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
 #include "protocol/chargeProto/chargeProto.pb.h"
@@ -217,16 +216,6 @@ void AnswerOrder(Player& player, const ChargeVerifyReqMsg& request, ChargeVerify
     reply.mutable_generateorderrsp()->set_orderid(id);
 }
 
-/// The giver sees nothing of a friend's card.
-void TellGiver(Player& giver, const Player& mate, const Product& product)
-{
-    constexpr int32_t Tip = 2;
-    CommonMsg::CommonMsgResponse news;
-    news.set_type(Tip);
-    news.set_message(fmt::format("已将{}赠送给{}", product.title, engine::Label::Escape(mate.name)));
-    giver.Push(MsgDef::MSG_COMMON_MESSAGE, news);
-}
-
 void Deliver(Player& player, const Product& product)
 {
     Json::Object& state = player.records.Change(DataSyn::Charge, player.id);
@@ -275,9 +264,9 @@ WebAnswer AnswerPayment(World& world, const std::string& body)
     {
         Player* const mate = FindPerson(world, text(*purchase, "friendId"));
         Deliver(mate ? *mate : *player, *product);
-        if (mate)
+        if (mate) // nothing else tells the giver
         {
-            TellGiver(*player, *mate, *product);
+            player->PushTip(fmt::format("已将{}赠送给{}", product->title, engine::Label::Escape(mate->name)));
         }
     }
     const bool isSaved = world.save();

@@ -5,9 +5,7 @@
 #include "localserver/People.h"
 #include "localserver/World.h"
 #include "playerdata/UserGroupDataHolder.h"
-#include "protocol/CommonMsg/CommonMsg.pb.h"
 #include "protocol/DataSyn/DataSyn.pb.h"
-#include "protocol/MsgDef/MsgDef.pb.h"
 #include "protocol/groupproto/groupproto.pb.h"
 #include "tables/ConfigMgr.h"
 #include "tables/Group/GroupCfgHelper.h"
@@ -439,11 +437,7 @@ void Apply(Player& player, Guild& guild)
 
 void Accept(Player& player, Guild& guild)
 {
-    constexpr int32_t Tip = 2;
-    CommonMsg::CommonMsgResponse news;
-    news.set_type(Tip);
-    news.set_message("您已加入帮派" + engine::Label::Escape(guild.data.groupName));
-    player.Push(MsgDef::MSG_COMMON_MESSAGE, news);
+    player.PushTip("您已加入帮派" + engine::Label::Escape(guild.data.groupName));
     Join(player, guild, MEMBER);
     Note(player.world, guild, {.name = player.name, .logType = NEW_JOIN_GROUP});
 }
