@@ -4,7 +4,6 @@
 #include "protocol/BattleTowerServer/BattleTowerServer.pb.h"
 #include "protocol/DataSyn/DataSyn.pb.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
-#include "protocol/RedPoint/RedPoint.pb.h"
 
 #include <fmt/format.h>
 

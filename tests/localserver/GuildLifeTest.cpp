@@ -7,10 +7,7 @@
 #include "protocol/CommonMsg/CommonMsg.pb.h"
 #include "protocol/DataSyn/DataSyn.pb.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
-#include "protocol/RedPoint/RedPoint.pb.h"
 #include "protocol/groupproto/groupproto.pb.h"
-
-#include <algorithm>
 
 using namespace groupproto;
 using namespace localserver;
@@ -161,12 +158,8 @@ TEST_F(GuildLifeTest, LeadersCommandThoseBelowThem)
     EXPECT_EQ(guild.Leader()->userId, player.id);
     world.Settle();
     ASSERT_EQ(guild.applicants.size(), 2) << "residents want to join each day";
-    const auto isLit = [this]
-    {
-        const auto lit = Pushed<RedPoint::RedPointPushMsg>(MsgDef::MSG_RED_POINT).allredpoints().redpoints();
-        return std::ranges::any_of(lit, [](const auto& point) { return point.type() == 133; });
-    };
-    EXPECT_TRUE(isLit());
+    constexpr int32_t SomebodyApplies = 133;
+    EXPECT_TRUE(IsLit(SomebodyApplies));
 
     const std::string first = guild.applicants[0]->userId;
     const auto receive = [&](bool isReceived, const std::string& who)
@@ -184,7 +177,7 @@ TEST_F(GuildLifeTest, LeadersCommandThoseBelowThem)
     EXPECT_TRUE(receive(true, first));
     EXPECT_TRUE(receive(false, ""));
     EXPECT_FALSE(receive(true, "")) << "nobody is left";
-    EXPECT_FALSE(isLit());
+    EXPECT_FALSE(IsLit(SomebodyApplies));
     EXPECT_TRUE(guild.Find(first));
 
     const auto nominate = [&](const std::string& who, int32_t post)

@@ -204,9 +204,9 @@ TEST_F(GuildsTest, WhatLeadersResearchMembersStudy)
 
     const auto isLit = [this]
     {
+        constexpr int32_t CanStudy = 131;
         world.Settle();
-        const auto lit = Pushed<RedPoint::RedPointPushMsg>(MsgDef::MSG_RED_POINT).allredpoints().redpoints();
-        return std::ranges::any_of(lit, [](const auto& point) { return point.type() == 131; });
+        return IsLit(CanStudy);
     };
     EXPECT_TRUE(isLit());
     const auto attack = [this]
