@@ -118,6 +118,19 @@ TEST_F(GuideRunTest, ThePlayerCanOnlyTouchWhatTheGuideWants)
     EXPECT_EQ(opened, "store ");
 }
 
+TEST_F(GuideRunTest, ADoubleTapIsNoMistakeAtTheNextStep)
+{
+    Begin({.guides = TwoButtons,
+           .steps = StepColumns + "\n101,BtnRole,Hand,UI_MainViewNew,-1,Left"
+                                  "\n102,roleitem_201001,Hand,RoleList,-1,Left"});
+    ASSERT_TRUE(PointsAt("BtnRole"));
+    Touch("BtnRole");
+    StepFor(0.25f);
+    ASSERT_TRUE(PointsAt("roleitem_201001"));
+    UiDriver::ClickAgain();
+    EXPECT_FALSE(Views().IsOnShowing(ViewID::MsgTips));
+}
+
 TEST_F(GuideRunTest, TheServerHearsOfEachStepOnce)
 {
     Begin({.guides = TwoButtons, .steps = Buttons});

@@ -12,6 +12,7 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/Pictures.h"
 #include "engine/ui/Tween.h"
+#include "engine/ui/UIEvents.h"
 #include "functional/UnScaleUIThreadTimer.h"
 #include "guide/AllPlayData.h"
 #include "guide/CutoutTexcoord.h"
@@ -539,6 +540,7 @@ void GuidanceView::PassOn(Vec2 point) const
 /// The step ends before the click, which may lead anywhere.
 void GuidanceView::Fire()
 {
+    engine::UIEvents::OneTapIsEnough(); // a double tap is no mistake at the next step
     const Step step = m_step;
     const Request request = TakeRequest();
     Close();
