@@ -23,6 +23,7 @@ protected:
         }
         engine::Scene::Load("MainCitynew");
         StepUntil([this] { return (block = engine::SceneObject::Find("Part_OnlineGift")) != nullptr; }, Frame);
+        AwaitAnswers(); // the login tells him his time, too
     }
 
     /// So many have been taken, and he has been on line for so long since.
