@@ -209,10 +209,10 @@ void ClickOn(const Ref<SceneObject>& object)
 
 // --- touches
 
-/// Whether the player can't mean what he taps: it has come under his finger since his last tap that was heard, or has
-/// asked the server with that one. It hears him after a pause, which counts as longer where he has aimed anew, or when
-/// he taps on and on.
-bool IsStray(const std::shared_ptr<TouchTrack>& tap)
+/// Whether the player means what he taps. He can't yet when it has come under his finger since his last tap that was
+/// heard, or has asked the server with that one. Then he has to look: to pause, where aiming anew counts as a pause,
+/// or to tap on it for long enough.
+bool IsMeant(const std::shared_ptr<TouchTrack>& tap)
 {
     constexpr double Look = 0.6; // an impatient player's second tap comes in less
     constexpr double LookOnTheWayBack = 0.3;
@@ -227,19 +227,20 @@ bool IsStray(const std::shared_ptr<TouchTrack>& tap)
     {
         taps.foundAt = tap->endedAt;
     }
-    const bool isAgain = tap->object == heard.object;
-    const bool isBeside = !isAgain && heard.object && UIEvents::ObjectAt(heard.start) == heard.object;
+    // Another button is chosen when it lies beside the last one, which is still there.
+    const bool isChosen =
+        tap->object == heard.object ? !heard.isEnough : heard.object && UIEvents::ObjectAt(heard.start) == heard.object;
     const float way = glm::length(tap->start - last->start) * UIRoot::PixelSizeAdjustment();
     const double pause = tap->endedAt - last->endedAt + way / AimingSpeed;
     const Button* button = tap->object->Get<Button>();
     const bool leadsBack = button && button->leadsBack;
     const bool hasLooked = pause >= (leadsBack ? LookOnTheWayBack : Look) || tap->endedAt - taps.foundAt >= LongLook;
-    if (!isBeside && !(isAgain && !heard.isEnough) && !hasLooked)
+    if (!isChosen && !hasLooked)
     {
-        return true;
+        return false;
     }
     taps.heard = tap;
-    return false;
+    return true;
 }
 
 void EndDrag(TouchTrack& touch)
@@ -323,7 +324,7 @@ void End(const std::shared_ptr<TouchTrack>& track, const Touch& input)
         Send(over, "OnDrop", &UIEventReceiver::OnDrop, *touch.object);
     }
     if (wasPressed && !touch.wasDrag && !touch.isUsedUp && over == touch.object && over->IsActiveInHierarchy() &&
-        HasEnabledCollider(*over) && !IsStray(track))
+        HasEnabledCollider(*over) && IsMeant(track))
     {
         UIEvents::Select(over.Get());
         if (over)
