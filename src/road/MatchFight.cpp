@@ -22,6 +22,7 @@ Routine FightOnMatchDay(Traveller& player, bool isAlone)
     co_await engine::Seconds(1);
     co_await player.Click("UI_Chat/Content/OutBackground");
     co_await player.Click("BtnGroupCompetition");
+    player.Expect(RefuseTeam);
     co_await player.Click("UI_GCompMain/offset/General/BtnToPreScene");
 
     co_await player.Click(isAlone ? "UI_GCompPrepare/offset/BtnFight" : "UI_GCompPrepare/offset/BtnRandom");

@@ -1,6 +1,7 @@
 #include "guild/competition/GCompMainLogic.h"
 #include "guild/matchday/GCompTeamCreationLogic.h"
 #include "guild/matchday/GCompTeamHolders.h"
+#include "road/MatchFight.h"
 #include "road/Station.h"
 
 using engine::Routine;
@@ -21,6 +22,7 @@ Routine LeadATeam(Traveller& player)
     co_await player.See("matches being fought", GCompMainLogic::ShowMainViewIcon);
     co_await player.Click("UI_Chat/Content/OutBackground");
     co_await player.Click("BtnGroupCompetition");
+    player.Expect(RefuseTeam);
     co_await player.Click("UI_GCompMain/offset/General/BtnToPreScene");
     co_await player.Click("UI_GCompPrepare/offset/BtnCreateTeam");
 

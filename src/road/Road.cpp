@@ -4,17 +4,15 @@
 #include "engine/base/CrashLog.h"
 #include "engine/base/Log.h"
 #include "engine/scene/SceneObject.h"
-#include "engine/time/Clock.h"
+#include "engine/ui/UIEvents.h"
 #include "road/Login.h"
 
 #include <algorithm>
 
-using engine::Clock;
-
 namespace
 {
 
-/// To the main screen, on a slow machine too.
+/// To the main screen.
 constexpr float LongestLogin = 60;
 
 engine::Routine StayAtMainScreen(Traveller&)
@@ -62,7 +60,7 @@ void Road::BeginNext()
     m_present = station.name;
     engine::SetCrashPlace(m_present);
     m_hasFailed = false;
-    m_since = Clock::RealTime();
+    m_since = engine::UIEvents::TimeShown();
     m_longest = station.longest;
     m_playing = StartRoutine([this, station] { return Play(station); });
 }
@@ -84,7 +82,7 @@ engine::Routine Road::Play(Station station)
 
 void Road::OnLateFrame()
 {
-    const float time = Clock::RealTime() - m_since;
+    const double time = engine::UIEvents::TimeShown() - m_since;
     if (m_playing.IsRunning() && time < m_longest)
     {
         return;

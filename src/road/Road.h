@@ -44,6 +44,6 @@ private:
     bool m_hasFailed = false;
     std::string m_loggedIn; // account
     engine::RoutineHandle m_playing;
-    float m_since = 0; // in real time
+    double m_since = 0; // by the time shown, so that a busy machine has longer
     float m_longest = 0;
 };

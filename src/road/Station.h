@@ -14,7 +14,7 @@ struct Station
     engine::Routine (*play)(Traveller& player);
     /// Who plays; empty: whom the settings name. One whom the server doesn't know begins a new game.
     std::string account = {};
-    float longest = 120;     // seconds, on a busy machine too
+    float longest = 120;     // seconds by the time shown: a busy machine has longer
     bool showsLogin = false; // in pictures, if the player has to log in for it
 };
 

@@ -2,7 +2,7 @@
 
 #include "engine/App.h"
 #include "engine/scene/SceneObject.h"
-#include "engine/time/Clock.h"
+#include "engine/ui/Button.h"
 #include "engine/ui/Finger.h"
 #include "engine/ui/TextInput.h"
 #include "engine/ui/UIEvents.h"
@@ -33,11 +33,10 @@ static bool IsGuidedTo(const engine::SceneObject& object)
     return hand && hand->Position() == object.Position() && hit && hit->Path().find("UI_Guidance") != std::string::npos;
 }
 
-/// The button of a window that celebrates what he has got, mostly by chance. None when there is no such window in use.
-static const engine::SceneObject* EndOfCelebration()
+/// The first that he can tap now; none when there is none.
+static const engine::SceneObject* AnyOf(const std::vector<std::string>& buttons)
 {
-    for (const char* const path : {"UI_GainHeroScene/SureButton", "UI_FetterActive/closeBt",
-                                   "UI_RoleLevelUpgrade/offset/QueDing", "UI_OpenLevelUnlock/ViewBg/UIOpenLevelUnlock"})
+    for (const std::string& path : buttons)
     {
         const engine::SceneObject* button = engine::SceneObject::Find(path);
         if (button && engine::Finger::ObstacleTo(*button).empty())
@@ -102,16 +101,17 @@ bool Traveller::GoOn(Tap& tap, const std::string& path)
     constexpr int32_t Calm = 5;  // frames: a screen that just comes may still be covered or made anew
     constexpr double Look = 0.7; // seconds: a quicker tap might not be heard
     constexpr int32_t Pressed = 1;
+    constexpr int32_t Released = 2;
     constexpr int32_t Heard = 3; // the widgets hear of a release a frame later, after this step
     if (tap.frame == 0)
     {
         const engine::SceneObject* object = engine::SceneObject::Find(path);
         m_obstacle = !object ? "it is not there" : IsGuidedTo(*object) ? "" : engine::Finger::ObstacleTo(*object);
-        const engine::SceneObject* celebration = m_obstacle.empty() ? nullptr : EndOfCelebration();
-        tap.endsCelebration = celebration != nullptr;
-        if (celebration)
+        const engine::SceneObject* interruption = m_obstacle.empty() ? nullptr : AnyOf(m_interruptions);
+        tap.endsInterruption = interruption != nullptr;
+        if (interruption)
         {
-            object = celebration;
+            object = interruption;
             m_obstacle.clear();
         }
         const engine::Vec2 point = object ? engine::Finger::PointOf(*object) : engine::Vec2(-1);
@@ -121,6 +121,8 @@ bool Traveller::GoOn(Tap& tap, const std::string& path)
         {
             return false;
         }
+        const engine::SceneObject* hit = engine::UIEvents::ObjectAt(point);
+        tap.button = hit ? hit->Get<engine::Button>() : nullptr;
         engine::Input::PushPointer(point);
         engine::Input::PushButton(true);
     }
@@ -129,11 +131,17 @@ bool Traveller::GoOn(Tap& tap, const std::string& path)
         engine::Input::PushButton(false);
         m_lastTap = engine::UIEvents::TimeShown();
     }
+    else if (tap.frame == Released && tap.button)
+    {
+        // Whatever comes over a button before he lets go takes the tap. On a busy machine that is a long time.
+        const engine::SceneObject* object = tap.button->Owner();
+        tap.isLost = object->IsActiveInHierarchy() && engine::UIEvents::ObjectAt(tap.point) != object;
+    }
     if (tap.frame++ < Heard)
     {
         return false;
     }
-    if (tap.endsCelebration)
+    if (tap.endsInterruption || tap.isLost)
     {
         tap = {};
         return false;
@@ -143,12 +151,12 @@ bool Traveller::GoOn(Tap& tap, const std::string& path)
 
 Until Traveller::Picture(std::string name)
 {
-    constexpr float Rest = 0.8f; // screens have opened after so many seconds
-    const float ready = engine::Clock::RealTime() + Rest;
+    constexpr double Rest = 0.8; // screens have opened after so many seconds
+    const double ready = engine::UIEvents::TimeShown() + Rest;
     return See("a picture",
                [this, name = std::move(name), ready]
                {
-                   if (!m_pictures.empty() && engine::Clock::RealTime() < ready)
+                   if (!m_pictures.empty() && engine::UIEvents::TimeShown() < ready)
                    {
                        return false;
                    }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/base/Math.h"
+#include "engine/base/Object.h"
 #include "engine/scene/Routine.h"
 #include "util/ViewID.h"
 
@@ -8,6 +9,12 @@
 #include <functional>
 #include <string>
 #include <string_view>
+#include <vector>
+
+namespace engine
+{
+class Button;
+}
 
 /// Who plays in a headless run. He uses the screen as a player does, and each step waits until it can be done:
 ///
@@ -38,6 +45,9 @@ public:
 
     void SaveScreen(const std::string& name);
 
+    /// From now on he taps this button wherever it lies before his next one, as others may ask him something.
+    void Expect(std::string button) { m_interruptions.push_back(std::move(button)); }
+
     /// For what he may or may not find on his way.
     static bool IsThere(std::string_view path);
 
@@ -51,7 +61,9 @@ private:
         engine::Vec2 point{-1};
         int32_t calm = 0; // frames since it stands there, free to be tapped
         int32_t frame = 0;
-        bool endsCelebration = false; // which kept him from what he wants
+        engine::Ref<engine::Button> button; // none where he taps something else, which may act when it is pressed
+        bool isLost = false;                // he taps again
+        bool endsInterruption = false;      // which kept him from what he wants
     };
     bool GoOn(Tap& tap, const std::string& path);
 
@@ -60,4 +72,8 @@ private:
     std::string m_awaited;
     std::string m_obstacle;
     double m_lastTap = 0; // when it ended, by the time shown
+    // The buttons that end them. These are of windows that celebrate what he has got, mostly by chance.
+    std::vector<std::string> m_interruptions{"UI_GainHeroScene/SureButton", "UI_FetterActive/closeBt",
+                                             "UI_RoleLevelUpgrade/offset/QueDing",
+                                             "UI_OpenLevelUnlock/ViewBg/UIOpenLevelUnlock"};
 };

@@ -1,5 +1,7 @@
 #include "road/Road.h"
 
+#include "engine/scene/SceneObject.h"
+#include "engine/ui/EventListener.h"
 #include "hero/bonds/FetterActiveLogic.h"
 #include "localserver/services/Notices.h"
 #include "startup/LoginAndRegistLogic.h"
@@ -59,7 +61,20 @@ TEST_F(RoadTest, TapsAwayWhatCelebratesTheLuckOfThePlayer)
         co_await player.Click("BtnRole");
         co_await player.Click("UI_RoleList/BackButton");
     };
-    EXPECT_THAT(Play({{.name = "a new bond", .play = OpenARoster, .longest = 20}}), ElementsAre());
+    constexpr auto BePrevented = [](Traveller& player) -> Routine
+    {
+        engine::EventListener::Get(*engine::SceneObject::Find("BtnRole")).onPress =
+            [](engine::SceneObject& button, bool)
+        {
+            FetterActiveLogic::ShowView({}, false);
+            engine::EventListener::Get(button).onPress = {};
+        };
+        co_await player.Click("BtnRole");
+        co_await player.Click("UI_RoleList/BackButton");
+    };
+    EXPECT_THAT(Play({{.name = "a new bond", .play = OpenARoster, .longest = 20},
+                      {.name = "one that comes while he taps", .play = BePrevented, .longest = 20}}),
+                ElementsAre());
 }
 
 TEST(StationsTest, HaveNamesOfTheirOwn)
