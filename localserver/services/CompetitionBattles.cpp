@@ -42,12 +42,6 @@ using PairFightsPtr = std::shared_ptr<PairFights>;
 /// By their match. They end with the server.
 using FightsUnderWay = std::map<int32_t, PairFightsPtr>;
 
-struct CompetitionFought
-{
-    int32_t match = 0; // the player's last one
-};
-RECORD_FIELDS(CompetitionFought, match)
-
 size_t PlaceOf(const std::vector<Player*>& people, const Player& player)
 {
     return static_cast<size_t>(std::ranges::find(people, &player) - people.begin());

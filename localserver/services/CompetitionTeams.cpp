@@ -352,10 +352,26 @@ void TellPairs(World& world, const std::vector<Player*>& ours, const std::vector
     world.isUnsaved = true;
 }
 
+/// Without those whom other players of the guild are fighting, as long as there are enough others.
+std::vector<Player*> FreeEnemiesOf(Player& player, size_t least)
+{
+    const std::vector<Player*> all = EnemiesOf(player);
+    std::vector<Player*> free = all;
+    for (Player* const mate : MatesOf(player))
+    {
+        const CompetitionPairs pairs = PairsOf(*mate);
+        if (pairs.match != mate->states.Get<CompetitionFought>().match)
+        {
+            std::erase_if(free, [&](Player* enemy) { return std::ranges::count(pairs.theirs, enemy) > 0; });
+        }
+    }
+    return free.size() < least ? all : free;
+}
+
 /// Each meets somebody of about his own power.
 void FindEnemies(Player& player, const std::vector<Player*>& ours, bool isPersonal)
 {
-    std::vector<Player*> enemies = EnemiesOf(player);
+    std::vector<Player*> enemies = FreeEnemiesOf(player, ours.size());
     std::vector<Player*> found;
     for (Player* const fighter : ours)
     {

@@ -19,6 +19,11 @@ struct CompetitionPairs
 };
 /// Those of his last match; empty before he has found any.
 CompetitionPairs PairsOf(Player& player);
+struct CompetitionFought
+{
+    int32_t match = 0; // the player's last one that is over
+};
+RECORD_FIELDS(CompetitionFought, match)
 /// With which he fights them.
 Places CompetitionLineupOf(Player& player);
 /// A player counts on him: they share a team.

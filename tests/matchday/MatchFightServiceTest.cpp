@@ -224,3 +224,19 @@ TEST_F(MatchFightServiceTest, ABeginnerMeetsTheWeakest)
     ASSERT_LT(power(&player), powers[0]);
     EXPECT_LE(power(localserver::PairsOf(player).theirs.at(0)), powers[1]);
 }
+
+TEST_F(MatchFightServiceTest, TwoPlayersOfAGuildMeetDifferentEnemies)
+{
+    const std::shared_ptr<Mate> mate = AddMate();
+    Begin("4");
+    groupCompetition::TeamRequest search;
+    search.set_reqtype(groupCompetition::PersonalMatching);
+    for (int32_t time = 0; time < 10; ++time)
+    {
+        mate->Ask(MsgDef::MSG_GROUP_COMPETITION_TEAM_REQ, search);
+        Ask<groupCompetition::CommonRsp>(MsgDef::MSG_GROUP_COMPETITION_TEAM_REQ, search);
+        const auto theirs = localserver::PairsOf(player).theirs;
+        ASSERT_EQ(theirs.size(), 1u);
+        ASSERT_NE(theirs, localserver::PairsOf(mate->self).theirs);
+    }
+}
