@@ -10,6 +10,7 @@
 #include <algorithm>
 #include <cstdlib>
 #include <fmt/format.h>
+#include <tuple>
 
 namespace localserver
 {
@@ -90,7 +91,7 @@ std::shared_ptr<StaticMemberTeamInfo> DescribeMember(Player& member)
 /// Two residents of about the player's level.
 void LetResidentsFound(Player& player, const std::string& hardId)
 {
-    const std::vector<Player*> residents = ResidentsFor(player, {});
+    const std::vector<Player*> residents = ResidentsFor(player, {.hardID = hardId});
     const auto number = static_cast<size_t>(player.world.states.Get<BattleTeams>().lastNumber);
     constexpr size_t Near = 6; // so that not all teams have the same two
     const size_t choice = std::min(Near, residents.size());
@@ -159,8 +160,18 @@ std::vector<Player*> ResidentsFor(const Player& player, const BattleTeam& team)
 {
     std::vector<Player*> residents = PeopleAround(player);
     std::erase_if(residents, [&](const Player* person) { return !IsResident(*person) || team.Has(person->id); });
-    const auto rank = [&team, level = LevelOfPlayer(player)](const Player* person)
-    { return std::pair(std::ranges::count(team.removed, person->id) > 0, std::abs(LevelOfPlayer(*person) - level)); };
+    const auto& all = player.world.states.Get<BattleTeams>().teams;
+    const auto isInOther = [&](const Player& person) // of the same list, where he would be seen twice
+    {
+        return std::ranges::any_of(
+            all, [&](const auto& other)
+            { return other.first != team.id && other.second.hardID == team.hardID && other.second.Has(person.id); });
+    };
+    const auto rank = [&, level = LevelOfPlayer(player)](const Player* person)
+    {
+        return std::tuple(std::ranges::count(team.removed, person->id) > 0, isInOther(*person),
+                          std::abs(LevelOfPlayer(*person) - level));
+    };
     std::ranges::stable_sort(residents, {}, rank);
     return residents;
 }

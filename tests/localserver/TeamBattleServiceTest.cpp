@@ -14,6 +14,8 @@
 
 #include <algorithm>
 #include <gmock/gmock.h>
+#include <iterator>
+#include <set>
 
 using namespace teamBattle;
 using localserver::TeamFighterOf;
@@ -244,6 +246,24 @@ TEST_F(TeamBattles, ARemovedResidentComesBackOnlyWhenAsked)
     EXPECT_EQ(invite(), "");
     LetOthersAct();
     EXPECT_TRUE(isThere());
+}
+
+TEST_F(TeamBattles, NobodyWaitsInTwoTeamsOfAList)
+{
+    Request(GET_CAN_JION_TEAMS);
+    FoundFullTeam();
+    EXPECT_EQ(
+        Try(KICK_OFF_MEMBER, [&](TeamBattleReqMsg& request) { request.set_userid(TeamOf(player)->members.back()); }),
+        "");
+    localserver::Player& reader = world.AddPlayer(world.AddAccount("b", "1"), 1, "阿宁", 0);
+    Raise(reader);
+    std::vector<std::string> waiting;
+    for (const localserver::BattleTeam* const team : localserver::OpenTeams(reader, "1"))
+    {
+        std::ranges::copy(team->members, std::back_inserter(waiting));
+    }
+    EXPECT_EQ(waiting.size(), 4u);
+    EXPECT_EQ(std::set(waiting.begin(), waiting.end()).size(), waiting.size());
 }
 
 TEST_F(TeamBattles, TwoPlayersShareATeam)
