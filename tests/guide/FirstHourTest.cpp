@@ -1,3 +1,4 @@
+#include "guide/GuidanceNet.h"
 #include "guide/GuideTest.h"
 #include "guide/Guides.h"
 #include "hero/roster/RoleListLogic.h"
@@ -47,6 +48,16 @@ protected:
         StepFor(0.4f);
     }
 
+    static void SummonYangJian()
+    {
+        Follow("BtnRole");
+        Follow("roleitem_202001");
+        StepUntil([] { return GameData::Instance().GetHeroByModelID(YangJian) != nullptr; });
+        Close("UI_GainHeroScene/SureButton");
+        Close("UI_FetterActive/closeBt");
+        Follow("UI_RoleList/BackButton");
+    }
+
     /// The player is done with what lies over it, a new level's window among them.
     static void CloseAllBut(ViewID view)
     {
@@ -63,13 +74,7 @@ protected:
 
 TEST_F(FirstHourTest, LeadsToAHeroTheFirstBattleAndWhatItOpens)
 {
-    Follow("BtnRole");
-    Follow("roleitem_202001");
-    StepUntil([] { return GameData::Instance().GetHeroByModelID(YangJian) != nullptr; });
-    Close("UI_GainHeroScene/SureButton");
-    Close("UI_FetterActive/closeBt");
-    Follow("UI_RoleList/BackButton");
-
+    SummonYangJian();
     Follow("BtnFormation");
     Follow("YingXiong/Scroll View/Table/Hero_202001");
     Follow("SingleTeamOperate/FuncKey");
@@ -103,6 +108,23 @@ TEST_F(FirstHourTest, LeadsToAHeroTheFirstBattleAndWhatItOpens)
     }
     CloseAllBut(ViewID::UI_MainViewNew);
     Follow("BtnSign");
+}
+
+TEST_F(FirstHourTest, WhoeverWasKilledBeforeHeSavedHisLineupIsLedToItAnew)
+{
+    SummonYangJian();
+    Follow("BtnFormation");
+    Follow("YingXiong/Scroll View/Table/Hero_202001");
+    StepUntil([] { return PointsAt("SingleTeamOperate/FuncKey"); }, Frame);
+
+    bool isLoaded = false;
+    GuidanceNet::GetVerifyProgress([&] { isLoaded = true; });
+    StepUntil([&] { return isLoaded; });
+    Guides::Instance().StartAll();
+    for (const int32_t guide : {10010, 10020}) // the server has heard of no step: both are as this old player's were
+    {
+        EXPECT_TRUE(Guides::Instance().GetByKey(guide)->isFinished()) << guide;
+    }
 }
 
 TEST_F(FirstHourTest, NobodyIsSentToLineUpWhoeverFightsAlready)
