@@ -110,6 +110,15 @@ TEST_F(SpiritRules, NoSpiritPassesItsHero)
     EXPECT_EQ(SpriteAttachUpgradeLogic::Instance().GetCount(Sand), 11);
 }
 
+TEST_F(SpiritRules, OnlyASpiritThatCanRiseHasAnArrow)
+{
+    Sync({{DataSyn::USER_GAME_DATA, R"({"userId":"u1"})"}, Base("h1", 201001, 100)});
+    SyncSpirits("h1", R"({"spriteAttachId":1,"level":60,"exp":0},{"spriteAttachId":2,"level":59,"exp":0})");
+    SpriteAttachMainLogic::ShowView("h1");
+    EXPECT_FALSE(UiDriver::IsShown("pos1/Part_SpriteAttach(Clone)/Arrow")) << "there is no higher level";
+    EXPECT_TRUE(UiDriver::IsShown("pos2/Part_SpriteAttach(Clone)/Arrow"));
+}
+
 /// A player at level 20 and his first hero.
 class Spirits : public ServerTest
 {

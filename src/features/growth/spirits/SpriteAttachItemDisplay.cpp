@@ -14,6 +14,8 @@
 
 #include <fmt/format.h>
 
+#include <algorithm>
+
 using engine::Animator;
 using engine::Picture;
 using UIUtility::Find;
@@ -55,7 +57,8 @@ void SpriteAttachItemDisplay::UpdateItem(const std::string& hero, int32_t spirit
     Find(*Owner(), "Select")->SetActive(isSelected);
     Find(*Owner(), "Light")->SetActive(isUnlocked);
     Find(*Owner(), "Lock")->SetActive(!isUnlocked);
-    Find(*Owner(), "Arrow")->SetActive(withArrow && isUnlocked && role && item->level < role->Level());
+    const int32_t highest = role ? std::min(role->Level(), SpriteAttachLevelCostCfgHelper::Levels().GetMaxLv()) : 0;
+    Find(*Owner(), "Arrow")->SetActive(withArrow && isUnlocked && item->level < highest);
     auto* const icon = Find<Picture>(*Owner(), "icon");
     GameUtil::LoadHeadIcon(icon, row ? row->iconId : std::string());
     icon->SetAlpha(isUnlocked ? 1 : 0.5f);
