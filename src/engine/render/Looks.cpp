@@ -182,10 +182,13 @@ const char* CharacterOf(std::string_view picture)
     return row == std::end(Characters) ? nullptr : row->second;
 }
 
-/// Won and lost fights are told apart at a glance.
+/// Won and lost fights are told apart at a glance, and so is what somebody has and what he lacks.
 Color ColorOfMark(std::string_view picture, std::string_view character)
 {
-    return character == "胜" ? GoodColor : character == "败" ? WarningColor : ColorOfName(picture);
+    return character == "胜" || character == "已拥有" ? GoodColor
+           : character == "败"                        ? WarningColor
+           : character == "未拥有"                    ? QuietButton
+                                                      : ColorOfName(picture);
 }
 
 const SignRow* FindSign(std::string_view picture)
