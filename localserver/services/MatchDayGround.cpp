@@ -25,8 +25,9 @@ namespace localserver
 namespace
 {
 
-constexpr const char* Calls[] = {"今天一定要赢下这场！", "谁来和我组队？",           "还差一个治疗，有人吗？",
-                                 "对面来了不少高手啊。", "大家打起精神，快开始了！", "先打团队赛，再看个人的！"};
+/// True at any hour of the day, also while everybody fights alone and after the end.
+constexpr const char* Calls[] = {"为帮派争光！",   "对面来了不少高手啊。",   "今天来的人真多！",
+                                 "大家打起精神！", "连胜的积分更高，加油！", "输赢都是一家人。"};
 
 constexpr int32_t NotThere = 4; // a status: his client leaves too
 
