@@ -91,6 +91,9 @@ GuildOutcome Kick(const Player& player, Guild& guild, const std::string& userId)
     Player& other = *FindPerson(player.world, userId);
     Leave(other);
     Note(player.world, guild, {.name = other.name, .logType = LOG_KICK_GROUP, .opName = player.name});
+    SendMail(other, {.title = "帮派通知",
+                     .content = Label::Escape(player.name) + "已将你请出帮派" + Label::Escape(guild.data.groupName) +
+                                "。"}); // else he would only see its windows close
     return {.tip = "已请出帮派"};
 }
 

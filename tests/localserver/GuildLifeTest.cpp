@@ -214,9 +214,11 @@ TEST_F(GuildLifeTest, LeadersCommandThoseBelowThem)
     guild.Find(player.id)->post = ASSISTANT_LEADER;
     EXPECT_FALSE(kick(first)) << "he leads now";
     EXPECT_FALSE(nominate("resident9_1", ASSISTANT_LEADER)) << "only the leader may";
-    const std::string member = guild.members[5]->userId;
-    EXPECT_TRUE(kick(member));
-    EXPECT_FALSE(GuildOf(*FindPerson(world, member)));
+    Player& member = world.AddPlayer(world.AddAccount("b", "1"), 1, "阿宁", 0, 20);
+    Join(member, guild, MEMBER);
+    EXPECT_TRUE(kick(member.id));
+    EXPECT_FALSE(GuildOf(member));
+    EXPECT_EQ(member.states.Get<Mailbox>().mails.back().content, "阿福已将你请出帮派昆仑。");
 
     const auto write = [&]
     {
