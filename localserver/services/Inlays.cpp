@@ -25,6 +25,7 @@ namespace
 {
 
 constexpr int32_t Told = 503; // the status whose text the client shows
+constexpr const char* NoPlace = "没有空的宝石孔";
 
 std::shared_ptr<const InlayCfg> RulesFor(const Player& player, const RoleBaseInfo& role)
 {
@@ -67,7 +68,7 @@ void PutOne(Player& player, const RoleBaseInfo& role, int32_t gem)
     const std::optional<int32_t> place = FreePlace(player, role);
     if (!place)
     {
-        throw Refusal{Told, "没有空的宝石孔"};
+        throw Refusal{Told, NoPlace};
     }
     if (!GemFor(player, gem) || player.Amount(gem) < 1)
     {
@@ -76,9 +77,10 @@ void PutOne(Player& player, const RoleBaseInfo& role, int32_t gem)
     Put(player, role, gem, *place);
 }
 
-/// The best of the bag for each free place; among equals the kind that suits the role.
+/// The best of the bag for each free place; among equals the kind that suits the role. Says why when none goes in.
 void PutAll(Player& player, const RoleBaseInfo& role)
 {
+    const size_t before = GemsOf(player, role.id).size();
     const auto rules = RulesFor(player, role);
     const std::vector<std::string> kinds = StringUtils::Split(rules ? rules->prior : "", ',');
     const auto rank = [&kinds](const std::shared_ptr<const GemCfg>& gem)
@@ -96,9 +98,13 @@ void PutAll(Player& player, const RoleBaseInfo& role)
         }
         if (!best)
         {
-            return;
+            break;
         }
         Put(player, role, best->id, *place);
+    }
+    if (GemsOf(player, role.id).size() == before)
+    {
+        throw Refusal{Told, FreePlace(player, role) ? "没有可以镶嵌的宝石" : NoPlace};
     }
 }
 

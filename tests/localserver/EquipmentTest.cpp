@@ -91,3 +91,13 @@ TEST_F(LocalServerEquipment, NothingIsAttachedThatIsNotThere)
     EXPECT_EQ(player.Amount(804001), 0);
     EXPECT_EQ(localserver::EquipmentOf(player, hero).front().level, 5) << "1,000 points";
 }
+
+TEST_F(LocalServerEquipment, WhoeverPutsInAllGemsHearsWhenNoneGoesIn)
+{
+    Inlay::MsgInlayRequest all;
+    all.set_type(Inlay::Inlay_All);
+    all.set_roleid(hero);
+    EXPECT_EQ(StatusOf(MsgDef::MSG_Inlay, all), 200);
+    EXPECT_EQ(localserver::GemsOf(player, hero).size(), 1) << "he is of level 1";
+    EXPECT_EQ(StatusOf(MsgDef::MSG_Inlay, all), 503) << "no place is left";
+}
