@@ -4,6 +4,7 @@
 #include "campaign/StageBubbleDataMgr.h"
 #include "campaign/WorldMapCfgHelper.h"
 #include "engine/scene/SceneObject.h"
+#include "engine/ui/Pictures.h"
 #include "localserver/services/Campaign.h"
 #include "playerdata/GameData.h"
 #include "playerdata/UserTmpGameDataHolder.h"
@@ -124,6 +125,18 @@ TEST_F(CampaignMapTest, TheLastBossStandsThereHimself)
     UiDriver::Click("StagePart_110105/3DBoddUI/BossTex");
     StepFor(0.3f);
     EXPECT_TRUE(AreDetailsShown());
+}
+
+TEST_F(CampaignMapTest, TheStarsOfTheLastBossShineOnceHeIsBeaten)
+{
+    Win({110101});
+    Open(); // he is closed, and grey
+    Win({110102, 110103, 110104, 110105});
+    MainCopyLogic::UpdateView();
+    StepFor(0.3f);
+    const engine::SceneObject& star = *UiDriver::Find("StagePart_110105/3DBoddUI/Star/SpStar3");
+    EXPECT_TRUE(star.IsActive());
+    EXPECT_EQ(star.Get<engine::Sprite>()->GetColor(), engine::Color::White());
 }
 
 TEST_F(CampaignMapTest, ThePlayerGoesFromChapterToChapter)

@@ -301,10 +301,10 @@ void StagePartView::ShowOtherView(bool isShown)
 
 void StagePartView::ShowBossStar(SceneObject& plate, StageState state, int32_t passStar) const
 {
-    GameUtil::GrayObject(&plate, IsClosed(state));
     SceneObject* stars = UIUtility::Find(plate, "Star");
     stars->SetActive(!IsClosed(state));
     ShowStars(*stars, passStar);
+    GameUtil::GrayObject(&plate, IsClosed(state)); // hidden parts keep their colour
 }
 
 void StagePartView::ShowBossModel(SceneObject& scene, SceneObject& plate, const CopyCfg& level)
