@@ -644,6 +644,11 @@ TEST_F(Content, TheLevelsAreComplete)
     {
         EXPECT_TRUE(CONFIG_battle::stage::GetByKey(level + "_1")) << "no scene for level " << level << " of " << user;
     }
+    for (const auto& stage : CONFIG_battle::stage::Values())
+    {
+        EXPECT_TRUE(stage->BossBattle != 1 || stage->camPosX == 0)
+            << "the camera would leave out the rearmost heroes before the boss of " << stage->Id;
+    }
 
     for (const auto& floor : CONFIG_battleTower::BattleTowerFloorCfg::Values())
     {
