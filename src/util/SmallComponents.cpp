@@ -4,12 +4,8 @@
 #include "engine/time/Clock.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Tween.h"
-#include "engine/ui/UIRoot.h"
-
-#include <algorithm>
 
 using engine::Clock;
-using engine::UIRoot;
 
 COMPONENT_TYPE(ParticleSystemControler) {}
 
@@ -63,14 +59,6 @@ void GlideToPlace::GlideTo(const std::string& place)
     {
         engine::TweenPosition::Begin(*Owner(), seconds, beside->LocalPosition());
     }
-}
-
-COMPONENT_TYPE(Backdrop) {}
-
-void Backdrop::Place()
-{
-    const engine::Vec2 growth = UIRoot::ScreenSize() / engine::Vec2(UIRoot::DesignWidth, UIRoot::DesignHeight);
-    Owner()->SetLocalScale(engine::Vec3(std::max(growth.x, growth.y)));
 }
 
 COMPONENT_TYPE(ViewBindData) {}

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "engine/scene/SceneObject.h"
-#include "engine/ui/Anchor.h"
 
 #include <any>
 #include <string>
@@ -60,18 +59,6 @@ public:
     float seconds = 0.8f;
 
     void GlideTo(const std::string& place);
-};
-
-/// On a picture in the world that fills the design screen: it grows to fill screens of other shapes too.
-class Backdrop : public engine::PlaceKeeper
-{
-    COMPONENT(Backdrop, engine::PlaceKeeper)
-
-public:
-    void Place() override;
-
-protected:
-    bool FollowsEveryFrame() const override { return false; }
 };
 
 /// Keeps a value by which a view finds the widget again.

@@ -16,7 +16,6 @@ void WireUtil()
 {
     ComponentType::Register(AttrMono::StaticType());
     ComponentType::Register(AutoDestroySelf::StaticType());
-    ComponentType::Register(Backdrop::StaticType());
     ComponentType::Register(GlideToPlace::StaticType());
     ComponentType::Register(battle::CameraShakeHandler::StaticType());
     ComponentType::Register(CameraGrayEffect::StaticType());

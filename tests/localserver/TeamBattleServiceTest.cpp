@@ -65,6 +65,21 @@ protected:
         ASSERT_EQ(Try(ADD_ROBOT), "");
         ASSERT_EQ(Try(ADD_ROBOT), "");
     }
+    localserver::Player& AddMate()
+    {
+        localserver::Player& mate = world.AddPlayer(world.AddAccount("b", "1"), 1, "阿宁", 0);
+        Raise(mate);
+        return mate;
+    }
+    /// With another player and a resident.
+    localserver::Player& TeamUp()
+    {
+        localserver::Player& mate = AddMate();
+        EXPECT_EQ(Try(CREATE_TEAM), "");
+        localserver::JoinTeam(mate, *TeamOf(player));
+        EXPECT_EQ(Try(ADD_ROBOT), "");
+        return mate;
+    }
     std::string Begin(int32_t wave)
     {
         return Try(START_FIGHT,
@@ -255,8 +270,7 @@ TEST_F(TeamBattles, NobodyWaitsInTwoTeamsOfAList)
     EXPECT_EQ(
         Try(KICK_OFF_MEMBER, [&](TeamBattleReqMsg& request) { request.set_userid(TeamOf(player)->members.back()); }),
         "");
-    localserver::Player& reader = world.AddPlayer(world.AddAccount("b", "1"), 1, "阿宁", 0);
-    Raise(reader);
+    localserver::Player& reader = AddMate();
     std::vector<std::string> waiting;
     for (const localserver::BattleTeam* const team : localserver::OpenTeams(reader, "1"))
     {
@@ -268,11 +282,7 @@ TEST_F(TeamBattles, NobodyWaitsInTwoTeamsOfAList)
 
 TEST_F(TeamBattles, TwoPlayersShareATeam)
 {
-    localserver::Player& mate = world.AddPlayer(world.AddAccount("b", "1"), 1, "阿宁", 0);
-    Raise(mate);
-    EXPECT_EQ(Try(CREATE_TEAM), "");
-    localserver::JoinTeam(mate, *TeamOf(player));
-    EXPECT_EQ(Try(ADD_ROBOT), "");
+    localserver::Player& mate = TeamUp();
     const size_t mails = mate.states.Get<localserver::Mailbox>().mails.size();
     EXPECT_EQ(Fight(1), "");
     EXPECT_THAT(TeamFighterOf(mate).finishedLoops, ElementsAre(1));
@@ -295,11 +305,7 @@ TEST_F(TeamBattles, TwoPlayersShareATeam)
 
 TEST_F(TeamBattles, MatesWhoFightTheSameWaveAreAllPaidInFull)
 {
-    localserver::Player& mate = world.AddPlayer(world.AddAccount("b", "1"), 1, "阿宁", 0);
-    Raise(mate);
-    EXPECT_EQ(Try(CREATE_TEAM), "");
-    localserver::JoinTeam(mate, *TeamOf(player));
-    EXPECT_EQ(Try(ADD_ROBOT), "");
+    localserver::Player& mate = TeamUp();
     localserver::RewardSums welcome;
     localserver::TakeMailGoods(mate, welcome);
     PlayAs(mate);
@@ -317,8 +323,7 @@ TEST_F(TeamBattles, MatesWhoFightTheSameWaveAreAllPaidInFull)
 
 TEST_F(TeamBattles, WhoeverWasThrownOutOfAClosedTeamNeedsANewInvitation)
 {
-    localserver::Player& mate = world.AddPlayer(world.AddAccount("b", "1"), 1, "阿宁", 0);
-    Raise(mate);
+    localserver::Player& mate = AddMate();
     EXPECT_EQ(Try(CREATE_TEAM), "");
     EXPECT_EQ(Try(SET_TEAM_FREE_JION), "");
     const std::string team = TeamOf(player)->id;
