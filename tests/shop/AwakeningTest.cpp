@@ -8,6 +8,7 @@
 #include "shop/store/StoreMgr.h"
 #include "shop/store/StoreTables.h"
 #include "shop/store/WakenPieceExchangeLogic.h"
+#include "support/ReplacedMethods.h"
 #include "support/ServerTest.h"
 #include "support/UiDriver.h"
 #include "util/TimeUtil.h"
@@ -108,6 +109,7 @@ protected:
         return ids;
     }
     static constexpr const char* Window = "UI_WakenPieceExchange/offset/";
+    static constexpr int64_t Monday5 = 1'893'963'600'000; // 2030-01-07 05:00 in China, when new goods come
 };
 
 TEST_F(ExchangeTest, TurnsPagesInACircle)
@@ -152,7 +154,6 @@ TEST_F(ExchangeTest, ExchangesUpToWhatIsLeft)
 
 TEST_F(ExchangeTest, AsksForNewGoodsOnceTheyAreDue)
 {
-    constexpr int64_t Monday5 = 1'893'963'600'000; // 2030-01-07 05:00 in China
     int32_t asked = 0;
     server.Run(
         [&](LocalServer::World& world)
@@ -169,6 +170,20 @@ TEST_F(ExchangeTest, AsksForNewGoodsOnceTheyAreDue)
     StepUntil([] { return UiDriver::Text(std::string(Window) + "RefreshTime").starts_with("还有2天"); });
     StepFor(5);
     server.Run([&](LocalServer::World&) { EXPECT_EQ(asked, 1); });
+}
+
+TEST_F(ExchangeTest, WhoeverReplacesTheGoodsLeavesTheRest)
+{
+    ReplacedMethods replaced;
+    int32_t refreshed = 0;
+    replaced.Add("WakenPieceExchangeLogic", "RefreshData", [&] { ++refreshed; });
+    AtServer([](LocalServer::Player& player) { player.Give(15, 20); });
+    StepUntil([] { return Player().WakenPiece() == 120; });
+    TimeUtil::SetServerTime(Monday5 - 10'000);
+    WakenPieceExchangeLogic::Instance().SetUpdateState();
+    EXPECT_EQ(refreshed, 1);
+    EXPECT_EQ(UiDriver::Text(std::string(Window) + "Speed/num"), "120");
+    EXPECT_TRUE(UiDriver::Text(std::string(Window) + "RefreshTime").starts_with("还有0天0:0:"));
 }
 
 TEST(ExchangeTimesTest, GoByTheClocksOfChina)

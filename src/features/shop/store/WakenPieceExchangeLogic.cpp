@@ -40,7 +40,7 @@ void WakenPieceExchangeLogic::ShowView(eStoreType type)
     m_type = type;
     if (UIManager::Instance().ShowView<WakenPieceExchangeView>())
     {
-        RefreshData();
+        RefreshView();
     }
 }
 
@@ -49,7 +49,7 @@ void WakenPieceExchangeLogic::SetUpdateState()
     SCRIPT_OVERRIDE("WakenPieceExchangeLogic", "SetUpdateState");
     if (ExchangeView())
     {
-        RefreshData();
+        RefreshView();
     }
 }
 
@@ -59,14 +59,20 @@ void WakenPieceExchangeLogic::OnViewClose()
     m_tick.Run();
 }
 
+void WakenPieceExchangeLogic::RefreshView()
+{
+    ExchangeView()->ShowPieces();
+    RefreshData();
+    const auto row = StoreHelper::Instance().GetStoreCfg(m_type);
+    m_refreshAt = row ? ExchangeTimes::Next(*row, TimeUtil::GetServerTime()) : 0;
+    RefreshTime();
+}
+
 void WakenPieceExchangeLogic::RefreshData()
 {
     SCRIPT_OVERRIDE("WakenPieceExchangeLogic", "RefreshData");
     m_page = 0;
-    const auto row = StoreHelper::Instance().GetStoreCfg(m_type);
-    m_refreshAt = row ? ExchangeTimes::Next(*row, TimeUtil::GetServerTime()) : 0;
-    ExchangeView()->Refresh();
-    RefreshTime();
+    ExchangeView()->ShowPage();
 }
 
 void WakenPieceExchangeLogic::RefreshTime()
@@ -122,7 +128,7 @@ void WakenPieceExchangeLogic::TurnPage(int32_t pages)
     if (const int32_t count = PageCount(); count > 1)
     {
         m_page = (m_page + pages + count) % count;
-        ExchangeView()->Refresh();
+        ExchangeView()->ShowPage();
     }
 }
 

@@ -31,6 +31,8 @@ private:
     std::vector<std::shared_ptr<CommodityData>> Goods() const;
     int32_t PageCount() const;
 
+    void RefreshView();
+    /// Shows the goods, from the first page on.
     void RefreshData();
     void RefreshTime();
     /// Shows how long it takes until new goods come, and asks for them when they are due.

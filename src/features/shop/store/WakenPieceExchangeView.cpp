@@ -67,10 +67,14 @@ void WakenPieceExchangeView::OnHideView()
     WakenPieceExchangeLogic::Instance().OnViewClose();
 }
 
-void WakenPieceExchangeView::Refresh()
+void WakenPieceExchangeView::ShowPieces()
 {
     StoreWidgets::ShowCurrency(*Owner(), "offset/Speed/ect", static_cast<int32_t>(eSpecialItemId::WAKEN_PIECE));
     Find<Label>("offset/Speed/num")->SetText(std::to_string(RoleMgr::GetReward(eSpecialItemId::WAKEN_PIECE)));
+}
+
+void WakenPieceExchangeView::ShowPage()
+{
     UITableExtension::UpdateContainer<Sprite>(
         Find<Grid>("offset/Scroll View/Grid"), WakenPieceExchangeLogic::Instance().Page(),
         UIPoolManager::Instance().GetUITemplate(FragmentCell, Id), ShowFragment, true);

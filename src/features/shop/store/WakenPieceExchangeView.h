@@ -12,8 +12,9 @@ class WakenPieceExchangeView : public UIBaseView
 public:
     static constexpr ViewID Id = ViewID::WakenPieceExchangeView;
 
-    /// The present page, and what the player can pay with.
-    void Refresh();
+    /// What the player can pay with.
+    void ShowPieces();
+    void ShowPage();
     void SetRefreshTime(const std::string& text);
 
 private:
