@@ -16,6 +16,17 @@ RedPointRecords RecordsOf(const std::map<RedPointType, std::vector<std::string>>
     return {records.begin(), records.end()};
 }
 
+/// The pairs of key and row that match, in the order of the table.
+ScriptValue::List PairsThat(const std::function<bool(const std::string&, const RedPointMap&)>& match)
+{
+    ScriptValue::List pairs;
+    for (const auto& [key, row] : RedPointMap::Get(match))
+    {
+        pairs.push_back(ScriptValue::List{key, row});
+    }
+    return pairs;
+}
+
 } // namespace
 
 void DescribeRedPoints()
@@ -55,6 +66,10 @@ void DescribeRedPoints()
         .Method("ManualSyncWithType", &RedPointDataSync::ManualSyncWithType);
     ScriptClass<RedPointMap>("CONFIG_RedPoint.RedPointMap")
         .Static("GetByKey", &RedPointMap::GetByKey)
+        .Static("Get", PairsThat)
+        .Static("Keys", &RedPointMap::Keys)
+        .Static("Values", [] { return RedPointMap::Values().ToList(); })
+        .Static("LoadAsyn", &RedPointMap::LoadAsyn)
         .Static("GetRedPointTypeById", &RedPointMap::GetRedPointTypeById)
         .Static("GetRedPointTypeByIndex", &RedPointMap::GetRedPointTypeByIndex);
     ScriptTypes::AddEnum("CONFIG_RedPoint.RedPointMap.RedPointType", EnumNamesOf<RedPointType>());

@@ -15,6 +15,10 @@ using HttpUtil::RequestHttpInfo;
 using HttpUtil::ValueNotify;
 using Text = const std::string&;
 
+// For scripts that share out their own downloads.
+constexpr int32_t ConnectionLimit = 10;
+constexpr int32_t BufferSize = 20480; // bytes
+
 void DescribeSystemUtil()
 {
     ScriptClass<>("SystemUtil")
@@ -38,9 +42,19 @@ void DescribeSystemUtil()
 void DescribeRequests()
 {
     ScriptClass<DownLoadInfo>("Quillmere.DownLoadInfo")
-        .Constructor<std::string, std::string, ValueNotify, ValueNotify>();
-    ScriptClass<RequestHttpInfo>("Quillmere.RequestHttpInfo").Constructor<std::string, std::string, ValueNotify>();
+        .Constructor<std::string, std::string, ValueNotify, ValueNotify>()
+        .Field("StrFileName", &DownLoadInfo::StrFileName)
+        .Field("FileDownloadUrl", &DownLoadInfo::FileDownloadUrl)
+        .Field("AppendSizeNotify", &DownLoadInfo::AppendSizeNotify)
+        .Field("FinishCb", &DownLoadInfo::FinishCb);
+    ScriptClass<RequestHttpInfo>("Quillmere.RequestHttpInfo")
+        .Constructor<std::string, std::string, ValueNotify>()
+        .Field("Url", &RequestHttpInfo::Url)
+        .Field("Content", &RequestHttpInfo::Content)
+        .Field("FinishCb", &RequestHttpInfo::FinishCb);
     ScriptClass<>("Quillmere.HttpUtil")
+        .StaticField("connectionLimit", &ConnectionLimit)
+        .StaticField("buffSize", &BufferSize)
         .Static("GetSign", &HttpUtil::GetSign)
         .Static("GetContent", &HttpUtil::GetContent)
         .Static("IsWifi", &HttpUtil::IsWifi)
@@ -67,7 +81,10 @@ void DescribeRequests()
                     HttpUtil::ThreadPost({url, content, finish});
                 });
     ScriptClass<ThreadCallBack>("Quillmere.ThreadCallBack")
-        .Constructor<ThreadCallBack::State, ValueNotify, ScriptValue>();
+        .Constructor<ThreadCallBack::State, ValueNotify, ScriptValue>()
+        .Property("State", &ThreadCallBack::GetState, &ThreadCallBack::SetState)
+        .Property("CallBack", [](const ThreadCallBack& report) { return report.CallBack(); })
+        .Property("Param", &ThreadCallBack::Param, &ThreadCallBack::SetParam);
     ScriptClass<WwwDownLoadFile>("Quillmere.WwwDownLoadFile")
         .StaticProperty("Instance", &WwwDownLoadFile::Instance)
         .Method("DownloadFile", &WwwDownLoadFile::DownloadFile)

@@ -14,6 +14,7 @@
 #include "engine/App.h"
 #include "engine/assets/Assets.h"
 #include "engine/assets/SafePath.h"
+#include "engine/audio/Audio.h"
 #include "engine/render/Atlas.h"
 #include "engine/render/Material.h"
 #include "engine/render/Texture.h"
@@ -95,18 +96,37 @@ void AddCallback(ScriptClass<ThreadEvent>& type, const char* name, Function Thre
         [member](ThreadEvent& event, Function function) { event.*member = OnMainThread(std::move(function)); });
 }
 
+void DescribeBase()
+{
+    using Names = std::vector<std::string>;
+    ScriptClass<Base> base("GameFramework.Base");
+    // Any manager or view can ask for messages on behalf of a view.
+    base.Method("RegisterMessages", [](Base&, Base& view, const Names& names) { view.RegisterMessages(names); })
+        .Method("RegisterMessage", [](Base&, Base& view, const std::string& name) { view.RegisterMessage(name); })
+        .Method("RemoveMessages", [](Base&, Base& view, const Names& names) { view.RemoveMessages(names); })
+        .Method("RemoveMessage", [](Base&, Base& view, const std::string& name) { view.RemoveMessage(name); })
+        .Property("appFacade", [](const Base&) { return ScriptInstance::Of(&AppFacade::Instance); });
+    for (const auto& [property, manager] : {std::pair("resourceManager", ManagerName::Resource),
+                                            {"netManager", ManagerName::Network},
+                                            {"soundManager", ManagerName::Sound},
+                                            {"timerManager", ManagerName::Timer},
+                                            {"threadManager", ManagerName::Thread},
+                                            {"viewManager", ManagerName::View},
+                                            {"gameManager", ManagerName::Game}})
+    {
+        base.Property(property, [name = manager](const Base&)
+                      { return AppFacade::Instance().GetManager<engine::Component>(name); });
+    }
+    ScriptClass<Manager>("GameFramework.Manager");
+}
+
 void DescribeFacade()
 {
     ScriptClass<Message>("GameFramework.Message")
         .Field("Name", &Message::Name)
         .Field("Body", &Message::Body)
         .Field("Type", &Message::Type);
-    ScriptClass<Base>("GameFramework.Base")
-        .Method("RegisterMessages", &Base::RegisterMessages)
-        .Method("RegisterMessage", &Base::RegisterMessage)
-        .Method("RemoveMessages", &Base::RemoveMessages)
-        .Method("RemoveMessage", &Base::RemoveMessage);
-    ScriptClass<Manager>("GameFramework.Manager");
+    DescribeBase();
     ScriptClass<AppFacade>("GameFramework.AppFacade")
         .Instance("Instance", &AppFacade::Instance)
         .Method("SendMessageCommand", &AppFacade::SendMessageCommand)
@@ -195,42 +215,23 @@ std::optional<std::string> TextOf(const std::shared_ptr<const engine::TextAsset>
     return asset ? std::optional<std::string>(asset->Text()) : std::nullopt;
 }
 
-void DescribeResources()
+void DescribeSounds()
 {
-    ScriptClass<AssetManager>("Quillmere.AssetManager")
-        .StaticProperty("Instance", &AssetManager::Instance)
-        .Method("LoadRes", [](AssetManager&, const std::string& path)
-                { return AssetManager::LoadRes<SceneObject>(Checked(path)); })
-        .Method("LoadTexture", [](AssetManager&, const std::string& path)
-                { return AssetManager::LoadRes<engine::Texture>(Checked(path)); })
-        .Method("LoadText",
-                [](AssetManager&, const std::string& path) { return TextOf(AssetManager::LoadText(Checked(path))); })
-        .Method("LoadConfig",
-                [](AssetManager&, const std::string& path) { return TextOf(AssetManager::LoadConfig(Checked(path))); })
-        .Method("LoadFont",
-                [](AssetManager&, const std::string& path) { return AssetManager::LoadFont(Checked(path)); })
-        .Method("LoadEffectMaterial",
-                [](AssetManager&, const std::string& path) { return AssetManager::LoadEffectMaterial(Checked(path)); })
-        .Method("RecycleMemory", [](AssetManager&) { AssetManager::RecycleMemory(); })
-        .Method("Reset", [](AssetManager&) { AssetManager::Reset(); })
-        .Method("PathUrl", [](AssetManager&) { return AssetManager::PathUrl(); });
-    ScriptClass<engine::Bundle>("Quillmere.Bundle");
-    ScriptClass<ResourceManager>("Quillmere.ResourceManager")
-        .Method("LoadBundle", &ResourceManager::LoadBundle)
-        .Method("LoadPrefab",
-                [](ResourceManager&, const std::string& name) { return AssetUtil::LoadPrefab(Checked(name)); });
-    ScriptClass<>("Quillmere.AssetUtil")
-        .Static("LoadAsset", &AssetUtil::LoadAsset)
-        .Static("LoadPrefab", [](const std::string& name) { return AssetUtil::LoadPrefab(Checked(name)); })
-        .Static("AddComponent", &AssetUtil::AddComponent);
+    // Scripts say whether a source is to be released, and whether a battle is on. Sources are released by themselves,
+    // and effects sound the same everywhere.
     ScriptClass<SoundManager>("Quillmere.SoundManager")
         .StaticProperty("Instance", &SoundManager::Instance)
         .Field("IsEnableBgSound", &SoundManager::IsEnableBgSound)
         .Field("IsEnableEffectSound", &SoundManager::IsEnableEffectSound)
-        .Method("PlayEffectSound",
-                [](SoundManager& sounds, const std::string& path) { sounds.PlayEffectSound(Checked(path)); })
-        .Method("PlayVoiceSound", [](SoundManager& sounds, const std::string& path, SoundType type)
-                { sounds.PlayVoiceSound(Checked(path), type); })
+        .Method("PlayEffectSound", [](SoundManager& sounds, const std::string& path, bool /*autoRelease*/,
+                                      bool /*isBattle*/) { return sounds.PlayEffectSound(Checked(path)); })
+        .Method("PlayEffectSound", [](SoundManager& sounds, engine::AudioClip* clip, bool /*autoRelease*/)
+                { return sounds.PlayEffectSound(clip); })
+        .Method("PlayVoiceSound", [](SoundManager& sounds, const std::string& path, SoundType type,
+                                     bool /*autoRelease*/) { sounds.PlayVoiceSound(Checked(path), type); })
+        .Method("PlaySound",
+                [](SoundManager& sounds, const std::string& path, SoundType type, bool /*autoRelease*/, bool isBattle,
+                   bool isLoop) { return sounds.PlaySound(Checked(path), type, isBattle, isLoop); })
         .Method("PlayProtoSound", &SoundManager::PlayProtoSound)
         .Method("Clean", &SoundManager::Clean)
         .Method("PlayBgSound", [](SoundManager& sounds, const std::string& path, std::optional<bool> isLoop)
@@ -247,6 +248,61 @@ void DescribeResources()
         .Method("GetEffectVol", &SoundManager::GetEffectVol)
         .Method("SetEffectVol", &SoundManager::SetEffectVol);
     ScriptTypes::AddEnum("Quillmere.SoundType", EnumNamesOf<SoundType>());
+}
+
+/// An asset of the class that the script names: assets:LoadRes(path, engine.Texture). Without one it is a scene object.
+engine::Object* LoadRes(const std::string& path, const ScriptType* kind, bool getAsset)
+{
+    if (!kind || kind == ScriptTypeOf<SceneObject>())
+    {
+        return AssetManager::LoadRes<SceneObject>(path, getAsset);
+    }
+    if (kind->component)
+    {
+        const auto* const original = AssetManager::LoadRes<SceneObject>(path, true);
+        return original ? original->Get(*kind->component) : nullptr;
+    }
+    if (kind == ScriptTypeOf<engine::Texture>())
+    {
+        return AssetManager::LoadRes<engine::Texture>(path);
+    }
+    if (kind == ScriptTypeOf<engine::Material>())
+    {
+        return AssetManager::LoadRes<engine::Material>(path);
+    }
+    return kind == ScriptTypeOf<engine::AudioClip>() ? AssetManager::LoadRes<engine::AudioClip>(path)
+                                                     : throw ScriptArgumentError("no asset is a " + kind->name);
+}
+
+void DescribeResources()
+{
+    ScriptClass<AssetManager>("Quillmere.AssetManager")
+        .StaticProperty("Instance", &AssetManager::Instance)
+        .Method("LoadRes", [](AssetManager&, const std::string& path, const ScriptType* kind, bool getAsset)
+                { return LoadRes(Checked(path), kind, getAsset); })
+        .Method("LoadTexture", [](AssetManager&, const std::string& path)
+                { return AssetManager::LoadRes<engine::Texture>(Checked(path)); })
+        .Method("LoadText",
+                [](AssetManager&, const std::string& path) { return TextOf(AssetManager::LoadText(Checked(path))); })
+        .Method("LoadConfig",
+                [](AssetManager&, const std::string& path) { return TextOf(AssetManager::LoadConfig(Checked(path))); })
+        .Method("LoadFont",
+                [](AssetManager&, const std::string& path) { return AssetManager::LoadFont(Checked(path)); })
+        .Method("LoadEffectMaterial",
+                [](AssetManager&, const std::string& path) { return AssetManager::LoadEffectMaterial(Checked(path)); })
+        .Method("RecycleMemory", [](AssetManager&) { AssetManager::RecycleMemory(); })
+        .Method("Reset", [](AssetManager&) { AssetManager::Reset(); })
+        .Property("PathUrl", [](const AssetManager&) { return AssetManager::PathUrl(); });
+    ScriptClass<engine::Bundle>("Quillmere.Bundle");
+    ScriptClass<ResourceManager>("Quillmere.ResourceManager")
+        .Method("LoadBundle", &ResourceManager::LoadBundle)
+        .Method("LoadPrefab",
+                [](ResourceManager&, const std::string& name) { return AssetUtil::LoadPrefab(Checked(name)); });
+    ScriptClass<>("Quillmere.AssetUtil")
+        .Static("LoadAsset", &AssetUtil::LoadAsset)
+        .Static("LoadPrefab", [](const std::string& name) { return AssetUtil::LoadPrefab(Checked(name)); })
+        .Static("AddComponent", &AssetUtil::AddComponent);
+    DescribeSounds();
     ScriptClass<>("InterLayer.LoadSceneLogic")
         .Static(
             "Show", [](const std::string& scene, bool async, LoadSceneLogic::Finished finished,
@@ -318,6 +374,48 @@ void DescribeNetwork()
         .Method("Unload", &NetworkManager::Unload);
 }
 
+/// Scripts also name the view that wants a picture. Pictures are kept for all views alike.
+using Asker = std::optional<ViewID>;
+
+template <class R, class... P>
+auto WithAsker(R (*load)(P...))
+{
+    return [load](P... arguments, Asker) -> R { return load(std::forward<P>(arguments)...); };
+}
+
+void DescribeGameUtil()
+{
+    using Text = const std::string&;
+    ScriptClass<>("Quillmere.GameUtil")
+        .Static("LoadPic", [](SceneObject* object, Text path, Asker, Text defaultPath)
+                { return GameUtil::LoadPic(object, path, defaultPath); })
+        .Static("LoadTextureFromUI", WithAsker(&GameUtil::LoadTextureFromUI))
+        .Static("LoadIconFromHeadCfg", WithAsker(&GameUtil::LoadIconFromHeadCfg))
+        .Static("LoadItemIcon", WithAsker(&GameUtil::LoadItemIcon))
+        .Static("SetConsumeIcon", WithAsker(&GameUtil::SetConsumeIcon))
+        // A sprite keeps its atlas, and masks are part of the pictures.
+        .Static("SetAtlas", [](SceneObject* object, Text path, const ScriptValue& /*atlas*/, Asker)
+                { return GameUtil::SetAtlas(object, path); })
+        .Static("SetTextureAndAlphaMask", [](engine::Picture* picture, Text path, Asker, Text /*maskPath*/)
+                { GameUtil::SetTextureAndAlphaMask(picture, path); })
+        .Static("LoadHeadIconByTempID", &GameUtil::LoadHeadIconByTempID)
+        .Static("SetSpriteName", &GameUtil::SetSpriteName)
+        .Static("GrayObject", &GameUtil::GrayObject)
+        .Static("GrayTexOrSprite", &GameUtil::GrayTexOrSprite)
+        .Static("AddChild", &GameUtil::AddChild)
+        .Static("DeleteAllChild", &GameUtil::DeleteAllChild)
+        .Static("GetPathToRoot", &GameUtil::GetPathToRoot)
+        .Static("SetChildrenDepth", &GameUtil::SetChildrenDepth)
+        .Static("ResetPositionToBottom", &GameUtil::ResetPositionToBottom)
+        .Static("PlayAnimation", &GameUtil::PlayAnimation)
+        .Static("checkEnoughByType", &GameUtil::checkEnoughByType)
+        .Static("ShowBuyTipByType", &GameUtil::ShowBuyTipByType)
+        .Static("FunctionNotOpen", &GameUtil::FunctionNotOpen)
+        .Static("ShowError", &GameUtil::ShowError)
+        .Static("GetLength", &GameUtil::GetLength)
+        .Static("isNumberic", &GameUtil::isNumberic);
+}
+
 void DescribeHelpers()
 {
     ScriptClass<>("Quillmere.TimeUtil")
@@ -364,30 +462,7 @@ void DescribeHelpers()
         .Static("GetSpecialIconImagePath", &SpriteUtil::GetSpecialIconImagePath)
         .Static("GetSpecialItemImagePath", &SpriteUtil::GetSpecialItemImagePath)
         .Static("setSpriteByID", &SpriteUtil::setSpriteByID);
-    ScriptClass<>("Quillmere.GameUtil")
-        .Static("LoadPic", &GameUtil::LoadPic)
-        .Static("GrayObject", &GameUtil::GrayObject)
-        .Static("AddChild", &GameUtil::AddChild)
-        .Static("DeleteAllChild", &GameUtil::DeleteAllChild)
-        .Static("GetPathToRoot", &GameUtil::GetPathToRoot)
-        .Static("checkEnoughByType", &GameUtil::checkEnoughByType)
-        .Static("FunctionNotOpen", &GameUtil::FunctionNotOpen)
-        .Static("ShowError", &GameUtil::ShowError)
-        .Static("GetLength", &GameUtil::GetLength)
-        .Static("LoadTextureFromUI", &GameUtil::LoadTextureFromUI)
-        .Static("LoadHeadIconByTempID", &GameUtil::LoadHeadIconByTempID)
-        .Static("LoadIconFromHeadCfg", &GameUtil::LoadIconFromHeadCfg)
-        .Static("LoadItemIcon", &GameUtil::LoadItemIcon)
-        .Static("SetAtlas", &GameUtil::SetAtlas)
-        .Static("SetConsumeIcon", &GameUtil::SetConsumeIcon)
-        .Static("SetTextureAndAlphaMask", &GameUtil::SetTextureAndAlphaMask)
-        .Static("SetSpriteName", &GameUtil::SetSpriteName)
-        .Static("GrayTexOrSprite", &GameUtil::GrayTexOrSprite)
-        .Static("SetChildrenDepth", &GameUtil::SetChildrenDepth)
-        .Static("ResetPositionToBottom", &GameUtil::ResetPositionToBottom)
-        .Static("PlayAnimation", &GameUtil::PlayAnimation)
-        .Static("ShowBuyTipByType", &GameUtil::ShowBuyTipByType)
-        .Static("isNumberic", &GameUtil::isNumberic);
+    DescribeGameUtil();
 }
 
 } // namespace

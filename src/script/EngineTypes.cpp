@@ -1,6 +1,8 @@
 #include "script/ClientTypes.h"
 
+#include "engine/audio/Audio.h"
 #include "engine/base/Math.h"
+#include "engine/render/Material.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/time/Clock.h"
 #include "script/ScriptClass.h"
@@ -175,6 +177,21 @@ void DescribeSceneObjectUtil()
         .Static("ChangeChildLayer", [](SceneObject& object, int32_t layer) { object.SetLayerOfSubtree(layer); });
 }
 
+void DescribeAssets()
+{
+    ScriptClass<Material>("engine.Material").Inherits<Object>();
+    ScriptClass<AudioClip>("engine.AudioClip").Inherits<Object>().Method("Length", &AudioClip::Length);
+    ScriptClass<AudioSource>("engine.AudioSource")
+        .Method("Clip", &AudioSource::Clip)
+        .Method("Volume", &AudioSource::Volume)
+        .Method("SetVolume", &AudioSource::SetVolume)
+        .Method("Play", &AudioSource::Play)
+        .Method("Pause", &AudioSource::Pause)
+        .Method("Resume", &AudioSource::Resume)
+        .Method("Stop", &AudioSource::Stop)
+        .Method("IsPlaying", &AudioSource::IsPlaying);
+}
+
 } // namespace
 
 void DescribeEngine()
@@ -186,6 +203,7 @@ void DescribeEngine()
     DescribeMath();
     DescribeSceneObject();
     DescribeSceneObjectUtil();
+    DescribeAssets();
     ScriptClass<RoutineHandle>("engine.RoutineHandle")
         .Method("IsRunning", &RoutineHandle::IsRunning)
         .Method("Stop", &RoutineHandle::Stop);

@@ -190,7 +190,10 @@ void DescribeTools()
         .Field("cellHeight", &UIGridCustom::cellHeight)
         .Field("maxColumn", &UIGridCustom::maxColumn)
         .Method("Refresh", &UIGridCustom::Refresh);
-    ScriptClass<TweenPositionCustom>("Quillmere.TweenPositionCustom").Method("MoveTo", &TweenPositionCustom::MoveTo);
+    ScriptClass<TweenPositionCustom>("Quillmere.TweenPositionCustom")
+        .Method("MoveTo", [](TweenPositionCustom& tween, const engine::Vec3& place, float seconds,
+                             std::function<void()> whenThere, std::optional<bool> isWorldSpace)
+                { tween.MoveTo(place, seconds, std::move(whenThere), isWorldSpace.value_or(true)); });
     ScriptClass<>("Quillmere.RenderQueueHelper")
         .Static("AdjustQueueWithWidget", &Quillmere::RenderQueueHelper::AdjustQueueWithWidget);
     ScriptClass<UIEffectToWidget>("Quillmere.UIEffectToWidget")

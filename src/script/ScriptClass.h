@@ -14,6 +14,8 @@ struct ScriptInstance
     const ScriptType* type;
     std::function<ScriptValue()> get;
 
+    template <class T>
+    static ScriptValue Of(T& (*instance)());
     /// The present object where the value is one of these; else the value itself.
     static ScriptValue Present(const ScriptValue& value);
 };
@@ -348,6 +350,12 @@ auto AsFunction(F function)
 
 } // namespace ScriptDetail
 
+template <class T>
+ScriptValue ScriptInstance::Of(T& (*instance)())
+{
+    return ScriptInstance{ScriptTypeOf<T>(), [instance] { return ScriptValue(&instance()); }};
+}
+
 /// Describes a class to the scripts, once, in a function that its <Folder>Wiring.cpp names:
 ///
 ///     void DescribeLineups()
@@ -479,9 +487,7 @@ public:
         field.isStatic = true;
         field.isProperty = true;
         field.type = &ScriptTypeOf<T>;
-        field.get = [instance](const ScriptValue&) -> ScriptValue {
-            return ScriptInstance{ScriptTypeOf<T>(), [instance] { return ScriptValue(&instance()); }};
-        };
+        field.get = [instance](const ScriptValue&) { return ScriptInstance::Of(instance); };
         return AddField(name, std::move(field));
     }
 

@@ -36,8 +36,7 @@ void DescribeHelper()
         .Static("GetSoundManager", ManagerNamed(ManagerName::Sound))
         .Static("GetUIManager", ManagerNamed(ManagerName::View))
         .Static("GetAssetManager", ManagerNamed(ManagerName::Asset))
-        .Static("GetAppFacade",
-                [] { return ScriptTypes::Find("GameFramework.AppFacade")->FindField("Instance")->get({}); })
+        .Static("GetAppFacade", [] { return ScriptInstance::Of(&AppFacade::Instance); })
         // Functions of a fixed form, for whoever takes only those.
         .Static("Action",
                 [](ScriptValue::Function function) -> std::function<void()>

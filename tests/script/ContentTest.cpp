@@ -7,18 +7,19 @@
 #include "engine/scene/SceneObject.h"
 #include "net/NetworkManager.h"
 #include "net/NetworkSettings.h"
+#include "protocol/DataSyn/DataSyn.pb.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
 #include "protocol/RandomNameService/RandomNameService.pb.h"
 #include "script/LuaManager.h"
 #include "support/Folders.h"
 #include "support/LocalServer.h"
-#include "support/ViewTest.h"
+#include "support/PlayerTest.h"
 
 #include <chrono>
 #include <thread>
 
 /// The packaged scripts, as the first login starts them.
-class PackagedScripts : public ViewTest
+class PackagedScripts : public PlayerTest
 {
 protected:
     PackagedScripts()
@@ -66,6 +67,155 @@ TEST_F(PackagedScripts, UseTheScreenAsAPlayerDoes)
     StepFor(1);
     EXPECT_EQ(log.Count("[Lua] closed"), 1);
     EXPECT_EQ(log.Count("gone: true"), 1) << log.All();
+}
+
+TEST_F(PackagedScripts, CallTheClientAsTheyKnowIt)
+{
+    Sync({Base("h1", 201001, 7),
+          Worn("h1", 0, 700001, 3),
+          {DataSyn::ROLE_ATTR_ITEM, R"({"heroId":"h1","roleBaseTotalData":{"physiqueAttack":60}})"}});
+    Sync({{DataSyn::USER_ITEM_BAG, R"({"id":"m1","modelId":602101,"count":1})", 1, DataSyn::UPDATE_LIST}});
+    Run(R"(
+        local sounds, assets = Quillmere.SoundManager.Instance, Quillmere.AssetManager.Instance
+        local util, map, views = Quillmere.GameUtil, CONFIG_RedPoint.RedPointMap, Quillmere.UIManager.Instance
+        local heroes, weapons = Quillmere.RoleMgr, Quillmere.MagicWeaponLogic
+        local parent = engine.SceneObject.Create("Parent")
+        parent:SetPosition(engine.Vec3(100, 0, 0))
+        local object = engine.SceneObject.Create("Object", parent)
+        local picture = object:Add(engine.Picture)
+        local sprite = engine.SceneObject.Create("Sprite", parent):Add(engine.Sprite)
+        local view = Quillmere.ViewID.UI_MagicNew
+        local sound = "Assets/Audio/UI/UI_GambleGetItem.mp3"
+
+        local cases = {
+            -- Movement is in the world unless a script wants it otherwise.
+            {"3", function()
+                object:Add(Quillmere.TweenPositionCustom):MoveTo(engine.Vec3(3, 0, 0), 0.1)
+                WaitForSeconds(0.2)
+                return object:Position().x
+            end},
+
+            -- Pictures, for a view
+            {"head_1_1", function() return util.LoadTextureFromUI("Head/head_1_1", view):Name() end},
+            {"true head_1_0", function()
+                return util.LoadPic(object, "", view, "Head/head_1_0"), picture:MainTexture():Name()
+            end},
+            {"head_2_1", function()
+                util.LoadIconFromHeadCfg(object, "head_2_1", view)
+                return picture:MainTexture():Name()
+            end},
+            {"true", function() return util.LoadItemIcon(picture, 801001, view) end},
+            {"ect_gold", function()
+                util.SetConsumeIcon(1, sprite:Owner(), view)
+                return sprite:SpriteName()
+            end},
+            {"true star", function()
+                return util.SetAtlas(sprite:Owner(), "star", "Assets/Atlas/Lead.prefab", view) == sprite,
+                       sprite:SpriteName()
+            end},
+            {"head_2_0", function()
+                util.SetTextureAndAlphaMask(picture, "Assets/Textures/Head/head_2_0.png", view, "")
+                return picture:MainTexture():Name()
+            end},
+
+            -- Managers lead to each other.
+            {"true ResourceManager NetworkManager TimerManager ThreadManager UIManager GameManager", function()
+                return sounds.soundManager == sounds, sounds.resourceManager:ClassName(),
+                       sounds.netManager:ClassName(), sounds.timerManager:ClassName(),
+                       sounds.threadManager:ClassName(), sounds.viewManager:ClassName(),
+                       sounds.gameManager:ClassName()
+            end},
+            {"5", function()
+                local heard
+                Object = require("UI.ScriptView").New()
+                Object.OnMessage = function(news) heard = news.Body end
+                sounds:RegisterMessages(object:Add(Quillmere.LuaViewAdapter), {"News"})
+                sounds.appFacade:SendMessageCommand("News", 5)
+                return heard
+            end},
+
+            -- Sounds and other assets
+            {"UI_GambleGetItem", function() return sounds:PlayEffectSound(sound, true, false):Clip():Name() end},
+            {"true", function()
+                local clip = assets:LoadRes(sound, engine.AudioClip, false)
+                return sounds:PlayEffectSound(clip, true):Clip() == clip
+            end},
+            {"true", function()
+                sounds:PlayVoiceSound(sound, Quillmere.SoundType.ROLE_SHOW_SOUND, true)
+                return sounds:PlaySound(sound, Quillmere.SoundType.EFFECT_SOUND, true, false, true):IsPlaying()
+            end},
+            {"head_1_1 string", function()
+                return assets:LoadRes("Assets/Textures/Head/head_1_1.png", engine.Texture):Name(), type(assets.PathUrl)
+            end},
+            {"true false", function()
+                local path = "Assets/Prefab/UI/MainCity/Common/UI_MsgTips.prefab"
+                local original = assets:LoadRes(path, engine.SceneObject, true)
+                return original == assets:LoadRes(path, engine.SceneObject, true), original == assets:LoadRes(path)
+            end},
+
+            -- The table of red points
+            {"66 66 102", function() return #map.Keys(), #map.Values(), map.Values()[2].RedPointId end},
+            {"2 2 102", function()
+                local pairs = map.Get(function(key, row) return row.RedPointId < 103 end)
+                return #pairs, pairs[2][1], pairs[2][2].RedPointId
+            end},
+            {"true", function()
+                local isLoaded = false
+                map.LoadAsyn(function() isLoaded = true end)
+                WaitUntil(function() return isLoaded end)
+                return isLoaded
+            end},
+
+            -- Heroes, and what they wear
+            {"h1 201001_1 201001 哪吒 7 1 1_1 60 1", function()
+                local hero = heroes.ActivateHeroList[1]
+                return hero.UUID, hero.TemplateId, hero.ModelID, hero.Name, hero.Level, hero.Star, hero.QualityId,
+                       hero.Attack, hero:GetEquipNum()
+            end},
+            {"6 700001 3 true 1 201001_1", function()
+                local places = heroes.GetEquipIconDataList("201001_1")
+                return #places, places[1].id, places[1].attachLevel,
+                       places[1].state == Quillmere.EquipItemState.On, places[2].equipIndex, places[2].roleId
+            end},
+
+            -- Requests to the web
+            {"10 20480", function() return Quillmere.HttpUtil.connectionLimit, Quillmere.HttpUtil.buffSize end},
+            {"a c d e true", function()
+                local request, file = Quillmere.RequestHttpInfo("a", "b"), Quillmere.DownLoadInfo("d", "e")
+                request.Content = "c"
+                return request.Url, request.Content, file.StrFileName, file.FileDownloadUrl, file.FinishCb == nil
+            end},
+            {"8 8", function()
+                local heard
+                local report = Quillmere.ThreadCallBack(-1, function(value) heard = value end, 1)
+                Quillmere.WwwDownLoadFile.Instance:AddThreadCallBack(report)
+                report.Param, report.State = 8, 1
+                WaitForSeconds(0.1)
+                return heard, report.Param
+            end},
+
+            -- Magic weapons
+            {"false", function()
+                weapons.ShowMagicWeaponView(nil, print, nil, nil, {}, nil)
+                return views:IsOnShowing(Quillmere.ViewID.New_UI_MagicWeapon)
+            end},
+            {"true", function()
+                local function any() return true end
+                Quillmere.MagicWeaponForgeLogic.instance:Show(weapons.GetMagicSordDatas(any, any)[1])
+                return views:IsOnShowing(Quillmere.ViewID.UI_MagicStrengthenView)
+            end},
+        }
+        for _, case in ipairs(cases) do
+            local results = {pcall(case[2])}
+            for i = 1, table.maxn(results) do results[i] = tostring(results[i]) end
+            local answer = table.concat(results, " ", 2)
+            if answer ~= case[1] then
+                print("wrong in line " .. debug.getinfo(case[2]).linedefined, answer, "in place of", case[1])
+            end
+        end
+        print("all is called"))");
+    StepUntil([&] { return log.Count("all is called") == 1; }, 0.05f);
+    EXPECT_EQ(log.Count("wrong in line"), 0) << log.All();
 }
 
 TEST_F(PackagedScripts, ShowRedPoints)
@@ -142,6 +292,7 @@ TEST_F(PackagedScripts, TalkWithTheServer)
 
 TEST_F(PackagedScripts, StartBattles)
 {
+    SetPrivileges(0);
     Run(R"(
         local battles = Quillmere.BattleDataMgr.Instance
         battles:SetBattleItem({"801001,2", "802001,5"})
@@ -157,5 +308,5 @@ TEST_F(PackagedScripts, StartBattles)
         local fastest = speeds.IsOpenWithRateNoOut(3)
         print("speeds", speeds.GetCurrentRate(2), speeds.GetNextRateNoOut(2)[1], fastest[1], fastest[2])
         speeds.Clean())");
-    EXPECT_EQ(log.Count("speeds\t2\t2\tfalse\t主角达到15级或VIP2后可以使用3倍速"), 1) << log.All();
+    EXPECT_EQ(log.Count("speeds\t2\t1\tfalse\t主角达到15级或VIP2后可以使用3倍速"), 1) << log.All();
 }

@@ -32,6 +32,14 @@ void DescribeHeroes()
         .Static("DeletePet", &ModelCreater::DeletePet)
         .Static("CreateRoleModelWithDefault", &ModelCreater::CreateRoleModelWithDefault)
         .Static("CreateRoleAndPetModelWithDefault", &ModelCreater::CreateRoleAndPetModelWithDefault);
+    ScriptTypes::AddEnum("Quillmere.EquipItemState", EnumNamesOf<EquipItemState>());
+    ScriptClass<EquipIconData>("Quillmere.EquipIconData")
+        .Field("id", &EquipIconData::id)
+        .Field("equipIndex", &EquipIconData::equipIndex)
+        .Field("roleId", &EquipIconData::roleId)
+        .Field("attachLevel", &EquipIconData::attachLevel)
+        .Field("state", &EquipIconData::state)
+        .Method("UpdateState", &EquipIconData::UpdateState);
     ScriptClass<RoleMgr>("Quillmere.RoleMgr")
         .Instance("Instance", &RoleMgr::Instance)
         .StaticProperty("ActivateHeroList", &RoleMgr::ActivateHeroList)

@@ -33,3 +33,27 @@ std::optional<ThreadCallBack::Report> ThreadCallBack::Take()
         return std::nullopt;
     }
 }
+
+ThreadCallBack::State ThreadCallBack::GetState() const
+{
+    const std::lock_guard lock(m_mutex);
+    return m_state;
+}
+
+void ThreadCallBack::SetState(State state)
+{
+    const std::lock_guard lock(m_mutex);
+    m_state = state;
+}
+
+ScriptValue ThreadCallBack::Param() const
+{
+    const std::lock_guard lock(m_mutex);
+    return m_param;
+}
+
+void ThreadCallBack::SetParam(ScriptValue param)
+{
+    const std::lock_guard lock(m_mutex);
+    m_param = std::move(param);
+}

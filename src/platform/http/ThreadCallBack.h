@@ -35,9 +35,15 @@ public:
     std::optional<Report> Take();
     const Handler& CallBack() const { return m_callBack; }
 
+    // For scripts, which report by changing these.
+    State GetState() const;
+    void SetState(State state);
+    ScriptValue Param() const;
+    void SetParam(ScriptValue param);
+
 private:
     const Handler m_callBack;
-    std::mutex m_mutex;
+    mutable std::mutex m_mutex;
     State m_state;
     ScriptValue m_param;
 };

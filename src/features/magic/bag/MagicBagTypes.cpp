@@ -20,7 +20,7 @@ void DescribeBagScreen()
     using Bag = MagicWeaponLogic;
     ScriptTypes::AddEnum("Quillmere.eMagicSelectType", EnumNamesOf<eMagicSelectType>());
     ScriptClass<Bag>("Quillmere.MagicWeaponLogic")
-        .Instance("Instance", &Bag::Instance)
+        .Instance("instantce", &Bag::Instance)
         // All of it optional.
         .Static("Show",
                 [](Bag::ItemAction closeAction, Bag::ItemAction takeMagicHander, Bag::Item selectThisMagic,
@@ -30,7 +30,10 @@ void DescribeBagScreen()
                     Bag::Show({std::move(closeAction), std::move(takeMagicHander), std::move(selectThisMagic),
                                std::move(setPartItem), std::move(hideButtons), std::move(customStateAct)});
                 })
-        .Static("ShowMagicWeaponView", &Bag::ShowMagicWeaponView)
+        // Takes what Show does, and opens nothing.
+        .Static("ShowMagicWeaponView",
+                [](Bag::ItemAction, Bag::ItemAction, Bag::Item, Bag::CellAction, std::vector<eMagicSelectType>,
+                   Bag::StateAction) { Bag::ShowMagicWeaponView(); })
         .Static("RefreshMagicView", &Bag::RefreshMagicView)
         .Static("GetMagicSordDatas", &Bag::GetMagicSordDatas)
         .Static("isEnoughLvUp", &Bag::isEnoughLvUp)
@@ -56,13 +59,16 @@ void DescribeStrengthening()
         .Field("finalAddExp", &MagicForgeTally::finalAddExp)
         .Field("lossExp", &MagicForgeTally::lossExp);
     ScriptClass<Forge>("Quillmere.MagicWeaponForgeLogic")
-        .Instance("Instance", &Forge::Instance)
+        .Instance("instance", &Forge::Instance)
         .Static("ShowMagicForgeView", &Forge::ShowMagicForgeView)
         .Static("RequestRandomSeed", &Forge::RequestRandomSeed)
         .Static("RefreshStrengthenView", &Forge::RefreshStrengthenView)
         .Static("RefreshAutoStView", &Forge::RefreshAutoStView)
         .Static("OnShowAdvanceView", &Forge::OnShowAdvanceView)
         .Static("AdvanceViewHideEvent", &Forge::AdvanceViewHideEvent)
+        .Method(
+            "Show", [](Forge& forge, const Forge::Item& weapon)
+            { MagicUtil::RowOf(weapon) ? forge.Show(weapon) : throw ScriptArgumentError("this is no magic weapon"); })
         .Method("SelectTagItem", [](const Forge& forge) { return forge.SelectTagItem(); })
         .Method("Tally", [](const Forge& forge) { return std::make_shared<MagicForgeTally>(forge.Tally()); });
 }
@@ -83,7 +89,7 @@ void DescribeOlderWindows()
 {
     using Smelt = MagicWeaponSmeltLogic;
     ScriptClass<Smelt>("Quillmere.MagicWeaponSmeltLogic")
-        .Instance("Instance", &Smelt::Instance)
+        .Instance("instantce", &Smelt::Instance)
         .Static("ShowMagicWeaponSmeltView", &Smelt::ShowMagicWeaponSmeltView)
         .Method("SelectMagicData", &Smelt::SelectMagicData)
         .Field("canUpdateMagicMainView", &Smelt::canUpdateMagicMainView);

@@ -32,6 +32,8 @@ public:
 
     /// The window opens once there is a seed.
     static void ShowMagicForgeView(const Item& weapon);
+    /// For scripts that see to the seed themselves.
+    void Show(const Item& weapon);
     /// The server has none to give any more: a script sets MagicDataMgr's, and runs the action.
     static void RequestRandomSeed(const std::function<void()>& act);
     /// Shows the weapon anew, if the window is open.
@@ -65,7 +67,6 @@ private:
         MustAdvance,
     };
 
-    void Show(const Item& weapon);
     /// The weapon's latest record; false when it is gone.
     bool TakePresent();
     bool StartForge(const Item& material);
