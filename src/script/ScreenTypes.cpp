@@ -135,14 +135,17 @@ void DescribeViewClasses()
     ScriptClass<PropertyOfView> property("Quillmere.UIViewProperty");
     AddProperties(property);
     ScriptClass<>("Quillmere.UIExtView").Inherits<UIBaseView>();
-    ScriptClass<UIBaseView>("Quillmere.UIBaseView")
-        .Method("Close", &UIBaseView::Close)
-        .Method("AddWidget",
-                [](UIBaseView& view, const std::string& templatePath) { return view.AddWidget(templatePath); })
-        .Method("Add3DModelToForefront", [](UIBaseView& view, const std::string& templatePath)
-                { return view.Add3DModelToBackGround(templatePath); }) // all models of a view share one root
-        .Method("Add3DModelToBackGround", [](UIBaseView& view, const std::string& templatePath)
-                { return view.Add3DModelToBackGround(templatePath); });
+    using Text = const std::string&;
+    ScriptClass<UIBaseView> base("Quillmere.UIBaseView");
+    base.Method("Close", &UIBaseView::Close)
+        .Method("AddWidget", [](UIBaseView& view, ViewID part) { return view.AddWidget(part); })
+        .Method("AddWidget", [](UIBaseView& view, Text templatePath) { return view.AddWidget(templatePath); })
+        .Method("AddWidget", [](UIBaseView& view, SceneObject* child) { return view.AddWidget(child); });
+    for (const char* const name : {"Add3DModelToForefront", "Add3DModelToBackGround"}) // they share one root
+    {
+        base.Method(name, [](UIBaseView& view, Text path) { return view.Add3DModelToBackGround(path); })
+            .Method(name, [](UIBaseView& view, SceneObject* model) { return view.Add3DModelToBackGround(model); });
+    }
 }
 
 void DescribeDialogs()
@@ -175,7 +178,11 @@ void DescribeTools()
 {
     ScriptClass<>("Quillmere.UIUtility")
         .Static("FindDeepChild", &UIUtility::FindDeepChild)
-        .Static("AddChildToTarget", &UIUtility::AddChildToTarget)
+        .Static("AddChildToTarget",
+                [](SceneObject* parent, SceneObject* child, bool refreshDepth, std::optional<ViewID> view) {
+                    return UIUtility::AddChildToTarget(parent, child,
+                                                       refreshDepth ? view.value_or(ViewID::Invaild) : ViewID::Invaild);
+                })
         .Static("SetSceneObjectClickEvent", &UIUtility::SetSceneObjectClickEvent);
     ScriptClass<>("Quillmere.UIUtil").Static("GetTopBottomView", GetTopBottomView);
     ScriptClass<>("Quillmere.SceneObjectExtension")
@@ -214,6 +221,7 @@ void DescribeLists()
     ScriptClass<ListView>("Quillmere.ListView")
         .Method("SetScrollStyle", &ListView::SetScrollStyle)
         .Method("Refresh", &ListView::Refresh)
+        .Method("RefreshNoParm", [](ListView& list) { list.Refresh(); })
         .Method("ScrollToRow", &ListView::ScrollToRow)
         .Method("GetCell", &ListView::GetCell)
         .Method("CellForReuseIndentify", &ListView::CellForReuseIndentify);

@@ -153,6 +153,19 @@ TEST_F(PackagedScripts, CallTheClientAsTheyKnowIt)
                 return original == assets:LoadRes(path, engine.SceneObject, true), original == assets:LoadRes(path)
             end},
 
+            -- Parts of views, and what they show
+            {"true true true true", function()
+                local box = views:Show(Quillmere.ViewID.UIMsgBox)
+                local child, model = engine.SceneObject.Create("Child"), engine.SceneObject.Create("Model")
+                local utility = Quillmere.UIUtility
+                return box:AddWidget(Quillmere.ViewID.MsgTips):Parent() == box:Owner(), box:AddWidget(child) == child,
+                       box:Add3DModelToForefront(model) == model,
+                       utility.AddChildToTarget(parent, child) == utility.AddChildToTarget(parent, child, true, view)
+            end},
+            {"00:01:05 01:05", function()
+                return Quillmere.TimeUtil.GetCDTime(65), Quillmere.TimeUtil.GetCDTime(65, 1)
+            end},
+
             -- The table of red points
             {"66 66 102", function() return #map.Keys(), #map.Values(), map.Values()[2].RedPointId end},
             {"2 2 102", function()
