@@ -666,7 +666,8 @@ void PayForArenaPlaces(Player& player)
         return;
     }
     const int64_t evenings = (evening - before + ONE_DAY_MILLIS / 2) / ONE_DAY_MILLIS; // some days have 23 hours
-    for (int64_t left = std::min(evenings, DaysMailsAreKept); left > 0; --left)
+    constexpr int64_t Most = 30; // whoever was away for years needs no thousand mails
+    for (int64_t left = std::min(evenings, Most); left > 0; --left)
     {
         if (IsOpen(player, eOpenLevelType::ARENA))
         {

@@ -44,6 +44,12 @@ bool HasGoods(const Mail& mail)
     return !mail.goods.empty() && !mail.isClaimed;
 }
 
+int64_t TimeLeft(const Mail& mail, int64_t now)
+{
+    constexpr int64_t DaysKept = 30;
+    return mail.arrivedAt + DaysKept * ONE_DAY_MILLIS - now;
+}
+
 void Write(const Mail& mail, int64_t now, EmailInfo& info)
 {
     info.set_emailid(mail.id);
@@ -56,8 +62,16 @@ void Write(const Mail& mail, int64_t now, EmailInfo& info)
     info.set_checkicon("icon_mail_read");
     info.set_subjecticon("icon_mail_new");
     info.set_emailattachment(mail.goods);
-    info.set_expirationtime(std::to_string((mail.time + DaysMailsAreKept * ONE_DAY_MILLIS - now) / ONE_DAY_MILLIS + 1) +
-                            "天后过期");
+    info.set_expirationtime(std::to_string(TimeLeft(mail, now) / ONE_DAY_MILLIS + 1) + "天后过期");
+}
+
+/// Whoever is away for long must find what came meanwhile.
+void NoteArrival(Player& player)
+{
+    for (Mail& mail : BoxOf(player).mails)
+    {
+        mail.arrivedAt = mail.arrivedAt == 0 ? player.world.clock.Now() : mail.arrivedAt;
+    }
 }
 
 void WriteList(Player& player, EmailResponse& reply)
@@ -66,7 +80,8 @@ void WriteList(Player& player, EmailResponse& reply)
     reply.set_requesttype(Email_List);
     reply.set_resulttype(SUCCESS);
     std::vector<Mail>& mails = BoxOf(player).mails;
-    std::erase_if(mails, [now](const Mail& mail) { return mail.time + DaysMailsAreKept * ONE_DAY_MILLIS <= now; });
+    NoteArrival(player);
+    std::erase_if(mails, [now](const Mail& mail) { return TimeLeft(mail, now) <= 0; });
     for (const Mail& mail : mails)
     {
         Write(mail, now, *reply.add_emaillist());
@@ -172,6 +187,7 @@ void AddEmails(Services& services)
 {
     services.Add(MsgDef::MSG_EMAIL, Answer);
     services.forEveryPlayer.push_back(Welcome);
+    services.onSettle.push_back(NoteArrival);
     services.onSettle.push_back(SetRedPoint);
 }
 

@@ -11,8 +11,6 @@ namespace localserver
 {
 class Player;
 
-constexpr int64_t DaysMailsAreKept = 30;
-
 struct Mail
 {
     std::string id;
@@ -23,8 +21,9 @@ struct Mail
     std::string sender = "系统";
     bool isRead = false;
     bool isClaimed = false;
+    int64_t arrivedAt = 0; // when he was first in the game since it was sent; 0 while he is away
 };
-RECORD_FIELDS(Mail, id, time, title, content, goods, sender, isRead, isClaimed)
+RECORD_FIELDS(Mail, id, time, title, content, goods, sender, isRead, isClaimed, arrivedAt)
 
 /// What a player has been sent, the latest last.
 struct Mailbox
@@ -34,7 +33,7 @@ struct Mailbox
 };
 RECORD_FIELDS(Mailbox, mails, lastNumber)
 
-/// Residents get none, as they never open their boxes. Id, time and flags of a mail don't count. Title, content and
+/// Residents get none, as they never open their boxes. Id, times and flags of a mail don't count. Title, content and
 /// sender are marked text: Label::Escape belongs around whatever players have written. Goods can be given as any table
 /// writes them, "2_150;801003_3" too.
 void SendMail(Player& player, Mail mail);

@@ -39,3 +39,24 @@ TEST_F(Emails, GoodsCanBeClaimedOnceAndMailsEndAfterAMonth)
     world.clock.Set("2099-01-01T00:00:00");
     EXPECT_EQ(Mails(Email_List).emaillist_size(), 0);
 }
+
+TEST_F(Emails, WhatCameWhileHeWasAwayWaitsForAMonth)
+{
+    const std::string prize = "奖励";
+    const auto pass = [this](int64_t days)
+    {
+        world.clock.Set(world.clock.Now() + days * 24 * 60 * 60'000);
+        world.Settle();
+    };
+    PlayAs(world.AddPlayer(world.AddAccount("b", "1"), 1, "阿寿", 1));
+    localserver::SendMail(player, {.title = prize, .goods = "2~100"});
+    pass(45);
+    PlayAs(player);
+    Mails(Email_List);
+    pass(29);
+    Mails(Email_List);
+    EXPECT_EQ(ServiceTest::Mails(player, prize), "2~100 ");
+    pass(1);
+    Mails(Email_List);
+    EXPECT_EQ(ServiceTest::Mails(player, prize), "");
+}
