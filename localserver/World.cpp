@@ -12,6 +12,7 @@
 #include "util/Base64.h"
 
 #include <algorithm>
+#include <stdexcept>
 
 namespace localserver
 {
@@ -312,6 +313,10 @@ void World::Load(const Json::Object& saved)
     {
         const Json::Object& read = value.as_object();
         const auto text = [&read](const char* field) { return std::string(read.at(field).as_string()); };
+        if (FindAccount(text("id")))
+        {
+            throw std::runtime_error("account " + text("id") + " is there twice");
+        }
         // Older files have the password itself.
         Account& account = AddAccount(text("id"), read.contains("password") ? text("password") : "");
         if (read.contains("secret"))
@@ -322,7 +327,10 @@ void World::Load(const Json::Object& saved)
         for (const Json::Value& player : read.at("players").as_array())
         {
             const auto loaded = std::make_shared<Player>(*this, player.as_object());
-            account.players[loaded->start.zone] = loaded;
+            if (loaded->start.account != account.id || !account.players.emplace(loaded->start.zone, loaded).second)
+            {
+                throw std::runtime_error("player " + loaded->id + " belongs to another account, or is there twice");
+            }
             players.push_back(loaded.get());
         }
     }

@@ -92,6 +92,7 @@ struct World
 
     /// Accounts with all their players, and what the services remember.
     Json::Object Save() const;
+    /// Throws when they are damaged.
     void Load(const Json::Object& saved);
 
     Clock clock;

@@ -249,15 +249,23 @@ TEST(LocalServerMemory, APaymentWaitsForTheDisk)
 TEST(LocalServerMemory, PutsDamagedFilesAside)
 {
     const TestFolder folder;
-    const std::string damaged[] = {R"({"accounts": [{"id": 7)", R"({"accounts": 7})"};
+    const std::string player = R"({"start": {"account": "b", "zone": 1}, "records": [], "states": {}})";
+    const auto account = [](const std::string& id, const std::string& players)
+    { return R"({"id": ")" + id + R"(", "lastZone": 1, "players": [)" + players + "]}"; };
+    const auto file = [](const std::string& accounts) { return R"({"states": {}, "accounts": [)" + accounts + "]}"; };
+    const std::string damaged[] = {R"({"accounts": [{"id": 7)", R"({"accounts": 7})",
+                                   file(account("b", player) + ", " + account("b", player)),
+                                   file(account("b", player + ", " + player)), file(account("c", player))};
     for (const std::string& text : damaged)
     {
         folder.Write("accounts.json", text);
         LocalServer server({}, folder.Path());
         server.Run(AddPlayer);
     }
-    EXPECT_EQ(folder.Read("accounts.damaged"), damaged[0]);
-    EXPECT_EQ(folder.Read("accounts.damaged2"), damaged[1]);
+    for (size_t i = 0; i < std::size(damaged); ++i)
+    {
+        EXPECT_EQ(folder.Read("accounts.damaged" + (i == 0 ? "" : std::to_string(i + 1))), damaged[i]);
+    }
     LocalServer server({}, folder.Path());
     server.WithPlayer("a", [](const LocalServer::Player& player) { EXPECT_EQ(player.name, "阿福"); });
 }
