@@ -50,7 +50,9 @@ Places StoredLineup(const Player& player, const std::string& key, int32_t type)
     const int32_t kind = isAlwaysTheSame ? BattleCommon::Normal : type;
     const auto stored = player.records.Get<EmbattleInfo>(DataSyn::EmbattleInfo, std::to_string(kind));
     const auto lineup = std::ranges::find(stored.posInfo, isAlwaysTheSame ? UsualKey : key, &EmbattlePositionInfo::key);
-    return lineup == stored.posInfo.end() ? Places{{player.id, 0}} : (*lineup)->pos;
+    const bool isWhole =
+        lineup != stored.posInfo.end() && std::ranges::count((*lineup)->pos, player.id, &EmbattleHeroPosition::id) > 0;
+    return isWhole ? (*lineup)->pos : Places{{player.id, 0}};
 }
 
 bool HasLineup(const Player& player, const std::string& key, int32_t type)

@@ -10,7 +10,7 @@ class Player;
 using Places = std::vector<EmbattleHeroPosition>;
 
 /// The lineup that a player has stored for a kind of battles (BattleCommon.eBattlePositionType, by default the usual
-/// ones) under the key; nobody but him without one. A resident's is always the same.
+/// ones) under the key; nobody but him without one, or when it lacks him. A resident's is always the same.
 Places StoredLineup(const Player& player, const std::string& key, int32_t type = 5);
 /// Whether he has stored one under the key.
 bool HasLineup(const Player& player, const std::string& key, int32_t type);

@@ -1,3 +1,4 @@
+#include "localserver/services/Lineups.h"
 #include "ServiceTest.h"
 #include "playerdata/EmbattlePositionDataHolder.h"
 #include "protocol/BattleCommon/BattleCommon.pb.h"
@@ -56,4 +57,14 @@ TEST_F(LineupsTest, WhatIsNoLineupIsRefused)
         EXPECT_FALSE(Store(5, "copy", places));
     }
     EXPECT_EQ(Stored("5").posInfo[0]->pos.size(), 3u) << "as every new player has it";
+}
+
+TEST_F(LineupsTest, TheMainRoleIsInEachHoweverItWasSaved)
+{
+    EmbattleInfo saved = Stored("5");
+    std::erase_if(saved.posInfo[0]->pos, [this](const EmbattleHeroPosition& place) { return place.id == player.id; });
+    player.records.Set(DataSyn::EmbattleInfo, "5", saved);
+    const auto lineup = localserver::StoredLineup(player, "copy");
+    ASSERT_EQ(lineup.size(), 1u);
+    EXPECT_EQ(lineup[0].id, player.id);
 }
