@@ -194,12 +194,6 @@ void Bet(Player& player, const ReqNewGuess& request, RsqNewGuess& reply)
     reply.set_rsttype(groupCompetition::SUCCESS);
 }
 
-/// Nobody came to it: the bracket lets a guild go on all the same.
-bool IsUnfought(Player& player, const GCompMatchData& match)
-{
-    return !match.winner.empty() && CourseOf(player, match).reports.empty();
-}
-
 bool IsUndecided(const Player& player, const std::string& bet)
 {
     return player.records.Find(DataSyn::GCompSelfGuessDetail, bet) &&

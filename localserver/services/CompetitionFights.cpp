@@ -341,6 +341,11 @@ CompetitionMatch CourseOf(Player& player, const GCompMatchData& match)
     return played ? *played : FoughtByChance(world, match);
 }
 
+bool IsUnfought(Player& player, const GCompMatchData& match)
+{
+    return !match.winner.empty() && CourseOf(player, match).reports.empty();
+}
+
 std::string WinnerOf(World& world, const GCompMatchData& match)
 {
     const auto played = FindPlayed(world, match);

@@ -42,6 +42,8 @@ RECORD_FIELDS(CompetitionMatch, matchId, level, fighters, reports, scoreA, score
 
 /// Of any match that FindMatch knows. Where no player takes part, chance fights it.
 CompetitionMatch CourseOf(Player& player, const GCompMatchData& match);
+/// Nobody came to it: the bracket lets a guild go on all the same.
+bool IsUnfought(Player& player, const GCompMatchData& match);
 /// Of the match of a player's guild, by the scores. The guild is side A, and wins when they are equal. Empty when it
 /// was in no such match before today.
 std::string WinnerOf(World& world, const GCompMatchData& match);

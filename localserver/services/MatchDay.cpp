@@ -110,11 +110,12 @@ void RewardFighter(Player& player)
                                           files.m_GCompKillRewardCfg, "击败");
 }
 
-/// After the final, whether or not he has fought: his guild is first or second, and a champion pays by posts too.
+/// After the final, whether or not he has fought himself: his guild is first or second, and a champion pays by posts
+/// too.
 void RewardMember(Player& player)
 {
     const auto match = DecidedMatchOf(player);
-    if (!match || match->topType != GCompMatchTopType::Top2)
+    if (!match || match->topType != GCompMatchTopType::Top2 || IsUnfought(player, *match))
     {
         return;
     }

@@ -229,3 +229,17 @@ TEST_F(MatchDayEndTest, WhatHasBeenSeenOfOthersStays)
     Date("2026-12-13T10:30:00");
     EXPECT_EQ(std::pair(resultsOf(1), resultsOf(2)), before);
 }
+
+TEST_F(MatchDayEndTest, AFinalBringsNothingToAGuildThatNobodyCameFor)
+{
+    Player& other = world.AddPlayer(world.AddAccount("other", "1"), 1, "阿宁", 0, 20);
+    localserver::Join(other, localserver::NewGuild(world, "方丈", "1"), groupproto::LEADER);
+    PlayAs(other);
+    Date("2026-12-16T10:00:00");
+    localserver::BeginSoon(world);
+    Date("2026-12-16T10:13:00");
+    Fight(other, groupCompetition::WIN, 2);
+    Date("2026-12-16T10:30:00");
+    EXPECT_THAT(TakeGoods(other), Not(IsEmpty()));
+    EXPECT_THAT(TakeGoods(player), IsEmpty());
+}
