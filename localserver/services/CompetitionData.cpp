@@ -175,6 +175,13 @@ void TellSelection(Player& player, groupCompetition::SelectionRspData& data)
         static_cast<uint64_t>(Midnight(player.world.clock.Now()) + (1 - daysSince) * TimeUtil::ONE_DAY_MILLIS));
 }
 
+/// One on each level of the bracket. Seasons of sixteen and of eight guilds take turns.
+int32_t WinsOfChampion(const CompetitionSeason& season, int32_t session)
+{
+    const bool isLikeThis = (season.session - session) % 2 == 0;
+    return isLikeThis == (season.size == GCompMatchNumType::Num16) ? 4 : 3;
+}
+
 /// Wins count for a guild's total, in this season and in those before.
 void TellGuilds(Player& player, groupCompetition::GCompGroupScoreRankRspData& data)
 {
@@ -219,7 +226,7 @@ void TellGuilds(Player& player, groupCompetition::GCompGroupScoreRankRspData& da
         {
             row.add_assistantname(champion->assistantName);
         }
-        row.set_score(static_cast<uint32_t>(4 * ScoreOfWin));
+        row.set_score(static_cast<uint32_t>(WinsOfChampion(SeasonOf(player.world), before) * ScoreOfWin));
         row.set_session(static_cast<uint32_t>(before));
     }
 }

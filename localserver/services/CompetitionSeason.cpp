@@ -31,14 +31,17 @@ using Matches = std::vector<std::shared_ptr<GCompMatchData>>;
 // A season of sixteen guilds lasts five days, and the one of eight that follows lasts four.
 constexpr int32_t LongSeason = 5;
 constexpr int32_t BothSeasons = 9;
+constexpr size_t MostGuilds = 16;
 
 struct CompetitionCalendar
 {
     int32_t day = 0;
     int32_t firstSeason = 0; // before this server knew of any
     CompetitionSeason season;
+    int32_t drawn = 0;  // the session that the guilds are for
+    Competitors guilds; // as they were then
 };
-RECORD_FIELDS(CompetitionCalendar, day, firstSeason, season)
+RECORD_FIELDS(CompetitionCalendar, day, firstSeason, season, drawn, guilds)
 
 /// What a player's client has been told.
 struct CompetitionNews
@@ -139,22 +142,39 @@ std::shared_ptr<GCompGroupInfo> NameOnly(int32_t place)
     return info;
 }
 
-Competitors Sixteen(Player& player)
+bool IsNameOnly(const GCompGroupInfo& guild)
 {
-    constexpr size_t Most = 16;
-    const Guild* const own = GuildOf(player);
-    std::vector<Guild*> guilds = AllGuilds(player.world);
-    std::ranges::sort(guilds, {}, [own](const Guild* guild) { return std::pair(guild != own, guild->data.id); });
-    Competitors competitors;
-    for (size_t i = 0; i < std::min(guilds.size(), Most / 2); ++i)
+    return guild.groupId.front() == 'c';
+}
+
+/// Those that are there, and names.
+Competitors Draw(World& world)
+{
+    std::vector<Guild*> guilds = AllGuilds(world);
+    std::ranges::sort(guilds, {}, [](const Guild* guild) { return guild->data.id; });
+    guilds.resize(std::min(guilds.size(), MostGuilds / 2));
+    Competitors drawn;
+    for (const Guild* const guild : guilds)
     {
-        competitors.push_back(Describe(player.world, *guilds[i]));
+        drawn.push_back(Describe(world, *guild));
     }
-    for (int32_t i = 0; competitors.size() < Most; ++i)
+    for (int32_t i = 0; drawn.size() < MostGuilds; ++i)
     {
-        competitors.push_back(NameOnly(i));
+        drawn.push_back(NameOnly(i));
     }
-    return competitors;
+    return drawn;
+}
+
+/// Whoever founds or ends a guild changes no other's enemies: the same take part all season long.
+const Competitors& DrawnGuilds(World& world)
+{
+    CompetitionCalendar& calendar = CalendarOf(world);
+    if (calendar.drawn != calendar.season.session)
+    {
+        calendar.drawn = calendar.season.session;
+        calendar.guilds = Draw(world);
+    }
+    return calendar.guilds;
 }
 
 // --- the bracket
@@ -167,7 +187,7 @@ bool WinsByChance(int32_t matchId)
 /// Positions are counted level by level. The player's guild comes first, and has won all its matches up to now.
 Matches Bracket(Competitors guilds, const CompetitionSeason& season, World& world, GCompEventsStatus status)
 {
-    const bool hasOwn = guilds.front()->groupId.front() != 'c';
+    const bool hasOwn = !IsNameOnly(*guilds.front());
     Matches matches;
     for (GCompMatchTopType level = FirstLevelOf(season.size); level <= season.level; level = Next(level))
     {
@@ -270,7 +290,7 @@ void TellSeason(Player& player)
         return;
     }
     news.known = std::move(state);
-    const Competitors sixteen = Sixteen(player);
+    const Competitors sixteen = CompetitorsOf(player);
     const GCompMatchSyn bracket = ThisSeason(player, season, sixteen);
     player.records.SetIfNew(DataSyn::GCompAudition, player.id, LastSeason(player, season, sixteen));
     player.records.SetIfNew(DataSyn::GCompMatch, player.id, bracket);
@@ -334,7 +354,22 @@ const CompetitionSeason& SeasonOf(World& world)
 
 Competitors CompetitorsOf(Player& player)
 {
-    return Sixteen(player);
+    World& world = player.world;
+    Competitors competitors = DrawnGuilds(world);
+    for (auto& each : competitors)
+    {
+        const Guild* const guild = FindGuild(world, each->groupId);
+        each = guild ? Describe(world, *guild) : each; // it may have ended meanwhile
+    }
+    if (const Guild* const own = GuildOf(player))
+    {
+        // One that was founded since takes a name's place, and the others keep theirs.
+        const auto place = std::ranges::find_if(competitors, [own](const auto& each)
+                                                { return each->groupId == own->data.id || IsNameOnly(*each); });
+        *place = Describe(world, *own);
+        std::rotate(competitors.begin(), place, place + 1);
+    }
+    return competitors;
 }
 
 GCompMatchSyn BracketOf(Player& player)

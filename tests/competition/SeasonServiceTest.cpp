@@ -235,6 +235,40 @@ TEST_F(SeasonServiceTest, WhoLeavesAMatchAndComesBackFollowsItOnce)
     EXPECT_EQ(waiting, 1);
 }
 
+TEST_F(SeasonServiceTest, GuildsThatComeAndGoChangeNobodysEnemies)
+{
+    Player& founder = world.AddPlayer(world.AddAccount("b", "1"), 1, "阿寿", 1, 20);
+    const auto found = [&](const char* name)
+    {
+        localserver::Leave(founder);
+        localserver::Join(founder, localserver::NewGuild(world, name, "1"), groupproto::LEADER);
+    };
+    const auto pairs = [this]
+    {
+        std::vector<std::pair<std::string, std::string>> guilds;
+        for (const auto& match : Bracket().matches)
+        {
+            guilds.emplace_back(match->groupA->groupId, match->groupB->groupId);
+        }
+        return guilds;
+    };
+    player.Give(Coin, 1000);
+    for (const char* const date : {"2026-12-22T10:00:00", "2026-12-27T10:00:00"}) // of sixteen guilds, and of eight
+    {
+        SCOPED_TRACE(date);
+        found("方丈");
+        Date(date);
+        const auto before = pairs();
+        const auto match = Bracket().matches[2];
+        EXPECT_EQ(Bet(match->matchId, match->groupB->groupId, 100), "");
+        found("瀛洲"); // the one before has lost its last member
+        localserver::NewGuild(world, "员峤", "1");
+        Type("1", "2");
+        EXPECT_EQ(pairs(), before);
+        EXPECT_EQ(PaidBack(), "");
+    }
+}
+
 TEST_F(SeasonServiceTest, ABetIsPaidWhenItsMatchIsDecided)
 {
     Date("2026-12-13T10:00:00");
@@ -318,7 +352,8 @@ TEST_F(SeasonServiceTest, RanksGuildsAndFighters)
     EXPECT_EQ(selection.owngroupdata().name(), "昆仑");
     const auto guilds = Get(groupCompetition::GetGroupScoreRank).groupscorerankrspdata();
     EXPECT_EQ(guilds.totalscorerankitemcount(), 16U);
-    EXPECT_GT(guilds.historychampion_size(), 0);
+    ASSERT_EQ(guilds.historychampion_size(), 1);
+    EXPECT_EQ(guilds.historychampion(0).score(), 300U) << "in a season of eight";
 
     CommonGetDataReqMsg request;
     request.set_reqtype(groupCompetition::GetWinRank);
