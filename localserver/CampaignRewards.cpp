@@ -105,7 +105,7 @@ EResultType Sweep(Player& player, const MsgCopyRequest& request, MsgCopyResponse
         return result;
     }
     player.Pay(Power, int64_t{level->succSubPower} * times);
-    const Spoils spoils = SpoilsOf(player, *level, false);
+    const Spoils spoils = SpoilsOf(player, *level, false, player.world.clock.Now());
     for (int32_t i = 1; i <= times; ++i)
     {
         GiveSpoils(player, spoils);

@@ -2,6 +2,7 @@
 
 #include "activity/centre/ActivityModifyDataHolder.h"
 #include "activity/count/ActivityCountTypeCfg.h"
+#include "activity/rate/ActivityRateTypeCfg.h"
 #include "localserver/Gifts.h"
 #include "localserver/Player.h"
 #include "localserver/Services.h"
@@ -10,6 +11,9 @@
 #include "protocol/DataSyn/DataSyn.pb.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
 #include "protocol/RedPointService/RedPointService.pb.h"
+#include "tables/CellParsers.h"
+#include "util/Numbers.h"
+#include "util/TimeUtil.h"
 
 #include <algorithm>
 #include <chrono>
@@ -37,6 +41,7 @@ namespace
 {
 
 constexpr int32_t CentreRedPoint = 137;
+constexpr int32_t DoubleDrops = 1031;
 
 /// Midnight of a day of Clock::Today, as the client's tables write it.
 std::string MidnightOf(int32_t day)
@@ -185,6 +190,20 @@ void RunActivity(Services& services, ActivityPlan plan)
                                   { LookAfterAll(everybody, plan); });
 }
 
+bool AreDropsDouble(World& world, int64_t moment)
+{
+    const auto row =
+        world.tables.Get<ActivityRateTypeCfg>(ConfigMgr::Instance().m_ActivityRateTypeCfg).Find(DoubleDrops);
+    const LocalTime date = TimeUtil::GetDateByStamp(moment);
+    const int32_t time = (date.hour * 100 + date.minute) * 100 + date.second; // as the table writes it
+    return std::ranges::any_of(SplitCell(row->timeStr, ';'),
+                               [time](std::string_view hours)
+                               {
+                                   const auto ends = SplitCell(hours, ':');
+                                   return ParseInt(ends[0]) <= time && time <= ParseInt(ends[1]);
+                               });
+}
+
 const char* GiveTaken(Player& player, const std::string& gift)
 {
     GiveGift(player, gift);
@@ -220,7 +239,7 @@ void AddActivities(Services& services)
     services.Add(MsgDef::MSG_RED_POINT_SERVICE, AnswerSeen);
     services.onSettle.push_back([](Player& player)
                                 { player.SetRedPointFor(CentreRedPoint, player.states.Get<ActivityState>().marked); });
-    RunActivity(services, {.id = 1031, .days = 7}); // double drops, which this server only announces
+    RunActivity(services, {.id = DoubleDrops, .days = 7});
 }
 
 } // namespace localserver

@@ -11,6 +11,7 @@ namespace localserver
 {
 class Player;
 class Services;
+struct World;
 
 /// An activity of the client's tables as this server runs it: for so many days, and after a rest anew, for all players
 /// at once.
@@ -35,6 +36,9 @@ struct ActivityPlan
 /// From now on players have a record of the activity while it runs, and know from when to when it does. Services call
 /// it in their Add function.
 void RunActivity(Services& services, ActivityPlan plan);
+
+/// Whether the activity centre says at this moment that normal levels drop twice as much.
+bool AreDropsDouble(World& world, int64_t moment);
 
 /// Has the activity's tab marked until the player has seen it.
 void MarkActivity(Player& player, int32_t activity);

@@ -6,6 +6,7 @@
 #include "localserver/Player.h"
 #include "localserver/Services.h"
 #include "localserver/World.h"
+#include "localserver/services/Activities.h"
 #include "localserver/services/BattleEntry.h"
 #include "localserver/services/Privileges.h"
 #include "localserver/services/TrialBattles.h"
@@ -21,6 +22,7 @@
 
 #include <algorithm>
 #include <set>
+#include <utility>
 
 using namespace CopyService;
 
@@ -34,6 +36,14 @@ constexpr int32_t Coin = static_cast<int32_t>(eSpecialItemId::Coin);
 constexpr int32_t Gold = static_cast<int32_t>(eSpecialItemId::Gold);
 constexpr int32_t Power = static_cast<int32_t>(eSpecialItemId::Power);
 constexpr int32_t Experience = static_cast<int32_t>(eSpecialItemId::PlayerExp);
+
+/// What he was last told that a win brings.
+struct ToldSpoils
+{
+    int32_t level = 0;
+    int64_t time = 0;
+};
+RECORD_FIELDS(ToldSpoils, level, time)
 
 TagItemInfo ReadItem(const std::string& text, char separator)
 {
@@ -64,7 +74,9 @@ EResultType TellSpoils(Player& player, const CopyCfg& level, MsgCopyResponse& re
     const EResultType result = MayFight(player, level);
     if (result == ITEM_BACK)
     {
-        const Spoils spoils = SpoilsOf(player, level, LevelRecordOf(player, level.levelID).passStar == 0);
+        const int64_t now = player.world.clock.Now();
+        const Spoils spoils = SpoilsOf(player, level, LevelRecordOf(player, level.levelID).passStar == 0, now);
+        player.states.Get<ToldSpoils>() = {level.levelID, now};
         for (const TagItemInfo& item : spoils.items)
         {
             reply.add_tagitemlist(Write(item));
@@ -77,7 +89,9 @@ EResultType TellSpoils(Player& player, const CopyCfg& level, MsgCopyResponse& re
 void Win(Player& player, const CopyCfg& level, const TagBattleData& report, TagBattleClearingResult& result)
 {
     TagCopyLevelRecord record = LevelRecordOf(player, level.levelID);
-    GiveSpoils(player, SpoilsOf(player, level, record.passStar == 0));
+    const ToldSpoils told = std::exchange(player.states.Get<ToldSpoils>(), {}); // it holds, however late he wins
+    const int64_t moment = told.level == level.levelID ? told.time : player.world.clock.Now();
+    GiveSpoils(player, SpoilsOf(player, level, record.passStar == 0, moment));
     const std::set<std::string> heroes(report.heroid().begin(), report.heroid().end());
     for (const std::string& hero : heroes)
     {
@@ -262,7 +276,7 @@ bool IsPaidByItsOwnService(const Player& player, const CopyCfg& level)
     return player.world.services.battles.contains(level.levelType) && !TrialWithLevel(player, level.levelID);
 }
 
-Spoils SpoilsOf(const Player& player, const CopyCfg& level, bool isFirstWin)
+Spoils SpoilsOf(const Player& player, const CopyCfg& level, bool isFirstWin, int64_t moment)
 {
     if (IsPaidByItsOwnService(player, level))
     {
@@ -279,9 +293,11 @@ Spoils SpoilsOf(const Player& player, const CopyCfg& level, bool isFirstWin)
     {
         return spoils;
     }
+    const bool isDouble = level.levelType == CopyType::COPY_TYPE_NORMAL && AreDropsDouble(player.world, moment);
     for (const std::string* item : {&row->item1, &row->item2, &row->item3, &row->item4, &row->item5})
     {
         spoils.items.push_back(ReadItem(*item, '~'));
+        spoils.items.back().itemNum *= isDouble ? 2 : 1;
     }
     if (isFirstWin)
     {

@@ -49,8 +49,8 @@ struct Spoils
     std::vector<TagItemInfo> items;
     ESpecialItemInfo currencies;
 };
-/// The first one brings more.
-Spoils SpoilsOf(const Player& player, const CopyCfg& level, bool isFirstWin);
+/// The first one brings more, and so do the hours of double drops: the moment says whether it is one of them.
+Spoils SpoilsOf(const Player& player, const CopyCfg& level, bool isFirstWin, int64_t moment);
 void GiveSpoils(Player& player, const Spoils& spoils);
 /// "801001,2", as the campaign's replies write it.
 std::string Write(const TagItemInfo& item);

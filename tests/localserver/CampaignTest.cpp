@@ -197,3 +197,23 @@ TEST_F(LocalServerCampaign, BattlesBeginWithTheStoredLineup)
     EXPECT_EQ(ServiceTest::Ask<BattleServer::BattleServerResponse>(MsgDef::MSG_BATTLE_SERVER, request).resulttype(),
               BattleServer::Fail);
 }
+
+TEST_F(LocalServerCampaign, NormalLevelsDropTwiceAsMuchAtTheAnnouncedHours)
+{
+    constexpr int32_t Pill = 801001;
+    player.SetHero(player.id, "level", 20);
+    const auto drops = [this](int32_t level) { return Ask(BATTLE_ITEMS_BACK, level).tagitemlist(0); };
+    world.clock.Set("2026-12-16T13:59:00");
+    EXPECT_EQ(drops(FirstLevel), "801001,2");
+    EXPECT_EQ(Ask(BATTLE_ITEMS_BACK, FirstLevel).tagitemlist(4), "802001,1") << "only for the first win";
+    world.clock.Set("2026-12-16T14:01:00");
+    const int64_t pills = player.Amount(Pill);
+    Report(FirstLevel, WIN, 3);
+    EXPECT_EQ(player.Amount(Pill), pills + 2) << "as he was told";
+    EXPECT_EQ(drops(FirstLevel), "801001,1");
+    Report(110102, WIN, 3);
+    Report(110103, WIN, 3);
+    world.clock.Set("2026-12-16T18:00:00");
+    EXPECT_EQ(drops(110102), "801001,2");
+    EXPECT_EQ(drops(EliteLevel), "801001,2") << "as on the whole day";
+}
