@@ -200,33 +200,6 @@ struct BondsState
 };
 RECORD_FIELDS(BondsState, model)
 
-void UpdateBondsWithSteps(Player& player)
-{
-    const int64_t model = player.records.Number(DataSyn::ROLE_BASE_ITEM, player.id, "modeId");
-    // A new career has a window of its own: what comes with it isn't celebrated.
-    const bool isNewCareer = std::exchange(player.states.Get<BondsState>().model, model) != model;
-    auto record = player.records.Get<SynMagicEquipFetterData>(DataSyn::MAGICEQUIP_FETTER, player.id);
-    const std::vector<int32_t> before = std::exchange(record.fetterIDs, ReachedSteps(player, model));
-    if (record.fetterIDs == before)
-    {
-        return;
-    }
-    record.id = player.id;
-    player.records.Set(DataSyn::MAGICEQUIP_FETTER, player.id, record);
-    player.UpdateAttributes();
-    HeroFetterNotify notice;
-    const auto table = StepRows(player);
-    for (const int32_t step : record.fetterIDs)
-    {
-        const bool isPiece = table.Find(step)->type == FetterMagicEquipCfgType::FixEquip;
-        if (std::ranges::find(before, step) == before.end() && (isPiece || !isNewCareer))
-        {
-            Note(notice, step, isPiece ? HeroFetter::FixEquipFetter : HeroFetter::MagicFetter);
-        }
-    }
-    Tell(player, notice);
-}
-
 void WhenDone(Player& player, const Deed& deed)
 {
     if (deed.kind == Deed::GainHero || deed.kind == Deed::ReachStar)
@@ -276,6 +249,33 @@ BondBonuses BondBonusesOf(const Player& player, int32_t model)
         }
     }
     return bonuses;
+}
+
+void UpdateBondsWithSteps(Player& player)
+{
+    const int64_t model = player.records.Number(DataSyn::ROLE_BASE_ITEM, player.id, "modeId");
+    // A new career has a window of its own: what comes with it isn't celebrated.
+    const bool isNewCareer = std::exchange(player.states.Get<BondsState>().model, model) != model;
+    auto record = player.records.Get<SynMagicEquipFetterData>(DataSyn::MAGICEQUIP_FETTER, player.id);
+    const std::vector<int32_t> before = std::exchange(record.fetterIDs, ReachedSteps(player, model));
+    if (record.fetterIDs == before)
+    {
+        return;
+    }
+    record.id = player.id;
+    player.records.Set(DataSyn::MAGICEQUIP_FETTER, player.id, record);
+    player.UpdateAttributes();
+    HeroFetterNotify notice;
+    const auto table = StepRows(player);
+    for (const int32_t step : record.fetterIDs)
+    {
+        const bool isPiece = table.Find(step)->type == FetterMagicEquipCfgType::FixEquip;
+        if (std::ranges::find(before, step) == before.end() && (isPiece || !isNewCareer))
+        {
+            Note(notice, step, isPiece ? HeroFetter::FixEquipFetter : HeroFetter::MagicFetter);
+        }
+    }
+    Tell(player, notice);
 }
 
 void AddBonds(Services& services)

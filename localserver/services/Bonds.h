@@ -16,4 +16,8 @@ struct BondBonuses
     std::vector<std::pair<std::string, int32_t>> shares; // in hundredths of a percent
 };
 BondBonuses BondBonusesOf(const Player& player, int32_t model);
+
+/// Those with weapons and with heroes' own equipment; the attributes follow. After each request it happens by itself:
+/// for replies that must tell of them already.
+void UpdateBondsWithSteps(Player& player);
 } // namespace localserver

@@ -2,6 +2,7 @@
 #include "localserver/Player.h"
 #include "localserver/Services.h"
 #include "localserver/World.h"
+#include "localserver/services/Bonds.h"
 #include "localserver/services/Equipment.h"
 #include "localserver/services/Skills.h"
 #include "playerdata/HeroRecords.h"
@@ -86,6 +87,7 @@ void Become(Player& player, const RoleCfg& form)
     Json::Object& counts = player.records.Change(DataSyn::USER_GAME_DATA, player.id);
     counts["attackId"] = form.attackId;
     counts["rookieFlag"] = HasChosen;
+    UpdateBondsWithSteps(player);
     player.UpdateAttributes(player.id);
 }
 

@@ -83,6 +83,7 @@ TEST_F(Career, AChangeIsPaidAndBringsWhatHeWoreBack)
     Choose("MagicBtn");
     Confirm();
     StepUntil([&] { return changes == 1; });
+    const int32_t toldPower = Player().Attributes()->fighting;
     EXPECT_EQ(Sent(MSG_ROLE), "08 03 18 01 28 03");
     EXPECT_EQ(Player().Career(), eCareerType::Magican);
     EXPECT_EQ(Player().ModelID(), 100003);
@@ -93,6 +94,7 @@ TEST_F(Career, AChangeIsPaidAndBringsWhatHeWoreBack)
     EXPECT_FALSE(Player().IsHaveEquip(Sword)) << "magicians carry a staff";
     EXPECT_EQ(Owned(Sword), swords + 1);
     StepFor(2);
+    EXPECT_EQ(Player().Attributes()->fighting, toldPower) << "nothing comes later";
     Picture("CareerChanged");
     UiDriver::Click("UI_RoleAdvance/offset/CloseButton");
     StepFor(2);
