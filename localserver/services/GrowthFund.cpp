@@ -71,9 +71,11 @@ void TellBuyers(Player& player)
     }
 }
 
-/// The others hear at once that there is one more.
-void TellOthers(Player& player)
+/// The others hear at once that there is one more. For everybody that may open a pack.
+void TellOfBuyer(Player& player)
 {
+    const bool opensPack = std::ranges::any_of(PacksOf(player), [&player](const auto& pack)
+                                               { return pack->requiredCount == BuyersOf(player); });
     GrowthFundResponse news;
     news.set_reqtype(NOTIFY_BOUGHT_COUNT_CHANGE);
     news.set_resulttype(SUCCESS);
@@ -82,12 +84,21 @@ void TellOthers(Player& player)
     {
         for (const auto& [zone, other] : account.players)
         {
+            if (opensPack)
+            {
+                MarkActivity(*other, PackPage);
+            }
             if (other.get() != &player)
             {
                 other->Push(MsgDef::MSG_BUY_GROWTH_FUND, news);
             }
         }
     }
+}
+
+bool IsHighEnough(const Player& player, const GrowthFundGiftCfg& gift)
+{
+    return player.records.Number(DataSyn::USER_DATA, player.id, "level") >= gift.requiredLv;
 }
 
 // Each returns why not; nothing when it is done.
@@ -113,7 +124,11 @@ const char* BuyFund(Player& player)
         player.records.Change(DataSyn::ActivityGrowthFund, page)["bought"] = true;
     }
     ++BuyersOf(player);
-    TellOthers(player);
+    TellOfBuyer(player);
+    if (std::ranges::any_of(GiftsOf(player), [&player](const auto& gift) { return IsHighEnough(player, *gift); }))
+    {
+        MarkActivity(player, GiftPage);
+    }
     return nullptr;
 }
 
@@ -135,7 +150,7 @@ const char* TakeGift(Player& player, const std::string& id)
 {
     const auto gift = GiftsOf(player).Find(id);
     const bool isBought = player.records.Get<ActivityGrowthFundItem>(DataSyn::ActivityGrowthFund, GiftPage).bought;
-    if (!gift || !isBought || player.records.Number(DataSyn::USER_DATA, player.id, "level") < gift->requiredLv)
+    if (!gift || !isBought || !IsHighEnough(player, *gift))
     {
         return "不能领取";
     }

@@ -28,16 +28,17 @@ protected:
         player.Give(2, 100'000);
     }
     /// Until he has looked there.
-    bool AreEnvelopesMarked()
+    bool IsMarked(const std::string& activity)
     {
-        const bool isMarked = Lit(137).find("1101 ") != std::string::npos;
+        const bool isMarked = Lit(137).find(activity + " ") != std::string::npos;
         RedPointService::RedPointServiceRequest request;
         request.set_reqtype(RedPointService::RT_ONE);
         request.set_id(137);
-        request.set_extrainfo("1101");
+        request.set_extrainfo(activity);
         Ask<RedPointService::RedPointServiceResponse>(MsgDef::MSG_RED_POINT_SERVICE, request);
         return isMarked;
     }
+    bool AreEnvelopesMarked() { return IsMarked("1101"); }
     std::string OpenEnvelopes()
     {
         activityRedEnvelopeType::ActivityCommonReqMsg request;
@@ -153,7 +154,11 @@ TEST_F(Savings, TheFundIsBoughtOnceAndPaysForLevels)
     player.SetVip(2);
     EXPECT_EQ(Fund(GET_GROWTH_FUND_GIFT, 11).resulttype(), FAIL);
     EXPECT_EQ(Fund(GET_GROWTH_FUND_REWARD, 12).resulttype(), FAIL);
+    IsMarked("1151");
+    IsMarked("1161");
     EXPECT_EQ(Fund(BUY_GROWTH_FUND).boughtcount(), 7u);
+    EXPECT_TRUE(IsMarked("1151")) << "for his level";
+    EXPECT_TRUE(IsMarked("1161")) << "for the seventh buyer";
     EXPECT_EQ(player.records.Number(DataSyn::ActivityGrowthFund, "1161", "boughtCount"), 7);
     EXPECT_EQ(Fund(BUY_GROWTH_FUND).resulttype(), FAIL);
     EXPECT_EQ(player.Amount(2), 9020);
