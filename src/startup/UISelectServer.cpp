@@ -89,6 +89,7 @@ void UISelectServer::OnShowView()
 
     ZoneListMgr& zones = ZoneListMgr::Instance();
     zones.RefreshLastZone();
+    LoadGameLogic::Refresh(); // whoever closes this again enters that zone, and makes his role there
     FillZone(*Find("offset/LastZone"), zones.LastZone.value_or(tagZoneInfo()));
     ShowTab(tabs.empty() ? std::string() : tabs.front());
 }

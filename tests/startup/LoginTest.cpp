@@ -276,6 +276,14 @@ TEST_F(LoginTest, WhoeverIsRefusedCanGoOn)
     LogIn("ada", "pw");
     WaitFor(ViewID::UILoadGame);
 
+    // A server needn't name a zone to a new account. Whoever has looked at the list then enters the newest one.
+    ZoneListMgr::Instance().LastZone.reset();
+    Click("UI_LoadGame/Sprite/selectServerLabel");
+    WaitFor(ViewID::UISelectServer);
+    Click("UI_SelectServer/offset/CloseButton");
+    EXPECT_EQ(UiDriver::Text("UI_LoadGame/serverIdLabel"), "2服");
+    EXPECT_EQ(SavedLogins::ZoneNumber("ada"), "2") << "where his role would be made";
+
     // The second zone is closed.
     Click("UI_LoadGame/Sprite/selectServerLabel");
     WaitFor(ViewID::UISelectServer);
