@@ -293,6 +293,10 @@ TEST_F(UiControls, PopupListOpensAboveAllAndTakesAChoice)
     EXPECT_EQ(calls, "open closed 二服 ");
     EXPECT_EQ(std::any_cast<int>(list->Data()), 2);
     EXPECT_EQ(UiDriver::Text("choice"), "二服");
+    calls.clear();
+    UiDriver::Click("choice");
+    UiDriver::Click(*list->Rows()[1]);
+    EXPECT_EQ(calls, "open closed 二服 ") << "what it fills may have changed meanwhile";
 
     UiDriver::Click("choice");
     UiDriver::ClickAt({5, 5});

@@ -48,8 +48,8 @@ public:
     void OnDisabled() override;
 
 protected:
-    /// The player has picked one; the list is closed by now.
-    virtual void Choose(const Item& item) { SetValue(item.text); }
+    /// The player has picked one, perhaps that of before; the list is closed by now.
+    virtual void Choose(const Item& item) { TakeValue(item.text); }
     void TakeValue(std::string text);
 
 private:
