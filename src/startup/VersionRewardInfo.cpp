@@ -70,6 +70,7 @@ void RewardGrid::Clear()
     {
         if (item)
         {
+            item->SetActive(false); // a layout in this frame leaves no room for it
             item->Destroy();
         }
     }

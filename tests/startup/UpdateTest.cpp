@@ -354,12 +354,20 @@ TEST_F(UpdateTest, APageToOpenStaysUntilItIsTurnedDown)
 {
     for (const bool isForced : {false, true})
     {
-        Offer({}, std::string(R"(, "patchInstall": 3, "url": "https://shop/", "tips": "有新版本")") +
+        Offer({}, std::string(R"(, "patchInstall": 3, "url": "https://shop/", "tips": "有新版本",)"
+                              R"("reward": "600001,1,sword,剑")") +
                       (isForced ? R"(, "force": true)" : ""));
         Start();
         StepUntil([] { return UIManager::Instance().IsOnShowing(UIVersionRewardView::Id); });
         StepFor(0.2f);
+        const auto rewardPlace = []
+        {
+            const auto& places = UiDriver::Find("UI_VersionReward/offset/Scroll View/Grid")->Children();
+            return (*std::ranges::find_if(places, &engine::SceneObject::IsActive))->LocalPosition().x;
+        };
+        const float place = rewardPlace();
         UiDriver::Click("UI_VersionReward/offset/Sure");
+        EXPECT_EQ(rewardPlace(), place);
         EXPECT_EQ(engine::Phone::Journal().back(),
                   (engine::Phone::Record{"com.quillmere.browser.BrowerMgr", "browserLinked", {"https://shop/"}}));
         EXPECT_EQ(UiDriver::Text("UI_VersionReward/offset/BG/lblRewardDesc"), "有新版本");
