@@ -15,6 +15,7 @@
 #include "startup/sdk/SDKMgr.h"
 #include "support/ReplacedMethods.h"
 #include "support/TableFiles.h"
+#include "util/Base64.h"
 #include "util/Json.h"
 
 using localserver::Deed;
@@ -361,6 +362,11 @@ TEST_F(ActivityPages, AMonthCardIsPaidForAndCounts)
     UiDriver::Click(*card.FindChild("btn_buy1"));
     StepUntil([&] { return TextIn(card, "ResidualTime1") == "剩余30天"; });
     EXPECT_EQ(TextIn(card, "btn_buy1/Label"), "续费");
+    const std::vector<engine::Phone::Record> calls = engine::Phone::Journal();
+    const auto pay = std::ranges::find(calls, "pay", &engine::Phone::Record::method);
+    ASSERT_NE(pay, calls.end());
+    EXPECT_THAT(Base64::Decode(std::get<std::string>(pay->arguments.back())), testing::HasSubstr(R"("friendId":null)"))
+        << "it is no gift";
 }
 
 TEST_F(ActivityPages, TheRulesOfMonthCardsOpenAtTheCard)

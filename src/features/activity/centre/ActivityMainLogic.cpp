@@ -168,6 +168,6 @@ void ActivityMainLogic::BuyMonthCardReq(int32_t chargeType, const std::string& f
             {
                 return GameDebug::LogError("找不到充值配置表");
             }
-            BaseChargeHandler::Instance().DoCharge(*product, firendId);
+            BaseChargeHandler::Instance().DoCharge(*product, firendId.empty() ? std::nullopt : std::optional(firendId));
         });
 }
