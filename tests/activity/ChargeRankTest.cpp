@@ -88,6 +88,15 @@ TEST_F(ChargeRank, WhoChargesRises)
     StepFor(0.5f);
     UiDriver::Click("TopPanel/btnRecharge");
     StepUntil([] { return Views().IsOnShowing(ViewID::Vip); });
+
+    activityChargeRank::ActivityCommonRspMsg anew; // a week later
+    anew.set_reqtype(activityChargeRank::ChargeRank);
+    anew.set_issuccess(true);
+    server.SetReply(MsgDef::MSG_ACTIVITY_CHARGE_RANK, anew);
+    Views().CloseView(ViewID::Vip);
+    Views().CloseView(ViewID::ActivityMain);
+    OpenRanking(3);
+    EXPECT_EQ(UiDriver::Text("MyRank/Rank"), "未上榜");
 }
 
 using ChargeRankTiers = ViewTest;

@@ -8,6 +8,7 @@
 #include "ui/UIExtensions.h"
 #include "ui/UIPoolManager.h"
 #include "ui/UIUtility.h"
+#include "util/CodeText.h"
 #include "vip/VipLogic.h"
 
 #include <algorithm>
@@ -79,10 +80,9 @@ void RechargeRankView::ShowTopRewards() const
 void RechargeRankView::ShowOwnPlace() const
 {
     UIUtility::SetText(Content(), "offset/TopPanel/Recharged/HasRecharge", std::to_string(baseItem->finishCount));
-    if (m_ranking->selfrank() > 0)
-    {
-        UIUtility::SetText(Content(), "offset/TopPanel/MyRank/Rank", std::to_string(m_ranking->selfrank()));
-    }
+    const int32_t place = m_ranking->selfrank();
+    UIUtility::SetText(Content(), "offset/TopPanel/MyRank/Rank",
+                       place > 0 ? std::to_string(place) : Text(TextKey::NotRanked));
 }
 
 uint32_t RechargeRankView::CountOfRows(ListView&)
