@@ -118,6 +118,25 @@ TEST_F(ArenaMgrTest, PricesStayUntilThereIsAnotherAndEndWithTheLogout)
     EXPECT_FALSE(ArenaMgr::Instance().GetMyArenaData());
 }
 
+TEST_F(ArenaMgrTest, RivalsStayUntilTheServerTellsOthers)
+{
+    MsgArenaResponse arena = Arena(5, 0);
+    arena.add_listinfo()->set_userid("u2");
+    const std::tuple<int32_t, bool, size_t> replies[] = {
+        {GET_INFO, true, 1}, {CLEAR_TIME, false, 1}, {CHANGE_ENEMY, false, 0}, {BUY_TIMES, true, 1}};
+    for (const auto& [type, listsThem, count] : replies)
+    {
+        MsgArenaResponse reply = arena;
+        reply.set_arenatype(type);
+        if (!listsThem)
+        {
+            reply.clear_listinfo();
+        }
+        ArenaMgr::Instance().UpdateArenaData(reply);
+        EXPECT_EQ(ArenaMgr::Instance().GetEnemyList().size(), count) << type;
+    }
+}
+
 TEST_F(ArenaMgrTest, ANewDayHasNewChallengesToBuy)
 {
     MsgArenaResponse arena = Arena(0, 5, 50);

@@ -136,7 +136,10 @@ void ArenaMgr::UpdateArenaData(const Reply& reply)
     {
         m_MyArenaData = std::make_shared<ArenaData>(reply.arenadata());
     }
-    m_EnemyList.assign(reply.listinfo().begin(), reply.listinfo().end());
+    if (reply.listinfo_size() > 0 || reply.arenatype() == GET_INFO || reply.arenatype() == CHANGE_ENEMY)
+    {
+        m_EnemyList.assign(reply.listinfo().begin(), reply.listinfo().end()); // other replies may leave them out
+    }
     const auto take = [](int32_t& number, int32_t told) { number = told > 0 ? told : number; };
     take(resetcost, reply.resetcost());
     take(buyTimesCost, reply.buytimescost());
