@@ -116,6 +116,19 @@ TEST_F(HubAtServerTest, TheServerTellsWhatIsLeft)
     EXPECT_FALSE(UiDriver::IsShown(Card(War, "/Container/Label/Label"))) << "it counts nothing";
 }
 
+/// A server may answer with the list alone that it is asked for.
+TEST_F(HubAtServerTest, EachTrialIsAskedForByItself)
+{
+    ShowMainScreen();
+    PVEEntryLogic::show();
+    for (const auto& [copyType, request] : {std::pair(TrialCopy, "08 04"), {Fortune, "08 00"}})
+    {
+        PVEEntryLogic::GoIntoPveWithLvCheck(copyType); // as a daily task does
+        AwaitAnswers();
+        EXPECT_EQ(Sent(MsgDef::MSG_TRIAL), request) << copyType;
+    }
+}
+
 TEST_F(HubAtServerTest, AnItemLeadsToItsTrialOnce)
 {
     std::vector<int32_t> parts; // 0 without a target

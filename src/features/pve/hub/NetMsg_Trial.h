@@ -4,8 +4,8 @@
 
 #include <cstdint>
 
-/// What the client asks of the daily trials' service. No request says which list the player wants to see: whoever asks
-/// sets PVETrialLogic's `showType` first, and the reply opens that one.
+/// What the client asks of the daily trials' service. The reply opens the list that PVETrialLogic's `showType` names:
+/// whoever asks sets it first.
 namespace NetMsg_Trial
 {
 /// Once per login.

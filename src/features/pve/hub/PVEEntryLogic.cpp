@@ -124,10 +124,10 @@ void PVEEntryLogic::sendMsgByCopyType(int32_t copyType, const TrialTarget& targe
     {
     case CopyType::COPY_TYPE_TRIAL:
         shownTrials = copyType;
-        return NetMsg_Trial::SendMsgOfTrialData();
+        return NetMsg_Trial::SendTrailValley();
     case CopyType::COPY_TYPE_FORTUNE:
         shownTrials = copyType;
-        return NetMsg_Trial::SendTrailValley();
+        return NetMsg_Trial::SendMsgOfTrialData();
     case CopyType::COPY_TYPE_CELESTIAL:
         shownTrials = copyType;
         return NetMsg_Trial::SendMsgOfCelestialData(target);

@@ -7,8 +7,6 @@
 #include "navigation/RedPointManager.h"
 #include "net/DataSynHelper.h"
 #include "protocol/PveService/PveService.pb.h"
-#include "pve/hub/NetMsg_Trial.h"
-#include "pve/trials/PVETrialLogic.h"
 #include "tables/pve/CopyInfoCfgHelper.h"
 #include "teambattle/NetMsg_TeamBatlle.h"
 #include "ui/GameUtil.h"
@@ -241,16 +239,8 @@ void PveItem::clickHandler() const
         UIMsgTips::Show(TextKey::TrialIsCoolingDown);
         return;
     }
-    int32_t& shownTrials = PVETrialLogic::Instance().showType;
     switch (Kind())
     {
-    // The server answers either request with both trials.
-    case CopyType::COPY_TYPE_TRIAL:
-        shownTrials = Kind();
-        return NetMsg_Trial::SendTrailValley();
-    case CopyType::COPY_TYPE_FORTUNE:
-        shownTrials = Kind();
-        return NetMsg_Trial::SendMsgOfTrialData();
     case CopyType::COPY_TEAM_BATTLE:
         return NetMsg_TeamBatlle::SendEntryView();
     case CopyType::COPY_TYPE_WORLDBOSS:
