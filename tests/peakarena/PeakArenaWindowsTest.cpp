@@ -1,6 +1,7 @@
 #include "battle/rules/HurtValue.h"
 #include "chat/ChatRoleInfoLogic.h"
 #include "engine/scene/SceneObject.h"
+#include "engine/ui/Pictures.h"
 #include "engine/ui/Widget.h"
 #include "peakarena/NetMsg_PeakArena.h"
 #include "peakarena/PeakArenaBattleHeros.h"
@@ -10,6 +11,7 @@
 #include "peakarena/PeakArenaView.h"
 #include "peakarena/PeakChoiceEnemyView.h"
 #include "peakarena/PeakEnemyInfoView.h"
+#include "peakarena/UIPeakArenaRecord.h"
 #include "protocol/BattleCommon/BattleHeroPosition.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
 #include "protocol/PeakArenaService/PeakArenaService.pb.h"
@@ -245,6 +247,19 @@ TEST_F(PeakArenaWindows, RecordsTellHowLongAgoTheyWere)
     for (const auto& [age, text] : cases)
     {
         EXPECT_EQ(PeakArenaBattlefieldView::GetTimeString(TimeUtil::GetServerTime() - age), text) << age;
+    }
+}
+
+TEST_F(PeakArenaWindows, ASeriesShowsNobodyElsesPortrait)
+{
+    for (const char* const portrait : {"head_1_1", ""})
+    {
+        const auto records = std::make_shared<MsgArenaResponse>();
+        records->add_listrecord()->set_headimage(portrait);
+        Views().ShowView<UIPeakArenaRecord>({.data = UIPeakArenaRecord::Data(records)});
+        const auto* const shown = UiDriver::Find("UI_PeakArenaRecord/offset/Scroll View/Grid/Widget_0/Head/Icon");
+        EXPECT_EQ(shown->Get<engine::Picture>()->MainTexture() != nullptr, *portrait != '\0');
+        Views().CloseView(UIPeakArenaRecord::Id);
     }
 }
 

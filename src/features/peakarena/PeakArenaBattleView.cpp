@@ -46,7 +46,7 @@ void PeakArenaBattleView::SetRoleInfo(const std::string& side, const std::shared
         return;
     }
     Find<Label>(side + "/name")->SetText(Label::Escape(player->ShowName()));
-    GameUtil::LoadIconFromHeadCfg(Find(side + "/Head/icon"), player->UserHeadIconPath());
+    GameUtil::LoadHeadIconByTempID(Find(side + "/Head/icon"), player->UserHeadIconPath());
     SpriteUtil::SetHeadFrameImage(Find<Sprite>(side + "/Head/bg"), player->UserQualityFrameId());
     int32_t mark = 0;
     for (SceneObject* const win : Find(side + "/VictoryTimes")->Children())

@@ -6,7 +6,6 @@
 #include "engine/ui/ScrollView.h"
 #include "protocol/PeakArenaService/PeakArenaService.pb.h"
 #include "ui/GameUtil.h"
-#include "ui/SpriteUtil.h"
 #include "ui/UIExtensions.h"
 #include "ui/UIPoolManager.h"
 #include "ui/UITableExtension.h"
@@ -27,7 +26,7 @@ void ShowRecordRow(const PeakArenaService::ArenaRecord& record, engine::Widget& 
     UIUtility::SetText(row, "Level", "lv." + std::to_string(record.level()));
     UIUtility::SetText(row, "Time", TimeUtil::GetStrTimeBefore(record.time()));
     UIUtility::SetText(row, "PlaceUp", std::to_string(std::abs(record.placeup())));
-    SpriteUtil::SetHeadImage(UIUtility::Find(row, "Head/Icon"), record.headimage());
+    GameUtil::LoadHeadIconByTempID(UIUtility::Find(row, "Head/Icon"), record.headimage());
     const auto show = [&row](std::string_view path, const char* sprite)
     { UIUtility::Find<engine::Sprite>(row, path)->SetSpriteName(sprite); };
     show("IconUp", record.win() ? "ect_up" : "ect_down");

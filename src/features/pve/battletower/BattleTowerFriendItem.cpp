@@ -38,7 +38,7 @@ COMPONENT_TYPE(BattleTowerStrategyItem) {}
 void BattleTowerStrategyItem::UpdateItem(IRankingRoleInfoMsg& role)
 {
     SceneObject& row = *Owner();
-    GameUtil::LoadIconFromHeadCfg(Find(row, "Head/Icon"), role.headicon());
+    GameUtil::LoadHeadIconByTempID(Find(row, "Head/Icon"), role.headicon());
     if (!role.headframe().empty())
     {
         SpriteUtil::SetHeadFrameImage(Find<Sprite>(row, "Head/Quality"), role.headframe());

@@ -18,7 +18,7 @@ void FriendItem::UpdateItem(BattleTowerServer::IOverFriendInfoMsg* ahead)
     {
         return;
     }
-    GameUtil::LoadIconFromHeadCfg(UIUtility::Find(cell, "Icon"), ahead->headicon());
+    GameUtil::LoadHeadIconByTempID(UIUtility::Find(cell, "Icon"), ahead->headicon());
     UIUtility::SetText(cell, "Label2",
                        engine::Label::Escape(ahead->name()) + Text(TextKey::Level) + std::to_string(ahead->level()));
     UIUtility::SetText(cell, "Label3", FormatText(Text(TextKey::FloorsAhead), ahead->floorgap()));

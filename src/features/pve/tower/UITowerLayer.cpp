@@ -52,7 +52,7 @@ void UITowerLevelItem::SetHeadInfo(const TowerService::TagTowerHeadInfo& info)
 
 void UITowerLevelItem::ShowHead(const std::string& headImage)
 {
-    GameUtil::LoadIconFromHeadCfg(headBg->Owner(), headImage);
+    GameUtil::LoadHeadIconByTempID(headBg->Owner(), headImage);
     headBg->SetAlpha(TowerMgr::Instance().isBeatByTowerId(m_floor) ? 0.5f : 1.0f);
 }
 

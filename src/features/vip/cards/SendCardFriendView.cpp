@@ -44,7 +44,7 @@ void SendCardFriendPartItem::ShowItem(const FriendService::FriendInfo& info)
     using UIUtility::Find;
 
     engine::SceneObject& row = *Owner();
-    SpriteUtil::SetHeadImage(Find(row, "Head/Icon"), info.headimage());
+    GameUtil::LoadHeadIconByTempID(Find(row, "Head/Icon"), info.headimage());
     SpriteUtil::SetHeadFrameImage(Find<engine::Sprite>(row, "Head/Frame"), info.headbox());
     Find<Label>(row, "Head/Name")->SetText(Text(TextKey::Player) + Label::Escape(info.username()));
     Find<Label>(row, "Head/Level")->SetText(Text(TextKey::Level) + std::to_string(info.level()));
