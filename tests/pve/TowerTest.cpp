@@ -287,8 +287,11 @@ TEST_F(TowerTest, ThePanelShowsWhoHoldsAFloorAndWhatTheyHaveLeft)
     army->heroList.resize(1);
     army->player->curAttrData->curLife = 0;
     army->armyMagic = nullptr;
+    army->playerHeadImage.clear();
     UITowerFightPanel::Show(army, 14);
     Step();
+    EXPECT_FALSE(UiDriver::Find("UI_TowerFight/offset/player/playerHead")->Get<engine::Picture>()->MainTexture())
+        << "it was that of the last holder";
     EXPECT_EQ(heroes.ChildCount(), 4);
     EXPECT_FALSE(heroes.Child(1)->IsActive());
     EXPECT_TRUE(UiDriver::IsShown("roleWind/ZhengWang"));
@@ -296,6 +299,12 @@ TEST_F(TowerTest, ThePanelShowsWhoHoldsAFloorAndWhatTheyHaveLeft)
     UiDriver::Click("UI_TowerFight/offset/ZhanDou"); // the way there is still closed
     EXPECT_TRUE(Views().IsOnShowing(UITowerFightPanel::Id));
     EXPECT_FALSE(Views().IsOnShowing(ViewID::EmbattleView));
+
+    const auto unknown = ArmyInfo::fromJson(
+        R"({"player":{},"heroList":[{},{"roleBaseInfo":{"id":"h1"},"curAttrData":{"id":"h1","curLife":5}}]})");
+    UITowerFightPanel::Show(TowerMgr::Instance().addTagEnenmyData(2, unknown), 2);
+    EXPECT_TRUE(heroes.Child(0)->IsActive());
+    EXPECT_FALSE(heroes.Child(1)->IsActive()) << "one without a role can't fight";
 }
 
 TEST_F(TowerTest, GiftsTellWhatTheyHold)

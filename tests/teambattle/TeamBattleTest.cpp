@@ -21,6 +21,7 @@
 #include "support/ReplacedMethods.h"
 #include "teambattle/NetMsg_TeamBatlle.h"
 #include "teambattle/TBTeamItemHolder.h"
+#include "teambattle/TeamBattleBattleViewData.h"
 #include "teambattle/TeamBattleEntry.h"
 #include "teambattle/TeamBattleModulesData.h"
 #include "teambattle/TeamBattleTables.h"
@@ -208,6 +209,8 @@ TEST_F(TeamBattleTest, TheWinTellsWhatEachArmyHasDone)
     army[0]->m_DamageValue = 100;
     army[1]->m_DamageValue = 50.9f;
     army[2]->m_DamageValue = 25.9f;
+    const auto& own = TeamBattleBattleViewData::Instance().OwnerArmy().front().army;
+    own->heroList.push_back(std::make_shared<ArmyHero>()); // the server says nothing of him
     for (const char* const next : {"IN_BATTLE", "IN_BATTLE", "WIN"})
     {
         BattleDriver::Fell(ePlayerCamp::Enemy);

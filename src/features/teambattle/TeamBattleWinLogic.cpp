@@ -74,7 +74,7 @@ void TeamBattleWinLogic::SetViewData()
     const auto damage = GetBattleHurtValue();
     const auto damageOf = [&damage](const std::shared_ptr<ArmyHero>& fighter)
     {
-        const auto found = damage.find(fighter->roleBaseInfo->id);
+        const auto found = fighter && fighter->roleBaseInfo ? damage.find(fighter->roleBaseInfo->id) : damage.end();
         return found == damage.end() ? 0 : found->second;
     };
     const auto* const screen = UIManager::Instance().GetView<TeamBattleFightView>();

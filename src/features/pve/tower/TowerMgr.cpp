@@ -163,6 +163,10 @@ TowerMgr::Army TowerMgr::addTagEnenmyData(int32_t floor, Army army)
 {
     if (army)
     {
+        const auto isNobody = [](const std::shared_ptr<ArmyHero>& fighter)
+        { return !fighter || !fighter->roleBaseInfo; };
+        std::erase_if(army->heroList, isNobody); // nor does a fight know them
+        army->player = isNobody(army->player) ? nullptr : army->player;
         selectTowerId = floor;
         towerPlayerDic[floor] = army;
     }

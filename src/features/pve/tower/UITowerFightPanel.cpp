@@ -35,7 +35,7 @@ namespace
 /// Whether he is alive. Whoever has not fought yet has all his life, and no energy.
 bool ShowState(engine::SceneObject& bars, const ArmyHero& fighter)
 {
-    const CurAttrData* const state = fighter.curAttrData.get();
+    const CurAttrData* const state = fighter.attrData ? fighter.curAttrData.get() : nullptr;
     const auto share = [](auto part, auto most)
     { return most > 0 ? static_cast<float>(part) / static_cast<float>(most) : 0.0f; };
     const float life = state ? share(state->curLife, fighter.attrData->life) : 1;
@@ -130,7 +130,7 @@ void UITowerFightPanel::ShowPlayer(const ArmyInfo& army)
     SetText(player, "guildName", Label::Escape(army.guildName));
     SetText(player, "levelLabel", army.player ? std::to_string(army.player->roleBaseInfo->level) : "");
     SetText(player, "levelLabel/Background/Label", std::to_string(fighting));
-    GameUtil::LoadIconFromHeadCfg(UIUtility::Find(player, "playerHead"), army.playerHeadImage);
+    GameUtil::LoadHeadIconByTempID(UIUtility::Find(player, "playerHead"), army.playerHeadImage);
 }
 
 void UITowerFightPanel::ShowRole(const ArmyInfo& army)
