@@ -205,7 +205,15 @@ TEST_F(PeakArenaRequests, ASeriesMovesThePlayerUpAndARefusalChangesNothing)
     bool hasBegun = false;
     NetMsg_PeakArena::ReqFightStart([&] { hasBegun = true; });
     StepUntil([&] { return hasBegun; });
-    EXPECT_NE(data.curEnemy(), nullptr);
+    AtServer(
+        [](LocalServer::Player& player)
+        {
+            MsgArenaResponse news; // about nobody
+            news.set_arenatype(ENEMY_INFO);
+            player.Push(Command, news);
+        });
+    StepFor(0.2f);
+    EXPECT_NE(data.curEnemy(), nullptr) << "a series needs its enemy until it ends";
     EXPECT_EQ(data.RemainCount(), 4);
 
     bool hasEnded = false;

@@ -203,7 +203,11 @@ void OnMsgArenaData(int32_t, std::string_view bytes)
     case CHANGE_ENEMY:
         return TakeEnemies(*reply);
     case ENEMY_INFO:
-        return TakeEnemy(*reply);
+        if (reply->has_arenadata()) // a series needs its enemy until it ends
+        {
+            TakeEnemy(*reply);
+        }
+        return;
     default:
         return;
     }
