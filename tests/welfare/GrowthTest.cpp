@@ -205,6 +205,11 @@ TEST_F(GrowthTest, TitlesTurnInARing)
     }
     EXPECT_FALSE(tab->FindChild("Rbtn")->IsActive());
     EXPECT_EQ(looks(), "4:0 5:0 6:0 0:0 1:0.5 2:0.5 3:1 ");
+
+    const auto state = std::make_shared<FightGrowth::UserFightingGrowthSynData>();
+    state->set_currentupkey("12"); // one that the table lacks
+    FightUpDataMgr::Instance().UpdateFightGrowthData(state);
+    EXPECT_EQ(looks(), "5:0 6:0 0:0 1:0 2:0 3:0 4:0 ");
 }
 
 TEST_F(GrowthTest, WaysLeadToTheirScreens)

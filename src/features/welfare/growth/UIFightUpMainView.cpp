@@ -208,14 +208,18 @@ engine::Vec3 UIFightUpMainView::PlaceOf(int32_t slot, int32_t middleTitle) const
 {
     constexpr int32_t Middle = 3;
     const auto count = static_cast<int32_t>(m_slots.size());
-    return m_slots[(slot - middleTitle + Middle + count) % count].place;
+    const int32_t place = slot - middleTitle % count + Middle; // the server may know more titles than the table
+    return m_slots[(place + count) % count].place;
 }
 
 void UIFightUpMainView::PlaceTitles()
 {
     for (const auto& title : FightingGrowthTitle::Values())
     {
-        ShowTitlePicture(*m_slots.at(ParseInt(title->key)).object, title->fightingIcon);
+        if (const auto slot = static_cast<size_t>(ParseInt(title->key)); slot < m_slots.size())
+        {
+            ShowTitlePicture(*m_slots[slot].object, title->fightingIcon);
+        }
     }
     for (int32_t i = 0; i < static_cast<int32_t>(m_slots.size()); ++i)
     {
