@@ -222,7 +222,7 @@ void GroupJoinGuildItem::UpdateItem(const groupproto::GroupSimpleInfo& guild)
         *Owner(), "Label3",
         FormatText("{0}/{1}", guild.groupmembernum(), GroupCfgHelper::getMaxMemberNum(guild.grouplevel())));
     UIUtility::SetText(*Owner(), "Label4",
-                       guild.rankindex() == -1 ? Text(TextKey::NotRanked) : std::to_string(guild.rankindex()));
+                       guild.rankindex() < 1 ? Text(TextKey::NotRanked) : std::to_string(guild.rankindex()));
     UIUtility::SetText(*Owner(), "Label5/input", Label::Escape(guild.groupdeclaration()));
     UIUtility::SetClick(*Owner(), "JiaRu",
                         [this, groupId = guild.groupid()]
