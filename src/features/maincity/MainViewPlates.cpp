@@ -4,14 +4,13 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/Pictures.h"
 #include "hero/HeroRatingData.h"
+#include "hero/RoleCfgHelper.h"
 #include "maincity/MainCityNew.h"
 #include "maincity/MainViewRoleModel.h"
 #include "playerdata/GameData.h"
 #include "playerdata/tagRoleData.h"
 #include "tables/FightingGrowth/FightingGrowthTables.h"
-#include "tables/items/RoleQualityColorCfg.h"
 #include "tables/role/RoleCfg.h"
-#include "tables/role/RoleQualityCfg.h"
 #include "ui/UIExtensions.h"
 #include "ui/UIManager.h"
 #include "ui/UIPoolManager.h"
@@ -23,20 +22,6 @@ using engine::Vec3;
 
 namespace
 {
-
-/// With the steps that his quality has above its colour: "哪吒+2".
-std::string NameOf(const tagRoleData& hero)
-{
-    const std::string name = engine::Label::Escape(hero.Name());
-    const auto quality = RoleQualityCfgHelper::Instance().GetCfg(hero.QualityId());
-    if (!quality)
-    {
-        return name;
-    }
-    const size_t plus = quality->qualityName.find('+');
-    const std::string steps = plus == std::string::npos ? std::string() : quality->qualityName.substr(plus);
-    return RoleQualityColorCfgHelper::Paint(name + steps, quality->quality);
-}
 
 /// Only the main role has one. An unknown one changes nothing.
 void ShowTitle(const engine::Ref<engine::Picture>& title, const std::string& hero)
@@ -123,7 +108,7 @@ void MainViewPlates::Fill(MainViewRoleModel& plate, const std::string& hero)
         return;
     }
     ShowTitle(plate.Title, hero);
-    plate.Name->SetText(NameOf(*role));
+    plate.Name->SetText(RoleCfgHelper::GetNameAddQuality(role->Name(), role->QualityId()));
     plate.Level->SetText(Text(TextKey::Level) + std::to_string(role->Level()));
     plate.SetStar(row->starLevel);
 
