@@ -108,6 +108,12 @@ TEST_F(WarResultsTest, ASweepShowsItemsFromTheMiddleOutwards)
                        {.itemID = 805001, .itemNum = 4}};
     EXPECT_EQ(places({four.begin(), four.begin() + 3}), (std::vector<float>{0, -110, 110}));
     EXPECT_EQ(places(four), (std::vector<float>{-55, 55, -165, 165}));
+    Rewards chapter = four; // of all eight stages
+    for (const int32_t item : {806001, 804002, 801003, 805002})
+    {
+        chapter.push_back({.itemID = item, .itemNum = 1});
+    }
+    EXPECT_EQ(places(chapter).back(), 385);
     StepFor(0.2f);
     Picture("UnendingWarSweep");
     EXPECT_TRUE(places({}).empty());
