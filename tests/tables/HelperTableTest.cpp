@@ -11,6 +11,7 @@
 #include "tables/IJsonCfgHelper.h"
 #include "tables/NetMsg_Config.h"
 #include "tables/chineseString/ChineseString.h"
+#include "tables/role/SkillCfg.h"
 #include "tables/skillCfg/SkillFeeCfg.h"
 
 #include <gtest/gtest.h>
@@ -90,24 +91,22 @@ TEST(HelperTable, PushedTextGoesFirstAndRefreshesTheRows)
     EXPECT_EQ(log.Count("Refreshing"), 1) << log.All();
 }
 
-/// The server changes a price while the client runs; the generated table of the same file knows only the package.
+/// The server changes a price while the client runs.
 TEST(HelperTable, APushedPriceHoldsAtOnce)
 {
-    using CONFIG_skillCfg::SkillFeeCfg;
-    TableFiles files{{ConfigMgr::Instance().m_SkillFeeCfg, "key,Remarks,id,isPlayer,order,level,coin\n1,,,,,,5\n"}};
-    SkillFeeCfg::UnLoad();
     const auto push = [](const std::string& price)
     {
         MessageMonitor::ExecuteMessageEvent(MsgDef::MSG_SynCfg,
-                                            PushOf("SkillFeeCfg.csv", "key,Remarks,coin\n1,," + price + "\n"));
+                                            PushOf("SkillFeeCfg.csv", "key,Remarks,coin\n0_1_1,," + price + "\n"));
     };
     MessageMonitor::AddMessageEvent(MsgDef::MSG_SynCfg, &NetMsg_Config::OnConfigData);
-    push("50");
-    const auto fees = CfgCsvHelper::load<SkillFeeCfg>(ConfigMgr::Instance().m_SkillFeeCfg);
-    EXPECT_EQ(fees.Find("1")->coin, 50);
-    push("60");
-    EXPECT_EQ(fees.Find("1")->coin, 60);
-    EXPECT_EQ(SkillFeeCfg::GetByKey("1")->coin, 5);
+    for (const int32_t price : {50, 60})
+    {
+        push(std::to_string(price));
+        const auto fee = SkillFeeCfgHelper::GetSkillFeeCfg(false, 1, 1);
+        ASSERT_TRUE(fee);
+        EXPECT_EQ(fee->coin, price);
+    }
 }
 
 TEST(HelperTable, ATableReadFromItsFileIsNotRefreshed)

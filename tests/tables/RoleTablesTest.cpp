@@ -122,9 +122,7 @@ TEST_F(RoleTables, LoadingHeroesAreDrawnByWeight)
 
 TEST_F(RoleTables, SkillsCostByOwnerPlaceAndLevel)
 {
-    files["Assets/Config/skillCfg/SkillFeeCfg.csv"] = "key,r,id,isPlayer,order,level,coin,potential\n"
-                                                      "1_3_10,,1_3_10,1,3,10,700,0\n";
-    CONFIG_skillCfg::SkillFeeCfg::UnLoad();
+    PushTable("SkillFeeCfg.csv", "key,r,id,isPlayer,order,level,coin,potential\n1_3_10,,1_3_10,1,3,10,700,0\n");
     EXPECT_EQ(SkillFeeCfgHelper::GetSkillFeeCfg(true, 3, 10)->coin, 700);
     EXPECT_FALSE(SkillFeeCfgHelper::GetSkillFeeCfg(false, 3, 10));
     const SkillCfg skill{.skillEffectId = "1", .skillEffectId2 = "2"};

@@ -10,10 +10,14 @@ void SkillCfgHelper::ReLoad()
     LoadIndexed("Assets/Config/skillCfg/SkillCfg.csv");
 }
 
-std::shared_ptr<const CONFIG_skillCfg::SkillFeeCfg> SkillFeeCfgHelper::GetSkillFeeCfg(bool isPlayer, int32_t order,
-                                                                                      int32_t level)
+void SkillFeeCfgHelper::ReLoad()
 {
-    return CONFIG_skillCfg::SkillFeeCfg::GetByKey(fmt::format("{:d}_{}_{}", isPlayer, order, level));
+    LoadByPath(ConfigMgr::Instance().m_SkillFeeCfg);
+}
+
+SkillFeeCfgHelper::Pointer SkillFeeCfgHelper::GetSkillFeeCfg(bool isPlayer, int32_t order, int32_t level)
+{
+    return Instance().GetCfg(fmt::format("{:d}_{}_{}", isPlayer, order, level));
 }
 
 void HeroCfgBuySkillHelper::ReLoad()

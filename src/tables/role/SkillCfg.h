@@ -74,12 +74,12 @@ public:
 };
 
 /// What it costs to raise a skill.
-class SkillFeeCfgHelper
+class SkillFeeCfgHelper : public ICfgHelper<SkillFeeCfgHelper, CONFIG_skillCfg::SkillFeeCfg>
 {
 public:
+    void ReLoad() override;
     /// From this level to the next; none at the highest.
-    static std::shared_ptr<const CONFIG_skillCfg::SkillFeeCfg> GetSkillFeeCfg(bool isPlayer, int32_t order,
-                                                                              int32_t level);
+    static Pointer GetSkillFeeCfg(bool isPlayer, int32_t order, int32_t level);
 };
 
 /// A purchase of skill points; each of a day costs more than the one before.
