@@ -1,7 +1,10 @@
+#include "battle/skills/SkillEffectCfgMgr.h"
 #include "growth/gain/UIGainHeroScene.h"
+#include "hero/RoleCfgHelper.h"
 #include "hero/RoleMgr.h"
 #include "playerdata/GainHeroLogic.h"
 #include "support/PlayerTest.h"
+#include "tables/role/RoleCfg.h"
 
 using engine::SceneObject;
 
@@ -33,6 +36,16 @@ TEST_F(GainHero, WhoCannotBeShownHoldsNobodyUp)
     StepFor(0.1f);
     EXPECT_TRUE(isOver);
     EXPECT_EQ(log.Take(engine::LogKind::Error).size(), 2u);
+}
+
+TEST_F(GainHero, WhoseModelLacksTheActionHoldsNobodyUpEither)
+{
+    const std::string skill = RoleCfgHelper::GetCfg("202001_2")->skillId01;
+    auto& row = const_cast<CONFIG_battle::skillEffect&>(*SkillEffectCfgMgr::GetById(skill.substr(0, skill.rfind('_'))));
+    const std::string original = std::exchange(row.ModelActionName, "none");
+    GainHeroLogic::ShowGainHeroes({"202001"}, {});
+    StepUntil(CanLeave, Frame);
+    row.ModelActionName = original;
 }
 
 TEST_F(GainHero, KnownOnesTurnIntoSoulsAndNewOnesShowWhatTheyCan)

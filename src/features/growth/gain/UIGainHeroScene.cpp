@@ -220,7 +220,6 @@ void UIGainHeroScene::PlayAction()
     }
     animator->CrossFade(m_skill->ModelActionName, 0.2f);
     m_isActing = true;
-    m_hasActed = false;
     if (!m_voice.empty())
     {
         SoundManager::Instance().PlayVoiceSound("Assets/Audio/Role/" + m_voice, SoundType::ROLE_SHOW_SOUND);
@@ -297,9 +296,7 @@ void UIGainHeroScene::OnUpdate()
     if (m_isActing)
     {
         const engine::AnimatorState state = ModelAnimator()->Current();
-        const bool isInAction = state.Is(m_skill->ModelActionName);
-        m_hasActed = m_hasActed || isInAction;
-        if (m_hasActed && (!isInAction || state.normalizedTime > 1))
+        if (!state.Is(m_skill->ModelActionName) || state.normalizedTime > 1) // his model may lack the action
         {
             ModelAnimator()->CrossFade(Idle, 0.1f);
             ActionOver();

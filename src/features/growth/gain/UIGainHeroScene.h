@@ -86,7 +86,6 @@ private:
     Ref<SceneObject> m_piecesEffect;
     std::array<float, 3> m_stats{}; // what the bars grow to
     bool m_isActing = false;
-    bool m_hasActed = false; // the action has begun to show
     bool m_isFilling = false;
     bool m_canReplay = false;
 };
