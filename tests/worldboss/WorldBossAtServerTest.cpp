@@ -17,6 +17,7 @@
 #include "support/ServerTest.h"
 #include "util/CodeText.h"
 #include "util/GameTypes.h"
+#include "util/TimeUtil.h"
 #include "worldboss/WBBattleReadyView.h"
 #include "worldboss/WBBattleReadyViewLogic.h"
 #include "worldboss/WBDataHolder.h"
@@ -25,6 +26,8 @@
 #include "worldboss/WBMainView.h"
 #include "worldboss/WBMainViewLogic.h"
 #include "worldboss/WBReAliveView.h"
+
+#include <fmt/format.h>
 
 using engine::SceneObject;
 using InterLayer::LoadSceneLogic;
@@ -134,7 +137,7 @@ TEST_F(WorldBossAtServerTest, HeIsFoughtFromTheLobbyUntilHeLeaves)
     UiDriver::Click("Boss/309001");
     EXPECT_EQ(UiDriver::Text("UI_MsgTips"), "现在不能挑战首领");
 
-    PassTime(20);
+    PassTime(35); // the phone slept while it began
     StepUntil([] { return WBDataHolder::Instance().isFightState(); }, Frame);
     StepFor(2);
     EXPECT_FALSE(UiDriver::IsShown("Boss/AirWall"));
@@ -230,6 +233,35 @@ TEST_F(WorldBossAtServerTest, WhoFightsByHimselfRevivesByHimself)
     UiDriver::Click("FanHui");
     StepFor(1);
     EXPECT_FALSE(WBBattleReadyViewLogic::Instance().IsAutoFight()) << "he has thought better of it";
+    UiDriver::Click("UI_WBBattleReady/offset/CloseBtn");
+    SeeCity();
+}
+
+TEST_F(WorldBossAtServerTest, OnlyTheDeadSeeTheRevival)
+{
+    EnterFight();
+    const auto fall = []
+    {
+        Sync({{DataSyn::WB_USER_DATA,
+               fmt::format(R"({{"userId":"{}","bossVersion":{},"fightCdTime":{}}})", Player().UUID(),
+                           WBDataHolder::Instance().Get()->version, TimeUtil::GetServerTime() + 4'500)}});
+        WBReAliveLogic::Instance().checkReAlive();
+        See(WBReAliveView::Id);
+        StepFor(0.5f);
+    };
+    fall();
+    UiDriver::Click("UI_WBBattleReady/offset/Inspire");
+    StepUntil([] { return !Views().IsOnShowing(WBReAliveView::Id); }, Frame);
+    UiDriver::Click("UI_WBInspire/offset/CloseBtn");
+    StepFor(0.5f);
+    EXPECT_FALSE(Views().IsOnShowing(WBReAliveView::Id)) << "he lives";
+
+    fall();
+    Views().ShowView(ViewID::Vip);
+    EXPECT_FALSE(Views().IsOnShowing(WBReAliveView::Id));
+    Views().CloseView(ViewID::Vip);
+    EXPECT_TRUE(Views().IsOnShowing(WBReAliveView::Id));
+    StepUntil([] { return !Views().IsOnShowing(WBReAliveView::Id); }, Frame);
     UiDriver::Click("UI_WBBattleReady/offset/CloseBtn");
     SeeCity();
 }

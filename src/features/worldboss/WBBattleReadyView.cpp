@@ -48,7 +48,7 @@ void WBReadyStartComponent::OnWake()
                 WBBuildModelHelper::SetBossModel(boss->monster->modeId, *boss->row);
             }
         });
-    WBReAliveLogic::Instance().checkReAlive();
+    WBReAliveLogic::Instance().checkReAlive(); // once more: by now there are figures to turn grey
 }
 
 // --- life
@@ -81,6 +81,7 @@ void WBBattleReadyView::OnShowView()
     UpdateView();
     Find<ScrollView>("offset/Rank/Scroll View")->ResetPosition();
     WBBattleReadyViewLogic::Instance().Update(*this);
+    WBReAliveLogic::Instance().checkReAlive(); // he may have looked elsewhere meanwhile
     untilHidden +=
         DataSynHelper::WhenSynced<WBDataHolder, WBRankInfoHolder, WBUserDataHolder>([this] { UpdateView(); });
     untilHidden += UIEventMgr::Register(ChatEvent::ShowPopSayContent,

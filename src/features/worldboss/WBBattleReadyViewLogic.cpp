@@ -185,10 +185,8 @@ void WBBattleReadyViewLogic::TimerUpdate()
 
 void WBBattleReadyViewLogic::checkFightStartCount(const WBBattleReadyView& screen, const WBData& boss) const
 {
-    constexpr int64_t LongAgo = -11 * TimeUtil::ONE_SECOND_MILLIS;
-
     const int64_t left = boss.startTime - TimeUtil::GetServerTime();
-    if (left > LongAgo && left / TimeUtil::ONE_SECOND_MILLIS <= WBSettingCfgHelper::Settings().beforeBattleCountTime)
+    if (left / TimeUtil::ONE_SECOND_MILLIS <= WBSettingCfgHelper::Settings().beforeBattleCountTime)
     {
         screen.UpdateBeginTimeStr(left);
     }

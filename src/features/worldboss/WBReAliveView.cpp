@@ -23,7 +23,7 @@ COMPONENT_TYPE(WBReAliveView) {}
 
 void WBReAliveView::InitViewProperty()
 {
-    Property().showMode = UIViewShowMode::NeedBackgroundView;
+    Property().showMode = UIViewShowMode::ExtenalStandalone; // it closes by itself: no way back may lead to it
     Property().colliderEvent = [] {};
 }
 
