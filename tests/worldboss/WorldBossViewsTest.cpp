@@ -154,6 +154,19 @@ TEST_F(WorldBossViewsTest, WhoHasFallenToThisBossWaits)
     EXPECT_FALSE(Views().IsOnShowing(WBReAliveView::Id));
 }
 
+TEST_F(WorldBossViewsTest, TheRevivalGoesOnWhileThePhoneIsPutAside)
+{
+    Sync({{DataSyn::WB_USER_DATA,
+           fmt::format(R"({{"userId":"me","bossVersion":3,"fightCdTime":{}}})", TimeUtil::GetServerTime() + 20'000)}});
+    WBReAliveLogic::Instance().checkReAlive();
+    EXPECT_TRUE(Views().IsOnShowing(WBReAliveView::Id));
+    engine::App::SetPaused(true);
+    StepFor(25);
+    engine::App::SetPaused(false);
+    StepFor(0.1f);
+    EXPECT_FALSE(Views().IsOnShowing(WBReAliveView::Id));
+}
+
 TEST_F(WorldBossViewsTest, HisCardTellsWhenHeComesOrGoes)
 {
     const std::string noon = TimeUtil::GetTimeStrInDay(1'767'585'600'000);

@@ -2,7 +2,7 @@
 
 #include "core/ScriptOverride.h"
 #include "engine/ui/Label.h"
-#include "functional/AsynUITask.h"
+#include "functional/RealTimeCounter.h"
 #include "lobby/SaloonMgr.h"
 #include "protocol/WorldBoss/WorldBoss.pb.h"
 #include "tables/chineseString/ChineseString.h"
@@ -89,7 +89,7 @@ void WBReAliveLogic::InitEvent()
 {
     SCRIPT_OVERRIDE("WBReAliveLogic", "InitEvent");
     m_timer.Run();
-    m_timer += MultiTasks::AsynUITask::RunLoop(1, [] { Instance().TimerUpdate(); });
+    m_timer += MultiTasks::RealTimeCounter::Subscribe([] { Instance().TimerUpdate(); }, 1000);
 }
 
 void WBReAliveLogic::GrayScene(bool isGray) const
