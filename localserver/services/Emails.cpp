@@ -62,7 +62,7 @@ void Write(const Mail& mail, int64_t now, EmailInfo& info)
     info.set_checkicon("icon_mail_read");
     info.set_subjecticon("icon_mail_new");
     info.set_emailattachment(mail.goods);
-    info.set_expirationtime(std::to_string(TimeLeft(mail, now) / ONE_DAY_MILLIS + 1) + "天后过期");
+    info.set_expirationtime(std::to_string((TimeLeft(mail, now) - 1) / ONE_DAY_MILLIS + 1) + "天后过期");
 }
 
 /// Whoever is away for long must find what came meanwhile.

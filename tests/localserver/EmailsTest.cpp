@@ -52,7 +52,7 @@ TEST_F(Emails, WhatCameWhileHeWasAwayWaitsForAMonth)
     localserver::SendMail(player, {.title = prize, .goods = "2~100"});
     pass(45);
     PlayAs(player);
-    Mails(Email_List);
+    EXPECT_EQ(Mails(Email_List).emaillist().rbegin()->expirationtime(), "30天后过期");
     pass(29);
     Mails(Email_List);
     EXPECT_EQ(ServiceTest::Mails(player, prize), "2~100 ");
