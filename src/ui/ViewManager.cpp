@@ -299,8 +299,8 @@ bool ViewManager::CloseView(View& view, const Action& onClosed)
 
 void ViewManager::CloseBesideBackSequence(View& view)
 {
-    m_views.Hide(&view);
-    if (view.Property().IsStandaloneView())
+    // Once hidden, it closes late: the player has gone elsewhere, and stays there.
+    if (!m_views.Hide(&view) || view.Property().IsStandaloneView())
     {
         return;
     }
@@ -322,7 +322,7 @@ void ViewManager::CloseBesideBackSequence(View& view)
 
 bool ViewManager::CloseDisposable(View& view)
 {
-    const bool hasBefore = view.m_PreViewID != ViewID::Invaild && !IsGone(view.m_PreViewID);
+    const bool hasBefore = IsOnShowing(view.ID()) && view.m_PreViewID != ViewID::Invaild && !IsGone(view.m_PreViewID);
     if (hasBefore && !GetView(view.m_PreViewID))
     {
         m_views.Hide(&view);

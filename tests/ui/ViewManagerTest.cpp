@@ -322,6 +322,22 @@ TEST_F(ViewManagerTest, DialogsOverDialogsGiveTheTurnBack)
     EXPECT_FALSE(Views().GetView(A)->IsLock());
 }
 
+TEST_F(ViewManagerTest, ADialogThatClosesAfterThePlayerHasLeftItBringsNothingBack)
+{
+    g_properties[OtherDialog].isDisposable = true;
+    for (const ViewID id : {Dialog, OtherDialog})
+    {
+        Show(A);
+        Screen* const dialog = Show(id);
+        Show(B);
+        dialog->Close(); // as a script does it after a wait
+        EXPECT_EQ(Shown(), "Email | Email");
+        EXPECT_FALSE(Views().GetView(B)->IsLock());
+        Views().ReturnView();
+        EXPECT_EQ(Shown(), "UIStoreView | UIStoreView");
+    }
+}
+
 TEST_F(ViewManagerTest, AViewMayCloseOrOpenAnotherWhileItShows)
 {
     Show(A);
