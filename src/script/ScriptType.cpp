@@ -123,22 +123,32 @@ void AddListedMembers(ScriptType& type, const engine::ComponentType& component)
     }
 }
 
-void AddListedMembers(ScriptType& type, const RecordType& record)
+/// Of just this class: its fields are found by their distance from the record's beginning.
+const ScriptValue::Record& RecordIn(const ScriptValue& object, const ScriptType& type, const ClassInfo& info)
 {
-    for (const RecordField& field : record.Fields())
+    const auto* const record = std::get_if<ScriptValue::Record>(&object.Held());
+    if (!record || *record->type->type != *info.type)
     {
-        type.fields[field.name] = {
-            .type = &ScriptTypeOf<ScriptValue>,
-            .get = [&field](const ScriptValue& object)
-            { return ScriptFields::Get(std::get<ScriptValue::Record>(object.Held()), field); },
-            .set =
-                [&field](const ScriptValue& object, const ScriptValue& value)
+        ScriptDetail::ThrowNoObject(&type);
+    }
+    return *record;
+}
+
+void AddListedMembers(ScriptType& type, const ClassInfo& info)
+{
+    for (const RecordField& field : info.fields().Fields())
+    {
+        ScriptType::Field& member = type.fields[field.name];
+        member.type = &ScriptTypeOf<ScriptValue>;
+        member.get = [&field, &type, &info](const ScriptValue& object)
+        { return ScriptFields::Get(RecordIn(object, type, info), field); };
+        member.set = [&field, &type, &info](const ScriptValue& object, const ScriptValue& value)
+        {
+            if (!ScriptFields::Set(RecordIn(object, type, info), field, value))
             {
-                if (!ScriptFields::Set(std::get<ScriptValue::Record>(object.Held()), field, value))
-                {
-                    throw ScriptArgumentError(field.name + " can't take this value");
-                }
-            }};
+                throw ScriptArgumentError(field.name + " can't take this value");
+            }
+        };
     }
 }
 
@@ -217,7 +227,7 @@ const ScriptType* ScriptTypes::OfClass(const ClassInfo& info)
     Types().byClass[*info.type] = &type;
     if (info.fields)
     {
-        AddListedMembers(type, info.fields());
+        AddListedMembers(type, info);
     }
     return &type;
 }
@@ -277,7 +287,7 @@ ScriptType& ScriptTypes::Add(std::string name, const ClassInfo* info, const engi
         Types().byClass[*info->type] = &type;
         if (info->fields)
         {
-            AddListedMembers(type, info->fields());
+            AddListedMembers(type, *info);
         }
     }
     if (component)

@@ -77,9 +77,9 @@ void ListView::Init(ListViewInterface& manager, Style style)
 void ListView::SetScrollStyle(Style style)
 {
     static constexpr Pivot pivots[] = {Pivot::Top, Pivot::Bottom, Pivot::Left, Pivot::Right};
-    m_style = style;
+    m_style = static_cast<size_t>(style) < std::size(pivots) ? style : Style::Top; // scripts give any number
     movement = IsVertical() ? engine::ScrollMovement::Vertical : engine::ScrollMovement::Horizontal;
-    contentPivot = pivots[static_cast<size_t>(style)];
+    contentPivot = pivots[static_cast<size_t>(m_style)];
     FitContent();
 }
 

@@ -23,8 +23,15 @@ struct Level4 : Level3
 {
 };
 
+struct Listed
+{
+    std::string text;
+};
+RECORD_FIELDS(Listed, text)
+
 void DescribeLevels()
 {
+    ScriptClass<Listed>("Quillmere.Listed");
     ScriptClass<Level1>("Quillmere.Level1").Field("secret", &Level1::secret).Hidden();
     ScriptClass<Level2>("Quillmere.Level2").Inherits<Level1>();
     ScriptClass<Level3>("Quillmere.Level3").Inherits<Level2>();
@@ -88,9 +95,13 @@ TEST_F(Reflection, FailsWithAnErrorOfTheScript)
         {"tool:CallInstanceMethod('ReflectionToolTest1', 'instance', 'Test', true, {}, {})", "say which"},
         {"tool:CallInstanceMethod('ReflectionToolTest1', 'instance', 'TestList', true, {5}, {'int'})", "argument 1"},
         {"Quillmere.ReflectionToolTest1.instance:TestPrivate()", "has no TestPrivate"},
+        {"tool:GetObjectProperty(Quillmere.DataTest(), 'Listed', 'text', false, '')", "this is no Quillmere.Listed"},
+        {"tool:SetObjectProperty(Quillmere.DataTest(), 'Listed', 'text', false, 'a', 'string')",
+         "this is no Quillmere.Listed"},
     };
     for (const auto& [source, error] : faults)
     {
+        log.Clear();
         Run(source);
         EXPECT_EQ(log.Count(error), 1) << source << "\n" << log.All();
     }

@@ -190,6 +190,7 @@ TEST_F(LongList, BeginsAtAnyEdge)
         {ListViewScrollStyle::Bottom, 1, -130},
         {ListViewScrollStyle::Left, 0, -80},
         {ListViewScrollStyle::Right, 0, 80},
+        {static_cast<ListViewScrollStyle>(7), 1, 130}, // from a script
     };
     ListView& list = Create();
     for (const auto& each : cases)
