@@ -14,6 +14,13 @@ namespace
 using Helper = OpenLevelLimitHelper;
 using CONFIG_role::RoleCfg;
 
+/// Scripts ask an object.
+Helper& TheHelper()
+{
+    static Helper helper;
+    return helper;
+}
+
 /// Whether the feature is open, and why not.
 ScriptValue::List StateOf(int32_t feature)
 {
@@ -98,14 +105,17 @@ void DescribeRoles()
 void DescribePlayer()
 {
     DescribeRoles();
-    ScriptClass<>("Quillmere.OpenLevelLimitHelper")
-        .Static("CheckOpenByInt", &Helper::CheckOpenByInt)
-        .Static("CheckOpenNotOpenTipNoOut", StateOf)
-        .Static("CheckOpenShowTipNoOut",
-                [](int32_t feature, bool showTip)
+    ScriptClass<Helper>("Quillmere.OpenLevelLimitHelper")
+        .Instance("instance", &TheHelper)
+        .Method("CheckOpenByInt", [](const Helper&, const std::string& feature, bool showTip)
+                { return Helper::CheckOpenByInt(feature, showTip); })
+        .Method("CheckOpenNotOpenTipNoOut", [](const Helper&, int32_t feature) { return StateOf(feature); })
+        .Method("CheckOpenShowTipNoOut",
+                [](const Helper&, int32_t feature, bool showTip)
                 {
                     Helper::CheckOpenIsTips(static_cast<eOpenLevelType>(feature), showTip);
                     return StateOf(feature);
                 })
-        .Static("GetMinOpenLevelByInt", &Helper::GetMinOpenLevelByInt);
+        .Method("GetMinOpenLevelByInt",
+                [](const Helper&, const std::string& feature) { return Helper::GetMinOpenLevelByInt(feature); });
 }

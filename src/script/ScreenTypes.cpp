@@ -1,3 +1,4 @@
+#include "engine/render/Texture.h"
 #include "engine/ui/Widget.h"
 #include "net/NetworkHooks.h"
 #include "script/ClientTypes.h"
@@ -56,7 +57,10 @@ void DescribeManager()
         .Method("IsNormalView", &ViewManager::IsNormalView)
         .Method("GetView", [](const ViewManager& manager, ViewID view) { return manager.GetView(view); })
         .Method("IsOnShowing", &ViewManager::IsOnShowing)
+        .Method("GetCurrentShownView", &ViewManager::GetCurrentShownView)
         .Method("GetCurrentShownViewId", &ViewManager::GetCurrentShownViewId)
+        .Property("UIRoot", [](ViewManager& manager) { return manager.Roots().UIRoot(); })
+        .Property("UI3DLayerRoot", [](ViewManager& manager) { return manager.Roots().UI3DLayerRoot(); })
         .Method("ReturnView", [](ViewManager& manager) { return manager.ReturnView(); })
         .Method("ExecutePopupEvent", &ViewManager::ExecutePopupEvent)
         .Method("ShowDefaultView", &ViewManager::ShowDefaultView)
@@ -78,6 +82,7 @@ void DescribeManager()
         .StaticProperty("Instance", &UIPoolManager::Instance)
         .Method("GetUITemplate", &UIPoolManager::GetUITemplate)
         .Method("GetUITemplateByInt", &UIPoolManager::GetUITemplateByInt)
+        .Method("GetTexture2D", &UIPoolManager::GetTexture2D)
         .Method("Clean", &UIPoolManager::Clean);
     ScriptTypes::AddEnum("Quillmere.ViewID", EnumNamesOf<ViewID>());
     ScriptTypes::AddEnum("Quillmere.UISeqPopupExecuteEvent", EnumNamesOf<UISeqPopupExecuteEvent>());
@@ -114,6 +119,7 @@ void AddProperties(ScriptClass<T>& type)
     add("IsStartView", &UIViewProperty::isStartView);
     add("IsDisposable", &UIViewProperty::isDisposable);
     add("MutexViewList", &UIViewProperty::mutexViewList);
+    add("RecoverEvent", &UIViewProperty::recoverViewEvent);
 }
 
 void DescribeViewClasses()
@@ -123,11 +129,13 @@ void DescribeViewClasses()
         .Field("data", &ViewData::data)
         .Field("forceResetView", &ViewData::forceResetView);
     ScriptClass<View> view("Quillmere.View");
-    view.Method("ID", &View::ID)
+    view.Property("ID", &View::ID)
+        .Property("PreViewID", &View::PreViewID)
+        .Property("IsLock", &View::IsLock)
+        .Property("IsFirstStart", &View::IsFirstStart)
+        .Property("MinDepth", &View::MinDepth)
+        .Property("MaxDepth", &View::MaxDepth)
         .Method("IsOnShowing", &View::IsOnShowing)
-        .Method("IsLock", &View::IsLock)
-        .Method("MinDepth", &View::MinDepth)
-        .Method("MaxDepth", &View::MaxDepth)
         .Method("CloseAndBackToPreView", &View::CloseAndBackToPreView)
         .Method("RegisterReturnLogic", &View::RegisterReturnLogic);
     AddProperties(view);
@@ -215,8 +223,7 @@ void DescribeLists()
         .Constructor([](ListView& list) { return std::make_shared<Cell>(list); })
         .Field("identify", &Cell::identify)
         .Field("row", &Cell::row)
-        .Method("Content", &Cell::Content)
-        .Method("SetContent", &Cell::SetContent)
+        .Property("content", &Cell::Content, &Cell::SetContent)
         .Method("Destory", &Cell::Destory);
     ScriptClass<ListView>("Quillmere.ListView")
         .Method("SetScrollStyle", &ListView::SetScrollStyle)

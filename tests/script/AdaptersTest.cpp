@@ -148,8 +148,12 @@ TEST_F(Adapters, ATableAnswersWhatAListShows)
         function Mails:CountOfRows() return self.count end
         function Mails:SpacingForRow(list, row) return 40 end
         function Mails:CellForRow(list, row)
-            local cell = list:GetCell("mail", function() return engine.SceneObject.Create("Mail") end)
-            cell:Content():SetName("Mail" .. row)
+            local cell = list:CellForReuseIndentify("mail")
+            if not cell then
+                cell = Quillmere.Cell(list)
+                cell.identify, cell.content = "mail", engine.SceneObject.Create("Mail")
+            end
+            cell.content:SetName("Mail" .. row)
             return cell
         end
         local object = engine.SceneObject.Find("Mails")

@@ -56,12 +56,16 @@ TEST_F(PackagedScripts, UseTheScreenAsAPlayerDoes)
         local view = Quillmere.UIManager.Instance:GetView(Quillmere.ViewID.LuaMsgBox)
         view.LevelPriority = view.LevelPriority + 3
         view.MutexViewList = {Quillmere.ViewID.UILoadGame}
-        view.ColliderEvent = function() print("clicked beside it") end)");
-    const UIViewProperty& property = Views().GetView(ViewID::LuaMsgBox)->Property();
+        view.ColliderEvent = function() print("clicked beside it") end
+        view.RecoverEvent = function(again) print("filled again:", again.ID == view.ID) end)");
+    View* const view = Views().GetView(ViewID::LuaMsgBox);
+    const UIViewProperty& property = view->Property();
     EXPECT_EQ(property.levelPriority, 3);
     EXPECT_EQ(property.mutexViewList, std::vector{ViewID::UILoadGame});
     property.colliderEvent.value()();
     EXPECT_EQ(log.Count("clicked beside it"), 1) << log.All();
+    property.recoverViewEvent(*view);
+    EXPECT_EQ(log.Count("filled again:\ttrue"), 1) << log.All();
 
     EXPECT_TRUE(UiDriver::Click("LuaMsgBox/offset/MiddleButton"));
     StepFor(1);
@@ -162,6 +166,16 @@ TEST_F(PackagedScripts, CallTheClientAsTheyKnowIt)
                        box:Add3DModelToForefront(model) == model,
                        utility.AddChildToTarget(parent, child) == utility.AddChildToTarget(parent, child, true, view)
             end},
+            {"true false true true true", function()
+                local box = views:Show(Quillmere.ViewID.UIMsgBox)
+                return box.ID == Quillmere.ViewID.UIMsgBox, box.IsLock, box.MinDepth < box.MaxDepth,
+                       box.PreViewID ~= box.ID, views:GetCurrentShownView() == box
+            end},
+            {"UI Root UI3DLayerRoot head_1_1", function()
+                local pool = Quillmere.UIPoolManager.Instance
+                return views.UIRoot:Name(), views.UI3DLayerRoot:Name(),
+                       pool:GetTexture2D("Assets/Textures/Head/head_1_1.png", view):Name()
+            end},
             {"00:01:05 01:05", function()
                 return Quillmere.TimeUtil.GetCDTime(65), Quillmere.TimeUtil.GetCDTime(65, 1)
             end},
@@ -207,6 +221,9 @@ TEST_F(PackagedScripts, CallTheClientAsTheyKnowIt)
                 return heard, report.Param
             end},
 
+            -- Whom one challenges, and whether he wears a fashion
+            {"", function() Quillmere.ArenaMgr.instance:ReqMsgArenaFightPrepare("rival", false) end},
+
             -- Magic weapons
             {"false", function()
                 weapons.ShowMagicWeaponView(nil, print, nil, nil, {}, nil)
@@ -251,9 +268,9 @@ TEST_F(PackagedScripts, ShowRedPoints)
 TEST_F(PackagedScripts, KnowWhatIsOpenAndPutScreensTogether)
 {
     Run(R"(
-        local features = Quillmere.OpenLevelLimitHelper
-        local guild = features.CheckOpenNotOpenTipNoOut(27)
-        print("guild", guild[1], guild[2], features.CheckOpenByInt(27, false), features.GetMinOpenLevelByInt(27))
+        local features = Quillmere.OpenLevelLimitHelper.instance
+        local guild = features:CheckOpenNotOpenTipNoOut(27)
+        print("guild", guild[1], guild[2], features:CheckOpenByInt(27, false), features:GetMinOpenLevelByInt(27))
 
         local tool = Quillmere.SceneObjectUtil
         local root = engine.SceneObject.Create("root")
