@@ -78,8 +78,14 @@ TEST_F(FeedbackTest, AGameMasterAnswersAfterAWhile)
     EXPECT_EQ(Value("RechargeForm/Year") + Value("RechargeForm/Month") + Value("RechargeForm/Day"), "202615");
     Type("RechargeForm/Day", "05");
     Type("RechargeForm/Money", "648");
-    UiDriver::Click(Field("RechargeForm/Mode/Choice"));
-    UiDriver::Click(*UiDriver::Find(Field("RechargeForm/Mode/Choice"))->Get<engine::PopupList>()->Rows().at(1));
+    const auto choose = []
+    {
+        UiDriver::Click(Field("RechargeForm/Mode/Choice"));
+        UiDriver::Click(*UiDriver::Find(Field("RechargeForm/Mode/Choice"))->Get<engine::PopupList>()->Rows().at(1));
+    };
+    choose();
+    Type("RechargeForm/Mode", "别的");
+    choose(); // he has thought better of it
     Type("RechargeForm/Reward", "元宝");
     Type("RechargeForm/Phone", "13800000000");
     Type("RechargeForm/Question", "还没有到账");
