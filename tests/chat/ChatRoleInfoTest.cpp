@@ -1,5 +1,6 @@
 #include "chat/ChatRoleInfoLogic.h"
 #include "chat/PrivateChatData.h"
+#include "engine/ui/Pictures.h"
 #include "localserver/Guilds.h"
 #include "playerdata/UserGroupDataHolder.h"
 #include "protocol/FriendService/FriendService.pb.h"
@@ -20,6 +21,10 @@ protected:
         StepFor(0.5f);
     }
     static void Tap(const std::string& button) { UiDriver::Click("UI_ChatRoleInfo/offset/" + button); }
+    static const engine::Texture* Face()
+    {
+        return UiDriver::Find("UI_ChatRoleInfo/offset/Head")->Get<engine::Picture>()->MainTexture();
+    }
     static std::string Text(const std::string& label) { return UiDriver::Text("UI_ChatRoleInfo/offset/" + label); }
 };
 
@@ -56,6 +61,7 @@ TEST_F(ChatRoleInfo, ACardLeadsToWhatTwoPlayersCanDo)
     Open(ann);
     StepUntil([] { return Text("Popularity") == "41"; });
     EXPECT_EQ(Text("Info/Name"), "[u]Ann") << "names are no marks";
+    EXPECT_TRUE(Face());
     Picture("ChatRoleInfo");
 
     Tap("LikeButton");
@@ -67,6 +73,10 @@ TEST_F(ChatRoleInfo, ACardLeadsToWhatTwoPlayersCanDo)
 
     Tap("FriendButton");
     StepUntil([this] { return Sent(MsgDef::MSG_FRIEND) == "08 09 12 02 75 35"; });
+
+    Open({.userId = "u6"});
+    EXPECT_FALSE(Face()) << "nobody knows his, and it isn't Ann's";
+    Tap("CloseButton");
 
     Open(ann);
     Tap("JoinButton");

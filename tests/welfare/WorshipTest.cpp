@@ -1,7 +1,8 @@
 #include "core/UIEventMgr.h"
-#include "engine/ui/Widget.h"
+#include "engine/ui/Pictures.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
 #include "protocol/WorshipService/WorshipService.pb.h"
+#include "ui/SpriteUtil.h"
 #include "welfare/WelfareTest.h"
 #include "welfare/worship/NetMsg_Worship.h"
 #include "welfare/worship/UIWorshipDataMgr.h"
@@ -97,6 +98,8 @@ TEST_F(Worship, ADrawerListsThoseWhoDid)
     other.set_userid("resident3");
     other.set_username("[u]赤精子");
     other.set_canreceive(true);
+    other.set_imageid("head_3_1");
+    other.set_headframe("headbox_2");
     NetMsg_Worship::OnWorshipMsg(others);
     const auto worshippers = UIWorshipDataMgr::Instance().GetWroshipperdList(eCareerType::Warrior);
     EXPECT_EQ(UIWorshipUtils::GetWorshipperdCount(worshippers), 1);
@@ -104,7 +107,10 @@ TEST_F(Worship, ADrawerListsThoseWhoDid)
     Settle();
     EXPECT_EQ(UiDriver::Text(row + "nameLabel"), "[u]赤精子") << "his name as he wrote it";
     Click(row + "nameLabel");
-    EXPECT_TRUE(Views().IsOnShowing(ViewID::UIChatRoleInfo));
+    ASSERT_TRUE(Views().IsOnShowing(ViewID::UIChatRoleInfo));
+    EXPECT_EQ(UiDriver::Find("UI_ChatRoleInfo/offset/Head")->Get<engine::Picture>()->MainTexture(),
+              SpriteUtil::GetHeadImageTexture("head_3_1"));
+    EXPECT_EQ(UiDriver::Find("UI_ChatRoleInfo/offset/HeadFrame")->Get<engine::Sprite>()->SpriteName(), "head_frame_3");
 }
 
 TEST_F(Worship, NeedsALevelAndSomebodyToWorship)

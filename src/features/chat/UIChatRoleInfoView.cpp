@@ -60,7 +60,7 @@ void UIChatRoleInfoView::OnShowView()
 void UIChatRoleInfoView::ShowPlayer()
 {
     const ChatRoleInfoData& player = ChatRoleInfoLogic::Instance().infoData();
-    GameUtil::LoadIconFromHeadCfg(Find("offset/Head"), player.headImage);
+    GameUtil::LoadHeadIconByTempID(Find("offset/Head"), player.headImage);
     SpriteUtil::SetHeadFrameImage(Find<Sprite>("offset/HeadFrame"), player.headbox);
     Find<Label>("offset/Level")->SetText(std::to_string(player.level));
     Find<Label>("offset/Info/Name")->SetText(Label::Escape(player.userName));

@@ -35,7 +35,7 @@ void ChatMessagePartView::ShowPlayers() const
     Find(*Owner(), "LblSendTo")->SetActive(isSent);
     Find(*Owner(), "LblToMe")->SetActive(hasReceiver && !isSent);
     Find(*Owner(), "Info")->SetActive(!isSent);
-    GameUtil::LoadIconFromHeadCfg(Find(*Owner(), "Info/Head"), sender.headimage());
+    GameUtil::LoadHeadIconByTempID(Find(*Owner(), "Info/Head"), sender.headimage());
     SpriteUtil::SetHeadFrameImage(Find<engine::Sprite>(*Owner(), "Info/GeZi"), sender.headbox());
 
     const ChatService::MessageUserInfo& shown = isSent ? m_message->receivemessageuserinfo() : sender;

@@ -36,7 +36,7 @@ void PartChatItemView::InitView(const ChatMessage& message, ChatService::eChatTy
 void PartChatItemView::ShowSpeaker() const
 {
     const ChatService::MessageUserInfo speaker = ChatUtils::GetSpeaker(*m_message);
-    GameUtil::LoadIconFromHeadCfg(Find(*Owner(), "Info/Head"), speaker.headimage());
+    GameUtil::LoadHeadIconByTempID(Find(*Owner(), "Info/Head"), speaker.headimage());
     SpriteUtil::SetHeadFrameImage(Find<Sprite>(*Owner(), "Info/GeZi"), speaker.headbox());
     const auto career = static_cast<eCareerType>(speaker.careertype());
     Find<Sprite>(*Owner(), "Info/Occupation")->SetSpriteName(SpriteUtil::GetHeroJob(career));

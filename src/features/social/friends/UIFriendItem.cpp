@@ -79,7 +79,7 @@ void UIFriendItem::SetFriendInfo() const
 {
     engine::SceneObject& row = *Owner();
     const FriendInfo& player = *friendInfo;
-    GameUtil::LoadIconFromHeadCfg(Find(row, "head"), player.headimage());
+    GameUtil::LoadHeadIconByTempID(Find(row, "head"), player.headimage());
     SpriteUtil::SetHeadFrameImage(Find<engine::Sprite>(row, "headFrame"), player.headbox());
     SetText(row, "level", std::to_string(player.level()));
     Find<engine::Sprite>(row, "career")

@@ -81,7 +81,7 @@ void UIFriendPopupView::OnShowView()
 void UIFriendPopupView::ShowPlayer()
 {
     const FriendService::FriendInfo& player = *friendInfo;
-    GameUtil::LoadIconFromHeadCfg(Find("head/head"), player.headimage());
+    GameUtil::LoadHeadIconByTempID(Find("head/head"), player.headimage());
     SpriteUtil::SetHeadFrameImage(Find<Sprite>("head/head/Sprite1"), player.headbox());
     Find<Label>("head/level")->SetText(std::to_string(player.level()));
     Find<Sprite>("career")->SetSpriteName(RoleMgr::GetJobSpriteName(static_cast<eCareerType>(player.career())));

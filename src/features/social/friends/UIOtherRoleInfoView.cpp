@@ -114,7 +114,7 @@ void UIOtherRoleInfoView::ShowInfo(const std::shared_ptr<const Info>& info)
     roleInfo = info;
     Find<Label>("offset/Info/Name")->SetText(Label::Escape(info->username()));
     Find<Label>("offset/Heads/Player/Level")->SetText(std::to_string(info->level()));
-    GameUtil::LoadIconFromHeadCfg(Find("offset/Heads/Player/Head"), info->headimage());
+    GameUtil::LoadHeadIconByTempID(Find("offset/Heads/Player/Head"), info->headimage());
     SpriteUtil::SetHeadFrameImage(Find<Sprite>("offset/Heads/Player/HeadFrame"), info->headbox());
     for (int32_t slot = 1; slot <= HeroSlots; ++slot)
     {

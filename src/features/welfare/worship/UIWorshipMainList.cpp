@@ -38,6 +38,8 @@ void ShowCard(const WorshipInfo& player)
         .userName = player.username(),
         .level = player.level(),
         .groupName = "无",
+        .headImage = player.imageid(),
+        .headbox = player.headframe(),
         .careerType = player.career(),
         .switchAction = [] { UIManager::Instance().CloseView<UIWorshipView>(); },
         .vipLv = player.vip(),

@@ -76,7 +76,7 @@ void UIWorshipView::SetWorshipData(const WorshipService::WorshipInfo& player) co
     FashionHelperExt::SetUserFashionIcon(UIUtility::Find(info, "PlayerLevel/Sprite"), &fashion,
                                          static_cast<eSex>(player.sex()));
     SpriteUtil::SetHeadFrameImage(UIUtility::Find<Sprite>(info, "Head/qualityPane"), player.headframe());
-    GameUtil::LoadIconFromHeadCfg(UIUtility::Find(info, "Head/icon/icon"), player.imageid());
+    GameUtil::LoadHeadIconByTempID(UIUtility::Find(info, "Head/icon/icon"), player.imageid());
     UIUtility::SetText(info, "PlayerLevel", std::to_string(player.level()));
     UIUtility::SetText(info, "PlayerLevel/PlayerName", Label::Escape(player.username()));
     UIUtility::SetText(info, "FightingLabel/FightingValue", std::to_string(player.fightingall()));
