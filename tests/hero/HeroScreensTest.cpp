@@ -208,6 +208,8 @@ TEST_F(HeroScreens, ANewLevelTellsWhatItBrought)
     Sync({{DataSyn::USER_GAME_DATA, R"({"userId":"me","power":95})"}});
     Views().ShowView<UpgradeView>({.data = 2});
     StepFor(1.5f);
+    EXPECT_EQ(UiDriver::Text("UI_RoleLevelUpgrade/offset"), "升级了！") << "and nothing else";
+    Picture("NewLevelTitle");
     UiDriver::ClickAt({30, 30});
     ASSERT_TRUE(Views().IsOnShowing(UpgradeView::Id)) << "he hasn't seen it yet";
     StepFor(0.5f);
@@ -366,10 +368,9 @@ TEST_F(HeroScreens, ANewCareerIsShownBesideTheOld)
     RoleAdvanceSucceedLogic::Show(before, std::make_shared<RoleAdvanceBaseInfo>(Player()),
                                   RoleAdvanceLogic::Ttile::Career);
     StepFor(1);
-    const engine::SceneObject* offset = Views().GetView(ViewID::RoleAdvance)->Owner()->FindChild("offset");
-    EXPECT_FALSE(offset->IsActive());
+    EXPECT_EQ(UiDriver::Text("UI_RoleAdvance"), "转职成功") << "and nothing else";
+    Picture("NewCareerTitle");
     StepFor(0.5f);
-    EXPECT_TRUE(offset->IsActive());
     Picture("NewCareer");
     EXPECT_NE(UiDriver::Text("UI_RoleAdvance/offset/before/CareerName"),
               UiDriver::Text("UI_RoleAdvance/offset/after/CareerName"));

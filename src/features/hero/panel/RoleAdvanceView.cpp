@@ -1,5 +1,6 @@
 #include "hero/panel/RoleAdvanceView.h"
 
+#include "core/SoundManager.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Layout.h"
 #include "engine/ui/Pictures.h"
@@ -164,7 +165,12 @@ void RoleAdvanceSucceedView::InitData(const ViewData& data)
 void RoleAdvanceSucceedView::OnShowView()
 {
     ResetHeight();
-    Reveal(1.3f, "offset");
+    SoundManager::Instance().PlayEffectSound("Assets/Audio/UI/UI_LevelUp.mp3");
+    for (const char* const part :
+         {"offset/bg", "offset/before", "offset/Arrow", "offset/after", "offset/table", "offset/CloseButton"})
+    {
+        Reveal(1.3f, part); // the title is there at once
+    }
 }
 
 void RoleAdvanceSucceedView::ShowHead(const std::string& side, const RoleAdvanceBaseInfo& role) const

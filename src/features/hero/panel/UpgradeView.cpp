@@ -1,5 +1,6 @@
 #include "hero/panel/UpgradeView.h"
 
+#include "core/SoundManager.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Pictures.h"
 #include "engine/ui/Tween.h"
@@ -71,6 +72,7 @@ void UpgradeView::OnShowView()
         Find(part)->SetActive(false);
     }
     RefreshView();
+    SoundManager::Instance().PlayEffectSound("Assets/Audio/UI/UI_LevelUp.mp3");
     CallLater(SecondsToGround, [this] { ShowGround(); });
 }
 
