@@ -48,8 +48,9 @@ TEST_F(HeroLevels, TotalsGiveLevelsUpToTheMainRoles)
     EXPECT_EQ(LevelCfgHelper::Instance().GetLevelCfg(4, false)->heroFullExp, toFive);
     const int32_t needed = LevelCfgHelper::Instance().GetLevelCfg(5, false)->heroUpgradeExp;
     EXPECT_EQ(HeroLevel::TotalOf(Hero()), toFive + 10);
-    EXPECT_EQ(HeroLevel::OfTotal(toFive + needed).level, 6) << "exactly full";
-    const HeroLevel most = HeroLevel::OfTotal(INT64_MAX / 2);
+    EXPECT_EQ(HeroLevel::Of(Hero(), needed - 10).level, 6) << "exactly full";
+    EXPECT_EQ(HeroLevel::Of(Hero(), -11).level, 4) << "before his last pill";
+    const HeroLevel most = HeroLevel::Of(Hero(), INT64_MAX / 2);
     EXPECT_EQ(most.level, 20);
     EXPECT_TRUE(most.IsFull());
 
@@ -95,6 +96,19 @@ TEST_F(HeroLevels, AFullHeroEndsTheHold)
     StepFor(0.5f);
     EXPECT_EQ(Pills(), 4);
     EXPECT_EQ(Hero().Exp(), needed);
+    UiDriver::Click("UI_FastUpgrade/offset/BtnClose");
+
+    // Once the main role has risen he still has his level, and goes on to the next one.
+    AtServer([](LocalServer::Player& player) { player.SetHero(player.id, "level", 21); });
+    StepUntil([] { return Player().Level() == 21; });
+    FastUpgradeLogic::Show(hero);
+    StepFor(0.3f);
+    const auto* const list = UiDriver::Find("UI_FastUpgrade/offset/ListView")->Get<ListView>();
+    const std::string level = list->ShownCells().front()->Content()->Path() + "/bg/Lv_bg/99";
+    EXPECT_EQ(UiDriver::Text(level), "20");
+    UiDriver::Click("UI_FastUpgrade/offset/Baoshi/801001/bg");
+    EXPECT_EQ(UiDriver::Text(level), "21");
+    StepUntil([&] { return Hero().Level() == 21; });
 }
 
 TEST_F(HeroLevels, AHoldFeedsNoMoreThanTheCapTakes)

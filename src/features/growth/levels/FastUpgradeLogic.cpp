@@ -100,7 +100,7 @@ int64_t FastUpgradeLogic::EatenExp() const
 bool FastUpgradeLogic::IsFull() const
 {
     const auto hero = View()->SelectedHero();
-    return hero && HeroLevel::OfTotal(HeroLevel::TotalOf(*hero) + EatenExp()).IsFull();
+    return hero && HeroLevel::Of(*hero, EatenExp()).IsFull();
 }
 
 void FastUpgradeLogic::ExpItemOnPress(bool isPressed, int32_t item)

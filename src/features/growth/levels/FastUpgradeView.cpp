@@ -179,12 +179,12 @@ void FastUpgradeView::DrawHero(SceneObject& row, const tagRoleData& hero)
     UIUtility::SetText(row, "Mingzi", hero.Name());
     UIUtility::Find(row, "Duihao")->SetActive(hero.UUID() == m_selected);
     UIUtility::Find(row, "Jindutiao/cost")->SetActive(false);
-    DrawLevel(row, hero, HeroLevel::TotalOf(hero));
+    DrawLevel(row, hero, 0);
 }
 
-void FastUpgradeView::DrawLevel(SceneObject& row, const tagRoleData& hero, int64_t total)
+void FastUpgradeView::DrawLevel(SceneObject& row, const tagRoleData& hero, int64_t moreExp)
 {
-    const HeroLevel now = HeroLevel::OfTotal(total);
+    const HeroLevel now = HeroLevel::Of(hero, moreExp);
     auto* const head = UIUtility::Find(row, "Touxiang")->GetInSubtree<PartRoleHeadIcon>();
     head->SetLevelText(std::to_string(now.level));
     UIUtility::SetText(row, "bg/Lv_bg/99", std::to_string(now.level));
@@ -225,7 +225,7 @@ void FastUpgradeView::Refresh()
     const auto hero = SelectedHero();
     if (row && hero && !IsClimbing())
     {
-        DrawLevel(*row, *hero, HeroLevel::TotalOf(*hero) + FastUpgradeLogic::Instance().EatenExp());
+        DrawLevel(*row, *hero, FastUpgradeLogic::Instance().EatenExp());
     }
 }
 
@@ -258,8 +258,8 @@ void FastUpgradeView::OnUpdate()
     if (row && hero && wasClimbing)
     {
         const int64_t gained = HeroLevel::TotalOf(*hero) - m_from;
-        const float share = std::min(m_climbedFor / SecondsOfClimb, 1.0f);
-        DrawLevel(*row, *hero, m_from + static_cast<int64_t>(static_cast<double>(gained) * share));
+        const float rest = std::max(1 - m_climbedFor / SecondsOfClimb, 0.0f);
+        DrawLevel(*row, *hero, -static_cast<int64_t>(static_cast<double>(gained) * rest));
     }
     if (row)
     {

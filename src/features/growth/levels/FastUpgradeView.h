@@ -47,7 +47,7 @@ private:
     void BindItem(SceneObject& cell, int32_t item) const;
     void RefreshItem(SceneObject& cell, int32_t item) const;
     void DrawHero(SceneObject& row, const tagRoleData& hero);
-    void DrawLevel(SceneObject& row, const tagRoleData& hero, int64_t total);
+    void DrawLevel(SceneObject& row, const tagRoleData& hero, int64_t moreExp);
     SceneObject* SelectedRow() const;
 
     std::vector<std::shared_ptr<tagRoleData>> m_heroes;

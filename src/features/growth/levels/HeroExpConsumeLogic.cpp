@@ -172,13 +172,13 @@ bool HeroExpConsumeLogic::EatOne()
     {
         return Refuse(TextKey::NotEnoughExperienceItems);
     }
-    const int64_t before = HeroLevel::TotalOf(*hero) + static_cast<int64_t>(item->value) * m_eaten;
-    if (HeroLevel::OfTotal(before).IsFull())
+    const int64_t eaten = static_cast<int64_t>(item->value) * m_eaten;
+    if (HeroLevel::Of(*hero, eaten).IsFull())
     {
         return Refuse(TextKey::ExperienceIsFull);
     }
     ++m_eaten;
-    FeedingView()->ShowFed(m_hero, before + item->value, m_eaten);
+    FeedingView()->ShowFed(*hero, eaten + item->value, m_eaten);
     return true;
 }
 

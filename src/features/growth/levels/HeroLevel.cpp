@@ -6,20 +6,45 @@
 
 #include <algorithm>
 
+namespace
+{
+
+int32_t HighestHeroLevel()
+{
+    return std::max(GameData::MainRole()->Level(), 1);
+}
+
+int32_t NeededAt(int32_t level)
+{
+    const auto row = LevelCfgHelper::Instance().GetLevelCfg(level, false);
+    return row ? row->heroUpgradeExp : 0;
+}
+
+} // namespace
+
+bool HeroLevel::IsFull() const
+{
+    return level >= HighestHeroLevel() && exp >= needed;
+}
+
 int64_t HeroLevel::TotalOf(const tagRoleData& hero)
 {
     return LevelCfgHelper::HeroFullExp(hero.Level() - 1) + hero.Exp();
 }
 
-HeroLevel HeroLevel::OfTotal(int64_t total)
+HeroLevel HeroLevel::Of(const tagRoleData& hero, int64_t more)
 {
-    const int32_t cap = std::max(GameData::MainRole()->Level(), 1);
+    if (more == 0)
+    {
+        // Whoever was full when the main role rose keeps his level until he gains more.
+        return {hero.Level(), hero.Exp(), NeededAt(hero.Level())};
+    }
+    const int64_t total = TotalOf(hero) + more;
     int32_t level = 1;
-    while (level < cap && total >= LevelCfgHelper::HeroFullExp(level))
+    while (level < HighestHeroLevel() && total >= LevelCfgHelper::HeroFullExp(level))
     {
         ++level;
     }
-    const auto row = LevelCfgHelper::Instance().GetLevelCfg(level, false);
-    const int32_t needed = row ? row->heroUpgradeExp : 0;
+    const int32_t needed = NeededAt(level);
     return {level, std::min<int64_t>(total - LevelCfgHelper::HeroFullExp(level - 1), needed), needed};
 }

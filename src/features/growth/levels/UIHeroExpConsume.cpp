@@ -88,7 +88,7 @@ void UIHeroExpConsume::DrawHero(SceneObject& line, const tagRoleData& hero) cons
     UIUtility::Find<Sprite>(line, "head/OccupationIcon")->SetSpriteName(SpriteUtil::GetCareerIcon(hero.QualityId()));
     PartStar::UpdateStarShow(UIUtility::Find<Grid>(line, "head/Stars"), hero.StarLevel(), hero.StarLevel());
     UIUtility::SetText(line, "Name", row->name);
-    DrawLevel(line, HeroLevel::TotalOf(hero));
+    DrawLevel(line, HeroLevel::Of(hero));
 
     constexpr int32_t LevelsOfButton = 10;
     const int32_t below = GameData::MainRole()->Level() - hero.Level();
@@ -97,9 +97,8 @@ void UIHeroExpConsume::DrawHero(SceneObject& line, const tagRoleData& hero) cons
                        FormatText(Text(TextKey::RaiseLevels), below >= LevelsOfButton ? LevelsOfButton : 1));
 }
 
-void UIHeroExpConsume::DrawLevel(SceneObject& line, int64_t total) const
+void UIHeroExpConsume::DrawLevel(SceneObject& line, const HeroLevel& now)
 {
-    const HeroLevel now = HeroLevel::OfTotal(total);
     UIUtility::SetText(line, "LevelVal", "Lv." + std::to_string(now.level));
     UIUtility::Find<Slider>(line, "Progress Bar")->SetValue(now.Share());
     UIUtility::Find(line, "MaskUI")->SetActive(now.IsFull());
@@ -137,15 +136,15 @@ void UIHeroExpConsume::Replay(SceneObject& line, const char* effect)
     UIUtility::Find(line, effect)->SetActive(true);
 }
 
-void UIHeroExpConsume::ShowFed(const std::string& hero, int64_t total, int32_t items)
+void UIHeroExpConsume::ShowFed(const tagRoleData& hero, int64_t moreExp, int32_t items)
 {
-    SceneObject* const line = LineOf(hero);
+    SceneObject* const line = LineOf(hero.UUID());
     if (!line)
     {
         return;
     }
     const std::string level = UIUtility::Find<Label>(*line, "LevelVal")->Text();
-    DrawLevel(*line, total);
+    DrawLevel(*line, HeroLevel::Of(hero, moreExp));
     const bool hasRisen = UIUtility::Find<Label>(*line, "LevelVal")->Text() != level;
     Replay(*line, hasRisen ? "head/fx_Hero_ExpItem_LevelUp" : "head/fx_zhuangbeihecheng");
     if (hasRisen)
@@ -165,7 +164,7 @@ void UIHeroExpConsume::UpdateHeroInfo(const std::string& hero, int32_t used)
     }
     if (used > 0)
     {
-        ShowFed(hero, HeroLevel::TotalOf(*role), used);
+        ShowFed(*role, 0, used);
     }
     DrawHero(*line, *role);
 }

@@ -6,6 +6,7 @@
 #include <string>
 
 class tagRoleData;
+struct HeroLevel;
 
 /// The window of HeroExpConsumeLogic: a line for each hero.
 class UIHeroExpConsume : public UIBaseView
@@ -15,8 +16,8 @@ class UIHeroExpConsume : public UIBaseView
 public:
     static constexpr ViewID Id = ViewID::UIHeroExpConsume;
 
-    /// With so many items more, whose experience makes this total.
-    void ShowFed(const std::string& hero, int64_t total, int32_t items);
+    /// After so many items, of whose experience his record lacks so much.
+    void ShowFed(const tagRoleData& hero, int64_t moreExp, int32_t items);
     /// As he is now. So many items were used by the button; 0 for none.
     void UpdateHeroInfo(const std::string& hero, int32_t used);
 
@@ -29,7 +30,7 @@ private:
 
     void BindLine(SceneObject& line, const std::string& hero) const;
     void DrawHero(SceneObject& line, const tagRoleData& hero) const;
-    void DrawLevel(SceneObject& line, int64_t total) const;
+    static void DrawLevel(SceneObject& line, const HeroLevel& now);
     void ShowCount(SceneObject& line, int32_t items);
     /// A word that rises from his head.
     static void AddLevelUpFx(SceneObject& line);
