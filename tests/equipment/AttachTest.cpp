@@ -56,7 +56,7 @@ TEST_F(AttachScreen, TellsWhatAChoiceCostsAndBrings)
     StepUntil([] { return GameData::Instance().GetItemCountByModelId(804001) == 0; });
     Sync({Base("h1", 205001, 20),
           Worn("h1", 0, 700001, 1, 90),
-          {DataSyn::USER_ITEM_BAG, R"({"id":"b7","modelId":804001,"count":5})", 1, DataSyn::UPDATE_LIST}});
+          {DataSyn::USER_ITEM_BAG, R"({"id":"b7","modelId":804001,"count":5})", -1, DataSyn::UPDATE_LIST}});
     EquipAttachLogic::Show("h1");
     StepFor(0.3f);
     EXPECT_EQ(Text("Tips"), "请选择装备");
@@ -100,6 +100,14 @@ TEST_F(AttachScreen, TellsWhatAChoiceCostsAndBrings)
     Click(Cell(0) + "/Reduce");
     EXPECT_EQ(Text("Progress Bar/value"), "90/100");
     EXPECT_EQ(Text("Tips"), "尚未选择材料");
+
+    Click(Cell(0));
+    reply.set_error(0);
+    server.SetReply(MSG_EQUIP, reply);
+    Sync({{DataSyn::USER_ITEM_BAG, R"({"id":"b7","modelId":804001,"count":0})", 1, DataSyn::UPDATE_LIST}});
+    Click("StrengthBtn");
+    StepUntil([] { return Text("BG/Tip") == "没有附灵材料"; });
+    EXPECT_FALSE(UiDriver::IsShown("UI_EquipAttach/offset/" + Cell(0))) << "it is used up";
 }
 
 TEST_F(AttachScreen, MaterialsAndGoldMakeAPieceStronger)

@@ -54,16 +54,17 @@ std::vector<std::shared_ptr<tagItemData>> GetMaterails()
 
 } // namespace
 
+bool EquipAttachMaterial::HasMaterials()
+{
+    return !GetMaterails().empty();
+}
+
 void EquipAttachMaterial::ShowData(const std::shared_ptr<EquipItem>& piece)
 {
     CancelCalls(HoldStep);
     m_piece = piece;
     m_useMaterials.clear();
     const auto materials = GetMaterails();
-    if (materials.empty())
-    {
-        return;
-    }
     auto* const grid = Find<engine::Grid>(*Owner(), "Grid");
     const bool wasEmpty = partMaterailList.empty();
     PathUtil::RefreshList(

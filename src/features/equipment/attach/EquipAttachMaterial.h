@@ -21,6 +21,8 @@ class EquipAttachMaterial : public engine::Component
     COMPONENT(EquipAttachMaterial, engine::Component)
 
 public:
+    /// In the bag.
+    static bool HasMaterials();
     /// Begins a new choice.
     void ShowData(const std::shared_ptr<EquipItem>& piece);
     /// Forgets piece and choice.

@@ -220,9 +220,9 @@ void EquipAttachView::ShowPiece()
     const auto piece = Selected();
     const auto row = piece ? ItemCfgHelper::getHeroEquipCfg(piece->modelId) : nullptr;
     Find<Label>("offset/EquipName")->SetText(row ? row->name : "");
-    const char* const tip = !piece                                       ? select_equip
-                            : GameData::Instance().GetItemList().empty() ? not_enought_material
-                                                                         : nullptr;
+    const char* const tip = !piece                                 ? select_equip
+                            : !EquipAttachMaterial::HasMaterials() ? not_enought_material
+                                                                   : nullptr;
     Find<Label>("offset/BG/Tip")->SetText(tip ? TextOf(tip) : "");
     const auto level = piece ? EquipAttachCfg::GetByKey(std::to_string(piece->level)) : nullptr;
     SetAttrTxt(level   ? ItemCfgHelper::GetEquipAttriById(piece->modelId, level->attriPercent, PlainColor, AddedColor)
