@@ -92,6 +92,21 @@ TEST_F(ChatWindow, WhatIsTypedIsSentAndStandsInTheList)
     EXPECT_EQ(Rows("ChatItemScrollView/ChatItemTable"), 20);
 }
 
+TEST_F(ChatWindow, EnterSendsALineOnceHoweverSlowTheServerIs)
+{
+    Open(CHANNEL_WORLD);
+    UiDriver::Click(Window + "ContentBG/Input");
+    UiDriver::Type("hi");
+    server.Add({.kind = LocalServer::Fault::Kind::Hold, .command = MsgDef::MSG_CHAT});
+    UiDriver::PressKey(engine::Key::Return);
+    UiDriver::PressKey(engine::Key::Return);
+    server.ReleaseHeld();
+    AwaitAnswers();
+    StepFor(0.3f);
+    EXPECT_EQ(Rows("ChatItemScrollView/ChatItemTable"), 1);
+    EXPECT_EQ(Input()->Value(), "");
+}
+
 TEST_F(ChatWindow, APrivateTalkWithAResident)
 {
     AtServer([](LocalServer::Player& player) { localserver::PeopleAround(player); });

@@ -104,7 +104,6 @@ void UIMainChatView::OnBindViewElements()
     input->SetPlaceholder(Text(TextKey::TapToWrite));
     input->validator = [](const std::string& text, int32_t, char32_t added)
     { return InputHandler::ValidateInput(text, added); };
-    input->onSubmit.Set(MainChatLogic::OnSendBtnClickHandler);
 }
 
 void UIMainChatView::BindTab(const Part& part)
