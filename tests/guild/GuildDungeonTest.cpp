@@ -118,6 +118,7 @@ TEST_F(GuildDungeonTest, LeadersBeginAnew)
     AnswerYes();
     StepUntil([] { return !IsShown("UI_GroupCopyGoOrReset"); });
     EXPECT_EQ(Toast(), "重置成功");
+    EXPECT_TRUE(IsShown(First + "Fx_Mainviewitem"));
     EXPECT_EQ(GroupCopyMapRecordHolder::Instance().GetRecord("401")->curLevelID, "41001");
 
     Prepare([](auto&, auto& dungeon) { dungeon.chapters["401"].record.status = GroupCopyCmd::FINISH; });

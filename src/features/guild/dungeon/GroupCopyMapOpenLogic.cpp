@@ -138,8 +138,8 @@ void GroupCopyGoOrResetLogic::Show(const GroupCopyMapOpenLogic::Chapter& chapter
             SendChange(RESET_COPY, chapter->chaterID,
                        [chapter, redraw]
                        {
+                           UIManager::Instance().CloseView<GroupCopyGoOrResetView>(); // which draws the list too
                            GroupCopyEffectIDContainer::Add(chapter->chaterID);
-                           UIManager::Instance().CloseView<GroupCopyGoOrResetView>();
                            redraw();
                            UIMsgTips::Show(TextKey::ChapterWasReset);
                        });
