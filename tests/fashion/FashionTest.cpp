@@ -112,6 +112,35 @@ TEST_F(Fashions, AreTriedOnBoughtAndRenewed)
     EXPECT_EQ(Player().Gold(), gold - 190);
 }
 
+TEST_F(Fashions, CostWhatTheServerSaysNow)
+{
+    Open();
+    UiDriver::Click(CellOf(1) + "tryBtn");
+    StepFor(0.3f);
+    UiDriver::Click(CellOf(1) + "button_buy");
+    StepFor(0.3f);
+    const std::string price = UiDriver::Find("UI_FashionRenew/offset/ScrollView/Grid")->Child(0)->Path() + "/Diamond";
+    EXPECT_EQ(UiDriver::Text(price), "100");
+    AtServer(
+        [](LocalServer::Player& player)
+        {
+            FashionService::FashionResponse news;
+            auto& fashion = *news.mutable_fashioncommon()->mutable_buyrenewcfg()->add_buyrenewlist();
+            fashion.set_fashionid(900004);
+            FashionService::PayCfg& plan = *fashion.add_buycfg();
+            plan.set_day(7);
+            plan.set_payment(1'000'000'000);
+            plan.set_cointype(static_cast<int32_t>(eSpecialItemId::Gold));
+            plan.set_planid("900004_1");
+            news.set_error(0);
+            player.Push(MSG_FASHION, news);
+        });
+    StepUntil([&] { return UiDriver::Text(price) == "1000000000"; });
+    UiDriver::Click("UI_FashionRenew/offset/Sure");
+    AwaitAnswers();
+    EXPECT_EQ(Sent(MSG_FASHION), "08 01") << "he can't pay it";
+}
+
 TEST_F(Fashions, ARefusedWearLeavesTheOldLookAndCanBeTriedAgain)
 {
     Buy(900002, true);

@@ -29,6 +29,7 @@ namespace
 struct FashionState
 {
     std::shared_ptr<FashionMgr::FashionData> data = std::make_shared<FashionMgr::FashionData>();
+    NetMsg_Fashion::Plans plans;
     FRP::EventStream<std::shared_ptr<FashionMgr::FashionData>> stream;
     RemovalActions netStreamCancel;
 
@@ -99,6 +100,12 @@ void FollowServer()
 {
     State().netStreamCancel.Run();
     State().netStreamCancel += NetMsg_Fashion::FashionUsage().Subscribe(TakeWornSet);
+    State().netStreamCancel += NetMsg_Fashion::BuyRenewConfig().SubscribeAndFire(
+        [](const NetMsg_Fashion::Plans& plans)
+        {
+            State().plans = plans;
+            FashionMgr::FireData();
+        });
     NetMsg_Fashion::GetFashionData();
 }
 
@@ -180,12 +187,7 @@ void FashionMgr::FashionData::TakeOff_UsedViewCache(int32_t fashionId)
 
 std::shared_ptr<const FashionBuyRenewCfg> FashionMgr::FashionData::BuyRenewCfg()
 {
-    static std::shared_ptr<const FashionBuyRenewCfg> first;
-    if (!first)
-    {
-        first = NetMsg_Fashion::BuyRenewConfig().Sample();
-    }
-    return first;
+    return State().plans;
 }
 
 FashionMgr::PayPlan FashionMgr::FashionData::GetMinBuyPayCfgByFashionID(int32_t fashionId)

@@ -72,7 +72,7 @@ public:
         bool UpdateFashionUsedViewCache(int32_t fashionId, int32_t type);
         void TakeOff_UsedViewCache(int32_t fashionId);
 
-        /// The first that the server has sent since the client's start.
+        /// The newest prices.
         static std::shared_ptr<const FashionService::FashionBuyRenewCfg> BuyRenewCfg();
         /// The shortest; none for what can't be bought.
         static PayPlan GetMinBuyPayCfgByFashionID(int32_t fashionId);

@@ -75,6 +75,10 @@ void UIFashionRenew::UpdatePlans(const std::vector<FashionMgr::PayPlan>& plans, 
             cell.UpdateWithCfg(*plan, fashion);
             cell.SetSelect(&cell == lastPart.Get());
             cell.SetCallback([this, plan, &cell] { BuyRenewBtnClickHandler(plan, cell); });
+            if (&cell == lastPart.Get())
+            {
+                BuyRenewBtnClick.Fire(plan); // its price may have changed
+            }
         },
         true);
     if (lastPart || plans.empty())
