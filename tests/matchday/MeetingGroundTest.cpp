@@ -104,13 +104,16 @@ TEST_F(MeetingGroundTest, TheClockCountsDownToTheFights)
 {
     Status(GCompEventsStatus::TeamEvents, 90'061);
     StepFor(1);
-    EXPECT_EQ(Text("Message/Time"), "距离结束: 01:01:01") << "without the day";
+    EXPECT_EQ(Text("Message/Time"), "距离结束: 01:01:00") << "without the day";
+    TimeUtil::SetServerTime(TimeUtil::GetServerTime() + 30'000); // on a machine that is too slow for its frames
+    StepFor(1);
+    EXPECT_EQ(Text("Message/Time"), "距离结束: 01:00:29");
     Status(GCompEventsStatus::TeamEvents, 10);
     StepFor(1.1f);
     EXPECT_FALSE(Views().IsOnShowing(GCompCountDownView::Id));
 
     Status(GCompEventsStatus::Prepare, 11);
-    StepFor(2.1f);
+    StepFor(1.1f);
     ASSERT_TRUE(Views().IsOnShowing(GCompCountDownView::Id));
     Picture("MatchDayCountDown");
     EXPECT_EQ(UiDriver::Text("UI_CountDown/offset/TenSecond/Number"), "10");

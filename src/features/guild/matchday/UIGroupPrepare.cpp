@@ -34,8 +34,8 @@
 #include "util/Format.h"
 #include "util/TimeUtil.h"
 
-#include <algorithm>
 #include <tuple>
+#include <utility>
 
 COMPONENT_TYPE(UIGroupPrepare) {}
 
@@ -193,7 +193,6 @@ void UIGroupPrepare::UpdateView()
         SetBtnStatus(season->eventStatus);
         SetStageLabel(season->eventStatus);
         m_curEventsStatus = season->eventStatus;
-        SetCd(season->endTime);
     }
     SetWinLoseEffect();
     m_leftPanel->UpdateView();
@@ -249,33 +248,31 @@ void UIGroupPrepare::SetStageLabel(GCompEventsStatus status) const
     }
 }
 
-void UIGroupPrepare::SetCd(int64_t endTime)
-{
-    constexpr int64_t Second = 1000;
-    m_cdTime = std::max<int64_t>(0, (endTime - TimeUtil::GetServerTime()) / Second);
-}
-
 /// Once a second.
 void UIGroupPrepare::UpdateTime()
 {
-    constexpr int64_t Announced = 10; // seconds before the fights begin
+    constexpr int64_t Announced = 10;  // seconds before the fights begin
+    constexpr int64_t MostSkipped = 2; // by slow frames
     constexpr int64_t Day = 24 * 60 * 60;
 
+    const int64_t left = GCompUtil::GetStatusLeftSeconds();
     std::string text;
-    if (m_cdTime > 0)
+    if (left > 0)
     {
-        text = GCompUtil::GetTimeDescHead(m_curEventsStatus) + ": " + TimeUtil::GetCDTime(m_cdTime % Day);
+        text = GCompUtil::GetTimeDescHead(m_curEventsStatus) + ": " + TimeUtil::GetCDTime(left % Day);
     }
     Find<Label>("offset/Message/Time")->SetText(text);
-    if (m_cdTime == Announced && m_curEventsStatus == GCompEventsStatus::Prepare)
+    const int64_t end = GCompHolderVisitor::GetBaseInfoSyn()->endTime;
+    const bool isDue = left <= Announced && left >= Announced - MostSkipped;
+    const bool isNew = isDue && std::exchange(m_announcedEnd, end) != end;
+    if (isNew && m_curEventsStatus == GCompEventsStatus::Prepare)
     {
         GCompCountDownLogic::Instance().ShowView(GCompCountDownViewEffect::CDAndGroupFight);
     }
-    else if (m_cdTime == Announced && m_curEventsStatus == GCompEventsStatus::Rest)
+    else if (isNew && m_curEventsStatus == GCompEventsStatus::Rest)
     {
         GCompCountDownLogic::Instance().ShowView(GCompCountDownViewEffect::CDAndPersonalFight);
     }
-    m_cdTime = std::max<int64_t>(-1, m_cdTime - 1);
     GroupPrepareViewData::Instance().ReqGroupScoreData(
         [view = Ref(this)]
         {

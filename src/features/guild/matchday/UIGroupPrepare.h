@@ -37,7 +37,6 @@ private:
     void SetGroup(const char* block, const std::shared_ptr<const GCompGroupInfo>& guild) const;
     void SetBtnStatus(GCompEventsStatus status) const;
     void SetStageLabel(GCompEventsStatus status) const;
-    void SetCd(int64_t endTime);
     void UpdateTime();
     void SetWinLoseEffect();
     void HideWinLoseEffect() const;
@@ -45,6 +44,6 @@ private:
 
     Ref<GroupPrepareLeftPanel> m_leftPanel;
     bool m_showingLeftPanel = false;
-    int64_t m_cdTime = -1; // seconds that are left of the status; -1 when they have been told
+    int64_t m_announcedEnd = 0; // of the status whose last seconds were counted
     GCompEventsStatus m_curEventsStatus{};
 };
