@@ -116,4 +116,5 @@ private:
     Ref<SceneObject> m_careerTip; // while the career is pressed
     RemovalAction m_endMask;      // of an advance
     int32_t m_secondsLeft = -1;   // until the next skill point
+    RemovalActions m_countdown;   // of those seconds
 };

@@ -1,5 +1,6 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/Layout.h"
+#include "functional/RealTimeCounter.h"
 #include "hero/NetMsg_Skill.h"
 #include "hero/SkillPointInfo.h"
 #include "hero/panel/RoleLogic.h"
@@ -10,6 +11,7 @@
 #include "protocol/Privilege/Privilege.pb.h"
 #include "tables/PublicData/PublicDataCfgHelper.h"
 #include "util/CodeText.h"
+#include "util/TimeUtil.h"
 
 #include <algorithm>
 #include <fmt/format.h>
@@ -17,7 +19,6 @@
 namespace
 {
 
-constexpr const char* Countdown = "countdown";
 constexpr const char* TimePath = "offset/tabSkill/SkillPointInfo/Time";
 constexpr int32_t SecondsPerPoint = 10; // row of the tuning values
 
@@ -144,7 +145,7 @@ bool RoleView::StopCountdownWhenFull(SkillPointInfo& points)
     {
         return false;
     }
-    CancelCalls(Countdown);
+    m_countdown.Run();
     if (isFull)
     {
         points.RemainSkillPoint = points.MaxSkillPoint;
@@ -173,7 +174,8 @@ void RoleView::StartCountdown(SkillPointInfo& points)
     }
     m_secondsLeft = points.RemainSeconds;
     ShowSecondsLeft();
-    CallRepeatedly(Countdown, 1, 1, [this] { Tick(); });
+    m_countdown.Run();
+    m_countdown += MultiTasks::RealTimeCounter::Subscribe([this] { Tick(); }, TimeUtil::ONE_SECOND_MILLIS);
 }
 
 void RoleView::ShowSecondsLeft()
