@@ -286,6 +286,10 @@ TEST_F(TeamBattleTest, ChallengesHaveTheirPrice)
     EXPECT_EQ(price->cost.itemNum, 100);
     EXPECT_EQ(price->name, "元宝");
     EXPECT_FALSE(prices.GetCostInfo("1", 6));
+    auto& row = const_cast<TeamBattleCostCfg&>(*prices.GetCfg("1_3"));
+    const std::string cost = std::exchange(row.cost, "");
+    EXPECT_FALSE(prices.GetCostInfo("1", 3));
+    row.cost = cost;
     EXPECT_EQ(TBMonsterCombinationCfgHelper::Instance().GetTotalWave("309001"), 2);
     EXPECT_EQ(TBMonsterCombinationCfgHelper::Instance().GetTotalWave("309"), 0);
 }

@@ -135,13 +135,16 @@ TEST_F(UnendingWarRoadTest, TheServerKeepsTheLineupWithItsWeapon)
     StepUntil([&stored] { return Army() != stored; });
     EXPECT_EQ(Army(), first + "&4|" + second + "&1|602001|1");
 
-    AtServer([](LocalServer::Player& player)
-             { player.records.Change(DataSyn::MagicSecretData, player.id)["secretArmy"] = "602001|1"; });
-    StepUntil([] { return Army() == "602001|1"; });
-    OpenLineup();
-    UiDriver::Click("UI_Embattle/FanHui");
-    StepFor(0.5f);
-    EXPECT_EQ(Army(), "602001|1") << "the main role alone";
+    for (const std::string alone : {"||602001|1", "602001|1"})
+    {
+        AtServer([&alone](LocalServer::Player& player)
+                 { player.records.Change(DataSyn::MagicSecretData, player.id)["secretArmy"] = alone; });
+        StepUntil([&alone] { return Army() == alone; });
+        OpenLineup();
+        UiDriver::Click("UI_Embattle/FanHui");
+        StepFor(1.5f);
+        EXPECT_EQ(Army(), "602001|1") << "the main role alone";
+    }
 }
 
 TEST_F(UnendingWarRoadTest, ARefusedStartCanBeTriedAgain)

@@ -68,6 +68,15 @@ TEST_F(DailyGifts, EachDayBringsOne)
     EXPECT_EQ(SentCount(), sent) << "it is still to come";
 }
 
+TEST_F(DailyGifts, AnEmptyEntryIsPassedOver)
+{
+    auto& gift = const_cast<CONFIG_mainmsg::DailyGifCfg&>(*CONFIG_mainmsg::DailyGifCfg::GetByKey("1"));
+    const std::string goods = std::exchange(gift.goods, "1_100||2_50|");
+    Open();
+    gift.goods = goods;
+    EXPECT_EQ(UiDriver::Find(Row(0) + "/Grid")->Children().size(), 2u);
+}
+
 TEST_F(DailyGifts, AnOpenWindowHasTheNextOneAtMidnight)
 {
     Open();

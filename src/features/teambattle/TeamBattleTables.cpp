@@ -1,10 +1,9 @@
 #include "teambattle/TeamBattleTables.h"
 
 #include "core/GameDebug.h"
-#include "tables/CellParsers.h"
+#include "playerdata/RewardText.h"
 #include "tables/ConfigMgr.h"
 #include "tables/items/ItemCfgHelper.h"
-#include "util/Numbers.h"
 
 #include <algorithm>
 
@@ -91,14 +90,12 @@ std::optional<TeamBattleCostCfgHelper::Price> TeamBattleCostCfgHelper::GetCostIn
         GameDebug::Log(fmt::format("TeamBattleCost不存在id 为{}的配置，，", key));
         return std::nullopt;
     }
-    const auto parts = SplitCell(row->cost, '_');
-    const auto item = TryParseInt(parts.front());
-    const auto count = parts.size() > 1 ? TryParseInt(parts[1]) : std::nullopt;
-    const auto itemRow = item && count ? ItemCfgHelper::GetConfig(*item) : nullptr;
+    const std::vector<TagItemInfo> costs = ParseRewards(row->cost, ';', '_');
+    const auto itemRow = costs.empty() ? nullptr : ItemCfgHelper::GetConfig(costs.front().itemID);
     if (!itemRow)
     {
         GameDebug::Log("no price:", row->cost);
         return std::nullopt;
     }
-    return Price{{.itemID = *item, .itemNum = *count}, itemRow->name};
+    return Price{costs.front(), itemRow->name};
 }

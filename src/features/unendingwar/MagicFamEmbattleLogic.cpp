@@ -100,7 +100,7 @@ MagicFamEmbattleLogic::RoleList MagicFamEmbattleLogic::getFightHero() const
     for (size_t i = 0; i < entries.size(); ++i)
     {
         const auto parts = SplitCell(entries[i], '&');
-        if (parts.size() <= 2)
+        if (parts.size() == 1 || parts.size() == 2)
         {
             positions[parts.front()] = parts.size() == 2 ? ParseInt(parts[1]) : static_cast<int32_t>(i);
         }

@@ -5,11 +5,10 @@
 #include "engine/ui/Layout.h"
 #include "engine/ui/Pictures.h"
 #include "items/widgets/PartItemIcon.h"
-#include "tables/CellParsers.h"
+#include "playerdata/RewardText.h"
 #include "ui/GameUtil.h"
 #include "ui/SceneObjectExtension.h"
 #include "ui/UIExtensions.h"
-#include "util/Numbers.h"
 #include "welfare/gift/UIDailyGifLogic.h"
 
 #include <algorithm>
@@ -87,21 +86,13 @@ void DailyGiftItem::parseReward(const std::string& goods)
     constexpr float Scale = 0.75f;
     auto* const grid = UIUtility::Find<engine::Grid>(*Owner(), "Grid");
     GameUtil::DeleteAllChildrenToCommonPool(grid->Owner());
-    for (const std::string_view piece : SplitCell(goods, '|'))
+    for (const TagItemInfo& item : ParseRewards(goods, '|', '_'))
     {
-        PartItemIcon* const icon = PartItemIcon::GetItemIcon(grid->Owner());
-        if (!icon)
+        if (PartItemIcon* const icon = PartItemIcon::GetItemIcon(grid->Owner()))
         {
-            continue;
-        }
-        icon->SetScale(Scale);
-        icon->bPressShowTip = true;
-        const auto parts = SplitCell(piece, '_');
-        const auto item = TryParseInt(parts.front());
-        const auto count = TryParseInt(parts.back());
-        if (parts.size() == 2 && item && count)
-        {
-            icon->SetData(*item, *count);
+            icon->SetScale(Scale);
+            icon->bPressShowTip = true;
+            icon->SetData(item.itemID, item.itemNum);
         }
     }
     grid->MarkForLayout();
