@@ -231,6 +231,10 @@ TEST_F(MagicBag, AWeaponAtItsHighestLevelAsksForItsAdvance)
     UiDriver::Click("UI_MagicAdvanceSuccess/offset/Button");
     StepFor(0.4f);
     EXPECT_FALSE(Views().IsOnShowing(ViewID::UI_MagicAdancedSuccess));
+
+    GiveWeapon("m1", 602999, 10); // which the client's tables don't know
+    StepFor(0.4f);
+    EXPECT_EQ(Text(Strengthen + "Zuoce/Wupinxinxi/Wupin/Mingcheng"), "诛仙剑");
 }
 
 // --- the bag

@@ -98,8 +98,9 @@ void MagicWeaponForgeLogic::Show(const Item& weapon)
 bool MagicWeaponForgeLogic::TakePresent()
 {
     const Item present = m_selectTagItem ? MagicUtil::GetMagicByID(m_selectTagItem->id) : nullptr;
-    m_selectTagItem = present ? present : m_selectTagItem;
-    return present != nullptr;
+    const bool isThere = MagicUtil::RowOf(present) != nullptr;
+    m_selectTagItem = isThere ? present : m_selectTagItem;
+    return isThere;
 }
 
 bool MagicWeaponForgeLogic::BeginVisit()
