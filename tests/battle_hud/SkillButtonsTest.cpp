@@ -3,6 +3,8 @@
 #include "battle/rules/BuffMgr.h"
 #include "battle/rules/BuffTables.h"
 #include "battle/rules/StatusEventControl.h"
+#include "battle/units/BattleRoleControl.h"
+#include "battle/units/BattleRoleData.h"
 #include "battle/units/Character.h"
 #include "battle/units/EmbattleControl.h"
 #include "battle/units/FightForce.h"
@@ -10,6 +12,9 @@
 #include "engine/ui/Pictures.h"
 #include "engine/ui/Slider.h"
 #include "engine/ui/Widget.h"
+#include "hero/RoleCfgHelper.h"
+#include "playerdata/tagItemData.h"
+#include "protocol/ItemBag/ItemBag.pb.h"
 #include "support/HudFight.h"
 
 #include <algorithm>
@@ -207,4 +212,19 @@ TEST_F(SkillButtons, FallenEnemiesChargeTheMagicWeapon)
     StepUntil([] { return SceneObject::Find("MagicWord") != nullptr; }, Frame);
     Picture("MagicUsed");
     EXPECT_FALSE(IsLit(button));
+}
+
+TEST_F(SkillButtons, TheNextTeamHasItsMagicWeaponToo)
+{
+    Fight(110101, 0, eBattleMode::THREE_TEAM_PK);
+    const auto weapon = tagMagicData::CreateMagicItem(602001, {{ItemBag::Magic_Level, "1"}});
+    Battle::Current().teams.AddRoleDataToOurTeam(
+        1, std::make_shared<BattleRoleData>(*RoleCfgHelper::GetCfg("100002_1"), true, 0, nullptr, weapon.get()));
+    BattleDriver::Fell(ePlayerCamp::Me);
+    ASSERT_TRUE(driver.StepUntil("IN_BATTLE"));
+    const SceneObject& button = *UiDriver::Find(bar + "PlayerIconLayer/Magic/MagicButton");
+    EXPECT_FALSE(IsLit(button));
+    UIBattleMgr::Instance().FullMagicPoint();
+    StepFor(0.1f);
+    EXPECT_TRUE(IsLit(button));
 }

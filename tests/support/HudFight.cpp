@@ -30,9 +30,11 @@ HudFight::~HudFight()
     TimeScale::EndSpeeds();
 }
 
-void HudFight::Fight(int32_t levelId, int32_t drops)
+void HudFight::Fight(int32_t levelId, int32_t drops, eBattleMode mode)
 {
-    Battle& battle = BattleDriver::Prepare(eBattleMode::PVE, BattleSceneType::PVE_NORMAL_LOCAL, levelId);
+    const bool isForTeams = mode == eBattleMode::THREE_TEAM_PK;
+    Battle& battle = BattleDriver::Prepare(
+        mode, isForTeams ? BattleSceneType::PVP_NORMAL_LOCAL : BattleSceneType::PVE_NORMAL_LOCAL, levelId);
     const auto weapon = tagMagicData::CreateMagicItem(602001, {{ItemBag::Magic_Level, "1"}});
     int32_t position = 0;
     for (const char* const role : {"100001_1", "201001_1", "202001_1", "203001_1", "204001_1"})

@@ -14,7 +14,7 @@ protected:
     ~HudFight() override;
 
     /// From the loading of its scene until the teams stand face to face.
-    void Fight(int32_t levelId, int32_t drops = 0);
+    void Fight(int32_t levelId, int32_t drops = 0, eBattleMode mode = eBattleMode::PVE);
     /// From now on with the screen of this kind of levels.
     void ShowScreenOf(int32_t levelType);
     static Character& Hero(int32_t modelId = 201001);

@@ -10,9 +10,9 @@
 #include "battle/hud/DropBoxMgr.h"
 #include "battle/hud/UIUnitMgr.h"
 #include "battle/hud/UIUnitsView.h"
-#include "battle/skills/SkillControl.h"
 #include "battle/units/BattleScenceHelper.h"
 #include "battle/units/Character.h"
+#include "battle/units/FightForce.h"
 #include "battle/units/FightForceControl.h"
 #include "battle/units/MonsterTables.h"
 #include "battle/units/PlayerMgr.h"
@@ -104,8 +104,6 @@ void UIBattleMgr::InitData(const CopyCfg* level)
     m_isEnabled = false;
     m_IsFullMagic = false;
     checkTimeTriggerPlotDelta = 0; // the same fight meets its plots at the same moments
-    m_MainHero = Battle::Current().units.GetMainPlayer();
-    m_isEquipMagic = m_MainHero && m_MainHero->skillControl->GetSkillWithType(SkillType::MagicSkill);
     if (!level)
     {
         return;
@@ -408,20 +406,28 @@ void UIBattleMgr::EndPause()
 
 // --- the magic weapon
 
-bool UIBattleMgr::IsMainHeroAlive() const
+Character* UIBattleMgr::GetMainHero()
 {
-    return m_MainHero && !m_MainHero->IsDie();
+    Character* const hero = Battle::Current().units.GetMainPlayer();
+    return hero && !hero->IsDie() ? hero : nullptr;
+}
+
+bool UIBattleMgr::IsEquipMagic() const
+{
+    const Character* const hero = GetMainHero();
+    return hero && hero->Force().FightForceMagicCfg;
 }
 
 void UIBattleMgr::UpdateMagicPoint()
 {
     constexpr float SmallestStep = 0.05f;
     BattleDownView* const bar = DownView();
-    if (!bar || !IsMainHeroAlive() || Battle::Current().statusPool.AnyMonsterEntering())
+    const Character* const hero = GetMainHero();
+    if (!bar || !hero || Battle::Current().statusPool.AnyMonsterEntering())
     {
         return;
     }
-    const float magic = m_MainHero->Force().MagicPercent;
+    const float magic = hero->Force().MagicPercent;
     if (std::abs(magic - m_MagicPercent) > SmallestStep)
     {
         m_MagicPercent = magic;
@@ -441,14 +447,15 @@ void UIBattleMgr::UpdateMagicPoint()
 
 float UIBattleMgr::GetMagicPoint() const
 {
-    return IsMainHeroAlive() ? m_MainHero->Force().MagicPercent : 0;
+    const Character* const hero = GetMainHero();
+    return hero ? hero->Force().MagicPercent : 0;
 }
 
 void UIBattleMgr::FullMagicPoint() const
 {
-    if (IsMainHeroAlive())
+    if (Character* const hero = GetMainHero())
     {
-        m_MainHero->fightForceControl->UpdateMagic(1.0f);
+        hero->fightForceControl->UpdateMagic(1.0f);
     }
 }
 

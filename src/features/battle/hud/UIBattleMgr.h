@@ -93,7 +93,9 @@ public:
 
     // --- the magic weapon
 
-    bool IsEquipMagic() const { return m_isEquipMagic; }
+    /// The living main role of the team that is on the field, or none.
+    static Character* GetMainHero();
+    bool IsEquipMagic() const;
     void UpdateMagicPoint();
     /// 0 to 1; 0 without a living main role.
     float GetMagicPoint() const;
@@ -124,14 +126,12 @@ private:
     void TellView(void (IBattleView::*call)(P...), A&&... arguments) const;
     template <class... P, class... A>
     void TellBar(void (BattleDownView::*call)(P...), A&&... arguments) const;
-    bool IsMainHeroAlive() const;
     void EndPause();
 
     IBattleView* m_BattleView = nullptr;
     engine::Ref<UIBaseView> m_viewObject; // the same, while it lives
     engine::Ref<UIUnitsView> uiUnitsView;
     engine::Ref<Character> m_Boss;
-    engine::Ref<Character> m_MainHero;
     engine::Ref<Character> m_SummonUnit;
     float m_RestTime = 0;
     float m_LastRestTime = 0;  // as it was last set
@@ -140,7 +140,6 @@ private:
     bool m_isPause = false;
     bool m_EnableCountDown = false;
     bool m_IsFullMagic = false;
-    bool m_isEquipMagic = false;
     bool m_isEnabled = false;
     bool _isBattleFinish = false;
 };

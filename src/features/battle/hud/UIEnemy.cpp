@@ -1,11 +1,9 @@
 #include "battle/hud/UIEnemy.h"
 
-#include "battle/Battle.h"
 #include "battle/BattleHooks.h"
 #include "battle/hud/UIBattleMgr.h"
 #include "battle/units/Character.h"
 #include "battle/units/FightForceControl.h"
-#include "battle/units/PlayerMgr.h"
 #include "core/Pools.h"
 #include "engine/scene/Camera.h"
 #include "engine/ui/Tween.h"
@@ -23,12 +21,6 @@ const std::string FlyPath = "Assets/Prefab/Effect/Common/fx_magic_power_receive.
 const std::string GainPath = "Assets/Prefab/Effect/Common/fx_magic_power_receive_end.prefab";
 constexpr float Speed = 2400;
 constexpr float SecondsOfGain = 1;
-
-Character* LivingMainHero()
-{
-    Character* const hero = Battle::Current().units.GetMainPlayer();
-    return hero && !hero->IsDie() ? hero : nullptr;
-}
 
 /// Where the unit is seen, in the root's own units.
 Vec3 PlaceOnScreen(const Character& unit, const SceneObject& root)
@@ -51,7 +43,7 @@ void UIEnemy::SpurtMagicEnergy(const Character& unit)
     const SceneObject* const button = UIBattleMgr::Instance().GetUIItemMagic();
     engine::UIRoot* const root = engine::UIRoot::Current();
     if (!UIBattleMgr::Instance().IsUIBattleEnable() || unit.IsHide || unit.m_playerCamp != ePlayerCamp::Enemy ||
-        !LivingMainHero() || !button || !root)
+        !UIBattleMgr::GetMainHero() || !button || !root)
     {
         return;
     }
@@ -82,7 +74,7 @@ void UIEnemy::Arrive(const engine::Ref<SceneObject>& point)
         gain->SetLocalPosition(point->LocalPosition());
         gain->DestroyAfter(SecondsOfGain);
     }
-    if (Character* const hero = LivingMainHero())
+    if (Character* const hero = UIBattleMgr::GetMainHero())
     {
         hero->fightForceControl->UpdateMagic(hero->Force().MagicReceiveValue);
     }
