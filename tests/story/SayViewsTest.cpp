@@ -94,7 +94,9 @@ TEST_F(PlotTest, AScreenThatOpensHidesNoLine)
 {
     ASSERT_TRUE(Play(R"([{"stepId":1,"actionType":22,"modelId":"201001","sayText":"one"},
         {"stepId":2,"actionType":23,"isInstant":false,"leftModelType":1,"leftModelId":201001,"leftSayText":"two",
-        "showTime":2000},{"stepId":3,"actionType":103}])"));
+        "showTime":2000},{"stepId":3,"actionType":9,"dynamicTextCfg":{"fontStyle":"MYSH","fontColor":"ffcc52",
+        "fontSize":20,"perSecondChar":4,"continueTime":"1","textList":[{"text":"一二三四"}]}},
+        {"stepId":4,"actionType":103}])"));
     StepFor(1);
     DefaultBattleView::ShowView();
     StepFor(1);
@@ -104,11 +106,17 @@ TEST_F(PlotTest, AScreenThatOpensHidesNoLine)
     DefaultBattleView::ShowView();
     StepFor(0.5f);
     EXPECT_EQ(UiDriver::Text("UI_Battle_Say_Left/offset/Say"), "two");
-    StepFor(2);
+    StepFor(2.2f);
+    ASSERT_TRUE(UiDriver::IsShown("UI_DynamicText"));
+    DefaultBattleView::ShowView();
+    StepFor(1.5f);
+    EXPECT_EQ(UiDriver::Text("UI_DynamicText/textPanel"), "一二三四");
+    DefaultBattleView::ShowView(); // all of it has been written
+    StepFor(1);
     EXPECT_EQ(Events(), "EndPlot ");
     DefaultBattleView::ShowView();
     StepFor(0.5f);
-    EXPECT_FALSE(SceneObject::Find("UI_Battle_Say_Left"));
+    EXPECT_FALSE(SceneObject::Find("UI_Battle_Say_Left") || SceneObject::Find("UI_DynamicText"));
 }
 
 TEST_F(PlotTest, WhoSkipsAPlotHearsNoMoreOfIt)
@@ -117,7 +125,10 @@ TEST_F(PlotTest, WhoSkipsAPlotHearsNoMoreOfIt)
          {std::pair(R"("actionType":22,"modelId":"201001","sayText":"one")", "UI_PopupSay_Left"),
           {R"("actionType":23,"isInstant":false,"leftModelType":1,"leftModelId":201001,"leftSayText":"two",
               "showTime":3000)",
-           "UI_Battle_Say_Left"}})
+           "UI_Battle_Say_Left"},
+          {R"("actionType":9,"dynamicTextCfg":{"fontStyle":"MYSH","fontColor":"ffcc52","fontSize":20,
+              "perSecondChar":1,"continueTime":"1","textList":[{"text":"一二三四"}]})",
+           "UI_DynamicText"}})
     {
         ASSERT_TRUE(Play(fmt::format(R"([{{"stepId":1,{}}},{{"stepId":2,"actionType":103}}])", step)));
         StepFor(1);

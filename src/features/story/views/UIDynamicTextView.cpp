@@ -5,6 +5,7 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/Typewriter.h"
 #include "functional/AsynUITask.h"
+#include "story/views/DynamicTextLogic.h"
 #include "util/Numbers.h"
 #include "util/StringUtils.h"
 
@@ -28,6 +29,7 @@ void UIDynamicTextView::OnBindViewElements()
 
 void UIDynamicTextView::InitData(const ViewData& data)
 {
+    m_hidden.Forget();
     std::tie(m_cfg, m_onAllDone) = Read<Data>(data);
     for (const TextInfo& line : m_cfg->textList)
     {
@@ -43,8 +45,11 @@ void UIDynamicTextView::OnHideView()
     {
         line->Owner()->DestroyAtOnce(); // or a line that is being written would go on
     }
+    if (const auto goOn = std::exchange(m_onAllDone, nullptr))
+    {
+        m_hidden.Keep([text = m_cfg, goOn] { DynamicTextLogic::ShowView(text, goOn); });
+    }
     m_curIndex = 0;
-    m_onAllDone = nullptr;
     m_cfg = nullptr;
 }
 
@@ -79,9 +84,9 @@ void UIDynamicTextView::WriteNextLine()
         writer->onFinished.Set([this] { WhenLineIsDone(); });
         ++m_curIndex;
     }
-    else if (m_onAllDone)
+    else if (const auto goOn = std::exchange(m_onAllDone, nullptr))
     {
-        m_onAllDone();
+        goOn();
     }
 }
 

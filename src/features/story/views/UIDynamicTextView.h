@@ -1,6 +1,7 @@
 #pragma once
 
 #include "story/PlotCfg.h"
+#include "story/views/HiddenLine.h"
 #include "ui/UIBaseView.h"
 
 #include <functional>
@@ -23,6 +24,7 @@ private:
     void InitData(const ViewData& data) override;
     void OnShowView() override { WriteNextLine(); }
     void OnHideView() override;
+    void ViewWillDestroy() override { m_hidden.Forget(); }
 
     void AddNewLabel(const TextInfo& line);
     void WriteNextLine();
@@ -35,4 +37,5 @@ private:
     std::vector<Ref<Label>> m_lines;
     size_t m_curIndex = 0;  // the next line
     RemovalActions m_pause; // between two lines
+    HiddenLine m_hidden;
 };
