@@ -364,6 +364,64 @@ TEST_F(UiTouch, TheNextButtonIsMeantUnlessAWindowHasBroughtIt)
     EXPECT_EQ(tapBoth(), "");
 }
 
+/// Between two screens there is nothing under his finger, or a button that goes before he lets go.
+TEST_F(UiTouch, WhoeverTapsOnWhileTheScreenChangesHasntPaused)
+{
+    SceneObject* back = Box("back", {0, 0});
+    SceneObject* going = Box("going", {0, 0}, 2);
+    SceneObject* next = Box("next", {0, 0}, 5);
+    for (SceneObject* object : {back, going, next})
+    {
+        EventListener::Get(*object).onPress = {};
+    }
+    EventListener::Get(*back).onClick = [&](SceneObject& o)
+    {
+        trace += "back.click ";
+        o.SetActive(false);
+    };
+    for (const bool isButtonThere : {false, true})
+    {
+        back->SetActive(true);
+        going->SetActive(false);
+        next->SetActive(false);
+        StepFor(1);
+        Tap({0, 0}, 0);
+        going->SetActive(isButtonThere);
+        Press({0, 0});
+        going->SetActive(false);
+        StepFor(0.4f);
+        Release();
+        next->SetActive(true);
+        Tap({0, 0}, 0.4f);
+        EXPECT_EQ(Take(), "back.click ") << isButtonThere;
+        Tap({0, 0}, 0.65f);
+        EXPECT_EQ(Take(), "next.click ") << isButtonThere;
+    }
+}
+
+TEST_F(UiTouch, WhoeverMissesAButtonHitsItAtOnce)
+{
+    SceneObject* close = Box("close", {0, 0}, 5);
+    SceneObject* buy = Box("buy", {0, 0});
+    for (SceneObject* object : {close, buy})
+    {
+        EventListener::Get(*object).onPress = {};
+    }
+    EventListener::Get(*close).onClick = [](SceneObject& o) { o.SetActive(false); };
+    EventListener::Get(*buy).onClick = [&](SceneObject&)
+    {
+        trace += "buy.click ";
+        UIEvents::OneTapIsEnough();
+    };
+    Tap({0, 0}, 0);
+    Tap({55, 0}, 0.7f);
+    Tap({45, 0}, 0.2f);
+    EXPECT_EQ(Take(), "buy.click ");
+    Tap({55, 0}, 0.2f);
+    Tap({45, 0}, 0.2f);
+    EXPECT_EQ(Take(), "") << "a double tap that has missed it once";
+}
+
 TEST_F(UiTouch, NobodySeesAWindowWhileItsFrameIsMade)
 {
     SceneObject* button = Box("button", {0, 0});

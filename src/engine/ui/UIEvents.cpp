@@ -211,7 +211,8 @@ void ClickOn(const Ref<SceneObject>& object)
 
 /// Whether the player means what he taps. He can't yet when it has come under his finger since his last tap that was
 /// heard, or has asked the server with that one. Then he has to look: to pause, where aiming anew counts as a pause,
-/// or to tap on it for long enough.
+/// or to tap on it for long enough. A tap on nothing is asked, too: whoever taps on while the screen changes hasn't
+/// paused.
 bool IsMeant(const std::shared_ptr<TouchTrack>& tap)
 {
     constexpr double Look = 0.6; // an impatient player's second tap comes in less
@@ -227,12 +228,12 @@ bool IsMeant(const std::shared_ptr<TouchTrack>& tap)
     {
         taps.foundAt = tap->endedAt;
     }
-    // Another button is chosen when it lies beside the last one, which is still there.
-    const bool isChosen =
-        tap->object == heard.object ? !heard.isEnough : heard.object && UIEvents::ObjectAt(heard.start) == heard.object;
+    // Another button is chosen when it lies beside the last one, which is still there, as when he has missed it.
+    const Ref<SceneObject> there = UIEvents::ObjectAt(heard.start);
+    const bool isChosen = tap->object && (tap->object == heard.object ? !heard.isEnough : there == heard.object);
     const float way = glm::length(tap->start - last->start) * UIRoot::PixelSizeAdjustment();
     const double pause = tap->endedAt - last->endedAt + way / AimingSpeed;
-    const Button* button = tap->object->Get<Button>();
+    const Button* button = tap->object ? tap->object->Get<Button>() : nullptr;
     const bool leadsBack = button && button->leadsBack;
     const bool hasLooked = pause >= (leadsBack ? LookOnTheWayBack : Look) || tap->endedAt - taps.foundAt >= LongLook;
     if (!isChosen && !hasLooked)
@@ -280,20 +281,15 @@ void Begin(TouchTrack& touch)
 
 void Move(TouchTrack& touch, const Touch& input)
 {
-    if (!touch.isPressed && !touch.isDrag)
+    const Vec2 way = input.position - touch.start;
+    touch.wasDrag |= glm::length(way) > UIEvents::DragThreshold; // over nothing, too
+    if (!touch.wasDrag || (!touch.isPressed && !touch.isDrag))
     {
         return;
     }
-    Vec2 movement = input.movement;
-    if (!touch.isDrag)
+    const Vec2 movement = touch.isDrag ? input.movement : way;
+    if (!std::exchange(touch.isDrag, true))
     {
-        movement = input.position - touch.start;
-        if (glm::length(movement) <= UIEvents::DragThreshold)
-        {
-            return;
-        }
-        touch.isDrag = true;
-        touch.wasDrag = true;
         SendAlways(touch.object, "OnDragStart", &UIEventReceiver::OnDragStart);
     }
     const Ref<SceneObject> over = Hit(input.position);
@@ -315,16 +311,23 @@ void End(const std::shared_ptr<TouchTrack>& track, const Touch& input)
     const bool wasDrag = touch.isDrag;
     const Ref<SceneObject> over = Hit(input.position); // the handlers of the release may change what lies there
     EndPress(touch);
-    if (input.phase == TouchPhase::Cancelled || !touch.object)
+    if (input.phase == TouchPhase::Cancelled)
     {
         return;
     }
-    if (wasDrag && over && over != touch.object)
+    if (wasDrag && touch.object && over && over != touch.object)
     {
         Send(over, "OnDrop", &UIEventReceiver::OnDrop, *touch.object);
     }
-    if (wasPressed && !touch.wasDrag && !touch.isUsedUp && over == touch.object && over->IsActiveInHierarchy() &&
-        HasEnabledCollider(*over) && IsMeant(track))
+    if (touch.wasDrag || touch.isUsedUp)
+    {
+        return;
+    }
+    if (!wasPressed || over != touch.object || !CanGoOn(touch))
+    {
+        touch.object = nullptr; // nothing was there, or it has gone
+    }
+    if (IsMeant(track) && touch.object)
     {
         UIEvents::Select(over.Get());
         if (over)
