@@ -370,6 +370,12 @@ TEST_F(MainScreenTest, TheSwitchSlidesOneGridAwayAndTheOtherIn)
     Views().CloseViewOnly(MainViewNew::Id);
     Views().ShowView<MainViewNew>();
     EXPECT_TRUE(big.IsActive()) << "as the player left it";
+
+    UiDriver::Click("BtnSwitch");
+    StepFor(0.2f);
+    UiDriver::ClickAgain();
+    StepFor(0.5f);
+    EXPECT_TRUE(small.IsActive() && !big.IsActive()) << "a double tap is one";
 }
 
 TEST_F(MainScreenTest, TheFixedLayerFollowsTheScreenOnTop)

@@ -36,6 +36,23 @@ TEST_F(PlotTest, ASkipRunsWhatTheGameCountsOnAndTouchesNoLaterPlot)
     EXPECT_EQ(Events(), "EndPlot ");
 }
 
+TEST_F(PlotTest, ADoubleTapSkipsOnePlot)
+{
+    const char* const Wait = R"([{"stepId":1,"actionType":34,"emptyTime":5}])";
+    ASSERT_TRUE(Play(Wait));
+    StepFor(1);
+    UiDriver::Click("PART_SkipBtn/SkipBtn");
+    ASSERT_TRUE(Play(Wait));
+    for (int i = 0; i < 2; ++i)
+    {
+        StepFor(0.3f);
+        UiDriver::ClickAgain();
+    }
+    EXPECT_TRUE(Plots().IsPlaying());
+    UiDriver::Click("PART_SkipBtn/SkipBtn");
+    EXPECT_FALSE(Plots().IsPlaying());
+}
+
 TEST_F(PlotTest, OnePlotEndsForTheNextUnlessThatIsMissing)
 {
     ASSERT_TRUE(Play(R"([{"stepId":1,"actionType":34,"emptyTime":2},{"stepId":2,"actionType":101}])"));

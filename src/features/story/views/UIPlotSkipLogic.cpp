@@ -7,6 +7,7 @@
 #include "core/UIEventMgr.h"
 #include "engine/scene/Camera.h"
 #include "engine/ui/Panel.h"
+#include "engine/ui/UIEvents.h"
 #include "engine/ui/UIRoot.h"
 #include "functional/AsynUITask.h"
 #include "story/PlotPlayMgr.h"
@@ -115,6 +116,7 @@ void UIPlotSkipLogic::CheckCameraLayerLater()
 
 void UIPlotSkipLogic::Skip()
 {
+    engine::UIEvents::OneTapIsEnough(); // the next plot has the same button
     const bool isPrologue = Battle::Current().info.IsPrologueBattle();
     UIEventMgr::Raise(PlotPlayMgrEnum::SkipPlot);
     PlotPlayMgr::Instance().ForceEndPlot();
