@@ -7,6 +7,7 @@
 #include "battle/units/PlayerMgr.h"
 #include "campaign/CopyCfgHelper.h"
 #include "core/UIEventMgr.h"
+#include "engine/App.h"
 #include "engine/ui/Slider.h"
 #include "guild/GuildTest.h"
 #include "guild/dungeon/GroupCopyBattleHelper.h"
@@ -116,6 +117,21 @@ TEST_F(GuildDungeonFightTest, ARefusedBeginLeavesTheLineupUntilItsTimeIsUp)
     StepFor(4);
     EXPECT_FALSE(IsShown("UI_Embattle"));
     EXPECT_EQ(Text("UI_MsgTips"), "布阵时间已到");
+}
+
+TEST_F(GuildDungeonFightTest, TheTimeForTheLineupGoesOnWhileThePhoneIsPutAside)
+{
+    OpenLineup(60);
+    engine::App::SetPaused(true);
+    StepFor(30);
+    engine::App::SetPaused(false);
+    StepFor(1.1f);
+    EXPECT_LT(Text("UI_Embattle/EmbattleTipInfo"), "00:00:30");
+    engine::App::SetPaused(true);
+    StepFor(40);
+    engine::App::SetPaused(false);
+    StepFor(1.1f);
+    EXPECT_FALSE(IsShown("UI_Embattle"));
 }
 
 TEST_F(GuildDungeonFightTest, TheResultTellsWhatTheFightDidToTheBosses)

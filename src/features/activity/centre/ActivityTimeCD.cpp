@@ -1,5 +1,8 @@
 #include "activity/centre/ActivityTimeCD.h"
 
+#include "engine/time/Clock.h"
+
+#include <algorithm>
 #include <utility>
 
 COMPONENT_TYPE(ActivityTimeCD) {}
@@ -28,6 +31,19 @@ void ActivityTimeCD::Resume()
 void ActivityTimeCD::ClearCDTime()
 {
     CancelCalls("Tick");
+}
+
+/// No frame runs meanwhile, but the time that is counted goes on.
+void ActivityTimeCD::OnApplicationPaused(bool isPaused)
+{
+    const int64_t now = engine::Clock::NowMilliseconds();
+    if (isPaused)
+    {
+        m_pausedAt = now;
+        return;
+    }
+    const int64_t passed = std::max<int64_t>((now - m_pausedAt) / 1000, 0); // the clock may have been set back
+    m_CDTime = static_cast<int32_t>(std::max<int64_t>(m_CDTime - passed, 0));
 }
 
 void ActivityTimeCD::Tick()
