@@ -20,6 +20,7 @@
 #include "script/LuaManager.h"
 #include "support/GameEntry.h"
 #include "tables/Group/GroupCfgHelper.h"
+#include "ui/UIMsgBox.h"
 #include "util/TimeUtil.h"
 
 using UiDriver::Click;
@@ -110,6 +111,15 @@ TEST_F(GuildHallTest, TheHallShowsWhatTheGuildHasComeTo)
     EXPECT_EQ(Toast(), "公告已修改");
     EXPECT_NE(Text(Notice + "Scroll View/LblContent").find("!"), std::string::npos);
     EXPECT_FALSE(IsShown(Notice + "Input"));
+
+    Change([](auto&, auto& guild) { guild.data.announcement = "another leader's"; });
+    Click(Notice + "BtnRevise");
+    EXPECT_EQ(Text(Notice + "Input"), "another leader's");
+    UIMsgBox::Show("box");
+    StepFor(0.5f);
+    Click("UI_MsgBox/offset/MiddleButton");
+    StepFor(0.5f);
+    EXPECT_TRUE(IsShown(Notice + "Input")) << "a box that closes ends no typing";
 }
 
 TEST_F(GuildHallTest, BeginnersHaveToGrowFirst)

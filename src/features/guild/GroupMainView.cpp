@@ -84,6 +84,7 @@ void CloseAllOfTheGuild()
 
 void GroupMainView::OnBindViewElements()
 {
+    autoRefreshWhenActive = false; // a box that closes over it must not end the typing
     for (const auto& [path, open] : Doors)
     {
         OnClick(path, open);
@@ -93,6 +94,8 @@ void GroupMainView::OnBindViewElements()
             {
                 if (GroupMainLogic::CanModifyAnnouncement())
                 {
+                    const auto guild = GroupBaseDataHolder::Instance().get();
+                    Find<TextInput>(AnnouncementInput)->SetValue(guild ? guild->announcement : "");
                     EditAnnouncement(true);
                 }
             });
@@ -138,10 +141,6 @@ void GroupMainView::UpdateDataAndUI(const GroupMainViewData&)
 {
     ShowGuild();
     ShowDonateTime();
-    if (const auto guild = GroupBaseDataHolder::Instance().get())
-    {
-        Find<TextInput>(AnnouncementInput)->SetValue(guild->announcement);
-    }
     EditAnnouncement(false);
 }
 

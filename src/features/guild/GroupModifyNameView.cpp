@@ -51,6 +51,7 @@ std::string GroupModifyNameView::GroupName() const
 
 void GroupModifyNameView::OnBindViewElements()
 {
+    autoRefreshWhenActive = false; // a box that closes over it must not take the name that is being typed
     constexpr int32_t maxCharsOfGroupName = 6;
     Find<TextInput>(NewNameInput)->validator = [](const std::string& text, int32_t, char32_t typed)
     { return GameUtil::AddCharSingleChinese(text, typed, maxCharsOfGroupName) ? typed : 0; };
