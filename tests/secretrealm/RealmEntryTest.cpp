@@ -75,6 +75,25 @@ TEST_F(RealmEntryTest, TilesTellHowTheRealmsGetOn)
     StepUntil([] { return IsShown(Tile(1, "Explore")); });
 }
 
+TEST_F(RealmEntryTest, TheOwnersHeadFallsIntoANewRealm)
+{
+    Enter();
+    for (const std::string& button :
+         {Tile(2, "Explore"), std::string("UI_GroupSecretRes/offset/TagRes/btn_liandan"),
+          std::string("UI_GroupSecretRes/offset/TagTime/btn_one"), std::string("SingleTeamOperate/FuncKey")})
+    {
+        Click(button);
+        StepFor(0.5f);
+    }
+    Click("UI_MsgBox/offset/RightButton"); // he defends it alone
+    StepUntil([] { return IsShown("UI_GroupSecretMain"); });
+    AwaitAnswers();
+    const engine::SceneObject* const head =
+        UiDriver::Find("UI_GroupSecretMain/offset/TagViews/TagDefen/MidPoint/Part_GroupSecretDropHead(Clone)/"
+                       "SpriteBack/PointMid");
+    EXPECT_GT(head->LocalPosition().y, 0) << "no time has passed";
+}
+
 TEST_F(RealmEntryTest, ATeamWalksAndOpensAChest)
 {
     OpenRealm();

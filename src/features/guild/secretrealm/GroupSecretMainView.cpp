@@ -87,11 +87,12 @@ void GroupSecretMainView::SwitchView()
     {
         synDatas = latest;
     }
-    if (curView)
+    const auto page = GroupSecretViewFactory::Instance().GetView(synDatas->ViewType());
+    if (curView && curView != page) // the same one is only filled anew: a head that falls goes on
     {
         curView->Hide();
     }
-    curView = GroupSecretViewFactory::Instance().GetView(synDatas->ViewType());
+    curView = page;
     if (curView)
     {
         curView->UpdateData(synDatas);
