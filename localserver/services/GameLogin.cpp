@@ -75,7 +75,9 @@ void Answer(Session& session, const GameLoginRequest& request, GameLoginResponse
     account->lastZone = zone->id;
 
     Player* player = world.FindPlayer(account->id, zone->id);
-    if (request.logintype() == GameLogin::CREATE_ROLE)
+    // The request comes again when its answer got lost: then the role is there.
+    const bool isMade = player && player->name == request.nick();
+    if (request.logintype() == GameLogin::CREATE_ROLE && !isMade)
     {
         const char* const fault = player ? "您已经有角色了" : FaultOf(world, request.nick());
         if (fault)
@@ -85,6 +87,7 @@ void Answer(Session& session, const GameLoginRequest& request, GameLoginResponse
         player = &world.AddPlayer(*account, zone->id, request.nick(), request.sex());
         if (!world.save())
         {
+            account->players.erase(zone->id);
             throw Refusal{500, "服务器无法保存角色"};
         }
     }

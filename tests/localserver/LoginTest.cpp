@@ -141,6 +141,24 @@ TEST(LocalServerLogin, TellsWhyItRefuses)
     EXPECT_EQ(client.ReplyTo(client.Send(MsgDef::MSG_PLATFORMGS, early)).header().statuscode(), 503);
 }
 
+TEST(LocalServerLogin, MakesARoleOnceAndOnlyIfItIsSaved)
+{
+    LocalServer server;
+    BareClient client(server.ZonePort());
+    const auto make = [&client](const char* name)
+    { return client.ReplyTo(client.Send(MsgDef::MSG_LOGIN_GAME, Game(GameLogin::CREATE_ROLE, "a", "1", name))); };
+    std::function<bool()> save;
+    server.Run([&](LocalServer::World& world) { save = std::exchange(world.save, [] { return false; }); });
+    EXPECT_EQ(make("阿福").header().statuscode(), 500);
+    server.Run([&](LocalServer::World& world) { world.save = save; });
+
+    for (const char* why : {"the first one isn't there", "its answer got lost"})
+    {
+        const auto reply = ProtobufHelper::DeSerialize<GameLoginResponse>(make("阿贵").serialized_content());
+        EXPECT_EQ(reply->resulttype(), GameLogin::SUCCESS) << why << ": " << reply->error();
+    }
+}
+
 TEST(LocalServerLogin, KeepsTheAccountOfAnSdkUser)
 {
     const LocalServer server;

@@ -166,6 +166,21 @@ TEST_F(LoginTest, ATakenNameCanBeChanged)
     EXPECT_EQ(GameData::MainRole()->Name(), "阿贵");
 }
 
+TEST_F(LoginTest, ARoleWhoseAnswerGotLostIsEntered)
+{
+    LogIn("ada", "pw");
+    EnterZone();
+    WaitFor(ViewID::CreateRole);
+    StepFor(1);
+    TypeInto("UI_CreateRole/offset/Btm/Input", "阿贵");
+    server.Add({.kind = localserver::Fault::Kind::Drop, .command = MsgDef::MSG_LOGIN_GAME});
+    Click("UI_CreateRole/offset/Right/CreateBtn");
+    WaitForTimeOut();
+    EXPECT_EQ(AnswerBox(), "网络连接失败，请检查网络后重试");
+    WaitForScene(SceneType::MainCity);
+    EXPECT_EQ(GameData::MainRole()->Name(), "阿贵");
+}
+
 TEST_F(LoginTest, NobodyChoosesForWhoHasChosen)
 {
     LogIn("ada", "pw");
