@@ -26,6 +26,10 @@ void NetworkConnectorMgr::showConnectErrorTips()
 {
     const NetworkHooks& hooks = NetworkHooks::Instance();
     hooks.closeWaiting();
+    if (m_isSessionOver)
+    {
+        return;
+    }
     ++m_retryGameServerCount;
     if (++m_connectOvertimes >= ContinuousOverCount)
     {
@@ -55,6 +59,17 @@ void NetworkConnectorMgr::showConnectErrorTips()
                       NetworkHooks::Instance().showWaiting(ChineseCfgHelper::Instance().GetString("TIPS_CONNECT"));
                       Instance().ReConnectGameServer();
                   });
+}
+
+void NetworkConnectorMgr::GiveUpSession()
+{
+    m_isSessionOver = true;
+    if (NetworkManager* manager = NetworkManager::Instance())
+    {
+        manager->CloseConnnect();
+    }
+    NetworkTaskMgr::Instance().CleanTaskList();
+    NetworkHooks::Instance().closeWaiting();
 }
 
 void NetworkConnectorMgr::ReConnectGameServer()

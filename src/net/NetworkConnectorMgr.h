@@ -20,6 +20,10 @@ public:
     /// The box from which the player connects again or, after ten failures, goes back to the login.
     void showConnectErrorTips();
 
+    /// The server has ended the session: whoever tells the player leads him to the login. Nobody asks him to connect
+    /// again, which would put the other device of his account off line.
+    void GiveUpSession();
+
     void ReConnectGameServer();
     void SendReConnectRequest();
     void ReturnToLoginAndResetData();
@@ -29,4 +33,5 @@ private:
 
     int32_t m_retryGameServerCount = 0; // boxes since the server last answered
     int32_t m_connectOvertimes = 0;     // boxes since the last connection or report
+    bool m_isSessionOver = false;
 };

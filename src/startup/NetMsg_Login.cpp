@@ -10,6 +10,7 @@
 #include "functional/AsynUITask.h"
 #include "guide/GuidanceNet.h"
 #include "net/MessageMonitor.h"
+#include "net/NetworkConnectorMgr.h"
 #include "net/NetworkManager.h"
 #include "net/RequestSender.h"
 #include "platform/ClientInfo.h"
@@ -298,7 +299,7 @@ void OnMsgPlayerOffline(int32_t, std::string_view message)
         return; // it was this client that logged in anew
     }
     const auto reply = ProtobufHelper::DeSerialize<GameLoginResponse>(message);
-    NetworkManager::Instance()->CloseConnnect();
+    NetworkConnectorMgr::Instance().GiveUpSession();
     UIMsgBox::ShowThroughLoads(reply ? reply->error() : Text(TextKey::ConnectionLost), {},
                                [](eMsgBoxType) { GameController::Instance().ResetLogin(true); });
 }

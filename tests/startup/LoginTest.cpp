@@ -208,7 +208,11 @@ TEST_F(LoginTest, AKnownPlayerComesBackToHisLastZone)
     WaitForScene(SceneType::MainCity);
     EXPECT_EQ(GameData::MainRole()->Name(), "阿福");
 
-    // Somebody else logs in with his account.
+    // Somebody else logs in with his account, while he waits for an answer.
+    const auto ask = []
+    { RequestSender::SendMessage<GMService::MsgGMResponse>(MsgDef::MSG_GM, GMService::MsgGMRequest(), {}); };
+    server.Add({.kind = localserver::Fault::Kind::Hold, .command = MsgDef::MSG_GM});
+    ask();
     server.WithPlayer("ada",
                       [](localserver::Player& player)
                       {
@@ -217,6 +221,13 @@ TEST_F(LoginTest, AKnownPlayerComesBackToHisLastZone)
                           reason.set_error("您的账号在别处登录");
                           player.Push(MsgDef::MSG_PLAYER_OFF_LINE, reason);
                       });
+    WaitFor(ViewID::UIMsgBox);
+    EXPECT_FALSE(IsOpen(ViewID::NewUIWaiting)) << "for an answer that can't come";
+    // No other box takes the place of this one: he would throw the other one out.
+    GameFramework::AppFacade::Instance().SendMessageCommand("PauseGame", false);
+    EXPECT_EQ(UiDriver::Text("UI_MsgBox/offset/content"), "您的账号在别处登录");
+    ask();
+    StepFor(12);
     EXPECT_EQ(AnswerBox(), "您的账号在别处登录");
     WaitFor(ViewID::UILoginAndRegist);
     EXPECT_EQ(UiDriver::Text("UI_LoginAndRegist/LoginUserNameInput"), "ada");
