@@ -12,6 +12,7 @@
 #include "net/MessageMonitor.h"
 #include "net/NetworkConnectorMgr.h"
 #include "net/NetworkManager.h"
+#include "net/NetworkTaskMgr.h"
 #include "net/RequestSender.h"
 #include "platform/ClientInfo.h"
 #include "platform/PasswordStore.h"
@@ -323,6 +324,7 @@ void NetMsg_Login::HeartBeat()
 void NetMsg_Login::ConnectToServer(const std::string& host, int32_t port, std::function<void()> success,
                                    std::function<void()> failure)
 {
+    NetworkTaskMgr::Instance().CleanTaskList(); // the line to whoever still owes an answer ends
     AppConst::SocketAddress = host;
     AppConst::SocketPort = port;
     const auto finish = [](std::function<void()> next)

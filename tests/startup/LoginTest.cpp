@@ -181,6 +181,18 @@ TEST_F(LoginTest, ARoleWhoseAnswerGotLostIsEntered)
     EXPECT_EQ(GameData::MainRole()->Name(), "阿贵");
 }
 
+TEST_F(LoginTest, AnnouncementsThatComeLateCostNobodyHisConnection)
+{
+    AddRole();
+    server.Add({.kind = localserver::Fault::Kind::Hold, .command = MsgDef::MSG_NOTICE});
+    LogIn("ada", "pw");
+    EnterZone();
+    WaitForScene(SceneType::MainCity);
+    StepFor(12);
+    EXPECT_FALSE(IsOpen(ViewID::UIMsgBox));
+    EXPECT_TRUE(NetworkManager::Instance()->IsConnect());
+}
+
 TEST_F(LoginTest, NobodyChoosesForWhoHasChosen)
 {
     LogIn("ada", "pw");
