@@ -291,10 +291,8 @@ void ResourceUpdateManager::CheckNextDownload()
         Download();
         return;
     }
-    if (!isNeedRestart)
-    {
-        SendResNextCheck();
-    }
+    // A later update's failure may have taken the place of the question.
+    isNeedRestart ? ScriptsPatch::AskToRestart() : SendResNextCheck();
 }
 
 void ResourceUpdateManager::Download()

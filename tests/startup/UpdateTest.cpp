@@ -350,6 +350,25 @@ TEST_F(UpdateTest, NewLibrariesNeedARestartAndPackagesGoToThePhone)
                 testing::Contains(testing::Field(&engine::Phone::Record::method, "InstallAPK")));
 }
 
+TEST_F(UpdateTest, TheRestartIsStillAskedForWhenALaterUpdateHadToBeTriedAgain)
+{
+    Offer({{"file", {}, "1"}});
+    const auto offerBoth = [this](const char* fields)
+    {
+        downloads.Write("updates.json", R"([{"main": 1, "patch": 1, "name": "fix.zip", "patchInstall": 1},)"
+                                        R"({"main": 1, "patch": 2, "name": "fix.zip")" +
+                                            std::string(fields) + "}]");
+    };
+    offerBoth(R"(, "md5": "00")");
+    Start();
+    StepUntil([] { return UiDriver::IsShown("UI_MsgBox/offset/RightButton"); });
+    ASSERT_TRUE(ShowsBox("更新失败，请检查网络后重试")) << log.All();
+    offerBoth("");
+    UiDriver::Click("UI_MsgBox/offset/RightButton");
+    StepUntil([] { return Version() == "1.0.0.2"; });
+    EXPECT_TRUE(ShowsBox("更新完成，需要重新启动游戏"));
+}
+
 TEST_F(UpdateTest, APageToOpenStaysUntilItIsTurnedDown)
 {
     for (const bool isForced : {false, true})
