@@ -139,13 +139,13 @@ void ResLuaVerify::Request(Type type, std::vector<std::string> failList)
 
 void ResLuaVerify::Download(Type type, const ResLuaVerifyResponse& reply)
 {
-    if (type == Type::DOWNLOAD_LUAZIP)
+    ResourceUpdateManager& manager = ResourceUpdateManager::Instance();
+    if (type == Type::DOWNLOAD_LUAZIP) // the list is too short for a bar
     {
         UIWaiting::Close();
         UIResUpdateLogic::Instance().ShowDownloadView(reply.downloadSize, Text(TextKey::DownloadingUpdate), true, "");
+        manager.SetDownloading(true);
     }
-    ResourceUpdateManager& manager = ResourceUpdateManager::Instance();
-    manager.SetDownloading(true);
     const ResDownload file{reply.fileName, reply.downloadPath, reply.backupDownloadPath, reply.downloadSize};
     const bool isStarted =
         file.Start(manager.Server(), [=, this](bool isLoaded)

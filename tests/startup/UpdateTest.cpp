@@ -17,6 +17,7 @@
 #include "tables/role/SkillCfg.h"
 #include "ui/UIManager.h"
 #include "ui/UIMsgBox.h"
+#include "util/Numbers.h"
 
 #include <boost/algorithm/string/case_conv.hpp>
 #include <boost/algorithm/string/replace.hpp>
@@ -367,6 +368,29 @@ TEST_F(UpdateTest, TheRestartIsStillAskedForWhenALaterUpdateHadToBeTriedAgain)
     UiDriver::Click("UI_MsgBox/offset/RightButton");
     StepUntil([] { return Version() == "1.0.0.2"; });
     EXPECT_TRUE(ShowsBox("更新完成，需要重新启动游戏"));
+}
+
+TEST_F(UpdateTest, OnlyTheUpdateMovesItsBar)
+{
+    Start();
+    ReachLogin();
+    Offer({{"new/file", {}, "new"}});
+    downloads.Write("files.txt", downloads.Read("files.txt") + "\n"); // it is longer than the update
+    Start();
+    int32_t percentage = 0;
+    StepUntil(
+        [&]
+        {
+            if (UiDriver::IsShown("UI_ResUpdate/Pb/Label"))
+            {
+                std::string text = UiDriver::Text("UI_ResUpdate/Pb/Label");
+                text.pop_back(); // its sign
+                percentage = std::max(percentage, ParseInt(text));
+            }
+            return isAtLogin;
+        });
+    EXPECT_EQ(DataFile("files.txt"), downloads.Read("files.txt"));
+    EXPECT_LE(percentage, 100);
 }
 
 TEST_F(UpdateTest, APageToOpenStaysUntilItIsTurnedDown)
