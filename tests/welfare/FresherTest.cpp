@@ -1,3 +1,4 @@
+#include "engine/anim/Animator.h"
 #include "engine/ui/Label.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
 #include "support/ServerTest.h"
@@ -148,6 +149,22 @@ TEST_F(FresherTest, TheFinalRewardGrowsWithTheShareOfGoals)
     Picture("FresherStages");
     EXPECT_THAT(TextsBelow(Shown(ViewID::FrshActFinalReward, "offset/Scroll ViewBottem/Grid"), "progress"),
                 ElementsAre("完成100%的目标", "完成30%的目标", "完成60%的目标"));
+}
+
+TEST_F(FresherTest, TheSuitIsShownOffAtEachVisit)
+{
+    Open();
+    for (int32_t visit = 1; visit <= 2; ++visit)
+    {
+        UiDriver::Click(Window + "Button2");
+        StepFor(0.5f);
+        const auto* const suit = UiDriver::Find(Final + "ModelTexture")->GetInSubtree<engine::Animator>();
+        EXPECT_EQ(suit->Current().name, "show") << visit;
+        StepFor(2);
+        EXPECT_EQ(suit->Current().name, "idle") << visit;
+        UiDriver::Click(Window + "BigType/Button1");
+        StepFor(0.5f);
+    }
 }
 
 TEST_F(FresherTest, TheActivityStaysAsLongAsThereIsSomethingToTake)

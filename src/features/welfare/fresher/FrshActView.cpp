@@ -96,6 +96,7 @@ void FrshActView::OnShowView()
 void FrshActView::OnHideView()
 {
     CancelCalls(CountDown);
+    m_modelId = 0;
 }
 
 void FrshActView::SetTickTxt()
@@ -140,7 +141,12 @@ void FrshActView::Refresh()
     Find("offset/FinalReward")->SetActive(isFinal);
     RefreshTabs();
     RefreshKinds();
-    isFinal ? RefreshFinalReward() : RefreshList();
+    if (isFinal)
+    {
+        return RefreshFinalReward();
+    }
+    m_modelId = 0; // each visit sees the suit shown off
+    RefreshList();
 }
 
 void FrshActView::RefreshTabs() const
