@@ -3,6 +3,7 @@
 #include "activity/online/ActivityOnlineGiftView.h"
 #include "activity/online/ActivityTimeCountTypeItem.h"
 #include "core/UIEventMgr.h"
+#include "engine/App.h"
 #include "engine/base/Preferences.h"
 #include "engine/scene/Scene.h"
 #include "engine/scene/SceneObject.h"
@@ -99,7 +100,7 @@ TEST_F(OnlineGifts, TheServersCountHolds)
 {
     Stand(0, 0);
     Seconds(62);
-    EXPECT_EQ(Icon(), "可以领取") << "ahead of the server, as after a fast battle";
+    EXPECT_EQ(Icon(), "可以领取") << "ahead of the server";
     UiDriver::Click("Part_OnlineGift/BtnOnlineGift");
     StepUntil([] { return Views().IsOnShowing(ViewID::MsgTips); }, Frame);
     EXPECT_EQ(UiDriver::Text("UI_MsgTips"), "在线时间不足");
@@ -158,6 +159,16 @@ TEST_F(OnlineGifts, TheTimerRestsWhileThereIsNothingToCount)
         EXPECT_EQ(events, each.events) << each.count;
         EXPECT_EQ(Gifts()->CanTake(), each.canTake) << each.count;
     }
+}
+
+TEST_F(OnlineGifts, TheCountGoesOnWhileThePhoneIsPutAside)
+{
+    Stand(0, 0);
+    engine::App::SetPaused(true);
+    Step(70);
+    engine::App::SetPaused(false);
+    Step(1);
+    EXPECT_EQ(Icon(), "可以领取");
 }
 
 TEST_F(OnlineGifts, TheNextPlayerFindsNothingOfThis)

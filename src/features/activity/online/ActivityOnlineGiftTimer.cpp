@@ -1,17 +1,14 @@
 #include "activity/online/ActivityOnlineGiftTimer.h"
 
 #include "activity/online/ActivityTimeCountTypeItem.h"
-#include "core/TimerManager.h"
 #include "core/UIEventMgr.h"
+#include "functional/RealTimeCounter.h"
 #include "util/Format.h"
-
-using GameFramework::TimerInfo;
-using GameFramework::TimerManager;
+#include "util/TimeUtil.h"
 
 ActivityOnlineGiftTimer::ActivityOnlineGiftTimer()
-    : timerInfo(std::make_shared<TimerInfo>([this] { TimerUpdate(); }, 1.0f))
 {
-    untilLogout += TimerManager::Instance()->AddTimerEvent(timerInfo);
+    untilLogout += MultiTasks::RealTimeCounter::Subscribe([this] { TimerUpdate(); }, TimeUtil::ONE_SECOND_MILLIS);
 }
 
 void ActivityOnlineGiftTimer::ServerDataSyn()
@@ -24,17 +21,18 @@ void ActivityOnlineGiftTimer::ServerDataSyn()
     }
     countDownLeft = gift->Cfg()->count - item->count;
     countDownAccumulative = item->count + gift->GetPreCfgsAccumulativeTime();
-    if (countDownLeft >= 0)
-    {
-        timerInfo->stop = false;
-    }
+    m_isResting = m_isResting && countDownLeft < 0;
 }
 
 void ActivityOnlineGiftTimer::TimerUpdate()
 {
+    if (m_isResting)
+    {
+        return;
+    }
     if (countDownLeft < 0)
     {
-        timerInfo->stop = true;
+        m_isResting = true;
         return UIEventMgr::Raise(ActivityOnlineGiftEvent::CDEnd);
     }
     --countDownLeft;

@@ -5,13 +5,7 @@
 #include "util/EnumNames.h"
 
 #include <cstdint>
-#include <memory>
 #include <string>
-
-namespace GameFramework
-{
-class TimerInfo;
-}
 
 /// What its screens follow.
 enum class ActivityOnlineGiftEvent : int32_t
@@ -21,8 +15,7 @@ enum class ActivityOnlineGiftEvent : int32_t
 };
 ENUM_NAMES(ActivityOnlineGiftEvent, UpdateTime, CDEnd)
 
-/// Counts down to the next gift for time on line, in game time: from record to record of the server the client counts
-/// by itself.
+/// Counts down to the next gift for time on line: from record to record of the server the client counts by itself.
 class ActivityOnlineGiftTimer : public PSingleton<ActivityOnlineGiftTimer>
 {
 public:
@@ -44,6 +37,6 @@ private:
 
     int32_t countDownLeft = 0;
     int32_t countDownAccumulative = 0;
-    std::shared_ptr<GameFramework::TimerInfo> timerInfo;
+    bool m_isResting = false; // until there is time to wait for
     RemovalActions untilLogout;
 };
