@@ -9,6 +9,7 @@
 #include "protocol/GambleService/GambleService.pb.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
 #include "protocol/activity/activity.pb.h"
+#include "protocol/growthFund/growthFund.pb.h"
 #include "support/ServerTest.h"
 #include "ui/ListView.h"
 
@@ -177,6 +178,19 @@ TEST_F(ActivityCentre, RecordsOfOthersLeaveTheListWhereThePlayerReads)
     StepUntil([&] { return isSynced; });
     waiting();
     EXPECT_EQ(list->Owner()->LocalPosition(), place);
+
+    growthFund::GrowthFundResponse purchase;
+    purchase.set_reqtype(growthFund::NOTIFY_BOUGHT_COUNT_CHANGE);
+    purchase.set_resulttype(growthFund::SUCCESS);
+    purchase.set_boughtcount(77);
+    AtServer([&purchase](LocalServer::Player& player) { player.Push(MsgDef::MSG_BUY_GROWTH_FUND, purchase); });
+    StepFor(0.5f);
+    EXPECT_EQ(list->Owner()->LocalPosition(), place) << "somebody has bought the fund";
+
+    const int32_t power = Player().Power();
+    AtServer([](LocalServer::Player& player) { player.Pay(3, 1); });
+    StepUntil([power] { return Player().Power() == power - 1; });
+    EXPECT_EQ(list->Owner()->LocalPosition(), place) << "his stamina has changed";
 }
 
 TEST_F(ActivityCentre, ChangesOfTabLeaveNothingBehind)

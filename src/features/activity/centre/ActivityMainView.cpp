@@ -3,6 +3,7 @@
 #include "activity/centre/ActivityLeftBtn.h"
 #include "activity/centre/ActivityMainLogic.h"
 #include "core/UIEventMgr.h"
+#include "engine/ui/ScrollView.h"
 #include "ui/UIPoolManager.h"
 
 #include <algorithm>
@@ -80,7 +81,7 @@ void ActivityMainView::ChangeSelectedView(const std::shared_ptr<IActivityItem>& 
     }
     // Records of others leave the page as it is, with the list that the player reads.
     m_untilAnother.Run();
-    m_untilAnother += ActivityKinds::Instance().WhenSynced(*item, [this] { UpdatePage(); });
+    m_untilAnother += ActivityKinds::Instance().WhenSynced(*item, [this] { UpdatePageInPlace(); });
     const ActivityMainType kind = item->MainType();
     m_selectedView = m_views.GetView(kind);
     if (m_selectedView)
@@ -106,6 +107,18 @@ void ActivityMainView::UpdatePage()
     if (chosen != items.end() && m_selectedView && IsOnShowing())
     {
         m_selectedView->UpdateWhenDataChange(*chosen);
+    }
+}
+
+void ActivityMainView::UpdatePageInPlace()
+{
+    auto* const list = Find("offset/PanelRight/SubItemParent")->GetInSubtree<engine::ScrollView>();
+    const engine::Vec3 place = list ? list->Owner()->LocalPosition() : engine::Vec3(0);
+    UpdatePage();
+    if (list)
+    {
+        list->MoveBy(place - list->Owner()->LocalPosition());
+        list->KeepWithinBounds(true);
     }
 }
 

@@ -31,7 +31,8 @@ private:
     /// Lists the tabs anew and chooses the one of GetCurActiId, else the first. Returns its row.
     int32_t UpdateItemView();
     void ChangeSelectedView(const std::shared_ptr<IActivityItem>& item);
-    void UpdatePage();
+    void UpdatePage(); // most kinds' lists go back to their start
+    void UpdatePageInPlace();
     void UpdateTabs();
 
     ActivityKinds::Items m_actis; // the tabs as they are shown

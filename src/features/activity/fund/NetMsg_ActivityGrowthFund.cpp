@@ -33,7 +33,10 @@ void OnMsgGrowthFundData(int32_t, std::string_view content)
     {
         GameDebug::Log(FormatText(Text(TextKey::FundBuyersReported), news->boughtcount()));
         NoteBuyers(*news);
-        ActivityMainLogic::UpdateView();
+        if (ActivityGrowthFundHolder::Instance().GetCurDataByID(ActivityMainLogic::GetCurActiId()))
+        {
+            ActivityMainLogic::UpdateView(); // no other page shows it
+        }
     }
 }
 
