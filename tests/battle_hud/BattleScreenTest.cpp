@@ -1,5 +1,6 @@
 #include "battle/BattleEvents.h"
 #include "battle/hud/UIBattleMgr.h"
+#include "battle/skills/SkillMaskStatusMgr.h"
 #include "battle/units/Character.h"
 #include "battle/units/FightForce.h"
 #include "battle/units/MonsterTables.h"
@@ -41,6 +42,29 @@ protected:
         }
     }
 };
+
+TEST_F(BattleScreenTest, APauseHoldsTheChangeOfTeamsToo)
+{
+    Fight(110101);
+    bool isCovered = false;
+    BattleHooks::Instance().showBattleMask(2, 1.5f, [&] { isCovered = true; }, [] {});
+    Play(1);
+    UiDriver::Click(screen + "pause");
+    Play(5);
+    EXPECT_FALSE(isCovered);
+    UiDriver::Click("UI_BattlePause/BackToBattleButton");
+    Play(1.5f);
+    EXPECT_TRUE(isCovered);
+}
+
+TEST_F(BattleScreenTest, GoldIsCountedAsGoldAfterASkillInAnotherScene)
+{
+    Fight(110101, 0, eBattleMode::FORTUNE);
+    SkillMaskStatusMgr& scenes = Battle::Current().skillMask;
+    scenes.ScenceChange(Hero());
+    scenes.ScenceResume(Hero());
+    EXPECT_EQ(UiDriver::Find(screen + "Goods/icon_chest")->Get<engine::Sprite>()->SpriteName(), "drop_coin");
+}
 
 TEST_F(BattleScreenTest, TheClockRunsForEachWaveAndStandsInAPause)
 {

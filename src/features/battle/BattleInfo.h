@@ -54,6 +54,11 @@ public:
     bool IsPrologueBattle() const { return CopyID == PrologueLevel; }
     /// The round as plots and tables count it, from 0; -1 before the first.
     int32_t RoundIndex() const { return CurrentRound - 1; }
+    /// What the screen counts.
+    BattleViewType ViewType() const
+    {
+        return battleMode == eBattleMode::FORTUNE ? BattleViewType::GOLD_MODE : BattleViewType::CHEST_MODE;
+    }
 
     /// The player's choice for this kind of level.
     void SetAutoBattle(bool isOn);

@@ -147,7 +147,7 @@ protected:
 
     void OnRoundBegin() override
     {
-        BattleHooks::Instance().setViewMode(BattleViewType::GOLD_MODE);
+        BattleHooks::Instance().setViewMode(m_battle.info.ViewType());
         BattleHooks::Instance().setDropTipState(true);
     }
 };

@@ -15,7 +15,7 @@ ProcessPlayPlot::ProcessPlayPlot(Battle& battle) : PorcessBase(ProcessPriority::
     const auto showBattle = [this]
     {
         m_battle.units.ShowAllUnits();
-        BattleHooks::Instance().activeBattleView(BattleViewType::CHEST_MODE);
+        BattleHooks::Instance().activeBattleView(m_battle.info.ViewType());
     };
     const auto waitForArgument = [this](const ScriptValue& plot) { WaitFor(plot.As<eBattleProcessing>()); };
 

@@ -148,7 +148,7 @@ void SkillMaskStatusMgr::ScenceResume(Character& executor)
     {
         BattleScenceHelper::ShowScenesBuilding();
     }
-    hooks.activeBattleView(BattleViewType::CHEST_MODE);
+    hooks.activeBattleView(m_battle.info.ViewType());
 }
 
 // --- layers
