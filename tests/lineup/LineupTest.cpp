@@ -106,6 +106,17 @@ TEST_F(LineupTest, TapsTakeHeroesIntoTheLineupAndOutOfIt)
     EXPECT_EQ(PlaceOnStage(100001), "3.8 0 4");
 }
 
+TEST_F(LineupTest, ALineupTakesNothingOverFromAHiddenOne)
+{
+    Open();
+    UIManager::Instance().GetView<EmbattleView>()->SetEmbattleTipInfo("00:01:50");
+    UIManager::Instance().CloseViewOnly(EmbattleView::Id); // another screen lies over it
+    Open();
+    EXPECT_FALSE(UiDriver::IsShown("UI_Embattle/EmbattleTipInfo"));
+    TapHead(201001);
+    EXPECT_NE(PlaceOnStage(201001), "");
+}
+
 TEST_F(LineupTest, ATapOnAModelSendsItAway)
 {
     Open({{"u1", 0}, {"nezha", 1}, {"ziya", 4}});

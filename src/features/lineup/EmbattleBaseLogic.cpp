@@ -72,6 +72,10 @@ bool EmbattleBaseLogic::InitView()
     Close();
     m_AllheroList = GameData::Instance().getAllHeroList();
     m_CanEmbattleHeroList.reset();
+    if (UIManager& views = UIManager::Instance(); !views.IsOnShowing(EmbattleView::Id))
+    {
+        views.DestroyView(EmbattleView::Id); // another mode's, which the player has left for this one
+    }
     m_EmbattleView = EmbattleView::Show();
     if (!m_EmbattleView)
     {
