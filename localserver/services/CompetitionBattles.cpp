@@ -55,12 +55,13 @@ GCBattleCommonRspMsg MessageOf(groupCompetition::GCBattleReqType type)
     return message;
 }
 
-/// To the players of the team, but not to the one whom it is about.
+/// To the players of the team, but not to the one whom it is about, nor to those who have gone on to another match:
+/// their clients would take it for news of that one.
 void PushToTeam(const PairFights& fights, const GCBattleCommonRspMsg& message, const Player* except = nullptr)
 {
     for (Player* const member : fights.pairs.ours)
     {
-        if (member != except)
+        if (member != except && PairsOf(*member).match == fights.pairs.match)
         {
             member->Push(MsgDef::MSG_GROUP_COMPETITION_BATTLE, message);
         }
@@ -105,7 +106,8 @@ void CountAll(PairFights& fights)
 {
     for (Player* const member : fights.pairs.ours)
     {
-        member->states.Get<CompetitionFought>().match = fights.pairs.match;
+        int32_t& last = member->states.Get<CompetitionFought>().match;
+        last = std::max(last, fights.pairs.match); // he may have been through another one meanwhile
     }
     std::vector<CompetitionDuel> duels;
     for (size_t i = 0; i < fights.results.size(); ++i)
@@ -131,7 +133,6 @@ void CountAll(PairFights& fights)
         score.set_groupscore(isWon ? line.groupScore : 0);
     }
     TellEnd(fights, message);
-    EndTeamMatch(player);
 }
 
 void EndPair(const PairFightsPtr& fights, size_t pair, GCBattleResult result)
@@ -303,6 +304,7 @@ bool CompetitionBattles::Start(Player& player, GCBattleCommonRspMsg& reply)
     if (!fights)
     {
         fights = Begin(pairs, now);
+        BeginTeamMatch(player);
     }
     if (fights->results[pair] != groupCompetition::NONE)
     {

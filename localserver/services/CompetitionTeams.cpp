@@ -658,7 +658,7 @@ bool IsInPlayersTeam(const Player& resident)
     return team && !HasOnlyResidents(resident.world, *team);
 }
 
-void EndTeamMatch(Player& player)
+void BeginTeamMatch(Player& player)
 {
     const auto team = TeamOf(player);
     if (!team)

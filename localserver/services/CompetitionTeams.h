@@ -28,8 +28,9 @@ RECORD_FIELDS(CompetitionFought, match)
 Places CompetitionLineupOf(Player& player);
 /// A player counts on him: they share a team.
 bool IsInPlayersTeam(const Player& resident);
-/// The team's fights are over: players who don't lead it have to get ready anew.
-void EndTeamMatch(Player& player);
+/// The team's fights begin. Players who don't lead it have to get ready anew for the next ones, so that nobody is
+/// called out of his fight.
+void BeginTeamMatch(Player& player);
 
 /// He has just come to the meeting ground, perhaps with plans of his own: no resident asks him yet.
 void LetSettleIn(Player& player);

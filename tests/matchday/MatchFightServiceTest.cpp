@@ -25,7 +25,7 @@ protected:
         message.set_reqtype(request);
         Ask<groupCompetition::CommonRsp>(MsgDef::MSG_GROUP_COMPETITION_TEAM_REQ, message);
     }
-    GCBattleCommonRspMsg Do(int32_t type, int32_t result = 0)
+    static GCBattleCommonReqMsg Request(int32_t type, int32_t result)
     {
         GCBattleCommonReqMsg message;
         message.set_reqtype(type);
@@ -33,7 +33,15 @@ protected:
         {
             message.mutable_battleendreq()->set_result(result);
         }
-        return Ask<GCBattleCommonRspMsg>(MsgDef::MSG_GROUP_COMPETITION_BATTLE, message);
+        return message;
+    }
+    GCBattleCommonRspMsg Do(int32_t type, int32_t result = 0)
+    {
+        return Ask<GCBattleCommonRspMsg>(MsgDef::MSG_GROUP_COMPETITION_BATTLE, Request(type, result));
+    }
+    static void Lose(Mate& mate)
+    {
+        mate.Ask(MsgDef::MSG_GROUP_COMPETITION_BATTLE, Request(groupCompetition::BATTLE_END, groupCompetition::LOSE));
     }
     GCBattleCommonRspMsg Pushed()
     {
@@ -43,6 +51,37 @@ protected:
     groupCompetition::GCMatchGroupScoreRspMsg Scores()
     {
         return Do(groupCompetition::MATCH_GROUP_SOCRE).matchgroupscorersp();
+    }
+    /// What keeps the leader from it.
+    std::string StartTeam()
+    {
+        groupCompetition::TeamStatusRequest start;
+        start.set_reqtype(groupCompetition::StartMatching);
+        return Ask<groupCompetition::CommonRsp>(MsgDef::MSG_GROUP_COMPETITION_TEAM_STATUS_REQ, start).tips();
+    }
+    static void SetReady(Mate& mate)
+    {
+        groupCompetition::TeamStatusRequest ready;
+        ready.set_reqtype(groupCompetition::SetTeamReady);
+        mate.Ask(MsgDef::MSG_GROUP_COMPETITION_TEAM_STATUS_REQ, ready);
+    }
+    /// The player leads a team with him and a resident, and is done before him.
+    std::shared_ptr<Mate> WinBesideMate()
+    {
+        std::shared_ptr<Mate> mate = AddMate();
+        Find("2", groupCompetition::CreateTeam);
+        groupCompetition::JoinTeamReq join;
+        join.set_teamid(player.records.Get<GCompTeamSyn>(DataSyn::GCompTeamHolder, player.id).id);
+        mate->Ask(MsgDef::MSG_GROUP_JOIN_TEAM_REQ, join);
+        groupCompetition::TeamMemberRequest invite;
+        invite.set_reqtype(groupCompetition::InviteMember);
+        invite.set_targetuserid(localserver::MatesOf(player).back()->id);
+        Ask<groupCompetition::CommonRsp>(MsgDef::MSG_GROUP_COMPETITION_TEAM_MEMBER_REQ, invite);
+        SetReady(*mate);
+        EXPECT_EQ(StartTeam(), "");
+        EXPECT_TRUE(Do(groupCompetition::BATTLE_START).issuccess());
+        EXPECT_TRUE(Do(groupCompetition::BATTLE_END, groupCompetition::WIN).issuccess());
+        return mate;
     }
     GCompMember Deeds() const { return player.records.Get<GCompMember>(DataSyn::GCompMember, player.id); }
 };
@@ -182,23 +221,7 @@ TEST_F(MatchFightServiceTest, WhoNeverReportsHasLost)
 
 TEST_F(MatchFightServiceTest, WhoLosesHisConnectionDoesntKeepHisTeamWaiting)
 {
-    std::shared_ptr<Mate> mate = AddMate();
-    Find("2", groupCompetition::CreateTeam);
-    groupCompetition::JoinTeamReq join;
-    join.set_teamid(player.records.Get<GCompTeamSyn>(DataSyn::GCompTeamHolder, player.id).id);
-    mate->Ask(MsgDef::MSG_GROUP_JOIN_TEAM_REQ, join);
-    groupCompetition::TeamMemberRequest invite;
-    invite.set_reqtype(groupCompetition::InviteMember);
-    invite.set_targetuserid(localserver::MatesOf(player).back()->id);
-    Ask<groupCompetition::CommonRsp>(MsgDef::MSG_GROUP_COMPETITION_TEAM_MEMBER_REQ, invite);
-    groupCompetition::TeamStatusRequest status;
-    status.set_reqtype(groupCompetition::SetTeamReady);
-    mate->Ask(MsgDef::MSG_GROUP_COMPETITION_TEAM_STATUS_REQ, status);
-    status.set_reqtype(groupCompetition::StartMatching);
-    EXPECT_EQ(Ask<groupCompetition::CommonRsp>(MsgDef::MSG_GROUP_COMPETITION_TEAM_STATUS_REQ, status).tips(), "");
-
-    EXPECT_TRUE(Do(groupCompetition::BATTLE_START).issuccess());
-    EXPECT_TRUE(Do(groupCompetition::BATTLE_END, groupCompetition::WIN).issuccess());
+    std::shared_ptr<Mate> mate = WinBesideMate();
     const auto pass = [this](int64_t seconds)
     {
         world.clock.Set(world.clock.Now() + seconds * 1000);
@@ -209,6 +232,28 @@ TEST_F(MatchFightServiceTest, WhoLosesHisConnectionDoesntKeepHisTeamWaiting)
     mate.reset();
     EXPECT_EQ(pass(15), 0) << "he may come back";
     EXPECT_EQ(pass(10), 3);
+}
+
+TEST_F(MatchFightServiceTest, WhoStillFightsIsntCalledIntoTheNextMatch)
+{
+    const std::shared_ptr<Mate> mate = WinBesideMate();
+    EXPECT_EQ(StartTeam(), "还有队员没有准备");
+    Lose(*mate);
+    SetReady(*mate);
+    EXPECT_EQ(StartTeam(), "");
+}
+
+TEST_F(MatchFightServiceTest, WhoHasFoundOthersHearsNoMoreOfHisOldTeam)
+{
+    const std::shared_ptr<Mate> mate = WinBesideMate();
+    Find("2", groupCompetition::StartRandomMatching);
+    Do(groupCompetition::BATTLE_START);
+    Do(groupCompetition::BATTLE_END, groupCompetition::WIN);
+    player.Push(MsgDef::MSG_GROUP_COMPETITION_BATTLE, GCBattleCommonRspMsg());
+    Lose(*mate);
+    EXPECT_EQ(Deeds().totalWinTimes, 2) << "both matches are over";
+    EXPECT_EQ(Pushed().reqtype(), 0);
+    EXPECT_EQ(player.states.Get<localserver::CompetitionFought>().match, localserver::PairsOf(player).match);
 }
 
 TEST_F(MatchFightServiceTest, ABeginnerMeetsTheWeakest)
