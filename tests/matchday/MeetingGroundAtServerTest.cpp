@@ -50,6 +50,15 @@ int32_t Plates()
 {
     return CountBelow("UI_GCompPrepare/NameContainer", "Top/Name");
 }
+bool IsThere(std::string_view name)
+{
+    return std::ranges::any_of(SceneObject::Find("UI_GCompPrepare/NameContainer")->Children(),
+                               [&](const SceneObject* plate)
+                               {
+                                   const SceneObject* const label = plate->FindChild("Top/Name");
+                                   return label && label->Get<engine::Label>()->PrintedText().ends_with(name);
+                               });
+}
 /// Residents speak there too.
 bool IsSaid(std::string_view words)
 {
@@ -159,6 +168,35 @@ TEST_F(MeetingGroundAtServerTest, OthersComeSpeakAndGo)
     other.Ask<CommonRspMsg>(MsgDef::MSG_GROUP_COMPETITION, request);
     StepUntil([] { return Figures() == 20; });
     EXPECT_EQ(Plates(), 20);
+}
+
+TEST_F(MeetingGroundAtServerTest, WhoComesWhileTheSceneLoadsIsThereAndWhoHasGoneAgainIsNot)
+{
+    const OtherPlayer early(server, "u2", "小倩");
+    const OtherPlayer brief(server, "u3", "阿宁");
+    PassTime();
+    StepUntil([] { return GCompMainLogic::IfCanGoIntoPrepareScene().first; });
+    GCompMainLogic::ToPreparationScene();
+    StepUntil([] { return LoadSceneLogic::Loading() == "PrepareGroup"; }, Frame);
+    Sync({{DataSyn::GC_PREPARE_POSITION, R"({"synData":{"u2_1":{"px":4,"py":-2}},"addMembers":["u2_1"]})"}});
+    See("PrepareGroup");
+    StepFor(0.5f);
+    AwaitAnswers();
+    EXPECT_TRUE(IsThere("小倩"));
+
+    Sync({{DataSyn::GC_PREPARE_POSITION, R"({"addMembers":["u3_1"]})"}});
+    AwaitAnswers();
+    EXPECT_TRUE(IsThere("阿宁"));
+    Sync({{DataSyn::GC_PREPARE_POSITION, R"({"removeMembers":["u3_1"]})"},
+          {DataSyn::GC_PREPARE_POSITION, R"({"addMembers":["u3_1"]})"},
+          {DataSyn::GC_PREPARE_POSITION, R"({"removeMembers":["u3_1"]})"}});
+    AwaitAnswers();
+    EXPECT_FALSE(IsThere("阿宁"));
+
+    GroupPrepaerDataMgr::Instance().playerPosition["u3_1"]; // he came and went while the player's line was broken
+    GroupPrepareLogic::Instance().SendEnterPrepareArea({}); // as after each fight
+    AwaitAnswers();
+    EXPECT_FALSE(GroupPrepaerDataMgr::Instance().playerPosition.contains("u3_1"));
 }
 
 TEST_F(MeetingGroundAtServerTest, ThePlayerGetsOutWhateverTheServerSays)

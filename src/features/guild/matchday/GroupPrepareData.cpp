@@ -64,6 +64,10 @@ bool GroupPrepareHolder::Syn(const DataSyn::MsgDataSyn& record)
             UIEventMgr::Raise(SceneGroupPreparEnum::Move, user);
         }
     }
+    for (const std::string& user : info->addMembers)
+    {
+        data.playerPosition.try_emplace(user, PositionInfo::Anywhere()); // unless his place has come with him
+    }
     if (!info->addMembers.empty())
     {
         UIEventMgr::Raise(SceneGroupPreparEnum::AddMember, info->addMembers);

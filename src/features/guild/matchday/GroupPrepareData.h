@@ -65,7 +65,7 @@ public:
     void Add(const groupCompetition::PlayerBaseInfo& player);
 
     bool isInGroupPrepareScene = false;                 // since he asked to be let in
-    std::map<std::string, PositionInfo> playerPosition; // by user
+    std::map<std::string, PositionInfo> playerPosition; // by user; whoever has come since the player did has one
     std::map<std::string, SaloonPlayer> playerData;     // by user
 };
 

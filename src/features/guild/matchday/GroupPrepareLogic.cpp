@@ -79,10 +79,13 @@ void GroupPrepareLogic::SendEnterPrepareArea(Action action, Action onRefusal)
         message,
         [action = std::move(action)](const CommonRspMsg& reply)
         {
+            GroupPrepaerDataMgr& data = GroupPrepaerDataMgr::Instance();
             for (const groupCompetition::PlayerBaseInfo& player : reply.players())
             {
-                GroupPrepaerDataMgr::Instance().Add(player);
+                data.Add(player);
             }
+            // Whoever came and went while his line was broken.
+            std::erase_if(data.playerPosition, [&](const auto& each) { return !data.playerData.contains(each.first); });
             if (action)
             {
                 action();
@@ -141,11 +144,15 @@ void GroupPrepareLogic::SendGetPlayersBaseInfo(const std::vector<std::string>& u
         message,
         [](const CommonRspMsg& reply)
         {
+            GroupPrepaerDataMgr& data = GroupPrepaerDataMgr::Instance();
             std::vector<std::string> known;
             for (const groupCompetition::PlayerBaseInfo& player : reply.players())
             {
-                GroupPrepaerDataMgr::Instance().Add(player);
-                known.push_back(player.userid());
+                if (data.playerPosition.contains(player.userid())) // else he has gone again
+                {
+                    data.Add(player);
+                    known.push_back(player.userid());
+                }
             }
             UIEventMgr::Raise(SceneGroupPreparEnum::RefreshNewMember);
             UIEventMgr::Raise(SceneGroupPreparEnum::AddModelItem, known);

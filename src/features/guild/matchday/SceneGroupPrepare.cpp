@@ -131,6 +131,25 @@ void SceneGroupPrepare::InitModels(SceneObject& plates, SceneObject& bubbles)
         .bubbles = &bubbles};
     m_box = std::make_unique<SaloonBox>(scene, StyleOfMeetingGround());
     RefreshNewMember();
+    AskForNewcomers();
+}
+
+/// Nobody has heard of those who came while the scene was loading.
+void SceneGroupPrepare::AskForNewcomers()
+{
+    const GroupPrepaerDataMgr& data = GroupPrepaerDataMgr::Instance();
+    std::vector<std::string> unknown;
+    for (const auto& [user, place] : data.playerPosition)
+    {
+        if (!data.playerData.contains(user))
+        {
+            unknown.push_back(user);
+        }
+    }
+    if (!unknown.empty())
+    {
+        GroupPrepareLogic::Instance().SendGetPlayersBaseInfo(unknown);
+    }
 }
 
 void SceneGroupPrepare::CreateModel(const SaloonPlayer& player) const

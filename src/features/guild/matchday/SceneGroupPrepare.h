@@ -44,6 +44,7 @@ public:
 private:
     void CreateModel(const SaloonPlayer& player) const;
     void RefreshNewMember() const;
+    static void AskForNewcomers();
     void DeleteMember(const std::vector<std::string>& users) const;
     void OnGetMove(const std::string& user) const;
 
