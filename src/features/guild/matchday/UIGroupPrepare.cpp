@@ -128,7 +128,6 @@ void UIGroupPrepare::OnHideView()
 {
     ShowScene(false);
     CancelCalls(Timer);
-    HideWinLoseEffect();
     MinChatLogic::ResetBigChatViewScale();
 }
 
@@ -283,7 +282,8 @@ void UIGroupPrepare::UpdateTime()
         });
 }
 
-/// The end of the day, once. It stays until the next one is prepared.
+/// The end of the day, once. It stays until the next one is prepared, behind other screens too: whoever was looking for
+/// an enemy sees it when he comes back.
 void UIGroupPrepare::SetWinLoseEffect()
 {
     const std::string winner = GroupPrepareLogic::Instance().WinGroupId();
