@@ -34,13 +34,17 @@ protected:
 
     MatchOverlayTest() { Fight(110101); }
 
-    void Show(const std::string& ours, const std::string& enemies)
+    static void Find(const std::string& ours, const std::string& enemies)
     {
         Sync({{DataSyn::GCompMatchEnemy,
                fmt::format(R"({{"myTeam":{{"members":[{}]}},"enemyTeam":{{"members":[{}]}}}})", ours, enemies)},
               {DataSyn::GCompMember, R"({"score":120,"totalWinTimes":7,"continueWins":2,"maxContinueWins":5})"}});
         GCompMatchBattleSynDataHolder::Instance().SetGroupInfo(
             std::make_shared<MatchGroupInfo>(MatchGroupInfo{"昆仑", "凌霄殿", "1", "2", 35, 20}));
+    }
+    void Show(const std::string& ours, const std::string& enemies)
+    {
+        Find(ours, enemies);
         ShowScreenOf(CopyType::COPY_TYPE_GROUP_COMPETITION);
     }
     static void Push(const std::string& bytes)
@@ -96,6 +100,16 @@ TEST_F(MatchOverlayTest, ATeamSeesHowItsOthersAreDoing)
     StepFor(0.5f);
     EXPECT_EQ(UiDriver::Text("UI_GCompBattle/offset/LeftPanel/Content/CurrentDesc/HightestSteak"), "最高连胜：5");
     Picture("MatchOverlayFigures");
+}
+
+TEST_F(MatchOverlayTest, WhoHasFoughtBeforeTheScreenIsThereIsSeenToHave)
+{
+    Find(Member("u1", "云霄", 100001) + "," + Member(Player().UUID(), "阿福", 100001),
+         Member("e1", "小青", 100002) + "," + Member("e2", "石矶", 100001));
+    Push("08 06 10 01 3a 04 08 00 10 02"); // lost
+    ShowScreenOf(CopyType::COPY_TYPE_GROUP_COMPETITION);
+    EXPECT_TRUE(Shows("LeftHead/Head1/Fail") && Shows("RightHead/Head1/Win"));
+    EXPECT_FLOAT_EQ(Life("LeftHead/Head1"), 0);
 }
 
 TEST_F(MatchOverlayTest, WhoFightsAloneTellsNobodyOfHisLife)

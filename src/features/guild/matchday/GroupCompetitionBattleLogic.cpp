@@ -35,7 +35,8 @@ GroupCompetitionBattleView::Data InitViewData()
                                    .MyHeroInfo = mine.player,
                                    .EnemyHeroInfo = his.player,
                                    .MyPlayerName = mine.playerName,
-                                   .EnemyPlayerName = his.playerName});
+                                   .EnemyPlayerName = his.playerName,
+                                   .Result = ours[i]->battleResult});
         }
     }
     return info;

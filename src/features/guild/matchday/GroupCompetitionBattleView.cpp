@@ -192,6 +192,10 @@ void GroupCompetitionBattleView::ShowPair(Pair& pair, const GroupCompetitionTopH
     pair.id = info->Id;
     ShowHead(pair.teammate, info->MyHeroInfo.get(), info->MyPlayerName);
     ShowHead(pair.enemy, info->EnemyHeroInfo.get(), info->EnemyPlayerName);
+    if (info->Result != groupCompetition::NONE)
+    {
+        ShowResult(pair, info->Result);
+    }
 }
 
 const GroupCompetitionBattleView::Pair* GroupCompetitionBattleView::FindPair(int32_t id) const
@@ -211,23 +215,25 @@ void GroupCompetitionBattleView::UpdateLife(const groupCompetition::GCPushHpInfo
 
 void GroupCompetitionBattleView::UpdateResult(const groupCompetition::GCPushBattleResultRspMsg& push) const
 {
-    const Pair* const pair = FindPair(push.index());
-    if (!pair)
+    if (const Pair* const pair = FindPair(push.index()))
     {
-        return;
+        ShowResult(*pair, static_cast<GCBattleResult>(push.result()));
     }
-    const auto result = static_cast<GCBattleResult>(push.result());
-    pair->teammate.UpdateResult(result);
+}
+
+void GroupCompetitionBattleView::ShowResult(const Pair& pair, GCBattleResult result)
+{
+    pair.teammate.UpdateResult(result);
     if (result != groupCompetition::WIN)
     {
-        pair->teammate.UpdateSliderValue(0);
+        pair.teammate.UpdateSliderValue(0);
     }
     if (result != groupCompetition::LOSE)
     {
-        pair->enemy.UpdateSliderValue(0);
+        pair.enemy.UpdateSliderValue(0);
     }
-    pair->enemy.UpdateResult(Mirrored(result));
-    pair->sign.IsAnimationShow(false);
+    pair.enemy.UpdateResult(Mirrored(result));
+    pair.sign.IsAnimationShow(false);
 }
 
 // --- the guilds, and the player's panel

@@ -28,6 +28,7 @@ struct GroupCompetitionTopHeadInfo
     std::shared_ptr<const ArmyHeroSimple> EnemyHeroInfo;
     std::string MyPlayerName;
     std::string EnemyPlayerName;
+    groupCompetition::GCBattleResult Result{}; // of ours, who may have been quicker than this screen
 };
 
 struct GroupCompetitionBattleInfo
@@ -81,6 +82,7 @@ private:
     const Pair* FindPair(int32_t id) const;
     void UpdateLife(const groupCompetition::GCPushHpInfoRspMsg& life) const;
     void UpdateResult(const groupCompetition::GCPushBattleResultRspMsg& push) const;
+    static void ShowResult(const Pair& pair, groupCompetition::GCBattleResult result);
 
     void ShowGroups(const MatchGroupInfo& groups) const;
     void UploadLife() const;
