@@ -128,6 +128,22 @@ TEST_F(MeetingGroundTest, TheClockCountsDownToTheFights)
     EXPECT_TRUE(Views().IsOnShowing(GCompCountDownView::Id));
 }
 
+TEST_F(MeetingGroundTest, TheCountGoesOnWhileThePhoneIsPutAside)
+{
+    const auto putAside = [](float seconds)
+    {
+        engine::App::SetPaused(true);
+        StepFor(seconds);
+        engine::App::SetPaused(false);
+        StepFor(0.5f);
+    };
+    GCompCountDownLogic::Instance().ShowView(GCompCountDownViewEffect::CDAndGroupFight);
+    putAside(4);
+    EXPECT_EQ(UiDriver::Text("UI_CountDown/offset/TenSecond/Number"), "6");
+    putAside(60);
+    EXPECT_FALSE(Views().IsOnShowing(GCompCountDownView::Id)) << "the fights haven't waited for him";
+}
+
 TEST_F(MeetingGroundTest, TheEndIsToldOnce)
 {
     Picture("MeetingGroundTeams");

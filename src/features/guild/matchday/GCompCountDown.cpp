@@ -2,7 +2,11 @@
 
 #include "core/ScriptOverride.h"
 #include "engine/ui/Label.h"
+#include "functional/TimingEventGenerator.h"
 #include "ui/UIManager.h"
+
+using MultiTasks::TimingController;
+using MultiTasks::TimingEventGenerator;
 
 COMPONENT_TYPE(GCompCountDownView) {}
 
@@ -12,7 +16,6 @@ namespace
 constexpr const char* CountEffect = "offset/TenSecond";
 constexpr const char* GroupFightEffect = "offset/Fx_GroupFight";
 constexpr const char* PersonalFightEffect = "offset/Fx_PersonalFight";
-constexpr const char* Steps = "steps";
 
 } // namespace
 
@@ -28,33 +31,30 @@ void GCompCountDownView::InitViewProperty()
     Property().colliderEvent = [] {};
 }
 
+/// By the wall clock: the fights don't wait for whoever puts his phone aside.
 void GCompCountDownView::OnShowView()
 {
-    constexpr float Counted = 10; // seconds
-    constexpr float Announced = 12;
+    constexpr int32_t Counted = 10; // seconds
+    constexpr int32_t Announced = 2;
 
     HideEffects();
     Find(CountEffect)->SetActive(true);
-    CallRepeatedly(Steps, 0, 1,
-                   [this, left = static_cast<int32_t>(Counted)]() mutable
-                   { Find<Label>("offset/TenSecond/Number")->SetText(std::to_string(left--)); });
-    const bool isForTeams = m_effectType == GCompCountDownViewEffect::CDAndGroupFight;
-    CallLater(
-        Counted,
-        [this, isForTeams]
+    const auto show = [this](const TimingController& clock)
+    {
+        const int32_t left = Counted - clock.getCount();
+        Find<Label>("offset/TenSecond/Number")->SetText(std::to_string(left));
+        if (left == 0)
         {
+            const bool isForTeams = m_effectType == GCompCountDownViewEffect::CDAndGroupFight;
             Find(CountEffect)->SetActive(false);
             Find(isForTeams ? GroupFightEffect : PersonalFightEffect)->SetActive(true);
-        },
-        Steps);
-    CallLater(
-        Announced, [this] { Close(); }, Steps);
-}
-
-void GCompCountDownView::OnHideView()
-{
-    CancelCalls(Steps);
-    HideEffects();
+        }
+        else if (left == -Announced)
+        {
+            Close();
+        }
+    };
+    untilHidden += TimingEventGenerator::Schedule(Counted + Announced, 1, show, true, true);
 }
 
 void GCompCountDownView::HideEffects() const

@@ -25,7 +25,7 @@ private:
     void InitViewProperty() override;
     void InitData(const ViewData& data) override { m_effectType = Read<Data>(data); }
     void OnShowView() override;
-    void OnHideView() override;
+    void OnHideView() override { HideEffects(); }
     void HideEffects() const;
 
     GCompCountDownViewEffect m_effectType{};
