@@ -112,7 +112,8 @@ void TellLive(Player& player, const GCompMatchData& match)
 /// As long as he watches it.
 void TellLiveLater(Player& player)
 {
-    if (std::exchange(player.states.Get<CompetitionWatch>().isFollowed, true))
+    CompetitionWatch& watch = player.states.Get<CompetitionWatch>();
+    if (watch.matchId == 0 || std::exchange(watch.isFollowed, true))
     {
         return;
     }
@@ -144,10 +145,7 @@ void Watch(Player& player, const CommonGetDataReqMsg& request, CommonGetDataRspM
     watch.matchId = request.reqtype() == groupCompetition::LiveMsg ? match->matchId : 0;
     watch.toldUntil = static_cast<int64_t>(request.livepara().latesttime());
     TellLive(player, *match);
-    if (watch.matchId != 0)
-    {
-        TellLiveLater(player);
-    }
+    TellLiveLater(player);
 }
 
 // --- rankings
@@ -356,6 +354,7 @@ void AnswerData(Player& player, const CommonGetDataReqMsg& request, CommonGetDat
 void AddCompetitionData(Services& services)
 {
     services.Add(MsgDef::MSG_GROUP_COMPETITION_GET_DATA, AnswerData);
+    services.onEntry.push_back(TellLiveLater); // he may still watch when he has lost his connection
     services.onSettle.push_back(
         [](Player& player)
         {

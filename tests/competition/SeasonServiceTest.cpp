@@ -235,6 +235,24 @@ TEST_F(SeasonServiceTest, WhoLeavesAMatchAndComesBackFollowsItOnce)
     EXPECT_EQ(waiting, 1);
 }
 
+TEST_F(SeasonServiceTest, WhoLosesHisConnectionFollowsHisMatchAgainAfterwards)
+{
+    Type("1", "2");
+    std::vector<std::function<void()>> later;
+    world.after = [&later](std::chrono::milliseconds, const std::function<void()>& work) { later.push_back(work); };
+    CommonGetDataReqMsg watch;
+    watch.set_reqtype(groupCompetition::LiveMsg);
+    watch.mutable_livepara()->set_matchid(static_cast<uint32_t>(Bracket().matchId));
+    Get(watch);
+    ASSERT_EQ(later.size(), 1U);
+    player.session.reset();
+    later[0]();
+    EXPECT_EQ(later.size(), 1U) << "nobody is there to be told";
+    PlayAs(player);
+    Get(groupCompetition::GetMatchView);
+    EXPECT_EQ(later.size(), 2U);
+}
+
 TEST_F(SeasonServiceTest, GuildsThatComeAndGoChangeNobodysEnemies)
 {
     Player& founder = world.AddPlayer(world.AddAccount("b", "1"), 1, "阿寿", 1, 20);
