@@ -22,6 +22,7 @@
 #include "support/ReplacedMethods.h"
 #include "support/ServerTest.h"
 #include "ui/View.h"
+#include "vip/VipLogic.h"
 
 #include <fmt/format.h>
 #include <gmock/gmock.h>
@@ -531,6 +532,28 @@ TEST_F(BattleTowerAtServerTest, TheMainWindowHearsOfMoreResets)
     StepUntil([] { return Player().Vip() == 11; });
     StepFor(0.2f);
     EXPECT_THAT(Requests(), IsEmpty()) << "nobody looks";
+}
+
+TEST_F(BattleTowerAtServerTest, ResetsThatCameBehindAnotherScreenAreThereOnReturn)
+{
+    OpenTower();
+    for (const int32_t vip : {10, 11})
+    {
+        const int32_t resets = MainView().leftresettimes();
+        VipLogic::ShowView(eChargeEntranceType::Tips);
+        StepUntil([] { return Views().IsOnShowing(ViewID::Vip); });
+        AtServer([vip](LocalServer::Player& player) { player.SetVip(vip); });
+        StepUntil([vip] { return Player().Vip() == vip; });
+        Requests();
+        Views().CloseView(ViewID::VipUpgrade); // which tells of it
+        UiDriver::Click("UI_Vip/offset/BtnClose");
+        StepFor(0.5f);
+        WaitForReplies();
+        EXPECT_EQ(MainView().leftresettimes(), resets + 1);
+        EXPECT_EQ(std::ranges::count(Requests(), "08 01"), 1);
+        Logic::ShowChallengeView(); // the same from there
+        StepFor(0.5f);
+    }
 }
 
 TEST_F(BattleTowerAtServerTest, AFightWithoutAStartLeadsBackToTheCity)

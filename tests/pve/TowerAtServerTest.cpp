@@ -19,6 +19,7 @@
 #include "pve/tower/UITowerView.h"
 #include "support/BattleDriver.h"
 #include "support/ServerTest.h"
+#include "vip/VipLogic.h"
 
 using battle::HurtValue;
 
@@ -155,6 +156,21 @@ TEST_F(TowerAtServerTest, TheFallenStayAwayUntilTheClimbBeginsAnew)
     StepUntil([] { return UiDriver::IsShown("UI_RewardInfo"); });
     EXPECT_TRUE(TowerMgr::Instance().isGetAwardByTowerId(0));
     EXPECT_NE(UiDriver::Text(coins), before) << "the floor has paid";
+}
+
+TEST_F(TowerAtServerTest, ItCountsTheResetsThatVipHasBroughtMeanwhile)
+{
+    const auto resets = [] { return std::stoi(UiDriver::Text("UI_Tower/toolPanel/Chongzhi/resetTimes")); };
+    Open();
+    const int32_t before = resets();
+    VipLogic::ShowView(eChargeEntranceType::Tips);
+    StepUntil([] { return Views().IsOnShowing(ViewID::Vip); });
+    AtServer([](LocalServer::Player& player) { player.SetVip(10); });
+    StepUntil([] { return Player().Vip() == 10; });
+    Views().CloseView(ViewID::VipUpgrade); // which tells of it
+    UiDriver::Click("UI_Vip/offset/BtnClose");
+    StepFor(0.5f);
+    EXPECT_GT(resets(), before);
 }
 
 TEST_F(TowerAtServerTest, ALostFightLeadsBackToATiredHolder)

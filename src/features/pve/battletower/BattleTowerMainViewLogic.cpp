@@ -7,7 +7,6 @@
 #include "navigation/RedPointManager.h"
 #include "playerdata/OpenLevelLimitHelper.h"
 #include "playerdata/PrivilegeDataMgr.h"
-#include "playerdata/PrivilegeHelperExt.h"
 #include "protocol/BattleTowerServer/BattleTowerServer.pb.h"
 #include "protocol/Privilege/Privilege.pb.h"
 #include "pve/battletower/BattleTowerDataMgr.h"
@@ -27,11 +26,9 @@
 #include "ui/UIMsgBox.h"
 #include "ui/UIMsgTips.h"
 #include "util/CodeText.h"
-#include "util/Numbers.h"
 
 #include <algorithm>
 #include <memory>
-#include <optional>
 #include <utility>
 
 using namespace BattleTowerServer;
@@ -47,6 +44,7 @@ struct ControllerState
 {
     RemovalActions cancelTimeOut;    // of a page of friends
     RemovalActions cancelPrivileges; // while the main window is shown
+    int32_t mostResets = 0;          // that his privileges allowed when the server was last asked
 };
 
 ControllerState& State()
@@ -76,27 +74,28 @@ void ShowHotPointOfChests(View& view)
                                                  { view->UpdateHotPoint(node.IsShow()); });
 }
 
-/// The VIP level may have brought more resets.
+int32_t MostResets()
+{
+    bool isEnabled = false;
+    return PrivilegeDataMgr::GetIntVal(Privilege::maxResetCount, isEnabled);
+}
+
+/// The VIP level may have brought more, also behind another screen.
+void RefreshIfResetsGrew()
+{
+    const int32_t most = MostResets();
+    if (std::exchange(State().mostResets, most) < most)
+    {
+        NetMsg_BattleTower::ReqMainViewData({}, [](ERequestType, int32_t, const std::string&) {});
+    }
+}
+
 void RefreshWhenResetsGrow(UIBattleTowerMainView& view)
 {
-    const auto countIn = [](const PrivilegeDataMgr::Property& record) -> std::optional<int32_t>
-    {
-        const auto* const value = PrivilegeHelperExt::GetPrivilegeValue(record.get(), Privilege::maxResetCount);
-        return value ? std::optional(ParseInt(value->value())) : std::nullopt;
-    };
+    RefreshIfResetsGrew();
     RemovalActions& cancel = State().cancelPrivileges;
     cancel.Run();
-    cancel += PrivilegeDataMgr::pveData().Subscribe(
-        [countIn](const PrivilegeDataMgr::Property& record)
-        {
-            const PrivilegeDataMgr::Property before = PrivilegeDataMgr::pveData().Sample();
-            const auto most = countIn(record);
-            const bool isMore = most && *most > std::max(countIn(before).value_or(0), 0);
-            if (record && (!before || isMore))
-            {
-                NetMsg_BattleTower::ReqMainViewData({}, [](ERequestType, int32_t, const std::string&) {});
-            }
-        });
+    cancel += PrivilegeDataMgr::pveData().Subscribe([](const PrivilegeDataMgr::Property&) { RefreshIfResetsGrew(); });
     view.OnHide.Subscribe([] { State().cancelPrivileges.Run(); });
 }
 
@@ -122,6 +121,7 @@ void Logic::ShowBattleTowerMainView()
         []
         {
             BattleTowerSweepLogic::FollowData();
+            State().mostResets = MostResets();
             UIBattleTowerMainView::Show(Tower::Instance().DataStream(), InitMainView);
             RefreshLuckData();
         });
@@ -259,6 +259,7 @@ void Logic::InitIntoView(UIBattleTowerMainIntoView& view)
     view.OnresetBtnClick.Subscribe([] { ResetLogic(true); });
     view.OnchestBtnClick.Subscribe(OpenChestLogic);
     view.OnstrategyBtnClick.Subscribe(ShowStrategies);
+    RefreshIfResetsGrew();
     CheckAllRewards();
     ShowHotPointOfChests(view);
 }

@@ -72,6 +72,7 @@ void UITowerView::InitData(const ViewData& data)
 void UITowerView::OnShowView()
 {
     refreshTowerCoin();
+    ShowResetsLeft(); // another screen may have brought a VIP level
 }
 
 void UITowerView::reFreshView(const Data& data)
@@ -82,9 +83,17 @@ void UITowerView::reFreshView(const Data& data)
     }
     m_towerData = data;
     towerLayer->SetTowerData(data);
-    int32_t most = 0;
-    PrivilegeDataMgr::CheckCnt(Privilege::arrayMaxResetCnt, data->refreshtimes(), most, false);
-    resetLabel->SetText(std::to_string(std::max(most - data->refreshtimes(), 0)));
+    ShowResetsLeft();
+}
+
+void UITowerView::ShowResetsLeft()
+{
+    if (m_towerData)
+    {
+        int32_t most = 0;
+        PrivilegeDataMgr::CheckCnt(Privilege::arrayMaxResetCnt, m_towerData->refreshtimes(), most, false);
+        resetLabel->SetText(std::to_string(std::max(most - m_towerData->refreshtimes(), 0)));
+    }
 }
 
 void UITowerView::refreshTowerCoin()

@@ -32,6 +32,7 @@ private:
     void InitData(const ViewData& data) override;
     void OnShowView() override;
 
+    void ShowResetsLeft();
     void AskForReset();
     void Leave();
 
