@@ -1,4 +1,5 @@
 #include "chat/PrivateChatData.h"
+#include "engine/scene/Scene.h"
 #include "localserver/services/TeamBattleTeams.h"
 #include "net/DataSynHelper.h"
 #include "playerdata/tagPlayerData.h"
@@ -222,6 +223,19 @@ TEST_F(TeamBattleRoomTest, WhoLosesHisTeamBehindTheLineupFindsNoRoom)
     Picture("TeamRoomGone");
     EXPECT_FALSE(Views().IsOnShowing(ViewID::UI_TeamBattleTeamView));
     EXPECT_TRUE(Views().IsOnShowing(ViewID::UI_MainViewNew));
+}
+
+TEST_F(TeamBattleRoomTest, NobodyIsCalledFromHisLineupIntoTheRoomBehindIt)
+{
+    engine::Scene::Load("MainCitynew"); // boxes are shown only there
+    StepFor(0.5f);
+    Enter();
+    UiDriver::Click(Room + "BtnList/BtnArray");
+    StepFor(1);
+    FillTeam();
+    StepFor(0.5f);
+    EXPECT_TRUE(Views().IsOnShowing(ViewID::EmbattleView));
+    EXPECT_FALSE(UiDriver::IsShown("UI_MsgBox"));
 }
 
 TEST_F(TeamBattleRoomTest, AMembersCardTellsOfHisArmy)

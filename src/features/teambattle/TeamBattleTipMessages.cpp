@@ -70,6 +70,15 @@ bool CanAccept(const TBTipsInfo& tip)
                              : TimeUtil::GetServerTime() - tip.m_InviteTime < Longest;
 }
 
+/// In his team's room, or in the lineup that he has opened there.
+bool IsInRoom()
+{
+    const UIManager& views = UIManager::Instance();
+    const View* const lineup = views.IsOnShowing(ViewID::EmbattleView) ? views.GetView(ViewID::EmbattleView) : nullptr;
+    return views.IsOnShowing(ViewID::UI_TeamBattleTeamView) ||
+           (lineup && lineup->PreViewID() == ViewID::UI_TeamBattleTeamView);
+}
+
 } // namespace
 
 void TeamBattleTipMessages::InitEvent()
@@ -135,11 +144,11 @@ void TeamBattleTipMessages::RemoveMessage(const TBTipsInfo& tip)
 
 void TeamBattleTipMessages::CheckAndShowMessage()
 {
-    const UIManager& views = UIManager::Instance();
-    if (views.IsOnShowing(ViewID::UI_TeamBattleTeamView))
+    if (IsInRoom())
     {
-        return ClearData(); // he is in his team's room
+        return ClearData();
     }
+    const UIManager& views = UIManager::Instance();
     if (!views.IsOnShowing(ViewID::UI_loading) && SceneHelper::IsInMainScene() && !views.IsOnShowing(UIMsgBox::Id))
     {
         ShowMessageTips();
