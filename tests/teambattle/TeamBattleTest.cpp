@@ -252,6 +252,35 @@ TEST_F(TeamBattleTest, TheWinTellsWhatEachArmyHasDone)
     StepUntil([] { return SceneHelper::IsInMainScene(); });
 }
 
+TEST_F(TeamBattleTest, TheWinShowsTheArmiesOfATeamThatHasEnded)
+{
+    Found();
+    FillTeam();
+    const std::string team = TBTeamItemHolder::Instance().get()->teamID;
+    TeamBattleModulesData::Instance().SetModuleBossId("1", 1, team, "309001");
+    TeamBattleEntry::BeginFight();
+    ASSERT_TRUE(driver.StepUntil("IN_BATTLE"));
+    AtServer(
+        [](LocalServer::Player& player) // a mate wins both waves, which ends the team
+        {
+            localserver::WinWave(player.world, *localserver::TeamOf(player));
+            localserver::WinWave(player.world, *localserver::TeamOf(player));
+        });
+    StepUntil([] { return TeamSize() == 0; }, Frame);
+    for (const char* const next : {"IN_BATTLE", "IN_BATTLE", "WIN"})
+    {
+        BattleDriver::Fell(ePlayerCamp::Enemy);
+        ASSERT_TRUE(driver.StepUntil(next));
+    }
+    StepUntil([] { return Views().IsOnShowing(ViewID::UI_TeamBattleWinView); }, Frame);
+    StepFor(4);
+    for (const char* const member : {"0", "1", "2"})
+    {
+        EXPECT_TRUE(UiDriver::IsShown("UI_TeamBattleWin/Win/HeroList/Part_TeamWin_" + std::string(member) +
+                                      "/detail/hurtValue"));
+    }
+}
+
 TEST_F(TeamBattleTest, WhoAcceptsTwiceIsLedIntoHisTeam)
 {
     Found();

@@ -31,6 +31,7 @@ public:
     struct OwnArmy
     {
         std::shared_ptr<ArmyInfo> army;
+        std::string userID = {}; // whose it is, also when he has left the team
         bool dead = false;
     };
 

@@ -110,7 +110,7 @@ OwnArmies TeamBattleEntry::InOrderOfMembers(const std::vector<std::shared_ptr<Ar
                                  });
         if (army != armies.end())
         {
-            own.push_back({*army});
+            own.push_back({.army = *army, .userID = member->userID});
         }
     }
     return own;

@@ -143,7 +143,7 @@ void TeamBattleFightView::SetSelfRoleInfo(const TeamBattleBattleViewData& info)
 
 void TeamBattleFightView::ShowMember(size_t place, const TeamBattleBattleViewData& info, size_t army)
 {
-    const auto& [member, isDead] = info.OwnerArmy()[army];
+    const auto& [member, userId, isDead] = info.OwnerArmy()[army];
     const RoleBaseInfo role =
         member->player && member->player->roleBaseInfo ? *member->player->roleBaseInfo : RoleBaseInfo();
     const std::string slot = MemberPaths[place];

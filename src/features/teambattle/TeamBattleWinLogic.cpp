@@ -9,7 +9,6 @@
 #include "protocol/FriendService/FriendService.pb.h"
 #include "social/friends/NetMsg_Friend.h"
 #include "teambattle/NetMsg_TeamBatlle.h"
-#include "teambattle/TBTeamItemHolder.h"
 #include "teambattle/TeamBattleBattleViewData.h"
 #include "teambattle/TeamBattleExchangeLogic.h"
 #include "teambattle/TeamBattleFightView.h"
@@ -31,7 +30,7 @@ void TeamBattleWinLogic::TeamBattleResult(bool isWin, int32_t restTime)
 void TeamBattleWinLogic::Show()
 {
     SCRIPT_OVERRIDE("TeamBattleWinLogic", "Show");
-    Instance().SetViewData(); // while the team is there: it ends with its last wave
+    Instance().SetViewData();
     const auto open = [isOpen = std::make_shared<bool>()](const FriendService::FriendResponse& friends)
     {
         if (!std::exchange(*isOpen, true))
@@ -63,14 +62,6 @@ std::map<std::string, int32_t> TeamBattleWinLogic::GetBattleHurtValue()
 
 void TeamBattleWinLogic::SetViewData()
 {
-    std::map<std::string, std::string> users; // by the id of the army's player
-    if (const auto team = TBTeamItemHolder::Instance().get())
-    {
-        for (const auto& member : team->teamMembers)
-        {
-            users[member->PlayerId()] = member->userID;
-        }
-    }
     const auto damage = GetBattleHurtValue();
     const auto damageOf = [&damage](const std::shared_ptr<ArmyHero>& fighter)
     {
@@ -79,21 +70,16 @@ void TeamBattleWinLogic::SetViewData()
     };
     const auto* const screen = UIManager::Instance().GetView<TeamBattleFightView>();
     m_ownerArmy.clear();
-    for (const auto& [army, isDead] : TeamBattleBattleViewData::Instance().OwnerArmy())
+    for (const auto& [army, userId, isDead] : TeamBattleBattleViewData::Instance().OwnerArmy())
     {
-        const std::string& player = army->player->roleBaseInfo->id;
-        if (!users.contains(player))
-        {
-            continue;
-        }
-        TeamBattleArmyWinDetail member{
-            .curArmy = army, .userID = users.at(player), .hurtValue = damageOf(army->player)};
+        TeamBattleArmyWinDetail member{.curArmy = army, .userID = userId, .hurtValue = damageOf(army->player)};
         for (const auto& hero : army->heroList)
         {
             member.hurtValue += damageOf(hero);
         }
         member.isMe = member.userID == GameData::GetMainRoleUserIDbyDataHolder();
-        member.isInvite = !member.isMe && screen && screen->GetCurInviteState().contains(player);
+        member.isInvite =
+            !member.isMe && screen && screen->GetCurInviteState().contains(army->player->roleBaseInfo->id);
         m_ownerArmy.push_back(std::move(member));
     }
 }
