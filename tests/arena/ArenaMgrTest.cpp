@@ -6,6 +6,7 @@
 #include "arena/UIArena.h"
 #include "battle/hud/HurtInfoView.h"
 #include "core/UIEventMgr.h"
+#include "engine/App.h"
 #include "engine/ui/Slider.h"
 #include "protocol/ArenaService/ArenaService.pb.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
@@ -69,6 +70,23 @@ TEST_F(ArenaMgrTest, TheWaitCountsDownToTheNextChallenge)
     EXPECT_EQ(shown, (std::vector<std::string>{"00:03", "00:03", "00:02", "00:01", "无"}));
     EXPECT_EQ(button(), "换一批");
     EXPECT_EQ(UiDriver::Text("UI_Arena/BtnLeft/ZhuangShi/Label"), "0");
+}
+
+TEST_F(ArenaMgrTest, TheWaitGoesOnWhileThePhoneIsPutAside)
+{
+    Reply(Arena(2, 90));
+    Open();
+    const auto putAside = [](float seconds)
+    {
+        engine::App::SetPaused(true);
+        StepFor(seconds);
+        engine::App::SetPaused(false);
+        StepFor(1.5f);
+    };
+    putAside(60);
+    EXPECT_EQ(UiDriver::Text("UI_Arena/BtnLeft/CdTime"), "00:30");
+    putAside(60);
+    EXPECT_EQ(UiDriver::Text("UI_Arena/BtnLeft/BtnReset/Label"), "换一批");
 }
 
 TEST_F(ArenaMgrTest, NewRivalsComeWithHisPresentPlace)

@@ -1,3 +1,4 @@
+#include "engine/App.h"
 #include "engine/scene/Scene.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/Widget.h"
@@ -146,6 +147,24 @@ TEST_F(RandomBossTest, TheListIsFetchedAnewWhenABossEscapes)
     EXPECT_EQ(refreshes, 1) << "asking at once would never end";
     StepFor(5);
     EXPECT_EQ(refreshes, 2);
+}
+
+TEST_F(RandomBossTest, ABossDoesntWaitForAPhoneThatIsPutAside)
+{
+    Bosses({{.id = "b", .escape = Now + 100 * SecondMillis}});
+    Open();
+    const auto putAside = [](float seconds)
+    {
+        engine::App::SetPaused(true);
+        StepFor(seconds);
+        engine::App::SetPaused(false);
+        StepFor(1.5f);
+    };
+    putAside(50);
+    EXPECT_EQ(Text(0, "terminatorName"), "00:00:48后离开");
+    EXPECT_EQ(refreshes, 0);
+    putAside(50);
+    EXPECT_EQ(refreshes, 1);
 }
 
 TEST_F(RandomBossTest, WhoHasUsedUpHisFightsIsTold)

@@ -10,7 +10,7 @@
 #include "battle/hud/HurtInfoView.h"
 #include "core/UIEventMgr.h"
 #include "engine/base/Log.h"
-#include "functional/AsynUITask.h"
+#include "functional/RealTimeCounter.h"
 #include "items/rewards/ShowRewardLogic.h"
 #include "net/BaseTask.h"
 #include "playerdata/GameData.h"
@@ -29,6 +29,7 @@
 #include "util/Format.h"
 #include "util/GameTypes.h"
 #include "util/Numbers.h"
+#include "util/TimeUtil.h"
 
 #include <algorithm>
 #include <utility>
@@ -249,7 +250,7 @@ void ArenaMgr::RunTimer()
     mainArenaAction();
     if (m_MyArenaData && m_MyArenaData->remaincount() > 0 && m_MyArenaData->cdtime() > 0)
     {
-        mainArenaAction = MultiTasks::AsynUITask::Run(1.0f, [this] { Tick(); });
+        mainArenaAction = MultiTasks::RealTimeCounter::Subscribe([this] { Tick(); }, TimeUtil::ONE_SECOND_MILLIS);
     }
 }
 
@@ -264,10 +265,10 @@ void ArenaMgr::Tick()
     }
     if (seconds > 0)
     {
-        m_MyArenaData->set_cdtime(seconds - 1);
-        mainArenaAction = MultiTasks::AsynUITask::Run(1.0f, [this] { Tick(); });
+        return m_MyArenaData->set_cdtime(seconds - 1);
     }
-    else if (view)
+    mainArenaAction();
+    if (view)
     {
         view->RefreshOprationBtnAndConsumeLabel();
     }

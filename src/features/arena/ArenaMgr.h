@@ -111,6 +111,6 @@ private:
     int32_t resetcost = 0;
     int32_t buyTimesCost = 0;
     int32_t buyTimes = 0;
-    RemovalAction mainArenaAction; // the next tick
+    RemovalAction mainArenaAction; // ends the wait's ticks
     RemovalActions unsubscribeShowBattleResult;
 };

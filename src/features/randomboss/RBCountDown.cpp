@@ -1,20 +1,24 @@
 #include "randomboss/RBCountDown.h"
 
 #include "engine/scene/Component.h"
+#include "engine/time/Clock.h"
+
+#include <cmath>
 
 void RBCountDown::Start(engine::Component& owner, const std::string& name, float seconds, float last,
                         std::function<void(int32_t)> show, std::function<void()> end)
 {
     show(static_cast<int32_t>(seconds));
     owner.CallRepeatedly(name, 1, 1,
-                         [&owner, name, last, show, end = std::move(end), left = seconds - 1]() mutable
+                         [&owner, name, seconds, last, show, end = std::move(end), start = engine::Clock::RealTime()]
                          {
+                             // No call comes while the phone is put aside.
+                             const float left = seconds - std::round(engine::Clock::RealTime() - start);
                              if (left >= last)
                              {
                                  show(static_cast<int32_t>(left));
-                                 left -= 1;
                              }
-                             if (left < last)
+                             if (left - 1 < last)
                              {
                                  const auto onEnd = end; // ends with the calls
                                  owner.CancelCalls(name);
