@@ -191,6 +191,21 @@ TEST_F(ChallengeScreenTest, AnEnemyIsLookedAtBeforeTheFight)
     EXPECT_EQ(UnendingWarLogic::Instance().GetCurDungeonKey(), "203_2");
 }
 
+TEST_F(ChallengeScreenTest, WhoWasInTheLineupWhenTheBoatCameFindsTheWayBack)
+{
+    Sync({Chapter(2, ThreeDungeons())});
+    Enter();
+    StepFor(1.5f);
+    ClickEnemy("kunnan");
+    UiDriver::Click("UI_PlayerMessage/offset/EnterMercConfig");
+    StepFor(0.5f);
+    ASSERT_TRUE(Views().IsOnShowing(ViewID::EmbattleView));
+    Views().ReturnView();
+    StepFor(3);
+    EXPECT_TRUE(UiDriver::IsShown("UI_MagicFamChallenge/offset/Btn_Back"));
+    EXPECT_TRUE(UiDriver::IsShown(Item(1, "Btn_Challenge")));
+}
+
 TEST_F(ChallengeScreenTest, TheLastOneStandsAlone)
 {
     Sync({Chapter(2, Dungeon("208_3", "309001_1", 60000))});

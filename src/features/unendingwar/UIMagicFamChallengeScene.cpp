@@ -57,6 +57,10 @@ UIMagicFamChallengeScene::UIMagicFamChallengeScene(SceneObject& root, UIMagicFam
     {
         part->object = UIUtility::Find(root, part->group);
         part->animator = root.Get<Animator>(part->animated);
+        if (part->animator)
+        {
+            part->animator->keepState = true; // the lineup may hide the screen while they move
+        }
     }
     HideAllParts();
     SceneObjectExtension::AddUICamera(root.Get<engine::Camera>(m_camera.animated));
