@@ -5,6 +5,7 @@
 #include "battle/units/PlayerMgr.h"
 #include "campaign/CopyDataMgr.h"
 #include "story/assist/PlotSupport.h"
+#include "support/HudFight.h"
 #include "tables/plot/PlotTables.h"
 
 /// The third wave of level 110103, or another one.
@@ -91,4 +92,22 @@ TEST_F(AssistTest, OthersStandAsideForAHelperAndComeBack)
     EXPECT_EQ(Count(battle.units), 2u);
     EXPECT_EQ(battle.units.GetPlayerList()[1], &hero);
     EXPECT_EQ(battle.units.PlayerDeadCount(), 0);
+}
+
+/// His plot brings the battle's screen back in the same frame, and ends.
+TEST_F(HudFight, AHelpersBannerStaysForItsTime)
+{
+    Fight(110103);
+    ASSERT_TRUE(PlotPlayMgr::Instance().StartPlay("110103_help"));
+    while (PlotPlayMgr::Instance().IsPlaying())
+    {
+        StepFor(0.5f);
+        UiDriver::ClickAt({300, 100}); // on to the next line
+    }
+    StepFor(1);
+    Picture("HelpersBanner");
+    EXPECT_TRUE(UiDriver::IsShown("UI_AssistEnter"));
+    StepFor(1);
+    EXPECT_FALSE(UiDriver::IsShown("UI_AssistEnter"));
+    EXPECT_TRUE(UiDriver::IsShown("UI_BattleNormal"));
 }

@@ -119,6 +119,24 @@ TEST_F(PlotTest, AScreenThatOpensHidesNoLine)
     EXPECT_FALSE(SceneObject::Find("UI_Battle_Say_Left") || SceneObject::Find("UI_DynamicText"));
 }
 
+TEST_F(PlotTest, ALineInABattleTakesThePlaceOfTheLastPlots)
+{
+    const auto say = [](const char* text)
+    {
+        return fmt::format(R"([{{"stepId":1,"actionType":23,"isInstant":false,"leftModelType":1,
+            "leftModelId":201001,"leftSayText":"{}","showTime":3000}},{{"stepId":2,"actionType":103}}])",
+                           text);
+    };
+    ASSERT_TRUE(Play(say("one")));
+    StepFor(1);
+    UiDriver::Click("PART_SkipBtn/SkipBtn");
+    ASSERT_TRUE(Play(say("two")));
+    StepFor(1);
+    EXPECT_EQ(UiDriver::Text("UI_Battle_Say_Left/offset/Say"), "two");
+    StepFor(3);
+    EXPECT_FALSE(Plots().IsPlaying());
+}
+
 TEST_F(PlotTest, WhoSkipsAPlotHearsNoMoreOfIt)
 {
     for (const auto& [step, line] :

@@ -7,6 +7,8 @@
 #include "ui/UIManager.h"
 #include "util/Numbers.h"
 
+#include <utility>
+
 COMPONENT_TYPE(UIAssistEnterView) {}
 
 void AssistEnterLogic::ShowView(const PlotCfg& cfg)
@@ -24,10 +26,26 @@ void UIAssistEnterView::InitViewProperty()
 
 void UIAssistEnterView::InitData(const ViewData& data)
 {
-    const auto [head, name, seconds] = Read<Data>(data);
+    m_hidden.Forget();
+    m_banner = Read<Data>(data);
+    const auto& [head, name, seconds] = *m_banner;
     UITextureExtension::LoadTexture(Find<Picture>("offset/icon"), head, head, true);
     auto* const nameSprite = Find<Sprite>("offset/name");
     nameSprite->SetSpriteName(name);
     nameSprite->MakePixelPerfect();
-    untilHidden += MultiTasks::AsynUITask::Run(seconds, [this] { Close(); });
+    untilHidden += MultiTasks::AsynUITask::Run(seconds,
+                                               [this]
+                                               {
+                                                   m_banner.reset();
+                                                   Close();
+                                               });
+}
+
+/// The next step of the plot may bring the battle's screen back, which hides the others.
+void UIAssistEnterView::OnHideView()
+{
+    if (const auto banner = std::exchange(m_banner, std::nullopt))
+    {
+        m_hidden.Keep([banner] { UIManager::Instance().ShowView<UIAssistEnterView>({.data = *banner}); });
+    }
 }

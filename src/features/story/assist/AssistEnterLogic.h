@@ -1,8 +1,10 @@
 #pragma once
 
 #include "story/PlotCfg.h"
+#include "story/views/HiddenLine.h"
 #include "ui/UIBaseView.h"
 
+#include <optional>
 #include <string>
 #include <tuple>
 
@@ -25,4 +27,9 @@ public:
 private:
     void InitViewProperty() override;
     void InitData(const ViewData& data) override;
+    void OnHideView() override;
+    void ViewWillDestroy() override { m_hidden.Forget(); }
+
+    std::optional<Data> m_banner; // until its time is over
+    HiddenLine m_hidden;
 };

@@ -79,6 +79,10 @@ void UIPlotBattleSayView::InitViewProperty()
 void UIPlotBattleSayView::InitData(const ViewData& data)
 {
     std::tie(cacheData, closeAct) = Read<Data>(data);
+    if (IsOnShowing())
+    {
+        OnShowView(); // in place of the last plot's line: nobody shows the view anew
+    }
 }
 
 void UIPlotBattleSayView::OnShowView()
