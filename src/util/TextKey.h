@@ -499,7 +499,7 @@ enum class TextKey : int32_t
     JoinGuildForDungeon = 564,
     AskToResetChapter = 565,
     OnlyLeadersReset = 566,
-    SuppliesOwned = 567,
+    TooFewSuppliesOwned = 567,
     SuppliesNeeded = 568,
     ChapterIsPassed = 569,
     ManageChapter = 570,

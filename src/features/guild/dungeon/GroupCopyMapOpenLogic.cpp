@@ -46,7 +46,7 @@ int32_t Supplies()
 
 void TellTooFew(int32_t supplies, int32_t cost)
 {
-    UIMsgTips::ShowText(Text(TextKey::SuppliesOwned) + std::to_string(supplies) + Text(TextKey::SuppliesNeeded) +
+    UIMsgTips::ShowText(Text(TextKey::TooFewSuppliesOwned) + std::to_string(supplies) + Text(TextKey::SuppliesNeeded) +
                         std::to_string(cost));
 }
 
