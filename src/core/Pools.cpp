@@ -2,6 +2,7 @@
 
 #include "core/AssetManager.h"
 #include "core/ReusableComponent.h"
+#include "engine/anim/Animator.h"
 #include "engine/assets/Pool.h"
 #include "engine/scene/Collider.h"
 #include "engine/scene/SceneObject.h"
@@ -127,6 +128,11 @@ SceneObject* Pools::CreateFromModelPool(const std::string& assetPath, SceneObjec
         if (auto* collider = object->Get<engine::BoxCollider>())
         {
             collider->SetEnabled(true);
+        }
+        if (auto* animator = object->Get<engine::Animator>())
+        {
+            animator->keepState = true; // nobody asks for its pose again when another window has hidden it
+            animator->SetController(animator->Controller()); // whatever it did before
         }
     }
     return object;

@@ -30,7 +30,7 @@ void Preload(PoolType type, const std::string& assetPath, int32_t amount = 0, bo
 
 /// Active, at its parent's origin and in its parent's layer. A widget lies in front of what its parent has so far.
 engine::SceneObject* CreateFromCommonPool(const std::string& assetPath, engine::SceneObject* parent = nullptr);
-/// The same, with its collider on.
+/// The same, with its collider on and in its default pose. It keeps the pose that it is asked for while it is hidden.
 engine::SceneObject* CreateFromModelPool(const std::string& assetPath, engine::SceneObject* parent = nullptr);
 /// Reset, it is like the first. Else it keeps the place and layer that it had when it was given back, and is active
 /// only if asked for.

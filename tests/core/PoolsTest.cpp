@@ -2,6 +2,7 @@
 
 #include "core/ReusableComponent.h"
 #include "core/SceneObjectCache.h"
+#include "engine/anim/Animator.h"
 #include "engine/scene/Collider.h"
 #include "engine/scene/SceneObject.h"
 #include "support/EngineTest.h"
@@ -38,7 +39,7 @@ protected:
     {
         engine::ComponentType::Register(PooledWidget::StaticType());
         PackedAssets::Pack({{Icon, R"(<Object name="Icon" position="1,2,3" scale="2,2,2">
-                                          <BoxCollider enabled="false"/><PooledWidget/><Object name="Below"/>
+                                          <BoxCollider enabled="false"/><Animator/><PooledWidget/><Object name="Below"/>
                                       </Object>)"}});
     }
     ~PoolsTest() override { Pools::ClearAllPool(); }
@@ -99,6 +100,32 @@ TEST_F(PoolsTest, ModelsRestFarAwayAndStrangersAreDestroyed)
     EXPECT_TRUE(model);
     EXPECT_FALSE(stranger);
     Pools::DeleteFromModelPool(nullptr);
+}
+
+TEST_F(PoolsTest, AModelKeepsItsPoseWhileItIsHidden)
+{
+    const Ref<engine::AnimatorController> controller = new engine::AnimatorController;
+    controller->layers = {{{{"stand", 1, true, {}}, {"idle", 1, true, {}}}, "stand"}};
+    parent->SetActive(false);
+    SceneObject* const model = Pools::CreateFromModelPool(Icon, parent.Get());
+    auto* const animator = model->Get<engine::Animator>();
+    animator->SetController(controller.Get());
+    animator->Play("idle");
+    parent->SetActive(true);
+    EXPECT_EQ(animator->Current().name, "idle") << "asked for before its window was shown";
+    parent->SetActive(false);
+    parent->SetActive(true);
+    EXPECT_EQ(animator->Current().name, "idle") << "another window has hidden it";
+
+    for (const bool isShown : {true, false})
+    {
+        animator->Play("idle");
+        Pools::DeleteFromModelPool(model);
+        parent->SetActive(isShown);
+        ASSERT_EQ(Pools::CreateFromModelPool(Icon, parent.Get()), model);
+        parent->SetActive(true);
+        EXPECT_EQ(animator->Current().name, "stand") << "whoever gets it next finds it as new";
+    }
 }
 
 TEST_F(PoolsTest, PreloadingMakesCopiesOnce)

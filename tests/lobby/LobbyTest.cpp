@@ -130,6 +130,21 @@ TEST_F(LobbyTest, TheyWalkSixUnitsASecond)
     EXPECT_EQ(StateOf(Nezha), "mainstand") << "he was there already";
 }
 
+TEST_F(LobbyTest, AWindowInFrontLeavesThemTheirPace)
+{
+    Come("a", Nezha, 30, 0);
+    engine::SceneObject& figures = LobbyScene::Models();
+    figures.SetActive(false);
+    Sync({At("a", 42, 0, DataSyn::UPDATE_SINGLE)});
+    figures.SetActive(true);
+    StepFor(1);
+    EXPECT_EQ(StateOf(Nezha), "run") << "he doesn't glide";
+    StepFor(1.2f);
+    figures.SetActive(false);
+    figures.SetActive(true);
+    EXPECT_EQ(StateOf(Nezha), "mainstand");
+}
+
 TEST_F(LobbyTest, WhatOthersWriteIsShownAsText)
 {
     Sync({Somebody("a", Nezha, "[ff0000]红"), At("a", 40, 0, DataSyn::ADD_SINGLE)});

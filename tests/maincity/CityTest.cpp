@@ -16,6 +16,9 @@
 #include "support/PlayerTest.h"
 #include "support/ReplacedMethods.h"
 
+#include <gmock/gmock.h>
+#include <set>
+
 using engine::SceneObject;
 using engine::Vec3;
 using Texts = std::vector<std::string>;
@@ -28,6 +31,11 @@ const std::string Scenery = "MainCitynew/ScenesBuilding/main city/scene/";
 std::string Fighting(const std::string& hero, int32_t fighting)
 {
     return fmt::format(R"({{"heroId":"{}","fighting":{}}})", hero, fighting);
+}
+
+std::string StateOf(const SceneObject& model)
+{
+    return model.Get<engine::Animator>()->Current().name;
 }
 
 } // namespace
@@ -101,6 +109,38 @@ TEST_F(CityTest, TheLineupStandsOnTheStageTheStrongestFirst)
         }
     }
     EXPECT_EQ(Opened(), (Texts{"100001_1", "202001_1", "201001_1", "lineup"})) << "he has no fourth hero";
+}
+
+TEST_F(CityTest, ThePlayerFindsEverybodyInTheirPoseAgain)
+{
+    UIEventMgr::Raise("TriggerStore", eStoreType::Blackmark);
+    SceneObject* const city = SceneObject::Find("MainCitynew");
+    auto* const stage = city->Get<MainCityNew>();
+    stage->RefreshHeroes(false);
+    city->SetActive(false); // as behind a window that fills the screen
+    city->SetActive(true);
+    EXPECT_EQ(StateOf(*stage->ModelAt(0)), "mainstand");
+    EXPECT_EQ(StateOf(*SceneObject::Find(Scenery + "Shop_Building_Heishi(Clone)")), "touch") << "he waves";
+    UIEventMgr::Raise("CloseStore", eStoreType::Blackmark);
+}
+
+TEST_F(CityTest, EverybodyOnTheStageShowsOffAtTimes)
+{
+    Sync({{DataSyn::USER_MAGIC, R"({"id":"w","modelId":602001,"count":1,"allExtendAttr":{"2":"12"}})"},
+          {DataSyn::EmbattleInfo, R"({"type":5,"posInfo":[{"key":"copy","pos":[{"id":"nezha"},{"id":"me"}]}]})"}});
+    auto* const stage = SceneObject::Find("MainCitynew")->Get<MainCityNew>();
+    stage->RefreshHeroes(true);
+    std::set<std::string> seen;
+    constexpr float LongestPause = 35;
+    for (float time = 0; time < LongestPause + 1; time += 0.25f)
+    {
+        Step(0.25f);
+        for (const SceneObject* model : {stage->ModelAt(0), stage->ModelAt(0)->FindChild("magic"), stage->ModelAt(1)})
+        {
+            seen.insert(model->Name() + " " + StateOf(*model));
+        }
+    }
+    EXPECT_THAT(seen, testing::IsSupersetOf({"100001 win", "magic standby", "201001 standby"}));
 }
 
 TEST_F(CityTest, BuildingsOpenTheirFeature)
@@ -185,7 +225,7 @@ TEST_F(CityTest, APetFollowsAndNaps)
     pet->SetPosition({5, 0, 1});
     MainCityCamera(SceneObject::Find("MainCitynew/ScenesBuilding/CityCamera")).Clear(); // tells how far it sees
     pet->Add<FollowTarget>()->Init(owner, pet, nullptr);
-    const auto state = [&] { return pet->Get<engine::Animator>()->Current().name; };
+    const auto state = [&] { return StateOf(*pet); };
     Step();
     EXPECT_EQ(state(), "run");
     EXPECT_FLOAT_EQ(pet->Position().z, 0);
@@ -193,6 +233,9 @@ TEST_F(CityTest, APetFollowsAndNaps)
     EXPECT_EQ(state(), "mainstand");
     EXPECT_NEAR(pet->Position().x, 1, 0.3f);
     StepFor(2);
+    EXPECT_EQ(state(), "mainidle");
+    pet->SetActive(false); // a window doesn't wake it
+    pet->SetActive(true);
     EXPECT_EQ(state(), "mainidle");
     StepFor(3.2f);
     EXPECT_EQ(state(), "mainstand");

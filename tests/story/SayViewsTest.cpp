@@ -1,5 +1,6 @@
 #include "PlotTest.h"
 #include "battle/hud/DefaultBattleView.h"
+#include "engine/anim/Animator.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Tween.h"
 #include "engine/ui/Typewriter.h"
@@ -10,6 +11,7 @@
 
 #include <fmt/format.h>
 
+using engine::Animator;
 using engine::SceneObject;
 
 namespace
@@ -30,13 +32,16 @@ size_t BustsOnStage()
 
 TEST_F(PlotTest, PeopleSpeakOneAfterTheOther)
 {
-    ASSERT_TRUE(Play(R"([{"stepId":1,"actionType":22,"modelId":"201001","modelName":"甲","sayText":"one"},
+    ASSERT_TRUE(Play(R"([{"stepId":1,"actionType":22,"modelId":"201001","modelName":"甲","actionName":"touch",
+        "sayText":"one"},
         {"stepId":2,"actionType":22,"modelId":"201001","sayText":"two","sModelId":"203001","sSayDictionary":2},
         {"stepId":3,"actionType":22,"modelId":"999999","sayText":"three"},
         {"stepId":4,"actionType":34,"emptyTime":1}])"));
     StepFor(0.2f);
     EXPECT_EQ(Said(), "") << "he is still coming in";
     EXPECT_EQ(BustsOnStage(), 1u);
+    EXPECT_EQ(SceneObject::Find("UI_PopupSay_Left/ModelInfo/TweenPos/Model")->GetInSubtree<Animator>()->Current().name,
+              "touch");
     StepFor(0.3f);
     EXPECT_EQ(Said(), "one");
     EXPECT_EQ(UiDriver::Text("UI_PopupSay_Left/nameBg/nameLabel"), "甲");

@@ -29,6 +29,7 @@ void Appear(SceneObject& model, int32_t modelId)
     model.SetActive(true);
     if (auto* animator = model.Get<engine::Animator>())
     {
+        animator->keepState = true; // also behind another tab or window
         animator->Play("stand");
     }
     else

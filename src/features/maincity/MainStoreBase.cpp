@@ -144,6 +144,7 @@ void MainStoreBase::Place(const PositionAndRotation& place, float scale, std::st
     m_storeNpcGo->SetLocalScale(Vec3(scale));
     if (auto* const animator = m_storeNpcGo->GetInSubtree<engine::Animator>())
     {
+        animator->keepState = true; // also behind a window
         animator->Play(animation);
     }
 }

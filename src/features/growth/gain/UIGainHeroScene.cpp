@@ -134,7 +134,7 @@ void UIGainHeroScene::SetUpCamera()
     if (m_camera)
     {
         m_camera->SetParent(m_stage.Get(), engine::Attach::Reset);
-        if (auto* const flight = m_camera->GetInSubtree<engine::Animator>())
+        if (auto* const flight = m_camera->GetInSubtree<engine::Animator>(true)) // the window opens only now
         {
             flight->speed = place->preViewSpeed;
         }

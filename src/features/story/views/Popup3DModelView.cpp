@@ -28,7 +28,7 @@ void SetTint(const SceneObject& model, const engine::Color& color)
 
 void Act(const SceneObject& model, const std::string& action)
 {
-    if (auto* const animator = model.GetInSubtree<Animator>())
+    if (auto* const animator = model.GetInSubtree<Animator>(true)) // the window opens only now
     {
         const bool isNew = !action.empty() && !animator->Current().Is(action);
         animator->Play(isNew ? action : IDLE_NAME);
