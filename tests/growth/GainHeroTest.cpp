@@ -99,3 +99,19 @@ TEST_F(GainHero, WaitsWhileThePlayerLooksElsewhere)
     StepFor(0.1f);
     EXPECT_TRUE(isOver);
 }
+
+TEST_F(GainHero, WhoTookTheStageBeforeABattleDoesntComeBackAfterIt)
+{
+    bool isOver = false;
+    Views().ShowView(ViewID::UIItemBag); // where the way back leads
+    GainHeroLogic::ShowGainHeroes({"202001"}, [&] { isOver = true; });
+    StepFor(0.1f);
+    Views().SaveCurrentShowViews(GameSceneType::MainCity);
+    Views().ClearAllView(true);
+    Step();
+    Views().RecoverShowingViews(GameSceneType::MainCity);
+    StepFor(1);
+    EXPECT_TRUE(isOver) << "what waits behind him goes on";
+    EXPECT_FALSE(Views().IsOnShowing(UIGainHeroScene::Id));
+    EXPECT_TRUE(Views().IsOnShowing(ViewID::UIItemBag));
+}

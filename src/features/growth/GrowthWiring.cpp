@@ -25,10 +25,13 @@ void WireGrowth()
     PlayerHooks::Instance().careerChanged = CareerLogic::succeedChange;
     PlayerHooks::Instance().showGainedHero = [](const std::string& hero, bool isLast, const std::function<void()>& goOn)
     {
-        if (UIGainHeroScene* const scene = UIGainHeroScene::Show(hero))
+        const auto prepare = [isLast, goOn](UIGainHeroScene& scene)
         {
-            scene->CloseToCheckPopupList = isLast;
-            scene->whenLeft = goOn;
+            scene.CloseToCheckPopupList = isLast;
+            scene.whenLeft = goOn;
+        };
+        if (UIGainHeroScene::Show(hero, {}, prepare))
+        {
             return;
         }
         // Whatever waits for him goes on without him.

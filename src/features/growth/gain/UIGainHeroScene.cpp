@@ -54,17 +54,21 @@ std::shared_ptr<const CONFIG_role::RoleCfg> HeroOf(const std::string& text)
 
 } // namespace
 
-UIGainHeroScene* UIGainHeroScene::Show(const std::string& hero, std::function<void()> closeAction)
+UIGainHeroScene* UIGainHeroScene::Show(const std::string& hero, std::function<void()> closeAction,
+                                       const std::function<void(UIGainHeroScene&)>& prepare)
 {
     if (hero.empty())
     {
         engine::Log::Error("[UIGainHeroScene] show moderid is empty!");
         return nullptr;
     }
-    auto* const scene = UIManager::Instance().ShowView<UIGainHeroScene>({.data = hero, .forceResetView = true});
+    auto* const scene =
+        UIManager::Instance().ShowView<UIGainHeroScene>({.data = hero, .forceResetView = true}, [prepare](View& again)
+                                                        { prepare(static_cast<UIGainHeroScene&>(again)); });
     if (scene)
     {
         scene->SetCloseAction(std::move(closeAction));
+        prepare(*scene);
     }
     return scene;
 }
@@ -171,6 +175,11 @@ void UIGainHeroScene::OnShowView()
     m_isActing = m_isFilling = m_canReplay = false;
     UIUtility::Find(*m_stage, "showEffect")->SetActive(false);
     UIUtility::Find(*m_stage, "modelpos")->SetActive(true);
+    if (!m_hero)
+    {
+        CallLater(0, [this] { Leave(); }); // he has had his moment
+        return;
+    }
     // Nobody reads them yet: they needn't burden the frame in which everything else is loaded.
     CallLater(SecondsToTexts, [this] { ShowTexts(); });
     CallLater(SecondsToModel, [this] { MakeModel(); });

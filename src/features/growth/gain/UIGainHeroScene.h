@@ -34,8 +34,11 @@ public:
     static constexpr ViewID Id = ViewID::UIGainHeroScene;
     using Data = std::string; // "202001", or with his stars "202001_3"
 
-    /// None for an empty text. The action runs at each click of the button that leads on.
-    static UIGainHeroScene* Show(const std::string& hero, std::function<void()> closeAction = {});
+    /// None for an empty text. The action runs at each click of the button that leads on. The second function tells
+    /// the scene what follows him: now, and when he has left for a battle and the way back leads past him.
+    static UIGainHeroScene* Show(
+        const std::string& hero, std::function<void()> closeAction = {},
+        const std::function<void(UIGainHeroScene&)>& prepare = [](UIGainHeroScene&) {});
 
     void SetCloseAction(std::function<void()> action) { m_CloseAction = std::move(action); }
     /// Whether queued pop-ups go on when it hides. Whoever shows several heroes sets it for the last alone.
@@ -70,7 +73,7 @@ private:
     void Leave();
     engine::Animator* ModelAnimator() const;
 
-    std::shared_ptr<const CONFIG_role::RoleCfg> m_hero;
+    std::shared_ptr<const CONFIG_role::RoleCfg> m_hero; // none once a battle lay between
     bool m_IsHaveHero = false;
     std::function<void()> m_CloseAction;
     FRP::EventStream<FP::Dummy> m_closedEvt;
