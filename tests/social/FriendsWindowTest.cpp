@@ -1,5 +1,7 @@
 #include "engine/ui/Label.h"
+#include "engine/ui/TextInput.h"
 #include "engine/ui/Toggle.h"
+#include "net/MessageMonitor.h"
 #include "playerdata/GameData.h"
 #include "protocol/FriendService/FriendService.pb.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
@@ -171,6 +173,21 @@ TEST_F(FriendsWindow, RecommendedPlayersAreFoundAndAskedOnce)
     Views().ReturnView();
     StepFor(0.3f);
     EXPECT_TRUE(RowOf("[u]u3")) << "the tab stays";
+}
+
+TEST_F(FriendsWindow, NewsOfFriendsLeaveWhatIsTyped)
+{
+    Open();
+    Tap("recommendToggle");
+    auto* const input = SceneObject::Find("UI_Friend/offset/operation/recommend/Input")->Get<engine::TextInput>();
+    input->SetValue("小");
+    FriendResponse news = Success(GIVE_POWER);
+    *news.add_updatelist() = Person("u2");
+    MessageMonitor::ExecuteMessageEvent(MsgDef::MSG_FRIEND, ProtobufHelper::Serialize(news));
+    EXPECT_EQ(input->Value(), "小");
+    Tap("friendToggle");
+    Tap("recommendToggle");
+    EXPECT_EQ(input->Value(), "");
 }
 
 TEST_F(FriendsWindow, ThePopUpOffersWhatFitsTheList)

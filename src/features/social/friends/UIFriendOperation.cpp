@@ -58,6 +58,7 @@ void UIFriendOperation::BindButtons() const
                             Find<TextInput>(*m_panels, "search/Input")
                                 ->SetValue(Find<TextInput>(*m_panels, "recommend/Input")->Value());
                             Search("recommend/Input");
+                            Find<TextInput>(*m_panels, "recommend/Input")->SetValue({});
                         });
     UIUtility::SetClick(panels, "search/searchButton", [this] { Search("search/Input"); });
     UIUtility::SetClick(panels, "search/backSearch", [this] { BackFromSearch(); });
@@ -95,6 +96,7 @@ void UIFriendOperation::BackFromSearch() const
 void UIFriendOperation::ListChange()
 {
     const FriendDataMgr& data = FriendDataMgr::Instance();
+    const bool wasRecommending = Find(*m_panels, "recommend")->IsActive();
     for (engine::SceneObject* const panel : m_panels->Children())
     {
         panel->SetActive(false);
@@ -110,7 +112,10 @@ void UIFriendOperation::ListChange()
     case eFriendListType::Black:
         return ShowPanel("black", count + MostBlocked);
     default:
-        Find<TextInput>(*m_panels, "recommend/Input")->SetValue({});
+        if (!wasRecommending) // else he may be typing
+        {
+            Find<TextInput>(*m_panels, "recommend/Input")->SetValue({});
+        }
         return ShowPanel("recommend", count);
     }
 }
