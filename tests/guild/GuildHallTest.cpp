@@ -2,6 +2,7 @@
 #include "core/AppFacade.h"
 #include "core/GameController.h"
 #include "core/GameManager.h"
+#include "engine/App.h"
 #include "engine/ui/TextInput.h"
 #include "guild/GroupCountLogic.h"
 #include "guild/GroupCreationLogic.h"
@@ -198,6 +199,11 @@ TEST_F(GuildHallTest, AGuildThatWillEndSaysSoToWhoeverEnters)
     const std::string before = shown();
     StepFor(2.05f);
     EXPECT_EQ(shown().back(), before.back() - 2) << "one count, not three";
+    engine::App::SetPaused(true);
+    StepFor(3600);
+    engine::App::SetPaused(false);
+    StepFor(0.1f);
+    EXPECT_EQ(shown().substr(0, 3), "959") << "the phone was put aside";
 
     Click("UI_GuildCount/offset/Button2");
     StepFor(0.5f);

@@ -1,3 +1,4 @@
+#include "engine/App.h"
 #include "guild/GroupMemberDataHolder.h"
 #include "guild/GroupSettingLogic.h"
 #include "guild/GuildTest.h"
@@ -177,10 +178,14 @@ TEST_F(GuildSettingTest, AMailToAllHasToWaitForTheNext)
     EXPECT_EQ(GroupSettingLogic::CalSendMailCDTime(1), 0) << "long ago";
 
     Sync({{DataSyn::UserGroupAttributeData,
-           fmt::format(R"({{"groupId":"1001","sendEmailTime":{}}})", now - (wait - 5) * 1000 + 500)}});
+           fmt::format(R"({{"groupId":"1001","sendEmailTime":{}}})", now - (wait - 65) * 1000 + 500)}});
     OpenTab("youjian");
     Picture("GuildSettingMail");
     GroupSettingLogic::StartMailCDCounter();
+    engine::App::SetPaused(true);
+    StepFor(60);
+    engine::App::SetPaused(false);
+    StepFor(0.1f);
     std::string shown;
     for (int32_t second = 0; second < 8; ++second)
     {

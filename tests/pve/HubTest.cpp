@@ -1,4 +1,5 @@
 #include "campaign/CopyCfg.h"
+#include "engine/App.h"
 #include "engine/ui/Label.h"
 #include "localserver/World.h"
 #include "navigation/RedPointManager.h"
@@ -81,14 +82,19 @@ private:
 
 TEST_F(HubAtServerTest, ACardCountsTheSecondsUntilTheNextTry)
 {
-    Tell({Activity(Tower, 2, 3)});
+    Tell({Activity(Tower, 302, 3)});
     ShowMainScreen();
     UiDriver::Click("BtnExercise");
     StepUntil([] { return !PVEEntryLogic::Known().empty(); });
     const std::string triesLeft = Card(Tower, "/Container/Label/Label");
     EXPECT_EQ(UiDriver::Text(triesLeft), "3");
     EXPECT_EQ(UiDriver::Find(triesLeft)->Get<engine::Label>()->GetColor(), StandardColor::vRed);
-    EXPECT_EQ(UiDriver::Text(Card(Tower, "/Label1")), "00:00:02");
+    EXPECT_EQ(UiDriver::Text(Card(Tower, "/Label1")), "00:05:02");
+    engine::App::SetPaused(true);
+    StepFor(300);
+    engine::App::SetPaused(false);
+    StepFor(0.1f);
+    EXPECT_EQ(UiDriver::Text(Card(Tower, "/Label1")), "00:00:02") << "the phone was put aside";
     UiDriver::Click(Card(Tower));
     EXPECT_EQ(UiDriver::Text("UI_MsgTips/LblContent"), "冷却中，请稍后再试");
     EXPECT_EQ(Sent(MsgDef::MSG_TOWER), "");

@@ -1,3 +1,4 @@
+#include "engine/App.h"
 #include "engine/scene/Scene.h"
 #include "engine/ui/Label.h"
 #include "growth/gain/UIGainHeroScene.h"
@@ -228,6 +229,21 @@ TEST_F(Draws, AFreeOneComesWithItsTime)
     EXPECT_TRUE(UiDriver::IsShown(Cards + "Primary/BuyButtonOne/HotPoint"));
     UiDriver::Click(Cards + "Primary/BuyButtonOne");
     StepUntil([this] { return Sent(MSG_GAMBLE) == "08 01 10 01 18 01"; }); // without a coin
+}
+
+TEST_F(Draws, AFreeOneComesNearerWhileThePhoneIsPutAside)
+{
+    Open(); // the middle one is free
+    GambleData state;
+    state.set_middletime(600);
+    UIGambleDataMgr::Instance().UpdateGambleData(state);
+    SceneObject::Find("UI_Gamble")->Get<UIGamble>()->UpdateGambleData();
+    EXPECT_EQ(UiDriver::Text(Cards + "Middle/FreeTimeLabel/FreeTimeValue"), "00:10:00");
+    engine::App::SetPaused(true);
+    StepFor(600);
+    engine::App::SetPaused(false);
+    StepFor(1.5f);
+    EXPECT_EQ(UiDriver::Text(Cards + "Middle/MoneyValueOne"), "免费");
 }
 
 TEST_F(Draws, AFreeOneIsUsedUpThoughTheConnectionBreaks)

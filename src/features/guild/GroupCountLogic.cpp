@@ -2,7 +2,7 @@
 
 #include "core/PSingleton.h"
 #include "core/ScriptOverride.h"
-#include "functional/AsynUITask.h"
+#include "functional/RealTimeCounter.h"
 #include "guild/GroupBaseDataHolder.h"
 #include "guild/GroupCountView.h"
 #include "guild/GroupMainLogic.h"
@@ -17,7 +17,7 @@ namespace
 struct DismissCount
 {
     FRP::EventStream<GroupCountViewData> data;
-    RemovalActions nextSecond;
+    RemovalActions eachSecond;
 };
 
 DismissCount& Count()
@@ -31,7 +31,7 @@ void InitCountView(GroupCountView& view)
     view.OnClose.Subscribe(
         []
         {
-            Count().nextSecond.Run();
+            Count().eachSecond.Run();
             GroupMainLogic::HideGroupView();
         });
 }
@@ -44,25 +44,26 @@ void GroupCountLogic::showView()
     const auto guild = GroupBaseDataHolder::Instance().get();
     const int64_t left = guild ? guild->DismissLeftTime() / TimeUtil::ONE_SECOND_MILLIS : 0;
     Count().data.Hold({static_cast<int32_t>(left)});
+    Count().eachSecond.Run();
+    Count().eachSecond += MultiTasks::RealTimeCounter::Subscribe(DismissTimeCnt, TimeUtil::ONE_SECOND_MILLIS);
     DismissTimeCnt();
     GroupCountView::Show(Count().data, InitCountView);
 }
 
 void GroupCountLogic::hideCountView()
 {
-    Count().nextSecond.Run();
+    Count().eachSecond.Run();
     GroupCountView::Close();
 }
 
 void GroupCountLogic::DismissTimeCnt()
 {
     SCRIPT_OVERRIDE("GroupCountLogic", "DismissTimeCnt");
-    Count().nextSecond.Run();
     const int32_t left = Count().data.Sample().dismissLeftTime - 1;
     Count().data.Fire({left});
-    if (left > 0)
+    if (left < 1)
     {
-        Count().nextSecond += MultiTasks::AsynUITask::Run(1, DismissTimeCnt);
+        Count().eachSecond.Run();
     }
 }
 

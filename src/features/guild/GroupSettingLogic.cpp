@@ -2,7 +2,7 @@
 
 #include "core/PSingleton.h"
 #include "core/ScriptOverride.h"
-#include "functional/AsynUITask.h"
+#include "functional/RealTimeCounter.h"
 #include "guild/GroupBaseDataHolder.h"
 #include "guild/GroupCountLogic.h"
 #include "guild/GroupSettingView.h"
@@ -29,7 +29,7 @@ namespace
 struct SettingState
 {
     FRP::EventStream<GroupSettingViewData> data;
-    RemovalActions nextSecond;
+    RemovalActions eachSecond;
 };
 
 SettingState& State()
@@ -307,23 +307,23 @@ int32_t GroupSettingLogic::CalSendMailCDTime(int64_t lastSentTime)
 void GroupSettingLogic::StartMailCDCounter()
 {
     SetMailTime(CalSendMailCDTime(UserGroupDataHolder::Instance().GetSendGroupEmailTime()));
+    State().eachSecond.Run();
+    State().eachSecond += MultiTasks::RealTimeCounter::Subscribe(
+        []
+        {
+            SetMailTime(State().data.Sample().groupMailCDTime - 1);
+            GroupMailCDTimeCnt();
+        },
+        TimeUtil::ONE_SECOND_MILLIS);
     GroupMailCDTimeCnt();
 }
 
 void GroupSettingLogic::GroupMailCDTimeCnt()
 {
     SCRIPT_OVERRIDE("GroupSettingLogic", "GroupMailCDTimeCnt");
-    State().nextSecond.Run();
     State().data.Fire();
-    const int32_t left = State().data.Sample().groupMailCDTime;
-    if (left < 0)
+    if (State().data.Sample().groupMailCDTime < 0)
     {
-        return;
+        State().eachSecond.Run();
     }
-    State().nextSecond += MultiTasks::AsynUITask::Run(1,
-                                                      [left]
-                                                      {
-                                                          SetMailTime(left - 1);
-                                                          GroupMailCDTimeCnt();
-                                                      });
 }

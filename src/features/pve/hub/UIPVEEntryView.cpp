@@ -4,6 +4,7 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/Layout.h"
 #include "engine/ui/Pictures.h"
+#include "functional/RealTimeCounter.h"
 #include "navigation/RedPointManager.h"
 #include "net/DataSynHelper.h"
 #include "protocol/PveService/PveService.pb.h"
@@ -109,8 +110,9 @@ void UIPVEEntryView::OnShowView()
         {RedPointType::PVE_TEAMBATTLE, CopyType::COPY_TEAM_BATTLE},
     };
     initData(PVEEntryLogic::Known()); // it may be too early to ask again
-    CallRepeatedly("CountDown", 1, 1,
-                   [this] { std::ranges::for_each(items, [](const Ref<PveItem>& item) { item->CountDown(); }); });
+    untilHidden += MultiTasks::RealTimeCounter::Subscribe(
+        [this] { std::ranges::for_each(items, [](const Ref<PveItem>& item) { item->CountDown(); }); },
+        TimeUtil::ONE_SECOND_MILLIS);
     untilHidden += DataSynHelper::WhenSynced<WBDataHolder>([this] { initData(PVEEntryLogic::Known()); });
     for (const auto& [type, copyType] : RedPoints)
     {
@@ -118,11 +120,6 @@ void UIPVEEntryView::OnShowView()
             type, this, [this, copyType](const RedPointNode& node) { UpdateHotPoint(copyType, node.IsShow()); });
     }
     PVEEntryLogic::PVEBackSend();
-}
-
-void UIPVEEntryView::OnHideView()
-{
-    CancelCalls("CountDown");
 }
 
 void UIPVEEntryView::initData(const PVEEntryLogic::Activities& activities)

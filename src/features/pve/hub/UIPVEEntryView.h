@@ -24,7 +24,6 @@ private:
     void InitViewProperty() override { SetNormalViewProperty(); }
     void OnBindViewElements() override;
     void OnShowView() override;
-    void OnHideView() override;
 
     std::vector<Ref<PveItem>> items;
 };

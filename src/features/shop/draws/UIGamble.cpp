@@ -1,15 +1,16 @@
 #include "shop/draws/UIGamble.h"
 
-#include "core/TimerManager.h"
 #include "engine/ui/Panel.h"
 #include "engine/ui/Tween.h"
 #include "functional/AsynUITask.h"
+#include "functional/RealTimeCounter.h"
 #include "protocol/GambleService/GambleService.pb.h"
 #include "shop/draws/GambleCity.h"
 #include "shop/draws/UIGambleDataMgr.h"
 #include "shop/draws/UIGambleFrontCard.h"
 #include "ui/SceneObjectExtension.h"
 #include "ui/UIManager.h"
+#include "util/TimeUtil.h"
 
 COMPONENT_TYPE(UIGamble) {}
 
@@ -55,9 +56,9 @@ void UIGamble::OnBindViewElements()
     {
         Find(older)->SetActive(false);
     }
-    const auto tick =
-        std::make_shared<GameFramework::TimerInfo>([this] { UpdatedEverySecond(); }, 1.0f); // free draws come nearer
-    untilDestroyed += timerManager()->AddTimerEvent(tick);
+    // Free draws come nearer, also while the phone is put aside.
+    untilDestroyed +=
+        MultiTasks::RealTimeCounter::Subscribe([this] { UpdatedEverySecond(); }, TimeUtil::ONE_SECOND_MILLIS);
 }
 
 void UIGamble::OnShowView()
