@@ -346,3 +346,16 @@ TEST_F(StoreTest, AMerchantIsAnnouncedAndCanBeVisited)
     StepUntil([] { return !Store(eStoreType::Secret); });
     EXPECT_FALSE(MainSecretStore::Instance().StoreNpc());
 }
+
+TEST_F(StoreTest, AMerchantMayLeaveWhileThePlayerLooksElsewhere)
+{
+    AtServer([](LocalServer::Player& player) { player.Did({localserver::Deed::WinLevel, 110105, 3}); }); // brings him
+    StepUntil([] { return Store(eStoreType::Secret) != nullptr; });
+    Open(eStoreType::Secret);
+    Views().ShowView(ViewID::Vip);
+    PassTime(2 * 60 * 60);
+    StepUntil([] { return !Store(eStoreType::Secret); });
+    Views().CloseView(ViewID::Vip);
+    StepFor(0.5f);
+    EXPECT_TRUE(UiDriver::IsShown(std::string(Window) + "Awaken")) << "another store has taken his place";
+}

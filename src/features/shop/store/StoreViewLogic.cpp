@@ -190,6 +190,10 @@ void StoreViewLogic::InitView()
     StoreMgr::Instance().RemoveStoreCloseTime();
     if (UIStoreView* const view = StoreView())
     {
+        if (!ShownStore()) // he has left while another screen lay over the window
+        {
+            return StoreCloseHandler(m_storeType);
+        }
         view->BindingStoreTab(m_storeType);
         RefreshView();
     }
