@@ -108,6 +108,16 @@ TEST_F(ChatTextTest, EmojiLieOverBlanksOfTheirLine)
     EXPECT_NEAR(label->Layout().lines[0].width, 200, 8) << "the player's own words end at the right edge";
 }
 
+TEST_F(ChatTextTest, ALabelThatIsUsedAgainForgetsItsEmoji)
+{
+    const ChatMessageData twoLines = Send("一二三四五六七八九十一二三四五");
+    Print(twoLines);
+    const float usual = printed.size.y;
+    Print(Send(InputHandler::Instance().InsertEmo("1")));
+    Print(twoLines);
+    EXPECT_EQ(printed.size.y, usual);
+}
+
 TEST_F(ChatTextTest, WhatPlayersTypeIsNoMark)
 {
     const std::string typed = "[url=id:1_5;type:7&][ff0000][Sword][-][/url]";

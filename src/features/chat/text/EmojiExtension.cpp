@@ -220,6 +220,8 @@ EmojiExtension::Printed EmojiExtension::AddAttach(const ChatService::ChatMessage
     {
         picture->DestroyAtOnce();
     }
+    m_spacing = m_spacing.value_or(label.SpacingY());
+    label.SetSpacing(label.SpacingX(), *m_spacing);
     if (style.needHyper)
     {
         MakeTouchable();

@@ -3,6 +3,7 @@
 #include "engine/base/Math.h"
 #include "engine/scene/Component.h"
 
+#include <optional>
 #include <string>
 
 namespace engine
@@ -37,4 +38,7 @@ public:
 
 private:
     void MakeTouchable() const;
+
+    std::optional<float>
+        m_spacing; // between the label's lines, where no emoji widens it; none before the first message
 };
