@@ -252,6 +252,11 @@ TEST_F(RankingTest, APlayersDetailsShowHisPlacesAndTeams)
     EXPECT_TRUE(UiDriver::IsShown(view + "Teams/1/Heroes/4"));
     EXPECT_FALSE(UiDriver::IsShown(view + "Teams/1/Heroes/5"));
     EXPECT_FALSE(UiDriver::IsShown(view + "Teams/2"));
+    Views().SaveCurrentShowViews(GameSceneType::MainCity);
+    Views().ClearAllView(true);
+    Views().RecoverShowingViews(GameSceneType::MainCity);
+    StepFor(0.5f);
+    EXPECT_EQ(UiDriver::Text(view + "Info/Name"), "云中子") << "a battle lay between";
     UiDriver::Click(view + "BackButton");
 
     NetMsg_Ranking::sendMainMsg(RankService::RANK_HERO_INFO, 101, "nobody");

@@ -17,7 +17,8 @@ void UIRankingDetailInfoLogic::Show(const std::shared_ptr<RankService::MsgRankRe
     {
         return UIMsgTips::Show(TextKey::PlayerShowsNoHeroes);
     }
-    UIManager::Instance().ShowView<UIRankingDetailInfoView>({.data = response});
+    UIManager::Instance().OpenView<UIRankingDetailInfoView>([response](UIRankingDetailInfoView& view)
+                                                            { view.ShowInfo(response); });
 }
 
 bool UIRankingDetailInfoLogic::IsShow()

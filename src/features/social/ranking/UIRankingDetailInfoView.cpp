@@ -49,17 +49,9 @@ void UIRankingDetailInfoView::ViewWillDestroy()
     m_roleModel = nullptr;
 }
 
-void UIRankingDetailInfoView::InitData(const ViewData& data)
+void UIRankingDetailInfoView::ShowInfo(const std::shared_ptr<RankService::MsgRankResponse>& response)
 {
-    rankResponse = Read<Data>(data);
-}
-
-void UIRankingDetailInfoView::OnShowView()
-{
-    if (!rankResponse)
-    {
-        return;
-    }
+    rankResponse = response;
     ShowPlayer();
     ShowPlaces(rankResponse->baserankinfo());
     UIRankingTeam::UpdateTeamList(*Find("offset/Teams"), *rankResponse);

@@ -18,23 +18,22 @@ class UIRankingDetailInfoView : public UIBaseView
 
 public:
     static constexpr ViewID Id = ViewID::RankingDetailInfo;
-    using Data = std::shared_ptr<RankService::MsgRankResponse>;
 
     UIRankingDetailInfoView();
     ~UIRankingDetailInfoView() override;
+
+    void ShowInfo(const std::shared_ptr<RankService::MsgRankResponse>& response);
 
 private:
     void InitViewProperty() override { SetNormalViewProperty(); }
     void OnBindViewElements() override;
     void InitUIView() override;
-    void InitData(const ViewData& data) override;
-    void OnShowView() override;
     void ViewWillDestroy() override;
 
     void ShowPlayer() const;
     void ShowPlaces(const RankService::BaseRankInfo& info) const;
     void ShowModel() const;
 
-    Data rankResponse;
+    std::shared_ptr<RankService::MsgRankResponse> rankResponse;
     std::unique_ptr<RoleModel> m_roleModel;
 };
