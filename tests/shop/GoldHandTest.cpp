@@ -139,6 +139,21 @@ TEST_F(GoldHand, ShowsTenPurchasesOneAfterAnother)
     EXPECT_EQ(Text("UseTimes"), "剩余次数：5/15");
 }
 
+TEST_F(GoldHand, ShowsAtOnceWhatWasLeftOfTheLastVisit)
+{
+    SetUsed(*this, 2, 0);
+    Open();
+    UiDriver::Click(std::string(Window) + "ContinuousUseBtn");
+    StepUntil([] { return Views().IsOnShowing(ViewID::ContinuousGoldPoint); });
+    StepFor(0.3f);
+    UiDriver::Click("UI_ContinuousGoldHand/offset/RightButton");
+    StepUntil([] { return Purchases().ChildCount() == 1; }, Frame);
+    UiDriver::Click(std::string(Window) + "CloseBtn");
+    StepFor(0.3f);
+    Open();
+    EXPECT_EQ(Purchases().ChildCount(), 10);
+}
+
 TEST_F(GoldHand, IsClosedToBeginners)
 {
     Sync({Base(Player().UUID(), 100001, 2)});

@@ -18,6 +18,7 @@
 #include "vip/VipLogic.h"
 
 #include <fmt/format.h>
+#include <utility>
 
 COMPONENT_TYPE(UIGoldpointView) {}
 
@@ -54,6 +55,15 @@ void UIGoldpointView::OnBindViewElements()
     OnClick("offset/CloseBtn", UIGoldpointLogic::Hide);
     Find("offset/BuyList")->SetActive(false);
     Find<Grid>("offset/BuyList/Scroll View/Grid")->onLaidOut = [this] { ScrollToNewest(); };
+}
+
+void UIGoldpointView::OnShowView()
+{
+    UpdateShow();
+    for (const Purchase& purchase : std::exchange(m_buyList, {}))
+    {
+        AddToList(purchase); // he left before it was shown
+    }
 }
 
 void UIGoldpointView::ScrollToNewest()

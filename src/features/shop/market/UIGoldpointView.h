@@ -30,7 +30,7 @@ public:
 private:
     void InitViewProperty() override { SetPopupViewProperty(); }
     void OnBindViewElements() override;
-    void OnShowView() override { UpdateShow(); }
+    void OnShowView() override;
     void OnUpdate() override;
 
     void UpdateShow();
