@@ -157,6 +157,22 @@ TEST_F(LimitHero, HeroesComeBeforeTheRest)
     EXPECT_TRUE(Views().IsOnShowing(ActivityLimitHeroView::Id));
 }
 
+TEST_F(LimitHero, AKnownHeroTurnsIntoSouls)
+{
+    limitHeroType::ActivityCommonRspMsg reply;
+    reply.set_reqtype(limitHeroType::GAMBLE);
+    reply.set_issuccess(true);
+    limitHeroType::GamebleReward& reward = *reply.add_gameblereward();
+    reward.set_rewardid("201001_1");
+    reward.set_rewardnum(1);
+    Open();
+    server.SetReply(MsgDef::MSG_ACTIVITY_LimitHero_TYPE, reply);
+    UiDriver::Click(BuyOne);
+    StepUntil([] { return Views().IsOnShowing(ViewID::UIGainHeroScene); });
+    StepFor(8);
+    EXPECT_TRUE(UiDriver::IsShown("UI_GainHeroScene/Pieces"));
+}
+
 TEST_F(LimitHero, TenDrawsLeadIntoTheRanking)
 {
     SetGold(2500);

@@ -6,6 +6,7 @@
 #include "activity/limithero/ActivityLimitHeroView.h"
 #include "core/ScriptOverride.h"
 #include "hero/RoleCfgHelper.h"
+#include "hero/RoleMgr.h"
 #include "items/rewards/ShowRewardLogic.h"
 #include "playerdata/GainHeroLogic.h"
 #include "playerdata/GameData.h"
@@ -197,6 +198,7 @@ void ActivityLimitHeroLogic::RequestBuyHero(GambleType gambleType)
     ActivityCommonReqMsg request;
     request.set_reqtype(GAMBLE);
     request.set_gambletype(gambleType);
+    RoleMgr::Instance().UpdateModeIdList(); // by it a hero's scene knows whether he is new
     Send(request,
          [](const ActivityCommonRspMsg& reply)
          {
