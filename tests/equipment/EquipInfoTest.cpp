@@ -1,4 +1,5 @@
 #include "ExtraRows.h"
+#include "engine/ui/Label.h"
 #include "equipment/EquipIconData.h"
 #include "equipment/NetMsg_Equip.h"
 #include "equipment/slot/EquipInfoLogic.h"
@@ -187,4 +188,22 @@ TEST_F(EquipInfo, ARecipeOfTwoStepsIsPaidAndPlayedInTurn)
     EXPECT_EQ(PathOf("offset/Compose/Part_Compose(Clone)/MateGrid"), "702010 ");
     StepFor(2);
     EXPECT_EQ(PathOf("offset/Scroll View/Grid"), "700010 ");
+}
+
+TEST_F(EquipInfo, WhoRoseInAFightHasTheLevelForIt)
+{
+    const ExtraRows pieces("item/HeroEquip.csv", "700010,,700010,剑,2,999,Item/sword,Item,,1,,1,,攻击+1,1,1,30,5\n");
+    const auto colour = [] { return UiDriver::Find("UI_EquipInfo/offset/Level")->Get<engine::Label>()->GetColor(); };
+    RoleLogic::Show("201001_1");
+    StepUntil([] { return RoleLogic::SkillHeadInfo() != nullptr; });
+    EquipInfoLogic::Show(hero, std::make_shared<EquipIconData>(700010, 0, "201001_1"));
+    StepFor(0.3f);
+    const auto missing = colour();
+    Views().SaveCurrentShowViews(GameSceneType::MainCity); // for the fight
+    Views().ClearAllView(true);
+    Sync({Base(hero->UUID(), 201001, 30)});
+    Step();
+    Views().RecoverShowingViews(GameSceneType::MainCity);
+    StepFor(0.3f);
+    EXPECT_NE(colour(), missing);
 }

@@ -63,6 +63,12 @@ void EquipInfoLogic::OnShowViewEvent(EquipInfoView& view)
     EquipComposeLogic::ShowBackDepth();
 }
 
+std::shared_ptr<tagRoleData> EquipInfoLogic::Role() const
+{
+    const auto present = m_role ? GameData::Instance().GetRoleDataByUUID(m_role->UUID()) : nullptr;
+    return present ? present : m_role;
+}
+
 EquipInfoLogic::EquipBtnType EquipInfoLogic::GetBtnType() const
 {
     if (equipItem->state == EquipItemState::On || equipItem->state == EquipItemState::None)

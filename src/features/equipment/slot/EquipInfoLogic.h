@@ -37,8 +37,8 @@ public:
     /// Open again, perhaps after a way to a level.
     static void OnShowViewEvent(EquipInfoView& view);
 
-    /// None before the first place was shown.
-    const std::shared_ptr<tagRoleData>& Role() const { return m_role; }
+    /// As he is now: he may have risen since. None before the first place was shown.
+    std::shared_ptr<tagRoleData> Role() const;
     const std::shared_ptr<EquipIconData>& Place() const { return equipItem; }
     EquipBtnType GetBtnType() const;
     /// What the main button does for GetBtnType, but for the way to a source, which the window itself shows.
