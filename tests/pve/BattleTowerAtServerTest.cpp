@@ -372,6 +372,7 @@ TEST_F(BattleTowerAtServerTest, WhatIsRefusedChangesNothing)
 {
     WinGroup(1);
     Logic::ShowChallengeView();
+    StepFor(0.5f); // it asks how many resets are left
     const int32_t resets = MainView().leftresettimes();
     Answer(RESET_BATTLE_TOWER_DATA, "", "x");
     Logic::ResetLogic(false);
