@@ -3,6 +3,7 @@
 #include "engine/time/Clock.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Tween.h"
+#include "ui/GameUtil.h"
 #include "ui/UIManager.h"
 #include "ui/UIPoolManager.h"
 
@@ -74,6 +75,14 @@ void UIFloatTips::OnUpdate()
     {
         Play(*tip);
     }
+}
+
+/// What it still tells belongs to the screen that another one has covered.
+void UIFloatTips::OnHideView()
+{
+    floatTipList.clear();
+    playing = 0;
+    GameUtil::DeleteAllChild(Owner());
 }
 
 void UIFloatTips::Play(const FloatTipsData& tip)

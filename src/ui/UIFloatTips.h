@@ -45,6 +45,7 @@ private:
     void InitViewProperty() override;
     void InitData(const ViewData& data) override;
     void OnUpdate() override;
+    void OnHideView() override;
     void Play(const FloatTipsData& tip);
 
     std::deque<std::shared_ptr<const FloatTipsData>> floatTipList;

@@ -188,10 +188,10 @@ void UIMsgBox::OnHideView()
     {
         onHide();
     }
-    if (std::function<void()> showAgain = std::exchange(m_showAgain, nullptr);
-        showAgain && !LoadSceneLogic::Loading().empty())
+    if (const std::function<void()> showAgain = std::exchange(m_showAgain, nullptr))
     {
-        LoadSceneLogic::WhenLoaded(std::move(showAgain));
+        // Not at once: the screen that hides the box hides all that is there.
+        MultiTasks::UIThreadEventMgr::SignalUIThread([showAgain] { LoadSceneLogic::WhenLoaded(showAgain); });
     }
 }
 

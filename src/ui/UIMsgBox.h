@@ -38,8 +38,8 @@ public:
     /// The player can also leave it without an answer, by its close button or beside the box.
     static UIMsgBox* ShowWithCloseable(const std::string& content, const std::string& midTxt, eMsgBoxType nType,
                                        FuncDelegate callback);
-    /// With one button, for what the player must not miss: a scene load that closes the box brings it back at its end,
-    /// unless it leads to the login.
+    /// With one button, for what the player must not miss: the box comes back when a screen or a scene load has closed
+    /// it, unless that leads to the login.
     static UIMsgBox* ShowThroughLoads(const std::string& content, const std::string& midTxt, FuncDelegate callback);
     /// Answers MB_OK by itself after so many seconds, which its button counts down.
     static UIMsgBox* ShowCountTimeMsgBox(const std::string& content, int32_t countTime, FuncDelegate callback,
@@ -76,7 +76,7 @@ private:
     Choice m_right;
     FuncDelegate m_CallBackFunc;
     std::function<void()> m_onHide;
-    std::function<void()> m_showAgain; // after a scene load
+    std::function<void()> m_showAgain; // when something else closes it
 };
 
 /// The same for the start, while resources and patches are on their way: with no mask behind it.

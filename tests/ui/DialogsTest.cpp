@@ -68,6 +68,30 @@ TEST_F(Dialogs, ToastsFadeOrVanishByThemselves)
     EXPECT_FALSE(UIMsgTips::ShowText(""));
 }
 
+TEST_F(Dialogs, WhatThePlayerMustNotMissOutlivesAScreenThatOpens)
+{
+    UIMsgBox::ShowThroughLoads("news", {}, Tell("box"));
+    Views().CloseViewOnly(UIMsgBox::Id); // as a battle's screen does when it comes
+    StepFor(0.2f);
+    ASSERT_TRUE(Views().IsOnShowing(UIMsgBox::Id));
+    UiDriver::Click("MiddleButton");
+    StepFor(0.2f);
+    EXPECT_THAT(told, ElementsAre("box MB_OK"));
+    EXPECT_FALSE(Views().IsOnShowing(UIMsgBox::Id));
+}
+
+TEST_F(Dialogs, FloatingTextsDontWaitBehindAScreen)
+{
+    UIFloatTips::Show({.value = "+100"});
+    UIFloatTips::Show({.value = "+20"});
+    StepFor(0.3f);
+    Views().CloseViewOnly(UIFloatTips::Id); // as a screen does that opens
+    StepFor(1);
+    UIFloatTips::Show({.value = "new"});
+    StepFor(0.3f);
+    EXPECT_THAT(FloatingTexts(), ElementsAre("new"));
+}
+
 TEST_F(Dialogs, FloatingTextsComeOneAfterAnother)
 {
     UIMsgBox::Show("source");
