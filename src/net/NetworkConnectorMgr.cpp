@@ -14,6 +14,8 @@
 #include "tables/chineseString/ChineseString.h"
 #include "util/CodeText.h"
 
+#include <utility>
+
 using ReConnection::ReConnectResponse;
 
 namespace
@@ -26,15 +28,18 @@ void NetworkConnectorMgr::showConnectErrorTips()
 {
     const NetworkHooks& hooks = NetworkHooks::Instance();
     hooks.closeWaiting();
-    if (m_isSessionOver)
+    if (m_endOfSession)
     {
-        return;
+        return hooks.showBox(*m_endOfSession, {}, [] { NetworkHooks::Instance().returnToLogin(); });
     }
-    ++m_retryGameServerCount;
-    if (++m_connectOvertimes >= ContinuousOverCount)
+    if (!std::exchange(m_isAsking, true)) // else only a request has timed out that a screen sent by itself
     {
-        m_connectOvertimes = 0;
-        hooks.reportWeakNetwork();
+        ++m_retryGameServerCount;
+        if (++m_connectOvertimes >= ContinuousOverCount)
+        {
+            m_connectOvertimes = 0;
+            hooks.reportWeakNetwork();
+        }
     }
     if (NetworkManager* manager = NetworkManager::Instance())
     {
@@ -56,20 +61,21 @@ void NetworkConnectorMgr::showConnectErrorTips()
     hooks.showBox(Text(TextKey::CheckNetwork), Text(TextKey::ConnectAgain),
                   []
                   {
+                      Instance().m_isAsking = false;
                       NetworkHooks::Instance().showWaiting(ChineseCfgHelper::Instance().GetString("TIPS_CONNECT"));
                       Instance().ReConnectGameServer();
                   });
 }
 
-void NetworkConnectorMgr::GiveUpSession()
+void NetworkConnectorMgr::GiveUpSession(const std::string& reason)
 {
-    m_isSessionOver = true;
+    m_endOfSession = reason;
     if (NetworkManager* manager = NetworkManager::Instance())
     {
         manager->CloseConnnect();
     }
     NetworkTaskMgr::Instance().CleanTaskList();
-    NetworkHooks::Instance().closeWaiting();
+    showConnectErrorTips();
 }
 
 void NetworkConnectorMgr::ReConnectGameServer()
@@ -79,6 +85,7 @@ void NetworkConnectorMgr::ReConnectGameServer()
     {
         return;
     }
+    NetworkTaskMgr::Instance().SetTimeout(0); // what waits for its answer mustn't end the attempt
     manager->SendConnect(
         []
         {

@@ -3,7 +3,8 @@
 #include "core/PSingleton.h"
 
 #include <cstdint>
-#include <memory>
+#include <optional>
+#include <string>
 
 namespace ReConnection
 {
@@ -20,9 +21,9 @@ public:
     /// The box from which the player connects again or, after ten failures, goes back to the login.
     void showConnectErrorTips();
 
-    /// The server has ended the session: whoever tells the player leads him to the login. Nobody asks him to connect
-    /// again, which would put the other device of his account off line.
-    void GiveUpSession();
+    /// The server has ended the session. From now on the box tells the player why and leads him to the login: if he
+    /// connected again, he would put the other device of his account off line.
+    void GiveUpSession(const std::string& reason);
 
     void ReConnectGameServer();
     void SendReConnectRequest();
@@ -31,7 +32,8 @@ public:
 private:
     void OnReply(const ReConnection::ReConnectResponse& reply);
 
-    int32_t m_retryGameServerCount = 0; // boxes since the server last answered
-    int32_t m_connectOvertimes = 0;     // boxes since the last connection or report
-    bool m_isSessionOver = false;
+    int32_t m_retryGameServerCount = 0; // failures since the server last answered
+    int32_t m_connectOvertimes = 0;     // failures since the last connection or report
+    bool m_isAsking = false;            // he hasn't answered the last one
+    std::optional<std::string> m_endOfSession;
 };

@@ -300,9 +300,7 @@ void OnMsgPlayerOffline(int32_t, std::string_view message)
         return; // it was this client that logged in anew
     }
     const auto reply = ProtobufHelper::DeSerialize<GameLoginResponse>(message);
-    NetworkConnectorMgr::Instance().GiveUpSession();
-    UIMsgBox::ShowThroughLoads(reply ? reply->error() : Text(TextKey::ConnectionLost), {},
-                               [](eMsgBoxType) { GameController::Instance().ResetLogin(true); });
+    NetworkConnectorMgr::Instance().GiveUpSession(reply ? reply->error() : Text(TextKey::ConnectionLost));
 }
 
 } // namespace

@@ -134,6 +134,16 @@ TEST_F(ReconnectTest, LeadsBackToTheLoginAfterTenFailures)
     EXPECT_TRUE(trace.ends_with("box(bad line,reconnect) ")) << trace;
 }
 
+TEST_F(ReconnectTest, WaitingForTheNetworkIsNoFailure)
+{
+    for (int i = 1; i <= 12; ++i)
+    {
+        Send("news"); // a screen asks for them by itself
+        PassTime(10.2f);
+        EXPECT_EQ(Trace(), "unmask box(bad line,reconnect) ") << i;
+    }
+}
+
 TEST_F(ReconnectTest, ActsOnEachAnswer)
 {
     const struct

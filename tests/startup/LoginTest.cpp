@@ -26,6 +26,7 @@
 #include "startup/tagAccountData.h"
 #include "support/TableFiles.h"
 #include "support/ViewTest.h"
+#include "ui/UIMsgBox.h"
 
 #include <algorithm>
 #include <atomic>
@@ -238,6 +239,8 @@ TEST_F(LoginTest, AKnownPlayerComesBackToHisLastZone)
     // No other box takes the place of this one: he would throw the other one out.
     GameFramework::AppFacade::Instance().SendMessageCommand("PauseGame", false);
     EXPECT_EQ(UiDriver::Text("UI_MsgBox/offset/content"), "您的账号在别处登录");
+    UIMsgBox::Show("another one takes its place");
+    Click("UI_MsgBox/offset/MiddleButton");
     ask();
     StepFor(12);
     EXPECT_EQ(AnswerBox(), "您的账号在别处登录");
