@@ -193,10 +193,13 @@ TEST_F(MeetingGroundAtServerTest, WhoComesWhileTheSceneLoadsIsThereAndWhoHasGone
     AwaitAnswers();
     EXPECT_FALSE(IsThere("阿宁"));
 
-    GroupPrepaerDataMgr::Instance().playerPosition["u3_1"]; // he came and went while the player's line was broken
+    GroupPrepaerDataMgr& known = GroupPrepaerDataMgr::Instance();
+    known.playerPosition["u3_1"]; // he went while the player's line was broken
+    known.playerData["u3_1"];
     GroupPrepareLogic::Instance().SendEnterPrepareArea({}); // as after each fight
     AwaitAnswers();
-    EXPECT_FALSE(GroupPrepaerDataMgr::Instance().playerPosition.contains("u3_1"));
+    EXPECT_FALSE(known.playerPosition.contains("u3_1") || known.playerData.contains("u3_1"));
+    EXPECT_TRUE(known.playerData.contains(Player().UUID()));
 }
 
 TEST_F(MeetingGroundAtServerTest, ThePlayerGetsOutWhateverTheServerSays)

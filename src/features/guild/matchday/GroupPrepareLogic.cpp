@@ -16,6 +16,9 @@
 #include "protocol/groupCompetition/groupCompetition.pb.h"
 #include "ui/UIManager.h"
 
+#include <algorithm>
+#include <map>
+
 using groupCompetition::CommonReqMsg;
 using groupCompetition::CommonRspMsg;
 using InterLayer::LoadSceneLogic;
@@ -84,8 +87,14 @@ void GroupPrepareLogic::SendEnterPrepareArea(Action action, Action onRefusal)
             {
                 data.Add(player);
             }
-            // Whoever came and went while his line was broken.
-            std::erase_if(data.playerPosition, [&](const auto& each) { return !data.playerData.contains(each.first); });
+            // All who are there: somebody may have left while the player's line was broken.
+            const auto isGone = [&reply](const auto& each)
+            {
+                return std::ranges::none_of(reply.players(),
+                                            [&each](const auto& player) { return player.userid() == each.first; });
+            };
+            std::erase_if(data.playerPosition, isGone);
+            std::erase_if(data.playerData, isGone);
             if (action)
             {
                 action();
