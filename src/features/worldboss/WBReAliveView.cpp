@@ -89,7 +89,7 @@ void WBReAliveLogic::InitEvent()
 {
     SCRIPT_OVERRIDE("WBReAliveLogic", "InitEvent");
     m_timer.Run();
-    m_timer += MultiTasks::RealTimeCounter::Subscribe([] { Instance().TimerUpdate(); }, 1000);
+    m_timer += MultiTasks::RealTimeCounter::Subscribe([] { Instance().TimerUpdate(); }, TimeUtil::ONE_SECOND_MILLIS);
 }
 
 void WBReAliveLogic::GrayScene(bool isGray) const

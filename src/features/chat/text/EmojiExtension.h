@@ -39,6 +39,5 @@ public:
 private:
     void MakeTouchable() const;
 
-    std::optional<float>
-        m_spacing; // between the label's lines, where no emoji widens it; none before the first message
+    std::optional<float> m_spacing; // the label's own between lines, which emoji widen; none before the first message
 };
