@@ -55,11 +55,12 @@ void AnswerGuidance(Player& player, const GuidanceRequest& request, GuidanceResp
     FillGuidance(player, reply);
 }
 
-/// Whoever has come further than the first level without a guide needs none.
+/// Whoever began beyond the first level needs none. The first guides are never saved, so having none says nothing about
+/// the others.
 void FinishNeedlessGuides(Player& player)
 {
     std::map<int32_t, int32_t>& guides = player.states.Get<ProgressState>().guides;
-    const bool isNew = player.records.Number(DataSyn::USER_DATA, player.id, "level") <= 1;
+    const bool isNew = player.start.level <= 1;
     if (guides.empty() && !(isNew && player.world.hasGuides))
     {
         for (const auto& guide : player.world.tables.Get<CONFIG_Guidance::Guidance>())

@@ -3,6 +3,7 @@
 #include "localserver/services/Progress.h"
 #include "protocol/ClientView/ClientView.pb.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
+#include "util/GameTypes.h"
 
 using GuidanceService::GuidanceRequest;
 using GuidanceService::GuidanceResponse;
@@ -25,6 +26,20 @@ TEST_F(LocalServerProgress, AStepOfAGuidePaysOnce)
     EXPECT_EQ(pillsFor(102), 1);
     EXPECT_EQ(pillsFor(101), 0);
     EXPECT_EQ(pillsFor(99'999), 0) << "no guide has it";
+}
+
+TEST_F(LocalServerProgress, OnlyWhoBeganFurtherOnNeedsNoGuide)
+{
+    world.hasGuides = true;
+    const auto guides = [](localserver::Player& who)
+    {
+        GuidanceResponse reply;
+        localserver::FillGuidance(who, reply);
+        return reply.savedprogress_size();
+    };
+    player.Give(static_cast<int32_t>(eSpecialItemId::PlayerExp), player.ExperienceFor(1));
+    EXPECT_EQ(guides(player), 0) << "he left after his first fight, and the guide goes on";
+    EXPECT_GT(guides(world.AddPlayer(world.AddAccount("b", "1"), 1, "阿宁", 0, 20)), 0);
 }
 
 TEST_F(LocalServerProgress, MadeUpProgressDoesNotPileUp)
