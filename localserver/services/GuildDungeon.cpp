@@ -207,16 +207,16 @@ ServerGroupCopyDamageRecord& RankingOf(Player& player, const std::string& level)
 
 // --- members
 
-/// Residents don't mind when their fight ends, and whoever asks has left his own.
-bool IsFoughtByOther(const Player& player, const GuildDungeon& dungeon, const std::string& level)
+/// For the lineup or the fight. Residents don't mind when theirs ends, and whoever asks has left his own.
+bool IsHeldByOther(const Player& player, const GuildDungeon& dungeon, const std::string& level)
 {
     const auto found = dungeon.levels.find(level);
-    if (found == dungeon.levels.end() || !found->second.hold.isFighting)
+    if (found == dungeon.levels.end())
     {
         return false;
     }
-    const Player* const fighter = FindPerson(player.world, found->second.hold.userId);
-    return fighter && fighter != &player && !IsResident(*fighter);
+    const Player* const holder = FindPerson(player.world, found->second.hold.userId);
+    return holder && holder != &player && !IsResident(*holder);
 }
 
 GuildOutcome ChangeChapter(Player& player, Guild& guild, const std::string& id, bool isReset)
@@ -232,9 +232,9 @@ GuildOutcome ChangeChapter(Player& player, Guild& guild, const std::string& id, 
     {
         return GuildOutcome::Refused("副本的状态已经改变");
     }
-    if (IsFoughtByOther(player, dungeon, dungeon.chapters[id].record.curLevelID))
+    if (IsHeldByOther(player, dungeon, dungeon.chapters[id].record.curLevelID))
     {
-        return GuildOutcome::Refused("有帮众正在战斗，请稍后再重置");
+        return GuildOutcome::Refused("有帮众正在布阵或战斗，请稍后再重置");
     }
     if (guild.data.supplies < row->openCost)
     {

@@ -223,6 +223,9 @@ TEST_F(GuildDungeonServiceTest, NobodyLosesHisFightToAReset)
     Player& mate = world.AddPlayer(world.AddAccount("mate", "1"), 1, "阿宁", 0, 20);
     PlayAs(mate);
     ASSERT_TRUE(Fight(GroupCopyBattle::ENTER_APPLY).issuccess());
+    PlayAs(player);
+    EXPECT_FALSE(Change(GroupCopyAdmin::RESET_COPY, "401")) << "he arranges his team";
+    PlayAs(mate);
     ASSERT_TRUE(Fight(GroupCopyBattle::FIGHT_BEGIN).issuccess());
     PlayAs(player);
     EXPECT_FALSE(Change(GroupCopyAdmin::RESET_COPY, "401"));
