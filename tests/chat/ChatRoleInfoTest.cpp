@@ -7,6 +7,7 @@
 #include "protocol/MsgDef/MsgDef.pb.h"
 #include "protocol/PraiseService/PraiseService.pb.h"
 #include "protocol/QuestionService/QuestionService.pb.h"
+#include "social/friends/FriendDataMgr.h"
 #include "support/ServerTest.h"
 
 namespace
@@ -73,6 +74,22 @@ TEST_F(ChatRoleInfo, ACardLeadsToWhatTwoPlayersCanDo)
 
     Tap("FriendButton");
     StepUntil([this] { return Sent(MsgDef::MSG_FRIEND) == "08 09 12 02 75 35"; });
+
+    const auto hear = [](FriendService::EFriendRequestType news)
+    {
+        FriendService::FriendResponse change;
+        change.set_requesttype(news);
+        change.set_otheruserid("u5");
+        change.add_updatelist()->set_userid("u5");
+        FriendDataMgr::Instance().Apply(change);
+    };
+    hear(FriendService::CONSENT_ADD_FRIEND);
+    Open(ann);
+    EXPECT_EQ(Text("FriendButton/Label"), "删除好友");
+    hear(FriendService::REMOVE_FRIEND);
+    Tap("FriendButton");
+    StepFor(0.5f);
+    EXPECT_EQ(Sent(MsgDef::MSG_FRIEND), "08 0a 12 02 75 35") << "she was quicker, but this is no request";
 
     Open({.userId = "u6"});
     EXPECT_FALSE(Face()) << "nobody knows his, and it isn't Ann's";

@@ -40,16 +40,14 @@ bool ChatRoleInfoLogic::GrayJoinGroupBtn() const
     return UserGroupDataHolder::Instance().hasGroup() || m_infoData.groupId.empty();
 }
 
-void ChatRoleInfoLogic::ChangeFriendship() const
+void ChatRoleInfoLogic::AddFriend() const
 {
-    if (IsFriend())
-    {
-        FriendRequestMgr::RemoveFriend(m_infoData.userId);
-    }
-    else
-    {
-        FriendRequestMgr::AddFriend(m_infoData.userId);
-    }
+    FriendRequestMgr::AddFriend(m_infoData.userId);
+}
+
+void ChatRoleInfoLogic::RemoveFriend() const
+{
+    FriendRequestMgr::RemoveFriend(m_infoData.userId);
 }
 
 void ChatRoleInfoLogic::AddBlack() const

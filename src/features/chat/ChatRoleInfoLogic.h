@@ -49,7 +49,8 @@ public:
 
     // What the card's buttons do.
 
-    void ChangeFriendship() const;
+    void AddFriend() const;
+    void RemoveFriend() const;
     void AddBlack() const;
     void PrivateChat() const;
     void ShowRoleInfo() const;

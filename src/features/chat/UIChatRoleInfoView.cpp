@@ -24,7 +24,6 @@ void UIChatRoleInfoView::InitViewProperty()
 void UIChatRoleInfoView::OnBindViewElements()
 {
     OnClick("offset/CloseButton", [this] { Close(); });
-    CloseThen("offset/FriendButton", &ChatRoleInfoLogic::ChangeFriendship);
     CloseThen("offset/BlockButton", &ChatRoleInfoLogic::AddBlack);
     CloseThen("offset/ChatButton", &ChatRoleInfoLogic::PrivateChat);
     CloseThen("offset/RoleButton", &ChatRoleInfoLogic::ShowRoleInfo);
@@ -69,8 +68,11 @@ void UIChatRoleInfoView::ShowPlayer()
     Find<Label>("offset/Info/Vip/Level")->SetText(std::to_string(player.vipLv));
     FashionHelperExt::SetUserFashionIcon(Find("offset/Info/Fashion"), player.fashionUsage.get(), player.sex);
     Find<Table>("offset/Info")->LayOutNow();
-    const TextKey friendship = ChatRoleInfoLogic::Instance().IsFriend() ? TextKey::RemoveFriend : TextKey::AddFriend;
-    Find<Label>("offset/FriendButton/Label")->SetText(Text(friendship));
+
+    // The other one may end or begin the friendship meanwhile; the button does what it says all the same.
+    const bool isFriend = ChatRoleInfoLogic::Instance().IsFriend();
+    Find<Label>("offset/FriendButton/Label")->SetText(Text(isFriend ? TextKey::RemoveFriend : TextKey::AddFriend));
+    CloseThen("offset/FriendButton", isFriend ? &ChatRoleInfoLogic::RemoveFriend : &ChatRoleInfoLogic::AddFriend);
 }
 
 void UIChatRoleInfoView::ShowGroup()
