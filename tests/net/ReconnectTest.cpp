@@ -3,6 +3,7 @@
 #include "engine/time/Clock.h"
 #include "net/DataSynVersionMgr.h"
 #include "net/NetworkConnectorMgr.h"
+#include "net/NetworkSettings.h"
 #include "net/NetworkTaskMgr.h"
 #include "net/RequestSender.h"
 #include "protocol/DataSyn/DataSyn.pb.h"
@@ -142,6 +143,18 @@ TEST_F(ReconnectTest, WaitingForTheNetworkIsNoFailure)
         PassTime(10.2f);
         EXPECT_EQ(Trace(), "unmask box(bad line,reconnect) ") << i;
     }
+}
+
+TEST_F(ReconnectTest, ARequestThatTimesOutDoesntEndAnAttempt)
+{
+    Send("old");
+    PassTime(9);
+    NetworkConnectorMgr::Instance().LauchReConnectEvent();
+    NetworkSettings::Instance().useTls = true; // whose greeting this server doesn't answer
+    boxButton();
+    NetworkSettings::Instance().useTls = false;
+    PassTime(2);
+    EXPECT_EQ(Trace(), "unmask box(bad line,reconnect) mask(connecting) ");
 }
 
 TEST_F(ReconnectTest, ActsOnEachAnswer)
