@@ -33,6 +33,10 @@ engine::SceneObject* FindDeepChild(const engine::SceneObject* root, std::string_
 /// Puts the child at the parent's origin and into its layer. Given a view, its panels lie above those of the view.
 engine::SceneObject* AddChildToTarget(engine::SceneObject* parent, engine::SceneObject* child,
                                       ViewID view = ViewID::Invaild);
+/// The same, with the component that drives the child: it is awake at once, also below a hidden screen, and can be
+/// filled. None without a parent or child.
+template <class Part>
+Part* AddPartToTarget(engine::SceneObject* parent, engine::SceneObject* child);
 
 // --- clicks; each replaces the one before
 
@@ -101,4 +105,16 @@ T* UIUtility::Find(engine::SceneObject& root, std::string_view path)
         T* component = root.Get<T>(path);
         return component ? component : detail::StandIn(root, path, T::StaticType().name).template Add<T>();
     }
+}
+
+template <class Part>
+Part* UIUtility::AddPartToTarget(engine::SceneObject* parent, engine::SceneObject* child)
+{
+    if (!parent || !child)
+    {
+        return nullptr;
+    }
+    Part* const part = child->GetOrAdd<Part>(); // below an inactive parent it would only wake when that is shown
+    AddChildToTarget(parent, child);
+    return part;
 }

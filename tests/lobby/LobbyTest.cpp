@@ -145,6 +145,20 @@ TEST_F(LobbyTest, AWindowInFrontLeavesThemTheirPace)
     EXPECT_EQ(StateOf(Nezha), "mainstand");
 }
 
+TEST_F(LobbyTest, OthersComeAndSpeakWhileThePlayerIsElsewhere)
+{
+    engine::SceneObject& figures = LobbyScene::Models();
+    figures.SetActive(false);
+    scene->overlay->SetActive(false);
+    Come("a", Nezha);
+    Say("a", "你好");
+    figures.SetActive(true);
+    scene->overlay->SetActive(true);
+    EXPECT_EQ(StateOf(Nezha), "mainstand");
+    EXPECT_EQ(UiDriver::Text("UnitUIs/GroupPrepareRoleModel(Clone)"), "Lv.7 某人");
+    EXPECT_EQ(UiDriver::Text("UnitUIs/Part_PopSayUIItem(Clone)"), "你好");
+}
+
 TEST_F(LobbyTest, WhatOthersWriteIsShownAsText)
 {
     Sync({Somebody("a", Nezha, "[ff0000]红"), At("a", 40, 0, DataSyn::ADD_SINGLE)});

@@ -251,6 +251,23 @@ TEST_F(MainScreenTest, PlatesNameTheHeroesOnTheStage)
     EXPECT_EQ(plates(), (Texts{"阿福Lv.20", "", "", "", ""}));
 }
 
+TEST_F(MainScreenTest, PlatesFollowTheStageWhileTheScreenIsHidden)
+{
+    const auto lineUp = [](const std::string& heroes) {
+        Sync({{DataSyn::EmbattleInfo, R"({"type":5,"posInfo":[{"key":"copy","pos":[)" + heroes + "]}]}"}});
+    };
+    lineUp(R"({"id":"me"})");
+    Open(20);
+    Views().CloseViewOnly(MainViewNew::Id);
+    lineUp(R"({"id":"me"},{"id":"nezha"})");
+    UIEventMgr::Raise(PlayerUpdateEvents::UpdateModelID);
+    UIEventMgr::Raise(PlayerUpdateEvents::PlayerUpgrade);
+    Views().ShowView<MainViewNew>();
+    const auto* const plate = view->FindTransform("TitleContainer")->Child(1);
+    ASSERT_TRUE(plate->IsActive());
+    EXPECT_EQ(engine::Label::WithoutMarks(plate->Get<MainViewRoleModel>()->Name->Text()), "哪吒");
+}
+
 TEST_F(MainScreenTest, PassesOnWhatTheServerAndTheHelperSay)
 {
     ReplacedMethods replaced;

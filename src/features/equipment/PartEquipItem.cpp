@@ -53,8 +53,7 @@ StateLook LookOf(EquipItemState state)
 PartEquipItem* PartEquipItem::Create(SceneObject* parent, int32_t index)
 {
     constexpr const char* path = "Assets/Prefab/UI/MainCity/RoleInfo/Role/Equip/Part_EquipItem.prefab";
-    SceneObject* object = UIUtility::AddChildToTarget(parent, UIPoolManager::Instance().GetUITemplate(path));
-    auto* item = object ? object->GetOrAdd<PartEquipItem>() : nullptr;
+    auto* const item = UIUtility::AddPartToTarget<PartEquipItem>(parent, UIPoolManager::Instance().GetUITemplate(path));
     if (item)
     {
         item->m_index = index;

@@ -111,20 +111,18 @@ SaloonPopSayItem* SaloonPopSayItemPool::BubbleFor(const std::string& id)
 
 SaloonPopSayItem* SaloonPopSayItemPool::MakeBubble()
 {
-    SceneObject* const object =
-        UIUtility::AddChildToTarget(m_popSayParent.Get(), AssetManager::LoadRes<SceneObject>(BubbleTemplate));
-    if (!object)
+    auto* const bubble = UIUtility::AddPartToTarget<SaloonPopSayItem>(
+        m_popSayParent.Get(), AssetManager::LoadRes<SceneObject>(BubbleTemplate));
+    if (!bubble)
     {
         return nullptr;
     }
-    object->SetActive(true);
     // Each lies in front of those made before, with all that is in it.
     constexpr int32_t DepthsOfOne = 10;
-    for (engine::Widget* const widget : object->GetAllInSubtree<engine::Widget>(true))
+    for (engine::Widget* const widget : bubble->Owner()->GetAllInSubtree<engine::Widget>(true))
     {
         widget->SetDepth(widget->Depth() + DepthsOfOne * static_cast<int32_t>(m_listPopSayItem.size()));
     }
-    auto* const bubble = object->Add<SaloonPopSayItem>();
     bubble->SetStyle(m_cameras, m_style);
     m_listPopSayItem.emplace_back(bubble);
     return bubble;

@@ -81,13 +81,12 @@ void SaloonUnitUIPool::Add(const SaloonPlayer& player, const SceneObject& figure
     {
         return;
     }
-    SceneObject* const object =
-        UIUtility::AddChildToTarget(m_uiParent.Get(), UIPoolManager::Instance().GetUITemplate(PlateTemplate, m_view));
-    if (!object)
+    auto* const plate = UIUtility::AddPartToTarget<SaloonUnitUIItem>(
+        m_uiParent.Get(), UIPoolManager::Instance().GetUITemplate(PlateTemplate, m_view));
+    if (!plate)
     {
         return;
     }
-    auto* const plate = object->Add<SaloonUnitUIItem>();
     const SceneObject* const head = figure.FindChild("upper");
     plate->SetUI(player, head ? *head : figure, m_cameras);
     if (m_hasStars)

@@ -46,10 +46,9 @@ MainViewPlates::MainViewPlates(SceneObject& container)
     {
         SceneObject* const object = UIPoolManager::Instance().GetUITemplate(
             "Assets/Prefab/UI/MainCity/Main/MainViewRoleModel.prefab", ViewID::UI_MainViewNew);
-        if (object)
+        plate = UIUtility::AddPartToTarget<MainViewRoleModel>(&container, object);
+        if (plate)
         {
-            UIUtility::AddChildToTarget(&container, object);
-            plate = object->Add<MainViewRoleModel>();
             object->SetActive(false);
         }
     }

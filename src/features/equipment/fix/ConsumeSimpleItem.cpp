@@ -39,7 +39,7 @@ void ShowSourcesOf(int32_t item)
 ConsumeSimpleItem* ConsumeSimpleItem::Create(SceneObject* parent)
 {
     SceneObject* const slot = UIPoolManager::Instance().GetUITemplate(FixEquipItem::PAHT, ViewID::UIFixEquip);
-    return UIUtility::AddChildToTarget(parent, slot) ? slot->GetOrAdd<ConsumeSimpleItem>() : nullptr;
+    return UIUtility::AddPartToTarget<ConsumeSimpleItem>(parent, slot);
 }
 
 void ConsumeSimpleItem::Show(bool isFilled) const

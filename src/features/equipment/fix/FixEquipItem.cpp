@@ -45,7 +45,7 @@ FixEquipItem::FixEquipItem() : m_ItemData(std::make_shared<FixEquipItemData>()) 
 FixEquipItem* FixEquipItem::Create(SceneObject* parent)
 {
     SceneObject* const cell = UIPoolManager::Instance().GetUITemplate(PAHT, ViewID::UIFixEquip);
-    return UIUtility::AddChildToTarget(parent, cell) ? cell->GetOrAdd<FixEquipItem>() : nullptr;
+    return UIUtility::AddPartToTarget<FixEquipItem>(parent, cell);
 }
 
 void FixEquipItem::OnWake()

@@ -24,7 +24,7 @@ void EquipComposeView::OnWake()
 {
     engine::SceneObject* const recipe =
         UIPoolManager::Instance().GetUITemplate(PartEquipCompose::Template, ViewID::EquipInfo);
-    compose = UIUtility::AddChildToTarget(Find(*Owner(), "offset/Compose"), recipe)->Add<PartEquipCompose>();
+    compose = UIUtility::AddPartToTarget<PartEquipCompose>(Find(*Owner(), "offset/Compose"), recipe);
     compose->mateOnClick = [](int32_t material) { EquipComposeLogic::Instance().MateOnClick(material); };
     gain = Find(*Owner(), "offset/Gain")->Add<PartEquipGain>();
     Owner()->SetLocalPosition({190, -37, 0});

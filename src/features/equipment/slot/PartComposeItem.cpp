@@ -19,7 +19,7 @@ using UIUtility::Find;
 PartComposeItem* PartComposeItem::Create(engine::SceneObject* parent, const char* path)
 {
     engine::SceneObject* const cell = UIPoolManager::Instance().GetUITemplate(path, ViewID::EquipInfo);
-    return UIUtility::AddChildToTarget(parent, cell) ? cell->GetOrAdd<PartComposeItem>() : nullptr;
+    return UIUtility::AddPartToTarget<PartComposeItem>(parent, cell);
 }
 
 void PartComposeItem::OnWake()

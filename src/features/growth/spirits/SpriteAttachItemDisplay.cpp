@@ -36,7 +36,7 @@ constexpr const char* LockIsClosed = "unlock";
 SpriteAttachItemDisplay* SpriteAttachItemDisplay::Create(engine::SceneObject* parent, ViewID view)
 {
     engine::SceneObject* const cell = UIPoolManager::Instance().GetUITemplate(CellPath, view);
-    return UIUtility::AddChildToTarget(parent, cell) ? cell->GetOrAdd<SpriteAttachItemDisplay>() : nullptr;
+    return UIUtility::AddPartToTarget<SpriteAttachItemDisplay>(parent, cell);
 }
 
 void SpriteAttachItemDisplay::OnWake()

@@ -25,9 +25,7 @@ namespace
 template <class Cell>
 PartFettersCell* Add(SceneObject* parent, ViewID view)
 {
-    SceneObject* object =
-        UIUtility::AddChildToTarget(parent, UIPoolManager::Instance().GetUITemplate(Cell::Path, view));
-    return object ? object->GetOrAdd<Cell>() : nullptr;
+    return UIUtility::AddPartToTarget<Cell>(parent, UIPoolManager::Instance().GetUITemplate(Cell::Path, view));
 }
 
 } // namespace

@@ -67,7 +67,7 @@ bool HasRedPoint(const std::string& templateId)
 void PartRoleListItem::OnWake()
 {
     auto* head = UIPoolManager::Instance().GetUITemplate(PartRoleHeadIcon::PATH, ViewID::RoleList);
-    m_head = UIUtility::AddChildToTarget(Find(*Owner(), "Head"), head)->GetOrAdd<PartRoleHeadIcon>();
+    m_head = UIUtility::AddPartToTarget<PartRoleHeadIcon>(Find(*Owner(), "Head"), head);
     m_head->Enable(false);
     UIUtility::SetClick(*Owner(), "", [this] { RoleListLogic::Instance().RoleOnClick(m_data); });
     UIUtility::SetClick(*Owner(), "SoulStones/GainButton", [this] { ItemGainLogic::Show(m_cfg->soulStoneId, 0); });

@@ -17,7 +17,7 @@ void PartRoleListItemContainer::OnWake()
 PartRoleListItem* PartRoleListItemContainer::CreateItem(std::string_view place)
 {
     engine::SceneObject* item = UIPoolManager::Instance().GetUITemplate(PartRoleListItem::PATH, ViewID::RoleList);
-    return UIUtility::AddChildToTarget(Find(*Owner(), place), item)->GetOrAdd<PartRoleListItem>();
+    return UIUtility::AddPartToTarget<PartRoleListItem>(Find(*Owner(), place), item);
 }
 
 void PartRoleListItemContainer::ShowAsHeroView(const RoleListItemContainerData& row)

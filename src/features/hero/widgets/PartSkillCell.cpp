@@ -43,12 +43,11 @@ constexpr engine::Color CostColor{1, 0.73f, 0, 1};
 
 PartSkillCell* PartSkillCell::Create(SceneObject& parent)
 {
-    SceneObject* object =
-        UIUtility::AddChildToTarget(&parent, UIPoolManager::Instance().GetUITemplate(CellPath, ViewID::Role));
-    auto* cell = object ? object->GetOrAdd<PartSkillCell>() : nullptr;
+    auto* const cell = UIUtility::AddPartToTarget<PartSkillCell>(
+        &parent, UIPoolManager::Instance().GetUITemplate(CellPath, ViewID::Role));
     if (cell)
     {
-        cell->m_icon = PartSkillIcon::Create(*Find(*object, "skillIcon"));
+        cell->m_icon = PartSkillIcon::Create(*Find(*cell->Owner(), "skillIcon"));
     }
     return cell;
 }

@@ -26,8 +26,7 @@ constexpr float FlashSeconds = 0.2f;
 
 PartSkillIcon* PartSkillIcon::Create(SceneObject& parent)
 {
-    SceneObject* object = UIUtility::AddChildToTarget(&parent, UIPoolManager::Instance().GetUITemplate(IconPath));
-    return object ? object->GetOrAdd<PartSkillIcon>() : nullptr;
+    return UIUtility::AddPartToTarget<PartSkillIcon>(&parent, UIPoolManager::Instance().GetUITemplate(IconPath));
 }
 
 void PartSkillIcon::OnWake()

@@ -62,8 +62,7 @@ ItemBag::EItemTypeDef ItemInfo::GetItemType() const
 
 ItemSlot* ItemSlot::Create(SceneObject* parent)
 {
-    SceneObject* object = UIUtility::AddChildToTarget(parent, UIPoolManager::Instance().GetUITemplate(Path));
-    return object ? object->GetOrAdd<ItemSlot>() : nullptr;
+    return UIUtility::AddPartToTarget<ItemSlot>(parent, UIPoolManager::Instance().GetUITemplate(Path));
 }
 
 void ItemSlot::OnWake()

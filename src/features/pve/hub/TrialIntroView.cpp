@@ -69,13 +69,12 @@ void TrialIntroView::refreshSweepPanel()
     }
     if (!m_SweepPanel)
     {
-        SceneObject* const panel = UIUtility::AddChildToTarget(
+        m_SweepPanel = UIUtility::AddPartToTarget<SweepPanel>(
             Find(m_paths.sweeps), UIPoolManager::Instance().GetUITemplate(SweepPanel::Path, ID()));
-        if (!panel)
+        if (!m_SweepPanel)
         {
             return;
         }
-        m_SweepPanel = panel->GetOrAdd<SweepPanel>();
     }
     m_SweepPanel->Owner()->SetActive(true);
     m_SweepPanel->SetData(m_TrialData->copycount(), m_copyLevel->levelID);
