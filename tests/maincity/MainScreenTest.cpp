@@ -4,6 +4,7 @@
 #include "engine/scene/Scene.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Pictures.h"
+#include "hero/roster/HeroPreviewLogic.h"
 #include "maincity/FixLayerView.h"
 #include "maincity/MainView.h"
 #include "maincity/MainViewNew.h"
@@ -12,6 +13,7 @@
 #include "playerdata/PlayerEvents.h"
 #include "protocol/DailyGif/DailyGif.pb.h"
 #include "protocol/MainMsg/MainMsg.pb.h"
+#include "social/friends/UIOtherRoleInfoView.h"
 #include "support/ForegroundRequests.h"
 #include "support/PlayerTest.h"
 #include "support/ReplacedMethods.h"
@@ -420,6 +422,19 @@ TEST_F(MainScreenTest, TheFixedLayerFollowsTheScreenOnTop)
     Views().CloseViewOnly(ViewID::UI_loading);
     StepFor(0.2f);
     EXPECT_TRUE(bar());
+
+    // Who is looked at from the chat: its strip would lie on him.
+    const std::function<void()> looks[] = {[] { Views().ShowView<UIOtherRoleInfoView>(); },
+                                           [] { HeroPreviewLogic::Show("201001_1"); }};
+    for (const auto& look : looks)
+    {
+        EXPECT_TRUE(UiDriver::IsShown("UI_FixLayer/MinChatView"));
+        look();
+        StepFor(0.2f);
+        EXPECT_FALSE(UiDriver::IsShown("UI_FixLayer/MinChatView"));
+        Views().ShowView<MainViewNew>();
+        StepFor(0.2f);
+    }
     // After a battle.
     Views().ClearAllView(true);
     Open(20);
