@@ -234,6 +234,8 @@ TEST_F(ArenaMgrTest, TheScoreBringsRewards)
     UiDriver::Click(list + "/Grid/2/BtnReward");
     StepUntil([] { return Views().IsOnShowing(ViewID::UIRewardInfo); });
     EXPECT_EQ(Sent(MsgDef::MSG_ARENA), "08 0e 70 02");
+    StepFor(2);
+    EXPECT_EQ(UiDriver::Text("UI_RewardInfo/Label2"), "") << "it tells nobody to take what he has";
 }
 
 TEST_F(ArenaMgrTest, TheBestPlaceBringsRewards)
