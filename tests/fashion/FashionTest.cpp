@@ -3,6 +3,8 @@
 #include "campaign/CopyCfgHelper.h"
 #include "core/GameMainEvent.h"
 #include "core/UIEventMgr.h"
+#include "engine/render/Texture.h"
+#include "engine/ui/Pictures.h"
 #include "fashion/FashionDataHolder.h"
 #include "fashion/FashionEvents.h"
 #include "fashion/FashionLogic.h"
@@ -121,21 +123,28 @@ TEST_F(Fashions, CostWhatTheServerSaysNow)
     StepFor(0.3f);
     const std::string price = UiDriver::Find("UI_FashionRenew/offset/ScrollView/Grid")->Child(0)->Path() + "/Diamond";
     EXPECT_EQ(UiDriver::Text(price), "100");
-    AtServer(
-        [](LocalServer::Player& player)
-        {
-            FashionService::FashionResponse news;
-            auto& fashion = *news.mutable_fashioncommon()->mutable_buyrenewcfg()->add_buyrenewlist();
-            fashion.set_fashionid(900004);
-            FashionService::PayCfg& plan = *fashion.add_buycfg();
-            plan.set_day(7);
-            plan.set_payment(1'000'000'000);
-            plan.set_cointype(static_cast<int32_t>(eSpecialItemId::Gold));
-            plan.set_planid("900004_1");
-            news.set_error(0);
-            player.Push(MSG_FASHION, news);
-        });
-    StepUntil([&] { return UiDriver::Text(price) == "1000000000"; });
+    const auto change = [&](int32_t payment, eSpecialItemId currency)
+    {
+        AtServer(
+            [&](LocalServer::Player& player)
+            {
+                FashionService::FashionResponse news;
+                auto& fashion = *news.mutable_fashioncommon()->mutable_buyrenewcfg()->add_buyrenewlist();
+                fashion.set_fashionid(900004);
+                FashionService::PayCfg& plan = *fashion.add_buycfg();
+                plan.set_day(7);
+                plan.set_payment(payment);
+                plan.set_cointype(static_cast<int32_t>(currency));
+                plan.set_planid("900004_1");
+                news.set_error(0);
+                player.Push(MSG_FASHION, news);
+            });
+        StepUntil([&] { return UiDriver::Text(price) == std::to_string(payment); });
+    };
+    change(300, eSpecialItemId::GuildCoin);
+    EXPECT_EQ(UiDriver::Find(price + "/Sprite")->Get<engine::Picture>()->MainTexture()->AssetPath(),
+              "Assets/Textures/Item/guild_coin.png");
+    change(1'000'000'000, eSpecialItemId::Gold);
     UiDriver::Click("UI_FashionRenew/offset/Sure");
     AwaitAnswers();
     EXPECT_EQ(Sent(MSG_FASHION), "08 01") << "he can't pay it";

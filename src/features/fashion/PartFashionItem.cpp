@@ -94,7 +94,7 @@ void PartFashionItem::UpdatePrice(const FashionItem& item) const
     else if (const auto plan = FashionMgr::FashionData::GetMinBuyPayCfgByFashionID(item.fashionId))
     {
         Find<Label>(*Owner(), "offset/Diamonds/number")->SetText(std::to_string(plan->payment()));
-        GameUtil::SetConsumeIcon(static_cast<eSpecialItemId>(plan->cointype()), Find(*Owner(), "offset/Diamonds"));
+        GameUtil::LoadItemIcon(Find<engine::Picture>(*Owner(), "offset/Diamonds"), std::to_string(plan->cointype()));
     }
 }
 

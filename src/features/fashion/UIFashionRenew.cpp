@@ -127,7 +127,7 @@ void PartFashionRenew::UpdateWithCfg(const FashionService::PayCfg& plan, const F
     Find<Label>(cell, "Label")
         ->SetText(FormatText(ChineseCfgHelper::Instance().GetString("FASHION_PAY_STR"), plan.day()));
     Find<Label>(cell, "Diamond/Label")->SetText(std::to_string(plan.payment()));
-    GameUtil::SetConsumeIcon(static_cast<eSpecialItemId>(plan.cointype()), Find(cell, "Diamond/Sprite"));
+    GameUtil::LoadItemIcon(Find<engine::Picture>(cell, "Diamond/Sprite"), std::to_string(plan.cointype()));
     if (const auto& row = fashion.cfg())
     {
         UITextureExtension::LoadTexture(Find<engine::Picture>(cell, "bg/Texture"), row->GetMainRoleFashionIcon());

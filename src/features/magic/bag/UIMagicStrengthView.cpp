@@ -241,7 +241,10 @@ void UIMagicStrengthView::ShowMoney() const
     const bool isEnough = !m_isAdanced || MagicUtil::GetCostCountOwner(currency) >= m_magicCfg->upMagicCost;
     label->SetColor(isEnough ? Orange : Red);
     label->SetText(m_isAdanced ? std::to_string(m_magicCfg->upMagicCost) : Text(TextKey::ChooseMaterials));
-    GameUtil::SetConsumeIcon(static_cast<eSpecialItemId>(currency), Find("offset/Youce/Sprite"));
+    if (m_isAdanced)
+    {
+        GameUtil::LoadItemIcon(Find<Picture>("offset/Youce/Sprite"), std::to_string(currency));
+    }
 }
 
 void UIMagicStrengthView::updateBtnDesc() const
