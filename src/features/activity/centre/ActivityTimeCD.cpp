@@ -1,8 +1,8 @@
 #include "activity/centre/ActivityTimeCD.h"
 
 #include "engine/time/Clock.h"
+#include "util/TimeUtil.h"
 
-#include <algorithm>
 #include <utility>
 
 COMPONENT_TYPE(ActivityTimeCD) {}
@@ -25,7 +25,8 @@ void ActivityTimeCD::Resume()
 {
     ClearCDTime();
     m_callback(m_CDTime);
-    CallRepeatedly("Tick", 1, 1, [this] { Tick(); });
+    const int64_t end = engine::Clock::NowMilliseconds() + m_CDTime * TimeUtil::ONE_SECOND_MILLIS;
+    CallRepeatedly("Tick", 1, 1, [this, end] { Tick(end); });
 }
 
 void ActivityTimeCD::ClearCDTime()
@@ -33,24 +34,15 @@ void ActivityTimeCD::ClearCDTime()
     CancelCalls("Tick");
 }
 
-/// No frame runs meanwhile, but the time that is counted goes on.
-void ActivityTimeCD::OnApplicationPaused(bool isPaused)
+/// By the wall clock: no frame runs while the phone is put aside, but the time that is counted goes on.
+void ActivityTimeCD::Tick(int64_t end)
 {
-    const int64_t now = engine::Clock::NowMilliseconds();
-    if (isPaused)
+    constexpr int64_t Second = TimeUtil::ONE_SECOND_MILLIS;
+    const int64_t left = end - engine::Clock::NowMilliseconds();
+    if (left > -Second / 2)
     {
-        m_pausedAt = now;
-        return;
-    }
-    const int64_t passed = std::max<int64_t>((now - m_pausedAt) / 1000, 0); // the clock may have been set back
-    m_CDTime = static_cast<int32_t>(std::max<int64_t>(m_CDTime - passed, 0));
-}
-
-void ActivityTimeCD::Tick()
-{
-    if (m_CDTime >= 1)
-    {
-        return m_callback(--m_CDTime);
+        m_CDTime = static_cast<int32_t>((left + Second / 2) / Second);
+        return m_callback(m_CDTime);
     }
     ClearCDTime();
     if (m_endCallback)

@@ -16,17 +16,14 @@ public:
     bool ResetCDTime(int32_t time, std::function<void(int32_t)> callback, std::function<void()> endCallback = {});
     void ClearCDTime();
 
-    void OnApplicationPaused(bool isPaused) override;
-
 protected:
     /// Counts on from the present number, which it tells at once.
     void Resume();
 
 private:
-    void Tick();
+    void Tick(int64_t end);
 
     int32_t m_CDTime = 0;
-    int64_t m_pausedAt = 0;
     std::function<void(int32_t)> m_callback;
     std::function<void()> m_endCallback;
 };
