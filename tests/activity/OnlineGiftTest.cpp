@@ -3,13 +3,13 @@
 #include "activity/online/ActivityOnlineGiftView.h"
 #include "activity/online/ActivityTimeCountTypeItem.h"
 #include "core/UIEventMgr.h"
-#include "engine/App.h"
 #include "engine/base/Preferences.h"
 #include "engine/scene/Scene.h"
 #include "engine/scene/SceneObject.h"
 #include "localserver/Player.h"
 #include "localserver/World.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
+#include "support/PutAside.h"
 #include "support/ServerTest.h"
 
 /// The main screen's button for the gifts for time on line, which come after 60, 1200, 1800 and 4140 seconds.
@@ -164,9 +164,7 @@ TEST_F(OnlineGifts, TheTimerRestsWhileThereIsNothingToCount)
 TEST_F(OnlineGifts, TheCountGoesOnWhileThePhoneIsPutAside)
 {
     Stand(0, 0);
-    engine::App::SetPaused(true);
-    Step(70);
-    engine::App::SetPaused(false);
+    PutAside(70);
     Step(1);
     EXPECT_EQ(Icon(), "可以领取");
 }

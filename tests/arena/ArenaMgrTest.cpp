@@ -6,10 +6,10 @@
 #include "arena/UIArena.h"
 #include "battle/hud/HurtInfoView.h"
 #include "core/UIEventMgr.h"
-#include "engine/App.h"
 #include "engine/ui/Slider.h"
 #include "protocol/ArenaService/ArenaService.pb.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
+#include "support/PutAside.h"
 #include "support/ServerTest.h"
 
 #include <atomic>
@@ -76,16 +76,11 @@ TEST_F(ArenaMgrTest, TheWaitGoesOnWhileThePhoneIsPutAside)
 {
     Reply(Arena(2, 90));
     Open();
-    const auto putAside = [](float seconds)
-    {
-        engine::App::SetPaused(true);
-        StepFor(seconds);
-        engine::App::SetPaused(false);
-        StepFor(1.5f);
-    };
-    putAside(60);
+    PutAside(60);
+    StepFor(1.5f);
     EXPECT_EQ(UiDriver::Text("UI_Arena/BtnLeft/CdTime"), "00:30");
-    putAside(60);
+    PutAside(60);
+    StepFor(1.5f);
     EXPECT_EQ(UiDriver::Text("UI_Arena/BtnLeft/BtnReset/Label"), "换一批");
 }
 

@@ -7,7 +7,6 @@
 #include "battle/units/PlayerMgr.h"
 #include "campaign/CopyCfgHelper.h"
 #include "core/UIEventMgr.h"
-#include "engine/App.h"
 #include "engine/ui/Slider.h"
 #include "guild/GuildTest.h"
 #include "guild/dungeon/GroupCopyBattleHelper.h"
@@ -20,6 +19,7 @@
 #include "protocol/request/request.pb.h"
 #include "support/BattleDriver.h"
 #include "support/Hex.h"
+#include "support/PutAside.h"
 #include "util/Format.h"
 
 using battle::HurtValue;
@@ -122,14 +122,10 @@ TEST_F(GuildDungeonFightTest, ARefusedBeginLeavesTheLineupUntilItsTimeIsUp)
 TEST_F(GuildDungeonFightTest, TheTimeForTheLineupGoesOnWhileThePhoneIsPutAside)
 {
     OpenLineup(60);
-    engine::App::SetPaused(true);
-    StepFor(30);
-    engine::App::SetPaused(false);
+    PutAside(30);
     StepFor(1.1f);
     EXPECT_LT(Text("UI_Embattle/EmbattleTipInfo"), "00:00:30");
-    engine::App::SetPaused(true);
-    StepFor(40);
-    engine::App::SetPaused(false);
+    PutAside(40);
     StepFor(1.1f);
     EXPECT_FALSE(IsShown("UI_Embattle"));
 }

@@ -2,7 +2,6 @@
 #include "core/AppFacade.h"
 #include "core/GameController.h"
 #include "core/GameManager.h"
-#include "engine/App.h"
 #include "engine/ui/TextInput.h"
 #include "guild/GroupCountLogic.h"
 #include "guild/GroupCreationLogic.h"
@@ -20,6 +19,7 @@
 #include "protocol/groupproto/groupproto.pb.h"
 #include "script/LuaManager.h"
 #include "support/GameEntry.h"
+#include "support/PutAside.h"
 #include "tables/Group/GroupCfgHelper.h"
 #include "ui/UIMsgBox.h"
 #include "util/TimeUtil.h"
@@ -199,9 +199,7 @@ TEST_F(GuildHallTest, AGuildThatWillEndSaysSoToWhoeverEnters)
     const std::string before = shown();
     StepFor(2.05f);
     EXPECT_EQ(shown().back(), before.back() - 2) << "one count, not three";
-    engine::App::SetPaused(true);
-    StepFor(3600);
-    engine::App::SetPaused(false);
+    PutAside(3600);
     StepFor(0.1f);
     EXPECT_EQ(shown().substr(0, 3), "959") << "the phone was put aside";
 

@@ -1,9 +1,9 @@
-#include "engine/App.h"
 #include "guild/GroupMemberDataHolder.h"
 #include "guild/GroupSettingLogic.h"
 #include "guild/GuildTest.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
 #include "protocol/groupproto/groupproto.pb.h"
+#include "support/PutAside.h"
 #include "tables/Group/GroupCfgHelper.h"
 #include "util/TimeUtil.h"
 
@@ -182,9 +182,7 @@ TEST_F(GuildSettingTest, AMailToAllHasToWaitForTheNext)
     OpenTab("youjian");
     Picture("GuildSettingMail");
     GroupSettingLogic::StartMailCDCounter();
-    engine::App::SetPaused(true);
-    StepFor(60);
-    engine::App::SetPaused(false);
+    PutAside(60);
     StepFor(0.1f);
     std::string shown;
     for (int32_t second = 0; second < 8; ++second)

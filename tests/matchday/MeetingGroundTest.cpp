@@ -11,6 +11,7 @@
 #include "guild/matchday/GroupPrepareViewData.h"
 #include "guild/matchday/UIGroupPrepare.h"
 #include "support/PlayerTest.h"
+#include "support/PutAside.h"
 #include "util/TimeUtil.h"
 
 #include <fmt/format.h>
@@ -130,17 +131,12 @@ TEST_F(MeetingGroundTest, TheClockCountsDownToTheFights)
 
 TEST_F(MeetingGroundTest, TheCountGoesOnWhileThePhoneIsPutAside)
 {
-    const auto putAside = [](float seconds)
-    {
-        engine::App::SetPaused(true);
-        StepFor(seconds);
-        engine::App::SetPaused(false);
-        StepFor(0.5f);
-    };
     GCompCountDownLogic::Instance().ShowView(GCompCountDownViewEffect::CDAndGroupFight);
-    putAside(4);
+    PutAside(4);
+    StepFor(0.5f);
     EXPECT_EQ(UiDriver::Text("UI_CountDown/offset/TenSecond/Number"), "6");
-    putAside(60);
+    PutAside(60);
+    StepFor(0.5f);
     EXPECT_FALSE(Views().IsOnShowing(GCompCountDownView::Id)) << "the fights haven't waited for him";
 }
 

@@ -1,5 +1,4 @@
 #include "campaign/CopyCfg.h"
-#include "engine/App.h"
 #include "engine/ui/Label.h"
 #include "localserver/World.h"
 #include "navigation/RedPointManager.h"
@@ -9,6 +8,7 @@
 #include "pve/hub/PVEEntryCheck.h"
 #include "pve/hub/PVEEntryLogic.h"
 #include "support/ForegroundRequests.h"
+#include "support/PutAside.h"
 #include "support/ReplacedMethods.h"
 #include "support/ServerTest.h"
 #include "util/ColorUtils.h"
@@ -90,9 +90,7 @@ TEST_F(HubAtServerTest, ACardCountsTheSecondsUntilTheNextTry)
     EXPECT_EQ(UiDriver::Text(triesLeft), "3");
     EXPECT_EQ(UiDriver::Find(triesLeft)->Get<engine::Label>()->GetColor(), StandardColor::vRed);
     EXPECT_EQ(UiDriver::Text(Card(Tower, "/Label1")), "00:05:02");
-    engine::App::SetPaused(true);
-    StepFor(300);
-    engine::App::SetPaused(false);
+    PutAside(300);
     StepFor(0.1f);
     EXPECT_EQ(UiDriver::Text(Card(Tower, "/Label1")), "00:00:02") << "the phone was put aside";
     UiDriver::Click(Card(Tower));

@@ -1,4 +1,3 @@
-#include "engine/App.h"
 #include "engine/scene/Scene.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/Widget.h"
@@ -10,6 +9,7 @@
 #include "randomboss/RBRecommendView.h"
 #include "support/ForegroundRequests.h"
 #include "support/PlayerTest.h"
+#include "support/PutAside.h"
 #include "support/ReplacedMethods.h"
 #include "util/TimeUtil.h"
 
@@ -153,17 +153,12 @@ TEST_F(RandomBossTest, ABossDoesntWaitForAPhoneThatIsPutAside)
 {
     Bosses({{.id = "b", .escape = Now + 100 * SecondMillis}});
     Open();
-    const auto putAside = [](float seconds)
-    {
-        engine::App::SetPaused(true);
-        StepFor(seconds);
-        engine::App::SetPaused(false);
-        StepFor(1.5f);
-    };
-    putAside(50);
+    PutAside(50);
+    StepFor(1.5f);
     EXPECT_EQ(Text(0, "terminatorName"), "00:00:48后离开");
     EXPECT_EQ(refreshes, 0);
-    putAside(50);
+    PutAside(50);
+    StepFor(1.5f);
     EXPECT_EQ(refreshes, 1);
 }
 

@@ -1,4 +1,3 @@
-#include "engine/App.h"
 #include "engine/scene/Scene.h"
 #include "engine/ui/Label.h"
 #include "growth/gain/UIGainHeroScene.h"
@@ -12,6 +11,7 @@
 #include "shop/draws/UIGambleDataMgr.h"
 #include "shop/draws/UIGambleDataVo.h"
 #include "shop/draws/UIGambleUtils.h"
+#include "support/PutAside.h"
 #include "support/ServerTest.h"
 #include "ui/UIMsgTips.h"
 
@@ -239,9 +239,7 @@ TEST_F(Draws, AFreeOneComesNearerWhileThePhoneIsPutAside)
     UIGambleDataMgr::Instance().UpdateGambleData(state);
     SceneObject::Find("UI_Gamble")->Get<UIGamble>()->UpdateGambleData();
     EXPECT_EQ(UiDriver::Text(Cards + "Middle/FreeTimeLabel/FreeTimeValue"), "00:10:00");
-    engine::App::SetPaused(true);
-    StepFor(600);
-    engine::App::SetPaused(false);
+    PutAside(600);
     StepFor(1.5f);
     EXPECT_EQ(UiDriver::Text(Cards + "Middle/MoneyValueOne"), "免费");
 }

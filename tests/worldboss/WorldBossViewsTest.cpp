@@ -3,6 +3,7 @@
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/ScrollView.h"
 #include "support/PlayerTest.h"
+#include "support/PutAside.h"
 #include "util/TimeUtil.h"
 #include "worldboss/WBDataHolder.h"
 #include "worldboss/WBFightHelper.h"
@@ -160,9 +161,7 @@ TEST_F(WorldBossViewsTest, TheRevivalGoesOnWhileThePhoneIsPutAside)
            fmt::format(R"({{"userId":"me","bossVersion":3,"fightCdTime":{}}})", TimeUtil::GetServerTime() + 20'000)}});
     WBReAliveLogic::Instance().checkReAlive();
     EXPECT_TRUE(Views().IsOnShowing(WBReAliveView::Id));
-    engine::App::SetPaused(true);
-    StepFor(25);
-    engine::App::SetPaused(false);
+    PutAside(25);
     StepFor(0.1f);
     EXPECT_FALSE(Views().IsOnShowing(WBReAliveView::Id));
 }
