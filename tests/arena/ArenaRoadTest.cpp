@@ -251,3 +251,14 @@ TEST_F(ArenaRoadTest, WhoIsBeatenWhileHePlaysSeesItInHisLog)
     See(UIArena::Id);
     EXPECT_EQ(UiDriver::Text("UI_Arena/BtnLeft/Power"), "第26名");
 }
+
+TEST_F(ArenaRoadTest, TheLogAndTheWindowBehindItTellTheSamePlace)
+{
+    EnterArena();
+    AtServer(BeHisMaster);
+    UiDriver::Click("UI_Arena/BtnLeft/btns/BtnRecord");
+    See(UIArenaRecord::Id);
+    StepFor(0.5f);
+    EXPECT_TRUE(Views().IsOnShowing(UIArenaRecord::Id));
+    EXPECT_EQ(UiDriver::Text("UI_Arena/BtnLeft/Power"), "第26名");
+}

@@ -48,6 +48,17 @@ UIArena* OpenArena()
     return views.IsOnShowing(UIArena::Id) ? views.GetView<UIArena>() : nullptr;
 }
 
+/// False unless the player sees it.
+bool RefreshArena()
+{
+    UIArena* const view = OpenArena();
+    if (view)
+    {
+        view->Refresh();
+    }
+    return view != nullptr;
+}
+
 bool LacksGold(int32_t price)
 {
     return price > 0 && GameUtil::checkEnoughByType(eSpecialItemId::Gold, price);
@@ -95,20 +106,10 @@ void ArenaMgr::RequestEnterArenaMainView(std::function<void()> callback)
 
 void ArenaMgr::ShowArenaView()
 {
-    const auto refresh = []
-    {
-        UIArena* const view = OpenArena();
-        if (view)
-        {
-            view->Refresh();
-        }
-        return view != nullptr;
-    };
-    if (!refresh())
+    if (!RefreshArena())
     {
         // When it comes back by itself, a battle has changed everything.
-        UIManager::Instance().ShowView<UIArena>({}, [refresh](View&)
-                                                { Instance().RequestEnterArenaMainView([refresh] { refresh(); }); });
+        UIManager::Instance().ShowView<UIArena>({}, [](View&) { Instance().RequestEnterArenaMainView(RefreshArena); });
     }
 }
 
@@ -323,8 +324,10 @@ void ArenaMgr::ShowRankChangeView(const HistoryRankingRise& history)
 void ArenaMgr::ReqArenaBattleRecord()
 {
     NetMsg_Arena::Send(Request(ARENA_RECORD),
-                       [](const NetMsg_Arena::Reply& reply) {
+                       [](const NetMsg_Arena::Reply& reply)
+                       {
                            Instance().UpdateRecordList({reply->listrecord().begin(), reply->listrecord().end()});
+                           Instance().RequestEnterArenaMainView(RefreshArena); // it may tell of places that he lost
                        });
 }
 
