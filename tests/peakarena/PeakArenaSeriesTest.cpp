@@ -146,16 +146,26 @@ TEST_F(PeakArenaSeries, TwoWinsEndIt)
     EXPECT_EQ(UiDriver::Text(MainWindow + "Left/Cd"), "");
     EXPECT_TRUE(PeakArenaLogic::ISCDTimeCounting());
 
+    const std::string place = UiDriver::Text(MainWindow + "Top/MyRank/number");
+    const auto knowOldPlace = []
+    {
+        data().SetPlace(3);
+        PeakArenaDataMgr::FireData();
+    };
+    knowOldPlace();
     UiDriver::Click(MainWindow + "Top/Btn_Battlefield");
     StepUntil([] { return IsShown(ViewID::UIPeakArenaRecord); });
     StepFor(0.5f);
     Picture("PeakArenaRecord");
+    EXPECT_EQ(UiDriver::Text(MainWindow + "Top/MyRank/number"), place) << "as the log tells it";
     UiDriver::Click("Widget_0/BtnReplay");
     EXPECT_TRUE(IsShown(ViewID::MsgTips)) << "there is no replay yet";
     UiDriver::Click("UI_PeakArenaRecord/offset/BtnClose");
 
+    knowOldPlace();
     Tap(MainWindow + "Top/BtnRecord");
     Tap("PART_Record_0/BtnReplay", "UI_PeakArenaBattlefieldDetail");
+    EXPECT_EQ(UiDriver::Text(MainWindow + "Top/MyRank/number"), place);
     Picture("PeakArenaSeriesDetail");
     const std::string battles = "UI_PeakArenaBattlefieldDetail/offset/Scroll View/Grid/Widget_";
     EXPECT_TRUE(UiDriver::IsShown(battles + "1")) << "both were reported with their damage";

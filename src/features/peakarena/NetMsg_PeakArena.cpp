@@ -232,6 +232,11 @@ void NetMsg_PeakArena::SendMsgGetPeakArenaData(Action success, Action failure)
     SendReq(PeakRequest(GET_DATA), ProcessMainViewData, std::move(success), Calling(std::move(failure)));
 }
 
+void NetMsg_PeakArena::RefreshMainView()
+{
+    SendMsgGetPeakArenaData(PeakArenaDataMgr::FireData);
+}
+
 void NetMsg_PeakArena::ReqChangeEnemys(Action success, Action failure)
 {
     SendReq(PeakRequest(CHANGE_ENEMY), TakeEnemies, std::move(success), Calling(std::move(failure)));
@@ -241,7 +246,7 @@ void NetMsg_PeakArena::ReqBattleRecord()
 {
     const auto show = [](const MsgArenaResponse& reply)
     { UIManager::Instance().ShowView<UIPeakArenaRecord>({.data = std::make_shared<const MsgArenaResponse>(reply)}); };
-    SendReq(PeakRequest(ARENA_RECORD), show);
+    SendReq(PeakRequest(ARENA_RECORD), show, RefreshMainView);
 }
 
 void NetMsg_PeakArena::ReqEnemyInfo(const std::string& userId, Action success)

@@ -24,6 +24,8 @@ void Init();
 
 /// Everything about the player. The windows aren't told.
 void SendMsgGetPeakArenaData(Action success, Action failure = {});
+/// The same, and they are told: the logs may show places that he has lost.
+void RefreshMainView();
 void ReqChangeEnemys(Action success = {}, Action failure = {});
 /// Opens the window with the latest series.
 void ReqBattleRecord();

@@ -33,6 +33,7 @@ void PeakArenaBattlefieldLogic::Show()
         {
             Instance().SetViewData(SharedList(reply.listrecord()));
             UIManager::Instance().ShowView(ViewID::PeakArenaBattlefield);
+            NetMsg_PeakArena::RefreshMainView();
         });
 }
 
