@@ -11,13 +11,16 @@
 #include "core/LoadSceneLogic.h"
 #include "engine/scene/Scene.h"
 #include "engine/scene/SceneObject.h"
+#include "engine/ui/Pictures.h"
 #include "items/links/IHyperLink.h"
 #include "localserver/World.h"
 #include "protocol/ChatService/ChatService.pb.h"
+#include "protocol/DataSyn/DataSyn.pb.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
 #include "protocol/RandomBoss/RandomBoss.pb.h"
 #include "randomboss/RBCrusadeView.h"
 #include "randomboss/RBEntryLogic.h"
+#include "randomboss/RBFightEndLogic.h"
 #include "randomboss/RBFightEndView.h"
 #include "randomboss/RBMainView.h"
 #include "randomboss/RBRecommendView.h"
@@ -210,4 +213,23 @@ TEST_F(RandomBossFightEndTest, AFailedReportLetsThePlayerGoToo)
     EXPECT_EQ(End(), "08 06 12 02 62 31 20 00");
     EXPECT_EQ(Shown("Harm/Harm"), "0/270000");
     log.Clear();
+}
+
+TEST_F(RandomBossFightEndTest, OneOfThoseWhoFightHimAtOnceDealsTheLastBlow)
+{
+    AddBoss(0);
+    End();
+    const auto title = [](const std::string& winner)
+    {
+        Sync({{DataSyn::RANDOM_BOSS_DATA, R"({"id":"b1","finalHitRoleName":")" + winner + R"("})"}});
+        Views().CloseView(RBFightEndView::Id);
+        StepFor(0.5f);
+        RBFightEndLogic::Show({});
+        WaitFor<RBFightEndView>();
+        return UiDriver::Find("UI_MoShenJieSuan/effect/ZhuangShi01/bg_star1/shengli")
+            ->Get<engine::Sprite>()
+            ->SpriteName();
+    };
+    EXPECT_EQ(title("哪吒"), "ZT_ZhanDouJieShu");
+    EXPECT_EQ(title(Player().Name()), "ZT_ZuiHouYiJi");
 }

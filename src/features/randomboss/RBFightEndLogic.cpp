@@ -4,6 +4,8 @@
 #include "battle/units/MonsterTables.h"
 #include "core/ScriptOverride.h"
 #include "engine/base/Log.h"
+#include "playerdata/GameData.h"
+#include "playerdata/tagPlayerData.h"
 #include "protocol/RandomBoss/RandomBoss.pb.h"
 #include "randomboss/NetMsg_RandomBoss.h"
 #include "randomboss/RBFightEndView.h"
@@ -13,6 +15,18 @@
 #include "util/Format.h"
 
 #include <algorithm>
+
+namespace
+{
+
+/// Two may fight him at once; whose report comes first has killed him.
+bool WasKilledByOther()
+{
+    const auto boss = RandomBossDataHolder::Instance().getById(RBModulesData::Instance().BossServerId());
+    return boss && !boss->finalHitRoleName.empty() && boss->finalHitRoleName != GameData::MainRole()->Name();
+}
+
+} // namespace
 
 void RBFightEndLogic::EndFight()
 {
@@ -57,6 +71,7 @@ void RBFightEndLogic::SetViewData(const RandomBoss::BattleRewardInfo& reward)
     const auto monster = MonsterCfgMgr::GetById(fight.BossModelId());
     m_currentHurt = static_cast<int64_t>(static_cast<float>(fight.BossRemainBlood()) - left);
     m_remainBlood = static_cast<int64_t>(left);
+    m_isLastBlow = m_remainBlood < 1 && !WasKilledByOther();
     m_totalBlood = monster ? monster->life : 0;
     m_rewardItems.clear();
     for (const RandomBoss::ItemInfo& item : reward.items())

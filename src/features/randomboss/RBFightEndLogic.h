@@ -30,6 +30,7 @@ public:
     int64_t CurrentHurt() const { return m_currentHurt; } // what the boss has lost in this fight
     int64_t RemainBlood() const { return m_remainBlood; }
     int64_t TotalBlood() const { return m_totalBlood; }
+    bool IsLastBlow() const { return m_isLastBlow; }
     const std::vector<TagItemInfo>& RewardItems() const { return m_rewardItems; }
 
 private:
@@ -38,5 +39,6 @@ private:
     int64_t m_currentHurt = 0;
     int64_t m_remainBlood = 0;
     int64_t m_totalBlood = 0;
+    bool m_isLastBlow = false;
     std::vector<TagItemInfo> m_rewardItems;
 };

@@ -22,7 +22,7 @@ void RBFightEndView::OnShowView()
 
     const RBFightEndLogic& result = RBFightEndLogic::Instance();
     Find<Sprite>("effect/ZhuangShi01/bg_star1/shengli")
-        ->SetSpriteName(result.RemainBlood() < 1 ? "ZT_ZuiHouYiJi" : "ZT_ZhanDouJieShu");
+        ->SetSpriteName(result.IsLastBlow() ? "ZT_ZuiHouYiJi" : "ZT_ZhanDouJieShu");
     Find<Label>("Win/Harm/Harm")
         ->SetText(std::to_string(result.RemainBlood()) + "/" + std::to_string(result.TotalBlood()));
     Find<Slider>("Win/Harm/Progress Bar")
