@@ -154,6 +154,10 @@ TEST_F(UiText, LinesBreakBetweenWords)
     EXPECT_THAT(lines("hello hello", word), ElementsAre("hello ", "hello")) << "a space hangs over the edge";
     EXPECT_THAT(lines("hellohello", word), ElementsAre("hello", "hello")) << "one that is too long breaks anywhere";
     EXPECT_THAT(lines("", word), ElementsAre(""));
+
+    const TextLayout question("花费物资（五）", {.width = Label::Measure("花费物资（", {}).x});
+    ASSERT_EQ(question.lines.size(), 2u);
+    EXPECT_EQ(question.lines[1].begin, 4u) << "an opening bracket stays with what it holds";
 }
 
 TEST_F(UiText, LinkUnderAPoint)

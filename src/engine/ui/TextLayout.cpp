@@ -41,6 +41,12 @@ bool ClosesPhrase(char32_t character)
     return std::u32string_view(U"，。、；：！？）》】」』”’…,.!?)").find(character) != std::u32string_view::npos;
 }
 
+/// What belongs to the letter behind it, and never ends a line.
+bool OpensPhrase(char32_t character)
+{
+    return std::u32string_view(U"（《【「『“‘(").find(character) != std::u32string_view::npos;
+}
+
 } // namespace
 
 // --- marks
@@ -244,7 +250,8 @@ void TextLayout::Break()
         // A space that no longer fits hangs over the edge.
         x += isTooLong() ? 0 : letter.width;
         const char32_t next = i + 1 < letters.size() ? letters[i + 1].character : U' ';
-        if ((letter.character == ' ' || IsWide(letter.character) || IsWide(next)) && !ClosesPhrase(next))
+        if ((letter.character == ' ' || IsWide(letter.character) || IsWide(next)) && !ClosesPhrase(next) &&
+            !OpensPhrase(letter.character))
         {
             lastChance = i + 1;
             widthAtChance = letter.character == ' ' ? letter.x : x;
