@@ -114,7 +114,8 @@ TEST_F(GuildDungeonTest, LeadersBeginAnew)
     StepFor(0.3f);
     Picture("GuildDungeonGoOrReset");
     Click("UI_GroupCopyGoOrReset/offset/Button2");
-    EXPECT_EQ(Text("UI_MsgBox/offset/content"), "当前进度0.00%，是否花费200帮派物资重置？（现有500）");
+    EXPECT_EQ(Text("UI_MsgBox/offset/content"),
+              "当前进度0.00%，重置会清除成员捐献的加成。是否花费200帮派物资重置？（现有500）");
     AnswerYes();
     StepUntil([] { return !IsShown("UI_GroupCopyGoOrReset"); });
     EXPECT_EQ(Toast(), "重置成功");
