@@ -221,6 +221,7 @@ TEST_F(TeamBattleRoomTest, WhoLosesHisTeamBehindTheLineupFindsNoRoom)
     UiDriver::Click("UI_Embattle/FanHui");
     StepFor(1);
     Picture("TeamRoomGone");
+    EXPECT_EQ(Toast(), "你已经不在队伍中");
     EXPECT_FALSE(Views().IsOnShowing(ViewID::UI_TeamBattleTeamView));
     EXPECT_TRUE(Views().IsOnShowing(ViewID::UI_MainViewNew));
 }

@@ -60,6 +60,7 @@ TEST_F(TeamBattleWavesTest, TheRoomComesBackUntilAllWavesAreWon)
 
     WinAWave();
     Picture("TeamBattleIsBack");
+    EXPECT_FALSE(Views().IsOnShowing(ViewID::MsgTips)) << "nobody has sent him away";
     EXPECT_EQ(Sent(MsgDef::MSG_BATTLE_SERVER), "08 01 10 08 1a 0d 08 82 e2 09 12 07 64 65 66 61 75 6c 74");
     EXPECT_FALSE(Views().IsOnShowing(ViewID::UI_TeamBattleTeamView));
     EXPECT_TRUE(Views().IsOnShowing(ViewID::UI_TeamBattleMainView));

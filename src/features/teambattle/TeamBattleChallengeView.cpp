@@ -12,6 +12,7 @@
 #include "teambattle/TeamBattlePartChallengeItem.h"
 #include "teambattle/TeamBattleTipMessages.h"
 #include "teambattle/UserTeamBattleDataHolder.h"
+#include "ui/UIMsgTips.h"
 #include "util/CodeText.h"
 #include "util/Numbers.h"
 
@@ -48,7 +49,7 @@ void TeamBattleChallengeView::OnShowView()
     if (!player || player->teamID.empty())
     {
         Close();
-        return;
+        return UIMsgTips::Show(TextKey::NoLongerInTeam);
     }
     UpdateView();
     NetMsg_TeamBatlle::SendEntryView([](const auto&) {});
