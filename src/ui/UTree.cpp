@@ -169,10 +169,7 @@ UTreeItem* UTree::ItemOf(const UTreeData& data)
             data.isOneTree() ? "Assets/Prefab/UI/MainCity/Ranking/PART_TreeOneItem.prefab"
                              : "Assets/Prefab/UI/MainCity/Ranking/PART_TreeTwoItem.prefab",
             ViewID::Ranking);
-        if (UIUtility::AddChildToTarget(Owner(), object))
-        {
-            item = object->Add<UTreeItem>();
-        }
+        item = UIUtility::AddPartToTarget<UTreeItem>(Owner(), object);
     }
     return item.Get();
 }

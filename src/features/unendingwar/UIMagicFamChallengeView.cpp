@@ -56,10 +56,9 @@ void UIMagicFamChallengeView::OnBindViewElements()
     Find("offset/OpenNotice")->SetActive(false);
     for (size_t i = 0; i < m_items.size(); ++i)
     {
-        SceneObject* const item =
-            UIUtility::AddChildToTarget(Find("offset/Table"), UIPoolManager::Instance().GetUITemplate(Item, Id));
+        SceneObject* const item = UIPoolManager::Instance().GetUITemplate(Item, Id);
         item->SetName(fmt::format("Part_MagicItems_{}", i));
-        m_items[i] = item->GetOrAdd<MagicFamChallengeChallageItem>();
+        m_items[i] = UIUtility::AddPartToTarget<MagicFamChallengeChallageItem>(Find("offset/Table"), item);
         item->SetActive(false);
     }
 }

@@ -33,7 +33,7 @@ void GCompTeamCreationView::OnBindViewElements()
     {
         SceneObject* const row = UIPoolManager::Instance().GetUITemplate(GCompTemplate::Part_TeamItem, Id);
         row->SetName(std::to_string(i));
-        m_members.emplace_back(UIUtility::AddChildToTarget(&table, row)->GetOrAdd<GCompTeamMember>());
+        m_members.emplace_back(UIUtility::AddPartToTarget<GCompTeamMember>(&table, row));
     }
 }
 

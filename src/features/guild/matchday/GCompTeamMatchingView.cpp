@@ -62,7 +62,7 @@ void GCompTeamMatchingView::OnBindViewElements()
     {
         SceneObject* const row = UIPoolManager::Instance().GetUITemplate(GCompTemplate::Part_MatchItem, Id);
         row->SetName(std::to_string(i));
-        m_rows.emplace_back(UIUtility::AddChildToTarget(&table, row)->GetOrAdd<GCompTeamMatchingItem>());
+        m_rows.emplace_back(UIUtility::AddPartToTarget<GCompTeamMatchingItem>(&table, row));
     }
     Find<Grid>("offset/Table")->LayOutNow();
 }

@@ -32,8 +32,7 @@ void GroupSecretEntryView::OnBindViewElements()
     {
         SceneObject* const object = UIPoolManager::Instance().GetUITemplate(Tile, Id);
         object->SetName(FormatText("Part_InvitationItems{0}", place));
-        UIUtility::AddChildToTarget(Find("offset/MainTable"), object);
-        m_tiles[place] = object->Add<GroupSecretEntryPartItem>();
+        m_tiles[place] = UIUtility::AddPartToTarget<GroupSecretEntryPartItem>(Find("offset/MainTable"), object);
     }
 }
 
