@@ -9,28 +9,24 @@
 namespace
 {
 
-std::string NameOf(const testing::TestInfo& test)
-{
-    return std::string(test.test_suite_name()) + "." + test.name();
-}
-
 /// Has a crash tell in which test it happened.
 class CrashPlaces : public testing::EmptyTestEventListener
 {
     void OnTestStart(const testing::TestInfo& test) override { engine::SetCrashPlace(NameOf(test)); }
     void OnTestEnd(const testing::TestInfo& test) override { engine::SetCrashPlace("what follows " + NameOf(test)); }
+
+private:
+    static std::string NameOf(const testing::TestInfo& test)
+    {
+        return std::string(test.test_suite_name()) + "." + test.name();
+    }
 };
 
 #ifdef __SANITIZE_ADDRESS__
 /// The sanitizers write the stack themselves, and better.
 void WriteCrashes()
 {
-    __sanitizer_set_death_callback(
-        []
-        {
-            const testing::TestInfo* const test = testing::UnitTest::GetInstance()->current_test_info();
-            std::fprintf(stderr, "In %s\n", test ? NameOf(*test).c_str() : "no test");
-        });
+    __sanitizer_set_death_callback([] { std::fprintf(stderr, "In %s\n", engine::CrashPlace()); });
 }
 #else
 void WriteCrashes()

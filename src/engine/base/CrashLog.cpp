@@ -124,4 +124,9 @@ void SetCrashPlace(std::string_view place)
     g_place[place.copy(g_place.data(), g_place.size() - 1)] = 0;
 }
 
+const char* CrashPlace()
+{
+    return g_place.data();
+}
+
 } // namespace engine

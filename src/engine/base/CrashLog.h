@@ -11,5 +11,6 @@ namespace engine
 void WriteCrashesTo(const std::string& file);
 /// What the program is at, a test or a station: a crash tells it too.
 void SetCrashPlace(std::string_view place);
+const char* CrashPlace();
 
 } // namespace engine

@@ -38,7 +38,8 @@ public:
     }
 
 private:
-    IoThread() = default;
+    /// OpenSSL starts here, not with the first secure connection: it cleans up in turn, so after the thread's end.
+    IoThread() { OPENSSL_init_ssl(0, nullptr); }
     ~IoThread()
     {
         m_context.stop();
