@@ -111,3 +111,15 @@ TEST_F(HudFight, AHelpersBannerStaysForItsTime)
     EXPECT_FALSE(UiDriver::IsShown("UI_AssistEnter"));
     EXPECT_TRUE(UiDriver::IsShown("UI_BattleNormal"));
 }
+
+TEST_F(PlotTest, EachHelpersBannerHasItsOwnTime)
+{
+    ASSERT_TRUE(Play(R"([{"stepId":1,"actionType":61,"assistHeadPic":"Head/head_203001","continueTime":"2"},
+        {"stepId":2,"actionType":34,"emptyTime":1},
+        {"stepId":3,"actionType":61,"assistHeadPic":"Head/head_202001","continueTime":"2"},
+        {"stepId":4,"actionType":34,"emptyTime":5}])"));
+    StepFor(2.5f);
+    EXPECT_TRUE(UiDriver::IsShown("UI_AssistEnter"));
+    StepFor(1);
+    EXPECT_FALSE(UiDriver::IsShown("UI_AssistEnter"));
+}

@@ -27,6 +27,7 @@ void UIAssistEnterView::InitViewProperty()
 void UIAssistEnterView::InitData(const ViewData& data)
 {
     m_hidden.Forget();
+    untilHidden.Run(); // the time of a banner that still stands there
     m_banner = Read<Data>(data);
     const auto& [head, name, seconds] = *m_banner;
     UITextureExtension::LoadTexture(Find<Picture>("offset/icon"), head, head, true);
