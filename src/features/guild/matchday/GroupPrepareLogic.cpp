@@ -16,9 +16,6 @@
 #include "protocol/groupCompetition/groupCompetition.pb.h"
 #include "ui/UIManager.h"
 
-#include <algorithm>
-#include <map>
-
 using groupCompetition::CommonReqMsg;
 using groupCompetition::CommonRspMsg;
 using InterLayer::LoadSceneLogic;
@@ -82,19 +79,15 @@ void GroupPrepareLogic::SendEnterPrepareArea(Action action, Action onRefusal)
         message,
         [action = std::move(action)](const CommonRspMsg& reply)
         {
+            // All who are there: somebody may have left while the player's line was broken.
             GroupPrepaerDataMgr& data = GroupPrepaerDataMgr::Instance();
+            data.playerData.clear();
             for (const groupCompetition::PlayerBaseInfo& player : reply.players())
             {
                 data.Add(player);
             }
-            // All who are there: somebody may have left while the player's line was broken.
-            const auto isGone = [&reply](const auto& each)
-            {
-                return std::ranges::none_of(reply.players(),
-                                            [&each](const auto& player) { return player.userid() == each.first; });
-            };
-            std::erase_if(data.playerPosition, isGone);
-            std::erase_if(data.playerData, isGone);
+            std::erase_if(data.playerPosition,
+                          [&data](const auto& each) { return !data.playerData.contains(each.first); });
             if (action)
             {
                 action();
