@@ -29,8 +29,8 @@ void GCompBattleResultLogic::WhenNextBtnClick()
         [] { GroupPrepareLogic::Instance().Show(); },
         []
         {
-            GCompMatchingMgr::Instance().WaitingResult =
-                false; // or his next visit would begin with this fight's screens
+            // Or his next visit would begin with this fight's screens.
+            GCompMatchingMgr::Instance().WaitingResult = false;
             GroupPrepareLogic::Instance().SendLeavePrepareArea(); // where he still is for the others
             MainCityOpenWindow::BackMainSceenNoRecoverView(GCompMainLogic::BackFromPrepareScene);
         });
