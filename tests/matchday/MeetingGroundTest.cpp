@@ -154,6 +154,9 @@ TEST_F(MeetingGroundTest, TheEndIsToldOnce)
     StepFor(0.5f);
     Status(GCompEventsStatus::Finish, 0);
     EXPECT_LT(SceneObject::Find("UI_GCompPrepare/offset/LeftPopup/Container")->LocalPosition().x, 0);
+    EXPECT_TRUE(IsShown("Fx_WinWin"));
+    Status(GCompEventsStatus::TeamEvents, 600);
+    EXPECT_FALSE(IsShown("Fx_WinWin")) << "he was elsewhere while the next day was prepared";
 }
 
 TEST_F(MeetingGroundTest, EverybodyIsRankedByHisFights)

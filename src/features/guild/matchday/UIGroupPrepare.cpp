@@ -282,14 +282,14 @@ void UIGroupPrepare::UpdateTime()
         });
 }
 
-/// The end of the day, once. It stays until the next one is prepared, behind other screens too: whoever was looking for
-/// an enemy sees it when he comes back.
+/// The end of the day, once. It stays until the next one, behind other screens too: whoever was looking for an enemy
+/// sees it when he comes back.
 void UIGroupPrepare::SetWinLoseEffect()
 {
     const std::string winner = GroupPrepareLogic::Instance().WinGroupId();
     if (winner.empty())
     {
-        if (m_curEventsStatus == GCompEventsStatus::Prepare)
+        if (m_curEventsStatus == GCompEventsStatus::Prepare || m_curEventsStatus == GCompEventsStatus::TeamEvents)
         {
             HideWinLoseEffect();
             UIEventMgr::Raise(SceneGroupPreparEnum::GrayCamera, false);
