@@ -10,6 +10,14 @@ namespace
 
 using Steady = std::chrono::steady_clock;
 
+/// Steady too, and it goes on while the device sleeps.
+double SecondsSinceBoot()
+{
+    timespec time{};
+    clock_gettime(CLOCK_BOOTTIME, &time);
+    return static_cast<double>(time.tv_sec) + static_cast<double>(time.tv_nsec) * 1e-9;
+}
+
 struct State
 {
     float unscaledFrameTime = 0;
@@ -21,16 +29,11 @@ struct State
     int32_t targetFrameRate = 30;
     bool byHand = false;
     std::chrono::system_clock::time_point now;
-    Steady::time_point start = Steady::now();
-    Steady::time_point lastFrame = start;
+    double start = SecondsSinceBoot();
+    Steady::time_point lastFrame = Steady::now();
 };
 
 State g_state;
-
-double SecondsBetween(Steady::time_point from, Steady::time_point to)
-{
-    return std::chrono::duration<double>(to - from).count();
-}
 
 void BeginFrame(float unscaled, float cut)
 {
@@ -59,7 +62,7 @@ float Clock::GameTime()
 
 float Clock::RealTime()
 {
-    return static_cast<float>(g_state.byHand ? g_state.realTime : SecondsBetween(g_state.start, Steady::now()));
+    return static_cast<float>(g_state.byHand ? g_state.realTime : SecondsSinceBoot() - g_state.start);
 }
 
 std::chrono::system_clock::time_point Clock::Now()
@@ -134,7 +137,7 @@ void Clock::AdvancePaused(float seconds)
 void Clock::AdvanceMeasured()
 {
     const Steady::time_point now = Steady::now();
-    const float measured = static_cast<float>(SecondsBetween(g_state.lastFrame, now));
+    const float measured = std::chrono::duration<float>(now - g_state.lastFrame).count();
     g_state.lastFrame = now;
     BeginFrame(measured, std::min(measured, LargestFrameTime));
 }

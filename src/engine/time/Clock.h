@@ -17,7 +17,7 @@ public:
     static float FrameTime();
     /// Sum of all scaled frame times; constant within a frame.
     static float GameTime();
-    /// Seconds since start; the time scale has no effect; also counts while the application is paused.
+    /// Seconds since start; the time scale has no effect. Also counts during a pause and while the device sleeps.
     static float RealTime();
     /// The wall clock, UTC.
     static std::chrono::system_clock::time_point Now();
