@@ -24,6 +24,7 @@ public:
     /// The server has ended the session. From now on the box tells the player why and leads him to the login: if he
     /// connected again, he would put the other device of his account off line.
     void GiveUpSession(const std::string& reason);
+    bool IsSessionOver() const { return m_endOfSession.has_value(); }
 
     void ReConnectGameServer();
     void SendReConnectRequest();

@@ -20,11 +20,13 @@
 #include "engine/ui/Layout.h"
 #include "hero/RoleCfgHelper.h"
 #include "items/widgets/PartItemIcon.h"
+#include "net/NetworkConnectorMgr.h"
 #include "protocol/CopyService/CopyService.pb.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
 #include "support/BattleTest.h"
 #include "support/ReplacedMethods.h"
 #include "support/ServerTest.h"
+#include "support/UiDriver.h"
 #include "tables/role/RoleCfg.h"
 #include "ui/UIUtility.h"
 
@@ -133,6 +135,16 @@ TEST_F(BattleResultTest, WhoLeavesMeanwhileSeesNoResult)
     battle.End();
     StepFor(3);
     EXPECT_EQ(shown, "");
+}
+
+TEST_F(BattleResultTest, WhoeverWasPutOffLineSeesNoResult)
+{
+    NetworkConnectorMgr::Instance().GiveUpSession("somebody else plays here now");
+    Settle(eBattleStatus::Lose);
+    StepFor(3);
+    EXPECT_EQ(shown, "") << "the server knows of none";
+    EXPECT_FALSE(Views().IsOnShowing(ViewID::NewUIWaiting)) << "for an answer that can't come";
+    EXPECT_EQ(UiDriver::Text("UI_MsgBox/offset/content"), "somebody else plays here now");
 }
 
 TEST_F(BattleResultTest, WithoutAScreenThePlayerIsBackInTheCity)

@@ -17,6 +17,7 @@
 #include "core/SoundManager.h"
 #include "engine/base/Log.h"
 #include "maincity/MainCityOpenWindow.h"
+#include "net/NetworkConnectorMgr.h"
 #include "net/RequestSender.h"
 #include "protocol/CopyService/CopyService.pb.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
@@ -125,6 +126,10 @@ void BattleResultLogicMgr::Show(eBattleStatus status, bool isImmedShow)
 void BattleResultLogicMgr::ShowView(const CopyCfg& level, bool isWin, int32_t restTime)
 {
     SCRIPT_OVERRIDE("BattleResultLogicMgr", "ShowView", level, isWin, restTime);
+    if (NetworkConnectorMgr::Instance().IsSessionOver())
+    {
+        return; // the server will never hear of it, and a box leads the player to the login
+    }
     const BattleKind& kind = BattleKinds::Of(level.levelType);
     ScriptOverride::Place script("BattleResultLogicMgr", kind.endName);
     if (script.IsReplaced())
