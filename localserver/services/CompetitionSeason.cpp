@@ -244,7 +244,9 @@ GCompMatchSyn ThisSeason(Player& player, const CompetitionSeason& season, const 
     return bracket;
 }
 
-GCompAuditionSyn LastSeason(Player& player, const CompetitionSeason& season, const Competitors& sixteen)
+/// With the guilds that he saw in it. For whoever saw none of it, today's stand in.
+GCompAuditionSyn LastSeason(Player& player, const CompetitionSeason& season, const GCompMatchSyn& seen,
+                            const Competitors& sixteen)
 {
     CompetitionSeason last = season;
     const bool wasLong = last.size == GCompMatchNumType::Num8;
@@ -252,9 +254,20 @@ GCompAuditionSyn LastSeason(Player& player, const CompetitionSeason& season, con
     last.session -= 1;
     last.size = wasLong ? GCompMatchNumType::Num16 : GCompMatchNumType::Num8;
     last.level = GCompMatchTopType::Top2;
+    Competitors guilds;
+    for (const auto& match : seen.matches)
+    {
+        if (seen.session == last.session && match->topType == FirstLevelOf(last.size))
+        {
+            guilds.insert(guilds.end(), {match->groupA, match->groupB});
+        }
+    }
+    if (guilds.empty())
+    {
+        guilds.assign(sixteen.begin(), sixteen.begin() + (wasLong ? 16 : 8));
+    }
     return {.id = player.id,
-            .lastMatches = Bracket({sixteen.begin(), sixteen.begin() + (wasLong ? 16 : 8)}, last, player.world,
-                                   GCompEventsStatus::Finish),
+            .lastMatches = Bracket(std::move(guilds), last, player.world, GCompEventsStatus::Finish),
             .lastMatchNumType = last.size,
             .startTime = StartOf(player.world, last.firstDay - days + 1),
             .endTime = StartOf(player.world, last.firstDay) - 1};
@@ -292,7 +305,11 @@ void TellSeason(Player& player)
     news.known = std::move(state);
     const Competitors sixteen = CompetitorsOf(player);
     const GCompMatchSyn bracket = ThisSeason(player, season, sixteen);
-    player.records.SetIfNew(DataSyn::GCompAudition, player.id, LastSeason(player, season, sixteen));
+    const auto seen = player.records.Get<GCompMatchSyn>(DataSyn::GCompMatch, player.id);
+    if (seen.session != season.session)
+    {
+        player.records.SetIfNew(DataSyn::GCompAudition, player.id, LastSeason(player, season, seen, sixteen));
+    }
     player.records.SetIfNew(DataSyn::GCompMatch, player.id, bracket);
     player.records.SetIfNew(DataSyn::GCompBase, player.id,
                             GCompBaseInfoSyn{.id = player.id,

@@ -55,6 +55,15 @@ protected:
 
     GCompBaseInfoSyn Base() const { return player.records.Get<GCompBaseInfoSyn>(DataSyn::GCompBase, player.id); }
     GCompMatchSyn Bracket() const { return player.records.Get<GCompMatchSyn>(DataSyn::GCompMatch, player.id); }
+    static std::vector<std::pair<std::string, std::string>> GuildsIn(const auto& matches)
+    {
+        std::vector<std::pair<std::string, std::string>> guilds;
+        for (const auto& match : matches)
+        {
+            guilds.emplace_back(match->groupA->groupId, match->groupB->groupId);
+        }
+        return guilds;
+    }
     int32_t ScoreOf(const std::string& guild)
     {
         CommonGetDataReqMsg request;
@@ -261,29 +270,34 @@ TEST_F(SeasonServiceTest, GuildsThatComeAndGoChangeNobodysEnemies)
         localserver::Leave(founder);
         localserver::Join(founder, localserver::NewGuild(world, name, "1"), groupproto::LEADER);
     };
-    const auto pairs = [this]
-    {
-        std::vector<std::pair<std::string, std::string>> guilds;
-        for (const auto& match : Bracket().matches)
-        {
-            guilds.emplace_back(match->groupA->groupId, match->groupB->groupId);
-        }
-        return guilds;
-    };
     player.Give(Coin, 1000);
     for (const char* const date : {"2026-12-22T10:00:00", "2026-12-27T10:00:00"}) // of sixteen guilds, and of eight
     {
         SCOPED_TRACE(date);
         found("方丈");
         Date(date);
-        const auto before = pairs();
+        const auto before = GuildsIn(Bracket().matches);
         const auto match = Bracket().matches[2];
         EXPECT_EQ(Bet(match->matchId, match->groupB->groupId, 100), "");
         found("瀛洲"); // the one before has lost its last member
         localserver::NewGuild(world, "员峤", "1");
         Type("1", "2");
-        EXPECT_EQ(pairs(), before);
+        EXPECT_EQ(GuildsIn(Bracket().matches), before);
         EXPECT_EQ(PaidBack(), "");
+    }
+}
+
+TEST_F(SeasonServiceTest, TheLastSeasonKeepsItsGuilds)
+{
+    Date("2026-12-16T10:00:00");
+    const auto before = GuildsIn(Bracket().matches);
+    Player& founder = world.AddPlayer(world.AddAccount("b", "1"), 1, "阿寿", 1, 20);
+    localserver::Join(founder, localserver::NewGuild(world, "方丈", "1"), groupproto::LEADER);
+    for (const char* const date : {"2026-12-17T10:00:00", "2026-12-18T10:00:00"}) // an audition, and a day of matches
+    {
+        Date(date);
+        const auto last = player.records.Get<GCompAuditionSyn>(DataSyn::GCompAudition, player.id);
+        EXPECT_EQ(GuildsIn(last.lastMatches), before) << date;
     }
 }
 
