@@ -138,7 +138,8 @@ TEST_F(RandomBossTest, TheListIsFetchedAnewWhenABossEscapes)
     EXPECT_EQ(Text(0, "terminatorName"), "00:00:02后离开");
     StepFor(1);
     EXPECT_EQ(Text(0, "terminatorName"), "00:00:01后离开");
-    EXPECT_EQ(refreshes, 0);
+    StepFor(1);
+    EXPECT_EQ(refreshes, 0) << "he is still there";
     StepFor(1);
     EXPECT_EQ(refreshes, 1);
 

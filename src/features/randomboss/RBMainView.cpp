@@ -1,5 +1,6 @@
 #include "randomboss/RBMainView.h"
 
+#include "activity/centre/ActivityTimeCD.h"
 #include "battle/units/MonsterTables.h"
 #include "engine/base/Log.h"
 #include "engine/ui/Label.h"
@@ -8,7 +9,6 @@
 #include "engine/ui/Slider.h"
 #include "net/DataSynHelper.h"
 #include "playerdata/GameData.h"
-#include "randomboss/RBCountDown.h"
 #include "randomboss/RBCrusadeLogic.h"
 #include "randomboss/RBRuleView.h"
 #include "ui/GameUtil.h"
@@ -95,7 +95,7 @@ void RBPartBossItem::ShowState(const RandomBossData& boss)
     UIUtility::Find(*Owner(), "Button2")->SetActive(isOwn);
     UIUtility::Find(*Owner(), "ChuZhan")->SetActive(boss.IsAlive());
     UIUtility::Find(*Owner(), "Fnished")->SetActive(!boss.IsAlive());
-    CancelAllCalls();
+    Owner()->GetOrAdd<ActivityTimeCD>()->ClearCDTime();
     if (boss.IsAlive())
     {
         ShowBossLeaveTime(boss);
@@ -108,8 +108,6 @@ void RBPartBossItem::ShowState(const RandomBossData& boss)
 
 void RBPartBossItem::ShowBossLeaveTime(const RandomBossData& boss)
 {
-    constexpr float Millisecond = 0.001f;
-
     const int64_t left = boss.excapeTime - TimeUtil::GetServerTime();
     UIUtility::Find(*Owner(), "terminatorName")->SetActive(left > 0);
     if (left < 1)
@@ -129,5 +127,6 @@ void RBPartBossItem::ShowBossLeaveTime(const RandomBossData& boss)
             RBMainLogic::RefreshView();
         }
     };
-    RBCountDown::Start(*this, "BossLeaveCountDown", static_cast<float>(left) * Millisecond, 0, show, refresh);
+    Owner()->Get<ActivityTimeCD>()->ResetCDTime(static_cast<int32_t>(left / TimeUtil::ONE_SECOND_MILLIS), show,
+                                                refresh);
 }

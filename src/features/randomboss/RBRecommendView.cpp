@@ -1,11 +1,11 @@
 #include "randomboss/RBRecommendView.h"
 
+#include "activity/centre/ActivityTimeCD.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Layout.h"
 #include "engine/ui/Pictures.h"
 #include "engine/ui/Toggle.h"
-#include "randomboss/RBCountDown.h"
 #include "randomboss/RBRecommendLogic.h"
 #include "ui/GameUtil.h"
 #include "ui/SpriteUtil.h"
@@ -52,15 +52,13 @@ void RBRecommendView::Refresh()
 
 void RBRecommendView::ShowCountDown(int32_t seconds)
 {
-    CancelAllCalls();
-    Find<Label>("offset/countdown")->SetText({});
+    auto* const label = Find<Label>("offset/countdown");
+    label->SetText({});
     GameUtil::GrayBtn(Find<Button>("offset/Sent"), seconds > 0);
-    if (seconds > 0)
-    {
-        const auto show = [this](int32_t left)
-        { Find<Label>("offset/countdown")->SetText(TimeUtil::GetCDTime(left, TimeUtil::eCDTime::Short)); };
-        RBCountDown::Start(*this, "UpdateTime", static_cast<float>(seconds), 1, show, RBRecommendLogic::CountDownEnd);
-    }
+    const auto show = [label](int32_t left)
+    { label->SetText(TimeUtil::GetCDTime(left + 1, TimeUtil::eCDTime::Short)); };
+    // Down to 1, then it is over. Without any seconds this only ends the count before.
+    label->Owner()->GetOrAdd<ActivityTimeCD>()->ResetCDTime(seconds - 1, show, RBRecommendLogic::CountDownEnd);
 }
 
 void RBPartRecommendItem::ShowItem(const Invitee& person, bool isFriend) const

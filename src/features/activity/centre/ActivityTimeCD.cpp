@@ -45,8 +45,8 @@ void ActivityTimeCD::Tick(int64_t end)
         return m_callback(m_CDTime);
     }
     ClearCDTime();
-    if (m_endCallback)
+    if (const auto tell = m_endCallback) // it may begin another count
     {
-        m_endCallback();
+        tell();
     }
 }
