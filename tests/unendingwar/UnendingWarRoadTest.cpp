@@ -121,29 +121,24 @@ TEST_F(UnendingWarRoadTest, TheServerKeepsTheLineupWithItsWeapon)
     EXPECT_EQ(std::ranges::count(heroes, '&'), 2) << heroes;
     EXPECT_TRUE(heroes.ends_with("|602001|1")) << heroes;
 
+    const auto storedAfter = [this](const std::string& army)
+    {
+        AtServer([&army](LocalServer::Player& player)
+                 { player.records.Change(DataSyn::MagicSecretData, player.id)["secretArmy"] = army; });
+        StepUntil([&army] { return Army() == army; });
+        OpenLineup();
+        UiDriver::Click("UI_Embattle/FanHui");
+        StepFor(1.5f);
+        return Army();
+    };
     // Heroes come back to their positions; without one, their place in the text is it.
     const std::string first = heroes.substr(0, heroes.find('&'));
     const size_t start = heroes.find('|') + 1;
     const std::string second = heroes.substr(start, heroes.find('&', start) - start);
-    const std::string stored = first + "&4|" + second + "|602001|1";
-    AtServer([&stored](LocalServer::Player& player)
-             { player.records.Change(DataSyn::MagicSecretData, player.id)["secretArmy"] = stored; });
-    StepUntil([&stored] { return Army() == stored; });
-    OpenLineup();
-    UiDriver::Click("UI_Embattle/FanHui");
-    StepFor(1);
-    StepUntil([&stored] { return Army() != stored; });
-    EXPECT_EQ(Army(), first + "&4|" + second + "&1|602001|1");
-
-    for (const std::string alone : {"||602001|1", "602001|1"})
+    EXPECT_EQ(storedAfter(first + "&4|" + second + "|602001|1"), first + "&4|" + second + "&1|602001|1");
+    for (const char* const alone : {"||602001|1", "602001|1"})
     {
-        AtServer([&alone](LocalServer::Player& player)
-                 { player.records.Change(DataSyn::MagicSecretData, player.id)["secretArmy"] = alone; });
-        StepUntil([&alone] { return Army() == alone; });
-        OpenLineup();
-        UiDriver::Click("UI_Embattle/FanHui");
-        StepFor(1.5f);
-        EXPECT_EQ(Army(), "602001|1") << "the main role alone";
+        EXPECT_EQ(storedAfter(alone), "602001|1") << "the main role alone";
     }
 }
 
