@@ -206,9 +206,10 @@ void LoadSceneLogic::LoadFinish(bool isLoaded)
     }
     CoreHooks::Instance().closeLoadingScreen();
     m_isLoading = false;
-    for (std::function<void()>& call : std::exchange(m_whenLoaded, {}))
+    for (const std::function<void()>& call : std::exchange(m_whenLoaded, {}))
     {
-        MultiTasks::UIThreadEventMgr::SignalUIThread(std::move(call));
+        // One that came before may load the next scene.
+        MultiTasks::UIThreadEventMgr::SignalUIThread([call] { WhenLoaded(call); });
     }
 }
 

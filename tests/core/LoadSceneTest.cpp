@@ -109,6 +109,15 @@ TEST_F(LoadSceneTest, OneAtATimeAndFailuresEndIt)
     EXPECT_THAT(TakeTrace(), testing::EndsWith("loaded City; end; battle in City; ")) << "at once, without a host";
 }
 
+TEST_F(LoadSceneTest, WhoWaitsForItsEndWaitsForTheNextOneToo)
+{
+    LoadSceneLogic::Show("City", true);
+    LoadSceneLogic::WhenLoaded([this] { LoadSceneLogic::Show("City", true, Finished()); });
+    LoadSceneLogic::WhenLoaded([this] { trace += LoadSceneLogic::Loading() + "nothing loads"; });
+    StepFor(2);
+    EXPECT_TRUE(TakeTrace().ends_with("loaded City; end; nothing loads"));
+}
+
 TEST_F(LoadSceneTest, ADownloadedSceneGoesFirstWithWhatItNames)
 {
     PackedAssets::Pack({{"Assets/wind.wav", R"(<AudioClip seconds="9"/>)"}});
