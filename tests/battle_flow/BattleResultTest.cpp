@@ -28,6 +28,7 @@
 #include "support/ServerTest.h"
 #include "support/UiDriver.h"
 #include "tables/role/RoleCfg.h"
+#include "ui/UIMsgBox.h"
 #include "ui/UIUtility.h"
 
 using BattleEnums::eBattleStatus;
@@ -140,6 +141,7 @@ TEST_F(BattleResultTest, WhoLeavesMeanwhileSeesNoResult)
 TEST_F(BattleResultTest, WhoeverWasPutOffLineSeesNoResult)
 {
     NetworkConnectorMgr::Instance().GiveUpSession("somebody else plays here now");
+    UIMsgBox::Show("another one takes its place");
     Settle(eBattleStatus::Lose);
     StepFor(3);
     EXPECT_EQ(shown, "") << "the server knows of none";

@@ -126,9 +126,9 @@ void BattleResultLogicMgr::Show(eBattleStatus status, bool isImmedShow)
 void BattleResultLogicMgr::ShowView(const CopyCfg& level, bool isWin, int32_t restTime)
 {
     SCRIPT_OVERRIDE("BattleResultLogicMgr", "ShowView", level, isWin, restTime);
-    if (NetworkConnectorMgr::Instance().IsSessionOver())
+    if (NetworkConnectorMgr& connector = NetworkConnectorMgr::Instance(); connector.IsSessionOver())
     {
-        return; // the server will never hear of it, and a box leads the player to the login
+        return connector.showConnectErrorTips(); // the server will never hear of it; another box may hide the way out
     }
     const BattleKind& kind = BattleKinds::Of(level.levelType);
     ScriptOverride::Place script("BattleResultLogicMgr", kind.endName);
