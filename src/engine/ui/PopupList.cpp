@@ -9,6 +9,7 @@
 #include "engine/ui/Panel.h"
 #include "engine/ui/Pictures.h"
 #include "engine/ui/ScrollView.h"
+#include "engine/ui/UIEvents.h"
 #include "engine/ui/UIRoot.h"
 
 #include <algorithm>
@@ -139,6 +140,7 @@ void PopupList::OnDisabled()
 
 void PopupList::OnClick()
 {
+    UIEvents::OneTapIsEnough(); // a double tap would close it again
     IsOpen() ? Close() : Open();
 }
 

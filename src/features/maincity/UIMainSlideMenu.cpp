@@ -5,6 +5,7 @@
 #include "core/UIEventMgr.h"
 #include "engine/ui/Pictures.h"
 #include "engine/ui/Tween.h"
+#include "engine/ui/UIEvents.h"
 #include "hero/roster/RoleListLogic.h"
 #include "items/screens/ItemBagLogic.h"
 #include "net/EntranceEvent.h"
@@ -110,6 +111,7 @@ void UIMainSlideMenu::OnBindViewElements(SceneObject& block)
 
 void UIMainSlideMenu::ToggleRightMenuPullDown()
 {
+    engine::UIEvents::OneTapIsEnough(); // a double tap would close it again
     if (!m_isPlaying)
     {
         Slide(!m_isOpen);
