@@ -349,6 +349,11 @@ bool BeginAnew(Player& player, MsgTowerResponse& reply)
         return false;
     }
     TowerClimb& climb = ClimbOf(player);
+    if (climb.beaten == 0 && climb.own.left.empty())
+    {
+        reply.set_tipmsg("还没有挑战过，不需要重置");
+        return false;
+    }
     ++climb.resets;
     climb.beaten = 0;
     climb.opened.clear();

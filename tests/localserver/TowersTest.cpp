@@ -103,6 +103,7 @@ TEST_F(TowersTest, BothSidesKeepTheirWounds)
 TEST_F(TowersTest, GiftsResetsAndSweeps)
 {
     EXPECT_EQ(Ask(TOWER_GET_REWARD, 0).towerresulttype(), TOWER_FAIL) << "not beaten yet";
+    EXPECT_EQ(Ask(TOWER_RESET_DATA).tipmsg(), "还没有挑战过，不需要重置");
     Report(0, true, 300);
     EXPECT_EQ(Ask(TOWER_PANEL_INFO).towerdata().currtowerid(), 0) << "its gift is waiting";
     const int64_t coins = player.Amount(6);
