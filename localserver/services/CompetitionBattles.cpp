@@ -25,7 +25,7 @@ namespace
 {
 
 constexpr int64_t Longest = 5 * TimeUtil::ONE_MINUTE_MILLIS; // of a fight; whoever hasn't reported it by then has lost
-constexpr int64_t LongestAbsence = 20 * TimeUtil::ONE_SECOND_MILLIS; // so has whoever lost his connection for so long
+constexpr int64_t LongestAbsence = 30 * TimeUtil::ONE_SECOND_MILLIS; // so has whoever was away for so long
 
 /// Those who were found together fight at the same time, and see how the others of their team are doing.
 struct PairFights
@@ -150,6 +150,13 @@ void EndPair(const PairFightsPtr& fights, size_t pair, GCBattleResult result)
     {
         CountAll(*fights);
     }
+}
+
+/// Clients tell a team each second how their fights stand. One that has been put aside doesn't, though it keeps its
+/// connection.
+void NoteSeen(PairFights& fights, const Player& player)
+{
+    fights.seenAt[PlaceOf(fights.pairs.ours, player)] = player.world.clock.Now();
 }
 
 /// Our share of the power of both, by which residents win.
@@ -310,6 +317,7 @@ bool CompetitionBattles::Start(Player& player, GCBattleCommonRspMsg& reply)
     {
         return false;
     }
+    NoteSeen(*fights, player);
     Player& enemy = *pairs.theirs[pair];
     groupCompetition::GCBattleStartRspMsg& sides = *reply.mutable_battlestartrsp();
     sides.set_minearmyinfo(TextOf(ArmyOf(player, CompetitionLineupOf(player))));
@@ -330,6 +338,7 @@ bool CompetitionBattles::TellOthers(Player& player, const groupCompetition::GCUp
     const PairFightsPtr fights = FindFights(player);
     if (fights)
     {
+        NoteSeen(*fights, player);
         PushLife(*fights, PlaceOf(fights->pairs.ours, player), life.minehppercent(), life.enemyhppercent());
     }
     return fights != nullptr;
@@ -390,13 +399,15 @@ void CompetitionBattles::EndOverdue(int64_t now)
         for (size_t i = 0; i < fights->results.size() && !IsOver(*fights); ++i)
         {
             const Player& member = *fights->pairs.ours[i];
-            int64_t& seenAt = fights->seenAt[i];
-            seenAt = IsOnline(member) ? now : seenAt;
+            if (IsResident(member) || (fights->pairs.isPersonal && IsOnline(member)))
+            {
+                NoteSeen(*fights, member);
+            }
             if (now > fights->until)
             {
                 EndPair(fights, i, groupCompetition::LOSE);
             }
-            else if (now > seenAt + LongestAbsence)
+            else if (now > fights->seenAt[i] + LongestAbsence)
             {
                 FinishOwn(fights, member, groupCompetition::LOSE);
             }

@@ -219,18 +219,23 @@ TEST_F(MatchFightServiceTest, WhoNeverReportsHasLost)
     EXPECT_FALSE(Do(groupCompetition::BATTLE_END, groupCompetition::WIN).issuccess());
 }
 
-TEST_F(MatchFightServiceTest, WhoLosesHisConnectionDoesntKeepHisTeamWaiting)
+TEST_F(MatchFightServiceTest, WhoPutsHisPhoneAsideDoesntKeepHisTeamWaiting)
 {
-    std::shared_ptr<Mate> mate = WinBesideMate();
+    const std::shared_ptr<Mate> mate = WinBesideMate();
     const auto pass = [this](int64_t seconds)
     {
         world.clock.Set(world.clock.Now() + seconds * 1000);
         world.Settle();
         return Pushed().pushmemeberscorersp().memberscore_size();
     };
-    EXPECT_EQ(pass(60), 0) << "he still fights";
-    mate.reset();
-    EXPECT_EQ(pass(15), 0) << "he may come back";
+    GCBattleCommonReqMsg life;
+    life.set_reqtype(groupCompetition::UPLOAD_HP_INFO);
+    for (int32_t i = 0; i < 4; ++i)
+    {
+        EXPECT_EQ(pass(25), 0) << "he still fights";
+        mate->Ask(MsgDef::MSG_GROUP_COMPETITION_BATTLE, life);
+    }
+    EXPECT_EQ(pass(25), 0) << "he may come back";
     EXPECT_EQ(pass(10), 3);
 }
 
