@@ -264,6 +264,12 @@ TEST_F(MatchTeamsTest, InvitationsEndWithTheTeamEvents)
 
 TEST_F(MatchTeamsTest, WhoIsSentAwayHasToLeaveTheWindow)
 {
+    PushStatus(Kicked); // while he looks at his last results, which cover the window
+    Views().ShowView<GCompTeamCreationView>();
+    StepFor(0.3f);
+    EXPECT_FALSE(UiDriver::IsShown(MemberCell(0, "Ready")));
+    UiDriver::Click("UI_MsgBox/offset/MiddleButton");
+    StepFor(0.3f);
     Found();
     PushStatus(Kicked);
     StepFor(0.3f);
@@ -396,6 +402,8 @@ TEST_F(MatchTeamsTest, TheResultsOfAllPairsAreAwaited)
     EXPECT_FALSE(UiDriver::IsShown(cell(1, "General/Fighting")));
     EXPECT_TRUE(UiDriver::IsShown(cell(2, "General/Fighting")));
     Picture("MatchTeamWaiting");
+    Sync({{DataSyn::GCompMember, R"({"score":10,"totalWinTimes":1,"continueWins":1,"maxContinueWins":1})"}});
+    EXPECT_EQ(UiDriver::Text(Matching + "LeftPanel/Content/CurrentDesc/PersonalPoint"), "个人积分：10");
     StepFor(60);
     EXPECT_TRUE(UiDriver::IsShown(Matching + "BtnClose")) << "the news may have got lost";
 

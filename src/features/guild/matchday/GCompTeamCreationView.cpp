@@ -34,6 +34,7 @@ void GCompTeamCreationView::OnBindViewElements()
         SceneObject* const row = UIPoolManager::Instance().GetUITemplate(GCompTemplate::Part_TeamItem, Id);
         row->SetName(std::to_string(i));
         m_members.emplace_back(UIUtility::AddPartToTarget<GCompTeamMember>(&table, row));
+        m_members.back()->UpdateView(nullptr); // whoever has been sent away meanwhile sees no team
     }
 }
 

@@ -5,17 +5,20 @@
 #include "engine/ui/Layout.h"
 #include "engine/ui/Pictures.h"
 #include "engine/ui/Tween.h"
+#include "engine/ui/UIEvents.h"
 #include "guild/GroupUtil.h"
 #include "guild/competition/GCompUtil.h"
 #include "guild/matchday/GCompMatchBattle.h"
 #include "guild/matchday/GCompOwnDeeds.h"
 #include "guild/matchday/GCompRoundEnd.h"
 #include "guild/matchday/GCompStartBattleLogic.h"
+#include "guild/matchday/GCompTeamHolders.h"
 #include "guild/matchday/GCompTeamMatchingItem.h"
 #include "guild/matchday/GCompTeamMatchingLogic.h"
 #include "guild/matchday/MatchGroupInfo.h"
 #include "guild/matchday/NetMsg_GroupCompetitionBattle.h"
 #include "guild/matchday/TeamMatchBattleResultLogic.h"
+#include "net/DataSynHelper.h"
 #include "playerdata/GameData.h"
 #include "protocol/groupCompetition/groupCompetition.pb.h"
 #include "ui/UIExtensions.h"
@@ -38,6 +41,7 @@ constexpr const char* Reveal = "reveal";
 constexpr const char* MatchClock = "clock";
 constexpr const char* Scores = "scores";
 constexpr const char* PersonalPanel = "offset/LeftPanel/Content";
+constexpr const char* OwnDeeds = "offset/LeftPanel/Content/CurrentDesc";
 
 GCompTeamMatchingItem::Member MemberAt(const GCompTeamSyn::Members& team, size_t index)
 {
@@ -56,7 +60,12 @@ const GCompMatchBattleSynDataHolder& Match()
 void GCompTeamMatchingView::OnBindViewElements()
 {
     OnClick("offset/BtnClose", [] { GCompTeamMatchingLogic::Instance().QuitBox(); });
-    OnClick("offset/LeftPanel/Content/BtnLeft", [this] { ShowPersonalPanel(!m_isShow); });
+    OnClick("offset/LeftPanel/Content/BtnLeft",
+            [this]
+            {
+                engine::UIEvents::OneTapIsEnough(); // a double tap would bring it back
+                ShowPersonalPanel(!m_isShow);
+            });
     SceneObject& table = *Find("offset/Table");
     for (size_t i = 0; i < PairRows; ++i)
     {
@@ -73,6 +82,8 @@ void GCompTeamMatchingView::OnShowView()
     untilHidden += UIEventMgr::Register(MatchEvent::BATTLE_RESULT_CHANGE, [this] { UpdateResults(); });
     untilHidden += UIEventMgr::Register(MatchEvent::GROUP_SCORE_CHANGE, [this] { UpdateGroupInfo(); });
     untilHidden += UIEventMgr::Register(MatchEvent::TEAM_BATTLE_RESULT, [this] { RevealScores(); });
+    // His fight counts when all have fought.
+    untilHidden += DataSynHelper::WhenSynced<GCompMemberDataHolder>([this] { ShowOwnDeeds(*Find(OwnDeeds)); });
     UpdateView();
 }
 
@@ -199,7 +210,7 @@ void GCompTeamMatchingView::ShowWaiting()
         NetMsg_GroupCompetitionBattle::SendGCMatchGroupScoreRequest();
         CallRepeatedly(Scores, ScorePause, ScorePause, NetMsg_GroupCompetitionBattle::SendGCMatchGroupScoreRequest);
     }
-    ShowOwnDeeds(*Find("offset/LeftPanel/Content/CurrentDesc"));
+    ShowOwnDeeds(*Find(OwnDeeds));
     ShowPersonalPanel(true);
     CallRepeatedly(MatchClock, 0, 1,
                    [this] {
