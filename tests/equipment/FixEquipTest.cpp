@@ -100,7 +100,7 @@ TEST_F(FixEquips, RiseToTheCapLevelByLevel)
     EXPECT_GT(Power(), power);
     EXPECT_TRUE(UiDriver::IsShown(right + "Strengthen/Intensify/Tips")) << "his own level keeps it there";
     UiDriver::Click(panel + "Intensify/Btn_Strengthen");
-    EXPECT_EQ(UiDriver::Text("LblContent"), "已经达到最高等级");
+    EXPECT_EQ(UiDriver::Text("LblContent"), "已经达到当前等级上限");
     EXPECT_EQ(Player().Coin(), coins - 330);
 }
 
