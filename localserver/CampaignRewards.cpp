@@ -88,6 +88,10 @@ void SweepTrial(Player& player, const CopyCfg& level, int32_t times, MsgCopyResp
     if (const auto gold = player.world.tables.Get<::FortuneResult>().Find(level.levelID))
     {
         player.Give(Coin, int64_t{gold->max} * times);
+        for (TagSweepInfo& sweep : *reply.mutable_tagsweepinfolist())
+        {
+            sweep.add_tagitemlist(Write({.itemID = Coin, .itemNum = gold->max}));
+        }
     }
 }
 

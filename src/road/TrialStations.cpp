@@ -37,6 +37,7 @@ Routine WinAndSweepATrial(Traveller& player)
     co_await player.Click("BtnSweepOne");
     co_await player.See("a sweep ticket less", [tickets] { return Tickets() == tickets - 1; });
     co_await player.Picture("trial swept");
+    co_await player.Click("UI_RewardInfo/BtnReward");
     co_await player.Click("UI_PVETrialIntro/BtnBack");
     co_await player.Click("UI_PVETrial2/offset/BtnBack");
     co_await player.Click("UI_PVEEntry/BtnBack");

@@ -118,6 +118,10 @@ TEST_F(TrialsAtServerTest, AWonTrialIsSweptFromTheNextDayOn)
     const int32_t pills = Owned(801001);
     Tap("BtnSweepMulti");
     EXPECT_EQ(Sent(MsgDef::MSG_CopyService), "08 01 10 b5 f8 07 1a 06 08 02 10 b5 f8 07");
+    StepFor(2);
+    Picture("TrialSwept");
+    EXPECT_EQ(UiDriver::Text("UI_RewardInfo/Scroll View/mGrid"), "6");
+    Tap("UI_RewardInfo/BtnReward");
     EXPECT_EQ(UiDriver::Text("TicketsNum"), "1");
     EXPECT_EQ(UiDriver::Text("BtnSweepMulti"), "不能扫荡");
     EXPECT_EQ(Owned(801001), pills + 6);

@@ -1,9 +1,12 @@
 #include "pve/trials/SweepPanel.h"
 
+#include "campaign/CopyDataMgr.h"
 #include "core/CommonConst.h"
 #include "engine/ui/Label.h"
+#include "items/rewards/ShowRewardLogic.h"
 #include "net/RequestSender.h"
 #include "playerdata/GameData.h"
+#include "playerdata/RewardText.h"
 #include "playerdata/tagPlayerData.h"
 #include "protocol/CopyService/CopyService.pb.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
@@ -37,6 +40,16 @@ void ShowTriesLeft(int32_t triesLeft)
     UIPVECelesTialIntroLogic::RefreshData(triesLeft);
     PVETrialScLogic::UpdateCopyCount(triesLeft);
     PVETrialLogic::UpdateCopyCount(triesLeft);
+}
+
+void ShowRewards(const MsgCopyResponse& reply)
+{
+    std::vector<TagItemInfo> rewards;
+    for (const std::vector<TagItemInfo>& sweep : CopyDataMgr::UpdateSweep(reply))
+    {
+        rewards.insert(rewards.end(), sweep.begin(), sweep.end());
+    }
+    ShowRewardLogic::ShowRewardView(ShowRewardLogic::RewardID::Common, MergeRewards(rewards), {.isButtonShow = true});
 }
 
 } // namespace
@@ -104,6 +117,7 @@ void SweepPanel::Request(int32_t requestType, int32_t levelId, int32_t sweeps)
         if (reply && reply->eresulttype() == CopyService::SWEEP_SUCCESS)
         {
             ShowTriesLeft(reply->copycount());
+            ShowRewards(*reply);
         }
     };
     RequestSender::SendMessage<MsgCopyResponse>(MsgDef::MSG_CopyService, request, onReply);
