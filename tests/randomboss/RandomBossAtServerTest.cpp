@@ -217,7 +217,7 @@ TEST_F(RandomBossFightEndTest, AFailedReportLetsThePlayerGoToo)
 
 TEST_F(RandomBossFightEndTest, OneOfThoseWhoFightHimAtOnceDealsTheLastBlow)
 {
-    AddBoss(0);
+    AddBoss(700);
     End();
     const auto title = [](const std::string& winner)
     {
@@ -232,4 +232,5 @@ TEST_F(RandomBossFightEndTest, OneOfThoseWhoFightHimAtOnceDealsTheLastBlow)
     };
     EXPECT_EQ(title("哪吒"), "ZT_ZhanDouJieShu");
     EXPECT_EQ(title(Player().Name()), "ZT_ZuiHouYiJi");
+    EXPECT_EQ(Shown("Harm/Harm"), "0/270000");
 }

@@ -19,10 +19,15 @@
 namespace
 {
 
-/// Two may fight him at once; whose report comes first has killed him.
+/// As others have left him who fought him at the same time. None when he is gone.
+std::shared_ptr<RandomBossData> Boss()
+{
+    return RandomBossDataHolder::Instance().getById(RBModulesData::Instance().BossServerId());
+}
+
 bool WasKilledByOther()
 {
-    const auto boss = RandomBossDataHolder::Instance().getById(RBModulesData::Instance().BossServerId());
+    const auto boss = Boss();
     return boss && !boss->finalHitRoleName.empty() && boss->finalHitRoleName != GameData::MainRole()->Name();
 }
 
@@ -70,7 +75,8 @@ void RBFightEndLogic::SetViewData(const RandomBoss::BattleRewardInfo& reward)
     const float left = GetTotalHurt().bossLife;
     const auto monster = MonsterCfgMgr::GetById(fight.BossModelId());
     m_currentHurt = static_cast<int64_t>(static_cast<float>(fight.BossRemainBlood()) - left);
-    m_remainBlood = static_cast<int64_t>(left);
+    const auto boss = Boss();
+    m_remainBlood = std::min(static_cast<int64_t>(left), boss ? boss->leftHp : INT64_MAX);
     m_isLastBlow = m_remainBlood < 1 && !WasKilledByOther();
     m_totalBlood = monster ? monster->life : 0;
     m_rewardItems.clear();
