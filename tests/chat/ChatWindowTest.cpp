@@ -89,7 +89,16 @@ TEST_F(ChatWindow, WhatIsTypedIsSentAndStandsInTheList)
         Hear(CHANNEL_WORLD, "第" + std::to_string(i) + "句");
     }
     StepFor(0.3f);
-    EXPECT_EQ(Rows("ChatItemScrollView/ChatItemTable"), 20);
+    const std::string table = "ChatItemScrollView/ChatItemTable";
+    EXPECT_EQ(Rows(table), 20);
+
+    MainChatLogic::ChangeChatLock(true);
+    const engine::SceneObject& row = *engine::SceneObject::Find(Window + table)->Child(17);
+    const float before = UiDriver::PointOf(row).y;
+    Hear(CHANNEL_WORLD, "还有人吗？");
+    StepFor(0.3f);
+    EXPECT_NEAR(UiDriver::PointOf(row).y, before, 1) << "he is reading it";
+    MainChatLogic::ChangeChatLock(false);
 }
 
 TEST_F(ChatWindow, EnterSendsALineOnceHoweverSlowTheServerIs)

@@ -25,6 +25,7 @@
 #include "util/Format.h"
 #include "util/TimeUtil.h"
 
+#include <algorithm>
 #include <map>
 
 using namespace ChatService;
@@ -85,6 +86,22 @@ void AddDate(const LocalTime& day, SceneObject& table, engine::Label& timeLabel)
     SceneObject* line = SceneObject::Copy(*timeLabel.Owner(), &table);
     line->SetActive(true);
     line->Get<engine::Label>()->SetText(FormatText(Text(TextKey::MonthAndDay), day.month, day.day));
+}
+
+/// What the player is reading stays where it is.
+void DropOldRows(const ChatUtils::List& list)
+{
+    const std::vector<SceneObject*> rows = list.table->Owner()->Children();
+    if (rows.size() <= MostRows)
+    {
+        return;
+    }
+    const size_t surplus = rows.size() - MostRows;
+    const engine::Vec3 before = rows[surplus]->LocalPosition();
+    std::for_each_n(rows.begin(), surplus, [](SceneObject* row) { row->DestroyAtOnce(); });
+    list.table->LayOutNow();
+    list.scrollView->MoveBy(before - rows[surplus]->LocalPosition());
+    list.scrollView->KeepWithinBounds(true);
 }
 
 /// To the newest message, unless the player reads older ones.
@@ -207,11 +224,7 @@ void ChatUtils::UpdatePartChatView(const ChatMessages& messages, const List& lis
     {
         AddRow(message, table, chatType, type);
     }
-    const std::vector<SceneObject*> rows = table.Children();
-    for (size_t i = 0; i + MostRows < rows.size(); ++i)
-    {
-        rows[i]->DestroyAtOnce();
-    }
+    DropOldRows(list);
     list.table->MarkForLayout();
     ResetScrollView(list.scrollView, true);
 }
