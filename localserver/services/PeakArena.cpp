@@ -414,6 +414,18 @@ void AddScore(Player& player, int32_t score)
     player.records.Change(DataSyn::USER_GAME_DATA, player.id)["peakArenaScore"] = sum;
 }
 
+/// For an open window.
+void TellNews(Player& player)
+{
+    if (IsOnline(player))
+    {
+        MsgArenaResponse news;
+        news.set_arenatype(GET_DATA);
+        WriteMainData(player, news);
+        player.Push(MsgDef::MSG_PEAK_ARENA, news);
+    }
+}
+
 void EndSeries(Player& player, const MsgArenaRequest& report, MsgArenaResponse& reply)
 {
     PeakFighter& fighter = FighterFor(player);
@@ -435,12 +447,9 @@ void EndSeries(Player& player, const MsgArenaRequest& report, MsgArenaResponse& 
     reply.set_place(ladder.PlaceOf(player));
     reply.set_placeup(placeUp);
     reply.set_gaincurrencyperhour(CoinsPerHour(player));
-    if (placeUp > 0 && IsOnline(enemy))
+    if (placeUp > 0)
     {
-        MsgArenaResponse news;
-        news.set_arenatype(GET_DATA);
-        WriteMainData(enemy, news);
-        enemy.Push(MsgDef::MSG_PEAK_ARENA, news);
+        TellNews(enemy);
     }
 }
 
@@ -708,10 +717,15 @@ void BeginDay(Player& player)
         return; // his coins count from his first visit on
     }
     PeakFighter& fighter = FighterFor(player);
+    const bool hasFought = fighter.challenges > 0;
     fighter.challenges = fighter.bought = fighter.resets = 0;
     fighter.rewards.clear();
     AddScore(player, -fighter.score);
     LetResidentChallenge(player);
+    if (hasFought)
+    {
+        TellNews(player);
+    }
 }
 
 void LightScoreReward(Player& player)

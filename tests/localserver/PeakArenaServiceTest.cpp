@@ -109,6 +109,12 @@ TEST_F(PeakArenaSeries, ChallengesAreSoldToWhoHasNone)
     EXPECT_TRUE(IsRefused(Do(ARENA_FIGHT_START, rival)));
     EXPECT_EQ(Do(BUY_CHALLENGE_COUNT).buycount(), 1);
     EXPECT_FALSE(IsRefused(Do(ARENA_FIGHT_START, rival)));
+
+    world.clock.Set("2026-12-17T00:00:10");
+    world.Settle();
+    const auto news = Pushed<MsgArenaResponse>(MsgDef::MSG_PEAK_ARENA);
+    EXPECT_EQ(news.maxchallengecount(), perDay) << "an open window hears of the new day";
+    EXPECT_EQ(news.buycount() + news.challengecount(), 0);
 }
 
 TEST_F(PeakArenaSeries, ScoreIsRewardedOnceAndCoinsComeByTheHour)
