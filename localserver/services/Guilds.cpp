@@ -4,6 +4,7 @@
 #include "guild/GroupMemberDataHolder.h"
 #include "localserver/People.h"
 #include "localserver/World.h"
+#include "localserver/services/Emails.h"
 #include "playerdata/UserGroupDataHolder.h"
 #include "protocol/DataSyn/DataSyn.pb.h"
 #include "protocol/groupproto/groupproto.pb.h"
@@ -561,6 +562,8 @@ void EndDismissedGuilds(World& world)
             {
                 Leave(*member);
                 member->records.Change(DataSyn::UserGroupAttributeData, member->id)["quitGroupTime"] = end;
+                SendMail(*member, {.title = "帮派通知",
+                                   .content = "帮派" + engine::Label::Escape(guild->data.groupName) + "已经解散。"});
             }
         }
     }

@@ -147,6 +147,7 @@ TEST_F(GuildLifeTest, AGuildIsFoundedAndEnds)
     world.clock.Set("2026-12-18T10:00:02");
     world.Settle();
     EXPECT_EQ(GuildId(), "");
+    EXPECT_EQ(player.states.Get<localserver::Mailbox>().mails.back().title, "帮派通知");
     EXPECT_EQ(AllGuilds(world).size(), 4);
 }
 
