@@ -169,6 +169,19 @@ msResultType GiveScoreReward(Player& player, int32_t id, MagicSecretRspMsg& repl
     return SUCCESS;
 }
 
+/// Those that he hasn't taken: from tomorrow on his score counts for less.
+void SendScoreRewards(Player& player, UserMagicSecretData& warrior)
+{
+    const auto isAny = [](const DungeonScoreCfg&) { return true; };
+    while (const auto row = ScoreReward(player, warrior, isAny))
+    {
+        warrior.gotScoreReward.push_back(row->bonusId);
+        SendMail(player, {.title = "无尽战火积分奖励",
+                          .content = fmt::format("你的积分达到了{}，这是你还没有领取的奖励。", row->score),
+                          .goods = row->reward});
+    }
+}
+
 // --- stages
 
 /// Three that he hasn't yet.
@@ -530,6 +543,7 @@ void EndDay(const std::vector<Player*>& everybody)
         {
             SendRankReward(*player, place);
             UserMagicSecretData warrior = WarriorOf(*player);
+            SendScoreRewards(*player, warrior);
             warrior.historyScore += std::exchange(warrior.todayScore, 0);
             Store(*player, warrior);
         }

@@ -232,6 +232,8 @@ TEST_F(UnendingWarServiceTest, ADayEndsForAllWhoHaveFoughtOnIt)
     mate.BeginDay(); // he was away
     EXPECT_EQ(rewards(player), "你在无尽战火中排名第1，这是你的奖励。 ");
     EXPECT_EQ(rewards(mate), "你在无尽战火中排名第2，这是你的奖励。 ");
+    const std::string waiting = Mails(mate, "无尽战火积分奖励", &localserver::Mail::goods);
+    EXPECT_TRUE(waiting.starts_with("801001~5,1~2000 ")) << waiting;
 }
 
 TEST_F(UnendingWarServiceTest, OnlyTheFirstPassOpensAChapter)
