@@ -4,6 +4,7 @@
 #include "localserver/Player.h"
 #include "localserver/Services.h"
 #include "localserver/World.h"
+#include "localserver/services/Emails.h"
 #include "localserver/services/MonthCards.h"
 #include "localserver/web/Web.h"
 #include "protocol/ChargeVerify/ChargeVerify.pb.h"
@@ -264,9 +265,12 @@ WebAnswer AnswerPayment(World& world, const std::string& body)
     {
         Player* const mate = FindPerson(world, text(*purchase, "friendId"));
         Deliver(mate ? *mate : *player, *product);
-        if (mate) // nothing else tells the giver
+        if (mate) // nothing else tells the two
         {
             player->PushTip(fmt::format("已将{}赠送给{}", product->title, engine::Label::Escape(mate->name)));
+            SendMail(*mate,
+                     {.title = "好友的礼物",
+                      .content = fmt::format("{}赠送给你{}。", engine::Label::Escape(player->name), product->title)});
         }
     }
     const bool isSaved = world.save();
