@@ -1,3 +1,4 @@
+#include "battle/hud/UIBattleMgr.h"
 #include "battle/rules/HurtValue.h"
 #include "guild/secretrealm/GroupSecretEnermyLogic.h"
 #include "guild/secretrealm/GroupSecretEntryLogic.h"
@@ -134,6 +135,8 @@ TEST_F(RealmPlunderTest, AFightLeadsBackToThoseWhoAreLeft)
     tap("SingleTeamOperate/FuncKey");
     StepUntil([] { return Views().IsOnShowing(ViewID::BattleNormalView); }, BattleDriver::Frame);
     StepFor(3);
+    UIBattleMgr::Instance().SetRestTime(1);
+    StepFor(0.5f); // the last blow falls just in time
     BattleDriver::Fell(ePlayerCamp::Enemy);
     tap("UI_BattleResult/ToIndex");
     StepUntil([&] { return IsShown(left + "/YiXiaoMie"); });

@@ -128,7 +128,12 @@ void GroupSecretLogic::RequestAttackEnemyEnd(const Action& action, const std::ve
     auto request = NetMsg_GroupSecretMatch::NewRequest(groupSecret::ATTACK_ENEMY_END);
     groupSecret::AttackEnemyEndReqMsg& report = *request.mutable_attackendreq();
     report.set_index(Instance().attackIndex);
-    const bool isTimeUp = remainTime < 1;
+    const auto isStanding = [&hurtValues](bool isOurs)
+    {
+        return std::ranges::any_of(hurtValues, [isOurs](const battle::HurtValue& unit)
+                                   { return (unit.m_Camp == ePlayerCamp::Me) == isOurs && unit.Hp > 0; });
+    };
+    const bool isTimeUp = remainTime < 1 && isStanding(true) && isStanding(false); // or it ended in its last second
     for (const battle::HurtValue& unit : hurtValues)
     {
         auto& left = unit.m_Camp == ePlayerCamp::Me ? *report.add_myleft() : *report.add_enemyleft();
