@@ -2,6 +2,7 @@
 #include "battle/BattleHooks.h"
 #include "battle/flow/BattleResultLogicMgr.h"
 #include "battle/flow/ResultDataModes.h"
+#include "campaign/CopyBattleResultView.h"
 #include "campaign/CopyCfg.h"
 #include "core/LoadSceneLogic.h"
 #include "engine/ui/Pictures.h"
@@ -188,6 +189,11 @@ TEST_F(TrialsAtServerTest, ACelestialTrialHasItsDaysAndItsOwnLineup)
     EXPECT_EQ(Sent(MsgDef::MSG_BATTLE_SERVER),
               "08 01 10 04 1a 1f 08 b9 95 09 12 19 63 6f 70 79 5f 74 79 70 65 5f 63 65 6c 65 73 74 72 69 61 6c 5f 7b "
               "30 7d 34");
+
+    BattleHooks::Instance().restTime = [] { return 0; }; // whole seconds
+    Win(150201);
+    StepUntil([] { return Views().IsOnShowing(CopyBattleResultView::Id); });
+    EXPECT_TRUE(Views().GetView<CopyBattleResultView>()->ShowsWin());
 }
 
 } // namespace

@@ -11,17 +11,6 @@
 
 using Results = BattleResultLogicMgr;
 
-namespace
-{
-
-/// Celestial trials are lost when their time is up.
-bool IsWonInTime(bool isWin, int32_t restTime)
-{
-    return isWin && restTime > 0;
-}
-
-} // namespace
-
 void WireTrials()
 {
     engine::ComponentType::Register(PveCardItemNormal::StaticType());
@@ -39,9 +28,6 @@ void WireTrials()
                         .endName = "FortuneBattleResult",
                         .soundsWon = [](bool, int32_t) { return true; },
                         .looksAtTheFallen = false});
-    BattleKinds::Enter(
-        CopyType::COPY_TYPE_CELESTIAL,
-        {.end = [](bool isWin, int32_t restTime) { Results::ReportAndShow(IsWonInTime(isWin, restTime), restTime); },
-         .endName = "CelestialBattleResult",
-         .soundsWon = IsWonInTime});
+    BattleKinds::Enter(CopyType::COPY_TYPE_CELESTIAL,
+                       {.end = Results::ReportAndShow, .endName = "CelestialBattleResult"});
 }
