@@ -30,7 +30,7 @@ struct Friendships
     Ids friends;
     Ids requests; // who wants to be a friend
     Ids blocked;
-    // Gifts of power, of today.
+    // Gifts of power: those that he has given and taken today, and all that wait for him.
     Ids given;
     Ids waiting;
     Ids taken;
@@ -205,29 +205,18 @@ void Block(Player& player, const std::string& id, FriendResponse& reply)
 
 // --- gifts of power
 
-/// Who hasn't been here today still has the list of his last day.
-bool HasTakenToday(Player& player, const std::string& giver)
-{
-    return player.LastDay() == player.world.clock.Today() && Has(Of(player).taken, giver);
-}
-
 void Give(Player& player, Player& friendly)
 {
     Add(Of(player).given, friendly.id);
-    if (!HasTakenToday(friendly, player.id))
-    {
-        Add(Of(friendly).waiting, player.id);
-    }
-    if (IsResident(friendly) && !Has(Of(player).taken, friendly.id))
+    Add(Of(friendly).waiting, player.id);
+    if (IsResident(friendly))
     {
         Add(Of(player).waiting, friendly.id); // he gives something back
+        return;
     }
-    else
-    {
-        FriendResponse news = Reply(GIVE_POWER, player.id);
-        Write(friendly, player, *news.add_updatelist());
-        friendly.Push(MsgDef::MSG_FRIEND, news);
-    }
+    FriendResponse news = Reply(GIVE_POWER, player.id);
+    Write(friendly, player, *news.add_updatelist());
+    friendly.Push(MsgDef::MSG_FRIEND, news);
 }
 
 void GivePower(Player& player, const Ids& ids, FriendResponse& reply)

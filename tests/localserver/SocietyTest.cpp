@@ -88,6 +88,28 @@ TEST_F(Society, AGiftOfPowerWaitsForAFriendWhoHasntBeenThereToday)
     }
 }
 
+TEST_F(Society, WhoeverTakesYesterdaysGiftOfPowerGetsTodaysToo)
+{
+    const std::string resident = "resident1_1";
+    localserver::Player& other = world.AddPlayer(world.AddAccount("b", "1"), 1, "小明", 1);
+    Friends(REQUEST_ADD_FRIEND, resident);
+    Friends(REQUEST_ADD_FRIEND, other.id);
+    PlayAs(other);
+    Friends(CONSENT_ADD_FRIEND, player.id);
+    Friends(GIVE_POWER, player.id);
+    PlayAs(player);
+    Friends(GIVE_POWER, resident);
+
+    world.clock.Set("2026-12-17T08:00:00");
+    PlayAs(player);
+    EXPECT_EQ(Friends(RECEIVE_POWER_ALL).updatelist_size(), 2);
+    EXPECT_TRUE(Friends(GIVE_POWER, resident).updatelist(0).receivestate()) << "he gives something back each day";
+    PlayAs(other);
+    Friends(GIVE_POWER, player.id);
+    PlayAs(player);
+    EXPECT_EQ(Friends(RECEIVE_POWER_ALL).updatelist_size(), 2);
+}
+
 TEST_F(Society, TheGiftOfAFormerFriendBringsPowerAndNotHimself)
 {
     Friends(ADD_BLACK, "resident1_1"); // the residents come
