@@ -279,6 +279,10 @@ GuildOutcome Donate(Player& player, GuildDungeon& dungeon, const GroupCopyDonate
     {
         return GuildOutcome::Refused("该关卡尚未开放");
     }
+    if (level->second.record.progress->currentHp == 0) // a mate was faster
+    {
+        return GuildOutcome::Refused("该关卡已经通关");
+    }
     CopyBuffInfo& buff = *level->second.record.buffInfo;
     if (buff.totalBuff + row->increValue > Most)
     {

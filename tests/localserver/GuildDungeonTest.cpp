@@ -199,6 +199,9 @@ TEST_F(GuildDungeonServiceTest, ChaptersAreFinishedAndBeginAnew)
     ASSERT_TRUE(Beat({0, 0}));
     EXPECT_EQ(Chapter("401").curLevelID, "41002");
     EXPECT_EQ(Chapter("401").progress, 0.5);
+    player.Give(static_cast<int32_t>(eSpecialItemId::Gold), 1000);
+    EXPECT_FALSE(Ask(GroupCopyCmd::BUFF_DONATE, {}, 1, "41001").issuccess()) << "nobody fights there any more";
+    EXPECT_TRUE(Ask(GroupCopyCmd::BUFF_DONATE, {}, 1, "41002").issuccess());
     ASSERT_TRUE(Beat({0}));
     EXPECT_EQ(Chapter("401").status, GroupCopyCmd::FINISH);
     EXPECT_EQ(player.states.Get<Mailbox>().mails.back().goods, "7~50") << "it was in time";
