@@ -267,6 +267,12 @@ void Finish(Player& player, const WorldBossFight& fight, WBUserData& deeds, Worl
     coins.set_count(deeds.lastAwardCoin);
 }
 
+/// Else he would pay for a fight that nobody can begin any more.
+void RequirePresence(const WBData& boss)
+{
+    Require(boss.IsThere(), "首领已经离开");
+}
+
 void Inspire(Player& player, const std::string& id, WBUserData& deeds)
 {
     const auto offer = InspirationsOf(player).Find(id);
@@ -303,9 +309,11 @@ void Serve(Player& player, WorldBossFight& fight, const CommonReqMsg& request, C
         Finish(player, fight, deeds, *reply.mutable_reward());
         break;
     case WorldBoss::BuyBuff:
+        RequirePresence(fight.boss);
         Inspire(player, request.buybuffparam().cfgid(), deeds);
         break;
     case WorldBoss::BuyCD:
+        RequirePresence(fight.boss);
         Revive(player, deeds);
         break;
     case WorldBoss::ApplyAutoFight:

@@ -130,6 +130,11 @@ TEST_F(WorldBosses, WhoKillsHimIsToldWithHisReport)
     EXPECT_EQ(Do(WorldBoss::FightEnd).reward().curharm(), life) << "no more than he had left";
     EXPECT_EQ(Deeds().lastHurt, life);
     EXPECT_EQ(Deeds().lastAwardCoin, life / 5);
+    player.Give(static_cast<int32_t>(eSpecialItemId::Gold), 1000);
+    const int64_t gold = Gold();
+    EXPECT_FALSE(Inspire("2").issuccess()) << "nobody can be fought with it";
+    EXPECT_FALSE(Do(WorldBoss::BuyCD).issuccess());
+    EXPECT_EQ(Gold(), gold);
     const size_t mails = player.states.Get<localserver::Mailbox>().mails.size();
     After(15);
     EXPECT_EQ(player.states.Get<localserver::Mailbox>().mails.size(), mails + 1) << "the first rank is rewarded";
