@@ -637,6 +637,13 @@ void AnswerArena(Player& player, const MsgArenaRequest& request, MsgArenaRespons
 void BeginArenaDay(Player& player)
 {
     ArenaState& state = player.states.Get<ArenaState>();
+    for (const auto& row : player.world.tables.Get<Score>().ToList())
+    {
+        if (IsWaiting(state, *row))
+        {
+            MailScoreReward(player, "竞技场", row->score, row->reward);
+        }
+    }
     state.fights = state.bought = state.score = 0;
     state.scoresTaken.clear();
     BeChallenged(player);
@@ -678,6 +685,13 @@ void PayForArenaPlaces(Player& player)
             PayForPlace(player, "巅峰竞技场", PeakArenaPlace(player));
         }
     }
+}
+
+void MailScoreReward(Player& player, const std::string& arena, int32_t score, const std::string& reward)
+{
+    SendMail(player, {.title = arena + "积分奖励",
+                      .content = "您的" + arena + "积分达到了" + std::to_string(score) + "，这是您还没有领取的奖励。",
+                      .goods = reward});
 }
 
 void TakeArenaScoreRewards(Player& player, RewardSums& sums)

@@ -718,6 +718,10 @@ void BeginDay(Player& player)
     }
     PeakFighter& fighter = FighterFor(player);
     const bool hasFought = fighter.challenges > 0;
+    for (const auto& row : WaitingRewards(player, fighter))
+    {
+        MailScoreReward(player, "巅峰竞技场", row->score, row->reward);
+    }
     fighter.challenges = fighter.bought = fighter.resets = 0;
     fighter.rewards.clear();
     AddScore(player, -fighter.score);

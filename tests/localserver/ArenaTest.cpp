@@ -217,6 +217,7 @@ TEST_F(ArenaTest, EveningsPayAndDaysBeginAnew)
     world.Settle();
     EXPECT_EQ(Send(GET_INFO).arenadata().remaincount(), 5);
     EXPECT_EQ(Send(SCORE).currentscore(), 0);
+    EXPECT_EQ(Mails(player, "竞技场积分奖励"), "5~50 ") << "he hasn't taken it";
     const MsgArenaResponse log = Send(ARENA_RECORD);
     ASSERT_EQ(log.listrecord_size(), 2);
     EXPECT_EQ(log.listrecord(1).challenge(), 0) << "a resident has challenged him";

@@ -135,6 +135,11 @@ TEST_F(PeakArenaSeries, ScoreIsRewardedOnceAndCoinsComeByTheHour)
     EXPECT_EQ(player.Amount(9), coins + 50 + 2 * perHour);
     Do(GET_DATA);
     EXPECT_EQ(player.Amount(9), coins + 50 + 2 * perHour) << "once";
+    Do(ARENA_FIGHT_START, rival);
+    Do(ARENA_FIGHT_FINISH, rival, true);
+    world.clock.Set("2026-12-17T10:00:00");
+    Do(GET_DATA);
+    EXPECT_EQ(Mails(player, "巅峰竞技场积分奖励"), "9~80,801002~3 ") << "the one that he hasn't taken";
 }
 
 TEST_F(PeakArenaSeries, AHeroFightsInOneTeamOnly)
