@@ -349,6 +349,10 @@ void BuyChallenge(Player& player, const std::string& hardId)
     UserTeamBattleData fighter = TeamFighterOf(player);
     const auto today = fighter.finishedHardMap.find(hardId);
     Require(today != fighter.finishedHardMap.end(), "请选择挑战目标");
+    if (ChallengesLeft(player, hardId) > 0)
+    {
+        return; // a new day has brought them since he was asked
+    }
     if (today->second.buyTimes >= PrivilegeOf(player, Privilege::teamBattleTimes))
     {
         throw Refusal{VIP_NOT_ENOUGH};

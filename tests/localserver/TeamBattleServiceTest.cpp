@@ -151,14 +151,21 @@ TEST_F(TeamBattles, WhoLeavesAfterAWonWaveHasUsedAChallenge)
     EXPECT_EQ(Try(LEAVE_TEAM), "你还没有队伍!");
 
     player.SetVip(0);
-    const int64_t gold = player.Amount(2);
     player.Give(2, 1000);
+    const int64_t gold = player.Amount(2);
+    EXPECT_EQ(Try(BUY_TIMES), "");
+    EXPECT_EQ(player.Amount(2), gold) << "his window may still show yesterday";
     for (const char* const expected : {"", "", "!"})
     {
+        while (Left() > 0)
+        {
+            FoundFullTeam();
+            EXPECT_EQ(Fight(1), "");
+            EXPECT_EQ(Try(LEAVE_TEAM), "");
+        }
         EXPECT_EQ(Try(BUY_TIMES), expected) << "without VIP there are two";
     }
-    EXPECT_EQ(player.Amount(2), gold + 900);
-    EXPECT_EQ(Left(), 4);
+    EXPECT_EQ(player.Amount(2), gold - 100);
     world.clock.Set(world.clock.Now() + 24 * 3'600'000);
     player.BeginDay();
     EXPECT_EQ(Left(), 3);
