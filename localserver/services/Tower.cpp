@@ -341,6 +341,21 @@ bool GiveAward(Player& player, int32_t floor, MsgTowerResponse& reply)
     return true;
 }
 
+/// Those of the floors that he has beaten. False when he has opened them all.
+bool OpenWaitingGifts(Player& player)
+{
+    Rewards rewards;
+    for (int32_t floor = 0; floor < ClimbOf(player).beaten; ++floor)
+    {
+        if (!Has(ClimbOf(player).opened, floor))
+        {
+            OpenGift(player, floor, rewards);
+        }
+    }
+    Give(player, rewards);
+    return !rewards.empty();
+}
+
 bool BeginAnew(Player& player, MsgTowerResponse& reply)
 {
     if (TowerClimbsLeft(player) <= 0)
@@ -353,6 +368,10 @@ bool BeginAnew(Player& player, MsgTowerResponse& reply)
     {
         reply.set_tipmsg("还没有挑战过，不需要重置");
         return false;
+    }
+    if (OpenWaitingGifts(player))
+    {
+        reply.set_tipmsg("未打开的宝箱已经自动领取");
     }
     ++climb.resets;
     climb.beaten = 0;

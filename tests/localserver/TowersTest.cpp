@@ -132,4 +132,9 @@ TEST_F(TowersTest, GiftsResetsAndSweeps)
     EXPECT_EQ(news.towertype(), TOWER_END_FIGHT) << "an open window takes it, and no other opens";
     EXPECT_EQ(news.towerdata().refreshtimes(), 0);
     EXPECT_EQ(news.towerdata().currtowerid(), 1);
+
+    Report(1, true, 300);
+    const int64_t before = player.Amount(6);
+    EXPECT_EQ(Ask(TOWER_RESET_DATA).towerdata().cansweepfloor(), 2);
+    EXPECT_GT(player.Amount(6), before) << "no gift is lost";
 }
