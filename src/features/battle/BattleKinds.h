@@ -15,10 +15,10 @@ struct BattleKind
     std::function<void(bool isWin, int32_t restTime)> end;
     /// By which scripts replace it, as a method of BattleResultLogicMgr.
     const char* endName = "";
-    std::function<IBattleView*()> screen;                        // the usual one without it
-    std::function<bool(bool isWin, int32_t restTime)> soundsWon; // which music follows; that of the result without it
-    bool looksAtTheFallen = true;                                // the camera, at the end
-    bool hasClockForEachRound = true;                            // or one for the whole battle
+    std::function<IBattleView*()> screen; // the usual one without it
+    bool soundsWon = false;               // the music of a win follows a defeat, too
+    bool looksAtTheFallen = true;         // the camera, at the end
+    bool hasClockForEachRound = true;     // or one for the whole battle
 };
 
 /// All kinds. The feature that owns one enters it in its wiring.

@@ -27,5 +27,5 @@ void WireRandomBoss()
     HyperLinkFactory::Add(ChatService::RandomBoss, std::make_shared<RandomBossHyperLink>());
     BattleKinds::Enter(CopyType::COPY_RANDOM_BOSS, {.end = [](bool, int32_t) { RBFightEndLogic::EndFight(); },
                                                     .endName = "CopyRandomBossResult",
-                                                    .soundsWon = [](bool, int32_t) { return true; }});
+                                                    .soundsWon = true});
 }

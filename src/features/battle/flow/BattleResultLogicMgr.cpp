@@ -155,8 +155,7 @@ void BattleResultLogicMgr::PlaySound(const CopyCfg& level, bool isWin, int32_t r
 {
     SCRIPT_OVERRIDE("BattleResultLogicMgr", "PlaySound", level, isWin, restTime);
     SoundManager::Instance().StopBgSound();
-    const auto& soundsWon = BattleKinds::Of(level.levelType).soundsWon;
-    PlayDefaultSound(soundsWon ? soundsWon(isWin, restTime) : isWin);
+    PlayDefaultSound(isWin || BattleKinds::Of(level.levelType).soundsWon);
 }
 
 void BattleResultLogicMgr::PlayDefaultSound(bool isWin)

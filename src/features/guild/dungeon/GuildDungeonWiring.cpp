@@ -67,7 +67,6 @@ void WireGuildDungeon()
     views.Add<GroupCopyRewardDistView>();
     views.Add<GroupCopyRewardDistLogView>();
     views.Add<ChoseDistMemberView>();
-    BattleKinds::Enter(
-        CopyType::COPY_TYPE_GROUP_BOSS,
-        {.end = EndFight, .endName = "HandlerBattleGroupBossResult", .soundsWon = [](bool, int32_t) { return true; }});
+    BattleKinds::Enter(CopyType::COPY_TYPE_GROUP_BOSS,
+                       {.end = EndFight, .endName = "HandlerBattleGroupBossResult", .soundsWon = true});
 }

@@ -26,7 +26,7 @@ void WireTrials()
                        {.mode = eBattleMode::FORTUNE,
                         .end = [](bool, int32_t) { Results::ReportFortune(FortuneBattleResultLogic::ShowView); },
                         .endName = "FortuneBattleResult",
-                        .soundsWon = [](bool, int32_t) { return true; },
+                        .soundsWon = true,
                         .looksAtTheFallen = false});
     BattleKinds::Enter(CopyType::COPY_TYPE_CELESTIAL,
                        {.end = Results::ReportAndShow, .endName = "CelestialBattleResult"});
