@@ -687,13 +687,6 @@ void PayForArenaPlaces(Player& player)
     }
 }
 
-void MailScoreReward(Player& player, const std::string& arena, int32_t score, const std::string& reward)
-{
-    SendMail(player, {.title = arena + "积分奖励",
-                      .content = "您的" + arena + "积分达到了" + std::to_string(score) + "，这是您还没有领取的奖励。",
-                      .goods = reward});
-}
-
 void TakeArenaScoreRewards(Player& player, RewardSums& sums)
 {
     for (const auto& row : player.world.tables.Get<Score>().ToList())

@@ -1,7 +1,6 @@
 #pragma once
 
 #include <cstdint>
-#include <string>
 #include <vector>
 
 namespace localserver
@@ -15,6 +14,4 @@ int32_t BestArenaPlace(Player& player);
 /// For each evening at nine since the last time, by the places that he has in both arenas. Before two players change
 /// places, both are paid.
 void PayForArenaPlaces(Player& player);
-/// A reward for the score of a day that is over, which he hasn't taken. Both arenas have them.
-void MailScoreReward(Player& player, const std::string& arena, int32_t score, const std::string& reward);
 } // namespace localserver

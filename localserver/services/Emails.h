@@ -37,6 +37,8 @@ RECORD_FIELDS(Mailbox, mails, lastNumber)
 /// sender are marked text: Label::Escape belongs around whatever players have written. Goods can be given as any table
 /// writes them, "2_150;801003_3" too.
 void SendMail(Player& player, Mail mail);
+/// A reward for the score of a day that is over, which he hasn't taken.
+void MailScoreReward(Player& player, const std::string& contest, int32_t score, const std::string& reward);
 
 /// Gives the player the goods of all his mails, and adds them to the sum: items and how many.
 void TakeMailGoods(Player& player, RewardSums& sum);

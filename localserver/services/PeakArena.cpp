@@ -10,6 +10,7 @@
 #include "localserver/People.h"
 #include "localserver/World.h"
 #include "localserver/services/Arena.h"
+#include "localserver/services/Emails.h"
 #include "peakarena/PeakArenaScoreRewardCfg.h"
 #include "playerdata/RewardText.h"
 #include "playerdata/tagItemData.h"

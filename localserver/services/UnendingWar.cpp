@@ -176,9 +176,7 @@ void SendScoreRewards(Player& player, UserMagicSecretData& warrior)
     while (const auto row = ScoreReward(player, warrior, isAny))
     {
         warrior.gotScoreReward.push_back(row->bonusId);
-        SendMail(player, {.title = "无尽战火积分奖励",
-                          .content = fmt::format("你的积分达到了{}，这是你还没有领取的奖励。", row->score),
-                          .goods = row->reward});
+        MailScoreReward(player, "无尽战火", row->score, row->reward);
     }
 }
 
