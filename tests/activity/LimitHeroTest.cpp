@@ -94,8 +94,7 @@ TEST_F(LimitHero, TheBarGivesEachChestAnEqualPart)
     for (const auto& [score, value] : {std::pair(0, 0.0f), {400, 1.0f}, {5000, 1.0f}})
     {
         Set("integral", score);
-        ActivityLimitHeroLogic::FireData();
-        EXPECT_FLOAT_EQ(bar(), value) << score;
+        EXPECT_FLOAT_EQ(bar(), value) << score << ", in the open window";
     }
 }
 
@@ -111,9 +110,11 @@ TEST_F(LimitHero, ADrawIsFreeToTheSecond)
     StepUntil([] { return Views().IsOnShowing(ViewID::UIMsgBox); });
     EXPECT_EQ(Sent(MsgDef::MSG_ACTIVITY_LimitHero_TYPE), "08 03") << "only the ranking";
     Views().CloseView(ViewID::UIMsgBox);
+    StepFor(2.5f);
+    EXPECT_EQ(UiDriver::Text("UI_LimitHero/offset/BuyOnce/FreeTime"), "免费");
+    EXPECT_EQ(Price(), "0");
 
     Set("lastSingleTime", TimeUtil::GetServerTime() - 3'600'000);
-    ActivityLimitHeroLogic::FireData();
     EXPECT_EQ(Price(), "0");
     server.SetReply(MsgDef::MSG_ACTIVITY_LimitHero_TYPE, limitHeroType::ActivityCommonRspMsg());
     StepFor(0.5f);

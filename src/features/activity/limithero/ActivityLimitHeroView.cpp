@@ -125,14 +125,7 @@ void ActivityLimitHeroView::InitUIView()
 
 void ActivityLimitHeroView::OnShowView()
 {
-    untilHidden += DataSynHelper::WhenSynced<ActivityLimitHeroTypeItemHolder>(
-        [this]
-        {
-            if (!ActivityLimitHeroViewData::SynItem())
-            {
-                Close();
-            }
-        });
+    untilHidden += DataSynHelper::WhenSynced<ActivityLimitHeroTypeItemHolder>([this] { UpdateView(); });
     ActivityLimitHeroLogic::InitView();
 }
 
@@ -256,11 +249,12 @@ void ActivityLimitHeroView::ShowTimes(const Item& item) const
 
     auto* const label = Find<Label>(FreeTime);
     auto* const countdown = label->Owner()->GetOrAdd<ActivityTimeCD>();
-    const auto showFree = [label = Ref(label)]
+    const auto showFree = [label = Ref(label), price = Ref(Find<Label>("offset/BuyOnce/Spend/number"))]
     {
-        if (label)
+        if (label && price)
         {
             label->SetText(Text(TextKey::Free));
+            price->SetText("0");
         }
     };
     if (item.IsBuyOneFree())
