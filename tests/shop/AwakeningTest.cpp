@@ -58,6 +58,19 @@ TEST_F(AwakeningTest, TheFirstDrawIsFree)
     EXPECT_EQ(Player().Gold(), gold - 100);
 }
 
+TEST_F(AwakeningTest, AtMidnightTheOpenWindowHasTheNextFreeDraw)
+{
+    SetDate("2028-02-04T23:59:00");
+    Click("UI_Store/offset/Awaken/BuyOnce/Btn_BuyOnce");
+    StepUntil([] { return Store()->drawTime == 1; });
+    StepFor(1.5f);
+    EXPECT_EQ(Text("BuyOnce/Speed/num"), "100");
+    SetDate("2028-02-05T00:00:01");
+    StepUntil([] { return Store()->drawTime == 0; });
+    EXPECT_EQ(Text("BuyOnce/Speed/num"), "0");
+    EXPECT_EQ(Text("BuyOnce/Btn_BuyOnce/Label"), "免费");
+}
+
 TEST_F(AwakeningTest, DrawsTakeKeysWhileThereAreEnough)
 {
     AtServer([](LocalServer::Player& player) { player.Give(16, 10); });

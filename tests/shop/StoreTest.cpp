@@ -224,6 +224,22 @@ TEST_F(MerchantTest, LeavesTheWindowWhenHisTimeIsOver)
     EXPECT_EQ(m_left.size(), 1u);
 }
 
+TEST_F(MerchantTest, HasHisTabAgainWhenTheServerLetsHimStay)
+{
+    SetAge(7190);
+    Arrive();
+    StoreMgr::ShowStoreView(eStoreType::General, true);
+    StepFor(0.5f);
+    EXPECT_TRUE(HasTab("神秘商店"));
+    SetAge(7300);
+    UIEventMgr::Raise(StoreEvents::CloseStore, eStoreType::Secret);
+    EXPECT_FALSE(HasTab("神秘商店"));
+    Sync({{DataSyn::Store_Data,
+           R"({"type":2,"existType":1,"lastRefreshTime":)" + std::to_string(Start + 7'300'000) + "}", 2,
+           DataSyn::UPDATE_SINGLE}});
+    EXPECT_TRUE(HasTab("神秘商店"));
+}
+
 TEST_F(MerchantTest, StaysWhileAScriptCountsForHim)
 {
     SetAge(3474.5);

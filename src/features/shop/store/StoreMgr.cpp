@@ -73,6 +73,7 @@ void StoreMgr::Listen()
                                  Instance().InitStoreCloseTimer();
                              }
                          });
+    UIEventMgr::Register(StoreEvents::SyncStoreNotRefresh, [] { StoreViewLogic::Instance().ShowNews(); });
     HearReply(StoreEvents::BuyCommodity,
               [](const StoreResponse& reply)
               {

@@ -358,6 +358,26 @@ void StoreViewLogic::SetUpdateState()
     }
 }
 
+void StoreViewLogic::ShowNews()
+{
+    UIStoreView* const view = StoreView();
+    if (!view)
+    {
+        return;
+    }
+    if (!view->HasAllTabs())
+    {
+        view->BindingStoreTab(m_storeType);
+    }
+    ActiveWakenStoreButtonRedPoint();
+    const auto store = ShownStore();
+    if (store && m_storeType == eStoreType::Waken)
+    {
+        RefreshWakenCost();
+        view->SetCurrentTips(GetCurrentTipsText(*store));
+    }
+}
+
 void StoreViewLogic::RefreshData()
 {
     SCRIPT_OVERRIDE("StoreViewLogic", "RefreshData");

@@ -30,6 +30,8 @@ public:
 
     /// New goods have come.
     void SetUpdateState();
+    /// Something else is new: a day with its free draw, or a merchant stays on.
+    void ShowNews();
     /// The player has paid for them.
     void RefreshData();
     void BuySucceed(const std::shared_ptr<CommodityData>& commodity);

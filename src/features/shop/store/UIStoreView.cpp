@@ -114,6 +114,13 @@ void UIStoreView::BindingStoreTab(eStoreType selected)
     Find<ScrollView>("offset/Scroll View")->ResetPosition();
 }
 
+bool UIStoreView::HasAllTabs() const
+{
+    return std::ranges::equal(
+        StoresToShow(), m_storeButtonList, {}, [](const auto& store) { return store->type; },
+        [](const auto& tab) { return tab->GetStoreType(); });
+}
+
 void UIStoreView::SetStoreButtonActive(eStoreType type, bool isShown)
 {
     for (const auto& tab : m_storeButtonList)

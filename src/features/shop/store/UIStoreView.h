@@ -27,6 +27,7 @@ public:
     // --- the tabs; merchants who have left get none
 
     void BindingStoreTab(eStoreType selected);
+    bool HasAllTabs() const;
     /// The mark of what is new.
     void SetStoreButtonActive(eStoreType type, bool isShown);
     void SetButtonScrollViewPosition(eStoreType type);
