@@ -188,6 +188,19 @@ TEST_F(FortuneCat, EachDrawHasItsOwnTerms)
     EXPECT_NE(Sent(MsgDef::MSG_ACTIVITY_FORTUNECAT_TYPE), "08 01");
 }
 
+TEST_F(FortuneCat, TheOpenWindowHasTheNextRunAtMidnight)
+{
+    const auto need = [] { return UiDriver::Text("UI_FortuneCat/offset/Need"); };
+    Open();
+    const std::string first = need();
+    SetDraws(2, 15, 5000);
+    EXPECT_NE(need(), first);
+    AtServer([](LocalServer::Player& player)
+             { player.records.Change(DataSyn::ActivityFortuneCatType, "1121")["times"] = 0; });
+    StepUntil([] { return FortuneCatViewData::SynItem()->times == 0; });
+    EXPECT_EQ(need(), first);
+}
+
 TEST_F(FortuneCat, TheWindowTellsWhatOthersHaveWon)
 {
     Open();

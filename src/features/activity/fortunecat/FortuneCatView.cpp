@@ -95,9 +95,10 @@ void FortuneCatView::OnShowView()
     untilHidden += DataSynHelper::WhenSynced<FortuneCatHolder>(
         [this]
         {
-            if (!FortuneCatViewData::SynItem())
+            const auto item = FortuneCatViewData::SynItem();
+            if (!item || item->times == 0) // it has ended, or the next one begins; a win isn't told before its roll
             {
-                CloseUnlessRolling();
+                UpdateView();
             }
         });
     FortuneCatLogic::FireData();
