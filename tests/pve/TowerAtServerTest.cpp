@@ -136,9 +136,12 @@ TEST_F(TowerAtServerTest, TheFallenStayAwayUntilTheClimbBeginsAnew)
     EXPECT_EQ(Toast(), "至少需要一名英雄出战");
     Tap("UI_Embattle/FanHui");
 
+    const std::string coins = "UI_Tower/toolPanel/towerCoin/coinLabel";
+    std::string before = UiDriver::Text(coins);
     Tap("UI_Tower/toolPanel/Chongzhi/resetBtn");
     Tap("UI_MsgBox/offset/RightButton");
     StepUntil([] { return !TowerMgr::Instance().isBeatByTowerId(0); });
+    EXPECT_NE(UiDriver::Text(coins), before) << "the gift that he had left closed";
     EXPECT_EQ(UiDriver::Text("UI_Tower/toolPanel/Chongzhi/resetTimes"), "9");
     EXPECT_EQ(TowerMgr::Instance().getTowerPlayerData().size(), 3u);
     for (const auto& [role, state] : TowerMgr::Instance().getTowerPlayerData())
@@ -150,8 +153,7 @@ TEST_F(TowerAtServerTest, TheFallenStayAwayUntilTheClimbBeginsAnew)
     Tap("UI_Tower/toolPanel/towerCoin/SweepBtn");
     EXPECT_EQ(UiDriver::Text("UI_MsgBox/offset/content"), "有1层可以扫荡，是否扫荡？");
     Picture("TowerSweep");
-    const std::string coins = "UI_Tower/toolPanel/towerCoin/coinLabel";
-    const std::string before = UiDriver::Text(coins);
+    before = UiDriver::Text(coins);
     Tap("UI_MsgBox/offset/RightButton");
     StepUntil([] { return UiDriver::IsShown("UI_RewardInfo"); });
     EXPECT_TRUE(TowerMgr::Instance().isGetAwardByTowerId(0));

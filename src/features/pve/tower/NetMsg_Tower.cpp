@@ -104,6 +104,7 @@ void BeginAnew(const Reply& reply)
 {
     TowerMgr::Instance().reset();
     TakeAndShow(reply);
+    TowerViewLogic::refreshTowerCoin(); // gifts that still waited are opened
 }
 
 void HandleReset(const Reply& reply)
