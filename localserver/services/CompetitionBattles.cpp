@@ -398,7 +398,7 @@ void CompetitionBattles::EndOverdue(int64_t now)
     {
         for (size_t i = 0; i < fights->results.size() && !IsOver(*fights); ++i)
         {
-            const Player& member = *fights->pairs.ours[i];
+            Player& member = *fights->pairs.ours[i];
             if (IsResident(member) || (fights->pairs.isPersonal && IsOnline(member)))
             {
                 NoteSeen(*fights, member);
@@ -407,8 +407,9 @@ void CompetitionBattles::EndOverdue(int64_t now)
             {
                 EndPair(fights, i, groupCompetition::LOSE);
             }
-            else if (now > fights->seenAt[i] + LongestAbsence)
+            else if (now > fights->seenAt[i] + LongestAbsence && fights->results[i] == groupCompetition::NONE)
             {
+                member.PushTip("离开战斗太久，本场判负"); // he may come back and win what no longer counts
                 FinishOwn(fights, member, groupCompetition::LOSE);
             }
         }

@@ -30,7 +30,7 @@ protected:
         {
             localserver::Join(self, *localserver::FindGuild(there, "1001"), groupproto::MEMBER);
         }
-        void Send(const response::Response&) override {}
+        void Send(const response::Response& message) override { heard.push_back(message.header().command()); }
         void Close() override {}
         void Ask(int32_t command, const google::protobuf::Message& message)
         {
@@ -43,6 +43,7 @@ protected:
         }
         localserver::Player& self;
         int32_t lastNumber = 0;
+        std::vector<int32_t> heard; // commands
     };
     std::shared_ptr<Mate> AddMate()
     {

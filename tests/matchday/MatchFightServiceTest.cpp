@@ -8,6 +8,8 @@
 #include "protocol/groupCompetition/groupCompetition.pb.h"
 #include "tests/matchday/MatchDayServiceTest.h"
 
+#include <gmock/gmock.h>
+
 using groupCompetition::GCBattleCommonReqMsg;
 using groupCompetition::GCBattleCommonRspMsg;
 
@@ -236,7 +238,9 @@ TEST_F(MatchFightServiceTest, WhoPutsHisPhoneAsideDoesntKeepHisTeamWaiting)
         mate->Ask(MsgDef::MSG_GROUP_COMPETITION_BATTLE, life);
     }
     EXPECT_EQ(pass(25), 0) << "he may come back";
+    EXPECT_THAT(mate->heard, testing::Not(testing::Contains(MsgDef::MSG_COMMON_MESSAGE)));
     EXPECT_EQ(pass(10), 3);
+    EXPECT_THAT(mate->heard, testing::Contains(MsgDef::MSG_COMMON_MESSAGE)) << "else he wonders where his win is";
 }
 
 TEST_F(MatchFightServiceTest, WhoStillFightsIsntCalledIntoTheNextMatch)
