@@ -10,7 +10,6 @@
 #include "battle/units/PlayerMgr.h"
 #include "campaign/CopyCfgHelper.h"
 #include "campaign/CopyUtil.h"
-#include "localserver/Session.h"
 #include "playerdata/GameData.h"
 #include "protocol/ArenaService/ArenaService.pb.h"
 #include "protocol/BattleCommon/BattleCommon.pb.h"
@@ -18,7 +17,7 @@
 #include "protocol/BattleServer/BattleServer.pb.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
 #include "protocol/request/request.pb.h"
-#include "protocol/response/response.pb.h"
+#include "support/ServerLine.h"
 #include "support/ServerTest.h"
 
 #include <algorithm>
@@ -113,31 +112,13 @@ private:
     std::vector<MsgArenaRequest> m_asked; // belongs to the server's thread
 };
 
-/// Another client's connection.
-struct Visitor : localserver::Session
-{
-    using Session::Session;
-    void Send(const response::Response&) override {}
-    void Close() override {}
-    void Ask(int32_t command, const google::protobuf::Message& message)
-    {
-        request::Request request;
-        request.set_num(++last);
-        request.mutable_header()->set_command(command);
-        request.mutable_header()->set_seqid(last);
-        request.mutable_body()->set_serialized_content(ProtobufHelper::Serialize(message));
-        world.Handle(*this, request);
-    }
-    int32_t last = 0;
-};
-
 /// Somebody comes, challenges him and wins.
 void BeHisMaster(LocalServer::Player& player)
 {
     LocalServer::World& world = player.world;
     LocalServer::Player& rival = world.AddPlayer(world.AddAccount("rival", "1"), player.start.zone, "阿贵", 1, 20);
     rival.SetVip(3);
-    const auto line = std::make_shared<Visitor>(world);
+    const auto line = std::make_shared<ServerLine>(world);
     line->Enter(rival, {});
     MsgArenaRequest request;
     request.set_userid(player.id);

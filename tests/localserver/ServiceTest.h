@@ -1,18 +1,14 @@
 #pragma once
 
 #include "localserver/Player.h"
-#include "localserver/Session.h"
 #include "localserver/World.h"
 #include "localserver/services/Emails.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
-#include "protocol/ProtobufHelper.h"
 #include "protocol/RedPoint/RedPoint.pb.h"
-#include "protocol/request/request.pb.h"
-#include "protocol/response/response.pb.h"
+#include "support/ServerLine.h"
 
 #include <algorithm>
 #include <gtest/gtest.h>
-#include <map>
 #include <optional>
 #include <vector>
 
@@ -36,14 +32,7 @@ protected:
     /// Whether it answers at all: 400 for a request that no client sends.
     int32_t StatusOf(int32_t command, const google::protobuf::Message& message)
     {
-        request::Request request;
-        request.set_num(++m_lastNumber);
-        request.mutable_header()->set_command(command);
-        request.mutable_header()->set_seqid(m_lastNumber);
-        request.mutable_body()->set_serialized_content(ProtobufHelper::Serialize(message));
-        m_line->reply = {};
-        world.Handle(*m_line, request);
-        return m_line->reply.header().statuscode();
+        return m_line->Ask(command, message);
     }
 
     /// What is asked from now on, this player asks.
@@ -65,9 +54,7 @@ protected:
     template <class Message>
     Message Pushed(int32_t command)
     {
-        Message message;
-        message.ParsePartialFromString(m_line->pushed[command]);
-        return message;
+        return m_line->Pushed<Message>(command);
     }
 
     bool IsLit(int32_t redPoint) { return FindLit(redPoint).has_value(); }
@@ -102,22 +89,5 @@ private:
         return world.AddPlayer(world.AddAccount("a", "1"), 1, "阿福", 1);
     }
 
-    struct Line : localserver::Session
-    {
-        using Session::Session;
-        void Send(const response::Response& response) override
-        {
-            if (response.header().seqid() != 0)
-            {
-                reply = response;
-                return;
-            }
-            pushed[response.header().command()] = response.serialized_content();
-        }
-        void Close() override {}
-        response::Response reply;
-        std::map<int32_t, std::string> pushed;
-    };
-    const std::shared_ptr<Line> m_line = std::make_shared<Line>(world);
-    int32_t m_lastNumber = 0;
+    const std::shared_ptr<ServerLine> m_line = std::make_shared<ServerLine>(world);
 };

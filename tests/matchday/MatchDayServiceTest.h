@@ -22,28 +22,15 @@ protected:
         world.Settle();
     }
 
-    /// Another client in the player's guild. It takes requests, and forgets what it hears.
-    struct Mate : localserver::Session
+    /// Another client in the player's guild.
+    struct Mate : ServerLine
     {
         explicit Mate(localserver::World& there)
-            : Session(there), self(there.AddPlayer(there.AddAccount("mate", "1"), 1, "阿宁", 0, 20))
+            : ServerLine(there), self(there.AddPlayer(there.AddAccount("mate", "1"), 1, "阿宁", 0, 20))
         {
             localserver::Join(self, *localserver::FindGuild(there, "1001"), groupproto::MEMBER);
         }
-        void Send(const response::Response& message) override { heard.push_back(message.header().command()); }
-        void Close() override {}
-        void Ask(int32_t command, const google::protobuf::Message& message)
-        {
-            request::Request request;
-            request.set_num(++lastNumber);
-            request.mutable_header()->set_command(command);
-            request.mutable_header()->set_seqid(lastNumber);
-            request.mutable_body()->set_serialized_content(ProtobufHelper::Serialize(message));
-            world.Handle(*this, request);
-        }
         localserver::Player& self;
-        int32_t lastNumber = 0;
-        std::vector<int32_t> heard; // commands
     };
     std::shared_ptr<Mate> AddMate()
     {

@@ -3,12 +3,11 @@
 #include "lineup/ArmyInfo.h"
 #include "localserver/services/CompetitionTeams.h"
 #include "localserver/services/MatchDay.h"
+#include "protocol/CommonMsg/CommonMsg.pb.h"
 #include "protocol/DataSyn/DataSyn.pb.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
 #include "protocol/groupCompetition/groupCompetition.pb.h"
 #include "tests/matchday/MatchDayServiceTest.h"
-
-#include <gmock/gmock.h>
 
 using groupCompetition::GCBattleCommonReqMsg;
 using groupCompetition::GCBattleCommonRspMsg;
@@ -238,9 +237,11 @@ TEST_F(MatchFightServiceTest, WhoPutsHisPhoneAsideDoesntKeepHisTeamWaiting)
         mate->Ask(MsgDef::MSG_GROUP_COMPETITION_BATTLE, life);
     }
     EXPECT_EQ(pass(25), 0) << "he may come back";
-    EXPECT_THAT(mate->heard, testing::Not(testing::Contains(MsgDef::MSG_COMMON_MESSAGE)));
+    const auto tip = [&mate]
+    { return mate->Pushed<CommonMsg::CommonMsgResponse>(MsgDef::MSG_COMMON_MESSAGE).message(); };
+    EXPECT_EQ(tip(), "");
     EXPECT_EQ(pass(10), 3);
-    EXPECT_THAT(mate->heard, testing::Contains(MsgDef::MSG_COMMON_MESSAGE)) << "else he wonders where his win is";
+    EXPECT_EQ(tip(), "离开战斗太久，本场判负") << "else he wonders where his win is";
 }
 
 TEST_F(MatchFightServiceTest, WhoStillFightsIsntCalledIntoTheNextMatch)
