@@ -1,6 +1,7 @@
 #include "engine/audio/Audio.h"
 
 #include "engine/audio/Mixer.h"
+#include "engine/audio/VorbisReader.h"
 #include "engine/time/Clock.h"
 
 #include <SDL.h>
@@ -17,6 +18,11 @@ AudioClip::AudioClip(std::string name, float seconds, std::string bytes) : m_sec
 
 AudioClip* AudioClip::FromSound(std::string bytes, std::string name)
 {
+    if (const std::unique_ptr<VorbisReader> reader = VorbisReader::Open(bytes))
+    {
+        const float seconds = reader->Seconds();
+        return new AudioClip(std::move(name), seconds, std::move(bytes));
+    }
     SDL_AudioSpec form{};
     Uint8* samples = nullptr;
     Uint32 size = 0;

@@ -19,7 +19,7 @@ public:
     static constexpr std::string_view Kind = "AudioClip";
     /// The name is without path and ending. Without a sound's bytes the clip is silent.
     AudioClip(std::string name, float seconds, std::string bytes = {});
-    /// From a WAV file's bytes; none when they are no sound.
+    /// From the bytes of an Ogg Vorbis or WAV file, whatever its ending; none when they are no sound.
     static AudioClip* FromSound(std::string bytes, std::string name);
     float Length() const { return m_seconds; }
 
@@ -27,7 +27,7 @@ private:
     friend class Mixer;
     float m_seconds;
     std::string m_bytes;
-    std::shared_ptr<Mix_Chunk> m_decoded; // for the device, made when it is first played
+    std::shared_ptr<Mix_Chunk> m_decoded; // for the device, made when it is first played; a long clip's is a mere place
 };
 
 /// Plays one clip, in real time whatever the time scale. Without a sound device it is silent and ends on the same

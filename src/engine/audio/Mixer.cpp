@@ -1,11 +1,14 @@
 #include "engine/audio/Mixer.h"
 
 #include "engine/audio/Audio.h"
+#include "engine/audio/VorbisReader.h"
 #include "engine/base/Log.h"
 
 #include <SDL.h>
 #include <SDL_mixer.h>
 #include <algorithm>
+#include <array>
+#include <memory>
 
 namespace engine
 {
@@ -13,6 +16,7 @@ namespace engine
 namespace
 {
 
+constexpr int Rate = 44100;
 constexpr int FirstChannels = 32;
 
 struct Device
@@ -23,6 +27,69 @@ struct Device
 };
 Device g_device;
 
+/// Music: it is decoded as it plays, since a minute of it takes 10 MB. Its channel plays silence, and this puts the
+/// sound in.
+class Music
+{
+public:
+    static constexpr float FromSeconds = 10;
+
+    Music(std::unique_ptr<VorbisReader> reader, bool loop)
+        : m_reader(std::move(reader)), m_loop(loop),
+          m_samples(SDL_NewAudioStream(AUDIO_S16SYS, static_cast<Uint8>(m_reader->Channels()), m_reader->Rate(),
+                                       MIX_DEFAULT_FORMAT, 2, Rate),
+                    SDL_FreeAudioStream)
+    {
+    }
+
+    /// The channel's own thread calls these two.
+    static void Fill(int /*channel*/, void* target, int size, void* music)
+    {
+        auto& self = *static_cast<Music*>(music);
+        while (SDL_AudioStreamAvailable(self.m_samples.get()) < size && self.DecodeMore())
+        {
+        }
+        SDL_AudioStreamGet(self.m_samples.get(), target, size);
+    }
+    static void End(int /*channel*/, void* music) { delete static_cast<Music*>(music); }
+
+    /// Some silence that is repeated for as long as the clip takes.
+    static Mix_Chunk* Place()
+    {
+        static std::array<Uint8, PlaceSize> silence{};
+        return Mix_QuickLoad_RAW(silence.data(), PlaceSize);
+    }
+    static int Repeats(float seconds)
+    {
+        constexpr int SampleSize = 2 * SDL_AUDIO_BITSIZE(MIX_DEFAULT_FORMAT) / 8;
+        return static_cast<int>(seconds * Rate * SampleSize / PlaceSize);
+    }
+
+private:
+    static constexpr int PlaceSize = 1 << 14;
+
+    bool DecodeMore()
+    {
+        const std::vector<int16_t>* samples = &m_reader->Read();
+        if (samples->empty() && m_loop)
+        {
+            m_reader->Rewind();
+            samples = &m_reader->Read();
+        }
+        if (samples->empty())
+        {
+            SDL_AudioStreamFlush(m_samples.get());
+            return false;
+        }
+        SDL_AudioStreamPut(m_samples.get(), samples->data(), static_cast<int>(samples->size() * sizeof(int16_t)));
+        return true;
+    }
+
+    const std::unique_ptr<VorbisReader> m_reader;
+    const bool m_loop;
+    const std::unique_ptr<SDL_AudioStream, decltype(&SDL_FreeAudioStream)> m_samples; // in the device's form
+};
+
 int LoudnessOf(float volume)
 {
     return static_cast<int>(std::clamp(volume, 0.0f, 1.0f) * MIX_MAX_VOLUME);
@@ -32,9 +99,9 @@ int LoudnessOf(float volume)
 
 void Mixer::Start()
 {
-    constexpr int Rate = 44100;
     constexpr int BufferSize = 1024;
-    if (SDL_InitSubSystem(SDL_INIT_AUDIO) != 0 || Mix_OpenAudio(Rate, MIX_DEFAULT_FORMAT, 2, BufferSize) != 0)
+    if (SDL_InitSubSystem(SDL_INIT_AUDIO) != 0 ||
+        Mix_OpenAudioDevice(Rate, MIX_DEFAULT_FORMAT, 2, BufferSize, nullptr, 0) != 0)
     {
         Log::Warning("There is no sound: {}", SDL_GetError());
         SDL_QuitSubSystem(SDL_INIT_AUDIO);
@@ -61,23 +128,31 @@ Mixer::Voice Mixer::Play(AudioClip& clip, bool loop, float volume)
     {
         return 0;
     }
+    std::unique_ptr<VorbisReader> reader =
+        clip.Length() >= Music::FromSeconds ? VorbisReader::Open(clip.m_bytes) : nullptr;
     if (!clip.m_decoded)
     {
-        SDL_RWops* const bytes = SDL_RWFromConstMem(clip.m_bytes.data(), static_cast<int>(clip.m_bytes.size()));
-        clip.m_decoded = std::shared_ptr<Mix_Chunk>(Mix_LoadWAV_RW(bytes, 1), Mix_FreeChunk);
+        Mix_Chunk* const chunk =
+            reader ? Music::Place()
+                   : Mix_LoadWAV_RW(SDL_RWFromConstMem(clip.m_bytes.data(), static_cast<int>(clip.m_bytes.size())), 1);
+        clip.m_decoded = std::shared_ptr<Mix_Chunk>(chunk, Mix_FreeChunk);
     }
-    const int loops = loop ? -1 : 0;
-    int channel = Mix_PlayChannel(-1, clip.m_decoded.get(), loops);
-    if (channel < 0 && clip.m_decoded) // all are busy
+    int channel = Mix_GroupAvailable(-1);
+    if (channel < 0) // all are busy
     {
-        g_device.voices.resize(static_cast<size_t>(Mix_AllocateChannels(static_cast<int>(g_device.voices.size()) * 2)));
-        channel = Mix_PlayChannel(-1, clip.m_decoded.get(), loops);
+        channel = static_cast<int>(g_device.voices.size());
+        g_device.voices.resize(static_cast<size_t>(Mix_AllocateChannels(channel * 2)));
     }
-    if (channel < 0)
+    const int repeats = reader ? Music::Repeats(clip.Length()) : 0;
+    if (reader)
+    {
+        Mix_RegisterEffect(channel, Music::Fill, Music::End, new Music(std::move(reader), loop));
+    }
+    Mix_Volume(channel, LoudnessOf(volume));
+    if (Mix_PlayChannel(channel, clip.m_decoded.get(), loop ? -1 : repeats) < 0)
     {
         return 0;
     }
-    Mix_Volume(channel, LoudnessOf(volume));
     return g_device.voices[static_cast<size_t>(channel)] = ++g_device.lastVoice;
 }
 

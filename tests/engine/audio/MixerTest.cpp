@@ -1,11 +1,16 @@
 #include "engine/audio/Audio.h"
 
+#include "engine/assets/Files.h"
 #include "engine/audio/Mixer.h"
 #include "support/EngineTest.h"
+#include "support/Folders.h"
 #include "support/Wave.h"
 
 #include <SDL_mixer.h>
+#include <algorithm>
+#include <atomic>
 #include <cstdlib>
+#include <span>
 
 using namespace engine;
 
@@ -13,9 +18,9 @@ using namespace engine;
 class SoundDevice : public EngineTest
 {
 protected:
-    SoundDevice()
+    explicit SoundDevice(const char* driver = "dummy")
     {
-        setenv("SDL_AUDIODRIVER", "dummy", 1);
+        setenv("SDL_AUDIODRIVER", driver, 1);
         Mixer::Start();
     }
     ~SoundDevice() override
@@ -24,6 +29,63 @@ protected:
         unsetenv("SDL_AUDIODRIVER");
     }
 };
+
+/// With one that takes the sound as fast as it comes, and a record of how loud it is.
+class SoundRecord : public SoundDevice
+{
+protected:
+    SoundRecord()
+        : SoundDevice((setenv("SDL_DISKAUDIOFILE", "/dev/null", 1), setenv("SDL_DISKAUDIODELAY", "0", 1), "disk"))
+    {
+    }
+
+    /// The peak of each piece from the first that isn't silent on, 43 a second.
+    static std::vector<float> Hear(AudioSource& source, size_t pieces)
+    {
+        struct Ear
+        {
+            const size_t wanted;
+            std::vector<float> peaks;
+            std::atomic<bool> isDone = false;
+        };
+        Ear ear{pieces, {}};
+        const auto listen = [](void* listener, Uint8* bytes, int size)
+        {
+            auto& ear = *static_cast<Ear*>(listener);
+            const std::span samples(reinterpret_cast<const int16_t*>(bytes), static_cast<size_t>(size) / 2);
+            const float peak = static_cast<float>(std::ranges::max(samples)) / 32768;
+            if (!ear.isDone && (peak > 0 || !ear.peaks.empty()))
+            {
+                ear.peaks.push_back(peak);
+                ear.isDone = ear.peaks.size() == ear.wanted;
+            }
+        };
+        Mix_SetPostMix(listen, &ear);
+        source.Play();
+        StepUntil([&] { return ear.isDone.load(); });
+        Mix_SetPostMix(nullptr, nullptr);
+        return ear.peaks;
+    }
+};
+
+TEST_F(SoundRecord, MusicRepeatsWithoutAGap)
+{
+    AudioClip* const clip = AudioClip::FromSound(Files::Read(InSource("tests/engine/audio/tone.ogg")).value(), "tone");
+    ASSERT_TRUE(clip);
+    EXPECT_EQ(clip->Length(), 11);
+    auto* const source = SceneObject::Create("Audio")->Add<AudioSource>();
+    source->SetClip(clip);
+    source->SetLoop(true);
+    const std::vector<float> music = Hear(*source, 30 * 43);
+    EXPECT_GT(std::ranges::min(music), 0.45f);
+    EXPECT_LT(std::ranges::max(music), 0.55f);
+
+    source->Stop();
+    source->SetLoop(false);
+    const std::vector<float> once = Hear(*source, 20 * 43);
+    EXPECT_NEAR(std::ranges::count_if(once, [](float peak) { return peak > 0.45f; }), 11 * 44100 / 1024, 1);
+    EXPECT_EQ(Mix_Playing(-1), 0);
+}
 
 TEST_F(SoundDevice, PlaysAnyNumberOfSourcesAndFollowsTheirCommands)
 {
