@@ -112,6 +112,12 @@ AudioSource* SoundManager::Play(AudioClip* clip, SoundType type, bool isBattle, 
         return nullptr;
     }
     FreeEndedSources();
+    const int64_t frame = engine::Clock::FrameCount();
+    const auto hasJustBegun = [&](const Sound& sound) { return sound.frame == frame && sound.source->Clip() == clip; };
+    if (type == SoundType::EFFECT_SOUND && std::ranges::any_of(m_sounds, hasJustBegun))
+    {
+        return nullptr;
+    }
     const std::optional<SoundRule> rule = FindRule(CoreHooks::Instance().soundRules(), &SoundRule::type, type);
     if (rule && !isBattle && (type == SoundType::BG_SOUND || type == SoundType::MM_OR_PLOT_SOUND))
     {
@@ -133,6 +139,7 @@ AudioSource* SoundManager::Play(AudioClip* clip, SoundType type, bool isBattle, 
     sound->number = ++m_count;
     sound->priority = rule ? rule->priority : -1;
     sound->startedAt = engine::Clock::RealTime();
+    sound->frame = frame;
     AudioSource& source = *sound->source;
     source.Owner()->SetName(clip->Name());
     source.SetClip(clip);

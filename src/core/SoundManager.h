@@ -14,7 +14,8 @@
 /// Plays all music, effects and voices. Sounds are named by their project paths, below "Assets/Audio/". What is missing
 /// or switched off gives none.
 ///
-/// A source is used again for another sound once its own has ended; every scene load stops them all.
+/// A source is used again for another sound once its own has ended; every scene load stops them all. Of one effect that
+/// several begin in the same frame only the first is heard: together they would clip.
 class SoundManager : public GameFramework::Manager
 {
     COMPONENT(SoundManager, GameFramework::Manager)
@@ -70,6 +71,7 @@ private:
         int64_t number = 0; // counts all sounds
         int32_t priority = -1;
         float startedAt = 0; // real time
+        int64_t frame = 0;   // in which it started
     };
     /// One sound of a sequence.
     struct Step

@@ -125,6 +125,7 @@ TEST_F(SoundManagerTest, SourcesAreSharedAndShrinkBackWhenIdle)
     EXPECT_EQ(Sounds().PlayEffectSound(Voice), first.Get());
     for (int i = 0; i < 11; ++i)
     {
+        Step();
         Sounds().PlayEffectSound(Hit);
     }
     EXPECT_EQ(Sources(), 12u);
@@ -136,6 +137,19 @@ TEST_F(SoundManagerTest, SourcesAreSharedAndShrinkBackWhenIdle)
     Sounds().DisableEffectSound();
     EXPECT_FALSE(Sounds().PlayEffectSound(Hit));
     EXPECT_FALSE(Sounds().PlaySound("", SoundType::EFFECT_SOUND));
+}
+
+TEST_F(SoundManagerTest, TheSameEffectBeginsOnceInAFrame)
+{
+    EXPECT_TRUE(Sounds().PlayEffectSound(Hit));
+    EXPECT_FALSE(Sounds().PlayEffectSound(Hit));
+    Sounds().PlayEffectSound(Voice);
+    Sounds().PlayProtoSound("hit.mp3,hit.mp3,hit.mp3|0.2");
+    EXPECT_EQ(Playing(), "hit 100 voice 100 ");
+    Step();
+    EXPECT_EQ(Playing(), "hit 100 voice 100 hit 100 ");
+    StepFor(0.2f);
+    EXPECT_EQ(Playing(), "hit 100 voice 100 hit 100 hit 100 ");
 }
 
 TEST_F(SoundManagerTest, SequencesKeepTheirDelays)
@@ -169,6 +183,7 @@ TEST_F(SoundManagerTest, ASceneLoadEndsAllSounds)
     Sounds().PlayBgSound(City);
     for (int i = 0; i < 11; ++i)
     {
+        Step();
         Sounds().PlayEffectSound(Voice);
     }
     Sounds().PlayProtoSound("hit.mp3|0.1");
