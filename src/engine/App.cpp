@@ -256,6 +256,7 @@ void App::SetPaused(bool paused)
         return;
     }
     g_state.paused = paused;
+    Mixer::SetSilent(paused);
     if (!paused)
     {
         g_state.resumed = true;

@@ -36,6 +36,23 @@ AudioClip* AudioClip::FromSound(std::string bytes, std::string name)
                          std::move(bytes));
 }
 
+namespace
+{
+/// On a new device. Short sounds stay lost.
+void BeginMusicAnew()
+{
+    for (AudioSource* const source : SceneObject::FindAll<AudioSource>())
+    {
+        if (source->Loop())
+        {
+            const bool wasPlaying = source->IsPlaying();
+            source->Stop();
+            wasPlaying ? source->Play() : void();
+        }
+    }
+}
+} // namespace
+
 COMPONENT_TYPE(AudioSource)
 {
     type.Field("clip", &AudioSource::Clip, &AudioSource::SetClip)
@@ -98,6 +115,10 @@ void AudioSource::Play()
     Stop();
     if (m_clip && IsRunning())
     {
+        if (Mixer::ReplaceLost())
+        {
+            BeginMusicAnew();
+        }
         m_state = State::Playing;
         m_since = Clock::RealTime();
         m_voice = Mixer::Play(*m_clip, m_loop, m_volume);

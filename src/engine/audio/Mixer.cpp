@@ -3,11 +3,13 @@
 #include "engine/audio/Audio.h"
 #include "engine/audio/VorbisReader.h"
 #include "engine/base/Log.h"
+#include "engine/time/Clock.h"
 
 #include <SDL.h>
 #include <SDL_mixer.h>
 #include <algorithm>
 #include <array>
+#include <atomic>
 #include <memory>
 
 namespace engine
@@ -26,6 +28,18 @@ struct Device
     Mixer::Voice lastVoice = 0;
 };
 Device g_device;
+std::atomic<bool> g_isLost = false;
+float g_lastReplacement = 0;
+
+/// Another thread may tell.
+int SDLCALL NoteLoss(void* /*data*/, SDL_Event* event)
+{
+    if (event->type == SDL_AUDIODEVICEREMOVED && !event->adevice.iscapture && event->adevice.which != 0)
+    {
+        g_isLost = true;
+    }
+    return 0;
+}
 
 /// Music: it is decoded as it plays, since a minute of it takes 10 MB. Its channel plays silence, and this puts the
 /// sound in.
@@ -107,18 +121,45 @@ void Mixer::Start()
         SDL_QuitSubSystem(SDL_INIT_AUDIO);
         return;
     }
+    Mix_MasterVolume(MIX_MAX_VOLUME);
+    SDL_AddEventWatch(NoteLoss, nullptr);
     g_device.open = true;
     g_device.voices.assign(static_cast<size_t>(Mix_AllocateChannels(FirstChannels)), 0);
 }
 
 void Mixer::Stop()
 {
+    g_isLost = false;
     if (g_device.open)
     {
+        SDL_DelEventWatch(NoteLoss, nullptr);
         Mix_HaltChannel(-1);
         Mix_CloseAudio();
         SDL_QuitSubSystem(SDL_INIT_AUDIO);
         g_device = Device();
+    }
+}
+
+bool Mixer::ReplaceLost()
+{
+    constexpr float Interval = 3; // it can take a moment to find none
+    const float now = Clock::RealTime();
+    if (!g_isLost || (!g_device.open && now - g_lastReplacement < Interval))
+    {
+        return false;
+    }
+    g_lastReplacement = now;
+    Stop();
+    Start();
+    g_isLost = !g_device.open;
+    return g_device.open;
+}
+
+void Mixer::SetSilent(bool silent)
+{
+    if (g_device.open)
+    {
+        Mix_MasterVolume(silent ? 0 : MIX_MAX_VOLUME);
     }
 }
 

@@ -14,6 +14,10 @@ class Mixer
 public:
     static void Start();
     static void Stop();
+    /// Opens another device when the sound server has ended since, which ended all voices too; tells whether it did.
+    static bool ReplaceLost();
+    /// What plays runs on unheard.
+    static void SetSilent(bool silent);
 
     /// Names one playing clip; calls for one that has ended do nothing. 0 is none.
     using Voice = uint64_t;

@@ -6,6 +6,7 @@
 #include "support/Folders.h"
 #include "support/Wave.h"
 
+#include <SDL.h>
 #include <SDL_mixer.h>
 #include <algorithm>
 #include <atomic>
@@ -85,6 +86,39 @@ TEST_F(SoundRecord, MusicRepeatsWithoutAGap)
     const std::vector<float> once = Hear(*source, 20 * 43);
     EXPECT_NEAR(std::ranges::count_if(once, [](float peak) { return peak > 0.45f; }), 11 * 44100 / 1024, 1);
     EXPECT_EQ(Mix_Playing(-1), 0);
+}
+
+TEST_F(SoundDevice, MusicBeginsAnewOnANewDevice)
+{
+    AudioClip* const clip = AudioClip::FromSound(SilentWave(5), "clip");
+    std::vector<AudioSource*> sources;
+    for (const bool isMusic : {true, true, false, false})
+    {
+        sources.push_back(SceneObject::Create("Audio")->Add<AudioSource>());
+        sources.back()->SetClip(clip);
+        sources.back()->SetLoop(isMusic);
+    }
+    sources[0]->Play();
+    sources[1]->Play();
+    sources[1]->Pause();
+    sources[2]->Play();
+    EXPECT_EQ(Mix_Playing(-1), 3);
+
+    SDL_Event lost{.type = SDL_AUDIODEVICEREMOVED};
+    lost.adevice.which = 2;
+    SDL_PushEvent(&lost);
+    sources[3]->Play();
+    EXPECT_EQ(Mix_Playing(-1), 2) << "the music and the new sound";
+    sources[1]->Play();
+    EXPECT_EQ(Mix_Playing(-1), 3);
+}
+
+TEST_F(SoundDevice, AMinimisedGameIsSilent)
+{
+    App::SetPaused(true);
+    EXPECT_EQ(Mix_MasterVolume(-1), 0);
+    App::SetPaused(false);
+    EXPECT_EQ(Mix_MasterVolume(-1), MIX_MAX_VOLUME);
 }
 
 TEST_F(SoundDevice, PlaysAnyNumberOfSourcesAndFollowsTheirCommands)
