@@ -7,6 +7,7 @@
 #include "battle/units/PlayerMgr.h"
 #include "campaign/CopyCfgHelper.h"
 #include "core/Pools.h"
+#include "core/SoundManager.h"
 #include "engine/App.h"
 #include "engine/base/Preferences.h"
 #include "engine/base/Random.h"
@@ -21,6 +22,7 @@
 #include "support/HudFight.h"
 #include "support/ReplacedMethods.h"
 #include "support/TestFolder.h"
+#include "util/CodeText.h"
 
 #include <algorithm>
 #include <fmt/format.h>
@@ -47,7 +49,8 @@ TEST_F(BattleScreenTest, APauseHoldsTheChangeOfTeamsToo)
 {
     Fight(110101);
     bool isCovered = false;
-    BattleHooks::Instance().showBattleMask(2, 1.5f, [&] { isCovered = true; }, [] {});
+    BattleHooks::Instance().showBattleMask(
+        2, 1.5f, [&] { isCovered = true; }, [] {});
     Play(1);
     UiDriver::Click(screen + "pause");
     Play(5);
@@ -55,6 +58,23 @@ TEST_F(BattleScreenTest, APauseHoldsTheChangeOfTeamsToo)
     UiDriver::Click("UI_BattlePause/BackToBattleButton");
     Play(1.5f);
     EXPECT_TRUE(isCovered);
+}
+
+TEST_F(BattleScreenTest, TheSoundSwitchOfAPauseDoesWhatItSays)
+{
+    Fight(110101);
+    SoundManager& sound = SoundManager::Instance();
+    sound.IsEnableEffectSound = false;
+    UiDriver::Click(screen + "pause");
+    const std::string title = "UI_BattlePause/SoundSwitchButton/Title";
+    EXPECT_EQ(UiDriver::Text(title), Text(TextKey::SoundIsOff));
+    for (const bool isOn : {true, false, true})
+    {
+        UiDriver::Click("UI_BattlePause/SoundSwitchButton");
+        EXPECT_EQ(UiDriver::Text(title), Text(isOn ? TextKey::SoundIsOn : TextKey::SoundIsOff));
+        EXPECT_EQ(sound.IsEnableBgSound, isOn);
+        EXPECT_EQ(sound.IsEnableEffectSound, isOn);
+    }
 }
 
 TEST_F(BattleScreenTest, GoldIsCountedAsGoldAfterASkillInAnotherScene)

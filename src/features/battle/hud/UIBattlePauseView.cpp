@@ -19,6 +19,12 @@
 
 COMPONENT_TYPE(UIBattlePauseView) {}
 
+static bool IsSoundOn()
+{
+    const SoundManager& sound = SoundManager::Instance();
+    return sound.IsEnableBgSound && sound.IsEnableEffectSound;
+}
+
 UIBattlePauseView* UIBattlePauseView::Show()
 {
     return UIManager::Instance().ShowView<UIBattlePauseView>();
@@ -56,7 +62,7 @@ void UIBattlePauseView::onContinuePressed()
 void UIBattlePauseView::OnSoundSwitchPressed() const
 {
     SoundManager& sound = SoundManager::Instance();
-    const bool isOn = !sound.IsEnableBgSound;
+    const bool isOn = !IsSoundOn();
     isOn ? sound.EnableBgSound() : sound.DisableBgSound();
     isOn ? sound.EnableEffectSound() : sound.DisableEffectSound();
     for (const char* const setting : {"GameEffects", "GameMusic"})
@@ -68,9 +74,7 @@ void UIBattlePauseView::OnSoundSwitchPressed() const
 
 void UIBattlePauseView::ShowSoundState() const
 {
-    const SoundManager& sound = SoundManager::Instance();
-    const bool isOn = sound.IsEnableBgSound && sound.IsEnableEffectSound;
-    Find<Label>("SoundSwitchButton/Title")->SetText(Text(isOn ? TextKey::SoundIsOn : TextKey::SoundIsOff));
+    Find<Label>("SoundSwitchButton/Title")->SetText(Text(IsSoundOn() ? TextKey::SoundIsOn : TextKey::SoundIsOff));
 }
 
 void UIBattlePauseView::OnCameraSwitchPressed() const
