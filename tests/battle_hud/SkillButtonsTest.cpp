@@ -68,6 +68,17 @@ TEST_F(SkillButtons, AFullHeroReleasesHisSkillByAPress)
     StepUntil([&] { return hero.animatorControl->GetCurrentState() == CharacterEvent::UniqueSkillAttack; }, Frame);
 }
 
+TEST_F(SkillButtons, TheirTipGoesWithTheScreen)
+{
+    AtServer([](LocalServer::Player& player) { player.SetHero(player.id, "level", 5); }); // beginners have tips
+    Fight(110101);
+    Fill(Hero(100001));
+    StepFor(1);
+    ASSERT_TRUE(Views().IsOnShowing(ViewID::UI_RleaseSkillTips));
+    UIBattleMgr::Instance().HideBattleUIView(false);
+    EXPECT_FALSE(Views().IsOnShowing(ViewID::UI_RleaseSkillTips));
+}
+
 TEST_F(SkillButtons, OfTheDeadStayDark)
 {
     Fight(110101);

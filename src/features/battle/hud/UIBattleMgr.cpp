@@ -184,6 +184,7 @@ void UIBattleMgr::HideBattleUIView(bool hide2DCamera)
 {
     if (View())
     {
+        DeactivedAllIconButton(); // the tip about a full button goes with it
         View()->HideView();
         if (hide2DCamera)
         {
