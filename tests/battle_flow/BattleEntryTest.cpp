@@ -267,3 +267,14 @@ TEST_F(BattleRequestTest, AfterATimeOutTheReplyDecides)
     StepUntil([] { return InterLayer::LoadSceneLogic::Loading() == "200101"; });
     EXPECT_EQ(answers, 1);
 }
+
+TEST_F(BattleRequestTest, ALevelWithAnUnknownSceneIsFoughtOnTheUsualField)
+{
+    std::string& scene = const_cast<CopyCfg&>(*CopyCfgHelper::Instance().GetCopyCfg(110101)).battleSceneID;
+    const std::string packaged = std::exchange(scene, "2001O1");
+    BattleDataMgr::Instance().EnterBattle(110101, GameSceneType::MainCity);
+    scene = packaged;
+    EXPECT_EQ(InterLayer::LoadSceneLogic::Loading(), "2001O1");
+    StepUntil([] { return InterLayer::LoadSceneLogic::Loading() == "200101"; });
+    log.Clear();
+}

@@ -7,6 +7,7 @@
 #include "support/TableFiles.h"
 #include "tables/ConfigMgr.h"
 #include "tables/TableText.h"
+#include "tables/battleRateCfg/battleRateCfg.h"
 
 class BattleRateTest : public PlayerTest
 {
@@ -39,6 +40,21 @@ TEST_F(BattleRateTest, TheChoiceIsKeptForEachKindOfLevel)
     Apply(CopyType::COPY_TYPE_ELITE, "fast");
     EXPECT_EQ(GetCurrentRate(CopyType::COPY_TYPE_ELITE), 1);
     EXPECT_EQ(engine::Clock::TimeScale(), 1.5f) << "no such speed";
+}
+
+TEST_F(BattleRateTest, AMistypedSpeedLetsTheFightGoOn)
+{
+    auto& row = const_cast<CONFIG_battleRateCfg::battleRateCfg&>(*CONFIG_battleRateCfg::battleRateCfg::GetByKey("2"));
+    const float packaged = row.realRate;
+    const std::pair<float, float> cases[] = {{0, 1}, {-2, 1}, {0.0015f, 1}, {1500, 10}, {0.8f, 0.8f}};
+    for (const auto& [cell, speed] : cases)
+    {
+        row.realRate = cell;
+        Apply(CopyType::COPY_TYPE_NORMAL, "2");
+        Step();
+        EXPECT_EQ(engine::Clock::TimeScale(), speed) << cell;
+    }
+    row.realRate = packaged;
 }
 
 TEST_F(BattleRateTest, TheButtonSkipsWhatIsClosedAndSaysWhy)

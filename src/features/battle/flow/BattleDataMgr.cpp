@@ -31,6 +31,25 @@ namespace
 
 using Response = BattleServer::BattleServerResponse;
 
+/// Where a level is fought whose own scene can't be loaded.
+constexpr const char* UsualField = "200101";
+
+void LoadField(const std::string& scene)
+{
+    using InterLayer::LoadSceneLogic;
+    BattleObjectPreLoader::InitPreLoader();
+    LoadSceneLogic::Show(
+        scene, true,
+        [isUsual = scene == UsualField](bool isLoaded)
+        {
+            if (!isLoaded && !isUsual)
+            {
+                LoadSceneLogic::WhenLoaded([] { LoadField(UsualField); });
+            }
+        },
+        {}, BattleObjectPreLoader::Load);
+}
+
 void RequestBattle(const CopyCfg& level, const BattleServer::BattleServerPara& parameters,
                    std::function<void(const Response&)> onSuccess, std::function<void()> onRefusal)
 {
@@ -299,8 +318,7 @@ void BattleDataMgr::EnterBattle(int32_t levelId, GameSceneType returnScene)
     }
     UIManager::Instance().SaveCurrentShowViews(returnScene);
     SoundManager::Instance().StopBgSound();
-    BattleObjectPreLoader::InitPreLoader();
-    InterLayer::LoadSceneLogic::Show(level->battleSceneID, true, {}, {}, BattleObjectPreLoader::Load);
+    LoadField(level->battleSceneID.empty() ? UsualField : level->battleSceneID);
 }
 
 void BattleDataMgr::SetBattleItem(const std::vector<std::string>& items)

@@ -13,9 +13,19 @@
 #include "util/Format.h"
 #include "vip/VipTables.h"
 
+#include <algorithm>
+
 namespace
 {
 constexpr int32_t MaxRate = 3;
+
+/// Of a cell that may be mistyped: a fight goes on, and at a speed that the device can follow.
+float SensibleSpeed(float speed)
+{
+    constexpr float Slowest = 0.1f;
+    constexpr float Fastest = 10;
+    return speed >= Slowest ? std::min(speed, Fastest) : 1;
+}
 
 std::string SettingKey(int32_t levelType)
 {
@@ -121,7 +131,7 @@ void ChangeRate(int32_t levelType)
 {
     if (const auto row = CONFIG_battleRateCfg::battleRateCfg::GetByKey(RecoverRateSetting(levelType)))
     {
-        TimeScale::SetSpeed(row->realRate);
+        TimeScale::SetSpeed(SensibleSpeed(row->realRate));
     }
 }
 

@@ -144,9 +144,11 @@ void DropBoxMgr::AddDrop(Character& unit, const std::string& drop)
         numbers.push_back(ParseInt(number));
     }
     numbers.resize(4);
-    for (int32_t i = 0; i < numbers[1]; ++i)
+    constexpr int32_t MostBoxes = 100;
+    const int32_t boxes = std::min(numbers[1], MostBoxes);
+    for (int32_t i = 0; i < boxes; ++i)
     {
-        Throw(unit, {numbers[0], numbers[2], numbers[3]}, numbers[1]);
+        Throw(unit, {numbers[0], numbers[2], numbers[3]}, boxes);
     }
 }
 

@@ -93,7 +93,8 @@ void ConditionTriggerSummon::InitData(ListenerArguments& arguments)
         m_statusParam = arguments.Text();
     }
     m_summonId = arguments.Text();
-    m_summonCount = arguments.Int();
+    constexpr int32_t MostSummons = 20;
+    m_summonCount = std::min(arguments.Int(), MostSummons);
     m_summonMode = arguments.Value<eSummonMode>();
     m_associationType = arguments.Value<eSummonAssociationType>();
     m_summons = Summons::Create(Input().Owner.GetBattle(), arguments.Float());

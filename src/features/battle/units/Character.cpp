@@ -201,8 +201,9 @@ int32_t Character::GetHpCount() const
     {
         return 1;
     }
+    constexpr int32_t MostBars = 1000;
     const auto row = MonsterCfgMgr::GetById(TemplateId);
-    return row ? row->HpCount : 1;
+    return row ? std::min(row->HpCount, MostBars) : 1;
 }
 
 int32_t Character::GetCurrentHpCount() const
