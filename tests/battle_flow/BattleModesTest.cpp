@@ -145,6 +145,27 @@ TEST_F(BattleModesTest, EveryModeCanBeFoughtToItsEnd)
     }
 }
 
+TEST_F(BattleModesTest, ARoundWithoutEnemiesIsOver)
+{
+    driver.LeaveToAI();
+    Battle& battle = Prepare(eBattleMode::PVE, BattleSceneType::PVE_NORMAL_LOCAL);
+    driver.Start();
+    ASSERT_TRUE(driver.StepUntil("RUNFOR_BATTLE"));
+    driver.Step(0.5f);
+    BattleDriver::Fell(ePlayerCamp::Enemy);
+    EXPECT_TRUE(driver.StepUntil("OUT_BATTLE")) << "they fell while our units still ran to them";
+    BattleDriver::Leave();
+
+    Battle& second = Prepare(eBattleMode::PVE, BattleSceneType::PVE_NORMAL_SERVER);
+    const auto unknown = Monster("3010011");
+    unknown->UUID = "nobody";
+    second.teams.AddRoleDataToEnemyTeam(0, unknown);
+    second.teams.AddRoleDataToEnemyTeam(1, Monster("3020011"));
+    driver.Start();
+    EXPECT_TRUE(driver.StepUntil("WIN")) << "nobody could be made for the first round";
+    EXPECT_EQ(log.Take(engine::LogKind::Error).size(), 1U);
+}
+
 TEST_F(BattleModesTest, ADecidedFightIsHeldForAWhileOfRealTime)
 {
     struct Case

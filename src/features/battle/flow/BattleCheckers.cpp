@@ -117,12 +117,17 @@ eBattleStatus TowerStatusChecker::OutBattleEventCheck()
     {
         return eBattleStatus::Lose;
     }
-    if (!m_battle.waves.HasNextRound())
+    if (!HasNextRound())
     {
         return eBattleStatus::Win;
     }
     m_battle.units.OnRoundEnd();
     return eBattleStatus::Start;
+}
+
+bool TowerStatusChecker::HasNextRound() const
+{
+    return m_battle.waves.HasNextRound();
 }
 
 eBattleStatus ThreeTeamPKChecker::OutBattleEventCheck()
@@ -137,13 +142,18 @@ eBattleStatus ThreeTeamPKChecker::OutBattleEventCheck()
     }
     if (m_battle.units.IsAllianceAllDie(ePlayerCamp::Enemy))
     {
-        if (!m_battle.waves.HasNextRound())
+        if (!HasNextRound())
         {
             return eBattleStatus::Win;
         }
         m_battle.units.OnRoundEnd();
     }
     return eBattleStatus::None;
+}
+
+bool ThreeTeamPKChecker::HasNextRound() const
+{
+    return m_battle.waves.HasNextRound();
 }
 
 // --- the time is up
@@ -203,7 +213,8 @@ eBattleStatus PVERunForBattleChecker::Check()
         return eBattleStatus::RunForBattle;
     }
     const UnitList units = m_battle.units.GetUnitListByCamp(ePlayerCamp::Me, false);
-    const bool areInPosition = std::ranges::all_of(units, [](const Character* unit)
+    const bool areInPosition = m_battle.units.IsAllianceAllDie(ePlayerCamp::Enemy) || // there is nobody to run to
+                               std::ranges::all_of(units, [](const Character* unit)
                                                    { return unit->m_status == eUnitBattleStatus::InBattlePosition; });
     if (!areInPosition)
     {

@@ -12,6 +12,8 @@ public:
     /// Makes the first enemies, where that is its business.
     virtual void StartEventCheck() = 0;
     virtual BattleEnums::eBattleStatus OutBattleEventCheck() = 0;
+    /// Whether more enemies are to come.
+    virtual bool HasNextRound() const { return false; }
 };
 
 /// Says what it means that the time is up.
@@ -40,9 +42,9 @@ public:
 
     void StartEventCheck() final { CreateEnemy(); }
     BattleEnums::eBattleStatus OutBattleEventCheck() final;
+    bool HasNextRound() const override;
 
 protected:
-    virtual bool HasNextRound() const;
     virtual void CreateEnemy();
 
     Battle& m_battle;
@@ -57,9 +59,9 @@ class PVETestStatusChecker : public PVEStatusChecker
 {
 public:
     using PVEStatusChecker::PVEStatusChecker;
+    bool HasNextRound() const override;
 
 protected:
-    bool HasNextRound() const override;
     void CreateEnemy() override;
 };
 
@@ -89,6 +91,7 @@ public:
 
     void StartEventCheck() override;
     BattleEnums::eBattleStatus OutBattleEventCheck() override;
+    bool HasNextRound() const override;
 
 private:
     Battle& m_battle;
@@ -102,6 +105,7 @@ public:
 
     void StartEventCheck() override {}
     BattleEnums::eBattleStatus OutBattleEventCheck() override;
+    bool HasNextRound() const override;
 
 private:
     Battle& m_battle;

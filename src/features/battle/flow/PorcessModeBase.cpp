@@ -99,7 +99,7 @@ void PorcessModeBase::BeginBattle()
     m_statusChecker->StartEventCheck();
     CONFIG_battle::stage::UnLoad();
     BattleObjectPreLoader::LoadFinish();
-    if (m_battle.units.GetMonsterList().empty())
+    if (m_battle.units.GetMonsterList().empty() && !m_statusChecker->HasNextRound())
     {
         engine::Log::Error("Nobody could be made to fight against in level {}", m_battle.info.CopyID);
         m_battle.events.RegisterForDelay(0, [] { MainCityOpenWindow::BackMainSceen({}); });
