@@ -43,7 +43,7 @@ protected:
 
 TEST_F(EmbattleMgrTest, ATeamStandsInRowsAcrossTheField)
 {
-    const Character& player = AddOurs(ePlayerType::MAINPLAYER, Front, 0, 0.7f);
+    Character& player = AddOurs(ePlayerType::MAINPLAYER, Front, 0, 0.7f);
     const Character& middle = AddOurs(ePlayerType::HIRE, Middle, 3);
     const Character& rear = AddOurs(ePlayerType::HIRE, Rear, 4);
     battle.embattle.EmbattleOurTeamPositionWithOffset({});
@@ -52,6 +52,13 @@ TEST_F(EmbattleMgrTest, ATeamStandsInRowsAcrossTheField)
     ExpectAt(rear, {-2.34f, 0, -6});
     EXPECT_FLOAT_EQ(battle.embattle.TeamLength, 4.81f);
     EXPECT_EQ(battle.embattle.FrontUnitRadius, 0.7f);
+
+    battle.units.RemoveUnit(player);
+    battle.units.ReviveUnit(player); // as the last one of the list
+    battle.embattle.EmbattleOurTeamPositionWithOffset({});
+    ExpectAt(player, {2.47f, 0, -3});
+    ExpectAt(middle, {0, 0, 0});
+    ExpectAt(rear, {-2.34f, 0, -6});
 
     AddOurs(ePlayerType::HIRE, Front, 1, 2);
     player.embattleControl->Position = 9; // there is no such place

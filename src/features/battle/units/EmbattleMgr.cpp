@@ -20,9 +20,12 @@ static void Move(const Character& unit, Vec3 offset)
 
 // --- a team
 
-void EmbattleMgr::EmbattleUnitPosition(const UnitList& units, float startX, float startZ)
+void EmbattleMgr::EmbattleUnitPosition(UnitList units, float startX, float startZ)
 {
     TeamLength = 0;
+    // Whoever has come back to life is the last one of the list.
+    std::ranges::stable_partition(units,
+                                  [](const Character* unit) { return unit->m_playerType == ePlayerType::MAINPLAYER; });
     Character* player = nullptr;
     UnitList heroes;
     for (Character* unit : units)

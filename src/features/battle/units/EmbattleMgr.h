@@ -19,7 +19,7 @@ public:
     bool m_inManShowSpace = false; // a unit is away to where its skill is shown
 
     /// By the units' rows and positions; the main role takes the first place.
-    void EmbattleUnitPosition(const UnitList& units, float startX, float startZ);
+    void EmbattleUnitPosition(UnitList units, float startX, float startZ);
     void EmbattleMainPlayer(Character* player, BattleOffset offset);
     void EmbattleHeroList(const Character* player, const UnitList& heroes, std::vector<BattleOffset> offsets);
 
