@@ -60,6 +60,11 @@ TEST_F(OperationListenersTest, ASkillIsReplacedAfterEverySecondAttack)
         EXPECT_EQ(skill->GetEffectCfg()->Id, 20100102);
         EXPECT_EQ(use("20100102_1"), "20100101_1") << "it has been used";
     }
+    for (int i = 0; i < 4; ++i)
+    {
+        use("20100100_1");
+    }
+    EXPECT_EQ(use("20100102_1"), "20100101_1") << "it had to wait for its use";
 
     hero.listenerControl = std::make_unique<ListenerControl>();
     Listen(eListenerType::X_SKILL_TRIGGER_MODIF_SKILL, "SKILL_BEGAN_RELEASE|SKILL_ENDED_RELEASE",

@@ -16,6 +16,7 @@
 #include "util/Numbers.h"
 
 #include <algorithm>
+#include <utility>
 
 static void Operate(eAttriOperation operation, Character& dealer, Character& unit, int64_t amount,
                     const std::string& damageLabel = {})
@@ -98,27 +99,26 @@ void AttackTriggerModifSkill::HandleData(const TriggerDataEvent& event)
 
 void AttackTriggerModifSkill::OnSkillEnded(Character& unit, const std::string& skillId)
 {
-    if (m_modifType == eModifType::ONE && ListenerChecker::IsMeant(m_replaceSkillId, skillId))
-    {
-        Replace(unit, m_oldSkillId);
-        return;
-    }
-    const bool isDone = m_modifType == eModifType::FOREVER && !m_oldSkillId.empty();
-    if (!isDone && m_currentSkillCount >= m_skillCount)
+    const bool isReplaced = !m_oldSkillId.empty();
+    if (!isReplaced && m_currentSkillCount >= m_skillCount)
     {
         m_currentSkillCount = 0;
-        Replace(unit, m_replaceSkillId);
+        m_oldSkillId = Replace(unit, m_replaceSkillId);
+    }
+    else if (isReplaced && m_modifType == eModifType::ONE && ListenerChecker::IsMeant(m_replaceSkillId, skillId))
+    {
+        Replace(unit, std::exchange(m_oldSkillId, {}));
     }
 }
 
-void AttackTriggerModifSkill::Replace(Character& unit, std::string skillId)
+std::string AttackTriggerModifSkill::Replace(Character& unit, const std::string& skillId) const
 {
     const auto skill = unit.skillControl ? unit.skillControl->GetSkillWithType(m_modifSkillType) : nullptr;
     if (!skill)
     {
         throw std::invalid_argument("no skill to replace: " + EnumName(m_modifSkillType));
     }
-    m_oldSkillId = skill->SkillId;
+    std::string former = skill->SkillId;
     const auto row = SkillCfgHelper::Instance().GetCfg(skillId);
     if (!row)
     {
@@ -137,6 +137,7 @@ void AttackTriggerModifSkill::Replace(Character& unit, std::string skillId)
             skill->SetSkillSpeed(unit.Force().NormalAttackSpeedFactor);
         }
     }
+    return former;
 }
 
 // --- at deaths

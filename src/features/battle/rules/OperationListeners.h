@@ -54,7 +54,8 @@ private:
     void InitData(ListenerArguments& arguments) override;
     void HandleData(const TriggerDataEvent& event) override;
     void OnSkillEnded(Character& unit, const std::string& skillId);
-    void Replace(Character& unit, std::string skillId);
+    /// The one that was there.
+    std::string Replace(Character& unit, const std::string& skillId) const;
 
     int32_t m_skillCount = 0;
     int32_t m_currentSkillCount = 0;
@@ -62,7 +63,7 @@ private:
     eModifType m_modifType = eModifType::ONE;
     SkillType m_modifSkillType = SkillType::NormalAttack;
     std::string m_replaceSkillId;
-    std::string m_oldSkillId; // the one that was replaced last
+    std::string m_oldSkillId; // while it is replaced
 };
 ENUM_NAMES(AttackTriggerModifSkill::eModifType, ONE, FOREVER)
 
