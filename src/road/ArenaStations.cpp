@@ -27,8 +27,7 @@ Routine FightInTheArena(Traveller& player)
     co_await player.Click("RateBg");
     co_await engine::Seconds(3);
     player.SaveScreen("arena fight");
-    co_await player.See("the result", [] { return Traveller::IsThere("UI_BattleResult"); });
-    co_await engine::Seconds(2);
+    co_await player.See("the result", [] { return Traveller::IsThere("UI_BattleResult/ToIndex"); });
     if (Traveller::IsThere("UI_ArenaRankTip")) // he has won
     {
         co_await player.Picture("arena rise");

@@ -13,6 +13,8 @@
 #include "playerdata/tagPlayerData.h"
 #include "ui/GameUtil.h"
 
+#include <utility>
+
 COMPONENT_TYPE(CopyBattleResultView) {}
 
 void CopyBattleResultView::InitViewProperty()
@@ -45,6 +47,7 @@ void CopyBattleResultView::OnHideView()
     GameUtil::DeleteAllChildrenToCommonPool(m_ItemListLeft->Owner());
     GameUtil::DeleteAllChildrenToCommonPool(m_ItemListCenter->Owner());
     GameUtil::DeleteAllChild(m_HeroContainer->Owner());
+    m_whenComplete = nullptr;
 }
 
 void CopyBattleResultView::SetBaseInfo(bool canReplay, bool hasStars)
@@ -137,6 +140,19 @@ void CopyBattleResultView::ShowButtons()
                    onClick();
                    BattleDataMgr::Instance().ClearBattleData();
                });
+    if (const Action act = std::exchange(m_whenComplete, nullptr))
+    {
+        act();
+    }
+}
+
+void CopyBattleResultView::WhenComplete(Action act)
+{
+    if (Find("ToIndex")->IsActive())
+    {
+        return act();
+    }
+    m_whenComplete = std::move(act);
 }
 
 void CopyBattleResultView::ShowButton(const char* path, bool isShown, const Action& onClick) const
