@@ -119,6 +119,12 @@ TEST_F(EffectTest, ASkillsOwnSceneEndsWithItsEffect)
         StepFor(seconds);
     };
 
+    play(0);
+    for (int frame = 0; frame < 3; ++frame)
+    {
+        EXPECT_EQ(UiDriver::IsShown("View"), battle.skillMask.IsInScreenChange()) << "its camera has no other subject";
+        Step();
+    }
     play(0.5f);
     EXPECT_TRUE(battle.skillMask.IsInScreenChange());
     EXPECT_TRUE(isPaused(monster));

@@ -28,7 +28,9 @@ void ScenceChange::OnResume()
     m_timeCount = 0;
     const auto battle = m_battle.lock();
     m_isWaiting = battle && !battle->info.ForceAutoFight;
-    ShowCameras(m_isWaiting); // the effect may have been switched on with all its parts
+    // The effect may have been switched on with all its parts. Before the change its cameras see the battlefield from
+    // close by: without a delay nobody is meant to.
+    ShowCameras(m_isWaiting && delayTime > 0);
 }
 
 void ScenceChange::OnUpdate(float deltaTime)
@@ -60,6 +62,7 @@ void ScenceChange::switchScenceChangeOn()
     if (battle && m_owner)
     {
         m_isSwitchScence = true;
+        ShowCameras(true);
         battle->skillMask.ScenceChange(*m_owner);
         battle->unitActions.PauseAllButUnit(*m_owner);
     }
