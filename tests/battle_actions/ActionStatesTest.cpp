@@ -172,12 +172,15 @@ TEST_F(ActionStatesTest, WhoWillRiseAgainStaysWhereItFell)
 {
     const CharacterDieEvent end(unit);
     RemovalAction revival = unit.m_BuffMgr->CalculateControl().Add(eBuffType::RIVIVAL, [](double) { return 0; });
+    unit.magicTransform = engine::SceneObject::Create("magicObj", unit.ModelObject());
     unit.SendEvent(CharacterEvent::Die);
     EXPECT_EQ(UpdatesUntil(unit, CharacterEvent::None), 0);
+    EXPECT_FALSE(unit.magicTransform->IsActive());
 
     unit.fightForceControl->SetHp(1000);
     unit.SendEvent(CharacterEvent::BackToLife);
     EXPECT_EQ(StateOf(unit), CharacterEvent::Stop);
+    EXPECT_TRUE(unit.magicTransform->IsActive());
     EXPECT_TRUE(battle.statusPool.IsAllDieDismiss());
 
     unit.SendEvent(CharacterEvent::Die);

@@ -250,6 +250,7 @@ void StateDie::Execute(AnimatorControl& unit)
         battle.magic.DismissMagic(*player);
     }
     dying.Clean();
+    dying.HideMagicObj(); // it hovers beside his model, which lies on the ground for a while
     unit.DoDie();
 }
 
@@ -262,6 +263,7 @@ bool StateDie::Exit(AnimatorControl& unit)
     if (!unit.GetParent().IsDie())
     {
         StatusesOf(unit).AddDismissCount(); // it rises again; nobody will take it from the field
+        unit.GetParent().ShowMagicObj();
     }
     return true;
 }
