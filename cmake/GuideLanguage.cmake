@@ -8,11 +8,13 @@ add_custom_command(
     OUTPUT ${generated}/Scanner.cpp
     COMMAND ${RE2C} -c -W --no-debug-info -o ${generated}/Scanner.cpp ${rules}/Scanner.re
     DEPENDS ${rules}/Scanner.re
-    COMMENT "")
+    COMMENT ""
+    VERBATIM)
 add_custom_command(
     OUTPUT ${generated}/Parser.cpp ${generated}/Parser.h
     COMMAND ${BISON} -Wall --no-lines --defines=${generated}/Parser.h -o ${generated}/Parser.cpp ${rules}/Parser.yy
     DEPENDS ${rules}/Parser.yy
-    COMMENT "")
+    COMMENT ""
+    VERBATIM)
 target_sources(client PRIVATE ${generated}/Scanner.cpp ${generated}/Parser.cpp ${generated}/Parser.h)
 set_source_files_properties(${generated}/Scanner.cpp ${generated}/Parser.cpp PROPERTIES SKIP_UNITY_BUILD_INCLUSION ON)
