@@ -200,7 +200,7 @@ TEST_F(HttpTest, FilesAreReplacedWhenTheDownloadIsWhole)
         int64_t told;
     } cases[] = {
         {"as announced", "/", 10, "file", true, 10},          {"nothing announced", "/", 0, "file", true, 0},
-        {"larger than announced", "/", 9, "file", false, 0},  {"missing", "/missing", 10, "file", false, 0},
+        {"larger than announced", "/", 9, "file", true, 9},   {"missing", "/missing", 10, "file", false, 0},
         {"no such folder", "/", 10, "folder/file", false, 0}, {"someone else's file", "/", 10, "../file", false, 0},
     };
     for (const auto& c : cases)
@@ -219,6 +219,20 @@ TEST_F(HttpTest, FilesAreReplacedWhenTheDownloadIsWhole)
         EXPECT_EQ(folder.Read("data/file"), c.succeeds ? Whole : "old") << c.name;
         EXPECT_EQ(folder.Read("file"), "") << c.name;
     }
+}
+
+TEST_F(HttpTest, AServerMayBeSilentForAWhile)
+{
+    const HttpServer slow(
+        [](const HttpServer::Request&)
+        {
+            std::this_thread::sleep_for(std::chrono::milliseconds(5500)); // others who ask the web wait for 5 seconds
+            return HttpServer::Answer{200, std::string(Whole)};
+        });
+    std::optional<bool> result;
+    downloads.DownloadFile(InData("file"), slow.Url(), 10, nullptr, [&](bool isLoaded) { result = isLoaded; });
+    EngineTest::StepUntil([&] { return result.has_value(); });
+    EXPECT_EQ(result, true);
 }
 
 TEST_F(ScriptTest, ScriptsAskTheWebAndTheDevice)

@@ -51,10 +51,9 @@ std::string WwwDownloadTask::Start()
     std::string fault = Files::Delete(m_partFile);
     if (fault.empty())
     {
-        m_request = std::make_unique<engine::WebRequest>(
-            engine::WebRequest::Options{.url = m_url,
-                                        .file = m_partFile,
-                                        .largestBody = m_announcedSize > 0 ? m_announcedSize : HttpUtil::LargestFile});
+        constexpr std::chrono::seconds LongestSilence(30); // on a poor line, where starting anew would never end
+        m_request = std::make_unique<engine::WebRequest>(engine::WebRequest::Options{
+            .url = m_url, .file = m_partFile, .timeout = LongestSilence, .largestBody = HttpUtil::LargestFile});
     }
     return fault;
 }
