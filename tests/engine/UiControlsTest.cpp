@@ -1,3 +1,5 @@
+#include "engine/input/Clipboard.h"
+#include "engine/input/EditingKeys.h"
 #include "engine/scene/Collider.h"
 #include "engine/ui/Controls.h"
 #include "engine/ui/Label.h"
@@ -187,6 +189,58 @@ TEST_F(UiControls, InputTakesWhatIsTyped)
     EXPECT_EQ(calls, "");
 }
 
+TEST_F(UiControls, InputCopiesAndPastes)
+{
+    // As quick as it gets: Ctrl is up again before the frame that sees the other key go down.
+    const auto press = [](KeyCode held, KeyCode key)
+    {
+        Input::PushKey(held, true);
+        Step();
+        Input::PushKey(key, true);
+        Input::PushKey(held, false);
+        Input::PushKey(key, false);
+        StepFor(0.1f);
+    };
+    TextInput* input = Box("code", {0, 0}, {200, 40})->Add<TextInput>();
+    input->validator = [](const std::string&, int32_t, char32_t character)
+    { return character == ' ' || character == U'。' ? 0 : character; };
+    UiDriver::Click("code");
+
+    Clipboard::SetText("  礼包A1 \r\n");
+    press(Key::LeftControl, 'v');
+    EXPECT_EQ(input->Value(), "礼包A1") << "like what is typed";
+    press(Key::RightShift, Key::Insert);
+    EXPECT_EQ(input->Value(), "礼包A1礼包A1");
+
+    press(Key::LeftControl, 'c');
+    EXPECT_EQ(Clipboard::Text(), "  礼包A1 \r\n") << "nothing is marked";
+    press(Key::RightControl, 'a');
+    press(Key::LeftControl, 'c');
+    EXPECT_EQ(Clipboard::Text(), "礼包A1礼包A1");
+    UiDriver::Type(" 。");
+    EXPECT_EQ(input->Value(), "礼包A1礼包A1") << "nothing is there to take its place";
+    UiDriver::Type("二");
+    UiDriver::Type("三");
+    EXPECT_EQ(input->Value(), "二三");
+    press(Key::LeftControl, 'a');
+    press(Key::LeftControl, 'x');
+    EXPECT_EQ(input->Value() + Clipboard::Text(), "二三");
+
+    input->isPassword = true;
+    UiDriver::Type("secret");
+    for (const KeyCode key : {'a', 'c', 'x'})
+    {
+        press(Key::LeftControl, key);
+    }
+    EXPECT_EQ(input->Value() + Clipboard::Text(), "secret二三");
+    UiDriver::PressKey(Key::Backspace);
+    EXPECT_EQ(input->Value(), "");
+
+    Clipboard::SetText(std::string(5000, 'x'));
+    press(Key::LeftControl, 'v');
+    EXPECT_EQ(input->Value().size(), 1000u);
+}
+
 TEST_F(UiControls, TabGoesToTheNextInputAndReturnPressesTheMainButton)
 {
     const auto input = [&](const char* name, Vec2 place) { return Box(name, place, {100, 40})->Add<TextInput>(); };
@@ -214,6 +268,21 @@ TEST_F(UiControls, TabGoesToTheNextInputAndReturnPressesTheMainButton)
     TextInput::Selected()->onSubmit.Add([&] { calls += "submit "; });
     UiDriver::PressKey(Key::Return);
     EXPECT_EQ(calls, "main submit ");
+
+    // A slow frame sees all at once.
+    const Ref<TextInput> first = TextInput::Selected();
+    first->onSubmit.Clear();
+    main->onClick.Add([&] { calls += first->Value(); });
+    calls.clear();
+    Input::PushText("a");
+    Input::PushKey(Key::Return, true);
+    Input::PushText("b");
+    Input::PushKey(Key::Tab, true);
+    Input::PushText("c");
+    StepFor(0.1f);
+    EXPECT_EQ(calls, "main a");
+    EXPECT_EQ(first->Value(), "ab");
+    EXPECT_EQ(TextInput::Selected()->Value(), "c");
 }
 
 TEST_F(UiControls, LongInputKeepsItsEndInSight)

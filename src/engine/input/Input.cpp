@@ -1,5 +1,7 @@
 #include "engine/input/Input.h"
 
+#include "engine/input/EditingKeys.h"
+
 #include <algorithm>
 #include <deque>
 #include <set>
@@ -78,13 +80,28 @@ struct State
         }
     }
 
+    bool IsHeld(KeyCode left, KeyCode right) const { return held.contains(left) || held.contains(right); }
+
+    /// What a key says together with those that are held when it goes down. By the time that somebody asks, they may be
+    /// up again.
+    KeyCode Meaning(KeyCode key) const
+    {
+        const bool withControl = IsHeld(Key::LeftControl, Key::RightControl);
+        const bool withShift = IsHeld(Key::LeftShift, Key::RightShift);
+        return withControl && key == 'a'                                          ? Key::SelectAll
+               : withControl && key == 'x'                                        ? Key::Cut
+               : withControl && key == 'c'                                        ? Key::Copy
+               : (withControl && key == 'v') || (withShift && key == Key::Insert) ? Key::Paste
+                                                                                  : key;
+    }
+
     // Each takes an event into this frame, or leaves it for the next.
 
     bool Take(const KeyEvent& event)
     {
         if (event.down && held.contains(event.key))
         {
-            typed.push_back(event.key);
+            typed.push_back(Meaning(event.key));
             return true;
         }
         if (pressed.contains(event.key) || released.contains(event.key))
@@ -95,7 +112,7 @@ struct State
         {
             held.insert(event.key);
             pressed.insert(event.key);
-            typed.push_back(event.key);
+            typed.push_back(Meaning(event.key));
         }
         else if (held.erase(event.key))
         {
@@ -106,6 +123,11 @@ struct State
 
     bool Take(const TextEvent& event)
     {
+        // A frame's text is taken for older than its keys: not that behind Return, Tab or Backspace.
+        if (std::ranges::any_of(pressed, [](KeyCode key) { return key < ' '; }))
+        {
+            return false;
+        }
         text += event.text;
         return true;
     }

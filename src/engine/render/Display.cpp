@@ -7,10 +7,14 @@
 #include "engine/render/FramePainter.h"
 #include "engine/render/Graphics.h"
 #include "engine/scene/Camera.h"
+#include "engine/ui/TextInput.h"
 
 #include <SDL.h>
 #include <algorithm>
+#include <cmath>
+#include <optional>
 #include <utility>
+#include <vector>
 
 namespace engine
 {
@@ -55,6 +59,52 @@ void FitToDisplay()
     }
 }
 
+/// SDL turns keys into text, by an input method if there is one, only while it is told to. From the very press that may
+/// choose a field: it calls this at once, and the next letters may come before a slow frame has seen the press.
+int ListenForText(void* /*unused*/, SDL_Event* event)
+{
+    const bool isPress = event->type == SDL_MOUSEBUTTONDOWN || event->type == SDL_FINGERDOWN ||
+                         (event->type == SDL_KEYDOWN && event->key.keysym.sym == SDLK_TAB);
+    if (isPress && !SDL_IsTextInputActive())
+    {
+        SDL_StartTextInput();
+    }
+    return 0;
+}
+
+/// The input method shows itself beside the caret, and not at all while no field has the keys.
+void FollowCaret()
+{
+    constexpr int32_t Patience = 3; // in frames: a press may still wait for others
+    static int32_t idle = 0;
+    static SDL_Rect told;
+    const TextInput* field = TextInput::Selected();
+    idle = field || !Input::Touches().empty() ? 0 : idle + 1;
+    if (!field)
+    {
+        if (idle > Patience && SDL_IsTextInputActive())
+        {
+            SDL_StopTextInput();
+        }
+        return;
+    }
+    if (!SDL_IsTextInputActive())
+    {
+        SDL_StartTextInput();
+    }
+    if (const std::optional<Rect> caret = field->CaretOnScreen())
+    {
+        const float top = static_cast<float>(App::Settings().height) - caret->y - caret->height;
+        const SDL_Rect place{static_cast<int>(caret->x), static_cast<int>(top),
+                             static_cast<int>(std::ceil(caret->width)), static_cast<int>(std::ceil(caret->height))};
+        if (!SDL_RectEquals(&place, &told))
+        {
+            told = place;
+            SDL_SetTextInputRect(&place);
+        }
+    }
+}
+
 void ReadWindowEvent(const SDL_WindowEvent& event)
 {
     switch (event.event)
@@ -78,6 +128,21 @@ void ReadTouch(const SDL_TouchFingerEvent& touch, TouchPhase phase)
     const AppSettings& app = App::Settings();
     const Vec2 point = FromLowerLeft(touch.x * static_cast<float>(app.width), touch.y * static_cast<float>(app.height));
     Input::PushTouch(static_cast<int32_t>(touch.fingerId), point, phase);
+}
+
+/// The end, but for what an input method has composed. That comes behind all keys that were pressed since the last
+/// frame: behind the Return, too, that is to send it. Its place is right behind the last click or text.
+std::vector<SDL_Event>::const_iterator PlaceOf(const SDL_Event& event, const std::vector<SDL_Event>& before)
+{
+    const bool isOfKey =
+        !before.empty() && before.back().type == SDL_KEYDOWN && before.back().key.keysym.sym >= SDLK_SPACE;
+    if (event.type != SDL_TEXTINPUT || isOfKey)
+    {
+        return before.end();
+    }
+    const auto isClickOrText = [](const SDL_Event& each)
+    { return each.type == SDL_TEXTINPUT || each.type == SDL_MOUSEBUTTONUP || each.type == SDL_FINGERUP; };
+    return std::find_if(before.rbegin(), before.rend(), isClickOrText).base();
 }
 
 void ReadEvent(const SDL_Event& event)
@@ -143,11 +208,13 @@ void Display::Start()
         });
     if (App::Settings().window)
     {
-        SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0"); // a touch is no mouse
-        SDL_InitSubSystem(SDL_INIT_VIDEO);             // until Stop; if it fails, the canvas says why
+        SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");           // a touch is no mouse
+        SDL_SetHint(SDL_HINT_IME_INTERNAL_EDITING, "1");         // the input method shows what is being composed
+        SDL_SetHint(SDL_HINT_VIDEODRIVER, "x11,wayland,KMSDRM"); // those that show something
+        SDL_InitSubSystem(SDL_INIT_VIDEO);                       // until Stop; if it fails, the canvas says why
         FitToDisplay();
         TheScreen();
-        SDL_StartTextInput();
+        SDL_AddEventWatch(ListenForText, nullptr);
     }
 }
 
@@ -156,6 +223,7 @@ void Display::Stop()
     g_debug = {};
     if (App::Settings().window)
     {
+        SDL_DelEventWatch(ListenForText, nullptr);
         delete std::exchange(g_screen, nullptr);
         SDL_QuitSubSystem(SDL_INIT_VIDEO);
     }
@@ -167,11 +235,12 @@ void Display::ReadEvents()
     {
         return;
     }
-    SDL_Event event;
-    while (SDL_PollEvent(&event))
+    std::vector<SDL_Event> events;
+    for (SDL_Event event; SDL_PollEvent(&event);)
     {
-        ReadEvent(event);
+        events.insert(PlaceOf(event, events), event);
     }
+    std::ranges::for_each(events, ReadEvent);
 }
 
 void Display::KeepAwake(bool awake)
@@ -188,6 +257,7 @@ void Display::DrawFrame()
     g_debug = Graphics::TakeDebugDrawings();
     if (App::Settings().window)
     {
+        FollowCaret();
         Screen& screen = TheScreen();
         screen.painter.DrawAll(g_debug);
         screen.canvas.Present();

@@ -422,6 +422,10 @@ Look LookOf(const Widget& widget, const std::string& picture, Vec2 screenSize)
     const float smaller = std::min(size.x, size.y);
     const float larger = std::max(size.x, size.y);
 
+    if (picture == "caret") // of a field for typing, and what it marks: in the colour of the text
+    {
+        return Plain(Look::Kind::Line, Shape::Solid, Color::White());
+    }
     const Look face = Plain(Look::Kind::Portrait, Shape::Bevel, ColorOfName(picture));
     if (widget.Owner()->Get<Picture>() == &widget && IsFace(picture, smaller)) // also where it is a button
     {

@@ -1,7 +1,10 @@
 #include "engine/ui/TextInput.h"
 
 #include "engine/base/Utf8.h"
+#include "engine/input/Clipboard.h"
+#include "engine/input/EditingKeys.h"
 #include "engine/render/FontFace.h"
+#include "engine/scene/Camera.h"
 #include "engine/time/Clock.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Pictures.h"
@@ -34,6 +37,7 @@ void TextInput::SetValue(std::string value)
     {
         m_value = std::move(value);
         m_caret = Utf8::Count(m_value);
+        m_isMarked = false;
         Changed();
     }
 }
@@ -80,6 +84,13 @@ bool TextInput::EraseAt(size_t position)
     return end > begin;
 }
 
+bool TextInput::EraseAll()
+{
+    m_value.clear();
+    m_caret = 0;
+    return true;
+}
+
 // --- keys
 
 TextInput* TextInput::Selected()
@@ -96,11 +107,22 @@ void TextInput::Select()
 void TextInput::OnSelect(bool selected)
 {
     m_caret = selected ? Utf8::Count(m_value) : m_caret;
+    m_isMarked = false;
     ShowText();
+}
+
+void TextInput::OnPress(bool /*pressed*/)
+{
+    m_isMarked = false;
 }
 
 void TextInput::OnText(const std::string& typed)
 {
+    const std::string marked = m_isMarked ? m_value : std::string();
+    if (m_isMarked)
+    {
+        EraseAll();
+    }
     bool changed = false;
     for (size_t index = 0; index < typed.size();)
     {
@@ -108,27 +130,59 @@ void TextInput::OnText(const std::string& typed)
     }
     if (changed)
     {
+        m_isMarked = false;
         Changed();
+    }
+    else if (m_isMarked) // nothing was let in that could take its place
+    {
+        m_value = marked;
+        m_caret = Utf8::Count(m_value);
     }
 }
 
 void TextInput::OnKey(KeyCode key)
 {
+    constexpr int32_t LongestPaste = 1000; // in characters
     const size_t length = Utf8::Count(m_value);
     bool changed = false;
     switch (key)
     {
+    case Key::SelectAll:
+        m_caret = length;
+        break;
+    case Key::Cut:
+    case Key::Copy:
+        if (!m_isMarked || isPassword)
+        {
+            return;
+        }
+        Clipboard::SetText(m_value);
+        if (key == Key::Copy)
+        {
+            return;
+        }
+        changed = EraseAll();
+        break;
+    case Key::Paste:
+    {
+        const std::string text = Clipboard::Text();
+        OnText(text.substr(0, Utf8::Skip(text, LongestPaste)));
+        return;
+    }
+    case Key::Return:
+        if (manyLines)
+        {
+            OnText("\n");
+        }
+        return;
     case Key::Backspace:
-        changed = m_caret > 0 && EraseAt(--m_caret);
+        changed = m_isMarked ? EraseAll() : m_caret > 0 && EraseAt(--m_caret);
         break;
     case Key::Delete:
-        changed = EraseAt(m_caret);
-        break;
-    case Key::Return:
-        changed = manyLines && Insert('\n');
+        changed = m_isMarked ? EraseAll() : EraseAt(m_caret);
         break;
     case Key::Left:
-        m_caret -= m_caret > 0;
+        m_caret = m_isMarked ? 0 : m_caret - (m_caret > 0);
         break;
     case Key::Right:
         m_caret = std::min(m_caret + 1, length);
@@ -142,6 +196,7 @@ void TextInput::OnKey(KeyCode key)
     default:
         return;
     }
+    m_isMarked = key == Key::SelectAll && length > 0;
     changed ? Changed() : ShowText();
 }
 
@@ -242,19 +297,18 @@ void TextInput::OnFrame()
 {
     constexpr float Blink = 0.5f;
     const bool typing = label && Selected() == this;
-    ShowCaret(typing && std::fmod(Clock::RealTime(), 2 * Blink) < Blink);
+    if (typing)
+    {
+        PlaceCaret();
+    }
+    if (m_caretLine)
+    {
+        m_caretLine->SetEnabled(typing && (m_isMarked || std::fmod(Clock::RealTime(), 2 * Blink) < Blink));
+    }
 }
 
-void TextInput::ShowCaret(bool shown)
+void TextInput::PlaceCaret()
 {
-    if (!shown)
-    {
-        if (m_caretLine)
-        {
-            m_caretLine->SetEnabled(false);
-        }
-        return;
-    }
     if (!m_caretLine)
     {
         SceneObject* object = SceneObject::Create("Caret", label->Owner());
@@ -263,7 +317,26 @@ void TextInput::ShowCaret(bool shown)
         line->SetSpriteName("caret");
         m_caretLine = line;
     }
+    const Rect area = CaretArea();
+    m_caretLine->SetSize(area.width, area.height);
+    m_caretLine->Owner()->SetLocalPosition({area.x + area.width * 0.5f, area.y + area.height * 0.5f, 0});
+    m_caretLine->SetColor(label->GetColor());
+    m_caretLine->SetAlpha(m_isMarked ? m_textAlpha * 0.35f : m_textAlpha);
+}
+
+Rect TextInput::CaretArea() const
+{
+    constexpr float Width = 2;
     const TextLayout& layout = label->Layout();
+    if (m_isMarked)
+    {
+        float left = label->LineStart(0).x;
+        for (size_t line = 1; line < layout.lines.size(); ++line)
+        {
+            left = std::min(left, label->LineStart(line).x);
+        }
+        return {left, label->LineStart(0).y - layout.size.y, layout.size.x, layout.size.y};
+    }
     const size_t place = m_value.empty() ? 0 : m_caret - std::min(m_caret, m_hidden);
     size_t line = 0;
     while (line + 1 < layout.lines.size() && place >= layout.lines[line].end)
@@ -276,10 +349,20 @@ void TextInput::ShowCaret(bool shown)
     {
         x = layout.letters[place - 1].x + layout.letters[place - 1].width;
     }
-    m_caretLine->SetSize(2, layout.LineHeight());
-    m_caretLine->Owner()->SetLocalPosition({start.x + x, start.y - layout.LineHeight() * 0.5f, 0});
-    m_caretLine->SetColor(label->GetColor());
-    m_caretLine->SetEnabled(true);
+    return {start.x + x, start.y - layout.LineHeight(), Width, layout.LineHeight()};
+}
+
+std::optional<Rect> TextInput::CaretOnScreen() const
+{
+    const Camera* camera = Camera::OfLayer(Owner()->GetLayer());
+    if (!m_caretLine || !camera)
+    {
+        return std::nullopt;
+    }
+    const std::array<Vec3, 4> corners = m_caretLine->WorldCorners();
+    const Vec2 low(camera->WorldToScreen(corners[0]));
+    const Vec2 high(camera->WorldToScreen(corners[2]));
+    return Rect{low.x, low.y, high.x - low.x, high.y - low.y};
 }
 
 } // namespace engine

@@ -5,6 +5,7 @@
 #include "engine/ui/Widget.h"
 
 #include <functional>
+#include <optional>
 #include <string>
 
 namespace engine
@@ -42,12 +43,15 @@ public:
     bool TakesReturn() const { return manyLines || onSubmit.HasLiveEntry(); }
     /// Where the next character goes, in characters.
     int32_t Caret() const { return static_cast<int32_t>(m_caret); }
+    /// Where it is drawn, in screen pixels; none before it was.
+    std::optional<Rect> CaretOnScreen() const;
 
     void OnWake() override;
     void OnFrame() override;
 
 private:
     void OnSelect(bool selected) override;
+    void OnPress(bool pressed) override;
     void OnText(const std::string& typed) override;
     void OnKey(KeyCode key) override;
     void OnSubmit() override;
@@ -55,15 +59,19 @@ private:
     /// False when it is refused.
     bool Insert(char32_t character);
     bool EraseAt(size_t position);
+    bool EraseAll();
     void Changed();
     void ShowText();
-    void ShowCaret(bool shown);
+    void PlaceCaret();
+    /// The caret's own, or the one over a text that is marked.
+    Rect CaretArea() const;
     /// Room for one line in the label; 0: any.
     float RoomForText() const;
 
     std::string m_value;
     size_t m_caret = 0;
-    size_t m_hidden = 0; // characters that have left the field on its left side
+    bool m_isMarked = false; // all of it: the next text takes its place
+    size_t m_hidden = 0;     // characters that have left the field on its left side
     float m_textAlpha = 1;
     Ref<Widget> m_caretLine;
 };

@@ -409,7 +409,7 @@ void FollowMouse()
     }
 }
 
-void SendKeys()
+void SendText()
 {
     if (g_state.selected && !g_state.selected->IsActiveInHierarchy())
     {
@@ -420,6 +420,10 @@ void SendKeys()
     {
         Send(g_state.selected, "OnText", &UIEventReceiver::OnText, text);
     }
+}
+
+void SendKeys()
+{
     for (const KeyCode key : std::vector(Input::KeysTyped()))
     {
         Send(g_state.selected, "OnKey", &UIEventReceiver::OnKey, key);
@@ -449,6 +453,7 @@ void UIEvents::Run()
     }
     g_state.present = nullptr;
     FollowMouse();
+    SendText(); // before a key leads away from its field
     KeyNavigation::Run();
     SendKeys();
     g_state.camera = nullptr;
