@@ -138,15 +138,16 @@ TEST_F(PackagedScripts, CallTheClientAsTheyKnowIt)
                 return heard
             end},
 
-            -- Sounds and other assets
+            -- Sounds and other assets. An effect begins once in a frame, so that each call names another one.
             {"UI_GambleGetItem", function() return sounds:PlayEffectSound(sound, true, false):Clip():Name() end},
             {"true", function()
-                local clip = assets:LoadRes(sound, engine.AudioClip, false)
+                local clip = assets:LoadRes("Assets/Audio/UI/UI_Star.mp3", engine.AudioClip, false)
                 return sounds:PlayEffectSound(clip, true):Clip() == clip
             end},
             {"true", function()
                 sounds:PlayVoiceSound(sound, Quillmere.SoundType.ROLE_SHOW_SOUND, true)
-                return sounds:PlaySound(sound, Quillmere.SoundType.EFFECT_SOUND, true, false, true):IsPlaying()
+                return sounds:PlaySound("Assets/Audio/UI/UI_Seal.mp3", Quillmere.SoundType.EFFECT_SOUND, true, false, true)
+                    :IsPlaying()
             end},
             {"head_1_1 string", function()
                 return assets:LoadRes("Assets/Textures/Head/head_1_1.png", engine.Texture):Name(), type(assets.PathUrl)
