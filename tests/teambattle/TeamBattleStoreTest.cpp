@@ -97,6 +97,22 @@ TEST_F(TeamBattleStoreTest, ScoreBuysGoods)
     EXPECT_TRUE(Views().IsOnShowing(ViewID::UIRewardInfo));
 }
 
+TEST_F(TeamBattleStoreTest, ASlowServerIsPaidOnce)
+{
+    GiveScore(100);
+    UiDriver::Click("UI_TeamBattleMain/offset/Bottem/BtnExchange");
+    UiDriver::Click(Store + "Scroll View/Grid/Part_TeamFragmentItems_6"); // for 20
+    StepFor(1);
+    server.Add({.kind = LocalServer::Fault::Kind::Hold, .command = MsgDef::MSG_TEAM_BATTLE});
+    UiDriver::Click(Purchase + "BtnBuy");
+    StepFor(1);
+    UiDriver::ClickAgain();
+    StepFor(0.5f);
+    server.ReleaseHeld();
+    AwaitAnswers();
+    AtServer([](LocalServer::Player& player) { EXPECT_EQ(localserver::TeamFighterOf(player).score, 80); });
+}
+
 TEST_F(TeamBattleStoreTest, GoodsThatTheTablesLackCantBeBought)
 {
     TeamBattleExchangeItemLogic::Show(std::make_shared<TeamStoreCfg>(TeamStoreCfg{.id = 1, .goodsId = 899999}));

@@ -117,6 +117,16 @@ void NetMsg_TeamBatlle::SendInBattle(const Request& request, Callback onSuccess)
     SendRequest(request, Mask::Shown, std::move(onSuccess));
 }
 
+void NetMsg_TeamBatlle::SendBuyGoods(const Request& request, Callback onSuccess)
+{
+    SendRequest(request, Mask::Shown, std::move(onSuccess));
+}
+
+void NetMsg_TeamBatlle::SendBuyTimes(const Request& request, Callback onSuccess)
+{
+    SendRequest(request, Mask::Shown, std::move(onSuccess));
+}
+
 void NetMsg_TeamBatlle::Sender::operator()(const Request& request, Callback onSuccess) const
 {
     SendRequest(request, Mask::None, std::move(onSuccess));

@@ -30,13 +30,17 @@ void SendEntryView(Callback onSuccess = {});
 void SendSetFastJoin(const Request& request, Callback onSuccess = {});
 void SendInBattle(const Request& request, Callback onSuccess = {});
 
+/// These cost something.
+void SendBuyGoods(const Request& request, Callback onSuccess = {});
+void SendBuyTimes(const Request& request, Callback onSuccess = {});
+
 /// Sends a request in the background. Its many names say what is asked.
 struct Sender
 {
     void operator()(const Request& request, Callback onSuccess = {}) const;
 };
 inline constexpr Sender SendMessage, SendStopSynData, SendSaveTeamInfo, SendCreateTeam, SendFastJoinTeam,
-    SendKickPlayer, SendInvitePlayer, SendBattleFinish, SendBuyGoods, SendLeaveTeam, SendSaveTeamPos, SendBuyTimes;
+    SendKickPlayer, SendInvitePlayer, SendBattleFinish, SendLeaveTeam, SendSaveTeamPos;
 
 // In the background too:
 
