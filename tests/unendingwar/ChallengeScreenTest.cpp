@@ -191,6 +191,25 @@ TEST_F(ChallengeScreenTest, AnEnemyIsLookedAtBeforeTheFight)
     EXPECT_EQ(UnendingWarLogic::Instance().GetCurDungeonKey(), "203_2");
 }
 
+TEST_F(ChallengeScreenTest, ANewDayLeadsToTheFirstStage)
+{
+    Sync({Chapter(2, ThreeDungeons())});
+    Enter();
+    StepFor(5);
+    ClickEnemy("kunnan");
+    StepFor(0.5f);
+    Sync({Chapter(2, Dungeon("201_1", "201001_2", 21000) + "," + Dungeon("201_2", "202001_3", 34500) + "," +
+                         Dungeon("201_3", "309001_1", 52000))});
+    UiDriver::Click("UI_PlayerMessage/offset/EnterMercConfig");
+    EXPECT_FALSE(Views().IsOnShowing(ViewID::EmbattleView)) << "the server would refuse the fight";
+    StepUntil([] { return InterLayer::LoadSceneLogic::Loading().empty(); });
+    StepFor(5);
+    EXPECT_FALSE(UiDriver::IsShown("UI_PlayerMessage"));
+    EXPECT_EQ(UiDriver::Text("UI_MagicFamChallenge/offset/Btn_Back/Label"), "寒冰阵:1/8");
+    UiDriver::Click(Item(1, "Btn_Challenge"));
+    EXPECT_EQ(UnendingWarLogic::Instance().GetCurDungeonKey(), "201_2");
+}
+
 TEST_F(ChallengeScreenTest, WhoWasInTheLineupWhenTheBoatCameFindsTheWayBack)
 {
     Sync({Chapter(2, ThreeDungeons())});

@@ -309,6 +309,11 @@ void UIMagicFamChallengeLogic::showDifficultyPreView() const
 
 void UIMagicFamChallengeLogic::Fight(const std::string& dungeonKey)
 {
+    const auto chapter = PresentChapter();
+    if (chapter && std::ranges::count(chapter->selectableDungeons, dungeonKey, &MSDungeonInfo::dungeonKey) == 0)
+    {
+        return show(); // a new day has begun, and the chapter with it
+    }
     const auto row = DungeonDataCfgHelper::Instance().GetCfg(dungeonKey);
     if (!row)
     {
