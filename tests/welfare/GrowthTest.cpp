@@ -12,6 +12,7 @@
 #include "welfare/growth/FightUpDataMgr.h"
 #include "welfare/growth/FightUpTipView.h"
 #include "welfare/growth/UIFightUpMainViewLogic.h"
+#include "welfare/growth/UIFightUpMethodViewLogic.h"
 
 #include <fmt/format.h>
 #include <gmock/gmock.h>
@@ -231,6 +232,33 @@ TEST_F(GrowthTest, WaysLeadToTheirScreens)
     StepFor(0.5f);
     UiDriver::Click(first + "UpgradeBtn");
     EXPECT_EQ(opened, "levels hero ");
+}
+
+TEST_F(GrowthTest, AShorterListOfWaysBeginsInSight)
+{
+    const auto show = [](uint32_t count)
+    {
+        const auto way = std::make_shared<FightGrowth::UserFightingGrowthWaySynData>();
+        for (uint32_t channel = 2; channel < 2 + count; ++channel) // the first one leads to the levels
+        {
+            way->add_gainway(channel);
+        }
+        UIFightUpMethodViewLogic::Show(way, 0);
+        StepFor(0.5f);
+        return Views().GetView(ViewID::FightUpMethod)->Owner()->FindChild("offset/Scroll View/Channel");
+    };
+    const SceneObject* const channels = show(6);
+    UiDriver::Drag(UiDriver::PointOf(*channels->Child(2)), UiDriver::PointOf(*channels->Child(0)));
+    StepFor(0.5f);
+    UiDriver::Click("UI_FightUpMethod/offset/CloseBtn");
+    StepFor(0.5f);
+    ASSERT_EQ(show(2), channels);
+    Picture("FightUpFewWays");
+    std::string opened;
+    ReplacedMethods replaced;
+    replaced.Add("MainCopyLogic", "ShowNormalCopyView", [&opened] { opened = "levels"; });
+    UiDriver::Click(*channels->Child(0));
+    EXPECT_EQ(opened, "levels");
 }
 
 TEST_F(GrowthTest, NothingIsLeftForTheNextPlayer)
