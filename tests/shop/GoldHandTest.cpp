@@ -91,6 +91,15 @@ TEST_F(GoldHand, ShowsWhatTheNextPurchaseCostsAndWhatTheLastOneBrought)
     }
 }
 
+TEST_F(GoldHand, ANewDayHasTheFirstPriceAtOnce)
+{
+    SetUsed(*this, 1, 7);
+    Open();
+    EXPECT_EQ(Text("GetCoinArea/UseGoldNum"), "30");
+    SetUsed(*this, 1, 0);
+    EXPECT_EQ(Text("GetCoinArea/UseGoldNum"), "10");
+}
+
 TEST_F(GoldHand, SendsToVipWhenNothingIsLeft)
 {
     int32_t tab = -1;

@@ -6,7 +6,9 @@
 #include "engine/ui/Layout.h"
 #include "engine/ui/Panel.h"
 #include "engine/ui/ScrollView.h"
+#include "net/DataSynHelper.h"
 #include "playerdata/GameData.h"
+#include "playerdata/UserHolders.h"
 #include "playerdata/tagPlayerData.h"
 #include "protocol/MainService/MainService.pb.h"
 #include "shop/GoldPointingCfgMgr.h"
@@ -60,6 +62,7 @@ void UIGoldpointView::OnBindViewElements()
 void UIGoldpointView::OnShowView()
 {
     UpdateShow();
+    untilHidden += DataSynHelper::WhenSynced<UserGameDataHolder>([this] { UpdateShow(); });
     for (const Purchase& purchase : std::exchange(m_buyList, {}))
     {
         AddToList(purchase); // he left before it was shown
