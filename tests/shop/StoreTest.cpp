@@ -224,6 +224,18 @@ TEST_F(MerchantTest, LeavesTheWindowWhenHisTimeIsOver)
     EXPECT_EQ(m_left.size(), 1u);
 }
 
+TEST_F(MerchantTest, TakesHisTabAlongWhileAnotherStoreIsOpen)
+{
+    SetAge(7197);
+    Arrive();
+    StoreMgr::ShowStoreView(eStoreType::General, true);
+    StepFor(0.5f);
+    EXPECT_TRUE(HasTab("神秘商店"));
+    StepFor(4);
+    EXPECT_FALSE(HasTab("神秘商店"));
+    EXPECT_TRUE(UiDriver::Find(std::string(Window) + "Store")) << "it stays open";
+}
+
 TEST_F(MerchantTest, HasHisTabAgainWhenTheServerLetsHimStay)
 {
     SetAge(7190);

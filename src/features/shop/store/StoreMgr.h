@@ -32,11 +32,10 @@ public:
     /// Once per login: hears of what happens to the stores.
     static void Listen();
 
-    // --- merchants, while the store window isn't there to watch them
+    // --- merchants
 
     /// Counts down for those who will leave. Whoever has the VIP level for it keeps them.
     void InitStoreCloseTimer();
-    void RemoveStoreCloseTime() { m_storeCloseTimer.Run(); }
 
     // --- items that exist only to be sold
 

@@ -187,7 +187,7 @@ UIStoreView* StoreViewLogic::ShowView(eStoreType type, const std::function<void(
 void StoreViewLogic::InitView()
 {
     SCRIPT_OVERRIDE("StoreViewLogic", "InitView");
-    StoreMgr::Instance().RemoveStoreCloseTime();
+    StoreMgr::Instance().InitStoreCloseTimer(); // of those whose tabs it shows, too
     if (UIStoreView* const view = StoreView())
     {
         if (!ShownStore()) // he has left while another screen lay over the window
