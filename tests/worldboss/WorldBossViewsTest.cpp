@@ -78,6 +78,18 @@ TEST_F(WorldBossViewsTest, TheWindowShowsHowTheFightGoes)
     EXPECT_EQ(Text("LastFight/Label"), "首领已经离开");
 }
 
+TEST_F(WorldBossViewsTest, ThePlayerSeesHisPlaceInTheLastRanking)
+{
+    UiDriver::Click("UI_WBMain/offset/CloseBtn");
+    Views().ClearAllView(false);
+    Boss(WBState::PreStart);
+    Views().ShowView<WBMainView>();
+    StepFor(0.5f);
+    Picture("WorldBossAnnounced");
+    ASSERT_TRUE(UiDriver::IsShown("UI_WBMain/offset/Rank/Player/InRank"));
+    EXPECT_EQ(Text("Rank/Player/InRank/number"), "4");
+}
+
 TEST_F(WorldBossViewsTest, TheRankingStartsAtItsTopWhenTheWindowOpens)
 {
     std::string rows;

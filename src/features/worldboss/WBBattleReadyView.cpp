@@ -65,7 +65,7 @@ void WBBattleReadyView::OnBindViewElements()
     OnClick("offset/Inspire", [] { WBInspireLogic::Show(); });
     OnClick("offset/Rank/BG/jiantou", [this] { TranformRankUI(); });
     for (const char* const part : {"offset/Begin", "offset/ReAlive", "offset/EndTips", "offset/AutoBattleSelect/Label",
-                                   "offset/Rank/Player/InRank", "offset/Rank/Player/OutRank"})
+                                   "offset/Rank/Player/OutRank"})
     {
         Find(part)->SetActive(false);
     }

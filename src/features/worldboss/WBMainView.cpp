@@ -27,7 +27,6 @@ void WBMainView::OnBindViewElements()
     OnClick("offset/Fight", [] { WBMainViewLogic::EnterReadyZone(); });
     OnClick("offset/Rule", [] { WBRuleLogic::ShowLogicView(); });
     OnClick("offset/RewardIntro", [] { WBRewardRuleLogic::ShowView(); });
-    Find("offset/Rank/Player/InRank")->SetActive(false);
     Find("offset/Rank/Player/OutRank")->SetActive(false);
 }
 
