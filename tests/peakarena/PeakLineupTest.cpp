@@ -172,6 +172,17 @@ TEST_F(PeakLineup, TapsArrangeThePresentTeam)
     EXPECT_EQ(Arranged(), " h1:3  h4:2  h3:1 || h2:1 ");
 }
 
+TEST_F(PeakLineup, ADoubleTapCountsOnce)
+{
+    Open(TeamsOf({{}, {}, {}}));
+    TapHead(4);
+    UiDriver::ClickAgain();
+    EXPECT_EQ(Arranged(), " h4:1 ||");
+    UiDriver::Click("SingleTeamOperate/NextTeamBtn");
+    UiDriver::ClickAgain();
+    EXPECT_EQ(lineup->Data().curTeamIndex, 1);
+}
+
 TEST_F(PeakLineup, AutomaticallyTheStrongestWhoAreFreeComeAlong)
 {
     Open(TeamsOf({{{"h1", 1}, {"h8", 2}, {"h2", 3}, {"h9", 4}}, {{"h0", 1}}, {}}));

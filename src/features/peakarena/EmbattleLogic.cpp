@@ -1,6 +1,7 @@
 #include "peakarena/EmbattleLogic.h"
 
 #include "core/ScriptOverride.h"
+#include "engine/ui/UIEvents.h"
 #include "lineup/EmbattlePositionHelper.h"
 #include "lineup/EmbattleView.h"
 #include "magic/MagicBattleReplaceLogic.h"
@@ -141,6 +142,7 @@ void EmbattleLogic::ShowNextTeam()
 {
     if (Data().curTeamIndex < LastTeam)
     {
+        engine::UIEvents::OneTapIsEnough(); // a double tap would pass over a team
         TeamToggleHandler(Data().curTeamIndex + 1);
     }
 }
@@ -149,6 +151,7 @@ void EmbattleLogic::ShowNextTeam()
 
 void EmbattleLogic::WhenHeadClicked(const std::string& hero)
 {
+    engine::UIEvents::OneTapIsEnough(); // a double tap would undo it
     const EmbattleData& data = Data();
     if (GameData::IsMainRole(hero))
     {
