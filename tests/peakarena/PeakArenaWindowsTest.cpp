@@ -131,6 +131,11 @@ TEST_F(PeakArenaWindows, TwoTeamsChangePlaces)
     EXPECT_TRUE(UiDriver::IsShown(Team(2, "Array"))) << "the choice has ended";
     UiDriver::Click(Main("Right/Btn_Switch"));
     EXPECT_TRUE(UiDriver::IsShown(Team(2, "Btn_Switch1"))) << "and begins anew";
+    PeakArenaDataMgr::FireData(); // as after a look at the logs
+    EXPECT_TRUE(UiDriver::IsShown(Team(2, "Array")));
+    StepFor(0.7f);
+    UiDriver::Click(Main("Right/Btn_Switch"));
+    EXPECT_TRUE(UiDriver::IsShown(Team(2, "Btn_Switch1")));
 }
 
 TEST_F(PeakArenaWindows, TheEndOfASeriesIsToldOnce)

@@ -111,6 +111,7 @@ void PeakArenaView::SetRedPointState(bool show) const
 
 void PeakArenaView::ShowTeams(const PeakArenaData& data)
 {
+    isSwitchState = false; // each item shows itself as it is by default
     UITableExtension::UpdateContainer<PeakArenaTeamItem>(
         Find<Grid>("offset/Right/Grid"), data.peakArenaInfo.teams,
         UIPoolManager::Instance().GetUITemplate(PeakArenaTeamItem::GetTemplate(), Id),
@@ -163,7 +164,6 @@ void PeakArenaView::ConfirmSwitch(int32_t teamId) const
 
 void PeakArenaView::AfterShowView()
 {
-    isSwitchState = false;
     const PeakArenaData& data = PeakArenaDataMgr::Data();
     const BattleState state = data.getBattleState();
     Find("offset/LoseGO")->SetActive(state == BattleState::LOSE);
