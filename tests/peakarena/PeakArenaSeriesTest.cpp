@@ -218,6 +218,17 @@ TEST_F(PeakArenaSeries, OneThatCantGoOnLeavesTheNextOneInOrder)
     Picture("PeakArenaRefusedBattle");
     EXPECT_TRUE(IsShown(ViewID::UIPeakArena)) << "he hasn't left the city";
     log.Clear(); // the refusals have left lines there
+
+    ChallengeSomebody();
+    bool hasFought = false; // meanwhile, on another device: now he has to wait
+    NetMsg_PeakArena::ReqFightStart(
+        [&hasFought] { NetMsg_PeakArena::SendPeakArenaFightFinish(false, [&hasFought] { hasFought = true; }); });
+    StepUntil([&hasFought] { return hasFought; });
+    TapFight();
+    StepUntil([] { return data().curEnemy() == nullptr; }, Frame);
+    StepFor(0.5f);
+    EXPECT_EQ(UiDriver::Text("UI_MsgTips/LblContent"), "操作失败，请刷新后重试");
+    EXPECT_TRUE(IsShown(ViewID::UIPeakArena));
 }
 
 TEST_F(PeakArenaSeries, NoneBeginsWhileTheArenaIsClosed)

@@ -330,14 +330,14 @@ void NetMsg_PeakArena::ReqChangeEmbattle(const PeakArenaDataMgr::Teams& teams, A
     SendReq(request, receive, std::move(success), tell);
 }
 
-void NetMsg_PeakArena::ReqFightStart(Action afterCopyReply)
+void NetMsg_PeakArena::ReqFightStart(Action afterCopyReply, Failure failure)
 {
     const auto receive = [afterCopyReply = std::move(afterCopyReply)](const MsgArenaResponse& reply)
     {
         TakeCounts(reply);
         NetMsg_Copy::ReqPeakCopyInfo([afterCopyReply](const auto&) { afterCopyReply(); });
     };
-    SendReq(PeakRequest(ARENA_FIGHT_START, CurrentEnemy()), receive);
+    SendReq(PeakRequest(ARENA_FIGHT_START, CurrentEnemy()), receive, {}, std::move(failure));
 }
 
 void NetMsg_PeakArena::ReqContinueBattle(Action success, Failure failure)

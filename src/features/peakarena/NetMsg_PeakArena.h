@@ -41,7 +41,7 @@ void ReqChangeEmbattle(const PeakArenaDataMgr::Teams& teams, Action success);
 
 // --- the series against the current enemy
 
-void ReqFightStart(Action afterCopyReply);
+void ReqFightStart(Action afterCopyReply, Failure failure = {});
 void ReqContinueBattle(Action success, Failure failure = {});
 void SendPeakArenaFightFinish(bool isWin, Action success, Failure failure = {});
 

@@ -106,8 +106,13 @@ void PeakArenaLogic::ReqArenaFightStart(std::function<void()> beforeBattle)
         UIMsgTips::Show(PeakArenaCloseCfg::CloseTip());
         return beforeBattle();
     }
+    const auto whenRefused = [beforeBattle](int32_t, int32_t, const std::string&)
+    {
+        beforeBattle();
+        BreakOffSeries();
+    };
     NetMsg_PeakArena::ReqFightStart(
-        [beforeBattle = std::move(beforeBattle)]
+        [beforeBattle]
         {
             beforeBattle();
             PeakArenaData& data = PeakArenaDataMgr::Data();
@@ -120,7 +125,8 @@ void PeakArenaLogic::ReqArenaFightStart(std::function<void()> beforeBattle)
             PeakArenaBattleHeros::Instance().ClearData();
             PeakArenaBattleHeros::Instance().SetBattleData(data.peakArenaInfo, *data.curEnemy());
             EnterBattle();
-        });
+        },
+        whenRefused);
 }
 
 void PeakArenaLogic::EnterBattle()
