@@ -11,6 +11,7 @@
 #include "hero/widgets/PartRoleHeadIcon.h"
 #include "lineup/ArmyInfo.h"
 #include "protocol/FashionService/FashionUsed.h"
+#include "protocol/PeakArenaService/PeakArenaService.pb.h"
 #include "support/PlayerTest.h"
 #include "ui/SceneObjectExtension.h"
 #include "ui/UIMsgTips.h"
@@ -74,6 +75,15 @@ TEST_F(HeroIcons, HeadsShowWhoItIs)
     PartRoleHeadIcon* player = Add();
     player->ShowHeadImage(Player());
     EXPECT_TRUE(player->Owner()->Get<engine::Picture>("Icon")->MainTexture());
+
+    PeakArenaService::ArenaInfo info;
+    info.set_headimage("no such portrait");
+    info.set_qualityid("3_2");
+    PartRoleHeadIcon* rival = Add();
+    rival->ShowHeadImage(Player()); // who stood there before
+    rival->SetData(info);
+    log.Clear(); // the tables lack it
+    EXPECT_FALSE(rival->Owner()->Get<engine::Picture>("Icon")->MainTexture());
 
     PartRoleHeadIcon* defender = Add();
     defender->SetDataForGroupSecret(

@@ -170,7 +170,7 @@ void PartRoleHeadIcon::SetData(const PeakArenaService::ArenaInfo& opponent)
 {
     Reset();
     m_sRoleUUId = opponent.userid();
-    ShowPortrait(opponent.headimage());
+    GameUtil::LoadHeadIconByTempID(Owner()->FindChild("Icon"), opponent.headimage());
     ShowCareer(opponent.qualityid());
     SpriteUtil::SetHeadFrameImage(Find<Sprite>(*Owner(), "Quality"), opponent.headframe());
     ShowStars(opponent.starlevel(), EStarSizeType::STAR_MIDDLE);
@@ -181,7 +181,7 @@ void PartRoleHeadIcon::ShowHeadImage(const tagPlayerData& player)
 {
     Reset();
     m_sRoleUUId = player.UUID();
-    ShowPortrait(player.HeadImage());
+    GameUtil::LoadHeadIconByTempID(Owner()->FindChild("Icon"), player.HeadImage());
     ShowCareer(player.QualityId());
     SpriteUtil::SetHeadFrameImage(Find<Sprite>(*Owner(), "Quality"), player.HeadFrame());
     ShowLevel(player.Level());
