@@ -1,4 +1,5 @@
 #include "guide/GuidanceView.h"
+#include "guide/GuidePicView.h"
 #include "engine/time/Clock.h"
 #include "support/ViewTest.h"
 
@@ -42,6 +43,16 @@ TEST_F(GuidanceViewTest, ALockOfTheScreenEndsInRealTime)
     EXPECT_EQ(ended, 0);
     StepFor(2);
     EXPECT_EQ(ended, 1);
+}
+
+TEST_F(GuidanceViewTest, ATapOnAPictureClosesIt)
+{
+    GuidePicView::Show(0);
+    StepFor(0.5f);
+    Picture("GuidePicture");
+    UiDriver::ClickAt({569, 320});
+    StepFor(0.5f);
+    EXPECT_FALSE(Views().IsOnShowing(GuidePicView::Id));
 }
 
 } // namespace
