@@ -30,7 +30,7 @@ void SendEntryView(Callback onSuccess = {});
 void SendSetFastJoin(const Request& request, Callback onSuccess = {});
 void SendInBattle(const Request& request, Callback onSuccess = {});
 
-/// These cost something.
+/// These cost something, so they aren't sent in the background.
 void SendBuyGoods(const Request& request, Callback onSuccess = {});
 void SendBuyTimes(const Request& request, Callback onSuccess = {});
 
