@@ -245,6 +245,22 @@ TEST_F(UiTouch, SecondClickSoonAfterTheFirst)
     EXPECT_EQ(Take(), "a.press a.release a.click a.press a.release a.click a.doubleClick a.press a.release a.click ");
 }
 
+TEST_F(UiTouch, ATapThatDoesSomethingIsHeard)
+{
+    UIEvents::SetClickSound([this] { trace += "sound "; });
+    SceneObject* const box = Box("a", {0, 0});
+    UiDriver::ClickAt(ScreenPoint({0, 0}));
+    EXPECT_EQ(Take(), "a.press a.release sound a.click ");
+    EventListener::Get(*box).onClick = {};
+    EventListener::Get(*box).onDoubleClick = {};
+    UiDriver::ClickAt(ScreenPoint({0, 0}));
+    EXPECT_EQ(Take(), "a.press a.release ");
+    box->Add<Toggle>();
+    UiDriver::ClickAt(ScreenPoint({0, 0}));
+    EXPECT_EQ(Take(), "a.press a.release sound ");
+    UIEvents::SetClickSound({});
+}
+
 TEST_F(UiTouch, QuickTapsDontHitWhatAWindowHasLeft)
 {
     SceneObject* buy = Box("buy", {0, 0});

@@ -7,8 +7,11 @@
 #include "engine/time/Clock.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/DrawOrder.h"
+#include "engine/ui/EventListener.h"
 #include "engine/ui/KeyNavigation.h"
 #include "engine/ui/Panel.h"
+#include "engine/ui/PopupList.h"
+#include "engine/ui/Toggle.h"
 #include "engine/ui/UIRoot.h"
 
 #include <algorithm>
@@ -181,6 +184,13 @@ void Send(const Ref<SceneObject>& object, const char* name, void (UIEventReceive
     }
 }
 
+/// A tap that does something is heard.
+bool Reacts(const SceneObject& object)
+{
+    const EventListener* listener = object.Get<EventListener>();
+    return object.Get<Button>() || object.Get<Toggle>() || object.Get<PopupList>() || (listener && listener->onClick);
+}
+
 void ClickOn(const Ref<SceneObject>& object)
 {
     const Button* button = object->Get<Button>();
@@ -189,7 +199,7 @@ void ClickOn(const Ref<SceneObject>& object)
         return;
     }
     const PlaySound* sound = object->Get<PlaySound>();
-    if (button && g_state.clickSound && !(sound && sound->clip))
+    if (g_state.clickSound && Reacts(*object) && !(sound && sound->clip))
     {
         g_state.clickSound();
     }
