@@ -113,7 +113,7 @@ int LoudnessOf(float volume)
 
 void Mixer::Start()
 {
-    constexpr int BufferSize = 1024;
+    constexpr int BufferSize = 2048;
     if (SDL_InitSubSystem(SDL_INIT_AUDIO) != 0 ||
         Mix_OpenAudioDevice(Rate, MIX_DEFAULT_FORMAT, 2, BufferSize, nullptr, 0) != 0)
     {

@@ -40,8 +40,10 @@ protected:
     {
     }
 
-    /// The peak of each piece from the first that isn't silent on, 43 a second.
-    static std::vector<float> Hear(AudioSource& source, size_t pieces)
+    static constexpr float Pieces = 44100.0f / 2048; // a second
+
+    /// The peak of each piece from the first that isn't silent on.
+    static std::vector<float> Hear(AudioSource& source, float seconds)
     {
         struct Ear
         {
@@ -49,7 +51,7 @@ protected:
             std::vector<float> peaks;
             std::atomic<bool> isDone = false;
         };
-        Ear ear{pieces, {}};
+        Ear ear{static_cast<size_t>(seconds * Pieces), {}};
         const auto listen = [](void* listener, Uint8* bytes, int size)
         {
             auto& ear = *static_cast<Ear*>(listener);
@@ -77,14 +79,14 @@ TEST_F(SoundRecord, MusicRepeatsWithoutAGap)
     auto* const source = SceneObject::Create("Audio")->Add<AudioSource>();
     source->SetClip(clip);
     source->SetLoop(true);
-    const std::vector<float> music = Hear(*source, 30 * 43);
+    const std::vector<float> music = Hear(*source, 30);
     EXPECT_GT(std::ranges::min(music), 0.45f);
     EXPECT_LT(std::ranges::max(music), 0.55f);
 
     source->Stop();
     source->SetLoop(false);
-    const std::vector<float> once = Hear(*source, 20 * 43);
-    EXPECT_NEAR(std::ranges::count_if(once, [](float peak) { return peak > 0.45f; }), 11 * 44100 / 1024, 1);
+    const std::vector<float> once = Hear(*source, 20);
+    EXPECT_NEAR(std::ranges::count_if(once, [](float peak) { return peak > 0.45f; }), 11 * Pieces, 1);
     EXPECT_EQ(Mix_Playing(-1), 0);
 }
 
