@@ -11,7 +11,7 @@ using namespace std::chrono;
 
 int64_t Clock::Base() const
 {
-    return m_isStopped ? 0 : duration_cast<milliseconds>(system_clock::now().time_since_epoch()).count();
+    return m_isStopped ? 0 : duration_cast<milliseconds>(m_date.Now().time_since_epoch()).count();
 }
 
 int64_t Clock::Now() const

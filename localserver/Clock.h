@@ -1,5 +1,7 @@
 #pragma once
 
+#include "engine/time/SteadyDate.h"
+
 #include <cstdint>
 #include <string>
 
@@ -25,6 +27,7 @@ private:
     /// What it reckons from.
     int64_t Base() const;
 
+    engine::SteadyDate m_date;
     bool m_isStopped = false;
     int64_t m_ahead = 0; // of its base
 };

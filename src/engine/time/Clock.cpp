@@ -1,5 +1,7 @@
 #include "engine/time/Clock.h"
 
+#include "engine/time/SteadyDate.h"
+
 #include <algorithm>
 
 namespace engine
@@ -9,14 +11,6 @@ namespace
 {
 
 using Steady = std::chrono::steady_clock;
-
-/// Steady too, and it goes on while the device sleeps.
-double SecondsSinceBoot()
-{
-    timespec time{};
-    clock_gettime(CLOCK_BOOTTIME, &time);
-    return static_cast<double>(time.tv_sec) + static_cast<double>(time.tv_nsec) * 1e-9;
-}
 
 struct State
 {
@@ -29,7 +23,8 @@ struct State
     int32_t targetFrameRate = 30;
     bool byHand = false;
     std::chrono::system_clock::time_point now;
-    double start = SecondsSinceBoot();
+    SteadyDate date;
+    std::chrono::system_clock::time_point start = date.Now();
     Steady::time_point lastFrame = Steady::now();
 };
 
@@ -62,12 +57,13 @@ float Clock::GameTime()
 
 float Clock::RealTime()
 {
-    return static_cast<float>(g_state.byHand ? g_state.realTime : SecondsSinceBoot() - g_state.start);
+    const std::chrono::duration<double> measured = g_state.date.Now() - g_state.start;
+    return static_cast<float>(g_state.byHand ? g_state.realTime : measured.count());
 }
 
 std::chrono::system_clock::time_point Clock::Now()
 {
-    return g_state.byHand ? g_state.now : std::chrono::system_clock::now();
+    return g_state.byHand ? g_state.now : g_state.date.Now();
 }
 
 int64_t Clock::NowMilliseconds()

@@ -19,7 +19,7 @@ public:
     static float GameTime();
     /// Seconds since start; the time scale has no effect. Also counts during a pause and while the device sleeps.
     static float RealTime();
-    /// The wall clock, UTC.
+    /// The wall clock, UTC; see SteadyDate.
     static std::chrono::system_clock::time_point Now();
     /// Milliseconds since 1970-01-01 UTC by the wall clock.
     static int64_t NowMilliseconds();
