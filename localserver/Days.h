@@ -7,10 +7,11 @@
 namespace localserver
 {
 
-/// When the day of a moment began, in milliseconds since 1970.
-inline int64_t Midnight(int64_t moment)
+/// When the day of a moment began, or one so many days later: not all of them have 24 hours. Milliseconds since 1970.
+inline int64_t Midnight(int64_t moment, int32_t daysLater = 0)
 {
     LocalTime date = TimeUtil::GetDateByStamp(moment);
+    date.day += daysLater;
     date.hour = date.minute = date.second = 0;
     return TimeUtil::GetTimeStamp(date);
 }

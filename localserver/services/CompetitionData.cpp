@@ -11,7 +11,6 @@
 #include "protocol/MsgDef/MsgDef.pb.h"
 #include "protocol/groupCompetition/groupCompetition.pb.h"
 #include "util/JsonRecord.h"
-#include "util/TimeUtil.h"
 
 #include <algorithm>
 
@@ -169,8 +168,7 @@ void TellSelection(Player& player, groupCompetition::SelectionRspData& data)
         }
     }
     const int32_t daysSince = player.world.clock.Today() - SeasonOf(player.world).firstDay;
-    data.set_selectionendtime(
-        static_cast<uint64_t>(Midnight(player.world.clock.Now()) + (1 - daysSince) * TimeUtil::ONE_DAY_MILLIS));
+    data.set_selectionendtime(static_cast<uint64_t>(Midnight(player.world.clock.Now(), 1 - daysSince)));
 }
 
 /// One on each level of the bracket. Seasons of sixteen and of eight guilds take turns.

@@ -15,7 +15,6 @@
 #include "tables/ConfigMgr.h"
 #include "tables/Group/GroupCfgHelper.h"
 #include "util/Numbers.h"
-#include "util/TimeUtil.h"
 
 #include <algorithm>
 
@@ -219,7 +218,7 @@ Matches Bracket(Competitors guilds, const CompetitionSeason& season, World& worl
 
 int64_t StartOf(const World& world, int32_t day)
 {
-    return Midnight(world.clock.Now()) + (day - world.clock.Today()) * TimeUtil::ONE_DAY_MILLIS;
+    return Midnight(world.clock.Now(), day - world.clock.Today());
 }
 
 GCompMatchSyn ThisSeason(Player& player, const CompetitionSeason& season, const Competitors& sixteen)

@@ -18,7 +18,6 @@
 #include "tables/CellParsers.h"
 #include "tables/items/ItemCfg.h"
 #include "util/Numbers.h"
-#include "util/TimeUtil.h"
 #include "welfare/fresher/FrshActDataHolder.h"
 
 #include <algorithm>
@@ -78,9 +77,7 @@ void SetGoal(Player& player, const FrshActItem& goal)
 /// They begin on the day on which the role was made.
 void GiveGoals(Player& player)
 {
-    const int64_t firstDay = Midnight(player.start.time);
-    const auto after = [firstDay](const std::string& days)
-    { return firstDay + ParseInt(days) * TimeUtil::ONE_DAY_MILLIS; };
+    const auto after = [&player](const std::string& days) { return Midnight(player.start.time, ParseInt(days)); };
     for (const auto& row : Rows(player))
     {
         const std::string id = RecordOf(player, row->cfgId);

@@ -53,8 +53,7 @@ void Write(Player& player, const TargetSellRecord& record)
 TargetSellRecord BeginWeek(const Player& player, bool isFirst)
 {
     constexpr int32_t Gift = 30;
-    const auto after = [today = Midnight(player.world.clock.Now())](int32_t days)
-    { return today + days * TimeUtil::ONE_DAY_MILLIS; };
+    const auto after = [now = player.world.clock.Now()](int32_t days) { return Midnight(now, days); };
 
     TargetSellRecord record{
         .userId = player.id, .benefitScore = isFirst ? Gift : 0, .itemMap = {}, .nextClearScoreTime = after(7)};

@@ -137,8 +137,11 @@ int64_t LastRetime(const StoreCfg& row, int64_t now)
         date.hour = ParseInt(clock.front());
         date.minute = ParseInt(clock.back());
         date.second = 0;
-        const int64_t moment = TimeUtil::GetTimeStamp(date);
-        last = std::max(last, moment <= now ? moment : moment - TimeUtil::ONE_DAY_MILLIS);
+        if (TimeUtil::GetTimeStamp(date) > now)
+        {
+            --date.day; // not all days have 24 hours
+        }
+        last = std::max(last, TimeUtil::GetTimeStamp(date));
     }
     return last;
 }

@@ -12,6 +12,7 @@
 #include "protocol/groupCompetition/groupCompetition.pb.h"
 #include "protocol/groupproto/groupproto.pb.h"
 #include "tests/localserver/ServiceTest.h"
+#include "util/TimeUtil.h"
 
 #include <gtest/gtest.h>
 #include <set>
@@ -156,6 +157,22 @@ TEST_F(SeasonServiceTest, EachDayHasTheNextStep)
     const auto last = player.records.Get<GCompAuditionSyn>(DataSyn::GCompAudition, player.id);
     EXPECT_EQ(last.lastMatchNumType, GCompMatchNumType::Num8);
     EXPECT_EQ(last.lastMatches.size(), 7U);
+}
+
+TEST_F(SeasonServiceTest, LastsWholeDaysWhenSummerTimeBeginsOrEnds)
+{
+    setenv("TZ", "CET-1CEST,M3.5.0,M10.5.0/3", 1);
+    tzset();
+    for (const auto& [date, first, last] : {std::tuple("2027-03-27", "2027/3/27 00:00", "2027/3/29 23:59"),
+                                            {"2027-03-29", "2027/3/27 00:00", "2027/3/29 23:59"},
+                                            {"2027-10-29", "2027/10/29 00:00", "2027/10/31 23:59"}})
+    {
+        Date(date);
+        EXPECT_EQ(TimeUtil::GetTimeStr(Bracket().startTime), first) << date;
+        EXPECT_EQ(TimeUtil::GetTimeStr(Bracket().endTime), last) << date;
+    }
+    unsetenv("TZ");
+    tzset();
 }
 
 TEST_F(SeasonServiceTest, AMatchIsFoughtUntilItsTimeIsOver)

@@ -102,10 +102,13 @@ TEST_F(LocalServerStores, TheShopIsMarkedAsLongAsATabIs)
     EXPECT_FALSE(IsLit(Shop));
     Pass(3 * 60); // it is one o'clock
     EXPECT_TRUE(IsLit(Shop));
-    StoreRequest request;
-    request.set_requesttype(Store::ViewStore);
-    request.set_storetype(static_cast<int32_t>(eStoreType::General));
-    Ask<StoreResponse>(MsgDef::MSG_STORE, request);
+    for (const eStoreType store : {eStoreType::General, eStoreType::Waken}) // which goes by the clocks of China
+    {
+        StoreRequest request;
+        request.set_requesttype(Store::ViewStore);
+        request.set_storetype(static_cast<int32_t>(store));
+        Ask<StoreResponse>(MsgDef::MSG_STORE, request);
+    }
     EXPECT_FALSE(IsLit(Shop));
 }
 
