@@ -75,12 +75,10 @@ void Answer(Session& session, const GameLoginRequest& request, GameLoginResponse
     account->lastZone = zone->id;
 
     Player* player = world.FindPlayer(account->id, zone->id);
-    // The request comes again when its answer got lost: then the role is there.
-    const bool isMade = player && player->name == request.nick();
-    if (request.logintype() == GameLogin::CREATE_ROLE && !isMade)
+    // A role may be there already: the request comes again when its answer got lost, or another device was faster.
+    if (request.logintype() == GameLogin::CREATE_ROLE && !player)
     {
-        const char* const fault = player ? "您已经有角色了" : FaultOf(world, request.nick());
-        if (fault)
+        if (const char* const fault = FaultOf(world, request.nick()))
         {
             return Fail(reply, fault);
         }

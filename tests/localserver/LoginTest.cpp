@@ -118,8 +118,7 @@ TEST(LocalServerLogin, TellsWhyItRefuses)
     closed.set_zoneid(2);
     for (const GameLoginRequest& request :
          {Game(GameLogin::GAME_LOGIN, "a", "2"), Game(GameLogin::GAME_LOGIN, "", ""), closed,
-          Game(GameLogin::CREATE_ROLE, "a", "1", "second role"), Game(GameLogin::CREATE_ROLE, "b", "1", ""),
-          Game(GameLogin::CREATE_ROLE, "b", "1", "阿福")})
+          Game(GameLogin::CREATE_ROLE, "b", "1", ""), Game(GameLogin::CREATE_ROLE, "b", "1", "阿福")})
     {
         const auto reply = client.Ask<GameLoginResponse>(MsgDef::MSG_LOGIN_GAME, request);
         EXPECT_EQ(reply.resulttype(), GameLogin::FAIL) << request.DebugString();
@@ -152,11 +151,14 @@ TEST(LocalServerLogin, MakesARoleOnceAndOnlyIfItIsSaved)
     EXPECT_EQ(make("阿福").header().statuscode(), 500);
     server.Run([&](LocalServer::World& world) { world.save = save; });
 
-    for (const char* why : {"the first one isn't there", "its answer got lost"})
+    for (const auto& [name, why] : {std::pair("阿贵", "the first one isn't there"),
+                                    {"阿贵", "its answer got lost"},
+                                    {"阿寿", "another device was faster"}})
     {
-        const auto reply = ProtobufHelper::DeSerialize<GameLoginResponse>(make("阿贵").serialized_content());
+        const auto reply = ProtobufHelper::DeSerialize<GameLoginResponse>(make(name).serialized_content());
         EXPECT_EQ(reply->resulttype(), GameLogin::SUCCESS) << why << ": " << reply->error();
     }
+    server.WithPlayer("a", [](const LocalServer::Player& player) { EXPECT_EQ(player.name, "阿贵"); });
 }
 
 TEST(LocalServerLogin, KeepsTheAccountOfAnSdkUser)
