@@ -17,8 +17,6 @@ namespace localserver
 namespace
 {
 
-constexpr std::string_view ResidentAccount = "resident";
-
 struct Resident
 {
     const char* name;
@@ -31,13 +29,23 @@ constexpr Resident Residents[] = {
 };
 constexpr int32_t Heroes[] = {201001, 202001, 203001, 204001, 205001};
 
-/// The first ones have played the longest.
+/// Nobody logs in as they do.
+bool IsOfResident(const Account& account)
+{
+    return account.secret.empty();
+}
+
+/// The first ones have played the longest. Whoever is there stays as he is, and a player keeps the name of his account.
 void AddResident(World& world, int32_t zone, int32_t place)
 {
+    const std::string id = "resident" + std::to_string(place + 1);
+    Account* const account = world.FindAccount(id);
+    if (account && (!IsOfResident(*account) || account->players.contains(zone)))
+    {
+        return;
+    }
     const Resident& resident = Residents[place];
-    const std::string id = std::string(ResidentAccount) + std::to_string(place + 1);
     const int32_t level = 60 - 2 * place;
-    Account* account = world.FindAccount(id);
     Player& player =
         world.AddPlayer(account ? *account : world.AddAccount(id, {}), zone, resident.name, resident.sex, level);
     const int32_t stars = 1 + level / 15;
@@ -169,13 +177,9 @@ std::vector<Player*> PeopleAround(const Player& player)
 {
     World& world = player.world;
     const int32_t zone = player.start.zone;
-    const auto last = static_cast<int32_t>(std::size(Residents));
-    if (!world.FindPlayer(std::string(ResidentAccount) + std::to_string(last), zone))
+    for (int32_t place = 0; place < std::ssize(Residents); ++place)
     {
-        for (int32_t place = 0; place < last; ++place)
-        {
-            AddResident(world, zone, place);
-        }
+        AddResident(world, zone, place);
     }
     std::vector<Player*> people;
     for (const auto& [id, account] : world.accounts)
@@ -190,7 +194,8 @@ std::vector<Player*> PeopleAround(const Player& player)
 
 bool IsResident(const Player& player)
 {
-    return player.start.account.starts_with(ResidentAccount);
+    const Account* const account = player.world.FindAccount(player.start.account);
+    return account && IsOfResident(*account);
 }
 
 bool IsOnline(const Player& player)

@@ -1,4 +1,5 @@
 #include "localserver/services/Emails.h"
+#include "localserver/People.h"
 #include "protocol/EmailProtos/EmailProtos.pb.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
 #include "tests/localserver/ServiceTest.h"
@@ -37,7 +38,19 @@ TEST_F(Emails, GoodsCanBeClaimedOnceAndMailsEndAfterAMonth)
     EXPECT_TRUE(sum.empty());
 
     world.clock.Set("2099-01-01T00:00:00");
-    EXPECT_EQ(Mails(Email_List).emaillist_size(), 0);
+    Mails(Email_List);
+    EXPECT_EQ(ServiceTest::Mails(player, "新手礼包"), "");
+}
+
+TEST_F(Emails, APlayerMayCallHimselfAResident)
+{
+    localserver::Player& other = world.AddPlayer(world.AddAccount("resident24", "1"), 1, "阿寿", 1);
+    world.AddAccount("resident1", "1"); // and has no role yet
+    localserver::SendMail(other, {.title = "奖励", .goods = "2~100"});
+    EXPECT_EQ(ServiceTest::Mails(other, "奖励"), "2~100 ");
+    const auto people = localserver::PeopleAround(player);
+    EXPECT_EQ(std::ranges::count_if(people, [](const auto* person) { return IsResident(*person); }), 22);
+    EXPECT_FALSE(world.FindPlayer("resident1", 1));
 }
 
 TEST_F(Emails, WhatCameWhileHeWasAwayWaitsForAMonth)
