@@ -11,6 +11,7 @@
 #include "protocol/DataSyn/DataSyn.pb.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
 #include "protocol/groupCompetition/groupCompetition.pb.h"
+#include "protocol/groupproto/groupproto.pb.h"
 #include "tables/ConfigMgr.h"
 #include "util/TimeUtil.h"
 
@@ -133,7 +134,8 @@ void RewardMember(Player& player)
     {
         if (rank == 1 && row->position == guild.Find(player.id)->post)
         {
-            SendReward(player, "你是冠军帮派的一员", row->rewardId);
+            const bool isLeader = row->position == groupproto::LEADER;
+            SendReward(player, isLeader ? "你是冠军帮派的帮主" : "你是冠军帮派的一员", row->rewardId);
         }
     }
 }

@@ -73,6 +73,7 @@ TEST_F(MatchDayEndTest, EverybodyIsPaidForTheDayOnWhichHeFoughtWheneverItEnds)
     TakeGoods(player);
     TakeGoods(away);
     Date("2026-12-17T10:00:00"); // the server was off meanwhile
+    EXPECT_THAT(Mails(player, "帮派争霸奖励", &localserver::Mail::content), testing::HasSubstr("冠军帮派的帮主"));
     EXPECT_THAT(TakeGoods(player), UnorderedElementsAre("2~150,801003~3", "2~100,801003~3", "2~100,801003~3",
                                                         "2~300,801003~5", "2~500,801003~10"));
     EXPECT_THAT(TakeGoods(away), UnorderedElementsAre("2~90,801002~3", "2~60,801002~3", "2~60,801002~3",
