@@ -91,13 +91,13 @@ void AnswerTrials(Player& player, const MsgTrialRequest& request, MsgTrialRespon
     }
 }
 
-/// A list that is open hears of the new tries.
+/// A list that is open hears of the new tries, and which celestial trial is open.
 void BeginTrialDay(Player& player)
 {
     for (const auto& trial : player.world.tables.Get<copyInfo>())
     {
         TrialState& state = TrialOf(player, trial->id);
-        if (state.used > 0 || state.resets > 0)
+        if (state.used > 0 || state.resets > 0 || trial->type == CopyType::COPY_TYPE_CELESTIAL)
         {
             state.used = 0;
             state.resets = 0;

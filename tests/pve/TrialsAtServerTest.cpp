@@ -196,4 +196,17 @@ TEST_F(TrialsAtServerTest, ACelestialTrialHasItsDaysAndItsOwnLineup)
     EXPECT_TRUE(Views().GetView<CopyBattleResultView>()->ShowsWin());
 }
 
+TEST_F(TrialsAtServerTest, AnOpenListHasTheNewDaysCelestialTrial)
+{
+    SetDate("2027-03-02T23:59:00"); // a Tuesday
+    Open<UIPVETrialScView>(CopyType::COPY_TYPE_CELESTIAL);
+    EXPECT_TRUE(UiDriver::IsShown("offset/PengLaiDao/XuanZhong"));
+    PassTime(60);
+    StepUntil([] { return UiDriver::IsShown("offset/KunLunXu/XuanZhong"); });
+    Picture("CelestialAtMidnight");
+    Tap("PART_Degree1");
+    BeginBattle();
+    EXPECT_NE(Sent(MsgDef::MSG_BATTLE_SERVER), "");
+}
+
 } // namespace

@@ -87,9 +87,11 @@ void PVETrialScLogic::ChangeCard(size_t card)
 void PVETrialScLogic::UpdateData(const TrialRecord& record)
 {
     SCRIPT_OVERRIDE("PVETrialScLogic", "UpdateData", record);
-    if (auto* const view = OpenList())
+    auto* const view = OpenList();
+    if (view && view->UpdateData(record))
     {
-        view->UpdateData(record);
+        const TrialRecord shown = view->RecordOn(ShownCard());
+        ChangeCard(shown && shown->passstar() < 0 ? ChooseCard(view->Records(), {}) : ShownCard());
     }
 }
 

@@ -19,7 +19,7 @@ public:
     /// Fills the open list: the trial that the player comes for, else one that he has yet to pass, else one that is
     /// open.
     static void ShowInfo(const TrialRecords& records, const TrialTarget& target);
-    /// The tries were bought back.
+    /// The tries were bought back, or a new day has begun: then a closed trial gives way to the one that is open.
     static void UpdateData(const TrialRecord& record);
     /// After a sweep.
     static void UpdateCopyCount(int32_t triesLeft);

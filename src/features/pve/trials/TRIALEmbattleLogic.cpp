@@ -11,7 +11,9 @@
 #include "protocol/CopyService/CopyService.pb.h"
 #include "protocol/CopyTrialService/CopyTrialService.pb.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
+#include "ui/UIMsgTips.h"
 #include "ui/ViewTypes.h"
+#include "util/CodeText.h"
 
 #include <utility>
 
@@ -104,6 +106,10 @@ void TRIALEmbattleLogic::RequestCopyBattle() const
             BattleDataMgr::Instance().SetBattleItem({reply->tagitemlist().begin(), reply->tagitemlist().end()});
             BattleDataMgr::Instance().SetESpecialItemInfo(reply->especialitemidlist());
             Instance().EnterBattle();
+        }
+        else if (reply && reply->eresulttype() == CopyService::NOT_OPEN) // it was midnight
+        {
+            UIMsgTips::ShowText(TextKey::TrialIsClosedToday);
         }
     };
     RequestSender::SendMessage<MsgCopyResponse>(MsgDef::MSG_CopyService, request, onReply);

@@ -144,19 +144,22 @@ void TrialListView::UpdateCopyCount(int32_t triesLeft)
     }
 }
 
-void TrialListView::UpdateData(const TrialRecord& record)
+bool TrialListView::UpdateData(const TrialRecord& record)
 {
     const TrialRecord own = record ? RecordOf(record->infoid()) : nullptr;
     if (!own)
     {
-        return;
+        return false;
     }
+    const bool wasOpen = own->passstar() >= 0;
+    own->set_passstar(record->has_passstar() ? record->passstar() : own->passstar());
     own->set_copycount(record->copycount());
     own->set_resetcount(record->resetcount());
     if (own == m_TrialData)
     {
         updateUICopyCount();
     }
+    return wasOpen != (own->passstar() >= 0);
 }
 
 void TrialListView::ShowReset()

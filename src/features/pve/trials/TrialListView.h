@@ -17,8 +17,8 @@ class TrialListView : public UIBaseView
     COMPONENT(TrialListView, UIBaseView)
 
 public:
-    /// The tries of one of its trials were bought back.
-    void UpdateData(const TrialRecord& record);
+    /// The tries of one of its trials were bought back, or a new day has begun. True when it has opened or closed.
+    bool UpdateData(const TrialRecord& record);
     /// The trial that is shown was swept.
     void UpdateCopyCount(int32_t triesLeft);
     /// Asks whether to buy its tries back.

@@ -28,6 +28,7 @@ public:
     /// The trial that a card stands for, from 0.
     std::optional<size_t> CardOfTrial(const SceneObject& object) const;
     TrialRecord RecordOn(size_t card) const;
+    const TrialRecords& Records() const { return m_ListTrialData; }
 
 private:
     void OnBindViewElements() override;
