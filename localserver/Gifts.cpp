@@ -7,7 +7,6 @@
 #include "vip/ComGiftCfg.h"
 
 #include <fmt/format.h>
-#include <map>
 
 namespace
 {
@@ -46,6 +45,11 @@ std::string localserver::GoodsOfGifts(const Player& player, const std::vector<st
             sums[ParseInt(entry.giftId)] += entry.count;
         }
     }
+    return GoodsOf(sums);
+}
+
+std::string localserver::GoodsOf(const std::map<int32_t, int32_t>& sums)
+{
     std::string goods;
     for (const auto& [item, count] : sums)
     {

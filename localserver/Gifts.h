@@ -1,5 +1,7 @@
 #pragma once
 
+#include <cstdint>
+#include <map>
 #include <string>
 #include <vector>
 
@@ -15,4 +17,6 @@ void GiveAll(Player& player, const std::vector<TagItemInfo>& rewards);
 void GiveGift(Player& player, const std::string& gift);
 /// What several of them hold in all, as a mail writes its goods.
 std::string GoodsOfGifts(const Player& player, const std::vector<std::string>& gifts);
+/// The same for items with their counts.
+std::string GoodsOf(const std::map<int32_t, int32_t>& sums);
 } // namespace localserver

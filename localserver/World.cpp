@@ -198,6 +198,10 @@ const Zone* World::FindZone(int32_t id) const
 
 void World::Handle(Session& session, const request::Request& request)
 {
+    if (IsNewDay())
+    {
+        Settle();
+    }
     const request::RequestHeader& header = request.header();
     const bool isTooLarge = IsTooLarge(request);
     if (!isTooLarge) // writing it down would keep the others waiting

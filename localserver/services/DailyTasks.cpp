@@ -1,8 +1,10 @@
 #include "campaign/CopyCfg.h"
+#include "localserver/Gifts.h"
 #include "localserver/OpenLevels.h"
 #include "localserver/Player.h"
 #include "localserver/Services.h"
 #include "localserver/World.h"
+#include "localserver/services/Emails.h"
 #include "localserver/services/OneKeyRewards.h"
 #include "protocol/DataSyn/DataSyn.pb.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
@@ -163,10 +165,15 @@ void WhenDeedDone(Player& player, const Deed& deed)
     }
 }
 
+bool HasReward(Player& player, const DailyActivityCfg& row)
+{
+    return IsToldOf(player, row) && IsDone(player, row);
+}
+
 /// False when there is no reward to be taken.
 bool TakeDailyReward(Player& player, const DailyActivityCfg& row, RewardSums& sums)
 {
-    if (!IsToldOf(player, row) || !IsDone(player, row))
+    if (!HasReward(player, row))
     {
         return false;
     }
@@ -192,8 +199,31 @@ void AnswerDaily(Player& player, const MsgTaskRequest& request, MsgTaskResponse&
     FillList(player, reply);
 }
 
+/// What he hasn't taken on the day before. Meals were for those who came.
+void MailDailyRewards(Player& player)
+{
+    RewardSums sums;
+    for (const auto& row : DailyRows(player))
+    {
+        if (!IsMeal(*row) && HasReward(player, *row))
+        {
+            for (const auto& [item, count] : ParserExtesion::ParsePairIntList(row->reward, ';', ':'))
+            {
+                sums[item] += count;
+            }
+        }
+    }
+    if (!sums.empty() && IsOpen(player, eOpenLevelType::DAILY))
+    {
+        SendMail(player, {.title = "每日任务奖励",
+                          .content = "这些每日任务您已经完成，但还没有领取奖励，请收下。",
+                          .goods = GoodsOf(sums)});
+    }
+}
+
 void BeginDailyTasks(Player& player)
 {
+    MailDailyRewards(player);
     player.states.Get<DailyTasksState>() = {};
     CountForDay(player, {Deed::EnterGame});
     PushList(player);
@@ -214,7 +244,7 @@ void CallToMeals(Player& player)
 
 void SetDailyRedPoint(Player& player)
 {
-    const auto hasReward = [&](const auto& row) { return IsToldOf(player, *row) && IsDone(player, *row); };
+    const auto hasReward = [&](const auto& row) { return HasReward(player, *row); };
     player.SetRedPoint(RedPoint,
                        IsOpen(player, eOpenLevelType::DAILY) && std::ranges::any_of(DailyRows(player), hasReward));
 }

@@ -3,6 +3,7 @@
 #include "localserver/Player.h"
 #include "localserver/Services.h"
 #include "localserver/World.h"
+#include "localserver/services/Emails.h"
 #include "localserver/services/Privileges.h"
 #include "playerdata/RewardText.h"
 #include "protocol/DataSyn/DataSyn.pb.h"
@@ -15,6 +16,7 @@
 #include "util/TimeUtil.h"
 #include "welfare/sign/SignCfgHelper.h"
 
+#include <algorithm>
 #include <fmt/format.h>
 
 using namespace SignService;
@@ -43,13 +45,28 @@ LocalTime TodayOf(const Player& player)
     return TimeUtil::GetDateByStamp(player.world.clock.Now());
 }
 
+/// What so many days of a month have brought him that is over, and he hasn't taken.
+void MailRewards(Player& player, const SignInState& month)
+{
+    const auto rewards = player.world.tables.Get<CONFIG_sign::signStatistics>();
+    for (auto row = rewards.Find(month.nextReward); row && std::ssize(month.gains) >= row->signNum;
+         row = rewards.Find(row->NextID))
+    {
+        std::string goods = row->reward;
+        std::ranges::replace(goods, ',', '~');
+        SendMail(player, {.title = "签到奖励",
+                          .content = fmt::format("您累计签到{}天，这是您还没有领取的奖励。", row->signNum),
+                          .goods = std::move(goods)});
+    }
+}
+
 SignInState& MonthOf(Player& player)
 {
     auto& state = player.states.Get<SignInState>();
     const LocalTime today = TodayOf(player);
     if (state.year != today.year || state.month != today.month)
     {
-        state = {.year = today.year, .month = today.month};
+        MailRewards(player, std::exchange(state, {.year = today.year, .month = today.month}));
     }
     return state;
 }

@@ -3,6 +3,7 @@
 #include "localserver/services/Campaign.h"
 #include "protocol/DataSyn/DataSyn.pb.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
+#include "protocol/SignService/SignService.pb.h"
 #include "protocol/Task/Task.pb.h"
 #include "protocol/TaskService/TaskService.pb.h"
 
@@ -140,6 +141,36 @@ TEST_F(LocalServerTasks, DailyTasksCountDeedsOfOneDay)
     EXPECT_EQ(AskDaily(5).resulttype(), TaskService::FAIL);
 
     world.clock.Set("2028-02-05T00:00:01");
+    EXPECT_THAT(DailyTasks(), Contains(Pair(5, 0))) << "the first question of a day";
+}
+
+TEST_F(LocalServerTasks, WhatADayHasEarnedAndNobodyTookComesByMail)
+{
+    world.clock.Set("2028-02-04T12:00:00"); // lunch
+    player.Give(Experience, 100'000'000);
     world.Settle();
-    EXPECT_THAT(DailyTasks(), Contains(Pair(5, 0)));
+    player.Did({Deed::SweepLevel, 110101, 5});
+    player.Did({.kind = Deed::BuyCoin});
+    EXPECT_EQ(AskDaily(1).resulttype(), TaskService::SUCCESS);
+    world.clock.Set("2028-02-05T00:00:01");
+    world.Settle();
+    EXPECT_EQ(Mails(player, "每日任务奖励"), "2~20,801001~6 ") << "neither what he took nor the meal";
+}
+
+TEST_F(LocalServerTasks, WhatAMonthOfSigningInHasEarnedComesByMailToo)
+{
+    for (const char* day : {"1", "2", "3", "4", "5"})
+    {
+        world.clock.Set(std::string("2028-02-0") + day);
+        SignService::MsgSignRequest request;
+        request.set_requesttype(SignService::SIGN);
+        request.set_signid(std::string("2028_2_") + day);
+        EXPECT_EQ(Ask<SignService::MsgSignResponse>(MsgDef::MSG_SIGN, request).resultype(), SignService::SUCCESS);
+    }
+    SignService::MsgSignRequest request;
+    request.set_requesttype(SignService::SIGN_REWARD);
+    Ask<SignService::MsgSignResponse>(MsgDef::MSG_SIGN, request);
+    world.clock.Set("2028-04-01");
+    world.Settle();
+    EXPECT_EQ(Mails(player, "签到奖励"), "805001~5,2~50 ") << "for five days; he has taken what two have brought";
 }
