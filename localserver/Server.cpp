@@ -37,7 +37,8 @@ struct Server::Work
         {
             world.clock.Set(options.date);
         }
-        LoadAccounts(world, data); // by this date: players hear at once of what has begun and ended
+        // By this date: players hear at once of what has begun and ended.
+        LoadAccounts(world, data, !options.date.empty());
         world.files = options.files;
         world.save = [this]
         {
@@ -79,6 +80,7 @@ struct Server::Work
                     world.Settle();
                 }
                 Save();
+                WarnPlayers();
                 Tick();
             });
     }
@@ -97,6 +99,23 @@ struct Server::Work
             world.isUnsaved = !fault.empty();
         }
         return !world.isUnsaved;
+    }
+
+    /// While it fails: at once, and then once a minute.
+    void WarnPlayers()
+    {
+        secondsUnsaved = lastFault.empty() ? 0 : secondsUnsaved + 1;
+        if (secondsUnsaved % 60 != 1)
+        {
+            return;
+        }
+        for (const auto& [id, account] : world.accounts)
+        {
+            for (const auto& [zone, player] : account.players)
+            {
+                player->PushTip("进度无法保存，请检查存储空间");
+            }
+        }
     }
 
     void Open()
@@ -188,6 +207,7 @@ struct Server::Work
     World world;
     const std::filesystem::path data;
     std::string lastFault; // of saving
+    int32_t secondsUnsaved = 0;
     PayloadCodec codec;
     asio::io_context io{1};
     asio::steady_timer second{io};

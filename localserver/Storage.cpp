@@ -4,6 +4,7 @@
 #include "engine/base/Log.h"
 #include "localserver/World.h"
 
+#include <algorithm>
 #include <boost/json/parse.hpp>
 #include <regex>
 
@@ -16,6 +17,7 @@ namespace
 namespace fs = std::filesystem;
 
 constexpr const char* FileName = "accounts.json";
+constexpr std::string_view SavedAt = "savedAt"; // by the server's clock; older files have none
 
 /// Throws when the text is damaged.
 boost::json::value Parse(const std::string& text)
@@ -56,7 +58,7 @@ void RemoveHalfSaved(const fs::path& folder)
 
 } // namespace
 
-void LoadAccounts(World& world, const fs::path& folder)
+void LoadAccounts(World& world, const fs::path& folder, bool hasDate)
 {
     if (folder.empty())
     {
@@ -76,7 +78,12 @@ void LoadAccounts(World& world, const fs::path& folder)
     }
     try
     {
-        world.Load(Parse(*text).as_object());
+        const Json::Value saved = Parse(*text);
+        if (!hasDate)
+        {
+            world.clock.Set(std::max(world.clock.Now(), NumberIn(saved.as_object(), SavedAt)));
+        }
+        world.Load(saved.as_object());
     }
     catch (const std::exception& fault)
     {
@@ -89,7 +96,13 @@ void LoadAccounts(World& world, const fs::path& folder)
 
 std::string SaveAccounts(const World& world, const fs::path& folder)
 {
-    return folder.empty() ? std::string() : engine::Files::Write(folder / FileName, Json::Write(world.Save()));
+    if (folder.empty())
+    {
+        return {};
+    }
+    Json::Object saved = world.Save();
+    saved[SavedAt] = world.clock.Now();
+    return engine::Files::Write(folder / FileName, Json::Write(saved));
 }
 
 } // namespace localserver

@@ -11,6 +11,7 @@
 #include <boost/asio/io_context.hpp>
 #include <boost/asio/signal_set.hpp>
 #include <boost/asio/steady_timer.hpp>
+#include <csignal>
 #include <cstdio>
 #include <fmt/format.h>
 #include <functional>
@@ -174,6 +175,10 @@ void Wait(Server& server, const Options& options)
 {
     boost::asio::io_context io;
     boost::asio::signal_set signals(io, SIGINT, SIGTERM);
+    if (std::signal(SIGHUP, SIG_IGN) != SIG_IGN) // nohup has it ignored
+    {
+        signals.add(SIGHUP); // the terminal is closed
+    }
     signals.async_wait([&](auto&&...) { io.stop(); });
     boost::asio::steady_timer outage(io, options.outageStart);
     if (options.outageLength.count() > 0)

@@ -6,6 +6,7 @@
 #include "protocol/AccountLogin/AccountLogin.pb.h"
 #include "protocol/ChargeVerify/ChargeVerify.pb.h"
 #include "protocol/ChatService/ChatService.pb.h"
+#include "protocol/CommonMsg/CommonMsg.pb.h"
 #include "protocol/GameLogin/GameLogin.pb.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
 #include "protocol/RedPoint/RedPoint.pb.h"
@@ -244,6 +245,36 @@ TEST(LocalServerMemory, APaymentWaitsForTheDisk)
     std::filesystem::remove(folder.Path() / "accounts.json");
     EXPECT_EQ(Pay(server, order), 200);
     EXPECT_EQ(GoldOf(LocalServer({}, KilledNow(folder)), "a"), 5'060);
+}
+
+TEST(LocalServerMemory, PlayersHearThatNothingIsSaved)
+{
+    const TestFolder folder;
+    const LocalServer server({}, folder.Path());
+    server.Run(AddPlayer);
+    BareClient client(server.ZonePort());
+    Login(client);
+    std::filesystem::remove(folder.Path() / "accounts.json");
+    std::filesystem::create_directory(folder.Path() / "accounts.json"); // can't be replaced by a file
+    server.WithPlayer("a", [](LocalServer::Player& player) { player.Give(1, 50); });
+    CommonMsg::CommonMsgResponse tip;
+    tip.ParseFromString(client.Await(MsgDef::MSG_COMMON_MESSAGE).serialized_content());
+    EXPECT_EQ(tip.message(), "进度无法保存，请检查存储空间");
+}
+
+TEST(LocalServerMemory, TimeDoesNotGoBackWhileItIsOff)
+{
+    const TestFolder folder;
+    const auto startOn = [&folder](const std::string& date)
+    {
+        int64_t now = 0;
+        localserver::Server({.data = folder.Path(), .date = date})
+            .Run([&now](const LocalServer::World& world) { now = world.clock.Now(); });
+        return now;
+    };
+    const int64_t later = startOn("2099-06-12");
+    EXPECT_GE(startOn(""), later) << "what waits for a time would wait for long";
+    EXPECT_LT(startOn("2099-06-11"), later) << "somebody wants it so";
 }
 
 TEST(LocalServerMemory, PutsDamagedFilesAside)
