@@ -104,16 +104,25 @@ struct Server::Work
     /// While it fails: at once, and then once a minute.
     void WarnPlayers()
     {
-        secondsUnsaved = lastFault.empty() ? 0 : secondsUnsaved + 1;
-        if (secondsUnsaved % 60 != 1)
+        const auto now = std::chrono::steady_clock::now();
+        if (lastFault.empty())
         {
-            return;
+            nextWarning = now;
         }
+        else if (now >= nextWarning)
+        {
+            nextWarning = now + std::chrono::minutes(1);
+            TellEverybody("进度无法保存，请检查存储空间");
+        }
+    }
+
+    void TellEverybody(const std::string& text)
+    {
         for (const auto& [id, account] : world.accounts)
         {
             for (const auto& [zone, player] : account.players)
             {
-                player->PushTip("进度无法保存，请检查存储空间");
+                player->PushTip(text);
             }
         }
     }
@@ -207,7 +216,7 @@ struct Server::Work
     World world;
     const std::filesystem::path data;
     std::string lastFault; // of saving
-    int32_t secondsUnsaved = 0;
+    std::chrono::steady_clock::time_point nextWarning;
     PayloadCodec codec;
     asio::io_context io{1};
     asio::steady_timer second{io};
