@@ -209,4 +209,16 @@ TEST_F(TrialsAtServerTest, AnOpenListHasTheNewDaysCelestialTrial)
     EXPECT_NE(Sent(MsgDef::MSG_BATTLE_SERVER), "");
 }
 
+TEST_F(TrialsAtServerTest, WhoseTrialClosesWhileHeStandsInItsLineupReadsSo)
+{
+    SetDate("2027-03-02T23:59:00");
+    Open<UIPVETrialScView>(CopyType::COPY_TYPE_CELESTIAL);
+    Tap("PART_Degree1");
+    Tap("offset/BtnEnter");
+    Tap("SingleTeamOperate/AutoEmbattle");
+    PassTime(60);
+    Tap("SingleTeamOperate/FuncKey");
+    EXPECT_EQ(Toast(), "今日不开放");
+}
+
 } // namespace
