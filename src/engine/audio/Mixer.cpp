@@ -20,6 +20,7 @@ namespace
 
 constexpr int Rate = 44100;
 constexpr int FirstChannels = 32;
+constexpr int Loudness = MIX_MAX_VOLUME * 4 / 5; // leaves room for all that sounds at once in a fight
 
 struct Device
 {
@@ -121,7 +122,7 @@ void Mixer::Start()
         SDL_QuitSubSystem(SDL_INIT_AUDIO);
         return;
     }
-    Mix_MasterVolume(MIX_MAX_VOLUME);
+    Mix_MasterVolume(Loudness);
     SDL_AddEventWatch(NoteLoss, nullptr);
     g_device.open = true;
     g_device.voices.assign(static_cast<size_t>(Mix_AllocateChannels(FirstChannels)), 0);
@@ -159,7 +160,7 @@ void Mixer::SetSilent(bool silent)
 {
     if (g_device.open)
     {
-        Mix_MasterVolume(silent ? 0 : MIX_MAX_VOLUME);
+        Mix_MasterVolume(silent ? 0 : Loudness);
     }
 }
 

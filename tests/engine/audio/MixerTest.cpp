@@ -80,13 +80,13 @@ TEST_F(SoundRecord, MusicRepeatsWithoutAGap)
     source->SetClip(clip);
     source->SetLoop(true);
     const std::vector<float> music = Hear(*source, 30);
-    EXPECT_GT(std::ranges::min(music), 0.45f);
-    EXPECT_LT(std::ranges::max(music), 0.55f);
+    EXPECT_GT(std::ranges::min(music), 0.36f);
+    EXPECT_LT(std::ranges::max(music), 0.44f);
 
     source->Stop();
     source->SetLoop(false);
     const std::vector<float> once = Hear(*source, 20);
-    EXPECT_NEAR(std::ranges::count_if(once, [](float peak) { return peak > 0.45f; }), 11 * Pieces, 1);
+    EXPECT_NEAR(std::ranges::count_if(once, [](float peak) { return peak > 0.36f; }), 11 * Pieces, 1);
     EXPECT_EQ(Mix_Playing(-1), 0);
 }
 
@@ -120,7 +120,7 @@ TEST_F(SoundDevice, AMinimisedGameIsSilent)
     App::SetPaused(true);
     EXPECT_EQ(Mix_MasterVolume(-1), 0);
     App::SetPaused(false);
-    EXPECT_EQ(Mix_MasterVolume(-1), MIX_MAX_VOLUME);
+    EXPECT_GT(Mix_MasterVolume(-1), 0);
 }
 
 TEST_F(SoundDevice, PlaysAnyNumberOfSourcesAndFollowsTheirCommands)
