@@ -1,4 +1,4 @@
-#include "support/ViewTest.h"
+#include "support/ServerTest.h"
 #include "ui/TemplateMap.h"
 #include "ui/ViewHooks.h"
 
@@ -11,6 +11,19 @@ TEST_F(ViewTest, EveryViewFindsItsElements)
     {
         EXPECT_TRUE(Views().LoadView(id)) << EnumName(id);
     }
+}
+
+/// Scripts can do that. A view that can't be without data closes again.
+TEST_F(ServerTest, EveryViewOpensByItsNumberAlone)
+{
+    ShowMainScreen();
+    for (const auto& [id, type] : ViewHooks::Instance().viewClasses)
+    {
+        Views().ShowView(id);
+        StepFor(0.1f);
+        Views().CloseView(id);
+    }
+    log.Clear(); // some say that they miss their data
 }
 
 TEST_F(ViewTest, EveryLineOfTheViewTableHasItsClass)

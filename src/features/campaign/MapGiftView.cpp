@@ -25,6 +25,10 @@ void MapGiftView::OnBindViewElements()
 void MapGiftView::OnShowView()
 {
     const MapGiftLogic::Chapter chapter = MapGiftLogic::Instance().GetChapter();
+    if (!chapter)
+    {
+        return Close();
+    }
     const int32_t box = MapGiftLogic::Instance().Index();
     const bool isLocked = CopyDataMgr::Instance().GetStateGift(*chapter, box) == CopyDataMgr::STATE_GIFT_NO;
     m_GetGiftBtn->SetActive(!isLocked);

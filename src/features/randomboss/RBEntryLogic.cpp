@@ -61,6 +61,10 @@ void RBEntryView::OnBindViewElements()
 void RBEntryView::InitData(const ViewData& data)
 {
     const auto row = Read<Data>(data);
+    if (!row)
+    {
+        return;
+    }
     Find<Label>("offset/tips")->SetText(row->findDes);
     if (const auto monster = MonsterCfgMgr::GetById(row->id))
     {

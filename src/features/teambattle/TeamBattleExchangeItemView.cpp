@@ -35,6 +35,10 @@ void TeamBattleExchangeItemView::OnBindViewElements()
 void TeamBattleExchangeItemView::OnShowView()
 {
     const TeamBattleExchangeItemLogic& purchase = TeamBattleExchangeItemLogic::Instance();
+    if (!purchase.ItemInfo())
+    {
+        return Close();
+    }
     const TeamStoreCfg& goods = *purchase.ItemInfo();
     const auto item = ItemCfgHelper::GetConfig(goods.goodsId);
     GameUtil::LoadItemIcon(Find<Picture>("offset/item/Part_GoodsItem/Icon"), std::to_string(goods.goodsId));

@@ -33,7 +33,12 @@ void TeamBattlePlayerView::OnBindViewElements()
 
 void TeamBattlePlayerView::OnShowView()
 {
-    const ArmyInfoSimple& army = *TeamBattlePlayerLogic::Instance().TeamData()->userStaticTeam;
+    const auto& member = TeamBattlePlayerLogic::Instance().TeamData();
+    if (!member)
+    {
+        return Close();
+    }
+    const ArmyInfoSimple& army = *member->userStaticTeam;
     SetUserInfo(army);
     UIArmyPlayerItem::ShowRole(*Find("offset/Enemy/OwnHero/roleWind"), *army.player);
     Find("offset/Enemy/Magic")->SetActive(army.armyMagic != nullptr);

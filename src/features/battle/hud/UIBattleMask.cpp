@@ -21,8 +21,20 @@ void UIBattleMask::InitViewProperty()
     Property().showMode = UIViewShowMode::ExtenalStandalone;
 }
 
+void UIBattleMask::InitData(const ViewData& data)
+{
+    if (const Data next = Read<Data>(data))
+    {
+        m_MaskData = next;
+    }
+}
+
 void UIBattleMask::OnShowView()
 {
+    if (!m_MaskData)
+    {
+        return Close();
+    }
     Fade(true, m_MaskData->m_FadeInTime, &MaskData::m_OnFadeInFinish);
 }
 

@@ -27,7 +27,7 @@ public:
 
 private:
     void InitViewProperty() override;
-    void InitData(const ViewData& data) override { m_MaskData = Read<Data>(data); }
+    void InitData(const ViewData& data) override;
     void OnShowView() override;
 
     void Fade(bool isDarkening, float seconds, std::function<void()> MaskData::*after);

@@ -60,7 +60,6 @@ const FRP::IEventStream<FP::Dummy>& CareerLogic::RoleModelChangedNotification()
 void CareerLogic::Show(UICareerType type)
 {
     SCRIPT_OVERRIDE("CareerLogic", "Show", type);
-    Instance().InitData();
     UIManager::Instance().ShowView<CareerView>();
 }
 

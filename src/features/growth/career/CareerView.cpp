@@ -68,6 +68,11 @@ void CareerView::InitUIView()
     Add3DModelToBackGround(m_model->GetModelRoot());
 }
 
+void CareerView::InitData(const ViewData&)
+{
+    CareerLogic::Instance().InitData();
+}
+
 void CareerView::BindToggles()
 {
     for (const auto& [career, path] : Careers)

@@ -25,6 +25,7 @@ private:
     void InitViewProperty() override { SetNormalViewProperty(); }
     void OnBindViewElements() override;
     void InitUIView() override;
+    void InitData(const ViewData& data) override;
     void OnShowView() override;
     void OnUpdate() override;
     void OnHideView() override;

@@ -64,6 +64,10 @@ HeroPreview::SceneObject* HeroPreview::Init3DBackGround()
 
 void HeroPreview::OnShowView()
 {
+    if (!HeroPreviewLogic::Instance().Cfg())
+    {
+        return Close();
+    }
     untilHidden += DataSynHelper::WhenSynced<ItemBagDataHolder>(
         [this] { SoulStones::Show(*Find("offset/SoulStones"), *HeroPreviewLogic::Instance().Cfg()); });
     RefreshView();

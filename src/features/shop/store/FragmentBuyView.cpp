@@ -35,6 +35,10 @@ void FragmentBuyView::OnShowView()
 {
     const FragmentBuyLogic& purchase = FragmentBuyLogic::Instance();
     const auto& row = purchase.cfg();
+    if (!row)
+    {
+        return Close();
+    }
     const auto item = StoreWidgets::GoodsOf(row->goodsId);
     if (!item)
     {

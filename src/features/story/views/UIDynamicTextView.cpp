@@ -29,13 +29,23 @@ void UIDynamicTextView::OnBindViewElements()
 
 void UIDynamicTextView::InitData(const ViewData& data)
 {
+    Data next = Read<Data>(data);
+    if (!std::get<0>(next))
+    {
+        return;
+    }
     m_hidden.Forget();
-    std::tie(m_cfg, m_onAllDone) = Read<Data>(data);
+    std::tie(m_cfg, m_onAllDone) = std::move(next);
     for (const TextInfo& line : m_cfg->textList)
     {
         AddNewLabel(line);
     }
     Find<engine::BoxCollider>("Tap")->SetEnabled(m_cfg->isFastShow);
+}
+
+void UIDynamicTextView::OnShowView()
+{
+    m_cfg ? WriteNextLine() : Close();
 }
 
 void UIDynamicTextView::OnHideView()

@@ -22,7 +22,7 @@ private:
     void InitViewProperty() override;
     void OnBindViewElements() override;
     void InitData(const ViewData& data) override;
-    void OnShowView() override { WriteNextLine(); }
+    void OnShowView() override;
     void OnHideView() override;
     void ViewWillDestroy() override { m_hidden.Forget(); }
 

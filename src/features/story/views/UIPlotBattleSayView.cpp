@@ -78,7 +78,12 @@ void UIPlotBattleSayView::InitViewProperty()
 
 void UIPlotBattleSayView::InitData(const ViewData& data)
 {
-    std::tie(cacheData, closeAct) = Read<Data>(data);
+    Data next = Read<Data>(data);
+    if (!std::get<0>(next))
+    {
+        return;
+    }
+    std::tie(cacheData, closeAct) = std::move(next);
     if (IsOnShowing())
     {
         OnShowView(); // in place of the last plot's line: nobody shows the view anew
@@ -88,6 +93,10 @@ void UIPlotBattleSayView::InitData(const ViewData& data)
 void UIPlotBattleSayView::OnShowView()
 {
     constexpr int32_t MillisecondsPerSecond = 1000;
+    if (!cacheData)
+    {
+        return Close();
+    }
     m_cancel.Run();
     m_hidden.Forget();
     isSkipPlot = false;

@@ -49,6 +49,11 @@ void UIPlotPopupSayView::InitViewProperty()
 
 void UIPlotPopupSayView::InitData(const ViewData& data)
 {
+    const Data next = Read<Data>(data);
+    if (!next)
+    {
+        return;
+    }
     Popup3DModelView& stage = Popup3DModelView::Instance();
     stage.InitTween(Find<TweenPosition>("UI_PopupSay_Left/ModelInfo/TweenPos"),
                     Find<TweenPosition>("UI_PopupSay_Right/ModelInfo/TweenPos"),
@@ -58,7 +63,7 @@ void UIPlotPopupSayView::InitData(const ViewData& data)
     m_closing.Run();
     m_hidden.Forget();
     m_isTextShown = false;
-    cacheCfg = Read<Data>(data);
+    cacheCfg = next;
     const PlotCfg& line = *cacheCfg;
     ShowWords(*Find("UI_PopupSay_Left"), false);
     ShowWords(*Find("UI_PopupSay_Right"), false);
@@ -78,6 +83,14 @@ void UIPlotPopupSayView::InitData(const ViewData& data)
                 view->ShowText();
             }
         });
+}
+
+void UIPlotPopupSayView::OnShowView()
+{
+    if (!cacheCfg)
+    {
+        Close();
+    }
 }
 
 engine::SceneObject* UIPlotPopupSayView::SpeakersPanel() const

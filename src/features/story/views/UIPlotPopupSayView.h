@@ -34,6 +34,7 @@ private:
 
     void InitViewProperty() override;
     void InitData(const ViewData& data) override;
+    void OnShowView() override;
     void OnUpdate() override;
     void OnHideView() override;
     void ViewWillDestroy() override { m_hidden.Forget(); }
