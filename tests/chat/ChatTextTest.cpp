@@ -4,6 +4,7 @@
 #include "engine/ui/Label.h"
 #include "items/links/IHyperLink.h"
 #include "protocol/ChatService/ChatService.pb.h"
+#include "script/LuaManager.h"
 #include "support/PlayerTest.h"
 
 using ChatService::ChatMessageData;
@@ -106,6 +107,15 @@ TEST_F(ChatTextTest, EmojiLieOverBlanksOfTheirLine)
     Print(Send("no emoji"), {.isLeft = false});
     EXPECT_EQ(label->Owner()->ChildCount(), 0);
     EXPECT_NEAR(label->Layout().lines[0].width, 200, 8) << "the player's own words end at the right edge";
+}
+
+TEST_F(ChatTextTest, ScriptsPrintEmoji)
+{
+    EXPECT_TRUE(RunScriptFile(folder.Write("emoji.lua", R"(
+        local layout = engine.SceneObject.Find("line"):Get("EmojiExtension")
+        print("printed", layout:AddAttach("阿福：", "早#！", {{type = 1, id = "1"}}, true, false)))")));
+    EXPECT_EQ(log.Count("printed\t早\u3000"), 1) << log.All();
+    EXPECT_EQ(label->Owner()->ChildCount(), 1);
 }
 
 TEST_F(ChatTextTest, ALabelThatIsUsedAgainForgetsItsEmoji)

@@ -20,13 +20,27 @@
 #include "protocol/ChatService/ChatService.pb.h"
 #include "script/ScriptClass.h"
 #include "ui/ViewHooks.h"
+#include "util/Numbers.h"
 
-/// Scripts have no messages, but texts with emoji.
-static std::string PrintText(EmojiExtension& label, const std::string& text)
+#include <map>
+#include <string>
+#include <vector>
+
+/// Scripts have no messages, but texts and tables: {{type = 1, id = "2"}} makes an emoji of the first "#".
+static std::string PrintText(EmojiExtension& label, const std::string& header, const std::string& text,
+                             const std::vector<std::map<std::string, std::string>>& attachments, bool isLeft,
+                             bool needHyper)
 {
     ChatService::ChatMessageData message;
     message.set_message(text);
-    return label.AddAttach(message, {}).text;
+    for (std::map<std::string, std::string> attachment : attachments)
+    {
+        ChatService::ChatAttachItem& item = *message.add_attachitem();
+        item.set_type(ParseInt(attachment["type"]));
+        item.set_id(attachment["id"]);
+        item.set_extrainfo(attachment["extraInfo"]);
+    }
+    return label.AddAttach(message, {.header = header, .isLeft = isLeft, .needHyper = needHyper}).text;
 }
 
 static void DescribeEmoji()
