@@ -6,6 +6,7 @@
 #include "activity/rate/ActivityRateTypeItem.h"
 #include "engine/ui/Label.h"
 #include "support/PlayerTest.h"
+#include "tests/equipment/ExtraRows.h"
 #include "util/TimeUtil.h"
 
 #include <gmock/gmock.h>
@@ -121,6 +122,12 @@ TEST_F(ActivityRules, TheFirstOfAGroupHasTheOthersWithIt)
         EXPECT_THAT(tabs[1]->GroupItems(), testing::IsEmpty());
     }
     EXPECT_EQ(holder.dataListHolder.getItemList().size(), 3u) << "one without a row is gone";
+}
+
+TEST_F(ActivityRules, BetterRatesWithoutAnIdAreLeftOut)
+{
+    const ExtraRows rows("Activity/ActivityRateTypeCfg.csv", "1032,,,power\n1033,,,power\n");
+    EXPECT_EQ(ActivityRateTypeItemHolder::GetItemList().size(), 1u);
 }
 
 TEST_F(ActivityRules, BetterRatesHaveTheirHours)

@@ -44,8 +44,12 @@ ActivityRateTypeItemHolder::List ActivityRateTypeItemHolder::GetItemList()
     List items;
     for (const auto& row : ActivityRateTypeCfgHelper::Instance().GetAllCfg())
     {
-        items.push_back(std::make_shared<ActivityRateTypeItem>());
-        items.back()->cfgId = row->id;
+        auto item = std::make_shared<ActivityRateTypeItem>();
+        item->cfgId = row->id;
+        if (item->Cfg())
+        {
+            items.push_back(std::move(item));
+        }
     }
     std::ranges::stable_sort(items, {}, [](const auto& item) { return item->Cfg()->sort; });
     return items;
