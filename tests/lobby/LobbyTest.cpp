@@ -107,6 +107,14 @@ TEST_F(LobbyTest, FiguresFollowTheRecords)
     EXPECT_EQ(scene->Plates(), 2);
 }
 
+TEST_F(LobbyTest, NobodyHasMoreThanSevenStars)
+{
+    Sync({{DataSyn::SaloonPlayer, fmt::format(R"({{"id":"a","modelId":{},"starLevel":100}})", Nezha), 1,
+           DataSyn::ADD_SINGLE},
+          At("a", 40, 0, DataSyn::ADD_SINGLE)});
+    EXPECT_EQ(engine::SceneObject::Find("GroupPrepareRoleModel(Clone)/Top/StarTable")->ChildCount(), 7);
+}
+
 TEST_F(LobbyTest, TheyWalkSixUnitsASecond)
 {
     Come("a", Nezha, 30, 0);

@@ -24,7 +24,8 @@ TEST_F(CityParts, PlateKeepsItsStars)
         AssetManager::LoadRes<SceneObject>("Assets/Prefab/UI/MainCity/Main/MainViewRoleModel.prefab");
     auto* model = plate->Add<MainViewRoleModel>();
     UIUtility::AddChildToTarget(&Host("ui:Text"), plate);
-    const std::pair<int32_t, const char*> steps[] = {{0, ""}, {5, "11111"}, {3, "00111"}, {4, "01111"}, {6, "111111"}};
+    const std::pair<int32_t, const char*> steps[] = {{0, ""},      {5, "11111"},  {3, "00111"},
+                                                     {4, "01111"}, {6, "111111"}, {100, "1111111"}};
     for (const auto& [stars, shown] : steps)
     {
         model->SetStar(stars);

@@ -3,6 +3,7 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/Layout.h"
 #include "hero/RoleCfgHelper.h"
+#include "hero/RoleMgr.h"
 #include "lobby/SaloonDataHolder.h"
 #include "ui/UIPoolManager.h"
 #include "ui/UIUtility.h"
@@ -44,7 +45,7 @@ void SaloonUnitUIItem::SetUI(const SaloonPlayer& player, const SceneObject& head
 
 void SaloonUnitUIItem::SetStar(int32_t count, ViewID view)
 {
-    for (int32_t i = 0; i < count; ++i)
+    for (int32_t i = 0; i < std::min(count, RoleMgr::MAX_STAR); ++i)
     {
         UIUtility::AddChildToTarget(m_starTable->Owner(), UIPoolManager::Instance().GetUITemplate(StarTemplate, view));
     }

@@ -3,8 +3,11 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/Layout.h"
 #include "engine/ui/Pictures.h"
+#include "hero/RoleMgr.h"
 #include "ui/SceneObjectExtension.h"
 #include "ui/UIPoolManager.h"
+
+#include <algorithm>
 
 using engine::SceneObject;
 
@@ -39,6 +42,7 @@ void MainViewRoleModel::SetStar(int32_t num)
     {
         return;
     }
+    num = std::min(num, RoleMgr::MAX_STAR);
     while (static_cast<int32_t>(m_listStars.size()) < num)
     {
         SceneObject* star = UIPoolManager::Instance().GetUITemplate(
