@@ -1,6 +1,7 @@
 #include "campaign/CopyCfgHelper.h"
 
 #include "campaign/CopyDataMgr.h"
+#include "campaign/WorldMapCfgHelper.h"
 #include "support/TableFiles.h"
 
 #include <gmock/gmock.h>
@@ -42,6 +43,17 @@ TEST_F(Levels, OtherEnemiesStandThereUntilTheFirstWin)
     EXPECT_THAT(m_levels.GetCopyEnemys(110203), ElementsAre("3030011"));
     CopyDataMgr::Instance().GetCopyLevelRecordByLevelID(110203)->passStar = 1;
     EXPECT_THAT(m_levels.GetCopyEnemys(110203), ElementsAre("3010011", "3020011"));
+}
+
+TEST_F(Levels, AChapterTakesThoseThatThereAre)
+{
+    m_files["Assets/Config/copy/map.csv"] = "key,Remarks,id,levelType,startLevelId,endLevelId\n"
+                                            "1,,1,0,110101,2147483647\n";
+    TableText::BeginEdition();
+    const auto levels = WorldMapCfgHelper::Instance().GetCfg(1)->list;
+    ASSERT_EQ(levels.size(), 2U) << "the third one is of another kind";
+    EXPECT_EQ(levels[0]->levelID, 110101);
+    EXPECT_EQ(levels[1]->levelID, 110203);
 }
 
 } // namespace

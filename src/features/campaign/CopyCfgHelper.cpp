@@ -103,6 +103,16 @@ std::shared_ptr<const CopyCfg> CopyCfgHelper::GetCopyCfg(int32_t levelId) const
     return row;
 }
 
+std::vector<std::shared_ptr<const CopyCfg>> CopyCfgHelper::GetCopyCfgs(int32_t firstId, int32_t lastId) const
+{
+    std::vector<std::shared_ptr<const CopyCfg>> levels;
+    for (auto row = dicCopy.lower_bound(firstId); row != dicCopy.end() && row->first <= lastId; ++row)
+    {
+        levels.push_back(row->second);
+    }
+    return levels;
+}
+
 const ItemShowCfg::Drops& CopyCfgHelper::GetCopyItems(int32_t levelId, bool isFirstDrop) const
 {
     static const ItemShowCfg::Drops none;

@@ -73,6 +73,8 @@ public:
 
     /// None, and a box that says so, for an unknown level.
     std::shared_ptr<const CopyCfg> GetCopyCfg(int32_t levelId) const;
+    /// Those that there are from the first id to the last, in their order.
+    std::vector<std::shared_ptr<const CopyCfg>> GetCopyCfgs(int32_t firstId, int32_t lastId) const;
 
     const ItemShowCfg::Drops& GetCopyItems(int32_t levelId, bool isFirstDrop) const;
     std::vector<ItemVo> GetCopyItemVoList(int32_t levelId, bool isFirstDrop) const;

@@ -15,23 +15,21 @@ namespace
 
 std::vector<std::shared_ptr<const CopyCfg>> LevelsOf(const WorldMapCfg& chapter)
 {
-    std::vector<std::shared_ptr<const CopyCfg>> levels;
-    for (int32_t id = chapter.startLevelId; id <= chapter.endLevelId; ++id)
+    auto levels = CopyCfgHelper::Instance().GetCopyCfgs(chapter.startLevelId, chapter.endLevelId);
+    if (int64_t{chapter.endLevelId} - chapter.startLevelId >= std::ssize(levels))
     {
-        const auto level = CopyCfgHelper::Instance().GetCopyCfg(id);
-        if (!level)
-        {
-            engine::Log::Error("配置表错误!不存在副本id: {}", id);
-        }
-        else if (level->levelType != chapter.levelType)
-        {
-            engine::Log::Error("配置表错误!副本类型和地图类型不符: {}", id);
-        }
-        else
-        {
-            levels.push_back(level);
-        }
+        engine::Log::Error("配置表错误!不存在副本id: {} - {}", chapter.startLevelId, chapter.endLevelId);
     }
+    std::erase_if(levels,
+                  [&](const auto& level)
+                  {
+                      const bool isOther = level->levelType != chapter.levelType;
+                      if (isOther)
+                      {
+                          engine::Log::Error("配置表错误!副本类型和地图类型不符: {}", level->levelID);
+                      }
+                      return isOther;
+                  });
     return levels;
 }
 
