@@ -28,6 +28,8 @@ namespace
 constexpr const char* MergeEffects[] = {"fx_hecheng_1", "fx_hecheng_2", "fx_hecheng_3"};
 constexpr const char* EndEffect = "fx_hecheng_end";
 
+constexpr int32_t MostCells = 20; // of one material
+
 constexpr float SecondsToMaterials = 0.05f;
 constexpr float SecondsToMerge = 0.2f;
 constexpr float SecondsOfMerge = 1;
@@ -55,7 +57,7 @@ void PartEquipCompose::ShowElements(int32_t item)
     mateList.clear();
     for (const ComposeMate& material : ItemCfgHelper::GetComposeMate(item))
     {
-        const bool isTogether = material.type == ComposeMateType::Multi;
+        const bool isTogether = material.type == ComposeMateType::Multi || material.count > MostCells;
         for (int32_t i = 0; i < (isTogether ? 1 : material.count); ++i)
         {
             AddMateItem(material.id, isTogether ? material.count : 1);
