@@ -13,6 +13,8 @@
 #include "script/LuaState.h"
 #include "util/StringUtils.h"
 
+#include <set>
+
 using namespace GameFramework;
 
 namespace
@@ -20,7 +22,7 @@ namespace
 
 struct ScriptList
 {
-    std::vector<std::string> bundles;
+    std::set<std::string> bundles;
     bool isWhole = false; // a damaged file has lines that can't be read, or none
 };
 
@@ -37,7 +39,7 @@ ScriptList ReadList(const std::string& file)
         }
         if (const auto entry = GameManager::ParseLine(text))
         {
-            list.bundles.push_back(entry->path);
+            list.bundles.insert(entry->path);
         }
         else
         {
@@ -100,8 +102,7 @@ void LuaManager::AddBundles(const std::string& listFile)
     ScriptList list = ReadList(listFile);
     if (!list.isWhole)
     {
-        const ScriptList packaged = ReadList(ClientFolders::Packaged().append(AppConst::LuaMapFile));
-        list = packaged.isWhole ? packaged : list;
+        list.bundles.merge(ReadList(ClientFolders::Packaged().append(AppConst::LuaMapFile)).bundles);
     }
     for (const std::string& bundle : list.bundles)
     {

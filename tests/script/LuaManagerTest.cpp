@@ -59,6 +59,24 @@ TEST_F(Scripts, PackagedOnesTakeThePlaceOfDamagedOnes)
     EXPECT_EQ(log.Count("started"), 1) << log.All();
 }
 
+TEST_F(Scripts, PackagedOnesAddWhatABadLineHides)
+{
+    PackedAssets::PackBundle(ClientFolders::Packaged() + "Lua/Lua.assetbundle", {{"Main.lua", "print('packaged')"}});
+    PackedAssets::PackBundle(ClientFolders::Packaged() + "Lua/Other.assetbundle", {{"Other.lua", "print('other')"}});
+    folder.Write("content/files.txt", "Lua/Lua.assetbundle|0\nLua/Other.assetbundle|0\n");
+    PackedAssets::PackBundle(ClientFolders::Data() + "Lua/Lua.assetbundle", {{"Main.lua", "print('main')"}});
+    PackedAssets::PackBundle(ClientFolders::Data() + "Lua/New.assetbundle", {{"New.lua", "print('new')"}});
+    folder.Write("data/VUD/files.txt", "Lua/Lua.assetbundle|0\nLua/New.assetbundle|0\nLua/Oth\n");
+    LuaManager* const manager = AddManager();
+    manager->InitStart();
+    manager->DoFile("New.lua");
+    manager->DoFile("Other.lua");
+    for (const char* line : {"main", "new", "other"})
+    {
+        EXPECT_EQ(log.Count(line), 1) << line << log.All();
+    }
+}
+
 TEST_F(Scripts, OfDevelopersTellWhatHasBecomeOfThem)
 {
     Start();
