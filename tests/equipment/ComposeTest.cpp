@@ -6,9 +6,11 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/Pictures.h"
 #include "equipment/slot/PartCompose.h"
+#include "equipment/slot/PartEquipCompose.h"
 #include "support/PlayerTest.h"
 #include "support/UiDriver.h"
 #include "tables/items/ItemCfgHelper.h"
+#include "ui/UIPoolManager.h"
 #include "ui/UIUtility.h"
 
 #include <gmock/gmock.h>
@@ -93,6 +95,19 @@ TEST_F(Compose, ACellSaysWhetherAMaterialIsThere)
     UiDriver::Click("Cell(Clone)");
     EXPECT_EQ(clicked, screen);
     EXPECT_EQ(cell->Id(), Sword);
+}
+
+/// By a faulty table.
+TEST_F(Compose, ManyOfOneMaterialShareACell)
+{
+    const ExtraRows recipes("item/ComposeCfg.csv", "700021,,700021,1,1,702002,20,0,700011,5000,0,20\n", true);
+    auto* const recipe = UIUtility::AddPartToTarget<PartEquipCompose>(
+        Views().Roots().Of(UIViewType::Normal),
+        UIPoolManager::Instance().GetUITemplate(PartEquipCompose::Template, ViewID::EquipInfo));
+    recipe->SetData(Sword, {Sword});
+    const engine::SceneObject& cells = *recipe->Owner()->FindChild("MateGrid");
+    ASSERT_EQ(cells.ChildCount(), 21);
+    EXPECT_EQ(cells.Child(20)->Get<engine::Label>("Label")->Text(), "[ff0000]0[-]/5000");
 }
 
 /// A faulty table, in which an item is made of itself.
