@@ -414,9 +414,9 @@ TEST_F(MainScreenTest, TheFixedLayerFollowsTheScreenOnTop)
     Views().ShowView<UIMainView::MainView>();
     StepFor(0.2f);
     EXPECT_TRUE(bar());
-    EXPECT_TRUE(FixLayer::FixLayerView::UpdateWithCfg(closes));
     Views().ShowView<MainViewNew>();
     Views().ShowView(ViewID::UI_loading);
+    Views().CloseViewOnly(FixLayer::FixLayerView::Id); // as the load of a scene does
     StepFor(0.2f);
     EXPECT_FALSE(bar());
     Views().CloseViewOnly(ViewID::UI_loading);
@@ -430,11 +430,17 @@ TEST_F(MainScreenTest, TheFixedLayerFollowsTheScreenOnTop)
     {
         EXPECT_TRUE(UiDriver::IsShown("UI_FixLayer/MinChatView"));
         look();
+        EXPECT_FALSE(UiDriver::IsShown("UI_FixLayer/MinChatView")) << "not a picture later";
         StepFor(0.2f);
         EXPECT_FALSE(UiDriver::IsShown("UI_FixLayer/MinChatView"));
         Views().ShowView<MainViewNew>();
         StepFor(0.2f);
     }
+    // There and back in one frame.
+    looks[0]();
+    Views().ShowView<MainViewNew>();
+    EXPECT_TRUE(UiDriver::IsShown("UI_FixLayer/MinChatView"));
+
     // After a battle.
     Views().ClearAllView(true);
     Open(20);

@@ -61,8 +61,19 @@ void FixLayerMgr::WhenActive(ViewID view)
     if (UIManager::Instance().IsNormalView(view))
     {
         m_lastShowOrActiveView = view;
+        ShowWith(view);
     }
     AsynUITask::ScheduleOnceEndFrame(CheckOnce, Priority);
+}
+
+/// The layer changes in the same picture as the screen. All else follows after the frame, which may go on to others.
+void FixLayerMgr::ShowWith(ViewID screen)
+{
+    const auto row = screen != m_lastViewID ? TemplateMapHelper::Instance().GetCfg(screen) : nullptr;
+    if (row && FixLayerView::UpdateWithCfg(*row))
+    {
+        m_lastViewID = ViewID::Invaild;
+    }
 }
 
 void FixLayerMgr::Check()
