@@ -80,19 +80,19 @@ TEST_F(AnimatorControlTest, AVoiceEndsWithItsUnitUnlessItIsThatOfTheDeath)
                                    { return source->IsPlaying() && source->Clip()->Name() == voice; });
     };
     CONFIG_battle::skillEffect row = Row("skill01");
-    row.Voice = "Role/sound_100001_1_1.mp3";
+    row.Voice = "Battle/Cast.mp3";
     AddSkill(unit, SkillType::UniqueSkill, row);
-    row.Voice = "Role/sound_101001_1_1.mp3";
+    row.Voice = "Battle/Great.mp3";
     AddSkill(unit, SkillType::DieSkill, row);
 
     unit.SendEvent(CharacterEvent::UniqueSkillAttack);
     Step(Frame);
-    EXPECT_TRUE(isHeard("sound_100001_1_1"));
+    EXPECT_TRUE(isHeard("Cast"));
     unit.fightForceControl->SetHp(0);
     unit.SendEvent(CharacterEvent::Die);
     Step(Frame);
-    EXPECT_FALSE(isHeard("sound_100001_1_1"));
-    EXPECT_TRUE(isHeard("sound_101001_1_1"));
+    EXPECT_FALSE(isHeard("Cast"));
+    EXPECT_TRUE(isHeard("Great"));
 }
 
 TEST_F(AnimatorControlTest, ModelsShareTheClipsOfOthers)
