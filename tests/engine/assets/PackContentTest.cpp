@@ -24,9 +24,9 @@ protected:
     {
         const fs::path tool = fs::read_symlink("/proc/self/exe").parent_path() / "pack_content";
         const fs::path settings = folder.Write("settings.json", R"({"scriptListPassword": "test-key1"})");
-        return std::system(
-            fmt::format("{} {} {} {}", tool.string(), (folder.Path() / "source").string(), packed, settings.string())
-                .c_str());
+        return std::system(fmt::format("'{}' '{}' '{}' '{}'", tool.string(), (folder.Path() / "source").string(),
+                                       packed, settings.string())
+                               .c_str());
     }
     const std::string packed = App::Settings().packagedContent.string() + "/";
 };
