@@ -148,7 +148,7 @@ TEST_F(BattleModesTest, EveryModeCanBeFoughtToItsEnd)
 TEST_F(BattleModesTest, ARoundWithoutEnemiesIsOver)
 {
     driver.LeaveToAI();
-    Battle& battle = Prepare(eBattleMode::PVE, BattleSceneType::PVE_NORMAL_LOCAL);
+    Prepare(eBattleMode::PVE, BattleSceneType::PVE_NORMAL_LOCAL);
     driver.Start();
     ASSERT_TRUE(driver.StepUntil("RUNFOR_BATTLE"));
     driver.Step(0.5f);
