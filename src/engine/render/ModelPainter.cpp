@@ -308,7 +308,11 @@ void ModelPainter::Draw(const View& view, const MeshRenderer& renderer)
     if (pose && pose->GetFigure())
     {
         Tint tint = TintOf(renderer);
-        if (renderer.color != Color::White() && tint.cover.a == 0) // a statue
+        if (pose->GetFigure()->Joints().empty()) // scenery
+        {
+            tint.main = tint.main * renderer.color;
+        }
+        else if (renderer.color != Color::White() && tint.cover.a == 0) // a statue
         {
             tint.cover = WithAlpha(renderer.color, 0.75f);
         }
