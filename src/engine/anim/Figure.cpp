@@ -2,6 +2,8 @@
 
 #include <algorithm>
 #include <fmt/format.h>
+#include <glm/common.hpp>
+#include <glm/mat3x3.hpp>
 
 namespace engine
 {
@@ -79,6 +81,29 @@ std::vector<T> Complete(std::vector<T> list, float scale)
     return all;
 }
 
+/// What a part fills in its joint's space, or a little more.
+Bounds ExtentOf(const FigurePart& part)
+{
+    const Mat4 place = ComposeMatrix(part.position, FromAngles(part.angles), Vec3(1));
+    const glm::mat3 turn(place);
+    Bounds extent{part.path.points.empty() ? part.position : TransformPoint(place, part.path.points.front())};
+    const auto include = [&](Vec3 center, Vec3 half)
+    {
+        const Vec3 reach = glm::abs(turn[0]) * half.x + glm::abs(turn[1]) * half.y + glm::abs(turn[2]) * half.z;
+        extent.Include(TransformPoint(place, center) - reach);
+        extent.Include(TransformPoint(place, center) + reach);
+    };
+    for (const Vec4& point : part.path.points)
+    {
+        include(point, Vec3(point.w * std::max(part.flat.x, part.flat.y)));
+    }
+    if (part.path.points.empty())
+    {
+        include(Vec3(0), part.size * 0.5f);
+    }
+    return extent;
+}
+
 } // namespace
 
 void FieldCodec<FigurePath>::Read(const FieldSource& source, FigurePath& path)
@@ -122,8 +147,14 @@ Figure::Figure(Description description)
     }
     for (const FigurePart& part : m_parts)
     {
-        JointIndex(part.joint);
         JointIndex(part.bend);
+        if (JointIndex(part.joint) < 0)
+        {
+            const Bounds extent = ExtentOf(part);
+            m_extent = m_extent.size == Vec3(0) ? extent : m_extent;
+            m_extent.Include(extent.Min());
+            m_extent.Include(extent.Max());
+        }
     }
     for (const Motion* each = m_motion.Get(); each; each = each->base.Get())
     {

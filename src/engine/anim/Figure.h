@@ -97,6 +97,10 @@ public:
     const std::vector<FigurePart>& Parts() const { return m_parts; }
     float Shadow() const { return m_shadow; }
     float Scale() const { return m_scale; }
+    /// It has no joints: it stands in a scene and never moves by itself.
+    bool IsScenery() const { return m_joints.empty(); }
+    /// What the parts without a joint fill.
+    const Bounds& Extent() const { return m_extent; }
     /// -1 for the figure itself.
     int32_t JointIndex(std::string_view name) const;
     int32_t ParentOf(size_t joint) const { return m_parents[joint]; }
@@ -124,6 +128,7 @@ private:
     std::vector<int32_t> m_boneJoints;
     std::vector<bool> m_carriesBone; // by joint
     std::vector<FigurePart> m_parts;
+    Bounds m_extent;
     Ref<Motion> m_motion;
     std::vector<Clip> m_clips;
     float m_shadow;

@@ -1,5 +1,6 @@
 #include "engine/render/MeshRenderer.h"
 
+#include "engine/anim/FigurePose.h"
 #include "engine/scene/Collider.h"
 
 #include <algorithm>
@@ -84,6 +85,11 @@ Bounds MeshRenderer::LocalBounds() const
     if (size != Vec3(0))
     {
         return {center, size};
+    }
+    const FigurePose* pose = Owner() ? Owner()->Get<FigurePose>() : nullptr;
+    if (pose && pose->GetFigure() && pose->GetFigure()->IsScenery())
+    {
+        return pose->GetFigure()->Extent();
     }
     const Collider* collider = Owner() ? Owner()->Get<BoxCollider>() : nullptr;
     return collider ? Bounds{collider->center, collider->size} : Bounds{center, Vec3(1)};

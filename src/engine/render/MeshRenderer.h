@@ -9,7 +9,7 @@ namespace engine
 {
 
 /// Draws a model's mesh: recognisable, in the place and size of `size` or else of its object's collider, coloured
-/// and named. Beside a particle system it holds the particles' materials and has no mesh of its own.
+/// and named. Scenery is as large as its figure. Beside a particle system it holds the particles' materials and has no mesh of its own.
 class MeshRenderer : public Component
 {
     COMPONENT(MeshRenderer, Component)

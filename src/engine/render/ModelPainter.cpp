@@ -308,9 +308,9 @@ void ModelPainter::Draw(const View& view, const MeshRenderer& renderer)
     if (pose && pose->GetFigure())
     {
         Tint tint = TintOf(renderer);
-        if (pose->GetFigure()->Joints().empty()) // scenery
+        if (pose->GetFigure()->IsScenery())
         {
-            tint.main = tint.main * renderer.color;
+            tint.main = tint.main * renderer.color; // the light that it stands in
         }
         else if (renderer.color != Color::White() && tint.cover.a == 0) // a statue
         {
