@@ -154,12 +154,16 @@ void Canvas::SetScreenSize(int32_t width, int32_t height)
     Flush();
     ForgetLastFrame();
     m_read.reset();
-    if (m_screen)
+    for (SDL_Texture* texture : {m_screen, m_background})
     {
-        SDL_DestroyTexture(m_screen);
+        if (texture)
+        {
+            SDL_DestroyTexture(texture);
+        }
     }
     m_screenSize = size;
     m_screen = MakeTarget(width, height);
+    m_background = MakeTarget(width, height);
     SetTarget(nullptr);
 }
 
@@ -308,6 +312,7 @@ void Canvas::ForgetLastFrame()
 {
     m_lastFrame.Clear();
     m_hasLastFrame = false;
+    m_backgroundBatches = m_stillBatches = 0;
 }
 
 // --- drawing
@@ -351,20 +356,50 @@ void Canvas::EndFrame()
     const Rect changed = m_hasLastFrame ? m_list.DifferenceOn(m_screen, m_screenSize, m_lastFrame) : all;
     if (changed.width > 0)
     {
-        Submit(changed);
+        KeepBackground();
+        Submit(changed, m_backgroundBatches);
     }
     std::swap(m_lastFrame, m_list);
     m_list.Clear();
     m_hasLastFrame = true;
 }
 
-void Canvas::Submit(const Rect& onScreen)
+void Canvas::KeepBackground()
+{
+    constexpr int32_t Patience = 6; // frames
+    const size_t same = m_hasLastFrame ? m_list.CommonBeginning(m_screen, m_lastFrame) : 0;
+    m_backgroundBatches = same < m_backgroundBatches ? 0 : m_backgroundBatches;
+    m_stillFrames = same < m_stillBatches || m_stillBatches == 0 ? 0 : m_stillFrames + 1;
+    m_stillBatches = m_stillFrames == 0 ? same : m_stillBatches;
+    if (m_stillFrames < Patience || m_stillBatches <= m_backgroundBatches)
+    {
+        return;
+    }
+    for (m_backgroundBatches = 0; m_backgroundBatches < m_stillBatches; ++m_backgroundBatches)
+    {
+        const DrawList::Batch batch = m_list.GetBatch(m_backgroundBatches);
+        Draw(batch, m_background, batch.state.clip);
+    }
+    m_stillBatches = 0; // perhaps there are more by now
+}
+
+void Canvas::Submit(const Rect& onScreen, size_t first)
 {
     if (m_prepare)
     {
         m_prepare();
     }
-    for (size_t i = 0; i < m_list.BatchCount(); ++i)
+    if (first > 0)
+    {
+        const SDL_Rect area{static_cast<int>(onScreen.x), static_cast<int>(onScreen.y),
+                            static_cast<int>(onScreen.width), static_cast<int>(onScreen.height)};
+        SDL_SetRenderTarget(m_renderer, m_screen);
+        SDL_RenderSetClipRect(m_renderer, nullptr);
+        SDL_SetTextureBlendMode(m_background, SDL_BLENDMODE_NONE);
+        SDL_RenderCopy(m_renderer, m_background, &area, &area);
+        m_read.reset();
+    }
+    for (size_t i = first; i < m_list.BatchCount(); ++i)
     {
         const DrawList::Batch batch = m_list.GetBatch(i);
         std::optional<Rect> clip = batch.state.clip;
@@ -373,28 +408,33 @@ void Canvas::Submit(const Rect& onScreen)
             clip = clip ? Overlap(*clip, onScreen) : onScreen;
             m_read.reset();
         }
-        if (clip && (clip->width < 1 || clip->height < 1))
-        {
-            continue;
-        }
-        const SDL_Rect area = clip ? SDL_Rect{static_cast<int>(clip->x), static_cast<int>(clip->y),
-                                              static_cast<int>(clip->width), static_cast<int>(clip->height)}
-                                   : SDL_Rect{};
-        SDL_SetRenderTarget(m_renderer, batch.state.target);
-        SDL_RenderSetClipRect(m_renderer, clip ? &area : nullptr);
-        const SDL_BlendMode mode = ModeOf(batch.state.blend);
-        if (!batch.state.texture)
-        {
-            SDL_SetRenderDrawBlendMode(m_renderer, mode);
-        }
-        else if (SDL_SetTextureBlendMode(batch.state.texture, mode) != 0) // the software renderer knows only some
-        {
-            SDL_SetTextureBlendMode(batch.state.texture, SDL_BLENDMODE_BLEND);
-        }
-        SDL_RenderGeometry(m_renderer, batch.state.texture, reinterpret_cast<const SDL_Vertex*>(batch.vertices.data()),
-                           static_cast<int>(batch.vertices.size()), batch.indices.data(),
-                           static_cast<int>(batch.indices.size()));
+        Draw(batch, batch.state.target, clip);
     }
+}
+
+void Canvas::Draw(const DrawList::Batch& batch, SDL_Texture* target, const std::optional<Rect>& clip)
+{
+    if (clip && (clip->width < 1 || clip->height < 1))
+    {
+        return;
+    }
+    const SDL_Rect area = clip ? SDL_Rect{static_cast<int>(clip->x), static_cast<int>(clip->y),
+                                          static_cast<int>(clip->width), static_cast<int>(clip->height)}
+                               : SDL_Rect{};
+    SDL_SetRenderTarget(m_renderer, target);
+    SDL_RenderSetClipRect(m_renderer, clip ? &area : nullptr);
+    const SDL_BlendMode mode = ModeOf(batch.state.blend);
+    if (!batch.state.texture)
+    {
+        SDL_SetRenderDrawBlendMode(m_renderer, mode);
+    }
+    else if (SDL_SetTextureBlendMode(batch.state.texture, mode) != 0) // the software renderer knows only some
+    {
+        SDL_SetTextureBlendMode(batch.state.texture, SDL_BLENDMODE_BLEND);
+    }
+    SDL_RenderGeometry(m_renderer, batch.state.texture, reinterpret_cast<const SDL_Vertex*>(batch.vertices.data()),
+                       static_cast<int>(batch.vertices.size()), batch.indices.data(),
+                       static_cast<int>(batch.indices.size()));
 }
 
 void Canvas::Present()

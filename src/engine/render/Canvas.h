@@ -26,7 +26,8 @@ class RenderTexture;
 class Texture;
 
 /// Where pictures come into being: a window, or only memory, and textures that cameras draw into. What is drawn is
-/// gathered first; of a whole frame only the part is drawn that differs from the last one.
+/// gathered first; of a whole frame only the part is drawn that differs from the last one, and what stands still behind
+/// those who move is drawn once.
 class Canvas
 {
 public:
@@ -93,8 +94,11 @@ private:
     void ForgetDeadTextures();
     /// What was drawn before says nothing about the next frame.
     void ForgetLastFrame();
-    /// On the screen only inside an area.
-    void Submit(const Rect& onScreen);
+    /// On the screen only inside an area. These batches, or all from the first one.
+    void Submit(const Rect& onScreen, size_t first = 0);
+    void Draw(const DrawList::Batch& batch, SDL_Texture* target, const std::optional<Rect>& clip);
+    /// Decides which batches at the beginning are kept as a picture, and draws that.
+    void KeepBackground();
 
     const bool m_isShown;
     SDL_Window* m_window = nullptr;
@@ -110,6 +114,10 @@ private:
     DrawList m_list;
     DrawList m_lastFrame;
     bool m_hasLastFrame = false;
+    SDL_Texture* m_background = nullptr; // the screen with only the first batches, which come again in each frame
+    size_t m_backgroundBatches = 0;      // 0: there is none
+    size_t m_stillBatches = 0;           // that have been the same for some frames
+    int32_t m_stillFrames = 0;
     std::shared_ptr<SDL_Surface> m_read; // the screen as it is; none when it was drawn on since
 };
 

@@ -89,4 +89,22 @@ Rect DrawList::DifferenceOn(const SDL_Texture* target, Vec2 size, const DrawList
     return low.x < high.x && low.y < high.y ? Rect{low.x, low.y, high.x - low.x, high.y - low.y} : Rect{};
 }
 
+size_t DrawList::CommonBeginning(const SDL_Texture* target, const DrawList& before) const
+{
+    const auto isDrawnHere = [this](const SDL_Texture* texture)
+    { return texture && std::ranges::any_of(m_batches, [&](auto& each) { return each.state.target == texture; }); };
+    size_t count = 0;
+    for (; count < std::min(m_batches.size(), before.m_batches.size()); ++count)
+    {
+        const Batch now = GetBatch(count);
+        const Batch then = before.GetBatch(count);
+        if (now.state != then.state || now.state.target != target || isDrawnHere(now.state.texture) ||
+            !std::ranges::equal(now.vertices, then.vertices) || !std::ranges::equal(now.indices, then.indices))
+        {
+            break;
+        }
+    }
+    return count;
+}
+
 } // namespace engine

@@ -68,6 +68,9 @@ public:
     /// The part of a target outside which both lists draw the same; empty when they do not differ. Differences in what
     /// is drawn elsewhere, which may be seen anywhere, give all of it.
     Rect DifferenceOn(const SDL_Texture* target, Vec2 size, const DrawList& before) const;
+    /// How many batches both lists begin with that draw on a target the same from frame to frame: with nothing that is
+    /// itself drawn here.
+    size_t CommonBeginning(const SDL_Texture* target, const DrawList& before) const;
 
 private:
     struct Begin

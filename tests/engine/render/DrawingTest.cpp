@@ -321,6 +321,44 @@ TEST_F(DrawingTest, WhatChangedIsDrawnAsIfAllWereDrawnAnew)
     }
 }
 
+TEST_F(DrawingTest, WhatStandsStillBehindSomethingThatMovesIsDrawnAsIfAnew)
+{
+    SceneObject* root = UIRoot::Create()->Owner();
+    const auto addPanel = [&](int32_t depth)
+    {
+        SceneObject* const panel = SceneObject::Create("panel", root);
+        panel->Add<Panel>()->SetDepth(depth);
+        return panel;
+    };
+    Sprite* const back = AddSprite(addPanel(1), {0, 0, 0}, 300);
+    back->SetColor({1, 1, 1, 0.5f}); // drawn twice, it would show
+    SceneObject* const cut = addPanel(3);
+    cut->Get<Panel>()->SetClipping(Clipping::SoftEdge); // a batch of its own
+    cut->Get<Panel>()->SetClipRegion({0, 0, 400, 400});
+    Sprite* const front = AddSprite(cut, {0, 0, 0}, 100);
+    const auto expectAsIfAnew = [&](int32_t frame)
+    {
+        const Shot part;
+        App::SetScreenSize(600, 400); // forgets what was drawn
+        Shot();
+        App::SetScreenSize(1138, 640);
+        EXPECT_EQ(Shot().Differences(part), 0u) << frame;
+    };
+    for (int32_t frame = 1; frame <= 60; ++frame)
+    {
+        front->Owner()->SetLocalPosition({static_cast<float>(frame * 5) - 150, 0, 0});
+        if (frame == 40)
+        {
+            back->Owner()->SetLocalPosition({20, 0, 0});
+        }
+        const Shot moved;
+        if (frame == 20 || frame == 40 || frame == 60)
+        {
+            expectAsIfAnew(frame);
+        }
+    }
+}
+
 TEST_F(DrawingTest, TheSweepDropsPicturesThatWereDrawn)
 {
     Camera* mirror = AddCamera(1, {1, 0, 0, 1});
