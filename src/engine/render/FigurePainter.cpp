@@ -18,6 +18,7 @@ namespace
 {
 
 constexpr float FineScale = 180;    // pixels a unit from which a figure deserves all its triangles
+constexpr float FineSize = 260;     // the same for scenery: pixels from end to end
 constexpr float SmallestHeight = 3; // pixels
 constexpr int32_t LitLevels = 96;   // from shadow to light; those above lead on to the rim's colour
 constexpr int32_t SheetSide = 1024;
@@ -45,9 +46,10 @@ Color Painted(const FigureMesh::Look& look, float light)
     return Lit(tone, 1 + 0.16f * Smooth(0.72f, 1, light) + 0.6f * look.gloss * Smooth(0.9f, 0.98f, light));
 }
 
-Color Tinted(const Color& color, const Tint& tint)
+Color Tinted(const FigureMesh::Look& look, float light, const Tint& tint)
 {
-    return Lerp(color * tint.main, tint.cover, tint.cover.a);
+    const Color painted = Painted(look, light) * (look.glows ? Color::White() : tint.light);
+    return Lerp(painted * tint.main, tint.cover, tint.cover.a);
 }
 
 uint32_t Packed(const Color& color)
@@ -95,7 +97,8 @@ FigurePainter::~FigurePainter()
 
 void FigurePainter::BeginFrame()
 {
-    m_waiting.clear(); // the last frame was drawn without them when nothing had changed on the screen
+    // The last frame was drawn without them when nothing had changed on the screen.
+    std::erase_if(m_waiting, [](const Picture& picture) { return !picture.isKept; });
     m_half = 1 - m_half;
     EmptySheets();
 }
@@ -112,38 +115,50 @@ void FigurePainter::Draw(const View& view, const Mat4& world, const Figure& figu
                          const Tint& tint)
 {
     const float alpha = tint.main.a * pose.alpha;
-    const Vec3 origin(world[3]);
-    const float scale = glm::length(Vec3(world[1])) * view.ScaleAt(origin);
-    const bool isFine = scale > FineScale;
+    if (std::optional<Picture> picture = alpha > 0 ? Take(view, world, figure, pose, tint) : std::nullopt)
+    {
+        if (!figure.IsScenery()) // whose shadows lie there already
+        {
+            DrawShadow(view, world, figure.Shadow(), alpha);
+        }
+        Show(std::move(*picture), alpha);
+    }
+}
+
+std::optional<FigurePainter::Picture> FigurePainter::Take(const View& view, const Mat4& world, const Figure& figure,
+                                                          const FigurePose::State& pose, const Tint& tint)
+{
+    const float size = glm::length(Vec3(world[1]));
+    const float scale = size * view.ScaleAt(Vec3(world[3]));
+    // Scenery may be of any size: there it counts how much of the picture it takes.
+    const bool isFine = figure.IsScenery() ? scale * glm::length(figure.Extent().size) > FineSize : scale > FineScale;
     Model& model = ModelOf(figure, isFine);
     const FigureMesh& mesh = *model.mesh;
-    const float height = mesh.height * scale;
-    if (alpha <= 0 || height < SmallestHeight || height > view.area.height * 8)
+    const float height = scale * (figure.IsScenery() ? glm::length(figure.Extent().size) : mesh.height);
+    if (height < SmallestHeight || height > view.area.height * 8)
     {
-        return;
+        return std::nullopt;
     }
     Picture picture;
     picture.corners = Project(view, world, mesh, pose, tint);
-    if (picture.corners.empty())
+    picture.area = picture.corners.empty() ? Area() : AreaOnTarget(view, picture.corners);
+    if (picture.area.width <= 0 || picture.area.height <= 0)
     {
-        return;
-    }
-    DrawShadow(view, world, figure.Shadow(), alpha);
-    const Area area = AreaOnTarget(view, picture.corners);
-    if (area.width <= 0 || area.height <= 0)
-    {
-        return;
+        return std::nullopt;
     }
     for (DepthPicture::Corner& corner : picture.corners)
     {
-        corner.position = (corner.position - Vec2(area.x, area.y)) * static_cast<float>(DepthPicture::Samples);
+        corner.position =
+            (corner.position - Vec2(picture.area.x, picture.area.y)) * static_cast<float>(DepthPicture::Samples);
     }
     picture.mesh = model.mesh;
     picture.palette = PaletteOf(model, tint);
     picture.isMirrored = glm::determinant(view.toClip * world) < 0;
-    picture.inkStep = 0.045f * mesh.height * glm::length(Vec3(world[1]));
     picture.inkWidth = isFine ? 2 : 1;
-    Show(area, alpha, std::move(picture));
+    // A mountain has parts as small as a hero's, but no lines on its slopes, where it is much deeper a sample further.
+    picture.inkStep = figure.IsScenery() ? size * std::max(0.09f, 3 * static_cast<float>(picture.inkWidth) / scale)
+                                         : 0.045f * mesh.height * size;
+    return picture;
 }
 
 FigurePainter::Model& FigurePainter::ModelOf(const Figure& figure, bool isFine)
@@ -242,7 +257,7 @@ const std::vector<uint32_t>& FigurePainter::PaletteOf(Model& model, const Tint& 
     {
         const FigureMesh::Look& look = looks[i / DepthPicture::Levels];
         const auto level = static_cast<float>(i % DepthPicture::Levels);
-        const Color lit = Tinted(Painted(look, std::min(level / (LitLevels - 1), 1.0f)), tint);
+        const Color lit = Tinted(look, std::min(level / (LitLevels - 1), 1.0f), tint);
         const Color ink = look.glows ? lit : lit * Color{0.36f, 0.30f, 0.42f, 1};
         const float rim = std::max(level - (LitLevels - 1), 0.0f) / (DepthPicture::Levels - LitLevels) * tint.rim.a;
         model.palette[i] = Packed(Lerp(lit, tint.rim, rim));
@@ -283,8 +298,9 @@ FigurePainter::Sheet& FigurePainter::SheetFor(const Area& area)
     return m_sheets.emplace_back(Sheet{texture, side});
 }
 
-void FigurePainter::Show(const Area& area, float alpha, Picture picture)
+void FigurePainter::Show(Picture picture, float alpha)
 {
+    const Area area = picture.area;
     Sheet& sheet = SheetFor(area); // may draw what waits
     picture.texture = sheet.texture;
     picture.place = {sheet.x, sheet.y + m_half * sheet.side, area.width, area.height};
@@ -299,7 +315,7 @@ void FigurePainter::Show(const Area& area, float alpha, Picture picture)
     m_painter.canvas.AddQuad(sheet.texture, {corner(0, 0), corner(1, 0), corner(1, 1), corner(0, 1)});
     sheet.x += area.width;
     sheet.rowHeight = std::max(sheet.rowHeight, area.height);
-    m_waiting.push_back(std::move(picture));
+    PaintLater(std::move(picture));
 }
 
 void FigurePainter::PaintWaiting()

@@ -103,6 +103,7 @@ struct FramePainter::Model
     const Panel* panel = nullptr; // it is drawn over this panel's widgets; none: behind all
     int32_t queue = 0;
     float distance = 0;
+    bool isShadow = false;
 
     bool HasOwnQueue() const { return queue > UsualQueue; }
     /// 0: the ground; 1: what lies on it; 2: what stands there.
@@ -112,7 +113,7 @@ struct FramePainter::Model
         {
             return particles->isFlat && std::abs(particles->Owner()->Forward().y) > 0.9f ? 1 : 2;
         }
-        return renderer && renderer->shape == "Plane" ? 0 : 2;
+        return isShadow ? 1 : renderer && renderer->shape == "Plane" ? 0 : 2;
     }
     /// By queue, then from below, then from afar.
     bool operator<(const Model& other) const
@@ -260,6 +261,11 @@ std::vector<FramePainter::Model> FramePainter::ModelsFor(const Camera& camera, c
         if (camera.DrawsLayer(object.GetLayer()) && !isForParticles && view.Sees(renderer->WorldBounds()))
         {
             add(object, {.renderer = renderer});
+            const FigurePose* const pose = object.Get<FigurePose>();
+            if (pose && pose->GetFigure() && pose->GetFigure()->IsScenery() && pose->GetFigure()->Shadow() > 0)
+            {
+                add(object, {.renderer = renderer, .isShadow = true});
+            }
         }
     }
     for (const ParticleSystem* particles : ParticleSystem::Running())
@@ -300,6 +306,11 @@ void FramePainter::DrawScene(const Camera& camera, const View& view)
             if (model.trail)
             {
                 m_effects.Draw(view, *model.trail);
+                continue;
+            }
+            if (model.isShadow)
+            {
+                m_models.DrawShadow(view, *model.renderer);
                 continue;
             }
             m_models.Draw(view, *model.renderer);

@@ -20,6 +20,7 @@ COMPONENT_TYPE(MeshRenderer)
     type.Field("size", &MeshRenderer::size);
     type.Field("center", &MeshRenderer::center);
     type.Field("color", &MeshRenderer::color);
+    type.Field("edge", &MeshRenderer::edge);
     type.Field("label", &MeshRenderer::label);
 }
 

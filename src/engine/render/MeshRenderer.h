@@ -9,7 +9,8 @@ namespace engine
 {
 
 /// Draws a model's mesh: recognisable, in the place and size of `size` or else of its object's collider, coloured
-/// and named. Scenery is as large as its figure. Beside a particle system it holds the particles' materials and has no mesh of its own.
+/// and named. Scenery is as large as its figure. Beside a particle system it holds the particles' materials and has no
+/// mesh of its own.
 class MeshRenderer : public Component
 {
     COMPONENT(MeshRenderer, Component)
@@ -29,6 +30,7 @@ public:
     Vec3 size{0};
     Vec3 center{0};
     Color color = Color::White(); // white: one that follows from the object's name
+    float edge = 0;               // how far the edge of a Plane wanders outwards, as that of a path does
     std::string label;
 
     Bounds LocalBounds() const;

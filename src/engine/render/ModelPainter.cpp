@@ -6,6 +6,8 @@
 #include <algorithm>
 #include <cmath>
 #include <glm/geometric.hpp>
+#include <glm/gtc/noise.hpp>
+#include <glm/matrix.hpp>
 #include <glm/trigonometric.hpp>
 
 namespace engine
@@ -13,6 +15,10 @@ namespace engine
 
 namespace
 {
+
+constexpr float CellsToEye = 16; // a plane's cells are so much narrower than they are far away, or up to twice that
+
+constexpr float SoftEdge = 0.06f; // of a plane
 
 const Vec3 ToLight = glm::normalize(Vec3(-0.5f, 0.8f, -0.45f));
 
@@ -65,6 +71,56 @@ Texture* TextureOf(const MeshRenderer& renderer, const char* property)
     return material ? material->GetTexture(property) : nullptr;
 }
 
+/// How far a point is inside one of five sides: in front of the camera, and not so many pictures off the middle.
+float Inside(const Vec4& clip, int32_t side, float margin)
+{
+    switch (side)
+    {
+    case 0:
+        return clip.w - NearestDistance;
+    case 1:
+        return margin * clip.w - clip.x;
+    case 2:
+        return margin * clip.w + clip.x;
+    case 3:
+        return margin * clip.w - clip.y;
+    default:
+        return margin * clip.w + clip.y;
+    }
+}
+
+/// Where a plane is cut into cells along one axis: the further from the eye, the wider, so that they look alike. They
+/// lie on round numbers and keep their places when the eye moves.
+std::vector<float> LinesBetween(float from, float to, float eye, float height)
+{
+    std::vector<float> lines{from};
+    for (float next = from; next < to;)
+    {
+        const float width = std::exp2(std::floor(std::log2(std::hypot(next - eye, height) / CellsToEye)));
+        const float last = next;
+        next = (std::floor(next / width) + 1) * width;
+        if (!(next > last)) // so far away that numbers have no room between them
+        {
+            break;
+        }
+        lines.push_back(std::min(next, to));
+    }
+    lines.back() = to;
+    return lines;
+}
+
+/// Like a wash of paint, lighter and warmer in some patches. Small ones fade out where cells are too wide for them.
+Color Washed(const Color& color, Vec2 place, float distance)
+{
+    float light = 0;
+    for (const float patch : {19.0f, 7.0f, 2.6f})
+    {
+        const float share = std::clamp(2 - distance / (CellsToEye * 0.5f * patch), 0.0f, 1.0f);
+        light += share > 0 ? share * glm::perlin(place / patch + patch) : 0;
+    }
+    return {color.r * (1 + 0.1f * light), color.g * (1 + 0.08f * light), color.b * (1 + 0.04f * light), color.a};
+}
+
 } // namespace
 
 float View::Distance(Vec3 point) const
@@ -107,34 +163,28 @@ float View::ScaleAt(Vec3 point) const
 
 void ModelPainter::Face(const View& view, std::span<const Corner> corners, SDL_Texture* texture, bool isReflection)
 {
+    const auto isOutside = [](int32_t side, float margin)
+    { return [side, margin](const Corner& corner) { return Inside(corner.clip, side, margin) < 0; }; };
     // Cut off what lies behind the camera or far outside the picture.
     const float margin = isReflection ? 1 : 3; // pictures; SDL refuses places outside a texture
-    const auto inside = [margin](const Vec4& clip, int32_t side)
-    {
-        switch (side)
-        {
-        case 0:
-            return clip.w - NearestDistance;
-        case 1:
-            return margin * clip.w - clip.x;
-        case 2:
-            return margin * clip.w + clip.x;
-        case 3:
-            return margin * clip.w - clip.y;
-        default:
-            return margin * clip.w + clip.y;
-        }
-    };
     std::vector<Corner> polygon(corners.begin(), corners.end());
     for (int32_t side = 0; side < 5; ++side)
     {
+        if (std::ranges::all_of(polygon, isOutside(side, 1)))
+        {
+            return;
+        }
+        if (std::ranges::none_of(polygon, isOutside(side, margin)))
+        {
+            continue;
+        }
         std::vector<Corner> kept;
         for (size_t i = 0; i < polygon.size(); ++i)
         {
             const Corner& from = polygon[i];
             const Corner& to = polygon[(i + 1) % polygon.size()];
-            const float inFrom = inside(from.clip, side);
-            const float inTo = inside(to.clip, side);
+            const float inFrom = Inside(from.clip, side, margin);
+            const float inTo = Inside(to.clip, side, margin);
             if (inFrom >= 0)
             {
                 kept.push_back(from);
@@ -147,10 +197,6 @@ void ModelPainter::Face(const View& view, std::span<const Corner> corners, SDL_T
             }
         }
         polygon = std::move(kept);
-    }
-    if (polygon.size() < 3)
-    {
-        return;
     }
     std::vector<Painter::Corner> points;
     for (const Corner& corner : polygon)
@@ -271,33 +317,72 @@ void ModelPainter::Plane(const View& view, const MeshRenderer& renderer, const C
 {
     const Mat4& world = renderer.Owner()->WorldMatrix();
     const Bounds box = renderer.LocalBounds();
-    // Small square cells keep pictures and fog true to the perspective.
-    const float side = std::max({box.size.x, box.size.z, 0.01f}) / 20;
-    const int32_t columns = std::max(static_cast<int32_t>(std::lround(box.size.x / side)), 1);
-    const int32_t rows = std::max(static_cast<int32_t>(std::lround(box.size.z / side)), 1);
     Texture* mirror = TextureOf(renderer, "_ReflectTex");
     Texture* picture = mirror ? mirror : TextureOf(renderer, "_MainTex");
     SDL_Texture* texture = picture ? m_painter.canvas.Of(*picture) : nullptr;
-    const auto corner = [&](int32_t column, int32_t row, const Color& cell) -> Corner
+
+    // Narrow cells keep pictures, patches and fog true to the perspective.
+    const Vec3 eye = TransformPoint(glm::inverse(world), view.position);
+    const float height = std::max(std::abs(eye.y - box.center.y), 1.0f);
+    std::vector<float> columns = LinesBetween(box.Min().x, box.Max().x, eye.x, height);
+    std::vector<float> rows = LinesBetween(box.Min().z, box.Max().z, eye.z, height);
+    const int32_t rim = texture ? 0 : 1; // cells in which it fades out: edges are smooth, or ragged
+    if (rim > 0)
     {
-        const Vec2 share = Vec2(column, row) / Vec2(columns, rows);
-        const Vec3 point = TransformPoint(world, box.center + Vec3(share.x - 0.5f, 0, share.y - 0.5f) * box.size);
-        Corner result{view.toClip * Vec4(point, 1), cell, {share.x, 1 - share.y}};
-        if (view.fogTo > 0)
+        for (std::vector<float>* lines : {&columns, &rows})
         {
-            const float fog = (view.Distance(point) - view.fogFrom) / (view.fogTo - view.fogFrom);
-            result.color = WithAlpha(Lerp(cell, view.fog, fog), cell.a);
+            lines->insert(lines->begin(), lines->front());
+            lines->push_back(lines->back());
         }
-        return result;
+    }
+    const auto width = static_cast<int32_t>(columns.size());
+    const auto depth = static_cast<int32_t>(rows.size());
+    const auto outwards = [rim](int32_t line, int32_t count) {
+        return rim == 0 ? 0.0f : line <= 1 ? -1.0f : line >= count - 2 ? 1.0f : 0.0f;
     };
-    for (int32_t row = 0; row < rows; ++row)
+
+    std::vector<Corner> corners;
+    for (int32_t row = 0; row < depth; ++row)
     {
-        for (int32_t column = 0; column < columns; ++column)
+        for (int32_t column = 0; column < width; ++column)
         {
-            const Color cell = texture || (row + column) % 2 ? color : Lit(color, 0.94f);
-            const Corner corners[] = {corner(column, row, cell), corner(column, row + 1, cell),
-                                      corner(column + 1, row + 1, cell), corner(column + 1, row, cell)};
-            Face(view, corners, texture, mirror && texture);
+            const Vec2 at(columns[static_cast<size_t>(column)], rows[static_cast<size_t>(row)]);
+            const bool isRim = rim > 0 && (row == 0 || column == 0 || row == depth - 1 || column == width - 1);
+            const float reach = renderer.edge * (0.5f + 0.5f * glm::perlin(at / 1.7f)) + (isRim ? SoftEdge : 0);
+            const Vec2 moved = at + Vec2(outwards(column, width), outwards(row, depth)) * reach;
+            const Vec3 point = TransformPoint(world, {moved.x, box.center.y, moved.y});
+            const float distance = view.Distance(point);
+            const Vec2 share = (at - Vec2(box.Min().x, box.Min().z)) / Vec2(box.size.x, box.size.z);
+            Corner& corner = corners.emplace_back(Corner{
+                view.toClip * Vec4(point, 1), texture ? color : Washed(color, at, distance), {share.x, 1 - share.y}});
+            if (view.fogTo > 0)
+            {
+                const float fog = (distance - view.fogFrom) / (view.fogTo - view.fogFrom);
+                corner.color = WithAlpha(Lerp(corner.color, view.fog, fog), color.a);
+            }
+            corner.color.a *= isRim ? 0 : 1;
+        }
+    }
+    const auto drawCell = [&](int32_t row, int32_t column)
+    {
+        const auto at = [&](int32_t down, int32_t right) -> const Corner&
+        { return corners[static_cast<size_t>((row + down) * width + column + right)]; };
+        const Corner cell[] = {at(0, 0), at(1, 0), at(1, 1), at(0, 1)};
+        Face(view, cell, texture, mirror && texture);
+    };
+    for (int32_t row = rim; row + 1 < depth - rim; ++row)
+    {
+        for (int32_t column = rim; column + 1 < width - rim; ++column)
+        {
+            drawCell(row, column);
+        }
+    }
+    for (int32_t row = 0; rim > 0 && row + 1 < depth; ++row)
+    {
+        const bool isWhole = row == 0 || row + 2 == depth;
+        for (int32_t column = 0; column + 1 < width; column += isWhole ? 1 : width - 2)
+        {
+            drawCell(row, column);
         }
     }
 }
@@ -307,16 +392,20 @@ void ModelPainter::Draw(const View& view, const MeshRenderer& renderer)
     const FigurePose* const pose = renderer.Owner()->Get<FigurePose>();
     if (pose && pose->GetFigure())
     {
+        const Figure& figure = *pose->GetFigure();
+        const Mat4& world = renderer.Owner()->WorldMatrix();
         Tint tint = TintOf(renderer);
-        if (pose->GetFigure()->IsScenery())
+        if (figure.IsScenery())
         {
-            tint.main = tint.main * renderer.color; // the light that it stands in
+            tint.light = renderer.color;
+            m_scenery.Draw(view, world, figure, tint);
+            return;
         }
-        else if (renderer.color != Color::White() && tint.cover.a == 0) // a statue
+        if (renderer.color != Color::White() && tint.cover.a == 0) // a statue
         {
             tint.cover = WithAlpha(renderer.color, 0.75f);
         }
-        m_figures.Draw(view, renderer.Owner()->WorldMatrix(), *pose->GetFigure(), pose->Now(), tint);
+        m_figures.Draw(view, world, figure, pose->Now(), tint);
         return;
     }
     const Color color = ColorOf(renderer);
@@ -350,6 +439,12 @@ void ModelPainter::Draw(const View& view, const MeshRenderer& renderer)
         Box(view, renderer.Owner()->WorldMatrix(), renderer.LocalBounds(), color,
             picture ? m_painter.canvas.Of(*picture) : nullptr);
     }
+}
+
+void ModelPainter::DrawShadow(const View& view, const MeshRenderer& renderer)
+{
+    const float radius = renderer.Owner()->Get<FigurePose>()->GetFigure()->Shadow();
+    m_figures.DrawShadow(view, renderer.Owner()->WorldMatrix(), radius, TintOf(renderer).main.a);
 }
 
 void ModelPainter::DebugLine(const View& view, Vec3 from, Vec3 to, const Color& color)

@@ -2,6 +2,7 @@
 
 #include "engine/render/FigurePainter.h"
 #include "engine/render/Painter.h"
+#include "engine/render/SceneryPainter.h"
 
 #include <string>
 
@@ -24,6 +25,8 @@ struct View
     float fogFrom = 0; // distance; 0: no fog
     float fogTo = 0;
 
+    /// What is further away is no smaller.
+    bool IsFlat() const { return toClip[0][3] == 0 && toClip[1][3] == 0 && toClip[2][3] == 0; }
     float Distance(Vec3 point) const;
     /// None for a point behind the camera.
     std::optional<Vec2> ToTarget(Vec3 point) const;
@@ -38,9 +41,11 @@ struct View
 class ModelPainter
 {
 public:
-    explicit ModelPainter(Painter& painter) : m_painter(painter), m_figures(painter) {}
+    explicit ModelPainter(Painter& painter) : m_painter(painter), m_figures(painter), m_scenery(painter, m_figures) {}
     void BeginFrame() { m_figures.BeginFrame(); }
     void Draw(const View& view, const MeshRenderer& renderer);
+    /// Of scenery, whose shadow lies below all that stands.
+    void DrawShadow(const View& view, const MeshRenderer& renderer);
     void DebugLine(const View& view, Vec3 from, Vec3 to, const Color& color);
 
 private:
@@ -61,6 +66,7 @@ private:
 
     Painter& m_painter;
     FigurePainter m_figures;
+    SceneryPainter m_scenery;
 };
 
 } // namespace engine
