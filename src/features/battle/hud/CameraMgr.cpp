@@ -18,6 +18,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <glm/geometric.hpp>
 #include <utility>
 
 using engine::SceneObject;
@@ -196,11 +197,16 @@ void CameraMgr::Follow()
 
 void CameraMgr::MoveTowards(Vec3 target, float smoothTime)
 {
-    if (Owner()->Position() != target)
+    constexpr float Unseen = 0.005f; // less than a pixel: it would creep on for seconds
+    if (Owner()->Position() == target)
     {
-        Owner()->SetPosition(
-            engine::SmoothDamp(Owner()->Position(), target, m_velocity, smoothTime, engine::Clock::FrameTime()));
+        return;
     }
+    const Vec3 next =
+        engine::SmoothDamp(Owner()->Position(), target, m_velocity, smoothTime, engine::Clock::FrameTime());
+    const bool isThere = glm::distance(next, target) < Unseen && glm::length(m_velocity) < 10 * Unseen;
+    m_velocity = isThere ? Vec3(0) : m_velocity;
+    Owner()->SetPosition(isThere ? target : next);
 }
 
 // --- turning it by hand
