@@ -82,6 +82,30 @@ Rect ClipOf(const View& view, const Panel& panel)
     return clip;
 }
 
+/// By their depth.
+std::vector<Camera*> RunningCameras()
+{
+    std::vector<Camera*> running = Camera::All();
+    std::erase_if(running, [](const Camera* camera) { return !camera->IsRunning(); });
+    std::stable_sort(running.begin(), running.end(), [](auto* a, auto* b) { return a->depth < b->depth; });
+    return running;
+}
+
+bool HasImageSteps(const Camera& camera)
+{
+    const std::vector<ImageStep*> steps = camera.Owner()->GetAll<ImageStep>();
+    return std::any_of(steps.begin(), steps.end(), [](const ImageStep* step) { return step->IsRunning(); });
+}
+
+/// Nothing is seen of what other cameras drew before.
+bool CoversScreen(const Camera* camera)
+{
+    const Rect area = camera->PixelRect();
+    const Vec2 screen = camera->TargetSize();
+    return !camera->target && camera->clearMode != ClearMode::DepthOnly &&
+           Overlap(area, {0, 0, screen.x, screen.y}) == Rect{0, 0, screen.x, screen.y};
+}
+
 int32_t QueueOf(const MeshRenderer* renderer)
 {
     int32_t queue = 0;
@@ -154,9 +178,7 @@ void FramePainter::Announce(Camera& camera)
 
 void FramePainter::ForEachCamera(const std::function<void(Camera&)>& draw)
 {
-    std::vector<Camera*> running = Camera::All();
-    std::erase_if(running, [](const Camera* camera) { return !camera->IsRunning(); });
-    std::stable_sort(running.begin(), running.end(), [](auto* a, auto* b) { return a->depth < b->depth; });
+    const std::vector<Camera*> running = RunningCameras();
     for (const Ref<Camera>& camera : std::vector<Ref<Camera>>(running.begin(), running.end()))
     {
         if (camera)
@@ -172,7 +194,18 @@ void FramePainter::DrawAll(const Graphics::DebugDrawings& debug)
     m_canvas.BeginFrame();
     m_models.BeginFrame();
     m_canvas.Clear(Color::Black());
-    ForEachCamera([this](Camera& camera) { DrawOne(camera); });
+    const std::vector<Camera*> cameras = RunningCameras();
+    const auto cover = std::find_if(cameras.rbegin(), cameras.rend(), CoversScreen);
+    bool isCovered = cover != cameras.rend();
+    ForEachCamera(
+        [&](Camera& camera)
+        {
+            isCovered = isCovered && &camera != *cover;
+            if (!isCovered || camera.target || HasImageSteps(camera))
+            {
+                DrawOne(camera);
+            }
+        });
     m_canvas.SetTarget(nullptr);
     for (const Graphics::DebugWindow& window : debug.windows)
     {
@@ -183,9 +216,7 @@ void FramePainter::DrawAll(const Graphics::DebugDrawings& debug)
 
 void FramePainter::DrawOne(Camera& camera)
 {
-    const std::vector<ImageStep*> steps = camera.Owner()->GetAll<ImageStep>();
-    const bool hasSteps =
-        std::any_of(steps.begin(), steps.end(), [](const ImageStep* step) { return step->IsRunning(); });
+    const bool hasSteps = HasImageSteps(camera);
     RenderTexture* const target = hasSteps ? &Spare(0, camera.TargetSize()) : camera.target.Get();
     m_canvas.SetTarget(target);
     if (hasSteps && camera.clearMode == ClearMode::DepthOnly)
