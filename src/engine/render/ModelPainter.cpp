@@ -4,6 +4,7 @@
 #include "engine/render/Names.h"
 
 #include <algorithm>
+#include <array>
 #include <cmath>
 #include <glm/geometric.hpp>
 #include <glm/gtc/noise.hpp>
@@ -313,76 +314,83 @@ void ModelPainter::Cylinder(const View& view, const MeshRenderer& renderer, cons
     }
 }
 
-void ModelPainter::Plane(const View& view, const MeshRenderer& renderer, const Color& color)
+/// Narrow cells keep pictures, patches and fog true to the perspective. Around them lies the rim, where it fades out.
+struct ModelPainter::Cells
+{
+    std::vector<float> columns; // lines between them
+    std::vector<float> rows;
+    std::vector<Corner> corners; // row by row
+
+    int32_t Width() const { return static_cast<int32_t>(columns.size()) - 1; }
+    int32_t Depth() const { return static_cast<int32_t>(rows.size()) - 1; }
+    std::array<Corner, 4> At(int32_t row, int32_t column) const
+    {
+        const size_t first = static_cast<size_t>(row) * columns.size() + static_cast<size_t>(column);
+        const size_t next = first + columns.size();
+        return {corners[first], corners[next], corners[next + 1], corners[first + 1]};
+    }
+    /// Whether a line is the first or last one, of the plane itself or of its rim: -1, 1 or 0.
+    static float Side(size_t line, size_t count) { return line < 2 ? -1.0f : line + 2 < count ? 0.0f : 1.0f; }
+};
+
+ModelPainter::Cells ModelPainter::CellsOf(const View& view, const MeshRenderer& renderer, const Color& color,
+                                          bool isPlain)
 {
     const Mat4& world = renderer.Owner()->WorldMatrix();
     const Bounds box = renderer.LocalBounds();
+    const Vec3 eye = TransformPoint(glm::inverse(world), view.position);
+    const float height = std::max(std::abs(eye.y - box.center.y), 1.0f);
+    Cells cells{LinesBetween(box.Min().x, box.Max().x, eye.x, height),
+                LinesBetween(box.Min().z, box.Max().z, eye.z, height)};
+    for (std::vector<float>* lines : {&cells.columns, &cells.rows})
+    {
+        lines->insert(lines->begin(), lines->front());
+        lines->push_back(lines->back());
+    }
+    for (size_t row = 0; row < cells.rows.size(); ++row)
+    {
+        for (size_t column = 0; column < cells.columns.size(); ++column)
+        {
+            const Vec2 at(cells.columns[column], cells.rows[row]);
+            const Vec2 outwards(Cells::Side(column, cells.columns.size()), Cells::Side(row, cells.rows.size()));
+            const bool isRim =
+                row == 0 || column == 0 || row + 1 == cells.rows.size() || column + 1 == cells.columns.size();
+            const float wander = renderer.edge > 0 ? renderer.edge * (0.5f + 0.5f * glm::perlin(at / 1.7f)) : 0;
+            const Vec2 place = at + outwards * (wander + (isRim ? SoftEdge : 0));
+            const Vec3 point = TransformPoint(world, {place.x, box.center.y, place.y});
+            const float distance = view.Distance(point);
+            Color paint = isPlain ? Washed(color, at, distance) : color;
+            if (view.fogTo > 0)
+            {
+                paint = Lerp(paint, view.fog, (distance - view.fogFrom) / (view.fogTo - view.fogFrom));
+            }
+            const Vec2 share = (at - Vec2(box.Min().x, box.Min().z)) / Vec2(box.size.x, box.size.z);
+            cells.corners.push_back(
+                {view.toClip * Vec4(point, 1), WithAlpha(paint, isRim ? 0 : color.a), {share.x, 1 - share.y}});
+        }
+    }
+    return cells;
+}
+
+void ModelPainter::Plane(const View& view, const MeshRenderer& renderer, const Color& color)
+{
     Texture* mirror = TextureOf(renderer, "_ReflectTex");
     Texture* picture = mirror ? mirror : TextureOf(renderer, "_MainTex");
     SDL_Texture* texture = picture ? m_painter.canvas.Of(*picture) : nullptr;
-
-    // Narrow cells keep pictures, patches and fog true to the perspective.
-    const Vec3 eye = TransformPoint(glm::inverse(world), view.position);
-    const float height = std::max(std::abs(eye.y - box.center.y), 1.0f);
-    std::vector<float> columns = LinesBetween(box.Min().x, box.Max().x, eye.x, height);
-    std::vector<float> rows = LinesBetween(box.Min().z, box.Max().z, eye.z, height);
-    const int32_t rim = texture ? 0 : 1; // cells in which it fades out: edges are smooth, or ragged
-    if (rim > 0)
+    const Cells cells = CellsOf(view, renderer, color, !texture);
+    for (int32_t row = 1; row + 1 < cells.Depth(); ++row)
     {
-        for (std::vector<float>* lines : {&columns, &rows})
+        for (int32_t column = 1; column + 1 < cells.Width(); ++column)
         {
-            lines->insert(lines->begin(), lines->front());
-            lines->push_back(lines->back());
+            Face(view, cells.At(row, column), texture, mirror && texture);
         }
     }
-    const auto width = static_cast<int32_t>(columns.size());
-    const auto depth = static_cast<int32_t>(rows.size());
-    const auto outwards = [rim](int32_t line, int32_t count) {
-        return rim == 0 ? 0.0f : line <= 1 ? -1.0f : line >= count - 2 ? 1.0f : 0.0f;
-    };
-
-    std::vector<Corner> corners;
-    for (int32_t row = 0; row < depth; ++row)
+    for (int32_t row = 0; !texture && row < cells.Depth(); ++row)
     {
-        for (int32_t column = 0; column < width; ++column)
+        const bool isWhole = row == 0 || row + 1 == cells.Depth();
+        for (int32_t column = 0; column < cells.Width(); column += isWhole ? 1 : cells.Width() - 1)
         {
-            const Vec2 at(columns[static_cast<size_t>(column)], rows[static_cast<size_t>(row)]);
-            const bool isRim = rim > 0 && (row == 0 || column == 0 || row == depth - 1 || column == width - 1);
-            const float reach = renderer.edge * (0.5f + 0.5f * glm::perlin(at / 1.7f)) + (isRim ? SoftEdge : 0);
-            const Vec2 moved = at + Vec2(outwards(column, width), outwards(row, depth)) * reach;
-            const Vec3 point = TransformPoint(world, {moved.x, box.center.y, moved.y});
-            const float distance = view.Distance(point);
-            const Vec2 share = (at - Vec2(box.Min().x, box.Min().z)) / Vec2(box.size.x, box.size.z);
-            Corner& corner = corners.emplace_back(Corner{
-                view.toClip * Vec4(point, 1), texture ? color : Washed(color, at, distance), {share.x, 1 - share.y}});
-            if (view.fogTo > 0)
-            {
-                const float fog = (distance - view.fogFrom) / (view.fogTo - view.fogFrom);
-                corner.color = WithAlpha(Lerp(corner.color, view.fog, fog), color.a);
-            }
-            corner.color.a *= isRim ? 0 : 1;
-        }
-    }
-    const auto drawCell = [&](int32_t row, int32_t column)
-    {
-        const auto at = [&](int32_t down, int32_t right) -> const Corner&
-        { return corners[static_cast<size_t>((row + down) * width + column + right)]; };
-        const Corner cell[] = {at(0, 0), at(1, 0), at(1, 1), at(0, 1)};
-        Face(view, cell, texture, mirror && texture);
-    };
-    for (int32_t row = rim; row + 1 < depth - rim; ++row)
-    {
-        for (int32_t column = rim; column + 1 < width - rim; ++column)
-        {
-            drawCell(row, column);
-        }
-    }
-    for (int32_t row = 0; rim > 0 && row + 1 < depth; ++row)
-    {
-        const bool isWhole = row == 0 || row + 2 == depth;
-        for (int32_t column = 0; column + 1 < width; column += isWhole ? 1 : width - 2)
-        {
-            drawCell(row, column);
+            Face(view, cells.At(row, column));
         }
     }
 }

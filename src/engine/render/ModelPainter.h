@@ -62,6 +62,8 @@ private:
              SDL_Texture* texture = nullptr);
     void House(const View& view, const Mat4& world, const Bounds& box, const Color& color);
     void Cylinder(const View& view, const MeshRenderer& renderer, const Color& color);
+    struct Cells;
+    static Cells CellsOf(const View& view, const MeshRenderer& renderer, const Color& color, bool isPlain);
     void Plane(const View& view, const MeshRenderer& renderer, const Color& color);
 
     Painter& m_painter;
