@@ -168,7 +168,8 @@ const SceneryPainter::Picture* SceneryPainter::PictureOf(const Figure& figure, c
     const Vec2 corners[] = {{0, 0}, {1, 0}, {1, 1}, {0, 1}};
     for (size_t i = 0; i < 4; ++i)
     {
-        const Vec2 pixels = corners[i] * Vec2(area.width, area.height);
+        // To the middle of the outermost pixels, which are empty: whatever lies beside them on the sheet stays there.
+        const Vec2 pixels = 0.5f + corners[i] * (Vec2(area.width, area.height) - 1.0f);
         const Vec2 ray = (Vec2(area.x, area.y) + pixels - side * 0.5f) * Vec2(1, -1) / focus;
         const float away = plane.x / std::max(1 - plane.y * ray.x - plane.z * ray.y, 0.01f);
         const float depth = std::clamp(away, distance - circle.radius, distance + circle.radius);
