@@ -97,6 +97,8 @@ TEST_F(FirstHourTest, LeadsToAHeroTheFirstBattleAndWhatItOpens)
     CloseAllBut(ViewID::UI_MainViewNew); // what has opened is announced there
     Follow("BtnRole");
     Follow("roleitem_201001");
+    Follow("UI_Role/offset/name/exp/Button");
+    EXPECT_TRUE(Views().IsOnShowing(ViewID::FastUpgrade)); // with the pills
     CloseAllBut(ViewID::UI_MainViewNew);
     Follow("BtnGamble");
     Follow("UI_Gamble/TableVip/Primary/BuyButtonOne");

@@ -398,6 +398,13 @@ TEST_F(GuideTest, EveryStepOfTheContentFindsItsTarget)
     const std::map<ViewID, std::function<void()>> ways = {
         {ViewID::UI_MainViewNew, [] {}},
         {ViewID::RoleList, [] { UiDriver::Click("BtnRole"); }},
+        {ViewID::Role,
+         []
+         {
+             UiDriver::Click("BtnRole");
+             StepFor(0.5f);
+             UiDriver::Click("roleitem_201001");
+         }},
         {ViewID::UIGamble, [] { UiDriver::Click("BtnGamble"); }},
         {ViewID::EmbattleView, [] { UiDriver::Click("BtnFormation"); }},
         {ViewID::MainCopyView, [] { UiDriver::Click("BtnBattle"); }},
