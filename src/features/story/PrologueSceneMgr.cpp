@@ -29,21 +29,24 @@ void PrologueSceneMgr::OnFirstFrame()
     // A logout ends the plot too, and leads to the login.
     cancelList += UIEventMgr::Register(GameMainEvent::OnLogout, [this] { cancelList.Run(); });
     cancelList += UIEventMgr::Register(PlotPlayMgrEnum::EndPlot, [this] { EnterBattle(); });
-    // The loading screen of the scene's own load may still be there.
-    LoadSceneLogic::WhenLoaded(
-        [scene = engine::Ref(this)]
-        {
-            if (scene && !PlotPlayMgr::Instance().StartPlay("prologue"))
-            {
-                scene->EnterBattle();
-            }
-        });
+    // Below the loading screen, so that nobody sees the empty field.
+    if (!PlotPlayMgr::Instance().StartPlay("prologue"))
+    {
+        EnterBattle();
+    }
 }
 
 void PrologueSceneMgr::EnterBattle()
 {
     cancelList.Run();
-    FirstBattleLogic::InitData();
-    BattleObjectPreLoader::InitPreLoader();
-    LoadSceneLogic::Show("201801", true, {}, {}, BattleObjectPreLoader::Load);
+    LoadSceneLogic::WhenLoaded( // this scene itself
+        [scene = engine::Ref(this)]
+        {
+            if (scene)
+            {
+                FirstBattleLogic::InitData();
+                BattleObjectPreLoader::InitPreLoader();
+                LoadSceneLogic::Show("201801", true, {}, {}, BattleObjectPreLoader::Load);
+            }
+        });
 }
