@@ -2,6 +2,7 @@
 
 #include "core/ScriptOverride.h"
 #include "engine/base/Log.h"
+#include "engine/ui/Layout.h"
 #include "ui/UIManager.h"
 #include "ui/UIPoolManager.h"
 #include "ui/UIUtility.h"
@@ -95,6 +96,14 @@ void View::DoShow()
     if (std::exchange(m_needsRecovery, false))
     {
         DoRecoverEvent();
+    }
+    if (m_isFirstStart)
+    {
+        // They lay out by themselves in their first frame, which may come after the first picture of the view.
+        for (engine::LayoutContainer* container : Owner()->GetAllInSubtree<engine::LayoutContainer>())
+        {
+            container->MarkForLayout();
+        }
     }
 }
 
