@@ -10,7 +10,9 @@
 #include <algorithm>
 #include <array>
 #include <atomic>
+#include <cmath>
 #include <memory>
+#include <span>
 
 namespace engine
 {
@@ -40,6 +42,23 @@ int SDLCALL NoteLoss(void* /*data*/, SDL_Event* event)
         g_isLost = true;
     }
     return 0;
+}
+
+/// Makes the whole mix twice as loud, since it comes with room above it. What goes beyond half of full scale is rounded
+/// off, so that nothing clips.
+void SDLCALL Raise(int /*channel*/, void* mix, int size, void* /*data*/)
+{
+    constexpr float Straight = 16384;
+    constexpr float Rounded = 32767 - Straight;
+    for (int16_t& sample : std::span(static_cast<int16_t*>(mix), static_cast<size_t>(size) / sizeof(int16_t)))
+    {
+        float level = static_cast<float>(sample) * 2;
+        if (const float beyond = std::abs(level) - Straight; beyond > 0)
+        {
+            level = std::copysign(Straight + Rounded * std::tanh(beyond / Rounded), level);
+        }
+        sample = static_cast<int16_t>(level);
+    }
 }
 
 /// Music: it is decoded as it plays, since a minute of it takes 10 MB. Its channel plays silence, and this puts the
@@ -123,6 +142,7 @@ void Mixer::Start()
         return;
     }
     Mix_MasterVolume(Loudness);
+    Mix_RegisterEffect(MIX_CHANNEL_POST, Raise, nullptr, nullptr);
     SDL_AddEventWatch(NoteLoss, nullptr);
     g_device.open = true;
     g_device.voices.assign(static_cast<size_t>(Mix_AllocateChannels(FirstChannels)), 0);

@@ -80,14 +80,38 @@ TEST_F(SoundRecord, MusicRepeatsWithoutAGap)
     source->SetClip(clip);
     source->SetLoop(true);
     const std::vector<float> music = Hear(*source, 30);
-    EXPECT_GT(std::ranges::min(music), 0.36f);
-    EXPECT_LT(std::ranges::max(music), 0.44f);
+    EXPECT_GT(std::ranges::min(music), 0.7f);
+    EXPECT_LT(std::ranges::max(music), 0.83f);
 
     source->Stop();
     source->SetLoop(false);
     const std::vector<float> once = Hear(*source, 20);
-    EXPECT_NEAR(std::ranges::count_if(once, [](float peak) { return peak > 0.36f; }), 11 * Pieces, 1);
+    EXPECT_NEAR(std::ranges::count_if(once, [](float peak) { return peak > 0.7f; }), 11 * Pieces, 1);
     EXPECT_EQ(Mix_Playing(-1), 0);
+}
+
+TEST_F(SoundRecord, ManyAtOnceAreLoudButDontClip)
+{
+    std::string sound = SilentWave(1);
+    std::fill(sound.begin() + 44, sound.end(), '\xc0'); // half of full scale all the time, of which the game takes 4/5
+    AudioClip* const clip = AudioClip::FromSound(sound, "clip");
+    std::vector<AudioSource*> sources;
+    for (int i = 0; i < 5; ++i)
+    {
+        sources.push_back(SceneObject::Create("Audio")->Add<AudioSource>());
+        sources.back()->SetClip(clip);
+        sources.back()->SetLoop(true);
+        sources.back()->SetVolume(0.25f);
+    }
+    EXPECT_NEAR(std::ranges::max(Hear(*sources[0], 2)), 0.2f, 0.03f) << "twice as loud as it was mixed";
+    for (AudioSource* const source : sources)
+    {
+        source->SetVolume(0.5f);
+        source->Play();
+    }
+    const float all = std::ranges::max(Hear(*sources[0], 2));
+    EXPECT_GT(all, 0.95f);
+    EXPECT_LT(all, 0.999f);
 }
 
 TEST_F(SoundDevice, MusicBeginsAnewOnANewDevice)
