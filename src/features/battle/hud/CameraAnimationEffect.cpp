@@ -90,6 +90,7 @@ void CameraAnimationEffect::ShowPlace()
     {
         lens->SetPosition(main->Position());
         lens->SetRotation(main->Rotation());
+        lens->GetOrAdd<engine::Camera>()->backgroundColor = rig->GetMainCamera()->backgroundColor; // the place's sky
     }
 }
 

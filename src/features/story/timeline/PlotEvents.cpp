@@ -5,6 +5,7 @@
 #include "core/SoundManager.h"
 #include "core/UIEventMgr.h"
 #include "engine/base/Log.h"
+#include "engine/scene/Camera.h"
 #include "fashion/FashionHelperExt.h"
 #include "fashion/FashionMgr.h"
 #include "protocol/FashionService/FashionUsed.h"
@@ -113,6 +114,7 @@ private:
         object = PutIntoHolder(*camera, Vector("pos"), Vector("rotation"));
         Timelines().AddCreatObject(*object);
         AnimationControl::Of(*object);
+        ShowSkyOfScene();
         object->SetActive(false); // until somebody changes to it
         return true;
     }
@@ -130,6 +132,16 @@ private:
             SetActive(isOther ? cameras.lastCammera : cameras.orginCamera, true);
         }
         object->Destroy();
+    }
+
+    void ShowSkyOfScene() const
+    {
+        const SceneObject* const scene = PlotAnimationCameraManager::Instance().orginCamera.Get();
+        auto* const camera = object->GetInSubtree<engine::Camera>();
+        if (scene && camera)
+        {
+            camera->backgroundColor = scene->Get<engine::Camera>()->backgroundColor;
+        }
     }
 };
 
