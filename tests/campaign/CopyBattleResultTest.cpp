@@ -153,6 +153,22 @@ TEST_F(CopyBattleResultTest, ALossLeadsToWhereThePlayerGetsStronger)
     EXPECT_EQ(events, "soon ") << "the screen was gone by then";
 }
 
+TEST_F(CopyBattleResultTest, ItsButtonsStandAroundTheMiddle)
+{
+    Settle(eBattleStatus::Lose, 0);
+    StepUntil([] { return !Views().IsOnShowing(ViewID::NewUIWaiting); });
+    auto* const view = Views().GetView<CopyBattleResultView>();
+    const auto place = [](const char* button)
+    { return UiDriver::Find(std::string("UI_BattleResult/") + button)->LocalPosition().x; };
+    view->SetBaseInfo(false, false);
+    view->UpdateLoseView();
+    EXPECT_EQ(place("ToIndex"), 0);
+    view->SetBaseInfo(true, false);
+    view->UpdateLoseView();
+    EXPECT_EQ(place("Replay"), -place("ToIndex"));
+    EXPECT_GT(place("ToIndex"), 90);
+}
+
 TEST_F(CopyBattleResultTest, AWinThatTheServerHearsOfLateReplacesTheLoss)
 {
     Settle(eBattleStatus::Lose, 2);

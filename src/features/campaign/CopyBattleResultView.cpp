@@ -14,8 +14,11 @@
 #include "ui/GameUtil.h"
 
 #include <utility>
+#include <vector>
 
 COMPONENT_TYPE(CopyBattleResultView) {}
+
+static constexpr const char* Buttons[] = {"Replay", "hurtValuButton", "ToIndex"};
 
 void CopyBattleResultView::InitViewProperty()
 {
@@ -54,7 +57,7 @@ void CopyBattleResultView::SetBaseInfo(bool canReplay, bool hasStars)
 {
     replayBtnShow = canReplay;
     starPanelShow = hasStars;
-    for (const char* button : {"Replay", "hurtValuButton", "ToIndex"})
+    for (const char* button : Buttons)
     {
         Find(button)->SetActive(false);
     }
@@ -140,9 +143,29 @@ void CopyBattleResultView::ShowButtons()
                    onClick();
                    BattleDataMgr::Instance().ClearBattleData();
                });
+    CentreButtons();
     if (const Action act = std::exchange(m_whenComplete, nullptr))
     {
         act();
+    }
+}
+
+void CopyBattleResultView::CentreButtons() const
+{
+    constexpr float Distance = 200;
+    std::vector<SceneObject*> shown;
+    for (const char* path : Buttons)
+    {
+        if (SceneObject* const button = Find(path); button->IsActive())
+        {
+            shown.push_back(button);
+        }
+    }
+    float x = -Distance * static_cast<float>(shown.size() - 1) / 2;
+    for (SceneObject* const button : shown)
+    {
+        button->SetLocalPosition({x, button->LocalPosition().y, 0});
+        x += Distance;
     }
 }
 

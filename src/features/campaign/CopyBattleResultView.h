@@ -40,6 +40,7 @@ private:
     void ShowStars(int32_t count);
     void ShowItems(const CopyCfg& level, const BattleClearingData& result);
     void ShowButtons();
+    void CentreButtons() const;
     void ShowButton(const char* path, bool isShown, const Action& onClick) const;
 
     Ref<SceneObject> m_WinPanel;
