@@ -23,11 +23,11 @@ TEST_F(PlotSceneTest, APlotIsTriedOutOnALevelsEmptyField)
 {
     EXPECT_TRUE(PlotCopyData::NeedBattleDebugEvent());
     engine::Scene::Load("PlotEditor");
-    AwaitScene("200101");
+    AwaitScene("200102");
     EXPECT_FALSE(PlotCopyData::NeedBattleDebugEvent());
     StepFor(1);
     EXPECT_TRUE(Battle::Current().units.GetPlayerList().empty());
-    EXPECT_EQ(engine::Scene::ActiveName(), "200101") << "nobody has fought, so nobody has lost";
+    EXPECT_EQ(engine::Scene::ActiveName(), "200102") << "nobody has fought, so nobody has lost";
 
     const std::string panel = "UI_PlotEditor/Content/";
     const auto type = [&](const std::string& input, const std::string& text)
@@ -78,7 +78,7 @@ TEST_F(PlotSceneTest, APlotIsTriedOutOnALevelsEmptyField)
 TEST_F(PlotSceneTest, AFightIsTriedOutWithTheHeroesOfTheScene)
 {
     engine::Scene::Load("PlotEditor");
-    AwaitScene("200101");
+    AwaitScene("200102");
     Switch("EndButton");
     AwaitScene("MainCitynew");
     StepFor(1);
@@ -98,7 +98,7 @@ TEST_F(PlotSceneTest, AFightIsTriedOutWithTheHeroesOfTheScene)
     UiDriver::Click("UI_PlotEditor/Content/PauseButton");
     Switch("RunButton");
     EXPECT_FALSE(PlotPlayMgr::Instance().IsPlaying());
-    AwaitScene("200101");
+    AwaitScene("200102");
     const PlayerMgr& units = Battle::Current().units;
     StepUntil([&] { return UiDriver::IsShown("UI_BattleNormal/Time") && !units.GetMonsterList().empty(); }, Frame);
     ASSERT_EQ(units.GetPlayerList().size(), 2u);
@@ -117,7 +117,7 @@ TEST_F(PlotSceneTest, AFightIsTriedOutWithTheHeroesOfTheScene)
     Harness().SwitchToRun();
     EXPECT_FALSE(IsLoading());
     Harness().SwitchToEdit();
-    AwaitScene("200101");
+    AwaitScene("200102");
     StepFor(1);
     EXPECT_TRUE(Battle::Current().units.GetPlayerList().empty());
 
@@ -128,7 +128,7 @@ TEST_F(PlotSceneTest, AFightIsTriedOutWithTheHeroesOfTheScene)
     Harness().hasEnemy = false;
     Harness().needBattleResult = false;
     Switch("RunButton");
-    AwaitScene("200101");
+    AwaitScene("200102");
     StepUntil([] { return UiDriver::IsShown("UI_PopupSay"); }, Frame);
     EXPECT_EQ(PlotPlayMgr::Instance().CurrentPlot(), "110102_0");
     EXPECT_EQ(Battle::Current().teams.GetOurTeamRoleDataWithIndex(0).size(), 1u);

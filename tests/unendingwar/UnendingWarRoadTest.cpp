@@ -161,7 +161,7 @@ TEST_F(UnendingWarRoadTest, ARefusedStartCanBeTriedAgain)
     choose(-1);
     MagicFamEmbattleLogic::Instance().RequestCopyBattle();
     MagicFamEmbattleLogic::Instance().RequestCopyBattle();
-    StepUntil([] { return InterLayer::LoadSceneLogic::Loading() == "200101"; });
+    StepUntil([] { return InterLayer::LoadSceneLogic::Loading() == "200106"; });
     EXPECT_EQ(Sent(MsgDef::MSG_MAGIC_SECRET), "08 02 12 05 31 30 31 5f 31");
     EXPECT_EQ(Sent(MsgDef::MSG_BATTLE_SERVER),
               "08 01 10 06 1a 1c 08 91 b0 0a 12 0c 6d 61 67 69 63 5f 73 65 63 72 65 74 "

@@ -43,8 +43,8 @@ View ViewOf(const Camera& camera)
     if (Scene::Fog())
     {
         view.fog = camera.backgroundColor;
-        view.fogFrom = 30;
-        view.fogTo = 150;
+        view.fogFrom = 150; // beyond all that is fought on
+        view.fogTo = 600;
     }
     return view;
 }

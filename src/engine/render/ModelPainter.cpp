@@ -360,7 +360,7 @@ ModelPainter::Cells ModelPainter::CellsOf(const View& view, const MeshRenderer& 
             const Vec3 point = TransformPoint(world, {place.x, box.center.y, place.y});
             const float distance = view.Distance(point);
             Color paint = isPlain ? Washed(color, at, distance) : color;
-            if (view.fogTo > 0)
+            if (isPlain && view.fogTo > 0) // pictures have a haze of their own
             {
                 paint = Lerp(paint, view.fog, (distance - view.fogFrom) / (view.fogTo - view.fogFrom));
             }
