@@ -98,7 +98,7 @@ TEST_F(PlotSceneTest, AFightIsTriedOutWithTheHeroesOfTheScene)
     UiDriver::Click("UI_PlotEditor/Content/PauseButton");
     Switch("RunButton");
     EXPECT_FALSE(PlotPlayMgr::Instance().IsPlaying());
-    AwaitScene("200102");
+    AwaitScene("200101");
     const PlayerMgr& units = Battle::Current().units;
     StepUntil([&] { return UiDriver::IsShown("UI_BattleNormal/Time") && !units.GetMonsterList().empty(); }, Frame);
     ASSERT_EQ(units.GetPlayerList().size(), 2u);
@@ -117,7 +117,7 @@ TEST_F(PlotSceneTest, AFightIsTriedOutWithTheHeroesOfTheScene)
     Harness().SwitchToRun();
     EXPECT_FALSE(IsLoading());
     Harness().SwitchToEdit();
-    AwaitScene("200102");
+    AwaitScene("200101");
     StepFor(1);
     EXPECT_TRUE(Battle::Current().units.GetPlayerList().empty());
 
