@@ -149,6 +149,25 @@ TEST_F(UiTween, StartsWithItsObjectAndWaitsForItsDelay)
     EXPECT_NEAR(object->LocalAngles().z, 22.5f, 1e-3) << "played by hand it goes on from its factor";
 }
 
+TEST_F(UiTween, WhatItBringsInIsNotSeenAtItsEndBefore)
+{
+    auto* tween = object->Add<TweenPosition>();
+    tween->SetEnabled(false);
+    tween->from = {-100, 0, 0};
+    tween->PlayForward();
+    EXPECT_EQ(object->LocalPosition().x, -100);
+    Step(1);
+    object->SetLocalPosition({50, 0, 0});
+    tween->PlayBackward();
+    EXPECT_EQ(object->LocalPosition().x, 0);
+
+    tween->ResetToStart();
+    object->SetLocalPosition({50, 0, 0});
+    tween->delay = 1;
+    tween->PlayForward();
+    EXPECT_EQ(object->LocalPosition().x, 50) << "it waits where it is";
+}
+
 TEST_F(UiTween, AlphaOfTheWidgetThePanelOrAllBelow)
 {
     SceneObject* a = SceneObject::Create("a", object);

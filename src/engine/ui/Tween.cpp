@@ -86,6 +86,10 @@ void Tween::Play(bool forward)
     m_idle = false;
     m_since = Clock::FrameCount();
     SetEnabled(true);
+    if (delay <= 0 && m_factor == (forward ? 0 : 1))
+    {
+        SetValue(); // this frame still draws the object, which may stand at the end of its way
+    }
 }
 
 void Tween::StartAnew(float seconds)
