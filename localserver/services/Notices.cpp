@@ -30,6 +30,10 @@ NoticeMsg::tagNoticeInfo& AddNotice(NoticeResponse& reply, const char* tab, int3
 
 void Answer(Session& session, const NoticeRequest&, NoticeResponse& reply)
 {
+    if (!session.player)
+    {
+        return; // the client asks before the game as well as in it, and shows both answers
+    }
     NoticeMsg::tagNoticeInfo& welcome = AddNotice(reply, "欢迎", TextPage);
     welcome.set_title("公告");
     welcome.set_announcetitle("欢迎来到本地服务器");
@@ -38,7 +42,7 @@ void Answer(Session& session, const NoticeRequest&, NoticeResponse& reply)
 
     NoticeMsg::tagNoticeInfo& draws = AddNotice(reply, "英雄召唤", PicturePage);
     draws.set_bg("Assets/Textures/Notice/draws.jpg");
-    draws.set_isshowbutton(session.player ? 1 : 0); // whoever hasn't entered the game yet can't go anywhere
+    draws.set_isshowbutton(1);
     draws.set_buttontext("前往召唤");
     draws.set_gototypeid(WayToDraws);
 }

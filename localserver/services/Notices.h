@@ -4,7 +4,7 @@ namespace localserver
 {
 class Services;
 
-/// Players are told what is new. A server without this has no announcements, which would lie over every screen of a
-/// test.
+/// Players in the game are told what is new. A server without this has no announcements, which would lie over every
+/// screen of a test.
 void Announce(Services& services);
 } // namespace localserver

@@ -12,9 +12,6 @@ using engine::Routine;
 namespace
 {
 
-/// They come once the server has sent them.
-constexpr const char* CloseAnnouncements = "UI_MainNotice/offset/CloseButton";
-
 bool IsCurrent(ViewID view)
 {
     return UIManager::Instance().GetCurrentShownViewId() == view;
@@ -57,7 +54,6 @@ Routine LogIn(Traveller& player, AccountSettings account, bool isShown)
     co_await player.Type("UI_LoginAndRegist/LoginPasswdInput", account.password);
     co_await picture("login form");
     co_await player.Click("UI_LoginAndRegist/ConfirmBtn");
-    co_await player.Click(CloseAnnouncements);
     co_await player.See(ViewID::UILoadGame);
     co_await picture("zone");
     co_await player.Click("UI_LoadGame/LoadGameBtn");
@@ -85,7 +81,7 @@ Routine LogIn(Traveller& player, AccountSettings account, bool isShown)
         co_await picture("promotion");
         co_await player.Click("UI_Notice/offset/CloseButton");
     }
-    co_await player.Click(CloseAnnouncements);
+    co_await player.Click("UI_MainNotice/offset/CloseButton");
     co_await player.See("the main screen", HasClosedPopups);
     co_await picture("main screen");
 }

@@ -197,7 +197,7 @@ TEST(LocalServerLogin, PutsThePlayerOffLineElsewhere)
     EXPECT_EQ(second.Read()->header().command(), MsgDef::MSG_DATA_SYN);
 }
 
-TEST(LocalServerLogin, AnnouncementsLeadOnlyPlayersInTheGameSomewhere)
+TEST(LocalServerLogin, PlayersAreToldTheNewsOnceTheyAreInTheGame)
 {
     const LocalServer server;
     server.Run(
@@ -207,12 +207,9 @@ TEST(LocalServerLogin, AnnouncementsLeadOnlyPlayersInTheGameSomewhere)
             localserver::Announce(world.services);
         });
     BareClient zone(server.ZonePort());
-    const auto buttons = [&zone]
-    {
-        const auto news = zone.Ask<NoticeMsg::NoticeResponse>(MsgDef::MSG_NOTICE, NoticeMsg::NoticeRequest());
-        return std::ranges::count(news.notice(), 1, &NoticeMsg::tagNoticeInfo::isshowbutton);
-    };
-    EXPECT_EQ(buttons(), 0);
+    const auto news = [&zone]
+    { return zone.Ask<NoticeMsg::NoticeResponse>(MsgDef::MSG_NOTICE, NoticeMsg::NoticeRequest()).notice_size(); };
+    EXPECT_EQ(news(), 0) << "or they would be shown twice";
     zone.Ask<GameLoginResponse>(MsgDef::MSG_LOGIN_GAME, Game(GameLogin::GAME_LOGIN, "a", "1"));
-    EXPECT_EQ(buttons(), 1);
+    EXPECT_GT(news(), 0);
 }
