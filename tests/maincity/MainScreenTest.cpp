@@ -441,6 +441,15 @@ TEST_F(MainScreenTest, TheFixedLayerFollowsTheScreenOnTop)
     Views().ShowView<MainViewNew>();
     EXPECT_TRUE(UiDriver::IsShown("UI_FixLayer/MinChatView"));
 
+    // What waits for the end of loading doesn't lie on the screen that comes up then, not for one picture.
+    Views().ShowView(ViewID::UI_loading);
+    Views().CloseViewOnly(FixLayer::FixLayerView::Id);
+    StepFor(0.2f);
+    Views().CloseViewOnly(ViewID::UI_loading);
+    looks[0]();
+    Step();
+    EXPECT_FALSE(UiDriver::IsShown("UI_FixLayer/MinChatView"));
+
     // After a battle.
     Views().ClearAllView(true);
     Open(20);

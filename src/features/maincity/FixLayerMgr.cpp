@@ -61,6 +61,7 @@ void FixLayerMgr::WhenActive(ViewID view)
     if (UIManager::Instance().IsNormalView(view))
     {
         m_lastShowOrActiveView = view;
+        m_cancelScheduling(); // what was put off for the screen before
         ShowWith(view);
     }
     AsynUITask::ScheduleOnceEndFrame(CheckOnce, Priority);
