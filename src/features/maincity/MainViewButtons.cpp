@@ -4,7 +4,6 @@
 #include "activity/limithero/ActivityLimitHeroLogic.h"
 #include "activity/shengongbao/ShenGongBaoLogic.h"
 #include "core/AppFacade.h"
-#include "engine/ui/Label.h"
 #include "engine/ui/Layout.h"
 #include "engine/ui/Pictures.h"
 #include "guild/competition/GCompMainLogic.h"
@@ -110,14 +109,11 @@ void MainViewButtons::ShowHubs() const
     {
         SceneObject& button = *m_view.FindNamed(name);
         const bool isOpen = IsOpen(feature);
-        GameUtil::GraySprite(UIUtility::Find<engine::Sprite>(button, "pic"), !isOpen);
-        GameUtil::GraySprite(UIUtility::Find<engine::Sprite>(button, "bg"), !isOpen);
-        auto* const label = UIUtility::Find<engine::Label>(button, "Label");
-        label->Owner()->SetActive(!isOpen);
-        if (!isOpen)
-        {
-            label->SetText(FormatText(Text(TextKey::HubOpensAtLevel), OpenLevelLimitHelper::GetMinOpenLevel(feature)));
-        }
+        GameUtil::GrayTexOrSprite(UIUtility::Find(button, "pic"), !isOpen);
+        GameUtil::GrayTexOrSprite(UIUtility::Find(button, "bg"), !isOpen);
+        UIUtility::Find(button, "Label")->SetActive(!isOpen);
+        const int32_t level = OpenLevelLimitHelper::GetMinOpenLevel(feature);
+        UIUtility::SetText(button, "Label/Text", FormatText(Text(TextKey::HubOpensAtLevel), level));
     }
 }
 
