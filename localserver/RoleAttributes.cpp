@@ -9,6 +9,7 @@
 #include "localserver/services/FixEquips.h"
 #include "localserver/services/Inlays.h"
 #include "localserver/services/MagicWeapons.h"
+#include "localserver/services/Skills.h"
 #include "localserver/services/Spirits.h"
 #include "localserver/services/TaoistArts.h"
 #include "playerdata/UserGroupDataHolder.h"
@@ -23,6 +24,7 @@
 #include "tables/role/RoleCfg.h"
 #include "tables/role/RoleQualityCfg.h"
 #include "tables/role/RoleTables.h"
+#include "tables/role/SkillCfg.h"
 #include "util/BeanOperationUtil.h"
 
 #include <algorithm>
@@ -145,6 +147,16 @@ void AddEquipment(Sheet& sheet, const Player& player, const std::string& role)
     for (const EquipItem& piece : EquipmentOf(player, role))
     {
         AddPiece(sheet, player.world.tables, piece.modelId, piece.level);
+    }
+}
+
+/// What they say of damage counts in fights alone.
+void AddSkills(Sheet& sheet, const Player& player, const std::string& role)
+{
+    for (const SkillItem& skill : SkillsOf(player, role))
+    {
+        const auto row = skill.level > 0 ? SkillRows(player).Find(skill.skillId) : nullptr;
+        AddLines(sheet, player.world.tables, row ? row->attrDesc : "");
     }
 }
 
@@ -281,17 +293,17 @@ void AddGems(Sheet& sheet, const Player& player, const RoleBaseInfo& role)
 int32_t SkillPower(const Player& player, const std::string& role)
 {
     int32_t levels = 0;
-    for (const std::string& id : player.records.Ids(DataSyn::SKILL_ITEM))
+    for (const SkillItem& skill : SkillsOf(player, role))
     {
-        const auto skill = player.records.Get<SkillItem>(DataSyn::SKILL_ITEM, id);
-        levels += skill.ownerId == role ? skill.level : 0;
+        levels += skill.level;
     }
     return levels * static_cast<int32_t>(player.world.tables.Get<FightingWeightCfg>().Find("14")->weight);
 }
 
+/// The arts give everybody both kinds of attack, and his own is the greater one.
 int32_t PowerOf(const AttrData& data)
 {
-    return static_cast<int32_t>(data.life / 10) + data.Attack() + data.physiqueDef;
+    return static_cast<int32_t>(data.life / 10) + std::max(data.physiqueAttack, data.spiritAttack) + data.physiqueDef;
 }
 
 void AddSource(Sheet& sheet, PowerSource source, Player& player, const RoleBaseInfo& role)
@@ -311,8 +323,8 @@ void AddSource(Sheet& sheet, PowerSource source, Player& player, const RoleBaseI
         return AddGems(sheet, player, role);
     case PowerSource::FixEquips:
         return AddFixEquips(sheet, player, role.id);
-    case PowerSource::Skills: // no attributes
-        return;
+    case PowerSource::Skills:
+        return AddSkills(sheet, player, role.id);
     }
 }
 
@@ -334,6 +346,7 @@ RoleAttrData AttributesOf(Player& player, const std::string& role)
     AddLevels(sheet, base.level - 1);
     result.roleBaseTotalData = sheet.For(*form);
     AddBonds(sheet, player, base); // first, as their shares mustn't raise what the windows of the others promise
+    AddSkills(sheet, player, role);
     AddEquipment(sheet, player, role);
     AddNamed(sheet, tables, SpiritAttributesOf(player, role));
     AddTaoistArts(sheet, player);
@@ -352,10 +365,6 @@ RoleAttrData AttributesOf(Player& player, const std::string& role)
 
 int32_t PowerFrom(PowerSource source, Player& player, const std::string& role)
 {
-    if (source == PowerSource::Skills)
-    {
-        return SkillPower(player, role);
-    }
     const auto base = player.records.Get<RoleBaseInfo>(DataSyn::ROLE_BASE_ITEM, role);
     const auto form = player.world.tables.Get<RoleCfg>().Find(base.TemplateId());
     if (!form)
@@ -366,7 +375,7 @@ int32_t PowerFrom(PowerSource source, Player& player, const std::string& role)
     sheet.Add(*form);
     const int32_t before = PowerOf(sheet.For(*form));
     AddSource(sheet, source, player, base);
-    return PowerOf(sheet.For(*form)) - before;
+    return PowerOf(sheet.For(*form)) - before + (source == PowerSource::Skills ? SkillPower(player, role) : 0);
 }
 
 } // namespace localserver

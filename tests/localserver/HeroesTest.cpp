@@ -1,6 +1,7 @@
 #include "ServiceTest.h"
 
 #include "localserver/Armies.h"
+#include "localserver/RoleAttributes.h"
 #include "localserver/services/Equipment.h"
 #include "localserver/services/Skills.h"
 #include "protocol/DataSyn/DataSyn.pb.h"
@@ -10,6 +11,7 @@
 #include "protocol/MsgDef/MsgDef.pb.h"
 #include "protocol/OtherRoleAttr/OtherRoleAttr.pb.h"
 #include "protocol/SkillService/SkillService.pb.h"
+#include "protocol/TaoistMagic/TaoistMagic.pb.h"
 
 using EquipService::EquipResponse;
 using localserver::EquipmentOf;
@@ -188,6 +190,38 @@ TEST_F(LocalServerHeroes, LearnWhileTheyHavePointsAndCoins)
     player.Pay(Coin, player.Amount(Coin));
     EXPECT_NE(Ask(SkillService::Skill_Upgrade, 1).failreason(), "");
     EXPECT_EQ(SkillLevel("20100101"), 20);
+}
+
+TEST_F(LocalServerHeroes, GainWhatTheirSkillsPromise)
+{
+    const auto attributes = [this]
+    { return player.records.Get<RoleAttrData>(DataSyn::ROLE_ATTR_ITEM, hero).totalData; };
+    player.SetHero(hero, "qualityId", "1_4");
+    const AttrData before = attributes();
+    localserver::OpenSkill(player, hero);
+    const int64_t power = Power();
+    Ask(SkillService::Skill_Upgrade, 4, 20100104);
+    EXPECT_NEAR(attributes().life, before.life + 5 * 40, 1) << "his own equipment adds a share";
+    EXPECT_EQ(Power(), power + 4 * (12 + 4)) << "for each level, and for its life";
+    Ask(SkillService::Skill_Upgrade, 2, 20100105);
+    EXPECT_EQ(attributes().spiritDef, before.spiritDef + 3 * 3);
+    EXPECT_EQ(Power(), power + 4 * (12 + 4) + 2 * (12 + 3));
+    EXPECT_EQ(localserver::PowerFrom(localserver::PowerSource::Skills, player, hero),
+              12 * (1 + 1 + 1 + 5 + 3 + 1) + 5 * 4 + 3 * 3);
+}
+
+TEST_F(LocalServerHeroes, AreNoWeakerForAnAttackThatIsNotTheirs)
+{
+    const auto power = [this]
+    { return player.records.Number(DataSyn::ROLE_ATTR_ITEM, player.id + "_204001", "fighting"); };
+    player.SetHero(player.id, "level", 20);
+    const int64_t before = power();
+    TaoistMagic::TaoistRequest request;
+    request.set_reqtype(TaoistMagic::updateTaoist);
+    request.set_taoistid(2); // physical attack, and she has spells
+    request.set_upgradecount(1);
+    ASSERT_EQ(ServiceTest::Ask<TaoistMagic::TaoistResponse>(MsgDef::MSG_TAOIST, request).errorcode(), 0);
+    EXPECT_EQ(power(), before);
 }
 
 TEST_F(LocalServerHeroes, RegainSkillPoints)
