@@ -38,6 +38,7 @@ struct Guild
     std::map<std::string, int32_t> skills; // researched levels
     std::vector<std::shared_ptr<GuildApplicant>> applicants;
     int32_t lastApplication = 0;                    // the day on which residents last applied
+    int32_t lastLed = 0;                            // the day on which residents last led it
     std::vector<std::shared_ptr<GroupLogData>> log; // the latest last
 
     /// None for others.
@@ -45,7 +46,7 @@ struct Guild
     /// None while it is being founded.
     const GuildMember* Leader() const;
 };
-RECORD_FIELDS(Guild, data, members, skills, applicants, lastApplication, log)
+RECORD_FIELDS(Guild, data, members, skills, applicants, lastApplication, lastLed, log)
 
 /// His guild, or none.
 Guild* GuildOf(const Player& player);

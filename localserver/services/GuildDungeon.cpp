@@ -381,6 +381,18 @@ GuildDungeon& DungeonOf(World& world, const Guild& guild)
     return dungeon;
 }
 
+void OpenChapters(Player& leader, Guild& guild)
+{
+    for (const auto& row : ChapterRows(leader.world))
+    {
+        const int32_t status = DungeonOf(leader.world, guild).chapters[row->id].record.status;
+        if (status == NOTSTART || status == FINISH)
+        {
+            ChangeChapter(leader, guild, row->id, status == FINISH);
+        }
+    }
+}
+
 std::shared_ptr<const GroupCopyLevelCfg> DungeonLevelRow(World& world, const std::string& level)
 {
     return LevelRows(world).Find(level);

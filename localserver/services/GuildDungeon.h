@@ -57,6 +57,8 @@ RECORD_FIELDS(GuildDungeon, chapters, levels)
 GuildDungeon& DungeonOf(World& world, const Guild& guild);
 /// Whoever has looked at the dungeon once sees all that happens there, as long as he is in the guild.
 void TellDungeon(Player& player);
+/// Those that aren't under way, as far as the guild's supplies go: for a resident who leads it.
+void OpenChapters(Player& leader, Guild& guild);
 std::shared_ptr<const GroupCopyLevelCfg> DungeonLevelRow(World& world, const std::string& level);
 
 // --- fights

@@ -1,3 +1,5 @@
+#include "localserver/services/GuildSkills.h"
+
 #include "localserver/Guilds.h"
 #include "localserver/Player.h"
 #include "localserver/World.h"
@@ -22,10 +24,15 @@ namespace
 
 constexpr auto Contribution = static_cast<int32_t>(eSpecialItemId::GuildCoin);
 
+auto SkillLevels(World& world)
+{
+    return world.tables.Get<GroupSkillLevelCfg>(ConfigMgr::Instance().m_GroupSkillLevelCfg);
+}
+
 /// None for a level that the skill doesn't have.
 std::shared_ptr<const GroupSkillLevelCfg> FindLevel(World& world, int32_t skill, int32_t level)
 {
-    for (const auto& row : world.tables.Get<GroupSkillLevelCfg>(ConfigMgr::Instance().m_GroupSkillLevelCfg))
+    for (const auto& row : SkillLevels(world))
     {
         if (row->skillId == skill && row->skillLevel == level)
         {
@@ -129,6 +136,20 @@ void LightSkillPoint(Player& player)
 }
 
 } // namespace
+
+void ResearchSkills(Player& leader, Guild& guild)
+{
+    std::shared_ptr<const GroupSkillLevelCfg> lowest;
+    do
+    {
+        lowest = nullptr;
+        for (const auto& row : SkillLevels(leader.world))
+        {
+            const bool isNext = row->skillLevel == guild.skills[std::to_string(row->skillId)] + 1;
+            lowest = isNext && (!lowest || row->skillLevel < lowest->skillLevel) ? row : lowest;
+        }
+    } while (lowest && !Research(leader, guild, *lowest));
+}
 
 void AddGuildSkills(Services& services)
 {

@@ -5,6 +5,8 @@
 #include "localserver/People.h"
 #include "localserver/World.h"
 #include "localserver/services/Emails.h"
+#include "localserver/services/GuildDungeon.h"
+#include "localserver/services/GuildSkills.h"
 #include "playerdata/UserGroupDataHolder.h"
 #include "protocol/DataSyn/DataSyn.pb.h"
 #include "protocol/groupproto/groupproto.pb.h"
@@ -587,6 +589,33 @@ void SendApplicants(const Player& leader, Guild& guild)
     }
 }
 
+/// Residents donate each day where one of them leads, and he spends it. A player's guild is left to him.
+void LeadAsResident(World& world, Guild& guild)
+{
+    const int32_t today = world.clock.Today();
+    if (guild.lastLed == 0) // all days since they are there count
+    {
+        const int64_t time = world.clock.Now() - guild.Leader()->joinTime;
+        guild.lastLed = today - static_cast<int32_t>(time / TimeUtil::ONE_DAY_MILLIS);
+    }
+    const int32_t days = today - std::exchange(guild.lastLed, today);
+    if (days < 1 || !IsLedByResident(world, guild))
+    {
+        return;
+    }
+    constexpr int32_t Experience = 30; // of each of them in a day: three donations of coins
+    constexpr int32_t Supplies = 60;
+    const std::vector<Player*> members = MembersOf(world, guild);
+    const auto residents = std::ranges::count_if(members, [](const Player* member) { return IsResident(*member); });
+    guild.data.groupExp += days * static_cast<int32_t>(residents) * Experience;
+    guild.data.supplies += days * static_cast<int32_t>(residents) * Supplies;
+    RaiseLevel(world, guild);
+    Player& leader = *FindPerson(world, guild.Leader()->userId);
+    OpenChapters(leader, guild);
+    ResearchSkills(leader, guild);
+    TellMembers(world, guild);
+}
+
 /// Members see each other as they are now. Only players change without one of the functions above.
 void Follow(Player& player)
 {
@@ -595,6 +624,7 @@ void Follow(Player& player)
     Guild* const guild = GuildOf(player);
     if (guild)
     {
+        LeadAsResident(player.world, *guild);
         if (guild->Find(player.id)->post == LEADER)
         {
             SendApplicants(player, *guild);

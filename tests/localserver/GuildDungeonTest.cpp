@@ -29,7 +29,8 @@ protected:
     GuildDungeonServiceTest()
     {
         PeopleAround(player);
-        Join(player, *FindGuild(world, "1001"), groupproto::LEADER);
+        Join(player, *FindGuild(world, "1001"), groupproto::MEMBER);
+        MakeLeader(Home(), player.id);
         for (GroupCopyMonsterSynStruct& boss : Bosses())
         {
             boss.totalHP = boss.curHP = 1000;

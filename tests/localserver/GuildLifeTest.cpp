@@ -94,7 +94,7 @@ TEST_F(GuildLifeTest, GuildsAnswerInTheirOwnWays)
     EXPECT_TRUE(Apply("1003"));
     later.at(1)();
     EXPECT_EQ(GuildId(), "1003");
-    EXPECT_EQ(GuildOf(player)->log.back()->name, player.name);
+    EXPECT_EQ(GuildOf(player)->log.front()->name, player.name);
     EXPECT_EQ(Pushed<CommonMsg::CommonMsgResponse>(MsgDef::MSG_COMMON_MESSAGE).message(), "您已加入帮派碧游");
 }
 

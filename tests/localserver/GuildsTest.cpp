@@ -2,9 +2,11 @@
 
 #include "localserver/People.h"
 #include "localserver/ServiceTest.h"
+#include "localserver/services/GuildDungeon.h"
 #include "playerdata/HeroRecords.h"
 #include "playerdata/UserGroupDataHolder.h"
 #include "protocol/DataSyn/DataSyn.pb.h"
+#include "protocol/GroupCopyCmd/GroupCopyCmd.pb.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
 #include "protocol/RankService/RankService.pb.h"
 #include "protocol/groupproto/groupproto.pb.h"
@@ -189,6 +191,7 @@ TEST_F(GuildsTest, WhatLeadersResearchMembersStudy)
     using groupproto::STUDY_GROUP_SKILL_TYPE;
     EXPECT_FALSE(ask(STUDY_GROUP_SKILL_TYPE, 1)) << "without a guild";
     Guild& guild = *FindGuild(world, "1001");
+    guild.lastLed = world.clock.Today();
     Join(player, guild, groupproto::MEMBER);
     EXPECT_TRUE(player.records.Find(DataSyn::GroupResearchSkill, "1")) << "at level 0";
     EXPECT_FALSE(ask(RESEARCH_GROUP_SKILL_TYPE, 1));
@@ -225,4 +228,43 @@ TEST_F(GuildsTest, WhatLeadersResearchMembersStudy)
     EXPECT_FALSE(isLit()) << "he can't pay for it";
     player.Give(7, 30);
     EXPECT_TRUE(isLit());
+}
+
+TEST_F(GuildsTest, ResidentsLeadTheirGuildsEachDay)
+{
+    Guild& guild = *FindGuild(world, "1001");
+    PeopleAround(player);
+    Join(player, guild, groupproto::MEMBER);
+    const auto skills = [&guild]
+    {
+        std::string levels;
+        for (const auto& [id, level] : guild.skills)
+        {
+            levels += std::to_string(level);
+        }
+        return levels;
+    };
+    world.Settle();
+    EXPECT_EQ(skills(), "111110000") << "of 1000 supplies, and what twelve have donated on the first day";
+    EXPECT_EQ(guild.data.supplies, 1000 + 12 * 60 - 5 * 300);
+    world.Settle();
+    EXPECT_EQ(skills(), "111110000");
+
+    GuildDungeon& dungeon = DungeonOf(world, guild);
+    const auto status = [&dungeon](const char* chapter) { return dungeon.chapters[chapter].record.status; };
+    dungeon.chapters["401"].record.status = GroupCopyCmd::FINISH;
+    EXPECT_EQ(status("402"), GroupCopyCmd::LOCKING);
+    world.clock.Set("2026-12-19T10:00:00");
+    world.Settle();
+    EXPECT_EQ(guild.data.groupLevel, 2);
+    EXPECT_EQ(status("401"), GroupCopyCmd::ONGOING);
+    EXPECT_EQ(status("402"), GroupCopyCmd::ONGOING);
+    EXPECT_EQ(skills(), "111111111");
+
+    MakeLeader(guild, player.id);
+    const int32_t supplies = guild.data.supplies;
+    world.clock.Set("2027-01-19T10:00:00");
+    world.Settle();
+    EXPECT_EQ(guild.data.supplies, supplies) << "it is his now";
+    EXPECT_EQ(skills(), "111111111");
 }
