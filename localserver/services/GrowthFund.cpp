@@ -9,6 +9,7 @@
 #include "protocol/MsgDef/MsgDef.pb.h"
 #include "protocol/growthFund/growthFund.pb.h"
 #include "util/GameTypes.h"
+#include "util/TimeUtil.h"
 
 #include <algorithm>
 
@@ -20,7 +21,7 @@ namespace localserver
 /// For all players.
 struct GrowthFundState
 {
-    int32_t buyers = 6; // those without a client
+    int32_t buyers = 6; // those without a client on the first day, and players
 };
 RECORD_FIELDS(GrowthFundState, buyers)
 
@@ -40,9 +41,19 @@ auto PacksOf(const Player& player)
     return player.world.tables.Get<GrowthFundRewardCfg>(ConfigMgr::Instance().m_ActivityGrowthFundRewardCfg);
 }
 
-int32_t& BuyersOf(Player& player)
+/// Two more without a client each day since the first player came.
+int32_t BuyersOf(const Player& player)
 {
-    return player.world.states.Get<GrowthFundState>().buyers;
+    int64_t first = player.world.clock.Now();
+    for (const auto& [id, account] : player.world.accounts)
+    {
+        for (const auto& [zone, other] : account.players)
+        {
+            first = std::min(first, other->start.time);
+        }
+    }
+    const auto days = static_cast<int32_t>((player.world.clock.Now() - first) / TimeUtil::ONE_DAY_MILLIS);
+    return player.world.states.Get<GrowthFundState>().buyers + 2 * days;
 }
 
 template <class Rows>
@@ -62,20 +73,25 @@ void AddPage(Player& player, const std::string& page, const Rows& rows)
     MarkActivity(player, page);
 }
 
+/// Marks the tab when they open another pack.
 void TellBuyers(Player& player)
 {
     const int32_t buyers = BuyersOf(player);
-    if (player.records.Number(DataSyn::ActivityGrowthFund, PackPage, "boughtCount") != buyers)
+    const int64_t known = player.records.Number(DataSyn::ActivityGrowthFund, PackPage, "boughtCount");
+    if (known != buyers)
     {
         player.records.Change(DataSyn::ActivityGrowthFund, PackPage)["boughtCount"] = buyers;
     }
+    if (std::ranges::any_of(PacksOf(player), [&](const auto& pack)
+                            { return known < pack->requiredCount && pack->requiredCount <= buyers; }))
+    {
+        MarkActivity(player, PackPage);
+    }
 }
 
-/// The others hear at once that there is one more. For everybody that may open a pack.
-void TellOfBuyer(Player& player)
+/// The others hear at once that there is one more.
+void TellOfBuyer(const Player& player)
 {
-    const bool opensPack = std::ranges::any_of(PacksOf(player), [&player](const auto& pack)
-                                               { return pack->requiredCount == BuyersOf(player); });
     GrowthFundResponse news;
     news.set_reqtype(NOTIFY_BOUGHT_COUNT_CHANGE);
     news.set_resulttype(SUCCESS);
@@ -84,10 +100,6 @@ void TellOfBuyer(Player& player)
     {
         for (const auto& [zone, other] : account.players)
         {
-            if (opensPack)
-            {
-                MarkActivity(*other, PackPage);
-            }
             if (other.get() != &player)
             {
                 other->Push(MsgDef::MSG_BUY_GROWTH_FUND, news);
@@ -123,7 +135,7 @@ const char* BuyFund(Player& player)
     {
         player.records.Change(DataSyn::ActivityGrowthFund, page)["bought"] = true;
     }
-    ++BuyersOf(player);
+    ++player.world.states.Get<GrowthFundState>().buyers;
     TellOfBuyer(player);
     if (std::ranges::any_of(GiftsOf(player), [&player](const auto& gift) { return IsHighEnough(player, *gift); }))
     {
@@ -209,6 +221,7 @@ void AddGrowthFund(Services& services)
         {
             AddPage(player, GiftPage, GiftsOf(player));
             AddPage(player, PackPage, PacksOf(player));
+            TellBuyers(player);
         });
     services.onSettle.push_back(TellBuyers);
     services.onDeed.push_back(NoteLevel);

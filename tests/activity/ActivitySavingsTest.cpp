@@ -177,7 +177,8 @@ TEST_F(ActivitySavings, PacksAreForAllWhenEnoughHaveBoughtTheFund)
     AtServer([](LocalServer::Player& player) { player.SetVip(1); });
     StepUntil([] { return Player().Vip() == 1; });
     Open("1161");
-    EXPECT_EQ(TextIn(Page(), "Num"), "全服购买人数：6");
+    const std::string first = TextIn(Page(), "Num"); // six, and more on later days
+    EXPECT_THAT(first, testing::StartsWith("全服购买人数："));
     const SceneObject& buy = *Head().FindChild("BtnBuy");
     UiDriver::Click(buy);
     StepUntil([] { return Views().IsOnShowing(ViewID::UIMsgBox); });
@@ -190,7 +191,7 @@ TEST_F(ActivitySavings, PacksAreForAllWhenEnoughHaveBoughtTheFund)
     EXPECT_EQ(Sent(MsgDef::MSG_BUY_GROWTH_FUND), "08 03 15 0b 00 00 00");
     EXPECT_EQ(Owned(801001), pills + 5);
     EXPECT_EQ(TextIn(*Rows(Fund).at(0), "btn_duihuan/Label"), "已领取");
-    EXPECT_TRUE(Has(*Rows(Fund).at(1), "cannot"));
+    EXPECT_TRUE(Has(*Rows(Fund).at(3), "cannot"));
 
     // The server tells of others who buy it.
     const auto tell = [this](growthFund::EGrowthFundResultType result, uint32_t buyers)
@@ -202,9 +203,9 @@ TEST_F(ActivitySavings, PacksAreForAllWhenEnoughHaveBoughtTheFund)
         AtServer([&news](LocalServer::Player& player) { player.Push(MsgDef::MSG_BUY_GROWTH_FUND, news); });
     };
     tell(growthFund::FAIL, 99);
-    tell(growthFund::SUCCESS, 7);
-    StepUntil([] { return TextIn(Page(), "Num") != "全服购买人数：6"; });
-    EXPECT_EQ(TextIn(Page(), "Num"), "全服购买人数：7");
-    EXPECT_TRUE(Has(*Rows(Fund).at(1), "btn_duihuan"));
+    tell(growthFund::SUCCESS, 50);
+    StepUntil([&first] { return TextIn(Page(), "Num") != first; });
+    EXPECT_EQ(TextIn(Page(), "Num"), "全服购买人数：50");
+    EXPECT_TRUE(Has(*Rows(Fund).at(3), "btn_duihuan"));
     Picture("NumberPack");
 }

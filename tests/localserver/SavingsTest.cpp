@@ -169,4 +169,11 @@ TEST_F(Savings, TheFundIsBoughtOnceAndPaysForLevels)
     EXPECT_EQ(player.Amount(2), 9320);
     EXPECT_EQ(Fund(GET_GROWTH_FUND_REWARD, 12).resulttype(), SUCCESS);
     EXPECT_EQ(Fund(GET_GROWTH_FUND_REWARD, 12).resulttype(), FAIL);
+
+    EXPECT_EQ(Fund(GET_GROWTH_FUND_REWARD, 13).resulttype(), FAIL) << "for twenty buyers";
+    world.clock.Set("2026-12-23T10:00:00");
+    world.Settle();
+    EXPECT_EQ(player.records.Number(DataSyn::ActivityGrowthFund, "1161", "boughtCount"), 21);
+    EXPECT_EQ(Fund(GET_GROWTH_FUND_REWARD, 13).resulttype(), SUCCESS);
+    EXPECT_TRUE(IsMarked("1161"));
 }
