@@ -59,15 +59,38 @@ void BeginWithFirstTitle(Player& player)
     }
 }
 
+/// What a role owes to it once the tables have nothing more for him.
+int32_t EndOf(PowerSource way)
+{
+    switch (way)
+    {
+    case PowerSource::Levels:
+        return 6070;
+    case PowerSource::Skills:
+        return 1350;
+    case PowerSource::Equipment:
+        return 2760;
+    case PowerSource::Spirits:
+        return 2640;
+    case PowerSource::TaoistArts:
+        return 3500;
+    case PowerSource::Gems:
+        return 4900;
+    case PowerSource::FixEquips:
+        return 5250;
+    }
+    return 0;
+}
+
 void FillWay(Player& player, const FightingGrowthWayInfo& row, UserFightingGrowthWaySynData& way)
 {
-    constexpr int32_t MostPerLevel = 60;
+    const auto source = static_cast<PowerSource>(ParseInt(row.key));
     int32_t power = 0;
     int32_t most = 0;
     for (const EmbattleHeroPosition& place : StoredLineup(player, "copy"))
     {
-        power += PowerFrom(static_cast<PowerSource>(ParseInt(row.key)), player, place.id);
-        most += static_cast<int32_t>(player.records.Number(DataSyn::ROLE_BASE_ITEM, player.id, "level")) * MostPerLevel;
+        power += PowerFrom(source, player, place.id);
+        most += EndOf(source);
     }
     way.set_key(row.key);
     way.set_name(row.fightingOrigin);
