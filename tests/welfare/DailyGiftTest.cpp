@@ -68,6 +68,13 @@ TEST_F(DailyGifts, EachDayBringsOne)
     EXPECT_EQ(SentCount(), sent) << "it is still to come";
 }
 
+TEST_F(DailyGifts, LieBelowEachOtherFromTheFirstPictureOn)
+{
+    UIDailyGifLogic::Show();
+    StepUntil([] { return Views().IsOnShowing(UIDailyGif::Id); }, Frame);
+    EXPECT_GT(UiDriver::Find(Row(0))->LocalPosition().y, UiDriver::Find(Row(1))->LocalPosition().y);
+}
+
 TEST_F(DailyGifts, AnEmptyEntryIsPassedOver)
 {
     auto& gift = const_cast<CONFIG_mainmsg::DailyGifCfg&>(*CONFIG_mainmsg::DailyGifCfg::GetByKey("1"));

@@ -2,6 +2,7 @@
 
 #include "core/GameDebug.h"
 #include "engine/scene/SceneObject.h"
+#include "engine/ui/Layout.h"
 #include "engine/ui/Pictures.h"
 
 PeakArenaOperateState PeakArenaHelper::GetOperateState(int32_t cdTime, int32_t remainCount)
@@ -31,6 +32,10 @@ void PeakArenaHelper::UpdateSpriteGrid(engine::SceneObject* grid, const std::vec
             marks[i]->GetOrAdd<engine::Sprite>()->SetSpriteName(results[i] ? "ect_DianFeng_01" : "ect_DianFeng_02");
         }
         marks[i]->SetActive(i < results.size());
+    }
+    if (auto* const container = grid->Get<engine::LayoutContainer>())
+    {
+        container->LayOutNow(); // it appears later, but in order
     }
     if (results.size() > marks.size())
     {
