@@ -6,6 +6,7 @@
 #include "localserver/services/Notices.h"
 #include "localserver/services/Progress.h"
 #include "protocol/Commands.h"
+#include "protocol/DataSyn/DataSyn.pb.h"
 #include "protocol/request/request.pb.h"
 
 #include <boost/asio/io_context.hpp>
@@ -156,6 +157,8 @@ void Prepare(World& world, const Options& options, const AccountSettings& known)
     const auto closeGuides = [areClosed = !options.hasGuides](Player& player) { CloseGuides(player, areClosed); };
     world.services.forEveryPlayer.push_back(closeGuides); // before a new one sees the first
     world.services.onEntry.push_back(closeGuides);
+    world.services.onEntry.push_back([isOpen = options.hasSdk](Player& player)
+                                     { player.records.Change(DataSyn::Charge, player.id)["isChargeOn"] = isOpen; });
     const int32_t zone = world.zones.front().id;
     world.hasPrologue = options.hasPrologue;
     world.hasCareers = options.hasCareers;
