@@ -76,6 +76,10 @@ void SoundManager::OnFrame()
     {
         UpdateVolumes();
     }
+    if (m_bgSound && m_bgSound->IsPlaying())
+    {
+        m_heard[m_bgSound->Clip()->Name()] = m_bgSound->PlaybackPosition();
+    }
 }
 
 // --- effects and voices
@@ -146,7 +150,7 @@ AudioSource* SoundManager::Play(AudioClip* clip, SoundType type, bool isBattle, 
     source.SetVolume(m_effectVolume);
     source.SetLoop(isLoop);
     source.priority = sound->priority;
-    source.Play();
+    source.PlayFrom(type == SoundType::BG_SOUND ? clip->PartAfter(m_heard[clip->Name()]) : 0);
     UpdateVolumes();
     return &source;
 }

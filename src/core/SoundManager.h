@@ -6,6 +6,7 @@
 #include "engine/audio/Audio.h"
 
 #include <functional>
+#include <map>
 #include <memory>
 #include <string>
 #include <string_view>
@@ -35,7 +36,8 @@ public:
     engine::AudioSource* PlaySound(const std::string& soundPath, SoundType type, bool isBattle = false,
                                    bool isLoop = false);
 
-    /// Goes on with the same track, or fades over to another one. While music is off it only remembers the track.
+    /// Goes on with the same track, or fades over to another one: to its next part, if it has parts and was heard
+    /// before. While music is off it only remembers the track.
     void PlayBgSound(const std::string& soundPath, bool isLoop = true);
     void StopBgSound();
     void PauseBgSound();
@@ -108,8 +110,9 @@ private:
     ptrdiff_t m_playing = 0; // sources at the last look; when that changes, others may get louder again
     int64_t m_fading = 0;
     engine::Ref<engine::AudioSource> m_bgSound;
-    std::string m_bgSoundPath;    // what it plays
-    std::string m_curBgSoundPath; // what it should play
+    std::string m_bgSoundPath;            // what it plays
+    std::string m_curBgSoundPath;         // what it should play
+    std::map<std::string, float> m_heard; // how far each clip of music was, when it was last heard
     float m_effectVolume = 1;
     float m_bgVolume = 1;
     std::vector<std::shared_ptr<Sequence>> m_sequences;

@@ -2,7 +2,9 @@
 
 #include "core/CoreHooks.h"
 #include "core/UIEventMgr.h"
+#include "engine/assets/Files.h"
 #include "engine/time/Clock.h"
+#include "support/Folders.h"
 #include "support/HostTest.h"
 #include "support/PackedAssets.h"
 
@@ -75,6 +77,27 @@ TEST_F(SoundManagerTest, MusicFadesOverToTheNextTrack)
     Sounds().PlayBgSound("Assets/Audio/missing.mp3");
     Sounds().StopBgSound();
     EXPECT_EQ(Playing(), "") << "a missing track leaves the old one under control";
+}
+
+TEST_F(SoundManagerTest, MusicWithPartsGoesOnWithTheNextOne)
+{
+    PackedAssets::Pack({{City, R"(<AudioClip seconds="60"/>)"},
+                        {Battle, engine::Files::Read(InSource("content/Assets/Audio/Scene/bg_Battle.mp3")).value()}});
+    const auto place = [&]
+    {
+        UIEventMgr::Raise("startToLoad");
+        Sounds().PlayBgSound(Battle);
+        StepFor(10);
+        return std::lround(object->GetInSubtree<AudioSource>()->PlaybackPosition()) - 10;
+    };
+    EXPECT_EQ(place(), 0);
+    EXPECT_EQ(place(), 17);
+    EXPECT_EQ(place(), 31);
+    Sounds().PlayBgSound(City);
+    StepFor(50);
+    EXPECT_EQ(place(), 45);
+    EXPECT_EQ(place(), 66) << "the one at 52 s was heard with the last";
+    EXPECT_EQ(place(), 0);
 }
 
 TEST_F(SoundManagerTest, TheSwitchOfTheMusicRemembersTheTrack)

@@ -20,8 +20,10 @@ AudioClip* AudioClip::FromSound(std::string bytes, std::string name)
 {
     if (const std::unique_ptr<VorbisReader> reader = VorbisReader::Open(bytes))
     {
-        const float seconds = reader->Seconds();
-        return new AudioClip(std::move(name), seconds, std::move(bytes));
+        auto* const clip = new AudioClip(std::move(name), reader->Seconds());
+        clip->m_parts = reader->Parts();
+        clip->m_bytes = std::move(bytes);
+        return clip;
     }
     SDL_AudioSpec form{};
     Uint8* samples = nullptr;
@@ -34,6 +36,12 @@ AudioClip* AudioClip::FromSound(std::string bytes, std::string name)
     const int bytesPerSecond = form.freq * form.channels * SDL_AUDIO_BITSIZE(form.format) / 8;
     return new AudioClip(std::move(name), static_cast<float>(size) / static_cast<float>(bytesPerSecond),
                          std::move(bytes));
+}
+
+float AudioClip::PartAfter(float seconds) const
+{
+    const auto part = std::ranges::lower_bound(m_parts, seconds);
+    return part == m_parts.end() ? 0 : *part;
 }
 
 namespace
@@ -112,6 +120,11 @@ void AudioSource::Play()
         Resume();
         return;
     }
+    PlayFrom(0);
+}
+
+void AudioSource::PlayFrom(float seconds)
+{
     Stop();
     if (m_clip && IsRunning())
     {
@@ -120,8 +133,9 @@ void AudioSource::Play()
             BeginMusicAnew();
         }
         m_state = State::Playing;
+        m_position = seconds;
         m_since = Clock::RealTime();
-        m_voice = Mixer::Play(*m_clip, m_loop, m_volume);
+        m_voice = Mixer::Play(*m_clip, m_loop, m_volume, seconds);
     }
 }
 

@@ -7,6 +7,7 @@
 #include <memory>
 #include <string>
 #include <string_view>
+#include <vector>
 
 struct Mix_Chunk;
 
@@ -22,11 +23,14 @@ public:
     /// From the bytes of an Ogg Vorbis or WAV file, whatever its ending; none when they are no sound.
     static AudioClip* FromSound(std::string bytes, std::string name);
     float Length() const { return m_seconds; }
+    /// Where music goes on that was left there: with its next part. It begins anew after the last one, or without any.
+    float PartAfter(float seconds) const;
 
 private:
     friend class Mixer;
     float m_seconds;
     std::string m_bytes;
+    std::vector<float> m_parts;           // where they begin
     std::shared_ptr<Mix_Chunk> m_decoded; // for the device, made when it is first played; a long clip's is a mere place
 };
 
@@ -53,6 +57,8 @@ public:
 
     /// From the start, or from where it was paused.
     void Play();
+    /// From somewhere in its clip, also after a pause.
+    void PlayFrom(float seconds);
     void Pause();
     void Resume();
     void Stop();

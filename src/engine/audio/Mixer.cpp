@@ -13,6 +13,7 @@
 #include <cmath>
 #include <memory>
 #include <span>
+#include <utility>
 
 namespace engine
 {
@@ -68,12 +69,13 @@ class Music
 public:
     static constexpr float FromSeconds = 10;
 
-    Music(std::unique_ptr<VorbisReader> reader, bool loop)
+    Music(std::unique_ptr<VorbisReader> reader, bool loop, float from)
         : m_reader(std::move(reader)), m_loop(loop),
           m_samples(SDL_NewAudioStream(AUDIO_S16SYS, static_cast<Uint8>(m_reader->Channels()), m_reader->Rate(),
                                        MIX_DEFAULT_FORMAT, 2, Rate),
                     SDL_FreeAudioStream)
     {
+        m_reader->GoTo(from);
     }
 
     /// The channel's own thread calls these two.
@@ -84,6 +86,11 @@ public:
         {
         }
         SDL_AudioStreamGet(self.m_samples.get(), target, size);
+        if (std::exchange(self.m_isNew, false))
+        {
+            constexpr int Most = 1024; // 12 ms
+            FadeIn(static_cast<int16_t*>(target), std::min(Most, size / 2));
+        }
     }
     static void End(int /*channel*/, void* music) { delete static_cast<Music*>(music); }
 
@@ -102,12 +109,21 @@ public:
 private:
     static constexpr int PlaceSize = 1 << 14;
 
+    /// What rings on there from before doesn't click.
+    static void FadeIn(int16_t* samples, int count)
+    {
+        for (int i = 0; i < count; ++i)
+        {
+            samples[i] = static_cast<int16_t>(samples[i] * i / count);
+        }
+    }
+
     bool DecodeMore()
     {
         const std::vector<int16_t>* samples = &m_reader->Read();
         if (samples->empty() && m_loop)
         {
-            m_reader->Rewind();
+            m_reader->GoTo(0);
             samples = &m_reader->Read();
         }
         if (samples->empty())
@@ -121,6 +137,7 @@ private:
 
     const std::unique_ptr<VorbisReader> m_reader;
     const bool m_loop;
+    bool m_isNew = true;
     const std::unique_ptr<SDL_AudioStream, decltype(&SDL_FreeAudioStream)> m_samples; // in the device's form
 };
 
@@ -184,7 +201,7 @@ void Mixer::SetSilent(bool silent)
     }
 }
 
-Mixer::Voice Mixer::Play(AudioClip& clip, bool loop, float volume)
+Mixer::Voice Mixer::Play(AudioClip& clip, bool loop, float volume, float from)
 {
     if (!g_device.open || clip.m_bytes.empty())
     {
@@ -205,10 +222,10 @@ Mixer::Voice Mixer::Play(AudioClip& clip, bool loop, float volume)
         channel = static_cast<int>(g_device.voices.size());
         g_device.voices.resize(static_cast<size_t>(Mix_AllocateChannels(channel * 2)));
     }
-    const int repeats = reader ? Music::Repeats(clip.Length()) : 0;
+    const int repeats = reader ? Music::Repeats(clip.Length() - from) : 0;
     if (reader)
     {
-        Mix_RegisterEffect(channel, Music::Fill, Music::End, new Music(std::move(reader), loop));
+        Mix_RegisterEffect(channel, Music::Fill, Music::End, new Music(std::move(reader), loop, from));
     }
     Mix_Volume(channel, LoudnessOf(volume));
     if (Mix_PlayChannel(channel, clip.m_decoded.get(), loop ? -1 : repeats) < 0)

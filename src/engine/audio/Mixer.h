@@ -21,7 +21,8 @@ public:
 
     /// Names one playing clip; calls for one that has ended do nothing. 0 is none.
     using Voice = uint64_t;
-    static Voice Play(AudioClip& clip, bool loop, float volume);
+    /// Only music can begin elsewhere than at its start.
+    static Voice Play(AudioClip& clip, bool loop, float volume, float from = 0);
     static void SetVolume(Voice voice, float volume);
     static void Pause(Voice voice);
     static void Resume(Voice voice);

@@ -1,6 +1,7 @@
 #include "engine/audio/VorbisReader.h"
 
 #include <cstdio>
+#include <cstdlib>
 #include <vorbis/vorbisfile.h>
 
 namespace engine
@@ -45,6 +46,17 @@ float VorbisReader::Seconds() const
     return static_cast<float>(ov_time_total(m_file.get(), -1));
 }
 
+std::vector<float> VorbisReader::Parts() const
+{
+    std::vector<float> parts;
+    vorbis_comment* const comments = ov_comment(m_file.get(), -1);
+    while (const char* const samples = vorbis_comment_query(comments, "PART", static_cast<int>(parts.size())))
+    {
+        parts.push_back(static_cast<float>(std::atoi(samples)) / static_cast<float>(Rate()));
+    }
+    return parts;
+}
+
 const std::vector<int16_t>& VorbisReader::Read()
 {
     constexpr size_t MostSamples = 2048;
@@ -59,9 +71,9 @@ const std::vector<int16_t>& VorbisReader::Read()
     return m_samples;
 }
 
-void VorbisReader::Rewind()
+void VorbisReader::GoTo(float seconds)
 {
-    ov_pcm_seek(m_file.get(), 0);
+    ov_time_seek(m_file.get(), seconds);
 }
 
 } // namespace engine

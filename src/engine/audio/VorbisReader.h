@@ -20,9 +20,11 @@ public:
     int Rate() const;
     int Channels() const;
     float Seconds() const;
+    /// Where its parts begin, as its file says in comments "PART=" with a number of samples; none for most.
+    std::vector<float> Parts() const;
     /// The next samples, of all channels in turn; empty at the end. They stay until the next call.
     const std::vector<int16_t>& Read();
-    void Rewind();
+    void GoTo(float seconds);
 
 private:
     struct Close

@@ -43,7 +43,7 @@ protected:
     static constexpr float Pieces = 44100.0f / 2048; // a second
 
     /// The peak of each piece from the first that isn't silent on.
-    static std::vector<float> Hear(AudioSource& source, float seconds)
+    static std::vector<float> Hear(AudioSource& source, float seconds, float from = 0)
     {
         struct Ear
         {
@@ -64,7 +64,7 @@ protected:
             }
         };
         Mix_SetPostMix(listen, &ear);
-        source.Play();
+        source.PlayFrom(from);
         StepUntil([&] { return ear.isDone.load(); });
         Mix_SetPostMix(nullptr, nullptr);
         return ear.peaks;
@@ -85,9 +85,12 @@ TEST_F(SoundRecord, MusicRepeatsWithoutAGap)
 
     source->Stop();
     source->SetLoop(false);
-    const std::vector<float> once = Hear(*source, 20);
-    EXPECT_NEAR(std::ranges::count_if(once, [](float peak) { return peak > 0.7f; }), 11 * Pieces, 1);
-    EXPECT_EQ(Mix_Playing(-1), 0);
+    for (const float from : {0.0f, 5.0f})
+    {
+        const std::vector<float> once = Hear(*source, 20, from);
+        EXPECT_NEAR(std::ranges::count_if(once, [](float peak) { return peak > 0.7f; }), (11 - from) * Pieces, 1);
+        EXPECT_EQ(Mix_Playing(-1), 0);
+    }
 }
 
 TEST_F(SoundRecord, ManyAtOnceAreLoudButDontClip)
