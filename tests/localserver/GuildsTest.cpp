@@ -28,6 +28,16 @@ protected:
         const Guild* const guild = GuildOf(player);
         return guild ? guild->Find(player.id)->post : 0;
     }
+    /// Of all skills that have been researched: "3321".
+    static std::string SkillLevels(const Guild& guild)
+    {
+        std::string levels;
+        for (const auto& [id, level] : guild.skills)
+        {
+            levels += std::to_string(level);
+        }
+        return levels;
+    }
     /// What his client shows of a member.
     static int64_t Shown(const Player& reader, const Player& member, std::string_view field)
     {
@@ -232,23 +242,14 @@ TEST_F(GuildsTest, WhatLeadersResearchMembersStudy)
 
 TEST_F(GuildsTest, ResidentsLeadTheirGuildsEachDay)
 {
-    Guild& guild = *FindGuild(world, "1001");
     PeopleAround(player);
+    Guild& guild = *FindGuild(world, "1001");
     Join(player, guild, groupproto::MEMBER);
-    const auto skills = [&guild]
-    {
-        std::string levels;
-        for (const auto& [id, level] : guild.skills)
-        {
-            levels += std::to_string(level);
-        }
-        return levels;
-    };
     world.Settle();
-    EXPECT_EQ(skills(), "111110000") << "of 1000 supplies, and what twelve have donated on the first day";
+    EXPECT_EQ(SkillLevels(guild), "111110000") << "of 1000 supplies, and what twelve have donated on the first day";
     EXPECT_EQ(guild.data.supplies, 1000 + 12 * 60 - 5 * 300);
     world.Settle();
-    EXPECT_EQ(skills(), "111110000");
+    EXPECT_EQ(SkillLevels(guild), "111110000");
 
     GuildDungeon& dungeon = DungeonOf(world, guild);
     const auto status = [&dungeon](const char* chapter) { return dungeon.chapters[chapter].record.status; };
@@ -259,12 +260,22 @@ TEST_F(GuildsTest, ResidentsLeadTheirGuildsEachDay)
     EXPECT_EQ(guild.data.groupLevel, 2);
     EXPECT_EQ(status("401"), GroupCopyCmd::ONGOING);
     EXPECT_EQ(status("402"), GroupCopyCmd::ONGOING);
-    EXPECT_EQ(skills(), "111111111");
+    EXPECT_EQ(SkillLevels(guild), "111111111");
 
     MakeLeader(guild, player.id);
     const int32_t supplies = guild.data.supplies;
     world.clock.Set("2027-01-19T10:00:00");
     world.Settle();
     EXPECT_EQ(guild.data.supplies, supplies) << "it is his now";
-    EXPECT_EQ(skills(), "111111111");
+    EXPECT_EQ(SkillLevels(guild), "111111111");
+}
+
+TEST_F(GuildsTest, GuildsFromBeforeResidentsLedThemCatchUp)
+{
+    PeopleAround(player);
+    Guild& guild = *FindGuild(world, "1001");
+    Join(player, guild, groupproto::MEMBER);
+    world.clock.Set("2027-01-06T10:00:00"); // three weeks later
+    world.Settle();
+    EXPECT_EQ(SkillLevels(guild), "333333333");
 }
