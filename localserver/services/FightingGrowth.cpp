@@ -65,19 +65,19 @@ int32_t EndOf(PowerSource way)
     switch (way)
     {
     case PowerSource::Levels:
-        return 6070;
+        return 13209;
     case PowerSource::Skills:
-        return 1350;
+        return 1352;
     case PowerSource::Equipment:
         return 2760;
     case PowerSource::Spirits:
         return 2640;
     case PowerSource::TaoistArts:
-        return 3500;
+        return 3504;
     case PowerSource::Gems:
         return 4900;
     case PowerSource::FixEquips:
-        return 5250;
+        return 6081;
     }
     return 0;
 }

@@ -22,6 +22,7 @@ protected:
     void Finish(const std::string& role)
     {
         player.SetHero(role, "level", 120);
+        player.SetHero(role, "starLevel", 7);
         const auto career = player.records.Get<RoleBaseInfo>(DataSyn::ROLE_BASE_ITEM, role).qualityId.substr(0, 2);
         player.SetHero(role, "qualityId", Json::Value(career + "6"));
         Equip(player, role);
