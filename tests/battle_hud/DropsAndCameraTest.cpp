@@ -123,10 +123,10 @@ TEST_F(DropsAndCamera, TheFightIsSeenWithoutItsScenery)
     Fight(110101);
     const engine::Camera* const camera = engine::Camera::Main();
     BattleScenceHelper::HideScenesBuilding();
-    EXPECT_FALSE(UiDriver::IsShown("Tree1"));
+    EXPECT_FALSE(UiDriver::IsShown("Pine1"));
     EXPECT_TRUE(camera && engine::Camera::Main() == camera) << "magic weapons put their own scene there";
     BattleScenceHelper::ShowScenesBuilding();
-    EXPECT_TRUE(UiDriver::IsShown("Tree1"));
+    EXPECT_TRUE(UiDriver::IsShown("Pine1"));
 }
 
 TEST_F(DropsAndCamera, AZoomEndsWhereItBegan)
