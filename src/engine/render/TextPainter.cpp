@@ -2,6 +2,7 @@
 
 #include "engine/render/FontFace.h"
 
+#include <algorithm>
 #include <boost/locale/utf.hpp>
 #include <cmath>
 
@@ -79,8 +80,11 @@ void TextPainter::Caption(std::string_view text, Vec2 at, int32_t size, const Co
     at.y -= face.LineHeight() * 0.5f;
     // Letters are sharp on whole pixels only.
     const Place place{{std::round(at.x), std::round(at.y)}};
+    const float line = std::round(std::max(static_cast<float>(size) / 18, 1.0f)); // round them, for any ground
+    const Color dark{0, 0, 0, 0.5f * color.a};
     for (const auto& [shift, tint] :
-         {std::pair(Vec2(1, -1), Color{0, 0, 0, 0.6f * color.a}), std::pair(Vec2(0), color)})
+         {std::pair(Vec2(-line, line), dark), std::pair(Vec2(line, line), dark), std::pair(Vec2(-line, -line), dark),
+          std::pair(Vec2(line, -line), dark), std::pair(Vec2(0), color)})
     {
         Vec2 pen = shift;
         ForEachCharacter(text,
