@@ -18,7 +18,7 @@ namespace
 {
 
 constexpr float FineScale = 180;    // pixels a unit from which a figure deserves all its triangles
-constexpr float FineSize = 260;     // the same for scenery: pixels from end to end
+constexpr float FineSize = 400;     // the same for scenery: pixels from end to end
 constexpr float SmallestHeight = 3; // pixels
 constexpr int32_t LitLevels = 96;   // from shadow to light; those above lead on to the rim's colour
 constexpr int32_t SheetSide = 1024;

@@ -6,6 +6,7 @@
 #include <algorithm>
 #include <array>
 #include <cmath>
+#include <glm/common.hpp>
 #include <glm/geometric.hpp>
 #include <glm/gtc/noise.hpp>
 #include <glm/matrix.hpp>
@@ -17,7 +18,7 @@ namespace engine
 namespace
 {
 
-constexpr float CellsToEye = 16; // a plane's cells are so much narrower than they are far away, or up to twice that
+constexpr float CellsToEye = 8; // a plane's cells are so much narrower than they are far away, or up to twice that
 
 constexpr float SoftEdge = 0.06f; // of a plane
 
@@ -90,14 +91,29 @@ float Inside(const Vec4& clip, int32_t side, float margin)
     }
 }
 
+/// How far away the nearest point of a level plane is that can be in the picture, by the rays through its corners.
+float NearestOn(const View& view, const Mat4& world, Vec3 eye, float level)
+{
+    const Mat4 fromClip = glm::inverse(view.toClip * world);
+    float steepest = 0.01f;
+    for (const Vec2 corner : {Vec2(-1, -1), Vec2(1, -1), Vec2(1, 1), Vec2(-1, 1)})
+    {
+        const Vec4 near = fromClip * Vec4(corner, -1, 1);
+        const Vec4 far = fromClip * Vec4(corner, 1, 1);
+        const Vec3 ray = Normalized(Vec3(far) / far.w - Vec3(near) / near.w);
+        steepest = std::max(steepest, eye.y > level ? -ray.y : ray.y);
+    }
+    return std::max(std::abs(eye.y - level), 1.0f) / steepest;
+}
+
 /// Where a plane is cut into cells along one axis: the further from the eye, the wider, so that they look alike. They
 /// lie on round numbers and keep their places when the eye moves.
-std::vector<float> LinesBetween(float from, float to, float eye, float height)
+std::vector<float> LinesBetween(float from, float to, float eye, float nearest)
 {
     std::vector<float> lines{from};
     for (float next = from; next < to;)
     {
-        const float width = std::exp2(std::floor(std::log2(std::hypot(next - eye, height) / CellsToEye)));
+        const float width = std::exp2(std::floor(std::log2(std::hypot(next - eye, nearest) / CellsToEye)));
         const float last = next;
         next = (std::floor(next / width) + 1) * width;
         if (!(next > last)) // so far away that numbers have no room between them
@@ -110,6 +126,34 @@ std::vector<float> LinesBetween(float from, float to, float eye, float height)
     return lines;
 }
 
+/// Soft hills and valleys between -1 and 1, about one unit wide. They come again after 32, which nobody sees in a sum
+/// of several sizes.
+float HillsAt(Vec2 place)
+{
+    constexpr int32_t Side = 128;
+    constexpr float Steps = 4; // a unit
+    static const std::vector<float> heights = []
+    {
+        std::vector<float> all;
+        for (int32_t i = 0; i < Side * Side; ++i)
+        {
+            all.push_back(glm::perlin(Vec2(i % Side, i / Side) / Steps, Vec2(Side / Steps)));
+        }
+        return all;
+    }();
+    const Vec2 steps = place * Steps;
+    const Vec2 cell = glm::floor(steps);
+    const Vec2 share = steps - cell;
+    const Vec2 first = cell - glm::floor(cell / static_cast<float>(Side)) * static_cast<float>(Side);
+    const auto at = [&](int32_t right, int32_t up)
+    {
+        const int32_t x = (static_cast<int32_t>(first.x) + right) % Side;
+        const int32_t y = (static_cast<int32_t>(first.y) + up) % Side;
+        return heights[static_cast<size_t>(y * Side + x)];
+    };
+    return Lerp(Lerp(at(0, 0), at(1, 0), share.x), Lerp(at(0, 1), at(1, 1), share.x), share.y);
+}
+
 /// Like a wash of paint, lighter and warmer in some patches. Small ones fade out where cells are too wide for them.
 Color Washed(const Color& color, Vec2 place, float distance)
 {
@@ -117,7 +161,7 @@ Color Washed(const Color& color, Vec2 place, float distance)
     for (const float patch : {19.0f, 7.0f, 2.6f})
     {
         const float share = std::clamp(2 - distance / (CellsToEye * 0.5f * patch), 0.0f, 1.0f);
-        light += share > 0 ? share * glm::perlin(place / patch + patch) : 0;
+        light += share > 0 ? share * HillsAt(place / patch) : 0;
     }
     return {color.r * (1 + 0.1f * light), color.g * (1 + 0.08f * light), color.b * (1 + 0.04f * light), color.a};
 }
@@ -162,7 +206,8 @@ float View::ScaleAt(Vec3 point) const
     return here && beside ? glm::length(*beside - *here) : 0;
 }
 
-void ModelPainter::Face(const View& view, std::span<const Corner> corners, SDL_Texture* texture, bool isReflection)
+void ModelPainter::Face(const View& view, std::span<const Corner> corners, SDL_Texture* texture, bool isReflection,
+                        Blend blend)
 {
     const auto isOutside = [](int32_t side, float margin)
     { return [side, margin](const Corner& corner) { return Inside(corner.clip, side, margin) < 0; }; };
@@ -205,7 +250,7 @@ void ModelPainter::Face(const View& view, std::span<const Corner> corners, SDL_T
         const Vec2 onScreen = Vec2(corner.clip.x, -corner.clip.y) / corner.clip.w * 0.5f + 0.5f;
         points.push_back({view.ToTarget(corner.clip), corner.color, isReflection ? onScreen : corner.uv});
     }
-    m_painter.Polygon(points, texture);
+    m_painter.Polygon(points, texture, blend);
 }
 
 void ModelPainter::Box(const View& view, const Mat4& world, const Bounds& box, const Color& color, SDL_Texture* texture)
@@ -339,9 +384,9 @@ ModelPainter::Cells ModelPainter::CellsOf(const View& view, const MeshRenderer& 
     const Mat4& world = renderer.Owner()->WorldMatrix();
     const Bounds box = renderer.LocalBounds();
     const Vec3 eye = TransformPoint(glm::inverse(world), view.position);
-    const float height = std::max(std::abs(eye.y - box.center.y), 1.0f);
-    Cells cells{LinesBetween(box.Min().x, box.Max().x, eye.x, height),
-                LinesBetween(box.Min().z, box.Max().z, eye.z, height)};
+    const float nearest = NearestOn(view, world, eye, box.center.y);
+    Cells cells{LinesBetween(box.Min().x, box.Max().x, eye.x, nearest),
+                LinesBetween(box.Min().z, box.Max().z, eye.z, nearest)};
     for (std::vector<float>* lines : {&cells.columns, &cells.rows})
     {
         lines->insert(lines->begin(), lines->front());
@@ -355,7 +400,7 @@ ModelPainter::Cells ModelPainter::CellsOf(const View& view, const MeshRenderer& 
             const Vec2 outwards(Cells::Side(column, cells.columns.size()), Cells::Side(row, cells.rows.size()));
             const bool isRim =
                 row == 0 || column == 0 || row + 1 == cells.rows.size() || column + 1 == cells.columns.size();
-            const float wander = renderer.edge > 0 ? renderer.edge * (0.5f + 0.5f * glm::perlin(at / 1.7f)) : 0;
+            const float wander = renderer.edge > 0 ? renderer.edge * (0.5f + 0.5f * HillsAt(at / 1.7f)) : 0;
             const Vec2 place = at + outwards * (wander + (isRim ? SoftEdge : 0));
             const Vec3 point = TransformPoint(world, {place.x, box.center.y, place.y});
             const float distance = view.Distance(point);
@@ -377,12 +422,13 @@ void ModelPainter::Plane(const View& view, const MeshRenderer& renderer, const C
     Texture* mirror = TextureOf(renderer, "_ReflectTex");
     Texture* picture = mirror ? mirror : TextureOf(renderer, "_MainTex");
     SDL_Texture* texture = picture ? m_painter.canvas.Of(*picture) : nullptr;
+    const bool isOpaque = texture && picture->IsOpaque() && color.a >= 1; // what hides all below is drawn in less time
     const Cells cells = CellsOf(view, renderer, color, !texture);
     for (int32_t row = 1; row + 1 < cells.Depth(); ++row)
     {
         for (int32_t column = 1; column + 1 < cells.Width(); ++column)
         {
-            Face(view, cells.At(row, column), texture, mirror && texture);
+            Face(view, cells.At(row, column), texture, mirror && texture, isOpaque ? Blend::Replace : Blend::Normal);
         }
     }
     for (int32_t row = 0; !texture && row < cells.Depth(); ++row)

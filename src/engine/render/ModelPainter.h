@@ -57,7 +57,7 @@ private:
     };
     /// A reflection is seen where it lies on the screen, whatever the corners say.
     void Face(const View& view, std::span<const Corner> corners, SDL_Texture* texture = nullptr,
-              bool isReflection = false);
+              bool isReflection = false, Blend blend = Blend::Normal);
     void Box(const View& view, const Mat4& world, const Bounds& box, const Color& color,
              SDL_Texture* texture = nullptr);
     void House(const View& view, const Mat4& world, const Bounds& box, const Color& color);

@@ -45,10 +45,10 @@ float ScaleFor(const Circle& circle, int32_t distance, int32_t lens)
     return std::min(Size(lens - distance), LargestPicture / circle.radius * 0.5f);
 }
 
-/// Radians after which a figure is seen from elsewhere: its parts have moved by about two pixels on its picture.
+/// Radians after which a figure is seen from elsewhere: its parts have moved by two or three pixels on its picture.
 float AngleStep(const Circle& circle, float scale)
 {
-    return std::min(12 / (circle.radius * scale), 0.4f);
+    return std::min(18 / (circle.radius * scale), 0.4f);
 }
 
 /// The plane that comes closest to all that is seen of a figure: there its picture moves as the figure would. As depth

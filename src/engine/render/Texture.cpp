@@ -51,6 +51,7 @@ Texture* Texture::FromImage(std::string_view bytes, std::string name)
     }
     auto* texture = new Texture(pixels->w, pixels->h);
     texture->SetName(std::move(name));
+    texture->m_isOpaque = !SDL_ISPIXELFORMAT_ALPHA(read->format->format) && !SDL_HasColorKey(read.get());
     texture->m_pixels = std::move(pixels);
     return texture;
 }

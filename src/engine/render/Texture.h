@@ -24,12 +24,15 @@ public:
     /// From a PNG or JPEG file's bytes; none when they are not a picture.
     static Texture* FromImage(std::string_view bytes, std::string name);
 
+    /// Nothing shines through: its file knows no transparency.
+    bool IsOpaque() const { return m_isOpaque; }
     /// The picture as it was read; none for an empty texture.
     SDL_Surface* Pixels() const { return m_pixels.get(); }
 
 protected:
     int32_t m_width;
     int32_t m_height;
+    bool m_isOpaque = false;
     std::shared_ptr<SDL_Surface> m_pixels;
 };
 
