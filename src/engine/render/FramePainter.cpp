@@ -193,10 +193,13 @@ void FramePainter::DrawAll(const Graphics::DebugDrawings& debug)
     m_debugShapes = debug.shapes;
     m_canvas.BeginFrame();
     m_models.BeginFrame();
-    m_canvas.Clear(Color::Black());
     const std::vector<Camera*> cameras = RunningCameras();
     const auto cover = std::find_if(cameras.rbegin(), cameras.rend(), CoversScreen);
     bool isCovered = cover != cameras.rend();
+    if (!isCovered)
+    {
+        m_canvas.Clear(Color::Black());
+    }
     ForEachCamera(
         [&](Camera& camera)
         {

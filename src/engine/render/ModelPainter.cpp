@@ -18,7 +18,7 @@ namespace engine
 namespace
 {
 
-constexpr float CellsToEye = 8; // a plane's cells are so much narrower than they are far away, or up to twice that
+constexpr float CellsToEye = 4; // a plane's cells are so much narrower than they are far away, or up to twice that
 
 constexpr float SoftEdge = 0.06f; // of a plane
 
@@ -108,12 +108,12 @@ float NearestOn(const View& view, const Mat4& world, Vec3 eye, float level)
 
 /// Where a plane is cut into cells along one axis: the further from the eye, the wider, so that they look alike. They
 /// lie on round numbers and keep their places when the eye moves.
-std::vector<float> LinesBetween(float from, float to, float eye, float nearest)
+std::vector<float> LinesBetween(float from, float to, float eye, float nearest, float cellsToEye)
 {
     std::vector<float> lines{from};
     for (float next = from; next < to;)
     {
-        const float width = std::exp2(std::floor(std::log2(std::hypot(next - eye, nearest) / CellsToEye)));
+        const float width = std::exp2(std::floor(std::log2(std::hypot(next - eye, nearest) / cellsToEye)));
         const float last = next;
         next = (std::floor(next / width) + 1) * width;
         if (!(next > last)) // so far away that numbers have no room between them
@@ -160,7 +160,7 @@ Color Washed(const Color& color, Vec2 place, float distance)
     float light = 0;
     for (const float patch : {19.0f, 7.0f, 2.6f})
     {
-        const float share = std::clamp(2 - distance / (CellsToEye * 0.5f * patch), 0.0f, 1.0f);
+        const float share = std::clamp(2 - distance / (CellsToEye * patch), 0.0f, 1.0f);
         light += share > 0 ? share * HillsAt(place / patch) : 0;
     }
     return {color.r * (1 + 0.1f * light), color.g * (1 + 0.08f * light), color.b * (1 + 0.04f * light), color.a};
@@ -385,8 +385,9 @@ ModelPainter::Cells ModelPainter::CellsOf(const View& view, const MeshRenderer& 
     const Bounds box = renderer.LocalBounds();
     const Vec3 eye = TransformPoint(glm::inverse(world), view.position);
     const float nearest = NearestOn(view, world, eye, box.center.y);
-    Cells cells{LinesBetween(box.Min().x, box.Max().x, eye.x, nearest),
-                LinesBetween(box.Min().z, box.Max().z, eye.z, nearest)};
+    const float cellsToEye = isPlain ? CellsToEye : 2 * CellsToEye; // lines in a picture would bend
+    Cells cells{LinesBetween(box.Min().x, box.Max().x, eye.x, nearest, cellsToEye),
+                LinesBetween(box.Min().z, box.Max().z, eye.z, nearest, cellsToEye)};
     for (std::vector<float>* lines : {&cells.columns, &cells.rows})
     {
         lines->insert(lines->begin(), lines->front());
