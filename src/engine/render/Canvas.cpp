@@ -366,8 +366,10 @@ void Canvas::EndFrame()
 
 void Canvas::KeepBackground()
 {
-    constexpr int32_t Patience = 6; // frames
-    const size_t same = m_hasLastFrame ? m_list.CommonBeginning(m_screen, m_lastFrame) : 0;
+    constexpr int32_t Patience = 6;     // frames
+    constexpr size_t FewestBatches = 4; // while a camera moves, only what clears the screen stays: a copy costs more
+    const size_t common = m_hasLastFrame ? m_list.CommonBeginning(m_screen, m_lastFrame) : 0;
+    const size_t same = common < FewestBatches ? 0 : common;
     m_backgroundBatches = same < m_backgroundBatches ? 0 : m_backgroundBatches;
     m_stillFrames = same < m_stillBatches || m_stillBatches == 0 ? 0 : m_stillFrames + 1;
     m_stillBatches = m_stillFrames == 0 ? same : m_stillBatches;

@@ -324,18 +324,20 @@ TEST_F(DrawingTest, WhatChangedIsDrawnAsIfAllWereDrawnAnew)
 TEST_F(DrawingTest, WhatStandsStillBehindSomethingThatMovesIsDrawnAsIfAnew)
 {
     SceneObject* root = UIRoot::Create()->Owner();
-    const auto addPanel = [&](int32_t depth)
+    const auto addSprite = [&](int32_t depth, float size)
     {
         SceneObject* const panel = SceneObject::Create("panel", root);
         panel->Add<Panel>()->SetDepth(depth);
-        return panel;
+        panel->Get<Panel>()->SetClipping(Clipping::SoftEdge); // a batch of its own
+        panel->Get<Panel>()->SetClipRegion({0, 0, 400.0f + static_cast<float>(depth), 400});
+        return AddSprite(panel, {0, 0, 0}, size);
     };
-    Sprite* const back = AddSprite(addPanel(1), {0, 0, 0}, 300);
-    back->SetColor({1, 1, 1, 0.5f}); // drawn twice, it would show
-    SceneObject* const cut = addPanel(3);
-    cut->Get<Panel>()->SetClipping(Clipping::SoftEdge); // a batch of its own
-    cut->Get<Panel>()->SetClipRegion({0, 0, 400, 400});
-    Sprite* const front = AddSprite(cut, {0, 0, 0}, 100);
+    Sprite* const back = addSprite(1, 300);
+    for (int32_t depth = 2; depth < 6; ++depth) // fewer aren't worth a picture
+    {
+        addSprite(depth, 200)->SetColor({1, 1, 1, 0.5f}); // drawn twice, it would show
+    }
+    Sprite* const front = addSprite(6, 100);
     const auto expectAsIfAnew = [&](int32_t frame)
     {
         const Shot part;
