@@ -304,6 +304,16 @@ TEST_F(WorldBossAtServerTest, NewsOfHisEndOnlySettleTheFightWithHim)
 
 TEST_F(WorldBossAtServerTest, WhoComesAndGoesLeavesNothingBehind)
 {
+    // Residents talk when they like.
+    const auto isOfChat = [](const engine::Component* component)
+    {
+        const SceneObject* object = component->Owner();
+        while (object && object->Name() != "MinChatView")
+        {
+            object = object->Parent();
+        }
+        return object != nullptr;
+    };
     std::vector<size_t> objects;
     for (int32_t visit = 0; visit < 3; ++visit)
     {
@@ -314,7 +324,9 @@ TEST_F(WorldBossAtServerTest, WhoComesAndGoesLeavesNothingBehind)
         UiDriver::Click("UI_WBBattleReady/offset/CloseBtn");
         SeeCity();
         StepFor(1);
-        objects.push_back(SceneObject::FindAll<engine::Component>().size());
+        std::vector<engine::Component*> all = SceneObject::FindAll<engine::Component>();
+        std::erase_if(all, isOfChat);
+        objects.push_back(all.size());
     }
     EXPECT_EQ(objects[2], objects[1]);
 }
