@@ -118,9 +118,10 @@ AudioSource* SoundManager::Play(AudioClip* clip, SoundType type, bool isBattle, 
     FreeEndedSources();
     const int64_t frame = engine::Clock::FrameCount();
     const auto hasJustBegun = [&](const Sound& sound) { return sound.frame == frame && sound.source->Clip() == clip; };
-    if (type == SoundType::EFFECT_SOUND && std::ranges::any_of(m_sounds, hasJustBegun))
+    const auto same = std::ranges::find_if(m_sounds, hasJustBegun);
+    if (type == SoundType::EFFECT_SOUND && same != m_sounds.end())
     {
-        return nullptr;
+        return same->source.Get();
     }
     const std::optional<SoundRule> rule = FindRule(CoreHooks::Instance().soundRules(), &SoundRule::type, type);
     if (rule && !isBattle && (type == SoundType::BG_SOUND || type == SoundType::MM_OR_PLOT_SOUND))
@@ -450,10 +451,11 @@ bool SoundManager::IsFinished(Step& step)
         {
             return false;
         }
-        source = PlayEffectSound(step.path);
+        const int64_t last = m_count;
+        PlayEffectSound(step.path);
         step.sound = m_count;
         step.time = 0;
-        return !source;
+        return m_count == last; // none has begun, or it is somebody else's
     }
     if (source && step.time < source->Clip()->Length() + 0.5f)
     {

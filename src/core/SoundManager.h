@@ -16,7 +16,7 @@
 /// or switched off gives none.
 ///
 /// A source is used again for another sound once its own has ended; every scene load stops them all. Of one effect that
-/// several begin in the same frame only the first is heard: together they would clip.
+/// several begin in the same frame only the first is heard, whose source all get: together they would clip.
 class SoundManager : public GameFramework::Manager
 {
     COMPONENT(SoundManager, GameFramework::Manager)

@@ -164,8 +164,9 @@ TEST_F(SoundManagerTest, SourcesAreSharedAndShrinkBackWhenIdle)
 
 TEST_F(SoundManagerTest, TheSameEffectBeginsOnceInAFrame)
 {
-    EXPECT_TRUE(Sounds().PlayEffectSound(Hit));
-    EXPECT_FALSE(Sounds().PlayEffectSound(Hit));
+    const AudioSource* const first = Sounds().PlayEffectSound(Hit);
+    ASSERT_TRUE(first);
+    EXPECT_EQ(Sounds().PlayEffectSound(Hit), first) << "scripts use what they get";
     Sounds().PlayEffectSound(Voice);
     Sounds().PlayProtoSound("hit.mp3,hit.mp3,hit.mp3|0.2");
     EXPECT_EQ(Playing(), "hit 100 voice 100 ");
@@ -173,6 +174,15 @@ TEST_F(SoundManagerTest, TheSameEffectBeginsOnceInAFrame)
     EXPECT_EQ(Playing(), "hit 100 voice 100 hit 100 ");
     StepFor(0.2f);
     EXPECT_EQ(Playing(), "hit 100 voice 100 hit 100 hit 100 ");
+
+    UIEventMgr::Raise("startToLoad");
+    int32_t state = 0;
+    Sounds().PlayProtoSound("hit.mp3");
+    Sounds().PlayProtoSound("hit.mp3", [&] { return state; });
+    Step();
+    state = -1;
+    Step();
+    EXPECT_EQ(Playing(), "hit 100 ") << "it belongs to the first sequence, which goes on";
 }
 
 TEST_F(SoundManagerTest, SequencesKeepTheirDelays)
