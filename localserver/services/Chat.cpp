@@ -149,7 +149,7 @@ void SayToOne(World& world, const Line& line)
 /// One of the residents answers whoever writes to him.
 void LetAnswer(World& world, const Line& question)
 {
-    if (question.to == TalkativeResident)
+    if (question.to == TalkativeResident && IsResident(*FindPerson(world, question.to)))
     {
         world.after(std::chrono::seconds(1),
                     [&world, question]

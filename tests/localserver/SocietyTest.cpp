@@ -157,6 +157,13 @@ TEST_F(Society, APrivateTalkLooksDifferentToBoth)
     EXPECT_FALSE(talk.listmessage(1).has_receivemessageuserinfo()) << "else the client takes it for its player's own";
 }
 
+TEST_F(Society, NobodyAnswersForAPlayerWhoIsCalledLikeAResident)
+{
+    const localserver::Player& other = world.AddPlayer(world.AddAccount("resident2", "1"), 1, "小明", 1);
+    Say(ChatService::CHANNEL_PERSON, "有人吗", other.id);
+    EXPECT_EQ(TalkWith(other.id).listmessage_size(), 1);
+}
+
 TEST_F(Society, WhatWasSaidLastIsTheNewestAfterALoginToo)
 {
     const localserver::Player& other = world.AddPlayer(world.AddAccount("b", "1"), 1, "小明", 1);
