@@ -31,7 +31,8 @@ void AddItem(DataSyn::MsgDataSyn& message, const std::string& id, const Json::Ob
 int64_t NumberIn(const Json::Object& record, std::string_view field)
 {
     const Json::Value* value = record.if_contains({field.data(), field.size()});
-    return value && value->is_number() ? value->to_number<int64_t>() : 0;
+    boost::system::error_code ignored;
+    return value ? value->to_number<int64_t>(ignored) : 0;
 }
 
 SyncRecords::Record* SyncRecords::FindRecord(int32_t type, std::string_view id) const

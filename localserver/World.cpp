@@ -327,7 +327,7 @@ void World::Load(const Json::Object& saved)
         {
             account.secret = Base64::Decode(text("secret"));
         }
-        account.lastZone = read.at("lastZone").to_number<int32_t>();
+        account.lastZone = static_cast<int32_t>(NumberIn(read, "lastZone"));
         for (const Json::Value& player : read.at("players").as_array())
         {
             const auto loaded = std::make_shared<Player>(*this, player.as_object());

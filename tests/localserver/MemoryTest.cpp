@@ -15,6 +15,7 @@
 #include "util/Base64.h"
 
 #include <gmock/gmock.h>
+#include <regex>
 #include <unistd.h>
 
 namespace
@@ -275,6 +276,19 @@ TEST(LocalServerMemory, TimeDoesNotGoBackWhileItIsOff)
     const int64_t later = startOn("2099-06-12");
     EXPECT_GE(startOn(""), later) << "what waits for a time would wait for long";
     EXPECT_LT(startOn("2099-06-11"), later) << "somebody wants it so";
+}
+
+TEST(LocalServerMemory, ADamagedNumberCostsNobodyHisAccount)
+{
+    const TestFolder folder;
+    LocalServer({}, folder.Path()).Run(AddPlayer);
+    const std::string saved = folder.Read("accounts.json");
+    const std::regex numbers(R"((savedAt|today|lastZone)\W+\d+)");
+    for (const char* number : {"99999999999999999999", "1.5", "null"})
+    {
+        folder.Write("accounts.json", std::regex_replace(saved, numbers, std::string("$1\":") + number));
+        EXPECT_EQ(GoldOf(LocalServer({}, folder.Path()), "a"), 5'000) << number;
+    }
 }
 
 TEST(LocalServerMemory, PutsDamagedFilesAside)
