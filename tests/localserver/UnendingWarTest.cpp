@@ -105,7 +105,8 @@ TEST_F(UnendingWarServiceTest, AWonStagePaysAndLeavesChestsAndBuffs)
     const auto enemies = ArmyInfo::fromJson(battle.enemyarmyinfo(0));
     const MagicFamTeamInfo::TeamInfo& shown = *before.selectableDungeons[1].enimyTeam;
     EXPECT_EQ(enemies->playerName, shown.name);
-    EXPECT_EQ(enemies->heroList.size() + 1, shown.hero.size());
+    EXPECT_EQ(shown.hero.size(), 2U);
+    EXPECT_EQ(enemies->heroList.size(), 1U) << "beside the main role";
 
     EXPECT_EQ(Report("101_2", 0).rewarddata_size(), 0) << "lost";
     EXPECT_EQ(Report("101_2", 3).rsttype(), NO_REWARD_CAN_GET) << "reported twice";
