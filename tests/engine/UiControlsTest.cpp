@@ -241,6 +241,47 @@ TEST_F(UiControls, InputCopiesAndPastes)
     EXPECT_EQ(input->Value().size(), 1000u);
 }
 
+TEST_F(UiControls, QuickLettersKeepTheirPlaceAmongTheKeys)
+{
+    TextInput* input = Box("letter", {0, 0}, {200, 40})->Add<TextInput>();
+    input->manyLines = true;
+    UiDriver::Click("letter");
+    Clipboard::SetText("PP");
+    struct Case
+    {
+        KeyCode key;
+        const char* value; // after "y", the key and "x" between the letters "ab" and "cd"
+    };
+    const Case cases[] = {
+        {Key::Left, "abxycd"},  {Key::Right, "abycxd"},    {Key::Home, "xabycd"},     {Key::End, "abycdx"},
+        {Key::Delete, "abyxd"}, {Key::Backspace, "abxcd"}, {Key::Return, "aby\nxcd"}, {Key::Paste, "abyPPxcd"},
+        {Key::SelectAll, "x"},  {'x', "abyxcd"},
+    };
+    for (const Case& each : cases)
+    {
+        SCOPED_TRACE(each.value);
+        input->SetValue("abcd");
+        UiDriver::PressKey(Key::End);
+        UiDriver::PressKey(Key::Left);
+        UiDriver::PressKey(Key::Left);
+        Input::PushText("y");
+        Input::PushKey(each.key, true);
+        Input::PushText("x");
+        Input::PushKey(each.key, false);
+        StepFor(0.1f);
+        EXPECT_EQ(input->Value(), each.value);
+    }
+
+    input->SetValue("abcd");
+    Input::PushKey(Key::Backspace, true);
+    Step();
+    Input::PushKey(Key::Backspace, true); // it repeats
+    Input::PushText("x");
+    Input::PushKey(Key::Backspace, false);
+    StepFor(0.1f);
+    EXPECT_EQ(input->Value(), "abx");
+}
+
 TEST_F(UiControls, TabGoesToTheNextInputAndReturnPressesTheMainButton)
 {
     const auto input = [&](const char* name, Vec2 place) { return Box(name, place, {100, 40})->Add<TextInput>(); };
@@ -283,6 +324,22 @@ TEST_F(UiControls, TabGoesToTheNextInputAndReturnPressesTheMainButton)
     EXPECT_EQ(calls, "main a");
     EXPECT_EQ(first->Value(), "ab");
     EXPECT_EQ(TextInput::Selected()->Value(), "c");
+
+    for (const KeyCode key : {Key::Return, Key::Tab})
+    {
+        first->Select();
+        first->SetValue("abc");
+        calls.clear();
+        Input::PushKey(key, false);
+        Step();
+        Input::PushKey(Key::Backspace, true);
+        Input::PushKey(key, true);
+        Input::PushKey(key, false);
+        Input::PushKey(Key::Backspace, false);
+        StepFor(0.1f);
+        EXPECT_EQ(first->Value(), "ab") << "a key does its work before the next one leads away";
+        EXPECT_EQ(calls, key == Key::Return ? "main ab" : "");
+    }
 }
 
 TEST_F(UiControls, LongInputKeepsItsEndInSight)

@@ -2,6 +2,8 @@
 
 #include "engine/input/Input.h"
 
+#include <array>
+
 namespace engine::Key
 {
 
@@ -16,5 +18,9 @@ constexpr KeyCode SelectAll = 0x40000077;
 constexpr KeyCode Cut = 0x4000007B;
 constexpr KeyCode Copy = 0x4000007C;
 constexpr KeyCode Paste = 0x4000007D;
+
+/// All that do something to a text field, or lead away from it.
+constexpr std::array HeededByFields = {Return, Tab,   Backspace, Delete, Home, End,
+                                       Left,   Right, SelectAll, Cut,    Copy, Paste};
 
 } // namespace engine::Key

@@ -95,6 +95,10 @@ struct State
                                                                                   : key;
     }
 
+    /// A frame's text does its work first, then Tab and Return, then all other keys. Whatever was typed in another
+    /// order takes several frames.
+    bool IsBehindHeededKey() const { return std::ranges::find_first_of(typed, Key::HeededByFields) != typed.end(); }
+
     // Each takes an event into this frame, or leaves it for the next.
 
     bool Take(const KeyEvent& event)
@@ -104,7 +108,8 @@ struct State
             typed.push_back(Meaning(event.key));
             return true;
         }
-        if (pressed.contains(event.key) || released.contains(event.key))
+        const bool leadsAway = event.down && (event.key == Key::Tab || event.key == Key::Return);
+        if (pressed.contains(event.key) || released.contains(event.key) || (leadsAway && IsBehindHeededKey()))
         {
             return false;
         }
@@ -123,8 +128,7 @@ struct State
 
     bool Take(const TextEvent& event)
     {
-        // A frame's text is taken for older than its keys: not that behind Return, Tab or Backspace.
-        if (std::ranges::any_of(pressed, [](KeyCode key) { return key < ' '; }))
+        if (IsBehindHeededKey())
         {
             return false;
         }

@@ -52,7 +52,7 @@ bool KeyHeld(KeyCode key);
 bool KeyReleased(KeyCode key);
 /// Keys pressed in this frame, and those that repeat while they are held.
 const std::vector<KeyCode>& KeysTyped();
-/// Text typed in this frame, UTF-8.
+/// Text typed in this frame, UTF-8: before all of its keys that a text field heeds.
 const std::string& TextTyped();
 Vec2 Pointer();
 bool ButtonPressed();
