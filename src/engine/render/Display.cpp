@@ -78,7 +78,13 @@ void FollowCaret()
     constexpr int32_t Patience = 3; // in frames: a press may still wait for others
     static int32_t idle = 0;
     static SDL_Rect told;
+    static Ref<const TextInput> last;
     const TextInput* field = TextInput::Selected();
+    if (const auto left = std::exchange(last, field); left && left != field)
+    {
+        SDL_StopTextInput(); // what was being composed there doesn't go along
+        SDL_StartTextInput();
+    }
     idle = field || !Input::Touches().empty() ? 0 : idle + 1;
     if (!field)
     {
