@@ -244,6 +244,11 @@ void Display::ReadEvents()
     std::vector<SDL_Event> events;
     for (SDL_Event event; SDL_PollEvent(&event);)
     {
+        const bool isKey = event.type == SDL_KEYDOWN || event.type == SDL_KEYUP;
+        if (isKey && event.key.keysym.sym == SDLK_KP_ENTER)
+        {
+            event.key.keysym.sym = SDLK_RETURN; // the keypad's does the same
+        }
         events.insert(PlaceOf(event, events), event);
     }
     std::ranges::for_each(events, ReadEvent);
