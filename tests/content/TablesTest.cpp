@@ -743,3 +743,21 @@ TEST_F(Content, EverySkillCanBeUsed)
         EXPECT_TRUE(!isCharged || row->FindTargetDistance >= strikesFrom) << row->Id;
     }
 }
+
+/// Whoever heals isn't described as doing harm, and whoever does harm not as healing.
+TEST_F(Content, SkillsDoWhatIsSaidOfThem)
+{
+    const std::regex harm("伤害");
+    const std::regex healing("恢复|治疗");
+    for (const auto& skill : CfgCsvHelper::load<SkillCfg>("Assets/Config/skillCfg/SkillCfg.csv"))
+    {
+        const auto effect = CONFIG_battle::skillEffect::GetByKey(skill->skillEffectId);
+        if (!effect || static_cast<SkillType>(effect->Type) == SkillType::PassiveSkill)
+        {
+            continue; // it reaches nobody by itself: what it does is up to its listeners
+        }
+        const bool heals = effect->TargetType == 0 && effect->HitType == 1;
+        EXPECT_FALSE(std::regex_search(skill->desc + skill->attrDesc, heals ? harm : healing))
+            << skill->skillId << ": " << skill->desc;
+    }
+}
