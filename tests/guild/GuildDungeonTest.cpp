@@ -164,9 +164,9 @@ TEST_F(GuildDungeonTest, OthersOnlyLook)
     EXPECT_FALSE(IsShown("UI_GroupCopyMain/offset/WarPrice"));
     EXPECT_FALSE(IsShown(First + "Shuxing"));
     Click(First + "Button");
-    EXPECT_EQ(Toast(), "请联系帮派管理员重置");
+    EXPECT_EQ(Toast(), "请联系帮主或副帮主重置");
     Click(Second + "Button");
-    EXPECT_EQ(Toast(), "请联系帮派管理员开启");
+    EXPECT_EQ(Toast(), "请联系帮主或副帮主开启");
     Prepare([](auto&, auto& dungeon) { dungeon.chapters["401"].record.status = GroupCopyCmd::ONGOING; });
     Click(First + "Button");
     StepFor(0.5f);

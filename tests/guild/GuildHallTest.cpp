@@ -147,7 +147,7 @@ TEST_F(GuildHallTest, MembersAreToldWhatOnlyLeadersMay)
         GameFramework::AppFacade::Instance().SendMessageCommand("GroupWindowCommand", std::string(target));
         return Toast();
     };
-    EXPECT_EQ(order("OpenManagerView"), "只有帮主和管理员可以修改设置");
+    EXPECT_EQ(order("OpenManagerView"), "只有帮主和副帮主可以修改设置");
     EXPECT_EQ(order("OpenSkillDiscuss"), "只有帮主和副帮主可以研究技能");
     Click(Notice + "BtnRevise");
     EXPECT_EQ(Toast(), "你没有修改公告的权限");

@@ -129,7 +129,7 @@ TEST_F(BattleTowerViewsTest, TheMainWindowTellsHowFarThePlayerHasCome)
     EXPECT_EQ(UiDriver::Text("UI_BattleTowerMain/Label"), "6/9");
     EXPECT_FALSE(IsGray("ChongZhi/BackBtn"));
     EXPECT_EQ(UiDriver::Text("ZuoBian_1/Head/Label2"), "[ff0000]xLv.40");
-    EXPECT_EQ(UiDriver::Text("ZuoBian_1/Head/Label3"), "高你3层");
+    EXPECT_EQ(UiDriver::Text("ZuoBian_1/Head/Label3"), "比你高3层");
     EXPECT_EQ(UiDriver::Text("Boss_0/LabelTime"), "01:02:05后离开");
     Picture("BattleTower");
 
@@ -317,7 +317,7 @@ TEST_F(BattleTowerViewsTest, FriendsComePageByPage)
     Picture("BattleTowerFriends");
     const std::string first = "Tabel/BattleTowerFriendItem_0/";
     EXPECT_EQ(UiDriver::Text(first + "Label2"), "最高层数：12");
-    EXPECT_EQ(UiDriver::Text(first + "Label3"), "可以直接通过第10层至第12层");
+    EXPECT_EQ(UiDriver::Text(first + "Label3"), "以此阵容通过第10层至第12层");
     EXPECT_EQ(UiDriver::Text(first + "Tabel/Head0/Level"), "Lv.40");
     EXPECT_EQ(UiDriver::Text(first + "Tabel/Head1/Level"), "");
     EXPECT_FALSE(UiDriver::IsShown(first + "ZiJi"));
@@ -347,7 +347,7 @@ TEST_F(BattleTowerViewsTest, StrategiesShowWhoHasPassedTheseFloors)
     Tell(strategies);
     Open<UIBattleTowerStrategyView>();
     Picture("BattleTowerStrategies");
-    EXPECT_EQ(UiDriver::Text("BattleTowerStrategyItem_1/Label3"), "可以直接通过第1层至第3层");
+    EXPECT_EQ(UiDriver::Text("BattleTowerStrategyItem_1/Label3"), "以此阵容通过第1层至第3层");
     EXPECT_TRUE(UiDriver::IsShown("BattleTowerStrategyItem_1/Tabel/Head1"));
     EXPECT_FALSE(UiDriver::IsShown("BattleTowerStrategyItem_1/Tabel/Head2"));
 

@@ -174,7 +174,7 @@ TEST_F(SettingsTest, FramesThatHeLacksTellHowHeGetsThem)
     Open("Grid/BtnHeadBox");
     Picture("ChooseHeadBox");
     const std::string table = "UI_ChooseHeadBox/offset/Scroll View/Table/";
-    EXPECT_THAT(ShownTexts(table + "Unlocked"), ElementsAre("初心头像框", "下山历练", "贵宾专属", "陈塘关小英雄"));
+    EXPECT_THAT(ShownTexts(table + "Unlocked"), ElementsAre("初心头像框", "下山历练", "VIP专属", "陈塘关小英雄"));
     UiDriver::Click(*UiDriver::Find(table + "Locked")->Child(0));
     EXPECT_EQ(Tip(), "竞技场前十名专属");
 
