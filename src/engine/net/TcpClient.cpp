@@ -77,7 +77,7 @@ struct TcpClient::Connection : std::enable_shared_from_this<Connection>
         DoneHandler done;
     };
 
-    explicit Connection(bool tls) : io(IoThread::Context()), resolver(io), socket(io), writeLimit(io)
+    explicit Connection(bool tls) : io(IoThread::Context()), resolver(io), socket(io), addressLimit(io), writeLimit(io)
     {
         if (tls)
         {
@@ -109,10 +109,42 @@ struct TcpClient::Connection : std::enable_shared_from_this<Connection>
                                    {
                                        return EndAttempt(error ? error : asio::error::operation_aborted);
                                    }
-                                   asio::async_connect(socket, places,
-                                                       [this, self, host](error_code result, const auto&)
-                                                       { Secure(host, result); });
+                                   ConnectToOneOf(places, host);
                                });
+    }
+
+    /// Leaves an address that is silent for the next one.
+    void ConnectToOneOf(const tcp::resolver::results_type& places, const std::string& host)
+    {
+        static constexpr auto Never = asio::steady_timer::time_point::max();
+        const auto self = shared_from_this();
+        asio::async_connect(
+            socket, places,
+            [this, self, left = places.size()](const error_code&, const tcp::endpoint&) mutable
+            {
+                addressLimit.expires_at(Never);
+                if (--left > 0)
+                {
+                    addressLimit.expires_after(AddressLimit);
+                    addressLimit.async_wait([this, self](error_code) { LeaveSilentAddress(); });
+                }
+                return true;
+            },
+            [this, self, host](error_code result, const auto&)
+            {
+                addressLimit.expires_at(Never);
+                Secure(host, result);
+            });
+    }
+
+    void LeaveSilentAddress()
+    {
+        // One that answered in the same moment has already set a later time.
+        if (addressLimit.expiry() <= asio::steady_timer::clock_type::now())
+        {
+            error_code ignored;
+            socket.cancel(ignored);
+        }
     }
 
     void Secure(const std::string& host, error_code error)
@@ -269,6 +301,7 @@ struct TcpClient::Connection : std::enable_shared_from_this<Connection>
         error_code ignored;
         socket.shutdown(tcp::socket::shutdown_both, ignored);
         socket.close(ignored);
+        EndAttempt(asio::error::operation_aborted); // a name may still be looked up
     }
 
     asio::io_context& io;
@@ -276,6 +309,7 @@ struct TcpClient::Connection : std::enable_shared_from_this<Connection>
     tcp::socket socket;
     std::optional<asio::ssl::context> context;
     std::optional<asio::ssl::stream<tcp::socket&>> secure;
+    asio::steady_timer addressLimit;
     asio::steady_timer writeLimit;
     DoneHandler connectDone;
     std::deque<Message> writes;

@@ -18,6 +18,8 @@ class TcpClient
 public:
     /// For connecting, and for handing the bytes of one write to the system.
     static constexpr std::chrono::milliseconds Limit{8000};
+    /// For each address of a name but the last, which is not given up before the system does.
+    static constexpr std::chrono::milliseconds AddressLimit{2000};
     /// The most that one read gives.
     static constexpr size_t ReadSize = 8192;
 

@@ -1,7 +1,6 @@
-#include "engine/net/TcpClient.h"
+#include "Unreachable.h"
 #include "support/Folders.h"
 
-#include <boost/asio.hpp>
 #include <boost/asio/ssl.hpp>
 #include <cstdlib>
 #include <future>
@@ -81,25 +80,31 @@ TEST(TcpClient, HasOneOutcomeForEachAttempt)
     EXPECT_NE(Connect(refused, "127.0.0.1", closedPort), "");
     EXPECT_FALSE(refused.IsConnected());
 
-    // The system answers the first callers of a listener that takes none; later ones wait.
-    Server busy;
-    busy.acceptor.listen(0);
-    std::vector<std::unique_ptr<TcpClient>> callers;
-    std::atomic<int> outcomes = 0;
-    do
+    const SilentServer silent("127.0.0.1");
+    for (const std::string& host : {std::string("127.0.0.1"), SlowName})
     {
-        callers.push_back(std::make_unique<TcpClient>());
-        callers.back()->Connect("127.0.0.1", busy.Port(), [&](const std::string&) { ++outcomes; });
-    } while (callers.back()->WaitForConnect(100ms));
+        SCOPED_TRACE(host);
+        const auto outcomes = std::make_shared<std::atomic<int>>(0);
+        TcpClient waiting;
+        waiting.Connect(host, silent.Port(), [outcomes](const std::string&) { ++*outcomes; });
+        EXPECT_FALSE(waiting.WaitForConnect(100ms));
+        waiting.Close();
+        EXPECT_TRUE(waiting.WaitForConnect(500ms));
+        EXPECT_EQ(*outcomes, 1);
+        EXPECT_FALSE(waiting.IsConnected());
+        waiting.Close();
+        EXPECT_NE(Read(waiting), "|") << "a closed connection can't look like a silent goodbye";
+    }
+}
 
-    TcpClient& waiting = *callers.back();
-    const int before = outcomes;
-    waiting.Close();
-    EXPECT_TRUE(waiting.WaitForConnect());
-    EXPECT_EQ(outcomes, before + 1);
-    EXPECT_FALSE(waiting.IsConnected());
-    waiting.Close();
-    EXPECT_NE(Read(waiting), "|") << "a closed connection can't look like a silent goodbye";
+TEST(TcpClient, LeavesASilentAddressForTheNext)
+{
+    Server server;
+    const SilentServer first(FirstOfTwo, server.Port());
+    TcpClient client;
+    client.Connect(NameOfTwo, server.Port(), {});
+    EXPECT_TRUE(client.WaitForConnect());
+    EXPECT_TRUE(client.IsConnected());
 }
 
 TEST(TcpClient, SpeaksTlsWithAHostThatIsWhoItSays)

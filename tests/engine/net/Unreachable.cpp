@@ -1,0 +1,24 @@
+#include "Unreachable.h"
+
+#include <dlfcn.h>
+#include <netdb.h>
+#include <string_view>
+#include <thread>
+
+/// Stands before the system's own, for the client's libraries too.
+extern "C" int getaddrinfo(const char* name, const char* service, const addrinfo* hints, addrinfo** found)
+{
+    static const auto system = reinterpret_cast<decltype(&getaddrinfo)>(dlsym(RTLD_NEXT, "getaddrinfo"));
+    const std::string_view asked(name ? name : "");
+    if (asked == SlowName)
+    {
+        std::this_thread::sleep_for(std::chrono::seconds(1));
+        return EAI_NONAME;
+    }
+    if (asked != NameOfTwo)
+    {
+        return system(name, service, hints, found);
+    }
+    const int fault = system(FirstOfTwo.c_str(), service, hints, found);
+    return fault ? fault : system(SecondOfTwo.c_str(), service, hints, &(*found)->ai_next);
+}

@@ -1,0 +1,38 @@
+#pragma once
+
+#include "engine/net/TcpClient.h"
+
+#include <boost/asio.hpp>
+#include <memory>
+#include <string>
+#include <vector>
+
+/// These names exist in the test program alone. One is looked up for a second, and then nobody knows it.
+inline const std::string SlowName = "slow.test";
+/// The other has two addresses.
+inline const std::string NameOfTwo = "two.test";
+inline const std::string FirstOfTwo = "127.0.0.2";
+inline const std::string SecondOfTwo = "127.0.0.1";
+
+/// Hears callers and never answers: the system speaks to the first of a listener that takes none, later ones wait.
+class SilentServer
+{
+public:
+    explicit SilentServer(const std::string& address, uint16_t port = 0)
+        : m_acceptor(m_io, {boost::asio::ip::make_address(address), port})
+    {
+        m_acceptor.listen(0);
+        do
+        {
+            m_callers.push_back(std::make_unique<engine::TcpClient>());
+            m_callers.back()->Connect(address, Port(), {});
+        } while (m_callers.back()->WaitForConnect(std::chrono::milliseconds(100)));
+    }
+
+    uint16_t Port() const { return m_acceptor.local_endpoint().port(); }
+
+private:
+    boost::asio::io_context m_io;
+    boost::asio::ip::tcp::acceptor m_acceptor;
+    std::vector<std::unique_ptr<engine::TcpClient>> m_callers;
+};
