@@ -7,7 +7,9 @@
 
 #include <algorithm>
 #include <atomic>
+#include <cinttypes>
 #include <condition_variable>
+#include <cstdio>
 #include <curl/curl.h>
 #include <fstream>
 #include <mutex>
@@ -44,11 +46,17 @@ struct WebRequest::Transfer
         set(CURLOPT_REDIR_PROTOCOLS_STR, "http,https");
         set(CURLOPT_FOLLOWLOCATION, 1L);
         set(CURLOPT_MAXREDIRS, 10L);
+        set(CURLOPT_POSTREDIR, static_cast<long>(CURL_REDIR_POST_301 | CURL_REDIR_POST_302));
+        // The addresses of a name share this time, since the first may be silent.
+        set(CURLOPT_CONNECTTIMEOUT_MS, static_cast<long>(options.timeout.count()));
+        set(CURLOPT_QUICK_EXIT, 1L); // whoever gives up doesn't wait until a name is found
         set(CURLOPT_NOSIGNAL, 1L);
         set(CURLOPT_NOPROXY, "*");
         set(CURLOPT_PRIVATE, this);
         set(CURLOPT_ERRORBUFFER, errorText);
 
+        set(CURLOPT_PREREQFUNCTION, &OnConnect);
+        set(CURLOPT_PREREQDATA, this);
         set(CURLOPT_HEADERFUNCTION, &OnHeader);
         set(CURLOPT_HEADERDATA, this);
         set(CURLOPT_WRITEFUNCTION, &OnBody);
@@ -75,6 +83,7 @@ struct WebRequest::Transfer
         }
         else
         {
+            set(CURLOPT_ACCEPT_ENCODING, "identity"); // what comes packed all the same is unpacked
             std::error_code missing;
             const auto size = std::filesystem::file_size(options.file, missing);
             GoOnFrom(missing ? 0 : static_cast<int64_t>(size));
@@ -88,20 +97,36 @@ struct WebRequest::Transfer
         curl_easy_setopt(handle, CURLOPT_RANGE, place > 0 ? (std::to_string(place) + "-").c_str() : nullptr);
     }
 
+    /// Silent addresses before this one take nothing from the time for the answer.
+    static int OnConnect(void* self, char*, char*, int, int)
+    {
+        static_cast<Transfer*>(self)->lastSign = SteadyClock::now();
+        return CURL_PREREQFUNC_OK;
+    }
+
     static size_t OnHeader(const char* data, size_t, size_t size, void* self)
     {
         auto& transfer = *static_cast<Transfer*>(self);
         transfer.lastSign = SteadyClock::now();
-        const std::string_view line(data, size);
-        if (line.starts_with("HTTP/")) // of this answer or, after a redirect, the next
+        std::string line(data, size);
+        std::transform(line.begin(), line.end(), line.begin(), [](unsigned char c) { return std::tolower(c); });
+        if (line.starts_with("http/")) // of this answer or, after a redirect, the next
         {
             transfer.rangeStart = -1;
         }
-        constexpr std::string_view Range = "content-range: bytes ";
-        if (size > Range.size() &&
-            std::equal(Range.begin(), Range.end(), line.begin(), [](char a, char b) { return a == std::tolower(b); }))
+        int64_t first = 0;
+        int64_t last = -1;
+        int64_t whole = 0;
+        const int found =
+            std::sscanf(line.c_str(), "content-range: bytes %" SCNd64 "-%" SCNd64 "/%" SCNd64, &first, &last, &whole);
+        if (found > 0 && last + 1 >= whole) // one that ends earlier doesn't complete a file
         {
-            transfer.rangeStart = std::atoll(data + Range.size());
+            transfer.rangeStart = first;
+        }
+        if (line.starts_with("content-encoding:") && transfer.offset > 0 && transfer.StatusNow() == 206)
+        {
+            transfer.beginAnew = true; // it is a part of the packed file
+            return 0;
         }
         return size;
     }
@@ -145,24 +170,24 @@ struct WebRequest::Transfer
         return true;
     }
 
-    /// Goes on with the file only if the answer starts where the file ends.
+    /// Goes on with the file only if the answer starts where the file ends. A part that nobody asked for is a fault.
     bool OpenFile()
     {
         if (output.is_open())
         {
             return true;
         }
-        const bool isPart = StatusNow() == 206;
-        if (isPart && rangeStart != offset)
-        {
-            beginAnew = true;
-            return false;
-        }
-        if (!isPart)
+        if (StatusNow() != 206 || rangeStart == 0)
         {
             offset = 0;
         }
-        output.open(options.file, isPart ? std::ios::binary | std::ios::app : std::ios::binary | std::ios::trunc);
+        else if (rangeStart != offset)
+        {
+            beginAnew = offset > 0;
+            fault = beginAnew ? "" : "The server sends only a part of the file.";
+            return false;
+        }
+        output.open(options.file, std::ios::binary | (offset > 0 ? std::ios::app : std::ios::trunc));
         received = offset.load();
         if (!output)
         {
@@ -188,7 +213,11 @@ struct WebRequest::Transfer
             return false;
         }
         status = StatusNow();
-        if (result != CURLE_OK && fault.empty())
+        if (result == CURLE_OPERATION_TIMEDOUT)
+        {
+            fault = "The server doesn't answer.";
+        }
+        else if (result != CURLE_OK && fault.empty())
         {
             fault = *errorText ? errorText : curl_easy_strerror(result);
         }
@@ -319,7 +348,9 @@ private:
                 int running = 0;
                 curl_multi_perform(m_multi, &running);
                 EndTransfers();
-                curl_multi_poll(m_multi, nullptr, 0, static_cast<int>(DropSilent().count()), nullptr);
+                DropSilent();
+                // Curl doesn't wake for the second address of a name, so it is called while there are requests.
+                curl_multi_poll(m_multi, nullptr, 0, m_running.empty() ? 10'000 : 100, nullptr);
             }
             catch (...)
             {
@@ -363,25 +394,18 @@ private:
         }
     }
 
-    /// Ends what was given up or hears nothing any more; the result is the time until the next one may be due.
-    std::chrono::milliseconds DropSilent()
+    /// Ends what was given up or hears nothing any more.
+    void DropSilent()
     {
-        std::chrono::milliseconds next = std::chrono::seconds(10);
         const auto now = SteadyClock::now();
         for (size_t i = m_running.size(); i-- > 0;)
         {
-            Transfer& transfer = *m_running[i];
-            const auto left =
-                std::chrono::ceil<std::chrono::milliseconds>(transfer.lastSign + transfer.options.timeout - now);
-            if (left.count() > 0 && !transfer.givenUp)
+            const Transfer& transfer = *m_running[i];
+            if (transfer.givenUp || transfer.lastSign + transfer.options.timeout <= now)
             {
-                next = std::min(next, left);
-                continue;
+                End(m_running.begin() + static_cast<std::ptrdiff_t>(i), CURLE_OPERATION_TIMEDOUT);
             }
-            transfer.fault = "The server doesn't answer.";
-            End(m_running.begin() + static_cast<std::ptrdiff_t>(i), CURLE_OPERATION_TIMEDOUT);
         }
-        return next;
     }
 
     void End(std::vector<std::shared_ptr<Transfer>>::iterator place, CURLcode result)
@@ -411,6 +435,14 @@ std::string EscapeForUrl(std::string_view text)
     const std::unique_ptr<char, decltype(&curl_free)> escaped(
         curl_easy_escape(nullptr, text.data(), static_cast<int>(text.size())), curl_free);
     return text.empty() || !escaped ? std::string() : std::string(escaped.get());
+}
+
+std::string UnescapeFromUrl(const std::string& text)
+{
+    int size = 0;
+    const std::unique_ptr<char, decltype(&curl_free)> plain(
+        curl_easy_unescape(nullptr, text.data(), static_cast<int>(text.size()), &size), curl_free);
+    return text.empty() || !plain ? std::string() : std::string(plain.get(), static_cast<size_t>(size));
 }
 
 WebRequest::WebRequest(Options options) : m_transfer(std::make_shared<Transfer>(std::move(options)))

@@ -12,8 +12,9 @@
 namespace engine
 {
 
-/// A text as a value in an address: what has a meaning there is percent-encoded.
+/// A text as a value in an address, where what has a meaning is percent-encoded, and the way back.
 std::string EscapeForUrl(std::string_view text);
+std::string UnescapeFromUrl(const std::string& text);
 
 /// One web request. It starts when it is made, works on a thread of its own, and is given up when it is destroyed:
 ///
@@ -35,7 +36,7 @@ public:
         std::vector<std::string> headers;
         /// The answer goes to this file. One that is there already is gone on with if the server can do that.
         std::filesystem::path file;
-        /// For the answer, and for each part of it.
+        /// For the connection, for the answer, and for each part of it.
         std::chrono::milliseconds timeout{5000};
         int64_t largestBody = 256 << 20;
     };

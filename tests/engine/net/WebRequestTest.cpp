@@ -1,10 +1,13 @@
 #include "engine/net/WebRequest.h"
 
+#include "Unreachable.h"
+#include "engine/assets/Archive.h"
 #include "support/EngineTest.h"
 #include "support/HttpServer.h"
 
 #include <future>
 #include <gtest/gtest.h>
+#include <thread>
 
 using engine::WebRequest;
 using namespace std::chrono_literals;
@@ -53,6 +56,10 @@ TEST(WebRequest, PostsAndReadsTheAnswer)
     WebRequest moved({.url = server.Url("/old"), .headers = {"Content-Type: x"}});
     ASSERT_TRUE(moved.Wait(5s));
     EXPECT_EQ(moved.Body(), "GET/newx");
+
+    WebRequest question({.url = server.Url("/old"), .body = "{}", .contentType = "application/json"});
+    ASSERT_TRUE(question.Wait(5s));
+    EXPECT_EQ(question.Body(), "POST/newapplication/json{}");
 }
 
 TEST(WebRequest, ReportsWhatWentWrong)
@@ -92,6 +99,31 @@ TEST(WebRequest, GivesUpOnASilentServer)
     EXPECT_TRUE(request.Wait(5s));
     EXPECT_EQ(request.Error(), "The server doesn't answer.");
     release.set_value();
+}
+
+TEST(WebRequest, LeavesASilentAddressForTheNext)
+{
+    const HttpServer server(
+        [](const HttpServer::Request&)
+        {
+            std::this_thread::sleep_for(900ms); // the server has as long as if it had been the first
+            return HttpServer::Answer{200, "here"};
+        });
+    const auto port = static_cast<uint16_t>(std::stoi(server.Url().substr(server.Url().rfind(':') + 1)));
+    const SilentServer first(FirstOfTwo, port);
+    WebRequest request({.url = "http://" + NameOfTwo + ":" + std::to_string(port), .timeout = 1500ms});
+    ASSERT_TRUE(request.Wait(5s));
+    EXPECT_EQ(request.Body(), "here") << request.Error();
+}
+
+TEST(WebRequest, NobodyWaitsForANameThatIsGivenUp)
+{
+    const HttpServer server([](const HttpServer::Request&) { return HttpServer::Answer{}; });
+    {
+        const WebRequest unneeded({.url = "http://" + SlowName});
+        EXPECT_FALSE(unneeded.Wait(100ms));
+    }
+    EXPECT_TRUE(WebRequest({.url = server.Url()}).Wait(500ms));
 }
 
 TEST(WebRequest, GoesOnWithABrokenOffDownload)
@@ -142,6 +174,64 @@ TEST(WebRequest, NeverMixesTwoPlacesOfAFile)
     ASSERT_TRUE(request.Wait(5s));
     EXPECT_EQ(request.Error(), "");
     EXPECT_EQ(folder.Read("file"), "0123456789");
+}
+
+TEST(WebRequest, TakesAPartOnlyIfItCompletesTheFile)
+{
+    const struct
+    {
+        std::string before;
+        std::string range; // of every answer, whatever was asked
+        std::string after;
+        int requests;
+    } cases[] = {
+        {"", "bytes 4-9/10", "", 1},     {"", "", "", 1},
+        {"", "bytes 0-5/10", "", 1},     {"", "bytes 0-5/6", "456789", 1},
+        {"01", "bytes 4-9/10", "01", 2}, {"01", "bytes 0-5/6", "456789", 1},
+    };
+    const TestFolder folder;
+    for (const auto& c : cases)
+    {
+        SCOPED_TRACE(c.before + " " + c.range);
+        std::atomic<int> requests = 0;
+        const HttpServer server(
+            [&](const HttpServer::Request&)
+            {
+                ++requests;
+                return HttpServer::Answer{206, "456789", {{"Content-Range", c.range}}};
+            });
+        const auto file = folder.Path() / "file";
+        std::filesystem::remove(file);
+        if (!c.before.empty())
+        {
+            folder.Write("file", c.before);
+        }
+        WebRequest request({.url = server.Url(), .file = file});
+        EXPECT_TRUE(request.Wait(2s));
+        EXPECT_EQ(request.Error().empty(), c.after == "456789");
+        EXPECT_EQ(folder.Read("file"), c.after);
+        EXPECT_EQ(requests, c.requests);
+    }
+}
+
+TEST(WebRequest, UnpacksAFileThatTheServerHasOnlyPacked)
+{
+    const std::string whole = "0123456789";
+    const HttpServer server(
+        [packed = engine::Archive::Gzip(whole)](const HttpServer::Request& request)
+        {
+            HttpServer::Answer answer = Part(request, packed, true);
+            answer.headers["Content-Encoding"] = "gzip";
+            return answer;
+        });
+    const TestFolder folder;
+    for (const std::string before : {"", "0123"})
+    {
+        WebRequest request({.url = server.Url(), .file = folder.Write("file", before)});
+        ASSERT_TRUE(request.Wait(5s));
+        EXPECT_EQ(request.Error(), "") << before;
+        EXPECT_EQ(folder.Read("file"), whole) << before;
+    }
 }
 
 TEST_F(EngineTest, WebRequestsReadTheClientsOwnFiles)
