@@ -1,5 +1,6 @@
 #include "engine/assets/Files.h"
 #include "engine/assets/SafePath.h"
+#include "engine/net/WebRequest.h"
 #include "localserver/World.h"
 #include "localserver/web/Web.h"
 
@@ -38,8 +39,9 @@ std::optional<std::pair<size_t, size_t>> ParseRange(std::string_view range)
 
 } // namespace
 
-WebAnswer AnswerDownload(const World& world, const std::string& path, std::string_view range)
+WebAnswer AnswerDownload(const World& world, const std::string& escapedPath, std::string_view range)
 {
+    const std::string path = engine::UnescapeFromUrl(escapedPath);
     std::optional<std::string> content =
         engine::IsSafePath(path) ? engine::Files::Read(world.files / path) : std::nullopt;
     if (!content)

@@ -1,6 +1,7 @@
 #include "core/AppConst.h"
 #include "engine/assets/Digest.h"
 #include "engine/assets/Files.h"
+#include "engine/net/WebRequest.h"
 #include "localserver/World.h"
 #include "localserver/web/Web.h"
 
@@ -137,7 +138,7 @@ WebAnswer AnswerScriptQuery(const World& world, const std::string& body)
 
 std::string FileUrl(const World& world, const std::string& path)
 {
-    return "http://" + Address(world.webPort, "/files/" + path);
+    return "http://" + Address(world.webPort, "/files/" + engine::EscapeForUrl(path));
 }
 
 } // namespace localserver

@@ -21,7 +21,7 @@ WebAnswer AnswerVersionQuery(const World& world, const std::string& body);
 /// Where the list of the scripts is, or the archive with all of them.
 WebAnswer AnswerScriptQuery(const World& world, const std::string& body);
 /// A file of the prepared folder, or the part of it that a header "Range" asks for.
-WebAnswer AnswerDownload(const World& world, const std::string& path, std::string_view range);
+WebAnswer AnswerDownload(const World& world, const std::string& escapedPath, std::string_view range);
 /// Hands on what a client reports.
 WebAnswer AnswerReport(const World& world, const std::string& body);
 

@@ -60,8 +60,8 @@ TEST_F(LocalServerWeb, OffersTheUpdatesThatAClientLacks)
     EXPECT_EQ(records[0]["loginServerDomain"], fmt::format("127.0.0.1:{}", server.LoginPort()).c_str());
     EXPECT_EQ(records[0]["luaVerifySwitch"], false) << "there are no scripts";
 
-    folder.Write("one.zip", "first");
-    folder.Write("updates.json", R"([{"main":1,"patch":1,"name":"one.zip"},
+    folder.Write("new/100 % one.zip", "first");
+    folder.Write("updates.json", R"([{"main":1,"patch":1,"name":"new/100 % one.zip"},
                                      {"main":1,"patch":2,"patchInstall":3,"url":"http://page"}])");
     records = Query(0);
     ASSERT_EQ(records.size(), 2u);
