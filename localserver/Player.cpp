@@ -11,6 +11,7 @@
 #include "protocol/MsgDef/MsgDef.pb.h"
 #include "protocol/RedPoint/RedPoint.pb.h"
 #include "tables/ConfigMgr.h"
+#include "tables/items/ItemCfg.h"
 #include "tables/role/LevelCfgHelper.h"
 #include "tables/role/RoleCfg.h"
 #include "util/GameTypes.h"
@@ -205,6 +206,18 @@ bool Player::CanPay(const Price& price) const
                                { return part.second >= 0 && Amount(part.first) >= part.second; });
 }
 
+std::string Player::WhyNotPay(const Price& price) const
+{
+    const auto missing =
+        std::ranges::find_if(price, [this](const auto& part) { return Amount(part.first) < part.second; });
+    if (missing == price.end())
+    {
+        return {};
+    }
+    const auto row = world.tables.Item(missing->first);
+    return (row ? row->name : std::string("物品")) + "不足";
+}
+
 bool Player::Pay(const Price& price)
 {
     const bool canPay = CanPay(price);
@@ -218,14 +231,14 @@ bool Player::Pay(const Price& price)
     return canPay;
 }
 
-bool Player::PayAll(const std::vector<std::pair<int32_t, int32_t>>& costs, int32_t times)
+Player::Price Player::Sum(const Costs& costs, int32_t times)
 {
     Price price;
     for (const auto& [item, count] : costs) // which may name an item twice
     {
         price[item] += int64_t{count} * times;
     }
-    return Pay(price);
+    return price;
 }
 
 void Player::TakeItems(int32_t model, int64_t count)

@@ -62,10 +62,14 @@ public:
     /// By item or currency.
     using Price = std::map<int32_t, int64_t>;
     bool CanPay(const Price& price) const;
+    /// What he has too little of, as he reads it: "铜钱不足". Empty when he can pay.
+    std::string WhyNotPay(const Price& price) const;
     /// All of it, or nothing.
     bool Pay(const Price& price);
-    /// The same for items with their counts as the tables list them.
-    bool PayAll(const std::vector<std::pair<int32_t, int32_t>>& costs, int32_t times = 1);
+    /// Of items with their counts as the tables list them.
+    using Costs = std::vector<std::pair<int32_t, int32_t>>;
+    static Price Sum(const Costs& costs, int32_t times = 1);
+    bool PayAll(const Costs& costs, int32_t times = 1) { return Pay(Sum(costs, times)); }
     /// From one stack of the bag, by its id. Returns what item it was; nothing, and nothing is taken, when there are
     /// fewer or he wears it.
     std::optional<int32_t> TakeFromStack(const std::string& stack, int64_t count);

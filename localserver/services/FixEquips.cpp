@@ -153,8 +153,8 @@ Price PriceOf(const std::string& items, FixEquipCostType currency, int64_t amoun
 
 // --- growth; each tells why not, if so
 
-constexpr const char* AtTheTop = "已经达到最高等级";
-constexpr const char* LacksMaterials = "材料不足";
+constexpr const char* AtTheTop = "已经达到当前等级上限";
+constexpr const char* NoFood = "请选择材料";
 
 std::string RaiseLevel(Player& player, Piece& piece, bool isToMax)
 {
@@ -164,16 +164,21 @@ std::string RaiseLevel(Player& player, Piece& piece, bool isToMax)
         return AtTheTop;
     }
     const int32_t before = piece.item.level;
-    while (piece.item.level < target)
+    std::string refusal;
+    while (piece.item.level < target && refusal.empty())
     {
         const auto cost = piece.Cost();
-        if (!cost || !player.Pay(PriceOf({}, cost->costType, cost->costCount)))
+        const Price price = cost ? PriceOf({}, cost->costType, cost->costCount) : Price();
+        if (cost && player.Pay(price))
         {
-            break;
+            ++piece.item.level;
         }
-        ++piece.item.level;
+        else
+        {
+            refusal = cost ? player.WhyNotPay(price) : AtTheTop;
+        }
     }
-    return piece.item.level > before ? std::string() : "货币不足";
+    return piece.item.level > before ? std::string() : refusal;
 }
 
 std::string Feed(Player& player, Piece& piece, const fixEquip::ExpLevelUpReqParams& food)
@@ -190,15 +195,19 @@ std::string Feed(Player& player, Piece& piece, const fixEquip::ExpLevelUpReqPara
             player.world.tables.Get<ConsumeCfg>(ConfigMgr::Instance().m_ConsumeCfg).Find(selected.modelid());
         if (!row || row->consumeType != piece.Food() || selected.count() < 1)
         {
-            return LacksMaterials;
+            return NoFood;
         }
         price[selected.modelid()] += selected.count();
         experience += int64_t{selected.count()} * row->value;
     }
     price[Coin] += experience * piece.CostPerExperience();
-    if (experience == 0 || !player.Pay(price))
+    if (experience == 0)
     {
-        return LacksMaterials;
+        return NoFood;
+    }
+    if (!player.Pay(price))
+    {
+        return player.WhyNotPay(price);
     }
     experience += piece.item.exp;
     for (; piece.item.level < piece.Cap() && experience >= piece.ExperienceNeeded(); ++piece.item.level)
@@ -216,9 +225,10 @@ std::string Advance(Player& player, Piece& piece)
     {
         return "尚不能进阶";
     }
-    if (!player.Pay(PriceOf(row->itemsNeedStr, row->costType, row->costCount)))
+    const Price price = PriceOf(row->itemsNeedStr, row->costType, row->costCount);
+    if (!player.Pay(price))
     {
-        return LacksMaterials;
+        return player.WhyNotPay(price);
     }
     ++piece.item.quality;
     return {};
@@ -231,9 +241,10 @@ std::string Awaken(Player& player, Piece& piece)
     {
         return "已经达到最高星级";
     }
-    if (!player.Pay(PriceOf(row->itemsNeedStr, row->upCostType, row->upCount)))
+    const Price price = PriceOf(row->itemsNeedStr, row->upCostType, row->upCount);
+    if (!player.Pay(price))
     {
-        return LacksMaterials;
+        return player.WhyNotPay(price);
     }
     ++piece.item.star;
     return {};
@@ -243,9 +254,14 @@ std::string Awaken(Player& player, Piece& piece)
 std::string GiveUpStar(Player& player, Piece& piece)
 {
     const auto row = piece.Star(piece.item.star);
-    if (piece.item.star < 1 || !player.Pay(PriceOf({}, row->downCostType, row->downCount)))
+    if (piece.item.star < 1)
     {
-        return "无法降星";
+        return "已经是最低星级";
+    }
+    const Price price = PriceOf({}, row->downCostType, row->downCount);
+    if (!player.Pay(price))
+    {
+        return player.WhyNotPay(price);
     }
     --piece.item.star;
     for (const auto& [item, count] :

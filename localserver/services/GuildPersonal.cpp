@@ -30,7 +30,7 @@ RECORD_FIELDS(GuildDonations, ofMoneyToday)
 
 constexpr auto Contribution = static_cast<int32_t>(eSpecialItemId::GuildCoin);
 
-void RefuseInGuild(GroupPersonalCommonRspMsg& reply, const char* reason)
+void RefuseInGuild(GroupPersonalCommonRspMsg& reply, const std::string& reason)
 {
     reply.set_issuccess(false);
     reply.set_tipmsg(reason);
@@ -77,8 +77,8 @@ void OfferDonations(Player& player, const Guild& guild, OpenDonateViewRspMsg& of
     }
 }
 
-/// Nothing when he has donated.
-const char* PayDonation(Player& player, const Guild& guild, const GroupDonateCfg* donation, const GroupBaseCfg& rules)
+/// Returns why not; empty when he has donated.
+std::string PayDonation(Player& player, const Guild& guild, const GroupDonateCfg* donation, const GroupBaseCfg& rules)
 {
     const int64_t since = player.world.clock.Now() - guild.Find(player.id)->joinTime;
     const bool isMoney = donation && donation->donateType == MONEY_DONATE;
@@ -94,14 +94,15 @@ const char* PayDonation(Player& player, const Guild& guild, const GroupDonateCfg
     {
         return "今日捐献次数已用完";
     }
-    return player.Pay(donation->donateItemType, donation->donateVal) ? nullptr : "捐献所需不足";
+    const Player::Price price{{donation->donateItemType, donation->donateVal}};
+    return player.Pay(price) ? std::string() : player.WhyNotPay(price);
 }
 
 void Donate(Player& player, Guild& guild, int32_t id, GroupPersonalCommonRspMsg& reply)
 {
     const auto donation = DonationsOf(player.world).Find(id);
     const auto rules = GuildRules(player.world);
-    if (const char* const reason = PayDonation(player, guild, donation.get(), *rules))
+    if (const std::string reason = PayDonation(player, guild, donation.get(), *rules); !reason.empty())
     {
         return RefuseInGuild(reply, reason);
     }
@@ -127,7 +128,7 @@ GuildOutcome HandOver(const Player& player, Guild& guild, const std::string& hei
 {
     if (!guild.Find(heir) || heir == player.id || !MayUse(player, TRANSFER_LEADER_POST))
     {
-        return GuildOutcome::Refused("您不能转让帮主");
+        return GuildOutcome::Refused("你不能转让帮主");
     }
     MakeLeader(guild, heir);
     guild.Find(player.id)->post = MEMBER; // so that he may go
@@ -148,7 +149,7 @@ void AnswerMember(Player& player, const GroupPersonalCommonReqMsg& request, Grou
     Guild* const guild = GuildOf(player);
     if (!guild)
     {
-        return RefuseInGuild(reply, "您还没有加入帮派");
+        return RefuseInGuild(reply, "你还没有加入帮派");
     }
     switch (request.reqtype())
     {

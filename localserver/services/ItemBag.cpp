@@ -95,7 +95,7 @@ void Use(Player& player, const ItemBag::UseItemInfo& use, MsgItemBagResponse& re
     const Costs costs = effect ? ParserExtesion::ParsePairIntList(effect->combineUse, ';', '_') : Costs();
     if (!player.PayAll(costs, use.count()))
     {
-        return Fail(reply, "材料不足");
+        return Fail(reply, player.WhyNotPay(Player::Sum(costs, use.count())));
     }
     player.TakeFromStack(use.dbid(), use.count());
     player.Did({Deed::Spend, item, use.count()});
@@ -113,7 +113,8 @@ void Compose(Player& player, const ItemBag::TagCompose& wanted, MsgItemBagRespon
 {
     if (const auto piece = WeaponPiece(player, wanted.mateid()))
     {
-        return ComposeWeapon(player, *piece, wanted.composecount()) ? void() : Fail(reply, "材料不足");
+        const std::string why = ComposeWeapon(player, *piece, wanted.composecount());
+        return why.empty() ? void() : Fail(reply, why);
     }
     const auto recipes = player.world.tables.Get<ComposeCfg>(ConfigMgr::Instance().m_EquipComposeCfg);
     const auto recipe = std::ranges::find_if(recipes, [&](const auto& row)
@@ -130,7 +131,7 @@ void Compose(Player& player, const ItemBag::TagCompose& wanted, MsgItemBagRespon
     const Costs costs{{static_cast<int32_t>(eSpecialItemId::Coin), row.cost}, {row.mate1Id, row.mate1Count}};
     if (!player.PayAll(costs, wanted.composecount()))
     {
-        return Fail(reply, "材料不足");
+        return Fail(reply, player.WhyNotPay(Player::Sum(costs, wanted.composecount())));
     }
     player.Give(row.id, wanted.composecount());
 }
@@ -157,9 +158,10 @@ void Buy(Player& player, int32_t item, int32_t count, MsgItemBagResponse& reply)
     {
         return Fail(reply, "该物品不出售");
     }
-    if (!player.Pay(row->moneyType, int64_t{row->cost} * count))
+    const Player::Price price{{row->moneyType, int64_t{row->cost} * count}};
+    if (!player.Pay(price))
     {
-        return Fail(reply, player.world.tables.Item(row->moneyType)->name + "不足");
+        return Fail(reply, player.WhyNotPay(price));
     }
     player.Give(item, count);
 }

@@ -120,9 +120,10 @@ void Advance(OwnWeapon& weapon, MsgMagicResponse& reply)
     weapon.Save();
     if (!weapon.player.PayAll(costs))
     {
+        const std::string why = weapon.player.WhyNotPay(Player::Sum(costs));
         weapon.item = before;
         weapon.Save();
-        return Fail(reply, "材料不足");
+        return Fail(reply, why);
     }
     reply.set_newmagicmodelid(next);
 }
@@ -155,9 +156,10 @@ void Inherit(Player& player, const MagicService::MagicInheritReqMsg& wanted, Msg
         return Fail(reply, "该法宝不能继承");
     }
     const auto inherited = MagicUtil::GetInheritCost(LevelsOf(player), source.Level(), target.Level());
-    if (!player.Pay(inherited.cost.itemID, inherited.cost.itemNum))
+    const Player::Price price{{inherited.cost.itemID, inherited.cost.itemNum}};
+    if (!player.Pay(price))
     {
-        return Fail(reply, "材料不足");
+        return Fail(reply, player.WhyNotPay(price));
     }
     target.Set(ItemBag::Magic_Level, inherited.targetToLevel);
     target.Save();
@@ -242,16 +244,20 @@ std::shared_ptr<const MagicCfg> WeaponPiece(const Player& player, int32_t item)
     return row && MagicUtil::IsPiece(*row) ? row : nullptr;
 }
 
-bool ComposeWeapon(Player& player, const MagicCfg& piece, int32_t count)
+std::string ComposeWeapon(Player& player, const MagicCfg& piece, int32_t count)
 {
     const Costs costs{{static_cast<int32_t>(eSpecialItemId::Coin), piece.composeCostCoin},
                       {piece.id, piece.composeNeedNum}};
-    if (count < 1 || !player.PayAll(costs, count))
+    if (count < 1)
     {
-        return false;
+        return "请选择数量";
+    }
+    if (!player.PayAll(costs, count))
+    {
+        return player.WhyNotPay(Player::Sum(costs, count));
     }
     player.Give(piece.composeItemID, count);
-    return true;
+    return {};
 }
 
 std::vector<std::pair<int32_t, int32_t>> DecomposeWeapon(Player& player, const std::string& stack, int32_t count)

@@ -95,8 +95,8 @@ void CountWins(Player& player, const Deed& deed)
     }
 }
 
-/// Returns why not; nothing when he has the rewards now.
-const char* Retrieve(Player& player, const ActivityCommonReqMsg& request)
+/// Returns why not; empty when he has the rewards now.
+std::string Retrieve(Player& player, const ActivityCommonReqMsg& request)
 {
     constexpr int32_t VipForPerfect = 4;
     const auto offers = player.records.Get<ActivityRetrieveRewardSynItem>(DataSyn::ActivityRetrieveType, player.id);
@@ -112,14 +112,16 @@ const char* Retrieve(Player& player, const ActivityCommonReqMsg& request)
         return "VIP等级不足";
     }
     ActivityRetrieveRewardSynSubItem& taken = **offer;
-    if (!player.Pay(isPerfect ? taken.perfectType : taken.normalType, isPerfect ? taken.perfectCost : taken.normalCost))
+    const Player::Price price{isPerfect ? std::pair(taken.perfectType, taken.perfectCost)
+                                        : std::pair(taken.normalType, taken.normalCost)};
+    if (!player.Pay(price))
     {
-        return "货币不足";
+        return player.WhyNotPay(price);
     }
     taken.istaken = true;
     player.records.Set(DataSyn::ActivityRetrieveType, player.id, offers);
     GiveAll(player, ActivityRetrieveRewardDataHolder::GetRewards(isPerfect ? taken.perfectReward : taken.normalReward));
-    return nullptr;
+    return {};
 }
 
 } // namespace
@@ -131,7 +133,10 @@ void AddMissedRewards(Services& services)
     services.onDeed.push_back(CountWins);
     services.Add(MsgDef::MSG_ACTIVITY_RETRIEVE,
                  [](Player& player, const ActivityCommonReqMsg& request, ActivityCommonRspMsg& reply)
-                 { AnswerActivity(request, reply, Retrieve(player, request)); });
+                 {
+                     const std::string refusal = Retrieve(player, request);
+                     AnswerActivity(request, reply, refusal.empty() ? nullptr : refusal.c_str());
+                 });
 }
 
 } // namespace localserver

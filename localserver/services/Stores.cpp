@@ -83,8 +83,7 @@ bool PayOrFail(Player& player, StoreResponse& reply, int32_t currency, int64_t a
     const bool isPaid = player.Pay(currency, amount);
     if (!isPaid)
     {
-        const auto row = player.world.tables.Item(currency);
-        Fail(reply, (row ? row->name : std::string("货币")) + "不足");
+        Fail(reply, player.WhyNotPay({{currency, amount}}));
     }
     return isPaid;
 }

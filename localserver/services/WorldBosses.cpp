@@ -278,7 +278,11 @@ void Inspire(Player& player, const std::string& id, WBUserData& deeds)
     const auto offer = InspirationsOf(player).Find(id);
     Require(offer != nullptr, "没有这种鼓舞");
     Require(deeds.GetBuyCount() < SettingsOf(player)->buyBuffLimit, "鼓舞次数已经用完");
-    Require(player.Pay(static_cast<int32_t>(offer->costType), offer->costCount), "货币不足");
+    const Player::Price price{{static_cast<int32_t>(offer->costType), offer->costCount}};
+    if (!player.Pay(price))
+    {
+        throw Refusal{.text = player.WhyNotPay(price)};
+    }
     deeds.buffCfgIdList.push_back(id);
 }
 
