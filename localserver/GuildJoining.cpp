@@ -87,10 +87,10 @@ const char* WhyNotJoin(Player& player, const Guild* guild)
     const int64_t applications =
         std::ranges::count_if(AllGuilds(world), [&player](const Guild* each) { return HasApplied(player, *each); });
     return !guild                                             ? "没有这个帮派"
-           : GuildOf(player)                                  ? "您已经加入了帮派"
-           : HasApplied(player, *guild)                       ? "您已经申请过了"
+           : GuildOf(player)                                  ? "你已经加入了帮派"
+           : HasApplied(player, *guild)                       ? "你已经申请过了"
            : guild->data.validateType == JOIN_REFUSED         ? "该帮派暂不招收成员"
-           : ProfileOf(player).level < guild->data.applyLevel ? "您的等级不符合该帮派的要求"
+           : ProfileOf(player).level < guild->data.applyLevel ? "你的等级不符合该帮派的要求"
            : IsFull(world, *guild)                            ? "该帮派已经满员"
            : applications >= rules->perDayMaxApplyGroupSize   ? "申请的帮派太多，请等待答复"
            : quit + int64_t{1000} * rules->joinGroupCoolingTime > world.clock.Now() ? "退出帮派不久，请稍后再申请"
@@ -140,13 +140,13 @@ GuildOutcome Quit(Player& player)
     Guild* const guild = GuildOf(player);
     if (!guild)
     {
-        return GuildOutcome::Refused("您还没有加入帮派");
+        return GuildOutcome::Refused("你还没有加入帮派");
     }
     if (guild->members.size() == 1)
     {
         guild->data.dismissTime = player.world.clock.Now();
         TellMembers(player.world, *guild);
-        return {.tip = "您是最后一名成员，帮派即将解散"};
+        return {.tip = "你是最后一名成员，帮派即将解散"};
     }
     const bool hasLed = guild->Find(player.id)->post == LEADER;
     Leave(player);
@@ -160,7 +160,7 @@ GuildOutcome Quit(Player& player)
     {
         Note(player.world, *guild, {.name = player.name, .logType = QUIT_GROUP});
     }
-    return {.tip = "您已退出帮派"};
+    return {.tip = "你已退出帮派"};
 }
 
 } // namespace

@@ -116,7 +116,7 @@ World::World()
               .status = "维护",
               .statusColour = 1,
               .isOpen = false,
-              .closedTips = "蓬莱仙岛尚未开放，请选择其他服务器"}};
+              .closedTips = "蓬莱仙岛正在维护，请选择其他服务器"}};
 }
 
 Account* World::LogIn(const std::string& id, const std::string& password)

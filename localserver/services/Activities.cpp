@@ -214,8 +214,7 @@ void SendRest(Player& player, const std::string& activityTitle, const std::vecto
 {
     if (const std::string goods = GoodsOfGifts(player, gifts); !goods.empty())
     {
-        SendMail(player,
-                 {.title = activityTitle, .content = "这些奖励你已经获得，但还没有领取，请收下。", .goods = goods});
+        SendMail(player, {.title = activityTitle, .content = "这是你还没有领取的奖励，请收下。", .goods = goods});
     }
 }
 

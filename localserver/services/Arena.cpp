@@ -511,7 +511,7 @@ void PayForPlace(Player& player, const std::string& ladder, int32_t place)
         {
             return SendMail(player,
                             {.title = ladder + "排名奖励",
-                             .content = "您在" + ladder + "中位列第" + std::to_string(place) + "名，请领取奖励。",
+                             .content = "你在" + ladder + "中位列第" + std::to_string(place) + "名，请领取奖励。",
                              .goods = row->prize});
         }
     }

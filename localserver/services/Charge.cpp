@@ -268,9 +268,9 @@ WebAnswer AnswerPayment(World& world, const std::string& body)
         if (mate) // nothing else tells the two
         {
             player->PushTip(fmt::format("已将{}赠送给{}", product->title, engine::Label::Escape(mate->name)));
-            SendMail(*mate,
-                     {.title = "好友的礼物",
-                      .content = fmt::format("{}赠送给你{}。", engine::Label::Escape(player->name), product->title)});
+            SendMail(*mate, {.title = "好友的礼物",
+                             .content = fmt::format("{}将{}赠送给了你。", engine::Label::Escape(player->name),
+                                                    product->title)});
         }
     }
     const bool isSaved = world.save();

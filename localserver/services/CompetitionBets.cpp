@@ -81,7 +81,8 @@ GCompGuessGroupInfo Side(World& world, const GCompMatchData& match, const GCompG
 
 std::string LevelName(GCompMatchTopType level)
 {
-    return level == GCompMatchTopType::Top2 ? "决赛" : std::to_string(16 >> static_cast<int32_t>(level)) + "强赛";
+    constexpr const char* Names[] = {"十六强赛", "八强赛", "半决赛", "决赛"};
+    return Names[static_cast<int32_t>(level)];
 }
 
 /// What was lost on one side is won on the other.

@@ -215,8 +215,8 @@ void MailDailyRewards(Player& player)
     }
     if (!sums.empty() && IsOpen(player, eOpenLevelType::DAILY))
     {
-        SendMail(player, {.title = "每日任务奖励",
-                          .content = "这些每日任务您已经完成，但还没有领取奖励，请收下。",
+        SendMail(player, {.title = "日常任务奖励",
+                          .content = "这是你完成日常任务后还没有领取的奖励，请收下。",
                           .goods = GoodsOf(sums)});
     }
 }

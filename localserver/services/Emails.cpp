@@ -176,7 +176,7 @@ void SendMail(Player& player, Mail mail)
 void MailScoreReward(Player& player, const std::string& contest, int32_t score, const std::string& reward)
 {
     SendMail(player, {.title = contest + "积分奖励",
-                      .content = "您的" + contest + "积分达到了" + std::to_string(score) + "，这是您还没有领取的奖励。",
+                      .content = "你的" + contest + "积分达到了" + std::to_string(score) + "，这是你还没有领取的奖励。",
                       .goods = reward});
 }
 

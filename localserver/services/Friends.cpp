@@ -142,7 +142,7 @@ const char* WhyNotAsk(Player& player, const Player* other)
     const Friendships& own = Of(player);
     return !other                              ? "没有这个玩家"
            : other == &player                  ? "不能添加自己"
-           : Has(own.friends, other->id)       ? "对方已经是您的好友"
+           : Has(own.friends, other->id)       ? "对方已经是你的好友"
            : own.friends.size() >= MostFriends ? "好友数量已达上限"
                                                : nullptr;
 }

@@ -51,7 +51,7 @@ GuildOutcome FoundGuild(Player& player, const CreateGroupReqMsg& wish)
     World& world = player.world;
     if (GuildOf(player))
     {
-        return GuildOutcome::Refused("您已经加入了帮派");
+        return GuildOutcome::Refused("你已经加入了帮派");
     }
     if (const char* const reason = WhyNotGuildName(world, wish.groupname()))
     {
@@ -119,7 +119,7 @@ GuildOutcome ChangeSettings(World& world, Guild& guild, const GroupSettingReqMsg
 GuildOutcome ChangeGuild(Player& player, Guild& guild, const GroupBaseMgrCommonReqMsg& request)
 {
     const auto may = [&player](GroupFunction function) { return MayUse(player, function); };
-    const GuildOutcome forbidden = GuildOutcome::Refused("您的职位没有这个权限");
+    const GuildOutcome forbidden = GuildOutcome::Refused("你的职位没有这个权限");
     World& world = player.world;
     switch (request.reqtype())
     {
@@ -159,7 +159,7 @@ void AnswerGuild(Player& player, const GroupBaseMgrCommonReqMsg& request, GroupB
     }
     else if (!guild)
     {
-        GuildOutcome::Refused("您还没有加入帮派").WriteTo(reply);
+        GuildOutcome::Refused("你还没有加入帮派").WriteTo(reply);
     }
     else if (request.reqtype() == THE_LOG_OF_GROUP_TYPE)
     {

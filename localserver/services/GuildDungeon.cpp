@@ -225,7 +225,7 @@ GuildOutcome ChangeChapter(Player& player, Guild& guild, const std::string& id, 
     const auto row = ChapterRows(player.world).Find(id);
     if (guild.Find(player.id)->post > groupproto::ASSISTANT_LEADER)
     {
-        return GuildOutcome::Refused("只有帮主和副帮主才能开启副本");
+        return GuildOutcome::Refused("只有帮主和副帮主可以开启或重置副本");
     }
     const int32_t status = row ? dungeon.chapters[id].record.status : LOCKING;
     if (status == LOCKING || (status == NOTSTART) == isReset)
@@ -355,7 +355,7 @@ std::function<void(Player&, const Request&, Reply&)> InGuild(GuildOutcome (*answ
     {
         Guild* const guild = GuildOf(player);
         reply.set_reqtype(request.reqtype());
-        (guild ? answer(player, *guild, request, reply) : GuildOutcome::Refused("您还没有加入帮派")).WriteTo(reply);
+        (guild ? answer(player, *guild, request, reply) : GuildOutcome::Refused("你还没有加入帮派")).WriteTo(reply);
         TellDungeon(player);
     };
 }

@@ -202,7 +202,7 @@ void AnswerFighter(Player& player, const GroupCopyBattleComReqMsg& request, Grou
     reply.set_reqtype(request.reqtype());
     Guild* const guild = GuildOf(player);
     const auto row = DungeonLevelRow(player.world, request.level());
-    GuildOutcome outcome = GuildOutcome::Refused(guild ? "该关卡尚未开放" : "您还没有加入帮派");
+    GuildOutcome outcome = GuildOutcome::Refused(guild ? "该关卡尚未开放" : "你还没有加入帮派");
     if (guild && row)
     {
         const Place place{*guild, DungeonOf(player.world, *guild), row->id, row->chaterID};

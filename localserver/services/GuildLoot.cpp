@@ -213,7 +213,7 @@ GuildOutcome HandOutTo(const std::string& userId, const Player& leader, const Gu
     {
         return GuildOutcome::Refused("该成员不符合分配条件");
     }
-    HandOut(*FindPerson(leader.world, userId), guild, loot, "管理员分配");
+    HandOut(*FindPerson(leader.world, userId), guild, loot, "手动分配");
     return {};
 }
 
@@ -295,7 +295,7 @@ std::optional<GuildOutcome> AnswerApplicant(const Player& player, const Guild& g
     case GroupCopyCmd::CANCEL_APPLY_ITEM:
         return MayDrop(player.world, request.id(), item) && WithdrawApplication(loot, request.id(), player.id)
                    ? GuildOutcome{}
-                   : GuildOutcome::Refused("您没有申请战利品");
+                   : GuildOutcome::Refused("你没有申请战利品");
     default:
         return std::nullopt;
     }

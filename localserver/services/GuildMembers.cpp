@@ -56,7 +56,7 @@ GuildOutcome Nominate(const Player& player, Guild& guild, const GroupNominatePos
     if ((!isAssistant && wish.post() != OFFICEHOLDER) || !member ||
         !MayUse(player, isAssistant ? NOMINATE_ASSISTANT_LEADER : NOMINATE_OFFICEHOLDER))
     {
-        return GuildOutcome::Refused("您不能这样任命");
+        return GuildOutcome::Refused("你不能这样任命");
     }
     member->post = wish.post();
     Note(player.world, guild,
@@ -74,7 +74,7 @@ GuildOutcome CancelPost(const Player& player, Guild& guild, const std::string& u
     GuildMember* const member = userId == player.id && own->post != LEADER ? own : FindBelow(player, guild, userId);
     if (!member || member->post == MEMBER || !MayUse(player, CANCEL_NOMINATE))
     {
-        return GuildOutcome::Refused("您不能撤销他的职位");
+        return GuildOutcome::Refused("你不能撤销他的职位");
     }
     member->post = MEMBER;
     Note(player.world, guild,
@@ -86,7 +86,7 @@ GuildOutcome Kick(const Player& player, Guild& guild, const std::string& userId)
 {
     if (!FindBelow(player, guild, userId) || !MayUse(player, KICK_OF_GROUP))
     {
-        return GuildOutcome::Refused("您不能请他离开");
+        return GuildOutcome::Refused("你不能将他请出帮派");
     }
     Player& other = *FindPerson(player.world, userId);
     Leave(other);
@@ -106,7 +106,7 @@ GuildOutcome WriteToAll(Player& player, const Guild& guild, const GroupEmailForA
     {
         return GuildOutcome::Refused("现在不能群发邮件");
     }
-    if (wish.emailtitle().empty() && wish.emailcontent().empty())
+    if (wish.emailtitle().empty() || wish.emailcontent().empty())
     {
         return GuildOutcome::Refused("请填写标题和内容");
     }
@@ -129,7 +129,7 @@ GuildOutcome Command(Player& player, Guild& guild, const GroupMemberMgrCommonReq
     case GROUP_MEMBER_RECEIVE_TYPE:
         return MayUse(player, MEMBER_RECEIVE)
                    ? Receive(player, guild, request.groupmemberreceivereq(), *reply.mutable_groupmemberreceiversp())
-                   : GuildOutcome::Refused("您不能处理申请");
+                   : GuildOutcome::Refused("你不能处理申请");
     case NOMINATE_POST_TYPE:
         return Nominate(player, guild, request.groupnominatepostreq());
     case CANCEL_NOMINATE_TYPE:
@@ -149,7 +149,7 @@ void AnswerLeader(Player& player, const GroupMemberMgrCommonReqMsg& request, Gro
     Guild* const guild = GuildOf(player);
     if (!guild)
     {
-        return GuildOutcome::Refused("您还没有加入帮派").WriteTo(reply);
+        return GuildOutcome::Refused("你还没有加入帮派").WriteTo(reply);
     }
     Command(player, *guild, request, reply).WriteTo(reply);
     TellMembers(player.world, *guild);

@@ -92,7 +92,7 @@ const char* WhyNotStudy(const UserGroupData& own, const Guild& guild, const Grou
     {
         return "帮派还没有研究到这一级";
     }
-    return own.contribution < next.studyNeedContribution ? "贡献不足" : nullptr;
+    return own.contribution < next.studyNeedContribution ? "帮贡不足" : nullptr;
 }
 
 const char* Study(Player& player, const Guild& guild, const GroupSkillLevelCfg& next)
@@ -114,7 +114,7 @@ void AnswerSkill(Player& player, const GroupSkillCommonReqMsg& request, GroupSki
 {
     Guild* const guild = GuildOf(player);
     const auto next = FindLevel(player.world, request.skillid(), request.skilllevel());
-    const char* const reason = !guild                                        ? "您还没有加入帮派"
+    const char* const reason = !guild                                        ? "你还没有加入帮派"
                                : !next                                       ? "没有这个技能"
                                : request.reqtype() == STUDY_GROUP_SKILL_TYPE ? Study(player, *guild, *next)
                                                                              : Research(player, *guild, *next);

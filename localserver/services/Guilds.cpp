@@ -440,7 +440,7 @@ void Apply(Player& player, Guild& guild)
 
 void Accept(Player& player, Guild& guild)
 {
-    player.PushTip("您已加入帮派" + engine::Label::Escape(guild.data.groupName));
+    player.PushTip("你已加入帮派" + engine::Label::Escape(guild.data.groupName));
     Join(player, guild, MEMBER);
     Note(player.world, guild, {.name = player.name, .logType = NEW_JOIN_GROUP});
 }

@@ -91,7 +91,7 @@ void RewardDeed(Player& player, GCompMatchTopType level, int32_t GCompMember::*d
     {
         if (own != ranked.end() && row->matchType == MatchType && IsFor(rank, *row))
         {
-            SendReward(player, "你今天的" + name + "排名第" + std::to_string(rank), row->giftId);
+            SendReward(player, "你在本轮比赛中" + name + "排名第" + std::to_string(rank), row->giftId);
         }
     }
 }
@@ -108,7 +108,7 @@ void RewardFighter(Player& player)
     RewardDeed<PersonalContinueWinRankRewardCfg>(player, match->topType, &GCompMember::maxContinueWins,
                                                  files.m_GCompWinRewardCfg, "连胜");
     RewardDeed<PersonalKillRankRewardCfg>(player, match->topType, &GCompMember::totalWinTimes,
-                                          files.m_GCompKillRewardCfg, "击败");
+                                          files.m_GCompKillRewardCfg, "击败数");
 }
 
 /// After the final, whether or not he has fought himself: his guild is first or second, and a champion pays by posts

@@ -241,10 +241,10 @@ bool StrikeBoss(Player& player, HuntedBoss& hunted, int64_t damage)
         boss.finalHitRoleName = player.name;
         if (Player* const finder = FindPerson(world, boss.ownerID); finder && !IsResident(*finder))
         {
-            SendMail(*finder,
-                     {.title = "首领讨伐",
-                      .content = "你发现的首领已经被" + engine::Label::Escape(player.name) + "击败，这是你的发现奖励。",
-                      .goods = BossRows(world).Find(boss.bossTemplateId)->findReward});
+            const std::string winner = finder == &player ? "你" : engine::Label::Escape(player.name);
+            SendMail(*finder, {.title = "首领讨伐",
+                               .content = "你发现的首领已经被" + winner + "击败，这是你的发现奖励。",
+                               .goods = BossRows(world).Find(boss.bossTemplateId)->findReward});
         }
     }
     TellHunters(world, hunted);

@@ -82,7 +82,7 @@ void ChooseHead(Player& player, const std::string& id, MsgSettingResponse& reply
 {
     if (!Owns(player.records.Get<TableSettingData>(DataSyn::SETTING_DATA, player.id).ownHeadPic, id))
     {
-        return FailSetting(reply, "您还没有这个头像");
+        return FailSetting(reply, "你还没有这个头像");
     }
     player.records.Change(DataSyn::USER_DATA, player.id)["headImage"] = id;
     reply.set_info(id);
@@ -92,7 +92,7 @@ void ChooseHeadBox(Player& player, const std::string& id, MsgSettingResponse& re
 {
     if (!Owns(player.records.Get<TableSettingData>(DataSyn::SETTING_DATA, player.id).ownHeadBox, id))
     {
-        return FailSetting(reply, "您还没有这个头像框");
+        return FailSetting(reply, "你还没有这个头像框");
     }
     player.records.Change(DataSyn::USER_GAME_DATA, player.id)["headFrame"] = id;
     reply.set_info(id);

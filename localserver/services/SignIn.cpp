@@ -55,7 +55,7 @@ void MailRewards(Player& player, const SignInState& month)
         std::string goods = row->reward;
         std::ranges::replace(goods, ',', '~');
         SendMail(player, {.title = "签到奖励",
-                          .content = fmt::format("您累计签到{}天，这是您还没有领取的奖励。", row->signNum),
+                          .content = fmt::format("你累计签到{}天，这是你还没有领取的奖励。", row->signNum),
                           .goods = std::move(goods)});
     }
 }

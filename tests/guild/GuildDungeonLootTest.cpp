@@ -160,7 +160,7 @@ TEST_F(GuildDungeonLootTest, TheLogTellsWhoGotWhat)
 {
     Sync({{DataSyn::GROUP_COPY_REWARD, R"({"itemID":804003,"roleName":"[b]后来","captureTime":1766556000000})", 7},
           {DataSyn::GROUP_COPY_REWARD,
-           R"({"itemID":700011,"roleName":"先到","captureTime":1766552400000,"getType":"管理员分配"})", 8}});
+           R"({"itemID":700011,"roleName":"先到","captureTime":1766552400000,"getType":"手动分配"})", 8}});
     GroupCopyRewardDistLogLogic::Show();
     Await("UI_GroupCopyRewardDistLog");
     const std::string row = "UI_GroupCopyRewardDistLog/offset/Scroll View/Table/Widget_";

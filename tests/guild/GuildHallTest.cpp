@@ -155,7 +155,7 @@ TEST_F(GuildHallTest, MembersAreToldWhatOnlyLeadersMay)
     Click("UI_GuildMain/offset/LeftPanel/BtnSignOut");
     StepFor(0.5f);
     Click("UI_MsgBox/offset/RightButton");
-    EXPECT_EQ(Toast(), "您已退出帮派");
+    EXPECT_EQ(Toast(), "你已退出帮派");
     EXPECT_FALSE(IsShown(Hall));
     EXPECT_NE(GroupDataVersion::getVersionAsJson().find(R"("groupBaseData":-1)"), std::string::npos);
     Enter("UI_GuildCreation");

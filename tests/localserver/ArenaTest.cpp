@@ -239,7 +239,7 @@ TEST_F(ArenaTest, WhoWasAwayIsPaidForEachEveningByThePlaceThatHeHadThen)
         }
         return contents;
     };
-    const auto at = [](int32_t place) { return "您在竞技场中位列第" + std::to_string(place) + "名，请领取奖励。"; };
+    const auto at = [](int32_t place) { return "你在竞技场中位列第" + std::to_string(place) + "名，请领取奖励。"; };
     PlayAs(other);
     const int32_t place = Send(GET_INFO).arenadata().place();
     world.clock.Set("2026-12-18T10:00:00");

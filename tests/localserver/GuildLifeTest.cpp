@@ -95,7 +95,7 @@ TEST_F(GuildLifeTest, GuildsAnswerInTheirOwnWays)
     later.at(1)();
     EXPECT_EQ(GuildId(), "1003");
     EXPECT_EQ(GuildOf(player)->log.front()->name, player.name);
-    EXPECT_EQ(Pushed<CommonMsg::CommonMsgResponse>(MsgDef::MSG_COMMON_MESSAGE).message(), "您已加入帮派碧游");
+    EXPECT_EQ(Pushed<CommonMsg::CommonMsgResponse>(MsgDef::MSG_COMMON_MESSAGE).message(), "你已加入帮派碧游");
 }
 
 TEST_F(GuildLifeTest, AGuildAnswersThoughTheServerEndsMeanwhile)

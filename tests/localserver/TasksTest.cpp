@@ -154,7 +154,7 @@ TEST_F(LocalServerTasks, WhatADayHasEarnedAndNobodyTookComesByMail)
     EXPECT_EQ(AskDaily(1).resulttype(), TaskService::SUCCESS);
     world.clock.Set("2028-02-05T00:00:01");
     world.Settle();
-    EXPECT_EQ(Mails(player, "每日任务奖励"), "2~20,801001~6 ") << "neither what he took nor the meal";
+    EXPECT_EQ(Mails(player, "日常任务奖励"), "2~20,801001~6 ") << "neither what he took nor the meal";
 }
 
 TEST_F(LocalServerTasks, WhatAMonthOfSigningInHasEarnedComesByMailToo)

@@ -91,7 +91,7 @@ TEST_F(Charging, AMonthCardForAFriendIsHis)
     EXPECT_EQ(player.records.Number(DataSyn::Charge, player.id, "totalChargeGold"), 0);
     EXPECT_TRUE(hasForLife()) << "so that he doesn't pay for another one";
     EXPECT_EQ(Pushed<CommonMsg::CommonMsgResponse>(MsgDef::MSG_COMMON_MESSAGE).message(), "已将至尊月卡赠送给阿寿");
-    EXPECT_EQ(mate.states.Get<localserver::Mailbox>().mails.back().content, player.name + "赠送给你至尊月卡。");
+    EXPECT_EQ(mate.states.Get<localserver::Mailbox>().mails.back().content, player.name + "将至尊月卡赠送给了你。");
 }
 
 TEST_F(Charging, AFriendsOwnCardIsNotGivenToHimAgain)

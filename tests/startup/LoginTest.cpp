@@ -331,7 +331,7 @@ TEST_F(LoginTest, WhoeverIsRefusedCanGoOn)
     ViewTest::Picture("3-zones");
     Click("UI_SelectServer/offset/SelectServerScrollView/Grid/Widget_1");
     EnterZone();
-    EXPECT_EQ(AnswerBox(), "蓬莱仙岛尚未开放，请选择其他服务器");
+    EXPECT_EQ(AnswerBox(), "蓬莱仙岛正在维护，请选择其他服务器");
     Click("UI_LoadGame/Sprite/selectServerLabel");
     WaitFor(ViewID::UISelectServer);
     Click("UI_SelectServer/offset/ServerGroups/Grid/Widget_1"); // his roles
