@@ -106,9 +106,9 @@ GuildOutcome WriteToAll(Player& player, const Guild& guild, const GroupEmailForA
     {
         return GuildOutcome::Refused("现在不能群发邮件");
     }
-    if (wish.emailtitle().empty() || wish.emailcontent().empty())
+    if (wish.emailtitle().empty()) // by which members find it in their boxes
     {
-        return GuildOutcome::Refused("请填写标题和内容");
+        return GuildOutcome::Refused("请填写标题");
     }
     player.records.Change(DataSyn::UserGroupAttributeData, player.id)["sendEmailTime"] = now;
     const Mail mail{.title = Label::Escape(wish.emailtitle()),
