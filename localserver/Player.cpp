@@ -200,16 +200,10 @@ bool Player::Pay(int32_t item, int64_t count)
     return true;
 }
 
-bool Player::CanPay(const Price& price) const
-{
-    return std::ranges::all_of(price, [this](const auto& part)
-                               { return part.second >= 0 && Amount(part.first) >= part.second; });
-}
-
 std::string Player::WhyNotPay(const Price& price) const
 {
-    const auto missing =
-        std::ranges::find_if(price, [this](const auto& part) { return Amount(part.first) < part.second; });
+    const auto missing = std::ranges::find_if(price, [this](const auto& part)
+                                              { return part.second < 0 || Amount(part.first) < part.second; });
     if (missing == price.end())
     {
         return {};

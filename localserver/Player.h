@@ -61,7 +61,7 @@ public:
     bool Pay(int32_t item, int64_t count);
     /// By item or currency.
     using Price = std::map<int32_t, int64_t>;
-    bool CanPay(const Price& price) const;
+    bool CanPay(const Price& price) const { return WhyNotPay(price).empty(); }
     /// What he has too little of, as he reads it: "铜钱不足". Empty when he can pay.
     std::string WhyNotPay(const Price& price) const;
     /// All of it, or nothing.
