@@ -68,10 +68,9 @@ void Write(const Mail& mail, int64_t now, EmailInfo& info)
 /// Whoever is away for long must find what came meanwhile.
 void NoteArrival(Player& player)
 {
-    const int64_t now = player.world.clock.Now(); // one for all: the client shows the newest first
     for (Mail& mail : BoxOf(player).mails)
     {
-        mail.arrivedAt = mail.arrivedAt == 0 ? now : mail.arrivedAt;
+        mail.arrivedAt = mail.arrivedAt == 0 ? player.world.clock.Now() : mail.arrivedAt;
     }
 }
 
