@@ -9,6 +9,7 @@
 #include "util/TimeUtil.h"
 
 #include <algorithm>
+#include <ranges>
 
 using namespace EmailProtos;
 
@@ -29,13 +30,13 @@ void Welcome(Player& player)
 {
     if (BoxOf(player).lastNumber == 0)
     {
-        SendMail(player, {.title = "新手礼包",
-                          .content = "这些东西会帮你走好最初的路，请收下。",
-                          .goods = "1~10000,2~100,801001~10,802001~2"});
         SendMail(
             player,
             {.title = "欢迎来到封神世界",
              .content = "道友，欢迎你！\n主城里的每一座建筑都有它的用处，好友和帮派会陪你走得更远。\n祝你早日得道。"});
+        SendMail(player, {.title = "新手礼包",
+                          .content = "这些东西会帮你走好最初的路，请收下。",
+                          .goods = "1~10000,2~100,801001~10,802001~2"});
     }
 }
 
@@ -82,7 +83,7 @@ void WriteList(Player& player, EmailResponse& reply)
     std::vector<Mail>& mails = BoxOf(player).mails;
     NoteArrival(player);
     std::erase_if(mails, [now](const Mail& mail) { return TimeLeft(mail, now) <= 0; });
-    for (const Mail& mail : mails)
+    for (const Mail& mail : mails | std::views::reverse) // the newest first, of those sent at once too
     {
         Write(mail, now, *reply.add_emaillist());
     }
