@@ -51,5 +51,7 @@ std::string LoginServerAddressInfo::HostNameToIP(const std::string& host)
         return host;
     }
     boost::asio::io_context io;
-    return boost::asio::ip::tcp::resolver(io).resolve(host, "")->endpoint().address().to_string();
+    const auto places = boost::asio::ip::tcp::resolver(io).resolve(host, "");
+    // The first of several may be silent: whoever connects by the name goes on to the next.
+    return places.size() > 1 ? host : places->endpoint().address().to_string();
 }

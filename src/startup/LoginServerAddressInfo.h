@@ -24,7 +24,7 @@ public:
 
     /// The default address of "loginserver"; empty for any other name.
     static std::string GetServerIP(const std::string& hostName);
-    /// The first address that the system knows for a name; what holds one already comes back as it is. Blocks, and
-    /// throws for an unknown name. Any thread.
+    /// The address that the system knows for a name. A name with several comes back as it is, as does what holds one
+    /// already. Blocks, and throws for an unknown name. Any thread.
     static std::string HostNameToIP(const std::string& host);
 };
