@@ -114,14 +114,14 @@ struct WebRequest::Transfer
         {
             transfer.rangeStart = -1;
         }
-        int64_t first = 0;
-        int64_t last = -1;
-        int64_t whole = 0;
+        uint64_t first = 0;
+        uint64_t last = 0;
+        uint64_t whole = 0;
         const int found =
-            std::sscanf(line.c_str(), "content-range: bytes %" SCNd64 "-%" SCNd64 "/%" SCNd64, &first, &last, &whole);
+            std::sscanf(line.c_str(), "content-range: bytes %" SCNu64 "-%" SCNu64 "/%" SCNu64, &first, &last, &whole);
         if (found > 0 && last + 1 >= whole) // one that ends earlier doesn't complete a file
         {
-            transfer.rangeStart = first;
+            transfer.rangeStart = static_cast<int64_t>(first);
         }
         if (line.starts_with("content-encoding:") && transfer.offset > 0 && transfer.StatusNow() == 206)
         {
