@@ -1,5 +1,5 @@
-#include "Unreachable.h"
 #include "support/Folders.h"
+#include "support/Unreachable.h"
 
 #include <boost/asio/ssl.hpp>
 #include <cstdlib>

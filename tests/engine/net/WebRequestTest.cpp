@@ -1,9 +1,9 @@
 #include "engine/net/WebRequest.h"
 
-#include "Unreachable.h"
 #include "engine/assets/Archive.h"
 #include "support/EngineTest.h"
 #include "support/HttpServer.h"
+#include "support/Unreachable.h"
 
 #include <future>
 #include <gtest/gtest.h>

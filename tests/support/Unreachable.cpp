@@ -1,9 +1,13 @@
-#include "Unreachable.h"
+#include "support/Unreachable.h"
 
 #include <dlfcn.h>
 #include <netdb.h>
 #include <string_view>
 #include <thread>
+
+const std::string SlowName = "slow.test";
+const std::string NameOfTwo = "two.test";
+const std::string FirstOfTwo = "127.0.0.2";
 
 /// Stands before the system's own, for the client's libraries too.
 extern "C" int getaddrinfo(const char* name, const char* service, const addrinfo* hints, addrinfo** found)
@@ -20,5 +24,5 @@ extern "C" int getaddrinfo(const char* name, const char* service, const addrinfo
         return system(name, service, hints, found);
     }
     const int fault = system(FirstOfTwo.c_str(), service, hints, found);
-    return fault ? fault : system(SecondOfTwo.c_str(), service, hints, &(*found)->ai_next);
+    return fault ? fault : system("127.0.0.1", service, hints, &(*found)->ai_next);
 }

@@ -7,12 +7,11 @@
 #include <string>
 #include <vector>
 
-/// These names exist in the test program alone. One is looked up for a second, and then nobody knows it.
-inline const std::string SlowName = "slow.test";
+/// These names exist in the test programs that use them. One is looked up for a second, and then nobody knows it.
+extern const std::string SlowName;
 /// The other has two addresses.
-inline const std::string NameOfTwo = "two.test";
-inline const std::string FirstOfTwo = "127.0.0.2";
-inline const std::string SecondOfTwo = "127.0.0.1";
+extern const std::string NameOfTwo;
+extern const std::string FirstOfTwo;
 
 /// Hears callers and never answers: the system speaks to the first of a listener that takes none, later ones wait.
 class SilentServer
