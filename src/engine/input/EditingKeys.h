@@ -20,7 +20,7 @@ constexpr KeyCode Copy = 0x4000007C;
 constexpr KeyCode Paste = 0x4000007D;
 
 /// All that do something to a text field, or lead away from it.
-constexpr std::array HeededByFields = {Return, Tab,   Backspace, Delete, Home, End,
-                                       Left,   Right, SelectAll, Cut,    Copy, Paste};
+inline constexpr std::array HeededByFields = {Return, Tab,   Backspace, Delete, Home, End,
+                                              Left,   Right, SelectAll, Cut,    Copy, Paste};
 
 } // namespace engine::Key
