@@ -253,7 +253,7 @@ void UIMagicFamChallengeLogic::ClickBuffEvent(UIMagicFamChallengeView& view, boo
         TextOf(BuffBounsCfgHelper::Instance().getListBuff(chapter ? chapter->selectedBuff : std::vector<int32_t>()));
     if (text)
     {
-        text->empty() ? UIMsgTips::Show(TextKey::NoBuffToExchange) : view.ShowBuffList(*text);
+        text->empty() ? UIMsgTips::Show(TextKey::NoBuffExchangedYet) : view.ShowBuffList(*text);
     }
 }
 

@@ -113,7 +113,7 @@ void FastUpgradeView::BindItem(SceneObject& cell, int32_t item) const
     UIUtility::Find(cell, "EXP/shuzi")->SetActive(row != nullptr);
     if (!row)
     {
-        UIUtility::SetText(cell, "EXP", Text(TextKey::ExperiencePill));
+        UIUtility::SetText(cell, "EXP", Text(TextKey::PillToCome));
         UIUtility::Find(cell, "Jiahao")->SetActive(false);
         UIUtility::Find(cell, "shuliang")->SetActive(false);
         GameUtil::GrayTexture(UIUtility::Find<Picture>(cell, "baoshi"), true);

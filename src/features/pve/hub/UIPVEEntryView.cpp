@@ -54,7 +54,7 @@ std::string CaptionOf(int32_t copyType)
     case CopyType::COPY_TYPE_BATTLETOWER:
         return Text(TextKey::ResetsLeft);
     case CopyType::COPY_TYPE_WARFARE:
-        return Text(TextKey::GainHeroExperience);
+        return Text(TextKey::GainWarCoins);
     case CopyType::COPY_TEAM_BATTLE:
         return Text(TextKey::TestYourLimits);
     case CopyType::COPY_TYPE_WORLDBOSS:
