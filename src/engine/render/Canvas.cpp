@@ -1,6 +1,7 @@
 #include "engine/render/Canvas.h"
 
 #include "engine/base/Log.h"
+#include "engine/render/SmallTriangles.h"
 #include "engine/render/Texture.h"
 
 #include <SDL.h>
@@ -121,6 +122,7 @@ Canvas::Canvas(int32_t width, int32_t height, bool window, const std::string& ti
     {
         throw std::runtime_error(std::string("No way to draw here: ") + SDL_GetError());
     }
+    m_isSoftware = RendererName() == "software";
     SetScreenSize(width, height);
 }
 
@@ -434,9 +436,17 @@ void Canvas::Draw(const DrawList::Batch& batch, SDL_Texture* target, const std::
     {
         SDL_SetTextureBlendMode(batch.state.texture, SDL_BLENDMODE_BLEND);
     }
-    SDL_RenderGeometry(m_renderer, batch.state.texture, reinterpret_cast<const SDL_Vertex*>(batch.vertices.data()),
-                       static_cast<int>(batch.vertices.size()), batch.indices.data(),
-                       static_cast<int>(batch.indices.size()));
+    std::span<const Vertex> vertices = batch.vertices;
+    std::span<const int32_t> indices = batch.indices;
+    std::optional<SmallTriangles> small;
+    if (m_isSoftware && batch.state.texture)
+    {
+        small.emplace(batch);
+        vertices = small->Vertices();
+        indices = small->Indices();
+    }
+    SDL_RenderGeometry(m_renderer, batch.state.texture, reinterpret_cast<const SDL_Vertex*>(vertices.data()),
+                       static_cast<int>(vertices.size()), indices.data(), static_cast<int>(indices.size()));
 }
 
 void Canvas::Present()

@@ -104,6 +104,7 @@ private:
     SDL_Window* m_window = nullptr;
     std::unique_ptr<SDL_Surface, void (*)(SDL_Surface*)> m_ground; // what the software renderer stands on
     SDL_Renderer* m_renderer = nullptr;
+    bool m_isSoftware = false;
     SDL_Texture* m_screen = nullptr;
     Vec2 m_screenSize{0};
     Vec2 m_targetSize{0};
