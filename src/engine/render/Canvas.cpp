@@ -10,6 +10,7 @@
 #include <glm/common.hpp>
 #include <malloc.h>
 #include <stdexcept>
+#include <utility>
 
 namespace engine
 {
@@ -375,16 +376,20 @@ void Canvas::KeepBackground()
     m_backgroundBatches = same < m_backgroundBatches ? 0 : m_backgroundBatches;
     m_stillFrames = same < m_stillBatches || m_stillBatches == 0 ? 0 : m_stillFrames + 1;
     m_stillBatches = m_stillFrames == 0 ? same : m_stillBatches;
-    if (m_stillFrames < Patience || m_stillBatches <= m_backgroundBatches)
+    if (m_stillFrames < Patience)
     {
         return;
     }
-    for (m_backgroundBatches = 0; m_backgroundBatches < m_stillBatches; ++m_backgroundBatches)
+    const size_t still = std::exchange(m_stillBatches, 0); // perhaps there are more from now on
+    if (still <= m_backgroundBatches)
+    {
+        return;
+    }
+    for (m_backgroundBatches = 0; m_backgroundBatches < still; ++m_backgroundBatches)
     {
         const DrawList::Batch batch = m_list.GetBatch(m_backgroundBatches);
         Draw(batch, m_background, batch.state.clip);
     }
-    m_stillBatches = 0; // perhaps there are more by now
 }
 
 void Canvas::Submit(const Rect& onScreen, size_t first)
