@@ -11,6 +11,7 @@
 #include "engine/assets/Files.h"
 #include "engine/base/Log.h"
 #include "engine/base/Preferences.h"
+#include "net/NetworkSettings.h"
 #include "platform/DeviceInfo.h"
 #include "platform/http/HttpUtil.h"
 #include "platform/log/LogService.h"
@@ -78,6 +79,7 @@ struct ResourceUpdateManager::Query
     ResServerInfo server;
     std::string request;
     bool isLoginServerKnown = !LoginServerAddressInfo::Instance().Host.empty(); // looking it up may take seconds
+    bool keepsLoginName = NetworkSettings::Instance().useTls;                   // a certificate names the host
     std::string scriptList = ClientFolders::Data().append(AppConst::LuaMapFile);
     ResLuaVerify::Question list{ResLuaVerifyRequestType::DOWNLOAD_LUAFILE, {}, {}};
     ResLuaVerify::Question archive{ResLuaVerifyRequestType::DOWNLOAD_LUAZIP, {}, {}};
@@ -112,14 +114,14 @@ struct ResourceUpdateManager::Query
     }
 
 private:
-    static void FindLoginServer(Answer& answer)
+    void FindLoginServer(Answer& answer) const
     {
         for (const ResVersion& version : answer.versions)
         {
             const std::vector<std::string> address = StringUtils::Split(version.loginServerDomain, ':');
             if (address.size() >= 2)
             {
-                answer.loginHost = LoginServerAddressInfo::HostNameToIP(address[0]);
+                answer.loginHost = keepsLoginName ? address[0] : LoginServerAddressInfo::HostNameToIP(address[0]);
                 answer.loginPort = ParseInt(address[1]);
                 return;
             }

@@ -104,6 +104,18 @@ TEST_F(UpdateTest, TheFirstStartOfAVersionCopiesWhatIsPackagedAndLaterOnesDoNot)
     EXPECT_NE(Installed("assets/config.assetbundle"), "");
 }
 
+TEST_F(UpdateTest, TheLoginServerKeepsTheNameThatItsCertificateHas)
+{
+    server.Run([](localserver::World& world) { world.versionFields["loginServerDomain"] = "127.1:80"; });
+    for (const bool useTls : {true, false})
+    {
+        settings.useTls = useTls;
+        Start();
+        ReachLogin();
+        EXPECT_EQ(LoginServerAddressInfo::Instance().Host, useTls ? "127.1" : "127.0.0.1");
+    }
+}
+
 TEST_F(UpdateTest, APatchChangesFilesAndVersionOnce)
 {
     Start();
