@@ -6,6 +6,7 @@
 #include "engine/base/Threads.h"
 
 #include <algorithm>
+#include <array>
 #include <atomic>
 #include <cinttypes>
 #include <condition_variable>
@@ -113,6 +114,7 @@ struct WebRequest::Transfer
         if (line.starts_with("http/")) // of this answer or, after a redirect, the next
         {
             transfer.rangeStart = -1;
+            transfer.isPacked = false;
         }
         uint64_t first = 0;
         uint64_t last = 0;
@@ -123,10 +125,15 @@ struct WebRequest::Transfer
         {
             transfer.rangeStart = static_cast<int64_t>(first);
         }
-        if (line.starts_with("content-encoding:") && transfer.offset > 0 && transfer.StatusNow() == 206)
+        if (line.starts_with("content-encoding:"))
         {
-            transfer.beginAnew = true; // it is a part of the packed file
-            return 0;
+            const auto isNamed = [&line](const char* packing) { return line.find(packing) != std::string::npos; };
+            transfer.isPacked = std::ranges::any_of(std::array{"gzip", "deflate", "br", "zstd"}, isNamed);
+            if (transfer.isPacked && transfer.offset > 0 && transfer.StatusNow() == 206)
+            {
+                transfer.beginAnew = true; // it is a part of the packed file
+                return 0;
+            }
         }
         return size;
     }
@@ -203,9 +210,16 @@ struct WebRequest::Transfer
         return static_cast<int32_t>(code);
     }
 
-    /// False when the transfer has to start again from the first byte.
+    /// False when the transfer has to start again.
     bool End(CURLcode result)
     {
+        if (result == CURLE_BAD_CONTENT_ENCODING && !isPacked && !options.body)
+        {
+            // Some storages write other things there, such as "utf-8". Curl refuses what it can't unpack.
+            curl_easy_setopt(handle, CURLOPT_HTTP_CONTENT_DECODING, 0L);
+            lastSign = SteadyClock::now();
+            return false;
+        }
         if (std::exchange(beginAnew, false))
         {
             GoOnFrom(0);
@@ -283,7 +297,8 @@ struct WebRequest::Transfer
     std::atomic<int64_t> offset = 0;
     int64_t rangeStart = -1;
     curl_off_t moved = 0;
-    bool beginAnew = false;
+    bool isPacked = false;
+    bool beginAnew = false;           // from the first byte
     SteadyClock::time_point lastSign; // of life from the server
 
     std::string fault;

@@ -234,6 +234,27 @@ TEST(WebRequest, UnpacksAFileThatTheServerHasOnlyPacked)
     }
 }
 
+TEST(WebRequest, TakesAFileAsItIsWhenItsEncodingIsNoPacking)
+{
+    const std::string whole = "0123456789";
+    const HttpServer server(
+        [&](const HttpServer::Request& request)
+        {
+            HttpServer::Answer answer = Part(request, whole, true);
+            answer.headers["Content-Encoding"] = "utf-8";
+            return answer;
+        });
+    const TestFolder folder;
+    for (const std::string before : {"", "0123"})
+    {
+        WebRequest request({.url = server.Url(), .file = folder.Write("file", before)});
+        ASSERT_TRUE(request.Wait(5s));
+        EXPECT_EQ(request.Error(), "") << before;
+        EXPECT_EQ(request.Kept(), before.size()) << before;
+        EXPECT_EQ(folder.Read("file"), whole) << before;
+    }
+}
+
 TEST_F(EngineTest, WebRequestsReadTheClientsOwnFiles)
 {
     folder.Write("outside", "secret");
