@@ -49,8 +49,6 @@ void Sell(Player& player, const MsgItemBagRequest& request, MsgItemBagResponse& 
     }
 }
 
-using Costs = std::vector<std::pair<int32_t, int32_t>>; // items and counts
-
 void Reward(Player& player, MsgItemBagResponse& reply, int32_t item, int32_t count)
 {
     player.Give(item, count);
@@ -92,7 +90,8 @@ void Use(Player& player, const ItemBag::UseItemInfo& use, MsgItemBagResponse& re
         return Fail(reply, "该物品不能直接使用");
     }
     const auto effect = player.world.tables.Get<CONFIG_ItemUseEffect::ItemUseEffectCfg>().Find(item);
-    const Costs costs = effect ? ParserExtesion::ParsePairIntList(effect->combineUse, ';', '_') : Costs();
+    const Player::Costs costs =
+        effect ? ParserExtesion::ParsePairIntList(effect->combineUse, ';', '_') : Player::Costs();
     if (!player.PayAll(costs, use.count()))
     {
         return Fail(reply, player.WhyNotPay(Player::Sum(costs, use.count())));
@@ -128,7 +127,7 @@ void Compose(Player& player, const ItemBag::TagCompose& wanted, MsgItemBagRespon
     {
         return Fail(reply, "等级不足");
     }
-    const Costs costs{{static_cast<int32_t>(eSpecialItemId::Coin), row.cost}, {row.mate1Id, row.mate1Count}};
+    const Player::Costs costs{{static_cast<int32_t>(eSpecialItemId::Coin), row.cost}, {row.mate1Id, row.mate1Count}};
     if (!player.PayAll(costs, wanted.composecount()))
     {
         return Fail(reply, player.WhyNotPay(Player::Sum(costs, wanted.composecount())));

@@ -30,8 +30,6 @@ namespace localserver
 namespace
 {
 
-using Costs = std::vector<std::pair<int32_t, int32_t>>; // items and counts
-
 void Fail(MsgMagicResponse& reply, const std::string& why)
 {
     reply.set_emagicresulttype(MagicService::FAIL);
@@ -112,7 +110,7 @@ void Advance(OwnWeapon& weapon, MsgMagicResponse& reply)
     {
         return Fail(reply, "该法宝不能进阶");
     }
-    Costs costs = ParserExtesion::ParsePairIntList(row.goods, ',', '_');
+    Player::Costs costs = ParserExtesion::ParsePairIntList(row.goods, ',', '_');
     costs.emplace_back(row.upMagicMoneyType, row.upMagicCost);
     // Copies of the weapon may be among its materials, but not the weapon itself.
     const tagItemData before = weapon.item;
@@ -246,8 +244,8 @@ std::shared_ptr<const MagicCfg> WeaponPiece(const Player& player, int32_t item)
 
 std::string ComposeWeapon(Player& player, const MagicCfg& piece, int32_t count)
 {
-    const Costs costs{{static_cast<int32_t>(eSpecialItemId::Coin), piece.composeCostCoin},
-                      {piece.id, piece.composeNeedNum}};
+    const Player::Costs costs{{static_cast<int32_t>(eSpecialItemId::Coin), piece.composeCostCoin},
+                              {piece.id, piece.composeNeedNum}};
     if (count < 1)
     {
         return "请选择数量";
@@ -267,11 +265,11 @@ std::vector<std::pair<int32_t, int32_t>> DecomposeWeapon(Player& player, const s
     {
         return {};
     }
-    Costs goods = ParserExtesion::ParsePairIntList(weapon.row->decomposeGoods, ',', '_');
+    Player::Costs goods = ParserExtesion::ParsePairIntList(weapon.row->decomposeGoods, ',', '_');
     if (const int32_t converted = ConvertedGoods(weapon); converted > 0)
     {
         const int32_t item = ParseInt(weapon.row->conversionGoods);
-        const auto listed = std::ranges::find(goods, item, &Costs::value_type::first);
+        const auto listed = std::ranges::find(goods, item, &Player::Costs::value_type::first);
         listed != goods.end() ? void(listed->second += converted) : void(goods.emplace_back(item, converted));
     }
     for (auto& [item, number] : goods)
