@@ -10,6 +10,7 @@
 #include "shop/market/TargetSellRecord.h"
 #include "util/TimeUtil.h"
 
+#include <algorithm>
 #include <utility>
 
 using namespace TargetSell;
@@ -17,12 +18,12 @@ using namespace TargetSell;
 namespace localserver
 {
 
-/// The bundle for which he has gone to charge.
 struct PrecisionMarketState
 {
-    int32_t wanted = 0;
+    int32_t wanted = 0;    // the bundle for which he has gone to charge this week
+    int32_t paidAhead = 0; // score for what he pays while an old week waits for him: the new one begins with its rest
 };
-RECORD_FIELDS(PrecisionMarketState, wanted)
+RECORD_FIELDS(PrecisionMarketState, wanted, paidAhead)
 
 namespace
 {
@@ -49,19 +50,16 @@ void Write(Player& player, const TargetSellRecord& record)
     player.records.Set(DataSyn::BENEFIT_SELL_DATA, player.id, record);
 }
 
-/// A week with new bundles and a new score. The first one begins with some score as a gift.
-TargetSellRecord BeginWeek(const Player& player, bool isFirst)
+/// A week with new bundles and a new score.
+TargetSellRecord NewWeek(const Player& player, int32_t score)
 {
-    constexpr int32_t Gift = 30;
     const auto after = [now = player.world.clock.Now()](int32_t days) { return Midnight(now, days); };
 
-    TargetSellRecord record{
-        .userId = player.id, .benefitScore = isFirst ? Gift : 0, .itemMap = {}, .nextClearScoreTime = after(7)};
+    TargetSellRecord record{.userId = player.id, .benefitScore = score, .itemMap = {}, .nextClearScoreTime = after(7)};
     for (const Bundle& bundle : Bundles)
     {
         record.itemMap[bundle.group] = {.itemGroupId = bundle.group,
-                                        .finishTime =
-                                            static_cast<int32_t>(after(bundle.days) / TimeUtil::ONE_SECOND_MILLIS),
+                                        .finishTime = after(bundle.days) / TimeUtil::ONE_SECOND_MILLIS,
                                         .itemIds = bundle.items,
                                         .recharge = bundle.price,
                                         .title = bundle.title};
@@ -69,12 +67,16 @@ TargetSellRecord BeginWeek(const Player& player, bool isFirst)
     return record;
 }
 
+/// The first one begins with some score as a gift.
 void LookAfterWeek(Player& player)
 {
+    constexpr int32_t Gift = 30;
     const TargetSellRecord record = Read(player);
     if (record.nextClearScoreTime <= player.world.clock.Now())
     {
-        Write(player, BeginWeek(player, record.userId.empty()));
+        const PrecisionMarketState before = std::exchange(player.states.Get<PrecisionMarketState>(), {});
+        const bool isFirst = record.userId.empty();
+        Write(player, NewWeek(player, isFirst ? Gift : std::min(record.benefitScore, before.paidAhead)));
     }
 }
 
@@ -83,6 +85,17 @@ bool IsOffered(const Player& player, const TargetSellRecord& record, int32_t gro
     const auto found = record.itemMap.find(group);
     return found != record.itemMap.end() &&
            found->second.finishTime >= player.world.clock.Now() / TimeUtil::ONE_SECOND_MILLIS;
+}
+
+/// He goes to charge for it: neither its time nor the week ends before he can have paid.
+void Await(Player& player, TargetSellRecord& record, int32_t group)
+{
+    constexpr int64_t LongestPayment = 30 * TimeUtil::ONE_MINUTE_MILLIS;
+    const int64_t until = player.world.clock.Now() + LongestPayment;
+    BenefitItems& bundle = record.itemMap[group];
+    bundle.finishTime = std::max(bundle.finishTime, until / TimeUtil::ONE_SECOND_MILLIS);
+    record.nextClearScoreTime = std::max(record.nextClearScoreTime, until);
+    player.states.Get<PrecisionMarketState>().wanted = group;
 }
 
 /// Gives him the bundle for his score, and returns its items; nothing when the score is too low.
@@ -111,7 +124,8 @@ void Answer(Player& player, const TargetSellReqMsg& request, TargetSellRespMsg& 
     }
     if (request.reqtype() == CHARGE_ITEM)
     {
-        player.states.Get<PrecisionMarketState>().wanted = group;
+        Await(player, record, group);
+        Write(player, record);
         return reply.set_issuccess(true);
     }
     const std::string items = Sell(player, record, group);
@@ -134,15 +148,19 @@ void CountCharge(Player& player, const Deed& deed)
     }
     LookAfterWeek(player); // a friend may pay while he is away
     TargetSellRecord record = Read(player);
-    record.benefitScore += deed.what / MoneyOfScore;
+    const int32_t score = deed.what / MoneyOfScore;
+    record.benefitScore += score;
     UpdateBenefitScore push;
-    int32_t& wanted = player.states.Get<PrecisionMarketState>().wanted;
+    auto& [wanted, paidAhead] = player.states.Get<PrecisionMarketState>();
+    const bool isWeekOver = Midnight(record.nextClearScoreTime) <= player.world.clock.Now();
+    paidAhead += isWeekOver ? score : 0;
     if (IsOffered(player, record, wanted))
     {
         if (const std::string items = Sell(player, record, wanted); !items.empty())
         {
             push.set_datastr(items);
             push.set_itemgroupid(std::exchange(wanted, 0));
+            record.nextClearScoreTime = isWeekOver ? player.world.clock.Now() : record.nextClearScoreTime;
         }
     }
     Write(player, record);
@@ -157,7 +175,7 @@ void AddPrecisionMarket(Services& services)
 {
     services.Add(MsgDef::MSG_BENEFIT_ITEM, Answer);
     services.forEveryPlayer.push_back(LookAfterWeek);
-    services.onNewDay.push_back(LookAfterWeek);
+    services.onSettle.push_back(LookAfterWeek);
     services.onDeed.push_back(CountCharge);
 }
 

@@ -14,7 +14,7 @@ struct BenefitItems
 {
     int32_t itemGroupId = 0;
     int32_t zlass = 0;
-    int32_t finishTime = 0; // seconds since 1970
+    int64_t finishTime = 0; // seconds since 1970
     std::string itemIds;    // "801001*3,802001"
     int32_t recharge = 0;   // its price, as a score
     std::string title;
