@@ -40,8 +40,10 @@ struct TeamFight
 {
     std::string team;
     int32_t wave = 0;
+    int32_t day = 0;
+    std::string promised; // its reward, once he is removed from the team
 };
-RECORD_FIELDS(TeamFight, team, wave)
+RECORD_FIELDS(TeamFight, team, wave, day, promised)
 
 BattleTeam& OwnTeam(const Player& player)
 {
@@ -200,16 +202,6 @@ void AddRobot(Player& player)
     JoinTeam(*ResidentsFor(player, team).front(), team, true);
 }
 
-void RemoveMember(Player& leader, const std::string& id)
-{
-    BattleTeam& team = OwnTeam(leader);
-    Require(team.members.front() == leader.id, "只有队长可以移除队员");
-    Require(id != leader.id && team.Has(id), "该玩家不在队伍中");
-    std::erase(team.invited, id); // else he comes back at once
-    team.removed.push_back(id);
-    LeaveTeam(*FindPerson(leader.world, id), team);
-}
-
 /// Some resident asks the player into his team.
 void LetResidentInviteToTeam(Player& player)
 {
@@ -286,7 +278,7 @@ void BeginFight(Player& player, const TeamBattleReqMsg& request, TeamBattleRspMs
     Require(team.id == request.teamid() && wave && wave->id == request.loopid() &&
                 team.wavesWon + 1 == request.battletime(),
             "这一战已经结束");
-    player.states.Get<TeamFight>() = {team.id, team.wavesWon + 1};
+    player.states.Get<TeamFight>() = {team.id, team.wavesWon + 1, player.world.clock.Today(), {}};
     for (const ArmyInfo& army : ArmiesOf(player.world, team))
     {
         reply.add_armyinfo(TextOf(army));
@@ -312,18 +304,39 @@ BattleSides AgainstTheWave(Player& player, const CopyCfg& level, const BattleSer
     return {.type = BattleSceneType::PVP_NORMAL_LOCAL, .ours = ArmiesOf(player.world, *TeamOf(player)), .enemies = {}};
 }
 
+/// What the result tells whoever has won it.
+std::string RewardOf(const TBMonsterCombinationCfg& wave)
+{
+    return fmt::format("{};{}_{}", wave.reward, Score, wave.scoreGain);
+}
+
+void RemoveMember(Player& leader, const std::string& id)
+{
+    BattleTeam& team = OwnTeam(leader);
+    Require(team.members.front() == leader.id, "只有队长可以移除队员");
+    Require(id != leader.id && team.Has(id), "该玩家不在队伍中");
+    std::erase(team.invited, id); // else he comes back at once
+    team.removed.push_back(id);
+    Player& member = *FindPerson(leader.world, id);
+    TeamFight& fight = member.states.Get<TeamFight>();
+    if (const auto wave = WaveFoughtBy(member, fight))
+    {
+        fight.promised = RewardOf(*wave);
+    }
+    LeaveTeam(member, team);
+}
+
 void PayWave(Player& player, const BattleTeam& team, const TBMonsterCombinationCfg& wave)
 {
-    GiveAll(player, ParseRewards(wave.reward, ';', '_'));
-    player.Give(Score, wave.scoreGain);
+    GiveAll(player, ParseRewards(RewardOf(wave), ';', '_'));
     for (const std::string& id : team.members)
     {
         if (Player& mate = *FindPerson(player.world, id); &mate != &player)
         {
             // Whoever is fighting it too has been promised all of it.
             const bool isFighting = WaveFoughtBy(mate, mate.states.Get<TeamFight>()) != nullptr;
-            const std::string all = fmt::format("{};{}_{}", wave.reward, Score, wave.scoreGain);
-            SendMail(mate, {.title = "组队战", .content = wave.mail, .goods = isFighting ? all : wave.mailReward});
+            SendMail(mate,
+                     {.title = "组队战", .content = wave.mail, .goods = isFighting ? RewardOf(wave) : wave.mailReward});
         }
     }
 }
@@ -333,12 +346,17 @@ void EndFight(Player& player, bool isWon)
     const TeamFight fight = std::exchange(player.states.Get<TeamFight>(), {});
     Require(fight.wave > 0, "没有正在进行的战斗");
     player.Did({Deed::Fight, CopyType::COPY_TEAM_BATTLE, isWon ? 1 : 0});
+    if (!isWon)
+    {
+        return;
+    }
+    GiveAll(player, ParseRewards(fight.promised, ';', '_'));
     // A mate may have won the wave meanwhile: then he has been paid by mail.
-    if (const auto wave = isWon ? WaveFoughtBy(player, fight) : nullptr)
+    if (const auto wave = WaveFoughtBy(player, fight))
     {
         BattleTeam& team = *TeamOf(player);
         PayWave(player, team, *wave);
-        WinWave(player.world, team);
+        WinWave(player.world, team, fight.day == player.world.clock.Today());
     }
 }
 

@@ -244,17 +244,20 @@ void LeaveTeam(Player& player, BattleTeam& team)
     TellTeam(player.world, team);
 }
 
-void WinWave(World& world, BattleTeam& team)
+void WinWave(World& world, BattleTeam& team, bool beganToday)
 {
     ++team.wavesWon;
-    team.winners.insert(team.winners.end(), team.members.begin(), team.members.end());
+    if (beganToday)
+    {
+        team.winners.insert(team.winners.end(), team.members.begin(), team.members.end());
+    }
     if (NextWave(world, team))
     {
         return TellTeam(world, team);
     }
     for (const std::string& id : team.members)
     {
-        Release(*FindPerson(world, id), team, true);
+        Release(*FindPerson(world, id), team, std::ranges::count(team.winners, id) > 0);
     }
     EndTeam(world, team.id);
 }
@@ -354,6 +357,10 @@ void AddTeamBattleTeams(Services& services)
                 today = {.hardID = hardId};
             }
             StoreTeamFighter(player, fighter);
+            if (BattleTeam* const team = TeamOf(player))
+            {
+                std::erase(team->winners, player.id);
+            }
         });
     services.onSettle.push_back(
         [](Player& player)

@@ -28,7 +28,7 @@ struct BattleTeam
     std::vector<std::string> invited; // may join in any case
     std::vector<std::string> removed; // by the leader
     int32_t wavesWon = 0;
-    std::vector<std::string> winners; // who was in it when a wave was won
+    std::vector<std::string> winners; // who was in it when a wave was won today
 
     bool Has(const std::string& userId) const;
 };
@@ -42,10 +42,10 @@ std::vector<BattleTeam*> OpenTeams(Player& player, const std::string& hardId);
 
 BattleTeam& FoundTeam(Player& leader, const std::string& hardId);
 void JoinTeam(Player& player, BattleTeam& team, bool isRobot = false);
-/// Costs him a challenge when a wave was won while he was in it.
+/// Costs him a challenge when a wave was won today while he was in it.
 void LeaveTeam(Player& player, BattleTeam& team);
-/// The next wave is won. The last one costs each member a challenge and ends the team.
-void WinWave(World& world, BattleTeam& team);
+/// The next wave is won. The last one ends the team. A fight that began yesterday costs no challenge of today.
+void WinWave(World& world, BattleTeam& team, bool beganToday = true);
 /// Residents who aren't in it, those of about the player's level first. Whoever was removed comes last.
 std::vector<Player*> ResidentsFor(const Player& player, const BattleTeam& team);
 /// Shows all members what the team is like now.

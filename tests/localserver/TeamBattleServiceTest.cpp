@@ -328,6 +328,46 @@ TEST_F(TeamBattles, MatesWhoFightTheSameWaveAreAllPaidInFull)
     EXPECT_EQ(mate.Amount(14), 10) << "once";
 }
 
+TEST_F(TeamBattles, WhoeverIsRemovedWhileHeFightsIsPaidForHisWin)
+{
+    localserver::Player& mate = TeamUp();
+    PlayAs(mate);
+    EXPECT_EQ(Begin(1), "");
+    PlayAs(player);
+    EXPECT_EQ(Try(KICK_OFF_MEMBER, [&](TeamBattleReqMsg& request) { request.set_userid(mate.id); }), "");
+    const int64_t coins = mate.Amount(1);
+    const int64_t pills = mate.Amount(801001);
+    PlayAs(mate);
+    EXPECT_EQ(End(), "");
+    EXPECT_EQ(mate.Amount(1), coins + 2000);
+    EXPECT_EQ(mate.Amount(801001), pills + 1);
+    EXPECT_EQ(mate.Amount(14), 10);
+    EXPECT_EQ(TeamOf(player)->wavesWon, 0) << "the others still have to win it";
+}
+
+TEST_F(TeamBattles, WhatWasFoughtYesterdayCostsNoChallengeOfToday)
+{
+    const auto passMidnight = [this]
+    {
+        world.clock.Set(world.clock.Now() + 24 * 3'600'000);
+        world.Settle();
+    };
+    FoundFullTeam();
+    EXPECT_EQ(Fight(1), "");
+    EXPECT_EQ(Begin(2), "");
+    passMidnight();
+    EXPECT_EQ(End(), "");
+    EXPECT_EQ(player.Amount(14), 25);
+    EXPECT_FALSE(TeamOf(player)) << "it was the last wave";
+    EXPECT_EQ(Left(), 3);
+
+    FoundFullTeam();
+    EXPECT_EQ(Fight(1), "");
+    passMidnight();
+    EXPECT_EQ(Try(LEAVE_TEAM), "");
+    EXPECT_EQ(Left(), 3);
+}
+
 TEST_F(TeamBattles, WhoeverWasThrownOutOfAClosedTeamNeedsANewInvitation)
 {
     localserver::Player& mate = AddMate();
