@@ -2,6 +2,7 @@
 
 #include "campaign/CopyBuyLevelCfg.h"
 #include "campaign/WorldMapCfgHelper.h"
+#include "localserver/Days.h"
 #include "localserver/Gifts.h"
 #include "localserver/Player.h"
 #include "localserver/Services.h"
@@ -90,7 +91,9 @@ void Win(Player& player, const CopyCfg& level, const TagBattleData& report, TagB
 {
     TagCopyLevelRecord record = LevelRecordOf(player, level.levelID);
     const ToldSpoils told = std::exchange(player.states.Get<ToldSpoils>(), {}); // it holds, however late he wins
-    const int64_t moment = told.level == level.levelID ? told.time : player.world.clock.Now();
+    const int64_t now = player.world.clock.Now();
+    const int64_t moment = told.level == level.levelID ? told.time : now;
+    const int32_t tries = Midnight(moment) == Midnight(now) ? 1 : 0; // of today
     GiveSpoils(player, SpoilsOf(player, level, record.passStar == 0, moment));
     const std::set<std::string> heroes(report.heroid().begin(), report.heroid().end());
     for (const std::string& hero : heroes)
@@ -102,11 +105,11 @@ void Win(Player& player, const CopyCfg& level, const TagBattleData& report, TagB
     }
     record.passStar = std::max(record.passStar, std::clamp(report.starlevel(), 1, 3));
     record.state = 1;
-    ++record.currentCount;
+    record.currentCount += tries;
     SetLevelRecord(player, record);
     if (const auto trial = TrialWithLevel(player, level.levelID))
     {
-        UseTries(player, *trial, 1, record.passStar);
+        UseTries(player, *trial, tries, record.passStar);
     }
     if (const auto gold = player.world.tables.Get<::FortuneResult>().Find(level.levelID))
     {

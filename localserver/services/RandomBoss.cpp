@@ -57,11 +57,12 @@ struct RandomBossHunter
 {
     int32_t wins = 0; // in the campaign, since he came or found the last one
     int32_t fightsToday = 0;
-    // Whom he fights at present, and with how much life that one began.
+    // Whom he fights at present, with how much life that one began, and on which day.
     std::string boss;
     int64_t life = 0;
+    int32_t day = 0;
 };
-RECORD_FIELDS(RandomBossHunter, wins, fightsToday, boss, life)
+RECORD_FIELDS(RandomBossHunter, wins, fightsToday, boss, life, day)
 
 bool Contains(const UserIds& ids, const std::string& id)
 {
@@ -335,6 +336,7 @@ std::string BeginHunt(Player& player, HuntedBoss& hunted)
     Require(hunter.fightsToday < FightsPerDay, "今日讨伐次数已用完");
     hunter.boss = hunted.data.id;
     hunter.life = hunted.data.leftHp;
+    hunter.day = player.world.clock.Today();
     hunted.data.excapeTime = std::max(hunted.data.excapeTime, player.world.clock.Now() + LongestFight);
     return TextOf(ArmyOfBoss(player.world, hunted.data));
 }
@@ -344,7 +346,7 @@ void EndHunt(Player& player, HuntedBoss& hunted, int64_t left, BattleRewardInfo&
 {
     RandomBossHunter& hunter = player.states.Get<RandomBossHunter>();
     Require(std::exchange(hunter.boss, {}) == hunted.data.id, "没有正在进行的讨伐");
-    ++hunter.fightsToday;
+    hunter.fightsToday += hunter.day == player.world.clock.Today() ? 1 : 0;
     const bool isLast = StrikeBoss(player, hunted, hunter.life - std::max<int64_t>(left, 0));
     const auto row = BossRows(player.world).Find(hunted.data.bossTemplateId);
     std::vector<TagItemInfo> items = ParseRewards(row->battleReward, ',', '_');

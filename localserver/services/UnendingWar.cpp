@@ -232,11 +232,11 @@ void GivePassBonus(Player& player, int32_t chapter)
     GiveAll(player, ParseRewards(rows.Find(std::to_string(chapter))->passBonus, ',', '_'));
 }
 
-/// What the stage leaves; nothing when a new day has begun since he went there.
+/// What the stage leaves; nothing when a new day has begun since he went there, on which he has chosen no dungeon yet.
 void Finish(Player& player, int32_t stage, int32_t starReward)
 {
     MagicChapterInfo chapter = WarChapterOf(player, stage / 100);
-    if (std::ssize(chapter.finishedStages) + 1 == stage % 100)
+    if (chapter.selectedDungeonIndex >= 0 && std::ssize(chapter.finishedStages) + 1 == stage % 100)
     {
         chapter.finishedStages.push_back(stage % 100);
         chapter.starCount += starReward;

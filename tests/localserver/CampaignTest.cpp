@@ -159,6 +159,11 @@ TEST_F(LocalServerCampaign, EliteBattlesAreCountedAndSold)
     EXPECT_EQ(player.Amount(Gold), gold - 50);
     EXPECT_EQ(Record(EliteLevel).buyCount, 0);
     EXPECT_EQ(Record(EliteLevel).passStar, 3);
+
+    EXPECT_EQ(Ask(BATTLE_ITEMS_BACK, EliteLevel).eresulttype(), ITEM_BACK);
+    world.clock.Set(world.clock.Now() + 24 * 3'600'000);
+    EXPECT_EQ(Report(EliteLevel, WIN, 3).eresulttype(), BATTLE_CLEAR);
+    EXPECT_EQ(Record(EliteLevel).currentCount, 0) << "it was a try of the day before";
 }
 
 TEST_F(LocalServerCampaign, BattlesBeginWithTheStoredLineup)

@@ -131,6 +131,16 @@ TEST_F(RandomBosses, EachPlayerHasFiveFightsAgainstOne)
     EXPECT_EQ(Fight(0), "对该首领的讨伐次数已用完");
 }
 
+TEST_F(RandomBosses, AFightOverMidnightIsOneOfTheDayBefore)
+{
+    world.clock.Set("2026-12-16T23:59:50");
+    Find();
+    EXPECT_TRUE(Request(APPLY_BATTLE).issuccess());
+    world.clock.Set("2026-12-17T00:00:10");
+    EXPECT_TRUE(Request(END_BATTLE).issuccess());
+    EXPECT_EQ(Pushed<RandomBossPushMsg>(MsgDef::MSG_RANDOM_BOSS).battlecount().curcount(), 0);
+}
+
 TEST_F(RandomBosses, TheBattleHasHimAsHeIs)
 {
     Find();

@@ -252,12 +252,17 @@ TEST_F(UnendingWarServiceTest, OnlyTheFirstPassOpensAChapter)
 
 TEST_F(UnendingWarServiceTest, AFightOverMidnightCounts)
 {
+    const auto winOverMidnight = [this](const char* dungeon)
+    {
+        Send(ENTER_MS_FIGHT, 0, dungeon);
+        BeginBattle(dungeon);
+        world.clock.Set(world.clock.Now() + 24 * 3'600'000);
+        world.Settle();
+        EXPECT_EQ(Report(dungeon, 3).rewarddata_size(), 3);
+        EXPECT_EQ(Warrior().maxStageID, dungeon);
+        EXPECT_TRUE(Chapter(1).finishedStages.empty()) << "the new day begins with the first stage";
+    };
+    winOverMidnight("101_1");
     Win("101_1");
-    Send(ENTER_MS_FIGHT, 0, "102_1");
-    BeginBattle("102_1");
-    world.clock.Set("2026-12-17T00:00:01");
-    world.Settle();
-    EXPECT_EQ(Report("102_1", 3).rewarddata_size(), 3);
-    EXPECT_EQ(Warrior().maxStageID, "102_1");
-    EXPECT_TRUE(Chapter(1).finishedStages.empty()) << "the new day begins with the first stage";
+    winOverMidnight("102_1");
 }
