@@ -165,25 +165,45 @@ EResultType BuyBattles(Player& player, const CopyCfg& level)
     return PURCHASE_SUCCESS;
 }
 
-void Answer(Player& player, const MsgCopyRequest& request, MsgCopyResponse& reply)
+EResultType Do(Player& player, const MsgCopyRequest& request, MsgCopyResponse& reply)
 {
-    reply.set_requesttype(request.requesttype());
-    reply.set_levelid(request.levelid());
     switch (request.requesttype())
     {
     case BATTLE_ITEMS_BACK:
-        return reply.set_eresulttype(TellSpoils(player, *LevelOf(player, request.levelid()), reply));
+        return TellSpoils(player, *LevelOf(player, request.levelid()), reply);
     case BATTLE_CLEARING:
     {
         const TagBattleData& report = request.tagbattledata();
         reply.set_levelid(report.levelid());
-        return reply.set_eresulttype(Settle(player, *LevelOf(player, report.levelid()), report, reply));
+        return Settle(player, *LevelOf(player, report.levelid()), report, reply);
     }
     case BUY_LEVEL:
-        return reply.set_eresulttype(BuyBattles(player, *LevelOf(player, request.levelid())));
+        return BuyBattles(player, *LevelOf(player, request.levelid()));
     default:
-        return reply.set_eresulttype(GiveReward(player, request, reply));
+        return GiveReward(player, request, reply);
     }
+}
+
+/// What the client neither sees before it asks nor shows by itself.
+void TellWhyNot(Player& player, int32_t request, EResultType result)
+{
+    if (result == NOT_ENOUGH_DIAMOND)
+    {
+        player.PushTip("元宝不足");
+    }
+    else if (result == NOT_OPEN && (request == SWEEP_LEVEL_TICKET || request == SWEEP_LEVEL_DIAMOND))
+    {
+        player.PushTip("今日不开放"); // a trial's list was open at midnight
+    }
+}
+
+void Answer(Player& player, const MsgCopyRequest& request, MsgCopyResponse& reply)
+{
+    reply.set_requesttype(request.requesttype());
+    reply.set_levelid(request.levelid());
+    const EResultType result = Do(player, request, reply);
+    reply.set_eresulttype(result);
+    TellWhyNot(player, request.requesttype(), result);
 }
 
 void BeginDay(Player& player)

@@ -1,6 +1,7 @@
 #include "ServiceTest.h"
 
 #include "protocol/BattleServer/BattleServer.pb.h"
+#include "protocol/CommonMsg/CommonMsg.pb.h"
 #include "protocol/CopyService/CopyService.pb.h"
 #include "protocol/DataSyn/DataSyn.pb.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
@@ -11,6 +12,8 @@ namespace
 {
 
 constexpr int32_t Coin = 1;
+constexpr int32_t Gold = 2;
+constexpr int32_t SweepTicket = 806001;
 constexpr int32_t Trial = 130101;
 constexpr int32_t Fortune = 140101;
 constexpr int32_t OnEvenDays = 150201;
@@ -87,6 +90,29 @@ TEST_F(LocalServerTrials, AFightThatEndsAfterMidnightCounts)
     EXPECT_EQ(Result(BATTLE_CLEARING, OnEvenDays), BATTLE_CLEAR);
     EXPECT_EQ(Result(BATTLE_CLEARING, OnEvenDays), NOT_OPEN) << "once";
     EXPECT_FALSE(BattleBegins(OnEvenDays));
+}
+
+TEST_F(LocalServerTrials, AFightOverMidnightUsesNoTryOfTheNewDay)
+{
+    EXPECT_EQ(Result(BATTLE_ITEMS_BACK, Trial), ITEM_BACK);
+    EXPECT_TRUE(BattleBegins(Trial));
+    SetDay(2);
+    EXPECT_EQ(Result(BATTLE_CLEARING, Trial), BATTLE_CLEAR);
+    EXPECT_EQ(AskFor(SWEEP_LEVEL_TICKET, Trial, 2).eresulttype(), SWEEP_SUCCESS) << "both tries are left";
+}
+
+TEST_F(LocalServerTrials, WhoeverCantSweepReadsWhy)
+{
+    const auto tip = [this] { return Pushed<CommonMsg::CommonMsgResponse>(MsgDef::MSG_COMMON_MESSAGE).message(); };
+    SetDay(2);
+    EXPECT_EQ(Result(BATTLE_CLEARING, OnEvenDays), BATTLE_CLEAR);
+    player.Pay(SweepTicket, player.Amount(SweepTicket));
+    player.Pay(Gold, player.Amount(Gold));
+    EXPECT_EQ(Result(SWEEP_LEVEL_DIAMOND, OnEvenDays), NOT_ENOUGH_DIAMOND);
+    EXPECT_EQ(tip(), "元宝不足");
+    SetDay(3);
+    EXPECT_EQ(Result(SWEEP_LEVEL_DIAMOND, OnEvenDays), NOT_OPEN);
+    EXPECT_EQ(tip(), "今日不开放");
 }
 
 TEST_F(LocalServerTrials, TheFortuneLevelPaysWhatWasPickedUp)
