@@ -366,10 +366,12 @@ void SetRedPoints(Player& player)
     player.SetRedPoint(SomebodyAsks, !own.requests.empty());
 }
 
+/// An open list offers gifts again.
 void BeginDay(Player& player)
 {
     Of(player).given.clear();
     Of(player).taken.clear();
+    SendFriends(player);
 }
 
 } // namespace

@@ -21,7 +21,8 @@ enum class GameMainEvent : int32_t
     LoginServerConnectTimeOut,
     UICamRecover,
     ChatViewChangeState,
+    NewDay, // at the server: counts of the day that it doesn't push begin anew
 };
 ENUM_NAMES(GameMainEvent, OnAwake, OnDestroy, OnQuit, OnLogout, OnLogin, WillEnterMainCity, PrologueEnded, Msg_Rec,
            SocketConnected, GameServerLoginSuccess, CreateRoleSuccess, Reconnected, Disconnected,
-           LoginServerConnectTimeOut, UICamRecover, ChatViewChangeState)
+           LoginServerConnectTimeOut, UICamRecover, ChatViewChangeState, NewDay)

@@ -208,6 +208,16 @@ TEST_F(ArenaRoadTest, ADefenceCountsOnceTheServerHasIt)
     EXPECT_EQ(stored()->size(), 1U);
 }
 
+TEST_F(ArenaRoadTest, AnOpenArenaHasTheNewDaysFights)
+{
+    SetDate("2028-02-04T23:50:00");
+    EnterArena();
+    Win();
+    EXPECT_EQ(UiDriver::Text("UI_Arena/BtnLeft/RemainCnt"), "4/5");
+    SetDate("2028-02-05T00:00:00");
+    StepUntil([] { return UiDriver::Text("UI_Arena/BtnLeft/RemainCnt") == "5/5"; });
+}
+
 TEST_F(ArenaRoadTest, WhoIsBeatenWhileHePlaysSeesItInHisLog)
 {
     EnterArena();

@@ -58,6 +58,17 @@ protected:
         StepFor(0.5f);
         Tap(level);
     }
+    /// One without battles left today.
+    void OpenEliteLevel() const
+    {
+        Win({110101, 110102, 110103});
+        AtServer([](LocalServer::Player& player)
+                 { localserver::SetLevelRecord(player, {.levelId = 120101, .passStar = 1, .currentCount = 3}); });
+        StepUntil([] { return Record(120101).currentCount == 3; });
+        OpenLevel(120101);
+        EXPECT_EQ(EliteBattlesLeft(), "0");
+    }
+    static std::string EliteBattlesLeft() { return UiDriver::Text("UI_CopyLevelDetails/SweepNumLabel/SweepNum"); }
     static void Tap(int32_t level)
     {
         UiDriver::Click("StagePart_" + std::to_string(level) + "/Button/Down");
@@ -238,12 +249,7 @@ TEST_F(CampaignMapTest, SweepsTakeTicketsAndThenGold)
 
 TEST_F(CampaignMapTest, MoreEliteBattlesCanBeBought)
 {
-    Win({110101, 110102, 110103});
-    AtServer([](LocalServer::Player& player)
-             { localserver::SetLevelRecord(player, {.levelId = 120101, .passStar = 1, .currentCount = 3}); });
-    StepUntil([] { return Record(120101).currentCount == 3; });
-    OpenLevel(120101);
-    EXPECT_EQ(UiDriver::Text("UI_CopyLevelDetails/SweepNumLabel/SweepNum"), "0");
+    OpenEliteLevel();
     UiDriver::Click("UI_CopyLevelDetails/EnterMercConfig"); // leads to the same question as the button beside it
     StepFor(0.3f);
     Picture("BuyEliteBattles");
@@ -251,5 +257,12 @@ TEST_F(CampaignMapTest, MoreEliteBattlesCanBeBought)
     UiDriver::Click("UI_MsgBox/offset/RightButton");
     StepUntil([gold] { return Player().Gold() == gold - 50; });
     StepFor(0.1f);
-    EXPECT_EQ(UiDriver::Text("UI_CopyLevelDetails/SweepNumLabel/SweepNum"), "3");
+    EXPECT_EQ(EliteBattlesLeft(), "3");
+}
+
+TEST_F(CampaignMapTest, AnOpenLevelHasTheNewDaysBattles)
+{
+    OpenEliteLevel();
+    PassTime(24 * 60 * 60);
+    StepUntil([] { return EliteBattlesLeft() == "3"; });
 }

@@ -177,7 +177,12 @@ TEST_F(GuildDungeonTest, AMapLeadsToThePresentLevelAndToOtherChapters)
 {
     GroupCopyMapLogic::Show("401");
     StepFor(0.5f);
-    EXPECT_EQ(Text("UI_GroupCopyMap/bangpaifuben/Label/Label"), "2/2");
+    const auto fightsLeft = [] { return Text("UI_GroupCopyMap/bangpaifuben/Label/Label"); };
+    EXPECT_EQ(fightsLeft(), "2/2");
+    AtServer([](LocalServer::Player& player) { localserver::UseDungeonFight(player, "401"); });
+    StepUntil([&] { return fightsLeft() == "1/2"; });
+    PassTime(24 * 60 * 60);
+    StepUntil([&] { return fightsLeft() == "2/2"; });
     EXPECT_FALSE(IsShown("UI_GroupCopyMap/Background/RightArrow"));
     EXPECT_FALSE(IsShown("UI_GroupCopyMap/Background/LeftArrow"));
     GroupCopyMapLogic::Instance().NextMapButtonCallBack();

@@ -83,6 +83,18 @@ TEST_F(GuildGrowthTest, DonationsBeyondTheDaysLimitAreAskedFor)
     EXPECT_FALSE(GroupDonateLogic::Instance().GetData().Find(1));
 }
 
+TEST_F(GuildGrowthTest, AnOpenWindowHasTheNewDaysDonations)
+{
+    GroupDonateLogic::ShowDonateView();
+    StepUntil([] { return UiDriver::IsShown("UI_GuildDonate"); });
+    const auto count = [] { return UiDriver::Text("UI_GuildDonate/offset/DonateTimes"); };
+    const std::string before = count();
+    GroupDonateLogic::reqDonate(1);
+    StepUntil([&] { return count() != before; });
+    PassTime(24 * 60 * 60);
+    StepUntil([&] { return count() == before; });
+}
+
 TEST_F(GuildGrowthTest, WhatCannotBeDonatedIsNotSent)
 {
     GroupDonateLogic::Donate(4);

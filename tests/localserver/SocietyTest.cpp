@@ -66,6 +66,9 @@ TEST_F(Society, AResidentBecomesAFriendAndGivesPowerBack)
     EXPECT_EQ(Friends(GIVE_POWER, other).resulttype(), FAIL) << "once a day";
     EXPECT_FALSE(Friends(RECEIVE_POWER_ALL).updatelist(0).receivestate());
     EXPECT_EQ(player.Amount(3), power + 5);
+    world.clock.Set("2026-12-17T00:00:00");
+    world.Settle();
+    EXPECT_TRUE(Pushed<FriendResponse>(MsgDef::MSG_FRIEND).list(0).givestate()) << "his list may be open";
 
     Friends(ADD_BLACK, other);
     EXPECT_EQ(Friends(FRIEND_LIST).list_size(), 0);

@@ -515,6 +515,17 @@ TEST_F(BattleTowerAtServerTest, WhoWasAwayDuringASweepSeesItsRewards)
     EXPECT_FALSE(UiDriver::IsShown("UI_RewardInfo"));
 }
 
+TEST_F(BattleTowerAtServerTest, TheMainWindowHasTheNewDaysResets)
+{
+    WinGroup(1);
+    OpenTower();
+    const int32_t resets = MainView().leftresettimes();
+    Logic::ResetLogic(false);
+    StepUntil([&] { return MainView().leftresettimes() == resets - 1; });
+    PassTime(24 * 60 * 60);
+    StepUntil([&] { return MainView().leftresettimes() == resets; });
+}
+
 TEST_F(BattleTowerAtServerTest, TheMainWindowHearsOfMoreResets)
 {
     OpenTower();

@@ -9,6 +9,7 @@
 #include "arena/UIArenaRecord.h"
 #include "battle/hud/HurtInfoView.h"
 #include "campaign/CopyBattleResultLogic.h"
+#include "core/GameMainEvent.h"
 #include "core/UIEventMgr.h"
 #include "engine/base/Log.h"
 #include "functional/RealTimeCounter.h"
@@ -77,6 +78,14 @@ ArenaMgr::ArenaMgr() : historyReward(std::make_shared<ArenaHistoryResponse>())
     unsubscribeShowBattleResult +=
         UIEventMgr::Register(Arena::ArenaEvents::ShowBattleResult,
                              [this](const ScriptValue& record) { ShowBattleResult(RecordOf(record)); });
+    untilLogout += UIEventMgr::Register(GameMainEvent::NewDay,
+                                        [this]
+                                        {
+                                            if (m_MyArenaData)
+                                            {
+                                                RequestEnterArenaMainView(RefreshArena);
+                                            }
+                                        });
 }
 
 ArenaMgr::~ArenaMgr()

@@ -113,4 +113,5 @@ private:
     int32_t buyTimes = 0;
     RemovalAction mainArenaAction; // ends the wait's ticks
     RemovalActions unsubscribeShowBattleResult;
+    RemovalActions untilLogout;
 };

@@ -12,6 +12,7 @@
 #include "core/UIEventMgr.h"
 #include "engine/base/Log.h"
 #include "hero/roster/RoleListLogic.h"
+#include "net/DataSynHelper.h"
 #include "net/RequestSender.h"
 #include "playerdata/GameData.h"
 #include "playerdata/OpenLevelLimitHelper.h"
@@ -77,6 +78,7 @@ std::string RecommendationText(const std::string& key, TextKey byDefault)
 CopyLevelDetailsLogic::CopyLevelDetailsLogic()
 {
     m_listeners += UIEventMgr::Register(PlayerUpdateEvents::AttrUpdate, [this] { UpdateView(); });
+    m_listeners += DataSynHelper::WhenSynced<CopyDataMgr>([this] { UpdateView(); }); // midnight brings new tries
     m_listeners += UIEventMgr::Register(GameMainEvent::Reconnected, [this] { Reset(); });
     m_listeners += UIEventMgr::Register(CopeLevelEvents::ReSweep,
                                         [this]

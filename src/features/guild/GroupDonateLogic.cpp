@@ -92,6 +92,16 @@ void GroupDonateLogic::ShowDonateView(const std::function<void()>& success, cons
     NetMsg_GroupPersonal::Send(NetMsg_GroupPersonal::getCommonReqMsg(groupproto::OPEN_DONATE_VIEW_TYPE), show);
 }
 
+void GroupDonateLogic::RefreshOffer()
+{
+    NetMsg_GroupPersonal::Send(NetMsg_GroupPersonal::getCommonReqMsg(groupproto::OPEN_DONATE_VIEW_TYPE),
+                               [](const GroupPersonalCommonRspMsg& reply)
+                               {
+                                   Instance().m_data->UpdateDonateMsg(reply.opendonateviewrsp());
+                                   Instance().fireDataUpdate();
+                               });
+}
+
 void GroupDonateLogic::InitDonateReactiveEvt(GroupDonateView& view)
 {
     SCRIPT_OVERRIDE("GroupDonateLogic", "InitDonateReactiveEvt", &view);

@@ -62,6 +62,8 @@ public:
 
     /// Asks the server which donations are open to him, and shows them. The calls are for a script in its place.
     static void ShowDonateView(const std::function<void()>& success = {}, const std::function<void()>& failure = {});
+    /// Asks again.
+    static void RefreshOffer();
     /// Says what follows from the window's clicks.
     static void InitDonateReactiveEvt(GroupDonateView& view);
 

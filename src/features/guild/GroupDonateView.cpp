@@ -1,5 +1,7 @@
 #include "guild/GroupDonateView.h"
 
+#include "core/GameMainEvent.h"
+#include "core/UIEventMgr.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Layout.h"
@@ -59,6 +61,7 @@ void GroupDonateView::AfterShowView()
     // Others donate too.
     untilHidden += DataSynHelper::WhenSynced<GroupBaseDataHolder, UserGroupDataHolder, ItemBagDataHolder>(
         [this] { ShowGuild(*DataSample()); });
+    untilHidden += UIEventMgr::Register(GameMainEvent::NewDay, GroupDonateLogic::RefreshOffer);
 }
 
 void GroupDonateView::UpdateDataAndUI(const GroupDonateLogic::Data& data)

@@ -14,6 +14,7 @@
 #include "guild/dungeon/GroupCopyRecordHolders.h"
 #include "guild/dungeon/GroupCopyTables.h"
 #include "items/widgets/PartItemIcon.h"
+#include "net/DataSynHelper.h"
 #include "protocol/GroupCopyBattle/GroupCopyBattle.pb.h"
 #include "ui/GameUtil.h"
 #include "ui/SpriteUtil.h"
@@ -48,6 +49,14 @@ void GroupCopyDetailsView::SetEnterEmbattleDelegate(std::function<void()> onClic
 void GroupCopyDetailsView::OnShowView()
 {
     untilHidden += GroupCopyMainLogic::LeaveWithoutGuild();
+    untilHidden += DataSynHelper::WhenSynced<UserGroupCopyMapRecordHolder>(
+        [this]
+        {
+            if (const auto level = GroupCopyDetailsLogic::Instance().CurrentLevel())
+            {
+                ShowFightsLeft(level->mapID);
+            }
+        });
 }
 
 void GroupCopyDetailsView::OnActive()

@@ -12,6 +12,7 @@
 #include "guild/dungeon/GroupCopyRecordHolders.h"
 #include "guild/dungeon/GroupCopyTables.h"
 #include "guild/dungeon/GroupCopyWarPriceView.h"
+#include "net/DataSynHelper.h"
 #include "protocol/GroupCopyCmd/GroupCopyCmd.pb.h"
 #include "ui/UIExtensions.h"
 #include "ui/UIMsgTips.h"
@@ -87,6 +88,7 @@ void GroupCopyMapView::OnBindViewElements()
 void GroupCopyMapView::OnShowView()
 {
     untilHidden += GroupCopyMainLogic::LeaveWithoutGuild();
+    untilHidden += DataSynHelper::WhenSynced<UserGroupCopyMapRecordHolder>([this] { UpdateView(); });
 }
 
 void GroupCopyMapView::UpdateView()

@@ -1,7 +1,9 @@
 #include "pve/battletower/BattleTowerMainViewLogic.h"
 
 #include "core/GameDebug.h"
+#include "core/GameMainEvent.h"
 #include "core/PSingleton.h"
+#include "core/UIEventMgr.h"
 #include "functional/AsynUITask.h"
 #include "items/rewards/ShowRewardLogic.h"
 #include "navigation/RedPointManager.h"
@@ -39,9 +41,17 @@ using Tower = BattleTowerDataMgr;
 namespace
 {
 
+void AskForResets()
+{
+    NetMsg_BattleTower::ReqMainViewData({}, [](ERequestType, int32_t, const std::string&) {});
+}
+
 /// What the controller itself has to remember, until the logout.
 struct ControllerState
 {
+    ControllerState() { untilLogout += UIEventMgr::Register(GameMainEvent::NewDay, AskForResets); }
+
+    RemovalActions untilLogout;
     RemovalActions cancelTimeOut;    // of a page of friends
     RemovalActions cancelPrivileges; // while the main window is shown
     int32_t mostResets = 0;          // that his privileges allowed when the server was last asked
@@ -86,7 +96,7 @@ void RefreshIfResetsGrew()
     const int32_t most = MostResets();
     if (std::exchange(State().mostResets, most) < most)
     {
-        NetMsg_BattleTower::ReqMainViewData({}, [](ERequestType, int32_t, const std::string&) {});
+        AskForResets();
     }
 }
 

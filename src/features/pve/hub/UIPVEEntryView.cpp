@@ -1,6 +1,8 @@
 #include "pve/hub/UIPVEEntryView.h"
 
 #include "campaign/CopyCfg.h"
+#include "core/GameMainEvent.h"
+#include "core/UIEventMgr.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Layout.h"
 #include "engine/ui/Pictures.h"
@@ -8,6 +10,7 @@
 #include "navigation/RedPointManager.h"
 #include "net/DataSynHelper.h"
 #include "protocol/PveService/PveService.pb.h"
+#include "pve/hub/NetMsg_Pve.h"
 #include "tables/pve/CopyInfoCfgHelper.h"
 #include "teambattle/NetMsg_TeamBatlle.h"
 #include "ui/GameUtil.h"
@@ -114,6 +117,7 @@ void UIPVEEntryView::OnShowView()
         [this] { std::ranges::for_each(items, [](const Ref<PveItem>& item) { item->CountDown(); }); },
         TimeUtil::ONE_SECOND_MILLIS);
     untilHidden += DataSynHelper::WhenSynced<WBDataHolder>([this] { initData(PVEEntryLogic::Known()); });
+    untilHidden += UIEventMgr::Register(GameMainEvent::NewDay, NetMsg_Pve::RefreshData);
     for (const auto& [type, copyType] : RedPoints)
     {
         RedPointManager::Instance().AddRedPointEvent(

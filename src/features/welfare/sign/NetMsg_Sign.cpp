@@ -1,6 +1,8 @@
 #include "welfare/sign/NetMsg_Sign.h"
 
 #include "core/GameDebug.h"
+#include "core/GameMainEvent.h"
+#include "core/UIEventMgr.h"
 #include "net/MessageMonitor.h"
 #include "net/RequestSender.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
@@ -89,7 +91,8 @@ void NetMsg_Sign::OnMsgSignData(const MsgSignResponse& response)
         return UISignLogic::ShowNotEnoughDiamond();
     case INIT_DATA: // a new day, which opens nothing
         SignDataMgr::Instance().DealWithSignData(response);
-        return UISignLogic::RefreshSignView();
+        UISignLogic::RefreshSignView();
+        return UIEventMgr::Raise(GameMainEvent::NewDay);
     case NEED_REFRESH:
         return ShowMonth(response);
     case NULL_:
