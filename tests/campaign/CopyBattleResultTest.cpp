@@ -18,7 +18,9 @@
 #include "hero/RoleCfgHelper.h"
 #include "hero/panel/UpgradeView.h"
 #include "localserver/services/Campaign.h"
+#include "playerdata/GameData.h"
 #include "playerdata/UpgradeLogic.h"
+#include "playerdata/tagPlayerData.h"
 #include "support/ServerTest.h"
 #include "tables/role/RoleCfg.h"
 #include "ui/ViewHooks.h"
@@ -114,16 +116,25 @@ TEST_F(CopyBattleResultTest, OnTheMapTheNextLevelFlashesAfterAWin)
 
 TEST_F(CopyBattleResultTest, ANewLevelHasItsTurnBeforeTheButtons)
 {
+    constexpr int32_t OpensFeatures = 10;
+    AtServer([](LocalServer::Player& player)
+             { player.records.Change(DataSyn::ROLE_BASE_ITEM, player.id)["level"] = OpensFeatures; });
+    StepUntil([] { return GameData::MainRole()->Level() == OpensFeatures; });
     ViewHooks::Instance().Add<UpgradeView>();
     Settle(eBattleStatus::Win, 0);
     StepFor(1.5f);
     Picture("WinStars");
-    UpgradeLogic::Show(19);
+    UpgradeLogic::Show(OpensFeatures - 1);
     StepFor(3.2f);
     EXPECT_TRUE(Views().IsOnShowing(ViewID::RoleLevelUpgrade));
     EXPECT_FALSE(UiDriver::IsShown("UI_BattleResult/ToIndex"));
     StepFor(3);
     UiDriver::Click("UI_RoleLevelUpgrade/offset/QueDing");
+    StepFor(3);
+    Picture("WhatTheLevelOpens");
+    EXPECT_TRUE(Views().IsOnShowing(ViewID::UIOpenLevelUnlock));
+    EXPECT_FALSE(UiDriver::IsShown("UI_BattleResult/ToIndex"));
+    UiDriver::Click("UI_OpenLevelUnlock/ViewBg/UIOpenLevelUnlock");
     StepFor(0.3f);
     EXPECT_TRUE(UiDriver::IsShown("UI_BattleResult/ToIndex"));
     EXPECT_TRUE(UiDriver::IsShown("UI_BattleResult/Win/ScrollViewCenter/EmptyLabel"));

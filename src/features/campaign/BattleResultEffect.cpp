@@ -6,6 +6,7 @@
 #include "engine/ui/Tween.h"
 #include "hero/panel/UpgradeView.h"
 #include "items/widgets/PartItemIcon.h"
+#include "playerdata/UIOpenLevelUnlockView.h"
 #include "ui/UIManager.h"
 #include "ui/UIUtility.h"
 #include "util/Shake.h"
@@ -65,7 +66,7 @@ engine::Routine BattleResultEffect::Play(Ref<BattleResultEffect> effect, float u
 
 void BattleResultEffect::ShowGains(bool isShown) const
 {
-    for (const char* part : {"Win/UserInfo", "Win/HeroList", "Win/Drops"})
+    for (const char* part : {"Win/Ground", "Win/UserInfo", "Win/HeroList", "Win/Drops"})
     {
         for (engine::Tween* const tween : Find(*Owner(), part)->GetAll<engine::Tween>())
         {
@@ -97,23 +98,24 @@ void BattleResultEffect::ShowOtherView()
     {
         emptyLabel->SetActive(true);
     }
-    auto* const newLevel = UIManager::Instance().GetSequencePopupView<UpgradeView>();
-    if (!newLevel)
+    UIManager& views = UIManager::Instance();
+    View* next = views.GetSequencePopupView<UpgradeView>();
+    next = next ? next : views.GetSequencePopupView<UIOpenLevelUnlockView>();
+    Find<engine::Panel>(*Owner(), "")->SetAlpha(next ? 0.0f : 1.0f);
+    if (!next)
     {
         return onOtherViewShowAct();
     }
-    Find<engine::Panel>(*Owner(), "")->SetAlpha(0);
-    newLevel->RegisterReturnLogic(
+    next->RegisterReturnLogic(
         [self = Ref(this)]
         {
             if (self)
             {
-                Find<engine::Panel>(*self->Owner(), "")->SetAlpha(1);
-                self->onOtherViewShowAct();
+                self->ShowOtherView();
             }
             return false;
         });
-    UIManager::Instance().ExecutePopupEvent(UISeqPopupExecuteEvent::ToShow);
+    views.ExecutePopupEvent(UISeqPopupExecuteEvent::ToShow);
 }
 
 COMPONENT_TYPE(BattleResultShakeStar)
