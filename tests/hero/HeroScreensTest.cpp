@@ -1,4 +1,5 @@
 #include "engine/scene/Template.h"
+#include "engine/ui/Label.h"
 #include "equipment/EquipIconData.h"
 #include "hero/FightPowerHelper.h"
 #include "hero/RoleCfgHelper.h"
@@ -361,6 +362,7 @@ TEST_F(HeroScreens, ScriptsReplaceWhatTheControllersDo)
 
 TEST_F(HeroScreens, ANewCareerIsShownBesideTheOld)
 {
+    Sync({Power("me", 700)});
     const auto before = std::make_shared<RoleAdvanceBaseInfo>(Player());
     Sync({{DataSyn::ROLE_BASE_ITEM,
            R"({"id":"me","modeId":100001,"level":30,"starLevel":2,"qualityId":"2_1","exp":30})"},
@@ -372,6 +374,8 @@ TEST_F(HeroScreens, ANewCareerIsShownBesideTheOld)
     Picture("NewCareerTitle");
     StepFor(0.5f);
     Picture("NewCareer");
+    const auto* const power = engine::SceneObject::Find("UI_RoleAdvance/offset/table/Attributes")->Child(0);
+    EXPECT_EQ(power->Get<engine::Label>("AfterAttri")->Text(), "[ff7200]500") << "a loss isn't green";
     EXPECT_NE(UiDriver::Text("UI_RoleAdvance/offset/before/CareerName"),
               UiDriver::Text("UI_RoleAdvance/offset/after/CareerName"));
     UiDriver::Click("UI_RoleAdvance/offset/CloseButton");

@@ -16,6 +16,7 @@
 #include "ui/UITableExtension.h"
 #include "util/BeanOperationUtil.h"
 #include "util/CodeText.h"
+#include "util/ColorUtils.h"
 #include "util/Numbers.h"
 
 COMPONENT_TYPE(RoleAdvanceView) {}
@@ -97,7 +98,8 @@ void RoleAdvanceView::InitData(const ViewData& data)
             { UIUtility::Find<Label>(*cell.Owner(), part)->SetText(text); };
             write("Label", row.name + "：");
             write("BeforeAttri", ToText(row.before));
-            write("AfterAttri", ToText(row.after));
+            const auto mark = row.after < row.before ? StandardColor::cOrange : std::string_view();
+            write("AfterAttri", std::string(mark) + ToText(row.after)); // else green, as a gain
         },
         true);
     ShowSkill(skillId);
