@@ -71,7 +71,7 @@ TEST_F(AssistTest, HelpersComeWithTheTeamOrInTheFight)
 TEST_F(AssistTest, OthersStandAsideForAHelperAndComeBack)
 {
     Begin(110205, 2);
-    AddUnit(ePlayerCamp::Me, ePlayerType::MAINPLAYER);
+    Character& player = AddUnit(ePlayerCamp::Me, ePlayerType::MAINPLAYER);
     Character& hero = AddHero(1);
     PlotSupport::CreateCacheAssist();
     UIEventMgr::Raise("BEGIN", 0);
@@ -86,7 +86,14 @@ TEST_F(AssistTest, OthersStandAsideForAHelperAndComeBack)
     EXPECT_EQ(PlotSupport::GetHeroDamage(ePlayerType::MONSTER, 301001), 3000);
     EXPECT_EQ(PlotSupport::GetHeroDamage(ePlayerType::MONSTER_LARGE_BOSS, 309001), -1);
 
+    constexpr engine::Vec3 OneWave{24, 0, 0};
+    const engine::Vec3 ahead = hero.Position() - player.Position();
+    for (const Character* unit : {&player, &helper})
+    {
+        unit->Owner()->SetPosition(unit->Position() + OneWave);
+    }
     PlotSupport::AssistHeroEnd("202001_5");
+    EXPECT_EQ(hero.Position() - player.Position(), ahead) << "not where he left the field";
     PlotSupport::HideHero();
     EXPECT_TRUE(helper.IsHide) << "or the camera would stay with him";
     EXPECT_EQ(Count(battle.units), 2u);

@@ -2,7 +2,9 @@
 
 #include "battle/Battle.h"
 #include "battle/flow/PlotStatusMgr.h"
+#include "battle/units/BattlePositionHelper.h"
 #include "battle/units/Character.h"
+#include "battle/units/EmbattleControl.h"
 #include "battle/units/FightForce.h"
 #include "battle/units/PlayerMgr.h"
 #include "core/PSingleton.h"
@@ -56,6 +58,21 @@ void TakeOffField(const engine::Ref<Character>& unit)
     {
         units.RemoveUnit(*unit);
     }
+}
+
+/// The fight has gone on without him: he is back in his place beside the rearmost of the others.
+void BringBack(Character& unit)
+{
+    PlayerMgr& units = Battle::Current().units;
+    if (const Character* const other = units.GetMinXPlayer())
+    {
+        const BattleOffset& place = unit.embattleControl->PositionOffset;
+        const float ahead = place.m_xp - other->embattleControl->PositionOffset.m_xp;
+        engine::Vec3 position = BattlePositionHelper::GetPosition(ahead, place.m_zp);
+        position.x += other->Position().x;
+        BattlePositionHelper::PlaceOnField(unit, position);
+    }
+    units.ReviveUnit(unit);
 }
 
 } // namespace
@@ -134,7 +151,7 @@ void AssistHeroEnd(const std::string& assistHero)
     {
         if (unit)
         {
-            battle.units.ReviveUnit(*unit);
+            BringBack(*unit);
         }
     }
 }
