@@ -216,7 +216,7 @@ auto InspirationsOf(const Player& player)
 
 void Begin(Player& player, const WBData& boss, const WBUserData& deeds, WorldBoss::FightBeginRep& armies)
 {
-    constexpr ArmyVector3 Place{36, 0, 6};
+    constexpr ArmyVector3 Place{36, 0, 0}; // behind all who fight him
 
     Require(boss.state == WBState::FightStart, "现在不能挑战首领");
     Require(deeds.fightCdTime <= player.world.clock.Now(), "复活后才能再次挑战");

@@ -5,6 +5,7 @@
 #include "battle/skills/ShakeTransform.h"
 #include "battle/skills/TargetBeenPushed.h"
 #include "battle/skills/TargetMove.h"
+#include "battle/skills/TargetMoveBack.h"
 #include "battle/skills/TargetMoveFlashInto.h"
 #include "battle/skills/TargetMoveNearest.h"
 #include "battle/skills/TargetMoveRush.h"
@@ -194,6 +195,26 @@ TEST_F(MoveEventTest, RunsUpToTheTargetOrAFixedWay)
     hero.Owner()->SetPosition({6, 0, -4});
     rush.SetTarget(monster, {});
     EXPECT_EQ(WayOf(hero, rush), Vec3(0)) << "across the field it doesn't move";
+}
+
+TEST_F(MoveEventTest, WhoRanUpToSomebodyComesBackToHisOwnLine)
+{
+    monster.Owner()->SetPosition({6, 0, -3});
+    auto& nearest = AddEvent<TargetMoveNearest>(hero);
+    nearest.Owner()->Add<TargetMoveBack>()->DelayTime = 0.6f;
+    for (int32_t use = 0; use < 2; ++use)
+    {
+        hero.Owner()->SetPosition({0, 0, -1});
+        nearest.SetTarget(monster, {});
+        nearest.Owner()->SetActive(true);
+        StepFor(0.5f);
+        const Vec3 beside = hero.Position();
+        EXPECT_LT(beside.z, -2);
+        StepFor(0.5f);
+        EXPECT_NEAR(hero.Position().z, -1, 1e-4);
+        EXPECT_EQ(hero.Position().x, beside.x);
+        nearest.Owner()->SetActive(false);
+    }
 }
 
 TEST_F(MoveEventTest, PullsAlliesWithinItsRange)

@@ -19,6 +19,7 @@
 #include "battle/skills/SkillManager.h"
 #include "battle/skills/TargetBeenPushed.h"
 #include "battle/skills/TargetMove.h"
+#include "battle/skills/TargetMoveBack.h"
 #include "battle/skills/TargetMoveFlashInto.h"
 #include "battle/skills/TargetMoveNearest.h"
 #include "battle/skills/TargetMoveRush.h"
@@ -69,6 +70,7 @@ void WireBattle()
     ComponentType::Register(Quillmere::SkillManager::StaticType());
     ComponentType::Register(TargetBeenPushed::StaticType());
     ComponentType::Register(TargetMove::StaticType());
+    ComponentType::Register(TargetMoveBack::StaticType());
     ComponentType::Register(TargetMoveFlashInto::StaticType());
     ComponentType::Register(TargetMoveNearest::StaticType());
     ComponentType::Register(TargetMoveRush::StaticType());
