@@ -320,7 +320,7 @@ void JoinHunt(Player& player, HuntedBoss& hunted)
 
 ArmyInfo ArmyOfBoss(World& world, const RandomBossData& boss)
 {
-    return ArmyOf(world, std::vector<Boss>{{boss.bossTemplateId, boss.leftHp, {36, 0, 6}}});
+    return ArmyOf(world, std::vector<Boss>{{boss.bossTemplateId, boss.leftHp, {36, 0, 0}}});
 }
 
 /// He doesn't leave while he is fought.
