@@ -116,7 +116,7 @@ TEST_F(MagicBag, AWeaponEatsAsLongAsItsMaterialIsHeldDown)
 {
     Give(1, 20000);
     Give(805001, 50 - static_cast<int32_t>(MagicUtil::GetCostCountOwner(805001)));
-    // One stone gives 100, now and then more; a level n takes 100 n.
+    // One stone gives 100, now and then more; a level takes 100 for each stone of its price.
     const struct
     {
         int32_t item, level, exp;
@@ -126,9 +126,9 @@ TEST_F(MagicBag, AWeaponEatsAsLongAsItsMaterialIsHeldDown)
         int32_t used;
         const char* tip;
     } Cases[] = {
-        {602101, 5, 0, 0.7f, "300/500", "5/10", 3, ""},
-        {602101, 9, 850, 4.0f, "1000/1000", "10", 10, "等级已达上限，请先进阶"},
-        {602003, 20, 1850, 1.0f, "2000/2000", "20/60", 2, "法宝等级不能超过主角等级"},
+        {602101, 5, 0, 0.7f, "100/200", "6/10", 3, ""},
+        {602101, 9, 150, 1.5f, "300/300", "10", 4, "等级已达上限，请先进阶"},
+        {602003, 20, 350, 1.0f, "500/500", "20/60", 2, "法宝等级不能超过主角等级"},
     };
     for (const auto& each : Cases)
     {
@@ -172,14 +172,14 @@ TEST_F(MagicBag, TheLastStoneEndsTheMeal)
     Give(805002, 3);
     StepFor(0.1f);
     EXPECT_EQ(Text(Strengthen + "Youce/Gride/805002/Shuliang"), std::to_string(stones + 4));
-    EXPECT_EQ(Text(Strengthen + "Zuoce/Wupinxinxi/propressBar/Shuzhi"), "0/500");
+    EXPECT_EQ(Text(Strengthen + "Zuoce/Wupinxinxi/propressBar/Shuzhi"), "0/200");
 }
 
 TEST_F(MagicBag, ItKnowsWhetherTheMaterialsMakeALevel)
 {
     AtServer([](LocalServer::Player& player) { player.Pay(805002, player.Amount(805002)); });
-    Give(805001, 8 - static_cast<int32_t>(MagicUtil::GetCostCountOwner(805001)));
-    for (const auto& [level, exp, isEnough] : {std::tuple{8, 0, false}, {8, 1, true}, {7, 0, true}, {16, 1590, false}})
+    Give(805001, 2 - static_cast<int32_t>(MagicUtil::GetCostCountOwner(805001)));
+    for (const auto& [level, exp, isEnough] : {std::tuple{8, 0, false}, {8, 1, true}, {4, 0, true}, {16, 390, false}})
     {
         const std::string id = fmt::format("m{}_{}", level, exp);
         GiveWeapon(id, 602101, level, exp);
@@ -198,11 +198,11 @@ TEST_F(MagicBag, ThePreviewTakesWhatItNeeds)
     StepFor(0.4f);
     Picture("MagicBagPreview");
     EXPECT_EQ(Text(preview + "Tips"), "诛仙剑升到10级");
-    EXPECT_EQ(Text(preview + "Scroll View/Grid/Item0/Count"), "12");
+    EXPECT_EQ(Text(preview + "Scroll View/Grid/Item0/Count"), "5");
     UiDriver::Click(preview + "BtnClose");
     StepFor(0.4f);
 
-    GiveWeapon("m2", 602003, 20, 1950);
+    GiveWeapon("m2", 602003, 20, 450);
     MagicWeaponForgeLogic::RefreshAutoStView();
     UiDriver::Click(Strengthen + "ButtonTuichu");
     StepFor(0.4f);
@@ -246,7 +246,7 @@ TEST_F(MagicBag, AWeaponIsTakenIntoBattle)
     EXPECT_EQ(Text(Info + "Wupinxinxi/Wupin/Mingcheng"), "番天印") << "the one that he carries";
     Choose("m1");
     Picture("MagicBagWeapons");
-    EXPECT_EQ(Text(Info + "Wupinxinxi/propressBar/Shuzhi"), "150/500");
+    EXPECT_EQ(Text(Info + "Wupinxinxi/propressBar/Shuzhi"), "150/200");
     EXPECT_EQ(Text(Info + "Wupinxinxi/Container/Row0/Shuzhi_bg/shuzhi"), "300(5级)");
     UiDriver::Click(Info + "Wupinxinxi/Anniu2/TuiJian");
     StepUntil([] { return MagicUtil::CheckMagicBattle("m1"); });
@@ -313,7 +313,7 @@ TEST_F(MagicBag, AWeaponThatHasGrownIsTakenApartAfterAQuestion)
     StepFor(0.1f);
     Picture("MagicBagDecompose");
     const std::string row = Info + "Fenjie/Container/Scroll View/Grid/item(Clone)/";
-    EXPECT_EQ(Text(row + "labelNum"), "x9");
+    EXPECT_EQ(Text(row + "labelNum"), "x6");
     UiDriver::Click(Info + "Fenjie/FenjieAnniu");
     StepFor(0.4f);
     EXPECT_EQ(Sent(MSG_ItemBag), "");

@@ -229,7 +229,7 @@ TEST_F(MagicGrowth, AWeaponIsTakenApart)
     const int64_t stones = MagicUtil::GetCostCountOwner(805001);
     NetMsg_ItemBag::DecomposeMagic("m5", 1);
     StepUntil([] { return MagicUtil::GetMagicByID("m5") == nullptr; });
-    EXPECT_EQ(MagicUtil::GetCostCountOwner(805001), stones + 9) << "three, and six for the experience";
+    EXPECT_EQ(MagicUtil::GetCostCountOwner(805001), stones + 6) << "three, and three for the experience";
 }
 
 TEST_F(MagicGrowth, TheWeaponForTheBattleIsChosen)

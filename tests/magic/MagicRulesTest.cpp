@@ -146,7 +146,7 @@ TEST_F(MagicRules, TheBagsScreens)
     EXPECT_TRUE(MagicCfgHelper::GetAdvancedDataList(602103).empty());
 
     const MagicDisplayData shown = MagicDataMgr::ParseTagItemData(weapon);
-    EXPECT_EQ(shown.expText, "0/400");
+    EXPECT_EQ(shown.expText, "0/100");
     EXPECT_EQ(shown.level, 4);
     EXPECT_EQ(shown.propertySprite, "JiaoBiao_1");
 }
