@@ -61,8 +61,9 @@ std::shared_ptr<ArmyHero> FighterOf(const Player& player, const EmbattleHeroPosi
 
 std::shared_ptr<ArmyMagic> WeaponOf(const Player& player, const std::string& weapon)
 {
-    const auto item = weapon.empty() ? player.records.Get<tagItemData>(DataSyn::USER_MAGIC, player.id)
-                                     : player.records.Get<tagItemData>(DataSyn::USER_ITEM_BAG, weapon);
+    const auto item = player.records.Find(DataSyn::USER_ITEM_BAG, weapon)
+                          ? player.records.Get<tagItemData>(DataSyn::USER_ITEM_BAG, weapon)
+                          : player.records.Get<tagItemData>(DataSyn::USER_MAGIC, player.id);
     if (item.modelId == 0)
     {
         return nullptr;

@@ -27,8 +27,8 @@ struct Wounds
 RECORD_FIELDS(Wounds, left, magicPer)
 bool HasFallen(const Wounds& wounds, const std::string& role);
 
-/// Those of a player or resident who stand in the lineup; the fallen stay away. The weapon is an item of his bag, by
-/// default the one that he carries.
+/// Those of a player or resident who stand in the lineup; the fallen stay away. The weapon is an item of his bag; by
+/// default, and when that one is gone, it is the one that he carries.
 ArmyInfo ArmyOf(Player& player, const Places& places, const Wounds& wounds = {}, const std::string& weapon = {});
 
 /// A monster that the server sends.

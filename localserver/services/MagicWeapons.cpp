@@ -3,6 +3,7 @@
 #include "localserver/Player.h"
 #include "localserver/Services.h"
 #include "localserver/World.h"
+#include "localserver/services/PeakArena.h"
 #include "localserver/services/Skills.h"
 #include "magic/MagicUtil.h"
 #include "playerdata/tagItemData.h"
@@ -20,6 +21,7 @@
 #include <algorithm>
 #include <cmath>
 #include <fmt/format.h>
+#include <tuple>
 
 using MagicService::MsgMagicRequest;
 using MagicService::MsgMagicResponse;
@@ -102,27 +104,78 @@ void Upgrade(OwnWeapon& weapon, MsgMagicResponse& reply)
     weapon.Save();
 }
 
+/// Others of its kind that he can do without, the least grown first.
+std::vector<std::string> SpareCopiesOf(const OwnWeapon& weapon)
+{
+    Player& player = weapon.player;
+    std::vector<std::string> copies = player.records.Ids(DataSyn::USER_ITEM_BAG);
+    std::erase_if(copies,
+                  [&](const std::string& id)
+                  {
+                      const OwnWeapon copy(player, id);
+                      return copy.item.modelId != weapon.item.modelId || id == weapon.item.id || copy.IsCarried() ||
+                             IsInPeakTeam(player, id);
+                  });
+    std::ranges::stable_sort(copies, {},
+                             [&player](const std::string& id)
+                             {
+                                 const OwnWeapon copy(player, id);
+                                 return std::tuple(copy.Level(), MagicItemExt::GetCurrentExp(copy.item),
+                                                   copy.Aptitude());
+                             });
+    return copies;
+}
+
+/// What its levels have cost comes back.
+void UseUp(const OwnWeapon& copy)
+{
+    Player& player = copy.player;
+    Player::Costs paid;
+    for (int32_t level = 1; level < copy.Level(); ++level)
+    {
+        std::ranges::copy(ParserExtesion::ParsePairIntList(LevelsOf(player).Find(level)->goodsId, ';', '_'),
+                          std::back_inserter(paid));
+    }
+    player.TakeFromStack(copy.item.id, 1);
+    std::string told;
+    for (const auto& [item, count] : Player::Sum(paid))
+    {
+        player.Give(item, count);
+        told += fmt::format("{}{}{}个", told.empty() ? "" : "、", player.world.tables.Item(item)->name, count);
+    }
+    if (!told.empty())
+    {
+        player.PushTip(fmt::format("被消耗的{}升过级，已返还{}", copy.row->name, told));
+    }
+}
+
 void Advance(OwnWeapon& weapon, MsgMagicResponse& reply)
 {
+    Player& player = weapon.player;
     const MagicCfg& row = *weapon.row;
     const int32_t next = ParseInt(row.upMagic);
-    if (!RowOf(weapon.player, next))
+    if (!RowOf(player, next))
     {
         return Fail(reply, "该法宝不能进阶");
     }
-    Player::Costs costs = ParserExtesion::ParsePairIntList(row.goods, ',', '_');
-    costs.emplace_back(row.upMagicMoneyType, row.upMagicCost);
-    // Copies of the weapon may be among its materials, but not the weapon itself.
-    const tagItemData before = weapon.item;
+    Player::Price price = Player::Sum(ParserExtesion::ParsePairIntList(row.goods, ',', '_'));
+    price[row.upMagicMoneyType] += row.upMagicCost;
+    const auto needed = static_cast<size_t>(std::exchange(price[row.id], 0)); // copies of the weapon itself
+    const std::vector<std::string> copies = SpareCopiesOf(weapon);
+    if (copies.size() < needed)
+    {
+        return Fail(reply, row.name + "不足，巅峰竞技场队伍中的请先换下");
+    }
+    if (!player.Pay(price))
+    {
+        return Fail(reply, player.WhyNotPay(price));
+    }
+    for (size_t i = 0; i < needed; ++i)
+    {
+        UseUp(OwnWeapon(player, copies[i]));
+    }
     weapon.item.modelId = next;
     weapon.Save();
-    if (!weapon.player.PayAll(costs))
-    {
-        const std::string why = weapon.player.WhyNotPay(Player::Sum(costs));
-        weapon.item = before;
-        weapon.Save();
-        return Fail(reply, why);
-    }
     reply.set_newmagicmodelid(next);
 }
 

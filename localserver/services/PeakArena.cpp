@@ -751,6 +751,11 @@ int32_t PeakArenaPlace(const Player& player)
     return LadderFor(player).PlaceOf(player);
 }
 
+bool IsInPeakTeam(Player& player, const std::string& weapon)
+{
+    return std::ranges::count(player.states.Get<PeakFighter>().teams, weapon, &PeakTeam::weapon) > 0;
+}
+
 void AddPeakArena(Services& services)
 {
     services.Add(MsgDef::MSG_PEAK_ARENA, Answer);

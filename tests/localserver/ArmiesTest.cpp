@@ -117,7 +117,7 @@ TEST_F(ArmiesTest, EachCanHaveAWeaponOfItsOwn)
     const Places places{{player.id, 0}};
     EXPECT_EQ(ArmyOf(player, places).armyMagic->modelId, 602001);
     EXPECT_EQ(ArmyOf(player, places, {}, other).armyMagic->modelId, 602002);
-    EXPECT_FALSE(ArmyOf(player, places, {}, "sold").armyMagic);
+    EXPECT_EQ(ArmyOf(player, places, {}, "sold").armyMagic->modelId, 602001);
 }
 
 TEST(Armies, LosersHaveDoneAsMuchAsTheirPowerAllows)

@@ -2,10 +2,12 @@
 
 #include "playerdata/HeroRecords.h"
 #include "playerdata/tagItemData.h"
+#include "protocol/CommonMsg/CommonMsg.pb.h"
 #include "protocol/DataSyn/DataSyn.pb.h"
 #include "protocol/ItemBag/ItemBag.pb.h"
 #include "protocol/MagicService/MagicService.pb.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
+#include "protocol/PeakArenaService/PeakArenaService.pb.h"
 
 #include <algorithm>
 
@@ -49,6 +51,14 @@ protected:
         return Ask<MsgMagicResponse>(MsgDef::MSG_MAGIC, request).emagicresulttype() == SUCCESS;
     }
     std::string Level(const std::string& id) const { return *Weapon(id).getExtendAttr(ItemBag::Magic_Level); }
+    void RaiseTo(int32_t level, const std::string& id)
+    {
+        while (Level(id) != std::to_string(level) && Do(Magic_Upgrade, id))
+        {
+        }
+        EXPECT_EQ(Level(id), std::to_string(level));
+    }
+    bool Has(const std::string& id) const { return player.records.Find(DataSyn::USER_ITEM_BAG, id) != nullptr; }
 };
 
 } // namespace
@@ -99,19 +109,74 @@ TEST_F(LocalServerMagicWeapons, AreNoMaterialOfTheirOwn)
     const std::string copy = Give(602101);
     EXPECT_TRUE(Do(Magic_Evolution, weapon));
     EXPECT_EQ(Weapon(weapon).modelId, 602102);
-    EXPECT_FALSE(player.records.Find(DataSyn::USER_ITEM_BAG, copy));
+    EXPECT_FALSE(Has(copy));
     EXPECT_TRUE(Do(Magic_Evolution, weapon));
     EXPECT_FALSE(Do(Magic_Evolution, weapon)) << "the last stage";
+}
+
+TEST_F(LocalServerMagicWeapons, UseUpTheLeastGrownCopy)
+{
+    const std::string grown = Give(602101);
+    RaiseTo(6, grown);
+    const std::string copy = Give(602101);
+    EXPECT_TRUE(Do(Magic_Evolution, Give(602101)));
+    EXPECT_TRUE(Has(grown));
+    EXPECT_FALSE(Has(copy));
+
+    const int64_t stones = player.Amount(805001);
+    EXPECT_TRUE(Do(Magic_Evolution, Give(602101)));
+    EXPECT_FALSE(Has(grown)) << "no other was left";
+    EXPECT_EQ(player.Amount(805001), stones - 10 + 6);
+    EXPECT_EQ(Pushed<CommonMsg::CommonMsgResponse>(MsgDef::MSG_COMMON_MESSAGE).message(),
+              "被消耗的诛仙剑升过级，已返还强化石6个");
+}
+
+TEST_F(LocalServerMagicWeapons, DontUseUpWhatFightsInThePeakArena)
+{
+    player.SetHero(player.id, "level", 30);
+    const std::string weapon = Give(602101);
+    const std::string fighting = Give(602101);
+    PeakArenaService::MsgArenaRequest teams;
+    teams.set_arenatype(PeakArenaService::CHANGE_HERO);
+    for (int32_t id = 1; id <= 3; ++id)
+    {
+        teams.add_teams()->set_teamid(id);
+    }
+    teams.mutable_teams(1)->set_magicid(fighting);
+    const auto stored = Ask<PeakArenaService::MsgArenaResponse>(MsgDef::MSG_PEAK_ARENA, teams);
+    ASSERT_NE(stored.arenaresulttype(), PeakArenaService::ARENA_FAIL);
+
+    const int64_t stones = player.Amount(805001);
+    EXPECT_FALSE(Do(Magic_Evolution, weapon));
+    EXPECT_EQ(player.Amount(805001), stones);
+    Give(602101);
+    EXPECT_TRUE(Do(Magic_Evolution, weapon));
+    EXPECT_TRUE(Has(fighting));
+}
+
+TEST_F(LocalServerMagicWeapons, GiveBackLessThanTheyHaveEaten)
+{
+    constexpr int32_t Most = 60;
+    player.records.Change(DataSyn::USER_DATA, player.id)["level"] = Most;
+    const auto worth = [this] { return player.Amount(805001) + 5 * player.Amount(805002); }; // in plain stones
+    const std::string weapon = Give(602001);
+    const int64_t before = worth();
+    RaiseTo(Most, weapon);
+    const int64_t eaten = before - worth();
+    ItemBag::MsgItemBagRequest request;
+    request.set_requesttype(ItemBag::ItemBag_MagicWeapon_Decompose);
+    request.mutable_useiteminfo()->set_dbid(weapon);
+    request.mutable_useiteminfo()->set_count(1);
+    Ask<ItemBag::MsgItemBagResponse>(MsgDef::MSG_ItemBag, request);
+    EXPECT_FALSE(Has(weapon));
+    EXPECT_EQ(worth(), before - eaten + 3 + eaten * 6 / 10) << "and three for the weapon";
 }
 
 TEST_F(LocalServerMagicWeapons, HandTheirGrowthOn)
 {
     const std::string source = Give(602001);
     const std::string heir = Give(602002);
-    for (int32_t level = 1; level < 6; ++level)
-    {
-        Do(Magic_Upgrade, source);
-    }
+    RaiseTo(6, source);
     EXPECT_FALSE(Do(Magic_Inherit, heir, source));
     const int64_t coin = player.Amount(1);
     EXPECT_TRUE(Do(Magic_Inherit, source, heir));
