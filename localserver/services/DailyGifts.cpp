@@ -17,13 +17,15 @@ namespace localserver
 /// The gifts of a player's first days.
 struct DailyGiftState
 {
-    int32_t days = 1; // on which he played
+    int32_t days = 1; // on which he played, up to the last gift's
     std::vector<int32_t> taken;
 };
 RECORD_FIELDS(DailyGiftState, days, taken)
 
 namespace
 {
+
+constexpr int32_t Gifts = 7;
 
 bool IsTaken(Player& player, int32_t day)
 {
@@ -70,10 +72,9 @@ void PushGifts(Player& player)
 void LightGifts(Player& player)
 {
     constexpr int32_t GiftWaits = 117;
-    constexpr int32_t Gifts = 7; // later on the client offers none
     const int32_t days = player.states.Get<DailyGiftState>().days;
     bool isOne = false;
-    for (int32_t day = 1; day <= days && days <= Gifts; ++day)
+    for (int32_t day = 1; day <= days; ++day)
     {
         isOne = isOne || !IsTaken(player, day);
     }
@@ -89,7 +90,9 @@ void AddDailyGifts(Services& services)
     services.onNewDay.push_back(
         [](Player& player)
         {
-            ++player.states.Get<DailyGiftState>().days;
+            // The client offers them no longer once there are more days than gifts.
+            int32_t& days = player.states.Get<DailyGiftState>().days;
+            days = std::min(days + 1, Gifts);
             PushGifts(player);
         });
     services.onSettle.push_back(LightGifts);

@@ -103,6 +103,9 @@ TEST_F(DailyGifts, TheIconGoesAfterTheLastOne)
     };
     EXPECT_TRUE(hasIcon());
     ComeTo(7);
+    SetDate("2028-02-25T10:00:00");
+    Settle();
+    EXPECT_TRUE(hasIcon()) << "what he hasn't taken by the last day waits for him";
     Open();
     for (int32_t day = 1; day <= 7; ++day)
     {
