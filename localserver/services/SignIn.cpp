@@ -35,6 +35,13 @@ struct SignInState
 };
 RECORD_FIELDS(SignInState, year, month, gains, resigns, nextReward)
 
+/// The month before, whose last day may still be signed for a moment.
+struct PastSignIn
+{
+    SignInState month;
+};
+RECORD_FIELDS(PastSignIn, month)
+
 namespace
 {
 
@@ -46,12 +53,13 @@ LocalTime TodayOf(const Player& player)
 }
 
 /// What so many days of a month have brought him that is over, and he hasn't taken.
-void MailRewards(Player& player, const SignInState& month)
+void MailRewards(Player& player, SignInState& month)
 {
     const auto rewards = player.world.tables.Get<CONFIG_sign::signStatistics>();
     for (auto row = rewards.Find(month.nextReward); row && std::ssize(month.gains) >= row->signNum;
-         row = rewards.Find(row->NextID))
+         row = rewards.Find(month.nextReward))
     {
+        month.nextReward = row->NextID;
         std::string goods = row->reward;
         std::ranges::replace(goods, ',', '~');
         SendMail(player, {.title = "签到奖励",
@@ -63,11 +71,13 @@ void MailRewards(Player& player, const SignInState& month)
 SignInState& MonthOf(Player& player)
 {
     auto& state = player.states.Get<SignInState>();
+    auto& past = player.states.Get<PastSignIn>().month;
     const LocalTime today = TodayOf(player);
     if (state.year != today.year || state.month != today.month)
     {
-        MailRewards(player, std::exchange(state, {.year = today.year, .month = today.month}));
+        past = std::exchange(state, {.year = today.year, .month = today.month});
     }
+    MailRewards(player, past);
     return state;
 }
 
@@ -76,9 +86,9 @@ std::string KeyOf(const SignInState& month, int32_t day)
     return SignCfgHelper::DayKey(month.year, month.month, day);
 }
 
-std::shared_ptr<const CONFIG_sign::sign> RewardOf(Player& player, int32_t day)
+std::shared_ptr<const CONFIG_sign::sign> RewardOf(const Player& player, const SignInState& month, int32_t day)
 {
-    return player.world.tables.Get<CONFIG_sign::sign>().Find(KeyOf(MonthOf(player), day));
+    return player.world.tables.Get<CONFIG_sign::sign>().Find(KeyOf(month, day));
 }
 
 std::shared_ptr<const CONFIG_sign::signStatistics> NextReward(Player& player)
@@ -106,7 +116,7 @@ std::string EntryOf(Player& player, int32_t day)
     const auto gains = month.gains.find(day);
     const bool isSigned = gains != month.gains.end();
     const bool hasGain =
-        isSigned ? gains->second == 1 && RewardOf(player, day)->vipLimit > 0 : day == TodayOf(player).day;
+        isSigned ? gains->second == 1 && RewardOf(player, month, day)->vipLimit > 0 : day == TodayOf(player).day;
     return fmt::format("{},{:d},{:d}", KeyOf(month, day), hasGain, !isSigned);
 }
 
@@ -134,10 +144,10 @@ EResultType Refuse(MsgSignResponse& reply, const char* why)
 
 // --- what he does
 
-void Gain(Player& player, const CONFIG_sign::sign& reward, int32_t day, int32_t times)
+void Gain(Player& player, SignInState& month, const CONFIG_sign::sign& reward, int32_t day, int32_t times)
 {
     player.Give(ParseInt(reward.itemID.substr(0, reward.itemID.find('_'))), int64_t{reward.itemNum} * times);
-    MonthOf(player).gains[day] += times;
+    month.gains[day] += times;
 }
 
 /// A day that was missed.
@@ -154,17 +164,26 @@ EResultType SignLate(Player& player, const CONFIG_sign::sign& reward, int32_t da
         return NOT_ENOUGH_DIAMOND;
     }
     ++month.resigns;
-    Gain(player, reward, day, 1);
+    Gain(player, month, reward, day, 1);
     return SUCCESS;
+}
+
+/// The day on which he tapped it: a request of a day's last moment arrives on the next one.
+LocalTime DayOfTap(const Player& player, const std::string& key)
+{
+    constexpr int64_t Grace = 5 * TimeUtil::ONE_MINUTE_MILLIS;
+    const LocalTime before = TimeUtil::GetDateByStamp(player.world.clock.Now() - Grace);
+    return key == SignCfgHelper::DayKey(before.year, before.month, before.day) ? before : TodayOf(player);
 }
 
 EResultType Sign(Player& player, const std::string& key, MsgSignResponse& reply)
 {
-    const SignInState& month = MonthOf(player);
-    const int32_t today = TodayOf(player).day;
+    const LocalTime today = DayOfTap(player, key);
+    SignInState& present = MonthOf(player);
+    SignInState& month = today.month == present.month ? present : player.states.Get<PastSignIn>().month;
     const int32_t day = ParseInt(std::string_view(key).substr(key.rfind('_') + 1));
-    const auto reward = RewardOf(player, day);
-    if (!reward || day > today || KeyOf(month, day) != key)
+    const auto reward = RewardOf(player, month, day);
+    if (!reward || day > today.day || KeyOf(month, day) != key)
     {
         return Refuse(reply, "这一天不能签到");
     }
@@ -176,14 +195,14 @@ EResultType Sign(Player& player, const std::string& key, MsgSignResponse& reply)
         {
             return Refuse(reply, "奖励已经领取过了");
         }
-        Gain(player, *reward, day, 1);
+        Gain(player, month, *reward, day, 1);
         return SUCCESS;
     }
-    if (day < today)
+    if (day < today.day)
     {
         return SignLate(player, *reward, day, reply);
     }
-    Gain(player, *reward, day, isDouble ? 2 : 1);
+    Gain(player, month, *reward, day, isDouble ? 2 : 1);
     return SUCCESS;
 }
 

@@ -2,6 +2,7 @@
 #include "core/AppConst.h"
 #include "core/GameController.h"
 #include "core/GameManager.h"
+#include "localserver/services/Emails.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
 #include "protocol/SignService/SignService.pb.h"
 #include "script/LuaManager.h"
@@ -118,6 +119,35 @@ TEST_F(SignIn, ADayBringsItsRewardAndAMissedOneCostsGold)
     Logout();
     EXPECT_TRUE(SignDataMgr::Instance().signRecords().empty()) << "the next player has a month of his own";
     Login();
+}
+
+TEST_F(SignIn, ATapJustBeforeMidnightIsNotLate)
+{
+    const auto tapAndArriveAt = [this](int32_t day, const char* time)
+    {
+        server.Run([time](LocalServer::World& world) { world.clock.Set(time); });
+        Tap(day);
+        CloseReward();
+    };
+    const int64_t gold = Player().Gold();
+    const int32_t tickets = Owned(806001);
+    tapAndArriveAt(4, "2028-02-05T00:00:02");
+    EXPECT_EQ(Owned(806001), tickets + 3);
+
+    SetDate("2028-02-29T23:59:50");
+    StepUntil([] { return SignDataMgr::Instance().IsState("2028_2_29", SignState::Today); });
+    UiDriver::Drag(Day(22), Day(1));
+    Settle();
+    const int32_t pills = Owned(801001);
+    tapAndArriveAt(29, "2028-03-01T00:00:02");
+    EXPECT_EQ(Owned(801001), pills + 5);
+    EXPECT_EQ(Player().Gold(), gold);
+    AtServer(
+        [](LocalServer::Player& player)
+        {
+            const auto& mails = player.states.Get<localserver::Mailbox>().mails;
+            EXPECT_EQ(std::ranges::count(mails, "签到奖励", &localserver::Mail::title), 1) << "for two days";
+        });
 }
 
 TEST_F(SignIn, VipsGetSomeRewardsTwice)
