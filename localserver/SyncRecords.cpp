@@ -3,6 +3,8 @@
 #include "net/DataSynVersionMgr.h"
 #include "protocol/DataSyn/DataSyn.pb.h"
 
+#include <algorithm>
+
 namespace localserver
 {
 
@@ -116,8 +118,14 @@ SyncForm SyncRecords::FormOf(int32_t type) const
     return form == m_forms.end() ? SyncForm::Singly : form->second;
 }
 
+bool SyncRecords::HasMissedAll(const std::map<int32_t, int32_t>& versions) const
+{
+    return std::ranges::all_of(versions, [this](const auto& known) { return known.second < m_wholeIn; });
+}
+
 void SyncRecords::Resend(const std::map<int32_t, int32_t>& versions)
 {
+    m_wholeIn = versions.empty() ? m_version : m_wholeIn;
     const auto isKnown = [&](int32_t type)
     { return versions.find(DataSynVersionMgr::CountedAs(static_cast<DataSyn::eSynType>(type))); };
     for (const auto& [type, form] : m_forms)

@@ -77,6 +77,8 @@ public:
     /// The client has the data up to these versions, as it tells after a reconnection. The rest goes out again; all of
     /// it, without any.
     void Resend(const std::map<int32_t, int32_t>& versions);
+    /// Another client has had all of it since this one was last told anything.
+    bool HasMissedAll(const std::map<int32_t, int32_t>& versions) const;
     /// What changed since the last call, as the bytes of a DataSyn.MsgDataSynList; empty when nothing did.
     std::string TakeChanges();
 
@@ -109,6 +111,7 @@ private:
     std::map<int32_t, Type> m_types;
     std::set<int32_t> m_lists; // types that go out whole next time
     int32_t m_version = 1;     // of the changes that are to go out next
+    int32_t m_wholeIn = 1;     // the version with which all of it went out last
     bool m_isBagNew = true;
 };
 

@@ -14,16 +14,18 @@ namespace
 
 void Answer(Session& session, const ReConnectRequest& request, ReConnectResponse& reply)
 {
-    Player* player = session.world.FindPlayer(request.accountid(), request.zoneid());
-    if (!player || !player->isLoggedIn)
-    {
-        reply.set_resulttype(ReConnection::RETURN_GAME_LOGIN);
-        return;
-    }
     std::map<int32_t, int32_t> versions;
     for (const ReConnection::SyncVersion& version : request.versionlist())
     {
         versions[version.type()] = version.version();
+    }
+    Player* player = session.world.FindPlayer(request.accountid(), request.zoneid());
+    // Requests that a client repeats are only known until another one logs in.
+    const bool isReplaced = player && !versions.empty() && player->records.HasMissedAll(versions);
+    if (!player || !player->isLoggedIn || isReplaced)
+    {
+        reply.set_resulttype(ReConnection::RETURN_GAME_LOGIN);
+        return;
     }
     session.Enter(*player, versions);
     reply.set_resulttype(ReConnection::RECONNECT_SUCCESS);

@@ -42,13 +42,18 @@ protected:
                                        reply.set_egmresulttype(GMService::SUCCESS);
                                    });
             });
+        LogIn(client);
+    }
+
+    static void LogIn(BareClient& device)
+    {
         GameLogin::GameLoginRequest login;
         login.set_logintype(GameLogin::GAME_LOGIN);
         login.set_accountid("a");
         login.set_password("1");
         login.set_zoneid(1);
-        client.Ask<GameLogin::GameLoginResponse>(MsgDef::MSG_LOGIN_GAME, login);
-        client.Await(MsgDef::MSG_RED_POINT); // the last that comes by itself
+        device.Ask<GameLogin::GameLoginResponse>(MsgDef::MSG_LOGIN_GAME, login);
+        device.Await(MsgDef::MSG_RED_POINT); // the last that comes by itself
     }
 
     int32_t Buy(int32_t number = 0) { return client.Send(MsgDef::MSG_GM, MsgGMRequest(), number); }
@@ -115,6 +120,20 @@ TEST_F(LocalServerFaults, ALostReplyCostsNothing)
     EXPECT_FALSE(client.records.contains(DataSyn::TASK_DATA)) << "the client has these";
     EXPECT_EQ(client.ReplyTo(Buy(number)).header().statuscode(), 200);
     EXPECT_EQ(Amount(Gold), gold - 100) << "bought once";
+}
+
+TEST_F(LocalServerFaults, WhoeverWasReplacedMeanwhileRepeatsNothing)
+{
+    server.Add({.kind = LocalServer::Fault::Kind::Drop, .command = MsgDef::MSG_GM});
+    Buy();
+    client.Await(MsgDef::MSG_DAILY_ACTIVITY); // a task counts the gold
+    EXPECT_FALSE(client.Read());
+
+    BareClient other{server.ZonePort()};
+    LogIn(other);
+    EXPECT_EQ(Reconnect(), ReConnection::RETURN_GAME_LOGIN) << "nobody knows any more what was bought";
+    client.versions = other.versions;
+    EXPECT_EQ(Reconnect(), ReConnection::RECONNECT_SUCCESS) << "the one who came last goes on";
 }
 
 TEST_F(LocalServerFaults, TwoDevicesCountTheirOwnRequests)
