@@ -236,6 +236,10 @@ GuildOutcome ChangeChapter(Player& player, Guild& guild, const std::string& id, 
     {
         return GuildOutcome::Refused("有帮众正在布阵或战斗，请稍后再重置");
     }
+    if (status == ONGOING && dungeon.chapters[id].hurts.empty()) // else two leaders pay for the same
+    {
+        return GuildOutcome::Refused("副本刚刚开启，还没有人挑战过");
+    }
     if (guild.data.supplies < row->openCost)
     {
         return GuildOutcome::Refused("帮派物资不足");
@@ -377,7 +381,7 @@ GuildDungeon& DungeonOf(World& world, const Guild& guild)
             status = NOTSTART;
         }
     }
-    EndDungeonHolds(world, dungeon);
+    EndDungeonHolds(world, guild, dungeon);
     return dungeon;
 }
 

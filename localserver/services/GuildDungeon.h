@@ -72,6 +72,7 @@ void CountDungeonHurt(World& world, GuildDungeon& dungeon, const std::string& le
 void RankDungeonFight(Player& player, const std::string& level, int64_t damage, bool hasBeaten);
 /// When a level is beaten the next one begins, or the chapter ends.
 void EndDungeonLevel(World& world, Guild& guild, GuildDungeon& dungeon, const std::string& level);
-/// Ends what is over. A resident who held a level has hurt its bosses a little.
-void EndDungeonHolds(World& world, GuildDungeon& dungeon);
+/// Ends what is over, or belongs to somebody who has left the guild. A resident who held a level has hurt its bosses a
+/// little.
+void EndDungeonHolds(World& world, const Guild& guild, GuildDungeon& dungeon);
 } // namespace localserver

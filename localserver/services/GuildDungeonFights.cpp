@@ -252,11 +252,12 @@ BattleSides AgainstBosses(Player& player, const CopyCfg& level, const BattleServ
 
 } // namespace
 
-void EndDungeonHolds(World& world, GuildDungeon& dungeon)
+void EndDungeonHolds(World& world, const Guild& guild, GuildDungeon& dungeon)
 {
     for (auto& [id, level] : dungeon.levels)
     {
-        if (level.hold.userId.empty() || level.hold.until > world.clock.Now())
+        const DungeonHold& hold = level.hold;
+        if (hold.userId.empty() || (hold.until > world.clock.Now() && guild.Find(hold.userId)))
         {
             continue;
         }

@@ -237,6 +237,21 @@ TEST_F(GuildDungeonServiceTest, NobodyLosesHisFightToAReset)
     EXPECT_TRUE(Fight(GroupCopyBattle::FIGHT_END, {500, 500}).issuccess());
     PlayAs(player);
     EXPECT_TRUE(Change(GroupCopyAdmin::RESET_COPY, "401")) << "residents fight at any time";
+    const int32_t supplies = Home().data.supplies;
+    EXPECT_FALSE(Change(GroupCopyAdmin::RESET_COPY, "401")) << "somebody else who leads wanted it at the same time";
+    EXPECT_EQ(Home().data.supplies, supplies);
+}
+
+TEST_F(GuildDungeonServiceTest, WhoeverIsSentAwayHoldsNoLevel)
+{
+    Player& mate = world.AddPlayer(world.AddAccount("mate", "1"), 1, "阿宁", 0, 20);
+    PlayAs(mate);
+    ASSERT_TRUE(Fight(GroupCopyBattle::ENTER_APPLY).issuccess());
+    ASSERT_TRUE(Fight(GroupCopyBattle::FIGHT_BEGIN).issuccess());
+    PlayAs(player);
+    EXPECT_FALSE(Fight(GroupCopyBattle::ENTER_APPLY).issuccess());
+    Leave(mate);
+    EXPECT_TRUE(Fight(GroupCopyBattle::ENTER_APPLY).issuccess());
 }
 
 TEST_F(GuildDungeonServiceTest, DonationsMakeStronger)
