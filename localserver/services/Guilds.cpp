@@ -605,10 +605,12 @@ void LeadAsResident(World& world, Guild& guild)
     }
     constexpr int32_t Experience = 30; // of each of them in a day: three donations of coins
     constexpr int32_t Supplies = 60;
+    constexpr int32_t Fewest = 12; // who bring supplies, in a smaller guild too: the dungeon costs all the same
     const std::vector<Player*> members = MembersOf(world, guild);
-    const auto residents = std::ranges::count_if(members, [](const Player* member) { return IsResident(*member); });
-    guild.data.groupExp += days * static_cast<int32_t>(residents) * Experience;
-    guild.data.supplies += days * static_cast<int32_t>(residents) * Supplies;
+    const auto residents =
+        static_cast<int32_t>(std::ranges::count_if(members, [](const Player* member) { return IsResident(*member); }));
+    guild.data.groupExp += days * residents * Experience;
+    guild.data.supplies += days * std::max(residents, Fewest) * Supplies;
     RaiseLevel(world, guild);
     Player& leader = *FindPerson(world, guild.Leader()->userId);
     OpenChapters(leader, guild);

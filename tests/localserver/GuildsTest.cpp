@@ -10,6 +10,7 @@
 #include "protocol/MsgDef/MsgDef.pb.h"
 #include "protocol/RankService/RankService.pb.h"
 #include "protocol/groupproto/groupproto.pb.h"
+#include "util/TimeUtil.h"
 
 #include <gmock/gmock.h>
 
@@ -268,6 +269,23 @@ TEST_F(GuildsTest, ResidentsLeadTheirGuildsEachDay)
     world.Settle();
     EXPECT_EQ(guild.data.supplies, supplies) << "it is his now";
     EXPECT_EQ(SkillLevels(guild), "111111111");
+}
+
+TEST_F(GuildsTest, ASmallGuildResearchesThoughItWinsItsDungeonEachDay)
+{
+    PeopleAround(player);
+    Guild& guild = *FindGuild(world, "1002");
+    Join(player, guild, groupproto::MEMBER);
+    for (int32_t day = 0; day < 30; ++day)
+    {
+        for (auto& [id, chapter] : DungeonOf(world, guild).chapters)
+        {
+            chapter.record.status = GroupCopyCmd::FINISH;
+        }
+        world.clock.Set(world.clock.Now() + TimeUtil::ONE_DAY_MILLIS);
+        world.Settle();
+    }
+    EXPECT_EQ(std::ranges::count(SkillLevels(guild), '0'), 0) << SkillLevels(guild);
 }
 
 TEST_F(GuildsTest, GuildsFromBeforeResidentsLedThemCatchUp)
