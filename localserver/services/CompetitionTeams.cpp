@@ -216,14 +216,14 @@ void EnterLineup(Player& player, const THeroes& heroes)
     }
 }
 
-/// Whoever waits with him hears of it.
-void CancelSearch(Player& player)
+/// All who wait with him hear of it, but for the one who has ended it.
+void CancelSearch(Player& player, const Player& by)
 {
     CompetitionEntry& entry = player.states.Get<CompetitionEntry>();
     ++entry.search;
     if (const auto team = std::exchange(entry.isSearching, false) ? TeamOf(player) : nullptr)
     {
-        PushStatus(PeopleOf(player.world, *team), groupCompetition::CancelMatch, &player);
+        PushStatus(PeopleOf(player.world, *team), groupCompetition::CancelMatch, &by);
     }
 }
 
@@ -253,7 +253,7 @@ CompetitionTeam& Found(Player& leader)
     return team;
 }
 
-/// Without a player it ends.
+/// Without a player it ends. It doesn't go into a fight for which it has searched with him.
 void LeaveTeam(Player& player)
 {
     const auto team = TeamOf(player);
@@ -261,9 +261,13 @@ void LeaveTeam(Player& player)
     {
         return;
     }
+    World& world = player.world;
+    if (MatchDayOf(world).status == GCompEventsStatus::TeamEvents) // else each searches for himself
+    {
+        std::ranges::for_each(PeopleOf(world, *team), [&player](Player* member) { CancelSearch(*member, player); });
+    }
     const bool wasLeader = IsLeader(*team, player);
     std::erase(team->members, Find(*team, player));
-    World& world = player.world;
     if (HasOnlyResidents(world, *team))
     {
         TeamsOf(world).teams.erase(team->id);
@@ -444,7 +448,7 @@ void StartRandom(Player& player)
 void Cancel(Player& player)
 {
     Require(player.states.Get<CompetitionEntry>().isSearching, "对手已经找到");
-    CancelSearch(player);
+    CancelSearch(player, player);
 }
 
 void RequireStatus(Player& player, GCompEventsStatus status, const char* tip)
@@ -613,7 +617,7 @@ void ServeStatus(Player& player, const groupCompetition::TeamStatusRequest& requ
         return SetReady(player, request.reqtype() == groupCompetition::SetTeamReady);
     case groupCompetition::LeaveTeam:
         LetSettleIn(player);
-        CancelSearch(player);
+        CancelSearch(player, player);
         return LeaveTeam(player);
     case groupCompetition::StartMatching:
         RequireStatus(player, GCompEventsStatus::TeamEvents, "团队赛阶段才能匹配");
@@ -718,7 +722,7 @@ void AddCompetitionTeams(Services& services)
         {
             if (deed.kind == Deed::EnterGame) // he comes anew, and isn't told of enemies whom he had before
             {
-                CancelSearch(player);
+                CancelSearch(player, player);
                 LeaveTeam(player);
                 player.records.Remove(DataSyn::GCompMatchEnemy, player.id);
             }

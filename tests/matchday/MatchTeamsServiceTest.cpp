@@ -117,6 +117,29 @@ TEST_F(MatchTeamsServiceTest, ResidentsDontKeepOtherPlayersOffTheListOfMates)
     EXPECT_EQ(Member(groupCompetition::InviteMember, mate->self), "");
 }
 
+TEST_F(MatchTeamsServiceTest, ATeamDoesntFightWithoutWhoeverLeavesItMeanwhile)
+{
+    const auto mate = AddMate();
+    EXPECT_EQ(Team(groupCompetition::CreateTeam), "");
+    groupCompetition::JoinTeamReq joining;
+    joining.set_teamid(Shown().id);
+    mate->Ask(MsgDef::MSG_GROUP_JOIN_TEAM_REQ, joining);
+    groupCompetition::TeamStatusRequest ready;
+    ready.set_reqtype(groupCompetition::SetTeamReady);
+    mate->Ask(MsgDef::MSG_GROUP_COMPETITION_TEAM_STATUS_REQ, ready);
+    EXPECT_EQ(Member(groupCompetition::InviteMember, Mate(1)), "");
+
+    std::vector<std::function<void()>> later;
+    world.after = [&later](std::chrono::milliseconds, const std::function<void()>& work) { later.push_back(work); };
+    EXPECT_EQ(Status(groupCompetition::StartMatching), "");
+    mate->self.Did({localserver::Deed::EnterGame});
+    EXPECT_EQ(Shown().members.size(), 2U);
+    EXPECT_EQ(Pushed<groupCompetition::TeamStatusChange>(MsgDef::MSG_GROUP_COMPETITION_TEAM_STATUS_CHANGE).status(),
+              groupCompetition::CancelMatch);
+    std::ranges::for_each(later, [](const auto& work) { work(); });
+    EXPECT_TRUE(localserver::PairsOf(player).ours.empty());
+}
+
 TEST_F(MatchTeamsServiceTest, ResidentsAskHimIntoTheirTeamAndBegin)
 {
     const auto invited = [this]
