@@ -7,6 +7,7 @@
 #include "engine/ui/Pictures.h"
 
 #include <algorithm>
+#include <span>
 
 namespace engine
 {
@@ -36,7 +37,7 @@ struct SignRow
     std::initializer_list<std::string_view> words;
     Shape shape;
     Color color;
-    const char* item = nullptr; // the currency that it stands for
+    const char* item = nullptr; // its picture, mostly that of the currency that it stands for
 };
 
 /// Words in a sprite's name that call for a picture of their own.
@@ -70,9 +71,18 @@ const SignRow Signs[] = {
     {{"shadow", "yinying"}, Shape::Glow, {0, 0, 0, 0.6f}},
 };
 
-/// Marks of careers, kinds of attack, grades, suits, chat channels, successes, teams, results, places, missed rewards
-/// and trials, which only characters can tell. By the last words of the sprite's name.
-constexpr std::pair<std::string_view, const char*> Characters[] = {
+/// The last words of a sprite's name, and what is seen there.
+using MarkRow = std::pair<std::string_view, const char*>;
+
+/// Marks that are painted.
+constexpr MarkRow Paintings[] = {
+    {"mail_new", "City/mail"},  {"mail_read", "City/mail_open"}, {"1st", "Ranking/medal_1"},
+    {"2nd", "Ranking/medal_2"}, {"3rd", "Ranking/medal_3"},
+};
+
+/// Marks of careers, kinds of attack, grades, suits, chat channels, successes, teams, results, missed rewards and
+/// trials, which only characters can tell.
+constexpr MarkRow Characters[] = {
     {"LiShi", "战"},
     {"XingZhe", "剑"},
     {"Xingzhe", "剑"},
@@ -96,8 +106,6 @@ constexpr std::pair<std::string_view, const char*> Characters[] = {
     {"XiTong", "系统"},
     {"HuDong", "互动"},
     {"Chat_Team", "组队"},
-    {"mail_new", "信"},
-    {"mail_read", "阅"},
     {"MagicUpdateSucc", "强化成功"},
     {"MagicEvolutionSucc", "进阶成功"},
     {"MagicMeltingSucc", "熔炼成功"},
@@ -116,9 +124,6 @@ constexpr std::pair<std::string_view, const char*> Characters[] = {
     {"MiJing_Bai", "败"},
     {"YaoQing", "邀"},
     {"PaiZhu", "驻"},
-    {"1st", "冠"},
-    {"2nd", "亚"},
-    {"3rd", "季"},
     {"GSGroupStage", "团队赛"},
     {"GSRest", "休息"},
     {"GSHeroStage", "个人赛"},
@@ -159,23 +164,32 @@ constexpr std::pair<std::string_view, const char*> Characters[] = {
     {"suit_mark_4", "莲"},
 };
 
-const char* CharacterOf(std::string_view picture)
+const char* FindByEnd(std::span<const MarkRow> marks, std::string_view picture)
 {
-    constexpr std::pair<std::string_view, std::string_view> Places[] = {{"1", "1st"}, {"2", "2nd"}, {"3", "3rd"}};
-    const auto place = std::ranges::find(Places, picture, &std::pair<std::string_view, std::string_view>::first);
-    picture = place == std::end(Places) ? picture : place->second;
     const auto isEnd = [&](std::string_view words)
     {
         return picture.ends_with(words) &&
                (picture.size() == words.size() || picture[picture.size() - words.size() - 1] == '_');
     };
-    auto row = std::ranges::find_if(Characters, isEnd, &std::pair<std::string_view, const char*>::first);
-    if (row == std::end(Characters) && picture.starts_with("JiaoBiao_"))
+    const auto row = std::ranges::find_if(marks, isEnd, &MarkRow::first);
+    return row == marks.end() ? nullptr : row->second;
+}
+
+const char* PaintingOf(std::string_view picture)
+{
+    constexpr std::pair<std::string_view, std::string_view> Places[] = {{"1", "1st"}, {"2", "2nd"}, {"3", "3rd"}};
+    const auto place = std::ranges::find(Places, picture, &std::pair<std::string_view, std::string_view>::first);
+    return FindByEnd(Paintings, place == std::end(Places) ? picture : place->second);
+}
+
+const char* CharacterOf(std::string_view picture)
+{
+    const char* character = FindByEnd(Characters, picture);
+    if (!character && picture.starts_with("JiaoBiao_")) // careers have a picture for each number of stars
     {
-        picture = picture.substr(0, picture.rfind("_0")); // careers have a picture for each number of stars
-        row = std::ranges::find_if(Characters, isEnd, &std::pair<std::string_view, const char*>::first);
+        character = FindByEnd(Characters, picture.substr(0, picture.rfind("_0")));
     }
-    return row == std::end(Characters) ? nullptr : row->second;
+    return character;
 }
 
 /// Won and lost fights are told apart at a glance, and so is what somebody has and what he lacks.
@@ -460,6 +474,10 @@ Look LookOf(const Widget& widget, const std::string& picture, Vec2 screenSize)
     if (HasWord(picture, {"btn", "button", "anniu", "tab"}))
     {
         return ButtonLook(widget, picture);
+    }
+    if (const char* painting = PaintingOf(picture))
+    {
+        return SignLook({.words = {}, .shape = Shape::Star, .color = GoldColor, .item = painting}, picture);
     }
     if (const char* character = CharacterOf(picture))
     {

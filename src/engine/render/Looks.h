@@ -42,8 +42,8 @@ struct Look
     bool operator==(const Look&) const = default;
 };
 
-/// Where the pictures of currencies come from, by the item table's paths such as "Item/gold". Without them they are
-/// plain shapes.
+/// Where the pictures of currencies and some marks come from, by paths as in the item table, such as "Item/gold".
+/// Without them they are plain shapes.
 void SetItemPictures(std::function<Texture*(const std::string& path)> load);
 
 Look LookOf(const Widget& widget, const std::string& picture, Vec2 screenSize);
