@@ -17,17 +17,17 @@ namespace
 
 // One set of colours for all screens: night blue, with gold for what matters.
 constexpr Color BackgroundTop{0.20f, 0.29f, 0.42f};
-constexpr Color BackgroundBottom{0.07f, 0.10f, 0.16f};
+constexpr Color BackgroundBottom{0.115f, 0.16f, 0.245f};
 constexpr Color WindowTop{0.17f, 0.23f, 0.33f};
-constexpr Color WindowBottom{0.12f, 0.165f, 0.245f};
-constexpr Color AreaColor{0.23f, 0.30f, 0.42f};
+constexpr Color WindowBottom{0.14f, 0.19f, 0.28f};
+constexpr Color AreaColor{0.12f, 0.155f, 0.215f}; // dark, for names in red and purple and notes in grey
 constexpr Color RimColor{0.52f, 0.60f, 0.72f};
 constexpr Color ButtonColor{0.30f, 0.50f, 0.74f};
 constexpr Color QuietButton{0.40f, 0.47f, 0.58f};
 constexpr Color MainButton{0.86f, 0.56f, 0.20f};
 constexpr Color WarningColor{0.84f, 0.29f, 0.25f};
 constexpr Color FieldColor{0.15f, 0.19f, 0.27f};
-constexpr Color TroughColor{0.13f, 0.16f, 0.22f};
+constexpr Color TroughColor{0.065f, 0.085f, 0.12f};
 constexpr Color GoodColor{0.38f, 0.74f, 0.38f};
 constexpr Color GoldColor{1.0f, 0.80f, 0.32f};
 constexpr Color LightColor{0.94f, 0.96f, 1.0f};
