@@ -12,6 +12,7 @@
 #include <SDL.h>
 #include <algorithm>
 #include <cmath>
+#include <map>
 #include <optional>
 #include <utility>
 #include <vector>
@@ -136,6 +137,21 @@ void ReadTouch(const SDL_TouchFingerEvent& touch, TouchPhase phase)
     Input::PushTouch(static_cast<int32_t>(touch.fingerId), point, phase);
 }
 
+/// The keypad has some keys once more: Enter, and where it types no digits, those that move and delete.
+SDL_Keycode MeaningOf(const SDL_Keysym& key)
+{
+    static const std::map<SDL_Keycode, SDL_Keycode> inPlaceOfDigits{
+        {SDLK_KP_0, SDLK_INSERT}, {SDLK_KP_PERIOD, SDLK_DELETE}, {SDLK_KP_7, SDLK_HOME},
+        {SDLK_KP_1, SDLK_END},    {SDLK_KP_4, SDLK_LEFT},        {SDLK_KP_6, SDLK_RIGHT}};
+    if (key.sym == SDLK_KP_ENTER)
+    {
+        return SDLK_RETURN;
+    }
+    const bool typesDigits = ((key.mod & KMOD_NUM) != 0) != ((key.mod & KMOD_SHIFT) != 0);
+    const auto found = inPlaceOfDigits.find(key.sym);
+    return typesDigits || found == inPlaceOfDigits.end() ? key.sym : found->second;
+}
+
 /// The end, but for what an input method has composed. That comes behind all keys that were pressed since the last
 /// frame: behind the Return, too, that is to send it. Its place is right behind the last click or text.
 std::vector<SDL_Event>::const_iterator PlaceOf(const SDL_Event& event, const std::vector<SDL_Event>& before)
@@ -244,10 +260,9 @@ void Display::ReadEvents()
     std::vector<SDL_Event> events;
     for (SDL_Event event; SDL_PollEvent(&event);)
     {
-        const bool isKey = event.type == SDL_KEYDOWN || event.type == SDL_KEYUP;
-        if (isKey && event.key.keysym.sym == SDLK_KP_ENTER)
+        if (event.type == SDL_KEYDOWN || event.type == SDL_KEYUP)
         {
-            event.key.keysym.sym = SDLK_RETURN; // the keypad's does the same
+            event.key.keysym.sym = MeaningOf(event.key.keysym);
         }
         events.insert(PlaceOf(event, events), event);
     }
