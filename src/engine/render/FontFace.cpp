@@ -110,9 +110,13 @@ float FontFace::Advance(char32_t character) const
     return width;
 }
 
-FontFace::Picture FontFace::Render(char32_t character) const
+FontFace::Picture FontFace::Render(char32_t character, int32_t outline) const
 {
     Picture picture;
+    if (m_font)
+    {
+        TTF_SetFontOutline(m_font.get(), outline); // all measures stay the letter's own
+    }
     const std::unique_ptr<SDL_Surface, void (*)(SDL_Surface*)> drawn(
         m_font ? TTF_RenderGlyph32_Blended(m_font.get(), character, {255, 255, 255, 255}) : nullptr, SDL_FreeSurface);
     const std::unique_ptr<SDL_Surface, void (*)(SDL_Surface*)> pixels(
@@ -123,7 +127,7 @@ FontFace::Picture FontFace::Render(char32_t character) const
     }
     int left = 0;
     TTF_GlyphMetrics32(m_font.get(), character, &left, nullptr, nullptr, nullptr, nullptr);
-    picture.x = std::min(left, 0);
+    picture.x = std::min(left, 0) - outline;
     picture.width = pixels->w;
     picture.height = pixels->h;
     for (int32_t y = 0; y < pixels->h; ++y)

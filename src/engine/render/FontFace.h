@@ -29,7 +29,8 @@ public:
     /// From the top of a line to the ground of its letters.
     float Ascent() const { return m_ascent; }
 
-    /// A letter in white, as high as the line; x is where it begins beside the pen.
+    /// A letter in white, as high as the line; x is where it begins beside the pen. Its outline, which is drawn behind
+    /// it, is larger on each side by so many pixels.
     struct Picture
     {
         int32_t x = 0;
@@ -37,7 +38,7 @@ public:
         int32_t height = 0;
         std::vector<uint8_t> rgba;
     };
-    Picture Render(char32_t character) const;
+    Picture Render(char32_t character, int32_t outline = 0) const;
 
 private:
     FontFace(const std::string& file, int32_t size, bool bold, bool italic);

@@ -29,14 +29,13 @@ void ForEachCharacter(std::string_view text, F visit)
 
 } // namespace
 
-const TextPainter::Printed& TextPainter::Print(const FontFace& face, char32_t character)
+const TextPainter::Printed& TextPainter::Print(const Key& key)
 {
-    const Key key{&face, character};
     if (const auto found = m_printed.find(key); found != m_printed.end())
     {
         return found->second;
     }
-    const FontFace::Picture picture = face.Render(character);
+    const FontFace::Picture picture = key.face->Render(key.character, key.outline);
     Printed printed;
     printed.x = static_cast<float>(picture.x);
     if (picture.width > 0)
@@ -54,13 +53,14 @@ const TextPainter::Printed& TextPainter::Print(const FontFace& face, char32_t ch
 }
 
 void TextPainter::Letter(const FontFace& face, char32_t character, const Place& place, Vec2 pen, float scale,
-                         const Shade& shade)
+                         const Shade& shade, int32_t outline)
 {
-    const Printed& printed = Print(face, character);
+    const Printed& printed = Print({&face, character, outline});
     const Vec2 size = printed.part.size * scale;
     if (size.x > 0)
     {
-        m_painter.Stretch(printed.part, place, {pen.x + printed.x * scale, pen.y - size.y, size.x, size.y}, shade);
+        const float bottom = pen.y + static_cast<float>(outline) * scale - size.y;
+        m_painter.Stretch(printed.part, place, {pen.x + printed.x * scale, bottom, size.x, size.y}, shade);
     }
 }
 
@@ -80,17 +80,14 @@ void TextPainter::Caption(std::string_view text, Vec2 at, int32_t size, const Co
     at.y -= face.LineHeight() * 0.5f;
     // Letters are sharp on whole pixels only.
     const Place place{{std::round(at.x), std::round(at.y)}};
-    const float line = std::round(std::max(static_cast<float>(size) / 18, 1.0f)); // round them, for any ground
-    const Color dark{0, 0, 0, 0.5f * color.a};
-    for (const auto& [shift, tint] :
-         {std::pair(Vec2(-line, line), dark), std::pair(Vec2(line, line), dark), std::pair(Vec2(-line, -line), dark),
-          std::pair(Vec2(line, -line), dark), std::pair(Vec2(0), color)})
+    const Color dark{0, 0, 0, 0.7f * color.a}; // round them, for any ground
+    for (const auto& [outline, tint] : {std::pair(size / 18 + 1, dark), std::pair(0, color)})
     {
-        Vec2 pen = shift;
+        Vec2 pen(0);
         ForEachCharacter(text,
                          [&](char32_t character)
                          {
-                             Letter(face, character, place, pen, 1, tint);
+                             Letter(face, character, place, pen, 1, tint, outline);
                              pen.x += face.Advance(character);
                          });
     }

@@ -10,6 +10,7 @@
 #include <array>
 #include <cmath>
 #include <glm/common.hpp>
+#include <glm/geometric.hpp>
 
 namespace engine
 {
@@ -424,21 +425,21 @@ void WidgetPainter::DrawLabel(const Label& label, const Place& place, const Colo
     const Color own = IsGreyMark(tint) ? Color{0.75f, 0.75f, 0.75f, tint.a} : tint;
     const Color effect = WithAlpha(label.EffectColor(), label.EffectColor().a * tint.a);
     const Vec2 distance = label.EffectDistance();
+    const auto effectShade = [&](int32_t) { return Shade(effect); };
     switch (label.Effect())
     {
     case TextEffect::Shadow:
-        DrawLetters(label, face, place, Vec2(distance.x, -distance.y), [&](int32_t) { return Shade(effect); });
+        DrawLetters(label, face, place, Vec2(distance.x, -distance.y), 0, effectShade);
         break;
     case TextEffect::Outline:
-        for (const Vec2 side : {Vec2(-1, -1), Vec2(-1, 1), Vec2(1, 1), Vec2(1, -1)})
-        {
-            DrawLetters(label, face, place, distance * side, [&](int32_t) { return Shade(effect); });
-        }
+        // Rounded up: thin letters with as thin a line around them are together as bright as many a ground.
+        DrawLetters(label, face, place, Vec2(0), static_cast<int32_t>(std::ceil(glm::length(distance) * scale)),
+                    effectShade);
         break;
     case TextEffect::None:
         break;
     }
-    DrawLetters(label, face, place, Vec2(0),
+    DrawLetters(label, face, place, Vec2(0), 0,
                 [&](int32_t color)
                 {
                     const Color marked = color < 0 ? own : WithAlpha(layout.colors[color], own.a);
@@ -448,7 +449,7 @@ void WidgetPainter::DrawLabel(const Label& label, const Place& place, const Colo
 }
 
 void WidgetPainter::DrawLetters(const Label& label, const FontFace& face, const Place& place, Vec2 shift,
-                                const std::function<Shade(int32_t color)>& shadeOf)
+                                int32_t outline, const std::function<Shade(int32_t color)>& shadeOf)
 {
     const TextLayout& layout = label.Layout();
     const float scale = place.Scale();
@@ -475,17 +476,17 @@ void WidgetPainter::DrawLetters(const Label& label, const FontFace& face, const 
             if (isUpright)
             {
                 const Vec2 at = glm::round(place.At(pen - shift)) + shiftInPixels;
-                m_text.Letter(face, letter.character, {at}, Vec2(0), 1, shade);
+                m_text.Letter(face, letter.character, {at}, Vec2(0), 1, shade, outline);
             }
             else
             {
-                m_text.Letter(face, letter.character, place, pen, unit, shade);
+                m_text.Letter(face, letter.character, place, pen, unit, shade, outline);
             }
             if (letter.underlined)
             {
                 const float thickness = std::max(layout.LineHeight() / 16, unit);
                 const Rect below{start.x + letter.x, start.y + ground - 2.5f * thickness, letter.width, thickness};
-                m_painter.Fill(Shape::Solid, place, below, shade);
+                m_painter.Fill(Shape::Solid, place, Grown(below, static_cast<float>(outline) * unit), shade);
             }
         }
     }

@@ -50,8 +50,9 @@ private:
     void DrawPicture(const Picture& picture, const Place& place, const Color& tint);
     void DrawDarkLayer(const Material& material, const Place& place, const Rect& area, const Color& tint);
     void DrawLabel(const Label& label, const Place& place, const Color& tint);
-    /// Once over the whole text; colours by their index in the layout, -1 for the label's own.
-    void DrawLetters(const Label& label, const FontFace& face, const Place& place, Vec2 shift,
+    /// Once over the whole text, or only what lies behind the letters as their outline; colours by their index in the
+    /// layout, -1 for the label's own.
+    void DrawLetters(const Label& label, const FontFace& face, const Place& place, Vec2 shift, int32_t outline,
                      const std::function<Shade(int32_t color)>& shadeOf);
     /// False when the texture has no pixels.
     bool DrawTexture(Texture& texture, const Rect& source, const Place& place, const Rect& area, const Color& tint,
