@@ -115,6 +115,27 @@ TEST_F(LobbyTest, NobodyHasMoreThanSevenStars)
     EXPECT_EQ(engine::SceneObject::Find("GroupPrepareRoleModel(Clone)/Top/StarTable")->ChildCount(), 7);
 }
 
+TEST_F(LobbyTest, NamesInACrowdDontLieOnEachOther)
+{
+    constexpr int32_t Crowd = 8;
+    for (int32_t i = 0; i < Crowd; ++i)
+    {
+        Come(std::to_string(i), Nezha, 40 + 0.3f * static_cast<float>(i % 3), 0.2f * static_cast<float>(i));
+    }
+    StepFor(0.5f);
+    std::vector<engine::Bounds> plates;
+    for (const engine::SceneObject* const plate : scene->overlay->Children())
+    {
+        plates.push_back(engine::Widget::BoundsOf(*plate->FindChild("Top/Name"), *scene->overlay));
+    }
+    ASSERT_EQ(plates.size(), Crowd);
+    std::ranges::sort(plates, {}, [](const engine::Bounds& plate) { return plate.center.y; });
+    for (size_t i = 1; i < plates.size(); ++i)
+    {
+        EXPECT_GE(plates[i].Min().y, plates[i - 1].Max().y - 0.1f) << i;
+    }
+}
+
 TEST_F(LobbyTest, TheyWalkSixUnitsASecond)
 {
     Come("a", Nezha, 30, 0);

@@ -11,6 +11,7 @@
 #include <algorithm>
 
 using engine::SceneObject;
+using engine::Vec3;
 
 namespace
 {
@@ -57,7 +58,36 @@ void SaloonUnitUIItem::OnLateFrame()
     if (m_objFocus)
     {
         m_cameras.PlaceOver(*Owner(), *m_objFocus);
+        RiseAboveNearerOnes();
     }
+}
+
+void SaloonUnitUIItem::RiseAboveNearerOnes()
+{
+    const SceneObject& plates = *Owner()->Parent();
+    m_distance = m_cameras.scene ? glm::distance(m_cameras.scene->Owner()->Position(), m_objFocus->Position()) : 0;
+    m_area = engine::Widget::BoundsOf(*m_name->Owner(), plates);
+    std::vector<engine::Bounds> nearer;
+    for (SceneObject* const object : plates.Children())
+    {
+        const auto* const other = object->Get<SaloonUnitUIItem>();
+        if (other && other->m_distance < m_distance)
+        {
+            nearer.push_back(other->m_area);
+        }
+    }
+    const float start = m_area.center.y;
+    std::ranges::sort(nearer, {}, [](const engine::Bounds& area) { return area.center.y; });
+    for (const engine::Bounds& other : nearer)
+    {
+        const Vec3 between = glm::abs(m_area.center - other.center);
+        const Vec3 least = (m_area.size + other.size) * 0.5f;
+        if (between.x < least.x && between.y < least.y)
+        {
+            m_area.center.y = other.center.y + least.y;
+        }
+    }
+    Owner()->SetLocalPosition(Owner()->LocalPosition() + Vec3(0, m_area.center.y - start, 0));
 }
 
 SaloonUnitUIPool::SaloonUnitUIPool(SceneObject& parent, SaloonCameras cameras, const SaloonStyle& style)

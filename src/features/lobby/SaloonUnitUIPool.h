@@ -28,11 +28,16 @@ public:
     void OnLateFrame() override;
 
 private:
+    /// Names that lie on each other can't be read.
+    void RiseAboveNearerOnes();
+
     engine::Ref<engine::Label> m_name;
     engine::Ref<engine::Table> m_starTable;
     engine::Ref<const engine::SceneObject> m_objFocus;
     SaloonCameras m_cameras;
     std::string m_IDFocus;
+    float m_distance = 0;  // from the camera to the figure
+    engine::Bounds m_area; // of the name, among the other plates
 };
 
 /// The name plates of all figures. They end with it.
