@@ -57,10 +57,10 @@ void ShowUnits(SceneObject& container, Units units, float scale)
         [](SceneObject& grid, const auto&) { return PartRoleHeadIcon::CreateHeadIcon(&grid); },
         [scale](const PeakArenaHeroData* unit, PartRoleHeadIcon& head)
         {
-            head.Owner()->SetLocalScale(engine::Vec3(scale));
             head.ShowUnit(PictureOf(*unit), unit->qualityid(), static_cast<int32_t>(unit->starlv()),
                           static_cast<int32_t>(unit->level()));
             head.SetLevelText("LV." + std::to_string(unit->level()));
+            head.ShowSmall(scale);
         });
 }
 

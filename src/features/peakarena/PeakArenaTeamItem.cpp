@@ -44,8 +44,8 @@ void PeakArenaTeamItem::UpdateWithData(const PeakArenaService::TeamRecord& team,
         [](SceneObject& table, const auto&) { return PartRoleHeadIcon::CreateHeadIcon(&table); },
         [](const std::shared_ptr<tagRoleData>& hero, PartRoleHeadIcon& head)
         {
-            head.Owner()->SetLocalScale(engine::Vec3(HeadScale));
             head.SetData(*hero);
+            head.ShowSmall(HeadScale);
         });
     ShowDefault();
 }

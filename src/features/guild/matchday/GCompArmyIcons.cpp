@@ -22,9 +22,9 @@ namespace
 
 void ShowHead(const ArmyHeroSimple& hero, PartRoleHeadIcon& head, float scale)
 {
-    head.Owner()->SetLocalScale(engine::Vec3(scale));
     head.SetData(hero);
     head.SetLevelText(std::to_string(hero.level)); // there is no room for more
+    head.ShowSmall(scale);
 }
 
 void ShowWeapon(const ArmyMagic* weapon, SceneObject& place)

@@ -115,8 +115,7 @@ void UIHeroCampTips::ShowHeads(const std::string& bondId) const
             }
             head.isGray(!hero);
             head.StarActive(false);
-            head.SetShowAttackType(false);
-            head.Owner()->SetLocalScale(engine::Vec3(Scale));
+            head.ShowSmall(Scale);
         });
     heads->LayOutNow();
 }

@@ -82,6 +82,7 @@ void PartRoleHeadIcon::Reset()
     {
         Show(part, false);
     }
+    Find(*Owner(), "Level")->SetLocalScale(engine::Vec3(1));
 }
 
 // --- heroes
@@ -198,6 +199,14 @@ void PartRoleHeadIcon::SetDataForGroupSecret(const Defender& defender)
 }
 
 // --- parts
+
+void PartRoleHeadIcon::ShowSmall(float scale)
+{
+    Owner()->SetLocalScale(engine::Vec3(scale));
+    Find(*Owner(), "Level")->SetLocalScale(engine::Vec3(1 / scale));
+    CareerActive(false);
+    SetShowAttackType(false);
+}
 
 void PartRoleHeadIcon::ShowPortrait(const std::string& imageId)
 {

@@ -76,6 +76,8 @@ public:
 
     // --- what a screen adds
 
+    /// Its level keeps its size. The letters go, since nobody could read them.
+    void ShowSmall(float scale);
     void LevelActive(bool isShown) { Show("Level", isShown); }
     void CareerActive(bool isShown) { Show("CareerIcon", isShown); }
     void Selected(bool isShown) { Show("Isselect", isShown); }
