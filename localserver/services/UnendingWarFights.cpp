@@ -6,6 +6,7 @@
 #include "localserver/Armies.h"
 #include "localserver/People.h"
 #include "localserver/World.h"
+#include "magic/MagicUtil.h"
 #include "playerdata/MagicFamDataHolder.h"
 #include "playerdata/RewardText.h"
 #include "playerdata/tagItemData.h"
@@ -156,11 +157,14 @@ std::string WeaponFor(const Player& player)
     const auto lineup = player.records.Get<UserMagicSecretData>(DataSyn::MagicSecretData, player.id).secretArmy;
     const auto parts = SplitCell(lineup, '|');
     const int32_t model = parts.size() > 1 ? ParseInt(parts[parts.size() - 2]) : 0;
+    const auto fits = [&](const std::string& item) // he may have several of its kind: the level tells them apart
+    {
+        const auto weapon = player.records.Get<tagItemData>(DataSyn::USER_ITEM_BAG, item);
+        return weapon.modelId != model ? 0 : MagicItemExt::GetLevel(weapon) != ParseInt(parts.back()) ? 1 : 2;
+    };
     const auto items = player.records.Ids(DataSyn::USER_ITEM_BAG);
-    const auto found =
-        std::ranges::find_if(items, [&](const std::string& item)
-                             { return player.records.Number(DataSyn::USER_ITEM_BAG, item, "modelId") == model; });
-    return found == items.end() ? "" : *found;
+    const auto best = std::ranges::max_element(items, {}, fits);
+    return best == items.end() || fits(*best) == 0 ? "" : *best;
 }
 
 BattleSides AgainstHolders(Player& player, const CopyCfg&, const BattleServer::BattleServerPara& battle)

@@ -128,6 +128,19 @@ TEST_F(UnendingWarServiceTest, AWonStagePaysAndLeavesChestsAndBuffs)
     EXPECT_EQ(OpenChests(1, 2, 1), NOT_ENOUGH_GOLD);
 }
 
+TEST_F(UnendingWarServiceTest, OfSeveralWeaponsTheChosenOneFights)
+{
+    player.Give(602101, 2);
+    player.records.Change(DataSyn::USER_ITEM_BAG, player.records.Ids(DataSyn::USER_ITEM_BAG).back())["allExtendAttr"]
+        .as_object()["2"] = "6";
+    MagicSecretReqMsg lineup;
+    lineup.set_reqtype(CHANGE_ARMY);
+    lineup.set_armyinfo("602101|6");
+    EXPECT_EQ(Send(lineup).rsttype(), SUCCESS);
+    Send(ENTER_MS_FIGHT, 0, "101_1");
+    EXPECT_EQ(ArmyInfo::fromJson(BeginBattle("101_1").myarmyinfo(0))->armyMagic->level, 6);
+}
+
 TEST_F(UnendingWarServiceTest, ABoughtBuffMakesTheNextArmyStronger)
 {
     Win("101_1");
