@@ -24,5 +24,6 @@ void GainHeroLogic::ShowNext()
     }
     const std::string hero = m_heroes.front();
     m_heroes.pop_front();
-    PlayerHooks::Instance().showGainedHero(hero, m_heroes.empty(), [] { Instance().ShowNext(); });
+    const bool isLast = m_heroes.empty() && !m_finish;
+    PlayerHooks::Instance().showGainedHero(hero, isLast, [] { Instance().ShowNext(); });
 }

@@ -11,7 +11,8 @@
 class GainHeroLogic : public PSingleton<GainHeroLogic>
 {
 public:
-    /// Heroes are model ids, or "model_star". Without heroes it goes on at once.
+    /// Heroes are model ids, or "model_star". Without heroes it goes on at once. Queued pop-ups wait until what comes
+    /// next lets them go on.
     static void ShowGainHeroes(const std::vector<std::string>& heroes, const std::function<void()>& finish);
 
 private:

@@ -1,6 +1,7 @@
 #include "engine/scene/Scene.h"
 #include "engine/ui/Label.h"
 #include "growth/gain/UIGainHeroScene.h"
+#include "hero/bonds/FetterActiveLogic.h"
 #include "net/MessageMonitor.h"
 #include "net/NetworkConnectorMgr.h"
 #include "net/NetworkHooks.h"
@@ -103,6 +104,7 @@ TEST_F(Draws, TenCostNineAndComeOutOfTheLakeTheHeroesFirst)
     server.SetReply(MSG_GAMBLE, Drawn(MIDDLE, TEN,
                                       {"801001", "801002", "202001_1", "800001", "800002", "704001", "205001_1",
                                        "702001", "804001", "805001"}));
+    FetterActiveLogic::ShowView({IBaseFetter::Create(FetterType::HeroAndHero, 1)}, true);
     UiDriver::Click(Cards + "Middle/BuyButtonTen");
     StepToFishing();
     EXPECT_EQ(Sent(MSG_GAMBLE), "08 01 10 02 18 03");
@@ -136,9 +138,12 @@ TEST_F(Draws, TenCostNineAndComeOutOfTheLakeTheHeroesFirst)
     StepFor(0.4f);
     EXPECT_TRUE(UiDriver::IsShown(panel + "ConfirmBtn"));
     EXPECT_FALSE(UiDriver::IsShown(panel + "Privilege")) << "ten are one page";
+    EXPECT_FALSE(Views().IsOnShowing(ViewID::UI_FetterActive)) << "the heroes' bonds wait until he has seen it all";
     Picture("GambleReward");
 
     UiDriver::Click(panel + "ConfirmBtn");
+    EXPECT_TRUE(Views().IsOnShowing(ViewID::UI_FetterActive));
+    Views().CloseView(ViewID::UI_FetterActive);
     StepFor(0.4f);
     UiDriver::ClickAgain();
     AwaitAnswers();

@@ -11,6 +11,10 @@ void ReportActivitySeen(RedPointType redPoint, const std::string& activityId)
     request.set_id(CONFIG_RedPoint::RedPointMap::GetRedPointTypeByIndex(static_cast<int32_t>(redPoint)));
     request.set_extrainfo(activityId);
     constexpr bool InBackground = true; // the player has nothing to wait for
-    RequestSender::SendMessage<RedPointService::RedPointServiceResponse>(MsgDef::MSG_RED_POINT_SERVICE, request,
-                                                                         nullptr, {}, InBackground);
+    const auto task = RequestSender::SendMessage<RedPointService::RedPointServiceResponse>(
+        MsgDef::MSG_RED_POINT_SERVICE, request, nullptr, {}, InBackground);
+    if (task)
+    {
+        task->SenderSeqPopupEvent = UISeqPopupExecuteEvent::Wait; // what was won may be shown next
+    }
 }

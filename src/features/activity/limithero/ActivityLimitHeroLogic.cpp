@@ -54,27 +54,19 @@ Drawn GenReward(const ActivityCommonRspMsg& reply)
     return drawn;
 }
 
-void ShowDrawn(const std::vector<TagItemInfo>& items, bool atOnce)
-{
-    ShowRewardLogic::ShowRewardView(
-        ShowRewardLogic::RewardID::GeneralActivity, items,
-        {.isButtonShow = true, .clickShowTip = true, .showTip = true, .showAtOnce = atOnce});
-}
-
+/// What was drawn takes its turn among the queued pop-ups: those that the heroes have brought don't lie over it.
 void ShowReward(const ActivityCommonRspMsg& reply)
 {
     const Drawn drawn = GenReward(reply);
-    if (drawn.heroes.empty())
-    {
-        ShowDrawn(drawn.all, false);
-        return UIManager::Instance().ExecutePopupEvent(UISeqPopupExecuteEvent::ToShow);
-    }
-    GainHeroLogic::ShowGainHeroes(drawn.heroes,
-                                  [items = drawn.all]
-                                  {
-                                      ShowDrawn(items, true);
-                                      UIManager::Instance().ExecutePopupEvent(UISeqPopupExecuteEvent::ToShow);
-                                  });
+    GainHeroLogic::ShowGainHeroes(
+        drawn.heroes,
+        [items = drawn.all]
+        {
+            ShowRewardLogic::ShowRewardView(
+                ShowRewardLogic::RewardID::GeneralActivity, items,
+                {.isButtonShow = true, .clickShowTip = true, .showTip = true, .showAtOnce = false});
+            UIManager::Instance().ExecutePopupEvent(UISeqPopupExecuteEvent::ToShow);
+        });
 }
 
 /// No queued window pops up over the heroes, neither by the draw's reply nor by that of the ranking after it.

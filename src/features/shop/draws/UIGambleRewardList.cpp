@@ -12,6 +12,7 @@
 #include "shop/draws/UIGambleRewardItem.h"
 #include "shop/draws/UIGambleUtils.h"
 #include "ui/UIGambleMask.h"
+#include "ui/UIManager.h"
 #include "ui/UIUtility.h"
 
 #include <algorithm>
@@ -53,6 +54,7 @@ void UIGambleRewardList::BindButtons()
                         {
                             UIGambleReward::Hide();
                             UIGamble::ShowCards();
+                            UIManager::Instance().ExecutePopupEvent(UISeqPopupExecuteEvent::ToShow);
                         });
     if (HasPages())
     {
