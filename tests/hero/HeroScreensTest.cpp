@@ -227,6 +227,12 @@ TEST_F(HeroScreens, ANewLevelTellsWhatItBrought)
     Picture("NewLevel");
     UiDriver::ClickAt({30, 30});
     EXPECT_FALSE(Views().IsOnShowing(UpgradeView::Id));
+
+    Sync({Base("me", 100001, 10)});
+    Views().ShowView<UpgradeView>({.data = 7});
+    StepFor(3);
+    EXPECT_EQ(UiDriver::Text("UI_RoleLevelUpgrade/offset/OpenFun/Label1"), "试炼、时装、法宝强化、法宝、封神台、帮派");
+    Picture("NewLevels");
 }
 
 // --- the helper's ways to a hero

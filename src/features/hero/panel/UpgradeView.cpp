@@ -24,16 +24,25 @@ constexpr float SecondsToGround = 2;
 constexpr float SecondsToFadeIn = 0.15f;
 constexpr float SecondsToRest = 0.35f;
 
-/// All that the levels above the first and up to the second have given.
-int32_t PowerGained(int32_t before, int32_t now)
+/// What the levels above the first and up to the second have brought together.
+struct Gains
 {
     int32_t power = 0;
+    std::string features;
+};
+
+Gains GainsOf(int32_t before, int32_t now)
+{
+    Gains gains;
     for (int32_t level = before + 1; level <= now; ++level)
     {
-        const auto row = RoleUpgradeCfgHelper::GetConfig(level);
-        power += row ? row->recoverPower : 0;
+        if (const auto row = RoleUpgradeCfgHelper::GetConfig(level))
+        {
+            gains.power += row->recoverPower;
+            gains.features += (gains.features.empty() || row->openFun.empty() ? "" : "、") + row->openFun;
+        }
     }
-    return power;
+    return gains;
 }
 
 int32_t PowerLimit(int32_t level)
@@ -80,7 +89,7 @@ void UpgradeView::RefreshView() const
 {
     const tagPlayerData& player = *GameData::MainRole();
     const int32_t power = player.Power();
-    const int32_t powerBefore = power - PowerGained(m_preLevel, player.Level());
+    const int32_t powerBefore = power - GainsOf(m_preLevel, player.Level()).power;
     SetRow("level", m_preLevel, player.Level());
     SetRow("curPower", powerBefore < 0 ? power : powerBefore, power);
     SetRow("LimitPower", PowerLimit(m_preLevel), PowerLimit(player.Level()));
@@ -111,13 +120,9 @@ void UpgradeView::ShowRest() const
     const int32_t level = GameData::MainRole()->Level();
     Find("offset/QueDing")->SetActive(true);
     Find("offset/Rows")->SetActive(true);
-    const auto row = RoleUpgradeCfgHelper::GetConfig(level);
-    const bool opensFeature = row && !row->openFun.empty();
-    Find("offset/OpenFun")->SetActive(opensFeature);
-    if (opensFeature)
-    {
-        Find<Label>("offset/OpenFun/Label1")->SetText(row->openFun);
-    }
+    const std::string features = GainsOf(m_preLevel, level).features;
+    Find("offset/OpenFun")->SetActive(!features.empty());
+    Find<Label>("offset/OpenFun/Label1")->SetText(features);
     ShowUnlock(level);
 }
 
