@@ -7,6 +7,7 @@
 #include "playerdata/EmbattlePositionDataHolder.h"
 #include "playerdata/GameData.h"
 #include "playerdata/tagPlayerData.h"
+#include "protocol/MsgDef/MsgDef.pb.h"
 
 /// Whom the client's own guides lead, from his first moment on.
 class FirstHourTest : public GuideTest
@@ -110,6 +111,24 @@ TEST_F(FirstHourTest, LeadsToAHeroTheFirstBattleAndWhatItOpens)
     }
     CloseAllBut(ViewID::UI_MainViewNew);
     Follow("BtnSign");
+}
+
+TEST_F(FirstHourTest, ASummonThatTheServerRefusesDoesntEndIt)
+{
+    Follow("BtnRole");
+    server.Add({.kind = LocalServer::Fault::Kind::Refuse, .command = MsgDef::MSG_Hero});
+    Follow("roleitem_202001");
+    AwaitAnswers();
+    log.Clear(); // the refusal leaves a line there
+    CloseAllBut(ViewID::UI_MainViewNew);
+    StepUntil([] { return PointsAt("BtnBattle"); }, Frame);
+    RoleListLogic::Show();
+    StepFor(1);
+    UiDriver::Click("roleitem_202001");
+    Close("UI_GainHeroScene/SureButton");
+    Close("UI_FetterActive/closeBt");
+    Follow("UI_RoleList/BackButton");
+    Follow("BtnFormation");
 }
 
 TEST_F(FirstHourTest, WhoeverWasKilledBeforeHeSavedHisLineupIsLedToItAnew)
