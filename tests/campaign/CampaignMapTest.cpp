@@ -163,8 +163,13 @@ TEST_F(CampaignMapTest, ThePlayerGoesFromChapterToChapter)
     Open();
     EXPECT_EQ(Chapter(), 1002);
     Picture("SecondChapter");
+    const auto isMarked = [](const std::string& chapter)
+    { return UiDriver::Find(chapter + "/bg")->Get<engine::Sprite>()->SpriteName() == "ChapterSelected"; };
+    EXPECT_TRUE(isMarked("Part_StageSelect_1"));
     Click("Background/LeftArrow");
     EXPECT_EQ(Chapter(), 1001);
+    EXPECT_TRUE(isMarked("Part_StageSelect_0"));
+    EXPECT_FALSE(isMarked("Part_StageSelect_1"));
     UiDriver::Click("Part_StageSelect_1/bg");
     EXPECT_EQ(Chapter(), 1002);
 

@@ -253,17 +253,17 @@ void MainCopyLogic::ClickChapterSelect(const Chapter& chapter)
 
 void MainCopyLogic::ChapterSelectButtonClick(const Chapter& chapter)
 {
-    if (chapter != m_DefaultWorldMapCfg && MoveTo(chapter))
+    if (chapter != m_DefaultWorldMapCfg)
     {
-        UpdateChapterSelectSate();
+        MoveTo(chapter);
     }
 }
 
-bool MainCopyLogic::MoveTo(const Chapter& chapter)
+void MainCopyLogic::MoveTo(const Chapter& chapter)
 {
     if (!IsOpenAndTip(chapter))
     {
-        return false;
+        return;
     }
     if (m_RefreshCurrentCopyCfg)
     {
@@ -272,7 +272,7 @@ bool MainCopyLogic::MoveTo(const Chapter& chapter)
     m_DefaultWorldMapCfg = chapter;
     SaveOldWorldMapCfg(chapter);
     Refresh();
-    return true;
+    UpdateChapterSelectSate();
 }
 
 void MainCopyLogic::RefreshCurrentCopyCfg()

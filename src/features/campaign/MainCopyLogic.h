@@ -98,8 +98,8 @@ private:
     void SaveOldWorldMapCfg(const Chapter& chapter);
 
     void SwitchTo(MapLevelType line, const Chapter& chapter);
-    /// False for a closed chapter; the player is told.
-    bool MoveTo(const Chapter& chapter);
+    /// A closed chapter changes nothing; the player is told.
+    void MoveTo(const Chapter& chapter);
     /// Draws the chapter, and greets the player there.
     void Refresh();
     MainCopyView* ShownView() const;
