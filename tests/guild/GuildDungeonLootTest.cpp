@@ -158,6 +158,11 @@ TEST_F(GuildDungeonLootTest, LeadersHandLootOut)
 
 TEST_F(GuildDungeonLootTest, TheLogTellsWhoGotWhat)
 {
+    GroupCopyRewardDistLogLogic::Show();
+    Await("UI_GroupCopyRewardDistLog");
+    EXPECT_EQ(Text("UI_GroupCopyRewardDistLog/offset/Empty"), "还没有分配过奖励");
+    Picture("GuildDungeonLootLogEmpty");
+    Click("UI_GroupCopyRewardDistLog/offset/Exit");
     Sync({{DataSyn::GROUP_COPY_REWARD, R"({"itemID":804003,"roleName":"[b]后来","captureTime":1766556000000})", 7},
           {DataSyn::GROUP_COPY_REWARD,
            R"({"itemID":700011,"roleName":"先到","captureTime":1766552400000,"getType":"手动分配"})", 8}});
@@ -166,6 +171,7 @@ TEST_F(GuildDungeonLootTest, TheLogTellsWhoGotWhat)
     const std::string row = "UI_GroupCopyRewardDistLog/offset/Scroll View/Table/Widget_";
     EXPECT_EQ(Text(row + "0/Name"), "先到");
     EXPECT_EQ(Text(row + "1/DivideStle"), "系统分配");
+    EXPECT_FALSE(IsShown("UI_GroupCopyRewardDistLog/offset/Empty"));
     Picture("GuildDungeonLootLog");
     Sync({{DataSyn::GROUP_COPY_REWARD, R"({"itemID":804003,"roleName":"又一个"})", 9, DataSyn::UPDATE_LIST}});
     EXPECT_EQ(Text(row + "0/Name"), "又一个");

@@ -133,8 +133,10 @@ void GroupCopyRewardDistLogView::OnShowView()
 
 void GroupCopyRewardDistLogView::updateItemList() const
 {
+    const auto records = GroupCopyDistRewardLogHolder::Instance().getRewardRecord();
+    Find("offset/Empty")->SetActive(records.empty());
     UITableExtension::UpdateContainer<Widget>(
-        Find<Table>("offset/Scroll View/Table"), GroupCopyDistRewardLogHolder::Instance().getRewardRecord(),
+        Find<Table>("offset/Scroll View/Table"), records,
         UIPoolManager::Instance().GetUITemplate("Assets/Prefab/UI/MainCity/GuildDungeon/Part_RewardDistLogItem.prefab",
                                                 Id),
         [](const std::shared_ptr<DistRewRecordItem>& record, const Widget& widget)
