@@ -26,9 +26,10 @@ struct Count
 };
 /// Those that don't begin with 1 and grow by 1.
 constexpr Count Counts[] = {
-    {"skillThreshold", 10, 10, 100}, {"skillTimeDec", 0, 10, 120}, {"battleSpeed", 1, 1, 3},
-    {"arenaMaxCount", 3, 1, 18},     {"buyPowerCount", 2, 1, 17},  {"useCoinTransCount", 5, 5, 80},
-    {"donateCount", 3, 1, 10},       {"teamBattleTimes", 2, 1, 5}, {"getSweepTicketNum", 0, 10, 150},
+    {"skillThreshold", 10, 10, 100},    {"skillTimeDec", 0, 10, 120}, {"battleSpeed", 1, 1, 3},
+    {"arenaMaxCount", 3, 1, 18},        {"buyPowerCount", 2, 1, 17},  {"useCoinTransCount", 5, 5, 80},
+    {"donateCount", 3, 1, 10},          {"teamBattleTimes", 2, 1, 5}, {"getSweepTicketNum", 0, 10, 150},
+    {"mysteryChallengeCount", 1, 3, 4},
 };
 
 bool IsSwitch(std::string_view name)

@@ -30,7 +30,7 @@ protected:
         localserver::PeopleAround(player); // the residents come
         player.SetHero(player.id, "level", 20);
         localserver::Join(player, *localserver::FindGuild(world, "1001"), 1);
-        player.SetVip(1); // two tiles
+        player.SetVip(1); // four tiles
         hero = player.AddHero(203001, 1, 20);
         weakling = player.AddHero(202001, 1, 9);
         world.after = [this](std::chrono::milliseconds, std::function<void()> work)
@@ -149,7 +149,9 @@ TEST_F(SecretRealms, ARealmGathersUntilItIsCollected)
 {
     EXPECT_EQ(Open(1, {player.id, weakling}).tipmsg(), "英雄等级不足");
     EXPECT_EQ(Open(1, {hero}).tipmsg(), "阵容无效");
-    EXPECT_EQ(Open(3, {player.id}).tipmsg(), "这个位置不能开启秘境");
+    player.SetVip(0);
+    EXPECT_EQ(Open(2, {player.id}).tipmsg(), "这个位置不能开启秘境");
+    player.SetVip(1);
     EXPECT_EQ(Open(1, {player.id}, 99).tipmsg(), "没有这样的秘境");
 
     const std::string id = Open(2, {player.id, hero}).createrspmsg().id();
@@ -168,7 +170,7 @@ TEST_F(SecretRealms, ARealmGathersUntilItIsCollected)
     Ask(OPEN_MAIN_VIEW);
     EXPECT_TRUE(Realm(id).isFinish);
     EXPECT_EQ(Lit(145), id + " ");
-    EXPECT_EQ(Lit(164), "1 ") << "where he can open another one";
+    EXPECT_EQ(Lit(164), "1 3 4 ") << "where he can open others";
     const int64_t coins = player.Amount(1);
     const GroupBaseData before = localserver::GuildOf(player)->data;
     EXPECT_GT(Realm(id).getGS, 0);
@@ -291,12 +293,12 @@ TEST_F(SecretRealms, AttacksBringKeys)
 
     player.Give(2, 1000);
     const int64_t gold = player.Amount(2);
-    for (const int32_t price : {10, 20, 50, 50})
+    for (int32_t time = 1; time <= 12; ++time) // as the window says
     {
-        EXPECT_TRUE(Ask(BUY_SECRET_KEY).issuccess()) << price;
+        EXPECT_TRUE(Ask(BUY_SECRET_KEY).issuccess()) << time;
     }
-    EXPECT_EQ(player.Amount(2), gold - 130);
-    EXPECT_EQ(Keys().keyCount, 6 + 1 + 2 + 3 + 3);
+    EXPECT_EQ(player.Amount(2), gold - 10 - 20 - 10 * 50);
+    EXPECT_EQ(Keys().keyCount, 6 + 1 + 2 + 10 * 3);
     EXPECT_FALSE(Ask(BUY_SECRET_KEY).issuccess());
     Wait(24 * 60);
     Ask(OPEN_MAIN_VIEW);

@@ -24,15 +24,15 @@ TEST_F(RealmTest, KeysAreOfferedAtTheirPrice)
         {
             Json::Object& keys = player.records.Change(DataSyn::SECRETAREA_USER_INFO, player.id);
             keys["keyCount"] = 0;
-            keys["buyKeyTimes"] = 3;
+            keys["buyKeyTimes"] = 11;
             player.Give(2, 100);
         });
     const auto& keys = [] { return UserGroupSecretBaseDataHolder::Instance().getUserGroupSecretBaseData(); };
-    StepUntil([&] { return keys().buyKeyTimes == 3; });
+    StepUntil([&] { return keys().buyKeyTimes == 11; });
     SecretBaseInfoSynData realm;
     realm.cfgId = 1;
     EXPECT_FALSE(GroupSecretLogic::CheckIfEnoughRobKey(realm));
-    EXPECT_EQ(Text("UI_MsgBox/offset/content"), "是否花费50元宝购买3把钥匙？（今日已购买3次）");
+    EXPECT_EQ(Text("UI_MsgBox/offset/content"), "是否花费50元宝购买3把钥匙？（今日已购买11次）");
     int32_t redrawn = 0;
     GroupSecretViewDataMgr::Instance().Register([&] { ++redrawn; });
     Click("UI_MsgBox/offset/RightButton");
