@@ -5,6 +5,7 @@
 #include "protocol/Privilege/Privilege.pb.h"
 #include "ui/UIMsgBox.h"
 #include "ui/UIMsgTips.h"
+#include "util/UtilHooks.h"
 
 #include <algorithm>
 
@@ -36,6 +37,10 @@ void PrivilegeHelperExt::ShowReachLimitPrivilegeTip(const std::string& str)
 
 void PrivilegeHelperExt::ShowEnableorImprovePrivilegeTip(const std::string& tipStr, const std::string& chargeType)
 {
+    if (!UtilHooks::Instance().isChargingOpen())
+    {
+        return ShowReachLimitPrivilegeTip(tipStr);
+    }
     if (UIMsgBox* box = UIMsgBox::Ask(tipStr, [chargeType] { Show(GetViewID(chargeType)); }))
     {
         const auto row = privilegeCommonTips::GetByKeyStr(chargeType);

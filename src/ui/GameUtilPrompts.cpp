@@ -14,6 +14,13 @@ namespace GameUtil
 
 // --- what the player lacks
 
+/// Where charging is closed he only hears what he lacks.
+static void OfferGold(const std::string& question)
+{
+    const UtilHooks& hooks = UtilHooks::Instance();
+    hooks.isChargingOpen() ? hooks.ask(question, hooks.showVip) : hooks.showTip(Text(TextKey::NotEnoughGold));
+}
+
 bool checkEnoughByType(eSpecialItemId currency, int64_t amount)
 {
     const bool isSold =
@@ -29,7 +36,7 @@ bool checkEnoughByType(eSpecialItemId currency, int64_t amount)
         hooks.ask(Text(TextKey::AskToUseGoldHand), hooks.showGoldHand);
         break;
     case eSpecialItemId::Gold:
-        hooks.ask(Text(TextKey::AskToCharge), hooks.showVip);
+        OfferGold(Text(TextKey::AskToCharge));
         break;
     default:
         hooks.ask(Text(TextKey::AskToBuyPower), hooks.askForPowerOffer);
@@ -47,7 +54,7 @@ void ShowBuyTipByType(eSpecialItemId currency, const std::string& content)
     }
     else if (currency == eSpecialItemId::Gold)
     {
-        hooks.ask(content, hooks.showVip);
+        OfferGold(content);
     }
 }
 
