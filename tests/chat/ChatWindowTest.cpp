@@ -101,6 +101,28 @@ TEST_F(ChatWindow, WhatIsTypedIsSentAndStandsInTheList)
     MainChatLogic::ChangeChatLock(false);
 }
 
+TEST_F(ChatWindow, ThePlayerWritesOnWhileHeChoosesEmojis)
+{
+    Open(CHANNEL_WORLD);
+    UiDriver::Click(Window + "ContentBG/Input");
+    UiDriver::Type("a");
+    UiDriver::Click(Window + "ContentBG/BtnExpression");
+    StepFor(0.5f);
+    UiDriver::Type("b");
+    UiDriver::Click("UI_ChatEmoOrItem/offset/List/ContentView/Part_EmoCellContainer/Part_EmoItem(Clone)");
+    UiDriver::Type("c");
+    UiDriver::Click("UI_ChatEmoOrItem/offset/BtnHero");
+    UiDriver::Type("d");
+    UiDriver::Click(Window + "BtnFamily");
+    EXPECT_EQ(Input()->Value(), "ab[微笑]cd") << "on another channel, too";
+    UiDriver::Click(Window + "ContentBG/BtnSend");
+    StepUntil([] { return Rows("ChatItemScrollView/ChatItemTable") == 1; });
+    EXPECT_EQ(Input()->Value(), "");
+    UiDriver::Click(Window + "OutBackground");
+    StepFor(0.5f);
+    EXPECT_FALSE(Views().IsOnShowing(ViewID::UI_Chat_EmoOrItem)) << "it goes with the chat";
+}
+
 TEST_F(ChatWindow, EnterSendsALineOnceHoweverSlowTheServerIs)
 {
     Open(CHANNEL_WORLD);

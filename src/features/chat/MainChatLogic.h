@@ -26,7 +26,7 @@ public:
     /// Whether the player sees a private talk.
     static bool IsInPrivateChatView();
 
-    /// Adds to what the player is typing.
+    /// Adds to what the player is typing, who can go on with it.
     static void InsertInputValue(const std::string& insertValue);
     static void OnSendBtnClickHandler();
     static void OnJoinGroupBtnClick();

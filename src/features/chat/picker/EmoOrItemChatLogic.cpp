@@ -9,3 +9,8 @@ void EmoOrItemChatLogic::ShowEmoOrItemView()
     SCRIPT_OVERRIDE("EmoOrItemChatLogic", "ShowEmoOrItemView");
     UIManager::Instance().ShowView<UIEmoOrItemChatView>();
 }
+
+void EmoOrItemChatLogic::Hide()
+{
+    UIManager::Instance().CloseView<UIEmoOrItemChatView>();
+}

@@ -5,4 +5,5 @@ class EmoOrItemChatLogic
 {
 public:
     static void ShowEmoOrItemView();
+    static void Hide();
 };

@@ -23,7 +23,7 @@ private:
     void InitViewProperty() override
     {
         SetTipsProperty();
-        Property().colliderMode = UIViewColliderMode::Normal; // the player goes on writing
+        Property().colliderMode = UIViewColliderMode::None; // the player goes on writing, and sends
     }
     void OnBindViewElements() override;
     void OnShowView() override;

@@ -168,6 +168,7 @@ void UIMainChatView::OnShowView()
 
 void UIMainChatView::OnHideView()
 {
+    EmoOrItemChatLogic::Hide();
     Find<TweenPosition>("Content")->ResetToStart();
     ResetInputDefaultText();
     PrivateChatData::Instance().SetCurPersonalChatUserId({});
@@ -201,7 +202,6 @@ void UIMainChatView::ShowPart(const Part& part)
     m_part = &part;
     m_channel = part.channel;
     MainChatLogic::UpdateChannelType(m_channel);
-    ResetInputDefaultText();
     for (const Part& other : Part::All())
     {
         Find(Content(other.tab) + "/Arrow")->SetActive(&other == &part);
@@ -346,10 +346,9 @@ const std::string& UIMainChatView::InputValue() const
 
 void UIMainChatView::ChangeInput(const std::string& text)
 {
-    if (!text.empty())
-    {
-        Find<TextInput>(Content("ContentBG/Input"))->SetValue(InputValue() + text);
-    }
+    auto* const input = Find<TextInput>(Content("ContentBG/Input"));
+    input->SetValue(InputValue() + text);
+    input->Select();
 }
 
 void UIMainChatView::ResetInputDefaultText()
