@@ -1,5 +1,6 @@
 #include "peakarena/UIPeakArenaRecord.h"
 
+#include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Layout.h"
 #include "engine/ui/Pictures.h"
@@ -27,6 +28,7 @@ void ShowRecordRow(const PeakArenaService::ArenaRecord& record, engine::Widget& 
     UIUtility::SetText(row, "Time", TimeUtil::GetStrTimeBefore(record.time()));
     UIUtility::SetText(row, "PlaceUp", std::to_string(std::abs(record.placeup())));
     GameUtil::LoadHeadIconByTempID(UIUtility::Find(row, "Head/Icon"), record.headimage());
+    UIUtility::Find<engine::Button>(row, "Head")->SetEnabled(false); // only the other list's heads lead on
     const auto show = [&row](std::string_view path, const char* sprite)
     { UIUtility::Find<engine::Sprite>(row, path)->SetSpriteName(sprite); };
     show("IconUp", record.win() ? "ect_up" : "ect_down");

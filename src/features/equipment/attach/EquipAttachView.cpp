@@ -1,5 +1,6 @@
 #include "equipment/attach/EquipAttachView.h"
 
+#include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Layout.h"
 #include "engine/ui/Pictures.h"
@@ -228,6 +229,10 @@ void EquipAttachView::ShowPiece()
     SetAttrTxt(level   ? ItemCfgHelper::GetEquipAttriById(piece->modelId, level->attriPercent, PlainColor, AddedColor)
                : piece ? Text(TextKey::NothingAttached)
                        : "");
+    for (const char* const button : {"offset/StrengthBtn", "offset/oneKey/OneKeyStrengthBtn"})
+    {
+        GameUtil::GrayBtn(Find<Button>(button), !piece);
+    }
     ShowPreview();
 }
 

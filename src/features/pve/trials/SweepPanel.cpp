@@ -2,6 +2,7 @@
 
 #include "campaign/CopyDataMgr.h"
 #include "core/CommonConst.h"
+#include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
 #include "items/rewards/ShowRewardLogic.h"
 #include "net/RequestSender.h"
@@ -14,6 +15,7 @@
 #include "pve/trials/PVETrialLogic.h"
 #include "pve/trials/PVETrialScLogic.h"
 #include "pve/trials/UIPVECelesTialIntroLogic.h"
+#include "ui/GameUtil.h"
 #include "ui/UIExtensions.h"
 #include "ui/UIMsgBox.h"
 #include "ui/UIMsgTips.h"
@@ -31,6 +33,12 @@ namespace
 int32_t SweepTickets()
 {
     return GameData::Instance().GetItemCountByModelId(CommonConst::ITEM_SWEEP_TICKET);
+}
+
+/// With tickets, or with gold, which only VIPs may.
+bool CanPay()
+{
+    return SweepTickets() > 0 || GameData::MainRole()->Vip() > 0;
 }
 
 /// In all windows that show them.
@@ -67,6 +75,11 @@ void SweepPanel::OnWake()
 void SweepPanel::updateTicketNum()
 {
     m_LblTicketsNum->SetText(std::to_string(SweepTickets()));
+    const bool isInVain = m_CopyCount > 0 && !CanPay(); // without tries a tap says so
+    for (const char* const button : {"BtnSweepOne", "BtnSweepMulti"})
+    {
+        GameUtil::DisableButton(UIUtility::Find<engine::Button>(*Owner(), button), isInVain);
+    }
 }
 
 void SweepPanel::SetData(int32_t triesLeft, const std::string& levelId)
@@ -97,7 +110,7 @@ void SweepPanel::OnBtnClick(int32_t sweeps)
         UIMsgBox::Show(Text(TextKey::NotEnoughSweepTickets));
         return;
     }
-    if (GameData::MainRole()->Vip() < 1)
+    if (!CanPay())
     {
         return;
     }
