@@ -1,5 +1,6 @@
 #include "campaign/BoxRoleModel.h"
 
+#include "battle/units/ShaderControl.h"
 #include "core/AssetManager.h"
 #include "core/CommonConst.h"
 #include "engine/time/Clock.h"
@@ -9,6 +10,7 @@
 #include "ui/UIEffectToWidget.h"
 #include "ui/UIUtility.h"
 
+#include <algorithm>
 #include <cmath>
 
 using engine::SceneObject;
@@ -21,6 +23,7 @@ namespace
 // Seconds.
 constexpr float UntilOpen = 1;
 constexpr float UntilShaking = 1.5f;
+constexpr float UntilSeen = 0.4f;
 
 } // namespace
 
@@ -66,11 +69,22 @@ void BoxRoleModel::OnFrame()
         return;
     }
     m_time += engine::Clock::FrameTime();
-    const Phase phase = PhaseAt(std::fmod(m_time, UntilOpen + playTime + UntilShaking));
+    const float time = std::fmod(m_time, UntilOpen + playTime + UntilShaking);
+    const Phase phase = PhaseAt(time);
     if (phase != m_phase)
     {
         Enter(phase);
     }
+    if (phase == Phase::Open)
+    {
+        Fade(time - UntilOpen);
+    }
+}
+
+void BoxRoleModel::Fade(float timeOpen) const
+{
+    const float toNextEnd = std::min(timeOpen, playTime - timeOpen);
+    ShaderControl(m_HeroModel.Get()).SetAlpha(std::min(toNextEnd / UntilSeen, 1.0f));
 }
 
 BoxRoleModel::Phase BoxRoleModel::PhaseAt(float time) const

@@ -32,6 +32,8 @@ private:
     };
     Phase PhaseAt(float time) const;
     void Enter(Phase phase);
+    /// He comes and goes softly.
+    void Fade(float timeOpen) const;
     void Show(const char* part, bool isShown) const;
 
     std::string m_path;
