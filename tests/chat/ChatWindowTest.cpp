@@ -118,8 +118,11 @@ TEST_F(ChatWindow, ThePlayerWritesOnWhileHeChoosesEmojis)
     UiDriver::Click(Window + "ContentBG/BtnSend");
     StepUntil([] { return Rows("ChatItemScrollView/ChatItemTable") == 1; });
     EXPECT_EQ(Input()->Value(), "");
-    UiDriver::Click(Window + "OutBackground");
+    EXPECT_FALSE(Views().IsOnShowing(ViewID::UI_Chat_EmoOrItem)) << "he sees what he has said";
+
+    UiDriver::Click(Window + "ContentBG/BtnExpression");
     StepFor(0.5f);
+    UiDriver::Click(Window + "OutBackground");
     EXPECT_FALSE(Views().IsOnShowing(ViewID::UI_Chat_EmoOrItem)) << "it goes with the chat";
 }
 

@@ -161,6 +161,7 @@ void UIMainChatView::OnShowView()
                                         {
                                             if (isSent.As<bool>())
                                             {
+                                                EmoOrItemChatLogic::Hide(); // it lies over what he has said
                                                 ResetInputDefaultText();
                                             }
                                         });
@@ -190,6 +191,7 @@ void UIMainChatView::EnterAnimation()
 
 void UIMainChatView::QuitAnimation(std::function<void()> onFinished)
 {
+    EmoOrItemChatLogic::Hide();
     auto* tween = Find<TweenPosition>("Content");
     tween->onFinished.Set(std::move(onFinished));
     tween->PlayBackward();
