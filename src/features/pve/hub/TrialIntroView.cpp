@@ -1,7 +1,6 @@
 #include "pve/hub/TrialIntroView.h"
 
 #include "campaign/CopyCfgHelper.h"
-#include "core/CommonConst.h"
 #include "core/ErrorBox.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Pictures.h"
@@ -54,9 +53,7 @@ void TrialIntroView::RefreshData(int32_t triesLeft)
 bool TrialIntroView::MaySweep() const
 {
     const auto trial = CopyInfoCfgHelper::Instance().GetCopyInfoCfg(m_TrialData->infoid());
-    const tagPlayerData& player = *GameData::MainRole();
-    return (player.Vip() > 0 || GameData::Instance().GetItemCountByModelId(CommonConst::ITEM_SWEEP_TICKET) > 0) &&
-           (!trial || player.Level() >= trial->sweepLv);
+    return SweepPanel::CanPay() && (!trial || GameData::MainRole()->Level() >= trial->sweepLv);
 }
 
 void TrialIntroView::refreshSweepPanel()

@@ -35,12 +35,6 @@ int32_t SweepTickets()
     return GameData::Instance().GetItemCountByModelId(CommonConst::ITEM_SWEEP_TICKET);
 }
 
-/// With tickets, or with gold, which only VIPs may.
-bool CanPay()
-{
-    return SweepTickets() > 0 || GameData::MainRole()->Vip() > 0;
-}
-
 /// In all windows that show them.
 void ShowTriesLeft(int32_t triesLeft)
 {
@@ -63,6 +57,11 @@ void ShowRewards(const MsgCopyResponse& reply)
 } // namespace
 
 COMPONENT_TYPE(SweepPanel) {}
+
+bool SweepPanel::CanPay()
+{
+    return SweepTickets() > 0 || GameData::MainRole()->Vip() > 0;
+}
 
 void SweepPanel::OnWake()
 {

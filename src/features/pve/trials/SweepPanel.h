@@ -18,6 +18,9 @@ class SweepPanel : public engine::Component
 public:
     static constexpr const char* Path = "Assets/Prefab/UI/MainCity/Pve/SweepPanel.prefab";
 
+    /// With tickets, or with gold, which only VIPs may.
+    static bool CanPay();
+
     void OnWake() override;
     void SetData(int32_t triesLeft, const std::string& levelId);
 
