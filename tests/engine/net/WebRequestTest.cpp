@@ -214,44 +214,37 @@ TEST(WebRequest, TakesAPartOnlyIfItCompletesTheFile)
     }
 }
 
-TEST(WebRequest, UnpacksAFileThatTheServerHasOnlyPacked)
+TEST(WebRequest, UnpacksAFileOnlyWhenItsEncodingIsAPacking)
 {
     const std::string whole = "0123456789";
-    const HttpServer server(
-        [packed = engine::Archive::Gzip(whole)](const HttpServer::Request& request)
-        {
-            HttpServer::Answer answer = Part(request, packed, true);
-            answer.headers["Content-Encoding"] = "gzip";
-            return answer;
-        });
-    const TestFolder folder;
-    for (const std::string before : {"", "0123"})
+    const struct
     {
-        WebRequest request({.url = server.Url(), .file = folder.Write("file", before)});
-        ASSERT_TRUE(request.Wait(5s));
-        EXPECT_EQ(request.Error(), "") << before;
-        EXPECT_EQ(folder.Read("file"), whole) << before;
-    }
-}
-
-TEST(WebRequest, TakesAFileAsItIsWhenItsEncodingIsNoPacking)
-{
-    const std::string whole = "0123456789";
-    const HttpServer server(
-        [&](const HttpServer::Request& request)
-        {
-            HttpServer::Answer answer = Part(request, whole, true);
-            answer.headers["Content-Encoding"] = "utf-8";
-            return answer;
-        });
+        const char* encoding;
+        std::string stored;
+        std::string before;
+        int64_t kept; // of what was there before
+    } cases[] = {
+        {"gzip", engine::Archive::Gzip(whole), "", 0},
+        {"gzip", engine::Archive::Gzip(whole), "0123", 0},
+        {"utf-8", whole, "", 0},
+        {"utf-8", whole, "0123", 4},
+    };
     const TestFolder folder;
-    for (const std::string before : {"", "0123"})
+    for (const auto& c : cases)
     {
-        WebRequest request({.url = server.Url(), .file = folder.Write("file", before)});
+        SCOPED_TRACE(c.encoding + (" " + c.before));
+        const HttpServer server(
+            [&c](const HttpServer::Request& request)
+            {
+                HttpServer::Answer answer = Part(request, c.stored, true);
+                answer.headers["Content-Encoding"] = c.encoding;
+                return answer;
+            });
+        WebRequest request({.url = server.Url(), .file = folder.Write("file", c.before)});
         ASSERT_TRUE(request.Wait(5s));
-        EXPECT_EQ(request.Error(), "") << before;
-        EXPECT_EQ(request.Kept(), before.size()) << before;
-        EXPECT_EQ(folder.Read("file"), whole) << before;
+        EXPECT_EQ(request.Error(), "");
+        EXPECT_EQ(request.Kept(), c.kept);
+        EXPECT_EQ(folder.Read("file"), whole);
     }
 }
 
