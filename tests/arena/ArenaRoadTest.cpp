@@ -152,6 +152,10 @@ TEST_F(ArenaRoadTest, WonFightsLeadUpTheLadder)
     UiDriver::Click("ModelPoint_0/model_0");
     See(ViewID::RankingDetailInfo);
     Views().CloseView(ViewID::RankingDetailInfo);
+    UiDriver::Click("UI_Arena/BtnLeft/btns/BtnRecord");
+    See(UIArenaRecord::Id);
+    EXPECT_TRUE(UiDriver::IsShown("UI_ArenaRecord/offset/Empty"));
+    UiDriver::Click("UI_ArenaRecord/offset/BtnClose");
     Win();
     Picture("ArenaAfterwards");
     EXPECT_EQ(UiDriver::Text("UI_Arena/BtnLeft/Power"), "第22名");
@@ -164,6 +168,7 @@ TEST_F(ArenaRoadTest, WonFightsLeadUpTheLadder)
     UiDriver::Click("UI_Arena/BtnLeft/btns/BtnRecord");
     See(UIArenaRecord::Id);
     Picture("ArenaRecord");
+    EXPECT_FALSE(UiDriver::IsShown("UI_ArenaRecord/offset/Empty"));
     UiDriver::Click("UI_ArenaRecord/offset/Scroll View/Grid/Widget_0/Head");
     See(UIArenaEnemyInfo::Id);
     Picture("ArenaEnemyInfo");

@@ -65,6 +65,7 @@ void UIArenaRecord::OnBindViewElements()
 void UIArenaRecord::Refresh(const Arena::RecordList& records)
 {
     constexpr const char* Line = "Assets/Prefab/UI/MainCity/Arena/PART_Record.prefab";
+    Find("offset/Empty")->SetActive(records.empty());
     UITableExtension::UpdateContainer<Widget>(Find<Grid>("offset/Scroll View/Grid"), std::views::reverse(records),
                                               UIPoolManager::Instance().GetUITemplate(Line, Id), ShowRecord, true);
     Find<ScrollView>("offset/Scroll View")->ResetPosition();

@@ -58,6 +58,7 @@ void UIPeakArenaRecord::InitData(const ViewData& data)
     {
         return;
     }
+    Find("offset/Empty")->SetActive(records->listrecord().empty());
     UITableExtension::UpdateContainer<Widget>(
         Find<Grid>("offset/Scroll View/Grid"), records->listrecord() | std::views::reverse,
         UIPoolManager::Instance().GetUITemplate("Assets/Prefab/UI/MainCity/PeakArena/PART_Record.prefab", Id),
