@@ -46,17 +46,12 @@ TeamHardInfo TodayOf(const std::string& hardId)
     return player && player->finishedHardMap.contains(hardId) ? player->finishedHardMap.at(hardId) : TeamHardInfo();
 }
 
-void AskWhetherToCharge(const std::string& question)
-{
-    UIMsgBox::Ask(question, [] { VipLogic::ShowView(eChargeEntranceType::Tips); });
-}
-
 void BuyChallenges(const std::string& hardId, const TagItemInfo& cost)
 {
     const bool isGold = cost.itemID == static_cast<int32_t>(eSpecialItemId::Gold);
     if (isGold && GameData::MainRole()->Gold() < cost.itemNum)
     {
-        return AskWhetherToCharge(Text(TextKey::AskToChargeForChallenges));
+        return GameUtil::ShowBuyTipByType(eSpecialItemId::Gold, Text(TextKey::AskToChargeForChallenges));
     }
     teamBattle::TeamBattleReqMsg request;
     request.set_reqtype(teamBattle::BUY_TIMES);
@@ -173,7 +168,7 @@ void TeamBattlePartBossItem::OnClickBuyBtn() const
     }
     else
     {
-        AskWhetherToCharge(texts.GetString("TeamBattleBuyTips"));
+        UIMsgBox::Ask(texts.GetString("TeamBattleBuyTips"), [] { VipLogic::ShowView(eChargeEntranceType::Tips); });
     }
 }
 

@@ -13,6 +13,7 @@
 #include "tables/CellParsers.h"
 #include "tables/chineseString/ChineseString.h"
 #include "tables/pve/CopyInfoCfgHelper.h"
+#include "ui/GameUtil.h"
 #include "ui/UIMsgBox.h"
 #include "util/Format.h"
 #include "util/Numbers.h"
@@ -186,7 +187,7 @@ void TrialListView::ResetCopyCount()
         NetMsg_Trial::SendMsgResetTrialData(m_CopyInfoCfg->id);
         return;
     }
-    UIMsgBox::Ask(ListText("PVERestTip4"), [] { VipLogic::ShowView(eChargeEntranceType::Tips); });
+    GameUtil::ShowBuyTipByType(eSpecialItemId::Gold, ListText("PVERestTip4"));
 }
 
 void TrialListView::ShowVipNotEnourgh(eMsgBoxType answer)

@@ -11,6 +11,7 @@
 #include "playerdata/tagPlayerData.h"
 #include "protocol/Privilege/Privilege.pb.h"
 #include "protocol/SignService/SignService.pb.h"
+#include "ui/GameUtil.h"
 #include "ui/UIManager.h"
 #include "ui/UIMsgBox.h"
 #include "util/CodeText.h"
@@ -159,7 +160,7 @@ void UISignLogic::SendResignMsg()
 void UISignLogic::ShowNotEnoughDiamond()
 {
     SCRIPT_OVERRIDE("UISignLogic", "ShowNotEnoughDiamond");
-    UIMsgBox::Ask(Text(TextKey::AskToChargeForSign), ShowVip);
+    GameUtil::ShowBuyTipByType(eSpecialItemId::Gold, Text(TextKey::AskToChargeForSign));
 }
 
 void UISignLogic::ShowVip()
