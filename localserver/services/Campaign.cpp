@@ -289,9 +289,14 @@ bool IsLevelOpen(const Player& player, const CopyCfg& level)
            isWon(level.previousLevelID) && isWon(level.relevantID);
 }
 
-bool IsWinIn(int32_t levelType, const Player& player, const Deed& deed)
+int64_t PassesIn(int32_t levelType, const Player& player, const Deed& deed)
 {
-    return deed.kind == Deed::WinLevel && LevelOf(player, deed.what)->levelType == levelType;
+    const bool isWin = deed.kind == Deed::WinLevel;
+    if ((!isWin && deed.kind != Deed::SweepLevel) || LevelOf(player, deed.what)->levelType != levelType)
+    {
+        return 0;
+    }
+    return isWin ? 1 : deed.count;
 }
 
 bool IsPaidByItsOwnService(const Player& player, const CopyCfg& level)

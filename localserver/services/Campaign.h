@@ -40,8 +40,8 @@ bool IsLevelOpen(const Player& player, const CopyCfg& level);
 /// Whether another service pays for wins there, with a report of its own. Clients report them here as well.
 bool IsPaidByItsOwnService(const Player& player, const CopyCfg& level);
 
-/// Whether the deed is a win in a level of this type, a CopyType.
-bool IsWinIn(int32_t levelType, const Player& player, const Deed& deed);
+/// How often the deed passes a level of this type, a CopyType: once for a win, and each time of a sweep.
+int64_t PassesIn(int32_t levelType, const Player& player, const Deed& deed);
 
 /// What a win brings.
 struct Spoils

@@ -62,9 +62,9 @@ int64_t Worth(const Player& player, ActivityType type, const Deed& deed)
     case ActivityType::GOUNT_CONSUME:
         return deed.kind == Deed::Spend && deed.what == static_cast<int32_t>(eSpecialItemId::Gold) ? deed.count : 0;
     case ActivityType::COUNT_COPY:
-        return IsWinIn(CopyType::COPY_TYPE_NORMAL, player, deed);
+        return PassesIn(CopyType::COPY_TYPE_NORMAL, player, deed);
     case ActivityType::COUNT_ELITE_COPY:
-        return IsWinIn(CopyType::COPY_TYPE_ELITE, player, deed);
+        return PassesIn(CopyType::COPY_TYPE_ELITE, player, deed);
     case ActivityType::COUNT_GAMBLE:
         return deed.kind == Deed::Recruit ? deed.count : 0;
     case ActivityType::COUNT_GAMBEL_GOLD:

@@ -22,7 +22,7 @@ int64_t WorthAt(const Player& player, GoToType place, const Deed& deed)
     case GoToType::NONE: // he only has to come
         return deed.kind == Deed::EnterGame;
     case GoToType::TO_COPY:
-        return IsWinIn(CopyType::COPY_TYPE_NORMAL, player, deed) || IsWinIn(CopyType::COPY_TYPE_ELITE, player, deed);
+        return PassesIn(CopyType::COPY_TYPE_NORMAL, player, deed) + PassesIn(CopyType::COPY_TYPE_ELITE, player, deed);
     case GoToType::TO_GAMBLE:
         return deed.kind == Deed::Recruit ? deed.count : 0;
     default:

@@ -55,7 +55,7 @@ RECORD_FIELDS(RandomBosses, bosses, lastNumber)
 
 struct RandomBossHunter
 {
-    int32_t wins = 0; // in the campaign, since he came or found the last one
+    int32_t wins = 0; // in the campaign, since he came or found the last one; a sweep counts as one, however long
     int32_t fightsToday = 0;
     // Whom he fights at present, with how much life that one began, and on which day.
     std::string boss;
@@ -204,8 +204,8 @@ void CountWinsForBoss(Player& player, const Deed& deed)
     {
         wins = 0;
     }
-    else if (deed.kind == Deed::WinLevel && LevelOf(player, deed.what)->levelType <= CopyType::COPY_TYPE_ELITE &&
-             ++wins == WinsForBoss)
+    else if ((deed.kind == Deed::WinLevel || deed.kind == Deed::SweepLevel) &&
+             LevelOf(player, deed.what)->levelType <= CopyType::COPY_TYPE_ELITE && ++wins == WinsForBoss)
     {
         wins = 0;
         MeetBoss(player);

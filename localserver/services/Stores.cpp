@@ -221,8 +221,8 @@ void LookAfterStores(Player& player)
 void BringMerchant(Player& player, const Deed& deed)
 {
     constexpr int32_t LastOfChapter = 5;
-    const bool isElite = IsWinIn(CopyType::COPY_TYPE_ELITE, player, deed);
-    const bool isLast = IsWinIn(CopyType::COPY_TYPE_NORMAL, player, deed) && deed.what % 10 == LastOfChapter;
+    const bool isElite = PassesIn(CopyType::COPY_TYPE_ELITE, player, deed) > 0;
+    const bool isLast = PassesIn(CopyType::COPY_TYPE_NORMAL, player, deed) > 0 && deed.what % 10 == LastOfChapter;
     const auto row = RowOf(player, isElite ? eStoreType::Blackmark : eStoreType::Secret);
     if (!row || (!isElite && !isLast) ||
         player.records.Number(DataSyn::USER_DATA, player.id, "level") < row->levelLimit ||

@@ -69,9 +69,8 @@ TEST_F(DailyOffers, TargetsBeginAnewEachDay)
     EXPECT_EQ(Target("11"), "") << "he is here";
     EXPECT_NE(Target("11"), "");
     player.Did({Deed::WinLevel, 110101, 3});
-    player.Did({Deed::WinLevel, 110101, 3});
     EXPECT_NE(Target("12"), "");
-    player.Did({Deed::WinLevel, 110101, 3});
+    player.Did({Deed::SweepLevel, 110101, 2});
     EXPECT_EQ(Target("12"), "");
     BeginDay();
     EXPECT_EQ(Target("11"), "");

@@ -74,10 +74,14 @@ protected:
 
 TEST_F(RandomBosses, EachThirdWinInTheCampaignFindsOne)
 {
-    for (const int32_t level : {110101, 130101, 110102, 120101})
+    using localserver::Deed;
+    for (const Deed& deed : {Deed{Deed::WinLevel, 110101, 3},
+                             {Deed::WinLevel, 130101, 3},
+                             {Deed::SweepLevel, 110102, 5},
+                             {Deed::WinLevel, 120101, 3}})
     {
-        EXPECT_EQ(Record().id, "") << level;
-        player.Did({localserver::Deed::WinLevel, level, 3});
+        EXPECT_EQ(Record().id, "") << deed.what;
+        player.Did(deed);
     }
     EXPECT_EQ(Record().ownerID, player.id);
     EXPECT_EQ(Pushed<RandomBossPushMsg>(MsgDef::MSG_RANDOM_BOSS).bossid(), Record().bossTemplateId);

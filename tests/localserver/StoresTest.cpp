@@ -74,6 +74,9 @@ TEST_F(LocalServerStores, MerchantsStayForTheirTimeOrForTheVip)
     EXPECT_TRUE(IsOpen(eStoreType::Secret));
     Pass(1);
     EXPECT_FALSE(IsOpen(eStoreType::Secret));
+    EXPECT_FALSE(IsOpen(eStoreType::Blackmark));
+    player.Did({localserver::Deed::SweepLevel, 120101, 1});
+    EXPECT_TRUE(IsOpen(eStoreType::Blackmark)) << "whoever sweeps meets him too";
 
     player.SetVip(10);
     world.Settle();
