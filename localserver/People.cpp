@@ -6,6 +6,7 @@
 #include "localserver/services/Equipment.h"
 #include "localserver/services/Fashions.h"
 #include "localserver/services/Lineups.h"
+#include "playerdata/HeroRecords.h"
 #include "protocol/DataSyn/DataSyn.pb.h"
 #include "protocol/FashionService/FashionService.pb.h"
 
@@ -35,6 +36,15 @@ bool IsOfResident(const Account& account)
     return account.secret.empty();
 }
 
+/// So many steps of quality, with the equipment of the last one.
+void SetQuality(Player& player, const std::string& role, int32_t steps)
+{
+    const auto base = player.records.Get<RoleBaseInfo>(DataSyn::ROLE_BASE_ITEM, role);
+    const std::string career = base.qualityId.substr(0, base.qualityId.find('_') + 1);
+    player.SetHero(role, "qualityId", Json::Value(career + std::to_string(steps)));
+    Equip(player, role);
+}
+
 /// The first ones have played the longest. Whoever is there stays as he is, and a player keeps the name of his account.
 void AddResident(World& world, int32_t zone, int32_t place)
 {
@@ -48,14 +58,15 @@ void AddResident(World& world, int32_t zone, int32_t place)
     const int32_t level = 60 - 2 * place;
     Player& player =
         world.AddPlayer(account ? *account : world.AddAccount(id, {}), zone, resident.name, resident.sex, level);
-    const int32_t stars = 1 + level / 15;
+    const int32_t stars = 1 + level / 10;
+    const int32_t quality = level / 10;
     for (int32_t i = 0; i < 2 + level / 20; ++i)
     {
         const std::string hero = player.AddHero(Heroes[(place + i) % std::size(Heroes)], stars, level);
         player.SetHero(hero, "starLevel", stars);
-        Equip(player, hero);
+        SetQuality(player, hero, quality);
     }
-    Equip(player, player.id);
+    SetQuality(player, player.id, quality);
     StoreBestHeroes(player);
     player.SetVip(place % 4 == 0 ? level / 10 : 0);
 }
