@@ -79,9 +79,9 @@ TEST_F(ItemRecords, WeaponsGrowToTheRolesLevelOrTheirOwnLimit)
         const char* level;
         const char* experience;
         std::optional<int32_t> needed;
-    } cases[] = {{8, Limit60, "1", "50", 3550},    {8, NoLimit, "1", "50", 3550},    {8, Limit60, "3", "20", 3280},
-                 {50, Limit40, "1", "50", 81'950}, {50, NoLimit, "1", "0", 127'500}, {50, Limit40, "45", "0", -17'000},
-                 {50, Limit60, "", "50", {}},      {50, Limit60, "1", "x", {}},      {50, 801001, "1", "50", {}},
+    } cases[] = {{8, Limit60, "1", "50", 1150},    {8, NoLimit, "1", "50", 1150},   {8, Limit60, "3", "20", 980},
+                 {50, Limit40, "1", "50", 34'750}, {50, NoLimit, "1", "0", 60'000}, {50, Limit40, "45", "0", -9600},
+                 {50, Limit60, "", "50", {}},      {50, Limit60, "1", "x", {}},     {50, 801001, "1", "50", {}},
                  {50, Limit60, "500", "0", {}}};
     for (const auto& c : cases)
     {
