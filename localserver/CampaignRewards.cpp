@@ -8,6 +8,7 @@
 #include "playerdata/UserRecords.h"
 #include "protocol/CopyService/CopyService.pb.h"
 #include "protocol/DataSyn/DataSyn.pb.h"
+#include "tables/CellParsers.h"
 #include "tables/copy/FortuneResult.h"
 #include "util/GameTypes.h"
 #include "util/Numbers.h"
@@ -67,8 +68,8 @@ EResultType PayTickets(Player& player, int32_t times, bool mayCostGold)
 
 void GiveExtraRewards(Player& player, const CopyCfg& level)
 {
-    const std::vector<std::string> items = StringUtils::Split(level.extraRewards, ',');
-    const std::vector<std::string> counts = StringUtils::Split(level.extraRewardsNum, ',');
+    const auto items = SplitCell(level.extraRewards, ','); // trials have none
+    const auto counts = SplitCell(level.extraRewardsNum, ',');
     for (size_t i = 0; i < std::min(items.size(), counts.size()); ++i)
     {
         player.Give(ParseInt(items[i]), ParseInt(counts[i]));

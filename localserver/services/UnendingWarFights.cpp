@@ -157,6 +157,10 @@ std::string WeaponFor(const Player& player)
     const auto lineup = player.records.Get<UserMagicSecretData>(DataSyn::MagicSecretData, player.id).secretArmy;
     const auto parts = SplitCell(lineup, '|');
     const int32_t model = parts.size() > 1 ? ParseInt(parts[parts.size() - 2]) : 0;
+    if (model == 0)
+    {
+        return {};
+    }
     const auto fits = [&](const std::string& item) // he may have several of its kind: the level tells them apart
     {
         const auto weapon = player.records.Get<tagItemData>(DataSyn::USER_ITEM_BAG, item);

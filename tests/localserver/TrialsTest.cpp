@@ -121,8 +121,10 @@ TEST_F(LocalServerTrials, TheFortuneLevelPaysWhatWasPickedUp)
     int64_t coins = player.Amount(Coin);
     AskFor(BATTLE_CLEARING, Fortune, 1, 1500);
     EXPECT_EQ(player.Amount(Coin), coins + 1500);
+    const std::vector<std::string> bag = player.records.Ids(DataSyn::USER_ITEM_BAG);
     AskFor(SWEEP_LEVEL_TICKET, Fortune);
     EXPECT_EQ(player.Amount(Coin), coins + 1500 + 3000);
+    EXPECT_EQ(player.records.Ids(DataSyn::USER_ITEM_BAG), bag) << "nothing but coins";
 
     SetDay(2);
     world.Settle();

@@ -130,6 +130,10 @@ TEST_F(UnendingWarServiceTest, AWonStagePaysAndLeavesChestsAndBuffs)
 
 TEST_F(UnendingWarServiceTest, OfSeveralWeaponsTheChosenOneFights)
 {
+    player.Give(0, 0); // an empty stack, as older files may have it
+    Send(ENTER_MS_FIGHT, 0, "101_1");
+    EXPECT_EQ(ArmyInfo::fromJson(BeginBattle("101_1").myarmyinfo(0))->armyMagic->level, 1) << "he has chosen none";
+
     player.Give(602101, 2);
     player.records.Change(DataSyn::USER_ITEM_BAG, player.records.Ids(DataSyn::USER_ITEM_BAG).back())["allExtendAttr"]
         .as_object()["2"] = "6";
@@ -137,7 +141,6 @@ TEST_F(UnendingWarServiceTest, OfSeveralWeaponsTheChosenOneFights)
     lineup.set_reqtype(CHANGE_ARMY);
     lineup.set_armyinfo("602101|6");
     EXPECT_EQ(Send(lineup).rsttype(), SUCCESS);
-    Send(ENTER_MS_FIGHT, 0, "101_1");
     EXPECT_EQ(ArmyInfo::fromJson(BeginBattle("101_1").myarmyinfo(0))->armyMagic->level, 6);
 }
 
