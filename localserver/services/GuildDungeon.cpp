@@ -236,9 +236,11 @@ GuildOutcome ChangeChapter(Player& player, Guild& guild, const std::string& id, 
     {
         return GuildOutcome::Refused("有帮众正在布阵或战斗，请稍后再重置");
     }
-    if (status == ONGOING && dungeon.chapters[id].hurts.empty()) // else two leaders pay for the same
+    // Else two leaders pay for the same. Later on a reset brings back the time for the extra reward.
+    const DungeonChapter& chapter = dungeon.chapters[id];
+    if (status == ONGOING && chapter.hurts.empty() && player.world.clock.Now() < chapter.record.rewardTime)
     {
-        return GuildOutcome::Refused("副本刚刚开启，还没有人挑战过");
+        return GuildOutcome::Refused("副本开启后还没有人挑战过");
     }
     if (guild.data.supplies < row->openCost)
     {

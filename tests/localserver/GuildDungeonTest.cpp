@@ -240,6 +240,8 @@ TEST_F(GuildDungeonServiceTest, NobodyLosesHisFightToAReset)
     const int32_t supplies = Home().data.supplies;
     EXPECT_FALSE(Change(GroupCopyAdmin::RESET_COPY, "401")) << "somebody else who leads wanted it at the same time";
     EXPECT_EQ(Home().data.supplies, supplies);
+    world.clock.Set(Chapter("401").rewardTime);
+    EXPECT_TRUE(Change(GroupCopyAdmin::RESET_COPY, "401")) << "there is time for the extra reward again";
 }
 
 TEST_F(GuildDungeonServiceTest, WhoeverIsSentAwayHoldsNoLevel)
