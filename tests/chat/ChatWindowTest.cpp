@@ -115,6 +115,9 @@ TEST_F(ChatWindow, ThePlayerWritesOnWhileHeChoosesEmojis)
     UiDriver::Type("d");
     UiDriver::Click(Window + "BtnFamily");
     EXPECT_EQ(Input()->Value(), "ab[微笑]cd") << "on another channel, too";
+    EXPECT_FALSE(Views().IsOnShowing(ViewID::UI_Chat_EmoOrItem)) << "he sees what is said there";
+    UiDriver::Click(Window + "ContentBG/BtnExpression");
+    StepFor(0.5f);
     UiDriver::Click(Window + "ContentBG/BtnSend");
     StepUntil([] { return Rows("ChatItemScrollView/ChatItemTable") == 1; });
     EXPECT_EQ(Input()->Value(), "");

@@ -45,6 +45,7 @@ void PeakArenaTeamItem::UpdateWithData(const PeakArenaService::TeamRecord& team,
         [](const std::shared_ptr<tagRoleData>& hero, PartRoleHeadIcon& head)
         {
             head.SetData(*hero);
+            head.SetLevelText(std::to_string(hero->Level())); // more would cover the face
             head.ShowSmall(HeadScale);
         });
     ShowDefault();

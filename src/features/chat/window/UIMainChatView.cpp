@@ -201,6 +201,7 @@ void UIMainChatView::QuitAnimation(std::function<void()> onFinished)
 
 void UIMainChatView::ShowPart(const Part& part)
 {
+    EmoOrItemChatLogic::Hide(); // it lies over what is said here, and not every channel lets him speak
     m_part = &part;
     m_channel = part.channel;
     MainChatLogic::UpdateChannelType(m_channel);

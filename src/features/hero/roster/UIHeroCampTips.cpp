@@ -108,6 +108,7 @@ void UIHeroCampTips::ShowHeads(const std::string& bondId) const
             if (hero)
             {
                 head.SetData(*hero);
+                head.SetLevelText(std::to_string(hero->Level())); // more would cover the face
             }
             else
             {
