@@ -129,7 +129,8 @@ Canvas::Canvas(int32_t width, int32_t height, bool window, const std::string& ti
 
 Canvas::~Canvas()
 {
-    SDL_DestroyRenderer(m_renderer); // and all its textures
+    SDL_SetRenderTarget(m_renderer, nullptr); // or SDL leaves some memory behind
+    SDL_DestroyRenderer(m_renderer);          // and all its textures
     if (m_window)
     {
         SDL_DestroyWindow(m_window);

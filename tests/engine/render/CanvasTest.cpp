@@ -35,8 +35,10 @@ std::array<Vertex, 4> Turned(float side, float degrees, uint8_t lowerEdge)
 TEST(Canvas, LargePicturesShowTheirOwnPixelsInSoftware)
 {
     SDL_SetHintWithPriority(SDL_HINT_RENDER_DRIVER, "software", SDL_HINT_OVERRIDE);
+    SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0"); // else OpenGL shows what the software has drawn
     Canvas canvas(1920, 1080, false, "");
     SDL_ResetHint(SDL_HINT_RENDER_DRIVER);
+    SDL_ResetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION);
     ASSERT_EQ(canvas.RendererName(), "software");
     SDL_Texture* const sheet = canvas.MakeTexture(SheetSide, SheetSide);
     canvas.UpdateTexture(*sheet, 0, 0, SheetSide, SheetSide, std::vector(SheetSide * SheetSide, Red).data());
