@@ -218,11 +218,19 @@ std::string SkillNumber(int32_t model, int32_t order)
     return std::to_string(model * 100 + (order == NormalBlowOrder ? 0 : order + 1));
 }
 
-void GiveMissingSkills(Player& player)
+/// Those that are missing, and to all of them what the tables say now: saved players have it as it was.
+void RenewSkills(Player& player)
 {
     for (const std::string& role : player.records.Ids(DataSyn::ROLE_BASE_ITEM))
     {
         GiveSkills(player, role);
+        for (SkillItem& skill : SkillsOf(player, role))
+        {
+            if (SkillRows(player).Find(skill.skillId))
+            {
+                SetSkill(player, std::move(skill));
+            }
+        }
         player.UpdateAttributes(role);
     }
 }
@@ -315,7 +323,7 @@ void AddSkills(Services& services)
 {
     services.Add(MsgDef::MSG_SKILL, Answer);
     services.advice[Assistant::EventID::UpdateSkill] = CanRaiseSkills;
-    services.forEveryPlayer.push_back(GiveMissingSkills);
+    services.forEveryPlayer.push_back(RenewSkills);
     services.onNewDay.push_back(BeginDay);
 }
 

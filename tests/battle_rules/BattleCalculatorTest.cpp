@@ -8,6 +8,7 @@
 #include "support/ViewTest.h"
 #include "tables/battle/skillEffect.h"
 #include "tables/items/ItemCfg.h"
+#include "tables/role/SkillCfg.h"
 
 #include <algorithm>
 #include <cmath>
@@ -113,6 +114,32 @@ TEST_F(BattleCalculatorTest, SkillsAndSheetsAddToAHit)
     target.physiqueDef = attacker.exemptPhysiqueDef = 0;
     EXPECT_EQ(calculator.CalculateAttack(attacker, ePlayerType::HIRE, target, ePlayerType::HIRE, skill), 0)
         << "0 divided by 0";
+}
+
+/// However strong the hero is, and on each level of the skill.
+TEST_F(BattleCalculatorTest, SkillsAreWorthTheSameShareOfAnyAttack)
+{
+    struct Case
+    {
+        const char* skill;
+        float share;
+    };
+    for (const int32_t attack : {240, 6000})
+    {
+        attacker.physiqueAttack = attack;
+        for (const Case& each : {Case{"20100100_1", 1}, Case{"20100101_1", 2.2f}, Case{"20100101_20", 2.77f}})
+        {
+            skill.SetSkillCfg(SkillCfgHelper::Instance().GetCfg(each.skill).get());
+            EXPECT_NEAR(Damage() / static_cast<float>(attack), each.share, 0.03f) << each.skill << " at " << attack;
+        }
+        for (const Case& each : {Case{"20400101_1", 2.2f}, Case{"20400101_20", 2.77f}})
+        {
+            skill.SetSkillCfg(SkillCfgHelper::Instance().GetCfg(each.skill).get());
+            EXPECT_NEAR(static_cast<float>(calculator.CalculateHpRecover(attacker, target, skill)),
+                        static_cast<float>(attack) * each.share, 1)
+                << each.skill << " at " << attack;
+        }
+    }
 }
 
 TEST_F(BattleCalculatorTest, MagicSkillsGoByTheWeapon)

@@ -192,6 +192,20 @@ TEST_F(LocalServerHeroes, LearnWhileTheyHavePointsAndCoins)
     EXPECT_EQ(SkillLevel("20100101"), 20);
 }
 
+TEST_F(LocalServerHeroes, StrikeAsTheTablesSayNow)
+{
+    const std::string id = hero + "_20100101";
+    const auto saved = player.records.Get<SkillItem>(DataSyn::SKILL_ITEM, id);
+    SkillItem old = saved;
+    old.skillRate = 1;
+    old.skillDamage = 220;
+    player.records.Set(DataSyn::SKILL_ITEM, id, old);
+    player.Complete();
+    const auto renewed = player.records.Get<SkillItem>(DataSyn::SKILL_ITEM, id);
+    EXPECT_EQ(renewed.skillRate, saved.skillRate);
+    EXPECT_EQ(renewed.skillDamage, 0);
+}
+
 TEST_F(LocalServerHeroes, GainWhatTheirSkillsPromise)
 {
     const auto attributes = [this]
