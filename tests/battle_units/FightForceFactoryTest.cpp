@@ -92,6 +92,8 @@ TEST_F(FightForceFactoryTest, MonstersAndSummonsAttackInOneWay)
     EXPECT_EQ(sheet->curLife, 4600);
     EXPECT_EQ(sheet->physiqueAttack, 43);
     EXPECT_EQ(sheet->spiritAttack, 0);
+    grantor.Force().spiritAttack = 700;
+    EXPECT_EQ(FightForceFactory::CreateSummonFightForce(grantor, summon)->physiqueAttack, 80) << "of a magician";
     summon.attackType = 2;
     EXPECT_EQ(FightForceFactory::CreateSummonFightForce(grantor, summon)->physiqueAttack, 0) << "of no kind";
 }
