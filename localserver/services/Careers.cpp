@@ -5,17 +5,22 @@
 #include "localserver/services/Bonds.h"
 #include "localserver/services/Equipment.h"
 #include "localserver/services/Skills.h"
+#include "magic/MagicUtil.h"
 #include "playerdata/HeroRecords.h"
+#include "playerdata/tagItemData.h"
 #include "protocol/DataSyn/DataSyn.pb.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
 #include "protocol/RoleService/RoleService.pb.h"
 #include "tables/ConfigMgr.h"
+#include "tables/battle/BattleTables.h"
+#include "tables/items/ItemCfg.h"
 #include "tables/role/RoleCfg.h"
 #include "util/GameTypes.h"
 #include "util/TimeUtil.h"
 
 #include <algorithm>
 #include <fmt/format.h>
+#include <utility>
 
 using CONFIG_role::RoleCfg;
 using RoleService::RoleRequest;
@@ -30,6 +35,12 @@ namespace
 constexpr int32_t Gold = static_cast<int32_t>(eSpecialItemId::Gold);
 constexpr int64_t Rest = TimeUtil::ONE_DAY_MILLIS; // after which the next change is free
 constexpr int32_t HasChosen = 2;                   // a player's rookieFlag
+
+struct CareerState
+{
+    bool hasWeapon = false; // that his career can use
+};
+RECORD_FIELDS(CareerState, hasWeapon)
 
 void Fail(RoleResponse& reply, const std::string& why)
 {
@@ -72,6 +83,43 @@ void ChangePortrait(Player& player, const RoleCfg& form)
     own = portrait;
 }
 
+/// A weapon that strikes does so with one kind of attack. Whoever has the other kind carries 混元伞 in its place, if he
+/// owns it: it calls a fighter.
+void CarryUsefulWeapon(Player& player, const RoleCfg& form)
+{
+    constexpr int32_t Umbrella = 602002;
+    constexpr int32_t Strike = 1; // magicType
+    Tables& tables = player.world.tables;
+    const auto weapon = tables.Get<MagicCfg>(ConfigMgr::Instance().m_MagicCfg)
+                            .Find(player.records.Get<tagItemData>(DataSyn::USER_MAGIC, player.id).modelId);
+    const auto magic = weapon ? tables.Get<CONFIG_battle::magicCfg>().Find(std::to_string(weapon->skillId)) : nullptr;
+    if (!magic || magic->magicType != Strike || weapon->attackType == form.attackType)
+    {
+        return;
+    }
+    const auto levelOf = [&player](const std::string& id)
+    {
+        const auto item = player.records.Get<tagItemData>(DataSyn::USER_ITEM_BAG, id);
+        return item.modelId == Umbrella ? MagicItemExt::GetLevel(item) : 0;
+    };
+    const std::vector<std::string> items = player.records.Ids(DataSyn::USER_ITEM_BAG);
+    const auto best = std::ranges::max_element(items, {}, levelOf);
+    if (best != items.end() && levelOf(*best) > 0)
+    {
+        player.WearMagicWeapon(*best);
+    }
+}
+
+/// Saved players may have chosen their career before it brought a weapon.
+void CompleteChoice(Player& player)
+{
+    const auto form = player.world.tables.Get<RoleCfg>().Find(MainRole(player).TemplateId());
+    if (!std::exchange(player.states.Get<CareerState>().hasWeapon, true) && form)
+    {
+        CarryUsefulWeapon(player, *form);
+    }
+}
+
 void Become(Player& player, const RoleCfg& form)
 {
     const RoleBaseInfo role = MainRole(player);
@@ -87,6 +135,10 @@ void Become(Player& player, const RoleCfg& form)
     Json::Object& counts = player.records.Change(DataSyn::USER_GAME_DATA, player.id);
     counts["attackId"] = form.attackId;
     counts["rookieFlag"] = HasChosen;
+    if (role.careerType != static_cast<eCareerType>(form.careerType))
+    {
+        CarryUsefulWeapon(player, form);
+    }
     UpdateBondsWithSteps(player);
     player.UpdateAttributes(player.id);
 }
@@ -148,6 +200,7 @@ void Answer(Player& player, const RoleRequest& request, RoleResponse& reply)
 void AddCareers(Services& services)
 {
     services.Add(MsgDef::MSG_ROLE, Answer);
+    services.forEveryPlayer.push_back(CompleteChoice);
 }
 
 } // namespace localserver

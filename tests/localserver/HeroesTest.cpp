@@ -4,12 +4,14 @@
 #include "localserver/RoleAttributes.h"
 #include "localserver/services/Equipment.h"
 #include "localserver/services/Skills.h"
+#include "playerdata/tagItemData.h"
 #include "protocol/DataSyn/DataSyn.pb.h"
 #include "protocol/EquipService/EquipService.pb.h"
 #include "protocol/FashionService/FashionService.pb.h"
 #include "protocol/HeroService/HeroService.pb.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
 #include "protocol/OtherRoleAttr/OtherRoleAttr.pb.h"
+#include "protocol/RoleService/RoleService.pb.h"
 #include "protocol/SkillService/SkillService.pb.h"
 #include "protocol/TaoistMagic/TaoistMagic.pb.h"
 
@@ -204,6 +206,30 @@ TEST_F(LocalServerHeroes, StrikeAsTheTablesSayNow)
     const auto renewed = player.records.Get<SkillItem>(DataSyn::SKILL_ITEM, id);
     EXPECT_EQ(renewed.skillRate, saved.skillRate);
     EXPECT_EQ(renewed.skillDamage, 0);
+}
+
+TEST_F(LocalServerHeroes, CarryAWeaponThatTheirCareerCanUse)
+{
+    const auto carried = [this] { return player.records.Number(DataSyn::USER_MAGIC, player.id, "modelId"); };
+    const auto become = [this](eCareerType career)
+    {
+        RoleService::RoleRequest request;
+        request.set_requesttype(RoleService::CHANGE_ROLE);
+        request.set_sex(static_cast<int32_t>(player.records.Number(DataSyn::USER_DATA, player.id, "sex")));
+        request.set_careertype(static_cast<int32_t>(career));
+        ServiceTest::Ask<RoleService::RoleResponse>(MsgDef::MSG_ROLE, request);
+    };
+    const std::string seal = player.records.Get<tagItemData>(DataSyn::USER_MAGIC, player.id).id;
+    become(eCareerType::SwordsMan);
+    EXPECT_EQ(carried(), 602001) << "strikes with physical attack";
+    become(eCareerType::Magican);
+    EXPECT_EQ(carried(), 602002) << "calls a fighter";
+    player.WearMagicWeapon(seal);
+    player.Complete();
+    EXPECT_EQ(carried(), 602001) << "his own choice stays";
+    player.states.Load({});
+    player.Complete();
+    EXPECT_EQ(carried(), 602002) << "saved by a server that left it to him";
 }
 
 TEST_F(LocalServerHeroes, GainWhatTheirSkillsPromise)
