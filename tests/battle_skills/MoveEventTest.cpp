@@ -215,6 +215,13 @@ TEST_F(MoveEventTest, WhoRanUpToSomebodyComesBackToHisOwnLine)
         EXPECT_EQ(hero.Position().x, beside.x);
         nearest.Owner()->SetActive(false);
     }
+    hero.Owner()->SetPosition({0, 0, -1});
+    nearest.SetTarget(monster, {});
+    nearest.Owner()->SetActive(true);
+    StepFor(0.5f);
+    EXPECT_LT(hero.Position().z, -2);
+    nearest.Owner()->SetActive(false);
+    EXPECT_EQ(hero.Position().z, -1) << "broken off, he would fight on inside his neighbour";
 }
 
 TEST_F(MoveEventTest, PullsAlliesWithinItsRange)

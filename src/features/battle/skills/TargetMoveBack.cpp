@@ -3,6 +3,7 @@
 #include "battle/units/Character.h"
 
 #include <algorithm>
+#include <utility>
 
 COMPONENT_TYPE(TargetMoveBack)
 {
@@ -29,5 +30,17 @@ void TargetMoveBack::OnUpdate(float deltaTime)
         engine::Vec3 place = m_owner->Position();
         place.z += (m_line - place.z) * std::min(deltaTime / (TotalTime - *time), 1.0f);
         m_owner->Owner()->SetPosition(place);
+    }
+}
+
+void TargetMoveBack::OnPause()
+{
+    MoveEvent::OnPause();
+    Character* const owner = std::exchange(m_owner, nullptr).Get();
+    if (owner && !m_timer.IsOver(TotalTime))
+    {
+        engine::Vec3 place = owner->Position();
+        place.z = m_line;
+        owner->Owner()->SetPosition(place);
     }
 }

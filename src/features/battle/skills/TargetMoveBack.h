@@ -3,7 +3,8 @@
 #include "battle/skills/MoveEvent.h"
 
 /// After another event has carried its unit up to somebody: back to the line on which it stood, or it would fight on in
-/// front of its neighbour or behind him. Along the field it stays where it is.
+/// front of its neighbour or behind him. Along the field it stays where it is. When the effect is broken off it is back
+/// at once.
 class TargetMoveBack : public MoveEvent
 {
     COMPONENT(TargetMoveBack, MoveEvent)
@@ -15,6 +16,7 @@ public:
 protected:
     void OnResume() override;
     void OnUpdate(float deltaTime) override;
+    void OnPause() override;
 
 private:
     Timer m_timer;
