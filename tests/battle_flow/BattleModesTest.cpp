@@ -276,6 +276,7 @@ TEST_F(BattleModesTest, WhatTheEndOfTheTimeMeansIsUpToTheMode)
         driver.events.clear();
         EXPECT_TRUE(driver.StepUntil(test.until));
         EXPECT_EQ(CourseOf(driver.events), test.course);
+        EXPECT_EQ(battle.info.TotalCostTime, battle.info.BattleTime) << "the whole round counts, and counts once";
         BattleDriver::Leave();
     }
 }

@@ -160,6 +160,7 @@ bool ThreeTeamPKChecker::HasNextRound() const
 
 eBattleStatus DefaultTimeUpChecker::Check()
 {
+    m_battle.info.RecordBattleTotalTime(); // nobody goes out of this round
     m_battle.unitAI.PauseAllUnit();
     return eBattleStatus::TimesUp;
 }
