@@ -26,11 +26,14 @@ class SkillButtons : public HudFight
 protected:
     SceneObject* Button(int32_t modelId) const
     {
-        for (SceneObject* const icon : UiDriver::Find(bar + "Part_Hero_Icon_Middle/Grid")->Children())
+        for (const char* const side : {"Left", "Middle", "Right"})
         {
-            if (SceneObject* const button = icon->FindChild("Icon_" + std::to_string(modelId)))
+            for (SceneObject* const icon : UiDriver::Find(bar + "Part_Hero_Icon_" + side + "/Grid")->Children())
             {
-                return button;
+                if (SceneObject* const button = icon->FindChild("Icon_" + std::to_string(modelId)))
+                {
+                    return button;
+                }
             }
         }
         return nullptr;
@@ -150,6 +153,29 @@ TEST_F(SkillButtons, AreMadeAnewForTheNextTeam)
     EXPECT_EQ(UiDriver::Find(bar + "Part_Hero_Icon_Left/Grid")->Children().size(), 2u);
     EXPECT_EQ(UiDriver::Find(bar + "Part_Hero_Icon_Right/Grid")->Children().size(), 2u);
     EXPECT_TRUE(UiDriver::Find(bar + "Part_Hero_Icon_Middle/Grid")->Children().empty());
+}
+
+TEST_F(SkillButtons, AreDarkOnTheWayToTheBoss)
+{
+    Fight(110203);
+    BattleDriver::Fell(ePlayerCamp::Enemy);
+    ASSERT_TRUE(driver.StepUntil("IN_BATTLE"));
+    BattleDriver::Fell(ePlayerCamp::Enemy);
+    ASSERT_TRUE(driver.StepUntil("RUNFOR_BATTLE"));
+    ASSERT_TRUE(Battle::Current().info.IsBossMode);
+    Character& hero = Hero();
+    Character& role = *Battle::Current().units.GetMainPlayer();
+    Fill(hero);
+    Fill(role);
+    driver.Step();
+    const SceneObject& button = *Button(hero.ModelId);
+    const SceneObject& head = *UiDriver::Find(bar + "PlayerIconLayer/Head");
+    EXPECT_FALSE(IsLit(button));
+    EXPECT_FALSE(IsLit(head));
+    ASSERT_TRUE(driver.StepUntil("IN_BATTLE"));
+    driver.Step();
+    EXPECT_TRUE(IsLit(button));
+    EXPECT_TRUE(IsLit(head));
 }
 
 TEST_F(SkillButtons, OfAFallenMainRoleDoNothing)

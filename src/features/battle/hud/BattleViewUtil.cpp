@@ -107,7 +107,9 @@ RemovalAction BattleViewUtil::RegisterInBattleEvent(Character& target)
 
 RemovalAction BattleViewUtil::RegisterOutBattleEvent(Character& target)
 {
-    return AllowSkillsAt(BattleEvent::OUT_BATTLE, target, false);
+    // Buttons for a boss are made during the first event, and hear only the second one.
+    return AllowSkillsAt(BattleEvent::OUT_BATTLE, target, false) +
+           AllowSkillsAt(BattleEvent::RUNFOR_BATTLE, target, false);
 }
 
 RemovalAction BattleViewUtil::RegisterForceFullSkillEvent(Character& target, engine::SceneObject& button)
