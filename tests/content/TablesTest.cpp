@@ -24,6 +24,7 @@
 #include "battle/hud/HudTables.h"
 #include "battle/rules/BuffTables.h"
 #include "battle/skills/SkillEffectCfgMgr.h"
+#include "battle/skills/TargetTypes.h"
 #include "battle/units/MonsterTables.h"
 #include "campaign/CopyBuyLevelCfg.h"
 #include "campaign/CopyCfgHelper.h"
@@ -744,20 +745,43 @@ TEST_F(Content, EverySkillCanBeUsed)
     }
 }
 
-/// Whoever heals isn't described as doing harm, and whoever does harm not as healing.
+/// Harm or healing, its share of the attack, to whom, and how often.
 TEST_F(Content, SkillsDoWhatIsSaidOfThem)
 {
     const std::regex harm("伤害");
     const std::regex healing("恢复|治疗");
+    const std::regex share("([0-9]+)%");
+    const std::regex times("([0-9]+)次，每次");
+    const auto number = [](const std::string& text, const std::regex& pattern)
+    {
+        std::smatch found;
+        return std::regex_search(text, found, pattern) ? ParseInt(found[1].str()) : 0;
+    };
+    const auto says = [](const std::string& text, std::string_view words)
+    { return text.find(words) != std::string::npos; };
     for (const auto& skill : CfgCsvHelper::load<SkillCfg>("Assets/Config/skillCfg/SkillCfg.csv"))
     {
         const auto effect = CONFIG_battle::skillEffect::GetByKey(skill->skillEffectId);
+        const std::string& text = skill->desc;
         if (!effect || static_cast<SkillType>(effect->Type) == SkillType::PassiveSkill)
         {
             continue; // it reaches nobody by itself: what it does is up to its listeners
         }
+        SCOPED_TRACE(skill->skillId + ": " + text);
         const bool heals = effect->TargetType == 0 && effect->HitType == 1;
-        EXPECT_FALSE(std::regex_search(skill->desc + skill->attrDesc, heals ? harm : healing))
-            << skill->skillId << ": " << skill->desc;
+        EXPECT_FALSE(std::regex_search(text + skill->attrDesc, heals ? harm : healing));
+        EXPECT_EQ(skill->skillDamage, 0) << "points that are worth ever less";
+        const int32_t percent = number(text, share);
+        if (percent == 0)
+        {
+            continue; // a normal attack, or nothing that strikes
+        }
+        EXPECT_NEAR(skill->skillRate * 100, percent, 0.01f);
+        EXPECT_EQ(std::max(number(text, times), 1),
+                  std::max<size_t>(StringUtils::Split(effect->EffectFlyCombo, ',').size(), 1));
+        const bool reachesAll = static_cast<EffectTargetType>(effect->EffectTargetType) == EffectTargetType::ALL;
+        EXPECT_EQ(says(text, "所有敌人") || says(text, "全体队友"), reachesAll);
+        EXPECT_EQ(says(text, "目标及其周围的敌人"),
+                  static_cast<BulletType>(effect->BulletTargetType) == BulletType::Range);
     }
 }
