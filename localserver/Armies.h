@@ -34,9 +34,9 @@ ArmyInfo ArmyOf(Player& player, const Places& places, const Wounds& wounds = {},
 /// A monster that the server sends.
 struct Boss
 {
-    std::string monster; // a key of the monster table
-    int64_t life = 0;    // that is left of his
-    ArmyVector3 place;   // in steps of the enemies' grid
+    std::string monster;         // a key of the monster table
+    int64_t life = 0;            // that is left of his
+    ArmyVector3 place{36, 0, 0}; // in steps of the enemies' grid: behind all who fight him
 };
 /// The first one is the army's `player`.
 ArmyInfo ArmyOf(World& world, const std::vector<Boss>& bosses);

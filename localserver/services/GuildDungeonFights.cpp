@@ -221,7 +221,7 @@ void AnswerFighter(Player& player, const GroupCopyBattleComReqMsg& request, Grou
 /// What was donated makes them stronger.
 BattleSides AgainstBosses(Player& player, const CopyCfg& level, const BattleServer::BattleServerPara& battle)
 {
-    constexpr ArmyVector3 Places[] = {{36, 0, 0}, {34, 0, 3}, {38, 0, 9}};
+    const ArmyVector3 Places[] = {Boss().place, {34, 0, 3}, {38, 0, 9}};
     constexpr int32_t Percent = 100; // of 10,000
 
     Guild* const guild = GuildOf(player);

@@ -320,7 +320,7 @@ void JoinHunt(Player& player, HuntedBoss& hunted)
 
 ArmyInfo ArmyOfBoss(World& world, const RandomBossData& boss)
 {
-    return ArmyOf(world, std::vector<Boss>{{boss.bossTemplateId, boss.leftHp, {36, 0, 0}}});
+    return ArmyOf(world, std::vector<Boss>{{boss.bossTemplateId, boss.leftHp}});
 }
 
 /// He doesn't leave while he is fought.

@@ -216,8 +216,6 @@ auto InspirationsOf(const Player& player)
 
 void Begin(Player& player, const WBData& boss, const WBUserData& deeds, WorldBoss::FightBeginRep& armies)
 {
-    constexpr ArmyVector3 Place{36, 0, 0}; // behind all who fight him
-
     Require(boss.state == WBState::FightStart, "现在不能挑战首领");
     Require(deeds.fightCdTime <= player.world.clock.Now(), "复活后才能再次挑战");
     int32_t bonus = 0;
@@ -228,7 +226,7 @@ void Begin(Player& player, const WBData& boss, const WBUserData& deeds, WorldBos
     ArmyInfo own = ArmyOf(player, StoredLineup(player, "world_boss", BattleCommon::WorldBoss));
     Strengthen(own, {.physiqueAttack = bonus, .spiritAttack = bonus});
     armies.set_selfarmy(TextOf(std::move(own)));
-    armies.set_bossarmy(TextOf(ArmyOf(player.world, {{boss.monsterCfgId, boss.curLife, Place}})));
+    armies.set_bossarmy(TextOf(ArmyOf(player.world, {{boss.monsterCfgId, boss.curLife}})));
     player.states.Get<WorldBossBattle>() = {.isOn = true};
 }
 
