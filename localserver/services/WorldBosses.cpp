@@ -1,9 +1,12 @@
 #include "campaign/CopyCfg.h"
 #include "localserver/Armies.h"
+#include "localserver/Days.h"
+#include "localserver/Gifts.h"
 #include "localserver/People.h"
 #include "localserver/World.h"
 #include "localserver/services/Emails.h"
 #include "localserver/services/Privileges.h"
+#include "playerdata/RewardText.h"
 #include "protocol/BattleCommon/BattleCommon.pb.h"
 #include "protocol/DataSyn/DataSyn.pb.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
@@ -54,6 +57,14 @@ struct WorldBossBattle
     int64_t struck = 0; // what the boss has lost by it: no more than he had
 };
 RECORD_FIELDS(WorldBossBattle, isOn, damage, struck)
+
+/// The best place for which a player was paid on a day.
+struct WorldBossPay
+{
+    int64_t day = 0; // when it began
+    int32_t rank = 0;
+};
+RECORD_FIELDS(WorldBossPay, day, rank)
 
 void Announce(WorldBossFight& fight, int64_t now)
 {
@@ -138,20 +149,52 @@ std::vector<WBHurtItem> Ranking(World& world, const WorldBossFight& fight)
     return ranked;
 }
 
+/// Bosses come all day long, but each day pays for one place: a better one brings what it has more than that before.
+void PayForPlace(Player& player, int32_t rank, int64_t day)
+{
+    const auto table = player.world.tables.Get<WBRankAwardCfg>(ConfigMgr::Instance().m_WBRankAwardCfg);
+    const std::vector<std::shared_ptr<const WBRankAwardCfg>> rows(table.begin(), table.end());
+    const auto awardFor = [&rows](int32_t place)
+    { return ParseRewards(WBRankAwardCfg::AwardOf(rows, place), ',', '~'); };
+    const std::vector<TagItemInfo> award = awardFor(rank);
+    if (award.empty())
+    {
+        return;
+    }
+    WorldBossPay& paid = player.states.Get<WorldBossPay>();
+    const int32_t before = paid.day == day ? paid.rank : 0;
+    if (before != 0 && before <= rank)
+    {
+        return player.PushTip("世界首领的排名奖励每天按最好名次发放，今天已领取第" + std::to_string(before) +
+                              "名的奖励");
+    }
+    paid = {day, rank};
+    std::map<int32_t, int32_t> goods;
+    for (const TagItemInfo& item : award)
+    {
+        goods[item.itemID] += item.itemNum;
+    }
+    for (const TagItemInfo& item : awardFor(before))
+    {
+        goods[item.itemID] -= item.itemNum;
+    }
+    std::erase_if(goods, [](const auto& item) { return item.second <= 0; });
+    const std::string place = "你对世界首领的伤害排名第" + std::to_string(rank);
+    SendMail(player,
+             {.title = "世界首领排名奖励",
+              .content = place + (before == 0 ? "，请收下奖励。" : "，超过了今天之前的名次，请收下补发的奖励。"),
+              .goods = GoodsOf(goods)});
+}
+
 void SendAwards(World& world, const WorldBossFight& fight)
 {
-    const auto table = world.tables.Get<WBRankAwardCfg>(ConfigMgr::Instance().m_WBRankAwardCfg);
-    const std::vector<std::shared_ptr<const WBRankAwardCfg>> rows(table.begin(), table.end());
     int32_t rank = 0;
     for (const WBHurtItem& item : Ranking(world, fight))
     {
-        const std::string award = WBRankAwardCfg::AwardOf(rows, ++rank);
-        Player* const player = FindPerson(world, item.userId);
-        if (player && !IsResident(*player) && !award.empty())
+        ++rank;
+        if (Player* const player = FindPerson(world, item.userId); player && !IsResident(*player))
         {
-            SendMail(*player, {.title = "世界首领排名奖励",
-                               .content = "你对世界首领的伤害排名第" + std::to_string(rank) + "，请收下奖励。",
-                               .goods = award});
+            PayForPlace(*player, rank, Midnight(fight.boss.endTime));
         }
     }
 }

@@ -1,12 +1,17 @@
 #include "lineup/ArmyInfo.h"
 #include "localserver/services/Emails.h"
+#include "protocol/CommonMsg/CommonMsg.pb.h"
 #include "protocol/DataSyn/DataSyn.pb.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
 #include "protocol/WorldBoss/WorldBoss.pb.h"
 #include "tests/localserver/ServiceTest.h"
 #include "util/GameTypes.h"
+#include "util/TimeUtil.h"
 #include "worldboss/WBDataHolder.h"
 
+#include <gmock/gmock.h>
+
+using testing::HasSubstr;
 using WorldBoss::CommonReqMsg;
 using WorldBoss::CommonRspMsg;
 
@@ -145,4 +150,31 @@ TEST_F(WorldBosses, WhoKillsHimIsToldWithHisReport)
     After(15 * 60);
     EXPECT_TRUE(News().bossLeave);
     EXPECT_EQ(Deeds().GetBuyCount(), 0);
+}
+
+TEST_F(WorldBosses, ADayPaysForTheBestPlaceOnly)
+{
+    localserver::Player& rival = world.AddPlayer(world.AddAccount("b", "1"), 1, "阿宁", 0);
+    const auto meetNext = [&](int64_t own, int64_t rivals)
+    {
+        After(60);
+        After(20);
+        for (const auto& [fighter, damage] : {std::pair(&rival, rivals), {&player, own}})
+        {
+            PlayAs(*fighter);
+            EXPECT_TRUE(Do(WorldBoss::FightBegin).issuccess());
+            TellDamage(damage);
+        }
+        After(15 * 60);
+        After(15);
+        return Mails(player, "世界首领排名奖励");
+    };
+    const std::string second = "1~80000,2~150,801003~4 ";
+    const std::string more = "1~19000,2~50,801003~1 ";
+    EXPECT_EQ(meetNext(3'000'000, 4'000'000), second);
+    EXPECT_EQ(meetNext(4'000'000, 3'000'000), second + more) << "what the first one has more";
+    EXPECT_EQ(meetNext(4'000'000, 3'000'000), second + more);
+    EXPECT_THAT(Pushed<CommonMsg::CommonMsgResponse>(MsgDef::MSG_COMMON_MESSAGE).message(), HasSubstr("第1名"));
+    world.clock.Set(world.clock.Now() + TimeUtil::ONE_DAY_MILLIS);
+    EXPECT_EQ(meetNext(3'000'000, 4'000'000), second + more + second);
 }
