@@ -158,7 +158,7 @@ TEST_F(FortuneCat, EachDrawHasItsOwnTerms)
     EXPECT_EQ(text("Need"), "50");
     const auto gold = [] { return UiDriver::Find("UI_FortuneCat/offset/Left")->Get<engine::Label>()->Text(); };
     EXPECT_EQ(gold(), "[80ff00]50[-]");
-    EXPECT_EQ(text("RewardMax/Reward/Num"), "180");
+    EXPECT_EQ(text("RewardMax/Reward/Num"), "80");
     EXPECT_FALSE(UiDriver::IsShown("UI_FortuneCat/offset/VIP"));
 
     SetDraws(1, 0, 99);

@@ -99,7 +99,7 @@ TEST_F(Luck, TheCatGivesEachDrawOnce)
     player.SetVip(0);
     SetGold(49);
     EXPECT_EQ(Cat(GET_GOLD).tipmsg(), "元宝不足");
-    for (const auto& [cost, least, most] : {std::tuple(50, 60, 180), {100, 110, 300}, {300, 320, 800}})
+    for (const auto& [cost, least, most] : {std::tuple(50, 20, 80), {100, 40, 160}, {300, 120, 480}})
     {
         SetGold(cost);
         const int32_t win = Cat(GET_GOLD).getgold();
