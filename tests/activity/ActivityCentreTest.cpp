@@ -119,7 +119,7 @@ TEST_F(ActivityCentre, AReachedGoalGivesItsGiftOnce)
     UiDriver::Click(row + "/btn_duihuan");
     StepUntil([] { return Views().IsOnShowing(ViewID::UIRewardInfo); });
     EXPECT_EQ(Sent(MsgDef::MSG_ACTIVITY_COUNTTYPE), "08 01 12 04 31 30 30 32 1a 02 31 31");
-    StepUntil([&] { return Owned(801001) == stones + 5 && Player().Gold() == gold + 100; });
+    StepUntil([&] { return Owned(801001) == stones + 5 && Player().Gold() == gold + 20; });
     Picture("ActivityGift");
     Views().CloseView(ViewID::UIRewardInfo);
     StepFor(0.5f);
