@@ -76,7 +76,7 @@ void GiveExtraRewards(Player& player, const CopyCfg& level)
     }
 }
 
-/// Tries that are left, and for a fortune level as much gold as it asks for.
+/// Tries that are left, and for a fortune level what his best fight there has brought, as far as it asks for so much.
 void SweepTrial(Player& player, const CopyCfg& level, int32_t times, MsgCopyResponse& reply)
 {
     const auto trial = TrialWithLevel(player, level.levelID);
@@ -88,10 +88,11 @@ void SweepTrial(Player& player, const CopyCfg& level, int32_t times, MsgCopyResp
     reply.set_copycount(TriesLeft(player, *trial));
     if (const auto gold = player.world.tables.Get<::FortuneResult>().Find(level.levelID))
     {
-        player.Give(Coin, int64_t{gold->max} * times);
+        const int32_t coins = std::min(TrialOf(player, trial->id).coins[level.levelID], gold->max);
+        player.Give(Coin, int64_t{coins} * times);
         for (TagSweepInfo& sweep : *reply.mutable_tagsweepinfolist())
         {
-            sweep.add_tagitemlist(Write({.itemID = Coin, .itemNum = gold->max}));
+            sweep.add_tagitemlist(Write({.itemID = Coin, .itemNum = coins}));
         }
     }
 }

@@ -107,14 +107,18 @@ void Win(Player& player, const CopyCfg& level, const TagBattleData& report, TagB
     record.state = 1;
     record.currentCount += tries;
     SetLevelRecord(player, record);
-    if (const auto trial = TrialWithLevel(player, level.levelID))
+    const auto trial = TrialWithLevel(player, level.levelID);
+    if (trial)
     {
         UseTries(player, *trial, tries, record.passStar);
     }
-    if (const auto gold = player.world.tables.Get<::FortuneResult>().Find(level.levelID))
+    if (const auto gold = player.world.tables.Get<::FortuneResult>().Find(level.levelID); gold && trial)
     {
         constexpr int32_t Best = 2; // a good fight brings more than what counts as all of it
-        player.Give(Coin, std::clamp(report.fortuneresult().gaingoldcount(), 0, Best * gold->max));
+        const int32_t coins = std::clamp(report.fortuneresult().gaingoldcount(), 0, Best * gold->max);
+        player.Give(Coin, coins);
+        int32_t& known = TrialOf(player, trial->id).coins[level.levelID];
+        known = std::max(known, coins);
     }
     player.Did({Deed::WinLevel, level.levelID, record.passStar});
 }
@@ -185,15 +189,18 @@ EResultType Do(Player& player, const MsgCopyRequest& request, MsgCopyResponse& r
 }
 
 /// What the client neither sees before it asks nor shows by itself.
-void TellWhyNot(Player& player, int32_t request, EResultType result)
+void TellWhyNot(Player& player, const MsgCopyRequest& request, EResultType result)
 {
+    const bool isSweep = request.requesttype() == SWEEP_LEVEL_TICKET || request.requesttype() == SWEEP_LEVEL_DIAMOND;
     if (result == NOT_ENOUGH_DIAMOND)
     {
         player.PushTip("元宝不足");
     }
-    else if (result == NOT_OPEN && (request == SWEEP_LEVEL_TICKET || request == SWEEP_LEVEL_DIAMOND))
+    else if (result == NOT_OPEN && isSweep)
     {
-        player.PushTip("今日不开放"); // a trial's list was open at midnight
+        const auto trial = TrialWithLevel(player, request.levelid());
+        player.PushTip(trial && IsTrialDay(player, *trial) ? "请先亲自挑战一次该难度，再来扫荡"
+                                                           : "今日不开放"); // its list was open at midnight
     }
 }
 
@@ -203,7 +210,7 @@ void Answer(Player& player, const MsgCopyRequest& request, MsgCopyResponse& repl
     reply.set_levelid(request.levelid());
     const EResultType result = Do(player, request, reply);
     reply.set_eresulttype(result);
-    TellWhyNot(player, request.requesttype(), result);
+    TellWhyNot(player, request, result);
 }
 
 void BeginDay(Player& player)

@@ -6,6 +6,7 @@
 #include "localserver/Player.h"
 #include "localserver/Services.h"
 #include "localserver/World.h"
+#include "localserver/services/Campaign.h"
 #include "localserver/services/Trials.h"
 #include "protocol/BattleCommon/BattleCommon.pb.h"
 #include "protocol/BattleServer/BattleServer.pb.h"
@@ -51,6 +52,13 @@ BattleMaker With(BattleCommon::eBattlePositionType lineup)
     };
 }
 
+/// Each difficulty by itself. A fortune level always counts as won: there it is known what the fight has brought.
+bool HasWon(Player& player, const copyInfo& trial, int32_t level)
+{
+    return trial.type == CopyType::COPY_TYPE_FORTUNE ? TrialOf(player, trial.id).coins.contains(level)
+                                                     : LevelRecordOf(player, level).passStar > 0;
+}
+
 } // namespace
 
 EResultType MayTry(Player& player, const copyInfo& trial, int32_t level, int32_t times, bool hasBegun)
@@ -64,7 +72,7 @@ EResultType MayTry(Player& player, const copyInfo& trial, int32_t level, int32_t
 
 EResultType MaySweepTrial(Player& player, const copyInfo& trial, int32_t level, int32_t times)
 {
-    const bool mayEver = times > 0 && TrialOf(player, trial.id).passStar > 0 && LevelOfRole(player) >= trial.sweepLv;
+    const bool mayEver = times > 0 && HasWon(player, trial, level) && LevelOfRole(player) >= trial.sweepLv;
     const EResultType result = mayEver ? MayTry(player, trial, level, times) : NOT_OPEN;
     return result == ITEM_BACK ? SWEEP_SUCCESS : result;
 }

@@ -9,7 +9,9 @@
 #include "protocol/MsgDef/MsgDef.pb.h"
 #include "protocol/Privilege/Privilege.pb.h"
 #include "tables/CellParsers.h"
+#include "tables/copy/FortuneResult.h"
 #include "util/GameTypes.h"
+#include "util/Numbers.h"
 #include "util/TimeUtil.h"
 
 #include <algorithm>
@@ -109,6 +111,21 @@ void BeginTrialDay(Player& player)
     }
 }
 
+/// Whoever has fought there before it was noted what a fight brings: the easiest fortune level counts in full.
+void CompleteFortune(Player& player)
+{
+    for (const auto& trial : player.world.tables.Get<copyInfo>())
+    {
+        TrialState& state = TrialOf(player, trial->id);
+        if (trial->type == CopyType::COPY_TYPE_FORTUNE && state.passStar > 0 && state.coins.empty())
+        {
+            const std::string easiest(SplitCell(trial->degreeID, ',').front());
+            const std::string level = player.world.tables.Get<copyLevel>().Find(easiest)->levelID;
+            state.coins[ParseInt(level)] = player.world.tables.Get<::FortuneResult>().Find(level)->max;
+        }
+    }
+}
+
 } // namespace
 
 TrialState& TrialOf(Player& player, int32_t trial)
@@ -147,6 +164,7 @@ copyInfo::Pointer TrialWithLevel(const Player& player, int32_t level)
 void AddTrials(Services& services)
 {
     services.Add(MsgDef::MSG_TRIAL, AnswerTrials);
+    services.forEveryPlayer.push_back(CompleteFortune);
     services.onNewDay.push_back(BeginTrialDay);
 }
 

@@ -4,6 +4,7 @@
 #include "util/RecordFields.h"
 
 #include <cstdint>
+#include <map>
 
 namespace localserver
 {
@@ -15,8 +16,9 @@ struct TrialState
     int32_t used = 0;   // tries, since the day began or he bought them back
     int32_t resets = 0; // how often he has bought them back today
     int32_t passStar = 0;
+    std::map<int32_t, int32_t> coins; // by fortune level: what his best fight there has brought
 };
-RECORD_FIELDS(TrialState, used, resets, passStar)
+RECORD_FIELDS(TrialState, used, resets, passStar, coins)
 
 /// By the trial's id in copyInfo.
 TrialState& TrialOf(Player& player, int32_t trial);

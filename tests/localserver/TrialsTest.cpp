@@ -1,5 +1,5 @@
+#include "localserver/services/Trials.h"
 #include "ServiceTest.h"
-
 #include "protocol/BattleServer/BattleServer.pb.h"
 #include "protocol/CommonMsg/CommonMsg.pb.h"
 #include "protocol/CopyService/CopyService.pb.h"
@@ -45,6 +45,7 @@ protected:
     {
         return AskFor(type, level, times).eresulttype();
     }
+    std::string Tip() { return Pushed<CommonMsg::CommonMsgResponse>(MsgDef::MSG_COMMON_MESSAGE).message(); }
     bool BattleBegins(int32_t level)
     {
         BattleServer::BattleServerRequest request;
@@ -57,12 +58,14 @@ protected:
 
 } // namespace
 
-TEST_F(LocalServerTrials, AllDifficultiesShareTriesAndStars)
+TEST_F(LocalServerTrials, AllDifficultiesShareTriesAndEachIsWonByItself)
 {
     EXPECT_EQ(Result(SWEEP_LEVEL_TICKET, Trial), NOT_OPEN) << "not won yet";
     EXPECT_EQ(Result(BATTLE_CLEARING, Trial), BATTLE_CLEAR);
-    EXPECT_EQ(Result(SWEEP_LEVEL_TICKET, Trial + 1, 2), NOT_ENOUGH_TIMES);
-    const MsgCopyResponse swept = AskFor(SWEEP_LEVEL_TICKET, Trial + 1);
+    EXPECT_EQ(Result(SWEEP_LEVEL_TICKET, Trial + 1), NOT_OPEN) << "only the easier one is won";
+    EXPECT_EQ(Tip(), "请先亲自挑战一次该难度，再来扫荡");
+    EXPECT_EQ(Result(SWEEP_LEVEL_TICKET, Trial, 2), NOT_ENOUGH_TIMES);
+    const MsgCopyResponse swept = AskFor(SWEEP_LEVEL_TICKET, Trial);
     EXPECT_EQ(swept.eresulttype(), SWEEP_SUCCESS);
     EXPECT_EQ(swept.copycount(), 0);
     for (const ERequestType type : {BATTLE_ITEMS_BACK, BATTLE_CLEARING, SWEEP_LEVEL_DIAMOND})
@@ -103,16 +106,15 @@ TEST_F(LocalServerTrials, AFightOverMidnightUsesNoTryOfTheNewDay)
 
 TEST_F(LocalServerTrials, WhoeverCantSweepReadsWhy)
 {
-    const auto tip = [this] { return Pushed<CommonMsg::CommonMsgResponse>(MsgDef::MSG_COMMON_MESSAGE).message(); };
     SetDay(2);
     EXPECT_EQ(Result(BATTLE_CLEARING, OnEvenDays), BATTLE_CLEAR);
     player.Pay(SweepTicket, player.Amount(SweepTicket));
     player.Pay(Gold, player.Amount(Gold));
     EXPECT_EQ(Result(SWEEP_LEVEL_DIAMOND, OnEvenDays), NOT_ENOUGH_DIAMOND);
-    EXPECT_EQ(tip(), "元宝不足");
+    EXPECT_EQ(Tip(), "元宝不足");
     SetDay(3);
     EXPECT_EQ(Result(SWEEP_LEVEL_DIAMOND, OnEvenDays), NOT_OPEN);
-    EXPECT_EQ(tip(), "今日不开放");
+    EXPECT_EQ(Tip(), "今日不开放");
 }
 
 TEST_F(LocalServerTrials, TheFortuneLevelPaysWhatWasPickedUp)
@@ -123,7 +125,7 @@ TEST_F(LocalServerTrials, TheFortuneLevelPaysWhatWasPickedUp)
     EXPECT_EQ(player.Amount(Coin), coins + 1500);
     const std::vector<std::string> bag = player.records.Ids(DataSyn::USER_ITEM_BAG);
     AskFor(SWEEP_LEVEL_TICKET, Fortune);
-    EXPECT_EQ(player.Amount(Coin), coins + 1500 + 3000);
+    EXPECT_EQ(player.Amount(Coin), coins + 1500 + 1500) << "no more than his own fight";
     EXPECT_EQ(player.records.Ids(DataSyn::USER_ITEM_BAG), bag) << "nothing but coins";
 
     SetDay(2);
@@ -131,4 +133,12 @@ TEST_F(LocalServerTrials, TheFortuneLevelPaysWhatWasPickedUp)
     coins = player.Amount(Coin);
     AskFor(BATTLE_CLEARING, Fortune, 1, 2'147'483'647);
     EXPECT_EQ(player.Amount(Coin), coins + 6000) << "more than can lie there";
+    AskFor(SWEEP_LEVEL_TICKET, Fortune);
+    EXPECT_EQ(player.Amount(Coin), coins + 6000 + 3000) << "as much as it asks for";
+
+    localserver::TrialOf(player, 2).coins.clear(); // as it was saved before
+    localserver::World next;
+    next.Load(world.Save());
+    const std::map<int32_t, int32_t> easiest{{Fortune, 3000}};
+    EXPECT_EQ(localserver::TrialOf(*next.FindPlayer("a", 1), 2).coins, easiest);
 }

@@ -3,6 +3,7 @@
 #include "hero/panel/RoleLogic.h"
 #include "items/rewards/ShowRewardLogic.h"
 #include "localserver/World.h"
+#include "localserver/services/Campaign.h"
 #include "localserver/services/Trials.h"
 #include "magic/MagicMainLogic.h"
 #include "playerdata/MagicFamDataHolder.h"
@@ -105,6 +106,7 @@ TEST_F(DoubleTap, PaysOnce)
             player.Pay(Sword, player.Amount(Sword));
             player.Give(WeaponPiece, 10);
             localserver::TrialOf(player, 1).passStar = 3;
+            localserver::SetLevelRecord(player, {.levelId = 130101, .passStar = 3});
             MagicChapterInfo chapter{.id = player.id + "_1", .canOpenBoxes = {{.itemID = 2, .itemNum = 2}}};
             chapter.userId = player.id;
             chapter.chapterId = "1";
