@@ -42,8 +42,9 @@ struct TeamFight
     int32_t wave = 0;
     int32_t day = 0;
     std::string promised; // its reward, once he is removed from the team
+    std::string costs;    // the difficulty of which a challenge pays for that; none when leaving has cost one
 };
-RECORD_FIELDS(TeamFight, team, wave, day, promised)
+RECORD_FIELDS(TeamFight, team, wave, day, promised, costs)
 
 BattleTeam& OwnTeam(const Player& player)
 {
@@ -322,6 +323,7 @@ void RemoveMember(Player& leader, const std::string& id)
     if (const auto wave = WaveFoughtBy(member, fight))
     {
         fight.promised = RewardOf(*wave);
+        fight.costs = std::ranges::count(team.winners, id) > 0 ? "" : team.hardID;
     }
     LeaveTeam(member, team);
 }
@@ -351,6 +353,12 @@ void EndFight(Player& player, bool isWon)
         return;
     }
     GiveAll(player, ParseRewards(fight.promised, ';', '_'));
+    if (!fight.costs.empty() && fight.day == player.world.clock.Today())
+    {
+        UserTeamBattleData fighter = TeamFighterOf(player);
+        ++fighter.finishedHardMap[fight.costs].finishTimes;
+        StoreTeamFighter(player, fighter);
+    }
     // A mate may have won the wave meanwhile: then he has been paid by mail.
     if (const auto wave = WaveFoughtBy(player, fight))
     {

@@ -343,6 +343,7 @@ TEST_F(TeamBattles, WhoeverIsRemovedWhileHeFightsIsPaidForHisWin)
     EXPECT_EQ(mate.Amount(801001), pills + 1);
     EXPECT_EQ(mate.Amount(14), 10);
     EXPECT_EQ(TeamOf(player)->wavesWon, 0) << "the others still have to win it";
+    EXPECT_EQ(localserver::ChallengesLeft(mate, "1"), 2) << "else both could repeat it all day";
 }
 
 TEST_F(TeamBattles, WhatWasFoughtYesterdayCostsNoChallengeOfToday)
