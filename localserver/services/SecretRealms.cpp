@@ -625,12 +625,12 @@ void ShowRedPoints(Player& player)
     std::vector<std::string> finished;
     for (const SecretRealm* const realm : RealmsOf(player))
     {
-        if (IsFinished(player.world, *realm))
+        if (isOpen && IsFinished(player.world, *realm))
         {
             finished.push_back(realm->id);
+    const bool isOpen = GuildOf(player) && IsOpen(player, eOpenLevelType::SECRET_AREA);
         }
     }
-    const bool isOpen = GuildOf(player) && IsOpen(player, eOpenLevelType::SECRET_AREA);
     std::vector<std::string> free;
     for (int32_t tile = 1; isOpen && tile <= Tiles; ++tile)
     {
@@ -644,8 +644,8 @@ void ShowRedPoints(Player& player)
     { return player.records.Get<DefendRecord>(DataSyn::SECRETAREA_DEF_RECORD, id).hasKey; };
     player.SetRedPointFor(RedPointOfRealms, finished);
     player.SetRedPointFor(RedPointOfTiles, free);
-    player.SetRedPoint(RedPointOfAttacks, std::ranges::any_of(attacks, hasKey));
-    player.SetRedPoint(RedPointOfPlunder, IsPlundered(player.states.Get<RealmPlunder>()));
+    player.SetRedPoint(RedPointOfAttacks, isOpen && std::ranges::any_of(attacks, hasKey));
+    player.SetRedPoint(RedPointOfPlunder, isOpen && IsPlundered(player.states.Get<RealmPlunder>()));
 }
 
 } // namespace

@@ -171,6 +171,12 @@ TEST_F(SecretRealms, ARealmGathersUntilItIsCollected)
     EXPECT_TRUE(Realm(id).isFinish);
     EXPECT_EQ(Lit(145), id + " ");
     EXPECT_EQ(Lit(164), "1 3 4 ") << "where he can open others";
+    localserver::Leave(player);
+    world.Settle();
+    EXPECT_FALSE(IsLit(145)) << "no way leads there";
+    localserver::Join(player, *localserver::FindGuild(world, "1001"), 1);
+    world.Settle();
+    EXPECT_TRUE(IsLit(145));
     const int64_t coins = player.Amount(1);
     const GroupBaseData before = localserver::GuildOf(player)->data;
     EXPECT_GT(Realm(id).getGS, 0);
