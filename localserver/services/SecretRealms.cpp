@@ -47,9 +47,10 @@ struct RealmDefender
     std::string userId;
     int32_t tile = 0; // of his first screen, from 1
     Places lineup;
+    int64_t late = 0; // milliseconds after it was opened; only the time that he is there yields something for him
     bool hasCollected = false;
 };
-RECORD_FIELDS(RealmDefender, userId, tile, lineup, hasCollected)
+RECORD_FIELDS(RealmDefender, userId, tile, lineup, late, hasCollected)
 
 struct SecretRealm
 {
@@ -150,17 +151,20 @@ SecretBaseInfoSynData RecordOf(World& world, const SecretRealm& realm, int32_t i
         return record;
     }
     const GroupSecretLevelGetResCfg yield = RealmYield(world, *resource, LevelOfRole(*owner, owner->id));
-    const int64_t passed = std::min(world.clock.Now() - realm.begin, TimeOf(world, realm));
+    const int64_t time = TimeOf(world, realm);
+    const int64_t late = index == 0 ? 0 : realm.defenders.at(index).late;
+    const int64_t passed = std::min(world.clock.Now() - realm.begin, time) - late;
     const auto gather = [&](int64_t total, int32_t& gathered, int32_t& robbed)
     {
         total = total * (Whole + record.additionPct) / Whole;
-        robbed = ToInt(static_cast<double>(total * realm.attacks * LostToEachAttack / Whole));
-        gathered = std::max(0, ToInt(static_cast<double>(total * passed / TimeOf(world, realm))) - robbed);
+        robbed = ToInt(static_cast<double>(total * (time - late) / time * realm.attacks * LostToEachAttack / Whole));
+        gathered = std::max(0, ToInt(static_cast<double>(total * passed / time)) - robbed);
     };
     gather(yield.totalProduct, record.getRes, record.robRes);
     gather(yield.totalGroupExp, record.getGE, record.robGE);
     gather(yield.totalGroupSupply, record.getGS, record.robGS);
-    record.dropDiamond = record.isFinish ? yield.dropDiamondId : 0; // there are no drops: the column has the gold
+    // There are no drops: the column has the gold.
+    record.dropDiamond = record.isFinish ? ToInt(static_cast<double>(yield.dropDiamondId * passed / time)) : 0;
     return record;
 }
 
@@ -389,7 +393,7 @@ void EndRealms(World& world)
                   });
 }
 
-/// Each of its defenders gets all of it.
+/// Each of its defenders gets all of it for the time that he was there.
 void Collect(Player& player, const std::string& id)
 {
     World& world = player.world;
@@ -526,7 +530,8 @@ void JoinRealm(Player& player, const JoinSecretDefendReqMsg& wish)
     }
     Require(tile != 0, "没有空闲的秘境位置");
     CheckDefenders(player, lineup);
-    realm.defenders[wish.index()] = {.userId = player.id, .tile = tile, .lineup = lineup};
+    realm.defenders[wish.index()] = {
+        .userId = player.id, .tile = tile, .lineup = lineup, .late = player.world.clock.Now() - realm.begin};
     TellDefenders(player.world, realm);
 }
 
@@ -620,15 +625,16 @@ void FinishRealms(Player& player, const Words&)
     }
 }
 
+/// Without a guild there is no way to the realms: what waits there is marked again once he has joined one.
 void ShowRedPoints(Player& player)
 {
+    const bool isOpen = GuildOf(player) && IsOpen(player, eOpenLevelType::SECRET_AREA);
     std::vector<std::string> finished;
     for (const SecretRealm* const realm : RealmsOf(player))
     {
         if (isOpen && IsFinished(player.world, *realm))
         {
             finished.push_back(realm->id);
-    const bool isOpen = GuildOf(player) && IsOpen(player, eOpenLevelType::SECRET_AREA);
         }
     }
     std::vector<std::string> free;

@@ -269,6 +269,34 @@ TEST_F(SecretRealms, GuildMatesHelpAndAreHelped)
     EXPECT_TRUE(Collect(call.id()).issuccess());
 }
 
+TEST_F(SecretRealms, ARealmPaysForTheTimeThatOneWasThere)
+{
+    const std::string realm = Open(1, {player.id}).createrspmsg().id(); // 40,000 coins in half an hour
+    localserver::Player& mate = world.AddPlayer(world.AddAccount("b", "1"), 1, "阿宁", 0, 20);
+    localserver::Join(mate, *localserver::FindGuild(world, "1001"), 4);
+    PlayAs(mate);
+    Wait(15);
+    const auto joined = Ask(JOIN_SECRET_DEFEND,
+                            [&](GroupSecretCommonReqMsg& request)
+                            {
+                                request.mutable_joinreqmsg()->set_id(realm);
+                                request.mutable_joinreqmsg()->set_index(LEFT);
+                                auto& place = *request.mutable_joinreqmsg()->add_heroid();
+                                place.set_heroid(mate.id);
+                                place.set_pos(0);
+                            });
+    EXPECT_TRUE(joined.issuccess()) << joined.tipmsg();
+    Wait(15);
+    for (const auto& [defender, coins, gold] : {std::tuple(&mate, 22'000, 2), {&player, 44'000, 5}})
+    {
+        PlayAs(*defender);
+        const std::pair before(defender->Amount(1), defender->Amount(2));
+        EXPECT_TRUE(Collect(realm).issuccess());
+        EXPECT_EQ(defender->Amount(1), before.first + coins);
+        EXPECT_EQ(defender->Amount(2), before.second + gold);
+    }
+}
+
 TEST_F(SecretRealms, AttacksBringKeys)
 {
     const std::string first = Open(1, {player.id}, 4).createrspmsg().id();
