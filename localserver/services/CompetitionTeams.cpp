@@ -617,7 +617,7 @@ void ServeStatus(Player& player, const groupCompetition::TeamStatusRequest& requ
         return SetReady(player, request.reqtype() == groupCompetition::SetTeamReady);
     case groupCompetition::LeaveTeam:
         LetSettleIn(player);
-        CancelSearch(player, player);
+        CancelSearch(player, player); // he may have searched without a team
         return LeaveTeam(player);
     case groupCompetition::StartMatching:
         RequireStatus(player, GCompEventsStatus::TeamEvents, "团队赛阶段才能匹配");

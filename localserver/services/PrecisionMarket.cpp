@@ -160,6 +160,7 @@ void CountCharge(Player& player, const Deed& deed)
         {
             push.set_datastr(items);
             push.set_itemgroupid(std::exchange(wanted, 0));
+            // An old week has only waited for this payment: the new one begins at once.
             record.nextClearScoreTime = isWeekOver ? player.world.clock.Now() : record.nextClearScoreTime;
         }
     }
