@@ -29,6 +29,20 @@ struct WorshipState
 };
 RECORD_FIELDS(WorshipState, day, worshippers)
 
+/// Who led the arena when the day began.
+struct ArenaLeaders
+{
+    std::string first;
+    std::string second; // whom the first one worships
+};
+RECORD_FIELDS(ArenaLeaders, first, second)
+
+struct ArenaChampions
+{
+    std::map<int32_t, ArenaLeaders> zones;
+};
+RECORD_FIELDS(ArenaChampions, zones)
+
 /// Of each player.
 struct LastWorship
 {
@@ -71,12 +85,29 @@ bool HasWorshipped(Player& player)
     return player.states.Get<LastWorship>().day == player.world.clock.Today();
 }
 
-/// The first in the arena; for himself it is the next one.
+ArenaLeaders LeadersNow(const Player& player)
+{
+    const std::vector<Player*> fighters = ArenaFighters(player); // residents are always there
+    return {fighters.at(0)->id, fighters.at(1)->id};
+}
+
+/// He stays for the whole day, whoever takes his place in the arena meanwhile.
 Player& Champion(const Player& player)
 {
-    std::vector<Player*> fighters = ArenaFighters(player);
-    std::erase(fighters, &player);
-    return *fighters.front(); // residents are always there
+    auto& zones = player.world.states.Get<ArenaChampions>().zones;
+    const auto [leaders, isNew] = zones.try_emplace(player.start.zone);
+    if (isNew)
+    {
+        leaders->second = LeadersNow(player);
+    }
+    return *FindPerson(player.world,
+                       leaders->second.first == player.id ? leaders->second.second : leaders->second.first);
+}
+
+void ChooseChampion(const std::vector<Player*>& everybody)
+{
+    const Player& anybody = *everybody.front();
+    anybody.world.states.Get<ArenaChampions>().zones[anybody.start.zone] = LeadersNow(anybody);
 }
 
 void Describe(Player& player, WorshipInfo& info)
@@ -165,6 +196,7 @@ void LightWorship(Player& player)
 void AddWorship(Services& services)
 {
     services.Add(MsgDef::MSG_Worship, AnswerWorship);
+    services.onMidnight.push_back(ChooseChampion);
     services.onEntry.push_back(PushWorship);
     services.onNewDay.push_back(PushWorship);
     services.onSettle.push_back(LightWorship);

@@ -12,6 +12,7 @@
 #include "protocol/Task/Task.pb.h"
 #include "protocol/WorshipService/WorshipService.pb.h"
 #include "tests/localserver/ServiceTest.h"
+#include "util/TimeUtil.h"
 #include "welfare/fresher/FrshActDataHolder.h"
 
 using namespace ArenaService;
@@ -305,12 +306,37 @@ TEST_F(ArenaTest, TheLadderRanksNamesTheChampionAndCountsForGoals)
     EXPECT_EQ(localserver::PlaceOf(player, eRankingType::AREN), 19);
     EXPECT_EQ(goal(9), "1/1");
     EXPECT_EQ(goal(10), "2/5");
+}
 
-    WorshipService::WorshipRequest request;
-    request.set_requesttype(WorshipService::WORSHIP_STATE);
-    const auto champion = localserver::ArenaFighters(player).front();
-    EXPECT_EQ(Ask<WorshipService::WorshipResponse>(MsgDef::MSG_Worship, request).byworshippedlist(0).userid(),
-              champion->id);
+TEST_F(ArenaTest, WhoeverIsFirstWhenADayBeginsIsWorshippedUntilItEnds)
+{
+    const auto beginDay = [this]
+    {
+        world.clock.Set(world.clock.Now() + TimeUtil::ONE_DAY_MILLIS);
+        world.Settle();
+    };
+    const auto champion = [this]
+    {
+        WorshipService::WorshipRequest request;
+        request.set_requesttype(WorshipService::WORSHIP_STATE);
+        return Ask<WorshipService::WorshipResponse>(MsgDef::MSG_Worship, request).byworshippedlist(0).userid();
+    };
+    localserver::Player& worshipper = world.AddPlayer(world.AddAccount("b", "1"), 1, "阿宁", 0);
+    const std::string first = localserver::ArenaFighters(player).front()->id;
+    EXPECT_EQ(champion(), first);
+    for (int32_t fight = 0; fight < 20 && localserver::ArenaFighters(player).front() != &player; ++fight)
+    {
+        if (Send(GET_INFO).arenadata().remaincount() == 0)
+        {
+            beginDay();
+        }
+        Fight(Send(GET_INFO).listinfo(0).userid(), true);
+    }
+    ASSERT_EQ(localserver::ArenaFighters(player).front(), &player);
+    PlayAs(worshipper);
+    EXPECT_EQ(champion(), first) << "he was it this morning";
+    beginDay();
+    EXPECT_EQ(champion(), player.id);
 }
 
 TEST_F(ArenaTest, BeginnersAreOfferedRivalsWhomTheyCanBeat)
