@@ -117,22 +117,6 @@ void AnswerSoon(Player& player, const std::string& guildId)
                        });
 }
 
-GuildOutcome ApplyFor(Player& player, Guild* guild)
-{
-    if (const char* const reason = WhyNotJoin(player, guild))
-    {
-        return GuildOutcome::Refused(reason);
-    }
-    if (guild->data.validateType == NON_VALIDATE)
-    {
-        Accept(player, *guild);
-        return {};
-    }
-    Apply(player, *guild);
-    AnswerSoon(player, guild->data.id);
-    return {.tip = "申请已发送，请等待答复"};
-}
-
 // --- leaving
 
 GuildOutcome Quit(Player& player)
@@ -164,6 +148,31 @@ GuildOutcome Quit(Player& player)
 }
 
 } // namespace
+
+GuildOutcome ApplyFor(Player& player, Guild* guild)
+{
+    if (const char* const reason = WhyNotJoin(player, guild))
+    {
+        return GuildOutcome::Refused(reason);
+    }
+    if (guild->data.validateType == NON_VALIDATE)
+    {
+        Accept(player, *guild);
+        return {};
+    }
+    Apply(player, *guild);
+    AnswerSoon(player, guild->data.id);
+    return {.tip = "申请已发送，请等待答复"};
+}
+
+void AnswerApplicants(World& world, const Guild& guild)
+{
+    const std::vector<std::shared_ptr<GuildApplicant>> applicants = guild.applicants;
+    for (const auto& applicant : applicants)
+    {
+        AnswerSoon(*FindPerson(world, applicant->userId), guild.data.id);
+    }
+}
 
 void AwaitAnswers(Player& player)
 {

@@ -2,6 +2,7 @@
 
 #include "engine/ui/Label.h"
 #include "guild/GroupMemberDataHolder.h"
+#include "localserver/GuildJoining.h"
 #include "localserver/People.h"
 #include "localserver/World.h"
 #include "localserver/services/Emails.h"
@@ -19,6 +20,7 @@
 #include "util/TimeUtil.h"
 
 #include <algorithm>
+#include <fmt/format.h>
 
 using namespace groupproto;
 
@@ -105,6 +107,11 @@ void SetField(Player& player, int32_t type, std::string_view field, const Json::
     }
 }
 
+int64_t LastSeen(Player& player)
+{
+    return std::max(player.states.Get<GuildLife>().lastSeen, player.start.time);
+}
+
 GroupMemberData Describe(Player& player, const GuildMember& member)
 {
     const Profile profile = ProfileOf(player);
@@ -114,7 +121,7 @@ GroupMemberData Describe(Player& player, const GuildMember& member)
     return {.id = player.id,
             .userId = player.id,
             .post = member.post,
-            .logoutTime = IsOnline(player) ? 0 : std::max(life.lastSeen, player.start.time),
+            .logoutTime = IsOnline(player) ? 0 : LastSeen(player),
             .name = profile.userName,
             .level = profile.level,
             .headId = profile.headImage,
@@ -571,7 +578,43 @@ void EndDismissedGuilds(World& world)
     }
 }
 
-/// Each day two residents without a guild want to join a player's.
+/// The next in rank leads when a player who does hasn't come for a week. Whoever is away as long is passed over.
+void ReplaceAbsentLeader(World& world, Guild& guild)
+{
+    const int32_t days = GuildRules(world)->autoTransGroupLeaderDay;
+    const int64_t last = world.clock.Now() - days * TimeUtil::ONE_DAY_MILLIS;
+    const auto isThere = [&](const GuildMember& member)
+    {
+        Player& player = *FindPerson(world, member.userId);
+        return IsOnline(player) || LastSeen(player) > last;
+    };
+    const GuildMember* const leader = guild.Leader();
+    if (!leader || isThere(*leader))
+    {
+        return;
+    }
+    const GuildMember* heir = nullptr;
+    for (const auto& member : guild.members)
+    {
+        heir = isThere(*member) && (!heir || member->post < heir->post) ? member.get() : heir;
+    }
+    if (!heir)
+    {
+        return;
+    }
+    Player& former = *FindPerson(world, leader->userId);
+    const std::string& name = FindPerson(world, heir->userId)->name;
+    MakeLeader(guild, heir->userId);
+    Note(world, guild, {.name = name, .logType = LOG_LEADER_TIMEOUT_TRANSFER, .opName = former.name});
+    SendMail(former,
+             {.title = "帮派通知",
+              .content = fmt::format("你已超过{}天没有上线，帮派{}由{}接任帮主，你成为副帮主。", days,
+                                     engine::Label::Escape(guild.data.groupName), engine::Label::Escape(name))});
+    TellMembers(world, guild);
+    AnswerApplicants(world, guild);
+}
+
+/// Each day two residents without a guild want to join a player's, if its conditions allow it.
 void SendApplicants(const Player& leader, Guild& guild)
 {
     if (std::exchange(guild.lastApplication, leader.world.clock.Today()) == leader.world.clock.Today())
@@ -581,9 +624,8 @@ void SendApplicants(const Player& leader, Guild& guild)
     int32_t count = 0;
     for (Player* const other : PeopleAround(leader))
     {
-        if (IsResident(*other) && !GuildOf(*other) && !HasApplied(*other, guild) && count < 2)
+        if (IsResident(*other) && count < 2 && ApplyFor(*other, &guild).isDone)
         {
-            Apply(*other, guild);
             ++count;
         }
     }
@@ -616,6 +658,7 @@ void LeadAsResident(World& world, Guild& guild)
     OpenChapters(leader, guild);
     ResearchSkills(leader, guild);
     TellMembers(world, guild);
+    AnswerApplicants(world, guild);
 }
 
 /// Members see each other as they are now. Only players change without one of the functions above.
@@ -623,6 +666,11 @@ void Follow(Player& player)
 {
     player.states.Get<GuildLife>().lastSeen = player.world.clock.Now();
     EndDismissedGuilds(player.world);
+    const std::vector<std::shared_ptr<Guild>> guilds = GuildsOf(player.world).guilds;
+    for (const auto& each : guilds)
+    {
+        ReplaceAbsentLeader(player.world, *each);
+    }
     Guild* const guild = GuildOf(player);
     if (guild)
     {

@@ -8,6 +8,7 @@
 #include "protocol/DataSyn/DataSyn.pb.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
 #include "protocol/groupproto/groupproto.pb.h"
+#include "util/TimeUtil.h"
 
 using namespace groupproto;
 using namespace localserver;
@@ -241,4 +242,56 @@ TEST_F(GuildLifeTest, LeadersCommandThoseBelowThem)
 
     EXPECT_TRUE(giveUpPost()) << "or he couldn't leave";
     EXPECT_EQ(guild.Find(player.id)->post, MEMBER);
+}
+
+TEST_F(GuildLifeTest, ResidentsHeedWhomAGuildTakes)
+{
+    world.services.chatLines.at("guild")(player, {});
+    Guild& guild = *GuildOf(player);
+    struct
+    {
+        GroupValidateType type;
+        int32_t level;
+        size_t applicants;
+        size_t members;
+    } const days[] = {{JOIN_REFUSED, 10, 0, 0}, {FIRST_VALIDATE, 50, 0, 0}, {NON_VALIDATE, 10, 0, 2}};
+    for (const auto& day : days)
+    {
+        SCOPED_TRACE(day.type);
+        guild.data.validateType = day.type;
+        guild.data.applyLevel = day.level;
+        const size_t before = guild.members.size();
+        world.clock.Set(world.clock.Now() + TimeUtil::ONE_DAY_MILLIS);
+        world.Settle();
+        EXPECT_EQ(guild.applicants.size(), day.applicants);
+        EXPECT_EQ(guild.members.size(), before + day.members);
+    }
+}
+
+TEST_F(GuildLifeTest, TheNextInRankLeadsWhenALeaderStaysAway)
+{
+    world.services.chatLines.at("guild")(player, {});
+    world.Settle();
+    Guild& guild = *GuildOf(player);
+    ASSERT_EQ(guild.applicants.size(), 2);
+    const std::string applicant = guild.applicants.front()->userId;
+    Player& member = world.AddPlayer(world.AddAccount("b", "1"), 1, "阿宁", 0, 20);
+    PlayAs(member);
+    player.session.reset();
+    const int32_t supplies = guild.data.supplies;
+    const auto passDays = [this](int32_t days)
+    {
+        world.clock.Set(world.clock.Now() + days * TimeUtil::ONE_DAY_MILLIS);
+        world.Settle();
+    };
+    passDays(6);
+    EXPECT_EQ(guild.Leader()->userId, player.id);
+    EXPECT_EQ(guild.data.supplies, supplies);
+    passDays(1);
+    EXPECT_TRUE(IsLedByResident(world, guild));
+    EXPECT_EQ(guild.Find(player.id)->post, ASSISTANT_LEADER);
+    EXPECT_TRUE(guild.Find(applicant)) << "somebody answers now";
+    EXPECT_NE(Mails(player, "帮派通知", &Mail::content).find("接任帮主"), std::string::npos);
+    passDays(1);
+    EXPECT_NE(guild.data.supplies, supplies) << "he gathers and spends them";
 }
