@@ -61,6 +61,14 @@ std::string PotOf(int32_t matchId, const std::string& guild)
     return std::to_string(matchId) + " " + guild;
 }
 
+/// Before the players, everybody has bet as the chances are: so no side pays more than the other in the long run.
+int32_t FirstBets(const GCompMatchData& match, const GCompGroupInfo& guild)
+{
+    const std::string both = PotOf(match.matchId, {});
+    const int32_t coins = engine::Random(static_cast<uint32_t>(std::hash<std::string>()(both))).Range(400, 1600) * 100;
+    return coins * StrengthOf(guild) / (StrengthOf(*match.groupA) + StrengthOf(*match.groupB));
+}
+
 GCompGuessGroupInfo Side(World& world, const GCompMatchData& match, const GCompGroupInfo& guild)
 {
     const CompetitionPots& pots = PotsOf(world);
@@ -69,7 +77,7 @@ GCompGuessGroupInfo Side(World& world, const GCompMatchData& match, const GCompG
     GCompGuessGroupInfo side{.groupId = guild.groupId,
                              .groupName = guild.groupName,
                              .groupIcon = guild.groupIcon,
-                             .totalCoin = random.Range(200, 800) * 100,
+                             .totalCoin = FirstBets(match, guild),
                              .totalPlayer = random.Range(10, 60)};
     if (pots.coins.contains(pot))
     {

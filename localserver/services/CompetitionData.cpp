@@ -75,18 +75,16 @@ std::shared_ptr<GCompPersonalRecord> BestOf(const CompetitionMatch& course)
                                                                      .groupScore = fighter.deeds.groupScore});
 }
 
-/// By the scores: in the bracket a guild may go on after a defeat.
-GCompBattleResult StateOf(const GCompMatchData& match, const CompetitionMatch& course, bool isSideA)
+GCompBattleResult StateOf(const GCompMatchData& match, bool isSideA)
 {
     using enum GCompEventsStatus;
     if (match.curStatus == None || match.curStatus == Prepare)
     {
         return GCompBattleResult::NotStart;
     }
-    const bool winsA = course.scoreA == course.scoreB ? match.WinnerIsA() : course.scoreA > course.scoreB;
-    return match.winner.empty() ? GCompBattleResult::Fighting
-           : winsA == isSideA   ? GCompBattleResult::Win
-                                : GCompBattleResult::Lose;
+    return match.winner.empty()           ? GCompBattleResult::Fighting
+           : match.WinnerIsA() == isSideA ? GCompBattleResult::Win
+                                          : GCompBattleResult::Lose;
 }
 
 void TellLive(Player& player, const GCompMatchData& match)
@@ -98,7 +96,7 @@ void TellLive(Player& player, const GCompMatchData& match)
                                                                  .score = score,
                                                                  .groupIcon = guild.groupIcon,
                                                                  .groupName = guild.groupName,
-                                                                 .battleResult = StateOf(match, course, isSideA)});
+                                                                 .battleResult = StateOf(match, isSideA)});
     };
     player.records.SetIfNew(DataSyn::GCompDetailInfo, player.id,
                             GCompDetailInfoSyn{.id = player.id,
@@ -317,8 +315,8 @@ void AnswerData(Player& player, const CommonGetDataReqMsg& request, CommonGetDat
     reply.set_rsttype(groupCompetition::SUCCESS);
     switch (request.reqtype())
     {
-    case groupCompetition::GetMatchView:
-        break; // he has the bracket already
+    case groupCompetition::GetMatchView: // he has the bracket already
+        return BeginForWatchers(player);
     case groupCompetition::GetSelectionData:
         return TellSelection(player, *reply.mutable_selectiondata());
     case groupCompetition::GetGroupScoreRank:

@@ -214,8 +214,7 @@ CompetitionMatch FoughtByChance(World& world, const GCompMatchData& data)
         sides[fighter->isSideA ? 0 : 1].push_back(fighter.get());
     }
     engine::Random random(static_cast<uint32_t>(data.matchId));
-    const bool mayWinA = random.Range(0, 2) == 0; // drawn in any case: all that is drawn later follows it
-    const bool winsA = data.winner.empty() ? mayWinA : data.WinnerIsA();
+    const bool winsA = data.winner.empty() ? WinsByChance(data) : data.WinnerIsA();
     const auto fight = [&](int64_t time, int32_t count, bool isTeam)
     {
         GCompFightingRecord& report = AddReport(match, data.matchId, time);
@@ -349,11 +348,20 @@ bool IsUnfought(Player& player, const GCompMatchData& match)
 std::string WinnerOf(World& world, const GCompMatchData& match)
 {
     const auto played = FindPlayed(world, match);
-    if (!played && !IsToday(world, match))
-    {
-        return {};
-    }
-    return (played && played->scoreB > played->scoreA ? match.groupB : match.groupA)->groupId;
+    return !played ? "" : (played->scoreB > played->scoreA ? match.groupB : match.groupA)->groupId;
+}
+
+bool WinsByChance(const GCompMatchData& match)
+{
+    const int32_t strength = StrengthOf(*match.groupA);
+    engine::Random random(static_cast<uint32_t>(match.matchId));
+    return random.Range(0, strength + StrengthOf(*match.groupB)) < strength;
+}
+
+int32_t StrengthOf(const GCompGroupInfo& guild)
+{
+    constexpr int32_t OfWhoeverIsFirst = 24; // three times that of the sixteenth
+    return OfWhoeverIsFirst - guild.rank;
 }
 
 std::vector<CompetitionFighter> RankingOf(Player& player, GCompMatchTopType level, int32_t GCompMember::*deed)

@@ -9,6 +9,7 @@
 #include <string>
 #include <vector>
 
+struct GCompGroupInfo;
 struct GCompMatchData;
 enum class GCompMatchTopType : int32_t;
 
@@ -44,9 +45,13 @@ RECORD_FIELDS(CompetitionMatch, matchId, level, fighters, reports, scoreA, score
 CompetitionMatch CourseOf(Player& player, const GCompMatchData& match);
 /// Nobody came to it: the bracket lets a guild go on all the same.
 bool IsUnfought(Player& player, const GCompMatchData& match);
-/// Of the match of a player's guild, by the scores. The guild is side A, and wins when they are equal. Empty when it
-/// was in no such match before today.
+/// Of the match of a player's guild, by the scores. The guild is side A, and wins when they are equal. Empty for other
+/// matches.
 std::string WinnerOf(World& world, const GCompMatchData& match);
+/// Of a match that chance decides: whether side A wins it. The better guilds of the audition win more often.
+bool WinsByChance(const GCompMatchData& match);
+/// By its place in the audition. A guild's part of both sides' strength is its chance to win.
+int32_t StrengthOf(const GCompGroupInfo& guild);
 /// Who has fought on a level of this season's bracket, by one of his deeds: the best fifty, without those who have
 /// none. Before this season has come to that level, it is the last one's.
 std::vector<CompetitionFighter> RankingOf(Player& player, GCompMatchTopType level, int32_t GCompMember::*deed);

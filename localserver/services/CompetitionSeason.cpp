@@ -1,6 +1,5 @@
 #include "localserver/services/CompetitionSeason.h"
 
-#include "engine/base/Random.h"
 #include "localserver/Days.h"
 #include "localserver/Guilds.h"
 #include "localserver/People.h"
@@ -97,13 +96,14 @@ CompetitionCalendar& CalendarOf(World& world)
 
 // --- who takes part
 
-std::shared_ptr<GCompGroupInfo> Describe(World& world, const Guild& guild)
+std::shared_ptr<GCompGroupInfo> Describe(World& world, const Guild& guild, int32_t rank = 0)
 {
     auto info = std::make_shared<GCompGroupInfo>();
     info->groupId = guild.data.id;
     info->groupName = guild.data.groupName;
     info->groupIcon = guild.data.iconId;
     info->gCompPower = PowerOf(world, guild);
+    info->rank = rank;
     info->groupLv = guild.data.groupLevel;
     info->memberNum = static_cast<int32_t>(guild.members.size());
     const auto level =
@@ -146,7 +146,7 @@ bool IsNameOnly(const GCompGroupInfo& guild)
     return guild.groupId.front() == 'c';
 }
 
-/// Those that are there, and names.
+/// Those that are there, and names. Their power ranks them.
 Competitors Draw(World& world)
 {
     std::vector<Guild*> guilds = AllGuilds(world);
@@ -161,14 +161,21 @@ Competitors Draw(World& world)
     {
         drawn.push_back(NameOnly(i));
     }
+    Competitors ranked = drawn;
+    std::ranges::stable_sort(ranked, std::greater(), &GCompGroupInfo::gCompPower);
+    for (size_t i = 0; i < ranked.size(); ++i)
+    {
+        ranked[i]->rank = static_cast<int32_t>(i) + 1;
+    }
     return drawn;
 }
 
-/// Whoever founds or ends a guild changes no other's enemies: the same take part all season long.
+/// The audition's end decides. Whoever founds or ends a guild later changes no other's enemies: the same take part all
+/// season long.
 const Competitors& DrawnGuilds(World& world)
 {
     CompetitionCalendar& calendar = CalendarOf(world);
-    if (calendar.drawn != calendar.season.session)
+    if (calendar.drawn != calendar.season.session || calendar.season.stage == GCompStageType::Selection)
     {
         calendar.drawn = calendar.season.session;
         calendar.guilds = Draw(world);
@@ -178,15 +185,27 @@ const Competitors& DrawnGuilds(World& world)
 
 // --- the bracket
 
-bool WinsByChance(int32_t matchId)
+/// The first half of the ranking, where there is room for no more. They keep their order.
+Competitors Qualified(const Competitors& sixteen, GCompMatchNumType size)
 {
-    return engine::Random(static_cast<uint32_t>(matchId)).Range(0, 2) == 0;
+    if (size == GCompMatchNumType::Num16)
+    {
+        return sixteen;
+    }
+    Competitors first = sixteen;
+    std::ranges::stable_sort(first, {}, &GCompGroupInfo::rank);
+    first.resize(MostGuilds / 2);
+    Competitors qualified = sixteen;
+    std::erase_if(qualified, [&first](const auto& guild) { return std::ranges::count(first, guild) == 0; });
+    return qualified;
 }
 
-/// Positions are counted level by level. The player's guild comes first, and has won all its matches up to now.
-Matches Bracket(Competitors guilds, const CompetitionSeason& season, World& world, GCompEventsStatus status)
+/// Positions are counted level by level. A match to which nobody has come doesn't stop the player's own guild, which
+/// is the first one while it is in.
+Matches Bracket(Competitors guilds, const std::string& own, const CompetitionSeason& season, World& world,
+                GCompEventsStatus status)
 {
-    const bool hasOwn = !IsNameOnly(*guilds.front());
+    const bool isPresent = season.session == SeasonOf(world).session;
     Matches matches;
     for (GCompMatchTopType level = FirstLevelOf(season.size); level <= season.level; level = Next(level))
     {
@@ -204,10 +223,9 @@ Matches Bracket(Competitors guilds, const CompetitionSeason& season, World& worl
             {
                 continue;
             }
-            const bool isOwn = i == 0 && hasOwn;
-            const std::string chosen = isOwn && level == season.level ? WinnerOf(world, match) : "";
-            const bool winsA = !chosen.empty() ? chosen == match.groupA->groupId
-                                               : (isOwn && level < season.level) || WinsByChance(match.matchId);
+            const std::string winner = WinnerOf(world, match);
+            const bool goesOn = match.groupA->groupId == own && (isPresent || level < season.level);
+            const bool winsA = winner.empty() ? goesOn || WinsByChance(match) : winner == match.groupA->groupId;
             winners.push_back(winsA ? match.groupA : match.groupB);
             match.winner = winners.back()->groupId;
         }
@@ -233,12 +251,15 @@ GCompMatchSyn ThisSeason(Player& player, const CompetitionSeason& season, const 
     {
         return bracket;
     }
-    const size_t count = season.size == GCompMatchNumType::Num16 ? 16 : 8;
-    bracket.matches = Bracket({sixteen.begin(), sixteen.begin() + static_cast<ptrdiff_t>(count)}, season, player.world,
+    bracket.matches = Bracket(Qualified(sixteen, season.size), sixteen.front()->groupId, season, player.world,
                               MatchDayOf(player.world).status);
-    if (GuildOf(player))
+    const Guild* const guild = GuildOf(player);
+    for (const auto& match : bracket.matches)
     {
-        bracket.matchId = (*std::ranges::find(bracket.matches, season.level, &GCompMatchData::topType))->matchId;
+        if (guild && match->topType == season.level && match->groupA->groupId == guild->data.id)
+        {
+            bracket.matchId = match->matchId;
+        }
     }
     return bracket;
 }
@@ -263,10 +284,11 @@ GCompAuditionSyn LastSeason(Player& player, const CompetitionSeason& season, con
     }
     if (guilds.empty())
     {
-        guilds.assign(sixteen.begin(), sixteen.begin() + (wasLong ? 16 : 8));
+        guilds = Qualified(sixteen, last.size);
     }
     return {.id = player.id,
-            .lastMatches = Bracket(std::move(guilds), last, player.world, GCompEventsStatus::Finish),
+            .lastMatches =
+                Bracket(std::move(guilds), sixteen.front()->groupId, last, player.world, GCompEventsStatus::Finish),
             .lastMatchNumType = last.size,
             .startTime = StartOf(player.world, last.firstDay - days + 1),
             .endTime = StartOf(player.world, last.firstDay) - 1};
@@ -374,15 +396,17 @@ Competitors CompetitorsOf(Player& player)
     Competitors competitors = DrawnGuilds(world);
     for (auto& each : competitors)
     {
-        const Guild* const guild = FindGuild(world, each->groupId);
-        each = guild ? Describe(world, *guild) : each; // it may have ended meanwhile
+        if (const Guild* const guild = FindGuild(world, each->groupId)) // it may have ended meanwhile
+        {
+            each = Describe(world, *guild, each->rank);
+        }
     }
     if (const Guild* const own = GuildOf(player))
     {
         // One that was founded since takes a name's place, and the others keep theirs.
         const auto place = std::ranges::find_if(competitors, [own](const auto& each)
                                                 { return each->groupId == own->data.id || IsNameOnly(*each); });
-        *place = Describe(world, *own);
+        *place = Describe(world, *own, (*place)->rank);
         std::rotate(competitors.begin(), place, place + 1);
     }
     return competitors;

@@ -31,7 +31,7 @@ std::vector<std::shared_ptr<GCompGroupInfo>> CompetitorsOf(Player& player);
 GCompMatchSyn BracketOf(Player& player);
 /// In the bracket of this season or of the last one; none for others.
 std::shared_ptr<GCompMatchData> FindMatch(Player& player, int32_t matchId);
-/// That of his guild, while it is fought or prepared. His guild is side A.
+/// That of his guild, while it is fought or prepared. His guild is side A. None once it is out.
 std::shared_ptr<GCompMatchData> OwnMatchOf(Player& player);
 
 } // namespace localserver

@@ -111,28 +111,40 @@ void RewardFighter(Player& player)
                                           files.m_GCompKillRewardCfg, "击败数");
 }
 
-/// After the final, whether or not he has fought himself: his guild is first or second, and a champion pays by posts
-/// too.
+/// When his guild is out or has won the final, whether or not he has fought himself. A champion pays by posts too.
 void RewardMember(Player& player)
 {
+    struct Place
+    {
+        int32_t rank; // the best one of those who share it
+        const char* name;
+    };
+    constexpr Place First{1, "冠军"};
+    constexpr Place Losers[] = {{9, "十六强"}, {5, "八强"}, {3, "四强"}, {2, "亚军"}}; // by the level of the bracket
+
     const auto match = DecidedMatchOf(player);
-    if (!match || match->topType != GCompMatchTopType::Top2 || IsUnfought(player, *match))
+    if (!match || IsUnfought(player, *match))
     {
         return;
     }
     const Guild& guild = *GuildOf(player);
-    const int32_t rank = match->winner == guild.data.id ? 1 : 2;
+    const bool hasWon = match->winner == guild.data.id;
+    if (hasWon && match->topType != GCompMatchTopType::Top2)
+    {
+        return;
+    }
+    const auto [rank, name] = hasWon ? First : Losers[static_cast<int32_t>(match->topType)];
     const ConfigMgr& files = ConfigMgr::Instance();
     for (const auto& row : player.world.tables.Get<GCompGroupRewardCfg>(files.m_GCompGroupRewardCfg))
     {
         if (IsFor(rank, *row))
         {
-            SendReward(player, rank == 1 ? "你的帮派获得了冠军" : "你的帮派获得了亚军", row->giftId);
+            SendReward(player, std::string("你的帮派获得了") + name, row->giftId);
         }
     }
     for (const auto& row : player.world.tables.Get<GCompChampionRewardCfg>(files.m_GCompChampionRewardCfg))
     {
-        if (rank == 1 && row->position == guild.Find(player.id)->post)
+        if (hasWon && row->position == guild.Find(player.id)->post)
         {
             const bool isLeader = row->position == groupproto::LEADER;
             SendReward(player, isLeader ? "你是冠军帮派的帮主" : "你是冠军帮派的一员", row->rewardId);
@@ -179,6 +191,16 @@ void Begin(World& world, MatchDay& day, GCompEventsStatus status, int64_t time)
     }
 }
 
+void EndGathering(World& world, int64_t time)
+{
+    MatchDay& day = MatchDayOf(world);
+    if (day.status == Prepare && day.endTime == 0)
+    {
+        day.endTime = world.clock.Now() + time;
+        SettleAt(world, day.endTime);
+    }
+}
+
 } // namespace
 
 MatchDay& MatchDayOf(World& world)
@@ -206,11 +228,15 @@ void SetMatchDay(World& world, GCompEventsStatus status)
 
 void BeginSoon(World& world)
 {
-    MatchDay& day = MatchDayOf(world);
-    if (day.status == Prepare && day.endTime == 0)
+    EndGathering(world, ONE_MINUTE_MILLIS);
+}
+
+void BeginForWatchers(const Player& watcher)
+{
+    const auto hasMatch = [](Player* person) { return !IsResident(*person) && OwnMatchOf(*person); };
+    if (std::ranges::none_of(PeopleAround(watcher), hasMatch))
     {
-        day.endTime = world.clock.Now() + ONE_MINUTE_MILLIS;
-        SettleAt(world, day.endTime);
+        EndGathering(watcher.world, 5 * ONE_MINUTE_MILLIS);
     }
 }
 

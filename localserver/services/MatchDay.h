@@ -26,11 +26,13 @@ RECORD_FIELDS(MatchDay, status, startTime, endTime)
 MatchDay& MatchDayOf(World& world);
 /// From the minute before the fights until a minute after their end. It may last past midnight.
 bool IsMatchDayUnderWay(World& world);
-/// Begins it, with its usual length. The gathering lasts until a minute after somebody has come.
+/// Begins it, with its usual length. The gathering lasts until somebody has come.
 void SetMatchDay(World& world, GCompEventsStatus status);
 
 /// Somebody has come to the meeting ground: a gathering ends in a minute.
 void BeginSoon(World& world);
+/// Somebody looks at the bracket: where no player has a match, a gathering ends as soon as he can have bet.
+void BeginForWatchers(const Player& watcher);
 
 // Who is on the meeting ground besides him, whether or not he is there.
 

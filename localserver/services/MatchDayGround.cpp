@@ -1,9 +1,9 @@
 #include "guild/competition/GCompTypes.h"
 #include "guild/matchday/GroupPrepareData.h"
-#include "localserver/Guilds.h"
 #include "localserver/Lobbies.h"
 #include "localserver/People.h"
 #include "localserver/World.h"
+#include "localserver/services/CompetitionSeason.h"
 #include "localserver/services/CompetitionTeams.h"
 #include "localserver/services/MatchDay.h"
 #include "playerdata/HeroRecords.h"
@@ -128,11 +128,10 @@ void MeetingGround::TellVisitor(Player& visitor, const Player& who, Spot spot, L
 
 void MeetingGround::Enter(Player& player, Spot spot, CommonRspMsg& reply)
 {
-    const GCompEventsStatus status = MatchDayOf(player.world).status;
-    if (!GuildOf(player) || status == GCompEventsStatus::None || status == GCompEventsStatus::Finish)
+    if (!OwnMatchOf(player))
     {
         reply.set_rsttype(groupCompetition::DATA_ERROR);
-        reply.set_tipmsg("现在没有比赛");
+        reply.set_tipmsg("你的帮派现在没有比赛");
         return;
     }
     m_lobby.Enter(player, spot);

@@ -6,6 +6,7 @@
 #include "localserver/services/CompetitionSeason.h"
 #include "localserver/services/Emails.h"
 #include "localserver/services/MatchDay.h"
+#include "playerdata/RewardText.h"
 #include "protocol/DataSyn/DataSyn.pb.h"
 #include "protocol/MainMsg/MainMsg.pb.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
@@ -14,7 +15,7 @@
 #include "tests/localserver/ServiceTest.h"
 #include "util/TimeUtil.h"
 
-#include <gtest/gtest.h>
+#include <gmock/gmock.h>
 #include <set>
 
 using groupCompetition::CommonGetDataReqMsg;
@@ -413,4 +414,92 @@ TEST_F(SeasonServiceTest, RanksGuildsAndFighters)
     EXPECT_EQ(fighters.rankdata(1).rank(), 2);
     EXPECT_EQ(fighters.selfrankdata().userid(), player.id);
     EXPECT_EQ(fighters.selfrankdata().rank(), 0);
+}
+
+TEST_F(SeasonServiceTest, TheFirstEightOfTheAuditionFightInASeasonOfEight)
+{
+    Date("2026-12-17T10:00:00");
+    std::set<std::string> first;
+    const auto selection = Get(groupCompetition::GetSelectionData).selectiondata();
+    for (const auto& guild : selection.rankings())
+    {
+        if (guild.ranking() <= 8)
+        {
+            first.insert(guild.name());
+        }
+    }
+    Date("2026-12-18T10:00:00");
+    std::set<std::string> fighting;
+    for (const auto& match : Bracket().matches)
+    {
+        fighting.insert({match->groupA->groupName, match->groupB->groupName});
+    }
+    EXPECT_EQ(fighting, first);
+}
+
+TEST_F(SeasonServiceTest, ADefeatedGuildIsOutUntilTheNextSeason)
+{
+    Date("2026-12-13T10:00:00");
+    const std::string enemy = Bracket().matches.front()->groupB->groupId;
+    Type("1", "4");
+    Player& rival = *localserver::EnemiesOf(player).front();
+    for (int32_t i = 0; i < 50; ++i)
+    {
+        localserver::CountFights(player, {{&player, &rival, groupCompetition::LOSE}}, false);
+    }
+    Pass(10 * Minute);
+    EXPECT_EQ(Bracket().matches.front()->winner, enemy);
+    EXPECT_THAT(Mails(player, "帮派争霸奖励", &localserver::Mail::content), testing::HasSubstr("十六强"));
+
+    Date("2026-12-14T10:00:00");
+    EXPECT_EQ(Bracket().matchId, 0);
+    EXPECT_EQ(Bracket().matches[8]->groupA->groupId, enemy) << "it goes on";
+    groupCompetition::CommonReqMsg enter;
+    enter.set_reqtype(groupCompetition::EnterPrepareArea);
+    EXPECT_EQ(Ask<groupCompetition::CommonRspMsg>(MsgDef::MSG_GROUP_COMPETITION, enter).tipmsg(),
+              "你的帮派现在没有比赛");
+
+    // He can bet and watch.
+    player.Give(Coin, 1000);
+    Get(groupCompetition::GetMatchView);
+    EXPECT_EQ(Bet(Bracket().matches[8]->matchId, enemy, 100), "");
+    Pass(5 * Minute);
+    EXPECT_EQ(Base().eventStatus, TeamEvents);
+
+    Date("2026-12-17T10:00:00");
+    const auto last = player.records.Get<GCompAuditionSyn>(DataSyn::GCompAudition, player.id).lastMatches;
+    EXPECT_EQ(last.front()->winner, enemy);
+    EXPECT_TRUE(std::ranges::none_of(last, [](const auto& match) { return match->winner == "1001"; }));
+    Date("2026-12-22T10:00:00");
+    EXPECT_TRUE(localserver::OwnMatchOf(player));
+}
+
+TEST_F(SeasonServiceTest, AlwaysToBetOnTheWeakerGuildBringsNothing)
+{
+    Date("2026-12-13T10:00:00");
+    constexpr int32_t Stake = 100;
+    int32_t staked = 0;
+    for (int32_t day = 0; day < 180; ++day)
+    {
+        player.Give(Coin, 8 * Stake);
+        Ask<groupCompetition::RspAllGuessInfo>(MsgDef::MSG_GROUP_COMPETITION_QUIZ_SYN,
+                                               groupCompetition::ReqAllGuessInfo());
+        for (const std::string& id : player.records.Ids(DataSyn::GCompCanGuessItem))
+        {
+            const auto match = player.records.Get<GCompGuessBaseInfoSyn>(DataSyn::GCompCanGuessItem, id);
+            if (match.groupA.groupId != "1001") // that one he can decide himself
+            {
+                const auto& weaker = match.BetRateA() > match.BetRateB() ? match.groupA : match.groupB;
+                EXPECT_EQ(Bet(match.matchId, weaker.groupId, Stake), "");
+                staked += Stake;
+            }
+        }
+        Pass(TimeUtil::ONE_DAY_MILLIS);
+    }
+    int32_t won = 0;
+    for (const TagItemInfo& coins : ParseRewards(Mails(player, "帮派争霸竞猜奖励"), ' ', '~'))
+    {
+        won += coins.itemNum;
+    }
+    EXPECT_NEAR(static_cast<double>(won) / staked, 1, 0.15);
 }

@@ -92,6 +92,7 @@ TEST_F(MatchDayEndTest, AMatchGoesOnPastMidnight)
     EXPECT_EQ(localserver::MatchDayOf(world).status, GCompEventsStatus::PersonalEvents);
     ASSERT_TRUE(localserver::OwnMatchOf(player));
     EXPECT_EQ(localserver::OwnMatchOf(player)->matchId, match);
+    Fight(player, groupCompetition::WIN, 30);
     Date("2026-12-14T00:11:50");
     EXPECT_NE(Pushed<groupCompetition::EventsResult>(MsgDef::MSG_GROUP_COMPETITION_EVENTS_FINISHED).wingroupid(), "");
     EXPECT_EQ(localserver::MatchDayOf(world).status, GCompEventsStatus::Finish);
@@ -197,7 +198,7 @@ TEST_F(MatchDayEndTest, TheFinalIsRankedUntilTheNextOne)
     }
 }
 
-TEST_F(MatchDayEndTest, ADefeatStaysOneThoughTheGuildGoesOn)
+TEST_F(MatchDayEndTest, ADefeatIsStillSeenOnTheNextDay)
 {
     Date("2026-12-13T10:00:00");
     Begin("4");

@@ -294,34 +294,46 @@ TEST_F(MeetingGroundAtServerTest, TheEndOfAMatchPastMidnightIsSeenAndTheNextDayB
     const auto isShown = [](const std::string& part) { return UiDriver::IsShown("UI_GCompPrepare/" + part); };
     const auto isGray = []
     { return !SceneObject::Find("BattleCamera/MainCamera")->GetAll<CameraGrayEffect>().empty(); };
-    SetDate("2030-05-01T23:59:00");
+    const auto fight = [this](groupCompetition::GCBattleResult result)
+    {
+        AtServer(
+            [result](LocalServer::Player& player)
+            {
+                const localserver::CompetitionDuel duel{&player, localserver::EnemiesOf(player).front(), result};
+                localserver::CountFights(player, std::vector(20, duel), false);
+            });
+    };
+    const auto enemy = [] { return UiDriver::Text("UI_GCompPrepare/offset/Message/Enemy/Name"); };
+    const auto ownScore = [] { return GroupPrepareViewData::Instance().GetMixRankByIndex(0)->score; };
+    SetDate("2030-04-30T23:59:00");
     BeginDay(4);
     Enter();
-    AtServer(
-        [](LocalServer::Player& player)
-        {
-            std::vector<localserver::CompetitionDuel> duels(
-                20, {&player, localserver::EnemiesOf(player).front(), groupCompetition::LOSE});
-            duels.front().result = groupCompetition::WIN;
-            localserver::CountFights(player, duels, false);
-        });
-    StepUntil([] { return UiDriver::Text("UI_GCompPrepare/offset/Message/Enemy/Score") != "积分：0"; }, Frame);
-    const std::string enemy = UiDriver::Text("UI_GCompPrepare/offset/Message/Enemy/Name");
-    SetDate("2030-05-02T00:09:30");
-    StepUntil([&] { return isShown("Fx_Fail") && !isShown("offset/BtnFight"); });
+    fight(groupCompetition::WIN);
+    StepUntil([] { return UiDriver::Text("UI_GCompPrepare/offset/Message/My/Score") != "积分：0"; }, Frame);
+    const std::string first = enemy();
+    SetDate("2030-05-01T00:09:30");
+    StepUntil([&] { return isShown("Fx_WinWin") && !isShown("offset/BtnFight"); });
     StepFor(1.5f);
-    EXPECT_TRUE(isGray());
-    EXPECT_EQ(UiDriver::Text("UI_GCompPrepare/offset/Message/Enemy/Name"), enemy);
-    EXPECT_NE(UiDriver::Text("UI_GCompPrepare/offset/Message/Enemy/Score"), "积分：0");
-    const auto ownScore = [] { return GroupPrepareViewData::Instance().GetMixRankByIndex(0)->score; };
-    EXPECT_EQ(ownScore(), 10);
+    EXPECT_EQ(enemy(), first);
+    EXPECT_NE(UiDriver::Text("UI_GCompPrepare/offset/Message/My/Score"), "积分：0");
+    EXPECT_GT(ownScore(), 0);
     Picture("MeetingGroundOverPastMidnight");
 
-    SetDate("2030-05-02T00:10:30");
+    SetDate("2030-05-01T00:10:30");
     StepUntil([&] { return UiDriver::Text("UI_GCompPrepare/offset/Message/Time").starts_with("距离开始"); }, Frame);
-    EXPECT_FALSE(isShown("Fx_Fail"));
-    EXPECT_FALSE(isGray());
+    EXPECT_FALSE(isShown("Fx_WinWin"));
     EXPECT_EQ(ownScore(), 0);
-    EXPECT_NE(UiDriver::Text("UI_GCompPrepare/offset/Message/Enemy/Name"), enemy);
+    EXPECT_NE(enemy(), first);
     Picture("MeetingGroundNextDay");
+
+    BeginDay(4);
+    fight(groupCompetition::LOSE);
+    SetDate("2030-05-01T00:25:00");
+    StepUntil([&] { return isShown("Fx_Fail"); });
+    StepFor(1.5f);
+    EXPECT_TRUE(isGray());
+    SetDate("2030-05-02T00:00:30");
+    See("MainCitynew"); // his guild has no match any more
+    StepUntil([] { return Views().IsOnShowing(ViewID::GCompMain); });
+    EXPECT_FALSE(GCompMainLogic::IfCanGoIntoPrepareScene().first);
 }

@@ -260,6 +260,12 @@ void UIGroupPrepare::UpdateTime()
     constexpr int64_t MostSkipped = 2; // by slow frames
     constexpr int64_t Day = 24 * 60 * 60;
 
+    if (m_curEventsStatus == GCompEventsStatus::Prepare && !GCompMatchHolder::Instance().GetMyMatch())
+    {
+        CancelCalls(Timer);
+        UIMsgTips::Show(TextKey::NoMatchToday); // his guild lost yesterday
+        return GroupPrepareLogic::Instance().SendLeavePrepareArea();
+    }
     const int64_t left = GCompUtil::GetStatusLeftSeconds();
     std::string text;
     if (left > 0)
