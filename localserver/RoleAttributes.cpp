@@ -26,6 +26,7 @@
 #include "tables/role/RoleTables.h"
 #include "tables/role/SkillCfg.h"
 #include "util/BeanOperationUtil.h"
+#include "util/Numbers.h"
 
 #include <algorithm>
 
@@ -300,10 +301,15 @@ int32_t SkillPower(const Player& player, const std::string& role)
     return levels * static_cast<int32_t>(player.world.tables.Get<FightingWeightCfg>().Find("14")->weight);
 }
 
-/// The arts give everybody both kinds of attack, and his own is the greater one.
+/// The arts give everybody both kinds of attack, and his own is the greater one. Enemies strike with either kind, so
+/// each defence counts by half. What decides how often blows hit, and how hard, makes a share more of all that.
 int32_t PowerOf(const AttrData& data)
 {
-    return static_cast<int32_t>(data.life / 10) + std::max(data.physiqueAttack, data.spiritAttack) + data.physiqueDef;
+    const int32_t attack = data.spiritAttack > data.physiqueAttack ? data.spiritAttack + data.exemptSpiritDef
+                                                                   : data.physiqueAttack + data.exemptPhysiqueDef;
+    const double strength = static_cast<double>(data.life) / 10 + attack + (data.physiqueDef + data.spiritDef) / 2.0;
+    const double luck = (data.critical + data.dodge) / 10'000.0 + (data.hit + data.toughness) / 30'000.0;
+    return ToInt(strength * (1 + luck));
 }
 
 void AddSource(Sheet& sheet, PowerSource source, Player& player, const RoleBaseInfo& role)

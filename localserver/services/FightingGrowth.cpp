@@ -65,19 +65,19 @@ int32_t EndOf(PowerSource way)
     switch (way)
     {
     case PowerSource::Levels:
-        return 13209;
+        return 19922;
     case PowerSource::Skills:
-        return 1352;
+        return 1371;
     case PowerSource::Equipment:
-        return 2760;
+        return 3519;
     case PowerSource::Spirits:
-        return 2640;
+        return 3271;
     case PowerSource::TaoistArts:
-        return 3504;
+        return 4645;
     case PowerSource::Gems:
-        return 4900;
+        return 5652;
     case PowerSource::FixEquips:
-        return 6081;
+        return 7345;
     }
     return 0;
 }

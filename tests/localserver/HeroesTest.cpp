@@ -4,6 +4,8 @@
 #include "localserver/RoleAttributes.h"
 #include "localserver/services/Equipment.h"
 #include "localserver/services/Skills.h"
+#include "localserver/services/TaoistArts.h"
+#include "playerdata/UserGroupDataHolder.h"
 #include "playerdata/tagItemData.h"
 #include "protocol/DataSyn/DataSyn.pb.h"
 #include "protocol/EquipService/EquipService.pb.h"
@@ -242,12 +244,35 @@ TEST_F(LocalServerHeroes, GainWhatTheirSkillsPromise)
     const int64_t power = Power();
     Ask(SkillService::Skill_Upgrade, 4, 20100104);
     EXPECT_NEAR(attributes().life, before.life + 5 * 40, 1) << "his own equipment adds a share";
-    EXPECT_EQ(Power(), power + 4 * (12 + 4)) << "for each level, and for its life";
+    EXPECT_NEAR(Power(), power + 4 * (12 + 4), 3) << "for each level, and for its life";
     Ask(SkillService::Skill_Upgrade, 2, 20100105);
     EXPECT_EQ(attributes().spiritDef, before.spiritDef + 3 * 3);
-    EXPECT_EQ(Power(), power + 4 * (12 + 4) + 2 * (12 + 3));
-    EXPECT_EQ(localserver::PowerFrom(localserver::PowerSource::Skills, player, hero),
-              12 * (1 + 1 + 1 + 5 + 3 + 1) + 5 * 4 + 3 * 3);
+    EXPECT_NEAR(Power(), power + 4 * (12 + 4) + 2 * (12 + 3), 4);
+    EXPECT_NEAR(localserver::PowerFrom(localserver::PowerSource::Skills, player, hero),
+                12 * (1 + 1 + 1 + 5 + 3 + 1) + 5 * 4 + 3 * 3, 4);
+}
+
+TEST_F(LocalServerHeroes, ShowWhateverMakesThemStronger)
+{
+    const std::string priestess = player.id + "_204001"; // physical attack does nothing for her
+    const auto power = [&] { return Power() + player.records.Number(DataSyn::ROLE_ATTR_ITEM, priestess, "fighting"); };
+    for (int32_t art = 1; art <= 8; ++art)
+    {
+        const int64_t before = power();
+        player.states.Get<localserver::TaoistArts>().levels[art] = 10;
+        player.UpdateAttributes();
+        EXPECT_GT(power(), before) << "art " << art;
+    }
+    for (int32_t skill = 1; skill <= 9; ++skill)
+    {
+        const int64_t before = power();
+        auto own = player.records.Get<UserGroupData>(DataSyn::UserGroupAttributeData, player.id);
+        const std::string id = std::to_string(skill);
+        own.studySkill[id] = std::make_shared<GroupSkillItem>(GroupSkillItem{id, 3});
+        player.records.Set(DataSyn::UserGroupAttributeData, player.id, own);
+        player.UpdateAttributes();
+        EXPECT_GT(power(), before) << "guild skill " << skill;
+    }
 }
 
 TEST_F(LocalServerHeroes, AreNoWeakerForAnAttackThatIsNotTheirs)
@@ -316,7 +341,7 @@ TEST_F(LocalServerHeroes, GainWhatBondsPromise)
     const int64_t power = Power();
     player.AddHero(202001, 2);
     EXPECT_EQ(addition(), alone + 10) << "as soon as the other one joins";
-    EXPECT_EQ(Power(), power + 10);
+    EXPECT_NEAR(Power(), power + 10, 1);
     EXPECT_EQ(localserver::ArmyOf(player, {{hero, 1}}).heroList.front()->attrData->physiqueAttack,
               attributes(hero).totalData.physiqueAttack);
     player.SetHero(hero, "starLevel", 2);
