@@ -100,7 +100,7 @@ TEST_F(ChallengeScreenTest, ThreeEnemiesComeAndOneIsChosen)
     engine::Input::PushButton(true);
     Step();
     Picture("UnendingWarBuffs");
-    EXPECT_EQ(UiDriver::Text("ability/bufflist/bg/des"), "攻击:30%\n防御:10%");
+    EXPECT_EQ(UiDriver::Text("ability/bufflist/bg/des"), "攻击:30%\n防御:30%");
     engine::Input::PushButton(false);
     Step();
     EXPECT_FALSE(UiDriver::IsShown("ability/bufflist"));

@@ -113,7 +113,7 @@ TEST_F(WarSpoilsTest, ASweepLeavesChestsThenBuffs)
     StepUntil([] { return Views().IsOnShowing(UIMagicFamBuffExchangeView::Id); }, Frame);
     EXPECT_FALSE(Views().IsOnShowing(UIMagicFamChestView::Id));
     StepFor(0.5f);
-    EXPECT_EQ(Offer(), "全队生命提升10% 兑换; 全队防御提升30% 兑换; ")
+    EXPECT_EQ(Offer(), "全队生命提升10% 兑换; 全队防御提升90% 兑换; ")
         << "of the first step with a choice, the cheapest first";
 }
 
@@ -168,7 +168,7 @@ TEST_F(WarSpoilsTest, AStageLeavesBuffsForItsStars)
     UIMagicFamBuffExchangeLogic::Show(false);
     StepFor(0.5f);
     Picture("UnendingWarBuffExchange");
-    EXPECT_EQ(Offer(), "全队防御提升10% 兑换; 全队防御提升20% 兑换; 全队攻击提升30% 已兑换; ");
+    EXPECT_EQ(Offer(), "全队防御提升30% 兑换; 全队防御提升60% 兑换; 全队攻击提升30% 已兑换; ");
     UiDriver::Click("UI_BuffExchange/offset/CloseBtn");
     StepFor(0.5f);
     EXPECT_TRUE(UiDriver::IsShown("UI_MsgBox")) << "he could buy one";
@@ -178,7 +178,7 @@ TEST_F(WarSpoilsTest, AStageLeavesBuffsForItsStars)
     StepUntil([] { return Third().starCount == 3; }, Frame);
     StepFor(0.5f);
     Picture("UnendingWarBuffBought");
-    EXPECT_EQ(Offer(), "全队防御提升10% 已兑换; 全队防御提升20% 兑换; 全队攻击提升30% 已兑换; ") << "in their places";
+    EXPECT_EQ(Offer(), "全队防御提升30% 已兑换; 全队防御提升60% 兑换; 全队攻击提升30% 已兑换; ") << "in their places";
     EXPECT_EQ(UiDriver::Text("UI_BuffExchange/offset/Spare/number"), "3");
 
     UiDriver::Click("UI_BuffExchange/offset/CloseBtn"); // the other one costs 4
@@ -193,7 +193,7 @@ TEST_F(WarSpoilsTest, BuffsThatAScriptJudgesAreNotForSaleBeforeIt)
     replaced.Add("UIMagicFamBuffExchangeLogic", "setBuffState", [] {});
     UIMagicFamBuffExchangeLogic::Show(false);
     StepFor(0.5f);
-    EXPECT_EQ(Offer(), "全队防御提升10% 已兑换; 全队防御提升20% 已兑换; 全队攻击提升30% 已兑换; ");
+    EXPECT_EQ(Offer(), "全队防御提升30% 已兑换; 全队防御提升60% 已兑换; 全队攻击提升30% 已兑换; ");
     UiDriver::Click("UI_BuffExchange/offset/CloseBtn");
     StepUntil([] { return !Views().IsOnShowing(UIMagicFamBuffExchangeView::Id); }, Frame);
 }
