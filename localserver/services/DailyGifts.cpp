@@ -86,6 +86,12 @@ void LightGifts(Player& player)
 void AddDailyGifts(Services& services)
 {
     services.Add(MsgDef::MSG_DailyGif, AnswerGifts);
+    services.forEveryPlayer.push_back(
+        [](Player& player)
+        {
+            int32_t& days = player.states.Get<DailyGiftState>().days;
+            days = std::min(days, Gifts); // older files count on
+        });
     services.onEntry.push_back(PushGifts);
     services.onNewDay.push_back(
         [](Player& player)

@@ -21,6 +21,7 @@
 #include <algorithm>
 #include <map>
 #include <optional>
+#include <utility>
 
 using CONFIG_role::EquipAttachCfg;
 using EquipService::EquipRequest;
@@ -29,6 +30,14 @@ using ErrorService::ErrorType;
 
 namespace localserver
 {
+
+/// What was attached to equipment that is given up.
+struct AttachState
+{
+    int32_t rest = 0;     // less than a material is worth
+    bool isCheap = false; // in older files levels have taken ten times the experience
+};
+RECORD_FIELDS(AttachState, rest, isCheap)
 
 namespace
 {
@@ -146,6 +155,19 @@ bool CanWearMore(Player& player)
     return false;
 }
 
+/// As whole materials. The rest is kept until there is more of it.
+void GiveBack(Player& player, int32_t experience)
+{
+    int32_t& rest = player.states.Get<AttachState>().rest;
+    const int32_t each = player.world.tables.Item(AttachMaterial)->enchantExp;
+    rest += experience;
+    if (rest >= each)
+    {
+        player.Give(AttachMaterial, rest / each);
+        rest %= each;
+    }
+}
+
 /// Takes the equipment; what was attached to it comes back as material.
 void GiveUp(Player& player, const std::vector<EquipItem>& equipment)
 {
@@ -156,11 +178,7 @@ void GiveUp(Player& player, const std::vector<EquipItem>& equipment)
         experience += AttachExperience(piece, levels);
         player.records.Remove(DataSyn::EQUIP_ITEM, piece.id);
     }
-    const auto material = player.world.tables.Item(AttachMaterial);
-    if (const int32_t count = experience / material->enchantExp; count > 0)
-    {
-        player.Give(AttachMaterial, count);
-    }
+    GiveBack(player, experience);
 }
 
 void Advance(Player& player, const RoleBaseInfo& role, EquipResponse& reply)
@@ -291,6 +309,26 @@ void AttachAll(Player& player, const RoleBaseInfo& role, int32_t place, EquipRes
     Rise(player, *piece, rest.top->id, 0);
 }
 
+/// Saved equipment keeps its levels. What they no longer take comes back, with what was on its way to the next one.
+void GiveBackWhatWasDearer(Player& player)
+{
+    constexpr int32_t Before = 10; // times as much
+    if (std::exchange(player.states.Get<AttachState>().isCheap, true))
+    {
+        return;
+    }
+    const auto levels = player.world.tables.Get<EquipAttachCfg>();
+    int32_t experience = 0;
+    for (const std::string& id : player.records.Ids(DataSyn::EQUIP_ITEM))
+    {
+        auto piece = player.records.Get<EquipItem>(DataSyn::EQUIP_ITEM, id);
+        experience += std::exchange(piece.exp, 0);
+        experience += AttachExperience(piece, levels) * (Before - 1);
+        player.records.Set(DataSyn::EQUIP_ITEM, id, piece);
+    }
+    GiveBack(player, experience);
+}
+
 void Answer(Player& player, const EquipRequest& request, EquipResponse& reply)
 {
     reply.set_eventtype(request.eventtype());
@@ -375,6 +413,7 @@ void AddEquipment(Services& services)
 {
     services.Add(MsgDef::MSG_EQUIP, Answer);
     services.advice[Assistant::EventID::TakeUpEquip] = CanWearMore;
+    services.forEveryPlayer.push_back(GiveBackWhatWasDearer);
 }
 
 } // namespace localserver

@@ -55,21 +55,21 @@ TEST_F(AttachScreen, TellsWhatAChoiceCostsAndBrings)
     AtServer([](LocalServer::Player& player) { player.Pay(804001, player.Amount(804001)); });
     StepUntil([] { return GameData::Instance().GetItemCountByModelId(804001) == 0; });
     Sync({Base("h1", 205001, 20),
-          Worn("h1", 0, 700001, 1, 90),
+          Worn("h1", 0, 700001, 1, 9),
           {DataSyn::USER_ITEM_BAG, R"({"id":"b7","modelId":804001,"count":5})", -1, DataSyn::UPDATE_LIST}});
     EquipAttachLogic::Show("h1");
     StepFor(0.3f);
     EXPECT_EQ(Text("Tips"), "请选择装备");
     Click("EquipList/equip_700001");
-    EXPECT_EQ(Text("oneKey/NeedGold/Label"), "846");
-    EXPECT_EQ(Text("Progress Bar/value"), "90/100");
+    EXPECT_EQ(Text("oneKey/NeedGold/Label"), "85");
+    EXPECT_EQ(Text("Progress Bar/value"), "9/10");
     Click("StrengthBtn");
     EXPECT_EQ(Text("Tips"), "请选择附灵材料");
 
     Click(Cell(0));
-    EXPECT_EQ(Text("Progress Bar/value"), "40/200");
+    EXPECT_EQ(Text("Progress Bar/value"), "29/30");
     EXPECT_EQ(Text("NeedCoin/Label"), "500");
-    EXPECT_EQ(Text("Level"), "等级：1/5");
+    EXPECT_EQ(Text("Level"), "等级：2/5");
     EquipService::EquipResponse reply;
     reply.set_eventtype(EquipService::Equip_Attach);
     reply.set_error(0);
@@ -88,17 +88,17 @@ TEST_F(AttachScreen, TellsWhatAChoiceCostsAndBrings)
     StepUntil([] { return Views().IsOnShowing(ViewID::MsgTips); });
     EXPECT_EQ(UiDriver::Text("LblContent"), "材料不足");
     StepUntil([] { return !Views().IsOnShowing(ViewID::NewUIWaiting); });
-    EXPECT_EQ(Text("Progress Bar/value"), "40/200") << "the choice stays";
+    EXPECT_EQ(Text("Progress Bar/value"), "29/30") << "the choice stays";
     Click(Cell(0) + "/Reduce");
 
     // A held one is chosen every 0.3 s, and its release is no click.
-    EXPECT_EQ(Text("Progress Bar/value"), "90/100") << "a new choice";
+    EXPECT_EQ(Text("Progress Bar/value"), "9/10") << "a new choice";
     UiDriver::Hold("UI_EquipAttach/offset/" + Cell(0), 0.7f);
     StepFor(0.4f);
-    EXPECT_EQ(Text("Progress Bar/value"), "90/200");
+    EXPECT_EQ(Text("Progress Bar/value"), "9/50");
     Click(Cell(0) + "/Reduce");
     Click(Cell(0) + "/Reduce");
-    EXPECT_EQ(Text("Progress Bar/value"), "90/100");
+    EXPECT_EQ(Text("Progress Bar/value"), "9/10");
     EXPECT_EQ(Text("Tips"), "尚未选择材料");
 
     Click(Cell(0));
@@ -128,18 +128,15 @@ TEST_F(AttachScreen, MaterialsAndGoldMakeAPieceStronger)
     StepFor(0.3f);
     Click("EquipList/equip_700001");
     Click(Cell(0));
-    for (int32_t i = 0; i < 2; ++i) // quick ones count each
-    {
-        StepFor(0.15f);
-        UiDriver::ClickAgain();
-    }
+    StepFor(0.15f);
+    UiDriver::ClickAgain(); // quick ones count each
     Picture("EquipAttach");
     const int64_t coins = Player().Coin();
     Click("StrengthBtn");
-    StepUntil([&] { return piece()->level == 2; });
-    EXPECT_EQ(piece()->exp, 50);
-    EXPECT_EQ(Player().Coin(), coins - 1'500);
-    EXPECT_EQ(GameData::Instance().GetItemCountByModelId(804001), 17);
+    StepUntil([&] { return piece()->level == 5; });
+    EXPECT_EQ(piece()->exp, 0);
+    EXPECT_EQ(Player().Coin(), coins - 1'000);
+    EXPECT_EQ(GameData::Instance().GetItemCountByModelId(804001), 18);
     EXPECT_GT(fighting(), power);
 
     StepUntil([] { return !Views().IsOnShowing(ViewID::NewUIWaiting); });
@@ -148,7 +145,7 @@ TEST_F(AttachScreen, MaterialsAndGoldMakeAPieceStronger)
     StepFor(0.3f);
     UiDriver::Click("UI_MsgBox/offset/RightButton");
     StepUntil([&] { return piece()->level == 6; });
-    EXPECT_EQ(Player().Gold(), gold - 810) << "0.6 for each of 150, 300, 400 and 500 points";
+    EXPECT_EQ(Player().Gold(), gold - 30) << "0.6 for each of 50 points";
     StepUntil([] { return !Views().IsOnShowing(ViewID::NewUIWaiting); });
     StepFor(0.3f);
     Picture("EquipAttachFull");

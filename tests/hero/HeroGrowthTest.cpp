@@ -81,10 +81,10 @@ TEST_F(HeroGrowth, QualityForEquipment)
         [](LocalServer::Player& player)
         {
             Json::Object& piece = player.records.Change(DataSyn::EQUIP_ITEM, "me_1_201001_equip0");
-            piece["level"] = 3; // after levels of 100 and 200
+            piece["level"] = 5; // after levels that took 100
             piece["exp"] = 30;
         });
-    StepUntil([] { return Hero()->GetEquipList().back()->level == 3; });
+    StepUntil([] { return Hero()->GetEquipList().back()->level == 5; });
     const int32_t materials = Owned(804001);
     Click("tabEquip/SmeltingBtn");
     StepUntil([] { return Hero()->QualityId() == "1_2"; });
@@ -92,7 +92,7 @@ TEST_F(HeroGrowth, QualityForEquipment)
     StepFor(4.5f);
     EXPECT_TRUE(Views().IsOnShowing(ViewID::UI_AdvancedSuccess));
     Picture("HeroAdvancedAtServer");
-    EXPECT_EQ(Owned(804001), materials + 6);
+    EXPECT_EQ(Owned(804001), materials + 2);
     UiDriver::Click("UI_AdvancedSuccess/offset/CloseButton");
     StepFor(2);
     EXPECT_TRUE(Views().IsOnShowing(UIShowRewardView::Id)) << "which he is told of";

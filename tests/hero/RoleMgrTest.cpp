@@ -90,10 +90,10 @@ TEST_F(Roles, TheRedMarkShowsWhatWaits)
 
 TEST_F(Roles, GivenUpEquipmentLeavesItsMaterials)
 {
-    Sync({Worn("me", 0, 700001, 3, 30), Worn("me", 1, 700002)});
+    Sync({Worn("me", 0, 700001, 5, 30), Worn("me", 1, 700002)});
     const auto worn = Player().GetEquipList();
-    // 30, and 100 and 200 for the levels before; a piece of the material is worth 50.
-    EXPECT_EQ(RoleMgr::backAdvanceMate(worn), (std::map<int32_t, int32_t>{{804001, 6}}));
+    // 30, and 100 for the levels before; a piece of the material is worth 50.
+    EXPECT_EQ(RoleMgr::backAdvanceMate(worn), (std::map<int32_t, int32_t>{{804001, 2}}));
     EXPECT_TRUE(RoleMgr::backAdvanceMate({worn.back()}).empty());
 }
 

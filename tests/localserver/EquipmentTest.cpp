@@ -89,7 +89,7 @@ TEST_F(LocalServerEquipment, NothingIsAttachedThatIsNotThere)
     EXPECT_EQ(player.Amount(804001), 20);
     EXPECT_EQ(attach(804001, 10), 0);
     EXPECT_EQ(player.Amount(804001), 0);
-    EXPECT_EQ(localserver::EquipmentOf(player, hero).front().level, 5) << "1,000 points";
+    EXPECT_EQ(localserver::EquipmentOf(player, hero).front().level, 6) << "1,000 points";
 }
 
 TEST_F(LocalServerEquipment, WhoeverPutsInAllGemsHearsWhenNoneGoesIn)

@@ -158,14 +158,18 @@ TEST_F(LocalServerHeroes, AdvanceWithSixPieces)
     const int64_t worn = Power();
     EXPECT_GT(worn, bare);
 
-    // Experience 30 at the third attach level, before which lie 100 and 200, gives 6 materials of 50 each.
-    Json::Object& piece = player.records.Change(DataSyn::EQUIP_ITEM, EquipmentOf(player, hero).front().id);
-    piece["level"] = 3;
-    piece["exp"] = 30;
+    // Experience 30 at the fifth attach level, before which lie 100, gives 2 materials of 50 each.
+    const auto attach = [this](int32_t level, int32_t exp)
+    {
+        Json::Object& piece = player.records.Change(DataSyn::EQUIP_ITEM, EquipmentOf(player, hero).front().id);
+        piece["level"] = level;
+        piece["exp"] = exp;
+    };
+    attach(5, 30);
     const int64_t materials = player.Amount(804001);
     const EquipResponse advanced = Ask(EquipService::Advance);
     EXPECT_EQ(advanced.error(), 0);
-    EXPECT_EQ(player.Amount(804001), materials + 6);
+    EXPECT_EQ(player.Amount(804001), materials + 2);
     EXPECT_EQ(player.records.Find(DataSyn::ROLE_BASE_ITEM, hero)->at("qualityId"), "1_2");
     EXPECT_TRUE(EquipmentOf(player, hero).empty());
     EXPECT_GT(Power(), worn) << "what he gave for it still counts";
@@ -173,6 +177,10 @@ TEST_F(LocalServerHeroes, AdvanceWithSixPieces)
     EXPECT_EQ(SkillLevel("20100103"), 1);
 
     EXPECT_FALSE(Ask(EquipService::OneKeyWearEquip).tipmsg().empty()) << "the bag has nothing for the next step";
+    localserver::Equip(player, hero);
+    attach(1, 20);
+    EXPECT_EQ(Ask(EquipService::Advance).error(), 0);
+    EXPECT_EQ(player.Amount(804001), materials + 3) << "with the 30 that were left";
 }
 
 TEST_F(LocalServerHeroes, LearnWhileTheyHavePointsAndCoins)
