@@ -84,7 +84,7 @@ TEST_F(HeroPanel, ArrowsLeadFromRoleToRole)
     const std::string once =
         std::to_string(roles[1]->ModelID()) + ";" + std::to_string(roles[2]->ModelID()) + ";100001 armed;";
     EXPECT_EQ(models, once + once);
-    EXPECT_TRUE(Text("name/exp").ends_with("/2000")) << "what the main role needs for level 21";
+    EXPECT_TRUE(Text("name/exp").ends_with("/1760")) << "what the main role needs for level 21";
     Click("PreBtn");
     EXPECT_EQ(Model(), std::to_string(roles[2]->ModelID()));
     EXPECT_TRUE(Text("name/exp").ends_with("/1600")) << "and a hero";

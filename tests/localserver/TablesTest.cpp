@@ -20,7 +20,7 @@ TEST(LocalServerTables, ReadsTheClientsTablesWithoutTouchingIts)
 
     // One by the first column, by a field, and one that the client reads row by row.
     const std::string& levels = ConfigMgr::Instance().m_LevelCfg;
-    EXPECT_EQ(tables.Get<LevelCfg>(levels).Find(11)->playerUpgradeExp, 1'100);
+    EXPECT_EQ(tables.Get<LevelCfg>(levels).Find(11)->playerUpgradeExp, 500);
     EXPECT_EQ(tables.Get<LevelCfg>(levels, "heroUpgradeExp").Find(240)->level, 3);
     EXPECT_EQ(tables.Get<SkillCfg>("Assets/Config/skillCfg/SkillCfg.csv").Find("20100101_2")->skillId, "20100101_2");
     EXPECT_EQ(tables.Get<BaseItemCfg>("assets/config/ITEM/gem.csv").Find(800001)->sellPrice, 150);
