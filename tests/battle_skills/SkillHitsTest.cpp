@@ -11,6 +11,9 @@
 #include "tables/battle/BattleTables.h"
 #include "tables/role/SkillCfg.h"
 
+#include <map>
+#include <utility>
+
 namespace
 {
 struct Releases
