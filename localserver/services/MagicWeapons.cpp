@@ -104,7 +104,8 @@ void Upgrade(OwnWeapon& weapon, MsgMagicResponse& reply)
     weapon.Save();
 }
 
-/// Others of its kind that he can do without, the least grown first.
+/// Others of its kind that he can do without, the least grown first: what levels have cost comes back, aptitude
+/// doesn't.
 std::vector<std::string> SpareCopiesOf(const OwnWeapon& weapon)
 {
     Player& player = weapon.player;
@@ -120,8 +121,8 @@ std::vector<std::string> SpareCopiesOf(const OwnWeapon& weapon)
                              [&player](const std::string& id)
                              {
                                  const OwnWeapon copy(player, id);
-                                 return std::tuple(copy.Level(), MagicItemExt::GetCurrentExp(copy.item),
-                                                   copy.Aptitude());
+                                 return std::tuple(copy.Aptitude(), copy.Level(),
+                                                   MagicItemExt::GetCurrentExp(copy.item));
                              });
     return copies;
 }

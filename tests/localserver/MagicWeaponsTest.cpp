@@ -116,6 +116,10 @@ TEST_F(LocalServerMagicWeapons, AreNoMaterialOfTheirOwn)
 
 TEST_F(LocalServerMagicWeapons, UseUpTheLeastGrownCopy)
 {
+    const std::string smelted = Give(602101);
+    tagItemData item = Weapon(smelted);
+    item.SetExtendAttr(ItemBag::Magic_Aptitude, "20");
+    player.records.Set(DataSyn::USER_ITEM_BAG, smelted, item);
     const std::string grown = Give(602101);
     RaiseTo(6, grown);
     const std::string copy = Give(602101);
@@ -125,7 +129,8 @@ TEST_F(LocalServerMagicWeapons, UseUpTheLeastGrownCopy)
 
     const int64_t stones = player.Amount(805001);
     EXPECT_TRUE(Do(Magic_Evolution, Give(602101)));
-    EXPECT_FALSE(Has(grown)) << "no other was left";
+    EXPECT_FALSE(Has(grown)) << "its levels come back";
+    EXPECT_TRUE(Has(smelted)) << "aptitude doesn't";
     EXPECT_EQ(player.Amount(805001), stones - 10 + 6);
     EXPECT_EQ(Pushed<CommonMsg::CommonMsgResponse>(MsgDef::MSG_COMMON_MESSAGE).message(),
               "被消耗的诛仙剑升过级，已返还强化石6个");
