@@ -29,23 +29,28 @@ void Fail(MsgItemBagResponse& reply, const std::string& why)
     reply.mutable_rspinfo()->set_tipmsg(why);
 }
 
-/// Whatever is still there of what the player wants to sell.
+/// Whatever is still there of what the player wants to sell, and has a price.
 void Sell(Player& player, const MsgItemBagRequest& request, MsgItemBagResponse& reply)
 {
     bool isSold = false;
+    const char* refusal = "物品数量不足";
     for (const ItemBag::TagItemData& item : request.itemupdatedata())
     {
-        if (const std::optional<int32_t> model = player.TakeFromStack(item.dbid(), item.count()))
+        const auto model = static_cast<int32_t>(player.records.Number(DataSyn::USER_ITEM_BAG, item.dbid(), "modelId"));
+        const auto row = player.world.tables.Item(model);
+        if (row && row->sellPrice < 1)
         {
-            const auto row = player.world.tables.Item(*model);
-            const int64_t price = row ? row->sellPrice : 0;
-            player.Give(static_cast<int32_t>(eSpecialItemId::Coin), price * item.count());
+            refusal = "该物品不能出售";
+        }
+        else if (row && player.TakeFromStack(item.dbid(), item.count()))
+        {
+            player.Give(static_cast<int32_t>(eSpecialItemId::Coin), int64_t{row->sellPrice} * item.count());
             isSold = true;
         }
     }
     if (!isSold)
     {
-        Fail(reply, "物品数量不足");
+        Fail(reply, refusal);
     }
 }
 

@@ -64,6 +64,17 @@ TEST_F(SellItemTest, SellsAsManyAsThePlayerWants)
     EXPECT_EQ(Sale(), "1/1 50");
 }
 
+TEST_F(SellItemTest, WhatHasNoPriceIsNotSold)
+{
+    AtServer([](LocalServer::Player& player)
+             { player.records.Change(DataSyn::USER_ITEM_BAG, "b7")["modelId"] = 704001; });
+    StepUntil([] { return Stack()->modelId == 704001; });
+    Click("SellButton");
+    StepUntil([] { return Views().IsOnShowing(ViewID::MsgTips); });
+    EXPECT_EQ(UiDriver::Text("UI_MsgTips"), "该物品不能出售");
+    EXPECT_EQ(Stack()->count, 10);
+}
+
 TEST_F(SellItemTest, FollowsTheBag)
 {
     Click("MaxButton");
