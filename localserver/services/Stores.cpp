@@ -420,7 +420,7 @@ void Draw(Player& player, const StoreRequest& request, StoreResponse& reply)
         shown.set_modelid(reward->rewardItemId);
         shown.set_count(reward->count);
     }
-    store.drawTime += isOne ? 1 : 10;
+    store.drawTime += isOne ? 1 : 0; // ten at once leave the free one of the day
     store.lastDrawTime = player.world.clock.Now();
     Write(player, store);
 }

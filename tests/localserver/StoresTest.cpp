@@ -130,7 +130,9 @@ TEST_F(LocalServerStores, TheFirstDrawOfADayIsFreeAndTheTenthGood)
     EXPECT_EQ(Draw(Store::oneDraw, Gold).resluttype(), Store::FAIL);
     EXPECT_EQ(Draw(Store::oneDraw, 1).resluttype(), Store::FAIL) << "not for coins";
     Pass(24 * 60);
-    EXPECT_EQ(Draw(Store::oneDraw, Gold).resluttype(), Store::SUCCESS);
+    player.Give(Gold, 900);
+    EXPECT_EQ(Draw(Store::tenDraw, Gold).resluttype(), Store::SUCCESS);
+    EXPECT_EQ(Draw(Store::oneDraw, Gold).resluttype(), Store::SUCCESS) << "ten at once leave the free one";
 }
 
 TEST_F(LocalServerStores, TheExchangeHasLimits)
