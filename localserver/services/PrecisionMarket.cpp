@@ -67,10 +67,10 @@ TargetSellRecord NewWeek(const Player& player, int32_t score)
     return record;
 }
 
-/// The first one begins with some score as a gift.
+/// The first one begins with some score as a gift, which pays for both smaller bundles.
 void LookAfterWeek(Player& player)
 {
-    constexpr int32_t Gift = 30;
+    constexpr int32_t Gift = 42;
     const TargetSellRecord record = Read(player);
     if (record.nextClearScoreTime <= player.world.clock.Now())
     {

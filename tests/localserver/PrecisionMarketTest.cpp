@@ -40,7 +40,7 @@ TEST_F(LocalServerPrecisionMarket, SellsEachBundleOnceForTheScore)
 {
     EXPECT_EQ(Ask(GET_ITEM, 3).tipsmsg(), "积分不足");
     EXPECT_EQ(Ask(GET_ITEM, 1).datastr(), "801001*20,802001*10,1*50000");
-    EXPECT_EQ(Score(), 18);
+    EXPECT_EQ(Score(), 30);
     EXPECT_EQ(Ask(GET_ITEM, 1).tipsmsg(), "该礼包已经过期");
     PassDays(4);
     EXPECT_FALSE(Ask(CHARGE_ITEM, 2).issuccess()) << "its time is over";
@@ -53,11 +53,11 @@ TEST_F(LocalServerPrecisionMarket, ChargingBringsTheBundleThatWasWanted)
 {
     EXPECT_TRUE(Ask(CHARGE_ITEM, 3).issuccess());
     const int64_t gems = Gems();
+    Charge(20);
+    EXPECT_EQ(Score(), 62);
+    EXPECT_EQ(Gems(), gems) << "6 are missing";
     Charge(30);
-    EXPECT_EQ(Score(), 60);
-    EXPECT_EQ(Gems(), gems) << "8 are missing";
-    Charge(30);
-    EXPECT_EQ(Score(), 22);
+    EXPECT_EQ(Score(), 24);
     EXPECT_EQ(Gems(), gems + 5);
 }
 
@@ -77,18 +77,18 @@ TEST_F(LocalServerPrecisionMarket, TheWeekWaitsForWhoeverHasGoneToPay)
     SetTime("2026-12-22T23:55:00");
     EXPECT_TRUE(Ask(CHARGE_ITEM, 3).issuccess());
     SetTime("2026-12-23T00:05:00");
-    EXPECT_EQ(Score(), 30);
+    EXPECT_EQ(Score(), 42);
     Charge(50);
     EXPECT_EQ(Gems(), gems + 5) << "with what he had saved";
     world.Settle();
-    EXPECT_EQ(Score(), 12) << "the rest of what he has paid in the new week is his";
+    EXPECT_EQ(Score(), 24) << "the rest of what he has paid in the new week is his";
     EXPECT_TRUE(Ask(CHARGE_ITEM, 2).issuccess());
 
     SetTime("2026-12-29T23:55:00");
     EXPECT_TRUE(Ask(CHARGE_ITEM, 3).issuccess());
     SetTime("2026-12-30T00:05:00");
     Charge(6);
-    EXPECT_EQ(Score(), 18);
+    EXPECT_EQ(Score(), 30);
     SetTime("2026-12-30T00:25:00");
     EXPECT_EQ(Score(), 6) << "it didn't suffice";
 }

@@ -132,8 +132,8 @@ TEST_F(PrecisionMarketWindow, TheScorePaysForBundles)
 {
     Picture("PrecisionMarket");
     EXPECT_EQ(UiDriver::Text(Cell(1, "Price/Num")) + " " + UiDriver::Text(Cell(1, "Deductible/Num")), "30元 30元");
-    EXPECT_EQ(UiDriver::Text(Cell(2, "Price/Num")) + " " + UiDriver::Text(Cell(2, "Deductible/Num")), "68元 30元");
-    EXPECT_EQ(UiDriver::Text(Cell(2, "BtnRecharge")), "还需充值38元");
+    EXPECT_EQ(UiDriver::Text(Cell(2, "Price/Num")) + " " + UiDriver::Text(Cell(2, "Deductible/Num")), "68元 42元");
+    EXPECT_EQ(UiDriver::Text(Cell(2, "BtnRecharge")), "还需充值26元");
     const int64_t coins = Player().Coin();
     UiDriver::Click(Cell(1, "BtnReceive"));
     StepUntil([] { return Views().IsOnShowing(ViewID::UIRewardInfo); });
@@ -142,9 +142,9 @@ TEST_F(PrecisionMarketWindow, TheScorePaysForBundles)
     EXPECT_THAT(PrecisionMarketMainLogic::Instance().GetGetedReward(), ElementsAre(2));
     Views().CloseView(ViewID::UIRewardInfo);
     StepFor(0.3f);
-    EXPECT_EQ(UiDriver::Text("UI_PrecisionMarket/offset/Deductibles"), "当前积分：0");
+    EXPECT_EQ(UiDriver::Text("UI_PrecisionMarket/offset/Deductibles"), "当前积分：12");
     EXPECT_FALSE(IsSeen(2)) << "two are left";
-    EXPECT_EQ(UiDriver::Text(Cell(0, "BtnRecharge")), "还需充值12元");
+    EXPECT_TRUE(UiDriver::IsShown(Cell(0, "BtnReceive"))) << "the rest pays for the smallest, too";
 }
 
 TEST_F(PrecisionMarketWindow, WhatIsMissingIsCharged)
@@ -157,7 +157,7 @@ TEST_F(PrecisionMarketWindow, WhatIsMissingIsCharged)
     EXPECT_EQ(Sent(MSG_BENEFIT_ITEM), "08 01 10 03");
     AtServer([](LocalServer::Player& player) { player.Did({localserver::Deed::Charge, 9'800, 980}); });
     StepUntil([] { return !PrecisionMarketMainLogic::Instance().GetGetedReward().empty(); });
-    EXPECT_EQ(UiDriver::Text("UI_PrecisionMarket/offset/Deductibles"), "当前积分：60") << "30 and 98 less 68";
+    EXPECT_EQ(UiDriver::Text("UI_PrecisionMarket/offset/Deductibles"), "当前积分：72") << "42 and 98 less 68";
 }
 
 TEST_F(PrecisionMarketWindow, HidesWhatIsOver)
