@@ -3,12 +3,14 @@
 #include "localserver/Services.h"
 #include "localserver/World.h"
 #include "localserver/services/Activities.h"
+#include "localserver/services/Emails.h"
 #include "protocol/DataSyn/DataSyn.pb.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
 #include "protocol/activityRedEnvelopeType/activityRedEnvelopeType.pb.h"
 #include "util/GameTypes.h"
 
 #include <algorithm>
+#include <fmt/format.h>
 
 using activityRedEnvelopeType::ActivityCommonReqMsg;
 using activityRedEnvelopeType::ActivityCommonRspMsg;
@@ -89,6 +91,19 @@ void SaveGold(Player& player, const Deed& deed)
     }
 }
 
+/// What he hasn't taken comes by mail.
+void EndSaving(Player& player)
+{
+    const auto savings = SavingsOf(player);
+    if (savings && !savings->istaken && savings->goldCount > 0)
+    {
+        SendMail(player,
+                 {.title = "天天红包",
+                  .content = "这是你存入红包而没有领取的元宝，请收下。",
+                  .goods = fmt::format("{}~{}", static_cast<int32_t>(eSpecialItemId::Gold), savings->goldCount)});
+    }
+}
+
 /// Returns why not; nothing when he has the gold now.
 const char* ClaimSavings(Player& player)
 {
@@ -111,7 +126,8 @@ void AddRedEnvelopes(Services& services)
                            .days = DaysToSave + DaysToClaim,
                            .viceDays = DaysToSave,
                            .syncType = DataSyn::ActivityRedEnvelopeType,
-                           .begin = BeginSaving});
+                           .begin = BeginSaving,
+                           .end = EndSaving});
     services.onNewDay.push_back(BeginSavingsDay);
     services.onDeed.push_back(SaveGold);
     services.Add(MsgDef::MSG_ACTIVITY_RedEnvelope_TYPE,

@@ -112,10 +112,13 @@ TEST_F(Savings, AreMarkedOnEachDayOnWhichTheyWait)
     {
         BeginDay();
     }
+    EXPECT_EQ(Mails(player, "天天红包"), "2~100 ") << "what he left there";
     AreEnvelopesMarked();
     EXPECT_EQ(OpenEnvelopes(), "");
     BeginDay();
     EXPECT_FALSE(AreEnvelopesMarked()) << "he has the gold";
+    BeginDay();
+    EXPECT_EQ(Mails(player, "天天红包"), "2~100 ") << "only once";
 }
 
 TEST_F(Savings, WhatWasWonYesterdayIsNotMissed)
