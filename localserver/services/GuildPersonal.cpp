@@ -115,9 +115,9 @@ void Donate(Player& player, Guild& guild, int32_t id, GroupPersonalCommonRspMsg&
     else
     {
         guild.data.token += donation->donateVal;
-        const auto today =
-            static_cast<int32_t>(player.records.Number(DataSyn::UserGroupAttributeData, player.id, "dayContribution"));
-        contribution = std::clamp(rules->maxContributionLimitPerDay - today, 0, contribution);
+        const int64_t today = player.records.Number(DataSyn::UserGroupAttributeData, player.id, "dayContribution");
+        contribution = today < rules->maxContributionLimitPerDay ? contribution : 0; // up to there nobody is asked
+        player.records.Change(DataSyn::UserGroupAttributeData, player.id)["dayContribution"] = today + contribution;
     }
     player.Give(Contribution, contribution);
     TellMembers(player.world, guild);

@@ -693,8 +693,6 @@ void CountContribution(Player& player, const Deed& deed)
     if (deed.kind == Deed::Gain && deed.what == GuildCoin)
     {
         player.states.Get<GuildLife>().totalContribution += static_cast<int32_t>(deed.count);
-        const int64_t today = player.records.Number(DataSyn::UserGroupAttributeData, player.id, "dayContribution");
-        SetField(player, DataSyn::UserGroupAttributeData, "dayContribution", today + deed.count);
     }
 }
 

@@ -31,7 +31,7 @@ struct UserGroupData
     std::map<std::string, std::shared_ptr<GroupSkillItem>> studySkill;
     int32_t contribution = 0; // his guild coins
     int64_t joinTime = 0;
-    int32_t dayContribution = 0;
+    int32_t dayContribution = 0; // what his tokens have brought today
 };
 RECORD_FIELDS(UserGroupData, groupId, groupName, quitGroupTime, sendEmailTime, applyGroupIdList, studySkill,
               contribution, joinTime, dayContribution)

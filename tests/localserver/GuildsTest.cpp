@@ -182,6 +182,17 @@ TEST_F(GuildsTest, MembersDonate)
     EXPECT_FALSE(ask(groupproto::GROUP_DONATE_TYPE, 1).issuccess()) << "the day's last is made";
     EXPECT_FALSE(ask(groupproto::GROUP_DONATE_TYPE, 4).issuccess()) << "he has no token";
 
+    const auto today = [this]
+    { return player.records.Number(DataSyn::UserGroupAttributeData, player.id, "dayContribution"); };
+    EXPECT_EQ(today(), 0) << "coins don't count for the limit of tokens";
+    player.Give(806006, 30);
+    player.records.Change(DataSyn::UserGroupAttributeData, player.id)["dayContribution"] = 460; // of 500
+    const int64_t contribution = player.Amount(7);
+    EXPECT_TRUE(ask(groupproto::GROUP_DONATE_TYPE, 5).issuccess());
+    EXPECT_EQ(player.Amount(7), contribution + 50) << "nobody has asked him whether a part may be lost";
+    EXPECT_TRUE(ask(groupproto::GROUP_DONATE_TYPE, 5).issuccess());
+    EXPECT_EQ(player.Amount(7), contribution + 50);
+
     world.clock.Set("2026-12-18T10:00:00");
     world.Settle();
     EXPECT_EQ(guild.dayExp, 0);
