@@ -27,6 +27,7 @@
 #include "util/TimeUtil.h"
 
 #include <algorithm>
+#include <fmt/format.h>
 #include <set>
 
 using namespace PeakArenaService;
@@ -301,8 +302,10 @@ void PayCoins(Player& player)
     if (hours > 0)
     {
         paidUntil += hours * ONE_HOUR_MILLIS;
-        player.Give(static_cast<int32_t>(eSpecialItemId::PeakArenaCoin),
-                    std::min<int64_t>(hours, PeakRules(player)->prizeAccLimit) * CoinsPerHour(player));
+        const int64_t coins = std::min<int64_t>(hours, PeakRules(player)->prizeAccLimit) * CoinsPerHour(player);
+        player.Give(static_cast<int32_t>(eSpecialItemId::PeakArenaCoin), coins);
+        player.world.after({}, // the window that opens now would hide it
+                           [&player, coins] { player.PushTip(fmt::format("巅峰竞技场积累的{}巅峰币已到账", coins)); });
     }
 }
 

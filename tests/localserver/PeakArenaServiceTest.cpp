@@ -2,6 +2,7 @@
 #include "lineup/ArmyInfo.h"
 #include "localserver/services/Rankings.h"
 #include "protocol/BattleServer/BattleServer.pb.h"
+#include "protocol/CommonMsg/CommonMsg.pb.h"
 #include "protocol/DataSyn/DataSyn.pb.h"
 #include "protocol/MsgDef/MsgDef.pb.h"
 #include "protocol/PeakArenaService/PeakArenaService.pb.h"
@@ -131,8 +132,11 @@ TEST_F(PeakArenaSeries, ScoreIsRewardedOnceAndCoinsComeByTheHour)
     EXPECT_TRUE(IsRefused(Do(GET_ALL_SCORE_REWARD)));
 
     world.clock.Set("2026-12-16T12:30:00");
+    world.after = [](std::chrono::milliseconds, const std::function<void()>& work) { work(); };
     const int32_t perHour = Do(GET_DATA).gaincurrencyperhour();
     EXPECT_EQ(player.Amount(9), coins + 50 + 2 * perHour);
+    EXPECT_EQ(Pushed<CommonMsg::CommonMsgResponse>(MsgDef::MSG_COMMON_MESSAGE).message(),
+              "巅峰竞技场积累的" + std::to_string(2 * perHour) + "巅峰币已到账");
     Do(GET_DATA);
     EXPECT_EQ(player.Amount(9), coins + 50 + 2 * perHour) << "once";
     Do(ARENA_FIGHT_START, rival);
